@@ -1,0 +1,194 @@
+#pragma once
+#include <concepts>
+#include <cstddef>
+#include <cstdint>
+#include <memory>
+#include <stdexcept>
+#include <string>
+#include <type_traits>
+#include <utility>
+#include <vector>
+
+#include "engine/Leaving.h"
+#include "engine/Log.h"
+
+// A handle, a list entry or a number that is not there. Ends the piece of work that met it, see guarded().
+struct Missing : std::runtime_error {
+    using std::runtime_error::runtime_error;
+};
+
+// Shared handle. Using an empty one throws, so that a guard can end just that piece of work.
+template <class T>
+class Ref {
+public:
+    Ref() = default;
+    Ref(std::nullptr_t) {}
+    explicit Ref(std::shared_ptr<T> p) : p_(std::move(p)) {}
+    template <class U>
+        requires std::convertible_to<U*, T*>
+    Ref(const Ref<U>& o) : p_(o.shared()) {}
+
+    T* operator->() const { return &**this; }
+    T& operator*() const {
+        if (!p_) throw Missing("empty handle");
+        return *p_;
+    }
+    explicit operator bool() const { return bool(p_); }
+    // The same object? Works for classes that are only declared.
+    template <class U>
+    bool operator==(const Ref<U>& o) const {
+        return !p_.owner_before(o.shared()) && !o.shared().owner_before(p_);
+    }
+    bool operator==(std::nullptr_t) const { return !p_; }
+    const std::shared_ptr<T>& shared() const { return p_; }
+
+private:
+    std::shared_ptr<T> p_;
+};
+
+// Back reference: does not keep the object alive.
+template <class T>
+class Weak {
+public:
+    Weak() = default;
+    Weak(std::nullptr_t) {}
+    template <class U>
+    Weak(const Ref<U>& o) : p_(o.shared()) {}
+    Ref<T> get() const { return Ref<T>(p_.lock()); }
+    // Was one ever set? True also when the object is gone.
+    bool isSet() const {
+        const std::weak_ptr<T> none;
+        return p_.owner_before(none) || none.owner_before(p_);
+    }
+
+private:
+    std::weak_ptr<T> p_;
+};
+
+// Base of everything that is shared. Objects come from make<T>(...); then create(...) runs, where a class has one.
+struct Object : std::enable_shared_from_this<Object> {
+    virtual ~Object() = default;
+};
+
+template <class T>
+Ref<T> self(T* t) {
+    return Ref<T>(std::static_pointer_cast<T>(t->shared_from_this()));
+}
+
+template <class T, class... A>
+Ref<T> make(A&&... a) {
+    Ref<T> r(std::shared_ptr<T>(new T(), [](T* t) { engine::Leaving::list.emplace_back(t); }));
+    if constexpr (requires { r->create(std::forward<A>(a)...); })
+        r->create(std::forward<A>(a)...);
+    else
+        static_assert(sizeof...(A) == 0, "no create() takes these");
+    return r;
+}
+
+// The same object as a T, or empty.
+template <class T, class U>
+Ref<T> as(const Ref<U>& r) {
+    return Ref<T>(std::dynamic_pointer_cast<T>(r.shared()));
+}
+
+// Growable list of shared objects; entries may be empty. Shared by Ref, as callers rely on it.
+template <class T>
+class mVector : public Object {
+public:
+    void addElement(Ref<T> t) { a_.push_back(std::move(t)); }
+    void insertElementAt(Ref<T> t, int i) {
+        if (i < 0 || i > size()) throw Missing("list index");
+        a_.insert(a_.begin() + i, std::move(t));
+    }
+    // Past the end: an empty handle.
+    const Ref<T>& elementAt(int i) const {
+        static const Ref<T> none;
+        return i < 0 || i >= size() ? none : a_[size_t(i)];
+    }
+    void set(int i, Ref<T> t) {
+        if (i >= 0 && i < size()) a_[size_t(i)] = std::move(t);
+    }
+    void setElementAt(Ref<T> t, int i) { set(i, std::move(t)); }
+    void removeElementAt(int i) {
+        if (i >= 0 && i < size()) a_.erase(a_.begin() + i);
+    }
+    template <class U>
+    void removeElement(const Ref<U>& t) {
+        removeElementAt(indexOf(t));
+    }
+    void removeAllElements() { a_.clear(); }
+    template <class U>
+    int indexOf(const Ref<U>& t) const {
+        for (int i = 0; i < size(); i++)
+            if (a_[size_t(i)] == t) return i;
+        return -1;
+    }
+    template <class U>
+    bool contains(const Ref<U>& t) const {
+        return indexOf(t) >= 0;
+    }
+    int size() const { return int(a_.size()); }
+    const Ref<T>& firstElement() const { return checked(0); }
+    const Ref<T>& lastElement() const { return checked(size() - 1); }
+
+private:
+    const Ref<T>& checked(int i) const {
+        if (i < 0 || i >= size()) throw Missing("empty list");
+        return a_[size_t(i)];
+    }
+    std::vector<Ref<T>> a_;
+};
+
+// List of numbers or texts whose index is checked: a bad one throws.
+template <class T>
+class Array {
+public:
+    Array() = default;
+    explicit Array(int n, const T& value = {}) : a_(size_t(n < 0 ? throw Missing("negative size") : n), value) {}
+    Array(std::initializer_list<T> list) : a_(list) {}
+    Array(std::vector<T> list) : a_(std::move(list)) {}
+    decltype(auto) operator[](int i) { return a_.at(size_t(i)); }
+    decltype(auto) operator[](int i) const { return a_.at(size_t(i)); }
+    int size() const { return int(a_.size()); }
+    bool empty() const { return a_.empty(); }
+    auto begin() { return a_.begin(); }
+    auto end() { return a_.end(); }
+    auto begin() const { return a_.begin(); }
+    auto end() const { return a_.end(); }
+    const std::vector<T>& list() const { return a_; }
+    bool operator==(const Array&) const = default;
+
+private:
+    std::vector<T> a_;
+};
+
+// Division and remainder by a number that came from outside: 0 throws.
+template <class A, class B>
+constexpr auto quot(A a, B b) {
+    if (b == 0) throw Missing("division by zero");
+    return a / b;
+}
+template <class A, class B>
+constexpr auto rest(A a, B b) {
+    if (b == 0) throw Missing("division by zero");
+    return a % b;
+}
+
+// Runs one piece of work. An error ends it with a line in the log and false, and the game goes on.
+template <class F>
+bool guarded(const char* what, F&& work) {
+    try {
+        work();
+        return true;
+    } catch (const std::exception& e) {
+        engine::logRarely(std::string(what) + ": " + e.what());
+        return false;
+    }
+}
+
+// The body of an operation that is not built yet. Says so once in the log.
+#define PENDING(what)                                                                  \
+    do {                                                                               \
+        static const bool told = (engine::log(std::string("not built yet: ") + (what)), true); \
+        (void)told;                                                                    \
+    } while (false)

@@ -1,0 +1,60 @@
+#include "platform/myReader.h"
+
+#include <algorithm>
+#include <stdexcept>
+
+int8_t myReader::readByte() {
+    if (!buffer) throw std::runtime_error("reader is closed");
+    if (posRead >= length()) {
+        posRead = length();
+        throw std::runtime_error(" loi doc sbyte eof ");
+    }
+    return (*buffer)[size_t(posRead++)];
+}
+
+uint64_t myReader::number(int width) {
+    if (!buffer) throw std::runtime_error("reader is closed");
+    uint64_t value = 0;
+    for (int i = 0; i < width; i++) {
+        const int at = posRead++;
+        if (at >= length()) {
+            // One past the end, so that a loop over available() ends here too.
+            posRead = length() + 1;
+            throw std::runtime_error("end of buffer inside a number");
+        }
+        value = value << 8 | uint8_t((*buffer)[size_t(at)]);
+    }
+    return value;
+}
+
+std::string myReader::readUTF() {
+    const auto n = readShort();
+    if (n < 0) throw std::runtime_error("negative text length");
+    const int there = std::min<int>(n, available());
+    if (there < n) {
+        posRead = length();
+        throw std::runtime_error(" loi doc sbyte eof ");
+    }
+    const auto at = buffer->begin() + posRead;
+    posRead += n;
+    return std::string(at, at + n);
+}
+
+void myReader::read(Bytes& data, int off, int len) {
+    for (int i = 0; i < len; i++) data.at(size_t(off + i)) = readByte();
+}
+
+void myReader::readFully(Bytes& data) {
+    if (available() >= int(data.size())) read(data);
+}
+
+Bytes myReader::readBytes(int n) {
+    Bytes data(size_t(checkedCount(n)));
+    read(data);
+    return data;
+}
+
+int myReader::checkedCount(int n, int least) const {
+    if (n < 0 || int64_t(n) * least > available()) throw std::runtime_error("more entries announced than sent");
+    return n;
+}

@@ -1,0 +1,25 @@
+#pragma once
+#include <string_view>
+
+#include "platform/myReader.h"
+
+// Appends numbers (high byte first), flags and texts to a buffer. The counterpart of myReader.
+class myWriter {
+public:
+    void writeByte(int v) { bytes.push_back(int8_t(v)); }
+    void writeBoolean(bool v) { writeByte(v ? 1 : 0); }
+    void writeShort(int v) { number(uint64_t(v), 2); }
+    void writeInt(int32_t v) { number(uint64_t(v), 4); }
+    void writeLong(int64_t v) { number(uint64_t(v), 8); }
+    // A text that its reader could not read back (more than 32767 bytes) throws and writes nothing.
+    void writeUTF(std::string_view text);
+    void write(const Bytes& data) { bytes.insert(bytes.end(), data.begin(), data.end()); }
+    const Bytes& getData() const { return bytes; }
+    int size() const { return int(bytes.size()); }
+
+private:
+    void number(uint64_t v, int width) {
+        for (int shift = 8 * (width - 1); shift >= 0; shift -= 8) bytes.push_back(int8_t(v >> shift));
+    }
+    Bytes bytes;
+};
