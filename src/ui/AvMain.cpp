@@ -42,19 +42,35 @@ const Ref<mFont>& AvMain::setTextColor(int id) {
 
 void AvMain::Font3dWhite(mGraphics& g, const std::string& str, int x, int y, int ar) { PENDING("AvMain.Font3dWhite"); }
 
-void AvMain::Font3dColor(mGraphics& g, const std::string& str, int x, int y, int ar, int8_t color) { PENDING("AvMain.Font3dColor"); }
+void AvMain::Font3dColor(mGraphics& g, const std::string& str, int x, int y, int ar, int8_t color) {
+    PENDING("AvMain.Font3dColor");
+}
 
-void AvMain::Font3dColor(mGraphics& g, const std::string& str, int x, int y, int ar, int8_t colorShadow, int8_t colorFont) { PENDING("AvMain.Font3dColor"); }
+void AvMain::Font3dColor(mGraphics& g, const std::string& str, int x, int y, int ar, int8_t colorShadow,
+                         int8_t colorFont) {
+    PENDING("AvMain.Font3dColor");
+}
 
-void AvMain::Font3dSmall(mGraphics& g, const std::string& str, int x, int y, int ar, int8_t color) { PENDING("AvMain.Font3dSmall"); }
+void AvMain::Font3dSmall(mGraphics& g, const std::string& str, int x, int y, int ar, int8_t color) {
+    PENDING("AvMain.Font3dSmall");
+}
 
-void AvMain::FontBorderColor(mGraphics& g, const std::string& str, int x, int y, int ar, int color, int colorBorder) { PENDING("AvMain.FontBorderColor"); }
+void AvMain::FontBorderColor(mGraphics& g, const std::string& str, int x, int y, int ar, int color, int colorBorder) {
+    PENDING("AvMain.FontBorderColor");
+}
 
-void AvMain::FontBorderSmall(mGraphics& g, const std::string& str, int x, int y, int ar, int color) { PENDING("AvMain.FontBorderSmall"); }
+void AvMain::FontBorderSmall(mGraphics& g, const std::string& str, int x, int y, int ar, int color) {
+    PENDING("AvMain.FontBorderSmall");
+}
 
-void AvMain::FontSevenColor(mGraphics& g, const std::string& str, int x, int y, int ar, int colorBorder) { PENDING("AvMain.FontSevenColor"); }
+void AvMain::FontSevenColor(mGraphics& g, const std::string& str, int x, int y, int ar, int colorBorder) {
+    PENDING("AvMain.FontSevenColor");
+}
 
-void AvMain::PaintName_Image(mGraphics& g, int16_t idIcon, const std::string& str, int x, int y, int ar, int color, int colorBorder) { PENDING("AvMain.PaintName_Image"); }
+void AvMain::PaintName_Image(mGraphics& g, int16_t idIcon, const std::string& str, int x, int y, int ar, int color,
+                             int colorBorder) {
+    PENDING("AvMain.PaintName_Image");
+}
 
 std::string AvMain::getDotNumber(int64_t m) {
     PENDING("AvMain.getDotNumber");
@@ -66,19 +82,33 @@ std::string AvMain::getMoneyShortText(int64_t m) {
     return {};
 }
 
-void AvMain::paintRect(mGraphics& g, int xText, int yText, int wText, int hText, int8_t isborder, int index) { PENDING("AvMain.paintRect"); }
+void AvMain::paintRect(mGraphics& g, int xText, int yText, int wText, int hText, int8_t isborder, int index) {
+    PENDING("AvMain.paintRect");
+}
 
-void AvMain::paintDrawRect(mGraphics& g, int xText, int yText, int wText, int hText) { PENDING("AvMain.paintDrawRect"); }
+void AvMain::paintDrawRect(mGraphics& g, int xText, int yText, int wText, int hText) {
+    PENDING("AvMain.paintDrawRect");
+}
 
-void AvMain::paintSeletedSaveButton(mGraphics& g, int xText, int yText, int wText, int hText) { PENDING("AvMain.paintSeletedSaveButton"); }
+void AvMain::paintSeletedSaveButton(mGraphics& g, int xText, int yText, int wText, int hText) {
+    PENDING("AvMain.paintSeletedSaveButton");
+}
 
-void AvMain::paintRectButton(mGraphics& g, int xText, int yText, int wText, int hText, int index) { PENDING("AvMain.paintRectButton"); }
+void AvMain::paintRectButton(mGraphics& g, int xText, int yText, int wText, int hText, int index) {
+    PENDING("AvMain.paintRectButton");
+}
 
-void AvMain::paintImgButton(mGraphics& g, int xText, int yText, int wText, int hText, int index) { PENDING("AvMain.paintImgButton"); }
+void AvMain::paintImgButton(mGraphics& g, int xText, int yText, int wText, int hText, int index) {
+    PENDING("AvMain.paintImgButton");
+}
 
-void AvMain::paintRectLowGraphic(mGraphics& g, int x, int y, int w, int h, int indexColor) { PENDING("AvMain.paintRectLowGraphic"); }
+void AvMain::paintRectLowGraphic(mGraphics& g, int x, int y, int w, int h, int indexColor) {
+    PENDING("AvMain.paintRectLowGraphic");
+}
 
-void AvMain::paintBgMemListPhatLenh(mGraphics& g, int x, int y, int w, int h) { PENDING("AvMain.paintBgMemListPhatLenh"); }
+void AvMain::paintBgMemListPhatLenh(mGraphics& g, int x, int y, int w, int h) {
+    PENDING("AvMain.paintBgMemListPhatLenh");
+}
 
 void AvMain::paintnenFocus(mGraphics& g, int x, int y, int w, int h) { PENDING("AvMain.paintnenFocus"); }
 
@@ -86,11 +116,15 @@ void AvMain::paintnenFocusSmall(mGraphics& g, int x, int y, int w, int h) { PEND
 
 void AvMain::paintBG_AChi(mGraphics& g, int x, int y, int w, int h, int type) { PENDING("AvMain.paintBG_AChi"); }
 
-void AvMain::paintBG_AChi_Low(mGraphics& g, int x, int y, int w, int h, int type) { PENDING("AvMain.paintBG_AChi_Low"); }
+void AvMain::paintBG_AChi_Low(mGraphics& g, int x, int y, int w, int h, int type) {
+    PENDING("AvMain.paintBG_AChi_Low");
+}
 
 void AvMain::paintBG_Wanted_Room(mGraphics& g, int x, int y, int w, int h) { PENDING("AvMain.paintBG_Wanted_Room"); }
 
-void AvMain::paintBg_WantedList(mGraphics& g, int x, int y, int w, int h, int type, int wCmd) { PENDING("AvMain.paintBg_WantedList"); }
+void AvMain::paintBg_WantedList(mGraphics& g, int x, int y, int w, int h, int type, int wCmd) {
+    PENDING("AvMain.paintBg_WantedList");
+}
 
 void AvMain::paintThongThao(mGraphics& g, int x, int y, int w, int h) { PENDING("AvMain.paintThongThao"); }
 
@@ -98,16 +132,22 @@ void AvMain::paintRuongVip(mGraphics& g, int x, int y, int w, int h) { PENDING("
 
 void AvMain::paintPaper(mGraphics& g, int x, int y, int w, int h, int maxw, int type) { PENDING("AvMain.paintPaper"); }
 
-void AvMain::paintPaper_UpDown(mGraphics& g, int x, int y, int w, int h, int maxw) { PENDING("AvMain.paintPaper_UpDown"); }
+void AvMain::paintPaper_UpDown(mGraphics& g, int x, int y, int w, int h, int maxw) {
+    PENDING("AvMain.paintPaper_UpDown");
+}
 
 void AvMain::load_Img_Blue() { PENDING("AvMain.load_Img_Blue"); }
 
 void AvMain::paintWantedPaper(mGraphics& g, int x, int y, int width, int height) { PENDING("AvMain.paintWantedPaper"); }
 
-void AvMain::paintBgDialogTrangTri(mGraphics& g, int x, int y, int width, int height) { PENDING("AvMain.paintBgDialogTrangTri"); }
+void AvMain::paintBgDialogTrangTri(mGraphics& g, int x, int y, int width, int height) {
+    PENDING("AvMain.paintBgDialogTrangTri");
+}
 
 void AvMain::paintBG_WantedFull(mGraphics& g, int x, int y) { PENDING("AvMain.paintBG_WantedFull"); }
 
-void AvMain::paintBG_Left_Right_Wanted(mGraphics& g, int x, int y, int w, int h, int side) { PENDING("AvMain.paintBG_Left_Right_Wanted"); }
+void AvMain::paintBG_Left_Right_Wanted(mGraphics& g, int x, int y, int w, int h, int side) {
+    PENDING("AvMain.paintBG_Left_Right_Wanted");
+}
 
 void AvMain::paintBG_Wanted(mGraphics& g, int x, int y, int w, int h, int type) { PENDING("AvMain.paintBG_Wanted"); }

@@ -95,8 +95,7 @@ public:
     static void Font3dColor(mGraphics& g, const std::string& str, int x, int y, int ar, int8_t colorShadow,
                             int8_t colorFont);
     static void Font3dSmall(mGraphics& g, const std::string& str, int x, int y, int ar, int8_t color);
-    static void FontBorderColor(mGraphics& g, const std::string& str, int x, int y, int ar, int color,
-                                int colorBorder);
+    static void FontBorderColor(mGraphics& g, const std::string& str, int x, int y, int ar, int color, int colorBorder);
     static void FontBorderSmall(mGraphics& g, const std::string& str, int x, int y, int ar, int color);
     // Changes its colour every 7 ticks. Border -1: a shadow; below that none.
     static void FontSevenColor(mGraphics& g, const std::string& str, int x, int y, int ar, int colorBorder);

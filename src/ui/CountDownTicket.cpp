@@ -14,6 +14,10 @@ std::string CountDownTicket::timeShow(int time) {
     return {};
 }
 
-void CountDownTicket::paintCountDownTicket(mGraphics& g, const Ref<mFont>& f, int x, int y, int anchor) { PENDING("CountDownTicket.paintCountDownTicket"); }
+void CountDownTicket::paintCountDownTicket(mGraphics& g, const Ref<mFont>& f, int x, int y, int anchor) {
+    PENDING("CountDownTicket.paintCountDownTicket");
+}
 
-void CountDownTicket::paintCountDownTicketHour(mGraphics& g, const Ref<mFont>& f, int x, int y, int anchor) { PENDING("CountDownTicket.paintCountDownTicketHour"); }
+void CountDownTicket::paintCountDownTicketHour(mGraphics& g, const Ref<mFont>& f, int x, int y, int anchor) {
+    PENDING("CountDownTicket.paintCountDownTicketHour");
+}

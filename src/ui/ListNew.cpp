@@ -1,6 +1,8 @@
 #include "ui/ListNew.h"
 
-void ListNew::create(int x, int y, int maxW, int maxH, int itemH, int maxSize, int limX, bool isLim0) { PENDING("ListNew.create"); }
+void ListNew::create(int x, int y, int maxW, int maxH, int itemH, int maxSize, int limX, bool isLim0) {
+    PENDING("ListNew.create");
+}
 
 void ListNew::setToX(int value) { PENDING("ListNew.setToX"); }
 

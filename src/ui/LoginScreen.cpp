@@ -23,7 +23,9 @@ bool LoginScreen::keyBack() {
     return {};
 }
 
-void LoginScreen::doLogin(bool isGetData, int8_t typeLogin, const std::string& user, const std::string& pass) { PENDING("LoginScreen.doLogin"); }
+void LoginScreen::doLogin(bool isGetData, int8_t typeLogin, const std::string& user, const std::string& pass) {
+    PENDING("LoginScreen.doLogin");
+}
 
 void LoginScreen::setData() { PENDING("LoginScreen.setData"); }
 
@@ -45,7 +47,9 @@ void LoginScreen::updateYPaintLogo(int y) { PENDING("LoginScreen.updateYPaintLog
 
 void LoginScreen::updateBanhLai() { PENDING("LoginScreen.updateBanhLai"); }
 
-void LoginScreen::addEffectEnd(int16_t type, int subtype, int x, int y, int8_t dir, const Ref<MainObject>& objEff) { PENDING("LoginScreen.addEffectEnd"); }
+void LoginScreen::addEffectEnd(int16_t type, int subtype, int x, int y, int8_t dir, const Ref<MainObject>& objEff) {
+    PENDING("LoginScreen.addEffectEnd");
+}
 
 void LoginScreen::beginShowChar() { PENDING("LoginScreen.beginShowChar"); }
 

@@ -16,9 +16,16 @@ void MainTab::updateShowInfo() { PENDING("MainTab.updateShowInfo"); }
 
 void MainTab::setPosInfo(const Ref<MainItem>& item, int xbe, int ybe) { PENDING("MainTab.setPosInfo"); }
 
-void MainTab::ShowInfo(mGraphics& g, const Ref<MainItem>& itemCur, const Ref<mVector<infoShow>>& infoSS, int8_t typeborder, int x, int y, bool isLv, const Ref<MainObject>& obj, int lvUpPlus) { PENDING("MainTab.ShowInfo"); }
+void MainTab::ShowInfo(mGraphics& g, const Ref<MainItem>& itemCur, const Ref<mVector<infoShow>>& infoSS,
+                       int8_t typeborder, int x, int y, bool isLv, const Ref<MainObject>& obj, int lvUpPlus) {
+    PENDING("MainTab.ShowInfo");
+}
 
-void MainTab::paintInfoEveryWhere(mGraphics& g, const Ref<MainItem>& itemCur, const Ref<mVector<infoShow>>& infoSS, int8_t typeborder, int x, int y, int w, int h, bool isLv, const Ref<MainObject>& obj, int lvUpPlus) { PENDING("MainTab.paintInfoEveryWhere"); }
+void MainTab::paintInfoEveryWhere(mGraphics& g, const Ref<MainItem>& itemCur, const Ref<mVector<infoShow>>& infoSS,
+                                  int8_t typeborder, int x, int y, int w, int h, bool isLv, const Ref<MainObject>& obj,
+                                  int lvUpPlus) {
+    PENDING("MainTab.paintInfoEveryWhere");
+}
 
 void MainTab::paintBgTab(mGraphics& g, int xpaint, bool isClan, int8_t typePaper) { PENDING("MainTab.paintBgTab"); }
 
@@ -28,7 +35,9 @@ void MainTab::paintMoney(mGraphics& g, int x, int y, bool isClan) { PENDING("Mai
 
 void MainTab::paintMoney(mGraphics& g, int x, int y) { PENDING("MainTab.paintMoney"); }
 
-void MainTab::paintListTab(mGraphics& g, int xpaint, const Ref<mVector<MainTab>>& vec, int idSelect) { PENDING("MainTab.paintListTab"); }
+void MainTab::paintListTab(mGraphics& g, int xpaint, const Ref<mVector<MainTab>>& vec, int idSelect) {
+    PENDING("MainTab.paintListTab");
+}
 
 void MainTab::updateTimeCountDownTicket() { PENDING("MainTab.updateTimeCountDownTicket"); }
 

@@ -2,13 +2,24 @@
 
 void Menu::beginMenu() { PENDING("Menu.beginMenu"); }
 
-void Menu::startAt(const Ref<mVector<iCommand>>& menuItems, int pos, const std::string& name) { PENDING("Menu.startAt"); }
+void Menu::startAt(const Ref<mVector<iCommand>>& menuItems, int pos, const std::string& name) {
+    PENDING("Menu.startAt");
+}
 
-void Menu::setinfoDynamic(const Ref<mVector<iCommand>>& menulist, int pos, int idmenu, int idnpc, const std::string& name) { PENDING("Menu.setinfoDynamic"); }
+void Menu::setinfoDynamic(const Ref<mVector<iCommand>>& menulist, int pos, int idmenu, int idnpc,
+                          const std::string& name) {
+    PENDING("Menu.setinfoDynamic");
+}
 
-void Menu::startAt_NPC(const Ref<mVector<iCommand>>& menuItems, const std::string& name, int idNPC, int8_t typeO, bool isHelp, int archor, bool isDynamic) { PENDING("Menu.startAt_NPC"); }
+void Menu::startAt_NPC(const Ref<mVector<iCommand>>& menuItems, const std::string& name, int idNPC, int8_t typeO,
+                       bool isHelp, int archor, bool isDynamic) {
+    PENDING("Menu.startAt_NPC");
+}
 
-void Menu::startAt_NPC_Quest(const Ref<mVector<iCommand>>& menuItems, const std::string& name, int idNPC, int8_t typeO, bool isQuest, int archor) { PENDING("Menu.startAt_NPC_Quest"); }
+void Menu::startAt_NPC_Quest(const Ref<mVector<iCommand>>& menuItems, const std::string& name, int idNPC, int8_t typeO,
+                             bool isQuest, int archor) {
+    PENDING("Menu.startAt_NPC_Quest");
+}
 
 void Menu::setPosNPC(int hBut) { PENDING("Menu.setPosNPC"); }
 

@@ -2,19 +2,34 @@
 
 void MsgDialog::create() { PENDING("MsgDialog.create"); }
 
-void MsgDialog::setinfo(const std::string& info, const Ref<mVector<iCommand>>& vecCmd, bool isCmdClose, int8_t type) { PENDING("MsgDialog.setinfo"); }
+void MsgDialog::setinfo(const std::string& info, const Ref<mVector<iCommand>>& vecCmd, bool isCmdClose, int8_t type) {
+    PENDING("MsgDialog.setinfo");
+}
 
-void MsgDialog::setinfoDownload(const std::string& info, const std::string& link) { PENDING("MsgDialog.setinfoDownload"); }
+void MsgDialog::setinfoDownload(const std::string& info, const std::string& link) {
+    PENDING("MsgDialog.setinfoDownload");
+}
 
-void MsgDialog::setinfoNew(const std::string& info, const Ref<mVector<iCommand>>& vecCmd, bool isCmdClose, const std::string& nameDia) { PENDING("MsgDialog.setinfoNew"); }
+void MsgDialog::setinfoNew(const std::string& info, const Ref<mVector<iCommand>>& vecCmd, bool isCmdClose,
+                           const std::string& nameDia) {
+    PENDING("MsgDialog.setinfoNew");
+}
 
-void MsgDialog::setinfoItem(const std::string& info, const Ref<mVector<MainItem>>& vecitem, const Ref<mVector<iCommand>>& vecCmd, bool isCmdClose) { PENDING("MsgDialog.setinfoItem"); }
+void MsgDialog::setinfoItem(const std::string& info, const Ref<mVector<MainItem>>& vecitem,
+                            const Ref<mVector<iCommand>>& vecCmd, bool isCmdClose) {
+    PENDING("MsgDialog.setinfoItem");
+}
 
-void MsgDialog::setWaitinginfo(const std::string& info, const Ref<mVector<iCommand>>& vecCmd, bool isCmdClose, int8_t type, int time) { PENDING("MsgDialog.setWaitinginfo"); }
+void MsgDialog::setWaitinginfo(const std::string& info, const Ref<mVector<iCommand>>& vecCmd, bool isCmdClose,
+                               int8_t type, int time) {
+    PENDING("MsgDialog.setWaitinginfo");
+}
 
 void MsgDialog::setinfoQuest(const Ref<MainQuest>& quest, bool isNew) { PENDING("MsgDialog.setinfoQuest"); }
 
-void MsgDialog::setNhanTraQuest(const Ref<MainQuest>& quest, const Ref<iCommand>& cmd) { PENDING("MsgDialog.setNhanTraQuest"); }
+void MsgDialog::setNhanTraQuest(const Ref<MainQuest>& quest, const Ref<iCommand>& cmd) {
+    PENDING("MsgDialog.setNhanTraQuest");
+}
 
 void MsgDialog::setinfoSkillInfo(const Ref<Skill_Info>& skill) { PENDING("MsgDialog.setinfoSkillInfo"); }
 

@@ -1,6 +1,9 @@
 #include "ui/PaintListScreen.h"
 
-void PaintListScreen::create(int8_t type, const Ref<mVector<InfoMemList>>& vec, const std::string& name, int maxWSub, int H) { PENDING("PaintListScreen.create"); }
+void PaintListScreen::create(int8_t type, const Ref<mVector<InfoMemList>>& vec, const std::string& name, int maxWSub,
+                             int H) {
+    PENDING("PaintListScreen.create");
+}
 
 void PaintListScreen::paint(mGraphics& g) { PENDING("PaintListScreen.paint"); }
 
@@ -23,7 +26,9 @@ void PaintListScreen::setCamera() { PENDING("PaintListScreen.setCamera"); }
 
 void PaintListScreen::paintBg(mGraphics& g) { PENDING("PaintListScreen.paintBg"); }
 
-void PaintListScreen::paintSelect(mGraphics& g, int xbegin, int ybegin, int wFocus) { PENDING("PaintListScreen.paintSelect"); }
+void PaintListScreen::paintSelect(mGraphics& g, int xbegin, int ybegin, int wFocus) {
+    PENDING("PaintListScreen.paintSelect");
+}
 
 int PaintListScreen::numRow() const {
     PENDING("PaintListScreen.numRow");

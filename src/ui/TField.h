@@ -70,8 +70,8 @@ public:
     void paint(mGraphics& g, bool isSetClip);
     // Leaves the translation shifted; its holder resets it.
     void paintNew(mGraphics& g);
-    void paintInputTf(mGraphics& g, bool iss, int x, int y, int w, int h, int xText, int yText,
-                      const std::string& text, const std::string& info) {}
+    void paintInputTf(mGraphics& g, bool iss, int x, int y, int w, int h, int xText, int yText, const std::string& text,
+                      const std::string& info) {}
 
     static constexpr int KEY_LEFT = 14;
     static constexpr int KEY_RIGHT = 15;

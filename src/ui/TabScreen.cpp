@@ -12,9 +12,14 @@ void TabScreen::endInfoTab() { PENDING("TabScreen.endInfoTab"); }
 
 void TabScreen::updateInfo() { PENDING("TabScreen.updateInfo"); }
 
-void TabScreen::updateVecDataMarket(int8_t index, const Ref<mVector<MainItem>>& vec) { PENDING("TabScreen.updateVecDataMarket"); }
+void TabScreen::updateVecDataMarket(int8_t index, const Ref<mVector<MainItem>>& vec) {
+    PENDING("TabScreen.updateVecDataMarket");
+}
 
-void TabScreen::addEffectNumImage(const std::string& content, int x, int y, int8_t typeColor, const Ref<FrameImage>& fra, int frame) { PENDING("TabScreen.addEffectNumImage"); }
+void TabScreen::addEffectNumImage(const std::string& content, int x, int y, int8_t typeColor,
+                                  const Ref<FrameImage>& fra, int frame) {
+    PENDING("TabScreen.addEffectNumImage");
+}
 
 void TabScreen::paint(mGraphics& g) { PENDING("TabScreen.paint"); }
 

@@ -8,7 +8,9 @@ void iCommand::create(const std::string& caption, int type, const Ref<AvMain>& p
 
 void iCommand::create(const std::string& caption, int type, int subIndex) { PENDING("iCommand.create"); }
 
-void iCommand::create(const std::string& caption, int type, int subType, const Ref<AvMain>& pointer) { PENDING("iCommand.create"); }
+void iCommand::create(const std::string& caption, int type, int subType, const Ref<AvMain>& pointer) {
+    PENDING("iCommand.create");
+}
 
 void iCommand::setTypeSpec() { PENDING("iCommand.setTypeSpec"); }
 
@@ -22,15 +24,24 @@ void iCommand::setItem(const Ref<MainItem>& item) { PENDING("iCommand.setItem");
 
 void iCommand::setFraCaption(const Ref<FrameImage>& fra) { PENDING("iCommand.setFraCaption"); }
 
-void iCommand::setFraCaption(const Ref<FrameImage>& fra, int nframe, int beginframe, int lech) { PENDING("iCommand.setFraCaption"); }
+void iCommand::setFraCaption(const Ref<FrameImage>& fra, int nframe, int beginframe, int lech) {
+    PENDING("iCommand.setFraCaption");
+}
 
 void iCommand::setFraCaption(const Ref<mImage>& img) { PENDING("iCommand.setFraCaption"); }
 
-void iCommand::setPos(int x, int y, const Ref<FrameImage>& fra, const std::string& caption) { PENDING("iCommand.setPos"); }
+void iCommand::setPos(int x, int y, const Ref<FrameImage>& fra, const std::string& caption) {
+    PENDING("iCommand.setPos");
+}
 
-void iCommand::setPos(int x, int y, const Ref<mImage>& img, const std::string& caption, int nframe) { PENDING("iCommand.setPos"); }
+void iCommand::setPos(int x, int y, const Ref<mImage>& img, const std::string& caption, int nframe) {
+    PENDING("iCommand.setPos");
+}
 
-void iCommand::setPos_ShowName(int x, int y, const Ref<FrameImage>& fra, const std::string& clickcaption, int xdich, int ydich) { PENDING("iCommand.setPos_ShowName"); }
+void iCommand::setPos_ShowName(int x, int y, const Ref<FrameImage>& fra, const std::string& clickcaption, int xdich,
+                               int ydich) {
+    PENDING("iCommand.setPos_ShowName");
+}
 
 void iCommand::setPosXY(int x, int y) { PENDING("iCommand.setPosXY"); }
 
@@ -50,7 +61,9 @@ void iCommand::paintCaptionImage(mGraphics& g, int x, int y, int pos) { PENDING(
 
 void iCommand::paintOnlyCaption(mGraphics& g, int x, int y) { PENDING("iCommand.paintOnlyCaption"); }
 
-void iCommand::paintCaptionImageMenu(mGraphics& g, int x, int y, int pos, bool is3D) { PENDING("iCommand.paintCaptionImageMenu"); }
+void iCommand::paintCaptionImageMenu(mGraphics& g, int x, int y, int pos, bool is3D) {
+    PENDING("iCommand.paintCaptionImageMenu");
+}
 
 void iCommand::paintOnlyImage(mGraphics& g, int x, int y, int8_t focus) { PENDING("iCommand.paintOnlyImage"); }
 
