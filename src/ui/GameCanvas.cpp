@@ -2,7 +2,7 @@
 
 void GameCanvas::create() { PENDING("GameCanvas.create"); }
 
-void GameCanvas::makeStatics() { PENDING("GameCanvas.makeStatics"); }
+void GameCanvas::start() { PENDING("GameCanvas.makeStatics"); }
 
 void GameCanvas::stop() { PENDING("GameCanvas.stop"); }
 

@@ -46,7 +46,7 @@ public:
 
     // -- Start-up ------------------------------------------------------------------------------------------------
     // What is there before the first screen: the menu, the reader of messages, the list of developer lines.
-    static void makeStatics();
+    static void start();
     // Lets go of every screen and list, before the window closes.
     static void stop();
     // The first half: language, layout, fonts. Goes on with beginGame, or downloads the pictures first.
