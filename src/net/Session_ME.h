@@ -28,7 +28,8 @@ public:
 
 private:
     Session_ME();
-    struct Shared;
+    void sweep();
     class Connection;
-    std::shared_ptr<Shared> shared;
+    struct State;
+    std::unique_ptr<State> state;
 };
