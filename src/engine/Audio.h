@@ -39,4 +39,7 @@ private:
     std::shared_ptr<AudioClip> loop;
 };
 
+// Silence from now on.
+void closeAudio();
+
 }  // namespace engine

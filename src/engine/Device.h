@@ -3,9 +3,9 @@
 
 namespace engine {
 
-struct Rect {
+struct Area {
     float x = 0, y = 0, width = 0, height = 0;
-    bool operator==(const Rect&) const = default;
+    bool operator==(const Area&) const = default;
 };
 
 // What the device reports of itself. Switches and tests make it report another.
@@ -17,7 +17,7 @@ struct Device {
     // The screen in device pixels.
     static inline int width = 0, height = 0;
     // The part of the screen that no cut-out covers.
-    static inline Rect safeArea;
+    static inline Area safeArea;
     static inline Orientation orientation = LandscapeLeft;
     // Two letters, such as "vi".
     static inline std::string language = "en";

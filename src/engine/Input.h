@@ -1,21 +1,29 @@
 #pragma once
-#include <SDL_keycode.h>
 
 namespace engine {
 
-// Key codes are those of SDL, named here so that the key map need not know it.
+// Letters, digits and marks are their own character codes, letters in lower case. The other keys follow.
 enum KeyCode : int {
-    KeyReturn = SDLK_RETURN, KeyEnter = SDLK_KP_ENTER, KeyBackspace = SDLK_BACKSPACE, KeyTab = SDLK_TAB,
-    KeyEscape = SDLK_ESCAPE, KeyUp = SDLK_UP, KeyDown = SDLK_DOWN, KeyLeft = SDLK_LEFT, KeyRight = SDLK_RIGHT,
-    KeyF1 = SDLK_F1, KeyF2 = SDLK_F2, KeyF3 = SDLK_F3, KeyDelete = SDLK_DELETE, KeyHome = SDLK_HOME, KeyEnd = SDLK_END,
-    KeyBack = SDLK_AC_BACK,
+    KeyBackspace = 8,
+    KeyTab = 9,
+    KeyReturn = 13,
+    KeyEscape = 27,
+    KeyDelete = 127,
+    KeyUp = 1000,
+    KeyDown,
+    KeyLeft,
+    KeyRight,
+    KeyHome,
+    KeyEnd,
+    KeyF1,
+    KeyF2,
+    KeyF3,
 };
 
 // One GUI event. Layout events come by themselves, several a frame; exactly one repaint follows each tick.
 struct Event {
-    enum Kind { Layout, PointerDown, PointerMove, PointerUp, KeyDown, KeyUp, Repaint };
+    enum Kind { Layout, PointerDown, PointerMove, PointerUp, KeyPressed, KeyReleased, Repaint };
     Kind kind = Layout;
-    // Letters, digits and marks are their own character codes, the others are the codes above.
     int key = 0;
 };
 
@@ -27,7 +35,6 @@ struct Input {
     // The primary button, or the first finger, went down or came up with this event.
     static inline bool pressed = false, released = false;
     static inline bool shift = false;
-    // The running event.
     static inline Event event;
 };
 

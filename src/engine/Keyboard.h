@@ -1,6 +1,7 @@
 #pragma once
 #include <memory>
 #include <string>
+#include <utility>
 
 namespace engine {
 
@@ -25,18 +26,19 @@ public:
     const std::string& text() const { return content; }
     void setText(const std::string& text);
     void clear() { setText(""); }
-    // The player has finished: Enter, or the keyboard's own button. It is closed then and keeps its text.
-    bool isDone() const { return done; }
+    // Tells once that the player has finished, with Enter or the keyboard's own button. The keyboard is closed by then
+    // and keeps its text.
+    bool isDone() { return std::exchange(done, false); }
     // Closes it without being done.
-    void setActive(bool active);
+    void close();
 
 private:
     friend class InputLine;
     std::string content;
     Options options;
+    // Bytes before the caret.
     size_t caret = 0;
     bool done = false;
-    bool active = false;
 };
 
 }  // namespace engine

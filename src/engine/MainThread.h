@@ -28,7 +28,7 @@ struct MainThread {
         using Result = std::invoke_result_t<F>;
         using Kept = std::conditional_t<std::is_void_v<Result>, bool, Result>;
         const auto result = std::make_shared<std::optional<Kept>>();
-        const auto job = [result, work = std::move(work)]() mutable {
+        auto job = [result, work = std::move(work)]() mutable {
             if constexpr (std::is_void_v<Result>) {
                 work();
                 *result = true;
@@ -36,7 +36,7 @@ struct MainThread {
                 *result = work();
             }
         };
-        return perform(job, timeout, late) ? std::move(*result) : std::optional<Kept>();
+        return perform(std::move(job), timeout, late) ? std::move(*result) : std::optional<Kept>();
     }
 
     // Main thread: does what other threads have asked for. Each tick begins with it.
