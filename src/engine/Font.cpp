@@ -176,6 +176,7 @@ void Font::draw(std::string_view text, int x, int y, Argb color, int align) {
         const std::string_view line = text.substr(0, text.find('\n'));
         int pen = x;
         if (align != 0) pen -= width(line) / align;
+        const int start = pen;
         const char* const end = line.data() + line.size();
         for (const char* at = line.data(); at < end;) {
             const Letter& letter = face->letter(next(at, end));
@@ -184,6 +185,7 @@ void Font::draw(std::string_view text, int x, int y, Argb color, int align) {
                             letter.coloured ? color | 0xFFFFFF : color);
             pen += letter.advance;
         }
+        video::note(line, {start, y, pen - start, height()});
         if (line.size() == text.size()) return;
         text.remove_prefix(line.size() + 1);
         y += height();
