@@ -17,11 +17,10 @@ struct CRes {
     // The client's tag in the login request.
     static constexpr std::string_view sign = "skerrow client for desktops and telephones";
     static_assert(sign.size() == 42, "the server reads 42 characters");
+    // One entry a degree, 0 to 90.
     static const std::array<int16_t, 91> sin;
-    inline static std::array<int16_t, 91> cos{};
-    inline static std::array<int32_t, 91> tan{};
-    // Fills cos and tan. The game calls it once, while it loads.
-    static void loadSinCos();
+    static const std::array<int16_t, 91> cos;
+    static const std::array<int32_t, 91> tan;
 
     inline static MyRandom r;
     // 0 to a - 1; 0 for an `a` below 2.
@@ -29,7 +28,7 @@ struct CRes {
     static int random_2(int a) { return random(a); }
     // a to b - 1; a when there is nothing between.
     static int random(int a, int b) { return b > a ? a + r.nextInt(b - a) : a; }
-    // From -(a - 1) to a - 1, but never 0; needs an `a` of 2 or more.
+    // From -(a - 1) to a - 1, but never 0, unless `a` is below 2.
     static int random_Am_0(int a);
     // a to b - 1 with either sign.
     static int random_Am(int a, int b);
@@ -38,7 +37,7 @@ struct CRes {
     static int getsin(int a);
     static int getcos(int a);
     // The smallest whole degree whose tangent reaches a / 1024.
-    static int atan(int a);
+    static int atan(int64_t a);
     // The direction of a vector, 0 to 360.
     static int angle(int dx, int dy);
 

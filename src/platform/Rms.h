@@ -16,9 +16,6 @@ struct Rms {
     // A record of one byte, for all zoom levels; -1 when it is missing.
     static void saveRMSInt2(const std::string& name, int x);
     static int loadRMSInt2(const std::string& name);
-    // A record of one text; empty when it is missing.
-    static void saveRMSString(const std::string& name, const std::string& text);
-    static std::string loadRMSString(const std::string& name);
 
     static void deleteRecord(const std::string& name);
     // Deletes what a new version of the server's pictures makes old.
