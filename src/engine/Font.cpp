@@ -14,8 +14,7 @@ namespace engine {
 namespace {
 
 // Until the game brings its own type faces.
-constexpr const char* builtIn[] = {"/usr/share/fonts/truetype/dejavu/DejaVuSans-Bold.ttf",
-                                   "/usr/share/fonts/truetype/dejavu/DejaVuSans.ttf"};
+constexpr const char* builtIn = "/usr/share/fonts/truetype/dejavu/DejaVuSans.ttf";
 constexpr int pageSize = 512;
 
 struct Letter {
@@ -153,8 +152,7 @@ std::shared_ptr<Font> Font::open(const std::string& file, int size, int grown) {
     font->face->grown = grown;
     TTF_Font*& opened = font->face->font;
     if (!file.empty()) opened = TTF_OpenFont(file.c_str(), size);
-    for (const char* other : builtIn)
-        if (!opened) opened = TTF_OpenFont(other, size);
+    if (!opened) opened = TTF_OpenFont(builtIn, size);
     if (!opened) log(std::string("no type face: ") + TTF_GetError());
     known = font;
     return font;
