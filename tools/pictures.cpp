@@ -76,8 +76,28 @@ void glyphTables(const fs::path& art, std::vector<Picture>& out) {
     }
 }
 
+// Rows of art/pieces.tsv: path, symbol, x, y, width, height and the symbol's values ("c=$red top=1"). Frames that the game
+// builds from pieces are drawn whole, as one picture, and cut here, so that the pieces fit.
+void pieces(const fs::path& art, std::vector<Picture>& out) {
+    if (!fs::exists(art / "pieces.tsv")) return;
+    int number = 0;
+    for (const auto& line : art::split(art::readFile((art / "pieces.tsv").string()), '\n')) {
+        number++;
+        if (line.empty() || line[0] == '#') continue;
+        auto cells = art::split(line, '\t');
+        if (cells.size() < 6) throw SourceError("pieces.tsv:" + std::to_string(number) + ": six columns are wanted");
+        auto svg = "<svg xmlns=\"http://www.w3.org/2000/svg\" width=\"" + cells[4] + "\" height=\"" + cells[5] +
+                   "\"><use href=\"lib:" + cells[1] + "\" x=\"{-(" + cells[2] + ")}\" y=\"{-(" + cells[3] + ")}\"";
+        if (cells.size() > 6)
+            for (const auto& value : art::split(cells[6], ' '))
+                if (const auto is = value.find('='); is != value.npos)
+                    svg += " " + value.substr(0, is) + "=\"" + value.substr(is + 1) + "\"";
+        out.push_back({cells[0], svg + "/></svg>", "pieces.tsv:" + std::to_string(number)});
+    }
+}
+
 using SourceKind = void (*)(const fs::path& art, std::vector<Picture>& out);
-constexpr SourceKind sourceKinds[] = {svgFiles, glyphTables};
+constexpr SourceKind sourceKinds[] = {svgFiles, glyphTables, pieces};
 
 // ---- Painting
 
