@@ -454,8 +454,14 @@ int make(const fs::path& art, const fs::path& build, const std::string& look, in
     std::vector<std::string> wanted;
     for (const auto& [path, drawn] : index) {
         if (changed.contains(sheetOf(path))) sheets[sheetOf(path)].push_back(path);
-        if (!look.empty() && fnmatch(look.c_str(), path.c_str(), 0) == 0) wanted.push_back(path);
+        for (const auto& pattern : art::split(look, ' '))
+            if (fnmatch(pattern.c_str(), path.c_str(), 0) == 0) {
+                wanted.push_back(path);
+                break;
+            }
     }
+    for (const auto& name : changed)
+        for (int n = 1; fs::remove(build / "contact" / (name + (n > 1 ? "-" + std::to_string(n) : "") + ".png")); n++) {}
     const std::vector<std::pair<std::string, std::vector<std::string>>> work(sheets.begin(), sheets.end());
     inParallel(work.size(),
                [&](size_t i) { contactSheets(work[i].second, index, 2, res, build / "contact", work[i].first); });
