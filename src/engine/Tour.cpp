@@ -42,8 +42,8 @@ std::string restOf(std::istringstream& words) {
 }
 
 // The text that stands on top, an equal one before one that only holds the words.
-const ShownText* find(const std::string& text) {
-    const ShownText* found = nullptr;
+const video::Shown* find(const std::string& text) {
+    const video::Shown* found = nullptr;
     for (const auto& shown : video::texts())
         if (shown.text == text || (shown.text.find(text) != std::string::npos && (!found || found->text != text)))
             found = &shown;
