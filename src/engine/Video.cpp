@@ -41,6 +41,8 @@ int watch(void*, SDL_Event* event) {
 }
 
 void dropDevice() {
+    // SDL loses memory when it destroys a renderer that still draws into a picture.
+    if (renderer) SDL_SetRenderTarget(renderer, nullptr);
     if (renderer) SDL_DestroyRenderer(renderer);
     renderer = nullptr;
     frame = nullptr;
