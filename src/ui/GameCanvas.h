@@ -89,9 +89,9 @@ public:
     void keyReleased(int keyCode) override;
     void mapKeyPress(int keyCode);
     void mapKeyRelease(int keyCode);
-    void onPointerPressed(int x, int y);
-    void onPointerDragged(int x, int y);
-    void onPointerReleased(int x, int y);
+    virtual void onPointerPressed(int x, int y);
+    virtual void onPointerDragged(int x, int y);
+    virtual void onPointerReleased(int x, int y);
 
     // 0 left, 1 up, 2 right, 3 down.
     static bool keyMove(int Dir);
