@@ -13,13 +13,14 @@ namespace engine {
 
 // 0xAARRGGBB.
 using Argb = uint32_t;
+constexpr Argb WHITE = 0xFFFFFFFF;
 
-struct Rect {
+struct Box {
     int x = 0, y = 0, w = 0, h = 0;
     bool empty() const { return w <= 0 || h <= 0; }
-    bool operator==(const Rect&) const = default;
+    bool operator==(const Box&) const = default;
 };
-Rect intersect(const Rect& a, const Rect& b);
+Box intersect(const Box& a, const Box& b);
 
 // How a picture is shown: its sides swapped first (rows become columns), then mirrored, then turned upside down.
 // Every quarter turn, with and without a mirror, is one of the eight sums.
@@ -38,7 +39,8 @@ public:
     int width() const { return w; }
     int height() const { return h; }
     const std::vector<Argb>& pixels() const { return argb; }
-    void setPixels(std::vector<Argb> pixels);
+    // Replaces a part of the picture.
+    void write(const Box& area, const Argb* pixels);
 
     // The device's copy of the whole picture in one of its eight turns.
     SDL_Texture* uploaded(int turn);
@@ -52,21 +54,19 @@ private:
 };
 
 // A type face at one size in device pixels. Each letter is rasterised once, when it is first drawn or measured.
+// Letters that have colours of their own keep them.
 class Font {
 public:
-    // `copies`: where each letter is stamped, for outlines; {{0, 0}} is the plain letter. A missing file gives the
-    // built-in face, so that text always shows.
-    struct Offset {
-        int x, y;
-    };
-    static std::shared_ptr<Font> open(const std::string& path, int size, std::vector<Offset> copies = {{0, 0}});
+    // `grown`: each letter's silhouette, that many pixels wider on every side: what lies under a text as its outline.
+    // A missing file gives the built-in face, so that text always shows. Equal fonts are shared.
+    static std::shared_ptr<Font> open(const std::string& file, int size, int grown = 0);
     ~Font();
 
     int width(std::string_view text);
     int height() const;
-    // The top left corner of the first line stands at (x, y); each further line starts below it. With `align` 0.5 or
-    // 1 the middle or the right end of every line stands at x.
-    void draw(std::string_view text, int x, int y, Argb color, float align = 0);
+    // The top left corner of the first line stands at (x, y), each further line below it. With `align` 1 or 2 the
+    // right end or the middle of every line stands at x.
+    void draw(std::string_view text, int x, int y, Argb color, int align = 0);
 
 private:
     Font();
@@ -89,18 +89,18 @@ void screenshot(const std::string& path);
 std::vector<Argb> pixels();
 
 // Confines drawing to a rectangle whose corner becomes the origin, until the matching endClip().
-void beginClip(const Rect& area);
+void beginClip(const Box& area);
 void endClip();
 // Closes groups that an error left open. `depth` is what clipDepth() gave before.
 int clipDepth();
 void closeClips(int depth);
 
-void fill(const Rect& area, Argb color);
+void fill(const Box& area, Argb color);
 void line(int x1, int y1, int x2, int y2, Argb color);
-// The region's turned image, its top left corner at (x, y).
-void draw(Texture& picture, const Rect& region, int x, int y, int turn = PLAIN);
+// The region's turned image, its top left corner at (x, y), its colours multiplied by `tint`.
+void draw(Texture& picture, const Box& region, int x, int y, int turn = PLAIN, Argb tint = WHITE);
 // Stretched over a box, then turned clockwise about the box's middle.
-void stretch(Texture& picture, const Rect& region, float x, float y, float w, float h, bool mirrored = false,
+void stretch(Texture& picture, const Box& region, float x, float y, float w, float h, bool mirrored = false,
              float degrees = 0);
 }  // namespace video
 

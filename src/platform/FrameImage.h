@@ -47,9 +47,11 @@ public:
     bool isFormFrame = false;
 
 private:
-    enum Layout { STRIP, GRID };
     // Is there a picture to draw from? When it has only just come, it is cut and shows from the next draw on.
-    bool ready(Layout layout);
-    void cut(Layout layout);
+    bool ready();
+    void cut();
     void drawCell(int column, int row, int x, int y, int trans, int anchor, mGraphics& g);
+
+    // A strip is a grid of one column, whichever of the two is used to draw it.
+    bool isGrid = false;
 };

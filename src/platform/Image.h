@@ -14,6 +14,7 @@ class Image : public Object {
 public:
     void create();
     void create(int w, int h);
+    void create(std::shared_ptr<engine::Texture> made);
 
     // A picture of the resource store, "/x2/interface/btlogin.png"; empty when it is missing.
     static Ref<Image> createImage(const std::string& path);

@@ -81,7 +81,7 @@ public:
     int height = 0;
     // Width of an "o".
     int wO = 0;
-    Color color1, color2;
+    Color color1;
 
 private:
     std::shared_ptr<engine::Font> myFont;

@@ -4,6 +4,9 @@
 #include "platform/handles.h"
 
 class mImage;
+namespace engine {
+class Font;
+}
 
 // A colour of four parts, each 0 to 1.
 struct Color {
@@ -32,7 +35,7 @@ public:
     inline static int addYWhenOpenKeyBoard = 0;
 
     void setColor(int rgb);
-    // Replaces the clip of before. It moves with the translation of this moment, not with later ones.
+    // Replaces the clip of before. The translation of this moment moves it, later ones don't.
     void setClip(int x, int y, int w, int h);
     void translate(int tx, int ty);
     int getTranslateX() const;
@@ -58,6 +61,8 @@ public:
                        float rotateDeg, int anchor, float scaleW, float scaleH);
     // In mFont::sans_7_white; `anchor` is that font's alignment.
     void drawString(std::string_view s, int x, int y, int anchor);
+    // What mFont draws with. The line's left end, right end or middle (align 0, 1, 2) stands at x.
+    void drawString(engine::Font& font, std::string_view s, int x, int y, int align, const Color& color);
 
     static int getIntByColor(const Color& c);
 
@@ -76,4 +81,11 @@ public:
     int translateX = 0, translateY = 0;
     bool isClip = false;
     bool isTranslate = true;
+
+private:
+    struct Clip;
+    int deviceX(int x) const { return zoomLevel * x + (isTranslate ? translateX : 0); }
+    int deviceY(int y) const { return zoomLevel * y + (isTranslate ? translateY : 0); }
+    uint32_t argb() const;
+    void setHalfColor(int color);
 };
