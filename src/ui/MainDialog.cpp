@@ -1,0 +1,3 @@
+#include "ui/MainDialog.h"
+
+void MainDialog::holdOwner(const Ref<iCommand>& cmd) { PENDING("MainDialog.holdOwner"); }

@@ -1,0 +1,463 @@
+// Makes the pictures of the game from art/: build/res/x1 to x4, one folder for each zoom level, and contact sheets.
+//   pictures ART BUILD                      what changed
+//   pictures ART BUILD --look 'point/*' 4   also BUILD/contact/look.png: these pictures, at this zoom level
+#include <fcntl.h>
+#include <fnmatch.h>
+#include <librsvg/rsvg.h>
+#include <pango/pangocairo.h>
+#include <sys/file.h>
+
+#include <algorithm>
+#include <atomic>
+#include <cmath>
+#include <cstring>
+#include <filesystem>
+#include <fstream>
+#include <functional>
+#include <iostream>
+#include <mutex>
+#include <set>
+#include <thread>
+
+#include "svgsource.h"
+
+namespace fs = std::filesystem;
+using art::SourceError;
+
+namespace {
+
+constexpr int kZooms = 4;
+constexpr int kPainter = 1;  // one more, and every picture is painted anew
+
+struct Picture {
+    std::string path;    // as the game names it, without ".png": interface/hotkey, server/2001
+    std::string source;  // SVG text in the language of art/README.md
+    std::string from;    // the file a mistake is to be mended in
+};
+
+// ---- Where pictures come from: each kind adds its own; figures, say, would read their postures and write SVG text.
+
+void svgFiles(const fs::path& art, std::vector<Picture>& out) {
+    const auto folder = art / "pictures";
+    if (!fs::exists(folder)) return;
+    for (const auto& entry : fs::recursive_directory_iterator(folder)) {
+        if (entry.path().extension() != ".svg") continue;
+        const auto path = fs::relative(entry.path(), folder).replace_extension().generic_string();
+        out.push_back({path, art::readFile(entry.path().string()), "pictures/" + path + ".svg"});
+    }
+}
+
+// Rows of art/glyphs/*.tsv: path, glyph or lib:NAME, size, tint, outline. "-" or nothing leaves a column as it is.
+void glyphTables(const fs::path& art, std::vector<Picture>& out) {
+    if (!fs::exists(art / "glyphs")) return;
+    for (const auto& entry : fs::directory_iterator(art / "glyphs")) {
+        if (entry.path().extension() != ".tsv") continue;
+        int number = 0;
+        for (const auto& line : art::split(art::readFile(entry.path().string()), '\n')) {
+            number++;
+            if (line.empty() || line[0] == '#') continue;
+            auto cells = art::split(line, '\t');
+            cells.resize(5);
+            for (auto& cell : cells)
+                if (cell == "-") cell.clear();
+            const auto from = "glyphs/" + entry.path().filename().string() + ":" + std::to_string(number);
+            const auto x = cells[2].find('x');
+            const auto w = cells[2].substr(0, x);
+            const auto h = x == std::string::npos ? w : cells[2].substr(x + 1);
+            auto svg = "<svg xmlns=\"http://www.w3.org/2000/svg\" width=\"" + w + "\" height=\"" + h + "\">";
+            if (cells[1].starts_with("lib:"))
+                svg += "<use href=\"" + cells[1] + "\" w=\"" + w + "\" h=\"" + h + "\"" +
+                       (cells[3].empty() ? "" : " tint=\"" + cells[3] + "\"") + "/>";
+            else
+                svg += "<image href=\"glyph:" + cells[1] + "\" width=\"" + w + "\" height=\"" + h + "\" tint=\"" +
+                       cells[3] + "\" outline=\"" + (cells[4].empty() ? "1" : cells[4]) + "\"/>";
+            out.push_back({cells[0], svg + "</svg>", from});
+        }
+    }
+}
+
+using SourceKind = void (*)(const fs::path& art, std::vector<Picture>& out);
+constexpr SourceKind sourceKinds[] = {svgFiles, glyphTables};
+
+// ---- Painting
+
+struct Surface {
+    cairo_surface_t* s;
+    Surface(int w, int h) : s(cairo_image_surface_create(CAIRO_FORMAT_ARGB32, std::max(1, w), std::max(1, h))) {}
+    explicit Surface(cairo_surface_t* s) : s(s) {}
+    Surface(const Surface&) = delete;
+    ~Surface() { cairo_surface_destroy(s); }
+    int width() const { return cairo_image_surface_get_width(s); }
+    int height() const { return cairo_image_surface_get_height(s); }
+};
+
+struct Pen {
+    cairo_t* c;
+    explicit Pen(const Surface& on) : c(cairo_create(on.s)) {}
+    Pen(const Pen&) = delete;
+    ~Pen() { cairo_destroy(c); }
+};
+
+void setColour(cairo_t* c, const std::string& colour) {
+    const auto v = colour.size() == 7 ? std::stoul(colour.substr(1), nullptr, 16) : 0x3a2012;
+    cairo_set_source_rgb(c, double(v >> 16 & 255) / 255, double(v >> 8 & 255) / 255, double(v & 255) / 255);
+}
+
+std::string base64(const std::string& bytes) {
+    gchar* text = g_base64_encode(reinterpret_cast<const guchar*>(bytes.data()), bytes.size());
+    std::string out = text;
+    g_free(text);
+    return out;
+}
+
+std::string png(const Surface& surface) {
+    std::string out;
+    cairo_surface_write_to_png_stream(
+        surface.s,
+        [](void* to, const unsigned char* data, unsigned length) {
+            static_cast<std::string*>(to)->append(reinterpret_cast<const char*>(data), length);
+            return CAIRO_STATUS_SUCCESS;
+        },
+        &out);
+    return out;
+}
+
+// A letter or a picture of the colour emoji font, cut to its ink, tinted and outlined, as a PNG for an <image>.
+std::string glyph(const std::string& letters, double width, double height, const std::string& tint, double outline,
+                  const std::string& ink) {
+    constexpr int room = 320;
+    Surface raw(room, room);
+    {
+        Pen pen(raw);
+        auto* layout = pango_cairo_create_layout(pen.c);
+        auto* font = pango_font_description_from_string("Noto Color Emoji");
+        pango_font_description_set_absolute_size(font, 128 * PANGO_SCALE);
+        pango_layout_set_font_description(layout, font);
+        pango_layout_set_text(layout, letters.c_str(), -1);
+        const int unknown = pango_layout_get_unknown_glyphs_count(layout);
+        cairo_move_to(pen.c, 40, 40);
+        pango_cairo_show_layout(pen.c, layout);
+        pango_font_description_free(font);
+        g_object_unref(layout);
+        if (unknown > 0) throw SourceError("the emoji font has no " + letters);
+    }
+    cairo_surface_flush(raw.s);
+    int left = room, top = room, right = -1, bottom = -1;
+    const auto* data = cairo_image_surface_get_data(raw.s);
+    const int stride = cairo_image_surface_get_stride(raw.s);
+    for (int y = 0; y < room; y++)
+        for (int x = 0; x < room; x++)
+            if (data[y * stride + x * 4 + 3] > 24) {
+                left = std::min(left, x), right = std::max(right, x);
+                top = std::min(top, y), bottom = std::max(bottom, y);
+            }
+    if (right < 0) throw SourceError("the glyph " + letters + " is empty");
+    const int w = right - left + 1, h = bottom - top + 1;
+    const double scale = std::min((width - 2 * outline) / w, (height - 2 * outline) / h);
+    const double line = outline / scale;
+    const int rim = int(std::ceil(line)) + 1;
+    Surface out(w + 2 * rim, h + 2 * rim);
+    {
+        Pen pen(out);
+        if (!tint.empty()) {
+            Pen over(raw);
+            setColour(over.c, tint);
+            cairo_set_operator(over.c, CAIRO_OPERATOR_HSL_COLOR);
+            Surface copy(room, room);  // the tint stays inside the glyph
+            {
+                Pen keep(copy);
+                cairo_set_source_surface(keep.c, raw.s, 0, 0);
+                cairo_paint(keep.c);
+            }
+            cairo_mask_surface(over.c, copy.s, 0, 0);
+        }
+        if (line > 0) {
+            setColour(pen.c, ink);
+            for (int i = 0; i < 36; i++) {
+                const double a = i * G_PI / 18;
+                cairo_mask_surface(pen.c, raw.s, rim - left + line * std::cos(a), rim - top + line * std::sin(a));
+            }
+        }
+        cairo_set_source_surface(pen.c, raw.s, rim - left, rim - top);
+        cairo_paint(pen.c);
+    }
+    return "data:image/png;base64," + base64(png(out));
+}
+
+std::string withGlyphs(std::string svg) {
+    for (size_t at = 0; (at = svg.find("<image ", at)) != svg.npos;) {
+        const auto end = svg.find('>', at);
+        const auto image = art::parse(svg.substr(at, end + 1 - at));
+        const auto get = [&](std::string_view key, const char* otherwise) {
+            const auto* value = image.find(key);
+            return value && !value->empty() ? *value : std::string(otherwise);
+        };
+        const auto href = get("href", "");
+        at++;
+        if (!href.starts_with("glyph:")) continue;
+        std::string plain = "<image";
+        for (const auto& [key, value] : image.attributes)
+            if (key != "href" && key != "tint" && key != "outline" && key != "ink")
+                plain += " " + key + "=\"" + value + "\"";
+        plain += " href=\"" +
+                 glyph(href.substr(6), std::stod(get("width", "16")), std::stod(get("height", "16")), get("tint", ""),
+                       std::stod(get("outline", "0")), get("ink", "#3a2012")) +
+                 "\"/>";
+        svg.replace(at - 1, end + 2 - at, plain);
+    }
+    return svg;
+}
+
+struct Size {
+    int w = 0, h = 0;
+};
+
+Size sizeOf(const std::string& svg) {
+    const auto head = art::parse(svg.substr(0, svg.find('>')) + "/>");
+    const auto side = [&](const char* key) {
+        const auto* value = head.find(key);
+        const double v = value ? std::atof(value->c_str()) : 0;
+        if (v < 1 || v != std::floor(v)) throw SourceError(std::string(key) + " is no whole number");
+        return int(v);
+    };
+    const int w = side("width");
+    return {w, side("height")};
+}
+
+void paint(const std::string& svg, Size size, const std::string& path, const fs::path& res) {
+    GError* error = nullptr;
+    const auto text = withGlyphs(svg);
+    auto* handle = rsvg_handle_new_from_data(reinterpret_cast<const guint8*>(text.data()), text.size(), &error);
+    for (int zoom = 1; handle && !error && zoom <= kZooms; zoom++) {
+        Surface surface(size.w * zoom, size.h * zoom);
+        {
+            Pen pen(surface);
+            const RsvgRectangle whole{0, 0, double(size.w * zoom), double(size.h * zoom)};
+            rsvg_handle_render_document(handle, pen.c, &whole, &error);
+        }
+        const auto file = res / ("x" + std::to_string(zoom)) / (path + ".png");
+        fs::create_directories(file.parent_path());
+        if (!error && cairo_surface_write_to_png(surface.s, file.c_str()) != CAIRO_STATUS_SUCCESS)
+            throw SourceError("cannot write " + file.string());
+    }
+    if (handle) g_object_unref(handle);
+    if (error) {
+        const std::string what = error->message;
+        g_error_free(error);
+        throw SourceError(what);
+    }
+}
+
+// ---- Frames: art/frames.tsv names path, frame width, frame height and number of frames ("+": one or more).
+
+using Frames = std::map<std::string, std::vector<std::string>>;
+
+Frames readFrames(const fs::path& art) {
+    Frames frames;
+    if (!fs::exists(art / "frames.tsv")) return frames;
+    for (const auto& line : art::split(art::readFile((art / "frames.tsv").string()), '\n'))
+        if (!line.empty() && line[0] != '#') {
+            auto cells = art::split(line, '\t');
+            if (cells.size() < 4) throw SourceError("frames.tsv: four columns are wanted in " + line);
+            frames[cells[0]] = cells;
+        }
+    return frames;
+}
+
+void checkFrames(const std::vector<std::string>& row, Size size) {
+    const int w = std::stoi(row[1]), h = std::stoi(row[2]);
+    const bool fits = size.w % w == 0 && size.h % h == 0;
+    const int count = size.w / w * (size.h / h);
+    if (!fits || (row[3] == "+" ? count < 1 : count != std::stoi(row[3])))
+        throw SourceError("is " + std::to_string(size.w) + "x" + std::to_string(size.h) +
+                          ", but the game cuts it into " + (row[3] == "+" ? "" : row[3] + " ") + "frames of " + row[1] +
+                          "x" + row[2]);
+}
+
+// ---- Contact sheets
+
+struct Drawn {
+    std::string stamp;
+    Size size;
+};
+using Index = std::map<std::string, Drawn>;
+
+Index readIndex(const fs::path& file) {
+    Index index;
+    if (!fs::exists(file)) return index;
+    for (const auto& line : art::split(art::readFile(file.string()), '\n'))
+        if (const auto cells = art::split(line, '\t'); cells.size() == 4)
+            index[cells[0]] = {cells[1], {std::atoi(cells[2].c_str()), std::atoi(cells[3].c_str())}};
+    return index;
+}
+
+void label(cairo_t* c, double x, double y, const std::string& text) {
+    cairo_select_font_face(c, "DejaVu Sans", CAIRO_FONT_SLANT_NORMAL, CAIRO_FONT_WEIGHT_NORMAL);
+    cairo_set_font_size(c, 10);
+    cairo_set_source_rgb(c, .1, .13, .16);
+    cairo_move_to(c, x, y);
+    cairo_show_text(c, text.c_str());
+}
+
+// Lays pictures out in rows on sheets of a size that one looks at whole: NAME.png, NAME-2.png ...
+void contactSheets(const std::vector<std::string>& paths, const Index& index, int zoom, const fs::path& res,
+                   const fs::path& folder, const std::string& name) {
+    constexpr int width = 1500, height = 1500, gap = 10, text = 14;
+    struct Place {
+        std::string path;
+        int x, y, w, h;
+    };
+    std::vector<std::vector<Place>> sheets(1);
+    int x = gap, y = gap, row = 0;
+    for (const auto& path : paths) {
+        const auto size = index.at(path).size;
+        int w = size.w * zoom, h = size.h * zoom;
+        if (const double much = std::max(double(w) / (width - 2 * gap), double(h) / 900); much > 1)
+            w = int(w / much), h = int(h / much);
+        const int cell = std::max(w, int(path.size() - path.rfind('/') - 1) * 6 + 2);
+        if (x + cell + gap > width) x = gap, y += row + gap, row = 0;
+        if (y + h + text + gap > height && row + y > gap) sheets.emplace_back(), x = gap, y = gap, row = 0;
+        sheets.back().push_back({path, x, y, w, h});
+        x += cell + gap;
+        row = std::max(row, h + text);
+    }
+    fs::create_directories(folder);
+    for (int n = 0; n < int(sheets.size()); n++) {
+        int used = 0;
+        for (const auto& place : sheets[size_t(n)]) used = std::max(used, place.y + place.h + text + gap);
+        Surface sheet(width, used);
+        {
+            Pen pen(sheet);
+            for (int i = 0; i * 16 < used; i++)
+                for (int j = 0; j * 16 < width; j++) {
+                    const double v = (i + j) % 2 ? .66 : .69;
+                    cairo_set_source_rgb(pen.c, v - .04, v + .01, v + .02);
+                    cairo_rectangle(pen.c, j * 16, i * 16, 16, 16);
+                    cairo_fill(pen.c);
+                }
+            for (const auto& place : sheets[size_t(n)]) {
+                const auto file = res / ("x" + std::to_string(zoom)) / (place.path + ".png");
+                Surface picture(cairo_image_surface_create_from_png(file.c_str()));
+                if (cairo_surface_status(picture.s) != CAIRO_STATUS_SUCCESS) continue;
+                cairo_save(pen.c);
+                cairo_translate(pen.c, place.x, place.y);
+                cairo_scale(pen.c, double(place.w) / picture.width(), double(place.h) / picture.height());
+                cairo_set_source_surface(pen.c, picture.s, 0, 0);
+                cairo_paint(pen.c);
+                cairo_restore(pen.c);
+                label(pen.c, place.x, place.y + place.h + 11, place.path.substr(place.path.rfind('/') + 1));
+            }
+        }
+        cairo_surface_write_to_png(sheet.s,
+                                   (folder / (name + (n ? "-" + std::to_string(n + 1) : "") + ".png")).c_str());
+    }
+}
+
+// Pictures by number are many: a sheet for each thousand.
+std::string sheetOf(const std::string& path) {
+    const auto slash = path.rfind('/');
+    if (slash == path.npos) return "root";
+    auto name = path.substr(0, slash);
+    std::replace(name.begin(), name.end(), '/', '-');
+    return name == "server" ? name + "-" + std::to_string(std::atoi(path.c_str() + slash + 1) / 1000) + "000" : name;
+}
+
+void inParallel(size_t count, const std::function<void(size_t)>& work) {
+    std::atomic<size_t> next = 0;
+    std::vector<std::jthread> threads;
+    for (unsigned i = 0; i < std::max(1u, std::thread::hardware_concurrency()); i++)
+        threads.emplace_back([&] {
+            for (size_t job; (job = next++) < count;) work(job);
+        });
+}
+
+std::string stampOf(const std::string& text) {
+    guint64 hash = 14695981039346656037u + kPainter;
+    for (const unsigned char c : text) hash = (hash ^ c) * 1099511628211u;
+    char buffer[20];
+    std::snprintf(buffer, sizeof buffer, "%016llx", static_cast<unsigned long long>(hash));
+    return buffer;
+}
+
+int make(const fs::path& art, const fs::path& build, const std::string& look, int lookZoom) {
+    const auto res = build / "res";
+    fs::create_directories(res);
+    // ./play and ./test may come here at once.
+    const int lock = open((res / ".lock").c_str(), O_CREAT | O_RDWR | O_CLOEXEC, 0644);
+    flock(lock, LOCK_EX);
+
+    const art::Library library((art / "lib").string());
+    const auto frames = readFrames(art);
+    std::vector<Picture> pictures;
+    for (const auto kind : sourceKinds) kind(art, pictures);
+
+    const auto before = readIndex(res / "index.tsv");
+    Index index;
+    std::set<std::string> changed;
+    std::mutex guard;
+    int mistakes = 0, painted = 0;
+    std::set<std::string> known;
+    for (const auto& picture : pictures)
+        if (!known.insert(picture.path).second) {
+            std::cerr << "art/" << picture.from << ": " << picture.path << " is drawn twice\n";
+            mistakes++;
+        }
+    inParallel(pictures.size(), [&](size_t i) {
+        const auto& picture = pictures[i];
+        try {
+            const auto svg = art::expand(picture.source, library);
+            const Drawn now{stampOf(svg), sizeOf(svg)};
+            if (const auto row = frames.find(picture.path); row != frames.end()) checkFrames(row->second, now.size);
+            const auto old = before.find(picture.path);
+            const bool same = old != before.end() && old->second.stamp == now.stamp;
+            if (!same) paint(svg, now.size, picture.path, res);
+            const std::lock_guard hold(guard);
+            index[picture.path] = now;
+            if (!same) changed.insert(sheetOf(picture.path)), painted++;
+        } catch (const std::exception& e) {
+            const std::lock_guard hold(guard);
+            std::cerr << "art/" << picture.from << ": " << e.what() << "\n";
+            mistakes++;
+        }
+    });
+    for (const auto& [path, drawn] : before)
+        if (!index.contains(path)) {
+            changed.insert(sheetOf(path));
+            for (int zoom = 1; zoom <= kZooms; zoom++) fs::remove(res / ("x" + std::to_string(zoom)) / (path + ".png"));
+        }
+    std::ofstream out(res / "index.tsv");
+    for (const auto& [path, drawn] : index)
+        out << path << '\t' << drawn.stamp << '\t' << drawn.size.w << '\t' << drawn.size.h << '\n';
+    out.close();
+
+    std::map<std::string, std::vector<std::string>> sheets;
+    std::vector<std::string> wanted;
+    for (const auto& [path, drawn] : index) {
+        if (changed.contains(sheetOf(path))) sheets[sheetOf(path)].push_back(path);
+        if (!look.empty() && fnmatch(look.c_str(), path.c_str(), 0) == 0) wanted.push_back(path);
+    }
+    const std::vector<std::pair<std::string, std::vector<std::string>>> work(sheets.begin(), sheets.end());
+    inParallel(work.size(),
+               [&](size_t i) { contactSheets(work[i].second, index, 2, res, build / "contact", work[i].first); });
+    if (!wanted.empty()) contactSheets(wanted, index, lookZoom, res, build / "contact", "look");
+
+    std::cout << painted << " of " << pictures.size() << " pictures painted\n";
+    close(lock);
+    return mistakes ? 1 : 0;
+}
+
+}  // namespace
+
+int main(int argc, char** argv) {
+    if (argc < 3) {
+        std::cerr << "usage: pictures ART BUILD [--look PATTERN [ZOOM]]\n";
+        return 2;
+    }
+    try {
+        const bool look = argc > 4 && std::strcmp(argv[3], "--look") == 0;
+        return make(argv[1], argv[2], look ? argv[4] : "", argc > 5 ? std::clamp(std::atoi(argv[5]), 1, kZooms) : 2);
+    } catch (const std::exception& e) {
+        std::cerr << "pictures: " << e.what() << "\n";
+        return 1;
+    }
+}

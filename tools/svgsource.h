@@ -1,0 +1,43 @@
+#pragma once
+// The small language of the pictures in art/: SVG with a palette, sums, loops and shared symbols. art/README.md tells
+// how it is written; expand() turns it into plain SVG, in which only <image href="glyph:..."> is left to the painter.
+#include <map>
+#include <memory>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace art {
+
+struct Node {
+    std::string name;  // empty: plain text
+    std::string text;
+    std::vector<std::pair<std::string, std::string>> attributes;
+    std::vector<Node> children;
+    const std::string* find(std::string_view key) const;
+};
+
+// What goes wrong here is a mistake in a source file; the message says which one and where.
+struct SourceError : std::runtime_error {
+    using std::runtime_error::runtime_error;
+};
+
+Node parse(std::string_view text);
+
+class Library {
+public:
+    explicit Library(std::string folder);
+    const Node& symbol(const std::string& name) const;  // art/lib/NAME.svg
+    const std::map<std::string, std::string>& palette() const { return colours; }
+
+private:
+    std::map<std::string, Node> symbols;
+    std::map<std::string, std::string> colours;
+};
+
+std::string expand(std::string_view source, const Library& library);
+
+std::string readFile(const std::string& path);
+std::vector<std::string> split(std::string_view text, char separator);
+
+}  // namespace art
