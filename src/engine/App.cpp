@@ -144,6 +144,7 @@ void App::start(Program& p, const std::string& title) {
 void App::stop() {
     if (!program) return;
     callback("quit", [] { program->onQuit(); });
+    callback("end", [] { program->onEnd(); });
     program = nullptr;
     jobs.clear();
     Input::held = Input::pressed = Input::released = Input::shift = false;
@@ -238,7 +239,8 @@ void App::setResolution(int width, int height) {
 
 void App::forceLandscape() {
     SDL_SetHint(SDL_HINT_ORIENTATIONS, "LandscapeLeft LandscapeRight");
-    if (Device::orientation == Device::LandscapeLeft || Device::orientation == Device::LandscapeRight) return;
+    const bool turns = Device::platform != Device::Pc && Device::platform != Device::Keypad;
+    if (!turns || Device::orientation == Device::LandscapeLeft || Device::orientation == Device::LandscapeRight) return;
     Device::orientation = Device::LandscapeLeft;
     if (Device::width >= Device::height) return;
     std::swap(Device::width, Device::height);

@@ -25,6 +25,8 @@ public:
     virtual void onGui(const Event& event) = 0;
     virtual void onPause(bool paused) = 0;
     virtual void onQuit() = 0;
+    // The last call: whatever needs the window or the sound has to go.
+    virtual void onEnd() = 0;
 };
 
 // The window and its loop. Tests and tours go without the loop and call tick(), gui() and repaint() by hand, with the

@@ -24,6 +24,8 @@ struct Device {
     // Two letters, such as "vi".
     static inline std::string language = "en";
 
+    // What the device's own settings say.
+    static std::string systemLanguage();
     static std::string machineName();
     static std::string systemName();
 };
