@@ -152,6 +152,7 @@ void App::stop() {
     Leaving::sweep();
     closeAudio();
     video::close();
+    SDL_Quit();
     windowOpen = false;
 }
 

@@ -43,7 +43,11 @@ int watch(void*, SDL_Event* event) {
 void dropDevice() {
     // SDL loses memory when it destroys a renderer that still draws into a picture.
     if (renderer) SDL_SetRenderTarget(renderer, nullptr);
-    if (renderer) SDL_DestroyRenderer(renderer);
+    if (renderer) {
+        // SDL loses track of the frame when it is still the target.
+        SDL_SetRenderTarget(renderer, nullptr);
+        SDL_DestroyRenderer(renderer);
+    }
     renderer = nullptr;
     frame = nullptr;
 }
