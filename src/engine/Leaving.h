@@ -1,20 +1,35 @@
 #pragma once
 #include <memory>
+#include <mutex>
 #include <utility>
 #include <vector>
 
 namespace engine {
 
-// Objects whose last handle is gone. The engine empties the list after each of its callbacks, so nothing dies at work.
+// Objects whose last handle is gone, on whatever thread. The engine empties the list after each of its callbacks, so
+// nothing dies at work.
 struct Leaving {
-    static inline std::vector<std::shared_ptr<void>> list;
+    template <class T>
+    static void add(T* t) {
+        std::shared_ptr<void> last(t);
+        const std::lock_guard guard(lock);
+        list.push_back(std::move(last));
+    }
     static void sweep() {
-        while (!list.empty()) {
-            auto now = std::move(list);
-            list.clear();
-            now.clear();
+        while (true) {
+            std::vector<std::shared_ptr<void>> now;
+            {
+                const std::lock_guard guard(lock);
+                now.swap(list);
+            }
+            if (now.empty()) return;
         }
     }
+
+private:
+    // Never destroyed: handles in static fields let go of their objects after the program's end.
+    static inline std::vector<std::shared_ptr<void>>& list = *new std::vector<std::shared_ptr<void>>;
+    static inline std::mutex& lock = *new std::mutex;
 };
 
 }  // namespace engine

@@ -77,7 +77,7 @@ Ref<T> self(T* t) {
 
 template <class T, class... A>
 Ref<T> make(A&&... a) {
-    Ref<T> r(std::shared_ptr<T>(new T(), [](T* t) { engine::Leaving::list.emplace_back(t); }));
+    Ref<T> r(std::shared_ptr<T>(new T(), [](T* t) { engine::Leaving::add(t); }));
     if constexpr (requires { r->create(std::forward<A>(a)...); })
         r->create(std::forward<A>(a)...);
     else

@@ -1,0 +1,32 @@
+#pragma once
+#include <functional>
+#include <memory>
+#include <set>
+
+#include "platform/myWriter.h"
+
+namespace server {
+
+struct Hero;
+struct Account;
+
+// One connection as the game sees it.
+class Client {
+public:
+    virtual ~Client() = default;
+    virtual void send(int opcode, const myWriter& message = {}) = 0;
+    // Ends the connection when everything sent so far has left.
+    virtual void close() = 0;
+    // Does it later, if the connection is still there.
+    virtual void later(int milliseconds, std::function<void()> work) = 0;
+
+    int id = 0;
+    int language = 0;  // 0 Vietnamese, 1 English: by the port it came to
+    int zoom = 0;      // the size of its pictures, once it has told
+    std::shared_ptr<Account> account;
+    std::shared_ptr<Hero> hero;
+    bool playing = false;     // the hero is in the world
+    std::set<int> knownMaps;  // these it has kept
+};
+
+}  // namespace server

@@ -1,0 +1,39 @@
+#pragma once
+#include <map>
+#include <string>
+#include <vector>
+
+#include "platform/myReader.h"
+
+namespace server {
+
+// One request of a client, taken apart by the table of layouts in Requests.cpp.
+struct Request {
+    struct Field {
+        std::string name;
+        int64_t number = 0;
+        std::string text;  // of a text or a block of bytes
+        char kind = 'B';
+        bool secret = false;
+    };
+
+    int connection = 0;  // 1 for the server's first one
+    int opcode = 0;
+    std::string name;  // "LOGIN"; empty for an opcode that no client sends
+    Bytes payload;
+    std::vector<Field> fields;
+    // What does not fit the layout: "ends inside pass", "3 bytes too many". Such a request is logged, not obeyed.
+    std::string fault;
+
+    // The first field of that name; 0 or empty when the request has none.
+    int64_t number(std::string_view field) const;
+    std::string text(std::string_view field) const;
+    std::vector<int> numbers(std::string_view field) const;
+    std::vector<std::string> texts(std::string_view field) const;
+    // "LOGIN type=0 user=*** pass=*** zoom=2": never shows a secret.
+    std::string line() const;
+};
+
+Request decode(int opcode, Bytes payload);
+
+}  // namespace server

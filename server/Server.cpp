@@ -1,0 +1,313 @@
+#include "server/Server.h"
+
+#include <sodium.h>
+
+#include <asio.hpp>
+#include <atomic>
+#include <iostream>
+#include <mutex>
+#include <thread>
+
+#include "server/Game.h"
+#include "server/Opcodes.h"
+
+namespace server {
+
+namespace {
+
+using asio::awaitable;
+using asio::use_awaitable;
+using asio::ip::tcp;
+
+constexpr size_t mostWaiting = 64 << 20;  // a client that reads nothing is let go
+
+bool hasLongLength(int opcode) {
+    return opcode == GET_BYTE_DATA_EFF_BIG || opcode == LOAD_IMAGE_BIG || opcode == LOAD_IMAGE_BIG_NEW ||
+           opcode == SAVE_IMAGE_ANDROID;
+}
+
+}  // namespace
+
+class Server::Impl {
+public:
+    class Connection;
+
+    explicit Impl(Options o) : options(std::move(o)) {
+        if (sodium_init() < 0) throw std::runtime_error("no random numbers on this machine");
+        game = std::make_unique<Game>(options);
+        for (int language = 0; language < 2; language++) {
+            const int port = options.port ? options.port + language : 0;
+            doors.emplace_back(io, tcp::endpoint(asio::ip::address_v4::loopback(), uint16_t(port)));
+            asio::co_spawn(io, accept(language), asio::detached);
+        }
+        thread = std::thread([this] { run(); });
+    }
+    ~Impl() { stop(); }
+
+    void run() {
+        for (;;) {
+            try {
+                io.run();
+                return;
+            } catch (const std::exception& e) {
+                std::cerr << "server: " + std::string(e.what()) + "\n";
+            }
+        }
+    }
+
+    void stop() {
+        if (!thread.joinable()) return;
+        io.stop();
+        thread.join();
+        for (const auto& [_, connection] : all) leave(*connection);
+        all.clear();
+        doors.clear();
+        count = 0;
+    }
+
+    awaitable<void> accept(int language);
+    void received(Connection& from, int opcode, Bytes payload);
+    void leave(Connection& connection);
+    void log(const Client& client, const std::string& line) {
+        std::cerr << "server: #" + std::to_string(client.id) + " " + line + "\n";
+    }
+    Switches today() const {
+        const std::lock_guard hold(lock);
+        return switches;
+    }
+
+    const Options options;
+    std::unique_ptr<Game> game;
+    asio::io_context io;
+    std::vector<tcp::acceptor> doors;  // one for each language
+    int lastId = 0;
+    std::map<int, std::shared_ptr<Connection>> all;
+    std::atomic<int> count = 0;
+    std::thread thread;
+
+    mutable std::mutex lock;  // of what other threads ask for
+    Switches switches;
+    std::vector<Request> requests;
+};
+
+// The wire: frames of an opcode, a length and a payload, all of it combined with a key once the client has that.
+class Server::Impl::Connection : public Client, public std::enable_shared_from_this<Connection> {
+public:
+    Connection(Impl& s, tcp::socket socket) : server(s), socket(std::move(socket)) {}
+
+    awaitable<void> run() {
+        const auto self = shared_from_this();
+        try {
+            socket.set_option(tcp::no_delay(true));
+            const auto today = server.today();
+            if (today.closeAfter >= 0) later(today.closeAfter, [this] { end(); });
+            if (today.closeAfter != 0) {
+                const auto first = co_await read(1);
+                if (first[0] == 'G')
+                    co_await notice();
+                else
+                    co_await talk(first[0]);
+            }
+        } catch (const std::system_error& e) {
+            if (server.options.verbose) server.log(*this, "gone: " + std::string(e.what()));
+        } catch (const std::exception& e) {
+            server.log(*this, std::string("closed: ") + e.what());
+        }
+        end();
+        server.leave(*this);
+        server.all.erase(id);
+        server.count = int(server.all.size());
+    }
+
+    void send(int opcode, const myWriter& message) override {
+        const auto& payload = message.getData();
+        const bool longLength = hasLongLength(opcode) && !key.empty();
+        if (!longLength && payload.size() > 0xFFFF) throw std::length_error("message too long for its opcode");
+        myWriter frame;
+        frame.writeByte(opcode);
+        if (longLength)
+            frame.writeInt(int32_t(payload.size()));
+        else
+            frame.writeShort(int(payload.size()));
+        frame.write(payload);
+        auto bytes = frame.getData();
+        if (!key.empty())
+            for (auto& b : bytes) b = combine(b, out);
+        {
+            const std::lock_guard hold(server.lock);
+            if (server.switches.cut.erase(opcode)) {
+                bytes.resize((bytes.size() + 1) / 2);
+                closing = true;
+            }
+        }
+        waiting.insert(waiting.end(), bytes.begin(), bytes.end());
+        if (waiting.size() > mostWaiting) return end();
+        write();
+    }
+
+    void close() override {
+        closing = true;
+        write();
+    }
+
+    void later(int milliseconds, std::function<void()> work) override {
+        auto timer = std::make_shared<asio::steady_timer>(server.io, std::chrono::milliseconds(milliseconds));
+        timer->async_wait([self = shared_from_this(), timer, work = std::move(work)](auto) {
+            if (self->socket.is_open()) work();
+        });
+    }
+
+    void end() {
+        asio::error_code ignored;
+        socket.shutdown(tcp::socket::shutdown_both, ignored);
+        socket.close(ignored);
+    }
+
+private:
+    awaitable<Bytes> read(size_t size) {
+        Bytes bytes(size);
+        co_await asio::async_read(socket, asio::buffer(bytes), use_awaitable);
+        if (!key.empty())
+            for (auto& b : bytes) b = combine(b, in);
+        co_return bytes;
+    }
+
+    // Before anything else the client asks for the key, in the clear.
+    awaitable<void> talk(int first) {
+        if (first != GET_SESSION_ID || co_await read(2) != Bytes(2)) throw std::runtime_error("this is no client");
+        if (const int late = server.today().keyLate; late > 0)
+            co_await asio::steady_timer(server.io, std::chrono::milliseconds(late)).async_wait(use_awaitable);
+        sendKey();
+        server.game->joined(*this);
+        for (;;) {
+            const auto head = co_await read(3);
+            auto payload = co_await read(size_t(uint8_t(head[1]) << 8 | uint8_t(head[2])));
+            server.received(*this, head[0], std::move(payload));
+        }
+    }
+
+    void sendKey() {
+        Bytes parts(server.today().keyEmpty ? 0 : 8 + randombytes_uniform(24));
+        for (auto& part : parts) part = int8_t(randombytes_random());
+        myWriter message;
+        message.writeByte(int(parts.size()));
+        message.write(parts);
+        send(GET_SESSION_ID, message);
+        for (size_t i = 1; i < parts.size(); i++) parts[i] ^= parts[i - 1];
+        key = std::move(parts);
+    }
+
+    int8_t combine(int8_t b, size_t& position) const {
+        b ^= key[position];
+        position = (position + 1) % key.size();
+        return b;
+    }
+
+    awaitable<void> notice() {
+        std::string head;
+        co_await asio::async_read_until(socket, asio::dynamic_buffer(head, 8192), "\r\n\r\n", use_awaitable);
+        const auto path = head.substr(0, head.find(' ', 3)).substr(3);  // "G" is gone
+        const auto text = server.game->notice(path);
+        const auto reply = "HTTP/1.1 " + std::string(text.empty() ? "404 Not Found" : "200 OK") +
+                           "\r\nContent-Type: text/plain; charset=utf-8\r\nConnection: close\r\nContent-Length: " +
+                           std::to_string(text.size()) + "\r\n\r\n" + text;
+        co_await asio::async_write(socket, asio::buffer(reply), use_awaitable);
+    }
+
+    // One write at a time; what is sent meanwhile leaves with the next.
+    void write() {
+        if (writing || !socket.is_open()) return;
+        if (waiting.empty()) {
+            if (closing) end();
+            return;
+        }
+        writing = true;
+        leaving = std::exchange(waiting, {});
+        asio::async_write(socket, asio::buffer(leaving), [self = shared_from_this()](auto error, size_t) {
+            self->writing = false;
+            if (error)
+                self->end();
+            else
+                self->write();
+        });
+    }
+
+    Impl& server;
+    tcp::socket socket;
+    Bytes key;
+    size_t in = 0, out = 0;
+    Bytes waiting, leaving;
+    bool writing = false, closing = false;
+};
+
+awaitable<void> Server::Impl::accept(int language) {
+    auto& door = doors[size_t(language)];
+    for (;;) {
+        auto connection = std::make_shared<Connection>(*this, co_await door.async_accept(use_awaitable));
+        connection->id = ++lastId;
+        connection->language = language;
+        all[connection->id] = connection;
+        count = int(all.size());
+        asio::co_spawn(
+            io, [connection] { return connection->run(); }, asio::detached);
+    }
+}
+
+void Server::Impl::received(Connection& from, int opcode, Bytes payload) {
+    const auto request = decode(opcode, std::move(payload));
+    if (options.verbose || !request.fault.empty()) log(from, request.line());
+    {
+        const std::lock_guard hold(lock);
+        requests.push_back(request);
+        requests.back().connection = from.id;
+    }
+    if (request.name.empty()) throw std::runtime_error("unknown opcode");
+    const auto now = today();
+    if (request.fault.empty() && !now.silent.count(opcode)) game->handle(from, request, now);
+}
+
+void Server::Impl::leave(Connection& connection) {
+    try {
+        game->gone(connection);
+    } catch (const std::exception& e) {
+        log(connection, e.what());
+    }
+}
+
+Server::Server(Options options) : impl(std::make_unique<Impl>(std::move(options))) {}
+Server::~Server() = default;
+int Server::port(int language) const { return impl->doors.at(size_t(language)).local_endpoint().port(); }
+void Server::stop() { impl->stop(); }
+int Server::connections() const { return impl->count; }
+
+void Server::set(const Switches& switches) {
+    const std::lock_guard hold(impl->lock);
+    impl->switches = switches;
+}
+
+std::vector<Request> Server::requests() const {
+    const std::lock_guard hold(impl->lock);
+    return impl->requests;
+}
+
+std::vector<Request> Server::requests(int opcode) const {
+    auto found = requests();
+    std::erase_if(found, [&](const Request& r) { return r.opcode != opcode; });
+    return found;
+}
+
+void Server::push(int opcode, const myWriter& message, int connection) {
+    asio::post(impl->io, [this, opcode, message, connection] {
+        for (const auto& [id, client] : impl->all)
+            if (connection == 0 || connection == id) client->send(opcode, message);
+    });
+}
+
+void Server::disconnect(int connection) {
+    asio::post(impl->io, [this, connection] {
+        for (const auto& [id, client] : impl->all)
+            if (connection == 0 || connection == id) client->end();
+    });
+}
+
+}  // namespace server

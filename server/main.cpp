@@ -1,0 +1,72 @@
+#include <csignal>
+#include <cstring>
+#include <functional>
+#include <iostream>
+#include <thread>
+
+#include "server/Server.h"
+
+namespace {
+
+const char* const help =
+    "skerrow-server: the game server of this machine, on 127.0.0.1\n"
+    "  --port N             its port for clients in Vietnamese, and the next one in English (14444)\n"
+    "  --data DIR           where accounts, heroes and settings live (build/server)\n"
+    "  --world DIR          what the world is made of (server/world)\n"
+    "  --pictures DIR       the resource store (build/res)\n"
+    "  --verbose            print every request, field by field\n"
+    "Bad days:\n"
+    "  --key-late MS        the session key comes late\n"
+    "  --key-empty          ... or without a byte in it\n"
+    "  --close-after MS     connections end by themselves; 0: at once\n"
+    "  --cut OPCODE         the next such message ends half-way\n"
+    "  --silent OPCODE      such requests are never answered\n"
+    "  --silent-picture N   this picture never comes\n"
+    "  --versions N         another N: all data tables have changed\n";
+
+}  // namespace
+
+int main(int argc, char** argv) {
+    server::Options options;
+    options.port = 14444;
+    options.data = "build/server";
+    server::Switches days;
+    const std::map<std::string, std::function<void(const char*)>> withValue = {
+        {"--port", [&](auto v) { options.port = std::stoi(v); }},
+        {"--data", [&](auto v) { options.data = v; }},
+        {"--world", [&](auto v) { options.world = v; }},
+        {"--pictures", [&](auto v) { options.pictures = v; }},
+        {"--key-late", [&](auto v) { days.keyLate = std::stoi(v); }},
+        {"--close-after", [&](auto v) { days.closeAfter = std::stoi(v); }},
+        {"--cut", [&](auto v) { days.cut.insert(std::stoi(v)); }},
+        {"--silent", [&](auto v) { days.silent.insert(std::stoi(v)); }},
+        {"--silent-picture", [&](auto v) { days.silentPictures.insert(std::stoi(v)); }},
+        {"--versions", [&](auto v) { days.versions = std::stoi(v); }},
+    };
+    try {
+        for (int i = 1; i < argc; i++) {
+            if (!std::strcmp(argv[i], "--verbose"))
+                options.verbose = true;
+            else if (!std::strcmp(argv[i], "--key-empty"))
+                days.keyEmpty = true;
+            else if (const auto o = withValue.find(argv[i]); o != withValue.end() && i + 1 < argc)
+                o->second(argv[++i]);
+            else
+                return std::cerr << help, 2;
+        }
+        sigset_t ends;
+        sigemptyset(&ends);
+        sigaddset(&ends, SIGINT);
+        sigaddset(&ends, SIGTERM);
+        pthread_sigmask(SIG_BLOCK, &ends, nullptr);
+        server::Server server(options);
+        server.set(days);
+        std::cout << "Listening on 127.0.0.1, port " << server.port(0) << " in Vietnamese, " << server.port(1)
+                  << " in English" << std::endl;
+        int signal;
+        sigwait(&ends, &signal);
+    } catch (const std::exception& e) {
+        std::cerr << "skerrow-server: " << e.what() << "\n";
+        return 1;
+    }
+}

@@ -1,0 +1,124 @@
+#include "engine/Audio.h"
+
+#include <SDL.h>
+#include <SDL_mixer.h>
+
+#include <algorithm>
+
+#include "engine/Files.h"
+#include "engine/Log.h"
+
+namespace engine {
+
+namespace {
+
+constexpr int channels = 32;
+// The source that each channel last played for.
+int playsFor[channels];
+
+// Of the tune. It is read from its file as it plays.
+Mix_Music* tune = nullptr;
+const AudioSource* tuneOwner = nullptr;
+
+enum { Untried, Open, Silent } state = Untried;
+
+// The device opens with the first sound that wants it. Without one the game is silent.
+bool device() {
+    if (state == Untried) {
+        state = SDL_InitSubSystem(SDL_INIT_AUDIO) == 0 && Mix_OpenAudio(44100, AUDIO_S16SYS, 2, 1024) == 0 ? Open : Silent;
+        if (state == Open)
+            Mix_AllocateChannels(channels);
+        else
+            log(std::string("no sound: ") + SDL_GetError());
+    }
+    return state == Open;
+}
+
+int volumeOf(float volume) { return int(std::clamp(volume, 0.f, 1.f) * MIX_MAX_VOLUME); }
+
+void endTune() {
+    if (tune) Mix_FreeMusic(tune);
+    tune = nullptr;
+    tuneOwner = nullptr;
+}
+
+}  // namespace
+
+std::shared_ptr<AudioClip> AudioClip::load(const std::string& path) {
+    const std::string file = Resources::find(path);
+    if (file.empty()) return {};
+    auto clip = std::make_shared<AudioClip>();
+    clip->file = file;
+    return clip;
+}
+
+AudioClip::~AudioClip() {
+    if (samples) Mix_FreeChunk(static_cast<Mix_Chunk*>(samples));
+}
+
+AudioSource::AudioSource() {
+    static int sources = 0;
+    group = ++sources;
+}
+
+AudioSource::~AudioSource() { stop(); }
+
+void AudioSource::playOnce(const std::shared_ptr<AudioClip>& clip, float volume) {
+    if (!clip || !device()) return;
+    if (!clip->samples) clip->samples = Mix_LoadWAV(clip->file.c_str());
+    if (!clip->samples) {
+        logRarely("no sound in " + clip->file + ": " + SDL_GetError());
+        return;
+    }
+    // With every voice taken, the oldest one makes room.
+    int channel = Mix_GroupAvailable(-1);
+    if (channel < 0) channel = Mix_GroupOldest(-1);
+    if (channel < 0) return;
+    Mix_HaltChannel(channel);
+    playsFor[channel] = group;
+    Mix_Volume(channel, volumeOf(volume));
+    Mix_PlayChannel(channel, static_cast<Mix_Chunk*>(clip->samples), 0);
+}
+
+void AudioSource::playLoop(const std::shared_ptr<AudioClip>& clip, float volume) {
+    loop = clip;
+    if (!device()) return;
+    endTune();
+    if (!clip) return;
+    tune = Mix_LoadMUS(clip->file.c_str());
+    if (!tune) {
+        logRarely("no tune in " + clip->file + ": " + SDL_GetError());
+        return;
+    }
+    tuneOwner = this;
+    Mix_VolumeMusic(volumeOf(volume));
+    Mix_PlayMusic(tune, -1);
+}
+
+void AudioSource::setVolume(float volume) {
+    if (tuneOwner == this) Mix_VolumeMusic(volumeOf(volume));
+}
+
+void AudioSource::stop() {
+    loop = nullptr;
+    if (tuneOwner == this) endTune();
+    if (state != Open) return;
+    for (int channel = 0; channel < channels; channel++)
+        if (playsFor[channel] == group) Mix_HaltChannel(channel);
+}
+
+bool AudioSource::isPlaying() const {
+    if (loop) return true;
+    if (state != Open) return false;
+    for (int channel = 0; channel < channels; channel++)
+        if (playsFor[channel] == group && Mix_Playing(channel)) return true;
+    return false;
+}
+
+void closeAudio() {
+    endTune();
+    if (state == Open) Mix_CloseAudio();
+    state = Silent;
+}
+
+}  // namespace engine

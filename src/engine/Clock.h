@@ -1,0 +1,17 @@
+#pragma once
+#include <cstdint>
+
+namespace engine {
+
+// The time that the game goes by. Tests and tours set it and move it on themselves. Any thread may ask.
+struct Clock {
+    // Milliseconds since 1970-01-01 00:00 UTC.
+    static int64_t now();
+    // Stops the clock at this time. From then on only advance() moves it.
+    static void set(int64_t millis);
+    static void advance(int64_t millis);
+    // Back to the device's own clock.
+    static void release();
+};
+
+}  // namespace engine

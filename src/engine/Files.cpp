@@ -1,0 +1,121 @@
+#include "engine/Files.h"
+
+#include <fcntl.h>
+#include <unistd.h>
+
+#include <algorithm>
+#include <cerrno>
+#include <filesystem>
+#include <fstream>
+#include <system_error>
+
+namespace fs = std::filesystem;
+
+namespace engine {
+
+namespace {
+
+std::string homeFolder, recordFolder, resourceFolder;
+
+const std::string unfinished = ".new";
+
+[[noreturn]] void fail(const std::string& what) { throw std::system_error(errno, std::generic_category(), what); }
+
+std::optional<std::vector<int8_t>> readFile(const std::string& path) {
+    std::error_code error;
+    if (!fs::is_regular_file(path, error)) return {};
+    std::ifstream file(path, std::ios::binary);
+    std::vector<int8_t> data(size_t(fs::file_size(path, error)));
+    if (error || !file.read(reinterpret_cast<char*>(data.data()), std::streamsize(data.size()))) return {};
+    return data;
+}
+
+std::string pathOf(const std::string& name) {
+    if (recordFolder.empty()) throw std::logic_error("no folder for files yet");
+    if (!Files::isName(name)) throw std::invalid_argument("not a file's name");
+    return recordFolder + "/" + name;
+}
+
+}  // namespace
+
+void Files::open(const std::string& home) {
+    homeFolder = fs::absolute(home).lexically_normal().string();
+    // A folder of its own even where `home` is the player's: "clear data" empties it.
+    recordFolder = homeFolder + "/skerrow-records";
+    fs::create_directories(recordFolder);
+    fs::permissions(recordFolder, fs::perms::owner_all);
+    // What a crash left half written.
+    for (const auto& entry : fs::directory_iterator(recordFolder)) {
+        const std::string name = entry.path().filename().string();
+        if (name.starts_with('.') && name.ends_with(unfinished)) fs::remove(entry.path());
+    }
+}
+
+const std::string& Files::home() { return homeFolder; }
+const std::string& Files::folder() { return recordFolder; }
+
+bool Files::isName(const std::string& name) {
+    return !name.empty() && name.size() <= 200 && name[0] != '.' && std::all_of(name.begin(), name.end(), [](char c) {
+        return uint8_t(c) >= ' ' && c != 127 && std::string_view("/\\:*?\"<>|").find(c) == std::string_view::npos;
+    });
+}
+
+std::optional<std::vector<int8_t>> Files::read(const std::string& name) {
+    return isName(name) && !recordFolder.empty() ? readFile(pathOf(name)) : std::nullopt;
+}
+
+void Files::write(const std::string& name, const std::vector<int8_t>& data) {
+    const std::string path = pathOf(name);
+    const std::string fresh = recordFolder + "/." + name + unfinished;
+    const int file = ::open(fresh.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0600);
+    if (file < 0) fail(name);
+    size_t done = 0;
+    while (done < data.size()) {
+        const ssize_t n = ::write(file, data.data() + done, data.size() - done);
+        if (n < 0 && errno == EINTR) continue;
+        if (n <= 0) break;
+        done += size_t(n);
+    }
+    // On the disk before the old file goes, or a power cut could take both.
+    bool whole = done == data.size() && fsync(file) == 0;
+    int error = errno;
+    if (::close(file) != 0 && whole) {
+        whole = false;
+        error = errno;
+    }
+    if (whole && std::rename(fresh.c_str(), path.c_str()) == 0) return;
+    if (whole) error = errno;
+    unlink(fresh.c_str());
+    errno = error;
+    fail(name);
+}
+
+void Files::remove(const std::string& name) { fs::remove(pathOf(name)); }
+
+std::vector<std::string> Files::list() {
+    std::vector<std::string> names;
+    if (recordFolder.empty()) return names;
+    for (const auto& entry : fs::directory_iterator(recordFolder))
+        if (entry.is_regular_file() && isName(entry.path().filename().string()))
+            names.push_back(entry.path().filename().string());
+    std::sort(names.begin(), names.end());
+    return names;
+}
+
+void Resources::open(const std::string& folder) { resourceFolder = folder; }
+
+std::string Resources::find(const std::string& path) {
+    if (!path.starts_with("res/") || path.find("..") != std::string::npos) return "";
+    const std::string file = resourceFolder + path.substr(3);
+    std::error_code error;
+    for (const char* ending : {"", ".png", ".ogg", ".ttf", ".bin", ".txt"})
+        if (fs::is_regular_file(file + ending, error)) return file + ending;
+    return "";
+}
+
+std::optional<std::vector<int8_t>> Resources::read(const std::string& path) {
+    const std::string file = find(path);
+    return file.empty() ? std::nullopt : readFile(file);
+}
+
+}  // namespace engine

@@ -1,0 +1,195 @@
+#include <SDL_ttf.h>
+#include <utf8.h>
+
+#include <algorithm>
+#include <array>
+#include <map>
+#include <tuple>
+
+#include "engine/Log.h"
+#include "engine/Video.h"
+
+namespace engine {
+
+namespace {
+
+// Until the game brings its own type faces.
+constexpr const char* builtIn = "/usr/share/fonts/truetype/dejavu/DejaVuSans.ttf";
+constexpr int pageSize = 512;
+
+struct Letter {
+    bool known = false;
+    bool coloured = false;
+    // The place on its page, and where that is drawn from the pen's position and the line's top.
+    std::shared_ptr<Texture> page;
+    Box area;
+    int left = 0, top = 0;
+    int advance = 0;
+};
+
+// The next character; a byte that starts none is a question mark.
+char32_t next(const char*& at, const char* end) {
+    const auto lead = uint8_t(*at);
+    if (lead < 0x80) {
+        at++;
+        return lead;
+    }
+    try {
+        return utf8::next(at, end);
+    } catch (const utf8::exception&) {
+        at++;
+        return U'?';
+    }
+}
+
+// The strongest pixel within `reach`, along one direction of the picture.
+std::vector<Argb> spread(const std::vector<Argb>& from, int w, int h, int reach, int step, int position(int, int)) {
+    std::vector<Argb> to(from.size());
+    for (int y = 0; y < h; y++)
+        for (int x = 0; x < w; x++) {
+            const int at = y * w + x, place = position(x, y), length = step == 1 ? w : h;
+            Argb most = 0;
+            for (int i = std::max(-reach, -place); i <= std::min(reach, length - 1 - place); i++)
+                most = std::max(most, from[size_t(at + i * step)]);
+            to[size_t(at)] = most;
+        }
+    return to;
+}
+
+}  // namespace
+
+struct Font::Face {
+    TTF_Font* font = nullptr;
+    int size = 0, grown = 0;
+    // Letters by the upper and the lower eight bits of their number.
+    std::array<std::unique_ptr<std::array<Letter, 256>>, 0x1100> letters;
+    // The page that is being filled, row by row.
+    std::shared_ptr<Texture> page;
+    int rowX = 0, rowY = 0, rowHeight = 0;
+
+    const Letter& letter(char32_t c) {
+        auto& block = letters[c >> 8];
+        if (!block) block = std::make_unique<std::array<Letter, 256>>();
+        Letter& found = (*block)[c & 0xFF];
+        if (!found.known) rasterise(c, found);
+        return found;
+    }
+
+    void rasterise(char32_t c, Letter& letter) {
+        letter.known = true;
+        letter.advance = size / 2;
+        if (!font) return;
+        int minX = 0, maxX = 0, minY = 0, maxY = 0;
+        if (TTF_GlyphMetrics32(font, c, &minX, &maxX, &minY, &maxY, &letter.advance) != 0) return;
+        SDL_Surface* drawn = TTF_RenderGlyph32_Blended(font, c, SDL_Color{255, 255, 255, 255});
+        if (!drawn) return;
+        // The letter's own box, with room to grow.
+        Box ink{drawn->w, drawn->h, 0, 0};
+        int right = 0, bottom = 0;
+        const auto pixel = [&](int x, int y) {
+            return reinterpret_cast<const Argb*>(static_cast<const uint8_t*>(drawn->pixels) + y * drawn->pitch)[x];
+        };
+        for (int y = 0; y < drawn->h; y++)
+            for (int x = 0; x < drawn->w; x++) {
+                if (pixel(x, y) >> 24 == 0) continue;
+                letter.coloured |= (pixel(x, y) & 0xFFFFFF) != 0xFFFFFF;
+                ink.x = std::min(ink.x, x);
+                ink.y = std::min(ink.y, y);
+                right = std::max(right, x + 1);
+                bottom = std::max(bottom, y + 1);
+            }
+        if (right > 0) {
+            const int w = right - ink.x + 2 * grown, h = bottom - ink.y + 2 * grown;
+            std::vector<Argb> pixels(size_t(w) * size_t(h));
+            for (int y = ink.y; y < bottom; y++)
+                for (int x = ink.x; x < right; x++)
+                    pixels[size_t((y - ink.y + grown) * w + x - ink.x + grown)] = pixel(x, y);
+            if (grown > 0) {
+                letter.coloured = false;
+                for (Argb& p : pixels) p |= 0xFFFFFF;
+                pixels = spread(pixels, w, h, grown, 1, [](int x, int) { return x; });
+                pixels = spread(pixels, w, h, grown, w, [](int, int y) { return y; });
+            }
+            letter.left = ink.x - grown + std::min(minX, 0);
+            letter.top = ink.y - grown - std::max(maxY - TTF_FontAscent(font), 0);
+            place(letter, w, h, pixels);
+        }
+        SDL_FreeSurface(drawn);
+    }
+
+    void place(Letter& letter, int w, int h, const std::vector<Argb>& pixels) {
+        if (rowX + w > pageSize) {
+            rowY += rowHeight;
+            rowX = rowHeight = 0;
+        }
+        if (!page || rowY + h > page->height()) {
+            page = std::make_shared<Texture>(std::max(pageSize, w), std::max(pageSize, h));
+            rowX = rowY = rowHeight = 0;
+        }
+        letter.page = page;
+        letter.area = {rowX, rowY, w, h};
+        page->write(letter.area, pixels.data());
+        rowX += w;
+        rowHeight = std::max(rowHeight, h);
+    }
+};
+
+Font::Font() : face(std::make_unique<Face>()) {}
+
+Font::~Font() {
+    if (face->font) TTF_CloseFont(face->font);
+    TTF_Quit();
+}
+
+std::shared_ptr<Font> Font::open(const std::string& file, int size, int grown) {
+    static std::map<std::tuple<std::string, int, int>, std::weak_ptr<Font>> fonts;
+    auto& known = fonts[{file, size, grown}];
+    if (auto font = known.lock()) return font;
+
+    TTF_Init();
+    const std::shared_ptr<Font> font(new Font());
+    font->face->size = size;
+    font->face->grown = grown;
+    TTF_Font*& opened = font->face->font;
+    if (!file.empty()) opened = TTF_OpenFont(file.c_str(), size);
+    if (!opened) opened = TTF_OpenFont(builtIn, size);
+    if (!opened) log(std::string("no type face: ") + TTF_GetError());
+    known = font;
+    return font;
+}
+
+int Font::width(std::string_view text) {
+    int widest = 0, line = 0;
+    const char* const end = text.data() + text.size();
+    for (const char* at = text.data(); at < end;) {
+        const char32_t c = next(at, end);
+        line = c == '\n' ? 0 : line + face->letter(c).advance;
+        widest = std::max(widest, line);
+    }
+    return widest;
+}
+
+int Font::height() const { return face->font ? TTF_FontHeight(face->font) : face->size; }
+
+void Font::draw(std::string_view text, int x, int y, Argb color, int align) {
+    while (true) {
+        const std::string_view line = text.substr(0, text.find('\n'));
+        int pen = x;
+        if (align != 0) pen -= width(line) / align;
+        const int start = pen;
+        const char* const end = line.data() + line.size();
+        for (const char* at = line.data(); at < end;) {
+            const Letter& letter = face->letter(next(at, end));
+            if (letter.page)
+                video::draw(*letter.page, letter.area, pen + letter.left, y + letter.top, PLAIN,
+                            letter.coloured ? color | 0xFFFFFF : color);
+            pen += letter.advance;
+        }
+        video::note(line, {start, y, pen - start, height()});
+        if (line.size() == text.size()) return;
+        text.remove_prefix(line.size() + 1);
+        y += height();
+    }
+}
+
+}  // namespace engine

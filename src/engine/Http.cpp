@@ -1,0 +1,93 @@
+#include "engine/Http.h"
+
+#include <SDL_misc.h>
+#include <curl/curl.h>
+
+#include <algorithm>
+
+#include "engine/Log.h"
+
+namespace engine {
+
+namespace {
+
+bool isWebAddress(const std::string& url) {
+    const auto begins = [&](std::string_view scheme) {
+        return url.size() > scheme.size() &&
+               std::equal(scheme.begin(), scheme.end(), url.begin(), [](char a, char b) { return a == (b | ' '); });
+    };
+    return (begins("http://") || begins("https://")) &&
+           std::all_of(url.begin(), url.end(), [](char c) { return uint8_t(c) > ' ' && c != 127 && c != '"'; });
+}
+
+// The transfer goes on in the kernel and in curl's own resolver thread; each look at it moves it on without waiting.
+class Transfer : public Http {
+public:
+    Transfer(const std::string& url, size_t most) : most(most) {
+        static const bool ready = curl_global_init(CURL_GLOBAL_DEFAULT) == CURLE_OK;
+        if (!ready || !isWebAddress(url)) return;
+        many = curl_multi_init();
+        one = curl_easy_init();
+        curl_easy_setopt(one, CURLOPT_URL, url.c_str());
+        curl_easy_setopt(one, CURLOPT_PROTOCOLS_STR, "http,https");
+        curl_easy_setopt(one, CURLOPT_REDIR_PROTOCOLS_STR, "http,https");
+        curl_easy_setopt(one, CURLOPT_FOLLOWLOCATION, 1L);
+        curl_easy_setopt(one, CURLOPT_MAXREDIRS, 5L);
+        curl_easy_setopt(one, CURLOPT_FAILONERROR, 1L);
+        curl_easy_setopt(one, CURLOPT_TIMEOUT, 20L);
+        curl_easy_setopt(one, CURLOPT_NOSIGNAL, 1L);
+        curl_easy_setopt(one, CURLOPT_QUICK_EXIT, 1L);
+        curl_easy_setopt(one, CURLOPT_WRITEDATA, this);
+        curl_easy_setopt(one, CURLOPT_WRITEFUNCTION, take);
+        curl_multi_add_handle(many, one);
+    }
+    ~Transfer() override { end(); }
+
+    bool isDone() override {
+        int running = 0;
+        if (many && (curl_multi_perform(many, &running) != CURLM_OK || running == 0)) {
+            int left = 0;
+            const CURLMsg* message = curl_multi_info_read(many, &left);
+            if (!message || message->data.result != CURLE_OK) answer.clear();
+            end();
+        }
+        return !many;
+    }
+
+    std::string text() const override { return many ? "" : answer; }
+
+private:
+    static size_t take(const char* data, size_t size, size_t count, void* to) {
+        auto& self = *static_cast<Transfer*>(to);
+        if (self.answer.size() + size * count > self.most) return 0;
+        self.answer.append(data, size * count);
+        return size * count;
+    }
+    void end() {
+        if (!many) return;
+        curl_multi_remove_handle(many, one);
+        curl_easy_cleanup(one);
+        curl_multi_cleanup(many);
+        many = nullptr;
+    }
+
+    size_t most;
+    CURLM* many = nullptr;
+    CURL* one = nullptr;
+    std::string answer;
+};
+
+}  // namespace
+
+std::shared_ptr<Http> Http::get(const std::string& url, size_t most) { return std::make_shared<Transfer>(url, most); }
+
+bool openUrl(const std::string& url) {
+    if (!isWebAddress(url)) {
+        log("not a web address, not opened");
+        return false;
+    }
+    // Starts the browser as a program with one argument; no shell reads the address.
+    return SDL_OpenURL(url.c_str()) == 0;
+}
+
+}  // namespace engine

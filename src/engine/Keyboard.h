@@ -1,0 +1,44 @@
+#pragma once
+#include <memory>
+#include <string>
+#include <utility>
+
+namespace engine {
+
+// The device's on-screen keyboard. On the desktop it is an input line along the bottom of the window, which takes the
+// typed letters, the clipboard, the caret keys and Enter. One is open at a time; opening another closes the last.
+class Keyboard {
+public:
+    enum Kind { Text, Numbers };
+    struct Options {
+        Kind kind = Text;
+        bool autocorrect = false;
+        bool multiline = false;
+        bool secure = false;
+        std::string placeholder;
+    };
+    // Empty on a device that types with keys alone. Main thread only, like everything here.
+    static std::shared_ptr<Keyboard> open(const std::string& text, const Options& options);
+    // Whether a keyboard shows no input line of its own, because the game's field shows the text.
+    static inline bool hideInput = false;
+    static bool isVisible();
+
+    const std::string& text() const { return content; }
+    void setText(const std::string& text);
+    void clear() { setText(""); }
+    // Tells once that the player has finished, with Enter or the keyboard's own button. The keyboard is closed by then
+    // and keeps its text.
+    bool isDone() { return std::exchange(done, false); }
+    // Closes it without being done.
+    void close();
+
+private:
+    friend class InputLine;
+    std::string content;
+    Options options;
+    // Bytes before the caret.
+    size_t caret = 0;
+    bool done = false;
+};
+
+}  // namespace engine

@@ -1,0 +1,99 @@
+#include "engine/MainThread.h"
+
+#include <atomic>
+#include <deque>
+#include <exception>
+#include <thread>
+
+#include "engine/Log.h"
+
+namespace engine {
+
+namespace {
+
+// Each request has its own state, so that a sender who gives up never touches the next one's.
+struct Request {
+    enum State { Waiting, Running, Done, Failed, Dropped };
+    std::function<void()> work;
+    State state = Waiting;
+};
+
+std::mutex lock;
+std::condition_variable served;
+std::deque<std::shared_ptr<Request>> requests;
+// Nobody's before the start: then whoever calls is the main thread.
+std::atomic<std::thread::id> mainThread;
+
+bool attempt(const std::function<void()>& work) {
+    try {
+        work();
+        return true;
+    } catch (const std::exception& e) {
+        logRarely(std::string("main thread: ") + e.what());
+        return false;
+    }
+}
+
+}  // namespace
+
+void MainThread::claim() { mainThread = std::this_thread::get_id(); }
+
+bool MainThread::isCurrent() {
+    const std::thread::id main = mainThread;
+    return main == std::thread::id() || main == std::this_thread::get_id();
+}
+
+bool MainThread::perform(std::function<void()> work, std::chrono::milliseconds timeout, Late late) {
+    if (isCurrent()) return attempt(work);
+    const auto request = std::make_shared<Request>(std::move(work));
+    std::unique_lock guard(lock);
+    requests.push_back(request);
+    served.wait_for(guard, timeout, [&] { return request->state > Request::Running; });
+    if (request->state == Request::Waiting && late == Late::Drop) {
+        request->state = Request::Dropped;
+        // Let go of it now: a service's place in it becomes free.
+        work = std::move(request->work);
+        guard.unlock();
+        work = nullptr;
+        return false;
+    }
+    return request->state == Request::Done;
+}
+
+void MainThread::serve() {
+    std::unique_lock guard(lock);
+    // Only what is here now, so that a busy thread cannot hold up the tick.
+    for (size_t n = requests.size(); n > 0 && !requests.empty(); n--) {
+        const auto request = requests.front();
+        requests.pop_front();
+        if (request->state == Request::Dropped) continue;
+        request->state = Request::Running;
+        guard.unlock();
+        const bool done = attempt(request->work);
+        request->work = nullptr;
+        guard.lock();
+        request->state = done ? Request::Done : Request::Failed;
+        served.notify_all();
+    }
+}
+
+Mailbox::Place Mailbox::take(const std::string& name, std::chrono::milliseconds wait) {
+    std::unique_lock guard(state->lock);
+    if (!state->freed.wait_for(guard, wait, [&] { return !state->taken; })) return {};
+    state->taken = true;
+    state->name = name;
+    return Place(state.get(), [state = state](void*) {
+        {
+            const std::lock_guard guard(state->lock);
+            state->taken = false;
+        }
+        state->freed.notify_one();
+    });
+}
+
+std::string Mailbox::pending() const {
+    const std::lock_guard guard(state->lock);
+    return state->name;
+}
+
+}  // namespace engine

@@ -1,0 +1,77 @@
+#include "engine/Secret.h"
+
+#include <fcntl.h>
+#include <sodium.h>
+#include <unistd.h>
+
+#include <array>
+#include <cerrno>
+#include <fstream>
+#include <stdexcept>
+#include <system_error>
+
+#include "engine/Files.h"
+
+namespace engine {
+
+namespace {
+
+using Key = std::array<unsigned char, crypto_secretbox_KEYBYTES>;
+
+std::string keyFile() { return Files::home() + "/skerrow-key"; }
+
+std::optional<Key> readKey() {
+    Key key;
+    std::ifstream file(keyFile(), std::ios::binary);
+    if (!file.read(reinterpret_cast<char*>(key.data()), key.size())) return {};
+    return key;
+}
+
+Key makeKey() {
+    Key key;
+    crypto_secretbox_keygen(key.data());
+    const std::string fresh = keyFile() + ".new";
+    unlink(fresh.c_str());
+    const int file = open(fresh.c_str(), O_WRONLY | O_CREAT | O_EXCL | O_CLOEXEC, 0600);
+    const bool written = file >= 0 && write(file, key.data(), key.size()) == ssize_t(key.size()) && fsync(file) == 0;
+    if (file >= 0) close(file);
+    if (!written || rename(fresh.c_str(), keyFile().c_str()) != 0)
+        throw std::system_error(errno, std::generic_category(), "no key for secrets");
+    return key;
+}
+
+void begin() {
+    if (Files::home().empty()) throw std::logic_error("no folder for secrets yet");
+    if (sodium_init() < 0) throw std::runtime_error("no cipher");
+}
+
+}  // namespace
+
+std::vector<int8_t> Secret::seal(const std::string& text) {
+    begin();
+    auto key = readKey();
+    if (!key) key = makeKey();
+    std::vector<int8_t> sealed(crypto_secretbox_NONCEBYTES + crypto_secretbox_MACBYTES + text.size());
+    auto* const nonce = reinterpret_cast<unsigned char*>(sealed.data());
+    randombytes_buf(nonce, crypto_secretbox_NONCEBYTES);
+    crypto_secretbox_easy(nonce + crypto_secretbox_NONCEBYTES, reinterpret_cast<const unsigned char*>(text.data()),
+                          text.size(), nonce, key->data());
+    sodium_memzero(key->data(), key->size());
+    return sealed;
+}
+
+std::optional<std::string> Secret::unseal(const std::vector<int8_t>& sealed) {
+    begin();
+    constexpr size_t least = crypto_secretbox_NONCEBYTES + crypto_secretbox_MACBYTES;
+    auto key = readKey();
+    if (!key || sealed.size() < least) return {};
+    std::string text(sealed.size() - least, '\0');
+    const auto* const nonce = reinterpret_cast<const unsigned char*>(sealed.data());
+    const bool same = crypto_secretbox_open_easy(reinterpret_cast<unsigned char*>(text.data()),
+                                                 nonce + crypto_secretbox_NONCEBYTES,
+                                                 sealed.size() - crypto_secretbox_NONCEBYTES, nonce, key->data()) == 0;
+    sodium_memzero(key->data(), key->size());
+    return same ? std::optional(text) : std::nullopt;
+}
+
+}  // namespace engine

@@ -1,0 +1,138 @@
+#include "engine/Tcp.h"
+
+#include <array>
+#include <asio.hpp>
+#include <atomic>
+#include <thread>
+
+namespace engine {
+
+namespace {
+
+constexpr std::chrono::seconds connectTimeout{15};
+// How long a closed connection waits for the other side to take what was written and to close as well.
+constexpr std::chrono::seconds farewell{1};
+
+}  // namespace
+
+struct Tcp::Socket {
+    explicit Socket(Events events_) : events(std::move(events_)) {}
+
+    void run(const std::string& host, int port) {
+        std::error_code error;
+        // The only step that cannot be interrupted.
+        const auto found = asio::ip::tcp::resolver(io).resolve(host, std::to_string(port), error);
+        if (error) return lose(error);
+        startTimer(connectTimeout);
+        asio::async_connect(stream, found, [this](std::error_code e, const asio::ip::tcp::endpoint&) {
+            if (closing) return;
+            timer.cancel();
+            if (e) return lose(timedOut ? asio::error::timed_out : e);
+            std::error_code ignored;
+            stream.set_option(asio::ip::tcp::no_delay(true), ignored);
+            open = true;
+            events.opened();
+            read();
+        });
+        io.run();
+    }
+
+    void read() {
+        stream.async_read_some(asio::buffer(buffer), [this](std::error_code e, size_t size) {
+            if (closing) return;
+            if (e) return lose(e);
+            events.received(buffer.data(), size);
+            if (!closing) read();
+        });
+    }
+
+    void close() {
+        if (closing) return;
+        closing = true;
+        std::error_code ignored;
+        timer.cancel();
+        if (!open) {
+            stream.close(ignored);
+            return;
+        }
+        // Closing with unread bytes would destroy what is still on its way to the other side. So say goodbye, read on
+        // until the other side does the same, and only then close.
+        stream.cancel(ignored);
+        stream.shutdown(asio::ip::tcp::socket::shutdown_send, ignored);
+        startTimer(farewell);
+        drain();
+    }
+
+    void drain() {
+        stream.async_read_some(asio::buffer(buffer), [this](std::error_code e, size_t) {
+            if (!e) return drain();
+            timer.cancel();
+            std::error_code ignored;
+            stream.close(ignored);
+        });
+    }
+
+    void startTimer(std::chrono::seconds time) {
+        timedOut = false;
+        timer.expires_after(time);
+        timer.async_wait([this](std::error_code e) {
+            if (e) return;
+            timedOut = true;
+            std::error_code ignored;
+            stream.close(ignored);
+        });
+    }
+
+    void lose(std::error_code why) {
+        closing = true;
+        std::error_code ignored;
+        stream.close(ignored);
+        events.lost(why.message());
+    }
+
+    Events events;
+    asio::io_context io{1};
+    asio::ip::tcp::socket stream{io};
+    asio::steady_timer timer{io};
+    std::array<int8_t, 64 * 1024> buffer;
+    bool open = false, closing = false, timedOut = false;
+    std::atomic<bool> over = false;
+    std::thread thread;
+};
+
+Tcp::Tcp(Events events) : socket(std::make_unique<Socket>(std::move(events))) {}
+
+void Tcp::connect(const std::string& host, int port) {
+    socket->thread = std::thread([s = socket.get(), host, port] {
+        s->run(host, port);
+        s->over = true;
+    });
+}
+
+Tcp::~Tcp() {
+    close();
+    if (socket->thread.joinable()) socket->thread.join();
+}
+
+void Tcp::close() {
+    post([s = socket.get()] { s->close(); });
+}
+
+bool Tcp::isOver() const { return socket->over; }
+
+void Tcp::post(std::function<void()> work) { asio::post(socket->io, std::move(work)); }
+
+void Tcp::write(std::vector<int8_t> data, std::function<void(bool, const std::string&)> done) {
+    const auto kept = std::make_shared<const std::vector<int8_t>>(std::move(data));
+    asio::async_write(socket->stream, asio::buffer(*kept),
+                      [s = socket.get(), kept, done = std::move(done)](std::error_code e, size_t size) {
+                          if (e && !s->closing) {
+                              // What has already arrived is read to its end, then the loss shows.
+                              std::error_code ignored;
+                              s->stream.shutdown(asio::ip::tcp::socket::shutdown_both, ignored);
+                          }
+                          done(size == kept->size(), s->closing ? "" : e.message());
+                      });
+}
+
+}  // namespace engine

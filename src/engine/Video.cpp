@@ -1,0 +1,336 @@
+#include "engine/Video.h"
+
+#include <SDL.h>
+#include <SDL_image.h>
+
+#include <algorithm>
+#include <cmath>
+#include <stdexcept>
+#include <utility>
+
+#include "engine/Log.h"
+
+namespace engine {
+
+namespace {
+
+SDL_Window* window = nullptr;
+SDL_Renderer* renderer = nullptr;
+// Everything is drawn into this picture and present() copies it, so the frame can be read back at any time.
+SDL_Texture* frame = nullptr;
+int frameWidth = 0, frameHeight = 0;
+// Pictures uploaded to an earlier device are uploaded anew. 0 is no device.
+unsigned device = 0;
+bool deviceLost = false;
+
+// The visible part of a clip group, and its origin.
+struct Group {
+    Box seen;
+    int x = 0, y = 0;
+};
+std::vector<Group> groups(1);
+
+bool keepingTexts = false;
+std::vector<video::Shown> shownTexts;
+
+[[noreturn]] void fail(const char* what) { throw std::runtime_error(std::string(what) + ": " + SDL_GetError()); }
+
+int watch(void*, SDL_Event* event) {
+    if (event->type == SDL_RENDER_DEVICE_RESET || event->type == SDL_RENDER_TARGETS_RESET) deviceLost = true;
+    return 0;
+}
+
+void dropDevice() {
+    // SDL loses memory when it destroys a renderer that still draws into a picture.
+    if (renderer) SDL_SetRenderTarget(renderer, nullptr);
+    if (renderer) SDL_DestroyRenderer(renderer);
+    renderer = nullptr;
+    frame = nullptr;
+}
+
+void makeFrame() {
+    if (frame) SDL_DestroyTexture(frame);
+    frame = SDL_CreateTexture(renderer, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_TARGET, frameWidth, frameHeight);
+    if (!frame) fail("no frame");
+    SDL_SetTextureBlendMode(frame, SDL_BLENDMODE_NONE);
+    SDL_SetRenderTarget(renderer, frame);
+    groups.assign(1, Group{{0, 0, frameWidth, frameHeight}, 0, 0});
+}
+
+void makeDevice() {
+    dropDevice();
+    SDL_SetHint(SDL_HINT_RENDER_BATCHING, "1");
+    SDL_SetHint(SDL_HINT_RENDER_SCALE_QUALITY, "nearest");
+    renderer = SDL_CreateRenderer(window, -1, SDL_RENDERER_TARGETTEXTURE);
+    if (!renderer) renderer = SDL_CreateRenderer(window, -1, SDL_RENDERER_SOFTWARE);
+    if (!renderer) fail("no renderer");
+    device++;
+    deviceLost = false;
+    makeFrame();
+}
+
+// Whatever SDL cuts itself is drawn while one of these lives. All the rest is cut before it reaches SDL.
+struct Confined {
+    Confined() {
+        const Box& seen = groups.back().seen;
+        const SDL_Rect r{seen.x, seen.y, seen.w, seen.h};
+        SDL_RenderSetClipRect(renderer, &r);
+    }
+    ~Confined() { SDL_RenderSetClipRect(renderer, nullptr); }
+};
+
+void pen(Argb color) {
+    const auto alpha = uint8_t(color >> 24);
+    SDL_SetRenderDrawBlendMode(renderer, alpha == 255 ? SDL_BLENDMODE_NONE : SDL_BLENDMODE_BLEND);
+    SDL_SetRenderDrawColor(renderer, uint8_t(color >> 16), uint8_t(color >> 8), uint8_t(color), alpha);
+}
+
+void colour(SDL_Texture* copy, Argb tint) {
+    SDL_SetTextureColorMod(copy, uint8_t(tint >> 16), uint8_t(tint >> 8), uint8_t(tint));
+    SDL_SetTextureAlphaMod(copy, uint8_t(tint >> 24));
+}
+
+// Where a region of a picture lies once the whole picture is turned.
+Box turned(const Box& region, int width, int height, int turn) {
+    Box r = region;
+    if (turn & SWAPPED) {
+        std::swap(r.x, r.y);
+        std::swap(r.w, r.h);
+        std::swap(width, height);
+    }
+    if (turn & MIRRORED) r.x = width - r.x - r.w;
+    if (turn & UPSIDE_DOWN) r.y = height - r.y - r.h;
+    return r;
+}
+
+}  // namespace
+
+Box intersect(const Box& a, const Box& b) {
+    const int x = std::max(a.x, b.x), y = std::max(a.y, b.y);
+    return {x, y, std::min(a.x + a.w, b.x + b.w) - x, std::min(a.y + a.h, b.y + b.h) - y};
+}
+
+std::shared_ptr<Texture> Texture::decode(const void* bytes, size_t size) {
+    SDL_RWops* stream = SDL_RWFromConstMem(bytes, int(size));
+    SDL_Surface* read = stream ? IMG_Load_RW(stream, 1) : nullptr;
+    SDL_Surface* picture = read ? SDL_ConvertSurfaceFormat(read, SDL_PIXELFORMAT_ARGB8888, 0) : nullptr;
+    SDL_FreeSurface(read);
+    if (!picture) return {};
+    std::vector<Argb> pixels(size_t(picture->w) * size_t(picture->h));
+    for (int y = 0; y < picture->h; y++) {
+        const auto* row = reinterpret_cast<const Argb*>(static_cast<const uint8_t*>(picture->pixels) + y * picture->pitch);
+        std::copy_n(row, picture->w, pixels.begin() + ptrdiff_t(y) * picture->w);
+    }
+    auto made = std::make_shared<Texture>(picture->w, picture->h, std::move(pixels));
+    SDL_FreeSurface(picture);
+    return made;
+}
+
+Texture::Texture(int width, int height, std::vector<Argb> pixels)
+    : w(std::max(width, 0)), h(std::max(height, 0)), argb(std::move(pixels)) {
+    argb.resize(size_t(w) * size_t(h));
+}
+
+Texture::~Texture() { drop(); }
+
+void Texture::drop() {
+    for (SDL_Texture*& copy : copies) {
+        if (copy && device == engine::device && renderer) SDL_DestroyTexture(copy);
+        copy = nullptr;
+    }
+}
+
+void Texture::write(const Box& area, const Argb* pixels) {
+    if (area.empty() || intersect(area, {0, 0, w, h}) != area) return;
+    for (int y = 0; y < area.h; y++)
+        std::copy_n(pixels + ptrdiff_t(y) * area.w, area.w, argb.begin() + ptrdiff_t(area.y + y) * w + area.x);
+    // The plain copy is kept up to date; turned ones are made again when they are wanted.
+    SDL_Texture* plain = std::exchange(copies[PLAIN], nullptr);
+    drop();
+    if (!plain || device != engine::device) return;
+    copies[PLAIN] = plain;
+    const SDL_Rect r{area.x, area.y, area.w, area.h};
+    SDL_UpdateTexture(plain, &r, pixels, area.w * int(sizeof(Argb)));
+    SDL_SetTextureBlendMode(plain, SDL_BLENDMODE_BLEND);
+}
+
+SDL_Texture* Texture::uploaded(int turn) {
+    if (device != engine::device) {
+        drop();
+        device = engine::device;
+    }
+    SDL_Texture*& copy = copies[size_t(turn & 7)];
+    if (copy || !renderer || argb.empty()) return copy;
+
+    const Box all = turned({0, 0, w, h}, w, h, turn);
+    std::vector<Argb> shown;
+    if (turn != PLAIN) {
+        shown.resize(argb.size());
+        for (int y = 0; y < h; y++)
+            for (int x = 0; x < w; x++) {
+                const Box to = turned({x, y, 1, 1}, w, h, turn);
+                shown[size_t(to.y) * size_t(all.w) + size_t(to.x)] = argb[size_t(y) * size_t(w) + size_t(x)];
+            }
+    }
+    copy = SDL_CreateTexture(renderer, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_STATIC, all.w, all.h);
+    if (!copy) {
+        logRarely(std::string("a picture cannot be uploaded: ") + SDL_GetError());
+        return nullptr;
+    }
+    SDL_UpdateTexture(copy, nullptr, (turn == PLAIN ? argb : shown).data(), all.w * int(sizeof(Argb)));
+    const bool opaque = std::all_of(argb.begin(), argb.end(), [](Argb p) { return p >> 24 == 255; });
+    SDL_SetTextureBlendMode(copy, opaque ? SDL_BLENDMODE_NONE : SDL_BLENDMODE_BLEND);
+    return copy;
+}
+
+namespace video {
+
+void open(int width, int height, const std::string& title) {
+    frameWidth = std::max(width, 1);
+    frameHeight = std::max(height, 1);
+    if (window) {
+        SDL_SetWindowTitle(window, title.c_str());
+        SDL_SetWindowSize(window, frameWidth, frameHeight);
+        makeFrame();
+        return;
+    }
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) {
+        // No display here: the same pixels go into memory.
+        SDL_setenv("SDL_VIDEODRIVER", "dummy", 1);
+        if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) fail("no video");
+    }
+    window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, frameWidth, frameHeight, 0);
+    if (!window) fail("no window");
+    SDL_AddEventWatch(watch, nullptr);
+    makeDevice();
+}
+
+void close() {
+    if (!window) return;
+    SDL_DelEventWatch(watch, nullptr);
+    dropDevice();
+    SDL_DestroyWindow(window);
+    window = nullptr;
+    frameWidth = frameHeight = 0;
+    SDL_QuitSubSystem(SDL_INIT_VIDEO);
+}
+
+int width() { return frameWidth; }
+int height() { return frameHeight; }
+
+void begin() {
+    if (!window) return;
+    if (deviceLost) makeDevice();
+    closeClips(0);
+    shownTexts.clear();
+    pen(0xFF000000);
+    SDL_RenderClear(renderer);
+}
+
+void present() {
+    if (!window) return;
+    SDL_SetRenderTarget(renderer, nullptr);
+    SDL_RenderCopy(renderer, frame, nullptr, nullptr);
+    SDL_RenderPresent(renderer);
+    SDL_SetRenderTarget(renderer, frame);
+}
+
+std::vector<Argb> pixels() {
+    std::vector<Argb> read(size_t(frameWidth) * size_t(frameHeight));
+    if (renderer && SDL_RenderReadPixels(renderer, nullptr, SDL_PIXELFORMAT_ARGB8888, read.data(),
+                                         frameWidth * int(sizeof(Argb))) != 0)
+        fail("the frame cannot be read");
+    return read;
+}
+
+void screenshot(const std::string& path) {
+    auto read = pixels();
+    SDL_Surface* picture = SDL_CreateRGBSurfaceWithFormatFrom(read.data(), frameWidth, frameHeight, 32,
+                                                              frameWidth * int(sizeof(Argb)), SDL_PIXELFORMAT_ARGB8888);
+    const bool saved = picture && IMG_SavePNG(picture, path.c_str()) == 0;
+    SDL_FreeSurface(picture);
+    if (!saved) fail("the screenshot cannot be saved");
+}
+
+void keepTexts(bool keep) { keepingTexts = keep; }
+
+const std::vector<Shown>& texts() { return shownTexts; }
+
+void note(std::string_view text, const Box& area) {
+    if (!keepingTexts) return;
+    const Group& group = groups.back();
+    const Box seen = intersect(group.seen, {group.x + area.x, group.y + area.y, area.w, area.h});
+    if (!seen.empty()) shownTexts.push_back({std::string(text), seen});
+}
+
+void beginClip(const Box& area) {
+    const Group& outer = groups.back();
+    const Box moved{outer.x + area.x, outer.y + area.y, area.w, area.h};
+    groups.push_back({intersect(outer.seen, moved), moved.x, moved.y});
+}
+
+void endClip() {
+    if (groups.size() > 1) groups.pop_back();
+}
+
+int clipDepth() { return int(groups.size()) - 1; }
+
+void closeClips(int depth) {
+    while (clipDepth() > std::max(depth, 0)) groups.pop_back();
+}
+
+void fill(const Box& area, Argb color) {
+    const Group& group = groups.back();
+    const Box seen = intersect(group.seen, {group.x + area.x, group.y + area.y, area.w, area.h});
+    if (seen.empty() || !renderer) return;
+    pen(color);
+    const SDL_Rect r{seen.x, seen.y, seen.w, seen.h};
+    SDL_RenderFillRect(renderer, &r);
+}
+
+void line(int x1, int y1, int x2, int y2, Argb color) {
+    const Group& group = groups.back();
+    if (group.seen.empty() || !renderer) return;
+    const Confined confined;
+    pen(color);
+    SDL_RenderDrawLine(renderer, group.x + x1, group.y + y1, group.x + x2, group.y + y2);
+}
+
+void draw(Texture& picture, const Box& region, int x, int y, int turn, Argb tint) {
+    const Group& group = groups.back();
+    // What the picture does not have is not shown, and moves nothing that it has.
+    const Box whole = turned({0, 0, picture.width(), picture.height()}, picture.width(), picture.height(), turn);
+    const Box from = turned(region, picture.width(), picture.height(), turn);
+    const int dx = group.x + x - from.x, dy = group.y + y - from.y;
+    Box seen = intersect(intersect(from, whole), {group.seen.x - dx, group.seen.y - dy, group.seen.w, group.seen.h});
+    if (seen.empty()) return;
+    SDL_Texture* copy = picture.uploaded(turn);
+    if (!copy) return;
+    if (tint != WHITE) colour(copy, tint);
+    const SDL_Rect source{seen.x, seen.y, seen.w, seen.h};
+    const SDL_Rect target{seen.x + dx, seen.y + dy, seen.w, seen.h};
+    SDL_RenderCopy(renderer, copy, &source, &target);
+    if (tint != WHITE) colour(copy, WHITE);
+}
+
+void stretch(Texture& picture, const Box& region, float x, float y, float w, float h, bool mirrored, float degrees) {
+    const Group& group = groups.back();
+    const Box all{0, 0, picture.width(), picture.height()};
+    const Box there = intersect(region, all);
+    if (there.empty() || group.seen.empty() || !(w > 0) || !(h > 0)) return;
+    const int turn = mirrored ? MIRRORED : PLAIN;
+    SDL_Texture* copy = picture.uploaded(turn);
+    if (!copy) return;
+    const Box from = turned(there, all.w, all.h, turn);
+    const SDL_Rect source{from.x, from.y, from.w, from.h};
+    const SDL_FRect target{float(group.x) + x, float(group.y) + y, w, h};
+    const Confined confined;
+    if (degrees == 0)
+        SDL_RenderCopyF(renderer, copy, &source, &target);
+    else
+        SDL_RenderCopyExF(renderer, copy, &source, &target, degrees, nullptr, SDL_FLIP_NONE);
+}
+
+}  // namespace video
+
+}  // namespace engine

@@ -1,0 +1,116 @@
+#pragma once
+#include <array>
+#include <cstddef>
+#include <cstdint>
+#include <memory>
+#include <string>
+#include <string_view>
+#include <vector>
+
+struct SDL_Texture;
+
+namespace engine {
+
+// 0xAARRGGBB.
+using Argb = uint32_t;
+constexpr Argb WHITE = 0xFFFFFFFF;
+
+struct Box {
+    int x = 0, y = 0, w = 0, h = 0;
+    bool empty() const { return w <= 0 || h <= 0; }
+    bool operator==(const Box&) const = default;
+};
+Box intersect(const Box& a, const Box& b);
+
+// How a picture is shown: its sides swapped first (rows become columns), then mirrored, then turned upside down.
+// Every quarter turn, with and without a mirror, is one of the eight sums.
+enum Turn : uint8_t { PLAIN = 0, MIRRORED = 1, UPSIDE_DOWN = 2, SWAPPED = 4 };
+
+// A picture in memory, uploaded when it is first drawn. Made, drawn and dropped on the main thread.
+class Texture {
+public:
+    // Empty when the bytes are no picture.
+    static std::shared_ptr<Texture> decode(const void* bytes, size_t size);
+    // Without pixels it starts transparent.
+    Texture(int width, int height, std::vector<Argb> pixels = {});
+    Texture(const Texture&) = delete;
+    ~Texture();
+
+    int width() const { return w; }
+    int height() const { return h; }
+    const std::vector<Argb>& pixels() const { return argb; }
+    // Replaces a part of the picture.
+    void write(const Box& area, const Argb* pixels);
+
+    // The device's copy of the whole picture in one of its eight turns.
+    SDL_Texture* uploaded(int turn);
+
+private:
+    void drop();
+    int w = 0, h = 0;
+    std::vector<Argb> argb;
+    std::array<SDL_Texture*, 8> copies{};
+    unsigned device = 0;
+};
+
+// A type face at one size in device pixels. Each letter is rasterised once, when it is first drawn or measured.
+// Letters that have colours of their own keep them.
+class Font {
+public:
+    // `grown`: each letter's silhouette, that many pixels wider on every side: what lies under a text as its outline.
+    // A missing file gives the built-in face, so that text always shows. Equal fonts are shared.
+    static std::shared_ptr<Font> open(const std::string& file, int size, int grown = 0);
+    ~Font();
+
+    int width(std::string_view text);
+    int height() const;
+    // The top left corner of the first line stands at (x, y), each further line below it. With `align` 1 or 2 the
+    // right end or the middle of every line stands at x.
+    void draw(std::string_view text, int x, int y, Argb color, int align = 0);
+
+private:
+    Font();
+    struct Face;
+    std::unique_ptr<Face> face;
+};
+
+// The drawing device. Without a display it draws the same pixels into memory. All sizes are device pixels.
+namespace video {
+void open(int width, int height, const std::string& title);
+void close();
+int width();
+int height();
+
+// begin() clears the frame, present() shows it. In between, each call draws over what came before.
+void begin();
+void present();
+// The frame as it stands, also after present().
+void screenshot(const std::string& path);
+std::vector<Argb> pixels();
+
+// The lines of text that the frame shows, where they stand on the screen. Kept only when asked for, as tours do.
+struct Shown {
+    std::string text;
+    Box area;
+};
+void keepTexts(bool keep);
+const std::vector<Shown>& texts();
+void note(std::string_view text, const Box& area);
+
+// Confines drawing to a rectangle whose corner becomes the origin, until the matching endClip().
+void beginClip(const Box& area);
+void endClip();
+// Closes groups that an error left open. `depth` is what clipDepth() gave before.
+int clipDepth();
+void closeClips(int depth);
+
+void fill(const Box& area, Argb color);
+void line(int x1, int y1, int x2, int y2, Argb color);
+// The region's turned image, its top left corner at (x, y), its colours multiplied by `tint`.
+void draw(Texture& picture, const Box& region, int x, int y, int turn = PLAIN, Argb tint = WHITE);
+// Stretched over a box, then turned clockwise about the box's middle.
+void stretch(Texture& picture, const Box& region, float x, float y, float w, float h, bool mirrored = false,
+             float degrees = 0);
+}  // namespace video
+
+}  // namespace engine

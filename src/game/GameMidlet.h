@@ -1,0 +1,68 @@
+#pragma once
+#include <cstdint>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "platform/handles.h"
+#include "platform/myReader.h"
+#include "ui/IKAction.h"
+
+class GameCanvas;
+
+// The application: what kind of device it runs on, the canvas, and small services of the device.
+class GameMidlet : public Object {
+public:
+    // Device kinds.
+    static constexpr uint8_t JAVA = 0, ANDROID = 1, PC = 2, IOS = 3, WP = 4, ANDROID_STORE = 5, IOS_STORE = 6;
+    inline static uint8_t DEVICE = ANDROID;
+    inline static bool isPC = false;
+
+    inline static Ref<GameMidlet> instance;
+    inline static Ref<GameCanvas> gameCanvas;
+
+    inline static Array<std::string> store_productIds, store_productIds_Eng;
+    // Captions of the store's packs of gems.
+    inline static Array<std::string> store_listGems;
+    // The device's place, for servers that ask; "" when it is not known.
+    inline static std::string LONG, LAT;
+    inline static bool isTest = false;
+    inline static int numTest = 0;
+
+    void create() { initGame(); }
+    void initGame();
+    static void destroy();
+    static void notifyDestroyed() { destroy(); }
+
+    // Shows a web page in the device's browser; other kinds of addresses are refused.
+    static void openUrl(const std::string& url);
+
+    static void saveRMS(const std::string& filename, const Bytes& data);
+    static std::optional<Bytes> loadRMS(const std::string& filename);
+    static void delRMS(const std::string& name);
+    static void delRMS();
+    static void delAllRms();
+
+    // `strformat` with {0}, {1}, ... replaced. What cannot be replaced gives "loi ghep chuoi" for a list of texts, and
+    // throws for a single one.
+    static std::string format(const std::string& strformat, const std::string& str);
+    static std::string format(const std::string& strformat, const std::vector<std::string>& args);
+    // end - 1 characters from `begin` on.
+    static std::string SubStr(const std::string& str, int begin, int end);
+    static std::string fixString(const std::string& chat) { return chat; }
+    static std::string loginPlus() { return ""; }
+
+    // The address of the notice for players who cannot connect.
+    static std::string getThongBao();
+    // Fetches a notice; the next dialog about a lost connection shows it.
+    static std::string connectHTTP(const std::string& url);
+    struct connectOk : IKAction {
+        void perform(const std::string& text) override;
+    };
+    static void CheckPerGPS();
+
+    // The device's own text box and store have no part in this game.
+    static void CheckThanhToan(const std::string& str) {}
+    static void loginOk() {}
+    static void removeEditText() {}
+};

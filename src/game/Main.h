@@ -1,0 +1,58 @@
+#pragma once
+#include <cstdint>
+#include <string>
+
+#include "engine/App.h"
+#include "engine/Device.h"
+#include "platform/handles.h"
+#include "platform/mGraphics.h"
+
+class GameMidlet;
+
+// What the engine drives: brings the game up on the tenth tick, then updates it each tick, hands it input and received
+// messages on each GUI event, and paints it within the screen's safe area.
+class Main : public Object, public engine::Program {
+public:
+    inline static Ref<Main> main;
+    inline static Ref<mGraphics> g;
+    inline static Ref<GameMidlet> midlet;
+    // First part of every resource path.
+    inline static const std::string res = "res";
+    inline static bool isCompactDevice = false;
+    // Device pixels of the screen that the game draws into; all zero for the whole screen.
+    inline static engine::Area safeArea;
+
+    static int scWidth();
+    static int scHeight();
+    // Only the main thread may measure and draw.
+    static bool IsSafeToUseGUI();
+    static void AddJob(engine::Job job);
+    static void closeKeyBoard();
+    static void exit();
+    static bool detectCompactDevice();
+    static bool checkCanSendSMS();
+    // Appends an error to "crash_log.txt" among the game's files.
+    static void HandleLog(const std::string& logString, const std::string& stackTrace, const std::string& type);
+
+    void onStart() override;
+    void onTick() override;
+    void onGui(const engine::Event& event) override;
+    void onPause(bool paused) override;
+    void onQuit() override;
+    void onEnd() override;
+
+    void checkSetSafeArea();
+
+    int updateCount = 0, paintCount = 0, count = 0;
+    bool isRun = false;
+
+private:
+    void setsizeChange();
+    void checkInput();
+    void checkDisconnect();
+    void paint();
+
+    // 1 from a press of the pointer until its release.
+    int valueKey = 0;
+    int64_t timeCheckSafe = -1000;
+};

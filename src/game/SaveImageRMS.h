@@ -1,0 +1,35 @@
+#pragma once
+#include <string>
+
+#include "platform/handles.h"
+#include "platform/myReader.h"
+
+// A picture that waits to be stored, by number or by name.
+struct idSaveImage : Object {
+    void create(int number, Bytes data) {
+        id = int16_t(number);
+        mbytImage = std::move(data);
+    }
+    void create(std::string n, Bytes data) {
+        name = std::move(n);
+        mbytImage = std::move(data);
+    }
+
+    int16_t id = 0;
+    Bytes mbytImage;
+    std::string name;
+};
+
+// Stores received pictures when there is time: while a map loads, and when the start-up pack is complete.
+struct SaveImageRMS {
+    inline static Ref<mVector<idSaveImage>> vecSaveImage;
+    inline static Ref<mVector<idSaveImage>> vecSaveImageAndroid;
+    // Pictures of the pack that could not be stored. Whoever asks for the pack sets it to 0; if it is not 0 in the end,
+    // the pack is not complete and must be asked for again.
+    inline static int lost = 0;
+
+    // Stores everything that waits.
+    static void start();
+    // Stores the first picture of each list. A screen that shows how far it has got calls it each tick.
+    static void saveNext();
+};

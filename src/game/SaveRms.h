@@ -1,0 +1,71 @@
+#pragma once
+#include <optional>
+#include <string>
+
+#include "platform/DataInputStream.h"
+#include "platform/handles.h"
+#include "platform/myReader.h"
+
+// What the game remembers. On the device: the login and the server's data tables with their versions. On the server, in
+// numbered slots whose bytes only the client understands: hot keys, automatic play, equipment sets, display switches.
+struct SaveRms : Object {
+    static constexpr int RMS_SER_SKILL = 0;
+    static constexpr int RMS_SER_AUTO_MP_HP = 1;
+    static constexpr int RMS_SER_AUTO_GET_ITEM = 2;
+    static constexpr int RMS_SER_AUTO_MATERIAL = 3;
+    static constexpr int RMS_SER_INDEX_HELP = 4;
+    static constexpr int RMS_SER_AUTO_FIRE = 5;
+    static constexpr int RMS_SER_UNIFORM = 6;
+    static constexpr int RMS_SER_SKILL_BUFF = 7;
+    static constexpr int RMS_SER_INDEX_LANG = 8;
+    static constexpr int RMS_SER_SKILL_PLAYER = 9;
+    static constexpr int RMS_SER_NHAN_VAT = 10;
+
+    // The last character played, as the login screens show it.
+    inline static std::string userLast;
+    // The hot keys as the server last sent them; a map of the special kind applies them again.
+    inline static std::optional<Bytes> datahotKeySkill;
+
+    // Everything that a start needs: login and versions.
+    static void loadBeginGame();
+
+    static void saveUserPass(const std::string& user, const std::string& pass);
+    // False when nobody has logged in on this device.
+    static bool loadUserPass();
+    static void saveUserLast(const std::string& user);
+    static void loadUserLast();
+    static void saveIpLast(const std::string& ip);
+    static std::string loadIpLast();
+
+    // A data table is two records. Save its data first and its version last: whatever happens in between, the table is
+    // asked for again at the next login.
+    static void saveData(const Bytes& data, const std::string& name);
+    static void saveVer(int version, const std::string& name);
+    // Empty when there is no such record.
+    static Ref<DataInputStream> loadData(const std::string& name);
+    // -1 when there is no such record.
+    static int16_t loadVer(const std::string& name);
+
+    // Send one setting to the server.
+    static void saveHotKey();
+    static void SaveAutoMp_Hp();
+    static void SaveAutoGetItem();
+    static void SaveAutoMaterial();
+    static void SaveIndexHelp();
+    static void SaveAutoFire();
+    static void SaveUniform();
+    static void SaveShowSkillBuff();
+    static void SaveShowSkillPlayer();
+    static void SaveShowNhanVat();
+
+    // Asks the server for every slot but the hot keys', which need the skills first. The equipment sets go: the answer
+    // appends them.
+    static void askRMSServer();
+    // Applies a slot that the server sent; nothing in it is not the same as "off".
+    static void setLoadRMSServer(int id, const std::optional<Bytes>& data);
+    static void loadHotKey(const std::optional<Bytes>& data);
+    static void loadAutoMp_Hp(const std::optional<Bytes>& data);
+    static void loadAutoGetItem(const std::optional<Bytes>& data);
+    static void loadAutoFire(const std::optional<Bytes>& data);
+    static void loadUniform(const std::optional<Bytes>& data);
+};

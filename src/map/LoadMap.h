@@ -1,0 +1,145 @@
+#pragma once
+#include <array>
+#include <cstdint>
+#include <string>
+#include <vector>
+
+#include "platform/DataInputStream.h"
+#include "platform/MyHashTable.h"
+#include "platform/myReader.h"
+
+class ItemMap;
+class MainImage;
+class MainItemMap;
+class MainObject;
+class Point;
+class mGraphics;
+
+// The map that the player is on: a grid of square tiles, what stands on them, and the way around it. The canvas has
+// one. The tables that all maps share are statics.
+class LoadMap : public Object {
+public:
+    // Makes the shared tables empty; part of the game's start.
+    static void makeStatics();
+    static void stop();
+    void create();
+
+    static constexpr int T_MAP_NULL = -1;
+    static constexpr int T_MAP_NORMAL = 0;
+    static constexpr int T_MAP_STAND = 1;
+    static constexpr int T_MAP_SLOW = 2;
+
+    // Kinds of maps, see specMap. STRAIT, GOTO_SKY and GOTO_TEMPLE are crossings without tiles.
+    static constexpr int8_t MAP_NORMAL = 0;
+    static constexpr int8_t MAP_THACH_DAU = 1;
+    static constexpr int8_t MAP_PHO_BANG = 2;
+    static constexpr int8_t MAP_TRAIN = 3;
+    static constexpr int8_t MAP_SEA = 4;
+    static constexpr int8_t MAP_STRAIT = 5;
+    static constexpr int8_t MAP_PHO_BANG_VUON_CAM = 6;
+    static constexpr int8_t MAP_PHO_BANG_GLADE = 7;
+    static constexpr int8_t MAP_GOTO_SKY = 8;
+    static constexpr int8_t MAP_SAN_BOSS = 9;
+    static constexpr int8_t MAP_TOWER = 10;
+    static constexpr int8_t MAP_CHIEM_DAO = 11;
+    static constexpr int8_t MAP_GOTO_TEMPLE = 12;
+
+    static constexpr int IDMAP_FIGHT_CLAN_MAP_FIGHT = 985;
+    static constexpr int IDMAP_FIGHT_CLAN_ROOM_TRONG = 986;
+    static constexpr int IDMAP_FIGHT_CLAN_ROOM_NGOAI = 987;
+    static constexpr int IDMAP_PVP = 995;
+    static constexpr int IDMAP_PVP_CLAN = 996;
+    static constexpr int IDMAP_ROOM_PVP_CLAN = 997;
+    static constexpr int IDMAP_DAU_CHIEM_DAO_1 = 157;
+    static constexpr int IDMAP_CHO_CHIEM_DAO_1 = 158;
+    static constexpr int IDMAP_DAU_CHIEM_DAO_2 = 159;
+    static constexpr int IDMAP_CHO_CHIEM_DAO_2 = 160;
+    static constexpr int IDMAP_DAU_CHIEM_DAO_3 = 161;
+    static constexpr int IDMAP_CHO_CHIEM_DAO_3 = 162;
+
+    // -- Tiles ---------------------------------------------------------------------------------------------------
+    void loadmap(const Bytes& msbyte);
+    void paint(mGraphics& g);
+    void update() {}
+    // The kind of the ground under a point of the map. Everything outside blocks.
+    int getTile(int xset, int yset) const;
+    int getIndex(int xset, int yset) const { return xset / wTile + yset / wTile * mapW; }
+    static bool Tile_Stand(int type) { return type == T_MAP_STAND || type == T_MAP_NULL; }
+    // Zones as players count them, from 1.
+    static int8_t getAreaPaint() { return getShowArea(Area); }
+    static int8_t getShowArea(int8_t area) { return int8_t(area + 1); }
+
+    // -- Objects of the map --------------------------------------------------------------------------------------
+    // The table of templates, and a single one.
+    static void load_Table_Map(const Ref<DataInputStream>& iss, bool isSave);
+    static void load_Table_Map(const Ref<DataInputStream>& iss);
+    // Never empty: an unknown template is asked for, and a placeholder stands in.
+    static Ref<MainItemMap> get_Item(int16_t id);
+    void load_ItemMap(const Bytes& msbyte);
+    void Block_TileMap_Item(int indexW, int indexH, const std::vector<std::array<int, 2>>& mb);
+    // Places the objects whose template has come.
+    void checkSetItemMap();
+
+    // -- Names and villages --------------------------------------------------------------------------------------
+    // Without a stream it asks the server for the names.
+    static void LoadNameMap(const Ref<DataInputStream>& iss, bool isSave);
+    static std::string getNameMap(int index);
+    // Is this map a village?
+    bool mapLang() const;
+
+    // -- Paths ---------------------------------------------------------------------------------------------------
+    // From the looked-for tile (xTo, yTo) to the start (xF, yF), each entry column × 256 + row. Empty: there was
+    // nothing to look for. More than `maxSize` entries: no way. With `numindex` other ships don't block.
+    std::vector<int16_t> updateFindRoad(int xF, int yF, int xTo, int yTo, int maxSize, const Ref<MainObject>& objMain,
+                                        int numindex = 0);
+    static bool setContinue(int i, int j, const Array<Array<int8_t>>& mapFind);
+    // Rectangles around a point of the map: a ship for one search, a person for as long as the map is shown.
+    void setBlockPlayer(int x, int y, int w, int h);
+    void setBlockNPC(int x, int y, int w, int h);
+
+    // The ways to other maps.
+    inline static Ref<mVector<Point>> vecPointChange;
+    inline static Ref<MyHashTable<MainItemMap>> hashMapItem;
+    // Six layers; 3 is drawn among the moving objects.
+    inline static Array<Ref<mVector<MainItemMap>>> mItemMap;
+    inline static Ref<mVector<ItemMap>> mItemMapNonData;
+    // First water value and first blocking value of each set of tiles.
+    inline static Array<int8_t> mLockMap;
+    inline static Array<int16_t> mMapLang;
+    inline static Array<std::array<int16_t, 6>> mSea;
+    // Sprite transforms of the arrows at the ways out: left, up, right, down.
+    static constexpr int mTranPointChangeMap[4] = {5, 4, 1, 0};
+    inline static int idTile = -1;
+    static constexpr int wTile = 24;
+    inline static Ref<MainImage> imgTile;
+    inline static Ref<MainImage> imgTileWater;
+    inline static int timeVibrateScreen = 0;
+    inline static int currentXp = 0;
+    inline static int maxXp = 0;
+    inline static int8_t Area = 0;
+    inline static int8_t specMap = MAP_NORMAL;
+    inline static int8_t numPlayerMap = 0;
+    inline static int8_t maxnumPlayerMap = 0;
+    inline static Array<std::string> mNameMap;
+    inline static Array<std::string> mStrNameMapNPC;
+    inline static bool isOnlineMap = true;
+    inline static int demSendTem = 0;
+
+    int idMap = 0;
+    int mapW = 0;
+    int mapH = 0;
+    int limitW = 0;
+    int limitH = 0;
+    int limitMap = 0;
+    int maxX = 0;
+    int maxY = 0;
+    int maxWMap = 0;
+    int maxHMap = 0;
+    int idLastMap = 0;
+    Array<int> mapPaint;
+    Array<int> mapType;
+    // By column and row.
+    Array<Array<int8_t>> mapFind;
+    int fStand = 0;
+    int fWater = 0;
+};

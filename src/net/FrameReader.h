@@ -1,0 +1,29 @@
+#pragma once
+#include <functional>
+#include <optional>
+
+#include "net/SessionKey.h"
+
+// Cuts the received stream into messages: opcode, length, payload.
+class FrameReader {
+public:
+    using Deliver = std::function<void(int8_t command, Bytes payload)>;
+    // Far beyond any picture or table that a server sends.
+    static constexpr uint32_t longest = 16 * 1024 * 1024;
+
+    // Takes the next bytes and delivers every message that is whole now. Throws when the stream makes no sense.
+    void feed(const int8_t* data, size_t size, const Deliver& deliver);
+    // Everything after the message that is being delivered is combined with this key. Before it only the key itself
+    // may come.
+    void setKey(const SessionKey& key_) { key = key_; }
+
+private:
+    void readHead(int8_t byte);
+
+    std::optional<SessionKey> key;
+    int headSize = 0;
+    int lengthBytes = 0;
+    int8_t command = 0;
+    uint32_t length = 0;
+    Bytes payload;
+};

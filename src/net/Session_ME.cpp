@@ -1,0 +1,265 @@
+#include "net/Session_ME.h"
+
+#include <algorithm>
+#include <deque>
+#include <mutex>
+#include <vector>
+
+#include "engine/Clock.h"
+#include "engine/Tcp.h"
+#include "net/Cmd_Message.h"
+#include "net/FrameReader.h"
+#include "net/IMessageHandler.h"
+#include "net/Message.h"
+
+namespace {
+
+// A connection that ends sooner than this never really stood.
+constexpr int64_t shortest = 500;
+
+// Whoever logs in, registers or checks versions anew wants nothing of an earlier try, and another server must not see
+// the account of this one.
+bool opensAccount(int8_t command) {
+    return command == Cmd_Message::LOGIN || command == Cmd_Message::REGISTER || command == Cmd_Message::REGISTER_NEW ||
+           command == Cmd_Message::CHECK_DATA_VERSION;
+}
+
+struct Frame {
+    int8_t command = 0;
+    Bytes payload;
+
+    Bytes bytes() const {
+        Bytes all{command, int8_t(payload.size() >> 8), int8_t(payload.size())};
+        all.insert(all.end(), payload.begin(), payload.end());
+        return all;
+    }
+};
+
+// A message, or an event for the handler that was set when it happened.
+struct Received {
+    Frame message;
+    IMessageHandler* handler = nullptr;
+    void (IMessageHandler::*event)() = nullptr;
+};
+
+}  // namespace
+
+// What connections share with the session and with each other, under one lock.
+struct Session_ME::State {
+    void forgetAccount() {
+        const auto first = waiting.begin() + (writer ? 1 : 0);
+        waiting.erase(std::remove_if(first, waiting.end(), [](const Frame& f) { return opensAccount(f.command); }),
+                      waiting.end());
+    }
+    // Takes the current connection out. Its thread may have to finish something.
+    std::shared_ptr<Connection> leave() {
+        if (current) closed.push_back(current);
+        return std::exchange(current, nullptr);
+    }
+
+    std::mutex lock;
+    std::shared_ptr<Connection> current;
+    std::vector<std::shared_ptr<Connection>> closed;
+    IMessageHandler* handler = nullptr;
+    std::deque<Received> received;
+    std::deque<Frame> waiting;
+    // The connection that is writing the first of `waiting`, which stays there until all of it has left.
+    const Connection* writer = nullptr;
+    // Where the last connection went.
+    std::string address;
+};
+
+// One connection: its socket, its key, its thread. It touches the session only while it is the current one, so nothing
+// that it still does after its end reaches the next. What is private runs on its thread.
+class Session_ME::Connection {
+public:
+    explicit Connection(State& state_) : state(state_) {}
+
+    void start(const std::string& host, int port) { tcp.connect(host, port); }
+    void close() { tcp.close(); }
+    bool isOver() const { return tcp.isOver(); }
+    // There is something to send.
+    void wake() {
+        tcp.post([this] { sendNext(); });
+    }
+
+private:
+    bool isCurrent() const { return state.current.get() == this; }
+
+    void opened() {
+        timeConnected = engine::Clock::now();
+        isOpen = true;
+        // The only message that leaves in plain bytes.
+        tcp.write(Frame{Cmd_Message::GET_SESSION_ID, {}}.bytes(), [](bool, const std::string&) {});
+        const std::lock_guard guard(state.lock);
+        if (isCurrent()) state.received.push_back({{}, state.handler, &IMessageHandler::onConnectOK});
+    }
+
+    void received(const int8_t* data, size_t size) {
+        try {
+            reader.feed(data, size, [this](int8_t command, Bytes payload) {
+                if (command == Cmd_Message::GET_SESSION_ID) return takeKey(payload);
+                const std::lock_guard guard(state.lock);
+                if (isCurrent()) state.received.push_back({{command, std::move(payload)}});
+            });
+        } catch (const std::exception& e) {
+            lost(e.what());
+            tcp.close();
+        }
+    }
+
+    void takeKey(const Bytes& payload) {
+        if (key) return engine::log("a second session key is ignored");
+        key = SessionKey::fromReply(payload);
+        reader.setKey(*key);
+        sendNext();
+    }
+
+    void sendNext() {
+        Bytes frame;
+        {
+            const std::lock_guard guard(state.lock);
+            if (!key || isBroken || !isCurrent() || state.writer || state.waiting.empty()) return;
+            state.writer = this;
+            frame = state.waiting.front().bytes();
+        }
+        key->apply(frame.data(), frame.size());
+        tcp.write(std::move(frame), [this](bool whole, const std::string& why) { sent(whole, why); });
+    }
+
+    // What could not leave because the connection was closed leaves with the next one.
+    void sent(bool whole, const std::string& why) {
+        {
+            const std::lock_guard guard(state.lock);
+            if (!whole && !why.empty()) {
+                isBroken = true;
+                engine::log("ERROR SEND MSG  e: " + why + "   , command : " +
+                            std::to_string(state.waiting.front().command));
+            }
+            if (whole || isBroken) state.waiting.pop_front();
+            state.writer = nullptr;
+            if (!isCurrent()) {
+                if (state.current) state.current->wake();
+                return;
+            }
+        }
+        sendNext();
+    }
+
+    void lost(const std::string& why) {
+        const std::lock_guard guard(state.lock);
+        if (!isCurrent()) return;
+        engine::log((isOpen ? "error read message!  e: " : "no connection to " + state.address + ": ") + why);
+        const bool stood = isOpen && engine::Clock::now() - timeConnected > shortest;
+        const auto event = stood ? &IMessageHandler::onDisconnected : &IMessageHandler::onConnectionFail;
+        IMessageHandler* const handler = state.handler;
+        if (!isOpen) {
+            state.received.clear();
+            state.handler = nullptr;
+        }
+        state.received.push_back({{}, handler, event});
+        state.leave();
+    }
+
+    State& state;
+    engine::Tcp tcp{{[this] { opened(); }, [this](const int8_t* data, size_t size) { received(data, size); },
+                     [this](const std::string& why) { lost(why); }}};
+    FrameReader reader;
+    std::optional<SessionKey> key;
+    int64_t timeConnected = 0;
+    bool isOpen = false;
+    bool isBroken = false;
+};
+
+Session_ME::Session_ME() : state(std::make_unique<State>()) {}
+
+Session_ME::~Session_ME() { stop(); }
+
+Session_ME* Session_ME::gI() {
+    static Session_ME instance;
+    return &instance;
+}
+
+bool Session_ME::isConnected() const {
+    const std::lock_guard guard(state->lock);
+    return state->current != nullptr;
+}
+
+void Session_ME::setHandler(IMessageHandler* handler) {
+    const std::lock_guard guard(state->lock);
+    state->handler = handler;
+}
+
+void Session_ME::connect(const std::string& host, int port) {
+    sweep();
+    const std::lock_guard guard(state->lock);
+    if (state->current) return;
+    const std::string address = host + ":" + std::to_string(port);
+    if (!state->address.empty() && state->address != address) state->forgetAccount();
+    state->address = address;
+    const auto connection = std::make_shared<Connection>(*state);
+    connection->start(host, port);
+    state->current = connection;
+}
+
+void Session_ME::sendMessage(const Message& m) {
+    const Bytes& payload = m.getData();
+    if (payload.size() > 0xFFFF) {
+        engine::log(Cmd_Message::nameOf(m.command) + " is not sent: no frame takes " + std::to_string(payload.size()) +
+                    " bytes");
+        return;
+    }
+    const std::lock_guard guard(state->lock);
+    if (opensAccount(m.command)) state->forgetAccount();
+    state->waiting.push_back({m.command, payload});
+    if (state->current) state->current->wake();
+}
+
+void Session_ME::close() {
+    {
+        const std::lock_guard guard(state->lock);
+        state->received.clear();
+        state->handler = nullptr;
+        if (const auto last = state->leave()) last->close();
+    }
+    sweep();
+}
+
+void Session_ME::update() {
+    sweep();
+    while (true) {
+        Received next;
+        {
+            const std::lock_guard guard(state->lock);
+            if (state->received.empty()) return;
+            // Out of the queue first: handlers may close the session.
+            next = std::move(state->received.front());
+            state->received.pop_front();
+            if (!next.event) next.handler = state->handler;
+        }
+        if (!next.handler) continue;
+        if (next.event)
+            (next.handler->*next.event)();
+        else
+            next.handler->onMessage(make<Message>(next.message.command, std::move(next.message.payload)));
+    }
+}
+
+void Session_ME::stop() {
+    close();
+    std::vector<std::shared_ptr<Connection>> last;
+    {
+        const std::lock_guard guard(state->lock);
+        last.swap(state->closed);
+    }
+}
+
+// Lets go of the connections whose threads have ended.
+void Session_ME::sweep() {
+    std::vector<std::shared_ptr<Connection>> over;
+    const std::lock_guard guard(state->lock);
+    auto& closed = state->closed;
+    const auto first = std::partition(closed.begin(), closed.end(), [](const auto& c) { return !c->isOver(); });
+    over.assign(first, closed.end());
+    closed.erase(first, closed.end());
+}

@@ -1,0 +1,34 @@
+#pragma once
+#include <string>
+
+#include "platform/handles.h"
+#include "platform/myReader.h"
+
+// Reads a record, a data table or a data asset from its start, field by field.
+// make<DataInputStream>(bytes) reads bytes; getResourceAsStream(path) opens an asset.
+class DataInputStream : public Object {
+public:
+    void create(Bytes data) { r = myReader(std::move(data)); }
+    // The asset at `filename`, a path without extension; empty when there is none.
+    static Ref<DataInputStream> getResourceAsStream(const std::string& filename);
+
+    int8_t readByte() { return r.readByte(); }
+    uint8_t readUnsignedByte() { return r.readUnsignedByte(); }
+    int16_t readShort() { return r.readShort(); }
+    uint16_t readUnsignedShort() { return r.readUnsignedShort(); }
+    int32_t readInt() { return r.readInt(); }
+    int64_t readLong() { return r.readLong(); }
+    bool readBoolean() { return r.readBoolean(); }
+    std::string readUTF() { return r.readUTF(); }
+    int available() const { return r.available(); }
+    // The next byte, 0 to 255. Unlike myReader's, it throws at the end.
+    int read() { return r.readUnsignedByte(); }
+    // Fill the whole of `data`, and throw when the stream ends before.
+    void read(Bytes& data) { r.read(data); }
+    void readFully(Bytes& data) { r.read(data); }
+    // `n` bytes; checks `n` before it allocates.
+    Bytes readBytes(int n) { return r.readBytes(n); }
+    void close() { r.close(); }
+
+    myReader r;
+};

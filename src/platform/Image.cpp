@@ -1,0 +1,64 @@
+#include "platform/Image.h"
+
+#include "engine/Files.h"
+#include "engine/MainThread.h"
+#include "engine/Video.h"
+#include "platform/mSystem.h"
+
+namespace {
+
+engine::Mailbox& mailbox() {
+    static engine::Mailbox one;
+    return one;
+}
+
+// Has the main thread make a picture. `what` names it in the log.
+template <class F>
+Ref<Image> onMainThread(const std::string& what, const std::string& path, F make) {
+    auto place = mailbox().take(path);
+    if (!place) {
+        mSystem::outz("CANNOT CREATE IMAGE" + what + " WHEN CREATING OTHER IMAGE");
+        return {};
+    }
+    const auto made = engine::MainThread::run([make = std::move(make), place = std::move(place)] { return make(); });
+    if (!made) mSystem::outz("TOO LONG FOR CREATE IMAGE" + what);
+    return made.value_or(nullptr);
+}
+
+}  // namespace
+
+void Image::create() { create(1, 1); }
+
+void Image::create(int w, int h) { create(std::make_shared<engine::Texture>(w, h)); }
+
+void Image::create(std::shared_ptr<engine::Texture> made) {
+    texture = std::move(made);
+    w = texture->width();
+    h = texture->height();
+}
+
+Ref<Image> Image::createImage(const std::string& path) {
+    if (!engine::MainThread::isCurrent())
+        return onMainThread(" " + path, path, [path] { return createImage(path); });
+    std::string name = "res" + path;
+    for (size_t at; (at = name.find(".png")) != std::string::npos;) name.erase(at, 4);
+    const auto bytes = engine::Resources::read(name);
+    return bytes ? createImage(*bytes, 0, int(bytes->size())) : nullptr;
+}
+
+Ref<Image> Image::createImage(const Bytes& data, int offset, int length) {
+    if (offset < 0 || length < 0 || data.size() < size_t(offset) + size_t(length)) return {};
+    if (!engine::MainThread::isCurrent())
+        return onMainThread("(FromArray)", "(FromArray)",
+                            [data, offset, length] { return createImage(data, offset, length); });
+    if (length == 0) {
+        mSystem::outz("Create Image from byte array fail");
+        return {};
+    }
+    auto texture = engine::Texture::decode(data.data() + offset, size_t(length));
+    if (!texture) {
+        mSystem::outz("CREAT IMAGE FROM ARRAY FAIL");
+        return {};
+    }
+    return make<Image>(std::move(texture));
+}

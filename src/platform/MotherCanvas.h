@@ -1,0 +1,33 @@
+#pragma once
+#include "platform/handles.h"
+#include "platform/mGraphics.h"
+
+class GameCanvas;
+
+// Base of the game's canvas. One plain instance chooses the zoom level and the logical screen that everything is drawn
+// in, and turns the keys of a PC into key slots.
+class MotherCanvas : public Object {
+public:
+    inline static Ref<MotherCanvas> instance;
+    // The logical screen, its half and its quarter.
+    inline static int w = 0, h = 0;
+    inline static int hw = 0, hh = 0;
+    inline static int w4 = 0, h4 = 0;
+
+    virtual void paint(mGraphics& g);
+    virtual void update();
+    virtual void keyPressed(int keyCode);
+    virtual void keyReleased(int keyCode);
+
+    void checkZoomLevel();
+    static int getWidth();
+    static int getHeight();
+    void setChildCanvas(const Ref<GameCanvas>& canvas);
+
+    // Set and clear the slots that belong to the keys of a PC. True when the key has no other meaning.
+    static bool keyPressPc(int keyCode);
+    static bool keyReleasedPc(int keyCode);
+
+private:
+    Ref<GameCanvas> tCanvas;
+};

@@ -1,0 +1,5 @@
+#include "platform/Out.h"
+
+#include "engine/Log.h"
+
+void Out::printError(const std::exception& error) { engine::logRarely(error.what()); }

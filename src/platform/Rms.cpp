@@ -1,0 +1,81 @@
+#include "platform/Rms.h"
+
+#include "engine/Files.h"
+#include "engine/Log.h"
+#include "engine/MainThread.h"
+#include "platform/CRes.h"
+#include "platform/mGraphics.h"
+
+using engine::MainThread;
+
+namespace {
+
+engine::Mailbox& mailbox() {
+    static engine::Mailbox one;
+    return one;
+}
+
+std::string zoomPrefix() { return "x" + std::to_string(mGraphics::zoomLevel); }
+
+void save(const std::string& file, const Bytes& data) {
+    if (MainThread::isCurrent()) return engine::Files::write(file, data);
+    auto place = mailbox().take(file);
+    if (!place) {
+        engine::log("Cannot save RMS " + file + " because current is saving " + mailbox().pending());
+        return;
+    }
+    const auto write = [file, data, place = std::move(place)] {
+        return guarded("save a record", [&] { engine::Files::write(file, data); });
+    };
+    if (!MainThread::run(write, MainThread::patience, MainThread::Late::Run))
+        engine::log("TOO LONG TO SAVE RMS " + file);
+}
+
+std::optional<Bytes> load(const std::string& file) {
+    if (MainThread::isCurrent()) return engine::Files::read(file);
+    auto place = mailbox().take(file);
+    if (!place) {
+        engine::log("Cannot load RMS " + file + " because current is loading " + mailbox().pending());
+        return {};
+    }
+    auto data = MainThread::run([file, place = std::move(place)] { return engine::Files::read(file); });
+    if (!data) engine::log("TOO LONG TO LOAD RMS " + file);
+    return data.value_or(std::nullopt);
+}
+
+}  // namespace
+
+void Rms::saveRMS(const std::string& name, const Bytes& data) { save(zoomPrefix() + name, data); }
+void Rms::saveRMS2(const std::string& name, const Bytes& data) { save(name, data); }
+std::optional<Bytes> Rms::loadRMS(const std::string& name) { return load(zoomPrefix() + name); }
+std::optional<Bytes> Rms::loadRMS2(const std::string& name) { return load(name); }
+
+void Rms::saveRMSInt2(const std::string& name, int x) {
+    guarded("save a record", [&] { saveRMS2(name, {int8_t(x)}); });
+}
+
+int Rms::loadRMSInt2(const std::string& name) {
+    const auto data = loadRMS2(name);
+    return data && !data->empty() ? data->front() : -1;
+}
+
+void Rms::deleteRecord(const std::string& name) {
+    guarded("loi xoa RMS --------------------------", [&] { engine::Files::remove(zoomPrefix() + name); });
+}
+
+void Rms::clearRMS() {
+    for (const auto* table :
+         {"data", "dataVersion", "map", "mapVersion", "skill", "killVersion", "item", "itemVersion"})
+        deleteRecord(table);
+    const auto prefix = zoomPrefix();
+    for (const auto& file : engine::Files::list()) {
+        if (!file.starts_with(prefix)) continue;
+        const auto name = file.substr(prefix.size());
+        if (CRes::CheckDelRMS(name)) deleteRecord(name);
+    }
+}
+
+void Rms::clearAll() {
+    engine::log("ALL RMS CLEAR");
+    for (const auto& file : engine::Files::list()) guarded("clear the data", [&] { engine::Files::remove(file); });
+}

@@ -1,0 +1,25 @@
+#pragma once
+#include <optional>
+#include <string>
+
+#include "platform/myReader.h"
+
+// The record store: each record is one file of the game's data folder, written whole and read whole. A record belongs
+// to one zoom level, but for those of the operations with a 2. Other threads' records go through the main thread.
+struct Rms {
+    // Replaces the record. Throws when it cannot be written; the old one stays then.
+    static void saveRMS(const std::string& name, const Bytes& data);
+    static void saveRMS2(const std::string& name, const Bytes& data);
+    // Nothing when the record is missing or unreadable.
+    static std::optional<Bytes> loadRMS(const std::string& name);
+    static std::optional<Bytes> loadRMS2(const std::string& name);
+    // A record of one byte, for all zoom levels; -1 when it is missing.
+    static void saveRMSInt2(const std::string& name, int x);
+    static int loadRMSInt2(const std::string& name);
+
+    static void deleteRecord(const std::string& name);
+    // Deletes what a new version of the server's pictures makes old.
+    static void clearRMS();
+    // Deletes every record.
+    static void clearAll();
+};

@@ -1,0 +1,19 @@
+#pragma once
+#include <string>
+
+// Hands text messages to the device. Any thread may send; the main thread does it.
+struct SMS {
+    // Below 0: not sent.
+    static int send(const std::string& content, const std::string& to);
+    static void update();
+
+private:
+    static int __send(const std::string& content, const std::string& to);
+    static int _send(const std::string& content, const std::string& to);
+    static void OnSMS();
+
+    // The plug-in still has a message to send, and steps to follow it up.
+    inline static bool sendEnable = false;
+    inline static bool f = false;
+    inline static int time0 = 0;
+};

@@ -1,0 +1,90 @@
+#pragma once
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "platform/handles.h"
+#include "platform/mGraphics.h"
+
+namespace engine {
+class Font;
+}
+
+// A named font: type face, size, colour, and for the big ones an outline. Measures texts and breaks them into lines.
+class mFont : public Object {
+public:
+    enum { LEFT = 0, RIGHT = 1, CENTER = 2 };
+    enum {
+        RED = 0,
+        YELLOW = 1,
+        GREEN = 2,
+        FATAL = 3,
+        MISS = 4,
+        ORANGE = 5,
+        ADDMONEY = 6,
+        MISS_ME = 7,
+        FATAL_ME = 8,
+        GREY = 8,
+        HP = 9,
+        MP = 10
+    };
+
+    // Marks for coins, gold, medals and the two materials inside texts; the type faces show them as little pictures.
+    static constexpr char32_t xu = U'`', luong = U'~', huyChuong = U'¢';
+    static constexpr char32_t nguyenLieu[2] = {U'¤', U'¥'};
+    inline static const std::string xuStr = "`", luongStr = "~", huyChuongStr = "¢";
+    inline static const std::string nguyenLieuStr[2] = {"¤", "¥"};
+
+    // 0xRRGGBB by colour index.
+    static constexpr int colorPhong[9] = {0xFFFFFF, 0x66DF31, 0xB482FF, 0xFE9D2A, 0x729DFF,
+                                          0xFCFE3B, 0xFF0000, 0x131313, 0xB67531};
+
+    inline static Ref<mFont> gI;
+    inline static Ref<mFont> sans_7b_red, sans_7b_blue, sans_7b_white, sans_7b_yellow, sans_7b_black, sans_7b_green,
+        sans_7b_violet, sans_7b_orange, sans_7b_brown;
+    inline static Ref<mFont> sans_7_yellow, sans_7_red, sans_7_blue, sans_7_green, sans_7_white, sans_7_black,
+        sans_7_violet, sans_7_orange, sans_7_brown;
+    inline static Ref<mFont> number_yellow, number_red, number_green, number_orange;
+    inline static Ref<mFont> bigNumber_red, bigNumber_yellow, bigNumber_green, bigNumber_While, bigNumber_blue,
+        bigNumber_orange;
+    inline static Ref<mFont> fontBigBorder, font_f12_White, sans_7_white_Border, sans_7b_yellow_Border;
+    inline static Ref<mFont> nameFontRed, nameFontYellow, nameFontGreen;
+    // Added to every drawn y.
+    inline static int yAddFont = 0;
+
+    // Makes every named font for the zoom level of the moment.
+    static void loadmFont();
+
+    void create(int8_t id, int8_t colorP);
+
+    void drawString(mGraphics& g, std::string_view st, int x, int y, int align);
+    // An idFont above 0 is a colour index that replaces the font's own; the big fonts keep theirs.
+    void setTypePaint(mGraphics& g, std::string_view st, int x, int y, int align, int8_t idFont);
+
+    // Logical pixels. Away from the main thread these are estimates.
+    int getWidth(std::string_view s) { return getWidthExactOf(s); }
+    int getWidthExactOf(std::string_view s);
+    int getHeight();
+
+    // Lines no wider than lineWidth, broken at spaces where there are any.
+    std::vector<std::string> splitFontArray(std::string_view src, int lineWidth);
+    std::vector<std::string> splitFontVector(std::string_view src, int lineWidth) {
+        return splitFontArray(src, lineWidth);
+    }
+    static std::vector<std::string> split(std::string_view text, std::string_view separator);
+
+    int8_t id = 0;
+    int8_t idPhong = 0;
+    int sizef = 0;
+    // Drawn text is raised by this much.
+    int yAdd = 0;
+    int height = 0;
+    // Width of an "o".
+    int wO = 0;
+    Color color1;
+
+private:
+    std::shared_ptr<engine::Font> myFont;
+    // The letters of the big fonts with their eight dark neighbours.
+    std::shared_ptr<engine::Font> outline;
+};

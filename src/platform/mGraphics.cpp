@@ -1,0 +1,196 @@
+#include "platform/mGraphics.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/Video.h"
+#include "map/LoadMap.h"
+#include "platform/mFont.h"
+#include "platform/mImage.h"
+#include "ui/GameCanvas.h"
+
+namespace {
+
+uint32_t part(float share, float scale) { return uint32_t(std::clamp(int(share * scale), 0, 255)); }
+
+engine::Texture* textureOf(const Ref<mImage>& img) { return img && img->image ? img->image->texture.get() : nullptr; }
+
+// The engine's turn for each transform number.
+int turnOf(int transform) {
+    using namespace engine;
+    switch (transform) {
+        case mGraphics::TRANS_MIRROR_ROT180: return UPSIDE_DOWN;
+        case mGraphics::TRANS_MIRROR: return MIRRORED;
+        case mGraphics::TRANS_ROT180: return MIRRORED | UPSIDE_DOWN;
+        case mGraphics::TRANS_MIRROR_ROT270: return SWAPPED;
+        case mGraphics::TRANS_ROT90: return SWAPPED | MIRRORED;
+        case mGraphics::TRANS_ROT270: return SWAPPED | UPSIDE_DOWN;
+        case mGraphics::TRANS_MIRROR_ROT90:
+        case 8: return SWAPPED | MIRRORED | UPSIDE_DOWN;
+        default: return PLAIN;
+    }
+}
+
+int wholePixel(float x) { return int(std::floor(x + 0.5F)); }
+
+}  // namespace
+
+// The clip group of one drawing call. Positions inside are relative to its corner.
+struct mGraphics::Clip {
+    explicit Clip(const mGraphics& g) : on(g.isClip) {
+        if (!on) return;
+        x = g.clipX + (g.isTranslate ? g.clipTX : 0);
+        y = g.clipY + (g.isTranslate ? g.clipTY : 0);
+        engine::video::beginClip({x, y, g.clipW, g.clipH});
+    }
+    ~Clip() {
+        if (on) engine::video::endClip();
+    }
+    const bool on;
+    int x = 0, y = 0;
+};
+
+void mGraphics::setColor(int rgb) {
+    r = float(rgb >> 16 & 255) / 256;
+    g = float(rgb >> 8 & 255) / 256;
+    b = float(rgb & 255) / 256;
+    a = 255;
+}
+
+void mGraphics::setHalfColor(int color) {
+    setColor(color);
+    a = 0.5F;
+}
+
+uint32_t mGraphics::argb() const { return part(a, 255) << 24 | part(r, 256) << 16 | part(g, 256) << 8 | part(b, 256); }
+
+int mGraphics::getIntByColor(const Color& c) {
+    return (int(c.r * 255) & 255) << 16 | (int(c.g * 255) & 255) << 8 | (int(c.b * 255) & 255);
+}
+
+void mGraphics::setClip(int x, int y, int w, int h) {
+    clipX = zoomLevel * x;
+    clipY = zoomLevel * y;
+    clipW = zoomLevel * w;
+    clipH = zoomLevel * h;
+    clipTX = translateX;
+    clipTY = translateY;
+    isClip = true;
+}
+
+void mGraphics::translate(int tx, int ty) {
+    translateX += zoomLevel * tx;
+    translateY += zoomLevel * ty;
+    isTranslate = translateX != 0 || translateY != 0;
+}
+
+int mGraphics::getTranslateX() const { return translateX / zoomLevel; }
+int mGraphics::getTranslateY() const { return translateY / zoomLevel + addYWhenOpenKeyBoard; }
+
+void mGraphics::reset() {
+    translateX = translateY = 0;
+    isClip = isTranslate = false;
+}
+
+void mGraphics::fillRect(int x, int y, int w, int h) {
+    if (w <= 0 || h <= 0) return;
+    const Clip clip(*this);
+    engine::video::fill({deviceX(x) - clip.x, deviceY(y) - clip.y, zoomLevel * w, zoomLevel * h}, argb());
+}
+
+void mGraphics::drawRect(int x, int y, int w, int h) {
+    fillRect(x, y, w, 1);
+    fillRect(x, y, 1, h);
+    fillRect(x + w, y, 1, h + 1);
+    fillRect(x, y + h, w + 1, 1);
+}
+
+void mGraphics::drawLine(int x1, int y1, int x2, int y2) {
+    if (y1 == y2) return fillRect(std::min(x1, x2), y1, std::abs(x2 - x1), 1);
+    if (x1 == x2) return fillRect(x1, std::min(y1, y2), 1, std::abs(y2 - y1));
+    const Clip clip(*this);
+    engine::video::line(deviceX(x1) - clip.x, deviceY(y1) - clip.y, deviceX(x2) - clip.x, deviceY(y2) - clip.y,
+                        argb() | 0xFF000000);
+}
+
+void mGraphics::drawRecAlpa(int x, int y, int w, int h, int color) {
+    setHalfColor(color);
+    fillRect(x, y, w, h);
+}
+
+void mGraphics::fillRecAlpla(int x, int y, int w, int h, int color) {
+    constexpr int tile = 24;
+    const int mapW = GameCanvas::loadmap->mapW * tile, mapH = GameCanvas::loadmap->mapH * tile;
+    setHalfColor(color);
+    fillRect(0, 0, mapW, y);
+    fillRect(0, y, x, mapH - y);
+    fillRect(x, y + h, mapW - x, mapH - y - h);
+    fillRect(x + w, y, mapW - x - w, h);
+    fillRect(0, -100, mapW, 100);
+}
+
+void mGraphics::drawImage(const Ref<mImage>& img, int x, int y, int anchor) {
+    if (!textureOf(img)) return;
+    drawRegion(img, 0, 0, mImage::getImageWidth(img->image), mImage::getImageHeight(img->image), TRANS_NONE, float(x),
+               float(y), anchor);
+}
+
+void mGraphics::drawRegion(const Ref<mImage>& img, int x0, int y0, int w, int h, int transform, float x, float y,
+                           int anchor) {
+    engine::Texture* texture = textureOf(img);
+    if (!texture || w <= 0 || h <= 0) return;
+    const engine::Box region{zoomLevel * x0, zoomLevel * y0, zoomLevel * w, zoomLevel * h};
+    const int turn = turnOf(transform);
+    int shownW = region.w, shownH = region.h;
+    if (turn & engine::SWAPPED) std::swap(shownW, shownH);
+
+    int left = wholePixel(x * float(zoomLevel)) + deviceX(0);
+    int top = wholePixel(y * float(zoomLevel)) + deviceY(0);
+    // Only these sums are anchors. Anything else, HCENTER alone too, is the top left corner.
+    switch (anchor) {
+        case VCENTER | HCENTER:
+        case TOP | HCENTER:
+        case BOTTOM | HCENTER: left -= shownW / 2; break;
+        case VCENTER | RIGHT:
+        case TOP | RIGHT:
+        case BOTTOM | RIGHT: left -= shownW; break;
+        default: break;
+    }
+    switch (anchor) {
+        case VCENTER | HCENTER:
+        case VCENTER | LEFT:
+        case VCENTER | RIGHT: top -= shownH / 2; break;
+        case BOTTOM | HCENTER:
+        case BOTTOM | LEFT:
+        case BOTTOM | RIGHT: top -= shownH; break;
+        default: break;
+    }
+    const Clip clip(*this);
+    engine::video::draw(*texture, region, left - clip.x, top - clip.y, turn);
+}
+
+void mGraphics::drawRegionRot(const Ref<mImage>& img, int x0, int y0, int w, int h, float x, float y, bool flipX,
+                              float rotateDeg, int anchor, float scaleW, float scaleH) {
+    engine::Texture* texture = textureOf(img);
+    if (!texture) return;
+    const auto zoom = float(zoomLevel);
+    const float shownW = zoom * float(w) * scaleW, shownH = zoom * float(h) * scaleH;
+    float left = zoom * x + float(deviceX(0)), top = zoom * y + float(deviceY(0));
+    if (anchor == (VCENTER | HCENTER) || anchor == (BOTTOM | HCENTER)) left -= shownW / 2;
+    if (anchor == (TOP | RIGHT) || anchor == (BOTTOM | RIGHT)) left -= shownW;
+    if (anchor == (VCENTER | HCENTER)) top -= shownH / 2;
+    if (anchor == (BOTTOM | HCENTER) || anchor == (BOTTOM | RIGHT)) top -= shownH;
+    engine::video::stretch(*texture, {zoomLevel * x0, zoomLevel * y0, zoomLevel * w, zoomLevel * h}, left, top, shownW,
+                           shownH, flipX, rotateDeg);
+}
+
+void mGraphics::drawString(std::string_view s, int x, int y, int anchor) {
+    mFont::sans_7_white->drawString(*this, s, x, y - 8, anchor);
+}
+
+void mGraphics::drawString(engine::Font& font, std::string_view s, int x, int y, int align, const Color& color) {
+    const Clip clip(*this);
+    const uint32_t argb = part(color.a, 255) << 24 | part(color.r, 255.99F) << 16 | part(color.g, 255.99F) << 8 |
+                          part(color.b, 255.99F);
+    font.draw(s, deviceX(x) - clip.x, deviceY(y) - clip.y, argb, align);
+}

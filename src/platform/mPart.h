@@ -1,0 +1,28 @@
+#pragma once
+#include "platform/handles.h"
+
+// One slot of a body part: a picture and its offset.
+struct PartImage {
+    int16_t id = 0;
+    int8_t dx = 0;
+    int8_t dy = 0;
+};
+
+// A body part: head, hair or something worn. Its slots are empty until the server has sent them.
+struct mPart : Object {
+    void create() {}
+    // With the slots of a part of this type; none for a type that is not known.
+    void create(int kind) {
+        type = kind;
+        pi = Array<PartImage>(slots(kind));
+    }
+    static int slots(int type) {
+        static const int count[] = {5, 20, 15, 24, 2, 2};
+        return type < 0 || type > 5 ? 0 : count[type];
+    }
+
+    int type = 0;
+    int timeNull = 0;    // lookups without slots since the server was last asked
+    int64_t count = -1;  // last lookup, in seconds
+    Array<PartImage> pi;
+};

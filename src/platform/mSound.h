@@ -1,0 +1,35 @@
+#pragma once
+#include <memory>
+#include <string>
+#include <vector>
+
+namespace engine {
+class AudioClip;
+class AudioSource;
+}  // namespace engine
+
+// The game's tunes and sounds by number, see Sound_Key. One tune plays at a time, over and over.
+struct mSound {
+    inline static bool isMusic = true, isSound = true;
+    static constexpr float volumeSound = 0.7f, volumeMusic = 0.8f;
+    // The tune that is on; -1 before the first, or to have the same one start anew.
+    inline static int idCurent = -1;
+    // How many of the clips are tunes.
+    inline static int l1 = 0;
+
+    static void init(int musicID, int sID);
+    static void playSound(int id, float volume);
+    static void playMus(int type, float vl, bool loop);
+    static bool isPlayingSoundBG(int id);
+    // All sounds; the tune plays on.
+    static void stopSoundAll();
+    static void stopAll();
+    static void sTopSoundBG(int id);
+    // Lets go of the clips before the sound device closes.
+    static void close();
+
+private:
+    static void playSoundBGLoop(int id, float volume);
+    inline static std::vector<std::shared_ptr<engine::AudioClip>> music;
+    inline static std::shared_ptr<engine::AudioSource> player, SoundBGLoop;
+};

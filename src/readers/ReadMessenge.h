@@ -1,0 +1,387 @@
+#pragma once
+#include <array>
+
+#include "platform/handles.h"
+#include "platform/myReader.h"
+#include "ui/AvMain.h"
+
+class Item;
+class ItemBoat;
+class ItemFashion;
+class ItemHair;
+class MainItem;
+class MainMaterial;
+class MainQuest;
+class Message;
+class Potion;
+class Quest_Potion;
+class Skill_Info;
+class iCommand;
+class mImage;
+
+// Turns every message of the server into a change of the game. The dispatcher calls one method for each message; a
+// short message ends its method there, and what was read until then stays. It also owns the commands that outlive
+// the screen that shows them: answers to dialogs, confirmations, help pages.
+class ReadMessenge : public AvMain {
+public:
+    void commandPointer(int index, int subIndex) override;
+
+    // Login and characters.
+    void ListChar(const Ref<Message>& msg);
+    void login_Ok(const Ref<Message>& msg);
+    void Register(const Ref<Message>& msg);
+    void registerNew(const Ref<Message>& msg);
+    void Del_Char(const Ref<Message>& msg);
+    void Frist_Login(const Ref<Message>& msg);
+    void Update_User_Ok(const Ref<Message>& msg);
+    void Input_password(const Ref<Message>& msg);
+    void disconnect_Why(const Ref<Message>& msg);
+    void DonotAutoReconnect(const Ref<Message>& msg);
+    void dataListServer(const Ref<Message>& msg);
+
+    // Data tables, versions and settings.
+    void getData(const Ref<Message>& msg);
+    void Check_Data_Ver(const Ref<Message>& msg);
+    void Save_RMS_Server(const Ref<Message>& msg);
+    void getTemplate(const Ref<Message>& msg);
+    void getDataInfoPotion(const Ref<Message>& msg);
+    void infoFashion(const Ref<Message>& msg);
+    void Get_Monster_Tem(const Ref<Message>& msg);
+    void Get_Potion_Tem(const Ref<Message>& msg, int8_t type);
+    void Update_Potion_Tem(const Ref<Message>& msg, int8_t type);
+    void Get_Name_Attributes(const Ref<Message>& msg);
+    void Get_Data_Char_Part(const Ref<Message>& msg);
+    void Get_Data_Name_Map(const Ref<Message>& msg);
+    void Get_Data_Name_Potion_Quest(const Ref<Message>& msg);
+    void Get_Data_Item_Map(const Ref<Message>& msg);
+    void Get_Data_Upgrade(const Ref<Message>& msg);
+    void Get_Skill_Player(const Ref<Message>& msg);
+    Ref<Skill_Info> readSkillInfo(const Ref<Message>& msg);
+
+    // Pictures and effect data.
+    void loadImage(const Ref<Message>& msg);
+    void LoadImageNew(const Ref<Message>& msg);
+    void SaveImageAndroid(const Ref<Message>& msg);
+    void resetValueUpdateImage(const Ref<Message>& msg);
+    void LoadImageAndroidOk(const Ref<Message>& msg);
+    void loadDataEff(const Ref<Message>& msg);
+    void getDataEff(const Ref<Message>& msg);
+    void ReadPartNew(const Ref<Message>& msg);
+    void SetImage(const Ref<mImage>& img, int16_t number);
+    void SetImage(const Ref<mImage>& img, int8_t type, int16_t id);
+
+    // Skills, levels and other players.
+    void Learn_Skill(const Ref<Message>& msg);
+    void Max_Level(const Ref<Message>& msg);
+    void ShowInfoPlayer(const Ref<Message>& msg);
+
+    // Maps and crossings.
+    void ChangeMap(const Ref<Message>& msg);
+    void ChangeMapNonData(const Ref<Message>& msg);
+    void Strait(const Ref<Message>& msg);
+    void Ok_Change_Map_Link(const Ref<Message>& msg);
+    void ChangeArea(const Ref<Message>& msg);
+    void AreaStatus(const Ref<Message>& msg);
+    void updateNumPlayerMap(const Ref<Message>& msg);
+    void setWeather(const Ref<Message>& msg);
+    void readChangeMapNew(const Ref<Message>& msg, int16_t idmap);
+    void readChangeMapNonData(const Ref<Message>& msg, int16_t idmap);
+    bool setMapSea(int id);
+    bool check_IDMap_PVP();
+    void LoadStrait(bool isFinish);
+
+    // Who is on the map.
+    void ObjectMove(const Ref<Message>& msg);
+    void char_info(const Ref<Message>& msg);
+    void remove_Char(const Ref<Message>& msg);
+    void monsterInfo(const Ref<Message>& msg);
+    void List_NPC(const Ref<Message>& msg);
+    void charWearing(const Ref<Message>& msg);
+    void Boat_In_Map(const Ref<Message>& msg);
+    void update_Part_Boat(const Ref<Message>& msg);
+    void UpdateNameNPC(const Ref<Message>& msg);
+    void TypeNpcEvent(const Ref<Message>& msg);
+    void Weapon_fashion(const Ref<Message>& msg);
+    void Pet(const Ref<Message>& msg);
+    void updateIndexView();
+
+    // What lies on the map.
+    void Item_Drop(const Ref<Message>& msg);
+    void GetItemMap(const Ref<Message>& msg);
+    void GetItemMapGlade(const Ref<Message>& msg);
+    void remove_Obj(const Ref<Message>& msg);
+    void TimeItemDrop(const Ref<Message>& msg);
+
+    // The hero.
+    void Main_char_Info(const Ref<Message>& msg);
+    void readAttribute(const Ref<Message>& msg);
+    void UpdateInfoMaincharInfo(const Ref<Message>& msg);
+    void resetPlayer();
+    void getInfoEquip();
+    void setHelp();
+    void setUpLv();
+
+    // Fights.
+    void Fire_Object(const Ref<Message>& msg);
+    void Fire_Object_NEW(const Ref<Message>& msg);
+    void MonsterNoneFocus(const Ref<Message>& msg);
+    void diePlayer(const Ref<Message>& msg);
+    void Revice_Player(const Ref<Message>& msg);
+    void Set_XP(const Ref<Message>& msg);
+    void Set_XP_Skill(const Ref<Message>& msg);
+    void Get_Xp_Map_Train(const Ref<Message>& msg);
+    void update_MP_HP(const Ref<Message>& msg);
+    void update_PK(const Ref<Message>& msg);
+    void update_List_Pk(const Ref<Message>& msg);
+    void update_Pk_Point(const Ref<Message>& msg);
+    void Skill_Map_Train(const Ref<Message>& msg);
+    void MonsterDie(const Ref<Message>& msg);
+    void Teleport_Boss(const Ref<Message>& msg);
+    void ghost(const Ref<Message>& msg);
+    void Auto_Revice(const Ref<Message>& msg);
+
+    // Effects and buffs.
+    void Effect_Obj(const Ref<Message>& msg);
+    void Buff(const Ref<Message>& msg);
+    void SkillSpec(const Ref<Message>& msg);
+    void addHP_EffSkill(const Ref<Message>& msg);
+    void comboSkill(const Ref<Message>& msg);
+    void Party_Buff(const Ref<Message>& msg);
+    void update_MP_HP_Eff(const Ref<Message>& msg);
+    void Eff_Kich_An(const Ref<Message>& msg);
+    void Count_Kick_Ava(const Ref<Message>& msg);
+
+    // Dialogs, menus and quests.
+    void CMD_test(const Ref<Message>& msg);
+    void GiaoTiep_FormServer(const Ref<Message>& msg);
+    void Dialog_More_server(const Ref<Message>& msg);
+    void Dynamic_Menu(const Ref<Message>& msg);
+    void List_Quest(const Ref<Message>& msg);
+    void get_Info_NPC(const Ref<Message>& msg);
+    void Notify_Server(const Ref<Message>& msg);
+    void NumItemQuest(const Ref<Message>& msg);
+    void Help_From_Server(const Ref<Message>& msg);
+    void Input_server(const Ref<Message>& msg);
+    void Diaolog_time(const Ref<Message>& msg);
+    void NewDialog(const Ref<Message>& msg);
+    Ref<MainQuest> QuestAdd(const Ref<Message>& msg);
+    Ref<MainQuest> QuestCurrent(const Ref<Message>& msg);
+    Ref<MainQuest> QuestFinish(const Ref<Message>& msg);
+    Ref<iCommand> setImgCmdNew(const Ref<iCommand>& cmd, int16_t idImage);
+    Ref<iCommand> setfraIComment(int8_t kind, int16_t idImage, const Ref<iCommand>& cmd);
+
+    // The bag, the chest and item records.
+    void update_Inventory(const Ref<Message>& msg);
+    void update_Chest(const Ref<Message>& msg);
+    void use_Potion(const Ref<Message>& msg);
+    void update_Inven_Clan(const Ref<Message>& msg);
+    void update_InVen_Or_Chest(const Ref<Message>& msg, const Ref<mVector<MainItem>>& vec, int8_t typeInvenOrChest);
+    void updateMoney(int64_t xu, int luong, int ticket);
+    Ref<Item> readUpdateItem(const Ref<Message>& msg, bool isShop);
+    Ref<Potion> readUpdatePotion(const Ref<Message>& msg, bool isShop, int8_t cat);
+    Ref<Quest_Potion> readUpdateQuestPotion(const Ref<Message>& msg);
+    Ref<MainMaterial> readUpdateMaterial(const Ref<Message>& msg, bool isShop);
+    Ref<ItemBoat> readUpdateItemBoat(const Ref<Message>& msg);
+    Ref<ItemHair> readUpdateItemHair(const Ref<Message>& msg, int8_t typeObj);
+    Ref<ItemFashion> readUpdateItemFashion(const Ref<Message>& msg);
+    Ref<MainItem> readUpdatePotionMarket(const Ref<Message>& msg, int8_t cat);
+
+    // Shops, trade, market and auction.
+    void Shop_NPC(const Ref<Message>& msg);
+    void Buy_Item_Shop(const Ref<Message>& msg);
+    void Buy_Potion_Ok(const Ref<Message>& msg);
+    void Ship(const Ref<Message>& msg);
+    void Trade(const Ref<Message>& msg);
+    void Market(const Ref<Message>& msg);
+    void ListDauGia(const Ref<Message>& msg);
+
+    // Upgrades.
+    void Upgrade_Item(const Ref<Message>& msg);
+    void UpgradeSuper_Item(const Ref<Message>& msg);
+    void Upgrade_Dial(const Ref<Message>& msg);
+    void Upgrade_Skin(const Ref<Message>& msg);
+    void Split_Join_Item(const Ref<Message>& msg);
+    void RebuildItem(const Ref<Message>& msg);
+    void ChuyenHoa(const Ref<Message>& msg);
+    void upgradeRelic(const Ref<Message>& msg);
+    void Split_Item(const Ref<Message>& msg);
+    void Join_Item(const Ref<Message>& msg);
+    void openGhepnhieu(const Ref<Message>& msg);
+
+    // Chat, clan, crew, party and friends.
+    void ChatPopup(const Ref<Message>& msg);
+    void ChatTab(const Ref<Message>& msg);
+    void OpenMessenger(const Ref<Message>& msg);
+    void QuickChat(const Ref<Message>& msg);
+    void Clan(const Ref<Message>& msg);
+    void Read_Sudo(const Ref<Message>& msg);
+    void Party(const Ref<Message>& msg);
+    void Friend(const Ref<Message>& msg);
+    void ListPlayerServer(const Ref<Message>& msg);
+    void readMemInCLan(const Ref<Message>& msg);
+    void read_Data_Chat(const Ref<Message>& msg, int8_t tab);
+
+    // Duels, arenas and clan wars.
+    void Fight(const Ref<Message>& msg);
+    void PvP(const Ref<Message>& msg);
+    void UpdatePvpPoint(const Ref<Message>& msg);
+    void TimeShow(const Ref<Message>& msg);
+    void List_Player_Check(const Ref<Message>& msg);
+    void PvP_Thong_Bao(const Ref<Message>& msg);
+    void Table_Match(const Ref<Message>& msg);
+    void updateXP_Arena(const Ref<Message>& msg);
+    void UpdateTower(const Ref<Message>& msg);
+    void updatePoint_WorldWar(const Ref<Message>& msg);
+    void getDamList(const Ref<Message>& msg);
+    void getInfoClanDao(const Ref<Message>& msg);
+    void getThanhTich(const Ref<Message>& msg);
+    void title_Map_Fight(const Ref<Message>& msg);
+    void vongsinhtu(const Ref<Message>& msg);
+    void Clan_Fight(const Ref<Message>& msg);
+
+    // Wheels, gifts, events and bounties.
+    void Quay_So(const Ref<Message>& msg);
+    void Quay_WC(const Ref<Message>& msg);
+    void Quay_oc_sen(const Ref<Message>& msg);
+    void Event(const Ref<Message>& msg);
+    void Shop_IconClanVip(const Ref<Message>& msg);
+    void CountDown_Ticket(const Ref<Message>& msg);
+    void Open_Box(const Ref<Message>& msg);
+    void Archi_Daily(const Ref<Message>& msg);
+    void daily_Bonus(const Ref<Message>& msg);
+    void Potion_Choice(const Ref<Message>& msg);
+    void cmdEvent(const Ref<Message>& msg);
+    void ReadEventTrangTri(const Ref<Message>& msg);
+    void ReadTrongCay(const Ref<Message>& msg);
+    void glade_Event(const Ref<Message>& msg);
+    void listGiftArea(const Ref<Message>& msg);
+    void gps(const Ref<Message>& msg);
+    void Thanh_Toan(const Ref<Message>& msg);
+    void Hanh_Trinh(const Ref<Message>& msg);
+    void ListTichNapThe(const Ref<Message>& msg);
+    void ListTichTieu(const Ref<Message>& msg);
+    void ListTichCongDon(const Ref<Message>& msg);
+    void Wanted(const Ref<Message>& msg);
+    void ChestWanted(const Ref<Message>& msg);
+    void ListWantedServer(const Ref<Message>& msg);
+
+    // Tries other looks on the first three skills of the hero; for developers.
+    void setEffSkill5(int subIndex);
+    void setEffSkill10(int subIndex);
+    void setEffSkill15(int subIndex);
+    void setEffSkill20(int subIndex);
+
+    // One row a hero class, one column a skill.
+    using SkillTable = std::array<std::array<int16_t, 3>, 5>;
+    SkillTable hardcodeSkill5{{{33, 35, 37}, {15, 29, 122}, {44, 48, 50}, {51, 53, 55}, {58, 66, 68}}};
+    SkillTable hardcodeSkill10{{{83, 84, 85}, {86, 87, 123}, {124, 125, 12}, {52, 63, 56}, {126, 127, 69}}};
+    SkillTable hardcodeSkill15{{{180, 181, 182}, {183, 184, 185}, {186, 187, 188}, {189, 190, 191}, {192, 193, 194}}};
+    SkillTable hardcodeSkill20{{{212, 213, 214}, {215, 216, 217}, {218, 219, 220}, {221, 222, 223}, {224, 225, 226}}};
+
+    // A map change that waits until the hero has crossed the sea.
+    Ref<Message> msgLuu;
+    int16_t idMapLuu = 0;
+    // Floating numbers stand 0, 10 and 20 higher in turn.
+    int lechYNum = 0;
+
+    inline static int8_t actionChangeMap = 0;
+    inline static bool isNondata = false;
+    inline static int16_t indexHotKeySkill = 0;
+    inline static int16_t IdDialog = -1;
+    inline static int16_t idItemUpgrade = 0;
+    inline static int16_t idLvthap = -1;
+    inline static int16_t idLvCao = -1;
+    inline static int8_t numCuonghoa = 0;
+    inline static int16_t IDDialogPhoBang = -1;
+    inline static int yBoatMap = 0;
+    inline static int timeLoadItemMap = -1;
+    inline static Array<Ref<mImage>> mImgCapStrait;
+    // The server's own entry in the menu over another player; none below 0.
+    inline static int8_t ID_GiaoTiep_Server = -1;
+    inline static std::string Str_GiaoTiep_Server;
+    inline static Bytes mtest;
+    inline static Ref<iCommand> cmdOffInterface, cmdOffChat, cmdOffName, cmdOffAll, cmdShowPos, cmdShowSysout,
+        cmdShowIpLocal, cmdShowInTabAdmin, cmdSetSkillEff15, cmdSetSkillEff20;
+
+    // What the first bytes of the messages say.
+    static constexpr int8_t SKILL_LEARN = 0, SKILL_ADD = 1, SKILL_UPDATE_XP = 2, SKILL_DEL = 3, MAX_UPDATE_ALL = 0,
+                            MAX_UPDATE_ONE = 1, MAX_OPEN = 2;
+    static constexpr int8_t DIALOG_CLOSE = 0, DIALOG_DOWNLOAD = 1, DIALOG_NORMAL = 2, DIALOG_TIME = 3, DIALOG_RUBY = 4,
+                            MENU_NORMAL = 0, MENU_IMAGE = 1, MENU_NPC = 2, MENU_ITEM = 3, MENU_SKILL = 4,
+                            MENU_IMAGE_NEW = 5, MENU_IMAGE_COLOR = 6, STATUS_QUEST_MAP = 1, QUEST_ALL = 0,
+                            QUEST_ADD = 1, QUEST_DEL = 2, QUEST_FINISH = 3, QUEST_ACTION_FINISH = 4,
+                            QUEST_ACTION_SHOW_DIALOG = 5;
+    static constexpr int8_t REMOVE_TELEPORT = 1, REMOVE_LINK_MAP = 2, REMOVE_MAP_SEA = 3, PET_CREATE = 0,
+                            PET_REMOVE = 1, PET_USE_SKILL = 2, PET_INVEN = 3, PET_USE = 4, CAPCHAR_STRAIT = 0,
+                            CAPCHAR_STRAIT_FAIL = 1, CAPCHAR_STRAIT_FINISH = 2, CAPCHAR_GOTO_SKY = 3,
+                            CAPCHAR_GOTO_SKY_FAIL = 4, CAPCHAR_GOTO_SKY_FINISH = 5, AU_REVICE = 1;
+    static constexpr int8_t EFF_LV_UP = 0, EFF_HOA_THU = 1, EFF_GET_MONEY_VUON_CAM = 2, EFF_SET_NAVIGATOR = 3,
+                            EFF_BOOM_GUNNER = 4, EFF_PHAN_DAM_SWORDMAN = 5, EFF_CUB_BUFF = 6, EFF_GLADE_BUFF_HP = 7,
+                            EFF_GLADE_BUFF_HP_BOSS = 8, EFF_GLADE_DAM_BOSS = 9, EFF_GLUTTON = 10, EFF_BI_BE = 11,
+                            EFF_NEM_CATCH_OK = 12, EFF_NEM_CATCH_FAIL = 13, EFF_TOWER_TRU_TREN = 14,
+                            EFF_TOWER_TRU_DUOI = 15, EFF_CHOANG = 16, EFF_KIET_SUC = 17, EFF_BAT_TU = 18,
+                            EFF_KHANG_TAT_CA = 19, EFF_THA_DEN = 20, EFF_TU_CHOI_TU_THAN = 21, EFF_LIGHTING_RED = 22,
+                            EFF_THA_PHAO_HOA = 23, EFF_HEART_CUBE = 24, EFF_GOAL = 25, EFF_DECREASE_POWER = 26,
+                            EFF_EVENT_CATCH = 27, EFF_AURA = 28, EFF_TEST_SKILL_ID = 29, EFF_MP_HP_NOR = 0,
+                            EFF_MP_HP_PHAN_DAM = 1, EFF_KICK_BAT_TU = 0, EFF_KICK_LOI_CAM_ON = 1, EFF_KICK_LA_CHAN = 2,
+                            EFF_KICK_KHOA_NANG_LUONG = 3, EFF_KICK_BOC_PHA = 4, EFF_KICK_TAP_TRUNG_CAO_DO = 5,
+                            EFF_KICK_MA_CA_RONG = 6, EFF_KICK_RESET_COUNTDOWN_KICK = 8,
+                            EFF_KICK_RESET_COUNTDOWN_AVA = 9, EFF_KICK_GIAI_PHONG_NANG_LUONG = 10,
+                            EFF_KICK_NGUOI_BAT_TU = 11;
+    static constexpr int8_t UPDATE_ALL = 0, ADD_REPLACE = 1, DELETE = 2, UPDATE_MONEY = 3, SIZE_CHEST = 6,
+                            SHOP_MATERIAL = 6, INVEN = 100, CHEST = 99, SHIP = 101, BOAT = 102, HAIR = 103,
+                            FASHION = 105, INVEN_CLAN = 110, SHOP_DA_KHAM = 111, HEAD = 112, FASHION_EVENT = 113,
+                            FASHION_GIFT_EVENT = 114, SHOP_EVENT = 116, DIEM_TICH_LUY = 118, ACTION_LIST = 0,
+                            ACTION_INVEN = 1, ACTION_USE = 2, ACTION_MO_HH = 3, TYPE_MO_HH_MENU = 0,
+                            TYPE_MO_HH_OPEN = 1, PARTY_INVITE = 0, PARTY_ADD = 1, PARTY_DEL = 2, PARTY_CANCEL = 3,
+                            PARTY_APPCEPT = 4, PARTY_CREATE = 5, PARTY_APPCEPT_ADD = 6, PARTY_XIN_VAO = 7,
+                            UPGRADE_STEP_LOI = 0, UPGRADE_STEP_HOI = 1, UPGRADE_STEP_THANH_CONG = 2,
+                            UPGRADE_STEP_THAT_BAI = 3, UPGRADE_STEP_ITEM = 4, UPGRADE_STEP_LUCKY = 5,
+                            UPGRADE_STEP_BAOHIEM = 6, UPGRADE_STEP_OPEN_UPGRADE = 7,
+                            UPGRADE_STEP_OPEN_SHOP_MATERIAL = 8, UPGRADE_STEP_OPEN_KHAM = 9, UPGRADE_STEP_OPEN_DUT = 10,
+                            UPGRADE_STEP_OPEN_SHOP_DA = 11, UPGRADE_STEP_OPEN_GHEP_DA = 12,
+                            UPGRADE_STEP_OPEN_TACH_DA = 13, UPGRADE_STEP_BAO_HIEM_2 = 14, UPGRADE_HEART_CUBE = 15,
+                            UPGRADE_HEART_CUBE_THANH_CONG = 16, UPGRADE_HEART_CUBE_THAT_BAI = 17, ACTION_OPEN_MENU = 0,
+                            ACTION_SET_ITEM = 1, ACTION_CUONG_HOA = 2, ACTION_SUCC = 3, ACTION_HOI_NANG_CAP = 4,
+                            ACTION_UPDATE_LIST = 5, ACTION_HE_SO_AN = 6, SPLIT_TYPE_SPLIT = 0, SPLIT_TYPE_JOIN = 1,
+                            SPLIT_ACTION_BO_VAO = 0, SPLIT_ACTION_XONG = 1, SPLIT_ACTION_LOI = 2,
+                            SPLIT_ACTION_OPEN_SPLIT = 3, SPLIT_ACTION_OPEN_MENU_SPLIT = 4, TRADE_OPEN = 0,
+                            TRADE_SET_ITEM = 1, TRADE_CHAT = 2, TRADE_LOCK = 3, TRADE_OK = 4, TRADE_CANCEL = 5,
+                            TRADE_INVITE = 6, TRADE_ACTION_DEL = 0, TRADE_ACTION_SET = 1, TICKET_BANHMI = 0,
+                            TICKET_BOSS = 1, TICKET_PVP = 2, TICKET_X2XP = 3;
+    static constexpr int8_t RE_ITEM_OPEN = 0, RE_ITEM_SET = 1, RE_ITEM_REMOVE = 2, RE_ITEM_ERROR = 3,
+                            RE_ITEM_OK_KHAM = 4, RE_ITEM_OK_UPGRADE_DA = 5, RE_ITEM_OK_TACH_DA = 6,
+                            RE_ITEM_OK_DUC_LO = 7, RE_ITEM_OK_HOAN_MY = 20, RE_ITEM_FAIL_HOAN_MY = 21,
+                            RE_ITEM_OK_KICH_AN = 22, RE_ITEM_FAIL_KICH_AN = 23, RE_CHE_TAC_CONG_DAP = 24,
+                            RE_CHE_TAC_CONG_OK = 25, RE_DA_SIEU_CAP_DAP = 26, RE_DA_SIEU_CAP_OK = 27,
+                            RE_DA_SIEU_SET_DA_SC = 28, RE_DA_SIEU_SET_DA_NL = 29, RE_DA_SIEU_CAP_FAIL = 30,
+                            RE_GHEP_DO_OK = 31, RE_GHEP_DO_FAIL = 32, RE_ITEM_OK_DUC_BANG_BUA_THUONG = 33,
+                            RE_ITEM_OK_DUC_BANG_BUA_VIP = 34, RE_RELIC_SKILL_OPEN = 8, RE_RELIC_SKILL_SET = 9,
+                            RE_RELIC_SKILL_REMOVE = 10, RE_RELIC_SKILL_ERROR = 11, RE_RELIC_SKILL_OK_KHAM = 12,
+                            RE_RELIC_ITEM_OPEN = 13, RE_RELIC_ITEM_SET = 14, RE_RELIC_ITEM_REMOVE = 15,
+                            RE_RELIC_ITEM_ERROR = 16, RE_RELIC_ITEM_OK_KHAM = 17, RE_RELIC_SKILL_TI_LE = 18,
+                            RE_RELIC_ITEM_TI_LE = 19, RE_GHEP_NHIEU_NGLIEU_THANH_1_OPEN = 20,
+                            RE_GHEP_NHIEU_NGLIEU_THANH_1_OK = 21, CHECK_LIST_PHO_BANG = 0, CHECK_MEM_READY = 1,
+                            CHECK_MEM_CANCLE = 2, CHECK_ONE_MEM_CANCLE = 3, TIME_PVP_PHO_BANG = 0, TIME_HP_PHO_BANG = 1,
+                            TIME_PHO_BANG_GLADE = 2, TIME_PHO_BANG_GLADE_REVICE = 3, TIME_SCORE = 4, TIME_SCORE_NEW = 5;
+    static constexpr int8_t CLAN_CREATE_DATA = 0, CLAN_UPDATE_CHUC_VU = 1, CLAN_UPDATE_DATA = 2,
+                            CLAN_UPDATE_LIST_MEM = 3, CLAN_ATTRIBUTE = 4, CLAN_INFO_PLAYER = 5, CLAN_MOI_VAO_CLAN = 7,
+                            CLAN_CHAT_IN_CLAN = 8, CLAN_ALL_CHAT_IN_CLAN = 9, CLAN_LEAVE_CLAN = 10,
+                            CLAN_REMOVE_CHAT = 11, CLAN_ADD_REMOVE_LIST_MEM = 12, CLAN_UPDATE_TIME_DONATE = 13,
+                            CLAN_UPDATE_STATUS = 14, CLAN_UPDATE_ATTRIBUTE_PLUS_PLAYER = 15, CLAN_UPDATE_XP = 16,
+                            CLAN_UPDATE_MONEY = 17, CLAN_UPDATE_INFO_MEM_CLAN = 18, CLAN_UPDATE_INVEN_CLAN = 19,
+                            CLAN_THONGBAO_CUP = 20, CLAN_CLOSE_CREATE_CLAN = 21, UPDATECHAT_ALL = 0, UPDATECHAT_ADD = 1,
+                            CHUYENHOA_OPEN = 0, CHUYENHOA_IMPORT_ITEM = 1, CHUYENHOA_UPDATE_PRICE = 2,
+                            CHUYENHOA_END = 3, GLADE_CREATE_BOSS = 0, GLADE_UPDATE_MP_HP = 1, GLADE_BOSS_FIGHT = 2,
+                            GLADE_BOSS_DIE = 3, PVP_READY = 0, PVP_3_SECOND = 1, PVP_START = 2, PVP_WIN = 3,
+                            PVP_LOSE = 4, WANTED_OPEN = 0, WANTED_FIND = 1, WANTED_READY = 2, WANTED_CANCLE = 3,
+                            WANTED_UPDATE_POINT = 4, WANTED_UPDATE_TIME_NEXT = 5, CHEST_W_UPDATE = 0, CHEST_W_DEL = 1,
+                            TOWER_UPDATE_TYPE_OBJ = 0, TOWER_TYPE_PK = 1, TOWER_CHAT = 2, TOWER_UPDATE_TRU_KD = 3,
+                            TOWER_LIST_BUFF = 4, EVENT_TYPE_TAI_XIU = 0, EVENT_ACTION_OPEN = 0,
+                            EVENT_ACTION_TAI_XIU_DAT_CUOC = 1, EVENT_ACTION_TAI_XIU_KET_QUA = 2,
+                            EVENT_ACTION_TAI_XIU_UPDATE = 3, EVENT_ACTION_TAI_XIU_LICH_SU_VAN = 4,
+                            EVENT_TYPE_NAU_BANH_CHUNG_RHYTHM = 1, EVENT_ACTION_NAU_BANH_CHUNG_RHYTHM_NAU = 0,
+                            EVENT_ACTION_NAU_BANH_CHUNG_RHYTHM_VOT_BANH = 1, ACTION_OPEN = 0, ACTION_SEND_INFO_EQUI = 1,
+                            ACTION_KHAM_DA = 2, ACTION_TACH_DA = 3, ACTION_HANH_TRINH = 4, TYPE_OPEN = 0,
+                            TYPE_SEND_INFO = 1, TYPE_SEND_QUA = 2;
+};

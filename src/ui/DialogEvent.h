@@ -1,0 +1,4 @@
+#pragma once
+#include "ui/MainDialog.h"
+
+class DialogEvent : public MainDialog {};

@@ -1,0 +1,36 @@
+#pragma once
+#include <string>
+
+#include "ui/MainScreen.h"
+
+class InputDialog;
+
+// The first screen: continue, a new game, an account, the server.
+class FristLoginScreen : public MainScreen {
+public:
+    void create();
+    using MainScreen::Show;
+    void Show() override;
+    // Logs in with the stored account, or waits for the player.
+    void setBeginGame();
+    void setNewAcc(bool isCheckDataOK);
+    void getVecBegin();
+
+    void paint(mGraphics& g) override;
+    void update() override;
+    void commandPointer(int index, int subIndex) override;
+    void updatekey() override;
+    void updatePointer() override;
+    void setxyPlus12() override;
+
+    Ref<iCommand> cmdBegin;
+    Ref<iCommand> cmdChangeAcc;
+    Ref<iCommand> cmdServer;
+    Ref<iCommand> cmdNewGame;
+    Ref<mVector<iCommand>> vecCmd;
+    inline static std::string userNew;
+    inline static Ref<InputDialog> input;
+    inline static Ref<iCommand> cmdRegister;
+    int valueBegin = 0;
+    int idCommand = 0;
+};

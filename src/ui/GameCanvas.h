@@ -1,0 +1,294 @@
+#pragma once
+#include <atomic>
+#include <cstdint>
+#include <string>
+#include <vector>
+
+#include "platform/handles.h"
+#include "platform/MotherCanvas.h"
+
+class AvMain;
+class ChatTabScreen;
+class Clan_Screen;
+class FristLoginScreen;
+class GameScreen;
+class InfoArchi;
+class InfoMatch;
+class InputDialog;
+class ListChar_Screen;
+class LoadMap;
+class LoadMapScreen;
+class LoginScreen;
+class MainDialog;
+class MainEvent;
+class MainScreen;
+class MapBackGround;
+class Menu;
+class MsgArchiDaily;
+class MsgDialogEvent;
+class MsgDialogTrangTri;
+class MsgTableMatch;
+class ReadMessenge;
+struct SaveRms;
+class ScreenPairing;
+class Sudo_Screen;
+class TabInventory;
+class TabScreen;
+class UpdateImageScreen;
+class iCommand;
+class mGraphics;
+
+// The hub of the client: the current screen, its dialogs and the menu, keys and pointer, clocks, settings, and the
+// screens that exist once.
+class GameCanvas : public MotherCanvas {
+public:
+    // Makes the canvas and starts the game with it.
+    void create();
+
+    // -- Start-up ------------------------------------------------------------------------------------------------
+    // What is there before the first screen: the menu, the reader of messages, the list of developer lines.
+    static void makeStatics();
+    // Lets go of every screen and list, before the window closes.
+    static void stop();
+    // The first half: language, layout, fonts. Goes on with beginGame, or downloads the pictures first.
+    void initGame();
+    void beginGame();
+    static void loadRMSGAME();
+    static void addTabStart();
+    static const Ref<GameCanvas>& gI() { return instance; }
+    static void readGraphicsPC();
+    static void readLvGraphicPcRMS();
+    // Developer tools.
+    void randomPairing();
+    static void addTest(const std::string& str);
+
+    // Devices. A touch phone with a full keyboard, or a PC, has keys besides.
+    static bool isTouchAndKey();
+    static bool isTouchNoOrPC();
+    static bool isIos();
+    static bool isAndroid();
+    static bool isDeviceStore();
+    static bool isLowGraOrWP_PvP();
+
+    // -- Tick and paint ------------------------------------------------------------------------------------------
+    void update() override;
+    void paint(mGraphics& gx) override;
+    static void resetTrans(mGraphics& g);
+    static void updateSpeed();
+    // A lost connection. Any thread may call it; the main thread opens the dialog after its next tick.
+    static void dialogDisconect();
+    static int64_t getTime() { return timeNow; }
+    static int8_t get_Day_Night();
+    // The hour in the server's time zone.
+    static int getHourTime();
+    // 9h 5'
+    static std::string getTextTime();
+
+    // -- Keys and pointer ----------------------------------------------------------------------------------------
+    void keyPressed(int keyCode) override;
+    void keyReleased(int keyCode) override;
+    void mapKeyPress(int keyCode);
+    void mapKeyRelease(int keyCode);
+    virtual void onPointerPressed(int x, int y);
+    virtual void onPointerDragged(int x, int y);
+    virtual void onPointerReleased(int x, int y);
+
+    // 0 left, 1 up, 2 right, 3 down.
+    static bool keyMove(int Dir);
+    static void ClearkeyMove(int Dir);
+    static bool isKeyPressed(int index);
+    static bool UseKey(int value);
+    static bool AnyKey();
+    static bool keyActionUni(int action);
+    static void ClearActionUni(int action);
+    // Consuming a key ends the current touch as well.
+    static void clearKeyHold(int keycode);
+    static void clearKeyPressed(int keycode);
+    static void clearKeyHold();
+    static void clearKeyPressed();
+    static void clearKeyReleased();
+    static void clearAll();
+    static void clearMove();
+    static void clearAllPointerEvent() {}
+    // Both edges of the rectangle belong to it.
+    static bool isPoint(int x, int y, int w, int h);
+    static bool isPointer(int x, int y, int w, int h);
+    static bool isPointSelect(int x, int y, int w, int h);
+    static bool isPointLast(int x, int y, int w, int h);
+
+    static constexpr int keySlots = 55;
+    static constexpr int8_t ACTION_UNI_TAB_SCREEN = 0;
+    static constexpr int8_t ACTION_UNI_1 = 1;
+    static constexpr int8_t ACTION_UNI_NEXT_FOCUS = 2;
+    static constexpr int8_t ACTION_UNI_3 = 3;
+    static constexpr int8_t ACTION_UNI_QUICK_MENU = 4;
+    static constexpr int8_t ACTION_UNI_5 = 5;
+    static constexpr int8_t ACTION_UNI_CHANGE_SKILL = 6;
+    static constexpr int8_t ACTION_UNI_7 = 7;
+    static constexpr int8_t ACTION_UNI_EVENT = 8;
+    static constexpr int8_t ACTION_UNI_9 = 9;
+    static constexpr int8_t ACTION_UNI_CHAT = 10;
+    static constexpr int8_t ACTION_UNI_INVENTORY = 11;
+    static constexpr int8_t ACTION_UNI_QUEST = 12;
+    static constexpr int8_t ACTION_UNI_INFO = 13;
+    static constexpr int8_t ACTION_UNI_SKILL = 14;
+    static constexpr int8_t ACTION_UNI_FRIEND_LIST = 15;
+    static constexpr int8_t ACTION_UNI_EQUIP = 16;
+    static constexpr int OLD_LEFT = 12;
+    static constexpr int OLD_RIGHT = 13;
+    static constexpr int NEW_LEFT = 40;
+    static constexpr int NEW_RIGHT = 41;
+    static constexpr int NEW_CENTER = 5;
+
+    // -- Dialogs and menu ----------------------------------------------------------------------------------------
+    // These make a dialog and show it as the current one. A dialog that has nothing to show is not shown.
+    static void Start_Normal_DiaLog(const std::string& info, const Ref<mVector<iCommand>>& vecCmd, bool isCmdClose);
+    static void Start_Normal_DiaLog(const std::string& info, const Ref<iCommand>& cmd, bool isCmdClose);
+    static void Start_Normal_Only_CmdClose_DiaLog(const std::string& info);
+    static void Start_ReConect_DiaLog(const std::string& info, const Ref<mVector<iCommand>>& vecCmd, bool isCmdClose);
+    static void Start_Normal_DiaLog_New(const std::string& info, const Ref<mVector<iCommand>>& vecCmd, bool isCmdClose,
+                                        const std::string& name);
+    static void Start_Waiting_DiaLog(const std::string& info, bool isCmdClose);
+    static void Start_Waiting_Connect_DiaLog(const std::string& info, bool isCmdClose);
+    static void Start_Time_DiaLog(const std::string& info, bool isCmdClose, int time,
+                                  const Ref<mVector<iCommand>>& vec);
+    // These only make a dialog; the caller shows it.
+    static Ref<InputDialog> Start_Input_Dialog(const std::string& info, const Ref<iCommand>& cmd, bool isNum,
+                                               const std::string& name);
+    static Ref<InputDialog> Start_Input_Dialog_Server(const Array<std::string>& info, const std::string& name,
+                                                      int16_t Id);
+    static Ref<InputDialog> Start_Input_Dialog_Server(const Array<std::string>& info, const std::string& name,
+                                                      const Ref<iCommand>& cmd);
+    static Ref<InputDialog> Start_ShopInput_Dialog(const std::string& info, const Ref<iCommand>& cmd, bool isNum,
+                                                   int defValue, int price, const std::string& name,
+                                                   const std::string& xuluong);
+    static Ref<MsgArchiDaily> Start_Archi_Dialog(const std::string& name, const Ref<mVector<InfoArchi>>& vec);
+    static Ref<MsgTableMatch> Start_Match_Dialog(const Ref<mVector<InfoMatch>>& vec);
+
+    static void Start_Current_Dialog(const Ref<MainDialog>& dgl);
+    static void Start_Sub_Dialog(const Ref<MainDialog>& dgl);
+    static void end_Dialog();
+    static void end_Cur_Dialog();
+    static void ShowMenu(const Ref<Menu>& menu);
+    static bool isMenuShow();
+    static bool getShowCmd();
+    static bool isDialogOrMenuShow() { return !getShowCmd(); }
+    // What stands in front, the menu left out: dialog, sub-dialog, chat line, screen. It gets typed keys and the
+    // commands without an owner, in the order in which it takes keys and taps.
+    static Ref<AvMain> frontReceiver();
+    virtual void perform(int idAction, const Ref<Object>& p) {}
+
+    // -- Connection ----------------------------------------------------------------------------------------------
+    static void connect();
+    static void connectDownload();
+    // Names of the game servers, by language and server index.
+    static const std::vector<std::vector<std::string>>& strListServer();
+    inline static int IndexServer = 0;
+    // The connection goes to the server of the picture pack.
+    inline static bool isLoadImage = false;
+    inline static std::atomic<bool> isDisConnect = false;
+    // Longer than 10 characters it takes the place of the standard text of the next disconnect dialog.
+    inline static std::string infoDisConnect;
+    // host-port
+    inline static std::string strIP;
+    inline static int indexdownload = 0;
+
+    // -- Settings and measures -----------------------------------------------------------------------------------
+    inline static const std::string VERSION = "1.2.9";
+    // 1 English, else Vietnamese.
+    inline static int8_t language = 0;
+    inline static bool lowGraphic = false;
+    inline static bool isSuperLowGraphic = false;
+    inline static bool isTouch = false;
+    inline static bool isSmallScreen = false;
+    inline static bool isShortH = false;
+    inline static bool isOffBg = false;
+    inline static bool isTaiTho = false;
+    inline static int lv = 1;
+    inline static int8_t isSSItem = 0;
+    inline static int8_t isTypeSpam = 0;
+    static constexpr int8_t DAY = 0;
+    static constexpr int8_t NIGHT = 1;
+    inline static int8_t Day_Night = DAY;
+    inline static int hCommand = 25;
+    inline static int hText = 15;
+    inline static int wCommand = 0;
+    // The screen stays black while it runs down after a change of map.
+    inline static int hLoad = 0;
+    inline static int xPlus12 = 0;
+    inline static int yPlus12 = 0;
+
+    // -- Clocks --------------------------------------------------------------------------------------------------
+    // 0 to 12000.
+    inline static int gameTick = 0;
+    inline static int gameTickChia4 = 0;
+    // Milliseconds, refreshed every 5 ticks.
+    inline static int64_t timeNow = 0;
+    inline static int64_t clockServer = 0;
+    inline static int tickAction = 0;
+    inline static int tickSelectChar = 0;
+    // The game runs faster by so many percent.
+    inline static int percent = 0;
+    inline static int percentTemp = 0;
+    static constexpr int hardcodeSpeedUpFinal = 300;
+    inline static int hardcodeSpeedUp = hardcodeSpeedUpFinal;
+
+    // -- Input of this tick --------------------------------------------------------------------------------------
+    inline static Array<bool> keyMyHold = Array<bool>(keySlots);
+    inline static Array<bool> keyMyPressed = Array<bool>(keySlots);
+    inline static Array<bool> keyMyReleased = Array<bool>(keySlots);
+    inline static int keyAsciiPress = 0;
+    // The last key sent a chat line; it does nothing else.
+    inline static bool isSendChatpopup = false;
+    inline static int px = 0;
+    inline static int py = 0;
+    inline static int pxLast = 0;
+    inline static int pyLast = 0;
+    inline static bool isPointerDown = false;
+    inline static bool isPointerRelease = false;
+    // A tap. Who uses it clears it.
+    inline static bool isPointerSelect = false;
+    // Dragged by 15 pixels or more: no tap.
+    inline static bool isPointerMove = false;
+    inline static bool isPointerClick = false;
+    inline static bool isPointerEnd = false;
+
+    // -- Screens and dialogs -------------------------------------------------------------------------------------
+    inline static Ref<GameCanvas> instance;
+    inline static Ref<MainScreen> currentScreen;
+    inline static Ref<MainDialog> currentDialog;
+    inline static Ref<MainDialog> subDialog;
+    // Drawn and updated inside the world.
+    inline static Ref<MainDialog> showDialog;
+    inline static Ref<MsgDialogEvent> EventDialog;
+    inline static Ref<MsgDialogTrangTri> TrangTriDialog;
+    inline static Ref<Menu> menuCur;
+    inline static Ref<Menu> menu;
+    inline static Ref<ReadMessenge> readMess;
+    inline static Ref<ChatTabScreen> chatTabScr;
+    inline static Ref<GameScreen> gameScr;
+    inline static Ref<LoginScreen> loginScr;
+    inline static Ref<LoadMap> loadmap;
+    inline static Ref<LoadMapScreen> loadMapScr;
+    inline static Ref<TabScreen> tabAllScr;
+    inline static Ref<TabInventory> tabInven;
+    inline static Ref<SaveRms> saveRms;
+    inline static Ref<FristLoginScreen> fristLoginScr;
+    inline static Ref<MainEvent> eventScr;
+    inline static Ref<UpdateImageScreen> updateImageAndroidScr;
+    inline static Ref<MapBackGround> mapBack;
+    inline static Ref<MapBackGround> mapLogin;
+    inline static Ref<ListChar_Screen> listCharScr;
+    inline static Ref<TabScreen> tabShopScr;
+    inline static Ref<TabInventory> tabInvenClan;
+    inline static Ref<TabScreen> tabMarketScr;
+    inline static Ref<TabInventory> tabInvenMarket;
+    inline static Ref<Clan_Screen> ClanScr;
+    inline static Ref<Sudo_Screen> SudoScr;
+    inline static std::vector<std::string> vecTest;
+
+    // Everything is drawn through it.
+    Ref<mGraphics> g;
+    bool isLoadFont = false;
+    Ref<ScreenPairing> pairing;
+};

@@ -1,0 +1,48 @@
+#pragma once
+#include <cstdint>
+#include <string>
+
+#include "ui/MainDialog.h"
+
+class ListNew;
+class TField;
+
+// The dialog in which the player types: one text, the answers of a form, or a quantity with its price.
+class InputDialog : public MainDialog {
+public:
+    void create();
+    void setinfo(const std::string& info, const Ref<iCommand>& cmd, bool isNum, const std::string& nameInput);
+    // A form with one field for each text of `info`. Without a command its answers go to the server under `Id`.
+    void setinfo(const Array<std::string>& info, const std::string& name, int16_t Id, const Ref<iCommand>& cmd,
+                 const std::string& strNote);
+    void setinfoSmallNew(const std::string& info, const Ref<iCommand>& cmd, bool isNum, int defValue, int price,
+                         const std::string& name, const std::string& xuluong);
+    void setNameDefaul(const Array<std::string>& str);
+    void settfNull(const Array<std::string>& strnull);
+    void closeDialog();
+
+    void paint(mGraphics& g) override;
+    void update() override;
+    void commandTab(int index, int subIndex) override;
+    void updatekey() override;
+    void updatePointer() override;
+    void keypress(int keyCode) override;
+
+    Ref<TField> tfInput;
+    Ref<iCommand> cmdClose;
+    Array<Ref<TField>> mtfInput;
+    bool isMore = false;
+    bool isNew = false;
+    int price = 0;
+    std::string name;
+    std::string info;
+    std::string xuluong;
+    Array<std::string> mStrNote;
+    inline static int hTouch = 0;
+    inline static int istouchMore = 0;
+    int16_t IDInputserver = 0;
+    Ref<mFont> fontInput;
+    inline static Ref<iCommand> cmdInputServer;
+    Ref<ListNew> listnew;
+    std::string strtam;
+};

@@ -1,0 +1,55 @@
+#pragma once
+#include <array>
+#include <cstdint>
+
+#include "ui/MainScreen.h"
+
+class Boat;
+class Other_Player;
+
+// The characters of the account, in three places beside their ship.
+class ListChar_Screen : public MainScreen {
+public:
+    static const Ref<ListChar_Screen>& gI();
+    void create();
+    using MainScreen::Show;
+    void Show() override;
+    void setCmd();
+
+    void paint(mGraphics& g) override;
+    void paintFocus(mGraphics& g, int x, int y);
+    void update() override;
+    void updateDySea();
+    void commandPointer(int index, int subIndex) override;
+    void updatekey() override;
+    void updatePointer() override;
+    void setxyPlus12() override;
+    bool keyBack() override;
+
+    static constexpr int8_t CHAR_DEL = 1;
+    static constexpr int8_t CHAR_LOCK = 2;
+    static constexpr int8_t SELECT_CHAR = 0;
+    static constexpr int8_t SELECT_OK = 2;
+
+    int selectChar = 0;
+    // Made with the canvas.
+    inline static Ref<mVector<Other_Player>> vecListChar;
+    std::array<std::array<int, 2>, 3> mPosShow{};
+    Ref<iCommand> cmdSelect;
+    Ref<iCommand> cmdExit;
+    Ref<iCommand> cmdDelChar;
+    inline static int8_t IndexCharSelected = -1;
+    inline static int16_t IDChar = 0;
+    inline static bool isDelChar = false;
+    int timeSpec = 0;
+    Ref<mVector<iCommand>> vecDelButton;
+    int8_t typeSelect = SELECT_CHAR;
+    static constexpr int mActionFire[15] = {8, 8, 8, 9, 9, 9, 10, 10, 10, 10, 10, 10, 10, 10, 10};
+    Ref<Boat> boat;
+    inline static int frameIconfocus = 0;
+    inline static bool isNextFrame = true;
+    int wpl = 40;
+    int hpl = 80;
+    int vySea = 4;
+    int dySea = 0;
+};

@@ -1,0 +1,85 @@
+#pragma once
+#include <cstdint>
+#include <string>
+
+#include "ui/MainScreen.h"
+
+class Effect_End;
+class InputDialog;
+class MainObject;
+class Other_Player;
+class TField;
+
+// Where a player with an account logs in.
+class LoginScreen : public MainScreen {
+public:
+    void create();
+
+    using MainScreen::Show;
+    void Show() override;
+    void Show(const Ref<MainScreen>& last) override { Show(); }
+    void setxyPlus12() override;
+    void paint(mGraphics& g) override;
+    void update() override;
+    void commandPointer(int index, int subIndex) override;
+    void updatekey() override;
+    void updatePointer() override;
+    void keyPress(int keyCode) override;
+    bool keyBack() override;
+
+    // Connects, asks for the data tables, and logs in; the first time after the data versions have been checked.
+    // `typeLogin`: 0 with an account, 1 without one.
+    void doLogin(bool isGetData, int8_t typeLogin, const std::string& user, const std::string& pass);
+    static void setData();
+    void saveIP_New();
+    static void saveLvGraphicPC();
+    static void readSpeedUpRMS();
+    void setIndexServer(int index);
+    void setCmd();
+    void setCmdClear();
+
+    // Shared with the other screens before the game.
+    static void paintLogo(mGraphics& g, int x);
+    static void updateYPaintLogo(int y);
+    static void updateBanhLai();
+    static void addEffectEnd(int16_t type, int subtype, int x, int y, int8_t dir, const Ref<MainObject>& objEff);
+    // The figures that walk along the bottom.
+    static void beginShowChar();
+    static void updateCharShow();
+    static void paintShowchar(mGraphics& g);
+    static void addObjShow(bool isNew);
+    static void loadCharPart() {}
+
+    static constexpr int8_t LOGIN = 0;
+    static constexpr int8_t REGISTER = 1;
+    int8_t type = LOGIN;
+    Ref<TField> tfUser;
+    Ref<TField> tfPass;
+    Ref<TField> tfIp;
+    Ref<iCommand> cmdLogin, cmdMenu, cmdRegister, cmdExitGame, cmdLowGraphic, cmdFristLogin, cmdHelp, cmdLastLogin,
+        cmdDelRMS, cmdOffBg, cmdTaitho, cmdOnLowGraphicPc;
+    int hItem = 32;
+    int idSelect = 0;
+    int sizeListServer = 0;
+    int yLechNameServer = 0;
+    Ref<InputDialog> input;
+    int wShowPaper = 0;
+    int maxWShow = 180;
+    int vShow = 6;
+    int hShowPaper = 85;
+
+    inline static bool isCheckData = false;
+    inline static Ref<iCommand> cmdSound;
+    inline static int yBeginPaint = 0;
+    // Made with the canvas.
+    inline static Ref<mVector<Effect_End>> vecEff;
+    inline static Ref<mVector<Other_Player>> vecOBJ;
+    inline static bool isNewShow = false;
+    inline static bool isLoadDataCharShowOk = false;
+    inline static int yPaintLogo = 0;
+    inline static int hLogo = 50;
+    inline static int dy = 0;
+    inline static int frameBanhlai = 0;
+    inline static int tickBanhLai = 0;
+    inline static int16_t idRan = 0;
+};

@@ -1,0 +1,26 @@
+#pragma once
+#include <vector>
+
+#include "ui/AvMain.h"
+
+// Base of the dialogs that stand over the current screen.
+class MainDialog : public AvMain {
+public:
+    virtual void keypress(int keyCode) {}
+    // A dialog that was set up without text and buttons is not; the canvas doesn't show it.
+    virtual bool isFilled() const { return true; }
+    // Keeps the owner of a shown command alive as long as this dialog, unless it is the dialog itself.
+    void holdOwner(const Ref<iCommand>& cmd);
+
+    int wDia = 0;
+    int hDia = 0;
+    int xDia = 0;
+    int yDia = 0;
+    int numw = 0;
+    int numh = 0;
+    int type = 0;
+    Array<std::string> strinfo;
+    // The back key may close it.
+    bool isBack = true;
+    std::vector<Ref<AvMain>> owners;
+};

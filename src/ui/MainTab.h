@@ -1,0 +1,93 @@
+#pragma once
+#include <cstdint>
+#include <string>
+
+#include "ui/AvMain.h"
+
+class CountDownTicket;
+class MainItem;
+class MainObject;
+class infoShow;
+
+// One page of a tabbed window.
+class MainTab : public AvMain {
+public:
+    void create();
+    // The geometry of the windows for this screen. Once per run.
+    void createValue();
+
+    void paint(mGraphics& g) override;
+    void update() override {}
+    void updatekey() override;
+    void updatePointer() override;
+    virtual void resize(int max) {}
+    virtual void beginFocus();
+    virtual void paint(mGraphics& g, int xbegin) { paint(g); }
+    virtual void updateShowInfo();
+    virtual void setPosInfo() {}
+    virtual void setPosInfo(const Ref<MainItem>& item, int xbe, int ybe);
+    virtual void updateInfo() {}
+    virtual void updateBuyItem(int16_t id, int8_t type) {}
+    virtual void updateTrangBi() {}
+    virtual void updateChangeTabInfo() {}
+    virtual Ref<iCommand> setCmdEndInfo() { return {}; }
+    virtual void setData(const Ref<mVector<MainItem>>& vec) {}
+
+    // The box with an item's name, marks, sockets and attributes.
+    void ShowInfo(mGraphics& g, const Ref<MainItem>& itemCur, const Ref<mVector<infoShow>>& infoSS, int8_t typeborder,
+                  int x, int y, bool isLv, const Ref<MainObject>& obj, int lvUpPlus);
+    static void paintInfoEveryWhere(mGraphics& g, const Ref<MainItem>& itemCur, const Ref<mVector<infoShow>>& infoSS,
+                                    int8_t typeborder, int x, int y, int w, int h, bool isLv,
+                                    const Ref<MainObject>& obj, int lvUpPlus);
+    static void paintBgTab(mGraphics& g, int xpaint, bool isClan, int8_t typePaper);
+    static void paintPaperTab(mGraphics& g, int x, int y, int w, int h);
+    static void paintMoney(mGraphics& g, int x, int y, bool isClan);
+    static void paintMoney(mGraphics& g, int x, int y);
+    static void paintListTab(mGraphics& g, int xpaint, const Ref<mVector<MainTab>>& vec, int idSelect);
+    static void updateTimeCountDownTicket();
+    void endFocusInfo();
+
+    std::string nameTab;
+    int IdSelect = 0;
+    int8_t indexIconTab = 0;
+    int maxSize = 0;
+    int wInfo = 100;
+    int hInfo = 40;
+    int xInfo = 0;
+    int yInfo = 0;
+    int wItemCur = 0;
+    int xCurBegin = 0;
+    int yCurBegin = 0;
+    int wCur = 0;
+    int hCur = 0;
+    int miniItem = 5;
+    int levelTab = 0;
+    int8_t indexMarket = -1;
+    bool isShowInfo = true;
+    bool isBigScreen = false;
+    int8_t timeShowInfo = 0;
+
+    inline static int wItem = 0;
+    inline static int xTab = 0;
+    inline static int yTab = 0;
+    inline static int wTab = 225;
+    inline static int hTab = 194;
+    inline static int hItemTab = 0;
+    inline static int bigInfo = 0;
+    inline static int8_t limitTimeShow = 0;
+    inline static int xMoney = 0;
+    inline static int yMoney = 0;
+    // The side strip and the corner of the window.
+    inline static Pictures mImgTab;
+    inline static Ref<FrameImage> fraCloseTab, fraCloseTab2, fraCmdMo, fraCloseTab3;
+    // Made with the canvas.
+    inline static Ref<CountDownTicket> CDTicket, CDPvP, CDKeyBoss, CDx2XP, CDDonateClan;
+    inline static int xRun = 0;
+    inline static int timeRun = 0;
+    static constexpr int COLOR_BORDER = 0x6A5131;
+    static constexpr int COLOR_NEN = 0xF9E5AE;
+    static constexpr int8_t PAPER_NORMAL = 0;
+    static constexpr int8_t PAPER_MARKET = 1;
+    inline static int timenhapnhay = 0;
+    inline static int valuephantram = 0;
+};

@@ -1,0 +1,30 @@
+#pragma once
+#include <string>
+
+#include "platform/handles.h"
+
+class mFont;
+class mGraphics;
+
+// One line that runs sideways when it is wider than its box. The owner sets the clip.
+class MarqueeText : public Object {
+public:
+    void create(int maxW) { this->maxW = maxW; }
+    void setdata(const std::string& str, const Ref<mFont>& font);
+    // Runs off, then starts again from the beginning.
+    void update();
+    // Runs back and forth.
+    void update2();
+    void paint(mGraphics& g, int x, int y, int align);
+    int getxPlus() const { return xplus; }
+
+    int limit = 0;
+    int maxW = 0;
+    int speed = 2;
+    int xplus = 0;
+    int time = 0;
+    std::string text;
+    Ref<mFont> fontPaint;
+    bool isRun = false;
+    bool isLeftRight = false;
+};

@@ -1,0 +1,129 @@
+#pragma once
+#include <cstdint>
+#include <string>
+
+#include "ui/MainDialog.h"
+
+class CountDownTicket;
+class ListNew;
+class MainClan;
+class MainEffect;
+class MainItem;
+class MainQuest;
+class Skill_Info;
+
+// The message box, and the base of every other message dialog. Make one, call one of the setinfo family, and show it
+// as the canvas's current dialog. It is not used again after it has closed.
+class MsgDialog : public MainDialog {
+public:
+    void create();
+
+    static constexpr int8_t NORMAL = 0;
+    static constexpr int8_t WAITING = 1;
+    static constexpr int8_t QUEST = 2;
+    static constexpr int8_t SKILL_INFO = 4;
+    static constexpr int8_t NORMAL_2 = 5;
+    static constexpr int8_t TIME = 6;
+    static constexpr int8_t NORMAL_ITEM = 7;
+    static constexpr int8_t WAITING_CONNECT = 8;
+    static constexpr int8_t RE_CONNECT = 9;
+    static constexpr int8_t INFO_CLAN = 10;
+
+    static constexpr int8_t CMD_CLOSE = -1;
+    static constexpr int8_t CMD_DOWNLOAD = 0;
+    static constexpr int8_t CMD_CANCEL_QUEST = 1;
+    static constexpr int8_t CMD_CLOSE_QUEST = 2;
+    static constexpr int8_t CMD_CHANGE_EQUIP = 3;
+    static constexpr int8_t CMD_OK_AUTO_MP_HP = 4;
+    static constexpr int8_t CMD_LEARN_SKILL = 5;
+    static constexpr int8_t CMD_OK_AUTO_GET_ITEM = 6;
+    static constexpr int8_t CMD_JOIN_ITEM = 7;
+    static constexpr int8_t CMD_JOIN_ITEM_OK = 8;
+    static constexpr int8_t CMD_OK_AUTO_FIRE = 9;
+    static constexpr int8_t CMD_CLOSE_GIFT = 10;
+    static constexpr int8_t CMD_OPEN_NEXT = 11;
+    static constexpr int8_t CMD_CLOSE_SOUND = 12;
+    static constexpr int8_t CMD_REWARD = 13;
+    static constexpr int8_t CMD_DAILY_LOGIN = 14;
+    static constexpr int8_t CMD_CLOSE_MSG_SPAM = 15;
+    static constexpr int8_t CMD_CONFIRM_DOI_QUA = 16;
+
+    void setinfo(const std::string& info, const Ref<mVector<iCommand>>& vecCmd, bool isCmdClose, int8_t type);
+    void setinfoDownload(const std::string& info, const std::string& link);
+    void setinfoNew(const std::string& info, const Ref<mVector<iCommand>>& vecCmd, bool isCmdClose,
+                    const std::string& nameDia);
+    void setinfoItem(const std::string& info, const Ref<mVector<MainItem>>& vecitem,
+                     const Ref<mVector<iCommand>>& vecCmd, bool isCmdClose);
+    void setWaitinginfo(const std::string& info, const Ref<mVector<iCommand>>& vecCmd, bool isCmdClose, int8_t type,
+                        int time);
+    void setinfoQuest(const Ref<MainQuest>& quest, bool isNew);
+    void setNhanTraQuest(const Ref<MainQuest>& quest, const Ref<iCommand>& cmd);
+    void setinfoSkillInfo(const Ref<Skill_Info>& skill);
+    void setinfoParty(const Ref<mVector<MainItem>>& att);
+    void setinfoClan(const Ref<MainClan>& clan);
+
+    void paint(mGraphics& g) override;
+    void update() override;
+    void commandPointer(int index, int subIndex) override;
+    void updatekey() override;
+    void updatePointer() override;
+    bool isFilled() const override { return filled; }
+    // Only the soft keys, for dialogs with a navigation of their own.
+    virtual void updatekeyCMD();
+
+    void beginDia();
+    // Buttons in two columns at the bottom of the box. With `isLast` the keys start on the last.
+    void setPosCmdNew(int yplus, bool isLast);
+    void updateOpen();
+    void updateClose();
+    void closeDialog();
+    // A line under the dialog for 100 ticks.
+    void setInfoHelp(const std::string& str);
+    void updateInfoHelp();
+    void paintInfoHelp(mGraphics& g);
+    static void addEff(const Ref<MainEffect>& eff);
+
+    int idCommand = 0;
+    Ref<mVector<iCommand>> cmdList;
+    Ref<mVector<MainEffect>> vecEffUni;
+    Ref<iCommand> cmdClose;
+    Ref<iCommand> cmdChangeEquip;
+    Ref<mFont> fontDia;
+    int fWait = 0;
+    int wItem = 0;
+    int idSelect = 0;
+    Ref<MainQuest> quest;
+    bool isClose = false;
+    bool isNewShop = false;
+    Ref<ListNew> list;
+    std::string nameDialog;
+    std::string infoHelp;
+    int wInfoHelp = 0;
+    int tickCloseInfoHelp = 0;
+    Ref<CountDownTicket> timeDialog;
+    Ref<mVector<MainItem>> vecItem;
+    Ref<MainClan> clanpaint;
+    std::string linkDownLoad;
+    int wShowPaper = 0;
+    int maxWShow = 160;
+    int vShow = 6;
+    Ref<Skill_Info> skill;
+    Array<int> posValueName;
+    int xBegin = 0;
+    int w2cmd = 0;
+    int miniItem = 5;
+    int lastTick = 0;
+    int framepaint = 0;
+    // Set by beginDia, taken back by a setinfo that found nothing to show.
+    bool filled = false;
+
+    // Effects over whatever message dialog is shown, and where addEff puts them.
+    inline static Ref<mVector<MainEffect>> vecEff;
+    inline static Ref<FrameImage> fraImgWaiting;
+    inline static Ref<FrameImage> fraAutoMpHp;
+    inline static int hPlus = 0;
+    inline static int xEFF = 0;
+    inline static int yEFF = 0;
+    // The game reconnects by itself until a key or a touch stops it.
+    inline static bool isAuroReconect = false;
+};

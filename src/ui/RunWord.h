@@ -1,0 +1,34 @@
+#pragma once
+#include <string>
+
+#include "platform/handles.h"
+
+class mFont;
+class mGraphics;
+
+// A text that appears two characters a tick.
+class RunWord : public Object {
+public:
+    void startDialogChain(const std::string& dlgChain, int ActionType, int xFocus, int yFocus, int w,
+                          const Ref<mFont>& f);
+    void updateDlg();
+    bool checkDlgStep() const { return dlgRunY >= dlgChainInfo.size(); }
+    // Shows a running text whole and gives false; for one that was whole gives true.
+    bool nextDlgStep();
+    void paintText(mGraphics& g) { paintText(g, 0); }
+    // 2 centres every line.
+    void paintText(mGraphics& g, int archor);
+
+    bool showDlg = false;
+    int nStepToShow = 0;
+    int currentDlgStep = 0;
+    int dlgActionType = 0;
+    Array<std::string> dlgChainInfo;
+    int dlgFocusX = 0;
+    int dlgFocusY = 0;
+    int dlgRunX = 0;
+    int dlgRunY = 0;
+    int dlgW = 0;
+    int dlgX = 0;
+    Ref<mFont> f;
+};

@@ -1,0 +1,23 @@
+#pragma once
+#include "platform/handles.h"
+
+class mGraphics;
+
+// The thin bar beside a list. Its thumb is squashed while the list is pulled past an end.
+class Scroll : public Object {
+public:
+    void setInfo(int x, int y, int h, int color);
+    void setYScrool(int yS, int yMax);
+    void sethEff();
+    void paint(mGraphics& g);
+
+    int x = 0;
+    int y = 0;
+    int h = 0;
+    int color = 0;
+    int yScroll = 0;
+    int hScroll = 0;
+    int hEffScroll = 0;
+    inline static int hRectScroll = 24;
+    inline static int maxRectScroll = 24;
+};

@@ -1,0 +1,29 @@
+#pragma once
+#include "ui/MainScreen.h"
+
+// A window over the screen that it was opened from.
+class SubScreen : public MainScreen {
+public:
+    void create(int8_t type);
+
+    void paint(mGraphics& g) override {}
+    void commandPointer(int index, int subIndex) override {}
+    void setxyPlus12() override;
+    // Commands in two columns at the bottom of the window.
+    virtual void setPosCmdNew(int yplus, const Ref<mVector<iCommand>>& vecMenu);
+    // The same along the bottom bar of the screen.
+    void setPosVecMenu(const Ref<mVector<iCommand>>& vecMenu);
+
+    int8_t type = 0;
+    int xSub = 0;
+    int ySub = 0;
+    int wSub = 0;
+    int hSub = 0;
+    int hItem = 0;
+    int xBegin = 0;
+    int w2cmd = 0;
+
+private:
+    template <class RowY>
+    void layOut(const Ref<mVector<iCommand>>& vecMenu, RowY rowY, int yThird);
+};

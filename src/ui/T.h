@@ -1,0 +1,23 @@
+#pragma once
+#include <string>
+
+#include "platform/handles.h"
+
+// Every text of the user interface, in the player's language. The wordings stand in texts.inc.
+struct T {
+#define TEXT(name, vietnamese, english) inline static std::string name;
+#define LIST(name, length) inline static Array<std::string> name;
+#define LISTS(name, length) inline static Array<Array<std::string>> name;
+#define AT(name, index, vietnamese, english)
+#define AT2(name, list, index, vietnamese, english)
+#include "ui/texts.inc"
+#undef TEXT
+#undef LIST
+#undef LISTS
+#undef AT
+#undef AT2
+
+    // Exactly one of the two runs, once, before any screen is built.
+    static void loadT();
+    static void loadT_E();
+};

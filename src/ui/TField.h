@@ -1,0 +1,171 @@
+#pragma once
+#include <cstdint>
+#include <memory>
+#include <string>
+#include <string_view>
+
+#include "platform/handles.h"
+
+class MainScreen;
+class iCommand;
+class mGraphics;
+namespace engine {
+class Keyboard;
+}
+
+// The one-line text input. Takes characters from a full keyboard, letters from a phone's digit keys, and the text of
+// the on-screen keyboard.
+class TField : public Object {
+public:
+    void create();
+    void create(const Ref<MainScreen>& parentScr);
+    void create(int x, int y, int width);
+    void create(int x, int y, int w, int h);
+    void create(const std::string& text, int maxLen, int inputType);
+    void init();
+
+    bool keyPressed(int keyCode);
+    void keyPressedAny(int keyCode);
+    void keyPressedAscii(int keyCode);
+    void setDau();
+    void setMode();
+    static void setVendorTypeMode(int mode);
+    // Deletes the character before the caret.
+    void clear();
+    void perform(int idAction);
+    void clearKeyWhenPutText(int keyCode);
+    void clearAll();
+    void clearAllText();
+    static void clearKb();
+    void setText(const std::string& text);
+    void insertText(const std::string& text);
+    void setPasswordTest();
+    void update();
+
+    const std::string& getText() const { return text; }
+    int getMaxTextLenght() const { return maxTextLenght; }
+    void setMaxTextLenght(int n) { maxTextLenght = n; }
+    int getIputType() const { return inputType; }
+    void setIputType(int type) { inputType = type; }
+    bool isFocused() const { return isFocus; }
+    void setW(int w) { width = w; }
+    void setStringNull(const std::string& str) { strnull = str; }
+    void setheightText() { height = getHeight(); }
+    static int getHeight();
+    const Ref<iCommand>& setCmdClear() { return cmdClear; }
+    static bool setNormal(int ch);
+    static std::string subString(const std::string& str, int index, int indexTo);
+
+    void setFocus(bool isFocus);
+    // Opens the on-screen keyboard as well.
+    void setFocusWithKb(bool isFocus);
+    void doChangeToTextBox() { setFocusWithKb(true); }
+    void setPoiter();
+    // Sends the chat line that is being typed. True when a chat took it.
+    static bool closeInput();
+    void setTextBox(int camY);
+    void updatePointer() { setTextBox(0); }
+    void updatePointer(int camY) { setTextBox(camY); }
+    void paint(mGraphics& g);
+    void paint(mGraphics& g, bool isSetClip);
+    // Leaves the translation shifted; its holder resets it.
+    void paintNew(mGraphics& g);
+    void paintInputTf(mGraphics& g, bool iss, int x, int y, int w, int h, int xText, int yText, const std::string& text,
+                      const std::string& info) {}
+
+    static constexpr int KEY_LEFT = 14;
+    static constexpr int KEY_RIGHT = 15;
+    static constexpr int KEY_CLEAR = 19;
+    static constexpr int INPUT_TYPE_ANY = 0;
+    static constexpr int INPUT_TYPE_NUMERIC = 1;
+    static constexpr int INPUT_TYPE_PASSWORD = 2;
+    static constexpr int INPUT_ALPHA_NUMBER_ONLY = 3;
+    static constexpr int abc = 0;
+    static constexpr int Abc = 1;
+    static constexpr int ABC = 2;
+    static constexpr int number123 = 3;
+    static constexpr int KEYPAD_A = 0;
+    static constexpr int KEYPAD_B = 1;
+    static constexpr int ORTHER = 2;
+    static constexpr int BB = 3;
+    static constexpr int MAX_TIME_TO_CONFIRM_KEY[7] = {30, 14, 11, 9, 6, 4, 2};
+    // The vowels, each with its five toned forms.
+    static constexpr std::string_view printDau =
+        "aáàảãạâấầẩẫậăắằẳẵặeéèẻẽẹêếềểễệiíìỉĩịoóòỏõọôốồổỗộơớờởỡợuúùủũụưứừửữựyýỳỷỹỵ";
+    // Letters of a phone's keys: 0 to 9, star, hash.
+    inline static std::string print[12] = {" 0",
+                                           ".,@?!_1\"/$-():*+<=>;%&~#%^&*{}[];'/1",
+                                           "abc2áàảãạâấầẩẫậăắằẳẵặ2",
+                                           "def3đéèẻẽẹêếềểễệ3",
+                                           "ghi4íìỉĩị4",
+                                           "jkl5",
+                                           "mno6óòỏõọôốồổỗộơớờởỡợ6",
+                                           "pqrs7",
+                                           "tuv8úùủũụưứừửữự8",
+                                           "wxyz9ýỳỷỹỵ9",
+                                           "*",
+                                           "#"};
+    inline static std::string printA[12] = {"0",    "1",     "abc2", "def3",  "ghi4", "jkl5",
+                                            "mno6", "pqrs7", "tuv8", "wxyz9", "0",    "0"};
+    inline static int typeXpeed = 2;
+    static constexpr int noKey = -1984;
+    inline static int lastKey = noKey;
+    // A full keyboard is in use.
+    inline static bool isQwerty = true;
+    inline static int mode = abc;
+    inline static int64_t timeChangeMode = 0;
+    inline static int changeModeKey = 11;
+    inline static int changeDau = 0;
+    // The field whose text the on-screen keyboard edits, and that keyboard.
+    inline static Ref<TField> currentTField;
+    inline static std::shared_ptr<engine::Keyboard> kb;
+    inline static int xDu = 0;
+
+    bool isFocus = false;
+    int x = 0;
+    int y = 0;
+    int width = 0;
+    int height = 0;
+    bool lockArrow = false;
+    bool justReturnFromTextBox = false;
+    bool paintFocus = true;
+    std::string text;
+    std::string passwordText;
+    std::string paintedText;
+    // Counts characters.
+    int caretPos = 0;
+    int counter = 0;
+    int maxTextLenght = 500;
+    int offsetX = 0;
+    int keyInActiveState = 0;
+    int indexOfActiveChar = 0;
+    int showCaretCounter = 10;
+    int inputType = INPUT_TYPE_ANY;
+    bool isCloseKey = false;
+    bool isOpenTextBox = false;
+    bool isTfield = false;
+    bool isPaintMouse = true;
+    std::string name;
+    std::string title;
+    std::string strnull;
+    std::string strInfo;
+    bool isOpenKey = false;
+    Ref<iCommand> cmdClear;
+    Ref<iCommand> cmdDoneAction;
+    Weak<MainScreen> parentScr;
+    int timeDelayKyCode = 0;
+    int xSpace = 0;
+    int holdCount = 0;
+    int indexDau = -1;
+    int indexTemplate = 0;
+    int indexCong = 0;
+    int64_t timeDau = 0;
+    int timeFocus = 0;
+    int xCamText = 0;
+    int timePutKeyClearAll = 0;
+    int timeClearFirt = 0;
+    bool isPaintCarret = false;
+    bool showSubTextField = true;
+    bool isChangeFocus = false;
+    bool isPaintPerform = false;
+};

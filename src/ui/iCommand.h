@@ -1,0 +1,145 @@
+#pragma once
+#include <cstdint>
+#include <string>
+
+#include "platform/handles.h"
+
+class AvMain;
+class Camera;
+class CountDownTicket;
+class FrameImage;
+class MainItem;
+class mFont;
+class mGraphics;
+class mImage;
+struct IAction;
+
+// A button, menu entry or soft key: a caption, two numbers, and the owner that is told them when it is performed.
+class iCommand : public Object {
+public:
+    void create(const std::string& caption, const Ref<IAction>& action);
+    // These keep the index as a signed byte: 1000 becomes -24.
+    void create(const std::string& caption, int type);
+    void create(const std::string& caption, int type, const Ref<AvMain>& pointer);
+    void create(const std::string& caption, int type, int subIndex);
+    // This one keeps it whole.
+    void create(const std::string& caption, int type, int subType, const Ref<AvMain>& pointer);
+
+    static constexpr int8_t BTT_NOR = 0;
+    // Tall, with the caption on up to three lines. Call setTypeSpec before setPos.
+    static constexpr int8_t BTT_SPEC = 1;
+    // Invisible, with a touch area of its own.
+    static constexpr int8_t BTT_NONE = 2;
+    static constexpr int8_t BTT_RED = 3;
+    static constexpr int8_t BTT_GREEN = 4;
+    inline static int wButtonCmd = 70;
+    inline static int hButtonCmdNor = 30;
+    inline static int hButtonCmdSpec = 46;
+
+    void setTypeSpec();
+    void setTypeGreen() { typeButton = BTT_GREEN; }
+    void setTypeRed() { typeButton = BTT_RED; }
+    void setTypeButton(int8_t type) { typeButton = type; }
+    void setTypeNone(int x, int y, int w, int h);
+    void setIsEffTest(bool isEff) { isEffText = isEff; }
+    void setFont(const Ref<mFont>& f) { fontCmd = f; }
+    // Shows a countdown of that many seconds in place of the caption.
+    void setTime(int time);
+    void setIdIconClan(int16_t IdIconClan);
+    void setItem(const Ref<MainItem>& item);
+    void setFraCaption(const Ref<FrameImage>& fra);
+    void setFraCaption(const Ref<FrameImage>& fra, int nframe, int beginframe, int lech);
+    void setFraCaption(const Ref<mImage>& img);
+    // Positions are the centre of the button. Without a picture it is a drawn button.
+    void setPos(int x, int y, const Ref<FrameImage>& fra, const std::string& caption);
+    void setPos(int x, int y, std::nullptr_t, const std::string& caption) { setPos(x, y, Ref<FrameImage>(), caption); }
+    void setPos(int x, int y, const Ref<mImage>& img, const std::string& caption, int nframe);
+    void setPos_ShowName(int x, int y, const Ref<FrameImage>& fra, const std::string& clickcaption, int xdich,
+                         int ydich);
+    void setPosXY(int x, int y);
+    bool isPosCmd() const { return xCmd >= 0 && yCmd >= 0; }
+
+    void update() {}
+    // Tells the owner; without one, whatever is in front (GameCanvas::frontReceiver).
+    void perform();
+
+    // At its own place when it has one, else at (x, y).
+    void paint(mGraphics& g, int x, int y);
+    void paintXY(mGraphics& g, int x, int y);
+    void paintCmd1Frame(mGraphics& g, int x, int y);
+    void paintbuttonCmd1Frame(mGraphics& g, int x, int y);
+    void paintbutton(mGraphics& g, int x, int y);
+    // `pos`: 0 left, 1 right, 2 centred.
+    void paintCaptionImage(mGraphics& g, int x, int y, int pos);
+    void paintOnlyCaption(mGraphics& g, int x, int y);
+    void paintCaptionImageMenu(mGraphics& g, int x, int y, int pos, bool is3D);
+    void paintOnlyImage(mGraphics& g, int x, int y, int8_t focus);
+    void paintClickCaption(mGraphics& g, int x, int y, int pos) {}
+    void paintImageCaption(mGraphics& g) {}
+
+    void updatePointer();
+    // In a list that is scrolled by `yList`.
+    void updatePointerInList(int yList);
+    void updatePointerNapThe(int xBtn, int yBtn);
+    void updatePointerCameraScreen(const Ref<Camera>& cam);
+    // Only the pressed look; the holder performs.
+    void updatePointerShow(int cmx, int cmy);
+    void updatePointer(int cmx, int cmy) {}
+
+    std::string caption;
+    std::string clickCaption;
+    Array<std::string> subCaption;
+    Ref<IAction> action;
+    // The owner. A command whose owner is gone does nothing; menus and dialogs hold the owners of what they show.
+    Weak<AvMain> Pointer;
+    int indexMenu = 0;
+    int subIndex = -1;
+    bool isSelect = false;
+    // Each level makes the button 6 pixels narrower.
+    int levelSmall = 0;
+    int nframe = 0;
+    int beginframe = 0;
+    // Paints left of the pressed look.
+    int timeSelect = 0;
+    Ref<FrameImage> fraImgCaption;
+    Ref<FrameImage> fraImageCmd;
+    int wimgCaption = 0;
+    int himgCaption = 0;
+    int wstr = 0;
+    int wimgCmd = 0;
+    int himgCmd = 0;
+    int xCmd = -1;
+    int yCmd = -1;
+    int frameCmd = 0;
+    int xdich = 0;
+    int ydich = 0;
+    int8_t typeButton = BTT_NOR;
+    bool isEffText = false;
+    // Shows the new-message marker while unread messages wait.
+    bool hardcodeEvent = false;
+    bool isDonotCloseMenu = false;
+    bool isPlayframe = false;
+    int IdGiaotiep = 0;
+    Ref<mFont> fontCmd;
+    Ref<MainItem> item;
+    int16_t idIconClan = -1;
+    int16_t lvClan = -1;
+    int16_t IdImage = -1;
+    Ref<CountDownTicket> timeCount;
+    // The chosen option of a group: by the colour of its caption, or of the whole button.
+    bool isDisplay = false;
+    bool isSaved = false;
+    int xnone = 0;
+    int ynone = 0;
+    int wnone = 0;
+    int hnone = 0;
+    int lechHfra = 0;
+
+private:
+    void begin(const std::string& caption);
+    void measureCaption();
+    int colorSet() const;
+    int frameNow() const;
+    int width(int full) const { return levelSmall > 0 ? full - 6 * levelSmall : full; }
+    void performOnTap(int x, int y, int w, int h);
+};
