@@ -260,6 +260,10 @@ void paint(const std::string& svg, Size size, const std::string& path, const fs:
         if (!error && cairo_surface_write_to_png(surface.s, file.c_str()) != CAIRO_STATUS_SUCCESS)
             throw SourceError("cannot write " + file.string());
     }
+    // A few pictures are the same at every zoom level; these lie beside the zoom folders.
+    const auto head = art::parse(svg.substr(0, svg.find('>')) + "/>");
+    if (const auto* zoom = head.find("data-zoom"); zoom && !error)
+        fs::copy_file(res / ("x" + *zoom) / (path + ".png"), res / (path + ".png"), fs::copy_options::overwrite_existing);
     if (handle) g_object_unref(handle);
     if (error) {
         const std::string what = error->message;
