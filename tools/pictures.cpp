@@ -289,6 +289,7 @@ Frames readFrames(const fs::path& art) {
 }
 
 void checkFrames(const std::vector<std::string>& row, Size size) {
+    if (row[1] == "*") return;
     const int w = std::stoi(row[1]), h = std::stoi(row[2]);
     const bool fits = size.w % w == 0 && size.h % h == 0;
     const int count = size.w / w * (size.h / h);
