@@ -1,7 +1,9 @@
 // The pictures that the game loads: they exist at every zoom level and can be cut as the game cuts them.
-#include <SDL_image.h>
 #include <gtest/gtest.h>
+#include <SDL_image.h>
 
+#include <cstdio>
+#include <filesystem>
 #include <fstream>
 #include <memory>
 #include <sstream>
@@ -71,3 +73,66 @@ TEST(PictureStore, ShowsSomethingInEveryPicture) {
         EXPECT_GT(seen, 0) << row.path;
     }
 }
+
+#ifdef PICTURES_TOOL
+namespace {
+
+struct Workshop {
+    Workshop() {
+        std::string name = (std::filesystem::temp_directory_path() / "skerrow-art-XXXXXX").string();
+        path = mkdtemp(name.data());
+        write("art/lib/palette.tsv", "red\t#e2553d\n");
+        write("art/pictures/a/coin.svg", sheet("$red"));
+        write("art/pictures/a/gem.svg", sheet("#4fa0d8"));
+    }
+    ~Workshop() { std::filesystem::remove_all(path); }
+
+    static std::string sheet(const std::string& colour) {
+        return "<svg xmlns='http://www.w3.org/2000/svg' width='12' height='24'><frames width='12' height='12'>"
+               "<each r='3 5'><circle cx='6' cy='6' r='$r' fill='" +
+               colour + "'/></each></frames></svg>";
+    }
+    void write(const std::string& file, const std::string& text) {
+        const auto to = path / file;
+        std::filesystem::create_directories(to.parent_path());
+        std::ofstream(to) << text;
+    }
+    std::string run() {
+        const auto command = std::string(PICTURES_TOOL) + " " + (path / "art").string() + " " + path.string() + " 2>&1";
+        std::string said;
+        FILE* pipe = popen(command.c_str(), "r");
+        for (int c; (c = fgetc(pipe)) != EOF;) said += char(c);
+        good = pclose(pipe) == 0;
+        return said;
+    }
+    bool has(const std::string& picture) { return std::filesystem::exists(path / "res" / picture); }
+
+    std::filesystem::path path;
+    bool good = false;
+};
+
+}  // namespace
+
+TEST(PictureTool, PaintsOnlyWhatChangedAndTakesAwayWhatIsGone) {
+    Workshop shop;
+    EXPECT_EQ(shop.run(), "2 of 2 pictures painted\n");
+    EXPECT_TRUE(shop.has("x1/a/coin.png") && shop.has("x4/a/gem.png"));
+    shop.write("art/lib/palette.tsv", "red\t#ff0000\n");
+    EXPECT_EQ(shop.run(), "1 of 2 pictures painted\n");
+    std::filesystem::remove(shop.path / "art/pictures/a/gem.svg");
+    EXPECT_EQ(shop.run(), "0 of 1 pictures painted\n");
+    EXPECT_FALSE(shop.has("x4/a/gem.png"));
+}
+
+TEST(PictureTool, NamesThePictureThatIsWrong) {
+    Workshop shop;
+    shop.write("art/frames.tsv", "a/coin\t12\t10\t2\n");
+    EXPECT_NE(shop.run().find("art/pictures/a/coin.svg: is 12x24"), std::string::npos);
+    EXPECT_FALSE(shop.good);
+    EXPECT_TRUE(shop.has("x1/a/gem.png")) << "one bad picture must not keep the others back";
+    shop.write("art/frames.tsv", "");
+    shop.write("art/pictures/a/gem.svg", "<svg width='12' height='12'><circle fill='$blue'/></svg>");
+    EXPECT_NE(shop.run().find("art/pictures/a/gem.svg: nobody set \"$blue\""), std::string::npos);
+    EXPECT_FALSE(shop.good);
+}
+#endif
