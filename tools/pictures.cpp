@@ -76,8 +76,8 @@ void glyphTables(const fs::path& art, std::vector<Picture>& out) {
     }
 }
 
-// Rows of art/pieces.tsv: path, symbol, x, y, width, height and the symbol's values ("c=$red top=1"). Frames that the game
-// builds from pieces are drawn whole, as one picture, and cut here, so that the pieces fit.
+// Rows of art/pieces.tsv: path, symbol, x, y, width, height and the symbol's values ("c=$red top=1"). Frames that the
+// game builds from pieces are drawn whole, as one picture, and cut here, so that the pieces fit.
 void pieces(const fs::path& art, std::vector<Picture>& out) {
     if (!fs::exists(art / "pieces.tsv")) return;
     int number = 0;
@@ -260,6 +260,11 @@ void paint(const std::string& svg, Size size, const std::string& path, const fs:
         if (!error && cairo_surface_write_to_png(surface.s, file.c_str()) != CAIRO_STATUS_SUCCESS)
             throw SourceError("cannot write " + file.string());
     }
+    // A few pictures are the same at every zoom level; these lie beside the zoom folders.
+    const auto head = art::parse(svg.substr(0, svg.find('>')) + "/>");
+    if (const auto* zoom = head.find("data-zoom"); zoom && !error)
+        fs::copy_file(res / ("x" + *zoom) / (path + ".png"), res / (path + ".png"),
+                      fs::copy_options::overwrite_existing);
     if (handle) g_object_unref(handle);
     if (error) {
         const std::string what = error->message;
@@ -285,6 +290,7 @@ Frames readFrames(const fs::path& art) {
 }
 
 void checkFrames(const std::vector<std::string>& row, Size size) {
+    if (row[1] == "*") return;
     const int w = std::stoi(row[1]), h = std::stoi(row[2]);
     const bool fits = size.w % w == 0 && size.h % h == 0;
     const int count = size.w / w * (size.h / h);
@@ -461,7 +467,8 @@ int make(const fs::path& art, const fs::path& build, const std::string& look, in
             }
     }
     for (const auto& name : changed)
-        for (int n = 1; fs::remove(build / "contact" / (name + (n > 1 ? "-" + std::to_string(n) : "") + ".png")); n++) {}
+        for (int n = 1; fs::remove(build / "contact" / (name + (n > 1 ? "-" + std::to_string(n) : "") + ".png")); n++) {
+        }
     const std::vector<std::pair<std::string, std::vector<std::string>>> work(sheets.begin(), sheets.end());
     inParallel(work.size(),
                [&](size_t i) { contactSheets(work[i].second, index, 2, res, build / "contact", work[i].first); });
