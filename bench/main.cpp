@@ -1,8 +1,10 @@
 // Each measures one thing and tells whether it is fast enough.
 bool decoding();
+bool drawing();
 
 int main() {
     bool good = true;
     good &= decoding();
+    good &= drawing();
     return good ? 0 : 1;
 }

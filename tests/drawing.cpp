@@ -35,15 +35,23 @@ struct Sheet {
     }
     Sheet transformed(int number) const {
         switch (number) {
-            case 1: return mirror().quarter().quarter();
-            case 2: return mirror();
-            case 3: return quarter().quarter();
-            case 4: return mirror().quarter().quarter().quarter();
-            case 5: return quarter();
-            case 6: return quarter().quarter().quarter();
+            case 1:
+                return mirror().quarter().quarter();
+            case 2:
+                return mirror();
+            case 3:
+                return quarter().quarter();
+            case 4:
+                return mirror().quarter().quarter().quarter();
+            case 5:
+                return quarter();
+            case 6:
+                return quarter().quarter().quarter();
             case 7:
-            case 8: return mirror().quarter();
-            default: return *this;
+            case 8:
+                return mirror().quarter();
+            default:
+                return *this;
         }
     }
 };
@@ -73,9 +81,7 @@ protected:
     static Ref<mImage> picture(const Sheet& s) {
         return make<mImage>(make<Image>(std::make_shared<engine::Texture>(s.w, s.h, s.p)));
     }
-    static Argb pixel(int x, int y) {
-        return engine::video::pixels()[size_t(y * engine::video::width() + x)];
-    }
+    static Argb pixel(int x, int y) { return engine::video::pixels()[size_t(y * engine::video::width() + x)]; }
     // How many pixels are not black.
     static int painted() {
         const auto all = engine::video::pixels();
@@ -90,8 +96,8 @@ TEST_F(Drawing, ARegionAgreesWithTheTableOfTransformsAnchorsAndClips) {
     };
     constexpr Anchor anchors[] = {{0, 0, 0},  {1, 0, 0},  {3, 1, 1},  {6, 0, 1},  {10, 2, 1}, {17, 1, 0},
                                   {20, 0, 0}, {24, 2, 0}, {33, 1, 2}, {36, 0, 2}, {40, 2, 2}};
-    constexpr engine::Box clips[] = {{0, 0, 60, 50}, {27, 0, 60, 50}, {0, 22, 60, 50}, {0, 0, 33, 28}, {26, 21, 3, 2},
-                                     {28, 23, 0, 5}, {50, 45, 9, 4}};
+    constexpr engine::Box clips[] = {{0, 0, 60, 50}, {27, 0, 60, 50}, {0, 22, 60, 50}, {0, 0, 33, 28},
+                                     {26, 21, 3, 2}, {28, 23, 0, 5},  {50, 45, 9, 4}};
     constexpr engine::Box regions[] = {{0, 0, 20, 10}, {3, 2, 13, 7}};
     constexpr int x = 28, y = 24, tx = 2, ty = -1;
     for (int zoom : {1, 3}) {
@@ -100,8 +106,8 @@ TEST_F(Drawing, ARegionAgreesWithTheTableOfTransformsAnchorsAndClips) {
         const auto img = picture(whole);
         for (const auto& region : regions)
             for (int transform = 0; transform <= 9; transform++) {
-                const Sheet shown =
-                    whole.cut(region.x * zoom, region.y * zoom, region.w * zoom, region.h * zoom).transformed(transform);
+                const Sheet shown = whole.cut(region.x * zoom, region.y * zoom, region.w * zoom, region.h * zoom)
+                                        .transformed(transform);
                 for (const auto& anchor : anchors)
                     for (const auto& clip : clips) {
                         const int left = (x + tx) * zoom - anchor.x * shown.w / 2;

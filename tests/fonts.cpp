@@ -69,7 +69,8 @@ TEST_F(Fonts, AlignedTextStandsWhereItWasMeasured) {
     const auto& font = mFont::sans_7_white;
     const char* text = "MMMMMMMM";
     const int width = 2 * font->getWidth(text);
-    for (const auto& [align, left] : {std::pair(0, 200), {1, 200 - width}, {2, 200 - width / 2}, {3, 200 - width / 2}}) {
+    for (const auto& [align, left] :
+         {std::pair(0, 200), {1, 200 - width}, {2, 200 - width / 2}, {3, 200 - width / 2}}) {
         engine::video::begin();
         font->drawString(*g, text, 101, 20, align);
         const auto ink = inked(0x101010);

@@ -57,11 +57,26 @@ void makeFrame() {
     groups.assign(1, Group{{0, 0, frameWidth, frameHeight}, 0, 0});
 }
 
+// Is there no graphics chip behind OpenGL? SDL's own drawing is twice as fast then, and starts sooner.
+bool isImitated() {
+    SDL_RendererInfo info;
+    if (SDL_GetRendererInfo(renderer, &info) != 0 || !std::string_view(info.name).starts_with("opengl")) return false;
+    using GetString = const char* (*)(unsigned);
+    const auto getString = reinterpret_cast<GetString>(SDL_GL_GetProcAddress("glGetString"));
+    constexpr unsigned rendererName = 0x1F01;
+    const char* name = getString ? getString(rendererName) : nullptr;
+    if (!name) return false;
+    for (const char* known : {"llvmpipe", "softpipe", "swrast", "SwiftShader"})
+        if (std::string_view(name).find(known) != std::string_view::npos) return true;
+    return false;
+}
+
 void makeDevice() {
     dropDevice();
     SDL_SetHint(SDL_HINT_RENDER_BATCHING, "1");
     SDL_SetHint(SDL_HINT_RENDER_SCALE_QUALITY, "nearest");
     renderer = SDL_CreateRenderer(window, -1, SDL_RENDERER_TARGETTEXTURE);
+    if (renderer && isImitated()) dropDevice();
     if (!renderer) renderer = SDL_CreateRenderer(window, -1, SDL_RENDERER_SOFTWARE);
     if (!renderer) fail("no renderer");
     device++;
@@ -118,7 +133,8 @@ std::shared_ptr<Texture> Texture::decode(const void* bytes, size_t size) {
     if (!picture) return {};
     std::vector<Argb> pixels(size_t(picture->w) * size_t(picture->h));
     for (int y = 0; y < picture->h; y++) {
-        const auto* row = reinterpret_cast<const Argb*>(static_cast<const uint8_t*>(picture->pixels) + y * picture->pitch);
+        const auto* row =
+            reinterpret_cast<const Argb*>(static_cast<const uint8_t*>(picture->pixels) + y * picture->pitch);
         std::copy_n(row, picture->w, pixels.begin() + ptrdiff_t(y) * picture->w);
     }
     auto made = std::make_shared<Texture>(picture->w, picture->h, std::move(pixels));
@@ -199,7 +215,8 @@ void open(int width, int height, const std::string& title) {
         SDL_setenv("SDL_VIDEODRIVER", "dummy", 1);
         if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) fail("no video");
     }
-    window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, frameWidth, frameHeight, 0);
+    window =
+        SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, frameWidth, frameHeight, 0);
     if (!window) fail("no window");
     SDL_AddEventWatch(watch, nullptr);
     makeDevice();

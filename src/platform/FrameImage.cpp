@@ -81,10 +81,9 @@ void FrameImage::create(int ID, int width, int height, int width2, int height2, 
 
 const Ref<mImage>& FrameImage::getImageFrame() {
     if (!imgFrame && Id >= 0) {
-        const auto entry = lowG ? ObjectData::getImageAll(Id, ObjectData::HashImageEffClientLow,
-                                                          ObjectData::IMAGE_EFF_CLIENT_LOW)
-                                : ObjectData::getImageAll(Id, ObjectData::HashImageEffClient,
-                                                          ObjectData::IMAGE_EFF_CLIENT);
+        const auto entry =
+            lowG ? ObjectData::getImageAll(Id, ObjectData::HashImageEffClientLow, ObjectData::IMAGE_EFF_CLIENT_LOW)
+                 : ObjectData::getImageAll(Id, ObjectData::HashImageEffClient, ObjectData::IMAGE_EFF_CLIENT);
         if (entry) imgFrame = entry->img;
     }
     return imgFrame;

@@ -38,8 +38,7 @@ void Image::create(std::shared_ptr<engine::Texture> made) {
 }
 
 Ref<Image> Image::createImage(const std::string& path) {
-    if (!engine::MainThread::isCurrent())
-        return onMainThread(" " + path, path, [path] { return createImage(path); });
+    if (!engine::MainThread::isCurrent()) return onMainThread(" " + path, path, [path] { return createImage(path); });
     std::string name = "res" + path;
     for (size_t at; (at = name.find(".png")) != std::string::npos;) name.erase(at, 4);
     const auto bytes = engine::Resources::read(name);

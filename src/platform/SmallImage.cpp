@@ -29,6 +29,5 @@ void SmallImage::readImage(const Bytes& data) {
 
 void SmallImage::drawSmallImage(mGraphics& g, int id, int x, int y, int transform, int anchor, int index) {
     const auto entry = ObjectData::getImageAll(id, ObjectData::HashImageCharPart, ObjectData::CHAR_PART);
-    if (entry && entry->img)
-        g.drawRegion(entry->img, 0, 0, entry->w, entry->h, transform, float(x), float(y), anchor);
+    if (entry && entry->img) g.drawRegion(entry->img, 0, 0, entry->w, entry->h, transform, float(x), float(y), anchor);
 }

@@ -16,21 +16,14 @@ struct BigColors {
 };
 constexpr Color shade(int r, int g, int b) { return {float(r) / 256, float(g) / 256, float(b) / 256, 1}; }
 constexpr BigColors bigColors[] = {
-    {{1, 0, 0, 1}, shade(92, 0, 0)},
-    {{1, 235 / 255.F, 4 / 255.F, 1}, shade(109, 100, 1)},
-    {{0, 1, 0, 1}, shade(0, 30, 0)},
-    {{1, 1, 1, 1}, shade(0, 0, 0)},
-    {shade(0, 157, 212), shade(0, 36, 48)},
-    {{1, 0, 0, 1}, shade(92, 0, 0)},
-    {{1, 1, 1, 1}, shade(78, 61, 61)},
-    {{1, 1, 1, 1}, shade(78, 61, 61)},
-    {{1, 0, 0, 1}, shade(92, 0, 0)},
-    {{1, 0, 0, 1}, shade(92, 0, 0)},
+    {{1, 0, 0, 1}, shade(92, 0, 0)},        {{1, 235 / 255.F, 4 / 255.F, 1}, shade(109, 100, 1)},
+    {{0, 1, 0, 1}, shade(0, 30, 0)},        {{1, 1, 1, 1}, shade(0, 0, 0)},
+    {shade(0, 157, 212), shade(0, 36, 48)}, {{1, 0, 0, 1}, shade(92, 0, 0)},
+    {{1, 1, 1, 1}, shade(78, 61, 61)},      {{1, 1, 1, 1}, shade(78, 61, 61)},
+    {{1, 0, 0, 1}, shade(92, 0, 0)},        {{1, 0, 0, 1}, shade(92, 0, 0)},
 };
 
-const BigColors& bigColorsOf(int id) {
-    return bigColors[std::clamp(id - firstBig, 0, int(std::size(bigColors)) - 1)];
-}
+const BigColors& bigColorsOf(int id) { return bigColors[std::clamp(id - firstBig, 0, int(std::size(bigColors)) - 1)]; }
 
 Color smallColor(int index) {
     const int rgb = mFont::colorPhong[std::clamp(index, 0, int(std::size(mFont::colorPhong)) - 1)];
@@ -121,9 +114,14 @@ void mFont::setTypePaint(mGraphics& g, std::string_view st, int x, int y, int al
     switch (align) {
         case LEFT:
         case RIGHT:
-        case CENTER: break;
-        case 3: align = CENTER; break;
-        default: align = LEFT; x = y = 0;
+        case CENTER:
+            break;
+        case 3:
+            align = CENTER;
+            break;
+        default:
+            align = LEFT;
+            x = y = 0;
     }
     if (outline) g.drawString(*outline, st, x, y, align, bigColorsOf(id).outline);
     g.drawString(*myFont, st, x, y, align, idFont > 0 && !outline ? smallColor(idFont) : color1);

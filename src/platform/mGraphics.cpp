@@ -19,15 +19,23 @@ engine::Texture* textureOf(const Ref<mImage>& img) { return img && img->image ? 
 int turnOf(int transform) {
     using namespace engine;
     switch (transform) {
-        case mGraphics::TRANS_MIRROR_ROT180: return UPSIDE_DOWN;
-        case mGraphics::TRANS_MIRROR: return MIRRORED;
-        case mGraphics::TRANS_ROT180: return MIRRORED | UPSIDE_DOWN;
-        case mGraphics::TRANS_MIRROR_ROT270: return SWAPPED;
-        case mGraphics::TRANS_ROT90: return SWAPPED | MIRRORED;
-        case mGraphics::TRANS_ROT270: return SWAPPED | UPSIDE_DOWN;
+        case mGraphics::TRANS_MIRROR_ROT180:
+            return UPSIDE_DOWN;
+        case mGraphics::TRANS_MIRROR:
+            return MIRRORED;
+        case mGraphics::TRANS_ROT180:
+            return MIRRORED | UPSIDE_DOWN;
+        case mGraphics::TRANS_MIRROR_ROT270:
+            return SWAPPED;
+        case mGraphics::TRANS_ROT90:
+            return SWAPPED | MIRRORED;
+        case mGraphics::TRANS_ROT270:
+            return SWAPPED | UPSIDE_DOWN;
         case mGraphics::TRANS_MIRROR_ROT90:
-        case 8: return SWAPPED | MIRRORED | UPSIDE_DOWN;
-        default: return PLAIN;
+        case 8:
+            return SWAPPED | MIRRORED | UPSIDE_DOWN;
+        default:
+            return PLAIN;
     }
 }
 
@@ -150,20 +158,30 @@ void mGraphics::drawRegion(const Ref<mImage>& img, int x0, int y0, int w, int h,
     switch (anchor) {
         case VCENTER | HCENTER:
         case TOP | HCENTER:
-        case BOTTOM | HCENTER: left -= shownW / 2; break;
+        case BOTTOM | HCENTER:
+            left -= shownW / 2;
+            break;
         case VCENTER | RIGHT:
         case TOP | RIGHT:
-        case BOTTOM | RIGHT: left -= shownW; break;
-        default: break;
+        case BOTTOM | RIGHT:
+            left -= shownW;
+            break;
+        default:
+            break;
     }
     switch (anchor) {
         case VCENTER | HCENTER:
         case VCENTER | LEFT:
-        case VCENTER | RIGHT: top -= shownH / 2; break;
+        case VCENTER | RIGHT:
+            top -= shownH / 2;
+            break;
         case BOTTOM | HCENTER:
         case BOTTOM | LEFT:
-        case BOTTOM | RIGHT: top -= shownH; break;
-        default: break;
+        case BOTTOM | RIGHT:
+            top -= shownH;
+            break;
+        default:
+            break;
     }
     const Clip clip(*this);
     engine::video::draw(*texture, region, left - clip.x, top - clip.y, turn);
@@ -190,7 +208,7 @@ void mGraphics::drawString(std::string_view s, int x, int y, int anchor) {
 
 void mGraphics::drawString(engine::Font& font, std::string_view s, int x, int y, int align, const Color& color) {
     const Clip clip(*this);
-    const uint32_t argb = part(color.a, 255) << 24 | part(color.r, 255.99F) << 16 | part(color.g, 255.99F) << 8 |
-                          part(color.b, 255.99F);
+    const uint32_t argb =
+        part(color.a, 255) << 24 | part(color.r, 255.99F) << 16 | part(color.g, 255.99F) << 8 | part(color.b, 255.99F);
     font.draw(s, deviceX(x) - clip.x, deviceY(y) - clip.y, argb, align);
 }
