@@ -76,8 +76,28 @@ void glyphTables(const fs::path& art, std::vector<Picture>& out) {
     }
 }
 
+// Rows of art/pieces.tsv: path, symbol, x, y, width, height and the symbol's values ("c=$red top=1"). Frames that the game
+// builds from pieces are drawn whole, as one picture, and cut here, so that the pieces fit.
+void pieces(const fs::path& art, std::vector<Picture>& out) {
+    if (!fs::exists(art / "pieces.tsv")) return;
+    int number = 0;
+    for (const auto& line : art::split(art::readFile((art / "pieces.tsv").string()), '\n')) {
+        number++;
+        if (line.empty() || line[0] == '#') continue;
+        auto cells = art::split(line, '\t');
+        if (cells.size() < 6) throw SourceError("pieces.tsv:" + std::to_string(number) + ": six columns are wanted");
+        auto svg = "<svg xmlns=\"http://www.w3.org/2000/svg\" width=\"" + cells[4] + "\" height=\"" + cells[5] +
+                   "\"><use href=\"lib:" + cells[1] + "\" x=\"{-(" + cells[2] + ")}\" y=\"{-(" + cells[3] + ")}\"";
+        if (cells.size() > 6)
+            for (const auto& value : art::split(cells[6], ' '))
+                if (const auto is = value.find('='); is != value.npos)
+                    svg += " " + value.substr(0, is) + "=\"" + value.substr(is + 1) + "\"";
+        out.push_back({cells[0], svg + "/></svg>", "pieces.tsv:" + std::to_string(number)});
+    }
+}
+
 using SourceKind = void (*)(const fs::path& art, std::vector<Picture>& out);
-constexpr SourceKind sourceKinds[] = {svgFiles, glyphTables};
+constexpr SourceKind sourceKinds[] = {svgFiles, glyphTables, pieces};
 
 // ---- Painting
 
@@ -434,8 +454,14 @@ int make(const fs::path& art, const fs::path& build, const std::string& look, in
     std::vector<std::string> wanted;
     for (const auto& [path, drawn] : index) {
         if (changed.contains(sheetOf(path))) sheets[sheetOf(path)].push_back(path);
-        if (!look.empty() && fnmatch(look.c_str(), path.c_str(), 0) == 0) wanted.push_back(path);
+        for (const auto& pattern : art::split(look, ' '))
+            if (fnmatch(pattern.c_str(), path.c_str(), 0) == 0) {
+                wanted.push_back(path);
+                break;
+            }
     }
+    for (const auto& name : changed)
+        for (int n = 1; fs::remove(build / "contact" / (name + (n > 1 ? "-" + std::to_string(n) : "") + ".png")); n++) {}
     const std::vector<std::pair<std::string, std::vector<std::string>>> work(sheets.begin(), sheets.end());
     inParallel(work.size(),
                [&](size_t i) { contactSheets(work[i].second, index, 2, res, build / "contact", work[i].first); });

@@ -1,9 +1,16 @@
 #include "engine/Device.h"
 
-#include <SDL_platform.h>
+#include <SDL.h>
 #include <unistd.h>
 
 namespace engine {
+
+std::string Device::systemLanguage() {
+    SDL_Locale* const locales = SDL_GetPreferredLocales();
+    const std::string first = locales && locales->language ? locales->language : "en";
+    SDL_free(locales);
+    return first;
+}
 
 std::string Device::machineName() {
     char name[256] = "";

@@ -15,13 +15,17 @@ struct Device {
 
     static inline Platform platform = Pc;
     // The screen in device pixels.
-    static inline int width = 0, height = 0;
+    static inline int width = 1280, height = 720;
+    // A size that the game must not change.
+    static inline bool isSizeFixed = false;
     // The part of the screen that no cut-out covers.
-    static inline Area safeArea;
+    static inline Area safeArea{0, 0, 1280, 720};
     static inline Orientation orientation = LandscapeLeft;
     // Two letters, such as "vi".
     static inline std::string language = "en";
 
+    // What the device's own settings say.
+    static std::string systemLanguage();
     static std::string machineName();
     static std::string systemName();
 };

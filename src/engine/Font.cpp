@@ -14,8 +14,7 @@ namespace engine {
 namespace {
 
 // Until the game brings its own type faces.
-constexpr const char* builtIn[] = {"/usr/share/fonts/truetype/dejavu/DejaVuSans-Bold.ttf",
-                                   "/usr/share/fonts/truetype/dejavu/DejaVuSans.ttf"};
+constexpr const char* builtIn = "/usr/share/fonts/truetype/dejavu/DejaVuSans.ttf";
 constexpr int pageSize = 512;
 
 struct Letter {
@@ -153,8 +152,7 @@ std::shared_ptr<Font> Font::open(const std::string& file, int size, int grown) {
     font->face->grown = grown;
     TTF_Font*& opened = font->face->font;
     if (!file.empty()) opened = TTF_OpenFont(file.c_str(), size);
-    for (const char* other : builtIn)
-        if (!opened) opened = TTF_OpenFont(other, size);
+    if (!opened) opened = TTF_OpenFont(builtIn, size);
     if (!opened) log(std::string("no type face: ") + TTF_GetError());
     known = font;
     return font;
@@ -178,6 +176,7 @@ void Font::draw(std::string_view text, int x, int y, Argb color, int align) {
         const std::string_view line = text.substr(0, text.find('\n'));
         int pen = x;
         if (align != 0) pen -= width(line) / align;
+        const int start = pen;
         const char* const end = line.data() + line.size();
         for (const char* at = line.data(); at < end;) {
             const Letter& letter = face->letter(next(at, end));
@@ -186,6 +185,7 @@ void Font::draw(std::string_view text, int x, int y, Argb color, int align) {
                             letter.coloured ? color | 0xFFFFFF : color);
             pen += letter.advance;
         }
+        video::note(line, {start, y, pen - start, height()});
         if (line.size() == text.size()) return;
         text.remove_prefix(line.size() + 1);
         y += height();

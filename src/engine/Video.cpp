@@ -30,6 +30,9 @@ struct Group {
 };
 std::vector<Group> groups(1);
 
+bool keepingTexts = false;
+std::vector<video::Shown> shownTexts;
+
 [[noreturn]] void fail(const char* what) { throw std::runtime_error(std::string(what) + ": " + SDL_GetError()); }
 
 int watch(void*, SDL_Event* event) {
@@ -38,6 +41,8 @@ int watch(void*, SDL_Event* event) {
 }
 
 void dropDevice() {
+    // SDL loses memory when it destroys a renderer that still draws into a picture.
+    if (renderer) SDL_SetRenderTarget(renderer, nullptr);
     if (renderer) SDL_DestroyRenderer(renderer);
     renderer = nullptr;
     frame = nullptr;
@@ -217,6 +222,7 @@ void begin() {
     if (!window) return;
     if (deviceLost) makeDevice();
     closeClips(0);
+    shownTexts.clear();
     pen(0xFF000000);
     SDL_RenderClear(renderer);
 }
@@ -244,6 +250,17 @@ void screenshot(const std::string& path) {
     const bool saved = picture && IMG_SavePNG(picture, path.c_str()) == 0;
     SDL_FreeSurface(picture);
     if (!saved) fail("the screenshot cannot be saved");
+}
+
+void keepTexts(bool keep) { keepingTexts = keep; }
+
+const std::vector<Shown>& texts() { return shownTexts; }
+
+void note(std::string_view text, const Box& area) {
+    if (!keepingTexts) return;
+    const Group& group = groups.back();
+    const Box seen = intersect(group.seen, {group.x + area.x, group.y + area.y, area.w, area.h});
+    if (!seen.empty()) shownTexts.push_back({std::string(text), seen});
 }
 
 void beginClip(const Box& area) {

@@ -88,6 +88,15 @@ void present();
 void screenshot(const std::string& path);
 std::vector<Argb> pixels();
 
+// The lines of text that the frame shows, where they stand on the screen. Kept only when asked for, as tours do.
+struct Shown {
+    std::string text;
+    Box area;
+};
+void keepTexts(bool keep);
+const std::vector<Shown>& texts();
+void note(std::string_view text, const Box& area);
+
 // Confines drawing to a rectangle whose corner becomes the origin, until the matching endClip().
 void beginClip(const Box& area);
 void endClip();

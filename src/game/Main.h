@@ -1,5 +1,5 @@
 #pragma once
-#include <memory>
+#include <cstdint>
 #include <string>
 
 #include "engine/App.h"
@@ -7,9 +7,6 @@
 #include "platform/handles.h"
 #include "platform/mGraphics.h"
 
-namespace engine {
-class Texture;
-}
 class GameMidlet;
 
 // What the engine drives: brings the game up on the tenth tick, then updates it each tick, hands it input and received
@@ -40,9 +37,9 @@ public:
     void onStart() override;
     void onTick() override;
     void onGui(const engine::Event& event) override;
-    void onFrame() override {}
     void onPause(bool paused) override;
     void onQuit() override;
+    void onEnd() override;
 
     void checkSetSafeArea();
 
@@ -55,8 +52,7 @@ private:
     void checkDisconnect();
     void paint();
 
-    std::shared_ptr<engine::Texture> blackTex;
     // 1 from a press of the pointer until its release.
     int valueKey = 0;
-    int64_t timeCheckSafe = 0;
+    int64_t timeCheckSafe = -1000;
 };

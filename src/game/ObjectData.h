@@ -45,7 +45,7 @@ struct ObjectData {
         hashImageIconClanBig, hashImageBoat, hashImageItemOther, HashImageCharPart, HashImageFashion, HashImageOtherNew,
         HashImageEffClient, HashImageEffClientLow;
 
-    // Makes the caches empty, and the table of body parts with them; part of the game's start.
+    // Makes the caches, the table of body parts and the lists of pictures to store. Part of the game's start.
     static void start();
     static void stop();
 
@@ -62,7 +62,9 @@ struct ObjectData {
     // Does this device keep pictures?
     static bool setIdOK(int id = 0);
     static void setToRms(const Bytes& data, int number);
-    // Stores a picture of the start-up pack; false when it could not be stored or its name is not one.
+    // Names of the start-up pack come from the network and go into a file's name.
+    static bool isPackName(const std::string& name);
+    // Stores a picture of the start-up pack; false when that failed.
     static bool saveImageToRmsAndroid(const Bytes& data, const std::string& name);
 
     // Drops the pictures that nobody has asked for during more than `time` seconds, or with `isTrue` all.
@@ -79,7 +81,13 @@ struct ObjectData {
     }
 
 private:
+    // The number on the wire of a picture of one kind.
+    static int16_t wireNumber(int id, int typeImage);
     static Ref<mImage> getFromRms(int id, int typeImage, const Images& hash);
+    static void ask(const Ref<MainImage>& entry, int id, int typeImage);
+    // The entries whose pictures were asked for, by number on the wire. Some icons count on past their own kind's last
+    // number, and their pictures come back as those of another kind.
+    inline static Images asked;
     static bool keepsUnused();
     static bool isOld(int64_t count, int time);
 };

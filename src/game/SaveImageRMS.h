@@ -20,12 +20,16 @@ struct idSaveImage : Object {
     std::string name;
 };
 
-// Stores received pictures when there is time: while a map loads, or when the start-up pack is complete.
+// Stores received pictures when there is time: while a map loads, and when the start-up pack is complete.
 struct SaveImageRMS {
     inline static Ref<mVector<idSaveImage>> vecSaveImage;
     inline static Ref<mVector<idSaveImage>> vecSaveImageAndroid;
+    // Pictures of the pack that could not be stored. Whoever asks for the pack sets it to 0; if it is not 0 in the end,
+    // the pack is not complete and must be asked for again.
+    inline static int lost = 0;
 
-    // Stores everything that waits. False when a picture of the start-up pack could not be stored: then the pack is not
-    // complete and must be asked for again.
-    static bool start();
+    // Stores everything that waits.
+    static void start();
+    // Stores the first picture of each list. A screen that shows how far it has got calls it each tick.
+    static void saveNext();
 };

@@ -6,9 +6,6 @@
 #include "platform/handles.h"
 #include "platform/myReader.h"
 
-class Skill_Info;
-class MainSkill;
-
 // What the game remembers. On the device: the login and the server's data tables with their versions. On the server, in
 // numbered slots whose bytes only the client understands: hot keys, automatic play, equipment sets, display switches.
 struct SaveRms : Object {
@@ -40,8 +37,8 @@ struct SaveRms : Object {
     static void saveIpLast(const std::string& ip);
     static std::string loadIpLast();
 
-    // A data table is two records. Save its data first and its version last: whatever happens in between, the server's
-    // next list of versions then brings the table again.
+    // A data table is two records. Save its data first and its version last: whatever happens in between, the table is
+    // asked for again at the next login.
     static void saveData(const Bytes& data, const std::string& name);
     static void saveVer(int version, const std::string& name);
     // Empty when there is no such record.
@@ -61,7 +58,8 @@ struct SaveRms : Object {
     static void SaveShowSkillPlayer();
     static void SaveShowNhanVat();
 
-    // Asks the server for every slot. The equipment sets of before go, the answer brings them all.
+    // Asks the server for every slot but the hot keys', which need the skills first. The equipment sets go: the answer
+    // appends them.
     static void askRMSServer();
     // Applies a slot that the server sent; nothing in it is not the same as "off".
     static void setLoadRMSServer(int id, const std::optional<Bytes>& data);

@@ -2,7 +2,7 @@
 
 #include "map/DataMap.h"
 
-void LoadMap::start() {
+void LoadMap::makeStatics() {
     vecPointChange = make<mVector<Point>>();
     hashMapItem = make<MyHashTable<MainItemMap>>();
     mItemMap = Array<Ref<mVector<MainItemMap>>>(6);

@@ -20,7 +20,7 @@ class mGraphics;
 class LoadMap : public Object {
 public:
     // Makes the shared tables empty; part of the game's start.
-    static void start();
+    static void makeStatics();
     static void stop();
     void create();
 

@@ -1,6 +1,7 @@
 #include "net/SessionKey.h"
 
 #include <algorithm>
+#include <cstring>
 #include <stdexcept>
 #include <string>
 
@@ -21,7 +22,14 @@ void SessionKey::apply(int8_t* data, size_t size) {
     while (size > 0) {
         const size_t n = std::min(size, pattern.size() - position);
         const int8_t* with = pattern.data() + position;
-        for (size_t i = 0; i < n; i++) data[i] ^= with[i];
+        size_t i = 0;
+        for (uint64_t a, b; i + 8 <= n; i += 8) {
+            std::memcpy(&a, data + i, 8);
+            std::memcpy(&b, with + i, 8);
+            a ^= b;
+            std::memcpy(data + i, &a, 8);
+        }
+        for (; i < n; i++) data[i] ^= with[i];
         position += n;
         if (position >= length) position %= length;
         data += n;

@@ -3,14 +3,7 @@
 
 #include "platform/handles.h"
 #include "platform/myReader.h"
-#if __has_include("ui/AvMain.h")
 #include "ui/AvMain.h"
-#else
-class AvMain : public Object {
-public:
-    virtual void commandPointer(int index, int subIndex) {}
-};
-#endif
 
 class Item;
 class ItemBoat;

@@ -1,153 +1,108 @@
 #include "ui/AvMain.h"
 
-void AvMain::paint(mGraphics& g) { PENDING("AvMain.paint"); }
+#include "platform/mGraphics.h"
+#include "ui/GameCanvas.h"
+#include "ui/iCommand.h"
 
-void AvMain::paintHideAvatar(mGraphics& g) { PENDING("AvMain.paintHideAvatar"); }
+namespace {
 
-void AvMain::updatekey() { PENDING("AvMain.updatekey"); }
+// The middle of the buttons on the bottom bar.
+int yBar() { return MotherCanvas::h - iCommand::hButtonCmdNor / 2 + 2; }
 
-void AvMain::updatekeyPC() { PENDING("AvMain.updatekeyPC"); }
+void performByKey(int slot, const Ref<iCommand>& cmd) {
+    if (!cmd) return;
+    GameCanvas::clearKeyHold(slot);
+    GameCanvas::clearKeyPressed(slot);
+    cmd->perform();
+}
 
-void AvMain::updatekeyPCForTField() { PENDING("AvMain.updatekeyPCForTField"); }
+}  // namespace
 
-void AvMain::updatePointer() { PENDING("AvMain.updatePointer"); }
+void AvMain::paint(mGraphics& g) {
+    GameCanvas::resetTrans(g);
+    if (GameCanvas::getShowCmd()) paintCmd(g);
+}
 
-void AvMain::paintSelect(mGraphics& g, int x, int y, int w, int h) { PENDING("AvMain.paintSelect"); }
+void AvMain::paintHideAvatar(mGraphics& g) { AvMain::paint(g); }
 
-void AvMain::paintCmd(mGraphics& g) { PENDING("AvMain.paintCmd"); }
+void AvMain::paintSelect(mGraphics& g, int x, int y, int w, int h) {
+    g.setColor(LOR_FOCUS);
+    g.fillRect(x, y, w, h);
+}
 
-void AvMain::paintOnlyCaption(mGraphics& g) { PENDING("AvMain.paintOnlyCaption"); }
+void AvMain::paintCmd(mGraphics& g) {
+    if (left) left->paint(g, GameCanvas::wCommand - 3, yBar());
+    if (right) right->paint(g, MotherCanvas::w - GameCanvas::wCommand + 3, yBar());
+    if (center) center->paint(g, MotherCanvas::hw, yBar());
+}
+
+void AvMain::paintOnlyCaption(mGraphics& g) {
+    const int y = yBar() - 3;
+    const int x = GameCanvas::wCommand / 3 * 2;
+    if (left) left->paintOnlyCaption(g, x, y);
+    if (right) right->paintOnlyCaption(g, MotherCanvas::w - x, y);
+    if (center) center->paintOnlyCaption(g, MotherCanvas::hw, y);
+}
 
 Ref<iCommand> AvMain::setPosCMD(const Ref<iCommand>& cmd, int pos) {
-    PENDING("AvMain.setPosCMD");
-    return {};
+    const int inward = GameCanvas::isTaiTho ? 2 : -3;
+    const int x = pos == POS_CENTER  ? MotherCanvas::hw
+                  : pos == POS_LEFT  ? GameCanvas::wCommand + inward
+                  : pos == POS_RIGHT ? MotherCanvas::w - GameCanvas::wCommand - inward
+                                     : -1;
+    if (pos >= POS_CENTER && pos <= POS_RIGHT) cmd->setPos(x, yBar(), nullptr, cmd->caption);
+    return cmd;
 }
 
 int AvMain::resetSelect(int select, int max, bool isreset) {
-    PENDING("AvMain.resetSelect");
-    return {};
+    if (select < 0) return isreset ? max : 0;
+    if (select > max) return isreset ? 0 : max;
+    return select;
 }
 
-const Ref<mFont>& AvMain::setTextColorName(int id) {
-    PENDING("AvMain.setTextColorName");
-    static Ref<mFont> none;
-    return none;
+void AvMain::updatekey() {
+    const auto& held = GameCanvas::keyMyHold;
+    if (held[GameCanvas::NEW_CENTER])
+        performByKey(GameCanvas::NEW_CENTER, center);
+    else if (held[GameCanvas::OLD_LEFT])
+        performByKey(GameCanvas::OLD_LEFT, left);
+    else if (held[GameCanvas::OLD_RIGHT])
+        performByKey(GameCanvas::OLD_RIGHT, right);
 }
 
-const Ref<mFont>& AvMain::setTextColor(int id) {
-    PENDING("AvMain.setTextColor");
-    static Ref<mFont> none;
-    return none;
+void AvMain::updatekeyPC() {
+    const auto used = [](int slot, int softKey) {
+        return GameCanvas::UseKey(slot) || (GameCanvas::isTouch && GameCanvas::UseKey(softKey));
+    };
+    if (GameCanvas::UseKey(GameCanvas::NEW_CENTER))
+        performByKey(GameCanvas::NEW_CENTER, okCMD);
+    else if (used(GameCanvas::NEW_LEFT, GameCanvas::OLD_LEFT))
+        performByKey(GameCanvas::NEW_LEFT, menuCMD);
+    else if (used(GameCanvas::NEW_RIGHT, GameCanvas::OLD_RIGHT))
+        performByKey(GameCanvas::NEW_RIGHT, backCMD);
 }
 
-void AvMain::Font3dWhite(mGraphics& g, const std::string& str, int x, int y, int ar) { PENDING("AvMain.Font3dWhite"); }
-
-void AvMain::Font3dColor(mGraphics& g, const std::string& str, int x, int y, int ar, int8_t color) {
-    PENDING("AvMain.Font3dColor");
+void AvMain::updatekeyPCForTField() {
+    if (GameCanvas::UseKey(GameCanvas::NEW_CENTER))
+        performByKey(GameCanvas::NEW_CENTER, okCMD);
+    else if (GameCanvas::isTouch && GameCanvas::UseKey(GameCanvas::OLD_LEFT))
+        performByKey(GameCanvas::OLD_LEFT, menuCMD);
+    else if (GameCanvas::isTouch && GameCanvas::UseKey(GameCanvas::OLD_RIGHT))
+        performByKey(GameCanvas::OLD_RIGHT, backCMD);
 }
 
-void AvMain::Font3dColor(mGraphics& g, const std::string& str, int x, int y, int ar, int8_t colorShadow,
-                         int8_t colorFont) {
-    PENDING("AvMain.Font3dColor");
+void AvMain::updatePointer() {
+    if (!GameCanvas::isTouch) return;
+    const int wide = 2 * GameCanvas::wCommand;
+    const auto take = [&](Ref<iCommand> cmd, int x) {
+        if (!cmd) return;
+        if (cmd->isPosCmd())
+            cmd->updatePointer();
+        else if (GameCanvas::isPointSelect(x, MotherCanvas::h - GameCanvas::hCommand - 5, wide,
+                                           GameCanvas::hCommand + 10))
+            cmd->perform();
+    };
+    take(left, 0);
+    take(right, MotherCanvas::w - wide);
+    take(center, MotherCanvas::hw - GameCanvas::wCommand);
 }
-
-void AvMain::Font3dSmall(mGraphics& g, const std::string& str, int x, int y, int ar, int8_t color) {
-    PENDING("AvMain.Font3dSmall");
-}
-
-void AvMain::FontBorderColor(mGraphics& g, const std::string& str, int x, int y, int ar, int color, int colorBorder) {
-    PENDING("AvMain.FontBorderColor");
-}
-
-void AvMain::FontBorderSmall(mGraphics& g, const std::string& str, int x, int y, int ar, int color) {
-    PENDING("AvMain.FontBorderSmall");
-}
-
-void AvMain::FontSevenColor(mGraphics& g, const std::string& str, int x, int y, int ar, int colorBorder) {
-    PENDING("AvMain.FontSevenColor");
-}
-
-void AvMain::PaintName_Image(mGraphics& g, int16_t idIcon, const std::string& str, int x, int y, int ar, int color,
-                             int colorBorder) {
-    PENDING("AvMain.PaintName_Image");
-}
-
-std::string AvMain::getDotNumber(int64_t m) {
-    PENDING("AvMain.getDotNumber");
-    return {};
-}
-
-std::string AvMain::getMoneyShortText(int64_t m) {
-    PENDING("AvMain.getMoneyShortText");
-    return {};
-}
-
-void AvMain::paintRect(mGraphics& g, int xText, int yText, int wText, int hText, int8_t isborder, int index) {
-    PENDING("AvMain.paintRect");
-}
-
-void AvMain::paintDrawRect(mGraphics& g, int xText, int yText, int wText, int hText) {
-    PENDING("AvMain.paintDrawRect");
-}
-
-void AvMain::paintSeletedSaveButton(mGraphics& g, int xText, int yText, int wText, int hText) {
-    PENDING("AvMain.paintSeletedSaveButton");
-}
-
-void AvMain::paintRectButton(mGraphics& g, int xText, int yText, int wText, int hText, int index) {
-    PENDING("AvMain.paintRectButton");
-}
-
-void AvMain::paintImgButton(mGraphics& g, int xText, int yText, int wText, int hText, int index) {
-    PENDING("AvMain.paintImgButton");
-}
-
-void AvMain::paintRectLowGraphic(mGraphics& g, int x, int y, int w, int h, int indexColor) {
-    PENDING("AvMain.paintRectLowGraphic");
-}
-
-void AvMain::paintBgMemListPhatLenh(mGraphics& g, int x, int y, int w, int h) {
-    PENDING("AvMain.paintBgMemListPhatLenh");
-}
-
-void AvMain::paintnenFocus(mGraphics& g, int x, int y, int w, int h) { PENDING("AvMain.paintnenFocus"); }
-
-void AvMain::paintnenFocusSmall(mGraphics& g, int x, int y, int w, int h) { PENDING("AvMain.paintnenFocusSmall"); }
-
-void AvMain::paintBG_AChi(mGraphics& g, int x, int y, int w, int h, int type) { PENDING("AvMain.paintBG_AChi"); }
-
-void AvMain::paintBG_AChi_Low(mGraphics& g, int x, int y, int w, int h, int type) {
-    PENDING("AvMain.paintBG_AChi_Low");
-}
-
-void AvMain::paintBG_Wanted_Room(mGraphics& g, int x, int y, int w, int h) { PENDING("AvMain.paintBG_Wanted_Room"); }
-
-void AvMain::paintBg_WantedList(mGraphics& g, int x, int y, int w, int h, int type, int wCmd) {
-    PENDING("AvMain.paintBg_WantedList");
-}
-
-void AvMain::paintThongThao(mGraphics& g, int x, int y, int w, int h) { PENDING("AvMain.paintThongThao"); }
-
-void AvMain::paintRuongVip(mGraphics& g, int x, int y, int w, int h) { PENDING("AvMain.paintRuongVip"); }
-
-void AvMain::paintPaper(mGraphics& g, int x, int y, int w, int h, int maxw, int type) { PENDING("AvMain.paintPaper"); }
-
-void AvMain::paintPaper_UpDown(mGraphics& g, int x, int y, int w, int h, int maxw) {
-    PENDING("AvMain.paintPaper_UpDown");
-}
-
-void AvMain::load_Img_Blue() { PENDING("AvMain.load_Img_Blue"); }
-
-void AvMain::paintWantedPaper(mGraphics& g, int x, int y, int width, int height) { PENDING("AvMain.paintWantedPaper"); }
-
-void AvMain::paintBgDialogTrangTri(mGraphics& g, int x, int y, int width, int height) {
-    PENDING("AvMain.paintBgDialogTrangTri");
-}
-
-void AvMain::paintBG_WantedFull(mGraphics& g, int x, int y) { PENDING("AvMain.paintBG_WantedFull"); }
-
-void AvMain::paintBG_Left_Right_Wanted(mGraphics& g, int x, int y, int w, int h, int side) {
-    PENDING("AvMain.paintBG_Left_Right_Wanted");
-}
-
-void AvMain::paintBG_Wanted(mGraphics& g, int x, int y, int w, int h, int type) { PENDING("AvMain.paintBG_Wanted"); }

@@ -144,8 +144,15 @@ public:
     static void paintBG_Left_Right_Wanted(mGraphics& g, int x, int y, int w, int h, int side);
     static void paintBG_Wanted(mGraphics& g, int x, int y, int w, int h, int type);
 
+    // A frame of a sheet, a picture of a set: nothing when it is not there.
+    static void paintFrame(mGraphics& g, const Ref<FrameImage>& fra, int idx, int x, int y, int trans, int anchor);
+
     // Shared pictures. They stay for the whole run; an empty one draws nothing.
     using Pictures = Array<Ref<mImage>>;
+    static const Ref<mImage>& piece(const Pictures& set, int i) {
+        static const Ref<mImage> none;
+        return i < 0 || i >= set.size() ? none : set[i];
+    }
     inline static Ref<mImage> imgSelect, imgHotKey, imgIconDel, imgDieChar, imgDelay, imgLg, imgEffCur, imgBorderNum,
         imgMess, imgEye, imgXp, imgUpgrade, imgJoin, imgTrade, imgcheck, imgTrade2, imgShadowSmall, imgChat, imgCombo,
         imgBorderCombo, imgHand, imgPvpVs, imgPvpOk, imgPvpObjdef, imgPlus12, imgPlus12_2, imgBgnum, imgNenfocus,
@@ -165,4 +172,6 @@ public:
     // Pieces of the wanted paper and of the ornamented dialog.
     inline static Pictures imgDuoi, imgGoc, imgGiua, imgPhai, imgTrai, imgTren, imgKhung, imgDialogTrangTri;
     inline static Ref<mImage> imgTrangTri, imgDemoWanted, imgComplete, imgKhungItem, imgKhungMem;
+    // The focus strip of tall rows, loaded when it is first needed.
+    inline static Ref<mImage> imgInfoNew;
 };

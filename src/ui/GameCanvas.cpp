@@ -2,7 +2,7 @@
 
 void GameCanvas::create() { PENDING("GameCanvas.create"); }
 
-void GameCanvas::start() { PENDING("GameCanvas.makeStatics"); }
+void GameCanvas::makeStatics() { PENDING("GameCanvas.makeStatics"); }
 
 void GameCanvas::stop() { PENDING("GameCanvas.stop"); }
 
@@ -213,12 +213,12 @@ Ref<InputDialog> GameCanvas::Start_ShopInput_Dialog(const std::string& info, con
     return {};
 }
 
-Ref<MsgArchiDaily> GameCanvas::Start_Archi_Dialog(const std::string& name, const Ref<mVector<MainItem>>& vec) {
+Ref<MsgArchiDaily> GameCanvas::Start_Archi_Dialog(const std::string& name, const Ref<mVector<InfoArchi>>& vec) {
     PENDING("GameCanvas.Start_Archi_Dialog");
     return {};
 }
 
-Ref<MsgTableMatch> GameCanvas::Start_Match_Dialog(const Ref<mVector<MainItem>>& vec) {
+Ref<MsgTableMatch> GameCanvas::Start_Match_Dialog(const Ref<mVector<InfoMatch>>& vec) {
     PENDING("GameCanvas.Start_Match_Dialog");
     return {};
 }

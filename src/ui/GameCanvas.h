@@ -12,6 +12,8 @@ class ChatTabScreen;
 class Clan_Screen;
 class FristLoginScreen;
 class GameScreen;
+class InfoArchi;
+class InfoMatch;
 class InputDialog;
 class ListChar_Screen;
 class LoadMap;
@@ -19,7 +21,6 @@ class LoadMapScreen;
 class LoginScreen;
 class MainDialog;
 class MainEvent;
-class MainItem;
 class MainScreen;
 class MapBackGround;
 class Menu;
@@ -46,7 +47,7 @@ public:
 
     // -- Start-up ------------------------------------------------------------------------------------------------
     // What is there before the first screen: the menu, the reader of messages, the list of developer lines.
-    static void start();
+    static void makeStatics();
     // Lets go of every screen and list, before the window closes.
     static void stop();
     // The first half: language, layout, fonts. Goes on with beginGame, or downloads the pictures first.
@@ -88,9 +89,9 @@ public:
     void keyReleased(int keyCode) override;
     void mapKeyPress(int keyCode);
     void mapKeyRelease(int keyCode);
-    void onPointerPressed(int x, int y);
-    void onPointerDragged(int x, int y);
-    void onPointerReleased(int x, int y);
+    virtual void onPointerPressed(int x, int y);
+    virtual void onPointerDragged(int x, int y);
+    virtual void onPointerReleased(int x, int y);
 
     // 0 left, 1 up, 2 right, 3 down.
     static bool keyMove(int Dir);
@@ -161,8 +162,8 @@ public:
     static Ref<InputDialog> Start_ShopInput_Dialog(const std::string& info, const Ref<iCommand>& cmd, bool isNum,
                                                    int defValue, int price, const std::string& name,
                                                    const std::string& xuluong);
-    static Ref<MsgArchiDaily> Start_Archi_Dialog(const std::string& name, const Ref<mVector<MainItem>>& vec);
-    static Ref<MsgTableMatch> Start_Match_Dialog(const Ref<mVector<MainItem>>& vec);
+    static Ref<MsgArchiDaily> Start_Archi_Dialog(const std::string& name, const Ref<mVector<InfoArchi>>& vec);
+    static Ref<MsgTableMatch> Start_Match_Dialog(const Ref<mVector<InfoMatch>>& vec);
 
     static void Start_Current_Dialog(const Ref<MainDialog>& dgl);
     static void Start_Sub_Dialog(const Ref<MainDialog>& dgl);

@@ -1,3 +1,8 @@
 #include "ui/MainDialog.h"
 
-void MainDialog::holdOwner(const Ref<iCommand>& cmd) { PENDING("MainDialog.holdOwner"); }
+#include "ui/iCommand.h"
+
+void MainDialog::holdOwner(const Ref<iCommand>& cmd) {
+    const auto owner = cmd ? cmd->Pointer.get() : Ref<AvMain>();
+    if (owner && !(owner == self(this))) owners.push_back(owner);
+}

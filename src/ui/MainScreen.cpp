@@ -1,23 +1,76 @@
 #include "ui/MainScreen.h"
 
-void MainScreen::paint(mGraphics& g) { PENDING("MainScreen.paint"); }
+#include "ui/GameCanvas.h"
+#include "ui/iCommand.h"
+#include "ui/MainDialog.h"
+#include "ui/Menu.h"
+#include "ui/TabScreen.h"
 
-void MainScreen::Show() { PENDING("MainScreen.Show"); }
+namespace {
 
-void MainScreen::Show(const Ref<MainScreen>& last) { PENDING("MainScreen.Show"); }
-
-void MainScreen::setxyPlus12() { PENDING("MainScreen.setxyPlus12"); }
-
-bool MainScreen::keyBack() {
-    PENDING("MainScreen.keyBack");
+// The tabbed window that is on the screen, if one is.
+Ref<TabScreen> currentTabs() {
+    for (const auto& tabs : {GameCanvas::tabAllScr, GameCanvas::tabShopScr, GameCanvas::tabMarketScr})
+        if (tabs && tabs == GameCanvas::currentScreen) return tabs;
     return {};
 }
 
-void MainScreen::CheckClickCmd() { PENDING("MainScreen.CheckClickCmd"); }
+}  // namespace
 
-void MainScreen::setTypeTab(int8_t type) { PENDING("MainScreen.setTypeTab"); }
+void MainScreen::paint(mGraphics& g) { AvMain::paint(g); }
+
+void MainScreen::Show() {
+    GameCanvas::clearKeyPressed();
+    GameCanvas::menuCur->isShowMenu = false;
+    GameCanvas::end_Dialog();
+    GameCanvas::currentScreen = self(this);
+    CheckClickCmd();
+    setxyPlus12();
+}
+
+void MainScreen::Show(const Ref<MainScreen>& last) {
+    GameCanvas::clearKeyPressed();
+    if (last && !(last == self(this))) putOver(last);
+    GameCanvas::currentScreen = self(this);
+    GameCanvas::end_Dialog();
+    CheckClickCmd();
+    setxyPlus12();
+}
+
+// Each screen paints and updates the one below it, so the chain must never come back to this one: whoever stood over it
+// now stands over what was below it.
+void MainScreen::putOver(Ref<MainScreen> below) {
+    for (auto s = below; s; s = s->lastScreen)
+        if (s->lastScreen == self(this)) s->lastScreen = lastScreen;
+    lastScreen = below;
+}
+
+void MainScreen::setxyPlus12() { GameCanvas::xPlus12 = GameCanvas::yPlus12 = 2; }
+
+bool MainScreen::keyBack() {
+    if (GameCanvas::currentDialog) {
+        if (GameCanvas::currentDialog->isBack) GameCanvas::end_Dialog();
+        return true;
+    }
+    if (GameCanvas::subDialog) {
+        if (GameCanvas::subDialog->isBack) GameCanvas::end_Dialog();
+        return true;
+    }
+    if (!GameCanvas::isMenuShow()) return false;
+    GameCanvas::menuCur->isShowMenu = false;
+    return true;
+}
+
+void MainScreen::CheckClickCmd() {
+    for (const auto& cmd : {left, right, center})
+        if (cmd) cmd->timeSelect = 0;
+}
+
+void MainScreen::setTypeTab(int8_t type) {
+    if (const auto tabs = currentTabs()) tabs->typeCurrent = type;
+}
 
 bool MainScreen::setCurTypetab(int8_t type) {
-    PENDING("MainScreen.setCurTypetab");
-    return {};
+    const auto tabs = currentTabs();
+    return tabs && tabs->typeCurrent == type;
 }

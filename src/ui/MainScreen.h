@@ -27,4 +27,7 @@ public:
     // The camera of the world, and a second one.
     inline static Ref<Camera> cameraMain;
     inline static Ref<Camera> cameraSub;
+
+private:
+    void putOver(Ref<MainScreen> below);
 };

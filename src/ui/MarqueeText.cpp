@@ -1,9 +1,38 @@
 #include "ui/MarqueeText.h"
 
-void MarqueeText::setdata(const std::string& str, const Ref<mFont>& font) { PENDING("MarqueeText.setdata"); }
+#include "platform/mFont.h"
 
-void MarqueeText::update() { PENDING("MarqueeText.update"); }
+void MarqueeText::setdata(const std::string& str, const Ref<mFont>& font) {
+    text = str;
+    fontPaint = font;
+    xplus = 0;
+    time = 0;
+    isLeftRight = false;
+    const int w = font->getWidthExactOf(str);
+    isRun = w > maxW;
+    if (isRun) limit = w - maxW + 20;
+}
 
-void MarqueeText::update2() { PENDING("MarqueeText.update2"); }
+void MarqueeText::update() {
+    if (!isRun) {
+        xplus = time = 0;
+        return;
+    }
+    if (++time > 10) xplus += speed;
+    if (xplus >= limit) xplus = time = 0;
+}
 
-void MarqueeText::paint(mGraphics& g, int x, int y, int align) { PENDING("MarqueeText.paint"); }
+void MarqueeText::update2() {
+    if (!isRun) {
+        xplus = time = 0;
+        return;
+    }
+    if (++time <= 10) return;
+    xplus += isLeftRight ? -speed : speed;
+    if (xplus < -10) isLeftRight = false;
+    if (xplus > limit) isLeftRight = true;
+}
+
+void MarqueeText::paint(mGraphics& g, int x, int y, int align) {
+    fontPaint->setTypePaint(g, text, x - xplus, y, align, 0);
+}

@@ -22,4 +22,8 @@ public:
     int hItem = 0;
     int xBegin = 0;
     int w2cmd = 0;
+
+private:
+    template <class RowY>
+    void layOut(const Ref<mVector<iCommand>>& vecMenu, RowY rowY, int yThird);
 };

@@ -1,0 +1,3 @@
+#include "character/TabInfo.h"
+
+void TabInfo::create(const std::string& name) { PENDING("TabInfo.create"); }

@@ -1,0 +1,3 @@
+#include "character/TabQuest.h"
+
+void TabQuest::create(const std::string& name) { PENDING("TabQuest.create"); }

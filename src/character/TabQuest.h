@@ -1,0 +1,8 @@
+#pragma once
+#include "ui/MainTab.h"
+
+// The player's quests.
+class TabQuest : public MainTab {
+public:
+    void create(const std::string& name);
+};

@@ -1,0 +1,3 @@
+#include "character/TabSkill.h"
+
+void TabSkill::create(const std::string& name) { PENDING("TabSkill.create"); }

@@ -1,0 +1,8 @@
+#pragma once
+#include "ui/MainTab.h"
+
+// The hero's skills.
+class TabSkill : public MainTab {
+public:
+    void create(const std::string& name);
+};

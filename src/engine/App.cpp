@@ -1,0 +1,251 @@
+#include "engine/App.h"
+
+#include <SDL.h>
+
+#include <algorithm>
+#include <chrono>
+#include <exception>
+#include <list>
+#include <utility>
+
+#include "engine/Audio.h"
+#include "engine/Device.h"
+#include "engine/InputLine.h"
+#include "engine/Leaving.h"
+#include "engine/Log.h"
+#include "engine/MainThread.h"
+#include "engine/Video.h"
+
+namespace engine {
+
+namespace {
+
+Program* program = nullptr;
+std::string windowTitle;
+bool windowOpen = false;
+bool quitting = false;
+double timeScale = 1;
+
+struct Running {
+    Job steps;
+    size_t next = 0;
+    // Seconds since the last step.
+    double waited = 0;
+};
+std::list<Running> jobs;
+
+// An error ends the callback that met it and nothing else. What it let go of dies now that nobody uses it.
+template <class F>
+void callback(const char* name, F&& work) {
+    try {
+        work();
+    } catch (const std::exception& e) {
+        logRarely(std::string(name) + ": " + e.what());
+    }
+    Leaving::sweep();
+}
+
+void runJobs() {
+    // A step may add jobs; those begin with the next tick.
+    const auto last = jobs.size();
+    auto job = jobs.begin();
+    for (size_t i = 0; i < last; i++) {
+        while (job->next < job->steps.size() && job->waited >= job->steps[job->next].wait - 1e-9) {
+            job->waited -= job->steps[job->next].wait;
+            callback("job", job->steps[job->next++].work);
+        }
+        job->waited += 1.0 / App::ticksPerSecond;
+        job = job->next < job->steps.size() ? std::next(job) : jobs.erase(job);
+    }
+}
+
+int codeOf(SDL_Keycode key) {
+    switch (key) {
+        case SDLK_UP: return KeyUp;
+        case SDLK_DOWN: return KeyDown;
+        case SDLK_LEFT: return KeyLeft;
+        case SDLK_RIGHT: return KeyRight;
+        case SDLK_HOME: return KeyHome;
+        case SDLK_END: return KeyEnd;
+        case SDLK_F1: return KeyF1;
+        case SDLK_F2: return KeyF2;
+        case SDLK_F3: return KeyF3;
+        // A phone's own button for going back.
+        case SDLK_AC_BACK: return KeyEscape;
+        case SDLK_KP_ENTER: return InputLine::keyboard() ? int(KeyReturn) : 0;
+        default: return key < 128 ? int(key) : 0;
+    }
+}
+
+// The window may have been given another size than the game draws in.
+void pointerAt(Event::Kind kind, Uint32 window, int x, int y) {
+    int w = 0, h = 0;
+    if (SDL_Window* const at = SDL_GetWindowFromID(window)) SDL_GetWindowSize(at, &w, &h);
+    if (w > 0 && h > 0) App::pointer(kind, x * Device::width / w, y * Device::height / h);
+}
+
+void handle(const SDL_Event& e) {
+    switch (e.type) {
+        case SDL_QUIT:
+        case SDL_APP_TERMINATING: quitting = true; break;
+        case SDL_APP_WILLENTERBACKGROUND: callback("pause", [] { program->onPause(true); }); break;
+        case SDL_APP_DIDENTERFOREGROUND: callback("resume", [] { program->onPause(false); }); break;
+        case SDL_MOUSEBUTTONDOWN:
+        case SDL_MOUSEBUTTONUP:
+            if (e.button.button == SDL_BUTTON_LEFT)
+                pointerAt(e.type == SDL_MOUSEBUTTONDOWN ? Event::PointerDown : Event::PointerUp, e.button.windowID,
+                          e.button.x, e.button.y);
+            break;
+        case SDL_MOUSEMOTION: pointerAt(Event::PointerMove, e.motion.windowID, e.motion.x, e.motion.y); break;
+        case SDL_KEYDOWN:
+        case SDL_KEYUP: {
+            const bool down = e.type == SDL_KEYDOWN;
+            const auto keyboard = InputLine::keyboard();
+            if (down && keyboard && e.key.keysym.mod & (KMOD_CTRL | KMOD_GUI)) {
+                if (e.key.keysym.sym == SDLK_v) InputLine::paste();
+                if (e.key.keysym.sym == SDLK_c) InputLine::copy();
+            } else if (!e.key.repeat || keyboard) {
+                App::key(codeOf(e.key.keysym.sym), down, (e.key.keysym.mod & KMOD_SHIFT) != 0);
+            }
+            break;
+        }
+        case SDL_TEXTINPUT: App::type(e.text.text); break;
+        case SDL_TEXTEDITING: InputLine::compose(e.edit.text); break;
+        case SDL_DISPLAYEVENT:
+            if (e.display.event == SDL_DISPLAYEVENT_ORIENTATION && e.display.data1 != SDL_ORIENTATION_UNKNOWN)
+                Device::orientation = e.display.data1 == SDL_ORIENTATION_LANDSCAPE           ? Device::LandscapeLeft
+                                      : e.display.data1 == SDL_ORIENTATION_LANDSCAPE_FLIPPED ? Device::LandscapeRight
+                                      : e.display.data1 == SDL_ORIENTATION_PORTRAIT          ? Device::Portrait
+                                                                                             : Device::PortraitUpsideDown;
+            break;
+        default: break;
+    }
+}
+
+void openWindow() {
+    video::open(Device::width, Device::height, windowTitle);
+    if (std::exchange(windowOpen, true)) return;
+    // Letters are asked for while a keyboard is open.
+    SDL_StopTextInput();
+}
+
+}  // namespace
+
+void App::start(Program& p, const std::string& title) {
+    program = &p;
+    windowTitle = title;
+    quitting = false;
+    timeScale = 1;
+    MainThread::claim();
+    callback("start", [] { program->onStart(); });
+    openWindow();
+}
+
+void App::stop() {
+    if (!program) return;
+    callback("quit", [] { program->onQuit(); });
+    callback("end", [] { program->onEnd(); });
+    program = nullptr;
+    jobs.clear();
+    Input::held = Input::pressed = Input::released = Input::shift = false;
+    if (const auto keyboard = InputLine::keyboard()) keyboard->close();
+    Leaving::sweep();
+    closeAudio();
+    video::close();
+    windowOpen = false;
+}
+
+void App::run() {
+    using namespace std::chrono;
+    constexpr microseconds period(1'000'000 / ticksPerSecond);
+    auto due = steady_clock::now();
+    while (!quitting) {
+        tick();
+        repaint();
+        // After a hold-up the game goes on from here; it does not hurry after the lost time.
+        due = std::max(due + period, steady_clock::now() - 3 * period);
+        SDL_Event event;
+        do {
+            // A few milliseconds apart, so that received messages are never long in coming.
+            const auto left = duration_cast<milliseconds>(due - steady_clock::now()).count();
+            if (SDL_WaitEventTimeout(&event, int(std::clamp<int64_t>(left, 1, 8))))
+                handle(event);
+            else
+                gui();
+        } while (!quitting && steady_clock::now() < due);
+        while (!quitting && SDL_PollEvent(&event)) handle(event);
+    }
+}
+
+void App::quit() { quitting = true; }
+
+bool App::isQuitting() { return quitting; }
+
+void App::tick() {
+    if (!program || timeScale <= 0) return;
+    runJobs();
+    callback("tick", [] { program->onTick(); });
+}
+
+void App::gui(const Event& event) {
+    if (!program) return;
+    Input::event = event;
+    callback("event", [&] { program->onGui(event); });
+}
+
+void App::repaint() {
+    if (!program) return;
+    video::begin();
+    gui({Event::Repaint});
+    video::closeClips(0);
+    callback("input line", InputLine::paint);
+    video::present();
+}
+
+void App::pointer(Event::Kind kind, int x, int y) {
+    if (kind == Event::PointerDown && InputLine::tap(x, y)) return;
+    Input::x = float(x);
+    Input::y = float(Device::height - y);
+    Input::pressed = kind == Event::PointerDown && !Input::held;
+    Input::released = kind == Event::PointerUp && Input::held;
+    if (Input::pressed) Input::held = true;
+    if (Input::released) Input::held = false;
+    gui({kind});
+    Input::pressed = Input::released = false;
+}
+
+void App::key(int code, bool down, bool shift) {
+    Input::shift = shift;
+    // Releases always reach the game: it may have seen the press before the keyboard opened.
+    if (down && InputLine::keyboard())
+        InputLine::key(code);
+    else
+        gui({down ? Event::KeyPressed : Event::KeyReleased, code});
+}
+
+void App::type(const std::string& text) { InputLine::type(text); }
+
+void App::addJob(Job job) { jobs.push_back({std::move(job)}); }
+
+void App::setTimeScale(double scale) { timeScale = scale; }
+
+void App::setResolution(int width, int height) {
+    if (Device::isSizeFixed) return;
+    Device::width = width;
+    Device::height = height;
+    Device::safeArea = {0, 0, float(width), float(height)};
+    if (windowOpen) openWindow();
+}
+
+void App::forceLandscape() {
+    SDL_SetHint(SDL_HINT_ORIENTATIONS, "LandscapeLeft LandscapeRight");
+    const bool turns = Device::platform != Device::Pc && Device::platform != Device::Keypad;
+    if (!turns || Device::orientation == Device::LandscapeLeft || Device::orientation == Device::LandscapeRight) return;
+    Device::orientation = Device::LandscapeLeft;
+    if (Device::width >= Device::height) return;
+    std::swap(Device::width, Device::height);
+    Device::safeArea = {0, 0, float(Device::width), float(Device::height)};
+    if (windowOpen) openWindow();
+}
+
+}  // namespace engine

@@ -1,0 +1,170 @@
+#include "engine/Keyboard.h"
+
+#include <SDL.h>
+
+#include <algorithm>
+
+#include "engine/Clock.h"
+#include "engine/Device.h"
+#include "engine/Input.h"
+#include "engine/InputLine.h"
+#include "engine/MainThread.h"
+#include "engine/Video.h"
+
+namespace engine {
+
+namespace {
+
+std::shared_ptr<Keyboard> current;
+std::string composed;
+std::shared_ptr<Font> font;
+int fontSize = 0;
+
+// Steps over whole characters.
+size_t before(const std::string& s, size_t i) {
+    while (i > 0 && (s[--i] & 0xC0) == 0x80) {
+    }
+    return i;
+}
+size_t after(const std::string& s, size_t i) {
+    while (i < s.size() && (s[++i] & 0xC0) == 0x80) {
+    }
+    return std::min(i, s.size());
+}
+
+struct Layout {
+    int height = std::clamp(Device::height / 10, 24, 96);
+    // Under a real on-screen keyboard the line would be hidden.
+    int y = SDL_HasScreenKeyboardSupport() ? 0 : Device::height - height;
+    int gap = height / 8;
+    int button = height * 2;
+    int buttonX = Device::width - gap - button;
+};
+
+}  // namespace
+
+std::shared_ptr<Keyboard> Keyboard::open(const std::string& text, const Options& options) {
+    if (Device::platform == Device::Keypad || !MainThread::isCurrent()) return {};
+    current = std::make_shared<Keyboard>();
+    current->options = options;
+    current->setText(text);
+    composed.clear();
+    SDL_StartTextInput();
+    return current;
+}
+
+bool Keyboard::isVisible() { return bool(current); }
+
+void Keyboard::setText(const std::string& text) {
+    if (text == content) return;
+    content = text;
+    caret = content.size();
+}
+
+void Keyboard::close() {
+    if (current.get() != this) return;
+    current = nullptr;
+    font = nullptr;
+    SDL_StopTextInput();
+}
+
+std::shared_ptr<Keyboard> InputLine::keyboard() { return current; }
+
+void InputLine::finish() {
+    const auto keyboard = current;
+    keyboard->close();
+    keyboard->done = true;
+}
+
+void InputLine::type(const std::string& text) {
+    if (!current) return;
+    composed.clear();
+    std::string fit;
+    for (const char c : text)
+        if (current->options.kind == Keyboard::Numbers ? c >= '0' && c <= '9' : uint8_t(c) >= ' ' && c != 127)
+            fit += c;
+        else if (c == '\n' && current->options.multiline)
+            fit += c;
+    current->content.insert(current->caret, fit);
+    current->caret += fit.size();
+}
+
+void InputLine::compose(const std::string& text) { composed = text; }
+
+void InputLine::key(int code) {
+    if (!current) return;
+    auto& text = current->content;
+    auto& caret = current->caret;
+    switch (code) {
+        case KeyReturn: return finish();
+        case KeyEscape: return current->close();
+        case KeyLeft: caret = before(text, caret); break;
+        case KeyRight: caret = after(text, caret); break;
+        case KeyHome: caret = 0; break;
+        case KeyEnd: caret = text.size(); break;
+        case KeyBackspace: {
+            const size_t from = before(text, caret);
+            text.erase(from, caret - from);
+            caret = from;
+            break;
+        }
+        case KeyDelete: text.erase(caret, after(text, caret) - caret); break;
+        default: break;
+    }
+}
+
+void InputLine::copy() {
+    if (current && !current->options.secure) SDL_SetClipboardText(current->content.c_str());
+}
+
+void InputLine::paste() {
+    char* const text = SDL_GetClipboardText();
+    if (text) type(text);
+    SDL_free(text);
+}
+
+bool InputLine::tap(int x, int y) {
+    const Layout at;
+    if (!current || Keyboard::hideInput || y < at.y || y >= at.y + at.height) return false;
+    if (x >= at.buttonX) finish();
+    return true;
+}
+
+void InputLine::paint() {
+    if (!current || Keyboard::hideInput) return;
+    constexpr Argb wood = 0xFF4A2F1B, paper = 0xFFF8EBCB, ink = 0xFF2E1C10, pale = 0xFFA08A6A, brass = 0xFFE0A030;
+    const Layout at;
+    if (!font || fontSize != at.height / 2) font = Font::open("", fontSize = at.height / 2);
+
+    std::string text = current->content;
+    size_t caret = current->caret;
+    if (current->options.secure) {
+        const auto stars = [&](size_t end) {
+            return size_t(std::count_if(text.begin(), text.begin() + ptrdiff_t(end),
+                                        [](char c) { return (c & 0xC0) != 0x80; }));
+        };
+        caret = stars(caret);
+        text = std::string(stars(text.size()), '*');
+    }
+    text.insert(caret, composed);
+    caret += composed.size();
+
+    video::fill({0, at.y, Device::width, at.height}, wood);
+    const Box field{at.gap, at.y + at.gap, at.buttonX - 2 * at.gap, at.height - 2 * at.gap};
+    video::fill(field, paper);
+    video::beginClip(field);
+    const int y = (field.h - font->height()) / 2;
+    const int caretX = font->width(std::string_view(text).substr(0, caret));
+    // The end that is being typed stays in sight.
+    const int x = std::min(at.gap, field.w - at.gap - caretX);
+    if (text.empty())
+        font->draw(current->options.placeholder, x, y, pale);
+    else
+        font->draw(text, x, y, ink);
+    if (Clock::now() / 500 % 2 == 0) video::fill({x + caretX, y, std::max(1, at.height / 24), font->height()}, ink);
+    video::endClip();
+    video::fill({at.buttonX, at.y + at.gap, at.button, at.height - 2 * at.gap}, brass);
+    font->draw("OK", at.buttonX + at.button / 2, at.y + (at.height - font->height()) / 2, ink, 2);
+}
+
+}  // namespace engine

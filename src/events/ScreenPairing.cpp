@@ -1,0 +1,3 @@
+#include "events/ScreenPairing.h"
+
+void ScreenPairing::create() { PENDING("ScreenPairing.create"); }

@@ -1,0 +1,55 @@
+#include "game/CharPartInfo.h"
+
+#include "game/SaveRms.h"
+#include "net/GlobalService.h"
+#include "platform/SmallImage.h"
+#include "ui/GameCanvas.h"
+
+Ref<mPart> CharPartInfo::getPart(int index) {
+    auto part = hashMyPart->get(index);
+    if (!part) {
+        part = make<mPart>();
+        hashMyPart->put(index, part);
+        GlobalService::gI()->getDataPart(int16_t(index));
+    }
+    part->count = GameCanvas::timeNow / 1000;
+    if (part->pi.empty() && ++part->timeNull > 199) {
+        part->timeNull = 0;
+        GlobalService::gI()->getDataPart(int16_t(index));
+    }
+    return part;
+}
+
+void CharPartInfo::readPart(myReader& in) {
+    const auto index = in.readShort();
+    const auto type = in.readByte();
+    Array<PartImage> pi(mPart::slots(type));
+    for (auto& slot : pi) {
+        slot.id = in.readShort();
+        slot.dx = in.readByte();
+        slot.dy = in.readByte();
+    }
+    if (pi.empty()) return;
+    if (!hashMyPart->containsKey(index)) hashMyPart->put(index, make<mPart>());
+    const auto& part = hashMyPart->get(index);
+    part->type = type;
+    part->pi = pi;
+}
+
+void CharPartInfo::LoadDataCharPart(const Ref<DataInputStream>& dis, int isSave) {
+    if (!dis) return GlobalService::gI()->get_DATA(GlobalService::DATA_PART_IMAGE_NEW);
+    guarded("body-part pictures", [&] {
+        const int16_t version = isSave < 0 ? int16_t(0) : dis->readShort();
+        const auto length = dis->readInt();
+        SmallImage::readImage(dis->readBytes(length));
+        dis->close();
+        if (isSave != 1) return;
+        GlobalService::VerCharPar = version;
+        SaveRms::saveVer(version, "VerdataCharPart");
+    });
+}
+
+void CharPartInfo::checkDelHashCharPart(const Ref<MyHashTable<mPart>>& hash, int time) {
+    const auto now = GameCanvas::timeNow / 1000;
+    hash->removeIf([&](const Ref<mPart>& part) { return part->count != -1 && now - part->count > time; });
+}

@@ -1,0 +1,124 @@
+#include "game/SaveRms.h"
+
+#include "engine/Secret.h"
+#include "net/GlobalService.h"
+#include "platform/CRes.h"
+#include "platform/DataOutputStream.h"
+#include "platform/Rms.h"
+#include "ui/GameCanvas.h"
+#include "ui/ListChar_Screen.h"
+#include "ui/LoginScreen.h"
+#include "ui/TField.h"
+
+namespace {
+
+constexpr int defaultServer = 0;
+
+void saveText(const std::string& name, const std::string& text) {
+    if (text.empty()) return;
+    guarded("save a text", [&] {
+        DataOutputStream out;
+        out.writeUTF(text);
+        CRes::saveRMS(name, out.toByteArray());
+    });
+}
+
+std::string loadText(const std::string& name) {
+    std::string text;
+    if (const auto data = CRes::loadRMS(name)) guarded("load a text", [&] { text = myReader(*data).readUTF(); });
+    return text;
+}
+
+std::string firstCharacters(const std::string& text, int count) {
+    size_t end = 0;
+    const auto isInside = [&] { return end < text.size() && (text[end] & 0xC0) == 0x80; };
+    while (count-- > 0 && end < text.size()) do
+            end++;
+        while (isInside());
+    return text.substr(0, end);
+}
+
+bool isServer(int index) {
+    const auto& servers = GameCanvas::strListServer();
+    const size_t language = GameCanvas::language == 1 ? 1 : 0;
+    return index >= 0 && language < servers.size() && size_t(index) < servers[language].size();
+}
+
+}  // namespace
+
+void SaveRms::loadBeginGame() {
+    loadUserPass();
+    GlobalService::VerCharPar = loadVer("VerdataCharPart");
+    GlobalService::VerMonster = loadVer("VerdataMon");
+    GlobalService::VerNameAtribute = loadVer("VerdataAttri");
+    GlobalService::VerPotion = loadVer("VerdataPotion");
+    GlobalService::VerNameMap = loadVer("VerdataNameMap");
+    GlobalService::VerItemMap = loadVer("VerdataItemMap");
+    GlobalService::VerImageSave = loadVer("VerdataImageSave");
+    GlobalService::VerNamePotionQuest = loadVer("VerdataNamePotionquest");
+    GlobalService::VerDataUpgrade = loadVer("VerdataUpgradeSave");
+}
+
+void SaveRms::saveUserPass(const std::string& user, const std::string& pass) {
+    if (user.empty() || pass.empty()) return;
+    guarded("save the login", [&] {
+        const auto sealed = engine::Secret::seal(pass);
+        DataOutputStream out;
+        out.writeUTF(user);
+        out.writeUTF({reinterpret_cast<const char*>(sealed.data()), sealed.size()});
+        out.writeByte(ListChar_Screen::IndexCharSelected);
+        out.writeByte(GameCanvas::IndexServer);
+        CRes::saveRMS("MAIN_user_pass", out.toByteArray());
+    });
+}
+
+bool SaveRms::loadUserPass() {
+    const auto data = CRes::loadRMS("MAIN_user_pass");
+    if (data) {
+        guarded("load the login", [&] {
+            myReader in(*data);
+            GameCanvas::loginScr->tfUser->setText(in.readUTF());
+            const auto sealed = in.readUTF();
+            const auto pass = engine::Secret::unseal({sealed.begin(), sealed.end()});
+            GameCanvas::loginScr->tfPass->setText(pass.value_or(""));
+            ListChar_Screen::IndexCharSelected = in.readByte();
+            GameCanvas::IndexServer = in.available() > 0 ? in.readByte() : defaultServer;
+        });
+    }
+    if (!isServer(GameCanvas::IndexServer)) GameCanvas::IndexServer = 0;
+    return data.has_value();
+}
+
+void SaveRms::saveUserLast(const std::string& user) { saveText("MAIN_user_last", user); }
+
+void SaveRms::loadUserLast() {
+    const auto name = loadText("MAIN_user_last");
+    if (!name.empty()) userLast = firstCharacters(name, 9);
+}
+
+void SaveRms::saveIpLast(const std::string& ip) { saveText("MAIN_ip_last", ip); }
+
+std::string SaveRms::loadIpLast() { return loadText("MAIN_ip_last"); }
+
+void SaveRms::saveData(const Bytes& data, const std::string& name) {
+    // Rather no table than an old one under a new version: a missing one is asked for.
+    if (!guarded("save a table", [&] { Rms::saveRMS("MAIN_" + name, data); })) Rms::deleteRecord("MAIN_" + name);
+}
+
+void SaveRms::saveVer(int version, const std::string& name) {
+    DataOutputStream out;
+    out.writeShort(version);
+    CRes::saveRMS("MAIN_" + name, out.toByteArray());
+}
+
+Ref<DataInputStream> SaveRms::loadData(const std::string& name) {
+    auto data = CRes::loadRMS("MAIN_" + name);
+    return data ? make<DataInputStream>(std::move(*data)) : nullptr;
+}
+
+int16_t SaveRms::loadVer(const std::string& name) {
+    int16_t version = -1;
+    if (const auto data = CRes::loadRMS("MAIN_" + name))
+        guarded("load a version", [&] { version = myReader(*data).readShort(); });
+    return version;
+}

@@ -1,0 +1,3 @@
+#include "game/UpdateImageScreen.h"
+
+void UpdateImageScreen::create() { PENDING("UpdateImageScreen.create"); }

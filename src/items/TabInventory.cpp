@@ -1,0 +1,7 @@
+#include "items/TabInventory.h"
+
+void TabInventory::create(const std::string& name, const Ref<mVector<MainItem>>& vec, int typeInventory, int xTab) {
+    PENDING("TabInventory.create");
+}
+
+void TabInventory::initCmd() { PENDING("TabInventory.initCmd"); }

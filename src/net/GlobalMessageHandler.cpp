@@ -1,0 +1,45 @@
+#include "net/GlobalMessageHandler.h"
+
+#include "net/GlobalLogicHandler.h"
+#include "net/Message.h"
+#include "platform/mSystem.h"
+#include "readers/ReadMessenge.h"
+#include "ui/GameCanvas.h"
+
+namespace {
+
+struct Row {
+    int8_t command;
+    const char* name;
+    void (ReadMessenge::*read)(const Ref<Message>& msg);
+};
+
+constexpr Row rows[] = {
+#define OPCODE(value, name, reader) {value, #name, reader},
+#include "net/opcodes.h"
+};
+
+const Row* find(int8_t command) {
+    const auto row = std::lower_bound(std::begin(rows), std::end(rows), command,
+                                      [](const Row& r, int8_t c) { return r.command < c; });
+    return row != std::end(rows) && row->command == command ? row : nullptr;
+}
+
+}  // namespace
+
+GlobalMessageHandler::GlobalMessageHandler() : globalLogicHandler(GlobalLogicHandler::gI()) {}
+
+GlobalMessageHandler* GlobalMessageHandler::gI() {
+    static GlobalMessageHandler instance;
+    return &instance;
+}
+
+void GlobalMessageHandler::onMessage(const Ref<Message>& msg) {
+    const Row* row = find(msg->command);
+    if (!row || !row->read) return mSystem::outz(">>>>>>>>client k co cmd=" + std::to_string(msg->command));
+    guarded(row->name, [&] { ((*GameCanvas::readMess).*row->read)(msg); });
+}
+
+void GlobalMessageHandler::onConnectionFail() { globalLogicHandler->onConnectFail(); }
+
+void GlobalMessageHandler::onDisconnected() { globalLogicHandler->onDisconnect(); }

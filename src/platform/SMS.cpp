@@ -1,0 +1,65 @@
+#include "platform/SMS.h"
+
+#include <chrono>
+
+#include "engine/Log.h"
+#include "engine/MainThread.h"
+#include "platform/handles.h"
+#include "platform/iOSPlugins.h"
+
+using engine::MainThread;
+
+int SMS::send(const std::string& content, const std::string& to) {
+    return MainThread::isCurrent() ? __send(content, to) : _send(content, to);
+}
+
+int SMS::__send(const std::string& content, const std::string& to) {
+    const int p = iOSPlugins::Check();
+    if (p < 0) return p;
+    sendEnable = true;
+    f = true;
+    iOSPlugins::SMSsend(to, content, p);
+    return p;
+}
+
+int SMS::_send(const std::string& content, const std::string& to) {
+    static engine::Mailbox mailbox;
+    const auto start = std::chrono::steady_clock::now();
+    auto place = mailbox.take(content, MainThread::patience);
+    if (!place) {
+        engine::log("CANNOT SEND SMS " + content + " WHEN SENDING " + mailbox.pending());
+        return -1;
+    }
+    const auto result = MainThread::run([content, to, place = std::move(place)] {
+        int sent = -1;
+        if (!guarded("send a text message", [&] { sent = __send(content, to); })) engine::log("CANNOT SEND SMS");
+        return sent;
+    });
+    if (!result) {
+        engine::log("TOO LONG FOR SEND SMS " + content);
+        return -1;
+    }
+    const auto waited = std::chrono::steady_clock::now() - start;
+    engine::log("Send SMS " + content + " done in " +
+                std::to_string(std::chrono::duration_cast<std::chrono::milliseconds>(waited).count()) + "ms");
+    return *result;
+}
+
+void SMS::update() {
+    if (f) OnSMS();
+}
+
+// The plug-in wants a few ticks for the screen to turn, before it sends and after it has sent.
+void SMS::OnSMS() {
+    constexpr int ticks = 5;
+    if (sendEnable && time0++ >= ticks) {
+        iOSPlugins::Send();
+        time0 = 0;
+        sendEnable = false;
+    }
+    if (iOSPlugins::unpause() == 1 && time0++ >= ticks) {
+        f = false;
+        iOSPlugins::back();
+        time0 = 0;
+    }
+}

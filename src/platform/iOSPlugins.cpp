@@ -1,0 +1,26 @@
+#include "platform/iOSPlugins.h"
+
+#include "engine/Device.h"
+#include "platform/ScaleGUI.h"
+#include "platform/iPhoneSettings.h"
+
+int iOSPlugins::Check() {
+    if (engine::Device::platform == engine::Device::Ios) return checkCanSendSMS();
+    devide = iPhoneSettings::name(iPhoneSettings::generation);
+    if (devide.size() > 6 && devide[2] == 'h') {
+        Myname = engine::Device::systemName();
+        return Myname.size() > 10 && (Myname[10] == '2' || Myname[10] == '3') ? 1 : 0;
+    }
+    // A screen as large as a tablet's has no telephone behind it.
+    return devide == "Unknown" && ScaleGUI::WIDTH * ScaleGUI::HEIGHT < 1024 * 768 ? 0 : -1;
+}
+
+int iOSPlugins::checkCanSendSMS() {
+    switch (iPhoneSettings::generation) {
+        case iPhoneGeneration::iPhone3GS:
+        case iPhoneGeneration::iPhone4:
+        case iPhoneGeneration::iPhone4S:
+        case iPhoneGeneration::iPhone5: return 0;
+        default: return -1;
+    }
+}

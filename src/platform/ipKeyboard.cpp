@@ -1,0 +1,26 @@
+#include "platform/ipKeyboard.h"
+
+#include "engine/Keyboard.h"
+#include "ui/IKAction.h"
+
+using engine::Keyboard;
+
+void ipKeyboard::openKeyBoard(const std::string& caption, int type, const std::string& text,
+                              const Ref<IKAction>& action) {
+    act = action;
+    Keyboard::hideInput = false;
+    Keyboard::Options options;
+    options.kind = type == TEXT || type == PASS ? Keyboard::Text : Keyboard::Numbers;
+    options.secure = type == PASS;
+    options.placeholder = caption;
+    tk = Ref(Keyboard::open(text, options));
+}
+
+void ipKeyboard::update() {
+    if (!tk || !tk->isDone()) return;
+    // The action may ask for the next text.
+    const auto keyboard = std::exchange(tk, nullptr);
+    const auto action = act;
+    if (action) action->perform(keyboard->text());
+    keyboard->clear();
+}

@@ -1,0 +1,23 @@
+#pragma once
+#include "ui/AvMain.h"
+
+class TField;
+
+// The line in which the player speaks to everybody nearby.
+class ChatTextField : public AvMain {
+public:
+    static const Ref<ChatTextField>& gI();
+    void create();
+    void setChat();
+    void sendChat();
+    void keyPressed(int keyCode);
+
+    void paint(mGraphics& g) override;
+    void commandTab(int index, int subIndex) override;
+    void updatekey() override;
+    void updatePointer() override;
+
+    Ref<TField> tfChat;
+    inline static Ref<ChatTextField> instance;
+    inline static bool isShow = false;
+};

@@ -1,0 +1,10 @@
+#include "world/AutoBattlefield.h"
+
+void AutoBattlefield::StartAutoBattlefield() { PENDING("targets on the battlefields"); }
+
+void AutoBattlefield::StopAutoBattlefield() { PENDING("no more targets on the battlefields"); }
+
+bool AutoBattlefield::checkMapPb() {
+    PENDING("which maps are battlefields");
+    return {};
+}

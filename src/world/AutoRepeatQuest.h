@@ -1,0 +1,22 @@
+#pragma once
+#include "world/MainObject.h"
+
+// Takes the repeatable quest, hunts for it, hands it in, and starts again.
+class AutoRepeatQuest : public MainObject {
+public:
+    void create() { MainObject::create(); }
+    void StartAutoRepeatQuest();
+    static void stopAuto();
+
+    static constexpr int timeStep1 = 1000, timeStep2 = 2000, timeStep3 = 3000, timeStep4 = 5000, timeStep5 = 10000;
+    static constexpr int dFocus = 140;
+    // How far it is in taking the quest; -1 after a refusal.
+    inline static int step = 0;
+    inline static int toXDefault = 500, toYDefault = 237;
+    inline static bool isStart = false, isCheckFinish = false;
+    inline static bool isComeMonster = false, isWaitingForMons = false, isGoBack = false, isFar = false;
+    inline static Ref<MainObject> objectFocus;
+    bool isCome = false;
+    bool isFindMons = true;
+    std::string nameMonQuest;
+};

@@ -1,0 +1,27 @@
+#pragma once
+#include "world/MainItemMap.h"
+
+class MainEffectAuto;
+
+// Scenery that moves: a fire, a fountain, a waterfall.
+class EffectAuto : public MainItemMap {
+public:
+    void create(const std::string& key, const std::string& value);
+    void paint(mGraphics& g) override;
+    void update() override;
+    void setDataEff();
+    static Ref<MainEffectAuto> loadTemEff(int16_t id);
+    static Ref<MainEffectAuto> checkLoadRMS(int16_t id);
+    static Ref<MainEffectAuto> readData(const Bytes& data, bool isSave);
+    static void saveDataEffAuto(const Bytes& data, int16_t id);
+    void setBeginSound() {}
+    void setPlaySound() {}
+
+    Ref<MainEffectAuto> eff;
+    int nCountReplay = 0;
+    bool isPaint = true;
+    // How it plays, and the number that goes with it.
+    int typeEffect = 0, valueEffect = 0;
+    int indexSound = -1, timePlaySound = -1;
+    int tickupdate = 0;
+};

@@ -1,0 +1,25 @@
+#pragma once
+#include "world/MainItemMap.h"
+
+class MainImage;
+
+// A tree, house, lamp or gate where the map has placed it.
+class ItemMap : public MainItemMap {
+public:
+    static constexpr int8_t LIGHT_0 = 0, LIGHT_1 = 1;
+
+    void create(int16_t IDItem, int16_t IDImage, int dx, int dy, const Cells& Block, int8_t layer);
+    void paint(mGraphics& g) override;
+    void paintFrist(mGraphics& g);
+    void paintLast(mGraphics& g) {}
+    void setInfoItem(int x, int y);
+    // May be empty while the picture is on its way.
+    Ref<MainImage> getImage();
+    static void loadgate();
+
+    inline static Ref<mImage> imgGate;
+    Ref<FrameImage> imgEff;
+    // Light of a lamp: none, steady, blinking.
+    int8_t typeEff = -1;
+    int8_t stepEff = 0;
+};

@@ -1,0 +1,45 @@
+#pragma once
+#include "world/MainObject.h"
+
+class MainImage;
+class Point_Focus;
+
+// Something that lies on the ground. Lists of rewards use it too, for what they show.
+class Item_Drop : public MainObject {
+public:
+    static constexpr int8_t GIFT_DAILY_NORMAL = 0, GIFT_DAILY_CURRENT = 1, GIFT_DAILY_GOT = 2, GIFT_DAILY_MISS = 3;
+
+    // It hops from where it falls,
+    void create(int16_t ID, int8_t category, const std::string& name, int x, int y, int16_t IdIcon, int8_t colour);
+    // or flies to (xto, yto).
+    void create(int16_t ID, int8_t category, const std::string& name, int x, int y, int16_t IdIcon, int8_t colour,
+                int xto, int yto);
+
+    void paint(mGraphics& g) override;
+    void update() override;
+    void paintName(mGraphics& g, int color, int isFocus) override;
+    void updateDySea() override;
+    void paintInfoFocus(mGraphics& g, int xp, int yp) override;
+    void setTouchPoint() override { setFireObject(2); }
+    void setFireObject(int value) override;
+    void setOpenBox();
+    void paintXY(mGraphics& g, int x, int y);
+    // May be empty while the picture is on its way.
+    Ref<MainImage> getImg();
+    // Towards (dx, dy), for itself or for a point, which is returned.
+    Ref<Point_Focus> create_Speed(int dx, int dy, const Ref<Point_Focus>& point);
+
+    int64_t timeAp = 0;
+    int timefly = 0, timeDrop = 0, timeStopDrop = 0, timeGet = 0;
+    // 0 hops, 1 flies out.
+    int8_t typeDrop = 0;
+    int8_t typeGiftDaily = GIFT_DAILY_NORMAL;
+    int num = 0;
+    bool isUpdateDrop = false;
+    bool isGladeMap = false;
+    Ref<FrameImage> fraImgVip;
+    bool isloadfra = false;
+
+    inline static Ref<Item_Drop> currentSelectItemDrop;
+    inline static Ref<MainImage> imgMainIconXp;
+};

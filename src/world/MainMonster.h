@@ -1,0 +1,72 @@
+#pragma once
+#include "world/MainObject.h"
+
+class Point;
+
+// Base of everything that fights on the server's behalf; pets too.
+class MainMonster : public MainObject {
+public:
+    // How a beast moves, and with it which frames it has.
+    static constexpr int8_t MONSTER_MOVE_12 = 0, MONSTER_MOVE_234 = 1, MONSTER_MOVE_2345 = 2, MONSTER_MOVE_012 = 3,
+                            MONSTER_MOVE_1234 = 4, MONSTER_MOVE_23 = 5, MONSTER_MOVE_123 = 6, MONSTER_MOVE_BUNHIN = 8,
+                            MONSTER_MOVE_0MOVE = 9, MONSTER_MOVE_01 = 10, MONSTER_MOVE_2343 = 11, MONSTER_MOVE_FLY = 12,
+                            MONSTER_MOVE_CUB = 13, MONSTER_MOVE_BINGO = 14, MONSTER_MOVE_KUNGFU = 15,
+                            MONSTER_MOVE_BANANA = 16, MONSTER_MOVE_ICE_SNOW = 17, MONSTER_MOVE_CRITTER = 18,
+                            MONSTER_MOVE_TRU = 19, MONSTER_MOVE_BANH_KEM = 20, MONSTER_PET_DOG = 21;
+    static constexpr int8_t MONSTER_SPEC_NORMAL = 0, MONSTER_SPEC_MINI_BOSS = 1, MONSTER_SPEC_BOSS = 2;
+
+    void create();
+    // For pets; the arguments are theirs.
+    void create(int16_t ID, int16_t idMain, int16_t idImage, int8_t type) { create(); }
+    // A monster of which only the place is known.
+    void create(int16_t ID, int x, int y);
+    // Empty while the template is missing; it has then been asked for.
+    static Ref<MainMonster> createMonster(int16_t ID, int x, int y, int IdCatMonster);
+    // Never empty: a placeholder when the template is missing.
+    static Ref<CatalogyMonster> getCatalogyMonster(int id);
+    void letGo() override;
+
+    void update() override;
+    void paintOnlyShadown(mGraphics& g) override;
+    void beginDie(const Ref<MainObject>& objFire) override;
+    void addSkillFire(const Ref<MainSkill>& skill, const Ref<mVector<Object_Effect_Skill>>& vec) override;
+    void setDataBeginSkill(const Ref<MainSkill>& skill, const Ref<mVector<Object_Effect_Skill>>& vec) override;
+    void Reveive() override;
+    void setTouchPoint() override;
+    void setFireObject(int value) override;
+    void updateActionFire() override;
+    int getTypeMoveMonster() override { return typeMoveMonster; }
+    virtual void updateEffMapSea();
+    virtual void ReveiceMonster();
+    virtual void beginFire();
+
+    void getInfo();
+    void setNextSkill();
+    void auto_Move();
+    void setSpeed8Huong(int max);
+    void Move_to_Focus();
+    void updateDieMonsterNormal();
+    void setRevice();
+    void updateEffElite();
+    void updateDirFocusPlayer();
+    static void startMonDeadFly(const Ref<MainMonster>& m, int attacker, int typeDie);
+    void DeadFly(int dx, int dy, int time, int vyStyle);
+    void paintEffBoss(mGraphics& g, int ylech);
+
+    int idCatMonster = 0;
+    int timeAutoAction = 0;
+    int frameDie = 0;
+    int timeBienmat = 10;
+    int timeRanChangeAction = 24;
+    // How far it roams from its home, and from where it strikes.
+    int limitMove = 60, limitAttack = 30;
+    int64_t timedie = 0, timeMove = 0;
+    bool isRunAttack = false;
+    bool isXuatHien = false;
+    int timeMaxMoveAttack = 0;
+    int64_t timeBeginMoveAttack = 0;
+    Ref<mVector<Point>> vecEffMapSea;
+    int timezombie = 0;
+
+    inline static Ref<MyHashTable<CatalogyMonster>> hashMonsterTemplate;
+};

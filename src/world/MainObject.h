@@ -1,0 +1,488 @@
+#pragma once
+#include "platform/myReader.h"
+#include "ui/AvMain.h"
+
+class BigBossGlade;
+class Boat;
+class CatalogyMonster;
+class DataHairServer;
+class DataSkillEff;
+class Effect_End;
+class Effect_Spec;
+class Item;
+class Item_Drop;
+class MainBuff;
+class MainClan;
+class MainItem;
+class MainQuest;
+class MainSkill;
+class MainSudo;
+class Object_Effect_Skill;
+class Plash;
+class PopupChat;
+class Start_Skill;
+struct mPart;
+template <class V>
+class MyHashTable;
+
+// Anything that stands on a map: the hero, other players, monsters, people, pets, ships, drops and scenery.
+// x and y are the point between its feet. Objects refer to each other by Ref and ask isRemove before they act.
+class MainObject : public AvMain {
+public:
+    static constexpr int DIR_LEFT = 0, DIR_UP = 1, DIR_RIGHT = 2, DIR_DOWN = 3;
+    static constexpr int AC_STAND = 0, AC_MOVE = 1, AC_FIRE = 2, AC_AVA = 3, AC_DIE = 4, AC_UP_BOAT = 5;
+    // What an object is. Items and data use the same codes in messages.
+    static constexpr int8_t CAT_HAMMER_DIAL = -8, CAT_PLAYER = 0, CAT_MONSTER = 1, CAT_NPC = 2, CAT_ITEM = 3,
+                            CAT_POTION = 4, CAT_POTION_QUEST = 5, CAT_MONEY = 6, CAT_POTION_MATERIAL = 7,
+                            CAT_POTION_CLAN = 8, CAT_EFF_ITEM = 9, CAT_PET = 10, CAT_POTION_EVENT = 11,
+                            CAT_DATA_ATTRI_KICH_AN = 96, CAT_DATA_PLASH = 97, CAT_DATA_ITEM_MAP = 98, CAT_XP = 99,
+                            CAT_IMAGE_OTHER = 100, CAT_ITEM_BOAT = 102, CAT_ITEM_HAIR = 103, CAT_ITEM_SKILL = 104,
+                            CAT_ITEM_FASHION = 105, CAT_ICON_CLAN = 107, CAT_ITEM_HEAD = 108, CAT_ITEM_WANTED = 109,
+                            CAT_ITEM_PET = 110;
+    static constexpr int8_t PLAYER_NORMAL = 0, PLAYER_SUPPORT = 1, PLAYER_SHIPER = 2, PLAYER_NPC_EVENT = 3;
+    static constexpr int8_t PK_DOSAT = 0, PK_SATNHAN = 1, PK_DAUTRUONG = 2, PK_CHIENDAU = 3, PK_COLOR = 4;
+    static constexpr int8_t CLASS_ALL = 0, CLASS_FIGHTER = 1, CLASS_SWORDMAN = 2, CLASS_CHEF = 3, CLASS_NAVIGATOR = 4,
+                            CLASS_GUNNER = 5, CLASS_MONSTER = 6;
+    static constexpr int8_t WEAR_WEAPON = 0, WEAR_HAT = 1, WEAR_DAY = 2, WEAR_BODY = 3, WEAR_RING = 4, WEAR_LEG = 5,
+                            WEAR_HEAD = 6, WEAR_HAIR = 7;
+    static constexpr int8_t ONE_PART_HEAD = 0, ONE_PART_HAIR = 5;
+    static constexpr int8_t ACTIONBOAT_NORMAL = 0, ACTIONBOAT_UP = 1, ACTIONBOAT_DOWN = 2, ACTIONBOAT_UP_2 = 3,
+                            ACTIONBOAT_DOWN_2 = 4;
+    static constexpr int8_t PIRATE_NORMAL = -1, PIRATE_GOLD = 0, PIRATE_WHITE = 1, PIRATE_BLACK = 2;
+    static constexpr int8_t BOSS_SUPER_BOSS = 1;
+    static constexpr int8_t MOVE_LEFT = 0, MOVE_RIGHT = 1;
+    static constexpr int8_t EFASHION_VALENTINE = 1, EFASHION_WB_WOMEN = 2, EFASHION_WB_MEN = 3, EFASHION_DRAGON = 4,
+                            EFASHION_DARK_RING = 5;
+    static constexpr int EBODY_RANDOM_NORMAL = 0;
+
+    void create();
+    // The world has taken it out: it lets go of everything that it holds.
+    virtual void letGo();
+
+    void update() override;
+    void commandPointer(int index, int subIndex) override;
+
+    // --- What kinds of objects do their own way ---
+
+    virtual void paintOnlyShadown(mGraphics& g);
+    virtual void paintShadow(mGraphics& g, int xpaint);
+    virtual void paintShadow(mGraphics& g, int xpaint, int ypaint);
+    virtual void paintShadowMonster(mGraphics& g, int xpaint, int dyS, int type);
+    // Below 0, isFocus gives the bare name plate.
+    virtual void paintName(mGraphics& g, int color, int isFocus);
+    virtual void updateTimeSafe();
+    virtual void updateDySea();
+    virtual void beginDie(const Ref<MainObject>& objFire);
+    virtual void resetAction();
+    virtual void addSkillFire(const Ref<MainSkill>& skill, const Ref<mVector<Object_Effect_Skill>>& vec) {}
+    virtual void setDataBeginSkill(const Ref<MainSkill>& skill, const Ref<mVector<Object_Effect_Skill>>& vec) {}
+    virtual void Reveive();
+    virtual void paintInfoFocus(mGraphics& g, int xp, int yp);
+    virtual void paintHead(mGraphics& g, int x, int y, int trans);
+    virtual void Giaotiep() {}
+    // The middle command while this is chosen; may be empty.
+    virtual Ref<iCommand> getCenterCmd();
+    virtual void setWearing(const Array<int16_t>& mWear);
+    virtual void setWearingMon(const Array<int16_t>& mWear);
+    virtual void setTouchPoint() {}
+    // 2: talk to it.
+    virtual void setFireObject(int value) {}
+    virtual void setImgMonSterforOtherPlayer(int8_t typeMove) {}
+    virtual void actionStand();
+    virtual void updateActionFire();
+    virtual void updateAva();
+    virtual void AddBuff(const Ref<MainBuff>& buff);
+    virtual void AddBuffNew2(const Ref<MainBuff>& buff);
+    virtual int isNPC_Area() { return 1; }
+    virtual void updateActionUpBoat() {}
+    virtual void setActionSea(int8_t type, int xSea, int ySea) {}
+    virtual void updateActionDown_2() {}
+    virtual void updateActionUp_2() {}
+    virtual void updateActionDown() {}
+    virtual void updateActionUp() {}
+    virtual int getTypeMoveMonster() { return -1; }
+    virtual void addEffBuff(int typeBuff, int effBuff, int time);
+    virtual void setDataPet(int16_t ID, int16_t idImage, int8_t type) {}
+    virtual void setPetActionFire() {}
+    virtual void setNextSea() {}
+    virtual void setPosEvent() {}
+    virtual void loadInfoAgain(const Ref<CatalogyMonster>& cata) {}
+    virtual bool isTru() { return false; }
+
+    // --- Finding and measuring ---
+
+    // The newest object of that category and id. A pet is found by its owner's id.
+    static Ref<MainObject> get_Object(int16_t ID, int8_t tem);
+    static Ref<MainObject> getPet(int16_t IDMain);
+    static int getDistance(int x, int y, int x2, int y2);
+    static int getDistance(int dx, int dy);
+    static bool isInScreen(const Ref<MainObject>& obj);
+    bool setIsInScreen(int x, int y, int wOne, int hOne);
+    // Gone, or a hero of whom nothing is known yet.
+    bool returnAction() const { return isRemove || (typeObject == CAT_PLAYER && !isInfo); }
+    bool isHuman() const { return typePlayer != PLAYER_SHIPER && typePlayer != PLAYER_NPC_EVENT; }
+    void setWName();
+    void setXYPet(int x, int y);
+    void resetXY();
+
+    // --- Moving, casting, dying ---
+
+    void setSpeed(int vM, int vySeaM);
+    void move_to_XY();
+    void move_to_XY_Normal();
+    void moveX();
+    void moveY();
+    void getSpeedforRun(int max);
+    void setMove(int8_t MonWater, int t);
+    void Move_to_Focus_Person();
+    void getPosLast();
+    void moveToLastPos();
+    void updateActionPerson();
+    void updateActionMonSter(bool isPet);
+    void updateDirPaint();
+    void resetBeginFire();
+    void setDirNew(int typeEff);
+    void setEffDie();
+    void setHpEff();
+    void updateDy();
+    void updatevXEffAva();
+    void updateLoginShow();
+    void updateActionPerLogin();
+    void setInfoMapTrain();
+
+    // --- Effects and buffs that it carries ---
+
+    void addEffSpec(int8_t type, int time);
+    void addDataEff(int16_t id, int time);
+    void addDataEff(int16_t id, int time, int8_t typemove, int8_t loop);
+    void removeDataEff(int16_t id);
+    void checkBuffRelic();
+    void setResetWearing();
+    void SetXlechEffectBongToi();
+    void updateBuff();
+    void updateEffSpec();
+    void updateEffFashion();
+    void updateDataEff();
+    // Does an effect stand in for the figure?
+    bool checPaintByDataEff();
+    void paintEffFashion(mGraphics& g, int levelpaint);
+    void paintBuffFirst(mGraphics& g, int x, int y);
+    void paintEffSpecFirst(mGraphics& g);
+    void paintBuffLastNew(mGraphics& g, int x, int y);
+    void paintBuffLast(mGraphics& g, int x, int y);
+    void paintEffSpecLast(mGraphics& g);
+    void paintDataEff(mGraphics& g, int x, int y, int type);
+    void paintEffFullSet(mGraphics& g, int x, int y, int typeLeftRight);
+    void paintEffFullSet_Last(mGraphics& g, int x, int y, int typeLeftRight);
+
+    // --- Talking ---
+
+    void GiaotiepNPC();
+    void GiaotiepOtherPlayer();
+    Ref<mVector<MainQuest>> getListQuestNPC();
+    void setTypeQuest();
+    void addChat(const std::string& str, bool isStop);
+    void addChatItem(int16_t idIconChat, int8_t cat, int num);
+    void updateChatPopup(int dh);
+
+    // --- The figure ---
+
+    void paintBody(mGraphics& g, int x, int y, int fr, int dirr, bool isEye);
+    void paintChar(mGraphics& g, int x, int y);
+    void paintWhenBoatOther(mGraphics& g, int x, int y);
+    void paintCharAllPart(mGraphics& g, int typeSha);
+    void paintCharNoPart(mGraphics& g, int typeSha);
+    bool checkBoatSea();
+    void paintCharShow(mGraphics& g, int x, int y, int Dirr, bool isNhip);
+    void paintCharSelect(mGraphics& g, int x, int y, int Dirr, int fr);
+    static void paintHeadEveryWhere(mGraphics& g, int16_t head, int16_t hair, int16_t hat, int x, int y, int trans);
+    static void paintHeadListWhere(mGraphics& g, int16_t head, int16_t hair, int16_t hat, int x, int y, int trans);
+    static void paintOnePart(mGraphics& g, int16_t value, int index, int x, int y, int valueDy);
+    Ref<mPart> getpaint(int slot);
+    Ref<mPart> partLow(int slot);
+    static Ref<mPart> getOnePart(int id);
+    bool ischeckWeaponF();
+    // Only the entries that are given.
+    void setWearingIsNull(const Array<int16_t>& mWear);
+    void resetPart();
+    void setHeadBigBody();
+    void sethead(int16_t id);
+    void sethair(int16_t id);
+    void setBodyBay(int16_t id);
+    void setLegBay(int16_t id);
+    void setWeaponBay(int16_t id);
+    void setHairBay(int16_t id);
+    void setbody();
+    void setLeg();
+    void setWeapon();
+    int16_t checkEffHair();
+    int16_t checkPlayFrameHead();
+    int16_t checkPlayFrameBody();
+    int16_t checkPlayFrameLeg();
+    int16_t checkPlayFrameWeapon();
+    int16_t checkEffBody();
+    bool checkCF(int fr);
+    bool checkCFBody(int fr);
+    bool checkCFLeg(int fr);
+    bool checkCFHead(int fr);
+    bool checkCFWeapon(int fr);
+    void setEye();
+    void updateEye();
+    void checkEffWeapon();
+
+    // --- Names, badges and bars ---
+
+    void paintHPFocus(mGraphics& g);
+    void paintshadowFocus(mGraphics& g, int ylech);
+    void paintIconClan(mGraphics& g, int x, int y);
+    void paintIconWanted(mGraphics& g, int x, int y);
+    void paintIconPerfect(mGraphics& g, int xp, int yp);
+    void paintIconPk_ThanhTich(mGraphics& g);
+    void paintThanhTich(mGraphics& g, int yBegin, int xBegin);
+    void paintIconQuest(mGraphics& g, int x);
+    void paintIconNPC(mGraphics& g, int x);
+    void paintLV(mGraphics& g, int color);
+    // Is the name shown on this map?
+    bool checkMapChiemDao();
+
+    // --- Who it is ---
+
+    int16_t ID = 0;
+    int8_t typeObject = 0;
+    int8_t typePlayer = 0;
+    int8_t clazz = 0;
+    std::string name;
+    int Lv = 0;
+    int percentLv = 0;
+    int LvThongThao = 0;
+    int percentThongThao = 0;
+    int8_t lvHeart = 0;
+    int8_t levelPerfect = 0;
+    int Hp = 0, Mp = 0, maxHp = 0, maxMp = 0;
+    // What the bar shows; it falls towards Hp.
+    int HpEff = 0;
+    int speedHpEff = 0, tickHpEff = 0;
+    Ref<MainClan> clan;
+    Ref<MainSudo> sudo;
+    // Everything about it has come from the server.
+    bool isInfo = false;
+    int64_t timeLoadInfo = 0;
+    bool isDie = false;
+    // Leaves the map; nobody may act on it any more.
+    bool isRemove = false;
+
+    int8_t colorName = 0;
+    int8_t typeColor7 = 0;
+    int8_t typePK = -1;
+    int8_t typePirate = -1;
+    int pointPk = 0;
+    int wanted = 0;
+    int rankWanted = -1;
+    int8_t thanhtichPvP = -1, thanhtichLv = -1;
+    int xpArena = 0;
+    int8_t colorXPArena = 0;
+    int checkWW = 0, killWW = 0, deadWW = 0;
+    int PointPvP = 0;
+    Array<int> mValuePvP;
+    int8_t indexTeam = 0;
+    int timeSafe = 0;
+    int64_t timeBeginSafe = 0;
+    // Seconds shown over it; none below 0.
+    int timeLeft = -1;
+    int64_t timeBegin = 0;
+    int8_t typeSpecCharList = 0;
+
+    // --- Where it is and where it goes ---
+
+    int x = 0, y = 0;
+    int vx = 0, vy = 0;
+    int vMax = 0, vMaxYSea = 0;
+    int toX = 0, toY = 0;
+    // The next place that the server gave, taken when timeBeginUpdateMove runs out.
+    int toXNew = 0, toYNew = 0;
+    int timeBeginUpdateMove = 0;
+    int xLast = -1, yLast = -1;
+    int xStand = 0, yStand = 0;
+    int xAnchor = 0, yAnchor = 0;
+    int xSeaAnchor = 0, ySeaAnchor = 0;
+    // Steps from the path finder, 256 * column + row.
+    Array<int16_t> posTransRoad;
+    bool isDirMove = false;
+    bool isMoveNor = false;
+    int timeFreeMove = 0;
+    int8_t downSpeedWater = 0;
+    int tickSoundMove = 0;
+    int8_t stepLeg = 0;
+
+    // --- How it is drawn ---
+
+    // Objects are painted by y + ysai.
+    int ySort = 0, ysai = 0;
+    int dx = 0, dy = 0, vDy = 0;
+    int dySea = 0, vySea = 0;
+    int vXEffAva = 0;
+    int wOne = 0, hOne = 0;
+    int hIconFocus = 0;
+    int wAvatar = 0, hAvatar = 0;
+    int wNameFocus = 60, wNameNPC = 0;
+    int8_t typeShadow = -1;
+    int dyShadow = 0;
+    bool isTanHinh = false;
+    bool isPaintWeapon = true, isPaintLeg = true, isPaintSpec = false;
+    int8_t demDonotPaint = 0;
+    int timeOutScreen = 0;
+    int timeEffRemoveChar = 0;
+    int lastTick = 0, framepaint = 0;
+
+    int Action = AC_STAND;
+    int Dir = 0, DirSpec = 0;
+    int8_t DirNew = 0;
+    // 0 faces left, 2 right.
+    int type_left_right = 0;
+    // Ticks of the action, and the posture that it gives.
+    int f = 0, frame = 0;
+    // Shown once in place of `frame`.
+    int frameOneStep = -1, ntickFrameOneStep = 0;
+    int weapon_frame = 0;
+    Array<int> feStand{0, 0, 0, 0, 1, 1, 1, 1, 1, 0, 0, 0, 0};
+    Array<int> feRun{2, 2, 2, 3, 3, 3, 4, 4, 4, 5, 5, 5, 6, 6, 6, 7, 7, 7};
+    Array<int> feAva{8, 8, 10, 10, 10, 10};
+
+    // Body parts by number; -1 is none.
+    int16_t head = -1, body = -1, leg = -1, weapon = -1, hair = -1, hat = -1, weaponFashion = -1;
+    // The own look under a transformation.
+    int16_t headMain = -1, bodyMain = -1, legMain = -1, hairMain = -1;
+    int16_t idHairbay = -1, idBodybay = -1, idLegBay = -1, idWeaponBay = -1;
+    int8_t isDonotShowHat = 0, isDonotShowWeaponF = 0;
+    int8_t lechYHead = 0;
+    bool isKoLechHead = false, isBuffRelic = false;
+    bool isDragon = false;
+    int timeDragon = 0;
+    int8_t dxEye = 0, dyEye = 0, indexEye = 0;
+    int eye = 2, timeEye = 0, endEye = 0;
+    // The order of the parts from back to front, facing left and right.
+    Array<int> mSortPaint{1, 2, 0, 5, 4, 3, 6};
+    Array<int> mSortPaintRight{1, 2, 3, 6, 0, 5, 4};
+    // Animated parts: their sheets, how many frames these have (0: not measured yet), and where they are.
+    Ref<mImage> imgEffHair, imgEffHead, imgEffPlayBody, imgEffPlayLeg, imgEffPlayWeapon;
+    int nFrameEffHair = 0, nFrameEffHead = 0, nFrameEffBody = 0, nFrameEffLeg = 0, nFrameEffWeapon = 0;
+    int tickEffHead = 0, framePlayHead = 0;
+    int indexPlayMBody = 0, tickPlayframeBody = 0, indexPlayWeapon = 0, tickPlayframeWeapon = 0;
+    Array<Array<int>> mPlayframeBody{
+        Array<int>{0, 0, 1, 1, 2, 2, 0, 0, 1, 1, 2, 2, 1, 1, 0, 0},
+        Array<int>{0, 0, 1, 1, 2, 2, 1, 1, 0, 0, 1, 1, 2, 2, 1, 1, 0, 0},
+        Array<int>{0, 0, 1, 1, 2, 2, 2, 2, 1, 1, 1, 1, 2, 2, 2, 2, 1, 1, 2, 2, 1, 1, 2, 2, 1, 1, 0, 0, 0, 0},
+        Array<int>{0, 0, 1, 1, 2, 2, 1, 1, 0, 0, 1, 1, 2, 2, 1, 1, 0, 0},
+        Array<int>{0, 0, 1, 1, 2, 2, 1, 1, 0, 0, 0, 0}};
+    Ref<FrameImage> fraEffBody;
+    int xEffBody = 0, yEffBody = 0, frameEffBody = 0, typeActionEffBody = 0, framePlayEB = 0;
+    int idparP = -1, FramePP = 0, fPP = 0;
+    int8_t indexEff_1 = 0;
+
+    // --- Fighting ---
+
+    Ref<MainObject> objMainFocus;
+    // The cast that is being started, those that wait, and the one that runs.
+    Ref<Start_Skill> skillCurrent;
+    Ref<mVector<Start_Skill>> vecSkillFires;
+    Ref<Plash> plashNow;
+    Ref<MainSkill> Skilldefault;
+    int tickfire = 0, demFire = 0, tickAfterSkill = 50;
+    int timeBeFire = 0, timeFreeFire = 0;
+    int tickMapTrain = 0;
+    Array<int16_t> mSkillMapTrain;
+    int timeRevice = 0;
+    bool isFlyDie = false;
+    int64_t timeDie = 0;
+    int xDie = 0, yDie = 0, dyDie = 0, vxDie = 0, vyDie = 0;
+
+    Ref<mVector<MainBuff>> vecBuffCur, vecBuffCurNew;
+    Ref<mVector<Effect_Spec>> vecEffspec;
+    Ref<mVector<DataSkillEff>> vecDataEff;
+    Ref<mVector<Effect_End>> vecEffFashion;
+    int8_t typeEfffashion = -1;
+    int tickEffFashion = 0;
+    // The aura of a full set shows when the figure has stood still for a while.
+    int8_t indexFullSet = 0;
+    int timeFullSet = 0;
+
+    // --- Talking ---
+
+    std::string chatNPC;
+    std::string nameGiaotiep;
+    std::string strChatPopup;
+    Ref<PopupChat> chat;
+    int dhCharPopup = 30;
+    int8_t typeQuest = 0;
+    int8_t typeIconNPC = 0;
+    int8_t typeNpcEvent = 0;
+
+    // --- Beasts, pets and trees ---
+
+    int16_t IdIcon = 0;
+    int nFrame = 0;
+    // One row of frames for each action.
+    Array<Array<int>> mActionMonSter;
+    Array<int> mActionStandMonSter;
+    bool isPlayStand = false;
+    int8_t typeMoveMonster = 0;
+    int8_t typeSpecMonSter = 0;
+    int8_t typeBossMonster = 0;
+    int8_t isHumanMonster = 0;
+    int8_t isCritter = 0;
+    bool isLoadTemplate = false;
+    int8_t typePet = 0;
+    bool isPet = false;
+    int16_t IDMainShiper = 0;
+    int dyMain = 0, dyMovePet = 0;
+    int8_t state = 0;
+    int16_t IdEffShow = 0;
+
+    // --- Ships ---
+
+    Ref<Boat> boatSea;
+    Array<int16_t> myBoat;
+    int8_t typeActionBoat = 0;
+    int8_t stepUpboat = 0, tickTypeActionBoat = 0;
+    int xUpBoat = 0, yUpBoat = 0;
+    int tickJoinSea = 0;
+    int left_right_Sea = 0;
+    int8_t maxEffShip = 0, indexShip = 0;
+
+    // --- Drops ---
+
+    std::string namePlayer;
+    bool isSend = false;
+    bool isDrop42 = false;
+    int timeRemove = 60;
+    int timeItemDropEvent = 0;
+    int64_t timeBeginItemDropEvent = 0;
+    Ref<BigBossGlade> bossGlade;
+    // What is in a box.
+    Array<Ref<Item_Drop>> mItemDrop;
+
+    // --- What it owns ---
+
+    Ref<MyHashTable<Item>> hashEquip;
+    Ref<mVector<MainItem>> vecTrade;
+    int8_t isTrade = 0;
+    int gem = 0, vnd = 0, bua = 0, diemNap = 0;
+
+    // --- Shared ---
+
+    inline static Array<std::string> strHelp;
+    inline static int StepHelp = 0;
+    inline static Ref<mImage> imgShadow, imgShadow2, imgShadow3;
+    inline static Array<Ref<DataHairServer>> dataEffHair, dataInfoHair;
+    inline static Array<Array<int>> mPosMapTrain;
+    inline static Array<Ref<FrameImage>> mfraImgFullSet;
+    static constexpr int16_t ListLechHEAD[] = {719, 748, 751, 756, 798, 799, 801, 802,
+                                               849, 851, 894, 896, 950, 963, 972};
+    static constexpr int16_t ListKoLechHEAD[] = {893, 889};
+    static constexpr int16_t idEffBody[] = {798, 799, 801, 802};
+    static constexpr int16_t idPlayFrameHead[] = {815};
+    static constexpr int16_t idWeaponF[] = {803, 804, 805, 806};
+    static constexpr int mSortPaintHead[] = {0, 5, 4};
+    static const int CharInfo[62][6][3];
+    static const int8_t fLechWeaponBigBody[4][62][2];
+};

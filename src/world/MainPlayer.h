@@ -1,0 +1,46 @@
+#pragma once
+#include "world/MainObject.h"
+
+class MainInfoItem;
+
+// A hero: the player's own and everybody else's. Both board ships and train on the training map.
+class MainPlayer : public MainObject {
+public:
+    void create();
+
+    void resetAction() override;
+    void addSkillFire(const Ref<MainSkill>& skill, const Ref<mVector<Object_Effect_Skill>>& vec) override;
+    void setDataBeginSkill(const Ref<MainSkill>& skill, const Ref<mVector<Object_Effect_Skill>>& vec) override;
+    Ref<iCommand> getCenterCmd() override;
+    void updateActionUpBoat() override;
+    void setActionSea(int8_t type, int xSea, int ySea) override;
+    void updateActionDown_2() override;
+    void updateActionUp_2() override;
+    void updateActionDown() override;
+    void updateActionUp() override;
+    void setNextSea() override;
+
+    virtual void updateMapTrain();
+    virtual void setPosDownBoat();
+    virtual void setPosUpBoat();
+    virtual void setXtoYto(int xto, int yto);
+
+    void setMove(bool isAutomove);
+    void setAutoMoveNear();
+    void setMoveSea(const Ref<MainObject>& objMain);
+    void checkRemoveBoat();
+
+    int timeStand = 0;
+    int timeFireMapTrain = 0, indexSkillFireMapTrain = 0;
+    // The next step of posTransRoad.
+    int countAutoMove = 0;
+    // The exact end of the way; 0 for the middle of its tile.
+    int xStopMove = 0, yStopMove = 0;
+    Ref<mVector<MainInfoItem>> vecAllInfo, vecAllInfoParty;
+    int maxTimeUpsea = 0;
+
+    // Column and row of three places, in six sets.
+    static constexpr int16_t mPosTrainOther[6][3][2] = {{{4, 11}, {16, 10}, {24, 10}}, {{9, 9}, {16, 7}, {23, 8}},
+                                                        {{11, 9}, {20, 8}, {16, 7}},   {{7, 9}, {15, 13}, {24, 10}},
+                                                        {{11, 11}, {16, 9}, {21, 12}}, {{10, 11}, {17, 10}, {23, 12}}};
+};

@@ -1,0 +1,225 @@
+#pragma once
+#include "world/MainPlayer.h"
+
+class DelaySkill;
+class Hotkey;
+class InfoMemList;
+class Main_Attribute;
+class MaxLevelAttribute;
+class Skill_Info;
+class Uniform;
+
+// The player's own hero, and everything that belongs to the player: bag, skills, hot keys, quests, friends.
+class Player : public MainPlayer {
+public:
+    // Also empties the hot keys.
+    void create();
+    // Makes the player's lists when the game starts, and lets go of them when it ends.
+    static void makeStatics();
+    static void stop();
+
+    void paint(mGraphics& g) override;
+    void update() override;
+    void updateTimeSafe() override;
+    void resetAction() override;
+    void addSkillFire(const Ref<MainSkill>& skill, const Ref<mVector<Object_Effect_Skill>>& vec) override;
+    void actionStand() override;
+    void AddBuff(const Ref<MainBuff>& buff) override;
+    void AddBuffNew2(const Ref<MainBuff>& buff) override;
+    void addEffBuff(int typeBuff, int effBuff, int time) override;
+    void setNextSea() override;
+    void updateMapTrain() override;
+    void setPosDownBoat() override;
+    void setPosUpBoat() override;
+    void setXtoYto(int xto, int yto) override;
+
+    // --- Keys and moves ---
+
+    void updatePlayer();
+    void updateKey();
+    void setKeyMoveNew();
+    void setKeyMoveNew(int valuemax);
+    void actionPC(int type);
+    void updatePosTrans();
+    void setMoveBoatOther();
+    void updateDelay();
+    void updateMoney();
+    void setCmdGame();
+    bool checkShowHoiSinh();
+    bool check_Move_EffSpec();
+    bool checkEffSpec(int typeEff);
+    void paintGhost(mGraphics& g, int x, int y) {}
+
+    // --- Choosing and casting ---
+
+    void setFocus(bool allFocus);
+    void nextFocus();
+    bool CheckSkipFocus(const Ref<MainObject>& obj);
+    int setTypeFocus(int8_t typeObj);
+    void setActionHotKey(int index);
+    void setActionHotKeyBuff(int index);
+    bool setSkillBuff(int index, const Ref<Hotkey>& hot);
+    void beginPlayerFire(int index);
+    void beginPlayerFire(int index, const Ref<Hotkey>& hot);
+    bool beginPlayerFire(const Ref<Skill_Info>& info);
+    void beginPlayerFirePoint();
+    Ref<mVector<Object_Effect_Skill>> setSkillLan(const Ref<Skill_Info>& info);
+    Ref<MainSkill> createSkill(const Ref<Skill_Info>& info);
+    bool check_Fire_EffSpec();
+    bool setFightPk(const Ref<MainObject>& obj);
+    bool checkCungClan(const Ref<MainObject>& obj);
+    bool isClazz(int8_t type) const { return type == CLASS_ALL || type == clazz; }
+    int getManaNeedUse(int mana);
+    void setUseMana(int mana);
+    void setDelaySkill(int index, int time, bool isNotCooldown, bool isSkill);
+    void SetGiamCountDown();
+    void setHotKey(int index, const Ref<MainSkill>& skill, const Ref<MainItem>& item);
+    void setHotKeyBuff();
+    bool CheckBuffinEffCur(int idbuff);
+    void TestSkill(int typeEffSkill);
+
+    // --- Playing by itself ---
+
+    void setAutoPlayer();
+    static void setStart_EndAutoFire(bool isAu);
+    bool isUseMPHP(int type);
+    Ref<MainItem> getPotionAuto(int mphp);
+    void setAutoFire(bool isAutoNew);
+    void nextMonster();
+    void setDisAuto();
+    void updateAutoBuff();
+    void autoGetItem();
+    bool setGetItem(const Ref<MainObject>& obj);
+    void checkAutoRevice();
+
+    // --- Voyages and other duties ---
+
+    void updateMapStrait();
+    void updateStraitFinish();
+    void updateMapGotoSky();
+    void updateMapGotoTemple(bool finalMove);
+    void paintGotoSky(mGraphics& g);
+    void StepAutoReconnect();
+    static void SetMaterialToChest(int type);
+    static void SetMaterialToInven(int type);
+    static void SetDiamondToChest();
+    static void SetDiamondToInven();
+
+    static constexpr int HARDCODE_INDEXPOTION = 500, HARDCODE_INDEXPASSIVE = 1000, HARDCODE_INDEX_EFF_SPEC = 1500;
+    static constexpr int STRAIT_FREE = 0, STRAIT_DIE = 1, STRAIT_FINISH = 2;
+    static constexpr int GOTO_SKY_BEGIN = 0, GOTO_CAPCHAR = 1, GOTO_DIE = 2, GOTO_FINISH = 3;
+    static constexpr int8_t AUTO_RE_CHECK_MAP_LANG = 0, AUTO_RE_SET_MOVE_CHECK_POINT = 1,
+                            AUTO_RE_MOVE_TO_CHECK_POINT = 2, AUTO_RE_DISCONECT = 3, AUTO_RE_WAIT = 4,
+                            AUTO_RE_CHECK_AUTO_OK = 5, AUTO_RE_DONOT_AUTO = 6;
+
+    // When each held direction was pressed: left, up, right, down; -1 when it is not.
+    int indexkey = 0;
+    Array<int> mindexkey{-1, -1, -1, -1};
+    int indexFocus = 0;
+    Ref<MainObject> objAutoFrist;
+    int64_t timeFristSkill = 0, timeLastSkill = 0;
+    int tickMaxBack = 0;
+    int demUnFire = 0;
+    // The potions that were chosen last, and how long ago.
+    Ref<MainItem> hpPoi, mpPoi;
+    int tickdemHP = 0, tickdemMp = 0;
+    bool isBeginTrain = false;
+    bool isNauBanh = false;
+    int tickNauBanh = 0;
+    // The strait has four lanes.
+    int lineShowStraitNext = 2, lineShowStraitCur = 2;
+    int tickmove = 0, tickChangeLine = 0, tickFinish = 0;
+    int typeMoveMapStrait = STRAIT_FREE;
+    int typeMoveGotoSky = GOTO_SKY_BEGIN;
+
+    // --- What the player owns ---
+
+    inline static Ref<mVector<MainItem>> vecInventory, vecChest, vecInvenClan;
+    inline static int maxInventory = 40, maxChest = 10;
+    inline static bool isFullInven = false;
+    inline static int Chestgem = 0;
+    inline static int64_t Chestpeso = 0;
+    inline static int16_t ticket = 0, keyBoss = 0, PvPticket = 0;
+    inline static int16_t maxTicket = 0, maxKeyboss = 0, maxPvPticket = 0;
+    inline static Ref<mVector<Uniform>> vecUniform;
+    inline static int16_t idFashion = -1;
+    inline static Array<Ref<Item>> mChestWanted{Array<Ref<Item>>(2)};
+    // The money that the screen shows runs after what there is.
+    inline static int64_t pesoTest = 0, valueTestPeso = 0, timeTestPeso = 0;
+    inline static bool isUpdateMonney = false;
+    inline static int8_t isAutoMaterial = 0;
+
+    // --- What the hero can do ---
+
+    inline static Ref<mVector<Skill_Info>> vecListSkill;
+    inline static bool isSkillready = false;
+    inline static int8_t numPassive = 0;
+    inline static Array<int8_t> mLvSkill{0, 0, 0, 0}, mLvSkillPlus{0, 0, 0, 0};
+    inline static int pointSkill = 0, pointAttribute = 10, pointMaxLevelAttri = 0;
+    inline static Array<Ref<Main_Attribute>> mAttribute{Array<Ref<Main_Attribute>>(5)};
+    inline static Ref<mVector<MaxLevelAttribute>> vecMaxLevelAttri;
+    // Attributes of the short panel, and their values.
+    inline static Array<Array<int>> hardCodeShortInfo{Array<int>{0, 2, 3, 4, 10, 11, 14}, Array<int>(7)};
+    inline static Array<std::string> InfoShortEquip{Array<std::string>(6)};
+    inline static Array<int16_t> mComboSkill;
+    inline static int indexCombo = -1, indexRhythm = -1;
+
+    // --- Hot keys and cooldowns ---
+
+    // Two rows of six; currentTab is the one in use.
+    inline static Array<Array<Ref<Hotkey>>> hotkeyPlayer;
+    inline static Array<Ref<Hotkey>> hotkeyBuffPlayer;
+    inline static int8_t currentTab = 0;
+    inline static Ref<MyHashTable<DelaySkill>> delaySkill;
+    // Per mille.
+    inline static int16_t giamCountDownAtt = 0, giamCountDownParty = 0, GiamCountDownCur = 0, TangManaUseSkill = 0;
+
+    // --- Fighting others ---
+
+    inline static int wFocus = 140;
+    inline static int LvMinPk = 0;
+    // Whom the hero hunts; a new list waits in msattam.
+    inline static Array<int16_t> mSatnhan{Array<int16_t>(5)};
+    inline static Array<int16_t> msattam;
+
+    // --- Playing by itself ---
+
+    // 1 all skills, 2 the basic one, -1 off. AutoFireCur is 0 while no fight runs.
+    inline static int8_t typeAutoFireMain = 1, AutoFireCur = 0;
+    inline static int8_t typeAutoBuff = 0, AutoRevice = 0;
+    inline static bool isMPHP = true, isGetItem = true;
+    inline static int xBeginAuto = 0, yBeginAuto = 0;
+    inline static bool isBack = false;
+    inline static int maxRangeAuto = 200, distest = 0;
+    inline static int IndexFire = 0;
+    inline static int16_t tickAutoRevice = 100;
+    inline static int8_t StepAutoRe = AUTO_RE_CHECK_MAP_LANG;
+    inline static int tickAutoRe = 0;
+
+    // --- Quests, friends, clan ---
+
+    inline static Ref<mVector<MainQuest>> vecQuest;
+    inline static Ref<MainQuest> questMainNew, curQuest;
+    inline static int16_t idNPCQuestCur = 0;
+    inline static Ref<mVector<InfoMemList>> vecParty, vecFriendList, vecEvent;
+    inline static int8_t isGetDataClan = -1;
+    inline static int8_t ChucInCLan = 10, ChucInSudo = 0;
+    inline static std::string strTimeChange, strHethong;
+
+    // --- The rest ---
+
+    inline static bool isSendMove = true;
+    inline static bool isBlock = false;
+    inline static bool isAFK = false;
+    inline static bool isFocusNPC = false;
+    inline static int timeFocusNPC = 0;
+    inline static bool isGhost = false;
+    inline static std::vector<int> vecGhostInput;
+    inline static int8_t indexGhostServer = 0;
+    static constexpr int mframeghost[] = {0, 0, 1, 1, 2, 2, 2, 2, 1, 1};
+    inline static int indexPosMapTrain = 0;
+    inline static Ref<Boat> boatKeyParty;
+    inline static bool isChangeLine = false;
+    // 0 sailing, 1 struck, 2 the finish comes, 11 failure told, 12 sailing off, 22 finish told.
+    inline static int isShowDie = 0;
+};

@@ -1,0 +1,39 @@
+#pragma once
+#include "ui/AvMain.h"
+
+class MainItem;
+
+// The bubble over a head: words, a feeling or an item.
+class PopupChat : public AvMain {
+public:
+    static constexpr int8_t E_NONE = 0, E_EMOTION = 1, E_ITEM = 2;
+
+    void create();
+    void paint(mGraphics& g) override;
+    void setChat(const std::string& strContent, bool isStop);
+    void setChat(int16_t id);
+    void setChatItem(int16_t id, int8_t cat, int num);
+    void updatePos(int x, int y) {
+        this->x = x;
+        this->y = y;
+    }
+    // True when it is over.
+    bool setOff();
+
+    // The middle of its bottom edge.
+    int x = 0, y = 0;
+    int dy = 0;
+    int h = 0, w = 0;
+    int timeOff = 0;
+    int16_t idEmotion = 0;
+    Array<std::string> strChat;
+    // Without it, the bubble stays until another comes.
+    bool isStop = true;
+    int8_t isEmotion = E_NONE;
+    Ref<MainItem> item;
+    // Border and face.
+    Array<int> color{0x331C34, 0xFFBE6C};
+
+    // Corners and tail.
+    inline static Pictures mPopup;
+};

@@ -1,0 +1,27 @@
+#pragma once
+#include "platform/handles.h"
+
+class MainObject;
+class MainSkill;
+class Object_Effect_Skill;
+
+// A cast that is about to begin: the caster may have to come closer first.
+class Start_Skill : public Object {
+public:
+    void create(const Ref<MainObject>& objMain, const Ref<mVector<Object_Effect_Skill>>& vec,
+                const Ref<MainSkill>& skill);
+
+    void setMoveFire();
+    void setMonsterMoveFire();
+    void beginSkill();
+    void movePlayer(int distant, int toX, int toY);
+    bool setGoc(int gocCur);
+
+    Ref<MainObject> objFire;
+    Ref<MainObject> objBefire;
+    Ref<mVector<Object_Effect_Skill>> vecObjBeFire;
+    Ref<MainSkill> skill;
+    bool isRemove = false;
+    bool isVeryFar = false;
+    int indexMove = 0;
+};
