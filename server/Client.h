@@ -1,9 +1,9 @@
 #pragma once
 #include <functional>
 #include <memory>
+#include <set>
 
 #include "platform/myWriter.h"
-#include "server/Requests.h"
 
 namespace server {
 
@@ -21,8 +21,12 @@ public:
     virtual void later(int milliseconds, std::function<void()> work) = 0;
 
     int id = 0;
-    std::shared_ptr<Account> account;  // after the login
-    std::shared_ptr<Hero> hero;        // once one is chosen
+    int language = 0;  // 0 Vietnamese, 1 English: by the port it came to
+    int zoom = 0;      // the size of its pictures, once it has told
+    std::shared_ptr<Account> account;
+    std::shared_ptr<Hero> hero;
+    bool playing = false;     // the hero is in the world
+    std::set<int> knownMaps;  // these it has kept
 };
 
 }  // namespace server

@@ -8,7 +8,8 @@
 #include <mutex>
 #include <thread>
 
-#include "server/Client.h"
+#include "server/Game.h"
+#include "server/Opcodes.h"
 
 namespace server {
 
@@ -18,10 +19,12 @@ using asio::awaitable;
 using asio::use_awaitable;
 using asio::ip::tcp;
 
-constexpr int GET_SESSION_ID = -27;
 constexpr size_t mostWaiting = 64 << 20;  // a client that reads nothing is let go
 
-bool hasLongLength(int opcode) { return opcode == 76 || opcode == -101 || opcode == -93 || opcode == -39; }
+bool hasLongLength(int opcode) {
+    return opcode == GET_BYTE_DATA_EFF_BIG || opcode == LOAD_IMAGE_BIG || opcode == LOAD_IMAGE_BIG_NEW ||
+           opcode == SAVE_IMAGE_ANDROID;
+}
 
 }  // namespace
 
@@ -29,24 +32,42 @@ class Server::Impl {
 public:
     class Connection;
 
-    explicit Impl(Options o)
-        : options(std::move(o)), acceptor(io, {asio::ip::address_v4::loopback(), uint16_t(options.port)}) {
+    explicit Impl(Options o) : options(std::move(o)) {
         if (sodium_init() < 0) throw std::runtime_error("no random numbers on this machine");
-        port = acceptor.local_endpoint().port();
-        asio::co_spawn(io, accept(), asio::detached);
-        thread = std::thread([this] { io.run(); });
+        game = std::make_unique<Game>(options);
+        for (int language = 0; language < 2; language++) {
+            const int port = options.port ? options.port + language : 0;
+            doors.emplace_back(io, tcp::endpoint(asio::ip::address_v4::loopback(), uint16_t(port)));
+            asio::co_spawn(io, accept(language), asio::detached);
+        }
+        thread = std::thread([this] { run(); });
     }
     ~Impl() { stop(); }
+
+    void run() {
+        for (;;) {
+            try {
+                io.run();
+                return;
+            } catch (const std::exception& e) {
+                std::cerr << "server: " + std::string(e.what()) + "\n";
+            }
+        }
+    }
 
     void stop() {
         if (!thread.joinable()) return;
         io.stop();
         thread.join();
+        for (const auto& [_, connection] : all) leave(*connection);
         all.clear();
+        doors.clear();
+        count = 0;
     }
 
-    awaitable<void> accept();
+    awaitable<void> accept(int language);
     void received(Connection& from, int opcode, Bytes payload);
+    void leave(Connection& connection);
     void log(const Client& client, const std::string& line) {
         std::cerr << "server: #" + std::to_string(client.id) + " " + line + "\n";
     }
@@ -56,16 +77,17 @@ public:
     }
 
     const Options options;
-    int port = 0;
+    std::unique_ptr<Game> game;
     asio::io_context io;
-    tcp::acceptor acceptor;
+    std::vector<tcp::acceptor> doors;  // one for each language
+    int lastId = 0;
     std::map<int, std::shared_ptr<Connection>> all;
     std::atomic<int> count = 0;
     std::thread thread;
 
     mutable std::mutex lock;  // of what other threads ask for
     Switches switches;
-    std::vector<Request> log_;
+    std::vector<Request> requests;
 };
 
 // The wire: frames of an opcode, a length and a payload, all of it combined with a key once the client has that.
@@ -92,6 +114,7 @@ public:
             server.log(*this, std::string("closed: ") + e.what());
         }
         end();
+        server.leave(*this);
         server.all.erase(id);
         server.count = int(server.all.size());
     }
@@ -155,6 +178,7 @@ private:
         if (const int late = server.today().keyLate; late > 0)
             co_await asio::steady_timer(server.io, std::chrono::milliseconds(late)).async_wait(use_awaitable);
         sendKey();
+        server.game->joined(*this);
         for (;;) {
             const auto head = co_await read(3);
             auto payload = co_await read(size_t(uint8_t(head[1]) << 8 | uint8_t(head[2])));
@@ -164,7 +188,7 @@ private:
 
     void sendKey() {
         Bytes parts(server.today().keyEmpty ? 0 : 8 + randombytes_uniform(24));
-        randombytes_buf(parts.data(), parts.size());
+        for (auto& part : parts) part = int8_t(randombytes_random());
         myWriter message;
         message.writeByte(int(parts.size()));
         message.write(parts);
@@ -182,7 +206,8 @@ private:
     awaitable<void> notice() {
         std::string head;
         co_await asio::async_read_until(socket, asio::dynamic_buffer(head, 8192), "\r\n\r\n", use_awaitable);
-        const std::string text;
+        const auto path = head.substr(0, head.find(' ', 3)).substr(3);  // "G" is gone
+        const auto text = server.game->notice(path);
         const auto reply = "HTTP/1.1 " + std::string(text.empty() ? "404 Not Found" : "200 OK") +
                            "\r\nContent-Type: text/plain; charset=utf-8\r\nConnection: close\r\nContent-Length: " +
                            std::to_string(text.size()) + "\r\n\r\n" + text;
@@ -215,11 +240,13 @@ private:
     bool writing = false, closing = false;
 };
 
-awaitable<void> Server::Impl::accept() {
-    for (int id = 1;; id++) {
-        auto connection = std::make_shared<Connection>(*this, co_await acceptor.async_accept(use_awaitable));
-        connection->id = id;
-        all[id] = connection;
+awaitable<void> Server::Impl::accept(int language) {
+    auto& door = doors[size_t(language)];
+    for (;;) {
+        auto connection = std::make_shared<Connection>(*this, co_await door.async_accept(use_awaitable));
+        connection->id = ++lastId;
+        connection->language = language;
+        all[connection->id] = connection;
         count = int(all.size());
         asio::co_spawn(
             io, [connection] { return connection->run(); }, asio::detached);
@@ -229,20 +256,27 @@ awaitable<void> Server::Impl::accept() {
 void Server::Impl::received(Connection& from, int opcode, Bytes payload) {
     const auto request = decode(opcode, std::move(payload));
     if (options.verbose || !request.fault.empty()) log(from, request.line());
-    bool silent;
     {
         const std::lock_guard hold(lock);
-        log_.push_back(request);
-        log_.back().connection = from.id;
-        silent = switches.silent.count(opcode) > 0;
+        requests.push_back(request);
+        requests.back().connection = from.id;
     }
     if (request.name.empty()) throw std::runtime_error("unknown opcode");
-    (void)silent;
+    const auto now = today();
+    if (request.fault.empty() && !now.silent.count(opcode)) game->handle(from, request, now);
+}
+
+void Server::Impl::leave(Connection& connection) {
+    try {
+        game->gone(connection);
+    } catch (const std::exception& e) {
+        log(connection, e.what());
+    }
 }
 
 Server::Server(Options options) : impl(std::make_unique<Impl>(std::move(options))) {}
 Server::~Server() = default;
-int Server::port() const { return impl->port; }
+int Server::port(int language) const { return impl->doors.at(size_t(language)).local_endpoint().port(); }
 void Server::stop() { impl->stop(); }
 int Server::connections() const { return impl->count; }
 
@@ -253,7 +287,7 @@ void Server::set(const Switches& switches) {
 
 std::vector<Request> Server::requests() const {
     const std::lock_guard hold(impl->lock);
-    return impl->log_;
+    return impl->requests;
 }
 
 std::vector<Request> Server::requests(int opcode) const {

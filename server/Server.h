@@ -10,7 +10,7 @@
 namespace server {
 
 struct Options {
-    int port = 0;                        // 0: any free one
+    int port = 0;                        // 0: any free ones; else this one and the next
     std::string data;                    // folder of accounts, heroes and settings; empty: they end with the server
     std::string world = "server/world";  // what the world is made of
     std::string pictures = "build/res";  // the resource store, for pictures by number
@@ -28,14 +28,15 @@ struct Switches {
     int versions = 0;              // added to the version of every data table: any change makes all of them differ
 };
 
-// The game server of this machine, on 127.0.0.1. One port serves everything: the game, the pack of start-up pictures,
-// and the notices over HTTP. It runs in a thread of its own; every operation may be called from any thread.
+// The game server of this machine, on 127.0.0.1. A port serves everything: the game, the pack of start-up pictures, and
+// the notices over HTTP. There are two, as clients do not say which language they want. It runs in a thread of its own;
+// every operation may be called from any thread.
 class Server {
 public:
     explicit Server(Options options = {});  // throws when the port is taken or the world cannot be read
     ~Server();
 
-    int port() const;
+    int port(int language = 0) const;  // 0: texts in Vietnamese, 1: in English
     void stop();
     void set(const Switches& switches);
 

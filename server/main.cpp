@@ -10,7 +10,7 @@ namespace {
 
 const char* const help =
     "skerrow-server: the game server of this machine, on 127.0.0.1\n"
-    "  --port N             its port (14444)\n"
+    "  --port N             its port for clients in Vietnamese, and the next one in English (14444)\n"
     "  --data DIR           where accounts, heroes and settings live (build/server)\n"
     "  --world DIR          what the world is made of (server/world)\n"
     "  --pictures DIR       the resource store (build/res)\n"
@@ -61,7 +61,8 @@ int main(int argc, char** argv) {
         pthread_sigmask(SIG_BLOCK, &ends, nullptr);
         server::Server server(options);
         server.set(days);
-        std::cout << "Listening on 127.0.0.1:" << server.port() << std::endl;
+        std::cout << "Listening on 127.0.0.1, port " << server.port(0) << " in Vietnamese, " << server.port(1)
+                  << " in English" << std::endl;
         int signal;
         sigwait(&ends, &signal);
     } catch (const std::exception& e) {

@@ -1,20 +1,15 @@
 #include "social/ChatTabScreen.h"
 
-void ChatTabScreen::create() { PENDING("ChatTabScreen.create"); }
-
-void ChatTabScreen::addNewChat(const std::string& name, const std::string& FristContent, const std::string& content,
-                               int8_t type, bool isFocus) {
-    PENDING("ChatTabScreen.addNewChat");
-}
-
 void ChatTabScreen::addNewChat(const std::string& name, const std::string& FristContent, const std::string& content,
                                int8_t type, bool isFocus, int color) {
-    PENDING("ChatTabScreen.addNewChat");
+    PENDING("a line in the chat window");
 }
 
 void ChatTabScreen::addNewChatCheckSpam(const std::string& name, const std::string& FristContent,
                                         const std::string& content, int8_t type, bool isFocus) {
-    PENDING("ChatTabScreen.addNewChatCheckSpam");
+    PENDING("a private message in the chat window");
 }
 
-void ChatTabScreen::checkRemoveTab(const std::string& name) { PENDING("ChatTabScreen.checkRemoveTab"); }
+void ChatTabScreen::checkRemoveTab(const std::string& name) { PENDING("closing a conversation"); }
+
+void ChatTabScreen::checkRemove() { PENDING("shortening long conversations"); }

@@ -1,0 +1,86 @@
+// What clients fetch when they first need it.
+#include <algorithm>
+
+#include "server/Game.h"
+#include "server/Opcodes.h"
+
+namespace server {
+
+// The pictures of the first start, in groups that the client names while it loads them.
+void Game::picturePack(Client& client, const Request& request) {
+    lastZoom = client.zoom = std::max(1, int(request.number("zoom")));
+    for (const auto& [group, names] : world["rules"].at("picturePack").items()) {
+        std::vector<std::pair<std::string, Bytes>> found;
+        for (const std::string name : names)
+            if (auto png = world.packPicture(group + "/" + name, client.zoom); !png.empty())
+                found.emplace_back(group + "_" + name + ".png", std::move(png));
+        myWriter head;
+        head.writeUTF(group);
+        head.writeShort(int(found.size()));
+        client.send(SET_SHOW_IMAGE_ANDROID, head);
+        for (const auto& [name, png] : found) {
+            myWriter out;
+            out.writeUTF(name);
+            out.write(png);
+            client.send(SAVE_IMAGE_ANDROID, out);
+        }
+    }
+    client.send(OK_IMAGE_ANDROID);
+}
+
+void Game::picture(Client& client, const Request& request) {
+    const int number = int(request.number("id"));
+    if (today.silentPictures.count(number)) return;
+    const auto png = world.picture(number, client.zoom ? client.zoom : lastZoom);
+    if (png.empty()) return;  // clients ask again now and then
+    myWriter out;
+    out.writeShort(number);
+    out.write(png);
+    client.send(out.size() > 0xFFFF ? LOAD_IMAGE_BIG : LOAD_IMAGE, out);
+}
+
+void Game::part(Client& client, const Request& request) {
+    myWriter out;
+    if (world.writePart(out, int(request.number("index")))) client.send(GET_DATA_PART, out);
+}
+
+void Game::templates(Client& client, const Request& request) {
+    const int kind = int(request.number("type"));
+    const int id = int(request.number("id"));
+    myWriter out;
+    out.writeByte(kind);
+    if (kind == 1) {
+        const auto& monster = world.find("monsters", id);
+        if (monster.is_null()) return;
+        world.writeMonster(out, monster, client.language);
+    } else if (kind == 4) {
+        const auto& potion = world.find("potions", id);
+        if (potion.is_null()) return;
+        world.writePotion(out, potion, client.language);
+    } else if (kind == 96) {
+        const auto& powers = world["rules"].at("hiddenPowers");
+        if (id < 0 || id >= int(powers.size())) return;
+        out.writeByte(id);
+        out.writeUTF(server::say(powers[size_t(id)], client.language));
+    } else if (kind == 98) {
+        const auto& thing = world.find("things", id);
+        if (thing.is_null()) return;
+        out.writeShort(id);
+        world.writeThing(out, thing);
+        return client.later(thing.value("late", 0), [&client, out] { client.send(CMD_GET_TEMPLATE, out); });
+    } else {
+        return;  // cast timelines: clients have their own
+    }
+    client.send(CMD_GET_TEMPLATE, out);
+}
+
+void Game::aboutPotion(Client& client, const Request& request) {
+    const auto& potion = world.find("potions", int(request.number("index")));
+    if (potion.is_null()) return;
+    myWriter out;
+    out.writeShort(potion.at("id"));
+    out.writeUTF(server::say(potion.at("about"), client.language));
+    client.send(GET_DATA_INFO_POTION, out);
+}
+
+}  // namespace server

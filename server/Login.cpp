@@ -1,0 +1,265 @@
+// From the first connection to the chosen hero.
+#include <sodium.h>
+
+#include <algorithm>
+#include <chrono>
+
+#include "server/Game.h"
+#include "server/Opcodes.h"
+
+namespace server {
+
+namespace {
+
+std::string lower(std::string text) {
+    for (char& c : text)
+        if (c >= 'A' && c <= 'Z') c += 'a' - 'A';
+    return text;
+}
+
+bool isName(const std::string& name, const json& rule) {
+    return name.size() >= rule.at("least").get<size_t>() && name.size() <= rule.at("most").get<size_t>() &&
+           std::all_of(name.begin(), name.end(), [](char c) {
+               return (c >= 'a' && c <= 'z') || (c >= 'A' && c <= 'Z') || (c >= '0' && c <= '9');
+           });
+}
+
+int64_t seconds() {
+    return std::chrono::duration_cast<std::chrono::seconds>(std::chrono::system_clock::now().time_since_epoch())
+        .count();
+}
+
+void writeState(myWriter& out, const Hero& hero) {
+    out.writeByte(hero.state);
+    if (hero.state != Hero::Normal) out.writeInt(int32_t(std::max<int64_t>(0, (hero.leaves - seconds() + 59) / 60)));
+}
+
+}  // namespace
+
+void Game::versions(Client& client, const Request&) {
+    const int version = (world.version(client.language) + today.versions) % 32000;
+    myWriter out;
+    // Monsters, potions, attributes, one that nobody reads, maps, quest items, another one, pictures, upgrades, clan
+    // potions.
+    for (int i = 0; i < 10; i++) out.writeShort(i == 7 ? (world.pictureVersion + today.versions) % 32000 : version);
+    client.send(CHECK_DATA_VERSION, out);
+    sendTable(client, 23);
+}
+
+void Game::data(Client& client, const Request& request) {
+    const int kind = int(request.number("kind"));
+    if (kind != 3) return sendTable(client, kind);
+    if (client.hero) sendSkills(client);
+}
+
+void Game::sendTable(Client& client, int kind) {
+    myWriter out;
+    out.writeByte(kind);
+    if (!world.table(kind, client.language, out)) return;
+    if (world.isVersioned(kind)) out.writeShort((world.version(client.language) + today.versions) % 32000);
+    client.send(GET_DATA, out);
+}
+
+void Game::sendSkills(Client& client) {
+    json own = json::array();
+    for (const auto& skill : world["skills"])
+        if (skill.at("class") == client.hero->clazz) own.push_back(skill);
+    myWriter out;
+    out.writeByte(3);
+    out.writeByte(int(own.size()));
+    for (size_t i = 0; i < own.size(); i++)
+        world.writeSkill(out, own[i], int(i), client.hero->level >= own[i].value("level", 1) ? 1 : 0, client.language);
+    client.send(GET_DATA, out);
+}
+
+// 1: items that are opened many at a time; 2: monsters that can be caught.
+void Game::dataList(Client& client, const Request& request) {
+    const int kind = int(request.number("kind"));
+    const auto& list = world["rules"].at(kind == 1 ? "quickOpen" : "catchable");
+    myWriter out;
+    out.writeByte(kind);
+    out.writeShort(int(list.size()));
+    for (const int id : list) out.writeShort(id);
+    client.send(DATA_LIST_SERVER, out);
+}
+
+void Game::login(Client& client, const Request& request) {
+    lastZoom = client.zoom = std::max(1, int(request.number("zoom")));
+    const auto name = lower(request.text("user"));
+    const auto index = request.number("index");
+    std::shared_ptr<Account> account;
+    if (request.number("type") == 1 && name.empty()) {
+        // A quick account: its name is the only key to it, so nobody may guess it.
+        uint8_t secret[10];
+        char hex[2 * sizeof secret + 1];
+        randombytes_buf(secret, sizeof secret);
+        account = accounts.make("quick" + std::string(sodium_bin2hex(hex, sizeof hex, secret, sizeof secret)), "");
+        myWriter out;
+        out.writeUTF(account->name);
+        client.send(FRIST_LOGIN, out);
+    } else {
+        account = accounts.open(name, request.text("pass"));
+        if (!account) return dialog(client, text(client, "wrongPassword"));
+    }
+
+    for (auto* other : clients) {
+        if (other == &client || other->account != account) continue;
+        myWriter why;
+        why.writeUTF(text(*other, "loggedInElsewhere"));
+        other->send(DISCONNECT_WHY, why);
+        if (other->playing) leaveMap(*other, 1);
+        other->playing = false;
+        other->close();
+    }
+    if (client.playing) leaveMap(client, 1);
+    client.playing = false;
+    client.account = account;
+    std::erase_if(account->heroes, [](auto& h) { return h->state == Hero::Leaving && h->leaves <= seconds(); });
+    client.hero = index >= 0 && index < int(account->heroes.size()) ? account->heroes[size_t(index)] : nullptr;
+    client.send(LOGIN);
+    sendHeroes(client);
+}
+
+void Game::sendHeroes(Client& client) {
+    const auto& heroes = client.account->heroes;
+    myWriter out;
+    out.writeByte(int(heroes.size()));
+    for (const auto& hero : heroes) {
+        out.writeShort(hero->id);
+        out.writeUTF(hero->name);
+        out.writeByte(hero->clazz);
+        out.writeShort(hero->level);
+        out.writeShort(hero->head);
+        out.writeShort(hero->hair);
+        out.writeShort(-1);  // no clan
+        writeParts(out, partsOf(*hero));
+        writeState(out, *hero);
+    }
+    client.send(LIST_CHAR, out);
+}
+
+bool Game::isGoodAccount(Client& client, const std::string& name, const std::string& password) {
+    const auto& rules = world["rules"].at("accounts");
+    const char* problem = !isName(name, rules.at("names"))                                    ? "badAccountName"
+                          : password.size() < rules.at("passwords").at("least").get<size_t>() ? "badPassword"
+                          : password.size() > rules.at("passwords").at("most").get<size_t>()  ? "badPassword"
+                          : accounts.has(name)                                                ? "takenAccountName"
+                                                                                              : nullptr;
+    if (problem) dialog(client, text(client, problem));
+    return !problem;
+}
+
+void Game::registerAccount(Client& client, const Request& request) {
+    const auto name = lower(request.text("name"));
+    if (!isGoodAccount(client, name, request.text("pass"))) return;
+    accounts.make(name, request.text("pass"));
+    myWriter out;
+    out.writeByte(0);
+    out.writeUTF(text(client, "registered"));
+    client.send(REGISTER, out);
+}
+
+// The law asks for these particulars; this server has no use for them and keeps none.
+void Game::registerForm(Client& client, const Request&) { dialog(client, text(client, "thanks")); }
+
+void Game::form(Client& client, const Request& request) {
+    const auto texts = request.texts("text");
+    auto& account = *client.account;
+    if (request.number("id") != accountForm || texts.size() != 2 || !account.password.empty())
+        return dialog(client, text(client, "thanks"));
+    const auto name = lower(texts[0]);
+    if (!isGoodAccount(client, name, texts[1])) return;
+    accounts.rename(account, name, texts[1]);
+    myWriter out;
+    out.writeUTF(name);
+    out.writeUTF(texts[1]);
+    client.send(UPDATE_CREATE_USER_OK, out);
+}
+
+void Game::createHero(Client& client, const Request& request) {
+    auto& heroes = client.account->heroes;
+    const auto& rules = world["rules"].at("heroes");
+    const auto name = request.text("name");
+    const auto& kind = world.find("classes", int(request.number("class")));
+    const char* problem = kind.is_null()                                    ? "badClass"
+                          : !isName(name, rules.at("names"))                ? "badHeroName"
+                          : accounts.hasHero(name)                          ? "takenHeroName"
+                          : heroes.size() >= rules.at("most").get<size_t>() ? "tooManyHeroes"
+                                                                            : nullptr;
+    if (problem) return dialog(client, text(client, problem));
+
+    auto hero = std::make_shared<Hero>();
+    hero->id = accounts.newHeroId();
+    hero->name = name;
+    hero->clazz = kind.at("id");
+    hero->head = kind.at("head");
+    hero->hair = kind.at("hair");
+    hero->worn = kind.at("worn").get<std::vector<int>>();
+    hero->hp = maxOf(*hero, "hp");
+    hero->mp = maxOf(*hero, "mp");
+    hero->peso = rules.at("peso");
+    hero->ruby = rules.at("ruby");
+    hero->bag = rules.at("bag").get<decltype(hero->bag)>();
+    hero->map = rules.at("map");
+    std::tie(hero->x, hero->y) = world.arrival(*world.map(hero->map), -1);
+    heroes.push_back(hero);
+    accounts.save(*client.account);
+    sendHeroes(client);
+}
+
+void Game::deleteHero(Client& client, const Request& request) {
+    for (auto& hero : client.account->heroes) {
+        if (hero->id != request.number("id") || hero->state == Hero::Locked) continue;
+        const bool leaves = request.number("type") == 0;
+        hero->state = leaves ? Hero::Leaving : Hero::Normal;
+        hero->leaves = leaves ? seconds() + world["rules"].at("heroes").at("minutesToLeave").get<int>() * 60 : 0;
+        accounts.save(*client.account);
+        myWriter out;
+        out.writeShort(hero->id);
+        writeState(out, *hero);
+        client.send(DEL_CHAR, out);
+        // Only a dialog ends the client's waiting.
+        dialog(client, text(client, leaves ? "heroLeaves" : "heroStays"));
+    }
+}
+
+void Game::selectHero(Client& client, const Request& request) {
+    if (client.playing) return;  // clients may choose twice
+    for (const auto& hero : client.account->heroes) {
+        if (hero->id != request.number("id")) continue;
+        if (hero->state != Hero::Normal) return dialog(client, text(client, "heroLocked"));
+        client.hero = hero;
+        client.playing = true;
+        return enterWorld(client);
+    }
+    dialog(client, text(client, "noHero"));
+}
+
+// Clients keep their hot keys and other settings here, in bytes that only they understand.
+void Game::settings(Client& client, const Request& request) {
+    if (!client.hero) return;
+    const int slot = int(request.number("id"));
+    if (slot < 0 || slot > 10) return;
+    auto& kept = client.hero->settings;
+    const auto key = std::to_string(slot);
+    if (request.number("type") == 1) {
+        const auto data = request.text("data");
+        std::string hex(2 * data.size() + 1, '\0');
+        sodium_bin2hex(hex.data(), hex.size(), reinterpret_cast<const uint8_t*>(data.data()), data.size());
+        hex.pop_back();
+        kept[key] = hex;
+        return accounts.save(*client.account);
+    }
+    const auto hex = kept.count(key) ? kept[key] : "";
+    Bytes data(hex.size() / 2);
+    if (!data.empty())
+        sodium_hex2bin(reinterpret_cast<uint8_t*>(data.data()), data.size(), hex.data(), hex.size(), nullptr, nullptr,
+                       nullptr);
+    myWriter out;
+    out.writeByte(slot);
+    out.writeShort(int(data.size()));
+    out.write(data);
+    client.send(SAVE_RMS, out);
+}
+
+}  // namespace server

@@ -1,0 +1,51 @@
+#pragma once
+
+namespace server {
+
+// What the server sends.
+enum Opcode {
+    DATA_LIST_SERVER = -107,
+    GET_DATA_INFO_POTION = -105,
+    REGISTER_NEW = -103,
+    LOAD_IMAGE_BIG = -101,
+    LOAD_IMAGE_BIG_NEW = -93,
+    DISCONNECT_WHY = -84,
+    GET_DATA_PART = -82,
+    INPUT_PASSWORD = -81,
+    NUM_PLAYER_MAP = -70,
+    UPDATE_CREATE_USER_OK = -59,
+    FRIST_LOGIN = -57,
+    HELP_SERVER = -54,
+    LOAD_IMAGE = -51,
+    SET_WEATHER = -47,
+    SET_SHOW_IMAGE_ANDROID = -41,
+    OK_IMAGE_ANDROID = -40,
+    SAVE_IMAGE_ANDROID = -39,
+    DEL_CHAR = -37,
+    SAVE_RMS = -33,
+    GET_SESSION_ID = -27,
+    REGISTER = -26,
+    QUEST = -23,
+    UPDATE_INVENTORY = -12,
+    DIALOG_SERVER = -11,
+    MAIN_CHAR_INFO = -10,
+    GET_DATA = -7,
+    CHECK_DATA_VERSION = -6,
+    CHAR_INFO = -5,
+    LIST_CHAR = -4,
+    LOGIN = -2,
+    CHANGE_MAP = 0,
+    OBJ_MOVE = 1,
+    REMOVE_CHAR = 3,
+    MONSTER_INFO = 4,
+    LIST_NPC = 16,
+    CHAT_POPUP = 17,
+    CHAR_WEARING = 19,
+    CHANGE_AREA = 21,
+    STATUS_AREA = 23,
+    CHANGE_MAP_NON_DATA = 35,
+    CMD_GET_TEMPLATE = 48,
+    GET_BYTE_DATA_EFF_BIG = 76,
+};
+
+}  // namespace server
