@@ -20,7 +20,9 @@ TEST(Dispatch, AnOpcodeWithoutAReaderIsOnlyLogged) {
     const auto& handler = *GlobalMessageHandler::gI();
     // Named but never read, and without a name.
     for (const int opcode : {102, -98, 127})
-        EXPECT_EQ(logOf([&] { GlobalMessageHandler::gI()->onMessage(make<Message>(int8_t(opcode), Bytes{1, 2})); }),
+        EXPECT_EQ(logOf([&] {
+                      GlobalMessageHandler::gI()->onMessage(make<Message>(int8_t(opcode), Bytes{1, 2}));
+                  }),
                   ">>>>>>>>client k co cmd=" + std::to_string(opcode) + "\n");
     EXPECT_EQ(handler.nameOf(-2), "LOGIN");
     EXPECT_EQ(handler.nameOf(-98), "-98");

@@ -74,6 +74,9 @@ protected:
     void TearDown() override {
         service.setSession(Session_ME::gI());
         GameScreen::player = nullptr;
+        GameCanvas::chatTabScr = nullptr;
+        GameCanvas::menu = nullptr;
+        GameCanvas::loadmap = nullptr;
     }
     Outbox outbox;
     GlobalService& service = *GlobalService::gI();
@@ -84,7 +87,10 @@ struct Row {
     std::function<void(GlobalService&)> send;
     Sent expected;
 };
-#define ROW(call, opcode, fields) Row{#call, [](GlobalService& s) { s.call; }, {opcode, fields}}
+#define ROW(call, opcode, fields)                                    \
+    Row {                                                            \
+#call, [](GlobalService & s) { s.call; }, { opcode, fields } \
+    }
 
 TEST_F(Requests, EveryRequestHasItsLayout) {
     mGraphics::zoomLevel = 3;
@@ -281,9 +287,9 @@ TEST_F(Requests, EveryRequestHasItsLayout) {
 TEST_F(Requests, ClanAndCrewCommandsGoOnByTheirType) {
     const Field text = U("Anne") + B(5), person = U("Anne") + I(70'000), id = I(70'000), point = B(5) + B(70'000),
                 potion = S(70'000) + B(5);
-    const std::map<int, Field> clan = {{0, text},    {1, text},    {2, text}, {3, text}, {5, text}, {6, point},
-                                       {7, person},  {10, id},     {11, id},  {12, id},  {14, potion}, {16, person}};
-    const std::map<int, Field> crew = {{2, text},  {3, text},  {5, text},    {6, point}, {10, id},     {12, id},
+    const std::map<int, Field> clan = {{0, text},   {1, text}, {2, text}, {3, text}, {5, text},    {6, point},
+                                       {7, person}, {10, id},  {11, id},  {12, id},  {14, potion}, {16, person}};
+    const std::map<int, Field> crew = {{2, text},    {3, text},  {5, text},  {6, point},   {10, id}, {12, id},
                                        {14, potion}, {15, text}, {16, text}, {18, person}, {19, id}, {20, person}};
     const auto after = [](const std::map<int, Field>& fields, int type) {
         return fields.contains(type) ? fields.at(type) : Field();
@@ -292,7 +298,8 @@ TEST_F(Requests, ClanAndCrewCommandsGoOnByTheirType) {
         outbox.sent.clear();
         service.Clan_CMD(int8_t(type), "Anne", 70'000, 5);
         service.Sudo_CMD(int8_t(type), "Anne", 70'000, 5);
-        EXPECT_EQ(outbox.sent, (std::vector<Sent>{{-52, B(type) + after(clan, type)}, {-108, B(type) + after(crew, type)}}));
+        EXPECT_EQ(outbox.sent,
+                  (std::vector<Sent>{{-52, B(type) + after(clan, type)}, {-108, B(type) + after(crew, type)}}));
     }
 }
 
@@ -339,10 +346,30 @@ TEST_F(Requests, AShopHearsWhereTheHeroIs) {
     EXPECT_EQ(outbox.sent, (std::vector<Sent>{{1, S(70'001) + S(302)}, {-19, S(-5)}}));
 }
 
+TEST_F(Requests, PublicChatAndTheDevelopersWords) {
+    GameScreen::player = make<Player>();
+    GameCanvas::chatTabScr = make<ChatTabScreen>();
+    GameCanvas::menu = make<Menu>();
+    service.chatPopup("ahoy");
+    EXPECT_EQ(outbox.sent, (std::vector<Sent>{{17, U("ahoy")}}));
+#ifdef DEVELOPER_WORDS
+    for (const int hair : {771, 772, 774, 775}) {
+        outbox.sent.clear();
+        GameScreen::player->hair = int16_t(hair);
+        service.chatPopup("super");
+        EXPECT_EQ(outbox.sent.size(), hair == 772 || hair == 774 ? 2u : 1u) << hair;
+        EXPECT_EQ(outbox.sent.back(), (Sent{17, U("super")}));
+    }
+    outbox.sent.clear();
+    service.chatPopup("test");
+    EXPECT_TRUE(outbox.sent.empty());
+#endif
+}
+
 TEST(Chat, ATextMayBeAnEmoticon) {
     const std::pair<const char*, int> cases[] = {
-        {"et0", 20},  {"et1", 21},    {"et9!", 29}, {"et10", 30}, {"et14 xyz", 34}, {"et15", 21}, {"et19", 21},
-        {"et3ab", 23}, {"et", -1},    {"", -1},     {"eta", -1},  {"Et1", -1},      {"xet1", -1}, {"età", -1},
+        {"et0", 20},   {"et1", 21}, {"et9!", 29}, {"et10", 30}, {"et14 xyz", 34}, {"et15", 21}, {"et19", 21},
+        {"et3ab", 23}, {"et", -1},  {"", -1},     {"eta", -1},  {"Et1", -1},      {"xet1", -1}, {"età", -1},
     };
     for (const auto& [text, number] : cases) EXPECT_EQ(GlobalService::CheckEmotion(text), number) << text;
 }

@@ -41,15 +41,21 @@ void GlobalService::Clan_CMD(int8_t type, const std::string& strChat, int32_t id
         case CLAN_KICK:
         case CLAN_DONATE:
         case CLAN_PHONG_CHUC:
-        case CLAN_STATUS: return send(CLAN, type, strChat, chucvu);
-        case CLAN_ATTRI: return send(CLAN, type, chucvu, int8_t(id));
+        case CLAN_STATUS:
+            return send(CLAN, type, strChat, chucvu);
+        case CLAN_ATTRI:
+            return send(CLAN, type, chucvu, int8_t(id));
         case CLAN_ACCEPT_JOIN_CLAN:
-        case CLAN_NO_ACCEPT_JOIN_CLAN: return send(CLAN, type, strChat, id);
+        case CLAN_NO_ACCEPT_JOIN_CLAN:
+            return send(CLAN, type, strChat, id);
         case CLAN_MOI_VAO_CLAN:
         case CLAN_XIN_VAO_CLAN:
-        case CLAN_NHAN_LOI_MOI: return send(CLAN, type, id);
-        case CLAN_USE_POTION: return send(CLAN, type, int16_t(id), chucvu);
-        default: return send(CLAN, type);
+        case CLAN_NHAN_LOI_MOI:
+            return send(CLAN, type, id);
+        case CLAN_USE_POTION:
+            return send(CLAN, type, int16_t(id), chucvu);
+        default:
+            return send(CLAN, type);
     }
 }
 
@@ -59,15 +65,21 @@ void GlobalService::Sudo_CMD(int8_t type, const std::string& strChat, int32_t id
         case 3:
         case 5:
         case SUDO_CHAT_ALL:
-        case SUDO_KICK: return send(SUDO, type, strChat, chucvu);
-        case 6: return send(SUDO, type, chucvu, int8_t(id));
+        case SUDO_KICK:
+            return send(SUDO, type, strChat, chucvu);
+        case 6:
+            return send(SUDO, type, chucvu, int8_t(id));
         case 10:
         case 12:
-        case SUDO_XIN_VAO_CLAN: return send(SUDO, type, id);
-        case 14: return send(SUDO, type, int16_t(id), chucvu);
+        case SUDO_XIN_VAO_CLAN:
+            return send(SUDO, type, id);
+        case 14:
+            return send(SUDO, type, int16_t(id), chucvu);
         case SUDO_ACCEPT_JOIN_CLAN:
-        case SUDO_NO_ACCEPT_JOIN_CLAN: return send(SUDO, type, strChat, id);
-        default: return send(SUDO, type);
+        case SUDO_NO_ACCEPT_JOIN_CLAN:
+            return send(SUDO, type, strChat, id);
+        default:
+            return send(SUDO, type);
     }
 }
 
