@@ -12,7 +12,7 @@ void Game::picturePack(Client& client, const Request& request) {
     for (const auto& [group, names] : world["rules"].at("picturePack").items()) {
         std::vector<std::pair<std::string, Bytes>> found;
         for (const std::string name : names)
-            if (auto png = world.packPicture(group + "/" + name, client.zoom); !png.empty())
+            if (auto png = world.resource(group + "/" + name + ".png", client.zoom); !png.empty())
                 found.emplace_back(group + "_" + name + ".png", std::move(png));
         myWriter head;
         head.writeUTF(group);
@@ -31,7 +31,7 @@ void Game::picturePack(Client& client, const Request& request) {
 void Game::picture(Client& client, const Request& request) {
     const int number = int(request.number("id"));
     if (today.silentPictures.count(number)) return;
-    const auto png = world.picture(number, client.zoom ? client.zoom : lastZoom);
+    const auto png = world.picture(number, zoomOf(client));
     if (png.empty()) return;  // clients ask again now and then
     myWriter out;
     out.writeShort(number);
@@ -72,6 +72,24 @@ void Game::templates(Client& client, const Request& request) {
         return;  // cast timelines: clients have their own
     }
     client.send(CMD_GET_TEMPLATE, out);
+}
+
+// Packages of skill and ambient effects lie beside the numbered pictures.
+void Game::effect(Client& client, const Request& request) {
+    const auto package = world.resource("server/effect" + std::to_string(request.number("id")), zoomOf(client));
+    if (package.empty() || request.number("type") != 0) return;
+    myWriter out;
+    out.writeByte(0);
+    out.write(package);
+    client.send(out.size() > 0xFFFF ? GET_BYTE_DATA_EFF_BIG : GET_BYTE_DATA_EFF, out);
+}
+
+void Game::ambientEffect(Client& client, const Request& request) {
+    const auto package = world.resource("server/ambient" + std::to_string(request.number("id")), zoomOf(client));
+    if (package.empty()) return;
+    myWriter out;
+    out.write(package);
+    client.send(EFF_AUTO, out);
 }
 
 void Game::aboutPotion(Client& client, const Request& request) {

@@ -25,6 +25,8 @@ const std::map<std::string, Game::Row> Game::answers = {
     {"LOAD_IMAGE", {Anybody, &Game::picture}},
     {"GET_DATA_PART", {Anybody, &Game::part}},
     {"CMD_GET_TEMPLATE", {Anybody, &Game::templates}},
+    {"GET_BYTE_DATA_EFF", {Anybody, &Game::effect}},
+    {"EFF_AUTO", {Anybody, &Game::ambientEffect}},
     {"GET_DATA_INFO_POTION", {Anybody, &Game::aboutPotion}},
 
     {"CHANGE_MAP", {Playing, &Game::arrived}},

@@ -48,6 +48,8 @@ private:
     void picture(Client&, const Request&);
     void part(Client&, const Request&);
     void templates(Client&, const Request&);
+    void effect(Client&, const Request&);
+    void ambientEffect(Client&, const Request&);
     void aboutPotion(Client&, const Request&);
     // Play.cpp: the world.
     void arrived(Client&, const Request&);
@@ -87,6 +89,7 @@ private:
     Accounts accounts;
     std::list<Client*> clients;
     Switches today;
+    int zoomOf(const Client& client) const { return client.zoom ? client.zoom : lastZoom; }
     int lastZoom = 1;  // of the last client that told; pictures are asked for before the login
 };
 

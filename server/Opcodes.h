@@ -18,6 +18,7 @@ enum Opcode {
     HELP_SERVER = -54,
     LOAD_IMAGE = -51,
     SET_WEATHER = -47,
+    EFF_AUTO = -44,
     SET_SHOW_IMAGE_ANDROID = -41,
     OK_IMAGE_ANDROID = -40,
     SAVE_IMAGE_ANDROID = -39,
@@ -45,6 +46,7 @@ enum Opcode {
     STATUS_AREA = 23,
     CHANGE_MAP_NON_DATA = 35,
     CMD_GET_TEMPLATE = 48,
+    GET_BYTE_DATA_EFF = 74,
     GET_BYTE_DATA_EFF_BIG = 76,
 };
 

@@ -259,8 +259,8 @@ void Game::arrived(Client& client, const Request& request) {
         out.writeShort(person.at("y").get<int>() * tileSize + tileSize / 2);
         out.writeByte(person.value("kind", 1));
         out.writeByte(person.value("icon", -1));
-        out.writeByte(1);
-        out.writeByte(1);
+        out.writeByte(tileSize);  // the ground it takes
+        out.writeByte(tileSize);
         const bool dressed = person.contains("head");
         out.writeByte(dressed);
         if (dressed) {

@@ -258,6 +258,7 @@ void Server::Impl::received(Connection& from, int opcode, Bytes payload) {
     if (options.verbose || !request.fault.empty()) log(from, request.line());
     {
         const std::lock_guard hold(lock);
+        if (requests.size() >= 20000) requests.erase(requests.begin(), requests.begin() + 10000);
         requests.push_back(request);
         requests.back().connection = from.id;
     }

@@ -40,7 +40,7 @@ public:
     void stop();
     void set(const Switches& switches);
 
-    // What clients have sent since the start, oldest first; one opcode's or all.
+    // What clients have sent lately, at least the last 10,000 requests, oldest first; one opcode's or all.
     std::vector<Request> requests() const;
     std::vector<Request> requests(int opcode) const;
     // Sends a message to every client, or to one connection (1 is the server's first).

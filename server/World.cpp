@@ -160,10 +160,10 @@ std::pair<int, int> World::arrival(const Map& map, int from) const {
     return {start.at(0).get<int>() * tileSize + tileSize / 2, start.at(1).get<int>() * tileSize + tileSize / 2};
 }
 
-Bytes World::picture(int number, int zoom) const { return packPicture("server/" + std::to_string(number), zoom); }
+Bytes World::picture(int number, int zoom) const { return resource("server/" + std::to_string(number) + ".png", zoom); }
 
-Bytes World::packPicture(const std::string& path, int zoom) const {
-    return readFile(pictures + "/x" + std::to_string(std::clamp(zoom, 1, 4)) + "/" + path + ".png");
+Bytes World::resource(const std::string& path, int zoom) const {
+    return readFile(pictures + "/x" + std::to_string(std::clamp(zoom, 1, 4)) + "/" + path);
 }
 
 }  // namespace server

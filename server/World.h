@@ -59,7 +59,8 @@ public:
     bool writePart(myWriter& out, int id) const;
     // The picture with that number in a client's size; empty when nobody has drawn it.
     Bytes picture(int number, int zoom) const;
-    Bytes packPicture(const std::string& path, int zoom) const;
+    // Any file of the resource store, by its path below a client's size.
+    Bytes resource(const std::string& path, int zoom) const;
 
 private:
     Map build(const json& about) const;

@@ -1,4 +1,5 @@
 #include <csignal>
+#include <cstdlib>
 #include <cstring>
 #include <functional>
 #include <iostream>
@@ -11,7 +12,7 @@ namespace {
 const char* const help =
     "skerrow-server: the game server of this machine, on 127.0.0.1\n"
     "  --port N             its port for clients in Vietnamese, and the next one in English (14444)\n"
-    "  --data DIR           where accounts, heroes and settings live (build/server)\n"
+    "  --data DIR           where accounts, heroes and settings live (~/.local/share/skerrow/server)\n"
     "  --world DIR          what the world is made of (server/world)\n"
     "  --pictures DIR       the resource store (build/res)\n"
     "  --verbose            print every request, field by field\n"
@@ -29,7 +30,9 @@ const char* const help =
 int main(int argc, char** argv) {
     server::Options options;
     options.port = 14444;
-    options.data = "build/server";
+    const char* share = std::getenv("XDG_DATA_HOME");
+    const char* home = std::getenv("HOME");
+    options.data = (share && *share ? share : std::string(home ? home : ".") + "/.local/share") + "/skerrow/server";
     server::Switches days;
     const std::map<std::string, std::function<void(const char*)>> withValue = {
         {"--port", [&](auto v) { options.port = std::stoi(v); }},

@@ -29,8 +29,8 @@ struct Ear : ISession {
 };
 
 Bytes picture(int w, int h) {
-    std::string text = "P3 " + std::to_string(w) + " " + std::to_string(h) + " 1";
-    for (int i = 0; i < w * h; i++) text += " 1 0 0";
+    std::string text = "P3 " + std::to_string(w) + " " + std::to_string(h) + " 1 ";
+    for (int i = 0; i < w * h; i++) text += "1 0 0 ";
     return {text.begin(), text.end()};
 }
 

@@ -212,6 +212,94 @@ Arrival play(RawClient& client, const std::string& name) {
     return map;
 }
 
+void readPairs(myReader& in, bool wide) {
+    for (int n = in.readByte(); n > 0; n--) {
+        in.readByte();
+        if (wide)
+            in.readInt();
+        else
+            in.readShort();
+    }
+}
+
+void readEquipment(myReader& in) {
+    in.readShort();
+    EXPECT_FALSE(in.readUTF().empty());
+    in.readBytes(1 + 1 + 2 + 2 + 5 + 4 + 2 + 2);
+    readPairs(in, false);
+    readPairs(in, false);
+    in.readByte();
+    for (int n = in.readByte(); n > 0; n--) in.readShort();
+}
+
+TEST(Server, SendsTheWholeHero) {
+    server::Server server(with(""));
+    RawClient client(server.port());
+    play(client, "Ann");
+    client.send(-7, payload(B(3)));
+    auto skills = client.await(-7);
+    skills.readByte();
+    for (int n = skills.readByte(); n > 0; n--) {
+        skills.readBytes(2 + 2 + 2 + 1 + 1);
+        EXPECT_FALSE(skills.readUTF().empty());
+        skills.readBytes(2 + 2 + 1 + 2 + 4 + 2 + 4 + 1);
+        skills.readUTF();
+        skills.readBytes(1 + 2 + 1);
+        readPairs(skills, false);
+        if (skills.readByte() > 0) skills.readInt();
+        skills.readBytes(2);
+    }
+    EXPECT_EQ(skills.available(), 0);
+
+    RawClient second(server.port());
+    second.greet();
+    login(second, "", "", 1);
+    second.send(-8, payload("Bob", B(1), S(0), S(1)));
+    second.await(-4);
+    const auto bob = heroes(second.await(-4)).at(0);
+    second.send(-9, payload(S(bob.id), B(1), S(0)));
+    auto hero = second.await(-10);
+    hero.readShort();
+    EXPECT_EQ(hero.readUTF(), "Bob");
+    hero.readBytes(4 * 4 + 4 * 2 + 4 + 1 + 4 + 2 + 4);
+    for (int n = hero.readByte(); n > 0; n--) {
+        EXPECT_FALSE(hero.readUTF().empty());
+        hero.readInt();
+        readPairs(hero, true);
+    }
+    hero.readShort();
+    hero.readBytes(2 * hero.readByte());
+    readPairs(hero, true);
+    EXPECT_EQ(hero.available(), 0);
+
+    int potions = 0;
+    auto [opcode, in] = second.receive();
+    for (; opcode != 19; std::tie(opcode, in) = second.receive()) {
+        ASSERT_EQ(opcode, -12);
+        const int action = in.readByte();
+        const int category = in.readByte();
+        if (action == 3) in.readBytes(8 + 4 + 2 + 2 + 4 + 3 * 4);
+        if (action == 6) in.readShort();
+        if (action == 0)
+            for (int n = in.readByte(); n > 0; n--) {
+                in.readBytes(category == 7 ? 3 : 4);
+                potions += category == 4;
+            }
+        EXPECT_EQ(in.available(), 0);
+    }
+    EXPECT_EQ(potions, 2);
+    // What he wears, each thing with its part.
+    in.readBytes(2 + 1 + 2 + 2);
+    std::vector<int> parts;
+    for (int n = in.readByte(); n > 0; n--) {
+        if (in.readByte() == 1) readEquipment(in);
+        parts.push_back(in.readShort());
+    }
+    EXPECT_EQ(in.available(), 0);
+    EXPECT_EQ(parts, (std::vector{-1, -1, -1, 3, -1, 4, -1, -1}));
+    second.await(0);
+}
+
 TEST(Server, TakesRequestsApart) {
     const struct {
         int opcode;

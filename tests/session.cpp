@@ -295,8 +295,8 @@ TEST_F(Session, AFrameThatCannotBeFramedIsRefused) {
     EXPECT_EQ(peer.readFrame().size(), 65'538u);
 }
 
-// Connections come and go while three threads send without a pause. The echoing peer must get every request exactly once
-// and in its sender's order, whichever connection carries it.
+// Connections come and go while three threads send without a pause. The echoing peer must get every request exactly
+// once and in its sender's order, whichever connection carries it.
 TEST_F(Session, NothingIsLostOrDoubledOverAThousandConnections) {
     constexpr int rounds = 1000, senders = 3, each = 3;
     const int before = openSockets();

@@ -113,8 +113,7 @@ void Main::onTick() {
 }
 
 void Main::checkDisconnect() {
-    if (!GameCanvas::isDisConnect.exchange(false)) return;
-    PENDING("the dialog about a lost connection");
+    if (GameCanvas::isDisConnect.exchange(false)) GameCanvas::showDisconect();
 }
 
 // -- GUI events ------------------------------------------------------------------------------------------------------

@@ -29,15 +29,6 @@ std::string loadText(const std::string& name) {
     return text;
 }
 
-std::string firstCharacters(const std::string& text, int count) {
-    size_t end = 0;
-    const auto isInside = [&] { return end < text.size() && (text[end] & 0xC0) == 0x80; };
-    while (count-- > 0 && end < text.size()) do
-            end++;
-        while (isInside());
-    return text.substr(0, end);
-}
-
 bool isServer(int index) {
     const auto& servers = GameCanvas::strListServer();
     const size_t language = GameCanvas::language == 1 ? 1 : 0;
@@ -93,7 +84,7 @@ void SaveRms::saveUserLast(const std::string& user) { saveText("MAIN_user_last",
 
 void SaveRms::loadUserLast() {
     const auto name = loadText("MAIN_user_last");
-    if (!name.empty()) userLast = firstCharacters(name, 9);
+    if (!name.empty()) userLast = TField::subString(name, 0, 9);
 }
 
 void SaveRms::saveIpLast(const std::string& ip) { saveText("MAIN_ip_last", ip); }

@@ -1,5 +1,8 @@
 #include "net/GlobalMessageHandler.h"
 
+#include <algorithm>
+#include <iterator>
+
 #include "net/GlobalLogicHandler.h"
 #include "net/Message.h"
 #include "platform/mSystem.h"
@@ -19,9 +22,10 @@ constexpr Row rows[] = {
 #include "net/opcodes.h"
 };
 
+static_assert(std::ranges::is_sorted(rows, {}, &Row::command));
+
 const Row* find(int8_t command) {
-    const auto row = std::lower_bound(std::begin(rows), std::end(rows), command,
-                                      [](const Row& r, int8_t c) { return r.command < c; });
+    const auto row = std::ranges::lower_bound(rows, command, {}, &Row::command);
     return row != std::end(rows) && row->command == command ? row : nullptr;
 }
 

@@ -231,11 +231,11 @@ public:
                             DATA_POTION = 25, DATA_ATTRI_KICH_AN = 26, IS_CHIEM_DAO = 27, UPDATE_DATA_POTION = 28,
                             UP_DATE_DATA_POTION_CLAN = 29, UP_DATE_DATA_SKILL = 30, DATA_EFF_HAIR = 31;
     // Records that keep them.
-    static constexpr const char *STRING_MONSTER = "dataMon", *STRING_POTION = "dataPotion",
-                                *STRING_ATTRI = "dataAttri", *STRING_CHARPART = "dataCharPart",
-                                *STRING_NAMEMAP = "dataNameMap", *STRING_NAMEPOTIONQUEST = "dataNamePotionquest",
-                                *STRING_ITEMMAP = "dataItemMap", *STRING_IMAGE_SAVE = "dataImageSave",
-                                *STRING_DATA_UPGRADE = "dataUpgradeSave", *STRING_POTION_CLAN = "dataPotionClan";
+    static constexpr const char *STRING_MONSTER = "dataMon", *STRING_POTION = "dataPotion", *STRING_ATTRI = "dataAttri",
+                                *STRING_CHARPART = "dataCharPart", *STRING_NAMEMAP = "dataNameMap",
+                                *STRING_NAMEPOTIONQUEST = "dataNamePotionquest", *STRING_ITEMMAP = "dataItemMap",
+                                *STRING_IMAGE_SAVE = "dataImageSave", *STRING_DATA_UPGRADE = "dataUpgradeSave",
+                                *STRING_POTION_CLAN = "dataPotionClan";
     static constexpr int8_t DATA_LIST_POTION_OPEN = 1, DATA_LIST_MONSTER_CRITTER = 2, DATA_LIST_POTION_KHAM = -7,
                             EVENT_MERRY_CM = 0;
 

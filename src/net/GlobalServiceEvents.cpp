@@ -46,9 +46,7 @@ void GlobalService::PvP(int8_t action) { send(PVP, action); }
 
 void GlobalService::Buy_Gem(const std::string& str1, const std::string& str2) { send(BUY_GEM, str1, str2); }
 
-void GlobalService::Check_List_Pho_Bang(int8_t type) {
-    send(CHECK_LIST_PHO_BANG, type, ReadMessenge::IDDialogPhoBang);
-}
+void GlobalService::Check_List_Pho_Bang(int8_t type) { send(CHECK_LIST_PHO_BANG, type, ReadMessenge::IDDialogPhoBang); }
 
 void GlobalService::Room_Wanted(int8_t action) { send(ROOM_WANTED, action); }
 

@@ -56,8 +56,11 @@ void GlobalService::One_Point_Max_Level(int8_t action, int16_t id) { send(ONE_PO
 void GlobalService::Trade(int8_t action, int16_t Id, int8_t cat, int32_t num, const std::string& str) {
     switch (action) {
         case 1:
-        case 6: return send(TRADE, action, Id, cat, num);
-        case 2: return send(TRADE, action, str);
-        default: return send(TRADE, action);
+        case 6:
+            return send(TRADE, action, Id, cat, num);
+        case 2:
+            return send(TRADE, action, str);
+        default:
+            return send(TRADE, action);
     }
 }

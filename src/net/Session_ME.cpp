@@ -133,8 +133,8 @@ private:
             const std::lock_guard guard(state.lock);
             if (!whole && !why.empty()) {
                 isBroken = true;
-                engine::log("ERROR SEND MSG  e: " + why + "   , command : " +
-                            std::to_string(state.waiting.front().command));
+                engine::log("ERROR SEND MSG  e: " + why +
+                            "   , command : " + std::to_string(state.waiting.front().command));
             }
             if (whole || isBroken) state.waiting.pop_front();
             state.writer = nullptr;

@@ -67,8 +67,6 @@ public:
     void loadDataEff(const Ref<Message>& msg);
     void getDataEff(const Ref<Message>& msg);
     void ReadPartNew(const Ref<Message>& msg);
-    void SetImage(const Ref<mImage>& img, int16_t number);
-    void SetImage(const Ref<mImage>& img, int8_t type, int16_t id);
 
     // Skills, levels and other players.
     void Learn_Skill(const Ref<Message>& msg);

@@ -1,8 +1,22 @@
+#include "game/CharPartInfo.h"
+#include "game/ObjectData.h"
+#include "net/Message.h"
 #include "readers/ReadMessenge.h"
 
-void ReadMessenge::loadImage(const Ref<Message>& msg) { PENDING("a picture of the server"); }
+void ReadMessenge::loadImage(const Ref<Message>& msg) {
+    auto& in = msg->reader();
+    const auto number = in.readShort();
+    const auto data = in.readBytes(in.available());
+    ObjectData::setImage(number, data);
+}
 
-void ReadMessenge::LoadImageNew(const Ref<Message>& msg) { PENDING("a picture of the newer numbering"); }
+void ReadMessenge::LoadImageNew(const Ref<Message>& msg) {
+    auto& in = msg->reader();
+    const auto type = in.readByte();
+    const auto id = in.readShort();
+    const auto data = in.readBytes(in.available());
+    if (type == ObjectData::T_CHAR_PART) ObjectData::setImageCharPart(id, data);
+}
 
 void ReadMessenge::SaveImageAndroid(const Ref<Message>& msg) { PENDING("a file of the picture pack"); }
 
@@ -14,8 +28,4 @@ void ReadMessenge::loadDataEff(const Ref<Message>& msg) { PENDING("the data of a
 
 void ReadMessenge::getDataEff(const Ref<Message>& msg) { PENDING("the data of a skill effect"); }
 
-void ReadMessenge::ReadPartNew(const Ref<Message>& msg) { PENDING("the frames of a body part"); }
-
-void ReadMessenge::SetImage(const Ref<mImage>& img, int16_t number) { PENDING("a picture filed by its global number"); }
-
-void ReadMessenge::SetImage(const Ref<mImage>& img, int8_t type, int16_t id) { PENDING("a part picture filed"); }
+void ReadMessenge::ReadPartNew(const Ref<Message>& msg) { CharPartInfo::readPart(msg->reader()); }

@@ -1,259 +1,263 @@
 #include "ui/GameCanvas.h"
 
-void GameCanvas::create() { PENDING("GameCanvas.create"); }
+#include <algorithm>
 
-void GameCanvas::makeStatics() { PENDING("GameCanvas.makeStatics"); }
+#include "character/TabInfo.h"
+#include "character/TabQuest.h"
+#include "character/TabSkill.h"
+#include "engine/Device.h"
+#include "events/ScreenPairing.h"
+#include "game/Camera.h"
+#include "game/GameMidlet.h"
+#include "game/GameScreen.h"
+#include "game/Hotkey.h"
+#include "game/Interface_Game.h"
+#include "game/ObjectData.h"
+#include "game/SaveRms.h"
+#include "game/UpdateImageScreen.h"
+#include "items/TabEquip.h"
+#include "items/TabInventory.h"
+#include "map/LoadMap.h"
+#include "map/LoadMapScreen.h"
+#include "platform/CRes.h"
+#include "platform/DataInputStream.h"
+#include "platform/mFont.h"
+#include "platform/mGraphics.h"
+#include "platform/mSound.h"
+#include "platform/Rms.h"
+#include "readers/ReadMessenge.h"
+#include "social/ChatTabScreen.h"
+#include "social/MainEvent.h"
+#include "ui/CountDownTicket.h"
+#include "ui/FristLoginScreen.h"
+#include "ui/iCommand.h"
+#include "ui/ListChar_Screen.h"
+#include "ui/LoadImageStatic.h"
+#include "ui/LoginScreen.h"
+#include "ui/Menu.h"
+#include "ui/MsgDialog.h"
+#include "ui/Scroll.h"
+#include "ui/T.h"
+#include "ui/TabMenu.h"
+#include "ui/TabScreen.h"
+#include "ui/TField.h"
+#include "world/Player.h"
 
-void GameCanvas::stop() { PENDING("GameCanvas.stop"); }
+// -- Start-up --------------------------------------------------------------------------------------------------------
 
-void GameCanvas::initGame() { PENDING("GameCanvas.initGame"); }
-
-void GameCanvas::beginGame() { PENDING("GameCanvas.beginGame"); }
-
-void GameCanvas::loadRMSGAME() { PENDING("GameCanvas.loadRMSGAME"); }
-
-void GameCanvas::addTabStart() { PENDING("GameCanvas.addTabStart"); }
-
-void GameCanvas::readGraphicsPC() { PENDING("GameCanvas.readGraphicsPC"); }
-
-void GameCanvas::readLvGraphicPcRMS() { PENDING("GameCanvas.readLvGraphicPcRMS"); }
-
-void GameCanvas::randomPairing() { PENDING("GameCanvas.randomPairing"); }
-
-void GameCanvas::addTest(const std::string& str) { PENDING("GameCanvas.addTest"); }
-
-bool GameCanvas::isTouchAndKey() {
-    PENDING("GameCanvas.isTouchAndKey");
-    return {};
+void GameCanvas::create() {
+    makeStatics();
+    g = make<mGraphics>();
+    initGame();
 }
 
-bool GameCanvas::isTouchNoOrPC() {
-    PENDING("GameCanvas.isTouchNoOrPC");
-    return {};
+void GameCanvas::makeStatics() {
+    menu = make<Menu>();
+    menuCur = make<Menu>();
+    readMess = make<ReadMessenge>();
+    MsgDialog::vecEff = make<mVector<MainEffect>>();
+    for (auto* ticket :
+         {&MainTab::CDTicket, &MainTab::CDPvP, &MainTab::CDKeyBoss, &MainTab::CDx2XP, &MainTab::CDDonateClan})
+        *ticket = make<CountDownTicket>();
+    TabScreen::vecEff = make<mVector<EffectNum>>();
+    LoginScreen::vecEff = make<mVector<Effect_End>>();
+    LoginScreen::vecOBJ = make<mVector<Other_Player>>();
+    ListChar_Screen::vecListChar = make<mVector<Other_Player>>();
+    ObjectData::start();
+    LoadMap::makeStatics();
+    GameScreen::makeStatics();
 }
+
+void GameCanvas::stop() {
+    currentScreen = nullptr;
+    currentDialog = subDialog = showDialog = nullptr;
+    EventDialog = nullptr;
+    TrangTriDialog = nullptr;
+    menuCur = menu = nullptr;
+    readMess = nullptr;
+    chatTabScr = nullptr;
+    gameScr = nullptr;
+    loginScr = nullptr;
+    loadmap = nullptr;
+    loadMapScr = nullptr;
+    tabAllScr = tabShopScr = tabMarketScr = nullptr;
+    tabInven = tabInvenClan = tabInvenMarket = nullptr;
+    saveRms = nullptr;
+    fristLoginScr = nullptr;
+    eventScr = nullptr;
+    updateImageAndroidScr = nullptr;
+    mapBack = mapLogin = nullptr;
+    listCharScr = nullptr;
+    ClanScr = nullptr;
+    SudoScr = nullptr;
+    MsgDialog::vecEff = nullptr;
+    TabScreen::vecEff = nullptr;
+    LoginScreen::vecEff = nullptr;
+    LoginScreen::vecOBJ = nullptr;
+    ListChar_Screen::vecListChar = nullptr;
+    TField::currentTField = nullptr;
+    TField::kb = nullptr;
+    GameScreen::stop();
+    LoadMap::stop();
+    ObjectData::stop();
+    instance = nullptr;
+}
+
+void GameCanvas::initGame() {
+    // A language that was chosen stays; until then the device's own counts.
+    const auto chosen = CRes::loadRMS("Main_Language");
+    language = !chosen ? int8_t(engine::Device::language == "en") : chosen->empty() ? int8_t(0) : chosen->front();
+    if (language == 1)
+        T::loadT_E();
+    else
+        T::loadT();
+    instance = self(this);
+
+    TField::setVendorTypeMode(TField::KEYPAD_A);
+    // A handset has a keypad and no touch, a phone the reverse, a PC has both a pointer and a full keyboard.
+    isTouch = GameMidlet::DEVICE != GameMidlet::JAVA;
+    TField::isQwerty = GameMidlet::isPC;
+    Day_Night = get_Day_Night();
+
+    isSmallScreen = w < 200 || h < 200;
+    if (isSmallScreen) {
+        iCommand::wButtonCmd = 60;
+        iCommand::hButtonCmdNor = 20;
+        iCommand::hButtonCmdSpec = 46;
+        Scroll::hRectScroll = 16;
+    }
+    wCommand = isTouch ? 40 : isSmallScreen ? 30 : 36;
+    if (isTouch) {
+        iCommand::wButtonCmd = 70;
+        iCommand::hButtonCmdNor = 30;
+        iCommand::hButtonCmdSpec = 46;
+    }
+    if (GameMidlet::DEVICE != GameMidlet::JAVA && (mGraphics::zoomLevel >= 2 || GameMidlet::DEVICE == GameMidlet::PC)) {
+        mFont::loadmFont();
+        isLoadFont = true;
+    }
+
+    std::string pictures;
+    guarded("picture version", [&] {
+        if (const auto data = CRes::loadRMS("Main_Load_Image_Android_OK")) pictures = myReader(*data).readUTF();
+    });
+    if (pictures != VERSION && GameMidlet::DEVICE != GameMidlet::JAVA && GameMidlet::DEVICE != GameMidlet::WP) {
+        updateImageAndroidScr = make<UpdateImageScreen>();
+        updateImageAndroidScr->MainScreen::Show();
+    } else {
+        beginGame();
+    }
+}
+
+void GameCanvas::beginGame() {
+    if (!isLoadFont) mFont::loadmFont();
+    mSound::init(7, 54);
+    Player::hotkeyPlayer = Array<Array<Ref<Hotkey>>>(2, Array<Ref<Hotkey>>(6));
+    for (auto& row : Player::hotkeyPlayer)
+        for (auto& slot : row) slot = make<Hotkey>();
+    if (language == 1) {
+        auto& ids = GameMidlet::store_productIds;
+        for (int i = 0; i < std::min(ids.size(), GameMidlet::store_productIds_Eng.size()); i++)
+            ids[i] = GameMidlet::store_productIds_Eng[i];
+    }
+    loadRMSGAME();
+    LoadImageStatic::LoadAllImage();
+    MsgDialog::hPlus = 15;
+    MainScreen::cameraMain = make<Camera>();
+    MainScreen::cameraSub = make<Camera>();
+
+    chatTabScr = make<ChatTabScreen>();
+    gameScr = make<GameScreen>();
+    loginScr = make<LoginScreen>();
+    loadmap = make<LoadMap>();
+    loadMapScr = make<LoadMapScreen>();
+    isShortH = isTouch && h <= 219;
+    addTabStart();
+    saveRms = make<SaveRms>();
+    SaveRms::loadBeginGame();
+    fristLoginScr = make<FristLoginScreen>();
+    eventScr = make<MainEvent>(PaintListScreen::EVENT_LIST, Player::vecEvent);
+    fristLoginScr->Show();
+    fristLoginScr->setBeginGame();
+}
+
+void GameCanvas::addTabStart() {
+    make<MainTab>()->createValue();
+    tabAllScr = make<TabScreen>(MainTab::xTab, MainTab::PAPER_NORMAL);
+    const auto tabs = make<mVector<MainTab>>();
+    tabInven = make<TabInventory>(T::tabInven, Player::vecInventory, 0, MainTab::xTab);
+    tabInven->initCmd();
+    tabs->addElement(tabInven);
+    tabs->addElement(make<TabEquip>(T::tabEquip));
+    tabs->addElement(make<TabInfo>(T::tabInfo));
+    tabs->addElement(make<TabSkill>(T::tabSkill));
+    tabs->addElement(make<TabQuest>(T::tabQuest));
+    if (!isTouch) tabs->addElement(make<TabMenu>(T::setting, gameScr->getMenu()));
+    tabAllScr->addVecTab(tabs);
+}
+
+// -- Settings --------------------------------------------------------------------------------------------------------
+
+// Each record stands for itself: one that is missing or damaged leaves its setting as it was.
+void GameCanvas::loadRMSGAME() {
+    const auto read = [](const char* name, auto apply) {
+        guarded(name, [&] {
+            if (const auto data = CRes::loadRMS(name)) apply(myReader(*data).readByte());
+        });
+    };
+    read("SUB_TYPETOUCH", [](int8_t v) { Interface_Game::typeTouch = v; });
+    if (isSuperLowGraphic)
+        lowGraphic = true;
+    else if (GameMidlet::DEVICE == GameMidlet::JAVA)
+        read("SUB_LOWGRAPHIC", [](int8_t v) { lowGraphic = v != 0; });
+    read("SUB_OFFBG", [](int8_t v) { isOffBg = v != 0; });
+    read("Main_isQty", [](int8_t v) { TField::isQwerty = v == 1; });
+    if (const auto sound = CRes::loadRMS("MAIN_SOUND"); sound && sound->size() >= 2) {
+        mSound::isMusic = sound->at(0) == 1;
+        mSound::isSound = sound->at(1) == 1;
+    }
+    read("SUB_TAITHO", [](int8_t v) { isTaiTho = v == 1; });
+    read("SUB_SSITEM", [](int8_t v) { isSSItem = v; });
+    if (const auto spam = CRes::loadRMS("SUB_SPAM")) isTypeSpam = spam->empty() ? int8_t(0) : spam->front();
+}
+
+void GameCanvas::readGraphicsPC() {
+    const int level = Rms::loadRMSInt2("RMS_Graphics_PC");
+    lv = level == -1 ? 1 : level;
+}
+
+// -- Developer tools -------------------------------------------------------------------------------------------------
+
+void GameCanvas::randomPairing() {
+    pairing = make<ScreenPairing>();
+    currentScreen = pairing;
+}
+
+void GameCanvas::addTest(const std::string& str) {
+    vecTest.push_back(str);
+    if (vecTest.size() > 40) vecTest.erase(vecTest.begin());
+}
+
+// -- Devices ---------------------------------------------------------------------------------------------------------
+
+bool GameCanvas::isTouchAndKey() { return TField::isQwerty || GameMidlet::isPC || GameScreen::isShowFocusTK; }
+
+bool GameCanvas::isTouchNoOrPC() { return !isTouch || isTouchAndKey(); }
 
 bool GameCanvas::isIos() {
-    PENDING("GameCanvas.isIos");
-    return {};
+    return GameMidlet::DEVICE == GameMidlet::IOS || GameMidlet::DEVICE == GameMidlet::IOS_STORE;
 }
 
 bool GameCanvas::isAndroid() {
-    PENDING("GameCanvas.isAndroid");
-    return {};
+    return GameMidlet::DEVICE == GameMidlet::ANDROID || GameMidlet::DEVICE == GameMidlet::ANDROID_STORE;
 }
 
 bool GameCanvas::isDeviceStore() {
-    PENDING("GameCanvas.isDeviceStore");
-    return {};
+    return GameMidlet::DEVICE == GameMidlet::WP || GameMidlet::DEVICE == GameMidlet::ANDROID_STORE ||
+           GameMidlet::DEVICE == GameMidlet::IOS_STORE;
 }
 
 bool GameCanvas::isLowGraOrWP_PvP() {
-    PENDING("GameCanvas.isLowGraOrWP_PvP");
-    return {};
-}
-
-void GameCanvas::update() { PENDING("GameCanvas.update"); }
-
-void GameCanvas::paint(mGraphics& gx) { PENDING("GameCanvas.paint"); }
-
-void GameCanvas::resetTrans(mGraphics& g) { PENDING("GameCanvas.resetTrans"); }
-
-void GameCanvas::updateSpeed() { PENDING("GameCanvas.updateSpeed"); }
-
-void GameCanvas::dialogDisconect() { PENDING("GameCanvas.dialogDisconect"); }
-
-int8_t GameCanvas::get_Day_Night() {
-    PENDING("GameCanvas.get_Day_Night");
-    return {};
-}
-
-int GameCanvas::getHourTime() {
-    PENDING("GameCanvas.getHourTime");
-    return {};
-}
-
-std::string GameCanvas::getTextTime() {
-    PENDING("GameCanvas.getTextTime");
-    return {};
-}
-
-void GameCanvas::keyPressed(int keyCode) { PENDING("GameCanvas.keyPressed"); }
-
-void GameCanvas::keyReleased(int keyCode) { PENDING("GameCanvas.keyReleased"); }
-
-void GameCanvas::mapKeyPress(int keyCode) { PENDING("GameCanvas.mapKeyPress"); }
-
-void GameCanvas::mapKeyRelease(int keyCode) { PENDING("GameCanvas.mapKeyRelease"); }
-
-void GameCanvas::onPointerPressed(int x, int y) { PENDING("GameCanvas.onPointerPressed"); }
-
-void GameCanvas::onPointerDragged(int x, int y) { PENDING("GameCanvas.onPointerDragged"); }
-
-void GameCanvas::onPointerReleased(int x, int y) { PENDING("GameCanvas.onPointerReleased"); }
-
-bool GameCanvas::keyMove(int Dir) {
-    PENDING("GameCanvas.keyMove");
-    return {};
-}
-
-void GameCanvas::ClearkeyMove(int Dir) { PENDING("GameCanvas.ClearkeyMove"); }
-
-bool GameCanvas::isKeyPressed(int index) {
-    PENDING("GameCanvas.isKeyPressed");
-    return {};
-}
-
-bool GameCanvas::UseKey(int value) {
-    PENDING("GameCanvas.UseKey");
-    return {};
-}
-
-bool GameCanvas::AnyKey() {
-    PENDING("GameCanvas.AnyKey");
-    return {};
-}
-
-bool GameCanvas::keyActionUni(int action) {
-    PENDING("GameCanvas.keyActionUni");
-    return {};
-}
-
-void GameCanvas::ClearActionUni(int action) { PENDING("GameCanvas.ClearActionUni"); }
-
-void GameCanvas::clearKeyHold(int keycode) { PENDING("GameCanvas.clearKeyHold"); }
-
-void GameCanvas::clearKeyPressed(int keycode) { PENDING("GameCanvas.clearKeyPressed"); }
-
-void GameCanvas::clearKeyHold() { PENDING("GameCanvas.clearKeyHold"); }
-
-void GameCanvas::clearKeyPressed() { PENDING("GameCanvas.clearKeyPressed"); }
-
-void GameCanvas::clearKeyReleased() { PENDING("GameCanvas.clearKeyReleased"); }
-
-void GameCanvas::clearAll() { PENDING("GameCanvas.clearAll"); }
-
-void GameCanvas::clearMove() { PENDING("GameCanvas.clearMove"); }
-
-bool GameCanvas::isPoint(int x, int y, int w, int h) {
-    PENDING("GameCanvas.isPoint");
-    return {};
-}
-
-bool GameCanvas::isPointer(int x, int y, int w, int h) {
-    PENDING("GameCanvas.isPointer");
-    return {};
-}
-
-bool GameCanvas::isPointSelect(int x, int y, int w, int h) {
-    PENDING("GameCanvas.isPointSelect");
-    return {};
-}
-
-bool GameCanvas::isPointLast(int x, int y, int w, int h) {
-    PENDING("GameCanvas.isPointLast");
-    return {};
-}
-
-void GameCanvas::Start_Normal_DiaLog(const std::string& info, const Ref<mVector<iCommand>>& vecCmd, bool isCmdClose) {
-    PENDING("GameCanvas.Start_Normal_DiaLog");
-}
-
-void GameCanvas::Start_Normal_DiaLog(const std::string& info, const Ref<iCommand>& cmd, bool isCmdClose) {
-    PENDING("GameCanvas.Start_Normal_DiaLog");
-}
-
-void GameCanvas::Start_Normal_Only_CmdClose_DiaLog(const std::string& info) {
-    PENDING("GameCanvas.Start_Normal_Only_CmdClose_DiaLog");
-}
-
-void GameCanvas::Start_ReConect_DiaLog(const std::string& info, const Ref<mVector<iCommand>>& vecCmd, bool isCmdClose) {
-    PENDING("GameCanvas.Start_ReConect_DiaLog");
-}
-
-void GameCanvas::Start_Normal_DiaLog_New(const std::string& info, const Ref<mVector<iCommand>>& vecCmd, bool isCmdClose,
-                                         const std::string& name) {
-    PENDING("GameCanvas.Start_Normal_DiaLog_New");
-}
-
-void GameCanvas::Start_Waiting_DiaLog(const std::string& info, bool isCmdClose) {
-    PENDING("GameCanvas.Start_Waiting_DiaLog");
-}
-
-void GameCanvas::Start_Waiting_Connect_DiaLog(const std::string& info, bool isCmdClose) {
-    PENDING("GameCanvas.Start_Waiting_Connect_DiaLog");
-}
-
-void GameCanvas::Start_Time_DiaLog(const std::string& info, bool isCmdClose, int time,
-                                   const Ref<mVector<iCommand>>& vec) {
-    PENDING("GameCanvas.Start_Time_DiaLog");
-}
-
-Ref<InputDialog> GameCanvas::Start_Input_Dialog(const std::string& info, const Ref<iCommand>& cmd, bool isNum,
-                                                const std::string& name) {
-    PENDING("GameCanvas.Start_Input_Dialog");
-    return {};
-}
-
-Ref<InputDialog> GameCanvas::Start_Input_Dialog_Server(const Array<std::string>& info, const std::string& name,
-                                                       int16_t Id) {
-    PENDING("GameCanvas.Start_Input_Dialog_Server");
-    return {};
-}
-
-Ref<InputDialog> GameCanvas::Start_Input_Dialog_Server(const Array<std::string>& info, const std::string& name,
-                                                       const Ref<iCommand>& cmd) {
-    PENDING("GameCanvas.Start_Input_Dialog_Server");
-    return {};
-}
-
-Ref<InputDialog> GameCanvas::Start_ShopInput_Dialog(const std::string& info, const Ref<iCommand>& cmd, bool isNum,
-                                                    int defValue, int price, const std::string& name,
-                                                    const std::string& xuluong) {
-    PENDING("GameCanvas.Start_ShopInput_Dialog");
-    return {};
-}
-
-Ref<MsgArchiDaily> GameCanvas::Start_Archi_Dialog(const std::string& name, const Ref<mVector<InfoArchi>>& vec) {
-    PENDING("GameCanvas.Start_Archi_Dialog");
-    return {};
-}
-
-Ref<MsgTableMatch> GameCanvas::Start_Match_Dialog(const Ref<mVector<InfoMatch>>& vec) {
-    PENDING("GameCanvas.Start_Match_Dialog");
-    return {};
-}
-
-void GameCanvas::Start_Current_Dialog(const Ref<MainDialog>& dgl) { PENDING("GameCanvas.Start_Current_Dialog"); }
-
-void GameCanvas::Start_Sub_Dialog(const Ref<MainDialog>& dgl) { PENDING("GameCanvas.Start_Sub_Dialog"); }
-
-void GameCanvas::end_Dialog() { PENDING("GameCanvas.end_Dialog"); }
-
-void GameCanvas::end_Cur_Dialog() { PENDING("GameCanvas.end_Cur_Dialog"); }
-
-void GameCanvas::ShowMenu(const Ref<Menu>& menu) { PENDING("GameCanvas.ShowMenu"); }
-
-bool GameCanvas::isMenuShow() {
-    PENDING("GameCanvas.isMenuShow");
-    return {};
-}
-
-bool GameCanvas::getShowCmd() {
-    PENDING("GameCanvas.getShowCmd");
-    return {};
-}
-
-Ref<AvMain> GameCanvas::frontReceiver() {
-    PENDING("GameCanvas.frontReceiver");
-    return {};
-}
-
-void GameCanvas::connect() { PENDING("GameCanvas.connect"); }
-
-void GameCanvas::connectDownload() { PENDING("GameCanvas.connectDownload"); }
-
-const std::vector<std::vector<std::string>>& GameCanvas::strListServer() {
-    PENDING("GameCanvas.strListServer");
-    static std::vector<std::vector<std::string>> none;
-    return none;
+    return lowGraphic || (GameMidlet::DEVICE == GameMidlet::WP && (LoadMap::specMap == LoadMap::MAP_PHO_BANG ||
+                                                                   LoadMap::specMap == LoadMap::MAP_PHO_BANG_VUON_CAM));
 }

@@ -57,7 +57,6 @@ public:
     static void addTabStart();
     static const Ref<GameCanvas>& gI() { return instance; }
     static void readGraphicsPC();
-    static void readLvGraphicPcRMS();
     // Developer tools.
     void randomPairing();
     static void addTest(const std::string& str);
@@ -77,6 +76,8 @@ public:
     static void updateSpeed();
     // A lost connection. Any thread may call it; the main thread opens the dialog after its next tick.
     static void dialogDisconect();
+    // That dialog: connect again, or leave.
+    static void showDisconect();
     static int64_t getTime() { return timeNow; }
     static int8_t get_Day_Night();
     // The hour in the server's time zone.
@@ -141,7 +142,7 @@ public:
     static constexpr int NEW_CENTER = 5;
 
     // -- Dialogs and menu ----------------------------------------------------------------------------------------
-    // These make a dialog and show it as the current one. A dialog that has nothing to show is not shown.
+    // These make a dialog and show it as the current one.
     static void Start_Normal_DiaLog(const std::string& info, const Ref<mVector<iCommand>>& vecCmd, bool isCmdClose);
     static void Start_Normal_DiaLog(const std::string& info, const Ref<iCommand>& cmd, bool isCmdClose);
     static void Start_Normal_Only_CmdClose_DiaLog(const std::string& info);
@@ -165,6 +166,7 @@ public:
     static Ref<MsgArchiDaily> Start_Archi_Dialog(const std::string& name, const Ref<mVector<InfoArchi>>& vec);
     static Ref<MsgTableMatch> Start_Match_Dialog(const Ref<mVector<InfoMatch>>& vec);
 
+    // One that was set up without text and buttons would lock the game; it is not shown.
     static void Start_Current_Dialog(const Ref<MainDialog>& dgl);
     static void Start_Sub_Dialog(const Ref<MainDialog>& dgl);
     static void end_Dialog();
@@ -291,4 +293,10 @@ public:
     Ref<mGraphics> g;
     bool isLoadFont = false;
     Ref<ScreenPairing> pairing;
+
+private:
+    void updateInput();
+    static void paintTopBar(mGraphics& gr);
+    static void paintTest(mGraphics& gr);
+    static void wake();
 };

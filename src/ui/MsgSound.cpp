@@ -3,16 +3,16 @@
 #include "map/LoadMapScreen.h"
 #include "platform/CRes.h"
 #include "platform/FrameImage.h"
-#include "platform/Sound_Key.h"
 #include "platform/mFont.h"
 #include "platform/mGraphics.h"
 #include "platform/mImage.h"
 #include "platform/mSound.h"
+#include "platform/Sound_Key.h"
 #include "ui/FristLoginScreen.h"
 #include "ui/GameCanvas.h"
+#include "ui/iCommand.h"
 #include "ui/LoginScreen.h"
 #include "ui/T.h"
-#include "ui/iCommand.h"
 
 void MsgSound::setinfoSound() {
     beginDia();

@@ -1,5 +1,22 @@
 #include "ui/TField.h"
 
+#include <algorithm>
+
+namespace {
+
+bool beginsCharacter(char c) { return (c & 0xC0) != 0x80; }
+
+int countCharacters(const std::string& text) { return int(std::count_if(text.begin(), text.end(), beginsCharacter)); }
+
+// Where the character `index` begins; the text's end when there are fewer.
+size_t positionOf(const std::string& text, int index) {
+    for (size_t at = 0; at < text.size(); at++)
+        if (beginsCharacter(text[at]) && index-- == 0) return at;
+    return text.size();
+}
+
+}  // namespace
+
 void TField::create() { PENDING("TField.create"); }
 
 void TField::create(const Ref<MainScreen>& parentScr) { PENDING("TField.create"); }
@@ -39,11 +56,25 @@ void TField::clearAllText() { PENDING("TField.clearAllText"); }
 
 void TField::clearKb() { PENDING("TField.clearKb"); }
 
-void TField::setText(const std::string& text) { PENDING("TField.setText"); }
+void TField::setText(const std::string& text) {
+    keyInActiveState = 0;
+    indexOfActiveChar = 0;
+    lastKey = noKey;
+    this->text = text;
+    setPasswordTest();
+    caretPos = countCharacters(text);
+    paintedText = inputType == INPUT_TYPE_PASSWORD ? passwordText : text;
+}
 
 void TField::insertText(const std::string& text) { PENDING("TField.insertText"); }
 
-void TField::setPasswordTest() { PENDING("TField.setPasswordTest"); }
+void TField::setPasswordTest() {
+    if (inputType != INPUT_TYPE_PASSWORD) return;
+    passwordText = std::string(size_t(countCharacters(text)), '*');
+    // A letter that a phone's key has not settled yet shows.
+    if (keyInActiveState > 0 && caretPos > 0)
+        passwordText.replace(size_t(caretPos - 1), 1, subString(text, caretPos - 1, caretPos));
+}
 
 void TField::update() { PENDING("TField.update"); }
 
@@ -58,8 +89,9 @@ bool TField::setNormal(int ch) {
 }
 
 std::string TField::subString(const std::string& str, int index, int indexTo) {
-    PENDING("TField.subString");
-    return {};
+    if (index < 0 || indexTo <= index) return "";
+    const size_t from = positionOf(str, index);
+    return str.substr(from, positionOf(str, indexTo) - from);
 }
 
 void TField::setFocus(bool isFocus) { PENDING("TField.setFocus"); }

@@ -1,94 +1,157 @@
 #include "ui/iCommand.h"
 
-void iCommand::create(const std::string& caption, const Ref<IAction>& action) { PENDING("iCommand.create"); }
+#include <algorithm>
 
-void iCommand::create(const std::string& caption, int type) { PENDING("iCommand.create"); }
+#include "platform/FrameImage.h"
+#include "platform/mFont.h"
+#include "platform/mImage.h"
+#include "platform/mSound.h"
+#include "ui/AvMain.h"
+#include "ui/CountDownTicket.h"
+#include "ui/GameCanvas.h"
+#include "ui/IAction.h"
 
-void iCommand::create(const std::string& caption, int type, const Ref<AvMain>& pointer) { PENDING("iCommand.create"); }
-
-void iCommand::create(const std::string& caption, int type, int subIndex) { PENDING("iCommand.create"); }
-
-void iCommand::create(const std::string& caption, int type, int subType, const Ref<AvMain>& pointer) {
-    PENDING("iCommand.create");
+void iCommand::begin(const std::string& c) {
+    caption = c;
+    timeCount = make<CountDownTicket>();
 }
 
-void iCommand::setTypeSpec() { PENDING("iCommand.setTypeSpec"); }
-
-void iCommand::setTypeNone(int x, int y, int w, int h) { PENDING("iCommand.setTypeNone"); }
-
-void iCommand::setTime(int time) { PENDING("iCommand.setTime"); }
-
-void iCommand::setIdIconClan(int16_t IdIconClan) { PENDING("iCommand.setIdIconClan"); }
-
-void iCommand::setItem(const Ref<MainItem>& item) { PENDING("iCommand.setItem"); }
-
-void iCommand::setFraCaption(const Ref<FrameImage>& fra) { PENDING("iCommand.setFraCaption"); }
-
-void iCommand::setFraCaption(const Ref<FrameImage>& fra, int nframe, int beginframe, int lech) {
-    PENDING("iCommand.setFraCaption");
+void iCommand::create(const std::string& c, const Ref<IAction>& a) {
+    begin(c);
+    action = a;
 }
 
-void iCommand::setFraCaption(const Ref<mImage>& img) { PENDING("iCommand.setFraCaption"); }
-
-void iCommand::setPos(int x, int y, const Ref<FrameImage>& fra, const std::string& caption) {
-    PENDING("iCommand.setPos");
+void iCommand::create(const std::string& c, int type) {
+    begin(c);
+    indexMenu = int8_t(type);
 }
 
-void iCommand::setPos(int x, int y, const Ref<mImage>& img, const std::string& caption, int nframe) {
-    PENDING("iCommand.setPos");
+void iCommand::create(const std::string& c, int type, const Ref<AvMain>& pointer) {
+    create(c, type);
+    Pointer = pointer;
 }
 
-void iCommand::setPos_ShowName(int x, int y, const Ref<FrameImage>& fra, const std::string& clickcaption, int xdich,
-                               int ydich) {
-    PENDING("iCommand.setPos_ShowName");
+void iCommand::create(const std::string& c, int type, int sub) {
+    create(c, type);
+    subIndex = int8_t(sub);
 }
 
-void iCommand::setPosXY(int x, int y) { PENDING("iCommand.setPosXY"); }
-
-void iCommand::perform() { PENDING("iCommand.perform"); }
-
-void iCommand::paint(mGraphics& g, int x, int y) { PENDING("iCommand.paint"); }
-
-void iCommand::paintXY(mGraphics& g, int x, int y) { PENDING("iCommand.paintXY"); }
-
-void iCommand::paintCmd1Frame(mGraphics& g, int x, int y) { PENDING("iCommand.paintCmd1Frame"); }
-
-void iCommand::paintbuttonCmd1Frame(mGraphics& g, int x, int y) { PENDING("iCommand.paintbuttonCmd1Frame"); }
-
-void iCommand::paintbutton(mGraphics& g, int x, int y) { PENDING("iCommand.paintbutton"); }
-
-void iCommand::paintCaptionImage(mGraphics& g, int x, int y, int pos) { PENDING("iCommand.paintCaptionImage"); }
-
-void iCommand::paintOnlyCaption(mGraphics& g, int x, int y) { PENDING("iCommand.paintOnlyCaption"); }
-
-void iCommand::paintCaptionImageMenu(mGraphics& g, int x, int y, int pos, bool is3D) {
-    PENDING("iCommand.paintCaptionImageMenu");
+void iCommand::create(const std::string& c, int type, int subType, const Ref<AvMain>& pointer) {
+    begin(c);
+    indexMenu = type;
+    subIndex = subType;
+    Pointer = pointer;
 }
 
-void iCommand::paintOnlyImage(mGraphics& g, int x, int y, int8_t focus) { PENDING("iCommand.paintOnlyImage"); }
-
-void iCommand::updatePointer() { PENDING("iCommand.updatePointer"); }
-
-void iCommand::updatePointerInList(int yList) { PENDING("iCommand.updatePointerInList"); }
-
-void iCommand::updatePointerNapThe(int xBtn, int yBtn) { PENDING("iCommand.updatePointerNapThe"); }
-
-void iCommand::updatePointerCameraScreen(const Ref<Camera>& cam) { PENDING("iCommand.updatePointerCameraScreen"); }
-
-void iCommand::updatePointerShow(int cmx, int cmy) { PENDING("iCommand.updatePointerShow"); }
-
-void iCommand::begin(const std::string& caption) { PENDING("iCommand.begin"); }
-
-void iCommand::measureCaption() { PENDING("iCommand.measureCaption"); }
-
-int iCommand::colorSet() const {
-    PENDING("iCommand.colorSet");
-    return {};
+void iCommand::setTypeSpec() {
+    subCaption = mFont::sans_7b_white->splitFontArray(caption, wButtonCmd - 4);
+    typeButton = BTT_SPEC;
 }
 
-int iCommand::frameNow() const {
-    PENDING("iCommand.frameNow");
-    return {};
+void iCommand::setTypeNone(int x, int y, int w, int h) {
+    xnone = x;
+    ynone = y;
+    wnone = w;
+    hnone = h;
+    typeButton = BTT_NONE;
 }
 
-void iCommand::performOnTap(int x, int y, int w, int h) { PENDING("iCommand.performOnTap"); }
+void iCommand::setTime(int time) { timeCount->setCountDown(time); }
+
+void iCommand::measureCaption() {
+    wstr = (GameCanvas::isSmallScreen ? mFont::sans_7_white : mFont::sans_7b_white)->getWidth(caption);
+}
+
+void iCommand::setIdIconClan(int16_t IdIconClan) {
+    lechHfra = 4;
+    wimgCaption = himgCaption = 20;
+    idIconClan = IdIconClan;
+    measureCaption();
+}
+
+void iCommand::setItem(const Ref<MainItem>& i) {
+    lechHfra = 4;
+    wimgCaption = himgCaption = 20;
+    item = i;
+    measureCaption();
+}
+
+void iCommand::setFraCaption(const Ref<FrameImage>& fra) { setFraCaption(fra, fra ? fra->nFrame : 0, 0, lechHfra); }
+
+void iCommand::setFraCaption(const Ref<FrameImage>& fra, int n, int begin, int lech) {
+    fraImgCaption = fra;
+    wimgCaption = fra ? fra->frameWidth : 0;
+    himgCaption = fra ? fra->frameHeight : 0;
+    nframe = n;
+    beginframe = begin;
+    lechHfra = lech;
+    measureCaption();
+}
+
+void iCommand::setFraCaption(const Ref<mImage>& img) {
+    if (!img) return;
+    const int w = mImage::getImageWidth(img->image), h = mImage::getImageHeight(img->image);
+    setFraCaption(make<FrameImage>(img, w, h), 1, 0, lechHfra);
+}
+
+void iCommand::setPos(int x, int y, const Ref<FrameImage>& fra, const std::string& c) {
+    setPosXY(x, y);
+    caption = c;
+    fraImageCmd = fra;
+    if (fra) {
+        wimgCmd = std::max(fra->frameWidth, 28);
+        himgCmd = std::max(fra->frameHeight, 28);
+    } else {
+        wimgCmd = wButtonCmd;
+        himgCmd = typeButton == BTT_SPEC ? hButtonCmdSpec : hButtonCmdNor;
+    }
+}
+
+void iCommand::setPos(int x, int y, const Ref<mImage>& img, const std::string& c, int n) {
+    Ref<FrameImage> fra;
+    if (img) {
+        const int w = mImage::getImageWidth(img->image), h = mImage::getImageHeight(img->image);
+        fra = make<FrameImage>(img, w, quot(h, n));
+    }
+    setPos(x, y, fra, c);
+}
+
+void iCommand::setPos_ShowName(int x, int y, const Ref<FrameImage>& fra, const std::string& click, int dx, int dy) {
+    setPos(x, y, fra, "");
+    clickCaption = click;
+    xdich = dx;
+    ydich = dy;
+}
+
+void iCommand::setPosXY(int x, int y) {
+    xCmd = x;
+    yCmd = y;
+}
+
+// The receiver may drop this command, or close what shows it, while it works.
+void iCommand::perform() {
+    const auto alive = self(this);
+    const auto consumeInput = [] {
+        GameCanvas::isPointerSelect = false;
+        GameCanvas::clearKeyHold();
+        GameCanvas::clearKeyPressed();
+    };
+    timeSelect = 5;
+    if (const auto a = action) {
+        a->perform();
+        consumeInput();
+        mSound::playSound(0, mSound::volumeSound);
+        return;
+    }
+    mSound::playSound(0, mSound::volumeSound);
+    if (Pointer.isSet()) {
+        if (const auto owner = Pointer.get()) {
+            owner->commandPointer(indexMenu, subIndex);
+            consumeInput();
+        }
+        return;
+    }
+    const bool toDialog = bool(GameCanvas::currentDialog);
+    if (const auto front = GameCanvas::frontReceiver()) front->commandTab(indexMenu, subIndex);
+    if (toDialog) consumeInput();
+}

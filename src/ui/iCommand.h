@@ -141,5 +141,6 @@ private:
     int colorSet() const;
     int frameNow() const;
     int width(int full) const { return levelSmall > 0 ? full - 6 * levelSmall : full; }
+    void press(bool inside);
     void performOnTap(int x, int y, int w, int h);
 };

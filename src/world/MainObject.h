@@ -285,6 +285,8 @@ public:
     int PointPvP = 0;
     Array<int> mValuePvP;
     int8_t indexTeam = 0;
+    // Its row in the view of a spectator.
+    int indexPaintView = 0;
     int timeSafe = 0;
     int64_t timeBeginSafe = 0;
     // Seconds shown over it; none below 0.

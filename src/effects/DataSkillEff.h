@@ -1,0 +1,64 @@
+#pragma once
+#include "platform/handles.h"
+#include "platform/myReader.h"
+
+class EffectData;
+class SmallImage;
+class mGraphics;
+class mImage;
+struct PartFrame;
+template <class V>
+class MyHashTable;
+
+// One frame: what is drawn in front of whoever carries the effect, and what behind.
+class FrameEff : public Object {
+public:
+    void create(const Ref<mVector<PartFrame>>& listtop, const Ref<mVector<PartFrame>>& listbottom) {
+        listPartTop = listtop;
+        listPartBottom = listbottom;
+    }
+
+    Ref<mVector<PartFrame>> listPartTop, listPartBottom;
+};
+
+// An effect that the server describes with data: on somebody, or at a place of the map.
+class DataSkillEff : public Object {
+public:
+    static constexpr int8_t NORMAL = 0, REMOVE_BY_FRAME = 1, REMOVE_BY_TIME = 2, NO_REMOVE = 3;
+    static constexpr int8_t CHOANG = 1, BIENHINH = 2;
+
+    // Time in milliseconds; 0 plays once, -1 for ever.
+    void create(int16_t idEff, int time);
+    void create(int16_t idEff, int time, int8_t typemove, int8_t loop);
+    void create(int16_t ideff, int x, int y);
+
+    void load();
+    static Ref<EffectData> readData(const Bytes& dataeff, bool isSave);
+    static void saveDataSkillEff(const Bytes& dataSave, int16_t id);
+    void loadData(const Bytes& data);
+    void update();
+    void paintBottomEff(mGraphics& g, int x, int y, int hOne);
+    void paintTopEff(mGraphics& g, int x, int y, int hOne);
+    void paintBottomEff(mGraphics& g);
+    void paintTopEff(mGraphics& g);
+    // May be empty while the picture is on its way.
+    Ref<mImage> getImage();
+
+    int8_t Frame = 0, f = 0;
+    Ref<mVector<FrameEff>> listFrame;
+    Array<Ref<SmallImage>> smallImage;
+    Array<int8_t> sequence;
+    // Seconds between two rounds.
+    int8_t waitLoop = 0;
+    bool isLoadData = false;
+    int16_t idEff = 0;
+    int8_t typeupdate = NORMAL;
+    int x = 0, y = 0;
+    // CHOANG holds its bearer in place, BIENHINH stands in for the figure.
+    int8_t typeMove = 0;
+    int min = 0;
+    bool wantDestroy = false;
+    int64_t lasttime = 0, timelive = 0;
+
+    inline static Ref<MyHashTable<EffectData>> ALL_EFF_DATA;
+};

@@ -1,0 +1,95 @@
+#pragma once
+#include <array>
+
+#include "platform/handles.h"
+
+class FrameImage;
+class MainObject;
+class Object_Effect_Skill;
+class Point;
+class Point_Focus;
+class mGraphics;
+
+// Base of everything that flies, flashes or floats up. An effect that has ended keeps its place in a list, and another
+// takes it over.
+class MainEffect : public Object {
+public:
+    static constexpr int EFFECT_SKILL = 0, EFFECT_NUM = 1, EFFECT_OUT = 2;
+
+    virtual void paint(mGraphics& g) {}
+    // In a window, from (x, y) on.
+    virtual void paint(mGraphics& g, int x, int y) {}
+    // Asked once, before the first tick: false drops it.
+    virtual bool CreateEffectSkill() { return true; }
+    virtual void update();
+    // The server's results of a skill that already runs.
+    virtual void replaceHP(const Ref<mVector<Object_Effect_Skill>>& vec) {}
+    virtual void removeEff() {}
+    // The end of a flight that follows its target.
+    virtual void stopUpdateNormal() {}
+
+    // A straight flight in equal steps, for itself or for a point, which is returned.
+    Ref<Point_Focus> create_Speed(int xdich, int ydich, const Ref<Point_Focus>& p);
+    Ref<Point_Focus> create_Speed(int xdich, int ydich, const Ref<Point_Focus>& p, int x, int y, int toX, int toY);
+    void setInfoNormal(const Ref<MainObject>& objset);
+    void setInfoNormalPhaoHoa(const Ref<MainObject>& objset);
+    bool updateAngleNormal(const Ref<MainObject>& objset, int hPlus);
+    void setAva(int level, const Ref<MainObject>& obj);
+    void setDy(int value, const Ref<MainObject>& obj);
+    int setFrameAngle(int goc);
+    void paint_Bullet(mGraphics& g, const Ref<FrameImage>& frm, int index, int x, int y, bool isMore, int fbegin);
+    void setAngle() { Dir = x < toX ? 2 : 0; }
+    void setPosition(int x, int y, int xto, int yto);
+    static bool isInScreen(int x, int y, int w, int h);
+
+    int typeEffect = 0;
+    int valueEffect = EFFECT_SKILL;
+    // Ticks lived (-1 when it has ended), and how many there are.
+    int f = 0, fRemove = 0;
+    int x = 0, y = 0, toX = 0, toY = 0;
+    int vx = 0, vy = 0, vMax = 0;
+    int frame = 0;
+    int ysai = 0;
+    int hOne = 0;
+    int timeAddNum = 0;
+    int x1000 = 0, y1000 = 0;
+    int step = 0;
+    // 1 faces right, -1 left.
+    int am_duong = 0;
+    int CFrame = 0;
+    int fImg = 0, fSub = 0, fSub2 = 0, fSub3 = 0;
+    int indexImg = 0, indexSub = 0, indexSub2 = 0, indexSub3 = 0;
+    int8_t frameSuper = 0;
+    int xplus = 0, yplus = 0;
+    int16_t timeEnd = 0;
+    int8_t Dir = 0;
+    // -1 under the figures, 0 over them, 1 over the front of the map.
+    int levelPaint = 0;
+    int indexEff_1 = 0;
+    int64_t timeBegin = 0;
+    Array<int> mframe;
+    // Leaves its list.
+    bool isRemove = false;
+    // Has ended; another may take its place.
+    bool isStop = false;
+    bool isAddHP = false;
+    Ref<FrameImage> fraImgEff, fraImgSubEff, fraImgSub2Eff, fraImgSub3Eff, fraImgSub4Eff;
+    bool isPauseImgEff = false, isPauseSubEff = false, isPauseSub2Eff = false, isPauseSub3Eff = false;
+    int64_t timeStartPauseImgEff = 0, timeStartPauseSubEff = 0, timeStartPauseSub2Eff = 0, timeStartPauseSub3Eff = 0;
+    Ref<MainObject> objFireMain, objMainEff;
+    // No numbers when it ends: the server's results are still on their way.
+    bool isEff = false;
+    int8_t numNextFrame = 1;
+    Ref<Point> PointSpeed;
+    Ref<mVector<Object_Effect_Skill>> vecObjsBeFire;
+    // A flight that follows its target: ticks, heading in degrees, speed in 1/1024 pixels.
+    int life = 0, goc_Arc = 0, vx1000 = 0, vy1000 = 0, va = 0;
+
+    // For 24 directions: the frame of a bullet, how it is turned, and which direction an angle is.
+    static constexpr std::array<int, 24> mImageBullet{0, 0, 2, 1, 1, 2, 0, 0, 2, 1, 1, 2,
+                                                      0, 0, 2, 1, 1, 2, 0, 0, 2, 1, 1, 2};
+    static constexpr std::array<int, 24> mXoayBullet{2, 2, 3, 3, 3, 4, 5, 5, 5, 5, 5, 1,
+                                                     0, 0, 0, 0, 0, 7, 6, 6, 6, 6, 6, 2};
+    static constexpr std::array<int, 24> mpaintone_Bullet{12, 11, 10, 9,  8,  7,  6,  5,  4,  3,  2,  1,
+                                                          0,  23, 22, 21, 20, 19, 18, 17, 16, 15, 14, 13};
+};

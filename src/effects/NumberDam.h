@@ -1,0 +1,22 @@
+#pragma once
+#include "platform/handles.h"
+
+class FrameImage;
+class mGraphics;
+
+// Numbers drawn from pictures of digits. The kinds are those of EffectNum.
+class NumberDam {
+public:
+    static void paintSmall(mGraphics& g, int value, int x, int y, int type);
+    static void paintStringBig(mGraphics& g, int value, int x, int y, int type);
+    static void paintSmallWanted(mGraphics& g, int value, int x, int y);
+    static void paintSmallWantedPoster(mGraphics& g, int value, int x, int y);
+    // May be empty while the digits are on their way.
+    static Ref<FrameImage> getFraNum(int type);
+    static void loadImg(int type);
+    static int checkLenght(int64_t value);
+
+    inline static Ref<FrameImage> fraImgSmallYellow, fraImgSmallRed, fraImgSmallWhite, fraImgCri, fraImgMiss,
+        fraImgBigRed, fraImgWanted, fraImgSmallViolet, fraImgSmallGreen, fraImgSmallEffRed, fraImgSmallEffBlue,
+        fraImgSuperBig, fraImgHapThu;
+};

@@ -1,0 +1,3 @@
+#include "effects/NumberMess.h"
+
+void NumberMess::update() { PENDING("an icon hops"); }

@@ -1,0 +1,11 @@
+#pragma once
+#include "platform/handles.h"
+
+// An icon that hops while there is news.
+class NumberMess : public Object {
+public:
+    void update();
+
+    int yNum = 0, vNum = 0;
+    bool isUpdatevNum = false;
+};

@@ -1,0 +1,43 @@
+#pragma once
+#include "platform/handles.h"
+
+class FrameImage;
+class MainObject;
+class mGraphics;
+
+// A moving point. Whoever makes it gives its numbers their meaning.
+class Point : public Object {
+public:
+    void create(int x = 0, int y = 0) {
+        this->x = x;
+        this->y = y;
+    }
+    void update() {
+        f++;
+        x += vx;
+        y += vy;
+    }
+    void paint(mGraphics& g);
+    void updateInMap();
+    void updateObj();
+
+    int x = 0, y = 0;
+    int g = 0, v = 0, w = 0, h = 0;
+    int color = 0;
+    int limitY = 0;
+    int vx = 0, vy = 0;
+    int x2 = 0, y2 = 0, x0 = 0, y0 = 0;
+    int dis = 0;
+    // Ticks lived, and how many there are.
+    int f = 0, fRe = 0;
+    int frame = 0, maxframe = 0;
+    int fSmall = 0;
+    int levelPaint = 0, subType = 0;
+    Ref<mVector<Point>> vecEffPoint;
+    std::string name;
+    bool isRemove = false, isSmall = false;
+    Ref<FrameImage> fraImgEff;
+    Ref<MainObject> obj;
+
+    inline static Array<Ref<FrameImage>> FraEffInMap;
+};

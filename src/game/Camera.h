@@ -1,0 +1,27 @@
+#pragma once
+#include "platform/handles.h"
+
+// Where the screen looks. The position follows its target, an eighth of the way each tick.
+class Camera : public Object {
+public:
+    void setAll(int xLimit, int yLimit, int xCam, int yCam);
+    void setAllTo(int xLimit, int yLimit, int xCam, int yCam);
+    void setCamera(int xCam, int yCam) {
+        this->xCam = xTo = xCam;
+        this->yCam = yTo = yCam;
+    }
+    // Outside rooms it may look a little above the map.
+    void setCameraWithLim(int xCam, int yCam, bool isRoom);
+    void moveCamera(int xTo, int yTo) {
+        this->xTo = xTo;
+        this->yTo = yTo;
+    }
+    void UpdateCamera();
+    void UpdateCameraGameScreen();
+
+    int xCam = 0, yCam = 0;
+    int xTo = 0, yTo = 0;
+    int xLimit = 0, yLimit = 0;
+    // In sixteenths of a pixel.
+    int cmvx = 0, cmvy = 0, cmdx = 0, cmdy = 0;
+};

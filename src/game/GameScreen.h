@@ -1,0 +1,263 @@
+#pragma once
+#include "platform/myReader.h"
+#include "ui/MainScreen.h"
+
+class AutoRepeatQuest;
+class AutoSuperBoss;
+class BigBossGlade;
+class Boat;
+class DataSkillEff;
+class EffectNum;
+class Effect_Map;
+class InputDialog;
+class Interface_Game;
+class ItemQuickOpen;
+class MainClan;
+class MainEffect;
+class MainHelp;
+class MainItemMap;
+class MainObject;
+class MainSkill;
+class Message;
+class Object_Effect_Skill;
+class Player;
+class Point;
+struct ObjMove;
+
+// The world: everybody on the map, their effects, and what the player can do there. Its lists are made once and never
+// replaced, so that others may hold them.
+class GameScreen : public MainScreen {
+public:
+    void create();
+    // Makes the lists, the hero and the display when the game starts, and lets go of them when it ends.
+    static void makeStatics();
+    static void stop();
+
+    void paint(mGraphics& g) override;
+    void update() override;
+    void commandMenu(int index, int subIndex) override {}
+    void commandPointer(int index, int subIndex) override;
+    void updatekey() override;
+    void updatePointer() override;
+    void Show() override;
+    using MainScreen::Show;
+    void setxyPlus12() override;
+    bool keyBack() override;
+
+    // --- Who is on the map ---
+
+    static void addPlayer(const Ref<MainObject>& obj) { vecPlayers->addElement(obj); }
+    static void addBoatVec_And_mItem(const Ref<Boat>& boat, bool isSort);
+    static void removeBoatVec_And_mItem(const Ref<Boat>& boat);
+    static Ref<MainItemMap> addEffectAuto(const std::string& key, const std::string& value);
+    // Before another map: everybody leaves but the hero and the hero's pets.
+    static void RemoveLoadMap();
+    static void RemoveAllNPC();
+    static void checkObjRemoveInVecMove(int16_t id, int8_t cat);
+    static Ref<ObjMove> getObjMove(int16_t id, int8_t cat);
+    static Ref<MainObject> findObjByID(int16_t id);
+    static bool isRoom();
+    void resetRecAlpha();
+
+    // --- A tick ---
+
+    void updateOfflineMap();
+    void updateMoveObj(const Ref<ObjMove>& obj);
+    static void readVecFire();
+    static void checkRemoveImage(int type, bool isTrue);
+
+    // --- Drawing ---
+
+    void paintNormal(mGraphics& g);
+    static void paintMapOffLine(mGraphics& g);
+    void paintSpec(mGraphics& g);
+    void paintRectSpec(mGraphics& g);
+    void paintTree(mGraphics& g, int index);
+    bool checkPaintLow(const Ref<MainObject>& obj);
+    bool checkPaintOB(const Ref<MainObject>& obj);
+    bool disLowPaintOnlyShadow(const Ref<MainObject>& obj);
+    static void beginPaintSpec();
+    static void isPaintNormal();
+    static void setIsMoveEff(bool ismove) { isMoveCamEff = ismove; }
+
+    // --- Commands and menus ---
+
+    void setRevice();
+    void ShowChatTab(const std::string& name);
+    void ShowInfoOtherPlayer(const std::string& name);
+    void setTypeViewPlayer(int8_t type);
+    void setNumMess();
+    void setNewEventCLan();
+    void setNauBanh(bool isNauBanh);
+    void setCaptionCmdAutoGetItem();
+    static void addHelp(int type, int typeSub);
+    // The monster that a net would catch; -1 for none.
+    static int16_t checkCritter();
+    Ref<mVector<iCommand>> getMenu();
+    Ref<mVector<iCommand>> getMenuGameNew();
+    void doMenuSettingView();
+    void Open_Nap_Store();
+    void Open_Dialog_Nap();
+    Ref<mVector<iCommand>> getVecQuickChatTOWER();
+    Ref<mVector<iCommand>> getVecQuickChatGame();
+    static void saveSpeedUpRMS(int percent);
+    void updateKeyView();
+    void updatePointerMapOffLine();
+    // What the developers' switches hide.
+    static bool getIsOffAdmin(int8_t type);
+
+    // --- Effects: made here, they begin with the next tick ---
+
+    // Others' effects wait when there are too many; the hero's never do.
+    static bool checkAddEff();
+    static void addEffectEnd(int16_t type, int subtype, int x, int y, int time, int8_t dir,
+                             const Ref<MainObject>& objEff);
+    static void addEffectEnd(int16_t type, int subtype, int x, int y, int8_t dir, const Ref<MainObject>& objEff);
+    static void addEffectEnd_ToX_ToY(int16_t type, int subtype, int x, int y, int xTo, int yTo, int8_t dir,
+                                     const Ref<MainObject>& objEff);
+    static void addEffectEnd_ObjTo(int16_t type, int subType, int x, int y, int16_t Id, int8_t cat, int8_t dir,
+                                   const Ref<MainObject>& objEff);
+    static void addEffectEnd_ObjTo(int16_t type, int subType, int x, int y, int16_t Id, int8_t cat, int16_t idImage,
+                                   int8_t dir, const Ref<MainObject>& objEff);
+    static void addEffectEnd_Time(int16_t type, int subType, int x, int y, int16_t Id, int8_t cat, int8_t dir,
+                                  const Ref<MainObject>& objEff, int time);
+    static void CreateEffOnMapFullset(int16_t type, int x, int y, int dir, int8_t subtype);
+    static void addEffectSkill(const Ref<MainSkill>& skill, const Ref<MainObject>& objkill);
+    static void addEffectSkill(const Ref<MainSkill>& skill, const Ref<MainObject>& objkill,
+                               const Ref<mVector<Object_Effect_Skill>>& vecObjsBeFire);
+    static void addEffectSkill2(int16_t typeEffSkill, const Ref<MainObject>& objkill,
+                                const Ref<Object_Effect_Skill>& objbekill, int x, int y);
+    static void addEffectSkillSpec(const Ref<MainSkill>& skill, const Ref<MainObject>& objkill);
+    static void addLazer(int8_t type, int x, int y, int xto, int yto);
+    static void addHightDataeff(int16_t type, int x, int y);
+    static void addEffectBuffNew(const Ref<MainObject>& obj, int16_t typeBuff, int16_t time);
+    static void CreateEffOnMap(int8_t type, int x, int y, int dir, int8_t subtype);
+    static Ref<Point> createPoint(const Ref<Point>& p);
+
+    // Numbers and words that float up.
+    static void addEffectNum(const std::string& content, int x, int y, int8_t typeColor);
+    static void addEffectNumImage(const std::string& content, int x, int y, int8_t typeColor,
+                                  const Ref<FrameImage>& fra, int frame);
+    static void addEffectNumBig_NEW_AP(int value, int valueAP, int x, int y, int8_t typeColor);
+
+    // Only made; the caller keeps them.
+    static Ref<MainEffect> CreateEffectEnd(int16_t type, int subtype, int x, int y, int8_t dir,
+                                           const Ref<MainObject>& objEff);
+    static Ref<MainEffect> createEffEnd(int16_t type, int subtype, int x, int y, int xto, int yto);
+    static Ref<MainEffect> createEffectEndTime(int16_t type, int subtype, int x, int y, int time, int8_t dir,
+                                               const Ref<MainObject>& objEff);
+    static Ref<MainEffect> createEffectEnd_ObjTo(int16_t type, int subType, int x, int y, int16_t Id, int8_t cat,
+                                                 int8_t dir, const Ref<MainObject>& objEff);
+    // The first effect that has ended and may be replaced; the size of the list when there is none.
+    template <class E>
+    static int find_Index_Stop(const Ref<mVector<E>>& vec) {
+        for (int i = 0; i < vec->size(); i++) {
+            const auto& e = vec->elementAt(i);
+            if (e && e->isStop && !e->isRemove) return i;
+        }
+        return vec->size();
+    }
+
+    // --- Lists ---
+
+    inline static Ref<mVector<MainObject>> vecPlayers;
+    // Moves and attacks of the server that wait for the next tick.
+    inline static Ref<mVector<ObjMove>> vecObjMove;
+    inline static Ref<mVector<Message>> vecObjFire;
+    // Effects that begin with the next tick, and those that run. Ended ones keep their place for another.
+    inline static Ref<mVector<MainEffect>> vecEffTam, VecEffect;
+    inline static Ref<mVector<EffectNum>> VecNum;
+    inline static Ref<mVector<DataSkillEff>> vecHighDataEff;
+    inline static Ref<mVector<Point>> vecEffOnMap, vecEffSkillSpec;
+    inline static Ref<mVector<Boat>> vecBoat;
+    inline static Ref<mVector<BigBossGlade>> vecBigBossGlade;
+    // Empty until the first map is shown.
+    inline static Ref<mVector<MainHelp>> vecHelp;
+    inline static Ref<mVector<ItemQuickOpen>> vecQuickOpenPotion;
+
+    // --- Who matters ---
+
+    inline static Ref<Player> player;
+    inline static Ref<MainObject> objFocus;
+    // Whose menu was opened last.
+    inline static Ref<MainObject> objGiaotiep;
+    // The opponent of a duel.
+    inline static Ref<MainObject> objPvPNew;
+    // Whom a spectator follows.
+    inline static Ref<MainObject> objView;
+    inline static Ref<Interface_Game> interfaceGame;
+    // Weather and sea; may be empty.
+    inline static Ref<Effect_Map> effMap, effSea;
+    inline static Ref<MainClan> ClanDao;
+    inline static Ref<MainItemMap> tr, maxtr;
+
+    // --- View and camera ---
+
+    static constexpr int8_t VIEW_NORMAL = 0, VIEW_KHANGIA = 1;
+    inline static int8_t typeViewPlayer = VIEW_NORMAL;
+    inline static bool isSetObjdDefault = false;
+    // The player drags the camera.
+    inline static bool isMoveCamera = false;
+    inline static int xMoveCam = 0, yMoveCam = 0, xCur = 0, yCur = 0;
+    inline static int timeResetCam = 0;
+    // An effect holds the camera.
+    inline static bool isMoveCamEff = false;
+    inline static bool isPvPNew = false;
+    inline static int tickPvP = 0;
+    // How far the world shakes.
+    inline static int dx = 0, dy = 0;
+    // 1: a great power in the dark.
+    inline static int8_t typePaintGameScreen = 0;
+    // Half the height of the band that it shows; a sixth of the screen.
+    inline static int size = 0;
+
+    // --- What is shown ---
+
+    inline static bool isShowSkillBuff = true, isShowSkillPlayer = true, isShowNhanVat = true, isShowNameSetting = true;
+    inline static bool isShowNameSUPER_BOSS = true, isShowNameXpArena = false, isShowNameWW = false;
+    inline static bool isShowFocusTK = false;
+    // Height of the bar above everything, 0 or 12.
+    inline static int h12plus = 0;
+    // Developers' switches.
+    static constexpr int8_t ADMIN_OFF_NAME = 0, ADMIN_OFF_INTERFACE = 1, ADMIN_OFF_CHAT = 2;
+    inline static bool isOffAll = false, isPaintInterface = true, isShowChat = true, isShowName = true;
+    inline static bool isShowIndex = false, isIP_Local = false, isShowText = false, isShowTextTab = false;
+    inline static bool isOnChestAdmin = false;
+    inline static int typeMod = 0;
+
+    // --- The rest ---
+
+    inline static bool isOnRepeatQuest = false, isOnSuperBoss = false, isOnAutoPB = false;
+    inline static int16_t numDot = 0;
+    inline static int numEff = 0;
+    inline static int numMess = 0;
+    inline static int tickSpam = 0;
+    // Steps of the tutorial and of the guide through the village; -1 for none.
+    inline static int indexHelp = -1, indexHDVaoLang = 0;
+    inline static bool isOpenDao = false;
+    inline static std::vector<int16_t> listMonsterCritter{115, 116, 117, 118, 119, 121, 128, 129,
+                                                          130, 131, 168, 169, 170, 171, 172};
+    static constexpr int8_t FOOT = 0;
+
+    inline static Ref<iCommand> cmdGiaoTiep, cmdVotBanh, cmdReConnect, cmdCheckServer;
+
+    Ref<iCommand> cmdNextFocus, cmdHoiSinh, cmdVeLang, cmdGetXpMapTrain, cmdInfoMe, cmdSetPk, cmdSetDosat, cmdParty,
+        cmdInviteParty, cmdLogOut, cmdExit, cmdTrochuyen, cmdChatPlayer, cmdAuto, cmdChatPopup, cmdAddFriend,
+        cmdFriendList, cmdBlackList, cmdEvent, cmdChangeTouch, cmdFight, cmdThoatFormMapTrain, cmdInfoPlayer,
+        cmdSettingView, cmdExitView, cmdShowWC, cmdInviteTrade, cmdBuyGem, cmdSendSerial_Mathe, cmdHoiExit, cmdMenuPk,
+        cmdClan, cmdMoiVaoClan, cmdXinVaoClan, cmdShowName, cmdInfoDoithu, cmdUniform, cmdQuickChat, cmdGiaotiepServer,
+        cmdLockChat, cmdShowSkillBuff, cmdSpam, cmdTangRuby, cmdDauGia, cmdShowSkillPlayer, cmdShowNhanVat, cmdSudo,
+        cmdBaisu, cmdPet, cmdGetItem, cmdMPHP, cmdDonotShowHat, cmdDonotShowWeaponF;
+    // What the player types for everybody, and a card to top up with.
+    Ref<InputDialog> input, inputNap;
+
+    // The painter goes through figures and things side by side, by their depth.
+    int nump = 0, numo = 0;
+    Ref<MainObject> ob, maxob;
+    // A coloured area over the map, or over all of it.
+    int xRec = 0, yRec = 0, wRec = 0, hRec = 0, colorRec = 0;
+    bool isFullScreen = false;
+
+    Ref<AutoRepeatQuest> autoRepeatQuest;
+    Ref<AutoSuperBoss> autoSuperBoss;
+};

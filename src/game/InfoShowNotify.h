@@ -1,0 +1,29 @@
+#pragma once
+#include "platform/handles.h"
+
+class mFont;
+class mGraphics;
+
+// A notice: it stands or runs through its line, then it goes.
+class InfoShowNotify : public Object {
+public:
+    static constexpr int8_t INFO_NOR = 0, INFO_IMP = 1, INFO_SPE = 2, INFO_TOWER_MEM = 3, INFO_TOWER_CAPTION = 4,
+                            INFO_FIGHT = 5, INFO_PLAYER = 10;
+
+    void create(const std::string& str, int8_t type);
+    // Without one, it takes the font of its kind.
+    void setFont(const Ref<mFont>& f);
+    void setValue(const Ref<mFont>& f);
+    void update();
+    void paintQuickChat(mGraphics& g, int x, int y);
+
+    std::string strShow;
+    bool isRemove = false;
+    bool isPaint = true;
+    int16_t iconClan = -1;
+    Ref<mFont> fontpaint;
+    int time = 0, maxtime = 0;
+    int x = 0, y = 0, w = 0;
+    int speed = 0;
+    int8_t type = INFO_NOR;
+};

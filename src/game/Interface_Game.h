@@ -1,0 +1,238 @@
+#pragma once
+#include <array>
+
+#include "ui/AvMain.h"
+
+class CountDownTicket;
+class Hotkey;
+class InfoMemList;
+class InfoShowNotify;
+class Item_Skill_Eff;
+class MainClan;
+class MainItem;
+class MainObject;
+class NumberMess;
+
+// What lies over the world: bars, buttons, hot keys, notices and timers, and the touches on them.
+class Interface_Game : public Object {
+public:
+    void create() {}
+    static void makeStatics();
+    static void stop();
+
+    // --- Layout ---
+
+    // Computes every place from the size of the screen, and loads the pictures of the buttons.
+    void load_Image_Pointer();
+    static void setPosTouch();
+    void setPosMenu_TaiTho();
+    void loadPosTower();
+    void setPosSkill();
+    static void setYTouch();
+    static void loadImageTOWER();
+    static void loadImagePvP();
+    static void loadImgPvPNew();
+
+    // --- Touches ---
+
+    void updateInGame();
+    void TouchMoveIngame();
+    void updateViewKhanGia();
+    void updateMoveCamera();
+    void selectPointer(int select);
+    static void startQuickMenu();
+    void checkChangeMapPoint();
+    void moveTypeTouch();
+    void moveTypeKeypad();
+    Ref<MainObject> setObjectNear(int x, int y);
+    void createShowNear();
+    static void updateShowNear();
+    static void paintShowNear(mGraphics& g);
+    void updateTouchVecNear();
+    static void setMoveTo(int x, int y);
+    static void updateMoveTo();
+    static void paintMoveTo(mGraphics& g);
+
+    // --- Buttons and panels ---
+
+    void paintInGame(mGraphics& g);
+    void paintMoveTouch(mGraphics& g, int i);
+    bool isPaintIconGiaotiep();
+    void paintHotKey(mGraphics& g, const Ref<Hotkey>& hot, int x, int y, int w, bool isPaintGiaotiep);
+    void paintChangTab(mGraphics& g);
+    void paintComboSkill(mGraphics& g);
+    void paintVecBuffCurrent(mGraphics& g);
+    void addEffCurrent(const Ref<MainItem>& itemAdd);
+    void paintVecEffKickAn(mGraphics& g);
+    static void paintNumMess(mGraphics& g, int xlech, int ylech);
+    static void updateNumMess();
+    void paintInfoClanDam(mGraphics& g);
+    void updateShowTime();
+    void paintShowtime(mGraphics& g);
+    static void paintEffShowMoney(mGraphics& g, int x, int y, bool isShow, int type);
+    static void updateEffShowMoney();
+    static void paintIconFocus(mGraphics& g);
+    static bool checkPaintWatch();
+    static void paintInfoPlayer(mGraphics& g, int x, int y, bool isborder, const Ref<mFont>& fontLv);
+    static void paintInfoPlayer_Short(mGraphics& g, int x, int y, bool isborder, const Ref<mFont>& fontLv);
+    void paintViewGame(mGraphics& g);
+    void paintInfoFocus(mGraphics& g);
+
+    // --- Bars and texts ---
+
+    // isNum: 0 "5/10", 1 percent, 2 and 3 "5/10" with a shadow, 4 the number alone, else none.
+    static void PaintHPMP(mGraphics& g, int8_t type, int cur, int max, int x, int y, int plusHFont, int hrect,
+                          int wRect, int isNum, bool isflip, int hpEff, bool isUpdateEff, int LvHeart);
+    static void paintHP_Thong_Thao(mGraphics& g, int x, int y, int maxpaint, int hpEff, int max, bool isFocus);
+    static void PaintLoadData(mGraphics& g, int curupdate, int maxupdate, int xp, int yp, int wUpdate, int hUpdate,
+                              int hNum);
+    static std::string ConvertNumToStr(int num);
+    static std::string ConvertTimeToStr(int time);
+
+    // --- Notices ---
+
+    static void addInfoServer(const Ref<InfoShowNotify>& info);
+    // Without a font it is white.
+    static void addInfoPlayerNormal(const std::string& str, const Ref<mFont>& font);
+    static void addShowEvent(const Ref<InfoMemList>& mem);
+    static void updateShowEvent();
+    static void updateInfoServer();
+    static void UpdateShowHelp(mGraphics& g);
+    static void paintShowHelp(mGraphics& g, bool isInmap);
+    static void paintShowEvent(mGraphics& g);
+    static void paintInfoServer(mGraphics& g);
+    static void paintBackInfoServer(mGraphics& g, int x, int y, int w);
+    static void paintBackInfoServerNew(mGraphics& g, int x, int y, int type);
+    static Ref<InfoShowNotify> setUpdateInfoServer(const Ref<InfoShowNotify>& infoInput, int8_t type);
+    void updateShowNameMap();
+    void paintShowNameMap(mGraphics& g);
+    void paintNameMap(mGraphics& g);
+    void paintQuickChatTower(mGraphics& g);
+
+    // --- Duels, timers, playing by itself ---
+
+    static void setTypePvP(int8_t type);
+    static void updateTypePvP();
+    void paintShowtypePvP(mGraphics& g, int x, int y);
+    static void paintPvPNew(mGraphics& g, const Ref<MainObject>& objLeft, const Ref<MainObject>& objRight);
+    void paintWatchMap(mGraphics& g);
+    void paintWatchRevice(mGraphics& g);
+    void paintInfoTower(mGraphics& g);
+    void paintTableScoreLienTiep(mGraphics& g);
+    void paintTableScoreNormal(mGraphics& g);
+    static void paintAutoRepeatQuest(mGraphics& g);
+    static void paintWaitingForMonster(mGraphics& g);
+    static void paintAutoSuperBoss(mGraphics& g);
+
+    // Two numbers for each entry: x and y, or width and height.
+    template <size_t n>
+    using Places = std::array<std::array<int, 2>, n>;
+
+    // The hero walks with a pad, or to where one taps.
+    static constexpr int8_t KEYPAD = 0, TOUCH = 1;
+    inline static int8_t typeTouch = TOUCH;
+
+    inline static int wSkill = 28;
+    inline static int gocBegin = 285, lSkill = 50;
+    inline static int xBeginKill = 0, yBeginKill = 0;
+    inline static Places<6> mPosKillCur{}, mPosKillBuff{}, mPosKillSub{}, mVChangTab{};
+    int maxTimeChange = 5, timeChangeTab = 0;
+    inline static std::array<int, 6> mValueHotKey{1, 3, 5, 7, 9, 0};
+    inline static Places<12> mPosEffCurrent{};
+    inline static int xPointMove = 0, yPointMove = 0, wArrowMove = 30;
+    // Left, right, up, down.
+    inline static Places<4> mPosMove{};
+    Array<int> mKeyMove{4, 6, 2, 8};
+    inline static Places<6> mPosOther{}, mSizeImgOther{};
+    inline static int xNumMess = 0, yNumMess = 0;
+    inline static int xChat = 5, yChat = 50;
+    inline static int xAutoFire = 0, yAutoFire = 0;
+    inline static int xFocus = 0;
+    inline static int xInfoServer = 0, yInfoServer = 0, wInfoServer = 0, hInfoServer = 0;
+    inline static bool isSmallInfoServer = false;
+    int valueSmallScreen = 0;
+    inline static int xBeginCombo = 0, yBeginCombo = 0;
+    inline static int xTower = 0, yTower = 0, yQuickChat = 0;
+
+    // Which control is drawn pressed, and for how long: a key, 100 + a side button, 200 + a buff.
+    inline static int keyPoint = 0, timePointer = 0;
+    // False when a button took the touch.
+    inline static bool isMove = true;
+    // A walk that is about to begin.
+    int timeMove = 0;
+    Array<int16_t> posTam;
+    int dirTam = 0;
+    int xmovetam = 0, ymovetam = 0;
+    bool isFire = false;
+    int tickCheckPoint = 0;
+    inline static Ref<mVector<MainObject>> vecfocus;
+    int minDisFocus = 40;
+    inline static int xShowNear = 0, speedShowNear = 0, timeShowNear = 0;
+    inline static int xMoveTo = 0, yMoveto = 0, timeMoveTo = 0;
+
+    inline static int timePaintIconSkill = 0;
+    inline static bool isAutoFireInterface = true;
+    // The panel of the chosen one is shown.
+    inline static bool isPaintInfoFocus = true;
+    inline static int8_t typeTitleRoomFight = 0;
+    inline static Ref<NumberMess> numMess, numClan;
+    inline static Ref<mVector<MainItem>> vecEffCurrent;
+    inline static Array<Ref<Item_Skill_Eff>> mCountKichAn;
+    inline static int wComboSkill = 17, timeCombo = 0, indexEffCombo = -1, frameCombo = 0, timeEndCombo = 0;
+    inline static bool isCombo = true;
+    inline static bool isEffHP = false, isEffMP = false;
+    inline static int vEffHP = 0, vEffMP = 0;
+    static constexpr int mcolorEffHp[] = {0xEB2A43, 0xEE465B, 0xFE6979, 0xEB2A43};
+    static constexpr int mcolorEffMp[] = {0x2AA2D4, 0x2FB7E5, 0x6BCBFF, 0x2AA2D4};
+    // Fill, background and blinking fill, for each ten levels of the heart.
+    static constexpr int colorHPHeart[10][3] = {{0xD00020, 0x502A26, 0xD0959E}, {0x6DA704, 0x253801, 0xBEDB89},
+                                                {0xB40476, 0x510235, 0xCF95BB}, {0xDF7B04, 0x552F02, 0xDCC8AF},
+                                                {0x6F8DB1, 0x022651, 0xB0C5DE}, {0x0351AF, 0x024921, 0xA1C6B1},
+                                                {0xE0B202, 0x554919, 0xDCD3B0}, {0x04B0CA, 0x024D59, 0xADCFD4},
+                                                {0xBF040F, 0x4D0206, 0xCFAFB1}, {0x3805C8, 0x140248, 0xAA9ECD}};
+    inline static int wMoneyEff = 145, mini = 5;
+    // 0 money and gems, 1 tickets.
+    inline static int tickeffShowMoney = 0, yEffShowMoney = 0, typeShowMoney = 0;
+    inline static int frameIconfocus = 0;
+    inline static bool isNextFrame = true;
+    inline static Ref<mVector<MainClan>> vecClanDam;
+    // 75: hidden.
+    int8_t xShow = 75, speedShow = 0;
+    bool beginShow = false, isshowtime = false, isFocusTime = false;
+    int timepointer = 0;
+    int lastTick = 0, framepaint = 0;
+
+    // Notices that wait, and the one on each line.
+    inline static Ref<mVector<InfoShowNotify>> vecInfoServer;
+    inline static Ref<InfoShowNotify> infoSpec, infoFight, infoNormal, infoPlayer;
+    inline static bool isPaintInfoServer = true;
+    inline static int wShowInfoPlayer = 0, yEffInfoPlayer = 0;
+    inline static int lastTick_2 = 0, framepaint_2 = 0;
+    inline static Ref<mVector<InfoMemList>> vecEventShow;
+    inline static Ref<InfoMemList> eventcur;
+    inline static int hShowEvent = 0, timeShowEvent = 0, speedShowEvent = 6, maxTimePaint = 100;
+    inline static std::string nameMap;
+    inline static int yShowNameMap = 0, speedShowNameMap = 0, timeShowNameMap = 0, wtable = 0;
+
+    // The banner of a duel; none below 0.
+    inline static int8_t typeShowPvP = -1, tickShowPvP = 0;
+    inline static int xShowEffPvP = 0, yShowEffPvP = 0, demShowEffPvP = 0;
+    inline static int killLeft = 0, truLeft = 0, killRight = 0, truRight = 0;
+    inline static int8_t valueHoiSinhTOWER = 0;
+    // Which sheet each tower has, and which frame it shows.
+    inline static std::array<std::array<int16_t, 2>, 9> mValueTower{
+        {{1, 1}, {3, 1}, {1, 1}, {5, 1}, {0, 1}, {5, 1}, {2, 1}, {4, 1}, {2, 1}}};
+    inline static Ref<CountDownTicket> watchMap, watchRevice;
+    inline static int8_t maxWin = -1;
+    inline static int HPMap = -1, maxHPMap = -1;
+    inline static int wtable2 = 60, hTextWatch = 20;
+    inline static int indexPaintTable = 0;
+    inline static Ref<mVector<InfoShowNotify>> vecQuickChatTower;
+
+    using Pictures = AvMain::Pictures;
+    inline static Pictures imgMove, imgFire, imgOther, mImgPvPType, mImgPvPNew;
+    inline static Array<Ref<FrameImage>> fraTower;
+    inline static Ref<mImage> imgbgTower, imgHoiSinhTower, imgRankSkill, imgBorderWW, imgInfoServer, imgInfoNew,
+        imgIconMPHP, imgIconMPHP2, imgBorderNoti, imgBorderNoti2, imgInfo, imgHoavan;
+    inline static Ref<FrameImage> fraBorderNoti, fraBorderNoti4;
+};

@@ -1,0 +1,22 @@
+#pragma once
+#include "ui/MsgDialog.h"
+
+// Chooses a zone of the map, or a page of the market.
+class MsgArea : public MsgDialog {
+public:
+    static constexpr int8_t TYPE_AREA = 0, TYPE_PAGE_MARKET = 1;
+
+    void paint(mGraphics& g) override;
+    void update() override;
+    void commandPointer(int index, int subIndex) override;
+    void updatekey() override;
+    void updatePointer() override;
+    void setinfoChangeArea(const Array<int8_t>& mstatus, int8_t type);
+
+    // How full each zone is.
+    Array<int8_t> mStatus;
+    int maxItemW = 5, hItem = 30, sizeButton = 24, sizeBanner = 120;
+    Ref<iCommand> cmdSelect;
+    int8_t typePaintArea = TYPE_AREA;
+    int timePaintfocus = 0;
+};

@@ -1,0 +1,19 @@
+#pragma once
+#include "platform/handles.h"
+
+// A set of equipment that the player recorded, to put on again at once.
+class Uniform : public Object {
+public:
+    // Records what the hero wears as set `index`.
+    void setUniform(int8_t index);
+    // Asks the server to put the set on.
+    void getUniform();
+    // Marks each item with the set that it belongs to; with `isRemove` it takes the marks off.
+    static void checkIndexItem(bool isRemove);
+
+    int8_t index = -1;
+    // 1: the set in use.
+    int8_t isSet = 0;
+    // Items by wear slot; -1 for none.
+    Array<int16_t> mIdUniform;
+};

@@ -1,0 +1,43 @@
+#include "net/GlobalLogicHandler.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "game/GameMidlet.h"
+#include "game/GameScreen.h"
+#include "platform/mSystem.h"
+#include "ui/GameCanvas.h"
+#include "ui/iCommand.h"
+#include "ui/MainScreen.h"
+#include "ui/T.h"
+
+GlobalLogicHandler* GlobalLogicHandler::gI() {
+    static GlobalLogicHandler instance;
+    return &instance;
+}
+
+std::string GlobalLogicHandler::noticeOr(const std::string& text) {
+    auto& notice = GameCanvas::infoDisConnect;
+    const auto characters = std::count_if(notice.begin(), notice.end(), [](char c) { return (c & 0xC0) != 0x80; });
+    return characters > 10 ? std::exchange(notice, "") : text;
+}
+
+void GlobalLogicHandler::onConnectFail() {
+    guarded("connection failed", [] {
+        // The picture download shows its own failures.
+        const auto& download = GameCanvas::updateImageAndroidScr;
+        if (download && GameCanvas::currentScreen == download) return;
+        const bool isKeypad = GameMidlet::DEVICE == GameMidlet::JAVA;
+        std::string text = T::connectfail;
+        if (!isKeypad && GameCanvas::getHourTime() == 5 && GameCanvas::language == 0) text = T::baotridinhky;
+        text = noticeOr(text);
+        if (!isKeypad) return GameCanvas::Start_Normal_Only_CmdClose_DiaLog(text);
+        GameScreen::cmdCheckServer = make<iCommand>(T::kiemtra, 46, GameCanvas::gameScr);
+        GameCanvas::Start_Normal_DiaLog(text, GameScreen::cmdCheckServer, true);
+    });
+}
+
+void GlobalLogicHandler::onDisconnect() {
+    mSystem::outz("disconect global");
+    GameCanvas::dialogDisconect();
+}

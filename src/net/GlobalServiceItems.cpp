@@ -1,0 +1,73 @@
+#include "game/GameScreen.h"
+#include "net/GlobalService.h"
+#include "platform/mSystem.h"
+#include "world/Player.h"
+
+// Items, shops, chests, market and pets.
+
+void GlobalService::Use_Potion(int16_t id) { send(USE_POTION, id); }
+
+// Two shops sell more than one category.
+void GlobalService::Buy_Item_Potion(int8_t TypeShop, int16_t ID, int16_t value, int8_t cat) {
+    mSystem::outz("Buy_Item_Potion " + std::to_string(ID));
+    if (TypeShop == 116 || TypeShop == 118)
+        send(BUY_ITEM_POTION, TypeShop, ID, value, cat);
+    else
+        send(BUY_ITEM_POTION, TypeShop, ID, value);
+}
+
+// The server opens a shop only to who stands before it, so it hears first where the hero is.
+void GlobalService::shop_NPC(int16_t idNPC) {
+    if (const auto& hero = GameScreen::player) Obj_Move(int16_t(hero->x), int16_t(hero->y));
+    send(SHOP_NPC, idNPC);
+}
+
+void GlobalService::Sell_Item(int8_t type, int16_t idItem, int8_t cat, int16_t num) {
+    send(SELL_ITEM, type, idItem, cat, num);
+}
+
+void GlobalService::Use_Item(int16_t idItem, int8_t cat) { send(USE_ITEM, idItem, cat); }
+
+void GlobalService::Chest(int8_t action, int16_t Id, int8_t cat, int32_t num) {
+    mSystem::outz("chestList " + std::to_string(action) + " " + std::to_string(Id) + " " + std::to_string(cat) + " " +
+                  std::to_string(num));
+    send(CHEST, action, Id, cat, num);
+}
+
+void GlobalService::Ship(int8_t action) { send(SHIP, action); }
+
+void GlobalService::ghost(int8_t id) { send(GHOST, id); }
+
+void GlobalService::Use_Item_Shop(int16_t id, int8_t typeShop) { send(BUY_ITEM_SHOP, id, typeShop); }
+
+void GlobalService::Send_Pet(int8_t action, int8_t type, int16_t id) {
+    mSystem::outz("Send_Pet>>>>>>>>>>> goilen=" + std::to_string(action) + " type = " + std::to_string(type) +
+                  " id = " + std::to_string(id));
+    send(PET, action, type, id);
+}
+
+void GlobalService::Send_Pet(int8_t action) {
+    mSystem::outz("Send_Pet>>>>>>>>>>> goilen=" + std::to_string(action));
+    send(PET, action);
+}
+
+void GlobalService::Use_Catch(int16_t ID, int16_t IDMon) { send(EVENT_CATCH, ID, IDMon); }
+
+void GlobalService::Huy_hieu(int8_t action, int8_t type, int16_t id) {
+    mSystem::outz("QUAY_HUY_HIEU>>>>>>>>>>> goilen=" + std::to_string(action) + " type = " + std::to_string(type) +
+                  " id = " + std::to_string(id));
+    send(HUY_HIEU_CLAN_VIP, action, type, id);
+}
+
+// Always the same second field, whatever the type.
+void GlobalService::EventMoon(int16_t id, int8_t type) { send(TYPE_NPC_EVENT, id, int8_t(2)); }
+
+void GlobalService::Market(int8_t type, int8_t indexMarket, int16_t ID, int8_t cat, int16_t value) {
+    send(MARKET, type, indexMarket, ID, cat, value);
+}
+
+void GlobalService::get_Info_Clan_Dao() { send(GET_INFO_CLAN_DAO); }
+
+void GlobalService::Use_Item_BOX_CHOICE(int16_t idItem, int8_t cat, int8_t select) {
+    send(USE_ITEM_SELECT_ONE_ON_MORE, idItem, cat, select);
+}

@@ -1,0 +1,24 @@
+#pragma once
+#include "platform/handles.h"
+
+// What a skill does to one target.
+class Object_Effect_Skill : public Object {
+public:
+    void create(int16_t Id, int8_t tem) {
+        ID = Id;
+        this->tem = tem;
+    }
+    void setHP(int hpShow, int hpLast, int hpMagic) {
+        this->hpShow = hpShow;
+        this->hpLast = hpLast;
+        this->hpMagic = hpMagic;
+    }
+
+    int16_t ID = 0;
+    // Its category.
+    int8_t tem = 0;
+    // The damage that is shown (0 is a miss), a second number beside it, and what is left afterwards.
+    int hpShow = 0, hpMagic = 0, hpLast = 0;
+    // Further effects of the hit, with an amount and a time for each.
+    Array<int> mEffTypePlus, mEff_HP_Plus, mEff_Time_Plus;
+};

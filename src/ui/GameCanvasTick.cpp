@@ -1,0 +1,191 @@
+// What happens thirty times a second, and how the screen is put together.
+#include <algorithm>
+#include <ctime>
+#include <utility>
+
+#include "engine/Clock.h"
+#include "game/GameScreen.h"
+#include "game/Interface_Game.h"
+#include "map/LoadMapScreen.h"
+#include "net/Net.h"
+#include "platform/mFont.h"
+#include "platform/mGraphics.h"
+#include "platform/mImage.h"
+#include "platform/mSystem.h"
+#include "social/ChatTextField.h"
+#include "ui/GameCanvas.h"
+#include "ui/iCommand.h"
+#include "ui/LoginScreen.h"
+#include "ui/MainDialog.h"
+#include "ui/MainScreen.h"
+#include "ui/Menu.h"
+#include "ui/T.h"
+#include "world/Player.h"
+
+void GameCanvas::update() {
+    gameTick = gameTick >= 12000 ? 0 : gameTick + 1;
+    gameTickChia4 = gameTick / 4;
+    if (tickAction > 0) tickAction--;
+    if (gameTick % 5 == 0) timeNow = mSystem::currentTimeMillis();
+    if (hLoad > 0) hLoad -= h / 10;
+
+    guarded("notices", [] {
+        for (int times = GameScreen::isPvPNew ? 2 : 1; times > 0; times--) {
+            Interface_Game::updateShowEvent();
+            Interface_Game::updateInfoServer();
+        }
+    });
+    guarded("input", [this] { updateInput(); });
+    guarded("screen", [] {
+        if (const auto screen = currentScreen) screen->update();
+    });
+
+    // A tap lives for one tick, whatever became of it.
+    isPointerClick = false;
+    if (GameScreen::timeResetCam > 0 && --GameScreen::timeResetCam == 0) GameScreen::isMoveCamera = false;
+    isPointerSelect = false;
+    guarded("web", [] { Net::update(); });
+    if (tickSelectChar > 0) tickSelectChar--;
+    guarded("speed", [] { updateSpeed(); });
+}
+
+// Exactly one of them takes the keys and taps of a tick, in the order of frontReceiver, with the menu after the dialog.
+// Whoever it is may close itself while it does.
+void GameCanvas::updateInput() {
+    if (const auto dialog = currentDialog) {
+        dialog->update();
+        return;
+    }
+    guarded("help", [this] { Interface_Game::UpdateShowHelp(*g); });
+    if (isMenuShow()) {
+        const auto shown = menuCur;
+        shown->updateMenu();
+        shown->updateMenuKey();
+    } else if (const auto dialog = subDialog) {
+        dialog->update();
+    } else if (const auto front = frontReceiver()) {
+        front->updatekey();
+        front->updatePointer();
+    }
+}
+
+Ref<AvMain> GameCanvas::frontReceiver() {
+    if (currentDialog) return currentDialog;
+    if (subDialog) return subDialog;
+    if (ChatTextField::isShow) return ChatTextField::gI();
+    return currentScreen;
+}
+
+void GameCanvas::updateSpeed() {
+    if (percent == percentTemp) return;
+    for (int i = 0; i < GameScreen::vecPlayers->size(); i++)
+        if (const auto& obj = GameScreen::vecPlayers->elementAt(i))
+            obj->setSpeed(quot(obj->vMax * 100, percentTemp + 100), quot(obj->vMaxYSea * 100, percentTemp + 100));
+    hardcodeSpeedUp = percent != 0 ? hardcodeSpeedUpFinal : 0;
+    percentTemp = percent;
+}
+
+// -- Paint -----------------------------------------------------------------------------------------------------------
+
+void GameCanvas::paint(mGraphics&) {
+    auto& gr = *g;
+    const auto layer = [&](const char* what, auto&& work) {
+        guarded(what, work);
+        resetTrans(gr);
+    };
+    resetTrans(gr);
+    if (isTaiTho) {
+        gr.setColor(0);
+        gr.fillRect(0, 0, w, h);
+    }
+    layer("paint screen", [&] {
+        if (const auto screen = currentScreen) screen->paint(gr);
+    });
+    if (GameScreen::h12plus > 0) layer("paint top bar", [&] { paintTopBar(gr); });
+    if (const auto dialog = subDialog) layer("paint sub-dialog", [&] { dialog->paint(gr); });
+    if (const auto dialog = currentDialog) {
+        layer("paint dialog", [&] { dialog->paint(gr); });
+    } else {
+        if (isMenuShow())
+            layer("paint menu", [&] { menuCur->paintMenu(gr); });
+        else if (ChatTextField::isShow)
+            layer("paint chat line", [&] { ChatTextField::gI()->paint(gr); });
+        layer("paint help", [&] { Interface_Game::paintShowHelp(gr, false); });
+    }
+    if (!GameScreen::getIsOffAdmin(GameScreen::ADMIN_OFF_CHAT))
+        layer("paint notices", [&] {
+            Interface_Game::paintShowEvent(gr);
+            if (GameScreen::player) Interface_Game::paintInfoServer(gr);
+        });
+    if (hLoad > 0) {
+        gr.setColor(0);
+        gr.fillRect(0, 0, w, h);
+    }
+    if (GameScreen::isShowText) layer("paint developer lines", [&] { paintTest(gr); });
+}
+
+// The warning about long play.
+void GameCanvas::paintTopBar(mGraphics& gr) {
+    gr.setColor(0);
+    gr.fillRect(0, 0, w, GameScreen::h12plus);
+    if (AvMain::imgPlus12_2)
+        gr.drawImage(AvMain::imgPlus12_2, 0, 0, 0);
+    else
+        AvMain::imgPlus12_2 = mImage::createImage("/interface/plus12_2.png");
+    if (mFont::sans_7_white) mFont::sans_7_white->drawString(gr, T::plus12, xPlus12 + 13, 1, mFont::LEFT);
+}
+
+// Twenty lines up from the left corner, then as many from the right.
+void GameCanvas::paintTest(mGraphics& gr) {
+    for (int i = 0; i < int(vecTest.size()); i++) {
+        const auto& line = vecTest[size_t(i)];
+        const bool isLeft = i < 20;
+        const int x = isLeft ? 0 : w, y = h - hText * (isLeft ? i + 1 : i - 19);
+        const int align = isLeft ? mFont::LEFT : mFont::RIGHT;
+        mFont::sans_7b_black->drawString(gr, line, x, y, align);
+        mFont::sans_7b_white->drawString(gr, line, x - 1, y - 1, align);
+    }
+}
+
+void GameCanvas::resetTrans(mGraphics& g) {
+    g.translate(-g.getTranslateX(), -g.getTranslateY());
+    g.setClip(0, 0, w, h);
+}
+
+// -- Clocks ----------------------------------------------------------------------------------------------------------
+
+int8_t GameCanvas::get_Day_Night() {
+    const std::time_t now = engine::Clock::now() / 1000;
+    const int hour = std::localtime(&now)->tm_hour;
+    return hour >= 6 && hour <= 17 ? DAY : NIGHT;
+}
+
+int GameCanvas::getHourTime() { return int((mSystem::currentTimeMillis() / 3'600'000 + 7) % 24); }
+
+std::string GameCanvas::getTextTime() {
+    return std::to_string(getHourTime()) + "h " + std::to_string(mSystem::currentTimeMillis() / 60'000 % 60) + "'";
+}
+
+// -- Lost connection -------------------------------------------------------------------------------------------------
+
+// The picture download sees to its own connection.
+void GameCanvas::dialogDisconect() {
+    if (!isLoadImage) isDisConnect = true;
+}
+
+void GameCanvas::showDisconect() {
+    std::string text = T::disconnect;
+    const auto characters = std::ranges::count_if(infoDisConnect, [](char c) { return (c & 0xC0) != 0x80; });
+    if (characters > 10) text = std::exchange(infoDisConnect, "");
+    const bool canReconnect =
+        GameScreen::cmdReConnect && !(currentScreen == loginScr) && !(currentScreen == loadMapScr);
+    const auto commands = make<mVector<iCommand>>();
+    if (canReconnect) commands->addElement(GameScreen::cmdReConnect);
+    if (gameScr && gameScr->cmdExit) commands->addElement(gameScr->cmdExit);
+    // Before the world has its commands there must be a way out all the same.
+    const bool isCmdClose = commands->size() == 0;
+    if (canReconnect)
+        Start_ReConect_DiaLog(text, commands, isCmdClose);
+    else
+        Start_Normal_DiaLog(text, commands, isCmdClose);
+}

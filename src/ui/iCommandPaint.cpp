@@ -1,0 +1,200 @@
+// How a command looks, and how it answers the finger.
+#include <algorithm>
+
+#include "engine/Log.h"
+#include "game/Camera.h"
+#include "game/GameScreen.h"
+#include "game/ObjectData.h"
+#include "items/MainItem.h"
+#include "platform/FrameImage.h"
+#include "platform/MainImage.h"
+#include "platform/mFont.h"
+#include "platform/mGraphics.h"
+#include "platform/mImage.h"
+#include "social/MainEvent.h"
+#include "ui/AvMain.h"
+#include "ui/CountDownTicket.h"
+#include "ui/GameCanvas.h"
+#include "ui/iCommand.h"
+
+// A pressed button runs through three sets of colours, faster when the game does.
+int iCommand::colorSet() const {
+    if (!isSelect && timeSelect <= 0) return 0;
+    const double a = 1 + GameCanvas::percent / 100.0;
+    const int phase = GameCanvas::gameTick % std::max(1, int(20 / a));
+    return phase < int(4 / a) ? 0 : phase < int(8 / a) ? 1 : 2;
+}
+
+int iCommand::frameNow() const { return frameCmd == 0 && isPlayframe ? GameCanvas::gameTick / 8 % 2 : frameCmd; }
+
+void iCommand::paint(mGraphics& g, int x, int y) {
+    if (isPosCmd()) {
+        paintXY(g, xCmd, yCmd);
+        return;
+    }
+    if (fraImageCmd) engine::logRarely("framepaint:" + std::to_string(frameNow()));
+    paintXY(g, x, y);
+}
+
+void iCommand::paintXY(mGraphics& g, int x, int y) {
+    if (timeSelect > 0) timeSelect--;
+    if (fraImageCmd)
+        fraImageCmd->drawFrame(frameNow(), x, y, 0, 3, g);
+    else
+        paintbutton(g, x, y);
+    paintCaptionImage(g, x, y - 6, 2);
+}
+
+void iCommand::paintCmd1Frame(mGraphics& g, int x, int y) {
+    if (timeSelect > 0) timeSelect--;
+    const int frame = isPlayframe && frameCmd != 0 ? 1 : frameNow();
+    if (frame != 0)
+        paintbuttonCmd1Frame(g, xCmd, yCmd);
+    else
+        AvMain::paintFrame(g, fraImageCmd, 0, xCmd, yCmd, 0, 3);
+    paintCaptionImage(g, xCmd, yCmd - 6, 2);
+}
+
+void iCommand::paintbuttonCmd1Frame(mGraphics& g, int x, int y) {
+    AvMain::paintRectButton(g, x - 26, y - 10, 52, 20, colorSet());
+}
+
+void iCommand::paintbutton(mGraphics& g, int x, int y) {
+    if (typeButton == BTT_NONE) return;
+    const int w = width(wButtonCmd) - 2;
+    const int h = typeButton == BTT_SPEC ? hButtonCmdSpec : std::min(hButtonCmdNor, 24);
+    if (isSaved && !isSelect)
+        AvMain::paintSeletedSaveButton(g, x - w / 2, y - h / 2, w, h);
+    else
+        AvMain::paintRectButton(g, x - w / 2, y - h / 2, w, h, colorSet());
+}
+
+void iCommand::paintCaptionImage(mGraphics& g, int x, int y, int pos) {
+    if (isEffText && GameCanvas::gameTick % 20 > 15) return;
+    if (typeButton == BTT_SPEC) {
+        const int n = subCaption.size(), d = n == 3 ? 7 : 5;
+        for (int i = 0; i < n; i++)
+            AvMain::Font3dColor(g, subCaption[i], x, y + (n - 1) * (hButtonCmdSpec / -d) + i * (2 * hButtonCmdSpec / d),
+                                pos, AvMain::COLOR_WHITE);
+        return;
+    }
+    const int xImage = x - wstr / 2 - 1, yImage = y + himgCaption / 2 - lechHfra - 1;
+    if (fraImgCaption) {
+        fraImgCaption->drawFrame(beginframe + GameCanvas::gameTickChia4 % std::max(1, nframe), xImage, yImage, 0, 3, g);
+        x += wimgCaption / 2 + 1;
+    } else if (item) {
+        item->paintAllItem(g, xImage, yImage, wimgCaption, 0, 0);
+        // Once the icon has come, the caption moves by the icon's own width.
+        const auto icon = wimgCaption == 20 ? item->getImageAll() : Ref<MainImage>();
+        if (icon && icon->img) {
+            const int w = mImage::getImageWidth(icon->img->image);
+            wimgCaption = w == 20 ? 21 : w;
+        }
+        x += wimgCaption / 2 + 1;
+    }
+    std::string text = caption;
+    if (timeCount->timeCountDown >= 1) {
+        text = CountDownTicket::timeShow(timeCount->timeCountDown);
+        timeCount->updateTimeCountDownTicket();
+    }
+    if (typeButton == BTT_GREEN)
+        AvMain::Font3dColor(g, text, x, y, pos, AvMain::COLOR_GREEN);
+    else if (typeButton == BTT_RED)
+        AvMain::Font3dColor(g, text, x, y, pos, AvMain::COLOR_RED);
+    else if (typeButton == BTT_NONE)
+        AvMain::Font3dColor(g, text, x, y, pos, AvMain::COLOR_YELLOW);
+    else if (GameCanvas::isSmallScreen)
+        mFont::sans_7_white->drawString(g, text, x, y, pos);
+    else
+        AvMain::Font3dColor(g, text, x, y, pos, isDisplay ? AvMain::COLOR_YELLOW : AvMain::COLOR_WHITE);
+}
+
+void iCommand::paintOnlyCaption(mGraphics& g, int x, int y) { paintCaptionImage(g, x, y, 2); }
+
+void iCommand::paintCaptionImageMenu(mGraphics& g, int x, int y, int pos, bool is3D) {
+    if (caption.empty()) return;
+    if ((fraImgCaption || item || idIconClan > 0) && (pos == mFont::LEFT || pos == mFont::CENTER)) {
+        const int xImage = pos == mFont::LEFT ? x + wimgCaption / 2 : x - wstr / 2 - 1;
+        const int yImage = y + himgCaption / 2 - lechHfra - 1;
+        if (fraImgCaption) {
+            fraImgCaption->drawFrame(beginframe + GameCanvas::gameTickChia4 % std::max(1, nframe), xImage, yImage, 0, 3,
+                                     g);
+        } else if (item) {
+            item->paintAllItem(g, xImage, yImage, wimgCaption, 0, 0);
+        } else if (const auto badge =
+                       ObjectData::getImageAll(idIconClan, ObjectData::hashImageIconClan, ObjectData::ICON_CLAN)) {
+            g.drawImage(badge->img, xImage, yImage, 3);
+        }
+        x += pos == mFont::LEFT ? wimgCaption + 6 : wimgCaption / 2 + 1;
+    }
+    if (GameCanvas::isSmallScreen) {
+        mFont::sans_7_black->drawString(g, caption, x, y - 1, pos);
+    } else if (is3D) {
+        mFont::sans_7b_red->drawString(g, caption, x, y - 1, pos);
+    } else {
+        (fontCmd ? fontCmd : mFont::sans_7b_black)->drawString(g, caption, x, y - 1, pos);
+        if (hardcodeEvent && GameScreen::numMess >= 1 && GameCanvas::gameTick % 10 <= 7)
+            g.drawImage(MainEvent::imgNew, x + mFont::sans_7b_black->getWidth(caption) / 2 + 4, y, 3);
+    }
+}
+
+void iCommand::paintOnlyImage(mGraphics& g, int x, int y, int8_t focus) {
+    AvMain::paintFrame(g, fraImgCaption, beginframe + focus % std::max(1, nframe), x, y, 0, 3);
+}
+
+// One tap performs at most one command.
+void iCommand::performOnTap(int x, int y, int w, int h) {
+    if (!GameCanvas::isPointSelect(x, y, w, h)) return;
+    const auto alive = self(this);
+    perform();
+    frameCmd = 0;
+    GameCanvas::isPointerSelect = false;
+}
+
+void iCommand::press(bool inside) {
+    isSelect = inside;
+    frameCmd = inside ? 1 : 0;
+}
+
+void iCommand::updatePointer() { updatePointerInList(0); }
+
+void iCommand::updatePointerInList(int yList) {
+    if (!GameCanvas::isTouch) return;
+    if (typeButton == BTT_NONE) {
+        performOnTap(xnone, ynone, wnone, hnone);
+        return;
+    }
+    if (!isPosCmd()) return;
+    const int w = width(wimgCmd);
+    const int x = xCmd - w / 2 - 5, y = yCmd - yList - himgCmd / 2 - 5;
+    if (GameCanvas::isPointerDown || GameCanvas::isPointerMove)
+        press(GameCanvas::isPoint(x, y, w + 10, himgCmd + 10));
+    else if (!GameCanvas::isTouchAndKey())
+        press(false);
+    performOnTap(x, y, w + 10, himgCmd + 10);
+}
+
+void iCommand::updatePointerNapThe(int xBtn, int yBtn) {
+    const int w = width(wimgCmd);
+    const int x = xBtn - (w / 2 + 5), y = yBtn - 15;
+    if (GameCanvas::isPointerDown && !GameCanvas::isPointerMove)
+        press(GameCanvas::isPoint(x, y, w + 10, 30));
+    else if (GameCanvas::isPointerMove || !GameCanvas::isTouchAndKey())
+        press(false);
+    performOnTap(x, y, w + 10, 30);
+}
+
+void iCommand::updatePointerCameraScreen(const Ref<Camera>& cam) {
+    if (!isPosCmd() || !GameCanvas::isTouch) return;
+    const int x = xCmd - cam->xCam - wimgCmd / 2 - 5, y = yCmd - cam->yCam - himgCmd / 2 - 5;
+    press((GameCanvas::isPointerDown || GameCanvas::isPointerMove) &&
+          GameCanvas::isPoint(x, y, wimgCmd + 10, himgCmd + 10));
+    performOnTap(x, y, wimgCmd + 10, himgCmd + 10);
+}
+
+void iCommand::updatePointerShow(int cmx, int cmy) {
+    if (!isPosCmd()) return;
+    const int x = xCmd - cmx - wimgCmd / 2 - 3, y = yCmd - cmy - himgCmd / 2 - 3;
+    frameCmd =
+        (GameCanvas::isPointerDown || GameCanvas::isPointerMove) && GameCanvas::isPoint(x, y, wimgCmd + 6, himgCmd + 6);
+}
