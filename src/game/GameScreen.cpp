@@ -2,6 +2,7 @@
 
 #include "effects/DataSkillEff.h"
 #include "game/Interface_Game.h"
+#include "items/MainItem.h"
 #include "platform/MotherCanvas.h"
 #include "world/AutoRepeatQuest.h"
 #include "world/AutoSuperBoss.h"
@@ -28,6 +29,7 @@ void GameScreen::makeStatics() {
     MainMonster::hashMonsterTemplate = make<MyHashTable<CatalogyMonster>>();
     MainEffectAuto::hashTemEffAuto = make<MyHashTable<MainEffectAuto>>();
     DataSkillEff::ALL_EFF_DATA = make<MyHashTable<EffectData>>();
+    MainItem::makeStatics();
     Player::makeStatics();
     Interface_Game::makeStatics();
     interfaceGame = make<Interface_Game>();
@@ -59,6 +61,7 @@ void GameScreen::stop() {
     DataSkillEff::ALL_EFF_DATA = nullptr;
     Interface_Game::stop();
     Player::stop();
+    MainItem::stop();
 }
 
 void GameScreen::create() {

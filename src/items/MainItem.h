@@ -1,20 +1,188 @@
 #pragma once
-#include <cstdint>
-#include <string>
-
 #include "platform/handles.h"
+#include "platform/myReader.h"
 
+class CountDownTicket;
+class DataInputStream;
+class Effect_UpLv_Item;
+class FrameImage;
+class Item;
 class MainImage;
+class MainInfoItem;
+class MainMaterial;
+class Potion;
+class iCommand;
+class infoShow;
 class mGraphics;
 class mImage;
+template <class V>
+class MyHashTable;
 
-// Whatever lies in a bag, a shop or on the market.
+// Anything that lies in a bag, a shop or a list of rewards. typeObject and ID together say what it is; the categories
+// are those of MainObject.
 class MainItem : public Object {
 public:
-    // The icon, from the middle of a cell `w` wide, with its marks.
-    virtual void paintAllItem(mGraphics& g, int x, int y, int w, int lech, int8_t color);
-    virtual Ref<MainImage> getImageAll();
+    static constexpr int8_t MARKET_NORMAL = 0, MARKET_SELLING = 1, MARKET_SELLED = 2, MARKET_SELL_END = 3,
+                            MARKET_BUY_COMPLETE = 4;
+    static constexpr int8_t SPEC_HEART = 1;
+    using Commands = Ref<mVector<iCommand>>;
 
-    // Cells for the colours of names, one below the other.
+    void create();
+    // Here the picture stands before the id,
+    void create(int8_t type, int16_t idIcon, int16_t id, int num);
+    void create(int8_t type, int16_t IdIcon, int16_t ID);
+    // and here behind it.
+    void create(int8_t typeItem, int16_t ID, int16_t idIcon, const std::string& name, int8_t isTrade);
+    void create(int8_t typeItem, int16_t ID, int16_t idIcon, int16_t num, int8_t color, int8_t lvUp);
+    static void makeStatics();
+    static void stop();
+
+    virtual void setInfoItem(const Array<Ref<MainInfoItem>>& mInfoItem) {}
+    virtual void addInfo(const std::string& str, int8_t color) { addInfo(str, color, -1); }
+    virtual void addInfo(const std::string& str, int8_t color, int8_t colorMain);
+    // Positions are the middle of a cell of the size w.
+    virtual void paint(mGraphics& g, int x, int y, int w);
+    virtual void paintNumPotion(mGraphics& g, int x, int y, int w, int16_t num);
+    virtual void paintQuay(mGraphics& g, int x, int y, int w) {}
+    virtual void paintNumPotionQuay(mGraphics& g, int x, int y, int w, int16_t num);
+    virtual void paintPotion(mGraphics& g, int x, int y, int w) { paintNumPotion(g, x, y, w, numPotion); }
+    virtual void paintHotkey(mGraphics& g, int x, int y, int w, int yLech) {
+        paintAllItem(g, x, y, w, 0, 5, numPotion, true);
+    }
+    // May be empty while the picture is on its way.
+    virtual Ref<MainImage> getImage() { return getImageAll(); }
+    virtual void Use_Item() {}
+    // What can be done with it in the bag, a shop, the chest and the workshops; may be empty.
+    virtual Commands getActionInven(int8_t type);
+    virtual Commands getActionShop(int8_t typeShop);
+    virtual Commands getActionChest() { return {}; }
+    virtual Commands getActionUpgrade() { return {}; }
+    virtual Commands getActionSplit() { return {}; }
+    virtual bool getStar() { return false; }
+    virtual void setTimeMarket(int time);
+    Commands getActionTrade();
+
+    void addInfo(int16_t id, int value, int8_t colorMain) { addInfo(id, value, colorMain, -1); }
+    void addInfo(int16_t id, int value, int8_t colorMain, int8_t percent);
+    void addInfoFrist(const std::string& str, int8_t color);
+    void addInfoSell(int16_t id, int value);
+    void setInfoPotion(const std::string& info);
+    // False while the text is on its way.
+    bool getInfoPotion(int16_t index);
+    static std::string GetInfoPotion(int16_t index);
+    void updateHInfo();
+
+    static std::string strGetPercent(int value, int8_t isPer);
+    static std::string getInfoEveryWhere(const Ref<MainInfoItem>& info);
+    static std::string getInfoAttriSS(int16_t id, int value, int valueLvUp, int valueLvCur);
+    static int valueSameUpgrade(int value, int cur, int up);
+    static std::string getTimeDelay(int value);
+    static void LoadNameAttribute(const Ref<DataInputStream>& iss, bool isSave);
+    static std::string getDataKichAn(const Ref<Item>& item);
+
+    // An item beside the one that the hero wears; empty when there is nothing to compare.
+    static Ref<mVector<infoShow>> getInfoSS(const Ref<MainItem>& itemSet);
+    static Ref<mVector<infoShow>> getInfoSS(const Ref<MainItem>& itemSet, int Plus);
+
+    static Ref<MainItem> getItemVec(int8_t type, int16_t id, const Ref<mVector<MainItem>>& vec);
+    static void removeUpdateItemVec(int8_t type, const Ref<mVector<MainItem>>& vec);
+    static Ref<mVector<MainItem>> SortVecItem(const Ref<mVector<MainItem>>& vec);
+    static void swapItem(const Ref<mVector<MainItem>>& actors, int dex1, int dex2);
+
+    void CheckTimeSell();
+    int16_t getIdMarket() const { return IDMarket; }
+
+    void paint(mGraphics& g, int x, int y, int w, int lech);
+    void paintEffSub(mGraphics& g, int x, int y, int w, int lech);
+    void paintImgItem(mGraphics& g, const Ref<MainImage>& img, int x, int y);
+    void paintEff_LvUp(mGraphics& g, int x, int y, int w, int lech);
+    void paintColor(mGraphics& g, int x, int y, int w);
+    Ref<MainImage> getImageAll();
+    void paintAllItem(mGraphics& g, int x, int y, int w, int lech, int8_t color, int16_t numpaint, bool typePaintNum);
+    void paintAllItem(mGraphics& g, int x, int y, int w, int lech, int8_t color) {
+        paintAllItem(g, x, y, w, lech, color, numPotion, true);
+    }
+    void paintAllItem_Num1(mGraphics& g, int x, int y, int w, int lech, int8_t color, int16_t numPaint) {
+        paintAllItem(g, x, y, w, lech, color, numPaint, true);
+    }
+    void setFraImageVip(const Ref<MainImage>& img);
+
+    int8_t typeObject = 0;
+    int16_t ID = 0;
+    int16_t idIcon = -1;
+    std::string name;
+    // With " +" and the upgrade behind it.
+    std::string namepaint;
+    std::string info;
+    // What using it is called.
+    std::string nameUse;
+    int8_t colorName = 0;
+    int16_t numPotion = 1;
+    int numInt = 1;
+    int16_t numPotionNeed = 0;
+    int price = 0, priceVND = 0;
+    int16_t priceRuby = 0;
+    int16_t Lv_RQ = 0;
+    int8_t charClass = 0;
+    int8_t typeEquip = 0;
+    int8_t LvUpgrade = 0;
+    // 0: may be traded.
+    int8_t isTrade = 0;
+    int8_t typelock = 0;
+    int8_t typeMaterial = 0;
+    int8_t Hp_Mp_Other = 0;
+    int16_t timeDelayPotion = 0;
+    int16_t indexHotKey = 0;
+    int16_t value = 0;
+    int16_t indexInfoPotion = 0;
+    bool isQuickOpen = false;
+    bool isIconClan = false;
+    bool isShop = false;
+    // Potions, materials, quest items, equipment.
+    int8_t indexSort = 0;
+
+    // Sockets, how many of them are drilled, and the stones in them.
+    int8_t numLoKham = 0, numHoleDaDuc = 0;
+    Array<int16_t> mDaKham;
+    int16_t valueCheTac = 0;
+    int8_t isHoanMy = 0;
+    int8_t valueKickAn = 0;
+    int8_t typeSpec = 0;
+    // The set that it belongs to; 2 for several, -1 for none.
+    int8_t indexUniform = -1;
+    int8_t perSuc = 0;
+    int8_t LvRelicSkill = 0, phanTramRelicSkill = 0;
+    Array<int16_t> mWearing;
+    int8_t typeBoat = 0;
+    int16_t idPart = 0;
+    int timeUse = 0;
+    int16_t maxTimeUse = 0;
+    int8_t typeMarket = MARKET_NORMAL;
+    int16_t IDMarket = 0;
+    Ref<CountDownTicket> marketTime;
+
+    Ref<mVector<infoShow>> vecInfo;
+    int wInfo = 140, hInfo = 40, hRunInfo = 0;
+    bool isRemove = false;
+    bool isPaint = true;
+    int x = 0, y = 0;
+    Ref<FrameImage> fraImgVip;
+    bool isloadfra = false;
+    int lastTick = 0, framepaint = 0;
+
+    inline static Array<Ref<MainInfoItem>> mNameAttributes;
+    inline static Ref<MyHashTable<Potion>> hashPotionTem, hashPotionClan;
+    inline static Ref<MyHashTable<MainMaterial>> hashMaterialTem;
+    // Texts by number; an empty one has been asked for.
+    struct Text : Object {
+        void create(const std::string& str) { this->str = str; }
+        std::string str;
+    };
+    inline static Ref<MyHashTable<Text>> hashAttriKichAn;
     inline static Ref<mImage> imgColorItem;
+    inline static Ref<Effect_UpLv_Item> eff_UpLv, eff_UpLv_Clan, eff_UpLv_Sub;
+    inline static Array<int16_t> ID_POTION_CAN_SELL, ID_MATERIAL_CAN_SELL;
+    // Percent that each upgrade adds.
+    static constexpr int mValueUpgrade[17] = {0,   10,  20,  30,  45,  60,  75,  90, 110,
+                                              130, 150, 150, 150, 150, 150, 150, 150};
 };

@@ -1,0 +1,66 @@
+#include "character/Skill_Info.h"
+
+#include "items/MainInfoItem.h"
+#include "world/Player.h"
+
+void Skill_Info::create(int16_t Index, int16_t Id, int16_t IdImage, int8_t type, int8_t typeBuff,
+                        const std::string& name, int16_t typeEff, int16_t range, int16_t Lv) {
+    vecAtt = make<mVector<MainInfoItem>>();
+    MainItem::create();
+    typeSkill = type;
+    this->typeBuff = typeBuff;
+    idIcon = IdImage;
+    ID = Id;
+    indexSkillInServer = Index;
+    this->range = range;
+    this->name = namepaint = name;
+    indexSort = type == SKILL_ACTIVE_SEA ? SKILL_ACTIVE : type;
+    typeEffSkill = typeEff;
+    Lv_RQ = Lv;
+    PENDING("the postures of a skill are asked for");
+}
+
+void Skill_Info::getData(int8_t nTarget, int16_t rangeLan, int Damage, int16_t Manacost, int CoolDown, int8_t nkick,
+                         const std::string& Description, int8_t LvCur, int16_t percentLv, int8_t typeRelic) {
+    this->nTarget = nTarget;
+    this->rangeLan = rangeLan;
+    damage = Damage;
+    manaLost = Manacost;
+    timeDelay = CoolDown;
+    nKick = nkick;
+    info = Description;
+    Lv_RQ = LvCur;
+    this->percentLv = percentLv;
+    this->typeRelic = typeRelic;
+}
+
+Ref<Skill_Info> Skill_Info::getSkillFromID(int16_t Id) {
+    for (int i = 0; i < Player::vecListSkill->size(); i++) {
+        const auto& skill = Player::vecListSkill->elementAt(i);
+        if (skill && skill->ID == Id) return skill;
+    }
+    return {};
+}
+
+void Skill_Info::setVecInfo(int w) { PENDING("the description of a skill"); }
+
+Ref<MainImage> Skill_Info::getImage(int16_t icon) {
+    PENDING("the picture of a skill");
+    return {};
+}
+
+MainItem::Commands Skill_Info::getActionInven() {
+    PENDING("a skill for a hot key");
+    return {};
+}
+
+void Skill_Info::paint(mGraphics& g, int x, int y) { PENDING("the icon of a skill"); }
+
+void Skill_Info::paintIcon(mGraphics& g, int x, int y, int16_t icon, int8_t lvRelic) {
+    PENDING("the icon of a skill with its border");
+}
+
+std::string Skill_Info::getStrType() {
+    PENDING("the kind of a skill as a text");
+    return {};
+}

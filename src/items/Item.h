@@ -1,0 +1,36 @@
+#pragma once
+#include "items/MainItem.h"
+
+// A piece of equipment, or a chest of the bounty hunter.
+class Item : public MainItem {
+public:
+    void create(int8_t typeItem, int16_t ID, int16_t idIcon, const std::string& name, int8_t isTrade);
+    // A chest; the times are minutes, of which those that are left become seconds.
+    void create(int8_t typeItem, int16_t ID, int16_t idIcon, const std::string& name, int16_t timeUse,
+                int16_t maxTimeUse, int16_t ruby);
+    void setDataItem(int16_t Lv, int8_t charClass, int8_t colorName, int timeUse, int8_t typeEquip, int8_t LvUp,
+                     int8_t numLoKham, const Array<int16_t>& mdakham, int16_t valueChetac, int8_t isHoanMy,
+                     int8_t valueKichAn);
+    // The first sizeMainInfo are its own attributes, the others those of its stones.
+    void setInfoItem(const Array<Ref<MainInfoItem>>& mInfoItem, int sizeMainInfo);
+    using MainItem::setInfoItem;
+    void setInfoItemSell(const Array<Ref<MainInfoItem>>& mInfoItem);
+    static void CheckAddDataKichAn();
+
+    using MainItem::paint;
+    void paint(mGraphics& g, int x, int y, int w) override { MainItem::paint(g, x, y, w); }
+    Ref<MainImage> getImage() override;
+    Ref<MainImage> getImageRuong();
+    void paintRuong(mGraphics& g, int x, int y, int w);
+    Commands getActionInven(int8_t type) override;
+    Commands getActionShop(int8_t typeShop) override;
+    Commands getActionChest() override;
+    Commands getActionUpgrade() override;
+    Commands getActionSplit() override;
+    void setTimeMarket(int time) override;
+
+    // Kept for when the text of its hidden power comes late.
+    Array<Ref<MainInfoItem>> mInfoItemSave;
+    int sizeMainInfoSave = 0;
+    inline static Ref<mVector<Item>> vecItemKichAnCheckInfo;
+};

@@ -1,0 +1,15 @@
+#include "items/ItemHair.h"
+
+#include "world/MainObject.h"
+
+void ItemHair::create(int16_t ID, int16_t IDIcon, const std::string& name, int8_t typeObject) {
+    MainItem::create(typeObject, ID, IDIcon, name, 0);
+    typePart = typeObject == MainObject::CAT_ITEM_HAIR ? MainObject::ONE_PART_HAIR : MainObject::ONE_PART_HEAD;
+}
+
+void ItemHair::paint(mGraphics& g, int x, int y, int w) { PENDING("hair and heads of the barber, drawn"); }
+
+MainItem::Commands ItemHair::getActionShop(int8_t typeShop) {
+    PENDING("buying hair");
+    return {};
+}

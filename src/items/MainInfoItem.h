@@ -1,0 +1,29 @@
+#pragma once
+#include "platform/handles.h"
+
+// An attribute with its value, or a row of the table of attribute names.
+class MainInfoItem : public Object {
+public:
+    void create(int8_t id, int value, int8_t colorMain = -1) {
+        this->id = id;
+        this->value = value;
+        this->colorMain = colorMain;
+    }
+    void create(const std::string& name, int8_t color, int8_t percent) {
+        this->name = name;
+        this->color = color;
+        ispercent = percent;
+    }
+    void create(const std::string& name, int value) {
+        this->name = name;
+        this->value = value;
+    }
+
+    int8_t id = 0;
+    int8_t color = 0;
+    // 0 a number, 1 tenths and 2 hundredths of a percent, 10 tenths of a second.
+    int8_t ispercent = 0;
+    int8_t colorMain = -1;
+    int value = 0;
+    std::string name;
+};

@@ -1,0 +1,60 @@
+#pragma once
+#include "items/MainItem.h"
+
+// Anything that is used up or counted, and the template of such things.
+class Potion : public MainItem {
+public:
+    static constexpr int8_t POTION_OTHER = 0, POTION_HP = 1, POTION_MP = 2, POTION_RUONG = 3, POTION_RUONG_THAN_BI = 4,
+                            POTION_DA_KHAM = 12, POTION_CATCH = 40, POTION_THA_DEN = 84, POTION_DOT_PHAO = 100,
+                            POTION_HP_MAXLV_PVP_NEW = 96, POTION_MP_PVP_NEW = 97, POTION_HP_PVP_NEW = 98,
+                            POTION_EFF_HP = 99, POTION_EFF_HP_2 = 100, POTION_EFF_HP_MAX = 101, POTION_HP_FOCUS = 102,
+                            POTION_ATT_CLAN = 103, POTION_HP_FOCUS_LOW = 104, POTION_THONG_THAO = 105,
+                            POTION_HP_FOCUS_MAX_LEVEL = 106;
+
+    // An icon that a clan can buy.
+    void create(int16_t Id, int16_t idImage, const std::string& name, const std::string& info, int16_t priceRuby);
+    // A template that has not come yet.
+    void create(int16_t Id);
+    void create(int8_t cat, int16_t Id, int16_t num, bool isShop);
+    void create(int8_t typeItem, int16_t ID, int16_t idIcon, const std::string& name, int8_t isTrade) {
+        MainItem::create(typeItem, ID, idIcon, name, isTrade);
+    }
+    void setdata(int price, int16_t priceRuby, int16_t value, int16_t timeActive, int16_t timedelay, int8_t hp_mp,
+                 const std::string& nameUse);
+    static Ref<Potion> Update_Potion_Tem(int8_t typeItem, int16_t ID, int16_t idIcon, const std::string& name,
+                                         const std::string& info, int8_t isTrade, int price, int16_t priceRuby,
+                                         int8_t Hp_Mp_Other, int16_t timeDelay, int16_t value, int16_t timeactive,
+                                         const std::string& nameUse);
+
+    // typePotion is 4, or 8 for the potions of a clan. Without data the table is asked for.
+    static void UpdateDataPotion(const Ref<DataInputStream>& iss, bool isSave, int8_t typePotion);
+    static void LoadDataPotionTemplate(const Ref<DataInputStream>& iss, int8_t typePotion);
+    // Never empty: a placeholder when it is missing.
+    static Ref<Potion> getTemplatePotion(int16_t IdP);
+    static void CheckAddDataTemplate();
+    static void checkVecNonInfo(int16_t index, const std::string& infonew);
+    bool canSell();
+
+    // The badge of a clan; empty for -1 and while it is on its way.
+    static Ref<MainImage> getIconClan(int16_t Id);
+    static Ref<MainImage> getIconClanBig(int16_t Id);
+
+    using MainItem::paint;
+    void paint(mGraphics& g, int x, int y, int w) override;
+    void paintQuay(mGraphics& g, int x, int y, int w) override;
+    void paintHotkey(mGraphics& g, int x, int y, int w, int yLech) override;
+    Ref<MainImage> getImage() override;
+    void Use_Item() override;
+    Commands getActionInven(int8_t type) override;
+    Commands getActionShop(int8_t typeShop) override;
+    Commands getActionChest() override;
+    Commands getActionSplit() override;
+
+    int16_t timeActive = 0;
+    // Of a template: its data has come.
+    bool isUpdateTem = false;
+
+    inline static Ref<MyHashTable<Text>> hashInfoPotion;
+    // Those that wait for their template or their description.
+    inline static Ref<mVector<Potion>> vecPotionDonotData, vecPotionDonotInfo;
+};
