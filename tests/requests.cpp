@@ -10,6 +10,7 @@
 #include "platform/CRes.h"
 #include "platform/mGraphics.h"
 #include "readers/ReadMessenge.h"
+#include "server/Requests.h"
 #include "social/ChatTabScreen.h"
 #include "ui/GameCanvas.h"
 #include "ui/ListChar_Screen.h"
@@ -274,6 +275,9 @@ TEST_F(Requests, EveryRequestHasItsLayout) {
         outbox.sent.clear();
         row.send(service);
         EXPECT_EQ(outbox.sent, std::vector{row.expected});
+        // The local server knows the layouts from elsewhere.
+        const auto& payload = row.expected.payload;
+        EXPECT_EQ(server::decode(row.expected.command, {payload.begin(), payload.end()}).fault, "");
     }
 
     GameCanvas::isSuperLowGraphic = true;
