@@ -1,5 +1,9 @@
 #include <gtest/gtest.h>
 
+#include <algorithm>
+#include <functional>
+#include <map>
+
 #include "engine/Clock.h"
 #include "game/GameMidlet.h"
 #include "game/GameScreen.h"
@@ -304,7 +308,7 @@ TEST_F(Canvas, ACommandMayLoseItsOwnerOrItself) {
 
     command = make<iCommand>("late", 4, owner);
     owner = nullptr;
-    engine::Leaving::list.clear();
+    engine::Leaving::sweep();
     log.clear();
     command->perform();
     EXPECT_EQ(log, Log{}) << "nobody else gets the command of an owner that has gone";
