@@ -100,6 +100,10 @@ int tour(const std::string& file, const std::string& shots) {
 }  // namespace
 
 int main(int argc, char** argv) {
+    if (argc == 2 && std::string(argv[1]) == "--help") {
+        std::cout << usage;
+        return 0;
+    }
     try {
         auto given = switchesOf(argc, argv);
         setDevice(given["--device"], given["--size"], given["--notch"]);

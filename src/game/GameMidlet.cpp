@@ -7,7 +7,6 @@
 
 #include "engine/Http.h"
 #include "game/Main.h"
-#include "game/TestCard.h"
 #include "net/GlobalService.h"
 #include "net/Net.h"
 #include "platform/MotherCanvas.h"
@@ -23,7 +22,7 @@ void GameMidlet::initGame() {
     store_listGems = {"0,99$ - 20k Topaz + 4 Ruby", "2,99$ - 60k Topaz + 20 Ruby", "100$ - 1M Topaz + 5k Ruby",
                       "650 Gems ($9.99)",           "1400 Gems ($24.99)",          "3750 Gems ($49.99)",
                       "8000 Gems ($49.99)"};
-    gameCanvas = make<TestCard>();
+    gameCanvas = make<GameCanvas>();
 }
 
 void GameMidlet::destroy() { Main::exit(); }
