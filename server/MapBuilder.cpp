@@ -137,11 +137,11 @@ private:
             const auto before = corners;
             for (int y = 0; y <= height; y++)
                 for (int x = 0; x <= width; x++) {
-                    bool inside = true;
+                    bool inside = y > sky + 1;
                     for (int j = -1; j <= 1; j++)
                         for (int i = -1; i <= 1; i++) {
                             const auto at = size_t(std::clamp(y + j, 0, height) * (width + 1) + std::clamp(x + i, 0, width));
-                            inside = inside && (before[at] == plain[0] || before[at] == ' ');
+                            inside = inside && before[at] == plain[0];
                         }
                     if (inside && corner(x, y) == plain[0] && drift(x / 3.1, y / 2.3, about.at("id")) > .56)
                         corner(x, y) = lit.get<std::string>()[0];
@@ -178,15 +178,30 @@ private:
             for (int i = 0; i < 2; i++)
                 if (at[i] == ' ') at[i] = at[i + 2];
         }
+        int best = 0, fits = 0;
         for (const char over : at)
             for (const char under : at) {
                 const auto blend = set.at("blends").find(std::string{over, under});
                 if (over == under || blend == set.at("blends").end()) continue;
-                int bits = 0;
-                for (int i = 0; i < 4; i++) bits += at[i] == over ? 1 << i : 0;
-                if (std::all_of(at, at + 4, [&](char c) { return c == over || c == under; }))
-                    return blend->get<int>() + bits - 1;
+                int bits = 0, seen = 0;
+                for (int i = 0; i < 4; i++) {
+                    bits += at[i] == over ? 1 << i : 0;
+                    seen += at[i] == over || at[i] == under;
+                }
+                if (seen > fits) fits = seen, best = blend->get<int>() + bits - 1;
+                if (fits == 4) return best;
             }
+        for (const auto& [grounds, first] : set.at("meets").items()) {
+            const bool over[4] = {at[0] == grounds[0], at[1] == grounds[0], at[2] == grounds[0], at[3] == grounds[0]};
+            const int sides[4][4] = {{1, 3, 0, 2}, {0, 2, 1, 3}, {2, 3, 0, 1}, {0, 1, 2, 3}};
+            for (int i = 0; i < 4; i++) {
+                const auto& [a, b, c, d] = sides[i];
+                if (!over[a] || !over[b]) continue;
+                if (at[c] == grounds[1] && at[d] == grounds[2]) return first.get<int>() + 2 * i;
+                if (at[c] == grounds[2] && at[d] == grounds[1]) return first.get<int>() + 2 * i + 1;
+            }
+        }
+        if (best) return best;  // nearly
         const char ground = std::all_of(at, at + 4, [&](char c) { return c == at[0]; }) ? at[0] : own;
         const auto fill = set.at("fills").find(std::string(1, ground));
         if (fill == set.at("fills").end()) return 0;
