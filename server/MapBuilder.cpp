@@ -207,7 +207,8 @@ private:
         if (fill == set.at("fills").end()) return 0;
         const int first = fill->at(0), kinds = fill->at(1);
         const double r = noise(x, y, about.at("id"));
-        return first + (r < .55 ? 0 : int((r - .55) / .45 * kinds));
+        // The last kind is the rarest: a flower, a shell.
+        return first + (r < .55 ? 0 : r > .95 ? kinds - 1 : int((r - .55) / .4 * std::max(1, kinds - 1)));
     }
 
     // Grass, reeds or walls along the upper edge of the land, where it meets the sky.

@@ -1,5 +1,5 @@
 // Paints the maps of the local server whole, and every background, to BUILD/contact: for those who draw and build them.
-//   atlas WORLD BUILD [map ID | sky ID] [ZOOM]
+//   atlas WORLD BUILD [map | sky [ID [ZOOM]]]
 #include <cairo.h>
 
 #include <algorithm>
@@ -117,10 +117,10 @@ void paintMap(const server::World& world, const server::Map& map, const std::str
 
 int main(int argc, char** argv) {
     if (argc < 3) {
-        std::cerr << "usage: atlas WORLD BUILD [map ID | sky ID] [ZOOM]\n";
+        std::cerr << "usage: atlas WORLD BUILD [map | sky [ID [ZOOM]]]\n";
         return 2;
     }
-    const std::string build = argv[2], what = argc > 4 ? argv[3] : "";
+    const std::string build = argv[2], what = argc > 3 ? argv[3] : "";
     const int id = argc > 4 ? std::atoi(argv[4]) : -1;
     if (argc > 5) zoom = std::clamp(std::atoi(argv[5]), 1, 4);
     res = build + "/res";
@@ -134,6 +134,8 @@ int main(int argc, char** argv) {
         if (what != "map")
             for (int i = 0; i < 64; i++)
                 if (id < 0 || i == id) paintSkySheet(i, build + "/contact/sky-" + std::to_string(i) + ".png");
+        if (what != "map" && id < 0)
+            for (int i = 0; i < 4; i++) paintLogin(i % 2, i > 1, build + "/contact/login-" + std::to_string(i) + ".png");
     } catch (const std::exception& e) {
         std::cerr << "atlas: " << e.what() << "\n";
         return 1;
