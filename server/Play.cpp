@@ -270,7 +270,7 @@ void Game::goTo(Client& client, int to, int from, bool withData) {
         out.writeByte(int(sky[0]));
         // The background stands that high above the map's lower edge. A crossing has no map: clients measure from the
         // one before, and from 700 where the way leads into the sky.
-        const int height = sky[0] == 35 ? 700 : last ? last->height() : 0;
+        const int height = sky[0] == 35 ? 700 : last ? last->height : 0;
         out.writeShort(hasTiles ? map->ground : height - int(about["horizon"]));
     }
     out.writeByte(int(sky[1]));
@@ -357,8 +357,8 @@ void Game::move(Client& client, const Request& request) {
     auto& hero = *client.hero;
     if (!hero.arrived) return;  // the last steps on the map before
     const auto* map = world.map(hero.map);
-    hero.x = std::clamp(int(request.number("x")), 0, map->width() - 1);
-    hero.y = std::clamp(int(request.number("y")), 0, map->height() - 1);
+    hero.x = std::clamp(int(request.number("x")), 0, map->width - 1);
+    hero.y = std::clamp(int(request.number("y")), 0, map->height - 1);
     stepped(hero);
     int asked = 0;
     for (const auto& exit : map->exits) {

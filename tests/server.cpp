@@ -98,7 +98,7 @@ struct Folder {
     ~Folder() { std::filesystem::remove_all(path); }
 };
 
-server::Options with(const std::string& data, const std::string& pictures = "none") {
+server::Options with(const std::string& data, const std::string& pictures = "build/res") {
     server::Options options;
     options.data = data;
     options.pictures = pictures;
@@ -528,6 +528,7 @@ TEST(Server, SendsPicturesByNumberAndThePackOfTheFirstStart) {
     std::ofstream(folder.path + "/x2/server/5.png") << "small";
     std::ofstream(folder.path + "/x2/server/23020.png") << std::string(70'000, 'x');
     std::ofstream(folder.path + "/x2/bg/login0.png") << "sea";
+    std::filesystem::copy("build/res/tiles.json", folder.path);
     server::Server server(with("", folder.path));
     server::Switches days;
     days.silentPictures = {6};
