@@ -180,16 +180,22 @@ private:
 
     void value(char width, const Data& field) {
         switch (width) {
-            case 'B': return out.writeByte(int(field));
-            case 'S': return out.writeShort(int(field));
-            case 'I': return out.writeInt(int32_t(field));
-            case 'L': return out.writeLong(field);
-            case 'U': return out.writeUTF(field.text(language));
+            case 'B':
+                return out.writeByte(int(field));
+            case 'S':
+                return out.writeShort(int(field));
+            case 'I':
+                return out.writeInt(int32_t(field));
+            case 'L':
+                return out.writeLong(field);
+            case 'U':
+                return out.writeUTF(field.text(language));
             case 'P':
                 out.writeBoolean(field >= 0);
                 if (field >= 0) out.writeShort(int(field));
                 return;
-            default: throw std::invalid_argument("no width " + std::string(1, width));
+            default:
+                throw std::invalid_argument("no width " + std::string(1, width));
         }
     }
 

@@ -20,8 +20,8 @@ double drift(double x, double y, int seed) {
     const int i = int(std::floor(x)), j = int(std::floor(y));
     const double u = x - i, v = y - j;
     const auto mix = [](double a, double b, double t) { return a + (b - a) * t * t * (3 - 2 * t); };
-    return mix(mix(noise(i, j, seed), noise(i + 1, j, seed), u), mix(noise(i, j + 1, seed), noise(i + 1, j + 1, seed), u),
-               v);
+    return mix(mix(noise(i, j, seed), noise(i + 1, j, seed), u),
+               mix(noise(i, j + 1, seed), noise(i + 1, j + 1, seed), u), v);
 }
 
 class Builder {
@@ -100,7 +100,9 @@ private:
 
     // The ground at the corners of tiles: each sign of the map is the corner below its tile's left side. So lawns,
     // lanes and beaches run in curves instead of squares.
-    char& corner(int x, int y) { return corners[size_t(std::clamp(y, 0, height) * (width + 1) + std::clamp(x, 0, width))]; }
+    char& corner(int x, int y) {
+        return corners[size_t(std::clamp(y, 0, height) * (width + 1) + std::clamp(x, 0, width))];
+    }
 
     void layGround() {
         corners.assign(size_t((width + 1) * (height + 1)), ' ');
@@ -136,7 +138,8 @@ private:
                     bool inside = true;
                     for (int j = -1; j <= 1; j++)
                         for (int i = -1; i <= 1; i++) {
-                            const auto at = size_t(std::clamp(y + j, 0, height) * (width + 1) + std::clamp(x + i, 0, width));
+                            const auto at =
+                                size_t(std::clamp(y + j, 0, height) * (width + 1) + std::clamp(x + i, 0, width));
                             inside = inside && (before[at] == plain[0] || before[at] == ' ');
                         }
                     if (inside && corner(x, y) == plain[0] && drift(x / 3.1, y / 2.3, about.at("id")) > .56)

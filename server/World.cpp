@@ -79,8 +79,8 @@ Map World::survey(const Data& about) const {
     }
     if (const auto* exits = about.find("exits"))
         for (const auto& exit : *exits)
-            map.exits.push_back({int(exit["x"]) * tileSize + middle, int(exit["y"]) * tileSize + middle,
-                                 int(exit["to"]), &exit});
+            map.exits.push_back(
+                {int(exit["x"]) * tileSize + middle, int(exit["y"]) * tileSize + middle, int(exit["to"]), &exit});
     return map;
 }
 
