@@ -90,7 +90,8 @@ private:
                 place(*thing, x, y);
                 here = x > 0 && rows[size_t(y)][size_t(x - 1)] != ' ' ? rows[size_t(y)][size_t(x - 1)] : order[1];
             }
-        for (const auto& [name, places] : about.value("things", json::object()).items()) {
+        const auto named = about.value("things", json::object());
+        for (const auto& [name, places] : named.items()) {
             const auto thing =
                 std::find_if(things.begin(), things.end(), [&](auto& t) { return t.value("name", "") == name; });
             if (thing == things.end()) throw std::runtime_error("nothing is called " + name);
@@ -110,7 +111,7 @@ private:
         for (int y = 0; y <= height; y++)
             for (int x = 0; x <= width; x++) {
                 auto here = open && y == 0 ? ' ' : sign(x, y - 1);
-                // A pier or wall stands in what is left of it, or in what its own row says.
+                // A pier stands in what is left of it, or in what its description says; a wall parts the grounds.
                 for (int i = x; isTile(here); i--) {
                     const auto& under = set.at("tiles").at(std::string(1, here)).at(1).get<std::string>();
                     here = !under.empty() ? under[0] : i > 0 ? sign(i - 1, y - 1) : order[1];
@@ -125,7 +126,7 @@ private:
                     for (const auto& [i, j] : {std::pair{1, 0}, {0, 1}, {1, 1}, {-1, 1}}) {
                         if (x + i < 0 || x + i > width || y + j > height) continue;
                         auto *a = &corner(x, y), *b = &corner(x + i, y + j);
-                        if (*a == *b || *a == ' ' || *b == ' ' || meet(*a, *b)) continue;
+                        if (*a == *b || isOpen(*a) || isOpen(*b) || meet(*a, *b)) continue;
                         if (order.find(*a) > order.find(*b)) std::swap(a, b);
                         const char next = between(*a, *b);
                         if (next != *a) *a = next, again = true;
@@ -147,6 +148,8 @@ private:
                 }
         }
     }
+    static constexpr char wall = '*';
+    static bool isOpen(char ground) { return ground == ' ' || ground == wall; }
     bool meet(char a, char b) const {
         const auto& blends = set.at("blends");
         return blends.contains(std::string{a, b}) || blends.contains(std::string{b, a});
@@ -177,6 +180,8 @@ private:
             for (int i = 0; i < 2; i++)
                 if (at[i] == ' ') at[i] = at[i + 2];
         }
+        for (int i = 0; i < 4; i++)
+            if (at[i] == wall) at[i] = at[i ^ 2] != wall ? at[i ^ 2] : at[i ^ 1];
         int best = 0, fits = 0;
         for (const char over : at)
             for (const char under : at) {
