@@ -88,7 +88,7 @@ private:
                     std::find_if(things.begin(), things.end(), [&](auto& t) { return t.value("sign", "") == wanted; });
                 if (thing == things.end()) throw std::runtime_error("nothing has the sign " + wanted);
                 place(*thing, x, y);
-                here = x > 0 && rows[size_t(y)][size_t(x - 1)] != ' ' ? rows[size_t(y)][size_t(x - 1)] : order[1];
+                here = x > 0 && rows[size_t(y)][size_t(x - 1)] != ' ' ? rows[size_t(y)][size_t(x - 1)] : plain;
             }
         const auto named = about.value("things", json::object());
         for (const auto& [name, places] : named.items()) {
@@ -107,14 +107,14 @@ private:
 
     void layGround() {
         corners.assign(size_t((width + 1) * (height + 1)), ' ');
-        const auto open = set.at("blends").contains(std::string(1, order[1]) + " ");  // land that ends in the air
+        const auto open = set.at("blends").contains(std::string(1, plain) + " ");  // land that ends in the air
         for (int y = 0; y <= height; y++)
             for (int x = 0; x <= width; x++) {
-                auto here = open && y == 0 ? ' ' : sign(x, y - 1);
+                auto here = open && y <= sky ? ' ' : sign(x, y - 1);
                 // A pier stands in what is left of it, or in what its description says; a wall parts the grounds.
                 for (int i = x; isTile(here); i--) {
                     const auto& under = set.at("tiles").at(std::string(1, here)).at(1).get<std::string>();
-                    here = !under.empty() ? under[0] : i > 0 ? sign(i - 1, y - 1) : order[1];
+                    here = !under.empty() ? under[0] : i > 0 ? sign(i - 1, y - 1) : plain;
                 }
                 corner(x, y) = here;
             }
@@ -132,7 +132,7 @@ private:
                         if (next != *a) *a = next, again = true;
                     }
         }
-        for (const auto& [plain, lit] : set.at("patches").items()) {
+        for (const auto& [ground, lit] : set.at("patches").items()) {
             const auto before = corners;
             for (int y = 0; y <= height; y++)
                 for (int x = 0; x <= width; x++) {
@@ -141,9 +141,9 @@ private:
                         for (int i = -1; i <= 1; i++) {
                             const auto at =
                                 size_t(std::clamp(y + j, 0, height) * (width + 1) + std::clamp(x + i, 0, width));
-                            inside = inside && before[at] == plain[0];
+                            inside = inside && before[at] == ground[0];
                         }
-                    if (inside && corner(x, y) == plain[0] && drift(x / 3.1, y / 2.3, about.at("id")) > .56)
+                    if (inside && corner(x, y) == ground[0] && drift(x / 3.1, y / 2.3, about.at("id")) > .56)
                         corner(x, y) = lit.get<std::string>()[0];
                 }
         }
@@ -174,7 +174,7 @@ private:
             return first + goesOn(x - 1) + 2 * goesOn(x + 1);
         }
         char at[4] = {corner(x, y), corner(x + 1, y), corner(x, y + 1), corner(x + 1, y + 1)};
-        const bool open = set.at("blends").contains(std::string(1, order[1]) + " ");
+        const bool open = set.at("blends").contains(std::string(1, plain) + " ");
         if (!open) {
             if (own == ' ') return 0;
             for (int i = 0; i < 2; i++)
@@ -254,6 +254,7 @@ private:
                corner(x, y + 1) == deep && corner(x + 1, y + 1) == deep;
     }
 
+    static constexpr char plain = '.';  // the ground where nothing else is said
     const json about, set, things;
     std::vector<std::string> rows;
     std::string order;  // grounds; where two cannot meet, the earlier one gives way
