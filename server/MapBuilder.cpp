@@ -233,8 +233,8 @@ private:
         }
     }
 
-    // Nobody wades out to sea, and on sea maps nobody sails ashore. Things that only block lie over it, in as few pieces
-    // as possible.
+    // Nobody wades out to sea, and on sea maps nobody sails ashore. Things that only block lie over it, in as few
+    // pieces as possible.
     void closeDeepWater() {
         const auto& deep = set.at("deep").get<std::string>();
         if (deep.empty()) return;

@@ -106,8 +106,8 @@ void paintMap(const server::World& world, const server::Map& map, const std::str
     for (int y = 0; y < rows; y++)
         for (int x = 0; x < columns; x++)
             if (const int t = tiles.readByte(); t > 0)
-                to.draw("server/" + std::to_string(23020 + set), x * 24, y * 24, (t - 1) / 10 * 24, (t - 1) % 10 * 24, 24,
-                        24);
+                to.draw("server/" + std::to_string(23020 + set), x * 24, y * 24, (t - 1) / 10 * 24, (t - 1) % 10 * 24,
+                        24, 24);
     for (int i = 2; i < 6; i++) layer(i);
     // Where people and monsters stand, and where one leaves.
     const auto mark = [&](int rgb, int x, int y) {
@@ -142,7 +142,8 @@ int main(int argc, char** argv) {
             for (int i = 0; i < 64; i++)
                 if (id < 0 || i == id) paintSkySheet(i, build + "/contact/sky-" + std::to_string(i) + ".png");
         if (what != "map" && id < 0)
-            for (int i = 0; i < 4; i++) paintLogin(i % 2, i > 1, build + "/contact/login-" + std::to_string(i) + ".png");
+            for (int i = 0; i < 4; i++)
+                paintLogin(i % 2, i > 1, build + "/contact/login-" + std::to_string(i) + ".png");
     } catch (const std::exception& e) {
         std::cerr << "atlas: " << e.what() << "\n";
         return 1;

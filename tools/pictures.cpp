@@ -123,8 +123,7 @@ void writeTileCells(const fs::path& art, const fs::path& res) {
     std::map<int, std::string> sets;
     for (const auto& entry : fs::directory_iterator(art / "tiles"))
         if (entry.path().extension() == ".tsv")
-            sets[std::stoi(entry.path().stem().string())] =
-                art::tileSheet(art::readFile(entry.path().string())).cells;
+            sets[std::stoi(entry.path().stem().string())] = art::tileSheet(art::readFile(entry.path().string())).cells;
     std::string text;
     for (const auto& [set, cells] : sets)
         text += (text.empty() ? "{\n" : ",\n") + ("\"" + std::to_string(set) + "\": ") + cells;
