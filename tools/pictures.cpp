@@ -19,23 +19,18 @@
 #include <set>
 #include <thread>
 
+#include "figures.h"
 #include "svgsource.h"
 
 namespace fs = std::filesystem;
-using art::SourceError;
+using art::Drawn, art::Index, art::Picture, art::SourceError;
 
 namespace {
 
 constexpr int kZooms = 4;
 constexpr int kPainter = 1;  // one more, and every picture is painted anew
 
-struct Picture {
-    std::string path;    // as the game names it, without ".png": interface/hotkey, server/2001
-    std::string source;  // SVG text in the language of art/README.md
-    std::string from;    // the file a mistake is to be mended in
-};
-
-// ---- Where pictures come from: each kind adds its own; figures, say, would read their postures and write SVG text.
+// ---- Where pictures come from: each kind adds its own.
 
 void svgFiles(const fs::path& art, std::vector<Picture>& out) {
     const auto folder = art / "pictures";
@@ -244,15 +239,31 @@ Size sizeOf(const std::string& svg) {
     return {w, side("height")};
 }
 
-void paint(const std::string& svg, Size size, const std::string& path, const fs::path& res) {
+// Cuts a picture to the logical pixels that hold ink.
+void cutToInk(RsvgHandle* handle, Drawn& now, GError** error) {
+    const RsvgRectangle whole{0, 0, double(now.w), double(now.h)};
+    RsvgRectangle ink;
+    if (!rsvg_handle_get_geometry_for_layer(handle, nullptr, &whole, &ink, nullptr, error)) return;
+    const auto side = [](double from, double length, int room, int& at, int& size) {
+        at = std::clamp(int(std::floor(from + .02)), 0, room - 1);
+        size = std::clamp(int(std::ceil(from + length - .02)) - at, 1, room - at);
+    };
+    side(ink.x, ink.width, now.w, now.x, now.w);
+    side(ink.y, ink.height, now.h, now.y, now.h);
+}
+
+void paint(const std::string& svg, const Picture& picture, Drawn& now, const fs::path& res) {
+    const auto& path = picture.path;
     GError* error = nullptr;
     const auto text = withGlyphs(svg);
     auto* handle = rsvg_handle_new_from_data(reinterpret_cast<const guint8*>(text.data()), text.size(), &error);
+    const double width = now.w, height = now.h;
+    if (picture.cut && handle && !error) cutToInk(handle, now, &error);
     for (int zoom = 1; handle && !error && zoom <= kZooms; zoom++) {
-        Surface surface(size.w * zoom, size.h * zoom);
+        Surface surface(now.w * zoom, now.h * zoom);
         {
             Pen pen(surface);
-            const RsvgRectangle whole{0, 0, double(size.w * zoom), double(size.h * zoom)};
+            const RsvgRectangle whole{double(-now.x * zoom), double(-now.y * zoom), width * zoom, height * zoom};
             rsvg_handle_render_document(handle, pen.c, &whole, &error);
         }
         const auto file = res / ("x" + std::to_string(zoom)) / (path + ".png");
@@ -302,18 +313,13 @@ void checkFrames(const std::vector<std::string>& row, Size size) {
 
 // ---- Contact sheets
 
-struct Drawn {
-    std::string stamp;
-    Size size;
-};
-using Index = std::map<std::string, Drawn>;
-
 Index readIndex(const fs::path& file) {
     Index index;
     if (!fs::exists(file)) return index;
     for (const auto& line : art::split(art::readFile(file.string()), '\n'))
-        if (const auto cells = art::split(line, '\t'); cells.size() == 4)
-            index[cells[0]] = {cells[1], {std::atoi(cells[2].c_str()), std::atoi(cells[3].c_str())}};
+        if (const auto cells = art::split(line, '\t'); cells.size() == 6)
+            index[cells[0]] = {cells[1], std::stoi(cells[2]), std::stoi(cells[3]), std::stoi(cells[4]),
+                               std::stoi(cells[5])};
     return index;
 }
 
@@ -336,7 +342,7 @@ void contactSheets(const std::vector<std::string>& paths, const Index& index, in
     std::vector<std::vector<Place>> sheets(1);
     int x = gap, y = gap, row = 0;
     for (const auto& path : paths) {
-        const auto size = index.at(path).size;
+        const auto& size = index.at(path);
         int w = size.w * zoom, h = size.h * zoom;
         if (const double much = std::max(double(w) / (width - 2 * gap), double(h) / 900); much > 1)
             w = int(w / much), h = int(h / much);
@@ -416,6 +422,8 @@ int make(const fs::path& art, const fs::path& build, const std::string& look, in
     const auto frames = readFrames(art);
     std::vector<Picture> pictures;
     for (const auto kind : sourceKinds) kind(art, pictures);
+    const art::Figures figures(art);
+    figures.pictures(pictures);
 
     const auto before = readIndex(res / "index.tsv");
     Index index;
@@ -432,11 +440,15 @@ int make(const fs::path& art, const fs::path& build, const std::string& look, in
         const auto& picture = pictures[i];
         try {
             const auto svg = art::expand(picture.source, library);
-            const Drawn now{stampOf(svg), sizeOf(svg)};
-            if (const auto row = frames.find(picture.path); row != frames.end()) checkFrames(row->second, now.size);
+            const auto size = sizeOf(svg);
+            Drawn now{stampOf(svg), size.w, size.h};
+            if (const auto row = frames.find(picture.path); row != frames.end()) checkFrames(row->second, size);
             const auto old = before.find(picture.path);
             const bool same = old != before.end() && old->second.stamp == now.stamp;
-            if (!same) paint(svg, now.size, picture.path, res);
+            if (same)
+                now = old->second;
+            else
+                paint(svg, picture, now, res);
             const std::lock_guard hold(guard);
             index[picture.path] = now;
             if (!same) changed.insert(sheetOf(picture.path)), painted++;
@@ -453,7 +465,8 @@ int make(const fs::path& art, const fs::path& build, const std::string& look, in
         }
     std::ofstream out(res / "index.tsv");
     for (const auto& [path, drawn] : index)
-        out << path << '\t' << drawn.stamp << '\t' << drawn.size.w << '\t' << drawn.size.h << '\n';
+        out << path << '\t' << drawn.stamp << '\t' << drawn.w << '\t' << drawn.h << '\t' << drawn.x << '\t' << drawn.y
+            << '\n';
     out.close();
 
     std::map<std::string, std::vector<std::string>> sheets;
@@ -472,6 +485,8 @@ int make(const fs::path& art, const fs::path& build, const std::string& look, in
     const std::vector<std::pair<std::string, std::vector<std::string>>> work(sheets.begin(), sheets.end());
     inParallel(work.size(),
                [&](size_t i) { contactSheets(work[i].second, index, 2, res, build / "contact", work[i].first); });
+    figures.writeParts(index, res / "parts.json");
+    if (changed.contains("server-10000")) figures.sheets(index, res, build / "contact");
     if (!wanted.empty()) contactSheets(wanted, index, lookZoom, res, build / "contact", "look");
 
     std::cout << painted << " of " << pictures.size() << " pictures painted\n";
