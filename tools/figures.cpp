@@ -133,6 +133,7 @@ struct Description {
         std::string out;
         for (const auto& [key, value] : root.attributes)
             if (key != "xmlns") out += " " + key + "=\"" + value + "\"";
+        if (root.find("c") && !root.find("sleeve")) out += " sleeve=\"" + (*this)["c"] + "\"";
         return out;
     }
     // What it draws itself, as a symbol of that name. Nothing drawn: an empty one.
@@ -184,13 +185,20 @@ XY aside(XY a, XY b, double far) {
     return (a + b) * .5 + XY{-way.y, way.x} * (far / length);
 }
 
+// Part of that curve, from and to a share of its length.
+std::string stretch(XY a, XY b, XY c, double from, double to) {
+    const auto at = [&](double t) { return a * ((1 - t) * (1 - t)) + b * (2 * t * (1 - t)) + c * (t * t); };
+    return "M" + point(at(from)) + " L" + point(at((from + to) / 2)) + " " + point(at(to));
+}
+
 std::string arm(const Description& outfit, XY shoulder, XY hand, double bend, bool rear) {
     const auto elbow = aside(shoulder, hand, bend);
     const auto& length = outfit["sleeves"];
-    const double sleeve = length == "none" ? .1 : length == "short" ? .5 : .86;
+    const double sleeve = length == "none" ? .06 : length == "short" ? .4 : .86;
+    const auto cuff = outfit["cuff"].empty() ? "" : stretch(shoulder, elbow, hand, sleeve - .1, sleeve + .06);
     return "<use href=\"lib:figure/arm\"" + outfit.values() + " way=\"" + curve(shoulder, elbow, hand, 1) +
-           "\" sleeve=\"" + curve(shoulder, elbow, hand, sleeve) + "\" hx=\"" + number(hand.x) + "\" hy=\"" +
-           number(hand.y) + "\" rear=\"" + (rear ? "1" : "0") + "\"/>";
+           "\" cloth=\"" + curve(shoulder, elbow, hand, sleeve) + "\" wrist=\"" + cuff + "\" hx=\"" +
+           number(hand.x) + "\" hy=\"" + number(hand.y) + "\" rear=\"" + (rear ? "1" : "0") + "\"/>";
 }
 
 std::string body(const Description& outfit, const BodyPose& pose, XY neck) {
@@ -202,16 +210,16 @@ std::string body(const Description& outfit, const BodyPose& pose, XY neck) {
     const auto front = arm(outfit, at(-4.7, 2.2), neck + pose.front.hand, pose.front.bend, false);
     const auto torso = "<use href=\"lib:figure/torso\"" + outfit.values() + " transform=\"matrix(" + point(across) +
                        " " + point(down) + " " + point(neck) + ")\"/>";
-    return paper(outfit.symbol("torso"), pose.over > 0 ? torso + rear + front : rear + torso + front);
+    return paper(outfit.symbol("torso") + outfit.symbol("over"), pose.over > 0 ? torso + rear + front : rear + torso + front);
 }
 
 std::string leg(const Description& outfit, XY hip, const Foot& foot, bool far) {
     const auto ankle = hip + foot.at + XY{0, -3.4};
     const auto knee = aside(hip, ankle, foot.bend);
-    const auto& length = outfit["legs_"];
-    const double cloth = length == "short" ? .45 : length == "knee" ? .7 : 1;
+    const auto& length = outfit["length"];
+    const double cloth = length == "short" ? .4 : length == "knee" ? .66 : 1;
     return "<use href=\"lib:figure/leg\"" + outfit.values() + " way=\"" + curve(hip, knee, ankle, 1) + "\" cloth=\"" +
-           curve(hip, knee, ankle, cloth) + "\" ax=\"" + number(ankle.x) + "\" ay=\"" + number(ankle.y) + "\" turn=\"" +
+           curve(hip, knee, ankle, cloth) + "\" shin=\"" + stretch(hip, knee, ankle, .72, 1) + "\" ax=\"" + number(ankle.x) + "\" ay=\"" + number(ankle.y) + "\" turn=\"" +
            number(foot.turn) + "\" far=\"" + (far ? "1" : "0") + "\"/>";
 }
 
@@ -236,10 +244,10 @@ constexpr XY kHead{-4, -1};
 // The picture's own offset from the table's point.
 std::string pathOf(int number) { return "server/" + std::to_string(10000 + number); }
 XY place(const Index& index, int column, int picture, int number) {
-    if (column == HEAD) return kHead;
     const auto found = index.find(pathOf(number));
     if (found == index.end()) return {};
     const XY ink{double(found->second.x - kFootX), double(found->second.y - kFootY)};
+    if (column == HEAD) return ink + kHead;
     if (column == HAIR) return ink + kHead + XY{3, 2};
     if (column == HAT) return ink + kHead + XY{4, 2};
     return ink - tablePoint(Column(column), picture);
@@ -267,10 +275,9 @@ Figures::Figures(const fs::path& art) {
     for (const auto& head : descriptions(art, "heads")) {
         std::vector<std::string> sources;
         for (int mood = 0; mood < 5; mood++)
-            sources.push_back("<svg xmlns=\"http://www.w3.org/2000/svg\" width=\"21\" height=\"20\">" +
-                              head.symbol("face") + "<g transform=\"" + bowed(mood == 4) +
-                              "\"><use href=\"lib:figure/head\"" + head.values() + " mood=\"" + std::to_string(mood) +
-                              "\"/></g></svg>");
+            sources.push_back(paper(head.symbol("face"), "<g transform=\"" + bowed(mood == 4) +
+                                                             "\"><use href=\"lib:figure/head\"" + head.values() +
+                                                             " mood=\"" + std::to_string(mood) + "\"/></g>"));
         add(head["part"], HEAD, head.from, sources);
     }
     for (const auto& [folder, column] : {std::pair("hair", HAIR), {"hats", HAT}})
@@ -306,7 +313,7 @@ const Figures::Part* Figures::find(int id) const {
 void Figures::pictures(std::vector<Picture>& out) const {
     for (const auto& part : parts)
         for (size_t i = 0; i < part.sources.size(); i++)
-            out.push_back({pathOf(part.first + int(i)), part.sources[i], part.from, part.column != HEAD});
+            out.push_back({pathOf(part.first + int(i)), part.sources[i], part.from, true});
 }
 
 void Figures::writeParts(const Index& index, const fs::path& file) const {
@@ -350,53 +357,82 @@ private:
 }  // namespace
 
 void Figures::sheets(const Index& index, const fs::path& res, const fs::path& folder) const {
-    constexpr int zoom = 3, cell = 64, high = 76, columns = 16;
+    constexpr int zoom = 3, across = 60, high = 76;
     Store store(res / ("x" + std::to_string(zoom)));
+    const auto paint = [&](cairo_t* c, const int* worn, int f, bool right, int x, int y) {
+        static constexpr Column orders[2][6] = {{LEGS, BODY, HEAD, HAIR, HAT, WEAPON},
+                                                {LEGS, BODY, WEAPON, HEAD, HAIR, HAT}};
+        cairo_set_source_rgba(c, .2, .12, .1, .3);
+        cairo_rectangle(c, x - 8 * zoom, y, 16 * zoom, zoom);
+        cairo_fill(c);
+        for (const auto column : orders[right]) {
+            const auto* part = worn[column] < 0 ? nullptr : find(worn[column]);
+            if (!part) continue;
+            const auto& at = kTable[f][column];
+            const auto own = place(index, column, at[0], part->first + at[0]);
+            cairo_save(c);
+            cairo_translate(c, x, y);
+            if (right) cairo_scale(c, -1, 1);
+            cairo_set_source_surface(c, store.picture(pathOf(part->first + at[0])), (at[1] + own.x) * zoom,
+                                     (at[2] + own.y) * zoom);
+            cairo_paint(c);
+            cairo_restore(c);
+        }
+    };
+    struct Sheet {
+        Surface surface;
+        std::shared_ptr<cairo_t> pen;
+        Sheet(int columns, int rows)
+            : surface(cairo_image_surface_create(CAIRO_FORMAT_ARGB32, columns * across * zoom, rows * high * zoom),
+                      cairo_surface_destroy),
+              pen(cairo_create(surface.get()), cairo_destroy) {
+            cairo_set_source_rgb(pen.get(), .62, .76, .62);
+            cairo_paint(pen.get());
+            cairo_set_font_size(pen.get(), 14);
+        }
+        void write(const fs::path& folder, const std::string& name) const {
+            cairo_surface_write_to_png(surface.get(), (folder / ("figures-" + name + ".png")).c_str());
+        }
+    };
+    fs::create_directories(folder);
+    struct Person {
+        std::string name;
+        int worn[6];
+    };
+    std::vector<Person> all;
     std::istringstream lines(people);
     for (std::string line; std::getline(lines, line);) {
         std::istringstream in(line);
-        std::string name;
-        int worn[6];
-        if (!(in >> name) || name[0] == '#') continue;
+        Person person;
+        if (!(in >> person.name) || person.name[0] == '#') continue;
         for (const auto column : {HEAD, HAIR, HAT, BODY, LEGS, WEAPON})
-            if (!(in >> worn[column])) throw SourceError("figures/people.txt: six parts are wanted in " + line);
-        const int rows = (kPostures + columns - 1) / columns;
-        const Surface sheet(
-            cairo_image_surface_create(CAIRO_FORMAT_ARGB32, columns * cell * zoom / 2 * 2, rows * 2 * high * zoom),
-            cairo_surface_destroy);
-        const std::shared_ptr<cairo_t> pen(cairo_create(sheet.get()), cairo_destroy);
-        auto* c = pen.get();
-        cairo_set_source_rgb(c, .62, .76, .62);
-        cairo_paint(c);
-        for (int side = 0; side < 2; side++)
+            if (!(in >> person.worn[column])) throw SourceError("figures/people.txt: six parts are wanted in " + line);
+        all.push_back(person);
+    }
+    // Everybody in a few postures ...
+    constexpr int few[] = {0, 0, 2, 4, 9, 13, 17, 20, 23, 29, 35, 38}, rows = 8;
+    for (int from = 0; from < int(all.size()); from += rows) {
+        const Sheet sheet(std::size(few), std::min(rows, int(all.size()) - from));
+        for (int i = from; i < std::min(from + rows, int(all.size())); i++)
+            for (int k = 0; k < int(std::size(few)); k++)
+                paint(sheet.pen.get(), all[size_t(i)].worn, few[k], k == 0, (k * across + across / 2) * zoom,
+                      ((i - from + 1) * high - 10) * zoom);
+        sheet.write(folder, std::to_string(from / rows + 1));
+    }
+    // ... and some in all of them, to the left and to the right.
+    for (const auto& person : all) {
+        if (person.name[0] != '*') continue;
+        constexpr int columns = 8;
+        for (int side = 0; side < 2; side++) {
+            const Sheet sheet(columns, (kPostures + columns - 1) / columns);
             for (int f = 0; f < kPostures; f++) {
-                const int x = (f % columns * cell + cell / 2) * zoom;
-                const int y = ((f / columns + side * rows) * high + high - 12) * zoom;
-                cairo_set_source_rgba(c, .2, .12, .1, .3);
-                cairo_rectangle(c, x - 8 * zoom, y, 16 * zoom, zoom);
-                cairo_fill(c);
-                cairo_set_font_size(c, 14);
-                cairo_move_to(c, x - 28 * zoom, y + 8 * zoom);
-                cairo_show_text(c, std::to_string(f).c_str());
-                static constexpr Column orders[2][6] = {{LEGS, BODY, HEAD, HAIR, HAT, WEAPON},
-                                                        {LEGS, BODY, WEAPON, HEAD, HAIR, HAT}};
-                for (const auto column : orders[side]) {
-                    const auto* part = worn[column] < 0 ? nullptr : find(worn[column]);
-                    if (!part) continue;
-                    const auto& place_ = kTable[f][column];
-                    const auto own = place(index, column, place_[0], part->first + place_[0]);
-                    auto* picture = store.picture(pathOf(part->first + place_[0]));
-                    const int dx = (place_[1] + int(own.x)) * zoom, dy = (place_[2] + int(own.y)) * zoom;
-                    cairo_save(c);
-                    cairo_translate(c, x, y);
-                    if (side) cairo_scale(c, -1, 1);
-                    cairo_set_source_surface(c, picture, dx, dy);
-                    cairo_paint(c);
-                    cairo_restore(c);
-                }
+                const int x = (f % columns * across + across / 2) * zoom, y = ((f / columns + 1) * high - 10) * zoom;
+                paint(sheet.pen.get(), person.worn, f, side, x, y);
+                cairo_move_to(sheet.pen.get(), x - 28 * zoom, y + 8 * zoom);
+                cairo_show_text(sheet.pen.get(), std::to_string(f).c_str());
             }
-        fs::create_directories(folder);
-        cairo_surface_write_to_png(sheet.get(), (folder / ("figure-" + name + ".png")).c_str());
+            sheet.write(folder, person.name.substr(1) + (side ? "-right" : "-left"));
+        }
     }
 }
 
