@@ -194,10 +194,10 @@ std::string stretch(XY a, XY b, XY c, double from, double to) {
 std::string arm(const Description& outfit, XY shoulder, XY hand, double bend, bool rear) {
     const auto elbow = aside(shoulder, hand, bend);
     const auto& length = outfit["sleeves"];
-    const double sleeve = length == "none" ? .06 : length == "short" ? .4 : .86;
+    const double sleeve = length == "none" ? 0 : length == "short" ? .4 : .86;
     const auto cuff = outfit["cuff"].empty() ? "" : stretch(shoulder, elbow, hand, sleeve - .1, sleeve + .06);
     return "<use href=\"lib:figure/arm\"" + outfit.values() + " way=\"" + curve(shoulder, elbow, hand, 1) +
-           "\" cloth=\"" + curve(shoulder, elbow, hand, sleeve) + "\" wrist=\"" + cuff + "\" hx=\"" +
+           "\" cloth=\"" + (sleeve > 0 ? curve(shoulder, elbow, hand, sleeve) : "") + "\" wrist=\"" + cuff + "\" hx=\"" +
            number(hand.x) + "\" hy=\"" + number(hand.y) + "\" rear=\"" + (rear ? "1" : "0") + "\"/>";
 }
 
@@ -229,11 +229,24 @@ std::string legs(const Description& outfit, const LegPose& pose, XY table) {
 }
 
 std::string weapon(const Description& d, const WeaponPose& pose, const Postures& postures) {
-    const auto hand = neckOf(int(pose.body)) + postures.body[int(pose.body)].front.hand;
+    const auto& body = postures.body[int(pose.body)];
+    const auto neck = neckOf(int(pose.body));
+    const auto hand = neck + body.front.hand;
+    const auto put = [](XY at, double turn) {
+        return "<g transform=\"translate(" + point(at) + ") rotate(" + number(turn) + ")\"><use href=\"lib:weapon\"/></g>";
+    };
+    // Gloves go over both hands, along the arm.
+    if (d["hold"] == "gloves") {
+        std::string both;
+        for (const auto& [arm, shoulder] : {std::pair(body.rear, XY{4.7, 2.2}), {body.front, XY{-4.7, 2.2}}}) {
+            const auto way = arm.hand - aside(shoulder, arm.hand, arm.bend);
+            both += put(neck + arm.hand, std::atan2(way.y, way.x) * 180 / M_PI + 180);
+        }
+        return paper(d.symbol("weapon"), both);
+    }
     const auto turn = pose.turn.find(d["hold"].empty() ? "blade" : d["hold"]);
     if (turn == pose.turn.end()) throw SourceError(d.from + ": nobody holds a thing like a " + d["hold"]);
-    return paper(d.symbol("weapon"), "<g transform=\"translate(" + point(hand) + ") rotate(" + number(turn->second) +
-                                         ")\"><use href=\"lib:weapon\"/></g><use href=\"lib:figure/fist\" x=\"" +
+    return paper(d.symbol("weapon"), put(hand, turn->second) + "<use href=\"lib:figure/fist\"" + d.values() + " x=\"" +
                                          number(hand.x) + "\" y=\"" + number(hand.y) + "\"/>");
 }
 
