@@ -437,7 +437,8 @@ TEST(Server, AQuickAccountGetsANameOfItsOwn) {
     other.await(-11);
     login(other, "silver", "parrot");
     other.await(-4);
-    client.await(-84);  // ... and the first one learns why it is let go
+    client.await(-84);  // ... and the first one learns why it is let go, and not to come back by itself
+    client.await(-88);
     EXPECT_TRUE(client.closed());
 }
 
