@@ -213,6 +213,19 @@ std::string body(const Description& outfit, const BodyPose& pose, XY neck) {
     return paper(outfit.symbol("torso") + outfit.symbol("over"), pose.over > 0 ? torso + rear + front : rear + torso + front);
 }
 
+// A shirt that nobody wears.
+std::string shirt(const Description& outfit) {
+    std::string sleeves;
+    for (const int side : {-1, 1}) {
+        const XY shoulder{side * 4.7, 2.2}, end{side * 9.4, 7.6};
+        if (outfit["sleeves"] != "none")
+            sleeves += "<use href=\"lib:figure/arm\"" + outfit.values() + " bare=\"0\" cloth=\"" +
+                       curve(shoulder, aside(shoulder, end, -side), end, 1) + "\"/>";
+    }
+    return paper(outfit.symbol("torso") + outfit.symbol("over"),
+                 sleeves + "<use href=\"lib:figure/torso\"" + outfit.values() + "/>");
+}
+
 std::string leg(const Description& outfit, XY hip, const Foot& foot, bool far) {
     const auto ankle = hip + foot.at + XY{0, -3.4};
     const auto knee = aside(hip, ankle, foot.bend);
@@ -221,6 +234,10 @@ std::string leg(const Description& outfit, XY hip, const Foot& foot, bool far) {
     return "<use href=\"lib:figure/leg\"" + outfit.values() + " way=\"" + curve(hip, knee, ankle, 1) + "\" cloth=\"" +
            curve(hip, knee, ankle, cloth) + "\" shin=\"" + stretch(hip, knee, ankle, .72, 1) + "\" ax=\"" + number(ankle.x) + "\" ay=\"" + number(ankle.y) + "\" turn=\"" +
            number(foot.turn) + "\" far=\"" + (far ? "1" : "0") + "\"/>";
+}
+
+std::string trouser(const Description& outfit, XY aside, bool far) {
+    return leg(outfit, aside * .6, {{aside.x * .4, 13}, 0, 0}, far);
 }
 
 std::string legs(const Description& outfit, const LegPose& pose, XY table) {
@@ -278,11 +295,22 @@ Figures::Figures(const fs::path& art) {
         for (int i = 0; i < 20; i++) bodies.push_back(body(outfit, postures.body[i], neckOf(i)));
         for (int i = 0; i < 15; i++) trousers.push_back(legs(outfit, postures.legs[i], tablePoint(LEGS, i)));
         add(outfit["body"], BODY, outfit.from, bodies);
+        std::istringstream icon(outfit["icon"]);
+        if (std::string body, legs; icon >> body >> legs) {
+            addIcon(body, outfit.from, shirt(outfit));
+            addIcon(legs, outfit.from,
+                    paper("", trouser(outfit, {-4, 0}, true) + trouser(outfit, {4, 0}, false) +
+                                  "<use href=\"lib:figure/waist\"" + outfit.values() + "/>"));
+        }
         add(outfit["legs"], LEGS, outfit.from, trousers);
     }
     for (const auto& thing : descriptions(art, "weapons")) {
         std::vector<std::string> sources;
         for (const auto& pose : postures.weapon) sources.push_back(weapon(thing, pose, postures));
+        const auto* turn = thing["hold"] == "gun" ? "24" : thing["hold"] == "gloves" ? "60" : "135";
+        addIcon(thing["icon"], thing.from,
+                paper(thing.symbol("weapon"),
+                      "<g transform=\"rotate(" + std::string(turn) + ")\"><use href=\"lib:weapon\"/></g>"));
         add(thing["part"], WEAPON, thing.from, sources);
     }
     for (const auto& head : descriptions(art, "heads")) {
@@ -299,6 +327,7 @@ Figures::Figures(const fs::path& art) {
             for (int bow = 0; bow < 2; bow++)
                 sources.push_back(
                     paper(thing.symbol("front"), "<g transform=\"" + bowed(bow) + "\"><use href=\"lib:front\"/></g>"));
+            addIcon(thing["icon"], thing.from, sources[0]);
             add(thing["part"], column, thing.from, sources);
         }
     std::sort(parts.begin(), parts.end(), [](auto& a, auto& b) { return a.ids < b.ids; });
@@ -323,7 +352,12 @@ const Figures::Part* Figures::find(int id) const {
     return nullptr;
 }
 
+void Figures::addIcon(const std::string& number, const std::string& from, const std::string& source) {
+    if (!number.empty()) icons.push_back({"server/" + std::to_string(3000 + std::stoi(number)), source, from, false, 20});
+}
+
 void Figures::pictures(std::vector<Picture>& out) const {
+    out.insert(out.end(), icons.begin(), icons.end());
     for (const auto& part : parts)
         for (size_t i = 0; i < part.sources.size(); i++)
             out.push_back({pathOf(part.first + int(i)), part.sources[i], part.from, true});

@@ -26,7 +26,10 @@ private:
     const Part* find(int id) const;
     void add(const std::string& ids, int column, const std::string& from, std::vector<std::string> sources);
 
+    void addIcon(const std::string& number, const std::string& from, const std::string& source);
+
     std::vector<Part> parts;
+    std::vector<Picture> icons;
     std::string people;
 };
 

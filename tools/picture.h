@@ -11,6 +11,7 @@ struct Picture {
     std::string source;  // SVG text in the language of art/README.md
     std::string from;    // the file a mistake is to be mended in
     bool cut = false;    // only its ink is kept; the index remembers where that was
+    int fit = 0;         // its ink fills a square of that size: an icon
 };
 
 struct Drawn {

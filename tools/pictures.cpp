@@ -28,7 +28,7 @@ using art::Drawn, art::Index, art::Picture, art::SourceError;
 namespace {
 
 constexpr int kZooms = 4;
-constexpr int kPainter = 1;  // one more, and every picture is painted anew
+constexpr int kPainter = 2;  // one more, and every picture is painted anew
 
 // ---- Where pictures come from: each kind adds its own.
 
@@ -239,17 +239,46 @@ Size sizeOf(const std::string& svg) {
     return {w, side("height")};
 }
 
-// Cuts a picture to the logical pixels that hold ink.
-void cutToInk(RsvgHandle* handle, Drawn& now, GError** error) {
-    const RsvgRectangle whole{0, 0, double(now.w), double(now.h)};
-    RsvgRectangle ink;
-    if (!rsvg_handle_get_geometry_for_layer(handle, nullptr, &whole, &ink, nullptr, error)) return;
-    const auto side = [](double from, double length, int room, int& at, int& size) {
-        at = std::clamp(int(std::floor(from + .02)), 0, room - 1);
-        size = std::clamp(int(std::ceil(from + length - .02)) - at, 1, room - at);
-    };
-    side(ink.x, ink.width, now.w, now.x, now.w);
-    side(ink.y, ink.height, now.h, now.y, now.h);
+// Where the ink is, in quarters of a logical pixel.
+RsvgRectangle inkOf(RsvgHandle* handle, const Drawn& paper, GError** error) {
+    const Surface surface(paper.w * kZooms, paper.h * kZooms);
+    {
+        Pen pen(surface);
+        const RsvgRectangle whole{0, 0, double(surface.width()), double(surface.height())};
+        if (!rsvg_handle_render_document(handle, pen.c, &whole, error)) return {};
+    }
+    cairo_surface_flush(surface.s);
+    int left = surface.width(), top = surface.height(), right = 0, bottom = 0;
+    for (int y = 0; y < surface.height(); y++) {
+        const auto* row = reinterpret_cast<const guint32*>(cairo_image_surface_get_data(surface.s) +
+                                                           y * cairo_image_surface_get_stride(surface.s));
+        for (int x = 0; x < surface.width(); x++)
+            if (row[x] >> 24 > 8) {
+                left = std::min(left, x), right = std::max(right, x + 1);
+                top = std::min(top, y), bottom = y + 1;
+            }
+    }
+    if (right == 0) return {0, 0, kZooms, kZooms};
+    return {double(left), double(top), double(right - left), double(bottom - top)};
+}
+
+// Cuts a picture to the logical pixels that hold ink, or makes the ink fill an icon. Gives where the whole paper goes.
+RsvgRectangle placeInk(RsvgHandle* handle, const Picture& picture, Drawn& now, GError** error) {
+    const double width = now.w, height = now.h;
+    if (!picture.cut && !picture.fit) return {0, 0, width, height};
+    auto ink = inkOf(handle, now, error);
+    if (picture.fit) {
+        for (auto* side : {&ink.x, &ink.y, &ink.width, &ink.height}) *side /= kZooms;
+        now.w = now.h = picture.fit;
+        const double scale = std::min(1.7, picture.fit / std::max(ink.width, ink.height));
+        return {picture.fit / 2. - (ink.x + ink.width / 2) * scale, picture.fit / 2. - (ink.y + ink.height / 2) * scale,
+                width * scale, height * scale};
+    }
+    now.x = int(ink.x) / kZooms;
+    now.y = int(ink.y) / kZooms;
+    now.w = (int(ink.x + ink.width) + kZooms - 1) / kZooms - now.x;
+    now.h = (int(ink.y + ink.height) + kZooms - 1) / kZooms - now.y;
+    return {double(-now.x), double(-now.y), width, height};
 }
 
 void paint(const std::string& svg, const Picture& picture, Drawn& now, const fs::path& res) {
@@ -257,13 +286,13 @@ void paint(const std::string& svg, const Picture& picture, Drawn& now, const fs:
     GError* error = nullptr;
     const auto text = withGlyphs(svg);
     auto* handle = rsvg_handle_new_from_data(reinterpret_cast<const guint8*>(text.data()), text.size(), &error);
-    const double width = now.w, height = now.h;
-    if (picture.cut && handle && !error) cutToInk(handle, now, &error);
+    RsvgRectangle paper{};
+    if (handle && !error) paper = placeInk(handle, picture, now, &error);
     for (int zoom = 1; handle && !error && zoom <= kZooms; zoom++) {
         Surface surface(now.w * zoom, now.h * zoom);
         {
             Pen pen(surface);
-            const RsvgRectangle whole{double(-now.x * zoom), double(-now.y * zoom), width * zoom, height * zoom};
+            const RsvgRectangle whole{paper.x * zoom, paper.y * zoom, paper.width * zoom, paper.height * zoom};
             rsvg_handle_render_document(handle, pen.c, &whole, &error);
         }
         const auto file = res / ("x" + std::to_string(zoom)) / (path + ".png");
