@@ -42,7 +42,17 @@ void svgFiles(const fs::path& art, std::vector<Picture>& out) {
     }
 }
 
-// Rows of art/glyphs/*.tsv: path, glyph or lib:NAME, size, tint, outline. "-" or nothing leaves a column as it is.
+// "c=$red top=1" as attributes.
+std::string values(const std::string& text) {
+    std::string out;
+    for (const auto& value : art::split(text, ' '))
+        if (const auto is = value.find('='); is != value.npos)
+            out += " " + value.substr(0, is) + "=\"" + value.substr(is + 1) + "\"";
+    return out;
+}
+
+// Rows of art/glyphs/*.tsv: path, glyph or lib:NAME, size, tint, outline, and values for the symbol ("c=$red top=1").
+// "-" or nothing leaves a column as it is.
 void glyphTables(const fs::path& art, std::vector<Picture>& out) {
     if (!fs::exists(art / "glyphs")) return;
     for (const auto& entry : fs::directory_iterator(art / "glyphs")) {
@@ -52,7 +62,7 @@ void glyphTables(const fs::path& art, std::vector<Picture>& out) {
             number++;
             if (line.empty() || line[0] == '#') continue;
             auto cells = art::split(line, '\t');
-            cells.resize(5);
+            cells.resize(6);
             for (auto& cell : cells)
                 if (cell == "-") cell.clear();
             const auto from = "glyphs/" + entry.path().filename().string() + ":" + std::to_string(number);
@@ -62,7 +72,7 @@ void glyphTables(const fs::path& art, std::vector<Picture>& out) {
             auto svg = "<svg xmlns=\"http://www.w3.org/2000/svg\" width=\"" + w + "\" height=\"" + h + "\">";
             if (cells[1].starts_with("lib:"))
                 svg += "<use href=\"" + cells[1] + "\" w=\"" + w + "\" h=\"" + h + "\"" +
-                       (cells[3].empty() ? "" : " tint=\"" + cells[3] + "\"") + "/>";
+                       (cells[3].empty() ? "" : " tint=\"" + cells[3] + "\"") + values(cells[5]) + "/>";
             else
                 svg += "<image href=\"glyph:" + cells[1] + "\" width=\"" + w + "\" height=\"" + h + "\" tint=\"" +
                        cells[3] + "\" outline=\"" + (cells[4].empty() ? "1" : cells[4]) + "\"/>";
@@ -83,10 +93,7 @@ void pieces(const fs::path& art, std::vector<Picture>& out) {
         if (cells.size() < 6) throw SourceError("pieces.tsv:" + std::to_string(number) + ": six columns are wanted");
         auto svg = "<svg xmlns=\"http://www.w3.org/2000/svg\" width=\"" + cells[4] + "\" height=\"" + cells[5] +
                    "\"><use href=\"lib:" + cells[1] + "\" x=\"{-(" + cells[2] + ")}\" y=\"{-(" + cells[3] + ")}\"";
-        if (cells.size() > 6)
-            for (const auto& value : art::split(cells[6], ' '))
-                if (const auto is = value.find('='); is != value.npos)
-                    svg += " " + value.substr(0, is) + "=\"" + value.substr(is + 1) + "\"";
+        if (cells.size() > 6) svg += values(cells[6]);
         out.push_back({cells[0], svg + "/></svg>", "pieces.tsv:" + std::to_string(number)});
     }
 }
