@@ -65,6 +65,7 @@ const Map* World::map(int id) const {
 Map World::survey(const Data& about) const {
     if (!about.has("rows")) return {};  // a crossing, whose sea clients draw themselves
     auto map = build(about);
+    map.blocked.resize(size_t(map.columns() * map.rows()));
     const int wall = int(tileSet(about)["blocked"]);
     myReader tiles(map.tiles), things(map.things);
     tiles.readBytes(3);
