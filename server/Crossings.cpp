@@ -68,8 +68,8 @@ void Game::sendKeys(Client& client) {
     }
     out.writeInt(time);
     client.send(STRAIT, out);
-    // Only the strait tells when the time is up, and it may be early.
-    after(client, time + 500, &Game::turnBack);
+    // Only the strait tells when the time is up, and it may be early. Players need their time, whatever the haste.
+    after(client, (time + 500) * haste, &Game::turnBack);
 }
 
 // Kinds 0 and 3 are answers, 0 left, 1 up, 2 right, 3 down; 1 and 2 tell that the ship is out of sight.

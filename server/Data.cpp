@@ -4,34 +4,48 @@
 #include <cctype>
 #include <filesystem>
 #include <fstream>
-#include <nlohmann/json.hpp>
 #include <stdexcept>
+
+#include "server/Json.h"
 
 namespace server {
 
 struct Reader {
-    static Data convert(const nlohmann::json& json) {
+    static Data convert(const json& from) {
         Data data;
-        if (json.is_string()) {
+        if (from.is_string()) {
             data.kind = Data::Text;
-            data.words = json;
-        } else if (json.is_structured()) {
-            data.kind = json.is_object() ? Data::Fields : Data::List;
-            for (const auto& [name, entry] : json.items()) {
+            data.words = from;
+        } else if (from.is_structured()) {
+            data.kind = from.is_object() ? Data::Fields : Data::List;
+            for (const auto& [name, entry] : from.items()) {
                 data.entries.push_back(convert(entry));
-                if (json.is_object()) data.entries.back().name = name;
+                if (from.is_object()) data.entries.back().name = name;
             }
-        } else if (!json.is_null()) {
-            data = Data(json.is_boolean() ? int64_t(json.get<bool>()) : json.get<int64_t>());
+        } else if (!from.is_null()) {
+            data = Data(from.is_boolean() ? int64_t(from.get<bool>()) : from.get<int64_t>());
         }
         return data;
     }
+    static json convert(const Data& data) {
+        if (data.kind == Data::Text) return data.words;
+        if (data.kind == Data::Number) return data.value;
+        json all = data.kind == Data::Fields ? json::object() : json::array();
+        for (const auto& entry : data.entries)
+            if (data.kind == Data::Fields)
+                all[entry.name] = convert(entry);
+            else
+                all.push_back(convert(entry));
+        return all;
+    }
 };
+
+json toJson(const Data& data) { return Reader::convert(data); }
 
 Data Data::read(const std::string& file) {
     try {
         std::ifstream in(file);
-        return Reader::convert(nlohmann::json::parse(in, nullptr, true, true));
+        return Reader::convert(json::parse(in, nullptr, true, true));
     } catch (const std::exception& e) {
         throw std::runtime_error(file + ": " + e.what());
     }
@@ -166,16 +180,22 @@ private:
 
     void value(char width, const Data& field) {
         switch (width) {
-            case 'B': return out.writeByte(int(field));
-            case 'S': return out.writeShort(int(field));
-            case 'I': return out.writeInt(int32_t(field));
-            case 'L': return out.writeLong(field);
-            case 'U': return out.writeUTF(field.text(language));
+            case 'B':
+                return out.writeByte(int(field));
+            case 'S':
+                return out.writeShort(int(field));
+            case 'I':
+                return out.writeInt(int32_t(field));
+            case 'L':
+                return out.writeLong(field);
+            case 'U':
+                return out.writeUTF(field.text(language));
             case 'P':
                 out.writeBoolean(field >= 0);
                 if (field >= 0) out.writeShort(int(field));
                 return;
-            default: throw std::invalid_argument("no width " + std::string(1, width));
+            default:
+                throw std::invalid_argument("no width " + std::string(1, width));
         }
     }
 

@@ -46,7 +46,7 @@ public:
     void merge(const std::string& field, Data others);
 
 private:
-    friend struct Reader;
+    friend struct Reader;  // from and to JSON
     enum Kind { Nothing, Number, Text, List, Fields };
     Kind kind = Nothing;
     int64_t value = 0;

@@ -40,6 +40,7 @@ const std::map<std::string, Game::Row> Game::answers = {
     {"STRAIT", {Playing, &Game::crossingKey}},
     {"OBJ_MOVE", {Playing, &Game::move}},
     {"CHAR_INFO", {Playing, &Game::aboutHero}},
+    {"SHOW_PLAYER_INFO", {Playing, &Game::showHero}},
     {"MONSTER_INFO", {Playing, &Game::aboutMonster}},
     {"CHECK_PLAYER_IN_MAP", {Playing, &Game::whoIsHere}},
     {"NUM_PLAYER_MAP", {Playing, &Game::howMany}},
@@ -70,15 +71,23 @@ bool Game::scripted(Client& client, const Request& request) {
             for (int n = name[0] - '0'; n >= 0; n--) word.clear(), words >> word;
             return std::atoi(word.c_str());
         }
-        const std::map<std::string, int64_t> known = {
-            {"me", hero.id},       {"x", hero.x},   {"y", hero.y},   {"area", hero.area},    {"maxHp", maxOf(hero, "hp")},
-            {"maxMp", maxOf(hero, "mp")}, {"hp", hero.hp}, {"mp", hero.mp}, {"ground", map->ground}, {"map", hero.map}};
+        const std::map<std::string, int64_t> known = {{"me", hero.id},
+                                                      {"x", hero.x},
+                                                      {"y", hero.y},
+                                                      {"area", hero.area},
+                                                      {"maxHp", maxOf(hero, "hp")},
+                                                      {"maxMp", maxOf(hero, "mp")},
+                                                      {"hp", hero.hp},
+                                                      {"mp", hero.mp},
+                                                      {"ground", map->ground},
+                                                      {"map", hero.map}};
         const auto found = known.find(name);
         return found == known.end() ? request.number(name) : found->second;
     };
-    for (const auto& answer : world["answers"]) {
-        if (line.rfind(answer.name, 0) != 0) continue;
-        for (const auto& message : answer) {
+    const auto& all = world["answers"].list();
+    for (auto answer = all.rbegin(); answer != all.rend(); ++answer) {  // the longer beginning comes first
+        if (line.rfind(answer->name, 0) != 0) continue;
+        for (const auto& message : *answer) {
             myWriter out;
             write(out, message[1].text(0), message.filled(value), client.language, 2);
             client.send(int(message[0]), out);

@@ -21,8 +21,7 @@ bool isLong(const std::string& text, const Data& rule) {
 }
 
 bool isName(const std::string& name, const Data& rule) {
-    return isLong(name, rule) &&
-           std::all_of(name.begin(), name.end(), [](char c) {
+    return isLong(name, rule) && std::all_of(name.begin(), name.end(), [](char c) {
                return (c >= 'a' && c <= 'z') || (c >= 'A' && c <= 'Z') || (c >= '0' && c <= '9');
            });
 }
@@ -124,6 +123,10 @@ void Game::login(Client& client, const Request& request) {
     client.hero = index >= 0 && index < int(account->heroes.size()) ? account->heroes[size_t(index)] : nullptr;
     client.send(LOGIN);
     sendHeroes(client);
+    if (today.particulars == 0) return;
+    myWriter form;
+    form.writeBoolean(today.particulars == 1);
+    client.send(REGISTER_NEW, form);
 }
 
 void Game::sendHeroes(Client& client) {
@@ -206,11 +209,11 @@ void Game::createHero(Client& client, const Request& request) {
     const auto* kind = world.find("classes", int(request.number("class")));
     const bool isTaken = accounts.hasHero(name) || std::any_of(neighbours.begin(), neighbours.end(),
                                                                [&](auto& n) { return n.hero.name == name; });
-    const char* problem = !kind                                ? "badClass"
-                          : !isName(name, rules["names"])      ? "badHeroName"
-                          : isTaken                            ? "takenHeroName"
+    const char* problem = !kind                                 ? "badClass"
+                          : !isName(name, rules["names"])       ? "badHeroName"
+                          : isTaken                             ? "takenHeroName"
                           : int(heroes.size()) >= rules["most"] ? "tooManyHeroes"
-                                                               : nullptr;
+                                                                : nullptr;
     if (problem) return dialog(client, text(client, problem));
     heroes.push_back(newHero(name, *kind));
     heroes.back()->id = accounts.newHeroId();
@@ -225,7 +228,8 @@ void Game::makeSamples(const std::string& password) {
         if (accounts.has(name)) continue;
         auto account = accounts.make(name, password);
         for (int i = 0; i < count; i++) {
-            auto hero = newHero("Sample" + std::to_string(count) + std::to_string(i), world["classes"][(count + i) % 5]);
+            auto hero =
+                newHero("Sample" + std::to_string(count) + std::to_string(i), world["classes"][(count + i) % 5]);
             hero->id = accounts.newHeroId();
             hero->level = 1 + 7 * i;
             hero->state = count == 3 ? i : Hero::Normal;

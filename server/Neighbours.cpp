@@ -1,5 +1,5 @@
-// The other players of this world, for those who play alone: they walk about on errands of their own, talk a little, and
-// now and then they are gone for a while.
+// The other players of this world, for those who play alone: they walk about on errands of their own, talk a little,
+// and now and then they are gone for a while.
 #include <algorithm>
 
 #include "server/Game.h"
@@ -36,7 +36,8 @@ void Game::live(Neighbour& neighbour) {
     if (neighbour.road.empty()) return nextErrand(neighbour);
     // Two tiles at once: about as fast as one strolls.
     const auto [x, y] = neighbour.road[std::min<size_t>(1, neighbour.road.size() - 1)];
-    neighbour.road.erase(neighbour.road.begin(), neighbour.road.begin() + std::min<long>(2, long(neighbour.road.size())));
+    neighbour.road.erase(neighbour.road.begin(),
+                         neighbour.road.begin() + std::min<long>(2, long(neighbour.road.size())));
     hero.x = x * tileSize + middle + hero.id % 5 * 3 - 6;  // not all on one line
     hero.y = y * tileSize + middle + hero.id % 4 * 3 - 4;
     stepped(hero);

@@ -270,7 +270,7 @@ void Game::goTo(Client& client, int to, int from, bool withData) {
         out.writeByte(int(sky[0]));
         // The background stands that high above the map's lower edge. A crossing has no map: clients measure from the
         // one before, and from 700 where the way leads into the sky.
-        const int height = sky[0] == 35 ? 700 : last ? last->height() : 0;
+        const int height = sky[0] == 35 ? 700 : last ? last->height : 0;
         out.writeShort(hasTiles ? map->ground : height - int(about["horizon"]));
     }
     out.writeByte(int(sky[1]));
@@ -357,8 +357,8 @@ void Game::move(Client& client, const Request& request) {
     auto& hero = *client.hero;
     if (!hero.arrived) return;  // the last steps on the map before
     const auto* map = world.map(hero.map);
-    hero.x = std::clamp(int(request.number("x")), 0, map->width() - 1);
-    hero.y = std::clamp(int(request.number("y")), 0, map->height() - 1);
+    hero.x = std::clamp(int(request.number("x")), 0, map->width - 1);
+    hero.y = std::clamp(int(request.number("y")), 0, map->height - 1);
     stepped(hero);
     int asked = 0;
     for (const auto& exit : map->exits) {
@@ -398,6 +398,36 @@ void Game::aboutHero(Client& client, const Request& request) {
         out.writeByte(0);  // heart
         client.send(CHAR_INFO, out);
         return sendLook(client, *hero, false);
+    }
+}
+
+// What everybody may know of somebody, and what he wears.
+void Game::showHero(Client& client, const Request& request) {
+    for (const auto* hero : around(*client.hero)) {
+        if (hero->name != request.text("name")) continue;
+        myWriter out;
+        out.writeUTF(hero->name);
+        out.writeInt(maxOf(*hero, "hp"));
+        out.writeInt(maxOf(*hero, "mp"));
+        out.writeInt(hero->hp);
+        out.writeInt(hero->mp);
+        out.writeShort(hero->level);
+        out.writeShort(hero->progress);
+        out.writeShort(hero->head);
+        out.writeShort(hero->hair);
+        out.writeShort(-1);  // no clan
+        out.writeByte(int(hero->worn.size()));
+        for (const int worn : hero->worn) {
+            const auto* item = worn < 0 ? nullptr : world.find("equipment", worn);
+            out.writeBoolean(item != nullptr);
+            if (!item) continue;
+            write(out, World::equipment, *item, client.language);
+            out.writeShort(partOf(worn));
+        }
+        out.writeByte(0);  // no weapon of another look
+        out.writeShort(-1);
+        out.writeByte(-1);  // no full set
+        return client.send(SHOW_PLAYER_INFO, out);
     }
 }
 

@@ -15,9 +15,15 @@ World::World(const std::string& folder, const std::string& pictures) : pictures(
     files = Data::folder(folder);
     // Whoever draws the body parts says where their pictures lie; until then the world's own list serves.
     if (const auto drawn = pictures + "/parts.json"; fs::exists(drawn)) files.merge("parts", Data::read(drawn));
+    // The painter of the tile sheets says which cells show which ground.
+    const auto cells = pictures + "/tiles.json";
+    if (!fs::exists(cells)) throw std::runtime_error(cells + " is missing: the pictures have not been painted");
+    files.merge("tiles", Data::read(cells));
     for (const auto& about : files["maps"]) {
         try {
-            auto& map = maps[int(about["id"])] = build(about);
+            auto& map = maps[int(about["id"])] = survey(about);
+            map.id = int(about["id"]);
+            map.about = &about;
             if (!map.isCrossing()) settle(map, about);
             if (const auto* others = files["inhabitants"].find(std::to_string(map.id))) settle(map, *others);
         } catch (const std::exception& e) {
@@ -46,90 +52,36 @@ const Data* World::find(const char* file, int id) const {
     return nullptr;
 }
 
+const Data& World::tileSet(const Data& about) const {
+    return files["tiles"][std::to_string(int(about["tiles"])).c_str()];
+}
+
 const Map* World::map(int id) const {
     const auto found = maps.find(id);
     return found == maps.end() ? nullptr : &found->second;
 }
 
-// Rows of signs: a ground of the map's tile set, or a thing of things.json, which stands on the ground to its left. A
-// map without rows is a crossing, whose sea clients draw themselves.
-Map World::build(const Data& about) const {
-    Map map;
-    map.id = int(about["id"]);
-    map.about = &about;
-    if (!about.has("rows")) return map;
-
-    const auto& set = files["tiles"][std::to_string(about["tiles"]).c_str()];
-    const auto& ground = set["ground"];
-    const auto rows = about["rows"].texts();
-    auto signs = rows;
-    map.rows = int(rows.size());
-    map.columns = int(rows.at(0).size());
-    map.blocked.resize(size_t(map.rows * map.columns));
-    if (map.rows > 127 || map.columns > 127) throw std::runtime_error("more than 127 tiles");
-
-    myWriter things;
-    int count = 0;
-    for (int y = 0; y < map.rows; y++) {
-        auto& row = signs[size_t(y)];
-        if (int(row.size()) != map.columns) throw std::runtime_error("row " + std::to_string(y) + " has another length");
-        for (int x = 0; x < map.columns; x++) {
-            auto& sign = row[size_t(x)];
-            if (ground.has({&sign, 1})) continue;
-            const auto& all = files["things"].list();
-            const auto thing = std::find_if(all.begin(), all.end(), [&](const Data& t) {
-                return t.has("sign") && t["sign"].text(0) == std::string(1, sign);
-            });
-            if (thing == all.end()) throw std::runtime_error(std::string("nothing has the sign ") + sign);
-            things.writeShort(int((*thing)["id"]));
-            things.writeShort(x);
-            things.writeShort(y);
-            count++;
-            if (const auto* cells = thing->find("blocks"))
-                for (const auto& cell : *cells) map.block({x + int(cell[0]), y + int(cell[1])});
-            sign = x > 0 ? row[size_t(x - 1)] : set["plain"].text(0)[0];
-        }
+// What a map is to those who walk on it.
+Map World::survey(const Data& about) const {
+    if (!about.has("rows")) return {};  // a crossing, whose sea clients draw themselves
+    auto map = build(about);
+    map.blocked.resize(size_t(map.columns() * map.rows()));
+    const int wall = int(tileSet(about)["blocked"]);
+    myReader tiles(map.tiles), things(map.things);
+    tiles.readBytes(3);
+    for (int y = 0; y < map.rows(); y++)
+        for (int x = 0; x < map.columns(); x++)
+            if (const int tile = tiles.readByte(); tile == 0 || tile >= wall) map.block({x, y});
+    for (int n = things.readShort(); n > 0; n--) {
+        const auto* thing = find("things", things.readShort());
+        const int x = things.readShort(), y = things.readShort();
+        if (const auto* cells = thing->find("blocks"))
+            for (const auto& cell : *cells) map.block({x + int(cell[0]), y + int(cell[1])});
     }
-
-    myWriter tiles;
-    tiles.writeByte(map.columns);
-    tiles.writeByte(map.rows);
-    tiles.writeByte(int(about["tiles"]));
-    const int wall = int(set["blocked"]);
-    for (int y = 0; y < map.rows; y++) {
-        for (int x = 0; x < map.columns; x++) {
-            const char sign = signs[size_t(y)][size_t(x)];
-            const auto& kind = *ground.find({&sign, 1});
-            int tile;
-            if (const auto* cells = kind.find("cells")) {
-                tile = int((*cells)[(x * 7 + y * 13 + x * y % 5) % cells->size()]);
-            } else {
-                // One of 16 cells, by the sides on which the ground goes on.
-                const auto meets = sign + (kind.has("meets") ? kind["meets"].text(0) : "");
-                const auto goesOn = [&](int i, int j) {
-                    return i < 0 || j < 0 || i >= map.columns || j >= map.rows ||
-                           meets.find(signs[size_t(j)][size_t(i)]) != std::string::npos;
-                };
-                tile = int(kind["edges"]) + goesOn(x, y - 1) + 2 * goesOn(x + 1, y) + 4 * goesOn(x, y + 1) +
-                       8 * goesOn(x - 1, y);
-            }
-            tiles.writeByte(tile);
-            if (tile == 0 || tile >= wall) map.block({x, y});
-        }
-    }
-    map.tiles = tiles.getData();
-    for (const auto& row : signs) map.ground += row.find_first_not_of(' ') != std::string::npos ? tileSize : 0;
-
-    myWriter all;
-    all.writeShort(count);
-    all.write(things.getData());
-    all.writeShort(0);  // ambient effects
-    map.things = all.getData();
-
     if (const auto* exits = about.find("exits"))
         for (const auto& exit : *exits)
-            map.exits.push_back({int(exit["x"]) * tileSize + middle, int(exit["y"]) * tileSize + middle,
-                                 int(exit["to"]), &exit});
+            map.exits.push_back(
+                {int(exit["x"]) * tileSize + middle, int(exit["y"]) * tileSize + middle, int(exit["to"]), &exit});
     return map;
 }
 
@@ -161,7 +113,7 @@ void World::settle(Map& map, const Data& inhabitants) const {
         int left = int(monster["count"]);
         for (int tries = 0; left > 0 && tries < 3000; tries++) {
             const int place = int(random() % reached.size());
-            const int x = place % map.columns * tileSize + middle, y = place / map.columns * tileSize + middle;
+            const int x = place % map.columns() * tileSize + middle, y = place / map.columns() * tileSize + middle;
             const int room = tries < 1000 ? 3 : 1;  // they stand closer where there is little of it
             if (reached[size_t(place)] < 0 || isNear(4, x, y, map.exits) || isNear(room, x, y, map.monsters)) continue;
             map.monsters.push_back({&monster, x, y});
@@ -170,63 +122,13 @@ void World::settle(Map& map, const Data& inhabitants) const {
     }
 }
 
-bool Map::isFree(Tile tile) const {
-    const auto [x, y] = tile;
-    return x >= 0 && y >= 0 && x < columns && y < rows && !blocked[size_t(y * columns + x)];
-}
-
-void Map::block(Tile tile) {
-    const auto [x, y] = tile;
-    if (x >= 0 && y >= 0 && x < columns && y < rows) blocked[size_t(y * columns + x)] = true;
-}
-
-Map::Tile Map::nearest(Tile tile) const {
-    for (int far = 0; far < std::max(columns, rows); far++)
-        for (int y = tile.second - far; y <= tile.second + far; y++)
-            for (int x = tile.first - far; x <= tile.first + far; x++)
-                if (isFree({x, y})) return {x, y};
-    return tile;
-}
-
-// For each tile the one before it on the way from `from`, or -1.
-std::vector<int> Map::flood(Tile from) const {
-    std::vector<int> before(blocked.size(), -1);
-    std::vector<Tile> reached;
-    if (isFree(from)) {
-        before[size_t(from.second * columns + from.first)] = from.second * columns + from.first;
-        reached.push_back(from);
-    }
-    for (size_t i = 0; i < reached.size(); i++) {
-        const auto [x, y] = reached[i];
-        for (const Tile next : {Tile{x + 1, y}, {x - 1, y}, {x, y + 1}, {x, y - 1}}) {
-            if (!isFree(next)) continue;
-            auto& known = before[size_t(next.second * columns + next.first)];
-            if (known >= 0) continue;
-            known = y * columns + x;
-            reached.push_back(next);
-        }
-    }
-    return before;
-}
-
-std::vector<Map::Tile> Map::road(Tile from, Tile to) const {
-    const auto after = flood(to);
-    std::vector<Tile> steps;
-    if (!isFree(from) || after[size_t(from.second * columns + from.first)] < 0) return steps;
-    while (from != to) {
-        const int next = after[size_t(from.second * columns + from.first)];
-        steps.push_back(from = {next % columns, next / columns});
-    }
-    return steps;
-}
-
 std::pair<int, int> World::arrival(const Map& map, int from) const {
     for (const auto& exit : map.exits) {
         if (exit.to != from) continue;
         // A few steps in from the exit that leads back.
         if (exit.x < 115) return {exit.x + 60, exit.y};
-        if (exit.x > map.width() - 115) return {exit.x - 60, exit.y};
-        return {exit.x, exit.y > map.height() - 115 ? exit.y - 60 : exit.y + 60};
+        if (exit.x > map.width - 115) return {exit.x - 60, exit.y};
+        return {exit.x, exit.y > map.height - 115 ? exit.y - 60 : exit.y + 60};
     }
     const auto& start = (*map.about)["start"];
     return {int(start[0]) * tileSize + middle, int(start[1]) * tileSize + middle};

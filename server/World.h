@@ -1,54 +1,10 @@
 #pragma once
 #include <map>
 #include <string>
-#include <vector>
 
-#include "server/Data.h"
+#include "server/Map.h"
 
 namespace server {
-
-constexpr int tileSize = 24;
-constexpr int middle = tileSize / 2;
-
-// One map, as clients get it.
-struct Map {
-    struct Exit {
-        int x = 0, y = 0, to = 0;
-        const Data* about = nullptr;
-    };
-    struct Resident {
-        const Data* about = nullptr;
-        int x = 0, y = 0;
-    };
-    using Tile = std::pair<int, int>;
-
-    int id = 0;
-    int columns = 0, rows = 0;
-    int ground = 0;  // height in pixels, without the sky
-    Bytes tiles, things;
-    std::vector<Exit> exits;
-    std::vector<Resident> people, monsters;
-    const Data* about = nullptr;  // its entry in the world's files
-
-    std::string name(int language) const { return (*about)["name"].text(language); }
-    int kind() const { return int(about->number("kind", 0)); }
-    bool isCrossing() const { return columns == 0; }
-    int width() const { return columns * tileSize; }
-    int height() const { return rows * tileSize; }
-
-    static Tile tileOf(int x, int y) { return {x / tileSize, y / tileSize}; }
-    bool isFree(Tile tile) const;
-    void block(Tile tile);
-    // The free tile next to that one.
-    Tile nearest(Tile tile) const;
-    // The steps from one tile to another, without the first; empty when there is no way.
-    std::vector<Tile> road(Tile from, Tile to) const;
-
-private:
-    friend class World;
-    std::vector<int> flood(Tile from) const;
-    std::vector<bool> blocked;
-};
 
 // What the world is made of: the folder's files, each under its own name; of maps.json, maps-sea.json and so on the
 // entries of all. Whatever is only data is read from there when it is sent: most new fields need no code.
@@ -84,7 +40,9 @@ public:
     static const char *const potion, *const equipment;  // how their records are laid out
 
 private:
-    Map build(const Data& about) const;
+    const Data& tileSet(const Data& about) const;
+    Map build(const Data& about) const;  // MapBuilder.cpp
+    Map survey(const Data& about) const;
     void settle(Map& map, const Data& inhabitants) const;
 
     Data files;
