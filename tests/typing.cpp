@@ -4,6 +4,7 @@
 
 #include "engine/Clock.h"
 #include "engine/Device.h"
+#include "engine/Input.h"
 #include "engine/InputLine.h"
 #include "engine/MainThread.h"
 #include "engine/Video.h"
@@ -229,6 +230,78 @@ TEST_F(Keyboards, OnAPcOneTypesIntoTheFieldItself) {
     EXPECT_EQ(field->text, "Đàò") << "the letters before Enter count";
     EXPECT_EQ(field->caretPos, 2);
     GameMidlet::isPC = false;
+}
+
+// -- Dialogs ---------------------------------------------------------------------------------------------------------
+
+class InputDialogs : public Typing {
+protected:
+    Ref<InputDialog> form(int fields) {
+        Array<std::string> labels(fields, "Answer");
+        const auto dialog = GameCanvas::Start_Input_Dialog_Server(labels, "Form", 7);
+        GameCanvas::Start_Sub_Dialog(dialog);
+        return dialog;
+    }
+    static int focused(const InputDialog& dialog) {
+        int found = -1;
+        for (int i = 0; i < dialog.mtfInput.size(); i++)
+            if (dialog.mtfInput[i]->isFocus) found = found == -1 ? i : 99;
+        return found;
+    }
+    void hold(int slot) {
+        GameCanvas::keyMyHold[slot] = true;
+        canvas->update();
+    }
+};
+
+TEST_F(InputDialogs, ATallFormScrollsWithTheChosenField) {
+    setScreen(240, 200, false);
+    const auto dialog = form(9);
+    EXPECT_EQ(dialog->yDia, 15);
+    EXPECT_EQ(dialog->hDia, 150);
+    ASSERT_TRUE(dialog->listnew);
+    EXPECT_EQ(dialog->listnew->cmxLim, 25 + 9 * 38 + 15 + 6 - 150);
+    constexpr int up = 2, down = 8;
+    const struct {
+        int key, field, offset;
+    } moves[] = {{down, 1, 1}, {down, 2, 39}, {up, 1, 1}, {up, 0, 0}, {up, 8, 238}, {down, 0, 0}};
+    for (const auto& move : moves) {
+        hold(move.key);
+        EXPECT_EQ(focused(*dialog), move.field);
+        EXPECT_EQ(dialog->listnew->cmtoX, move.offset);
+        EXPECT_EQ(dialog->right, dialog->mtfInput[move.field]->cmdClear);
+    }
+    canvas->keyPressed('2');
+    EXPECT_EQ(dialog->mtfInput[0]->text, "a");
+    EXPECT_EQ(dialog->mtfInput[1]->text, "");
+    canvas->keyReleased('2');
+    hold(13);
+    EXPECT_EQ(dialog->mtfInput[0]->text, "") << "the right soft key deletes";
+    EXPECT_FALSE(form(2)->listnew);
+}
+
+TEST_F(InputDialogs, AFormIsSentOnceAndWaits) {
+    const auto dialog = form(2);
+    dialog->setNameDefaul({"Anne", "", "more texts than fields"});
+    hold(5);
+    EXPECT_FALSE(GameCanvas::subDialog);
+
+    const auto again = form(2);
+    hold(12);
+    EXPECT_FALSE(GameCanvas::subDialog) << "closed";
+}
+
+TEST_F(InputDialogs, ThePriceFollowsTheQuantity) {
+    const auto dialog = GameCanvas::Start_ShopInput_Dialog("How many?", nullptr, true, -1, 2'000'000'000, "", "beri");
+    const auto line = [&] { return dialog->strinfo[dialog->strinfo.size() - 1]; };
+    EXPECT_EQ(dialog->tfInput->text, "");
+    EXPECT_EQ(line(), T::price + " 2000000000 beri");
+    GameCanvas::Start_Current_Dialog(dialog);
+    for (const auto& [typed, total] : {std::pair{"12", "24000000000"}, {"", "0"}, {"x", "0"}, {"99999999999", "0"}}) {
+        dialog->tfInput->setText(typed);
+        canvas->update();
+        EXPECT_EQ(line(), T::price + " " + total + " beri");
+    }
 }
 
 }  // namespace

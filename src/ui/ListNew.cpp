@@ -24,7 +24,8 @@ void ListNew::updatePos_LEFT_RIGHT() { followPointer(GameCanvas::px); }
 void ListNew::followPointer(int p) {
     if (GameCanvas::isPointerDown) {
         if (!pointerIsDowning) {
-            if (!GameCanvas::isPointer(x, y, maxW, maxH)) return;
+            // A finger that slides in from outside moves something else.
+            if (!GameCanvas::isPointLast(x, y, maxW, maxH) || !GameCanvas::isPointer(x, y, maxW, maxH)) return;
             pointerDownLastX.fill(p);
             pointerDownFirstX = p;
             pointerIsDowning = true;
@@ -38,7 +39,8 @@ void ListNew::followPointer(int p) {
         if (d != 0) value = -1;
         pointerDownLastX = {p, pointerDownLastX[0], pointerDownLastX[1]};
         setToX(cmtoX - d);
-        cmx -= cmx < 0 || cmx > cmxLim ? d / 2 : d;
+        const bool isPastEnd = cmx < 0 || cmx > cmxLim || (cmx == 0 && d > 0) || (cmx == cmxLim && d < 0);
+        cmx -= isPastEnd ? d / 2 : d;
     }
     if (GameCanvas::isPointerClick && pointerIsDowning) letGo(p);
     // Something that came over the list took the release.
