@@ -4,6 +4,7 @@
 #include "Gallery.h"
 #include "ui/iCommand.h"
 #include "ui/InputDialog.h"
+#include "ui/ListNew.h"
 #include "ui/T.h"
 #include "ui/TField.h"
 
@@ -57,6 +58,20 @@ const std::vector<Exhibit>& dialogs() {
              C::Start_Sub_Dialog(dialog);
          }},
         {"form-nine", [fields] { C::Start_Sub_Dialog(C::Start_Input_Dialog_Server(fields(9), T::info, 1)); }},
+        {"form-end",
+         [fields] {
+             const auto dialog = C::Start_Input_Dialog_Server(fields(9), T::info, 1);
+             if (dialog->listnew) dialog->listnew->setToX(9999);
+             dialog->mtfInput[8]->setText("end");
+             C::Start_Sub_Dialog(dialog);
+         }},
+        {"typing",
+         [] {
+             const auto dialog = C::Start_Input_Dialog(T::chat, ok(), false, T::chat);
+             dialog->tfInput->setText("Đường ra biển");
+             dialog->tfInput->setFocusWithKb(true);
+             C::Start_Current_Dialog(dialog);
+         }},
         {"quantity",
          [] {
              C::Start_Current_Dialog(
