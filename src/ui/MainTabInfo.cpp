@@ -79,7 +79,7 @@ struct Lines {
     int xMiddle, level;
 
     void paint(int i, int x, int y) const {
-        const auto& line = *item.vecInfo->elementAt(i);
+        auto& line = *item.vecInfo->elementAt(i);
         const bool isRelic = item.typeObject == relicFruit && item.LvUpgrade > 0 && i == item.vecInfo->size() - 2;
         int color = isRelic ? int(AvMain::COLOR_YELLOW) : line.color;
         const auto write = [&](const std::string& text, int at, int align) {
