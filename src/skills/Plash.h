@@ -1,9 +1,10 @@
 #pragma once
 #include "platform/handles.h"
-#include "platform/myReader.h"
+
+class DataInputStream;
 
 // The postures and effects of one cast, in time.
 class Plash : public Object {
 public:
-    static void readDataPlash(const Bytes& data, bool isSave);
+    static void readDataPlash(const Ref<DataInputStream>& iss);
 };
