@@ -38,6 +38,7 @@
 #include "ui/LoginScreen.h"
 #include "ui/Menu.h"
 #include "ui/MsgDialog.h"
+#include "ui/QuickMenu.h"
 #include "ui/Scroll.h"
 #include "ui/T.h"
 #include "ui/TabMenu.h"
@@ -76,6 +77,7 @@ void GameCanvas::stop() {
     EventDialog = nullptr;
     TrangTriDialog = nullptr;
     menuCur = menu = nullptr;
+    QuickMenu::instance = nullptr;
     readMess = nullptr;
     chatTabScr = nullptr;
     gameScr = nullptr;
