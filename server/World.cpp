@@ -42,6 +42,13 @@ World::World(const std::string& folder, const std::string& pictures) : pictures(
         std::ifstream in(drawn);
         files["parts"].update(json::parse(in));
     }
+    // The painter of the tile sheets says which cells show which ground.
+    if (const auto cells = pictures + "/tiles.json"; fs::exists(cells)) {
+        std::ifstream in(cells);
+        files["tiles"] = json::parse(in);
+    } else {
+        throw std::runtime_error(cells + " is missing: the pictures have not been painted");
+    }
     for (const auto& about : files.at("maps")) {
         try {
             maps[about.at("id")] = build(about);
@@ -75,77 +82,6 @@ const json& World::find(const std::string& file, int id) const {
 const Map* World::map(int id) const {
     const auto found = maps.find(id);
     return found == maps.end() ? nullptr : &found->second;
-}
-
-// Rows of signs: a ground of the map's tile set, or a thing of things.json, which stands on the ground to its left.
-Map World::build(const json& about) const {
-    const auto& set = files.at("tiles").at(std::to_string(about.at("tiles").get<int>()));
-    const auto& ground = set.at("ground");
-    std::vector<std::string> rows = about.at("rows");
-    const int columns = int(rows.at(0).size());
-    if (rows.size() > 127 || columns > 127) throw std::runtime_error("more than 127 tiles");
-
-    myWriter things;
-    int count = 0;
-    for (size_t y = 0; y < rows.size(); y++) {
-        if (int(rows[y].size()) != columns)
-            throw std::runtime_error("row " + std::to_string(y) + " has another length");
-        for (size_t x = 0; x < rows[y].size(); x++) {
-            const std::string sign(1, rows[y][x]);
-            if (ground.contains(sign)) continue;
-            const auto& all = files.at("things");
-            const auto thing =
-                std::find_if(all.begin(), all.end(), [&](auto& t) { return t.value("sign", "") == sign; });
-            if (thing == all.end()) throw std::runtime_error("nothing has the sign " + sign);
-            things.writeShort(thing->at("id"));
-            things.writeShort(int(x));
-            things.writeShort(int(y));
-            count++;
-            rows[y][x] = x > 0 ? rows[y][x - 1] : set.at("plain").get<std::string>()[0];
-        }
-    }
-
-    Map map;
-    map.id = about.at("id");
-    map.about = about;
-    map.width = columns * tileSize;
-    map.height = int(rows.size()) * tileSize;
-
-    myWriter tiles;
-    tiles.writeByte(columns);
-    tiles.writeByte(int(rows.size()));
-    tiles.writeByte(about.at("tiles"));
-    for (int y = 0; y < int(rows.size()); y++) {
-        for (int x = 0; x < columns; x++) {
-            const auto& kind = ground.at(std::string(1, rows[size_t(y)][size_t(x)]));
-            if (kind.contains("cells")) {
-                const auto& cells = kind.at("cells");
-                tiles.writeByte(cells.at(size_t(x * 7 + y * 13 + x * y % 5) % cells.size()));
-                continue;
-            }
-            // One of 16 cells, by the sides on which the ground goes on.
-            const auto meets = rows[size_t(y)][size_t(x)] + kind.value("meets", "");
-            const auto goesOn = [&](int i, int j) {
-                return i < 0 || j < 0 || i >= columns || j >= int(rows.size()) ||
-                       meets.find(rows[size_t(j)][size_t(i)]) != std::string::npos;
-            };
-            tiles.writeByte(kind.at("edges").get<int>() + goesOn(x, y - 1) + 2 * goesOn(x + 1, y) +
-                            4 * goesOn(x, y + 1) + 8 * goesOn(x - 1, y));
-        }
-    }
-    map.tiles = tiles.getData();
-    for (const auto& row : rows) map.ground += row.find_first_not_of(' ') != std::string::npos ? tileSize : 0;
-
-    myWriter all;
-    all.writeShort(count);
-    all.write(things.getData());
-    all.writeShort(0);  // ambient effects
-    map.things = all.getData();
-
-    for (const auto& exit : about.value("exits", json::array()))
-        map.exits.push_back({exit.at("x").get<int>() * tileSize + tileSize / 2,
-                             exit.at("y").get<int>() * tileSize + tileSize / 2, exit.at("to")});
-    return map;
 }
 
 std::pair<int, int> World::arrival(const Map& map, int from) const {

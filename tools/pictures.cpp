@@ -20,6 +20,7 @@
 #include <thread>
 
 #include "svgsource.h"
+#include "tilesheet.h"
 
 namespace fs = std::filesystem;
 using art::SourceError;
@@ -96,8 +97,39 @@ void pieces(const fs::path& art, std::vector<Picture>& out) {
     }
 }
 
+// art/tiles/N.tsv describes tile set N: its sheet is the server's picture 23020 + N, its moving water 23070 + N.
+void tileSheets(const fs::path& art, std::vector<Picture>& out) {
+    if (!fs::exists(art / "tiles")) return;
+    for (const auto& entry : fs::directory_iterator(art / "tiles")) {
+        if (entry.path().extension() != ".tsv") continue;
+        const auto from = "tiles/" + entry.path().filename().string();
+        const int set = std::stoi(entry.path().stem().string());
+        try {
+            const auto sheet = art::tileSheet(art::readFile(entry.path().string()));
+            out.push_back({"server/" + std::to_string(23020 + set), sheet.tiles, from});
+            if (!sheet.water.empty()) out.push_back({"server/" + std::to_string(23070 + set), sheet.water, from});
+        } catch (const std::exception& e) {
+            throw SourceError(from + ": " + e.what());
+        }
+    }
+}
+
 using SourceKind = void (*)(const fs::path& art, std::vector<Picture>& out);
-constexpr SourceKind sourceKinds[] = {svgFiles, glyphTables, pieces};
+constexpr SourceKind sourceKinds[] = {svgFiles, glyphTables, pieces, tileSheets};
+
+// The server builds maps from grounds; here it learns which cells show them.
+void writeTileCells(const fs::path& art, const fs::path& res) {
+    if (!fs::exists(art / "tiles")) return;
+    std::map<int, std::string> sets;
+    for (const auto& entry : fs::directory_iterator(art / "tiles"))
+        if (entry.path().extension() == ".tsv")
+            sets[std::stoi(entry.path().stem().string())] =
+                art::tileSheet(art::readFile(entry.path().string())).cells;
+    std::string text;
+    for (const auto& [set, cells] : sets)
+        text += (text.empty() ? "{\n" : ",\n") + ("\"" + std::to_string(set) + "\": ") + cells;
+    std::ofstream(res / "tiles.json") << text << "}\n";
+}
 
 // ---- Painting
 
@@ -417,6 +449,7 @@ int make(const fs::path& art, const fs::path& build, const std::string& look, in
     std::vector<Picture> pictures;
     for (const auto kind : sourceKinds) kind(art, pictures);
 
+    writeTileCells(art, res);
     const auto before = readIndex(res / "index.tsv");
     Index index;
     std::set<std::string> changed;
