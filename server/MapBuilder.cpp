@@ -2,6 +2,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "server/Json.h"
 #include "server/World.h"
 
 namespace server {
@@ -19,13 +20,13 @@ double drift(double x, double y, int seed) {
     const int i = int(std::floor(x)), j = int(std::floor(y));
     const double u = x - i, v = y - j;
     const auto mix = [](double a, double b, double t) { return a + (b - a) * t * t * (3 - 2 * t); };
-    return mix(mix(noise(i, j, seed), noise(i + 1, j, seed), u), mix(noise(i, j + 1, seed), noise(i + 1, j + 1, seed), u),
-               v);
+    return mix(mix(noise(i, j, seed), noise(i + 1, j, seed), u),
+               mix(noise(i, j + 1, seed), noise(i + 1, j + 1, seed), u), v);
 }
 
 class Builder {
 public:
-    Builder(const json& about, const json& set, const json& things) : about(about), set(set), things(things) {
+    Builder(json about, json set, json things) : about(about), set(set), things(things) {
         rows = about.at("rows").get<std::vector<std::string>>();
         width = int(rows.at(0).size());
         height = int(rows.size());
@@ -41,8 +42,6 @@ public:
         takeThings();
         layGround();
         Map map;
-        map.id = about.at("id");
-        map.about = about;
         map.width = width * tileSize;
         map.height = height * tileSize;
         map.ground = (height - sky) * tileSize + about.value("lift", 0);
@@ -61,9 +60,6 @@ public:
         all.write(placed.getData());
         all.writeShort(0);  // ambient effects
         map.things = all.getData();
-        for (const auto& exit : about.value("exits", json::array()))
-            map.exits.push_back({exit.at("x").get<int>() * tileSize + tileSize / 2,
-                                 exit.at("y").get<int>() * tileSize + tileSize / 2, exit.at("to")});
         return map;
     }
 
@@ -104,7 +100,9 @@ private:
 
     // The ground at the corners of tiles: each sign of the map is the corner below its tile's left side. So lawns,
     // lanes and beaches run in curves instead of squares.
-    char& corner(int x, int y) { return corners[size_t(std::clamp(y, 0, height) * (width + 1) + std::clamp(x, 0, width))]; }
+    char& corner(int x, int y) {
+        return corners[size_t(std::clamp(y, 0, height) * (width + 1) + std::clamp(x, 0, width))];
+    }
 
     void layGround() {
         corners.assign(size_t((width + 1) * (height + 1)), ' ');
@@ -250,7 +248,7 @@ private:
                corner(x, y + 1) == deep && corner(x + 1, y + 1) == deep;
     }
 
-    const json &about, &set, &things;
+    const json about, set, things;
     std::vector<std::string> rows;
     std::string order;  // grounds; where two cannot meet, the earlier one gives way
     std::string corners;
@@ -260,10 +258,8 @@ private:
 
 }  // namespace
 
-Map World::build(const json& about) const {
-    const auto set = files.at("tiles").find(std::to_string(about.at("tiles").get<int>()));
-    if (set == files.at("tiles").end()) throw std::runtime_error("there is no such tile set");
-    return Builder(about, *set, files.at("things")).run();
+Map World::build(const Data& about) const {
+    return Builder(toJson(about), toJson(tileSet(about)), toJson(files["things"])).run();
 }
 
 }  // namespace server
