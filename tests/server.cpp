@@ -300,7 +300,7 @@ TEST(Server, SendsEveryTableAndTemplate) {
             EXPECT_EQ(end.readShort(), version);
         }
     }
-    for (const auto& [kind, id] : {std::pair(1, 0), {4, 1}, {98, 100}}) {
+    for (const auto& [kind, id] : {std::pair(1, 0), {4, 1}, {98, 300}}) {
         client.send(48, payload(B(kind), S(id)));
         auto record = client.await(48);
         EXPECT_EQ(record.readByte(), kind);

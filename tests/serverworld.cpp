@@ -190,7 +190,7 @@ TEST(ServerWorld, HasShipsAtTheQuayAndMonstersThatSpreadOut) {
                "exits": [{"x": 19, "y": 2, "to": 71, "ship": 2}, {"x": 0, "y": 4, "to": 71, "asks": 1}], )" +
               rows + R"(, {"id": 71, "name": "Island", "tiles": 0, "sky": [3, -1, 0], "start": [10, 3], )" + rows +
               "]");
-    write("inhabitants.json", R"({"70": {"monsters": [{"kind": 10, "count": 5}]}})");
+    write("inhabitants.json", R"({"70": {"monsters": [{"kind": 2, "count": 5}]}})");
     std::stringstream rules;
     rules << std::ifstream("server/world/rules.json").rdbuf();
     auto changed = rules.str();
@@ -219,7 +219,7 @@ TEST(ServerWorld, HasShipsAtTheQuayAndMonstersThatSpreadOut) {
     for (int i = 0; i < 5; i++) {
         auto monster = client.await(4);
         EXPECT_EQ(monster.readShort(), i);
-        EXPECT_EQ(monster.readShort(), 10);
+        EXPECT_EQ(monster.readShort(), 2);
         const int x = monster.readShort();
         places.emplace(x, monster.readShort());
     }
