@@ -1,5 +1,6 @@
 #include "map/LoadMap.h"
 
+#include "game/DataTable.h"
 #include "map/DataMap.h"
 
 void LoadMap::makeStatics() {
@@ -50,7 +51,12 @@ void LoadMap::Block_TileMap_Item(int indexW, int indexH, const std::vector<std::
 
 void LoadMap::checkSetItemMap() { PENDING("LoadMap.checkSetItemMap"); }
 
-void LoadMap::LoadNameMap(const Ref<DataInputStream>& iss, bool isSave) { PENDING("LoadMap.LoadNameMap"); }
+void LoadMap::LoadNameMap(const Ref<DataInputStream>& iss, bool isSave) {
+    DataTable::mapNames.read(iss, isSave, [](DataInputStream& in) {
+        mNameMap = Array<std::string>(in.r.checkedCount(in.readShort(), 2));
+        for (auto& name : mNameMap) name = in.readUTF();
+    });
+}
 
 std::string LoadMap::getNameMap(int index) {
     PENDING("LoadMap.getNameMap");

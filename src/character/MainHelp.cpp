@@ -1,0 +1,3 @@
+#include "character/MainHelp.h"
+
+void MainHelp::setNextHelp(bool isHanhTrang) { PENDING("the next hint of the tutorial"); }
