@@ -4,6 +4,7 @@
 #include "game/Interface_Game.h"
 #include "items/MainItem.h"
 #include "platform/MotherCanvas.h"
+#include "skills/Plash.h"
 #include "world/AutoRepeatQuest.h"
 #include "world/AutoSuperBoss.h"
 #include "world/MainEffectAuto.h"
@@ -29,6 +30,7 @@ void GameScreen::makeStatics() {
     MainMonster::hashMonsterTemplate = make<MyHashTable<CatalogyMonster>>();
     MainEffectAuto::hashTemEffAuto = make<MyHashTable<MainEffectAuto>>();
     DataSkillEff::ALL_EFF_DATA = make<MyHashTable<EffectData>>();
+    Plash::hashPlash = make<MyHashTable<Plashdata>>();
     MainItem::makeStatics();
     Player::makeStatics();
     Interface_Game::makeStatics();
@@ -59,6 +61,7 @@ void GameScreen::stop() {
     MainMonster::hashMonsterTemplate = nullptr;
     MainEffectAuto::hashTemEffAuto = nullptr;
     DataSkillEff::ALL_EFF_DATA = nullptr;
+    Plash::hashPlash = nullptr;
     Interface_Game::stop();
     Player::stop();
     MainItem::stop();

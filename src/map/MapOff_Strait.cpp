@@ -1,0 +1,15 @@
+#include "map/MapOff_Strait.h"
+
+void MapOff_Strait::updateStrait() { PENDING("the strait goes by"); }
+
+void MapOff_Strait::paintStrait(mGraphics& g) { PENDING("the strait, drawn"); }
+
+void MapOff_Strait::updateKeyRhythm() { PENDING("answers on the strait"); }
+
+void MapOff_Strait::paintRhythm(mGraphics& g) { PENDING("the row of arrows"); }
+
+void MapOff_Strait::moveTypeKeypad() { PENDING("the touch pad of a crossing"); }
+
+void MapOff_Strait::setTypeMoveStrait(int8_t type) { PENDING("how the strait goes on"); }
+
+void MapOff_Strait::changeFinish() { PENDING("the end of the strait"); }
