@@ -1,5 +1,18 @@
 #include "character/DataQuest.h"
 
-void DataQuest::SetDataQuest(int16_t ID, int16_t numM, int16_t numC) { PENDING("what a quest asks for"); }
+#include <algorithm>
 
-void DataQuest::loadNameAgain() { PENDING("the name of a quest's monster"); }
+#include "world/CatalogyMonster.h"
+#include "world/MainMonster.h"
+
+void DataQuest::SetDataQuest(int16_t ID, int16_t numM, int16_t numC) {
+    numMax = numM;
+    numCur = std::min(numM, numC);
+    IDItem = ID;
+    if (typeQuest == Q_GET_ITEM) nameItem = nameItemQuest[ID];
+    loadNameAgain();
+}
+
+void DataQuest::loadNameAgain() {
+    if (typeQuest == Q_KILL_MONSTER) nameItem = MainMonster::getCatalogyMonster(IDItem)->name;
+}

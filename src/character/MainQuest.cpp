@@ -1,44 +1,48 @@
 #include "character/MainQuest.h"
 
-void MainQuest::create(int16_t ID) {
-    AvMain::create();
-    this->ID = ID;
+#include "character/DataQuest.h"
+#include "ui/iCommand.h"
+#include "ui/T.h"
+#include "world/Player.h"
+
+void MainQuest::create(int16_t id) {
+    ID = id;
     vecTypeQuest = make<mVector<DataQuest>>();
 }
 
 Ref<MainQuest> MainQuest::getQuest(int16_t ID) {
-    PENDING("a quest of the player by number");
+    for (int i = 0; i < Player::vecQuest->size(); i++)
+        if (const auto& quest = Player::vecQuest->elementAt(i); quest && quest->ID == ID) return quest;
     return {};
 }
 
-std::string MainQuest::getMainSub() {
-    PENDING("kinds of quests");
-    return {};
+const std::string& MainQuest::getMainSub() const {
+    return typeMainSub == MAIN ? T::main : typeMainSub == REPLAY ? T::replay : typeMainSub == CLAN ? T::Qclan : T::sub;
 }
 
 void MainQuest::beginQuest(int16_t IDObj) { PENDING("the talk about a quest begins"); }
 
-void MainQuest::nextStep() { PENDING("the talk about a quest goes on"); }
+void MainQuest::nextStep() { PENDING("the next words about a quest"); }
 
 Ref<iCommand> MainQuest::setCmd() {
-    PENDING("the button under a talk");
+    PENDING("the answer to words about a quest");
     return {};
 }
 
 Ref<iCommand> MainQuest::setCmdDialog() {
-    PENDING("taking and ending a quest");
+    PENDING("taking or returning a quest");
     return {};
 }
-
-void MainQuest::commandPointer(int index, int subIndex) { PENDING("the buttons of a quest"); }
 
 Ref<iCommand> MainQuest::getCmeTabQuest() {
-    PENDING("the button of the list of quests");
+    PENDING("showing a quest of the list");
     return {};
 }
 
-void MainQuest::updateDataQuestKillMon(int16_t idMonster) { PENDING("quests count the killed"); }
+void MainQuest::commandPointer(int index, int subIndex) { PENDING("a step of the talk about a quest"); }
 
-void MainQuest::updateDataQuestGetPotion(int16_t id) { PENDING("quests count what was found"); }
+void MainQuest::updateDataQuestKillMon(int16_t idMonster) { PENDING("counting kills for a quest"); }
+
+void MainQuest::updateDataQuestGetPotion(int16_t id) { PENDING("counting finds for a quest"); }
 
 void MainQuest::LoadNamePotionQuest(const Ref<DataInputStream>& iss, bool isSave) { PENDING("names of quest items"); }

@@ -1,10 +1,13 @@
 #pragma once
+#include <cstdint>
+#include <string>
+
 #include "ui/AvMain.h"
 
 class DataInputStream;
 class DataQuest;
 
-// A quest of the player, and the talk that gives or ends it.
+// A quest, and the talk with whoever gives it.
 class MainQuest : public AvMain {
 public:
     static constexpr int8_t MAIN = 0, SUB = 1, REPLAY = 2, CLAN = 3;
@@ -12,30 +15,35 @@ public:
     static constexpr int8_t ACTION_QUEST_TALK = 0, ACTION_QUEST_KILL_MON = 1, ACTION_QUEST_GET_ITEM = 2;
 
     void create(int16_t ID);
+    // The player's quest with that id; may be empty.
     static Ref<MainQuest> getQuest(int16_t ID);
-    // The label of its kind behind its name.
-    std::string getMainSub();
-    // The player chose it at that NPC.
+    // What stands behind the name: " (main)".
+    const std::string& getMainSub() const;
+
+    // The player asks somebody about it.
     void beginQuest(int16_t IDObj);
     void nextStep();
     Ref<iCommand> setCmd();
     Ref<iCommand> setCmdDialog();
-    void commandPointer(int index, int subIndex) override;
     Ref<iCommand> getCmeTabQuest();
+    void commandPointer(int index, int subIndex) override;
 
+    // The hero has killed, or picked up; the server's next word corrects the count.
     static void updateDataQuestKillMon(int16_t idMonster);
     static void updateDataQuestGetPotion(int16_t id);
     static void LoadNamePotionQuest(const Ref<DataInputStream>& iss, bool isSave);
 
-    int8_t typeMainSub = 0;
-    int8_t statusQuest = 0;
+    int8_t typeMainSub = MAIN;
+    int8_t statusQuest = STATUSQUEST_ADD;
     int8_t typeActionQuest = 0;
-    int idNPC = 0, idNPC_Sub = -32000;
+    int idNPC = 0;
+    // A second one who takes the finished quest; -32000 for none.
+    int idNPC_Sub = -32000;
     int16_t ID = 0;
     int16_t idMapHelp = 0;
     int16_t lvRequest = 0;
     std::string name;
-    // Steps of the talk stand between '>'.
+    // Steps, parted by '>'.
     std::string strTalk;
     std::string strNhacNho;
     Array<std::string> mstrTalk;
