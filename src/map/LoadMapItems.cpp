@@ -1,6 +1,6 @@
 // What stands on a map: templates that the server describes once, and where each thing is placed.
+#include "game/DataTable.h"
 #include "game/GameScreen.h"
-#include "game/SaveRms.h"
 #include "map/LoadMap.h"
 #include "net/GlobalService.h"
 #include "platform/CRes.h"
@@ -53,16 +53,10 @@ std::string readText(DataInputStream& in) {
 }  // namespace
 
 void LoadMap::load_Table_Map(const Ref<DataInputStream>& iss, bool isSave) {
-    const bool isWhole = guarded("map templates", [&] {
-        const auto count = iss->readShort();
-        for (int16_t id = 0; id < count; id++) hashMapItem->put(id, readTemplate(*iss, id));
-        if (isSave) {
-            GlobalService::VerItemMap = iss->readShort();
-            SaveRms::saveVer(GlobalService::VerItemMap, "VerdataItemMap");
-        }
+    DataTable::mapItems.read(iss, isSave, [](DataInputStream& in) {
+        const auto count = in.readShort();
+        for (int16_t id = 0; id < count; id++) hashMapItem->put(id, readTemplate(in, id));
     });
-    if (!isWhole) mSystem::outloi("loi load map 1");
-    if (iss) iss->close();
 }
 
 void LoadMap::load_Table_Map(const Ref<DataInputStream>& iss) {
@@ -164,17 +158,11 @@ void LoadMap::updateLateItems() {
 }
 
 void LoadMap::LoadNameMap(const Ref<DataInputStream>& iss, bool isSave) {
-    if (!iss) return GlobalService::gI()->get_DATA(GlobalService::DATA_NAME_MAP);
-    guarded("names of maps", [&] {
+    DataTable::mapNames.read(iss, isSave, [](DataInputStream& in) {
         // Each takes its length at least.
-        const int count = iss->r.checkedCount(iss->readShort(), 2);
-        mNameMap = Array<std::string>(count);
-        for (auto& name : mNameMap) name = iss->readUTF();
-        if (!isSave) return;
-        GlobalService::VerNameMap = iss->readShort();
-        SaveRms::saveVer(GlobalService::VerNameMap, "VerdataNameMap");
+        mNameMap = Array<std::string>(in.r.checkedCount(in.readShort(), 2));
+        for (auto& name : mNameMap) name = in.readUTF();
     });
-    iss->close();
 }
 
 std::string LoadMap::getNameMap(int index) {

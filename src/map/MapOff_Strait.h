@@ -2,6 +2,7 @@
 #include "platform/handles.h"
 
 class mGraphics;
+class mImage;
 
 // The crossing of a strait: the ship dodges rocks while the player answers rows of arrows. The other crossings share
 // its challenge and its touch pad.
@@ -15,6 +16,8 @@ public:
     static void setTypeMoveStrait(int8_t type);
     static void changeFinish();
 
+    // The pictures of the scene, loaded when they are first needed.
+    inline static Array<Ref<mImage>> mImgMapOffline;
     // The time for a challenge, when it came, and a pause between two reports that it ran out.
     inline static int timeStrait = 0;
     inline static int64_t timebegin = 0;
