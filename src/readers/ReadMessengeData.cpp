@@ -237,7 +237,7 @@ void ReadMessenge::Check_Data_Ver(const Ref<Message>& msg) {
 
     LoginScreen::isCheckData = true;
     GameCanvas::end_Dialog();
-    LoginScreen::goOn();
+    GameCanvas::loginScr->goOn();
 }
 
 // -- Single templates ------------------------------------------------------------------------------------------------
@@ -306,10 +306,11 @@ void ReadMessenge::Get_Skill_Player(const Ref<Message>& msg) {
         skill->indexHotKey = indexHotKeySkill++;
         Player::vecListSkill->addElement(skill);
     }
-    Skill_Info::sort(Player::vecListSkill);
+    MainItem::SortVecItem(Player::vecListSkill);
     GlobalService::gI()->Save_RMS_Server(0, SaveRms::RMS_SER_SKILL);
     Player::isSkillready = Skill_Info::isOneReady();
-    GameScreen::player->setHotKeyBuff();
+    // He may not have come yet.
+    if (GameScreen::player) GameScreen::player->setHotKeyBuff();
 }
 
 // A record that ends early gives a skill that lacks the rest, or nothing when not even its name and numbers are there.

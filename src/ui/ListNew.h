@@ -3,10 +3,8 @@
 
 #include "platform/handles.h"
 
-class iCommand;
-
 // The scroll state of a list that follows the finger, stretches past its ends, and coasts after a flick.
-// Its holder draws the rows, shifted by `cmx`.
+// Its holder draws the rows, shifted by `cmx`, whichever way the list runs.
 class ListNew : public Object {
 public:
     void create() {}
@@ -20,29 +18,31 @@ public:
     void updateMenuKey();
     void updateMenu();
 
-    int maxW = 0;
-    int itemH = 0;
-    int maxH = 0;
-    int maxSize = 0;
+    // The touch area.
     int x = 0;
     int y = 0;
+    int maxW = 0;
+    int maxH = 0;
+    int itemH = 0;
+    int maxSize = 0;
+    // The row that the keys have chosen; -1 once a finger has moved the list.
     int value = 0;
     int cmtoX = 0;
     int cmx = 0;
-    int cmdy = 0;
-    int cmvy = 0;
     int cmxLim = 0;
     int pointerDownTime = 0;
+    // Where the touch began; -1000 when it can't be a tap any more.
     int pointerDownFirstX = 0;
+    // The last places of the finger, newest first.
     std::array<int, 3> pointerDownLastX{};
     bool pointerIsDowning = false;
     bool isDownWhenRunning = false;
+    // Hundredths of a pixel per tick.
     int cmRun = 0;
-    Ref<mVector<iCommand>> vecCmd;
-    int w = 0;
-    int cmvx = 0;
+    // What the easing has left over, in sixteenths of a pixel.
     int cmdx = 0;
 
 private:
     void followPointer(int p);
+    void letGo(int p);
 };
