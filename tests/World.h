@@ -2,10 +2,10 @@
 #include <string>
 #include <vector>
 
-#include "Home.h"
 #include "engine/Clock.h"
 #include "game/Camera.h"
 #include "game/GameScreen.h"
+#include "Home.h"
 #include "map/LoadMap.h"
 #include "map/LoadMapScreen.h"
 #include "net/GlobalMessageHandler.h"
@@ -76,7 +76,8 @@ struct World : Home {
         GameCanvas::loadmap = make<LoadMap>();
         GameCanvas::loadMapScr = make<LoadMapScreen>();
         GameCanvas::gameScr = make<GameScreen>();
-        LoadMap::mLockMap = {8, 11, 8, 8, 5, 5, 20, 20, 13, 13, 8, 8, 4, 4, 4, 7, 4, 4, 7, 7, 25, 42, 9, 12, 5, 5, 8, 8, 9, 12};
+        LoadMap::mLockMap = {8, 11, 8, 8, 5, 5,  20, 20, 13, 13, 8, 8, 4, 4, 4,
+                             7, 4,  4, 7, 7, 25, 42, 9,  12, 5,  5, 8, 8, 9, 12};
         GlobalService::gI()->setSession(&outbox);
         hero = GameScreen::player;
         hero->isInfo = true;

@@ -1,7 +1,8 @@
 #include <gtest/gtest.h>
 
-#include "World.h"
 #include "effects/Point.h"
+#include "platform/mImage.h"
+#include "World.h"
 #include "world/Boat.h"
 #include "world/EffectAuto.h"
 #include "world/ItemMap.h"
@@ -182,7 +183,7 @@ TEST_F(Maps, MovingSceneryPlaysAsTheMapSays) {
     EXPECT_EQ(EffectAuto::loadTemEff(5)->mRunFrame.size(), 3);
     EffectAuto::loadTemEff(6);
     EffectAuto::loadTemEff(6);
-    EXPECT_EQ(outbox.take(GlobalService::GET_DATA_EFF_AUTO), (std::vector<Bytes>{{0, 6}}));
+    EXPECT_EQ(outbox.take(GlobalService::EFF_AUTO), (std::vector<Bytes>{{0, 6}}));
 }
 
 TEST_F(Maps, RoadsRunFromTheWalkerToTheGoal) {

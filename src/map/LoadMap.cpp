@@ -8,10 +8,11 @@
 #include "game/ObjectData.h"
 #include "map/DataMap.h"
 #include "map/LoadMapScreen.h"
+#include "map/MapOff_Strait.h"
 #include "net/GlobalService.h"
 #include "platform/MainImage.h"
-#include "platform/MotherCanvas.h"
 #include "platform/mGraphics.h"
+#include "platform/MotherCanvas.h"
 #include "platform/mSystem.h"
 #include "ui/GameCanvas.h"
 #include "ui/LoadImageStatic.h"
@@ -45,6 +46,7 @@ void LoadMap::makeStatics() {
     mItemMapNonData = make<mVector<ItemMap>>();
     mNameMap = {"aa", "bb", "cc", "dd", "ee", "ff"};
     DataMap::hashDataMap = make<MyHashTable<DataMap>>();
+    MapOff_Strait::makeStatics();
 }
 
 void LoadMap::stop() {
@@ -56,6 +58,7 @@ void LoadMap::stop() {
     imgTileWater = nullptr;
     idTile = -1;
     DataMap::hashDataMap = nullptr;
+    MapOff_Strait::stop();
 }
 
 void LoadMap::create() {

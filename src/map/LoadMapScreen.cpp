@@ -2,25 +2,35 @@
 
 #include <algorithm>
 
+#include "character/MainHelp.h"
+#include "effects/Effect_End.h"
 #include "game/DataTable.h"
 #include "game/GameMidlet.h"
 #include "game/GameScreen.h"
 #include "game/Interface_Game.h"
 #include "game/SaveImageRMS.h"
+#include "map/Effect_Map.h"
 #include "map/LoadMap.h"
 #include "map/MapBackGround.h"
 #include "map/MapGotoSky.h"
 #include "map/MapGotoTemple.h"
 #include "map/MapOff_Strait.h"
 #include "net/GlobalService.h"
+#include "platform/CRes.h"
 #include "platform/FrameImage.h"
 #include "platform/mFont.h"
+#include "ui/CountDownTicket.h"
 #include "ui/CreateChar_Screen.h"
 #include "ui/GameCanvas.h"
+#include "ui/iCommand.h"
+#include "world/AutoBattlefield.h"
+#include "world/AutoRepeatQuest.h"
+#include "world/AutoSuperBoss.h"
+#include "world/Player.h"
 #include "ui/LoginScreen.h"
+#include "ui/Menu.h"
 #include "ui/MsgDialog.h"
 #include "ui/T.h"
-#include "ui/iCommand.h"
 
 namespace {
 
@@ -276,8 +286,8 @@ void LoadMapScreen::walkIn() {
     const int target = hero->x / side * side;
     hero->x = hero->toX = hero->x < 100 ? 0 : map->maxWMap - side;
     hero->toY = hero->y;
-    const auto road = map->updateFindRoad(target / side, hero->y / side, hero->x / side, hero->y / side,
-                                          int(mostSteps), hero);
+    const auto road =
+        map->updateFindRoad(target / side, hero->y / side, hero->x / side, hero->y / side, int(mostSteps), hero);
     if (road.empty() || road.size() > mostSteps) {
         hero->x = hero->toX = target;
         hero->posTransRoad = {};

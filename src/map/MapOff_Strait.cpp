@@ -1,5 +1,15 @@
 #include "map/MapOff_Strait.h"
 
+void MapOff_Strait::makeStatics() {
+    for (auto* list : {&vecSongTuong, &vecSongBien, &vecDaBien, &vecEffDie, &vecEffSongTuong})
+        *list = make<mVector<Point>>();
+}
+
+void MapOff_Strait::stop() {
+    vecSongTuong = vecSongBien = vecDaBien = vecEffDie = vecEffSongTuong = nullptr;
+    mImgMapOffline = {};
+}
+
 void MapOff_Strait::updateStrait() { PENDING("the strait goes by"); }
 
 void MapOff_Strait::paintStrait(mGraphics& g) { PENDING("the strait, drawn"); }

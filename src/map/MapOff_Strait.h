@@ -1,6 +1,7 @@
 #pragma once
 #include "platform/handles.h"
 
+class Point;
 class mGraphics;
 class mImage;
 
@@ -8,6 +9,10 @@ class mImage;
 // its challenge and its touch pad.
 class MapOff_Strait {
 public:
+    // Makes the lists of the scene empty; part of the game's start.
+    static void makeStatics();
+    static void stop();
+
     static void updateStrait();
     static void paintStrait(mGraphics& g);
     static void updateKeyRhythm();
@@ -16,6 +21,8 @@ public:
     static void setTypeMoveStrait(int8_t type);
     static void changeFinish();
 
+    // Waves at the cliff and on the sea, rocks, spray around a wreck and at the cliff.
+    inline static Ref<mVector<Point>> vecSongTuong, vecSongBien, vecDaBien, vecEffDie, vecEffSongTuong;
     // The pictures of the scene, loaded when they are first needed.
     inline static Array<Ref<mImage>> mImgMapOffline;
     // The time for a challenge, when it came, and a pause between two reports that it ran out.
