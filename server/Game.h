@@ -32,8 +32,8 @@ private:
         Answer answer;
     };
     static const std::map<std::string, Row> answers;
-    // Answers that stand in answers.json.
     bool scripted(Client& client, const Request& request);
+    void sendScript(Client& client, const Request& request, const Data& message);
 
     // Login.cpp: tables, accounts, heroes.
     void versions(Client&, const Request&);
@@ -61,6 +61,7 @@ private:
     void follow(Client&, const Request&);
     void move(Client&, const Request&);
     void aboutHero(Client&, const Request&);
+    void showHero(Client&, const Request&);
     void aboutMonster(Client&, const Request&);
     void whoIsHere(Client&, const Request&);
     void howMany(Client&, const Request&);
