@@ -159,6 +159,7 @@ TileSheet tileSheet(const std::string& description) {
     std::map<std::string, std::string> lists;  // parts of the JSON: fills, blends and so on
     std::string order, deep;
     int firstWater = 0, firstBlocked = 0;
+    bool still = false;
     const auto uses = [&](const std::string& sign) -> const std::pair<std::string, std::string>& {
         const auto found = grounds.find(sign);
         if (found == grounds.end()) throw SourceError("no ground has the sign " + sign);
@@ -166,14 +167,14 @@ TileSheet tileSheet(const std::string& description) {
     };
     const auto put = [&](const std::string& svg) {
         if (cells.size() == kMost) throw SourceError("more than 127 cells");
-        cells.push_back({svg, firstWater > 0 && firstBlocked == 0});
+        cells.push_back({svg, firstWater > 0 && firstBlocked == 0 && !still});
     };
     const auto entry = [&](const std::string& list, const std::string& key, const std::string& value) {
         lists[list] += (lists[list].empty() ? "" : ", ") + ("\"" + key + "\": ") + value;
     };
     const auto symbol = [](const std::pair<std::string, std::string>& ground, int k) {
         return "<use href=\"lib:ground/" + ground.first + "\" k=\"" + std::to_string(k) + "\" p=\"{p}\"" +
-               ground.second + "/>";
+               ground.second + "/>";  // the ground's own values come last: they win
     };
     for (const auto& row : split(description, '\n')) {
         if (row.empty() || row[0] == '#') continue;
@@ -196,6 +197,10 @@ TileSheet tileSheet(const std::string& description) {
             entry(kind, cell[1], "\"" + cell[2] + "\"");
         } else if (kind == "deep") {
             deep = cell[1];
+        } else if (kind == "still") {
+            still = true;  // water from here on does not move
+        } else if (kind == "cell") {
+            put(symbol(uses(cell[1]), 0));
         } else if (kind == "fill") {
             const int count = std::stoi(cell[2]);
             for (int k = 0; k < count; k++) put(symbol(uses(cell[1]), k));
