@@ -40,6 +40,7 @@ const std::map<std::string, Game::Row> Game::answers = {
     {"STRAIT", {Playing, &Game::crossingKey}},
     {"OBJ_MOVE", {Playing, &Game::move}},
     {"CHAR_INFO", {Playing, &Game::aboutHero}},
+    {"SHOW_PLAYER_INFO", {Playing, &Game::showHero}},
     {"MONSTER_INFO", {Playing, &Game::aboutMonster}},
     {"CHECK_PLAYER_IN_MAP", {Playing, &Game::whoIsHere}},
     {"NUM_PLAYER_MAP", {Playing, &Game::howMany}},

@@ -61,6 +61,7 @@ private:
     void follow(Client&, const Request&);
     void move(Client&, const Request&);
     void aboutHero(Client&, const Request&);
+    void showHero(Client&, const Request&);
     void aboutMonster(Client&, const Request&);
     void whoIsHere(Client&, const Request&);
     void howMany(Client&, const Request&);

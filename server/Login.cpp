@@ -123,6 +123,10 @@ void Game::login(Client& client, const Request& request) {
     client.hero = index >= 0 && index < int(account->heroes.size()) ? account->heroes[size_t(index)] : nullptr;
     client.send(LOGIN);
     sendHeroes(client);
+    if (today.particulars == 0) return;
+    myWriter form;
+    form.writeBoolean(today.particulars == 1);
+    client.send(REGISTER_NEW, form);
 }
 
 void Game::sendHeroes(Client& client) {

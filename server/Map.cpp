@@ -11,7 +11,6 @@ bool Map::isFree(Tile tile) const {
 
 void Map::block(Tile tile) {
     const auto [x, y] = tile;
-    blocked.resize(size_t(columns() * rows()));
     if (x >= 0 && y >= 0 && x < columns() && y < rows()) blocked[size_t(y * columns() + x)] = true;
 }
 

@@ -28,6 +28,7 @@ struct Map {
     Bytes tiles, things;
     std::vector<Exit> exits;
     std::vector<Resident> people, monsters;
+    std::vector<bool> blocked;  // by tile
     const Data* about = nullptr;  // its entry in the world's files
 
     std::string name(int language) const { return (*about)["name"].text(language); }
@@ -45,9 +46,6 @@ struct Map {
     std::vector<Tile> road(Tile from, Tile to) const;
     // For each tile the one before it on the way from `from`, or -1.
     std::vector<int> flood(Tile from) const;
-
-private:
-    std::vector<bool> blocked;
 };
 
 }  // namespace server

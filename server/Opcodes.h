@@ -22,6 +22,7 @@ enum Opcode {
     LOAD_IMAGE = -51,
     SET_WEATHER = -47,
     EFF_AUTO = -44,
+    SHOW_PLAYER_INFO = -42,
     SET_SHOW_IMAGE_ANDROID = -41,
     OK_IMAGE_ANDROID = -40,
     SAVE_IMAGE_ANDROID = -39,

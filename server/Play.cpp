@@ -401,6 +401,36 @@ void Game::aboutHero(Client& client, const Request& request) {
     }
 }
 
+// What everybody may know of somebody, and what he wears.
+void Game::showHero(Client& client, const Request& request) {
+    for (const auto* hero : around(*client.hero)) {
+        if (hero->name != request.text("name")) continue;
+        myWriter out;
+        out.writeUTF(hero->name);
+        out.writeInt(maxOf(*hero, "hp"));
+        out.writeInt(maxOf(*hero, "mp"));
+        out.writeInt(hero->hp);
+        out.writeInt(hero->mp);
+        out.writeShort(hero->level);
+        out.writeShort(hero->progress);
+        out.writeShort(hero->head);
+        out.writeShort(hero->hair);
+        out.writeShort(-1);  // no clan
+        out.writeByte(int(hero->worn.size()));
+        for (const int worn : hero->worn) {
+            const auto* item = worn < 0 ? nullptr : world.find("equipment", worn);
+            out.writeBoolean(item != nullptr);
+            if (!item) continue;
+            write(out, World::equipment, *item, client.language);
+            out.writeShort(partOf(worn));
+        }
+        out.writeByte(0);  // no weapon of another look
+        out.writeShort(-1);
+        out.writeByte(-1);  // no full set
+        return client.send(SHOW_PLAYER_INFO, out);
+    }
+}
+
 void Game::whoIsHere(Client& client, const Request& request) {
     const auto here = around(*client.hero);
     for (const int id : request.numbers("id")) {

@@ -28,6 +28,7 @@ struct Switches {
     std::set<int> cut;             // the next message of such an opcode ends half-way, and the connection with it
     std::set<int> silent;          // requests (opcodes) that are never answered
     std::set<int> silentPictures;  // pictures (numbers) that never come
+    int particulars = 0;           // 1, 2: each login brings the form that the law wants, with examples in it or without
     int versions = 0;              // added to the version of every data table: any change makes all of them differ
 };
 

@@ -27,6 +27,7 @@ const char* const help =
     "  --cut OPCODE         the next such message ends half-way\n"
     "  --silent OPCODE      such requests are never answered\n"
     "  --silent-picture N   this picture never comes\n"
+    "  --particulars N      each login brings the form that the law wants; 1: with examples in it\n"
     "  --versions N         another N: all data tables have changed\n";
 
 }  // namespace
@@ -51,6 +52,7 @@ int main(int argc, char** argv) {
         {"--cut", [&](auto v) { days.cut.insert(std::stoi(v)); }},
         {"--silent", [&](auto v) { days.silent.insert(std::stoi(v)); }},
         {"--silent-picture", [&](auto v) { days.silentPictures.insert(std::stoi(v)); }},
+        {"--particulars", [&](auto v) { days.particulars = std::stoi(v); }},
         {"--versions", [&](auto v) { days.versions = std::stoi(v); }},
     };
     try {

@@ -4,6 +4,7 @@
 #include <fstream>
 #include <map>
 #include <set>
+#include <sstream>
 
 #include "RawClient.h"
 
@@ -169,6 +170,60 @@ TEST(ServerWorld, ChangesItsSkyAtAWord) {
     EXPECT_EQ(area.readByte(), 12);
     EXPECT_GT(area.readShort(), 0);
     EXPECT_EQ(area.available(), 0);
+}
+
+// A world of two maps, written here: a quay, and an exit that asks first.
+TEST(ServerWorld, HasShipsAtTheQuayAndMonstersThatSpreadOut) {
+    Folder folder;
+    std::filesystem::copy("server/world", folder.path, std::filesystem::copy_options::recursive);
+    const auto write = [&](const char* name, const std::string& text) {
+        std::ofstream(folder.path + "/" + name) << text;
+    };
+    const std::string row = "\"....................\"";
+    const std::string rows = "\"rows\": [" + row + "," + row + "," + row + "," + row + "," + row + "," + row + "]}";
+    write("maps-test.json",
+          R"([{"id": 70, "name": "Quay", "tiles": 0, "sky": [3, -1, 0], "start": [10, 3],
+               "exits": [{"x": 19, "y": 2, "to": 71, "ship": 2}, {"x": 0, "y": 4, "to": 71, "asks": 1}], )" +
+              rows + R"(, {"id": 71, "name": "Island", "tiles": 0, "sky": [3, -1, 0], "start": [10, 3], )" + rows + "]");
+    write("inhabitants.json", R"({"70": {"monsters": [{"kind": 10, "count": 5}]}})");
+    std::stringstream rules;
+    rules << std::ifstream("server/world/rules.json").rdbuf();
+    auto changed = rules.str();
+    changed.replace(changed.find("\"map\": 1"), 8, "\"map\": 70");
+    write("rules.json", changed);
+    auto options = with("");
+    options.world = folder.path;
+    server::Server server(options);
+    RawClient client(server.port());
+    client.greet();
+    client.send(-7, payload(B(13)));
+    auto routes = client.await(-7);
+    for (const int expected : {13, 1}) EXPECT_EQ(routes.readByte(), expected);
+    for (const int expected : {70, 71, 2, 19 * 24 + 12, 2 * 24 + 12}) EXPECT_EQ(routes.readShort(), expected);
+
+    login(client, "", "", 1);
+    client.await(-4);
+    client.send(-8, payload("Ann", B(2), S(0), S(24)));
+    const auto hero = heroes(client.await(-4)).at(0);
+    client.send(-9, payload(S(hero.id), B(1), S(0)));
+    client.send(0, payload(S(70), B(0)));
+    auto ships = client.await(-56);
+    EXPECT_EQ(ships.readByte(), 1);
+    EXPECT_EQ(ships.readShort(), hero.id);
+    std::set<std::pair<int, int>> places;
+    for (int i = 0; i < 5; i++) {
+        auto monster = client.await(4);
+        EXPECT_EQ(monster.readShort(), i);
+        EXPECT_EQ(monster.readShort(), 10);
+        const int x = monster.readShort();
+        places.emplace(x, monster.readShort());
+    }
+    EXPECT_EQ(places.size(), 5u);
+
+    client.send(1, payload(S(12), S(4 * 24 + 12)));
+    client.await(30);
+    client.send(30);
+    EXPECT_EQ(client.await(0).readShort(), 71);
 }
 
 }  // namespace

@@ -197,8 +197,8 @@ std::string arm(const Description& outfit, XY shoulder, XY hand, double bend, bo
     const double sleeve = length == "none" ? 0 : length == "short" ? .4 : .86;
     const auto cuff = outfit["cuff"].empty() ? "" : stretch(shoulder, elbow, hand, sleeve - .1, sleeve + .06);
     return "<use href=\"lib:figure/arm\"" + outfit.values() + " way=\"" + curve(shoulder, elbow, hand, 1) +
-           "\" cloth=\"" + (sleeve > 0 ? curve(shoulder, elbow, hand, sleeve) : "") + "\" wrist=\"" + cuff + "\" hx=\"" +
-           number(hand.x) + "\" hy=\"" + number(hand.y) + "\" rear=\"" + (rear ? "1" : "0") + "\"/>";
+           "\" cloth=\"" + (sleeve > 0 ? curve(shoulder, elbow, hand, sleeve) : "") + "\" wrist=\"" + cuff +
+           "\" hx=\"" + number(hand.x) + "\" hy=\"" + number(hand.y) + "\" rear=\"" + (rear ? "1" : "0") + "\"/>";
 }
 
 std::string body(const Description& outfit, const BodyPose& pose, XY neck) {
@@ -210,7 +210,8 @@ std::string body(const Description& outfit, const BodyPose& pose, XY neck) {
     const auto front = arm(outfit, at(-4.7, 2.2), neck + pose.front.hand, pose.front.bend, false);
     const auto torso = "<use href=\"lib:figure/torso\"" + outfit.values() + " transform=\"matrix(" + point(across) +
                        " " + point(down) + " " + point(neck) + ")\"/>";
-    return paper(outfit.symbol("torso") + outfit.symbol("over"), pose.over > 0 ? torso + rear + front : rear + torso + front);
+    return paper(outfit.symbol("torso") + outfit.symbol("over"),
+                 pose.over > 0 ? torso + rear + front : rear + torso + front);
 }
 
 // A shirt that nobody wears.
@@ -232,8 +233,9 @@ std::string leg(const Description& outfit, XY hip, const Foot& foot, bool far) {
     const auto& length = outfit["length"];
     const double cloth = length == "short" ? .4 : length == "knee" ? .66 : 1;
     return "<use href=\"lib:figure/leg\"" + outfit.values() + " way=\"" + curve(hip, knee, ankle, 1) + "\" cloth=\"" +
-           curve(hip, knee, ankle, cloth) + "\" shin=\"" + stretch(hip, knee, ankle, .72, 1) + "\" ax=\"" + number(ankle.x) + "\" ay=\"" + number(ankle.y) + "\" turn=\"" +
-           number(foot.turn) + "\" far=\"" + (far ? "1" : "0") + "\"/>";
+           curve(hip, knee, ankle, cloth) + "\" shin=\"" + stretch(hip, knee, ankle, .72, 1) + "\" ax=\"" +
+           number(ankle.x) + "\" ay=\"" + number(ankle.y) + "\" turn=\"" + number(foot.turn) + "\" far=\"" +
+           (far ? "1" : "0") + "\"/>";
 }
 
 std::string trouser(const Description& outfit, XY aside, bool far) {
@@ -250,7 +252,8 @@ std::string weapon(const Description& d, const WeaponPose& pose, const Postures&
     const auto neck = neckOf(int(pose.body));
     const auto hand = neck + body.front.hand;
     const auto put = [](XY at, double turn) {
-        return "<g transform=\"translate(" + point(at) + ") rotate(" + number(turn) + ")\"><use href=\"lib:weapon\"/></g>";
+        return "<g transform=\"translate(" + point(at) + ") rotate(" + number(turn) +
+               ")\"><use href=\"lib:weapon\"/></g>";
     };
     // Gloves go over both hands, along the arm.
     if (d["hold"] == "gloves") {
@@ -353,7 +356,8 @@ const Figures::Part* Figures::find(int id) const {
 }
 
 void Figures::addIcon(const std::string& number, const std::string& from, const std::string& source) {
-    if (!number.empty()) icons.push_back({"server/" + std::to_string(3000 + std::stoi(number)), source, from, false, 20});
+    if (!number.empty())
+        icons.push_back({"server/" + std::to_string(3000 + std::stoi(number)), source, from, false, 20});
 }
 
 void Figures::pictures(std::vector<Picture>& out) const {
@@ -371,8 +375,8 @@ void Figures::writeParts(const Index& index, const fs::path& file) const {
                    "\": {\"kind\": " + std::to_string(kKind[part.column]) + ", \"frames\": [";
             for (int i = 0; i < int(part.sources.size()); i++) {
                 const auto at = place(index, part.column, i, part.first + i);
-                out += (i ? ",[" : "[") + std::to_string(part.first + i) + "," + std::to_string(at.x) + "," +
-                       std::to_string(at.y) + "]";
+                out += (i ? ",[" : "[") + std::to_string(part.first + i) + "," + std::to_string(int(at.x)) + "," +
+                       std::to_string(int(at.y)) + "]";
             }
             out += "]}";
         }
