@@ -1,12 +1,17 @@
 #include "server/Game.h"
 
-#include <algorithm>
+#include <cstdlib>
+#include <sstream>
 
 #include "server/Opcodes.h"
 
 namespace server {
 
-Game::Game(const Options& options) : world(options.world, options.pictures), accounts(options.data) {}
+Game::Game(const Options& options)
+    : haste(options.haste), world(options.world, options.pictures), accounts(options.data) {
+    if (options.neighbours) invite();
+    if (!options.samples.empty()) makeSamples(options.samples);
+}
 
 const std::map<std::string, Game::Row> Game::answers = {
     {"CHECK_DATA_VERSION", {Anybody, &Game::versions}},
@@ -31,8 +36,11 @@ const std::map<std::string, Game::Row> Game::answers = {
 
     {"CHANGE_MAP", {Playing, &Game::arrived}},
     {"NEXT_MAP", {Playing, &Game::nextMap}},
+    {"OK_CHANGE_MAP_LINK", {Playing, &Game::follow}},
+    {"STRAIT", {Playing, &Game::crossingKey}},
     {"OBJ_MOVE", {Playing, &Game::move}},
     {"CHAR_INFO", {Playing, &Game::aboutHero}},
+    {"SHOW_PLAYER_INFO", {Playing, &Game::showHero}},
     {"MONSTER_INFO", {Playing, &Game::aboutMonster}},
     {"CHECK_PLAYER_IN_MAP", {Playing, &Game::whoIsHere}},
     {"NUM_PLAYER_MAP", {Playing, &Game::howMany}},
@@ -42,18 +50,56 @@ const std::map<std::string, Game::Row> Game::answers = {
 };
 
 void Game::handle(Client& client, const Request& request, const Switches& switches) {
+    today = switches;
+    if (client.playing && scripted(client, request)) return;
     const auto found = answers.find(request.name);
     if (found == answers.end()) return;
     const auto& [who, answer] = found->second;
     if (who != Anybody && !client.account) return;
     if (who == Playing && !client.playing) return;
-    today = switches;
     (this->*answer)(client, request);
+}
+
+bool Game::scripted(Client& client, const Request& request) {
+    const auto line = request.line();
+    const auto& hero = *client.hero;
+    const auto* map = world.map(hero.map);
+    const auto value = [&](const std::string& name) -> int64_t {
+        if (name[0] >= '1' && name[0] <= '9') {  // the n-th number that somebody says
+            std::istringstream words(request.text("text"));
+            std::string word;
+            for (int n = name[0] - '0'; n >= 0; n--) word.clear(), words >> word;
+            return std::atoi(word.c_str());
+        }
+        const std::map<std::string, int64_t> known = {{"me", hero.id},
+                                                      {"x", hero.x},
+                                                      {"y", hero.y},
+                                                      {"area", hero.area},
+                                                      {"maxHp", maxOf(hero, "hp")},
+                                                      {"maxMp", maxOf(hero, "mp")},
+                                                      {"hp", hero.hp},
+                                                      {"mp", hero.mp},
+                                                      {"ground", map->ground},
+                                                      {"map", hero.map}};
+        const auto found = known.find(name);
+        return found == known.end() ? request.number(name) : found->second;
+    };
+    const auto& all = world["answers"].list();
+    for (auto answer = all.rbegin(); answer != all.rend(); ++answer) {  // the longer beginning comes first
+        if (line.rfind(answer->name, 0) != 0) continue;
+        for (const auto& message : *answer) {
+            myWriter out;
+            write(out, message[1].text(0), message.filled(value), client.language, 2);
+            client.send(int(message[0]), out);
+        }
+        return true;
+    }
+    return false;
 }
 
 void Game::gone(Client& client) {
     clients.remove(&client);
-    if (client.playing) leaveMap(client, 1);
+    if (client.playing) vanish(*client.hero, 1);
     if (client.account) accounts.save(*client.account);
 }
 

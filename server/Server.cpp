@@ -40,6 +40,7 @@ public:
             doors.emplace_back(io, tcp::endpoint(asio::ip::address_v4::loopback(), uint16_t(port)));
             asio::co_spawn(io, accept(language), asio::detached);
         }
+        if (options.neighbours) asio::co_spawn(io, live(), asio::detached);
         thread = std::thread([this] { run(); });
     }
     ~Impl() { stop(); }
@@ -66,6 +67,7 @@ public:
     }
 
     awaitable<void> accept(int language);
+    awaitable<void> live();
     void received(Connection& from, int opcode, Bytes payload);
     void leave(Connection& connection);
     void log(const Client& client, const std::string& line) {
@@ -250,6 +252,19 @@ awaitable<void> Server::Impl::accept(int language) {
         count = int(all.size());
         asio::co_spawn(
             io, [connection] { return connection->run(); }, asio::detached);
+    }
+}
+
+awaitable<void> Server::Impl::live() {
+    asio::steady_timer timer(io, std::chrono::steady_clock::now());
+    for (;;) {
+        timer.expires_at(timer.expiry() + std::chrono::microseconds(1000 * Game::stepTime / options.haste));
+        co_await timer.async_wait(use_awaitable);
+        try {
+            game->step();
+        } catch (const std::exception& e) {
+            std::cerr << "server: " + std::string(e.what()) + "\n";
+        }
     }
 }
 

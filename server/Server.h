@@ -15,6 +15,9 @@ struct Options {
     std::string world = "server/world";  // what the world is made of
     std::string pictures = "build/res";  // the resource store, for pictures by number
     bool verbose = false;                // print every request, field by field
+    bool neighbours = false;             // other players live here, on errands of their own
+    std::string samples;                 // accounts sample0 to sample3 with that many heroes; this is their password
+    int haste = 1;                       // how many times faster the world's time goes
 };
 
 // The bad days of a network, for tests and for trying the game. They hold from the next connection or message on.
@@ -25,6 +28,7 @@ struct Switches {
     std::set<int> cut;             // the next message of such an opcode ends half-way, and the connection with it
     std::set<int> silent;          // requests (opcodes) that are never answered
     std::set<int> silentPictures;  // pictures (numbers) that never come
+    int particulars = 0;           // 1, 2: each login brings the form that the law wants, with examples in it or without
     int versions = 0;              // added to the version of every data table: any change makes all of them differ
 };
 

@@ -128,8 +128,10 @@ void UpdateImageScreen::paint(mGraphics& g) {
         for (int i = 0; i <= w / wSky; i++) g.drawImage(imgsky, i * wSky, horizon - hSky, 0);
     if (imgsea)
         for (int i = 0; i <= w / wSea; i++) g.drawImage(imgsea, i * wSea, horizon, 0);
-    if (imglogo) g.drawImage(imglogo, MotherCanvas::hw, h / 5, mGraphics::VCENTER | mGraphics::HCENTER);
-    mFont::sans_7b_black->drawString(g, strPaint, MotherCanvas::hw, y - 13, mFont::CENTER);
+    if (imglogo)
+        g.drawImage(imglogo, MotherCanvas::hw, std::max(h / 5, imglogo->h / 2 + 2),
+                    mGraphics::VCENTER | mGraphics::HCENTER);
+    FontBorderColor(g, strPaint, MotherCanvas::hw, y - 13 - GameCanvas::hText, mFont::CENTER, COLOR_WHITE, COLOR_BLACK);
     if (statusUpdate == LOADING || statusUpdate == LOADING_OK) paintProgress(g);
 }
 
@@ -137,8 +139,8 @@ void UpdateImageScreen::paint(mGraphics& g) {
 void UpdateImageScreen::paintProgress(mGraphics& g) {
     if (imgloading1) g.drawImage(imgloading1, x - 61, y - 8, 0);
     if (imgloading2 && wpaint >= 0) g.drawRegion(imgloading2, 0, 0, wpaint, 16, 0, x - 61, y - 8, 0);
-    mFont::sans_7b_black->drawString(g, std::to_string(curNum) + " / " + std::to_string(maxNum), MotherCanvas::hw,
-                                     y + 4, mFont::CENTER);
+    FontBorderColor(g, std::to_string(curNum) + " / " + std::to_string(maxNum), MotherCanvas::hw, y + 12, mFont::CENTER,
+                    COLOR_WHITE, COLOR_BLACK);
     const int ship = x - 60 + std::min(maxwPaint - 12, std::max(wpaint, 10));
     if (imgloading3) g.drawImage(imgloading3, ship, y, mGraphics::VCENTER | mGraphics::HCENTER);
 }
