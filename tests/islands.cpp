@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 #include <SDL_image.h>
 
+#include <algorithm>
 #include <memory>
 #include <set>
 
@@ -33,7 +34,7 @@ bool isPainted(SDL_Surface& sheet, int cell) {
 
 }  // namespace
 
-TEST(Maps, LeadFromTheirStartToEveryExitAndEverybody) {
+TEST(Islands, LeadFromTheirStartToEveryExitAndEverybody) {
     for (const auto& about : world()["maps"]) {
         const auto& map = *world().map(int(about["id"]));
         if (map.isCrossing()) continue;
@@ -54,7 +55,7 @@ TEST(Maps, LeadFromTheirStartToEveryExitAndEverybody) {
     }
 }
 
-TEST(Maps, ShowOnlyWhatIsPainted) {
+TEST(Islands, ShowOnlyWhatIsPainted) {
     std::set<int> missing;
     for (const auto& about : world()["maps"]) {
         const auto& map = *world().map(int(about["id"]));
@@ -83,6 +84,18 @@ TEST(Maps, ShowOnlyWhatIsPainted) {
             things.readInt();
             const int picture = int((*thing)["picture"]);
             if (picture >= 0 && world().picture(picture, 1).empty()) missing.insert(picture);
+        }
+        // Animations: "thing;package;column;row;right;down;play;how long".
+        for (int n = things.readShort(); n > 0; n--) {
+            things.readBytes(things.readByte());
+            const auto text = things.readBytes(things.readByte());
+            const std::string effect(text.begin(), text.end());
+            EXPECT_EQ(std::count(effect.begin(), effect.end(), ';'), 7) << effect;
+            const int number = std::stoi(effect.substr(effect.find(';') + 1));
+            myReader package(world().resource("server/ambient" + std::to_string(number), 1));
+            ASSERT_GT(package.available(), 4) << "animation " << number;
+            EXPECT_EQ(package.readShort(), number);
+            EXPECT_LT(package.readShort(), package.available()) << "animation " << number << " has no picture";
         }
     }
     EXPECT_EQ(missing, std::set<int>());
