@@ -37,7 +37,8 @@ void PaintListScreen::create(int8_t kind, const Ref<mVector<InfoMemList>>& vec, 
     wSub = std::min(maxWSub, MotherCanvas::w - 30);
     hSub = std::min(H, MotherCanvas::h - C::hCommand);
     xSub = MotherCanvas::hw - wSub / 2;
-    ySub = MotherCanvas::hh - hSub / 2;
+    // The rolls of the paper stick out.
+    ySub = std::min(MotherCanvas::hh - hSub / 2, MotherCanvas::h - hSub - 16);
     hContent = hSub - C::hCommand - iCommand::hButtonCmdNor - 10;
     list = make<ListNew>();
 
