@@ -30,6 +30,9 @@ Color smallColor(int index) {
     return shade(rgb >> 16 & 255, rgb >> 8 & 255, rgb & 255);
 }
 
+// The game's type faces stand higher in their line than boxes and buttons reckon with.
+int sink() { return mGraphics::zoomLevel == 1 ? 3 : 2; }
+
 struct Style {
     const char* file;
     int size, yAdd;
@@ -110,7 +113,7 @@ void mFont::drawString(mGraphics& g, std::string_view st, int x, int y, int alig
 
 void mFont::setTypePaint(mGraphics& g, std::string_view st, int x, int y, int align, int8_t idFont) {
     x -= 1;
-    y += yAddFont - yAdd;
+    y += yAddFont - yAdd + sink();
     switch (align) {
         case LEFT:
         case RIGHT:
