@@ -4,8 +4,8 @@
 #include <iterator>
 
 #include "Gallery.h"
-#include "game/ObjectData.h"
 #include "game/GameScreen.h"
+#include "game/ObjectData.h"
 #include "items/infoShow.h"
 #include "items/MainItem.h"
 #include "platform/mFont.h"
@@ -89,8 +89,8 @@ const std::vector<Exhibit>& dialogs() {
          }},
         {"quantity",
          [] {
-             C::Start_Current_Dialog(
-                 C::Start_ShopInput_Dialog(T::hoiMua, ok(), true, 12, 50, T::cmdBuy, C::language == 1 ? "beri" : "beri"));
+             C::Start_Current_Dialog(C::Start_ShopInput_Dialog(T::hoiMua, ok(), true, 12, 50, T::cmdBuy,
+                                                               C::language == 1 ? "beri" : "beri"));
          }},
     };
     return all;
@@ -132,7 +132,8 @@ struct Page : MainTab {
     void paint(mGraphics& g) override {
         g.setColor(colorMenu[3]);
         g.fillRect(xCurBegin, yCurBegin, wCur, hCur - miniItem);
-        if (isShowInfo && C::currentScreen->setCurTypetab(TabScreen::INFO)) ShowInfo(g, item, nullptr, 0, xInfo, yInfo, false, GameScreen::player, 0);
+        if (isShowInfo && C::currentScreen->setCurTypetab(TabScreen::INFO))
+            ShowInfo(g, item, nullptr, 0, xInfo, yInfo, false, GameScreen::player, 0);
         MainTab::paint(g);
     }
     using MainTab::setPosInfo;
@@ -190,9 +191,9 @@ protected:
     // As if the server had sent them.
     static void bringIcons() {
         for (int number = 9200; number < 9270; number++) {
-            std::ifstream file("build/res/x" + std::to_string(mGraphics::zoomLevel) + "/server/" +
-                                   std::to_string(number) + ".png",
-                               std::ios::binary);
+            std::ifstream file(
+                "build/res/x" + std::to_string(mGraphics::zoomLevel) + "/server/" + std::to_string(number) + ".png",
+                std::ios::binary);
             if (file) ObjectData::setImage(number, Bytes(std::istreambuf_iterator<char>(file), {}));
         }
     }

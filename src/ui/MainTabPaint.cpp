@@ -64,11 +64,16 @@ void paintPlayer(mGraphics& g, bool isClan) {
 
 bool hasNews(int kind) {
     switch (kind) {
-        case infoPage: return Player::pointAttribute >= 1;
-        case skillPage: return Player::isSkillready;
-        case menuPage: return GameScreen::numMess > 0;
-        case questPage: return TabQuest::isNewQuest;
-        default: return false;
+        case infoPage:
+            return Player::pointAttribute >= 1;
+        case skillPage:
+            return Player::isSkillready;
+        case menuPage:
+            return GameScreen::numMess > 0;
+        case questPage:
+            return TabQuest::isNewQuest;
+        default:
+            return false;
     }
 }
 
