@@ -120,7 +120,7 @@ void LoadMapScreen::waitFor(int16_t idMap) {
 
 void LoadMapScreen::askAgain() {
     timeAsked = GameCanvas::timeNow;
-    if (timesAsked >= mostAsked) return tellFailure();
+    if (timesAsked >= mostAsked || !GlobalService::gI()->isConnected()) return tellFailure();
     timesAsked++;
     if (!isNextMap) GlobalService::gI()->NextMap(idMapNext);
     if (!isLoadDataMon) DataTable::monsters.ask();
