@@ -129,6 +129,7 @@ void LoadMapScreen::askAgain() {
 void LoadMapScreen::tellFailure() {
     // Somebody else may have told already, such as a lost connection.
     if (GameCanvas::currentDialog) return;
+    if (!GlobalService::gI()->isConnected()) return GameCanvas::showDisconect();
     const auto commands = make<mVector<iCommand>>();
     commands->addElement(make<iCommand>(T::again, ASK_AGAIN, self(this)));
     commands->addElement(GameCanvas::gameScr->cmdExit);
