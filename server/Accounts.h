@@ -1,12 +1,14 @@
 #pragma once
+#include <array>
+#include <cstdint>
 #include <map>
 #include <memory>
 #include <string>
 #include <vector>
 
-#include "server/World.h"
-
 namespace server {
+
+int64_t seconds();  // since 1970
 
 struct Hero {
     enum State { Normal, Leaving, Locked };
@@ -25,9 +27,11 @@ struct Hero {
     int state = Normal;
     int64_t leaves = 0;  // when a leaving hero is gone, in seconds since 1970
 
-    // Where it is now; none of this is stored.
+    // None of this is stored.
     int area = 0;
     bool arrived = false;  // its client has the map before it
+    int entered = 0;       // how others see it come: 0 it was there before, 1 out of thin air, 2 from the map's side
+    int64_t since = 0;     // ... and when, in seconds
 };
 
 struct Account {

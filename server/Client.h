@@ -2,6 +2,7 @@
 #include <functional>
 #include <memory>
 #include <set>
+#include <vector>
 
 #include "platform/myWriter.h"
 
@@ -27,6 +28,14 @@ public:
     std::shared_ptr<Hero> hero;
     bool playing = false;     // the hero is in the world
     std::set<int> knownMaps;  // these it has kept
+    int askedToFollow = 0;    // the map behind an exit that asks first
+
+    // A crossing: the keys that its pictures ask for, how many were right, and how many rows of them are done.
+    std::vector<int> keys;
+    size_t pressed = 0;
+    int rowsDone = 0;
+    int outcome = 0;  // 1 through, -1 failed
+    int scene = 0;    // counts what happens on crossings: whatever was to come next is void when something else came
 };
 
 }  // namespace server

@@ -9,13 +9,13 @@ namespace server {
 // The pictures of the first start, in groups that the client names while it loads them.
 void Game::picturePack(Client& client, const Request& request) {
     lastZoom = client.zoom = std::max(1, int(request.number("zoom")));
-    for (const auto& [group, names] : world["rules"].at("picturePack").items()) {
+    for (const auto& group : world["rules"]["picturePack"]) {
         std::vector<std::pair<std::string, Bytes>> found;
-        for (const std::string name : names)
-            if (auto png = world.resource(group + "/" + name + ".png", client.zoom); !png.empty())
-                found.emplace_back(group + "_" + name + ".png", std::move(png));
+        for (const auto& name : group.texts())
+            if (auto png = world.resource(group.name + "/" + name + ".png", client.zoom); !png.empty())
+                found.emplace_back(group.name + "_" + name + ".png", std::move(png));
         myWriter head;
-        head.writeUTF(group);
+        head.writeUTF(group.name);
         head.writeShort(int(found.size()));
         client.send(SET_SHOW_IMAGE_ANDROID, head);
         for (const auto& [name, png] : found) {
@@ -47,31 +47,35 @@ void Game::part(Client& client, const Request& request) {
 void Game::templates(Client& client, const Request& request) {
     const int kind = int(request.number("type"));
     const int id = int(request.number("id"));
+    const char* file = kind == 1    ? "monsters"
+                       : kind == 4  ? "potions"
+                       : kind == 97 ? "casts"
+                       : kind == 98 ? "things"
+                                    : nullptr;
+    const auto* found = file ? world.find(file, id) : nullptr;
     myWriter out;
     out.writeByte(kind);
-    if (kind == 1) {
-        const auto& monster = world.find("monsters", id);
-        if (monster.is_null()) return;
-        world.writeMonster(out, monster, client.language);
-    } else if (kind == 4) {
-        const auto& potion = world.find("potions", id);
-        if (potion.is_null()) return;
-        world.writePotion(out, potion, client.language);
-    } else if (kind == 96) {
-        const auto& powers = world["rules"].at("hiddenPowers");
-        if (id < 0 || id >= int(powers.size())) return;
+    int late = 0;
+    if (kind == 96) {
+        const auto& powers = world["rules"]["hiddenPowers"];
+        if (id < 0 || id >= powers.size()) return;
         out.writeByte(id);
-        out.writeUTF(server::say(powers[size_t(id)], client.language));
-    } else if (kind == 98) {
-        const auto& thing = world.find("things", id);
-        if (thing.is_null()) return;
-        out.writeShort(id);
-        world.writeThing(out, thing);
-        return client.later(thing.value("late", 0), [&client, out] { client.send(CMD_GET_TEMPLATE, out); });
+        out.writeUTF(powers[id].text(client.language));
+    } else if (!found) {
+        return;  // nobody knows it
+    } else if (kind == 1) {
+        world.writeMonster(out, *found, client.language);
+    } else if (kind == 4) {
+        write(out, World::potion, *found, client.language);
+    } else if (kind == 97) {
+        write(out, "S id, B frames{B .}", *found, client.language);
     } else {
-        return;  // cast timelines: clients have their own
+        out.writeShort(id);
+        world.writeThing(out, *found);
+        late = int(found->number("late", 0));  // below 0: never
     }
-    client.send(CMD_GET_TEMPLATE, out);
+    if (late == 0) client.send(CMD_GET_TEMPLATE, out);
+    if (late > 0) client.later(late / haste, [&client, out] { client.send(CMD_GET_TEMPLATE, out); });
 }
 
 // Packages of skill and ambient effects lie beside the numbered pictures.
@@ -93,11 +97,10 @@ void Game::ambientEffect(Client& client, const Request& request) {
 }
 
 void Game::aboutPotion(Client& client, const Request& request) {
-    const auto& potion = world.find("potions", int(request.number("index")));
-    if (potion.is_null()) return;
+    const auto* potion = world.find("potions", int(request.number("index")));
+    if (!potion) return;
     myWriter out;
-    out.writeShort(potion.at("id"));
-    out.writeUTF(server::say(potion.at("about"), client.language));
+    write(out, "S id, U about", *potion, client.language);
     client.send(GET_DATA_INFO_POTION, out);
 }
 

@@ -1,12 +1,17 @@
 #include "server/Game.h"
 
-#include <algorithm>
+#include <cstdlib>
+#include <sstream>
 
 #include "server/Opcodes.h"
 
 namespace server {
 
-Game::Game(const Options& options) : world(options.world, options.pictures), accounts(options.data) {}
+Game::Game(const Options& options)
+    : haste(options.haste), world(options.world, options.pictures), accounts(options.data) {
+    if (options.neighbours) invite();
+    if (!options.samples.empty()) makeSamples(options.samples);
+}
 
 const std::map<std::string, Game::Row> Game::answers = {
     {"CHECK_DATA_VERSION", {Anybody, &Game::versions}},
@@ -31,8 +36,11 @@ const std::map<std::string, Game::Row> Game::answers = {
 
     {"CHANGE_MAP", {Playing, &Game::arrived}},
     {"NEXT_MAP", {Playing, &Game::nextMap}},
+    {"OK_CHANGE_MAP_LINK", {Playing, &Game::follow}},
+    {"STRAIT", {Playing, &Game::crossingKey}},
     {"OBJ_MOVE", {Playing, &Game::move}},
     {"CHAR_INFO", {Playing, &Game::aboutHero}},
+    {"SHOW_PLAYER_INFO", {Playing, &Game::showHero}},
     {"MONSTER_INFO", {Playing, &Game::aboutMonster}},
     {"CHECK_PLAYER_IN_MAP", {Playing, &Game::whoIsHere}},
     {"NUM_PLAYER_MAP", {Playing, &Game::howMany}},
@@ -42,18 +50,66 @@ const std::map<std::string, Game::Row> Game::answers = {
 };
 
 void Game::handle(Client& client, const Request& request, const Switches& switches) {
+    today = switches;
+    if (client.playing && scripted(client, request)) return;
     const auto found = answers.find(request.name);
     if (found == answers.end()) return;
     const auto& [who, answer] = found->second;
     if (who != Anybody && !client.account) return;
     if (who == Playing && !client.playing) return;
-    today = switches;
     (this->*answer)(client, request);
+}
+
+// Answers that need no thinking stand in answers.json; and whoever says "show" and a message's name gets its example.
+bool Game::scripted(Client& client, const Request& request) {
+    std::istringstream words(request.name == "CHAT_POPUP" ? request.text("text") : "");
+    std::string word, name;
+    int number = 0;
+    words >> word >> name >> number;
+    if (const auto* examples = word == "show" ? world["messages"].find(name) : nullptr) {
+        for (int i = 0; i < examples->size(); i++)
+            if (number == 0 || number == i + 1) sendScript(client, request, (*examples)[i]);
+        return true;
+    }
+    const auto line = request.line();
+    const auto& all = world["answers"].list();
+    for (auto answer = all.rbegin(); answer != all.rend(); ++answer) {  // the longer beginning comes first
+        if (line.rfind(answer->name, 0) != 0) continue;
+        for (const auto& message : *answer) sendScript(client, request, message);
+        return true;
+    }
+    return false;
+}
+
+void Game::sendScript(Client& client, const Request& request, const Data& message) {
+    const auto& hero = *client.hero;
+    const auto* map = world.map(hero.map);
+    const std::map<std::string, int64_t> known = {{"me", hero.id},
+                                                  {"x", hero.x},
+                                                  {"y", hero.y},
+                                                  {"area", hero.area},
+                                                  {"hp", hero.hp},
+                                                  {"mp", hero.mp},
+                                                  {"ground", map->ground},
+                                                  {"map", hero.map},
+                                                  {"maxHp", maxOf(hero, "hp")},
+                                                  {"maxMp", maxOf(hero, "mp")}};
+    const auto value = [&](const std::string& name) -> int64_t {
+        if (const auto found = known.find(name); found != known.end()) return found->second;
+        if (!std::isdigit(name[0])) return request.number(name);
+        std::istringstream words(request.text("text"));  // the n-th number that somebody says
+        std::string word;
+        for (int n = name[0] - '0'; n >= 0; n--) word.clear(), words >> word;
+        return std::atoi(word.c_str());
+    };
+    myWriter out;
+    write(out, message[1].text(0), message.filled(value), client.language, 2);
+    client.send(int(message[0]), out);
 }
 
 void Game::gone(Client& client) {
     clients.remove(&client);
-    if (client.playing) leaveMap(client, 1);
+    if (client.playing) vanish(*client.hero, 1);
     if (client.account) accounts.save(*client.account);
 }
 

@@ -13,12 +13,14 @@ namespace server {
 class Game {
 public:
     static constexpr int accountForm = 1;  // makes a quick account a named one
+    static constexpr int stepTime = 300;   // milliseconds between the steps of those who live here
 
     explicit Game(const Options& options);
 
     void handle(Client& client, const Request& request, const Switches& today);
     void joined(Client& client) { clients.push_back(&client); }
     void gone(Client& client);
+    void step();
     std::string notice(const std::string& path) const;
 
 private:
@@ -30,6 +32,8 @@ private:
         Answer answer;
     };
     static const std::map<std::string, Row> answers;
+    bool scripted(Client& client, const Request& request);
+    void sendScript(Client& client, const Request& request, const Data& message);
 
     // Login.cpp: tables, accounts, heroes.
     void versions(Client&, const Request&);
@@ -51,43 +55,82 @@ private:
     void effect(Client&, const Request&);
     void ambientEffect(Client&, const Request&);
     void aboutPotion(Client&, const Request&);
-    // Play.cpp: the world.
+    // Play.cpp: heroes on their maps.
     void arrived(Client&, const Request&);
     void nextMap(Client&, const Request&);
+    void follow(Client&, const Request&);
     void move(Client&, const Request&);
     void aboutHero(Client&, const Request&);
+    void showHero(Client&, const Request&);
     void aboutMonster(Client&, const Request&);
     void whoIsHere(Client&, const Request&);
     void howMany(Client&, const Request&);
     void area(Client&, const Request&);
     void chat(Client&, const Request&);
     void talk(Client&, const Request&);
+    // Crossings.cpp
+    void crossingKey(Client&, const Request&);
 
     void sendHeroes(Client& client);
     void sendSkills(Client& client);
     void sendTable(Client& client, int kind);
     // Names are letters and digits; answers with a dialog when one will not do.
     bool isGoodAccount(Client& client, const std::string& name, const std::string& password);
+    std::shared_ptr<Hero> newHero(const std::string& name, const Data& kind);
+    void makeSamples(const std::string& password);
 
     void enterWorld(Client& client);
     void sendHero(Client& client);
     void sendBag(Client& client);
     void sendLook(Client& to, const Hero& hero, bool own);
     void goTo(Client& client, int map, int from, bool withData = false);
-    void leaveMap(Client& client, int kind);
+    void sendPeople(Client& client, const Map& map);
+    void sendShips(Client& client, const Map& map);
     void sendMonster(Client& client, int index);
     void writePoints(myWriter& out, const Hero& hero) const;
-    json partsOf(const Hero& hero) const;
-    // Everybody else on the same map and in the same area.
-    void others(const Client& client, const std::function<void(Client&)>& tell);
+    void writeParts(myWriter& out, const Hero& hero) const;
+    int partOf(int equipment) const;
     int maxOf(const Hero& hero, const char* points) const;
 
-    void dialog(Client& client, const std::string& text);
-    std::string text(const Client& client, const std::string& name) const { return world.text(name, client.language); }
+    // Somebody comes to his map, takes a step on it, leaves it: out of thin air (1) or at the map's side (2).
+    void appear(Hero& hero, int how);
+    void stepped(const Hero& hero);
+    void vanish(Hero& hero, int how);
+    void say(const Hero& hero, const Data& text);
+    static bool sameplace(const Hero& a, const Hero& b) { return a.map == b.map && a.area == b.area; }
+    // Everybody else on the same map and in the same area, and those among them who have a client.
+    std::vector<const Hero*> around(const Hero& hero) const;
+    void watchers(const Hero& hero, const std::function<void(Client&)>& tell);
 
+    // Neighbours.cpp: other players, each with errands of his own.
+    struct Neighbour {
+        const Data* about = nullptr;
+        Hero hero;
+        size_t errand = 0;
+        std::vector<Map::Tile> road;  // still to go
+        int rest = 0;                 // steps to let pass
+    };
+    void invite();
+    void live(Neighbour& neighbour);
+    void nextErrand(Neighbour& neighbour);
+
+    // Crossings.cpp: a ship's way to another map, past a few rows of keys.
+    void beginCrossing(Client& client);
+    void sendKeys(Client& client);
+    void endCrossing(Client& client, bool well);
+    void land(Client& client);
+    void turnBack(Client& client);
+    // The next scene, unless something else happens before.
+    void after(Client& client, int milliseconds, void (Game::*next)(Client&));
+
+    void dialog(Client& client, const std::string& text);
+    std::string text(const Client& client, const char* name) const { return world.text(name, client.language); }
+
+    const int haste;
     World world;
     Accounts accounts;
     std::list<Client*> clients;
+    std::vector<Neighbour> neighbours;
     Switches today;
     int zoomOf(const Client& client) const { return client.zoom ? client.zoom : lastZoom; }
     int lastZoom = 1;  // of the last client that told; pictures are asked for before the login

@@ -2,7 +2,6 @@
 #include <sodium.h>
 
 #include <algorithm>
-#include <chrono>
 
 #include "server/Game.h"
 #include "server/Opcodes.h"
@@ -17,16 +16,14 @@ std::string lower(std::string text) {
     return text;
 }
 
-bool isName(const std::string& name, const json& rule) {
-    return name.size() >= rule.at("least").get<size_t>() && name.size() <= rule.at("most").get<size_t>() &&
-           std::all_of(name.begin(), name.end(), [](char c) {
-               return (c >= 'a' && c <= 'z') || (c >= 'A' && c <= 'Z') || (c >= '0' && c <= '9');
-           });
+bool isLong(const std::string& text, const Data& rule) {
+    return int(text.size()) >= rule["least"] && int(text.size()) <= rule["most"];
 }
 
-int64_t seconds() {
-    return std::chrono::duration_cast<std::chrono::seconds>(std::chrono::system_clock::now().time_since_epoch())
-        .count();
+bool isName(const std::string& name, const Data& rule) {
+    return isLong(name, rule) && std::all_of(name.begin(), name.end(), [](char c) {
+               return (c >= 'a' && c <= 'z') || (c >= 'A' && c <= 'Z') || (c >= '0' && c <= '9');
+           });
 }
 
 void writeState(myWriter& out, const Hero& hero) {
@@ -61,25 +58,32 @@ void Game::sendTable(Client& client, int kind) {
 }
 
 void Game::sendSkills(Client& client) {
-    json own = json::array();
-    for (const auto& skill : world["skills"])
-        if (skill.at("class") == client.hero->clazz) own.push_back(skill);
+    myWriter skills;
+    int n = 0;
+    for (const auto& skill : world["skills"]) {
+        if (skill["class"] != client.hero->clazz) continue;
+        skills.writeShort(n++);
+        write(skills,
+              "S id, S picture, B kind=1, B helps=0, U name, S effect, S range, B targets=1, S spread=0, I damage=0, "
+              "S mana=0, I delay=0, B hits=1, U about",
+              skill, client.language);
+        skills.writeByte(client.hero->level >= skill.number("level", 1));
+        write(skills, "S progress=0, B relic=0, B gives=0{BS}, B special=0, B relicLevel=0, B relicProgress=0", skill,
+              client.language);
+    }
     myWriter out;
     out.writeByte(3);
-    out.writeByte(int(own.size()));
-    for (size_t i = 0; i < own.size(); i++)
-        world.writeSkill(out, own[i], int(i), client.hero->level >= own[i].value("level", 1) ? 1 : 0, client.language);
+    out.writeByte(n);
+    out.write(skills.getData());
     client.send(GET_DATA, out);
 }
 
 // 1: items that are opened many at a time; 2: monsters that can be caught.
 void Game::dataList(Client& client, const Request& request) {
     const int kind = int(request.number("kind"));
-    const auto& list = world["rules"].at(kind == 1 ? "quickOpen" : "catchable");
     myWriter out;
     out.writeByte(kind);
-    out.writeShort(int(list.size()));
-    for (const int id : list) out.writeShort(id);
+    write(out, kind == 1 ? "S quickOpen{S .}" : "S catchable{S .}", world["rules"], client.language);
     client.send(DATA_LIST_SERVER, out);
 }
 
@@ -107,17 +111,22 @@ void Game::login(Client& client, const Request& request) {
         myWriter why;
         why.writeUTF(text(*other, "loggedInElsewhere"));
         other->send(DISCONNECT_WHY, why);
-        if (other->playing) leaveMap(*other, 1);
+        other->send(DONOT_AUTO_RE);  // or the two would throw each other out for ever
+        if (other->playing) vanish(*other->hero, 1);
         other->playing = false;
         other->close();
     }
-    if (client.playing) leaveMap(client, 1);
+    if (client.playing) vanish(*client.hero, 1);
     client.playing = false;
     client.account = account;
     std::erase_if(account->heroes, [](auto& h) { return h->state == Hero::Leaving && h->leaves <= seconds(); });
     client.hero = index >= 0 && index < int(account->heroes.size()) ? account->heroes[size_t(index)] : nullptr;
     client.send(LOGIN);
     sendHeroes(client);
+    if (today.particulars == 0) return;
+    myWriter form;
+    form.writeBoolean(today.particulars == 1);
+    client.send(REGISTER_NEW, form);
 }
 
 void Game::sendHeroes(Client& client) {
@@ -132,19 +141,18 @@ void Game::sendHeroes(Client& client) {
         out.writeShort(hero->head);
         out.writeShort(hero->hair);
         out.writeShort(-1);  // no clan
-        writeParts(out, partsOf(*hero));
+        writeParts(out, *hero);
         writeState(out, *hero);
     }
     client.send(LIST_CHAR, out);
 }
 
 bool Game::isGoodAccount(Client& client, const std::string& name, const std::string& password) {
-    const auto& rules = world["rules"].at("accounts");
-    const char* problem = !isName(name, rules.at("names"))                                    ? "badAccountName"
-                          : password.size() < rules.at("passwords").at("least").get<size_t>() ? "badPassword"
-                          : password.size() > rules.at("passwords").at("most").get<size_t>()  ? "badPassword"
-                          : accounts.has(name)                                                ? "takenAccountName"
-                                                                                              : nullptr;
+    const auto& rules = world["rules"]["accounts"];
+    const char* problem = !isName(name, rules["names"])           ? "badAccountName"
+                          : !isLong(password, rules["passwords"]) ? "badPassword"
+                          : accounts.has(name)                    ? "takenAccountName"
+                                                                  : nullptr;
     if (problem) dialog(client, text(client, problem));
     return !problem;
 }
@@ -176,35 +184,60 @@ void Game::form(Client& client, const Request& request) {
     client.send(UPDATE_CREATE_USER_OK, out);
 }
 
-void Game::createHero(Client& client, const Request& request) {
-    auto& heroes = client.account->heroes;
-    const auto& rules = world["rules"].at("heroes");
-    const auto name = request.text("name");
-    const auto& kind = world.find("classes", int(request.number("class")));
-    const char* problem = kind.is_null()                                    ? "badClass"
-                          : !isName(name, rules.at("names"))                ? "badHeroName"
-                          : accounts.hasHero(name)                          ? "takenHeroName"
-                          : heroes.size() >= rules.at("most").get<size_t>() ? "tooManyHeroes"
-                                                                            : nullptr;
-    if (problem) return dialog(client, text(client, problem));
-
+std::shared_ptr<Hero> Game::newHero(const std::string& name, const Data& kind) {
+    const auto& rules = world["rules"]["heroes"];
     auto hero = std::make_shared<Hero>();
-    hero->id = accounts.newHeroId();
     hero->name = name;
-    hero->clazz = kind.at("id");
-    hero->head = kind.at("head");
-    hero->hair = kind.at("hair");
-    hero->worn = kind.at("worn").get<std::vector<int>>();
+    hero->clazz = int(kind["id"]);
+    hero->head = int(kind["head"]);
+    hero->hair = int(kind["hair"]);
+    for (size_t slot = 0; slot < hero->worn.size(); slot++) hero->worn[slot] = int(kind["worn"][int(slot)]);
     hero->hp = maxOf(*hero, "hp");
     hero->mp = maxOf(*hero, "mp");
-    hero->peso = rules.at("peso");
-    hero->ruby = rules.at("ruby");
-    hero->bag = rules.at("bag").get<decltype(hero->bag)>();
-    hero->map = rules.at("map");
+    hero->peso = rules["peso"];
+    hero->ruby = int(rules["ruby"]);
+    for (const auto& item : rules["bag"]) hero->bag.push_back({int(item[0]), int(item[1]), int(item[2])});
+    hero->map = int(rules["map"]);
     std::tie(hero->x, hero->y) = world.arrival(*world.map(hero->map), -1);
-    heroes.push_back(hero);
+    return hero;
+}
+
+void Game::createHero(Client& client, const Request& request) {
+    auto& heroes = client.account->heroes;
+    const auto& rules = world["rules"]["heroes"];
+    const auto name = request.text("name");
+    const auto* kind = world.find("classes", int(request.number("class")));
+    const bool isTaken = accounts.hasHero(name) || std::any_of(neighbours.begin(), neighbours.end(),
+                                                               [&](auto& n) { return n.hero.name == name; });
+    const char* problem = !kind                                 ? "badClass"
+                          : !isName(name, rules["names"])       ? "badHeroName"
+                          : isTaken                             ? "takenHeroName"
+                          : int(heroes.size()) >= rules["most"] ? "tooManyHeroes"
+                                                                : nullptr;
+    if (problem) return dialog(client, text(client, problem));
+    heroes.push_back(newHero(name, *kind));
+    heroes.back()->id = accounts.newHeroId();
     accounts.save(*client.account);
     sendHeroes(client);
+}
+
+// Accounts to try the list of heroes with: none, one, two, or three, of which one is leaving and one is locked.
+void Game::makeSamples(const std::string& password) {
+    for (int count = 0; count <= 3; count++) {
+        const auto name = "sample" + std::to_string(count);
+        if (accounts.has(name)) continue;
+        auto account = accounts.make(name, password);
+        for (int i = 0; i < count; i++) {
+            auto hero =
+                newHero("Sample" + std::to_string(count) + std::to_string(i), world["classes"][(count + i) % 5]);
+            hero->id = accounts.newHeroId();
+            hero->level = 1 + 7 * i;
+            hero->state = count == 3 ? i : Hero::Normal;
+            hero->leaves = seconds() + int64_t(2880) * 60;
+            account->heroes.push_back(hero);
+        }
+        accounts.save(*account);
+    }
 }
 
 void Game::deleteHero(Client& client, const Request& request) {
@@ -212,7 +245,7 @@ void Game::deleteHero(Client& client, const Request& request) {
         if (hero->id != request.number("id") || hero->state == Hero::Locked) continue;
         const bool leaves = request.number("type") == 0;
         hero->state = leaves ? Hero::Leaving : Hero::Normal;
-        hero->leaves = leaves ? seconds() + world["rules"].at("heroes").at("minutesToLeave").get<int>() * 60 : 0;
+        hero->leaves = leaves ? seconds() + world["rules"]["heroes"]["minutesToLeave"] * 60 : 0;
         accounts.save(*client.account);
         myWriter out;
         out.writeShort(hero->id);

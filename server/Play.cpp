@@ -7,40 +7,51 @@
 namespace server {
 
 int Game::maxOf(const Hero& hero, const char* points) const {
-    const auto& rule = world.find("classes", hero.clazz).at(points);
-    return rule.at(0).get<int>() + rule.at(1).get<int>() * (hero.level - 1);
+    const auto& rule = (*world.find("classes", hero.clazz))[points];
+    return int(rule[0] + rule[1] * (hero.level - 1));
 }
 
-json Game::partsOf(const Hero& hero) const {
-    json parts = json::array();
-    for (const int item : hero.worn) parts.push_back(item < 0 ? -1 : world.find("equipment", item).value("part", -1));
-    return parts;
+int Game::partOf(int equipment) const {
+    const auto* item = equipment < 0 ? nullptr : world.find("equipment", equipment);
+    return item ? int(item->number("part", -1)) : -1;
+}
+
+void Game::writeParts(myWriter& out, const Hero& hero) const {
+    Data parts;
+    for (const int item : hero.worn) parts.add(partOf(item));
+    write(out, "B .{P .}", parts, 0);
+}
+
+void Game::writePoints(myWriter& out, const Hero& hero) const {
+    out.writeInt(maxOf(hero, "hp"));
+    out.writeInt(hero.hp);
+    out.writeInt(maxOf(hero, "mp"));
+    out.writeInt(hero.mp);
 }
 
 // The record of the hero empties what the client held, so everything else follows it.
 void Game::enterWorld(Client& client) {
+    auto& hero = *client.hero;
     sendHero(client);
     sendBag(client);
-    sendLook(client, *client.hero, true);
+    sendLook(client, hero, true);
     myWriter quests;
     quests.writeByte(0);  // the whole list: offered, taken, ready
     for (int i = 0; i < 3; i++) quests.writeByte(0);
     client.send(QUEST, quests);
     sendTable(client, 9);
-    if (!world.map(client.hero->map)) client.hero->map = world["rules"].at("heroes").at("map");
-    goTo(client, client.hero->map, 0);
+    const auto* map = world.map(hero.map);
+    if (!map) hero.map = int(world["rules"]["heroes"]["map"]);
+    if (map && map->isCrossing()) {  // whoever left in the middle of it begins anew
+        hero.map = int((*map->about)["back"]);
+        std::tie(hero.x, hero.y) = world.arrival(*world.map(hero.map), map->id);
+    }
+    goTo(client, hero.map, 0);
 }
 
 void Game::sendHero(Client& client) {
     const auto& hero = *client.hero;
-    const auto& kind = world.find("classes", hero.clazz);
-    const auto writePairs = [](myWriter& out, const json& pairs) {
-        out.writeByte(int(pairs.size()));
-        for (const auto& pair : pairs) {
-            out.writeByte(pair.at(0));
-            out.writeInt(pair.at(1));
-        }
-    };
+    const auto& kind = *world.find("classes", hero.clazz);
     myWriter out;
     out.writeShort(hero.id);
     out.writeUTF(hero.name);
@@ -61,32 +72,34 @@ void Game::sendHero(Client& client) {
     out.writeByte(0);   // passive skills
     out.writeByte(0);   // perfection
 
-    const auto& attributes = world["rules"].at("heroAttributes");
-    out.writeByte(int(attributes.size()));
-    for (size_t i = 0; i < attributes.size(); i++) {
-        out.writeUTF(server::say(attributes[i].at("name"), client.language));
-        out.writeShort(kind.at("attributes").at(i));
-        out.writeShort(0);
-        writePairs(out, attributes[i].at("gives"));
+    const auto& attributes = world["rules"]["heroAttributes"];
+    out.writeByte(attributes.size());
+    for (int i = 0; i < attributes.size(); i++) {
+        out.writeUTF(attributes[i]["name"].text(client.language));
+        out.writeShort(int(kind["attributes"][i]));
+        write(out, "S plus=0, B gives{BI}", attributes[i], client.language);
     }
 
     out.writeShort(0);  // free skill points
     int skills = 0;
-    for (const auto& skill : world["skills"]) skills += skill.at("class") == hero.clazz;
+    for (const auto& skill : world["skills"]) skills += skill["class"] == hero.clazz;
     out.writeByte(skills);
     for (int i = 0; i < skills; i++) out.writeByte(1);
     for (int i = 0; i < skills; i++) out.writeByte(0);
 
     // Every attribute once, with what the class and the worn things give.
     std::map<int, int> totals;
-    for (const auto& pair : kind.at("gives")) totals[pair.at(0)] += pair.at(1).get<int>();
-    for (const int item : hero.worn)
-        if (item >= 0)
-            for (const auto& pair : world.find("equipment", item).at("gives"))
-                totals[pair.at(0)] += pair.at(1).get<int>();
-    json pairs = json::array();
-    for (const auto& [id, value] : totals) pairs.push_back({id, value});
-    writePairs(out, pairs);
+    const auto add = [&](const Data& gives) {
+        for (const auto& pair : gives) totals[int(pair[0])] += int(pair[1]);
+    };
+    add(kind["gives"]);
+    for (const int worn : hero.worn)
+        if (const auto* item = worn < 0 ? nullptr : world.find("equipment", worn)) add((*item)["gives"]);
+    out.writeByte(int(totals.size()));
+    for (const auto& [attribute, value] : totals) {
+        out.writeByte(attribute);
+        out.writeInt(value);
+    }
     client.send(MAIN_CHAR_INFO, out);
 }
 
@@ -95,29 +108,32 @@ void Game::sendBag(Client& client) {
     myWriter size;
     size.writeByte(6);
     size.writeByte(0);
-    size.writeShort(world["rules"].at("heroes").at("bagSize"));
+    size.writeShort(int(world["rules"]["heroes"]["bagSize"]));
     client.send(UPDATE_INVENTORY, size);
     for (const int category : {3, 4, 5, 7}) {
-        std::vector<std::array<int, 3>> items;
-        for (const auto& item : hero.bag)
-            if (item[0] == category) items.push_back(item);
+        myWriter items;
+        int n = 0;
+        for (const auto& [kind, id, count] : hero.bag) {
+            if (kind != category) continue;
+            if (category == 3) {
+                const auto* item = world.find("equipment", id);
+                if (!item) continue;
+                write(items, World::equipment, *item, client.language);
+            } else {
+                if (category == 7)
+                    items.writeByte(id);
+                else
+                    items.writeShort(id);
+                if (category == 5) items.writeUTF(world["rules"]["questItems"][id].text(client.language));
+                items.writeShort(count);
+            }
+            n++;
+        }
         myWriter out;
         out.writeByte(0);
         out.writeByte(category);
-        out.writeByte(int(items.size()));
-        for (const auto& [_, id, count] : items) {
-            if (category == 3) {
-                world.writeEquipment(out, world.find("equipment", id), client.language);
-                continue;
-            }
-            if (category == 7)
-                out.writeByte(id);
-            else
-                out.writeShort(id);
-            if (category == 5)
-                out.writeUTF(server::say(world["rules"].at("questItems").at(size_t(id)), client.language));
-            out.writeShort(count);
-        }
+        out.writeByte(n);
+        out.write(items.getData());
         client.send(UPDATE_INVENTORY, out);
     }
     myWriter money;
@@ -133,103 +149,46 @@ void Game::sendBag(Client& client) {
 
 // The hero's own client also learns what the worn things are.
 void Game::sendLook(Client& to, const Hero& hero, bool own) {
-    const auto parts = partsOf(hero);
     myWriter out;
     out.writeShort(hero.id);
     out.writeByte(0);
     out.writeShort(hero.head);
     out.writeShort(hero.hair);
     out.writeByte(int(hero.worn.size()));
-    for (size_t slot = 0; slot < hero.worn.size(); slot++) {
-        const bool item = own && hero.worn[slot] >= 0;
-        out.writeBoolean(item);
-        if (item) world.writeEquipment(out, world.find("equipment", hero.worn[slot]), to.language);
-        out.writeShort(parts[slot]);
+    for (const int worn : hero.worn) {
+        const auto* item = own && worn >= 0 ? world.find("equipment", worn) : nullptr;
+        out.writeBoolean(item != nullptr);
+        if (item) write(out, World::equipment, *item, to.language);
+        out.writeShort(partOf(worn));
     }
     to.send(CHAR_WEARING, out);
 }
 
-void Game::others(const Client& client, const std::function<void(Client&)>& tell) {
-    for (auto* other : clients)
-        if (other != &client && other->playing && other->hero->arrived && other->hero->map == client.hero->map &&
-            other->hero->area == client.hero->area)
-            tell(*other);
-}
-
-// Kind 1 vanishes, 2 walks out at the map's side.
-void Game::leaveMap(Client& client, int kind) {
-    if (!client.hero->arrived) return;
-    client.hero->arrived = false;
-    myWriter out;
-    out.writeShort(client.hero->id);
-    out.writeByte(kind);
-    others(client, [&](Client& other) { other.send(REMOVE_CHAR, out); });
-}
-
-// From map 0 one comes back to where one was.
-void Game::goTo(Client& client, int to, int from, bool withData) {
-    const auto* map = world.map(to);
-    if (!map) return;
-    auto& hero = *client.hero;
-    leaveMap(client, from ? 2 : 1);
-    hero.map = to;
-    if (from) std::tie(hero.x, hero.y) = world.arrival(*map, from);
-
-    const auto& about = map->about;
-    const int kind = about.value("kind", 0);
-    const bool known = !withData && !client.knownMaps.insert(to).second;
-    const auto& sky = about.at("sky");  // background, weather, how much of it
-    myWriter out;
-    out.writeShort(to);
-    out.writeByte(hero.area);
-    out.writeByte(0);  // not as a spectator
-    out.writeShort(hero.x);
-    out.writeShort(hero.y);
-    writePoints(out, hero);
-    out.writeByte(1);
-    out.writeByte(kind);
-    if (!known) {
-        for (const auto* data : {&map->tiles, &map->things}) {
-            out.writeInt(int32_t(data->size()));
-            out.write(*data);
-        }
-        out.writeByte(int(map->exits.size()));
-        for (const auto& exit : map->exits) {
-            out.writeUTF(server::say(world.map(exit.to)->about.at("name"), client.language));
-            out.writeShort(exit.x);
-            out.writeShort(exit.y);
-        }
-        out.writeByte(sky.at(0));
-        out.writeShort(map->ground);
+std::vector<const Hero*> Game::around(const Hero& hero) const {
+    std::vector<const Hero*> found;
+    const auto* map = world.map(hero.map);
+    if (map && map->isCrossing()) {  // two friends come along
+        for (size_t i = 0; i < neighbours.size() && i < 2; i++) found.push_back(&neighbours[i].hero);
+        return found;
     }
-    out.writeByte(sky.at(1));
-    out.writeByte(sky.at(2));
-    out.writeByte(from ? 2 : 1);  // walks in from the side, or appears
-    if (kind == 3) {
-        out.writeByte(int(about.at("spots").size()));
-        for (const auto& spot : about.at("spots"))
-            for (const int v : spot) out.writeByte(v);
-        out.writeUTF("");
-    }
-    if (!known) out.writeUTF(server::say(about.at("name"), client.language));
-    client.send(known ? CHANGE_MAP_NON_DATA : CHANGE_MAP, out);
+    for (const auto* client : clients)
+        if (client->playing && client->hero.get() != &hero && client->hero->arrived && sameplace(hero, *client->hero))
+            found.push_back(client->hero.get());
+    for (const auto& neighbour : neighbours)
+        if (&neighbour.hero != &hero && neighbour.hero.arrived && sameplace(hero, neighbour.hero))
+            found.push_back(&neighbour.hero);
+    return found;
 }
 
-void Game::writePoints(myWriter& out, const Hero& hero) const {
-    out.writeInt(maxOf(hero, "hp"));
-    out.writeInt(hero.hp);
-    out.writeInt(maxOf(hero, "mp"));
-    out.writeInt(hero.mp);
+void Game::watchers(const Hero& hero, const std::function<void(Client&)>& tell) {
+    const auto* map = world.map(hero.map);
+    if (map && map->isCrossing()) return;
+    for (auto* client : clients)
+        if (client->playing && client->hero.get() != &hero && client->hero->arrived && sameplace(hero, *client->hero))
+            tell(*client);
 }
 
-// The client no longer has that map.
-void Game::nextMap(Client& client, const Request& request) {
-    if (request.number("map") == client.hero->map) goTo(client, client.hero->map, 0, true);
-}
-
-namespace {
-
-myWriter position(const Hero& hero) {
+static myWriter position(const Hero& hero) {
     myWriter out;
     out.writeByte(0);
     out.writeShort(hero.id);
@@ -238,67 +197,157 @@ myWriter position(const Hero& hero) {
     return out;
 }
 
-}  // namespace
-
-// The map is loaded: now come those who live on it, and those who are there see somebody new.
-void Game::arrived(Client& client, const Request& request) {
-    auto& hero = *client.hero;
-    if (request.number("map") != hero.map || hero.arrived) return;
+void Game::appear(Hero& hero, int how) {
     hero.arrived = true;
-    const auto& about = world.map(hero.map)->about;
+    hero.entered = how;
+    hero.since = seconds();
+    stepped(hero);
+}
 
-    const auto people = about.value("people", json::array());
+void Game::stepped(const Hero& hero) {
+    watchers(hero, [&](Client& other) { other.send(OBJ_MOVE, position(hero)); });
+}
+
+void Game::vanish(Hero& hero, int how) {
+    if (!hero.arrived) return;
+    hero.arrived = false;
     myWriter out;
-    out.writeByte(int(people.size()));
-    for (const auto& person : people) {
-        out.writeShort(person.at("id"));
-        out.writeUTF(server::say(person.at("name"), client.language));
-        out.writeUTF(server::say(person.at("talk"), client.language));
-        out.writeUTF(server::say(person.at("greets"), client.language));
-        out.writeShort(person.at("x").get<int>() * tileSize + tileSize / 2);
-        out.writeShort(person.at("y").get<int>() * tileSize + tileSize / 2);
-        out.writeByte(person.value("kind", 1));
-        out.writeByte(person.value("icon", -1));
-        out.writeByte(tileSize);  // the ground it takes
-        out.writeByte(tileSize);
-        const bool dressed = person.contains("head");
-        out.writeByte(dressed);
-        if (dressed) {
-            out.writeShort(person.at("head"));
-            out.writeShort(person.at("hair"));
-            writeParts(out, person.at("parts"));
-        } else {
-            out.writeByte(person.at("picture"));
-            out.writeByte(person.value("frames", 1));
-        }
-    }
-    client.send(LIST_NPC, out);
+    out.writeShort(hero.id);
+    out.writeByte(how);
+    watchers(hero, [&](Client& other) { other.send(REMOVE_CHAR, out); });
+}
 
-    const auto monsters = about.value("monsters", json::array());
-    for (size_t i = 0; i < monsters.size(); i++) sendMonster(client, int(i));
-    others(client, [&](Client& other) {
-        client.send(OBJ_MOVE, position(*other.hero));
-        other.send(OBJ_MOVE, position(hero));
+void Game::say(const Hero& hero, const Data& text) {
+    watchers(hero, [&](Client& other) {
+        myWriter out;
+        out.writeShort(hero.id);
+        out.writeByte(0);
+        out.writeUTF(text.text(other.language));
+        other.send(CHAT_POPUP, out);
     });
 }
 
+// From map 0 one comes back to where one was.
+void Game::goTo(Client& client, int to, int from, bool withData) {
+    const auto* map = world.map(to);
+    if (!map) return;
+    auto& hero = *client.hero;
+    const auto* last = world.map(hero.map);
+    vanish(hero, from ? 2 : 1);
+    client.scene++;
+    client.askedToFollow = 0;
+    hero.map = to;
+    hero.entered = from ? 2 : 1;  // walks in from the side, or appears
+    if (from && !map->isCrossing()) std::tie(hero.x, hero.y) = world.arrival(*map, from);
+
+    const auto& about = *map->about;
+    const auto& sky = about["sky"];  // background, weather, how much of it
+    const bool hasTiles = !map->isCrossing();
+    const bool known = hasTiles && !withData && !client.knownMaps.insert(to).second;
+    myWriter out;
+    out.writeShort(to);
+    out.writeByte(hero.area);
+    out.writeByte(0);  // not as a spectator
+    out.writeShort(hero.x);
+    out.writeShort(hero.y);
+    writePoints(out, hero);
+    out.writeBoolean(hasTiles);
+    out.writeByte(map->kind());
+    if (!known) {
+        if (hasTiles) {
+            for (const auto* data : {&map->tiles, &map->things}) {
+                out.writeInt(int32_t(data->size()));
+                out.write(*data);
+            }
+            out.writeByte(int(map->exits.size()));
+            for (const auto& exit : map->exits) {
+                const auto* next = world.map(exit.to);
+                out.writeUTF(next ? next->name(client.language) : "");
+                out.writeShort(exit.x);
+                out.writeShort(exit.y);
+            }
+        }
+        out.writeByte(int(sky[0]));
+        // The background stands that high above the map's lower edge. A crossing has no map: clients measure from the
+        // one before, and from 700 where the way leads into the sky.
+        const int height = sky[0] == 35 ? 700 : last ? last->height : 0;
+        out.writeShort(hasTiles ? map->ground : height - int(about["horizon"]));
+    }
+    out.writeByte(int(sky[1]));
+    out.writeByte(int(sky[2]));
+    out.writeByte(hero.entered);
+    if (map->kind() == 3) {  // training: where one may stand, and what is told about the next change
+        write(out, "B spots{BB}", about, client.language);
+        out.writeUTF("");
+    }
+    if (!known) out.writeUTF(map->name(client.language));
+    client.send(known ? CHANGE_MAP_NON_DATA : CHANGE_MAP, out);
+}
+
+// The client no longer has that map.
+void Game::nextMap(Client& client, const Request& request) {
+    if (request.number("map") == client.hero->map) goTo(client, client.hero->map, 0, true);
+}
+
+// The map is loaded: now come those who live on it, and those who are there see somebody new. Clients also say so when
+// they went to another area or asked for the map again.
+void Game::arrived(Client& client, const Request& request) {
+    auto& hero = *client.hero;
+    if (request.number("map") != hero.map) return;
+    const auto& map = *world.map(hero.map);
+    if (map.isCrossing()) return beginCrossing(client);
+    sendPeople(client, map);
+    sendShips(client, map);
+    for (size_t i = 0; i < map.monsters.size(); i++) sendMonster(client, int(i));
+    for (const auto* other : around(hero)) client.send(OBJ_MOVE, position(*other));
+    if (!hero.arrived) appear(hero, hero.entered);
+}
+
+void Game::sendPeople(Client& client, const Map& map) {
+    myWriter out;
+    out.writeByte(int(map.people.size()));
+    for (const auto& person : map.people) {
+        const bool dressed = person.about->has("head");
+        write(out, "S id, U name, U talk, U greets", *person.about, client.language);
+        out.writeShort(person.x);
+        out.writeShort(person.y);
+        write(out, "B kind=1, B icon=-1, B width=24, B height=24", *person.about, client.language);
+        out.writeBoolean(dressed);
+        write(out, dressed ? "S head, S hair, B parts{P .}" : "B picture, B frames=1", *person.about, client.language);
+    }
+    client.send(LIST_NPC, out);
+}
+
+// The ships of everybody here wait at the quay, the client's own first.
+void Game::sendShips(Client& client, const Map& map) {
+    for (const auto& exit : map.exits) {
+        if (!exit.about->has("ship")) continue;
+        auto heroes = around(*client.hero);
+        heroes.insert(heroes.begin(), client.hero.get());
+        const int count = std::min(int(heroes.size()), 8);
+        myWriter out;
+        out.writeByte(count);
+        for (int i = 0; i < count; i++) {
+            out.writeShort(heroes[size_t(i)]->id);
+            out.writeShort(exit.x - 80 + 40 * i);
+            out.writeShort(exit.y);
+            out.writeByte(0);  // built of the usual parts
+        }
+        return client.send(BOAT_IN_MAP, out);
+    }
+}
+
 void Game::sendMonster(Client& client, int index) {
-    const auto& about = world.map(client.hero->map)->about;
-    const auto monsters = about.value("monsters", json::array());
-    if (index < 0 || index >= int(monsters.size())) return;
-    const auto& monster = monsters[size_t(index)];
-    const auto& kind = world.find("monsters", monster.at("kind"));
+    const auto* map = world.map(client.hero->map);
+    if (index < 0 || index >= int(map->monsters.size())) return;
+    const auto& monster = map->monsters[size_t(index)];
+    const auto& kind = *world.find("monsters", int((*monster.about)["kind"]));
     myWriter out;
     out.writeShort(index);
-    out.writeShort(monster.at("kind"));
-    out.writeShort(monster.at("x").get<int>() * tileSize + tileSize / 2);
-    out.writeShort(monster.at("y").get<int>() * tileSize + tileSize / 2);
-    out.writeShort(kind.at("level"));
-    out.writeInt(kind.at("hp"));
-    out.writeInt(kind.at("hp"));
-    out.writeShort(kind.value("attack", 0));
-    out.writeShort(kind.value("returns", 10));
-    out.writeByte(kind.value("boss", 0));
+    out.writeShort(int(kind["id"]));
+    out.writeShort(monster.x);
+    out.writeShort(monster.y);
+    write(out, "S level, I hp, I hp, S attack=0, S returns=10, B boss=0", kind, 0);
     client.send(MONSTER_INFO, out);
 }
 
@@ -310,44 +359,83 @@ void Game::move(Client& client, const Request& request) {
     const auto* map = world.map(hero.map);
     hero.x = std::clamp(int(request.number("x")), 0, map->width - 1);
     hero.y = std::clamp(int(request.number("y")), 0, map->height - 1);
-    others(client, [&](Client& other) { other.send(OBJ_MOVE, position(hero)); });
-    for (const auto& exit : map->exits)
-        if (std::abs(exit.x - hero.x) <= tileSize && std::abs(exit.y - hero.y) <= tileSize)
-            return goTo(client, exit.to, hero.map);
+    stepped(hero);
+    int asked = 0;
+    for (const auto& exit : map->exits) {
+        if (std::abs(exit.x - hero.x) > tileSize || std::abs(exit.y - hero.y) > tileSize) continue;
+        if (!exit.about->number("asks", 0)) return goTo(client, exit.to, hero.map);
+        asked = exit.to;
+        if (client.askedToFollow != asked) client.send(OK_CHANGE_MAP_LINK);
+    }
+    client.askedToFollow = asked;
+}
+
+void Game::follow(Client& client, const Request&) {
+    if (client.askedToFollow) goTo(client, client.askedToFollow, client.hero->map);
 }
 
 void Game::aboutHero(Client& client, const Request& request) {
-    others(client, [&](Client& other) {
-        const auto& hero = *other.hero;
-        if (hero.id != request.number("id")) return;
+    for (const auto* hero : around(*client.hero)) {
+        if (hero->id != request.number("id")) continue;
+        const bool isNew = hero->since + 2 >= seconds();
         myWriter out;
-        out.writeShort(hero.id);
+        out.writeShort(hero->id);
         out.writeByte(0);   // a player
         out.writeByte(0);   // ... of the ordinary kind
         out.writeByte(-1);  // no pirate mark
         out.writeByte(-1);  // no fight
-        out.writeByte(0);   // was here before
-        out.writeByte(0);   // no side
-        out.writeUTF(hero.name);
-        out.writeShort(hero.level);
-        out.writeInt(maxOf(hero, "hp"));
-        out.writeInt(hero.hp);
+        out.writeByte(isNew ? hero->entered : 0);
+        out.writeByte(0);  // no side
+        out.writeUTF(hero->name);
+        out.writeShort(hero->level);
+        out.writeInt(maxOf(*hero, "hp"));
+        out.writeInt(hero->hp);
         out.writeShort(0);  // mastery
         out.writeInt(0);    // wanted rank
         out.writeByte(0);   // perfection
-        out.writeByte(hero.clazz);
+        out.writeByte(hero->clazz);
         out.writeByte(0);  // looks to the left
         out.writeByte(0);  // heart
         client.send(CHAR_INFO, out);
-        sendLook(client, hero, false);
-    });
+        return sendLook(client, *hero, false);
+    }
+}
+
+// What everybody may know of somebody, and what he wears.
+void Game::showHero(Client& client, const Request& request) {
+    for (const auto* hero : around(*client.hero)) {
+        if (hero->name != request.text("name")) continue;
+        myWriter out;
+        out.writeUTF(hero->name);
+        out.writeInt(maxOf(*hero, "hp"));
+        out.writeInt(maxOf(*hero, "mp"));
+        out.writeInt(hero->hp);
+        out.writeInt(hero->mp);
+        out.writeShort(hero->level);
+        out.writeShort(hero->progress);
+        out.writeShort(hero->head);
+        out.writeShort(hero->hair);
+        out.writeShort(-1);  // no clan
+        out.writeByte(int(hero->worn.size()));
+        for (const int worn : hero->worn) {
+            const auto* item = worn < 0 ? nullptr : world.find("equipment", worn);
+            out.writeBoolean(item != nullptr);
+            if (!item) continue;
+            write(out, World::equipment, *item, client.language);
+            out.writeShort(partOf(worn));
+        }
+        out.writeByte(0);  // no weapon of another look
+        out.writeShort(-1);
+        out.writeByte(-1);  // no full set
+        return client.send(SHOW_PLAYER_INFO, out);
+    }
 }
 
 void Game::whoIsHere(Client& client, const Request& request) {
+    const auto here = around(*client.hero);
     for (const int id : request.numbers("id")) {
-        bool here = id == client.hero->id;
-        others(client, [&](Client& other) { here |= other.hero->id == id; });
-        if (here) continue;
+        if (id == client.hero->id || std::any_of(here.begin(), here.end(), [&](auto* h) { return h->id == id; }))
+            continue;
         myWriter out;
         out.writeShort(id);
         out.writeByte(1);
@@ -356,11 +444,9 @@ void Game::whoIsHere(Client& client, const Request& request) {
 }
 
 void Game::howMany(Client& client, const Request&) {
-    int count = 1;
-    others(client, [&](Client&) { count++; });
     myWriter out;
-    out.writeByte(std::min(count, 127));
-    out.writeByte(world["rules"].at("heroesPerArea"));
+    out.writeByte(std::min(int(around(*client.hero).size()) + 1, 127));
+    out.writeByte(int(world["rules"]["heroesPerArea"]));
     client.send(NUM_PLAYER_MAP, out);
 }
 
@@ -368,9 +454,10 @@ void Game::howMany(Client& client, const Request&) {
 void Game::area(Client& client, const Request& request) {
     auto& hero = *client.hero;
     const int area = int(request.number("area"));
-    if (request.number("type") != 0 || area < 0 || area >= world["rules"].at("areas")) return;
-    leaveMap(client, 1);
+    if (request.number("type") != 0 || area < 0 || area >= world["rules"]["areas"]) return;
+    vanish(hero, 1);
     hero.area = area;
+    hero.entered = 1;
     const auto* map = world.map(hero.map);
     myWriter out;
     out.writeByte(area);
@@ -378,26 +465,21 @@ void Game::area(Client& client, const Request& request) {
     out.writeShort(hero.x);
     out.writeShort(hero.y);
     writePoints(out, hero);
-    out.writeByte(map->about.at("sky").at(0));
+    out.writeByte(int((*map->about)["sky"][0]));
     out.writeShort(map->ground);
     client.send(CHANGE_AREA, out);
 }
 
-void Game::chat(Client& client, const Request& request) {
-    myWriter out;
-    out.writeShort(client.hero->id);
-    out.writeByte(0);
-    out.writeUTF(request.text("text"));
-    others(client, [&](Client& other) { other.send(CHAT_POPUP, out); });
-}
+void Game::chat(Client& client, const Request& request) { say(*client.hero, Data(request.text("text"))); }
 
 void Game::talk(Client& client, const Request& request) {
-    for (const auto& person : world.map(client.hero->map)->about.value("people", json::array())) {
-        if (person.at("id") != request.number("npc")) continue;
-        const auto does = person.value("does", "");
+    for (const auto& resident : world.map(client.hero->map)->people) {
+        const auto& person = *resident.about;
+        if (person["id"] != request.number("npc")) continue;
+        const auto does = person.has("does") ? person["does"].text(0) : "";
         myWriter out;
         if (does == "areas") {
-            const int areas = world["rules"].at("areas");
+            const int areas = int(world["rules"]["areas"]);
             out.writeByte(areas);
             for (int i = 0; i < areas; i++) out.writeByte(0);
             return client.send(STATUS_AREA, out);
@@ -410,11 +492,11 @@ void Game::talk(Client& client, const Request& request) {
             out.writeUTF(text(client, "password"));
             return client.send(INPUT_PASSWORD, out);
         }
+        if (person.has("sails")) return goTo(client, int(person["sails"]), client.hero->map);
         // Pages are parted by a backspace.
         std::string pages;
-        for (const auto& page : person.at("says"))
-            pages += (pages.empty() ? "" : "\b") + server::say(page, client.language);
-        out.writeShort(person.at("id"));
+        for (const auto& page : person["says"]) pages += (pages.empty() ? "" : "\b") + page.text(client.language);
+        out.writeShort(int(person["id"]));
         out.writeUTF(pages);
         return client.send(HELP_SERVER, out);
     }

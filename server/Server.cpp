@@ -40,6 +40,7 @@ public:
             doors.emplace_back(io, tcp::endpoint(asio::ip::address_v4::loopback(), uint16_t(port)));
             asio::co_spawn(io, accept(language), asio::detached);
         }
+        if (options.neighbours) asio::co_spawn(io, live(), asio::detached);
         thread = std::thread([this] { run(); });
     }
     ~Impl() { stop(); }
@@ -66,6 +67,7 @@ public:
     }
 
     awaitable<void> accept(int language);
+    awaitable<void> live();
     void received(Connection& from, int opcode, Bytes payload);
     void leave(Connection& connection);
     void log(const Client& client, const std::string& line) {
@@ -253,6 +255,19 @@ awaitable<void> Server::Impl::accept(int language) {
     }
 }
 
+awaitable<void> Server::Impl::live() {
+    asio::steady_timer timer(io, std::chrono::steady_clock::now());
+    for (;;) {
+        timer.expires_at(timer.expiry() + std::chrono::microseconds(1000 * Game::stepTime / options.haste));
+        co_await timer.async_wait(use_awaitable);
+        try {
+            game->step();
+        } catch (const std::exception& e) {
+            std::cerr << "server: " + std::string(e.what()) + "\n";
+        }
+    }
+}
+
 void Server::Impl::received(Connection& from, int opcode, Bytes payload) {
     const auto request = decode(opcode, std::move(payload));
     if (options.verbose || !request.fault.empty()) log(from, request.line());
@@ -273,6 +288,17 @@ void Server::Impl::leave(Connection& connection) {
     } catch (const std::exception& e) {
         log(connection, e.what());
     }
+}
+
+std::vector<Example> examples(const std::string& world) {
+    std::vector<Example> all;
+    for (const auto& messages : Data::read(world + "/messages.json"))
+        for (const auto& message : messages) {
+            myWriter out;
+            write(out, message[1].text(1), message.filled([](auto&) { return 1; }), 1, 2);
+            all.push_back({messages.name, int(message[0]), out.getData()});
+        }
+    return all;
 }
 
 Server::Server(Options options) : impl(std::make_unique<Impl>(std::move(options))) {}

@@ -5,48 +5,29 @@
 #include <algorithm>
 #include <filesystem>
 #include <fstream>
+#include <random>
 
 namespace server {
 
 namespace fs = std::filesystem;
 
-std::string say(const json& text, int language) {
-    return (text.is_array() ? text.at(size_t(language)) : text).get<std::string>();
-}
-
-void writeParts(myWriter& out, const json& parts) {
-    out.writeByte(int(parts.size()));
-    for (const int part : parts) {
-        out.writeBoolean(part >= 0);
-        if (part >= 0) out.writeShort(part);
-    }
-}
-
-Bytes readFile(const std::string& path) {
-    std::ifstream in(path, std::ios::binary);
-    return Bytes(std::istreambuf_iterator<char>(in), {});
-}
-
 World::World(const std::string& folder, const std::string& pictures) : pictures(pictures) {
-    for (const auto& file : fs::directory_iterator(folder)) {
-        if (file.path().extension() != ".json") continue;
-        try {
-            std::ifstream in(file.path());
-            files[file.path().stem()] = json::parse(in, nullptr, true, true);
-        } catch (const std::exception& e) {
-            throw std::runtime_error(file.path().string() + ": " + e.what());
-        }
+    files = Data::folder(folder);
+    // The painter says where the pictures of the body parts belong, and which cells of a tile sheet show which ground.
+    for (const char* list : {"parts", "tiles"}) {
+        const auto file = pictures + "/" + list + ".json";
+        if (!fs::exists(file)) throw std::runtime_error(file + " is missing: the pictures have not been painted");
+        files.merge(list, Data::read(file));
     }
-    // Whoever draws the body parts says where their pictures lie; until then the world's own list serves.
-    if (const auto drawn = pictures + "/parts.json"; fs::exists(drawn)) {
-        std::ifstream in(drawn);
-        files["parts"].update(json::parse(in));
-    }
-    for (const auto& about : files.at("maps")) {
+    for (const auto& about : files["maps"]) {
         try {
-            maps[about.at("id")] = build(about);
+            auto& map = maps[int(about["id"])] = survey(about);
+            map.id = int(about["id"]);
+            map.about = &about;
+            if (!map.isCrossing()) settle(map, about);
+            if (const auto* others = files["inhabitants"].find(std::to_string(map.id))) settle(map, *others);
         } catch (const std::exception& e) {
-            throw std::runtime_error("map " + say(about.at("name"), 1) + ": " + e.what());
+            throw std::runtime_error("map " + about["name"].text(1) + ": " + e.what());
         }
     }
     for (int language = 0; language < 2; language++) {
@@ -65,11 +46,14 @@ World::World(const std::string& folder, const std::string& pictures) : pictures(
     }
 }
 
-const json& World::find(const std::string& file, int id) const {
-    static const json nothing;
-    for (const auto& entry : files.at(file))
-        if (entry.at("id") == id) return entry;
-    return nothing;
+const Data* World::find(const char* file, int id) const {
+    for (const auto& entry : files[file])
+        if (entry["id"] == id) return &entry;
+    return nullptr;
+}
+
+const Data& World::tileSet(const Data& about) const {
+    return files["tiles"][std::to_string(int(about["tiles"])).c_str()];
 }
 
 const Map* World::map(int id) const {
@@ -77,75 +61,65 @@ const Map* World::map(int id) const {
     return found == maps.end() ? nullptr : &found->second;
 }
 
-// Rows of signs: a ground of the map's tile set, or a thing of things.json, which stands on the ground to its left.
-Map World::build(const json& about) const {
-    const auto& set = files.at("tiles").at(std::to_string(about.at("tiles").get<int>()));
-    const auto& ground = set.at("ground");
-    std::vector<std::string> rows = about.at("rows");
-    const int columns = int(rows.at(0).size());
-    if (rows.size() > 127 || columns > 127) throw std::runtime_error("more than 127 tiles");
-
-    myWriter things;
-    int count = 0;
-    for (size_t y = 0; y < rows.size(); y++) {
-        if (int(rows[y].size()) != columns)
-            throw std::runtime_error("row " + std::to_string(y) + " has another length");
-        for (size_t x = 0; x < rows[y].size(); x++) {
-            const std::string sign(1, rows[y][x]);
-            if (ground.contains(sign)) continue;
-            const auto& all = files.at("things");
-            const auto thing =
-                std::find_if(all.begin(), all.end(), [&](auto& t) { return t.value("sign", "") == sign; });
-            if (thing == all.end()) throw std::runtime_error("nothing has the sign " + sign);
-            things.writeShort(thing->at("id"));
-            things.writeShort(int(x));
-            things.writeShort(int(y));
-            count++;
-            rows[y][x] = x > 0 ? rows[y][x - 1] : set.at("plain").get<std::string>()[0];
-        }
+// What a map is to those who walk on it.
+Map World::survey(const Data& about) const {
+    if (!about.has("rows")) return {};  // a crossing, whose sea clients draw themselves
+    auto map = build(about);
+    map.blocked.resize(size_t(map.columns() * map.rows()));
+    const int wall = int(tileSet(about)["blocked"]);
+    myReader tiles(map.tiles), things(map.things);
+    tiles.readBytes(3);
+    for (int y = 0; y < map.rows(); y++)
+        for (int x = 0; x < map.columns(); x++)
+            if (const int tile = tiles.readByte(); tile == 0 || tile >= wall) map.block({x, y});
+    for (int n = things.readShort(); n > 0; n--) {
+        const auto* thing = find("things", things.readShort());
+        const int x = things.readShort(), y = things.readShort();
+        if (const auto* cells = thing->find("blocks"))
+            for (const auto& cell : *cells) map.block({x + int(cell[0]), y + int(cell[1])});
     }
-
-    Map map;
-    map.id = about.at("id");
-    map.about = about;
-    map.width = columns * tileSize;
-    map.height = int(rows.size()) * tileSize;
-
-    myWriter tiles;
-    tiles.writeByte(columns);
-    tiles.writeByte(int(rows.size()));
-    tiles.writeByte(about.at("tiles"));
-    for (int y = 0; y < int(rows.size()); y++) {
-        for (int x = 0; x < columns; x++) {
-            const auto& kind = ground.at(std::string(1, rows[size_t(y)][size_t(x)]));
-            if (kind.contains("cells")) {
-                const auto& cells = kind.at("cells");
-                tiles.writeByte(cells.at(size_t(x * 7 + y * 13 + x * y % 5) % cells.size()));
-                continue;
-            }
-            // One of 16 cells, by the sides on which the ground goes on.
-            const auto meets = rows[size_t(y)][size_t(x)] + kind.value("meets", "");
-            const auto goesOn = [&](int i, int j) {
-                return i < 0 || j < 0 || i >= columns || j >= int(rows.size()) ||
-                       meets.find(rows[size_t(j)][size_t(i)]) != std::string::npos;
-            };
-            tiles.writeByte(kind.at("edges").get<int>() + goesOn(x, y - 1) + 2 * goesOn(x + 1, y) +
-                            4 * goesOn(x, y + 1) + 8 * goesOn(x - 1, y));
-        }
-    }
-    map.tiles = tiles.getData();
-    for (const auto& row : rows) map.ground += row.find_first_not_of(' ') != std::string::npos ? tileSize : 0;
-
-    myWriter all;
-    all.writeShort(count);
-    all.write(things.getData());
-    all.writeShort(0);  // ambient effects
-    map.things = all.getData();
-
-    for (const auto& exit : about.value("exits", json::array()))
-        map.exits.push_back({exit.at("x").get<int>() * tileSize + tileSize / 2,
-                             exit.at("y").get<int>() * tileSize + tileSize / 2, exit.at("to")});
+    if (const auto* exits = about.find("exits"))
+        for (const auto& exit : *exits)
+            map.exits.push_back(
+                {int(exit["x"]) * tileSize + middle, int(exit["y"]) * tileSize + middle, int(exit["to"]), &exit});
     return map;
+}
+
+// People and monsters stand on the free tile next to where they belong. Monsters with a "count" spread out by
+// themselves, away from each other and from the exits.
+void World::settle(Map& map, const Data& inhabitants) const {
+    if (const auto* people = inhabitants.find("people"))
+        for (const auto& person : *people) {
+            const auto [x, y] = map.nearest({int(person["x"]), int(person["y"])});
+            map.people.push_back({&person, x * tileSize + middle, y * tileSize + middle});
+            map.block({x, y});
+        }
+    const auto* monsters = inhabitants.find("monsters");
+    if (!monsters) return;
+    const auto& start = (*map.about)["start"];
+    const auto reached = map.flood(map.nearest({int(start[0]), int(start[1])}));
+    std::minstd_rand random(unsigned(map.id + 1));
+    const auto isNear = [](int distance, int x, int y, const auto& others) {
+        return std::any_of(others.begin(), others.end(), [&](const auto& other) {
+            return std::abs(other.x - x) < distance * tileSize && std::abs(other.y - y) < distance * tileSize;
+        });
+    };
+    for (const auto& monster : *monsters) {
+        if (monster.has("x")) {
+            const auto [x, y] = map.nearest({int(monster["x"]), int(monster["y"])});
+            map.monsters.push_back({&monster, x * tileSize + middle, y * tileSize + middle});
+            continue;
+        }
+        int left = int(monster["count"]);
+        for (int tries = 0; left > 0 && tries < 3000; tries++) {
+            const int place = int(random() % reached.size());
+            const int x = place % map.columns() * tileSize + middle, y = place / map.columns() * tileSize + middle;
+            const int room = tries < 1000 ? 3 : 1;  // they stand closer where there is little of it
+            if (reached[size_t(place)] < 0 || isNear(4, x, y, map.exits) || isNear(room, x, y, map.monsters)) continue;
+            map.monsters.push_back({&monster, x, y});
+            left--;
+        }
+    }
 }
 
 std::pair<int, int> World::arrival(const Map& map, int from) const {
@@ -156,14 +130,26 @@ std::pair<int, int> World::arrival(const Map& map, int from) const {
         if (exit.x > map.width - 115) return {exit.x - 60, exit.y};
         return {exit.x, exit.y > map.height - 115 ? exit.y - 60 : exit.y + 60};
     }
-    const auto& start = map.about.at("start");
-    return {start.at(0).get<int>() * tileSize + tileSize / 2, start.at(1).get<int>() * tileSize + tileSize / 2};
+    const auto& start = (*map.about)["start"];
+    return {int(start[0]) * tileSize + middle, int(start[1]) * tileSize + middle};
 }
 
-Bytes World::picture(int number, int zoom) const { return resource("server/" + std::to_string(number) + ".png", zoom); }
+const Map::Exit* World::toward(int from, int to) const {
+    // Searched from the far end, so that the first map that leads into what is known is the answer.
+    std::vector<int> known{to};
+    for (size_t i = 0; i < known.size(); i++)
+        for (const auto& [id, map] : maps)
+            for (const auto& exit : map.exits) {
+                if (exit.to != known[i] || std::count(known.begin(), known.end(), id)) continue;
+                if (id == from) return &exit;
+                known.push_back(id);
+            }
+    return nullptr;
+}
 
 Bytes World::resource(const std::string& path, int zoom) const {
-    return readFile(pictures + "/x" + std::to_string(std::clamp(zoom, 1, 4)) + "/" + path);
+    std::ifstream in(pictures + "/x" + std::to_string(std::clamp(zoom, 1, 4)) + "/" + path, std::ios::binary);
+    return Bytes(std::istreambuf_iterator<char>(in), {});
 }
 
 }  // namespace server

@@ -3,6 +3,7 @@
 #include <cstring>
 #include <functional>
 #include <iostream>
+#include <map>
 #include <thread>
 
 #include "server/Server.h"
@@ -16,6 +17,9 @@ const char* const help =
     "  --world DIR          what the world is made of (server/world)\n"
     "  --pictures DIR       the resource store (build/res)\n"
     "  --verbose            print every request, field by field\n"
+    "  --alone              no other players live here\n"
+    "  --samples PASSWORD   accounts sample0 to sample3 with that many heroes\n"
+    "  --haste N            the world's time goes N times faster\n"
     "Bad days:\n"
     "  --key-late MS        the session key comes late\n"
     "  --key-empty          ... or without a byte in it\n"
@@ -23,6 +27,7 @@ const char* const help =
     "  --cut OPCODE         the next such message ends half-way\n"
     "  --silent OPCODE      such requests are never answered\n"
     "  --silent-picture N   this picture never comes\n"
+    "  --particulars N      each login brings the form that the law wants; 1: with examples in it\n"
     "  --versions N         another N: all data tables have changed\n";
 
 }  // namespace
@@ -30,6 +35,7 @@ const char* const help =
 int main(int argc, char** argv) {
     server::Options options;
     options.port = 14444;
+    options.neighbours = true;
     const char* share = std::getenv("XDG_DATA_HOME");
     const char* home = std::getenv("HOME");
     options.data = (share && *share ? share : std::string(home ? home : ".") + "/.local/share") + "/skerrow/server";
@@ -39,17 +45,22 @@ int main(int argc, char** argv) {
         {"--data", [&](auto v) { options.data = v; }},
         {"--world", [&](auto v) { options.world = v; }},
         {"--pictures", [&](auto v) { options.pictures = v; }},
+        {"--samples", [&](auto v) { options.samples = v; }},
+        {"--haste", [&](auto v) { options.haste = std::max(1, std::stoi(v)); }},
         {"--key-late", [&](auto v) { days.keyLate = std::stoi(v); }},
         {"--close-after", [&](auto v) { days.closeAfter = std::stoi(v); }},
         {"--cut", [&](auto v) { days.cut.insert(std::stoi(v)); }},
         {"--silent", [&](auto v) { days.silent.insert(std::stoi(v)); }},
         {"--silent-picture", [&](auto v) { days.silentPictures.insert(std::stoi(v)); }},
+        {"--particulars", [&](auto v) { days.particulars = std::stoi(v); }},
         {"--versions", [&](auto v) { days.versions = std::stoi(v); }},
     };
     try {
         for (int i = 1; i < argc; i++) {
             if (!std::strcmp(argv[i], "--verbose"))
                 options.verbose = true;
+            else if (!std::strcmp(argv[i], "--alone"))
+                options.neighbours = false;
             else if (!std::strcmp(argv[i], "--key-empty"))
                 days.keyEmpty = true;
             else if (const auto o = withValue.find(argv[i]); o != withValue.end() && i + 1 < argc)

@@ -19,23 +19,19 @@
 #include <set>
 #include <thread>
 
+#include "figures.h"
 #include "svgsource.h"
+#include "tilesheet.h"
 
 namespace fs = std::filesystem;
-using art::SourceError;
+using art::Drawn, art::Index, art::Picture, art::SourceError;
 
 namespace {
 
 constexpr int kZooms = 4;
-constexpr int kPainter = 1;  // one more, and every picture is painted anew
+constexpr int kPainter = 2;  // one more, and every picture is painted anew
 
-struct Picture {
-    std::string path;    // as the game names it, without ".png": interface/hotkey, server/2001
-    std::string source;  // SVG text in the language of art/README.md
-    std::string from;    // the file a mistake is to be mended in
-};
-
-// ---- Where pictures come from: each kind adds its own; figures, say, would read their postures and write SVG text.
+// ---- Where pictures come from: each kind adds its own.
 
 void svgFiles(const fs::path& art, std::vector<Picture>& out) {
     const auto folder = art / "pictures";
@@ -47,7 +43,17 @@ void svgFiles(const fs::path& art, std::vector<Picture>& out) {
     }
 }
 
-// Rows of art/glyphs/*.tsv: path, glyph or lib:NAME, size, tint, outline. "-" or nothing leaves a column as it is.
+// "c=$red top=1" as attributes.
+std::string values(const std::string& text) {
+    std::string out;
+    for (const auto& value : art::split(text, ' '))
+        if (const auto is = value.find('='); is != value.npos)
+            out += " " + value.substr(0, is) + "=\"" + value.substr(is + 1) + "\"";
+    return out;
+}
+
+// Rows of art/glyphs/*.tsv: path, glyph or lib:NAME, size, tint, outline, and values for the symbol ("c=$red top=1").
+// "-" or nothing leaves a column as it is.
 void glyphTables(const fs::path& art, std::vector<Picture>& out) {
     if (!fs::exists(art / "glyphs")) return;
     for (const auto& entry : fs::directory_iterator(art / "glyphs")) {
@@ -57,7 +63,7 @@ void glyphTables(const fs::path& art, std::vector<Picture>& out) {
             number++;
             if (line.empty() || line[0] == '#') continue;
             auto cells = art::split(line, '\t');
-            cells.resize(5);
+            cells.resize(6);
             for (auto& cell : cells)
                 if (cell == "-") cell.clear();
             const auto from = "glyphs/" + entry.path().filename().string() + ":" + std::to_string(number);
@@ -67,7 +73,7 @@ void glyphTables(const fs::path& art, std::vector<Picture>& out) {
             auto svg = "<svg xmlns=\"http://www.w3.org/2000/svg\" width=\"" + w + "\" height=\"" + h + "\">";
             if (cells[1].starts_with("lib:"))
                 svg += "<use href=\"" + cells[1] + "\" w=\"" + w + "\" h=\"" + h + "\"" +
-                       (cells[3].empty() ? "" : " tint=\"" + cells[3] + "\"") + "/>";
+                       (cells[3].empty() ? "" : " tint=\"" + cells[3] + "\"") + values(cells[5]) + "/>";
             else
                 svg += "<image href=\"glyph:" + cells[1] + "\" width=\"" + w + "\" height=\"" + h + "\" tint=\"" +
                        cells[3] + "\" outline=\"" + (cells[4].empty() ? "1" : cells[4]) + "\"/>";
@@ -88,16 +94,44 @@ void pieces(const fs::path& art, std::vector<Picture>& out) {
         if (cells.size() < 6) throw SourceError("pieces.tsv:" + std::to_string(number) + ": six columns are wanted");
         auto svg = "<svg xmlns=\"http://www.w3.org/2000/svg\" width=\"" + cells[4] + "\" height=\"" + cells[5] +
                    "\"><use href=\"lib:" + cells[1] + "\" x=\"{-(" + cells[2] + ")}\" y=\"{-(" + cells[3] + ")}\"";
-        if (cells.size() > 6)
-            for (const auto& value : art::split(cells[6], ' '))
-                if (const auto is = value.find('='); is != value.npos)
-                    svg += " " + value.substr(0, is) + "=\"" + value.substr(is + 1) + "\"";
+        if (cells.size() > 6) svg += values(cells[6]);
         out.push_back({cells[0], svg + "/></svg>", "pieces.tsv:" + std::to_string(number)});
     }
 }
 
+// art/tiles/N.tsv describes tile set N: its sheet is the server's picture 23020 + N, its moving water 23070 + N.
+void tileSheets(const fs::path& art, std::vector<Picture>& out) {
+    if (!fs::exists(art / "tiles")) return;
+    for (const auto& entry : fs::directory_iterator(art / "tiles")) {
+        if (entry.path().extension() != ".tsv") continue;
+        const auto from = "tiles/" + entry.path().filename().string();
+        const int set = std::stoi(entry.path().stem().string());
+        try {
+            const auto sheet = art::tileSheet(art::readFile(entry.path().string()));
+            out.push_back({"server/" + std::to_string(23020 + set), sheet.tiles, from});
+            if (!sheet.water.empty()) out.push_back({"server/" + std::to_string(23070 + set), sheet.water, from});
+        } catch (const std::exception& e) {
+            throw SourceError(from + ": " + e.what());
+        }
+    }
+}
+
 using SourceKind = void (*)(const fs::path& art, std::vector<Picture>& out);
-constexpr SourceKind sourceKinds[] = {svgFiles, glyphTables, pieces};
+constexpr SourceKind sourceKinds[] = {svgFiles, glyphTables, pieces, tileSheets};
+
+// The server builds maps from grounds; here it learns which cells show them.
+void writeTileCells(const fs::path& art, const fs::path& res) {
+    if (!fs::exists(art / "tiles")) return;
+    std::map<int, std::string> sets;
+    for (const auto& entry : fs::directory_iterator(art / "tiles"))
+        if (entry.path().extension() == ".tsv")
+            sets[std::stoi(entry.path().stem().string())] =
+                art::tileSheet(art::readFile(entry.path().string())).cells;
+    std::string text;
+    for (const auto& [set, cells] : sets)
+        text += (text.empty() ? "{\n" : ",\n") + ("\"" + std::to_string(set) + "\": ") + cells;
+    std::ofstream(res / "tiles.json") << text << "}\n";
+}
 
 // ---- Painting
 
@@ -244,15 +278,60 @@ Size sizeOf(const std::string& svg) {
     return {w, side("height")};
 }
 
-void paint(const std::string& svg, Size size, const std::string& path, const fs::path& res) {
+// Where the ink is, in quarters of a logical pixel.
+RsvgRectangle inkOf(RsvgHandle* handle, const Drawn& paper, GError** error) {
+    const Surface surface(paper.w * kZooms, paper.h * kZooms);
+    {
+        Pen pen(surface);
+        const RsvgRectangle whole{0, 0, double(surface.width()), double(surface.height())};
+        if (!rsvg_handle_render_document(handle, pen.c, &whole, error)) return {};
+    }
+    cairo_surface_flush(surface.s);
+    int left = surface.width(), top = surface.height(), right = 0, bottom = 0;
+    for (int y = 0; y < surface.height(); y++) {
+        const auto* row = reinterpret_cast<const guint32*>(cairo_image_surface_get_data(surface.s) +
+                                                           y * cairo_image_surface_get_stride(surface.s));
+        for (int x = 0; x < surface.width(); x++)
+            if (row[x] >> 24 > 8) {
+                left = std::min(left, x), right = std::max(right, x + 1);
+                top = std::min(top, y), bottom = y + 1;
+            }
+    }
+    if (right == 0) return {0, 0, kZooms, kZooms};
+    return {double(left), double(top), double(right - left), double(bottom - top)};
+}
+
+// Cuts a picture to the logical pixels that hold ink, or makes the ink fill an icon. Gives where the whole paper goes.
+RsvgRectangle placeInk(RsvgHandle* handle, const Picture& picture, Drawn& now, GError** error) {
+    const double width = now.w, height = now.h;
+    if (!picture.cut && !picture.fit) return {0, 0, width, height};
+    auto ink = inkOf(handle, now, error);
+    if (picture.fit) {
+        for (auto* side : {&ink.x, &ink.y, &ink.width, &ink.height}) *side /= kZooms;
+        now.w = now.h = picture.fit;
+        const double scale = std::min(1.7, picture.fit / std::max(ink.width, ink.height));
+        return {picture.fit / 2. - (ink.x + ink.width / 2) * scale, picture.fit / 2. - (ink.y + ink.height / 2) * scale,
+                width * scale, height * scale};
+    }
+    now.x = int(ink.x) / kZooms;
+    now.y = int(ink.y) / kZooms;
+    now.w = (int(ink.x + ink.width) + kZooms - 1) / kZooms - now.x;
+    now.h = (int(ink.y + ink.height) + kZooms - 1) / kZooms - now.y;
+    return {double(-now.x), double(-now.y), width, height};
+}
+
+void paint(const std::string& svg, const Picture& picture, Drawn& now, const fs::path& res) {
+    const auto& path = picture.path;
     GError* error = nullptr;
     const auto text = withGlyphs(svg);
     auto* handle = rsvg_handle_new_from_data(reinterpret_cast<const guint8*>(text.data()), text.size(), &error);
+    RsvgRectangle paper{};
+    if (handle && !error) paper = placeInk(handle, picture, now, &error);
     for (int zoom = 1; handle && !error && zoom <= kZooms; zoom++) {
-        Surface surface(size.w * zoom, size.h * zoom);
+        Surface surface(now.w * zoom, now.h * zoom);
         {
             Pen pen(surface);
-            const RsvgRectangle whole{0, 0, double(size.w * zoom), double(size.h * zoom)};
+            const RsvgRectangle whole{paper.x * zoom, paper.y * zoom, paper.width * zoom, paper.height * zoom};
             rsvg_handle_render_document(handle, pen.c, &whole, &error);
         }
         const auto file = res / ("x" + std::to_string(zoom)) / (path + ".png");
@@ -302,18 +381,13 @@ void checkFrames(const std::vector<std::string>& row, Size size) {
 
 // ---- Contact sheets
 
-struct Drawn {
-    std::string stamp;
-    Size size;
-};
-using Index = std::map<std::string, Drawn>;
-
 Index readIndex(const fs::path& file) {
     Index index;
     if (!fs::exists(file)) return index;
     for (const auto& line : art::split(art::readFile(file.string()), '\n'))
-        if (const auto cells = art::split(line, '\t'); cells.size() == 4)
-            index[cells[0]] = {cells[1], {std::atoi(cells[2].c_str()), std::atoi(cells[3].c_str())}};
+        if (const auto cells = art::split(line, '\t'); cells.size() == 6)
+            index[cells[0]] = {cells[1], std::stoi(cells[2]), std::stoi(cells[3]), std::stoi(cells[4]),
+                               std::stoi(cells[5])};
     return index;
 }
 
@@ -336,7 +410,7 @@ void contactSheets(const std::vector<std::string>& paths, const Index& index, in
     std::vector<std::vector<Place>> sheets(1);
     int x = gap, y = gap, row = 0;
     for (const auto& path : paths) {
-        const auto size = index.at(path).size;
+        const auto& size = index.at(path);
         int w = size.w * zoom, h = size.h * zoom;
         if (const double much = std::max(double(w) / (width - 2 * gap), double(h) / 900); much > 1)
             w = int(w / much), h = int(h / much);
@@ -416,7 +490,10 @@ int make(const fs::path& art, const fs::path& build, const std::string& look, in
     const auto frames = readFrames(art);
     std::vector<Picture> pictures;
     for (const auto kind : sourceKinds) kind(art, pictures);
+    const art::Figures figures(art);
+    figures.pictures(pictures);
 
+    writeTileCells(art, res);
     const auto before = readIndex(res / "index.tsv");
     Index index;
     std::set<std::string> changed;
@@ -432,11 +509,15 @@ int make(const fs::path& art, const fs::path& build, const std::string& look, in
         const auto& picture = pictures[i];
         try {
             const auto svg = art::expand(picture.source, library);
-            const Drawn now{stampOf(svg), sizeOf(svg)};
-            if (const auto row = frames.find(picture.path); row != frames.end()) checkFrames(row->second, now.size);
+            const auto size = sizeOf(svg);
+            Drawn now{stampOf(svg), size.w, size.h};
+            if (const auto row = frames.find(picture.path); row != frames.end()) checkFrames(row->second, size);
             const auto old = before.find(picture.path);
             const bool same = old != before.end() && old->second.stamp == now.stamp;
-            if (!same) paint(svg, now.size, picture.path, res);
+            if (same)
+                now = old->second;
+            else
+                paint(svg, picture, now, res);
             const std::lock_guard hold(guard);
             index[picture.path] = now;
             if (!same) changed.insert(sheetOf(picture.path)), painted++;
@@ -453,7 +534,8 @@ int make(const fs::path& art, const fs::path& build, const std::string& look, in
         }
     std::ofstream out(res / "index.tsv");
     for (const auto& [path, drawn] : index)
-        out << path << '\t' << drawn.stamp << '\t' << drawn.size.w << '\t' << drawn.size.h << '\n';
+        out << path << '\t' << drawn.stamp << '\t' << drawn.w << '\t' << drawn.h << '\t' << drawn.x << '\t' << drawn.y
+            << '\n';
     out.close();
 
     std::map<std::string, std::vector<std::string>> sheets;
@@ -472,6 +554,8 @@ int make(const fs::path& art, const fs::path& build, const std::string& look, in
     const std::vector<std::pair<std::string, std::vector<std::string>>> work(sheets.begin(), sheets.end());
     inParallel(work.size(),
                [&](size_t i) { contactSheets(work[i].second, index, 2, res, build / "contact", work[i].first); });
+    figures.writeParts(index, res / "parts.json");
+    if (changed.contains("server-10000")) figures.sheets(index, res, build / "contact");
     if (!wanted.empty()) contactSheets(wanted, index, lookZoom, res, build / "contact", "look");
 
     std::cout << painted << " of " << pictures.size() << " pictures painted\n";

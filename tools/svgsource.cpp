@@ -421,6 +421,16 @@ const std::string* Node::find(std::string_view key) const {
 
 Node parse(std::string_view text) { return Parser(text).root(); }
 
+std::string write(const Node& node) {
+    if (node.name.empty()) return node.text;
+    std::string out = "<" + node.name;
+    for (const auto& [key, value] : node.attributes) out += " " + key + "=\"" + value + "\"";
+    if (node.children.empty()) return out + "/>";
+    out += ">";
+    for (const auto& child : node.children) out += write(child);
+    return out + "</" + node.name + ">";
+}
+
 std::string readFile(const std::string& path) {
     std::ifstream in(path, std::ios::binary);
     if (!in) throw SourceError("cannot read " + path);

@@ -23,6 +23,7 @@ struct SourceError : std::runtime_error {
 };
 
 Node parse(std::string_view text);
+std::string write(const Node& node);
 
 class Library {
 public:

@@ -1,6 +1,7 @@
 #include "character/MainQuest.h"
 
 #include "character/DataQuest.h"
+#include "game/DataTable.h"
 #include "ui/iCommand.h"
 #include "ui/T.h"
 #include "world/Player.h"
@@ -45,4 +46,9 @@ void MainQuest::updateDataQuestKillMon(int16_t idMonster) { PENDING("counting ki
 
 void MainQuest::updateDataQuestGetPotion(int16_t id) { PENDING("counting finds for a quest"); }
 
-void MainQuest::LoadNamePotionQuest(const Ref<DataInputStream>& iss, bool isSave) { PENDING("names of quest items"); }
+void MainQuest::LoadNamePotionQuest(const Ref<DataInputStream>& iss, bool isSave) {
+    DataTable::questItems.read(iss, isSave, [](DataInputStream& in) {
+        DataQuest::nameItemQuest = Array<std::string>(in.r.checkedCount(in.readShort(), 2));
+        for (auto& name : DataQuest::nameItemQuest) name = in.readUTF();
+    });
+}

@@ -29,8 +29,10 @@
 #include "social/ChatTabScreen.h"
 #include "social/MainEvent.h"
 #include "ui/CountDownTicket.h"
+#include "ui/CreateChar_Screen.h"
 #include "ui/FristLoginScreen.h"
 #include "ui/iCommand.h"
+#include "ui/InputDialog.h"
 #include "ui/ListChar_Screen.h"
 #include "ui/LoadImageStatic.h"
 #include "ui/LoginScreen.h"
@@ -96,7 +98,11 @@ void GameCanvas::stop() {
     TabScreen::vecEff = nullptr;
     LoginScreen::vecEff = nullptr;
     LoginScreen::vecOBJ = nullptr;
+    LoginScreen::cmdSound = nullptr;
     ListChar_Screen::vecListChar = nullptr;
+    CreateChar_Screen::instance = nullptr;
+    FristLoginScreen::input = nullptr;
+    FristLoginScreen::cmdRegister = nullptr;
     TField::currentTField = nullptr;
     TField::kb = nullptr;
     GameScreen::stop();

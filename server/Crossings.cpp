@@ -1,0 +1,116 @@
+// Crossings: the ship finds its way by itself, as long as the hero reads the signs. A row of arrows is shown; whoever
+// presses them in their order gets the next row, and after a few rows the ship is through.
+#include <sodium.h>
+
+#include "server/Game.h"
+#include "server/Opcodes.h"
+
+namespace server {
+
+namespace {
+
+constexpr int strait = 5, upTheFall = 8;  // the third kind leads to the temple
+
+enum Scene { Keys, Failed, Done };  // 3 more in the sky
+
+}  // namespace
+
+void Game::after(Client& client, int milliseconds, void (Game::*next)(Client&)) {
+    client.later(milliseconds / haste, [this, &client, next, scene = ++client.scene] {
+        if (client.scene == scene && client.playing) (this->*next)(client);
+    });
+}
+
+void Game::beginCrossing(Client& client) {
+    const auto& map = *world.map(client.hero->map);
+    client.keys.clear();
+    client.rowsDone = client.outcome = 0;
+    if (map.kind() != strait) {
+        // All of the party ride on the ship of its first member.
+        const auto friends = around(*client.hero);
+        myWriter party;
+        party.writeByte(5);
+        party.writeByte(int(friends.size()) + 1);
+        const auto add = [&](const Hero& hero) {
+            party.writeShort(hero.id);
+            party.writeUTF(hero.name);
+            party.writeShort(map.id);
+            party.writeBoolean(&hero == client.hero.get());
+            party.writeByte(hero.area);
+        };
+        add(*client.hero);
+        for (const auto* hero : friends) add(*hero);
+        client.send(PARTY, party);
+        for (const auto* hero : friends) {
+            myWriter out;
+            write(out, "BSSS", Data::of({0, hero->id, client.hero->x, client.hero->y}), 0);
+            client.send(OBJ_MOVE, out);
+        }
+    }
+    // The waterfall is high: the signs come when the ship is at its top.
+    after(client, map.kind() == upTheFall ? 10'000 : 3'000, &Game::sendKeys);
+}
+
+void Game::sendKeys(Client& client) {
+    const bool inTheSky = world.map(client.hero->map)->kind() != strait;
+    const auto& rules = world["rules"]["crossings"];
+    const int time = int(rules["time"]);
+    client.pressed = 0;
+    client.keys.resize(4 + randombytes_uniform(3));
+    for (auto& key : client.keys) key = int(randombytes_uniform(4));
+    myWriter out;
+    out.writeByte(inTheSky ? Keys + 3 : Keys);
+    out.writeByte(int(client.keys.size()));
+    for (const int key : client.keys) {
+        const auto png = world.resource("crossing/key" + std::to_string(key) + ".png", zoomOf(client));
+        out.writeInt(int32_t(png.size()));
+        out.write(png);
+    }
+    out.writeInt(time);
+    client.send(STRAIT, out);
+    // Only the strait tells when the time is up, and it may be early. Players need their time, whatever the haste.
+    after(client, (time + 500) * haste, &Game::turnBack);
+}
+
+// Kinds 0 and 3 are answers, 0 left, 1 up, 2 right, 3 down; 1 and 2 tell that the ship is out of sight.
+void Game::crossingKey(Client& client, const Request& request) {
+    const int kind = int(request.number("type"));
+    if (!world.map(client.hero->map)->isCrossing()) return;
+    if (kind == 1 || kind == 2) {
+        if (client.outcome) land(client);
+        return;
+    }
+    const int key = int(request.number("key"));
+    if (client.keys.empty() || key > 3) return;
+    if (key != client.keys[client.pressed]) return turnBack(client);
+    if (++client.pressed < client.keys.size()) return;
+    client.keys.clear();
+    if (++client.rowsDone < world["rules"]["crossings"]["rows"]) return after(client, 2'500, &Game::sendKeys);
+    endCrossing(client, true);
+}
+
+void Game::turnBack(Client& client) { endCrossing(client, false); }
+
+void Game::endCrossing(Client& client, bool well) {
+    const auto& map = *world.map(client.hero->map);
+    const bool inTheSky = map.kind() != strait;
+    client.keys.clear();
+    client.outcome = well ? 1 : -1;
+    myWriter out;
+    out.writeByte((well ? Done : Failed) + (inTheSky ? 3 : 0));
+    client.send(STRAIT, out);
+    // A wreck on the strait reports when it has drifted away; that may take a while, or never happen.
+    after(client, inTheSky ? 6'000 : well ? 15'000 : 25'000, &Game::land);
+}
+
+void Game::land(Client& client) {
+    const auto& map = *world.map(client.hero->map);
+    if (map.kind() != strait) {
+        myWriter noParty;
+        noParty.writeByte(3);
+        client.send(PARTY, noParty);
+    }
+    goTo(client, int((*map.about)[client.outcome < 0 ? "back" : "to"]), map.id);
+}
+
+}  // namespace server

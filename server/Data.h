@@ -1,0 +1,63 @@
+#pragma once
+#include <cstdint>
+#include <functional>
+#include <initializer_list>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "platform/myWriter.h"
+
+namespace server {
+
+// A piece of the world as its files tell it: a number, a text, a list, or fields by their names. Texts stand in both
+// languages, ["Cảng", "Harbour"], or once when they are the same; language 0 is Vietnamese.
+class Data {
+public:
+    Data() = default;
+    Data(int64_t number) : kind(Number), value(number) {}
+    explicit Data(std::string text) : kind(Text), words(std::move(text)) {}
+    static Data read(const std::string& file);
+    // A field for each file of a folder. Lists of which there are several, as maps.json and maps-sea.json, become one.
+    static Data folder(const std::string& path);
+
+    // Throw when there is no such field or entry, or when it is no number.
+    const Data& operator[](const char* field) const;
+    const Data& operator[](int index) const;
+    operator int64_t() const;
+    std::string text(int language) const;
+    std::vector<std::string> texts() const;
+
+    const Data* find(std::string_view field) const;
+    bool has(std::string_view field) const { return find(field) != nullptr; }
+    int64_t number(std::string_view field, int64_t otherwise) const;
+    // A list's entries or the values of fields; `name` tells which field one is.
+    const std::vector<Data>& list() const { return entries; }
+    int size() const { return int(entries.size()); }
+    auto begin() const { return entries.begin(); }
+    auto end() const { return entries.end(); }
+    std::string name;
+
+    static Data of(std::initializer_list<int> numbers);
+    void add(Data entry);
+    // A copy in which texts as "$x" are the number that `value` gives for "x".
+    Data filled(const std::function<int64_t(const std::string&)>& value) const;
+    // Adds the fields or entries of `others` to those of a field; what is there already gives way.
+    void merge(const std::string& field, Data others);
+
+private:
+    friend struct Reader;  // from and to JSON
+    enum Kind { Nothing, Number, Text, List, Fields };
+    Kind kind = Nothing;
+    int64_t value = 0;
+    std::string words;
+    std::vector<Data> entries;
+};
+
+// Writes what `from` tells, field by field, as "S id, U name, I price=0, B gives{B, S}" says: B, S, I, L a number of 1,
+// 2, 4, 8 bytes, U a text, P a worn part or none, H bytes in hex, D the same behind their length. A field without a
+// name is the next entry of a list, "." is `from` itself. Before braces stands the width of a count; they hold the
+// fields of each entry. Behind = is what a missing field gives. Entries before `first` are left out.
+void write(myWriter& out, std::string_view layout, const Data& from, int language, int first = 0);
+
+}  // namespace server

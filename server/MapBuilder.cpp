@@ -1,0 +1,280 @@
+// Builds maps from rows of signs, as world/README.md tells.
+#include <algorithm>
+#include <cmath>
+
+#include "server/Json.h"
+#include "server/World.h"
+
+namespace server {
+namespace {
+
+// The same "random" 0 to 1 for the same place, each time the world is built.
+double noise(int x, int y, int seed) {
+    uint32_t v = uint32_t(x) * 374761393u + uint32_t(y) * 668265263u + uint32_t(seed) * 2246822519u;
+    v = (v ^ (v >> 13)) * 1274126177u;
+    return double((v ^ (v >> 16)) & 0xffff) / 65536;
+}
+
+// ... that changes slowly from place to place.
+double drift(double x, double y, int seed) {
+    const int i = int(std::floor(x)), j = int(std::floor(y));
+    const double u = x - i, v = y - j;
+    const auto mix = [](double a, double b, double t) { return a + (b - a) * t * t * (3 - 2 * t); };
+    return mix(mix(noise(i, j, seed), noise(i + 1, j, seed), u),
+               mix(noise(i, j + 1, seed), noise(i + 1, j + 1, seed), u), v);
+}
+
+class Builder {
+public:
+    Builder(json about, json set, json things) : about(about), set(set), things(things) {
+        rows = about.at("rows").get<std::vector<std::string>>();
+        width = int(rows.at(0).size());
+        height = int(rows.size());
+        if (height > 127 || width > 127) throw std::runtime_error("more than 127 tiles");
+        for (int y = 0; y < height; y++)
+            if (int(rows[size_t(y)].size()) != width)
+                throw std::runtime_error("row " + std::to_string(y) + " has another length");
+        order = set.at("order");
+        while (sky < height && rows[size_t(sky)].find_first_not_of(' ') == std::string::npos) sky++;
+    }
+
+    Map run() {
+        takeThings();
+        layGround();
+        Map map;
+        map.width = width * tileSize;
+        map.height = height * tileSize;
+        map.ground = (height - sky) * tileSize + about.value("lift", 0);
+        myWriter tiles;
+        tiles.writeByte(width);
+        tiles.writeByte(height);
+        tiles.writeByte(about.at("tiles"));
+        for (int y = 0; y < height; y++)
+            for (int x = 0; x < width; x++) tiles.writeByte(cell(x, y));
+        map.tiles = tiles.getData();
+        growRim();
+        closeDeepWater();
+
+        myWriter all;
+        all.writeShort(count);
+        all.write(placed.getData());
+        all.writeShort(0);  // ambient effects
+        map.things = all.getData();
+        return map;
+    }
+
+private:
+    bool isGround(char sign) const { return order.find(sign) != std::string::npos; }
+    bool isTile(char sign) const { return set.at("tiles").contains(std::string(1, sign)); }
+    char sign(int x, int y) const {
+        return rows[size_t(std::clamp(y, sky, height - 1))][size_t(std::clamp(x, 0, width - 1))];
+    }
+
+    void place(const json& thing, int x, int y) {
+        placed.writeShort(thing.at("id"));
+        placed.writeShort(x);
+        placed.writeShort(y);
+        count++;
+    }
+
+    // Things stand on the ground that is left of them.
+    void takeThings() {
+        for (int y = 0; y < height; y++)
+            for (int x = 0; x < width; x++) {
+                auto& here = rows[size_t(y)][size_t(x)];
+                if (here == ' ' || isGround(here) || isTile(here)) continue;
+                const std::string wanted(1, here);
+                const auto thing =
+                    std::find_if(things.begin(), things.end(), [&](auto& t) { return t.value("sign", "") == wanted; });
+                if (thing == things.end()) throw std::runtime_error("nothing has the sign " + wanted);
+                place(*thing, x, y);
+                here = x > 0 && rows[size_t(y)][size_t(x - 1)] != ' ' ? rows[size_t(y)][size_t(x - 1)] : plain;
+            }
+        const auto named = about.value("things", json::object());
+        for (const auto& [name, places] : named.items()) {
+            const auto thing =
+                std::find_if(things.begin(), things.end(), [&](auto& t) { return t.value("name", "") == name; });
+            if (thing == things.end()) throw std::runtime_error("nothing is called " + name);
+            for (const auto& at : places) place(*thing, at.at(0), at.at(1));
+        }
+    }
+
+    // The ground at the corners of tiles: each sign of the map is the corner below its tile's left side. So lawns,
+    // lanes and beaches run in curves instead of squares.
+    char& corner(int x, int y) {
+        return corners[size_t(std::clamp(y, 0, height) * (width + 1) + std::clamp(x, 0, width))];
+    }
+
+    void layGround() {
+        corners.assign(size_t((width + 1) * (height + 1)), ' ');
+        const auto open = set.at("blends").contains(std::string(1, plain) + " ");  // land that ends in the air
+        for (int y = 0; y <= height; y++)
+            for (int x = 0; x <= width; x++) {
+                auto here = open && y <= sky ? ' ' : sign(x, y - 1);
+                // A pier stands in what is left of it, or in what its description says; a wall parts the grounds.
+                for (int i = x; isTile(here); i--) {
+                    const auto& under = set.at("tiles").at(std::string(1, here)).at(1).get<std::string>();
+                    here = !under.empty() ? under[0] : i > 0 ? sign(i - 1, y - 1) : plain;
+                }
+                corner(x, y) = here;
+            }
+        // Two grounds that have no border of their own get what lies between them, like a beach before the sea.
+        for (bool again = true; again;) {
+            again = false;
+            for (int y = 0; y <= height; y++)
+                for (int x = 0; x <= width; x++)
+                    for (const auto& [i, j] : {std::pair{1, 0}, {0, 1}, {1, 1}, {-1, 1}}) {
+                        if (x + i < 0 || x + i > width || y + j > height) continue;
+                        auto *a = &corner(x, y), *b = &corner(x + i, y + j);
+                        if (*a == *b || isOpen(*a) || isOpen(*b) || meet(*a, *b)) continue;
+                        if (order.find(*a) > order.find(*b)) std::swap(a, b);
+                        const char next = between(*a, *b);
+                        if (next != *a) *a = next, again = true;
+                    }
+        }
+        for (const auto& [ground, lit] : set.at("patches").items()) {
+            const auto before = corners;
+            for (int y = 0; y <= height; y++)
+                for (int x = 0; x <= width; x++) {
+                    bool inside = y > sky + 1;
+                    for (int j = -1; j <= 1; j++)
+                        for (int i = -1; i <= 1; i++) {
+                            const auto at =
+                                size_t(std::clamp(y + j, 0, height) * (width + 1) + std::clamp(x + i, 0, width));
+                            inside = inside && before[at] == ground[0];
+                        }
+                    if (inside && corner(x, y) == ground[0] && drift(x / 3.1, y / 2.3, about.at("id")) > .56)
+                        corner(x, y) = lit.get<std::string>()[0];
+                }
+        }
+    }
+    static constexpr char wall = '*';
+    static bool isOpen(char ground) { return ground == ' ' || ground == wall; }
+    bool meet(char a, char b) const {
+        const auto& blends = set.at("blends");
+        return blends.contains(std::string{a, b}) || blends.contains(std::string{b, a});
+    }
+    // The first step of the shortest way from one ground to another, over grounds that meet.
+    char between(char from, char to) const {
+        std::string seen(1, to);
+        for (size_t i = 0; i < seen.size(); i++)
+            for (const char next : order)
+                if (seen.find(next) == std::string::npos && meet(next, seen[i])) {
+                    if (next == from) return seen[i];
+                    seen += next;
+                }
+        return from;
+    }
+
+    int cell(int x, int y) {
+        const char own = rows[size_t(y)][size_t(x)];
+        if (isTile(own)) {
+            const int first = set.at("tiles").at(std::string(1, own)).at(0);
+            const auto goesOn = [&](int i) { return i < 0 || i >= width || rows[size_t(y)][size_t(i)] == own; };
+            return first + goesOn(x - 1) + 2 * goesOn(x + 1);
+        }
+        char at[4] = {corner(x, y), corner(x + 1, y), corner(x, y + 1), corner(x + 1, y + 1)};
+        const bool open = set.at("blends").contains(std::string(1, plain) + " ");
+        if (!open) {
+            if (own == ' ') return 0;
+            for (int i = 0; i < 2; i++)
+                if (at[i] == ' ') at[i] = at[i + 2];
+        }
+        for (int i = 0; i < 4; i++)
+            if (at[i] == wall) at[i] = at[i ^ 2] != wall ? at[i ^ 2] : at[i ^ 1];
+        int best = 0, fits = 0;
+        for (const char over : at)
+            for (const char under : at) {
+                const auto blend = set.at("blends").find(std::string{over, under});
+                if (over == under || blend == set.at("blends").end()) continue;
+                int bits = 0, seen = 0;
+                for (int i = 0; i < 4; i++) {
+                    bits += at[i] == over ? 1 << i : 0;
+                    seen += at[i] == over || at[i] == under;
+                }
+                if (seen > fits) fits = seen, best = blend->get<int>() + bits - 1;
+                if (fits == 4) return best;
+            }
+        for (const auto& [grounds, first] : set.at("meets").items()) {
+            const bool over[4] = {at[0] == grounds[0], at[1] == grounds[0], at[2] == grounds[0], at[3] == grounds[0]};
+            const int sides[4][4] = {{1, 3, 0, 2}, {0, 2, 1, 3}, {2, 3, 0, 1}, {0, 1, 2, 3}};
+            for (int i = 0; i < 4; i++) {
+                const auto& [a, b, c, d] = sides[i];
+                if (!over[a] || !over[b]) continue;
+                if (at[c] == grounds[1] && at[d] == grounds[2]) return first.get<int>() + 2 * i;
+                if (at[c] == grounds[2] && at[d] == grounds[1]) return first.get<int>() + 2 * i + 1;
+            }
+        }
+        if (best) return best;  // nearly
+        const char ground = std::all_of(at, at + 4, [&](char c) { return c == at[0]; }) ? at[0] : own;
+        const auto fill = set.at("fills").find(std::string(1, ground));
+        if (fill == set.at("fills").end()) return 0;
+        const int first = fill->at(0), kinds = fill->at(1);
+        const double r = noise(x, y, about.at("id"));
+        // The last kind is the rarest: a flower, a shell.
+        return first + (r < .55 ? 0 : r > .95 ? kinds - 1 : int((r - .55) / .4 * std::max(1, kinds - 1)));
+    }
+
+    // Grass, reeds or walls along the upper edge of the land, where it meets the sky.
+    void growRim() {
+        for (int x = 0; x < width;) {
+            std::vector<const json*> fitting;
+            for (const auto& thing : things)
+                if (const auto rim = thing.find("rim"); rim != thing.end() && rim->at(0) == about.at("tiles") &&
+                                                        rim->at(1).get<std::string>()[0] == corner(x, sky + 1))
+                    fitting.push_back(&thing);
+            if (fitting.empty() || sky == 0) {
+                x++;
+                continue;
+            }
+            const auto& thing = *fitting[size_t(noise(x, sky, 7) * double(fitting.size()))];
+            place(thing, x, sky);
+            x += thing.at("rim").at(2).get<int>();
+        }
+    }
+
+    // Nobody wades out to sea, and on sea maps nobody sails ashore. Things that only block lie over it, in as few pieces
+    // as possible.
+    void closeDeepWater() {
+        const auto& deep = set.at("deep").get<std::string>();
+        if (deep.empty()) return;
+        const bool atSea = about.value("kind", 0) == 4;
+        for (int y = sky; y < height; y++)
+            for (int x = 0; x < width;) {
+                int run = 0;
+                while (x + run < width && run < 16 && (atSea ? isLand(x + run, y) : isDeep(x + run, y, deep[0]))) run++;
+                const json* best = nullptr;
+                for (const auto& thing : things)
+                    if (const int size = thing.value("closes", 0); size > 0 && size <= run)
+                        if (!best || size > best->at("closes").get<int>()) best = &thing;
+                if (best) place(*best, x, y);
+                x += best ? best->at("closes").get<int>() : 1;
+            }
+    }
+    bool isLand(int x, int y) {
+        int wet = 0;
+        for (const auto& [i, j] : {std::pair{0, 0}, {1, 0}, {0, 1}, {1, 1}})
+            wet += corner(x + i, y + j) == '~' || corner(x + i, y + j) == '#';
+        return wet < 2;
+    }
+    bool isDeep(int x, int y, char deep) {
+        return !isTile(rows[size_t(y)][size_t(x)]) && corner(x, y) == deep && corner(x + 1, y) == deep &&
+               corner(x, y + 1) == deep && corner(x + 1, y + 1) == deep;
+    }
+
+    static constexpr char plain = '.';  // the ground where nothing else is said
+    const json about, set, things;
+    std::vector<std::string> rows;
+    std::string order;  // grounds; where two cannot meet, the earlier one gives way
+    std::string corners;
+    int width = 0, height = 0, sky = 0, count = 0;
+    myWriter placed;
+};
+
+}  // namespace
+
+Map World::build(const Data& about) const {
+    return Builder(toJson(about), toJson(tileSet(about)), toJson(files["things"])).run();
+}
+
+}  // namespace server

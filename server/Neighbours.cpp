@@ -1,0 +1,88 @@
+// The other players of this world, for those who play alone: they walk about on errands of their own, talk a little,
+// and now and then they are gone for a while.
+#include <algorithm>
+
+#include "server/Game.h"
+
+namespace server {
+
+void Game::invite() {
+    neighbours.reserve(size_t(world["neighbours"].size()));  // maps and clients hold their heroes
+    for (const auto& about : world["neighbours"]) {
+        auto& neighbour = neighbours.emplace_back();
+        neighbour.about = &about;
+        neighbour.hero = *newHero(about["name"].text(0), *world.find("classes", int(about["class"])));
+        auto& hero = neighbour.hero;
+        hero.id = 30000 + int(neighbours.size());
+        hero.level = int(about.number("level", 1));
+        hero.hp = maxOf(hero, "hp");
+        hero.hair = int(about.number("hair", hero.hair));
+        if (const auto* worn = about.find("worn"))
+            for (int slot = 0; slot < worn->size(); slot++) hero.worn[size_t(slot)] = int((*worn)[slot]);
+        neighbour.rest = 7 * int(neighbours.size());
+    }
+}
+
+void Game::step() {
+    for (auto& neighbour : neighbours) live(neighbour);
+}
+
+void Game::live(Neighbour& neighbour) {
+    auto& hero = neighbour.hero;
+    if (neighbour.rest > 0) {
+        neighbour.rest--;
+        return;
+    }
+    if (neighbour.road.empty()) return nextErrand(neighbour);
+    // Two tiles at once: about as fast as one strolls.
+    const auto [x, y] = neighbour.road[std::min<size_t>(1, neighbour.road.size() - 1)];
+    neighbour.road.erase(neighbour.road.begin(),
+                         neighbour.road.begin() + std::min<long>(2, long(neighbour.road.size())));
+    hero.x = x * tileSize + middle + hero.id % 5 * 3 - 6;  // not all on one line
+    hero.y = y * tileSize + middle + hero.id % 4 * 3 - 4;
+    stepped(hero);
+}
+
+// An errand is the number of a map to go to or of somebody to talk to.
+void Game::nextErrand(Neighbour& neighbour) {
+    auto& hero = neighbour.hero;
+    const auto& errands = (*neighbour.about)["errands"];
+    if (!hero.arrived) {
+        hero.map = int(errands[0]);
+        std::tie(hero.x, hero.y) = world.arrival(*world.map(hero.map), 0);
+        neighbour.errand = 1;
+        return appear(hero, 1);
+    }
+    if (neighbour.errand >= size_t(errands.size())) {
+        neighbour.rest = int(neighbour.about->number("away", 60)) * 1000 / stepTime;
+        return vanish(hero, 1);
+    }
+    const auto& map = *world.map(hero.map);
+    const int errand = int(errands[int(neighbour.errand)]);
+    int x = hero.x, y = hero.y;
+    const Map::Exit* exit = nullptr;
+    if (errand > 0) {
+        exit = errand == map.id ? nullptr : world.toward(map.id, errand);
+        if (exit) std::tie(x, y) = std::pair(exit->x, exit->y);
+    } else {
+        for (const auto& person : map.people)
+            if ((*person.about)["id"] == errand) std::tie(x, y) = std::pair(person.x, person.y + tileSize);
+    }
+    const auto goal = map.nearest(Map::tileOf(x, y));
+    const auto here = map.nearest(Map::tileOf(hero.x, hero.y));
+    if (here != goal) neighbour.road = map.road(here, goal);
+    if (!neighbour.road.empty()) return;
+    if (exit) {
+        vanish(hero, 2);
+        hero.map = exit->to;
+        std::tie(hero.x, hero.y) = world.arrival(*world.map(hero.map), map.id);
+        return appear(hero, 2);
+    }
+    // There, or there is no way.
+    neighbour.errand++;
+    neighbour.rest = 10 + hero.id % 7 * 3;
+    if (const auto* says = neighbour.about->find("says"); says && errand < 0)
+        say(hero, (*says)[int(neighbour.errand) % says->size()]);
+}
+
+}  // namespace server

@@ -1,0 +1,213 @@
+#pragma once
+#include <arpa/inet.h>
+#include <gtest/gtest.h>
+#include <sys/socket.h>
+#include <unistd.h>
+
+#include <filesystem>
+
+#include "server/Server.h"
+
+// A client of a few lines, written from the layouts: what the real one misreads shows here.
+class RawClient {
+public:
+    explicit RawClient(int port) : fd(socket(AF_INET, SOCK_STREAM, 0)) {
+        sockaddr_in to{};
+        to.sin_family = AF_INET;
+        to.sin_port = htons(uint16_t(port));
+        to.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
+        const timeval patience{10, 0};
+        setsockopt(fd, SOL_SOCKET, SO_RCVTIMEO, &patience, sizeof patience);
+        if (connect(fd, reinterpret_cast<sockaddr*>(&to), sizeof to) != 0) throw std::runtime_error("no server");
+    }
+    ~RawClient() { ::close(fd); }
+
+    void raw(const Bytes& bytes) { (void)!::send(fd, bytes.data(), bytes.size(), MSG_NOSIGNAL); }
+
+    void greet() {
+        raw({-27, 0, 0});
+        auto [opcode, reader] = receive();
+        if (opcode != -27) throw std::runtime_error("no key");
+        key = reader.readBytes(reader.readByte());
+        for (size_t i = 1; i < key.size(); i++) key[i] ^= key[i - 1];
+    }
+
+    void send(int opcode, const myWriter& w = {}) {
+        myWriter frame;
+        frame.writeByte(opcode);
+        frame.writeShort(w.size());
+        frame.write(w.getData());
+        auto bytes = frame.getData();
+        for (auto& b : bytes) b ^= key[out++ % key.size()];
+        raw(bytes);
+    }
+
+    std::pair<int, myReader> receive() {
+        const int opcode = read(1)[0];
+        const bool big = opcode == 76 || opcode == -101 || opcode == -93 || opcode == -39;
+        auto head = myReader(read(big ? 4 : 2));
+        const int length = big ? head.readInt() : head.readUnsignedShort();
+        return {opcode, myReader(read(size_t(length)))};
+    }
+
+    // The next message of that opcode; others are passed over.
+    myReader await(int opcode) {
+        for (;;) {
+            auto [got, reader] = receive();
+            if (got == opcode) return reader;
+        }
+    }
+
+    std::string rest() {
+        std::string all;
+        for (char c; recv(fd, &c, 1, 0) == 1;) all += c;
+        return all;
+    }
+
+    bool closed() {
+        char c;
+        return recv(fd, &c, 1, 0) <= 0;
+    }
+
+private:
+    Bytes read(size_t n) {
+        Bytes bytes(n);
+        for (size_t have = 0; have < n;) {
+            const auto got = recv(fd, bytes.data() + have, n - have, 0);
+            if (got <= 0) throw std::runtime_error("the server is gone");
+            have += size_t(got);
+        }
+        if (!key.empty())
+            for (auto& b : bytes) b ^= key[in++ % key.size()];
+        return bytes;
+    }
+
+    int fd;
+    Bytes key;
+    size_t in = 0, out = 0;
+};
+
+// A folder of its own for one test.
+struct Folder {
+    std::string path = (std::filesystem::temp_directory_path() / "skerrow-server-test-XXXXXX").string();
+    Folder() {
+        if (!mkdtemp(path.data())) throw std::runtime_error("no folder");
+    }
+    ~Folder() { std::filesystem::remove_all(path); }
+};
+
+inline server::Options with(const std::string& data, const std::string& pictures = "build/res") {
+    server::Options options;
+    options.data = data;
+    options.pictures = pictures;
+    return options;
+}
+
+template <class... Values>
+myWriter payload(const Values&... values) {
+    myWriter w;
+    [[maybe_unused]] const auto write = [&](const auto& v) {
+        using V = std::decay_t<decltype(v)>;
+        if constexpr (std::is_same_v<V, int8_t>)
+            w.writeByte(v);
+        else if constexpr (std::is_same_v<V, int16_t>)
+            w.writeShort(v);
+        else if constexpr (std::is_same_v<V, int>)
+            w.writeInt(v);
+        else if constexpr (std::is_same_v<V, Bytes>)
+            w.write(v);
+        else
+            w.writeUTF(v);
+    };
+    (write(values), ...);
+    return w;
+}
+inline int8_t B(int v) { return int8_t(v); }
+inline int16_t S(int v) { return int16_t(v); }
+
+inline void login(RawClient& client, const std::string& user, const std::string& pass, int type = 0, int index = -1) {
+    client.send(-2, payload(B(type), user, pass, B(2), "1.2.9", B(2), B(index), "", std::string(42, 't')));
+}
+
+inline std::string dialogText(myReader in) {
+    in.readShort();
+    in.readByte();
+    in.readUTF();
+    return in.readUTF();
+}
+
+struct Listed {
+    int id, clazz, body;
+    std::string name;
+};
+inline std::vector<Listed> heroes(myReader in) {
+    std::vector<Listed> all;
+    for (int n = in.readByte(); n > 0; n--) {
+        Listed hero{};
+        hero.id = in.readShort();
+        hero.name = in.readUTF();
+        hero.clazz = in.readByte();
+        for (int i = 0; i < 4; i++) in.readShort();
+        for (int slot = 0, slots = in.readByte(); slot < slots; slot++)
+            if (in.readByte() == 1) (slot == 3 ? hero.body : in.posMark) = in.readShort();
+        if (in.readByte() != 0) in.readInt();
+        all.push_back(hero);
+    }
+    EXPECT_EQ(in.available(), 0);
+    return all;
+}
+
+struct Arrival {
+    int map, x, y, columns, rows;
+    std::string name;
+    std::vector<std::pair<int, int>> exits;
+    std::vector<std::string> ways;  // where they lead
+};
+// A map as the layouts describe it, with nothing left over.
+inline Arrival readMap(myReader in) {
+    Arrival a{};
+    a.map = in.readShort();
+    in.readByte();
+    in.readByte();
+    a.x = in.readShort();
+    a.y = in.readShort();
+    for (int i = 0; i < 4; i++) EXPECT_GT(in.readInt(), 0);
+    EXPECT_EQ(in.readByte(), 1);
+    in.readByte();
+    myReader tiles(in.readBytes(in.readInt()));
+    a.columns = tiles.readByte();
+    a.rows = tiles.readByte();
+    EXPECT_EQ(tiles.readByte(), 0);
+    EXPECT_EQ(tiles.available(), a.columns * a.rows);
+    myReader things(in.readBytes(in.readInt()));
+    things.readBytes(6 * things.readShort());
+    EXPECT_EQ(things.readShort(), 0);
+    EXPECT_EQ(things.available(), 0);
+    for (int n = in.readByte(); n > 0; n--) {
+        a.ways.push_back(in.readUTF());
+        EXPECT_FALSE(a.ways.back().empty());
+        const int x = in.readShort();
+        const int y = in.readShort();
+        a.exits.emplace_back(x, y);
+    }
+    in.readByte();
+    EXPECT_GT(in.readShort(), 0);
+    for (int i = 0; i < 3; i++) in.readByte();
+    a.name = in.readUTF();
+    EXPECT_EQ(in.available(), 0);
+    return a;
+}
+
+// A new quick account with one hero, which stands on its first map.
+inline Arrival play(RawClient& client, const std::string& name) {
+    client.greet();
+    login(client, "", "", 1);
+    client.await(-4);
+    client.send(-8, payload(name, B(2), S(0), S(24)));
+    const auto hero = heroes(client.await(-4)).at(0);
+    client.send(-9, payload(S(hero.id), B(1), S(0)));
+    const auto map = readMap(client.await(0));
+    client.send(0, payload(S(map.map), B(0)));
+    client.await(16);
+    return map;
+}

@@ -1,0 +1,151 @@
+// Paints the maps of the local server whole, and every background, to BUILD/contact: for those who draw and build them.
+//   atlas WORLD BUILD [map | sky [ID [ZOOM]]]
+#include <cairo.h>
+
+#include <algorithm>
+#include <cstdlib>
+#include <iostream>
+#include <memory>
+
+#include "server/World.h"
+
+namespace {
+
+int zoom = 2;
+std::string res;
+
+struct Picture {
+    cairo_surface_t* s = nullptr;
+    explicit Picture(const std::string& path)
+        : s(cairo_image_surface_create_from_png((res + "/x" + std::to_string(zoom) + "/" + path + ".png").c_str())) {
+        if (cairo_surface_status(s) != CAIRO_STATUS_SUCCESS) std::cerr << "no picture " << path << "\n";
+    }
+    ~Picture() { cairo_surface_destroy(s); }
+    double w() const { return double(cairo_image_surface_get_width(s)) / zoom; }
+    double h() const { return double(cairo_image_surface_get_height(s)) / zoom; }
+};
+
+const Picture& picture(const std::string& path) {
+    static std::map<std::string, std::unique_ptr<Picture>> all;
+    auto& one = all[path];
+    if (!one) one = std::make_unique<Picture>(path);
+    return *one;
+}
+
+struct Canvas {
+    int w, h;
+    cairo_surface_t* s;
+    cairo_t* c;
+    Canvas(int w, int h)
+        : w(w), h(h), s(cairo_image_surface_create(CAIRO_FORMAT_RGB24, w * zoom, h * zoom)), c(cairo_create(s)) {}
+    ~Canvas() {
+        cairo_destroy(c);
+        cairo_surface_destroy(s);
+    }
+    void fill(int rgb, double x, double y, double fw, double fh) {
+        cairo_set_source_rgb(c, (rgb >> 16 & 255) / 255.0, (rgb >> 8 & 255) / 255.0, (rgb & 255) / 255.0);
+        cairo_rectangle(c, x * zoom, y * zoom, fw * zoom, fh * zoom);
+        cairo_fill(c);
+    }
+    // The part (sx, sy, sw, sh) of a picture; width 0: the whole.
+    void draw(const std::string& path, double x, double y, double sx = 0, double sy = 0, double sw = 0, double sh = 0,
+              bool mirror = false) {
+        const auto& p = picture(path);
+        if (sw == 0) sw = p.w(), sh = p.h();
+        cairo_save(c);
+        cairo_rectangle(c, x * zoom, y * zoom, sw * zoom, sh * zoom);
+        cairo_clip(c);
+        if (mirror) {
+            cairo_translate(c, (x + x + sw) * zoom, 0);
+            cairo_scale(c, -1, 1);
+        }
+        cairo_set_source_surface(c, p.s, (x - sx) * zoom, (y - sy) * zoom);
+        cairo_paint(c);
+        cairo_restore(c);
+    }
+    void save(const std::string& path) {
+        cairo_surface_write_to_png(s, path.c_str());
+        std::cout << path << "\n";
+    }
+};
+
+#include "atlas_skies.inc"
+
+struct Kind {
+    int picture, layer, dx, dy;
+};
+
+void paintMap(const server::World& world, const server::Map& map, const std::string& file) {
+    Canvas to(map.width, map.height);
+    paintSky(to, int((*map.about)["sky"][0]), map.height - map.ground, map.id);
+
+    myReader tiles(map.tiles);
+    const int columns = tiles.readByte(), rows = tiles.readByte(), set = tiles.readByte();
+    struct Placed {
+        Kind kind;
+        int x, y;
+    };
+    std::vector<Placed> placed;
+    myReader things(map.things);
+    for (int n = things.readShort(); n > 0; n--) {
+        const int id = things.readShort(), x = things.readShort() * 24, y = things.readShort() * 24;
+        myWriter out;
+        world.writeThing(out, *world.find("things", id));
+        myReader kind(out.getData());
+        Kind k{kind.readShort(), kind.readByte(), kind.readShort(), kind.readShort()};
+        placed.push_back({k, x, y});
+    }
+    std::stable_sort(placed.begin(), placed.end(), [](auto& a, auto& b) { return a.y < b.y; });
+    const auto layer = [&](int wanted) {
+        for (const auto& p : placed)
+            if (p.kind.layer == wanted)
+                to.draw("server/" + std::to_string(p.kind.picture), p.x + p.kind.dx, p.y + p.kind.dy);
+    };
+    layer(0);
+    layer(1);
+    for (int y = 0; y < rows; y++)
+        for (int x = 0; x < columns; x++)
+            if (const int t = tiles.readByte(); t > 0)
+                to.draw("server/" + std::to_string(23020 + set), x * 24, y * 24, (t - 1) / 10 * 24, (t - 1) % 10 * 24, 24,
+                        24);
+    for (int i = 2; i < 6; i++) layer(i);
+    // Where people and monsters stand, and where one leaves.
+    const auto mark = [&](int rgb, int x, int y) {
+        cairo_arc(to.c, x * zoom, y * zoom, 6 * zoom, 0, 7);
+        cairo_set_source_rgba(to.c, (rgb >> 16) / 255.0, (rgb >> 8 & 255) / 255.0, (rgb & 255) / 255.0, .7);
+        cairo_fill(to.c);
+    };
+    for (const auto& one : map.people) mark(0x2040ff, one.x, one.y);
+    for (const auto& one : map.monsters) mark(0xff2020, one.x, one.y);
+    for (const auto& exit : map.exits) mark(0xffffff, exit.x, exit.y);
+    to.save(file);
+}
+
+}  // namespace
+
+int main(int argc, char** argv) {
+    if (argc < 3) {
+        std::cerr << "usage: atlas WORLD BUILD [map | sky [ID [ZOOM]]]\n";
+        return 2;
+    }
+    const std::string build = argv[2], what = argc > 3 ? argv[3] : "";
+    const int id = argc > 4 ? std::atoi(argv[4]) : -1;
+    if (argc > 5) zoom = std::clamp(std::atoi(argv[5]), 1, 4);
+    res = build + "/res";
+    try {
+        const server::World world(argv[1], res);
+        if (what != "sky")
+            for (const auto& about : world["maps"])
+                if (const int number = int(about["id"]); (id < 0 || number == id) && !world.map(number)->isCrossing())
+                    paintMap(world, *world.map(number), build + "/contact/map-" + std::to_string(number) + ".png");
+        if (what != "map")
+            for (int i = 0; i < 64; i++)
+                if (id < 0 || i == id) paintSkySheet(i, build + "/contact/sky-" + std::to_string(i) + ".png");
+        if (what != "map" && id < 0)
+            for (int i = 0; i < 4; i++) paintLogin(i % 2, i > 1, build + "/contact/login-" + std::to_string(i) + ".png");
+    } catch (const std::exception& e) {
+        std::cerr << "atlas: " << e.what() << "\n";
+        return 1;
+    }
+    return 0;
+}

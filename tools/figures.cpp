@@ -1,0 +1,490 @@
+#include "figures.h"
+
+#include <cairo.h>
+
+#include <algorithm>
+#include <cmath>
+#include <cstdio>
+#include <fstream>
+#include <memory>
+#include <sstream>
+
+#include "svgsource.h"
+
+namespace art {
+namespace fs = std::filesystem;
+namespace {
+
+constexpr int kPostures = 62;
+constexpr int kTable[kPostures][6][3] = {
+#include "../src/world/postures.inc"
+};
+// The order of the table's columns; a part's kind number is another order, with the body before the legs.
+enum Column { HEAD, LEGS, BODY, WEAPON, HAT, HAIR };
+constexpr int kKind[] = {0, 2, 1, 3, 4, 5};
+
+// The sheet of paper that a part is drawn on, and where the feet stand on it.
+constexpr int kPaper = 128, kFootX = 64, kFootY = 96;
+
+struct XY {
+    double x = 0, y = 0;
+};
+XY operator+(XY a, XY b) { return {a.x + b.x, a.y + b.y}; }
+XY operator-(XY a, XY b) { return {a.x - b.x, a.y - b.y}; }
+XY operator*(XY a, double f) { return {a.x * f, a.y * f}; }
+
+struct Arm {
+    XY hand;      // from the neck
+    double bend;  // how far the elbow sticks out, to the right of the way from shoulder to hand
+};
+struct BodyPose {
+    XY hip;  // from the neck
+    Arm front, rear;
+    double over = 0;  // the rear arm is in front of the chest
+};
+struct Foot {
+    XY at;        // from the hip
+    double turn;  // toes up
+    double bend;  // the knee
+};
+struct LegPose {
+    XY hip;  // from the table's point
+    Foot far, near;
+};
+struct WeaponPose {
+    double body = 0;                     // in whose front hand it is
+    std::map<std::string, double> turn;  // for each way of holding: 0 points ahead, 90 up
+};
+
+struct Postures {
+    BodyPose body[20];
+    LegPose legs[15];
+    WeaponPose weapon[24];
+};
+
+std::string number(double v) {
+    char text[32];
+    std::snprintf(text, sizeof text, "%.2f", v);
+    return text;
+}
+std::string point(XY p) { return number(p.x) + " " + number(p.y); }
+
+std::istream& operator>>(std::istream& in, XY& p) { return in >> p.x >> p.y; }
+std::istream& operator>>(std::istream& in, Arm& a) { return in >> a.hand >> a.bend; }
+std::istream& operator>>(std::istream& in, Foot& f) { return in >> f.at >> f.turn >> f.bend; }
+
+Postures readPostures(const fs::path& file) {
+    Postures all;
+    std::istringstream lines(readFile(file.string()));
+    std::vector<std::string> holds;
+    for (std::string line; std::getline(lines, line);) {
+        std::istringstream in(line);
+        std::string what;
+        size_t i = 0;
+        if (!(in >> what) || what[0] == '#') continue;
+        if (what == "hold") {
+            for (std::string name; in >> name;) holds.push_back(name);
+            continue;
+        }
+        in >> i;
+        bool known = true;
+        if (what == "body" && i < 20) {
+            auto& b = all.body[i];
+            in >> b.hip >> b.front >> b.rear >> b.over;
+        } else if (what == "legs" && i < 15) {
+            auto& l = all.legs[i];
+            in >> l.hip >> l.far >> l.near;
+        } else if (what == "weapon" && i < 24) {
+            in >> all.weapon[i].body;
+            for (const auto& name : holds) in >> all.weapon[i].turn[name];
+        } else {
+            known = false;
+        }
+        if (!known || !in) throw SourceError("figures/postures.txt: cannot read " + line);
+    }
+    return all;
+}
+
+// Where the table puts a part's picture, in the first posture that shows it.
+XY tablePoint(Column column, int picture) {
+    for (const auto& posture : kTable)
+        if (posture[column][0] == picture) return {double(posture[column][1]), double(posture[column][2])};
+    return {};
+}
+XY headOf(int bodyPicture) {
+    for (const auto& posture : kTable)
+        if (posture[BODY][0] == bodyPicture) return {double(posture[HEAD][1]), double(posture[HEAD][2])};
+    return {};
+}
+XY neckOf(int bodyPicture) { return headOf(bodyPicture) + XY{7, 18}; }
+
+// ---- Descriptions
+
+struct Description {
+    Node root;
+    std::string from;
+    const std::string& operator[](const char* key) const {
+        static const std::string none;
+        const auto* value = root.find(key);
+        return value ? *value : none;
+    }
+    // Its values, for the symbols that draw it.
+    std::string values() const {
+        std::string out;
+        for (const auto& [key, value] : root.attributes)
+            if (key != "xmlns") out += " " + key + "=\"" + value + "\"";
+        if (root.find("c") && !root.find("sleeve")) out += " sleeve=\"" + (*this)["c"] + "\"";
+        return out;
+    }
+    // What it draws itself, as a symbol of that name. Nothing drawn: an empty one.
+    std::string symbol(const std::string& name) const {
+        std::string out = "<part name=\"" + name + "\"" + values() + ">";
+        for (const auto& child : root.children)
+            if (child.name == name)
+                for (const auto& node : child.children) out += write(node);
+        return out + "</part>";
+    }
+    bool draws(const std::string& name) const {
+        return std::any_of(root.children.begin(), root.children.end(), [&](auto& c) { return c.name == name; });
+    }
+};
+
+std::vector<Description> descriptions(const fs::path& art, const std::string& folder) {
+    std::vector<Description> out;
+    if (!fs::exists(art / "figures" / folder)) return out;
+    for (const auto& entry : fs::directory_iterator(art / "figures" / folder)) {
+        if (entry.path().extension() != ".svg") continue;
+        const auto from = "figures/" + folder + "/" + entry.path().filename().string();
+        try {
+            out.push_back({parse(readFile(entry.path().string())), from});
+        } catch (const std::exception& e) {
+            throw SourceError(from + ": " + e.what());
+        }
+    }
+    std::sort(out.begin(), out.end(), [](auto& a, auto& b) { return a.from < b.from; });
+    return out;
+}
+
+std::string paper(const std::string& parts, const std::string& content) {
+    const auto side = std::to_string(kPaper);
+    return "<svg xmlns=\"http://www.w3.org/2000/svg\" width=\"" + side + "\" height=\"" + side + "\">" + parts +
+           "<g transform=\"translate(" + std::to_string(kFootX) + "," + std::to_string(kFootY) + ")\">" + content +
+           "</g></svg>";
+}
+
+// ---- Drawing
+
+// The first part of a curve from `a` over `b` to `c`.
+std::string curve(XY a, XY b, XY c, double part) {
+    const auto ab = a + (b - a) * part, bc = b + (c - b) * part;
+    return "M" + point(a) + " Q" + point(ab) + " " + point(ab + (bc - ab) * part);
+}
+XY aside(XY a, XY b, double far) {
+    const auto way = b - a;
+    const double length = std::max(.1, std::hypot(way.x, way.y));
+    return (a + b) * .5 + XY{-way.y, way.x} * (far / length);
+}
+
+// Part of that curve, from and to a share of its length.
+std::string stretch(XY a, XY b, XY c, double from, double to) {
+    const auto at = [&](double t) { return a * ((1 - t) * (1 - t)) + b * (2 * t * (1 - t)) + c * (t * t); };
+    return "M" + point(at(from)) + " L" + point(at((from + to) / 2)) + " " + point(at(to));
+}
+
+std::string arm(const Description& outfit, XY shoulder, XY hand, double bend, bool rear) {
+    const auto elbow = aside(shoulder, hand, bend);
+    const auto& length = outfit["sleeves"];
+    const double sleeve = length == "none" ? 0 : length == "short" ? .4 : .86;
+    const auto cuff = outfit["cuff"].empty() ? "" : stretch(shoulder, elbow, hand, sleeve - .1, sleeve + .06);
+    return "<use href=\"lib:figure/arm\"" + outfit.values() + " way=\"" + curve(shoulder, elbow, hand, 1) +
+           "\" cloth=\"" + (sleeve > 0 ? curve(shoulder, elbow, hand, sleeve) : "") + "\" wrist=\"" + cuff +
+           "\" hx=\"" + number(hand.x) + "\" hy=\"" + number(hand.y) + "\" rear=\"" + (rear ? "1" : "0") + "\"/>";
+}
+
+std::string body(const Description& outfit, const BodyPose& pose, XY neck) {
+    const auto down = pose.hip * (1 / 12.);
+    // The shoulders tilt half as much as the back.
+    const auto across = XY{.5 * std::max(.6, down.y) + .5, -.5 * down.x};
+    const auto at = [&](double x, double y) { return neck + across * x + down * y; };
+    const auto rear = arm(outfit, at(4.7, 2.2), neck + pose.rear.hand, pose.rear.bend, true);
+    const auto front = arm(outfit, at(-4.7, 2.2), neck + pose.front.hand, pose.front.bend, false);
+    const auto torso = "<use href=\"lib:figure/torso\"" + outfit.values() + " transform=\"matrix(" + point(across) +
+                       " " + point(down) + " " + point(neck) + ")\"/>";
+    return paper(outfit.symbol("torso") + outfit.symbol("over"),
+                 pose.over > 0 ? torso + rear + front : rear + torso + front);
+}
+
+// A shirt that nobody wears.
+std::string shirt(const Description& outfit) {
+    std::string sleeves;
+    for (const int side : {-1, 1}) {
+        const XY shoulder{side * 4.7, 2.2}, end{side * 9.4, 7.6};
+        if (outfit["sleeves"] != "none")
+            sleeves += "<use href=\"lib:figure/arm\"" + outfit.values() + " bare=\"0\" cloth=\"" +
+                       curve(shoulder, aside(shoulder, end, -side), end, 1) + "\"/>";
+    }
+    return paper(outfit.symbol("torso") + outfit.symbol("over"),
+                 sleeves + "<use href=\"lib:figure/torso\"" + outfit.values() + "/>");
+}
+
+std::string leg(const Description& outfit, XY hip, const Foot& foot, bool far) {
+    const auto ankle = hip + foot.at + XY{0, -3.4};
+    const auto knee = aside(hip, ankle, foot.bend);
+    const auto& length = outfit["length"];
+    const double cloth = length == "short" ? .4 : length == "knee" ? .66 : 1;
+    return "<use href=\"lib:figure/leg\"" + outfit.values() + " way=\"" + curve(hip, knee, ankle, 1) + "\" cloth=\"" +
+           curve(hip, knee, ankle, cloth) + "\" shin=\"" + stretch(hip, knee, ankle, .72, 1) + "\" ax=\"" +
+           number(ankle.x) + "\" ay=\"" + number(ankle.y) + "\" turn=\"" + number(foot.turn) + "\" far=\"" +
+           (far ? "1" : "0") + "\"/>";
+}
+
+std::string trouser(const Description& outfit, XY aside, bool far) {
+    return leg(outfit, aside * .6, {{aside.x * .4, 13}, 0, 0}, far);
+}
+
+std::string legs(const Description& outfit, const LegPose& pose, XY table) {
+    const auto hip = table + pose.hip;
+    return paper("", leg(outfit, hip + XY{-2.2, 0}, pose.far, true) + leg(outfit, hip + XY{2, 0}, pose.near, false));
+}
+
+std::string weapon(const Description& d, const WeaponPose& pose, const Postures& postures) {
+    const auto& body = postures.body[int(pose.body)];
+    const auto neck = neckOf(int(pose.body));
+    const auto hand = neck + body.front.hand;
+    const auto put = [](XY at, double turn) {
+        return "<g transform=\"translate(" + point(at) + ") rotate(" + number(turn) +
+               ")\"><use href=\"lib:weapon\"/></g>";
+    };
+    // Gloves go over both hands, along the arm.
+    if (d["hold"] == "gloves") {
+        std::string both;
+        for (const auto& [arm, shoulder] : {std::pair(body.rear, XY{4.7, 2.2}), {body.front, XY{-4.7, 2.2}}}) {
+            const auto way = arm.hand - aside(shoulder, arm.hand, arm.bend);
+            both += put(neck + arm.hand, std::atan2(way.y, way.x) * 180 / M_PI + 180);
+        }
+        return paper(d.symbol("weapon"), both);
+    }
+    const auto turn = pose.turn.find(d["hold"].empty() ? "blade" : d["hold"]);
+    if (turn == pose.turn.end()) throw SourceError(d.from + ": nobody holds a thing like a " + d["hold"]);
+    return paper(d.symbol("weapon"), put(hand, turn->second) + "<use href=\"lib:figure/fist\"" + d.values() + " x=\"" +
+                                         number(hand.x) + "\" y=\"" + number(hand.y) + "\"/>");
+}
+
+// Heads, hair and hats are drawn in the head's own room: its corner is 0 0, the eyes look left. The game shows a bowed
+// head for the last picture.
+constexpr XY kHead{-4, -1};
+
+// The picture's own offset from the table's point.
+std::string pathOf(int number) { return "server/" + std::to_string(10000 + number); }
+XY place(const Index& index, int column, int picture, int number) {
+    const auto found = index.find(pathOf(number));
+    if (found == index.end()) return {};
+    const XY ink{double(found->second.x - kFootX), double(found->second.y - kFootY)};
+    if (column == HEAD) return ink + kHead;
+    if (column == HAIR) return ink + kHead + XY{3, 2};
+    if (column == HAT) return ink + kHead + XY{4, 2};
+    return ink - tablePoint(Column(column), picture);
+}
+
+std::string bowed(bool yes) { return yes ? "rotate(-13 11 18)" : "rotate(0)"; }
+
+}  // namespace
+
+Figures::Figures(const fs::path& art) {
+    if (!fs::exists(art / "figures")) return;
+    const auto postures = readPostures(art / "figures/postures.txt");
+    for (const auto& outfit : descriptions(art, "outfits")) {
+        std::vector<std::string> bodies, trousers;
+        for (int i = 0; i < 20; i++) bodies.push_back(body(outfit, postures.body[i], neckOf(i)));
+        for (int i = 0; i < 15; i++) trousers.push_back(legs(outfit, postures.legs[i], tablePoint(LEGS, i)));
+        add(outfit["body"], BODY, outfit.from, bodies);
+        std::istringstream icon(outfit["icon"]);
+        if (std::string body, legs; icon >> body >> legs) {
+            addIcon(body, outfit.from, shirt(outfit));
+            addIcon(legs, outfit.from,
+                    paper("", trouser(outfit, {-4, 0}, true) + trouser(outfit, {4, 0}, false) +
+                                  "<use href=\"lib:figure/waist\"" + outfit.values() + "/>"));
+        }
+        add(outfit["legs"], LEGS, outfit.from, trousers);
+    }
+    for (const auto& thing : descriptions(art, "weapons")) {
+        std::vector<std::string> sources;
+        for (const auto& pose : postures.weapon) sources.push_back(weapon(thing, pose, postures));
+        const auto* turn = thing["hold"] == "gun" ? "24" : thing["hold"] == "gloves" ? "60" : "135";
+        addIcon(thing["icon"], thing.from,
+                paper(thing.symbol("weapon"),
+                      "<g transform=\"rotate(" + std::string(turn) + ")\"><use href=\"lib:weapon\"/></g>"));
+        add(thing["part"], WEAPON, thing.from, sources);
+    }
+    for (const auto& head : descriptions(art, "heads")) {
+        std::vector<std::string> sources;
+        for (int mood = 0; mood < 5; mood++)
+            sources.push_back(paper(head.symbol("face"), "<g transform=\"" + bowed(mood == 4) +
+                                                             "\"><use href=\"lib:figure/head\"" + head.values() +
+                                                             " mood=\"" + std::to_string(mood) + "\"/></g>"));
+        add(head["part"], HEAD, head.from, sources);
+    }
+    for (const auto& [folder, column] : {std::pair("hair", HAIR), {"hats", HAT}})
+        for (const auto& thing : descriptions(art, folder)) {
+            std::vector<std::string> sources;
+            for (int bow = 0; bow < 2; bow++)
+                sources.push_back(
+                    paper(thing.symbol("front"), "<g transform=\"" + bowed(bow) + "\"><use href=\"lib:front\"/></g>"));
+            addIcon(thing["icon"], thing.from, sources[0]);
+            add(thing["part"], column, thing.from, sources);
+        }
+    std::sort(parts.begin(), parts.end(), [](auto& a, auto& b) { return a.ids < b.ids; });
+    for (int number = 0; auto& part : parts) part.first = number, number += int(part.sources.size());
+    if (fs::exists(art / "figures/people.txt")) people = readFile((art / "figures/people.txt").string());
+}
+
+void Figures::add(const std::string& ids, int column, const std::string& from, std::vector<std::string> sources) {
+    Part part{{}, column, from, std::move(sources)};
+    std::istringstream in(ids);
+    for (int id; in >> id;) {
+        if (const auto* other = find(id))
+            throw SourceError(from + ": part " + std::to_string(id) + " is in " + other->from + " too");
+        part.ids.push_back(id);
+    }
+    if (!part.ids.empty()) parts.push_back(std::move(part));
+}
+
+const Figures::Part* Figures::find(int id) const {
+    for (const auto& part : parts)
+        if (std::find(part.ids.begin(), part.ids.end(), id) != part.ids.end()) return &part;
+    return nullptr;
+}
+
+void Figures::addIcon(const std::string& number, const std::string& from, const std::string& source) {
+    if (!number.empty())
+        icons.push_back({"server/" + std::to_string(3000 + std::stoi(number)), source, from, false, 20});
+}
+
+void Figures::pictures(std::vector<Picture>& out) const {
+    out.insert(out.end(), icons.begin(), icons.end());
+    for (const auto& part : parts)
+        for (size_t i = 0; i < part.sources.size(); i++)
+            out.push_back({pathOf(part.first + int(i)), part.sources[i], part.from, true});
+}
+
+void Figures::writeParts(const Index& index, const fs::path& file) const {
+    std::string out = "{";
+    for (const auto& part : parts)
+        for (const int id : part.ids) {
+            out += (out.size() > 1 ? ",\n\"" : "\n\"") + std::to_string(id) +
+                   "\": {\"kind\": " + std::to_string(kKind[part.column]) + ", \"frames\": [";
+            for (int i = 0; i < int(part.sources.size()); i++) {
+                const auto at = place(index, part.column, i, part.first + i);
+                out += (i ? ",[" : "[") + std::to_string(part.first + i) + "," + std::to_string(int(at.x)) + "," +
+                       std::to_string(int(at.y)) + "]";
+            }
+            out += "]}";
+        }
+    std::ofstream(file) << out << "\n}\n";
+}
+
+// ---- Contact sheets: what the game makes of it.
+
+namespace {
+
+using Surface = std::shared_ptr<cairo_surface_t>;
+
+class Store {
+public:
+    Store(const fs::path& folder) : folder(folder) {}
+    cairo_surface_t* picture(const std::string& path) {
+        auto& known = all[path];
+        if (!known)
+            known =
+                Surface(cairo_image_surface_create_from_png((folder / (path + ".png")).c_str()), cairo_surface_destroy);
+        return known.get();
+    }
+
+private:
+    fs::path folder;
+    std::map<std::string, Surface> all;
+};
+
+}  // namespace
+
+void Figures::sheets(const Index& index, const fs::path& res, const fs::path& folder) const {
+    constexpr int zoom = 3, across = 60, high = 76;
+    Store store(res / ("x" + std::to_string(zoom)));
+    const auto paint = [&](cairo_t* c, const int* worn, int f, bool right, int x, int y) {
+        static constexpr Column orders[2][6] = {{LEGS, BODY, HEAD, HAIR, HAT, WEAPON},
+                                                {LEGS, BODY, WEAPON, HEAD, HAIR, HAT}};
+        cairo_set_source_rgba(c, .2, .12, .1, .3);
+        cairo_rectangle(c, x - 8 * zoom, y, 16 * zoom, zoom);
+        cairo_fill(c);
+        for (const auto column : orders[right]) {
+            const auto* part = worn[column] < 0 ? nullptr : find(worn[column]);
+            if (!part) continue;
+            const auto& at = kTable[f][column];
+            const auto own = place(index, column, at[0], part->first + at[0]);
+            cairo_save(c);
+            cairo_translate(c, x, y);
+            if (right) cairo_scale(c, -1, 1);
+            cairo_set_source_surface(c, store.picture(pathOf(part->first + at[0])), (at[1] + own.x) * zoom,
+                                     (at[2] + own.y) * zoom);
+            cairo_paint(c);
+            cairo_restore(c);
+        }
+    };
+    struct Sheet {
+        Surface surface;
+        std::shared_ptr<cairo_t> pen;
+        Sheet(int columns, int rows)
+            : surface(cairo_image_surface_create(CAIRO_FORMAT_ARGB32, columns * across * zoom, rows * high * zoom),
+                      cairo_surface_destroy),
+              pen(cairo_create(surface.get()), cairo_destroy) {
+            cairo_set_source_rgb(pen.get(), .62, .76, .62);
+            cairo_paint(pen.get());
+            cairo_set_font_size(pen.get(), 14);
+        }
+        void write(const fs::path& folder, const std::string& name) const {
+            cairo_surface_write_to_png(surface.get(), (folder / ("figures-" + name + ".png")).c_str());
+        }
+    };
+    fs::create_directories(folder);
+    struct Person {
+        std::string name;
+        int worn[6];
+    };
+    std::vector<Person> all;
+    std::istringstream lines(people);
+    for (std::string line; std::getline(lines, line);) {
+        std::istringstream in(line);
+        Person person;
+        if (!(in >> person.name) || person.name[0] == '#') continue;
+        for (const auto column : {HEAD, HAIR, HAT, BODY, LEGS, WEAPON})
+            if (!(in >> person.worn[column])) throw SourceError("figures/people.txt: six parts are wanted in " + line);
+        all.push_back(person);
+    }
+    // Everybody in a few postures ...
+    constexpr int few[] = {0, 0, 2, 4, 9, 13, 17, 20, 23, 29, 35, 38}, rows = 8;
+    for (int from = 0; from < int(all.size()); from += rows) {
+        const Sheet sheet(std::size(few), std::min(rows, int(all.size()) - from));
+        for (int i = from; i < std::min(from + rows, int(all.size())); i++)
+            for (int k = 0; k < int(std::size(few)); k++)
+                paint(sheet.pen.get(), all[size_t(i)].worn, few[k], k == 0, (k * across + across / 2) * zoom,
+                      ((i - from + 1) * high - 10) * zoom);
+        sheet.write(folder, std::to_string(from / rows + 1));
+    }
+    // ... and some in all of them, to the left and to the right.
+    for (const auto& person : all) {
+        if (person.name[0] != '*') continue;
+        constexpr int columns = 8;
+        for (int side = 0; side < 2; side++) {
+            const Sheet sheet(columns, (kPostures + columns - 1) / columns);
+            for (int f = 0; f < kPostures; f++) {
+                const int x = (f % columns * across + across / 2) * zoom, y = ((f / columns + 1) * high - 10) * zoom;
+                paint(sheet.pen.get(), person.worn, f, side, x, y);
+                cairo_move_to(sheet.pen.get(), x - 28 * zoom, y + 8 * zoom);
+                cairo_show_text(sheet.pen.get(), std::to_string(f).c_str());
+            }
+            sheet.write(folder, person.name.substr(1) + (side ? "-right" : "-left"));
+        }
+    }
+}
+
+}  // namespace art
