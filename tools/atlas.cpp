@@ -107,8 +107,8 @@ void paintMap(const server::World& world, const server::Map& map, const std::str
     for (int y = 0; y < rows; y++)
         for (int x = 0; x < columns; x++)
             if (const int t = tiles.readByte(); t > 0)
-                to.draw("server/" + std::to_string(23020 + set), x * 24, y * 24, (t - 1) / 10 * 24, (t - 1) % 10 * 24, 24,
-                        24);
+                to.draw("server/" + std::to_string(23020 + set), x * 24, y * 24, (t - 1) / 10 * 24, (t - 1) % 10 * 24,
+                        24, 24);
     for (int i = 2; i < 6; i++) layer(i);
     to.save(file);
 }

@@ -7,6 +7,7 @@
 #include <cstdio>
 #include <fstream>
 #include <memory>
+#include <set>
 #include <sstream>
 
 #include "svgsource.h"
@@ -275,7 +276,9 @@ std::string weapon(const Description& d, const WeaponPose& pose, const Postures&
 constexpr XY kHead{-4, -1};
 
 // The picture's own offset from the table's point.
-std::string pathOf(int number) { return "server/" + std::to_string(10000 + number); }
+// The game has two ranges of numbers for them, with other things in between.
+constexpr int kMost = 24, kPlaces = 697;
+std::string pathOf(int number) { return "server/" + std::to_string((number < 10000 ? 10000 : 16000) + number); }
 XY place(const Index& index, int column, int picture, int number) {
     const auto found = index.find(pathOf(number));
     if (found == index.end()) return {};
@@ -334,8 +337,14 @@ Figures::Figures(const fs::path& art) {
             add(thing["part"], column, thing.from, sources);
         }
     std::sort(parts.begin(), parts.end(), [](auto& a, auto& b) { return a.ids < b.ids; });
-    for (int number = 0; auto& part : parts) part.first = number, number += int(part.sources.size());
-    if (fs::exists(art / "figures/people.txt")) people = readFile((art / "figures/people.txt").string());
+    // Each part has a place of its own, so that its pictures keep their numbers when others come and go.
+    std::set<int> taken;
+    for (auto& part : parts) {
+        int place = part.ids[0] % kPlaces;
+        while (!taken.insert(place).second) place = (place + 1) % kPlaces;
+        part.first = place * kMost;
+    }
+    people = art / "figures/people.txt";
 }
 
 void Figures::add(const std::string& ids, int column, const std::string& from, std::vector<std::string> sources) {
@@ -407,6 +416,11 @@ private:
 
 }  // namespace
 
+bool Figures::isOutdated(const fs::path& folder) const {
+    const auto sheet = folder / "figures-1.png";
+    return fs::exists(people) && (!fs::exists(sheet) || fs::last_write_time(sheet) < fs::last_write_time(people));
+}
+
 void Figures::sheets(const Index& index, const fs::path& res, const fs::path& folder) const {
     constexpr int zoom = 3, across = 60, high = 76;
     Store store(res / ("x" + std::to_string(zoom)));
@@ -451,7 +465,8 @@ void Figures::sheets(const Index& index, const fs::path& res, const fs::path& fo
         int worn[6];
     };
     std::vector<Person> all;
-    std::istringstream lines(people);
+    if (!fs::exists(people)) return;
+    std::istringstream lines(readFile(people.string()));
     for (std::string line; std::getline(lines, line);) {
         std::istringstream in(line);
         Person person;
