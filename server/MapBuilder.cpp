@@ -88,9 +88,10 @@ private:
                     std::find_if(things.begin(), things.end(), [&](auto& t) { return t.value("sign", "") == wanted; });
                 if (thing == things.end()) throw std::runtime_error("nothing has the sign " + wanted);
                 place(*thing, x, y);
-                here = x > 0 && rows[size_t(y)][size_t(x - 1)] != ' ' ? rows[size_t(y)][size_t(x - 1)] : order[1];
+                here = x > 0 && rows[size_t(y)][size_t(x - 1)] != ' ' ? rows[size_t(y)][size_t(x - 1)] : plain;
             }
-        for (const auto& [name, places] : about.value("things", json::object()).items()) {
+        const auto named = about.value("things", json::object());
+        for (const auto& [name, places] : named.items()) {
             const auto thing =
                 std::find_if(things.begin(), things.end(), [&](auto& t) { return t.value("name", "") == name; });
             if (thing == things.end()) throw std::runtime_error("nothing is called " + name);
@@ -106,14 +107,14 @@ private:
 
     void layGround() {
         corners.assign(size_t((width + 1) * (height + 1)), ' ');
-        const auto open = set.at("blends").contains(std::string(1, order[1]) + " ");  // land that ends in the air
+        const auto open = set.at("blends").contains(std::string(1, plain) + " ");  // land that ends in the air
         for (int y = 0; y <= height; y++)
             for (int x = 0; x <= width; x++) {
-                auto here = open && y == 0 ? ' ' : sign(x, y - 1);
-                // A pier or wall stands in what is left of it, or in what its own row says.
+                auto here = open && y <= sky ? ' ' : sign(x, y - 1);
+                // A pier stands in what is left of it, or in what its description says; a wall parts the grounds.
                 for (int i = x; isTile(here); i--) {
                     const auto& under = set.at("tiles").at(std::string(1, here)).at(1).get<std::string>();
-                    here = !under.empty() ? under[0] : i > 0 ? sign(i - 1, y - 1) : order[1];
+                    here = !under.empty() ? under[0] : i > 0 ? sign(i - 1, y - 1) : plain;
                 }
                 corner(x, y) = here;
             }
@@ -125,28 +126,30 @@ private:
                     for (const auto& [i, j] : {std::pair{1, 0}, {0, 1}, {1, 1}, {-1, 1}}) {
                         if (x + i < 0 || x + i > width || y + j > height) continue;
                         auto *a = &corner(x, y), *b = &corner(x + i, y + j);
-                        if (*a == *b || *a == ' ' || *b == ' ' || meet(*a, *b)) continue;
+                        if (*a == *b || isOpen(*a) || isOpen(*b) || meet(*a, *b)) continue;
                         if (order.find(*a) > order.find(*b)) std::swap(a, b);
                         const char next = between(*a, *b);
                         if (next != *a) *a = next, again = true;
                     }
         }
-        for (const auto& [plain, lit] : set.at("patches").items()) {
+        for (const auto& [ground, lit] : set.at("patches").items()) {
             const auto before = corners;
             for (int y = 0; y <= height; y++)
                 for (int x = 0; x <= width; x++) {
-                    bool inside = true;
+                    bool inside = y > sky + 1;
                     for (int j = -1; j <= 1; j++)
                         for (int i = -1; i <= 1; i++) {
                             const auto at =
                                 size_t(std::clamp(y + j, 0, height) * (width + 1) + std::clamp(x + i, 0, width));
-                            inside = inside && (before[at] == plain[0] || before[at] == ' ');
+                            inside = inside && before[at] == ground[0];
                         }
-                    if (inside && corner(x, y) == plain[0] && drift(x / 3.1, y / 2.3, about.at("id")) > .56)
+                    if (inside && corner(x, y) == ground[0] && drift(x / 3.1, y / 2.3, about.at("id")) > .56)
                         corner(x, y) = lit.get<std::string>()[0];
                 }
         }
     }
+    static constexpr char wall = '*';
+    static bool isOpen(char ground) { return ground == ' ' || ground == wall; }
     bool meet(char a, char b) const {
         const auto& blends = set.at("blends");
         return blends.contains(std::string{a, b}) || blends.contains(std::string{b, a});
@@ -171,27 +174,45 @@ private:
             return first + goesOn(x - 1) + 2 * goesOn(x + 1);
         }
         char at[4] = {corner(x, y), corner(x + 1, y), corner(x, y + 1), corner(x + 1, y + 1)};
-        const bool open = set.at("blends").contains(std::string(1, order[1]) + " ");
+        const bool open = set.at("blends").contains(std::string(1, plain) + " ");
         if (!open) {
             if (own == ' ') return 0;
             for (int i = 0; i < 2; i++)
                 if (at[i] == ' ') at[i] = at[i + 2];
         }
+        for (int i = 0; i < 4; i++)
+            if (at[i] == wall) at[i] = at[i ^ 2] != wall ? at[i ^ 2] : at[i ^ 1];
+        int best = 0, fits = 0;
         for (const char over : at)
             for (const char under : at) {
                 const auto blend = set.at("blends").find(std::string{over, under});
                 if (over == under || blend == set.at("blends").end()) continue;
-                int bits = 0;
-                for (int i = 0; i < 4; i++) bits += at[i] == over ? 1 << i : 0;
-                if (std::all_of(at, at + 4, [&](char c) { return c == over || c == under; }))
-                    return blend->get<int>() + bits - 1;
+                int bits = 0, seen = 0;
+                for (int i = 0; i < 4; i++) {
+                    bits += at[i] == over ? 1 << i : 0;
+                    seen += at[i] == over || at[i] == under;
+                }
+                if (seen > fits) fits = seen, best = blend->get<int>() + bits - 1;
+                if (fits == 4) return best;
             }
+        for (const auto& [grounds, first] : set.at("meets").items()) {
+            const bool over[4] = {at[0] == grounds[0], at[1] == grounds[0], at[2] == grounds[0], at[3] == grounds[0]};
+            const int sides[4][4] = {{1, 3, 0, 2}, {0, 2, 1, 3}, {2, 3, 0, 1}, {0, 1, 2, 3}};
+            for (int i = 0; i < 4; i++) {
+                const auto& [a, b, c, d] = sides[i];
+                if (!over[a] || !over[b]) continue;
+                if (at[c] == grounds[1] && at[d] == grounds[2]) return first.get<int>() + 2 * i;
+                if (at[c] == grounds[2] && at[d] == grounds[1]) return first.get<int>() + 2 * i + 1;
+            }
+        }
+        if (best) return best;  // nearly
         const char ground = std::all_of(at, at + 4, [&](char c) { return c == at[0]; }) ? at[0] : own;
         const auto fill = set.at("fills").find(std::string(1, ground));
         if (fill == set.at("fills").end()) return 0;
         const int first = fill->at(0), kinds = fill->at(1);
         const double r = noise(x, y, about.at("id"));
-        return first + (r < .55 ? 0 : int((r - .55) / .45 * kinds));
+        // The last kind is the rarest: a flower, a shell.
+        return first + (r < .55 ? 0 : r > .95 ? kinds - 1 : int((r - .55) / .4 * std::max(1, kinds - 1)));
     }
 
     // Grass, reeds or walls along the upper edge of the land, where it meets the sky.
@@ -212,14 +233,16 @@ private:
         }
     }
 
-    // Nobody wades out to sea. Things that only block lie over it, in as few pieces as possible.
+    // Nobody wades out to sea, and on sea maps nobody sails ashore. Things that only block lie over it, in as few pieces
+    // as possible.
     void closeDeepWater() {
         const auto& deep = set.at("deep").get<std::string>();
         if (deep.empty()) return;
+        const bool atSea = about.value("kind", 0) == 4;
         for (int y = sky; y < height; y++)
             for (int x = 0; x < width;) {
                 int run = 0;
-                while (x + run < width && run < 16 && isDeep(x + run, y, deep[0])) run++;
+                while (x + run < width && run < 16 && (atSea ? isLand(x + run, y) : isDeep(x + run, y, deep[0]))) run++;
                 const json* best = nullptr;
                 for (const auto& thing : things)
                     if (const int size = thing.value("closes", 0); size > 0 && size <= run)
@@ -228,11 +251,18 @@ private:
                 x += best ? best->at("closes").get<int>() : 1;
             }
     }
+    bool isLand(int x, int y) {
+        int wet = 0;
+        for (const auto& [i, j] : {std::pair{0, 0}, {1, 0}, {0, 1}, {1, 1}})
+            wet += corner(x + i, y + j) == '~' || corner(x + i, y + j) == '#';
+        return wet < 2;
+    }
     bool isDeep(int x, int y, char deep) {
         return !isTile(rows[size_t(y)][size_t(x)]) && corner(x, y) == deep && corner(x + 1, y) == deep &&
                corner(x, y + 1) == deep && corner(x + 1, y + 1) == deep;
     }
 
+    static constexpr char plain = '.';  // the ground where nothing else is said
     const json about, set, things;
     std::vector<std::string> rows;
     std::string order;  // grounds; where two cannot meet, the earlier one gives way

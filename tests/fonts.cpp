@@ -2,6 +2,7 @@
 
 #include <thread>
 
+#include "engine/Files.h"
 #include "engine/MainThread.h"
 #include "engine/Video.h"
 #include "platform/mFont.h"
@@ -84,6 +85,20 @@ TEST_F(Fonts, AlignedTextStandsWhereItWasMeasured) {
     EXPECT_LE(inked(0x101010).w, 20);
 }
 
+TEST_F(Fonts, LinesStandInTheMiddleOfTheirBoxes) {
+    engine::Resources::open(SOURCE_DIR "/build/res");
+    auto g = make<mGraphics>();
+    for (int zoom : {1, 2, 3, 4}) {
+        load(zoom);
+        for (const auto& font : {mFont::sans_7b_white, mFont::sans_7_white, mFont::bigNumber_While, mFont::gI}) {
+            engine::video::begin();
+            font->setTypePaint(*g, "H", 20, 20, 0, 0);
+            const auto ink = inked(0x808080);
+            EXPECT_NEAR((ink.y + ink.h / 2.0) / zoom, 26, 1) << int(font->id) << " at " << zoom;
+        }
+    }
+}
+
 TEST_F(Fonts, BigFontsWearTheirOutlineAllAround) {
     auto g = make<mGraphics>();
     for (int zoom : {1, 2, 4}) {
@@ -107,6 +122,18 @@ TEST_F(Fonts, AColourCanBeChosenForSmallFontsOnly) {
     engine::video::begin();
     mFont::bigNumber_green->setTypePaint(*g, "H", 20, 20, 0, 6);
     EXPECT_FALSE(inked(0x00C000).empty());
+}
+
+TEST_F(Fonts, CoinsAndGemsKeepTheirColoursInEveryText) {
+    engine::Resources::open(SOURCE_DIR "/build/res");
+    load(2);
+    auto g = make<mGraphics>();
+    for (const auto& font : {mFont::sans_7_black, mFont::sans_7b_blue, mFont::bigNumber_green}) {
+        engine::video::begin();
+        font->drawString(*g, mFont::xuStr, 20, 20, 0);
+        EXPECT_FALSE(inked(0xE0A020).empty()) << "a coin of brass";
+        EXPECT_GT(font->getWidth(mFont::xuStr), 5);
+    }
 }
 
 TEST_F(Fonts, BrokenTextAndOtherThreadsAreMeasuredToo) {

@@ -1,5 +1,5 @@
 // Paints the maps of the local server whole, and every background, to BUILD/contact: for those who draw and build them.
-//   atlas WORLD BUILD [map ID | sky ID] [ZOOM]
+//   atlas WORLD BUILD [map | sky [ID [ZOOM]]]
 #include <cairo.h>
 
 #include <algorithm>
@@ -77,8 +77,7 @@ struct Kind {
 
 void paintMap(const server::World& world, const server::Map& map, const std::string& file) {
     Canvas to(map.width, map.height);
-    const auto& sky = map.about.at("sky");
-    paintSky(to, sky.at(0), map.height - map.ground, map.id);
+    paintSky(to, int((*map.about)["sky"][0]), map.height - map.ground, map.id);
 
     myReader tiles(map.tiles);
     const int columns = tiles.readByte(), rows = tiles.readByte(), set = tiles.readByte();
@@ -91,7 +90,7 @@ void paintMap(const server::World& world, const server::Map& map, const std::str
     for (int n = things.readShort(); n > 0; n--) {
         const int id = things.readShort(), x = things.readShort() * 24, y = things.readShort() * 24;
         myWriter out;
-        world.writeThing(out, world.find("things", id));
+        world.writeThing(out, *world.find("things", id));
         myReader kind(out.getData());
         Kind k{kind.readShort(), kind.readByte(), kind.readShort(), kind.readShort()};
         placed.push_back({k, x, y});
@@ -110,6 +109,15 @@ void paintMap(const server::World& world, const server::Map& map, const std::str
                 to.draw("server/" + std::to_string(23020 + set), x * 24, y * 24, (t - 1) / 10 * 24, (t - 1) % 10 * 24,
                         24, 24);
     for (int i = 2; i < 6; i++) layer(i);
+    // Where people and monsters stand, and where one leaves.
+    const auto mark = [&](int rgb, int x, int y) {
+        cairo_arc(to.c, x * zoom, y * zoom, 6 * zoom, 0, 7);
+        cairo_set_source_rgba(to.c, (rgb >> 16) / 255.0, (rgb >> 8 & 255) / 255.0, (rgb & 255) / 255.0, .7);
+        cairo_fill(to.c);
+    };
+    for (const auto& one : map.people) mark(0x2040ff, one.x, one.y);
+    for (const auto& one : map.monsters) mark(0xff2020, one.x, one.y);
+    for (const auto& exit : map.exits) mark(0xffffff, exit.x, exit.y);
     to.save(file);
 }
 
@@ -117,10 +125,10 @@ void paintMap(const server::World& world, const server::Map& map, const std::str
 
 int main(int argc, char** argv) {
     if (argc < 3) {
-        std::cerr << "usage: atlas WORLD BUILD [map ID | sky ID] [ZOOM]\n";
+        std::cerr << "usage: atlas WORLD BUILD [map | sky [ID [ZOOM]]]\n";
         return 2;
     }
-    const std::string build = argv[2], what = argc > 4 ? argv[3] : "";
+    const std::string build = argv[2], what = argc > 3 ? argv[3] : "";
     const int id = argc > 4 ? std::atoi(argv[4]) : -1;
     if (argc > 5) zoom = std::clamp(std::atoi(argv[5]), 1, 4);
     res = build + "/res";
@@ -128,12 +136,13 @@ int main(int argc, char** argv) {
         const server::World world(argv[1], res);
         if (what != "sky")
             for (const auto& about : world["maps"])
-                if (id < 0 || about.at("id") == id)
-                    paintMap(world, *world.map(about.at("id")),
-                             build + "/contact/map-" + std::to_string(about.at("id").get<int>()) + ".png");
+                if (const int number = int(about["id"]); (id < 0 || number == id) && !world.map(number)->isCrossing())
+                    paintMap(world, *world.map(number), build + "/contact/map-" + std::to_string(number) + ".png");
         if (what != "map")
             for (int i = 0; i < 64; i++)
                 if (id < 0 || i == id) paintSkySheet(i, build + "/contact/sky-" + std::to_string(i) + ".png");
+        if (what != "map" && id < 0)
+            for (int i = 0; i < 4; i++) paintLogin(i % 2, i > 1, build + "/contact/login-" + std::to_string(i) + ".png");
     } catch (const std::exception& e) {
         std::cerr << "atlas: " << e.what() << "\n";
         return 1;

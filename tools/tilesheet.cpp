@@ -143,14 +143,23 @@ std::string moved(std::string svg, int phase) {
     return svg;
 }
 
+void readShape(const std::string& values, double (&shape)[3]) {
+    for (const auto& value : split(values, ' ')) {
+        if (value.starts_with("bumps=")) shape[0] = std::stod(value.substr(6));
+        if (value.starts_with("size=")) shape[1] = std::stod(value.substr(5));
+        if (value.starts_with("rough=")) shape[2] = std::stod(value.substr(6));
+    }
+}
+
 }  // namespace
 
 TileSheet tileSheet(const std::string& description) {
     std::map<std::string, std::pair<std::string, std::string>> grounds;  // sign -> symbol, its values
     std::vector<Cell> cells;
-    std::map<std::string, std::string> lists;  // parts of the JSON: fills, blends, tiles, patches
+    std::map<std::string, std::string> lists;  // parts of the JSON: fills, blends and so on
     std::string order, deep;
     int firstWater = 0, firstBlocked = 0;
+    bool still = false;
     const auto uses = [&](const std::string& sign) -> const std::pair<std::string, std::string>& {
         const auto found = grounds.find(sign);
         if (found == grounds.end()) throw SourceError("no ground has the sign " + sign);
@@ -158,14 +167,14 @@ TileSheet tileSheet(const std::string& description) {
     };
     const auto put = [&](const std::string& svg) {
         if (cells.size() == kMost) throw SourceError("more than 127 cells");
-        cells.push_back({svg, firstWater > 0 && firstBlocked == 0});
+        cells.push_back({svg, firstWater > 0 && firstBlocked == 0 && !still});
     };
     const auto entry = [&](const std::string& list, const std::string& key, const std::string& value) {
         lists[list] += (lists[list].empty() ? "" : ", ") + ("\"" + key + "\": ") + value;
     };
     const auto symbol = [](const std::pair<std::string, std::string>& ground, int k) {
         return "<use href=\"lib:ground/" + ground.first + "\" k=\"" + std::to_string(k) + "\" p=\"{p}\"" +
-               ground.second + "/>";
+               ground.second + "/>";  // the ground's own values come last: they win
     };
     for (const auto& row : split(description, '\n')) {
         if (row.empty() || row[0] == '#') continue;
@@ -188,6 +197,10 @@ TileSheet tileSheet(const std::string& description) {
             entry(kind, cell[1], "\"" + cell[2] + "\"");
         } else if (kind == "deep") {
             deep = cell[1];
+        } else if (kind == "still") {
+            still = true;  // water from here on does not move
+        } else if (kind == "cell") {
+            put(symbol(uses(cell[1]), 0));
         } else if (kind == "fill") {
             const int count = std::stoi(cell[2]);
             for (int k = 0; k < count; k++) put(symbol(uses(cell[1]), k));
@@ -196,11 +209,7 @@ TileSheet tileSheet(const std::string& description) {
             const auto& over = uses(cell[1].substr(0, 1));
             const auto& under = uses(cell[1].substr(1));
             double shape[3] = {0, 0, 1};  // bumps, their size, roughness
-            for (const auto& value : split(cell[3], ' ')) {
-                if (value.starts_with("bumps=")) shape[0] = std::stod(value.substr(6));
-                if (value.starts_with("size=")) shape[1] = std::stod(value.substr(5));
-                if (value.starts_with("rough=")) shape[2] = std::stod(value.substr(6));
-            }
+            readShape(cell[3], shape);
             for (int corners = 1; corners < 15; corners++) {
                 const Border border(corners, int(shape[0]), shape[1], shape[2]);
                 put(symbol(under, -1) + "<use href=\"lib:edge/" + cell[2] + "\" p=\"{p}\" n=\"" +
@@ -208,6 +217,21 @@ TileSheet tileSheet(const std::string& description) {
                     over.second + values + "/>");
             }
             entry("blends", cell[1], std::to_string(next));
+        } else if (kind == "meet") {
+            // A lane that runs into paving: two corners of the first ground, beside one each of the others.
+            const auto &over = uses(cell[1].substr(0, 1)), &one = uses(cell[1].substr(1, 1)),
+                       &other = uses(cell[1].substr(2, 1));
+            double shape[3] = {0, 0, 1};
+            readShape(cell[3], shape);
+            for (const int side : {10, 5, 12, 3})  // the first ground is right, left, below, above
+                for (const bool turned : {false, true}) {
+                    const int under = side == 10 || side == 5 ? (turned ? 12 : 3) : (turned ? 10 : 5);
+                    const Border lawn(under, int(shape[0]), shape[1], shape[2]), kerb(side, 0, 0, .4);
+                    put(symbol(other, -1) + "<use href=\"lib:edge/lawn\" d=\"" + lawn.area + "\" line=\"" + lawn.line +
+                        "\"" + one.second + "/><use href=\"lib:edge/" + cell[2] + "\" d=\"" + kerb.area +
+                        "\" line=\"" + kerb.line + "\"" + over.second + "/>");
+                }
+            entry("meets", cell[1], std::to_string(next));
         } else if (kind == "tile") {  // tile by tile, by whether it goes on at the left (1) and at the right (2)
             for (int sides = 0; sides < 4; sides++) put(symbol({cell[2], values}, sides));
             std::string under;  // what lies around it
@@ -232,7 +256,7 @@ TileSheet tileSheet(const std::string& description) {
     if (!water.empty()) out.water = sheet(water);
     out.cells = "{\"water\": " + std::to_string(firstWater) + ", \"blocked\": " + std::to_string(firstBlocked) +
                 ", \"order\": \"" + order + "\", \"deep\": \"" + deep + "\"";
-    for (const char* list : {"fills", "blends", "tiles", "patches"})
+    for (const char* list : {"fills", "blends", "meets", "tiles", "patches"})
         out.cells += ",\n  \"" + std::string(list) + "\": {" + lists[list] + "}";
     out.cells += "}";
     return out;

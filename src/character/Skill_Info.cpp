@@ -1,5 +1,6 @@
 #include "character/Skill_Info.h"
 
+#include "character/TabSkill.h"
 #include "items/MainInfoItem.h"
 #include "world/Player.h"
 
@@ -40,6 +41,16 @@ Ref<Skill_Info> Skill_Info::getSkillFromID(int16_t Id) {
         if (skill && skill->ID == Id) return skill;
     }
     return {};
+}
+
+bool Skill_Info::isOneReady() {
+    const bool hasRoom = TabSkill::numPassiveSkill < Player::numPassive;
+    for (int i = 0; i < Player::vecListSkill->size(); i++) {
+        const auto& skill = Player::vecListSkill->elementAt(i);
+        const bool isLimited = skill->typeSkill == SKILL_PASSIVE || skill->typeSkill == SKILL_JOB;
+        if (skill->Lv_RQ == -1 && (!isLimited || hasRoom)) return true;
+    }
+    return false;
 }
 
 void Skill_Info::setVecInfo(int w) { PENDING("the description of a skill"); }

@@ -23,6 +23,8 @@ public:
     void paint(mGraphics& g, int x, int y);
     static void paintIcon(mGraphics& g, int x, int y, int16_t icon, int8_t lvRelic);
     static Ref<Skill_Info> getSkillFromID(int16_t Id);
+    // Can the hero learn a new one? Of passive skills and those of a profession there may only be so many.
+    static bool isOneReady();
     std::string getStrType();
 
     int8_t typeSkill = 0;

@@ -218,10 +218,7 @@ void App::pointer(Event::Kind kind, int x, int y) {
 void App::key(int code, bool down, bool shift) {
     Input::shift = shift;
     // Releases always reach the game: it may have seen the press before the keyboard opened.
-    if (down && InputLine::keyboard())
-        InputLine::key(code);
-    else
-        gui({down ? Event::KeyPressed : Event::KeyReleased, code});
+    if (!down || !InputLine::key(code)) gui({down ? Event::KeyPressed : Event::KeyReleased, code});
 }
 
 void App::type(const std::string& text) { InputLine::type(text); }

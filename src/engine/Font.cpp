@@ -1,3 +1,4 @@
+#include <SDL_image.h>
 #include <SDL_ttf.h>
 #include <utf8.h>
 
@@ -6,6 +7,7 @@
 #include <map>
 #include <tuple>
 
+#include "engine/Files.h"
 #include "engine/Log.h"
 #include "engine/Video.h"
 
@@ -13,7 +15,7 @@ namespace engine {
 
 namespace {
 
-// Until the game brings its own type faces.
+// Where the game's own type faces are missing.
 constexpr const char* builtIn = "/usr/share/fonts/truetype/dejavu/DejaVuSans.ttf";
 constexpr int pageSize = 512;
 
@@ -75,22 +77,69 @@ struct Font::Face {
         return found;
     }
 
+    // Coins, gems and the like are pictures among the letters, as large as the type that they stand in.
+    SDL_Surface* mark(char32_t c) const {
+        if (c >= 0x100 || (c < 0x80 && std::isalnum(int(c))) || c == ' ') return nullptr;
+        const std::string file = Resources::find("res/x4/FontSys/" + std::to_string(c));
+        SDL_Surface* const picture = file.empty() ? nullptr : IMG_Load(file.c_str());
+        if (!picture) return nullptr;
+        SDL_Surface* const wide = SDL_ConvertSurfaceFormat(picture, SDL_PIXELFORMAT_ARGB8888, 0);
+        SDL_FreeSurface(picture);
+        const int side = size + size / 5;
+        SDL_Surface* const fitting =
+            wide ? SDL_CreateRGBSurfaceWithFormat(0, side, side, 32, SDL_PIXELFORMAT_ARGB8888) : nullptr;
+        if (fitting) shrink(*wide, *fitting);
+        SDL_FreeSurface(wide);
+        return fitting;
+    }
+
+    // Each pixel is the mean of those that it covers.
+    static void shrink(const SDL_Surface& from, SDL_Surface& to) {
+        for (int y = 0; y < to.h; y++)
+            for (int x = 0; x < to.w; x++) {
+                unsigned sum[4] = {}, count = 0;
+                for (int v = y * from.h / to.h; v < std::max((y + 1) * from.h / to.h, y * from.h / to.h + 1); v++)
+                    for (int u = x * from.w / to.w; u < std::max((x + 1) * from.w / to.w, x * from.w / to.w + 1); u++) {
+                        const uint8_t* const p = static_cast<const uint8_t*>(from.pixels) + v * from.pitch + u * 4;
+                        for (int i = 0; i < 3; i++) sum[i] += unsigned(p[i]) * p[3];
+                        sum[3] += p[3];
+                        count++;
+                    }
+                uint8_t* const p = static_cast<uint8_t*>(to.pixels) + y * to.pitch + x * 4;
+                for (int i = 0; i < 3; i++) p[i] = uint8_t(sum[3] ? sum[i] / sum[3] : 0);
+                p[3] = uint8_t(sum[3] / count);
+            }
+    }
+
     void rasterise(char32_t c, Letter& letter) {
         letter.known = true;
         letter.advance = size / 2;
         if (!font) return;
+        if (SDL_Surface* const picture = mark(c)) {
+            letter.advance = picture->w;
+            // Its middle stands where that of a capital letter does.
+            draw(letter, *picture, 0, TTF_FontAscent(font) - (size * 7 / 10 + picture->h) / 2);
+            SDL_FreeSurface(picture);
+            return;
+        }
         int minX = 0, maxX = 0, minY = 0, maxY = 0;
         if (TTF_GlyphMetrics32(font, c, &minX, &maxX, &minY, &maxY, &letter.advance) != 0) return;
         SDL_Surface* drawn = TTF_RenderGlyph32_Blended(font, c, SDL_Color{255, 255, 255, 255});
         if (!drawn) return;
+        draw(letter, *drawn, std::min(minX, 0), -std::max(maxY - TTF_FontAscent(font), 0));
+        SDL_FreeSurface(drawn);
+    }
+
+    // `left` and `top` are the picture's own place beside the pen.
+    void draw(Letter& letter, const SDL_Surface& drawn, int left, int top) {
         // The letter's own box, with room to grow.
-        Box ink{drawn->w, drawn->h, 0, 0};
+        Box ink{drawn.w, drawn.h, 0, 0};
         int right = 0, bottom = 0;
         const auto pixel = [&](int x, int y) {
-            return reinterpret_cast<const Argb*>(static_cast<const uint8_t*>(drawn->pixels) + y * drawn->pitch)[x];
+            return reinterpret_cast<const Argb*>(static_cast<const uint8_t*>(drawn.pixels) + y * drawn.pitch)[x];
         };
-        for (int y = 0; y < drawn->h; y++)
-            for (int x = 0; x < drawn->w; x++) {
+        for (int y = 0; y < drawn.h; y++)
+            for (int x = 0; x < drawn.w; x++) {
                 if (pixel(x, y) >> 24 == 0) continue;
                 letter.coloured |= (pixel(x, y) & 0xFFFFFF) != 0xFFFFFF;
                 ink.x = std::min(ink.x, x);
@@ -110,11 +159,10 @@ struct Font::Face {
                 pixels = spread(pixels, w, h, grown, 1, [](int x, int) { return x; });
                 pixels = spread(pixels, w, h, grown, w, [](int, int y) { return y; });
             }
-            letter.left = ink.x - grown + std::min(minX, 0);
-            letter.top = ink.y - grown - std::max(maxY - TTF_FontAscent(font), 0);
+            letter.left = ink.x - grown + left;
+            letter.top = ink.y - grown + top;
             place(letter, w, h, pixels);
         }
-        SDL_FreeSurface(drawn);
     }
 
     void place(Letter& letter, int w, int h, const std::vector<Argb>& pixels) {

@@ -6,14 +6,15 @@
 
 namespace engine {
 
-// The open keyboard's line along the edge of the window. While it is there, keys go to it and not to the game.
+// The open keyboard's line along the edge of the window. While it is there, keys go to it first.
 class InputLine {
 public:
     static std::shared_ptr<Keyboard> keyboard();
     static void type(const std::string& text);
     // Letters that an input method still puts together.
     static void compose(const std::string& text);
-    static void key(int code);
+    // False when the key is for the game.
+    static bool key(int code);
     static void copy();
     static void paste();
     // A tap in device pixels from the top left; false when it is not for the line.

@@ -32,6 +32,10 @@ size_t after(const std::string& s, size_t i) {
     return std::min(i, s.size());
 }
 
+int countCharacters(std::string_view s) {
+    return int(std::count_if(s.begin(), s.end(), [](char c) { return (c & 0xC0) != 0x80; }));
+}
+
 struct Layout {
     int height = std::clamp(Device::height / 10, 24, 96);
     // Under a real on-screen keyboard the line would be hidden.
@@ -54,6 +58,12 @@ std::shared_ptr<Keyboard> Keyboard::open(const std::string& text, const Options&
 }
 
 bool Keyboard::isVisible() { return bool(current); }
+
+const std::string& Keyboard::composing() { return composed; }
+
+bool Keyboard::isOpen() const { return current.get() == this; }
+
+int Keyboard::caretPosition() const { return countCharacters(std::string_view(content).substr(0, caret)); }
 
 void Keyboard::setText(const std::string& text) {
     if (text == content) return;
@@ -91,13 +101,19 @@ void InputLine::type(const std::string& text) {
 
 void InputLine::compose(const std::string& text) { composed = text; }
 
-void InputLine::key(int code) {
-    if (!current) return;
+bool InputLine::key(int code) {
+    if (!current) return false;
     auto& text = current->content;
     auto& caret = current->caret;
     switch (code) {
-        case KeyReturn: return finish();
-        case KeyEscape: return current->close();
+        case KeyReturn:
+            if (Keyboard::hideInput) return false;
+            finish();
+            break;
+        case KeyEscape:
+            if (Keyboard::hideInput) return false;
+            current->close();
+            break;
         case KeyLeft: caret = before(text, caret); break;
         case KeyRight: caret = after(text, caret); break;
         case KeyHome: caret = 0; break;
@@ -109,8 +125,10 @@ void InputLine::key(int code) {
             break;
         }
         case KeyDelete: text.erase(caret, after(text, caret) - caret); break;
-        default: break;
+        // A letter comes as text.
+        default: return !Keyboard::hideInput || (code >= ' ' && code < KeyDelete);
     }
+    return true;
 }
 
 void InputLine::copy() {
@@ -139,12 +157,8 @@ void InputLine::paint() {
     std::string text = current->content;
     size_t caret = current->caret;
     if (current->options.secure) {
-        const auto stars = [&](size_t end) {
-            return size_t(std::count_if(text.begin(), text.begin() + ptrdiff_t(end),
-                                        [](char c) { return (c & 0xC0) != 0x80; }));
-        };
-        caret = stars(caret);
-        text = std::string(stars(text.size()), '*');
+        caret = size_t(current->caretPosition());
+        text = std::string(size_t(countCharacters(text)), '*');
     }
     text.insert(caret, composed);
     caret += composed.size();

@@ -19,13 +19,19 @@ public:
     };
     // Empty on a device that types with keys alone. Main thread only, like everything here.
     static std::shared_ptr<Keyboard> open(const std::string& text, const Options& options);
-    // Whether a keyboard shows no input line of its own, because the game's field shows the text.
+    // Whether a keyboard shows no input line of its own, because the game's field shows the text. The game then gets the
+    // keys that move nothing in a line: up, down, Enter, Escape and the like.
     static inline bool hideInput = false;
     static bool isVisible();
+    // Letters at the caret that an input method still puts together.
+    static const std::string& composing();
 
+    bool isOpen() const;
     const std::string& text() const { return content; }
     void setText(const std::string& text);
     void clear() { setText(""); }
+    // Characters before the caret.
+    int caretPosition() const;
     // Tells once that the player has finished, with Enter or the keyboard's own button. The keyboard is closed by then
     // and keeps its text.
     bool isDone() { return std::exchange(done, false); }

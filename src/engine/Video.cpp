@@ -281,7 +281,7 @@ void note(std::string_view text, const Box& area) {
     if (!keepingTexts) return;
     const Group& group = groups.back();
     const Box seen = intersect(group.seen, {group.x + area.x, group.y + area.y, area.w, area.h});
-    if (!seen.empty()) shownTexts.push_back({std::string(text), seen});
+    if (!seen.empty()) shownTexts.push_back({std::string(text), seen, seen.w < area.w});
 }
 
 void beginClip(const Box& area) {

@@ -92,6 +92,8 @@ std::vector<Argb> pixels();
 struct Shown {
     std::string text;
     Box area;
+    // A part of the line lies beyond an edge.
+    bool isCut = false;
 };
 void keepTexts(bool keep);
 const std::vector<Shown>& texts();

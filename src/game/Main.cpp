@@ -145,6 +145,9 @@ void Main::checkInput() {
     if (Input::event.kind == Event::KeyPressed) {
         if (Input::shift && code == '-') code = '_';
         if (Input::shift && code == '2') code = '@';
+        // Where they stand on most keyboards.
+        if (Input::shift && code == '8' && GameMidlet::DEVICE == GameMidlet::JAVA) code = '*';
+        if (Input::shift && code == '3' && GameMidlet::DEVICE == GameMidlet::JAVA) code = '#';
         canvas->keyPressed(code);
     } else if (Input::event.kind == Event::KeyReleased) {
         canvas->keyReleased(code);

@@ -29,6 +29,15 @@ std::string loadText(const std::string& name) {
     return text;
 }
 
+std::string sealed(const std::string& secret) {
+    const auto bytes = engine::Secret::seal(secret);
+    return {bytes.begin(), bytes.end()};
+}
+
+std::string unsealed(const std::string& bytes) {
+    return engine::Secret::unseal({bytes.begin(), bytes.end()}).value_or("");
+}
+
 bool isServer(int index) {
     const auto& servers = GameCanvas::strListServer();
     const size_t language = GameCanvas::language == 1 ? 1 : 0;
@@ -48,15 +57,15 @@ void SaveRms::loadBeginGame() {
     GlobalService::VerImageSave = loadVer("VerdataImageSave");
     GlobalService::VerNamePotionQuest = loadVer("VerdataNamePotionquest");
     GlobalService::VerDataUpgrade = loadVer("VerdataUpgradeSave");
+    GlobalService::verPotionClan = loadVer("VerdataPotionClan");
 }
 
 void SaveRms::saveUserPass(const std::string& user, const std::string& pass) {
     if (user.empty() || pass.empty()) return;
     guarded("save the login", [&] {
-        const auto sealed = engine::Secret::seal(pass);
         DataOutputStream out;
         out.writeUTF(user);
-        out.writeUTF({reinterpret_cast<const char*>(sealed.data()), sealed.size()});
+        out.writeUTF(sealed(pass));
         out.writeByte(ListChar_Screen::IndexCharSelected);
         out.writeByte(GameCanvas::IndexServer);
         CRes::saveRMS("MAIN_user_pass", out.toByteArray());
@@ -69,15 +78,34 @@ bool SaveRms::loadUserPass() {
         guarded("load the login", [&] {
             myReader in(*data);
             GameCanvas::loginScr->tfUser->setText(in.readUTF());
-            const auto sealed = in.readUTF();
-            const auto pass = engine::Secret::unseal({sealed.begin(), sealed.end()});
-            GameCanvas::loginScr->tfPass->setText(pass.value_or(""));
+            GameCanvas::loginScr->tfPass->setText(unsealed(in.readUTF()));
             ListChar_Screen::IndexCharSelected = in.readByte();
             GameCanvas::IndexServer = in.available() > 0 ? in.readByte() : defaultServer;
         });
     }
     if (!isServer(GameCanvas::IndexServer)) GameCanvas::IndexServer = 0;
     return data.has_value();
+}
+
+void SaveRms::saveQuickAccount(const std::string& name) {
+    guarded("save the quick account", [&] {
+        DataOutputStream out;
+        out.writeUTF(sealed(name));
+        out.writeByte(GameCanvas::IndexServer);
+        CRes::saveRMS("MAIN_frist_login", out.toByteArray());
+    });
+}
+
+std::string SaveRms::loadQuickAccount() {
+    std::string name;
+    const auto data = CRes::loadRMS("MAIN_frist_login");
+    if (!data) return name;
+    guarded("load the quick account", [&] {
+        myReader in(*data);
+        name = unsealed(in.readUTF());
+        if (in.available() > 0) GameCanvas::IndexServer = in.readByte();
+    });
+    return name;
 }
 
 void SaveRms::saveUserLast(const std::string& user) { saveText("MAIN_user_last", user); }

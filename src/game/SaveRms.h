@@ -32,6 +32,10 @@ struct SaveRms : Object {
     static void saveUserPass(const std::string& user, const std::string& pass);
     // False when nobody has logged in on this device.
     static bool loadUserPass();
+    // A quick account opens to whoever knows its name, so that is kept as a password is. The server goes with it.
+    static void saveQuickAccount(const std::string& name);
+    // Empty when there is none.
+    static std::string loadQuickAccount();
     static void saveUserLast(const std::string& user);
     static void loadUserLast();
     static void saveIpLast(const std::string& ip);

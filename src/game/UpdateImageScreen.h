@@ -1,8 +1,46 @@
 #pragma once
+#include <cstdint>
+#include <string>
+
 #include "ui/MainScreen.h"
 
 // Downloads the pictures that the game starts with, once for each version of them.
 class UpdateImageScreen : public MainScreen {
 public:
     void create();
+    void beginLoadImage();
+    void loadImage();
+    void saveVer();
+    void paint(mGraphics& g) override;
+    void update() override;
+    void updatekey() override;
+    void updatePointer() override;
+
+    // So many of so many pictures are here; a negative `max` leaves it as it was.
+    static void setValueUpdate(int cur, int max);
+    static void setmNamePaint(const std::string& str) { strPaint = str; }
+    static void addOne();
+    // The server has sent everything; now it is stored.
+    static void setComplete();
+
+    static constexpr int8_t CONNECT = 0, FAIL = 1, LOADING = 2, LOADING_OK = 3;
+    inline static int8_t statusUpdate = CONNECT;
+    inline static std::string strPaint;
+    inline static int curNum = 0;
+    inline static int maxNum = 0;
+
+    int wpaint = -1;
+    int maxwPaint = 122;
+    int x = 0;
+    int y = 0;
+    int hpaint = 14;
+    // Of the last request or the last sign of life.
+    inline static int64_t timeBegin = 0;
+    Ref<mImage> imglogo, imgsky, imgsea, imgloading1, imgloading2, imgloading3;
+    int wSky = 1, wSea = 1, hSky = 1, hSea = 1;
+
+private:
+    void tryAgain();
+    void store();
+    void paintProgress(mGraphics& g);
 };

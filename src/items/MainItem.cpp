@@ -1,5 +1,6 @@
 #include "items/MainItem.h"
 
+#include "game/DataTable.h"
 #include "items/Effect_UpLv_Item.h"
 #include "items/infoShow.h"
 #include "items/Item.h"
@@ -9,6 +10,7 @@
 #include "platform/MyHashTable.h"
 #include "ui/CountDownTicket.h"
 #include "ui/iCommand.h"
+#include "world/MainObject.h"
 
 void MainItem::makeStatics() {
     hashPotionTem = make<MyHashTable<Potion>>();
@@ -171,7 +173,15 @@ std::string MainItem::getTimeDelay(int value) {
 }
 
 void MainItem::LoadNameAttribute(const Ref<DataInputStream>& iss, bool isSave) {
-    PENDING("the names of the attributes");
+    DataTable::attributes.read(iss, isSave, [](DataInputStream& in) {
+        mNameAttributes = Array<Ref<MainInfoItem>>(in.r.checkedCount(in.readShort(), 4));
+        for (auto& attribute : mNameAttributes) {
+            const auto name = in.readUTF();
+            const auto color = in.readByte();
+            const auto percent = in.readByte();
+            attribute = make<MainInfoItem>(name, color, percent);
+        }
+    });
 }
 
 std::string MainItem::getDataKichAn(const Ref<Item>& item) {
@@ -189,9 +199,24 @@ Ref<mVector<infoShow>> MainItem::getInfoSS(const Ref<MainItem>& itemSet, int Plu
     return {};
 }
 
+// By group, then the potions by their number.
 Ref<mVector<MainItem>> MainItem::SortVecItem(const Ref<mVector<MainItem>>& vec) {
-    PENDING("the order of a bag");
-    return {};
+    const int n = vec->size();
+    for (int p = 0; p < n - 1; p++) {
+        int first = p;
+        for (int i = p + 1; i < n; i++)
+            if (vec->elementAt(i)->indexSort < vec->elementAt(first)->indexSort) first = i;
+        swapItem(vec, p, first);
+    }
+    for (int p = 0; p < n - 1; p++) {
+        int first = p;
+        for (int i = p + 1; i < n; i++) {
+            const auto& item = vec->elementAt(i);
+            if (item->typeObject == MainObject::CAT_POTION && item->ID < vec->elementAt(first)->ID) first = i;
+        }
+        swapItem(vec, p, first);
+    }
+    return vec;
 }
 
 void MainItem::CheckTimeSell() { PENDING("an offer runs out"); }

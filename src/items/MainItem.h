@@ -87,6 +87,15 @@ public:
     static Ref<MainItem> getItemVec(int8_t type, int16_t id, const Ref<mVector<MainItem>>& vec);
     static void removeUpdateItemVec(int8_t type, const Ref<mVector<MainItem>>& vec);
     static Ref<mVector<MainItem>> SortVecItem(const Ref<mVector<MainItem>>& vec);
+    // The same for a list of one kind of item.
+    template <class I>
+    static Ref<mVector<I>> SortVecItem(const Ref<mVector<I>>& vec) {
+        const auto all = make<mVector<MainItem>>();
+        for (int i = 0; i < vec->size(); i++) all->addElement(vec->elementAt(i));
+        SortVecItem(all);
+        for (int i = 0; i < vec->size(); i++) vec->set(i, as<I>(all->elementAt(i)));
+        return vec;
+    }
     static void swapItem(const Ref<mVector<MainItem>>& actors, int dex1, int dex2);
 
     void CheckTimeSell();

@@ -25,38 +25,6 @@ void Potion::create(int8_t cat, int16_t Id, int16_t num, bool isShop) {
     this->isShop = isShop;
 }
 
-void Potion::setdata(int price, int16_t priceRuby, int16_t value, int16_t timeActive, int16_t timedelay, int8_t hp_mp,
-                     const std::string& nameUse) {
-    PENDING("what a potion does");
-}
-
-Ref<Potion> Potion::Update_Potion_Tem(int8_t typeItem, int16_t ID, int16_t idIcon, const std::string& name,
-                                      const std::string& info, int8_t isTrade, int price, int16_t priceRuby,
-                                      int8_t Hp_Mp_Other, int16_t timeDelay, int16_t value, int16_t timeactive,
-                                      const std::string& nameUse) {
-    PENDING("the template of a potion");
-    return {};
-}
-
-void Potion::UpdateDataPotion(const Ref<DataInputStream>& iss, bool isSave, int8_t typePotion) {
-    PENDING("the table of potions");
-}
-
-void Potion::LoadDataPotionTemplate(const Ref<DataInputStream>& iss, int8_t typePotion) {
-    PENDING("one potion's template");
-}
-
-Ref<Potion> Potion::getTemplatePotion(int16_t IdP) {
-    PENDING("looking up a potion");
-    return {};
-}
-
-void Potion::CheckAddDataTemplate() { PENDING("potions whose template has come"); }
-
-void Potion::checkVecNonInfo(int16_t index, const std::string& infonew) {
-    PENDING("potions whose description has come");
-}
-
 bool Potion::canSell() {
     PENDING("which potions the market takes");
     return {};

@@ -24,9 +24,17 @@ bool opensAccount(int8_t command) {
            command == Cmd_Message::CHECK_DATA_VERSION;
 }
 
+// Asked for twice before the first question has left, these would only come twice.
+bool asksForData(int8_t command) {
+    using C = Cmd_Message;
+    return command == C::GET_DATA || command == C::DATA_LIST_SERVER || command == C::REQUEST_IMAGE_ANDROID ||
+           command == C::GET_DATA_PART || command == C::LOAD_IMAGE || command == C::CMD_GET_TEMPLATE;
+}
+
 struct Frame {
     int8_t command = 0;
     Bytes payload;
+    bool operator==(const Frame&) const = default;
 
     Bytes bytes() const {
         Bytes all{command, int8_t(payload.size() >> 8), int8_t(payload.size())};
@@ -50,6 +58,9 @@ struct Session_ME::State {
         const auto first = waiting.begin() + (writer ? 1 : 0);
         waiting.erase(std::remove_if(first, waiting.end(), [](const Frame& f) { return opensAccount(f.command); }),
                       waiting.end());
+    }
+    bool isWaiting(const Frame& frame) const {
+        return std::find(waiting.begin() + (writer ? 1 : 0), waiting.end(), frame) != waiting.end();
     }
     // Takes the current connection out. Its thread may have to finish something.
     std::shared_ptr<Connection> leave() {
@@ -211,7 +222,9 @@ void Session_ME::sendMessage(const Message& m) {
     }
     const std::lock_guard guard(state->lock);
     if (opensAccount(m.command)) state->forgetAccount();
-    state->waiting.push_back({m.command, payload});
+    Frame frame{m.command, payload};
+    if (asksForData(m.command) && state->isWaiting(frame)) return;
+    state->waiting.push_back(std::move(frame));
     if (state->current) state->current->wake();
 }
 

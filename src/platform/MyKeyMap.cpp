@@ -1,8 +1,15 @@
 #include "platform/MyKeyMap.h"
 
+#include "engine/Device.h"
 #include "engine/Input.h"
 
 int MyKeyMap::map(int key) {
+    if (engine::Device::platform == engine::Device::Keypad) {
+        // Star, hash and the soft keys, which no other device has.
+        if (key == '*' || key == '#') return key;
+        if (key == engine::KeyF1) return -6;
+        if (key == engine::KeyF2) return -7;
+    }
     if ((key >= 'a' && key <= 'z') || (key >= '0' && key <= '9')) return key;
     switch (key) {
         case ' ':

@@ -86,6 +86,23 @@ void mGraphics::setClip(int x, int y, int w, int h) {
     isClip = true;
 }
 
+void mGraphics::clipRect(int x, int y, int w, int h) {
+    int left = deviceX(x), top = deviceY(y), right = deviceX(x + w), bottom = deviceY(y + h);
+    if (isClip) {
+        const int clipLeft = clipX + (isTranslate ? clipTX : 0), clipTop = clipY + (isTranslate ? clipTY : 0);
+        left = std::max(left, clipLeft);
+        top = std::max(top, clipTop);
+        right = std::min(right, clipLeft + clipW);
+        bottom = std::min(bottom, clipTop + clipH);
+    }
+    clipX = left;
+    clipY = top;
+    clipW = std::max(right - left, 0);
+    clipH = std::max(bottom - top, 0);
+    clipTX = clipTY = 0;
+    isClip = true;
+}
+
 void mGraphics::translate(int tx, int ty) {
     translateX += zoomLevel * tx;
     translateY += zoomLevel * ty;

@@ -37,6 +37,8 @@ public:
     void setColor(int rgb);
     // Replaces the clip of before. The translation of this moment moves it, later ones don't.
     void setClip(int x, int y, int w, int h);
+    // Leaves of the clip only what lies in the rectangle as well.
+    void clipRect(int x, int y, int w, int h);
     void translate(int tx, int ty);
     int getTranslateX() const;
     int getTranslateY() const;

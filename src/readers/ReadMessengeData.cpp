@@ -1,38 +1,367 @@
+// The server's data tables and what else the client has to know before it can play: templates, names, lists, prices,
+// the hero's skills and settings.
+#include <algorithm>
+
+#include "character/MainDataUpgrade.h"
+#include "character/MainQuest.h"
+#include "character/ScreenUpgrade.h"
+#include "character/Skill_Info.h"
+#include "game/CharPartInfo.h"
+#include "game/DataTable.h"
+#include "game/GameMidlet.h"
+#include "game/GameScreen.h"
+#include "game/Interface_Game.h"
+#include "game/SaveRms.h"
+#include "items/Item.h"
+#include "items/MainInfoItem.h"
+#include "items/MainMaterial.h"
+#include "items/Potion.h"
+#include "items/TabInventory.h"
+#include "map/LoadMap.h"
+#include "map/LoadMapScreen.h"
+#include "net/GlobalService.h"
+#include "net/Message.h"
+#include "platform/MyHashTable.h"
 #include "readers/ReadMessenge.h"
+#include "skills/Plash.h"
+#include "ui/FristLoginScreen.h"
+#include "ui/GameCanvas.h"
+#include "ui/LoginScreen.h"
+#include "ui/T.h"
+#include "world/CatalogyMonster.h"
+#include "world/DataHairServer.h"
+#include "world/Player.h"
 
-void ReadMessenge::getData(const Ref<Message>& msg) { PENDING("a data table or list of the server"); }
+namespace {
 
-void ReadMessenge::Check_Data_Ver(const Ref<Message>& msg) { PENDING("the versions of the data tables"); }
+Bytes blob(const Ref<Message>& msg) {
+    auto& in = msg->reader();
+    return in.readBytes(in.available());
+}
 
-void ReadMessenge::Save_RMS_Server(const Ref<Message>& msg) { PENDING("a settings slot that the server kept"); }
+// A count, and as many numbers.
+std::vector<int16_t> shorts(myReader& in, int count) {
+    std::vector<int16_t> list(size_t(in.checkedCount(std::max(count, 0), 2)));
+    for (auto& n : list) n = in.readShort();
+    return list;
+}
 
-void ReadMessenge::getTemplate(const Ref<Message>& msg) { PENDING("one missing template"); }
+std::vector<std::string> texts(myReader& in, int count) {
+    std::vector<std::string> list(size_t(in.checkedCount(std::max(count, 0), 2)));
+    for (auto& text : list) text = in.readUTF();
+    return list;
+}
 
-void ReadMessenge::getDataInfoPotion(const Ref<Message>& msg) { PENDING("the info text of potions"); }
+Array<Ref<DataHairServer>> hairs(myReader& in, int count, auto readRest) {
+    Array<Ref<DataHairServer>> list(in.checkedCount(std::max(count, 0), 6));
+    for (auto& hair : list) {
+        hair = make<DataHairServer>();
+        hair->id = in.readInt();
+        readRest(*hair);
+    }
+    return list;
+}
 
-void ReadMessenge::infoFashion(const Ref<Message>& msg) { PENDING("the body parts of a fashion"); }
+// -- Lists without a version; the client asks for them in every run --------------------------------------------------
 
-void ReadMessenge::Get_Monster_Tem(const Ref<Message>& msg) { PENDING("the monster templates"); }
+void readMaterials(myReader& in) {
+    for (int n = in.readByte(); n > 0; n--) {
+        const auto id = in.readByte();
+        const auto name = in.readUTF();
+        const auto type = in.readByte();
+        const auto icon = in.readByte();
+        const auto price = in.readInt();
+        const auto ruby = in.readShort();
+        const auto trade = in.readByte();
+        MainItem::hashMaterialTem->put(id, make<MainMaterial>(id, name, type, icon, price, ruby, trade));
+    }
+    GlobalService::isGetMaterial = true;
+}
 
-void ReadMessenge::Get_Potion_Tem(const Ref<Message>& msg, int8_t type) { PENDING("the potion templates"); }
+void readSeaRoutes(myReader& in) {
+    Array<std::array<int16_t, 6>> routes(in.checkedCount(in.readByte(), 12));
+    for (auto& route : routes)
+        for (auto& n : route) n = in.readShort();
+    LoadMap::mSea = routes;
+}
 
-void ReadMessenge::Update_Potion_Tem(const Ref<Message>& msg, int8_t type) { PENDING("changed potion templates"); }
+void readHiddenPowers(myReader& in) {
+    GlobalService::isGetKichAn = true;
+    const int n = in.readByte();
+    for (int i = 0; i < n; i++) MainItem::hashAttriKichAn->put(i, make<MainItem::Text>(in.readUTF()));
+}
 
-void ReadMessenge::Get_Name_Attributes(const Ref<Message>& msg) { PENDING("the attribute names"); }
+void readHairs(myReader& in) {
+    MainObject::dataEffHair = hairs(in, in.readShort(), [&](DataHairServer& hair) { hair.idIcon = int16_t(in.readInt()); });
+    const int n = in.readShort();
+    if (n > 0) MainObject::dataInfoHair = hairs(in, n, [&](DataHairServer& hair) { hair.info = in.readUTF(); });
+}
 
-void ReadMessenge::Get_Data_Char_Part(const Ref<Message>& msg) { PENDING("the small-picture index"); }
+void readTopBar(myReader& in) {
+    GameScreen::h12plus = in.readByte() != 0 ? 12 : 0;
+    Interface_Game::setYTouch();
+    GameScreen::interfaceGame->loadPosTower();
+}
 
-void ReadMessenge::Get_Data_Name_Map(const Ref<Message>& msg) { PENDING("the map names"); }
+void readShownNames(myReader& in) {
+    const auto mode = in.readByte();
+    if (mode == 0) GameScreen::isShowNameSUPER_BOSS = false;
+    if (mode == 1) GameScreen::isShowNameXpArena = true;
+    if (mode == 2) GameScreen::isShowNameWW = true;
+}
 
-void ReadMessenge::Get_Data_Name_Potion_Quest(const Ref<Message>& msg) { PENDING("the names of quest items"); }
+void readRates(myReader& in) {
+    ScreenUpgrade::mTileUpdate = shorts(in, in.readByte());
+    ScreenUpgrade::mTileGhepDa = shorts(in, in.readByte());
+}
 
-void ReadMessenge::Get_Data_Item_Map(const Ref<Message>& msg) { PENDING("the map-item templates"); }
+void readSellPrices(myReader& in) {
+    TabInventory::priceItemSell = in.readShort();
+    TabInventory::maxPriceItemSell = in.readShort();
+    TabInventory::pricePotionSell = in.readShort();
+}
 
-void ReadMessenge::Get_Data_Upgrade(const Ref<Message>& msg) { PENDING("the upgrade costs"); }
+using Reader = ReadMessenge;
+using Msg = Ref<Message>;
+using Service = GlobalService;
+constexpr int8_t POTION = MainObject::CAT_POTION, CLAN = MainObject::CAT_POTION_CLAN;
 
-void ReadMessenge::Get_Skill_Player(const Ref<Message>& msg) { PENDING("the skills of the hero"); }
+const struct {
+    int8_t kind;
+    void (*read)(Reader& reader, const Msg& msg);
+} kinds[] = {
+    // clang-format off
+    {Service::DATA_NAME_ATTRIBUTES,     [](Reader& r, const Msg& m) { r.Get_Name_Attributes(m); }},
+    {Service::DATA_SKILL,               [](Reader& r, const Msg& m) { r.Get_Skill_Player(m); }},
+    {Service::DATA_LOCK_MAP,            [](Reader&, const Msg& m) { LoadMap::mLockMap = m->reader().readBytes(m->reader().readByte()); }},
+    {Service::DATA_CHAR_PART,           [](Reader& r, const Msg& m) { r.Get_Data_Char_Part(m); }},
+    {Service::DATA_NAME_MAP,            [](Reader& r, const Msg& m) { r.Get_Data_Name_Map(m); }},
+    {Service::DATA_NAME_POTION_QUEST,   [](Reader& r, const Msg& m) { r.Get_Data_Name_Potion_Quest(m); }},
+    {Service::DATA_SELL_SHOP,           [](Reader&, const Msg& m) { readSellPrices(m->reader()); }},
+    {Service::DATA_ITEM_MAP,            [](Reader& r, const Msg& m) { r.Get_Data_Item_Map(m); }},
+    {Service::DATA_MAP_LANG,            [](Reader&, const Msg& m) { LoadMap::mMapLang = shorts(m->reader(), m->reader().readByte()); }},
+    {Service::DATA_MATERIAL,            [](Reader&, const Msg& m) { readMaterials(m->reader()); }},
+    {Service::DATA_UPGRADE,             [](Reader& r, const Msg& m) { r.Get_Data_Upgrade(m); }},
+    {Service::DATA_SEA,                 [](Reader&, const Msg& m) { readSeaRoutes(m->reader()); }},
+    {Service::DATA_MONSTER,             [](Reader& r, const Msg& m) { r.Get_Monster_Tem(m); }},
+    {Service::DATA_CLOCK_SERVER,        [](Reader&, const Msg& m) { GameCanvas::clockServer = m->reader().readLong() - GameCanvas::timeNow; }},
+    {Service::DATA_POTION_CLAN,         [](Reader& r, const Msg& m) { r.Get_Potion_Tem(m, CLAN); }},
+    {Service::DATA_TILE_CUONGHOA,       [](Reader&, const Msg& m) { readRates(m->reader()); }},
+    {Service::DATA_END_TT,              [](Reader&, const Msg& m) { readTopBar(m->reader()); }},
+    {Service::DATA_OFF_NAME,            [](Reader&, const Msg& m) { readShownNames(m->reader()); }},
+    {Service::DATA_PART_IMAGE_NEW,      [](Reader& r, const Msg& m) { r.Get_Data_Char_Part(m); }},
+    {Service::DATA_POTION,              [](Reader& r, const Msg& m) { r.Get_Potion_Tem(m, POTION); }},
+    {Service::DATA_ATTRI_KICH_AN,       [](Reader&, const Msg& m) { readHiddenPowers(m->reader()); }},
+    {Service::IS_CHIEM_DAO,             [](Reader&, const Msg& m) { GameScreen::isOpenDao = m->reader().readByte() == 1; }},
+    {Service::UPDATE_DATA_POTION,       [](Reader& r, const Msg& m) { r.Get_Potion_Tem(m, POTION); }},
+    {Service::UP_DATE_DATA_POTION_CLAN, [](Reader& r, const Msg& m) { r.Get_Potion_Tem(m, CLAN); }},
+    {Service::UP_DATE_DATA_SKILL,       [](Reader&, const Msg& m) { T::mEffSpec = texts(m->reader(), m->reader().readByte()); }},
+    {Service::DATA_EFF_HAIR,            [](Reader&, const Msg& m) { readHairs(m->reader()); }},
+    // clang-format on
+};
 
+}  // namespace
+
+void ReadMessenge::getData(const Ref<Message>& msg) {
+    const auto kind = msg->reader().readByte();
+    for (const auto& row : kinds)
+        if (row.kind == kind) return row.read(*this, msg);
+}
+
+// -- Tables with a version -------------------------------------------------------------------------------------------
+
+void ReadMessenge::Get_Monster_Tem(const Ref<Message>& msg) {
+    DataTable::monsters.take(blob(msg), [](auto in) { CatalogyMonster::LoadDataMon(in, true); });
+}
+
+void ReadMessenge::Get_Potion_Tem(const Ref<Message>& msg, int8_t type) {
+    (type == CLAN ? DataTable::clanPotions : DataTable::potions).take(blob(msg), [&](auto in) {
+        Potion::UpdateDataPotion(in, true, type);
+    });
+}
+
+void ReadMessenge::Get_Name_Attributes(const Ref<Message>& msg) {
+    DataTable::attributes.take(blob(msg), [](auto in) { MainItem::LoadNameAttribute(in, true); });
+}
+
+void ReadMessenge::Get_Data_Char_Part(const Ref<Message>& msg) {
+    DataTable::smallPictures.take(blob(msg), [](auto in) { CharPartInfo::LoadDataCharPart(in, 1); });
+}
+
+void ReadMessenge::Get_Data_Name_Map(const Ref<Message>& msg) {
+    DataTable::mapNames.take(blob(msg), [](auto in) { LoadMap::LoadNameMap(in, true); });
+}
+
+void ReadMessenge::Get_Data_Name_Potion_Quest(const Ref<Message>& msg) {
+    DataTable::questItems.take(blob(msg), [](auto in) { MainQuest::LoadNamePotionQuest(in, true); });
+}
+
+void ReadMessenge::Get_Data_Item_Map(const Ref<Message>& msg) {
+    DataTable::mapItems.take(blob(msg), [](auto in) { LoadMap::load_Table_Map(in, true); });
+}
+
+void ReadMessenge::Get_Data_Upgrade(const Ref<Message>& msg) {
+    DataTable::upgrades.take(blob(msg), [](auto in) { MainDataUpgrade::LoadDataUpgrade(in, true); });
+}
+
+// The first answer of a run. Tables that this device has are loaded, the others are asked for, and the login goes on.
+void ReadMessenge::Check_Data_Ver(const Ref<Message>& msg) {
+    auto& in = msg->reader();
+    const auto monsters = in.readShort();
+    const auto potions = in.readShort();
+    const auto attributes = in.readShort();
+    in.readShort();
+    const auto mapNames = in.readShort();
+    const auto questItems = in.readShort();
+    in.readShort();
+    const auto pictures = in.readShort();
+    const auto upgrades = in.readShort();
+    const auto clanPotions = in.readShort();
+
+    if (GameCanvas::lowGraphic) {
+        LoadMapScreen::isLoadDataMon = true;
+    } else {
+        DataTable::monsters.check(monsters, [](auto data) { CatalogyMonster::LoadDataMon(data, false); });
+        DataTable::potions.check(potions, [](auto data) { Potion::UpdateDataPotion(data, false, POTION); });
+    }
+    DataTable::attributes.check(attributes, [](auto data) { MainItem::LoadNameAttribute(data, false); });
+    DataTable::mapNames.check(mapNames, [](auto data) { LoadMap::LoadNameMap(data, false); });
+    DataTable::questItems.check(questItems, [](auto data) { MainQuest::LoadNamePotionQuest(data, false); });
+    DataTable::upgrades.check(upgrades, [](auto data) { MainDataUpgrade::LoadDataUpgrade(data, false); });
+    DataTable::clanPotions.check(clanPotions, [](auto data) { Potion::UpdateDataPotion(data, false, CLAN); });
+    if (pictures != GlobalService::VerImageSave) {
+        if (GlobalService::VerImageSave != -1) GameMidlet::delRMS();
+        GlobalService::VerImageSave = pictures;
+        SaveRms::saveVer(pictures, "VerdataImageSave");
+    }
+
+    LoginScreen::isCheckData = true;
+    GameCanvas::end_Dialog();
+    GameCanvas::loginScr->goOn();
+}
+
+// -- Single templates ------------------------------------------------------------------------------------------------
+
+void ReadMessenge::Update_Potion_Tem(const Ref<Message>& msg, int8_t type) {
+    Potion::LoadDataPotionTemplate(make<DataInputStream>(blob(msg)), type);
+    Potion::CheckAddDataTemplate();
+}
+
+void ReadMessenge::getTemplate(const Ref<Message>& msg) {
+    auto& in = msg->reader();
+    switch (in.readByte()) {
+        case MainObject::CAT_MONSTER: return CatalogyMonster::LoadDataMonTemplate(make<DataInputStream>(blob(msg)));
+        case MainObject::CAT_POTION: return Update_Potion_Tem(msg, POTION);
+        case MainObject::CAT_DATA_ATTRI_KICH_AN: {
+            const auto id = in.readByte();
+            MainItem::hashAttriKichAn->put(id, make<MainItem::Text>(in.readUTF()));
+            return Item::CheckAddDataKichAn();
+        }
+        case MainObject::CAT_DATA_PLASH: return Plash::readDataPlash(make<DataInputStream>(blob(msg)));
+        case MainObject::CAT_DATA_ITEM_MAP:
+            LoadMap::load_Table_Map(make<DataInputStream>(blob(msg)));
+            timeLoadItemMap = 30;
+            // One that nobody waits for is not an answer.
+            if (LoadMap::demSendTem > 0) LoadMap::demSendTem--;
+    }
+}
+
+void ReadMessenge::getDataInfoPotion(const Ref<Message>& msg) {
+    auto& in = msg->reader();
+    const auto index = in.readShort();
+    const auto text = in.readUTF();
+    Potion::hashInfoPotion->put(index, make<MainItem::Text>(text));
+    Potion::checkVecNonInfo(index, text);
+}
+
+void ReadMessenge::infoFashion(const Ref<Message>& msg) {
+    auto& in = msg->reader();
+    const auto next = [&] { return shorts(in, in.readShort()); };
+    const auto replace = [&](std::vector<int16_t>& list) {
+        if (auto news = next(); !news.empty()) list = std::move(news);
+    };
+    switch (in.readByte()) {
+        case 0: return replace(MainObject::ListLechHEAD);
+        case 1:
+            MainItem::ID_POTION_CAN_SELL = next();
+            MainItem::ID_MATERIAL_CAN_SELL = next();
+            return;
+        case 2:
+            MainObject::idEffBody = next();
+            MainObject::idPlayFrameHead = next();
+            MainObject::idWeaponF = next();
+            return;
+        case 3: return replace(MainObject::ListKoLechHEAD);
+    }
+}
+
+// -- The hero's skills and settings ----------------------------------------------------------------------------------
+
+void ReadMessenge::Get_Skill_Player(const Ref<Message>& msg) {
+    indexHotKeySkill = 0;
+    Player::vecListSkill->removeAllElements();
+    for (int n = msg->reader().readByte(); n > 0; n--) {
+        const auto skill = readSkillInfo(msg);
+        if (!skill) continue;
+        skill->indexHotKey = indexHotKeySkill++;
+        Player::vecListSkill->addElement(skill);
+    }
+    MainItem::SortVecItem(Player::vecListSkill);
+    GlobalService::gI()->Save_RMS_Server(0, SaveRms::RMS_SER_SKILL);
+    Player::isSkillready = Skill_Info::isOneReady();
+    // He may not have come yet.
+    if (GameScreen::player) GameScreen::player->setHotKeyBuff();
+}
+
+// A record that ends early gives a skill that lacks the rest, or nothing when not even its name and numbers are there.
 Ref<Skill_Info> ReadMessenge::readSkillInfo(const Ref<Message>& msg) {
-    PENDING("one skill record");
-    return {};
+    auto& in = msg->reader();
+    Ref<Skill_Info> skill;
+    guarded("a skill", [&] {
+        const auto index = in.readShort();
+        const auto id = in.readShort();
+        const auto icon = in.readShort();
+        const auto kind = in.readByte();
+        const auto buff = in.readByte();
+        const auto name = in.readUTF();
+        const auto effect = in.readShort();
+        const auto range = in.readShort();
+        skill = make<Skill_Info>(index, id, icon, kind, buff, name, effect, range, int16_t(0));
+
+        const auto targets = in.readByte();
+        const auto splash = in.readShort();
+        const auto damage = in.readInt();
+        const auto mana = in.readShort();
+        const auto delay = in.readInt();
+        const auto kicks = in.readByte();
+        const auto info = in.readUTF();
+        const auto level = in.readByte();
+        const auto progress = in.readShort();
+        const auto relic = in.readByte();
+        skill->getData(targets, splash, damage, mana, delay, kicks, info, level, progress, relic);
+
+        skill->vecAtt->removeAllElements();
+        for (int n = in.readByte(); n > 0; n--) {
+            const auto attribute = in.readByte();
+            const auto value = in.readShort();
+            skill->vecAtt->addElement(make<MainInfoItem>(attribute, value));
+        }
+        skill->idEffSpec = in.readByte();
+        if (skill->idEffSpec > 0) {
+            skill->perEffSpec = in.readShort();
+            skill->timeEffSpec = in.readShort();
+        }
+        skill->LvRelicSkill = in.readByte();
+        skill->phanTramRelicSkill = in.readByte();
+    });
+    return skill;
+}
+
+void ReadMessenge::Save_RMS_Server(const Ref<Message>& msg) {
+    auto& in = msg->reader();
+    const auto slot = in.readByte();
+    const auto length = in.readShort();
+    std::optional<Bytes> data;
+    if (length > 0) data = in.readBytes(length);
+    SaveRms::setLoadRMSServer(slot, data);
 }

@@ -1,10 +1,54 @@
+// What the server says in words: dialogs, menus, quests, notices.
+#include "game/UpdateImageScreen.h"
+#include "net/Message.h"
 #include "readers/ReadMessenge.h"
+#include "ui/GameCanvas.h"
+#include "ui/iCommand.h"
+#include "ui/MsgDialog.h"
 
-void ReadMessenge::CMD_test(const Ref<Message>& msg) { PENDING("raw bytes of a test"); }
+void ReadMessenge::CMD_test(const Ref<Message>& msg) {
+    auto& in = msg->reader();
+    mtest = in.readBytes(in.available());
+}
 
-void ReadMessenge::GiaoTiep_FormServer(const Ref<Message>& msg) { PENDING("an entry of the menu over another player"); }
+void ReadMessenge::GiaoTiep_FormServer(const Ref<Message>& msg) {
+    auto& in = msg->reader();
+    ID_GiaoTiep_Server = in.readByte();
+    Str_GiaoTiep_Server = in.readUTF();
+}
 
-void ReadMessenge::Dialog_More_server(const Ref<Message>& msg) { PENDING("a dialog of the server"); }
+// The picture download has nothing to ask.
+void ReadMessenge::Dialog_More_server(const Ref<Message>& msg) {
+    const auto& download = GameCanvas::updateImageAndroidScr;
+    if (download && GameCanvas::currentScreen == download) return GameCanvas::end_Dialog();
+    auto& in = msg->reader();
+    IdDialog = in.readShort();
+    const auto kind = in.readByte();
+    const auto link = in.readUTF();
+    const auto text = in.readUTF();
+    const auto buttons = make<mVector<iCommand>>();
+    for (int n = in.readByte(); n > 0; n--) {
+        const auto caption = in.readUTF();
+        const auto answer = in.readByte();
+        const auto picture = in.readByte();
+        buttons->addElement(make<iCommand>(caption, 0, answer, self(this)));
+        if (picture >= 0) setImgCmdNew(buttons->lastElement(), picture);
+    }
+    if (kind == DIALOG_CLOSE) {
+        GameCanvas::Start_Normal_DiaLog(text, buttons, true);
+    } else if (kind == DIALOG_DOWNLOAD) {
+        const auto dialog = make<MsgDialog>();
+        dialog->setinfoDownload(text, link);
+        GameCanvas::Start_Current_Dialog(dialog);
+    } else if (kind == DIALOG_NORMAL) {
+        GameCanvas::Start_Normal_DiaLog(text, buttons, false);
+    } else if (kind == DIALOG_TIME) {
+        const auto seconds = in.readInt();
+        GameCanvas::Start_Time_DiaLog(text, false, seconds, buttons);
+    } else if (kind == DIALOG_RUBY) {
+        PENDING("a dialog with gifts");
+    }
+}
 
 void ReadMessenge::Dynamic_Menu(const Ref<Message>& msg) { PENDING("a menu of the server"); }
 

@@ -1,23 +1,164 @@
+// The way from the first connection to the character list.
+#include <algorithm>
+
+#include "game/GameMidlet.h"
+#include "game/GameScreen.h"
+#include "game/SaveRms.h"
+#include "items/ItemQuickOpen.h"
+#include "net/GlobalService.h"
+#include "net/Message.h"
 #include "readers/ReadMessenge.h"
+#include "social/MainClan.h"
+#include "ui/CreateChar_Screen.h"
+#include "ui/FristLoginScreen.h"
+#include "ui/GameCanvas.h"
+#include "ui/iCommand.h"
+#include "ui/InputDialog.h"
+#include "ui/ListChar_Screen.h"
+#include "ui/LoginScreen.h"
+#include "ui/MsgDialog.h"
+#include "ui/T.h"
+#include "ui/TField.h"
+#include "world/Other_Player.h"
+#include "world/Player.h"
+#include "world/Wearing.h"
 
-void ReadMessenge::ListChar(const Ref<Message>& msg) { PENDING("the characters of the account"); }
+namespace {
 
-void ReadMessenge::login_Ok(const Ref<Message>& msg) { PENDING("the answer to a login"); }
+// 0: an ordinary character. Otherwise it leaves or is locked, and the minutes follow.
+void readState(myReader& in, Other_Player& hero) {
+    hero.typeSpecCharList = in.readByte();
+    hero.timeDie = hero.typeSpecCharList != 0 ? in.readInt() : 0;
+}
 
-void ReadMessenge::Register(const Ref<Message>& msg) { PENDING("the answer to a registration"); }
+Ref<Other_Player> readHero(myReader& in) {
+    const auto id = in.readShort();
+    const auto name = in.readUTF();
+    const auto hero = make<Other_Player>(id, int8_t(0), name, 0, 0);
+    hero->clazz = in.readByte();
+    hero->Lv = in.readShort();
+    const auto head = in.readShort();
+    const auto hair = in.readShort();
+    hero->sethead(head);
+    hero->sethair(hair);
+    if (const auto icon = in.readShort(); icon >= 0) {
+        hero->clan = make<MainClan>();
+        hero->clan->idIcon = icon;
+        hero->clan->chucvu = 10;
+    }
+    hero->setWearing(readWearing(in));
+    readState(in, *hero);
+    return hero;
+}
 
-void ReadMessenge::registerNew(const Ref<Message>& msg) { PENDING("the registration form of the server"); }
+// The word for an account, wherever in the caption and however it begins.
+bool asksForAccount(const std::string& caption) { return caption.find(T::username.substr(1)) != std::string::npos; }
 
-void ReadMessenge::Del_Char(const Ref<Message>& msg) { PENDING("the answer to deleting a character"); }
+}  // namespace
 
-void ReadMessenge::Frist_Login(const Ref<Message>& msg) { PENDING("the quick account that the server made"); }
+void ReadMessenge::ListChar(const Ref<Message>& msg) {
+    GameCanvas::loginScr->saveAccount();
+    const auto& heroes = ListChar_Screen::vecListChar;
+    heroes->removeAllElements();
+    auto& in = msg->reader();
+    for (int n = in.readByte(); n > 0; n--) heroes->addElement(readHero(in));
+    if (heroes->size() > 0)
+        ListChar_Screen::gI()->Show();
+    else
+        CreateChar_Screen::gI()->Show(GameCanvas::loginScr);
+}
 
-void ReadMessenge::Update_User_Ok(const Ref<Message>& msg) { PENDING("the quick account becomes a named one"); }
+void ReadMessenge::login_Ok(const Ref<Message>& msg) {
+    MsgDialog::isAuroReconect = false;
+    if (ListChar_Screen::IndexCharSelected >= 0) GlobalService::gI()->get_DATA(GlobalService::DATA_SKILL);
+    GameMidlet::loginPlus();
+    GameMidlet::loginOk();
+}
 
-void ReadMessenge::Input_password(const Ref<Message>& msg) { PENDING("the server asks for the second password"); }
+// A refusal comes as a dialog of its own.
+void ReadMessenge::Register(const Ref<Message>& msg) {
+    auto& in = msg->reader();
+    if (in.readByte() != 0) return;
+    const auto text = in.readUTF();
+    GameCanvas::loginScr->type = LoginScreen::LOGIN;
+    GameCanvas::loginScr->setCmd();
+    GameCanvas::Start_Normal_Only_CmdClose_DiaLog(text);
+}
 
-void ReadMessenge::disconnect_Why(const Ref<Message>& msg) { PENDING("why the server closes the connection"); }
+void ReadMessenge::registerNew(const Ref<Message>& msg) {
+    const bool isFilled = msg->reader().readByte() == 1;
+    FristLoginScreen::cmdRegister = make<iCommand>(T::register_, 3, GameCanvas::fristLoginScr);
+    const auto form = make<InputDialog>();
+    form->setinfo(T::registerNew, T::info, 0, FristLoginScreen::cmdRegister, T::registerCaution);
+    if (isFilled) form->setNameDefaul(T::registerDefaul);
+    FristLoginScreen::input = form;
+    GameCanvas::Start_Sub_Dialog(form);
+}
 
-void ReadMessenge::DonotAutoReconnect(const Ref<Message>& msg) { PENDING("no reconnecting by itself"); }
+void ReadMessenge::Del_Char(const Ref<Message>& msg) {
+    auto& in = msg->reader();
+    const auto id = in.readShort();
+    const auto& heroes = ListChar_Screen::vecListChar;
+    for (int i = 0; i < heroes->size(); i++)
+        if (const auto& hero = heroes->elementAt(i); hero->ID == id) return readState(in, *hero);
+}
 
-void ReadMessenge::dataListServer(const Ref<Message>& msg) { PENDING("quick opening items and catchable monsters"); }
+// The name is the only key to such an account.
+void ReadMessenge::Frist_Login(const Ref<Message>& msg) {
+    const auto name = msg->reader().readUTF();
+    SaveRms::saveQuickAccount(name);
+    GameMidlet::delRMS("MAIN_user_pass");
+    GameCanvas::loginScr->tfUser->setText("");
+    GameCanvas::loginScr->tfPass->setText("");
+    GameMidlet::delRMS("MAIN_user_last");
+    SaveRms::userLast.clear();
+}
+
+// From now on the account has a name and a password, and with these the game connects again after a lost connection.
+void ReadMessenge::Update_User_Ok(const Ref<Message>& msg) {
+    auto& in = msg->reader();
+    const auto user = in.readUTF();
+    const auto pass = in.readUTF();
+    SaveRms::saveUserPass(user, pass);
+    GameCanvas::loginScr->useAccount(user, pass);
+    GameMidlet::delRMS("MAIN_frist_login");
+    GameCanvas::Start_Normal_Only_CmdClose_DiaLog(T::registerOk + "\n" + T::username + ": " + user);
+}
+
+void ReadMessenge::Input_password(const Ref<Message>& msg) {
+    auto& in = msg->reader();
+    const auto id = in.readShort();
+    const auto title = in.readUTF();
+    Array<std::string> captions(in.checkedCount(in.readByte(), 2));
+    for (auto& caption : captions) caption = in.readUTF();
+    const auto form = GameCanvas::Start_Input_Dialog_Server(captions, title, id);
+    for (int i = 0; i < form->mtfInput.size(); i++)
+        if (!asksForAccount(captions[i])) form->mtfInput[i]->setIputType(TField::INPUT_TYPE_PASSWORD);
+    GameCanvas::Start_Current_Dialog(form);
+}
+
+void ReadMessenge::disconnect_Why(const Ref<Message>& msg) {
+    GameCanvas::infoDisConnect = msg->reader().readUTF();
+    GlobalService::gI()->reDisconectWhy();
+}
+
+void ReadMessenge::DonotAutoReconnect(const Ref<Message>& msg) { Player::StepAutoRe = Player::AUTO_RE_DONOT_AUTO; }
+
+// Comes again with every login, so what is known already is not added again.
+void ReadMessenge::dataListServer(const Ref<Message>& msg) {
+    auto& in = msg->reader();
+    const auto kind = in.readByte();
+    const auto isItems = kind == 1;
+    if (!isItems && kind != 2) return;
+    const auto& items = GameScreen::vecQuickOpenPotion;
+    auto& monsters = GameScreen::listMonsterCritter;
+    const int n = in.readShort();
+    if (isItems && n > 0) items->removeAllElements();
+    for (int i = 0; i < n; i++) {
+        const auto id = in.readShort();
+        if (isItems)
+            items->addElement(make<ItemQuickOpen>(id));
+        else if (std::find(monsters.begin(), monsters.end(), id) == monsters.end())
+            monsters.push_back(id);
+    }
+}

@@ -1,7 +1,28 @@
+// Pictures, body parts and effects, which come when they are first needed.
+#include "effects/DataSkillEff.h"
 #include "game/CharPartInfo.h"
+#include "game/GameScreen.h"
 #include "game/ObjectData.h"
+#include "game/SaveImageRMS.h"
+#include "game/UpdateImageScreen.h"
 #include "net/Message.h"
 #include "readers/ReadMessenge.h"
+#include "ui/T.h"
+#include "world/EffectAuto.h"
+#include "world/MainEffectAuto.h"
+#include "world/MainObject.h"
+
+namespace {
+
+// Groups stand in pairs: what the server calls them, and what the player reads.
+const std::string& shownName(const std::string& group) {
+    const auto& names = T::mStringDownload;
+    for (int i = 0; i + 1 < names.size(); i += 2)
+        if (names[i] == group) return names[i + 1];
+    return group;
+}
+
+}  // namespace
 
 void ReadMessenge::loadImage(const Ref<Message>& msg) {
     auto& in = msg->reader();
@@ -18,14 +39,52 @@ void ReadMessenge::LoadImageNew(const Ref<Message>& msg) {
     if (type == ObjectData::T_CHAR_PART) ObjectData::setImageCharPart(id, data);
 }
 
-void ReadMessenge::SaveImageAndroid(const Ref<Message>& msg) { PENDING("a file of the picture pack"); }
+// -- The picture pack of a new installation --------------------------------------------------------------------------
 
-void ReadMessenge::resetValueUpdateImage(const Ref<Message>& msg) { PENDING("the picture pack begins"); }
+void ReadMessenge::resetValueUpdateImage(const Ref<Message>& msg) {
+    auto& in = msg->reader();
+    const auto group = in.readUTF();
+    const auto count = in.readShort();
+    UpdateImageScreen::strPaint = T::dangtai + shownName(group);
+    UpdateImageScreen::setValueUpdate(0, count);
+}
 
-void ReadMessenge::LoadImageAndroidOk(const Ref<Message>& msg) { PENDING("the picture pack is complete"); }
+void ReadMessenge::SaveImageAndroid(const Ref<Message>& msg) {
+    UpdateImageScreen::addOne();
+    auto& in = msg->reader();
+    const auto name = in.readUTF();
+    auto data = in.readBytes(in.available());
+    if (!ObjectData::isPackName(name)) return engine::log("a picture with a name that no record can have");
+    SaveImageRMS::vecSaveImageAndroid->addElement(make<idSaveImage>(name, std::move(data)));
+}
 
-void ReadMessenge::loadDataEff(const Ref<Message>& msg) { PENDING("the data of an automatic effect"); }
+// The screen stores the pictures, some in each tick, and starts the game when all are there.
+void ReadMessenge::LoadImageAndroidOk(const Ref<Message>& msg) { UpdateImageScreen::setComplete(); }
 
-void ReadMessenge::getDataEff(const Ref<Message>& msg) { PENDING("the data of a skill effect"); }
+// -- Effects ---------------------------------------------------------------------------------------------------------
+
+void ReadMessenge::loadDataEff(const Ref<Message>& msg) {
+    auto& in = msg->reader();
+    EffectAuto::readData(in.readBytes(in.available()), true);
+}
+
+void ReadMessenge::getDataEff(const Ref<Message>& msg) {
+    auto& in = msg->reader();
+    const auto kind = in.readByte();
+    if (kind == 0) {
+        DataSkillEff::readData(in.readBytes(in.available()), true);
+    } else if (kind == 1) {
+        const auto id = in.readShort();
+        const auto effect = in.readShort();
+        const auto time = in.readInt();
+        const auto typeMove = in.readByte();
+        const auto loop = in.readByte();
+        if (const auto object = GameScreen::findObjByID(id)) object->addDataEff(effect, time, typeMove, loop);
+    } else if (kind == 2) {
+        const auto id = in.readShort();
+        const auto effect = in.readShort();
+        if (const auto object = GameScreen::findObjByID(id)) object->removeDataEff(effect);
+    }
+}
 
 void ReadMessenge::ReadPartNew(const Ref<Message>& msg) { CharPartInfo::readPart(msg->reader()); }

@@ -46,4 +46,8 @@ public:
     Ref<Other_Player> otherPl;
     Ref<mVector<Other_Player>> vecHeadShow;
     int wItem = 30;
+
+private:
+    void setClass(int clazz);
+    void paintClasses(mGraphics& g);
 };

@@ -1,23 +1,201 @@
 #include "ui/FristLoginScreen.h"
 
-void FristLoginScreen::create() { PENDING("FristLoginScreen.create"); }
+#include <algorithm>
 
-void FristLoginScreen::Show() { PENDING("FristLoginScreen.Show"); }
+#include "game/GameScreen.h"
+#include "game/SaveRms.h"
+#include "map/MapBackGround.h"
+#include "net/GlobalService.h"
+#include "net/Session_ME.h"
+#include "platform/CRes.h"
+#include "platform/mGraphics.h"
+#include "platform/mSound.h"
+#include "ui/GameCanvas.h"
+#include "ui/iCommand.h"
+#include "ui/InputDialog.h"
+#include "ui/ListChar_Screen.h"
+#include "ui/LoginScreen.h"
+#include "ui/T.h"
+#include "ui/TField.h"
 
-void FristLoginScreen::setBeginGame() { PENDING("FristLoginScreen.setBeginGame"); }
+namespace {
 
-void FristLoginScreen::setNewAcc(bool isCheckDataOK) { PENDING("FristLoginScreen.setNewAcc"); }
+constexpr int defaultServer = 0;
 
-void FristLoginScreen::getVecBegin() { PENDING("FristLoginScreen.getVecBegin"); }
+const std::vector<std::string>& serverNames() {
+    const auto& lists = GameCanvas::strListServer();
+    if (GameCanvas::language < 0 || size_t(GameCanvas::language) >= lists.size()) GameCanvas::language = 0;
+    return lists.at(size_t(GameCanvas::language));
+}
 
-void FristLoginScreen::paint(mGraphics& g) { PENDING("FristLoginScreen.paint"); }
+void checkServer() {
+    auto& index = GameCanvas::IndexServer;
+    if (index < 0 || index >= int(serverNames().size())) index = defaultServer;
+}
 
-void FristLoginScreen::update() { PENDING("FristLoginScreen.update"); }
+std::string serverCaption(int index) { return T::server + "\n" + serverNames().at(size_t(index)); }
 
-void FristLoginScreen::commandPointer(int index, int subIndex) { PENDING("FristLoginScreen.commandPointer"); }
+}  // namespace
 
-void FristLoginScreen::updatekey() { PENDING("FristLoginScreen.updatekey"); }
+void FristLoginScreen::create() {
+    const auto me = self(this);
+    vecCmd = make<mVector<iCommand>>();
+    cmdBegin = make<iCommand>(T::loadGame, 0, 0, me);
+    SaveRms::userLast.clear();
+    if (CRes::loadRMS("MAIN_user_last"))
+        SaveRms::loadUserLast();
+    else
+        GameCanvas::IndexServer = defaultServer;
+    checkServer();
+    cmdRegister = make<iCommand>(T::register_, 3, me);
+    cmdServer = make<iCommand>(serverCaption(GameCanvas::IndexServer), 4, me);
+    valueBegin = 38 * (int(serverNames().size()) - 1);
+    getVecBegin();
+    if (LoginScreen::yPaintLogo == 0) LoginScreen::yPaintLogo = LoginScreen::hLogo;
+}
 
-void FristLoginScreen::updatePointer() { PENDING("FristLoginScreen.updatePointer"); }
+// Three buttons in a row, or with somebody to go on with four in two rows.
+void FristLoginScreen::getVecBegin() {
+    const int hw = MotherCanvas::hw, h = MotherCanvas::h;
+    vecCmd->removeAllElements();
+    checkServer();
+    cmdNewGame = make<iCommand>(T::newGame, 2, self(this));
+    cmdChangeAcc = make<iCommand>(T::changeAcc, 1, self(this));
+    const auto place = [&](const Ref<iCommand>& cmd, int x, int y, const std::string& caption) {
+        cmd->setTypeSpec();
+        cmd->setPos(x, y, nullptr, caption);
+        vecCmd->addElement(cmd);
+    };
+    const auto server = serverCaption(GameCanvas::IndexServer);
+    if (SaveRms::userLast.empty()) {
+        place(cmdNewGame, hw - 76, h - 60, T::newGame);
+        place(cmdChangeAcc, hw, h - 60, T::changeAcc);
+        place(cmdServer, hw + 76, h - 60, server);
+    } else {
+        place(cmdBegin, hw - 38, h - 98, T::loadGame + "\n " + SaveRms::userLast);
+        place(cmdNewGame, hw + 38, h - 98, T::newGame);
+        place(cmdChangeAcc, hw - 38, h - 46, T::changeAcc);
+        place(cmdServer, hw + 38, h - 46, server);
+    }
+    idCommand = 0;
+    showFocus();
+}
 
-void FristLoginScreen::setxyPlus12() { PENDING("FristLoginScreen.setxyPlus12"); }
+void FristLoginScreen::showFocus() {
+    if (!GameCanvas::isTouchNoOrPC()) return;
+    for (int i = 0; i < vecCmd->size(); i++) vecCmd->elementAt(i)->isSelect = i == idCommand;
+}
+
+void FristLoginScreen::Show() {
+    if (GameScreen::vecHelp) GameScreen::vecHelp->removeAllElements();
+    LoginScreen::prepareBackground();
+    GameScreen::player = nullptr;
+    Session_ME::gI()->close();
+    idCommand = 0;
+    showFocus();
+    const auto& last = GameCanvas::currentScreen;
+    if (last && !(last == GameCanvas::loginScr) && !(last == self(this))) LoginScreen::beginShowChar();
+    LoginScreen::loadCharPart();
+    MainScreen::Show();
+    mSound::playMus(3, mSound::volumeMusic, true);
+}
+
+void FristLoginScreen::setBeginGame() {
+    if (CRes::loadRMS("MAIN_user_pass")) {
+        const auto& login = GameCanvas::loginScr;
+        login->Show();
+        login->doLogin(true, 0, login->tfUser->getText(), login->tfPass->getText());
+        return;
+    }
+    setNewAcc(false);
+    getVecBegin();
+}
+
+// Without a stored name the server makes a new account.
+void FristLoginScreen::setNewAcc(bool isCheckDataOK) {
+    if (!isCheckDataOK && !CRes::loadRMS("MAIN_frist_login")) return;
+    ListChar_Screen::IndexCharSelected = -1;
+    userNew = SaveRms::loadQuickAccount();
+    GameCanvas::loginScr->doLogin(true, 1, userNew, "");
+}
+
+void FristLoginScreen::commandPointer(int index, int subIndex) {
+    switch (index) {
+        case 0: return setNewAcc(true);
+        case 1: return GameCanvas::loginScr->Show();
+        case 2: return GameCanvas::loginScr->startNewGame();
+        case 3: {
+            std::vector<std::string> answers;
+            for (const auto& field : input->mtfInput) answers.push_back(field->getText());
+            return GlobalService::gI()->RegisterNew(answers);
+        }
+        case 4: return showServers();
+        case 5:
+            GameCanvas::loginScr->setIndexServer(subIndex);
+            return getVecBegin();
+    }
+}
+
+void FristLoginScreen::showServers() {
+    const int n = int(serverNames().size());
+    if (n == 1) return;
+    vecCmd->removeAllElements();
+    for (int i = 0; i < n; i++) {
+        const auto cmd = make<iCommand>(serverCaption(i), 5, i, self(this));
+        cmd->setTypeSpec();
+        cmd->setPos(MotherCanvas::hw - valueBegin + 76 * i, MotherCanvas::h - 60, nullptr, cmd->caption);
+        vecCmd->addElement(cmd);
+    }
+}
+
+void FristLoginScreen::updatekey() {
+    const int n = vecCmd->size();
+    if (n > 0 && GameCanvas::isTouchNoOrPC()) {
+        const int last = idCommand;
+        if (GameCanvas::keyMove(0)) {
+            GameCanvas::ClearkeyMove(0);
+            idCommand--;
+        } else if (GameCanvas::keyMove(2)) {
+            GameCanvas::ClearkeyMove(2);
+            GameCanvas::clearKeyHold(6);
+            idCommand++;
+        }
+        idCommand = resetSelect(idCommand, n - 1, false);
+        if (idCommand != last) showFocus();
+    }
+    if (GameCanvas::keyMyHold[5]) {
+        GameCanvas::clearKeyHold(5);
+        if (const auto cmd = vecCmd->elementAt(idCommand)) cmd->perform();
+    }
+    AvMain::updatekey();
+    updatekeyPC();
+}
+
+void FristLoginScreen::updatePointer() {
+    for (int i = 0; i < vecCmd->size(); i++) {
+        // A button may replace them all.
+        const auto cmd = vecCmd->elementAt(i);
+        cmd->updatePointer();
+    }
+    AvMain::updatePointer();
+}
+
+void FristLoginScreen::paint(mGraphics& g) {
+    guarded("login background", [&] { LoginScreen::paintBackground(g); });
+    LoginScreen::paintShowchar(g);
+    LoginScreen::paintLogo(g, MotherCanvas::hw);
+    GameCanvas::resetTrans(g);
+    for (int i = 0; i < vecCmd->size(); i++) {
+        const auto& cmd = vecCmd->elementAt(i);
+        cmd->paint(g, cmd->xCmd, cmd->yCmd);
+    }
+    MainScreen::paint(g);
+}
+
+void FristLoginScreen::update() {
+    LoginScreen::updateYPaintLogo(LoginScreen::hLogo);
+    if (GameCanvas::mapBack) GameCanvas::mapBack->updateCloudLogin();
+    LoginScreen::updateCharShow();
+}
+
+void FristLoginScreen::setxyPlus12() { GameCanvas::xPlus12 = GameCanvas::yPlus12 = 2; }

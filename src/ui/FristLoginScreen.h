@@ -33,4 +33,8 @@ public:
     inline static Ref<iCommand> cmdRegister;
     int valueBegin = 0;
     int idCommand = 0;
+
+private:
+    void showFocus();
+    void showServers();
 };

@@ -29,13 +29,16 @@
 #include "social/ChatTabScreen.h"
 #include "social/MainEvent.h"
 #include "ui/CountDownTicket.h"
+#include "ui/CreateChar_Screen.h"
 #include "ui/FristLoginScreen.h"
 #include "ui/iCommand.h"
+#include "ui/InputDialog.h"
 #include "ui/ListChar_Screen.h"
 #include "ui/LoadImageStatic.h"
 #include "ui/LoginScreen.h"
 #include "ui/Menu.h"
 #include "ui/MsgDialog.h"
+#include "ui/QuickMenu.h"
 #include "ui/Scroll.h"
 #include "ui/T.h"
 #include "ui/TabMenu.h"
@@ -74,6 +77,7 @@ void GameCanvas::stop() {
     EventDialog = nullptr;
     TrangTriDialog = nullptr;
     menuCur = menu = nullptr;
+    QuickMenu::stop();
     readMess = nullptr;
     chatTabScr = nullptr;
     gameScr = nullptr;
@@ -94,7 +98,11 @@ void GameCanvas::stop() {
     TabScreen::vecEff = nullptr;
     LoginScreen::vecEff = nullptr;
     LoginScreen::vecOBJ = nullptr;
+    LoginScreen::cmdSound = nullptr;
     ListChar_Screen::vecListChar = nullptr;
+    CreateChar_Screen::instance = nullptr;
+    FristLoginScreen::input = nullptr;
+    FristLoginScreen::cmdRegister = nullptr;
     TField::currentTField = nullptr;
     TField::kb = nullptr;
     GameScreen::stop();

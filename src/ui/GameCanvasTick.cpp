@@ -20,6 +20,7 @@
 #include "ui/MainScreen.h"
 #include "ui/Menu.h"
 #include "ui/T.h"
+#include "ui/TField.h"
 #include "world/Player.h"
 
 void GameCanvas::update() {
@@ -36,9 +37,12 @@ void GameCanvas::update() {
         }
     });
     guarded("input", [this] { updateInput(); });
+    TField::isCovered = isDialogOrMenuShow() || ChatTextField::isShow;
     guarded("screen", [] {
         if (const auto screen = currentScreen) screen->update();
     });
+    TField::isCovered = false;
+    TField::checkKeyboard();
 
     // A tap lives for one tick, whatever became of it.
     isPointerClick = false;

@@ -1,35 +1,245 @@
 #include "ui/InputDialog.h"
 
-void InputDialog::create() { PENDING("InputDialog.create"); }
+#include <algorithm>
 
-void InputDialog::setinfo(const std::string& info, const Ref<iCommand>& cmd, bool isNum, const std::string& nameInput) {
-    PENDING("InputDialog.setinfo");
+#include "net/GlobalService.h"
+#include "platform/CRes.h"
+#include "platform/mFont.h"
+#include "platform/mGraphics.h"
+#include "ui/GameCanvas.h"
+#include "ui/iCommand.h"
+#include "ui/ListNew.h"
+#include "ui/MainTab.h"
+#include "ui/T.h"
+#include "ui/TField.h"
+
+void InputDialog::create() {
+    fontInput = mFont::sans_7_white;
+    cmdClose = make<iCommand>(T::close, -1);
+    cmdInputServer = make<iCommand>(T::xong, 0);
+    istouchMore = 15;
+    hTouch = GameCanvas::isTouch ? iCommand::hButtonCmdNor + 5 : 0;
 }
 
-void InputDialog::setinfo(const Array<std::string>& info, const std::string& name, int16_t Id, const Ref<iCommand>& cmd,
-                          const std::string& strNote) {
-    PENDING("InputDialog.setinfo");
+// -- Set-up ----------------------------------------------------------------------------------------------------------
+
+// The same dialog may ask again; nothing of the last question stays.
+void InputDialog::begin(const std::string& title, const Ref<iCommand>& cmd) {
+    isMore = isNew = false;
+    listnew = nullptr;
+    left = right = center = okCMD = backCMD = nullptr;
+    tfInput = nullptr;
+    mtfInput = {};
+    mStrNote = {};
+    owners.clear();
+    holdOwner(cmd);
+    name = title;
 }
 
-void InputDialog::setinfoSmallNew(const std::string& info, const Ref<iCommand>& cmd, bool isNum, int defValue,
-                                  int price, const std::string& name, const std::string& xuluong) {
-    PENDING("InputDialog.setinfoSmallNew");
+void InputDialog::setinfo(const std::string& prompt, const Ref<iCommand>& cmd, bool isNum, const std::string& title) {
+    begin(title, cmd);
+    wDia = std::min(MotherCanvas::w - 30, 200);
+    strinfo = fontInput->splitFontArray(prompt, wDia - 20);
+    tfInput = make<TField>(0, 0, wDia - 20);
+    tfInput->setMaxTextLenght(100);
+    tfInput->title = prompt;
+    if (isNum) tfInput->setIputType(TField::INPUT_TYPE_NUMERIC);
+    placeField();
+    setCommands(cmd, tfInput);
 }
 
-void InputDialog::setNameDefaul(const Array<std::string>& str) { PENDING("InputDialog.setNameDefaul"); }
+void InputDialog::setinfoSmallNew(const std::string& prompt, const Ref<iCommand>& cmd, bool isNum, int defValue,
+                                  int unitPrice, const std::string& title, const std::string& currency) {
+    begin(title, cmd);
+    isNew = true;
+    price = unitPrice;
+    info = prompt;
+    xuluong = currency;
+    wDia = MotherCanvas::w < 243 ? MotherCanvas::w / 3 * 2 : 160;
+    tfInput = make<TField>(0, 0, std::max(wDia - 100, 40));
+    if (isNum) tfInput->setIputType(TField::INPUT_TYPE_NUMERIC);
+    if (defValue >= 0) tfInput->setText(std::to_string(defValue));
+    strtam = tfInput->text;
+    showAmount(price);
+    setCommands(cmd, tfInput);
+}
 
-void InputDialog::settfNull(const Array<std::string>& strnull) { PENDING("InputDialog.settfNull"); }
+void InputDialog::showAmount(int64_t amount) {
+    const std::string text = info + " \n" + T::price + " " + std::to_string(amount) + " " + xuluong;
+    strinfo = fontInput->splitFontArray(text, wDia - 20);
+    placeField();
+}
 
-void InputDialog::closeDialog() { PENDING("InputDialog.closeDialog"); }
+// The box sits above the row of the soft keys and grows with its prompt.
+void InputDialog::placeField() {
+    const int fh = TField::getHeight(), bottom = MotherCanvas::h - 2 * GameCanvas::hCommand;
+    hDia = fh + GameCanvas::hCommand + GameCanvas::hText * strinfo.size() + hTouch + istouchMore + 10;
+    xDia = MotherCanvas::hw - wDia / 2;
+    yDia = bottom - hDia + 15;
+    tfInput->x = MotherCanvas::hw - tfInput->width / 2;
+    tfInput->y = bottom - hTouch - fh + 7;
+}
 
-void InputDialog::paint(mGraphics& g) { PENDING("InputDialog.paint"); }
+int InputDialog::slotHeight() const { return TField::getHeight() + 18; }
 
-void InputDialog::update() { PENDING("InputDialog.update"); }
+int InputDialog::contentTop() const { return yDia + istouchMore + GameCanvas::hCommand; }
 
-void InputDialog::commandTab(int index, int subIndex) { PENDING("InputDialog.commandTab"); }
+void InputDialog::setinfo(const Array<std::string>& labels, const std::string& title, int16_t Id,
+                          const Ref<iCommand>& cmd, const std::string& strNote) {
+    begin(title, cmd);
+    isMore = true;
+    IDInputserver = Id;
+    wDia = std::min(MotherCanvas::w - 30, 160);
+    strinfo = labels;
+    mStrNote = mFont::sans_7b_white->splitFontArray(strNote, wDia - 10);
+    const int hCommand = GameCanvas::hCommand, hFull = hCommand + slotHeight() * labels.size() + hTouch + istouchMore +
+                                                       6 + GameCanvas::hText * mStrNote.size();
+    const int hSoftKeys = GameCanvas::isTouch ? hCommand : 2 * hCommand;
+    hDia = std::min(hFull, MotherCanvas::h - hSoftKeys);
+    xDia = MotherCanvas::hw - wDia / 2;
+    yDia = MotherCanvas::h - 2 * hCommand - hDia + 15;
+    if (hFull > hDia) {
+        yDia = 15;
+        listnew = make<ListNew>(xDia, yDia, wDia, hDia, 0, 0, hFull - hDia, true);
+    }
+    mtfInput = Array<Ref<TField>>(labels.size());
+    for (int i = 0; i < labels.size(); i++)
+        mtfInput[i] = make<TField>(xDia + 10, contentTop() + i * slotHeight() + 8, wDia - 20);
+    setCommands(cmd ? cmd : cmdInputServer, mtfInput.empty() ? Ref<TField>() : mtfInput[0]);
+}
 
-void InputDialog::updatekey() { PENDING("InputDialog.updatekey"); }
+void InputDialog::setCommands(const Ref<iCommand>& ok, const Ref<TField>& first) {
+    if (GameCanvas::isTouch) {
+        left = okCMD = ok;
+        right = backCMD = cmdClose;
+        ok->setPos(xDia + wDia / 2, yDia + hDia - iCommand::hButtonCmdNor / 2 - (isMore ? 3 : 5), nullptr, ok->caption);
+        cmdClose->setPos(xDia + wDia - 13, yDia + 13, MainTab::fraCloseTab, "");
+    } else {
+        center = ok;
+        left = cmdClose;
+        if (first) right = first->cmdClear;
+    }
+    if (first && GameCanvas::isTouchNoOrPC()) first->setFocus(true);
+}
 
-void InputDialog::updatePointer() { PENDING("InputDialog.updatePointer"); }
+void InputDialog::setNameDefaul(const Array<std::string>& str) {
+    for (int i = 0; i < std::min(mtfInput.size(), str.size()); i++) mtfInput[i]->setText(str[i]);
+}
 
-void InputDialog::keypress(int keyCode) { PENDING("InputDialog.keypress"); }
+void InputDialog::settfNull(const Array<std::string>& strnull) {
+    for (int i = 0; i < std::min(mtfInput.size(), strnull.size()); i++) mtfInput[i]->setStringNull(strnull[i]);
+}
+
+void InputDialog::maskTexts() {
+    for (const auto& field : mtfInput) field->setIputType(TField::INPUT_TYPE_PASSWORD);
+}
+
+// -- Commands --------------------------------------------------------------------------------------------------------
+
+void InputDialog::closeDialog() {
+    if (GameCanvas::currentDialog)
+        GameCanvas::currentDialog = nullptr;
+    else
+        GameCanvas::subDialog = nullptr;
+}
+
+void InputDialog::commandTab(int index, int subIndex) {
+    if (index == -1) closeDialog();
+    if (index != 0) return;
+    std::vector<std::string> texts;
+    for (const auto& field : mtfInput) texts.push_back(field->text);
+    if (tfInput) texts.push_back(tfInput->text);
+    GlobalService::gI()->InputServer(IDInputserver, texts);
+    GameCanvas::end_Dialog();
+    GameCanvas::Start_Waiting_DiaLog(T::pleaseWaiting, true);
+}
+
+// -- Tick ------------------------------------------------------------------------------------------------------------
+
+void InputDialog::keypress(int keyCode) {
+    if (!isMore) {
+        if (tfInput) tfInput->keyPressed(keyCode);
+        return;
+    }
+    const auto focused = std::ranges::find_if(mtfInput, [](const auto& field) { return field->isFocus; });
+    if (focused != mtfInput.end()) (*focused)->keyPressed(keyCode);
+}
+
+void InputDialog::update() {
+    updatekey();
+    updatePointer();
+    if (listnew) listnew->moveCamera();
+    for (const auto& field : mtfInput) field->update();
+    if (!tfInput) return;
+    tfInput->update();
+    if (isNew) updateAmount();
+}
+
+// The total follows the typed number.
+void InputDialog::updateAmount() {
+    if (tfInput->text == strtam) return;
+    strtam = tfInput->text;
+    showAmount(CRes::checkNumber(strtam) ? int64_t(std::stoi(strtam)) * price : 0);
+}
+
+void InputDialog::updatekey() {
+    if (isMore) {
+        if (GameCanvas::keyMyHold[8]) moveFocus(1);
+        if (GameCanvas::keyMyHold[2]) moveFocus(-1);
+    }
+    AvMain::updatekey();
+    updatekeyPC();
+}
+
+void InputDialog::moveFocus(int step) {
+    GameCanvas::clearKeyHold(step > 0 ? 8 : 2);
+    const int n = mtfInput.size();
+    for (int i = 0; i < n; i++) {
+        if (!mtfInput[i]->isFocus) continue;
+        mtfInput[i]->setFocus(false);
+        const int next = AvMain::resetSelect(i + step, n - 1, true);
+        mtfInput[next]->setFocus(true);
+        if (!GameCanvas::isTouch) right = mtfInput[next]->cmdClear;
+        if (listnew) listnew->setToX(next == n - 1 && step < 0 ? listnew->cmxLim : next * slotHeight() - hDia / 4);
+        return;
+    }
+}
+
+void InputDialog::updatePointer() {
+    if (listnew) {
+        listnew->update_Pos_UP_DOWN();
+        if (GameCanvas::isPoint(xDia, yDia + istouchMore + GameCanvas::hCommand / 2, wDia,
+                                hDia - 2 * GameCanvas::hCommand))
+            for (const auto& field : mtfInput) field->updatePointer(listnew->cmx);
+    } else {
+        for (const auto& field : mtfInput) field->updatePointer();
+    }
+    if (tfInput) tfInput->updatePointer();
+    AvMain::updatePointer();
+}
+
+// -- Paint -----------------------------------------------------------------------------------------------------------
+
+void InputDialog::paint(mGraphics& g) {
+    GameCanvas::resetTrans(g);
+    paintRect(g, xDia, yDia, wDia, hDia, BOR_MENU, 4);
+    g.setColor(LOR_NEN_TIEU_DE);
+    g.fillRoundRect(xDia + 15, yDia + 5, wDia - 25, 16, 4, 4);
+    mFont::sans_7b_black->drawString(g, name, xDia + wDia / 2, yDia + 7, mFont::CENTER);
+
+    const int hCommand = GameCanvas::hCommand, y = contentTop() - 5, step = isMore ? slotHeight() : GameCanvas::hText;
+    if (listnew) {
+        g.setClip(xDia, contentTop() - hCommand / 2, wDia,
+                  hDia - hCommand / 2 - (GameCanvas::isTouch ? 2 * hCommand : hCommand));
+        g.translate(0, -listnew->cmx);
+    }
+    for (int i = 0; i < strinfo.size(); i++)
+        fontInput->drawString(g, strinfo[i], MotherCanvas::hw, y + i * step, mFont::CENTER);
+    for (const auto& field : mtfInput) field->paintNew(g);
+    for (int i = 0; i < mStrNote.size(); i++)
+        mFont::sans_7b_white->drawString(g, mStrNote[i], xDia + 5, y + mtfInput.size() * step + i * GameCanvas::hText,
+                                         mFont::LEFT);
+    if (tfInput) tfInput->paint(g);
+    GameCanvas::resetTrans(g);
+    paintCmd(g);
+}

@@ -15,10 +15,13 @@ public:
     // A form with one field for each text of `info`. Without a command its answers go to the server under `Id`.
     void setinfo(const Array<std::string>& info, const std::string& name, int16_t Id, const Ref<iCommand>& cmd,
                  const std::string& strNote);
+    // A `defValue` below 0 leaves the field empty.
     void setinfoSmallNew(const std::string& info, const Ref<iCommand>& cmd, bool isNum, int defValue, int price,
                          const std::string& name, const std::string& xuluong);
     void setNameDefaul(const Array<std::string>& str);
     void settfNull(const Array<std::string>& strnull);
+    // Nobody who looks over the player's shoulder reads the answers.
+    void maskTexts();
     void closeDialog();
 
     void paint(mGraphics& g) override;
@@ -31,6 +34,7 @@ public:
     Ref<TField> tfInput;
     Ref<iCommand> cmdClose;
     Array<Ref<TField>> mtfInput;
+    // A form; a quantity.
     bool isMore = false;
     bool isNew = false;
     int price = 0;
@@ -42,7 +46,20 @@ public:
     inline static int istouchMore = 0;
     int16_t IDInputserver = 0;
     Ref<mFont> fontInput;
-    inline static Ref<iCommand> cmdInputServer;
+    // Sends the answers to the server.
+    Ref<iCommand> cmdInputServer;
+    // Only a form that is taller than the screen scrolls.
     Ref<ListNew> listnew;
+    // The quantity that the total was made for.
     std::string strtam;
+
+private:
+    void begin(const std::string& title, const Ref<iCommand>& cmd);
+    void placeField();
+    void setCommands(const Ref<iCommand>& ok, const Ref<TField>& first);
+    void showAmount(int64_t amount);
+    void updateAmount();
+    void moveFocus(int step);
+    int slotHeight() const;
+    int contentTop() const;
 };

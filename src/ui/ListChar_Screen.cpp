@@ -1,34 +1,359 @@
 #include "ui/ListChar_Screen.h"
 
-const Ref<ListChar_Screen>& ListChar_Screen::gI() {
-    PENDING("ListChar_Screen.gI");
-    static Ref<ListChar_Screen> none;
-    return none;
+#include <algorithm>
+#include <tuple>
+
+#include "game/GameScreen.h"
+#include "map/LoadMapScreen.h"
+#include "map/MapBackGround.h"
+#include "net/GlobalService.h"
+#include "platform/CRes.h"
+#include "platform/FrameImage.h"
+#include "platform/mFont.h"
+#include "platform/mGraphics.h"
+#include "ui/CreateChar_Screen.h"
+#include "ui/GameCanvas.h"
+#include "ui/iCommand.h"
+#include "ui/LoadImageStatic.h"
+#include "ui/LoginScreen.h"
+#include "ui/T.h"
+#include "world/Boat.h"
+#include "world/Other_Player.h"
+#include "world/PopupChat.h"
+
+namespace {
+
+constexpr int places = 3;
+constexpr int CENTRE = mGraphics::VCENTER | mGraphics::HCENTER;
+
+int xShip() { return MotherCanvas::w / 7 * 4; }
+int yShip() { return MotherCanvas::h - 105; }
+
+// The next frame of a figure that goes through `frames` again and again.
+void playOn(Other_Player& hero, const Array<int>& frames) {
+    if (hero.f >= frames.size()) hero.f = 0;
+    hero.frame = frames[hero.f];
 }
 
-void ListChar_Screen::create() { PENDING("ListChar_Screen.create"); }
+}  // namespace
 
-void ListChar_Screen::Show() { PENDING("ListChar_Screen.Show"); }
+const Ref<ListChar_Screen>& ListChar_Screen::gI() {
+    if (!GameCanvas::listCharScr) GameCanvas::listCharScr = make<ListChar_Screen>();
+    return GameCanvas::listCharScr;
+}
 
-void ListChar_Screen::setCmd() { PENDING("ListChar_Screen.setCmd"); }
+void ListChar_Screen::create() {
+    vecDelButton = make<mVector<iCommand>>();
+    boat = make<Boat>(int16_t(0), xShip(), yShip(), 0, int8_t(2));
+}
 
-void ListChar_Screen::paint(mGraphics& g) { PENDING("ListChar_Screen.paint"); }
+void ListChar_Screen::Show() {
+    using M = MotherCanvas;
+    okCMD = nullptr;
+    timeSpec = 0;
+    isDelChar = false;
+    mPosShow = {{{M::hw, M::h - 50}, {M::hw - 60, M::h - 40}, {M::hw + 60, M::h - 40}}};
+    chooseAgain();
+    GameScreen::player = nullptr;
+    const auto last = GameCanvas::currentScreen;
+    const bool fromLogin = last && last == GameCanvas::loginScr;
+    const bool fromCreation = last && last == CreateChar_Screen::instance;
+    if (!GameCanvas::mapBack || (!fromLogin && !fromCreation)) LoginScreen::prepareBackground();
+    if (fromLogin) selectChar = 0;
+    boat->isPaint = true;
+    if (LoadMapScreen::isMapSky == 1) {
+        LoadMapScreen::isMapSky = 0;
+        LoadImageStatic::loadImageEffBoat();
+    }
+    MainScreen::Show();
+    GameCanvas::clearAll();
+}
 
-void ListChar_Screen::paintFocus(mGraphics& g, int x, int y) { PENDING("ListChar_Screen.paintFocus"); }
+// Everybody stands in place and the player may choose.
+void ListChar_Screen::chooseAgain() {
+    typeSelect = SELECT_CHAR;
+    isSent = false;
+    GameCanvas::tickSelectChar = 0;
+    for (int i = 0; i < std::min(places, vecListChar->size()); i++) {
+        const auto& hero = vecListChar->elementAt(i);
+        std::tie(hero->x, hero->y) = std::tie(mPosShow[size_t(i)][0], mPosShow[size_t(i)][1]);
+        hero->toX = hero->x;
+        hero->toY = hero->y;
+        hero->vx = hero->vy = hero->dy = hero->f = 0;
+        hero->Action = MainObject::AC_STAND;
+    }
+    setCmd();
+}
 
-void ListChar_Screen::update() { PENDING("ListChar_Screen.update"); }
+void ListChar_Screen::setCmd() {
+    const auto me = self(this);
+    vecDelButton->removeAllElements();
+    left = right = center = nullptr;
+    if (typeSelect == SELECT_OK) return;
+    const bool hasKeys = GameCanvas::isTouchNoOrPC();
+    left = cmdExit = setPosCMD(make<iCommand>(T::exit, 1, me), POS_LEFT);
+    cmdDelChar = setPosCMD(make<iCommand>(T::delChar, 2, me), POS_RIGHT);
+    if (!isDelChar) {
+        cmdSelect = make<iCommand>(T::select, 0, me);
+        if (hasKeys) center = cmdSelect;
+        if (vecListChar->size() > 0) right = cmdDelChar;
+        return;
+    }
+    cmdSelect = setPosCMD(make<iCommand>(T::back, 0, me), POS_RIGHT);
+    right = cmdSelect;
+    if (hasKeys) center = make<iCommand>(T::delChar, 2, me);
+    if (!GameCanvas::isTouch) return;
+    for (int i = 0; i < vecListChar->size(); i++) {
+        const auto& hero = vecListChar->elementAt(i);
+        const auto button = make<iCommand>(T::del, 4, i, me);
+        button->levelSmall = 3;
+        button->setPos(hero->x, hero->y - 92, nullptr, T::del);
+        vecDelButton->addElement(button);
+    }
+}
 
-void ListChar_Screen::updateDySea() { PENDING("ListChar_Screen.updateDySea"); }
+// -- Commands --------------------------------------------------------------------------------------------------------
 
-void ListChar_Screen::commandPointer(int index, int subIndex) { PENDING("ListChar_Screen.commandPointer"); }
+void ListChar_Screen::commandPointer(int index, int subIndex) {
+    switch (index) {
+        case 0: return select();
+        case 1: return GameCanvas::loginScr->Show();
+        case 2:
+            if (isDelChar) return commandPointer(4, selectChar);
+            return GameCanvas::Start_Normal_DiaLog(T::hoiXoaChar, make<iCommand>("Ok", 3, self(this)), true);
+        case 3:
+            isDelChar = true;
+            selectChar = std::min(selectChar, vecListChar->size() - 1);
+            setCmd();
+            return GameCanvas::end_Dialog();
+        case 4:
+            selectChar = subIndex;
+            if (const auto& hero = vecListChar->elementAt(selectChar)) {
+                GlobalService::gI()->Del_Char(0, hero->ID);
+                GameCanvas::Start_Waiting_DiaLog(T::pleaseWaiting, true);
+            }
+    }
+}
 
-void ListChar_Screen::updatekey() { PENDING("ListChar_Screen.updatekey"); }
+void ListChar_Screen::select() {
+    if (isDelChar) {
+        isDelChar = false;
+        return setCmd();
+    }
+    const auto hero = vecListChar->elementAt(selectChar);
+    if (!hero) return CreateChar_Screen::gI()->Show(self(this));
+    // One that is about to leave stays after all.
+    if (hero->typeSpecCharList == CHAR_DEL) return GlobalService::gI()->Del_Char(1, hero->ID);
+    if (typeSelect == SELECT_OK) return send(1, hero->ID);
+    hero->f = 0;
+    hero->Action = MainObject::AC_FIRE;
+    typeSelect = SELECT_OK;
+    IndexCharSelected = int8_t(selectChar);
+    IDChar = hero->ID;
+    setCmd();
+}
 
-void ListChar_Screen::updatePointer() { PENDING("ListChar_Screen.updatePointer"); }
+void ListChar_Screen::send(int8_t type, int16_t idSupport) {
+    isSent = true;
+    GlobalService::gI()->Select_Char(IDChar, type, idSupport);
+    GlobalService::gI()->get_DATA(GlobalService::DATA_SKILL);
+    GameCanvas::Start_Waiting_DiaLog(T::pleaseWaiting, false);
+    GameCanvas::loginScr->saveAccount();
+}
 
-void ListChar_Screen::setxyPlus12() { PENDING("ListChar_Screen.setxyPlus12"); }
+// -- Keys and touches ------------------------------------------------------------------------------------------------
+
+// From left to right the places are 1, 0 and 2.
+void ListChar_Screen::updatekey() {
+    if (typeSelect == SELECT_OK) return;
+    constexpr int toLeft[places] = {1, 2, 0}, toRight[places] = {2, 0, 1};
+    const bool isLeft = GameCanvas::keyMove(0);
+    if (isLeft || GameCanvas::keyMove(2)) {
+        GameCanvas::ClearkeyMove(isLeft ? 0 : 2);
+        const int last = isDelChar ? vecListChar->size() : std::min(vecListChar->size() + 1, places);
+        do selectChar = (isLeft ? toLeft : toRight)[std::clamp(selectChar, 0, places - 1)];
+        while (selectChar >= last && last > 0);
+    }
+    AvMain::updatekey();
+}
+
+void ListChar_Screen::updatePointer() {
+    if (typeSelect == SELECT_OK) return;
+    for (int i = 0; i < places && GameCanvas::isPointerSelect; i++) {
+        const auto [x, y] = mPosShow[size_t(i)];
+        if (!GameCanvas::isPointSelect(x - wpl / 2, y - hpl + 10, wpl, hpl)) continue;
+        GameCanvas::isPointerSelect = false;
+        // The first free place, right behind the last character, makes a new one.
+        if (i < vecListChar->size() + (isDelChar ? 0 : 1)) {
+            selectChar = i;
+            if (!isDelChar) cmdSelect->perform();
+        }
+    }
+    for (int i = 0; i < vecDelButton->size(); i++) {
+        const auto button = vecDelButton->elementAt(i);
+        button->updatePointer();
+    }
+    AvMain::updatePointer();
+}
+
+void ListChar_Screen::setxyPlus12() { GameCanvas::xPlus12 = GameCanvas::yPlus12 = 2; }
 
 bool ListChar_Screen::keyBack() {
-    PENDING("ListChar_Screen.keyBack");
-    return {};
+    if (!MainScreen::keyBack()) cmdExit->perform();
+    return false;
+}
+
+// -- Tick ------------------------------------------------------------------------------------------------------------
+
+void ListChar_Screen::update() {
+    LoginScreen::updateYPaintLogo(LoginScreen::hLogo);
+    // The server refused, or never answered, and the player has read so.
+    if (isSent && !GameCanvas::currentDialog) chooseAgain();
+    boat->updateXY(xShip(), yShip(), dySea / 10, int8_t(boat->Dir));
+    updateDySea();
+    if (GameCanvas::mapBack) GameCanvas::mapBack->updateCloudLogin();
+    updateNotices();
+    for (int i = 0; i < vecListChar->size(); i++) {
+        const auto hero = vecListChar->elementAt(i);
+        hero->ySort = hero->y;
+        hero->updateChatPopup(14);
+        hero->updateDirPaint();
+        hero->f++;
+        updateAction(hero);
+    }
+    timeSpec++;
+}
+
+// One after the other, those who leave and those who are locked say so.
+void ListChar_Screen::updateNotices() {
+    if (timeSpec % 100 != 0) return;
+    const auto& hero = vecListChar->elementAt(timeSpec / 100 % places);
+    if (!hero) return;
+    const auto left = " " + CRes::getDay(hero->timeDie);
+    if (hero->typeSpecCharList == CHAR_LOCK)
+        hero->strChatPopup = T::chatKhoaChar + left;
+    else if (hero->typeSpecCharList == CHAR_DEL)
+        hero->strChatPopup = T::chatXoaChar + left;
+    else
+        timeSpec += 90;
+}
+
+// The chosen one cheers, runs to the ship and jumps aboard.
+void ListChar_Screen::updateAction(const Ref<Other_Player>& hero) {
+    auto& h = *hero;
+    switch (h.Action) {
+        case MainObject::AC_STAND: return playOn(h, h.feStand);
+        case MainObject::AC_MOVE:
+            playOn(h, h.feRun);
+            h.x += h.vx;
+            h.y += h.vy;
+            if (MainObject::getDistance(h.x, h.y, h.toX, h.toY) >= 12) return h.move_to_XY_Normal();
+            h.Action = MainObject::AC_UP_BOAT;
+            h.vx = (boat->x - h.x - 10) / 6;
+            h.vy = (boat->y - 2 - h.y) / 6;
+            h.f = 0;
+            h.Dir = h.type_left_right = MainObject::DIR_RIGHT;
+            return;
+        case MainObject::AC_FIRE:
+            if (h.f < int(std::size(mActionFire))) {
+                h.frame = mActionFire[h.f];
+                return;
+            }
+            h.Action = MainObject::AC_MOVE;
+            h.f = 0;
+            h.toX = boat->x - 10;
+            h.toY = boat->y + 24;
+            if (typeSelect == SELECT_OK) cmdSelect->perform();
+            return;
+        case MainObject::AC_UP_BOAT: return jump(h);
+    }
+}
+
+void ListChar_Screen::jump(Other_Player& h) {
+    h.frame = 60;
+    h.x += h.vx;
+    h.y += h.vy;
+    if (h.f < 4)
+        h.dy = h.f == 1 ? 10 : 12;
+    else if (h.dy > 3)
+        h.dy = 27 - 5 * h.f;
+    if (h.f < 5) return;
+    h.Action = MainObject::AC_STAND;
+    h.dy = h.vx = h.vy = 0;
+    h.x = boat->x - 30;
+    h.y = boat->y - 2;
+    if (vecListChar->size() == 1) send(0, h.ID);
+}
+
+void ListChar_Screen::updateDySea() {
+    if (CRes::random(40) == 0) vySea = CRes::random(2) == 0 ? -4 : 4;
+    if (dySea >= 1 && vySea > 0) vySea = -4;
+    if (dySea <= -51 && vySea < 0) vySea = 4;
+    dySea += vySea;
+}
+
+// -- Looks -----------------------------------------------------------------------------------------------------------
+
+void ListChar_Screen::paint(mGraphics& g) {
+    const auto back = GameCanvas::mapBack;
+    if (back)
+        guarded("login background", [&] {
+            back->paintBgLogin(g);
+            back->paintObjFristLogin(g);
+        });
+    LoginScreen::paintLogo(g, MotherCanvas::hw);
+    if (boat->isPaint)
+        guarded("paint the ship", [&] {
+            boat->paintFrist(g);
+            boat->paintBuom(g);
+            boat->paintLast(g, GameCanvas::Day_Night);
+        });
+    for (int i = 0; i < places; i++) paintPlace(g, i);
+    if (back) guarded("login background", [&] { back->paintObjLastLogin(g); });
+    for (int i = 0; i < vecListChar->size(); i++) {
+        const auto& hero = vecListChar->elementAt(i);
+        const int state = hero->typeSpecCharList;
+        const int color = state == CHAR_DEL ? COLOR_RED : state == CHAR_LOCK ? COLOR_ORANGE : COLOR_WHITE;
+        hero->paintName(g, color, -1);
+        hero->paintLV(g, color);
+        if (hero->chat) hero->chat->paint(g);
+    }
+    GameCanvas::resetTrans(g);
+    for (int i = 0; i < vecDelButton->size(); i++) {
+        const auto& button = vecDelButton->elementAt(i);
+        button->paint(g, button->xCmd, button->yCmd);
+    }
+    MainScreen::paint(g);
+}
+
+void ListChar_Screen::paintPlace(mGraphics& g, int i) {
+    const auto [x, y] = mPosShow[size_t(i)];
+    const int n = vecListChar->size();
+    if (const auto& hero = vecListChar->elementAt(i)) {
+        hero->paintShadow(g, hero->x);
+        hero->paintCharSelect(g, hero->x, hero->y - hero->dy, hero->type_left_right, hero->frame);
+    } else if (!isDelChar) {
+        if (MainObject::imgShadow) g.drawImage(MainObject::imgShadow, x + 1, y, CENTRE);
+        if (i == n) {
+            paintRect(g, x - 18, y - 32, 36, 16, BOR_WHITE, 4);
+            mFont::sans_7b_white->drawString(g, T::create, x, y - 30, mFont::CENTER);
+        }
+    }
+    if (i != selectChar || !GameCanvas::isTouchNoOrPC() || typeSelect == SELECT_OK) return;
+    if (!isDelChar)
+        paintFocus(g, x, y - 52);
+    else if (imgIconDel)
+        g.drawImage(imgIconDel, x, y - 52, CENTRE);
+}
+
+// A marker of one picture bobs, one of several plays forth and back.
+void ListChar_Screen::paintFocus(mGraphics& g, int x, int y) {
+    if (!fraIconfocus) return;
+    if (fraIconfocus->nFrame == 1) return fraIconfocus->drawFrame(0, x, y - GameCanvas::gameTick % 5, 0, CENTRE, g);
+    if (GameCanvas::gameTick % 3 == 0) {
+        frameIconfocus += isNextFrame ? 1 : -1;
+        if (frameIconfocus >= fraIconfocus->nFrame - 1) isNextFrame = false;
+        if (frameIconfocus < 1) isNextFrame = true;
+    }
+    fraIconfocus->drawFrame(frameIconfocus, x, y - 3, 0, CENTRE, g);
 }

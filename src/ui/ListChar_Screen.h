@@ -52,4 +52,16 @@ public:
     int hpl = 80;
     int vySea = 4;
     int dySea = 0;
+
+private:
+    void chooseAgain();
+    void select();
+    void send(int8_t type, int16_t idSupport);
+    void updateNotices();
+    void updateAction(const Ref<Other_Player>& hero);
+    void jump(Other_Player& hero);
+    void paintPlace(mGraphics& g, int i);
+
+    // The choice has been sent.
+    bool isSent = false;
 };

@@ -1,19 +1,62 @@
 #include "ui/ListNew.h"
 
-void ListNew::create(int x, int y, int maxW, int maxH, int itemH, int maxSize, int limX, bool isLim0) {
-    PENDING("ListNew.create");
+#include <algorithm>
+
+#include "ui/GameCanvas.h"
+
+void ListNew::create(int xList, int yList, int w, int h, int hItem, int size, int limX, bool isLim0) {
+    x = xList;
+    y = yList;
+    maxW = w;
+    maxH = h;
+    itemH = hItem;
+    maxSize = size;
+    cmxLim = isLim0 ? std::max(limX, 0) : limX;
 }
 
-void ListNew::setToX(int value) { PENDING("ListNew.setToX"); }
+void ListNew::update_Pos_UP_DOWN() { followPointer(GameCanvas::py); }
 
-void ListNew::update_Pos_UP_DOWN() { PENDING("ListNew.update_Pos_UP_DOWN"); }
+void ListNew::updatePos_LEFT_RIGHT() { followPointer(GameCanvas::px); }
 
-void ListNew::updatePos_LEFT_RIGHT() { PENDING("ListNew.updatePos_LEFT_RIGHT"); }
+void ListNew::followPointer(int p) {
+    if (GameCanvas::isPointerDown) {
+        if (!pull(p, x, y, maxW, maxH)) return;
+        if (isHeld(p, 5)) pointerDownFirstX = -1000;
+        if (isMoving()) value = -1;
+    }
+    if (GameCanvas::isPointerClick && pointerIsDowning) {
+        GameCanvas::isPointerClick = false;
+        if (isTap(p))
+            stay();
+        else if (value == -1 && !isDownWhenRunning)
+            swing(p);
+        endPull();
+    }
+    // Something that came over the list took the release.
+    if (!GameCanvas::isPointerDown) pointerIsDowning = false;
+}
 
-void ListNew::moveCamera() { PENDING("ListNew.moveCamera"); }
+void ListNew::updateMenuKey() {
+    const auto pressed = [](int slot, int other) {
+        if (!GameCanvas::keyMyPressed[slot]) return false;
+        GameCanvas::clearKeyPressed(slot);
+        GameCanvas::clearKeyPressed(other);
+        return true;
+    };
+    int row = value;
+    if (pressed(2, 4))
+        row = value > 0 ? value - 1 : maxSize - 1;
+    else if (pressed(8, 6))
+        row = std::min(value + 1, maxSize - 1);
+    else
+        return update_Pos_UP_DOWN();
+    value = row;
+    cmtoX = std::max(std::min(itemH * (value + 1) - maxH / 2, cmxLim), 0);
+    if (value == 0 || value == maxSize - 1) cmx = cmtoX;
+    update_Pos_UP_DOWN();
+}
 
-void ListNew::updateMenuKey() { PENDING("ListNew.updateMenuKey"); }
-
-void ListNew::updateMenu() { PENDING("ListNew.updateMenu"); }
-
-void ListNew::followPointer(int p) { PENDING("ListNew.followPointer"); }
+void ListNew::updateMenu() {
+    moveCamera();
+    updateMenuKey();
+}

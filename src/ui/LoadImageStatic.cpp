@@ -191,7 +191,8 @@ void LoadImageStatic::LoadAllImage() {
 
 void LoadImageStatic::loadImageLanguage() {
     Interface_Game::mImgPvPType = {};
-    const auto logo = mImage::createImageAll("/x" + std::to_string(mGraphics::zoomLevel) + "/logoTarn.png");
+    const std::string folder = "/x" + std::to_string(mGraphics::zoomLevel);
+    const auto logo = mImage::createImageAll(folder + (GameCanvas::language == 1 ? "/new/lgv_e.png" : "/logoTarn.png"));
     if (!logo) return;
     A::imgLg = logo;
     LoginScreen::hLogo = mImage::getImageHeight(logo->image) / 2;

@@ -1,60 +1,452 @@
+// What the player can do on the login screen, and how a login goes.
 #include "ui/LoginScreen.h"
 
-void LoginScreen::create() { PENDING("LoginScreen.create"); }
+#include <algorithm>
 
-void LoginScreen::Show() { PENDING("LoginScreen.Show"); }
+#include "character/ScreenUpgrade.h"
+#include "engine/Device.h"
+#include "game/GameMidlet.h"
+#include "game/GameScreen.h"
+#include "game/Interface_Game.h"
+#include "game/Main.h"
+#include "game/SaveRms.h"
+#include "map/LoadMap.h"
+#include "map/MapBackGround.h"
+#include "net/GlobalLogicHandler.h"
+#include "net/GlobalService.h"
+#include "net/Session_ME.h"
+#include "platform/CRes.h"
+#include "platform/mSound.h"
+#include "platform/DataOutputStream.h"
+#include "platform/Rms.h"
+#include "ui/FristLoginScreen.h"
+#include "ui/GameCanvas.h"
+#include "ui/iCommand.h"
+#include "ui/InputDialog.h"
+#include "ui/ListChar_Screen.h"
+#include "ui/LoadImageStatic.h"
+#include "ui/Menu.h"
+#include "ui/MsgDialog.h"
+#include "ui/MsgSound.h"
+#include "ui/T.h"
+#include "ui/TField.h"
+#include "world/Player.h"
 
-void LoginScreen::setxyPlus12() { PENDING("LoginScreen.setxyPlus12"); }
+namespace {
 
-void LoginScreen::paint(mGraphics& g) { PENDING("LoginScreen.paint"); }
-
-void LoginScreen::update() { PENDING("LoginScreen.update"); }
-
-void LoginScreen::commandPointer(int index, int subIndex) { PENDING("LoginScreen.commandPointer"); }
-
-void LoginScreen::updatekey() { PENDING("LoginScreen.updatekey"); }
-
-void LoginScreen::updatePointer() { PENDING("LoginScreen.updatePointer"); }
-
-void LoginScreen::keyPress(int keyCode) { PENDING("LoginScreen.keyPress"); }
-
-bool LoginScreen::keyBack() {
-    PENDING("LoginScreen.keyBack");
-    return {};
+std::string trimmed(const std::string& text) {
+    const auto first = text.find_first_not_of(" \t\r\n");
+    return first == std::string::npos ? "" : text.substr(first, text.find_last_not_of(" \t\r\n") - first + 1);
 }
+
+Ref<TField> makeField(int y, const std::string& hint) {
+    const auto field = make<TField>(MotherCanvas::hw - 70, y, 140);
+    field->setStringNull(hint);
+    return field;
+}
+
+// "Off low graphics" while it is on.
+std::string switchOf(bool isOn, const std::string& what) { return (isOn ? T::off : T::on) + what; }
+
+bool has(const char* record) { return CRes::loadRMS(record).has_value(); }
+
+}  // namespace
+
+void LoginScreen::create() {
+    using M = MotherCanvas;
+    const bool isTouch = GameCanvas::isTouch;
+    yLechNameServer = isTouch ? 4 : 0;
+    hItem = isTouch ? 40 : 32;
+    hShowPaper = 32 + (isTouch ? 122 : 87);
+    sizeListServer = int(GameCanvas::strListServer().at(GameCanvas::language == 1).size());
+    yBeginPaint = M::hh - hShowPaper / 2 + 23;
+    tfUser = makeField(yBeginPaint + 17, T::tfUserNull);
+    tfPass = makeField(yBeginPaint + hItem + 17, T::tfPassNull);
+    tfPass->setIputType(TField::INPUT_TYPE_PASSWORD);
+
+    const auto me = self(this);
+    const auto command = [&](const std::string& caption, int index) { return make<iCommand>(caption, index, me); };
+    cmdLogin = setPosCMD(command(T::login, 0), POS_CENTER);
+    cmdMenu = setPosCMD(command(T::menu, 1), POS_LEFT);
+    cmdSwitch = command(T::register_, 2);
+    cmdRegister = setPosCMD(command(T::register_, 3), POS_CENTER);
+    cmdExitGame = command(T::exit, 4);
+    cmdLowGraphic = command(switchOf(GameCanvas::lowGraphic, T::lowGraphic), 6);
+    cmdFristLogin = command(T::newGame, 7);
+    cmdHelp = command(T::hotro, 10);
+    cmdLastLogin = command(T::loadGame, 12);
+    cmdSound = command(T::amthanh, 13);
+    cmdDelRMS = command(T::delRMS, 15);
+    cmdOffBg = command(switchOf(!GameCanvas::isOffBg, T::offBg), 18);
+    cmdTaitho = command(switchOf(GameCanvas::isTaiTho, T::taitho), 19);
+    cmdOnLowGraphicPc = command(T::lowGraphic, 20);
+    left = menuCMD = cmdMenu;
+    if (isTouch) placeForTouch();
+    if (GameCanvas::isTouchNoOrPC()) tfUser->setFocus(true);
+    setCmdClear();
+#ifdef DEVELOPER_WORDS
+    guarded("address", [] {
+        if (const auto data = CRes::loadRMS("Main_IPNEW")) GameCanvas::strIP = myReader(*data).readUTF();
+    });
+#endif
+    if (yPaintLogo == 0) yPaintLogo = hLogo;
+}
+
+void LoginScreen::placeForTouch() {
+    using M = MotherCanvas;
+    const int edge = GameCanvas::isTaiTho ? 30 : 15;
+    const int yPaperEnd = yBeginPaint + hShowPaper;
+    cmdMenu->setPos(edge, M::h - 15, fraIconMenu, "");
+    cmdHelp->setPos(M::w - edge, M::h - 15, fraIconHome, "");
+    right = cmdHelp;
+    cmdLogin->setPos(M::hw, yPaperEnd, fraBtLogin, "");
+    cmdLogin->isPlayframe = true;
+    cmdRegister->setPos(M::hw, yPaperEnd - iCommand::hButtonCmdNor + 8, nullptr, T::register_);
+}
+
+void LoginScreen::Show() {
+    if (GameScreen::vecHelp) GameScreen::vecHelp->removeAllElements();
+    prepareBackground();
+    GameScreen::player = nullptr;
+    Session_ME::gI()->close();
+    type = LOGIN;
+    setCmd();
+    wShowPaper = 5;
+    const auto& last = GameCanvas::currentScreen;
+    if (last && !(last == self(this)) && !(last == GameCanvas::fristLoginScr)) beginShowChar();
+    MainScreen::Show();
+    mSound::playMus(3, mSound::volumeMusic, true);
+    isNewShow = true;
+}
+
+void LoginScreen::setxyPlus12() { GameCanvas::xPlus12 = GameCanvas::yPlus12 = 2; }
+
+void LoginScreen::setCmd() {
+    center = type == LOGIN ? cmdLogin : cmdRegister;
+    cmdSwitch->caption = type == LOGIN ? T::register_ : T::login;
+}
+
+void LoginScreen::setCmdClear() {
+    if (GameCanvas::isTouch) return;
+    for (const auto& field : {tfUser, tfPass})
+        if (field->isFocused()) {
+            right = field->setCmdClear();
+            return;
+        }
+}
+
+// -- Logging in ------------------------------------------------------------------------------------------------------
 
 void LoginScreen::doLogin(bool isGetData, int8_t typeLogin, const std::string& user, const std::string& pass) {
-    PENDING("LoginScreen.doLogin");
+    typeLast = typeLogin;
+    userLast = user;
+    passLast = pass;
+    GameCanvas::connect();
+    // No such server; the player has been told.
+    if (!Session_ME::gI()->isConnected()) return;
+    if (isGetData) setData();
+    isWaiting = !isCheckData;
+    if (isWaiting) {
+        GlobalService::gI()->CheckVersion();
+        GameCanvas::Start_Waiting_Connect_DiaLog(T::checkVersion, false);
+        return;
+    }
+    GlobalService::gI()->Login(user, pass, typeLogin);
+    GameCanvas::Start_Waiting_Connect_DiaLog(T::doingLogin, true);
+    if (typeLogin >= 0) Player::StepAutoRe = Player::AUTO_RE_DISCONECT;
 }
 
-void LoginScreen::setData() { PENDING("LoginScreen.setData"); }
-
-void LoginScreen::saveIP_New() { PENDING("LoginScreen.saveIP_New"); }
-
-void LoginScreen::saveLvGraphicPC() { PENDING("LoginScreen.saveLvGraphicPC"); }
-
-void LoginScreen::readSpeedUpRMS() { PENDING("LoginScreen.readSpeedUpRMS"); }
-
-void LoginScreen::setIndexServer(int index) { PENDING("LoginScreen.setIndexServer"); }
-
-void LoginScreen::setCmd() { PENDING("LoginScreen.setCmd"); }
-
-void LoginScreen::setCmdClear() { PENDING("LoginScreen.setCmdClear"); }
-
-void LoginScreen::paintLogo(mGraphics& g, int x) { PENDING("LoginScreen.paintLogo"); }
-
-void LoginScreen::updateYPaintLogo(int y) { PENDING("LoginScreen.updateYPaintLogo"); }
-
-void LoginScreen::updateBanhLai() { PENDING("LoginScreen.updateBanhLai"); }
-
-void LoginScreen::addEffectEnd(int16_t type, int subtype, int x, int y, int8_t dir, const Ref<MainObject>& objEff) {
-    PENDING("LoginScreen.addEffectEnd");
+void LoginScreen::goOn() {
+    const auto& screen = GameCanvas::currentScreen;
+    if (!std::exchange(isWaiting, false)) return;
+    if (screen == self(this) || screen == GameCanvas::fristLoginScr) doLogin(false, typeLast, userLast, passLast);
 }
 
-void LoginScreen::beginShowChar() { PENDING("LoginScreen.beginShowChar"); }
+void LoginScreen::setData() {
+    using S = GlobalService;
+    auto& service = *S::gI();
+    for (const auto kind : {S::DATA_LOCK_MAP, S::DATA_MAP_LANG, S::DATA_SELL_SHOP, S::DATA_END_TT, S::UP_DATE_DATA_SKILL})
+        service.get_DATA(kind);
+    service.Send_Data_List_Server(1);
+    service.Send_Data_List_Server(2);
+    service.get_DATA(S::DATA_EFF_HAIR);
+    readSpeedUpRMS();
+    if (!S::isGetKichAn) service.get_DATA(S::DATA_ATTRI_KICH_AN);
+    if (!S::isGetMaterial) service.get_DATA(S::DATA_MATERIAL);
+    if (LoadMap::mSea.empty()) service.get_DATA(S::DATA_SEA);
+    if (ScreenUpgrade::mTileUpdate.empty()) service.get_DATA(S::DATA_TILE_CUONGHOA);
+    if (GameCanvas::clockServer == 0) service.get_DATA(S::DATA_CLOCK_SERVER);
+}
 
-void LoginScreen::updateCharShow() { PENDING("LoginScreen.updateCharShow"); }
+// A quick account has nothing to type. What still stands in the fields is another's and must not be kept for it.
+void LoginScreen::saveAccount() {
+    if (typeLast == 1) useAccount("", "");
+    SaveRms::saveUserPass(tfUser->getText(), tfPass->getText());
+}
 
-void LoginScreen::paintShowchar(mGraphics& g) { PENDING("LoginScreen.paintShowchar"); }
+void LoginScreen::useAccount(const std::string& user, const std::string& pass) {
+    tfUser->setText(user);
+    tfPass->setText(pass);
+    typeLast = 0;
+}
 
-void LoginScreen::addObjShow(bool isNew) { PENDING("LoginScreen.addObjShow"); }
+void LoginScreen::startNewGame() {
+    if (has("MAIN_frist_login"))
+        return GameCanvas::Start_Normal_DiaLog(T::askNewGame, make<iCommand>(T::newGame, 22, self(this)), true);
+    commandPointer(22, 0);
+}
+
+bool LoginScreen::hasTexts() {
+    if (!trimmed(tfUser->getText()).empty() && !trimmed(tfPass->getText()).empty()) return true;
+    GameCanvas::Start_Normal_Only_CmdClose_DiaLog(T::checkRegister1);
+    return false;
+}
+
+void LoginScreen::registerAccount() {
+    GameCanvas::connect();
+    if (!Session_ME::gI()->isConnected()) return;
+    GlobalService::gI()->Register(tfUser->getText(), tfPass->getText());
+    GameCanvas::clearAll();
+    GameCanvas::Start_Waiting_Connect_DiaLog(T::pleaseWaiting, true);
+}
+
+void LoginScreen::setIndexServer(int index) {
+    if (index < 0 || index >= sizeListServer || index == GameCanvas::IndexServer) return;
+    GameCanvas::IndexServer = index;
+    if (Session_ME::gI()->isConnected()) Session_ME::gI()->close();
+}
+
+// -- Settings --------------------------------------------------------------------------------------------------------
+
+void LoginScreen::toggle(bool& setting, const char* record) {
+    setting = !setting;
+    CRes::saveRMS(record, {int8_t(setting)});
+}
+
+void LoginScreen::saveLvGraphicPC() { Rms::saveRMSInt2("RMS_Graphics_PC", GameCanvas::lv); }
+
+void LoginScreen::readSpeedUpRMS() {
+    guarded("speed", [] {
+        const auto data = CRes::loadRMS(engine::Device::machineName() + "SPEED_UP");
+        if (!data) return;
+        GameCanvas::percent = myReader(*data).readInt();
+        GameCanvas::hardcodeSpeedUp = GameCanvas::percent != 0 ? GameCanvas::hardcodeSpeedUpFinal : 0;
+    });
+}
+
+// -- Commands --------------------------------------------------------------------------------------------------------
+
+void LoginScreen::openMenu() {
+    const auto items = make<mVector<iCommand>>();
+    const bool isTouch = GameCanvas::isTouch;
+    const auto add = [&](const Ref<iCommand>& cmd, bool isShown = true) {
+        if (isShown) items->addElement(cmd);
+    };
+    SaveRms::loadUserLast();
+    cmdLastLogin->caption = T::loadGame + " " + SaveRms::userLast;
+    cmdOnLowGraphicPc->caption = switchOf(GameCanvas::lv == 0, T::lowGraphic);
+    cmdOffBg->caption = switchOf(!GameCanvas::isOffBg, T::offBg);
+    cmdTaitho->caption = switchOf(GameCanvas::isTaiTho, T::taitho);
+
+    add(cmdLastLogin, has("MAIN_frist_login") || (!SaveRms::userLast.empty() && !has("MAIN_user_pass")));
+    add(cmdFristLogin);
+    add(cmdSwitch, !isTouch);
+    add(cmdLowGraphic, GameMidlet::DEVICE == GameMidlet::JAVA && !GameCanvas::isSuperLowGraphic);
+    add(cmdHelp, !isTouch);
+    add(cmdSound);
+    add(cmdOnLowGraphicPc, GameMidlet::DEVICE == GameMidlet::PC);
+    add(cmdOffBg);
+    add(cmdDelRMS);
+    add(cmdTaitho, isTouch);
+    add(cmdExitGame, GameMidlet::DEVICE == GameMidlet::JAVA || GameCanvas::isAndroid());
+#ifdef DEVELOPER_WORDS
+    add(make<iCommand>("NHAP IP", 8, self(this)));
+    add(make<iCommand>("XOA IP", 14, self(this)), !GameCanvas::strIP.empty());
+#endif
+    GameCanvas::menu->startAt(items, 0, T::menu);
+}
+
+void LoginScreen::openHelp() {
+    const auto items = make<mVector<iCommand>>();
+    const auto add = [&](const std::string& caption, int page) {
+        items->addElement(make<iCommand>(caption, 11, page, self(this)));
+    };
+    add(T::home, 0);
+    add(T::forum, 1);
+    add(T::fanpage, 4);
+    add(T::changePassword, 2);
+    add(T::getPassword, 3);
+    if (GameMidlet::DEVICE == GameMidlet::IOS_STORE) add(T::rate, 5);
+    GameCanvas::menu->startAt(items, 2, T::hotro);
+}
+
+void LoginScreen::commandPointer(int index, int subIndex) {
+    using C = GameCanvas;
+    const auto me = self(this);
+    const auto ask = [&](const std::string& question, const std::string& answer, int then) {
+        C::Start_Normal_DiaLog(question, make<iCommand>(answer, then, me), true);
+    };
+    switch (index) {
+        case 0:
+            if (!hasTexts()) return;
+            ListChar_Screen::IndexCharSelected = -1;
+            return doLogin(true, 0, tfUser->getText(), tfPass->getText());
+        case 1: return openMenu();
+        case 2:
+            type = type == LOGIN ? REGISTER : LOGIN;
+            return setCmd();
+        case 3:
+            if (hasTexts()) registerAccount();
+            return;
+        case 4: return ask(T::hoiThoat, T::exit, 5);
+        case 5: return GameMidlet::destroy();
+        case 6:
+            toggle(C::lowGraphic, "SUB_LOWGRAPHIC");
+            cmdLowGraphic->caption = switchOf(C::lowGraphic, T::lowGraphic);
+            return LoadImageStatic::LoadLowGraphic();
+        case 7: return startNewGame();
+        case 10: return openHelp();
+        case 11: {
+            static const char* const pages[] = {"", "forum", "password", "forgotten", "fans", "rate"};
+            return GameMidlet::openUrl("https://skerrow.example/" + std::string(pages[std::clamp(subIndex, 0, 5)]));
+        }
+        case 12: return C::fristLoginScr->cmdBegin->perform();
+        case 13: {
+            const auto dialog = make<MsgSound>();
+            dialog->setinfoSound();
+            return C::Start_Current_Dialog(dialog);
+        }
+        case 15: return ask(T::closeDelRMS, T::del, 16);
+        case 16:
+            isCheckData = false;
+            GameMidlet::delAllRms();
+            C::end_Dialog();
+            return Main::exit();
+        case 18: return toggle(C::isOffBg, "SUB_OFFBG");
+        case 19:
+            toggle(C::isTaiTho, "SUB_TAITHO");
+            placeForTouch();
+            return GameScreen::interfaceGame->setPosMenu_TaiTho();
+        case 20: return ask(T::confirmChangeGraphicsPC, T::confirmYes, 21);
+        case 21:
+            C::lv = C::lv == 0 ? 1 : 0;
+            saveLvGraphicPC();
+            C::end_Cur_Dialog();
+            return GameMidlet::destroy();
+        case 22:
+            C::end_Dialog();
+            ListChar_Screen::IndexCharSelected = -1;
+            return doLogin(true, 1, "", "");
+#ifdef DEVELOPER_WORDS
+        case 8:
+            input = C::Start_Input_Dialog("NHAP IP", make<iCommand>("OK", 9, me), false, "IP-PORT");
+            return C::Start_Current_Dialog(input);
+        case 9:
+            C::strIP = trimmed(input->tfInput->getText());
+            return saveIP_New();
+        case 14:
+            C::strIP.clear();
+            return saveIP_New();
+#endif
+    }
+}
+
+#ifdef DEVELOPER_WORDS
+void LoginScreen::saveIP_New() {
+    const auto& address = GameCanvas::strIP;
+    if (address.empty()) return GameMidlet::delRMS("Main_IPNEW");
+    const auto dash = address.find('-');
+    const auto port = dash == std::string::npos ? "" : address.substr(dash + 1);
+    GameCanvas::Start_Normal_Only_CmdClose_DiaLog("IP:" + address.substr(0, dash) + "\nPORT:" + port);
+    DataOutputStream out;
+    out.writeUTF(address);
+    CRes::saveRMS("Main_IPNEW", out.toByteArray());
+}
+#endif
+
+// -- Keys and touches ------------------------------------------------------------------------------------------------
+
+void LoginScreen::setFocus(int row) {
+    idSelect = row == 2 ? -2 : 0;
+    tfUser->setFocus(row == 0);
+    tfPass->setFocus(row == 1);
+    setCmdClear();
+}
+
+// Account, password, server, and round again.
+void LoginScreen::moveFocus(int by) {
+    if (idSelect == 2) return setIndexServer(GameCanvas::IndexServer + by);
+    const int row = idSelect == -2 ? 2 : tfPass->isFocused() ? 1 : tfUser->isFocused() ? 0 : by > 0 ? -1 : 3;
+    setFocus((row + by + 3) % 3);
+}
+
+void LoginScreen::updatekey() {
+    const auto take = [](int slot) {
+        const bool isHeld = GameCanvas::keyMyHold[slot];
+        if (isHeld) GameCanvas::clearKeyHold(slot);
+        return isHeld;
+    };
+    if ((idSelect == 2 || idSelect == -2) && take(5)) idSelect = -idSelect;
+    if (take(8)) moveFocus(1);
+    if (take(2)) moveFocus(-1);
+    AvMain::updatekey();
+    updatekeyPC();
+}
+
+void LoginScreen::updatePointer() {
+    if (GameCanvas::isPointerSelect) {
+        const int x = xServer(), y = yServer(), w = tfPass->width, h = tfPass->height;
+        const bool isOpen = idSelect == 2;
+        for (int i = 0; isOpen && i < sizeListServer; i++)
+            if (GameCanvas::isPointSelect(x, y + dy + i * h, w, h - 1)) setIndexServer(i);
+        if (isOpen || GameCanvas::isPointSelect(x, y, w, h)) {
+            idSelect = isOpen ? -1 : 2;
+            GameCanvas::isPointerSelect = false;
+        }
+    }
+    if (GameCanvas::isTouch) cmdSwitch->updatePointer();
+    AvMain::updatePointer();
+    tfUser->updatePointer();
+    tfPass->updatePointer();
+}
+
+void LoginScreen::keyPress(int keyCode) {
+    for (const auto& field : {tfUser, tfPass})
+        if (field->isFocused()) {
+            field->keyPressed(keyCode);
+            return;
+        }
+}
+
+bool LoginScreen::keyBack() {
+    if (!MainScreen::keyBack() && GameMidlet::DEVICE != GameMidlet::WP) cmdExitGame->perform();
+    return false;
+}
+
+// -- Tick ------------------------------------------------------------------------------------------------------------
+
+void LoginScreen::update() {
+    updateYPaintLogo(yBeginPaint / 2);
+    updateBanhLai();
+    if (wShowPaper < maxWShow) {
+        wShowPaper += vShow;
+        vShow = wShowPaper > maxWShow ? 30 : std::min(vShow + 15, 100);
+        wShowPaper = std::min(wShowPaper, maxWShow);
+    }
+    if (GameCanvas::mapBack) GameCanvas::mapBack->updateCloudLogin();
+    tfUser->update();
+    tfPass->update();
+    updateCharShow();
+    remindOfConnection();
+}
+
+// The game reconnects by itself; until it has, the player can do so or leave.
+void LoginScreen::remindOfConnection() {
+    if (!MsgDialog::isAuroReconect || GameCanvas::gameTick % 100 != 0) return;
+    const auto& dialog = GameCanvas::currentDialog;
+    if (dialog && dialog->type == MsgDialog::RE_CONNECT) return;
+    const auto commands = make<mVector<iCommand>>();
+    if (GameScreen::cmdReConnect) commands->addElement(GameScreen::cmdReConnect);
+    if (GameCanvas::gameScr->cmdExit) commands->addElement(GameCanvas::gameScr->cmdExit);
+    GameCanvas::Start_ReConect_DiaLog(GlobalLogicHandler::noticeOr(T::disconnect), commands, false);
+}

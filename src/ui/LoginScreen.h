@@ -30,15 +30,27 @@ public:
     // Connects, asks for the data tables, and logs in; the first time after the data versions have been checked.
     // `typeLogin`: 0 with an account, 1 without one.
     void doLogin(bool isGetData, int8_t typeLogin, const std::string& user, const std::string& pass);
+    // The versions are checked: whatever login waited for that goes on.
+    void goOn();
+    // A quick account that is stored goes with it, so the player is asked first.
+    void startNewGame();
+    // The login was good: keeps the account for the next start.
+    void saveAccount();
+    void useAccount(const std::string& user, const std::string& pass);
     static void setData();
-    void saveIP_New();
     static void saveLvGraphicPC();
     static void readSpeedUpRMS();
     void setIndexServer(int index);
     void setCmd();
     void setCmdClear();
+#ifdef DEVELOPER_WORDS
+    // Another game server, as host-port.
+    void saveIP_New();
+#endif
 
     // Shared with the other screens before the game.
+    static void prepareBackground();
+    static void paintBackground(mGraphics& g);
     static void paintLogo(mGraphics& g, int x);
     static void updateYPaintLogo(int y);
     static void updateBanhLai();
@@ -55,10 +67,10 @@ public:
     int8_t type = LOGIN;
     Ref<TField> tfUser;
     Ref<TField> tfPass;
-    Ref<TField> tfIp;
-    Ref<iCommand> cmdLogin, cmdMenu, cmdRegister, cmdExitGame, cmdLowGraphic, cmdFristLogin, cmdHelp, cmdLastLogin,
-        cmdDelRMS, cmdOffBg, cmdTaitho, cmdOnLowGraphicPc;
+    Ref<iCommand> cmdLogin, cmdMenu, cmdRegister, cmdSwitch, cmdExitGame, cmdLowGraphic, cmdFristLogin, cmdHelp,
+        cmdLastLogin, cmdDelRMS, cmdOffBg, cmdTaitho, cmdOnLowGraphicPc;
     int hItem = 32;
+    // 0 the text fields, -2 the server box, 2 its open list, -1 nothing.
     int idSelect = 0;
     int sizeListServer = 0;
     int yLechNameServer = 0;
@@ -75,6 +87,7 @@ public:
     inline static Ref<mVector<Effect_End>> vecEff;
     inline static Ref<mVector<Other_Player>> vecOBJ;
     inline static bool isNewShow = false;
+    // The looks of the passers-by have come from the server.
     inline static bool isLoadDataCharShowOk = false;
     inline static int yPaintLogo = 0;
     inline static int hLogo = 50;
@@ -82,4 +95,24 @@ public:
     inline static int frameBanhlai = 0;
     inline static int tickBanhLai = 0;
     inline static int16_t idRan = 0;
+
+private:
+    void placeForTouch();
+    bool hasTexts();
+    void openMenu();
+    void openHelp();
+    void registerAccount();
+    void toggle(bool& setting, const char* record);
+    void moveFocus(int by);
+    void setFocus(int row);
+    int xServer() const;
+    int yServer() const;
+    void paintServer(mGraphics& g);
+    void paintServerList(mGraphics& g);
+    void remindOfConnection();
+
+    // The login that was asked for last, and whether it waits for the data versions.
+    int8_t typeLast = 0;
+    std::string userLast, passLast;
+    bool isWaiting = false;
 };

@@ -16,8 +16,6 @@ public:
     int hDia = 0;
     int xDia = 0;
     int yDia = 0;
-    int numw = 0;
-    int numh = 0;
     int type = 0;
     Array<std::string> strinfo;
     // The back key may close it.

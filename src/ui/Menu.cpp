@@ -1,46 +1,238 @@
+// How a menu answers keys and the finger, and how it looks. Its builders have a file of their own.
 #include "ui/Menu.h"
 
-void Menu::beginMenu() { PENDING("Menu.beginMenu"); }
+#include <algorithm>
 
-void Menu::startAt(const Ref<mVector<iCommand>>& menuItems, int pos, const std::string& name) {
-    PENDING("Menu.startAt");
+#include "net/GlobalService.h"
+#include "platform/mFont.h"
+#include "platform/mGraphics.h"
+#include "platform/MotherCanvas.h"
+#include "platform/mSound.h"
+#include "ui/GameCanvas.h"
+#include "ui/IAction.h"
+#include "ui/iCommand.h"
+#include "ui/MainScreen.h"
+#include "ui/RunWord.h"
+#include "world/MainObject.h"
+
+namespace {
+
+using C = GameCanvas;
+
+}  // namespace
+
+void Menu::doCloseMenu() {
+    if (C::menuCur == self(this)) isShowMenu = false;
+    C::isPointerClick = false;
+    C::isPointerEnd = true;
+    C::isPointerSelect = false;
 }
 
-void Menu::setinfoDynamic(const Ref<mVector<iCommand>>& menulist, int pos, int idmenu, int idnpc,
-                          const std::string& name) {
-    PENDING("Menu.setinfoDynamic");
+// What a row does may fill this menu anew.
+void Menu::perform(const Ref<iCommand>& cmd) {
+    if (!cmd) return;
+    const auto owner = cmd->Pointer.get();
+    if (const auto action = cmd->action)
+        action->perform();
+    else if (owner)
+        owner->commandPointer(cmd->indexMenu, cmd->subIndex);
+    else if (const auto screen = C::currentScreen; screen && !cmd->Pointer.isSet())
+        screen->commandMenu(cmd->indexMenu, cmd->subIndex);
+    C::isPointerSelect = false;
+    mSound::playSound(0, mSound::volumeSound);
 }
 
-void Menu::startAt_NPC(const Ref<mVector<iCommand>>& menuItems, const std::string& name, int idNPC, int8_t typeO,
-                       bool isHelp, int archor, bool isDynamic) {
-    PENDING("Menu.startAt_NPC");
+void Menu::commandPointer(int index, int subIndex) {
+    switch (index) {
+        case 1:
+            doCloseMenu();
+            break;
+        case 2:
+        case 3:
+            GlobalService::gI()->Dynamic_Menu(int16_t(IdNpc), int8_t(IdMenu),
+                                              int8_t(index == 2 ? menuSelectedItem : subIndex));
+            isShowMenu = false;
+            C::isPointerSelect = false;
+            break;
+        default:
+            break;
+    }
 }
 
-void Menu::startAt_NPC_Quest(const Ref<mVector<iCommand>>& menuItems, const std::string& name, int idNPC, int8_t typeO,
-                             bool isQuest, int archor) {
-    PENDING("Menu.startAt_NPC_Quest");
+// -- Keys ------------------------------------------------------------------------------------------------------------
+
+void Menu::updateMenuKey() {
+    if (!isPaint || !isShowMenu) return;
+    if (timeShowSelect > 0) timeShowSelect--;
+    if (isNPCMenu == NPC_MENU)
+        updateTalkKeys();
+    else
+        updateListKeys();
+    updatekey();
+    updatekeyPC();
 }
 
-void Menu::setPosNPC(int hBut) { PENDING("Menu.setPosNPC"); }
+void Menu::updateTalkKeys() {
+    int now = menuSelectedItem;
+    for (const bool isNext : {false, true}) {
+        const int side = isNext ? 2 : 0, line = isNext ? 3 : 1;
+        if (!C::keyMove(side) && !C::keyMove(line)) continue;
+        now += isNext ? 1 : -1;
+        C::ClearkeyMove(side);
+        C::ClearkeyMove(line);
+        break;
+    }
+    const auto shown = menuItems;
+    now = resetSelect(now, shown->size() - 1, false);
+    if (now != menuSelectedItem && C::isTouchNoOrPC())
+        for (int i = 0; i < shown->size(); i++) shown->elementAt(i)->isSelect = i == now;
+    menuSelectedItem = now;
+    if (!C::keyMyHold[C::NEW_CENTER]) return;
+    C::clearKeyHold(C::NEW_CENTER);
+    if (const auto cmd = shown->elementAt(now)) cmd->perform();
+}
 
-void Menu::startTabMenu(const Ref<mVector<iCommand>>& menuItems) { PENDING("Menu.startTabMenu"); }
+void Menu::updateListKeys() {
+    for (const int dir : {1, 3}) {
+        if (!C::keyMove(dir)) continue;
+        C::ClearkeyMove(dir);
+        const int last = menuItems->size() - 1;
+        menuSelectedItem = resetSelect(menuSelectedItem + (dir == 1 ? -1 : 1), last, true);
+        setToX((menuSelectedItem + 1) * menuW - menuH / 2);
+        if (menuSelectedItem == 0 || menuSelectedItem == last) cmx = cmtoX;
+        break;
+    }
+    updateListPointer();
+    if (C::isPointerSelect && C::menuCur == self(this) &&
+        !C::isPoint(menuX - 5, menuTemY - hPlus - 5, wUni + 10, menuH + hPlus + 10))
+        doCloseMenu();
+}
 
-void Menu::setPos() { PENDING("Menu.setPos"); }
+// -- The finger on a list --------------------------------------------------------------------------------------------
 
-void Menu::resetBegin() { PENDING("Menu.resetBegin"); }
+void Menu::updateListPointer() {
+    const int p = C::py;
+    if (C::keyMyPressed[C::NEW_CENTER] || C::keyMyPressed[C::OLD_LEFT]) {
+        C::clearKeyHold();
+        C::clearKeyPressed();
+        if (menuSelectedItem >= 0) choose(menuSelectedItem);
+        return;
+    }
+    if (C::isPointerDown && pull(p, menuX, menuY, wUni, menuH)) {
+        if (isHeld(p, valueTime)) {
+            menuSelectedItem = (p + cmtoX - menuY) / menuW;
+            pointerDownFirstX = -1000;
+        }
+        if (isMoving()) menuSelectedItem = -1;
+    }
+    // A quick tap comes and goes between two ticks.
+    const bool isQuick = !pointerIsDowning && C::isPointSelect(menuX, menuY, wUni, menuH);
+    if (C::isPointerClick && (pointerIsDowning || isQuick)) {
+        C::isPointerClick = false;
+        if (isQuick || isTap(p)) {
+            stay();
+            menuSelectedItem = (cmx + p - menuY) / menuW;
+            waitToPerform = 1;
+        } else if (isDownWhenRunning) {
+            // It only stopped the list.
+        } else if (menuSelectedItem == -1) {
+            timeShowSelect = 0;
+            swing(p);
+        } else if (pointerDownTime > valueTime) {
+            waitToPerform = 1;
+        }
+        endPull();
+    }
+    if (menuSelectedItem >= 0 && C::isPointerDown && !C::isPointerMove) timeShowSelect = 5;
+    if (C::isPointerRelease && pointerIsDowning) endPull();
+}
 
-void Menu::doCloseMenu() { PENDING("Menu.doCloseMenu"); }
+void Menu::choose(int row) {
+    const auto cmd = menuItems->elementAt(row);
+    if (!cmd || !cmd->isDonotCloseMenu) doCloseMenu();
+    perform(cmd);
+}
 
-void Menu::perform(const Ref<iCommand>& cmd) { PENDING("Menu.perform"); }
+// -- A tick ----------------------------------------------------------------------------------------------------------
 
-void Menu::commandPointer(int index, int subIndex) { PENDING("Menu.commandPointer"); }
+void Menu::updateMenu() {
+    if (!isLoadData) return;
+    moveCamera();
+    if (isNPCMenu == NPC_MENU) {
+        if (runText) runText->updateDlg();
+        // The last one lies on top.
+        const auto shown = menuItems;
+        for (int i = shown->size() - 1; i >= 0; i--)
+            if (const auto cmd = shown->elementAt(i)) cmd->updatePointer();
+    }
+    if (menuTemY > menuY) menuTemY -= std::max(1, (menuTemY - menuY) / 2);
+    if (waitToPerform > 0 && --waitToPerform == 0) {
+        timeShowSelect = 5;
+        choose(menuSelectedItem);
+        C::clearKeyHold();
+        C::clearKeyPressed();
+        C::isPointerEnd = true;
+        C::isPointerSelect = false;
+    }
+    updatePointer();
+}
 
-void Menu::updateMenuKey() { PENDING("Menu.updateMenuKey"); }
+// -- Paint -----------------------------------------------------------------------------------------------------------
 
-void Menu::paintMenu(mGraphics& g) { PENDING("Menu.paintMenu"); }
+void Menu::paintMenu(mGraphics& g) {
+    C::resetTrans(g);
+    if (!isLoadData) return;
+    if (isNPCMenu == NPC_MENU)
+        paintTalk(g);
+    else
+        paintList(g);
+}
 
-void Menu::updateMenu() { PENDING("Menu.updateMenu"); }
+void Menu::paintTalk(mGraphics& g) {
+    paintRect(g, menuX, menuTemY, wUni, menuH, BOR_MENU, 4);
+    // Whoever speaks may have left.
+    if (const auto speaker = MainObject::get_Object(int16_t(IdNpc), typeO))
+        Font3dWhite(g, speaker->name, menuX + 16, menuY + 8, mFont::LEFT);
+    if (runText) runText->paintText(g, archorRunText);
+    C::resetTrans(g);
+    for (int i = 0; i < menuItems->size(); i++) {
+        const auto& cmd = menuItems->elementAt(i);
+        cmd->paint(g, cmd->xCmd, cmd->yCmd);
+    }
+}
 
-void Menu::moveCamera() { PENDING("Menu.moveCamera"); }
+int Menu::firstRow() const { return std::min(std::max(0, cmx / menuW - 1), std::max(0, lastRow() - sizeMenu - 2)); }
 
-void Menu::paintLine(mGraphics& g, int i) { PENDING("Menu.paintLine"); }
+int Menu::lastRow() const { return std::min(menuItems->size(), std::max(0, cmx / menuW - 1) + sizeMenu + 2); }
+
+void Menu::paintList(mGraphics& g) {
+    const int hBand = C::hCommand, h = miniItem + hBand + menuH;
+    paintPaper_UpDown(g, menuX - miniItem, menuTemY - hBand, wUni + 2 * miniItem, h, h);
+    g.setColor(LOR_NEN_TIEU_DE);
+    g.fillRoundRect(menuX + miniItem, menuTemY + miniItem / 2 - hBand + 3, wUni - 2 * miniItem, 16, 4, 4);
+    FontBorderColor(g, nameMenu, menuX + wUni / 2, menuTemY - hPlus + hBand / 4 + 4, mFont::CENTER, COLOR_RED,
+                    COLOR_YELLOW);
+    if (isPaint) {
+        g.setClip(menuX + 3, menuY + 3, wUni - 6, menuH - 6);
+        g.translate(0, -cmx);
+        const bool isLined = pos == 0 || pos == 2 || pos == 4;
+        const int align = pos == 1 ? mFont::RIGHT : pos == 2 ? mFont::CENTER : mFont::LEFT;
+        const int x = pos == 1 ? menuX + wUni - 6 : pos == 2 ? menuX + wUni / 2 : menuX + 12;
+        const int first = firstRow(), last = lastRow();
+        for (int i = first; isLined && i < std::min(last, menuItems->size() - 1); i++) paintLine(g, i);
+        if (menuSelectedItem >= 0)
+            paintSelect(g, menuX + 10, menuY + menuSelectedItem * menuW + 7, wUni - 20, menuW - 8);
+        for (int i = first; i < last; i++)
+            menuItems->elementAt(i)->paintCaptionImageMenu(g, x, menuY + menuW / 4 + i * menuW + 6, align,
+                                                           i == menuSelectedItem);
+    }
+    C::resetTrans(g);
+    paintCmd(g);
+}
+
+void Menu::paintLine(mGraphics& g, int i) {
+    const int y = menuY + menuW * (i + 1);
+    g.setColor(colorMenu[4]);
+    g.fillRect(menuX + 8, y + 2, wUni - 16, 2);
+    g.fillRect(menuX + 9, y + 1, wUni - 18, 4);
+}

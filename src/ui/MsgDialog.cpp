@@ -1,68 +1,280 @@
+// How a message dialog lives: it opens, waits, answers keys and taps, and closes. Its builders and painters have files
+// of their own.
 #include "ui/MsgDialog.h"
 
-void MsgDialog::create() { PENDING("MsgDialog.create"); }
+#include <algorithm>
 
-void MsgDialog::setinfo(const std::string& info, const Ref<mVector<iCommand>>& vecCmd, bool isCmdClose, int8_t type) {
-    PENDING("MsgDialog.setinfo");
+#include "character/MainHelp.h"
+#include "character/MainQuest.h"
+#include "character/Skill_Info.h"
+#include "effects/MainEffect.h"
+#include "events/MsgShowGift.h"
+#include "game/GameMidlet.h"
+#include "game/GameScreen.h"
+#include "game/Interface_Game.h"
+#include "map/LoadMapScreen.h"
+#include "net/GlobalService.h"
+#include "net/Session_ME.h"
+#include "platform/mFont.h"
+#include "platform/mSystem.h"
+#include "social/MsgSpamSetup.h"
+#include "ui/CountDownTicket.h"
+#include "ui/GameCanvas.h"
+#include "ui/iCommand.h"
+#include "ui/ListNew.h"
+#include "ui/LoginScreen.h"
+#include "ui/Menu.h"
+#include "ui/T.h"
+#include "world/Player.h"
+
+namespace {
+
+constexpr int patience = 1200;
+constexpr int ticksToReconnect = 500;
+constexpr int tickOfNotice = 200;
+// Where the tutorial waits for the player to have read a quest.
+constexpr int helpReadQuest = 18;
+
+// The box opens and closes ever faster.
+void speedUp(int& v) { v = v >= 86 ? 100 : v + 15; }
+
+}  // namespace
+
+void MsgDialog::create() {
+    cmdList = make<mVector<iCommand>>();
+    vecEffUni = make<mVector<MainEffect>>();
+    list = make<ListNew>();
+    fontDia = mFont::sans_7_black;
 }
 
-void MsgDialog::setinfoDownload(const std::string& info, const std::string& link) {
-    PENDING("MsgDialog.setinfoDownload");
+void MsgDialog::beginDia() {
+    isNewShop = false;
+    left = right = center = nullptr;
+    cmdList->removeAllElements();
+    owners.clear();
+    vecEff->removeAllElements();
+    if (const auto player = GameScreen::player) player->resetAction();
+    filled = true;
 }
 
-void MsgDialog::setinfoNew(const std::string& info, const Ref<mVector<iCommand>>& vecCmd, bool isCmdClose,
-                           const std::string& nameDia) {
-    PENDING("MsgDialog.setinfoNew");
+// -- Opening and closing ---------------------------------------------------------------------------------------------
+
+void MsgDialog::updateOpen() {
+    if (wShowPaper >= maxWShow) return;
+    wShowPaper += vShow;
+    if (wShowPaper > maxWShow) {
+        wShowPaper = maxWShow;
+        vShow = 30;
+    } else {
+        speedUp(vShow);
+    }
 }
 
-void MsgDialog::setinfoItem(const std::string& info, const Ref<mVector<MainItem>>& vecitem,
-                            const Ref<mVector<iCommand>>& vecCmd, bool isCmdClose) {
-    PENDING("MsgDialog.setinfoItem");
+void MsgDialog::updateClose() {
+    if (wShowPaper < 1) return;
+    if (wShowPaper <= 5) closeDialog();
+    wShowPaper -= vShow;
+    if (wShowPaper < 5) {
+        wShowPaper = 5;
+        vShow = 30;
+    } else {
+        speedUp(vShow);
+    }
 }
 
-void MsgDialog::setWaitinginfo(const std::string& info, const Ref<mVector<iCommand>>& vecCmd, bool isCmdClose,
-                               int8_t type, int time) {
-    PENDING("MsgDialog.setWaitinginfo");
+void MsgDialog::closeDialog() {
+    if (GameCanvas::currentDialog)
+        GameCanvas::currentDialog = nullptr;
+    else
+        GameCanvas::subDialog = nullptr;
 }
 
-void MsgDialog::setinfoQuest(const Ref<MainQuest>& quest, bool isNew) { PENDING("MsgDialog.setinfoQuest"); }
+// -- A tick ----------------------------------------------------------------------------------------------------------
 
-void MsgDialog::setNhanTraQuest(const Ref<MainQuest>& quest, const Ref<iCommand>& cmd) {
-    PENDING("MsgDialog.setNhanTraQuest");
+void MsgDialog::update() {
+    if (isClose) {
+        updateClose();
+        return;
+    }
+    updateKind();
+    if (type == SKILL_INFO)
+        list->moveCamera();
+    else
+        updateOpen();
+    updatekey();
+    updatePointer();
+    for (int i = 0; i < vecEff->size(); i++) {
+        const auto eff = vecEff->elementAt(i);
+        guarded("effect of a dialog", [&] { eff->update(); });
+        if (eff->isStop) {
+            vecEff->removeElement(eff);
+            i--;
+        }
+    }
 }
 
-void MsgDialog::setinfoSkillInfo(const Ref<Skill_Info>& skill) { PENDING("MsgDialog.setinfoSkillInfo"); }
+void MsgDialog::updateKind() {
+    switch (type) {
+        case WAITING_CONNECT:
+            if (fWait + 1 == tickOfNotice && GameMidlet::DEVICE != GameMidlet::JAVA)
+                guarded("notice of the server", [] {
+                    GameCanvas::infoDisConnect = GameMidlet::connectHTTP(GameMidlet::getThongBao());
+                });
+            [[fallthrough]];
+        case WAITING:
+            if (++fWait > patience) giveUp();
+            break;
+        case TIME:
+            if (timeDialog) timeDialog->updateTimeCountDownTicket();
+            if (!timeDialog || timeDialog->timeCountDown <= 0) closeDialog();
+            break;
+        case RE_CONNECT:
+            if (++fWait < ticksToReconnect || !isAuroReconect) break;
+            if (const auto again = GameScreen::cmdReConnect) again->perform();
+            fWait = 0;
+            break;
+        default:
+            break;
+    }
+}
 
-void MsgDialog::setinfoParty(const Ref<mVector<MainItem>>& att) { PENDING("MsgDialog.setinfoParty"); }
+// Nothing waits for ever.
+void MsgDialog::giveUp() {
+    closeDialog();
+    const auto& screen = GameCanvas::currentScreen;
+    const bool isPlaying = !(screen == GameCanvas::loginScr) && !(screen == GameCanvas::loadMapScr);
+    if (Session_ME::gI()->isConnected() && isPlaying) {
+        GameCanvas::Start_Normal_Only_CmdClose_DiaLog(T::getdatafail);
+        return;
+    }
+    mSystem::outz("gave up waiting for the server");
+    GameCanvas::dialogDisconect();
+}
 
-void MsgDialog::setinfoClan(const Ref<MainClan>& clan) { PENDING("MsgDialog.setinfoClan"); }
+// -- Keys and taps ---------------------------------------------------------------------------------------------------
 
-void MsgDialog::paint(mGraphics& g) { PENDING("MsgDialog.paint"); }
+void MsgDialog::updatekey() {
+    if (isClose) return;
+    if (type == SKILL_INFO) {
+        for (const int dir : {1, 3}) {
+            if (!GameCanvas::keyMove(dir)) continue;
+            list->setToX(list->cmtoX + (dir == 1 ? -GameCanvas::hText : GameCanvas::hText));
+            GameCanvas::ClearkeyMove(dir);
+            break;
+        }
+    }
+    if (cmdList->size() > 0 && GameCanvas::isTouchNoOrPC()) moveSelection();
+    if (GameCanvas::keyMyHold[GameCanvas::NEW_CENTER])
+        if (const auto cmd = cmdList->elementAt(idCommand)) {
+            GameCanvas::clearKeyHold(GameCanvas::NEW_CENTER);
+            cmd->perform();
+        }
+    AvMain::updatekey();
+    updatekeyPC();
+}
 
-void MsgDialog::update() { PENDING("MsgDialog.update"); }
+// Sideways by one button, up and down by a row of two.
+void MsgDialog::moveSelection() {
+    constexpr int steps[] = {-1, -2, 1, 2};
+    const bool isScrolling = list && list->cmxLim >= 1;
+    int now = idCommand;
+    for (const int dir : {0, 1, 2, 3}) {
+        if ((dir % 2 == 1 && isScrolling) || !GameCanvas::keyMove(dir)) continue;
+        now += steps[dir];
+        GameCanvas::ClearkeyMove(dir);
+        break;
+    }
+    now = resetSelect(now, cmdList->size() - 1, false);
+    if (now == idCommand) return;
+    // The cross at the top is no stop for the keys: they have one that closes.
+    const auto& cmd = cmdList->elementAt(now);
+    idCommand = cmd && cmd->caption.empty() ? 0 : now;
+    for (int i = 0; i < cmdList->size(); i++) cmdList->elementAt(i)->isSelect = i == idCommand;
+}
 
-void MsgDialog::commandPointer(int index, int subIndex) { PENDING("MsgDialog.commandPointer"); }
+void MsgDialog::updatePointer() {
+    if (isClose) return;
+    if (type == SKILL_INFO) list->update_Pos_UP_DOWN();
+    const auto shown = cmdList;
+    for (int i = 0; i < shown->size(); i++) {
+        const auto cmd = shown->elementAt(i);
+        cmd->updatePointer();
+    }
+}
 
-void MsgDialog::updatekey() { PENDING("MsgDialog.updatekey"); }
+void MsgDialog::updatekeyCMD() { AvMain::updatekey(); }
 
-void MsgDialog::updatePointer() { PENDING("MsgDialog.updatePointer"); }
+void MsgDialog::commandPointer(int index, int subIndex) {
+    GameCanvas::clearAll();
+    switch (index) {
+        case CMD_CLOSE:
+            GameCanvas::end_Dialog();
+            break;
+        case CMD_DOWNLOAD:
+            if (!linkDownLoad.empty()) GameMidlet::openUrl(linkDownLoad);
+            break;
+        case CMD_CANCEL_QUEST:
+            if (!quest) break;
+            GlobalService::gI()->quest(2, quest->ID);
+            GameCanvas::end_Dialog();
+            break;
+        case CMD_CLOSE_QUEST:
+            isClose = true;
+            if (type == QUEST && GameScreen::indexHelp == helpReadQuest) MainHelp::setNextHelp(false);
+            break;
+        case CMD_LEARN_SKILL:
+            if (!skill) break;
+            GlobalService::gI()->Learn_Skill(0, skill->indexSkillInServer);
+            GameCanvas::end_Dialog();
+            break;
+        case CMD_CLOSE_GIFT:
+            GameCanvas::end_Cur_Dialog();
+            if (const auto next = Player::questMainNew; next && next->idNPC == Player::idNPCQuestCur) {
+                // Whoever took the last quest has the next one.
+                GameCanvas::menuCur->isShowMenu = false;
+                GameCanvas::menuCur->runText = nullptr;
+                next->beginQuest(int16_t(next->idNPC));
+                Player::idNPCQuestCur = -1;
+            }
+            break;
+        case CMD_OPEN_NEXT:
+            if (const auto gift = MsgShowGift::gift) GlobalService::gI()->Use_Potion(gift->ID);
+            GameCanvas::end_Dialog();
+            break;
+        case CMD_DAILY_LOGIN:
+            GlobalService::gI()->Daily_Login(int8_t(subIndex));
+            break;
+        case CMD_CLOSE_MSG_SPAM:
+            GameCanvas::end_Dialog();
+            MsgSpamSetup::saveClose();
+            break;
+        default:
+            break;
+    }
+}
 
-void MsgDialog::updatekeyCMD() { PENDING("MsgDialog.updatekeyCMD"); }
+// -- The line below, and effects above -------------------------------------------------------------------------------
 
-void MsgDialog::beginDia() { PENDING("MsgDialog.beginDia"); }
+void MsgDialog::setInfoHelp(const std::string& str) {
+    infoHelp = str;
+    tickCloseInfoHelp = 100;
+    wInfoHelp = mFont::sans_7_white->getWidth(str) + 6;
+}
 
-void MsgDialog::setPosCmdNew(int yplus, bool isLast) { PENDING("MsgDialog.setPosCmdNew"); }
+void MsgDialog::updateInfoHelp() {
+    if (!infoHelp.empty() && --tickCloseInfoHelp <= 0) infoHelp.clear();
+}
 
-void MsgDialog::updateOpen() { PENDING("MsgDialog.updateOpen"); }
+void MsgDialog::paintInfoHelp(mGraphics& g) {
+    if (infoHelp.empty()) return;
+    const int x = xDia + wDia / 2;
+    Interface_Game::paintBackInfoServer(g, x, yDia + hDia + 5, wInfoHelp);
+    mFont::sans_7_white->drawString(g, infoHelp, x, yDia + hDia + 10, mFont::CENTER);
+}
 
-void MsgDialog::updateClose() { PENDING("MsgDialog.updateClose"); }
-
-void MsgDialog::closeDialog() { PENDING("MsgDialog.closeDialog"); }
-
-void MsgDialog::setInfoHelp(const std::string& str) { PENDING("MsgDialog.setInfoHelp"); }
-
-void MsgDialog::updateInfoHelp() { PENDING("MsgDialog.updateInfoHelp"); }
-
-void MsgDialog::paintInfoHelp(mGraphics& g) { PENDING("MsgDialog.paintInfoHelp"); }
-
-void MsgDialog::addEff(const Ref<MainEffect>& eff) { PENDING("MsgDialog.addEff"); }
+void MsgDialog::addEff(const Ref<MainEffect>& eff) {
+    if (!eff) return;
+    eff->x = xEFF;
+    eff->y = yEFF;
+    vecEff->addElement(eff);
+}

@@ -8,6 +8,7 @@ class CountDownTicket;
 class ListNew;
 class MainClan;
 class MainEffect;
+class MainInfoItem;
 class MainItem;
 class MainQuest;
 class Skill_Info;
@@ -59,7 +60,8 @@ public:
     void setinfoQuest(const Ref<MainQuest>& quest, bool isNew);
     void setNhanTraQuest(const Ref<MainQuest>& quest, const Ref<iCommand>& cmd);
     void setinfoSkillInfo(const Ref<Skill_Info>& skill);
-    void setinfoParty(const Ref<mVector<MainItem>>& att);
+    // Without attributes there is nothing to show.
+    void setinfoParty(const Ref<mVector<MainInfoItem>>& att);
     void setinfoClan(const Ref<MainClan>& clan);
 
     void paint(mGraphics& g) override;
@@ -126,4 +128,36 @@ public:
     inline static int yEFF = 0;
     // The game reconnects by itself until a key or a touch stops it.
     inline static bool isAuroReconect = false;
+
+private:
+    // The dialog has its own list of buttons, with a close button behind them when it is asked for.
+    void setCommands(const Ref<mVector<iCommand>>& vecCmd, bool isCmdClose);
+    void addClose(int8_t index);
+    // On touch devices the cross of the windows.
+    void placeCross(int x, int y);
+    int hButtons() const;
+    void setBox(int wMost);
+    // Breaks a text into lines, in a box that gets wider when it would not fit the screen.
+    void setText(const std::string& info, int wMost, int hRest);
+    // Above the soft keys, or wherever there is room for all of it.
+    void placeLow();
+    void placeMiddle();
+    void begin(int8_t kind);
+    void open();
+
+    void updateKind();
+    void giveUp();
+    void moveSelection();
+
+    void paintBox(mGraphics& g, int y, int h);
+    void paintTitle(mGraphics& g, int dx, int dy, int less);
+    void paintLines(mGraphics& g);
+    void paintNormal(mGraphics& g);
+    void paintWaiting(mGraphics& g);
+    void paintQuest(mGraphics& g);
+    void paintSkill(mGraphics& g);
+    void paintParty(mGraphics& g);
+    void paintItems(mGraphics& g);
+    void paintClan(mGraphics& g);
+    void paintFlag(mGraphics& g, int x, int y);
 };

@@ -1,25 +1,219 @@
 #include "ui/QuickMenu.h"
 
+#include "game/GameScreen.h"
+#include "platform/FrameImage.h"
+#include "platform/mFont.h"
+#include "platform/mGraphics.h"
+#include "platform/mImage.h"
+#include "platform/MotherCanvas.h"
+#include "ui/GameCanvas.h"
+#include "ui/iCommand.h"
+#include "ui/ListNew.h"
+#include "ui/T.h"
+#include "world/Player.h"
+
+namespace {
+
+using C = GameCanvas;
+
+constexpr int functionParty = 6;
+
+}  // namespace
+
 const Ref<QuickMenu>& QuickMenu::gI() {
-    PENDING("QuickMenu.gI");
-    static Ref<QuickMenu> none;
-    return none;
+    if (!instance) instance = make<QuickMenu>();
+    return instance;
 }
 
-void QuickMenu::startAt() { PENDING("QuickMenu.startAt"); }
+void QuickMenu::loadImages() {
+    if (!fraQuickMenu.empty()) return;
+    fraQuickMenu = Array<Ref<FrameImage>>(16);
+    for (int i = 0; i < fraQuickMenu.size(); i++)
+        fraQuickMenu[i] = make<FrameImage>(mImage::createImage("/point/quick_" + std::to_string(i) + ".png"), 30, 30);
+    imgNenMenu = mImage::createImage("/point/nenmenu.png");
+    imgTamGiac = mImage::createImage("/point/tamgiac.png");
+}
+
+void QuickMenu::stop() {
+    instance = nullptr;
+    fraQuickMenu = {};
+    imgNenMenu = imgTamGiac = nullptr;
+}
 
 const std::string& QuickMenu::getTextCmd(int index) {
-    PENDING("QuickMenu.getTextCmd");
-    static std::string none;
-    return none;
+    return index >= 0 && index < T::mQuickMenu.size() ? T::mQuickMenu.list()[size_t(index)] : T::select;
 }
 
-void QuickMenu::commandPointer(int index, int subIndex) { PENDING("QuickMenu.commandPointer"); }
+void QuickMenu::startAt() {
+    loadImages();
+    beginMenu();
+    isClose = false;
+    cmdClose = backCMD = make<iCommand>("", -1, self(this));
+    fill();
+    xEff = -40;
+    wUni = 60;
+    menuW = 50;
+    menuX = C::isTaiTho ? 30 : 0;
+    menuY = 0;
+    list = make<ListNew>(menuX, 0, menuW, MotherCanvas::h, 0, 0, menuItems->size() * menuW - MotherCanvas::h, true);
+    resetBegin();
+    menuSelectedItem = C::isTouchNoOrPC() ? 0 : -1;
+    isLoadData = true;
+    isShowMenu = true;
+    C::ShowMenu(gI());
+}
 
-void QuickMenu::updatePointer() { PENDING("QuickMenu.updatePointer"); }
+void QuickMenu::fill() {
+    menuItems = make<mVector<iCommand>>();
+    for (const auto& [function, picture] : mValueCmd) {
+        if (function == functionParty && Player::vecParty->size() == 0) continue;
+        const auto cmd = make<iCommand>(getTextCmd(function), function, self(this));
+        cmd->setFraCaption(fraQuickMenu[picture]);
+        menuItems->addElement(cmd);
+    }
+}
 
-void QuickMenu::updateMenuKey() { PENDING("QuickMenu.updateMenuKey"); }
+void QuickMenu::openList(const std::string& name, const Ref<iCommand>& first, const Ref<iCommand>& second) {
+    const auto rows = make<mVector<iCommand>>();
+    for (const auto& cmd : {first, second})
+        if (cmd) rows->addElement(cmd);
+    C::menu->startAt(rows, 2, name);
+}
 
-void QuickMenu::paintMenu(mGraphics& g) { PENDING("QuickMenu.paintMenu"); }
+void QuickMenu::commandPointer(int index, int subIndex) {
+    const auto& world = *C::gameScr;
+    Ref<iCommand> cmd;
+    switch (index) {
+        case -1:
+            isClose = true;
+            return;
+        case 0:
+            return openList(T::danhsach, world.cmdFriendList, world.cmdBlackList);
+        case 1:
+            cmd = world.cmdBlackList;
+            break;
+        case 2:
+            cmd = world.cmdAuto;
+            break;
+        case 3:
+            return openList(T::chonco, world.cmdSetPk, world.cmdSetDosat);
+        case 4:
+            cmd = world.cmdSetDosat;
+            break;
+        case 5:
+            cmd = world.cmdChangeTouch;
+            break;
+        case functionParty:
+            cmd = world.cmdParty;
+            break;
+        case 7:
+            cmd = world.cmdQuickChat;
+            break;
+        case 8:
+            cmd = world.cmdLogOut;
+            break;
+        case 9:
+            cmd = world.cmdShowWC;
+            break;
+        case 10:
+            cmd = world.cmdClan;
+            break;
+        case 11:
+            // Purchases there go through the system's own store.
+            if (!C::isIos()) cmd = world.cmdBuyGem;
+            break;
+        case 12:
+            cmd = world.cmdUniform;
+            break;
+        case 13:
+            cmd = world.cmdDauGia;
+            break;
+        case 14:
+            cmd = world.cmdSudo;
+            break;
+        case 15:
+            cmd = world.cmdPet;
+            break;
+        default:
+            break;
+    }
+    if (cmd) cmd->perform();
+}
 
-void QuickMenu::updateMenu() { PENDING("QuickMenu.updateMenu"); }
+void QuickMenu::choose(int row) {
+    const auto cmd = menuItems->elementAt(row);
+    if (!cmd) return;
+    isShowMenu = false;
+    cmd->perform();
+}
+
+void QuickMenu::updateMenu() {
+    if (isClose) {
+        xEff -= speed;
+        if (xEff < -wUni) isShowMenu = false;
+        return;
+    }
+    if (xEff < 0) xEff += speed;
+    list->moveCamera();
+    updatePointer();
+}
+
+void QuickMenu::updatePointer() {
+    if (C::isPointerSelect) {
+        if (C::isPoint(menuX, menuY, menuW, MotherCanvas::h))
+            choose((list->cmx + C::py) / menuW);
+        else
+            isClose = true;
+    }
+    if (!isShowMenu) return;
+    list->update_Pos_UP_DOWN();
+    Menu::updatePointer();
+}
+
+void QuickMenu::updateMenuKey() {
+    if (!isShowMenu) return;
+    int now = menuSelectedItem;
+    for (const bool isNext : {false, true}) {
+        const int side = isNext ? 2 : 0, line = isNext ? 3 : 1;
+        if (!C::keyMove(side) && !C::keyMove(line)) continue;
+        now += isNext ? 1 : -1;
+        C::ClearkeyMove(side);
+        C::ClearkeyMove(line);
+        break;
+    }
+    now = resetSelect(now, menuItems->size() - 1, false);
+    if (now != menuSelectedItem && C::isTouchNoOrPC()) list->setToX(menuW * (now + 1) - MotherCanvas::h / 2);
+    menuSelectedItem = now;
+    if (C::keyMyHold[C::NEW_CENTER]) {
+        C::clearKeyHold(C::NEW_CENTER);
+        choose(menuSelectedItem);
+    }
+    updatekeyPC();
+}
+
+void QuickMenu::paintMenu(mGraphics& g) {
+    C::resetTrans(g);
+    const int x = menuX + xEff, h = MotherCanvas::h, hTab = 24;
+    for (int i = 0; i <= h / wUni; i++) {
+        g.drawImage(imgNenMenu, x, wUni * i, 0);
+        // As far as the edge of the glass, beside a notch.
+        if (C::isTaiTho) g.drawImage(imgNenMenu, x - 60, wUni * i, 0);
+    }
+    const bool isOpen = xEff == 0;
+    g.drawRegion(imgTamGiac, 0, isOpen ? 0 : hTab, 13, hTab, 0, x + wUni, h / 2 - hTab / 2, 0);
+    g.setColor(color[isOpen ? 0 : 2]);
+    g.fillRect(x + wUni + 1, 0, 1, h / 2 - 12);
+    g.fillRect(x + wUni + 1, h / 2 + 12, 1, h / 2 - 12);
+    g.setColor(color[isOpen ? 1 : 3]);
+    g.fillRect(x + wUni, 0, 1, h / 2 - 11);
+    g.fillRect(x + wUni, h / 2 + 11, 1, h / 2 - 11);
+
+    g.translate(0, -list->cmx);
+    for (int i = 0; i < menuItems->size(); i++) {
+        const auto& cmd = menuItems->elementAt(i);
+        const int y = menuY + menuW / 2 + i * menuW;
+        cmd->paintOnlyImage(g, x + wUni / 2, y - 5, i == menuSelectedItem);
+        mFont::sans_7_white->drawString(g, cmd->caption, x + wUni / 2, y + 7, mFont::CENTER);
+    }
+    C::resetTrans(g);
+}

@@ -9,6 +9,9 @@ public:
     static const Ref<QuickMenu>& gI();
     void startAt();
     static const std::string& getTextCmd(int index);
+    // The pictures of the functions, the strip behind them and its tab. Loaded once.
+    static void loadImages();
+    static void stop();
 
     void commandPointer(int index, int subIndex) override;
     void updatePointer() override;
@@ -29,4 +32,10 @@ public:
     // Function and picture of each entry.
     static constexpr int mValueCmd[13][2] = {{0, 0}, {12, 12}, {7, 7}, {2, 2}, {14, 14}, {15, 15}, {13, 13},
                                              {3, 3}, {5, 5},   {6, 6}, {9, 8}, {11, 11}, {8, 9}};
+
+private:
+    void fill();
+    // Does what an entry says; the strip is gone at once.
+    void choose(int row);
+    static void openList(const std::string& name, const Ref<iCommand>& first, const Ref<iCommand>& second);
 };

@@ -14,7 +14,7 @@ class Keyboard;
 }
 
 // The one-line text input. Takes characters from a full keyboard, letters from a phone's digit keys, and the text of
-// the on-screen keyboard.
+// the on-screen keyboard. Lengths and places count characters.
 class TField : public Object {
 public:
     void create();
@@ -24,10 +24,13 @@ public:
     void create(const std::string& text, int maxLen, int inputType);
     void init();
 
+    // Holders pass every key to their focused field.
     bool keyPressed(int keyCode);
     void keyPressedAny(int keyCode);
     void keyPressedAscii(int keyCode);
+    // The tone key: chooses the last vowel before the caret, then walks through its tones.
     void setDau();
+    // The mode key: small letters, one capital, capitals, digits.
     void setMode();
     static void setVendorTypeMode(int mode);
     // Deletes the character before the caret.
@@ -40,6 +43,7 @@ public:
     void setText(const std::string& text);
     void insertText(const std::string& text);
     void setPasswordTest();
+    // Once a tick for every field that is shown.
     void update();
 
     const std::string& getText() const { return text; }
@@ -61,17 +65,22 @@ public:
     void setFocusWithKb(bool isFocus);
     void doChangeToTextBox() { setFocusWithKb(true); }
     void setPoiter();
-    // Sends the chat line that is being typed. True when a chat took it.
+    // Sends the line of the chat that is in front. True when a chat took it.
     static bool closeInput();
+    static Ref<TField> chatLine();
     void setTextBox(int camY);
     void updatePointer() { setTextBox(0); }
     void updatePointer(int camY) { setTextBox(camY); }
+    // A chat's line has an OK button at its right end.
     void paint(mGraphics& g);
     void paint(mGraphics& g, bool isSetClip);
-    // Leaves the translation shifted; its holder resets it.
+    // For the fields of a scrolled form: leaves clip and translation as they are.
     void paintNew(mGraphics& g);
     void paintInputTf(mGraphics& g, bool iss, int x, int y, int w, int h, int xText, int yText, const std::string& text,
                       const std::string& info) {}
+
+    // At the end of a tick: the on-screen keyboard goes when its field is no longer there to be typed in.
+    static void checkKeyboard();
 
     static constexpr int KEY_LEFT = 14;
     static constexpr int KEY_RIGHT = 15;
@@ -88,6 +97,7 @@ public:
     static constexpr int KEYPAD_B = 1;
     static constexpr int ORTHER = 2;
     static constexpr int BB = 3;
+    // Ticks until a letter of a phone's key is settled.
     static constexpr int MAX_TIME_TO_CONFIRM_KEY[7] = {30, 14, 11, 9, 6, 4, 2};
     // The vowels, each with its five toned forms.
     static constexpr std::string_view printDau =
@@ -105,10 +115,12 @@ public:
                                            "wxyz9ýỳỷỹỵ9",
                                            "*",
                                            "#"};
+    // For passwords and fields of letters and digits.
     inline static std::string printA[12] = {"0",    "1",     "abc2", "def3",  "ghi4", "jkl5",
                                             "mno6", "pqrs7", "tuv8", "wxyz9", "0",    "0"};
     inline static int typeXpeed = 2;
     static constexpr int noKey = -1984;
+    // The key whose letter is not settled yet.
     inline static int lastKey = noKey;
     // A full keyboard is in use.
     inline static bool isQwerty = true;
@@ -116,9 +128,11 @@ public:
     inline static int64_t timeChangeMode = 0;
     inline static int changeModeKey = 11;
     inline static int changeDau = 0;
-    // The field whose text the on-screen keyboard edits, and that keyboard.
-    inline static Ref<TField> currentTField;
+    // The field whose text the on-screen keyboard edits, and that keyboard. Once closed it still holds its text.
+    inline static Weak<TField> currentTField;
     inline static std::shared_ptr<engine::Keyboard> kb;
+    // While the screen under a dialog, a menu or the chat line is updated: its fields get no typing.
+    inline static bool isCovered = false;
     inline static int xDu = 0;
 
     bool isFocus = false;
@@ -126,46 +140,52 @@ public:
     int y = 0;
     int width = 0;
     int height = 0;
+    // The caret keys are not for the field.
     bool lockArrow = false;
-    bool justReturnFromTextBox = false;
-    bool paintFocus = true;
     std::string text;
     std::string passwordText;
-    std::string paintedText;
-    // Counts characters.
     int caretPos = 0;
-    int counter = 0;
     int maxTextLenght = 500;
-    int offsetX = 0;
     int keyInActiveState = 0;
     int indexOfActiveChar = 0;
-    int showCaretCounter = 10;
     int inputType = INPUT_TYPE_ANY;
     bool isCloseKey = false;
     bool isOpenTextBox = false;
-    bool isTfield = false;
-    bool isPaintMouse = true;
+    // The on-screen keyboard's placeholder, the holder's label, and the hint in the empty field.
     std::string name;
     std::string title;
     std::string strnull;
-    std::string strInfo;
+    // Opens the on-screen keyboard with the next tick.
     bool isOpenKey = false;
     Ref<iCommand> cmdClear;
     Ref<iCommand> cmdDoneAction;
     Weak<MainScreen> parentScr;
     int timeDelayKyCode = 0;
-    int xSpace = 0;
-    int holdCount = 0;
     int indexDau = -1;
     int indexTemplate = 0;
     int indexCong = 0;
     int64_t timeDau = 0;
     int timeFocus = 0;
     int xCamText = 0;
-    int timePutKeyClearAll = 0;
-    int timeClearFirt = 0;
-    bool isPaintCarret = false;
     bool showSubTextField = true;
     bool isChangeFocus = false;
     bool isPaintPerform = false;
+
+private:
+    void replace(int from, int to, const std::string& by);
+    void changed();
+    void moveCaret(int to);
+    bool hasKeyboard();
+    void openKeyboard();
+    void takeKeyboardText();
+    void followKeyboard();
+    void settleLetter();
+    void scrollToCaret();
+    const std::string& shown() const { return inputType == INPUT_TYPE_PASSWORD ? passwordText : text; }
+    int textWidth() const;
+    void paintBox(mGraphics& g);
+    void paintText(mGraphics& g);
+
+    // The field of the keyboard has been updated in this tick.
+    inline static bool isServed = false;
 };

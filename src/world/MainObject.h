@@ -478,12 +478,13 @@ public:
     inline static Array<Ref<DataHairServer>> dataEffHair, dataInfoHair;
     inline static Array<Array<int>> mPosMapTrain;
     inline static Array<Ref<FrameImage>> mfraImgFullSet;
-    static constexpr int16_t ListLechHEAD[] = {719, 748, 751, 756, 798, 799, 801, 802,
-                                               849, 851, 894, 896, 950, 963, 972};
-    static constexpr int16_t ListKoLechHEAD[] = {893, 889};
-    static constexpr int16_t idEffBody[] = {798, 799, 801, 802};
-    static constexpr int16_t idPlayFrameHead[] = {815};
-    static constexpr int16_t idWeaponF[] = {803, 804, 805, 806};
+    // Part numbers that are drawn in ways of their own. The server may replace these lists.
+    inline static std::vector<int16_t> ListLechHEAD{719, 748, 751, 756, 798, 799, 801, 802,
+                                                    849, 851, 894, 896, 950, 963, 972};
+    inline static std::vector<int16_t> ListKoLechHEAD{893, 889};
+    inline static std::vector<int16_t> idEffBody{798, 799, 801, 802};
+    inline static std::vector<int16_t> idPlayFrameHead{815};
+    inline static std::vector<int16_t> idWeaponF{803, 804, 805, 806};
     static constexpr int mSortPaintHead[] = {0, 5, 4};
     static const int CharInfo[62][6][3];
     static const int8_t fLechWeaponBigBody[4][62][2];

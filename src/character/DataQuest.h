@@ -1,0 +1,21 @@
+#pragma once
+#include "platform/handles.h"
+
+// One thing to do in a quest.
+class DataQuest : public Object {
+public:
+    static constexpr int8_t Q_TALK = 0, Q_KILL_MONSTER = 1, Q_GET_ITEM = 2, Q_TRANPORTER = 3;
+
+    void create(int8_t typeQ) { typeQuest = typeQ; }
+    void SetDataQuest(int16_t ID, int16_t numM, int16_t numC);
+    // The name of a monster may come late.
+    void loadNameAgain();
+
+    int8_t typeQuest = Q_TALK;
+    // The kind of monster, or the quest item.
+    int16_t IDItem = 0;
+    int16_t numMax = 0;
+    int16_t numCur = 0;
+    std::string nameItem;
+    inline static Array<std::string> nameItemQuest{"aa", "bb", "cc", "dd", "ee", "ff", "gg", "hh", "jj"};
+};

@@ -1,0 +1,54 @@
+#pragma once
+#include <cstdint>
+#include <string>
+
+#include "ui/AvMain.h"
+
+class DataInputStream;
+class DataQuest;
+
+// A quest, and the talk with whoever gives it.
+class MainQuest : public AvMain {
+public:
+    static constexpr int8_t MAIN = 0, SUB = 1, REPLAY = 2, CLAN = 3;
+    static constexpr int8_t STATUSQUEST_ADD = 0, STATUSQUEST_CURRENT = 1, STATUSQUEST_FINISH = 2;
+    static constexpr int8_t ACTION_QUEST_TALK = 0, ACTION_QUEST_KILL_MON = 1, ACTION_QUEST_GET_ITEM = 2;
+
+    void create(int16_t ID);
+    // The player's quest with that id; may be empty.
+    static Ref<MainQuest> getQuest(int16_t ID);
+    // What stands behind the name: " (main)".
+    const std::string& getMainSub() const;
+
+    // The player asks somebody about it.
+    void beginQuest(int16_t IDObj);
+    void nextStep();
+    Ref<iCommand> setCmd();
+    Ref<iCommand> setCmdDialog();
+    Ref<iCommand> getCmeTabQuest();
+    void commandPointer(int index, int subIndex) override;
+
+    // The hero has killed, or picked up; the server's next word corrects the count.
+    static void updateDataQuestKillMon(int16_t idMonster);
+    static void updateDataQuestGetPotion(int16_t id);
+    static void LoadNamePotionQuest(const Ref<DataInputStream>& iss, bool isSave);
+
+    int8_t typeMainSub = MAIN;
+    int8_t statusQuest = STATUSQUEST_ADD;
+    int8_t typeActionQuest = 0;
+    int idNPC = 0;
+    // A second one who takes the finished quest; -32000 for none.
+    int idNPC_Sub = -32000;
+    int16_t ID = 0;
+    int16_t idMapHelp = 0;
+    int16_t lvRequest = 0;
+    std::string name;
+    // Steps, parted by '>'.
+    std::string strTalk;
+    std::string strNhacNho;
+    Array<std::string> mstrTalk;
+    std::string strShowDialog;
+    std::string strNPC_Map;
+    Ref<mVector<DataQuest>> vecTypeQuest;
+    int step = 0;
+};

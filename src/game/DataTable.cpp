@@ -1,0 +1,33 @@
+#include "game/DataTable.h"
+
+#include "game/SaveRms.h"
+#include "net/GlobalService.h"
+
+using Service = GlobalService;
+
+const DataTable DataTable::monsters{Service::DATA_MONSTER, "dataMon", Service::VerMonster};
+const DataTable DataTable::potions{Service::UPDATE_DATA_POTION, "dataPotion", Service::VerPotion};
+const DataTable DataTable::clanPotions{Service::UP_DATE_DATA_POTION_CLAN, "dataPotionClan", Service::verPotionClan};
+const DataTable DataTable::attributes{Service::DATA_NAME_ATTRIBUTES, "dataAttri", Service::VerNameAtribute};
+const DataTable DataTable::mapNames{Service::DATA_NAME_MAP, "dataNameMap", Service::VerNameMap};
+const DataTable DataTable::questItems{Service::DATA_NAME_POTION_QUEST, "dataNamePotionquest",
+                                      Service::VerNamePotionQuest};
+const DataTable DataTable::mapItems{Service::DATA_ITEM_MAP, "dataItemMap", Service::VerItemMap};
+const DataTable DataTable::upgrades{Service::DATA_UPGRADE, "dataUpgradeSave", Service::VerDataUpgrade};
+const DataTable DataTable::smallPictures{Service::DATA_PART_IMAGE_NEW, "dataCharPart", Service::VerCharPar};
+
+void DataTable::ask() const { Service::gI()->get_DATA(kind); }
+
+Ref<DataInputStream> DataTable::stored() const { return SaveRms::loadData(name); }
+
+void DataTable::forget() const {
+    version = -1;
+    SaveRms::saveVer(-1, std::string("Ver") + name);
+}
+
+void DataTable::keep(const Bytes& data) const { SaveRms::saveData(data, name); }
+
+void DataTable::keepVersion(int16_t newest) const {
+    version = newest;
+    SaveRms::saveVer(newest, std::string("Ver") + name);
+}

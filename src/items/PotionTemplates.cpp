@@ -1,0 +1,104 @@
+// What all potions of one kind have in common: tables from the server, and single ones that are asked for when a potion
+// turns up whose kind is not known yet.
+#include "game/DataTable.h"
+#include "items/Potion.h"
+#include "net/GlobalService.h"
+#include "platform/MyHashTable.h"
+#include "world/MainObject.h"
+
+void Potion::setdata(int price, int16_t priceRuby, int16_t value, int16_t timeActive, int16_t timedelay, int8_t hp_mp,
+                     const std::string& nameUse) {
+    this->price = price;
+    this->priceRuby = priceRuby;
+    this->value = value;
+    this->timeActive = timeActive;
+    timeDelayPotion = timedelay;
+    Hp_Mp_Other = hp_mp;
+    indexHotKey = int16_t(hp_mp + 500);
+    this->nameUse = nameUse;
+    namepaint = LvUpgrade > 0 ? name + " +" + std::to_string(LvUpgrade) : name;
+}
+
+Ref<Potion> Potion::Update_Potion_Tem(int8_t typeItem, int16_t ID, int16_t idIcon, const std::string& name,
+                                      const std::string& info, int8_t isTrade, int price, int16_t priceRuby,
+                                      int8_t Hp_Mp_Other, int16_t timeDelay, int16_t value, int16_t timeactive,
+                                      const std::string& nameUse) {
+    const auto potion = make<Potion>(typeItem, ID, idIcon, name, isTrade);
+    potion->info = info;
+    potion->setdata(price, priceRuby, value, timeactive, timeDelay, Hp_Mp_Other, nameUse);
+    potion->isUpdateTem = true;
+    return potion;
+}
+
+// Only clan potions carry their description; the others know its number.
+void Potion::LoadDataPotionTemplate(const Ref<DataInputStream>& iss, int8_t typePotion) {
+    const bool isClan = typePotion == MainObject::CAT_POTION_CLAN;
+    auto& in = *iss;
+    const auto id = in.readShort();
+    const auto icon = in.readShort();
+    const auto name = in.readUTF();
+    const auto infoIndex = isClan ? int16_t(-1) : in.readShort();
+    const auto info = isClan ? in.readUTF() : "";
+    const auto price = in.readInt();
+    const auto ruby = in.readShort();
+    const auto trade = in.readByte();
+    const auto kind = in.readByte();
+    const auto delay = in.readShort();
+    const auto value = in.readShort();
+    const auto time = in.readShort();
+    const auto use = in.readUTF();
+    const auto potion = Update_Potion_Tem(MainObject::CAT_POTION, id, icon, name, info, trade, price, ruby, kind, delay,
+                                          value, time, use);
+    potion->indexInfoPotion = infoIndex;
+    (isClan ? hashPotionClan : hashPotionTem)->put(id, potion);
+}
+
+void Potion::UpdateDataPotion(const Ref<DataInputStream>& iss, bool isSave, int8_t typePotion) {
+    const bool isClan = typePotion == MainObject::CAT_POTION_CLAN;
+    if (!isClan && typePotion != MainObject::CAT_POTION) return;
+    (isClan ? DataTable::clanPotions : DataTable::potions).read(iss, isSave, [&](DataInputStream& in) {
+        for (int n = in.readShort(); n > 0; n--) LoadDataPotionTemplate(iss, typePotion);
+    });
+}
+
+Ref<Potion> Potion::getTemplatePotion(int16_t IdP) {
+    if (const auto& known = hashPotionTem->get(IdP)) return known;
+    const auto placeholder = make<Potion>(IdP);
+    hashPotionTem->put(IdP, placeholder);
+    GlobalService::gI()->GetTemplate(MainObject::CAT_POTION, IdP);
+    return placeholder;
+}
+
+void Potion::CheckAddDataTemplate() {
+    const auto waiting = vecPotionDonotData;
+    for (int i = 0; i < waiting->size();) {
+        const auto potion = waiting->elementAt(i);
+        const auto& known = hashPotionTem->get(potion->ID);
+        if (!known || !known->isUpdateTem) {
+            i++;
+            continue;
+        }
+        potion->idIcon = known->idIcon;
+        potion->name = known->name;
+        potion->isTrade = known->isTrade;
+        potion->setdata(known->price, known->priceRuby, known->value, known->timeActive, known->timeDelayPotion,
+                        known->Hp_Mp_Other, known->nameUse);
+        potion->indexInfoPotion = known->indexInfoPotion;
+        if (!potion->getInfoPotion(known->indexInfoPotion)) vecPotionDonotInfo->addElement(potion);
+        waiting->removeElementAt(i);
+    }
+}
+
+void Potion::checkVecNonInfo(int16_t index, const std::string& infonew) {
+    const auto waiting = vecPotionDonotInfo;
+    for (int i = 0; i < waiting->size();) {
+        const auto potion = waiting->elementAt(i);
+        if (potion->indexInfoPotion != index) {
+            i++;
+            continue;
+        }
+        potion->info = infonew;
+        potion->setInfoPotion(infonew);
+        waiting->removeElementAt(i);
+    }
+}

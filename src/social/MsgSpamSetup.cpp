@@ -1,0 +1,3 @@
+#include "social/MsgSpamSetup.h"
+
+void MsgSpamSetup::saveClose() { PENDING("whom the player hears from is kept"); }

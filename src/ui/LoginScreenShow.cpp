@@ -1,0 +1,101 @@
+// What all screens before the game share: the background, the logo, and the folk that walk along the shore.
+#include "effects/Effect_End.h"
+#include "game/GameScreen.h"
+#include "map/MapBackGround.h"
+#include "platform/CRes.h"
+#include "platform/mGraphics.h"
+#include "ui/CreateChar_Screen.h"
+#include "ui/GameCanvas.h"
+#include "ui/LoadImageStatic.h"
+#include "ui/LoginScreen.h"
+#include "world/Other_Player.h"
+
+void LoginScreen::prepareBackground() {
+    if (!GameCanvas::mapBack) GameCanvas::mapBack = make<MapBackGround>();
+    GameCanvas::mapBack->setBGLogin();
+}
+
+void LoginScreen::paintBackground(mGraphics& g) {
+    const auto back = GameCanvas::mapBack;
+    if (!back) return;
+    back->paintBgLogin(g);
+    back->paintObjFristLogin(g);
+    back->paintObjLastLogin(g);
+}
+
+void LoginScreen::paintLogo(mGraphics& g, int x) {
+    if (!imgLg) LoadImageStatic::loadImageLanguage();
+    if (imgLg) g.drawImage(imgLg, x, yPaintLogo, mGraphics::VCENTER | mGraphics::HCENTER);
+}
+
+void LoginScreen::updateYPaintLogo(int y) {
+    const int way = y - yPaintLogo;
+    yPaintLogo = CRes::abs(way) < 2 ? y : yPaintLogo + (way > 0 ? 2 : -2);
+}
+
+// The wheel behind the login button turns a little now and then, and comes back.
+void LoginScreen::updateBanhLai() {
+    if (++tickBanhLai >= 40) {
+        frameBanhlai = 1;
+        tickBanhLai = 0;
+    }
+    if (CRes::random(20) != 0) return;
+    frameBanhlai = frameBanhlai != 1 ? 1 : CRes::random(2) == 0 ? 0 : 2;
+    tickBanhLai = 0;
+}
+
+void LoginScreen::addEffectEnd(int16_t type, int subtype, int x, int y, int8_t dir, const Ref<MainObject>& objEff) {
+    vecEff->addElement(make<Effect_End>(type, int8_t(subtype), x, y, dir, objEff));
+}
+
+void LoginScreen::beginShowChar() {
+    vecOBJ->removeAllElements();
+    vecEff->removeAllElements();
+}
+
+void LoginScreen::updateCharShow() {
+    const auto walkers = vecOBJ;
+    for (int i = walkers->size() - 1; i >= 0; i--) {
+        const auto walker = walkers->elementAt(i);
+        guarded("a passer-by", [&] { walker->updateLoginShow(); });
+        if (walker->isRemove) walkers->removeElementAt(i);
+    }
+    const auto effects = vecEff;
+    for (int i = effects->size() - 1; i >= 0; i--) {
+        const auto effect = effects->elementAt(i);
+        if (!guarded("an effect of a passer-by", [&] { effect->update(); }) || effect->isStop)
+            effects->removeElementAt(i);
+    }
+    if (CRes::random(20) == 0 && walkers->size() < MotherCanvas::w / 80) addObjShow(false);
+    if (!isNewShow) return;
+    isNewShow = false;
+    for (int i = 0; i < 3; i++) addObjShow(true);
+}
+
+// They come from the left or the right; the first ones are there already.
+void LoginScreen::addObjShow(bool isNew) {
+    if (!isLoadDataCharShowOk || GameCanvas::lowGraphic) return;
+    const int w = MotherCanvas::w;
+    const bool fromRight = CRes::random(2) == 0;
+    const int x = isNew ? CRes::random(10, w - 10) : fromRight ? w + CRes::random(10, 40) : -CRes::random(10, 40);
+    const int y = MotherCanvas::h - CRes::random(10, 50);
+    const auto walker = make<Other_Player>(idRan++, int8_t(0), std::string(), x, y);
+    walker->type_left_right = fromRight ? MainObject::DIR_LEFT : MainObject::DIR_RIGHT;
+    walker->Dir = walker->type_left_right;
+    walker->setSpeed(7, 7);
+    walker->toX = walker->xAnchor = x;
+    walker->toY = walker->yAnchor = y;
+    walker->clazz = int8_t(CRes::random(1, 6));
+    walker->isInfo = true;
+    vecOBJ->addElement(CreateChar_Screen::setCharClass(walker, true));
+}
+
+void LoginScreen::paintShowchar(mGraphics& g) {
+    CRes::quickSort(vecOBJ);
+    for (int i = 0; i < vecOBJ->size(); i++) {
+        const auto& walker = vecOBJ->elementAt(i);
+        guarded("paint a passer-by", [&] { walker->paint(g); });
+        walker->ySort = walker->y;
+    }
+    for (int i = 0; i < vecEff->size(); i++) guarded("paint an effect", [&] { vecEff->elementAt(i)->paint(g); });
+}

@@ -1,0 +1,11 @@
+#pragma once
+#include "platform/handles.h"
+#include "platform/myReader.h"
+
+// What somebody wears, as every message tells it: a count, and for each slot a flag and the part. -1 is an empty slot.
+inline Array<int16_t> readWearing(myReader& in) {
+    Array<int16_t> parts(in.checkedCount(in.readByte()), -1);
+    for (auto& part : parts)
+        if (in.readByte() == 1) part = in.readShort();
+    return parts;
+}
