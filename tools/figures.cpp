@@ -485,9 +485,11 @@ void Figures::sheets(const Index& index, const fs::path& res, const fs::path& fo
                       ((i - from + 1) * high - 10) * zoom);
         sheet.write(folder, std::to_string(from / rows + 1));
     }
-    // ... and some in all of them, to the left and to the right.
+    // ... and some in all of them, to the left and to the right; on a page of their own they move.
+    std::string names;
     for (const auto& person : all) {
         if (person.name[0] != '*') continue;
+        names += (names.empty() ? "" : "','") + person.name.substr(1);
         constexpr int columns = 8;
         for (int side = 0; side < 2; side++) {
             const Sheet sheet(columns, (kPostures + columns - 1) / columns);
@@ -500,6 +502,20 @@ void Figures::sheets(const Index& index, const fs::path& res, const fs::path& fo
             sheet.write(folder, person.name.substr(1) + (side ? "-right" : "-left"));
         }
     }
+    std::ofstream(folder / "figures.html") << R"(<!doctype html><meta charset="utf-8"><title>Figures</title>
+<style>body{background:#9ec29e}div{display:inline-block;width:180px;height:228px}</style><script>
+// One posture a tick, 30 ticks a second, as in the game.
+const stand=[0,0,0,0,1,1,1,1,1,0,0,0,0], run=[2,2,2,3,3,3,4,4,4,5,5,5,6,6,6,7,7,7], hurt=[8,8,10,10,10,10];
+const cut=[23,23,19,13,13,17,17,17,18,61], punch=[8,8,12,12,35,35,33,35,35,37], kick=[8,27,27,28,29,29,29,28,27,61];
+const dash=[43,44,45,52,52,53,53,54,54,61], leap=[55,56,57,57,58,58,59,59,17,18], shoot=[31,31,31,33,33,39,39,41,41,61];
+const moves=[stand,run,run,stand,cut,stand,punch,stand,kick,stand,dash,stand,leap,stand,shoot,hurt].flat();
+const all=[')" + names + R"('].flatMap(n=>['left','right'].map(side=>{
+  const d=document.createElement('div'); d.style.backgroundImage=`url(figures-${n}-${side}.png)`; return d}));
+onload=()=>document.body.append(...all);
+let t=0; setInterval(()=>{const f=moves[t++%moves.length];
+  for(const d of all) d.style.backgroundPosition=`${-180*(f%8)}px ${-228*Math.floor(f/8)}px`},33);
+</script>
+)";
 }
 
 }  // namespace art
