@@ -53,7 +53,7 @@ struct LegPose {
     Foot far, near;
 };
 struct WeaponPose {
-    double body = 0;                     // in whose front hand it is
+    int body = 0;                        // in whose front hand it is
     std::map<std::string, double> turn;  // for each way of holding: 0 points ahead, 90 up
 };
 
@@ -144,9 +144,6 @@ struct Description {
             if (child.name == name)
                 for (const auto& node : child.children) out += write(node);
         return out + "</part>";
-    }
-    bool draws(const std::string& name) const {
-        return std::any_of(root.children.begin(), root.children.end(), [&](auto& c) { return c.name == name; });
     }
 };
 
@@ -249,8 +246,8 @@ std::string legs(const Description& outfit, const LegPose& pose, XY table) {
 }
 
 std::string weapon(const Description& d, const WeaponPose& pose, const Postures& postures) {
-    const auto& body = postures.body[int(pose.body)];
-    const auto neck = neckOf(int(pose.body));
+    const auto& body = postures.body[pose.body];
+    const auto neck = neckOf(pose.body);
     const auto hand = neck + body.front.hand;
     const auto put = [](XY at, double turn) {
         return "<g transform=\"translate(" + point(at) + ") rotate(" + number(turn) +
@@ -275,10 +272,12 @@ std::string weapon(const Description& d, const WeaponPose& pose, const Postures&
 // head for the last picture.
 constexpr XY kHead{-4, -1};
 
-// The picture's own offset from the table's point.
-// The game has two ranges of numbers for them, with other things in between.
+// The most pictures that a part has, and for how many such parts there are numbers: the game has two ranges of them,
+// with other things in between.
 constexpr int kMost = 24, kPlaces = 697;
 std::string pathOf(int number) { return "server/" + std::to_string((number < 10000 ? 10000 : 16000) + number); }
+
+// The picture's own offset from the table's point.
 XY place(const Index& index, int column, int picture, int number) {
     const auto found = index.find(pathOf(number));
     if (found == index.end()) return {};
