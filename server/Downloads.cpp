@@ -47,7 +47,11 @@ void Game::part(Client& client, const Request& request) {
 void Game::templates(Client& client, const Request& request) {
     const int kind = int(request.number("type"));
     const int id = int(request.number("id"));
-    const char* file = kind == 1 ? "monsters" : kind == 4 ? "potions" : kind == 98 ? "things" : nullptr;
+    const char* file = kind == 1    ? "monsters"
+                       : kind == 4  ? "potions"
+                       : kind == 97 ? "casts"
+                       : kind == 98 ? "things"
+                                    : nullptr;
     const auto* found = file ? world.find(file, id) : nullptr;
     myWriter out;
     out.writeByte(kind);
@@ -58,11 +62,13 @@ void Game::templates(Client& client, const Request& request) {
         out.writeByte(id);
         out.writeUTF(powers[id].text(client.language));
     } else if (!found) {
-        return;  // nobody knows it; cast timelines come with the client
+        return;  // nobody knows it
     } else if (kind == 1) {
         world.writeMonster(out, *found, client.language);
     } else if (kind == 4) {
         write(out, World::potion, *found, client.language);
+    } else if (kind == 97) {
+        write(out, "S id, B frames{B .}", *found, client.language);
     } else {
         out.writeShort(id);
         world.writeThing(out, *found);

@@ -233,14 +233,16 @@ private:
         }
     }
 
-    // Nobody wades out to sea. Things that only block lie over it, in as few pieces as possible.
+    // Nobody wades out to sea, and on sea maps nobody sails ashore. Things that only block lie over it, in as few pieces
+    // as possible.
     void closeDeepWater() {
         const auto& deep = set.at("deep").get<std::string>();
         if (deep.empty()) return;
+        const bool atSea = about.value("kind", 0) == 4;
         for (int y = sky; y < height; y++)
             for (int x = 0; x < width;) {
                 int run = 0;
-                while (x + run < width && run < 16 && isDeep(x + run, y, deep[0])) run++;
+                while (x + run < width && run < 16 && (atSea ? isLand(x + run, y) : isDeep(x + run, y, deep[0]))) run++;
                 const json* best = nullptr;
                 for (const auto& thing : things)
                     if (const int size = thing.value("closes", 0); size > 0 && size <= run)
@@ -248,6 +250,12 @@ private:
                 if (best) place(*best, x, y);
                 x += best ? best->at("closes").get<int>() : 1;
             }
+    }
+    bool isLand(int x, int y) {
+        int wet = 0;
+        for (const auto& [i, j] : {std::pair{0, 0}, {1, 0}, {0, 1}, {1, 1}})
+            wet += corner(x + i, y + j) == '~' || corner(x + i, y + j) == '#';
+        return wet < 2;
     }
     bool isDeep(int x, int y, char deep) {
         return !isTile(rows[size_t(y)][size_t(x)]) && corner(x, y) == deep && corner(x + 1, y) == deep &&

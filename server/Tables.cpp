@@ -145,21 +145,11 @@ void World::writeThing(myWriter& out, const Data& thing) const {
 }
 
 bool World::writePart(myWriter& out, int id) const {
-    static const int frames[] = {5, 20, 15, 24, 2, 2};
     const auto* part = files["parts"].find(std::to_string(id));
     if (!part) return false;
-    const int kind = int((*part)["kind"]);
     out.writeShort(id);
-    out.writeByte(kind);
-    // Either [picture, dx, dy] for each frame, or pictures in a row that need no offset.
-    if (const auto* list = part->find("frames")) {
-        for (int i = 0; i < frames[kind]; i++) write(out, "SBB", (*list)[i], 0);
-        return true;
-    }
-    for (int i = 0; i < frames[kind]; i++) {
-        out.writeShort(int((*part)["first"]) + i);
-        out.writeShort(0);  // dx, dy
-    }
+    write(out, "B kind", *part, 0);
+    for (const auto& frame : (*part)["frames"]) write(out, "SBB", frame, 0);  // picture, dx, dy
     return true;
 }
 

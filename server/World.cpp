@@ -13,12 +13,12 @@ namespace fs = std::filesystem;
 
 World::World(const std::string& folder, const std::string& pictures) : pictures(pictures) {
     files = Data::folder(folder);
-    // Whoever draws the body parts says where their pictures lie; until then the world's own list serves.
-    if (const auto drawn = pictures + "/parts.json"; fs::exists(drawn)) files.merge("parts", Data::read(drawn));
-    // The painter of the tile sheets says which cells show which ground.
-    const auto cells = pictures + "/tiles.json";
-    if (!fs::exists(cells)) throw std::runtime_error(cells + " is missing: the pictures have not been painted");
-    files.merge("tiles", Data::read(cells));
+    // The painter says where the pictures of the body parts belong, and which cells of a tile sheet show which ground.
+    for (const char* list : {"parts", "tiles"}) {
+        const auto file = pictures + "/" + list + ".json";
+        if (!fs::exists(file)) throw std::runtime_error(file + " is missing: the pictures have not been painted");
+        files.merge(list, Data::read(file));
+    }
     for (const auto& about : files["maps"]) {
         try {
             auto& map = maps[int(about["id"])] = survey(about);

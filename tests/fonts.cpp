@@ -85,6 +85,20 @@ TEST_F(Fonts, AlignedTextStandsWhereItWasMeasured) {
     EXPECT_LE(inked(0x101010).w, 20);
 }
 
+TEST_F(Fonts, LinesStandInTheMiddleOfTheirBoxes) {
+    engine::Resources::open(SOURCE_DIR "/build/res");
+    auto g = make<mGraphics>();
+    for (int zoom : {1, 2, 3, 4}) {
+        load(zoom);
+        for (const auto& font : {mFont::sans_7b_white, mFont::sans_7_white, mFont::bigNumber_While, mFont::gI}) {
+            engine::video::begin();
+            font->setTypePaint(*g, "H", 20, 20, 0, 0);
+            const auto ink = inked(0x808080);
+            EXPECT_NEAR((ink.y + ink.h / 2.0) / zoom, 26, 1) << int(font->id) << " at " << zoom;
+        }
+    }
+}
+
 TEST_F(Fonts, BigFontsWearTheirOutlineAllAround) {
     auto g = make<mGraphics>();
     for (int zoom : {1, 2, 4}) {

@@ -8,6 +8,7 @@
 #include "net/Message.h"
 #include "net/Session_ME.h"
 #include "platform/CRes.h"
+#include "platform/mFont.h"
 #include "platform/mGraphics.h"
 #include "readers/ReadMessenge.h"
 #include "server/Requests.h"
@@ -69,15 +70,15 @@ class Requests : public testing::Test {
 protected:
     void SetUp() override {
         service.setSession(&outbox);
+        // Some requests tell the player to wait.
+        mFont::loadmFont();
+        GameCanvas::makeStatics();
         GameScreen::player = nullptr;
         GameCanvas::tickSelectChar = 0;
     }
     void TearDown() override {
         service.setSession(Session_ME::gI());
-        GameScreen::player = nullptr;
-        GameCanvas::chatTabScr = nullptr;
-        GameCanvas::menu = nullptr;
-        GameCanvas::loadmap = nullptr;
+        GameCanvas::stop();
     }
     Outbox outbox;
     GlobalService& service = *GlobalService::gI();
@@ -353,7 +354,6 @@ TEST_F(Requests, AShopHearsWhereTheHeroIs) {
 TEST_F(Requests, PublicChatAndTheDevelopersWords) {
     GameScreen::player = make<Player>();
     GameCanvas::chatTabScr = make<ChatTabScreen>();
-    GameCanvas::menu = make<Menu>();
     service.chatPopup("ahoy");
     EXPECT_EQ(outbox.sent, (std::vector<Sent>{{17, U("ahoy")}}));
 #ifdef DEVELOPER_WORDS

@@ -321,7 +321,7 @@ TEST(Server, SendsEveryTableAndTemplate) {
             EXPECT_EQ(end.readShort(), version);
         }
     }
-    for (const auto& [kind, id] : {std::pair(1, 0), {4, 1}, {98, 300}}) {
+    for (const auto& [kind, id] : {std::pair(1, 0), {4, 1}, {97, 13}, {98, 100}}) {
         client.send(48, payload(B(kind), S(id)));
         auto record = client.await(48);
         EXPECT_EQ(record.readByte(), kind);
@@ -344,7 +344,8 @@ TEST(Server, SendsPicturesByNumberAndThePackOfTheFirstStart) {
     std::ofstream(folder.path + "/x2/server/5.png") << "small";
     std::ofstream(folder.path + "/x2/server/23020.png") << std::string(70'000, 'x');
     std::ofstream(folder.path + "/x2/bg/login0.png") << "sea";
-    std::filesystem::copy("build/res/tiles.json", folder.path);
+    for (const char* list : {"parts", "tiles"})
+        std::filesystem::copy(std::string("build/res/") + list + ".json", folder.path);
     server::Server server(with("", folder.path));
     server::Switches days;
     days.silentPictures = {6};

@@ -285,6 +285,8 @@ TEST_F(InputDialogs, AFormIsSentOnceAndWaits) {
     dialog->setNameDefaul({"Anne", "", "more texts than fields"});
     hold(5);
     EXPECT_FALSE(GameCanvas::subDialog);
+    EXPECT_TRUE(GameCanvas::currentDialog) << "waits for the answer";
+    GameCanvas::end_Dialog();
 
     const auto again = form(2);
     hold(12);

@@ -375,8 +375,8 @@ void Figures::writeParts(const Index& index, const fs::path& file) const {
                    "\": {\"kind\": " + std::to_string(kKind[part.column]) + ", \"frames\": [";
             for (int i = 0; i < int(part.sources.size()); i++) {
                 const auto at = place(index, part.column, i, part.first + i);
-                out += (i ? ",[" : "[") + std::to_string(part.first + i) + "," + std::to_string(at.x) + "," +
-                       std::to_string(at.y) + "]";
+                out += (i ? ",[" : "[") + std::to_string(part.first + i) + "," + std::to_string(int(at.x)) + "," +
+                       std::to_string(int(at.y)) + "]";
             }
             out += "]}";
         }

@@ -1,11 +1,43 @@
 #include "game/Camera.h"
 
-void Camera::setAll(int xLimit, int yLimit, int xCam, int yCam) { PENDING("the camera looks at a new map"); }
+#include <algorithm>
 
-void Camera::setAllTo(int xLimit, int yLimit, int xCam, int yCam) { PENDING("the camera gets new limits"); }
+namespace {
 
-void Camera::setCameraWithLim(int xCam, int yCam, bool isRoom) { PENDING("the camera is dragged"); }
+// An eighth of the way; what is left of a pixel waits in `carry`, in sixteenths.
+void step(int& at, int to, int& speed, int& carry) {
+    if (at == to) return;
+    speed = 2 * (to - at);
+    const int a = carry + speed;
+    at += a >> 4;
+    carry = a & 15;
+}
 
-void Camera::UpdateCamera() { PENDING("the camera follows"); }
+}  // namespace
 
-void Camera::UpdateCameraGameScreen() { PENDING("the camera follows over a map"); }
+void Camera::setAll(int xLimit, int yLimit, int xCam, int yCam) {
+    setAllTo(xLimit, yLimit, 0, 0);
+    setCamera(std::clamp(xCam, 0, this->xLimit), std::clamp(yCam, 0, this->yLimit));
+}
+
+void Camera::setAllTo(int xLimit, int yLimit, int xCam, int yCam) {
+    this->xLimit = std::max(xLimit, 0);
+    this->yLimit = std::max(yLimit, 0);
+    moveCamera(xCam, yCam);
+}
+
+void Camera::setCameraWithLim(int xCam, int yCam, bool isRoom) {
+    setCamera(std::clamp(xCam, 0, xLimit), std::clamp(yCam, isRoom ? 0 : -50, yLimit));
+}
+
+void Camera::UpdateCamera() {
+    UpdateCameraGameScreen();
+    yCam = std::max(yCam, 0);
+}
+
+void Camera::UpdateCameraGameScreen() {
+    step(xCam, xTo, cmvx, cmdx);
+    step(yCam, yTo, cmvy, cmdy);
+    xCam = std::clamp(xCam, 0, xLimit);
+    yCam = std::min(yCam, yLimit);
+}

@@ -53,6 +53,8 @@ public:
     // Before another map: everybody leaves but the hero and the hero's pets.
     static void RemoveLoadMap();
     static void RemoveAllNPC();
+    // Whoever has been marked removed leaves the list now.
+    static void takeOutRemoved();
     static void checkObjRemoveInVecMove(int16_t id, int8_t cat);
     static Ref<ObjMove> getObjMove(int16_t id, int8_t cat);
     static Ref<MainObject> findObjByID(int16_t id);
@@ -260,4 +262,7 @@ public:
 
     Ref<AutoRepeatQuest> autoRepeatQuest;
     Ref<AutoSuperBoss> autoSuperBoss;
+
+private:
+    void initCmd();
 };

@@ -20,7 +20,8 @@ public:
     inline static Ref<MyHashTable<DataMap>> hashDataMap;
     Bytes dataItemMap;
     Bytes dataMap;
-    Ref<mVector<Point>> vecPointMap;
+    // All the ways out, and those with an arrow.
+    Ref<mVector<Point>> vecPointMap, vecPointShown;
     int16_t hBack = 0;
     int8_t IdBack = 0;
     std::string nameMap;

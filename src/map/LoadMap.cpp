@@ -1,7 +1,42 @@
+// The ground: which tile lies where, what it does to feet, and how it is drawn.
 #include "map/LoadMap.h"
 
-#include "game/DataTable.h"
+#include <algorithm>
+
+#include "game/Camera.h"
+#include "game/GameScreen.h"
+#include "game/ObjectData.h"
 #include "map/DataMap.h"
+#include "map/LoadMapScreen.h"
+#include "map/MapOff_Strait.h"
+#include "net/GlobalService.h"
+#include "platform/MainImage.h"
+#include "platform/mGraphics.h"
+#include "platform/MotherCanvas.h"
+#include "platform/mSystem.h"
+#include "ui/GameCanvas.h"
+#include "ui/LoadImageStatic.h"
+#include "ui/MainScreen.h"
+#include "world/Player.h"
+
+namespace {
+
+constexpr int tilesPerColumn = 10;
+constexpr int noSheetColor = 0xEBAD54;
+// In this set only these tiles move, and they have rows of their own in the water sheet.
+constexpr int beachSet = 3, beachWave = 36, beachWaves = 3;
+
+bool isSkySet(int set) { return set == 11 || set == 14; }
+
+bool hasPicture(const Ref<MainImage>& sheet) { return sheet && sheet->img; }
+
+void paintCell(mGraphics& g, const Ref<MainImage>& sheet, int cell, int column, int row) {
+    constexpr int side = LoadMap::wTile;
+    g.drawRegion(sheet->img, cell / tilesPerColumn * side, cell % tilesPerColumn * side, side, side, 0,
+                 float(column * side), float(row * side), 0);
+}
+
+}  // namespace
 
 void LoadMap::makeStatics() {
     vecPointChange = make<mVector<Point>>();
@@ -11,6 +46,7 @@ void LoadMap::makeStatics() {
     mItemMapNonData = make<mVector<ItemMap>>();
     mNameMap = {"aa", "bb", "cc", "dd", "ee", "ff"};
     DataMap::hashDataMap = make<MyHashTable<DataMap>>();
+    MapOff_Strait::makeStatics();
 }
 
 void LoadMap::stop() {
@@ -20,65 +56,104 @@ void LoadMap::stop() {
     mItemMapNonData = nullptr;
     imgTile = nullptr;
     imgTileWater = nullptr;
+    idTile = -1;
     DataMap::hashDataMap = nullptr;
+    MapOff_Strait::stop();
 }
 
-void LoadMap::create() { PENDING("LoadMap.create"); }
+void LoadMap::create() {
+    maxX = MotherCanvas::w / wTile + 1;
+    maxY = MotherCanvas::h / wTile + 1;
+}
 
-void LoadMap::loadmap(const Bytes& msbyte) { PENDING("LoadMap.loadmap"); }
+bool LoadMap::loadmap(const Bytes& msbyte) {
+    if (guarded("map", [&] { readTiles(msbyte); })) return true;
+    mSystem::outloi("loi load map 2");
+    return false;
+}
 
-void LoadMap::paint(mGraphics& g) { PENDING("LoadMap.paint"); }
+// Everything is read before anything is replaced, so that a broken map leaves the one before whole.
+void LoadMap::readTiles(const Bytes& msbyte) {
+    myReader in(msbyte);
+    const int columns = in.readByte();
+    const int rows = in.readByte();
+    const int set = in.readByte();
+    if (columns < 0 || rows < 0) throw Missing("negative size");
+    const int tiles = in.checkedCount(columns * rows);
+    int water = fWater, stand = fStand;
+    if (set != idTile) {
+        // Without the table nothing is known about any tile. It is on its way, or it was lost.
+        if (mLockMap.empty()) GlobalService::gI()->get_DATA(GlobalService::DATA_LOCK_MAP);
+        water = mLockMap[2 * set];
+        stand = mLockMap[2 * set + 1];
+    }
+    Array<int> paints(tiles), kinds(tiles);
+    for (int i = 0; i < tiles; i++) {
+        const int v = paints[i] = in.readByte();
+        kinds[i] = v == 0 || v >= stand ? T_MAP_STAND : v < water ? T_MAP_NORMAL : T_MAP_SLOW;
+    }
+
+    if (set != idTile) {
+        imgTile = imgTileWater = nullptr;
+        idTile = set;
+        ObjectData::getImageOther(set, ObjectData::OTHER_TILE);
+    }
+    fWater = water;
+    fStand = stand;
+    mapW = columns;
+    mapH = rows;
+    limitMap = tiles;
+    maxWMap = mapW * wTile;
+    maxHMap = mapH * wTile;
+    limitW = maxWMap - MotherCanvas::w;
+    limitH = maxHMap - MotherCanvas::h;
+    mapPaint = std::move(paints);
+    mapType = std::move(kinds);
+    mapFind = Array<Array<int8_t>>(mapW, Array<int8_t>(mapH));
+    setSky(isSkySet(set));
+    if (const auto& hero = GameScreen::player)
+        MainScreen::cameraMain->setAll(limitW, limitH, hero->x - MotherCanvas::hw, hero->y - MotherCanvas::hh);
+}
+
+void LoadMap::setSky(bool isSky) {
+    if (LoadMapScreen::isMapSky == int8_t(isSky)) return;
+    LoadMapScreen::isMapSky = isSky;
+    LoadImageStatic::loadImageEffBoat();
+}
 
 int LoadMap::getTile(int xset, int yset) const {
-    PENDING("LoadMap.getTile");
-    return {};
+    if (xset < 0 || yset < 0 || xset >= maxWMap || yset >= maxHMap) return T_MAP_STAND;
+    return mapType[getIndex(xset, yset)];
 }
 
-void LoadMap::load_Table_Map(const Ref<DataInputStream>& iss, bool isSave) { PENDING("LoadMap.load_Table_Map"); }
+void LoadMap::paint(mGraphics& g) {
+    const int xCam = MainScreen::cameraMain->xCam, yCam = MainScreen::cameraMain->yCam;
+    const bool isLow = GameCanvas::lowGraphic;
+    if (!isLow && !hasPicture(imgTileWater))
+        imgTileWater = ObjectData::getImageOther(idTile, ObjectData::OTHER_TILE_WATER);
+    if (!hasPicture(imgTile)) {
+        imgTile = ObjectData::getImageOther(idTile, ObjectData::OTHER_TILE);
+        g.setColor(noSheetColor);
+        g.fillRect(xCam, yCam, MotherCanvas::w, MotherCanvas::h);
+        return;
+    }
 
-void LoadMap::load_Table_Map(const Ref<DataInputStream>& iss) { PENDING("LoadMap.load_Table_Map"); }
+    // Seven ticks of waves, seven of still water; every other time the waves are those of the second half of the sheet.
+    const bool isWave = !isLow && GameCanvas::gameTick % 14 <= 6;
+    const bool isEven = GameCanvas::gameTick / 14 % 2 == 0;
+    const int firstWave = idTile == beachSet ? beachWave : fWater;
+    const int waves = idTile == beachSet ? beachWaves : fStand - fWater;
 
-Ref<MainItemMap> LoadMap::get_Item(int16_t id) {
-    PENDING("LoadMap.get_Item");
-    return {};
+    const int firstX = std::max(xCam / wTile - 1, 0), endX = std::min(mapW, firstX + maxX + 2);
+    const int firstY = std::max(yCam / wTile - 1, 0), endY = std::min(mapH, firstY + maxY + 2);
+    for (int x = firstX; x < endX; x++)
+        for (int y = firstY; y < endY; y++) {
+            const int t = mapPaint[x + y * mapW];
+            if (t < 1) continue;
+            const int wave = t - firstWave;
+            if (!isWave || wave < 0 || wave >= waves)
+                paintCell(g, imgTile, t - 1, x, y);
+            else if (hasPicture(imgTileWater))
+                paintCell(g, imgTileWater, isEven ? wave + waves : wave, x, y);
+        }
 }
-
-void LoadMap::load_ItemMap(const Bytes& msbyte) { PENDING("LoadMap.load_ItemMap"); }
-
-void LoadMap::Block_TileMap_Item(int indexW, int indexH, const std::vector<std::array<int, 2>>& mb) {
-    PENDING("LoadMap.Block_TileMap_Item");
-}
-
-void LoadMap::checkSetItemMap() { PENDING("LoadMap.checkSetItemMap"); }
-
-void LoadMap::LoadNameMap(const Ref<DataInputStream>& iss, bool isSave) {
-    DataTable::mapNames.read(iss, isSave, [](DataInputStream& in) {
-        mNameMap = Array<std::string>(in.r.checkedCount(in.readShort(), 2));
-        for (auto& name : mNameMap) name = in.readUTF();
-    });
-}
-
-std::string LoadMap::getNameMap(int index) {
-    PENDING("LoadMap.getNameMap");
-    return {};
-}
-
-bool LoadMap::mapLang() const {
-    PENDING("LoadMap.mapLang");
-    return {};
-}
-
-std::vector<int16_t> LoadMap::updateFindRoad(int xF, int yF, int xTo, int yTo, int maxSize,
-                                             const Ref<MainObject>& objMain, int numindex) {
-    PENDING("LoadMap.updateFindRoad");
-    return {};
-}
-
-bool LoadMap::setContinue(int i, int j, const Array<Array<int8_t>>& mapFind) {
-    PENDING("LoadMap.setContinue");
-    return {};
-}
-
-void LoadMap::setBlockPlayer(int x, int y, int w, int h) { PENDING("LoadMap.setBlockPlayer"); }
-
-void LoadMap::setBlockNPC(int x, int y, int w, int h) { PENDING("LoadMap.setBlockNPC"); }

@@ -58,7 +58,10 @@ public:
     static constexpr int IDMAP_CHO_CHIEM_DAO_3 = 162;
 
     // -- Tiles ---------------------------------------------------------------------------------------------------
-    void loadmap(const Bytes& msbyte);
+    // False when the bytes are broken; then the map before stays.
+    bool loadmap(const Bytes& msbyte);
+    // Ships leave other wakes in the sky.
+    static void setSky(bool isSky);
     void paint(mGraphics& g);
     void update() {}
     // The kind of the ground under a point of the map. Everything outside blocks.
@@ -76,9 +79,11 @@ public:
     // Never empty: an unknown template is asked for, and a placeholder stands in.
     static Ref<MainItemMap> get_Item(int16_t id);
     void load_ItemMap(const Bytes& msbyte);
-    void Block_TileMap_Item(int indexW, int indexH, const std::vector<std::array<int, 2>>& mb);
+    void Block_TileMap_Item(int indexW, int indexH, const Array<Array<int>>& mb);
     // Places the objects whose template has come.
     void checkSetItemMap();
+    // Once a tick of the world: does so when the last template is there, or some time after the latest.
+    void updateLateItems();
 
     // -- Names and villages --------------------------------------------------------------------------------------
     // Without a stream it asks the server for the names.
@@ -123,6 +128,7 @@ public:
     inline static Array<std::string> mNameMap;
     inline static Array<std::string> mStrNameMapNPC;
     inline static bool isOnlineMap = true;
+    // Templates on their way: 1000 and one for each.
     inline static int demSendTem = 0;
 
     int idMap = 0;
@@ -142,4 +148,12 @@ public:
     Array<Array<int8_t>> mapFind;
     int fStand = 0;
     int fWater = 0;
+
+private:
+    void readTiles(const Bytes& msbyte);
+    static void askTemplate(const Ref<MainItemMap>& unknown);
+    // `index` tells which lamps blink.
+    void placeItem(const Ref<MainItemMap>& known, int x, int y, int index);
+    void prepareFind(const Ref<MainObject>& objMain, int numindex);
+    std::vector<int16_t> roadBack(int xTo, int yTo, int steps) const;
 };

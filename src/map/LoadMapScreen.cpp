@@ -1,28 +1,339 @@
 #include "map/LoadMapScreen.h"
 
-void LoadMapScreen::Show() { PENDING("LoadMapScreen.Show"); }
+#include <algorithm>
 
-void LoadMapScreen::paint(mGraphics& g) { PENDING("LoadMapScreen.paint"); }
+#include "character/MainHelp.h"
+#include "effects/Effect_End.h"
+#include "game/DataTable.h"
+#include "game/GameMidlet.h"
+#include "game/GameScreen.h"
+#include "game/Interface_Game.h"
+#include "game/SaveImageRMS.h"
+#include "map/Effect_Map.h"
+#include "map/LoadMap.h"
+#include "map/MapBackGround.h"
+#include "map/MapGotoSky.h"
+#include "map/MapGotoTemple.h"
+#include "map/MapOff_Strait.h"
+#include "net/GlobalService.h"
+#include "platform/CRes.h"
+#include "platform/FrameImage.h"
+#include "platform/mFont.h"
+#include "ui/CountDownTicket.h"
+#include "ui/CreateChar_Screen.h"
+#include "ui/GameCanvas.h"
+#include "ui/iCommand.h"
+#include "world/AutoBattlefield.h"
+#include "world/AutoRepeatQuest.h"
+#include "world/AutoSuperBoss.h"
+#include "world/Player.h"
+#include "ui/LoginScreen.h"
+#include "ui/Menu.h"
+#include "ui/MsgDialog.h"
+#include "ui/T.h"
 
-void LoadMapScreen::update() { PENDING("LoadMapScreen.update"); }
+namespace {
 
-void LoadMapScreen::setxyPlus12() { PENDING("LoadMapScreen.setxyPlus12"); }
+// The loading picture stays for a moment when all is there, so that it never only flashes.
+constexpr int shownTicks = 11;
+constexpr int mostWaitingPictures = 20;
+constexpr int64_t patienceForPictures = 16'000;
+// How long a map may take, and how often it is asked for before the player is.
+constexpr int64_t patienceForMap = 15'000;
+constexpr int mostAsked = 3;
 
-void LoadMapScreen::checkDelInstance() { PENDING("LoadMapScreen.checkDelInstance"); }
+constexpr int ASK_AGAIN = 0;
 
-void LoadMapScreen::setMapSea() { PENDING("LoadMapScreen.setMapSea"); }
+bool isOdd(int n) { return n % 2 != 0; }
 
-void LoadMapScreen::goToMapSea() { PENDING("LoadMapScreen.goToMapSea"); }
+}  // namespace
 
-void LoadMapScreen::PlayMusicLang() { PENDING("LoadMapScreen.PlayMusicLang"); }
-
-void LoadMapScreen::CheckHuongDanVaoLang() { PENDING("LoadMapScreen.CheckHuongDanVaoLang"); }
-
-bool LoadMapScreen::checkMapDontshow() {
-    PENDING("LoadMapScreen.checkMapDontshow");
-    return {};
+void LoadMapScreen::create() {
+    MainScreen::create();
+    area = -1;
 }
 
-void LoadMapScreen::finish() { PENDING("LoadMapScreen.finish"); }
+void LoadMapScreen::Show() {
+    isNextMap = false;
+    countLoadMap = int8_t(countLoadMap + 1);
+    GameCanvas::menuCur->isShowMenu = false;
+    isPaintBack = true;
+    GameScreen::isShowNameWW = GameScreen::isShowNameXpArena = false;
+    GameScreen::isShowNameSUPER_BOSS = true;
+    GameScreen::checkRemoveImage(1, isOdd(countLoadMap));
+    MainScreen::Show();
+    if (GameCanvas::lowGraphic) AvMain::imgLg = nullptr;
+    time = timeAsked = GameCanvas::timeNow;
+    Interface_Game::isPaintInfoFocus = false;
+    guarded("pictures to keep", [] { SaveImageRMS::start(); });
 
-void LoadMapScreen::walkIn() { PENDING("LoadMapScreen.walkIn"); }
+    GameScreen::VecEffect->removeAllElements();
+    GameScreen::VecNum->removeAllElements();
+    GameScreen::vecObjMove->removeAllElements();
+    GameScreen::isPvPNew = false;
+    GameScreen::objPvPNew = nullptr;
+    Interface_Game::typeTitleRoomFight = 0;
+    Interface_Game::vecClanDam->removeAllElements();
+    tick = tickPaintMap = 0;
+    GameScreen::ClanDao = nullptr;
+    GameCanvas::mapBack = nullptr;
+    if (isPicturesque()) {
+        if (!GameCanvas::mapLogin) GameCanvas::mapLogin = make<MapBackGround>();
+        guarded("the picture between two maps", [] { GameCanvas::mapLogin->setBGLoading(); });
+    }
+    GameScreen::vecBigBossGlade->removeAllElements();
+
+    const auto& left = GameCanvas::loadmap;
+    if (left->mapLang()) {
+        Interface_Game::mImgPvPType = {};
+        AvMain::imgTimePvp = AvMain::imgTimePvpSmall = nullptr;
+        MapOff_Strait::mImgMapOffline = {};
+    }
+    const int id = left->idMap;
+    if (id >= 988 && id <= LoadMap::IDMAP_PVP) Interface_Game::indexPaintTable = 1;
+    if (id == LoadMap::IDMAP_ROOM_PVP_CLAN || (id >= 999 && id <= 1001)) Interface_Game::indexPaintTable = 0;
+    GameScreen::checkRemoveImage(2, !isOdd(countLoadMap));
+    checkDelInstance();
+    MapGotoSky::isBeginEffBoat = false;
+    isSuperBoss = false;
+}
+
+void LoadMapScreen::checkDelInstance() {
+    CreateChar_Screen::instance = nullptr;
+    PENDING("lists, parties, trades and workshops are made anew on the next map");
+}
+
+void LoadMapScreen::setxyPlus12() { GameCanvas::xPlus12 = GameCanvas::yPlus12 = 2; }
+
+// Is there a scene to sail through between the maps?
+bool LoadMapScreen::isPicturesque() {
+    return !GameCanvas::isLowGraOrWP_PvP() && GameMidlet::DEVICE != GameMidlet::JAVA &&
+           GameMidlet::DEVICE != GameMidlet::WP;
+}
+
+// -- Waiting ---------------------------------------------------------------------------------------------------------
+
+void LoadMapScreen::waitFor(int16_t idMap) {
+    if (idMap != idMapNext) timesAsked = 0;
+    idMapNext = idMap;
+}
+
+void LoadMapScreen::askAgain() {
+    timeAsked = GameCanvas::timeNow;
+    if (timesAsked >= mostAsked) return tellFailure();
+    timesAsked++;
+    if (!isNextMap) GlobalService::gI()->NextMap(idMapNext);
+    if (!isLoadDataMon) DataTable::monsters.ask();
+}
+
+void LoadMapScreen::tellFailure() {
+    // Somebody else may have told already, such as a lost connection.
+    if (GameCanvas::currentDialog) return;
+    const auto commands = make<mVector<iCommand>>();
+    commands->addElement(make<iCommand>(T::again, ASK_AGAIN, self(this)));
+    commands->addElement(GameCanvas::gameScr->cmdExit);
+    GameCanvas::Start_Normal_DiaLog(T::getdatafail, commands, false);
+}
+
+void LoadMapScreen::commandPointer(int index, int subIndex) {
+    if (index != ASK_AGAIN) return;
+    GameCanvas::end_Dialog();
+    timesAsked = 0;
+    askAgain();
+}
+
+void LoadMapScreen::update() {
+    guarded("logo", [] {
+        LoginScreen::updateYPaintLogo(LoginScreen::hLogo);
+        LoginScreen::updateBanhLai();
+    });
+    tick++;
+    if (GameCanvas::mapLogin && isPaintBack && isPicturesque())
+        guarded("the picture between two maps", [] {
+            GameCanvas::mapLogin->updateCloudLogin();
+            GameCanvas::mapLogin->updateBoat();
+        });
+    if (!isNextMap || !isLoadDataMon) {
+        if (GameCanvas::timeNow - timeAsked >= patienceForMap) askAgain();
+        return;
+    }
+    if (SaveImageRMS::vecSaveImage->size() > mostWaitingPictures && GameCanvas::timeNow - time < patienceForPictures)
+        return;
+    GameScreen::checkRemoveImage(3, isOdd(countLoadMap));
+    if (isPaintBack) {
+        if (++tickPaintMap < shownTicks) return;
+        tickPaintMap = 0;
+        isPaintBack = false;
+        return;
+    }
+    finish();
+}
+
+// -- The new map -----------------------------------------------------------------------------------------------------
+
+// Each step stands for itself: whatever fails, the hero arrives.
+void LoadMapScreen::finish() {
+    const auto& hero = GameScreen::player;
+    const auto& map = GameCanvas::loadmap;
+    timesAsked = 0;
+    GameScreen::takeOutRemoved();
+    guarded("things of the map", [&] {
+        if (!mItemMap.empty()) map->load_ItemMap(mItemMap);
+    });
+    guarded("hero", [this] { resetHero(); });
+    GameScreen::checkRemoveImage(4, !isOdd(countLoadMap));
+    guarded("pet", [&] {
+        if (!hero->isPet) return;
+        if (const auto pet = MainObject::getPet(hero->ID)) pet->setXYPet(hero->x, hero->y);
+    });
+    guarded("panels of the map", [] {
+        Interface_Game::HPMap = Interface_Game::maxHPMap = -1;
+        const auto& watch = Interface_Game::watchMap;
+        watch->timeCountDown = watch->valueLeft = watch->valueright = 0;
+        Interface_Game::watchRevice->timeCountDown = 0;
+    });
+    guarded("playing by itself", [] { Player::setStart_EndAutoFire(false); });
+    guarded("arrival", [this] { enter(); });
+    Player::isSendMove = false;
+    guarded("background", [] {
+        if (!GameCanvas::mapBack) GameCanvas::mapBack = make<MapBackGround>();
+        GameCanvas::mapBack->setBackGround(IDBack, HBack);
+        if (GameScreen::effMap && GameScreen::effMap->type == Effect_Map::SNOW) GameCanvas::mapBack->setSkySnow();
+    });
+    guarded("voyage", [] {
+        if (LoadMap::specMap == LoadMap::MAP_GOTO_SKY) {
+            MapGotoSky::setTypeMoveStrait(0);
+            MapGotoSky::SetPosNextMove();
+            Player::boatKeyParty = nullptr;
+        } else if (LoadMap::specMap == LoadMap::MAP_GOTO_TEMPLE) {
+            MapGotoTemple::setTypeMoveStrait(0);
+            MapGotoTemple::SetPosNextMove();
+            Player::boatKeyParty = nullptr;
+        }
+    });
+    LoadMap::Area = area;
+    // From here on this screen rests.
+    guarded("world", [] { GameCanvas::gameScr->Show(); });
+
+    const auto name = LoadMap::getNameMap(map->idMap);
+    Interface_Game::timeShowNameMap = 0;
+    GameCanvas::hLoad = MotherCanvas::h / 4 * 3;
+    guarded("name of the map", [&] {
+        Interface_Game::wtable = std::max(mFont::sans_7b_white->getWidth(name) + 20, 100);
+        LoadMap::mStrNameMapNPC = mFont::sans_7_white->splitFontArray(name, 70);
+    });
+    guarded("landing", [this] { setMapSea(); });
+    GlobalService::gI()->changeMapOk();
+    guarded("tutorial", [&] {
+        if (!GameScreen::vecHelp) {
+            GameScreen::vecHelp = make<mVector<MainHelp>>();
+            if (GameScreen::indexHelp >= 0) MainHelp::setNextHelp(false);
+        }
+        if (map->idMap == 1 && GameScreen::indexHelp == MainHelp::QUEST) GameScreen::addHelp(MainHelp::QUEST, 0);
+    });
+    PlayMusicLang();
+    GlobalService::gI()->Update_Num_Player_Map();
+    guarded("hero's side", [&] {
+        if (map->idMap == 130) hero->Dir = hero->type_left_right = MainObject::DIR_LEFT;
+        if (map->idMap == 129) hero->Dir = hero->type_left_right = MainObject::DIR_RIGHT;
+    });
+    if (Player::StepAutoRe == Player::AUTO_RE_DISCONECT) Player::StepAutoRe = Player::AUTO_RE_CHECK_MAP_LANG;
+    if (map->mapLang()) Player::xBeginAuto = Player::yBeginAuto = 0;
+    guarded("village tip", [this] { CheckHuongDanVaoLang(); });
+    guarded("playing by itself", [this] { stopAutoPlay(); });
+}
+
+void LoadMapScreen::resetHero() {
+    const auto& hero = GameScreen::player;
+    hero->posTransRoad = {};
+    hero->skillCurrent = nullptr;
+    hero->plashNow = nullptr;
+    hero->Action = MainObject::AC_STAND;
+    hero->resetAction();
+    hero->typeActionBoat = MainObject::ACTIONBOAT_NORMAL;
+    hero->toX = hero->x;
+    hero->toY = hero->y;
+}
+
+void LoadMapScreen::enter() {
+    const auto& hero = GameScreen::player;
+    const auto& map = GameCanvas::loadmap;
+    if (LoadMap::specMap == LoadMap::MAP_TRAIN && MainObject::mPosMapTrain.size() > 0) {
+        // To one of the places where training pays.
+        const int spot = Player::indexPosMapTrain = CRes::random(MainObject::mPosMapTrain.size());
+        const auto& place = MainObject::mPosMapTrain[spot];
+        const auto road =
+            map->updateFindRoad(place[0], place[1], hero->x / LoadMap::wTile, hero->y / LoadMap::wTile, 200, hero);
+        if (!road.empty() && road.size() <= 200) {
+            hero->posTransRoad = road;
+            hero->countAutoMove = 1;
+        }
+    }
+    if (LoadMap::specMap == LoadMap::MAP_SEA) return goToMapSea();
+    if (GameScreen::typeViewPlayer != GameScreen::VIEW_NORMAL || !LoadMap::isOnlineMap || !checkMapDontshow()) return;
+    if (typeChangeMap == 2 && (hero->x < 100 || hero->x > map->maxWMap - 100)) walkIn();
+    if (typeChangeMap == 1)
+        GameScreen::addEffectEnd_ObjTo(Effect_End::END_CHAR_TELEPORT_NEW, 0, hero->x, hero->y, hero->ID,
+                                       hero->typeObject, int8_t(hero->type_left_right), hero);
+}
+
+// From the edge of the map to where the hero is to stand.
+void LoadMapScreen::walkIn() {
+    const auto& hero = GameScreen::player;
+    const auto& map = GameCanvas::loadmap;
+    constexpr int side = LoadMap::wTile;
+    constexpr size_t mostSteps = 20;
+    const int target = hero->x / side * side;
+    hero->x = hero->toX = hero->x < 100 ? 0 : map->maxWMap - side;
+    hero->toY = hero->y;
+    const auto road =
+        map->updateFindRoad(target / side, hero->y / side, hero->x / side, hero->y / side, int(mostSteps), hero);
+    if (road.empty() || road.size() > mostSteps) {
+        hero->x = hero->toX = target;
+        hero->posTransRoad = {};
+    } else {
+        hero->posTransRoad = road;
+        hero->countAutoMove = 1;
+    }
+}
+
+bool LoadMapScreen::checkMapDontshow() {
+    const int id = GameCanvas::loadmap->idMap;
+    return id != LoadMap::IDMAP_DAU_CHIEM_DAO_1 && id != LoadMap::IDMAP_DAU_CHIEM_DAO_2 &&
+           id != LoadMap::IDMAP_DAU_CHIEM_DAO_3;
+}
+
+void LoadMapScreen::stopAutoPlay() {
+    if (GameScreen::isOnRepeatQuest) {
+        AutoRepeatQuest::stopAuto();
+        GameCanvas::Start_Normal_Only_CmdClose_DiaLog(T::offAutoRepeatQuestLoadMap);
+    }
+    if (GameScreen::isOnSuperBoss) {
+        AutoSuperBoss::stopAuto();
+        GameCanvas::Start_Normal_Only_CmdClose_DiaLog(T::offAutoSuperBossLoadMap);
+    }
+    if (GameScreen::isOnAutoPB && !AutoBattlefield::checkMapPb()) {
+        AutoBattlefield::StopAutoBattlefield();
+        GameCanvas::Start_Normal_Only_CmdClose_DiaLog(T::noAutoPB);
+    }
+}
+
+void LoadMapScreen::paint(mGraphics& g) {
+    GameCanvas::resetTrans(g);
+    g.setColor(0);
+    g.fillRect(0, 0, MotherCanvas::w, MotherCanvas::h);
+    if (GameCanvas::mapLogin && isPaintBack && isPicturesque())
+        guarded("the picture between two maps", [&] {
+            GameCanvas::mapLogin->paintBgLoading(g);
+            GameCanvas::mapLogin->paintObjLoading(g);
+        });
+    GameCanvas::resetTrans(g);
+    if (!GameCanvas::lowGraphic) {
+        LoginScreen::paintLogo(g, MotherCanvas::hw);
+        paintFrame(g, AvMain::fraBtBanhlai, LoginScreen::frameBanhlai, MotherCanvas::w - 30, MotherCanvas::h - 30, 0,
+                   mGraphics::HCENTER | mGraphics::VCENTER);
+    } else if (const auto& waiting = MsgDialog::fraImgWaiting) {
+        paintFrame(g, waiting, rest(GameCanvas::gameTick, waiting->nFrame), MotherCanvas::w - waiting->frameWidth,
+                   MotherCanvas::h - waiting->frameHeight, 0, mGraphics::HCENTER | mGraphics::VCENTER);
+    }
+}

@@ -4,16 +4,24 @@
 #include "platform/myReader.h"
 #include "ui/MainScreen.h"
 
-// Stands between two maps: clears the old one, waits for the new one, and lets the hero enter it.
+// Stands between two maps: clears the old one, waits for the new one, and lets the hero enter it. A map that does not
+// come, or comes broken, is asked for again; in the end the player is told and chooses.
 class LoadMapScreen : public MainScreen {
 public:
+    void create();
     using MainScreen::Show;
     void Show() override;
     void paint(mGraphics& g) override;
     void update() override;
     void setxyPlus12() override;
+    void commandPointer(int index, int subIndex) override;
     // Screens that must be made anew on the next map.
     static void checkDelInstance();
+
+    // The change leads to this map. Called after Show.
+    void waitFor(int16_t idMap);
+    // What has come was of no use.
+    void askAgain();
 
     // The arrival.
     void setMapSea();
@@ -24,6 +32,7 @@ public:
 
     // The new map has been read. Until then readers drop attacks and moves.
     inline static bool isNextMap = false;
+    // The first map waits for the table of monsters.
     inline static bool isLoadDataMon = false;
     inline static bool isPaintBack = true;
     inline static bool isSuperBoss = false;
@@ -42,6 +51,15 @@ public:
     int8_t area = -1;
 
 private:
+    static bool isPicturesque();
     void finish();
+    void resetHero();
+    void enter();
     void walkIn();
+    void stopAutoPlay();
+    void tellFailure();
+
+    int16_t idMapNext = 0;
+    int64_t timeAsked = 0;
+    int timesAsked = 0;
 };

@@ -35,19 +35,18 @@ struct Style {
     int size, yAdd;
 };
 
-// At zoom 1 all game texts share a type face made for few pixels.
+// At zoom 1 all game texts share a type face made for few pixels. The layouts place a line by the middle of its capitals,
+// 6 pixels below y; yAdd makes up for what a face does otherwise.
 Style styleOf(int id, bool coarse) {
-    if ((id >= 1 && id <= 9) || id == 19 || id == 31) return coarse ? Style{"fontx1", 11, 2} : Style{"fontbu", 8, 3};
-    if (id >= 10 && id <= 18) return coarse ? Style{"fontx1", 9, 2} : Style{"fontnho", 9, 4};
-    if (id >= firstBig) return coarse ? Style{"fontx1", 11, 2} : Style{"fontbu", 10, 5};
+    if ((id >= 1 && id <= 9) || id == 19 || id == 31) return coarse ? Style{"fontx1", 11, 1} : Style{"fontbu", 8, -1};
+    if (id >= 10 && id <= 18) return coarse ? Style{"fontx1", 9, 0} : Style{"fontnho", 9, 0};
+    if (id >= firstBig) return coarse ? Style{"fontx1", 11, 1} : Style{"fontbu", 10, 0};
     return {"chelthm", 10, 0};
 }
 
 }  // namespace
 
 void mFont::loadmFont() {
-    yAddFont = mGraphics::zoomLevel == 1 ? -3 : 1;
-
     gI = make<mFont>(0, 0);
     sans_7b_red = make<mFont>(1, 6);
     sans_7b_blue = make<mFont>(2, 4);
@@ -110,7 +109,7 @@ void mFont::drawString(mGraphics& g, std::string_view st, int x, int y, int alig
 
 void mFont::setTypePaint(mGraphics& g, std::string_view st, int x, int y, int align, int8_t idFont) {
     x -= 1;
-    y += yAddFont - yAdd;
+    y -= yAdd;
     switch (align) {
         case LEFT:
         case RIGHT:

@@ -49,8 +49,6 @@ public:
         bigNumber_orange;
     inline static Ref<mFont> fontBigBorder, font_f12_White, sans_7_white_Border, sans_7b_yellow_Border;
     inline static Ref<mFont> nameFontRed, nameFontYellow, nameFontGreen;
-    // Added to every drawn y.
-    inline static int yAddFont = 0;
 
     // Makes every named font for the zoom level of the moment.
     static void loadmFont();

@@ -8,8 +8,9 @@
 struct mSystem {
     // Milliseconds since 1970, UTC.
     static int64_t currentTimeMillis();
-    // Lets go of what nothing uses any more.
-    static void gc();
+    // The place to let go of what nothing uses any more.
+    // Nothing waits for it here: pictures and sounds go with their last holder.
+    static void gc() {}
     static void gcc() { gc(); }
     // `rows` rows of `cols` zeros.
     static Array<Array<int>> new_M_Int(int rows, int cols) { return Array<Array<int>>(rows, Array<int>(cols)); }

@@ -1,35 +1,430 @@
+// From map to map and from zone to zone, the weather, and voyages.
+#include "effects/Point.h"
+#include "game/Camera.h"
+#include "game/GameScreen.h"
+#include "game/Interface_Game.h"
+#include "game/MsgArea.h"
+#include "game/SaveRms.h"
+#include "map/DataMap.h"
+#include "map/Effect_Map.h"
+#include "map/LoadMap.h"
+#include "map/LoadMapScreen.h"
+#include "map/MapBackGround.h"
+#include "map/MapGotoSky.h"
+#include "map/MapGotoTemple.h"
+#include "map/MapOff_Strait.h"
+#include "net/GlobalService.h"
+#include "net/Message.h"
+#include "platform/CRes.h"
+#include "platform/mFont.h"
+#include "platform/mImage.h"
 #include "readers/ReadMessenge.h"
+#include "ui/GameCanvas.h"
+#include "ui/T.h"
+#include "world/Boat.h"
+#include "world/Player.h"
 
-void ReadMessenge::ChangeMap(const Ref<Message>& msg) { PENDING("the next map with its data"); }
+namespace {
 
-void ReadMessenge::ChangeMapNonData(const Ref<Message>& msg) { PENDING("the next map from what is stored"); }
+constexpr int8_t WITHOUT_DATA = 0, WITH_DATA = 1;
 
-void ReadMessenge::Strait(const Ref<Message>& msg) { PENDING("the crossing of a strait"); }
+// What both kinds of map change say about the map itself.
+struct Arrival {
+    int8_t view, data;
+};
 
-void ReadMessenge::Ok_Change_Map_Link(const Ref<Message>& msg) { PENDING("a linked map change"); }
+// Which arrow a way out has: the side of the map that it lies at.
+enum Side { LEFT, RIGHT, UP, DOWN, NONE };
 
-void ReadMessenge::ChangeArea(const Ref<Message>& msg) { PENDING("another zone of the map"); }
+Side sideOf(const Point& p, int idMap) {
+    constexpr int nearEdge = 115, nearTop = 73;
+    const int w = GameCanvas::loadmap->mapW * LoadMap::wTile, h = GameCanvas::loadmap->mapH * LoadMap::wTile;
+    const bool isWaitingRoom = idMap >= 158 && idMap <= 166 && idMap % 2 == 0;
+    const bool isBattle = idMap >= 157 && idMap <= 165 && idMap % 2 != 0;
+    if (isWaitingRoom && p.y < h - nearEdge) return UP;
+    if (isBattle) return NONE;
+    if (((idMap >= 167 && idMap <= 176) || idMap == 190) && p.y < nearTop) return NONE;
+    if (p.x < nearEdge) return LEFT;
+    if (p.x > w - nearEdge) return RIGHT;
+    return p.y > h - nearEdge || idMap == 191 ? DOWN : UP;
+}
 
-void ReadMessenge::AreaStatus(const Ref<Message>& msg) { PENDING("the zones to choose from"); }
+// Alignment of the name, the way the arrow bobs, and where both stand beside the point.
+void placeArrow(Point& p, Side side) {
+    struct Row {
+        int align, vx, vy, xName, yName, yArrow;
+    };
+    static constexpr Row rows[] = {{mFont::LEFT, -1, 0, -8, -18, 0},
+                                   {mFont::RIGHT, 1, 0, 8, -18, 0},
+                                   {mFont::CENTER, 0, -1, 0, 0, -10},
+                                   {mFont::CENTER, 0, 1, 0, -20, 0}};
+    const auto& row = rows[side];
+    p.dis = side;
+    p.f = row.align;
+    p.vx = row.vx;
+    p.vy = row.vy;
+    p.x2 = p.x + row.xName;
+    p.y2 = p.y + row.yName;
+    p.y += row.yArrow;
+}
 
-void ReadMessenge::updateNumPlayerMap(const Ref<Message>& msg) { PENDING("how many players the map has"); }
+// Zone, place and strength of the hero; returns how the player takes part.
+int8_t readHero(myReader& in) {
+    const auto& hero = GameScreen::player;
+    GameCanvas::loadMapScr->area = in.readByte();
+    const auto view = in.readByte();
+    hero->posTransRoad = {};
+    hero->x = in.readShort();
+    hero->y = in.readShort();
+    hero->maxHp = in.readInt();
+    hero->Hp = in.readInt();
+    hero->maxMp = in.readInt();
+    hero->Mp = in.readInt();
+    return view;
+}
 
-void ReadMessenge::setWeather(const Ref<Message>& msg) { PENDING("the weather"); }
+Arrival readArrival(myReader& in, int16_t idmap) {
+    constexpr int duelCountdown = 60;
+    GameCanvas::loadmap->idMap = idmap;
+    Interface_Game::nameMap = "";
+    const auto view = readHero(in);
+    const auto& hero = GameScreen::player;
+    hero->toX = hero->x;
+    hero->toY = hero->y;
+    const auto data = in.readByte();
+    const auto kind = in.readByte();
+    if (LoadMap::specMap == LoadMap::MAP_TRAIN) hero->isBeginTrain = false;
+    // The ship's weapon had taken the place of the skills.
+    const bool isLanding = LoadMap::specMap == LoadMap::MAP_SEA;
+    LoadMap::specMap = kind;
+    if (isLanding) guarded("hot keys", [] { SaveRms::loadHotKey(SaveRms::datahotKeySkill); });
+    if (kind == LoadMap::MAP_THACH_DAU && GameCanvas::readMess->check_IDMap_PVP()) GameScreen::tickPvP = duelCountdown;
+    return {view, data};
+}
 
-void ReadMessenge::readChangeMapNew(const Ref<Message>& msg, int16_t idmap) { PENDING("the rest of a map change"); }
+void beginVoyage() {
+    LoadMap::isOnlineMap = false;
+    if (LoadMap::specMap == LoadMap::MAP_STRAIT) GameCanvas::readMess->LoadStrait(false);
+    if (LoadMap::specMap == LoadMap::MAP_GOTO_SKY) MapGotoSky::setPos();
+    if (LoadMap::specMap == LoadMap::MAP_GOTO_TEMPLE) MapGotoTemple::setPos();
+}
 
-void ReadMessenge::readChangeMapNonData(const Ref<Message>& msg, int16_t idmap) {
-    PENDING("the rest of a map change without data");
+void useTiles(const Bytes& tiles) {
+    LoadMap::isOnlineMap = true;
+    if (!GameCanvas::loadmap->loadmap(tiles)) throw Missing("no map");
+}
+
+void useWaysOut(const DataMap& map) {
+    LoadMap::vecPointChange->removeAllElements();
+    for (int i = 0; i < map.vecPointShown->size(); i++)
+        LoadMap::vecPointChange->addElement(map.vecPointShown->elementAt(i));
+}
+
+Ref<Effect_Map> weather(int8_t kind, int8_t level) {
+    return kind < 0 || GameCanvas::lowGraphic ? nullptr : make<Effect_Map>(kind, level);
+}
+
+void readWeatherAndEntry(myReader& in) {
+    const auto kind = in.readByte();
+    const auto level = in.readByte();
+    LoadMapScreen::typeChangeMap = in.readByte();
+    GameScreen::effMap = weather(kind, level);
+    if (LoadMap::specMap != LoadMap::MAP_TRAIN) return;
+    GlobalService::gI()->Get_Xp_Map_Train(0);
+    Player::AutoFireCur = Player::typeAutoFireMain;
+    const int spots = in.checkedCount(in.readByte(), 2);
+    MainObject::mPosMapTrain = Array<Array<int>>(spots);
+    for (auto& spot : MainObject::mPosMapTrain) {
+        const int column = in.readByte();
+        const int row = in.readByte();
+        spot = {column, row};
+    }
+    Player::strTimeChange = in.readUTF();
+}
+
+// On board or on foot. Voyages see to their ship themselves.
+void boardOrLand(bool isVoyage) {
+    const auto& hero = GameScreen::player;
+    if (LoadMap::specMap == LoadMap::MAP_SEA) {
+        hero->boatSea = make<Boat>(hero->ID, hero->x, hero->y, 0, int8_t(hero->type_left_right));
+        hero->setSpeed(4, 3);
+        hero->vySea = 4;
+        if (!GameCanvas::lowGraphic) GameScreen::effSea = make<Effect_Map>(Effect_Map::SEA, int8_t(0));
+    } else if (!isVoyage) {
+        hero->boatSea = nullptr;
+        hero->setSpeed(7, 7);
+        GameScreen::effSea = nullptr;
+    }
+}
+
+// The hero boards a ship first; setNextSea reads on from here.
+void hold(ReadMessenge& reader, const Ref<Message>& msg, int16_t id, bool isWithoutData) {
+    reader.msgLuu = msg;
+    reader.idMapLuu = id;
+    ReadMessenge::isNondata = isWithoutData;
+}
+
+void leaveMap() {
+    GameCanvas::loadMapScr->Show();
+    GameScreen::RemoveLoadMap();
+}
+
+}  // namespace
+
+void ReadMessenge::ChangeMap(const Ref<Message>& msg) {
+    GameCanvas::clearMove();
+    const auto id = msg->reader().readShort();
+    actionChangeMap = 0;
+    GameCanvas::loadmap->idLastMap = GameCanvas::loadmap->idMap;
+    if (setMapSea(id))
+        hold(*this, msg, id, false);
+    else
+        readChangeMapNew(msg, id);
+}
+
+void ReadMessenge::ChangeMapNonData(const Ref<Message>& msg) {
+    const auto id = msg->reader().readShort();
+    actionChangeMap = 0;
+    GameCanvas::loadmap->idLastMap = GameCanvas::loadmap->idMap;
+    if (setMapSea(id))
+        hold(*this, msg, id, true);
+    else
+        readChangeMapNonData(msg, id);
 }
 
 bool ReadMessenge::setMapSea(int id) {
-    PENDING("boarding for a sea voyage");
-    return {};
+    for (const auto& route : LoadMap::mSea) {
+        if (route[1] != id || route[0] != GameCanvas::loadmap->idLastMap) continue;
+        GameScreen::player->setActionSea(int8_t(route[2] - 1), route[3], route[4]);
+        return true;
+    }
+    return false;
 }
 
 bool ReadMessenge::check_IDMap_PVP() {
-    PENDING("whether this is an arena map");
-    return {};
+    switch (GameCanvas::loadmap->idMap) {
+        case 58:
+        case 59:
+        case 109:
+        case 119:
+        case 120:
+        case 121:
+        case 123:
+            return true;
+        default:
+            return false;
+    }
 }
 
-void ReadMessenge::LoadStrait(bool isFinish) { PENDING("the scene of the strait"); }
+// Once tiles and background are there the hero can enter, whatever else is missing. Before that the map is asked for
+// again.
+void ReadMessenge::readChangeMapNew(const Ref<Message>& msg, int16_t idmap) {
+    leaveMap();
+    GameCanvas::loadMapScr->waitFor(idmap);
+    int8_t data = WITH_DATA;
+    guarded("CHANGE_MAP", [&] {
+        auto& in = msg->reader();
+        const auto map = make<DataMap>();
+        const auto arrival = readArrival(in, idmap);
+        data = arrival.data;
+        if (data == WITH_DATA) {
+            const auto tiles = in.readInt();
+            if (tiles > 0) map->setDataMap(in.readBytes(tiles));
+            useTiles(map->dataMap);
+            const auto things = in.readInt();
+            if (things > 0) map->setDataItemMap(in.readBytes(things));
+            GameCanvas::loadMapScr->mItemMap = map->dataItemMap;
+            map->setAddVecPointMap(msg);
+            for (int i = 0; i < map->vecPointMap->size(); i++) {
+                const auto& point = map->vecPointMap->elementAt(i);
+                const auto side = sideOf(*point, idmap);
+                if (side == NONE) continue;
+                placeArrow(*point, side);
+                map->vecPointShown->addElement(point);
+            }
+            useWaysOut(*map);
+        } else if (data == WITHOUT_DATA) {
+            beginVoyage();
+        }
+        LoadMapScreen::IDBack = map->IdBack = in.readByte();
+        LoadMapScreen::HBack = map->hBack = in.readShort();
+        LoadMapScreen::isNextMap = true;
+        if (data == WITH_DATA) GameCanvas::gameScr->setTypeViewPlayer(arrival.view);
+        readWeatherAndEntry(in);
+        Interface_Game::nameMap = map->nameMap = in.readUTF();
+        DataMap::hashDataMap->put(idmap, map);
+    });
+    if (!LoadMapScreen::isNextMap) return GameCanvas::loadMapScr->askAgain();
+    boardOrLand(data != WITH_DATA || LoadMap::specMap == LoadMap::MAP_STRAIT ||
+                LoadMap::specMap == LoadMap::MAP_GOTO_SKY);
+}
+
+void ReadMessenge::readChangeMapNonData(const Ref<Message>& msg, int16_t idmap) {
+    leaveMap();
+    GameCanvas::loadMapScr->waitFor(idmap);
+    const auto map = DataMap::hashDataMap->get(idmap);
+    if (!map) return GlobalService::gI()->NextMap(idmap);
+    int8_t data = WITH_DATA;
+    guarded("CHANGE_MAP_NON_DATA", [&] {
+        auto& in = msg->reader();
+        const auto arrival = readArrival(in, idmap);
+        data = arrival.data;
+        if (data == WITH_DATA) {
+            useTiles(map->dataMap);
+            GameCanvas::loadMapScr->mItemMap = map->dataItemMap;
+            useWaysOut(*map);
+        } else if (data == WITHOUT_DATA) {
+            beginVoyage();
+        }
+        LoadMapScreen::HBack = map->hBack;
+        LoadMapScreen::IDBack = map->IdBack;
+        LoadMapScreen::isNextMap = true;
+        Interface_Game::nameMap = map->nameMap;
+        if (data == WITH_DATA) GameCanvas::gameScr->setTypeViewPlayer(arrival.view);
+        readWeatherAndEntry(in);
+    });
+    if (!LoadMapScreen::isNextMap) return GameCanvas::loadMapScr->askAgain();
+    boardOrLand(data != WITH_DATA || LoadMap::specMap == LoadMap::MAP_STRAIT);
+}
+
+void ReadMessenge::ChangeArea(const Ref<Message>& msg) {
+    LoadMapScreen::typeChangeMap = 0;
+    GameCanvas::loadmap->idLastMap = GameCanvas::loadmap->idMap;
+    leaveMap();
+    GameCanvas::loadMapScr->waitFor(int16_t(GameCanvas::loadmap->idMap));
+    const bool isRead = guarded("CHANGE_AREA", [&] {
+        auto& in = msg->reader();
+        const auto view = readHero(in);
+        LoadMapScreen::IDBack = in.readByte();
+        LoadMapScreen::HBack = in.readShort();
+        LoadMapScreen::isNextMap = true;
+        GameCanvas::gameScr->setTypeViewPlayer(view);
+    });
+    if (!isRead && !LoadMapScreen::isNextMap) GameCanvas::loadMapScr->askAgain();
+}
+
+void ReadMessenge::AreaStatus(const Ref<Message>& msg) {
+    auto& in = msg->reader();
+    const auto zones = in.readBytes(in.readByte());
+    const auto choice = make<MsgArea>();
+    choice->setinfoChangeArea(zones, MsgArea::TYPE_AREA);
+    GameCanvas::Start_Current_Dialog(choice);
+}
+
+void ReadMessenge::Ok_Change_Map_Link(const Ref<Message>& msg) {
+    if (Player::AutoFireCur < 1 && GameScreen::player->Action == MainObject::AC_STAND)
+        GlobalService::gI()->OkChangeMapLink();
+}
+
+void ReadMessenge::updateNumPlayerMap(const Ref<Message>& msg) {
+    LoadMap::numPlayerMap = msg->reader().readByte();
+    LoadMap::maxnumPlayerMap = msg->reader().readByte();
+}
+
+// Darkness stays until the hero leaves the map.
+void ReadMessenge::setWeather(const Ref<Message>& msg) {
+    if (GameCanvas::lowGraphic || LoadMapScreen::isSuperBoss) return;
+    const auto kind = msg->reader().readByte();
+    const auto level = msg->reader().readByte();
+    GameScreen::effMap = weather(kind, level);
+    const auto& back = GameCanvas::mapBack;
+    if (!back) return;
+    if (kind == Effect_Map::SNOW) back->setSkySnow();
+    if (kind == Effect_Map::RAIN_THUNDER) back->setSkyDragon();
+    if (kind == Effect_Map::DARK) {
+        back->setDark();
+        LoadMapScreen::isSuperBoss = true;
+    }
+}
+
+// -- Voyages ---------------------------------------------------------------------------------------------------------
+
+void ReadMessenge::Strait(const Ref<Message>& msg) {
+    auto& in = msg->reader();
+    const auto challenge = [&] {
+        Array<Ref<mImage>> pictures(in.checkedCount(in.readByte(), 4));
+        for (auto& picture : pictures) picture = mImage::createImage(in.readBytes(in.readInt()), 0, 0);
+        const auto time = in.readInt();
+        mImgCapStrait = pictures;
+        MapOff_Strait::timeStrait = time;
+        MapOff_Strait::timebegin = GameCanvas::timeNow;
+        MapOff_Strait::tickSendDie = 0;
+        Player::indexRhythm = -1;
+    };
+    const auto end = [](const std::string& text) {
+        mImgCapStrait = {};
+        Interface_Game::addInfoPlayerNormal(text, mFont::sans_7_white);
+        Player::indexRhythm = -1;
+    };
+    switch (in.readByte()) {
+        case CAPCHAR_STRAIT:
+            MapOff_Strait::setTypeMoveStrait(0);
+            challenge();
+            break;
+        case CAPCHAR_STRAIT_FAIL:
+            end(T::StraitFail);
+            MapOff_Strait::setTypeMoveStrait(1);
+            break;
+        case CAPCHAR_STRAIT_FINISH:
+            end(T::StraitFinish);
+            MapOff_Strait::setTypeMoveStrait(2);
+            break;
+        case CAPCHAR_GOTO_SKY:
+            GameScreen::player->typeMoveGotoSky = Player::GOTO_CAPCHAR;
+            challenge();
+            break;
+        case CAPCHAR_GOTO_SKY_FAIL:
+            end(T::gotoSkyFail);
+            MapGotoSky::setTypeMoveStrait(Player::GOTO_DIE);
+            break;
+        case CAPCHAR_GOTO_SKY_FINISH:
+            end(T::gotoSkyFinish);
+            if (LoadMap::specMap == LoadMap::MAP_GOTO_SKY) MapGotoSky::setTypeMoveStrait(Player::GOTO_FINISH);
+            if (LoadMap::specMap == LoadMap::MAP_GOTO_TEMPLE) MapGotoTemple::setTypeMoveStrait(Player::GOTO_FINISH);
+            break;
+        default:
+            break;
+    }
+}
+
+void ReadMessenge::LoadStrait(bool isFinish) {
+    using Scene = MapOff_Strait;
+    const int w = MotherCanvas::w, h = MotherCanvas::h;
+    const auto& hero = GameScreen::player;
+    Scene::setTypeMoveStrait(0);
+    GameCanvas::loadMapScr->mItemMap = {};
+    MainScreen::cameraMain->setCamera(0, 0);
+    Scene::xHardCodeMapStrait = w / 3;
+    Scene::isFinish = isFinish;
+    Scene::vxHardcodeStrait = isFinish ? 8 : 6;
+    Scene::yHarcodeMapStrait = h / 5 * (isFinish ? 3 : 4);
+    hero->x = isFinish ? 0 : w / 3;
+    hero->y = Scene::yHarcodeMapStrait + (isFinish ? 20 : 0);
+    hero->Dir = hero->type_left_right = MainObject::DIR_RIGHT;
+    hero->boatSea = make<Boat>(hero->ID, hero->x, hero->y, 0, int8_t(MainObject::DIR_RIGHT));
+    hero->boatSea->setPartImage(hero->myBoat, hero->typePirate);
+    Player::isShowDie = 0;
+    Player::isChangeLine = false;
+    hero->lineShowStraitCur = hero->lineShowStraitNext = 2;
+
+    Scene::xOffline = 0;
+    Scene::yOffline = Scene::yHarcodeMapStrait - 40;
+    for (const auto& list :
+         {Scene::vecSongTuong, Scene::vecSongBien, Scene::vecDaBien, Scene::vecEffDie, Scene::vecEffSongTuong})
+        list->removeAllElements();
+    constexpr int side = LoadMap::wTile, waveFrames = 7;
+    // The coast climbs at first, and falls in the end.
+    const int slope = isFinish ? 5 : -5;
+    for (int i = 0; i < w / side + 4; i++) {
+        const auto wave = make<Point>(side * i, slope * i);
+        wave->frame = CRes::random(waveFrames);
+        Scene::vecSongTuong->addElement(wave);
+    }
+    for (int i = 0; i <= w / side + 1; i++)
+        for (int j = 0; j <= (h - Scene::yOffline + 6 + 10 * i) / side; j++) {
+            const auto wave = make<Point>(side * i, -6 + slope * i + side * j);
+            wave->frame = CRes::random(waveFrames);
+            wave->isSmall = CRes::random(10) == 0;
+            Scene::vecSongBien->addElement(wave);
+        }
+}

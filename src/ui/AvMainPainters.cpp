@@ -281,6 +281,8 @@ void AvMain::paintnenFocus(mGraphics& g, int x, int y, int w, int h) {
         } else {
             g.drawRegion(imgNenfocus, 2, 0, 74, 36, 0, x + b - 74, y, 0);
             g.drawRegion(imgNenfocus, 0, 0, e, 36, 0, x, y, 0);
+            for (int at = 74; at < b - 74; at += 72)
+                g.drawRegion(imgNenfocus, 2, 0, std::min(72, b - 74 - at), 36, 0, x + at, y, 0);
         }
         return;
     }

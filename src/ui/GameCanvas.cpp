@@ -77,7 +77,7 @@ void GameCanvas::stop() {
     EventDialog = nullptr;
     TrangTriDialog = nullptr;
     menuCur = menu = nullptr;
-    QuickMenu::instance = nullptr;
+    QuickMenu::stop();
     readMess = nullptr;
     chatTabScr = nullptr;
     gameScr = nullptr;

@@ -5,7 +5,7 @@
 
 #include "ui/GameCanvas.h"
 
-void Glide::setToX(int value) { cmtoX = std::min(std::max(value, 0), cmxLim); }
+void Glide::setToX(int to) { cmtoX = std::min(std::max(to, 0), cmxLim); }
 
 void Glide::moveCamera() {
     if (pointerIsDowning) return;
@@ -19,26 +19,29 @@ void Glide::moveCamera() {
         if (std::abs(cmRun) < 100) cmRun = 0;
     }
     if (cmtoX == cmx) return;
-    cmvx = (cmtoX - cmx) * 4;
-    const int way = cmdx + cmvx;
+    const int way = cmdx + (cmtoX - cmx) * 4;
     cmdx = way & 15;
     cmx += way >> 4;
 }
 
-void Glide::beginDrag(int p) {
-    pointerDownLastX.fill(p);
-    pointerDownFirstX = p;
-    pointerIsDowning = true;
-    isDownWhenRunning = cmRun != 0;
-    cmRun = 0;
-}
-
-bool Glide::drag(int p) {
+bool Glide::pull(int p, int x, int y, int w, int h) {
+    if (!pointerIsDowning) {
+        // A finger that slides in from outside moves something else.
+        if (!GameCanvas::isPointLast(x, y, w, h) || !GameCanvas::isPointer(x, y, w, h)) return false;
+        pointerDownLastX.fill(p);
+        pointerDownFirstX = p;
+        pointerIsDowning = true;
+        isDownWhenRunning = cmRun != 0;
+        cmRun = 0;
+        return false;
+    }
+    pointerDownTime++;
     const int d = p - pointerDownLastX[0];
     pointerDownLastX = {p, pointerDownLastX[0], pointerDownLastX[1]};
     setToX(cmtoX - d);
-    cmx -= cmx < 0 || cmx > cmxLim ? d / 2 : d;
-    return d != 0;
+    const bool isPastEnd = cmx < 0 || cmx > cmxLim || (cmx == 0 && d > 0) || (cmx == cmxLim && d < 0);
+    cmx -= isPastEnd ? d / 2 : d;
+    return true;
 }
 
 bool Glide::isTap(int p) const {
@@ -46,22 +49,23 @@ bool Glide::isTap(int p) const {
            GameCanvas::isPointerSelect;
 }
 
-void Glide::stayHere() {
+void Glide::stay() {
     cmRun = 0;
-    cmtoX = cmx;
     pointerDownFirstX = -1000;
+    cmtoX = cmx;
 }
 
-void Glide::letGo(int p) {
-    if (cmx < 0 || cmx > cmxLim) {
-        setToX(cmx);
-        return;
-    }
+void Glide::swing(int p) {
     const int way = p - pointerDownLastX[2];
-    cmRun = way < -10 ? 1000 : way > 10 ? -1000 : 0;
+    if (cmx < 0)
+        cmtoX = 0;
+    else if (cmx > cmxLim)
+        cmtoX = cmxLim;
+    else
+        cmRun = way < -10 ? 1000 : way > 10 ? -1000 : 0;
 }
 
-void Glide::endDrag() {
+void Glide::endPull() {
     pointerDownTime = 0;
     pointerIsDowning = false;
 }

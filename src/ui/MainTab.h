@@ -46,6 +46,8 @@ public:
     static void paintListTab(mGraphics& g, int xpaint, const Ref<mVector<MainTab>>& vec, int idSelect);
     static void updateTimeCountDownTicket();
     void endFocusInfo();
+    // The middle of the first of n icons in the column.
+    static int firstIcon(int n);
 
     std::string nameTab;
     int IdSelect = 0;
@@ -82,6 +84,7 @@ public:
     inline static Ref<FrameImage> fraCloseTab, fraCloseTab2, fraCmdMo, fraCloseTab3;
     // Made with the canvas.
     inline static Ref<CountDownTicket> CDTicket, CDPvP, CDKeyBoss, CDx2XP, CDDonateClan;
+    // How a long text moves in that box: steps, -1 for one that stands still, and frames.
     inline static int xRun = 0;
     inline static int timeRun = 0;
     static constexpr int COLOR_BORDER = 0x6A5131;

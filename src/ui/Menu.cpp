@@ -118,35 +118,33 @@ void Menu::updateListPointer() {
         if (menuSelectedItem >= 0) choose(menuSelectedItem);
         return;
     }
-    if (C::isPointerDown) {
-        if (!pointerIsDowning) {
-            if (C::isPointer(menuX, menuY, wUni, menuH)) beginDrag(p);
-        } else {
-            if (++pointerDownTime > valueTime && pointerDownFirstX == p && !isDownWhenRunning) {
-                menuSelectedItem = (p + cmtoX - menuY) / menuW;
-                pointerDownFirstX = -1000;
-            }
-            if (drag(p)) menuSelectedItem = -1;
+    if (C::isPointerDown && pull(p, menuX, menuY, wUni, menuH)) {
+        if (isHeld(p, valueTime)) {
+            menuSelectedItem = (p + cmtoX - menuY) / menuW;
+            pointerDownFirstX = -1000;
         }
+        if (isMoving()) menuSelectedItem = -1;
     }
-    if (C::isPointerClick && pointerIsDowning) {
+    // A quick tap comes and goes between two ticks.
+    const bool isQuick = !pointerIsDowning && C::isPointSelect(menuX, menuY, wUni, menuH);
+    if (C::isPointerClick && (pointerIsDowning || isQuick)) {
         C::isPointerClick = false;
-        if (isTap(p)) {
-            stayHere();
+        if (isQuick || isTap(p)) {
+            stay();
             menuSelectedItem = (cmx + p - menuY) / menuW;
             waitToPerform = 1;
         } else if (isDownWhenRunning) {
             // It only stopped the list.
         } else if (menuSelectedItem == -1) {
             timeShowSelect = 0;
-            letGo(p);
+            swing(p);
         } else if (pointerDownTime > valueTime) {
             waitToPerform = 1;
         }
-        endDrag();
+        endPull();
     }
     if (menuSelectedItem >= 0 && C::isPointerDown && !C::isPointerMove) timeShowSelect = 5;
-    if (C::isPointerRelease && pointerIsDowning) endDrag();
+    if (C::isPointerRelease && pointerIsDowning) endPull();
 }
 
 void Menu::choose(int row) {

@@ -43,7 +43,7 @@ void Menu::hold(const Ref<iCommand>& cmd) {
 }
 
 void Menu::resetBegin() {
-    endDrag();
+    endPull();
     pointerDownLastX.fill(0);
     pointerDownFirstX = 0;
     isDownWhenRunning = false;

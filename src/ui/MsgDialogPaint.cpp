@@ -46,6 +46,8 @@ void MsgDialog::paint(mGraphics& g) {
             break;
         case INFO_CLAN:
             paintClan(g);
+            // With keys its button stands on the bottom bar.
+            if (!GameCanvas::isTouch) GameCanvas::resetTrans(g);
             break;
         default:
             return;

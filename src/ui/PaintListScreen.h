@@ -77,6 +77,10 @@ public:
     int hBegin = 0;
     // Waits for its list from the server.
     bool isLoad = false;
+    // A tap on the right of a row deletes it.
     bool isDelEvent = false;
     int yPaintFirst = 0;
+
+private:
+    void paintRows(mGraphics& g, int y);
 };

@@ -11,6 +11,7 @@ public:
     static const std::string& getTextCmd(int index);
     // The pictures of the functions, the strip behind them and its tab. Loaded once.
     static void loadImages();
+    static void stop();
 
     void commandPointer(int index, int subIndex) override;
     void updatePointer() override;

@@ -1,39 +1,190 @@
 #include "ui/TabScreen.h"
 
-void TabScreen::create(int xbegin, int8_t type) { PENDING("TabScreen.create"); }
+#include "effects/EffectNum.h"
+#include "game/GameScreen.h"
+#include "game/Interface_Game.h"
+#include "ui/GameCanvas.h"
+#include "ui/iCommand.h"
+#include "ui/MainTab.h"
+#include "ui/T.h"
 
-void TabScreen::addVecTab(const Ref<mVector<MainTab>>& vec) { PENDING("TabScreen.addVecTab"); }
+using C = GameCanvas;
 
-void TabScreen::setTabSelect() { PENDING("TabScreen.setTabSelect"); }
+namespace {
 
-void TabScreen::Show(const Ref<MainScreen>& screen) { PENDING("TabScreen.Show"); }
+constexpr int infoPage = 2;
 
-void TabScreen::endInfoTab() { PENDING("TabScreen.endInfoTab"); }
+}  // namespace
 
-void TabScreen::updateInfo() { PENDING("TabScreen.updateInfo"); }
+void TabScreen::create(int xbegin, int8_t type) {
+    vecTabs = make<mVector<MainTab>>();
+    typeMarket = type;
+    xbeginPaintTab = xbegin;
+    cmdClose = make<iCommand>(T::close, 0, self(this));
+    right = backCMD = cmdClose;
+    if (!C::isTouch) return;
+    // At the right end of the title.
+    const int wTitle = MainTab::wTab / 4 * 3;
+    cmdClose->setPos(xbegin + (MainTab::wTab - 22) / 2 + wTitle - wTitle / 2 + 22, MainTab::yTab + 15,
+                     MainTab::fraCloseTab, "");
+}
+
+// -- Pages -----------------------------------------------------------------------------------------------------------
+
+void TabScreen::addVecTab(const Ref<mVector<MainTab>>& vec) {
+    vecTabs = vec;
+    if (vec->contains(tabCurrent)) {
+        idSelect = vec->indexOf(tabCurrent);
+        return;
+    }
+    idSelect = 0;
+    setTabSelect();
+}
+
+void TabScreen::setTabSelect() { tabCurrent = vecTabs->elementAt(idSelect); }
+
+void TabScreen::Show(const Ref<MainScreen>& screen) {
+    setTabSelect();
+    typeCurrent = C::isTouch ? INFO : TAB;
+    if (!C::isTouch)
+        endInfoTab();
+    else if (tabCurrent)
+        tabCurrent->beginFocus();
+    MainScreen::Show(screen);
+}
+
+void TabScreen::endInfoTab() {
+    left = tabCurrent ? tabCurrent->setCmdEndInfo() : Ref<iCommand>();
+    right = cmdClose;
+    center = nullptr;
+}
+
+void TabScreen::updateInfo() {
+    if (const auto tab = tabCurrent) tab->updateInfo();
+}
 
 void TabScreen::updateVecDataMarket(int8_t index, const Ref<mVector<MainItem>>& vec) {
-    PENDING("TabScreen.updateVecDataMarket");
+    if (index < 0 || index >= vecTabs->size()) return;
+    for (int i = 0; i < vecTabs->size(); i++) {
+        const auto tab = vecTabs->elementAt(i);
+        if (tab->indexMarket != index) continue;
+        tab->setData(vec);
+        return;
+    }
 }
 
 void TabScreen::addEffectNumImage(const std::string& content, int x, int y, int8_t typeColor,
                                   const Ref<FrameImage>& fra, int frame) {
-    PENDING("TabScreen.addEffectNumImage");
+    const auto gain = make<EffectNum>(content, x, y, typeColor, fra, frame);
+    const int free = GameScreen::find_Index_Stop(vecEff);
+    if (free < vecEff->size())
+        vecEff->set(free, gain);
+    else
+        vecEff->addElement(gain);
 }
 
-void TabScreen::paint(mGraphics& g) { PENDING("TabScreen.paint"); }
+// -- Tick ------------------------------------------------------------------------------------------------------------
 
-void TabScreen::update() { PENDING("TabScreen.update"); }
+void TabScreen::update() {
+    MainTab::timenhapnhay++;
+    if (const auto below = lastScreen) guarded("screen below", [&] { below->update(); });
+    if (!C::isTouch) cmdClose->caption = typeCurrent == INFO ? T::back : T::close;
+    if (const auto tab = tabCurrent)
+        guarded("page", [&] {
+            tab->update();
+            if (std::exchange(isRefresh, false)) tab->updateInfo();
+        });
+    for (int i = 0; i < vecEff->size(); i++) {
+        const auto gain = vecEff->elementAt(i);
+        if (gain && !gain->isRemove && !gain->isStop) guarded("gain", [&] { gain->update(); });
+    }
+}
 
-void TabScreen::commandPointer(int index, int subIndex) { PENDING("TabScreen.commandPointer"); }
+void TabScreen::updatekey() {
+    if (typeCurrent == INFO) {
+        if (const auto tab = tabCurrent) tab->updatekey();
+        if (typeCurrent == TAB) endInfoTab();
+    } else {
+        updateTabKeys();
+    }
+    AvMain::updatekey();
+    updatekeyPC();
+}
 
-void TabScreen::updatekey() { PENDING("TabScreen.updatekey"); }
+void TabScreen::updateTabKeys() {
+    constexpr int toLeft = 0, up = 1, toRight = 2, down = 3;
+    if (C::keyMove(toLeft) || C::keyMove(toRight)) {
+        typeCurrent = INFO;
+        if (tabCurrent) tabCurrent->beginFocus();
+        C::ClearkeyMove(toLeft);
+        C::ClearkeyMove(toRight);
+        return;
+    }
+    const int step = C::keyMove(up) ? -1 : C::keyMove(down) ? 1 : 0;
+    if (step == 0) return;
+    C::ClearkeyMove(step < 0 ? up : down);
+    select(resetSelect(idSelect + step, vecTabs->size() - 1, true));
+    endInfoTab();
+}
 
-void TabScreen::updatePointer() { PENDING("TabScreen.updatePointer"); }
+void TabScreen::select(int page) {
+    MainTab::timenhapnhay = 0;
+    idSelect = page;
+    setTabSelect();
+    if (tabCurrent) tabCurrent->beginFocus();
+}
 
-void TabScreen::setxyPlus12() { PENDING("TabScreen.setxyPlus12"); }
+void TabScreen::updatePointer() {
+    const int n = vecTabs->size(), size = MainTab::hItemTab;
+    const int top = MainTab::firstIcon(n) - size / 2;
+    if (C::isPointSelect(xbeginPaintTab - size / 2 + 22, top, size, n * size)) {
+        const int page = quot(C::py - top, size);
+        if (page < n) {
+            C::isPointerSelect = false;
+            if (page != idSelect) select(page);
+            typeCurrent = INFO;
+        }
+    }
+    if (const auto tab = tabCurrent) tab->updatePointer();
+    AvMain::updatePointer();
+}
+
+// -- Closing ---------------------------------------------------------------------------------------------------------
+
+void TabScreen::commandPointer(int index, int subIndex) {
+    if (index != 0) return;
+    if (!C::isTouch && typeCurrent == INFO) {
+        typeCurrent = TAB;
+        endInfoTab();
+        return;
+    }
+    const auto below = lastScreen ? lastScreen : Ref<MainScreen>(C::gameScr);
+    below->Show(below->lastScreen);
+    constexpr int helpClosing = 16;
+    if (C::isTouch && GameScreen::indexHelp == helpClosing) GameScreen::addHelp(helpClosing, 1);
+}
 
 bool TabScreen::keyBack() {
-    PENDING("TabScreen.keyBack");
-    return {};
+    if (!MainScreen::keyBack()) cmdClose->perform();
+    return false;
+}
+
+// -- Paint -----------------------------------------------------------------------------------------------------------
+
+void TabScreen::paint(mGraphics& g) {
+    if (const auto below = lastScreen) guarded("paint screen below", [&] { below->paint(g); });
+    C::resetTrans(g);
+    MainTab::paintBgTab(g, xbeginPaintTab, isShopClan, typeMarket);
+    MainTab::paintListTab(g, xbeginPaintTab, vecTabs, idSelect);
+    Interface_Game::paintNumMess(g, 8 - Interface_Game::xNumMess, 0);
+    MainScreen::paint(g);
+    if (const auto tab = tabCurrent) {
+        guarded("paint page", [&] { tab->paint(g); });
+        C::resetTrans(g);
+        if (tab->indexIconTab == infoPage && C::isTouch) cmdClose->paint(g, cmdClose->xCmd, cmdClose->yCmd);
+    }
+    for (int i = 0; i < vecEff->size(); i++) {
+        const auto gain = vecEff->elementAt(i);
+        if (gain && !gain->isRemove && !gain->isStop) guarded("paint gain", [&] { gain->paint(g); });
+    }
 }

@@ -28,7 +28,6 @@ public:
     void commandPointer(int index, int subIndex) override;
     void updatekey() override;
     void updatePointer() override;
-    void setxyPlus12() override;
     bool keyBack() override;
 
     // The player's things have changed; the page is brought up to date on the next tick.
@@ -46,4 +45,8 @@ public:
     int idSelect = 0;
     bool isShopClan = false;
     int xbeginPaintTab = 0;
+
+private:
+    void select(int page);
+    void updateTabKeys();
 };

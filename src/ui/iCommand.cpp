@@ -44,7 +44,13 @@ void iCommand::create(const std::string& c, int type, int subType, const Ref<AvM
 }
 
 void iCommand::setTypeSpec() {
-    subCaption = mFont::sans_7b_white->splitFontArray(caption, wButtonCmd - 4);
+    auto lines = mFont::sans_7b_white->splitFontArray(caption, wButtonCmd - 4);
+    // There is room for three.
+    if (lines.size() > 3) {
+        lines.resize(3);
+        lines.back() += "…";
+    }
+    subCaption = std::move(lines);
     typeButton = BTT_SPEC;
 }
 

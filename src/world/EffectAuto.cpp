@@ -1,29 +1,172 @@
 #include "world/EffectAuto.h"
 
-void EffectAuto::create(const std::string& key, const std::string& value) {
-    MainItemMap::create();
-    PENDING("moving scenery is placed");
+#include <array>
+#include <charconv>
+
+#include "game/GameMidlet.h"
+#include "map/LoadMap.h"
+#include "net/GlobalService.h"
+#include "platform/CRes.h"
+#include "platform/mFont.h"
+#include "platform/mImage.h"
+#include "ui/GameCanvas.h"
+#include "world/MainEffectAuto.h"
+
+namespace {
+
+constexpr int PLAY_PAUSE = 0, PLAY_LOOP = 1, PLAY_TIMED = 2, PLAY_RANDOM = 4;
+// Ticks between two looks at whether the animation has come.
+constexpr int patience = 51;
+
+std::string recordName(int id) { return "SUB_dataeffauto" + std::to_string(id); }
+
+bool keepsRecords() { return GameMidlet::DEVICE != GameMidlet::JAVA; }
+
+// Eight whole numbers between semicolons.
+std::array<int, 8> numbersOf(const std::string& value) {
+    const auto fields = mFont::split(value, ";");
+    std::array<int, 8> numbers{};
+    for (size_t i = 0; i < numbers.size(); i++) {
+        const auto& text = fields.at(i);
+        const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), numbers[i]);
+        if (error != std::errc()) throw Missing("no number: " + text);
+    }
+    return numbers;
 }
 
-void EffectAuto::paint(mGraphics& g) { PENDING("moving scenery, drawn"); }
+// What was read before a fault stays.
+void readAnimation(myReader in, MainEffectAuto& eff) {
+    const int rectangles = in.readByte();
+    for (int i = 0; i < rectangles; i++) {
+        const auto part = make<MainPartImage>();
+        part->ID = in.readByte();
+        part->x = in.readByte();
+        part->y = in.readByte();
+        part->w = in.readByte();
+        part->h = in.readByte();
+        eff.hashImage->put(part->ID, part);
+    }
+    std::vector<Ref<MainFrameEff>> frames;
+    const int frameCount = in.checkedCount(in.readShort());
+    for (int i = 0; i < frameCount; i++) {
+        std::vector<Ref<Part>> parts;
+        const int partCount = in.readByte();
+        for (int k = 0; k < partCount; k++) {
+            const auto part = make<Part>();
+            part->x = in.readShort();
+            part->y = in.readShort();
+            part->idPartImage = in.readByte();
+            parts.push_back(part);
+        }
+        const auto frame = make<MainFrameEff>();
+        frame->mpart = std::move(parts);
+        frames.push_back(frame);
+        eff.mFrame = frames;
+    }
+    eff.mRunFrame = Array<int16_t>(in.checkedCount(in.readShort(), 2));
+    for (auto& step : eff.mRunFrame) step = in.readShort();
+}
 
-void EffectAuto::update() { PENDING("moving scenery lives on for a tick"); }
+}  // namespace
 
-void EffectAuto::setDataEff() { PENDING("the animation of moving scenery"); }
+void EffectAuto::create(const std::string& key, const std::string& value) {
+    MainItemMap::create();
+    const auto [item, package, column, row, xPlus, yPlus, mode, number] = numbersOf(value);
+    TypeItem = EFF_MAP;
+    IDItem = int16_t(item);
+    IDImage = int16_t(package);
+    x = column * LoadMap::wTile;
+    y = ySort = row * LoadMap::wTile;
+    dx = xPlus;
+    dy = yPlus;
+    typeEffect = mode;
+    valueEffect = number;
+    wOne = hOne = 70;
+    setDataEff();
+}
+
+void EffectAuto::setDataEff() {
+    eff = loadTemEff(IDImage);
+    isPaint = true;
+    timeBegin = GameCanvas::timeNow;
+}
 
 Ref<MainEffectAuto> EffectAuto::loadTemEff(int16_t id) {
-    PENDING("looking up an animation of the scenery");
-    return {};
+    auto& known = *MainEffectAuto::hashTemEffAuto;
+    if (!known.containsKey(id))
+        if (const auto found = checkLoadRMS(id)) known.put(id, found);
+    return known.get(id);
 }
 
 Ref<MainEffectAuto> EffectAuto::checkLoadRMS(int16_t id) {
-    PENDING("a stored animation of the scenery");
-    return {};
+    if (keepsRecords())
+        if (const auto record = CRes::loadRMS(recordName(id))) return readData(*record, false);
+    GlobalService::gI()->getDataEffAuto(id);
+    return make<MainEffectAuto>();
 }
 
 Ref<MainEffectAuto> EffectAuto::readData(const Bytes& data, bool isSave) {
-    PENDING("reading an animation of the scenery");
-    return {};
+    Ref<MainEffectAuto> read;
+    guarded("moving scenery", [&] {
+        myReader in(data);
+        const auto id = in.readShort();
+        const auto length = in.readShort();
+        const auto animation = in.readBytes(length);
+        const auto picture = in.readBytes(in.available());
+        read = make<MainEffectAuto>();
+        guarded("moving scenery's frames", [&] { readAnimation(myReader(animation), *read); });
+        read->img = mImage::createImage(picture, 0, 0);
+        MainEffectAuto::hashTemEffAuto->put(id, read);
+        if (isSave && keepsRecords()) saveDataEffAuto(data, id);
+    });
+    return read;
 }
 
-void EffectAuto::saveDataEffAuto(const Bytes& data, int16_t id) { PENDING("storing an animation of the scenery"); }
+void EffectAuto::saveDataEffAuto(const Bytes& data, int16_t id) { CRes::saveRMS(recordName(id), data); }
+
+void EffectAuto::paint(mGraphics& g) {
+    if (!eff || !eff->img || !isPaint || f >= eff->mRunFrame.size()) return;
+    const int shown = eff->mRunFrame[f];
+    if (shown < 0 || shown >= eff->mFrame.size()) return;
+    for (const auto& part : eff->mFrame[shown]->mpart)
+        if (const auto& from = eff->hashImage->get(part->idPartImage))
+            g.drawRegion(eff->img, from->x, from->y, from->w, from->h, 0, float(x + dx + part->x),
+                         float(y + dy + part->y), 0);
+}
+
+void EffectAuto::update() {
+    if (!eff || !eff->img) {
+        if (++tickupdate < patience) return;
+        tickupdate = 0;
+        eff = loadTemEff(IDImage);
+        return;
+    }
+    if (f < eff->mRunFrame.size() - 1) {
+        f++;
+        return;
+    }
+    bool isAgain = false;
+    switch (typeEffect) {
+        case PLAY_PAUSE:
+            isPaint = false;
+            isAgain = ++nCountReplay >= valueEffect;
+            break;
+        case PLAY_LOOP:
+            isAgain = true;
+            break;
+        case PLAY_TIMED:
+            isPaint = false;
+            isAgain = GameCanvas::gameTick % 5 == 0 && (GameCanvas::timeNow - timeBegin) / 1000 > valueEffect;
+            break;
+        case PLAY_RANDOM:
+            isAgain = CRes::random(valueEffect) == 0;
+            break;
+        default:
+            break;
+    }
+    if (!isAgain) return;
+    nCountReplay = 0;
+    timeBegin = GameCanvas::timeNow;
+    isPaint = true;
+    f = 0;
+}

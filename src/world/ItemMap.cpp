@@ -1,5 +1,19 @@
 #include "world/ItemMap.h"
 
+#include "game/GameScreen.h"
+#include "game/ObjectData.h"
+#include "platform/FrameImage.h"
+#include "platform/MainImage.h"
+#include "ui/GameCanvas.h"
+
+namespace {
+
+// Both show a closed gate until the island is open.
+constexpr int16_t gatePictures[] = {259, 263};
+constexpr int lightPicture = 391;
+
+}  // namespace
+
 void ItemMap::create(int16_t IDItem, int16_t IDImage, int dx, int dy, const Cells& Block, int8_t layer) {
     MainItemMap::create(IDItem, IDImage, dx, dy, Block, layer);
 }
@@ -10,13 +24,32 @@ void ItemMap::setInfoItem(int x, int y) {
     ySort = y;
 }
 
-void ItemMap::paint(mGraphics& g) { PENDING("things of the map, drawn"); }
-
-void ItemMap::paintFrist(mGraphics& g) { PENDING("things of the map under people, drawn"); }
-
-Ref<MainImage> ItemMap::getImage() {
-    PENDING("the picture of a thing of the map");
-    return {};
+void ItemMap::paint(mGraphics& g) {
+    if (typeEff >= LIGHT_0) paintFrist(g);
+    const bool isGate = !GameScreen::isOpenDao && (IDImage == gatePictures[0] || IDImage == gatePictures[1]);
+    if (isGate) loadgate();
+    const auto picture = isGate ? nullptr : getImage();
+    g.drawImage(isGate ? imgGate : picture ? picture->img : nullptr, x + dx, y + dy, 0);
 }
 
-void ItemMap::loadgate() { PENDING("the picture of the gate"); }
+// The light of a lamp. A blinking one goes out for a quarter of its time, and flashes twice before it is lit again.
+void ItemMap::paintFrist(mGraphics& g) {
+    if (!imgEff) {
+        imgEff = make<FrameImage>(lightPicture, 28, 13);
+        return;
+    }
+    const int t = GameCanvas::gameTick % 200;
+    const bool isOut = typeEff == LIGHT_1 && stepEff == 1 && t != 190 && t != 195;
+    if (!isOut) imgEff->drawFrame(0, x + dx + 11, y + dy + 14, 0, mGraphics::HCENTER | mGraphics::VCENTER, g);
+    if (typeEff != LIGHT_1) return;
+    if (stepEff == 0 && t == 140) stepEff = 1;
+    if (stepEff == 1 && t == 199) stepEff = 0;
+}
+
+Ref<MainImage> ItemMap::getImage() {
+    return ObjectData::getImageAll(IDImage, ObjectData::HashImageItemMap, ObjectData::ITEMMAP);
+}
+
+void ItemMap::loadgate() {
+    if (!imgGate) imgGate = mImage::createImage("/bg/gate.png");
+}

@@ -1,5 +1,11 @@
 #include "world/MainItemMap.h"
 
+#include "game/Camera.h"
+#include "game/ObjectData.h"
+#include "platform/MainImage.h"
+#include "platform/MotherCanvas.h"
+#include "ui/MainScreen.h"
+
 void MainItemMap::create() { MainObject::create(); }
 
 void MainItemMap::create(int16_t ID) {
@@ -18,6 +24,15 @@ void MainItemMap::create(int16_t IDItem, int16_t IDImage, int dx, int dy, const 
 }
 
 bool MainItemMap::isInScreen() {
-    PENDING("whether the camera sees a thing of the map");
-    return {};
+    if ((wOne == 0 || hOne == 0) && TypeItem != EFF_MAP) {
+        const auto picture = ObjectData::getImageAll(IDImage, ObjectData::HashImageItemMap, ObjectData::ITEMMAP);
+        if (picture && picture->img) {
+            wOne = picture->w;
+            hOne = picture->h;
+        }
+    }
+    const auto& camera = MainScreen::cameraMain;
+    const int left = x + dx - wOne, top = y + dy - hOne;
+    return left <= camera->xCam + MotherCanvas::w && left + 2 * wOne >= camera->xCam &&
+           top <= camera->yCam + MotherCanvas::h && top + 2 * hOne >= camera->yCam;
 }

@@ -89,36 +89,6 @@ void MainObject::AddBuffNew2(const Ref<MainBuff>& buff) { PENDING("a buff of the
 
 void MainObject::addEffBuff(int typeBuff, int effBuff, int time) { PENDING("the look of a buff on somebody"); }
 
-Ref<MainObject> MainObject::get_Object(int16_t ID, int8_t tem) {
-    PENDING("finding an object of the map");
-    return {};
-}
-
-Ref<MainObject> MainObject::getPet(int16_t IDMain) {
-    PENDING("finding the pet of a hero");
-    return {};
-}
-
-int MainObject::getDistance(int x, int y, int x2, int y2) {
-    PENDING("the distance of two points");
-    return {};
-}
-
-int MainObject::getDistance(int dx, int dy) {
-    PENDING("the length of a way");
-    return {};
-}
-
-bool MainObject::isInScreen(const Ref<MainObject>& obj) {
-    PENDING("whether the camera sees an object");
-    return {};
-}
-
-bool MainObject::setIsInScreen(int x, int y, int wOne, int hOne) {
-    PENDING("whether the camera sees a place");
-    return {};
-}
-
 void MainObject::setWName() { PENDING("measuring the name plate"); }
 
 void MainObject::setSpeed(int vM, int vySeaM) { PENDING("the speed of a figure"); }

@@ -1,0 +1,350 @@
+// What happens in the world thirty times a second.
+#include "effects/DataSkillEff.h"
+#include "effects/EffectData.h"
+#include "effects/EffectNum.h"
+#include "effects/MainEffect.h"
+#include "effects/Point.h"
+#include "game/Camera.h"
+#include "game/CharPartInfo.h"
+#include "game/GameScreen.h"
+#include "game/Interface_Game.h"
+#include "game/ObjectData.h"
+#include "map/Effect_Map.h"
+#include "map/LoadMap.h"
+#include "map/MapBackGround.h"
+#include "map/MapGotoSky.h"
+#include "map/MapGotoTemple.h"
+#include "map/MapOff_Strait.h"
+#include "net/GlobalService.h"
+#include "platform/CRes.h"
+#include "platform/mSystem.h"
+#include "ui/GameCanvas.h"
+#include "ui/iCommand.h"
+#include "ui/MainDialog.h"
+#include "ui/T.h"
+#include "world/AutoBattlefield.h"
+#include "world/AutoRepeatQuest.h"
+#include "world/AutoSuperBoss.h"
+#include "world/BigBossGlade.h"
+#include "world/MainItemMap.h"
+#include "world/MainMonster.h"
+#include "world/ObjMove.h"
+#include "world/Other_Player.h"
+#include "world/Player.h"
+
+namespace {
+
+using S = GameScreen;
+
+// Others are forgotten when they have been out of view for so long. The server tells of them again.
+constexpr int mostTicksOutOfView = 1000;
+constexpr int whereOpponentsAreMonsters = 59;
+
+// Walks through a list that changes meanwhile. `step` says whether the entry stays.
+template <class T, class Step>
+void keepIf(const Ref<mVector<T>>& list, Step step) {
+    for (int i = 0; i < list->size();) {
+        const auto entry = list->elementAt(i);
+        if (entry && step(entry))
+            i++;
+        else
+            list->removeElementAt(i);
+    }
+}
+
+// Everything queued since the last tick, oldest first.
+void applyMoves(GameScreen& world) {
+    while (S::vecObjMove->size() > 0) {
+        const auto move = S::vecObjMove->elementAt(0);
+        S::vecObjMove->removeElementAt(0);
+        if (move && !move->isRemove) guarded("a move", [&] { world.updateMoveObj(move); });
+    }
+}
+
+void live(const Ref<MainObject>& obj) {
+    guarded("object", [&] { obj->update(); });
+    obj->ySort = obj->y + obj->ysai;
+}
+
+void updateObjects(GameScreen& world) {
+    keepIf(S::vecPlayers, [&](const Ref<MainObject>& obj) {
+        if (obj->isRemove) {
+            // Who leaves may still be on the way out.
+            if (GameCanvas::lowGraphic || obj->timeEffRemoveChar <= 0) {
+                obj->letGo();
+                return false;
+            }
+            obj->timeEffRemoveChar--;
+            live(obj);
+            return true;
+        }
+        live(obj);
+        if (obj->typeObject != MainObject::CAT_PLAYER || obj == S::player) return true;
+        if (world.checkPaintOB(obj))
+            obj->timeOutScreen = 0;
+        else if (++obj->timeOutScreen >= mostTicksOutOfView)
+            obj->isRemove = true;
+        if (S::isPvPNew && !S::objPvPNew) S::objPvPNew = obj;
+        return true;
+    });
+}
+
+// Ended effects keep their place for another, until the next clearing.
+void updateEffects() {
+    keepIf(S::vecHighDataEff, [](const Ref<DataSkillEff>& eff) {
+        guarded("effect from data", [&] { eff->update(); });
+        return !eff->wantDestroy;
+    });
+    S::numEff = 0;
+    keepIf(S::VecEffect, [](const Ref<MainEffect>& eff) {
+        if (eff->isRemove) return false;
+        if (eff->isStop) return true;
+        S::numEff++;
+        guarded("effect", [&] { eff->update(); });
+        return true;
+    });
+    keepIf(S::VecNum, [](const Ref<EffectNum>& num) {
+        if (num->isRemove) return false;
+        if (!num->isStop) guarded("number", [&] { num->update(); });
+        return true;
+    });
+}
+
+// What is queued while these begin waits for the next tick.
+void beginQueuedEffects() {
+    for (int n = S::vecEffTam->size(); n > 0; n--) {
+        const auto eff = S::vecEffTam->elementAt(0);
+        S::vecEffTam->removeElementAt(0);
+        bool begins = false;
+        guarded("a new effect", [&] { begins = eff->CreateEffectSkill(); });
+        if (!begins) continue;
+        const int place = S::find_Index_Stop(S::VecEffect);
+        if (place < S::VecEffect->size())
+            S::VecEffect->setElementAt(eff, place);
+        else
+            S::VecEffect->addElement(eff);
+    }
+}
+
+void lookAt(int x, int y, int third = 3, int parts = 2) {
+    MainScreen::cameraMain->moveCamera(x - MotherCanvas::w / 2, y - MotherCanvas::h / third * parts);
+}
+
+Ref<MainObject> opponent() {
+    const int8_t kind =
+        GameCanvas::loadmap->idMap == whereOpponentsAreMonsters ? MainObject::CAT_MONSTER : MainObject::CAT_PLAYER;
+    for (int i = 0; i < S::vecPlayers->size(); i++) {
+        const auto& obj = S::vecPlayers->elementAt(i);
+        if (obj && !(obj == S::player) && obj->typeObject == kind) return obj;
+    }
+    return {};
+}
+
+void aimCamera(GameScreen& world) {
+    const bool isWatching = S::typeViewPlayer != S::VIEW_NORMAL;
+    if (S::isMoveCamera || (isWatching && !S::objView))
+        return MainScreen::cameraMain->setCameraWithLim(S::xCur - S::xMoveCam, S::yCur - S::yMoveCam, S::isRoom());
+    if (isWatching) return lookAt(S::objView->x, S::objView->y);
+    if (S::isMoveCamEff) return;
+    // Before a duel begins the player has a look at the other one.
+    if (S::tickPvP >= 1 && S::vecPlayers->size() >= 2) {
+        const auto other = opponent();
+        if (!world.cmdInfoDoithu && GameCanvas::loadmap->idMap != whereOpponentsAreMonsters) {
+            constexpr int infoOfOpponent = 47;
+            world.cmdInfoDoithu = make<iCommand>(T::info, infoOfOpponent, self(&world));
+            world.center = AvMain::setPosCMD(world.cmdInfoDoithu, AvMain::POS_CENTER);
+        }
+        if (other) return lookAt(other->x, other->y);
+    }
+    const auto& hero = S::player;
+    if (LoadMap::specMap == LoadMap::MAP_PHO_BANG_GLADE)
+        lookAt(hero->x, hero->y, 5, 4);
+    else
+        lookAt(hero->x, hero->y);
+}
+
+// Footprints fade in three steps. The last ones on the map stay a little longer.
+void updateFootprints() {
+    keepIf(S::vecEffOnMap, [](const Ref<Point>& print) {
+        if (print->fSmall != S::FOOT) return true;
+        print->f++;
+        if (print->f == print->fRe / 6 * 4) print->frame = 1;
+        if (print->f == print->fRe / 6 * 5) print->frame = 2;
+        const bool isMany = S::vecEffOnMap->size() > 20;
+        return !((print->f >= print->fRe && isMany) || print->f > print->fRe + print->fRe / 2 || print->f >= 100);
+    });
+}
+
+void updateSpeedLines() {
+    if (S::typePaintGameScreen == 0) return;
+    for (int k = 0; k < S::vecEffSkillSpec->size(); k++) {
+        const auto& line = S::vecEffSkillSpec->elementAt(k);
+        line->update();
+        if (line->x >= -10) continue;
+        line->x = MotherCanvas::w + CRes::random(MotherCanvas::w / 4);
+        line->y = 5 + 10 * k + CRes::random_Am_0(4);
+        S::createPoint(line);
+    }
+}
+
+void askAboutInvitations(GameScreen& world) {
+    if (GameCanvas::isTypeSpam != 1) return;
+    if (!GameCanvas::currentDialog && GameCanvas::currentScreen == self(&world)) S::tickSpam++;
+    if (S::tickSpam < 50) return;
+    GameCanvas::isTypeSpam = 0;
+    world.cmdSpam->perform();
+}
+
+// One group of pictures at a time, so that no tick pays for all.
+void cleanUp() {
+    switch (GameCanvas::gameTick % 4000) {
+        case 1000:
+            return S::checkRemoveImage(2, false);
+        case 2000:
+            return S::checkRemoveImage(3, false);
+        case 2100:
+            return GlobalService::gI()->checkPlayInMap(S::vecPlayers);
+        case 3000:
+            return S::checkRemoveImage(4, false);
+        case 3999:
+            return S::checkRemoveImage(1, false);
+        default:
+            return;
+    }
+}
+
+template <class T>
+void dropEnded(const Ref<mVector<T>>& list) {
+    for (int i = 0; i < list->size(); i++)
+        if (const auto& eff = list->elementAt(i); eff && eff->isStop) eff->isRemove = true;
+}
+
+}  // namespace
+
+void GameScreen::update() {
+    if (!LoadMap::isOnlineMap) return updateOfflineMap();
+    // Each piece stands for itself: a monster that fails does not stop the camera.
+    guarded("dialog in the world", [] {
+        if (const auto dialog = GameCanvas::showDialog) dialog->update();
+    });
+    for (int i = 0; i < vecBigBossGlade->size(); i++)
+        guarded("giant", [&] { vecBigBossGlade->elementAt(i)->update(); });
+    if (Interface_Game::timeShowNear >= -4) guarded("near ones", [] { Interface_Game::updateShowNear(); });
+    guarded("background", [] {
+        if (const auto back = GameCanvas::mapBack) {
+            back->updateCloud();
+            back->update();
+        }
+    });
+    const auto& scenery = LoadMap::mItemMap[3];
+    for (int i = 0; i < scenery->size(); i++) {
+        const auto item = scenery->elementAt(i);
+        if (item && item->TypeItem == MainItemMap::EFF_MAP) guarded("scenery", [&] { item->update(); });
+    }
+    applyMoves(*this);
+    guarded("attacks", [] { readVecFire(); });
+    updateObjects(*this);
+    updateEffects();
+    if (tickPvP >= 1 && --tickPvP == 0 && center && center == cmdInfoDoithu) center = nullptr;
+    guarded("camera", [this] {
+        aimCamera(*this);
+        cameraMain->UpdateCameraGameScreen();
+    });
+    if (objFocus && objFocus->returnAction()) {
+        objFocus = nullptr;
+        center = nullptr;
+    }
+    beginQueuedEffects();
+    guarded("display", [] {
+        Interface_Game::updateNumMess();
+        Interface_Game::updateMoveTo();
+        interfaceGame->updateShowNameMap();
+    });
+    guarded("weather", [] {
+        if (effMap) effMap->update();
+        if (effSea) effSea->updateSea();
+    });
+    updateFootprints();
+    guarded("speed lines", [] { updateSpeedLines(); });
+    guarded("invitations", [this] { askAboutInvitations(*this); });
+    guarded("pictures", [] { cleanUp(); });
+    guarded("late things of the map", [] { GameCanvas::loadmap->updateLateItems(); });
+    guarded("playing by itself", [this] {
+        if (isOnRepeatQuest) autoRepeatQuest->StartAutoRepeatQuest();
+        if (isOnSuperBoss) autoSuperBoss->StartAutoSuperBoss();
+        if (isOnAutoPB) AutoBattlefield::StartAutoBattlefield();
+    });
+}
+
+void GameScreen::updateOfflineMap() {
+    if (LoadMap::specMap == LoadMap::MAP_STRAIT) return MapOff_Strait::updateStrait();
+    const bool isSky = LoadMap::specMap == LoadMap::MAP_GOTO_SKY;
+    if (!isSky && LoadMap::specMap != LoadMap::MAP_GOTO_TEMPLE) return;
+    guarded("voyage", [&] { isSky ? MapGotoSky::update() : MapGotoTemple::update(); });
+    applyMoves(*this);
+}
+
+void GameScreen::updateMoveObj(const Ref<ObjMove>& move) {
+    if (const auto obj = MainObject::get_Object(move->id, move->typeObj)) {
+        if (MainObject::getDistance(obj->toX, obj->toY, move->x, move->y) < obj->vMax) return;
+        if (obj == player) {
+            obj->isMoveNor = true;
+            obj->toX = move->x;
+            obj->toY = move->y;
+            return;
+        }
+        if (obj->Action == MainObject::AC_FIRE || obj->Action == MainObject::AC_DIE || obj->skillCurrent) return;
+        // A crowd does not set off on the same tick.
+        if (obj->timeBeginUpdateMove < 0) obj->timeBeginUpdateMove = GameCanvas::gameTick % 10 + 1;
+        obj->toXNew = move->x;
+        obj->toYNew = move->y;
+        return;
+    }
+    Ref<MainObject> newcomer;
+    if (move->typeObj == MainObject::CAT_PLAYER || move->typeObj == MainObject::CAT_NPC) {
+        newcomer = make<Other_Player>(move->id, move->typeObj, "", move->x, move->y);
+        newcomer->Dir = CRes::random(2) * 2;
+        GlobalService::gI()->char_info(move->id);
+    } else if (move->typeObj == MainObject::CAT_MONSTER) {
+        newcomer = make<MainMonster>(move->id, move->x, move->y);
+        GlobalService::gI()->monster_info(move->id);
+    } else {
+        return;
+    }
+    newcomer->timeLoadInfo = GameCanvas::timeNow;
+    addPlayer(newcomer);
+}
+
+void GameScreen::readVecFire() { PENDING("attacks that wait"); }
+
+void GameScreen::checkRemoveImage(int type, bool isTrue) {
+    constexpr int seconds = 120, secondsOfParts = 240;
+    const auto purge = [](std::initializer_list<ObjectData::Images> tables) {
+        for (const auto& table : tables) ObjectData::checkDelHash(table, seconds, false);
+    };
+    using D = ObjectData;
+    guarded("unused pictures", [&] {
+        switch (type) {
+            case 0:
+            case 1:
+                D::checkDelHash_Data(DataSkillEff::ALL_EFF_DATA, seconds, false);
+                purge({D::HashImageItemMap, D::hashImageIconClan, D::hashImageIconClanBig});
+                dropEnded(VecEffect);
+                break;
+            case 2:
+                purge({D::hashImagePotion, D::HashImageMonster, D::hashImageItemOther});
+                CharPartInfo::checkDelHashCharPart(CharPartInfo::hashMyPart, secondsOfParts);
+                break;
+            case 3:
+                purge({D::hashImageNPC, D::HashImageCharPart, D::hashImageItem, D::hashImageMaterialPotion});
+                dropEnded(VecNum);
+                break;
+            case 4:
+                purge({D::HashImageEffClient, D::HashImageOtherNew, D::hashImageBoat, D::HashImageFashion});
+                break;
+            default:
+                break;
+        }
+    });
+    mSystem::gc();
+}

@@ -1,0 +1,38 @@
+#pragma once
+#include "platform/handles.h"
+
+class FrameImage;
+class Point;
+class mGraphics;
+
+// The weather of a map as particles that drift over the screen; or, of the kind SEA, the sparkles on the water.
+class Effect_Map : public Object {
+public:
+    static constexpr int8_t GREEN_LEAF = 0, SNOW = 1, FLOWER = 2, RAIN = 3, SEA = 4, MAI = 5, PHAO = 6, DAO = 7,
+                            RAIN_THUNDER = 8, DARK = 9;
+
+    void create(int8_t type, int8_t level);
+
+    void update();
+    void paintLast(mGraphics& g);
+    void updateSea();
+    void paintSea(mGraphics& g);
+    void createSea(int x, int y);
+
+    void randomSpeed();
+    Ref<Point> setCreate(const Ref<Point>& p);
+    void setPos();
+    Ref<Point> resetPos(const Ref<Point>& p);
+
+    Ref<mVector<Point>> vecEff, vecEffSub;
+    int8_t type = 0;
+    // How fast the rain falls, and how long its streaks are.
+    int8_t hRain = 0;
+    int swingXSpeed = 0, YSpped = 1;
+    int timeSpeed = 0, time = 0;
+    int numNextFrame = 3;
+    Ref<FrameImage> fraImg, fraImgSub;
+    // Margin around the screen.
+    int Plus = 30;
+    static const Array<int> frameLeaf[2];
+};

@@ -1,0 +1,107 @@
+// What the map that was reached asks for: landing, the ship's weapon, music, a word for newcomers.
+#include <array>
+#include <string_view>
+
+#include "character/MainSkill.h"
+#include "character/Skill_Info.h"
+#include "game/GameScreen.h"
+#include "game/Hotkey.h"
+#include "game/SaveRms.h"
+#include "map/LoadMap.h"
+#include "map/LoadMapScreen.h"
+#include "net/GlobalService.h"
+#include "platform/mSound.h"
+#include "platform/mSystem.h"
+#include "ui/GameCanvas.h"
+#include "ui/T.h"
+#include "world/Player.h"
+
+namespace {
+
+// The tune of each map from 0 on, ten a row.
+constexpr std::string_view tunes =
+    "5245555652"
+    "4444565244"
+    "4456524444"
+    "5640555556"
+    "5044445650"
+    "4444454444"
+    "4446640461"
+    "5555555462"
+    "5540666666"
+    "6444444444"
+    "4444444244"
+    "4440";
+static_assert(tunes.size() == 114);
+constexpr int otherTune = 4;
+
+struct Tip {
+    int map, mostLevel;
+};
+// In the order of the voyage. Whoever has been further sees the earlier ones no more.
+constexpr Tip tips[] = {{9, 19}, {17, 29}, {25, 39}, {33, 49}, {41, 49}, {49, 49}};
+
+void clear(const Ref<Hotkey>& slot) {
+    slot->itemcur = nullptr;
+    slot->skill = nullptr;
+}
+
+}  // namespace
+
+void LoadMapScreen::setMapSea() {
+    if (GameScreen::typeViewPlayer != GameScreen::VIEW_NORMAL) return;
+    const auto& map = GameCanvas::loadmap;
+    for (const auto& route : LoadMap::mSea)
+        if (route[0] == map->idMap && route[1] == map->idLastMap)
+            return GameScreen::player->setActionSea(int8_t(route[2]), route[3], route[4]);
+}
+
+void LoadMapScreen::goToMapSea() {
+    Ref<Skill_Info> found;
+    for (int i = 0; !found && i < Player::vecListSkill->size(); i++)
+        if (const auto& info = Player::vecListSkill->elementAt(i); info->typeSkill == Skill_Info::SKILL_ACTIVE_SEA)
+            found = info;
+    for (const auto& row : Player::hotkeyPlayer) {
+        if (!found) {
+            for (const auto& slot : row) clear(slot);
+            continue;
+        }
+        const auto cannon = make<MainSkill>(found->ID, found->typeEffSkill);
+        cannon->indexHotKey = found->indexHotKey;
+        cannon->idIcon = found->idIcon;
+        bool isSet = false;
+        for (int i = 0; i < row.size(); i++) {
+            // The third slot is the nearest to the thumb.
+            const auto& slot = row[i < 3 ? 2 - i : i];
+            if (!slot->skill || slot->skill->typeBuff != MainSkill::BUFF_NULL) continue;
+            if (isSet)
+                clear(slot);
+            else
+                slot->setSkill(cannon, cannon->idIcon);
+            isSet = true;
+        }
+    }
+}
+
+void LoadMapScreen::PlayMusicLang() {
+    const int id = GameCanvas::loadmap->idMap;
+    const int tune = id >= 0 && id < int(tunes.size()) ? tunes[size_t(id)] - '0' : otherTune;
+    const bool isPlaying = guarded("music", [&] {
+        mSound::stopSoundAll();
+        mSound::playMus(tune, mSound::volumeMusic, true);
+    });
+    if (!isPlaying) mSystem::outloi("load bat am thanh");
+}
+
+void LoadMapScreen::CheckHuongDanVaoLang() {
+    auto& seen = GameScreen::indexHDVaoLang;
+    const auto& texts = T::mHuongdanVaoLang;
+    for (int i = 0; i < int(std::size(tips)); i++) {
+        if (tips[i].map != GameCanvas::loadmap->idMap) continue;
+        if (GameScreen::player->Lv > tips[i].mostLevel || seen > i || seen >= int(texts.size())) return;
+        seen = i + 1;
+        if (seen > int(texts.size())) return;
+        GameCanvas::Start_Normal_Only_CmdClose_DiaLog(texts[i]);
+        GlobalService::gI()->Save_RMS_Server(1, SaveRms::RMS_SER_INDEX_LANG, Bytes{int8_t(seen)});
+    }
+}

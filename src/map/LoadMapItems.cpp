@@ -1,0 +1,176 @@
+// What stands on a map: templates that the server describes once, and where each thing is placed.
+#include "game/DataTable.h"
+#include "game/GameScreen.h"
+#include "map/LoadMap.h"
+#include "net/GlobalService.h"
+#include "platform/CRes.h"
+#include "platform/mSystem.h"
+#include "readers/ReadMessenge.h"
+#include "ui/GameCanvas.h"
+#include "world/ItemMap.h"
+
+namespace {
+
+constexpr int lampPicture = 312;
+constexpr int layers = 6;
+constexpr int8_t unknownLayer = -1, hiddenLayer = 6, flatLayer = 2;
+// An answer that has not come for so long was lost. The next map that needs the template asks again.
+constexpr int64_t lostAfter = 60'000;
+
+// The part of a template that follows its number.
+Ref<MainItemMap> readTemplate(DataInputStream& in, int16_t id) {
+    const auto image = in.readShort();
+    const auto layer = in.readByte();
+    const auto dx = in.readShort();
+    const auto dy = in.readShort();
+    const auto count = in.readByte();
+    std::vector<Array<int>> cells;
+    for (int i = 0; i < count; i++) {
+        const int column = in.readByte();
+        const int row = in.readByte();
+        cells.push_back({column, row});
+    }
+    return make<MainItemMap>(id, image, dx, dy, MainItemMap::Cells(std::move(cells)), layer);
+}
+
+// Reduced drawing leaves out what neither blocks nor lies flat on the ground.
+bool isLeftOut(const MainItemMap& t) {
+    return GameCanvas::isLowGraOrWP_PvP() && t.layer != unknownLayer && t.layer != flatLayer && t.Block.empty();
+}
+
+void sortLayers() {
+    for (const auto& layer : LoadMap::mItemMap) CRes::quickSort(layer);
+}
+
+// A text of the map's bytes: its length, then one character a byte.
+std::string readText(DataInputStream& in) {
+    const auto length = in.readByte();
+    if (length < 1) return {};
+    const auto bytes = in.readBytes(length);
+    return {bytes.begin(), bytes.end()};
+}
+
+}  // namespace
+
+void LoadMap::load_Table_Map(const Ref<DataInputStream>& iss, bool isSave) {
+    DataTable::mapItems.read(iss, isSave, [](DataInputStream& in) {
+        const auto count = in.readShort();
+        for (int16_t id = 0; id < count; id++) hashMapItem->put(id, readTemplate(in, id));
+    });
+}
+
+void LoadMap::load_Table_Map(const Ref<DataInputStream>& iss) {
+    guarded("map template", [&] {
+        const auto id = iss->readShort();
+        hashMapItem->put(id, readTemplate(*iss, id));
+    });
+}
+
+Ref<MainItemMap> LoadMap::get_Item(int16_t id) {
+    auto known = hashMapItem->get(id);
+    if (!known) {
+        known = make<MainItemMap>(id);
+        hashMapItem->put(id, known);
+        askTemplate(known);
+    }
+    return known;
+}
+
+void LoadMap::askTemplate(const Ref<MainItemMap>& unknown) {
+    unknown->timeLoadInfo = GameCanvas::timeNow;
+    GlobalService::gI()->GetTemplate(MainObject::CAT_DATA_ITEM_MAP, unknown->IDItem);
+    if (demSendTem == 0) demSendTem = 1000;
+    demSendTem++;
+}
+
+void LoadMap::load_ItemMap(const Bytes& msbyte) {
+    for (const auto& layer : mItemMap) layer->removeAllElements();
+    // Whoever still waits for a template stood on the map before.
+    mItemMapNonData->removeAllElements();
+
+    const bool isWhole = guarded("things of the map", [&] {
+        const auto in = make<DataInputStream>(msbyte);
+        const auto things = in->readShort();
+        for (int i = 0; i < things; i++) {
+            const auto id = in->readShort();
+            const auto column = in->readShort();
+            const auto row = in->readShort();
+            const auto known = get_Item(id);
+            if (!known->isLoadDataOk && GameCanvas::timeNow - known->timeLoadInfo > lostAfter) askTemplate(known);
+            placeItem(known, column * wTile, row * wTile, i);
+        }
+        if (GameCanvas::isLowGraOrWP_PvP()) return;
+        const auto effects = in->readShort();
+        for (int i = 0; i < effects; i++) {
+            const auto key = readText(*in);
+            const auto value = readText(*in);
+            guarded("moving scenery", [&] { mItemMap[3]->addElement(GameScreen::addEffectAuto(key, value)); });
+        }
+    });
+    if (!isWhole) mSystem::outloi("loi load map 3");
+    sortLayers();
+}
+
+void LoadMap::placeItem(const Ref<MainItemMap>& known, int x, int y, int index) {
+    if (isLeftOut(*known)) return;
+    const auto item = make<ItemMap>(known->IDItem, known->IDImage, known->dx, known->dy, known->Block, known->layer);
+    if (known->IDImage == lampPicture) item->typeEff = index % 4 == 0 ? ItemMap::LIGHT_1 : ItemMap::LIGHT_0;
+    Block_TileMap_Item(x / wTile, y / wTile, known->Block);
+    item->setInfoItem(x, y);
+    if (!known->isLoadDataOk) {
+        mItemMapNonData->addElement(item);
+    } else if (known->layer >= 0 && known->layer < layers) {
+        item->getImage();
+        mItemMap[known->layer]->addElement(item);
+    }
+}
+
+void LoadMap::Block_TileMap_Item(int indexW, int indexH, const Array<Array<int>>& mb) {
+    for (const auto& cell : mb) {
+        const int column = indexW + cell[0], row = indexH + cell[1];
+        if (column >= 0 && column < mapW && row >= 0 && row < mapH) mapType[column + row * mapW] = T_MAP_STAND;
+    }
+}
+
+void LoadMap::checkSetItemMap() {
+    for (int k = 0; k < mItemMapNonData->size();) {
+        const auto waiting = mItemMapNonData->elementAt(k);
+        const auto known = get_Item(waiting->IDItem);
+        if (!known->isLoadDataOk) {
+            k++;
+            continue;
+        }
+        mItemMapNonData->removeElementAt(k);
+        placeItem(known, waiting->x, waiting->y, k);
+    }
+}
+
+void LoadMap::updateLateItems() {
+    auto& left = ReadMessenge::timeLoadItemMap;
+    if (left < 1) return;
+    if (demSendTem == 1000) {
+        demSendTem = 0;
+        checkSetItemMap();
+    }
+    if (--left != 10) return;
+    checkSetItemMap();
+    sortLayers();
+}
+
+void LoadMap::LoadNameMap(const Ref<DataInputStream>& iss, bool isSave) {
+    DataTable::mapNames.read(iss, isSave, [](DataInputStream& in) {
+        // Each takes its length at least.
+        mNameMap = Array<std::string>(in.r.checkedCount(in.readShort(), 2));
+        for (auto& name : mNameMap) name = in.readUTF();
+    });
+}
+
+std::string LoadMap::getNameMap(int index) {
+    return index < 0 || index >= mNameMap.size() ? std::string() : mNameMap[index];
+}
+
+bool LoadMap::mapLang() const {
+    for (const int village : mMapLang)
+        if (village == idMap) return true;
+    return false;
+}

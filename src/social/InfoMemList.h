@@ -1,0 +1,69 @@
+#pragma once
+#include "platform/handles.h"
+
+class ItemQuaNT;
+class MainObject;
+class QuaNapThe;
+
+// A row that names somebody: a friend, a party member, a clan, a bounty; or an invitation in the inbox.
+class InfoMemList : public Object {
+public:
+    // Kinds of invitations.
+    static constexpr int8_t ADD_FRIEND = 0, ADD_PARTY = 1, ADD_CHAT = 2, ADD_FIGHT = 3, ADD_TRADE = 4,
+                            ADD_XIN_VAO_PARTY = 5, ADD_MOI_VAO_CLAN = 6, ADD_CLAN_FIGHT = 7, ADD_BAISU = 8;
+    static constexpr int8_t CAPTION_TRUONG = 0, CAPTION_PHO = 1, CAPTION_HOATIEU = 2, CAPTION_MEM = 10;
+    static constexpr int8_t CAPTION_SUPHU = 1, CAPTION_DETU = 2;
+
+    void create(int id) { this->id = id; }
+    void updateFace(int16_t head, int16_t hair, int16_t hat);
+    void updateChar(int16_t head, int16_t hair, int16_t hat, int16_t body, int16_t leg, int16_t weapon);
+    void updateCharFullPart(int16_t head, int16_t hair, int16_t hat, int16_t body, int16_t leg, int16_t weapon);
+    void updateCharFace(int16_t head, int16_t hair, int16_t hat);
+    void updateData(const std::string& name, int16_t idMap, int8_t isMain, int8_t idArea);
+    void updateHP(int hp, int maxhp, int Lv);
+    void updateMemClan(const std::string& name, int16_t Lv, int8_t levelInClan, int16_t numDonate, int16_t numGopRuby,
+                       int16_t numQuest, int numCongHien);
+    static Ref<InfoMemList> getMem(int id, const Ref<mVector<InfoMemList>>& vec);
+    static Ref<InfoMemList> getEvent(const std::string& name, int8_t type);
+    // An invitation comes, or comes again.
+    static void setTypeEvent(int ID, int8_t typeEvent, const std::string& name, const std::string& info, int priceFight,
+                             int typeFight);
+    // Do the player's privacy settings refuse it?
+    static bool checkReturnEvent(int8_t type, const std::string& name);
+    // Asks for an answer to the invitation.
+    void setAction();
+    std::string getCaptionClan(int8_t type);
+    std::string getCaptionSudo(int8_t type);
+
+    // Of a clan: its icon.
+    int16_t idmap = 0;
+    int16_t idArea = 0;
+    std::string name;
+    std::string info;
+    std::string infoFull;
+    std::string title;
+    std::string expSudo;
+    int id = 0;
+    int idEvent = 0;
+    int hp = 0, maxhp = 0, Lv = -1;
+    int priceFight = 0;
+    int numTangqua = 0, numQuest = 0;
+    int rank = 0;
+    // 1: leads the party.
+    int8_t isMain = 0;
+    int8_t typeOnline = -1;
+    int8_t typeEvent = 0, indexIconEvent = 0;
+    int8_t chucInClan = 0;
+    int8_t typeFight = 0;
+    int8_t chucInSudo = -1;
+    int16_t head = 0, hair = 0, hat = 0, body = 0, leg = 0, weapon = 0;
+    bool isNew = false;
+    bool isMe = false;
+    int gopRuby = 0;
+    int congHien = 0;
+    Ref<MainObject> charShow;
+    std::string namePlayerNhan;
+    int8_t isWantedSuccess = 0, isReceiveGift = 0, isOwn = 0;
+    Ref<QuaNapThe> quaNapThe;
+    Ref<ItemQuaNT> item;
+};
