@@ -182,7 +182,7 @@ inline Arrival readMap(myReader in) {
     EXPECT_EQ(tiles.available(), a.columns * a.rows);
     myReader things(in.readBytes(in.readInt()));
     things.readBytes(6 * things.readShort());
-    EXPECT_EQ(things.readShort(), 0);
+    for (int texts = 2 * things.readShort(); texts > 0; texts--) things.readBytes(things.readByte());
     EXPECT_EQ(things.available(), 0);
     for (int n = in.readByte(); n > 0; n--) {
         a.ways.push_back(in.readUTF());
