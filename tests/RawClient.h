@@ -137,7 +137,7 @@ inline std::string dialogText(myReader in) {
 }
 
 struct Listed {
-    int id, clazz, body;
+    int id, clazz, body, state, minutes;
     std::string name;
 };
 inline std::vector<Listed> heroes(myReader in) {
@@ -150,7 +150,8 @@ inline std::vector<Listed> heroes(myReader in) {
         for (int i = 0; i < 4; i++) in.readShort();
         for (int slot = 0, slots = in.readByte(); slot < slots; slot++)
             if (in.readByte() == 1) (slot == 3 ? hero.body : in.posMark) = in.readShort();
-        if (in.readByte() != 0) in.readInt();
+        hero.state = in.readByte();
+        if (hero.state != 0) hero.minutes = in.readInt();
         all.push_back(hero);
     }
     EXPECT_EQ(in.available(), 0);
