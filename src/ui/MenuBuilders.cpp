@@ -203,8 +203,8 @@ void Menu::type(const std::string& text) {
     runText->startDialogChain(text, 0, menuX + 10, menuY + C::hText + 10, wUni - 20, mFont::sans_7_white);
 }
 
-void Menu::startAt_NPC(const Ref<mVector<iCommand>>& items, const std::string& name, int idNPC, int8_t type_, bool isHelp,
-                       int archor, bool isDynamic) {
+void Menu::startAt_NPC(const Ref<mVector<iCommand>>& items, const std::string& name, int idNPC, int8_t type_,
+                       bool isHelp, int archor, bool isDynamic) {
     beginTalk(items, name, idNPC, type_, archor);
     for (int i = 0; i < menuItems->size(); i++) {
         const auto& cmd = menuItems->elementAt(i);
