@@ -3,6 +3,7 @@
 #include <cairo.h>
 
 #include <algorithm>
+#include <cstdio>
 #include <cstdlib>
 #include <iostream>
 #include <memory>
@@ -95,19 +96,34 @@ void paintMap(const server::World& world, const server::Map& map, const std::str
         Kind k{kind.readShort(), kind.readByte(), kind.readShort(), kind.readShort()};
         placed.push_back({k, x, y});
     }
+    // What moves, in its first moment.
+    for (int n = things.readShort(); n > 0; n--) {
+        things.readBytes(things.readByte());
+        const auto bytes = things.readBytes(things.readByte());
+        int thing, package, x, y, dx, dy;
+        if (std::sscanf(std::string(bytes.begin(), bytes.end()).c_str(), "%d;%d;%d;%d;%d;%d", &thing, &package, &x, &y,
+                        &dx, &dy) == 6)
+            placed.push_back({{-package, 3, dx, dy}, x * 24, y * 24});
+    }
     std::stable_sort(placed.begin(), placed.end(), [](auto& a, auto& b) { return a.y < b.y; });
     const auto layer = [&](int wanted) {
         for (const auto& p : placed)
-            if (p.kind.layer == wanted)
+            if (p.kind.layer != wanted) {
+            } else if (p.kind.picture >= 0) {
                 to.draw("server/" + std::to_string(p.kind.picture), p.x + p.kind.dx, p.y + p.kind.dy);
+            } else {
+                const auto name = "server/ambient" + std::to_string(-p.kind.picture);
+                const auto package = world.resource(name, 1);
+                if (package.size() > 10) to.draw(name, p.x + p.kind.dx, p.y + p.kind.dy, 0, 0, package[8], package[9]);
+            }
     };
     layer(0);
     layer(1);
     for (int y = 0; y < rows; y++)
         for (int x = 0; x < columns; x++)
             if (const int t = tiles.readByte(); t > 0)
-                to.draw("server/" + std::to_string(23020 + set), x * 24, y * 24, (t - 1) / 10 * 24, (t - 1) % 10 * 24, 24,
-                        24);
+                to.draw("server/" + std::to_string(23020 + set), x * 24, y * 24, (t - 1) / 10 * 24, (t - 1) % 10 * 24,
+                        24, 24);
     for (int i = 2; i < 6; i++) layer(i);
     // Where people and monsters stand, and where one leaves.
     const auto mark = [&](int rgb, int x, int y) {
@@ -142,7 +158,8 @@ int main(int argc, char** argv) {
             for (int i = 0; i < 64; i++)
                 if (id < 0 || i == id) paintSkySheet(i, build + "/contact/sky-" + std::to_string(i) + ".png");
         if (what != "map" && id < 0)
-            for (int i = 0; i < 4; i++) paintLogin(i % 2, i > 1, build + "/contact/login-" + std::to_string(i) + ".png");
+            for (int i = 0; i < 4; i++)
+                paintLogin(i % 2, i > 1, build + "/contact/login-" + std::to_string(i) + ".png");
     } catch (const std::exception& e) {
         std::cerr << "atlas: " << e.what() << "\n";
         return 1;
