@@ -16,6 +16,7 @@
 #include "ui/iCommand.h"
 #include "ui/MainDialog.h"
 #include "ui/T.h"
+#include "ui/TabScreen.h"
 #include "World.h"
 #include "world/Boat.h"
 #include "world/ItemMap.h"
@@ -420,6 +421,25 @@ TEST_F(Worlds, WhoLeavesIsGoneAndTheHeroStays) {
     tick(1100);
     S::typeViewPlayer = S::VIEW_NORMAL;
     EXPECT_FALSE(hero->isRemove);
+}
+
+TEST_F(Worlds, GoesOnUnderAWindow) {
+    go({});
+    add(4, 1, 300, 200);
+    const auto window = make<TabScreen>(0, int8_t(0));
+    window->Show(GameCanvas::gameScr);
+    S::vecObjMove->addElement(make<ObjMove>(int8_t(1), int16_t(4), int16_t(350), int16_t(200)));
+    take();
+    tick(3);
+    EXPECT_EQ(take(), "u4 u4 u4 ");
+    EXPECT_EQ(S::vecObjMove->size(), 0);
+    GameCanvas::currentScreen->paint(*canvas->g);
+    EXPECT_EQ(take(), "p4 ");
+    // A voyage closes it.
+    change({});
+    tick(3);
+    EXPECT_EQ(take(), "");
+    EXPECT_EQ(GameCanvas::currentScreen, loading());
 }
 
 TEST_F(Worlds, EffectsBeginOneTickAfterAnother) {
