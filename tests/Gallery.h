@@ -53,6 +53,9 @@ struct Sea : MainScreen {
         }
         MainScreen::paint(g);
     }
+    void commandPointer(int, int) override { told++; }
+    void commandMenu(int, int) override { told++; }
+    int told = 0;
 };
 
 class Gallery : public testing::TestWithParam<Place> {

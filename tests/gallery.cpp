@@ -1,31 +1,20 @@
 // Every message dialog and every menu, on every kind of screen and in both languages: all of it must be readable, and
 // the player must get out again. With SHOTS=folder in the environment each of them leaves a picture there.
-#include <gtest/gtest.h>
-
 #include <algorithm>
 #include <functional>
 
 #include "character/DataQuest.h"
 #include "character/MainQuest.h"
 #include "character/Skill_Info.h"
-#include "engine/App.h"
-#include "engine/Clock.h"
-#include "engine/Device.h"
-#include "engine/Random.h"
-#include "engine/Video.h"
+#include "Gallery.h"
 #include "game/GameMidlet.h"
 #include "game/GameScreen.h"
-#include "game/Main.h"
-#include "Home.h"
 #include "items/infoShow.h"
 #include "items/MainInfoItem.h"
 #include "platform/CRes.h"
-#include "platform/DataOutputStream.h"
 #include "platform/mFont.h"
 #include "social/MainClan.h"
-#include "ui/GameCanvas.h"
 #include "ui/iCommand.h"
-#include "ui/MainScreen.h"
 #include "ui/Menu.h"
 #include "ui/MsgDialog.h"
 #include "ui/QuickMenu.h"
@@ -35,22 +24,7 @@
 namespace {
 
 using C = GameCanvas;
-using engine::App;
-using engine::Device;
 using Commands = Ref<mVector<iCommand>>;
-
-struct Sea : MainScreen {
-    void paint(mGraphics& g) override {
-        for (int i = 0; i < 16; i++) {
-            g.setColor(0x4FA8D8 - i * 0x030804);
-            g.fillRect(0, MotherCanvas::h * i / 16, MotherCanvas::w, MotherCanvas::h / 16 + 1);
-        }
-        MainScreen::paint(g);
-    }
-    void commandPointer(int, int) override { told++; }
-    void commandMenu(int, int) override { told++; }
-    int told = 0;
-};
 
 Ref<Sea> sea;
 
@@ -192,89 +166,22 @@ const std::vector<Exhibit>& exhibits() {
     return all;
 }
 
-struct Place {
-    std::string name;
-    Device::Platform platform;
-    int w, h;
-    int notch;
-    std::string language;
-};
-std::vector<Place> places() {
-    std::vector<Place> all;
-    for (const std::string language : {"en", "vi"}) {
-        all.push_back({"phone", Device::Android, 1280, 720, 0, language});
-        all.push_back({"notch", Device::Android, 2400, 1080, 90, language});
-        all.push_back({"keypad", Device::Keypad, 240, 320, 0, language});
-        all.push_back({"pc", Device::Pc, 1024, 550, 0, language});
-    }
-    return all;
-}
-
-class Gallery : public testing::TestWithParam<Place> {
+class Dialogs : public Gallery {
 protected:
-    Gallery() {
-        const auto& place = GetParam();
-        Device::platform = place.platform;
-        Device::width = place.w;
-        Device::height = place.h;
-        Device::isSizeFixed = true;
-        Device::safeArea = {float(place.notch), 0, float(place.w - place.notch), float(place.h)};
-        Device::orientation = place.w < place.h ? Device::Portrait : Device::LandscapeLeft;
-        Device::language = place.language;
-        engine::Resources::open("build/res");
-        engine::Random::seed(1);
-        engine::Clock::set(1'750'000'000'000);
-        program = make<Main>();
-        App::start(*program, "gallery");
-        havePictures();
-        engine::video::keepTexts(true);
-        run(20);
-        sea = make<Sea>();
-        sea->Show();
-    }
-    ~Gallery() override {
-        sea = nullptr;
-        engine::video::keepTexts(false);
-        App::stop();
-        engine::Clock::release();
-    }
-    // The pack of pictures is there, nothing has to be downloaded.
-    static void havePictures() {
-        DataOutputStream out;
-        out.writeUTF(C::VERSION);
-        for (const int zoom : {1, 2, 3, 4})
-            engine::Files::write("x" + std::to_string(zoom) + "Main_Load_Image_Android_OK", out.toByteArray());
-    }
-    static void run(int ticks) {
-        for (int i = 0; i < ticks; i++) {
-            engine::Clock::advance(33);
-            App::tick();
-            App::repaint();
-        }
-    }
-    static bool isOpen() { return C::isDialogOrMenuShow(); }
-
-    Home home;
-    Ref<Main> program;
+    Dialogs() { sea = Gallery::sea; }
+    ~Dialogs() override { sea = nullptr; }
 };
+INSTANTIATE_TEST_SUITE_P(, Dialogs, testing::ValuesIn(places()), nameOf);
 
-std::string nameOf(const testing::TestParamInfo<Place>& info) { return info.param.name + "_" + info.param.language; }
-INSTANTIATE_TEST_SUITE_P(, Gallery, testing::ValuesIn(places()), nameOf);
-
-TEST_P(Gallery, EverythingCanBeRead) {
-    const char* const shots = std::getenv("SHOTS");
+TEST_P(Dialogs, EverythingCanBeRead) {
     for (const auto& [name, open] : exhibits()) {
         SCOPED_TRACE(name);
         sea->Show();
         run(1);
         open();
-        EXPECT_TRUE(isOpen());
+        EXPECT_TRUE(C::isDialogOrMenuShow());
         run(25);
-        if (shots) {
-            std::filesystem::create_directories(shots);
-            const auto& place = GetParam();
-            engine::video::screenshot(std::string(shots) + "/" + name + "-" + place.name + "-" + place.language + ".png");
-        }
+        shot(name);
         for (const auto& shown : engine::video::texts()) EXPECT_FALSE(shown.isCut) << shown.text;
     }
 }

@@ -158,7 +158,8 @@ TEST(Server, KeepsAccountsHeroesAndSettings) {
         RawClient client(server.port(1));
         client.greet();
         client.send(-26, payload("Jim", "secret"));
-        EXPECT_EQ(dialogText(client.await(-11)), "An account name has 4 to 20 letters or digits.");
+        EXPECT_EQ(dialogText(client.await(-11)),
+                  "An account name is an e-mail address, a phone number, or 4 to 40 letters and digits.");
         client.send(-26, payload("Jim Hawkins", "secret"));
         client.await(-11);
         client.send(-26, payload("JimHawkins", "secret"));
@@ -211,6 +212,27 @@ TEST(Server, KeepsAccountsHeroesAndSettings) {
     slot = client.await(-33);
     slot.readByte();
     EXPECT_EQ(slot.readShort(), 0);
+}
+
+TEST(Server, HasSampleAccountsForTheListOfHeroes) {
+    auto options = with("");
+    options.samples = "password";
+    server::Server server(options);
+    server::Switches days;
+    days.particulars = 1;
+    server.set(days);
+    RawClient client(server.port());
+    client.greet();
+    for (int count = 0; count <= 3; count++) {
+        login(client, "sample" + std::to_string(count), "password");
+        const auto all = heroes(client.await(-4));
+        EXPECT_EQ(all.size(), size_t(count));
+        for (int i = 0; i < count; i++) {
+            EXPECT_EQ(all[size_t(i)].state, count == 3 ? i : 0);
+            EXPECT_EQ(all[size_t(i)].minutes, all[size_t(i)].state ? 2880 : 0);
+        }
+        EXPECT_EQ(client.await(-103).readByte(), 1);
+    }
 }
 
 TEST(Server, AQuickAccountGetsANameOfItsOwn) {
