@@ -31,13 +31,12 @@ BackGroundPainter::BackGroundPainter(MapBackGround& back, const BackGroundKind& 
 void BackGroundPainter::paint() const {
     if (Y < 0) fillView(back.color);
     if (MapBackGround::isReduced() && !kind.more.isWhole) return paintReduced();
-    const int top = back.mHBegin[back.mHBegin.size() - 1];
+    const int bottom = back.hBack + ye;
     if (kind.more.fill == BackGroundKind::UnderSky)
         fillView(back.color);
-    else if (Y - ye < top)
-        // A little more than the view, which may be shaking.
-        fill(back.color, X - GameScreen::dx, Y - GameScreen::dy, W + GameScreen::dx,
-             top + ye + 10 - Y + GameScreen::dy);
+    else if (Y < bottom)
+        // A little more than the view, which may be shaking. Far hills let the sky through down to the land.
+        fill(back.color, X - GameScreen::dx, Y - GameScreen::dy, W + GameScreen::dx, bottom - Y + GameScreen::dy);
     back.paintSky(g);
     if (kind.more.fill == BackGroundKind::OverSky) fillView(back.color);
     if (kind.more.ground != BackGroundKind::NO_GROUND)
@@ -128,6 +127,7 @@ void BackGroundPainter::litLayerAndClouds() const {
 
 void BackGroundPainter::highSea() const {
     strip(0, 0, -back.hEff);
+    fill(back.colorMini, X, back.hBack + ye - back.hEff, W, back.hEff);
     clouds();
 }
 
