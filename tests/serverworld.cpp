@@ -5,6 +5,7 @@
 #include <map>
 #include <set>
 #include <sstream>
+#include <vector>
 
 #include "RawClient.h"
 
@@ -203,8 +204,14 @@ TEST(ServerWorld, HasShipsAtTheQuayAndMonstersThatSpreadOut) {
     client.greet();
     client.send(-7, payload(B(13)));
     auto routes = client.await(-7);
-    for (const int expected : {13, 1}) EXPECT_EQ(routes.readByte(), expected);
-    for (const int expected : {70, 71, 2, 19 * 24 + 12, 2 * 24 + 12}) EXPECT_EQ(routes.readShort(), expected);
+    EXPECT_EQ(routes.readByte(), 13);
+    std::set<std::vector<int>> quays;
+    for (int n = routes.readByte(); n > 0; n--) {
+        std::vector<int> quay;
+        for (int i = 0; i < 6; i++) quay.push_back(routes.readShort());
+        quays.insert(quay);
+    }
+    EXPECT_TRUE(quays.count({70, 71, 2, 19 * 24 + 12, 2 * 24 + 12, 1}));
 
     login(client, "", "", 1);
     client.await(-4);
