@@ -143,10 +143,10 @@ const std::vector<Exhibit>& exhibits() {
         {"items",
          [en] {
              const auto list = make<mVector<MainItem>>();
-             for (const char* name :
-                  en() ? std::initializer_list<const char*>{"Sea chest", "Rum", "Golden cutlass"}
-                       : std::initializer_list<const char*>{"Rương biển", "Rượu rum", "Đoản kiếm vàng"})
-                 list->addElement(item(name));
+             const std::vector<std::string> names =
+                 en() ? std::vector<std::string>{"Sea chest", "Rum", "Golden cutlass"}
+                      : std::vector<std::string>{"Rương biển", "Rượu rum", "Đoản kiếm vàng"};
+             for (const auto& name : names) list->addElement(item(name));
              show([&](MsgDialog& d) { d.setinfoItem(T::phanthuong, list, nullptr, true); });
          }},
         {"clan",
