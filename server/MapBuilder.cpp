@@ -76,10 +76,12 @@ private:
     }
 
     void place(const json& thing, int x, int y) {
-        placed.writeShort(thing.at("id"));
-        placed.writeShort(x);
-        placed.writeShort(y);
-        count++;
+        if (thing.at("picture") >= 0 || thing.contains("blocks")) {
+            placed.writeShort(thing.at("id"));
+            placed.writeShort(x);
+            placed.writeShort(y);
+            count++;
+        }
         // What moves on it: package, offset from the middle of the thing's foot, how it plays. It belongs to the row
         // below, so that it is painted after the thing.
         for (const auto& moving : thing.value("moves", json::array())) {
