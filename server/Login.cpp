@@ -21,8 +21,10 @@ bool isLong(const std::string& text, const Data& rule) {
 }
 
 bool isName(const std::string& name, const Data& rule) {
-    return isLong(name, rule) && std::all_of(name.begin(), name.end(), [](char c) {
-               return (c >= 'a' && c <= 'z') || (c >= 'A' && c <= 'Z') || (c >= '0' && c <= '9');
+    const std::string also = rule.has("also") ? rule["also"].text(0) : "";
+    return isLong(name, rule) && std::all_of(name.begin(), name.end(), [&](char c) {
+               return (c >= 'a' && c <= 'z') || (c >= 'A' && c <= 'Z') || (c >= '0' && c <= '9') ||
+                      also.find(c) != std::string::npos;
            });
 }
 

@@ -158,7 +158,8 @@ TEST(Server, KeepsAccountsHeroesAndSettings) {
         RawClient client(server.port(1));
         client.greet();
         client.send(-26, payload("Jim", "secret"));
-        EXPECT_EQ(dialogText(client.await(-11)), "An account name has 4 to 20 letters or digits.");
+        EXPECT_EQ(dialogText(client.await(-11)),
+                  "An account name is an e-mail address, a phone number, or 4 to 40 letters and digits.");
         client.send(-26, payload("Jim Hawkins", "secret"));
         client.await(-11);
         client.send(-26, payload("JimHawkins", "secret"));

@@ -16,6 +16,7 @@
 #include "ui/iCommand.h"
 #include "ui/MainDialog.h"
 #include "ui/T.h"
+#include "ui/TabScreen.h"
 #include "World.h"
 #include "world/Boat.h"
 #include "world/ItemMap.h"
@@ -422,6 +423,25 @@ TEST_F(Worlds, WhoLeavesIsGoneAndTheHeroStays) {
     EXPECT_FALSE(hero->isRemove);
 }
 
+TEST_F(Worlds, GoesOnUnderAWindow) {
+    go({});
+    add(4, 1, 300, 200);
+    const auto window = make<TabScreen>(0, int8_t(0));
+    window->Show(GameCanvas::gameScr);
+    S::vecObjMove->addElement(make<ObjMove>(int8_t(1), int16_t(4), int16_t(350), int16_t(200)));
+    take();
+    tick(3);
+    EXPECT_EQ(take(), "u4 u4 u4 ");
+    EXPECT_EQ(S::vecObjMove->size(), 0);
+    GameCanvas::currentScreen->paint(*canvas->g);
+    EXPECT_EQ(take(), "p4 ");
+    // A voyage closes it.
+    change({});
+    tick(3);
+    EXPECT_EQ(take(), "");
+    EXPECT_EQ(GameCanvas::currentScreen, loading());
+}
+
 TEST_F(Worlds, EffectsBeginOneTickAfterAnother) {
     go({});
     const auto first = make<Spark>(&log, "a");
@@ -450,6 +470,52 @@ TEST_F(Worlds, EffectsBeginOneTickAfterAnother) {
     tick();
     EXPECT_EQ(S::VecEffect->size(), 1);
     EXPECT_EQ(S::VecNum->size(), 0);
+}
+
+TEST_F(Worlds, OnlySoManyEffectsBeginUnlessTheyAreTheHeros) {
+    const auto queued = [&](const Ref<MainObject>& owner, bool isLow, int running) {
+        S::numEff = running;
+        GameCanvas::lowGraphic = isLow;
+        S::vecEffTam->removeAllElements();
+        S::addEffectEnd(1, 0, 5, 5, 0, owner);
+        S::addEffectEnd_ObjTo(1, 0, 5, 5, 99, 0, 0, owner);
+        return S::vecEffTam->size();
+    };
+    const auto other = add(4, 0, 1, 1);
+    EXPECT_EQ(queued(other, false, 100), 2);
+    EXPECT_EQ(queued(other, false, 101), 0);
+    EXPECT_EQ(queued(other, true, 20), 2);
+    EXPECT_EQ(queued(other, true, 21), 0);
+    EXPECT_EQ(queued(hero, true, 1000), 2);
+    // What flies to somebody who is not there has ended already.
+    EXPECT_TRUE(S::vecEffTam->elementAt(1)->isStop);
+}
+
+TEST_F(Worlds, FootprintsFadeAndAreNeverTooMany) {
+    go({});
+    for (int i = 0; i < 150; i++) S::CreateEffOnMap(S::FOOT, 100, 100, 2, int8_t(i % 100));
+    EXPECT_EQ(S::vecEffOnMap->size(), 101);
+    EXPECT_EQ(S::vecEffOnMap->elementAt(7)->subType, 1);
+    S::vecEffOnMap->removeAllElements();
+    GameCanvas::lowGraphic = true;
+    S::CreateEffOnMap(S::FOOT, 100, 100, 2, 0);
+    EXPECT_EQ(S::vecEffOnMap->size(), 0);
+    GameCanvas::lowGraphic = false;
+
+    const auto life = [&](int prints) {
+        S::vecEffOnMap->removeAllElements();
+        for (int i = 0; i < prints; i++) S::CreateEffOnMap(S::FOOT, 100, 100, 2, 0);
+        for (int i = 0; i < prints; i++) S::vecEffOnMap->elementAt(i)->fRe = 60;
+        const auto print = S::vecEffOnMap->elementAt(0);
+        std::string frames;
+        for (int f = 1; S::vecEffOnMap->contains(print); f++) {
+            tick();
+            if (f % 10 == 0) frames += char('0' + print->frame);
+        }
+        return frames;
+    };
+    EXPECT_EQ(life(1), "000122222");
+    EXPECT_EQ(life(22), "000122");
 }
 
 TEST_F(Worlds, FiguresAndTreesAreDrawnByDepth) {

@@ -9,6 +9,7 @@
 #include <memory>
 
 #include "server/World.h"
+#include "world/MainObject.h"
 
 namespace {
 
@@ -72,6 +73,31 @@ struct Canvas {
 
 #include "atlas_skies.inc"
 
+// People and beasts as they stand there, with the parts and pictures that the server tells of.
+void paintPerson(Canvas& to, const server::World& world, const server::Data& look, int x, int y) {
+    const auto& parts = look["parts"];
+    const std::pair<int, int64_t> worn[] = {{1, parts[5]},     {2, parts[3]}, {0, look["head"]},
+                                            {5, look["hair"]}, {4, parts[1]}, {3, parts[0]}};
+    for (const auto& [column, id] : worn) {
+        const auto* part = id < 0 ? nullptr : world["parts"].find(std::to_string(id));
+        if (!part) continue;
+        const auto& at = MainObject::CharInfo[0][column];
+        const auto& frame = (*part)["frames"][at[0]];
+        const int number = int(frame[0]);
+        to.draw("server/" + std::to_string(number + (number < 10000 ? 10000 : 16000)), x + at[1] + int(frame[1]),
+                y + at[2] + int(frame[2]));
+    }
+}
+
+void paintBeast(Canvas& to, const server::Data& kind, int x, int y) {
+    constexpr int frames[] = {5, 7, 8, 5, 7, 6, 6, 1, 2, 5, 4, 7, 6, 1, 4, 9, 6, 4, 4, 2, 1, 5};
+    const int moves = int(kind["moves"]);
+    const auto path = "server/" + std::to_string(1000 + int(kind["picture"]));
+    const auto& strip = picture(path);
+    const double h = strip.h() / frames[moves];
+    to.draw(path, x - strip.w() / 2, y - h - (moves == 12 ? 30 : 0), 0, 0, strip.w(), h);
+}
+
 struct Kind {
     int picture, layer, dx, dy;
 };
@@ -125,14 +151,21 @@ void paintMap(const server::World& world, const server::Map& map, const std::str
                 to.draw("server/" + std::to_string(23020 + set), x * 24, y * 24, (t - 1) / 10 * 24, (t - 1) % 10 * 24,
                         24, 24);
     for (int i = 2; i < 6; i++) layer(i);
-    // Where people and monsters stand, and where one leaves.
+    // Who stands there, and where one leaves.
     const auto mark = [&](int rgb, int x, int y) {
         cairo_arc(to.c, x * zoom, y * zoom, 6 * zoom, 0, 7);
         cairo_set_source_rgba(to.c, (rgb >> 16) / 255.0, (rgb >> 8 & 255) / 255.0, (rgb & 255) / 255.0, .7);
         cairo_fill(to.c);
     };
-    for (const auto& one : map.people) mark(0x2040ff, one.x, one.y);
-    for (const auto& one : map.monsters) mark(0xff2020, one.x, one.y);
+    for (const auto& one : map.people)
+        if (one.about->has("head"))
+            paintPerson(to, world, *one.about, one.x, one.y);
+        else
+            mark(0x2040ff, one.x, one.y);
+    for (const auto& one : map.monsters) {
+        const auto& kind = *world.find("monsters", int((*one.about)["kind"]));
+        kind.has("head") ? paintPerson(to, world, kind, one.x, one.y) : paintBeast(to, kind, one.x, one.y);
+    }
     for (const auto& exit : map.exits) mark(0xffffff, exit.x, exit.y);
     to.save(file);
 }

@@ -596,7 +596,10 @@ int make(const fs::path& art, const fs::path& build, const std::string& look, in
     inParallel(work.size(),
                [&](size_t i) { contactSheets(work[i].second, index, 2, res, build / "contact", work[i].first); });
     figures.writeParts(index, res / "parts.json");
-    if (changed.contains("server-10000")) figures.sheets(index, res, build / "contact");
+    const bool dressed = std::any_of(changed.begin(), changed.end(), [](const std::string& name) {
+        return name.size() == 12 && ((name >= "server-10000" && name < "server-20000") || name >= "server-26000");
+    });
+    if (dressed || figures.isOutdated(build / "contact")) figures.sheets(index, res, build / "contact");
     if (!wanted.empty()) contactSheets(wanted, index, lookZoom, res, build / "contact", "look");
 
     std::cout << painted << " of " << pictures.size() << " pictures painted\n";

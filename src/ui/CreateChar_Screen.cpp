@@ -116,6 +116,7 @@ void CreateChar_Screen::commandPointer(int index, int subIndex) {
 
 void CreateChar_Screen::updatekey() {
     AvMain::updatekey();
+    updatekeyPCForTField();
     const auto take = [](int slot) {
         const bool isHeld = GameCanvas::keyMyHold[slot];
         if (isHeld) GameCanvas::clearKeyHold(slot);

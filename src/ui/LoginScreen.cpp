@@ -59,7 +59,8 @@ void LoginScreen::create() {
     hItem = isTouch ? 40 : 32;
     hShowPaper = 32 + (isTouch ? 122 : 87);
     sizeListServer = int(GameCanvas::strListServer().at(GameCanvas::language == 1).size());
-    yBeginPaint = M::hh - hShowPaper / 2 + 23;
+    // Below the parchment hangs half the wheel.
+    yBeginPaint = std::min(M::hh - hShowPaper / 2 + 23, M::h - hShowPaper - 28);
     tfUser = makeField(yBeginPaint + 17, T::tfUserNull);
     tfPass = makeField(yBeginPaint + hItem + 17, T::tfPassNull);
     tfPass->setIputType(TField::INPUT_TYPE_PASSWORD);
@@ -101,7 +102,8 @@ void LoginScreen::placeForTouch() {
     right = cmdHelp;
     cmdLogin->setPos(M::hw, yPaperEnd, fraBtLogin, "");
     cmdLogin->isPlayframe = true;
-    cmdRegister->setPos(M::hw, yPaperEnd - iCommand::hButtonCmdNor + 8, nullptr, T::register_);
+    cmdSwitch->setPos(M::hw + maxWShow / 2 + 50, yPaperEnd - 15, nullptr, T::register_);
+    cmdRegister->setPos(M::hw, yPaperEnd - 8, nullptr, T::register_);
 }
 
 void LoginScreen::Show() {

@@ -46,6 +46,7 @@ void LoginScreen::paint(mGraphics& g) {
     if (GameCanvas::isTouch && !GameCanvas::lowGraphic && type == LOGIN)
         paintFrame(g, fraBtBanhlai, frameBanhlai, cmdLogin->xCmd, cmdLogin->yCmd, 0,
                    mGraphics::VCENTER | mGraphics::HCENTER);
+    if (GameCanvas::isTouch && GameCanvas::getShowCmd()) cmdSwitch->paint(g, cmdSwitch->xCmd, cmdSwitch->yCmd);
     MainScreen::paint(g);
 }
 

@@ -1,9 +1,12 @@
 // What all screens before the game share: the background, the logo, and the folk that walk along the shore.
+#include <algorithm>
+
 #include "effects/Effect_End.h"
 #include "game/GameScreen.h"
 #include "map/MapBackGround.h"
 #include "platform/CRes.h"
 #include "platform/mGraphics.h"
+#include "platform/mImage.h"
 #include "ui/CreateChar_Screen.h"
 #include "ui/GameCanvas.h"
 #include "ui/LoadImageStatic.h"
@@ -25,7 +28,11 @@ void LoginScreen::paintBackground(mGraphics& g) {
 
 void LoginScreen::paintLogo(mGraphics& g, int x) {
     if (!imgLg) LoadImageStatic::loadImageLanguage();
-    if (imgLg) g.drawImage(imgLg, x, yPaintLogo, mGraphics::VCENTER | mGraphics::HCENTER);
+    if (!imgLg) return;
+    // Above the parchment there is less room than it is high.
+    const float size = std::min(1.f, float(2 * yPaintLogo) / float(std::max(1, imgLg->h - 4)));
+    g.drawRegionRot(imgLg, 0, 0, imgLg->w, imgLg->h, float(x), float(yPaintLogo), false, 0,
+                    mGraphics::VCENTER | mGraphics::HCENTER, size, size);
 }
 
 void LoginScreen::updateYPaintLogo(int y) {
