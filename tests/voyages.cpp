@@ -55,12 +55,13 @@ protected:
     explicit Voyages(int haste = 1) : server(withHeroes(haste)) {
         myWriter version;
         version.writeUTF(GameCanvas::VERSION);
-        CRes::saveRMS("Main_Load_Image_Android_OK", version.getData());
+        for (const int zoom : {1, 2, 3, 4})
+            engine::Files::write("x" + std::to_string(zoom) + "Main_Load_Image_Android_OK", version.getData());
         engine::Resources::open("build/res");
         engine::Device::platform = engine::Device::Android;
         engine::Device::language = "en";
-        engine::Device::width = shots ? 1280 : 480;
-        engine::Device::height = shots ? 720 : 270;
+        engine::Device::width = shots ? 854 : 480;
+        engine::Device::height = shots ? 480 : 270;
         GameCanvas::strIP = "127.0.0.1-" + std::to_string(server.port(1));
         engine::App::start(*program, "test");
         until([] { return bool(GameCanvas::loginScr); });
@@ -88,7 +89,7 @@ protected:
         const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(60);
         while (!condition()) {
             ASSERT_LT(std::chrono::steady_clock::now(), end) << "waited in vain";
-            tick(1);
+            tick(shots ? 33 : 1);
             std::this_thread::sleep_for(std::chrono::milliseconds(1));
         }
     }
