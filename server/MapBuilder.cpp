@@ -1,6 +1,8 @@
 // Builds maps from rows of signs, as world/README.md tells.
 #include <algorithm>
 #include <cmath>
+#include <functional>
+#include <map>
 
 #include "server/World.h"
 
@@ -256,16 +258,16 @@ private:
         const auto deep = set["deep"].text(0);
         if (deep.empty()) return;
         const bool atSea = about.number("kind", 0) == 4;
+        std::map<int, const Data*, std::greater<>> lids;  // by how many tiles they close
+        for (const auto& thing : things)
+            if (thing.has("closes")) lids[int(thing["closes"])] = &thing;
         for (int y = sky; y < height; y++)
             for (int x = 0; x < width;) {
                 int run = 0;
                 while (x + run < width && run < 16 && (atSea ? isLand(x + run, y) : isDeep(x + run, y, deep[0]))) run++;
-                const Data* best = nullptr;
-                for (const auto& thing : things)
-                    if (const int size = int(thing.number("closes", 0)); size > 0 && size <= run)
-                        if (!best || size > (*best)["closes"]) best = &thing;
-                if (best) place(*best, x, y);
-                x += best ? int((*best)["closes"]) : 1;
+                const auto lid = lids.lower_bound(run);  // the largest that fits
+                if (lid != lids.end()) place(*lid->second, x, y);
+                x += lid != lids.end() ? lid->first : 1;
             }
     }
     bool isLand(int x, int y) {
