@@ -322,18 +322,18 @@ void Game::sendPeople(Client& client, const Map& map) {
     client.send(LIST_NPC, out);
 }
 
-// The ships of everybody here wait at the quay, the client's own first.
+// The ships of those who are here wait left of the quay, the client's own first.
 void Game::sendShips(Client& client, const Map& map) {
     for (const auto& exit : map.exits) {
         if (!exit.about->has("ship")) continue;
         auto heroes = around(*client.hero);
         heroes.insert(heroes.begin(), client.hero.get());
-        const int count = std::min(int(heroes.size()), 8);
+        const int count = std::min(int(heroes.size()), 5);
         myWriter out;
         out.writeByte(count);
         for (int i = 0; i < count; i++) {
             out.writeShort(heroes[size_t(i)]->id);
-            out.writeShort(exit.x - 80 + 40 * i);
+            out.writeShort(exit.x - 80 * (i + 1));
             out.writeShort(exit.y);
             out.writeByte(0);  // built of the usual parts
         }
