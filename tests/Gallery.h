@@ -3,6 +3,7 @@
 
 #include <cstdlib>
 #include <filesystem>
+#include <ostream>
 #include <string>
 #include <vector>
 
@@ -28,6 +29,8 @@ struct Place {
     int notch;
     std::string language;
 };
+
+inline void PrintTo(const Place& place, std::ostream* out) { *out << place.name << " " << place.language; }
 
 inline std::vector<Place> places() {
     using engine::Device;

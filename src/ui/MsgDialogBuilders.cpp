@@ -265,8 +265,7 @@ void MsgDialog::setNhanTraQuest(const Ref<MainQuest>& shown, const Ref<iCommand>
     cmdClose = backCMD = make<iCommand>(T::close, CMD_CLOSE_QUEST, self(this));
     cmdClose->levelSmall = 1;
     const int8_t kind = quest->typeMainSub;
-    nameDialog =
-        T::quest + " " + (kind == MainQuest::REPLAY ? T::replay : kind == MainQuest::SUB ? T::sub : T::main);
+    nameDialog = T::quest + " " + (kind == MainQuest::REPLAY ? T::replay : kind == MainQuest::SUB ? T::sub : T::main);
     const int hRest = hPlus + hButtons() + C::hCommand;
     setText(quest->name, 160, hRest);
     hDia = hRest + C::hText * strinfo.size();
