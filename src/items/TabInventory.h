@@ -6,6 +6,8 @@ class TabInventory : public MainTab {
 public:
     void create(const std::string& name, const Ref<mVector<MainItem>>& vec, int typeInventory, int xTab);
     void initCmd();
+    // The server has put on what has this icon.
+    void Use(int16_t idIcon);
 
     // What a shop pays: at least and at most for an item, and for a potion.
     inline static int16_t priceItemSell = 0, maxPriceItemSell = 0, pricePotionSell = 0;
