@@ -9,6 +9,9 @@ public:
     // The server has put on what has this icon.
     void Use(int16_t idIcon);
 
+    // 0 the bag itself, 1 it sells to a shop.
+    int typeInventory = 0;
+
     // What a shop pays: at least and at most for an item, and for a potion.
     inline static int16_t priceItemSell = 0, maxPriceItemSell = 0, pricePotionSell = 0;
 };
