@@ -94,6 +94,8 @@ void Tour::wait(int ticks) {
 std::string Tour::until(const std::string& text) {
     for (int i = 0; i < patience; i++) {
         if (find(text)) return "ok";
+        // What did not come at once may need its time, on a busy machine even more.
+        if (i > 60) std::this_thread::sleep_for(std::chrono::milliseconds(15));
         wait(1);
     }
     throw std::runtime_error("not seen: " + text);
