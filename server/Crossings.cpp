@@ -23,6 +23,7 @@ void Game::after(Client& client, int milliseconds, void (Game::*next)(Client&)) 
 
 void Game::beginCrossing(Client& client) {
     const auto& map = *world.map(client.hero->map);
+    client.hero->arrived = true;
     client.keys.clear();
     client.rowsDone = client.outcome = 0;
     if (map.kind() != strait) {

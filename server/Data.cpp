@@ -155,6 +155,7 @@ public:
             else
                 value(width, field ? *field : missing);
         }
+        if (next > 0 && next < from.size()) throw std::out_of_range("too many values in " + from.name);
     }
 
 private:
@@ -194,6 +195,13 @@ private:
                 out.writeBoolean(field >= 0);
                 if (field >= 0) out.writeShort(int(field));
                 return;
+            case 'H':
+            case 'D': {
+                const auto hex = field.text(language);
+                if (width == 'D') out.writeInt(int32_t(hex.size() / 2));
+                for (size_t i = 0; i + 1 < hex.size(); i += 2) out.writeByte(std::stoi(hex.substr(i, 2), nullptr, 16));
+                return;
+            }
             default:
                 throw std::invalid_argument("no width " + std::string(1, width));
         }

@@ -55,9 +55,9 @@ private:
 };
 
 // Writes what `from` tells, field by field, as "S id, U name, I price=0, B gives{B, S}" says: B, S, I, L a number of 1,
-// 2, 4, 8 bytes, U a text, P a worn part or none. A field without a name is the next entry of a list, "." is `from`
-// itself. Before braces stands the width of a count; they hold the fields of each entry. Behind = is what a missing
-// field gives. Entries before `first` are left out.
+// 2, 4, 8 bytes, U a text, P a worn part or none, H bytes in hex, D the same behind their length. A field without a
+// name is the next entry of a list, "." is `from` itself. Before braces stands the width of a count; they hold the
+// fields of each entry. Behind = is what a missing field gives. Entries before `first` are left out.
 void write(myWriter& out, std::string_view layout, const Data& from, int language, int first = 0);
 
 }  // namespace server

@@ -60,41 +60,51 @@ void Game::handle(Client& client, const Request& request, const Switches& switch
     (this->*answer)(client, request);
 }
 
+// Answers that need no thinking stand in answers.json; and whoever says "show" and a message's name gets its example.
 bool Game::scripted(Client& client, const Request& request) {
+    std::istringstream words(request.name == "CHAT_POPUP" ? request.text("text") : "");
+    std::string word, name;
+    int number = 0;
+    words >> word >> name >> number;
+    if (const auto* examples = word == "show" ? world["messages"].find(name) : nullptr) {
+        for (int i = 0; i < examples->size(); i++)
+            if (number == 0 || number == i + 1) sendScript(client, request, (*examples)[i]);
+        return true;
+    }
     const auto line = request.line();
-    const auto& hero = *client.hero;
-    const auto* map = world.map(hero.map);
-    const auto value = [&](const std::string& name) -> int64_t {
-        if (name[0] >= '1' && name[0] <= '9') {  // the n-th number that somebody says
-            std::istringstream words(request.text("text"));
-            std::string word;
-            for (int n = name[0] - '0'; n >= 0; n--) word.clear(), words >> word;
-            return std::atoi(word.c_str());
-        }
-        const std::map<std::string, int64_t> known = {{"me", hero.id},
-                                                      {"x", hero.x},
-                                                      {"y", hero.y},
-                                                      {"area", hero.area},
-                                                      {"maxHp", maxOf(hero, "hp")},
-                                                      {"maxMp", maxOf(hero, "mp")},
-                                                      {"hp", hero.hp},
-                                                      {"mp", hero.mp},
-                                                      {"ground", map->ground},
-                                                      {"map", hero.map}};
-        const auto found = known.find(name);
-        return found == known.end() ? request.number(name) : found->second;
-    };
     const auto& all = world["answers"].list();
     for (auto answer = all.rbegin(); answer != all.rend(); ++answer) {  // the longer beginning comes first
         if (line.rfind(answer->name, 0) != 0) continue;
-        for (const auto& message : *answer) {
-            myWriter out;
-            write(out, message[1].text(0), message.filled(value), client.language, 2);
-            client.send(int(message[0]), out);
-        }
+        for (const auto& message : *answer) sendScript(client, request, message);
         return true;
     }
     return false;
+}
+
+void Game::sendScript(Client& client, const Request& request, const Data& message) {
+    const auto& hero = *client.hero;
+    const auto* map = world.map(hero.map);
+    const std::map<std::string, int64_t> known = {{"me", hero.id},
+                                                  {"x", hero.x},
+                                                  {"y", hero.y},
+                                                  {"area", hero.area},
+                                                  {"hp", hero.hp},
+                                                  {"mp", hero.mp},
+                                                  {"ground", map->ground},
+                                                  {"map", hero.map},
+                                                  {"maxHp", maxOf(hero, "hp")},
+                                                  {"maxMp", maxOf(hero, "mp")}};
+    const auto value = [&](const std::string& name) -> int64_t {
+        if (const auto found = known.find(name); found != known.end()) return found->second;
+        if (!std::isdigit(name[0])) return request.number(name);
+        std::istringstream words(request.text("text"));  // the n-th number that somebody says
+        std::string word;
+        for (int n = name[0] - '0'; n >= 0; n--) word.clear(), words >> word;
+        return std::atoi(word.c_str());
+    };
+    myWriter out;
+    write(out, message[1].text(0), message.filled(value), client.language, 2);
+    client.send(int(message[0]), out);
 }
 
 void Game::gone(Client& client) {

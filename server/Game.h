@@ -32,8 +32,8 @@ private:
         Answer answer;
     };
     static const std::map<std::string, Row> answers;
-    // Answers that stand in answers.json.
     bool scripted(Client& client, const Request& request);
+    void sendScript(Client& client, const Request& request, const Data& message);
 
     // Login.cpp: tables, accounts, heroes.
     void versions(Client&, const Request&);

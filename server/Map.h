@@ -28,7 +28,7 @@ struct Map {
     Bytes tiles, things;
     std::vector<Exit> exits;
     std::vector<Resident> people, monsters;
-    std::vector<bool> blocked;  // by tile
+    std::vector<bool> blocked;    // by tile
     const Data* about = nullptr;  // its entry in the world's files
 
     std::string name(int language) const { return (*about)["name"].text(language); }

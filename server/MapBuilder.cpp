@@ -58,7 +58,12 @@ public:
         myWriter all;
         all.writeShort(count);
         all.write(placed.getData());
-        all.writeShort(0);  // ambient effects
+        all.writeShort(int(ambient.size()));
+        for (const auto& effect : ambient) {
+            all.writeByte(0);  // a name that nobody reads
+            all.writeByte(int(effect.size()));
+            for (const char c : effect) all.writeByte(c);
+        }
         map.things = all.getData();
         return map;
     }
@@ -71,10 +76,24 @@ private:
     }
 
     void place(const json& thing, int x, int y) {
-        placed.writeShort(thing.at("id"));
-        placed.writeShort(x);
-        placed.writeShort(y);
-        count++;
+        if (thing.at("picture") >= 0 || thing.contains("blocks")) {
+            placed.writeShort(thing.at("id"));
+            placed.writeShort(x);
+            placed.writeShort(y);
+            count++;
+        }
+        // What moves on it: package, offset from the middle of the thing's foot, how it plays. It belongs to the row
+        // below, so that it is painted after the thing.
+        for (const auto& moving : thing.value("moves", json::array())) {
+            const auto field = [&](size_t i, int otherwise) {
+                return i < moving.size() ? moving[i].get<int>() : otherwise;
+            };
+            std::string text;
+            for (const int v : {thing.at("id").get<int>(), field(0, 0), x, y + 1, tileSize / 2 + field(1, 0),
+                                field(2, 0), field(3, 1), field(4, 0)})
+                text += (text.empty() ? "" : ";") + std::to_string(v);
+            ambient.push_back(text);
+        }
     }
 
     // Things stand on the ground that is left of them.
@@ -210,9 +229,10 @@ private:
         const auto fill = set.at("fills").find(std::string(1, ground));
         if (fill == set.at("fills").end()) return 0;
         const int first = fill->at(0), kinds = fill->at(1);
-        const double r = noise(x, y, about.at("id"));
-        // The last kind is the rarest: a flower, a shell.
-        return first + (r < .55 ? 0 : r > .95 ? kinds - 1 : int((r - .55) / .4 * std::max(1, kinds - 1)));
+        // The last kind is the rarest: a mushroom, a shell. Right below the horizon there is nothing, the rim covers
+        // it.
+        const double r = y == sky ? 0 : noise(x, y, about.at("id"));
+        return first + (r < .6 ? 0 : r > .98 ? kinds - 1 : int((r - .6) / .38 * std::max(1, kinds - 1)));
     }
 
     // Grass, reeds or walls along the upper edge of the land, where it meets the sky.
@@ -233,8 +253,8 @@ private:
         }
     }
 
-    // Nobody wades out to sea, and on sea maps nobody sails ashore. Things that only block lie over it, in as few pieces
-    // as possible.
+    // Nobody wades out to sea, and on sea maps nobody sails ashore. Things that only block lie over it, in as few
+    // pieces as possible.
     void closeDeepWater() {
         const auto& deep = set.at("deep").get<std::string>();
         if (deep.empty()) return;
@@ -269,6 +289,7 @@ private:
     std::string corners;
     int width = 0, height = 0, sky = 0, count = 0;
     myWriter placed;
+    std::vector<std::string> ambient;
 };
 
 }  // namespace

@@ -233,6 +233,7 @@ void Game::goTo(Client& client, int to, int from, bool withData) {
     if (!map) return;
     auto& hero = *client.hero;
     const auto* last = world.map(hero.map);
+    if (last && last->isCrossing()) last = world.map(int((*last->about)["back"]));
     vanish(hero, from ? 2 : 1);
     client.scene++;
     client.askedToFollow = 0;
@@ -295,7 +296,10 @@ void Game::arrived(Client& client, const Request& request) {
     auto& hero = *client.hero;
     if (request.number("map") != hero.map) return;
     const auto& map = *world.map(hero.map);
-    if (map.isCrossing()) return beginCrossing(client);
+    if (map.isCrossing()) {
+        if (!hero.arrived) beginCrossing(client);
+        return;
+    }
     sendPeople(client, map);
     sendShips(client, map);
     for (size_t i = 0; i < map.monsters.size(); i++) sendMonster(client, int(i));

@@ -290,6 +290,17 @@ void Server::Impl::leave(Connection& connection) {
     }
 }
 
+std::vector<Example> examples(const std::string& world) {
+    std::vector<Example> all;
+    for (const auto& messages : Data::read(world + "/messages.json"))
+        for (const auto& message : messages) {
+            myWriter out;
+            write(out, message[1].text(1), message.filled([](auto&) { return 1; }), 1, 2);
+            all.push_back({messages.name, int(message[0]), out.getData()});
+        }
+    return all;
+}
+
 Server::Server(Options options) : impl(std::make_unique<Impl>(std::move(options))) {}
 Server::~Server() = default;
 int Server::port(int language) const { return impl->doors.at(size_t(language)).local_endpoint().port(); }

@@ -28,9 +28,17 @@ struct Switches {
     std::set<int> cut;             // the next message of such an opcode ends half-way, and the connection with it
     std::set<int> silent;          // requests (opcodes) that are never answered
     std::set<int> silentPictures;  // pictures (numbers) that never come
-    int particulars = 0;           // 1, 2: each login brings the form that the law wants, with examples in it or without
-    int versions = 0;              // added to the version of every data table: any change makes all of them differ
+    int particulars = 0;  // 1, 2: each login brings the form that the law wants, with examples in it or without
+    int versions = 0;     // added to the version of every data table: any change makes all of them differ
 };
+
+// An example of everything that the server may say, for those who test who listens. "Me" is number 1 there.
+struct Example {
+    std::string name;
+    int opcode = 0;
+    Bytes payload;
+};
+std::vector<Example> examples(const std::string& world = "server/world");
 
 // The game server of this machine, on 127.0.0.1. A port serves everything: the game, the pack of start-up pictures, and
 // the notices over HTTP. There are two, as clients do not say which language they want. It runs in a thread of its own;

@@ -3,6 +3,7 @@
 
 #include <cstdlib>
 #include <filesystem>
+#include <ostream>
 #include <string>
 #include <vector>
 
@@ -29,6 +30,8 @@ struct Place {
     std::string language;
 };
 
+inline void PrintTo(const Place& place, std::ostream* out) { *out << place.name << " " << place.language; }
+
 inline std::vector<Place> places() {
     using engine::Device;
     std::vector<Place> all;
@@ -53,6 +56,9 @@ struct Sea : MainScreen {
         }
         MainScreen::paint(g);
     }
+    void commandPointer(int, int) override { told++; }
+    void commandMenu(int, int) override { told++; }
+    int told = 0;
 };
 
 class Gallery : public testing::TestWithParam<Place> {

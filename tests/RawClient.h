@@ -137,7 +137,7 @@ inline std::string dialogText(myReader in) {
 }
 
 struct Listed {
-    int id, clazz, body;
+    int id, clazz, body, state, minutes;
     std::string name;
 };
 inline std::vector<Listed> heroes(myReader in) {
@@ -150,7 +150,8 @@ inline std::vector<Listed> heroes(myReader in) {
         for (int i = 0; i < 4; i++) in.readShort();
         for (int slot = 0, slots = in.readByte(); slot < slots; slot++)
             if (in.readByte() == 1) (slot == 3 ? hero.body : in.posMark) = in.readShort();
-        if (in.readByte() != 0) in.readInt();
+        hero.state = in.readByte();
+        if (hero.state != 0) hero.minutes = in.readInt();
         all.push_back(hero);
     }
     EXPECT_EQ(in.available(), 0);
@@ -181,7 +182,7 @@ inline Arrival readMap(myReader in) {
     EXPECT_EQ(tiles.available(), a.columns * a.rows);
     myReader things(in.readBytes(in.readInt()));
     things.readBytes(6 * things.readShort());
-    EXPECT_EQ(things.readShort(), 0);
+    for (int texts = 2 * things.readShort(); texts > 0; texts--) things.readBytes(things.readByte());
     EXPECT_EQ(things.available(), 0);
     for (int n = in.readByte(); n > 0; n--) {
         a.ways.push_back(in.readUTF());

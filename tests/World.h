@@ -13,6 +13,7 @@
 #include "net/ISession.h"
 #include "net/Message.h"
 #include "net/Session_ME.h"
+#include "platform/mFont.h"
 #include "platform/mGraphics.h"
 #include "ui/GameCanvas.h"
 #include "ui/MainScreen.h"
@@ -68,6 +69,7 @@ struct World : Home {
         GameCanvas::gameTick = 0;
         GameCanvas::timeNow = 1'000'000'000;
         GameCanvas::lowGraphic = false;
+        mFont::loadmFont();
         GameCanvas::makeStatics();
         canvas = Ref<GameCanvas>(std::make_shared<GameCanvas>());
         canvas->g = make<mGraphics>();

@@ -21,7 +21,8 @@ Surface picture(int number) {
     static std::map<int, Surface> all;
     auto& known = all[number];
     if (!known) {
-        const auto file = SOURCE_DIR "/build/res/x1/server/" + std::to_string(number) + ".png";
+        const auto file = SOURCE_DIR "/build/res/x1/server/" +
+                          std::to_string(number < 10000 ? number + 10000 : number + 16000) + ".png";
         const Surface raw(IMG_Load(file.c_str()), SDL_FreeSurface);
         if (!raw) throw std::runtime_error(file + " is missing");
         known = Surface(SDL_ConvertSurfaceFormat(raw.get(), SDL_PIXELFORMAT_RGBA32, 0), SDL_FreeSurface);
@@ -84,7 +85,7 @@ TEST(Figures, HangTogetherInEveryPosture) {
                 ASSERT_EQ((*part)["frames"].size(), frames[kinds[column]]) << name;
                 const auto& at = MainObject::CharInfo[f][column];
                 const auto& frame = (*part)["frames"][at[0]];
-                sheet.put(*picture(10000 + int(frame[0])), at[1] + int(frame[1]), at[2] + int(frame[2]));
+                sheet.put(*picture(int(frame[0])), at[1] + int(frame[1]), at[2] + int(frame[2]));
             }
             EXPECT_EQ(sheet.pieces(), 1) << name << " comes apart in posture " << f;
         }

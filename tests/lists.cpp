@@ -43,8 +43,7 @@ using Offsets = std::vector<int>;
 
 TEST_F(Scrolling, EaseToWhereTheyAreSent) {
     list->setToX(500);
-    EXPECT_EQ(offsets(20),
-              (Offsets{25, 43, 58, 68, 76, 82, 87, 90, 92, 94, 96, 97, 98, 98, 99, 99, 99, 99, 100, 100}));
+    EXPECT_EQ(offsets(20), (Offsets{25, 43, 58, 68, 76, 82, 87, 90, 92, 94, 96, 97, 98, 98, 99, 99, 99, 99, 100, 100}));
     list->setToX(-5);
     EXPECT_EQ(offsets(6), (Offsets{75, 56, 42, 31, 24, 18}));
 }
@@ -53,8 +52,8 @@ TEST_F(Scrolling, FollowAFingerAndCoastAfterAFlick) {
     drag({60, 52, 44, 36});
     EXPECT_EQ(list->cmx, 24);
     list->cmxLim = 1000;
-    EXPECT_EQ(offsets(24), (Offsets{34,  43,  51,  58,  64,  69,  74,  78,  82,  85,  88,  91,
-                                    93,  95,  97,  99,  100, 101, 102, 103, 104, 105, 105, 105}));
+    EXPECT_EQ(offsets(24), (Offsets{34, 43, 51, 58, 64,  69,  74,  78,  82,  85,  88,  91,
+                                    93, 95, 97, 99, 100, 101, 102, 103, 104, 105, 105, 105}));
     drag({10, 24, 38});
     EXPECT_EQ(offsets(3), (Offsets{67, 58, 50}));
     // A touch stops it; letting go starts nothing.

@@ -230,8 +230,6 @@ TEST_F(Maps, ShipsOfOthersAreInTheWayAtSea) {
     const auto other = make<Other_Player>(int16_t(9), int8_t(0), "", 150, 12);
     other->boatSea = make<Boat>(int16_t(9), 150, 12, 0, int8_t(0));
     GameScreen::addPlayer(other);
-    map().setBlockNPC(100, 100, 48, 24);
-    if (other->boatSea->wset == 0) GTEST_SKIP() << "ships have no outline yet";
     EXPECT_EQ(map().updateFindRoad(0, 0, 11, 0, 20, hero), Road(21));
     EXPECT_EQ(map().updateFindRoad(0, 0, 11, 0, 20, hero, 1).size(), 12u);
 }

@@ -214,6 +214,27 @@ TEST(Server, KeepsAccountsHeroesAndSettings) {
     EXPECT_EQ(slot.readShort(), 0);
 }
 
+TEST(Server, HasSampleAccountsForTheListOfHeroes) {
+    auto options = with("");
+    options.samples = "password";
+    server::Server server(options);
+    server::Switches days;
+    days.particulars = 1;
+    server.set(days);
+    RawClient client(server.port());
+    client.greet();
+    for (int count = 0; count <= 3; count++) {
+        login(client, "sample" + std::to_string(count), "password");
+        const auto all = heroes(client.await(-4));
+        EXPECT_EQ(all.size(), size_t(count));
+        for (int i = 0; i < count; i++) {
+            EXPECT_EQ(all[size_t(i)].state, count == 3 ? i : 0);
+            EXPECT_EQ(all[size_t(i)].minutes, all[size_t(i)].state ? 2880 : 0);
+        }
+        EXPECT_EQ(client.await(-103).readByte(), 1);
+    }
+}
+
 TEST(Server, AQuickAccountGetsANameOfItsOwn) {
     server::Server server(with(""));
     RawClient client(server.port());

@@ -5,6 +5,7 @@
 #include <map>
 #include <set>
 #include <sstream>
+#include <vector>
 
 #include "RawClient.h"
 
@@ -170,6 +171,10 @@ TEST(ServerWorld, ChangesItsSkyAtAWord) {
     EXPECT_EQ(area.readByte(), 12);
     EXPECT_GT(area.readShort(), 0);
     EXPECT_EQ(area.available(), 0);
+    client.send(17, payload("show TIME_SHOW 2"));
+    auto time = client.await(-73);
+    EXPECT_EQ(time.readByte(), 1);
+    EXPECT_EQ(time.available(), 8);
 }
 
 // A world of two maps, written here: a quay, and an exit that asks first.
@@ -184,8 +189,9 @@ TEST(ServerWorld, HasShipsAtTheQuayAndMonstersThatSpreadOut) {
     write("maps-test.json",
           R"([{"id": 70, "name": "Quay", "tiles": 0, "sky": [3, -1, 0], "start": [10, 3],
                "exits": [{"x": 19, "y": 2, "to": 71, "ship": 2}, {"x": 0, "y": 4, "to": 71, "asks": 1}], )" +
-              rows + R"(, {"id": 71, "name": "Island", "tiles": 0, "sky": [3, -1, 0], "start": [10, 3], )" + rows + "]");
-    write("inhabitants.json", R"({"70": {"monsters": [{"kind": 10, "count": 5}]}})");
+              rows + R"(, {"id": 71, "name": "Island", "tiles": 0, "sky": [3, -1, 0], "start": [10, 3], )" + rows +
+              "]");
+    write("inhabitants.json", R"({"70": {"monsters": [{"kind": 2, "count": 5}]}})");
     std::stringstream rules;
     rules << std::ifstream("server/world/rules.json").rdbuf();
     auto changed = rules.str();
@@ -198,8 +204,14 @@ TEST(ServerWorld, HasShipsAtTheQuayAndMonstersThatSpreadOut) {
     client.greet();
     client.send(-7, payload(B(13)));
     auto routes = client.await(-7);
-    for (const int expected : {13, 1}) EXPECT_EQ(routes.readByte(), expected);
-    for (const int expected : {70, 71, 2, 19 * 24 + 12, 2 * 24 + 12}) EXPECT_EQ(routes.readShort(), expected);
+    EXPECT_EQ(routes.readByte(), 13);
+    std::set<std::vector<int>> quays;
+    for (int n = routes.readByte(); n > 0; n--) {
+        std::vector<int> quay;
+        for (int i = 0; i < 6; i++) quay.push_back(routes.readShort());
+        quays.insert(quay);
+    }
+    EXPECT_TRUE(quays.count({70, 71, 2, 19 * 24 + 12, 2 * 24 + 12, 1}));
 
     login(client, "", "", 1);
     client.await(-4);
@@ -214,7 +226,7 @@ TEST(ServerWorld, HasShipsAtTheQuayAndMonstersThatSpreadOut) {
     for (int i = 0; i < 5; i++) {
         auto monster = client.await(4);
         EXPECT_EQ(monster.readShort(), i);
-        EXPECT_EQ(monster.readShort(), 10);
+        EXPECT_EQ(monster.readShort(), 2);
         const int x = monster.readShort();
         places.emplace(x, monster.readShort());
     }
@@ -224,6 +236,25 @@ TEST(ServerWorld, HasShipsAtTheQuayAndMonstersThatSpreadOut) {
     client.await(30);
     client.send(30);
     EXPECT_EQ(client.await(0).readShort(), 71);
+}
+
+// The client's own table says which messages it reads.
+TEST(ServerWorld, HasASmallExampleOfEveryMessage) {
+    std::set<int> shown;
+    for (const auto& example : server::examples()) {
+        EXPECT_LE(example.payload.size(), 300u) << example.name;
+        shown.insert(example.opcode);
+    }
+    std::ifstream table("src/net/opcodes.h");
+    int readers = 0;
+    for (std::string line; std::getline(table, line);) {
+        int opcode = 0;
+        if (std::sscanf(line.c_str(), "OPCODE( %d", &opcode) != 1 || line.find("nullptr") != std::string::npos)
+            continue;
+        EXPECT_TRUE(shown.count(opcode)) << line;
+        readers++;
+    }
+    EXPECT_GT(readers, 100);
 }
 
 }  // namespace

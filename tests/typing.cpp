@@ -80,18 +80,46 @@ protected:
 
 TEST_F(Typing, APhonesKeysWriteVietnamese) {
     // A word by its letters, then the same with the tone key.
-    EXPECT_EQ(typed("#33333" "8888888888" "666666666666666666" "c66" "4" "0" "777" "2" "0" "22c444" "33333333333333" "c66"),
+    EXPECT_EQ(typed("#33333"
+                    "8888888888"
+                    "666666666666666666"
+                    "c66"
+                    "4"
+                    "0"
+                    "777"
+                    "2"
+                    "0"
+                    "22c444"
+                    "33333333333333"
+                    "c66"),
               "Đường ra biển");
-    EXPECT_EQ(typed("#33333" "8888888888" "6666666666666666" "***" "c66" "4" "0" "777" "2" "0" "22c444" "33333333333" "****" "c66"),
+    EXPECT_EQ(typed("#33333"
+                    "8888888888"
+                    "6666666666666666"
+                    "***"
+                    "c66"
+                    "4"
+                    "0"
+                    "777"
+                    "2"
+                    "0"
+                    "22c444"
+                    "33333333333"
+                    "****"
+                    "c66"),
               "Đường ra biển");
 }
 
 TEST_F(Typing, MultiTap) {
     const struct {
         const char *keys, *text;
-    } cases[] = {{"222", "c"},      {"2222", "2"},   {"22222", "á"},  {"2c2", "aa"},         {"23", "ad"},
-                 {"00", "0"},       {"0", " "},      {"##22222", "Á"}, {"#2c2", "Aa"},       {"#23", "Ad"},
-                 {"##2c2", "AA"},   {"###2c5", "25"}, {"####2", "a"},  {"1111111111111111", "+"}};
+    } cases[] = {{"222", "c"},    {"2222", "2"},
+                 {"22222", "á"},  {"2c2", "aa"},
+                 {"23", "ad"},    {"00", "0"},
+                 {"0", " "},      {"##22222", "Á"},
+                 {"#2c2", "Aa"},  {"#23", "Ad"},
+                 {"##2c2", "AA"}, {"###2c5", "25"},
+                 {"####2", "a"},  {"1111111111111111", "+"}};
     for (const auto& c : cases) EXPECT_EQ(typed(c.keys), c.text) << c.keys;
 
     field->setIputType(TField::INPUT_TYPE_NUMERIC);
@@ -108,9 +136,9 @@ TEST_F(Typing, MultiTap) {
 TEST_F(Typing, TonesWalkAroundTheChosenVowel) {
     const struct {
         const char *before, *keys, *after;
-    } cases[] = {{"ban", "*", "ban"},      {"ban", "**", "bán"},       {"ban", "***", "bàn"},  {"ban", "******", "bạn"},
-                 {"ban", "*******", "ban"}, {"á", "**", "à"},           {"á", "******", "a"},   {"á", "*******", "á"},
-                 {"đ", "***", "đ"},        {"NGƯỜI", "***", "NGƯỜÌ"}, {"ba", "**t**", "bà"}, {"ba", "**c*", "bà"}};
+    } cases[] = {{"ban", "*", "ban"},       {"ban", "**", "bán"},      {"ban", "***", "bàn"}, {"ban", "******", "bạn"},
+                 {"ban", "*******", "ban"}, {"á", "**", "à"},          {"á", "******", "a"},  {"á", "*******", "á"},
+                 {"đ", "***", "đ"},         {"NGƯỜI", "***", "NGƯỜÌ"}, {"ba", "**t**", "bà"}, {"ba", "**c*", "bà"}};
     for (const auto& c : cases) {
         field->setText(c.before);
         press(c.keys);

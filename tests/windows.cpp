@@ -1,8 +1,11 @@
 // Every window in which the player types, pages or scrolls, with made-up contents, on every kind of screen.
+#include <fstream>
 #include <functional>
+#include <iterator>
 
 #include "Gallery.h"
 #include "game/GameScreen.h"
+#include "game/ObjectData.h"
 #include "items/infoShow.h"
 #include "items/MainItem.h"
 #include "platform/mFont.h"
@@ -86,8 +89,8 @@ const std::vector<Exhibit>& dialogs() {
          }},
         {"quantity",
          [] {
-             C::Start_Current_Dialog(
-                 C::Start_ShopInput_Dialog(T::hoiMua, ok(), true, 12, 50, T::cmdBuy, C::language == 1 ? "beri" : "beri"));
+             C::Start_Current_Dialog(C::Start_ShopInput_Dialog(T::hoiMua, ok(), true, 12, 50, T::cmdBuy,
+                                                               C::language == 1 ? "beri" : "beri"));
          }},
     };
     return all;
@@ -113,8 +116,7 @@ Ref<MainItem> cutlass(int lines) {
     for (int i = 0; i < lines; i++) line("+" + std::to_string(12 * i + 30) + " " + T::info, int8_t(i % 7), 100);
     line("---", AvMain::COLOR_YELLOW, infoShow::HARDCODE_PAINT_CENTER);
     line("2/5", AvMain::COLOR_WHITE, infoShow::HARDCODE_CHECK_FULLSET_2);
-    item->hInfo = 15 + 14 + 24 + 15 * item->vecInfo->size();
-    item->hRunInfo = std::max(0, item->hInfo - 140);
+    item->updateHInfo();
     return item;
 }
 
@@ -130,7 +132,8 @@ struct Page : MainTab {
     void paint(mGraphics& g) override {
         g.setColor(colorMenu[3]);
         g.fillRect(xCurBegin, yCurBegin, wCur, hCur - miniItem);
-        if (item && isShowInfo) ShowInfo(g, item, nullptr, 0, xInfo, yInfo, false, GameScreen::player, 0);
+        if (isShowInfo && C::currentScreen->setCurTypetab(TabScreen::INFO))
+            ShowInfo(g, item, nullptr, 0, xInfo, yInfo, false, GameScreen::player, 0);
         MainTab::paint(g);
     }
     using MainTab::setPosInfo;
@@ -185,6 +188,15 @@ protected:
         GameScreen::player->vnd = 2'000'000'000;
         Player::pesoTest = 123'456'789;
     }
+    // As if the server had sent them.
+    static void bringIcons() {
+        for (int number = 9200; number < 9270; number++) {
+            std::ifstream file(
+                "build/res/x" + std::to_string(mGraphics::zoomLevel) + "/server/" + std::to_string(number) + ".png",
+                std::ios::binary);
+            if (file) ObjectData::setImage(number, Bytes(std::istreambuf_iterator<char>(file), {}));
+        }
+    }
     void look(const std::string& name, int ticks = 3) {
         run(ticks);
         shot(name);
@@ -214,8 +226,10 @@ TEST_P(Windows, EveryInputDialogCanBeRead) {
 
 TEST_P(Windows, Pages) {
     const auto window = C::tabAllScr = characterWindow();
+    bringIcons();
     window->Show(sea);
-    look("tabs", 20);
+    look("tabs");
+    look("tabs-item", 20);
     if (C::isTouch) {
         tap(MainTab::xTab + 22, MainTab::firstIcon(5) + MainTab::hItemTab);
         EXPECT_EQ(window->idSelect, 1);
@@ -227,6 +241,7 @@ TEST_P(Windows, Pages) {
         EXPECT_EQ(window->idSelect, 5) << "around to the last page";
         look("tabs-menu");
         key(engine::KeyRight);
+        as<TabMenu>(window->tabCurrent)->menu->startTabMenu(rows(9));
         look("tabs-menu-chosen");
         EXPECT_EQ(window->cmdClose->caption, T::back);
         key(engine::KeyF2);

@@ -3,11 +3,13 @@
 #include <cairo.h>
 
 #include <algorithm>
+#include <cstdio>
 #include <cstdlib>
 #include <iostream>
 #include <memory>
 
 #include "server/World.h"
+#include "world/MainObject.h"
 
 namespace {
 
@@ -71,6 +73,31 @@ struct Canvas {
 
 #include "atlas_skies.inc"
 
+// People and beasts as they stand there, with the parts and pictures that the server tells of.
+void paintPerson(Canvas& to, const server::World& world, const server::Data& look, int x, int y) {
+    const auto& parts = look["parts"];
+    const std::pair<int, int64_t> worn[] = {{1, parts[5]},     {2, parts[3]}, {0, look["head"]},
+                                            {5, look["hair"]}, {4, parts[1]}, {3, parts[0]}};
+    for (const auto& [column, id] : worn) {
+        const auto* part = id < 0 ? nullptr : world["parts"].find(std::to_string(id));
+        if (!part) continue;
+        const auto& at = MainObject::CharInfo[0][column];
+        const auto& frame = (*part)["frames"][at[0]];
+        const int number = int(frame[0]);
+        to.draw("server/" + std::to_string(number + (number < 10000 ? 10000 : 16000)), x + at[1] + int(frame[1]),
+                y + at[2] + int(frame[2]));
+    }
+}
+
+void paintBeast(Canvas& to, const server::Data& kind, int x, int y) {
+    constexpr int frames[] = {5, 7, 8, 5, 7, 6, 6, 1, 2, 5, 4, 7, 6, 1, 4, 9, 6, 4, 4, 2, 1, 5};
+    const int moves = int(kind["moves"]);
+    const auto path = "server/" + std::to_string(1000 + int(kind["picture"]));
+    const auto& strip = picture(path);
+    const double h = strip.h() / frames[moves];
+    to.draw(path, x - strip.w() / 2, y - h - (moves == 12 ? 30 : 0), 0, 0, strip.w(), h);
+}
+
 struct Kind {
     int picture, layer, dx, dy;
 };
@@ -95,28 +122,50 @@ void paintMap(const server::World& world, const server::Map& map, const std::str
         Kind k{kind.readShort(), kind.readByte(), kind.readShort(), kind.readShort()};
         placed.push_back({k, x, y});
     }
+    // What moves, in its first moment.
+    for (int n = things.readShort(); n > 0; n--) {
+        things.readBytes(things.readByte());
+        const auto bytes = things.readBytes(things.readByte());
+        int thing, package, x, y, dx, dy;
+        if (std::sscanf(std::string(bytes.begin(), bytes.end()).c_str(), "%d;%d;%d;%d;%d;%d", &thing, &package, &x, &y,
+                        &dx, &dy) == 6)
+            placed.push_back({{-package, 3, dx, dy}, x * 24, y * 24});
+    }
     std::stable_sort(placed.begin(), placed.end(), [](auto& a, auto& b) { return a.y < b.y; });
     const auto layer = [&](int wanted) {
         for (const auto& p : placed)
-            if (p.kind.layer == wanted)
+            if (p.kind.layer != wanted) {
+            } else if (p.kind.picture >= 0) {
                 to.draw("server/" + std::to_string(p.kind.picture), p.x + p.kind.dx, p.y + p.kind.dy);
+            } else {
+                const auto name = "server/ambient" + std::to_string(-p.kind.picture);
+                const auto package = world.resource(name, 1);
+                if (package.size() > 10) to.draw(name, p.x + p.kind.dx, p.y + p.kind.dy, 0, 0, package[8], package[9]);
+            }
     };
     layer(0);
     layer(1);
     for (int y = 0; y < rows; y++)
         for (int x = 0; x < columns; x++)
             if (const int t = tiles.readByte(); t > 0)
-                to.draw("server/" + std::to_string(23020 + set), x * 24, y * 24, (t - 1) / 10 * 24, (t - 1) % 10 * 24, 24,
-                        24);
+                to.draw("server/" + std::to_string(23020 + set), x * 24, y * 24, (t - 1) / 10 * 24, (t - 1) % 10 * 24,
+                        24, 24);
     for (int i = 2; i < 6; i++) layer(i);
-    // Where people and monsters stand, and where one leaves.
+    // Who stands there, and where one leaves.
     const auto mark = [&](int rgb, int x, int y) {
         cairo_arc(to.c, x * zoom, y * zoom, 6 * zoom, 0, 7);
         cairo_set_source_rgba(to.c, (rgb >> 16) / 255.0, (rgb >> 8 & 255) / 255.0, (rgb & 255) / 255.0, .7);
         cairo_fill(to.c);
     };
-    for (const auto& one : map.people) mark(0x2040ff, one.x, one.y);
-    for (const auto& one : map.monsters) mark(0xff2020, one.x, one.y);
+    for (const auto& one : map.people)
+        if (one.about->has("head"))
+            paintPerson(to, world, *one.about, one.x, one.y);
+        else
+            mark(0x2040ff, one.x, one.y);
+    for (const auto& one : map.monsters) {
+        const auto& kind = *world.find("monsters", int((*one.about)["kind"]));
+        kind.has("head") ? paintPerson(to, world, kind, one.x, one.y) : paintBeast(to, kind, one.x, one.y);
+    }
     for (const auto& exit : map.exits) mark(0xffffff, exit.x, exit.y);
     to.save(file);
 }
@@ -142,7 +191,8 @@ int main(int argc, char** argv) {
             for (int i = 0; i < 64; i++)
                 if (id < 0 || i == id) paintSkySheet(i, build + "/contact/sky-" + std::to_string(i) + ".png");
         if (what != "map" && id < 0)
-            for (int i = 0; i < 4; i++) paintLogin(i % 2, i > 1, build + "/contact/login-" + std::to_string(i) + ".png");
+            for (int i = 0; i < 4; i++)
+                paintLogin(i % 2, i > 1, build + "/contact/login-" + std::to_string(i) + ".png");
     } catch (const std::exception& e) {
         std::cerr << "atlas: " << e.what() << "\n";
         return 1;

@@ -7,6 +7,7 @@
 #include <cstdio>
 #include <fstream>
 #include <memory>
+#include <set>
 #include <sstream>
 
 #include "svgsource.h"
@@ -52,7 +53,7 @@ struct LegPose {
     Foot far, near;
 };
 struct WeaponPose {
-    double body = 0;                     // in whose front hand it is
+    int body = 0;                        // in whose front hand it is
     std::map<std::string, double> turn;  // for each way of holding: 0 points ahead, 90 up
 };
 
@@ -143,9 +144,6 @@ struct Description {
             if (child.name == name)
                 for (const auto& node : child.children) out += write(node);
         return out + "</part>";
-    }
-    bool draws(const std::string& name) const {
-        return std::any_of(root.children.begin(), root.children.end(), [&](auto& c) { return c.name == name; });
     }
 };
 
@@ -248,8 +246,8 @@ std::string legs(const Description& outfit, const LegPose& pose, XY table) {
 }
 
 std::string weapon(const Description& d, const WeaponPose& pose, const Postures& postures) {
-    const auto& body = postures.body[int(pose.body)];
-    const auto neck = neckOf(int(pose.body));
+    const auto& body = postures.body[pose.body];
+    const auto neck = neckOf(pose.body);
     const auto hand = neck + body.front.hand;
     const auto put = [](XY at, double turn) {
         return "<g transform=\"translate(" + point(at) + ") rotate(" + number(turn) +
@@ -274,8 +272,12 @@ std::string weapon(const Description& d, const WeaponPose& pose, const Postures&
 // head for the last picture.
 constexpr XY kHead{-4, -1};
 
+// The most pictures that a part has, and for how many such parts there are numbers: the game has two ranges of them,
+// with other things in between.
+constexpr int kMost = 24, kPlaces = 697;
+std::string pathOf(int number) { return "server/" + std::to_string((number < 10000 ? 10000 : 16000) + number); }
+
 // The picture's own offset from the table's point.
-std::string pathOf(int number) { return "server/" + std::to_string(10000 + number); }
 XY place(const Index& index, int column, int picture, int number) {
     const auto found = index.find(pathOf(number));
     if (found == index.end()) return {};
@@ -334,8 +336,14 @@ Figures::Figures(const fs::path& art) {
             add(thing["part"], column, thing.from, sources);
         }
     std::sort(parts.begin(), parts.end(), [](auto& a, auto& b) { return a.ids < b.ids; });
-    for (int number = 0; auto& part : parts) part.first = number, number += int(part.sources.size());
-    if (fs::exists(art / "figures/people.txt")) people = readFile((art / "figures/people.txt").string());
+    // Each part has a place of its own, so that its pictures keep their numbers when others come and go.
+    std::set<int> taken;
+    for (auto& part : parts) {
+        int place = part.ids[0] % kPlaces;
+        while (!taken.insert(place).second) place = (place + 1) % kPlaces;
+        part.first = place * kMost;
+    }
+    people = art / "figures/people.txt";
 }
 
 void Figures::add(const std::string& ids, int column, const std::string& from, std::vector<std::string> sources) {
@@ -407,6 +415,11 @@ private:
 
 }  // namespace
 
+bool Figures::isOutdated(const fs::path& folder) const {
+    const auto sheet = folder / "figures-1.png";
+    return fs::exists(people) && (!fs::exists(sheet) || fs::last_write_time(sheet) < fs::last_write_time(people));
+}
+
 void Figures::sheets(const Index& index, const fs::path& res, const fs::path& folder) const {
     constexpr int zoom = 3, across = 60, high = 76;
     Store store(res / ("x" + std::to_string(zoom)));
@@ -451,7 +464,8 @@ void Figures::sheets(const Index& index, const fs::path& res, const fs::path& fo
         int worn[6];
     };
     std::vector<Person> all;
-    std::istringstream lines(people);
+    if (!fs::exists(people)) return;
+    std::istringstream lines(readFile(people.string()));
     for (std::string line; std::getline(lines, line);) {
         std::istringstream in(line);
         Person person;
@@ -470,9 +484,11 @@ void Figures::sheets(const Index& index, const fs::path& res, const fs::path& fo
                       ((i - from + 1) * high - 10) * zoom);
         sheet.write(folder, std::to_string(from / rows + 1));
     }
-    // ... and some in all of them, to the left and to the right.
+    // ... and some in all of them, to the left and to the right; on a page of their own they move.
+    std::string names;
     for (const auto& person : all) {
         if (person.name[0] != '*') continue;
+        names += (names.empty() ? "" : "','") + person.name.substr(1);
         constexpr int columns = 8;
         for (int side = 0; side < 2; side++) {
             const Sheet sheet(columns, (kPostures + columns - 1) / columns);
@@ -485,6 +501,20 @@ void Figures::sheets(const Index& index, const fs::path& res, const fs::path& fo
             sheet.write(folder, person.name.substr(1) + (side ? "-right" : "-left"));
         }
     }
+    std::ofstream(folder / "figures.html") << R"(<!doctype html><meta charset="utf-8"><title>Figures</title>
+<style>body{background:#9ec29e}div{display:inline-block;width:180px;height:228px}</style><script>
+// One posture a tick, 30 ticks a second, as in the game.
+const stand=[0,0,0,0,1,1,1,1,1,0,0,0,0], run=[2,2,2,3,3,3,4,4,4,5,5,5,6,6,6,7,7,7], hurt=[8,8,10,10,10,10];
+const cut=[23,23,19,13,13,17,17,17,18,61], punch=[8,8,12,12,35,35,33,35,35,37], kick=[8,27,27,28,29,29,29,28,27,61];
+const dash=[43,44,45,52,52,53,53,54,54,61], leap=[55,56,57,57,58,58,59,59,17,18], shoot=[31,31,31,33,33,39,39,41,41,61];
+const moves=[stand,run,run,stand,cut,stand,punch,stand,kick,stand,dash,stand,leap,stand,shoot,hurt].flat();
+const all=[')" + names + R"('].flatMap(n=>['left','right'].map(side=>{
+  const d=document.createElement('div'); d.style.backgroundImage=`url(figures-${n}-${side}.png)`; return d}));
+onload=()=>document.body.append(...all);
+let t=0; setInterval(()=>{const f=moves[t++%moves.length];
+  for(const d of all) d.style.backgroundPosition=`${-180*(f%8)}px ${-228*Math.floor(f/8)}px`},33);
+</script>
+)";
 }
 
 }  // namespace art

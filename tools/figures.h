@@ -13,6 +13,7 @@ public:
     // Where the pictures of each part belong, for the server that hands them out.
     void writeParts(const Index& index, const std::filesystem::path& file) const;
     // A sheet for each row of art/figures/people.txt: its postures, in both directions, as the game draws them.
+    bool isOutdated(const std::filesystem::path& folder) const;
     void sheets(const Index& index, const std::filesystem::path& res, const std::filesystem::path& folder) const;
 
 private:
@@ -30,7 +31,7 @@ private:
 
     std::vector<Part> parts;
     std::vector<Picture> icons;
-    std::string people;
+    std::filesystem::path people;
 };
 
 }  // namespace art

@@ -18,6 +18,7 @@
 #include <mutex>
 #include <set>
 #include <thread>
+#include <utility>
 
 #include "figures.h"
 #include "svgsource.h"
@@ -125,8 +126,7 @@ void writeTileCells(const fs::path& art, const fs::path& res) {
     std::map<int, std::string> sets;
     for (const auto& entry : fs::directory_iterator(art / "tiles"))
         if (entry.path().extension() == ".tsv")
-            sets[std::stoi(entry.path().stem().string())] =
-                art::tileSheet(art::readFile(entry.path().string())).cells;
+            sets[std::stoi(entry.path().stem().string())] = art::tileSheet(art::readFile(entry.path().string())).cells;
     std::string text;
     for (const auto& [set, cells] : sets)
         text += (text.empty() ? "{\n" : ",\n") + ("\"" + std::to_string(set) + "\": ") + cells;
@@ -320,6 +320,41 @@ RsvgRectangle placeInk(RsvgHandle* handle, const Picture& picture, Drawn& now, G
     return {double(-now.x), double(-now.y), width, height};
 }
 
+// An ambient effect of maps, as the server sends it: its frames and run, and then the picture. The picture's data-frame
+// ("26x40") cuts it row by row, data-ticks says how long each frame stays, data-run ("0 1 2 1") in which order.
+std::string ambientPackage(const std::string& path, const art::Node& head, Size size, const std::string& png) {
+    const auto get = [&](const char* key, const std::string& otherwise) {
+        const auto* value = head.find(key);
+        return value ? *value : otherwise;
+    };
+    const auto frame = art::split(get("data-frame", ""), 'x');
+    if (frame.size() != 2) throw SourceError("an ambient effect wants data-frame=\"WIDTHxHEIGHT\"");
+    const int w = std::stoi(frame[0]), h = std::stoi(frame[1]), across = size.w / w, count = across * (size.h / h);
+    if (size.w % w || size.h % h || size.w - w > 127 || size.h - h > 127 || w > 127 || h > 127)
+        throw SourceError("its frames do not fit, or lie further than 127 from the corner");
+    std::string data;
+    const auto byte = [&](int v) { data += char(v); };
+    const auto number = [&](int v) { byte(v >> 8), byte(v); };
+    byte(count);
+    for (int i = 0; i < count; i++) byte(i), byte(i % across * w), byte(i / across * h), byte(w), byte(h);
+    number(count);
+    for (int i = 0; i < count; i++) byte(1), number(0), number(0), byte(i);
+    std::vector<int> run;
+    if (const auto order = get("data-run", ""); !order.empty())
+        for (const auto& step : art::split(order, ' ')) run.push_back(std::stoi(step));
+    else
+        for (int i = 0; i < count; i++) run.push_back(i);
+    const int ticks = std::stoi(get("data-ticks", "3"));
+    number(int(run.size()) * ticks);
+    for (const int step : run)
+        for (int i = 0; i < ticks; i++) number(step);
+    number(0);
+    const auto body = std::exchange(data, "");
+    number(std::stoi(path.substr(path.find("ambient") + 7)));
+    number(int(body.size()));
+    return data + body + png;
+}
+
 void paint(const std::string& svg, const Picture& picture, Drawn& now, const fs::path& res) {
     const auto& path = picture.path;
     GError* error = nullptr;
@@ -338,6 +373,9 @@ void paint(const std::string& svg, const Picture& picture, Drawn& now, const fs:
         fs::create_directories(file.parent_path());
         if (!error && cairo_surface_write_to_png(surface.s, file.c_str()) != CAIRO_STATUS_SUCCESS)
             throw SourceError("cannot write " + file.string());
+        if (path.starts_with("server/ambient"))
+            std::ofstream(res / ("x" + std::to_string(zoom)) / path, std::ios::binary)
+                << ambientPackage(path, art::parse(svg.substr(0, svg.find('>')) + "/>"), {now.w, now.h}, png(surface));
     }
     // A few pictures are the same at every zoom level; these lie beside the zoom folders.
     const auto head = art::parse(svg.substr(0, svg.find('>')) + "/>");
@@ -530,7 +568,10 @@ int make(const fs::path& art, const fs::path& build, const std::string& look, in
     for (const auto& [path, drawn] : before)
         if (!index.contains(path)) {
             changed.insert(sheetOf(path));
-            for (int zoom = 1; zoom <= kZooms; zoom++) fs::remove(res / ("x" + std::to_string(zoom)) / (path + ".png"));
+            for (int zoom = 1; zoom <= kZooms; zoom++) {
+                fs::remove(res / ("x" + std::to_string(zoom)) / (path + ".png"));
+                fs::remove(res / ("x" + std::to_string(zoom)) / path);
+            }
         }
     std::ofstream out(res / "index.tsv");
     for (const auto& [path, drawn] : index)
@@ -555,7 +596,10 @@ int make(const fs::path& art, const fs::path& build, const std::string& look, in
     inParallel(work.size(),
                [&](size_t i) { contactSheets(work[i].second, index, 2, res, build / "contact", work[i].first); });
     figures.writeParts(index, res / "parts.json");
-    if (changed.contains("server-10000")) figures.sheets(index, res, build / "contact");
+    const bool dressed = std::any_of(changed.begin(), changed.end(), [](const std::string& name) {
+        return name.size() == 12 && ((name >= "server-10000" && name < "server-20000") || name >= "server-26000");
+    });
+    if (dressed || figures.isOutdated(build / "contact")) figures.sheets(index, res, build / "contact");
     if (!wanted.empty()) contactSheets(wanted, index, lookZoom, res, build / "contact", "look");
 
     std::cout << painted << " of " << pictures.size() << " pictures painted\n";

@@ -228,8 +228,8 @@ TileSheet tileSheet(const std::string& description) {
                     const int under = side == 10 || side == 5 ? (turned ? 12 : 3) : (turned ? 10 : 5);
                     const Border lawn(under, int(shape[0]), shape[1], shape[2]), kerb(side, 0, 0, .4);
                     put(symbol(other, -1) + "<use href=\"lib:edge/lawn\" d=\"" + lawn.area + "\" line=\"" + lawn.line +
-                        "\"" + one.second + "/><use href=\"lib:edge/" + cell[2] + "\" d=\"" + kerb.area +
-                        "\" line=\"" + kerb.line + "\"" + over.second + "/>");
+                        "\"" + one.second + "/><use href=\"lib:edge/" + cell[2] + "\" d=\"" + kerb.area + "\" line=\"" +
+                        kerb.line + "\"" + over.second + "/>");
                 }
             entry("meets", cell[1], std::to_string(next));
         } else if (kind == "tile") {  // tile by tile, by whether it goes on at the left (1) and at the right (2)

@@ -4,14 +4,17 @@
 
 #include <charconv>
 #include <stdexcept>
+#include <utility>
 
 #include "engine/Http.h"
 #include "game/Main.h"
 #include "net/GlobalService.h"
 #include "net/Net.h"
+#include "net/Session_ME.h"
 #include "platform/MotherCanvas.h"
 #include "platform/Rms.h"
 #include "ui/GameCanvas.h"
+#include "ui/LoginScreen.h"
 
 void GameMidlet::initGame() {
     instance = self(this);
@@ -22,6 +25,17 @@ void GameMidlet::initGame() {
     store_listGems = {"0,99$ - 20k Topaz + 4 Ruby", "2,99$ - 60k Topaz + 20 Ruby", "100$ - 1M Topaz + 5k Ruby",
                       "650 Gems ($9.99)",           "1400 Gems ($24.99)",          "3750 Gems ($49.99)",
                       "8000 Gems ($49.99)"};
+    gameCanvas = make<GameCanvas>();
+}
+
+void GameMidlet::updateRestart() {
+    if (!std::exchange(isRestarting, false)) return;
+    Session_ME::gI()->close();
+    Main::closeKeyBoard();
+    GameCanvas::stop();
+    // What the server calls things is asked for again.
+    LoginScreen::isCheckData = false;
+    gameCanvas = nullptr;
     gameCanvas = make<GameCanvas>();
 }
 

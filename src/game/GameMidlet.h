@@ -31,6 +31,9 @@ public:
 
     void create() { initGame(); }
     void initGame();
+    // Begins again with the first screen, once this tick is over.
+    static void restart() { isRestarting = true; }
+    static void updateRestart();
     static void destroy();
     static void notifyDestroyed() { destroy(); }
 
@@ -65,4 +68,7 @@ public:
     static void CheckThanhToan(const std::string& str) {}
     static void loginOk() {}
     static void removeEditText() {}
+
+private:
+    inline static bool isRestarting = false;
 };

@@ -1,109 +1,179 @@
 // Where every effect of the world begins.
+#include "character/MainSkill.h"
+#include "effects/DataSkillEff.h"
+#include "effects/Effect_End.h"
+#include "effects/EffectNum.h"
+#include "effects/Lazer.h"
+#include "effects/MainBuff.h"
+#include "effects/Point.h"
+#include "game/GameMidlet.h"
 #include "game/GameScreen.h"
+#include "platform/CRes.h"
+#include "platform/MotherCanvas.h"
+#include "skills/Effect_Skill.h"
+#include "skills/Object_Effect_Skill.h"
+#include "ui/GameCanvas.h"
+#include "world/Player.h"
 
-bool GameScreen::checkAddEff() {
-    PENDING("whether there is room for an effect");
-    return {};
+namespace {
+
+using S = GameScreen;
+using Owner = Ref<MainObject>;
+
+// Begins with the next tick. The hero's own effects always find room.
+template <class... Args>
+void queueEnd(const Owner& objEff, const Args&... args) {
+    const bool isHeros = objEff && objEff == S::player;
+    if (isHeros || S::checkAddEff()) S::vecEffTam->addElement(make<Effect_End>(args...));
 }
 
-void GameScreen::addEffectEnd(int16_t type, int subtype, int x, int y, int time, int8_t dir,
-                              const Ref<MainObject>& objEff) {
-    PENDING("an effect for a time");
+// In the place of a number that is gone, if there is one.
+template <class... Args>
+void floatUp(const Args&... args) {
+    const auto number = make<EffectNum>(args...);
+    const int place = S::find_Index_Stop(S::VecNum);
+    if (place < S::VecNum->size())
+        S::VecNum->setElementAt(number, place);
+    else
+        S::VecNum->addElement(number);
 }
 
-void GameScreen::addEffectEnd(int16_t type, int subtype, int x, int y, int8_t dir, const Ref<MainObject>& objEff) {
-    PENDING("an effect");
+}  // namespace
+
+bool GameScreen::checkAddEff() { return numEff <= (GameCanvas::lowGraphic ? 20 : 100); }
+
+// -- Impacts and the like --------------------------------------------------------------------------------------------
+
+void GameScreen::addEffectEnd(int16_t type, int subtype, int x, int y, int time, int8_t dir, const Owner& objEff) {
+    queueEnd(objEff, type, int8_t(subtype), x, y, time, dir, objEff);
+}
+
+void GameScreen::addEffectEnd(int16_t type, int subtype, int x, int y, int8_t dir, const Owner& objEff) {
+    queueEnd(objEff, type, int8_t(subtype), x, y, dir, objEff);
 }
 
 void GameScreen::addEffectEnd_ToX_ToY(int16_t type, int subtype, int x, int y, int xTo, int yTo, int8_t dir,
-                                      const Ref<MainObject>& objEff) {
-    PENDING("an effect towards a place");
+                                      const Owner& objEff) {
+    queueEnd(objEff, type, int8_t(subtype), x, y, xTo, yTo, dir, objEff);
 }
 
 void GameScreen::addEffectEnd_ObjTo(int16_t type, int subType, int x, int y, int16_t Id, int8_t cat, int8_t dir,
-                                    const Ref<MainObject>& objEff) {
-    PENDING("an effect towards somebody");
+                                    const Owner& objEff) {
+    addEffectEnd_Time(type, subType, x, y, Id, cat, dir, objEff, 0);
 }
 
 void GameScreen::addEffectEnd_ObjTo(int16_t type, int subType, int x, int y, int16_t Id, int8_t cat, int16_t idImage,
-                                    int8_t dir, const Ref<MainObject>& objEff) {
-    PENDING("a picture flies to somebody");
+                                    int8_t dir, const Owner& objEff) {
+    queueEnd(objEff, type, int8_t(subType), x, y, Id, cat, idImage, dir, objEff, 0);
 }
 
 void GameScreen::addEffectEnd_Time(int16_t type, int subType, int x, int y, int16_t Id, int8_t cat, int8_t dir,
-                                   const Ref<MainObject>& objEff, int time) {
-    PENDING("an effect towards somebody for a time");
+                                   const Owner& objEff, int time) {
+    queueEnd(objEff, type, int8_t(subType), x, y, Id, cat, dir, objEff, time);
 }
 
 void GameScreen::CreateEffOnMapFullset(int16_t type, int x, int y, int dir, int8_t subtype) {
-    PENDING("what a full set leaves on the ground");
+    addEffectEnd(type, 0, x, y, int8_t(dir), Owner());
 }
 
-void GameScreen::addEffectSkill(const Ref<MainSkill>& skill, const Ref<MainObject>& objkill) {
-    PENDING("the effect of a skill");
+// -- Skills ----------------------------------------------------------------------------------------------------------
+
+void GameScreen::addEffectSkill(const Ref<MainSkill>& skill, const Owner& objkill) {
+    vecEffTam->addElement(make<Effect_Skill>(skill, objkill));
 }
 
-void GameScreen::addEffectSkill(const Ref<MainSkill>& skill, const Ref<MainObject>& objkill,
+void GameScreen::addEffectSkill(const Ref<MainSkill>& skill, const Owner& objkill,
                                 const Ref<mVector<Object_Effect_Skill>>& vecObjsBeFire) {
-    PENDING("the effect of a skill on its targets");
+    vecEffTam->addElement(make<Effect_Skill>(int(skill->typeEffSkill), int(skill->typeSub), objkill, vecObjsBeFire));
 }
 
-void GameScreen::addEffectSkill2(int16_t typeEffSkill, const Ref<MainObject>& objkill,
-                                 const Ref<Object_Effect_Skill>& objbekill, int x, int y) {
-    PENDING("the effect of a skill from a place");
+void GameScreen::addEffectSkill2(int16_t typeEffSkill, const Owner& objkill, const Ref<Object_Effect_Skill>& objbekill,
+                                 int x, int y) {
+    const auto targets = make<mVector<Object_Effect_Skill>>();
+    targets->addElement(objbekill);
+    vecEffTam->addElement(make<Effect_Skill>(int(typeEffSkill), 0, objkill, targets, x, y));
 }
 
-void GameScreen::addEffectSkillSpec(const Ref<MainSkill>& skill, const Ref<MainObject>& objkill) {
-    PENDING("the effect of a great power");
+void GameScreen::addEffectSkillSpec(const Ref<MainSkill>& skill, const Owner& objkill) {
+    vecEffTam->addElement(make<Effect_Skill>(skill, objkill, skill->x, skill->y, skill->vecPos));
 }
 
-void GameScreen::addLazer(int8_t type, int x, int y, int xto, int yto) { PENDING("a beam"); }
-
-void GameScreen::addHightDataeff(int16_t type, int x, int y) { PENDING("an effect from data at a place"); }
-
-void GameScreen::addEffectBuffNew(const Ref<MainObject>& obj, int16_t typeBuff, int16_t time) {
-    PENDING("a buff of the world");
+void GameScreen::addLazer(int8_t type, int x, int y, int xto, int yto) {
+    vecEffTam->addElement(make<Lazer>(int8_t(0), x, y, xto, yto));
 }
 
-void GameScreen::CreateEffOnMap(int8_t type, int x, int y, int dir, int8_t subtype) { PENDING("footprints"); }
+void GameScreen::addHightDataeff(int16_t type, int x, int y) {
+    vecHighDataEff->addElement(make<DataSkillEff>(type, x, y));
+}
+
+void GameScreen::addEffectBuffNew(const Owner& obj, int16_t typeBuff, int16_t time) {
+    const auto buff = make<MainBuff>(typeBuff);
+    buff->obj = obj;
+    buff->setTimeBuff(time);
+    obj->AddBuffNew2(buff);
+}
+
+// -- On the ground ---------------------------------------------------------------------------------------------------
+
+void GameScreen::CreateEffOnMap(int8_t type, int x, int y, int dir, int8_t subtype) {
+    const int there = vecEffOnMap->size();
+    if (GameCanvas::lowGraphic || there > 100) return;
+    const int xSpread = CRes::random_Am_0(2), ySpread = CRes::random_Am_0(2);
+    const auto print = make<Point>(x + xSpread, y + ySpread);
+    print->fSmall = type;
+    print->subType = subtype % 2;
+    print->dis = dir;
+    // Many of them fade sooner.
+    const bool isMany = there >= 50;
+    if (GameMidlet::DEVICE != GameMidlet::JAVA)
+        print->fRe = isMany ? CRes::random(20, 30) : CRes::random(50, 70);
+    else
+        print->fRe = isMany ? CRes::random(8, 15) : CRes::random(15, 25);
+    vecEffOnMap->addElement(print);
+}
 
 Ref<Point> GameScreen::createPoint(const Ref<Point>& p) {
-    PENDING("the lines of a great power");
-    return {};
+    p->vx = -CRes::random(25, 35);
+    p->w = CRes::random(16, 30);
+    p->h = CRes::random(2, 7) / 2;
+    p->color = CRes::random(4) == 3 ? 0xF0F56B : 0xF3B1C1;
+    // Most of them fly outside the bright band.
+    const bool isOutside = CRes::abs(p->y - MotherCanvas::h / 4 * 3) > size + 12;
+    p->dis = CRes::random(isOutside ? 10 : 4);
+    return p;
 }
 
+// -- Numbers and words -----------------------------------------------------------------------------------------------
+
 void GameScreen::addEffectNum(const std::string& content, int x, int y, int8_t typeColor) {
-    PENDING("numbers float up");
+    floatUp(content, x, y, int(typeColor));
 }
 
 void GameScreen::addEffectNumImage(const std::string& content, int x, int y, int8_t typeColor,
                                    const Ref<FrameImage>& fra, int frame) {
-    PENDING("numbers with a picture float up");
+    floatUp(content, x, y, int(typeColor), fra, frame);
 }
 
 void GameScreen::addEffectNumBig_NEW_AP(int value, int valueAP, int x, int y, int8_t typeColor) {
-    PENDING("big numbers float up");
+    floatUp(value, valueAP, x, y, int(typeColor));
 }
 
-Ref<MainEffect> GameScreen::CreateEffectEnd(int16_t type, int subtype, int x, int y, int8_t dir,
-                                            const Ref<MainObject>& objEff) {
-    PENDING("an effect for a window");
-    return {};
+// -- For windows, which keep them themselves -------------------------------------------------------------------------
+
+Ref<MainEffect> GameScreen::CreateEffectEnd(int16_t type, int subtype, int x, int y, int8_t dir, const Owner& objEff) {
+    return make<Effect_End>(type, int8_t(subtype), x, y, dir, objEff);
 }
 
 Ref<MainEffect> GameScreen::createEffEnd(int16_t type, int subtype, int x, int y, int xto, int yto) {
-    PENDING("an effect for a window towards a place");
-    return {};
+    return make<Effect_End>(type, int8_t(subtype), x, y, xto, yto, int8_t(0), Owner());
 }
 
 Ref<MainEffect> GameScreen::createEffectEndTime(int16_t type, int subtype, int x, int y, int time, int8_t dir,
-                                                const Ref<MainObject>& objEff) {
-    PENDING("an effect for a window for a time");
-    return {};
+                                                const Owner& objEff) {
+    return make<Effect_End>(type, int8_t(subtype), x, y, time, dir, objEff);
 }
 
 Ref<MainEffect> GameScreen::createEffectEnd_ObjTo(int16_t type, int subType, int x, int y, int16_t Id, int8_t cat,
-                                                  int8_t dir, const Ref<MainObject>& objEff) {
-    PENDING("an effect of a fashion");
-    return {};
+                                                  int8_t dir, const Owner& objEff) {
+    return make<Effect_End>(type, int8_t(subType), x, y, Id, cat, dir, objEff, 0);
 }

@@ -1,4 +1,6 @@
 // The world, drawn from back to front.
+#include <algorithm>
+
 #include "effects/DataSkillEff.h"
 #include "effects/EffectNum.h"
 #include "effects/MainEffect.h"
@@ -74,15 +76,19 @@ void paintTowerMarks(mGraphics& g) {
     }
 }
 
-// Arrow and name step towards the way out.
+// Arrow and name step towards the way out; the name stays on the map.
 void paintWaysOut(mGraphics& g) {
+    constexpr int margin = 5;
     const int step = GameCanvas::gameTick % 6;
     for (int i = 0; i < LoadMap::vecPointChange->size(); i++) {
         const auto& p = LoadMap::vecPointChange->elementAt(i);
         if (!p || p->dis < 0 || p->dis > 3) continue;
         g.drawRegion(AvMain::imgSelect, 0, 0, 12, 16, LoadMap::mTranPointChangeMap[p->dis], float(p->x + p->vx * step),
                      float(p->y + p->vy * step), centred);
-        AvMain::Font3dWhite(g, p->name, p->x2 + p->vx * step, p->y2 + p->vy * step, p->f);
+        int xName = p->x2 + p->vx * step;
+        if (p->f == mFont::LEFT) xName = std::max(xName, margin);
+        if (p->f == mFont::RIGHT) xName = std::min(xName, GameCanvas::loadmap->maxWMap - margin);
+        AvMain::Font3dWhite(g, p->name, xName, p->y2 + p->vy * step, p->f);
     }
 }
 

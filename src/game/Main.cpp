@@ -110,6 +110,7 @@ void Main::onTick() {
     SMS::update();
     Net::update();
     checkDisconnect();
+    GameMidlet::updateRestart();
 }
 
 void Main::checkDisconnect() {

@@ -1,5 +1,7 @@
 #include "items/MainItem.h"
 
+#include <algorithm>
+
 #include "game/DataTable.h"
 #include "items/Effect_UpLv_Item.h"
 #include "items/infoShow.h"
@@ -9,7 +11,9 @@
 #include "items/Potion.h"
 #include "platform/MyHashTable.h"
 #include "ui/CountDownTicket.h"
+#include "ui/GameCanvas.h"
 #include "ui/iCommand.h"
+#include "ui/MainTab.h"
 #include "world/MainObject.h"
 
 void MainItem::makeStatics() {
@@ -145,7 +149,12 @@ std::string MainItem::GetInfoPotion(int16_t index) {
     return {};
 }
 
-void MainItem::updateHInfo() { PENDING("the height of a description"); }
+// What the window has no room for scrolls.
+void MainItem::updateHInfo() {
+    const int lines = vecInfo ? vecInfo->size() : 0;
+    hInfo = (lines + 1) * GameCanvas::hText + (numLoKham > 0 ? 22 : 0) + (isHoanMy == 1 ? 14 : 0);
+    hRunInfo = std::max(0, hInfo - (MainTab::hTab - GameCanvas::hCommand * 3 / 2));
+}
 
 std::string MainItem::strGetPercent(int value, int8_t isPer) {
     PENDING("the value of an attribute");

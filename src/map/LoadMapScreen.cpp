@@ -120,7 +120,7 @@ void LoadMapScreen::waitFor(int16_t idMap) {
 
 void LoadMapScreen::askAgain() {
     timeAsked = GameCanvas::timeNow;
-    if (timesAsked >= mostAsked) return tellFailure();
+    if (timesAsked >= mostAsked || !GlobalService::gI()->isConnected()) return tellFailure();
     timesAsked++;
     if (!isNextMap) GlobalService::gI()->NextMap(idMapNext);
     if (!isLoadDataMon) DataTable::monsters.ask();
@@ -129,6 +129,7 @@ void LoadMapScreen::askAgain() {
 void LoadMapScreen::tellFailure() {
     // Somebody else may have told already, such as a lost connection.
     if (GameCanvas::currentDialog) return;
+    if (!GlobalService::gI()->isConnected()) return GameCanvas::showDisconect();
     const auto commands = make<mVector<iCommand>>();
     commands->addElement(make<iCommand>(T::again, ASK_AGAIN, self(this)));
     commands->addElement(GameCanvas::gameScr->cmdExit);

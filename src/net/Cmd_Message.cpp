@@ -17,6 +17,8 @@ std::string Cmd_Message::nameOf(int8_t command) {
     return std::to_string(command);
 }
 
+bool Cmd_Message::isConnected() const { return session->isConnected(); }
+
 void Cmd_Message::build(int8_t command, const std::function<void(myWriter&)>& fields) {
     Message m;
     m.create(command);

@@ -17,6 +17,7 @@ public:
 
     virtual ~Cmd_Message() = default;
     void setSession(ISession* session_) { session = session_; }
+    bool isConnected() const;
 
 protected:
     Cmd_Message();

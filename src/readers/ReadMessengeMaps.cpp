@@ -165,6 +165,7 @@ void hold(ReadMessenge& reader, const Ref<Message>& msg, int16_t id, bool isWith
 }
 
 void leaveMap() {
+    if (!GameScreen::player) throw Missing("nobody travels");
     GameCanvas::loadMapScr->Show();
     GameScreen::RemoveLoadMap();
 }

@@ -1,5 +1,7 @@
 #include "ui/AvMain.h"
 
+#include <algorithm>
+
 #include "platform/mGraphics.h"
 #include "ui/GameCanvas.h"
 #include "ui/iCommand.h"
@@ -8,6 +10,9 @@ namespace {
 
 // The middle of the buttons on the bottom bar.
 int yBar() { return MotherCanvas::h - iCommand::hButtonCmdNor / 2 + 2; }
+
+// How far from the side the middle of an outer one is; a wide one must not reach over the edge.
+int xBar(int inward) { return std::max(GameCanvas::wCommand + inward, iCommand::wButtonCmd / 2); }
 
 void performByKey(int slot, const Ref<iCommand>& cmd) {
     if (!cmd) return;
@@ -31,8 +36,8 @@ void AvMain::paintSelect(mGraphics& g, int x, int y, int w, int h) {
 }
 
 void AvMain::paintCmd(mGraphics& g) {
-    if (left) left->paint(g, GameCanvas::wCommand - 3, yBar());
-    if (right) right->paint(g, MotherCanvas::w - GameCanvas::wCommand + 3, yBar());
+    if (left) left->paint(g, xBar(-3), yBar());
+    if (right) right->paint(g, MotherCanvas::w - xBar(-3), yBar());
     if (center) center->paint(g, MotherCanvas::hw, yBar());
 }
 
@@ -47,8 +52,8 @@ void AvMain::paintOnlyCaption(mGraphics& g) {
 Ref<iCommand> AvMain::setPosCMD(const Ref<iCommand>& cmd, int pos) {
     const int inward = GameCanvas::isTaiTho ? 2 : -3;
     const int x = pos == POS_CENTER  ? MotherCanvas::hw
-                  : pos == POS_LEFT  ? GameCanvas::wCommand + inward
-                  : pos == POS_RIGHT ? MotherCanvas::w - GameCanvas::wCommand - inward
+                  : pos == POS_LEFT  ? xBar(inward)
+                  : pos == POS_RIGHT ? MotherCanvas::w - xBar(inward)
                                      : -1;
     if (pos >= POS_CENTER && pos <= POS_RIGHT) cmd->setPos(x, yBar(), nullptr, cmd->caption);
     return cmd;

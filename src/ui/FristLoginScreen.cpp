@@ -10,6 +10,7 @@
 #include "platform/CRes.h"
 #include "platform/mGraphics.h"
 #include "platform/mSound.h"
+#include "ui/ChangeLanguage.h"
 #include "ui/GameCanvas.h"
 #include "ui/iCommand.h"
 #include "ui/InputDialog.h"
@@ -51,6 +52,7 @@ void FristLoginScreen::create() {
     cmdServer = make<iCommand>(serverCaption(GameCanvas::IndexServer), 4, me);
     valueBegin = 38 * (int(serverNames().size()) - 1);
     getVecBegin();
+    left = menuCMD = setPosCMD(ChangeLanguage::cmd(), POS_LEFT);
     if (LoginScreen::yPaintLogo == 0) LoginScreen::yPaintLogo = LoginScreen::hLogo;
 }
 

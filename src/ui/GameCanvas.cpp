@@ -140,10 +140,9 @@ void GameCanvas::initGame() {
         iCommand::hButtonCmdNor = 30;
         iCommand::hButtonCmdSpec = 46;
     }
-    if (GameMidlet::DEVICE != GameMidlet::JAVA && (mGraphics::zoomLevel >= 2 || GameMidlet::DEVICE == GameMidlet::PC)) {
-        mFont::loadmFont();
-        isLoadFont = true;
-    }
+    // The picture download writes before the game begins.
+    mFont::loadmFont();
+    isLoadFont = true;
 
     std::string pictures;
     guarded("picture version", [&] {

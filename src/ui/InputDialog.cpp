@@ -130,10 +130,6 @@ void InputDialog::settfNull(const Array<std::string>& strnull) {
     for (int i = 0; i < std::min(mtfInput.size(), strnull.size()); i++) mtfInput[i]->setStringNull(strnull[i]);
 }
 
-void InputDialog::maskTexts() {
-    for (const auto& field : mtfInput) field->setIputType(TField::INPUT_TYPE_PASSWORD);
-}
-
 // -- Commands --------------------------------------------------------------------------------------------------------
 
 void InputDialog::closeDialog() {

@@ -20,8 +20,6 @@ public:
                          const std::string& name, const std::string& xuluong);
     void setNameDefaul(const Array<std::string>& str);
     void settfNull(const Array<std::string>& strnull);
-    // Nobody who looks over the player's shoulder reads the answers.
-    void maskTexts();
     void closeDialog();
 
     void paint(mGraphics& g) override;

@@ -20,6 +20,7 @@
 #include "platform/DataOutputStream.h"
 #include "platform/Rms.h"
 #include "ui/FristLoginScreen.h"
+#include "ui/ChangeLanguage.h"
 #include "ui/GameCanvas.h"
 #include "ui/iCommand.h"
 #include "ui/InputDialog.h"
@@ -256,6 +257,7 @@ void LoginScreen::openMenu() {
     add(cmdLowGraphic, GameMidlet::DEVICE == GameMidlet::JAVA && !GameCanvas::isSuperLowGraphic);
     add(cmdHelp, !isTouch);
     add(cmdSound);
+    add(ChangeLanguage::cmd());
     add(cmdOnLowGraphicPc, GameMidlet::DEVICE == GameMidlet::PC);
     add(cmdOffBg);
     add(cmdDelRMS);

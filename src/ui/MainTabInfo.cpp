@@ -86,11 +86,14 @@ struct Lines {
             AvMain::setTextColor(color)->drawString(g, text, at, y, align);
         };
         switch (line.colorMain) {
-            case infoShow::HARDCODE_PAINT_CENTER: return write(line.getInfoFormID(), xMiddle, mFont::CENTER);
+            case infoShow::HARDCODE_PAINT_CENTER:
+                return write(line.getInfoFormID(), xMiddle, mFont::CENTER);
             case infoShow::HARDCODE_PAINT_CENTER_CHI_SO:
                 return write(line.getInfoFormID() + "+" + std::to_string(level) + " ---", xMiddle, mFont::CENTER);
-            case infoShow::HARDCODE_INFO_CO_BAN: return paintBasic(line, i, x, y, color);
-            default: break;
+            case infoShow::HARDCODE_INFO_CO_BAN:
+                return paintBasic(line, i, x, y, color);
+            default:
+                break;
         }
         // What the whole set gives, as far as the wearer has it.
         const int set = line.colorMain - infoShow::HARDCODE_INFO_CO_BAN;

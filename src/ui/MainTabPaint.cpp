@@ -29,20 +29,21 @@ constexpr int wideShop = 118;
 struct Fund {
     int frame;
     int64_t amount;
-    const Ref<mFont>& font;
+    int8_t color;
 };
 
 void paintFunds(mGraphics& g, int x, int y, std::initializer_list<Fund> funds, bool isKnown) {
     constexpr int hRow = 13, room = 51;
     AvMain::paintRect(g, x, y, 74, 54, AvMain::BOR_WHITE, 2);
     int row = 0;
-    for (const auto& [frame, amount, font] : funds) {
+    for (const auto& [frame, amount, color] : funds) {
         const int top = y + hRow * row;
         AvMain::paintFrame(g, AvMain::fraMoney, frame, x + (row < 2 ? 13 : 12), top + 7, 0, 3);
         if (isKnown) {
             const auto full = AvMain::getDotNumber(amount);
-            const bool fits = font->getWidth(full) <= room;
-            font->drawString(g, fits ? full : AvMain::getMoneyShortText(amount), x + 20, top + 2, mFont::LEFT);
+            const bool fits = mFont::sans_7_black->getWidth(full) <= room;
+            AvMain::Font3dSmall(g, fits ? full : AvMain::getMoneyShortText(amount), x + 20, top + 2, mFont::LEFT,
+                                color);
         }
         if (++row == 4) break;
         g.setColor(0x7B634A);
@@ -63,11 +64,16 @@ void paintPlayer(mGraphics& g, bool isClan) {
 
 bool hasNews(int kind) {
     switch (kind) {
-        case infoPage: return Player::pointAttribute >= 1;
-        case skillPage: return Player::isSkillready;
-        case menuPage: return GameScreen::numMess > 0;
-        case questPage: return TabQuest::isNewQuest;
-        default: return false;
+        case infoPage:
+            return Player::pointAttribute >= 1;
+        case skillPage:
+            return Player::isSkillready;
+        case menuPage:
+            return GameScreen::numMess > 0;
+        case questPage:
+            return TabQuest::isNewQuest;
+        default:
+            return false;
     }
 }
 
@@ -83,25 +89,25 @@ void MainTab::paintMoney(mGraphics& g, int x, int y, bool isClan) {
     if (isClan) {
         const auto& clan = player->clan;
         paintFunds(g, x, y,
-                   {{0, clan ? clan->pesoClan : 0, mFont::sans_7_yellow}, {1, clan ? clan->rubiClan : 0, mFont::sans_7_yellow}},
+                   {{0, clan ? clan->pesoClan : 0, COLOR_YELLOW}, {1, clan ? clan->rubiClan : 0, COLOR_YELLOW}},
                    bool(clan));
         return;
     }
     paintFunds(g, x, y,
-               {{0, Player::pesoTest, mFont::sans_7_yellow},
-                {1, player->gem, mFont::sans_7_red},
-                {7, player->vnd, mFont::sans_7_green},
-                {9, player->diemNap, mFont::sans_7_yellow}},
+               {{0, Player::pesoTest, COLOR_YELLOW},
+                {1, player->gem, COLOR_RED},
+                {7, player->vnd, COLOR_GREEN},
+                {9, player->diemNap, COLOR_YELLOW}},
                true);
 }
 
 void MainTab::paintMoney(mGraphics& g, int x, int y) {
     const auto& player = GameScreen::player;
     paintFunds(g, x, y,
-               {{0, Player::pesoTest, mFont::sans_7_yellow},
-                {1, player->gem, mFont::sans_7_red},
-                {7, player->vnd, mFont::sans_7_green},
-                {8, player->bua, mFont::sans_7_orange}},
+               {{0, Player::pesoTest, COLOR_YELLOW},
+                {1, player->gem, COLOR_RED},
+                {7, player->vnd, COLOR_GREEN},
+                {8, player->bua, COLOR_ORANGE}},
                true);
 }
 

@@ -128,15 +128,16 @@ void Menu::setinfoDynamic(const Ref<mVector<iCommand>>& menulist, int p, int idm
     showList(8);
 }
 
+// The paper is wider than the rows and ends in a roll.
 void Menu::setPos() {
-    const int low = MotherCanvas::h - menuH - 2 - (C::isTouch ? 0 : C::hCommand);
+    const int side = 2 + miniItem, low = MotherCanvas::h - menuH - 2 - C::hCommand;
     switch (pos) {
         case 0:
-            menuX = 2;
+            menuX = side;
             menuY = low;
             break;
         case 1:
-            menuX = MotherCanvas::w - wUni - 2;
+            menuX = MotherCanvas::w - wUni - side;
             menuY = low;
             break;
         case 2:
@@ -145,7 +146,8 @@ void Menu::setPos() {
             menuY = MotherCanvas::h / 2 + menuW / 2 - menuH / 2 - C::hCommand / 2 + 4;
             break;
         case 3:
-            menuX = menuY = 2;
+            menuX = side;
+            menuY = side + C::hCommand;
             break;
         default:
             break;
@@ -203,8 +205,8 @@ void Menu::type(const std::string& text) {
     runText->startDialogChain(text, 0, menuX + 10, menuY + C::hText + 10, wUni - 20, mFont::sans_7_white);
 }
 
-void Menu::startAt_NPC(const Ref<mVector<iCommand>>& items, const std::string& name, int idNPC, int8_t type_, bool isHelp,
-                       int archor, bool isDynamic) {
+void Menu::startAt_NPC(const Ref<mVector<iCommand>>& items, const std::string& name, int idNPC, int8_t type_,
+                       bool isHelp, int archor, bool isDynamic) {
     beginTalk(items, name, idNPC, type_, archor);
     for (int i = 0; i < menuItems->size(); i++) {
         const auto& cmd = menuItems->elementAt(i);

@@ -117,9 +117,8 @@ void MsgDialog::updateKind() {
     switch (type) {
         case WAITING_CONNECT:
             if (fWait + 1 == tickOfNotice && GameMidlet::DEVICE != GameMidlet::JAVA)
-                guarded("notice of the server", [] {
-                    GameCanvas::infoDisConnect = GameMidlet::connectHTTP(GameMidlet::getThongBao());
-                });
+                guarded("notice of the server",
+                        [] { GameCanvas::infoDisConnect = GameMidlet::connectHTTP(GameMidlet::getThongBao()); });
             [[fallthrough]];
         case WAITING:
             if (++fWait > patience) giveUp();

@@ -24,6 +24,9 @@ namespace {
 
 using C = GameCanvas;
 
+// The rolled ends of the paper stand out above and below a box.
+constexpr int hRoll = 10;
+
 // The text of a quest: what it is about, and how far the player is.
 std::string textOf(const MainQuest& quest) {
     if (quest.statusQuest == MainQuest::STATUSQUEST_ADD) return GameMidlet::format(T::helpQuestENG, quest.strNPC_Map);
@@ -113,16 +116,16 @@ void MsgDialog::setBox(int wMost) {
 void MsgDialog::setText(const std::string& info, int wMost, int hRest) {
     setBox(wMost);
     strinfo = fontDia->splitFontArray(info, wDia - 20);
-    while (hRest + strinfo.size() * C::hText > MotherCanvas::h - 2 * miniItem && wDia < MotherCanvas::w - 30) {
+    while (hRest + strinfo.size() * C::hText > MotherCanvas::h - 2 * hRoll && wDia < MotherCanvas::w - 30) {
         setBox(wDia + 20);
         strinfo = fontDia->splitFontArray(info, wDia - 20);
     }
 }
 
 void MsgDialog::placeLow() {
-    const int top = miniItem + (isNewShop ? C::hCommand : 0);
+    const int top = hRoll + (isNewShop ? C::hCommand : 0);
     yDia = MotherCanvas::h - hDia - 2 * C::hCommand - 5;
-    if (yDia < top) yDia = std::min(top, MotherCanvas::h - hDia - miniItem);
+    if (yDia < top) yDia = std::min(top, MotherCanvas::h - hDia - hRoll);
 }
 
 void MsgDialog::placeMiddle() { yDia = MotherCanvas::hh - hDia / 2; }
@@ -262,8 +265,7 @@ void MsgDialog::setNhanTraQuest(const Ref<MainQuest>& shown, const Ref<iCommand>
     cmdClose = backCMD = make<iCommand>(T::close, CMD_CLOSE_QUEST, self(this));
     cmdClose->levelSmall = 1;
     const int8_t kind = quest->typeMainSub;
-    nameDialog =
-        T::quest + " " + (kind == MainQuest::REPLAY ? T::replay : kind == MainQuest::SUB ? T::sub : T::main);
+    nameDialog = T::quest + " " + (kind == MainQuest::REPLAY ? T::replay : kind == MainQuest::SUB ? T::sub : T::main);
     const int hRest = hPlus + hButtons() + C::hCommand;
     setText(quest->name, 160, hRest);
     hDia = hRest + C::hText * strinfo.size();

@@ -37,7 +37,8 @@ void PaintListScreen::create(int8_t kind, const Ref<mVector<InfoMemList>>& vec, 
     wSub = std::min(maxWSub, MotherCanvas::w - 30);
     hSub = std::min(H, MotherCanvas::h - C::hCommand);
     xSub = MotherCanvas::hw - wSub / 2;
-    ySub = MotherCanvas::hh - hSub / 2;
+    // The rolls of the paper stick out.
+    ySub = std::min(MotherCanvas::hh - hSub / 2, MotherCanvas::h - hSub - 16);
     hContent = hSub - C::hCommand - iCommand::hButtonCmdNor - 10;
     list = make<ListNew>();
 
@@ -83,8 +84,8 @@ void PaintListScreen::updateInfo() {
 }
 
 void PaintListScreen::setCamera() {
-    list = make<ListNew>(xSub, ySub + C::hCommand, wSub, hContent, 0, 0, numRow() * hItem + 2 * miniItem - hContent,
-                         true);
+    list =
+        make<ListNew>(xSub, ySub + C::hCommand, wSub, hContent, 0, 0, numRow() * hItem + 2 * miniItem - hContent, true);
 }
 
 bool PaintListScreen::keyBack() {
@@ -94,27 +95,39 @@ bool PaintListScreen::keyBack() {
 
 void PaintListScreen::commandPointer(int index, int subIndex) {
     switch (index) {
-        case doMain: doMenu(); return;
+        case doMain:
+            doMenu();
+            return;
         case doRow:
-        case doRowByKey: doMenuTouchPlayer(); return;
+        case doRowByKey:
+            doMenuTouchPlayer();
+            return;
         case doClose: {
             const auto below = lastScreen ? lastScreen : Ref<MainScreen>(C::gameScr);
             below->Show(below->lastScreen);
             return;
         }
-        default: break;
+        default:
+            break;
     }
     const auto mem = memCur;
     if (!mem) return;
     switch (index) {
-        case doInfo: C::gameScr->ShowInfoOtherPlayer(mem->name); return;
+        case doInfo:
+            C::gameScr->ShowInfoOtherPlayer(mem->name);
+            return;
         case doChat:
             C::chatTabScr->addNewChat(mem->name, "", "", 0, true);
             C::chatTabScr->Show(C::gameScr);
             return;
-        case doBefriend: GlobalService::gI()->Friend(0, mem->id); return;
-        case doVisit: GlobalService::gI()->Move_To_Player(0, mem->id); return;
-        default: return;
+        case doBefriend:
+            GlobalService::gI()->Friend(0, mem->id);
+            return;
+        case doVisit:
+            GlobalService::gI()->Move_To_Player(0, mem->id);
+            return;
+        default:
+            return;
     }
 }
 

@@ -20,8 +20,7 @@ constexpr int keyDelete = -8, keyBackspace = 8, keyOk = -5, keyLeft = -3, keyRig
 constexpr int star = 42, hash = 35;
 
 // As TField::printDau, letter by letter; each letter takes as many bytes as its small one.
-constexpr std::string_view capitalVowels =
-    "AÁÀẢÃẠÂẤẦẨẪẬĂẮẰẲẴẶEÉÈẺẼẸÊẾỀỂỄỆIÍÌỈĨỊOÓÒỎÕỌÔỐỒỔỖỘƠỚỜỞỠỢUÚÙỦŨỤƯỨỪỬỮỰYÝỲỶỸỴ";
+constexpr std::string_view capitalVowels = "AÁÀẢÃẠÂẤẦẨẪẬĂẮẰẲẴẶEÉÈẺẼẸÊẾỀỂỄỆIÍÌỈĨỊOÓÒỎÕỌÔỐỒỔỖỘƠỚỜỞỠỢUÚÙỦŨỤƯỨỪỬỮỰYÝỲỶỸỴ";
 static_assert(capitalVowels.size() == TField::printDau.size());
 
 bool beginsCharacter(char c) { return (c & 0xC0) != 0x80; }
@@ -201,7 +200,7 @@ void TField::setDau() {
         return letter.empty()                                         ? letter
                : printDau.find(letter) != std::string_view::npos      ? printDau
                : capitalVowels.find(letter) != std::string_view::npos ? capitalVowels
-                                                                       : std::string_view();
+                                                                      : std::string_view();
     };
     if (indexDau == -1) {
         for (int i = caretPos - 1; i >= 0 && indexDau == -1; i--) {

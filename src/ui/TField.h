@@ -50,7 +50,10 @@ public:
     int getMaxTextLenght() const { return maxTextLenght; }
     void setMaxTextLenght(int n) { maxTextLenght = n; }
     int getIputType() const { return inputType; }
-    void setIputType(int type) { inputType = type; }
+    void setIputType(int type) {
+        inputType = type;
+        setPasswordTest();
+    }
     bool isFocused() const { return isFocus; }
     void setW(int w) { width = w; }
     void setStringNull(const std::string& str) { strnull = str; }

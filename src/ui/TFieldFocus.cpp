@@ -86,9 +86,12 @@ void TField::followKeyboard() {
         isServed |= hasKeyboard();
     }
     takeKeyboardText();
-    if (!hasKeyboard() || !kb->isDone() || !cmdDoneAction) return;
+    if (!hasKeyboard() || !kb->isDone()) return;
     const auto alive = self(this);
-    cmdDoneAction->perform();
+    if (cmdDoneAction)
+        cmdDoneAction->perform();
+    else if (chatLine() == alive)
+        closeInput();
 }
 
 void TField::checkKeyboard() {

@@ -39,7 +39,13 @@ void Boat::updateXY(int x, int y, int dy, int8_t Dir) { PENDING("a ship follows 
 
 void Boat::boatSetVaCham(int vx, int vy) { PENDING("where a ship would be a step ahead"); }
 
-void Boat::boatSetTouch() { PENDING("the water that a ship blocks"); }
+void Boat::boatSetTouch() {
+    const int ahead = 15 - wlech;
+    xset = x + (Dir == DIR_RIGHT ? ahead : -ahead) - 14;
+    yset = y - 6;
+    wset = 90;
+    hset = 12;
+}
 
 void Boat::addEffSea(int x, int y, int kind, int transform, int vx) { PENDING("foam"); }
 

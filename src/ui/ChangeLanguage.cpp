@@ -1,0 +1,16 @@
+#include "ui/ChangeLanguage.h"
+
+#include "game/GameMidlet.h"
+#include "platform/CRes.h"
+#include "ui/GameCanvas.h"
+#include "ui/iCommand.h"
+#include "ui/T.h"
+
+Ref<iCommand> ChangeLanguage::cmd() {
+    return make<iCommand>(T::otherLanguage, Ref<IAction>(make<ChangeLanguage>()));
+}
+
+void ChangeLanguage::perform() {
+    CRes::saveRMS("Main_Language", {int8_t(GameCanvas::language == 1 ? 0 : 1)});
+    GameMidlet::restart();
+}

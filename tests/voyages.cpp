@@ -1,0 +1,270 @@
+#include <gtest/gtest.h>
+
+#include <algorithm>
+#include <chrono>
+#include <thread>
+
+#include "effects/Point.h"
+#include "engine/App.h"
+#include "engine/Clock.h"
+#include "engine/Device.h"
+#include "game/GameScreen.h"
+#include "game/Main.h"
+#include "Home.h"
+#include "map/DataMap.h"
+#include "map/LoadMap.h"
+#include "map/LoadMapScreen.h"
+#include "net/GlobalMessageHandler.h"
+#include "net/GlobalService.h"
+#include "net/Message.h"
+#include "platform/CRes.h"
+#include "server/Server.h"
+#include "ui/GameCanvas.h"
+#include "ui/iCommand.h"
+#include "ui/ListChar_Screen.h"
+#include "ui/LoginScreen.h"
+#include "ui/MsgDialog.h"
+#include "ui/T.h"
+#include "world/MainItemMap.h"
+#include "world/Other_Player.h"
+#include "world/Player.h"
+
+namespace {
+
+server::Options withHeroes() {
+    server::Options options;
+    options.samples = "anchor12";
+    return options;
+}
+
+// The whole game and a server, and a hero who has just come to the first village.
+class Voyages : public testing::Test {
+protected:
+    Voyages() {
+        myWriter version;
+        version.writeUTF(GameCanvas::VERSION);
+        CRes::saveRMS("Main_Load_Image_Android_OK", version.getData());
+        engine::Resources::open("build/res");
+        engine::Device::platform = engine::Device::Android;
+        engine::Device::language = "en";
+        engine::Device::width = 480;
+        engine::Device::height = 270;
+        GameCanvas::strIP = "127.0.0.1-" + std::to_string(server.port(1));
+        engine::App::start(*program, "test");
+        until([] { return bool(GameCanvas::loginScr); });
+        GameCanvas::loginScr->Show();
+        GameCanvas::loginScr->doLogin(true, 0, "sample1", "anchor12");
+        until([] { return ListChar_Screen::vecListChar->size() > 0; });
+        GlobalService::gI()->Select_Char(ListChar_Screen::vecListChar->elementAt(0)->ID, 0, -1);
+        arrive(1);
+    }
+    ~Voyages() override {
+        engine::App::stop();
+        GameCanvas::strIP = "";
+        engine::Clock::release();
+    }
+
+    void tick(int millis = 33) {
+        engine::Clock::set(now += millis);
+        engine::App::tick();
+        engine::App::gui();
+        engine::App::repaint();
+    }
+    // The game's time stands nearly still while the network is at work.
+    template <class Condition>
+    void until(Condition condition) {
+        const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(60);
+        while (!condition()) {
+            ASSERT_LT(std::chrono::steady_clock::now(), end) << "waited in vain";
+            tick(1);
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        }
+    }
+    static bool isInWorld() { return GameCanvas::currentScreen == GameCanvas::gameScr; }
+    static bool isLoading() { return GameCanvas::currentScreen == GameCanvas::loadMapScr; }
+
+    // On that map, and the server knows.
+    void arrive(int map) {
+        until([&] {
+            const auto confirmed = server.requests(0);
+            return isInWorld() && GameCanvas::loadmap->idMap == map && !confirmed.empty() &&
+                   confirmed.back().number("map") == map;
+        });
+    }
+    void leaveFor(const std::string& name) {
+        for (int i = 0; i < LoadMap::vecPointChange->size(); i++) {
+            const auto& way = LoadMap::vecPointChange->elementAt(i);
+            if (way->name == name) return GlobalService::gI()->Obj_Move(int16_t(way->x), int16_t(way->y));
+        }
+        FAIL() << "no way to " << name;
+    }
+    int count(int opcode) { return int(server.requests(opcode).size()); }
+
+    // Everything that a hero sees of a map.
+    struct Seen {
+        std::vector<int> ground;
+        std::vector<std::array<int, 5>> things;
+        std::vector<std::string> ways;
+        int background, height;
+        bool operator==(const Seen&) const = default;
+    };
+    static Seen look() {
+        Seen seen;
+        seen.ground = GameCanvas::loadmap->mapType.list();
+        for (int layer = 0; layer < LoadMap::mItemMap.size(); layer++)
+            for (int i = 0; i < LoadMap::mItemMap[layer]->size(); i++) {
+                const auto& thing = LoadMap::mItemMap[layer]->elementAt(i);
+                seen.things.push_back({layer, thing->IDItem, thing->IDImage, thing->x, thing->y});
+            }
+        std::ranges::sort(seen.things);
+        for (int i = 0; i < LoadMap::vecPointChange->size(); i++) {
+            const auto& way = LoadMap::vecPointChange->elementAt(i);
+            seen.ways.push_back(way->name + " " + std::to_string(way->x) + "," + std::to_string(way->y) + " " +
+                                std::to_string(way->dis));
+        }
+        seen.background = LoadMapScreen::IDBack;
+        seen.height = LoadMapScreen::HBack;
+        return seen;
+    }
+    // All templates have come and stand in their places.
+    void furnish() {
+        until([] { return LoadMap::mItemMapNonData->size() == 0; });
+        EXPECT_FALSE(look().things.empty());
+    }
+
+    // The start of the message that brings the hero to the map where he stands.
+    myWriter halfAMap() {
+        const auto& hero = GameScreen::player;
+        const auto& map = GameCanvas::loadmap;
+        const auto& tiles = DataMap::hashDataMap->get(map->idMap)->dataMap;
+        myWriter out;
+        out.writeShort(map->idMap);
+        out.writeShort(0);
+        out.writeShort(hero->x);
+        out.writeShort(hero->y);
+        for (const int points : {hero->maxHp, hero->Hp, hero->maxMp, hero->Mp}) out.writeInt(points);
+        out.writeShort(1 << 8);
+        out.writeInt(int(tiles.size()));
+        out.write(Bytes(tiles.begin(), tiles.begin() + long(tiles.size() / 2)));
+        return out;
+    }
+    static Ref<MsgDialog> dialog() { return as<MsgDialog>(GameCanvas::currentDialog); }
+    // Presses the button of that name.
+    static void choose(const std::string& caption) {
+        const auto shown = dialog();
+        ASSERT_TRUE(shown);
+        for (int i = 0; i < shown->cmdList->size(); i++)
+            if (shown->cmdList->elementAt(i)->caption == caption) return shown->cmdList->elementAt(i)->perform();
+        FAIL() << "no button " << caption << " below: " << testing::PrintToString(shown->strinfo.list());
+    }
+
+    Home home;
+    int64_t now = 1'700'000'000'000;
+    server::Server server{withHeroes()};
+    Ref<Main> program = make<Main>();
+};
+
+TEST_F(Voyages, ThreeMapsAndBackFromMemory) {
+    std::vector<Seen> there;
+    const std::pair<int, const char*> way[] = {{2, "Gorse Field"}, {3, "Wreck Beach"}};
+    furnish();
+    there.push_back(look());
+    for (const auto& [map, name] : way) {
+        leaveFor(name);
+        arrive(map);
+        furnish();
+        there.push_back(look());
+    }
+    EXPECT_EQ(DataMap::hashDataMap->size(), 3);
+
+    leaveFor("Gorse Field");
+    arrive(2);
+    EXPECT_EQ(look(), there[1]);
+    leaveFor("Lantern Cove");
+    arrive(1);
+    EXPECT_EQ(look(), there[0]);
+    EXPECT_EQ(count(0), 5) << "each arrival is told once";
+    EXPECT_EQ(count(34), 0) << "no map was asked for again";
+
+    // Whoever has forgotten a map asks for it.
+    DataMap::hashDataMap->clear();
+    leaveFor("Gorse Field");
+    arrive(2);
+    EXPECT_EQ(look(), there[1]);
+    EXPECT_EQ(count(34), 1);
+    EXPECT_EQ(count(0), 6);
+}
+
+TEST_F(Voyages, AMapThatComesBrokenIsAskedForAgain) {
+    furnish();
+    const auto village = look();
+    server.push(0, halfAMap());
+    until([] { return isLoading(); });
+    until([&] { return isInWorld() && count(0) == 2; });
+    EXPECT_EQ(count(34), 1);
+    EXPECT_EQ(look(), village);
+}
+
+TEST_F(Voyages, AMapThatNeverComesEndsInWordsAndAChoice) {
+    server::Switches deaf;
+    deaf.silent = {34};
+    server.set(deaf);
+    server.push(0, halfAMap());
+    until([] { return isLoading(); });
+    until([&] { return count(34) == 1; });
+    for (int i = 0; i < 2; i++) {
+        EXPECT_FALSE(GameCanvas::currentDialog);
+        for (int t = 0; t < 20; t++) tick(1000);
+        until([&] { return count(34) == 2 + i; });
+    }
+    for (int t = 0; t < 20; t++) tick(1000);
+    ASSERT_TRUE(dialog());
+    EXPECT_TRUE(isLoading());
+
+    server.set({});
+    choose(T::again);
+    until([&] { return isInWorld() && count(0) == 2; });
+}
+
+TEST_F(Voyages, ALostConnectionLeadsBackToTheLogin) {
+    server::Switches deaf;
+    deaf.silent = {34};
+    server.set(deaf);
+    server.push(0, halfAMap());
+    until([] { return isLoading(); });
+    tick(1000);
+    server.disconnect();
+    until([] { return bool(dialog()); });
+    EXPECT_TRUE(isLoading());
+    // Whoever only closes that is asked again.
+    GameCanvas::end_Dialog();
+    for (int t = 0; t < 20; t++) tick(1000);
+    choose(T::exit);
+    EXPECT_EQ(GameCanvas::currentScreen, GameCanvas::loginScr);
+}
+
+TEST_F(Voyages, AThingWhoseTemplateIsLostIsTheOnlyOneMissing) {
+    furnish();
+    LoadMap::hashMapItem->clear();
+    server::Switches deaf;
+    deaf.silent = {48};
+    server.set(deaf);
+    leaveFor("Gorse Field");
+    arrive(2);
+    const int missing = LoadMap::mItemMapNonData->size();
+    const auto bare = look();
+    EXPECT_GT(missing, 0);
+    server.set({});
+    for (int i = 0; i < 70; i++) tick(1000);
+    EXPECT_EQ(LoadMap::mItemMapNonData->size(), missing);
+    EXPECT_TRUE(isInWorld());
+
+    leaveFor("Lantern Cove");
+    arrive(1);
+    leaveFor("Gorse Field");
+    arrive(2);
+    furnish();
+    EXPECT_EQ(look().things.size(), bare.things.size() + size_t(missing));
+}
+
+}  // namespace
