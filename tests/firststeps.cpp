@@ -72,12 +72,23 @@ TEST_F(FirstSteps, ANewPlayerReachesAHeroAndComesBackWithoutAskingForTablesAgain
     const auto first = tables();
     for (const int kind : versioned) EXPECT_EQ(first.count(kind), 1u) << kind;
 
-    EXPECT_EQ(play("until Delete\n"
-                   "tap 427 360\n"
-                   "wait 60\n"),
-              "");
+    const auto comeBack = [&] {
+        EXPECT_EQ(play("until Delete\ntap 427 360\nwait 60\n"), "");
+        std::set<int> asked;
+        for (const auto& [kind, times] : tables())
+            if (versioned.count(kind)) asked.insert(kind);
+        return asked;
+    };
+    EXPECT_EQ(comeBack(), std::set<int>());
     EXPECT_EQ(chosen(), 2);
-    for (const auto& [kind, times] : tables()) EXPECT_FALSE(versioned.count(kind)) << kind;
+    // What was only half written is asked for again, and so is everything that the server has changed.
+    for (const auto& file : fs::recursive_directory_iterator(folder + "/data"))
+        if (file.path().string().ends_with("MAIN_dataPotion")) fs::resize_file(file, file.file_size() / 2);
+    EXPECT_EQ(comeBack(), std::set<int>{28});
+    server::Switches changed;
+    changed.versions = 1;
+    server.set(changed);
+    EXPECT_EQ(comeBack(), versioned);
 }
 
 const std::string form = "until New Game\ntap Login\nuntil Email or phone\n";

@@ -24,8 +24,8 @@ constexpr int classes = 5;
 struct Look {
     int16_t hair, body, leg, weapon, effect;
 };
-constexpr Look looks[classes] = {{1, 3, 4, -1, 33}, {24, 26, 27, 5, 15}, {28, 30, 31, 180, 44}, {32, 34, 35, 6, 51},
-                                 {36, 38, 39, 7, 7}};
+constexpr Look looks[classes] = {
+    {1, 3, 4, -1, 33}, {24, 26, 27, 5, 15}, {28, 30, 31, 180, 44}, {32, 34, 35, 6, 51}, {36, 38, 39, 7, 7}};
 
 Ref<Other_Player> makeFigure(int clazz, int x, int y) {
     const auto figure = make<Other_Player>(int16_t(0), int8_t(0), std::string(), x, y);

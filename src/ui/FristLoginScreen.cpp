@@ -123,15 +123,19 @@ void FristLoginScreen::setNewAcc(bool isCheckDataOK) {
 
 void FristLoginScreen::commandPointer(int index, int subIndex) {
     switch (index) {
-        case 0: return setNewAcc(true);
-        case 1: return GameCanvas::loginScr->Show();
-        case 2: return GameCanvas::loginScr->startNewGame();
+        case 0:
+            return setNewAcc(true);
+        case 1:
+            return GameCanvas::loginScr->Show();
+        case 2:
+            return GameCanvas::loginScr->startNewGame();
         case 3: {
             std::vector<std::string> answers;
             for (const auto& field : input->mtfInput) answers.push_back(field->getText());
             return GlobalService::gI()->RegisterNew(answers);
         }
-        case 4: return showServers();
+        case 4:
+            return showServers();
         case 5:
             GameCanvas::loginScr->setIndexServer(subIndex);
             return getVecBegin();
