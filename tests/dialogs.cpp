@@ -10,6 +10,7 @@
 #include "Gallery.h"
 #include "game/GameMidlet.h"
 #include "game/GameScreen.h"
+#include "items/infoShow.h"
 #include "items/MainInfoItem.h"
 #include "platform/mFont.h"
 #include "platform/mGraphics.h"
@@ -132,6 +133,9 @@ const std::vector<Exhibit>& exhibits() {
          [] {
              const auto skill = make<Skill_Info>(int16_t(1), int16_t(1), int16_t(1), Skill_Info::SKILL_ACTIVE,
                                                  int8_t(0), T::mClazz[2], int16_t(0), int16_t(50), int16_t(1));
+             skill->vecInfo = make<mVector<infoShow>>();
+             for (int i = 0; i < 14; i++)
+                 skill->vecInfo->addElement(make<infoShow>(-1, 0, T::mTacdung[i % 4], int8_t(0), int8_t(-1)));
              show([&](MsgDialog& d) { d.setinfoSkillInfo(skill); });
          }},
         {"party",
@@ -196,7 +200,14 @@ const std::vector<Exhibit>& exhibits() {
 
 class Dialogs : public Gallery {
 protected:
-    Dialogs() { owner = make<Owner>(); }
+    Dialogs() {
+        owner = make<Owner>();
+        const auto speaker = make<MainObject>();
+        speaker->ID = 1;
+        speaker->typeObject = MainObject::CAT_NPC;
+        speaker->name = "Barnaby";
+        GameScreen::addPlayer(speaker);
+    }
     ~Dialogs() override { owner = nullptr; }
     // Something happened: it has closed, or somebody was told what the player wants.
     static bool isLeft() { return !GameCanvas::isDialogOrMenuShow() || owner->told > 0; }

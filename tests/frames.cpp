@@ -27,7 +27,7 @@ const std::vector<Frame> frames{
     {"treasure", [](auto& g, int x, int y, int w, int h) { A::paintRuongVip(g, x, y, w, h); }, true},
     {"paper", [](auto& g, int x, int y, int w, int h) { A::paintPaper(g, x, y, w, h, w, A::PAPER_NORMAL); }, true},
     {"blue", [](auto& g, int x, int y, int w, int h) { A::paintPaper(g, x, y, w, h, w, A::PAPER_BLUE); }, true},
-    {"scroll", [](auto& g, int x, int y, int w, int h) { A::paintPaper_UpDown(g, x, y, w, h, w); }, false},
+    {"scroll", [](auto& g, int x, int y, int w, int h) { A::paintPaper_UpDown(g, x, y, w, h, w); }, true},
     {"poster", [](auto& g, int x, int y, int w, int h) { A::paintWantedPaper(g, x, y, w, h); }, false},
     {"festive", [](auto& g, int x, int y, int w, int h) { A::paintBgDialogTrangTri(g, x, y, w, h); }, true},
     {"plate", [](auto& g, int x, int y, int w, int) { A::paintnenFocus(g, x, y, w, 36); }, true},

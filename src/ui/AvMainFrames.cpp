@@ -274,9 +274,10 @@ void AvMain::paintPaper_UpDown(mGraphics& g, int x, int y, int w, int h, int max
     const auto put = [&](int i, int pw, int ph, int trans, int px, int py, int anchor) {
         g.drawRegion(piece(imgPaperDoc, i), 0, 0, pw, ph, trans, px, py, anchor);
     };
-    for (int o = 0; o < n; o += 10) put(1, 10, 14, flat, x + 17 + o, y + 9, bottomLeft);
+    // The rolls reach as far over the sheet on the one side as on the other.
+    for (int o = 0; o < w - 33; o += 10) put(1, 10, 14, flat, x + 17 + o, y + 9, bottomLeft);
     put(2, 19, 14, flat, x - 1, y + 9, bottomLeft);
-    put(2, 19, 14, mirrored, x + w - 21, y + 9, bottomLeft);
+    put(2, 19, 14, mirrored, x + w - 16, y + 9, bottomLeft);
     fill(g, 0xF8E8C0, x + 5, y, w - 10, h);
     fromMiddle(y, h, [&](int at, int length) {
         put(6, 8, length, flat, x + 3, at, 0);
@@ -292,9 +293,9 @@ void AvMain::paintPaper_UpDown(mGraphics& g, int x, int y, int w, int h, int max
         put(4, 17, 8, flipped, x + 3, y + h, bottomLeft);
         put(4, 17, 8, turned, x + w - 18, y + h, bottomLeft);
     }
-    for (int o = 0; o < n; o += 10) put(1, 10, 14, flipped, x + 21 + o, y + h, 0);
-    put(2, 19, 14, flipped, x + 2, y + h, 0);
-    put(2, 19, 14, turned, x + w - 17, y + h, 0);
+    for (int o = 0; o < w - 33; o += 10) put(1, 10, 14, flipped, x + 17 + o, y + h, 0);
+    put(2, 19, 14, flipped, x - 1, y + h, 0);
+    put(2, 19, 14, turned, x + w - 16, y + h, 0);
 }
 
 void AvMain::paintWantedPaper(mGraphics& g, int x, int y, int width, int height) {
