@@ -165,18 +165,18 @@ const std::vector<Exhibit>& exhibits() {
              show([&](MsgDialog& d) { d.setinfoClan(clan); });
          }},
 
-        {"list",
+        {"menu",
          [] {
              C::menu->startAt(buttons({T::login, T::register_, T::exit}), 2, T::menu);
          }},
-        {"list-long",
+        {"menu-long",
          [] {
              const auto rows = make<mVector<iCommand>>();
              for (int i = 0; i < T::mChatInTower.size(); i++)
                  rows->addElement(make<iCommand>(T::mChatInTower[i], i, owner));
              C::menu->startAt(rows, 2, T::chat);
          }},
-        {"list-server",
+        {"menu-server",
          [] {
              C::menu->setinfoDynamic(buttons({T::mClazz[1], T::mClazz[2], T::mClazz[3]}), 4, 1, 1, T::select);
          }},
