@@ -173,9 +173,12 @@ void CreateChar_Screen::paintClasses(mGraphics& g) {
     for (int i = 0; i < vecHeadShow->size(); i++) {
         const auto& figure = vecHeadShow->elementAt(i);
         const int y = i * wItem + wItem / 2 + GameScreen::h12plus;
-        paintFrame(g, fraBorder, figure->clazz == otherPl->clazz ? 1 : 0, x, y, 0,
-                   mGraphics::VCENTER | mGraphics::HCENTER);
+        // The head looks out of its frame.
+        g.setClip(x - 12, y - 12, 24, 24);
         MainObject::paintHeadEveryWhere(g, figure->head, figure->hair, figure->hat, x + 2, y + 37,
                                         mGraphics::TRANS_MIRROR);
+        GameCanvas::resetTrans(g);
+        paintFrame(g, fraBorder, figure->clazz == otherPl->clazz ? 1 : 0, x, y, 0,
+                   mGraphics::VCENTER | mGraphics::HCENTER);
     }
 }
