@@ -7,6 +7,9 @@ public:
     void create(const std::string& name, const Ref<mVector<MainItem>>& vec, int typeInventory, int xTab);
     void initCmd();
 
+    // 0 the bag itself, 1 it sells to a shop.
+    int typeInventory = 0;
+
     // What a shop pays: at least and at most for an item, and for a potion.
     inline static int16_t priceItemSell = 0, maxPriceItemSell = 0, pricePotionSell = 0;
 };

@@ -1,5 +1,8 @@
 #include "world/MainObject.h"
 
+#include <algorithm>
+
+#include "platform/mFont.h"
 #include "platform/MyHashTable.h"
 #include "ui/iCommand.h"
 
@@ -45,7 +48,11 @@ void MainObject::resetXY() {
     toY = toYNew = y;
 }
 
-void MainObject::update() { PENDING("an object of the map lives on for a tick"); }
+void MainObject::setWName() {
+    const int w = mFont::sans_7b_white->getWidth(name) + 8;
+    wNameNPC = w + w % 2;
+    wNameFocus = std::max(wNameNPC + 6, 74);
+}
 
 void MainObject::commandPointer(int index, int subIndex) { PENDING("entries of the menu over a person"); }
 
@@ -59,75 +66,13 @@ void MainObject::paintShadowMonster(mGraphics& g, int xpaint, int dyS, int type)
 
 void MainObject::paintName(mGraphics& g, int color, int isFocus) { PENDING("the name over a figure"); }
 
-void MainObject::updateTimeSafe() { PENDING("the end of the protection"); }
-
-void MainObject::updateDySea() { PENDING("bobbing on the water"); }
-
-void MainObject::beginDie(const Ref<MainObject>& objFire) { PENDING("a body flies off"); }
-
-void MainObject::resetAction() { PENDING("stopping in place"); }
-
-void MainObject::Reveive() { PENDING("coming back to life"); }
-
 void MainObject::paintInfoFocus(mGraphics& g, int xp, int yp) { PENDING("the panel of the chosen figure"); }
-
-void MainObject::actionStand() { PENDING("the standing figure"); }
-
-void MainObject::updateActionFire() { PENDING("the figure that casts"); }
-
-void MainObject::updateAva() { PENDING("the end of being hit"); }
 
 void MainObject::AddBuff(const Ref<MainBuff>& buff) { PENDING("a buff of the server"); }
 
 void MainObject::AddBuffNew2(const Ref<MainBuff>& buff) { PENDING("a buff of the world"); }
 
 void MainObject::addEffBuff(int typeBuff, int effBuff, int time) { PENDING("the look of a buff on somebody"); }
-
-void MainObject::setWName() { PENDING("measuring the name plate"); }
-
-void MainObject::setSpeed(int vM, int vySeaM) { PENDING("the speed of a figure"); }
-
-void MainObject::move_to_XY() { PENDING("a step with its direction"); }
-
-void MainObject::move_to_XY_Normal() { PENDING("a straight step"); }
-
-void MainObject::moveX() { PENDING("a step to the side"); }
-
-void MainObject::moveY() { PENDING("a step up or down"); }
-
-void MainObject::getSpeedforRun(int max) { PENDING("the speed along a direction"); }
-
-void MainObject::setMove(int8_t MonWater, int t) { PENDING("the ground ahead"); }
-
-void MainObject::Move_to_Focus_Person() { PENDING("following where the server sees a figure"); }
-
-void MainObject::getPosLast() { PENDING("remembering where the server sees a figure"); }
-
-void MainObject::moveToLastPos() { PENDING("jumping to where the server sees a figure"); }
-
-void MainObject::updateActionPerson() { PENDING("the frames of a human figure"); }
-
-void MainObject::updateActionMonSter(bool isPet) { PENDING("the frames of a beast"); }
-
-void MainObject::updateDirPaint() { PENDING("the side that a figure faces"); }
-
-void MainObject::resetBeginFire() { PENDING("stopping before a cast"); }
-
-void MainObject::setDirNew(int typeEff) { PENDING("how a newcomer appears"); }
-
-void MainObject::setEffDie() { PENDING("the flight of a dead body"); }
-
-void MainObject::setHpEff() { PENDING("the falling bar of hit points"); }
-
-void MainObject::updateDy() { PENDING("a hop"); }
-
-void MainObject::updatevXEffAva() { PENDING("the push of a hit"); }
-
-void MainObject::updateLoginShow() { PENDING("the figures of the login screen"); }
-
-void MainObject::updateActionPerLogin() { PENDING("the frames of a figure of the login screen"); }
-
-void MainObject::setInfoMapTrain() { PENDING("the places of the training map"); }
 
 void MainObject::addEffSpec(int8_t type, int time) { PENDING("a state such as stunned"); }
 

@@ -468,6 +468,7 @@ public:
     Ref<MyHashTable<Item>> hashEquip;
     Ref<mVector<MainItem>> vecTrade;
     int8_t isTrade = 0;
+    int64_t peso = 0;
     int gem = 0, vnd = 0, bua = 0, diemNap = 0;
 
     // --- Shared ---
