@@ -63,7 +63,7 @@ void Game::sendHero(Client& client) {
     out.writeShort(hero.progress);
     out.writeShort(0);  // mastery
     out.writeShort(0);  // ... and its progress
-    out.writeInt(0);    // wanted rank
+    out.writeInt(-1);   // not among the most wanted
     out.writeByte(hero.clazz);
     out.writeInt(0);    // player-killing points
     out.writeShort(0);  // free attribute points
@@ -395,7 +395,7 @@ void Game::aboutHero(Client& client, const Request& request) {
         out.writeInt(maxOf(*hero, "hp"));
         out.writeInt(hero->hp);
         out.writeShort(0);  // mastery
-        out.writeInt(0);    // wanted rank
+        out.writeInt(-1);   // not among the most wanted
         out.writeByte(0);   // perfection
         out.writeByte(hero->clazz);
         out.writeByte(0);  // looks to the left

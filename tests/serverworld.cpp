@@ -8,6 +8,7 @@
 #include <vector>
 
 #include "RawClient.h"
+#include "server/Data.h"
 
 namespace {
 
@@ -155,6 +156,18 @@ TEST(ServerWorld, HasNeighboursWhoWalkTalkAndLeave) {
                 std::abs(places[i].first - places[i - 1].first) + std::abs(places[i].second - places[i - 1].second);
             EXPECT_LE(far, 3 * 24) << i;
         }
+}
+
+TEST(ServerWorld, NobodyWearsBootsOnTheHead) {
+    std::map<int, int> slots;
+    for (const auto& item : server::Data::read("server/world/equipment.json"))
+        slots[int(item["id"])] = int(item["slot"]);
+    for (const char* people : {"classes", "neighbours"})
+        for (const auto& somebody : server::Data::read(std::string("server/world/") + people + ".json"))
+            if (const auto* worn = somebody.find("worn"))
+                for (int slot = 0; slot < worn->size(); slot++)
+                    if (const int id = int((*worn)[slot]); id >= 0)
+                        EXPECT_EQ(slots.at(id), slot) << people << ' ' << id;
 }
 
 TEST(ServerWorld, ChangesItsSkyAtAWord) {
