@@ -58,9 +58,9 @@ struct Walking : testing::Test, World {
     }
     // Ticks until it stands.
     int walk(int most = 400) {
-        int n = 0;
-        do tick();
-        while (++n < most && (hero->Action != MainObject::AC_STAND || !hero->posTransRoad.empty()));
+        tick(2);  // a tap is planned in one tick and begun in the next
+        int n = 2;
+        for (; n < most && (hero->Action != MainObject::AC_STAND || !hero->posTransRoad.empty()); n++) tick();
         return n;
     }
     Ref<MainObject> person(int id, int kind, int x, int y) {
@@ -367,17 +367,23 @@ TEST_F(Quay, WithoutAShipTheMapComesAtOnce) {
 }
 
 TEST_F(Quay, AHeroLandsAndWalksToItsPlaceFromEitherShore) {
+    const std::string land(40, 'a'), sea(40, 'h');
     for (const int8_t kind : {MainObject::ACTIONBOAT_DOWN, MainObject::ACTIONBOAT_DOWN_2}) {
         SCOPED_TRACE(int(kind));
-        stand(plain(40, 30), 560, 380);
-        hero->setActionSea(kind, 500, 320);
+        // The sea lies above the shore, or below it.
+        const bool isAbove = kind == MainObject::ACTIONBOAT_DOWN;
+        std::vector<std::string> rows(14, isAbove ? sea : land);
+        rows.resize(30, isAbove ? land : sea);
+        const int yPlace = isAbove ? 380 : 280;
+        stand(tiles(0, rows), 560, yPlace);
+        hero->setActionSea(kind, 500, isAbove ? 320 : 350);
         EXPECT_TRUE(hero->boatSea);
         EXPECT_LE(hero->x, 500);
         int ticks = 0;
         while (hero->typeActionBoat != 0 && ticks++ < 250) tick();
         EXPECT_LT(ticks, 120);
         EXPECT_FALSE(hero->boatSea);
-        EXPECT_LE(MainObject::getDistance(hero->x, hero->y, 560, 380), 48);
+        EXPECT_LE(MainObject::getDistance(hero->x, hero->y, 560, yPlace), 48);
         EXPECT_EQ(hero->vMax, 7);
     }
 }

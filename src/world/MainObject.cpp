@@ -56,18 +56,6 @@ void MainObject::setWName() {
 
 void MainObject::commandPointer(int index, int subIndex) { PENDING("entries of the menu over a person"); }
 
-void MainObject::paintOnlyShadown(mGraphics& g) { PENDING("the marker of a figure in a crowd"); }
-
-void MainObject::paintShadow(mGraphics& g, int xpaint) { PENDING("the shadow"); }
-
-void MainObject::paintShadow(mGraphics& g, int xpaint, int ypaint) { PENDING("the shadow at a place"); }
-
-void MainObject::paintShadowMonster(mGraphics& g, int xpaint, int dyS, int type) { PENDING("the shadow of a monster"); }
-
-void MainObject::paintName(mGraphics& g, int color, int isFocus) { PENDING("the name over a figure"); }
-
-void MainObject::paintInfoFocus(mGraphics& g, int xp, int yp) { PENDING("the panel of the chosen figure"); }
-
 void MainObject::AddBuff(const Ref<MainBuff>& buff) { PENDING("a buff of the server"); }
 
 void MainObject::AddBuffNew2(const Ref<MainBuff>& buff) { PENDING("a buff of the world"); }
@@ -141,26 +129,3 @@ void MainObject::addChatItem(int16_t idIconChat, int8_t cat, int num) { PENDING(
 void MainObject::updateChatPopup(int dh) { PENDING("the bubble over a head"); }
 
 void MainObject::paintHPFocus(mGraphics& g) { PENDING("the bar over the chosen figure"); }
-
-void MainObject::paintshadowFocus(mGraphics& g, int ylech) { PENDING("the ring around the chosen figure"); }
-
-void MainObject::paintIconClan(mGraphics& g, int x, int y) { PENDING("the icon of the clan"); }
-
-void MainObject::paintIconWanted(mGraphics& g, int x, int y) { PENDING("the badge of the wanted"); }
-
-void MainObject::paintIconPerfect(mGraphics& g, int xp, int yp) { PENDING("the stars of perfection"); }
-
-void MainObject::paintIconPk_ThanhTich(mGraphics& g) { PENDING("the badges of a fighter"); }
-
-void MainObject::paintThanhTich(mGraphics& g, int yBegin, int xBegin) { PENDING("the badges of achievements"); }
-
-void MainObject::paintIconQuest(mGraphics& g, int x) { PENDING("the quest mark, drawn"); }
-
-void MainObject::paintIconNPC(mGraphics& g, int x) { PENDING("what a person does, as an icon"); }
-
-void MainObject::paintLV(mGraphics& g, int color) { PENDING("the level over a figure"); }
-
-bool MainObject::checkMapChiemDao() {
-    PENDING("names in the island war");
-    return {};
-}

@@ -59,6 +59,9 @@ public:
     // The world has taken it out: it lets go of everything that it holds.
     virtual void letGo();
 
+    // Every kind draws itself, or not at all.
+    void paint(mGraphics& g) override {}
+    void paintHideAvatar(mGraphics& g) override {}
     void update() override;
     void commandPointer(int index, int subIndex) override;
 
