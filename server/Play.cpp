@@ -499,6 +499,7 @@ void Game::talk(Client& client, const Request& request) {
         if (person.has("sails")) return goTo(client, int(person["sails"]), client.hero->map);
         // Pages are parted by a backspace.
         std::string pages;
+        if (!person.has("says")) return;
         for (const auto& page : person["says"]) pages += (pages.empty() ? "" : "\b") + page.text(client.language);
         out.writeShort(int(person["id"]));
         out.writeUTF(pages);
