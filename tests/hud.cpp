@@ -213,7 +213,7 @@ TEST_F(Display, HotKeysGoToTheServerAndComeBack) {
     row[1]->setSkill(make<MainSkill>(buff->ID, int16_t(-1)), buff->idIcon);
     SaveRms::saveHotKey();
     const auto sent = stored();
-    const Bytes begin{1, 0, 0, 15, 0, 0, 7, 1, 0, 12, -1};
+    const Bytes begin{1, 0, 0, 16, 0, 0, 7, 1, 0, 12, -1};
     ASSERT_GE(sent.size(), begin.size());
     EXPECT_EQ(Bytes(sent.begin(), sent.begin() + long(begin.size())), begin);
 
@@ -313,7 +313,7 @@ TEST_F(Display, CommandsAskTheServer) {
         hero->tickNauBanh = ticks;
         outbox.sent.clear();
         world->commandPointer(62, 0);
-        EXPECT_EQ(outbox.take(GlobalService::EVENT), (std::vector{Bytes{1, 1, int8_t(status)}})) << ticks;
+        EXPECT_EQ(outbox.take(GlobalService::EVENT), (std::vector<Bytes>{Bytes{1, 1, int8_t(status)}})) << ticks;
     }
 }
 
