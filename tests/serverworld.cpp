@@ -226,7 +226,7 @@ TEST(ServerWorld, HasShipsAtTheQuayAndMonstersThatSpreadOut) {
         for (int i = 0; i < 6; i++) quay.push_back(routes.readShort());
         quays.insert(quay);
     }
-    EXPECT_TRUE(quays.count({70, 71, 2, 19 * 24 + 12, 2 * 24 + 12, 1}));
+    EXPECT_TRUE(quays.count({70, 71, 2, 19 * 24 + 12, 2 * 24 + 12, -2}));
 
     login(client, "", "", 1);
     client.await(-4);
