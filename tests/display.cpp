@@ -20,6 +20,7 @@
 #include "social/InfoMemList.h"
 #include "social/MainClan.h"
 #include "ui/T.h"
+#include "World.h"
 #include "world/Player.h"
 
 namespace {
@@ -29,6 +30,7 @@ using HUD = Interface_Game;
 
 struct OverTheWorld : Gallery {
     OverTheWorld() {
+        GlobalService::gI()->setSession(&outbox);
         bringIcons();
         HUD::typeTouch = GetParam().name.starts_with("pad") ? HUD::KEYPAD : HUD::TOUCH;
         C::isTaiTho = GetParam().notch > 0;
@@ -63,6 +65,7 @@ struct OverTheWorld : Gallery {
         C::gameScr->Show();
     }
     ~OverTheWorld() override {
+        GlobalService::gI()->setSession(Session_ME::gI());
         C::isTaiTho = false;
         HUD::typeTouch = HUD::TOUCH;
         Clan_Screen::isNew = false;
@@ -127,8 +130,9 @@ struct OverTheWorld : Gallery {
     void look(const std::string& name) {
         shot(name);
         for (const auto& shown : engine::video::texts())
-            if (shown.text.size() < 30) EXPECT_FALSE(shown.isCut) << name << ": " << shown.text;
+            EXPECT_FALSE(shown.isCut && shown.text.size() < 30) << name << ": " << shown.text;
     }
+    Outbox outbox;
 };
 
 std::vector<Place> screens() {

@@ -166,6 +166,8 @@ void Interface_Game::paintInfoServer(mGraphics& g) {
     if (!eventcur) y += yEffShowMoney + 25;
     // The name of a new map stands there for a moment.
     if (isMapNamed()) y = std::max(y, yShowNameMap + GameScreen::h12plus);
+    // A fight needs the steps of its combo.
+    if (!Player::mComboSkill.empty()) y = std::max(y, yBeginCombo + wComboSkill);
     paintLine(g, infoSpec, 3, y);
     paintLine(g, infoFight, 5, y);
     if (isPaintInfoServer) paintLine(g, infoNormal, 0, y);
