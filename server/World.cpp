@@ -51,9 +51,7 @@ const Data* World::find(const char* file, int id) const {
     return nullptr;
 }
 
-const Data& World::tileSet(const Data& about) const {
-    return files["tiles"][std::to_string(int(about["tiles"])).c_str()];
-}
+const Data& World::tileSet(const Data& about) const { return files["tiles"][std::to_string(int(about["tiles"]))]; }
 
 const Map* World::map(int id) const {
     const auto found = maps.find(id);

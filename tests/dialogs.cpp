@@ -16,6 +16,7 @@
 #include "platform/mGraphics.h"
 #include "social/MainClan.h"
 #include "ui/iCommand.h"
+#include "ui/ListNew.h"
 #include "ui/Menu.h"
 #include "ui/MsgDialog.h"
 #include "ui/QuickMenu.h"
@@ -164,18 +165,18 @@ const std::vector<Exhibit>& exhibits() {
              show([&](MsgDialog& d) { d.setinfoClan(clan); });
          }},
 
-        {"list",
+        {"menu",
          [] {
              C::menu->startAt(buttons({T::login, T::register_, T::exit}), 2, T::menu);
          }},
-        {"list-long",
+        {"menu-long",
          [] {
              const auto rows = make<mVector<iCommand>>();
              for (int i = 0; i < T::mChatInTower.size(); i++)
                  rows->addElement(make<iCommand>(T::mChatInTower[i], i, owner));
              C::menu->startAt(rows, 2, T::chat);
          }},
-        {"list-server",
+        {"menu-server",
          [] {
              C::menu->setinfoDynamic(buttons({T::mClazz[1], T::mClazz[2], T::mClazz[3]}), 4, 1, 1, T::select);
          }},
@@ -277,6 +278,7 @@ protected:
         T::loadT_E();
         mFont::loadmFont();
         GameCanvas::makeStatics();
+        MsgDialog::hPlus = 15;
         GameCanvas::isTouch = true;
         TField::isQwerty = false;
         canvas->g = make<mGraphics>();
@@ -406,6 +408,19 @@ TEST_F(Boxes, TheGameReconnectsUntilSomebodyIsThere) {
     run(600);
     EXPECT_EQ(owner->told, 0) << "the server has forbidden it";
     Player::StepAutoRe = Player::AUTO_RE_CHECK_MAP_LANG;
+}
+
+TEST_F(Boxes, ALongDescriptionScrolls) {
+    const auto skill = make<Skill_Info>();
+    skill->vecInfo = make<mVector<infoShow>>();
+    for (int i = 0; i < 14; i++) skill->vecInfo->addElement(make<infoShow>(-1, 0, "line", int8_t(0), int8_t(-1)));
+    show([&](MsgDialog& d) { d.setinfoSkillInfo(skill); });
+    EXPECT_EQ(shown()->hDia, 240 - 2 * 25);
+    EXPECT_EQ(shown()->list->cmxLim, 15 + 14 * 15 + 35 + 25 - 190);
+    canvas->keyPressed(-2);
+    run(1);
+    canvas->keyReleased(-2);
+    EXPECT_EQ(shown()->list->cmtoX, 15);
 }
 
 TEST_F(Boxes, OneWithoutButtonsIsNotShown) {

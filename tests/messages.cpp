@@ -1,12 +1,12 @@
 #include <gtest/gtest.h>
 
-#include "Fields.h"
-#include "Home.h"
 #include "engine/App.h"
 #include "engine/Clock.h"
 #include "engine/Device.h"
+#include "Fields.h"
 #include "game/Main.h"
 #include "game/UpdateImageScreen.h"
+#include "Home.h"
 #include "net/GlobalMessageHandler.h"
 #include "net/Message.h"
 #include "platform/CRes.h"

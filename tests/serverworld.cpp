@@ -8,6 +8,7 @@
 #include <vector>
 
 #include "RawClient.h"
+#include "server/Data.h"
 
 namespace {
 
@@ -157,6 +158,18 @@ TEST(ServerWorld, HasNeighboursWhoWalkTalkAndLeave) {
         }
 }
 
+TEST(ServerWorld, NobodyWearsBootsOnTheHead) {
+    std::map<int, int> slots;
+    for (const auto& item : server::Data::read("server/world/equipment.json"))
+        slots[int(item["id"])] = int(item["slot"]);
+    for (const char* people : {"classes", "neighbours"})
+        for (const auto& somebody : server::Data::read(std::string("server/world/") + people + ".json"))
+            if (const auto* worn = somebody.find("worn"))
+                for (int slot = 0; slot < worn->size(); slot++)
+                    if (const int id = int((*worn)[slot]); id >= 0)
+                        EXPECT_EQ(slots.at(id), slot) << people << ' ' << id;
+}
+
 TEST(ServerWorld, ChangesItsSkyAtAWord) {
     server::Server server(hurried(1));
     RawClient client(server.port());
@@ -213,7 +226,7 @@ TEST(ServerWorld, HasShipsAtTheQuayAndMonstersThatSpreadOut) {
         for (int i = 0; i < 6; i++) quay.push_back(routes.readShort());
         quays.insert(quay);
     }
-    EXPECT_TRUE(quays.count({70, 71, 2, 19 * 24 + 12, 2 * 24 + 12, 1}));
+    EXPECT_TRUE(quays.count({70, 71, 2, 19 * 24 + 12, 2 * 24 + 12, -2}));
 
     login(client, "", "", 1);
     client.await(-4);

@@ -176,16 +176,6 @@ bool Player::setGetItem(const Ref<MainObject>& obj) {
 
 void Player::checkAutoRevice() { PENDING("reviving by itself"); }
 
-void Player::updateMapStrait() { PENDING("the ship in the strait"); }
-
-void Player::updateStraitFinish() { PENDING("the end of the strait"); }
-
-void Player::updateMapGotoSky() { PENDING("the voyage to the sky"); }
-
-void Player::updateMapGotoTemple(bool finalMove) { PENDING("the voyage to the temple"); }
-
-void Player::paintGotoSky(mGraphics& g) { PENDING("the crew on the ship"); }
-
 void Player::StepAutoReconnect() { PENDING("going on after a lost connection"); }
 
 void Player::SetMaterialToChest(int type) { PENDING("materials go into the chest"); }
