@@ -128,7 +128,7 @@ TEST_F(Display, UrgentNoticesOvertakeTheOthersAndEachLineShowsOneAtATime) {
         HUD::updateInfoServer();
         const std::string now = HUD::infoSpec ? HUD::infoSpec->strShow : "";
         if (!now.empty() && (order.empty() || order.substr(order.size() - 1) != now)) order += now;
-        if (i == 400) ASSERT_TRUE(HUD::infoNormal) << "it waits while its line stands still";
+        ASSERT_TRUE(i != 400 || HUD::infoNormal) << "it waits while its line stands still";
     }
     EXPECT_EQ(order, "dcab");
     EXPECT_FALSE(HUD::infoNormal);
@@ -304,7 +304,7 @@ TEST_F(Display, CommandsAskTheServer) {
         world->commandPointer(row.index, row.sub);
         const auto sent = outbox.take(row.opcode);
         ASSERT_EQ(sent.size(), row.payload.empty() ? 0u : 1u);
-        if (!sent.empty()) EXPECT_EQ(sent[0], row.payload);
+        EXPECT_EQ(sent.empty() ? Bytes{} : sent[0], row.payload);
         GameScreen::objGiaotiep = nullptr;
         world->commandPointer(row.index, row.sub);
     }

@@ -2,6 +2,7 @@
 
 #include "character/MainSkill.h"
 #include "character/Skill_Info.h"
+#include "ui/GameCanvas.h"
 #include "world/Player.h"
 
 void Hotkey::setPotion(const Ref<MainItem>& item) {
@@ -26,7 +27,8 @@ void Hotkey::paint(mGraphics& g, int x, int y, int w) {
     if (skill)
         skill->paint(g, x, y, skill->lvRelic);
     else if (itemcur)
-        itemcur->paintHotkey(g, x, y, w, 0);
+        // On a touch screen the keys stand at its very edge; the number would be cut off.
+        itemcur->paintHotkey(g, x, y, w, GameCanvas::isTouch ? -6 : 0);
 }
 
 void Hotkey::checkUpdatePotion(const Ref<MainItem>& itemcheck) {

@@ -241,6 +241,7 @@ public:
 private:
     void paintPad(mGraphics& g);
     void paintHotKeys(mGraphics& g);
+    void paintButton(mGraphics& g, const Ref<Hotkey>& hot, size_t i, int x, int y, bool isTalk);
     void paintBuffKeys(mGraphics& g);
     void paintSideButtons(mGraphics& g);
     static void paintWorldWar(mGraphics& g);

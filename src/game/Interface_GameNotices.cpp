@@ -62,6 +62,12 @@ int serverMark() {
     return C::IndexServer == fourthServer ? itsMark : C::IndexServer + 1;
 }
 
+// Heroes of the first level are busy with the tutorial.
+bool isMapNamed() {
+    const auto& hero = GameScreen::player;
+    return HUD::yShowNameMap > 0 && hero && hero->Lv > 1 && C::currentScreen == C::gameScr;
+}
+
 // One line of the column; the next one stands below it. The text is cut at both ends of the strip.
 void paintLine(mGraphics& g, const Ref<Notice>& info, int badge, int& y) {
     if (!info) return;
@@ -158,6 +164,10 @@ void Interface_Game::paintInfoServer(mGraphics& g) {
         y += hShowEvent;
     // The money panel comes down in the same place.
     if (!eventcur) y += yEffShowMoney + 25;
+    // The name of a new map stands there for a moment.
+    if (isMapNamed()) y = std::max(y, yShowNameMap + GameScreen::h12plus);
+    // A fight needs the steps of its combo.
+    if (!Player::mComboSkill.empty()) y = std::max(y, yBeginCombo + wComboSkill);
     paintLine(g, infoSpec, 3, y);
     paintLine(g, infoFight, 5, y);
     if (isPaintInfoServer) paintLine(g, infoNormal, 0, y);
@@ -260,7 +270,6 @@ void Interface_Game::updateShowNameMap() {
 }
 
 void Interface_Game::paintShowNameMap(mGraphics& g) {
-    const auto& hero = GameScreen::player;
     const bool isTower = LoadMap::specMap == LoadMap::MAP_TOWER;
     if (maxHPMap >= 0) {
         const int x = MotherCanvas::w - 62;
@@ -271,7 +280,7 @@ void Interface_Game::paintShowNameMap(mGraphics& g) {
     if (!isTower && checkPaintWatch()) paintWatchMap(g);
     paintQuickChatTower(g);
     if (watchRevice->timeCountDown > 0) paintWatchRevice(g);
-    if (yShowNameMap > 0 && hero && hero->Lv > 1) paintNameMap(g);
+    if (isMapNamed()) paintNameMap(g);
     if (typeShowPvP >= 0) paintShowtypePvP(g, MotherCanvas::hw, 80);
     if (isTower) paintInfoTower(g);
     if (GameScreen::isShowNameWW) paintWorldWar(g);

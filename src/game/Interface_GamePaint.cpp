@@ -95,14 +95,22 @@ void Interface_Game::paintHotKeys(mGraphics& g) {
         const bool isTalk = i == mainAttack && isPaintIconGiaotiep();
         if (!C::isTouch && timeChangeTab == 0)
             mFont::sans_7b_black->drawString(g, std::to_string(mValueHotKey[i]), x - wSkill / 2 + 9, y, mFont::LEFT);
-        paintHotKey(g, hot, x, y, 20, isTalk);
-        if (C::isTouch) {
-            const int picture = i == mainAttack && typeTouch == KEYPAD ? 1 : 0;
-            if (isTalk || needsRing(hot)) paintRing(g, picture, mValueHotKey[i], x, y);
-            continue;
-        }
-        g.drawImage(AvMain::imgHotKey, x, y, centred);
+        paintButton(g, hot, i, x, y, isTalk);
     }
+}
+
+void Interface_Game::paintButton(mGraphics& g, const Ref<Hotkey>& hot, size_t i, int x, int y, bool isTalk) {
+    if (!C::isTouch) {
+        paintHotKey(g, hot, x, y, 20, isTalk);
+        return g.drawImage(AvMain::imgHotKey, x, y, centred);
+    }
+    const int picture = i == mainAttack && typeTouch == KEYPAD ? 1 : 0;
+    const bool hasRing = isTalk || needsRing(hot);
+    // How many potions there are stands on the ring.
+    const bool isBelow = !isTalk && hot && hot->itemcur;
+    if (hasRing && isBelow) paintRing(g, picture, mValueHotKey[i], x, y);
+    paintHotKey(g, hot, x, y, 20, isTalk);
+    if (hasRing && !isBelow) paintRing(g, picture, mValueHotKey[i], x, y);
 }
 
 void Interface_Game::paintBuffKeys(mGraphics& g) {
@@ -153,12 +161,7 @@ void Interface_Game::paintChangTab(mGraphics& g) {
     for (size_t i = 0; isShown && i < mPosKillSub.size(); i++) {
         const int x = mPosKillSub[i][0] - mVChangTab[i][0] * timeChangeTab / 100;
         const int y = mPosKillSub[i][1] - mVChangTab[i][1] * timeChangeTab / 100;
-        const auto& hot = row[int(i)];
-        paintHotKey(g, hot, x, y, 20, false);
-        if (!C::isTouch)
-            g.drawImage(AvMain::imgHotKey, x, y, centred);
-        else if (needsRing(hot))
-            paintRing(g, i == mainAttack && typeTouch == KEYPAD ? 1 : 0, mValueHotKey[i], x, y);
+        paintButton(g, row[int(i)], i, x, y, false);
     }
     if (++timeChangeTab < maxTimeChange) return;
     timeChangeTab = 0;
