@@ -254,12 +254,11 @@ void MapOff_Strait::paintLand(mGraphics& g, int x, int y) {
 
 void MapOff_Strait::paintWaves(mGraphics& g, int x, int y) {
     const auto cell = [&](Picture number, int frame, int cx, int cy) {
-        g.drawRegion(mImgMapOffline[isFinish ? FinishWaves : number], 0, side * frame, side, side, 0, float(cx),
-                     float(cy), 0);
+        g.drawRegion(mImgMapOffline[number], 0, side * frame, side, side, 0, float(cx), float(cy), 0);
     };
     for (int i = 0; i < vecSongTuong->size(); i++) {
         const auto& p = vecSongTuong->elementAt(i);
-        cell(CoastWaves, p->frame, x + p->x, y + p->y - side);
+        cell(isFinish ? FinishWaves : CoastWaves, p->frame, x + p->x, y + p->y - side);
     }
     for (int i = 0; i < vecSongBien->size(); i++) {
         const auto& p = vecSongBien->elementAt(i);
