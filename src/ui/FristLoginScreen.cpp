@@ -99,7 +99,6 @@ void FristLoginScreen::Show() {
     showFocus();
     const auto& last = GameCanvas::currentScreen;
     if (last && !(last == GameCanvas::loginScr) && !(last == self(this))) LoginScreen::beginShowChar();
-    LoginScreen::loadCharPart();
     MainScreen::Show();
     mSound::playMus(3, mSound::volumeMusic, true);
 }
