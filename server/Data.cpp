@@ -4,11 +4,12 @@
 #include <cctype>
 #include <filesystem>
 #include <fstream>
+#include <nlohmann/json.hpp>
 #include <stdexcept>
 
-#include "server/Json.h"
-
 namespace server {
+
+using nlohmann::json;
 
 struct Reader {
     static Data convert(const json& from) {
@@ -27,20 +28,7 @@ struct Reader {
         }
         return data;
     }
-    static json convert(const Data& data) {
-        if (data.kind == Data::Text) return data.words;
-        if (data.kind == Data::Number) return data.value;
-        json all = data.kind == Data::Fields ? json::object() : json::array();
-        for (const auto& entry : data.entries)
-            if (data.kind == Data::Fields)
-                all[entry.name] = convert(entry);
-            else
-                all.push_back(convert(entry));
-        return all;
-    }
 };
-
-json toJson(const Data& data) { return Reader::convert(data); }
 
 Data Data::read(const std::string& file) {
     try {

@@ -23,6 +23,7 @@ public:
 
     // Throw when there is no such field or entry, or when it is no number.
     const Data& operator[](const char* field) const;
+    const Data& operator[](const std::string& field) const { return (*this)[field.c_str()]; }
     const Data& operator[](int index) const;
     operator int64_t() const;
     std::string text(int language) const;
@@ -46,7 +47,7 @@ public:
     void merge(const std::string& field, Data others);
 
 private:
-    friend struct Reader;  // from and to JSON
+    friend struct Reader;
     enum Kind { Nothing, Number, Text, List, Fields };
     Kind kind = Nothing;
     int64_t value = 0;

@@ -67,6 +67,8 @@ bool Game::scripted(Client& client, const Request& request) {
     int number = 0;
     words >> word >> name >> number;
     if (const auto* examples = word == "show" ? world["messages"].find(name) : nullptr) {
+        // These two would make the client forget its account.
+        if (name == "FRIST_LOGIN" || name == "UPDATE_CREATE_USER_OK") return true;
         for (int i = 0; i < examples->size(); i++)
             if (number == 0 || number == i + 1) sendScript(client, request, (*examples)[i]);
         return true;

@@ -92,7 +92,8 @@ private:
     int partOf(int equipment) const;
     int maxOf(const Hero& hero, const char* points) const;
 
-    // Somebody comes to his map, takes a step on it, leaves it: out of thin air (1) or at the map's side (2).
+    // Somebody comes to his map, takes a step on it, leaves it: out of thin air (1), at the map's side (2) or
+    // by ship (3).
     void appear(Hero& hero, int how);
     void stepped(const Hero& hero);
     void vanish(Hero& hero, int how);

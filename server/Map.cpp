@@ -4,6 +4,11 @@
 
 namespace server {
 
+bool Map::hasQuayFor(int map) const {
+    return std::any_of(exits.begin(), exits.end(),
+                       [&](const Exit& exit) { return exit.to == map && exit.about->has("ship"); });
+}
+
 bool Map::isFree(Tile tile) const {
     const auto [x, y] = tile;
     return x >= 0 && y >= 0 && x < columns() && y < rows() && !blocked[size_t(y * columns() + x)];

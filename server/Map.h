@@ -37,6 +37,9 @@ struct Map {
     int columns() const { return width / tileSize; }
     int rows() const { return height / tileSize; }
 
+    // One goes there by ship.
+    bool hasQuayFor(int map) const;
+
     static Tile tileOf(int x, int y) { return {x / tileSize, y / tileSize}; }
     bool isFree(Tile tile) const;
     void block(Tile tile);

@@ -1,8 +1,9 @@
 // Builds maps from rows of signs, as world/README.md tells.
 #include <algorithm>
 #include <cmath>
+#include <functional>
+#include <map>
 
-#include "server/Json.h"
 #include "server/World.h"
 
 namespace server {
@@ -26,15 +27,15 @@ double drift(double x, double y, int seed) {
 
 class Builder {
 public:
-    Builder(json about, json set, json things) : about(about), set(set), things(things) {
-        rows = about.at("rows").get<std::vector<std::string>>();
+    Builder(const Data& about, const Data& set, const Data& things) : about(about), set(set), things(things) {
+        rows = about["rows"].texts();
         width = int(rows.at(0).size());
         height = int(rows.size());
         if (height > 127 || width > 127) throw std::runtime_error("more than 127 tiles");
         for (int y = 0; y < height; y++)
             if (int(rows[size_t(y)].size()) != width)
                 throw std::runtime_error("row " + std::to_string(y) + " has another length");
-        order = set.at("order");
+        order = set["order"].text(0);
         while (sky < height && rows[size_t(sky)].find_first_not_of(' ') == std::string::npos) sky++;
     }
 
@@ -44,11 +45,11 @@ public:
         Map map;
         map.width = width * tileSize;
         map.height = height * tileSize;
-        map.ground = (height - sky) * tileSize + about.value("lift", 0);
+        map.ground = (height - sky) * tileSize + int(about.number("lift", 0));
         myWriter tiles;
         tiles.writeByte(width);
         tiles.writeByte(height);
-        tiles.writeByte(about.at("tiles"));
+        tiles.writeByte(int(about["tiles"]));
         for (int y = 0; y < height; y++)
             for (int x = 0; x < width; x++) tiles.writeByte(cell(x, y));
         map.tiles = tiles.getData();
@@ -70,30 +71,35 @@ public:
 
 private:
     bool isGround(char sign) const { return order.find(sign) != std::string::npos; }
-    bool isTile(char sign) const { return set.at("tiles").contains(std::string(1, sign)); }
+    bool isTile(char sign) const { return set["tiles"].has({&sign, 1}); }
     char sign(int x, int y) const {
         return rows[size_t(std::clamp(y, sky, height - 1))][size_t(std::clamp(x, 0, width - 1))];
     }
 
-    void place(const json& thing, int x, int y) {
-        if (thing.at("picture") >= 0 || thing.contains("blocks")) {
-            placed.writeShort(thing.at("id"));
+    void place(const Data& thing, int x, int y) {
+        if (thing["picture"] >= 0 || thing.has("blocks")) {
+            placed.writeShort(int(thing["id"]));
             placed.writeShort(x);
             placed.writeShort(y);
             count++;
         }
         // What moves on it: package, offset from the middle of the thing's foot, how it plays. It belongs to the row
         // below, so that it is painted after the thing.
-        for (const auto& moving : thing.value("moves", json::array())) {
-            const auto field = [&](size_t i, int otherwise) {
-                return i < moving.size() ? moving[i].get<int>() : otherwise;
-            };
+        const auto* moves = thing.find("moves");
+        for (int i = 0; moves && i < moves->size(); i++) {
+            const auto& moving = (*moves)[i];
+            const auto field = [&](int n, int otherwise) { return n < moving.size() ? int(moving[n]) : otherwise; };
             std::string text;
-            for (const int v : {thing.at("id").get<int>(), field(0, 0), x, y + 1, tileSize / 2 + field(1, 0),
-                                field(2, 0), field(3, 1), field(4, 0)})
+            for (const int v : {int(thing["id"]), field(0, 0), x, y + 1, tileSize / 2 + field(1, 0), field(2, 0),
+                                field(3, 1), field(4, 0)})
                 text += (text.empty() ? "" : ";") + std::to_string(v);
             ambient.push_back(text);
         }
+    }
+    const Data& thing(const char* field, const std::string& wanted) const {
+        for (const auto& thing : things)
+            if (const auto* found = thing.find(field); found && found->text(0) == wanted) return thing;
+        throw std::runtime_error(std::string("no thing has the ") + field + " " + wanted);
     }
 
     // Things stand on the ground that is left of them.
@@ -102,20 +108,12 @@ private:
             for (int x = 0; x < width; x++) {
                 auto& here = rows[size_t(y)][size_t(x)];
                 if (here == ' ' || isGround(here) || isTile(here)) continue;
-                const std::string wanted(1, here);
-                const auto thing =
-                    std::find_if(things.begin(), things.end(), [&](auto& t) { return t.value("sign", "") == wanted; });
-                if (thing == things.end()) throw std::runtime_error("nothing has the sign " + wanted);
-                place(*thing, x, y);
+                place(thing("sign", std::string(1, here)), x, y);
                 here = x > 0 && rows[size_t(y)][size_t(x - 1)] != ' ' ? rows[size_t(y)][size_t(x - 1)] : plain;
             }
-        const auto named = about.value("things", json::object());
-        for (const auto& [name, places] : named.items()) {
-            const auto thing =
-                std::find_if(things.begin(), things.end(), [&](auto& t) { return t.value("name", "") == name; });
-            if (thing == things.end()) throw std::runtime_error("nothing is called " + name);
-            for (const auto& at : places) place(*thing, at.at(0), at.at(1));
-        }
+        if (const auto* named = about.find("things"))
+            for (const auto& places : *named)
+                for (const auto& at : places) place(thing("name", places.name), int(at[0]), int(at[1]));
     }
 
     // The ground at the corners of tiles: each sign of the map is the corner below its tile's left side. So lawns,
@@ -126,13 +124,13 @@ private:
 
     void layGround() {
         corners.assign(size_t((width + 1) * (height + 1)), ' ');
-        const auto open = set.at("blends").contains(std::string(1, plain) + " ");  // land that ends in the air
+        const auto open = set["blends"].has(std::string(1, plain) + " ");  // land that ends in the air
         for (int y = 0; y <= height; y++)
             for (int x = 0; x <= width; x++) {
                 auto here = open && y <= sky ? ' ' : sign(x, y - 1);
                 // A pier stands in what is left of it, or in what its description says; a wall parts the grounds.
                 for (int i = x; isTile(here); i--) {
-                    const auto& under = set.at("tiles").at(std::string(1, here)).at(1).get<std::string>();
+                    const auto under = set["tiles"][std::string(1, here)][1].text(0);
                     here = !under.empty() ? under[0] : i > 0 ? sign(i - 1, y - 1) : plain;
                 }
                 corner(x, y) = here;
@@ -151,7 +149,7 @@ private:
                         if (next != *a) *a = next, again = true;
                     }
         }
-        for (const auto& [ground, lit] : set.at("patches").items()) {
+        for (const auto& patch : set["patches"]) {
             const auto before = corners;
             for (int y = 0; y <= height; y++)
                 for (int x = 0; x <= width; x++) {
@@ -160,18 +158,18 @@ private:
                         for (int i = -1; i <= 1; i++) {
                             const auto at =
                                 size_t(std::clamp(y + j, 0, height) * (width + 1) + std::clamp(x + i, 0, width));
-                            inside = inside && before[at] == ground[0];
+                            inside = inside && before[at] == patch.name[0];
                         }
-                    if (inside && corner(x, y) == ground[0] && drift(x / 3.1, y / 2.3, about.at("id")) > .56)
-                        corner(x, y) = lit.get<std::string>()[0];
+                    if (inside && corner(x, y) == patch.name[0] && drift(x / 3.1, y / 2.3, int(about["id"])) > .56)
+                        corner(x, y) = patch.text(0)[0];
                 }
         }
     }
     static constexpr char wall = '*';
     static bool isOpen(char ground) { return ground == ' ' || ground == wall; }
     bool meet(char a, char b) const {
-        const auto& blends = set.at("blends");
-        return blends.contains(std::string{a, b}) || blends.contains(std::string{b, a});
+        const auto& blends = set["blends"];
+        return blends.has(std::string{a, b}) || blends.has(std::string{b, a});
     }
     // The first step of the shortest way from one ground to another, over grounds that meet.
     char between(char from, char to) const {
@@ -188,12 +186,12 @@ private:
     int cell(int x, int y) {
         const char own = rows[size_t(y)][size_t(x)];
         if (isTile(own)) {
-            const int first = set.at("tiles").at(std::string(1, own)).at(0);
+            const int first = int(set["tiles"][std::string(1, own)][0]);
             const auto goesOn = [&](int i) { return i < 0 || i >= width || rows[size_t(y)][size_t(i)] == own; };
             return first + goesOn(x - 1) + 2 * goesOn(x + 1);
         }
         char at[4] = {corner(x, y), corner(x + 1, y), corner(x, y + 1), corner(x + 1, y + 1)};
-        const bool open = set.at("blends").contains(std::string(1, plain) + " ");
+        const bool open = set["blends"].has(std::string(1, plain) + " ");
         if (!open) {
             if (own == ' ') return 0;
             for (int i = 0; i < 2; i++)
@@ -204,44 +202,45 @@ private:
         int best = 0, fits = 0;
         for (const char over : at)
             for (const char under : at) {
-                const auto blend = set.at("blends").find(std::string{over, under});
-                if (over == under || blend == set.at("blends").end()) continue;
+                const auto* blend = set["blends"].find(std::string{over, under});
+                if (over == under || !blend) continue;
                 int bits = 0, seen = 0;
                 for (int i = 0; i < 4; i++) {
                     bits += at[i] == over ? 1 << i : 0;
                     seen += at[i] == over || at[i] == under;
                 }
-                if (seen > fits) fits = seen, best = blend->get<int>() + bits - 1;
+                if (seen > fits) fits = seen, best = int(*blend) + bits - 1;
                 if (fits == 4) return best;
             }
-        for (const auto& [grounds, first] : set.at("meets").items()) {
+        for (const auto& first : set["meets"]) {
+            const auto& grounds = first.name;
             const bool over[4] = {at[0] == grounds[0], at[1] == grounds[0], at[2] == grounds[0], at[3] == grounds[0]};
             const int sides[4][4] = {{1, 3, 0, 2}, {0, 2, 1, 3}, {2, 3, 0, 1}, {0, 1, 2, 3}};
             for (int i = 0; i < 4; i++) {
                 const auto& [a, b, c, d] = sides[i];
                 if (!over[a] || !over[b]) continue;
-                if (at[c] == grounds[1] && at[d] == grounds[2]) return first.get<int>() + 2 * i;
-                if (at[c] == grounds[2] && at[d] == grounds[1]) return first.get<int>() + 2 * i + 1;
+                if (at[c] == grounds[1] && at[d] == grounds[2]) return int(first) + 2 * i;
+                if (at[c] == grounds[2] && at[d] == grounds[1]) return int(first) + 2 * i + 1;
             }
         }
         if (best) return best;  // nearly
         const char ground = std::all_of(at, at + 4, [&](char c) { return c == at[0]; }) ? at[0] : own;
-        const auto fill = set.at("fills").find(std::string(1, ground));
-        if (fill == set.at("fills").end()) return 0;
-        const int first = fill->at(0), kinds = fill->at(1);
+        const auto* fill = set["fills"].find({&ground, 1});
+        if (!fill) return 0;
+        const int first = int((*fill)[0]), kinds = int((*fill)[1]);
         // The last kind is the rarest: a mushroom, a shell. Right below the horizon there is nothing, the rim covers
         // it.
-        const double r = y == sky ? 0 : noise(x, y, about.at("id"));
+        const double r = y == sky ? 0 : noise(x, y, int(about["id"]));
         return first + (r < .6 ? 0 : r > .98 ? kinds - 1 : int((r - .6) / .38 * std::max(1, kinds - 1)));
     }
 
     // Grass, reeds or walls along the upper edge of the land, where it meets the sky.
     void growRim() {
         for (int x = 0; x < width;) {
-            std::vector<const json*> fitting;
+            std::vector<const Data*> fitting;
             for (const auto& thing : things)
-                if (const auto rim = thing.find("rim"); rim != thing.end() && rim->at(0) == about.at("tiles") &&
-                                                        rim->at(1).get<std::string>()[0] == corner(x, sky + 1))
+                if (const auto* rim = thing.find("rim");
+                    rim && (*rim)[0] == about["tiles"] && (*rim)[1].text(0)[0] == corner(x, sky + 1))
                     fitting.push_back(&thing);
             if (fitting.empty() || sky == 0) {
                 x++;
@@ -249,26 +248,26 @@ private:
             }
             const auto& thing = *fitting[size_t(noise(x, sky, 7) * double(fitting.size()))];
             place(thing, x, sky);
-            x += thing.at("rim").at(2).get<int>();
+            x += int(thing["rim"][2]);
         }
     }
 
     // Nobody wades out to sea, and on sea maps nobody sails ashore. Things that only block lie over it, in as few
     // pieces as possible.
     void closeDeepWater() {
-        const auto& deep = set.at("deep").get<std::string>();
+        const auto deep = set["deep"].text(0);
         if (deep.empty()) return;
-        const bool atSea = about.value("kind", 0) == 4;
+        const bool atSea = about.number("kind", 0) == 4;
+        std::map<int, const Data*, std::greater<>> lids;  // by how many tiles they close
+        for (const auto& thing : things)
+            if (thing.has("closes")) lids[int(thing["closes"])] = &thing;
         for (int y = sky; y < height; y++)
             for (int x = 0; x < width;) {
                 int run = 0;
                 while (x + run < width && run < 16 && (atSea ? isLand(x + run, y) : isDeep(x + run, y, deep[0]))) run++;
-                const json* best = nullptr;
-                for (const auto& thing : things)
-                    if (const int size = thing.value("closes", 0); size > 0 && size <= run)
-                        if (!best || size > best->at("closes").get<int>()) best = &thing;
-                if (best) place(*best, x, y);
-                x += best ? best->at("closes").get<int>() : 1;
+                const auto lid = lids.lower_bound(run);  // the largest that fits
+                if (lid != lids.end()) place(*lid->second, x, y);
+                x += lid != lids.end() ? lid->first : 1;
             }
     }
     bool isLand(int x, int y) {
@@ -283,7 +282,7 @@ private:
     }
 
     static constexpr char plain = '.';  // the ground where nothing else is said
-    const json about, set, things;
+    const Data &about, &set, &things;
     std::vector<std::string> rows;
     std::string order;  // grounds; where two cannot meet, the earlier one gives way
     std::string corners;
@@ -294,8 +293,6 @@ private:
 
 }  // namespace
 
-Map World::build(const Data& about) const {
-    return Builder(toJson(about), toJson(tileSet(about)), toJson(files["things"])).run();
-}
+Map World::build(const Data& about) const { return Builder(about, tileSet(about), files["things"]).run(); }
 
 }  // namespace server

@@ -73,10 +73,10 @@ void Game::nextErrand(Neighbour& neighbour) {
     if (here != goal) neighbour.road = map.road(here, goal);
     if (!neighbour.road.empty()) return;
     if (exit) {
-        vanish(hero, 2);
-        hero.map = exit->to;
-        std::tie(hero.x, hero.y) = world.arrival(*world.map(hero.map), map.id);
-        return appear(hero, 2);
+        vanish(hero, map.hasQuayFor(exit->to) ? 3 : 2);
+        const auto& next = *world.map(hero.map = exit->to);
+        std::tie(hero.x, hero.y) = world.arrival(next, map.id);
+        return appear(hero, next.hasQuayFor(map.id) ? 3 : 2);
     }
     // There, or there is no way.
     neighbour.errand++;

@@ -63,7 +63,7 @@ void Game::sendHero(Client& client) {
     out.writeShort(hero.progress);
     out.writeShort(0);  // mastery
     out.writeShort(0);  // ... and its progress
-    out.writeInt(0);    // wanted rank
+    out.writeInt(-1);   // not among the most wanted
     out.writeByte(hero.clazz);
     out.writeInt(0);    // player-killing points
     out.writeShort(0);  // free attribute points
@@ -234,11 +234,11 @@ void Game::goTo(Client& client, int to, int from, bool withData) {
     auto& hero = *client.hero;
     const auto* last = world.map(hero.map);
     if (last && last->isCrossing()) last = world.map(int((*last->about)["back"]));
-    vanish(hero, from ? 2 : 1);
+    vanish(hero, !from ? 1 : last && last->hasQuayFor(to) ? 3 : 2);
     client.scene++;
     client.askedToFollow = 0;
     hero.map = to;
-    hero.entered = from ? 2 : 1;  // walks in from the side, or appears
+    hero.entered = !from ? 1 : map->hasQuayFor(from) ? 3 : 2;
     if (from && !map->isCrossing()) std::tie(hero.x, hero.y) = world.arrival(*map, from);
 
     const auto& about = *map->about;
@@ -276,7 +276,7 @@ void Game::goTo(Client& client, int to, int from, bool withData) {
     }
     out.writeByte(int(sky[1]));
     out.writeByte(int(sky[2]));
-    out.writeByte(hero.entered);
+    out.writeByte(hero.entered == 3 ? 0 : hero.entered);  // clients land by themselves
     if (map->kind() == 3) {  // training: where one may stand, and what is told about the next change
         write(out, "B spots{BB}", about, client.language);
         out.writeUTF("");
@@ -322,18 +322,18 @@ void Game::sendPeople(Client& client, const Map& map) {
     client.send(LIST_NPC, out);
 }
 
-// The ships of everybody here wait at the quay, the client's own first.
+// The ships of those who are here wait left of the quay, the client's own first.
 void Game::sendShips(Client& client, const Map& map) {
     for (const auto& exit : map.exits) {
         if (!exit.about->has("ship")) continue;
         auto heroes = around(*client.hero);
         heroes.insert(heroes.begin(), client.hero.get());
-        const int count = std::min(int(heroes.size()), 8);
+        const int count = std::min(int(heroes.size()), 5);
         myWriter out;
         out.writeByte(count);
         for (int i = 0; i < count; i++) {
             out.writeShort(heroes[size_t(i)]->id);
-            out.writeShort(exit.x - 80 + 40 * i);
+            out.writeShort(exit.x - 80 * (i + 1));
             out.writeShort(exit.y);
             out.writeByte(0);  // built of the usual parts
         }
@@ -395,7 +395,7 @@ void Game::aboutHero(Client& client, const Request& request) {
         out.writeInt(maxOf(*hero, "hp"));
         out.writeInt(hero->hp);
         out.writeShort(0);  // mastery
-        out.writeInt(0);    // wanted rank
+        out.writeInt(-1);   // not among the most wanted
         out.writeByte(0);   // perfection
         out.writeByte(hero->clazz);
         out.writeByte(0);  // looks to the left
@@ -499,6 +499,7 @@ void Game::talk(Client& client, const Request& request) {
         if (person.has("sails")) return goTo(client, int(person["sails"]), client.hero->map);
         // Pages are parted by a backspace.
         std::string pages;
+        if (!person.has("says")) return;
         for (const auto& page : person["says"]) pages += (pages.empty() ? "" : "\b") + page.text(client.language);
         out.writeShort(int(person["id"]));
         out.writeUTF(pages);

@@ -71,7 +71,8 @@ public:
     void received(Connection& from, int opcode, Bytes payload);
     void leave(Connection& connection);
     void log(const Client& client, const std::string& line) {
-        std::cerr << "server: #" + std::to_string(client.id) + " " + line + "\n";
+        const auto who = client.playing ? " " + client.hero->name : "";
+        std::cerr << "server: #" + std::to_string(client.id) + who + " " + line + "\n";
     }
     Switches today() const {
         const std::lock_guard hold(lock);

@@ -86,13 +86,13 @@ bool World::table(int kind, int language, myWriter& out) const {
             return true;
         }
         case 13: {
-            // Where a ship waits at an exit: quay, map across the water, kind of landing, the quay's x and y, room
-            // between ships.
+            // Where a ship waits at an exit: quay, map across the water, kind of landing, the quay's x and y, and how
+            // far apart ships lie, in steps of 40 pixels.
             Data routes;
             for (const auto& [id, map] : maps)
                 for (const auto& exit : map.exits) {
                     if (!exit.about->has("ship")) continue;
-                    routes.add(Data::of({id, exit.to, int((*exit.about)["ship"]), exit.x, exit.y, 1}));
+                    routes.add(Data::of({id, exit.to, int((*exit.about)["ship"]), exit.x, exit.y, -2}));
                 }
             write(out, "B .{SSSSSS}", routes, language);
             return true;

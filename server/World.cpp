@@ -24,7 +24,6 @@ World::World(const std::string& folder, const std::string& pictures) : pictures(
             auto& map = maps[int(about["id"])] = survey(about);
             map.id = int(about["id"]);
             map.about = &about;
-            if (!map.isCrossing()) settle(map, about);
             if (const auto* others = files["inhabitants"].find(std::to_string(map.id))) settle(map, *others);
         } catch (const std::exception& e) {
             throw std::runtime_error("map " + about["name"].text(1) + ": " + e.what());
@@ -52,9 +51,7 @@ const Data* World::find(const char* file, int id) const {
     return nullptr;
 }
 
-const Data& World::tileSet(const Data& about) const {
-    return files["tiles"][std::to_string(int(about["tiles"])).c_str()];
-}
+const Data& World::tileSet(const Data& about) const { return files["tiles"][std::to_string(int(about["tiles"]))]; }
 
 const Map* World::map(int id) const {
     const auto found = maps.find(id);
@@ -104,6 +101,13 @@ void World::settle(Map& map, const Data& inhabitants) const {
             return std::abs(other.x - x) < distance * tileSize && std::abs(other.y - y) < distance * tileSize;
         });
     };
+    // Not in the water, unless all is water, and not where a house or a tree hides them.
+    const int shore = int(tileSet(*map.about).number("water", 126));
+    const auto isSeen = [&](int place) {
+        const int x = place % map.columns(), y = place / map.columns();
+        return map.isFree({x, y + 1}) && map.isFree({x, y + 2}) &&
+               (map.kind() == 4 || map.tiles[size_t(3 + place)] < shore);
+    };
     for (const auto& monster : *monsters) {
         if (monster.has("x")) {
             const auto [x, y] = map.nearest({int(monster["x"]), int(monster["y"])});
@@ -115,7 +119,9 @@ void World::settle(Map& map, const Data& inhabitants) const {
             const int place = int(random() % reached.size());
             const int x = place % map.columns() * tileSize + middle, y = place / map.columns() * tileSize + middle;
             const int room = tries < 1000 ? 3 : 1;  // they stand closer where there is little of it
-            if (reached[size_t(place)] < 0 || isNear(4, x, y, map.exits) || isNear(room, x, y, map.monsters)) continue;
+            if (reached[size_t(place)] < 0 || !isSeen(place) || isNear(4, x, y, map.exits) ||
+                isNear(room, x, y, map.monsters))
+                continue;
             map.monsters.push_back({&monster, x, y});
             left--;
         }

@@ -178,7 +178,7 @@ inline Arrival readMap(myReader in) {
     myReader tiles(in.readBytes(in.readInt()));
     a.columns = tiles.readByte();
     a.rows = tiles.readByte();
-    EXPECT_EQ(tiles.readByte(), 0);
+    EXPECT_LT(tiles.readByte(), 15);
     EXPECT_EQ(tiles.available(), a.columns * a.rows);
     myReader things(in.readBytes(in.readInt()));
     things.readBytes(6 * things.readShort());

@@ -70,6 +70,7 @@ struct World : Home {
         GameCanvas::timeNow = 1'000'000'000;
         GameCanvas::lowGraphic = false;
         mFont::loadmFont();
+        forget();
         GameCanvas::makeStatics();
         canvas = Ref<GameCanvas>(std::make_shared<GameCanvas>());
         canvas->g = make<mGraphics>();
@@ -91,6 +92,11 @@ struct World : Home {
         hero = nullptr;
         GameCanvas::stop();
         MainScreen::cameraMain = MainScreen::cameraSub = nullptr;
+        forget();
+        engine::Clock::release();
+    }
+    // What no map before may leave behind.
+    static void forget() {
         LoadMap::mLockMap = {};
         LoadMap::mMapLang = {};
         LoadMap::mSea = {};
@@ -99,7 +105,7 @@ struct World : Home {
         LoadMap::demSendTem = 0;
         LoadMapScreen::isMapSky = -1;
         LoadMapScreen::isLoadDataMon = LoadMapScreen::isNextMap = false;
-        engine::Clock::release();
+        GameScreen::typeViewPlayer = GameScreen::VIEW_NORMAL;
     }
     void receive(int command, const Fields& fields) {
         GlobalMessageHandler::gI()->onMessage(make<Message>(int8_t(command), fields.bytes()));

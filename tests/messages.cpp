@@ -1,12 +1,12 @@
 #include <gtest/gtest.h>
 
-#include "Fields.h"
-#include "Home.h"
 #include "engine/App.h"
 #include "engine/Clock.h"
 #include "engine/Device.h"
+#include "Fields.h"
 #include "game/Main.h"
 #include "game/UpdateImageScreen.h"
+#include "Home.h"
 #include "net/GlobalMessageHandler.h"
 #include "net/Message.h"
 #include "platform/CRes.h"
@@ -117,6 +117,16 @@ const Example examples[] = {
     {-82, "S5 B4 S1 B0 B0 S2 B0 B0"},
     {74, "B1 S3 S4 I500 B0 B0"},
     {74, "B2 S3 S4"},
+    // Maps, before there is anybody to travel.
+    {0, "S2 B0 B0 S20 S20 I9 I9 I9 I9 B1 B0 I5 B2 B1 B0 B1 B1 I0 B1 UInn S5 S5 B5 S0 B-1 B0 B0 UHarbour"},
+    {35, "S2 B0 B0 S20 S20 I9 I9 I9 I9 B1 B0 B-1 B0 B0"},
+    {21, "B1 B0 S20 S20 I9 I9 I9 I9 B5 S0"},
+    {23, "B2 B0 B1"},
+    {30, ""},
+    {-70, "B1 B9"},
+    {-47, "B1 B2"},
+    {-72, "B0 B1 I1 B5 I900"},
+    {-72, "B4"},
 };
 
 // Every start of every message, wherever the player is: what was read stays, and nothing breaks afterwards.

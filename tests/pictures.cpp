@@ -1,4 +1,5 @@
 #include <gtest/gtest.h>
+#include <SDL_image.h>
 
 #include "game/CharPartInfo.h"
 #include "game/GameMidlet.h"
@@ -29,9 +30,14 @@ struct Ear : ISession {
 };
 
 Bytes picture(int w, int h) {
-    std::string text = "P3 " + std::to_string(w) + " " + std::to_string(h) + " 1 ";
-    for (int i = 0; i < w * h; i++) text += "1 0 0 ";
-    return {text.begin(), text.end()};
+    SDL_Surface* const surface = SDL_CreateRGBSurfaceWithFormat(0, w, h, 32, SDL_PIXELFORMAT_ARGB8888);
+    Bytes png(10000);
+    SDL_RWops* const out = SDL_RWFromMem(png.data(), int(png.size()));
+    IMG_SavePNG_RW(surface, out, 0);
+    png.resize(size_t(SDL_RWtell(out)));
+    SDL_RWclose(out);
+    SDL_FreeSurface(surface);
+    return png;
 }
 
 class Pictures : public testing::Test {
@@ -61,6 +67,9 @@ TEST_F(Pictures, AreAskedForAtTheFirstMissAndEvery200Misses) {
     EXPECT_EQ(server.asked, (std::vector{1005, 1005}));
 
     ObjectData::setImage(1005, {'j', 'u', 'n', 'k'});
+    auto huge = picture(4, 8);
+    huge[16] = 1;  // 16 million pixels wide, says its header
+    ObjectData::setImage(1005, huge);
     EXPECT_FALSE(entry->img);
     EXPECT_EQ(SaveImageRMS::vecSaveImage->size(), 0) << "what is no picture is not kept";
     ObjectData::setImage(1005, picture(4, 8));

@@ -8,6 +8,7 @@
 #include <vector>
 
 #include "RawClient.h"
+#include "server/Data.h"
 
 namespace {
 
@@ -47,9 +48,6 @@ struct Traveller : RawClient {
         send(1, payload(S(map.exits.at(size_t(way)).first), S(map.exits.at(size_t(way)).second)));
         return enter();
     }
-    void goToTheHarbour() {
-        for (const char* next : {"Gorse Field", "Wreck Beach", "Kettle Harbour"}) leaveFor(next);
-    }
 };
 
 Bytes file(const std::string& path) {
@@ -78,12 +76,14 @@ TEST(ServerWorld, LeadsFromTheFirstMapOverEachCrossing) {
     server::Server server(hurried(200));
     Traveller client(server.port(1));
     client.begin("Ann");
-    client.goToTheHarbour();
-    EXPECT_EQ(client.atlas.size(), 4u);
+    for (const char* next : {"Gorse Field", "Wreck Beach", "Kettle Harbour"}) EXPECT_FALSE(client.leaveFor(next));
 
-    // Who sails, what is sent for a row of keys, and what clients send for a key.
-    const struct { int captain, kind, row, key; } crossings[] = {{-14, 5, 0, 0}, {-15, 8, 3, 3}, {-16, 12, 3, 3}};
+    // Who sails where, what is sent for a row of keys, and what clients send for a key.
+    const struct {
+        int captain, kind, row, key, to;
+    } crossings[] = {{-14, 5, 0, 0, 49}, {-15, 8, 3, 3, 41}, {-16, 12, 3, 3, 33}};
     for (const auto& crossing : crossings) {
+        const int home = client.here;
         for (const bool well : {false, true}) {
             SCOPED_TRACE(testing::Message() << "kind " << crossing.kind << (well ? ", well" : ", badly"));
             client.send(-19, payload(S(crossing.captain)));
@@ -103,10 +103,13 @@ TEST(ServerWorld, LeadsFromTheFirstMapOverEachCrossing) {
                     client.send(-72, payload(B(crossing.key), B(well ? key : (key + 1) % 4)));
             EXPECT_EQ(client.await(-72).readByte(), crossing.row + (well ? 2 : 1));
             if (crossing.kind == 5 && !well) client.send(-72, payload(B(1), B(0)));  // the wreck is out of sight
-            EXPECT_TRUE(client.enter());
-            EXPECT_EQ(client.here, well ? 1 : 9);
-            if (well) client.goToTheHarbour();
+            // A new shore comes with its data, the old one from the cache.
+            EXPECT_EQ(client.enter(), !well);
+            EXPECT_EQ(client.here, well ? crossing.to : home);
         }
+        if (client.here != 49) continue;
+        client.leaveFor("Teapot Sound");
+        EXPECT_TRUE(client.leaveFor("Kettle Harbour"));
     }
 }
 
@@ -153,6 +156,18 @@ TEST(ServerWorld, HasNeighboursWhoWalkTalkAndLeave) {
                 std::abs(places[i].first - places[i - 1].first) + std::abs(places[i].second - places[i - 1].second);
             EXPECT_LE(far, 3 * 24) << i;
         }
+}
+
+TEST(ServerWorld, NobodyWearsBootsOnTheHead) {
+    std::map<int, int> slots;
+    for (const auto& item : server::Data::read("server/world/equipment.json"))
+        slots[int(item["id"])] = int(item["slot"]);
+    for (const char* people : {"classes", "neighbours"})
+        for (const auto& somebody : server::Data::read(std::string("server/world/") + people + ".json"))
+            if (const auto* worn = somebody.find("worn"))
+                for (int slot = 0; slot < worn->size(); slot++)
+                    if (const int id = int((*worn)[slot]); id >= 0)
+                        EXPECT_EQ(slots.at(id), slot) << people << ' ' << id;
 }
 
 TEST(ServerWorld, ChangesItsSkyAtAWord) {
@@ -211,7 +226,7 @@ TEST(ServerWorld, HasShipsAtTheQuayAndMonstersThatSpreadOut) {
         for (int i = 0; i < 6; i++) quay.push_back(routes.readShort());
         quays.insert(quay);
     }
-    EXPECT_TRUE(quays.count({70, 71, 2, 19 * 24 + 12, 2 * 24 + 12, 1}));
+    EXPECT_TRUE(quays.count({70, 71, 2, 19 * 24 + 12, 2 * 24 + 12, -2}));
 
     login(client, "", "", 1);
     client.await(-4);

@@ -8,16 +8,24 @@
 #include "engine/App.h"
 #include "engine/Clock.h"
 #include "engine/Device.h"
+#include "engine/Video.h"
 #include "game/GameScreen.h"
+#include "game/Interface_Game.h"
 #include "game/Main.h"
 #include "Home.h"
 #include "map/DataMap.h"
 #include "map/LoadMap.h"
 #include "map/LoadMapScreen.h"
+#include "map/MapGotoTemple.h"
+#include "map/MapOff_Strait.h"
 #include "net/GlobalMessageHandler.h"
 #include "net/GlobalService.h"
 #include "net/Message.h"
 #include "platform/CRes.h"
+#include "platform/Image.h"
+#include "platform/mGraphics.h"
+#include "platform/mImage.h"
+#include "readers/ReadMessenge.h"
 #include "server/Server.h"
 #include "ui/GameCanvas.h"
 #include "ui/iCommand.h"
@@ -31,16 +39,17 @@
 
 namespace {
 
-server::Options withHeroes() {
+server::Options withHeroes(int haste) {
     server::Options options;
     options.samples = "anchor12";
+    options.haste = haste;
     return options;
 }
 
 // The whole game and a server, and a hero who has just come to the first village.
 class Voyages : public testing::Test {
 protected:
-    Voyages() {
+    explicit Voyages(int haste = 1) : server(withHeroes(haste)) {
         myWriter version;
         version.writeUTF(GameCanvas::VERSION);
         CRes::saveRMS("Main_Load_Image_Android_OK", version.getData());
@@ -160,7 +169,7 @@ protected:
 
     Home home;
     int64_t now = 1'700'000'000'000;
-    server::Server server{withHeroes()};
+    server::Server server;
     Ref<Main> program = make<Main>();
 };
 
@@ -266,5 +275,110 @@ TEST_F(Voyages, AThingWhoseTemplateIsLostIsTheOnlyOneMissing) {
     furnish();
     EXPECT_EQ(look().things.size(), bare.things.size() + size_t(missing));
 }
+
+// -- Crossings -------------------------------------------------------------------------------------------------------
+
+// Somebody in Kettle Harbour sails there.
+struct Crossing {
+    const char* name;
+    int captain, kind;
+    bool isWell;
+};
+void PrintTo(const Crossing& crossing, std::ostream* out) { *out << crossing.name; }
+
+class Crossings : public Voyages, public testing::WithParamInterface<Crossing> {
+protected:
+    Crossings() : Voyages(8) {}
+
+    static bool isUnderWay() { return isInWorld() && !LoadMap::isOnlineMap; }
+    // Sails on at the game's own pace until something has happened, and says what it saw on the way.
+    template <class Condition, class Seen>
+    void sail(Condition condition, Seen seen) {
+        for (int i = 0; i < 3000 && !condition(); i++) {
+            tick();
+            seen();
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        }
+        ASSERT_TRUE(condition()) << "sailed in vain";
+    }
+    // Which arrows the pictures of the row show.
+    static std::vector<int> arrows() {
+        std::vector<int> row;
+        for (const auto& picture : ReadMessenge::mImgCapStrait) {
+            int key = 0;
+            while (key < 3 &&
+                   mImage::createImage("/crossing/key" + std::to_string(key) + ".png")->image->texture->pixels() !=
+                       picture->image->texture->pixels())
+                key++;
+            row.push_back(key);
+        }
+        return row;
+    }
+    // By keypad, or on the touch pad.
+    void press(int direction) {
+        constexpr int slots[] = {4, 2, 6, 8};
+        constexpr int dx[] = {-30, 0, 30, 0}, dy[] = {0, -30, 0, 30};
+        if (isByTouch) {
+            const int zoom = mGraphics::zoomLevel;
+            const int x = (Interface_Game::xPointMove + dx[direction]) * zoom,
+                      y = (Interface_Game::yPointMove + dy[direction]) * zoom;
+            engine::App::pointer(engine::Event::PointerDown, x, y);
+            tick();
+            engine::App::pointer(engine::Event::PointerUp, x, y);
+            tick();
+        } else {
+            GameCanvas::keyMyHold[slots[direction]] = true;
+        }
+        isByTouch = !isByTouch;
+        tick();
+    }
+    bool isByTouch = false;
+};
+
+TEST_P(Crossings, LeadOnOrBack) {
+    const auto& crossing = GetParam();
+    const bool isStrait = crossing.kind == LoadMap::MAP_STRAIT;
+    GlobalService::gI()->shop_NPC(int16_t(crossing.captain));
+    until([] { return isUnderWay(); });
+    ASSERT_EQ(LoadMap::specMap, crossing.kind);
+
+    const auto& hero = GameScreen::player;
+    bool hasRocks = false, wasWrecked = false, wasThrough = false, hasAxes = false, hasFallen = false;
+    const auto watch = [&] {
+        if (isStrait) {
+            hasRocks |= MapOff_Strait::vecDaBien->size() > 0;
+            wasWrecked |= Player::isShowDie == 11;
+            wasThrough |= MapOff_Strait::isFinish;
+        } else {
+            hasAxes |= MapGotoTemple::vecAxe && MapGotoTemple::vecAxe->size() > 0;
+            hasFallen |= hero->typeMoveGotoSky == Player::GOTO_DIE && hero->vy > 5;
+            wasThrough |= hero->typeMoveGotoSky == Player::GOTO_FINISH;
+        }
+    };
+    for (int row = 0; row < (crossing.isWell ? 3 : 1); row++) {
+        sail([&] { return !ReadMessenge::mImgCapStrait.empty() && Player::indexRhythm == -1; }, watch);
+        const int answered = count(-72);
+        for (const int key : arrows()) press(crossing.isWell ? key : (key + 1) % 4);
+        until([&] { return count(-72) > answered; });
+        EXPECT_EQ(server.requests(-72).back().number("type"), isStrait ? 0 : 3);
+    }
+    sail([] { return isLoading(); }, watch);
+    EXPECT_EQ(wasThrough, crossing.isWell);
+    EXPECT_EQ(wasWrecked, isStrait && !crossing.isWell);
+    EXPECT_EQ(hasFallen, !isStrait && !crossing.isWell);
+    if (isStrait) EXPECT_TRUE(hasRocks || crossing.isWell);
+    EXPECT_EQ(hasAxes, crossing.kind == LoadMap::MAP_GOTO_TEMPLE);
+    arrive(crossing.isWell ? 1 : 9);
+    EXPECT_TRUE(ReadMessenge::mImgCapStrait.empty());
+}
+
+INSTANTIATE_TEST_SUITE_P(, Crossings,
+                         testing::Values(Crossing{"strait", -14, LoadMap::MAP_STRAIT, true},
+                                         Crossing{"wreck", -14, LoadMap::MAP_STRAIT, false},
+                                         Crossing{"sky", -15, LoadMap::MAP_GOTO_SKY, true},
+                                         Crossing{"fall", -15, LoadMap::MAP_GOTO_SKY, false},
+                                         Crossing{"temple", -16, LoadMap::MAP_GOTO_TEMPLE, true},
+                                         Crossing{"axe", -16, LoadMap::MAP_GOTO_TEMPLE, false}),
+                         [](const auto& info) { return std::string(info.param.name); });
 
 }  // namespace

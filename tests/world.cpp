@@ -93,8 +93,8 @@ struct Worlds : testing::Test, World {
 
     struct Change {
         int id = 2, x = 300, y = 200, view = 0, data = 1, kind = 0, weather = -1, entry = 0;
-        Bytes tiles = plain(40, 30), things;
-        std::vector<std::pair<int, int>> ways;
+        Bytes tiles = plain(40, 30), things = {};
+        std::vector<std::pair<int, int>> ways = {};
     };
     static Fields message(const Change& c) {
         Fields f;
@@ -581,7 +581,7 @@ TEST_F(Worlds, TheWorldShakesByRepaints) {
         for (int i = 0; i < repaints; i++) {
             GameCanvas::gameScr->paint(*canvas->g);
             EXPECT_NE(S::dy, 0);
-            if (count > 100) EXPECT_EQ(S::dx, 0);
+            EXPECT_TRUE(count < 100 || S::dx == 0);
         }
         GameCanvas::gameScr->paint(*canvas->g);
         EXPECT_EQ(S::dy, 0);

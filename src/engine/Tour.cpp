@@ -25,10 +25,18 @@ namespace {
 constexpr int patience = 30 * App::ticksPerSecond;
 
 int keyOf(const std::string& name) {
-    static const std::map<std::string, int> names{
-        {"up", KeyUp},         {"down", KeyDown},     {"left", KeyLeft},           {"right", KeyRight},
-        {"enter", KeyReturn},  {"escape", KeyEscape}, {"backspace", KeyBackspace}, {"tab", KeyTab},
-        {"space", ' '},        {"f1", KeyF1},         {"f2", KeyF2},               {"f3", KeyF3}};
+    static const std::map<std::string, int> names{{"up", KeyUp},
+                                                  {"down", KeyDown},
+                                                  {"left", KeyLeft},
+                                                  {"right", KeyRight},
+                                                  {"enter", KeyReturn},
+                                                  {"escape", KeyEscape},
+                                                  {"backspace", KeyBackspace},
+                                                  {"tab", KeyTab},
+                                                  {"space", ' '},
+                                                  {"f1", KeyF1},
+                                                  {"f2", KeyF2},
+                                                  {"f3", KeyF3}};
     if (name.size() == 1) return name[0];
     const auto known = names.find(name);
     if (known == names.end()) throw std::invalid_argument("no such key: " + name);
@@ -94,6 +102,8 @@ void Tour::wait(int ticks) {
 std::string Tour::until(const std::string& text) {
     for (int i = 0; i < patience; i++) {
         if (find(text)) return "ok";
+        // What did not come at once may need its time, on a busy machine even more.
+        if (i > 60) std::this_thread::sleep_for(std::chrono::milliseconds(15));
         wait(1);
     }
     throw std::runtime_error("not seen: " + text);
@@ -143,7 +153,10 @@ std::string Tour::perform(const std::string& line) {
         pointer(Event::PointerUp, x2, y2);
     } else if (command == "down" || command == "move" || command == "up") {
         const int x = number(), y = number();
-        pointer(command == "down" ? Event::PointerDown : command == "move" ? Event::PointerMove : Event::PointerUp, x, y);
+        pointer(command == "down"   ? Event::PointerDown
+                : command == "move" ? Event::PointerMove
+                                    : Event::PointerUp,
+                x, y);
     } else if (command == "key") {
         const int code = keyOf(word());
         key(code, true);

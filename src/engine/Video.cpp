@@ -129,9 +129,26 @@ Box intersect(const Box& a, const Box& b) {
     return {x, y, std::min(a.x + a.w, b.x + b.w) - x, std::min(a.y + a.h, b.y + b.h) - y};
 }
 
+namespace {
+
+// Pictures come from the network as well: a few bytes must not fill the memory. Width and height stand behind the
+// file's signature and the name of its first block.
+bool isTooLarge(const uint8_t* png, size_t size) {
+    constexpr uint32_t most = 8192;
+    if (size < 24) return true;
+    const auto number = [&](int at) {
+        return uint32_t(png[at]) << 24 | uint32_t(png[at + 1]) << 16 | uint32_t(png[at + 2]) << 8 | png[at + 3];
+    };
+    return number(16) > most || number(20) > most;
+}
+
+}  // namespace
+
 std::shared_ptr<Texture> Texture::decode(const void* bytes, size_t size) {
+    if (isTooLarge(static_cast<const uint8_t*>(bytes), size)) return {};
     SDL_RWops* stream = SDL_RWFromConstMem(bytes, int(size));
-    SDL_Surface* read = stream ? IMG_Load_RW(stream, 1) : nullptr;
+    SDL_Surface* read = stream ? IMG_LoadPNG_RW(stream) : nullptr;
+    if (stream) SDL_RWclose(stream);
     SDL_Surface* picture = read ? SDL_ConvertSurfaceFormat(read, SDL_PIXELFORMAT_ARGB8888, 0) : nullptr;
     SDL_FreeSurface(read);
     if (!picture) return {};

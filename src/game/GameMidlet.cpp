@@ -35,6 +35,7 @@ void GameMidlet::updateRestart() {
     GameCanvas::stop();
     // What the server calls things is asked for again.
     LoginScreen::isCheckData = false;
+    GlobalService::isGetMaterial = GlobalService::isGetKichAn = false;
     gameCanvas = nullptr;
     gameCanvas = make<GameCanvas>();
 }

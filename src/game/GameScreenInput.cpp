@@ -1,10 +1,59 @@
 // Keys and touches in the world.
+#include <algorithm>
+
+#include "game/Camera.h"
 #include "game/GameScreen.h"
+#include "game/Interface_Game.h"
+#include "map/LoadMap.h"
+#include "map/MapOff_Strait.h"
+#include "ui/GameCanvas.h"
+#include "ui/iCommand.h"
+#include "world/Player.h"
 
-void GameScreen::updatekey() { PENDING("keys in the world"); }
+void GameScreen::updatekey() {
+    constexpr int middle = GameCanvas::NEW_CENTER;
+    if (player && player->isNauBanh && center && GameCanvas::keyMyHold[middle]) {
+        GameCanvas::clearKeyPressed(middle);
+        GameCanvas::clearKeyHold(middle);
+        center->perform();
+    }
+    if (typeViewPlayer != VIEW_NORMAL)
+        updateKeyView();
+    else if (player)
+        player->updateKey();
+    MainScreen::updatekey();
+}
 
-void GameScreen::updatePointer() { PENDING("touches in the world"); }
+void GameScreen::updateKeyView() {
+    constexpr int pace = 10, hold = 40;
+    constexpr int ways[4][2] = {{pace, 0}, {0, pace}, {-pace, 0}, {0, -pace}};
+    int way = 0;
+    while (way < 4 && !GameCanvas::keyMove(way)) way++;
+    if (way == 4) return;
+    timeResetCam = hold;
+    if (!isMoveCamera) {
+        xCur = cameraMain->xCam;
+        yCur = cameraMain->yCam;
+        xMoveCam = yMoveCam = 0;
+        isMoveCamera = true;
+        return;
+    }
+    xMoveCam = std::clamp(xMoveCam + ways[way][0], xCur - cameraMain->xLimit, xCur);
+    yMoveCam = std::clamp(yMoveCam + ways[way][1], yCur - cameraMain->yLimit, yCur);
+}
 
-void GameScreen::updateKeyView() { PENDING("keys of a spectator"); }
+void GameScreen::updatePointer() {
+    MainScreen::updatePointer();
+    if (!LoadMap::isOnlineMap) return updatePointerMapOffLine();
+    if (!(GameCanvas::currentScreen == self(this))) return;
+    if (typeViewPlayer != VIEW_NORMAL)
+        interfaceGame->updateViewKhanGia();
+    else if (player)
+        interfaceGame->updateInGame();
+}
 
-void GameScreen::updatePointerMapOffLine() { PENDING("touches on a voyage"); }
+void GameScreen::updatePointerMapOffLine() {
+    const int map = LoadMap::specMap;
+    if (map == LoadMap::MAP_STRAIT || map == LoadMap::MAP_GOTO_SKY || map == LoadMap::MAP_GOTO_TEMPLE)
+        MapOff_Strait::moveTypeKeypad();
+}

@@ -274,6 +274,7 @@ void GameScreen::update() {
         if (isOnSuperBoss) autoSuperBoss->StartAutoSuperBoss();
         if (isOnAutoPB) AutoBattlefield::StartAutoBattlefield();
     });
+    guarded("the map behind the sea", [] { player->sailOn(); });
 }
 
 void GameScreen::updateOfflineMap() {

@@ -48,43 +48,6 @@ void Interface_Game::loadImagePvP() { PENDING("banners of duels"); }
 
 void Interface_Game::loadImgPvPNew() { PENDING("pictures of the duel panel"); }
 
-void Interface_Game::updateInGame() { PENDING("touches on the buttons"); }
-
-void Interface_Game::TouchMoveIngame() { PENDING("touches that move the hero"); }
-
-void Interface_Game::updateViewKhanGia() { PENDING("touches of a spectator"); }
-
-void Interface_Game::updateMoveCamera() { PENDING("dragging the camera"); }
-
-void Interface_Game::selectPointer(int select) { PENDING("a button over the world"); }
-
-void Interface_Game::startQuickMenu() { PENDING("the quick menu"); }
-
-void Interface_Game::checkChangeMapPoint() { PENDING("the way to the next map"); }
-
-void Interface_Game::moveTypeTouch() { PENDING("walking to a touch"); }
-
-void Interface_Game::moveTypeKeypad() { PENDING("walking with the pad"); }
-
-Ref<MainObject> Interface_Game::setObjectNear(int x, int y) {
-    PENDING("whom a touch means");
-    return {};
-}
-
-void Interface_Game::createShowNear() { PENDING("the list of those nearby opens"); }
-
-void Interface_Game::updateShowNear() { PENDING("the list of those nearby"); }
-
-void Interface_Game::paintShowNear(mGraphics& g) { PENDING("the list of those nearby, drawn"); }
-
-void Interface_Game::updateTouchVecNear() { PENDING("choosing one of those nearby"); }
-
-void Interface_Game::setMoveTo(int x, int y) { PENDING("the mark where the hero goes"); }
-
-void Interface_Game::updateMoveTo() { PENDING("the mark where the hero goes, moving"); }
-
-void Interface_Game::paintMoveTo(mGraphics& g) { PENDING("the mark where the hero goes, drawn"); }
-
 void Interface_Game::paintInGame(mGraphics& g) { PENDING("the buttons over the world"); }
 
 void Interface_Game::paintMoveTouch(mGraphics& g, int i) { PENDING("a pressed arrow of the pad"); }

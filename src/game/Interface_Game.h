@@ -235,4 +235,19 @@ public:
     inline static Ref<mImage> imgbgTower, imgHoiSinhTower, imgRankSkill, imgBorderWW, imgInfoServer, imgInfoNew,
         imgIconMPHP, imgIconMPHP2, imgBorderNoti, imgBorderNoti2, imgInfo, imgHoavan;
     inline static Ref<FrameImage> fraBorderNoti, fraBorderNoti4;
+
+private:
+    void rememberTouch();
+    void touchSideButtons();
+    void touchHotKeys();
+    void slideHotKeys();
+    void planWalk();
+    void choose(const Ref<MainObject>& pick);
+    void beginWalk();
+
+    // The last touch, on the screen and on the map.
+    struct Touched {
+        int px = -1, py = -1, x = 0, y = 0;
+        bool isSet = false;
+    } touched;
 };

@@ -17,7 +17,23 @@ void Item::create(int8_t typeItem, int16_t ID, int16_t idIcon, const std::string
 void Item::setDataItem(int16_t Lv, int8_t charClass, int8_t colorName, int timeUse, int8_t typeEquip, int8_t LvUp,
                        int8_t numLoKham, const Array<int16_t>& mdakham, int16_t valueChetac, int8_t isHoanMy,
                        int8_t valueKichAn) {
-    PENDING("the record of a piece of equipment");
+    Lv_RQ = Lv;
+    this->charClass = charClass;
+    this->colorName = colorName;
+    this->timeUse = timeUse;
+    this->typeEquip = typeEquip;
+    LvUpgrade = LvUp;
+    this->numLoKham = numLoKham;
+    mDaKham = mdakham;
+    valueCheTac = valueChetac;
+    this->isHoanMy = isHoanMy;
+    valueKickAn = valueKichAn;
+    namepaint = name;
+    if (LvUp > 0) namepaint += " +" + std::to_string(LvUp);
+    constexpr int heart = 242;
+    if (colorName != 0 || idIcon != heart) return;
+    typeSpec = SPEC_HEART;
+    this->colorName = LvUp < 100 ? int8_t(LvUp / 10) : int8_t(9);
 }
 
 void Item::setInfoItem(const Array<Ref<MainInfoItem>>& mInfoItem, int sizeMainInfo) {

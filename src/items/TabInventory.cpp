@@ -5,3 +5,5 @@ void TabInventory::create(const std::string& name, const Ref<mVector<MainItem>>&
 }
 
 void TabInventory::initCmd() { PENDING("TabInventory.initCmd"); }
+
+void TabInventory::Use(int16_t idIcon) { PENDING("marking what is worn"); }

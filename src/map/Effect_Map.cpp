@@ -1,33 +1,250 @@
 #include "map/Effect_Map.h"
 
+#include <algorithm>
+
+#include "effects/Point.h"
+#include "game/Camera.h"
+#include "map/LoadMap.h"
+#include "map/LoadMapScreen.h"
+#include "map/MapBackGround.h"
+#include "platform/CRes.h"
+#include "platform/FrameImage.h"
+#include "platform/mGraphics.h"
+#include "platform/mImage.h"
+#include "ui/GameCanvas.h"
+
+namespace {
+
+using E = Effect_Map;
+
+constexpr int centred = mGraphics::HCENTER | mGraphics::VCENTER;
+constexpr int splashLife = 5;
+
+enum Look { Leaf, Flake, Petal, Drop, None };
+
+struct Weather {
+    int8_t type;
+    Look look;
+    // Square pixels for each particle.
+    int room;
+    const char* picture;
+    int w, h;
+    // To the left: from, and below.
+    int slowest, fastest;
+};
+constexpr Weather kinds[] = {{E::GREEN_LEAF, Leaf, 8000, "leaf", 11, 11, 2, 5},
+                             {E::SNOW, Flake, 3000, "snow", 7, 7, 3, 6},
+                             {E::FLOWER, Petal, 8000, "flower", 9, 10, 2, 5},
+                             {E::RAIN, Drop, 2000, "rain", 12, 7, 2, 4},
+                             {E::MAI, Petal, 8000, "flowermai", 9, 10, 2, 5},
+                             {E::PHAO, Petal, 3000, "flowerphao", 7, 7, 2, 5},
+                             {E::DAO, Petal, 8000, "flowerdao", 9, 10, 2, 5},
+                             {E::RAIN_THUNDER, Drop, 1500, "rain", 12, 7, 3, 5},
+                             {-1, None, 8000, "", 0, 0, 0, 0}};
+
+const Weather& weatherOf(int8_t type) {
+    return *std::find_if(std::begin(kinds), std::end(kinds) - 1, [&](auto& kind) { return kind.type == type; });
+}
+
+Ref<FrameImage> sheet(const std::string& name, int w, int h) {
+    return make<FrameImage>(mImage::createImage("/bg/" + name + ".png"), w, h);
+}
+
+const Camera& camera() { return *MainScreen::cameraMain; }
+
+}  // namespace
+
 const Array<int> Effect_Map::frameLeaf[2] = {{0, 0, 0, 0, 0, 1, 1, 1, 1, 1, 2, 2, 2, 2, 2, 1, 1, 1, 1, 1},
                                              {0, 0, 1, 1, 2, 2, 3, 3, 4, 4, 5, 5, 6, 6, 7, 7}};
 
 void Effect_Map::create(int8_t type, int8_t level) {
     this->type = type;
-    PENDING("the weather begins");
+    vecEff = make<mVector<Point>>();
+    vecEffSub = make<mVector<Point>>();
+    if (type == SEA) {
+        const std::string sky = LoadMapScreen::isMapSky == 1 ? "fly" : "";
+        fraImg = sheet("sea1" + sky, 24, 24);
+        fraImgSub = sheet("sea2" + sky, 24, 24);
+        return;
+    }
+    const int w = MotherCanvas::w, h = MotherCanvas::h;
+    const auto& kind = weatherOf(type);
+    hRain = level < 3 ? 5 : 6;
+    randomSpeed();
+    if (kind.look == None) return;
+    // In halves.
+    constexpr int strength[] = {0, 1, 2, 3, 4};
+    int count = w * h / kind.room;
+    if (level == 0)
+        count /= 4;
+    else if (level > 0 && level <= 4)
+        count = count * strength[level] / 2;
+    fraImg = sheet(kind.picture, kind.w, kind.h);
+    Plus = kind.look == Drop ? 10 : 30;
+    for (int i = std::max(count, 1); i > 0; i--) {
+        const int x = camera().xCam + Plus + CRes::random(w);
+        const auto p = make<Point>(x, camera().yCam - Plus + CRes::random(h));
+        p->vx = swingXSpeed;
+        if (kind.look == Leaf || kind.look == Petal) p->vy = YSpped;
+        p->maxframe = fraImg->nFrame;
+        vecEff->addElement(setCreate(p));
+    }
 }
 
-void Effect_Map::update() { PENDING("the weather goes on"); }
+void Effect_Map::randomSpeed() {
+    const auto& kind = weatherOf(type);
+    time = 0;
+    timeSpeed = CRes::random(30, 100);
+    if (kind.look != None) swingXSpeed = -CRes::random(kind.slowest, kind.fastest);
+}
 
-void Effect_Map::paintLast(mGraphics& g) { PENDING("the weather, drawn"); }
-
-void Effect_Map::updateSea() { PENDING("the sea sparkles"); }
-
-void Effect_Map::paintSea(mGraphics& g) { PENDING("sparkles on the sea, drawn"); }
-
-void Effect_Map::createSea(int x, int y) { PENDING("a sparkle on the sea"); }
-
-void Effect_Map::randomSpeed() { PENDING("the wind turns"); }
+void Effect_Map::tumble(const Ref<Point>& leaf, bool isTumbling) {
+    leaf->dis = isTumbling;
+    leaf->maxframe = frameLeaf[leaf->dis].size();
+}
 
 Ref<Point> Effect_Map::setCreate(const Ref<Point>& p) {
-    PENDING("a piece of weather begins");
+    switch (weatherOf(type).look) {
+        case Leaf:
+            tumble(p, CRes::random(15) == 1);
+            p->frame = CRes::random(p->maxframe);
+            break;
+        case Flake:
+            p->frame = CRes::random(p->maxframe);
+            p->vy = CRes::random(10) > 0;
+            break;
+        case Petal:
+            p->frame = CRes::random(p->maxframe);
+            break;
+        case Drop:
+            p->h = CRes::random(1, hRain);
+            p->frame = 0;
+            p->vy = hRain;
+            break;
+        case None:
+            break;
+    }
     return p;
 }
 
-void Effect_Map::setPos() { PENDING("the weather follows the screen"); }
+void Effect_Map::update() {
+    const auto look = weatherOf(type).look;
+    if (look == None) return;
+    const bool isNewWind = ++time > timeSpeed;
+    if (isNewWind) randomSpeed();
+    setPos();
+    for (int i = 0; i < vecEff->size(); i++) {
+        const auto& p = vecEff->elementAt(i);
+        if (isNewWind) {
+            p->vx = swingXSpeed;
+            if (look == Leaf || look == Petal) p->vy = YSpped;
+            // Few flakes hang in the air, and not for ever.
+            if (look == Flake && CRes::random(p->vy == 1 ? 30 : 10) == 0) p->vy = 1 - p->vy;
+        }
+        if (look == Petal && CRes::random(5) == 0) p->frame = CRes::random(p->maxframe);
+        p->update();
+        // A leaf tumbles for two turns or so.
+        if (look == Leaf && CRes::random(p->dis == 0 ? 80 : 30) == 0) tumble(p, p->dis == 0);
+        if (look == Drop && CRes::random(40) == 0) {
+            splash();
+            resetPos(p);
+        }
+    }
+    for (int i = vecEffSub->size() - 1; i >= 0; i--) {
+        const auto& drop = vecEffSub->elementAt(i);
+        drop->f++;
+        if (drop->isRemove)
+            vecEffSub->removeElementAt(i);
+        else
+            drop->isRemove = drop->f > splashLife;
+    }
+}
+
+// Somewhere on the ground.
+void Effect_Map::splash() {
+    const auto& back = GameCanvas::mapBack;
+    const int top = back ? back->hBack : 200;
+    const int depth = back && top < GameCanvas::loadmap->maxHMap ? CRes::random(GameCanvas::loadmap->maxHMap - top) : 1;
+    const auto drop = make<Point>(camera().xCam + CRes::random(MotherCanvas::w), top + depth);
+    drop->frame = 1;
+    drop->dis = CRes::random(4) != 0 ? 2 : 0;
+    vecEffSub->addElement(drop);
+}
+
+// What the camera or the wind left behind comes back at the other side.
+void Effect_Map::setPos() {
+    const int X = camera().xCam, w = MotherCanvas::w, bottom = camera().yCam + MotherCanvas::h;
+    for (int i = 0; i < vecEff->size(); i++) {
+        const auto& p = vecEff->elementAt(i);
+        if (p->x < X - Plus || p->y > bottom + Plus) resetPos(p);
+        if (p->x > X + w + 2 * Plus) p->x -= w + Plus;
+    }
+}
 
 Ref<Point> Effect_Map::resetPos(const Ref<Point>& p) {
-    PENDING("a piece of weather falls anew");
-    return p;
+    const auto look = weatherOf(type).look;
+    if (look == None) return p;
+    const int X = camera().xCam, Y = camera().yCam, w = MotherCanvas::w;
+    const bool isOneOfThree = CRes::random(3) == 0;
+    if (isOneOfThree == (look == Drop)) {
+        p->x = X + w + CRes::random(Plus);
+        p->y = Y - Plus + CRes::random(MotherCanvas::h);
+    } else {
+        p->x = X + Plus + CRes::random(w);
+        p->y = Y - CRes::random(Plus);
+    }
+    return setCreate(p);
+}
+
+void Effect_Map::paintLast(mGraphics& g) {
+    const auto look = weatherOf(type).look;
+    if (look == None) return;
+    if (look == Drop) g.setColor(0xFFFFFF);
+    for (int i = 0; i < vecEff->size(); i++) {
+        const auto& p = vecEff->elementAt(i);
+        if (look == Drop)
+            g.drawLine(p->x, p->y, p->x - 1, p->y + p->h);
+        else
+            fraImg->drawFrame(look == Leaf ? frameLeaf[p->dis][(p->frame + p->f) % p->maxframe] : p->frame, p->x, p->y,
+                              0, centred, g);
+    }
+    for (int i = 0; i < vecEffSub->size(); i++) {
+        const auto& drop = vecEffSub->elementAt(i);
+        if (!drop->isRemove)
+            fraImg->drawFrame(drop->dis + rest(drop->f / 3, fraImg->nFrame), drop->x, drop->y, 0, centred, g);
+    }
+}
+
+// -- Sparkles on the sea ---------------------------------------------------------------------------------------------
+
+void Effect_Map::updateSea() {
+    for (int i = vecEff->size() - 1; i >= 0; i--) {
+        const auto& p = vecEff->elementAt(i);
+        if (++p->f >= p->fRe) vecEff->removeElementAt(i);
+    }
+    if (GameCanvas::gameTick % 5 != 0) return;
+    constexpr int side = LoadMap::wTile;
+    const auto& map = *GameCanvas::loadmap;
+    const int left = std::max(camera().xCam / side - 1, 0), right = std::min(left + map.maxX + 2, map.mapW);
+    const int top = std::max(camera().yCam / side - 1, 0), bottom = std::min(top + map.maxY + 2, map.mapH);
+    for (int column = left; column < right; column++)
+        for (int row = top; row < bottom; row++)
+            if (map.mapType[column + row * map.mapW] == LoadMap::T_MAP_SLOW && CRes::random(20) == 0)
+                createSea(column * side, row * side);
+}
+
+void Effect_Map::createSea(int x, int y) {
+    const auto p = make<Point>(x, y);
+    p->frame = CRes::random(2);
+    p->dis = CRes::random(20) > 18 ? mGraphics::TRANS_MIRROR : 0;
+    p->fRe = numNextFrame * 7;
+    vecEff->addElement(p);
+}
+
+void Effect_Map::paintSea(mGraphics& g) {
+    for (int i = 0; i < vecEff->size(); i++) {
+        const auto& p = vecEff->elementAt(i);
+        const auto& sparkle = p->frame == 0 ? fraImg : fraImgSub;
+        sparkle->drawFrame(rest(p->f / numNextFrame, sparkle->nFrame), p->x, p->y, p->dis, 0, g);
+    }
 }

@@ -35,4 +35,8 @@ public:
     // Margin around the screen.
     int Plus = 30;
     static const Array<int> frameLeaf[2];
+
+private:
+    static void tumble(const Ref<Point>& leaf, bool isTumbling);
+    void splash();
 };

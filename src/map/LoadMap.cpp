@@ -8,6 +8,8 @@
 #include "game/ObjectData.h"
 #include "map/DataMap.h"
 #include "map/LoadMapScreen.h"
+#include "map/MapGotoSky.h"
+#include "map/MapGotoTemple.h"
 #include "map/MapOff_Strait.h"
 #include "net/GlobalService.h"
 #include "platform/MainImage.h"
@@ -59,6 +61,8 @@ void LoadMap::stop() {
     idTile = -1;
     DataMap::hashDataMap = nullptr;
     MapOff_Strait::stop();
+    MapGotoSky::stop();
+    MapGotoTemple::stop();
 }
 
 void LoadMap::create() {

@@ -127,6 +127,7 @@ void LoadMapScreen::askAgain() {
 }
 
 void LoadMapScreen::tellFailure() {
+    timesAsked = 0;
     // Somebody else may have told already, such as a lost connection.
     if (GameCanvas::currentDialog) return;
     if (!GlobalService::gI()->isConnected()) return GameCanvas::showDisconect();
@@ -139,7 +140,6 @@ void LoadMapScreen::tellFailure() {
 void LoadMapScreen::commandPointer(int index, int subIndex) {
     if (index != ASK_AGAIN) return;
     GameCanvas::end_Dialog();
-    timesAsked = 0;
     askAgain();
 }
 

@@ -5,6 +5,7 @@
 
 #include "platform/handles.h"
 
+struct BackGroundKind;
 class FrameImage;
 class Point;
 class Point_Focus;
@@ -21,6 +22,10 @@ public:
     void setBackGround(int8_t type, int16_t h);
     // False for the few backgrounds that stay whole when backgrounds are reduced.
     bool checkDonotLow() const;
+    // Do players want, or bear, one strip only?
+    static bool isReduced();
+    // Is there nothing but sky below the map?
+    static bool isSkyMap();
 
     void update();
     void updateCloud();
@@ -36,7 +41,8 @@ public:
     void paintCloudNight(mGraphics& g);
     // Over the tiles.
     void paintLast(mGraphics& g);
-    void paintSeaLast(mGraphics& g, const Ref<mImage>& img, int w, int h, int hbegin);
+    // Two rows of waves along the lower edge of the map, from a strip of four frames.
+    void paintSeaLast(mGraphics& g, const Ref<mImage>& img, int w, int h, int hbegin, int apart = 10);
 
     // Behind the login screens.
     void setBGLogin();
@@ -80,6 +86,33 @@ public:
     Ref<mVector<Point>> mVecThunder;
     Array<Array<Ref<Point>>> PosCloud;
     Ref<Point> whale;
+    // -- What single backgrounds have and do, see BackGroundKind ---------------------------------------------------
+    void loadWindmills();
+    void placeBoats();
+    void drawTide();
+    void drawCrowd();
+    void drawTideAndCrowd();
+    void seatSpectators();
+    void callWhale();
+    void plantCacti();
+    void useSnowyIsland();
+    void dropSkyWhenReduced();
+    void darkenCave();
+    void colourTower();
+    void stepTide();
+    void stepTimedTide();
+    void stepCrowd();
+    void stepTideAndCrowd();
+    void stepSpectators();
+    void stepWhale();
+    // Where the scenery that passes by itself has come to.
+    int runOn();
+    static bool isDarkCave();
+    // The one map where boats lie beside a fountain.
+    static constexpr int FOUNTAIN = 191;
+    // The background whose whole sea has a tide.
+    static constexpr int HIGH_SEA = 8;
+
     // The scenery of the current background.
     Table PosObj;
     Table PosObj2;
@@ -114,4 +147,16 @@ public:
     inline static Ref<FrameImage> fraChongNho;
     inline static Ref<FrameImage> fraWater7;
     inline static int tickRanThunder = 10;
+
+private:
+    void setReduced(int h);
+    void stepThunder();
+    void layClouds();
+    Ref<Point> placeCloud(const Ref<Point>& cloud, int row) const;
+    void paintCloudRows(mGraphics& g, const Pictures& pictures, int rise) const;
+    void layLoginClouds(int up, int apart);
+    void layStars(int each, int up);
+    static Ref<Point> makeBoat(int up);
+    void paintSkyLogin(mGraphics& g);
+    void paintThings(mGraphics& g, int from, int to);
 };

@@ -1,15 +1,422 @@
 #include "map/MapGotoSky.h"
 
-void MapGotoSky::setPos() { PENDING("the way up into the sky begins"); }
+#include <algorithm>
 
-void MapGotoSky::update() { PENDING("the way up into the sky goes on"); }
+#include "effects/Point.h"
+#include "game/Camera.h"
+#include "game/GameScreen.h"
+#include "map/KeyChallenge.h"
+#include "map/LoadMap.h"
+#include "map/LoadMapScreen.h"
+#include "map/MapBackGround.h"
+#include "platform/CRes.h"
+#include "platform/FrameImage.h"
+#include "platform/mGraphics.h"
+#include "platform/mImage.h"
+#include "readers/ReadMessenge.h"
+#include "ui/GameCanvas.h"
+#include "world/Boat.h"
+#include "world/Player.h"
 
-void MapGotoSky::paint(mGraphics& g) { PENDING("the way up into the sky, drawn"); }
+namespace {
 
-void MapGotoSky::updateKeyRhythm() { PENDING("answers on the way up into the sky"); }
+constexpr int centred = mGraphics::HCENTER | mGraphics::VCENTER;
+constexpr int side = 24;
+// Sheets of the scene.
+enum Sheet { SideSpray, Band, SmallWave, Foot, Foam, Sea, Sea2 };
+// The ship's way: x, and height above the lower edge.
+const std::vector<MapGotoSky::Place> mPosGotoSky = {{180, 90}, {220, 120}, {200, 190}, {244, 270}, {184, 320}};
+const std::vector<MapGotoSky::Place> mPosWinSky = {{244, 420}, {184, 600}};
+// Frames across a band of waves, and along the foot.
+constexpr int mPlayFrameSong[] = {0, 1, 1, 1, 1, 1, 2};
+constexpr int mPlayFrameBottom[] = {0, 2, 2, 2, 2, 2, 4};
 
-void MapGotoSky::paintRhythm(mGraphics& g) { PENDING("arrows on the way up into the sky"); }
+const Ref<Player>& hero() { return GameScreen::player; }
+Camera& camera() { return *MainScreen::cameraMain; }
+// Wide screens see more than the scene asks for.
+int width() { return std::max(MapGotoSky::wMax, MotherCanvas::w); }
 
-void MapGotoSky::SetPosNextMove() { PENDING("the next turn on the way up into the sky"); }
+Ref<Point> moving(int x, int y, int vx, int vy) {
+    const auto p = make<Point>(x, y);
+    p->vx = vx;
+    p->vy = vy;
+    return p;
+}
 
-void MapGotoSky::setTypeMoveStrait(int8_t type) { PENDING("how the way up into the sky ends"); }
+// Moves all, and takes out those that are gone.
+template <class F>
+void moveAll(const Ref<mVector<Point>>& list, F&& isGone) {
+    for (int i = list->size() - 1; i >= 0; i--) {
+        const auto& p = list->elementAt(i);
+        p->update();
+        if (isGone(*p)) list->removeElementAt(i);
+    }
+}
+
+int mirrorMostly() { return CRes::random(5) != 0 ? mGraphics::TRANS_MIRROR : 0; }
+
+}  // namespace
+
+void MapGotoSky::stop() {
+    for (auto* list : {&vecEff_Song_Ria, &vecEff_Song_Giua, &vecEff_Song_Nho, &vecEff_Song_Keo, &vecEff_Song_Bien,
+                       &vecEff_Song_Bien_Nho, &vecEff_May, &vecEff_May_Goto, &vecEff_Die})
+        *list = nullptr;
+    fraEffSky.clear();
+    mcloud.clear();
+    mcloudGoto.clear();
+}
+
+// -- Set-up ----------------------------------------------------------------------------------------------------------
+
+void MapGotoSky::setPos() {
+    x = 140;
+    y = 580;
+    w = 170;
+    h = 504;
+    hMax = 700;
+    wMax = 480;
+    LoadImage();
+    for (auto* list : {&vecEff_Song_Ria, &vecEff_Song_Giua, &vecEff_Song_Nho, &vecEff_Song_Keo, &vecEff_Song_Bien,
+                       &vecEff_Song_Bien_Nho, &vecEff_May, &vecEff_May_Goto, &vecEff_Die})
+        *list = make<mVector<Point>>();
+    makeWater();
+    makeSea();
+    makeCloudBank();
+    GameCanvas::loadMapScr->mItemMap = {};
+    setWay(mPosGotoSky);
+
+    const auto& me = hero();
+    me->setSpeed(2, 2);
+    me->x = 50;
+    me->y = hMax - 30;
+    me->Dir = me->type_left_right = MainObject::DIR_RIGHT;
+    me->boatSea = make<Boat>(me->ID, me->x, me->y, 0, int8_t(MainObject::DIR_RIGHT));
+    me->boatSea->setPartImage(me->myBoat, me->typePirate);
+    SetPosNextMove();
+    camera().setCamera(0, 0);
+    camera().setAll(wMax - MotherCanvas::w, hMax - MotherCanvas::h, me->x - MotherCanvas::hw, me->y - MotherCanvas::hh);
+    tickGo = valueGo = 0;
+    isBeginEffBoat = isStopUpdateCamera = false;
+    KeyChallenge::clear();
+}
+
+void MapGotoSky::LoadImage() {
+    const auto picture = [](const std::string& name) { return mImage::createImage("/bg/" + name + ".png"); };
+    fraEffSky.clear();
+    for (int i = 0; i < 5; i++)
+        fraEffSky.push_back(make<FrameImage>(picture("eff_sky" + std::to_string(i)), i == SmallWave ? 36 : side,
+                                             i == SmallWave ? 32 : side));
+    for (const char* name : {"sea1", "sea2"}) fraEffSky.push_back(make<FrameImage>(picture(name), side, side));
+    mcloud.clear();
+    mcloudGoto.clear();
+    for (int i = 0; i < 3; i++) {
+        mcloud.push_back(picture("cloud" + std::to_string(i)));
+        mcloudGoto.push_back(picture("goto" + std::to_string(i)));
+    }
+}
+
+void MapGotoSky::setWay(const std::vector<Place>& heights) {
+    stepMove = 0;
+    mGo.clear();
+    for (const auto& place : heights) mGo.push_back({place.x, hMax - place.y - 30});
+}
+
+void MapGotoSky::makeWater() {
+    const int frames = fraEffSky[SideSpray]->nFrame, count = MotherCanvas::h / 60;
+    for (int i = 0; i <= h / side; i++)
+        for (const bool isLeft : {true, false}) {
+            const auto p = moving(isLeft ? x + 1 : x + w - 1, y - side * (i + 1), 0, -8);
+            p->dis = isLeft ? mGraphics::TRANS_MIRROR : 0;
+            p->f = CRes::random(2 * frames);
+            vecEff_Song_Ria->addElement(p);
+        }
+    for (int i = 0; i < count; i++)
+        vecEff_Song_Giua->addElement(moving(x + 12, y - 15 - (i > 0 ? 80 * i + CRes::random(40) : 0), 0, -8));
+    for (int i = 0; i < count; i++) {
+        const int dx = CRes::random(w + 48) - 24, up = CRes::random(h) + 15;
+        vecEff_Song_Nho->addElement(moving(x + dx, y - up, 0, -CRes::random(7, 12)));
+    }
+    for (int i = 0; i < 12; i++) addFoam(2, -2);
+}
+
+void MapGotoSky::makeSea() {
+    const int frames = fraEffSky[Sea]->nFrame, last = w / side + 4, top = y / side * side;
+    for (int i = 0; i <= last; i++)
+        for (int row = -1; row <= 2; row++) {
+            const bool isEdge = i == 0 || i == last;
+            if (isEdge && (row < 0 || row > 1)) continue;
+            if (row < 0 && i > 2 && i < w / side) continue;
+            const auto p = make<Point>(side * i - 48 + x / side * side, top + side * row);
+            p->frame = CRes::random(2 * frames + 2);
+            p->dis = mirrorMostly();
+            vecEff_Song_Bien->addElement(p);
+        }
+    for (int j = 0; j <= width() / side; j++)
+        for (int k = 0; k <= 160 / side; k++) {
+            const auto p = make<Point>(side * j, hMax + side * k - 160);
+            p->frame = CRes::random(14);
+            p->fSmall = CRes::random(6);
+            p->dis = CRes::random(5);
+            vecEff_Song_Bien_Nho->addElement(p);
+        }
+}
+
+void MapGotoSky::makeCloudBank() {
+    constexpr struct { int apart, up; } rows[] = {{45, 600}, {86, 611}, {70, 620}};
+    for (int number = 0; number < 3; number++)
+        for (int at = 0; at <= width(); at += rows[number].apart) {
+            const auto p = make<Point>(at, hMax - rows[number].up);
+            p->frame = number;
+            vecEff_May_Goto->addElement(p);
+        }
+}
+
+// Foam runs together at the foot. Its speed at the left and in the middle; at the right it goes either way.
+void MapGotoSky::addFoam(int vxLeft, int vxMiddle) {
+    const int third = (w + 36) / 3, at = CRes::random(w + 48) - side;
+    const auto p = moving(x + at, y + 40, vxMiddle, -7);
+    p->frame = at < third || at > 2 * third;
+    if (at < third) p->vx = vxLeft;
+    if (at > 2 * third) {
+        p->vx = CRes::random_Am_0(2);
+        p->dis = mGraphics::TRANS_MIRROR;
+    }
+    vecEff_Song_Keo->addElement(p);
+}
+
+// -- Ticks -----------------------------------------------------------------------------------------------------------
+
+void MapGotoSky::update() {
+    tickGo++;
+    if (tickGo == 2000) valueGo = 10;
+    if (tickGo == 2500) valueGo = 15;
+    if (tickGo == 3500) valueGo = 20;
+    updateWater();
+    updateSea();
+    updateClouds();
+    addWaves();
+    updateActionPlayer();
+    if (hero()->typeMoveGotoSky == Player::GOTO_CAPCHAR) updateKeyRhythm();
+    guarded("the ship on its way up", [] { hero()->updateMapGotoSky(); });
+    camera().UpdateCameraGameScreen();
+    KeyChallenge::update();
+}
+
+void MapGotoSky::updateWater() {
+    const int top = y - h;
+    const auto never = [](Point&) { return false; };
+    moveAll(vecEff_Song_Ria, never);
+    for (int i = 0; i < vecEff_Song_Ria->size(); i++)
+        if (const auto& p = vecEff_Song_Ria->elementAt(i); p->y < top) p->y = y - side;
+    // The first bands come again; those that were added are gone at the top.
+    moveAll(vecEff_Song_Giua, [&](Point& p) {
+        if (p.y >= top) return false;
+        p.y = y - 15;
+        return p.frame != 0;
+    });
+    // Small waves are fast.
+    for (int i = 0; i < 2; i++) moveAll(vecEff_Song_Nho, [&](Point& p) { return p.y < top; });
+    const auto swell = [](Point& p) { p.fSmall = p.f <= 3 ? p.f : p.f <= 6 ? 3 : std::max(9 - p.f, 0); };
+    moveAll(vecEff_Song_Keo, [&](Point& p) {
+        swell(p);
+        return p.y < y - side;
+    });
+    moveAll(vecEff_Die, [&](Point& p) {
+        swell(p);
+        return p.f > 9;
+    });
+}
+
+void MapGotoSky::updateSea() {
+    const int frames = fraEffSky[Sea]->nFrame;
+    for (int i = 0; i < vecEff_Song_Bien->size(); i++) {
+        const auto& p = vecEff_Song_Bien->elementAt(i);
+        if (++p->frame / 2 < frames || CRes::random(4) != 0) continue;
+        p->frame = 0;
+        p->dis = mirrorMostly();
+    }
+    for (int i = 0; i < vecEff_Song_Bien_Nho->size(); i++) {
+        const auto& p = vecEff_Song_Bien_Nho->elementAt(i);
+        if (++p->frame / 2 < frames || CRes::random(10) != 0) continue;
+        p->frame = 0;
+        p->fSmall = CRes::random(6);
+        p->dis = CRes::random(5);
+    }
+}
+
+void MapGotoSky::updateClouds() {
+    const int left = camera().xCam, top = camera().yCam;
+    moveAll(vecEff_May, [&](Point& p) { return p.x < left - 50 || p.y > top + MotherCanvas::h + 15; });
+    if (tickGo <= 1000 || CRes::random(30 - valueGo) != 0) return;
+    const int at = left + CRes::random(MotherCanvas::w) + 10;
+    const auto cloud = moving(at, top - 10, -CRes::random(2), 2);
+    cloud->frame = CRes::random(3);
+    cloud->dis = CRes::random(4);
+    vecEff_May->addElement(cloud);
+}
+
+void MapGotoSky::addWaves() {
+    if (CRes::random(20) == 0) {
+        const auto band = moving(x + 18, y - 15, 0, -CRes::random(6, 10));
+        band->frame = 1;
+        vecEff_Song_Giua->addElement(band);
+    }
+    if (CRes::random(5) == 0) {
+        const int at = x + CRes::random(w - 36) + 18, up = CRes::random(10) + 15;
+        vecEff_Song_Nho->addElement(moving(at, y - up, 0, -CRes::random(7, 12)));
+    }
+    if (CRes::random(3) == 0)
+        for (int i = CRes::random(2, 4); i > 0; i--) addFoam(1, -1);
+}
+
+// -- The ship's way --------------------------------------------------------------------------------------------------
+
+void MapGotoSky::SetPosNextMove() {
+    if (stepMove >= int(mGo.size())) return;
+    hero()->toX = mGo[size_t(stepMove)].x;
+    hero()->toY = mGo[size_t(stepMove)].y;
+    hero()->isMoveNor = true;
+}
+
+void MapGotoSky::setTypeMoveStrait(int8_t type) {
+    const auto& me = hero();
+    me->typeMoveGotoSky = type;
+    if (type == Player::GOTO_FINISH) {
+        setWay(mPosWinSky);
+        SetPosNextMove();
+    }
+    if (type != Player::GOTO_DIE) return;
+    me->vx = -8;
+    me->vy = -12;
+    isStopUpdateCamera = true;
+    if (me->boatSea) me->boatSea->vecEff->removeAllElements();
+    if (!vecEff_Die) return;
+    for (int i = 0; i < 3; i++) {
+        const int dx = CRes::random_Am_0(15);
+        vecEff_Die->addElement(make<Point>(me->x + dx, me->y + CRes::random_Am_0(5)));
+    }
+}
+
+void MapGotoSky::followWay() {
+    constexpr int near = 9;
+    const auto& me = hero();
+    if (stepMove >= int(mGo.size())) return;
+    const auto& place = mGo[size_t(stepMove)];
+    if (std::abs(me->x - place.x) > near || std::abs(me->y - place.y) > near) return;
+    stepMove++;
+    SetPosNextMove();
+    if (me->typeMoveGotoSky != Player::GOTO_SKY_BEGIN) return;
+    if (stepMove == 1) {
+        isBeginEffBoat = true;
+        me->setSpeed(4, 4);
+    }
+    if (stepMove < int(mGo.size())) return;
+    me->vx = me->vy = 0;
+    me->typeMoveGotoSky = Player::GOTO_CAPCHAR;
+}
+
+void MapGotoSky::updateActionPlayer() {
+    const auto& me = hero();
+    switch (me->typeMoveGotoSky) {
+        case Player::GOTO_SKY_BEGIN:
+            return followWay();
+        case Player::GOTO_CAPCHAR:
+            // To and fro at the top.
+            if (std::abs(me->x - me->toX) <= 3 && std::abs(me->y - me->toY) <= 3 && CRes::random(25) == 0)
+                me->toX = x + 20 + CRes::random(w - 76);
+            return;
+        case Player::GOTO_FINISH: {
+            followWay();
+            const int highest = hMax - 615;
+            if (camera().yTo > highest) return;
+            isStopUpdateCamera = true;
+            camera().yTo = highest;
+            return;
+        }
+        default:
+            return;
+    }
+}
+
+void MapGotoSky::updateKeyRhythm() { KeyChallenge::answer(ReadMessenge::CAPCHAR_GOTO_SKY); }
+
+// -- Painting --------------------------------------------------------------------------------------------------------
+
+void MapGotoSky::paintRhythm(mGraphics& g) { KeyChallenge::paintRow(g, MotherCanvas::h - 20); }
+
+void MapGotoSky::paint(mGraphics& g) {
+    const auto fill = [&](int color, int fx, int fy, int fw, int fh) {
+        g.setColor(color);
+        g.fillRect(fx, fy, fw, fh);
+    };
+    const bool isThrough = hero()->typeMoveGotoSky == Player::GOTO_FINISH;
+    fill(0x42A2F7, 0, hMax - 200, width(), 200);
+    if (const auto& back = GameCanvas::mapBack) guarded("background", [&] { back->paint(g); });
+    paintSea(g);
+    paintClouds(g, false);
+    const auto bank = [&](bool isAhead) {
+        for (int i = 0; isThrough && i < vecEff_May_Goto->size(); i++)
+            if (const auto& p = vecEff_May_Goto->elementAt(i); (p->frame > 0) == isAhead)
+                g.drawImage(mcloudGoto[size_t(p->frame)], p->x, p->y, 0);
+    };
+    if (isThrough) fill(0xD9F7FF, camera().xCam, hMax - 640, MotherCanvas::w, 40);
+    bank(false);
+    fill(0x54C6FD, x + 3, y - h, w - 6, h - side);
+    paintWater(g);
+    guarded("hero", [&] { hero()->paintGotoSky(g); });
+    paintFoam(g, vecEff_Die);
+    paintClouds(g, true);
+    bank(true);
+    GameCanvas::resetTrans(g);
+    KeyChallenge::paint(g, MotherCanvas::h - 20);
+    KeyChallenge::paintPad(g);
+}
+
+void MapGotoSky::paintSea(mGraphics& g) {
+    for (int i = 0; i < vecEff_Song_Bien_Nho->size(); i++) {
+        const auto& p = vecEff_Song_Bien_Nho->elementAt(i);
+        if (p->frame > 13) continue;
+        const auto& sheet = fraEffSky[p->fSmall != 0 ? Sea2 : Sea];
+        const int frame = p->fSmall != 0 ? rest(p->frame / 2 + 3, sheet->nFrame) : p->frame / 2;
+        sheet->drawFrame(frame, p->x, p->y, p->dis == 0 ? mGraphics::TRANS_MIRROR : 0, 0, g);
+    }
+    const auto& sheet = fraEffSky[Sea];
+    for (int i = 0; i < vecEff_Song_Bien->size(); i++) {
+        const auto& p = vecEff_Song_Bien->elementAt(i);
+        if (p->frame / 2 < sheet->nFrame) sheet->drawFrame(p->frame / 2, p->x, p->y, p->dis, 0, g);
+    }
+}
+
+void MapGotoSky::paintWater(mGraphics& g) {
+    const int flicker = GameCanvas::gameTick / 2 % 2;
+    for (int i = 0; i < 7; i++)
+        fraEffSky[Foot]->drawFrame(flicker + mPlayFrameBottom[i], x + 1 + side * i, y - side, 0, 0, g);
+    const auto all = [&](const List& list, Sheet number) {
+        const auto& sheet = fraEffSky[number];
+        for (int i = 0; i < list->size(); i++) {
+            const auto& p = list->elementAt(i);
+            sheet->drawFrame(rest(p->f / 2, sheet->nFrame), p->x, p->y, p->dis, centred, g);
+        }
+    };
+    all(vecEff_Song_Ria, SideSpray);
+    for (int i = 0; i < vecEff_Song_Giua->size(); i++)
+        for (int k = 0; k < 7; k++) {
+            const auto& p = vecEff_Song_Giua->elementAt(i);
+            fraEffSky[Band]->drawFrame(mPlayFrameSong[k], p->x + side * k, p->y, 0, centred, g);
+        }
+    all(vecEff_Song_Nho, SmallWave);
+    paintFoam(g, vecEff_Song_Keo);
+}
+
+void MapGotoSky::paintFoam(mGraphics& g, const List& list) {
+    for (int i = 0; i < list->size(); i++) {
+        const auto& p = list->elementAt(i);
+        fraEffSky[Foam]->drawFrame(p->fSmall + 4 * p->frame, p->x, p->y, p->dis, centred, g);
+    }
+}
+
+void MapGotoSky::paintClouds(mGraphics& g, bool areAhead) {
+    for (int i = 0; i < vecEff_May->size(); i++)
+        if (const auto& p = vecEff_May->elementAt(i); (p->dis == 0) == areAhead)
+            g.drawImage(mcloud[size_t(p->frame)], p->x, p->y, centred);
+}

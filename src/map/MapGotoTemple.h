@@ -1,19 +1,42 @@
 #pragma once
 #include "platform/handles.h"
 
+class MainImage;
+class Point;
 class mGraphics;
+class mImage;
 
-// The crossing to the temple, under swinging axes.
+// The crossing to the temple, under swinging axes. All of the party ride on one ship.
 class MapGotoTemple {
 public:
+    static void stop();
+
     static void setPos();
     static void update();
     static void paint(mGraphics& g);
     static void updateKeyRhythm();
     static void paintRhythm(mGraphics& g);
-    static void SetPosNextMove();
+    // The ship stays where it is.
+    static void SetPosNextMove() {}
     static void setTypeMoveStrait(int8_t type);
 
-    inline static int xHardCode = 0, yHardCode = 0, vxHardCode = 6;
-    inline static int8_t finalMove = 0;
+    inline static Ref<mVector<Point>> vecAxe;
+    // Where the ship sails, how far it sways, and how fast the sea goes by.
+    inline static int xHardCode = 0, yHardCode = 0, range = 0, vxHardCode = 6;
+    inline static int xCamOffline = 0;
+    // The last axe has been ordered; it has hit.
+    inline static int8_t finalAxe = 0, finalMove = 0;
+
+private:
+    static void updateActionPlayer();
+    static void addAxe();
+    static void updateAxe();
+    static void paintScene(mGraphics& g);
+    static void paintAxe(mGraphics& g, const Ref<Point>& p);
+
+    inline static Ref<mImage> imgAxe;
+    inline static Ref<MainImage> imgTile, imgTileWater;
+    // The ship's last sway was to the right; an axe is due, so many ticks from now.
+    inline static bool right = false, createAxe = false;
+    inline static int tickAxe = 0;
 };

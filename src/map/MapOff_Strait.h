@@ -5,8 +5,8 @@ class Point;
 class mGraphics;
 class mImage;
 
-// The crossing of a strait: the ship dodges rocks while the player answers rows of arrows. The other crossings share
-// its challenge and its touch pad.
+// The crossing of a strait: the coast slides by, the ship dodges rocks, and the player answers rows of arrows. In the
+// end it is wrecked, or sails out into the open.
 class MapOff_Strait {
 public:
     // Makes the lists of the scene empty; part of the game's start.
@@ -31,5 +31,28 @@ public:
     inline static int tickSendDie = 0;
     inline static int xHardCodeMapStrait = 0, yHarcodeMapStrait = 0, vxHardcodeStrait = 6;
     inline static int xOffline = 0, yOffline = 0, xCamOffline = 0, yCamOffline = 0;
+    // The last part: the coast falls away, and the ship is through.
     inline static bool isFinish = false;
+    // Repaints to skip when that part begins.
+    inline static int tickNoPaint = 0;
+    // Until the next rock may come.
+    inline static int tickAddDa = 0;
+
+private:
+    static void loadImgStrait();
+    // How far down the coast is, so many pixels along it.
+    static int slope(int along);
+    static void scroll(const Ref<mVector<Point>>& list);
+    static void addRock();
+    static void addDaBien();
+    static void updateSongTuong();
+    static void updateSongBien();
+    static void updateDaBien();
+    static void updateStraitFail();
+    static void addEffSongTuong();
+    static void reportTimeOut();
+    static void paintLand(mGraphics& g, int x, int y);
+    static void paintWaves(mGraphics& g, int x, int y);
+    static void paintSprays(mGraphics& g, const Ref<mVector<Point>>& list, int up);
+    static void paintDa(mGraphics& g, const Ref<Point>& p);
 };

@@ -48,5 +48,6 @@ void mSound::close() {
     player = nullptr;
     SoundBGLoop = nullptr;
     music.clear();
+    l1 = 0;
     idCurent = -1;
 }

@@ -46,7 +46,7 @@ void confirmUpgrade(int payment, bool repeats, auto send) {
 
 void flip(int shown) {
     using S = GameScreen;
-    bool* const flags[] = {&S::isPaintInterface, &S::isShowChat,  &S::isShowName,  &S::isOffAll,
+    bool* const flags[] = {&S::isPaintInterface, &S::isShowChat, &S::isShowName, &S::isOffAll,
                            &S::isShowIndex,      &S::isShowText, &S::isIP_Local, &S::isShowTextTab};
     if (shown >= 0 && shown < int(std::size(flags))) *flags[shown] = !*flags[shown];
 }
@@ -75,21 +75,33 @@ void ReadMessenge::commandPointer(int index, int subIndex) {
         case 1:
             return confirmUpgrade(subIndex, ScreenUpgrade::isClickUpgradeItemToSucess,
                                   [&](int8_t payment) { service.Upgrade_Item(2, idItemUpgrade, payment); });
-        case 3: return showNextHelp(me, subIndex);
+        case 3:
+            return showNextHelp(me, subIndex);
         case 4:
             service.ChuyenHoa(3, idLvthap, idLvCao);
             return GameCanvas::end_Dialog();
-        case 5: return flip(subIndex);
-        case 6: return service.Market(GlobalService::MARKET_BUY, shownMarket(), int16_t(subIndex), 0, 1);
-        case 7: return chooseClass(me, 8);
-        case 9: return chooseClass(me, 10);
-        case 14: return chooseClass(me, 16);
-        case 15: return chooseClass(me, 17);
-        case 8: return setEffSkill15(subIndex);
-        case 10: return setEffSkill20(subIndex);
-        case 16: return setEffSkill5(subIndex);
-        case 17: return setEffSkill10(subIndex);
-        case 11: return service.Clan_Fight(5, int16_t(subIndex), 0);
+        case 5:
+            return flip(subIndex);
+        case 6:
+            return service.Market(GlobalService::MARKET_BUY, shownMarket(), int16_t(subIndex), 0, 1);
+        case 7:
+            return chooseClass(me, 8);
+        case 9:
+            return chooseClass(me, 10);
+        case 14:
+            return chooseClass(me, 16);
+        case 15:
+            return chooseClass(me, 17);
+        case 8:
+            return setEffSkill15(subIndex);
+        case 10:
+            return setEffSkill20(subIndex);
+        case 16:
+            return setEffSkill5(subIndex);
+        case 17:
+            return setEffSkill10(subIndex);
+        case 11:
+            return service.Clan_Fight(5, int16_t(subIndex), 0);
         case 12:
             return confirmUpgrade(subIndex, ScreenUpgrade::isClickUpgradeSuperItemToSucess,
                                   [&](int8_t payment) { service.Upgrade_Super_Item(2, idItemUpgrade, payment, 0); });

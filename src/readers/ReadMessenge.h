@@ -11,6 +11,7 @@ class ItemFashion;
 class ItemHair;
 class MainItem;
 class MainMaterial;
+class MainObject;
 class MainQuest;
 class Message;
 class Potion;
@@ -102,6 +103,8 @@ public:
     void Weapon_fashion(const Ref<Message>& msg);
     void Pet(const Ref<Message>& msg);
     void updateIndexView();
+    // The other looks at the end of a message; a missing one is none.
+    static void readLooks(myReader& in, MainObject& obj);
 
     // What lies on the map.
     void Item_Drop(const Ref<Message>& msg);

@@ -92,7 +92,8 @@ void readHiddenPowers(myReader& in) {
 }
 
 void readHairs(myReader& in) {
-    MainObject::dataEffHair = hairs(in, in.readShort(), [&](DataHairServer& hair) { hair.idIcon = int16_t(in.readInt()); });
+    MainObject::dataEffHair =
+        hairs(in, in.readShort(), [&](DataHairServer& hair) { hair.idIcon = int16_t(in.readInt()); });
     const int n = in.readShort();
     if (n > 0) MainObject::dataInfoHair = hairs(in, n, [&](DataHairServer& hair) { hair.info = in.readUTF(); });
 }
@@ -250,14 +251,17 @@ void ReadMessenge::Update_Potion_Tem(const Ref<Message>& msg, int8_t type) {
 void ReadMessenge::getTemplate(const Ref<Message>& msg) {
     auto& in = msg->reader();
     switch (in.readByte()) {
-        case MainObject::CAT_MONSTER: return CatalogyMonster::LoadDataMonTemplate(make<DataInputStream>(blob(msg)));
-        case MainObject::CAT_POTION: return Update_Potion_Tem(msg, POTION);
+        case MainObject::CAT_MONSTER:
+            return CatalogyMonster::LoadDataMonTemplate(make<DataInputStream>(blob(msg)));
+        case MainObject::CAT_POTION:
+            return Update_Potion_Tem(msg, POTION);
         case MainObject::CAT_DATA_ATTRI_KICH_AN: {
             const auto id = in.readByte();
             MainItem::hashAttriKichAn->put(id, make<MainItem::Text>(in.readUTF()));
             return Item::CheckAddDataKichAn();
         }
-        case MainObject::CAT_DATA_PLASH: return Plash::readDataPlash(make<DataInputStream>(blob(msg)));
+        case MainObject::CAT_DATA_PLASH:
+            return Plash::readDataPlash(make<DataInputStream>(blob(msg)));
         case MainObject::CAT_DATA_ITEM_MAP:
             LoadMap::load_Table_Map(make<DataInputStream>(blob(msg)));
             timeLoadItemMap = 30;
@@ -281,7 +285,8 @@ void ReadMessenge::infoFashion(const Ref<Message>& msg) {
         if (auto news = next(); !news.empty()) list = std::move(news);
     };
     switch (in.readByte()) {
-        case 0: return replace(MainObject::ListLechHEAD);
+        case 0:
+            return replace(MainObject::ListLechHEAD);
         case 1:
             MainItem::ID_POTION_CAN_SELL = next();
             MainItem::ID_MATERIAL_CAN_SELL = next();
@@ -291,7 +296,8 @@ void ReadMessenge::infoFashion(const Ref<Message>& msg) {
             MainObject::idPlayFrameHead = next();
             MainObject::idWeaponF = next();
             return;
-        case 3: return replace(MainObject::ListKoLechHEAD);
+        case 3:
+            return replace(MainObject::ListKoLechHEAD);
     }
 }
 

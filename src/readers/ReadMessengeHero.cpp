@@ -1,17 +1,122 @@
+// The player's own hero: the whole record, and what changes of it.
+#include <algorithm>
+
+#include "character/Main_Attribute.h"
+#include "character/TabInfo.h"
 #include "game/GameScreen.h"
+#include "game/Interface_Game.h"
 #include "game/SaveRms.h"
+#include "items/infoShow.h"
+#include "items/Item.h"
 #include "map/LoadMap.h"
 #include "net/GlobalService.h"
 #include "net/Message.h"
+#include "platform/mFont.h"
+#include "platform/MyHashTable.h"
 #include "readers/ReadMessenge.h"
+#include "social/ChatTabScreen.h"
+#include "ui/CountDownTicket.h"
+#include "ui/GameCanvas.h"
+#include "ui/LoginScreen.h"
+#include "ui/T.h"
+#include "ui/TabScreen.h"
+#include "world/MsgAutoFire.h"
 #include "world/Player.h"
+
+namespace {
+
+constexpr int cooldownAttribute = 25;
+
+Array<Ref<Main_Attribute>> readAttributes(myReader& in) {
+    Array<Ref<Main_Attribute>> all(in.checkedCount(in.readByte(), 7));
+    for (int i = 0; i < all.size(); i++) {
+        const auto name = in.readUTF();
+        const auto value = in.readShort();
+        const auto plus = in.readShort();
+        Array<Ref<MainInfoItem>> gives(in.checkedCount(in.readByte(), 5));
+        for (auto& line : gives) {
+            const auto id = in.readByte();
+            line = make<MainInfoItem>(id, in.readInt());
+        }
+        all[i] = make<Main_Attribute>(int8_t(i), value, plus, name, gives);
+    }
+    return all;
+}
+
+Array<int8_t> readLevels(myReader& in, int count) { return Array<int8_t>(in.readBytes(count)); }
+
+// What attributes and equipment come to; the short panel shows some of it.
+void readTotals(myReader& in, Player& hero) {
+    hero.vecAllInfo->removeAllElements();
+    auto& summary = Player::hardCodeShortInfo;
+    for (int left = in.readByte(); left > 0; left--) {
+        const auto id = in.readByte();
+        const auto value = in.readInt();
+        const bool isBasic = id >= 5 && id <= 9;
+        if (!isBasic) hero.vecAllInfo->addElement(make<MainInfoItem>(id, value));
+        for (int i = 0; i < summary[0].size(); i++)
+            if (summary[0][i] == id) summary[1][i] = value;
+        if (id == cooldownAttribute) Player::giamCountDownAtt = int16_t(value);
+    }
+}
+
+template <class T>
+void empty(const Ref<mVector<T>>& list) {
+    if (list) list->removeAllElements();
+}
+
+void openServerChat() {
+    const auto& chat = GameCanvas::chatTabScr;
+    if (!chat) return;
+    chat->addNewChat(T::tabServer, "", T::thongbao, 1, false);
+    chat->getCurTab(0);
+    chat->updateCamTab();
+}
+
+void resetPanels() {
+    using I = Interface_Game;
+    if (const auto& tabs = GameCanvas::tabAllScr) {
+        tabs->idSelect = 0;
+        tabs->setTabSelect();
+        if (tabs->tabCurrent) tabs->tabCurrent->beginFocus();
+    }
+    empty(I::vecEventShow);
+    empty(I::vecInfoServer);
+    I::infoFight = I::infoNormal = I::infoSpec = nullptr;
+    I::mCountKichAn = {};
+    for (const auto& clock : {MainTab::CDKeyBoss, MainTab::CDPvP, MainTab::CDTicket, MainTab::CDx2XP})
+        if (clock) clock->setCountDown(0);
+    MsgAutoFire::value = {};
+    GameCanvas::ClanScr = nullptr;
+    PENDING("the bounty room, relics and friends of the hero before are forgotten");
+}
+
+void resetBelongings() {
+    empty(Player::vecParty);
+    Player::mSatnhan = {};
+    empty(Player::vecEvent);
+    empty(Player::vecChest);
+    empty(Player::vecInventory);
+    empty(Player::vecInvenClan);
+    Player::pesoTest = 0;
+    Player::isAutoMaterial = 0;
+    Player::mComboSkill = {};
+    Player::isGhost = false;
+    Player::isMPHP = Player::isGetItem = true;
+    Player::typeAutoFireMain = 1;
+    Player::isGetDataClan = -1;
+    Player::AutoFireCur = 0;
+    for (auto& chest : Player::mChestWanted) chest = nullptr;
+}
+
+}  // namespace
 
 void ReadMessenge::Main_char_Info(const Ref<Message>& msg) {
     if (!GameScreen::player) {
         GameScreen::player = make<Player>();
         resetPlayer();
     }
-    const auto& hero = GameScreen::player;
+    const auto hero = GameScreen::player;
     auto& in = msg->reader();
     hero->ID = in.readShort();
     hero->name = in.readUTF();
@@ -27,28 +132,77 @@ void ReadMessenge::Main_char_Info(const Ref<Message>& msg) {
     hero->rankWanted = in.readInt();
     hero->clazz = in.readByte();
     hero->isInfo = true;
-    PENDING("the rest of the hero's record");
+    hero->pointPk = in.readInt();
+    Player::pointAttribute = in.readShort();
+    hero->typePirate = in.readByte();
+    Player::indexGhostServer = in.readByte();
+    Player::numPassive = in.readByte();
+    hero->levelPerfect = in.readByte();
+    Player::giamCountDownAtt = 0;
+    TabInfo::updateTabAttri(readAttributes(in));
+    Player::pointSkill = in.readShort();
+    const auto skills = in.readByte();
+    Player::mLvSkill = readLevels(in, skills);
+    Player::mLvSkillPlus = readLevels(in, skills);
+    readTotals(in, *hero);
+    hero->SetGiamCountDown();
+    getInfoEquip();
+    readLooks(in, *hero);
 }
 
-void ReadMessenge::readAttribute(const Ref<Message>& msg) { PENDING("the attributes of the hero"); }
+void ReadMessenge::readAttribute(const Ref<Message>& msg) { TabInfo::updateTabAttri(readAttributes(msg->reader())); }
 
 void ReadMessenge::UpdateInfoMaincharInfo(const Ref<Message>& msg) {
-    PENDING("fashion, cooldowns and mana of the hero");
+    auto& in = msg->reader();
+    Player::idFashion = in.readShort();
+    Player::giamCountDownAtt = in.readShort();
+    if (GameScreen::player) GameScreen::player->SetGiamCountDown();
+    Player::TangManaUseSkill = in.readShort();
 }
 
 void ReadMessenge::resetPlayer() {
+    GameCanvas::loginScr->saveAccount();
     GameScreen::addPlayer(GameScreen::player);
+    if (GameCanvas::chatTabScr) empty(GameCanvas::chatTabScr->vecTabChat);
+    resetBelongings();
+    resetPanels();
+    GameScreen::player->clan = nullptr;
     LoadMap::hashMapItem->clear();
     LoadMap::demSendTem = 0;
     LoadMap::specMap = LoadMap::MAP_NORMAL;
     GameScreen::vecHelp = nullptr;
     GameScreen::indexHelp = -1;
+    openServerChat();
+    GameScreen::numMess = 0;
+    Player::setStart_EndAutoFire(false);
     for (const int8_t slot : {1, 8, 2, 3, 4, 5, 6, 7, 9, 10}) GlobalService::gI()->Save_RMS_Server(0, slot);
-    PENDING("the state of the hero before is cleared");
+    if (Player::AutoRevice == 1) Interface_Game::addInfoPlayerNormal(T::dangbatauto, mFont::sans_7_white);
 }
 
-void ReadMessenge::getInfoEquip() { PENDING("the short summary of the equipment"); }
+void ReadMessenge::getInfoEquip() {
+    const auto& v = Player::hardCodeShortInfo[1];
+    const auto percent = [](int value) { return MainItem::strGetPercent(value, 1); };
+    const int64_t armour = v[2] + int64_t(v[2]) * v[3] / 1000;
+    Player::InfoShortEquip = {std::to_string(v[0]), percent(v[1]), std::to_string(armour),
+                              percent(v[4]),        percent(v[5]), percent(v[6])};
+}
 
-void ReadMessenge::setHelp() { PENDING("the hint after a new level"); }
+void ReadMessenge::setHelp() {
+    constexpr int lastLesson = 13, onTheRoad = 19;
+    if (GameScreen::indexHelp == lastLesson)
+        GameScreen::addHelp(lastLesson, 0);
+    else if (GameScreen::player->Lv == 20)
+        GameScreen::addHelp(onTheRoad, 0);
+}
 
-void ReadMessenge::setUpLv() { PENDING("the level lines of the equipment"); }
+// The level that a thing asks for is no longer red.
+void ReadMessenge::setUpLv() {
+    const auto& bag = Player::vecInventory;
+    for (int i = 0; i < bag->size(); i++) {
+        const auto& item = bag->elementAt(i);
+        if (!item || item->typeObject != MainObject::CAT_ITEM || item->Lv_RQ != GameScreen::player->Lv) continue;
+        for (int j = 0; j < item->vecInfo->size(); j++)
+            if (const auto& line = item->vecInfo->elementAt(j); line->colorMain == infoShow::HARDCODE_CHECK_LVRQ)
+                line->color = COLOR_BLUE;
+    }
+}

@@ -112,6 +112,8 @@ void ReadMessenge::Frist_Login(const Ref<Message>& msg) {
     GameCanvas::loginScr->tfPass->setText("");
     GameMidlet::delRMS("MAIN_user_last");
     SaveRms::userLast.clear();
+    // Now there is somebody to go on with.
+    GameCanvas::fristLoginScr->getVecBegin();
 }
 
 // From now on the account has a name and a password, and with these the game connects again after a lost connection.

@@ -7,6 +7,7 @@
 #include "game/SaveRms.h"
 #include "map/DataMap.h"
 #include "map/Effect_Map.h"
+#include "map/KeyChallenge.h"
 #include "map/LoadMap.h"
 #include "map/LoadMapScreen.h"
 #include "map/MapBackGround.h"
@@ -392,6 +393,7 @@ void ReadMessenge::LoadStrait(bool isFinish) {
     using Scene = MapOff_Strait;
     const int w = MotherCanvas::w, h = MotherCanvas::h;
     const auto& hero = GameScreen::player;
+    if (!isFinish) KeyChallenge::clear();
     Scene::setTypeMoveStrait(0);
     GameCanvas::loadMapScr->mItemMap = {};
     MainScreen::cameraMain->setCamera(0, 0);

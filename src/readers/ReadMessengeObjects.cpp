@@ -1,27 +1,463 @@
+// Who is on the map, what they look like, and how they leave it.
+#include "character/MainSkill.h"
+#include "effects/Effect_End.h"
+#include "game/GameScreen.h"
+#include "items/infoShow.h"
+#include "items/Item.h"
+#include "items/TabInventory.h"
+#include "items/Uniform.h"
+#include "map/LoadMap.h"
+#include "map/LoadMapScreen.h"
+#include "net/GlobalService.h"
+#include "net/Message.h"
+#include "platform/CRes.h"
+#include "platform/mSystem.h"
+#include "platform/MyHashTable.h"
 #include "readers/ReadMessenge.h"
+#include "ui/GameCanvas.h"
+#include "ui/T.h"
+#include "ui/TabScreen.h"
+#include "world/Boat.h"
+#include "world/MainMonster.h"
+#include "world/NPC.h"
+#include "world/ObjMove.h"
+#include "world/Pet.h"
+#include "world/Player.h"
 
-void ReadMessenge::ObjectMove(const Ref<Message>& msg) { PENDING("others move"); }
+namespace {
 
-void ReadMessenge::char_info(const Ref<Message>& msg) { PENDING("a player comes into view"); }
+using Obj = MainObject;
 
-void ReadMessenge::remove_Char(const Ref<Message>& msg) { PENDING("somebody leaves the view"); }
+// How a figure of another kind leaves.
+constexpr int ticksToSailAway = 80, ticksToWalkAway = 10, ticksToVanish = 8;
 
-void ReadMessenge::monsterInfo(const Ref<Message>& msg) { PENDING("a monster comes into view"); }
+Array<int16_t> readParts(myReader& in, int count) {
+    Array<int16_t> parts(in.checkedCount(count, 2));
+    for (auto& part : parts) part = in.readShort();
+    return parts;
+}
 
-void ReadMessenge::List_NPC(const Ref<Message>& msg) { PENDING("the people of the map"); }
+void board(Obj& obj) {
+    obj.boatSea = make<Boat>(obj.ID, obj.x, obj.y, 0, int8_t(obj.type_left_right));
+    obj.vySea = 4;
+}
 
-void ReadMessenge::charWearing(const Ref<Message>& msg) { PENDING("what a player wears"); }
+void readSprite(myReader& in, Obj& obj) {
+    obj.colorName = obj.typePlayer == Obj::PLAYER_SHIPER ? Obj::COLOR_BLUE : Obj::COLOR_VIOLET;
+    obj.IdIcon = in.readShort();
+    const auto move = in.readByte();
+    obj.IDMainShiper = in.readShort();
+    obj.typePirate = in.readByte();
+    obj.setSpeed(2, 2);
+    obj.setImgMonSterforOtherPlayer(move);
+    if (LoadMap::specMap == LoadMap::MAP_SEA) board(obj);
+}
 
-void ReadMessenge::Boat_In_Map(const Ref<Message>& msg) { PENDING("the boats of the map"); }
+void readHero(ReadMessenge& reader, myReader& in, const Ref<Obj>& obj) {
+    if (LoadMap::specMap == LoadMap::MAP_SEA) {
+        board(*obj);
+        obj->setSpeed(4, 3);
+        obj->wOne = 100;
+    } else {
+        obj->boatSea = nullptr;
+        obj->setSpeed(7, 7);
+        obj->wOne = 26;
+    }
+    obj->clazz = in.readByte();
+    obj->DirNew = in.readByte();
+    if (obj->typeObject == Obj::CAT_NPC) {
+        obj->nameGiaotiep = in.readUTF();
+        obj->chatNPC = in.readUTF();
+    }
+    if (in.available() > 0) obj->lvHeart = in.readByte();
+    if (LoadMap::specMap == LoadMap::MAP_TRAIN) {
+        GlobalService::gI()->List_Skill_Map_Train(obj->ID);
+        obj->setInfoMapTrain();
+    }
+    if (GameScreen::typeViewPlayer != GameScreen::VIEW_KHANGIA) return;
+    reader.updateIndexView();
+    if (GameScreen::isSetObjdDefault && !GameScreen::objView) GameScreen::objView = obj;
+}
 
-void ReadMessenge::update_Part_Boat(const Ref<Message>& msg) { PENDING("the parts of a boat"); }
+void vanish(const Obj& obj) {
+    GameScreen::addEffectEnd(Effect_End::END_TELEPORT, 0, obj.x, obj.y - obj.hOne / 2, int8_t(obj.type_left_right),
+                             nullptr);
+}
 
-void ReadMessenge::UpdateNameNPC(const Ref<Message>& msg) { PENDING("a person gets another name"); }
+// Through the exit at the left or right edge of the map.
+void walkAway(Obj& obj) {
+    const int edge = GameCanvas::loadmap->maxWMap;
+    if (obj.x > 99 && obj.x <= edge - 100) return vanish(obj);
+    obj.toX = obj.x <= 99 ? 0 : edge;
+    obj.timeEffRemoveChar = ticksToWalkAway;
+}
 
-void ReadMessenge::TypeNpcEvent(const Ref<Message>& msg) { PENDING("the event figures"); }
+void sailAway(Obj& obj) {
+    if (!obj.isHuman()) {
+        obj.timeEffRemoveChar = ticksToSailAway;
+        return;
+    }
+    Ref<Boat> ship;
+    for (int i = 0; !ship && i < GameScreen::vecBoat->size(); i++)
+        if (const auto& boat = GameScreen::vecBoat->elementAt(i); boat && boat->ID == obj.ID) ship = boat;
+    for (const auto& route : LoadMap::mSea) {
+        if (!ship || route[0] != GameCanvas::loadmap->idMap) continue;
+        obj.timeEffRemoveChar = ticksToSailAway;
+        return obj.setActionSea(int8_t(route[2] - 1), ship->x, route[4]);
+    }
+    vanish(obj);
+}
 
-void ReadMessenge::Weapon_fashion(const Ref<Message>& msg) { PENDING("the fashion of a weapon"); }
+void refreshShopTabs() {
+    const auto& shop = GameCanvas::tabShopScr;
+    if (!shop || !(GameCanvas::currentScreen == shop)) return;
+    for (int i = 0; i < shop->vecTabs->size(); i++) shop->vecTabs->elementAt(i)->updateTrangBi();
+}
 
-void ReadMessenge::Pet(const Ref<Message>& msg) { PENDING("pets"); }
+// One slot of a look. The hero's own come with the thing that is worn there.
+int16_t readWorn(ReadMessenge& reader, const Ref<Message>& msg, int slot, bool isOwn) {
+    auto& in = msg->reader();
+    if (in.readByte() == 1 && isOwn) {
+        if (const auto item = reader.readUpdateItem(msg, false)) {
+            GameScreen::player->hashEquip->put(std::to_string(slot), item);
+            if (item->typeSpec == MainItem::SPEC_HEART) GameScreen::player->lvHeart = item->LvUpgrade;
+        }
+    }
+    return in.readShort();
+}
 
-void ReadMessenge::updateIndexView() { PENDING("the title over the hero"); }
+}  // namespace
+
+// Others' moves wait here for the world's next tick; a flood is dropped, the next report corrects it.
+void ReadMessenge::ObjectMove(const Ref<Message>& msg) {
+    if (!LoadMapScreen::isNextMap) return;
+    auto& in = msg->reader();
+    while (in.available() > 0) {
+        const auto kind = in.readByte();
+        const auto id = in.readShort();
+        const auto x = in.readShort();
+        const auto y = in.readShort();
+        if (GameScreen::vecObjMove->size() <= 50) GameScreen::vecObjMove->addElement(make<ObjMove>(kind, id, x, y));
+    }
+}
+
+void ReadMessenge::char_info(const Ref<Message>& msg) {
+    auto& in = msg->reader();
+    const auto id = in.readShort();
+    const auto kind = in.readByte();
+    const auto obj = Obj::get_Object(id, kind);
+    if (!obj) return mSystem::outloi("name null chang");
+    obj->typePlayer = in.readByte();
+    obj->typePirate = in.readByte();
+    obj->typePK = in.readByte();
+    int appearance = in.readByte();
+    obj->indexTeam = in.readByte();
+    obj->name = in.readUTF();
+    obj->Lv = in.readShort();
+    obj->maxHp = in.readInt();
+    obj->Hp = in.readInt();
+    obj->LvThongThao = in.readShort();
+    obj->rankWanted = in.readInt();
+    obj->levelPerfect = in.readByte();
+    if (obj->typePlayer == Obj::PLAYER_SUPPORT) obj->colorName = Obj::COLOR_BLUE;
+    if (obj->Hp > 0) {
+        obj->Action = Obj::AC_STAND;
+    } else {
+        obj->beginDie(nullptr);
+        obj->isDie = true;
+    }
+    if (obj->isHuman()) {
+        readHero(*this, in, obj);
+    } else {
+        readSprite(in, *obj);
+        constexpr int byShip = 3;
+        if (appearance == byShip) appearance = -1;
+    }
+    obj->isInfo = true;
+    obj->setDirNew(appearance);
+    obj->setWName();
+    readLooks(in, *obj);
+}
+
+void ReadMessenge::readLooks(myReader& in, MainObject& obj) {
+    const auto next = [&] { return in.available() >= 2 ? in.readShort() : int16_t(-1); };
+    obj.setBodyBay(next());
+    obj.setLegBay(next());
+    obj.setWeaponBay(next());
+    obj.setHairBay(next());
+}
+
+void ReadMessenge::updateIndexView() {
+    int places[3] = {};
+    for (int i = 0; i < GameScreen::vecPlayers->size(); i++) {
+        const auto& obj = GameScreen::vecPlayers->elementAt(i);
+        if (obj && (obj->indexTeam == 1 || obj->indexTeam == 2)) obj->indexPaintView = places[obj->indexTeam]++;
+    }
+}
+
+void ReadMessenge::remove_Char(const Ref<Message>& msg) {
+    auto& in = msg->reader();
+    const auto id = in.readShort();
+    if (in.available() == 0) return;
+    const auto how = in.readByte();
+    const auto obj = Obj::get_Object(id, Obj::CAT_PLAYER);
+    if (!obj || obj == GameScreen::player) return;
+    obj->isRemove = true;
+    if (GameCanvas::lowGraphic) return GameScreen::checkObjRemoveInVecMove(id, Obj::CAT_PLAYER);
+    switch (how) {
+        case REMOVE_TELEPORT:
+            obj->timeEffRemoveChar = ticksToVanish;
+            if (GameScreen::isShowNameSUPER_BOSS)
+                GameScreen::addEffectEnd(Effect_End::END_CHAR_TELEPORT_REMOVE, 0, obj->x, obj->y,
+                                         int8_t(obj->type_left_right), obj);
+            return;
+        case REMOVE_LINK_MAP:
+            return walkAway(*obj);
+        case REMOVE_MAP_SEA:
+            return sailAway(*obj);
+        default:
+            vanish(*obj);
+    }
+}
+
+void ReadMessenge::monsterInfo(const Ref<Message>& msg) {
+    if (!LoadMapScreen::isNextMap) return;
+    auto& in = msg->reader();
+    const auto id = in.readShort();
+    const auto kind = in.readShort();
+    if (const auto before = Obj::get_Object(id, Obj::CAT_MONSTER)) before->isRemove = true;
+    const auto x = in.readShort();
+    const auto y = in.readShort();
+    const auto monster = MainMonster::createMonster(id, x, y, kind);
+    if (!monster) return;
+    monster->Lv = in.readShort();
+    monster->Hp = in.readInt();
+    monster->maxHp = in.readInt();
+    monster->Skilldefault = make<MainSkill>(int16_t(-1), in.readShort());
+    monster->timeRevice = in.readShort();
+    monster->typeSpecMonSter = in.readByte();
+    monster->isInfo = true;
+    if (in.available() > 0) monster->LvThongThao = in.readByte();
+    if (monster->LvThongThao > 0) {
+        monster->name += T::bat + std::to_string(monster->LvThongThao);
+        monster->setWName();
+    }
+    monster->idCatMonster = kind;
+    GameScreen::addPlayer(monster);
+    if (monster->isCritter > 0)
+        GameScreen::addEffectEnd_ObjTo(Effect_End::END_CHAR_TELEPORT_NEW, 0, monster->x, monster->y, monster->ID,
+                                       monster->typeObject, int8_t(monster->type_left_right), monster);
+    if (monster->isTru() && monster->Hp <= 0) {
+        monster->timeDie = 0;
+        monster->isDie = true;
+    }
+}
+
+void ReadMessenge::List_NPC(const Ref<Message>& msg) {
+    GameScreen::RemoveAllNPC();
+    auto& in = msg->reader();
+    bool isClanAsked = false;
+    for (int left = in.readByte(); left > 0; left--) {
+        const auto id = in.readShort();
+        const auto name = in.readUTF();
+        const auto greeting = in.readUTF();
+        const auto chat = in.readUTF();
+        const auto x = in.readShort();
+        const auto y = in.readShort();
+        const auto kind = in.readByte();
+        const auto icon = in.readByte();
+        const auto wBlock = in.readByte();
+        const auto hBlock = in.readByte();
+        const auto figure = in.readByte();
+        const auto npc = make<NPC>(name, greeting, id, x, y, wBlock, hBlock, figure);
+        npc->chatNPC = chat;
+        npc->isPerson = kind;
+        npc->typeIconNPC = icon;
+        if (figure == 0) {
+            const auto picture = in.readByte();
+            const auto frames = in.readByte();
+            npc->setDataFrame(picture, frames);
+        } else {
+            npc->wOne = LoadMap::specMap == LoadMap::MAP_SEA ? 100 : 26;
+            npc->hOne = 52;
+            const auto head = in.readShort();
+            const auto hair = in.readShort();
+            npc->sethead(head);
+            npc->sethair(hair);
+            Array<int16_t> worn(in.checkedCount(in.readByte()), int16_t(-1));
+            for (auto& part : worn)
+                if (in.readByte() == 1) part = in.readShort();
+            npc->setWearing(worn);
+        }
+        npc->isInfo = true;
+        npc->isRemove = false;
+        GameScreen::addPlayer(npc);
+        npc->setTypeQuest();
+        if (kind == NPC::NPC_CLAN_DAO && !isClanAsked) {
+            GlobalService::gI()->get_Info_Clan_Dao();
+            isClanAsked = true;
+        }
+    }
+}
+
+void ReadMessenge::charWearing(const Ref<Message>& msg) {
+    auto& in = msg->reader();
+    const auto id = in.readShort();
+    const auto kind = in.readByte();
+    const auto obj = Obj::get_Object(id, kind);
+    if (!obj) return;
+    const bool isOwn = obj == GameScreen::player;
+    const auto head = in.readShort();
+    const auto hair = in.readShort();
+    obj->sethead(head);
+    obj->sethair(hair);
+    Array<int16_t> worn(in.checkedCount(in.readByte(), 3));
+    for (int i = 0; i < worn.size(); i++) worn[i] = readWorn(*this, msg, i, isOwn);
+    if (kind == Obj::CAT_MONSTER)
+        obj->setWearingMon(worn);
+    else
+        obj->setWearing(worn);
+    if (isOwn) {
+        refreshShopTabs();
+        TabScreen::isRefresh = true;
+        Uniform::checkIndexItem(false);
+    }
+    readLooks(in, *obj);
+}
+
+void ReadMessenge::Boat_In_Map(const Ref<Message>& msg) {
+    auto& in = msg->reader();
+    for (int left = in.readByte(); left > 0; left--) {
+        const auto id = in.readShort();
+        const auto x = in.readShort();
+        const auto y = in.readShort();
+        const auto parts = readParts(in, in.readByte());
+        const auto ship = make<Boat>(id, x, y, 0, int8_t(Obj::DIR_RIGHT));
+        if (!parts.empty()) ship->mPartImage = parts;
+        yBoatMap = y;
+        GameScreen::addBoatVec_And_mItem(ship, false);
+    }
+    if (const auto& hero = GameScreen::player; hero && hero->boatSea)
+        for (int i = 0; i < GameScreen::vecBoat->size(); i++) {
+            const auto ship = GameScreen::vecBoat->elementAt(i);
+            if (!ship || ship->ID != hero->boatSea->ID) continue;
+            GameScreen::removeBoatVec_And_mItem(ship);
+            break;
+        }
+    CRes::quickSort(LoadMap::mItemMap[3]);
+}
+
+void ReadMessenge::update_Part_Boat(const Ref<Message>& msg) {
+    auto& in = msg->reader();
+    const auto id = in.readShort();
+    const auto kind = in.readByte();
+    const auto obj = Obj::get_Object(id, kind);
+    if (!obj) return;
+    obj->myBoat = readParts(in, in.readByte());
+    if (obj->boatSea && obj->boatSea->ID == obj->ID) obj->boatSea->setPartImage(obj->myBoat, obj->typePirate);
+    refreshShopTabs();
+}
+
+void ReadMessenge::UpdateNameNPC(const Ref<Message>& msg) {
+    auto& in = msg->reader();
+    if (const auto npc = Obj::get_Object(in.readShort(), Obj::CAT_NPC)) npc->nameGiaotiep = in.readUTF();
+}
+
+void ReadMessenge::TypeNpcEvent(const Ref<Message>& msg) {
+    auto& in = msg->reader();
+    const auto id = in.readShort();
+    const auto pose = in.readByte();
+    const auto npc = Obj::get_Object(id, Obj::CAT_NPC);
+    if (!npc) return;
+    npc->typeNpcEvent = pose;
+    npc->setPosEvent();
+}
+
+void ReadMessenge::Weapon_fashion(const Ref<Message>& msg) {
+    auto& in = msg->reader();
+    const auto id = in.readShort();
+    const auto kind = in.readByte();
+    const auto obj = Obj::get_Object(id, kind);
+    if (!obj) return;
+    constexpr int weapon = 0, head = 6;
+    const auto what = in.readByte();
+    const auto value = in.readShort();
+    if (what == weapon && GameScreen::player && obj->name == GameScreen::player->name) obj->weaponFashion = value;
+    if (what == head) obj->sethead(value);
+}
+
+// --- Pets ---
+
+namespace {
+
+Ref<MainItem> readPetItem(myReader& in) {
+    const auto id = in.readShort();
+    const auto name = in.readUTF();
+    const auto info = in.readUTF();
+    const auto icon = in.readShort();
+    const auto kind = in.readByte();
+    const auto isWorn = in.readByte() == 1;
+    const auto item = make<MainItem>(kind, id, icon, name, int8_t(0));
+    item->info = info;
+    if (isWorn) {
+        item->addInfoFrist(T::daTrangBi, 1);
+        item->colorName = 1;
+    }
+    for (int left = in.readByte(); left > 0; left--) {
+        const auto attribute = in.readByte();
+        const auto value = in.readShort();
+        item->addInfo(attribute, value, infoShow::HARDCODE_INFO_CO_BAN, 1);
+    }
+    return item;
+}
+
+void showPets(const Ref<mVector<MainItem>>& pets) {
+    const auto window = make<TabScreen>(MainTab::xTab, MainTab::PAPER_NORMAL);
+    const auto page = make<TabInventory>(T::khoPet, pets, 7, MainTab::xTab);
+    const auto pages = make<mVector<MainTab>>();
+    pages->addElement(page);
+    GameCanvas::tabShopScr = window;
+    GameCanvas::tabInvenClan = page;
+    page->initCmd();
+    window->addVecTab(pages);
+    window->Show(GameCanvas::gameScr);
+    window->idSelect = 0;
+    window->typeCurrent = TabScreen::INFO;
+    window->setTabSelect();
+}
+
+}  // namespace
+
+void ReadMessenge::Pet(const Ref<Message>& msg) {
+    auto& in = msg->reader();
+    switch (in.readByte()) {
+        case PET_CREATE: {
+            const auto id = in.readShort();
+            const auto owner = in.readShort();
+            const auto picture = in.readShort();
+            const auto kind = in.readByte();
+            if (const auto pet = Obj::getPet(owner))
+                pet->setDataPet(id, picture, kind);
+            else
+                GameScreen::addPlayer(make<::Pet>(id, owner, picture, kind));
+            break;
+        }
+        case PET_REMOVE: {
+            in.readShort();
+            if (const auto pet = Obj::getPet(in.readShort())) pet->isRemove = true;
+            break;
+        }
+        case PET_INVEN: {
+            const auto pets = make<mVector<MainItem>>();
+            for (int left = in.readShort(); left > 0; left--) pets->addElement(readPetItem(in));
+            showPets(pets);
+            break;
+        }
+        case PET_USE: {
+            const auto icon = in.readShort();
+            mSystem::outz("action use idIcon " + std::to_string(icon));
+            if (GameCanvas::tabInvenClan) GameCanvas::tabInvenClan->Use(icon);
+            break;
+        }
+    }
+}

@@ -87,4 +87,7 @@ void ReadMessenge::getDataEff(const Ref<Message>& msg) {
     }
 }
 
-void ReadMessenge::ReadPartNew(const Ref<Message>& msg) { CharPartInfo::readPart(msg->reader()); }
+void ReadMessenge::ReadPartNew(const Ref<Message>& msg) {
+    auto& in = msg->reader();
+    CharPartInfo::takePart(in.readBytes(in.available()));
+}

@@ -13,3 +13,7 @@ void ChatTabScreen::addNewChatCheckSpam(const std::string& name, const std::stri
 void ChatTabScreen::checkRemoveTab(const std::string& name) { PENDING("closing a conversation"); }
 
 void ChatTabScreen::checkRemove() { PENDING("shortening long conversations"); }
+
+void ChatTabScreen::getCurTab(int id) { PENDING("turning to a conversation"); }
+
+void ChatTabScreen::updateCamTab() { PENDING("the strip of conversations"); }

@@ -15,6 +15,9 @@ public:
     void addNewChatCheckSpam(const std::string& name, const std::string& FristContent, const std::string& content,
                              int8_t type, bool isFocus);
     void checkRemoveTab(const std::string& name);
+    void getCurTab(int id);
+    // Measures the strip of tabs anew.
+    void updateCamTab();
     // Shortens the long tabs.
     void checkRemove();
 

@@ -24,8 +24,8 @@ constexpr int classes = 5;
 struct Look {
     int16_t hair, body, leg, weapon, effect;
 };
-constexpr Look looks[classes] = {{1, 3, 4, -1, 33}, {24, 26, 27, 5, 15}, {28, 30, 31, 180, 44}, {32, 34, 35, 6, 51},
-                                 {36, 38, 39, 7, 7}};
+constexpr Look looks[classes] = {
+    {1, 3, 4, -1, 33}, {24, 26, 27, 5, 15}, {28, 30, 31, 180, 44}, {32, 34, 35, 6, 51}, {36, 38, 39, 7, 7}};
 
 Ref<Other_Player> makeFigure(int clazz, int x, int y) {
     const auto figure = make<Other_Player>(int16_t(0), int8_t(0), std::string(), x, y);
@@ -173,9 +173,12 @@ void CreateChar_Screen::paintClasses(mGraphics& g) {
     for (int i = 0; i < vecHeadShow->size(); i++) {
         const auto& figure = vecHeadShow->elementAt(i);
         const int y = i * wItem + wItem / 2 + GameScreen::h12plus;
-        paintFrame(g, fraBorder, figure->clazz == otherPl->clazz ? 1 : 0, x, y, 0,
-                   mGraphics::VCENTER | mGraphics::HCENTER);
+        // The head looks out of its frame.
+        g.setClip(x - 12, y - 12, 24, 24);
         MainObject::paintHeadEveryWhere(g, figure->head, figure->hair, figure->hat, x + 2, y + 37,
                                         mGraphics::TRANS_MIRROR);
+        GameCanvas::resetTrans(g);
+        paintFrame(g, fraBorder, figure->clazz == otherPl->clazz ? 1 : 0, x, y, 0,
+                   mGraphics::VCENTER | mGraphics::HCENTER);
     }
 }

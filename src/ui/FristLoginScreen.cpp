@@ -64,17 +64,19 @@ void FristLoginScreen::getVecBegin() {
     cmdNewGame = make<iCommand>(T::newGame, 2, self(this));
     cmdChangeAcc = make<iCommand>(T::changeAcc, 1, self(this));
     const auto place = [&](const Ref<iCommand>& cmd, int x, int y, const std::string& caption) {
+        cmd->caption = caption;
         cmd->setTypeSpec();
         cmd->setPos(x, y, nullptr, caption);
         vecCmd->addElement(cmd);
     };
     const auto server = serverCaption(GameCanvas::IndexServer);
-    if (SaveRms::userLast.empty()) {
+    const auto& hero = SaveRms::userLast;
+    if (hero.empty() && !CRes::loadRMS("MAIN_frist_login")) {
         place(cmdNewGame, hw - 76, h - 60, T::newGame);
         place(cmdChangeAcc, hw, h - 60, T::changeAcc);
         place(cmdServer, hw + 76, h - 60, server);
     } else {
-        place(cmdBegin, hw - 38, h - 98, T::loadGame + "\n " + SaveRms::userLast);
+        place(cmdBegin, hw - 38, h - 98, hero.empty() ? T::loadGame : T::loadGame + "\n " + hero);
         place(cmdNewGame, hw + 38, h - 98, T::newGame);
         place(cmdChangeAcc, hw - 38, h - 46, T::changeAcc);
         place(cmdServer, hw + 38, h - 46, server);
@@ -123,15 +125,19 @@ void FristLoginScreen::setNewAcc(bool isCheckDataOK) {
 
 void FristLoginScreen::commandPointer(int index, int subIndex) {
     switch (index) {
-        case 0: return setNewAcc(true);
-        case 1: return GameCanvas::loginScr->Show();
-        case 2: return GameCanvas::loginScr->startNewGame();
+        case 0:
+            return setNewAcc(true);
+        case 1:
+            return GameCanvas::loginScr->Show();
+        case 2:
+            return GameCanvas::loginScr->startNewGame();
         case 3: {
             std::vector<std::string> answers;
             for (const auto& field : input->mtfInput) answers.push_back(field->getText());
             return GlobalService::gI()->RegisterNew(answers);
         }
-        case 4: return showServers();
+        case 4:
+            return showServers();
         case 5:
             GameCanvas::loginScr->setIndexServer(subIndex);
             return getVecBegin();

@@ -1,6 +1,7 @@
 #include "ui/GameCanvas.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "character/TabInfo.h"
 #include "character/TabQuest.h"
@@ -149,6 +150,8 @@ void GameCanvas::initGame() {
         if (const auto data = CRes::loadRMS("Main_Load_Image_Android_OK")) pictures = myReader(*data).readUTF();
     });
     if (pictures != VERSION && GameMidlet::DEVICE != GameMidlet::JAVA && GameMidlet::DEVICE != GameMidlet::WP) {
+        // The smallest phones have none yet, and this screen tells how far it is.
+        if (!std::exchange(isLoadFont, true)) mFont::loadmFont();
         updateImageAndroidScr = make<UpdateImageScreen>();
         updateImageAndroidScr->MainScreen::Show();
     } else {

@@ -116,8 +116,10 @@ void ListChar_Screen::setCmd() {
 
 void ListChar_Screen::commandPointer(int index, int subIndex) {
     switch (index) {
-        case 0: return select();
-        case 1: return GameCanvas::loginScr->Show();
+        case 0:
+            return select();
+        case 1:
+            return GameCanvas::loginScr->Show();
         case 2:
             if (isDelChar) return commandPointer(4, selectChar);
             return GameCanvas::Start_Normal_DiaLog(T::hoiXoaChar, make<iCommand>("Ok", 3, self(this)), true);
@@ -242,7 +244,8 @@ void ListChar_Screen::updateNotices() {
 void ListChar_Screen::updateAction(const Ref<Other_Player>& hero) {
     auto& h = *hero;
     switch (h.Action) {
-        case MainObject::AC_STAND: return playOn(h, h.feStand);
+        case MainObject::AC_STAND:
+            return playOn(h, h.feStand);
         case MainObject::AC_MOVE:
             playOn(h, h.feRun);
             h.x += h.vx;
@@ -265,7 +268,8 @@ void ListChar_Screen::updateAction(const Ref<Other_Player>& hero) {
             h.toY = boat->y + 24;
             if (typeSelect == SELECT_OK) cmdSelect->perform();
             return;
-        case MainObject::AC_UP_BOAT: return jump(h);
+        case MainObject::AC_UP_BOAT:
+            return jump(h);
     }
 }
 

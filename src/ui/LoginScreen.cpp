@@ -16,11 +16,11 @@
 #include "net/GlobalService.h"
 #include "net/Session_ME.h"
 #include "platform/CRes.h"
-#include "platform/mSound.h"
 #include "platform/DataOutputStream.h"
+#include "platform/mSound.h"
 #include "platform/Rms.h"
-#include "ui/FristLoginScreen.h"
 #include "ui/ChangeLanguage.h"
+#include "ui/FristLoginScreen.h"
 #include "ui/GameCanvas.h"
 #include "ui/iCommand.h"
 #include "ui/InputDialog.h"
@@ -168,7 +168,8 @@ void LoginScreen::goOn() {
 void LoginScreen::setData() {
     using S = GlobalService;
     auto& service = *S::gI();
-    for (const auto kind : {S::DATA_LOCK_MAP, S::DATA_MAP_LANG, S::DATA_SELL_SHOP, S::DATA_END_TT, S::UP_DATE_DATA_SKILL})
+    for (const auto kind :
+         {S::DATA_LOCK_MAP, S::DATA_MAP_LANG, S::DATA_SELL_SHOP, S::DATA_END_TT, S::UP_DATE_DATA_SKILL})
         service.get_DATA(kind);
     service.Send_Data_List_Server(1);
     service.Send_Data_List_Server(2);
@@ -295,43 +296,52 @@ void LoginScreen::commandPointer(int index, int subIndex) {
             if (!hasTexts()) return;
             ListChar_Screen::IndexCharSelected = -1;
             return doLogin(true, 0, tfUser->getText(), tfPass->getText());
-        case 1: return openMenu();
+        case 1:
+            return openMenu();
         case 2:
             type = type == LOGIN ? REGISTER : LOGIN;
             return setCmd();
         case 3:
             if (hasTexts()) registerAccount();
             return;
-        case 4: return ask(T::hoiThoat, T::exit, 5);
-        case 5: return GameMidlet::destroy();
+        case 4:
+            return ask(T::hoiThoat, T::exit, 5);
+        case 5:
+            return GameMidlet::destroy();
         case 6:
             toggle(C::lowGraphic, "SUB_LOWGRAPHIC");
             cmdLowGraphic->caption = switchOf(C::lowGraphic, T::lowGraphic);
             return LoadImageStatic::LoadLowGraphic();
-        case 7: return startNewGame();
-        case 10: return openHelp();
+        case 7:
+            return startNewGame();
+        case 10:
+            return openHelp();
         case 11: {
             static const char* const pages[] = {"", "forum", "password", "forgotten", "fans", "rate"};
             return GameMidlet::openUrl("https://skerrow.example/" + std::string(pages[std::clamp(subIndex, 0, 5)]));
         }
-        case 12: return C::fristLoginScr->cmdBegin->perform();
+        case 12:
+            return C::fristLoginScr->cmdBegin->perform();
         case 13: {
             const auto dialog = make<MsgSound>();
             dialog->setinfoSound();
             return C::Start_Current_Dialog(dialog);
         }
-        case 15: return ask(T::closeDelRMS, T::del, 16);
+        case 15:
+            return ask(T::closeDelRMS, T::del, 16);
         case 16:
             isCheckData = false;
             GameMidlet::delAllRms();
             C::end_Dialog();
             return Main::exit();
-        case 18: return toggle(C::isOffBg, "SUB_OFFBG");
+        case 18:
+            return toggle(C::isOffBg, "SUB_OFFBG");
         case 19:
             toggle(C::isTaiTho, "SUB_TAITHO");
             placeForTouch();
             return GameScreen::interfaceGame->setPosMenu_TaiTho();
-        case 20: return ask(T::confirmChangeGraphicsPC, T::confirmYes, 21);
+        case 20:
+            return ask(T::confirmChangeGraphicsPC, T::confirmYes, 21);
         case 21:
             C::lv = C::lv == 0 ? 1 : 0;
             saveLvGraphicPC();

@@ -87,8 +87,8 @@ public:
     inline static Ref<mVector<Effect_End>> vecEff;
     inline static Ref<mVector<Other_Player>> vecOBJ;
     inline static bool isNewShow = false;
-    // The looks of the passers-by have come from the server.
-    inline static bool isLoadDataCharShowOk = false;
+    // People pass by, as soon as the device knows what they wear.
+    inline static bool isLoadDataCharShowOk = true;
     inline static int yPaintLogo = 0;
     inline static int hLogo = 50;
     inline static int dy = 0;

@@ -71,7 +71,7 @@ void LoginScreen::paintServerList(mGraphics& g) {
     if (dy == 0 && sizeListServer > 2) dy = -15 * sizeListServer;
     const int x = xServer(), w = tfPass->width, h = tfPass->height;
     int y = yServer() + dy;
-    paintRect(g, x, y, w, h * sizeListServer, BOR_WHITE, 1);
+    paintRect(g, x, y, w, h * sizeListServer, BOR_WHITE, 0);
     const auto& names = serverNames();
     for (int i = 0; i < sizeListServer; i++, y += h) {
         if (i > 0) {

@@ -2,7 +2,7 @@
 #include <algorithm>
 
 #include "effects/Effect_End.h"
-#include "game/GameScreen.h"
+#include "game/CharPartInfo.h"
 #include "map/MapBackGround.h"
 #include "platform/CRes.h"
 #include "platform/mGraphics.h"
@@ -94,7 +94,10 @@ void LoginScreen::addObjShow(bool isNew) {
     walker->toY = walker->yAnchor = y;
     walker->clazz = int8_t(CRes::random(1, 6));
     walker->isInfo = true;
-    vecOBJ->addElement(CreateChar_Screen::setCharClass(walker, true));
+    CreateChar_Screen::setCharClass(walker, true);
+    for (const int part : {walker->head, walker->hair, walker->body, walker->leg})
+        if (!CharPartInfo::isKnown(part)) return;
+    vecOBJ->addElement(walker);
 }
 
 void LoginScreen::paintShowchar(mGraphics& g) {

@@ -1,5 +1,8 @@
 #include "world/MainObject.h"
 
+#include <algorithm>
+
+#include "platform/mFont.h"
 #include "platform/MyHashTable.h"
 #include "ui/iCommand.h"
 
@@ -45,95 +48,19 @@ void MainObject::resetXY() {
     toY = toYNew = y;
 }
 
-void MainObject::update() { PENDING("an object of the map lives on for a tick"); }
+void MainObject::setWName() {
+    const int w = mFont::sans_7b_white->getWidth(name) + 8;
+    wNameNPC = w + w % 2;
+    wNameFocus = std::max(wNameNPC + 6, 74);
+}
 
 void MainObject::commandPointer(int index, int subIndex) { PENDING("entries of the menu over a person"); }
-
-void MainObject::paintOnlyShadown(mGraphics& g) { PENDING("the marker of a figure in a crowd"); }
-
-void MainObject::paintShadow(mGraphics& g, int xpaint) { PENDING("the shadow"); }
-
-void MainObject::paintShadow(mGraphics& g, int xpaint, int ypaint) { PENDING("the shadow at a place"); }
-
-void MainObject::paintShadowMonster(mGraphics& g, int xpaint, int dyS, int type) { PENDING("the shadow of a monster"); }
-
-void MainObject::paintName(mGraphics& g, int color, int isFocus) { PENDING("the name over a figure"); }
-
-void MainObject::updateTimeSafe() { PENDING("the end of the protection"); }
-
-void MainObject::updateDySea() { PENDING("bobbing on the water"); }
-
-void MainObject::beginDie(const Ref<MainObject>& objFire) { PENDING("a body flies off"); }
-
-void MainObject::resetAction() { PENDING("stopping in place"); }
-
-void MainObject::Reveive() { PENDING("coming back to life"); }
-
-void MainObject::paintInfoFocus(mGraphics& g, int xp, int yp) { PENDING("the panel of the chosen figure"); }
-
-void MainObject::paintHead(mGraphics& g, int x, int y, int trans) { PENDING("a head with hair and hat"); }
-
-void MainObject::setWearing(const Array<int16_t>& mWear) { PENDING("the look of a hero"); }
-
-void MainObject::setWearingMon(const Array<int16_t>& mWear) { PENDING("the look of a monster with a human figure"); }
-
-void MainObject::actionStand() { PENDING("the standing figure"); }
-
-void MainObject::updateActionFire() { PENDING("the figure that casts"); }
-
-void MainObject::updateAva() { PENDING("the end of being hit"); }
 
 void MainObject::AddBuff(const Ref<MainBuff>& buff) { PENDING("a buff of the server"); }
 
 void MainObject::AddBuffNew2(const Ref<MainBuff>& buff) { PENDING("a buff of the world"); }
 
 void MainObject::addEffBuff(int typeBuff, int effBuff, int time) { PENDING("the look of a buff on somebody"); }
-
-void MainObject::setWName() { PENDING("measuring the name plate"); }
-
-void MainObject::setSpeed(int vM, int vySeaM) { PENDING("the speed of a figure"); }
-
-void MainObject::move_to_XY() { PENDING("a step with its direction"); }
-
-void MainObject::move_to_XY_Normal() { PENDING("a straight step"); }
-
-void MainObject::moveX() { PENDING("a step to the side"); }
-
-void MainObject::moveY() { PENDING("a step up or down"); }
-
-void MainObject::getSpeedforRun(int max) { PENDING("the speed along a direction"); }
-
-void MainObject::setMove(int8_t MonWater, int t) { PENDING("the ground ahead"); }
-
-void MainObject::Move_to_Focus_Person() { PENDING("following where the server sees a figure"); }
-
-void MainObject::getPosLast() { PENDING("remembering where the server sees a figure"); }
-
-void MainObject::moveToLastPos() { PENDING("jumping to where the server sees a figure"); }
-
-void MainObject::updateActionPerson() { PENDING("the frames of a human figure"); }
-
-void MainObject::updateActionMonSter(bool isPet) { PENDING("the frames of a beast"); }
-
-void MainObject::updateDirPaint() { PENDING("the side that a figure faces"); }
-
-void MainObject::resetBeginFire() { PENDING("stopping before a cast"); }
-
-void MainObject::setDirNew(int typeEff) { PENDING("how a newcomer appears"); }
-
-void MainObject::setEffDie() { PENDING("the flight of a dead body"); }
-
-void MainObject::setHpEff() { PENDING("the falling bar of hit points"); }
-
-void MainObject::updateDy() { PENDING("a hop"); }
-
-void MainObject::updatevXEffAva() { PENDING("the push of a hit"); }
-
-void MainObject::updateLoginShow() { PENDING("the figures of the login screen"); }
-
-void MainObject::updateActionPerLogin() { PENDING("the frames of a figure of the login screen"); }
-
-void MainObject::setInfoMapTrain() { PENDING("the places of the training map"); }
 
 void MainObject::addEffSpec(int8_t type, int time) { PENDING("a state such as stunned"); }
 
@@ -201,167 +128,4 @@ void MainObject::addChatItem(int16_t idIconChat, int8_t cat, int num) { PENDING(
 
 void MainObject::updateChatPopup(int dh) { PENDING("the bubble over a head"); }
 
-void MainObject::paintBody(mGraphics& g, int x, int y, int fr, int dirr, bool isEye) {
-    PENDING("the figure in one posture");
-}
-
-void MainObject::paintChar(mGraphics& g, int x, int y) { PENDING("the figure at a place"); }
-
-void MainObject::paintWhenBoatOther(mGraphics& g, int x, int y) { PENDING("a companion on the ship"); }
-
-void MainObject::paintCharAllPart(mGraphics& g, int typeSha) { PENDING("the figure on the map"); }
-
-void MainObject::paintCharNoPart(mGraphics& g, int typeSha) { PENDING("the shadow of a hidden figure"); }
-
-bool MainObject::checkBoatSea() {
-    PENDING("whether it stands on its ship");
-    return {};
-}
-
-void MainObject::paintCharShow(mGraphics& g, int x, int y, int Dirr, bool isNhip) { PENDING("the figure in a window"); }
-
-void MainObject::paintCharSelect(mGraphics& g, int x, int y, int Dirr, int fr) {
-    PENDING("the figure in the list of characters");
-}
-
-void MainObject::paintHeadEveryWhere(mGraphics& g, int16_t head, int16_t hair, int16_t hat, int x, int y, int trans) {
-    PENDING("a head anywhere");
-}
-
-void MainObject::paintHeadListWhere(mGraphics& g, int16_t head, int16_t hair, int16_t hat, int x, int y, int trans) {
-    PENDING("a head in a list");
-}
-
-void MainObject::paintOnePart(mGraphics& g, int16_t value, int index, int x, int y, int valueDy) {
-    PENDING("hair or a head as an item");
-}
-
-Ref<mPart> MainObject::getpaint(int slot) {
-    PENDING("the part in a slot");
-    return {};
-}
-
-Ref<mPart> MainObject::partLow(int slot) {
-    PENDING("the plain part for low graphics");
-    return {};
-}
-
-Ref<mPart> MainObject::getOnePart(int id) {
-    PENDING("a part by its number");
-    return {};
-}
-
-bool MainObject::ischeckWeaponF() {
-    PENDING("whether a fashion replaces the weapon");
-    return {};
-}
-
-void MainObject::setWearingIsNull(const Array<int16_t>& mWear) { PENDING("trying something on"); }
-
-void MainObject::resetPart() { PENDING("the hero's look for a preview"); }
-
-void MainObject::setHeadBigBody() { PENDING("measures of tall bodies"); }
-
-void MainObject::sethead(int16_t id) { PENDING("another head"); }
-
-void MainObject::sethair(int16_t id) { PENDING("other hair"); }
-
-void MainObject::setBodyBay(int16_t id) { PENDING("an animated body"); }
-
-void MainObject::setLegBay(int16_t id) { PENDING("animated legs"); }
-
-void MainObject::setWeaponBay(int16_t id) { PENDING("an animated weapon"); }
-
-void MainObject::setHairBay(int16_t id) { PENDING("animated hair"); }
-
-void MainObject::setbody() { PENDING("the sheet of an animated body"); }
-
-void MainObject::setLeg() { PENDING("the sheet of animated legs"); }
-
-void MainObject::setWeapon() { PENDING("the sheet of an animated weapon"); }
-
-int16_t MainObject::checkEffHair() {
-    PENDING("the sheet of animated hair");
-    return {};
-}
-
-int16_t MainObject::checkPlayFrameHead() {
-    PENDING("the sheet of an animated head");
-    return {};
-}
-
-int16_t MainObject::checkPlayFrameBody() {
-    PENDING("which sheet a body has");
-    return {};
-}
-
-int16_t MainObject::checkPlayFrameLeg() {
-    PENDING("which sheet legs have");
-    return {};
-}
-
-int16_t MainObject::checkPlayFrameWeapon() {
-    PENDING("which sheet a weapon has");
-    return {};
-}
-
-int16_t MainObject::checkEffBody() {
-    PENDING("the aura of a body");
-    return {};
-}
-
-bool MainObject::checkCF(int fr) {
-    PENDING("postures with eyes");
-    return {};
-}
-
-bool MainObject::checkCFBody(int fr) {
-    PENDING("postures of an animated body");
-    return {};
-}
-
-bool MainObject::checkCFLeg(int fr) {
-    PENDING("postures of animated legs");
-    return {};
-}
-
-bool MainObject::checkCFHead(int fr) {
-    PENDING("postures of an animated head");
-    return {};
-}
-
-bool MainObject::checkCFWeapon(int fr) {
-    PENDING("postures of an animated weapon");
-    return {};
-}
-
-void MainObject::setEye() { PENDING("the eyes of a head"); }
-
-void MainObject::updateEye() { PENDING("blinking"); }
-
-void MainObject::checkEffWeapon() { PENDING("the effects of a weapon"); }
-
 void MainObject::paintHPFocus(mGraphics& g) { PENDING("the bar over the chosen figure"); }
-
-void MainObject::paintshadowFocus(mGraphics& g, int ylech) { PENDING("the ring around the chosen figure"); }
-
-void MainObject::paintIconClan(mGraphics& g, int x, int y) { PENDING("the icon of the clan"); }
-
-void MainObject::paintIconWanted(mGraphics& g, int x, int y) { PENDING("the badge of the wanted"); }
-
-void MainObject::paintIconPerfect(mGraphics& g, int xp, int yp) { PENDING("the stars of perfection"); }
-
-void MainObject::paintIconPk_ThanhTich(mGraphics& g) { PENDING("the badges of a fighter"); }
-
-void MainObject::paintThanhTich(mGraphics& g, int yBegin, int xBegin) { PENDING("the badges of achievements"); }
-
-void MainObject::paintIconQuest(mGraphics& g, int x) { PENDING("the quest mark, drawn"); }
-
-void MainObject::paintIconNPC(mGraphics& g, int x) { PENDING("what a person does, as an icon"); }
-
-void MainObject::paintLV(mGraphics& g, int color) { PENDING("the level over a figure"); }
-
-bool MainObject::checkMapChiemDao() {
-    PENDING("names in the island war");
-    return {};
-}

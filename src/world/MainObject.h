@@ -59,6 +59,9 @@ public:
     // The world has taken it out: it lets go of everything that it holds.
     virtual void letGo();
 
+    // Every kind draws itself, or not at all.
+    void paint(mGraphics& g) override {}
+    void paintHideAvatar(mGraphics& g) override {}
     void update() override;
     void commandPointer(int index, int subIndex) override;
 
@@ -468,6 +471,7 @@ public:
     Ref<MyHashTable<Item>> hashEquip;
     Ref<mVector<MainItem>> vecTrade;
     int8_t isTrade = 0;
+    int64_t peso = 0;
     int gem = 0, vnd = 0, bua = 0, diemNap = 0;
 
     // --- Shared ---

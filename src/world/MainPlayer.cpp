@@ -1,52 +1,168 @@
 #include "world/MainPlayer.h"
 
+#include "character/MainSkill.h"
+#include "game/GameScreen.h"
+#include "map/LoadMap.h"
+#include "platform/CRes.h"
+#include "skills/Object_Effect_Skill.h"
+#include "skills/Plash.h"
+#include "ui/GameCanvas.h"
+#include "world/Boat.h"
+#include "world/Player.h"
+#include "world/Start_Skill.h"
+
+namespace {
+
+constexpr int side = LoadMap::wTile;
+
+bool isPassable(int x, int y) {
+    const int tile = GameCanvas::loadmap->getTile(x, y);
+    return tile == LoadMap::T_MAP_NORMAL || tile == LoadMap::T_MAP_SLOW;
+}
+
+void stand(MainObject& obj) {
+    if (obj.Action != MainObject::AC_DIE) obj.Action = MainObject::AC_STAND;
+}
+
+// Out of a wall to the nearest free place, on wider and wider rings. Where there is none the hero stays.
+void escape(MainPlayer& hero) {
+    constexpr int stepAngle = 44;
+    const auto& map = GameCanvas::loadmap;
+    const int farthest = map->maxWMap + map->maxHMap;
+    for (int r = side; r <= farthest; r += side)
+        for (int a = 0; a < 360; a += stepAngle) {
+            const int x = (hero.x * 1000 + r * CRes::getcos(a)) / 1000;
+            const int y = (hero.y * 1000 + r * CRes::getsin(a)) / 1000;
+            if (x < 0 || y < 0 || !isPassable(x, y)) continue;
+            hero.x = x;
+            hero.y = y;
+            return hero.resetAction();
+        }
+}
+
+bool sailsOwnShip(const MainObject& obj) { return obj.boatSea && obj.boatSea->ID == obj.ID; }
+
+}  // namespace
+
 void MainPlayer::create() {
     vecAllInfo = make<mVector<MainInfoItem>>();
     vecAllInfoParty = make<mVector<MainInfoItem>>();
     MainObject::create();
 }
 
-void MainPlayer::resetAction() { PENDING("a hero stops in place"); }
+void MainPlayer::resetAction() {
+    resetBeginFire();
+    if (Action == AC_FIRE || Action == AC_DIE) return;
+    weapon_frame = 0;
+    Action = AC_STAND;
+}
+
+Ref<iCommand> MainPlayer::getCenterCmd() { return GameCanvas::loadmap->mapLang() ? GameScreen::cmdGiaoTiep : nullptr; }
+
+// -- On foot ---------------------------------------------------------------------------------------------------------
+
+void MainPlayer::setMove(bool isAutomove) {
+    if (typeActionBoat != ACTIONBOAT_NORMAL) return;
+    const auto& map = GameCanvas::loadmap;
+    if (map->getTile(x + vx, y + vy) != LoadMap::T_MAP_STAND) {
+        if (LoadMap::specMap == LoadMap::MAP_SEA) setMoveSea(self(this));
+    } else if (isAutomove) {
+        setAutoMoveNear();
+    } else {
+        stand(*this);
+        vx = vy = 0;
+    }
+    if (vx == 0 && vy == 0 && LoadMap::Tile_Stand(map->getTile(x, y))) escape(*this);
+}
+
+// Around the corner of what is in the way, if there is room beside it.
+void MainPlayer::setAutoMoveNear() {
+    const int xTo = x + vx, yTo = y + vy;
+    if (vy != 0) {
+        const auto& map = GameCanvas::loadmap;
+        const int column = map->getIndex(xTo, yTo) % map->mapW;
+        const auto isFree = [&](int px) { return isPassable(px, yTo) && isPassable(px, y); };
+        vy = 0;
+        if (column > 0 && isFree(xTo - side)) {
+            Dir = DIR_LEFT;
+            vx = -vMax;
+        } else if (column < map->mapW - 1 && isFree(xTo + side)) {
+            Dir = DIR_RIGHT;
+            vx = vMax;
+        }
+    } else if (vx != 0) {
+        const auto isFree = [&](int py) { return isPassable(xTo, py) && isPassable(x, py); };
+        vx = 0;
+        if (isFree(y - side)) {
+            Dir = DIR_UP;
+            vy = -vMax;
+        } else if (isFree(y + side)) {
+            Dir = DIR_DOWN;
+            vy = vMax;
+        }
+    }
+    if (vx == 0 && vy == 0) stand(*this);
+}
+
+// Ships stop before each other.
+void MainPlayer::setMoveSea(const Ref<MainObject>& objMain) {
+    if (!sailsOwnShip(*objMain)) return;
+    objMain->boatSea->boatSetVaCham(objMain->vx, objMain->vy);
+    for (int i = 0; i < GameScreen::vecPlayers->size(); i++) {
+        const auto& other = GameScreen::vecPlayers->elementAt(i);
+        if (!other || other == objMain || !sailsOwnShip(*other)) continue;
+        if (!other->setIsInScreen(other->x, other->y, 50, 50)) continue;
+        other->boatSea->boatSetVaCham(0, 0);
+        if (!CRes::setVaCham(objMain->boatSea, other->boatSea)) continue;
+        const int dx = other->x - objMain->x, dy = other->y - objMain->y;
+        const bool isAhead = (objMain->vx > 0 && dx > 0) || (objMain->vx < 0 && dx < 0) ||
+                             (objMain->vy > 0 && dy >= 0) || (objMain->vy < 0 && dy < 0);
+        if (!isAhead) continue;
+        stand(*objMain);
+        objMain->vx = objMain->vy = 0;
+        return;
+    }
+}
+
+// -- Casting ---------------------------------------------------------------------------------------------------------
 
 void MainPlayer::addSkillFire(const Ref<MainSkill>& skill, const Ref<mVector<Object_Effect_Skill>>& vec) {
-    PENDING("a cast that the server reports");
+    if (skillCurrent) skillCurrent->beginSkill();
+    vecSkillFires->addElement(make<Start_Skill>(self(this), vec, skill));
 }
 
 void MainPlayer::setDataBeginSkill(const Ref<MainSkill>& skill, const Ref<mVector<Object_Effect_Skill>>& vec) {
-    PENDING("a hero begins to cast");
+    plashNow = make<Plash>(skill, self(this), vec);
+    resetBeginFire();
+    Action = AC_FIRE;
 }
 
-Ref<iCommand> MainPlayer::getCenterCmd() {
-    PENDING("talking to another hero");
-    return {};
+// -- On the training map ---------------------------------------------------------------------------------------------
+
+// Others seem to train, too: they walk from place to place and strike at what is near.
+void MainPlayer::updateMapTrain() {
+    constexpr int restBetweenCasts = 80;
+    const bool isRestless = (tickMapTrain + GameCanvas::gameTick) % 75 == 0;
+    if (isRestless && CRes::random(3) == 0 && Action != AC_FIRE && skillCurrent) {
+        const auto& place = mPosMapTrain[CRes::random(mPosMapTrain.size())];
+        toX = place[0] * side + side / 2;
+        toY = place[1] * side + side / 2;
+        return;
+    }
+    if (++timeFireMapTrain <= restBetweenCasts || mSkillMapTrain.empty()) return;
+    timeFireMapTrain = 0;
+    toX = x;
+    toY = y;
+    for (int i = 0; i < GameScreen::vecPlayers->size(); i++) {
+        const auto& beast = GameScreen::vecPlayers->elementAt(i);
+        if (!beast || beast->typeObject != CAT_MONSTER || getDistance(x, y, beast->x, beast->y) >= Player::wFocus)
+            continue;
+        const auto hit = make<Object_Effect_Skill>(beast->ID, CAT_MONSTER);
+        hit->setHP(beast->maxHp / 10, beast->Hp - beast->maxHp / 10, 0);
+        const auto targets = make<mVector<Object_Effect_Skill>>();
+        targets->addElement(hit);
+        if (indexSkillFireMapTrain >= mSkillMapTrain.size()) indexSkillFireMapTrain = 0;
+        const auto effect = mSkillMapTrain[indexSkillFireMapTrain++];
+        return addSkillFire(make<MainSkill>(int16_t(-1), effect), targets);
+    }
 }
-
-void MainPlayer::updateActionUpBoat() { PENDING("boarding and landing"); }
-
-void MainPlayer::setActionSea(int8_t type, int xSea, int ySea) { PENDING("a hero sets out for a ship"); }
-
-void MainPlayer::updateActionDown_2() { PENDING("landing on the far shore"); }
-
-void MainPlayer::updateActionUp_2() { PENDING("boarding from the far shore"); }
-
-void MainPlayer::updateActionDown() { PENDING("landing"); }
-
-void MainPlayer::updateActionUp() { PENDING("boarding"); }
-
-void MainPlayer::setNextSea() { PENDING("the end of boarding or landing"); }
-
-void MainPlayer::updateMapTrain() { PENDING("heroes on the training map"); }
-
-void MainPlayer::setPosDownBoat() { PENDING("where a hero lands"); }
-
-void MainPlayer::setPosUpBoat() { PENDING("where a hero boards"); }
-
-void MainPlayer::setXtoYto(int xto, int yto) { PENDING("where a hero walks to its ship"); }
-
-void MainPlayer::setMove(bool isAutomove) { PENDING("a hero's step against walls and water"); }
-
-void MainPlayer::setAutoMoveNear() { PENDING("sliding along a wall"); }
-
-void MainPlayer::setMoveSea(const Ref<MainObject>& objMain) { PENDING("a ship stops before the shore"); }
-
-void MainPlayer::checkRemoveBoat() { PENDING("boarding that takes too long"); }

@@ -26,6 +26,7 @@ public:
     virtual void setXtoYto(int xto, int yto);
 
     void setMove(bool isAutomove);
+    using MainObject::setMove;
     void setAutoMoveNear();
     void setMoveSea(const Ref<MainObject>& objMain);
     void checkRemoveBoat();

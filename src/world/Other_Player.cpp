@@ -1,33 +1,265 @@
 #include "world/Other_Player.h"
 
-void Other_Player::create(int16_t ID, int8_t type, const std::string& name, int x, int y) {
-    MainPlayer::create();
-    PENDING("another hero comes");
-    this->ID = ID;
-    typeObject = type;
-    this->name = name;
-    this->x = x;
-    this->y = y;
+#include <cstdlib>
+
+#include "game/GameScreen.h"
+#include "game/ObjectData.h"
+#include "map/LoadMap.h"
+#include "net/GlobalService.h"
+#include "platform/CRes.h"
+#include "platform/FrameImage.h"
+#include "platform/MainImage.h"
+#include "platform/mGraphics.h"
+#include "platform/mSystem.h"
+#include "ui/GameCanvas.h"
+#include "ui/T.h"
+#include "world/Boat.h"
+#include "world/MonsterWalk.h"
+#include "world/Pet.h"
+#include "world/Player.h"
+#include "world/Start_Skill.h"
+
+namespace {
+
+constexpr int centred = mGraphics::HCENTER | mGraphics::VCENTER;
+constexpr int onFoot = mGraphics::HCENTER | mGraphics::BOTTOM;
+
+struct Shape {
+    int8_t move;
+    int frames;
+    const Array<Array<int>>& rows;
+    // -1: as it was.
+    int8_t shadow;
+};
+
+const Shape& shapeOf(int8_t move) {
+    using M = MonsterWalk;
+    static const Shape shapes[] = {
+        {M::MONSTER_MOVE_12, 5, M::mMon12, -1},         {M::MONSTER_MOVE_234, 7, M::mMon234, -1},
+        {M::MONSTER_MOVE_2345, 8, M::mMon2345Long, -1}, {M::MONSTER_MOVE_1234, 7, M::mMon1234, -1},
+        {M::MONSTER_MOVE_CUB, 9, Pet::mCub, -1},        {M::MONSTER_MOVE_ICE_SNOW, 4, M::mMonLoSuoi, 0},
+        {M::MONSTER_MOVE_TRU, 2, M::mMonTru, 0},        {M::MONSTER_MOVE_012, 5, M::mMon012, -1}};
+    for (const auto& shape : shapes)
+        if (shape.move == move) return shape;
+    return shapes[std::size(shapes) - 1];
 }
 
-void Other_Player::paint(mGraphics& g) { PENDING("other heroes, drawn"); }
+void paintMark(mGraphics& g, int frame, int x, int y) {
+    AvMain::paintFrame(g, AvMain::fraTrongCay, frame, x, y, 0, centred);
+}
 
-void Other_Player::paintHideAvatar(mGraphics& g) { PENDING("other heroes while they are hidden"); }
+// What a planted tree asks for.
+void paintTree(mGraphics& g, const MainObject& tree) {
+    const int top = tree.y - tree.dy - tree.hOne / 2;
+    if (tree.state == 1 || tree.state == 3) paintMark(g, 0, tree.x - 20, top - 5);
+    if (tree.state == 2 || tree.state == 3) paintMark(g, 1, tree.x + 20, top - 5);
+    if (tree.state != 4) return;
+    paintMark(g, 2, tree.x - 20, top - 5);
+    paintMark(g, 2, tree.x + 20, top - 5);
+    paintMark(g, 2, tree.x, top - 20);
+}
 
-void Other_Player::update() { PENDING("other heroes live on for a tick"); }
+}  // namespace
 
-void Other_Player::paintOnlyShadown(mGraphics& g) { PENDING("other heroes in a crowd"); }
+void Other_Player::create(int16_t ID, int8_t type, const std::string& name, int x, int y) {
+    MainPlayer::create();
+    const bool isAtSea = LoadMap::specMap == LoadMap::MAP_SEA;
+    hOne = 52;
+    wOne = isAtSea ? 100 : 26;
+    if (isAtSea)
+        setSpeed(4, 3);
+    else
+        setSpeed(7, 7);
+    this->x = toX = toXNew = x;
+    this->y = toY = toYNew = y;
+    typeObject = type;
+    hIconFocus = 0;
+    this->ID = ID;
+    this->name = name;
+    f = CRes::random(feStand.size());
+    colorName = COLOR_YELLOW;
+    Action = AC_STAND;
+    setWName();
+}
 
-void Other_Player::Giaotiep() { PENDING("talking to another hero"); }
+void Other_Player::setImgMonSterforOtherPlayer(int8_t typeMove) {
+    typeMoveMonster = typeMove;
+    maxEffShip = 4;
+    indexShip = 2;
+    // Measured when it is first drawn.
+    wOne = 0;
+    const auto& shape = shapeOf(typeMove);
+    nFrame = shape.frames;
+    mActionMonSter = shape.rows;
+    if (shape.shadow >= 0) typeShadow = shape.shadow;
+    mSystem::outz("other_player " + name + " nFrame " + std::to_string(nFrame) + " type " + std::to_string(typeMove));
+}
 
-void Other_Player::setTouchPoint() { PENDING("touching another hero"); }
+// --- A tick ---
 
-void Other_Player::setFireObject(int value) { PENDING("acting on another hero"); }
+void Other_Player::update() {
+    if (Action == AC_DIE) {
+        if (isHuman()) updateActionPerson();
+        return MainPlayer::update();
+    }
+    if (typeActionBoat != ACTIONBOAT_NORMAL) {
+        updateActionUpBoat();
+        if (Action != AC_UP_BOAT) move_to_XY_Normal();
+    }
+    checkRemoveBoat();
+    if (LoadMap::specMap == LoadMap::MAP_TRAIN) updateMapTrain();
+    getInfo();
+    if (isHuman()) {
+        updateActionPerson();
+    } else {
+        updateActionMonSter(false);
+        updateDirPaint();
+        if (Action != AC_FIRE) updateDy();
+    }
+    updateFight();
+    if (isOutOfSight()) {
+        x = toX = toXNew;
+        y = toY = toYNew;
+        vx = vy = 0;
+        Action = AC_STAND;
+        return;
+    }
+    if (typeActionBoat == ACTIONBOAT_NORMAL && Action != AC_FIRE) {
+        Move_to_Focus_Person();
+        MainObject::setMove(1, GameCanvas::loadmap->getTile(x + vx, y + vy));
+    }
+    MainPlayer::update();
+}
 
-void Other_Player::setImgMonSterforOtherPlayer(int8_t typeMove) { PENDING("a hero in the shape of a beast"); }
+void Other_Player::getInfo() {
+    constexpr int patience = 11000;
+    if (isInfo || GameCanvas::gameTick % 20 != 0 || GameCanvas::timeNow - timeLoadInfo < patience) return;
+    timeLoadInfo = GameCanvas::timeNow;
+    GlobalService::gI()->char_info(ID);
+}
 
-void Other_Player::getInfo() { PENDING("asking who a hero is"); }
+void Other_Player::updateFight() {
+    if (!skillCurrent) {
+        if (vecSkillFires->size() == 0) return;
+        skillCurrent = vecSkillFires->elementAt(0);
+        vecSkillFires->removeElementAt(0);
+        resetBeginFire();
+        getPosLast();
+    } else if (skillCurrent->isRemove) {
+        skillCurrent = nullptr;
+    } else if (std::abs(x - toX) < vMax && std::abs(y - toY) < vMax) {
+        moveToLastPos();
+        skillCurrent->setMonsterMoveFire();
+    }
+}
 
-void Other_Player::paintImgMonSter(mGraphics& g) { PENDING("a hero in the shape of a beast, drawn"); }
+// It comes from nowhere, passes nowhere and goes nowhere that the player sees.
+bool Other_Player::isOutOfSight() {
+    return !isInScreen(self(this)) && !setIsInScreen(toX, toY, wOne, hOne) &&
+           !setIsInScreen(toXNew, toYNew, wOne, hOne);
+}
 
-void Other_Player::paintShadow(mGraphics& g) { PENDING("the shadow of another hero"); }
+// --- Drawing ---
+
+void Other_Player::paintFigure(mGraphics& g, bool isHidden) {
+    if (!isInfo) return;
+    const bool isPillar = typeMoveMonster == MainMonster::MONSTER_MOVE_TRU;
+    if (isHuman()) {
+        if (Action == AC_DIE)
+            paintDead(g, isHidden);
+        else if (isHidden)
+            paintCharNoPart(g, 0);
+        else
+            paintCharAllPart(g, 0);
+    } else {
+        if (isPillar) dy = 0;
+        if (Action != AC_DIE) {
+            paintImgMonSter(g);
+        } else if (isPillar) {
+            if (typeShadow >= 0) paintShadowMonster(g, x, 0, typeShadow);
+            paintSprite(g, ObjectData::getImageAll(IdIcon, ObjectData::HashImageMonster, ObjectData::MONSTER), Action,
+                        Dir == DIR_RIGHT ? int(mGraphics::TRANS_MIRROR) : 0);
+        }
+    }
+    paintName(g, colorName, 0);
+}
+
+void Other_Player::paintDead(mGraphics& g, bool isHidden) {
+    if (!isDie) {
+        if (imgShadow) g.drawImage(imgShadow, xDie + 1, yDie, centred);
+        if (!isHidden) paintChar(g, xDie, yDie - dyDie);
+        return;
+    }
+    if (LoadMap::specMap != LoadMap::MAP_SEA) paintShadow(g, x);
+    const auto& strip = AvMain::fraDiePlayer;
+    if (!strip || !strip->imgFrame || strip->nFrame < 1) return;
+    // The water hides more or less of it.
+    g.drawRegion(strip->imgFrame, 0, f / 5 % strip->nFrame * strip->frameHeight, strip->frameWidth,
+                 strip->frameHeight + dySea / 10 - 2, 0, float(x - 4), float(y - dy),
+                 mGraphics::LEFT | mGraphics::BOTTOM);
+}
+
+bool Other_Player::isOnOwnShip() {
+    return (LoadMap::specMap == LoadMap::MAP_SEA || typeActionBoat != ACTIONBOAT_NORMAL) && boatSea &&
+           boatSea->ID == ID;
+}
+
+void Other_Player::paintSprite(mGraphics& g, const Ref<MainImage>& picture, int row, int trans) {
+    if (!picture || !picture->img || nFrame < 1 || mActionMonSter.empty()) return;
+    const auto& frames = mActionMonSter[row >= 0 && row < mActionMonSter.size() ? row : 0];
+    if (frames.empty()) return;
+    if (f < 0 || f >= frames.size()) f = 0;
+    const int h = picture->h / nFrame;
+    g.drawRegion(picture->img, 0, frames[f] * h, picture->w, h, trans, float(x), float(y - dy), onFoot);
+}
+
+void Other_Player::paintImgMonSter(mGraphics& g) {
+    if (mActionMonSter.empty()) return;
+    const auto picture = ObjectData::getImageAll(IdIcon, ObjectData::HashImageMonster, ObjectData::MONSTER);
+    const bool isSailing = isOnOwnShip();
+    paintShadow(g);
+    if (!picture || !picture->img) return;
+    if (wOne < 1 || hOne < 1) {
+        hOne = quot(int(picture->h), nFrame);
+        wOne = picture->w;
+    }
+    if (isSailing) {
+        const auto ship = boatSea;
+        ship->paintFrist(g);
+        ship->paintHang(g);
+        ship->paintBuom(g);
+        return ship->paintLastInMap(g);
+    }
+    paintSprite(g, picture, Action, type_left_right);
+    paintTree(g, *this);
+}
+
+void Other_Player::paintShadow(mGraphics& g) {
+    if (IdIcon != ObjectData::GHOST && AvMain::imgShadowSmall) g.drawImage(AvMain::imgShadowSmall, x, y - 3, centred);
+}
+
+void Other_Player::paintOnlyShadown(mGraphics& g) {
+    if (imgShadow) g.drawImage(imgShadow, x, y, centred);
+    if (AvMain::imgHinhnhan) g.drawImage(AvMain::imgHinhnhan, x, y, onFoot);
+}
+
+// --- Talking and acting ---
+
+void Other_Player::Giaotiep() {
+    if (typeObject == CAT_NPC) return GiaotiepNPC();
+    if (typePlayer == PLAYER_NORMAL) return GiaotiepOtherPlayer();
+    if (typePlayer == PLAYER_SUPPORT) return addChat(T::playerSupport, true);
+    if (typePlayer == PLAYER_SHIPER) addChat(T::playerShiper, true);
+}
+
+void Other_Player::setTouchPoint() {
+    GameCanvas::isPointerSelect = false;
+    if (GameScreen::player->setFightPk(self(this))) GameScreen::player->beginPlayerFirePoint();
+}
+
+void Other_Player::setFireObject(int value) {
+    if (GameScreen::player->setFightPk(self(this)) && !GameCanvas::loadmap->mapLang())
+        GameScreen::player->beginPlayerFire(value);
+    else if (value == 2)
+        Giaotiep();
+}

@@ -1,13 +1,15 @@
 #pragma once
 #include "world/MainPlayer.h"
 
+class MainImage;
+
 // Another player's hero, a porter, or a figure of an event.
 class Other_Player : public MainPlayer {
 public:
     void create(int16_t ID, int8_t type, const std::string& name, int x, int y);
 
-    void paint(mGraphics& g) override;
-    void paintHideAvatar(mGraphics& g) override;
+    void paint(mGraphics& g) override { paintFigure(g, false); }
+    void paintHideAvatar(mGraphics& g) override { paintFigure(g, true); }
     void update() override;
     void paintOnlyShadown(mGraphics& g) override;
     void Giaotiep() override;
@@ -19,4 +21,12 @@ public:
     void paintImgMonSter(mGraphics& g);
     void paintShadow(mGraphics& g);
     using MainObject::paintShadow;
+
+private:
+    void paintFigure(mGraphics& g, bool isHidden);
+    void paintDead(mGraphics& g, bool isHidden);
+    void paintSprite(mGraphics& g, const Ref<MainImage>& picture, int row, int trans);
+    bool isOnOwnShip();
+    void updateFight();
+    bool isOutOfSight();
 };

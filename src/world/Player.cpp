@@ -50,19 +50,9 @@ void Player::create() {
     mValuePvP = Array<int>(2);
 }
 
-void Player::paint(mGraphics& g) { PENDING("the hero, drawn"); }
-
-void Player::update() { PENDING("the hero lives on for a tick"); }
-
-void Player::updateTimeSafe() { PENDING("the end of the hero's protection"); }
-
-void Player::resetAction() { PENDING("the hero stops in place"); }
-
 void Player::addSkillFire(const Ref<MainSkill>& skill, const Ref<mVector<Object_Effect_Skill>>& vec) {
     PENDING("a cast of the hero that the server confirms");
 }
-
-void Player::actionStand() { PENDING("the hero stands"); }
 
 void Player::AddBuff(const Ref<MainBuff>& buff) { PENDING("a buff of the server on the hero"); }
 
@@ -70,50 +60,7 @@ void Player::AddBuffNew2(const Ref<MainBuff>& buff) { PENDING("a buff of the wor
 
 void Player::addEffBuff(int typeBuff, int effBuff, int time) { PENDING("the look of a buff on the hero"); }
 
-void Player::setNextSea() { PENDING("the hero leaves over the sea"); }
-
 void Player::updateMapTrain() { PENDING("the hero on the training map"); }
-
-void Player::setPosDownBoat() { PENDING("where the hero lands"); }
-
-void Player::setPosUpBoat() { PENDING("where the hero boards"); }
-
-void Player::setXtoYto(int xto, int yto) { PENDING("where the hero walks to the ship"); }
-
-void Player::updatePlayer() { PENDING("the hero's way, reports and pushes"); }
-
-void Player::updateKey() { PENDING("keys that steer the hero"); }
-
-void Player::setKeyMoveNew() { PENDING("the direction that was pressed last"); }
-
-void Player::setKeyMoveNew(int valuemax) { PENDING("the direction of a press"); }
-
-void Player::actionPC(int type) { PENDING("keys that open a tab"); }
-
-void Player::updatePosTrans() { PENDING("the next step of the way"); }
-
-void Player::setMoveBoatOther() { PENDING("ships make way"); }
-
-void Player::updateDelay() { PENDING("cooldowns run"); }
-
-void Player::updateMoney() { PENDING("the money on the screen"); }
-
-void Player::setCmdGame() { PENDING("the soft keys of the world"); }
-
-bool Player::checkShowHoiSinh() {
-    PENDING("whether reviving is offered on this map");
-    return {};
-}
-
-bool Player::check_Move_EffSpec() {
-    PENDING("whether a state holds the hero");
-    return {};
-}
-
-bool Player::checkEffSpec(int typeEff) {
-    PENDING("whether the hero is in a state");
-    return {};
-}
 
 void Player::setFocus(bool allFocus) { PENDING("choosing whom to act on"); }
 
@@ -228,16 +175,6 @@ bool Player::setGetItem(const Ref<MainObject>& obj) {
 }
 
 void Player::checkAutoRevice() { PENDING("reviving by itself"); }
-
-void Player::updateMapStrait() { PENDING("the ship in the strait"); }
-
-void Player::updateStraitFinish() { PENDING("the end of the strait"); }
-
-void Player::updateMapGotoSky() { PENDING("the voyage to the sky"); }
-
-void Player::updateMapGotoTemple(bool finalMove) { PENDING("the voyage to the temple"); }
-
-void Player::paintGotoSky(mGraphics& g) { PENDING("the crew on the ship"); }
 
 void Player::StepAutoReconnect() { PENDING("going on after a lost connection"); }
 

@@ -41,6 +41,8 @@ public:
     void setKeyMoveNew(int valuemax);
     void actionPC(int type);
     void updatePosTrans();
+    // The map behind the sea comes at the end of the tick in which the hero has sailed off.
+    void sailOn();
     void setMoveBoatOther();
     void updateDelay();
     void updateMoney();
@@ -115,6 +117,7 @@ public:
     // When each held direction was pressed: left, up, right, down; -1 when it is not.
     int indexkey = 0;
     Array<int> mindexkey{-1, -1, -1, -1};
+    bool isSailedOff = false;
     int indexFocus = 0;
     Ref<MainObject> objAutoFrist;
     int64_t timeFristSkill = 0, timeLastSkill = 0;
@@ -222,4 +225,10 @@ public:
     inline static bool isChangeLine = false;
     // 0 sailing, 1 struck, 2 the finish comes, 11 failure told, 12 sailing off, 22 finish told.
     inline static int isShowDie = 0;
+
+private:
+    void holdStill();
+    void dieAlone();
+    void report();
+    bool walkTo(int xto, int yto, int mostSteps, int firstStep);
 };

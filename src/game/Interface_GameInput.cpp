@@ -1,0 +1,324 @@
+// Touches on the world: its buttons first, then where the hero goes and whom it means.
+#include "character/MainSkill.h"
+#include "effects/Effect_End.h"
+#include "effects/Point.h"
+#include "game/Camera.h"
+#include "game/GameScreen.h"
+#include "game/Hotkey.h"
+#include "game/Interface_Game.h"
+#include "map/LoadMap.h"
+#include "net/GlobalService.h"
+#include "platform/CRes.h"
+#include "platform/mFont.h"
+#include "social/MainEvent.h"
+#include "ui/GameCanvas.h"
+#include "ui/iCommand.h"
+#include "ui/QuickMenu.h"
+#include "ui/T.h"
+#include "world/Player.h"
+
+namespace {
+
+using C = GameCanvas;
+
+// What selectPointer does; the first six are the buttons at the sides, in their order.
+enum Control { ME, CHAT, OTHER_ROW, NEXT_FOCUS, QUICK_MENU, CLAN, FIGHT_BY_ITSELF, INBOX };
+
+enum Lit { SIDE_BUTTON = 100, INBOX_ICON = 106, BUFF = 200 };
+
+constexpr int side = LoadMap::wTile;
+
+bool isPressed(int x, int y, int w, int h) { return (C::isPointerDown || C::isPointerMove) && C::isPoint(x, y, w, h); }
+
+bool isTapped(int x, int y, int w, int h) {
+    if (!C::isPointSelect(x, y, w, h)) return false;
+    C::isPointerSelect = false;
+    return true;
+}
+
+void light(int control) {
+    Interface_Game::keyPoint = control;
+    Interface_Game::timePointer = 3;
+}
+
+}  // namespace
+
+void Interface_Game::updateInGame() {
+    if (timePointer > 0) timePointer--;
+    updateTouchVecNear();
+    if (LoadMap::specMap != LoadMap::MAP_TRAIN) TouchMoveIngame();
+}
+
+void Interface_Game::TouchMoveIngame() {
+    isMove = true;
+    updateShowTime();
+    rememberTouch();
+    touchSideButtons();
+    if (isTapped(xNumMess, yNumMess - 3, 22, 22)) {
+        selectPointer(INBOX);
+        isMove = false;
+    } else if (isPressed(xNumMess, yNumMess - 3, 22, 22)) {
+        light(INBOX_ICON);
+    }
+    if (isTapped(xAutoFire, yAutoFire - 3, 22, 22)) {
+        selectPointer(FIGHT_BY_ITSELF);
+        isMove = false;
+    }
+    const auto focus = GameScreen::objFocus;
+    const bool canTalk =
+        focus && (focus->typeObject == MainObject::CAT_PLAYER || focus->typeObject == MainObject::CAT_NPC);
+    if (canTalk && isTapped(MotherCanvas::w - 74, 0, 74, 40)) focus->Giaotiep();
+    if (!isMove) return;
+    touchHotKeys();
+    checkChangeMapPoint();
+    if (typeTouch == TOUCH)
+        moveTypeTouch();
+    else
+        moveTypeKeypad();
+}
+
+void Interface_Game::touchSideButtons() {
+    for (int i = 0; i < int(mPosOther.size()); i++) {
+        if (i == CLAN && !GameScreen::player->clan) continue;
+        if (i == OTHER_ROW && GameCanvas::loadmap->mapLang() && timePaintIconSkill <= 0) continue;
+        const auto& [x, y] = mPosOther[size_t(i)];
+        const auto& [w, h] = mSizeImgOther[size_t(i)];
+        if (w <= 0 || h <= 0) continue;
+        if (isTapped(x - 2, y - 2, w + 4, h + 4)) {
+            selectPointer(i);
+            isMove = false;
+            return;
+        }
+        if (isPressed(x - 2, y - 2, w + 4, h + 4)) return light(SIDE_BUTTON + i);
+    }
+}
+
+void Interface_Game::touchHotKeys() {
+    const auto& hero = GameScreen::player;
+    for (int i = 0; i < 6 && timeChangeTab == 0; i++) {
+        const int x = mPosKillCur[size_t(i)][0] - wSkill / 2, y = mPosKillCur[size_t(i)][1] - wSkill / 2;
+        if (C::isPointSelect(x, y, wSkill, wSkill)) {
+            const auto& slot = Player::hotkeyPlayer[Player::currentTab][i];
+            if (!GameScreen::objFocus && slot && slot->skill && !slot->skill->isBuff) hero->setFocus(true);
+            Player::IndexFire = i;
+            hero->setActionHotKey(i);
+            break;
+        }
+        if (isPressed(x, y, wSkill, wSkill)) light(mValueHotKey[size_t(i)]);
+    }
+    if (!C::isTouch || C::loadmap->mapLang() || !GameScreen::isShowSkillBuff) return;
+    for (int i = 0; i < 6; i++) {
+        const int x = mPosKillBuff[size_t(i)][0] - wSkill / 2, y = mPosKillBuff[size_t(i)][1] - wSkill / 2;
+        if (!C::isPointSelect(x, y, wSkill, wSkill)) continue;
+        hero->setActionHotKeyBuff(i);
+        return light(BUFF + i);
+    }
+}
+
+void Interface_Game::selectPointer(int select) {
+    const auto& world = C::gameScr;
+    switch (select) {
+        case ME:
+            world->cmdInfoMe->perform();
+            break;
+        case CHAT:
+            world->cmdChatPopup->perform();
+            break;
+        case OTHER_ROW:
+            slideHotKeys();
+            break;
+        case NEXT_FOCUS:
+            world->cmdNextFocus->perform();
+            break;
+        case QUICK_MENU:
+            startQuickMenu();
+            break;
+        case CLAN:
+            world->cmdClan->perform();
+            break;
+        case FIGHT_BY_ITSELF:
+            if (!isAutoFireInterface && Player::typeAutoFireMain == -1)
+                addInfoPlayerNormal(T::caidatauto, mFont::sans_7_yellow);
+            else
+                isAutoFireInterface = !isAutoFireInterface;
+            break;
+        case INBOX:
+            if (C::eventScr) C::eventScr->Show(world);
+            break;
+        default:
+            break;
+    }
+}
+
+// The row in use leaves the screen and the other one comes in: to the side of the pad, or over the lower edge.
+void Interface_Game::slideHotKeys() {
+    if (timeChangeTab > 0 || Player::isGhost || GameScreen::player->Action == MainObject::AC_DIE) return;
+    timeChangeTab = 1;
+    const bool isSideways = C::isTouch && typeTouch == KEYPAD;
+    for (size_t i = 0; i < mVChangTab.size(); i++) {
+        const auto& [x, y] = mPosKillCur[i];
+        mVChangTab[i] = {isSideways ? (MotherCanvas::w - x) * 200 / maxTimeChange : 0,
+                         isSideways ? 0 : (MotherCanvas::h - y) * 200 / maxTimeChange};
+    }
+    C::clearAll();
+}
+
+void Interface_Game::startQuickMenu() { QuickMenu::gI()->startAt(); }
+
+// -- Ways out --------------------------------------------------------------------------------------------------------
+
+// The place of the map that was touched last. The camera moves on while the hero walks there.
+void Interface_Game::rememberTouch() {
+    // Whatever was touched on the map before is no longer here.
+    if (!Player::isSendMove) touched.isSet = false;
+    const bool isNew = C::isPointerSelect || C::isPointerDown || C::px != touched.px || C::py != touched.py;
+    if (!isNew) return;
+    const auto& camera = MainScreen::cameraMain;
+    touched = {C::px, C::py, C::px + camera->xCam, C::py + camera->yCam, true};
+}
+
+void Interface_Game::checkChangeMapPoint() {
+    constexpr int rest = 20, nearTouch = 27, besideHero = 47, aboveHero = 71;
+    if (tickCheckPoint >= 1) {
+        tickCheckPoint--;
+        return;
+    }
+    const auto& hero = GameScreen::player;
+    if (!touched.isSet || hero->Hp < 1 || hero->typeActionBoat != MainObject::ACTIONBOAT_NORMAL ||
+        hero->Action != MainObject::AC_STAND)
+        return;
+    for (int i = 0; i < LoadMap::vecPointChange->size(); i++) {
+        const auto& exit = LoadMap::vecPointChange->elementAt(i);
+        if (!exit || MainObject::getDistance(touched.x, touched.y, exit->x, exit->y) > nearTouch) continue;
+        if (CRes::abs(hero->x - exit->x) > besideHero || CRes::abs(hero->y - exit->y) > aboveHero) continue;
+        tickCheckPoint = rest;
+        GlobalService::gI()->Obj_Move(int16_t(exit->x), int16_t(exit->y));
+    }
+}
+
+// -- Walking ---------------------------------------------------------------------------------------------------------
+
+void Interface_Game::moveTypeTouch() {
+    if (Player::isGhost || Player::isBlock) return;
+    if (C::isPointerSelect && timeMove == 0) planWalk();
+    if (timeMove > 0) {
+        if (timeMove == 1) beginWalk();
+        timeMove--;
+    }
+    updateMoveCamera();
+}
+
+void Interface_Game::planWalk() {
+    const auto& hero = GameScreen::player;
+    const auto& map = C::loadmap;
+    const auto& camera = MainScreen::cameraMain;
+    const bool isDead = hero->Action == MainObject::AC_DIE;
+    int x = C::px + camera->xCam, y = C::py + camera->yCam;
+    isFire = false;
+    posTam = {};
+    if (isDead || MainObject::getDistance(hero->x, hero->y, x, y) <= Player::wFocus - 15)
+        if (const auto pick = setObjectNear(x, y)) choose(pick);
+
+    const auto isBlocked = [&](int px, int py) { return LoadMap::Tile_Stand(map->getTile(px, py)); };
+    if (isBlocked(x, y)) {
+        // The place beside it that one can stand on: in front of a house, but above the lower edge of the map.
+        const int row = y > map->maxHMap - 140 ? y - side : y + side;
+        for (const int px : {x - side, x, x + side}) {
+            if (isBlocked(px, row)) continue;
+            x = px;
+            y = row;
+            break;
+        }
+    }
+    if (isDead || isBlocked(x, y)) {
+        if (vecfocus->size() > 0) C::isPointerSelect = false;
+        return;
+    }
+    constexpr int mostSteps = 100;
+    dirTam = hero->x < x ? MainObject::DIR_RIGHT : MainObject::DIR_LEFT;
+    posTam = map->updateFindRoad(x / side, y / side, hero->x / side, hero->y / side, mostSteps, hero);
+    if (posTam.size() > mostSteps) posTam = {};
+    xmovetam = x;
+    ymovetam = y;
+    timeMove = 2;
+}
+
+void Interface_Game::choose(const Ref<MainObject>& pick) {
+    const auto& hero = GameScreen::player;
+    if (pick->typeObject != MainObject::CAT_MONSTER) Player::setStart_EndAutoFire(false);
+    GameScreen::objFocus = pick;
+    if (hero->Action == MainObject::AC_DIE ||
+        MainObject::getDistance(hero->x, hero->y, pick->x, pick->y) > Player::wFocus)
+        return;
+    C::isPointerSelect = false;
+    pick->setTouchPoint();
+    if (!hero->setFightPk(pick)) return;
+    GameScreen::addEffectEnd_ObjTo(Effect_End::END_FOCUS_TOUCH, 0, pick->x, pick->y, pick->ID, pick->typeObject,
+                                   int8_t(0), nullptr);
+    isFire = true;
+}
+
+void Interface_Game::beginWalk() {
+    const auto& hero = GameScreen::player;
+    if (posTam.empty() || hero->Action == MainObject::AC_DIE || hero->Action == MainObject::AC_FIRE) return;
+    hero->xStopMove = hero->yStopMove = 0;
+    hero->toX = hero->x;
+    hero->toY = hero->y;
+    // Whoever is under way does not turn back to the middle of the tile.
+    hero->countAutoMove = hero->posTransRoad.empty() ? 0 : 2;
+    hero->posTransRoad = posTam;
+    hero->Dir = dirTam;
+    setMoveTo(xmovetam, ymovetam);
+    posTam = {};
+    if (!isFire) {
+        Player::setStart_EndAutoFire(false);
+        hero->skillCurrent = nullptr;
+    }
+    C::isPointerSelect = false;
+}
+
+void Interface_Game::moveTypeKeypad() {
+    const auto& hero = GameScreen::player;
+    const int reach = 2 * wArrowMove;
+    if ((C::isPointerDown || C::isPointerMove) &&
+        C::isPointLast(xPointMove - reach, yPointMove - reach, 2 * reach, 2 * reach)) {
+        enum { LEFT, RIGHT, UP, DOWN };
+        const int angle = CRes::angle(C::px - xPointMove, C::py - yPointMove);
+        const int way = angle <= 45 || angle > 315 ? RIGHT : angle <= 135 ? DOWN : angle <= 225 ? LEFT : UP;
+        C::clearKeyHold();
+        C::isPointerSelect = false;
+        C::isPointerDown = true;
+        C::keyMyHold[mKeyMove[way]] = true;
+        light(mKeyMove[way]);
+        Player::setStart_EndAutoFire(false);
+        hero->skillCurrent = nullptr;
+        return;
+    }
+    if (!C::isPointerSelect || C::isPointer(xPointMove - 50, yPointMove - 50, 100, 100)) return;
+    const auto& camera = MainScreen::cameraMain;
+    if (const auto pick = setObjectNear(C::px + camera->xCam, C::py + camera->yCam)) {
+        GameScreen::objFocus = pick;
+        pick->setTouchPoint();
+    }
+}
+
+// -- Camera ----------------------------------------------------------------------------------------------------------
+
+void Interface_Game::updateViewKhanGia() { updateMoveCamera(); }
+
+void Interface_Game::updateMoveCamera() {
+    constexpr int play = 48, hold = 40;
+    if (!(C::currentScreen == C::gameScr)) return;
+    const auto& camera = MainScreen::cameraMain;
+    if (C::isPointerMove) {
+        const int dx = C::px - C::pxLast, dy = C::py - C::pyLast;
+        if (CRes::abs(dx) > play || CRes::abs(dy) > play) GameScreen::isMoveCamera = true;
+        GameScreen::timeResetCam = hold;
+        GameScreen::xMoveCam = dx;
+        GameScreen::yMoveCam = dy;
+    } else if (C::isPointerDown) {
+        GameScreen::xCur = camera->xCam;
+        GameScreen::yCur = camera->yCam;
+        GameScreen::xMoveCam = GameScreen::yMoveCam = 0;
+    }
+}

@@ -1,0 +1,79 @@
+#pragma once
+#include "map/MapBackGround.h"
+
+struct BackGroundKind;
+
+// Draws the background behind a map for one repaint, in world pixels. Layer 0 is the nearest and lowest.
+class BackGroundPainter {
+public:
+    BackGroundPainter(MapBackGround& back, const BackGroundKind& kind, mGraphics& g);
+
+    void paint() const;
+    // Over the tiles.
+    void paintFront() const;
+
+    // -- What the table of backgrounds names ---------------------------------------------------------------------
+    void nothing() const {}
+    void onlyClouds() const { clouds(); }
+    void layersOnly() const { layers(); }
+    void layersAndClouds() const;
+    void cloudsAndLayers() const;
+    void cloudsAndLitLayer() const;
+    void litLayerAndClouds() const;
+    void highSea() const;
+    void flickeringSea() const;
+    void bay() const;
+    void peaks() const;
+    void walls() const;
+    void windmills() const;
+    void islands() const;
+    void boats() const;
+    void arena() const;
+    void whaleBay() const;
+    void desertNight() const;
+    void snowyIsland() const;
+    void twoSeas() const;
+    void nearPalace() const;
+    void farPalace() const;
+    void cloudIslands() const;
+    void nearClouds() const;
+    void beanstalk() const;
+    void farBeanstalk() const;
+    void crowdAtSea() const;
+    void crowdAhead() const;
+    void jungle() const;
+    void runningJungle() const;
+
+private:
+    void fill(int color, int x, int y, int w, int h) const;
+    void fillView(int color) const { fill(color, X, Y, W, H); }
+    void paintReduced() const;
+    const Ref<mImage>& picture(int i) const;
+    // Calls draw(x) for each tile of a layer, from the right edge of the view to the left. `more` begins further right.
+    template <class F>
+    void tiles(int layer, F&& draw, int more = 0) const;
+    void strip(int layer, int number, int down = 0) const;
+    void strip(int layer) const { strip(layer, layer); }
+    void layers() const;
+    void clouds() const { back.paintCloud(g); }
+    // Picture `number` at a point, by its upper left corner unless an anchor says otherwise.
+    void put(int number, int x, int y, int anchor = 0) const;
+    void putTurned(int number, int transform, int x, int y) const;
+    void putTurned(const MapBackGround::Table& things, int x, int y) const;
+    void pair(int x, int y) const;
+    void stalk(int x, int foot, int piece, int leaves) const;
+    void leaves(int x, int sheet, int pass) const;
+    void crowd(int dx, int down) const;
+    void grove(const MapBackGround::Table& things, int layer) const;
+    void runningGrove(const MapBackGround::Table& things, int layer, int x) const;
+    // Scrolls `slower` times slower than the map.
+    int far(int slower) const { return X - X / slower; }
+
+    MapBackGround& back;
+    const BackGroundKind& kind;
+    mGraphics& g;
+    // The view, in world pixels.
+    const int X, Y, W, H;
+    // How far the background follows the camera up and down.
+    const int ye;
+};

@@ -1,0 +1,198 @@
+// What moves behind a map: clouds, lightning, tides, and whoever lives there.
+#include "effects/Point.h"
+#include "effects/Point_Focus.h"
+#include "game/Camera.h"
+#include "game/GameScreen.h"
+#include "map/BackGroundKind.h"
+#include "map/Effect_Map.h"
+#include "map/LoadMap.h"
+#include "map/MapBackGround.h"
+#include "map/MapGotoTemple.h"
+#include "platform/CRes.h"
+#include "platform/mImage.h"
+#include "platform/mSound.h"
+#include "ui/GameCanvas.h"
+#include "world/Player.h"
+
+namespace {
+
+MapBackGround::Pictures threeClouds(const std::string& set) {
+    MapBackGround::Pictures pictures(3);
+    for (int i = 0; i < pictures.size(); i++) pictures[i] = mImage::createImage(set + std::to_string(i) + ".png");
+    return pictures;
+}
+
+}  // namespace
+
+void MapBackGround::update() {
+    stepThunder();
+    const auto& more = BackGroundKind::of(typeMap).more;
+    if (more.isStillWhenOff && isReduced()) return;
+    if (more.step) (this->*more.step)();
+    const bool isStill = more.slowerUp == 0 || (more.isStillWhenLow && GameCanvas::isLowGraOrWP_PvP());
+    yeff = isStill ? 0 : std::max(MainScreen::cameraMain->yCam / more.slowerUp, 0);
+}
+
+// -- Clouds and weather ----------------------------------------------------------------------------------------------
+
+void MapBackGround::updateCloud() {
+    constexpr int gone = -8100;
+    if (isReduced()) return;
+    for (int row = 0; row < PosCloud.size(); row++)
+        for (const auto& cloud : PosCloud[row]) {
+            cloud->x += cloud->vx;
+            if (cloud->x > gone) continue;
+            cloud->x = (GameCanvas::loadmap->maxWMap + CRes::random_Am_0(125)) * 100;
+            placeCloud(cloud, row);
+        }
+}
+
+void MapBackGround::loadImgCloud(bool islogin) {
+    if (isReduced()) return;
+    const auto& weather = GameScreen::effMap;
+    if (weather && weather->type == Effect_Map::RAIN_THUNDER)
+        mImgCloud = threeClouds("/bg/cloud1");
+    else if (!islogin && std::string_view(BackGroundKind::of(typeMap).more.clouds) != "/bg/cloud")
+        mImgCloud = threeClouds(BackGroundKind::of(typeMap).more.clouds);
+    else
+        mImgCloud = threeClouds(!islogin && isSkyMap() ? "/bg/cloud3" : "/bg/cloud");
+}
+
+void MapBackGround::loadImageCloudNight() { mImgCloudNight = threeClouds("/bg/cloud1"); }
+
+void MapBackGround::setSkySnow() {
+    const int id = GameCanvas::loadmap->idMap;
+    if (id == 69 || id == 113) return;
+    imgSky = mImage::createImage("/bg/sky6.png");
+    color = 0xA2C9ED;
+}
+
+void MapBackGround::setSkyDragon() {
+    const int w = MotherCanvas::w;
+    if (!BackGroundKind::of(typeMap).more.isStormProof && GameCanvas::loadmap->idMap != 113) {
+        color = 0x77A0C2;
+        imgSky = mImage::createImage("/bg/sky10.png");
+    }
+    for (int n = w < 450 ? w / 150 + 1 : 3; n > 0; n--) {
+        const auto bolt = make<Point>(CRes::random(0, w), -CRes::random(40));
+        bolt->dis = 2 * CRes::random(2);
+        bolt->fRe = CRes::random(100, 200);
+        bolt->f = CRes::random(100);
+        mVecThunder->addElement(bolt);
+    }
+    if (!imgThunder) imgThunder = mImage::createImage("/bg/thunder.png");
+    loadImgCloud(false);
+    tickRanThunder = 10;
+}
+
+void MapBackGround::setDark() {
+    color = 0x283541;
+    imgSky = mImage::createImage("/bg/sky11.png");
+    mImgCloud = GameScreen::effMap ? threeClouds("/bg/cloud1") : Pictures(3);
+}
+
+void MapBackGround::stepThunder() {
+    constexpr int shown = 10, sound = 53;
+    for (int i = 0; i < mVecThunder->size(); i++) {
+        const auto& bolt = mVecThunder->elementAt(i);
+        bolt->f++;
+        // From here on it stands still in the world.
+        if (bolt->f == bolt->fRe - 1) bolt->x += MainScreen::cameraMain->xCam;
+        if (bolt->f <= bolt->fRe + shown) continue;
+        bolt->f = 0;
+        bolt->x = CRes::random(0, MotherCanvas::w);
+        bolt->y = -CRes::random(40);
+        bolt->dis = 2 * CRes::random(2);
+        bolt->fRe = CRes::random(50, 150);
+        if (CRes::random(4) == 0) mSound::playSound(sound, mSound::volumeSound);
+    }
+    if (mVecThunder->size() > 0 && ++tickRanThunder > 50 && CRes::random(60) == 0) tickRanThunder = 0;
+}
+
+// -- Tides -----------------------------------------------------------------------------------------------------------
+
+void MapBackGround::stepTide() {
+    if (CRes::random(15) == 0) {
+        if (isEff && hEff > 0) hEff--;
+        if (!isEff && hEff <= 5) hEff++;
+    }
+    if (CRes::random(200) == 0) isEff = !isEff;
+}
+
+void MapBackGround::stepTimedTide() {
+    if (rest(GameCanvas::gameTick, valueTick) == 0) {
+        if (isEff && hEff > 0) hEff--;
+        if (!isEff && hEff <= 11) hEff++;
+    }
+    if (rest(GameCanvas::gameTick, valueEndTurn) != 0) return;
+    isEff = !isEff;
+    drawTide();
+}
+
+// -- Who lives there -------------------------------------------------------------------------------------------------
+
+// People turn to the hero now and then.
+void MapBackGround::stepCrowd() {
+    for (auto& e : PosObj) {
+        if (e.empty()) return;
+        auto &state = e[3], &count = e[4], &facing = e[5];
+        if (state != 0) {
+            if (++count == 4) state = 2;
+            if (count < 8) continue;
+            state = 0;
+            facing = GameScreen::player && e[0] < GameScreen::player->x ? 2 : 0;
+        } else if (CRes::random(32) == 0) {
+            state = 1;
+            count = 0;
+        }
+    }
+}
+
+void MapBackGround::stepTideAndCrowd() {
+    stepTimedTide();
+    stepCrowd();
+}
+
+void MapBackGround::stepSpectators() {
+    constexpr int w = 25, cheer = 16;
+    const int left = MainScreen::cameraMain->xCam;
+    for (int i = 0; i < mVecKhangia->size(); i++) {
+        const auto& p = mVecKhangia->elementAt(i);
+        if (p->x <= left - w || p->x >= left + MotherCanvas::w + w) continue;
+        p->f++;
+        const bool isSeated = p->frame == 0;
+        if (isSeated ? isEffKhangia ? CRes::random(5) != 0 : CRes::random(30) == 0 : p->f >= cheer) {
+            p->frame = isSeated;
+            p->f = 0;
+        }
+    }
+    if (CRes::random(isEffKhangia ? 2 : 100) == 0) isEffKhangia = !isEffKhangia;
+}
+
+// It leaps ashore with a crash, rests, slides back, and waits for the next time.
+void MapBackGround::stepWhale() {
+    if (!whale) return;
+    const auto move = [this](int vx, int vy) {
+        whale->vx = vx;
+        whale->vy = vy;
+    };
+    whale->update();
+    switch (whale->f) {
+        case 10:
+            return move(-6, -4);
+        case 20:
+            LoadMap::timeVibrateScreen = 8;
+            return move(0, 0);
+        case 100:
+            return move(5, 3);
+        case 116:
+            return move(0, 0);
+        default:
+            break;
+    }
+    if (whale->f < 161 || CRes::random(40) != 0) return;
+    whale->x = 140;
+    whale->y = whale->f = 0;
+}
+
+int MapBackGround::runOn() { return xCamOffline -= MapGotoTemple::vxHardCode; }

@@ -1,0 +1,399 @@
+// The figure, put together from its parts each time it is drawn. The pictures face left; facing right mirrors them and
+// their places about the point between the feet.
+#include "game/CharPartInfo.h"
+#include "game/GameScreen.h"
+#include "game/ObjectData.h"
+#include "map/LoadMap.h"
+#include "platform/FrameImage.h"
+#include "platform/MainImage.h"
+#include "platform/mGraphics.h"
+#include "platform/SmallImage.h"
+#include "ui/GameCanvas.h"
+#include "ui/LoginScreen.h"
+#include "world/Boat.h"
+#include "world/Player.h"
+
+namespace {
+
+enum Slot { HEAD, LEG, BODY, WEAPON, HAT, HAIR, FASHION_WEAPON };
+
+constexpr int postures = 62;
+
+// The head leans so far that neither eyes nor moving hair would fit.
+bool isBent(int frame) { return frame == 17 || frame == 18 || frame == 53 || frame == 58 || frame == 59; }
+
+bool isMainFigure(const MainObject* obj) { return GameScreen::player.shared().get() == obj; }
+
+// Draws one posture of one figure.
+class Posture {
+public:
+    Posture(MainObject& who, mGraphics& g, int x, int y, int frame, bool isRight)
+        : who(who), g(g), x(x), y(y), frame(frame), isRight(isRight) {
+        if (isRight) {
+            trans = mGraphics::TRANS_MIRROR;
+            anchor = mGraphics::RIGHT | mGraphics::TOP;
+        }
+    }
+
+    void paint(bool isEye) {
+        const auto& order = isRight ? who.mSortPaintRight : who.mSortPaint;
+        for (const int slot : order) {
+            if (isUnderHat(slot)) continue;
+            const auto part = who.partLow(slot);
+            if (!part) continue;
+            const auto& [picture, dx, dy] = MainObject::CharInfo[frame][slot == FASHION_WEAPON ? int(WEAPON) : slot];
+            if (picture >= part->pi.size()) continue;
+            paintPart(slot, part->pi[picture], dx, dy);
+            if (slot == HEAD && isEye) paintEyes();
+        }
+        paintAura();
+    }
+
+private:
+    // The dragon's hood covers the hair, and comes off for a while after each cast.
+    bool isUnderHat(int slot) const {
+        if (who.isDonotShowHat != 0 || !who.isDragon) return false;
+        return slot == (who.timeDragon < 1 ? HAIR : HAT);
+    }
+
+    int beside(int from, int dx) const { return isRight ? from - dx : from + dx; }
+
+    void paintPart(int slot, const PartImage& picture, int dx, int dy) {
+        left = beside(x, dx + picture.dx);
+        top = y + dy + picture.dy;
+        lift(slot);
+        hairSheet = who.checkEffHair();
+        headSheet = who.checkPlayFrameHead();
+        if (!paintMoving(slot, picture)) SmallImage::drawSmallImage(g, picture.id, left, top, trans, anchor, slot);
+    }
+
+    // Tall bodies carry everything higher.
+    void lift(int slot) {
+        const int row = who.clazz - MainObject::CLASS_SWORDMAN;
+        if (slot == WEAPON && who.lechYHead != 0 && row >= 0 && row < 4) {
+            left = beside(left, MainObject::fLechWeaponBigBody[row][frame][0]);
+            top += MainObject::fLechWeaponBigBody[row][frame][1];
+        }
+        if (slot == HAT || slot == HAIR || (slot == HEAD && !who.isKoLechHead)) top += who.lechYHead;
+        if (slot == HAIR && (who.body == 950 || who.body == 963 || who.body == 972)) {
+            left = beside(left, -5);
+            top -= 20;
+        }
+    }
+
+    // Some parts move while their bearer stands: cells of a sheet take the place of the plain picture. False when that
+    // has to be drawn, because there is no sheet, or it has not come, or for a beat of the movement.
+    bool paintMoving(int slot, const PartImage& picture) {
+        if (slot == HAIR && hairSheet >= 0 && !isBent(frame)) {
+            const auto plain = pictureOf(picture);
+            if (!isReady(who.imgEffHair, hairSheet, who.nFrameEffHair, plain.h)) return false;
+            const int cell = GameCanvas::gameTickChia4 % (who.nFrameEffHair + 1);
+            return paintCell(who.imgEffHair, cell, who.nFrameEffHair, plain.w, plain.h);
+        }
+        if (slot == BODY && who.checkPlayFrameBody() >= 0 && who.checkCFBody(frame) && !who.isBuffRelic) {
+            const int h = pictureOf(picture).h;
+            if (!isReady(who.imgEffPlayBody, who.checkPlayFrameBody(), who.nFrameEffBody, h)) return false;
+            return paintCell(who.imgEffPlayBody, step(who.indexPlayMBody, who.tickPlayframeBody), who.nFrameEffBody,
+                             who.imgEffPlayBody->w, h);
+        }
+        if (slot == LEG && who.idLegBay >= 0 && who.checkCFLeg(frame)) {
+            const int h = pictureOf(picture).h;
+            if (!isReady(who.imgEffPlayLeg, who.idLegBay, who.nFrameEffLeg, h)) return false;
+            return paintCell(who.imgEffPlayLeg, step(who.indexPlayMBody, who.tickPlayframeBody), who.nFrameEffLeg,
+                             who.imgEffPlayLeg->w, h);
+        }
+        if (slot == HEAD && headSheet >= 0 && who.checkCFHead(frame)) {
+            const auto plain = pictureOf(picture);
+            if (!isReady(who.imgEffHead, headSheet, who.nFrameEffHead, plain.h)) return false;
+            return paintCell(who.imgEffHead, who.framePlayHead - 1, who.nFrameEffHead, plain.w, plain.h);
+        }
+        if (slot == (who.weaponFashion == -1 ? WEAPON : FASHION_WEAPON) && who.idWeaponBay >= 0 &&
+            who.checkCFWeapon(frame)) {
+            const auto& sheet = fetch(who.imgEffPlayWeapon, who.idWeaponBay);
+            const int h = sheet ? sheet->h / 3 : 0;
+            if (!isReady(who.imgEffPlayWeapon, who.idWeaponBay, who.nFrameEffWeapon, h)) return false;
+            return paintCell(sheet, step(who.indexPlayWeapon, who.tickPlayframeWeapon), who.nFrameEffWeapon, sheet->w,
+                             h);
+        }
+        return false;
+    }
+
+    struct Size {
+        int w = 0, h = 0;
+    };
+    // Nothing while it has not come.
+    static Size pictureOf(const PartImage& picture) {
+        const auto entry = ObjectData::getImageAll(picture.id, ObjectData::HashImageCharPart, ObjectData::CHAR_PART);
+        return entry && entry->img ? Size{entry->w, entry->h} : Size{};
+    }
+
+    static const Ref<mImage>& fetch(Ref<mImage>& sheet, int id) {
+        if (!sheet)
+            if (const auto entry =
+                    ObjectData::getImageAll(id, ObjectData::HashImageOtherNew, ObjectData::IMAGE_OTHER_NEW))
+                sheet = entry->img;
+        return sheet;
+    }
+
+    // A sheet that has only just come is measured, and shows from the next time on.
+    static bool isReady(Ref<mImage>& sheet, int id, int& cells, int cellHeight) {
+        if (!fetch(sheet, id) || cellHeight <= 0) return false;
+        if (cells > 0) return true;
+        cells = sheet->h / cellHeight;
+        return false;
+    }
+
+    int step(int sequence, int tick) const {
+        const auto& cells = who.mPlayframeBody[sequence];
+        return cells[tick % cells.size()];
+    }
+
+    bool paintCell(const Ref<mImage>& sheet, int cell, int cells, int w, int h) {
+        if (cell < 0 || cell >= cells) return false;
+        g.drawRegion(sheet, 0, cell * h, w, h, trans, float(left), float(top), anchor);
+        return true;
+    }
+
+    // The lids of a blink.
+    void paintEyes() {
+        if (GameCanvas::lowGraphic || isBent(frame) || who.indexEye < 0 || who.eye > 1) return;
+        const int eyeX = left + (isRight ? -8 - who.dxEye : who.dxEye + 3);
+        const int eyeY = top + 6 + who.dyEye;
+        paintEye(0, 5, eyeX, eyeY);
+        // These two look to the front: the other eye shows as well.
+        if (who.head == 769 && mGraphics::zoomLevel >= 2) paintEye(2, 2, eyeX + (isRight ? 5 : -2), eyeY);
+        if (who.head == 770) paintEye(2, 2, eyeX + (isRight ? 6 : -3), eyeY);
+    }
+
+    void paintEye(int from, int w, int eyeX, int eyeY) {
+        if (AvMain::imgEye)
+            g.drawRegion(AvMain::imgEye, 5 * who.indexEye + from, 5 * who.eye, w, 5, trans, float(eyeX), float(eyeY),
+                         0);
+    }
+
+    void paintAura() {
+        const int id = who.checkEffBody();
+        if (id < 0) return;
+        if (!who.fraEffBody)
+            who.fraEffBody = make<FrameImage>(id, who.frameEffBody);
+        else if (who.typeActionEffBody == MainObject::EBODY_RANDOM_NORMAL)
+            who.fraEffBody->drawFrame(who.framePlayEB, beside(x, who.xEffBody), y + who.yEffBody, trans,
+                                      mGraphics::HCENTER | mGraphics::VCENTER, g);
+    }
+
+    MainObject& who;
+    mGraphics& g;
+    const int x, y, frame;
+    const bool isRight;
+    int trans = mGraphics::TRANS_NONE;
+    int anchor = 0;
+    // Of the part that is being drawn: its corner (the right one when it faces right) and its hair's and head's sheets.
+    int left = 0, top = 0;
+    int hairSheet = -1, headSheet = -1;
+};
+
+// With low graphics a crowd shares a handful of plain parts.
+struct PlainLook {
+    int8_t clazz;
+    int16_t leg, body, hair;
+};
+constexpr PlainLook plainLooks[] = {{MainObject::CLASS_SWORDMAN, 27, 26, 24},
+                                    {MainObject::CLASS_CHEF, 31, 30, 28},
+                                    {MainObject::CLASS_NAVIGATOR, 35, 34, 32},
+                                    {MainObject::CLASS_GUNNER, 39, 38, 36},
+                                    {MainObject::CLASS_FIGHTER, 4, 3, 1}};
+
+const PlainLook& plainLook(int8_t clazz) {
+    for (const auto& look : plainLooks)
+        if (look.clazz == clazz) return look;
+    return plainLooks[4];
+}
+
+int plainPart(const MainObject& obj, int slot) {
+    const bool isMonster = obj.typeObject == MainObject::CAT_MONSTER;
+    const auto& look = plainLook(obj.typeObject == MainObject::CAT_PLAYER ? obj.clazz : MainObject::CLASS_FIGHTER);
+    switch (slot) {
+        case HEAD:
+            return isMonster ? 8 : 0;
+        case LEG:
+            return isMonster ? 10 : look.leg;
+        case BODY:
+            return isMonster ? 9 : look.body;
+        case WEAPON:
+            return obj.weapon;
+        case HAIR:
+            return isMonster ? -1 : look.hair;
+        default:
+            return -1;
+    }
+}
+
+// Head, hair and hat of a standing figure. Tall ones can be pressed into the row of a list.
+void paintHeadParts(mGraphics& g, int16_t head, int16_t hair, int16_t hat, int x, int y, int trans, bool isPressed) {
+    for (const int slot : MainObject::mSortPaintHead) {
+        const auto part = MainObject::getOnePart(slot == HEAD ? head : slot == HAIR ? hair : hat);
+        const auto& [index, dx, dy] = MainObject::CharInfo[0][slot];
+        if (!part || index >= part->pi.size()) continue;
+        const auto& picture = part->pi[index];
+        const int beside = dx + picture.dx;
+        const int above = isPressed && picture.dy < -10 ? picture.dy / 4 : picture.dy;
+        if (trans == 0)
+            SmallImage::drawSmallImage(g, picture.id, x + beside, y + dy + above, 0, 0, slot);
+        else
+            SmallImage::drawSmallImage(g, picture.id, x - beside, y + dy + above, trans,
+                                       mGraphics::RIGHT | mGraphics::TOP, slot);
+    }
+}
+
+bool isOnOwnShip(MainObject& obj) { return obj.checkBoatSea() && obj.boatSea && obj.boatSea->ID == obj.ID; }
+
+void paintFootShadow(MainObject& obj, mGraphics& g, int typeSha) {
+    if (obj.isTanHinh) return;
+    if (obj.typeObject == MainObject::CAT_MONSTER)
+        obj.paintShadowMonster(g, obj.x - obj.dx, obj.dyShadow, typeSha);
+    else
+        obj.paintShadow(g, obj.x - obj.dx);
+}
+
+}  // namespace
+
+// --- Which part a slot shows ---
+
+Ref<mPart> MainObject::getOnePart(int id) { return id < 0 ? nullptr : CharPartInfo::getPart(id); }
+
+Ref<mPart> MainObject::getpaint(int slot) {
+    switch (slot) {
+        case HEAD:
+            return getOnePart(head);
+        case LEG:
+            return isPaintLeg ? getOnePart(leg) : nullptr;
+        case BODY:
+            return getOnePart(body);
+        case WEAPON:
+            return isPaintWeapon && (isDonotShowWeaponF == 1 || ischeckWeaponF()) ? getOnePart(weapon) : nullptr;
+        case HAT:
+            return isDonotShowHat == 0 || (isDonotShowHat != 1 && isDragon) ? getOnePart(hat) : nullptr;
+        case HAIR:
+            return getOnePart(hair);
+        case FASHION_WEAPON:
+            return isDonotShowWeaponF == 0 && (isPaintWeapon || ischeckWeaponF()) ? getOnePart(weaponFashion) : nullptr;
+        default:
+            return {};
+    }
+}
+
+Ref<mPart> MainObject::partLow(int slot) {
+    const bool isPlain = GameCanvas::isLowGraOrWP_PvP() && GameCanvas::currentScreen == GameCanvas::gameScr &&
+                         !isMainFigure(this) && !(typeObject == CAT_MONSTER && typeBossMonster != 0);
+    return isPlain ? getOnePart(plainPart(*this, slot)) : getpaint(slot);
+}
+
+// --- The figure ---
+
+void MainObject::paintBody(mGraphics& g, int x, int y, int fr, int dirr, bool isEye) {
+    int shown = fr;
+    if (frameOneStep != -1) {
+        shown = frameOneStep;
+        if (++ntickFrameOneStep >= 2) {
+            frameOneStep = -1;
+            ntickFrameOneStep = 0;
+        }
+    }
+    if (shown >= 0 && shown < postures) Posture(*this, g, x, y, shown, dirr == DIR_RIGHT).paint(isEye);
+}
+
+void MainObject::paintChar(mGraphics& g, int x, int y) {
+    const int aside = type_left_right == DIR_RIGHT ? -1 : 1;
+    // It flickers before it stays.
+    const bool hasAura = timeFullSet > 39 || (timeFullSet >= 35 && timeFullSet % 3 != 2) || indexFullSet >= 4;
+    if (hasAura) paintEffFullSet(g, x + aside, y, type_left_right);
+    paintDataEff(g, x, y, 1);
+    if (!checPaintByDataEff()) paintBody(g, x, y, frame, type_left_right, true);
+    if (hasAura) paintEffFullSet_Last(g, x + aside, y + 1, type_left_right);
+    paintDataEff(g, x, y, 0);
+}
+
+void MainObject::paintWhenBoatOther(mGraphics& g, int x, int y) { paintChar(g, x, y); }
+
+bool MainObject::checkBoatSea() {
+    const int map = LoadMap::specMap;
+    if (map == LoadMap::MAP_SEA || typeActionBoat != ACTIONBOAT_NORMAL) return true;
+    if (GameCanvas::loginScr && GameCanvas::currentScreen == GameCanvas::loginScr) return true;
+    return !LoadMap::isOnlineMap &&
+           (map == LoadMap::MAP_STRAIT || map == LoadMap::MAP_GOTO_SKY || map == LoadMap::MAP_GOTO_TEMPLE);
+}
+
+void MainObject::paintCharAllPart(mGraphics& g, int typeSha) {
+    paintshadowFocus(g, 0);
+    int yBody = y - dy;
+    // The ship may go away while its owner is drawn.
+    const auto ship = isOnOwnShip(*this) ? boatSea : nullptr;
+    if (ship) {
+        ship->paintFrist(g);
+        if (dy == 0) yBody = y - dySea / 10;
+        ship->paintBuom(g);
+    } else {
+        paintFootShadow(*this, g, typeSha);
+    }
+    if (!isTanHinh) {
+        paintEffFashion(g, -1);
+        paintBuffFirst(g, x - dx, yBody);
+        paintEffSpecFirst(g);
+        paintBuffLastNew(g, x - dx, yBody);
+        paintChar(g, x - dx, yBody);
+    }
+    if (ship) ship->paintLastInMap(g);
+    if (!isTanHinh) {
+        paintEffFashion(g, 0);
+        paintBuffLast(g, x - dx, yBody);
+        paintEffSpecLast(g);
+    }
+}
+
+void MainObject::paintCharNoPart(mGraphics& g, int typeSha) {
+    paintshadowFocus(g, 0);
+    if (!isOnOwnShip(*this)) return paintFootShadow(*this, g, typeSha);
+    boatSea->paintFrist(g);
+    boatSea->paintBuom(g);
+    boatSea->paintLastInMap(g);
+}
+
+// --- In windows and lists ---
+
+void MainObject::paintCharShow(mGraphics& g, int x, int y, int Dirr, bool isNhip) {
+    paintDataEff(g, x, y, 1);
+    paintEffFullSet(g, x + 1, y, DIR_LEFT);
+    const int posture = feStand[isNhip ? GameCanvas::gameTick % feStand.size() : 0];
+    updateEye();
+    paintBody(g, x, y, posture, DIR_LEFT, isNhip);
+    paintEffFullSet_Last(g, x + 1, y + 1, DIR_LEFT);
+    paintDataEff(g, x, y, 0);
+}
+
+void MainObject::paintCharSelect(mGraphics& g, int x, int y, int Dirr, int fr) {
+    updateEye();
+    paintBody(g, x, y, fr, Dirr, true);
+}
+
+void MainObject::paintHead(mGraphics& g, int x, int y, int trans) {
+    paintHeadEveryWhere(g, head, hair, isDonotShowHat != 0 ? int16_t(-1) : hat, x, y + 38, trans);
+}
+
+void MainObject::paintHeadEveryWhere(mGraphics& g, int16_t head, int16_t hair, int16_t hat, int x, int y, int trans) {
+    paintHeadParts(g, head, hair, hat, x, y, trans, false);
+}
+
+void MainObject::paintHeadListWhere(mGraphics& g, int16_t head, int16_t hair, int16_t hat, int x, int y, int trans) {
+    paintHeadParts(g, head, hair, hat, x, y, trans, true);
+}
+
+void MainObject::paintOnePart(mGraphics& g, int16_t value, int index, int x, int y, int valueDy) {
+    const auto part = getOnePart(value);
+    if (!part || index < 0 || index > HAIR) return;
+    const auto& [slot, dx, dy] = CharInfo[0][index];
+    if (slot >= part->pi.size()) return;
+    const auto& picture = part->pi[slot];
+    // Icons of hair and heads sit as far down as aside.
+    const int down = valueDy == 2 ? dx : valueDy == 0 ? dy : 0;
+    SmallImage::drawSmallImage(g, picture.id, x + dx + picture.dx, y + down + picture.dy, 0, 0, index);
+}

@@ -1,0 +1,151 @@
+// Keys that steer the hero and open windows.
+#include <algorithm>
+
+#include "game/GameScreen.h"
+#include "game/Interface_Game.h"
+#include "items/TabInventory.h"
+#include "map/LoadMap.h"
+#include "net/GlobalService.h"
+#include "ui/GameCanvas.h"
+#include "ui/iCommand.h"
+#include "ui/TabScreen.h"
+#include "world/Player.h"
+
+namespace {
+
+using C = GameCanvas;
+
+bool take(int action) {
+    if (!C::keyActionUni(action)) return false;
+    C::ClearActionUni(action);
+    return true;
+}
+
+// A soft key of a full keyboard, or of a touch phone that has some.
+bool takeSoftKey(int slot, int slotOfPhone) {
+    if (!C::keyMyHold[slot] && !(C::isTouch && C::keyMyHold[slotOfPhone])) return false;
+    C::clearKeyHold(slot);
+    C::clearKeyHold(slotOfPhone);
+    return true;
+}
+
+}  // namespace
+
+void Player::updateKey() {
+    if (LoadMap::specMap == LoadMap::MAP_TRAIN || typeActionBoat != ACTIONBOAT_NORMAL || isBlock) return;
+    const auto& world = C::gameScr;
+    const bool isBusy = Action == AC_FIRE || Action == AC_AVA || Action == AC_DIE;
+    if (!isGhost && !isBusy && isSendMove && posTransRoad.empty() && Hp > 0) {
+        vx = vy = 0;
+        setKeyMoveNew();
+        if (vx != 0 || vy != 0) {
+            timeStand = 0;
+            setStart_EndAutoFire(false);
+            skillCurrent = nullptr;
+        } else if (timeStand != -1) {
+            timeStand++;
+        }
+    }
+    if (!isGhost && GameScreen::objFocus && take(C::ACTION_UNI_CHANGE_SKILL) && !C::loadmap->mapLang())
+        GameScreen::interfaceGame->selectPointer(2);
+    if (!isGhost && take(C::ACTION_UNI_EVENT)) world->cmdEvent->perform();
+
+    constexpr int hotKeys[] = {C::ACTION_UNI_1, C::ACTION_UNI_3, C::ACTION_UNI_5, C::ACTION_UNI_7};
+    const auto* pressed = std::ranges::find_if(hotKeys, C::keyActionUni);
+    if (pressed != std::end(hotKeys))
+        setActionHotKey(int(pressed - hotKeys));
+    else if (C::keyActionUni(C::ACTION_UNI_9))
+        C::clearAll();
+
+    if (take(C::ACTION_UNI_CHAT)) world->cmdChatPopup->perform();
+    if (takeSoftKey(C::NEW_LEFT, C::OLD_LEFT)) world->cmdInfoMe->perform();
+    if (takeSoftKey(C::NEW_RIGHT, C::OLD_RIGHT)) world->cmdNextFocus->perform();
+    if (take(C::ACTION_UNI_QUICK_MENU)) {
+        if (C::isTouch)
+            Interface_Game::startQuickMenu();
+        else
+            actionPC(C::ACTION_UNI_QUICK_MENU);
+    }
+    if (!C::isTouchNoOrPC()) return;
+    for (const int tab :
+         {C::ACTION_UNI_INVENTORY, C::ACTION_UNI_QUEST, C::ACTION_UNI_INFO, C::ACTION_UNI_SKILL, C::ACTION_UNI_EQUIP})
+        if (take(tab)) return actionPC(tab);
+    if (take(C::ACTION_UNI_FRIEND_LIST)) world->cmdFriendList->perform();
+}
+
+// Of all held directions the one that was pressed last.
+void Player::setKeyMoveNew() {
+    int latest = -1, direction = -1;
+    for (int i = 0; i < 4; i++) {
+        if (!C::keyMove(i)) {
+            mindexkey[i] = -1;
+            continue;
+        }
+        if (mindexkey[i] == -1) mindexkey[i] = indexkey++;
+        if (mindexkey[i] <= latest) continue;
+        latest = mindexkey[i];
+        direction = i;
+    }
+    if (direction >= 0) return setKeyMoveNew(direction);
+    indexkey = 0;
+    if (Action == AC_MOVE && !isMoveNor) {
+        Action = AC_STAND;
+        f = 0;
+    }
+}
+
+void Player::setKeyMoveNew(int valuemax) {
+    const int vertical = LoadMap::specMap == LoadMap::MAP_SEA ? vMaxYSea : vMax;
+    Action = AC_MOVE;
+    vx = vy = 0;
+    switch (valuemax) {
+        case DIR_LEFT:
+        case DIR_RIGHT:
+            Dir = valuemax;
+            vx = valuemax == DIR_LEFT ? -vMax : vMax;
+            break;
+        case DIR_UP:
+            vy = -vertical;
+            break;
+        case DIR_DOWN:
+            vy = vertical;
+            break;
+        default:
+            break;
+    }
+}
+
+void Player::actionPC(int type) {
+    constexpr int allTabs = 6;
+    GlobalService::gI()->Update_Pk_Point();
+    C::tabInven->typeInventory = 0;
+    const auto& window = C::tabAllScr;
+    window->Show(C::gameScr);
+    resetAction();
+    C::clearAll();
+    if (!(C::currentScreen == window)) return;
+    switch (type) {
+        case C::ACTION_UNI_INVENTORY:
+            window->idSelect = 0;
+            break;
+        case C::ACTION_UNI_EQUIP:
+            window->idSelect = 1;
+            break;
+        case C::ACTION_UNI_INFO:
+            window->idSelect = 2;
+            break;
+        case C::ACTION_UNI_SKILL:
+            window->idSelect = 3;
+            break;
+        case C::ACTION_UNI_QUEST:
+            window->idSelect = 4;
+            break;
+        case C::ACTION_UNI_QUICK_MENU:
+            if (window->vecTabs->size() == allTabs) window->idSelect = 5;
+            break;
+        default:
+            break;
+    }
+    window->setTabSelect();
+    window->tabCurrent->beginFocus();
+}

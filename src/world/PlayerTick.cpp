@@ -1,0 +1,358 @@
+// What the hero does in each tick: its way, its reports to the server, its money and soft keys.
+#include <algorithm>
+
+#include "effects/DataSkillEff.h"
+#include "effects/Effect_Spec.h"
+#include "game/DelaySkill.h"
+#include "game/GameScreen.h"
+#include "game/Interface_Game.h"
+#include "map/LoadMap.h"
+#include "net/GlobalService.h"
+#include "net/Message.h"
+#include "platform/CRes.h"
+#include "platform/FrameImage.h"
+#include "platform/mFont.h"
+#include "platform/mGraphics.h"
+#include "platform/MyHashTable.h"
+#include "readers/ReadMessenge.h"
+#include "skills/Plash.h"
+#include "ui/GameCanvas.h"
+#include "ui/iCommand.h"
+#include "world/Boat.h"
+#include "world/Player.h"
+#include "world/Start_Skill.h"
+
+namespace {
+
+constexpr int side = LoadMap::wTile;
+
+// Ticks after which a hero that stands still says where.
+constexpr int stillTicks = 21;
+constexpr int reportedDistance = 50;
+
+void drop(Ref<Start_Skill>& cast) {
+    if (cast && cast->isRemove) cast = nullptr;
+}
+
+}  // namespace
+
+void Player::update() {
+    if (typeActionBoat != ACTIONBOAT_NORMAL) updateActionUpBoat();
+    checkRemoveBoat();
+    if (check_Move_EffSpec()) holdStill();
+    updateActionPerson();
+    if (Action != AC_FIRE && !isMoveNor) setMove(true);
+    updatePlayer();
+    setFocus(false);
+    setCmdGame();
+    setAutoPlayer();
+    if (isMoveNor) {
+        move_to_XY_Normal();
+        posTransRoad = {};
+        if (CRes::abs(x - toX) < vMax && CRes::abs(y - toY) < vMax) isMoveNor = false;
+    } else if (posTransRoad.empty()) {
+        drop(skillCurrent);
+        if (const auto cast = skillCurrent) cast->setMoveFire();
+    }
+    updateDelay();
+    if (!isFocusNPC && ++timeFocusNPC > 60) {
+        timeFocusNPC = 0;
+        isFocusNPC = true;
+    }
+    if (GameScreen::isMoveCamEff && Action != AC_FIRE) GameScreen::isMoveCamEff = false;
+    updateMoney();
+    if (StepAutoRe != AUTO_RE_DISCONECT && StepAutoRe != AUTO_RE_WAIT && StepAutoRe != AUTO_RE_DONOT_AUTO)
+        StepAutoReconnect();
+    if (isNauBanh && ++tickNauBanh > 87) {
+        GameCanvas::gameScr->setNauBanh(false);
+        GlobalService::gI()->VotBanhChung(1, 1, 3);
+    }
+    MainPlayer::update();
+}
+
+// Stunned or bound, it stays where it is. What it was about to cast is cast from there.
+void Player::holdStill() {
+    vx = vy = 0;
+    if (Action == AC_MOVE) Action = AC_STAND;
+    drop(skillCurrent);
+    if (const auto cast = skillCurrent) {
+        cast->beginSkill();
+        if (timeDragon < 1) frameOneStep = 20;
+        timeDragon = 150;
+    }
+    posTransRoad = {};
+    if (checkEffSpec(Effect_Spec::CHOANG)) Dir = DirSpec;
+}
+
+bool Player::check_Move_EffSpec() {
+    if (checkEffSpec(Effect_Spec::CHOANG) || checkEffSpec(Effect_Spec::TROI_CHAN)) return true;
+    for (int i = 0; i < vecDataEff->size(); i++)
+        if (const auto& eff = vecDataEff->elementAt(i); eff && eff->typeMove == DataSkillEff::CHOANG) return true;
+    return false;
+}
+
+bool Player::checkEffSpec(int typeEff) {
+    for (int i = 0; i < vecEffspec->size(); i++)
+        if (const auto& eff = vecEffspec->elementAt(i); eff && eff->typeEffect == typeEff) return true;
+    return false;
+}
+
+void Player::updatePlayer() {
+    if (LoadMap::specMap == LoadMap::MAP_TRAIN) updateMapTrain();
+    if (Hp < 1) dieAlone();
+    if (!posTransRoad.empty()) {
+        updatePosTrans();
+        move_to_XY();
+    } else if (!isSendMove) {
+        // The way into the map is over.
+        isSendMove = true;
+        xStand = x;
+        yStand = y;
+    }
+    report();
+    if (!msattam.empty()) {
+        mSatnhan = msattam;
+        msattam = {};
+    }
+    if (LoadMap::specMap == LoadMap::MAP_SEA && boatSea && boatSea->ID == ID && GameCanvas::gameTick % 20 == 0)
+        setMoveBoatOther();
+}
+
+// The server has not yet told of the death: after a while it shows all the same.
+void Player::dieAlone() {
+    constexpr int patience = 39;
+    Hp = Mp = 0;
+    if (Action != AC_DIE) {
+        plashNow = nullptr;
+        if (skillCurrent) skillCurrent->isRemove = true;
+        posTransRoad = {};
+        setStart_EndAutoFire(false);
+        Interface_Game::vecEffCurrent->removeAllElements();
+        setCmdGame();
+        if (++timeDie > patience) beginDie(nullptr);
+    }
+    checkAutoRevice();
+}
+
+// The server learns where the hero is when it has gone far enough, when it has stopped, and some time after a cast.
+void Player::report() {
+    const bool isFar = getDistance(xStand, yStand, x, y) >= reportedDistance, isStill = timeStand >= stillTicks;
+    if (!isFar && !isStill && tickAfterSkill != 0) return;
+    if (isStill) timeStand = -1;
+    if (tickAfterSkill == 0) tickAfterSkill = -1;
+    xStand = x;
+    yStand = y;
+    if (isSendMove && !check_Move_EffSpec() && LoadMap::specMap != LoadMap::MAP_TRAIN &&
+        typeActionBoat == ACTIONBOAT_NORMAL)
+        GlobalService::gI()->Obj_Move(int16_t(x), int16_t(y));
+}
+
+// -- Ways ------------------------------------------------------------------------------------------------------------
+
+void Player::updatePosTrans() {
+    if (CRes::abs(x - toX) > vMax || CRes::abs(y - toY) > vMax) return;
+    if (countAutoMove >= posTransRoad.size()) {
+        posTransRoad = {};
+        countAutoMove = 0;
+        xStopMove = yStopMove = 0;
+        return;
+    }
+    const int tile = posTransRoad[countAutoMove];
+    const bool isLast = countAutoMove == posTransRoad.size() - 1;
+    countAutoMove++;
+    if (isLast && xStopMove > 0 && yStopMove > 0) {
+        toX = xStopMove;
+        toY = yStopMove;
+        return;
+    }
+    toX = int8_t(tile >> 8) * side + side / 2;
+    toY = int8_t(tile) * side + side / 2;
+}
+
+void Player::resetAction() {
+    mindexkey = {-1, -1, -1, -1};
+    MainPlayer::resetAction();
+}
+
+void Player::actionStand() {
+    if (tickAfterSkill > 0) tickAfterSkill--;
+    if (isGhost || f >= feStand.size()) f = 0;
+    frame = feStand[f];
+}
+
+// -- At sea ----------------------------------------------------------------------------------------------------------
+
+void Player::setNextSea() {
+    isSailedOff = true;
+    tickJoinSea = 0;
+}
+
+void Player::sailOn() {
+    if (!isSailedOff) return;
+    isSailedOff = false;
+    const auto& reader = GameCanvas::readMess;
+    const auto held = reader->msgLuu;
+    reader->msgLuu = nullptr;
+    if (!held) return;
+    if (ReadMessenge::isNondata)
+        reader->readChangeMapNonData(held, reader->idMapLuu);
+    else
+        reader->readChangeMapNew(held, reader->idMapLuu);
+}
+
+// Sets out for a point of the map, if there is a way that is not too long.
+bool Player::walkTo(int xto, int yto, int mostSteps, int firstStep) {
+    const auto road =
+        GameCanvas::loadmap->updateFindRoad(xto / side, yto / side, x / side, y / side, mostSteps, self(this));
+    const bool isWay = !road.empty() && int(road.size()) <= mostSteps;
+    posTransRoad = isWay ? road : std::vector<int16_t>();
+    countAutoMove = isWay ? firstStep : 0;
+    return isWay;
+}
+
+void Player::setPosUpBoat() {
+    if (typeActionBoat != ACTIONBOAT_UP && typeActionBoat != ACTIONBOAT_UP_2) return;
+    constexpr int mostSteps = 20;
+    resetBeginFire();
+    const int yShore = yUpBoat + (typeActionBoat == ACTIONBOAT_UP ? 24 : -48);
+    if (walkTo(xUpBoat - 24, yShore, mostSteps, 0) || walkTo(xUpBoat + 24, yShore, mostSteps, 0)) return;
+    x = toX = xUpBoat - 24;
+    y = toY = yShore;
+}
+
+void Player::setPosDownBoat() {
+    constexpr int mostSteps = 20;
+    resetBeginFire();
+    if (walkTo(xUpBoat, yUpBoat, mostSteps, 1)) return;
+    x = toX = xUpBoat;
+    y = toY = yUpBoat;
+}
+
+void Player::setXtoYto(int xto, int yto) {
+    constexpr int mostSteps = 30;
+    resetBeginFire();
+    walkTo(xto, yto, mostSteps, 1);
+}
+
+// Ships that lie still make way.
+void Player::setMoveBoatOther() {
+    boatSea->boatSetVaCham(0, 0);
+    for (int i = 0; i < GameScreen::vecPlayers->size(); i++) {
+        const auto& other = GameScreen::vecPlayers->elementAt(i);
+        if (!other || other == self(this) || !other->boatSea || other->boatSea->ID != other->ID) continue;
+        if (other->vx != 0 || other->vy != 0) continue;
+        other->boatSea->boatSetVaCham(0, 0);
+        if (!CRes::setVaCham(boatSea, other->boatSea)) continue;
+        const bool isAnchorNear =
+            CRes::abs(other->x - other->xSeaAnchor) < 2 * side && CRes::abs(other->y - other->ySeaAnchor) < 2 * side;
+        if (isAnchorNear) {
+            other->toX = other->xSeaAnchor;
+            other->toY = other->ySeaAnchor;
+        } else {
+            for (int tries = 0; tries < 4; tries++) {
+                other->toX = other->x + CRes::random_Am(side, 2 * side);
+                other->toY = other->y + CRes::random_Am(side, 2 * side);
+                if (!LoadMap::Tile_Stand(GameCanvas::loadmap->getTile(other->toX, other->toY))) break;
+            }
+        }
+        other->xSeaAnchor = other->x;
+        other->ySeaAnchor = other->y;
+    }
+}
+
+// -- Clocks and money ------------------------------------------------------------------------------------------------
+
+void Player::updateDelay() {
+    constexpr int longOver = -149;
+    for (const auto& [key, delay] : *delaySkill) {
+        if (!delay || delay->value < longOver) continue;
+        delay->value = int(delay->value - (GameCanvas::timeNow - delay->timebegin));
+        delay->timebegin = GameCanvas::timeNow;
+    }
+}
+
+void Player::updateTimeSafe() {
+    if (timeSafe < 1 || GameCanvas::timeNow - timeBeginSafe <= 1000) return;
+    timeBeginSafe += 1000;
+    timeSafe--;
+}
+
+// What was paid runs down in ten steps, small sums in hundreds.
+void Player::updateMoney() {
+    if (peso >= pesoTest) {
+        pesoTest = peso;
+        valueTestPeso = timeTestPeso = 0;
+        return;
+    }
+    Interface_Game::typeShowMoney = 0;
+    Interface_Game::tickeffShowMoney = 60;
+    if (valueTestPeso == 0) {
+        const int64_t paid = pesoTest - peso;
+        timeTestPeso = 0;
+        valueTestPeso = paid <= 999 ? 100 : paid / 10;
+        return;
+    }
+    pesoTest -= valueTestPeso;
+    if (pesoTest > peso) return;
+    pesoTest = peso;
+    valueTestPeso = timeTestPeso = 0;
+}
+
+// -- Soft keys and drawing -------------------------------------------------------------------------------------------
+
+void Player::setCmdGame() {
+    const auto& world = GameCanvas::gameScr;
+    if (GameScreen::typeViewPlayer != GameScreen::VIEW_NORMAL) {
+        if (GameScreen::typeViewPlayer != GameScreen::VIEW_KHANGIA) return;
+        world->left = world->cmdSettingView;
+        world->right = world->cmdExitView;
+        world->center = nullptr;
+        return;
+    }
+    if (!(GameCanvas::currentScreen == world)) return;
+    if (LoadMap::specMap == LoadMap::MAP_TRAIN) {
+        if (world->left == world->cmdGetXpMapTrain && world->right == world->cmdThoatFormMapTrain) return;
+        world->left = world->cmdGetXpMapTrain;
+        world->right = world->cmdThoatFormMapTrain;
+        world->center = nullptr;
+    } else if (Action == AC_DIE) {
+        if (!checkShowHoiSinh()) return;
+        if (!GameCanvas::isTouch)
+            world->left = world->cmdHoiSinh;
+        else if (!(world->center == world->cmdHoiSinh))
+            world->center = AvMain::setPosCMD(world->cmdHoiSinh, AvMain::POS_CENTER);
+    } else if (GameCanvas::isTouch) {
+        if (world->center && (world->center == world->cmdHoiSinh || world->center == world->cmdVeLang))
+            world->center = nullptr;
+    } else {
+        world->left = world->cmdInfoMe;
+        world->right = world->cmdNextFocus;
+    }
+}
+
+bool Player::checkShowHoiSinh() {
+    const int map = LoadMap::specMap;
+    return map != LoadMap::MAP_THACH_DAU && map != LoadMap::MAP_PHO_BANG && map != LoadMap::MAP_TOWER &&
+           map != LoadMap::MAP_CHIEM_DAO;
+}
+
+void Player::paint(mGraphics& g) {
+    if (GameScreen::typeViewPlayer == GameScreen::VIEW_KHANGIA) return;
+    if (Action != AC_DIE) {
+        paintCharAllPart(g, 0);
+    } else if (isDie) {
+        if (LoadMap::specMap != LoadMap::MAP_SEA) paintShadow(g, x);
+        const auto& lying = AvMain::fraDiePlayer;
+        if (const auto picture = lying ? lying->getImageFrame() : nullptr) {
+            const int frame = rest(f / 5, lying->nFrame);
+            g.drawRegion(picture, 0, frame * lying->frameHeight, lying->frameWidth, lying->frameHeight + dySea / 10 - 2,
+                         0, float(x - 4), float(y - dy), mGraphics::LEFT | mGraphics::BOTTOM);
+        }
+    } else {
+        if (imgShadow) g.drawImage(imgShadow, xDie + 1, yDie, mGraphics::HCENTER | mGraphics::VCENTER);
+        paintChar(g, xDie, yDie - dyDie);
+    }
+    if (!isGhost && GameScreen::typePaintGameScreen != 1) paintName(g, 0, 0);
+    if (GameScreen::isShowIndex)
+        mFont::sans_7b_black->drawString(g, std::to_string(x) + " - " + std::to_string(y), x, y + 5, mFont::CENTER);
+}

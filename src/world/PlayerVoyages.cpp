@@ -1,0 +1,233 @@
+// The hero's ship on the three voyages: through the strait, up into the sky, and to the temple.
+#include <algorithm>
+
+#include "effects/Point.h"
+#include "game/Camera.h"
+#include "game/GameScreen.h"
+#include "map/MapGotoSky.h"
+#include "map/MapOff_Strait.h"
+#include "net/GlobalService.h"
+#include "platform/CRes.h"
+#include "platform/mGraphics.h"
+#include "social/InfoMemList.h"
+#include "social/MainClan.h"
+#include "ui/GameCanvas.h"
+#include "world/Boat.h"
+#include "world/Player.h"
+
+namespace {
+
+using Strait = MapOff_Strait;
+
+int yOfLane(int lane) { return Strait::yHarcodeMapStrait + 24 * lane - 48; }
+
+// One up or down; there are four.
+int besideLane(int lane) { return lane == 0 ? 1 : lane == 3 ? 2 : lane + (CRes::random(2) == 0 ? 1 : -1); }
+
+// A rock in the ship's lane, that far ahead of it.
+bool isRockAhead(const Player& hero, int from, int to) {
+    for (int i = 0; i < Strait::vecDaBien->size(); i++) {
+        const auto& rock = Strait::vecDaBien->elementAt(i);
+        const int ahead = rock->x + rock->x2 - Strait::xHardCodeMapStrait;
+        if (rock->dis == hero.lineShowStraitNext && ahead > from && ahead < to) return true;
+    }
+    return false;
+}
+
+void follow(const Ref<Boat>& boat, const Player& hero) {
+    boat->updateXY(hero.x, hero.y, 0, int8_t(hero.type_left_right));
+    if (hero.vy != 0) boat->setLevelPaint();
+}
+
+void leaveWake(const Ref<Boat>& boat, const Player& hero) {
+    const int facing = hero.type_left_right;
+    if (GameCanvas::gameTick % 8 == 0) boat->addEffSea(hero.x, hero.y, Boat::EFF_SONG_DAU_THUYEN_MOVE, facing, -3);
+    if (CRes::random(4) == 0)
+        boat->addEffSea(hero.x, hero.y, Boat::EFF_SONG_MANG_THUYEN_MOVE, facing == 0 ? mGraphics::TRANS_MIRROR : 0, -3);
+    if (GameCanvas::gameTick % 6 == 0)
+        boat->addEffSea(hero.x, hero.y, Boat::EFF_VET_NUOC_MANG_THUYEN_STAND, facing, -3);
+}
+
+void move(Player& hero) {
+    hero.x += hero.vx;
+    hero.y += hero.vy;
+}
+
+void fall(Player& hero) {
+    move(hero);
+    hero.vy = std::min(hero.vy + 1, 10);
+}
+
+void dodgeRocks(Player& hero) {
+    constexpr int patience = 100;
+    if (isRockAhead(hero, 80, 120)) {
+        Player::isChangeLine = true;
+        return;
+    }
+    if (Player::isShowDie == 2) {
+        hero.tickFinish++;
+        if (Strait::vecDaBien->size() == 0 || hero.tickFinish > patience) {
+            Player::isShowDie = 12;
+            Strait::vxHardcodeStrait = 0;
+            hero.vx = 5;
+        }
+    }
+    if (Player::isShowDie == 12 && hero.x > MotherCanvas::w - 50) Strait::changeFinish();
+}
+
+void sinkInStrait(Player& hero) {
+    if (Player::isShowDie == 0 && isRockAhead(hero, 50, 65)) {
+        Player::isShowDie = 1;
+        Strait::vxHardcodeStrait = 0;
+        hero.vx = -3;
+        hero.vy = hero.lineShowStraitCur < 2 ? 1 : -1;
+    }
+    if (Player::isShowDie == 1 && hero.x < 0) {
+        GlobalService::gI()->Strait(1, 0);
+        Player::isShowDie = 11;
+    }
+}
+
+void sailStrait(Player& hero) {
+    move(hero);
+    if (hero.tickChangeLine > 0) hero.tickChangeLine--;
+    if (hero.lineShowStraitNext != hero.lineShowStraitCur) {
+        hero.vy = hero.lineShowStraitNext > hero.lineShowStraitCur ? 4 : -4;
+        hero.lineShowStraitCur = hero.lineShowStraitNext;
+        hero.tickChangeLine = 50;
+        hero.tickmove = 6;
+    }
+    if (Player::isChangeLine) {
+        if (hero.tickmove == 0) hero.y = yOfLane(hero.lineShowStraitCur);
+        hero.lineShowStraitNext = besideLane(hero.lineShowStraitCur);
+        Player::isChangeLine = false;
+    }
+    follow(hero.boatSea, hero);
+    if (hero.tickmove > 0 && --hero.tickmove == 0) {
+        hero.vy = 0;
+        hero.y = yOfLane(hero.lineShowStraitCur);
+    }
+    leaveWake(hero.boatSea, hero);
+    hero.boatSea->updateBoat();
+    if (hero.tickChangeLine < 1 && CRes::random(120) == 0 && hero.typeMoveMapStrait == Player::STRAIT_FREE &&
+        hero.lineShowStraitNext == hero.lineShowStraitCur)
+        hero.lineShowStraitNext = besideLane(hero.lineShowStraitCur);
+    hero.typeMoveMapStrait == Player::STRAIT_DIE ? sinkInStrait(hero) : dodgeRocks(hero);
+}
+
+// The first of the party gives the ship. What is known of it comes bit by bit.
+void findShip() {
+    auto& ship = Player::boatKeyParty;
+    if ((ship && ship->loadDataOk) || Player::vecParty->size() == 0) return;
+    const auto& leader = Player::vecParty->elementAt(0);
+    for (int i = GameScreen::vecPlayers->size() - 1; i >= 0; i--) {
+        const auto& owner = GameScreen::vecPlayers->elementAt(i);
+        if (!owner || owner->ID != leader->id) continue;
+        const bool isNew = !ship;
+        if (isNew) ship = make<Boat>(owner->ID, owner->x, owner->y, 0, int8_t(owner->type_left_right));
+        if (!owner->myBoat.empty()) ship->setPartImage(owner->myBoat, owner->typePirate);
+        if (owner->clan) ship->idIconClan = owner->clan->idIcon;
+        ship->loadDataOk = isNew && !owner->myBoat.empty() && owner->clan;
+        return;
+    }
+}
+
+void steerPartyShip(const Player& hero) {
+    findShip();
+    const auto& ship = Player::boatKeyParty;
+    if (!ship) return;
+    follow(ship, hero);
+    if (hero.typeMoveGotoSky != Player::GOTO_DIE) leaveWake(ship, hero);
+    ship->updateBoat();
+}
+
+}  // namespace
+
+// -- The strait ------------------------------------------------------------------------------------------------------
+
+void Player::updateMapStrait() {
+    if (boatSea) sailStrait(*this);
+    updateEye();
+    updateChatPopup(dhCharPopup);
+}
+
+void Player::updateStraitFinish() {
+    vx = 3;
+    if (GameCanvas::gameTick % 10 == 0 && CRes::random(4) == 0) vy = vy == 0;
+    move(*this);
+    if (boatSea) {
+        follow(boatSea, *this);
+        leaveWake(boatSea, *this);
+        boatSea->updateBoat();
+    }
+    updateEye();
+    updateChatPopup(dhCharPopup);
+    if (isShowDie == 12 && x > MotherCanvas::w - 50) {
+        GlobalService::gI()->Strait(2, 0);
+        isShowDie = 22;
+    }
+}
+
+// -- Into the sky ----------------------------------------------------------------------------------------------------
+
+void Player::updateMapGotoSky() {
+    steerPartyShip(*this);
+    if (typeMoveGotoSky == GOTO_DIE) {
+        fall(*this);
+    } else {
+        move_to_XY_Normal();
+        move(*this);
+    }
+    if (!MapGotoSky::isStopUpdateCamera)
+        MainScreen::cameraMain->moveCamera(x - MotherCanvas::w / 2, y - MotherCanvas::h / 3 * 2);
+    updateEye();
+    updateEffSpec();
+    updateBuff();
+}
+
+void Player::updateMapGotoTemple(bool finalMove) {
+    steerPartyShip(*this);
+    if (typeMoveGotoSky == GOTO_DIE && finalMove) {
+        fall(*this);
+    } else if (typeMoveGotoSky == GOTO_FINISH) {
+        move(*this);
+        vx = std::min(vx + 1, 4);
+    } else {
+        move_to_XY_Normal();
+        move(*this);
+    }
+    updateEye();
+    updateEffSpec();
+    updateBuff();
+}
+
+// All of the party stand on the ship, the hero in front.
+void Player::paintGotoSky(mGraphics& g) {
+    paintshadowFocus(g, 0);
+    const int xFeet = x - dx;
+    int yFeet = y - dy;
+    if (boatKeyParty) {
+        boatKeyParty->paintFrist(g);
+        if (dy == 0) yFeet = y - dySea / 10;
+        boatKeyParty->paintBuom(g);
+    } else if (!isTanHinh) {
+        paintShadow(g, xFeet);
+    }
+    if (!isTanHinh) {
+        paintBuffFirst(g, xFeet, yFeet);
+        paintEffSpecFirst(g);
+        const auto& crew = GameScreen::vecPlayers;
+        for (int i = crew->size() - 1, place = crew->size(); i >= 0; i--) {
+            const auto& friendly = crew->elementAt(i);
+            if (!friendly || friendly.shared().get() == this) continue;
+            friendly->Dir = Dir;
+            friendly->type_left_right = type_left_right;
+            friendly->paintWhenBoatOther(g, xFeet + 7 * place--, yFeet);
+        }
+        paintChar(g, xFeet, yFeet);
+    }
+    if (boatKeyParty) boatKeyParty->paintLastInMap(g);
+    if (isTanHinh) return;
+    paintBuffLast(g, xFeet, yFeet);
+    paintEffSpecLast(g);
+}
