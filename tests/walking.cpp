@@ -233,11 +233,11 @@ TEST_F(Walking, ATapLeadsTheHeroRoundTheWalls) {
         EXPECT_FALSE(LoadMap::Tile_Stand(C::loadmap->getTile(hero->x, hero->y))) << hero->x << ", " << hero->y;
     }
     EXPECT_LE(MainObject::getDistance(hero->x, hero->y, 180, 84), 10);
-    // On a wall: the place in front of it.
+    // On a wall: the place beside it, here above as the map ends below.
     tap(108, 60);
     walk();
     EXPECT_EQ(hero->x / 24, 3);
-    EXPECT_EQ(hero->y / 24, 3);
+    EXPECT_EQ(hero->y / 24, 1);
 }
 
 TEST_F(Walking, ATapFarDownOnAScrolledMapFindsThePlaceInFrontOfAHouse) {

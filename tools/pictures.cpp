@@ -352,7 +352,10 @@ std::string ambientPackage(const std::string& path, const art::Node& head, Size 
     const auto body = std::exchange(data, "");
     number(std::stoi(path.substr(path.find("ambient") + 7)));
     number(int(body.size()));
-    return data + body + png;
+    constexpr size_t mostSent = 0xFFFF;
+    auto package = data + body + png;
+    if (package.size() + 2 > mostSent) throw SourceError("an ambient effect is too large to be sent");
+    return package;
 }
 
 void paint(const std::string& svg, const Picture& picture, Drawn& now, const fs::path& res) {

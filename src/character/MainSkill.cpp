@@ -1,5 +1,6 @@
 #include "character/MainSkill.h"
 
+#include "character/Skill_Info.h"
 #include "effects/Point_Focus.h"
 #include "ui/GameCanvas.h"
 
@@ -35,4 +36,4 @@ void MainSkill::setPos(int x, int y, const Ref<mVector<Point_Focus>>& vec, int8_
 
 void MainSkill::getData() { range = typeEffSkill >= 0 && typeEffSkill < 150 ? mRangeSkill[typeEffSkill] : 48; }
 
-void MainSkill::paint(mGraphics& g, int x, int y, int8_t lvRelic) { PENDING("the icon of a skill on a hot key"); }
+void MainSkill::paint(mGraphics& g, int x, int y, int8_t lvRelic) { Skill_Info::paintIcon(g, x, y, idIcon, lvRelic); }

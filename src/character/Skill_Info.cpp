@@ -1,8 +1,25 @@
 #include "character/Skill_Info.h"
 
 #include "character/TabSkill.h"
+#include "game/GameScreen.h"
+#include "game/ObjectData.h"
 #include "items/MainInfoItem.h"
+#include "platform/FrameImage.h"
+#include "platform/mGraphics.h"
 #include "world/Player.h"
+
+namespace {
+
+constexpr int centred = mGraphics::HCENTER | mGraphics::VCENTER;
+
+// A skill with a relic has a ring for each of the relic's levels.
+void paintRelic(mGraphics& g, int x, int y, int level) {
+    const auto& rings = AvMain::fraBorderSkill;
+    if (rings && level > 0 && level <= rings->nFrame)
+        AvMain::paintFrame(g, rings, level - 1, x, y, mGraphics::TRANS_NONE, centred);
+}
+
+}  // namespace
 
 void Skill_Info::create(int16_t Index, int16_t Id, int16_t IdImage, int8_t type, int8_t typeBuff,
                         const std::string& name, int16_t typeEff, int16_t range, int16_t Lv) {
@@ -56,8 +73,7 @@ bool Skill_Info::isOneReady() {
 void Skill_Info::setVecInfo(int w) { PENDING("the description of a skill"); }
 
 Ref<MainImage> Skill_Info::getImage(int16_t icon) {
-    PENDING("the picture of a skill");
-    return {};
+    return ObjectData::getImageAll(icon, ObjectData::hashImageSkill, ObjectData::SKILL);
 }
 
 MainItem::Commands Skill_Info::getActionInven() {
@@ -65,10 +81,17 @@ MainItem::Commands Skill_Info::getActionInven() {
     return {};
 }
 
-void Skill_Info::paint(mGraphics& g, int x, int y) { PENDING("the icon of a skill"); }
+void Skill_Info::paint(mGraphics& g, int x, int y) {
+    const bool isThere = paintPicture(g, getImage(idIcon), x, y);
+    // Not for the hero yet.
+    if (isThere && GameScreen::player->Lv < Lv_RQ)
+        g.drawRegion(AvMain::imgDelay, 0, 0, 20, 20, mGraphics::TRANS_NONE, float(x), float(y), centred);
+    paintRelic(g, x, y, LvRelicSkill);
+}
 
 void Skill_Info::paintIcon(mGraphics& g, int x, int y, int16_t icon, int8_t lvRelic) {
-    PENDING("the icon of a skill with its border");
+    paintPicture(g, getImage(icon), x, y);
+    paintRelic(g, x, y, lvRelic);
 }
 
 std::string Skill_Info::getStrType() {

@@ -1,12 +1,54 @@
 #include "game/DelaySkill.h"
 
-Ref<DelaySkill> DelaySkill::getDelay(int index) {
-    PENDING("looking up a cooldown");
-    return {};
+#include <algorithm>
+
+#include "platform/FrameImage.h"
+#include "platform/mFont.h"
+#include "platform/mGraphics.h"
+#include "platform/MyHashTable.h"
+#include "ui/AvMain.h"
+#include "ui/GameCanvas.h"
+#include "world/Player.h"
+
+namespace {
+
+// Just ready: that long it lights up.
+constexpr int flash = -149;
+
+std::string timeLeft(int value) {
+    return value >= 1000 ? std::to_string(value / 1000) : "0." + std::to_string(std::max(value, 0) / 100);
 }
 
-void DelaySkill::paint(mGraphics& g, int x, int y, int w) { PENDING("a cooldown over a button"); }
+}  // namespace
+
+Ref<DelaySkill> DelaySkill::getDelay(int index) {
+    if (const auto& known = Player::delaySkill->get(index)) return known;
+    const auto delay = make<DelaySkill>();
+    delay->value = flash - 1;
+    delay->timebegin = GameCanvas::timeNow;
+    Player::delaySkill->put(index, delay);
+    return delay;
+}
+
+void DelaySkill::paint(mGraphics& g, int x, int y, int w) {
+    if (limit < 1 || value < flash) return;
+    w = std::min(w, 32);
+    if (value <= 0) {
+        g.setColor(0xEEEECC);
+        g.fillRoundRect(x + 1, y + 1, w - 2, w - 2, 4, 4);
+        return;
+    }
+    // The shade leaves the button in five steps.
+    const auto& sheet = w > 24 ? AvMain::fraDelay : AvMain::fraDelay2;
+    const int phase = value / std::max(limit / 5, 1);
+    if (sheet && phase <= 4) {
+        const int edge = sheet->frameWidth / 2 - w / 2;
+        g.drawRegion(sheet->imgFrame, edge, edge + sheet->frameHeight * (4 - phase), w, w, mGraphics::TRANS_NONE,
+                     float(x), float(y), 0);
+    }
+    mFont::sans_7_white->drawString(g, timeLeft(value), x + w / 2, y + w / 2 - 5, mFont::CENTER);
+}
 
 void DelaySkill::paintOnlytime(mGraphics& g, int x, int y, int w, int8_t color) {
-    PENDING("the seconds of a cooldown");
+    AvMain::setTextColor(color)->drawString(g, timeLeft(value), x + w / 2, y + w / 2 - 5, mFont::CENTER);
 }

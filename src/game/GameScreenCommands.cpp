@@ -1,22 +1,18 @@
-// The commands of play, and what each of them does.
+// The commands of play, and what others ask of the world around them.
+#include "character/MainHelp.h"
 #include "game/Camera.h"
 #include "game/GameScreen.h"
+#include "net/GlobalService.h"
+#include "social/ChatDetail.h"
+#include "social/Clan_Screen.h"
 #include "social/InfoMemList.h"
 #include "social/MainEvent.h"
-#include "ui/FristLoginScreen.h"
+#include "social/MsgSpamSetup.h"
 #include "ui/GameCanvas.h"
 #include "ui/iCommand.h"
-#include "ui/ListChar_Screen.h"
-#include "ui/LoginScreen.h"
+#include "ui/Menu.h"
 #include "ui/T.h"
-#include "ui/TField.h"
 #include "world/Player.h"
-
-namespace {
-
-enum Index { AGAIN = 12, LEAVE = 13, ASK_TO_LEAVE = 38 };
-
-}  // namespace
 
 void GameScreen::initCmd() {
     struct Row {
@@ -36,9 +32,9 @@ void GameScreen::initCmd() {
         {cmdGiaoTiep, T::Giaotiep, 9, 0},
         {cmdParty, T::party, 10, 0},
         {cmdInviteParty, T::cmdloimoiParty, 11, 0},
-        {cmdReConnect, T::again, AGAIN, 0},
-        {cmdLogOut, T::logout, LEAVE, 0},
-        {cmdExit, T::exit, LEAVE, 0},
+        {cmdReConnect, T::again, 12, 0},
+        {cmdLogOut, T::logout, 13, 0},
+        {cmdExit, T::exit, 13, 0},
         {cmdTrochuyen, T::TroChuyen, 14, 0},
         {cmdChatPlayer, T::TroChuyen, 15, 0},
         {cmdAuto, T::setting, 16, 0},
@@ -57,7 +53,7 @@ void GameScreen::initCmd() {
         {cmdInviteTrade, T::trade, 35},
         {cmdBuyGem, buyGem, 36},
         {cmdSendSerial_Mathe, T::napthe, 37},
-        {cmdHoiExit, T::exit, ASK_TO_LEAVE},
+        {cmdHoiExit, T::exit, 38},
         {cmdMenuPk, T::chonco, 39},
         {cmdClan, T::Clan, 40},
         {cmdMoiVaoClan, T::moivaoclan, 41},
@@ -89,29 +85,6 @@ void GameScreen::initCmd() {
     }
 }
 
-void GameScreen::commandPointer(int index, int subIndex) {
-    switch (index) {
-        case AGAIN: {
-            const auto& login = GameCanvas::loginScr;
-            login->Show();
-            if (login->tfUser->getText().empty())
-                GameCanvas::fristLoginScr->cmdBegin->perform();
-            else
-                login->doLogin(false, 0, login->tfUser->getText(), login->tfPass->getText());
-            break;
-        }
-        case LEAVE:
-            ListChar_Screen::IndexCharSelected = -1;
-            GameCanvas::loginScr->Show();
-            break;
-        case ASK_TO_LEAVE:
-            GameCanvas::Start_Normal_DiaLog(T::doitaikhoan, cmdExit, true);
-            break;
-        default:
-            PENDING("the commands of the world");
-    }
-}
-
 void GameScreen::setTypeViewPlayer(int8_t type) {
     typeViewPlayer = type;
     xMoveCam = yMoveCam = 0;
@@ -134,21 +107,50 @@ void GameScreen::setNumMess() {
         if (const auto& entry = inbox->elementAt(i); entry && entry->isNew) numMess++;
 }
 
-void GameScreen::setRevice() { PENDING("the question how to come back to life"); }
+void GameScreen::setRevice() {
+    const auto answers = make<mVector<iCommand>>();
+    answers->addElement(make<iCommand>(T::revice, 2, 1, self(this)));
+    answers->addElement(cmdVeLang);
+    GameCanvas::Start_Normal_DiaLog(T::hoiRevice, answers, true);
+}
 
-void GameScreen::ShowChatTab(const std::string& name) { PENDING("a talk with another player"); }
+void GameScreen::ShowChatTab(const std::string& name) {
+    const auto& chat = GameCanvas::chatTabScr;
+    chat->addNewChat(name, "", "", 0, true);
+    if (MsgSpamSetup::isCheckSpam(1, name)) chat->addNewChat(name, "", T::dangbatspamchat, 0, true);
+    InfoMemList::setTypeEvent(-1, InfoMemList::ADD_CHAT, name, "", 0, 0);
+    chat->Show(self(this));
+}
 
-void GameScreen::ShowInfoOtherPlayer(const std::string& name) { PENDING("asking about another player"); }
+void GameScreen::ShowInfoOtherPlayer(const std::string& name) { GlobalService::gI()->Show_Player_Info(name); }
 
-void GameScreen::setNewEventCLan() { PENDING("news of the clan"); }
+void GameScreen::setNewEventCLan() {
+    const auto tabs = player->clan && GameCanvas::ClanScr ? GameCanvas::ClanScr->vecTabChat : nullptr;
+    for (int i = 0; tabs && i < tabs->size(); i++)
+        if (const auto& tab = tabs->elementAt(i); tab && tab->isNew) Clan_Screen::isNew = true;
+}
 
-void GameScreen::setNauBanh(bool isNauBanh) { PENDING("cooking cakes"); }
+void GameScreen::setNauBanh(bool isNauBanh) {
+    player->isNauBanh = isNauBanh;
+    player->tickNauBanh = 0;
+    center = isNauBanh ? cmdVotBanh : nullptr;
+}
 
-void GameScreen::setCaptionCmdAutoGetItem() { PENDING("the settings menu follows a change"); }
+void GameScreen::setCaptionCmdAutoGetItem() {
+    if (GameCanvas::menuCur) GameCanvas::menuCur->updateMenuGame(getMenuGameNew());
+}
 
-void GameScreen::addHelp(int type, int typeSub) { PENDING("a hint of the tutorial"); }
+void GameScreen::addHelp(int type, int typeSub) {
+    if (vecHelp) vecHelp->addElement(make<MainHelp>(type, typeSub));
+}
 
 int16_t GameScreen::checkCritter() {
-    PENDING("whom a net catches");
-    return {};
+    constexpr int reach = 160;
+    if (objFocus && objFocus->isCritter > 0) return objFocus->ID;
+    for (int i = 0; i < vecPlayers->size(); i++) {
+        const auto& obj = vecPlayers->elementAt(i);
+        if (!obj || obj->isRemove || obj->isCritter <= 0) continue;
+        if (MainObject::getDistance(player->x, player->y, obj->x, obj->y) <= reach) return obj->ID;
+    }
+    return -1;
 }

@@ -1,30 +1,110 @@
-// The menus of the world.
+// The menus of the world. Each opening builds them anew, so that their captions tell how things stand.
+#include "engine/Device.h"
+#include "game/GameMidlet.h"
 #include "game/GameScreen.h"
+#include "platform/CRes.h"
+#include "platform/DataOutputStream.h"
+#include "ui/GameCanvas.h"
+#include "ui/iCommand.h"
+#include "ui/InputDialog.h"
+#include "ui/LoginScreen.h"
+#include "ui/Menu.h"
+#include "ui/T.h"
+#include "world/Player.h"
+
+namespace {
+
+using C = GameCanvas;
+using Rows = Ref<mVector<iCommand>>;
+
+Ref<iCommand> command(const std::string& caption, int index, int subIndex = -1) {
+    return make<iCommand>(caption, index, subIndex, C::gameScr);
+}
+
+// What choosing it does, not how it is.
+std::string switchOf(bool isOn, const std::string& what) { return (isOn ? T::off : T::on) + what; }
+
+Rows phrases(const Array<std::string>& texts, int index) {
+    const auto rows = make<mVector<iCommand>>();
+    for (int i = 0; i < texts.size(); i++) rows->addElement(command(texts[i], index, i));
+    return rows;
+}
+
+}  // namespace
 
 Ref<mVector<iCommand>> GameScreen::getMenu() {
-    PENDING("the main menu");
-    return {};
+    player->resetAction();
+    const auto rows = make<mVector<iCommand>>();
+    for (const auto& cmd :
+         {cmdFriendList, cmdBlackList, cmdUniform, cmdQuickChat, cmdSudo, cmdPet, cmdDauGia, cmdEvent, cmdMenuPk})
+        rows->addElement(cmd);
+    if (Player::vecParty->size() > 0) rows->addElement(cmdParty);
+    if (player->clan) rows->addElement(cmdClan);
+    for (const auto& cmd : {cmdTrochuyen, cmdAuto, cmdShowWC, cmdLogOut}) rows->addElement(cmd);
+    return rows;
 }
 
 Ref<mVector<iCommand>> GameScreen::getMenuGameNew() {
-    PENDING("the settings menu");
-    return {};
+    const auto rows = make<mVector<iCommand>>();
+    const auto add = [&](const Ref<iCommand>& cmd) { rows->addElement(cmd); };
+    const auto addSwitch = [&](const Ref<iCommand>& cmd, bool isOn, const std::string& what) {
+        cmd->caption = switchOf(isOn, what);
+        add(cmd);
+    };
+    add(command(switchOf(isOnRepeatQuest, T::autoRepeatQuest), 99));
+    add(command(switchOf(isOnSuperBoss, T::autoSuperBoss), 101));
+    add(command(switchOf(isOnAutoPB, T::titleAutoPB), 107));
+    add(command(T::chooseSpeedUpMenu, 103));
+    add(command(T::autoFire, 19));
+    // Switching these off needs no dialog, so the menu stays.
+    cmdMPHP = command(switchOf(Player::isMPHP, T::autoMPHP), 18);
+    cmdMPHP->isDonotCloseMenu = Player::isMPHP;
+    add(cmdMPHP);
+    cmdGetItem = command(switchOf(Player::isGetItem, T::autoGetItem), 25);
+    cmdGetItem->isDonotCloseMenu = Player::isGetItem;
+    add(cmdGetItem);
+    add(cmdSpam);
+    addSwitch(cmdShowName, isShowNameSetting, T::showname);
+    const bool hasWeapon = !player->isDonotShowWeaponF, hasHat = !player->isDonotShowHat;
+    cmdDonotShowWeaponF = command(switchOf(hasWeapon, T::showWeaponF), 45, hasWeapon);
+    if (Player::idFashion >= 0) add(cmdDonotShowWeaponF);
+    cmdDonotShowHat = command(switchOf(hasHat, T::showHat), 44, hasHat);
+    add(cmdDonotShowHat);
+    addSwitch(cmdShowSkillBuff, isShowSkillBuff, T::showSkillBuff);
+    addSwitch(cmdShowSkillPlayer, isShowSkillPlayer, T::showSkillPlayer);
+    addSwitch(cmdShowNhanVat, isShowNhanVat, T::showNhanVat);
+    if (GameMidlet::DEVICE != GameMidlet::JAVA && LoginScreen::cmdSound) add(LoginScreen::cmdSound);
+    return rows;
 }
 
-void GameScreen::doMenuSettingView() { PENDING("the menu of a spectator"); }
-
-void GameScreen::Open_Nap_Store() { PENDING("the store"); }
-
-void GameScreen::Open_Dialog_Nap() { PENDING("topping up with a card"); }
-
-Ref<mVector<iCommand>> GameScreen::getVecQuickChatTOWER() {
-    PENDING("orders in the tower battle");
-    return {};
+void GameScreen::doMenuSettingView() {
+    const auto rows = make<mVector<iCommand>>();
+    rows->addElement(command(T::free, 32));
+    for (int i = 0; i < vecPlayers->size(); i++)
+        if (const auto& obj = vecPlayers->elementAt(i); obj && obj->indexTeam != 0)
+            rows->addElement(command(T::theo + obj->name, 31, obj->ID));
+    C::menu->startAt(rows, 2, T::camera);
 }
 
-Ref<mVector<iCommand>> GameScreen::getVecQuickChatGame() {
-    PENDING("quick phrases");
-    return {};
+void GameScreen::Open_Nap_Store() {
+    constexpr int gems = 7;
+    const auto rows = phrases(GameMidlet::store_listGems, 56);
+    for (int i = 0; i < rows->size(); i++) rows->elementAt(i)->setFraCaption(AvMain::fraMoney, 1, gems, 2);
+    C::menu->startAt(rows, 2, T::napthe);
 }
 
-void GameScreen::saveSpeedUpRMS(int percent) { PENDING("storing the speed of the game"); }
+void GameScreen::Open_Dialog_Nap() {
+    if (C::language == 1) return C::Start_Normal_Only_CmdClose_DiaLog(T::danglam);
+    inputNap = C::Start_Input_Dialog_Server(T::mbuygem, T::napthe, cmdSendSerial_Mathe);
+    C::Start_Current_Dialog(inputNap);
+}
+
+Ref<mVector<iCommand>> GameScreen::getVecQuickChatTOWER() { return phrases(T::mChatInTower, 50); }
+
+Ref<mVector<iCommand>> GameScreen::getVecQuickChatGame() { return phrases(T::mChatInGame, 51); }
+
+void GameScreen::saveSpeedUpRMS(int percent) {
+    DataOutputStream out;
+    out.writeInt(percent);
+    CRes::saveRMS(engine::Device::machineName() + T::speedUp, out.toByteArray());
+}

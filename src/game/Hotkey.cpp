@@ -2,6 +2,8 @@
 
 #include "character/MainSkill.h"
 #include "character/Skill_Info.h"
+#include "ui/GameCanvas.h"
+#include "world/Player.h"
 
 void Hotkey::setPotion(const Ref<MainItem>& item) {
     itemcur = item;
@@ -19,11 +21,21 @@ void Hotkey::setSkill(const Ref<MainSkill>& skill, int16_t IdIcon) {
     skill->lvRelic = learnt->LvRelicSkill;
 }
 
-int Hotkey::getIndexDelay() {
-    PENDING("the cooldown of a hot key");
-    return {};
+int Hotkey::getIndexDelay() { return skill ? skill->indexHotKey : itemcur ? itemcur->indexHotKey : -1; }
+
+void Hotkey::paint(mGraphics& g, int x, int y, int w) {
+    if (skill)
+        skill->paint(g, x, y, skill->lvRelic);
+    else if (itemcur)
+        // On a touch screen the keys stand at its very edge; the number would be cut off.
+        itemcur->paintHotkey(g, x, y, w, GameCanvas::isTouch ? -6 : 0);
 }
 
-void Hotkey::paint(mGraphics& g, int x, int y, int w) { PENDING("a hot key, drawn"); }
-
-void Hotkey::checkUpdatePotion(const Ref<MainItem>& itemcheck) { PENDING("hot keys of a changed item"); }
+void Hotkey::checkUpdatePotion(const Ref<MainItem>& itemcheck) {
+    for (const auto& row : Player::hotkeyPlayer)
+        for (const auto& hot : row) {
+            const auto& item = hot->itemcur;
+            if (item && item->typeObject == itemcheck->typeObject && item->ID == itemcheck->ID)
+                hot->setPotion(itemcheck);
+        }
+}

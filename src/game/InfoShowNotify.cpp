@@ -1,5 +1,6 @@
 #include "game/InfoShowNotify.h"
 
+#include "game/Interface_Game.h"
 #include "platform/mFont.h"
 
 void InfoShowNotify::create(const std::string& str, int8_t type) {
@@ -8,10 +9,62 @@ void InfoShowNotify::create(const std::string& str, int8_t type) {
     fontpaint = mFont::sans_7_white;
 }
 
-void InfoShowNotify::setFont(const Ref<mFont>& f) { PENDING("the font of a notice"); }
+void InfoShowNotify::setFont(const Ref<mFont>& f) {
+    if (f) {
+        fontpaint = f;
+        return;
+    }
+    switch (type) {
+        case INFO_NOR:
+        case INFO_PLAYER:
+            fontpaint = mFont::sans_7_white;
+            break;
+        case INFO_IMP:
+        case INFO_FIGHT:
+            fontpaint = mFont::sans_7b_white;
+            break;
+        case INFO_SPE:
+            fontpaint = mFont::sans_7b_yellow;
+            break;
+        default:
+            // The statics are made before there are fonts.
+            if (!fontpaint) fontpaint = mFont::sans_7_white;
+            break;
+    }
+}
 
-void InfoShowNotify::setValue(const Ref<mFont>& f) { PENDING("a notice is shown"); }
+void InfoShowNotify::setValue(const Ref<mFont>& f) {
+    isRemove = strShow.empty();
+    if (isRemove) return;
+    time = 0;
+    setFont(f);
+    const int column = Interface_Game::wInfoServer;
+    if (type == INFO_PLAYER) {
+        maxtime = 70;
+        speed = 0;
+        x = column / 2;
+        return;
+    }
+    w = fontpaint->getWidth(strShow) + (iconClan >= 0 ? 30 : 0);
+    y = 25;
+    const bool isLong = w >= column;
+    maxtime = isLong ? 500 : 150;
+    speed = isLong ? 2 : 0;
+    x = isLong ? 0 : w / 2 + column / 2;
+}
 
-void InfoShowNotify::update() { PENDING("a notice runs on"); }
+void InfoShowNotify::update() {
+    if (isPaint) {
+        time++;
+        x += speed;
+    }
+    if (time > maxtime || x > w + Interface_Game::wInfoServer)
+        isRemove = true;
+    else if (y > 0)
+        y = y < 10 ? 0 : y - 10;
+}
 
-void InfoShowNotify::paintQuickChat(mGraphics& g, int x, int y) { PENDING("an order in the tower battle"); }
+void InfoShowNotify::paintQuickChat(mGraphics& g, int x, int y) {
+    if (type != INFO_TOWER_MEM && type != INFO_TOWER_CAPTION) return;
+    AvMain::FontBorderSmall(g, strShow, x, y, mFont::RIGHT, type == INFO_TOWER_CAPTION ? 5 : 0);
+}

@@ -108,6 +108,8 @@ public:
     void paintShowNameMap(mGraphics& g);
     void paintNameMap(mGraphics& g);
     void paintQuickChatTower(mGraphics& g);
+    // A clan's badge; one that moves keeps its frame and the tick of its last step.
+    static void paintBadge(mGraphics& g, int16_t id, int x, int y, int& frame, int& tick);
 
     // --- Duels, timers, playing by itself ---
 
@@ -237,6 +239,13 @@ public:
     inline static Ref<FrameImage> fraBorderNoti, fraBorderNoti4;
 
 private:
+    void paintPad(mGraphics& g);
+    void paintHotKeys(mGraphics& g);
+    void paintButton(mGraphics& g, const Ref<Hotkey>& hot, size_t i, int x, int y, bool isTalk);
+    void paintBuffKeys(mGraphics& g);
+    void paintSideButtons(mGraphics& g);
+    static void paintWorldWar(mGraphics& g);
+
     void rememberTouch();
     void touchSideButtons();
     void touchHotKeys();

@@ -62,14 +62,7 @@ struct SaveRms : Object {
     static void SaveShowSkillPlayer();
     static void SaveShowNhanVat();
 
-    // Asks the server for every slot but the hot keys', which need the skills first. The equipment sets go: the answer
-    // appends them.
-    static void askRMSServer();
     // Applies a slot that the server sent; nothing in it is not the same as "off".
     static void setLoadRMSServer(int id, const std::optional<Bytes>& data);
     static void loadHotKey(const std::optional<Bytes>& data);
-    static void loadAutoMp_Hp(const std::optional<Bytes>& data);
-    static void loadAutoGetItem(const std::optional<Bytes>& data);
-    static void loadAutoFire(const std::optional<Bytes>& data);
-    static void loadUniform(const std::optional<Bytes>& data);
 };

@@ -1,5 +1,246 @@
+// The player's settings, which lie on the server: what each slot's bytes mean, to and fro.
+#include "character/MainSkill.h"
+#include "character/Skill_Info.h"
+#include "game/GameScreen.h"
+#include "game/Hotkey.h"
+#include "game/Interface_Game.h"
 #include "game/SaveRms.h"
+#include "items/Uniform.h"
+#include "map/LoadMap.h"
+#include "net/GlobalService.h"
+#include "platform/DataOutputStream.h"
+#include "platform/mFont.h"
+#include "ui/T.h"
+#include "world/MsgAutoFire.h"
+#include "world/MsgAutoGetItem.h"
+#include "world/MsgAutoMPHP.h"
+#include "world/Player.h"
 
-void SaveRms::setLoadRMSServer(int id, const std::optional<Bytes>& data) { PENDING("a settings slot of the server"); }
+namespace {
 
-void SaveRms::loadHotKey(const std::optional<Bytes>& data) { PENDING("the stored hot keys"); }
+enum HotkeyKind { EMPTY = -1, ITEM = 0, SKILL = 1 };
+constexpr int mainAttack = 2, wearSlots = 8;
+
+template <class F>
+void store(int slot, F&& write) {
+    guarded("storing a setting", [&] {
+        DataOutputStream out;
+        write(out);
+        GlobalService::gI()->Save_RMS_Server(1, int8_t(slot), out.toByteArray());
+    });
+}
+
+void bind(const Ref<Hotkey>& hot, const Ref<Skill_Info>& info) {
+    const auto skill = make<MainSkill>(info->ID, int16_t(-1));
+    skill->idIcon = info->idIcon;
+    skill->indexHotKey = info->indexHotKey;
+    skill->isBuff = info->typeSkill == Skill_Info::SKILL_BUFF;
+    hot->setSkill(skill, info->idIcon);
+}
+
+bool isOfShip(const Hotkey& hot) {
+    const auto info = hot.skill ? Skill_Info::getSkillFromID(hot.skill->ID) : nullptr;
+    return info && info->typeSkill == Skill_Info::SKILL_ACTIVE_SEA;
+}
+
+void readHotKey(DataInputStream& in, const Ref<Hotkey>& hot) {
+    constexpr int8_t potions = 4;
+    const auto kind = in.readByte();
+    if (kind == EMPTY) return;
+    const auto id = in.readShort();
+    if (kind == ITEM) {
+        if (const auto item = MainItem::getItemVec(potions, id, Player::vecInventory)) hot->setPotion(item);
+    } else if (kind == SKILL) {
+        if (const auto info = Skill_Info::getSkillFromID(id)) bind(hot, info);
+    }
+}
+
+void readFight(DataInputStream& in) {
+    Player::typeAutoFireMain = in.readByte();
+    if (Player::typeAutoFireMain == -1) Player::AutoFireCur = -1;
+    Player::typeAutoBuff = 0;
+    const int n = in.readByte();
+    if (n > 0) {
+        Array<Array<int16_t>> buffs(n);
+        for (auto& buff : buffs) {
+            const auto skill = in.readShort();
+            const auto isOn = in.readByte();
+            buff = {skill, isOn};
+            if (isOn == 1) Player::typeAutoBuff = 1;
+        }
+        MsgAutoFire::value = buffs;
+    }
+    Player::AutoRevice = in.readByte();
+}
+
+void readUniforms(DataInputStream& in) {
+    const int n = in.readByte();
+    for (int i = 0; i < n; i++) {
+        const auto set = make<Uniform>();
+        set->index = in.readByte();
+        set->isSet = in.readByte();
+        set->mIdUniform = Array<int16_t>(wearSlots);
+        for (auto& id : set->mIdUniform) id = in.readShort();
+        Player::vecUniform->addElement(set);
+    }
+}
+
+void read(int slot, DataInputStream& in) {
+    using R = SaveRms;
+    switch (slot) {
+        case R::RMS_SER_AUTO_MP_HP:
+            Player::isMPHP = in.readByte() == 1;
+            if (!Player::isMPHP) return;
+            MsgAutoMPHP::mp = in.readByte();
+            MsgAutoMPHP::hp = in.readByte();
+            MsgAutoMPHP::typeUu = in.readByte();
+            return;
+        case R::RMS_SER_AUTO_GET_ITEM:
+            Player::isGetItem = in.readByte() == 1;
+            if (!Player::isGetItem) return;
+            for (auto& value : MsgAutoGetItem::mValue) value = in.readByte();
+            return;
+        case R::RMS_SER_AUTO_MATERIAL:
+            Player::isAutoMaterial = in.readByte();
+            return;
+        case R::RMS_SER_INDEX_HELP:
+            GameScreen::indexHelp = in.readShort();
+            return;
+        case R::RMS_SER_AUTO_FIRE:
+            return readFight(in);
+        case R::RMS_SER_UNIFORM:
+            return readUniforms(in);
+        case R::RMS_SER_SKILL_BUFF:
+            GameScreen::isShowSkillBuff = in.readByte() == 1;
+            return;
+        case R::RMS_SER_INDEX_LANG:
+            GameScreen::indexHDVaoLang = in.readByte();
+            return;
+        case R::RMS_SER_SKILL_PLAYER:
+            GameScreen::isShowSkillPlayer = in.readByte() == 1;
+            return;
+        case R::RMS_SER_NHAN_VAT:
+            GameScreen::isShowNhanVat = in.readByte() == 1;
+            return;
+        default:
+            return;
+    }
+}
+
+}  // namespace
+
+// -- To the server ---------------------------------------------------------------------------------------------------
+
+void SaveRms::saveHotKey() {
+    // At sea the ship's weapon lies where the skills were.
+    if (LoadMap::specMap == LoadMap::MAP_SEA) return;
+    store(RMS_SER_SKILL, [](auto& out) {
+        for (const auto& row : Player::hotkeyPlayer)
+            for (const auto& hot : row) {
+                out.writeByte(hot->getTypeHotKey());
+                if (hot->itemcur) out.writeShort(hot->itemcur->ID);
+                if (hot->skill) out.writeShort(hot->skill->ID);
+            }
+        datahotKeySkill = out.toByteArray();
+    });
+}
+
+void SaveRms::SaveAutoMp_Hp() {
+    store(RMS_SER_AUTO_MP_HP, [](auto& out) {
+        out.writeByte(Player::isMPHP);
+        if (!Player::isMPHP) return;
+        out.writeByte(MsgAutoMPHP::mp);
+        out.writeByte(MsgAutoMPHP::hp);
+        out.writeByte(MsgAutoMPHP::typeUu);
+    });
+}
+
+void SaveRms::SaveAutoGetItem() {
+    store(RMS_SER_AUTO_GET_ITEM, [](auto& out) {
+        out.writeByte(Player::isGetItem);
+        if (!Player::isGetItem) return;
+        for (const int value : MsgAutoGetItem::mValue) out.writeByte(value);
+    });
+}
+
+void SaveRms::SaveAutoMaterial() {
+    store(RMS_SER_AUTO_MATERIAL, [](auto& out) { out.writeByte(Player::isAutoMaterial); });
+}
+
+void SaveRms::SaveIndexHelp() {
+    store(RMS_SER_INDEX_HELP, [](auto& out) { out.writeShort(GameScreen::indexHelp); });
+}
+
+void SaveRms::SaveAutoFire() {
+    store(RMS_SER_AUTO_FIRE, [](auto& out) {
+        out.writeByte(Player::typeAutoFireMain);
+        out.writeByte(MsgAutoFire::value.size());
+        for (const auto& buff : MsgAutoFire::value) {
+            out.writeShort(buff[0]);
+            out.writeByte(buff[1]);
+        }
+        out.writeByte(Player::AutoRevice);
+    });
+}
+
+void SaveRms::SaveUniform() {
+    store(RMS_SER_UNIFORM, [](auto& out) {
+        out.writeByte(Player::vecUniform->size());
+        for (int i = 0; i < Player::vecUniform->size(); i++) {
+            const auto& set = Player::vecUniform->elementAt(i);
+            out.writeByte(set->index);
+            out.writeByte(set->isSet);
+            for (int slot = 0; slot < wearSlots; slot++)
+                out.writeShort(slot < set->mIdUniform.size() ? set->mIdUniform[slot] : -1);
+        }
+    });
+}
+
+void SaveRms::SaveShowSkillBuff() {
+    store(RMS_SER_SKILL_BUFF, [](auto& out) { out.writeByte(GameScreen::isShowSkillBuff); });
+}
+
+void SaveRms::SaveShowSkillPlayer() {
+    store(RMS_SER_SKILL_PLAYER, [](auto& out) { out.writeByte(GameScreen::isShowSkillPlayer); });
+}
+
+void SaveRms::SaveShowNhanVat() {
+    store(RMS_SER_NHAN_VAT, [](auto& out) { out.writeByte(GameScreen::isShowNhanVat); });
+}
+
+// -- From the server -------------------------------------------------------------------------------------------------
+
+void SaveRms::setLoadRMSServer(int id, const std::optional<Bytes>& data) {
+    if (id == RMS_SER_SKILL) {
+        datahotKeySkill = data;
+        // At sea they wait for the landing.
+        if (LoadMap::specMap != LoadMap::MAP_SEA) loadHotKey(data);
+        return;
+    }
+    if (!data) {
+        if (id == RMS_SER_INDEX_HELP) GameScreen::indexHelp = 0;
+        return;
+    }
+    guarded("a stored setting", [&] { read(id, *make<DataInputStream>(*data)); });
+    if (id == RMS_SER_AUTO_FIRE && Player::AutoRevice == 1)
+        Interface_Game::addInfoPlayerNormal(T::dangbatauto, mFont::sans_7_yellow);
+    if (id == RMS_SER_UNIFORM) Uniform::checkIndexItem(false);
+}
+
+void SaveRms::loadHotKey(const std::optional<Bytes>& data) {
+    for (const auto& row : Player::hotkeyPlayer)
+        for (const auto& hot : row)
+            if (isOfShip(*hot)) hot->skill = nullptr;
+    if (data) {
+        guarded("stored hot keys", [&] {
+            const auto in = make<DataInputStream>(*data);
+            for (const auto& row : Player::hotkeyPlayer)
+                for (const auto& hot : row) readHotKey(*in, hot);
+        });
+    }
+    // The main attack is always at hand.
+    const auto& first = Player::vecListSkill->elementAt(0);
+    if (!first) return;
+    for (const auto& row : Player::hotkeyPlayer)
+        if (const auto& hot = row[mainAttack]; !hot->skill || hot->skill->ID != first->ID) bind(hot, first);
+}

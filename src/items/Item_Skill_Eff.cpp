@@ -1,5 +1,6 @@
 #include "items/Item_Skill_Eff.h"
 
+#include "game/ObjectData.h"
 #include "world/MainObject.h"
 #include "world/Player.h"
 
@@ -12,9 +13,8 @@ void Item_Skill_Eff::create(int16_t idIcon, int16_t id, int hardcode_Index) {
     colorName = hardcode_Index == Player::HARDCODE_INDEX_EFF_SPEC ? 6 : 0;
 }
 
-void Item_Skill_Eff::paintHotkey(mGraphics& g, int x, int y, int w, int yLech) { PENDING("the icon of a buff"); }
+void Item_Skill_Eff::paintHotkey(mGraphics& g, int x, int y, int w, int yLech) { paintPicture(g, getImage(), x, y); }
 
 Ref<MainImage> Item_Skill_Eff::getImage() {
-    PENDING("the picture of a buff's icon");
-    return {};
+    return ObjectData::getImageAll(idIcon, ObjectData::hashImageSkillSmall, ObjectData::SKILL_SMALL);
 }

@@ -110,12 +110,6 @@ void MainItem::swapItem(const Ref<mVector<MainItem>>& actors, int dex1, int dex2
     actors->set(dex2, item);
 }
 
-void MainItem::paint(mGraphics& g, int x, int y, int w) { PENDING("an item, drawn"); }
-
-void MainItem::paintNumPotion(mGraphics& g, int x, int y, int w, int16_t num) { PENDING("how many there are"); }
-
-void MainItem::paintNumPotionQuay(mGraphics& g, int x, int y, int w, int16_t num) { PENDING("how many one wins"); }
-
 MainItem::Commands MainItem::getActionInven(int8_t type) {
     PENDING("what to do with a pet");
     return {};
@@ -244,29 +238,3 @@ Ref<mVector<MainItem>> MainItem::SortVecItem(const Ref<mVector<MainItem>>& vec) 
 }
 
 void MainItem::CheckTimeSell() { PENDING("an offer runs out"); }
-
-void MainItem::paint(mGraphics& g, int x, int y, int w, int lech) { PENDING("an item with its glow aside"); }
-
-void MainItem::paintEffSub(mGraphics& g, int x, int y, int w, int lech) {
-    PENDING("an item with nothing but its glow");
-}
-
-void MainItem::paintImgItem(mGraphics& g, const Ref<MainImage>& img, int x, int y) {
-    PENDING("the picture of an item");
-}
-
-void MainItem::paintEff_LvUp(mGraphics& g, int x, int y, int w, int lech) { PENDING("the marks of an item"); }
-
-void MainItem::paintColor(mGraphics& g, int x, int y, int w) { PENDING("the coloured cell of an item"); }
-
-Ref<MainImage> MainItem::getImageAll() {
-    PENDING("the picture of an item by its category");
-    return {};
-}
-
-void MainItem::paintAllItem(mGraphics& g, int x, int y, int w, int lech, int8_t color, int16_t numpaint,
-                            bool typePaintNum) {
-    PENDING("an item with its number or level");
-}
-
-void MainItem::setFraImageVip(const Ref<MainImage>& img) { PENDING("a picture that moves"); }

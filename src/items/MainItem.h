@@ -115,6 +115,8 @@ public:
         paintAllItem(g, x, y, w, lech, color, numPaint, true);
     }
     void setFraImageVip(const Ref<MainImage>& img);
+    // A turning wheel until the picture has come; says whether it has.
+    static bool paintPicture(mGraphics& g, const Ref<MainImage>& entry, int x, int y);
 
     int8_t typeObject = 0;
     int16_t ID = 0;

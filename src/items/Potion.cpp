@@ -1,5 +1,9 @@
 #include "items/Potion.h"
 
+#include "game/ObjectData.h"
+#include "platform/mFont.h"
+#include "platform/mGraphics.h"
+#include "ui/AvMain.h"
 #include "ui/T.h"
 
 void Potion::create(int16_t Id, int16_t idImage, const std::string& name, const std::string& info, int16_t priceRuby) {
@@ -31,24 +35,26 @@ bool Potion::canSell() {
 }
 
 Ref<MainImage> Potion::getIconClan(int16_t Id) {
-    PENDING("the badge of a clan");
-    return {};
+    return ObjectData::getImageAll(Id, ObjectData::hashImageIconClan, ObjectData::ICON_CLAN);
 }
 
 Ref<MainImage> Potion::getIconClanBig(int16_t Id) {
-    PENDING("the large badge of a clan");
-    return {};
+    return ObjectData::getImageAll(Id, ObjectData::hashImageIconClanBig, ObjectData::ICON_CLAN_BIG);
 }
 
 void Potion::paint(mGraphics& g, int x, int y, int w) { PENDING("a potion, drawn"); }
 
 void Potion::paintQuay(mGraphics& g, int x, int y, int w) { PENDING("a potion on a wheel"); }
 
-void Potion::paintHotkey(mGraphics& g, int x, int y, int w, int yLech) { PENDING("a potion on a hot key"); }
+void Potion::paintHotkey(mGraphics& g, int x, int y, int w, int yLech) {
+    MainItem::paint(g, x, y, w);
+    if (numPotion < 0) return;
+    g.drawImage(AvMain::imgBgnum, x, y + yLech + 18, mGraphics::HCENTER | mGraphics::VCENTER);
+    mFont::sans_7_yellow->drawString(g, std::to_string(numPotion), x, y + yLech + 13, mFont::CENTER);
+}
 
 Ref<MainImage> Potion::getImage() {
-    PENDING("the picture of a potion");
-    return {};
+    return ObjectData::getImageAll(idIcon, ObjectData::hashImagePotion, ObjectData::POTION);
 }
 
 void Potion::Use_Item() { PENDING("using a potion"); }

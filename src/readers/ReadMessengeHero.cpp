@@ -98,6 +98,8 @@ void resetBelongings() {
     empty(Player::vecChest);
     empty(Player::vecInventory);
     empty(Player::vecInvenClan);
+    // The answer appends them.
+    empty(Player::vecUniform);
     Player::pesoTest = 0;
     Player::isAutoMaterial = 0;
     Player::mComboSkill = {};
@@ -161,7 +163,7 @@ void ReadMessenge::UpdateInfoMaincharInfo(const Ref<Message>& msg) {
 }
 
 void ReadMessenge::resetPlayer() {
-    GameCanvas::loginScr->saveAccount();
+    if (GameCanvas::loginScr) GameCanvas::loginScr->saveAccount();
     GameScreen::addPlayer(GameScreen::player);
     if (GameCanvas::chatTabScr) empty(GameCanvas::chatTabScr->vecTabChat);
     resetBelongings();

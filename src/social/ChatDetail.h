@@ -15,4 +15,6 @@ public:
 
     // Only conversations in which one can answer have a line.
     Ref<TField> tfchat;
+    // Something in it has not been read.
+    bool isNew = false;
 };

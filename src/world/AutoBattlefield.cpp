@@ -2,6 +2,8 @@
 
 void AutoBattlefield::StartAutoBattlefield() { PENDING("targets on the battlefields"); }
 
+void AutoBattlefield::CheckMapAutoBattlefield() { PENDING("looking for targets on a battlefield begins"); }
+
 void AutoBattlefield::StopAutoBattlefield() { PENDING("no more targets on the battlefields"); }
 
 bool AutoBattlefield::checkMapPb() {

@@ -7,6 +7,8 @@ public:
     void create() { MainObject::create(); }
     static void StartAutoBattlefield();
     static void StopAutoBattlefield();
+    // Switches it on where there is a battlefield.
+    static void CheckMapAutoBattlefield();
     static bool checkMapPb();
 
     inline static bool isFar = false, isChangeFocus = false, isGoBack = false, isComeTarget = false;

@@ -7,6 +7,8 @@ public:
     void create() { MainObject::create(); }
     void StartAutoRepeatQuest();
     static void stopAuto();
+    // False, and a message, when there is no quest to repeat.
+    static bool fBeginAuto();
 
     static constexpr int timeStep1 = 1000, timeStep2 = 2000, timeStep3 = 3000, timeStep4 = 5000, timeStep5 = 10000;
     static constexpr int dFocus = 140;

@@ -127,5 +127,3 @@ void MainObject::addChat(const std::string& str, bool isStop) { PENDING("words i
 void MainObject::addChatItem(int16_t idIconChat, int8_t cat, int num) { PENDING("an item in a bubble"); }
 
 void MainObject::updateChatPopup(int dh) { PENDING("the bubble over a head"); }
-
-void MainObject::paintHPFocus(mGraphics& g) { PENDING("the bar over the chosen figure"); }
