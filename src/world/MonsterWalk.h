@@ -23,4 +23,10 @@ public:
     bool isFly = false;
     // 1 ice, 2 snow.
     int8_t isAddEff = 0;
+
+private:
+    bool isStationary() const;
+    void liveOn();
+    void takeShape();
+    Ref<mImage> picture();
 };
