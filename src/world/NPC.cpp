@@ -89,7 +89,6 @@ void NPC::create(const std::string& name, const std::string& namegt, int16_t IDI
     setWName();
 }
 
-// Picture, x, y, group of frames, and how far the event figure bobs.
 const int16_t NPC::hardCodeEventMoon[31][5] = {
     {1, 8, -19, 0, 1},    {2, 2, -24, 1, 1},   {3, 8, -21, 1, 1},   {36, 10, -22, 3, 1}, {35, -10, -23, 4, 1},
     {34, 5, -20, 0, 1},   {33, -1, -22, 1, 1}, {32, -7, -25, 1, 1}, {29, 6, -19, 3, 1},  {28, 8, -24, 4, 1},
