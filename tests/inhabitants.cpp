@@ -275,7 +275,7 @@ struct Row : Sea {
         }
     }
     void update() override {
-        for (const auto& one : all) one->updateChatPopup(20);
+        for (const auto& one : all) one->updateChatPopup(one->dhCharPopup);
     }
     std::vector<Ref<MainObject>> all;
 };
@@ -314,6 +314,7 @@ TEST_P(Portraits, EverybodyIsDrawnWhateverTheFramesAre) {
     for (const auto& [picture, moves] : {std::pair{0, 0}, {1, 12}, {2, 1}, {13, 0}, {2, 7}}) {
         const auto cata = kind(900 + i, moves);
         cata->idIcon = int16_t(picture);
+        cata->hOne = 36;
         cata->typeMonster = int8_t(picture == 13);
         const auto beast = M::createMonster(int16_t(i), w * (i + 1) / 6, h - 20, 900 + i);
         beast->Dir = i % 2 * 2;

@@ -119,6 +119,7 @@ void MonsterWalk::loadInfoAgain(const Ref<CatalogyMonster>& cata) {
     isHumanMonster = cata->isHumanPart;
     Lv = cata->lv;
     typeBossMonster = cata->typeMonster;
+    heightInTemplate = cata->hOne;
     if (idCatMonster == 75)
         putShadow({2, -12, -4}, *this);
     else if (isMonsterCritter(idCatMonster))
@@ -131,11 +132,15 @@ void MonsterWalk::loadInfoAgain(const Ref<CatalogyMonster>& cata) {
 
 void MonsterWalk::takeShape() {
     const auto* shape = shapeOf(typeMoveMonster);
-    // A way of moving that this client doesn't know: its whole picture, still.
-    if (!shape) shape = shapeOf(MONSTER_MOVE_BANH_KEM);
+    // A way of moving that this client doesn't know: it stands still, in frames as high as the template says.
+    if (!shape) {
+        mActionMonSter = mMonBanhKem;
+        nFrame = 0;
+        return;
+    }
     nFrame = shape->frames;
     mActionMonSter = shape->rows;
-    if (shape->move == typeMoveMonster) putShadow(shape->shadow, *this);
+    putShadow(shape->shadow, *this);
     isFly = typeMoveMonster == MONSTER_MOVE_FLY;
     if (typeMoveMonster == MONSTER_PET_DOG) {
         const bool isFine = IdIcon == 55 || IdIcon == 56;
@@ -211,7 +216,8 @@ void MonsterWalk::addEff() {
 
 Ref<mImage> MonsterWalk::picture() {
     const auto entry = ObjectData::getImageAll(IdIcon, ObjectData::HashImageMonster, ObjectData::MONSTER);
-    if (!entry || !entry->img || nFrame < 1) return {};
+    if (!entry || !entry->img) return {};
+    if (nFrame < 1) nFrame = heightInTemplate > 0 ? std::max(1, entry->h / heightInTemplate) : 1;
     if (wOne < 0) {
         hOne = entry->h / nFrame;
         wOne = entry->w;

@@ -28,5 +28,8 @@ private:
     bool isStationary() const;
     void liveOn();
     void takeShape();
+    // Empty until it has come; measured then.
     Ref<mImage> picture();
+
+    int heightInTemplate = 0;
 };

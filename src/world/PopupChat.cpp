@@ -20,10 +20,11 @@ void paintEmotion(mGraphics& g, int id, int x, int y) {
     const auto picture = ObjectData::getImageAll(id, ObjectData::hashImageItemOther, ObjectData::ITEM_OTHER);
     if (!picture || !picture->img) return;
     if (picture->frame < 0) picture->set_Frame(size);
-    if (picture->frame < 1) return;
+    // A lower picture is a single frame.
+    const int frames = std::max<int>(picture->frame, 1), h = std::min<int>(picture->h, size);
     // The last frame shows twice as long.
-    const int frame = std::min(GameCanvas::gameTick / 8 % (picture->frame + 1), picture->frame - 1);
-    g.drawRegion(picture->img, 0, frame * size, size, size, 0, float(x), float(y),
+    const int frame = std::min(GameCanvas::gameTick / 8 % (frames + 1), frames - 1);
+    g.drawRegion(picture->img, 0, frame * size, picture->w, h, 0, float(x), float(y),
                  mGraphics::HCENTER | mGraphics::VCENTER);
 }
 
