@@ -122,6 +122,27 @@ TEST_F(Inhabitants, PeopleOpenAMenuAndThingsActAtOnce) {
     EXPECT_TRUE(outbox.take(GlobalService::SHOP_NPC).empty());
 }
 
+TEST_F(Inhabitants, PeopleTalkPageByPage) {
+    person(-1);
+    receive(GlobalService::HELP_SERVER, Fields().S(-9).U("Nobody"));
+    EXPECT_FALSE(C::isMenuShow());
+    receive(GlobalService::HELP_SERVER, Fields().S(-1).U("Hello.\bGo east.\bFarewell."));
+    // The button to close comes last.
+    std::vector<int> buttons;
+    for (int page = 0; page < 3; page++) {
+        ASSERT_TRUE(C::isMenuShow());
+        const auto entries = C::menuCur->menuItems;
+        buttons.push_back(entries->size());
+        if (entries->size() > 1) entries->elementAt(0)->perform();
+    }
+    EXPECT_EQ(buttons, (std::vector<int>{2, 2, 1}));
+
+    receive(GlobalService::CHAT_POPUP, Fields().S(-1).B(MainObject::CAT_NPC).U("Ahoy"));
+    const auto npc = MainObject::get_Object(-1, MainObject::CAT_NPC);
+    npc->update();
+    EXPECT_TRUE(npc->chat);
+}
+
 TEST_F(Inhabitants, BubblesFitTheirWordsAndEnd) {
     const auto npc = person(-1);
     npc->addChat(" a ", true);
