@@ -93,7 +93,9 @@ public:
     static constexpr std::array<int, 24> mpaintone_Bullet{12, 11, 10, 9,  8,  7,  6,  5,  4,  3,  2,  1,
                                                           0,  23, 22, 21, 20, 19, 18, 17, 16, 15, 14, 13};
 
-private:
+protected:
     void beginFlight();
+
+private:
     void turnTo(int angle);
 };
