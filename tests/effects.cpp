@@ -14,7 +14,8 @@
 #include "platform/FrameImage.h"
 #include "Playing.h"
 #include "World.h"
-#include "world/MonsterWalk.h"
+#include "world/CatalogyMonster.h"
+#include "world/MainMonster.h"
 
 namespace {
 
@@ -88,24 +89,34 @@ TEST_F(Effects, AFlightTurnsToItsTargetAndArrives) {
 }
 
 TEST_F(Effects, ABlowPushesWhoeverCanBePushed) {
+    const auto beast = [](int moves) {
+        const auto kind =
+            make<CatalogyMonster>(moves, 1, 100, int8_t(moves), "Crab", int8_t(0), int16_t(52), int8_t(0));
+        kind->isTemplate = true;
+        MainMonster::hashMonsterTemplate->put(moves, kind);
+        return MainMonster::createMonster(7, 300, 200, moves);
+    };
+    const Ref<M> crab = beast(1), tree = beast(MainMonster::MONSTER_MOVE_0MOVE), hero = who;
     struct {
+        Ref<M> who;
         int level, action, hp, push, hop, after;
-    } const rows[] = {{0, M::AC_STAND, 9, 7, 12, M::AC_AVA}, {1, M::AC_STAND, 9, -4, 16, M::AC_AVA},
-                      {2, M::AC_MOVE, 9, -6, 20, M::AC_AVA}, {-1, M::AC_STAND, 9, 0, 0, M::AC_AVA},
-                      {2, M::AC_FIRE, 9, 0, 0, M::AC_FIRE},  {2, M::AC_STAND, 0, 0, 0, M::AC_STAND}};
+    } const rows[] = {{crab, 0, M::AC_STAND, 9, 7, 12, M::AC_AVA}, {crab, 1, M::AC_STAND, 9, -4, 16, M::AC_AVA},
+                      {crab, 2, M::AC_MOVE, 9, -6, 20, M::AC_AVA}, {crab, -1, M::AC_STAND, 9, 0, 0, M::AC_AVA},
+                      {crab, 2, M::AC_FIRE, 9, 0, 0, M::AC_FIRE},  {crab, 2, M::AC_STAND, 0, 0, 0, M::AC_STAND},
+                      {tree, 2, M::AC_STAND, 9, 0, 20, M::AC_AVA}, {hero, 2, M::AC_MOVE, 9, -6, 20, M::AC_STAND}};
     const auto effect = make<MainEffect>();
     for (const auto& row : rows) {
-        who->Action = row.action;
-        who->Hp = row.hp;
-        who->vXEffAva = 7;
-        who->dy = 0;
-        effect->setAva(row.level, who);
-        EXPECT_EQ(who->vXEffAva, row.push) << &row - rows;
-        EXPECT_EQ(who->dy, row.hop) << &row - rows;
-        EXPECT_EQ(who->Action, row.after) << &row - rows;
+        row.who->Action = row.action;
+        row.who->Hp = row.hp;
+        row.who->vXEffAva = 7;
+        row.who->dy = 0;
+        effect->setAva(row.level, row.who);
+        EXPECT_EQ(row.who->vXEffAva, row.push) << &row - rows;
+        EXPECT_EQ(row.who->dy, row.hop) << &row - rows;
+        EXPECT_EQ(row.who->Action, row.after) << &row - rows;
     }
-    who->Hp = 9;
     LoadMap::specMap = LoadMap::MAP_SEA;
+    who->Hp = 9;
     effect->setAva(2, who);
     EXPECT_EQ(who->vXEffAva, 0) << "ships are not pushed";
 }
@@ -294,6 +305,49 @@ TEST_F(EffectsOnTheMap, NumbersFloatUpInTheirOwnDigits) {
     shot("numbers-later");
     for (int i = 0; i < 40; i++) tick();
     for (int i = 0; i < GameScreen::VecNum->size(); i++) EXPECT_TRUE(GameScreen::VecNum->elementAt(i)->isStop) << i;
+}
+
+TEST_F(EffectsOnTheMap, ImpactsShowAndMakeRoomForOthers) {
+    using E = Effect_End;
+    const int types[] = {E::END_FIGHTER_2,
+                         E::END_CHEF_1,
+                         E::END_GUNNER_2,
+                         E::END_SWORDMAN_2,
+                         E::END_SWORDMAN_3,
+                         E::END_SMOKE_1,
+                         E::END_CRI,
+                         E::END_XUYEN_GIAP,
+                         E::END_UP_LV,
+                         E::END_LINE_IN,
+                         E::END_MACE_2,
+                         E::END_CHAR_TELEPORT_REMOVE,
+                         E::END_STOMP_1,
+                         E::END_UPGRADE_THANH_CONG,
+                         E::END_CHAR_TELEPORT_NEW,
+                         E::END_HP_MP,
+                         E::END_FIREWORK,
+                         E::END_GUNNER_11};
+    const auto& hero = GameScreen::player;
+    const auto raise = [&] {
+        for (int i = 0; i < int(std::size(types)); i++)
+            GameScreen::addEffectEnd(int16_t(types[i]), 0, hero->x + (i % 6 - 3) * 68 + 34, hero->y + (i / 6 - 1) * 70,
+                                     int8_t(0), hero);
+    };
+    const auto running = [] {
+        int count = 0;
+        for (int i = 0; i < GameScreen::VecEffect->size(); i++) count += !GameScreen::VecEffect->elementAt(i)->isStop;
+        return count;
+    };
+    raise();
+    for (int i = 0; i < 60; i++) tick();
+    EXPECT_EQ(running(), 0);
+    const int places = GameScreen::VecEffect->size();
+    raise();
+    for (int i = 0; i < 4; i++) tick();
+    shot("impacts");
+    EXPECT_GE(running(), int(std::size(types)) / 2);
+    for (int i = 0; i < 60; i++) tick();
+    EXPECT_LE(GameScreen::VecEffect->size(), places + 2) << "those that are over give their places away";
 }
 
 TEST_F(EffectsOnTheMap, EveryBuffAndStateRunsToItsEnd) {
