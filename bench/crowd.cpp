@@ -1,8 +1,14 @@
 // A village on a holiday: everybody has a shadow, six parts and a name.
 #include "copies.h"
+#include "engine/Files.h"
 #include "engine/Video.h"
+#include "game/Camera.h"
 #include "game/CharPartInfo.h"
+#include "game/GameScreen.h"
 #include "game/ObjectData.h"
+#include "map/Effect_Map.h"
+#include "map/LoadMap.h"
+#include "map/MapBackGround.h"
 #include "platform/MainImage.h"
 #include "platform/mFont.h"
 #include "platform/mGraphics.h"
@@ -34,6 +40,9 @@ void makeParts() {
 
 bool crowd() {
     mGraphics::zoomLevel = zoom;
+    engine::Resources::open("build/res");
+    MotherCanvas::w = w;
+    MotherCanvas::h = h;
     engine::video::open(w * zoom, h * zoom, "bench");
     mFont::loadmFont();
     GameCanvas::makeStatics();
@@ -52,12 +61,28 @@ bool crowd() {
         one->isInfo = true;
         people.push_back(one);
     }
+    // In the heaviest weather, before the hills.
+    MainScreen::cameraMain = make<Camera>();
+    GameCanvas::loadmap = make<LoadMap>();
+    GameCanvas::loadmap->maxWMap = 2 * w;
+    GameCanvas::loadmap->maxHMap = h;
+    GameScreen::effMap = make<Effect_Map>(Effect_Map::RAIN_THUNDER, int8_t(4));
+    const auto back = GameCanvas::mapBack = make<MapBackGround>();
+    back->setBackGround(0, h - 60);
+    back->setSkyDragon();
+    for (int i = 0; i < 100; i++) {
+        back->update();
+        GameScreen::effMap->update();
+    }
     const auto g = make<mGraphics>();
-    const bool good = againstBareCopies("300 people with their names / the same copies bare", 1.5, [&] {
+    const bool good = againstBareCopies("300 people in a thunderstorm / the same copies bare", 1.5, [&] {
         g->reset();
+        back->paint(*g);
         for (const auto& one : people) one->paint(*g);
+        GameScreen::effMap->paintLast(*g);
     });
     people.clear();
+    MainScreen::cameraMain = nullptr;
     MainObject::imgShadow = nullptr;
     GameCanvas::stop();
     engine::video::close();

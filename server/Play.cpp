@@ -365,8 +365,9 @@ void Game::move(Client& client, const Request& request) {
     hero.y = std::clamp(int(request.number("y")), 0, map->height - 1);
     stepped(hero);
     int asked = 0;
+    constexpr int reach = tileSize * 3 / 2;  // as far as the map's edge behind an exit
     for (const auto& exit : map->exits) {
-        if (std::abs(exit.x - hero.x) > tileSize || std::abs(exit.y - hero.y) > tileSize) continue;
+        if (std::abs(exit.x - hero.x) > reach || std::abs(exit.y - hero.y) > reach) continue;
         if (!exit.about->number("asks", 0)) return goTo(client, exit.to, hero.map);
         asked = exit.to;
         if (client.askedToFollow != asked) client.send(OK_CHANGE_MAP_LINK);

@@ -12,7 +12,6 @@
 #include "game/GameScreen.h"
 #include "game/Interface_Game.h"
 #include "game/Main.h"
-#include "Home.h"
 #include "map/DataMap.h"
 #include "map/LoadMap.h"
 #include "map/LoadMapScreen.h"
@@ -25,6 +24,7 @@
 #include "platform/Image.h"
 #include "platform/mGraphics.h"
 #include "platform/mImage.h"
+#include "Playing.h"
 #include "readers/ReadMessenge.h"
 #include "server/Server.h"
 #include "ui/GameCanvas.h"
@@ -39,71 +39,10 @@
 
 namespace {
 
-// With SHOTS=folder in the environment the voyages leave pictures there.
-const char* const shots = std::getenv("SHOTS");
-
-server::Options withHeroes(int haste) {
-    server::Options options;
-    options.samples = "anchor12";
-    options.haste = haste;
-    return options;
-}
-
-// The whole game and a server, and a hero who has just come to the first village.
-class Voyages : public testing::Test {
+class Voyages : public Playing {
 protected:
-    explicit Voyages(int haste = 1) : server(withHeroes(haste)) {
-        myWriter version;
-        version.writeUTF(GameCanvas::VERSION);
-        for (const int zoom : {1, 2, 3, 4})
-            engine::Files::write("x" + std::to_string(zoom) + "Main_Load_Image_Android_OK", version.getData());
-        engine::Resources::open("build/res");
-        engine::Device::platform = engine::Device::Android;
-        engine::Device::language = "en";
-        engine::Device::width = shots ? 854 : 480;
-        engine::Device::height = shots ? 480 : 270;
-        GameCanvas::strIP = "127.0.0.1-" + std::to_string(server.port(1));
-        engine::App::start(*program, "test");
-        until([] { return bool(GameCanvas::loginScr); });
-        GameCanvas::loginScr->Show();
-        GameCanvas::loginScr->doLogin(true, 0, "sample1", "anchor12");
-        until([] { return ListChar_Screen::vecListChar->size() > 0; });
-        GlobalService::gI()->Select_Char(ListChar_Screen::vecListChar->elementAt(0)->ID, 0, -1);
-        arrive(1);
-    }
-    ~Voyages() override {
-        engine::App::stop();
-        GameCanvas::strIP = "";
-        engine::Clock::release();
-    }
+    using Playing::Playing;
 
-    void tick(int millis = 33) {
-        engine::Clock::set(now += millis);
-        engine::App::tick();
-        engine::App::gui();
-        engine::App::repaint();
-    }
-    // The game's time stands nearly still while the network is at work.
-    template <class Condition>
-    void until(Condition condition) {
-        const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(60);
-        while (!condition()) {
-            ASSERT_LT(std::chrono::steady_clock::now(), end) << "waited in vain";
-            tick(shots ? 33 : 1);
-            std::this_thread::sleep_for(std::chrono::milliseconds(1));
-        }
-    }
-    static bool isInWorld() { return GameCanvas::currentScreen == GameCanvas::gameScr; }
-    static bool isLoading() { return GameCanvas::currentScreen == GameCanvas::loadMapScr; }
-
-    // On that map, and the server knows.
-    void arrive(int map) {
-        until([&] {
-            const auto confirmed = server.requests(0);
-            return isInWorld() && GameCanvas::loadmap->idMap == map && !confirmed.empty() &&
-                   confirmed.back().number("map") == map;
-        });
-    }
     void leaveFor(const std::string& name) {
         for (int i = 0; i < LoadMap::vecPointChange->size(); i++) {
             const auto& way = LoadMap::vecPointChange->elementAt(i);
@@ -170,11 +109,6 @@ protected:
             if (shown->cmdList->elementAt(i)->caption == caption) return shown->cmdList->elementAt(i)->perform();
         FAIL() << "no button " << caption << " below: " << testing::PrintToString(shown->strinfo.list());
     }
-
-    Home home;
-    int64_t now = 1'700'000'000'000;
-    server::Server server;
-    Ref<Main> program = make<Main>();
 };
 
 TEST_F(Voyages, ThreeMapsAndBackFromMemory) {
@@ -215,6 +149,7 @@ TEST_F(Voyages, AMapThatComesBrokenIsAskedForAgain) {
     until([] { return isLoading(); });
     until([&] { return isInWorld() && count(0) == 2; });
     EXPECT_EQ(count(34), 1);
+    furnish();
     EXPECT_EQ(look(), village);
 }
 

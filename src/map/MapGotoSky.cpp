@@ -1,6 +1,7 @@
 #include "map/MapGotoSky.h"
 
 #include <algorithm>
+#include <array>
 
 #include "effects/Point.h"
 #include "game/Camera.h"
@@ -350,8 +351,11 @@ void MapGotoSky::paint(mGraphics& g) {
         g.fillRect(fx, fy, fw, fh);
     };
     const bool isThrough = hero()->typeMoveGotoSky == Player::GOTO_FINISH;
-    fill(0x42A2F7, 0, hMax - 200, width(), 200);
-    if (const auto& back = GameCanvas::mapBack) guarded("background", [&] { back->paint(g); });
+    const auto& back = GameCanvas::mapBack;
+    if (back) guarded("background", [&] { back->paint(g); });
+    // The near sea, up to the one in the background.
+    const int sea = back ? std::max(back->hBack, hMax - 200) : hMax - 200;
+    fill(0x42A2F7, 0, sea, width(), hMax - sea);
     paintSea(g);
     paintClouds(g, false);
     const auto bank = [&](bool isAhead) {
@@ -362,6 +366,14 @@ void MapGotoSky::paint(mGraphics& g) {
     if (isThrough) fill(0xD9F7FF, camera().xCam, hMax - 640, MotherCanvas::w, 40);
     bank(false);
     fill(0x54C6FD, x + 3, y - h, w - 6, h - side);
+    // Streams in the rising water.
+    for (const auto& [at, broad, color] : {std::array{14, 9, 0x6FD2FE},
+                                           {40, 5, 0x45B8F2},
+                                           {62, 14, 0x68CEFE},
+                                           {98, 6, 0x45B8F2},
+                                           {116, 10, 0x6FD2FE},
+                                           {143, 7, 0x49BBF4}})
+        fill(color, x + at, y - h, broad, h - side);
     paintWater(g);
     guarded("hero", [&] { hero()->paintGotoSky(g); });
     paintFoam(g, vecEff_Die);
