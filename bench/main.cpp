@@ -1,4 +1,5 @@
 // Each measures one thing and tells whether it is fast enough.
+bool crowd();
 bool decoding();
 bool drawing();
 
@@ -6,5 +7,6 @@ int main() {
     bool good = true;
     good &= decoding();
     good &= drawing();
+    good &= crowd();
     return good ? 0 : 1;
 }

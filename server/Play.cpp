@@ -322,10 +322,10 @@ void Game::sendPeople(Client& client, const Map& map) {
     client.send(LIST_NPC, out);
 }
 
-// The ships of those who are here wait left of the quay, the client's own first.
+// The ships of those who are here wait at the quay and left of it, the client's own first.
 void Game::sendShips(Client& client, const Map& map) {
     for (const auto& exit : map.exits) {
-        if (!exit.about->has("ship")) continue;
+        if (!exit.landing()) continue;
         auto heroes = around(*client.hero);
         heroes.insert(heroes.begin(), client.hero.get());
         const int count = std::min(int(heroes.size()), 5);
@@ -333,8 +333,8 @@ void Game::sendShips(Client& client, const Map& map) {
         out.writeByte(count);
         for (int i = 0; i < count; i++) {
             out.writeShort(heroes[size_t(i)]->id);
-            out.writeShort(exit.x - 80 * (i + 1));
-            out.writeShort(exit.y);
+            out.writeShort(exit.x - 80 * (exit.landing() == 4 ? i : i + 1));
+            out.writeShort(exit.yShip());
             out.writeByte(0);  // built of the usual parts
         }
         return client.send(BOAT_IN_MAP, out);
@@ -365,8 +365,9 @@ void Game::move(Client& client, const Request& request) {
     hero.y = std::clamp(int(request.number("y")), 0, map->height - 1);
     stepped(hero);
     int asked = 0;
+    constexpr int reach = tileSize * 3 / 2;  // as far as the map's edge behind an exit
     for (const auto& exit : map->exits) {
-        if (std::abs(exit.x - hero.x) > tileSize || std::abs(exit.y - hero.y) > tileSize) continue;
+        if (std::abs(exit.x - hero.x) > reach || std::abs(exit.y - hero.y) > reach) continue;
         if (!exit.about->number("asks", 0)) return goTo(client, exit.to, hero.map);
         asked = exit.to;
         if (client.askedToFollow != asked) client.send(OK_CHANGE_MAP_LINK);

@@ -208,6 +208,9 @@ protected:
         speaker->typeObject = MainObject::CAT_NPC;
         speaker->name = "Barnaby";
         GameScreen::addPlayer(speaker);
+        // Nothing connects, and nobody leaves.
+        GameScreen::cmdReConnect = make<iCommand>(T::again, 1, owner);
+        GameCanvas::gameScr->cmdExit = make<iCommand>(T::exit, 2, owner);
     }
     ~Dialogs() override { owner = nullptr; }
     // Something happened: it has closed, or somebody was told what the player wants.

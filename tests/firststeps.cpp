@@ -79,12 +79,13 @@ TEST_F(FirstSteps, ANewPlayerReachesAHeroAndComesBackWithoutAskingForTablesAgain
             if (versioned.count(kind)) asked.insert(kind);
         return asked;
     };
-    EXPECT_EQ(comeBack(), std::set<int>());
+    // The clan's potions come anew with each start.
+    EXPECT_EQ(comeBack(), std::set<int>{29});
     EXPECT_EQ(chosen(), 2);
     // What was only half written is asked for again, and so is everything that the server has changed.
     for (const auto& file : fs::recursive_directory_iterator(folder + "/data"))
         if (file.path().string().ends_with("MAIN_dataPotion")) fs::resize_file(file, file.file_size() / 2);
-    EXPECT_EQ(comeBack(), std::set<int>{28});
+    EXPECT_EQ(comeBack(), (std::set<int>{28, 29}));
     server::Switches changed;
     changed.versions = 1;
     server.set(changed);

@@ -134,6 +134,28 @@ TEST_F(Looks, TallBodiesCarryEverythingHigher) {
     }
 }
 
+// A raised weapon hides the face of whoever looks to the left.
+TEST_F(Looks, TheWeaponIsInTheHandTowardsUs) {
+    part(300, 0, 30, 30, 0x400000);
+    part(63, 3, 40, 40, 0x004000);
+    who->sethead(300);
+    const auto face = drawn(0), otherFace = drawn(0, true);
+    who->setWearing({63, 0, -1, -1, -1, -1, -1, -1});
+    who->sethead(-1);
+    const auto weapon = drawn(0), otherWeapon = drawn(0, true);
+    who->sethead(300);
+    const auto both = drawn(0), otherBoth = drawn(0, true);
+    int met = 0, wrong = 0;
+    for (size_t i = 0; i < both.size(); i++) {
+        const bool meets = face[i] != black && weapon[i] != black;
+        const bool otherMeets = otherFace[i] != black && otherWeapon[i] != black;
+        met += meets + otherMeets;
+        wrong += (meets && both[i] != weapon[i]) + (otherMeets && otherBoth[i] != otherFace[i]);
+    }
+    EXPECT_EQ(wrong, 0);
+    EXPECT_GT(met, 100);
+}
+
 TEST_F(Looks, OnePostureStandsInForTwoDraws) {
     part(63, 3, 9, 30, 0x404000);
     who->setWearing({63, 0, -1, -1, -1, -1, -1, -1});
@@ -231,6 +253,48 @@ TEST_F(Looks, ChangeByWhatIsGiven) {
     EXPECT_EQ(who->idBodybay, 300);
     who->setBodyBay(-1);
     EXPECT_EQ(who->idBodybay, -1);
+}
+
+// The record of the hero, as the server sends it. A broken end costs what stands there and nothing else.
+TEST_F(Looks, AHeroBeginsWithItsRecord) {
+    server::Server town(with(""));
+    RawClient ann(town.port(1));
+    ann.greet();
+    login(ann, "", "", 1);
+    ann.await(-4);
+    ann.send(-8, payload("Ann", B(2), S(0), S(24)));
+    ann.send(-9, payload(S(heroes(ann.await(-4)).at(0).id), B(1), S(0)));
+    auto in = ann.await(-10);
+    const auto record = in.readBytes(in.available());
+    const auto receive = [&](size_t length) {
+        Fields some;
+        some.out.write(Bytes(record.begin(), record.begin() + long(length)));
+        world.receive(-10, some);
+    };
+
+    GameScreen::player = nullptr;
+    GameScreen::vecPlayers->removeAllElements();
+    Player::pointSkill = 99;
+    constexpr size_t insideTheAttributes = 80;
+    ASSERT_GT(record.size(), 2 * insideTheAttributes);
+    receive(insideTheAttributes);
+    const auto hero = GameScreen::player;
+    ASSERT_TRUE(hero);
+    EXPECT_EQ(hero->name, "Ann");
+    EXPECT_EQ(Player::pointSkill, 99);
+    std::string slots;
+    for (const auto& asked : world.outbox.take(-33)) slots += std::to_string(asked.at(1)) + " ";
+    EXPECT_EQ(slots, "1 8 2 3 4 5 6 7 9 10 ");
+
+    receive(record.size());
+    EXPECT_EQ(GameScreen::player, hero);
+    EXPECT_EQ(GameScreen::vecPlayers->size(), 1);
+    EXPECT_TRUE(world.outbox.take(-33).empty());
+    EXPECT_EQ(Player::pointSkill, 0);
+    EXPECT_EQ(Player::mAttribute.size(), 5);
+    EXPECT_GT(hero->vecAllInfo->size(), 0);
+    // 5 percent, in tenths.
+    EXPECT_EQ(Player::InfoShortEquip[3], "5,0%");
 }
 
 // One player's clothes on another's screen, by way of the server.

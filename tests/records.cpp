@@ -1,4 +1,7 @@
 #include <gtest/gtest.h>
+#include <signal.h>
+#include <sys/wait.h>
+#include <unistd.h>
 
 #include <chrono>
 #include <thread>
@@ -48,6 +51,30 @@ TEST_F(Records, NeverLeaveTheirFolder) {
     CRes::saveRMS("/../outside", {1});
     EXPECT_FALSE(std::filesystem::exists(home.path + "/outside"));
     EXPECT_FALSE(Rms::loadRMS2("../outside"));
+}
+
+TEST_F(Records, AreOldOrNewWheneverTheGameIsKilled) {
+    const Bytes one(1'000'000, 1), other(700'000, 2);
+    Rms::saveRMS2("a", one);
+    for (int round = 0; round < 200; round++) {
+        const pid_t game = fork();
+        if (game == 0) {
+            while (guarded("save", [&] { Rms::saveRMS2("a", round++ % 2 ? one : other); })) {
+            }
+            _exit(1);
+        }
+        ASSERT_GT(game, 0);
+        usleep(useconds_t(round * 25));
+        kill(game, SIGKILL);
+        waitpid(game, nullptr, 0);
+        const auto kept = Rms::loadRMS2("a");
+        ASSERT_TRUE(kept == one || kept == other) << "killed in round " << round;
+        ASSERT_EQ(engine::Files::list(), std::vector<std::string>{"a"});
+    }
+    // What the last one left half-written goes with the next start.
+    engine::Files::open(home.path);
+    const std::filesystem::directory_iterator files(engine::Files::folder());
+    EXPECT_EQ(std::distance(begin(files), end(files)), 1);
 }
 
 TEST_F(Records, OfAnotherThreadGoThroughTheMainOne) {

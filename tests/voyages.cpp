@@ -12,7 +12,6 @@
 #include "game/GameScreen.h"
 #include "game/Interface_Game.h"
 #include "game/Main.h"
-#include "Home.h"
 #include "map/DataMap.h"
 #include "map/LoadMap.h"
 #include "map/LoadMapScreen.h"
@@ -25,6 +24,7 @@
 #include "platform/Image.h"
 #include "platform/mGraphics.h"
 #include "platform/mImage.h"
+#include "Playing.h"
 #include "readers/ReadMessenge.h"
 #include "server/Server.h"
 #include "ui/GameCanvas.h"
@@ -39,67 +39,10 @@
 
 namespace {
 
-server::Options withHeroes(int haste) {
-    server::Options options;
-    options.samples = "anchor12";
-    options.haste = haste;
-    return options;
-}
-
-// The whole game and a server, and a hero who has just come to the first village.
-class Voyages : public testing::Test {
+class Voyages : public Playing {
 protected:
-    explicit Voyages(int haste = 1) : server(withHeroes(haste)) {
-        myWriter version;
-        version.writeUTF(GameCanvas::VERSION);
-        CRes::saveRMS("Main_Load_Image_Android_OK", version.getData());
-        engine::Resources::open("build/res");
-        engine::Device::platform = engine::Device::Android;
-        engine::Device::language = "en";
-        engine::Device::width = 480;
-        engine::Device::height = 270;
-        GameCanvas::strIP = "127.0.0.1-" + std::to_string(server.port(1));
-        engine::App::start(*program, "test");
-        until([] { return bool(GameCanvas::loginScr); });
-        GameCanvas::loginScr->Show();
-        GameCanvas::loginScr->doLogin(true, 0, "sample1", "anchor12");
-        until([] { return ListChar_Screen::vecListChar->size() > 0; });
-        GlobalService::gI()->Select_Char(ListChar_Screen::vecListChar->elementAt(0)->ID, 0, -1);
-        arrive(1);
-    }
-    ~Voyages() override {
-        engine::App::stop();
-        GameCanvas::strIP = "";
-        engine::Clock::release();
-    }
+    using Playing::Playing;
 
-    void tick(int millis = 33) {
-        engine::Clock::set(now += millis);
-        engine::App::tick();
-        engine::App::gui();
-        engine::App::repaint();
-    }
-    // The game's time stands nearly still while the network is at work.
-    template <class Condition>
-    void until(Condition condition) {
-        const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(60);
-        while (!condition()) {
-            ASSERT_LT(std::chrono::steady_clock::now(), end) << "waited in vain";
-            tick(1);
-            std::this_thread::sleep_for(std::chrono::milliseconds(1));
-        }
-    }
-    static bool isInWorld() { return GameCanvas::currentScreen == GameCanvas::gameScr; }
-    static bool isLoading() { return GameCanvas::currentScreen == GameCanvas::loadMapScr; }
-
-    // On that map, and the server knows.
-    void arrive(int map) {
-        until([&] {
-            const auto confirmed = server.requests(0);
-            return isInWorld() && GameCanvas::loadmap->idMap == map && !confirmed.empty() &&
-                   confirmed.back().number("map") == map;
-        });
-    }
     void leaveFor(const std::string& name) {
         for (int i = 0; i < LoadMap::vecPointChange->size(); i++) {
             const auto& way = LoadMap::vecPointChange->elementAt(i);
@@ -166,11 +109,6 @@ protected:
             if (shown->cmdList->elementAt(i)->caption == caption) return shown->cmdList->elementAt(i)->perform();
         FAIL() << "no button " << caption << " below: " << testing::PrintToString(shown->strinfo.list());
     }
-
-    Home home;
-    int64_t now = 1'700'000'000'000;
-    server::Server server;
-    Ref<Main> program = make<Main>();
 };
 
 TEST_F(Voyages, ThreeMapsAndBackFromMemory) {
@@ -278,25 +216,47 @@ TEST_F(Voyages, AThingWhoseTemplateIsLostIsTheOnlyOneMissing) {
 
 // -- Crossings -------------------------------------------------------------------------------------------------------
 
-// Somebody in Kettle Harbour sails there.
-struct Crossing {
-    const char* name;
-    int captain, kind;
-    bool isWell;
-};
-void PrintTo(const Crossing& crossing, std::ostream* out) { *out << crossing.name; }
-
-class Crossings : public Voyages, public testing::WithParamInterface<Crossing> {
+class Crossings : public Voyages {
 protected:
-    Crossings() : Voyages(8) {}
+    Crossings() : Voyages(8) {
+        const std::pair<int, const char*> way[] = {{2, "Gorse Field"}, {3, "Wreck Beach"}, {9, "Kettle Harbour"}};
+        for (const auto& [map, name] : way) {
+            leaveFor(name);
+            arrive(map);
+        }
+        // Away from the gate.
+        hero->posTransRoad = {};
+        hero->x = hero->toX = 490;
+        hero->y = hero->toY = 350;
+    }
 
-    static bool isUnderWay() { return isInWorld() && !LoadMap::isOnlineMap; }
-    // Sails on at the game's own pace until something has happened, and says what it saw on the way.
-    template <class Condition, class Seen>
-    void sail(Condition condition, Seen seen) {
+    struct Voyage {
+        int captain, kind;
+        bool isWell;
+        int landing;
+    };
+    // What was to be seen on the way.
+    struct Seen {
+        bool rocks = false, axes = false, wreck = false, fall = false, end = false;
+        void look() {
+            const auto& hero = GameScreen::player;
+            const bool isStrait = LoadMap::specMap == LoadMap::MAP_STRAIT;
+            rocks |= isStrait && MapOff_Strait::vecDaBien->size() > 0;
+            wreck |= isStrait && Player::isShowDie == 11;
+            axes |= LoadMap::specMap == LoadMap::MAP_GOTO_TEMPLE && MapGotoTemple::vecAxe->size() > 0;
+            fall |= !isStrait && hero->typeMoveGotoSky == Player::GOTO_DIE && hero->vy > 5;
+            end |= isStrait ? MapOff_Strait::isFinish : hero->typeMoveGotoSky == Player::GOTO_FINISH;
+        }
+    };
+    // Sails on at the game's own pace until something has happened.
+    template <class Condition>
+    void sail(Seen& seen, Condition condition) {
         for (int i = 0; i < 3000 && !condition(); i++) {
             tick();
-            seen();
+            seen.look();
+            if (shots && i % 40 == 0)
+                engine::video::screenshot(shots + ("/crossing" + std::to_string(LoadMap::specMap)) + "-" +
+                                          std::to_string(1000 + pictures++) + ".png");
             std::this_thread::sleep_for(std::chrono::milliseconds(1));
         }
         ASSERT_TRUE(condition()) << "sailed in vain";
@@ -314,11 +274,10 @@ protected:
         }
         return row;
     }
-    // By keypad, or on the touch pad.
+    // With a key, and the next time on the touch pad.
     void press(int direction) {
-        constexpr int slots[] = {4, 2, 6, 8};
-        constexpr int dx[] = {-30, 0, 30, 0}, dy[] = {0, -30, 0, 30};
         if (isByTouch) {
+            constexpr int dx[] = {-30, 0, 30, 0}, dy[] = {0, -30, 0, 30};
             const int zoom = mGraphics::zoomLevel;
             const int x = (Interface_Game::xPointMove + dx[direction]) * zoom,
                       y = (Interface_Game::yPointMove + dy[direction]) * zoom;
@@ -327,58 +286,57 @@ protected:
             engine::App::pointer(engine::Event::PointerUp, x, y);
             tick();
         } else {
+            constexpr int slots[] = {4, 2, 6, 8};
             GameCanvas::keyMyHold[slots[direction]] = true;
         }
         isByTouch = !isByTouch;
         tick();
     }
+    Seen cross(const Voyage& voyage) {
+        Seen seen;
+        GlobalService::gI()->shop_NPC(int16_t(voyage.captain));
+        until([] { return isInWorld() && !LoadMap::isOnlineMap; });
+        EXPECT_EQ(LoadMap::specMap, voyage.kind);
+        const int kindOfAnswer = voyage.kind == LoadMap::MAP_STRAIT ? 0 : 3;
+        for (int row = 0; row < (voyage.isWell ? 3 : 1); row++) {
+            sail(seen, [] { return !ReadMessenge::mImgCapStrait.empty() && Player::indexRhythm == -1; });
+            const int before = count(-72);
+            const auto wanted = arrows();
+            for (const int key : wanted) press(voyage.isWell ? key : (key + 1) % 4);
+            until([&] { return count(-72) >= before + (voyage.isWell ? int(wanted.size()) : 1); });
+            EXPECT_EQ(server.requests(-72).back().number("type"), kindOfAnswer);
+        }
+        sail(seen, [] { return isLoading(); });
+        arrive(voyage.landing);
+        EXPECT_TRUE(ReadMessenge::mImgCapStrait.empty());
+        return seen;
+    }
+    const Ref<Player>& hero = GameScreen::player;
     bool isByTouch = false;
+    int pictures = 0;
 };
 
-TEST_P(Crossings, LeadOnOrBack) {
-    const auto& crossing = GetParam();
-    const bool isStrait = crossing.kind == LoadMap::MAP_STRAIT;
-    GlobalService::gI()->shop_NPC(int16_t(crossing.captain));
-    until([] { return isUnderWay(); });
-    ASSERT_EQ(LoadMap::specMap, crossing.kind);
-
-    const auto& hero = GameScreen::player;
-    bool hasRocks = false, wasWrecked = false, wasThrough = false, hasAxes = false, hasFallen = false;
-    const auto watch = [&] {
-        if (isStrait) {
-            hasRocks |= MapOff_Strait::vecDaBien->size() > 0;
-            wasWrecked |= Player::isShowDie == 11;
-            wasThrough |= MapOff_Strait::isFinish;
-        } else {
-            hasAxes |= MapGotoTemple::vecAxe && MapGotoTemple::vecAxe->size() > 0;
-            hasFallen |= hero->typeMoveGotoSky == Player::GOTO_DIE && hero->vy > 5;
-            wasThrough |= hero->typeMoveGotoSky == Player::GOTO_FINISH;
-        }
-    };
-    for (int row = 0; row < (crossing.isWell ? 3 : 1); row++) {
-        sail([&] { return !ReadMessenge::mImgCapStrait.empty() && Player::indexRhythm == -1; }, watch);
-        const int answered = count(-72);
-        for (const int key : arrows()) press(crossing.isWell ? key : (key + 1) % 4);
-        until([&] { return count(-72) > answered; });
-        EXPECT_EQ(server.requests(-72).back().number("type"), isStrait ? 0 : 3);
-    }
-    sail([] { return isLoading(); }, watch);
-    EXPECT_EQ(wasThrough, crossing.isWell);
-    EXPECT_EQ(wasWrecked, isStrait && !crossing.isWell);
-    EXPECT_EQ(hasFallen, !isStrait && !crossing.isWell);
-    if (isStrait) EXPECT_TRUE(hasRocks || crossing.isWell);
-    EXPECT_EQ(hasAxes, crossing.kind == LoadMap::MAP_GOTO_TEMPLE);
-    arrive(crossing.isWell ? 1 : 9);
-    EXPECT_TRUE(ReadMessenge::mImgCapStrait.empty());
+TEST_F(Crossings, TheStraitWrecksAndLetsThrough) {
+    const auto wreck = cross({-14, LoadMap::MAP_STRAIT, false, 9});
+    EXPECT_TRUE(wreck.rocks && wreck.wreck && !wreck.end);
+    const int reports = count(-72);
+    const auto good = cross({-14, LoadMap::MAP_STRAIT, true, 49});
+    EXPECT_TRUE(good.end && !good.wreck);
+    const auto told = server.requests(-72);
+    EXPECT_EQ(told.back().number("type"), 2) << "the ship is out of sight";
+    for (size_t i = size_t(reports); i < told.size(); i++) EXPECT_NE(told[i].number("key"), 10) << "there was time";
 }
 
-INSTANTIATE_TEST_SUITE_P(, Crossings,
-                         testing::Values(Crossing{"strait", -14, LoadMap::MAP_STRAIT, true},
-                                         Crossing{"wreck", -14, LoadMap::MAP_STRAIT, false},
-                                         Crossing{"sky", -15, LoadMap::MAP_GOTO_SKY, true},
-                                         Crossing{"fall", -15, LoadMap::MAP_GOTO_SKY, false},
-                                         Crossing{"temple", -16, LoadMap::MAP_GOTO_TEMPLE, true},
-                                         Crossing{"axe", -16, LoadMap::MAP_GOTO_TEMPLE, false}),
-                         [](const auto& info) { return std::string(info.param.name); });
+TEST_F(Crossings, TheSkyAndTheTempleThrowOffAndLetThrough) {
+    const auto fall = cross({-15, LoadMap::MAP_GOTO_SKY, false, 9});
+    EXPECT_TRUE(fall.fall && !fall.end);
+    const auto up = cross({-15, LoadMap::MAP_GOTO_SKY, true, 41});
+    EXPECT_TRUE(up.end && !up.fall);
+    const auto struck = cross({-16, LoadMap::MAP_GOTO_TEMPLE, false, 41});
+    EXPECT_TRUE(struck.axes && struck.fall && !struck.end);
+    EXPECT_EQ(MapGotoTemple::finalMove, 1) << "the last axe hit";
+    const auto through = cross({-16, LoadMap::MAP_GOTO_TEMPLE, true, 33});
+    EXPECT_TRUE(through.axes && through.end && !through.fall);
+}
 
 }  // namespace

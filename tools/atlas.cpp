@@ -1,14 +1,24 @@
-// Paints the maps of the local server whole, and every background, to BUILD/contact: for those who draw and build them.
-//   atlas WORLD BUILD [map | sky [ID [ZOOM]]]
+// Paints the maps of the local server whole, to BUILD/contact: for those who draw and build them.
+//   atlas WORLD BUILD [ID [ZOOM]]
 #include <cairo.h>
 
 #include <algorithm>
 #include <cstdio>
 #include <cstdlib>
+#include <cstring>
 #include <iostream>
 #include <memory>
 
+#include "engine/Files.h"
+#include "engine/MainThread.h"
+#include "engine/Video.h"
+#include "game/Camera.h"
+#include "map/LoadMap.h"
+#include "map/MapBackGround.h"
+#include "platform/mGraphics.h"
 #include "server/World.h"
+#include "ui/GameCanvas.h"
+#include "ui/MainScreen.h"
 #include "world/MainObject.h"
 
 namespace {
@@ -71,7 +81,35 @@ struct Canvas {
     }
 };
 
-#include "atlas_skies.inc"
+// The background as players see it; its land begins at `base`.
+void paintSky(Canvas& to, int id, int base, int map) {
+    using namespace engine;
+    if (!GameCanvas::loadmap) {
+        Resources::open(res);
+        mGraphics::zoomLevel = zoom;
+        GameCanvas::loadmap = make<LoadMap>();
+        MainScreen::cameraMain = make<Camera>();
+    }
+    auto& ground = *GameCanvas::loadmap;
+    ground.idMap = map;
+    MotherCanvas::w = ground.maxWMap = to.w;
+    MotherCanvas::h = ground.maxHMap = to.h;
+    video::open(to.w * zoom, to.h * zoom, "atlas");
+    const auto back = make<MapBackGround>();
+    back->setBackGround(int8_t(id), int16_t(to.h - base));
+    video::begin();
+    const auto g = make<mGraphics>();
+    back->paint(*g);  // the clouds' pictures are loaded
+    back->paint(*g);
+    const auto seen = video::pixels();
+    cairo_surface_flush(to.s);
+    const int stride = cairo_image_surface_get_stride(to.s);
+    for (int y = 0; y < to.h * zoom; y++)
+        std::memcpy(cairo_image_surface_get_data(to.s) + y * stride, &seen[size_t(y * to.w * zoom)],
+                    size_t(to.w * zoom) * sizeof(Argb));
+    cairo_surface_mark_dirty(to.s);
+    video::close();
+}
 
 // People and beasts as they stand there, with the parts and pictures that the server tells of.
 void paintPerson(Canvas& to, const server::World& world, const server::Data& look, int x, int y) {
@@ -174,25 +212,20 @@ void paintMap(const server::World& world, const server::Map& map, const std::str
 
 int main(int argc, char** argv) {
     if (argc < 3) {
-        std::cerr << "usage: atlas WORLD BUILD [map | sky [ID [ZOOM]]]\n";
+        std::cerr << "usage: atlas WORLD BUILD [ID [ZOOM]]\n";
         return 2;
     }
-    const std::string build = argv[2], what = argc > 3 ? argv[3] : "";
-    const int id = argc > 4 ? std::atoi(argv[4]) : -1;
-    if (argc > 5) zoom = std::clamp(std::atoi(argv[5]), 1, 4);
+    const std::string build = argv[2];
+    const int id = argc > 3 ? std::atoi(argv[3]) : -1;
+    if (argc > 4) zoom = std::clamp(std::atoi(argv[4]), 1, 4);
     res = build + "/res";
+    setenv("SDL_VIDEODRIVER", "dummy", 1);
+    engine::MainThread::claim();
     try {
         const server::World world(argv[1], res);
-        if (what != "sky")
-            for (const auto& about : world["maps"])
-                if (const int number = int(about["id"]); (id < 0 || number == id) && !world.map(number)->isCrossing())
-                    paintMap(world, *world.map(number), build + "/contact/map-" + std::to_string(number) + ".png");
-        if (what != "map")
-            for (int i = 0; i < 64; i++)
-                if (id < 0 || i == id) paintSkySheet(i, build + "/contact/sky-" + std::to_string(i) + ".png");
-        if (what != "map" && id < 0)
-            for (int i = 0; i < 4; i++)
-                paintLogin(i % 2, i > 1, build + "/contact/login-" + std::to_string(i) + ".png");
+        for (const auto& about : world["maps"])
+            if (const int number = int(about["id"]); (id < 0 || number == id) && !world.map(number)->isCrossing())
+                paintMap(world, *world.map(number), build + "/contact/map-" + std::to_string(number) + ".png");
     } catch (const std::exception& e) {
         std::cerr << "atlas: " << e.what() << "\n";
         return 1;

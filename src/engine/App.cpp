@@ -24,7 +24,6 @@ Program* program = nullptr;
 std::string windowTitle;
 bool windowOpen = false;
 bool quitting = false;
-double timeScale = 1;
 
 struct Running {
     Job steps;
@@ -135,7 +134,6 @@ void App::start(Program& p, const std::string& title) {
     program = &p;
     windowTitle = title;
     quitting = false;
-    timeScale = 1;
     MainThread::claim();
     callback("start", [] { program->onStart(); });
     openWindow();
@@ -183,7 +181,7 @@ void App::quit() { quitting = true; }
 bool App::isQuitting() { return quitting; }
 
 void App::tick() {
-    if (!program || timeScale <= 0) return;
+    if (!program) return;
     runJobs();
     callback("tick", [] { program->onTick(); });
 }
@@ -224,8 +222,6 @@ void App::key(int code, bool down, bool shift) {
 void App::type(const std::string& text) { InputLine::type(text); }
 
 void App::addJob(Job job) { jobs.push_back({std::move(job)}); }
-
-void App::setTimeScale(double scale) { timeScale = scale; }
 
 void App::setResolution(int width, int height) {
     if (Device::isSizeFixed) return;

@@ -57,8 +57,6 @@ public:
 
     // Starts with the next tick.
     static void addJob(Job job);
-    // 0 stops ticks and jobs, as while the game is hidden; 1 lets them go on.
-    static void setTimeScale(double scale);
     // The window's size on a PC. A size from the switches stays.
     static void setResolution(int width, int height);
     // Turns the screen the long way, where it can be turned.

@@ -95,10 +95,6 @@ void AudioSource::playLoop(const std::shared_ptr<AudioClip>& clip, float volume)
     Mix_PlayMusic(tune, -1);
 }
 
-void AudioSource::setVolume(float volume) {
-    if (tuneOwner == this) Mix_VolumeMusic(volumeOf(volume));
-}
-
 void AudioSource::stop() {
     loop = nullptr;
     if (tuneOwner == this) endTune();

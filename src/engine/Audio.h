@@ -29,8 +29,6 @@ public:
     void playOnce(const std::shared_ptr<AudioClip>& clip, float volume);
     // Again and again, until stop() or the next loop. Of all sources only the last to start one plays a loop.
     void playLoop(const std::shared_ptr<AudioClip>& clip, float volume);
-    // Of the loop.
-    void setVolume(float volume);
     void stop();
     bool isPlaying() const;
 

@@ -23,7 +23,7 @@ bool isWebAddress(const std::string& url) {
 // The transfer goes on in the kernel and in curl's own resolver thread; each look at it moves it on without waiting.
 class Transfer : public Http {
 public:
-    Transfer(const std::string& url, size_t most) : most(most) {
+    explicit Transfer(const std::string& url) {
         static const bool ready = curl_global_init(CURL_GLOBAL_DEFAULT) == CURLE_OK;
         if (!ready || !isWebAddress(url)) return;
         many = curl_multi_init();
@@ -59,7 +59,8 @@ public:
 private:
     static size_t take(const char* data, size_t size, size_t count, void* to) {
         auto& self = *static_cast<Transfer*>(to);
-        if (self.answer.size() + size * count > self.most) return 0;
+        constexpr size_t most = 4096;
+        if (self.answer.size() + size * count > most) return 0;
         self.answer.append(data, size * count);
         return size * count;
     }
@@ -71,7 +72,6 @@ private:
         many = nullptr;
     }
 
-    size_t most;
     CURLM* many = nullptr;
     CURL* one = nullptr;
     std::string answer;
@@ -79,7 +79,7 @@ private:
 
 }  // namespace
 
-std::shared_ptr<Http> Http::get(const std::string& url, size_t most) { return std::make_shared<Transfer>(url, most); }
+std::shared_ptr<Http> Http::get(const std::string& url) { return std::make_shared<Transfer>(url); }
 
 bool openUrl(const std::string& url) {
     if (!isWebAddress(url)) {

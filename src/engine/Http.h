@@ -1,5 +1,4 @@
 #pragma once
-#include <cstddef>
 #include <memory>
 #include <string>
 
@@ -8,8 +7,8 @@ namespace engine {
 // One GET of a short text, fetched in the background while the game goes on. Dropping it ends the fetch.
 class Http {
 public:
-    // Only http and https, also after being sent elsewhere; a longer answer than `most` bytes is a failure.
-    static std::shared_ptr<Http> get(const std::string& url, size_t most = 64 * 1024);
+    // Only http and https, also after being sent elsewhere; an answer of more than 4096 bytes is a failure.
+    static std::shared_ptr<Http> get(const std::string& url);
     virtual ~Http() = default;
     virtual bool isDone() = 0;
     // The answer once it is done; "" for a failure.

@@ -93,8 +93,6 @@ void InputLine::type(const std::string& text) {
     for (const char c : text)
         if (current->options.kind == Keyboard::Numbers ? c >= '0' && c <= '9' : uint8_t(c) >= ' ' && c != 127)
             fit += c;
-        else if (c == '\n' && current->options.multiline)
-            fit += c;
     current->content.insert(current->caret, fit);
     current->caret += fit.size();
 }

@@ -12,8 +12,6 @@ public:
     enum Kind { Text, Numbers };
     struct Options {
         Kind kind = Text;
-        bool autocorrect = false;
-        bool multiline = false;
         bool secure = false;
         std::string placeholder;
     };

@@ -99,14 +99,14 @@ void Tour::wait(int ticks) {
     }
 }
 
-std::string Tour::until(const std::string& text) {
+std::string Tour::until(const std::string& text, bool isShown) {
     for (int i = 0; i < patience; i++) {
-        if (find(text)) return "ok";
+        if (bool(find(text)) == isShown) return "ok";
         // What did not come at once may need its time, on a busy machine even more.
         if (i > 60) std::this_thread::sleep_for(std::chrono::milliseconds(15));
         wait(1);
     }
-    throw std::runtime_error("not seen: " + text);
+    throw std::runtime_error((isShown ? "not seen: " : "still there: ") + text);
 }
 
 std::string Tour::perform(const std::string& line) {
@@ -177,7 +177,9 @@ std::string Tour::perform(const std::string& line) {
     } else if (command == "wait") {
         wait(number());
     } else if (command == "until") {
-        return until(restOf(words));
+        return until(restOf(words), true);
+    } else if (command == "gone") {
+        return until(restOf(words), false);
     } else if (command == "shot") {
         const std::string name = word();
         if (name.empty() || name.find('/') != std::string::npos) throw std::invalid_argument("a picture needs a name");

@@ -11,7 +11,7 @@ namespace engine {
 // top left, as the pictures show them.
 //   tap X Y | tap TEXT          drag X1 Y1 X2 Y2 TICKS      down X Y   move X Y   up X Y
 //   key KEY                     hold KEY   release KEY      type TEXT
-//   wait TICKS                  until TEXT                  shot NAME
+//   wait TICKS                  until TEXT | gone TEXT      shot NAME
 // A KEY is a letter, a digit or a mark, or up, down, left, right, enter, escape, backspace, tab, space, f1, f2, f3.
 class Tour {
 public:
@@ -24,7 +24,7 @@ private:
     void step();
     // Leaves the network a moment for each tick.
     void wait(int ticks);
-    std::string until(const std::string& text);
+    std::string until(const std::string& text, bool isShown);
 
     std::istream& lines;
     std::ostream& answers;

@@ -41,10 +41,8 @@ int watch(void*, SDL_Event* event) {
 }
 
 void dropDevice() {
-    // SDL loses memory when it destroys a renderer that still draws into a picture.
-    if (renderer) SDL_SetRenderTarget(renderer, nullptr);
     if (renderer) {
-        // SDL loses track of the frame when it is still the target.
+        // SDL loses track of the frame, and its memory, when it is still the target.
         SDL_SetRenderTarget(renderer, nullptr);
         SDL_DestroyRenderer(renderer);
     }
@@ -134,12 +132,13 @@ namespace {
 // Pictures come from the network as well: a few bytes must not fill the memory. Width and height stand behind the
 // file's signature and the name of its first block.
 bool isTooLarge(const uint8_t* png, size_t size) {
-    constexpr uint32_t most = 8192;
+    constexpr uint32_t longest = 8192, most = 4096 * 4096;
     if (size < 24) return true;
     const auto number = [&](int at) {
         return uint32_t(png[at]) << 24 | uint32_t(png[at + 1]) << 16 | uint32_t(png[at + 2]) << 8 | png[at + 3];
     };
-    return number(16) > most || number(20) > most;
+    const uint32_t width = number(16), height = number(20);
+    return width > longest || height > longest || width * height > most;
 }
 
 }  // namespace

@@ -99,6 +99,17 @@ Ref<MainImage> ObjectData::getImageAll(int id, const Images& hash, int typeImage
     return entry;
 }
 
+bool ObjectData::isKnown(int id, const Images& hash, int typeImage) {
+    if (const auto& entry = hash->get(id)) return bool(entry->img);
+    const auto img = getFromRms(id, typeImage, hash);
+    if (!img) return false;
+    const auto entry = make<MainImage>();
+    fill(entry, img);
+    entry->count = seconds();
+    hash->put(id, entry);
+    return true;
+}
+
 Ref<MainImage> ObjectData::getImageOther(int id, int type) {
     return getImageAll(id + type, HashImageOtherNew, IMAGE_OTHER_NEW);
 }

@@ -52,6 +52,8 @@ struct ObjectData {
     // The entry of picture `id`: empty only for -1, but its `img` is until the picture has come. Ask again each frame.
     static Ref<MainImage> getImageAll(int id, const Images& hash, int typeImage);
     static Ref<MainImage> getImageOther(int id, int type);
+    // Is the picture here or on the device? Asks nobody.
+    static bool isKnown(int id, const Images& hash, int typeImage);
     // The picture that comes with the game, if there is one.
     static Ref<mImage> getImageServerIOS(int id, int typeImage, const Images& hash);
     // A picture arrived, under its number on the wire: fills its entry and keeps it on the device.

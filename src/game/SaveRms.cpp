@@ -57,7 +57,7 @@ void SaveRms::loadBeginGame() {
     GlobalService::VerImageSave = loadVer("VerdataImageSave");
     GlobalService::VerNamePotionQuest = loadVer("VerdataNamePotionquest");
     GlobalService::VerDataUpgrade = loadVer("VerdataUpgradeSave");
-    GlobalService::verPotionClan = loadVer("VerdataPotionClan");
+    // The clan's potions come anew with each start.
 }
 
 void SaveRms::saveUserPass(const std::string& user, const std::string& pass) {

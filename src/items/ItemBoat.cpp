@@ -1,6 +1,11 @@
 #include "items/ItemBoat.h"
 
-#include "world/MainObject.h"
+#include "game/ObjectData.h"
+#include "platform/FrameImage.h"
+#include "platform/MainImage.h"
+#include "platform/mGraphics.h"
+#include "ui/GameCanvas.h"
+#include "world/Boat.h"
 
 void ItemBoat::create(int16_t ID, int16_t IDIcon, int16_t IdImage, const std::string& name, int8_t type) {
     MainItem::create(MainObject::CAT_ITEM_BOAT, ID, int16_t(IDIcon + 500), name, 0);
@@ -9,8 +14,7 @@ void ItemBoat::create(int16_t ID, int16_t IDIcon, int16_t IdImage, const std::st
 }
 
 Ref<MainImage> ItemBoat::getImage() {
-    PENDING("the picture of a part of a ship");
-    return {};
+    return ObjectData::getImageAll(idIcon, ObjectData::hashImageBoat, ObjectData::BOAT);
 }
 
 MainItem::Commands ItemBoat::getActionShop(int8_t typeShop) {
@@ -19,5 +23,22 @@ MainItem::Commands ItemBoat::getActionShop(int8_t typeShop) {
 }
 
 void ItemBoat::paintPartBoat(mGraphics& g, int16_t idImage, int type, int x, int y, int dy, int Dir) {
-    PENDING("a part of a ship, drawn");
+    constexpr int flags = 100, standing = mGraphics::HCENTER | mGraphics::BOTTOM;
+    const int water = y + Boat::hlech, isOdd = GameCanvas::gameTick / 6 % 2;
+    const auto ahead = [&](int distance) { return Dir == MainObject::DIR_RIGHT ? x + distance : x - distance; };
+    if (type >= flags) {
+        if (const auto& all = Boat::fraPirateOrvane)
+            all->drawFrame(2 * (type - flags) + isOdd, ahead(4), water - dy - 57, Dir, standing, g);
+        return;
+    }
+    const auto entry = ObjectData::getImageAll(idImage, ObjectData::hashImageBoat, ObjectData::BOAT);
+    if (!entry || !entry->img) return;
+    const auto& img = entry->img;
+    const auto draw = [&](int top, int h, int at, int bottom) {
+        g.drawRegion(img, 0, top, img->w, h, Dir, float(at), float(bottom), standing);
+    };
+    // Hull and rail dip into the water; the sail and its streamer stand on the hull.
+    if (type == 0 || type == 3) draw(0, img->h + dy, x, water);
+    if (type == 1) draw(0, img->h, ahead(11), water - dy - 15);
+    if (type == 2) draw(isOdd * (img->h / 2), img->h / 2, ahead(11), water - dy - 23);
 }

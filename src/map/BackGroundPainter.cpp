@@ -302,7 +302,8 @@ void BackGroundPainter::stalk(int x, int foot, int piece, int sheet) const {
     const int y = back.hBack + ye + 7;
     leaves(x, sheet, 0);
     putTurned(foot, 0, x, y);
-    for (int k = 1; k <= 5; k++) putTurned(piece, 0, x, y - 47 * k);
+    // Out of sight.
+    for (int k = 1; k <= 5 || y - 47 * k > Y - 24; k++) putTurned(piece, 0, x, y - 47 * k);
     leaves(x, sheet, 1);
 }
 

@@ -194,9 +194,12 @@ void MapGotoTemple::paintScene(mGraphics& g) {
         }
 }
 
+// It hangs along its rope.
 void MapGotoTemple::paintAxe(mGraphics& g, const Ref<Point>& p) {
-    const int x = p->x + p->x2, y = p->y + p->y2;
+    const int x = p->x + p->x2, y = p->y + p->y2, xHook = p->x2 + MotherCanvas::w / 4, yHook = -MotherCanvas::h / 2;
     g.setColor(ropeColor);
-    for (int d = -1; d <= 1; d++) g.drawLine(p->x2 + MotherCanvas::w / 4 + d, -MotherCanvas::h / 2 + d, x + d, y + d);
-    g.drawImage(imgAxe, x, y, mGraphics::HCENTER | mGraphics::VCENTER);
+    for (int d = -1; d <= 1; d++) g.drawLine(xHook + d, yHook + d, x + d, y + d);
+    if (imgAxe)
+        g.drawRegionRot(imgAxe, 0, 0, imgAxe->w, imgAxe->h, float(x), float(y), false,
+                        float(CRes::angle(x - xHook, y - yHook) - 90), mGraphics::HCENTER | mGraphics::VCENTER, 1, 1);
 }

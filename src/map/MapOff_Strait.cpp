@@ -16,7 +16,7 @@ namespace {
 
 constexpr int standing = mGraphics::HCENTER | mGraphics::BOTTOM;
 // Pieces of the coast, the sea's tiles, and how much the coast climbs on a piece.
-constexpr int section = 48, side = 24, step = 10;
+constexpr int section = 48, side = 24, step = 10, edge = 14;
 constexpr int waveFrames = 7;
 constexpr int laneHeight = 24;
 // The frames of spray, one after the other.
@@ -208,7 +208,7 @@ void MapOff_Strait::reportTimeOut() {
 void MapOff_Strait::loadImgStrait() {
     mImgMapOffline = Array<Ref<mImage>>(8);
     for (int i = 0; i < mImgMapOffline.size(); i++)
-        mImgMapOffline[i] = mImage::createImage(i == Sea ? "/bg/b03.png" : "/bg/strait" + std::to_string(i) + ".png");
+        mImgMapOffline[i] = mImage::createImage("/bg/strait" + std::to_string(i) + ".png");
 }
 
 void MapOff_Strait::paintStrait(mGraphics& g) {
@@ -244,23 +244,21 @@ void MapOff_Strait::paintLand(mGraphics& g, int x, int y) {
     for (int k = 0; k < count; k++)
         g.drawRegion(mImgMapOffline[Cliff], 0, 0, section, h, isFinish ? mGraphics::TRANS_MIRROR : 0,
                      float(x + section * k), float(y - h + climb * k), 0);
-    const auto& sea = mImgMapOffline[Sea];
-    // Which tile is which goes with the scene.
-    const int passed = -xCamOffline / section;
+    // The first tile of a column is the water's edge. Which one is which below it goes with the scene.
+    const int passed = -xCamOffline / section, turn = isFinish ? mGraphics::TRANS_MIRROR : 0;
     for (int i = 0; i < count; i++)
-        for (int j = 0, top = y + climb * i - 6; j == 0 || top < H; j++, top += side)
-            g.drawRegion(sea, side * ((passed + i + j) % 3), 0, section, side, 0, float(x + section * i), float(top),
-                         0);
+        for (int j = 0, top = y + climb * i - edge; top < H; j++, top += side)
+            g.drawRegion(mImgMapOffline[Sea], 0, side * (j == 0 ? 0 : 1 + (passed + i + j) % 3), section, side, turn,
+                         float(x + section * i), float(top), 0);
 }
 
 void MapOff_Strait::paintWaves(mGraphics& g, int x, int y) {
     const auto cell = [&](Picture number, int frame, int cx, int cy) {
-        g.drawRegion(mImgMapOffline[isFinish ? FinishWaves : number], 0, side * frame, side, side, 0, float(cx),
-                     float(cy), 0);
+        g.drawRegion(mImgMapOffline[number], 0, side * frame, side, side, 0, float(cx), float(cy), 0);
     };
     for (int i = 0; i < vecSongTuong->size(); i++) {
         const auto& p = vecSongTuong->elementAt(i);
-        cell(CoastWaves, p->frame, x + p->x, y + p->y - side);
+        cell(isFinish ? FinishWaves : CoastWaves, p->frame, x + p->x, y + p->y - side);
     }
     for (int i = 0; i < vecSongBien->size(); i++) {
         const auto& p = vecSongBien->elementAt(i);

@@ -22,3 +22,8 @@ std::vector<std::string> Util::split(const std::string& text, const std::string&
         from = at + separator.size();
     }
 }
+
+std::string Util::trim(const std::string& text) {
+    const auto first = text.find_first_not_of(" \t\r\n");
+    return first == std::string::npos ? "" : text.substr(first, text.find_last_not_of(" \t\r\n") - first + 1);
+}

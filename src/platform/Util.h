@@ -10,4 +10,6 @@ struct Util {
     static std::optional<Bytes> readByteArray(myReader& in);
     // The parts between the separators, left to right; always at least one, empty ones kept.
     static std::vector<std::string> split(const std::string& text, const std::string& separator);
+    // Without the blanks at both ends.
+    static std::string trim(const std::string& text);
 };

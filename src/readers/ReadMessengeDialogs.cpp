@@ -1,10 +1,15 @@
 // What the server says in words: dialogs, menus, quests, notices.
 #include "game/UpdateImageScreen.h"
+#include "map/LoadMap.h"
 #include "net/Message.h"
+#include "platform/Util.h"
 #include "readers/ReadMessenge.h"
 #include "ui/GameCanvas.h"
 #include "ui/iCommand.h"
+#include "ui/Menu.h"
 #include "ui/MsgDialog.h"
+#include "ui/T.h"
+#include "world/MainObject.h"
 
 void ReadMessenge::CMD_test(const Ref<Message>& msg) {
     auto& in = msg->reader();
@@ -54,13 +59,36 @@ void ReadMessenge::Dynamic_Menu(const Ref<Message>& msg) { PENDING("a menu of th
 
 void ReadMessenge::List_Quest(const Ref<Message>& msg) { PENDING("quests"); }
 
-void ReadMessenge::get_Info_NPC(const Ref<Message>& msg) { PENDING("what a person of the map says"); }
+void ReadMessenge::get_Info_NPC(const Ref<Message>& msg) {
+    auto& in = msg->reader();
+    const auto id = in.readShort();
+    const auto icon = in.readShort();
+    const auto talk = in.readUTF();
+    const auto w = in.readByte();
+    const auto h = in.readByte();
+    const auto npc = MainObject::get_Object(id, MainObject::CAT_NPC);
+    if (!npc) return;
+    npc->IdIcon = icon;
+    npc->nameGiaotiep = talk;
+    GameCanvas::loadmap->setBlockNPC(npc->x, npc->y, w, h);
+}
 
 void ReadMessenge::Notify_Server(const Ref<Message>& msg) { PENDING("notices"); }
 
 void ReadMessenge::NumItemQuest(const Ref<Message>& msg) { PENDING("how far a quest is"); }
 
-void ReadMessenge::Help_From_Server(const Ref<Message>& msg) { PENDING("help pages"); }
+// What somebody of the map has to say, page by page.
+void ReadMessenge::Help_From_Server(const Ref<Message>& msg) {
+    auto& in = msg->reader();
+    const auto id = in.readShort();
+    const auto text = in.readUTF();
+    if (!MainObject::get_Object(id, MainObject::CAT_NPC)) return;
+    MainObject::strHelp = Util::split(text, "\b");
+    MainObject::StepHelp = 0;
+    const auto buttons = make<mVector<iCommand>>();
+    buttons->addElement(make<iCommand>(T::next, 3, int(id), self(this)));
+    GameCanvas::menu->startAt_NPC(buttons, MainObject::strHelp[0], id, MainObject::CAT_NPC, true, 2, false);
+}
 
 void ReadMessenge::Input_server(const Ref<Message>& msg) { PENDING("an input form of the server"); }
 

@@ -163,7 +163,7 @@ void ReadMessenge::UpdateInfoMaincharInfo(const Ref<Message>& msg) {
 }
 
 void ReadMessenge::resetPlayer() {
-    GameCanvas::loginScr->saveAccount();
+    if (GameCanvas::loginScr) GameCanvas::loginScr->saveAccount();
     GameScreen::addPlayer(GameScreen::player);
     if (GameCanvas::chatTabScr) empty(GameCanvas::chatTabScr->vecTabChat);
     resetBelongings();

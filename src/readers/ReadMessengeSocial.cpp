@@ -1,6 +1,21 @@
+#include "net/Message.h"
 #include "readers/ReadMessenge.h"
+#include "social/ChatTabScreen.h"
+#include "ui/GameCanvas.h"
+#include "ui/T.h"
+#include "world/MainObject.h"
 
-void ReadMessenge::ChatPopup(const Ref<Message>& msg) { PENDING("words over a head"); }
+// Said aloud: a bubble over the speaker. What players say is kept in the chat window, too.
+void ReadMessenge::ChatPopup(const Ref<Message>& msg) {
+    auto& in = msg->reader();
+    const auto id = in.readShort();
+    const auto kind = in.readByte();
+    const auto speaker = MainObject::get_Object(id, kind);
+    if (!speaker) return;
+    speaker->strChatPopup = in.readUTF();
+    if (kind == MainObject::CAT_PLAYER)
+        GameCanvas::chatTabScr->addNewChat(T::tabServer, "", speaker->name + ": " + speaker->strChatPopup, 1, false);
+}
 
 void ReadMessenge::ChatTab(const Ref<Message>& msg) { PENDING("a line of a chat tab"); }
 

@@ -91,6 +91,17 @@ int CreateChar_Screen::RanPart(int clazz, int index) {
     return parts[size_t(CRes::random(int(parts.size())))];
 }
 
+const std::vector<int>& CreateChar_Screen::allParts() {
+    static const auto all = [] {
+        std::vector<int> parts{0};
+        for (const auto& look : looks) parts.push_back(look.weapon);
+        for (const auto& list : hardcodePart) parts.insert(parts.end(), list.begin(), list.end());
+        std::erase(parts, -1);
+        return parts;
+    }();
+    return all;
+}
+
 void CreateChar_Screen::setClass(int clazz) {
     if (clazz == otherPl->clazz) return;
     otherPl->clazz = int8_t(clazz > classes ? 1 : clazz < 1 ? classes : clazz);
@@ -150,6 +161,7 @@ bool CreateChar_Screen::keyBack() {
 void CreateChar_Screen::update() {
     tfNameChar->update();
     otherPl->updateChatPopup(10);
+    LoginScreen::loadCharPart();
     if (GameCanvas::mapBack) GameCanvas::mapBack->updateCloudLogin();
 }
 

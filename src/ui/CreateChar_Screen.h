@@ -17,6 +17,8 @@ public:
     // Dresses a figure as its class, with `isRan` in parts drawn at random, and returns it.
     static Ref<Other_Player> setCharClass(const Ref<Other_Player>& other, bool isRan);
     static int RanPart(int clazz, int index);
+    // Everything that setCharClass may put on somebody.
+    static const std::vector<int>& allParts();
 
     void paint(mGraphics& g) override;
     void update() override;

@@ -76,10 +76,12 @@ void FristLoginScreen::getVecBegin() {
         place(cmdChangeAcc, hw, h - 60, T::changeAcc);
         place(cmdServer, hw + 76, h - 60, server);
     } else {
-        place(cmdBegin, hw - 38, h - 98, hero.empty() ? T::loadGame : T::loadGame + "\n " + hero);
-        place(cmdNewGame, hw + 38, h - 98, T::newGame);
-        place(cmdChangeAcc, hw - 38, h - 46, T::changeAcc);
-        place(cmdServer, hw + 38, h - 46, server);
+        // On a narrow screen the button for the other language stands right below.
+        const int low = h - (GameCanvas::isTouch ? 46 : 50);
+        place(cmdBegin, hw - 38, low - 52, hero.empty() ? T::loadGame : T::loadGame + "\n " + hero);
+        place(cmdNewGame, hw + 38, low - 52, T::newGame);
+        place(cmdChangeAcc, hw - 38, low, T::changeAcc);
+        place(cmdServer, hw + 38, low, server);
     }
     idCommand = 0;
     showFocus();
@@ -99,7 +101,6 @@ void FristLoginScreen::Show() {
     showFocus();
     const auto& last = GameCanvas::currentScreen;
     if (last && !(last == GameCanvas::loginScr) && !(last == self(this))) LoginScreen::beginShowChar();
-    LoginScreen::loadCharPart();
     MainScreen::Show();
     mSound::playMus(3, mSound::volumeMusic, true);
 }

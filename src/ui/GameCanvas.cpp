@@ -26,6 +26,7 @@
 #include "platform/mGraphics.h"
 #include "platform/mSound.h"
 #include "platform/Rms.h"
+#include "platform/Sound_Key.h"
 #include "readers/ReadMessenge.h"
 #include "social/ChatTabScreen.h"
 #include "social/MainEvent.h"
@@ -161,7 +162,7 @@ void GameCanvas::initGame() {
 
 void GameCanvas::beginGame() {
     if (!isLoadFont) mFont::loadmFont();
-    mSound::init(7, 54);
+    mSound::init(Sound_Key::MUSIC_COUNT, Sound_Key::SOUND_EFF_COUNT);
     Player::hotkeyPlayer = Array<Array<Ref<Hotkey>>>(2, Array<Ref<Hotkey>>(6));
     for (auto& row : Player::hotkeyPlayer)
         for (auto& slot : row) slot = make<Hotkey>();

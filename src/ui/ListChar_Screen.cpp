@@ -215,6 +215,7 @@ void ListChar_Screen::update() {
     updateDySea();
     if (GameCanvas::mapBack) GameCanvas::mapBack->updateCloudLogin();
     updateNotices();
+    LoginScreen::loadCharPart();
     for (int i = 0; i < vecListChar->size(); i++) {
         const auto hero = vecListChar->elementAt(i);
         hero->ySort = hero->y;

@@ -19,6 +19,7 @@
 #include "platform/DataOutputStream.h"
 #include "platform/mSound.h"
 #include "platform/Rms.h"
+#include "platform/Util.h"
 #include "ui/ChangeLanguage.h"
 #include "ui/FristLoginScreen.h"
 #include "ui/GameCanvas.h"
@@ -34,11 +35,6 @@
 #include "world/Player.h"
 
 namespace {
-
-std::string trimmed(const std::string& text) {
-    const auto first = text.find_first_not_of(" \t\r\n");
-    return first == std::string::npos ? "" : text.substr(first, text.find_last_not_of(" \t\r\n") - first + 1);
-}
 
 Ref<TField> makeField(int y, const std::string& hint) {
     const auto field = make<TField>(MotherCanvas::hw - 70, y, 140);
@@ -201,7 +197,7 @@ void LoginScreen::startNewGame() {
 }
 
 bool LoginScreen::hasTexts() {
-    if (!trimmed(tfUser->getText()).empty() && !trimmed(tfPass->getText()).empty()) return true;
+    if (!Util::trim(tfUser->getText()).empty() && !Util::trim(tfPass->getText()).empty()) return true;
     GameCanvas::Start_Normal_Only_CmdClose_DiaLog(T::checkRegister1);
     return false;
 }
@@ -356,7 +352,7 @@ void LoginScreen::commandPointer(int index, int subIndex) {
             input = C::Start_Input_Dialog("NHAP IP", make<iCommand>("OK", 9, me), false, "IP-PORT");
             return C::Start_Current_Dialog(input);
         case 9:
-            C::strIP = trimmed(input->tfInput->getText());
+            C::strIP = Util::trim(input->tfInput->getText());
             return saveIP_New();
         case 14:
             C::strIP.clear();

@@ -60,7 +60,7 @@ public:
     static void updateCharShow();
     static void paintShowchar(mGraphics& g);
     static void addObjShow(bool isNew);
-    static void loadCharPart() {}
+    static void loadCharPart();
 
     static constexpr int8_t LOGIN = 0;
     static constexpr int8_t REGISTER = 1;

@@ -3,7 +3,9 @@
 
 #include "effects/Effect_End.h"
 #include "game/CharPartInfo.h"
+#include "game/ObjectData.h"
 #include "map/MapBackGround.h"
+#include "net/Session_ME.h"
 #include "platform/CRes.h"
 #include "platform/mGraphics.h"
 #include "platform/mImage.h"
@@ -12,6 +14,34 @@
 #include "ui/LoadImageStatic.h"
 #include "ui/LoginScreen.h"
 #include "world/Other_Player.h"
+
+namespace {
+
+// Here or on the device, with every picture.
+bool isComplete(int part) {
+    if (!CharPartInfo::isKnown(part)) return false;
+    const auto& pictures = CharPartInfo::hashMyPart->get(part)->pi;
+    return std::all_of(pictures.begin(), pictures.end(), [](const PartImage& p) {
+        return ObjectData::isKnown(p.id, ObjectData::HashImageCharPart, ObjectData::CHAR_PART);
+    });
+}
+
+}  // namespace
+
+// While the player chooses a hero there is a connection. A few pictures at a time, the clothes of the passers-by come.
+void LoginScreen::loadCharPart() {
+    if (GameCanvas::lowGraphic || GameCanvas::gameTick % 3 != 0 || !Session_ME::gI()->isConnected()) return;
+    int asked = 0;
+    for (const int part : CreateChar_Screen::allParts()) {
+        if (isComplete(part)) continue;
+        for (const auto& picture : CharPartInfo::getPart(part)->pi)
+            if (!ObjectData::isKnown(picture.id, ObjectData::HashImageCharPart, ObjectData::CHAR_PART)) {
+                ObjectData::getImageAll(picture.id, ObjectData::HashImageCharPart, ObjectData::CHAR_PART);
+                asked++;
+            }
+        if (asked > 4) return;
+    }
+}
 
 void LoginScreen::prepareBackground() {
     if (!GameCanvas::mapBack) GameCanvas::mapBack = make<MapBackGround>();
@@ -95,8 +125,8 @@ void LoginScreen::addObjShow(bool isNew) {
     walker->clazz = int8_t(CRes::random(1, 6));
     walker->isInfo = true;
     CreateChar_Screen::setCharClass(walker, true);
-    for (const int part : {walker->head, walker->hair, walker->body, walker->leg})
-        if (!CharPartInfo::isKnown(part)) return;
+    for (const int part : {walker->head, walker->hair, walker->hat, walker->body, walker->leg, walker->weapon})
+        if (part >= 0 && !isComplete(part)) return;
     vecOBJ->addElement(walker);
 }
 

@@ -1,12 +1,20 @@
 #include "world/Boat.h"
 
+#include "effects/Point.h"
+#include "game/Camera.h"
+#include "platform/CRes.h"
+#include "readers/ReadMessenge.h"
+#include "social/MainClan.h"
+#include "ui/GameCanvas.h"
+#include "ui/ListChar_Screen.h"
+
 void Boat::create(int16_t ID, int x, int y, int dy, int8_t Dir) {
     MainItemMap::create();
     vecEff = make<mVector<Point>>();
     this->ID = ID;
     this->dy = dy;
-    this->Dir = Dir == 2 ? 2 : 0;
-    this->x = Dir == 2 ? x + wlech : x - wlech;
+    this->Dir = Dir == DIR_RIGHT ? DIR_RIGHT : DIR_LEFT;
+    this->x = x + ahead(wlech);
     this->y = y;
     ySort = y - 50;
     ysai = -50;
@@ -22,47 +30,100 @@ void Boat::letGo() {
     vecEff->removeAllElements();
 }
 
-void Boat::paint(mGraphics& g) { PENDING("ships, drawn"); }
-
-void Boat::update() { PENDING("ships at the harbour live on for a tick"); }
-
-void Boat::updateDySea() { PENDING("ships bob"); }
-
-bool Boat::isInScreen() {
-    PENDING("whether the camera sees a ship");
-    return {};
+void Boat::setIconClan() {
+    if (GameCanvas::listCharScr && GameCanvas::currentScreen == GameCanvas::listCharScr) return;
+    if (const auto owner = get_Object(ID, CAT_PLAYER); owner && owner->clan) idIconClan = owner->clan->idIcon;
 }
 
-void Boat::setIconClan() { PENDING("the clan on the sail"); }
+void Boat::updateXY(int x, int y, int dy, int8_t Dir) {
+    this->Dir = Dir == DIR_RIGHT ? DIR_RIGHT : DIR_LEFT;
+    this->x = x + ahead(wlech);
+    this->y = y;
+    this->dy = dy;
+    tickDonotMove = 40;
+    boatSetVaCham(0, 0);
+}
 
-void Boat::updateXY(int x, int y, int dy, int8_t Dir) { PENDING("a ship follows its owner"); }
-
-void Boat::boatSetVaCham(int vx, int vy) { PENDING("where a ship would be a step ahead"); }
+void Boat::boatSetVaCham(int vx, int vy) {
+    xset = vx + x + ahead(10 - wlech) - 30;
+    yset = vy + y;
+    wset = 60;
+    hset = 8;
+}
 
 void Boat::boatSetTouch() {
-    const int ahead = 15 - wlech;
-    xset = x + (Dir == DIR_RIGHT ? ahead : -ahead) - 14;
+    xset = x + ahead(15 - wlech) - 14;
     yset = y - 6;
     wset = 90;
     hset = 12;
 }
 
-void Boat::addEffSea(int x, int y, int kind, int transform, int vx) { PENDING("foam"); }
+bool Boat::isInScreen() {
+    const int xCam = MainScreen::cameraMain->xCam, yCam = MainScreen::cameraMain->yCam;
+    const int middle = x + dx, bottom = y + dy + 10;
+    return middle + wOne / 2 >= xCam && middle - wOne / 2 <= xCam + MotherCanvas::w && bottom >= yCam &&
+           bottom - hOne <= yCam + MotherCanvas::h;
+}
 
-void Boat::updateBoat() { PENDING("foam drifts away"); }
+// At the harbour.
+void Boat::update() {
+    updateBoat();
+    updateDySea();
+    if (tickDonotMove < 1) resetY();
+    ySort = y + ysai;
+}
 
-void Boat::setLevelPaint() { PENDING("foam behind a ship"); }
+void Boat::resetY() { y = ReadMessenge::yBoatMap; }
 
-void Boat::resetY() { PENDING("a ship returns to the harbour"); }
+void Boat::updateDySea() {
+    constexpr int pace = 3;
+    if (CRes::random(40) == 0) vySea = CRes::random(2) == 0 ? pace : -pace;
+    if (dySea >= 1 && vySea > 0)
+        vySea = -pace;
+    else if (dySea <= -31 && vySea < 0)
+        vySea = pace;
+    dySea += vySea;
+    dy = dySea / 10;
+}
 
-void Boat::paintFrist(mGraphics& g) { PENDING("the hull behind the crew"); }
+// -- Foam ------------------------------------------------------------------------------------------------------------
 
-void Boat::paintBuom(mGraphics& g) { PENDING("the sail"); }
+void Boat::addEffSea(int x, int y, int kind, int transform, int vx) {
+    constexpr int frames = 7;
+    isSetLevelPaint = true;
+    if (GameCanvas::lowGraphic) return;
+    const int water = y + hlech + dy / 2;
+    const auto foam = make<Point>(this->x, this->y);
+    foam->frame = kind;
+    foam->dis = transform;
+    foam->vx = vx;
+    foam->fSmall = kind == EFF_SONG_MANG_THUYEN_MOVE ? 2 : 3;
+    foam->fRe = frames * foam->fSmall;
+    if (kind == EFF_SONG_MANG_THUYEN_MOVE) {
+        foam->x = x + ahead(CRes::random(20, 48));
+        foam->y = water - 3;
+    } else if (kind == EFF_SONG_MANG_THUYEN_STAND) {
+        foam->x = x + CRes::random_Am_0(30) + ahead(wlech);
+        foam->y = water - 3;
+    } else if (kind == EFF_VET_NUOC_MANG_THUYEN_STAND) {
+        foam->x = x + ahead(wlech);
+        foam->y = water - 4;
+        foam->levelPaint = -1;
+    }
+    vecEff->addElement(foam);
+}
 
-void Boat::paintBuom(mGraphics& g, int16_t iconClan) { PENDING("the sail of a clan"); }
+void Boat::updateBoat() {
+    if (tickDonotMove > 0) tickDonotMove--;
+    for (int i = vecEff->size() - 1; i >= 0; i--) {
+        const auto& foam = vecEff->elementAt(i);
+        foam->x += foam->vx;
+        if (++foam->f >= foam->fRe) vecEff->removeElementAt(i);
+    }
+}
 
-void Boat::paintLast(mGraphics& g, int8_t day_night) { PENDING("the hull in front of the crew"); }
-
-void Boat::paintLastInMap(mGraphics& g) { PENDING("the hull by the light of the map"); }
-
-void Boat::paintHang(mGraphics& g) { PENDING("a ship as a silhouette"); }
+void Boat::setLevelPaint() {
+    if (!isSetLevelPaint) return;
+    isSetLevelPaint = false;
+    for (int i = 0; i < vecEff->size(); i++) vecEff->elementAt(i)->levelPaint = -1;
+}

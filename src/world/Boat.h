@@ -49,7 +49,14 @@ public:
     // Hull behind the figure, two pieces of the sail, hull in front.
     Array<int16_t> mPartImage{0, 1, 2, 3};
     int tickDonotMove = 40;
+    // The moving picture of the clan.
+    int lastTick = 0, framepaint = 0;
 
     inline static Ref<mImage> imgShip, imgEffSea, imgEffSea2, imgEffSea3;
     inline static Ref<FrameImage> fraPirateOrvane, fraEffSea, fraEffSea2, fraEffSea3, fraEffSea4;
+
+private:
+    // Towards the bow.
+    int ahead(int distance) const { return Dir == DIR_RIGHT ? distance : -distance; }
+    void paintFoam(mGraphics& g, bool isBehind);
 };

@@ -1,6 +1,33 @@
+// What all monsters share: where they come from, their tick, their death and return. How they roam is in
+// MainMonsterRoaming.cpp, how they attack in MainMonsterAttack.cpp.
 #include "world/MainMonster.h"
 
+#include <tuple>
+
+#include "character/MainSkill.h"
+#include "effects/Effect_End.h"
+#include "effects/Effect_Spec.h"
+#include "effects/MainBuff.h"
+#include "effects/Point.h"
+#include "game/GameScreen.h"
+#include "map/LoadMap.h"
+#include "net/GlobalService.h"
 #include "platform/CRes.h"
+#include "platform/FrameImage.h"
+#include "platform/mGraphics.h"
+#include "skills/Plash.h"
+#include "ui/GameCanvas.h"
+#include "world/CatalogyMonster.h"
+#include "world/MonsterHuman.h"
+#include "world/MonsterWalk.h"
+#include "world/Player.h"
+#include "world/Start_Skill.h"
+
+namespace {
+constexpr int ticksOfFading = 10;
+}
+
+// --- Where they come from ---
 
 void MainMonster::create() {
     vecEffMapSea = make<mVector<Point>>();
@@ -16,71 +43,217 @@ void MainMonster::create(int16_t ID, int x, int y) {
     toY = toYNew = y;
 }
 
+void MainMonster::settle(int x, int y, int idCat) {
+    clazz = CLASS_MONSTER;
+    timeLoadInfo = GameCanvas::timeNow;
+    xAnchor = this->x = x;
+    yAnchor = this->y = y;
+    downSpeedWater = 1;
+    Dir = DIR_LEFT;
+    idCatMonster = idCat;
+    timeRanChangeAction = 80;
+}
+
 void MainMonster::letGo() {
     MainObject::letGo();
     vecEffMapSea->removeAllElements();
 }
 
 Ref<MainMonster> MainMonster::createMonster(int16_t ID, int x, int y, int IdCatMonster) {
-    PENDING("a monster comes");
-    return {};
+    const auto kind = getCatalogyMonster(IdCatMonster);
+    if (!kind->isTemplate) return {};
+    if (kind->isHumanPart == CatalogyMonster::MON_HUMAN) return make<MonsterHuman>(ID, x, y, kind);
+    return make<MonsterWalk>(ID, x, y, kind);
 }
 
 Ref<CatalogyMonster> MainMonster::getCatalogyMonster(int id) {
-    PENDING("looking up a monster's template");
-    return {};
+    constexpr int patience = 21000;
+    const auto ask = [&] { GlobalService::gI()->GetTemplate(CAT_MONSTER, int16_t(id)); };
+    if (const auto known = hashMonsterTemplate->get(id)) {
+        if (!known->isTemplate && GameCanvas::timeNow - known->timeRequest >= patience) ask();
+        return known;
+    }
+    const auto placeholder = make<CatalogyMonster>(id);
+    placeholder->timeRequest = GameCanvas::timeNow;
+    hashMonsterTemplate->put(id, placeholder);
+    ask();
+    return placeholder;
 }
 
-void MainMonster::update() { PENDING("monsters live on for a tick"); }
+// --- A tick ---
 
-void MainMonster::paintOnlyShadown(mGraphics& g) { PENDING("monsters in a crowd"); }
-
-void MainMonster::beginDie(const Ref<MainObject>& objFire) { PENDING("a monster dies"); }
-
-void MainMonster::addSkillFire(const Ref<MainSkill>& skill, const Ref<mVector<Object_Effect_Skill>>& vec) {
-    PENDING("a monster's attack");
+void MainMonster::update() {
+    constexpr int ticksOfDoubt = 20;
+    if (timeBeginUpdateMove >= 0) timeBeginUpdateMove--;
+    if (isDie && Action != AC_DIE) {
+        Action = AC_DIE;
+        timedie = GameCanvas::timeNow;
+    }
+    if (!skillCurrent) setNextSkill();
+    // Nobody has told of its death.
+    if (Hp < 1 && Action != AC_DIE && ++timezombie > ticksOfDoubt) {
+        Action = AC_DIE;
+        timezombie = 0;
+        timedie = GameCanvas::timeNow;
+        dieHere();
+    }
+    x += vx;
+    y += vy;
+    const int width = GameCanvas::loadmap->maxWMap;
+    if (x < 0 || x > width) x = width / 2;
+    getInfo();
+    updateBuff();
+    updateEffSpec();
+    updateChatPopup(dhCharPopup);
 }
 
-void MainMonster::setDataBeginSkill(const Ref<MainSkill>& skill, const Ref<mVector<Object_Effect_Skill>>& vec) {
-    PENDING("a monster strikes");
+void MainMonster::getInfo() {
+    constexpr int patience = 6000;
+    if (GameCanvas::gameTick % 20 != 0) return;
+    if (!isInfo && GameCanvas::timeNow - timeLoadInfo >= patience) {
+        timeLoadInfo = GameCanvas::timeNow;
+        GlobalService::gI()->monster_info(ID);
+    }
+    if (isLoadTemplate) return;
+    if (const auto kind = getCatalogyMonster(idCatMonster); kind->isTemplate) loadInfoAgain(kind);
 }
 
-void MainMonster::Reveive() { PENDING("a monster comes back"); }
+void MainMonster::updateEffMapSea() {
+    constexpr int oldest = 5;
+    for (int i = vecEffMapSea->size() - 1; i >= 0; i--)
+        if (++vecEffMapSea->elementAt(i)->f > oldest) vecEffMapSea->removeElementAt(i);
+    if (LoadMap::specMap != LoadMap::MAP_SEA || GameCanvas::lowGraphic || Action != AC_MOVE || f % 3 != 0) return;
+    const auto mark = make<Point>(x + vx, y + vy);
+    mark->dis = Dir == DIR_RIGHT ? int(mGraphics::TRANS_MIRROR) : 0;
+    vecEffMapSea->addElement(mark);
+}
 
-void MainMonster::setTouchPoint() { PENDING("touching a monster"); }
+void MainMonster::updateEffElite() {
+    if (typeSpecMonSter == MONSTER_SPEC_MINI_BOSS && GameCanvas::gameTick % 300 == 0)
+        GameScreen::addEffectEnd_Time(Effect_End::END_SUPER_BOSS, 0, x, y, ID, typeObject, int8_t(Dir), self(this), 0);
+}
 
-void MainMonster::setFireObject(int value) { PENDING("attacking a monster"); }
+// --- Drawing ---
 
-void MainMonster::updateActionFire() { PENDING("the frames of a monster's attack"); }
+void MainMonster::paintOnlyShadown(mGraphics& g) {
+    if (imgShadow) g.drawImage(imgShadow, x, y, mGraphics::HCENTER | mGraphics::VCENTER);
+}
 
-void MainMonster::updateEffMapSea() { PENDING("wakes of sea monsters"); }
+void MainMonster::paintEffBoss(mGraphics& g, int ylech) {
+    if (isTanHinh || GameCanvas::lowGraphic || (typeBossMonster != 1 && typeBossMonster != 2)) return;
+    const int aside = isHumanMonster == 0 ? 0 : type_left_right == DIR_RIGHT ? -2 : 2;
+    paintFrame(g, fraEffBoss, GameCanvas::gameTick / 3 % 3 + 3 * (typeBossMonster - 1), x + aside, y + ylech, 0,
+               mGraphics::HCENTER | mGraphics::VCENTER);
+}
 
-void MainMonster::ReveiceMonster() { PENDING("a monster comes back where it lived"); }
+// --- Dying ---
 
-void MainMonster::beginFire() { PENDING("a monster goes for its target"); }
+void MainMonster::beginDie(const Ref<MainObject>& objFire) {
+    Action = AC_DIE;
+    Hp = 0;
+    timeBienmat = ticksOfFading;
+    timedie = GameCanvas::timeNow;
+    resetXY();
+    spendAttacks();
+    if (isTru()) {
+        for (const int height : {30, 45})
+            GameScreen::addEffectEnd(Effect_End::END_ROCK_NEW, 0, x, y - height, int8_t(Dir), self(this));
+        timeDie = 0;
+        isDie = true;
+    } else if (!objFire) {
+        dieHere();
+    } else if (isHumanMonster != 0) {
+        MainObject::beginDie(objFire);
+    } else {
+        startMonDeadFly(self(this), objFire->ID, 0);
+    }
+}
 
-void MainMonster::getInfo() { PENDING("asking what a monster is"); }
-
-void MainMonster::setNextSkill() { PENDING("the next attack of a monster"); }
-
-void MainMonster::auto_Move() { PENDING("a monster roams"); }
-
-void MainMonster::setSpeed8Huong(int max) { PENDING("a monster's speed in eight directions"); }
-
-void MainMonster::Move_to_Focus() { PENDING("a monster approaches"); }
-
-void MainMonster::updateDieMonsterNormal() { PENDING("a dead monster vanishes"); }
-
-void MainMonster::setRevice() { PENDING("when a monster comes back"); }
-
-void MainMonster::updateEffElite() { PENDING("the effects of strong monsters"); }
-
-void MainMonster::updateDirFocusPlayer() { PENDING("a monster faces its target"); }
+// Without a killer a figure sinks where it stands, not where it died the last time.
+void MainMonster::dieHere() {
+    xDie = x;
+    yDie = y;
+    dyDie = vxDie = vyDie = 0;
+    timeDie = 0;
+}
 
 void MainMonster::startMonDeadFly(const Ref<MainMonster>& m, int attacker, int typeDie) {
-    PENDING("a monster flies off");
+    constexpr int tooFar = 21;
+    const auto killer = get_Object(int16_t(attacker), CAT_PLAYER);
+    if (!killer || !m || typeDie != 0) return;
+    int dx = 2 * (m->x - killer->x), dy = 2 * (m->y - killer->y);
+    while (getDistance(dx, dy) >= tooFar) {
+        dx = 2 * dx / 3;
+        dy = 2 * dy / 3;
+    }
+    m->DeadFly(dx, dy, ticksOfFading, 0);
 }
 
-void MainMonster::DeadFly(int dx, int dy, int time, int vyStyle) { PENDING("the flight of a dead monster"); }
+void MainMonster::DeadFly(int dx, int dy, int time, int vyStyle) {
+    Action = AC_DIE;
+    vxDie = dx;
+    vyDie = dy;
+    vx = vy = 0;
+    timeBienmat = time;
+    isDie = false;
+    timedie = GameCanvas::timeNow;
+}
 
-void MainMonster::paintEffBoss(mGraphics& g, int ylech) { PENDING("the aura of a boss"); }
+void MainMonster::updateDieMonsterNormal() {
+    if (Action != AC_DIE) return;
+    frameDie++;
+    if (isDie) return;
+    x += vxDie;
+    y += vyDie;
+    vxDie >>= 1;
+    vyDie >>= 1;
+    if (frameDie < timeBienmat) return;
+    GameScreen::addEffectEnd(Effect_End::END_MON_DIE, 0, x, y - hOne / 2, int8_t(Dir), self(this));
+    isDie = true;
+}
+
+// --- Coming back ---
+
+void MainMonster::setRevice() {
+    constexpr int serverDecides = -2;
+    if (Action != AC_DIE) return;
+    strChatPopup.clear();
+    if (GameCanvas::gameTick % 10 != 0 || timeRevice == serverDecides) return;
+    if (timeRevice < 1)
+        isRemove = true;
+    else if (isDie && (GameCanvas::timeNow - timedie) / 1000 > timeRevice)
+        Reveive();
+}
+
+void MainMonster::Reveive() {
+    if (!isTru()) ReveiceMonster();
+    isFlyDie = false;
+    objMainFocus = nullptr;
+    isRunAttack = false;
+    vecSkillFires->removeAllElements();
+    vecBuffCur->removeAllElements();
+    vecEffspec->removeAllElements();
+    setResetWearing();
+    if (isHumanMonster == 0) resetXY();
+    timeMove = timezombie = timeFreeFire = 0;
+    timeBeginUpdateMove = -1;
+    frameDie = 0;
+    timeBienmat = ticksOfFading;
+    f = 0;
+    Action = AC_STAND;
+    isDie = false;
+    vxDie = vyDie = 0;
+    Hp = maxHp;
+}
+
+void MainMonster::ReveiceMonster() { std::tie(x, y) = placeNearHome(); }
+
+std::pair<int, int> MainMonster::placeNearHome() const {
+    constexpr int tries = 15, farthest = 48;
+    for (int i = 0; i < tries; i++) {
+        const int nearX = xAnchor + CRes::random_Am_0(farthest);
+        const int nearY = yAnchor + CRes::random_Am_0(farthest);
+        if (!LoadMap::Tile_Stand(GameCanvas::loadmap->getTile(nearX, nearY))) return {nearX, nearY};
+    }
+    return {xAnchor, yAnchor};
+}

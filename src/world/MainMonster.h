@@ -1,4 +1,6 @@
 #pragma once
+#include <utility>
+
 #include "world/MainObject.h"
 
 class Point;
@@ -69,4 +71,23 @@ public:
     int timezombie = 0;
 
     inline static Ref<MyHashTable<CatalogyMonster>> hashMonsterTemplate;
+
+protected:
+    // What walking and human-shaped ones have in common when they come.
+    void settle(int x, int y, int idCat);
+    bool isAboutInScreen();
+    void goHomeAtOnce();
+    // A free one, or home itself.
+    std::pair<int, int> placeNearHome() const;
+
+private:
+    void dieHere();
+    void rest();
+    void setOff(int speed);
+    // `ahead`: how far from home its next step ends.
+    void roamNear(int xHero, int ahead);
+    void roamAlone(int ahead);
+    void strikeFromHere();
+    void spendAttacks();
+    bool isSpared();
 };

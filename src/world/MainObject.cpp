@@ -54,8 +54,6 @@ void MainObject::setWName() {
     wNameFocus = std::max(wNameNPC + 6, 74);
 }
 
-void MainObject::commandPointer(int index, int subIndex) { PENDING("entries of the menu over a person"); }
-
 void MainObject::AddBuff(const Ref<MainBuff>& buff) { PENDING("a buff of the server"); }
 
 void MainObject::AddBuffNew2(const Ref<MainBuff>& buff) { PENDING("a buff of the world"); }
@@ -110,22 +108,3 @@ void MainObject::paintEffFullSet(mGraphics& g, int x, int y, int typeLeftRight) 
 void MainObject::paintEffFullSet_Last(mGraphics& g, int x, int y, int typeLeftRight) {
     PENDING("the aura of a full set in front");
 }
-
-void MainObject::GiaotiepNPC() { PENDING("the menu over a person"); }
-
-void MainObject::GiaotiepOtherPlayer() { PENDING("the menu over another player"); }
-
-Ref<mVector<MainQuest>> MainObject::getListQuestNPC() {
-    PENDING("the quests of a person");
-    return {};
-}
-
-void MainObject::setTypeQuest() { PENDING("the quest mark"); }
-
-void MainObject::addChat(const std::string& str, bool isStop) { PENDING("words in a bubble"); }
-
-void MainObject::addChatItem(int16_t idIconChat, int8_t cat, int num) { PENDING("an item in a bubble"); }
-
-void MainObject::updateChatPopup(int dh) { PENDING("the bubble over a head"); }
-
-void MainObject::paintHPFocus(mGraphics& g) { PENDING("the bar over the chosen figure"); }

@@ -260,7 +260,14 @@ void MainObject::paintIconNPC(mGraphics& g, int x) {
     AvMain::paintFrame(g, AvMain::fraIconNpc, typeIconNPC, x, y - hOne - 30, 0, centred);
 }
 
-// --- The panel of the chosen figure ---
+// --- The chosen figure: the bar over it, and its panel ---
+
+void MainObject::paintHPFocus(mGraphics& g) {
+    if (isTanHinh) return;
+    constexpr int withoutNumbers = -1;
+    Interface_Game::PaintHPMP(g, Lv < 100 ? 102 : 106, Hp, maxHp, x - 15, y - dy - hOne - (levelPerfect < 1 ? 4 : 0), 0,
+                              4, 30, withoutNumbers, false, HpEff, false, lvHeart);
+}
 
 namespace {
 

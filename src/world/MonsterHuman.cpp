@@ -1,30 +1,179 @@
 #include "world/MonsterHuman.h"
 
+#include <algorithm>
+#include <tuple>
+
+#include "character/MainSkill.h"
+#include "game/Camera.h"
+#include "game/GameScreen.h"
+#include "map/LoadMap.h"
+#include "platform/CRes.h"
+#include "platform/mGraphics.h"
+#include "platform/MotherCanvas.h"
+#include "skills/Object_Effect_Skill.h"
+#include "skills/Plash.h"
+#include "ui/GameCanvas.h"
+#include "ui/T.h"
+#include "world/CatalogyMonster.h"
+#include "world/Start_Skill.h"
+
+namespace {
+constexpr int pace = 5, paceOfEntrance = 10;
+}
+
 void MonsterHuman::create(int16_t ID, int x, int y, const Ref<CatalogyMonster>& cata) {
     MainMonster::create(ID, x, y);
-    PENDING("an enemy of human shape comes");
-    loadInfoAgain(cata);
+    settle(x, y, cata->idCat);
+    hIconFocus = 0;
+    timeMaxMoveAttack = 3000;
+    const bool isAtSea = LoadMap::specMap == LoadMap::MAP_SEA;
+    const int speed = LoadMap::specMap == LoadMap::MAP_PHO_BANG_VUON_CAM ? 3 : pace;
+    isAtSea ? setSpeed(4, 3) : setSpeed(speed, speed);
+    wOne = isAtSea ? 100 : 26;
+    if (cata->isTemplate) loadInfoAgain(cata);
+    setWName();
 }
-
-void MonsterHuman::paint(mGraphics& g) { PENDING("enemies of human shape, drawn"); }
-
-void MonsterHuman::update() { PENDING("enemies of human shape live on for a tick"); }
-
-void MonsterHuman::setDataBeginSkill(const Ref<MainSkill>& skill, const Ref<mVector<Object_Effect_Skill>>& vec) {
-    PENDING("an enemy of human shape casts");
-}
-
-void MonsterHuman::updateAva() { PENDING("an enemy of human shape is hit"); }
 
 void MonsterHuman::loadInfoAgain(const Ref<CatalogyMonster>& cata) {
-    PENDING("the template of an enemy of human shape");
+    // These are broader than the others.
+    constexpr int broadBodies[] = {778, 781, 784, 788, 791, 794};
+    typeMoveMonster = cata->typeMove;
+    name = cata->name;
+    if (LvThongThao > 0) name += T::bat + std::to_string(LvThongThao);
+    Lv = cata->lv;
+    maxHp = Hp = cata->maxHp;
+    isHumanMonster = cata->isHumanPart;
+    typeBossMonster = cata->typeMonster;
+    hOne = cata->hOne;
+    sethead(cata->head);
+    sethair(cata->hair);
+    setWearing(cata->mWearing);
+    typeShadow = std::find(std::begin(broadBodies), std::end(broadBodies), body) != std::end(broadBodies) ? 4 : 0;
+    isLoadTemplate = true;
 }
 
-void MonsterHuman::ReveiceMonster() { PENDING("an enemy of human shape comes back"); }
+// --- A tick ---
 
-void MonsterHuman::beginFire() { PENDING("an enemy of human shape goes for its target"); }
+void MonsterHuman::update() {
+    updateActionPerson();
+    if (updateXuatHien()) return;
+    if (timeBeFire >= 1) {
+        vx = vy = 0;
+        timeBeFire--;
+    } else if (Action != AC_DIE) {
+        liveOn();
+    }
+    setEffDie();
+    setRevice();
+    MainMonster::update();
+    updateDy();
+    updatevXEffAva();
+    if (LoadMap::specMap != LoadMap::MAP_PHO_BANG_VUON_CAM) updateDirFocusPlayer();
+    updateEffElite();
+}
+
+void MonsterHuman::liveOn() {
+    if (const auto attack = skillCurrent) {
+        if (Action != AC_FIRE) move_to_XY_Normal();
+        if (attack->isRemove)
+            skillCurrent = nullptr;
+        else if (CRes::abs(x - toX) < vMax && CRes::abs(y - toY) < vMax)
+            attack->setMonsterMoveFire();
+    } else if (plashNow) {
+        Action = AC_FIRE;
+    } else if (Action != AC_FIRE && Action != AC_AVA) {
+        follow();
+    }
+    if (Action != AC_FIRE && Action != AC_AVA) setMove(downSpeedWater, GameCanvas::loadmap->getTile(x + vx, y + vy));
+}
+
+// It goes where the server sees it; out of sight it is there at once.
+void MonsterHuman::follow() {
+    if (isInScreen(self(this)) || setIsInScreen(toX, toY, wOne, hOne) ||
+        LoadMap::specMap == LoadMap::MAP_PHO_BANG_VUON_CAM)
+        return Move_to_Focus_Person();
+    vx = vy = 0;
+    x = toX;
+    y = toY;
+    toX = toXNew;
+    toY = toYNew;
+    Action = AC_STAND;
+}
 
 bool MonsterHuman::updateXuatHien() {
-    PENDING("an enemy of human shape walks in");
-    return {};
+    if (!isXuatHien) {
+        if (vMax > pace) setSpeed(pace, pace);
+        return false;
+    }
+    move_to_XY_Normal();
+    x += vx;
+    y += vy;
+    if (vx == 0 && vy == 0) {
+        setSpeed(pace, pace);
+        isXuatHien = false;
+    }
+    return isXuatHien;
+}
+
+void MonsterHuman::updateAva() {
+    if (f < feAva.size()) {
+        frame = feAva[f];
+        return;
+    }
+    f = 0;
+    Action = AC_STAND;
+    frame = feRun[0];
+}
+
+// --- Attacks ---
+
+void MonsterHuman::setDataBeginSkill(const Ref<MainSkill>& skill, const Ref<mVector<Object_Effect_Skill>>& vec) {
+    plashNow = make<Plash>(skill, self(this), vec);
+    resetBeginFire();
+    Action = AC_FIRE;
+}
+
+void MonsterHuman::beginFire() {
+    const auto attack = skillCurrent;
+    if (!attack) return;
+    setDataBeginSkill(attack->skill, attack->vecObjBeFire);
+    attack->isRemove = true;
+}
+
+// --- Coming back ---
+
+// It walks in from one side of the screen, when the player can see where to.
+void MonsterHuman::ReveiceMonster() {
+    constexpr int outside = 30;
+    toXNew = x;
+    toYNew = y;
+    vx = vy = 0;
+    std::tie(toX, toY) = placeNearHome();
+    isXuatHien = setIsInScreen(toX, toY, wOne, hOne);
+    y = toY;
+    if (!isXuatHien) {
+        setSpeed(pace, pace);
+        x = toX;
+        return;
+    }
+    setSpeed(paceOfEntrance, paceOfEntrance);
+    const int left = MainScreen::cameraMain->xCam;
+    x = CRes::random(2) == 0 ? left + MotherCanvas::w + outside : left - outside;
+    x = std::clamp(x, 0, std::max(0, int(GameCanvas::loadmap->maxWMap)));
+}
+
+// --- Drawing ---
+
+void MonsterHuman::paint(mGraphics& g) {
+    if (!isLoadTemplate) {
+        if (imgHinhnhan) g.drawImage(imgHinhnhan, x, y, mGraphics::HCENTER | mGraphics::BOTTOM);
+        return;
+    }
+    if (isDie) return;
+    if (Action == AC_DIE) {
+        paintShadowMonster(g, xDie - 1, yDie, typeShadow);
+        return paintChar(g, xDie, yDie - dyDie);
+    }
+    paintEffBoss(g, 0);
+    paintCharAllPart(g, typeShadow);
 }

@@ -15,4 +15,8 @@ public:
     void beginFire() override;
     // Is it still walking in?
     bool updateXuatHien();
+
+private:
+    void liveOn();
+    void follow();
 };

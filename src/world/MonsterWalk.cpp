@@ -1,22 +1,264 @@
 #include "world/MonsterWalk.h"
 
-void MonsterWalk::create(int16_t ID, int x, int y, const Ref<CatalogyMonster>& cata) {
-    MainMonster::create(ID, x, y);
-    PENDING("a beast comes");
-    loadInfoAgain(cata);
+#include <algorithm>
+
+#include "effects/Effect_End.h"
+#include "effects/Point.h"
+#include "game/GameScreen.h"
+#include "game/ObjectData.h"
+#include "items/Potion.h"
+#include "map/LoadMap.h"
+#include "platform/CRes.h"
+#include "platform/FrameImage.h"
+#include "platform/MainImage.h"
+#include "platform/mGraphics.h"
+#include "social/MainClan.h"
+#include "ui/GameCanvas.h"
+#include "world/Boat.h"
+#include "world/CatalogyMonster.h"
+#include "world/ClanBanner.h"
+#include "world/Pet.h"
+#include "world/Start_Skill.h"
+
+namespace {
+
+using M = MonsterWalk;
+
+constexpr int centred = mGraphics::HCENTER | mGraphics::VCENTER;
+constexpr int onFoot = mGraphics::HCENTER | mGraphics::BOTTOM;
+constexpr int islandPillar = 58;
+constexpr int ICE = 1, SNOW = 2;
+// In the tables below: as it was.
+constexpr int SAME = -99;
+
+struct Shadow {
+    int type = SAME, dy = SAME;
+    // Moves its place in the order of drawing.
+    int depth = SAME;
+};
+
+void putShadow(const Shadow& shadow, MainObject& beast) {
+    if (shadow.type != SAME) beast.typeShadow = int8_t(shadow.type);
+    if (shadow.dy != SAME) beast.dyShadow = shadow.dy;
+    if (shadow.depth != SAME) beast.ysai = shadow.depth;
 }
 
-void MonsterWalk::paint(mGraphics& g) { PENDING("beasts, drawn"); }
+// What a way of moving gives.
+struct Shape {
+    int8_t move;
+    int frames;
+    const M::Frames& rows;
+    Shadow shadow;
+};
 
-void MonsterWalk::update() { PENDING("beasts live on for a tick"); }
+const Shape* shapeOf(int8_t move) {
+    static const Shape shapes[] = {{M::MONSTER_MOVE_12, 5, M::mMon12, {}},
+                                   {M::MONSTER_MOVE_234, 7, M::mMon234, {}},
+                                   {M::MONSTER_MOVE_2345, 8, M::mMon2345, {}},
+                                   {M::MONSTER_MOVE_012, 5, M::mMon012, {}},
+                                   {M::MONSTER_MOVE_1234, 7, M::mMon1234, {}},
+                                   {M::MONSTER_MOVE_23, 6, M::mMon23, {}},
+                                   {M::MONSTER_MOVE_123, 6, M::mMon123, {}},
+                                   {M::MONSTER_MOVE_BUNHIN, 2, M::mMonBuNhin, {}},
+                                   {M::MONSTER_MOVE_0MOVE, 5, M::mMon0Move, {}},
+                                   {M::MONSTER_MOVE_01, 4, M::mMonMove01, {}},
+                                   {M::MONSTER_MOVE_2343, 7, M::mMon2343, {}},
+                                   {M::MONSTER_MOVE_FLY, 6, M::mMon23, {0}},
+                                   {M::MONSTER_MOVE_CUB, 9, Pet::mCub, {}},
+                                   {M::MONSTER_MOVE_BINGO, 4, M::mMonBingo, {2, -12, -4}},
+                                   {M::MONSTER_MOVE_KUNGFU, 9, M::mMonKungfu, {1, -1}},
+                                   {M::MONSTER_MOVE_BANANA, 6, M::mMon1232, {3, SAME, -5}},
+                                   {M::MONSTER_MOVE_ICE_SNOW, 4, M::mMonIceSnow, {0, -1}},
+                                   {M::MONSTER_MOVE_CRITTER, 4, M::mMonCritter, {0, -1}},
+                                   {M::MONSTER_MOVE_TRU, 2, M::mMonTru, {0, -1}},
+                                   {M::MONSTER_MOVE_BANH_KEM, 1, M::mMonBanhKem, {2, -12, -4}},
+                                   {M::MONSTER_PET_DOG, 5, Pet::mDog, {1, -2}}};
+    const auto found =
+        std::find_if(std::begin(shapes), std::end(shapes), [&](const Shape& shape) { return shape.move == move; });
+    return found == std::end(shapes) ? nullptr : found;
+}
 
-void MonsterWalk::loadInfoAgain(const Ref<CatalogyMonster>& cata) { PENDING("the template of a beast"); }
+// Single pictures, or single templates, that stand or shine in their own way.
+struct Special {
+    int8_t move;
+    int picture, kind;
+    Shadow shadow;
+    int8_t effect = 0;
+};
+constexpr int any = -1;
+constexpr Special specials[] = {{M::MONSTER_MOVE_1234, 35, any, {2, -5}, ICE},
+                                {M::MONSTER_MOVE_BINGO, 59, any, {1, -1}},
+                                {M::MONSTER_MOVE_BINGO, 34, any, {SAME, -5, 0}, SNOW},
+                                {M::MONSTER_MOVE_ICE_SNOW, any, 98, {}, SNOW},
+                                {M::MONSTER_MOVE_CRITTER, any, 121, {2, -6}},
+                                {M::MONSTER_MOVE_TRU, islandPillar, any, {2, -3}},
+                                {M::MONSTER_PET_DOG, 55, any, {SAME, 0}},
+                                {M::MONSTER_PET_DOG, 56, any, {0, 0}}};
 
-void MonsterWalk::paintFrame(mGraphics& g, const Ref<mImage>& img, int actest) { PENDING("one frame of a beast"); }
+}  // namespace
 
-void MonsterWalk::addEff() { PENDING("ice and snow around a beast"); }
+void MonsterWalk::create(int16_t ID, int x, int y, const Ref<CatalogyMonster>& cata) {
+    MainMonster::create(ID, x, y);
+    settle(x, y, cata->idCat);
+    // Measured when it is first drawn.
+    hOne = wOne = -1;
+    hIconFocus = 5;
+    timeMaxMoveAttack = 2000;
+    const bool isAtSea = LoadMap::specMap == LoadMap::MAP_SEA;
+    isAtSea ? setSpeed(3, 3) : setSpeed(4, 4);
+    if (isAtSea) ysai = -12;
+    if (cata->isTemplate) loadInfoAgain(cata);
+    setWName();
+}
+
+void MonsterWalk::loadInfoAgain(const Ref<CatalogyMonster>& cata) {
+    typeMoveMonster = cata->typeMove;
+    IdIcon = cata->idIcon;
+    name = cata->name;
+    maxHp = cata->maxHp;
+    isHumanMonster = cata->isHumanPart;
+    Lv = cata->lv;
+    typeBossMonster = cata->typeMonster;
+    heightInTemplate = cata->hOne;
+    if (idCatMonster == 75)
+        putShadow({2, -12, -4}, *this);
+    else if (isMonsterCritter(idCatMonster))
+        isCritter = 1;
+    else if (idCatMonster == 114)
+        putShadow({0, -2}, *this);
+    takeShape();
+    isLoadTemplate = true;
+}
+
+void MonsterWalk::takeShape() {
+    const auto* shape = shapeOf(typeMoveMonster);
+    // A way of moving that this client doesn't know: it stands still, in frames as high as the template says.
+    if (!shape) {
+        mActionMonSter = mMonBanhKem;
+        nFrame = 0;
+        return;
+    }
+    nFrame = shape->frames;
+    mActionMonSter = shape->rows;
+    putShadow(shape->shadow, *this);
+    isFly = typeMoveMonster == MONSTER_MOVE_FLY;
+    if (typeMoveMonster == MONSTER_PET_DOG) {
+        const bool isFine = IdIcon == 55 || IdIcon == 56;
+        setSpeed(6, 6);
+        if (isFine) nFrame = 7;
+        mActionStandMonSter = isFine ? Pet::mPlayStandDogVip : Pet::mDog[0];
+    }
+    for (const auto& special : specials) {
+        if (special.move != typeMoveMonster || (special.picture != any && special.picture != IdIcon) ||
+            (special.kind != any && special.kind != idCatMonster))
+            continue;
+        putShadow(special.shadow, *this);
+        isAddEff = special.effect;
+    }
+}
 
 bool MonsterWalk::isMonsterCritter(int idMonster) {
-    PENDING("which beasts can be caught");
-    return {};
+    const auto& critters = GameScreen::listMonsterCritter;
+    return std::find(critters.begin(), critters.end(), idMonster) != critters.end();
+}
+
+// --- A tick ---
+
+bool MonsterWalk::isStationary() const {
+    return typeMoveMonster == MONSTER_MOVE_BUNHIN || typeMoveMonster == MONSTER_MOVE_0MOVE ||
+           typeMoveMonster == MONSTER_MOVE_BINGO || typeMoveMonster == MONSTER_MOVE_BANH_KEM;
+}
+
+void MonsterWalk::update() {
+    MainMonster::update();
+    updateDy();
+    updatevXEffAva();
+    setRevice();
+    updateDieMonsterNormal();
+    updateActionMonSter(false);
+    if (Action != AC_DIE) liveOn();
+    const int strayed = isTru() ? 0 : isStationary() ? 50 : -1;
+    if (strayed >= 0 && getDistance(x, y, xAnchor, yAnchor) > strayed) goHomeAtOnce();
+    setMove(downSpeedWater, GameCanvas::loadmap->getTile(x + vx, y + vy));
+    updateEffMapSea();
+    updateDirFocusPlayer();
+}
+
+void MonsterWalk::liveOn() {
+    if (isAddEff > 0) addEff();
+    if (Action == AC_FIRE || Action == AC_AVA) return;
+    if (timeBeFire >= 1) {
+        vx = vy = 0;
+        timeBeFire--;
+    } else if (isStationary()) {
+        if (const auto attack = skillCurrent) setDataBeginSkill(attack->skill, attack->vecObjBeFire);
+        if (!isAboutInScreen()) goHomeAtOnce();
+    } else if (!isRunAttack) {
+        auto_Move();
+    } else {
+        Move_to_Focus();
+    }
+}
+
+void MonsterWalk::addEff() {
+    if (isAddEff == ICE) {
+        const int beat = (timeAutoAction + GameCanvas::gameTick) % 30;
+        if (beat == 0 || beat == 15)
+            GameScreen::addEffectEnd(Effect_End::END_EFF_ICE_GOLEM, beat == 0 ? 0 : 1, x, y - hOne / 2, int8_t(Dir),
+                                     self(this));
+        return;
+    }
+    if (isAddEff != SNOW || (Action != AC_MOVE && CRes::random(4) != 0) || CRes::random(2) != 0) return;
+    GameScreen::addEffectEnd(Effect_End::END_EFF_ICE_SNOW, 0, x + CRes::random_Am_0(10), y, int8_t(Dir), self(this));
+}
+
+// --- Drawing ---
+
+Ref<mImage> MonsterWalk::picture() {
+    const auto entry = ObjectData::getImageAll(IdIcon, ObjectData::HashImageMonster, ObjectData::MONSTER);
+    if (!entry || !entry->img) return {};
+    if (nFrame < 1) nFrame = heightInTemplate > 0 ? std::max(1, entry->h / heightInTemplate) : 1;
+    if (wOne < 0) {
+        hOne = entry->h / nFrame;
+        wOne = entry->w;
+    }
+    return entry->img;
+}
+
+void MonsterWalk::paint(mGraphics& g) {
+    if (!isLoadTemplate) {
+        if (imgHinhnhan) g.drawImage(imgHinhnhan, x, y, onFoot);
+        return;
+    }
+    const int row = Action >= 0 && Action < mActionMonSter.size() ? Action : int(AC_STAND);
+    if (f < 0 || f >= mActionMonSter[row].size()) f = 0;
+    if (isTru()) dy = 0;
+    if (isFly) dy = 30;
+    // A fallen pillar stays.
+    if (isDie && !isTru()) return;
+    if (!isDie) {
+        paintEffBoss(g, -4);
+        if (LoadMap::specMap == LoadMap::MAP_SEA && !GameCanvas::lowGraphic)
+            for (int i = 0; i < vecEffMapSea->size(); i++) {
+                const auto& mark = vecEffMapSea->elementAt(i);
+                AvMain::paintFrame(g, Boat::fraEffSea3, mark->f / 2, mark->x, mark->y, mark->dis, centred);
+            }
+    }
+    if (typeShadow >= 0) paintShadowMonster(g, x, dyShadow, typeShadow);
+    const auto image = picture();
+    if (image) paintFrame(g, image, row);
+    if (isDie) return;
+    const auto& clan = GameScreen::ClanDao;
+    if (image && isTru() && IdIcon == islandPillar && clan)
+        if (const auto icon = Potion::getIconClan(clan->idIcon))
+            ClanBanner::paint(g, *icon, x, y - 30, framepaint, lastTick);
+    paintIconPk_ThanhTich(g);
+}
+
+void MonsterWalk::paintFrame(mGraphics& g, const Ref<mImage>& img, int actest) {
+    constexpr int ticksOfBlinking = 6;
+    const bool isBlinking = Action == AC_DIE && !isTru() && frameDie >= timeBienmat - ticksOfBlinking;
+    if (isBlinking && frameDie % 2 != 0) return;
+    const int trans = Dir == DIR_RIGHT && !isTru() ? int(mGraphics::TRANS_MIRROR) : 0;
+    g.drawRegion(img, 0, mActionMonSter[actest][f] * hOne, wOne, hOne, trans, float(x), float(y - dy), onFoot);
 }

@@ -23,4 +23,13 @@ public:
     bool isFly = false;
     // 1 ice, 2 snow.
     int8_t isAddEff = 0;
+
+private:
+    bool isStationary() const;
+    void liveOn();
+    void takeShape();
+    // Empty until it has come; measured then.
+    Ref<mImage> picture();
+
+    int heightInTemplate = 0;
 };

@@ -1,9 +1,92 @@
 #include "world/NPC.h"
 
+#include <algorithm>
+
+#include "game/GameScreen.h"
+#include "game/Interface_Game.h"
+#include "game/ObjectData.h"
+#include "items/Potion.h"
+#include "map/LoadMap.h"
+#include "net/GlobalService.h"
+#include "platform/CRes.h"
+#include "platform/FrameImage.h"
+#include "platform/MainImage.h"
+#include "platform/mFont.h"
+#include "platform/mGraphics.h"
+#include "social/MainClan.h"
+#include "ui/GameCanvas.h"
+#include "ui/iCommand.h"
+#include "ui/MsgDialog.h"
+#include "world/ClanBanner.h"
+#include "world/Player.h"
+
+namespace {
+
+constexpr int centred = mGraphics::HCENTER | mGraphics::VCENTER;
+// It stands on the quay itself, not in the water.
+constexpr int onQuay = -119;
+constexpr int cakeBaker = -993;
+
+struct Face {
+    int picture;
+    int top, aside;
+};
+// Pictures whose face isn't in the middle of the upper edge.
+constexpr Face faces[] = {{36, 12, 0}, {18, 18, 0}, {68, 6, 0}, {30, 3, -8}, {31, 13, -10}};
+
+bool isHeroOf(const Ref<MainClan>& clan) {
+    const auto& own = GameScreen::player->clan;
+    return own && own->ID == clan->ID;
+}
+
+// How far the cake is: the line runs from left to right.
+void paintBaking(mGraphics& g, int x, int y) {
+    AvMain::paintFrame(g, AvMain::fraNauBanh, 2, x, y + 3, 0, centred);
+    g.setColor(0x00FF72);
+    g.fillRect(x + 20, y, 3, 7);
+    const int done = GameScreen::player->tickNauBanh;
+    if (done > 86) return;
+    g.setColor(0xFCFF00);
+    g.fillRect(x + done - 43, y, 1, 7);
+}
+
+// The plate under a name, as wide as it has to be.
+void paintPlate(mGraphics& g, int x, int y, int w) {
+    const auto& plate = AvMain::imgCombo;
+    if (!plate) return;
+    constexpr int top = 2, h = 13, whole = 51, end = 4, tile = 40;
+    const auto cut = [&](int from, int width, int at, int anchor) {
+        g.drawRegion(plate, from, top, width, h, 0, float(at), float(y), anchor);
+    };
+    if (w < 52) return cut(0, whole, x, centred);
+    const int left = x - w / 2;
+    cut(0, end, left + 2, centred);
+    cut(47, end, x + w / 2 - 2, centred);
+    for (int done = 0, middle = w - 2 * end; done < middle; done += tile)
+        cut(end, std::min(tile, middle - done), left + end + done, mGraphics::LEFT | mGraphics::VCENTER);
+}
+
+}  // namespace
+
 void NPC::create(const std::string& name, const std::string& namegt, int16_t IDItem, int x, int y, int wBlock,
                  int hBlock, int8_t typeNPC) {
     MainObject::create();
-    PENDING("a person stands on the map");
+    numnextframe = 7;
+    this->x = x;
+    this->y = y;
+    this->typeNPC = typeNPC;
+    typeObject = CAT_NPC;
+    ID = IDItem;
+    this->name = name;
+    nameGiaotiep = namegt;
+    maxHp = Hp = 100;
+    Action = AC_STAND;
+    ysai = 0;
+    GameCanvas::loadmap->setBlockNPC(x, y, wBlock, hBlock);
+    fMyRandom = int8_t(CRes::random(7));
+    colorName = COLOR_YELLOW;
+    vySea = 4;
+    setWName();
 }
 
 const int16_t NPC::hardCodeEventMoon[31][5] = {
@@ -15,29 +98,158 @@ const int16_t NPC::hardCodeEventMoon[31][5] = {
     {37, 7, -27, 3, 1},   {38, 4, -25, 4, 1},  {39, 6, -27, 1, 1},  {60, 16, -10, 2, 0}, {59, 6, -22, 0, 1},
     {58, 6, -22, 3, 1}};
 
-void NPC::setDataFrame(int16_t IDImage, int nFrame) { PENDING("the picture of a person"); }
-
-void NPC::paint(mGraphics& g) { PENDING("people, drawn"); }
-
-void NPC::update() { PENDING("people live on for a tick"); }
-
-void NPC::updateDySea() { PENDING("people bob on the water"); }
-
-void NPC::paintName(mGraphics& g, int color, int isFocus) { PENDING("the name of a person"); }
-
-void NPC::paintHead(mGraphics& g, int x, int y, int trans) { PENDING("the face of a person"); }
-
-void NPC::Giaotiep() { PENDING("talking to a person"); }
-
-Ref<iCommand> NPC::getCenterCmd() {
-    PENDING("the command to talk");
-    return {};
+void NPC::setDataFrame(int16_t IDImage, int nFrame) {
+    constexpr int slowPicture = 66;
+    numnextframe = 7;
+    // Without frames the picture is one.
+    this->nFrame = std::max(nFrame, 1);
+    IdIcon = IDImage;
+    for (const auto& face : faces)
+        if (face.picture == IDImage) {
+            hardcodehead = face.top;
+            hardcodexlechhead = face.aside;
+        }
+    if (IDImage != slowPicture) return;
+    numnextframe = 12;
+    dyShadow = 3;
 }
 
-void NPC::setTouchPoint() { PENDING("touching a person"); }
+// --- A tick ---
 
-void NPC::setFireObject(int value) { PENDING("acting on a person"); }
+void NPC::update() {
+    updateActionPerson();
+    updateChatPopup(dhCharPopup);
+    if (LoadMap::specMap == LoadMap::MAP_SEA) updateDySea();
+    if (isPerson == NPC_AREA && GameCanvas::gameTick % 100 == 0 && GameScreen::objFocus == self(this))
+        GlobalService::gI()->Update_Num_Player_Map();
+}
 
-void NPC::setPosEvent() { PENDING("the event figure beside a person"); }
+void NPC::updateDySea() {
+    if (ID == onQuay) return;
+    if (CRes::random(40) == 0) vySea = CRes::random(2) == 0 ? -4 : 4;
+    if (dySea < -50 && vySea < 0) vySea = 4;
+    if (dySea > 0 && vySea > 0) vySea = -4;
+    dySea += vySea;
+}
 
-void NPC::paintNpcEvent(mGraphics& g) { PENDING("the event figure, drawn"); }
+// --- Drawing ---
+
+void NPC::paint(mGraphics& g) {
+    const bool isSign = isPerson == NPC_CLAN_DAO || isPerson == NPC_AREA;
+    if ((isPerson == 1 || isPerson == NPC_CLAN_DAO) && imgShadow)
+        g.drawImage(imgShadow, x + 1, y - dySea / 10 + dyShadow - 3, centred);
+    if (typeNPC == NPC_THING)
+        paintPicture(g);
+    else if (typeNPC == NPC_PERSON)
+        paintCharAllPart(g, 0);
+    if (!isSign) paintName(g, colorName, 0);
+}
+
+Ref<mImage> NPC::picture() {
+    const auto entry = ObjectData::getImageAll(IdIcon, ObjectData::hashImageNPC, ObjectData::NPC);
+    if (!entry || !entry->img || nFrame < 1) return {};
+    if (wOne < 1 || hOne < 1) {
+        hOne = entry->h / nFrame;
+        wOne = entry->w;
+    }
+    return entry->img;
+}
+
+void NPC::paintPicture(mGraphics& g) {
+    const auto image = picture();
+    if (!image) return;
+    const int beat = GameCanvas::gameTick / numnextframe + fMyRandom;
+    // The water hides its foot.
+    g.drawRegion(image, 0, hOne * (beat % nFrame), wOne, hOne + dySea / 10, 0, float(x), float(y),
+                 mGraphics::HCENTER | mGraphics::BOTTOM);
+    if (isPerson == NPC_CLAN_DAO) paintBanner(g, beat % 2 != 0 ? -2 : 0);
+    if (isPerson == NPC_AREA)
+        mFont::sans_7b_black->drawString(g, std::to_string(LoadMap::getShowArea(LoadMap::Area)), x,
+                                         y - dySea / 10 - 22 - (LoadMap::specMap == LoadMap::MAP_SEA ? 3 : 0),
+                                         mFont::CENTER);
+    if (typeNpcEvent > 0) paintNpcEvent(g);
+    if (ID == cakeBaker && GameScreen::player->isNauBanh) paintBaking(g, x, y - hOne - 33);
+}
+
+// The clan that holds the island.
+void NPC::paintBanner(mGraphics& g, int aside) {
+    const auto& clan = GameScreen::ClanDao;
+    const auto icon = clan ? Potion::getIconClanBig(clan->idIcon) : nullptr;
+    if (icon) ClanBanner::paint(g, *icon, x + 2 + aside, y - 52, framepaint, lastTick);
+}
+
+void NPC::paintNpcEvent(mGraphics& g) {
+    if (!AvMain::fraEventMoon || (typeNpcEvent != 1 && typeNpcEvent != 2)) return;
+    const auto& [icon, dx, dy, group, bob] = hardCodeEventMoon[indexEventMoon];
+    const int frame = group * 3 + (typeNpcEvent == 1 ? 0 : 1 + GameCanvas::gameTick / 4 % 2);
+    const int beat = (fMyRandom + GameCanvas::gameTick / 7) % 2;
+    AvMain::fraEventMoon->drawFrameNew(frame, x + dx, y + dy + bob * beat - 3, 0, mGraphics::RIGHT | mGraphics::TOP, g);
+}
+
+void NPC::setPosEvent() {
+    if (typeNpcEvent != 1 && typeNpcEvent != 2) return;
+    for (int i = 0; i < int(std::size(hardCodeEventMoon)); i++)
+        if (hardCodeEventMoon[i][0] == IdIcon) {
+            indexEventMoon = i;
+            return;
+        }
+}
+
+void NPC::paintName(mGraphics& g, int color, int isFocus) {
+    if (GameScreen::getIsOffAdmin(GameScreen::ADMIN_OFF_NAME)) return;
+    if (isFocus == 0 && GameScreen::objFocus == self(this)) return;
+    if (isPerson == NPC_CLAN_DAO || isPerson == NPC_AREA) return;
+    const int top = y + (Action == AC_DIE ? 5 : 0) - dy - hOne;
+    paintPlate(g, x, top - 12, wNameNPC);
+    int xMark = x;
+    if (typeIconNPC >= 0) {
+        if (typeQuest > 0) xMark -= 10;
+        paintIconNPC(g, xMark);
+        xMark += 20;
+    }
+    // It blinks.
+    if (typeQuest > 0 && GameCanvas::gameTick % 14 <= 11) paintIconQuest(g, xMark);
+    if (isFocus == 1)
+        AvMain::FontBorderColor(g, name, x, top - 18, mFont::CENTER, color, COLOR_BLACK);
+    else
+        AvMain::Font3dColor(g, name, x, top - 18, mFont::CENTER, int8_t(color));
+    paintIconPk_ThanhTich(g);
+}
+
+void NPC::paintHead(mGraphics& g, int x, int y, int trans) {
+    if (isPerson != 1) return;
+    if (typeNPC == NPC_PERSON) return paintHeadEveryWhere(g, head, hair, hat, x, y + 38, trans);
+    const auto image = typeNPC == NPC_THING ? picture() : nullptr;
+    if (!image) return;
+    const int w = std::min(wOne, 18), h = std::min(hOne, 18);
+    g.drawRegion(image, hardcodexlechhead + wOne / 2 - w / 2, hardcodehead, w, h, trans, float(x), float(y), centred);
+}
+
+// --- Talking ---
+
+void NPC::Giaotiep() {
+    if (isPerson == 1 || isPerson == 2) return GiaotiepNPC();
+    if (isPerson == NPC_CLAN_DAO) {
+        const auto& clan = GameScreen::ClanDao;
+        if (!clan) return;
+        if (!isHeroOf(clan)) {
+            const auto about = make<MsgDialog>();
+            about->setinfoClan(clan);
+            return GameCanvas::Start_Current_Dialog(about);
+        }
+    }
+    GlobalService::gI()->shop_NPC(ID);
+}
+
+Ref<iCommand> NPC::getCenterCmd() { return GameScreen::cmdGiaoTiep; }
+
+void NPC::setTouchPoint() {
+    // Several stand there: the player chooses first.
+    if (Interface_Game::vecfocus && Interface_Game::vecfocus->size() > 1) return;
+    setFireObject(2);
+    Interface_Game::timeShowNear = 0;
+}
+
+void NPC::setFireObject(int value) {
+    if (value == 2) Giaotiep();
+}

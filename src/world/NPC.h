@@ -37,4 +37,10 @@ public:
 
     // Picture, x, y, group of frames, and how far the event figure bobs.
     static const int16_t hardCodeEventMoon[31][5];
+
+private:
+    // Empty until it has come; measured then.
+    Ref<mImage> picture();
+    void paintPicture(mGraphics& g);
+    void paintBanner(mGraphics& g, int aside);
 };

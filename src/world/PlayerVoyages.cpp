@@ -115,25 +115,26 @@ void sailStrait(Player& hero) {
     hero.typeMoveMapStrait == Player::STRAIT_DIE ? sinkInStrait(hero) : dodgeRocks(hero);
 }
 
-// The first of the party gives the ship. What is known of it comes bit by bit.
-void findShip() {
+// The first of the party gives the ship; whoever is alone sails the own one. What is known of it comes bit by bit.
+void findShip(const Player& hero) {
     auto& ship = Player::boatKeyParty;
-    if ((ship && ship->loadDataOk) || Player::vecParty->size() == 0) return;
-    const auto& leader = Player::vecParty->elementAt(0);
+    if (ship && ship->loadDataOk) return;
+    const bool isAlone = Player::vecParty->size() == 0;
+    const int leader = isAlone ? hero.ID : Player::vecParty->elementAt(0)->id;
     for (int i = GameScreen::vecPlayers->size() - 1; i >= 0; i--) {
         const auto& owner = GameScreen::vecPlayers->elementAt(i);
-        if (!owner || owner->ID != leader->id) continue;
+        if (!owner || owner->ID != leader) continue;
         const bool isNew = !ship;
         if (isNew) ship = make<Boat>(owner->ID, owner->x, owner->y, 0, int8_t(owner->type_left_right));
         if (!owner->myBoat.empty()) ship->setPartImage(owner->myBoat, owner->typePirate);
         if (owner->clan) ship->idIconClan = owner->clan->idIcon;
-        ship->loadDataOk = isNew && !owner->myBoat.empty() && owner->clan;
+        ship->loadDataOk = !isAlone && isNew && !owner->myBoat.empty() && owner->clan;
         return;
     }
 }
 
 void steerPartyShip(const Player& hero) {
-    findShip();
+    findShip(hero);
     const auto& ship = Player::boatKeyParty;
     if (!ship) return;
     follow(ship, hero);

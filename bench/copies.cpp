@@ -1,0 +1,87 @@
+#include "copies.h"
+
+#include <dlfcn.h>
+#include <SDL.h>
+
+#include <cstdint>
+#include <vector>
+
+#include "engine/Video.h"
+#include "ratio.h"
+
+namespace {
+
+// What a scene draws, caught on its way to SDL, to be drawn again without the game. Shapes have no texture; a line has no
+// `from` either.
+struct Copy {
+    SDL_Renderer* renderer;
+    SDL_Texture* texture;
+    SDL_Rect from, to;
+    uint8_t r, g, b, a;
+};
+std::vector<Copy> caught;
+bool catching = false;
+
+using CopyCall = int (*)(SDL_Renderer*, SDL_Texture*, const SDL_Rect*, const SDL_Rect*);
+const auto bareCopy = reinterpret_cast<CopyCall>(dlsym(RTLD_NEXT, "SDL_RenderCopy"));
+using FillCall = int (*)(SDL_Renderer*, const SDL_Rect*);
+const auto bareFill = reinterpret_cast<FillCall>(dlsym(RTLD_NEXT, "SDL_RenderFillRect"));
+using LineCall = int (*)(SDL_Renderer*, int, int, int, int);
+const auto bareLine = reinterpret_cast<LineCall>(dlsym(RTLD_NEXT, "SDL_RenderDrawLine"));
+
+void catchShape(SDL_Renderer* renderer, const SDL_Rect& from, const SDL_Rect& to) {
+    if (!catching) return;
+    Copy c{renderer, nullptr, from, to, 0, 0, 0, 0};
+    SDL_GetRenderDrawColor(renderer, &c.r, &c.g, &c.b, &c.a);
+    caught.push_back(c);
+}
+
+void make(const Copy& c) {
+    if (c.texture) {
+        SDL_SetTextureColorMod(c.texture, c.r, c.g, c.b);
+        bareCopy(c.renderer, c.texture, &c.from, &c.to);
+        return;
+    }
+    SDL_SetRenderDrawColor(c.renderer, c.r, c.g, c.b, c.a);
+    c.from.w ? bareFill(c.renderer, &c.to) : bareLine(c.renderer, c.to.x, c.to.y, c.to.w, c.to.h);
+}
+
+}  // namespace
+
+extern "C" int SDL_RenderCopy(SDL_Renderer* renderer, SDL_Texture* texture, const SDL_Rect* from, const SDL_Rect* to) {
+    if (catching && from && to) {
+        Copy c{renderer, texture, *from, *to, 0, 0, 0, 0};
+        SDL_GetTextureColorMod(texture, &c.r, &c.g, &c.b);
+        caught.push_back(c);
+    }
+    return bareCopy(renderer, texture, from, to);
+}
+
+extern "C" int SDL_RenderFillRect(SDL_Renderer* renderer, const SDL_Rect* area) {
+    if (area) catchShape(renderer, *area, *area);
+    return bareFill(renderer, area);
+}
+
+extern "C" int SDL_RenderDrawLine(SDL_Renderer* renderer, int x1, int y1, int x2, int y2) {
+    catchShape(renderer, {}, {x1, y1, x2, y2});
+    return bareLine(renderer, x1, y1, x2, y2);
+}
+
+bool againstBareCopies(const char* name, double most, const std::function<void()>& scene) {
+    const auto frame = [&] {
+        engine::video::begin();
+        scene();
+        engine::video::present();
+    };
+    frame();  // pictures are uploaded
+    caught.clear();
+    catching = true;
+    frame();
+    catching = false;
+    const auto bare = [] {
+        engine::video::begin();
+        for (const Copy& c : caught) make(c);
+        engine::video::present();
+    };
+    return ratio(name, most, frame, bare);
+}

@@ -1,0 +1,92 @@
+// Ships from stern to foam. Their crew stands between hull and rail.
+#include "effects/Point.h"
+#include "game/GameScreen.h"
+#include "items/ItemBoat.h"
+#include "items/Potion.h"
+#include "map/MapBackGround.h"
+#include "map/MapGotoSky.h"
+#include "platform/FrameImage.h"
+#include "platform/MainImage.h"
+#include "platform/mGraphics.h"
+#include "ui/GameCanvas.h"
+#include "world/Boat.h"
+#include "world/Player.h"
+
+namespace {
+
+constexpr int centred = mGraphics::HCENTER | mGraphics::VCENTER;
+constexpr int standing = mGraphics::HCENTER | mGraphics::BOTTOM;
+constexpr int flags = 100, lastFlag = 3;
+
+}  // namespace
+
+void Boat::paint(mGraphics& g) {
+    if (!isPaint) return;
+    paintFrist(g);
+    paintBuom(g);
+    paintLastInMap(g);
+}
+
+void Boat::paintFrist(mGraphics& g) {
+    paintFoam(g, true);
+    if (!mPartImage.empty()) ItemBoat::paintPartBoat(g, mPartImage[0], 0, x, y, dy, Dir);
+}
+
+void Boat::paintBuom(mGraphics& g) { paintBuom(g, idIconClan); }
+
+void Boat::paintBuom(mGraphics& g, int16_t iconClan) {
+    if (mPartImage.empty()) return;
+    for (const int part : {1, 2}) ItemBoat::paintPartBoat(g, mPartImage[part], part, x, y, dy, Dir);
+    if (const auto icon = iconClan < 0 ? nullptr : Potion::getIconClanBig(iconClan); icon && icon->img) {
+        if (icon->frame < 0) icon->set_Frame();
+        const int xIcon = x + ahead(16 - GameCanvas::gameTick / 6 % 2), yIcon = y - dy - 30;
+        if (icon->frame < 2) {
+            g.drawImage(icon->img, xIcon, yIcon, centred);
+        } else {
+            // The last frame stays longer.
+            const int waited = GameCanvas::gameTick - lastTick;
+            if (waited < 0 || waited > (framepaint == icon->frame - 1 ? 15 : 3)) {
+                framepaint = (framepaint + 1) % icon->frame;
+                lastTick = GameCanvas::gameTick;
+            }
+            g.drawRegion(icon->img, 0, framepaint * icon->w, icon->w, icon->w, 0, float(xIcon), float(yIcon), centred);
+        }
+    }
+    ItemBoat::paintPartBoat(g, 0, flags + (pirate == -1 ? lastFlag : pirate), x, y, dy, Dir);
+}
+
+void Boat::paintLastInMap(mGraphics& g) {
+    const auto& back = GameCanvas::mapBack;
+    paintLast(g, back && back->isNight ? GameCanvas::NIGHT : GameCanvas::DAY);
+}
+
+void Boat::paintLast(mGraphics& g, int8_t day_night) {
+    if (!mPartImage.empty()) ItemBoat::paintPartBoat(g, mPartImage[3], 3, x, y, dy, Dir);
+    const bool isNight = day_night == GameCanvas::NIGHT, isInSky = MapGotoSky::isBeginEffBoat;
+    const auto& hero = GameScreen::player;
+    const bool isThrownOff = isInSky && hero && hero->typeMoveGotoSky == Player::GOTO_DIE;
+    if (!GameCanvas::lowGraphic && (isNight || !isThrownOff))
+        g.drawRegion(isNight   ? imgEffSea2
+                     : isInSky ? imgEffSea3
+                               : imgEffSea,
+                     0, 12 * (GameCanvas::gameTick / 12 % 2), 78, 12, Dir, float(x), float(y + hlech + 2), centred);
+    if (!isNight) paintFoam(g, false);
+}
+
+void Boat::paintFoam(mGraphics& g, bool isBehind) {
+    const auto& waves = MapGotoSky::isBeginEffBoat ? fraEffSea4 : fraEffSea;
+    for (int i = 0; i < vecEff->size(); i++) {
+        const auto& foam = vecEff->elementAt(i);
+        const auto& sheet = foam->frame == EFF_VET_NUOC_MANG_THUYEN_STAND ? fraEffSea2 : waves;
+        if ((foam->levelPaint == -1) != isBehind || !sheet) continue;
+        const int frame = rest(foam->f / foam->fSmall, sheet->nFrame);
+        if (foam->frame == EFF_SONG_DAU_THUYEN_MOVE)
+            sheet->drawFrame(frame, x + ahead(37), y + dy / 2 + hlech - 3, Dir, centred, g);
+        else
+            sheet->drawFrame(frame, foam->x, foam->y, foam->dis, centred, g);
+    }
+}
+
+void Boat::paintHang(mGraphics& g) {
+    g.drawRegion(imgShip, 0, 0, 59, 39, Dir, float(x), float(y + hlech - dy - 6), standing);
+}

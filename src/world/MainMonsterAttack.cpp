@@ -1,0 +1,108 @@
+// Attacks that the server orders, one after the other.
+#include "character/MainSkill.h"
+#include "game/GameScreen.h"
+#include "map/LoadMap.h"
+#include "platform/CRes.h"
+#include "skills/Object_Effect_Skill.h"
+#include "skills/Plash.h"
+#include "ui/GameCanvas.h"
+#include "world/MainMonster.h"
+#include "world/Player.h"
+#include "world/Start_Skill.h"
+
+void MainMonster::addSkillFire(const Ref<MainSkill>& skill, const Ref<mVector<Object_Effect_Skill>>& vec) {
+    if (const auto current = skillCurrent) current->beginSkill();
+    vecSkillFires->addElement(make<Start_Skill>(self(this), vec, skill));
+    isRunAttack = true;
+}
+
+void MainMonster::setNextSkill() {
+    if (vecSkillFires->size() == 0) return;
+    const auto next = vecSkillFires->elementAt(0);
+    vecSkillFires->removeElementAt(0);
+    skillCurrent = next;
+    objMainFocus = next->objBefire;
+    resetBeginFire();
+    timeBeginMoveAttack = GameCanvas::timeNow;
+    if (!isRunAttack) strikeFromHere();
+}
+
+void MainMonster::strikeFromHere() {
+    const auto attack = skillCurrent;
+    attack->skill = Skilldefault;
+    setDataBeginSkill(Skilldefault, attack->vecObjBeFire);
+}
+
+void MainMonster::Move_to_Focus() {
+    const auto attack = skillCurrent;
+    if (!attack) return;
+    if (GameCanvas::timeNow - timeBeginMoveAttack > timeMaxMoveAttack) return strikeFromHere();
+    const auto target = attack->objBefire;
+    if (!target) {
+        skillCurrent = nullptr;
+        return;
+    }
+    toX = target->x;
+    toY = target->y;
+    if (getDistance(x + vx, y + vy, toX, toY) <= limitAttack)
+        return setDataBeginSkill(attack->skill, attack->vecObjBeFire);
+    if (CRes::abs(x - toX) > 3 || CRes::abs(y - toY) > 3) move_to_XY_Normal();
+}
+
+void MainMonster::setDataBeginSkill(const Ref<MainSkill>& skill, const Ref<mVector<Object_Effect_Skill>>& vec) {
+    beginFire();
+}
+
+void MainMonster::beginFire() {
+    const auto attack = skillCurrent;
+    if (!attack || !attack->skill || !attack->vecObjBeFire) return;
+    GameScreen::addEffectSkill(attack->skill, self(this), attack->vecObjBeFire);
+    skillCurrent = nullptr;
+    f = 0;
+    Action = AC_FIRE;
+}
+
+void MainMonster::updateActionFire() {
+    if (plashNow) {
+        const int shown = plashNow->update();
+        if (shown != -1) {
+            frame = shown;
+            return;
+        }
+        plashNow = nullptr;
+    }
+    if (skillCurrent) return;
+    setNextSkill();
+    if (skillCurrent) return;
+    Action = AC_STAND;
+    resetAction();
+}
+
+// Whoever dies has still struck: the hits count on the server.
+void MainMonster::spendAttacks() {
+    const auto spend = [this](const Ref<Start_Skill>& attack) {
+        if (attack && attack->vecObjBeFire && Skilldefault)
+            GameScreen::addEffectSkill(Skilldefault, self(this), attack->vecObjBeFire);
+    };
+    spend(skillCurrent);
+    while (vecSkillFires->size() > 0) {
+        const auto next = vecSkillFires->elementAt(0);
+        vecSkillFires->removeElementAt(0);
+        spend(next);
+    }
+    skillCurrent = nullptr;
+}
+
+// --- The hero attacks it ---
+
+bool MainMonster::isSpared() {
+    return Action == AC_DIE || GameCanvas::loadmap->mapLang() || (isTru() && typePK == GameScreen::player->typePK);
+}
+
+void MainMonster::setTouchPoint() {
+    if (!isSpared()) GameScreen::player->beginPlayerFirePoint();
+}
+
+void MainMonster::setFireObject(int value) {
+    if (!isSpared()) GameScreen::player->beginPlayerFire(value);
+}

@@ -1,0 +1,108 @@
+// How a monster passes its time around its home.
+#include "game/GameScreen.h"
+#include "map/LoadMap.h"
+#include "platform/CRes.h"
+#include "ui/GameCanvas.h"
+#include "world/MainMonster.h"
+#include "world/Player.h"
+
+namespace {
+// One time in `n`.
+bool hits(int n) { return CRes::random(n) == 0; }
+}  // namespace
+
+bool MainMonster::isAboutInScreen() { return isInScreen(self(this)) || setIsInScreen(xAnchor, yAnchor, wOne, hOne); }
+
+void MainMonster::goHomeAtOnce() {
+    x = toX = xAnchor;
+    y = toY = yAnchor;
+}
+
+void MainMonster::auto_Move() {
+    const bool isSeen = isAboutInScreen();
+    if (!isSeen) return goHomeAtOnce();
+    if (getDistance(x, y, xAnchor, yAnchor) > limitMove + limitMove / 2) {
+        toX = xAnchor;
+        toY = yAnchor;
+        return move_to_XY();
+    }
+    timeMove++;
+    if (Action == AC_DIE) return;
+
+    constexpr int near = 50;
+    const auto& hero = GameScreen::player;
+    const int ahead = getDistance(x + vx, y + vy, xAnchor, yAnchor);
+    if (getDistance(x + vx, y + vy, hero->x, hero->y) < near)
+        roamNear(hero->x, ahead);
+    else
+        roamAlone(ahead);
+
+    if (getDistance(x, y, xAnchor, yAnchor) <= limitMove) return;
+    if (CRes::abs(x - xAnchor) > CRes::abs(y - yAnchor))
+        Dir = xAnchor < x ? DIR_LEFT : DIR_RIGHT;
+    else
+        Dir = yAnchor < y ? DIR_UP : DIR_DOWN;
+    setSpeed8Huong(vMax);
+}
+
+void MainMonster::rest() {
+    timeMove = 0;
+    Action = AC_STAND;
+    vx = vy = 0;
+}
+
+void MainMonster::setOff(int speed) {
+    timeMove = 0;
+    Action = AC_MOVE;
+    Dir = CRes::random(4);
+    setSpeed8Huong(speed);
+}
+
+// It stops to look at the hero, and goes on a little slower.
+void MainMonster::roamNear(int xHero, int ahead) {
+    if (Action == AC_MOVE) {
+        const bool isOn = timeMove <= timeAutoAction / 3 || !hits(20);
+        if (isOn && ahead < limitMove - vMax) return;
+        rest();
+    } else if (Action == AC_STAND) {
+        vx = vy = 0;
+        if (timeMove > timeAutoAction) setOff(vMax - 2);
+    } else {
+        return;
+    }
+    Dir = xHero < x ? DIR_LEFT : DIR_RIGHT;
+}
+
+void MainMonster::roamAlone(int ahead) {
+    const bool isLong = timeMove > timeAutoAction / 2;
+    if (Action == AC_MOVE) {
+        if ((isLong && hits(timeRanChangeAction)) || ahead >= limitMove - vMax) rest();
+    } else if (Action == AC_STAND) {
+        vx = vy = 0;
+        if (isLong || hits(timeRanChangeAction)) setOff(vMax);
+    }
+}
+
+void MainMonster::setSpeed8Huong(int max) {
+    const int aside = CRes::random_Am_0(3);
+    if (CRes::abs(aside) == 2) max--;
+    const bool isLevel = Dir == DIR_LEFT || Dir == DIR_RIGHT;
+    const int ahead = Dir == DIR_LEFT || Dir == DIR_UP ? -max : max;
+    vx = isLevel ? ahead : aside;
+    vy = isLevel ? aside : ahead;
+    if (vx != 0) {
+        Dir = vx < 1 ? DIR_LEFT : DIR_RIGHT;
+        return;
+    }
+    if (hits(3)) rest();
+    Dir = DIR_LEFT;
+}
+
+void MainMonster::updateDirFocusPlayer() {
+    constexpr int tooNear = 23;
+    if (Action != AC_STAND && Action != AC_MOVE) return;
+    const auto& hero = GameScreen::player;
+    const int distance = getDistance(x, y, hero->x, hero->y);
+    if (distance < 3 * LoadMap::wTile) type_left_right = x < hero->x ? DIR_RIGHT : DIR_LEFT;
+    if (distance <= tooNear && Action == AC_STAND) toX = x < hero->x ? x - 24 : x + 24;
+}
