@@ -13,6 +13,7 @@
 #include "net/Message.h"
 #include "net/Session_ME.h"
 #include "platform/CRes.h"
+#include "Playing.h"
 #include "ui/FristLoginScreen.h"
 #include "ui/GameCanvas.h"
 #include "ui/ListChar_Screen.h"
@@ -28,6 +29,24 @@ struct Nobody : ISession {
     void sendMessage(const Message&) override {}
     void close() override {}
 };
+
+void receive(int opcode, const Bytes& payload) {
+    GlobalMessageHandler::gI()->onMessage(make<Message>(int8_t(opcode), payload));
+}
+
+// Every start of a message. Neither the screen nor its painting stumbles over what it leaves.
+void cut(int opcode, const Bytes& whole, const std::function<void(int)>& tick, const char* place) {
+    testing::internal::CaptureStderr();
+    for (size_t n = 0; n <= whole.size(); n++) {
+        receive(opcode, Bytes(whole.begin(), whole.begin() + int(n)));
+        if (n % 16 == 0 || n == whole.size()) tick(1);
+        GameCanvas::end_Dialog();
+    }
+    tick(2);
+    const auto log = testing::internal::GetCapturedStderr();
+    for (const char* trouble : {"screen: ", "input: ", "paint"})
+        EXPECT_EQ(log.find(trouble), std::string::npos) << place << " " << opcode << "\n" << log;
+}
 
 // The whole game, without a server.
 class Messages : public testing::Test {
@@ -55,15 +74,6 @@ protected:
             engine::App::repaint();
         }
     }
-    void receive(int opcode, const Bytes& payload) {
-        GlobalMessageHandler::gI()->onMessage(make<Message>(int8_t(opcode), payload));
-    }
-    std::string logOf(const std::function<void()>& work) {
-        testing::internal::CaptureStderr();
-        work();
-        return testing::internal::GetCapturedStderr();
-    }
-
     Home home;
     int64_t now = 1'700'000'000'000;
     Ref<Main> program = make<Main>();
@@ -134,7 +144,9 @@ const Example examples[] = {
     {-82, "S5 B4 S1 B0 B0 S2 B0 B0"},
     {74, "B1 S3 S4 I500 B0 B0"},
     {74, "B2 S3 S4"},
-    // Maps, before there is anybody to travel.
+};
+// Maps, before there is anybody to travel.
+const Example maps[] = {
     {0, "S2 B0 B0 S20 S20 I9 I9 I9 I9 B1 B0 I5 B2 B1 B0 B1 B1 I0 B1 UInn S5 S5 B5 S0 B-1 B0 B0 UHarbour"},
     {35, "S2 B0 B0 S20 S20 I9 I9 I9 I9 B1 B0 B-1 B0 B0"},
     {21, "B1 B0 S20 S20 I9 I9 I9 I9 B5 S0"},
@@ -159,23 +171,20 @@ TEST_F(Messages, OneThatEndsTooSoonEndsAlone) {
         go();
         tick(3);
         const auto screen = GameCanvas::currentScreen;
-        const auto cut = [&](int opcode, const Bytes& whole) {
-            const auto log = logOf([&] {
-                for (size_t n = 0; n <= whole.size(); n++) {
-                    receive(opcode, Bytes(whole.begin(), whole.begin() + int(n)));
-                    if (n % 16 == 0 || n == whole.size()) tick(1);
-                    GameCanvas::end_Dialog();
-                }
-                tick(2);
-            });
-            // Neither the screen nor its painting stumbles over what the message left.
-            for (const char* trouble : {"screen: ", "input: ", "paint"})
-                EXPECT_EQ(log.find(trouble), std::string::npos) << place << " " << opcode << "\n" << log;
-        };
-        for (const auto& example : examples) cut(example.opcode, fields(example.payload));
+        const auto ticks = [this](int n) { tick(n); };
+        for (const auto& example : examples) cut(example.opcode, fields(example.payload), ticks, place);
+        for (const auto& example : maps) cut(example.opcode, fields(example.payload), ticks, place);
         ASSERT_EQ(GameCanvas::currentScreen, screen) << place;
-        if (screen != GameCanvas::updateImageAndroidScr) cut(-4, list);
+        if (screen != GameCanvas::updateImageAndroidScr) cut(-4, list, ticks, place);
     }
+}
+
+TEST_F(Playing, AMessageThatEndsTooSoonLeavesTheHeroWhereHeIs) {
+    const auto ticks = [this](int n) {
+        while (n-- > 0) tick();
+    };
+    for (const auto& example : examples) cut(example.opcode, fields(example.payload), ticks, "in play");
+    EXPECT_TRUE(isInWorld() && GameScreen::player);
 }
 
 }  // namespace
