@@ -234,11 +234,12 @@ TEST_F(Effects, EndEffectsOfEveryKindComeToAnEnd) {
                                                  int8_t(0), Ref<MainObject>(who), 0);
             EXPECT_EQ(effect->Dir, M::DIR_RIGHT) << "it faces its target";
             int ticks = 0;
-            for (; !effect->isStop && ticks < 300; ticks++) ASSERT_NO_THROW(effect->update()) << type;
-            // Others take these away when their time has come.
-            const bool isKept = type == Effect_End::END_EFFECT_ELITE || type == Effect_End::END_SWAYER_2 ||
-                                type == Effect_End::END_SKILL_CLASS_GUNNER;
-            if (!isKept) EXPECT_LT(ticks, 300) << type;
+            for (; !effect->isStop && ticks < 300; ticks++) {
+                GameCanvas::timeNow += 33;
+                ASSERT_NO_THROW(effect->update()) << type;
+            }
+            // A strong beast's own light stays with it.
+            EXPECT_EQ(ticks < 300, type != Effect_End::END_EFFECT_ELITE) << type;
         }
     const auto lost = make<Effect_End>(Effect_End::END_CHEF_1, int8_t(0), 0, 0, int16_t(77), M::CAT_PLAYER, int8_t(0),
                                        Ref<MainObject>(), 0);

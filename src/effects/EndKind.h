@@ -23,10 +23,10 @@ struct EndKind {
 
     // Empty for a kind that does nothing.
     static const EndKind* find(int type);
-    static bool isEmpty(int type);
 
     // The families, one file each.
     static std::span<const EndKind> usual();
     static std::span<const EndKind> ofHeroes();
     static std::span<const EndKind> ofBeasts();
+    static std::span<const EndKind> ofEvents();
 };

@@ -402,16 +402,9 @@ const EndKind* EndKind::find(int type) {
     constexpr int count = E::END_EVENT_CATCH + 1;
     static const auto byType = [] {
         std::array<const EndKind*, count> all{};
-        for (const auto family : {usual(), ofHeroes(), ofBeasts()})
+        for (const auto family : {usual(), ofHeroes(), ofBeasts(), ofEvents()})
             for (const auto& kind : family) all[size_t(kind.type)] = &kind;
         return all;
     }();
     return type >= 0 && type < count ? byType[size_t(type)] : nullptr;
-}
-
-bool EndKind::isEmpty(int type) {
-    constexpr int empty[] = {
-        43, 67, E::END_EFFECT_SKILL_UP_LV, E::END_TRU_BE, E::END_EF_FASHION_DARK_RING, E::END_EF_FASHION_DARK_RING_2};
-    return type < 0 || type > E::END_EVENT_CATCH ||
-           std::find(std::begin(empty), std::end(empty), type) != std::end(empty);
 }
