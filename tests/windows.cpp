@@ -7,7 +7,9 @@
 #include "game/GameScreen.h"
 #include "game/ObjectData.h"
 #include "items/infoShow.h"
-#include "items/MainItem.h"
+#include "items/Item.h"
+#include "items/MainInfoItem.h"
+#include "items/Potion.h"
 #include "platform/mFont.h"
 #include "social/InfoMemList.h"
 #include "ui/CountDownTicket.h"
@@ -98,25 +100,32 @@ const std::vector<Exhibit>& dialogs() {
 
 // -- Pages -----------------------------------------------------------------------------------------------------------
 
-Ref<MainItem> cutlass(int lines) {
-    const auto item = make<MainItem>();
-    item->namepaint = C::language == 1 ? "Captain's cutlass +7" : "Đoản kiếm thuyền trưởng +7";
-    item->colorName = AvMain::COLOR_VIOLET;
+Ref<MainItem> cutlass() {
+    const bool isEnglish = C::language == 1;
+    const char* const names[][2] = {{"Tấn công", "Attack"}, {"Xuyên giáp", "Pierce"}, {"Hồi HP", "HP recovery"}};
+    MainItem::mNameAttributes = Array<Ref<MainInfoItem>>(3);
+    for (int i = 0; i < 3; i++)
+        MainItem::mNameAttributes[i] = make<MainInfoItem>(names[i][isEnglish], int8_t(0), int8_t(i % 2));
+    const auto item = make<Item>(MainObject::CAT_ITEM, int16_t(1), int16_t(1),
+                                 isEnglish ? "Captain's cutlass" : "Đoản kiếm thuyền trưởng", int8_t(2));
+    Array<int16_t> stones(1);
+    item->setDataItem(45, 2, AvMain::COLOR_VIOLET, 0, 0, 13, 4, stones, 30, 1, -1);
     item->typelock = 1;
-    item->charClass = 2;
-    item->numLoKham = 4;
     item->numHoleDaDuc = 1;
-    item->mDaKham = Array<int16_t>(1);
-    item->isHoanMy = 1;
-    item->vecInfo = make<mVector<infoShow>>();
-    const auto line = [&](const std::string& text, int8_t color, int8_t mark) {
-        item->vecInfo->addElement(make<infoShow>(-1, 0, text, color, mark));
-    };
-    line(T::Lv + " 45", AvMain::COLOR_WHITE, -1);
-    for (int i = 0; i < lines; i++) line("+" + std::to_string(12 * i + 30) + " " + T::info, int8_t(i % 7), 100);
-    line("---", AvMain::COLOR_YELLOW, infoShow::HARDCODE_PAINT_CENTER);
-    line("2/5", AvMain::COLOR_WHITE, infoShow::HARDCODE_CHECK_FULLSET_2);
-    item->updateHInfo();
+    std::vector<Ref<MainInfoItem>> attributes;
+    for (int i = 0; i < 5; i++) {
+        const int8_t color = i < 3 ? infoShow::HARDCODE_INFO_CO_BAN : AvMain::COLOR_BLUE;
+        attributes.push_back(make<MainInfoItem>(int8_t(i % 3), 125 * (i + 1), color));
+    }
+    item->setInfoItem(Array<Ref<MainInfoItem>>(attributes), 3);
+    return item;
+}
+
+Ref<MainItem> rum() {
+    const auto item = make<Potion>(MainObject::CAT_POTION, int16_t(1), int16_t(1), "Rum", int8_t(0));
+    item->numPotion = 12;
+    item->setInfoPotion(C::language == 1 ? "Warms you on a cold watch, and gives back 150 HP and 60 MP at once."
+                                         : "Làm ấm người trong phiên gác lạnh, hồi ngay 150 HP và 60 MP.");
     return item;
 }
 
@@ -152,7 +161,7 @@ Ref<TabScreen> characterWindow() {
     int8_t icon = 0;
     for (const auto& name : {T::tabInven, T::tabEquip, T::tabInfo, T::tabSkill, T::tabQuest}) {
         const auto page = make<Page>(name, icon++);
-        page->item = cutlass(icon == 1 ? 3 : 12);
+        page->item = icon == 1 ? rum() : cutlass();
         pages->addElement(page);
     }
     if (!C::isTouch) pages->addElement(make<TabMenu>(T::setting, rows(9)));

@@ -8,6 +8,10 @@ class MainDataUpgrade;
 // Where equipment is made better.
 class ScreenUpgrade : public MainScreen {
 public:
+    // Puts the chosen item in.
+    Ref<iCommand> cmdBovao;
+    inline static Ref<ScreenUpgrade> instance;
+
     // Tables of the server, by the level of the item.
     inline static Array<Ref<MainDataUpgrade>> mTemMaterialUpgrade;
     inline static Array<int16_t> mTileUpdate;

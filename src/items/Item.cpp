@@ -1,5 +1,25 @@
 #include "items/Item.h"
 
+#include <algorithm>
+
+#include "character/ScreenUpgrade.h"
+#include "character/SplitScreen.h"
+#include "game/GameScreen.h"
+#include "game/ObjectData.h"
+#include "items/infoShow.h"
+#include "items/MainInfoItem.h"
+#include "items/TabChest.h"
+#include "items/TabInventory.h"
+#include "items/TabShop.h"
+#include "platform/mFont.h"
+#include "platform/mGraphics.h"
+#include "platform/MyHashTable.h"
+#include "ui/AvMain.h"
+#include "ui/CountDownTicket.h"
+#include "ui/GameCanvas.h"
+#include "ui/T.h"
+#include "world/Player.h"
+
 void Item::create(int8_t typeItem, int16_t ID, int16_t idIcon, const std::string& name, int8_t isTrade) {
     MainItem::create(typeItem, ID, idIcon, name, isTrade);
     indexSort = 3;
@@ -37,48 +57,122 @@ void Item::setDataItem(int16_t Lv, int8_t charClass, int8_t colorName, int timeU
 }
 
 void Item::setInfoItem(const Array<Ref<MainInfoItem>>& mInfoItem, int sizeMainInfo) {
-    PENDING("the description of equipment");
+    using Line = infoShow;
+    vecInfo->removeAllElements();
+    if (valueKickAn >= 0)
+        for (const auto& line : mFont::sans_7_black->splitFontArray(getDataKichAn(self(this)), wInfo))
+            if (!line.empty()) addInfo(line, AvMain::COLOR_VIOLET);
+    const bool isHeart = typeSpec == SPEC_HEART;
+    const auto title = [&](const std::string& text) {
+        addInfo(text, AvMain::COLOR_YELLOW, Line::HARDCODE_PAINT_CENTER);
+    };
+
+    title(T::thongtincoban);
+    constexpr int withoutLevel = 10;
+    if (typeEquip != withoutLevel && !isHeart) {
+        const bool isTooHigh = GameScreen::player->Lv < Lv_RQ;
+        addInfo(T::Lv + ": " + std::to_string(Lv_RQ), isTooHigh ? AvMain::COLOR_ORANGE : AvMain::COLOR_BLUE,
+                Line::HARDCODE_CHECK_LVRQ);
+    }
+    addInfo(T::chetac + std::to_string(valueCheTac), AvMain::COLOR_WHITE);
+    if (isTrade == 2) addInfo(T::khoagiaodich, AvMain::COLOR_ORANGE);
+
+    if (LvUpgrade >= 11 && LvUpgrade <= 15 && !isHeart) {
+        title(T::thongtinfullset);
+        addInfo(T::fullset + std::to_string(LvUpgrade), AvMain::COLOR_BLACK, int8_t(LvUpgrade + 90));
+        // The last bonus has two lines.
+        const int last = LvUpgrade - 11;
+        for (int k = 0; k <= (last == 4 ? 5 : last); k++)
+            addInfo(T::mFullSet[k], AvMain::COLOR_BLACK, int8_t(Line::HARDCODE_CHECK_FULLSET_1 + std::min(k, 4)));
+    }
+
+    addInfo(T::thongtinchiso, AvMain::COLOR_YELLOW, Line::HARDCODE_PAINT_CENTER_CHI_SO);
+    for (int i = 0; i < mInfoItem.size(); i++) {
+        if (i > 0 && i == sizeMainInfo) title(T::thongtindakham);
+        MainItem::addInfo(mInfoItem[i]->id, mInfoItem[i]->value, mInfoItem[i]->colorMain);
+    }
+    mInfoItemSave = mInfoItem;
+    sizeMainInfoSave = sizeMainInfo;
 }
 
-void Item::setInfoItemSell(const Array<Ref<MainInfoItem>>& mInfoItem) { PENDING("the short description of equipment"); }
-
-void Item::CheckAddDataKichAn() { PENDING("hidden powers that have come"); }
-
-Ref<MainImage> Item::getImage() {
-    PENDING("the picture of equipment");
-    return {};
+void Item::setInfoItemSell(const Array<Ref<MainInfoItem>>& mInfoItem) {
+    const auto& hero = GameScreen::player;
+    if (charClass > 0 && !hero->isClazz(charClass)) addInfo(T::mClazz[charClass], AvMain::COLOR_RED);
+    addInfo(T::Lv + std::to_string(Lv_RQ), hero->Lv < Lv_RQ ? AvMain::COLOR_RED : AvMain::COLOR_BLUE);
+    for (const auto& attribute : mInfoItem) addInfoSell(attribute->id, attribute->value);
 }
+
+void Item::CheckAddDataKichAn() {
+    const auto waiting = vecItemKichAnCheckInfo;
+    for (int i = 0; i < waiting->size();) {
+        const auto item = waiting->elementAt(i);
+        const auto text = hashAttriKichAn->get(item->valueKickAn);
+        if (!text || text->str.empty()) {
+            i++;
+            continue;
+        }
+        waiting->removeElementAt(i);
+        item->setInfoItem(Array<Ref<MainInfoItem>>(item->mInfoItemSave), item->sizeMainInfoSave);
+    }
+}
+
+void Item::setTimeMarket(int time) { MainItem::setTimeMarket(time); }
+
+// -- Pictures --------------------------------------------------------------------------------------------------------
+
+Ref<MainImage> Item::getImage() { return ObjectData::getImageAll(idIcon, ObjectData::hashImageItem, ObjectData::ITEM); }
 
 Ref<MainImage> Item::getImageRuong() {
-    PENDING("the picture of a bounty chest");
-    return {};
+    return ObjectData::getImageAll(idIcon, ObjectData::HashImageOtherNew, ObjectData::IMAGE_OTHER_NEW);
 }
 
-void Item::paintRuong(mGraphics& g, int x, int y, int w) { PENDING("a bounty chest, drawn"); }
+// A bounty chest, and over it how long it takes to open.
+void Item::paintRuong(mGraphics& g, int x, int y, int w) {
+    constexpr int centred = mGraphics::HCENTER | mGraphics::VCENTER, glass = 11;
+    paintPicture(g, getImageRuong(), x, y);
+    y -= w / 2;
+    const auto& pictures = AvMain::mImgRoomW;
+    if (!GameCanvas::lowGraphic) g.drawImage(AvMain::piece(pictures, 3), x, y, centred);
+    if (timeUse == 0) return mFont::sans_7b_yellow->drawString(g, T::open, x, y - 5, mFont::CENTER);
+    if (timeUse < 0) {
+        auto text = std::to_string(maxTimeUse / 60) + "h";
+        if (maxTimeUse % 60 != 0) text += std::to_string(maxTimeUse % 60) + "'";
+        return mFont::sans_7b_white->drawString(g, text, x, y - 5, mFont::CENTER);
+    }
+    if (const auto& sand = AvMain::piece(pictures, 2); sand && !GameCanvas::lowGraphic)
+        g.drawRegion(sand, 0, glass * (GameCanvas::gameTick / 12 % 4), glass, glass, mGraphics::TRANS_NONE,
+                     float(x - 22), float(y), centred);
+    marketTime->paintCountDownTicketHour(g, mFont::sans_7_white, x - 6, y - 5, 0);
+}
+
+// -- What can be done with it ----------------------------------------------------------------------------------------
 
 MainItem::Commands Item::getActionInven(int8_t type) {
-    PENDING("what to do with equipment");
-    return {};
+    const auto& bag = GameCanvas::tabInven;
+    switch (type) {
+        case MainTabShop::INVENTORY:
+            return commands({bag->cmdUseItem, bag->cmdRemoveItem});
+        case MainTabShop::INVENTORY_SHOP:
+            return commands({bag->cmdSellItem, bag->cmdSellAll});
+        case MainTabShop::INVENTORY_CHEST:
+            return commands({bag->cmdSetChestItem});
+        case MainTabShop::INVENTORY_MARKET:
+            return commands({GameCanvas::tabInvenMarket->cmdSellMarket});
+        default:
+            return commands({});
+    }
 }
 
-MainItem::Commands Item::getActionShop(int8_t typeShop) {
-    PENDING("buying equipment");
-    return {};
-}
+MainItem::Commands Item::getActionShop(int8_t typeShop) { return commands({TabShop::cmdBuyItem}); }
 
-MainItem::Commands Item::getActionChest() {
-    PENDING("taking equipment out of the chest");
-    return {};
-}
+MainItem::Commands Item::getActionChest() { return commands({TabChest::cmdGetItem, TabChest::cmdUpgrade}); }
 
 MainItem::Commands Item::getActionUpgrade() {
-    PENDING("equipment for an upgrade");
-    return {};
+    const auto& screen = ScreenUpgrade::instance;
+    return screen ? commands({screen->cmdBovao}) : commands({});
 }
 
 MainItem::Commands Item::getActionSplit() {
-    PENDING("equipment to be split");
-    return {};
+    const auto& screen = SplitScreen::instance;
+    return screen ? commands({screen->cmdBovao}) : commands({});
 }
-
-void Item::setTimeMarket(int time) { PENDING("how long equipment is offered"); }

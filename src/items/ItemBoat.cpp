@@ -1,6 +1,7 @@
 #include "items/ItemBoat.h"
 
 #include "game/ObjectData.h"
+#include "items/TabShop.h"
 #include "platform/FrameImage.h"
 #include "platform/MainImage.h"
 #include "platform/mGraphics.h"
@@ -18,8 +19,7 @@ Ref<MainImage> ItemBoat::getImage() {
 }
 
 MainItem::Commands ItemBoat::getActionShop(int8_t typeShop) {
-    PENDING("buying a part of a ship");
-    return {};
+    return commands({price != 0 || priceRuby != 0 ? TabShop::cmdBuyItem : TabShop::cmdUse});
 }
 
 void ItemBoat::paintPartBoat(mGraphics& g, int16_t idImage, int type, int x, int y, int dy, int Dir) {

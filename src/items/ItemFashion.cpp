@@ -1,5 +1,7 @@
 #include "items/ItemFashion.h"
 
+#include "items/TabShop.h"
+#include "platform/mFont.h"
 #include "world/MainObject.h"
 
 void ItemFashion::create(int16_t ID, int16_t IDIcon, const std::string& name, const std::string& info,
@@ -9,9 +11,18 @@ void ItemFashion::create(int16_t ID, int16_t IDIcon, const std::string& name, co
     mWearing = wear;
 }
 
-void ItemFashion::paint(mGraphics& g, int x, int y, int w) { PENDING("an outfit, drawn"); }
+void ItemFashion::paint(mGraphics& g, int x, int y, int w) {
+    paintColor(g, x, y, w);
+    paintPicture(g, getImageAll(), x, y);
+    if (LvUpgrade < 1) return;
+    const int half = MainTab::wItem / 2;
+    AvMain::FontBorderColor(g, "+" + std::to_string(LvUpgrade), x + half - 2, y + half - 11, mFont::RIGHT,
+                            AvMain::COLOR_RED, AvMain::COLOR_WHITE);
+}
 
 MainItem::Commands ItemFashion::getActionShop(int8_t typeShop) {
-    PENDING("buying an outfit");
-    return {};
+    constexpr int wardrobe = 114;
+    if (price != 0 || priceRuby != 0) return commands({TabShop::cmdBuyHair});
+    if (typeShop == wardrobe) return commands({});
+    return commands({colorName == AvMain::COLOR_BLUE ? TabShop::cmdDonotUse : TabShop::cmdUse});
 }

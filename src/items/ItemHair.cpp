@@ -1,5 +1,6 @@
 #include "items/ItemHair.h"
 
+#include "items/TabShop.h"
 #include "world/MainObject.h"
 
 void ItemHair::create(int16_t ID, int16_t IDIcon, const std::string& name, int8_t typeObject) {
@@ -7,9 +8,11 @@ void ItemHair::create(int16_t ID, int16_t IDIcon, const std::string& name, int8_
     typePart = typeObject == MainObject::CAT_ITEM_HAIR ? MainObject::ONE_PART_HAIR : MainObject::ONE_PART_HEAD;
 }
 
-void ItemHair::paint(mGraphics& g, int x, int y, int w) { PENDING("hair and heads of the barber, drawn"); }
+void ItemHair::paint(mGraphics& g, int x, int y, int w) {
+    value = idIcon == -1 ? int16_t(0) : idIcon;
+    MainObject::paintOnePart(g, value, typePart, x, y, 2);
+}
 
 MainItem::Commands ItemHair::getActionShop(int8_t typeShop) {
-    PENDING("buying hair");
-    return {};
+    return commands({price != 0 || priceRuby != 0 ? TabShop::cmdBuyHair : TabShop::cmdUse});
 }

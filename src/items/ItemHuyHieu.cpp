@@ -1,5 +1,8 @@
 #include "items/ItemHuyHieu.h"
 
+#include "items/Potion.h"
+#include "items/TabInventory.h"
+#include "ui/GameCanvas.h"
 #include "world/MainObject.h"
 
 void ItemHuyHieu::create(int16_t ID, int16_t IDIcon, const std::string& name, const std::string& info) {
@@ -7,9 +10,12 @@ void ItemHuyHieu::create(int16_t ID, int16_t IDIcon, const std::string& name, co
     this->info = info;
 }
 
-void ItemHuyHieu::paint(mGraphics& g, int x, int y, int w) { PENDING("a badge, drawn"); }
+void ItemHuyHieu::paint(mGraphics& g, int x, int y, int w) {
+    paintColor(g, x, y, w);
+    paintImgItem(g, Potion::getIconClan(idIcon), x, y);
+}
 
 MainItem::Commands ItemHuyHieu::getActionInven(int8_t type) {
-    PENDING("what to do with a badge");
-    return {};
+    const auto& tab = GameCanvas::tabInvenClan;
+    return commands({colorName == 1 ? tab->cmdDonotUse : tab->cmdUsePotion});
 }

@@ -2,18 +2,19 @@
 
 #include <algorithm>
 
-#include "game/DataTable.h"
+#include "character/TradeScreen.h"
 #include "items/Effect_UpLv_Item.h"
 #include "items/infoShow.h"
 #include "items/Item.h"
 #include "items/MainInfoItem.h"
 #include "items/MainMaterial.h"
 #include "items/Potion.h"
+#include "items/TabInventory.h"
+#include "items/TabShop.h"
 #include "platform/MyHashTable.h"
 #include "ui/CountDownTicket.h"
 #include "ui/GameCanvas.h"
 #include "ui/iCommand.h"
-#include "ui/MainTab.h"
 #include "world/MainObject.h"
 
 void MainItem::makeStatics() {
@@ -22,8 +23,8 @@ void MainItem::makeStatics() {
     hashMaterialTem = make<MyHashTable<MainMaterial>>();
     hashAttriKichAn = make<MyHashTable<Text>>();
     Potion::hashInfoPotion = make<MyHashTable<Text>>();
-    Potion::vecPotionDonotData = make<mVector<Potion>>();
-    Potion::vecPotionDonotInfo = make<mVector<Potion>>();
+    Potion::vecPotionDonotData = make<mVector<MainItem>>();
+    Potion::vecPotionDonotInfo = make<mVector<MainItem>>();
     Item::vecItemKichAnCheckInfo = make<mVector<Item>>();
     eff_UpLv = make<Effect_UpLv_Item>();
     eff_UpLv_Clan = make<Effect_UpLv_Item>();
@@ -79,16 +80,6 @@ void MainItem::create(int8_t typeItem, int16_t ID, int16_t idIcon, int16_t num, 
     if (lvUp > 0) namepaint = " +" + std::to_string(lvUp);
 }
 
-void MainItem::addInfo(const std::string& str, int8_t color, int8_t colorMain) {
-    vecInfo->addElement(make<infoShow>(-1, 0, str, color, colorMain));
-    updateHInfo();
-}
-
-void MainItem::addInfoFrist(const std::string& str, int8_t color) {
-    vecInfo->insertElementAt(make<infoShow>(-1, 0, str, color, int8_t(-1)), 0);
-    updateHInfo();
-}
-
 Ref<MainItem> MainItem::getItemVec(int8_t type, int16_t id, const Ref<mVector<MainItem>>& vec) {
     for (int i = 0; i < vec->size(); i++) {
         const auto& item = vec->elementAt(i);
@@ -110,111 +101,37 @@ void MainItem::swapItem(const Ref<mVector<MainItem>>& actors, int dex1, int dex2
     actors->set(dex2, item);
 }
 
+MainItem::Commands MainItem::commands(std::initializer_list<Ref<iCommand>> offered) {
+    const auto list = make<mVector<iCommand>>();
+    for (const auto& cmd : offered)
+        if (cmd) list->addElement(cmd);
+    return list;
+}
+
+bool MainItem::contains(const Array<int16_t>& ids, int16_t id) {
+    return std::find(ids.begin(), ids.end(), id) != ids.end();
+}
+
 MainItem::Commands MainItem::getActionInven(int8_t type) {
-    PENDING("what to do with a pet");
-    return {};
+    if (typeObject != MainObject::CAT_ITEM_PET) return {};
+    const auto& tab = GameCanvas::tabInvenClan;
+    return commands({colorName == 1 ? tab->cmdDonotUse : tab->cmdUsePotion});
 }
 
-MainItem::Commands MainItem::getActionShop(int8_t typeShop) {
-    PENDING("buying an item");
-    return {};
-}
-
-void MainItem::setTimeMarket(int time) { PENDING("how long an offer stands"); }
+MainItem::Commands MainItem::getActionShop(int8_t typeShop) { return commands({TabShop::cmdBuyPotion}); }
 
 MainItem::Commands MainItem::getActionTrade() {
-    PENDING("an item for a trade");
-    return {};
+    const auto& trade = TradeScreen::instance;
+    return trade ? commands({trade->cmdBovao}) : commands({});
 }
 
-void MainItem::addInfo(int16_t id, int value, int8_t colorMain, int8_t percent) { PENDING("an attribute of an item"); }
-
-void MainItem::addInfoSell(int16_t id, int value) { PENDING("an attribute in a list of offers"); }
-
-void MainItem::setInfoPotion(const std::string& info) { PENDING("the description of an item"); }
-
-bool MainItem::getInfoPotion(int16_t index) {
-    PENDING("the description of a potion");
-    return {};
+void MainItem::setTimeMarket(int time) {
+    timeUse = time;
+    marketTime->setCountDown(time);
 }
 
-std::string MainItem::GetInfoPotion(int16_t index) {
-    PENDING("looking up a description");
-    return {};
-}
-
-// What the window has no room for scrolls.
-void MainItem::updateHInfo() {
-    const int lines = vecInfo ? vecInfo->size() : 0;
-    hInfo = (lines + 1) * GameCanvas::hText + (numLoKham > 0 ? 22 : 0) + (isHoanMy == 1 ? 14 : 0);
-    hRunInfo = std::max(0, hInfo - (MainTab::hTab - GameCanvas::hCommand * 3 / 2));
-}
-
-std::string MainItem::strGetPercent(int value, int8_t isPer) {
-    const auto parts = [&](int one, int digits, const char* unit) {
-        const auto rest = std::to_string(std::abs(int64_t(value)) % one);
-        const std::string sign = value < 0 && value > -one ? "-" : "";
-        return sign + std::to_string(value / one) + "," + std::string(size_t(digits) - rest.size(), '0') + rest + unit;
-    };
-    switch (isPer) {
-        case 0:
-            return std::to_string(value);
-        case 1:
-            return parts(10, 1, "%");
-        case 2:
-            return parts(100, 2, "%");
-        case 10:
-            return parts(10, 1, "s");
-        default:
-            return {};
-    }
-}
-
-std::string MainItem::getInfoEveryWhere(const Ref<MainInfoItem>& info) {
-    PENDING("an attribute as a text");
-    return {};
-}
-
-std::string MainItem::getInfoAttriSS(int16_t id, int value, int valueLvUp, int valueLvCur) {
-    PENDING("an attribute at another upgrade");
-    return {};
-}
-
-int MainItem::valueSameUpgrade(int value, int cur, int up) {
-    PENDING("a value at another upgrade");
-    return {};
-}
-
-std::string MainItem::getTimeDelay(int value) {
-    PENDING("a cooldown as a text");
-    return {};
-}
-
-void MainItem::LoadNameAttribute(const Ref<DataInputStream>& iss, bool isSave) {
-    DataTable::attributes.read(iss, isSave, [](DataInputStream& in) {
-        mNameAttributes = Array<Ref<MainInfoItem>>(in.r.checkedCount(in.readShort(), 4));
-        for (auto& attribute : mNameAttributes) {
-            const auto name = in.readUTF();
-            const auto color = in.readByte();
-            const auto percent = in.readByte();
-            attribute = make<MainInfoItem>(name, color, percent);
-        }
-    });
-}
-
-std::string MainItem::getDataKichAn(const Ref<Item>& item) {
-    PENDING("the hidden power of an item");
-    return {};
-}
-
-Ref<mVector<infoShow>> MainItem::getInfoSS(const Ref<MainItem>& itemSet) {
-    PENDING("comparing an item");
-    return {};
-}
-
-Ref<mVector<infoShow>> MainItem::getInfoSS(const Ref<MainItem>& itemSet, int Plus) {
-    PENDING("comparing an item at another upgrade");
-    return {};
+void MainItem::CheckTimeSell() {
+    if (typeMarket == MARKET_SELLING && marketTime->timeCountDown <= 0) typeMarket = MARKET_SELL_END;
 }
 
 // By group, then the potions by their number.
@@ -236,5 +153,3 @@ Ref<mVector<MainItem>> MainItem::SortVecItem(const Ref<mVector<MainItem>>& vec) 
     }
     return vec;
 }
-
-void MainItem::CheckTimeSell() { PENDING("an offer runs out"); }

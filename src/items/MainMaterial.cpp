@@ -1,5 +1,13 @@
 #include "items/MainMaterial.h"
 
+#include "character/ScreenUpgrade.h"
+#include "game/ObjectData.h"
+#include "items/TabChest.h"
+#include "items/TabInventory.h"
+#include "items/TabShop.h"
+#include "ui/GameCanvas.h"
+#include "ui/T.h"
+
 void MainMaterial::create(int8_t Id, const std::string& name, int8_t type, int8_t idicon, int price, int16_t priceRuby,
                           int8_t isTrade) {
     MainItem::create();
@@ -21,36 +29,47 @@ void MainMaterial::create(int8_t typeObj, int8_t Id, const std::string& name, in
     indexSort = 1;
 }
 
-void MainMaterial::getInfo() { PENDING("the description of a material"); }
-
-bool MainMaterial::canSell() {
-    PENDING("which materials the market takes");
-    return {};
+void MainMaterial::getInfo() {
+    const bool isKnown = typeMaterial >= 0 && typeMaterial < T::mMaterialInfo.size();
+    info = isKnown ? T::mMaterialInfo[typeMaterial] : T::infoMaterialDefault;
 }
 
-void MainMaterial::paint(mGraphics& g, int x, int y, int w) { PENDING("a material, drawn"); }
+bool MainMaterial::canSell() { return contains(ID_MATERIAL_CAN_SELL, ID); }
+
+void MainMaterial::paint(mGraphics& g, int x, int y, int w) {
+    MainItem::paint(g, x, y, w);
+    paintPotion(g, x, y, w);
+}
 
 Ref<MainImage> MainMaterial::getImage() {
-    PENDING("the picture of a material");
-    return {};
+    return ObjectData::getImageAll(idIcon, ObjectData::hashImageMaterialPotion, ObjectData::MATERIAL_POTION);
 }
 
 MainItem::Commands MainMaterial::getActionInven(int8_t type) {
-    PENDING("what to do with a material");
-    return {};
+    const auto& bag = GameCanvas::tabInven;
+    switch (type) {
+        case MainTabShop::INVENTORY:
+            return commands({bag->cmdMenuMaterial});
+        case MainTabShop::INVENTORY_SHOP:
+            return commands({bag->cmdSellItem});
+        case MainTabShop::INVENTORY_CHEST:
+            return commands({bag->cmdSetChestPotion, bag->cmdChucnang});
+        case MainTabShop::INVENTORY_MARKET:
+            if (ID == 4 || ID == 10 || canSell()) return commands({GameCanvas::tabInvenMarket->cmdSellMarket});
+            return commands({});
+        default:
+            return commands({});
+    }
 }
 
-MainItem::Commands MainMaterial::getActionShop(int8_t typeShop) {
-    PENDING("buying a material");
-    return {};
-}
+MainItem::Commands MainMaterial::getActionShop(int8_t typeShop) { return commands({TabShop::cmdBuyPotion}); }
 
-MainItem::Commands MainMaterial::getActionChest() {
-    PENDING("taking a material out of the chest");
-    return {};
-}
+MainItem::Commands MainMaterial::getActionChest() { return commands({TabChest::cmdGetPotion, TabChest::cmdChucnang}); }
 
+// An upgrade takes luck and protection besides what it is made from.
 MainItem::Commands MainMaterial::getActionUpgrade() {
-    PENDING("a material for an upgrade");
-    return {};
+    const bool isProtection = typeMaterial == MATERIAL_PROTECT || typeMaterial == MATERIAL_PROTECT_VER_2;
+    if (!getStar() && !isProtection) return {};
+    const auto& screen = ScreenUpgrade::instance;
+    return screen ? commands({screen->cmdBovao}) : commands({});
 }

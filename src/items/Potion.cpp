@@ -1,10 +1,23 @@
 #include "items/Potion.h"
 
+#include "character/SplitScreen.h"
+#include "events/MsgShowGift.h"
+#include "game/DelaySkill.h"
+#include "game/GameScreen.h"
+#include "game/Interface_Game.h"
 #include "game/ObjectData.h"
+#include "items/TabChest.h"
+#include "items/TabInventory.h"
+#include "items/TabShop.h"
+#include "net/GlobalService.h"
+#include "platform/FrameImage.h"
 #include "platform/mFont.h"
 #include "platform/mGraphics.h"
 #include "ui/AvMain.h"
+#include "ui/GameCanvas.h"
+#include "ui/iCommand.h"
 #include "ui/T.h"
+#include "world/Player.h"
 
 void Potion::create(int16_t Id, int16_t idImage, const std::string& name, const std::string& info, int16_t priceRuby) {
     MainItem::create(4, Id, idImage, name, 0);
@@ -29,10 +42,7 @@ void Potion::create(int8_t cat, int16_t Id, int16_t num, bool isShop) {
     this->isShop = isShop;
 }
 
-bool Potion::canSell() {
-    PENDING("which potions the market takes");
-    return {};
-}
+bool Potion::canSell() { return contains(ID_POTION_CAN_SELL, ID); }
 
 Ref<MainImage> Potion::getIconClan(int16_t Id) {
     return ObjectData::getImageAll(Id, ObjectData::hashImageIconClan, ObjectData::ICON_CLAN);
@@ -42,9 +52,24 @@ Ref<MainImage> Potion::getIconClanBig(int16_t Id) {
     return ObjectData::getImageAll(Id, ObjectData::hashImageIconClanBig, ObjectData::ICON_CLAN_BIG);
 }
 
-void Potion::paint(mGraphics& g, int x, int y, int w) { PENDING("a potion, drawn"); }
+// The picture, and a sparkle over what is precious.
+void Potion::paintWith(mGraphics& g, int x, int y, int w, bool isAlwaysCounted) {
+    if (isIconClan) return paintImgItem(g, getIconClan(idIcon), x, y);
+    MainItem::paint(g, x, y, w);
+    if (isAlwaysCounted)
+        paintNumPotionQuay(g, x, y, w, numPotion);
+    else
+        paintPotion(g, x, y, w);
+    const bool isPrecious = (idIcon >= 210 && idIcon <= 239) || (idIcon >= 319 && idIcon <= 324);
+    const auto& sparkle = AvMain::fraEffDasieucap;
+    if (isPrecious && sparkle && sparkle->nFrame > 0)
+        AvMain::paintFrame(g, sparkle, GameCanvas::gameTickChia4 % sparkle->nFrame, x, y, mGraphics::TRANS_NONE,
+                           mGraphics::HCENTER | mGraphics::VCENTER);
+}
 
-void Potion::paintQuay(mGraphics& g, int x, int y, int w) { PENDING("a potion on a wheel"); }
+void Potion::paint(mGraphics& g, int x, int y, int w) { paintWith(g, x, y, w, false); }
+
+void Potion::paintQuay(mGraphics& g, int x, int y, int w) { paintWith(g, x, y, w, true); }
 
 void Potion::paintHotkey(mGraphics& g, int x, int y, int w, int yLech) {
     MainItem::paint(g, x, y, w);
@@ -57,24 +82,97 @@ Ref<MainImage> Potion::getImage() {
     return ObjectData::getImageAll(idIcon, ObjectData::hashImagePotion, ObjectData::POTION);
 }
 
-void Potion::Use_Item() { PENDING("using a potion"); }
+// The server answers with how many are left.
+void Potion::Use_Item() {
+    const auto& hero = GameScreen::player;
+    const auto service = GlobalService::gI();
+    if (typeObject == MainObject::CAT_POTION_CLAN) return service->Clan_CMD(14, "", ID, MainObject::CAT_POTION_CLAN);
+    const bool isReady = DelaySkill::getDelay(indexHotKey)->isCoolDown();
+    if (Hp_Mp_Other == POTION_CATCH && isReady) {
+        const auto critter = GameScreen::checkCritter();
+        if (critter == -1)
+            GameCanvas::Start_Normal_Only_CmdClose_DiaLog(T::noCritter);
+        else
+            service->Use_Catch(ID, critter);
+    } else {
+        const bool isHp = Hp_Mp_Other == POTION_HP, isMp = Hp_Mp_Other == POTION_MP;
+        if (!isReady || (hero->Action == MainObject::AC_DIE && (isHp || isMp))) return;
+        const auto refuse = [](const std::string& why) {
+            Interface_Game::addInfoPlayerNormal(why, mFont::sans_7_white);
+        };
+        if (isHp && hero->Hp >= hero->maxHp) return refuse(T::HPFull);
+        if (isMp && hero->Mp >= hero->maxMp) return refuse(T::MpFull);
+        service->Use_Potion(ID);
+        if (Hp_Mp_Other == POTION_RUONG || Hp_Mp_Other == POTION_RUONG_THAN_BI) MsgShowGift::gift = self(this);
+    }
+    hero->setDelaySkill(indexHotKey, timeDelayPotion, true, false);
+}
+
+// -- What can be done with it ----------------------------------------------------------------------------------------
+
+// Stones that can be joined where they lie.
+static bool isStone(int id) { return id >= 44 && id <= 79; }
 
 MainItem::Commands Potion::getActionInven(int8_t type) {
-    PENDING("what to do with a potion");
-    return {};
+    const auto& bag = GameCanvas::tabInven;
+    switch (type) {
+        case MainTabShop::INVENTORY: {
+            const bool isUsable = nameUse != "null";
+            if (isUsable && bag->cmdUsePotion) bag->cmdUsePotion->caption = nameUse;
+            const bool isForKeys = Hp_Mp_Other == POTION_HP || Hp_Mp_Other == POTION_MP ||
+                                   Hp_Mp_Other == POTION_CATCH || Hp_Mp_Other == POTION_THA_DEN ||
+                                   Hp_Mp_Other == POTION_DOT_PHAO;
+            const Ref<iCommand> none;
+            return commands({isQuickOpen ? bag->cmdUseFastPotion : none, isUsable ? bag->cmdUsePotion : none,
+                             isForKeys ? bag->cmdSetHotKey : none,
+                             Hp_Mp_Other == POTION_DA_KHAM ? bag->cmdMenuMaterial : bag->cmdRemoveItem});
+        }
+        case MainTabShop::INVENTORY_SHOP:
+            return commands({bag->cmdMenuSellShop});
+        case MainTabShop::INVENTORY_CHEST:
+            return commands({bag->cmdSetChestPotion, isStone(ID) ? bag->cmdChucnang : Ref<iCommand>()});
+        case MainTabShop::INVENTORY_CLAN:
+            return commands({GameCanvas::tabInvenClan->cmdUsePotion});
+        case MainTabShop::INVENTORY_MARKET:
+            if ((ID >= 310 && ID <= 315) || ID == 339 || canSell())
+                return commands({GameCanvas::tabInvenMarket->cmdSellMarket});
+            return commands({});
+        default:
+            return commands({});
+    }
 }
 
 MainItem::Commands Potion::getActionShop(int8_t typeShop) {
-    PENDING("buying a potion");
-    return {};
+    constexpr int ships = 101;
+    if (typeShop == ships) return commands({TabShop::cmdChangeShip, TabShop::cmdShip});
+    return commands({isIconClan ? TabShop::cmdBuyIconClan : TabShop::cmdBuyPotion});
 }
 
 MainItem::Commands Potion::getActionChest() {
-    PENDING("taking a potion out of the chest");
-    return {};
+    return commands({TabChest::cmdGetPotion, isStone(ID) ? TabChest::cmdChucnang : TabChest::cmdUpgrade});
 }
 
 MainItem::Commands Potion::getActionSplit() {
-    PENDING("a potion to be split");
-    return {};
+    const auto& screen = SplitScreen::instance;
+    if (!screen) return commands({});
+    const auto isTaken = [&] {
+        switch (screen->typeRebuild) {
+            case 1:
+            case 4:
+            case 8:
+            case 10:
+            case 11:
+            case 13:
+            case 14:
+            case 21:
+                return true;
+            case 2:
+                return ID == 323 || ID == 339;
+            case 19:
+                return ID == 457;
+            default:
+                return false;
+        }
+    };
+    return isTaken() ? commands({screen->cmdBovao}) : commands({});
 }

@@ -56,5 +56,8 @@ public:
 
     inline static Ref<MyHashTable<Text>> hashInfoPotion;
     // Those that wait for their template or their description.
-    inline static Ref<mVector<Potion>> vecPotionDonotData, vecPotionDonotInfo;
+    inline static Ref<mVector<MainItem>> vecPotionDonotData, vecPotionDonotInfo;
+
+private:
+    void paintWith(mGraphics& g, int x, int y, int w, bool isAlwaysCounted);
 };

@@ -72,19 +72,20 @@ Ref<Potion> Potion::getTemplatePotion(int16_t IdP) {
 void Potion::CheckAddDataTemplate() {
     const auto waiting = vecPotionDonotData;
     for (int i = 0; i < waiting->size();) {
-        const auto potion = waiting->elementAt(i);
-        const auto& known = hashPotionTem->get(potion->ID);
+        const auto item = waiting->elementAt(i);
+        const auto known = hashPotionTem->get(item->ID);
         if (!known || !known->isUpdateTem) {
             i++;
             continue;
         }
-        potion->idIcon = known->idIcon;
-        potion->name = known->name;
-        potion->isTrade = known->isTrade;
-        potion->setdata(known->price, known->priceRuby, known->value, known->timeActive, known->timeDelayPotion,
-                        known->Hp_Mp_Other, known->nameUse);
-        potion->indexInfoPotion = known->indexInfoPotion;
-        if (!potion->getInfoPotion(known->indexInfoPotion)) vecPotionDonotInfo->addElement(potion);
+        item->idIcon = known->idIcon;
+        item->name = item->namepaint = known->name;
+        item->isTrade = known->isTrade;
+        // What the market offers is no potion of the hero's.
+        if (const auto potion = as<Potion>(item))
+            potion->setdata(known->price, known->priceRuby, known->value, known->timeActive, known->timeDelayPotion,
+                            known->Hp_Mp_Other, known->nameUse);
+        if (!item->getInfoPotion(known->indexInfoPotion)) vecPotionDonotInfo->addElement(item);
         waiting->removeElementAt(i);
     }
 }

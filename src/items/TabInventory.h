@@ -1,8 +1,8 @@
 #pragma once
-#include "ui/MainTab.h"
+#include "items/MainTabShop.h"
 
 // The bag.
-class TabInventory : public MainTab {
+class TabInventory : public MainTabShop {
 public:
     void create(const std::string& name, const Ref<mVector<MainItem>>& vec, int typeInventory, int xTab);
     void initCmd();
@@ -11,6 +11,9 @@ public:
 
     // 0 the bag itself, 1 it sells to a shop.
     int typeInventory = 0;
+    // What items offer here.
+    Ref<iCommand> cmdUseItem, cmdRemoveItem, cmdSellItem, cmdSellAll, cmdSetChestItem, cmdSellMarket, cmdUseFastPotion,
+        cmdUsePotion, cmdDonotUse, cmdSetHotKey, cmdMenuMaterial, cmdMenuSellShop, cmdSetChestPotion, cmdChucnang;
 
     // What a shop pays: at least and at most for an item, and for a potion.
     inline static int16_t priceItemSell = 0, maxPriceItemSell = 0, pricePotionSell = 0;

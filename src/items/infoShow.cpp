@@ -1,7 +1,5 @@
 #include "items/infoShow.h"
 
-std::string infoShow::getInfoFormID() {
-    if (id < 0) return strShow;
-    PENDING("the text of an attribute");
-    return {};
-}
+#include "items/MainItem.h"
+
+std::string infoShow::getInfoFormID() { return id < 0 ? strShow : MainItem::getInfoAttriSS(int16_t(id), value, 0, 0); }

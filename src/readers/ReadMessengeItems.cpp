@@ -1,8 +1,20 @@
+// One record of each kind of item. A record that is cut short ends the message; an item whose kind is unknown is left
+// out.
+#include "events/QuayOcSenScreen.h"
+#include "game/Hotkey.h"
 #include "items/infoShow.h"
 #include "items/Item.h"
+#include "items/ItemBoat.h"
+#include "items/ItemFashion.h"
+#include "items/ItemHair.h"
 #include "items/MainInfoItem.h"
+#include "items/MainMaterial.h"
+#include "items/Potion.h"
+#include "items/Quest_Potion.h"
 #include "net/Message.h"
+#include "platform/MyHashTable.h"
 #include "readers/ReadMessenge.h"
+#include "ui/T.h"
 #include "world/MainObject.h"
 
 namespace {
@@ -21,22 +33,12 @@ void readLines(myReader& in, std::vector<Ref<MainInfoItem>>& lines, bool isStone
     }
 }
 
-}  // namespace
-
-void ReadMessenge::update_Inventory(const Ref<Message>& msg) { PENDING("changes of the bag"); }
-
-void ReadMessenge::update_Chest(const Ref<Message>& msg) { PENDING("changes of the chest"); }
-
-void ReadMessenge::use_Potion(const Ref<Message>& msg) { PENDING("a potion is used up"); }
-
-void ReadMessenge::update_Inven_Clan(const Ref<Message>& msg) { PENDING("changes of the clan store"); }
-
-void ReadMessenge::update_InVen_Or_Chest(const Ref<Message>& msg, const Ref<mVector<MainItem>>& vec,
-                                         int8_t typeInvenOrChest) {
-    PENDING("changes of a container");
+// The text may still be on its way.
+void describe(const Ref<MainItem>& item, const MainItem& known) {
+    if (!item->getInfoPotion(known.indexInfoPotion)) Potion::vecPotionDonotInfo->addElement(item);
 }
 
-void ReadMessenge::updateMoney(int64_t xu, int luong, int ticket) { PENDING("numbers float up when money changes"); }
+}  // namespace
 
 Ref<Item> ReadMessenge::readUpdateItem(const Ref<Message>& msg, bool isShop) {
     auto& in = msg->reader();
@@ -74,36 +76,110 @@ Ref<Item> ReadMessenge::readUpdateItem(const Ref<Message>& msg, bool isShop) {
 }
 
 Ref<Potion> ReadMessenge::readUpdatePotion(const Ref<Message>& msg, bool isShop, int8_t cat) {
-    PENDING("a potion record");
-    return {};
+    auto& in = msg->reader();
+    const auto id = in.readShort();
+    const auto count = in.readShort();
+    const bool isClan = cat == MainObject::CAT_POTION_CLAN;
+    if (!isClan && cat != MainObject::CAT_POTION) return {};
+    const auto known = isClan ? MainItem::hashPotionClan->get(id) : Potion::getTemplatePotion(id);
+    if (!known) return {};
+
+    Ref<Potion> potion;
+    if (known->isUpdateTem) {
+        potion = make<Potion>(cat, id, known->idIcon, known->name, known->isTrade);
+        potion->setdata(known->price, known->priceRuby, known->value, known->timeActive, known->timeDelayPotion,
+                        known->Hp_Mp_Other, known->nameUse);
+        potion->isShop = isShop;
+        potion->numPotion = count;
+        if (isClan) potion->info = known->info;
+        guarded("the description of a potion", [&] { describe(potion, *known); });
+    } else {
+        potion = make<Potion>(cat, id, count, isShop);
+        Potion::vecPotionDonotData->addElement(potion);
+    }
+    const auto& shells = QuayOcSenScreen::instance;
+    if (id == 232 || id == 441 || (shells && id == shells->idVe)) LuckyScreen::isUpdateVe = true;
+    Hotkey::checkUpdatePotion(potion);
+    return potion;
 }
 
 Ref<Quest_Potion> ReadMessenge::readUpdateQuestPotion(const Ref<Message>& msg) {
-    PENDING("a quest item record");
-    return {};
+    auto& in = msg->reader();
+    const auto id = in.readShort();
+    const auto name = in.readUTF();
+    const auto count = in.readShort();
+    const auto item = make<Quest_Potion>(MainObject::CAT_POTION_QUEST, id, name);
+    item->numPotion = count;
+    item->setInfoPotion(T::infoQuestPotion);
+    return item;
 }
 
 Ref<MainMaterial> ReadMessenge::readUpdateMaterial(const Ref<Message>& msg, bool isShop) {
-    PENDING("a material record");
-    return {};
+    auto& in = msg->reader();
+    const auto id = in.readByte();
+    const auto count = in.readShort();
+    const auto known = MainItem::hashMaterialTem->get(id);
+    if (!known) return {};
+    const auto item = make<MainMaterial>(MainObject::CAT_POTION_MATERIAL, id, known->name, known->typeMaterial,
+                                         int8_t(known->idIcon), count, known->price, known->priceRuby, known->isTrade);
+    item->isShop = isShop;
+    item->setInfoPotion(known->info);
+    return item;
 }
 
 Ref<ItemBoat> ReadMessenge::readUpdateItemBoat(const Ref<Message>& msg) {
-    PENDING("a boat part record");
-    return {};
+    auto& in = msg->reader();
+    const auto id = in.readByte();
+    const auto name = in.readUTF();
+    const auto slot = in.readByte();
+    const auto part = in.readShort();
+    const auto icon = in.readShort();
+    return make<ItemBoat>(id, icon, part, name, slot);
 }
 
 Ref<ItemHair> ReadMessenge::readUpdateItemHair(const Ref<Message>& msg, int8_t typeObj) {
-    PENDING("a hair record");
-    return {};
+    auto& in = msg->reader();
+    const auto id = in.readShort();
+    const auto name = in.readUTF();
+    in.readByte();
+    const auto part = in.readShort();
+    in.readShort();
+    return make<ItemHair>(id, part, name, typeObj);
 }
 
 Ref<ItemFashion> ReadMessenge::readUpdateItemFashion(const Ref<Message>& msg) {
-    PENDING("a fashion record");
-    return {};
+    auto& in = msg->reader();
+    const auto id = in.readShort();
+    const auto name = in.readUTF();
+    const auto info = in.readUTF();
+    const auto icon = in.readShort();
+    Array<int16_t> parts(in.checkedCount(in.readByte(), 2));
+    for (auto& part : parts) part = in.readShort();
+    const auto item = make<ItemFashion>(id, icon, name, info, parts);
+    item->isShop = true;
+    item->setInfoPotion(info);
+    return item;
 }
 
 Ref<MainItem> ReadMessenge::readUpdatePotionMarket(const Ref<Message>& msg, int8_t cat) {
-    PENDING("an item record of the market");
-    return {};
+    auto& in = msg->reader();
+    const auto listing = in.readShort();
+    const auto id = in.readShort();
+    const auto count = in.readShort();
+    const bool isPotion = cat == MainObject::CAT_POTION;
+    if (!isPotion && cat != MainObject::CAT_POTION_MATERIAL) return {};
+    const auto potion = isPotion ? Potion::getTemplatePotion(id) : Ref<Potion>();
+    const Ref<MainItem> known = isPotion ? Ref<MainItem>(potion) : Ref<MainItem>(MainItem::hashMaterialTem->get(id));
+    if (!known) return {};
+    const auto item = make<MainItem>(cat, known->idIcon, id);
+    item->name = item->namepaint = known->name;
+    item->numPotion = count;
+    item->IDMarket = listing;
+    if (!isPotion)
+        item->setInfoPotion(known->info);
+    else if (potion->isUpdateTem)
+        describe(item, *known);
+    else
+        Potion::vecPotionDonotData->addElement(item);
+    return item;
 }

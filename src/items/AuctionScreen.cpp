@@ -1,0 +1,6 @@
+#include "items/AuctionScreen.h"
+
+void AuctionScreen::addEffectNumImage(const std::string& content, int x, int y, int8_t typeColor,
+                                      const Ref<FrameImage>& fra, int frame) {
+    PENDING("numbers over the auction");
+}

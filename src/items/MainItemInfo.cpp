@@ -1,0 +1,207 @@
+// The lines that describe an item: its attributes, its text, and how it compares with what the hero wears.
+#include <algorithm>
+#include <cstdlib>
+
+#include "game/DataTable.h"
+#include "game/GameScreen.h"
+#include "items/infoShow.h"
+#include "items/Item.h"
+#include "items/MainInfoItem.h"
+#include "items/Potion.h"
+#include "net/GlobalService.h"
+#include "platform/mFont.h"
+#include "platform/MyHashTable.h"
+#include "ui/AvMain.h"
+#include "ui/GameCanvas.h"
+#include "ui/MainTab.h"
+#include "ui/T.h"
+#include "world/Player.h"
+
+namespace {
+
+// Empty for an attribute that is newer than this device's table.
+Ref<MainInfoItem> attribute(int id) {
+    const auto& all = MainItem::mNameAttributes;
+    return id >= 0 && id < all.size() ? all[id] : Ref<MainInfoItem>();
+}
+
+// Without a name there is still the number. A percent kind of -1 is that of the table.
+std::string textOf(int id, int value, int8_t percent = -1) {
+    const auto known = attribute(id);
+    if (percent < 0) percent = known ? known->ispercent : int8_t(0);
+    const auto number = MainItem::strGetPercent(value, percent);
+    return known ? known->name + " " + number : number;
+}
+
+int8_t colorOf(int id) {
+    const auto known = attribute(id);
+    return known ? known->color : AvMain::COLOR_WHITE;
+}
+
+// At the upgrade `plus`, or as it is for -1.
+Ref<mVector<infoShow>> compare(const MainItem& item, int plus) {
+    const auto& hero = GameScreen::player;
+    if (item.charClass > 0 && item.charClass != hero->clazz) return {};
+    const auto worn = hero->hashEquip->get(item.typeEquip);
+    if (!worn) return {};
+    const auto wornValue = [&](int id) -> Ref<infoShow> {
+        for (int i = 0; i < worn->vecInfo->size(); i++)
+            if (worn->vecInfo->elementAt(i)->id == id) return worn->vecInfo->elementAt(i);
+        return {};
+    };
+    const auto lines = make<mVector<infoShow>>();
+    for (int i = 0; i < item.vecInfo->size(); i++) {
+        const auto& own = item.vecInfo->elementAt(i);
+        const bool isBasic = own->id >= 0 && own->colorMain == infoShow::HARDCODE_INFO_CO_BAN;
+        const auto other = isBasic ? wornValue(own->id) : Ref<infoShow>();
+        if (!other) {
+            lines->addElement(make<infoShow>(-1, 0, "", AvMain::COLOR_WHITE, int8_t(-1)));
+            continue;
+        }
+        const int value = plus < 0 ? own->value : MainItem::valueSameUpgrade(own->value, item.LvUpgrade, plus);
+        const int difference = value - other->value;
+        const auto known = attribute(own->id);
+        const auto text = MainItem::strGetPercent(difference, known ? known->ispercent : int8_t(0));
+        const bool isBetter = difference >= 0;
+        lines->addElement(make<infoShow>(-1, difference, isBetter ? "+" + text : text,
+                                         isBetter ? AvMain::COLOR_GREEN : AvMain::COLOR_RED, int8_t(-1)));
+    }
+    return lines;
+}
+
+}  // namespace
+
+// -- Lines -----------------------------------------------------------------------------------------------------------
+
+void MainItem::addInfo(const std::string& str, int8_t color, int8_t colorMain) {
+    vecInfo->addElement(make<infoShow>(-1, 0, str, color, colorMain));
+    updateHInfo();
+}
+
+void MainItem::addInfoFrist(const std::string& str, int8_t color) {
+    vecInfo->insertElementAt(make<infoShow>(-1, 0, str, color, int8_t(-1)), 0);
+    updateHInfo();
+}
+
+void MainItem::addInfo(int16_t id, int value, int8_t colorMain, int8_t percent) {
+    const int marks = (typelock == 1 ? 16 : 4) + (charClass > 0 ? 12 : 0) + (LvUpgrade > 0 ? 16 : 0);
+    wInfo = std::max(wInfo, mFont::sans_7b_black->getWidth(textOf(id, value, percent)) + marks);
+    const bool isColor = colorMain >= 0 && colorMain <= AvMain::COLOR_BROWN;
+    vecInfo->addElement(make<infoShow>(id, value, isColor ? colorMain : colorOf(id), colorMain));
+    updateHInfo();
+}
+
+void MainItem::addInfoSell(int16_t id, int value) {
+    wInfo = std::max(wInfo, mFont::sans_7_black->getWidth(textOf(id, value) + " + ?") + 10);
+    vecInfo->addElement(make<infoShow>(id, value, colorOf(id), int8_t(-1)));
+    updateHInfo();
+}
+
+void MainItem::setInfoPotion(const std::string& info) {
+    if (info.empty()) return;
+    for (const auto& line : mFont::sans_7_white->splitFontArray(info, wInfo)) addInfo(line, AvMain::COLOR_WHITE);
+    if (!isShop || numPotion > 1) addInfo(T::soluong + ": " + std::to_string(numPotion), AvMain::COLOR_WHITE);
+}
+
+bool MainItem::getInfoPotion(int16_t index) {
+    if (info.empty()) {
+        indexInfoPotion = index;
+        // There is nothing to wait for.
+        if (index < 0) return true;
+        info = GetInfoPotion(index);
+    }
+    if (info.empty()) return false;
+    setInfoPotion(info);
+    return true;
+}
+
+std::string MainItem::GetInfoPotion(int16_t index) {
+    if (const auto& known = Potion::hashInfoPotion->get(index)) return known->str;
+    Potion::hashInfoPotion->put(index, make<Text>(""));
+    GlobalService::gI()->getDataInfoPotion(index);
+    return {};
+}
+
+// What the window has no room for scrolls.
+void MainItem::updateHInfo() {
+    const int lines = vecInfo ? vecInfo->size() : 0;
+    hInfo = (lines + 1) * GameCanvas::hText + (numLoKham > 0 ? 22 : 0) + (isHoanMy == 1 ? 14 : 0);
+    hRunInfo = std::max(0, hInfo - (MainTab::hTab - GameCanvas::hCommand * 3 / 2));
+}
+
+std::string MainItem::getDataKichAn(const Ref<Item>& item) {
+    const int id = item->valueKickAn;
+    if (!hashAttriKichAn->containsKey(id)) {
+        hashAttriKichAn->put(id, make<Text>(""));
+        GlobalService::gI()->GetTemplate(MainObject::CAT_DATA_ATTRI_KICH_AN, int16_t(id));
+    }
+    const auto text = hashAttriKichAn->get(id)->str;
+    const auto& waiting = Item::vecItemKichAnCheckInfo;
+    if (text.empty() && !waiting->contains(item)) waiting->addElement(item);
+    return text;
+}
+
+// -- Numbers ---------------------------------------------------------------------------------------------------------
+
+std::string MainItem::strGetPercent(int value, int8_t isPer) {
+    const auto parts = [&](int one, int digits, const char* unit) {
+        const auto rest = std::to_string(std::abs(int64_t(value)) % one);
+        const std::string sign = value < 0 && value > -one ? "-" : "";
+        return sign + std::to_string(value / one) + "," + std::string(size_t(digits) - rest.size(), '0') + rest + unit;
+    };
+    switch (isPer) {
+        case 0:
+            return std::to_string(value);
+        case 1:
+            return parts(10, 1, "%");
+        case 2:
+            return parts(100, 2, "%");
+        case 10:
+            return parts(10, 1, "s");
+        default:
+            return {};
+    }
+}
+
+std::string MainItem::getInfoEveryWhere(const Ref<MainInfoItem>& info) {
+    return info && attribute(info->id) ? textOf(info->id, info->value) : "null";
+}
+
+std::string MainItem::getInfoAttriSS(int16_t id, int value, int valueLvUp, int valueLvCur) {
+    return textOf(id, valueSameUpgrade(value, valueLvCur, valueLvUp));
+}
+
+// Upgrades beyond the table add as much as its last one.
+int MainItem::valueSameUpgrade(int value, int cur, int up) {
+    if (cur == up) return value;
+    const auto bonus = [](int level) { return mValueUpgrade[std::clamp(level, 0, 16)]; };
+    const int64_t plain = int64_t(value) * 100 / (bonus(cur) + 100);
+    return int(plain + plain * bonus(up) / 100);
+}
+
+std::string MainItem::getTimeDelay(int value) {
+    return std::to_string(value / 1000) + "," + std::to_string(value % 1000 / 100) + "s";
+}
+
+void MainItem::LoadNameAttribute(const Ref<DataInputStream>& iss, bool isSave) {
+    DataTable::attributes.read(iss, isSave, [](DataInputStream& in) {
+        mNameAttributes = Array<Ref<MainInfoItem>>(in.r.checkedCount(in.readShort(), 4));
+        for (auto& attribute : mNameAttributes) {
+            const auto name = in.readUTF();
+            const auto color = in.readByte();
+            const auto percent = in.readByte();
+            attribute = make<MainInfoItem>(name, color, percent);
+        }
+    });
+}
+
+// -- Beside what the hero wears --------------------------------------------------------------------------------------
+
+Ref<mVector<infoShow>> MainItem::getInfoSS(const Ref<MainItem>& itemSet) {
+    if (!itemSet || itemSet->typeObject != MainObject::CAT_ITEM) return {};
+    return compare(*itemSet, -1);
+}
+
+Ref<mVector<infoShow>> MainItem::getInfoSS(const Ref<MainItem>& itemSet, int Plus) {
+    return itemSet ? compare(*itemSet, Plus) : Ref<mVector<infoShow>>();
+}

@@ -1,0 +1,3 @@
+#include "items/MainTabShop.h"
+
+void MainTabShop::getItemCurNew() { PENDING("the selected cell of a grid"); }

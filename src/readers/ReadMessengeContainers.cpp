@@ -1,0 +1,265 @@
+// The bag, the chest and the clan store: the server keeps them, and tells what changes.
+#include <cstdlib>
+
+#include "events/QuayOcSenScreen.h"
+#include "game/GameScreen.h"
+#include "game/Hotkey.h"
+#include "game/Interface_Game.h"
+#include "items/AuctionScreen.h"
+#include "items/Item.h"
+#include "items/MainMaterial.h"
+#include "items/Potion.h"
+#include "items/Quest_Potion.h"
+#include "items/TabInventory.h"
+#include "net/Message.h"
+#include "readers/ReadMessenge.h"
+#include "ui/GameCanvas.h"
+#include "ui/TabScreen.h"
+#include "world/Player.h"
+
+namespace {
+
+using C = GameCanvas;
+using HUD = Interface_Game;
+using Items = Ref<mVector<MainItem>>;
+
+bool isOpen(const Ref<MainScreen>& screen) { return screen && C::currentScreen == screen; }
+bool isPageOpen() { return isOpen(C::tabAllScr) || isOpen(C::tabShopScr); }
+
+void forgetHotKeys(int id) {
+    for (const auto& row : Player::hotkeyPlayer)
+        for (const auto& hot : row)
+            if (hot && hot->itemcur && hot->itemcur->ID == id) hot->itemcur = nullptr;
+}
+
+void checkRoom() {
+    if (Player::vecInventory->size() < Player::maxInventory) Player::isFullInven = false;
+}
+
+void selectAgain() {
+    if (isOpen(C::tabAllScr)) C::tabInven->getItemCurNew();
+}
+
+void slideMoneyIn(int kind) {
+    HUD::typeShowMoney = kind;
+    HUD::tickeffShowMoney = 40;
+}
+
+// -- Numbers that float up -------------------------------------------------------------------------------------------
+
+constexpr int8_t colorOfMoney = 10;
+// Icons of the currencies.
+enum { PESO = 0, RUBY = 1, TICKET = 2, TOPAZ = 7, TALISMAN = 8, POINTS = 9 };
+
+std::string change(int64_t now, int64_t before) {
+    return (now > before ? "+" : "-") + std::to_string(std::abs(now - before));
+}
+
+void floatOverHero(const std::string& text, int icon) {
+    const auto& hero = GameScreen::player;
+    GameScreen::addEffectNumImage(text, hero->x, hero->y - hero->hOne, colorOfMoney, AvMain::fraMoney, icon);
+}
+
+void floatOnPage(const std::string& text, int icon, int dy) {
+    TabScreen::addEffectNumImage(text, MainTab::xMoney - 20, MainTab::yMoney + dy, colorOfMoney, AvMain::fraMoney,
+                                 icon);
+}
+
+// Currencies that belong to the hero whichever container is named.
+void readOtherMoney(myReader& in) {
+    auto& hero = *GameScreen::player;
+    const auto vnd = in.readInt();
+    if (vnd != hero.vnd && isOpen(C::tabMarketScr)) floatOnPage(change(vnd, hero.vnd), TOPAZ, 36);
+    hero.vnd = vnd;
+    const auto bua = in.readInt();
+    if (bua != hero.bua && isOpen(AuctionScreen::instance))
+        AuctionScreen::addEffectNumImage(change(bua, hero.bua), MainTab::xMoney - 10, MainTab::yMoney + 36,
+                                         colorOfMoney, AvMain::fraMoney, TALISMAN);
+    hero.bua = bua;
+    const auto points = in.readInt();
+    if (points != hero.diemNap && isPageOpen()) floatOnPage(change(points, hero.diemNap), POINTS, 36);
+    hero.diemNap = points;
+}
+
+void readMoneyOfHero(ReadMessenge& reader, myReader& in) {
+    const auto peso = in.readLong();
+    const auto ruby = in.readInt();
+    const auto ticket = in.readShort();
+    reader.updateMoney(peso, ruby, ticket);
+    GameScreen::player->peso = peso;
+    GameScreen::player->gem = ruby;
+    Player::ticket = ticket;
+    Player::maxTicket = in.readShort();
+    const auto arena = in.readByte();
+    const auto maxArena = in.readByte();
+    const auto keys = in.readByte();
+    const auto maxKeys = in.readByte();
+    if (arena != Player::PvPticket || keys != Player::keyBoss) slideMoneyIn(1);
+    Player::PvPticket = arena;
+    Player::maxPvPticket = maxArena;
+    Player::keyBoss = keys;
+    Player::maxKeyboss = maxKeys;
+}
+
+void readMoney(ReadMessenge& reader, myReader& in, int8_t container) {
+    if (container == ReadMessenge::INVEN) {
+        readMoneyOfHero(reader, in);
+    } else {
+        const auto peso = in.readLong();
+        const auto ruby = in.readInt();
+        if (container == ReadMessenge::CHEST) {
+            Player::Chestpeso = peso;
+            Player::Chestgem = ruby;
+        }
+    }
+    readOtherMoney(in);
+}
+
+// -- Contents --------------------------------------------------------------------------------------------------------
+
+bool hasRecords(int8_t category) {
+    using O = MainObject;
+    return category == O::CAT_ITEM || category == O::CAT_POTION || category == O::CAT_POTION_CLAN ||
+           category == O::CAT_POTION_QUEST || category == O::CAT_POTION_MATERIAL;
+}
+
+Ref<MainItem> readItem(ReadMessenge& reader, const Ref<Message>& msg, int8_t category) {
+    switch (category) {
+        case MainObject::CAT_ITEM:
+            return reader.readUpdateItem(msg, false);
+        case MainObject::CAT_POTION_QUEST:
+            return reader.readUpdateQuestPotion(msg);
+        case MainObject::CAT_POTION_MATERIAL:
+            return reader.readUpdateMaterial(msg, false);
+        default:
+            return reader.readUpdatePotion(msg, false, category);
+    }
+}
+
+void put(const Ref<MainItem>& item, const Items& vec) {
+    const auto old = MainItem::getItemVec(item->typeObject, item->ID, vec);
+    if (old)
+        vec->set(vec->indexOf(old), item);
+    else
+        vec->addElement(item);
+}
+
+void remove(int8_t category, int id, const Items& vec, int8_t container) {
+    if (const auto item = MainItem::getItemVec(category, int16_t(id), vec)) {
+        item->isRemove = true;
+        item->numPotion = 0;
+        vec->removeElement(item);
+    }
+    if (container == ReadMessenge::INVEN && category == MainObject::CAT_POTION) forgetHotKeys(id);
+    selectAgain();
+}
+
+void readRoom(myReader& in, int8_t container) {
+    constexpr int chestIcon = 7;
+    if (container == ReadMessenge::CHEST) {
+        Player::maxChest = in.readShort();
+        if (!isOpen(C::tabShopScr)) return;
+        const auto& tabs = C::tabShopScr->vecTabs;
+        for (int i = 0; i < tabs->size(); i++)
+            if (tabs->elementAt(i)->indexIconTab == chestIcon) tabs->elementAt(i)->maxSize = Player::maxChest;
+    } else if (container == ReadMessenge::INVEN) {
+        Player::maxInventory = in.readShort();
+        if (C::tabAllScr && C::tabAllScr->tabCurrent) C::tabAllScr->tabCurrent->resize(Player::maxInventory);
+    }
+}
+
+}  // namespace
+
+void ReadMessenge::update_Inventory(const Ref<Message>& msg) {
+    update_InVen_Or_Chest(msg, Player::vecInventory, INVEN);
+}
+
+void ReadMessenge::update_Chest(const Ref<Message>& msg) { update_InVen_Or_Chest(msg, Player::vecChest, CHEST); }
+
+void ReadMessenge::update_Inven_Clan(const Ref<Message>& msg) {
+    update_InVen_Or_Chest(msg, Player::vecInvenClan, INVEN_CLAN);
+}
+
+void ReadMessenge::update_InVen_Or_Chest(const Ref<Message>& msg, const Ref<mVector<MainItem>>& vec,
+                                         int8_t typeInvenOrChest) {
+    auto& in = msg->reader();
+    const auto action = in.readByte();
+    const auto category = in.readByte();
+    switch (action) {
+        case UPDATE_ALL: {
+            MainItem::removeUpdateItemVec(category, vec);
+            const auto n = in.readByte();
+            for (int i = 0; i < n && hasRecords(category); i++)
+                if (const auto item = readItem(*this, msg, category)) vec->addElement(item);
+            break;
+        }
+        case ADD_REPLACE:
+            if (hasRecords(category)) {
+                const auto item = readItem(*this, msg, category);
+                if (!item) return;
+                put(item, vec);
+            }
+            MainTabShop::isSortInven = true;
+            break;
+        case DELETE:
+            remove(category, in.readShort(), vec, typeInvenOrChest);
+            break;
+        case UPDATE_MONEY:
+            readMoney(*this, in, typeInvenOrChest);
+            break;
+        case SIZE_CHEST:
+            readRoom(in, typeInvenOrChest);
+            break;
+        default:
+            break;
+    }
+    TabScreen::isRefresh = true;
+    if (typeInvenOrChest == INVEN) checkRoom();
+    if (MainTabShop::isSortInven && isPageOpen()) {
+        MainItem::SortVecItem(vec);
+        MainTabShop::isSortInven = false;
+    }
+}
+
+// How many are left of a potion that the hero has used.
+void ReadMessenge::use_Potion(const Ref<Message>& msg) {
+    auto& in = msg->reader();
+    const auto id = in.readShort();
+    const auto& bag = Player::vecInventory;
+    const auto potion = MainItem::getItemVec(MainObject::CAT_POTION, id, bag);
+    if (!potion) return;
+    potion->numPotion = in.readShort();
+    if (potion->Hp_Mp_Other == Potion::POTION_HP || potion->Hp_Mp_Other == Potion::POTION_MP)
+        GameScreen::interfaceGame->addEffCurrent(potion);
+    if (potion->numPotion > 0) return;
+    GameScreen::player->hpPoi = GameScreen::player->mpPoi = nullptr;
+    bag->removeElement(potion);
+    checkRoom();
+    forgetHotKeys(id);
+    selectAgain();
+}
+
+void ReadMessenge::updateMoney(int64_t xu, int luong, int ticket) {
+    const auto& hero = GameScreen::player;
+    const bool isWorld = isOpen(C::gameScr);
+    if (xu != hero->peso) {
+        const auto text = change(xu, hero->peso);
+        if (isPageOpen()) floatOnPage(text, PESO, 10);
+        if (isWorld) floatOverHero(text, PESO);
+    }
+    if (luong != hero->gem) {
+        const auto text = change(luong, hero->gem);
+        if (isPageOpen()) floatOnPage(text, RUBY, 23);
+        if (isWorld) {
+            floatOverHero(text, RUBY);
+            slideMoneyIn(0);
+        }
+        if (const auto& wheel = QuayOcSenScreen::instance; isOpen(wheel))
+            wheel->addEffectNumImage(text, MainTab::xMoney - 10, MainTab::yMoney + 36, colorOfMoney, AvMain::fraMoney,
+                                     RUBY);
+    }
+    if (ticket < Player::ticket && isWorld) {
+        floatOverHero(change(ticket, Player::ticket), TICKET);
+        slideMoneyIn(1);
+    }
+}
