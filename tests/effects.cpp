@@ -368,6 +368,9 @@ TEST_F(EffectsOnTheMap, ImpactsShowAndMakeRoomForOthers) {
                 effect->update();
             }
         }
+    // The heart of a great power had not come to its end.
+    GameScreen::isPaintNormal();
+    Player::isSendMove = true;
 }
 
 TEST_F(EffectsOnTheMap, EveryBuffAndStateRunsToItsEnd) {
