@@ -5,6 +5,7 @@
 #include "effects/Effect_End.h"
 #include "effects/Effect_Spec.h"
 #include "effects/EffectNum.h"
+#include "effects/EndKind.h"
 #include "effects/Lazer.h"
 #include "effects/MainBuff.h"
 #include "effects/NumberDam.h"
@@ -227,12 +228,18 @@ TEST_F(Effects, ABeamThinsOutAndIsGone) {
 TEST_F(Effects, EndEffectsOfEveryKindComeToAnEnd) {
     for (int type = -1; type <= 180; type++)
         for (const int subtype : {0, 1, 2}) {
+            // Some pull it about.
+            who->x = 300;
             const auto effect = make<Effect_End>(int16_t(type), int8_t(subtype), 10, 20, who->ID, who->typeObject,
                                                  int8_t(0), Ref<MainObject>(who), 0);
             EXPECT_EQ(effect->Dir, M::DIR_RIGHT) << "it faces its target";
             int ticks = 0;
-            for (; !effect->isStop && ticks < 300; ticks++) ASSERT_NO_THROW(effect->update()) << type;
-            EXPECT_LT(ticks, 300) << type;
+            for (; !effect->isStop && ticks < 300; ticks++) {
+                GameCanvas::timeNow += 33;
+                ASSERT_NO_THROW(effect->update()) << type;
+            }
+            // A strong beast's own light stays with it.
+            EXPECT_EQ(ticks < 300, type != Effect_End::END_EFFECT_ELITE) << type;
         }
     const auto lost = make<Effect_End>(Effect_End::END_CHEF_1, int8_t(0), 0, 0, int16_t(77), M::CAT_PLAYER, int8_t(0),
                                        Ref<MainObject>(), 0);
@@ -348,6 +355,22 @@ TEST_F(EffectsOnTheMap, ImpactsShowAndMakeRoomForOthers) {
     EXPECT_GE(running(), int(std::size(types)) / 2);
     for (int i = 0; i < 60; i++) tick();
     EXPECT_LE(GameScreen::VecEffect->size(), places + 2) << "those that are over give their places away";
+
+    // Not behind the guard that keeps the others going when one of them fails.
+    mGraphics& g = *GameCanvas::instance->g;
+    for (int type = 0; type < 180; type++)
+        for (const int subtype : {0, 1, 2, 3}) {
+            const auto effect = make<Effect_End>(int16_t(type), int8_t(subtype), hero->x, hero->y, hero->ID,
+                                                 hero->typeObject, int8_t(0), Ref<MainObject>(hero), 0);
+            const auto* kind = EndKind::find(type);
+            for (int i = 0; kind && kind->paint && i < 60 && !effect->isStop && !effect->isRemove; i++) {
+                ASSERT_NO_THROW(kind->paint(*effect, g)) << type << " " << subtype << " " << i;
+                effect->update();
+            }
+        }
+    // The heart of a great power had not come to its end.
+    GameScreen::isPaintNormal();
+    Player::isSendMove = true;
 }
 
 TEST_F(EffectsOnTheMap, EveryBuffAndStateRunsToItsEnd) {

@@ -97,10 +97,7 @@ void Effect_End::stopUpdateNormal() {
 
 void Effect_End::create_Effect() {
     const EndKind* kind = EndKind::find(typeEffect);
-    if (!kind) {
-        if (!EndKind::isEmpty(typeEffect)) PENDING("some kinds of impacts and other effects");
-        return;
-    }
+    if (!kind) return;
     fRemove = kind->life;
     numNextFrame = kind->ticks;
     levelPaint = kind->level;

@@ -1,5 +1,6 @@
 #pragma once
 #include <cstdint>
+#include <span>
 
 class Effect_End;
 class mGraphics;
@@ -17,10 +18,15 @@ struct EndKind {
     int8_t level;
     void (*paint)(Effect_End&, mGraphics&);
     void (*begin)(Effect_End&) = nullptr;
-    // False when it minds its own end.
+    // True when its life is all that ends it.
     bool (*update)(Effect_End&) = nullptr;
 
     // Empty for a kind that does nothing.
     static const EndKind* find(int type);
-    static bool isEmpty(int type);
+
+    // The families, one file each.
+    static std::span<const EndKind> usual();
+    static std::span<const EndKind> ofHeroes();
+    static std::span<const EndKind> ofBeasts();
+    static std::span<const EndKind> ofEvents();
 };

@@ -1,79 +1,18 @@
-// The kinds of end effects, one row each.
+// Impacts, journeys, levels and whatever else many share, one row each; and where all kinds are found.
 #include <algorithm>
+#include <array>
 
-#include "effects/Effect_End.h"
-#include "effects/EndKind.h"
-#include "effects/Point.h"
-#include "game/GameScreen.h"
-#include "platform/CRes.h"
-#include "platform/FrameImage.h"
-#include "platform/mGraphics.h"
-#include "ui/GameCanvas.h"
-#include "world/MainObject.h"
+#include "effects/EndKit.h"
+
+using namespace endkit;
 
 namespace {
 
-using E = Effect_End;
-
-constexpr int centre = mGraphics::HCENTER | mGraphics::VCENTER;
-constexpr int standing = mGraphics::HCENTER | mGraphics::BOTTOM;
-
-Ref<FrameImage> strip(int id, int w, int h) { return make<FrameImage>(id, w, h); }
-Ref<FrameImage> grid(int id, int w, int h, int rows) { return make<FrameImage>(id, w, h, rows); }
-
-int round(const Ref<FrameImage>& sheet, int step) { return sheet->nFrame > 0 ? step % sheet->nFrame : 0; }
-
-Ref<Point> add(E& e, int x, int y, int vx = 0, int vy = 0) {
-    const auto p = make<Point>(x, y);
-    p->vx = vx;
-    p->vy = vy;
-    e.VecEff->addElement(p);
-    return p;
-}
-template <class Do>
-void eachPoint(E& e, Do run) {
-    for (int i = 0; i < e.VecEff->size(); i++)
-        if (const auto p = as<Point>(e.VecEff->elementAt(i))) run(p);
-}
-template <class Over>
-void sweep(E& e, Over isOver) {
-    for (int i = 0; i < e.VecEff->size();) {
-        const auto p = as<Point>(e.VecEff->elementAt(i));
-        if (!p || isOver(p))
-            e.VecEff->removeElementAt(i);
-        else
-            i++;
-    }
-}
-void follow(E& e, int16_t type, int subtype, int x, int y) {
-    GameScreen::addEffectEnd(type, subtype, x, y, e.Dir, e.objMainEff);
-}
-int middle(const MainObject& obj) { return obj.y - obj.hOne / 2; }
-
-// -- Looks that many share -------------------------------------------------------------------------------------------
-
-void paintCentred(E& e, mGraphics& g) {
-    e.fraImgEff->drawFrame(round(e.fraImgEff, e.f / e.numNextFrame), e.x, e.y, e.Dir, centre, g);
-}
-void paintStanding(E& e, mGraphics& g) {
-    e.fraImgEff->drawFrame(round(e.fraImgEff, e.f / e.numNextFrame), e.x, e.y, e.Dir, standing, g);
-}
-void paintScript(E& e, mGraphics& g) {
-    if (e.f >= 0 && e.f < e.mPlayFrame.size()) e.fraImgEff->drawFrame(e.mPlayFrame[e.f], e.x, e.y, e.Dir, centre, g);
-}
-void paintPoints(E& e, mGraphics& g) {
-    eachPoint(e, [&](const Ref<Point>& p) { e.fraImgEff->drawFrame(p->frame, p->x, p->y, 0, centre, g); });
-}
 void paintStars(E& e, mGraphics& g) { e.paintLines(g, 0, 0); }
 
-// -- Ways to move and to end -----------------------------------------------------------------------------------------
-
-bool rise(E& e) { return e.y += e.vy, true; }
-bool slide(E& e) { return e.x += e.vx, true; }
 bool drift(E& e) {
     if (e.f > e.fRemove) return true;
-    e.x += e.vx;
-    e.y += e.vy;
+    move(e);
     return false;
 }
 bool slowDown(E& e) {
@@ -81,27 +20,10 @@ bool slowDown(E& e) {
     e.vx /= 2;
     return true;
 }
-bool endAfterLife(E& e) { return e.f > e.fRemove; }
-// Sparks that move by themselves; without them it is over.
-bool scatter(E& e) {
-    sweep(e, [](const Ref<Point>& p) {
-        p->update();
-        return p->f >= p->fRe;
-    });
-    if (e.VecEff->size() == 0) e.removeEff();
-    return false;
-}
 bool scatterDown(E& e) {
     scatter(e);
     eachPoint(e, [](const Ref<Point>& p) { p->vy++; });
     return false;
-}
-bool fall(E& e) {
-    eachPoint(e, [](const Ref<Point>& p) {
-        p->update();
-        p->vy++;
-    });
-    return true;
 }
 
 // -- Impacts of skills -----------------------------------------------------------------------------------------------
@@ -196,16 +118,11 @@ void paintCrater(E& e, mGraphics& g) {
     const int step = e.f < 2 ? 1 : e.f > e.fRemove - 4 ? 2 - (e.fRemove - e.f) / 2 : 0;
     e.fraImgEff->drawFrameNew(step + e.frame * 3, e.x, e.y, e.Dir, centre, g);
 }
-void beginShield(E& e) {
-    if (!e.objTo) return;
-    e.x = e.objTo->x;
-    e.y = e.objTo->y;
-}
-bool stay(E& e) { return beginShield(e), true; }
+bool stay(E& e) { return standOnTarget(e), true; }
 
 // -- Whoever is chosen, and results of a blow ------------------------------------------------------------------------
 
-void aim(E& e) {
+void mark(E& e) {
     if (!e.objTo) return;
     e.x = e.objTo->x;
     if (e.typeSub == 1) e.y = e.objTo->y - e.objTo->hOne - 8;
@@ -217,12 +134,12 @@ void beginFocus(E& e) {
     e.fraImgEff = isOver ? strip(56, 28, 15) : strip(55, 32, 30);
     e.numNextFrame = isOver ? 2 : 1;
     e.fRemove = isOver ? 8 : 6;
-    aim(e);
+    mark(e);
 }
 void paintFocus(E& e, mGraphics& g) {
     if (e.fraImgEff) paintCentred(e, g);
 }
-bool updateFocus(E& e) { return aim(e), true; }
+bool updateFocus(E& e) { return mark(e), true; }
 
 void beginCritical(E& e) { e.randomf = CRes::random(8); }
 void paintCritical(E& e, mGraphics& g) {
@@ -450,7 +367,7 @@ constexpr EndKind kinds[] = {
     {E::END_GUNNER_11, 113, 25, 25, 0, 0, 16, 2, 0, paintBurst, beginBurst},
     {E::END_MACE_2, 118, 62, 64, 47, 48, 8, 2, 0, paintStanding, beginCrack},
     {E::END_OPEN_BOX, 121, 32, 32, 0, 0, 0, 2, 0, paintCentred, beginBox},
-    {E::END_SHIELDMAN_2, 100, 15, 20, 0, 0, 10, 2, 0, paintCentred, beginShield, stay},
+    {E::END_SHIELDMAN_2, 100, 15, 20, 0, 0, 10, 2, 0, paintCentred, standOnTarget, stay},
     {E::END_WARLORD_2, 107, 50, 54, 38, 41, 10, 2, 0, paintCentred},
     {E::END_WARLORD_3, 138, 62, 64, 47, 48, 8, 2, 0, paintStanding, beginCrack},
     {E::END_SPITTER_1, 143, 38, 38, 0, 0, 4, 1, 0, paintCentred},
@@ -477,20 +394,17 @@ constexpr EndKind kinds[] = {
     {E::END_GONG_DAM, 408, 4, 0, 0, 0, 8, 2, 0, paintCentred},
 };
 
-static_assert(std::is_sorted(std::begin(kinds), std::end(kinds),
-                             [](const EndKind& a, const EndKind& b) { return a.type < b.type; }));
-
 }  // namespace
 
-const EndKind* EndKind::find(int type) {
-    const auto kind = std::lower_bound(std::begin(kinds), std::end(kinds), type,
-                                       [](const EndKind& k, int wanted) { return k.type < wanted; });
-    return kind != std::end(kinds) && kind->type == type ? kind : nullptr;
-}
+std::span<const EndKind> EndKind::usual() { return kinds; }
 
-bool EndKind::isEmpty(int type) {
-    constexpr int empty[] = {
-        43, 67, E::END_EFFECT_SKILL_UP_LV, E::END_TRU_BE, E::END_EF_FASHION_DARK_RING, E::END_EF_FASHION_DARK_RING_2};
-    return type < 0 || type > E::END_EVENT_CATCH ||
-           std::find(std::begin(empty), std::end(empty), type) != std::end(empty);
+const EndKind* EndKind::find(int type) {
+    constexpr int count = E::END_EVENT_CATCH + 1;
+    static const auto byType = [] {
+        std::array<const EndKind*, count> all{};
+        for (const auto family : {usual(), ofHeroes(), ofBeasts(), ofEvents()})
+            for (const auto& kind : family) all[size_t(kind.type)] = &kind;
+        return all;
+    }();
+    return type >= 0 && type < count ? byType[size_t(type)] : nullptr;
 }

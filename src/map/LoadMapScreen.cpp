@@ -68,6 +68,8 @@ void LoadMapScreen::Show() {
     guarded("pictures to keep", [] { SaveImageRMS::start(); });
 
     GameScreen::VecEffect->removeAllElements();
+    // A great power that darkened the world has gone with them.
+    GameScreen::isPaintNormal();
     GameScreen::VecNum->removeAllElements();
     GameScreen::vecObjMove->removeAllElements();
     GameScreen::isPvPNew = false;

@@ -1,0 +1,682 @@
+// What beasts and great powers leave behind: earth, ice, sand and fire, and traces on the ground.
+#include <algorithm>
+
+#include "effects/EndKit.h"
+#include "game/Camera.h"
+#include "platform/MotherCanvas.h"
+#include "ui/MainScreen.h"
+
+using namespace endkit;
+
+namespace {
+
+bool isRight(const E& e) { return e.Dir == MainObject::DIR_RIGHT; }
+int angled(int from, int scaled, int by) { return from + scaled * by; }
+
+// -- Debris: it flies up, lands, and lies there for a while ----------------------------------------------------------
+
+void beginRocks(E& e) {
+    const bool isNew = e.typeEffect == E::END_ROCK_NEW, isDrops = e.typeEffect == E::END_AGENT4_1;
+    const bool isWreck = e.typeEffect == E::END_EFF_BI_BE;
+    if ((isNew || isWreck) && GameCanvas::isLowGraOrWP_PvP()) e.isStop = true;
+    int count = CRes::random(4, 8);
+    e.fRemove = CRes::random(35, 60);
+    if (isWreck) {
+        count = CRes::random(10, 14);
+        e.fraImgEff = strip(262, 20, 15);
+        e.fraImgSubEff = strip(261, 61, 33);
+        e.fRemove = CRes::random(105, 130);
+        e.levelPaint = -1;
+    } else if (isNew) {
+        e.fraImgEff = grid(227, 10, 10, 4);
+        e.fraImgSubEff = grid(226, 13, 11, 3);
+    } else if (isDrops) {
+        e.fraImgEff = strip(162, 10, 20);
+        count = CRes::random(3, 5);
+        e.fRemove = CRes::random(10, 16);
+    } else {
+        e.fraImgEff = strip(139, 10, 10);
+    }
+    for (int i = 0; i < count; i++) {
+        const auto p = addNear(e, 4, 6);
+        p->frame = isNew ? CRes::random(4) : CRes::random(e.fraImgEff->nFrame);
+        p->fSmall = CRes::random(12, 16);
+        p->dis = CRes::random(2);
+        p->vy = CRes::random_Am(2, 5) - (isDrops ? 0 : 6);
+        p->vx = isDrops ? CRes::random(2, 5) : CRes::random(5);
+        p->fRe = e.fRemove;
+        if (isWreck) {
+            p->y -= 15;
+            p->frame = i == 0 ? 3 : CRes::random(3);
+            p->fSmall = CRes::random(8, 12);
+            p->fRe = p->fSmall + CRes::random(70, 100);
+            p->vx = CRes::random(5) + 1;
+        }
+        if (i % 2 == 0) p->vx = -p->vx;
+    }
+}
+bool updateRocks(E& e) {
+    constexpr int gone = 100;
+    const bool isPlayedOut = e.typeEffect != E::END_ROCK;
+    if (e.f == 10) e.levelPaint = -1;
+    sweep(e, [&](const Ref<Point>& p) {
+        p->update();
+        if (p->f < p->fSmall) p->vy++;
+        if (p->f == p->fSmall) {
+            p->vx = p->vy = 0;
+            if (!isPlain(p->x, p->y))
+                p->f = gone;
+            else if (e.typeEffect == E::END_ROCK_NEW && p->frame >= 2 && CRes::random(2) == 0) {
+                p->frame = 0;
+                p->subType = 1;
+            }
+        }
+        if (isPlayedOut && p->subType == 1 && p->f > p->fRe - 2) p->frame = std::min(p->f - (p->fRe - 2), 2);
+        return p->f >= gone || p->f >= p->fRe;
+    });
+    if (!isPlayedOut) return true;
+    return isEmpty(e) || e.f > 79;
+}
+bool updateDrops(E& e) {
+    eachPoint(e, [](const Ref<Point>& p) { p->update(); });
+    return true;
+}
+void paintNewRocks(E& e, mGraphics& g) {
+    eachPoint(e, [&](const Ref<Point>& p) {
+        if (p->subType == 1)
+            e.fraImgSubEff->drawFrameNew(p->frame + e.typeSub * 3, p->x, p->y, 0, centre, g);
+        else
+            e.fraImgEff->drawFrameNew(p->frame + e.typeSub * 4, p->x, p->y, 0, centre, g);
+    });
+}
+void paintWreck(E& e, mGraphics& g) {
+    e.fraImgSubEff->drawFrame(0, e.x, e.y, 0, standing, g);
+    paintPoints(e, g);
+}
+
+// Chips in the colour of their variant.
+void beginChips(E& e) {
+    if (GameCanvas::isLowGraOrWP_PvP()) e.isStop = true;
+    e.fraImgSubEff = grid(220, 9, 9, 4);
+    e.fraImgEff = grid(221, 5, 5, 4);
+    e.fRemove = CRes::random(12, 18);
+    for (int i = 0, n = CRes::random(8, 12); i < n; i++) {
+        const auto p = addNear(e, 2, 4);
+        p->frame = CRes::random(4);
+        p->dis = CRes::random(3);
+        p->vy = CRes::random_Am_0(4) - 5;
+        p->vx = CRes::random(6) * (i % 2 == 0 ? -1 : 1);
+    }
+}
+bool updateChips(E& e) {
+    eachPoint(e, [](const Ref<Point>& p) {
+        if (p->f % 2 == 0) p->vy++;
+        p->update();
+    });
+    return true;
+}
+void paintChips(E& e, mGraphics& g) {
+    eachPoint(e, [&](const Ref<Point>& p) {
+        (p->dis != 0 ? e.fraImgSubEff : e.fraImgEff)->drawFrameNew(p->frame + e.typeSub * 4, p->x, p->y, 0, centre, g);
+    });
+}
+
+void beginDust(E& e) {
+    if (GameCanvas::isLowGraOrWP_PvP()) e.isStop = true;
+    e.fRemove = 2 * e.fraImgEff->nFrame;
+    e.y -= e.fraImgEff->frameHeight;
+    if (isRight(e)) e.x -= e.fraImgEff->frameWidth;
+}
+void paintCorner(E& e, mGraphics& g) { e.fraImgEff->drawFrame(round(e.fraImgEff, tick(e)), e.x, e.y, e.Dir, 0, g); }
+
+void beginArms(E& e) {
+    const int kind = e.typeSub;
+    e.fraImgSubEff = kind == 1 ? strip(79, 25, 25) : kind == 2 ? strip(87, 35, 35, 28, 28) : strip(141, 50, 54, 36, 39);
+    e.fraImgEff = kind == 2 ? strip(214, 8, 8) : strip(142, 10, 10);
+    e.fRemove = kind == 1 ? CRes::random(6, 10) : CRes::random(10, 14);
+    const int count = kind == 1 ? CRes::random(3, 7) : CRes::random(5, 9);
+    for (int i = 0; i < count; i++) {
+        const auto p = addNear(e, 19, 19);
+        p->frame = CRes::random(e.fraImgEff->nFrame);
+        p->dis = CRes::random(2);
+        p->vy = CRes::random_Am_0(4);
+        p->vx = CRes::random(1, 4) * (i % 2 == 0 ? -1 : 1);
+    }
+}
+void paintArms(E& e, mGraphics& g) {
+    paintPoints(e, g);
+    if (e.typeSub == 2 ? e.f < e.fraImgSubEff->nFrame : e.f <= 5)
+        e.fraImgSubEff->drawFrame(round(e.fraImgSubEff, tick(e)), e.x, e.y, e.Dir, centre, g);
+}
+
+// -- Traces on the ground --------------------------------------------------------------------------------------------
+
+void beginFurrow(E& e) {
+    e.fraImgEff = strip(LoadMap::idTile == 2 ? 154 : 151, 20, 15);
+    e.vx = e.toX < e.x ? -10 : 10;
+    const int life = CRes::abs(e.toX - e.x) / 10 + 20;
+    e.fRemove = life | 1;
+}
+bool updateFurrow(E& e) {
+    const int last = e.fRemove - 20;
+    if (e.f % 2 == 1 && e.f <= last) add(e, e.x, e.y)->frame = e.f == last ? 2 : e.f == 1 ? 0 : 1;
+    e.x += e.vx;
+    return true;
+}
+void paintFurrow(E& e, mGraphics& g) {
+    const int fading = e.f > e.fRemove - 4 ? 3 : 0;
+    eachPoint(e, [&](const Ref<Point>& p) { e.fraImgEff->drawFrame(p->frame + fading, p->x, p->y, e.Dir, centre, g); });
+}
+void beginPit(E& e) { e.fraImgEff = make<FrameImage>(246, 49, 21, 35, 15, 4); }
+bool updatePit(E& e) {
+    e.frame = e.f < e.fRemove - 6 ? 0 : 3 - (e.fRemove - e.f) / 2;
+    return true;
+}
+void paintPit(E& e, mGraphics& g) { e.fraImgEff->drawFrameNew(e.frame + e.typeSub * 4, e.x, e.y, e.Dir, centre, g); }
+void beginQuake(E& e) {
+    if (e.typeSub == 1) e.fraImgEff = strip(314, 96, 39);
+}
+void paintQuake(E& e, mGraphics& g) {
+    e.fraImgEff->drawFrame(e.f > 1 && e.f <= e.fRemove - 3 ? 1 : 0, e.x, e.y, 0, centre, g);
+}
+void beginGreatQuake(E& e) { e.fraImgSubEff = grid(315, 77, 54, 3); }
+void paintGreatQuake(E& e, mGraphics& g) {
+    const bool isOpen = e.f >= 2 && e.f <= e.fRemove - 3;
+    e.fraImgEff->drawFrame(isOpen ? 1 : 0, e.x, e.y, 0, centre, g);
+    if (isOpen)
+        e.fraImgSubEff->drawFrameNew(CRes::random(3) + e.typeSub * e.fraImgSubEff->maxNumFrame, e.x - 38, e.y - 40, 0,
+                                     0, g);
+}
+void paintStill(E& e, mGraphics& g) { e.fraImgEff->drawFrameNew(0, e.x, e.y, 0, centre, g); }
+
+// -- Fire and lava ---------------------------------------------------------------------------------------------------
+
+void beginFire(E& e) { e.fraImgSubEff = strip(32, 45, 45, 34, 34); }
+void paintFire(E& e, mGraphics& g) {
+    if (e.f <= 3) e.fraImgEff->drawFrame(e.f / 2, e.x, e.y - 5, 0, centre, g);
+    e.fraImgSubEff->drawFrame(e.f, e.x, e.y, 0, standing, g);
+}
+void beginGreatFire(E& e) {
+    e.frameSuper = e.typeSub;
+    e.fraImgEff = make<FrameImage>(335, 80, 80, int8_t(2), e.typeSub);
+}
+void paintGreatFire(E& e, mGraphics& g) {
+    const int step = tick(e) % 4;
+    if (step >= 2)
+        e.fraImgEff->drawFrameNew(step, e.x, e.y, e.Dir, standing, g);
+    else
+        e.fraImgEff->drawFrameNew_BeginSuper(step, e.x, e.y, e.Dir, standing, g);
+}
+
+void beginLava(E& e) {
+    e.fraImgSubEff = grid(174, 40, 40, 4);
+    e.vMax = e.typeSub == 2 ? 14 : 12;
+    e.goc_Arc = CRes::random(90);
+}
+void addLavaRing(E& e) {
+    const int count = e.typeSub == 1 ? 5 : e.typeSub == 2 ? 8 : 4;
+    const int between = 360 / count, first = CRes::random(between);
+    for (int i = 0; i < count; i++) {
+        const int angle = CRes::fixangle(first + i * between) + 5 * e.f;
+        const auto p = add(e, angled(1000 * e.x, CRes::getcos(angle), e.f * e.vMax),
+                           angled(1000 * e.y, CRes::getsin(angle), e.f * (e.vMax - 4)));
+        p->fSmall = 1;
+        if ((e.typeSub == 1 && i == 0) || (e.typeSub == 2 && i % 2 == 0)) p->frame = 1;
+    }
+}
+bool updateLava(E& e) {
+    if (e.f == 1) follow(e, E::END_NO_DAT, 3, e.x, e.y);
+    if (e.f <= 7) addLavaRing(e);
+    sweep(e, [&](const Ref<Point>& p) {
+        if (p->f++ == 0) {
+            const int x = p->x / 1000, y = p->y / 1000, variant = p->frame == 1 ? 0 : 1;
+            if (!isPlain(x, y))
+                p->isRemove = true;
+            else
+                follow(e, E::END_NO_DAT_NHO, variant, x, y);
+            if (CRes::random(6) == 0) follow(e, E::END_ROCK_NEW, variant, x, y);
+        }
+        return p->isRemove || p->f / 3 >= e.fraImgSubEff->maxNumFrame;
+    });
+    return isEmpty(e);
+}
+void paintLava(E& e, mGraphics& g) {
+    const int rows = std::max(e.fraImgSubEff->maxNumFrame, 1);
+    for (int i = e.VecEff->size() - 1; i >= 0; i--) {
+        const auto p = as<Point>(e.VecEff->elementAt(i));
+        e.fraImgSubEff->drawFrameNew(p->f / 3 % rows + p->frame * rows, p->x / 1000, p->y / 1000, 0, standing, g);
+    }
+    e.fraImgEff->drawFrame(e.f / 3, e.x, e.y, e.Dir, standing, g);
+}
+
+// -- Ice -------------------------------------------------------------------------------------------------------------
+
+void beginIce(E& e) { e.fRemove = e.typeSub; }
+bool updateIce(E& e) { return e.f >= e.fRemove + 6; }
+void paintIce(E& e, mGraphics& g) {
+    const int frame = e.f < e.fRemove ? std::min(e.f, 2) : 2 - (e.f - e.fRemove) / 3;
+    e.fraImgEff->drawFrame(frame, e.x, e.y, 0, centre, g);
+}
+void beginIceBlock(E& e) {
+    if (e.typeEffect == E::END_ICE_2)
+        e.mPlayFrame = {0, 0, 0, 1, 1, 1, 2, 2, 2, 2, 2, 2, 2, 3, 3, 3, 4, 4, 4, 4, 4};
+    else if (e.typeSub == 1)
+        e.mPlayFrame = {0, 0, 1, 1, 1, 1, 1, 1, 1, 1, 1, 1, 1, 4, 4};
+    else
+        e.mPlayFrame = {0, 0, 0, 0, 0, 0, 0, 0, 0, 4, 4};
+    e.fRemove = e.mPlayFrame.size();
+    follow(e, E::END_ICE, CRes::random(20, 30), e.x, e.y);
+}
+// Its frames lie side by side. The low ones of the second kind show only their lower half.
+void paintIceBlock(E& e, mGraphics& g) {
+    const auto& sheet = e.fraImgEff;
+    const auto& picture = sheet->getImageFrame();
+    if (!picture || e.f < 0 || e.f >= e.mPlayFrame.size()) return;
+    const int frame = e.mPlayFrame[e.f], h = sheet->frameHeight;
+    const int rows = e.typeEffect == E::END_ICE_2_L2 && frame == 4 ? h / 2 : h;
+    g.drawRegion(picture, frame * sheet->frameWidth, h - rows, sheet->frameWidth, rows, 0, float(e.x), float(e.y),
+                 standing);
+}
+void beginSplinters(E& e) {
+    if (e.typeSub == 1) e.levelPaint = -1;
+}
+bool updateSplinters(E& e) {
+    movePoints(e);
+    const auto splinter = [&](int wide, int shortest, int longest) {
+        const int x = e.x + CRes::random_Am_0(wide), y = e.y + CRes::random(20);
+        const auto p = add(e, x, y);
+        p->vx = CRes::random_Am_0(3);
+        p->vy = -CRes::random(3, 7);
+        p->fRe = CRes::random(shortest, longest);
+    };
+    if (e.f >= e.fRemove) return isEmpty(e);
+    if (e.f % 5 == 1 && CRes::random(2) == 0) splinter(10, 12, 18);
+    if (e.f % 4 == 1) splinter(15, 4, 7);
+    return false;
+}
+void paintSplinters(E& e, mGraphics& g) {
+    eachPoint(e,
+              [&](const Ref<Point>& p) { e.fraImgEff->drawFrame(round(e.fraImgEff, p->f), p->x, p->y, 0, centre, g); });
+}
+void beginSnow(E& e) {
+    e.frame = CRes::random(3) == 0 ? 1 : 0;
+    e.fRemove = CRes::random(16, 30);
+}
+void paintSnow(E& e, mGraphics& g) {
+    const bool melts = e.f > e.fRemove - 2 && e.f <= e.fRemove;
+    e.fraImgEff->drawFrame(melts ? e.fRemove - e.f : 0, e.x, e.y, 0, centre, g);
+}
+
+// -- Sand ------------------------------------------------------------------------------------------------------------
+
+void beginSand(E& e) {
+    e.fraImgEff = make<FrameImage>(92, 64, 126, 45, 89, 1);
+    e.fraImgSubEff = strip(99, 32, 32);
+}
+void beginSandstorm(E& e) {
+    e.fraImgSubEff = make<FrameImage>(202, 40, 92, 30, 69, 1);
+    e.fraImgSub2Eff = strip(99, 32, 32);
+}
+bool updateSand(E& e) {
+    if (e.f % 3 == 0 && e.f <= e.fRemove - 5) addNear(e, 29, 9);
+    if (e.f >= e.fRemove && isEmpty(e)) e.removeEff();
+    age(e, 4);
+    return false;
+}
+void paintSand(E& e, mGraphics& g) {
+    const bool isStorm = e.typeEffect == E::END_SAND_2;
+    if (isStorm && e.f <= 7) {
+        e.fraImgSubEff->drawFrameNew(e.f / 2, e.x, e.y, 0, standing, g);
+        e.fraImgEff->drawFrame(e.f / 2, e.x, e.y, 0, standing, g);
+    }
+    if (!isStorm && e.f <= 11) e.fraImgEff->drawFrameNew(e.f / 3, e.x, e.y, 0, standing, g);
+    const auto& grains = isStorm ? e.fraImgSub2Eff : e.fraImgSubEff;
+    eachPoint(e, [&](const Ref<Point>& p) { grains->drawFrame(p->f % 5, p->x, p->y, 0, centre, g); });
+}
+
+// -- Held in chains --------------------------------------------------------------------------------------------------
+
+// Points that swing between their line and 30 pixels above.
+void addSwinging(E& e, int count) {
+    for (int i = 0; i < count; i++) {
+        const int y = -CRes::random(30);
+        const auto p = add(e, 0, y);
+        p->vy = CRes::random_Am(3, 8);
+        p->frame = 3 + CRes::random(3);
+    }
+    e.toX = e.x;
+    e.toY = e.y;
+    standOnTarget(e);
+}
+void swing(E& e) {
+    eachPoint(e, [](const Ref<Point>& p) {
+        if ((p->vy > 0 && p->y >= 0) || (p->vy < 0 && p->y < -29)) p->vy = -p->vy;
+        p->y += p->vy;
+    });
+}
+void beginChains(E& e) {
+    e.timeBegin = GameCanvas::timeNow;
+    e.timeEnd = 3000;
+    addSwinging(e, 2);
+}
+bool updateChains(E& e) {
+    if (GameCanvas::timeNow - e.timeBegin >= e.timeEnd) e.removeEff();
+    swing(e);
+    return false;
+}
+void beginPull(E& e) { addSwinging(e, 5); }
+bool updatePull(E& e) {
+    swing(e);
+    if (e.f == 30 && e.objTo) {
+        e.objTo->x = e.toX;
+        e.objTo->y = e.toY;
+    }
+    return true;
+}
+void paintChains(E& e, mGraphics& g) {
+    if (e.objTo)
+        eachPoint(e, [&](const Ref<Point>& p) {
+            e.fraImgEff->drawFrame(p->frame, e.objTo->x, e.objTo->y + p->y, e.Dir, standing, g);
+        });
+}
+
+// -- Single beasts ---------------------------------------------------------------------------------------------------
+
+void beginLobber(E& e) { follow(e, E::END_ROCK, 0, e.x, e.y - 10); }
+void beginClaw(E& e) { e.vx = isRight(e) ? 3 : -3; }
+void paintClaw(E& e, mGraphics& g) { e.fraImgEff->drawFrame(CRes::abs(e.typeSub), e.x, e.y, e.Dir, centre, g); }
+
+void beginFin(E& e) {
+    e.vMax = 100;
+    e.fRemove = CRes::random(6, 12);
+    e.x *= 100;
+    e.y *= 100;
+    const bool isHigh = e.typeSub == 1;
+    e.vx = isHigh ? CRes::random_Am(200, 500) : CRes::random_Am(150, 400);
+    e.vy = isHigh ? -CRes::random(750, 1100) : -CRes::random(700, 1000);
+}
+bool updateFin(E& e) {
+    move(e);
+    e.vy += e.vMax;
+    return true;
+}
+void paintFin(E& e, mGraphics& g) { e.fraImgEff->drawFrame(e.typeSub * 3 + 2, e.x / 100, e.y / 100, e.Dir, centre, g); }
+
+void holdBurr(E& e) {
+    if (!e.objTo) return;
+    e.x = e.objTo->x + (e.typeSub == 0 ? 6 : -6);
+    e.y = middle(*e.objTo) + 14;
+}
+void beginBurr(E& e) {
+    e.fraImgSubEff = strip(78, 22, 28);
+    holdBurr(e);
+}
+bool updateBurr(E& e) { return holdBurr(e), true; }
+void paintBurr(E& e, mGraphics& g) {
+    if (e.f <= 9)
+        e.fraImgEff->drawFrame(round(e.fraImgEff, e.f / 2), e.x, e.y, 0, centre, g);
+    else
+        e.fraImgSubEff->drawFrame(e.f <= 25 ? e.f / 2 % 3 : e.f % 4 >= 2 ? 4 : 3, e.x, e.y, 0, centre, g);
+}
+
+void beginTrap(E& e) {
+    e.mPlayFrame = {0, 0, 1, 1, 1, 2, 2, 2, 2, 2, 2, 2, 2, 2, 2, 1, 1, 0, 0, 0};
+    e.fRemove = e.mPlayFrame.size();
+}
+bool updateTrap(E& e) {
+    if (e.f == 15) e.levelPaint = -1;
+    return true;
+}
+void paintTrap(E& e, mGraphics& g) {
+    if (e.f >= 0 && e.f < e.mPlayFrame.size()) e.fraImgEff->drawFrame(e.mPlayFrame[e.f], e.x, e.y, e.Dir, standing, g);
+}
+
+void addBossLights(E& e) {
+    for (int i = 0; i < 3; i++) {
+        const int x = CRes::random_Am_0(20), y = CRes::random(10) - 5;
+        const auto p = add(e, x, y, 0, -CRes::random(12, 20));
+        p->frame = CRes::random(e.fraImgSubEff->nFrame);
+    }
+}
+void beginBoss(E& e) {
+    e.fraImgSubEff = grid(67, 3, 25, 1);
+    e.fraImgSub2Eff = strip(239, 38, 22);
+    addBossLights(e);
+}
+bool updateBoss(E& e) {
+    standOnTarget(e);
+    sweep(e, [](const Ref<Point>& p) {
+        p->update();
+        return p->y < -210;
+    });
+    if (e.f % 2 == 1) addBossLights(e);
+    return true;
+}
+void paintBoss(E& e, mGraphics& g) {
+    for (int i = 0; i < 5; i++)
+        e.fraImgEff->drawFrame(0, e.x, e.y - i * e.fraImgEff->frameHeight + 5, CRes::random(2) * 2, standing, g);
+    e.fraImgSub2Eff->drawFrame(round(e.fraImgSub2Eff, e.f / 2), e.x, e.y + 9, 0, standing, g);
+    eachPoint(e, [&](const Ref<Point>& p) {
+        e.fraImgSubEff->drawFrameNew(p->frame, e.x + p->x, e.y + p->y, e.Dir, standing, g);
+    });
+}
+
+// The whole sky lights up.
+void beginFlash(E& e) { e.mPlayFrame = {0xE9E4E4, 0xF5F0F0, 0xFCF8F8, 0xFFFFFF, 0xFFFFFF}; }
+void paintFlash(E& e, mGraphics& g) {
+    e.frame = std::min(e.f / 2, e.mPlayFrame.size() - 1);
+    if (e.f > 9 && e.f % 2 == 1) return;
+    g.setColor(e.mPlayFrame[e.frame]);
+    g.fillRect(MainScreen::cameraMain->xCam, MainScreen::cameraMain->yCam, MotherCanvas::w, MotherCanvas::h);
+}
+
+void beginSphere(E& e) { e.fraImgEff = grid(289, 60, 60, 3); }
+void beginSuperAttack(E& e) {
+    e.fraImgEff = grid(290, 60, 60, 4);
+    e.typeSub = std::min<int8_t>(e.typeSub, 3);
+}
+void paintColumn(E& e, mGraphics& g) {
+    const int column = e.typeEffect == E::END_SUPER_ATTACK ? e.typeSub : 0;
+    e.fraImgEff->drawFrameNew(tick(e) + column * e.fraImgEff->maxNumFrame, e.x, e.y, e.Dir, centre, g);
+}
+
+void beginHole(E& e) {
+    e.fraImgEff = grid(246, 49, 21, 4);
+    e.mPlayFrame = Array<int>(28, 5);
+    constexpr int ends[] = {3, 1, 0, 0, 1, 2, 3};
+    for (int i = 0; i < 7; i++) e.mPlayFrame[i < 3 ? i : i + 21] = ends[i];
+    e.fRemove = e.mPlayFrame.size();
+}
+// Wide open it is put together from its two ends.
+void paintHole(E& e, mGraphics& g) {
+    if (e.f < 0 || e.f >= e.mPlayFrame.size()) return;
+    if (e.mPlayFrame[e.f] != 5) return e.fraImgEff->drawFrameNew(e.mPlayFrame[e.f], e.x, e.y, 0, centre, g);
+    const auto& picture = e.fraImgEff->getImageFrame();
+    if (!picture) return;
+    g.drawRegion(picture, 0, 0, 30, 21, 0, float(e.x - 15), float(e.y), centre);
+    g.drawRegion(picture, 19, 0, 30, 21, 0, float(e.x + 15), float(e.y), centre);
+}
+void beginDigger(E& e) {
+    e.fraImgEff = grid(294, 57, 57, 3);
+    e.mPlayFrame = {0, 1, 2, 3, 4, 4, 4, 4, 4, 4, 4, 4, 4, 4, 3, 2, 1, 0};
+    e.fRemove = e.mPlayFrame.size();
+}
+void paintDigger(E& e, mGraphics& g) {
+    if (e.f < 0 || e.f >= e.mPlayFrame.size()) return;
+    const int shake = e.f < 3 || (e.f >= 11 && e.f <= 13) ? CRes::random_Am_0(3) : 0;
+    e.fraImgEff->drawFrameNew(e.mPlayFrame[e.f], e.x + shake, e.y, 0, standing, g);
+}
+
+void beginBeast(E& e) {
+    const bool isCharge = e.typeSub != 0;
+    e.fraImgEff = grid(309, 78, 70, 4);
+    e.fRemove = isCharge ? 16 : 4;
+    e.vx = (isCharge ? 16 : 6) * (isRight(e) ? 1 : -1);
+}
+bool updateBeast(E& e) {
+    e.x += e.vx;
+    if (e.typeSub == 1 && e.vx <= 20 && !isRight(e)) e.vx -= 2;
+    return true;
+}
+void paintBeast(E& e, mGraphics& g) {
+    const int rows = e.fraImgEff->maxNumFrame;
+    e.fraImgEff->drawFrameNew(e.typeSub == 1 ? rows + CRes::random(3) : e.typeSub * rows - e.f + 3, e.x, e.y, 0, centre,
+                              g);
+}
+
+void beginGreatBeast(E& e) {
+    const bool isWide = e.typeSub == 1;
+    e.fraImgEff = grid(274, 23, 74, 3);
+    if (isWide) e.fraImgSubEff = grid(273, 24, 24, 4);
+    e.am_duong = isRight(e) ? -1 : 1;
+    e.x1000 = e.x;
+    e.x -= e.am_duong * 24;
+    e.vx = e.am_duong * 12;
+    e.frame = isWide ? 1 : 0;
+    if (isWide)
+        e.mframe = {1, 0, 1, 0, 1, 0, 0, 1, 2, 2, 3, 3, 4, 4, 4, 4, 4, 4, 4, 4};
+    else
+        e.mframe = {1, 0, 1, 0, 1, 0, 0, 1, 1, 2, 2, 2, 2, 2, 2, 2, 2, 2, 2, 2, 2, 2, 2};
+}
+bool updateGreatBeast(E& e) {
+    move(e);
+    if (e.f == 2 || e.f == 4 || e.f == 6)
+        e.x = e.x1000 - e.am_duong * 24;
+    else if (e.f >= 7 && e.vx <= 20)
+        e.vx += 2 * e.am_duong;
+    sweep(e, [&](const Ref<Point>& p) {
+        p->update();
+        if (e.frame == 0 && p->f == 2) p->frame = 0;
+        return p->f >= p->fRe;
+    });
+    if (e.f >= e.fRemove) return isEmpty(e);
+    const int size = e.mframe[e.f];
+    if (e.frame == 1) {
+        // The middle of a column lasts longest.
+        for (int i = 0; i <= size; i++)
+            add(e, e.x, e.y - 10 * size + 20 * i)->fRe = size < 2 ? 2 : 2 + 2 * std::min(i, size - i);
+    } else if (size == 2) {
+        const auto p = add(e, e.x, e.y);
+        p->fRe = 4;
+        p->frame = 1;
+    }
+    return false;
+}
+void paintGreatBeast(E& e, mGraphics& g) {
+    eachPoint(e, [&](const Ref<Point>& p) {
+        if (e.frame == 1 && e.fraImgSubEff)
+            e.fraImgSubEff->drawFrameNew(CRes::random(e.fraImgSubEff->maxNumFrame), p->x, p->y, 0, centre, g);
+        e.fraImgEff->drawFrameNew(p->frame + 6, p->x, p->y, 0, centre, g);
+    });
+    if (e.f >= 0 && e.f < e.fRemove) e.fraImgEff->drawFrameNew(e.mframe[e.f] + 6, e.x, e.y, e.Dir, centre, g);
+}
+
+// -- Rings that open, in thousandths of a pixel ----------------------------------------------------------------------
+
+void addRay(E& e, int angle, int speedX, int speedY) {
+    add(e, 1000 * e.x, 1000 * e.y, CRes::getcos(angle) * speedX, CRes::getsin(angle) * speedY);
+}
+void beginSmokeRing(E& e) {
+    for (const int angle : {30, 150, 210, 330}) addRay(e, angle, 7, 7);
+    for (const int angle : {0, 90, 180, 270}) addRay(e, angle, 12, 12);
+}
+void paintSmokeRing(E& e, mGraphics& g) {
+    eachPoint(e, [&](const Ref<Point>& p) {
+        e.fraImgEff->drawFrame(p->f % 3 + 3, p->x / 1000, p->y / 1000, e.Dir, centre, g);
+    });
+}
+void beginRelic(E& e) {
+    e.vMax = 5;
+    for (int i = 0; i < 16; i++) addRay(e, i * 225 / 10, 2 * e.vMax, e.vMax);
+}
+bool updateRelic(E& e) {
+    e.CFrame = (e.CFrame + 1) % 3;
+    sweep(e, [&](const Ref<Point>& p) {
+        if (p->f >= 10) return true;
+        if (p->f >= 1) {
+            p->f++;
+        } else if (e.f < e.fRemove) {
+            p->x += p->vx;
+            p->y += p->vy;
+        } else {
+            p->f = 1;
+        }
+        return false;
+    });
+    if (isEmpty(e)) e.removeEff();
+    return false;
+}
+
+// Its bearer takes it away.
+void beginElite(E& e) {
+    for (int i = CRes::random(5, 8); i > 0; i--) {
+        const int x = CRes::random_Am_0(20), y = CRes::random(10);
+        add(e, x, y, 0, -CRes::random(2, 4))->y2 = y;
+    }
+}
+bool updateElite(E& e) {
+    eachPoint(e, [](const Ref<Point>& p) {
+        p->update();
+        if (p->y < p->y2 - 60) p->y = p->y2;
+    });
+    return false;
+}
+
+void paintSlowStrip(E& e, mGraphics& g) {
+    e.fraImgEff->drawFrame(round(e.fraImgEff, e.f / 2), e.x, e.y, 0, standing, g);
+}
+void paintBlow(E& e, mGraphics& g) { e.fraImgEff->drawFrameNew(e.f / 3, e.x, e.y, 0, standing, g); }
+void paintDoor(E& e, mGraphics& g) { e.fraImgEff->drawFrame(e.f, e.x, e.y, e.Dir, centre, g); }
+
+// --------------------------------------------------------------------------------------------------------------------
+
+constexpr EndKind kinds[] = {
+    {E::END_FIRE_1, 195, 40, 27, 0, 0, 5, 1, 0, paintFire, beginFire},
+    {E::END_ICE, 39, 53, 28, 0, 0, 0, 1, -1, paintIce, beginIce, updateIce},
+    {E::END_ROCK, 0, 0, 0, 0, 0, 0, 1, 0, paintPoints, beginRocks, updateRocks},
+    {E::END_OCTOPUS_2, 0, 0, 0, 0, 0, 0, 1, 0, paintArms, beginArms, updateDrops},
+    {E::END_NUC_DAT, 0, 0, 0, 0, 0, 0, 1, -1, paintFurrow, beginFurrow, updateFurrow},
+    {E::END_LOBBER_1, 177, 48, 56, 40, 47, 8, 2, 0, paintStanding, beginLobber},
+    {E::END_SWAYER_2, 179, 54, 25, 0, 0, 0, 1, 0, paintChains, beginChains, updateChains},
+    {E::END_SWAYER_4, 179, 54, 25, 0, 0, 40, 1, 0, paintChains, beginPull, updatePull},
+    {E::END_MON_CHEM, 191, 60, 17, 0, 0, 3, 2, 0, paintClaw, beginClaw, slide},
+    {E::END_THUY_QUAI_1, 80, 30, 15, 0, 0, 0, 2, 0, paintFin, beginFin, updateFin},
+    {E::END_ICE_2, 46, 70, 100, 49, 70, 0, 1, 0, paintIceBlock, beginIceBlock},
+    {E::END_EFFECT_ELITE, 0, 0, 0, 0, 0, 0, 1, 0, nullptr, beginElite, updateElite},
+    {E::END_SAND_1, 0, 0, 0, 0, 0, 16, 1, 0, paintSand, beginSand, updateSand},
+    {E::END_SAND_2, 201, 64, 50, 45, 35, 12, 1, 0, paintSand, beginSandstorm, updateSand},
+    {E::END_BIG_BOSS, 144, 37, 55, 0, 0, 6, 3, 0, nullptr},
+    {E::END_BURR, 207, 14, 14, 0, 0, 30, 1, 0, paintBurr, beginBurr, updateBurr},
+    {E::END_AGENT3_1, 210, 63, 75, 44, 52, 0, 1, 0, paintTrap, beginTrap, updateTrap},
+    {E::END_GLUTTON, 101, 40, 47, 0, 0, 10, 1, 0, paintSlowStrip},
+    {E::END_AGENT4_1, 0, 0, 0, 0, 0, 0, 1, 0, paintPoints, beginRocks, updateDrops},
+    {E::END_PARTICAL_VL, 0, 0, 0, 0, 0, 0, 1, 0, paintChips, beginChips, updateChips},
+    {E::END_PARTICAL_DUST, 223, 19, 15, 0, 0, 0, 2, 0, paintCorner, beginDust},
+    {E::END_ROCK_NEW, 0, 0, 0, 0, 0, 0, 1, 0, paintNewRocks, beginRocks, updateRocks},
+    {E::END_SUPER_BOSS, 238, 30, 73, 0, 0, 60, 1, 0, paintBoss, beginBoss, updateBoss},
+    {E::END_BIG_NO_DAT, 0, 0, 0, 0, 0, 40, 1, -1, paintPit, beginPit, updatePit},
+    {E::END_LAVA_1, 252, 62, 64, 40, 41, 10, 1, 0, paintLava, beginLava, updateLava},
+    {E::END_EFF_BI_BE, 0, 0, 0, 0, 0, 0, 1, 0, paintWreck, beginRocks, updateRocks},
+    {E::END_EFF_ICE_GOLEM, 268, 24, 32, 0, 0, 20, 1, 0, paintSplinters, beginSplinters, updateSplinters},
+    {E::END_EFF_ICE_SNOW, 269, 24, 10, 0, 0, 0, 1, -1, paintSnow, beginSnow},
+    {E::END_THUNDERER_1, 0, 0, 0, 0, 0, 16, 1, 0, paintFlash, beginFlash},
+    {E::END_SPHERE_1, 0, 0, 0, 0, 0, 10, 2, 0, paintColumn, beginSphere},
+    {E::END_SUPER_ATTACK, 0, 0, 0, 0, 0, 8, 2, 0, paintColumn, beginSuperAttack},
+    {E::END_FENCER_1_1, 0, 0, 0, 0, 0, 0, 1, -1, paintHole, beginHole},
+    {E::END_FENCER_1_2, 0, 0, 0, 0, 0, 0, 1, 0, paintDigger, beginDigger},
+    {E::END_BEAST_1, 0, 0, 0, 0, 0, 0, 1, 0, paintBeast, beginBeast, updateBeast},
+    {E::END_DONG_DAT_1, 312, 121, 77, 0, 0, 30, 1, -1, paintQuake, beginQuake},
+    {E::END_DONG_DAT_2, 314, 96, 39, 0, 0, 30, 1, -1, paintGreatQuake, beginGreatQuake},
+    {E::END_FIRE_1_L2, 0, 0, 0, 0, 0, 8, 2, 0, paintGreatFire, beginGreatFire},
+    {E::END_ICE_2_L2, 46, 70, 100, 49, 70, 0, 1, 0, paintIceBlock, beginIceBlock},
+    {E::END_SMOKE_L2, 85, 34, 34, 28, 28, 10, 1, 0, paintSmokeRing, beginSmokeRing, updateDrops},
+    {E::END_BEAST_L2, 0, 0, 0, 0, 0, 20, 1, 0, paintGreatBeast, beginGreatBeast, updateGreatBeast},
+    {E::END_KILO_L1, 312, 121, 77, 0, 0, 20, 1, -1, paintStill},
+    {E::END_EF_RELIC_VU_TRU, 0, 0, 0, 0, 0, 25, 1, -1, nullptr, beginRelic, updateRelic},
+    {E::END_DAP_DAT, 402, 4, 0, 0, 0, 12, 1, 0, paintBlow},
+    {E::END_DOOR, 71, 5, 0, 0, 0, 5, 1, 0, paintDoor},
+};
+
+}  // namespace
+
+std::span<const EndKind> EndKind::ofBeasts() { return kinds; }

@@ -1,0 +1,954 @@
+// Results of blows, marks that the server puts on somebody, workshops and feasts.
+#include <algorithm>
+
+#include "character/MainSkill.h"
+#include "effects/EndKit.h"
+#include "effects/Line.h"
+#include "effects/Point_Focus.h"
+#include "game/Camera.h"
+#include "items/MainItem.h"
+#include "platform/MainImage.h"
+#include "platform/mImage.h"
+#include "platform/MotherCanvas.h"
+#include "platform/mSound.h"
+#include "skills/Plash.h"
+#include "ui/MainScreen.h"
+#include "ui/T.h"
+#include "ui/TabScreen.h"
+#include "world/Player.h"
+
+using namespace endkit;
+
+namespace {
+
+// The target plays a timeline.
+void cast(E& e, int timeline) {
+    if (!e.objTo) return;
+    e.objTo->Action = MainObject::AC_FIRE;
+    e.objTo->plashNow =
+        make<Plash>(make<MainSkill>(int16_t(9999), int16_t(timeline)), e.objTo, Ref<mVector<Object_Effect_Skill>>());
+}
+bool facesLeft(const E& e) { return e.objTo && e.objTo->type_left_right == 0; }
+// Since it was made, in parts of so many milliseconds.
+bool isOver(const E& e, int unit) { return (GameCanvas::timeNow - e.time) / unit >= e.timeRemove; }
+void sitOnHead(E& e) {
+    if (!e.objTo) return;
+    e.x = e.objTo->x;
+    e.y = e.objTo->y - e.objTo->hOne;
+}
+
+// -- Strength that is drained, and blows that come back --------------------------------------------------------------
+
+// Sparkles that sink.
+void sparkle(E& e) {
+    for (int i = 0; i < 3; i++) addNear(e, 3, 3)->f = CRes::random(3);
+}
+void sinkSparkles(E& e, int longest) {
+    sweep(e, [&](const Ref<Point>& p) {
+        p->y += 2;
+        return ++p->f > longest;
+    });
+}
+void beginDrain(E& e) {
+    const int sheet = e.typeSub == 1 ? 53 : 51;
+    e.fraImgEff = strip(sheet, 9, 9);
+    e.fraImgSubEff = strip(sheet + 1, 5, 5);
+    e.vx = CRes::random(2, 7) * (e.Dir == MainObject::DIR_LEFT ? -1 : 1);
+    e.vy = -CRes::random(6, 10);
+}
+bool updateDrain(E& e) {
+    if (e.isUpdateNormal) {
+        if (e.f % 2 == 0) sparkle(e);
+        if (e.f < 6) move(e);
+        if (e.f == 5) e.vx = e.vy = 0;
+        if (e.f == 10) {
+            e.numNextFrame = 2;
+            e.vMax = 10'000;
+            e.fRemove = 60;
+            e.setInfoHutMPHP();
+        }
+        if (e.f >= 10) e.updateAngleNormal(e.objTo, 0);
+    } else if (isEmpty(e)) {
+        const int x = e.x, y = e.y;
+        e.removeEff();
+        follow(e, E::END_HP_MP, 0, x, y);
+    }
+    sinkSparkles(e, 5);
+    return false;
+}
+void paintDrain(E& e, mGraphics& g) {
+    paintTrail(e, g, e.fraImgSubEff, e.numNextFrame);
+    if (e.isUpdateNormal) paintCentred(e, g);
+}
+
+void beginReflection(E& e) {
+    e.fraImgSub2Eff = strip(50, 48, 48, 32, 32);
+    e.fraImgSubEff = strip(52, 5, 5);
+    e.x1000 = e.x;
+    e.y1000 = e.y;
+    aim(e, 14);
+}
+bool updateReflection(E& e) {
+    if (e.f <= e.fRemove) {
+        sparkle(e);
+        move(e);
+    }
+    if (e.f == e.fRemove) follow(e, E::END_CHEF_1, 0, e.toX, e.toY);
+    if (e.f >= e.fRemove && isEmpty(e)) e.removeEff();
+    sinkSparkles(e, 3);
+    return false;
+}
+void paintReflection(E& e, mGraphics& g) {
+    if (e.f <= 5) e.fraImgSub2Eff->drawFrame(round(e.fraImgSub2Eff, tick(e)), e.x1000, e.y1000, e.Dir, centre, g);
+    if (e.f <= e.fRemove) paintCentred(e, g);
+    paintTrail(e, g, e.fraImgSubEff, e.numNextFrame);
+}
+
+// -- Coming back to life, getting up ---------------------------------------------------------------------------------
+
+void beginRevival(E& e) {
+    e.fraImgSubEff = strip(121, 32, 32);
+    e.timeBegin = GameCanvas::timeNow;
+    e.timeEnd = 1000;
+    for (int i = 0; i < 3; i++) {
+        const int y = -CRes::random(30);
+        const auto p = add(e, 0, y);
+        p->vy = CRes::random_Am(3, 8);
+        p->frame = 3 + CRes::random(3);
+    }
+}
+bool updateRevival(E& e) {
+    if (GameCanvas::timeNow - e.timeBegin >= e.timeEnd) e.removeEff();
+    eachPoint(e, [](const Ref<Point>& p) {
+        if ((p->vy > 0 && p->y >= 0) || (p->vy < 0 && p->y < -29)) p->vy = -p->vy;
+        p->y += p->vy;
+    });
+    return false;
+}
+void paintRevival(E& e, mGraphics& g) {
+    if (!e.objTo) return;
+    if (e.f <= 5) e.fraImgSubEff->drawFrame(e.f, e.objTo->x, middle(*e.objTo), e.Dir, centre, g);
+    eachPoint(e, [&](const Ref<Point>& p) {
+        e.fraImgEff->drawFrame(p->frame, e.objTo->x, e.objTo->y + p->y, e.Dir, standing, g);
+    });
+}
+
+void beginGettingUp(E& e) {
+    for (int i = 0; i < 4; i++) {
+        const auto p = addNear(e, 9, 4);
+        const int speed = CRes::random(2) == 0 ? 1 : 3;
+        p->vx = i % 2 == 0 ? -speed : speed;
+        p->vy = CRes::random_Am_0(3) - 1;
+        p->frame = CRes::random(2);
+        p->fRe = CRes::random(6, 10);
+    }
+}
+bool updateGettingUp(E& e) {
+    sweep(e, [](const Ref<Point>& p) {
+        p->update();
+        if (p->f == p->fRe + 2) p->frame = 2;
+        if (p->f == p->fRe + 4) p->frame = 3;
+        return p->f >= p->fRe + 6;
+    });
+    return isEmpty(e);
+}
+void paintGettingUp(E& e, mGraphics& g) {
+    eachPoint(e, [&](const Ref<Point>& p) { e.fraImgEff->drawFrame(p->frame, p->x, p->y, p->dis, centre, g); });
+}
+void beginFlyingDeath(E& e) { e.fraImgSubEff = strip(85, 34, 34, 28, 28); }
+void paintFlyingDeath(E& e, mGraphics& g) {
+    e.fraImgSubEff->drawFrame(round(e.fraImgSubEff, tick(e) + 3), e.x, e.y, e.Dir, standing, g);
+    if (e.f <= 3) paintStanding(e, g);
+}
+
+// A great beast vanishes here and stands there.
+void beginJump(E& e) {
+    if (e.objTo && e.objTo->Action != MainObject::AC_DIE) e.objTo->isTanHinh = true;
+}
+bool updateJump(E& e) {
+    if (!e.objTo) return true;
+    if (e.f == 3 && e.objTo->Action != MainObject::AC_DIE) {
+        e.objTo->x = e.objTo->toX = e.x;
+        e.objTo->y = e.objTo->toY = e.y;
+    }
+    if (e.f >= e.fRemove) e.objTo->isTanHinh = false;
+    return true;
+}
+void paintJump(E& e, mGraphics& g) {
+    if (e.f < 3)
+        e.fraImgEff->drawFrame(e.f, e.toX, e.toY, e.Dir, standing, g);
+    else
+        e.fraImgEff->drawFrame(5 - e.f, e.x, e.y, e.Dir, standing, g);
+}
+
+// -- Lines that fly in for as long as was asked ----------------------------------------------------------------------
+
+bool hasPictures(const E& e) { return e.typeEffect == E::END_BUFF; }
+void burst(E& e) {
+    e.fRemove = CRes::random(4, 6);
+    e.create_Star_Line_In(e.vMax, e.xline, e.yline, hasPictures(e) ? 10 : 0, e.maxsize);
+}
+void beginBursts(E& e) {
+    e.indexColorStar = e.typeSub;
+    e.x1000 = 1000 * e.x;
+    e.y1000 = 1000 * e.y;
+    e.xline = 10;
+    e.yline = hasPictures(e) ? 20 : 15;
+    e.vMax = 5;
+    e.maxsize = 4;
+    burst(e);
+    if (!hasPictures(e)) return;
+    e.fraImgEff = strip(51, 9, 9);
+    e.fraImgSubEff = strip(52, 5, 5);
+}
+bool updateBursts(E& e) {
+    for (int i = 0; i < e.VecEff->size(); i++)
+        if (const auto line = as<Line>(e.VecEff->elementAt(i))) line->update();
+    if (e.f < e.fRemove) return false;
+    e.VecEff->removeAllElements();
+    if (GameCanvas::timeNow - e.time >= e.timeRemove) return true;
+    e.f = 0;
+    burst(e);
+    return false;
+}
+void paintBursts(E& e, mGraphics& g) {
+    for (int i = 0; i < e.VecEff->size(); i++) {
+        const auto line = as<Line>(e.VecEff->elementAt(i));
+        if (!line) continue;
+        if (line->type > 7) {
+            e.paintLine(g, i, 0, 0);
+            continue;
+        }
+        const auto& sheet = line->type < 4 ? e.fraImgEff : e.fraImgSubEff;
+        sheet->drawFrame(round(sheet, line->f), line->x0 / 1000, line->y0 / 1000, 0, centre, g);
+    }
+}
+
+// -- In the workshops ------------------------------------------------------------------------------------------------
+
+void beginLine(E& e) {
+    e.vMax = 2;
+    e.fRemove = CRes::abs(e.toX - e.x) / 2 + 1;
+}
+// Each side of a square that turns.
+bool updateLine(E& e) {
+    constexpr int ways[][4] = {{0, 1, -1, 0}, {-1, 0, 0, -1}, {0, -1, 1, 0}, {1, 0, 0, 1}, {0, 1, 1, 0}};
+    if (e.typeSub < 0 || e.typeSub > 4) return true;
+    const auto& way = ways[e.typeSub];
+    e.x += way[0] * e.vMax;
+    e.y += way[1] * e.vMax;
+    e.toX += way[2] * e.vMax;
+    e.toY += way[3] * e.vMax;
+    return true;
+}
+void paintLine(E& e, mGraphics& g) {
+    g.setColor(e.typeEffect == E::END_UPGRADE_1 ? 0x000000 : 0xFFFFFF);
+    g.drawLine(e.x, e.y, e.toX, e.toY);
+}
+
+void beginStone(E& e) {
+    e.fraImgSubEff = strip(51, 9, 9);
+    e.fraImgSub2Eff = strip(52, 5, 5);
+    aim(e, e.typeEffect == E::END_UPGRADE_3 ? 5 : 8);
+}
+bool updateStone(E& e) {
+    constexpr int waits = 10;
+    if (e.f > waits) move(e);
+    if (e.typeSub != 1 && e.f < e.fRemove + waits)
+        for (int i = e.typeSub == 0 ? 1 : CRes::random(1, 4); i > 0; i--) {
+            const auto p = addNear(e, 3, 3);
+            p->frame = CRes::random(3);
+            p->vy = CRes::random(3) - 1;
+            p->vx = CRes::random_Am_0(2);
+            p->fRe = 8 + CRes::random(4);
+        }
+    sweep(e, [](const Ref<Point>& p) {
+        p->update();
+        p->vy++;
+        return p->f >= p->fRe;
+    });
+    return e.f >= e.fRemove + waits && isEmpty(e);
+}
+void paintStone(E& e, mGraphics& g) {
+    eachPoint(e, [&](const Ref<Point>& p) {
+        const auto& sheet = p->frame != 0 ? e.fraImgSub2Eff : e.fraImgSubEff;
+        sheet->drawFrame(round(sheet, p->f), p->x, p->y, 0, centre, g);
+    });
+    const double times = 1 + (GameCanvas::percent + GameCanvas::hardcodeSpeedUp) / 100.0;
+    const int longer = times > 0 ? std::max(1, int(10 / times)) : 10;
+    if (e.f < e.fRemove + longer) e.fraImgEff->drawFrame(e.f / 2 % 2, e.x, e.y, 0, centre, g);
+}
+
+void beginWord(E& e) {
+    if (!AvMain::fraLevelUp)
+        AvMain::fraLevelUp = make<FrameImage>(mImage::createImage("/interface/levelup.png"), 115, 35);
+    e.fraImgEff = AvMain::fraLevelUp;
+    e.frame = e.typeSub;
+    e.vy = e.typeSub % 2 != 0 ? -2 : -3;
+}
+void beginDie(E& e) {
+    if (e.typeSub == 0 || e.typeSub == 1)
+        e.fraImgEff = make<FrameImage>(
+            mImage::createImage(e.typeSub == 0 ? "/interface/pvp3_e.png" : "/interface/pvp4_e.png"), 1);
+    e.vy = e.typeSub % 2 != 0 ? -2 : -3;
+}
+void paintWord(E& e, mGraphics& g) {
+    if (e.fraImgEff && e.f != 1 && e.f != 3 && e.f != 5) e.fraImgEff->drawFrame(e.frame, e.x, e.y, 0, centre, g);
+}
+
+// Five points on a circle that turns and closes.
+void placeOnCircle(E& e, const Ref<Point>& p) {
+    const int angle = CRes::fixangle(p->dis);
+    p->x = e.x + CRes::getcos(angle) * e.vMax / 1000;
+    p->y = e.y + CRes::getsin(angle) * e.vMax / 1000;
+}
+void beginCircle(E& e) {
+    e.colorpaint = {0xEA1350, 0xDC8E3B, 0xF8F125, 0x3AF327, 0x27ADF3, 0x147051, 0xC921BF};
+    e.vMax = 40;
+    for (int i = 0; i < 5; i++) {
+        const auto p = add(e, 0, 0);
+        p->dis = 270 + 72 * i;
+        placeOnCircle(e, p);
+    }
+    if (e.typeEffect == E::END_UPGRADE_7) e.fraImgEff = grid(220, 9, 9, 4);
+}
+bool updateCircle(E& e) {
+    eachPoint(e, [&](const Ref<Point>& p) {
+        placeOnCircle(e, p);
+        p->dis += 30;
+    });
+    e.vMax -= 2;
+    return true;
+}
+void paintCircle(E& e, mGraphics& g) {
+    if (e.typeEffect == E::END_UPGRADE_7)
+        return eachPoint(e, [&](const Ref<Point>& p) {
+            e.fraImgEff->drawFrameNew(round(e.fraImgEff, e.f) + p->f % 9, p->x, p->y, 0, centre, g);
+        });
+    g.setColor(e.colorpaint[e.f % e.colorpaint.size()]);
+    const int count = e.VecEff->size();
+    for (int i = 0; i < count; i++) {
+        const auto from = as<Point>(e.VecEff->elementAt(i)), to = as<Point>(e.VecEff->elementAt((i + 1) % count));
+        g.drawLine(from->x, from->y, to->x, to->y);
+    }
+}
+
+// -- Drops of light, on somebody or beside the bars of a great beast -------------------------------------------------
+
+void addDrop(E& e, int wide) {
+    const auto p = addNear(e, wide, 9);
+    p->fRe = CRes::random(8, 11);
+    p->vy = -CRes::random(5, 7);
+}
+void beginBears(E& e) {
+    // Relative to the target.
+    if (e.objTo) {
+        e.x -= e.objTo->x;
+        e.y -= e.objTo->y;
+    }
+    for (int i = 0; i < 4; i++) addDrop(e, 19);
+}
+void placeAtBar(E& e) {
+    e.y = 40;
+    e.x = e.typeSub == 0 ? MotherCanvas::w / 2 - 60 : MotherCanvas::w / 2 + 100;
+}
+void beginBarLife(E& e) {
+    placeAtBar(e);
+    for (int i = 0; i < 6; i++) addDrop(e, 29);
+}
+bool updateDrops(E& e) {
+    if (e.f == 3 || e.f == 6)
+        for (int i = CRes::random(4, 7); i > 0; i--) addDrop(e, 19);
+    sweep(e, [](const Ref<Point>& p) {
+        p->update();
+        return p->f > p->fRe;
+    });
+    return isEmpty(e);
+}
+void paintBears(E& e, mGraphics& g) {
+    if (e.objTo)
+        eachPoint(e, [&](const Ref<Point>& p) {
+            e.fraImgEff->drawFrame(p->f, p->x + e.objTo->x, p->y + e.objTo->y, 0, centre, g);
+        });
+}
+void paintBarLife(E& e, mGraphics& g) {
+    eachPoint(e, [&](const Ref<Point>& p) {
+        e.fraImgEff->drawFrame(p->f, p->x + MainScreen::cameraMain->xCam, p->y, 0, centre, g);
+    });
+}
+void beginBarChips(E& e) {
+    placeAtBar(e);
+    e.fRemove = CRes::random(16, 22);
+    for (int i = 0, n = CRes::random(5, 9); i < n; i++) {
+        const auto p = addNear(e, 4, 6);
+        p->frame = CRes::random(e.fraImgEff->nFrame);
+        p->vy = -CRes::random(6, 9);
+        p->vx = CRes::random(1, 4) * (i % 2 == 0 ? -1 : 1);
+    }
+}
+void paintBarChips(E& e, mGraphics& g) {
+    eachPoint(e, [&](const Ref<Point>& p) {
+        e.fraImgEff->drawFrame(p->frame, p->x + MainScreen::cameraMain->xCam, p->y, 0, centre, g);
+    });
+}
+
+// -- Marks of the server ---------------------------------------------------------------------------------------------
+
+void beginTower(E& e) {
+    e.fraImgEff = grid(307, 4, 5, 6);
+    e.maxsize = GameCanvas::isLowGraOrWP_PvP() ? 10 : 20;
+}
+void addTowerLights(E& e, int count) {
+    for (int i = 0; i < count; i++) {
+        const int x = CRes::random_Am_0(15), y = 10 - CRes::random(40);
+        const auto p = add(e, x, y, 0, -4);
+        p->dis = 1 + CRes::random(3);
+        p->frame = CRes::random(12);
+    }
+}
+void beginTowerLights(E& e) {
+    beginTower(e);
+    addTowerLights(e, e.maxsize);
+}
+// Until its seconds are over or nobody is left to carry it.
+bool lastSeconds(E& e) {
+    if (!e.objTo || isOver(e, 1000)) e.removeEff();
+    return false;
+}
+bool updateTowerLights(E& e) {
+    sweep(e, [](const Ref<Point>& p) {
+        p->x += p->vx;
+        p->y += p->vy;
+        return p->y < -59;
+    });
+    if (e.f % 10 == 0) addTowerLights(e, 5);
+    return lastSeconds(e);
+}
+void paintTowerLights(E& e, mGraphics& g) {
+    if (e.objTo)
+        eachPoint(e, [&](const Ref<Point>& p) {
+            e.fraImgEff->drawFrameNew(p->frame, p->x + e.objTo->x, p->y + e.objTo->y, 0, standing, g);
+        });
+}
+void beginTowerFoot(E& e) { e.fraImgEff = grid(306, 38, 22, 3); }
+void paintTowerFoot(E& e, mGraphics& g) {
+    const int rows = std::max(e.fraImgEff->maxNumFrame, 1);
+    if (e.objTo) e.fraImgEff->drawFrameNew(e.f / 2 % rows + 3, e.objTo->x, e.objTo->y + 4, 0, standing, g);
+}
+
+void beginSeal(E& e) {
+    if (e.typeSub < 0 || e.typeSub > 11) {
+        e.isStop = true;
+        return;
+    }
+    e.fraImgEff = cut(338 + e.typeSub, 1);
+    e.vy = CRes::random_Am_0(3) - 9;
+}
+bool updateSeal(E& e) {
+    e.y += e.vy;
+    if (e.vy < 0) e.vy++;
+    return true;
+}
+void paintSeal(E& e, mGraphics& g) {
+    if (e.fraImgEff) paintCentred(e, g);
+}
+
+void beginServerStun(E& e) {
+    e.fraImgEff = grid(327, 38, 198, 1);
+    if (e.objTo) e.y = e.objTo->y;
+}
+void paintServerStun(E& e, mGraphics& g) {
+    e.fraImgEff->drawFrameNew(round(e.fraImgEff, tick(e)), e.x, e.y, e.Dir, standing, g);
+}
+bool updateWeary(E& e) {
+    sitOnHead(e);
+    return lastSeconds(e);
+}
+void beginConquest(E& e) {
+    e.fraImgEff = grid(87, 35, 35, 5);
+    if (e.objTo) e.y = middle(*e.objTo);
+}
+void paintConquest(E& e, mGraphics& g) {
+    const int rows = std::max(e.fraImgEff->maxNumFrame, 1);
+    e.fraImgEff->drawFrameNew(tick(e) % rows + e.typeSub * rows, e.x, e.y, e.Dir, centre, g);
+}
+void beginImmune(E& e) {
+    e.mPlayFrame = {-1, -1, 0, 0, 0, 0, 1, 1, 1, 1, 1, 1, 1, 1};
+    if (e.objTo) e.y = e.objTo->y + 4;
+}
+void paintImmune(E& e, mGraphics& g) {
+    if (e.f >= 0) e.fraImgEff->drawFrame(e.mPlayFrame[e.f % e.mPlayFrame.size()], e.x, e.y, e.Dir, standing, g);
+}
+void beginRefusal(E& e) {
+    e.vy = -6;
+    sitOnHead(e);
+}
+bool updateRefusal(E& e) {
+    if (!e.objTo || isOver(e, 100)) e.removeEff();
+    sitOnHead(e);
+    e.y1000 += e.vy;
+    if (e.vy < 0) e.vy++;
+    return false;
+}
+// One picture a language.
+void paintRefusal(E& e, mGraphics& g) {
+    e.fraImgEff->drawFrame(GameCanvas::language, e.x, e.y + e.y1000, e.Dir, standing, g);
+}
+
+void beginSetFire(E& e) {
+    e.fraImgEff = grid(382, 58, 80, 3);
+    e.vx = CRes::random(3) * (e.Dir == MainObject::DIR_LEFT ? -1 : 1);
+    e.y -= GameCanvas::gameTick % 10 * 2;
+    e.f = CRes::random(4);
+}
+void paintSetFire(E& e, mGraphics& g) {
+    e.fraImgEff->drawFrameNew(e.f <= 9 ? e.f / 2 % 3 : (e.f - 10) / 2 + 3, e.x, e.y, e.Dir, standing, g);
+}
+
+// The ring goes round its bearer's middle.
+bool updateDarkRing(E& e) {
+    if (GameCanvas::gameTick % 2 == 0) e.CFrame = (e.CFrame + 1) % 4;
+    if (!e.objMainEff || e.objMainEff->typeEfffashion != MainObject::EFASHION_DARK_RING) e.removeEff();
+    return false;
+}
+bool updateDarkRing2(E& e) {
+    const int length = e.arrFrame.size();
+    if (++e.tframe > length) {
+        e.tframe = 0;
+        e.removeEff();
+    }
+    if (e.tframe < length - 1) e.CFrame = e.arrFrame[e.tframe];
+    return false;
+}
+
+// -- Throws at somebody ----------------------------------------------------------------------------------------------
+
+void aimThrow(E& e) {
+    if (!e.objMainEff || !e.objTo) return e.removeEff();
+    auto& owner = *e.objMainEff;
+    const bool isLeft = e.objTo->x < owner.x;
+    e.vMax = 8;
+    e.y = middle(owner) + 6;
+    e.frame = e.typeSub % 10;
+    owner.frame = 33;
+    owner.Dir = isLeft ? MainObject::DIR_LEFT : MainObject::DIR_RIGHT;
+    e.Dir = int8_t(owner.Dir);
+    e.x += isLeft ? -10 : 10;
+    e.create_Speed(e.objTo->x - e.x, e.objTo->y - e.y - 10, {});
+    // It rises, and falls again.
+    e.mposy = Array<int>(e.fRemove);
+    e.mposy[0] = 3;
+    for (int i = 1; i < e.fRemove; i++)
+        e.mposy[i] = i <= e.fRemove / 2 ? e.mposy[i - 1] + 3 : std::max(e.mposy[i - 1] - 3, 0);
+}
+void beginItemThrow(E& e) {
+    const auto& bag = Player::vecInventory;
+    if (!bag || bag->size() == 0) return;
+    Ref<MainItem> item;
+    for (int i = 0; i < bag->size(); i++) {
+        item = bag->elementAt(i);
+        if (item && item->ID == e.idPotion) break;
+    }
+    e.fraImgEff = make<FrameImage>(item ? item->getImage() : Ref<MainImage>(), int(e.idPotion), 1);
+    aimThrow(e);
+}
+void flyThrow(E& e) {
+    if (e.f <= 3 && e.objMainEff) {
+        e.objMainEff->frame = 33;
+        e.objMainEff->type_left_right = e.Dir;
+    }
+    move(e);
+}
+bool updateItemThrow(E& e) { return flyThrow(e), true; }
+bool updateThrow(E& e) {
+    flyThrow(e);
+    if (e.f < e.fRemove) return false;
+    const int variant = e.typeSub, kind = variant % 10;
+    const bool isBeast = kind == 4 || kind == 5 || kind == 6 || kind == 8 || kind == 9;
+    if (variant <= 19 && isBeast) {
+        if (e.objTo) e.objTo->addChat(variant < 10 ? T::gaugau : T::gru, true);
+    } else {
+        GameScreen::addEffectEnd(variant <= 9 ? E::END_CATCH_OK : E::END_CATCH_FAIL, variant, e.x, e.y, 0, e.objTo);
+    }
+    return true;
+}
+void paintThrow(E& e, mGraphics& g) {
+    if (!e.fraImgEff || e.f < 0) return;
+    const int kind = e.typeSub % 10, up = e.f < e.mposy.size() ? e.mposy[e.f] : 0;
+    const bool isStill = kind < 4 || kind == 7;
+    e.fraImgEff->drawFrameNew(e.frame * 2 + (isStill ? 0 : e.f / 3 % 2), e.x, e.y - up, 0, centre, g);
+}
+
+// In hundredths of a pixel.
+void beginCatch(E& e) {
+    const bool isCaught = e.typeEffect == E::END_CATCH_OK;
+    if (isCaught) {
+        e.fraImgSubEff = strip(192, 25, 25);
+        e.fraImgSub2Eff = strip(303, 49, 25);
+    } else {
+        e.fRemove = CRes::random(10, 16);
+    }
+    e.x *= 100;
+    e.y *= 100;
+    e.vx = isCaught ? CRes::random_Am(100, 300) : CRes::random_Am(200, 500);
+    e.vy = isCaught ? -CRes::random(600, 700) : -CRes::random(400, 600);
+    e.vMax = 50;
+    e.frame = e.typeSub % 10;
+}
+bool updateMissed(E& e) {
+    move(e);
+    e.vy += e.vMax;
+    if (e.f >= e.fRemove) follow(e, e.typeSub < 21 ? E::END_MON_DIE : E::END_GUNNER_2, 0, e.x / 100, e.y / 100);
+    return true;
+}
+void paintMissed(E& e, mGraphics& g) { e.fraImgEff->drawFrame(e.frame * 2, e.x / 100, e.y / 100, e.Dir, centre, g); }
+bool updateCaught(E& e) {
+    for (int i = 0; i < e.VecEff->size();) {
+        const auto p = as<Point_Focus>(e.VecEff->elementAt(i));
+        p->update_Vx_Vy();
+        if (p->f >= p->fRe)
+            e.VecEff->removeElementAt(i);
+        else
+            i++;
+    }
+    const int x = e.x / 100, y = e.y / 100;
+    if (e.step == 2 && isEmpty(e)) {
+        e.step = 3;
+        const auto p = make<Point_Focus>(x, y);
+        p->fRe = 8;
+        p->frame = 1;
+        p->vy = -4;
+        e.VecEff->addElement(p);
+        follow(e, E::END_PARTICAL_VL, 7, x - 4, y);
+        follow(e, E::END_PARTICAL_VL, 7, x + 4, y);
+    }
+    if (e.step == 1 && e.frame++ == 7) {
+        e.step = 2;
+        if (e.objMainEff) {
+            e.x1000 = e.objMainEff->x;
+            e.y1000 = e.objMainEff->y - 15;
+            e.objMainEff->isDie = true;
+        }
+        e.VecEff->addElement(e.create_Speed(x - e.x1000, y - e.y1000, make<Point_Focus>(), e.x1000, e.y1000, x, y));
+    }
+    if (e.step == 0) {
+        move(e);
+        e.vy += e.vMax;
+        if (e.vy >= 0) {
+            e.step = 1;
+            e.vx = e.vy = 0;
+            e.vMax = 6;
+            e.frame = 0;
+            GameScreen::addEffectEnd(E::END_BUFF, 0, e.x / 100, e.y / 100, 500, e.Dir, e.objMainEff);
+        }
+    }
+    return true;
+}
+void paintCaught(E& e, mGraphics& g) {
+    const bool isOpen = e.step != 0 && e.step != 3;
+    e.fraImgEff->drawFrame(e.frame * 2 + (isOpen ? 1 : 0), e.x / 100, e.y / 100, e.Dir, centre, g);
+    if (e.frame == 1) e.fraImgSubEff->drawFrame(0, e.x1000, e.y1000, e.Dir, centre, g);
+    for (int i = 0; i < e.VecEff->size(); i++) {
+        const auto p = as<Point_Focus>(e.VecEff->elementAt(i));
+        if (p->frame == 0)
+            e.fraImgSubEff->drawFrame(round(e.fraImgSubEff, p->f / 2), p->x, p->y, e.Dir, centre, g);
+        else
+            e.fraImgSub2Eff->drawFrame(0, p->x, p->y, e.Dir, centre, g);
+    }
+}
+
+// -- Feasts: lanterns, fireworks, hearts and a goal ------------------------------------------------------------------
+
+// Sparks over the whole screen; who leaves it on one side comes back on the other.
+void rain(E& e, int y) {
+    const int width = MotherCanvas::w, left = MainScreen::cameraMain->xCam;
+    for (int i = 0; i < width / 10 - 1; i++) {
+        if (CRes::random(4) != 0) continue;
+        const int x = left + 5 + 10 * i + CRes::random(3);
+        const auto p = add(e, x, y, 0, 5);
+        p->vx = CRes::random_Am_0(2);
+        p->fRe = MotherCanvas::h / 5 + CRes::random_Am_0(10);
+        p->frame = CRes::random(9);
+    }
+}
+void moveRain(E& e) {
+    const int width = MotherCanvas::w, left = MainScreen::cameraMain->xCam;
+    sweep(e, [&](const Ref<Point>& p) {
+        p->update();
+        if (p->x < left)
+            p->x += width;
+        else if (p->x > left + width)
+            p->x -= width;
+        return p->f >= p->fRe;
+    });
+}
+void paintRain(E& e, mGraphics& g) {
+    eachPoint(e, [&](const Ref<Point>& p) {
+        if (CRes::random(2) == 0)
+            e.fraImgSub2Eff->drawFrameNew(CRes::random(4) + p->frame * 4, p->x, p->y, e.Dir, centre, g);
+    });
+}
+
+void beginLantern(E& e) {
+    e.fraImgSubEff = strip(370, 14, 16);
+    e.fraImgSub2Eff = grid(221, 5, 5, 4);
+    cast(e, 256);
+    if (e.objTo) e.x = e.objTo->x + (facesLeft(e) ? -3 : 3);
+}
+bool updateLantern(E& e) {
+    if (e.f == 20) e.frame = 1;
+    if (e.f == 40) e.frame = 2;
+    if (e.f == 50) e.vy = -1;
+    if (e.f == 60) e.vy = -2;
+    e.vx = CRes::random(e.f >= 50 ? 6 : 10) == 0 ? CRes::random_Am(1, 2) : 0;
+    moveRain(e);
+    if (e.f >= 140 && e.f <= 180) rain(e, e.y);
+    move(e);
+    return isEmpty(e);
+}
+void paintLantern(E& e, mGraphics& g) {
+    e.fraImgEff->drawFrame(e.frame, e.x, e.y, 0, standing, g);
+    e.fraImgSubEff->drawFrame(CRes::random(4), e.x, e.y - 4, 0, standing, g);
+    paintRain(e, g);
+}
+
+void beginFireworks(E& e) {
+    e.fraImgSubEff = strip(386, 12, 22);
+    e.fraImgSub2Eff = grid(221, 5, 5, 4);
+    e.fraImgSub3Eff = strip(18, 20, 21);
+    if (!e.objTo) return;
+    e.Dir = int8_t(e.objTo->type_left_right);
+    e.y -= 15;
+    cast(e, 257);
+    const int way = e.Dir == 0 ? -1 : 1;
+    e.x1000 = e.objTo->x + 11 * way;
+    e.x = e.objTo->x + 25 * way;
+    e.am_duong = e.Dir == 2 ? -1 : 1;
+    e.y1000 = e.y;
+}
+bool updateFireworks(E& e) {
+    const auto chips = [&](int x, int y) {
+        GameScreen::addEffectEnd(E::END_PARTICAL_VL, CRes::random(7, 9), x, y, 0, e.objMainEff);
+    };
+    if (e.f > 29 || e.f % 3 == 0) chips(e.x - e.am_duong * 5, e.y + 5);
+    if (e.f > 29) chips(e.x + e.am_duong * 5, e.y - 5);
+    if (e.f >= 30 && e.f <= 36) {
+        e.vy -= 3;
+        e.vx -= e.am_duong;
+    }
+    moveRain(e);
+    const int left = MainScreen::cameraMain->xCam, top = MainScreen::cameraMain->yCam, w = MotherCanvas::w;
+    // One after the other, away from whoever lit them.
+    const auto rocket = [&](int from, int aside, int y) {
+        follow(e, E::END_GUNNER_S3_LV4, 0, e.Dir == 2 ? left + w - 20 - aside : left + from + aside, top + y);
+    };
+    if (e.f >= 40 && e.f <= 48 && e.f % 2 == 0 && !GameCanvas::lowGraphic) rocket(20, (e.f - 40) / 2 * (w / 5), 50);
+    if (e.f == 50) e.levelPaint = 0;
+    if (e.f == 50 || e.f == 52 || e.f == 54) rocket(40, (e.f - 50) / 2 * (w / 3), 30);
+    if (e.f >= 40 && e.f <= 90) rain(e, top - 10);
+    move(e);
+    return isEmpty(e);
+}
+void paintFireworks(E& e, mGraphics& g) {
+    if (e.f <= 34) e.fraImgSubEff->drawFrame(0, e.x1000 - 3 * e.am_duong, e.y1000 + 12, e.Dir, standing, g);
+    e.fraImgEff->drawFrame(round(e.fraImgEff, e.f / 3), e.x, e.y + 5, e.Dir, standing, g);
+    if (e.f <= 29)
+        e.fraImgSub3Eff->drawFrame(CRes::random(4), e.x1000 - 13 * e.am_duong, e.y1000 - e.f / 8 + 6, e.Dir, centre, g);
+    paintRain(e, g);
+}
+
+void beginHeart(E& e) {
+    using A = Array<int>;
+    e.fraImgEff = grid(388, 8, 7, 4);
+    e.fraImgSubEff = grid(389, 11, 11, 2);
+    e.frame = CRes::random(2);
+    e.mPlayFrameVip = {A{1, 1, 1, 1, 0, 1, 0, 1, 1, 1, 1, 1, 0, 1, 0, 1}, A{1, 1, 1, 1, 0, 1, 0, 1},
+                       A{1, 1, 1, 0, 1, 0, 1, 1, 1, 0, 1, 0, 1}, A(25, 1)};
+    for (int i = 0; i < 24; i++)
+        if (i % 6 == 3 || i % 6 == 5) e.mPlayFrameVip[3][i] = 0;
+    if (e.objTo) {
+        e.x = e.objTo->x + CRes::random_Am_0(10);
+        e.y = middle(*e.objTo) - CRes::random(10);
+    }
+    e.vy = -2;
+    e.vx = CRes::random_Am_0(3);
+    e.randomf = CRes::random(6) - 3;
+    e.randomf2 = CRes::random(4);
+    e.lengthM = e.mPlayFrameVip[e.randomf2].size();
+    e.fRemove = e.lengthM + 25;
+    if (CRes::random(5) == 0) e.levelPaint = -1;
+}
+bool updateHeart(E& e) {
+    movePoints(e);
+    if (e.f >= 20 - e.randomf) {
+        e.vx -= (e.vx > 0) - (e.vx < 0);
+        if (e.vy < 0) e.vy++;
+    } else if (CRes::random(4) == 0) {
+        e.vx = -e.vx;
+    }
+    if (e.f == e.lengthM - e.randomf + 20)
+        for (int i = 7 + CRes::random(3); i > 0; i--) {
+            const int x = 100 * e.x + CRes::random_Am_0(200), y = 100 * e.y + CRes::random_Am_0(200);
+            const auto p = add(e, x, y);
+            p->vx = CRes::random_Am_0(200);
+            p->vy = CRes::random_Am_0(200);
+            p->frame = 2 + CRes::random(2);
+            p->fRe = 6 + CRes::random(3);
+        }
+    move(e);
+    return isEmpty(e);
+}
+void paintHeart(E& e, mGraphics& g) {
+    const int grows = 20 - e.randomf, rows = e.fraImgEff->maxNumFrame;
+    if (e.f < grows)
+        e.fraImgEff->drawFrameNew(e.frame + e.typeSub * rows, e.x, e.y, 0, centre, g);
+    else if (e.f < grows + e.lengthM)
+        e.fraImgSubEff->drawFrameNew(e.mPlayFrameVip[e.randomf2][e.f - grows] + e.typeSub * e.fraImgSubEff->maxNumFrame,
+                                     e.x, e.y, 0, centre, g);
+    eachPoint(e, [&](const Ref<Point>& p) {
+        e.fraImgEff->drawFrameNew(p->frame + e.typeSub * rows, p->x / 100, p->y / 100, 0, centre, g);
+    });
+}
+
+// The heart of a great power: the world darkens, the heart comes down, and the hero looks at what he has won.
+void beginHeartCube(E& e) {
+    if (!e.objTo) return e.removeEff();
+    GameScreen::beginPaintSpec();
+    cast(e, 265);
+    if (e.objTo == GameScreen::player) Player::isSendMove = false;
+    e.fraImgSubEff = strip(393, 110, 110);
+    e.fraImgSub2Eff = strip(394, 126, 41);
+    e.fraImgSub3Eff = strip(395, 69, 32);
+    e.vy = -2;
+    e.x1000 = e.x;
+    e.y1000 = e.y + 24;
+    e.x -= 30;
+    e.y -= 60;
+    e.timeBegin = GameCanvas::timeNow;
+    GameScreen::addEffectEnd_ObjTo(E::END_EF_HEART_CUBE_FRIST, 0, e.objTo->x, e.objTo->y, e.objTo->ID,
+                                   e.objTo->typeObject, 0, e.objTo);
+}
+bool updateHeartCube(E& e) {
+    if (!e.objTo) return true;
+    auto& target = *e.objTo;
+    const int heart = target.y - target.dy - target.hOne / 2;
+    if (e.f == 100 || e.f == 105 || e.f == 110) {
+        mSound::playSound(7, mSound::volumeSound);
+        GameScreen::addEffectEnd(E::END_SWORDMAN_3, 0, target.x, heart, e.Dir, e.objTo);
+    }
+    if (e.f == 20) e.vy = 0;
+    if (e.f >= 31 && e.f <= 119) target.dy = (e.f - 20) / 10;
+    move(e);
+    if (e.f == 114) {
+        e.x = 100 * target.x;
+        e.y = 100 * heart;
+        e.vx = facesLeft(e) ? -50 : 50;
+        e.vy = -15;
+    }
+    if (e.f < e.fRemove) return false;
+    if (e.objTo == GameScreen::player) {
+        Player::isSendMove = true;
+        if (const auto& tabs = GameCanvas::tabAllScr) {
+            tabs->idSelect = 1;
+            tabs->Show(GameCanvas::gameScr);
+            tabs->typeCurrent = 0;
+        }
+        target.resetAction();
+        GameCanvas::clearAll();
+    }
+    GameScreen::isPaintNormal();
+    return true;
+}
+void paintHeartCube(E& e, mGraphics& g) {
+    const auto frame = [&](const Ref<FrameImage>& sheet) { return e.f / 3 % std::max(sheet->maxNumFrame, 1); };
+    if (e.f >= 116 && e.f <= 164) e.fraImgEff->drawFrame(frame(e.fraImgEff), e.x / 100, e.y / 100, e.Dir, centre, g);
+    const auto& light = e.fraImgSubEff->getImageFrame();
+    if (e.f >= 20 && light)
+        g.drawRegion(light, 0, 0, e.fraImgSubEff->frameWidth, std::min(15 * e.f - 270, 90), 0, float(e.x1000),
+                     float(e.y1000), standing);
+    e.fraImgSub2Eff->drawFrame(frame(e.fraImgSub2Eff), e.x1000, e.y1000 + 5, e.Dir, standing, g);
+    if (e.f <= 59) e.fraImgSub3Eff->drawFrame(0, e.x + CRes::random_Am_0(2), e.y, e.Dir, centre, g);
+}
+void beginHeartFoot(E& e) {
+    e.x1000 = e.x;
+    e.y1000 = e.y + 24;
+    e.timeBegin = GameCanvas::timeNow;
+}
+void paintHeartFoot(E& e, mGraphics& g) {
+    e.fraImgEff->drawFrame(e.f / 3 % std::max(e.fraImgEff->maxNumFrame, 1), e.x1000, e.y1000 - 6, e.Dir, standing, g);
+}
+
+void beginGoal(E& e) {
+    e.fraImgEff = make<FrameImage>(mImage::createImage("/eff/goal.png"), 4);
+    e.fraImgSub2Eff = make<FrameImage>(mImage::createImage("/eff/khungthanh.png"), 1);
+    e.fraImgSubEff = make<FrameImage>(mImage::createImage("/eff/ball.png"), 4);
+    standOnTarget(e);
+    e.toX = e.x + 200;
+    e.toY = e.y - 30;
+    e.vMax = 10;
+    e.create_Speed(200, -30 - CRes::random(20), {});
+    e.fRemove = 40;
+    if (e.objTo) e.objTo->Dir = MainObject::DIR_RIGHT;
+    cast(e, 280);
+}
+bool updateGoal(E& e) {
+    move(e);
+    if (e.x <= e.toX) return true;
+    e.x = e.toX;
+    if (e.y < e.toY + 20) e.y += 5;
+    return true;
+}
+void paintGoal(E& e, mGraphics& g) {
+    if (e.f > 15) e.fraImgEff->drawFrame(round(e.fraImgEff, e.f), e.toX, e.toY - 50, 0, centre, g);
+    e.fraImgSub2Eff->drawFrame(0, e.toX, e.toY, 0, centre, g);
+    e.fraImgSubEff->drawFrame(round(e.fraImgSubEff, e.f), e.x, e.y, 0, centre, g);
+}
+
+// --------------------------------------------------------------------------------------------------------------------
+
+constexpr EndKind kinds[] = {
+    {E::END_HUT_MP_HP, 0, 0, 0, 0, 0, 30, 1, 0, paintDrain, beginDrain, updateDrain},
+    {E::END_PHAN_DAMAGE, 0, 14, 14, 0, 0, 0, 2, 0, paintReflection, beginReflection, updateReflection},
+    {E::END_TELEPORT_BOSS, 8, 40, 47, 40, 47, 4, 1, 0, paintJump, beginJump, updateJump},
+    {E::END_UPGRADE_1, 0, 0, 0, 0, 0, 0, 1, 0, paintLine, beginLine, updateLine},
+    {E::END_UPGRADE_2, 0, 0, 0, 0, 0, 0, 1, -1, paintLine, beginLine, updateLine},
+    {E::END_UPGRADE_3, 192, 25, 25, 0, 0, 0, 1, 0, paintStone, beginStone, updateStone},
+    {E::END_UPGRADE_4, 192, 25, 25, 0, 0, 0, 1, 0, paintStone, beginStone, updateStone},
+    {E::END_UPGRADE_5, 0, 0, 0, 0, 0, 18, 1, 0, paintWord, beginWord, rise},
+    {E::END_DIE_FLY, 198, 40, 40, 0, 0, 6, 2, 0, paintFlyingDeath, beginFlyingDeath},
+    {E::END_REVICE, 179, 54, 25, 0, 0, 0, 1, 0, paintRevival, beginRevival, updateRevival},
+    {E::END_GET_UP, 199, 30, 16, 0, 0, 10, 1, 0, paintGettingUp, beginGettingUp, updateGettingUp},
+    {E::END_BUFF, 0, 0, 0, 0, 0, 0, 1, 0, paintBursts, beginBursts, updateBursts},
+    {E::END_CUB_BUFF, 204, 7, 7, 0, 0, 12, 1, 0, paintBears, beginBears, updateDrops},
+    {E::END_GLADE_HP_BOSS, 204, 7, 7, 0, 0, 12, 1, 0, paintBarLife, beginBarLife, updateDrops},
+    {E::END_GLADE_DAM_BOSS, 139, 10, 10, 0, 0, 0, 1, 0, paintBarChips, beginBarChips, fall},
+    {E::END_CATCH_OK, 302, 16, 0, 0, 0, 40, 1, 0, paintCaught, beginCatch, updateCaught},
+    {E::END_CATCH_BEGIN, 302, 16, 0, 0, 0, 40, 1, 0, paintThrow, aimThrow, updateThrow},
+    {E::END_CATCH_FAIL, 302, 16, 0, 0, 0, 0, 1, 0, paintMissed, beginCatch, updateMissed},
+    {E::END_TOWER_TRU_TREN, 0, 0, 0, 0, 0, 0, 1, 0, paintTowerLights, beginTowerLights, updateTowerLights},
+    {E::END_TOWER_TRU_DUOI, 0, 0, 0, 0, 0, 0, 1, 0, paintTowerFoot, beginTowerFoot, lastSeconds},
+    {E::END_KICH_AN, 0, 0, 0, 0, 0, 30, 1, 0, paintSeal, beginSeal, updateSeal},
+    {E::END_LINE_IN_OPEN_CHEST, 0, 0, 0, 0, 0, 0, 1, -1, nullptr, beginBursts, updateBursts},
+    {E::END_CHOANG_SERVER, 0, 0, 0, 0, 0, 4, 1, 0, paintServerStun, beginServerStun},
+    {E::END_KIET_SUC_SERVER, 367, 35, 14, 0, 0, 1000, 2, 0, paintCentred, sitOnHead, updateWeary},
+    {E::END_BEGIN_EFF_CHIEM_DAO, 0, 0, 0, 0, 0, 5, 1, 0, paintConquest, beginConquest},
+    {E::END_KHANG_TAT_CA_SERVER, 368, 56, 92, 0, 0, 1000, 1, 0, paintImmune, beginImmune, lastSeconds},
+    {E::END_THA_DEN, 369, 37, 59, 0, 0, 250, 1, 0, paintLantern, beginLantern, updateLantern},
+    {E::END_UPGRADE_6, 0, 0, 0, 0, 0, 20, 1, -1, paintCircle, beginCircle, updateCircle},
+    {E::END_UPGRADE_7, 0, 0, 0, 0, 0, 20, 1, -1, paintCircle, beginCircle, updateCircle},
+    {E::END_TU_CHOI_TU_THAN, 381, 64, 35, 0, 0, 1000, 1, 0, paintRefusal, beginRefusal, updateRefusal},
+    {E::END_FIRE_FULL_SET, 0, 0, 0, 0, 0, 15, 1, -1, paintSetFire, beginSetFire, slide},
+    {E::END_THA_PHAO_HOA, 385, 15, 27, 0, 0, 130, 1, 0, paintFireworks, beginFireworks, updateFireworks},
+    {E::END_EF_VALENTINE_STAND, 0, 0, 0, 0, 0, 0, 1, 0, paintHeart, beginHeart, updateHeart},
+    {E::END_EF_HEART_CUBE, 396, 20, 20, 0, 0, 190, 1, 0, paintHeartCube, beginHeartCube, updateHeartCube},
+    {E::END_EF_HEART_CUBE_FRIST, 392, 101, 44, 0, 0, 190, 1, -1, paintHeartFoot, beginHeartFoot},
+    {E::END_EF_FASHION_DARK_RING, 0, 0, 0, 0, 0, 0, 1, 0, nullptr, nullptr, updateDarkRing},
+    {E::END_EF_FASHION_DARK_RING_2, 0, 0, 0, 0, 0, 0, 1, 0, nullptr, nullptr, updateDarkRing2},
+    {E::END_TAIXIU, 0, 0, 0, 0, 0, 18, 1, 0, paintWord, beginDie, rise},
+    {E::END_GOAL, 0, 0, 0, 0, 0, 0, 1, 0, paintGoal, beginGoal, updateGoal},
+    {E::END_EVENT_CATCH, 0, 0, 0, 0, 0, 0, 1, 0, paintThrow, beginItemThrow, updateItemThrow},
+};
+
+}  // namespace
+
+std::span<const EndKind> EndKind::ofEvents() { return kinds; }

@@ -1,0 +1,769 @@
+// What the skills of heroes leave behind: fists, blades and shots on their way, and great blows.
+#include "effects/EndKit.h"
+#include "effects/Point_Focus.h"
+#include "ui/LoginScreen.h"
+
+using namespace endkit;
+
+namespace {
+
+bool isRight(const E& e) { return e.Dir == MainObject::DIR_RIGHT; }
+bool isLeft(const E& e) { return e.Dir == MainObject::DIR_LEFT; }
+
+// -- Fists and blades that fly at somebody ---------------------------------------------------------------------------
+
+void beginFist(E& e) {
+    if (e.typeSub >= 1 && e.typeSub <= 5) e.fraImgSubEff = strip(69, 14, 48);
+    if (e.typeSub >= 2 && e.typeSub <= 5) e.fraImgSub2Eff = strip(27, 24, 32);
+    if (e.typeSub == 5) e.fraImgSubEff = cut(410, 3);
+    const int picture = e.typeSub == 3 ? 275 : 318;
+    e.fraImgEff = e.typeSub >= 3 && e.typeSub <= 5 ? strip(picture, 35, 25) : strip(44, 25, 15);
+    if (e.objTo) {
+        e.toX = e.objTo->x;
+        e.toY = middle(*e.objTo);
+    }
+    aim(e, 12);
+    e.randomf = CRes::random(e.fraImgEff->nFrame);
+}
+bool updateFist(E& e) {
+    const bool hits = e.f == e.fRemove && e.objTo;
+    if (hits) {
+        e.setAva(1, e.objTo);
+        follow(e, E::END_FIGHTER_6, e.typeSub == 5 ? 4 : 0, e.toX, e.toY);
+    }
+    if (e.f < e.fRemove) {
+        if (e.typeSub > 0) add(e, e.x, e.y);
+        move(e);
+    } else {
+        if (hits) follow(e, E::END_EFFECT_SKILL_1, e.typeSub == 5 ? 3 : 0, e.x, e.y);
+        if (isEmpty(e)) e.removeEff();
+    }
+    age(e, 2);
+    return false;
+}
+void paintFist(E& e, mGraphics& g) {
+    paintTrail(e, g, e.fraImgSubEff);
+    if (e.f > e.fRemove) return;
+    e.fraImgEff->drawFrame(round(e.fraImgEff, e.randomf + tick(e)), e.x, e.y, e.Dir, centre, g);
+    if (e.fraImgSub2Eff) e.fraImgSub2Eff->drawFrame(round(e.fraImgSub2Eff, e.f), e.x, e.y, e.Dir, centre, g);
+}
+
+void beginPunch(E& e) {
+    if (e.typeSub == 4) e.fraImgEff = strip(281, 29, 50);
+    if (e.typeSub >= 1 && e.typeSub <= 3) e.fraImgSubEff = strip(69, 14, 48);
+    if (e.typeSub == 2 || e.typeSub == 3) e.fraImgSub2Eff = strip(27, 24, 32);
+    e.x1000 = e.x + (isLeft(e) ? 5 : -5);
+    if (e.typeSub == 3) e.fRemove = 4;
+}
+bool updatePunch(E& e) {
+    age(e, 2);
+    if (e.f >= e.fRemove) return isEmpty(e);
+    if (e.f % 2 == 0 && (e.typeSub == 2 || e.typeSub == 3)) addNear(e, 14, 19);
+    return false;
+}
+void paintPunch(E& e, mGraphics& g) {
+    paintCentred(e, g);
+    if (e.fraImgSubEff && e.f <= 3)
+        e.fraImgSubEff->drawFrame(round(e.fraImgSubEff, e.f), e.x1000, e.y, e.Dir, centre, g);
+    if (e.typeSub == 2) paintTrail(e, g, e.fraImgSub2Eff);
+}
+
+void beginBlade(E& e) {
+    e.fraImgSubEff = strip(27, 24, 32);
+    if (e.objTo) {
+        e.toX = e.objTo->x;
+        e.toY = e.objTo->y;
+    }
+    aim(e, 12);
+}
+bool updateBlade(E& e) {
+    if (e.f == e.fRemove) {
+        e.setAva(1, e.objTo);
+        followAtTarget(e, E::END_SWORDMAN_7, e.fRemove > 2 ? 1 : 0);
+        followAtTarget(e, E::END_EFFECT_SKILL_1, 0);
+        if (e.typeSub == 2) followAtTarget(e, E::END_PARTICAL_VL, 6);
+    }
+    if (e.f < e.fRemove) {
+        if (e.typeSub == 2) {
+            add(e, e.x, e.y - 16);
+            add(e, e.x, e.y + 16);
+        }
+        move(e);
+    } else if (isEmpty(e)) {
+        e.removeEff();
+    }
+    age(e, 2);
+    return false;
+}
+void paintBlade(E& e, mGraphics& g) {
+    if (e.f <= e.fRemove) e.fraImgEff->drawFrame(std::min<int>(e.typeSub, e.f / 2), e.x, e.y, e.Dir, centre, g);
+    if (e.typeSub == 2) paintTrail(e, g, e.fraImgSubEff);
+}
+
+// -- What cooks throw ------------------------------------------------------------------------------------------------
+
+void beginPan(E& e) {
+    const bool isPan = e.typeEffect == E::END_CHEF_2;
+    if (isPan)
+        e.fraImgSubEff = strip(75, 82, 25);
+    else
+        e.fraImgSubEff = strip(e.typeSub == 1 ? 103 : 102, 35, 19);
+    if (isPan || e.typeSub == 1) e.fraImgSub2Eff = strip(18, 20, 21);
+    e.x1000 = e.x;
+    e.y1000 = e.y;
+}
+bool updatePan(E& e) {
+    const bool isPan = e.typeEffect == E::END_CHEF_2;
+    if (e.f == e.fRemove) {
+        e.setAva(1, e.objTo);
+        follow(e, isPan || e.typeSub == 1 ? E::END_FIGHTER_6 : E::END_NAVIGATOR_3, 0, e.toX, e.toY);
+        if (!isPan) follow(e, E::END_EFFECT_SKILL_1, 2, e.toX, e.toY);
+    }
+    if (e.f < e.fRemove) {
+        if (isPan || e.typeSub == 1) add(e, e.x, e.y);
+        move(e);
+    } else if (isEmpty(e)) {
+        e.removeEff();
+    }
+    if (e.f == 1) {
+        if (e.objTo) e.toY = middle(*e.objTo);
+        aim(e, 14);
+        e.fRemove += 2;
+    }
+    age(e, 3);
+    return false;
+}
+void paintPan(E& e, mGraphics& g) {
+    const bool isPan = e.typeEffect == E::END_CHEF_2;
+    if (e.f >= 0 && e.f <= (isPan ? 3 : 5)) e.fraImgEff->drawFrame(e.f / 2, e.x1000, e.y1000, e.Dir, centre, g);
+    if (e.f > 1 && e.f < e.fRemove)
+        e.fraImgSubEff->drawFrame(isPan ? 0 : std::min(e.f / 2, 2), e.x, e.y, e.Dir, centre, g);
+    paintTrail(e, g, e.fraImgSub2Eff);
+}
+
+// -- Clouds and lightning of navigators ------------------------------------------------------------------------------
+
+void beginCloud(E& e) {
+    if (e.typeSub == 3) e.fraImgEff = strip(25, 80, 40);
+    if (e.typeSub == 2) e.fraImgEff = strip(328, 38, 27);
+    hoverOverTarget(e);
+}
+bool updateCloud(E& e) {
+    hoverOverTarget(e);
+    if (e.f <= e.fRemove) return false;
+    const int16_t next = e.typeSub == 3 ? E::END_NAVIGATOR_S3_L6 : E::END_NAVIGATOR_6;
+    const int subtype = e.typeSub == 3 ? 0 : e.typeSub;
+    if (e.objTo) {
+        GameScreen::addEffectEnd_ObjTo(next, subtype, e.x, e.y, e.objTo->ID, e.objTo->typeObject, e.Dir, e.objMainEff);
+        GameScreen::addEffectEnd(E::END_PARTICAL_VL, 8, e.objTo->x, middle(*e.objTo), 0, e.objMainEff);
+    } else {
+        follow(e, next, subtype, e.x, e.y);
+    }
+    return true;
+}
+void paintCloud(E& e, mGraphics& g) {
+    e.fraImgEff->drawFrame(e.f <= 2 ? e.f : 2 + CRes::random(2), e.x, e.y, e.Dir, centre, g);
+}
+
+void beginStorm(E& e) {
+    const bool isDark = e.typeSub == 2;
+    e.fraImgEff = isDark ? strip(328, 38, 27) : strip(95, 32, 27);
+    e.fraImgSubEff = strip(isDark ? 329 : 97, 56, 31);
+    e.fraImgSub2Eff = grid(96, 28, 79, 1);
+    hoverOverTarget(e);
+}
+void beginGreatStorm(E& e) {
+    e.fraImgSubEff = strip(329, 56, 31);
+    e.fraImgSub2Eff = strip(238, 30, 73);
+    e.fraImgSub3Eff = cut(195, 2);
+    hoverOverTarget(e);
+}
+bool updateStorm(E& e) {
+    hoverOverTarget(e);
+    if (e.f == 4) {
+        followAtTarget(e, E::END_NAVIGATOR_4, 0);
+        if (!GameCanvas::lowGraphic && isPlain(e.x, e.y + 85)) {
+            const int aside = e.typeEffect == E::END_NAVIGATOR_6 ? 10 : 0;
+            follow(e, E::END_NO_DAT, 0, e.x - aside, e.y + 75);
+            follow(e, E::END_ROCK_NEW, 0, e.x, e.y + 75);
+            if (aside > 0) follow(e, E::END_NO_DAT, 0, e.x + aside, e.y + 75);
+        }
+    }
+    return endAfterLife(e);
+}
+void paintStorm(E& e, mGraphics& g) {
+    const bool isFlash = e.f % 2 == 0;
+    if (isFlash) e.fraImgSubEff->drawFrame(0, e.x, e.y + 12, e.Dir, centre, g);
+    e.fraImgEff->drawFrame(3, e.x, e.y, e.Dir, centre, g);
+    if (!isFlash) return;
+    const int foot = e.y + 14 * e.f + 12;
+    const bool isDouble = e.typeSub == 1 || e.typeSub == 2;
+    e.fraImgSub2Eff->drawFrameNew(0, e.x - (isDouble ? 12 : 0), foot, e.Dir, standing, g);
+    if (isDouble) e.fraImgSub2Eff->drawFrameNew(e.typeSub == 2 ? 1 : 0, e.x + 12, foot, e.Dir, standing, g);
+}
+void paintGreatStorm(E& e, mGraphics& g) {
+    const auto mirror = [] { return CRes::random(2) == 0 ? int(mGraphics::TRANS_NONE) : int(mGraphics::TRANS_MIRROR); };
+    e.fraImgSub3Eff->drawFrame(round(e.fraImgSub3Eff, e.f / 2), e.x, e.y + 83, mirror(), standing, g);
+    e.fraImgSub2Eff->drawFrame(0, e.x, e.y, mirror(), mGraphics::HCENTER | mGraphics::TOP, g);
+    if (e.f % 2 == 0) e.fraImgSubEff->drawFrame(0, e.x, e.y + 12, e.Dir, centre, g);
+    e.fraImgEff->drawFrame(3, e.x, e.y, e.Dir, centre, g);
+}
+bool updateOmen(E& e) {
+    if (e.f == 1 && e.typeSub == 1 && e.objTo) {
+        hoverOverTarget(e);
+        GameScreen::addEffectEnd_ObjTo(E::END_NAVIGATOR_5, 0, e.x, e.y, e.objTo->ID, e.objTo->typeObject, 0,
+                                       e.objMainEff);
+    }
+    return endAfterLife(e);
+}
+
+void beginThunder(E& e) {
+    e.fraImgSubEff = strip(26, 40, 20);
+    follow(e, E::END_ROCK, 0, e.x, e.y);
+}
+void paintThunder(E& e, mGraphics& g) {
+    if (e.f != 2 && e.f != 5) e.fraImgEff->drawFrame(0, e.x, e.y, e.Dir, standing, g);
+    if (e.f >= 2 && e.f <= 7) e.fraImgSubEff->drawFrame((e.f - 2) / 3, e.x, e.y + 5, e.Dir, standing, g);
+}
+
+void beginGusts(E& e) { e.fraImgEff = grid(243, 36, 36, 4); }
+bool updateGusts(E& e) {
+    if (e.f < e.fRemove) {
+        if (e.f % 2 == 0) addNear(e, 19, 19)->frame = CRes::random(2);
+    } else if (e.f > e.fRemove && isEmpty(e)) {
+        e.removeEff();
+    }
+    age(e, 5);
+    return false;
+}
+void paintGusts(E& e, mGraphics& g) {
+    eachPoint(e, [&](const Ref<Point>& p) {
+        e.fraImgEff->drawFrameNew(round(e.fraImgEff, p->f) + p->frame * 4, p->x, p->y, e.Dir, centre, g);
+    });
+}
+void beginPillar(E& e) {
+    const bool isGreat = e.typeSub == 1;
+    e.fraImgEff = isGreat ? grid(407, 52, 199, 1) : grid(327, 38, 198, 1);
+    e.mPlayFrame = isGreat ? Array<int>{0, 0, -1, 1, -1, 0, 0, -1, 1, 1} : Array<int>{0, 0, -1, 1, -1, 2, 2, -1, 3};
+    e.fRemove = e.mPlayFrame.size();
+}
+void paintPillar(E& e, mGraphics& g) { e.fraImgEff->drawFrameNew(e.mPlayFrame[e.f], e.x, e.y, 0, standing, g); }
+
+// -- Shots and their sparks ------------------------------------------------------------------------------------------
+
+void beginBullet(E& e) {
+    aim(e, 12);
+    e.frame = e.setFrameAngle(CRes::angle(e.toX - e.x, e.toY - e.y));
+}
+bool updateBullet(E& e) {
+    move(e);
+    if (e.f < e.fRemove) return false;
+    followAtTarget(e, E::END_GUNNER_11, 0);
+    e.setAva(2, e.objTo);
+    return true;
+}
+void paintBullet(E& e, mGraphics& g) { e.paint_Bullet(g, e.fraImgEff, e.frame, e.x, e.y, false, 0); }
+
+void addSparks(E& e, int count, int wide, int up, int kinds) {
+    for (int i = 0; i < count; i++) {
+        const auto p = addNear(e, 2, 2);
+        p->vx = CRes::random_Am_0(wide);
+        p->vy = CRes::random_Am_0(5) - up;
+        p->f = CRes::random(4);
+        p->frame = CRes::random(kinds);
+    }
+}
+void beginBlast(E& e) {
+    if (e.typeSub == 1) e.fraImgEff = strip(107, 50, 54, 38, 41);
+    e.fraImgSubEff = strip(110, 5, 5);
+    e.fraImgSub2Eff = strip(109, 9, 9);
+    addSparks(e, 30, 5, 5, e.typeSub + 2);
+}
+void paintBlast(E& e, mGraphics& g) {
+    if (e.f <= 9) e.fraImgEff->drawFrame(e.f / 2, e.x, e.y, e.Dir, centre, g);
+    eachPoint(e, [&](const Ref<Point>& p) {
+        const auto& sheet = p->frame < 2 ? e.fraImgSubEff : e.fraImgSub2Eff;
+        sheet->drawFrame(round(sheet, p->f / 2), p->x, p->y, 0, centre, g);
+    });
+}
+
+// Rockets in three colours.
+void beginRockets(E& e) {
+    e.frame = e.typeSub == 2 ? 0 : e.typeSub == 1 ? 1 : CRes::random(2);
+    const bool isPlainOne = e.frame == 0;
+    e.fraImgEff = isPlainOne ? strip(108, 38, 38, 32, 32) : strip(113, 25, 25);
+    e.fraImgSubEff = isPlainOne ? strip(110, 5, 5) : grid(221, 5, 5, 4);
+    e.fraImgSub2Eff = isPlainOne ? strip(109, 9, 9) : grid(220, 9, 9, 4);
+    addSparks(e, 30, 6, 7, 3);
+    if (e.frame == 1) eachPoint(e, [](const Ref<Point>& p) { p->fSmall = CRes::random(9); });
+}
+void beginGreatRockets(E& e) {
+    e.frame = e.typeSub != 0 ? e.typeSub : CRes::random(3);
+    e.fraImgEff = e.frame == 1 ? cut(19, 5) : e.frame == 2 ? cut(50, 3) : strip(113, 25, 25);
+    e.fraImgSubEff = e.frame == 1 ? strip(110, 5, 5) : e.frame == 2 ? strip(109, 9, 9) : grid(221, 5, 5, 4);
+    e.fraImgSub2Eff = e.frame == 1 ? strip(109, 9, 9) : e.frame == 2 ? grid(220, 9, 9, 4) : strip(51, 9, 9);
+    addSparks(e, 30, 6, 7, 3);
+    if (e.frame == 1) eachPoint(e, [](const Ref<Point>& p) { p->fSmall = CRes::random(9); });
+}
+void paintRockets(E& e, mGraphics& g) {
+    if (e.f <= 9) e.fraImgEff->drawFrame(e.f / 2, e.x, e.y, e.Dir, centre, g);
+    eachPoint(e, [&](const Ref<Point>& p) {
+        const auto& sheet = p->frame < 2 ? e.fraImgSubEff : e.fraImgSub2Eff;
+        const int rows = std::max(sheet->maxNumFrame, 1);
+        sheet->drawFrameNew(p->f / 2 % rows + p->fSmall * rows, p->x, p->y, 0, centre, g);
+    });
+}
+
+void beginFlames(E& e) {
+    e.fraImgSubEff = e.typeEffect == E::END_GUNNER_S2_L6 ? grid(78, 22, 28, 5) : strip(78, 22, 28);
+    e.x += CRes::random_Am_0(5);
+    e.y += CRes::random_Am_0(5);
+    for (int i = 0; i < 2; i++) addNear(e, 2, 2)->frame = i;
+    e.fRemove = CRes::random(8, 20);
+}
+bool updateFlames(E& e) {
+    eachPoint(e, [&](const Ref<Point>& p) {
+        if (CRes::random(3) != 0) return;
+        p->x = e.x + CRes::random_Am_0(3);
+        p->y = e.y + CRes::random_Am_0(3);
+    });
+    return true;
+}
+void paintFlames(E& e, mGraphics& g) {
+    const bool isGreat = e.typeEffect == E::END_GUNNER_S2_L6;
+    const int aside = !isGreat ? 0 : isLeft(e) ? 10 : isRight(e) ? -10 : 0;
+    const int first = CRes::random(2), count = e.VecEff->size();
+    for (int i = 0; i < count; i++) {
+        const auto p = as<Point>(e.VecEff->elementAt((first + i) % count));
+        const int frame = e.f > e.fRemove - 2 ? 3 : CRes::random(3);
+        if (p->frame != 1)
+            e.fraImgSubEff->drawFrameNew(frame, p->x + aside, p->y + (isGreat ? 10 : 0), 0, standing, g);
+        else if (!isGreat)
+            e.fraImgEff->drawFrameNew(frame, p->x, p->y, 0, standing, g);
+    }
+}
+
+// -- Blades ----------------------------------------------------------------------------------------------------------
+
+void beginSweep(E& e) {
+    const int16_t picture = int16_t(CRes::random(2) == 0 ? 14 : 16);
+    e.typeSub = int8_t(picture);
+    const auto p = add(e, e.x, e.y);
+    p->fRe = 6;
+    p->fraImgEff = picture == 14 ? strip(14, 55, 55) : strip(16, 55, 55, 40, 40);
+    follow(e, E::END_EFFECT_SKILL_1, 0, e.x, e.y);
+}
+bool updateSweep(E& e) {
+    sweep(e, [](const Ref<Point>& p) { return ++p->f >= p->fRe; });
+    if (e.f == 2) {
+        const auto p = add(e, e.x, e.y);
+        p->fRe = 6;
+        p->fraImgEff = strip(e.typeSub + 1, 55, 55);
+    }
+    return isEmpty(e);
+}
+void paintSweep(E& e, mGraphics& g) {
+    eachPoint(e, [&](const Ref<Point>& p) {
+        p->fraImgEff->drawFrame(round(p->fraImgEff, p->f / e.numNextFrame), p->x, p->y, 0, centre, g);
+    });
+}
+
+void beginEdge(E& e) {
+    e.fraImgEff = e.typeSub >= 0 ? grid(300, 80, 25, 3) : grid(301, 80, 32, 3);
+    if (e.objMainEff) e.indexEff_1 = e.objMainEff->indexEff_1;
+}
+void paintEdge(E& e, mGraphics& g) {
+    e.fraImgEff->drawFrameNew(CRes::abs(e.typeSub) + e.indexEff_1 * e.fraImgEff->maxNumFrame, e.x, e.y, e.Dir, centre,
+                              g);
+}
+
+void beginCross(E& e) {
+    if (e.typeSub != 0 && e.typeSub != 1) return;
+    e.fraImgEff = e.typeSub == 1 ? strip(16, 55, 55, 40, 40) : strip(14, 55, 55);
+    e.fraImgSubEff = strip(e.typeSub == 1 ? 17 : 15, 55, 55, 40, 40);
+}
+void paintCross(E& e, mGraphics& g) {
+    if (!e.fraImgEff) return;
+    if (e.f <= 5) paintCentred(e, g);
+    if (e.f >= 2)
+        e.fraImgSubEff->drawFrame(round(e.fraImgSubEff, (e.f - 2 / e.numNextFrame)), e.x, e.y, e.Dir, centre, g);
+}
+
+void beginTwin(E& e) {
+    if (e.typeSub >= 2 && e.typeSub <= 4)
+        e.fraImgEff = strip(e.typeSub == 3 ? 279 : e.typeSub == 2 ? 278 : 420, 70, 70);
+    e.mPlayFrame = {0, 1, 2, 0, 3};
+    if (e.typeSub != 1) return;
+    e.fRemove = 4;
+    e.mPlayFrame = {0, 2, 0};
+}
+// The second cut follows the first the other way round.
+void paintTwin(E& e, mGraphics& g) {
+    const int length = e.mPlayFrame.size();
+    if (e.f >= 0 && e.f < length) e.fraImgEff->drawFrame(e.mPlayFrame[e.f], e.x, e.y, e.Dir, standing, g);
+    if (e.f >= 1 && e.f <= length)
+        e.fraImgEff->drawFrame(e.mPlayFrame[e.f - 1], e.x, e.y, isLeft(e) ? 2 : 0, standing, g);
+}
+void beginPair(E& e) {
+    if (e.typeSub == 1) e.fraImgEff = strip(279, 70, 70);
+    if (e.typeSub == 2) e.fraImgEff = strip(420, 70, 70);
+}
+void paintPair(E& e, mGraphics& g) {
+    for (const int trans : {0, 2}) e.fraImgEff->drawFrame(tick(e), e.x, e.y, trans, centre, g);
+}
+
+void beginLayers(E& e) {
+    e.fraImgEff = grid(321, 52, 70, 3);
+    using A = Array<int>;
+    e.mPlayFrameVip = {A{0}, A{3}, A{},        A{},        A{},        A{1}, A{4},       A{},        A{},        A{2},
+                       A{5}, A{},  A{3, 2, 1}, A{0, 2, 4}, A{3, 5, 4}, A{},  A{3, 2, 1}, A{0, 2, 4}, A{3, 5, 4}, A{}};
+    e.fRemove = e.mPlayFrameVip.size();
+}
+void paintLayers(E& e, mGraphics& g) {
+    if (e.f < 0 || e.f >= e.mPlayFrameVip.size()) return;
+    for (const int frame : e.mPlayFrameVip[e.f]) e.fraImgEff->drawFrameNew(frame, e.x, e.y, 0, centre, g);
+}
+
+void beginWaves(E& e) {
+    if (e.typeSub == 1) e.fraImgEff = strip(423, 32, 60);
+    e.vx = isRight(e) ? 10 : -10;
+    const int count = e.typeSub == 0 ? 3 : e.typeSub == 1 ? 4 : 0;
+    for (int i = 0; i < count; i++) {
+        const int x = e.x + (isRight(e) ? -6 * i : 6 * i);
+        const auto p = add(e, x, count == 3 ? e.y - 15 + 15 * i : e.y - 21 + 14 * i);
+        p->fRe = 12;
+        const int from = x + (isRight(e) ? 10 : -10);
+        GameScreen::addEffectEnd_ToX_ToY(E::END_NUC_DAT, 0, from, p->y - 17, from + e.vx * 12, p->y - 17, e.Dir,
+                                         e.objMainEff);
+    }
+}
+bool updateWaves(E& e) {
+    sweep(e, [&](const Ref<Point>& p) {
+        p->x += e.vx;
+        return ++p->f >= p->fRe;
+    });
+    return true;
+}
+void paintWaves(E& e, mGraphics& g) {
+    eachPoint(e, [&](const Ref<Point>& p) {
+        e.fraImgEff->drawFrame(round(e.fraImgEff, p->f / 4), p->x, p->y, e.Dir, standing, g);
+    });
+}
+
+// -- Great blows of fighters -----------------------------------------------------------------------------------------
+
+void addStroke(E& e, int speed) {
+    const auto p = add(e, e.x, e.y, isLeft(e) ? -speed : speed);
+    p->fRe = e.mPlayFrame.size();
+}
+void beginStrokes(E& e) {
+    struct Variant {
+        Array<int> frames;
+        int life, speed;
+    };
+    const Variant variants[] = {{{0, 1, 2, 2, 2, 1, 0}, 7, 6},
+                                {{3, 4, 4, 4, 3}, 5, 6},
+                                {{3, 4, 4, 3}, 4, 6},
+                                {{0, 4, 2, 6, 2, 4, 0}, 7, 8},
+                                {{3, 10, 5, 11, 5, 10, 3}, 7, 4}};
+    const auto& variant = variants[e.typeSub >= 1 && e.typeSub <= 4 ? e.typeSub : 0];
+    e.fraImgEff = grid(274, 22, 74, 3);
+    e.mPlayFrame = variant.frames;
+    e.fRemove = variant.life;
+    addStroke(e, variant.speed);
+}
+bool updateStrokes(E& e) {
+    movePoints(e);
+    if (e.f % 3 == 0 && e.f < e.fRemove) addStroke(e, 6);
+    return isEmpty(e);
+}
+void paintStrokes(E& e, mGraphics& g) {
+    eachPoint(e, [&](const Ref<Point>& p) {
+        if (p->f < e.mPlayFrame.size()) e.fraImgEff->drawFrameNew(e.mPlayFrame[p->f], p->x, p->y, 0, centre, g);
+    });
+}
+
+void beginRings(E& e) {
+    if (e.typeSub >= 4 && GameCanvas::isLowGraOrWP_PvP()) e.typeSub = 0;
+    switch (e.typeSub) {
+        case 1:
+        case 11:
+        case 12:
+            e.fraImgEff = strip(99, 32, 32);
+            e.fraImgSubEff = strip(138, 62, 64, 47, 48);
+            e.fRemove = 14;
+            break;
+        case 2:
+            e.fraImgEff = strip(225, 24, 32);
+            break;
+        case 3:
+            e.fraImgEff = strip(85, 34, 34, 28, 28);
+            break;
+        case 10:
+            e.fraImgEff = strip(99, 32, 32);
+            break;
+        case 13:
+            e.fraImgEff = cut(104, 3);
+            break;
+        default:
+            if (e.typeSub < 4 || e.typeSub > 9) break;
+            e.fraImgEff = grid(273, 24, 24, 4);
+            e.frame = e.typeSub == 9 ? 2 : e.typeSub == 8 ? 0 : e.typeSub - 4;
+    }
+    for (int i = 0; i < 3; i++) addNear(e, 14, 14);
+}
+// On an ellipse; earth flies up from all or from every second place.
+void addRing(E& e, int count, int degrees, int wide, int high, bool isDeep, int every) {
+    for (int i = 0; i < count; i++) {
+        const int angle = i * degrees;
+        const auto p = add(e, e.x + CRes::getcos(angle) * wide / 1000, e.y + CRes::getsin(angle) * high / 1000);
+        if (!isDeep || !isPlain(p->x, p->y)) continue;
+        e.vecSubEff->addElement(p);
+        if (i % every == every - 1) follow(e, E::END_ROCK_NEW, 0, p->x, p->y);
+    }
+}
+bool updateRings(E& e) {
+    if (e.f >= e.fRemove) e.removeEff();
+    const bool isGreat = e.typeSub == 11;
+    if (e.f == 3) addRing(e, 12, 30, 75, 45, isGreat || e.typeSub == 12, 1);
+    if (e.f == 6 && e.typeSub != 12) addRing(e, 24, 15, 85, 55, e.typeSub == 1, 2);
+    if (e.f == 10 && isGreat) addRing(e, 32, 11, 115, 80, true, 2);
+    age(e, 2);
+    int gone = 0;
+    sweep(e.vecSubEff, [&](const Ref<Point>& p) {
+        if (++p->f <= 7) return false;
+        if (gone++ % 2 == 0) follow(e, E::END_NO_DAT, 0, p->x, p->y);
+        return true;
+    });
+    return false;
+}
+void paintRings(E& e, mGraphics& g) {
+    const auto& sheet = e.fraImgEff;
+    const int rows = std::max(sheet->maxNumFrame, 1);
+    const bool isStill = e.typeSub == 1 || e.typeSub == 3 || (e.typeSub >= 10 && e.typeSub <= 12);
+    for (int i = 0; i < e.VecEff->size(); i++) {
+        const auto p = as<Point>(e.VecEff->elementAt(i));
+        const int column = e.typeSub == 8 ? 2 + i % 2 : e.typeSub == 9 ? e.frame + i % 2 : e.frame;
+        if (e.typeSub >= 4 && e.typeSub <= 9)
+            sheet->drawFrameNew(p->f % rows + column * rows, p->x, p->y, e.Dir, centre, g);
+        else
+            sheet->drawFrame(isStill ? 3 : round(sheet, p->f), p->x, p->y, e.Dir, centre, g);
+    }
+    if (e.fraImgSubEff)
+        eachPoint(e.vecSubEff, [&](const Ref<Point>& p) {
+            e.fraImgSubEff->drawFrame(round(e.fraImgSubEff, p->f / 2), p->x, p->y, e.Dir, standing, g);
+        });
+}
+
+// -- Thrown things fall in an arc, in hundredths of a pixel ----------------------------------------------------------
+
+void beginArc(E& e) {
+    e.fraImgEff = e.typeSub == 2 || e.typeSub == 3 ? grid(299, 26, 26, 2) : grid(298, 24, 24, 6);
+    if (e.typeSub >= 1 && e.typeSub <= 3) e.fraImgSubEff = strip(27, 24, 24);
+    if (e.typeSub == 3) e.fraImgSub2Eff = grid(326, 26, 26, 3);
+    if (e.objMainEff) e.indexEff_1 = e.objMainEff->indexEff_1;
+    e.vMax = 100;
+    e.fRemove = CRes::random(12, 20);
+    e.x *= 100;
+    e.y *= 100;
+    const bool isHigh = e.typeSub == 1;
+    e.vx = isHigh ? CRes::random_Am(200, 500) : CRes::random_Am(150, 400);
+    e.vy = isHigh ? -CRes::random(750, 1100) : -CRes::random(700, 1000);
+}
+bool updateArc(E& e) {
+    move(e);
+    e.vy += e.vMax;
+    if (e.typeSub != 3) return true;
+    sweep(e, [&](const Ref<Point>& p) { return ++p->f >= e.fraImgSub2Eff->maxNumFrame; });
+    if (e.f < e.fRemove && e.f % 3 == 0 && !GameCanvas::lowGraphic) add(e, e.x, e.y);
+    return isEmpty(e);
+}
+void paintArc(E& e, mGraphics& g) {
+    const auto draw = [&](const Ref<FrameImage>& sheet, int f, int x, int y, int trans) {
+        const int rows = std::max(sheet->maxNumFrame, 1);
+        sheet->drawFrameNew(f % rows + e.indexEff_1 * rows, x / 100, y / 100, trans, centre, g);
+    };
+    if (e.typeSub == 3) eachPoint(e, [&](const Ref<Point>& p) { draw(e.fraImgSub2Eff, p->f, p->x, p->y, 0); });
+    draw(e.fraImgEff, tick(e), e.x, e.y, e.Dir);
+    if (e.fraImgSubEff)
+        e.fraImgSubEff->drawFrame(CRes::random(e.fraImgSubEff->nFrame), e.x / 100, e.y / 100, e.Dir, centre, g);
+}
+
+// -- Powers of a class -----------------------------------------------------------------------------------------------
+
+void beginGrenade(E& e) {
+    if (!e.objTo) {
+        e.isRemove = true;
+        return;
+    }
+    e.y -= 25;
+    e.vMax = 16;
+    const int x = e.objTo->x, y = middle(*e.objTo);
+    e.VecEff->addElement(e.create_Speed(x - e.x, y + e.objTo->dy - e.y, make<Point_Focus>(), e.x, e.y, x, y));
+}
+// It sticks to whom it hits, and bursts when its time has come.
+bool updateGrenade(E& e) {
+    const auto shot = as<Point_Focus>(e.VecEff->elementAt(0));
+    if (!shot || !e.objTo) return e.removeEff(), false;
+    shot->f++;
+    if (shot->f < shot->fRe) {
+        shot->x += shot->vx;
+        shot->y += shot->vy;
+    } else if (e.objTo->Action == MainObject::AC_DIE || e.objTo->returnAction()) {
+        e.VecEff->removeAllElements();
+        e.removeEff();
+        return false;
+    } else {
+        shot->x = e.objTo->x;
+        shot->y = middle(*e.objTo);
+        shot->vx = shot->vy = 0;
+    }
+    if (GameCanvas::timeNow - e.time < e.timeRemove) return false;
+    follow(e, E::END_GUNNER_2, 0, shot->x - 20, shot->y - 20);
+    follow(e, E::END_GUNNER_2, 0, shot->x, shot->y);
+    follow(e, E::END_GUNNER_2, 0, shot->x + 20, shot->y - 20);
+    e.VecEff->removeAllElements();
+    e.removeEff();
+    return false;
+}
+void paintGrenade(E& e, mGraphics& g) {
+    if (const auto shot = as<Point_Focus>(e.VecEff->elementAt(0)))
+        e.fraImgEff->drawFrame(e.f / 3 % 3, shot->x, shot->y, 0, centre, g);
+}
+
+void beginSpirit(E& e) {
+    e.fraImgSubEff = strip(183, 20, 54);
+    aim(e, 18);
+}
+bool updateSpirit(E& e) {
+    move(e);
+    if (e.f == e.fRemove) followAtTarget(e, E::END_CHEF_3, 0);
+    return e.f >= e.fRemove + 5;
+}
+void paintSpirit(E& e, mGraphics& g) {
+    (e.f % 2 == 1 ? e.fraImgSubEff : e.fraImgEff)->drawFrame(0, e.x, e.y, e.Dir, standing, g);
+}
+void paintCore(E& e, mGraphics& g) {
+    if (e.objMainEff)
+        e.fraImgEff->drawFrame(round(e.fraImgEff, e.f / 2), e.objMainEff->x, e.objMainEff->y, 0, standing, g);
+}
+void paintDragon(E& e, mGraphics& g) { e.fraImgEff->drawFrame(e.f / 2, e.x, e.y, e.Dir, centre, g); }
+
+// -- Heroes who show their skills before the game begins -------------------------------------------------------------
+
+void beginShow(E& e) { e.objFireMain = e.objMainEff; }
+void show(E& e, int16_t type, int subtype, int aside, int y) {
+    LoginScreen::addEffectEnd(type, subtype, e.x + (isLeft(e) ? -aside : aside), y, e.Dir, e.objMainEff);
+}
+// Two thirds up the figure.
+int chest(const MainObject& obj) { return obj.y - obj.dy - obj.hOne / 3 * 2 + 10; }
+bool showBlade(E& e) {
+    if (!e.objFireMain) return true;
+    if (e.f == 5 || e.f == 15) show(e, E::END_SWORDMAN_5, 1, 20, middle(*e.objFireMain) - 5);
+    if (e.f == 10) show(e, E::END_SWORDMAN_5, 2, 30, middle(*e.objFireMain) + 5);
+    return true;
+}
+void showAtFigure(E& e, int16_t type, int subtype, int aside) {
+    const auto& who = e.objFireMain;
+    if (who)
+        LoginScreen::addEffectEnd(type, subtype, who->x + (isLeft(e) ? -aside : aside), chest(*who), e.Dir,
+                                  e.objMainEff);
+}
+bool showFist(E& e) {
+    if (e.f % 5 == 0) showAtFigure(e, E::END_FIGHTER_6, 2, 28);
+    return true;
+}
+bool showPan(E& e) {
+    if (e.f % 4 == 0) showAtFigure(e, E::END_CHEF_3, 0, 25);
+    return true;
+}
+void beginBesideFigure(E& e) {
+    beginShow(e);
+    e.vMax = 24;
+    e.x += isLeft(e) ? -20 : 20;
+    if (e.objMainEff) e.y = middle(*e.objMainEff);
+}
+void beginShowStorm(E& e) {
+    beginBesideFigure(e);
+    e.fraImgSubEff = strip(23, 24, 24);
+}
+void paintShowStorm(E& e, mGraphics& g) {
+    if (e.f >= e.fRemove) return;
+    e.fraImgSubEff->drawFrame(round(e.fraImgSubEff, e.f), e.x, e.y, e.Dir, centre, g);
+    e.fraImgEff->drawFrame(CRes::random(e.fraImgEff->nFrame), e.x, e.y, e.Dir, centre, g);
+}
+bool showShots(E& e) {
+    for (int i = 0; i < e.VecEff->size();) {
+        const auto shot = as<Point_Focus>(e.VecEff->elementAt(i));
+        shot->update_Vx_Vy();
+        if (shot->f < shot->fRe) {
+            i++;
+            continue;
+        }
+        LoginScreen::addEffectEnd(E::END_CHEF_1, 0, shot->toX, shot->toY, e.Dir, e.objMainEff);
+        e.VecEff->removeElementAt(i);
+    }
+    if (e.f >= 10 && e.f <= 19 && e.f % 3 == 1) {
+        e.toY = e.y;
+        e.toX = e.x + (e.objFireMain && e.objFireMain->Dir == MainObject::DIR_LEFT ? -140 : 140);
+        e.setAngle();
+        const auto shot = e.create_Speed(e.toX - e.x, e.toY - e.y, make<Point_Focus>());
+        shot->frame = e.setFrameAngle(CRes::angle(e.toX - e.x, e.toY - e.y));
+        e.VecEff->addElement(shot);
+        LoginScreen::addEffectEnd(E::END_GUNNER_1, 0, e.x, e.y, e.Dir, e.objMainEff);
+    }
+    return isEmpty(e);
+}
+void paintShots(E& e, mGraphics& g) {
+    for (int i = 0; i < e.VecEff->size(); i++)
+        if (const auto shot = as<Point_Focus>(e.VecEff->elementAt(i)))
+            e.paint_Bullet(g, e.fraImgEff, shot->frame, shot->x, shot->y, false, 0);
+}
+
+// --------------------------------------------------------------------------------------------------------------------
+
+constexpr EndKind kinds[] = {
+    {E::END_NAVIGATOR_1, 0, 0, 0, 0, 0, 0, 1, 0, paintArc, beginArc, updateArc},
+    {E::END_GUN_SHOW, 12, 15, 15, 0, 0, 20, 1, 0, paintShots, beginBesideFigure, showShots},
+    {E::END_SWORDMAN_4, 0, 0, 0, 0, 0, 6, 2, 0, paintSweep, beginSweep, updateSweep},
+    {E::END_FIGHTER_1, 0, 0, 0, 0, 0, 0, 1, 0, paintFist, beginFist, updateFist},
+    {E::END_SWORDMAN_SHOW, 0, 0, 0, 0, 0, 15, 1, 0, nullptr, beginShow, showBlade},
+    {E::END_SWORDMAN_5, 0, 0, 0, 0, 0, 3, 2, 0, paintEdge, beginEdge},
+    {E::END_SWORDMAN_7, 0, 0, 0, 0, 0, 8, 2, 0, paintCross, beginCross},
+    {E::END_FIGHTER_6, 68, 28, 44, 0, 0, 6, 2, 0, paintPunch, beginPunch, updatePunch},
+    {E::END_SWORDMAN_8, 70, 52, 60, 36, 41, 6, 1, 0, paintTwin, beginTwin},
+    {E::END_SWORDMAN_9, 72, 32, 60, 0, 0, 0, 2, 0, paintBlade, beginBlade, updateBlade},
+    {E::END_CHEF_2, 74, 60, 74, 0, 0, 20, 1, 0, paintPan, beginPan, updatePan},
+    {E::END_FIGHTER_SHOW, 0, 0, 0, 0, 0, 8, 1, 0, nullptr, beginShow, showFist},
+    {E::END_CHEF_5, 69, 14, 48, 0, 0, 20, 1, 0, paintPan, beginPan, updatePan},
+    {E::END_NAVIGATOR_5, 95, 32, 27, 0, 0, 8, 1, 0, paintCloud, beginCloud, updateCloud},
+    {E::END_NAVIGATOR_6, 0, 0, 0, 0, 0, 6, 1, 0, paintStorm, beginStorm, updateStorm},
+    {E::END_NAVIGATOR_7, 93, 64, 48, 41, 31, 4, 1, 0, paintCentred, nullptr, updateOmen},
+    {E::END_CHEF_SHOW, 0, 0, 0, 0, 0, 9, 1, 0, nullptr, beginShow, showPan},
+    {E::END_SKILL_CLASS_NAVIGATOR, 24, 15, 240, 0, 0, 8, 1, 0, paintThunder, beginThunder},
+    {E::END_GUNNER_9, 108, 38, 38, 32, 32, 30, 2, 0, paintBlast, beginBlast},
+    {E::END_GUNNER_10, 112, 20, 14, 0, 0, 0, 1, 0, paintBullet, beginBullet, updateBullet},
+    {E::END_NAVIGATOR_SHOW, 27, 24, 24, 0, 0, 16, 1, 0, paintShowStorm, beginShowStorm},
+    {E::END_FIGHTER_S1_FINAL, 27, 24, 32, 0, 0, 10, 1, 0, paintRings, beginRings, updateRings},
+    {E::END_SWORDMAN_14, 169, 52, 60, 40, 46, 4, 1, 0, paintPair, beginPair},
+    {E::END_GUNNER_SEA_2, 106, 28, 28, 0, 0, 6, 2, 0, paintCentred},
+    {E::END_SKILL_CLASS_GUNNER, 188, 9, 16, 0, 0, 0, 1, 0, paintGrenade, beginGrenade, updateGrenade},
+    {E::END_SKILL_CLASS_SWORDMAN, 10, 40, 47, 0, 0, 0, 1, 0, paintSpirit, beginSpirit, updateSpirit},
+    {E::END_FIGHTER_S1_S4, 0, 0, 0, 0, 0, 7, 1, 0, paintStrokes, beginStrokes, updateStrokes},
+    {E::END_GUNNER_S3_LV4, 0, 0, 0, 0, 0, 30, 2, 0, paintRockets, beginRockets, fall},
+    {E::END_SWORDMAN_S2_L5, 0, 0, 0, 0, 0, 0, 1, 0, paintLayers, beginLayers},
+    {E::END_SWORDMAN_S3_L5, 322, 32, 60, 0, 0, 12, 1, 0, paintWaves, beginWaves, updateWaves},
+    {E::END_NAVIGATOR_S1_L5, 0, 0, 0, 0, 0, 5, 1, 0, paintGusts, beginGusts, updateGusts},
+    {E::END_NAVIGATOR_S2_L5, 0, 0, 0, 0, 0, 0, 1, 0, paintPillar, beginPillar},
+    {E::END_GUNNER_S2_L5, 283, 22, 28, 0, 0, 0, 1, 0, paintFlames, beginFlames, updateFlames},
+    {E::END_LIGHTING_RED, 387, 24, 240, 0, 0, 8, 1, 0, paintThunder, beginThunder},
+    {E::END_GUNNER_S2_L6, 283, 22, 28, 0, 0, 0, 1, 0, paintFlames, beginFlames, updateFlames},
+    {E::END_GUNNER_S3_LV6, 0, 0, 0, 0, 0, 30, 2, 0, paintRockets, beginGreatRockets, fall},
+    {E::END_RONG_TAP, 403, 2, 0, 0, 0, 4, 1, 0, paintDragon},
+    {E::END_LOI_NGUC, 411, 3, 0, 0, 0, 12, 1, 0, paintCore},
+    {E::END_NAVIGATOR_S3_L6, 25, 80, 40, 0, 0, 15, 1, 0, paintGreatStorm, beginGreatStorm, updateStorm},
+};
+
+}  // namespace
+
+std::span<const EndKind> EndKind::ofHeroes() { return kinds; }

@@ -1,0 +1,155 @@
+#pragma once
+#include "effects/Effect_End.h"
+#include "effects/EndKind.h"
+#include "effects/Point.h"
+#include "game/GameScreen.h"
+#include "map/LoadMap.h"
+#include "platform/CRes.h"
+#include "platform/FrameImage.h"
+#include "platform/mGraphics.h"
+#include "ui/GameCanvas.h"
+#include "world/MainObject.h"
+
+// What the kinds of end effects are put together from.
+namespace endkit {
+
+using E = Effect_End;
+
+constexpr int centre = mGraphics::HCENTER | mGraphics::VCENTER;
+constexpr int standing = mGraphics::HCENTER | mGraphics::BOTTOM;
+
+inline Ref<FrameImage> strip(int id, int w, int h) { return make<FrameImage>(id, w, h); }
+// Another size with low graphics.
+inline Ref<FrameImage> strip(int id, int w, int h, int lowW, int lowH) {
+    return make<FrameImage>(id, w, h, lowW, lowH);
+}
+inline Ref<FrameImage> grid(int id, int w, int h, int rows) { return make<FrameImage>(id, w, h, rows); }
+inline Ref<FrameImage> cut(int id, int frames) { return make<FrameImage>(id, frames); }
+
+inline int round(const Ref<FrameImage>& sheet, int step) { return sheet->nFrame > 0 ? step % sheet->nFrame : 0; }
+inline int tick(const E& e) { return e.f / e.numNextFrame; }
+
+// -- Points ----------------------------------------------------------------------------------------------------------
+
+inline Ref<Point> add(E& e, int x, int y, int vx = 0, int vy = 0) {
+    const auto p = make<Point>(x, y);
+    p->vx = vx;
+    p->vy = vy;
+    e.VecEff->addElement(p);
+    return p;
+}
+// Not further away than `wide` and `high`.
+inline Ref<Point> addNear(E& e, int wide, int high) {
+    const int x = e.x + CRes::random_Am_0(wide + 1), y = e.y + CRes::random_Am_0(high + 1);
+    return add(e, x, y);
+}
+template <class Do>
+void eachPoint(const Ref<mVector<Object>>& list, Do run) {
+    for (int i = 0; i < list->size(); i++)
+        if (const auto p = as<Point>(list->elementAt(i))) run(p);
+}
+template <class Do>
+void eachPoint(E& e, Do run) {
+    eachPoint(e.VecEff, run);
+}
+template <class Over>
+void sweep(const Ref<mVector<Object>>& list, Over isOver) {
+    for (int i = 0; i < list->size();) {
+        const auto p = as<Point>(list->elementAt(i));
+        if (!p || isOver(p))
+            list->removeElementAt(i);
+        else
+            i++;
+    }
+}
+template <class Over>
+void sweep(E& e, Over isOver) {
+    sweep(e.VecEff, isOver);
+}
+inline bool isEmpty(const E& e) { return e.VecEff->size() == 0; }
+// They stay where they are, and are gone when they are older than that.
+inline void age(E& e, int longest) {
+    sweep(e, [&](const Ref<Point>& p) { return ++p->f > longest; });
+}
+inline void movePoints(E& e) {
+    sweep(e, [](const Ref<Point>& p) {
+        p->update();
+        return p->f >= p->fRe;
+    });
+}
+
+// -- The world around ------------------------------------------------------------------------------------------------
+
+inline void follow(E& e, int16_t type, int subtype, int x, int y) {
+    GameScreen::addEffectEnd(type, subtype, x, y, e.Dir, e.objMainEff);
+}
+inline int middle(const MainObject& obj) { return obj.y - obj.hOne / 2; }
+inline void followAtTarget(E& e, int16_t type, int subtype) {
+    if (e.objTo) follow(e, type, subtype, e.objTo->x, middle(*e.objTo));
+}
+// Somewhere to leave traces on.
+inline bool isPlain(int x, int y) { return (GameCanvas::loadmap->getTile(x, y) & ~2) == 0; }
+inline void standOnTarget(E& e) {
+    if (!e.objTo) return;
+    e.x = e.objTo->x;
+    e.y = e.objTo->y;
+}
+inline void hoverOverTarget(E& e) {
+    if (!e.objTo) return;
+    e.x = e.objTo->x;
+    e.y = e.objTo->y - e.objTo->hOne - 20;
+}
+
+// -- Flights ---------------------------------------------------------------------------------------------------------
+
+inline void aim(E& e, int speed) {
+    e.vMax = speed;
+    e.create_Speed(e.toX - e.x, e.toY - e.y, {});
+}
+inline void move(E& e) {
+    e.x += e.vx;
+    e.y += e.vy;
+}
+
+// -- Looks and ways to end that many share ---------------------------------------------------------------------------
+
+inline void paintCentred(E& e, mGraphics& g) {
+    e.fraImgEff->drawFrame(round(e.fraImgEff, tick(e)), e.x, e.y, e.Dir, centre, g);
+}
+inline void paintStanding(E& e, mGraphics& g) {
+    e.fraImgEff->drawFrame(round(e.fraImgEff, tick(e)), e.x, e.y, e.Dir, standing, g);
+}
+inline void paintScript(E& e, mGraphics& g) {
+    if (e.f >= 0 && e.f < e.mPlayFrame.size()) e.fraImgEff->drawFrame(e.mPlayFrame[e.f], e.x, e.y, e.Dir, centre, g);
+}
+// Every point shows its own frame.
+inline void paintPoints(E& e, mGraphics& g) {
+    eachPoint(e, [&](const Ref<Point>& p) { e.fraImgEff->drawFrame(p->frame, p->x, p->y, 0, centre, g); });
+}
+// Every point runs through a sheet.
+inline void paintTrail(E& e, mGraphics& g, const Ref<FrameImage>& sheet, int ticks = 1) {
+    if (sheet)
+        eachPoint(e, [&](const Ref<Point>& p) {
+            sheet->drawFrame(round(sheet, p->f / ticks), p->x, p->y, e.Dir, centre, g);
+        });
+}
+
+inline bool rise(E& e) { return e.y += e.vy, true; }
+inline bool slide(E& e) { return e.x += e.vx, true; }
+inline bool endAfterLife(E& e) { return e.f > e.fRemove; }
+inline bool endWhenEmpty(E& e) { return isEmpty(e); }
+// Sparks that move by themselves; without them it is over.
+inline bool scatter(E& e) {
+    movePoints(e);
+    if (isEmpty(e)) e.removeEff();
+    return false;
+}
+inline bool fall(E& e) {
+    eachPoint(e, [](const Ref<Point>& p) {
+        p->update();
+        p->vy++;
+    });
+    return true;
+}
+
+}  // namespace endkit
