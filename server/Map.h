@@ -15,6 +15,10 @@ struct Map {
     struct Exit {
         int x = 0, y = 0, to = 0;
         const Data* about = nullptr;
+
+        // How one lands there: 2 down from a ship beside the quay, 4 up from one below it; 0: no ship.
+        int landing() const { return int(about->number("ship", 0)); }
+        int yShip() const { return landing() == 4 ? y + 48 : y; }
     };
     struct Resident {
         const Data* about = nullptr;

@@ -322,10 +322,10 @@ void Game::sendPeople(Client& client, const Map& map) {
     client.send(LIST_NPC, out);
 }
 
-// The ships of those who are here wait left of the quay, the client's own first.
+// The ships of those who are here wait at the quay and left of it, the client's own first.
 void Game::sendShips(Client& client, const Map& map) {
     for (const auto& exit : map.exits) {
-        if (!exit.about->has("ship")) continue;
+        if (!exit.landing()) continue;
         auto heroes = around(*client.hero);
         heroes.insert(heroes.begin(), client.hero.get());
         const int count = std::min(int(heroes.size()), 5);
@@ -333,8 +333,8 @@ void Game::sendShips(Client& client, const Map& map) {
         out.writeByte(count);
         for (int i = 0; i < count; i++) {
             out.writeShort(heroes[size_t(i)]->id);
-            out.writeShort(exit.x - 80 * (i + 1));
-            out.writeShort(exit.y);
+            out.writeShort(exit.x - 80 * (exit.landing() == 4 ? i : i + 1));
+            out.writeShort(exit.yShip());
             out.writeByte(0);  // built of the usual parts
         }
         return client.send(BOAT_IN_MAP, out);

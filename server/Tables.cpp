@@ -91,8 +91,8 @@ bool World::table(int kind, int language, myWriter& out) const {
             Data routes;
             for (const auto& [id, map] : maps)
                 for (const auto& exit : map.exits) {
-                    if (!exit.about->has("ship")) continue;
-                    routes.add(Data::of({id, exit.to, int((*exit.about)["ship"]), exit.x, exit.y, -2}));
+                    if (!exit.landing()) continue;
+                    routes.add(Data::of({id, exit.to, exit.landing(), exit.x, exit.yShip(), -2}));
                 }
             write(out, "B .{SSSSSS}", routes, language);
             return true;

@@ -134,7 +134,10 @@ std::pair<int, int> World::arrival(const Map& map, int from) const {
         // A few steps in from the exit that leads back.
         if (exit.x < 115) return {exit.x + 60, exit.y};
         if (exit.x > map.width - 115) return {exit.x - 60, exit.y};
-        return {exit.x, exit.y > map.height - 115 ? exit.y - 60 : exit.y + 60};
+        // ... and from a quay not into the water.
+        const int below = exit.y + 60, above = exit.y - 60;
+        const bool isLandBelow = exit.y <= map.height - 115 && map.isFree(Map::tileOf(exit.x, below));
+        return {exit.x, isLandBelow ? below : above};
     }
     const auto& start = (*map.about)["start"];
     return {int(start[0]) * tileSize + middle, int(start[1]) * tileSize + middle};

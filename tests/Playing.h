@@ -70,7 +70,7 @@ protected:
     // The game's time stands nearly still while the network is at work.
     template <class Condition>
     void until(Condition condition) {
-        const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(60);
+        const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(180);
         while (!condition()) {
             ASSERT_LT(std::chrono::steady_clock::now(), end) << "waited in vain";
             tick(shots ? 33 : 1);

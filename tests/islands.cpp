@@ -49,6 +49,8 @@ TEST(Islands, LeadFromTheirStartToEveryExitAndEverybody) {
             EXPECT_TRUE(map.isFree(server::Map::tileOf(exit.x, exit.y)) && isReached(exit.x, exit.y))
                 << map.name(1) << ": the way to map " << exit.to;
             EXPECT_NE(world().map(exit.to), nullptr) << map.name(1) << " leads to map " << exit.to;
+            const auto [x, y] = world().arrival(map, exit.to);
+            EXPECT_TRUE(map.isFree(server::Map::tileOf(x, y))) << map.name(1) << ": who comes from map " << exit.to;
         }
         for (const auto& person : map.people)
             EXPECT_TRUE(isReached(person.x, person.y)) << map.name(1) << ": " << (*person.about)["name"].text(1);

@@ -117,6 +117,7 @@ TEST_F(Journeys, FromVillageToVillageByTapsAlone) {
         if (HasFatalFailure()) return;
     }
     EXPECT_TRUE(GameCanvas::loadmap->mapLang());
+    for (int i = 0; i < 30; i++) tick();
     picture("there");
 
     auto reports = heard();

@@ -8,7 +8,10 @@
 #include "game/UpdateImageScreen.h"
 #include "Home.h"
 #include "net/GlobalMessageHandler.h"
+#include "net/GlobalService.h"
+#include "net/ISession.h"
 #include "net/Message.h"
+#include "net/Session_ME.h"
 #include "platform/CRes.h"
 #include "ui/FristLoginScreen.h"
 #include "ui/GameCanvas.h"
@@ -16,6 +19,15 @@
 #include "ui/LoginScreen.h"
 
 namespace {
+
+// Nobody listens, and nothing waits for the next test.
+struct Nobody : ISession {
+    bool isConnected() const override { return true; }
+    void setHandler(IMessageHandler*) override {}
+    void connect(const std::string&, int) override {}
+    void sendMessage(const Message&) override {}
+    void close() override {}
+};
 
 // The whole game, without a server.
 class Messages : public testing::Test {
@@ -27,9 +39,13 @@ protected:
         engine::Device::height = 270;
         GameCanvas::strIP = "127.0.0.1-1";
         engine::App::start(*program, "test");
+        GlobalService::gI()->setSession(&nobody);
         tick(12);
     }
-    ~Messages() override { engine::App::stop(); }
+    ~Messages() override {
+        engine::App::stop();
+        GlobalService::gI()->setSession(Session_ME::gI());
+    }
 
     void tick(int n) {
         for (; n > 0; n--) {
@@ -51,6 +67,7 @@ protected:
     Home home;
     int64_t now = 1'700'000'000'000;
     Ref<Main> program = make<Main>();
+    Nobody nobody;
 };
 
 struct Example {

@@ -1,4 +1,5 @@
 // What lies behind the maps.
+#include <ctime>
 #include <functional>
 #include <map>
 #include <set>
@@ -113,6 +114,50 @@ TEST_P(Skies, CoverTheViewFromEndToEnd) {
                 }
         }
     }
+}
+
+// The login and the way between two maps, by day and by night.
+TEST_P(Skies, DayAndNightFillTheScreen) {
+    const std::pair<int, int8_t> hours[] = {
+        {5, GameCanvas::NIGHT}, {6, GameCanvas::DAY}, {17, GameCanvas::DAY}, {18, GameCanvas::NIGHT}};
+    for (const auto& [hour, expected] : hours) {
+        std::tm local{};
+        local.tm_year = 125;
+        local.tm_mday = 3;
+        local.tm_hour = hour;
+        engine::Clock::set(std::mktime(&local) * 1000LL);
+        EXPECT_EQ(GameCanvas::get_Day_Night(), expected) << hour;
+    }
+    const int width = MotherCanvas::w = 480, height = MotherCanvas::h = 270;
+    std::set<std::vector<Argb>> looks;
+    engine::video::begin();
+    for (const int8_t time : {GameCanvas::DAY, GameCanvas::NIGHT})
+        for (const bool isLoading : {false, true}) {
+            GameCanvas::Day_Night = time;
+            const auto scene = make<MapBackGround>();
+            isLoading ? scene->setBGLoading() : scene->setBGLogin();
+            for (int i = 0; i < 30; i++) {
+                scene->updateCloudLogin();
+                scene->updateBoat();
+            }
+            const engine::Box place{isLoading * width * zoom, (time == GameCanvas::NIGHT) * height * zoom, width * zoom,
+                                    height * zoom};
+            engine::video::fill(place, nothing);
+            engine::video::beginClip(place);
+            const auto g = make<mGraphics>();
+            for (int i = 0; i < 2; i++) {
+                isLoading ? scene->paintBgLoading(*g) : scene->paintBgLogin(*g);
+                if (isLoading) scene->paintObjLoading(*g);
+                if (!isLoading) scene->paintObjFristLogin(*g), scene->paintObjLastLogin(*g);
+            }
+            engine::video::endClip();
+            const auto seen = cut(engine::video::pixels(), place);
+            EXPECT_EQ(std::count(seen.begin(), seen.end(), nothing), 0);
+            EXPECT_TRUE(looks.insert(seen).second);
+        }
+    engine::video::present();
+    shot("login");
+    GameCanvas::Day_Night = GameCanvas::DAY;
 }
 
 // Each weather is there, and a storm darkens the sky.

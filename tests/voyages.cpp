@@ -149,6 +149,7 @@ TEST_F(Voyages, AMapThatComesBrokenIsAskedForAgain) {
     until([] { return isLoading(); });
     until([&] { return isInWorld() && count(0) == 2; });
     EXPECT_EQ(count(34), 1);
+    furnish();
     EXPECT_EQ(look(), village);
 }
 

@@ -233,6 +233,14 @@ TEST_F(Walking, ATapLeadsTheHeroRoundTheWalls) {
         EXPECT_FALSE(LoadMap::Tile_Stand(C::loadmap->getTile(hero->x, hero->y))) << hero->x << ", " << hero->y;
     }
     EXPECT_LE(MainObject::getDistance(hero->x, hero->y, 180, 84), 10);
+    // An impatient player does not push it through a corner either.
+    for (int i = 0; i < 200 && hero->x > 70; i++) {
+        if (i % 5 == 0) tap(60, 84);
+        tick();
+        EXPECT_FALSE(LoadMap::Tile_Stand(C::loadmap->getTile(hero->x, hero->y))) << hero->x << ", " << hero->y;
+    }
+    EXPECT_LE(hero->x, 70);
+    walk();
     // On a wall: the place beside it, here above as the map ends below.
     tap(108, 60);
     walk();

@@ -1,6 +1,100 @@
 #include "effects/EffectNum.h"
 
+#include "effects/NumberDam.h"
+#include "platform/CRes.h"
 #include "platform/FrameImage.h"
+#include "platform/mFont.h"
+#include "platform/mGraphics.h"
+#include "ui/AvMain.h"
+
+namespace {
+
+using N = EffectNum;
+
+// The second number stands below and to the right of the first.
+void paintAP(const N& n, mGraphics& g, int x, int below) {
+    if (n.valueAP >= 1) NumberDam::paintSmall(g, n.valueAP, x + 12, n.y + below, N::COLOR_BIG_NUMBER_SMALL_V);
+}
+
+void paintPlain(const N& n, mGraphics& g, int x) { n.fontPaint->drawString(g, n.strContent, x, n.y, mFont::CENTER); }
+void paintShadowed(const N& n, mGraphics& g, int x) {
+    mFont::sans_7b_black->drawString(g, n.strContent, x + 1, n.y + 1, mFont::CENTER);
+    paintPlain(n, g, x);
+}
+void paintWhite(const N& n, mGraphics& g, int x) { AvMain::Font3dWhite(g, n.strContent, x, n.y, mFont::CENTER); }
+template <int color>
+void paintRaised(const N& n, mGraphics& g, int x) {
+    AvMain::Font3dColor(g, n.strContent, x, n.y, mFont::CENTER, int8_t(color));
+}
+template <int color>
+void paintOutlined(const N& n, mGraphics& g, int x) {
+    AvMain::FontBorderColor(g, n.strContent, x, n.y, mFont::CENTER, color, AvMain::COLOR_BLACK);
+}
+void paintDigits(const N& n, mGraphics& g, int x) { NumberDam::paintSmall(g, n.valueNum, x, n.y, n.typeNum); }
+void paintDigitsAP(const N& n, mGraphics& g, int x) {
+    paintDigits(n, g, x);
+    paintAP(n, g, x, 12);
+}
+void paintCritical(const N& n, mGraphics& g, int x) {
+    const bool isCounted = n.isTrieuDam && n.valuePaintDam >= n.valueNum;
+    NumberDam::paintSmall(g, n.valuePaintDam, x, n.y, isCounted ? N::COLOR_SUPER_BIG_CRI : N::COLOR_BIG_CRI);
+    paintAP(n, g, x, 16);
+}
+void paintMiss(const N& n, mGraphics& g, int x) {
+    NumberDam::paintStringBig(g, n.valueNum, x, n.y, N::COLOR_BIG_MISS);
+    paintAP(n, g, x, 14);
+}
+
+enum Motion { RISES, SLOWS, SLOWS_AND_DROPS };
+
+struct Kind {
+    int type;
+    void (*paint)(const N&, mGraphics&, int x);
+    Motion motion = RISES;
+    // Of words: how long they live, and their own font.
+    int life = 20;
+    Ref<mFont>* font = nullptr;
+};
+
+const Kind usual{N::COLOR_NORMAL, paintPlain};
+const Kind kinds[] = {
+    {N::COLOR_XP, paintShadowed, RISES, 16, &mFont::sans_7b_yellow},
+    {N::COLOR_FIRE, paintWhite},
+    {N::COLOR_PLUS_HP, paintOutlined<AvMain::COLOR_GREEN>},
+    {N::COLOR_PLUS_MP, paintOutlined<AvMain::COLOR_BLUE>},
+    {N::COLOR_PUT_ITEM, paintRaised<AvMain::COLOR_GREEN>, RISES, 20, &mFont::sans_7_white},
+    {N::COLOR_FIRE_PERSON, paintPlain, RISES, 20, &mFont::sans_7b_red},
+    {N::COLOR_EFF_CRI, paintRaised<AvMain::COLOR_YELLOW>},
+    {N::COLOR_OPTION, paintPlain, RISES, 20, &mFont::sans_7_white},
+    {N::COLOR_EFF_MON_FIRE, paintRaised<AvMain::COLOR_RED>},
+    {N::COLOR_EFF_PESO, paintPlain, RISES, 0, &mFont::sans_7b_yellow},
+    {N::COLOR_BIG_NUMBER_SMALL_Y, paintDigitsAP, SLOWS_AND_DROPS},
+    {N::COLOR_BIG_NUMBER_SMALL_R, paintDigitsAP, SLOWS_AND_DROPS},
+    {N::COLOR_BIG_NUMBER_SMALL_W, paintDigitsAP, SLOWS_AND_DROPS},
+    {N::COLOR_BIG_CRI, paintCritical, SLOWS},
+    {N::COLOR_BIG_MISS, paintMiss, SLOWS_AND_DROPS},
+    {N::COLOR_BIG_NUMBER_SMALL_G, paintDigitsAP, SLOWS_AND_DROPS},
+    {N::COLOR_BIG_NUMBER_SMALL_EFF_R, paintDigits, SLOWS_AND_DROPS},
+    {N::COLOR_BIG_NUMBER_SMALL_EFF_B, paintDigits, SLOWS_AND_DROPS},
+    {N::COLOR_XP_SKILL, paintShadowed, RISES, 16, &mFont::sans_7b_violet},
+    {N::COLOR_HAP_THU, paintDigits, SLOWS_AND_DROPS},
+};
+
+const Kind& kindOf(int type) {
+    for (const auto& kind : kinds)
+        if (kind.type == type) return kind;
+    return usual;
+}
+
+constexpr int million = 1'000'000;
+
+void slowDown(N& n) {
+    if (n.tickStop < n.timeStop || n.vy >= 0) return;
+    n.vy += n.vy < -3 ? -n.vy / 2 : 2;
+    if (n.vy >= 0) n.vx = n.vy = 0;
+}
+
+}  // namespace
 
 void EffectNum::create(const std::string& content, int x, int y, int typeColor, const Ref<FrameImage>& fra, int frame) {
     createEffNum(content, x, y, typeColor);
@@ -9,14 +103,72 @@ void EffectNum::create(const std::string& content, int x, int y, int typeColor, 
     this->frame = frame;
 }
 
-void EffectNum::paint(mGraphics& g) { PENDING("numbers and words, drawn"); }
-
-void EffectNum::update() { PENDING("numbers and words float up"); }
-
 void EffectNum::createEffNum(const std::string& content, int x, int y, int typeColor) {
-    PENDING("words that float up");
+    valueEffect = EFFECT_NUM;
+    strContent = content;
+    typeNum = typeColor;
+    this->x = x;
+    this->y = y;
+    const Kind& kind = kindOf(typeColor);
+    fontPaint = typeColor < 0 ? AvMain::setTextColorName(-typeColor) : kind.font ? *kind.font : mFont::sans_7b_white;
+    fRemove = kind.life;
+    vy = -2;
+    // Money takes its time.
+    if (typeColor == COLOR_EFF_PESO) {
+        fRemove = CRes::random(25, 35);
+        vy = -1;
+    }
 }
 
 void EffectNum::createEffNum(int value, int valueAP, int x, int y, int typeColor) {
-    PENDING("a number that floats up");
+    valueEffect = EFFECT_NUM;
+    valueNum = value;
+    this->valueAP = valueAP;
+    typeNum = typeColor;
+    this->x = x;
+    this->y = y;
+    // Blow after blow flies another way, so that one can read them all.
+    const int turn = ++numPaintDam;
+    vy = -CRes::random(7, 9);
+    fRemove = CRes::random(26, 30);
+    if (turn % 9 % 3 != 0) vx = turn % 5 % 2 == 1 ? 3 : -3;
+    timeStop = turn % 9 / 3 + 6;
+    if (typeColor != COLOR_BIG_CRI && typeColor != COLOR_HAP_THU) return;
+    valuePaintDam = value;
+    timeStop = 8;
+    if (value < million) return;
+    isTrieuDam = true;
+    valuePaintDam = million / 2;
+    stepSuperDam = value < 3'500'010 ? (value - million / 2) / 10 : 300'000;
+    levelPaint = 1;
+    fRemove += 20;
+}
+
+void EffectNum::update() {
+    MainEffect::update();
+    if (f >= fRemove) isStop = true;
+    if (isTrieuDam) {
+        if (valuePaintDam < valueNum)
+            valuePaintDam += stepSuperDam + 100 * CRes::random(10);
+        else
+            tickSuperDam++;
+        if (valuePaintDam > valueNum) valuePaintDam = valueNum;
+    }
+    tickStop++;
+    const Motion motion = kindOf(typeNum).motion;
+    if (motion == SLOWS_AND_DROPS && f > fRemove - 6)
+        vy = 3;
+    else if (motion != RISES)
+        slowDown(*this);
+    if (tickSuperDam >= 6) vy = -1;
+}
+
+void EffectNum::paint(mGraphics& g) {
+    int right = 0;
+    if (fraImgEff) {
+        fraImgEff->drawFrame(frame, x - mFont::sans_7b_white->getWidth(strContent) / 2, y + 5, 0,
+                             mGraphics::HCENTER | mGraphics::VCENTER, g);
+        right = fraImgEff->frameWidth / 2;
+    }
+    kindOf(typeNum).paint(*this, g, x + right);
 }

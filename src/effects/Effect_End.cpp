@@ -1,5 +1,12 @@
 #include "effects/Effect_End.h"
 
+#include <algorithm>
+
+#include "effects/EndKind.h"
+#include "effects/Line.h"
+#include "platform/CRes.h"
+#include "platform/FrameImage.h"
+#include "platform/mGraphics.h"
 #include "ui/GameCanvas.h"
 #include "world/MainObject.h"
 
@@ -62,14 +69,93 @@ void Effect_End::removeEff() {
     isStop = true;
 }
 
-void Effect_End::paint(mGraphics& g) { PENDING("impacts and other effects, drawn"); }
+// One that cannot be drawn leaves the others alone.
+void Effect_End::paint(mGraphics& g) {
+    const EndKind* kind = EndKind::find(typeEffect);
+    if (kind && kind->paint) guarded("an end effect, drawn", [&] { kind->paint(*this, g); });
+}
 
-void Effect_End::paint(mGraphics& g, int x, int y) { PENDING("impacts and other effects in a window, drawn"); }
+// Only bursts of lines are drawn in windows.
+void Effect_End::paint(mGraphics& g, int x, int y) {
+    if (typeEffect == END_LINE_IN_BIG || typeEffect == END_LINE_IN_OPEN_CHEST) paintLines(g, x, y);
+}
 
-void Effect_End::update() { PENDING("impacts and other effects run"); }
+void Effect_End::update() {
+    f++;
+    const EndKind* kind = EndKind::find(typeEffect);
+    if (kind && kind->update && !kind->update(*this)) return;
+    if (f >= fRemove) removeEff();
+}
 
-void Effect_End::stopUpdateNormal() { PENDING("a flight arrives"); }
+void Effect_End::stopUpdateNormal() {
+    // What drained the strength is there; its trail still fades.
+    if (typeEffect == END_HUT_MP_HP)
+        isUpdateNormal = false;
+    else
+        removeEff();
+}
 
-void Effect_End::create_Effect() { PENDING("an impact or another effect begins"); }
+void Effect_End::create_Effect() {
+    const EndKind* kind = EndKind::find(typeEffect);
+    if (!kind) {
+        if (!EndKind::isEmpty(typeEffect)) PENDING("some kinds of impacts and other effects");
+        return;
+    }
+    fRemove = kind->life;
+    numNextFrame = kind->ticks;
+    levelPaint = kind->level;
+    const int picture = kind->picture, w = kind->w, h = kind->h;
+    if (kind->lowH > 0)
+        fraImgEff = make<FrameImage>(picture, w, h, int(kind->lowW), int(kind->lowH));
+    else if (h > 0)
+        fraImgEff = make<FrameImage>(picture, w, h);
+    else if (w > 0)
+        fraImgEff = make<FrameImage>(picture, w);
+    if (kind->begin) kind->begin(*this);
+}
 
-void Effect_End::setInfoHutMPHP() { PENDING("drained strength flies to the caster"); }
+void Effect_End::setInfoHutMPHP() {
+    goc_Arc = Dir == MainObject::DIR_LEFT ? 180 : 0;
+    beginFlight();
+}
+
+// -- Bursts of lines that fly in towards a point, which is kept in thousandths of a pixel ----------------------------
+
+void Effect_End::create_Star_Line_In(int vline, int minline, int maxline, int numpoint, int numLine) {
+    const auto& colors = colorStar[indexColorStar >= 0 && indexColorStar < 3 ? indexColorStar : 0];
+    colorpaint = Array<int>(numLine);
+    for (auto& color : colorpaint) color = CRes::random(2) != 0 ? colors[2] : colors[CRes::random(3)];
+    const int sector = quot(180, numLine);
+    for (int j = 0; j < numLine; j++) {
+        const int length = CRes::random(minline, std::max(maxline, minline + 1));
+        const int speed = CRes::random(vline, vline + 3);
+        const int from = j * sector + 5;
+        const int angle = CRes::random(from, std::max((j + 1) * sector - 5, from + 1));
+        const int gap = numLine == 8 ? CRes::random(50, 70) : CRes::random(13, 23);
+        const bool isDouble = CRes::random(4) == 0;
+        const auto add = [&](int towards) {
+            const int sin = CRes::getsin(towards), cos = CRes::getcos(towards);
+            const auto line = make<Line>();
+            line->setLine(x1000 - sin * (length + gap), y1000 - cos * (length + gap), x1000 - sin * gap,
+                          y1000 - cos * gap, speed * sin, speed * cos, isDouble);
+            if (numpoint > 1) line->type = CRes::random(numpoint);
+            VecEff->addElement(line);
+        };
+        add(CRes::fixangle(angle % 360));
+        // Its partner comes from nearly the other side.
+        add(CRes::fixangle((angle + CRes::random_Am(2, 5) + 180) % 360));
+    }
+}
+
+void Effect_End::paintLine(mGraphics& g, int i, int x, int y) {
+    const auto line = as<Line>(VecEff->elementAt(i));
+    if (!line) return;
+    const int x0 = x + line->x0 / 1000, y0 = y + line->y0 / 1000, x1 = x + line->x1 / 1000, y1 = y + line->y1 / 1000;
+    g.setColor(i / 2 < colorpaint.size() ? colorpaint[i / 2] : 0);
+    g.drawLine(x0, y0, x1, y1);
+    if (line->is2Line) g.drawLine(x0 + 1, y0, x1 + 1, y1);
+}
+
+void Effect_End::paintLines(mGraphics& g, int x, int y) {
+    for (int i = 0; i < VecEff->size(); i++) paintLine(g, i, x, y);
+}

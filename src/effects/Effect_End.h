@@ -74,6 +74,9 @@ public:
     void stopUpdateNormal() override;
     void create_Effect();
     void setInfoHutMPHP();
+    void create_Star_Line_In(int vline, int minline, int maxline, int numpoint, int numLine);
+    void paintLine(mGraphics& g, int i, int x, int y);
+    void paintLines(mGraphics& g, int x, int y);
 
     int8_t typeSub = 0;
     Ref<mVector<Object>> VecEff, vecSubEff;

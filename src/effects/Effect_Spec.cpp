@@ -1,26 +1,315 @@
 #include "effects/Effect_Spec.h"
 
+#include "effects/EffectNum.h"
+#include "effects/Point.h"
+#include "game/GameScreen.h"
+#include "platform/CRes.h"
+#include "platform/FrameImage.h"
+#include "platform/mGraphics.h"
+#include "ui/GameCanvas.h"
+#include "world/MainObject.h"
+
+namespace {
+
+using E = Effect_Spec;
+
+constexpr int centre = mGraphics::HCENTER | mGraphics::VCENTER;
+constexpr int standing = mGraphics::HCENTER | mGraphics::BOTTOM;
+
+int round(const E& e, int step) { return e.fraImgEff->nFrame > 0 ? step % e.fraImgEff->nFrame : 0; }
+
+void draw(const E& e, mGraphics& g, int frame, int dx, int dy, int trans = 0, int anchor = centre) {
+    e.fraImgEff->drawFrame(frame, e.objFireMain->x + dx, e.objFireMain->y + dy, trans, anchor, g);
+}
+
+template <class Do>
+void eachPoint(const E& e, Do run) {
+    for (int i = 0; i < e.vecEff->size(); i++) run(e.vecEff->elementAt(i));
+}
+
+template <class Over>
+void sweep(const E& e, Over isOver) {
+    for (int i = 0; i < e.vecEff->size();) {
+        if (isOver(e.vecEff->elementAt(i)))
+            e.vecEff->removeElementAt(i);
+        else
+            i++;
+    }
+}
+
+Ref<Point> add(const E& e, int x, int y, int vy = 0) {
+    const auto p = make<Point>(x, y);
+    p->vy = vy;
+    e.vecEff->addElement(p);
+    return p;
+}
+
+void paintRound(E& e, mGraphics& g) { draw(e, g, round(e, GameCanvas::gameTickChia4), e.dx, e.dy); }
+void paintStanding(E& e, mGraphics& g) { draw(e, g, round(e, GameCanvas::gameTickChia4), 0, 0, 0, standing); }
+void paintFast(E& e, mGraphics& g) { draw(e, g, round(e, GameCanvas::gameTick / 2), e.dx, e.dy); }
+
+// Stunned: it looks where it looked.
+void beginStun(E& e) { e.objFireMain->DirSpec = e.objFireMain->Dir; }
+
+// -- Bleeding: one drop after the other ------------------------------------------------------------------------------
+
+void beginBlood(E& e) {
+    e.dx = CRes::random_Am_0(8);
+    e.vy = 2;
+}
+void updateBlood(E& e) {
+    e.tick++;
+    if (e.tick >= e.fRemove && (CRes::random(20) == 0 || e.tick > e.fRemove + 15)) {
+        e.dx = CRes::random_Am_0(8);
+        e.dy = 35 - e.objFireMain->hOne;
+        e.fRemove = CRes::random(8, 14);
+        e.tick = 0;
+    } else if (e.tick > 5) {
+        e.dy += e.vy;
+    }
+}
+void paintBlood(E& e, mGraphics& g) {
+    if (e.tick <= e.fRemove) draw(e, g, e.tick < 6 ? e.tick / 2 : 2, e.dx, e.dy);
+}
+
+// -- Weakened: rings sink from head to feet --------------------------------------------------------------------------
+
+void beginAttackDown(E& e) { e.createGiamTanCong(); }
+void beginDefenceDown(E& e) { e.createGiamPhongThu(); }
+void updateRings(E& e) {
+    bool isNext = false;
+    sweep(e, [&](const Ref<Point>& ring) {
+        ring->update();
+        if (ring->y < 0) return false;
+        if (ring->frame >= 5) return true;
+        isNext |= ring->frame == 1;
+        ring->frame++;
+        ring->y = 0;
+        return false;
+    });
+    if (isNext) add(e, 0, e.dy, 2);
+}
+// Each picture of a ring has a back and a front half.
+void paintHalf(E& e, mGraphics& g, int half) {
+    const int frame = round(e, GameCanvas::gameTick / 2) / 2 * 2 + half;
+    const int dy = e.fraImgEff->frameHeight / 2 * (half == 0 ? -1 : 1);
+    eachPoint(e, [&](const Ref<Point>& ring) { draw(e, g, frame, ring->x, ring->y + dy); });
+}
+void paintRingsBack(E& e, mGraphics& g) { paintHalf(e, g, 0); }
+void paintRings(E& e, mGraphics& g) { paintHalf(e, g, 1); }
+
+// -- Dazzled ---------------------------------------------------------------------------------------------------------
+
+void beginDazzle(E& e) {
+    add(e, -5, e.dy);
+    add(e, 5, e.dy)->frame = 2;
+}
+void paintDazzle(E& e, mGraphics& g) {
+    eachPoint(e, [&](const Ref<Point>& p) { draw(e, g, round(e, p->frame + GameCanvas::gameTick / 6), p->x, p->y); });
+}
+
+// -- Electric shock --------------------------------------------------------------------------------------------------
+
+void addSpark(E& e, int wide, int high) {
+    const int x = CRes::random_Am_0(wide), y = CRes::random(high);
+    add(e, x, y)->frame = CRes::random(3);
+}
+void beginShock(E& e) {
+    for (int i = 0; i < 3; i++) addSpark(e, 20, e.objFireMain->hOne + 10);
+}
+void updateShock(E& e) {
+    if (CRes::random(3) != 0)
+        for (int i = 0; i < 2; i++) {
+            addSpark(e, 15, e.objFireMain->hOne + 1);
+            e.vecEff->lastElement()->dis = CRes::random(8);
+        }
+    sweep(e, [](const Ref<Point>& p) { return ++p->f >= 4; });
+}
+void paintShock(E& e, mGraphics& g) { e.paintDien_Giat(g); }
+
+// -- Burning ---------------------------------------------------------------------------------------------------------
+
+Ref<Point> addFlame(E& e) {
+    const int x = CRes::random_Am_0(10), y = e.dy + CRes::random_Am_0(15);
+    const auto flame = add(e, x, y);
+    flame->fRe = CRes::random(6, 10);
+    flame->frame = 3 * CRes::random(3);
+    flame->dis = CRes::random(3);
+    return flame;
+}
+void beginFire(E& e) {
+    e.dy = -e.objFireMain->hOne / 2;
+    for (int i = CRes::random(2, 5); i > 0; i--) addFlame(e);
+}
+void updateFire(E& e) {
+    if (CRes::random(3) == 0 && e.vecEff->size() <= 3)
+        for (int i = CRes::random(1, 4); i > 0; i--) addFlame(e)->vy = -CRes::random(2);
+    sweep(e, [](const Ref<Point>& p) {
+        p->update();
+        return p->f > p->fRe;
+    });
+}
+void paintFlames(E& e, mGraphics& g, bool isBack) {
+    eachPoint(e, [&](const Ref<Point>& p) {
+        if ((p->dis == 0) == isBack) draw(e, g, p->f / 2 % 3 + p->frame, p->x, p->y);
+    });
+}
+void paintFireBack(E& e, mGraphics& g) { paintFlames(e, g, true); }
+void paintFire(E& e, mGraphics& g) { paintFlames(e, g, false); }
+
+// Fire that leans with the figure: on the head, and on all of it.
+void paintBlaze(E& e, mGraphics& g) {
+    const int rise = GameCanvas::gameTick % 9 / 3 * (e.typeEffect == E::LUA_TOAN_THAN ? 2 : 1);
+    draw(e, g, round(e, GameCanvas::gameTick / 3), 0, e.dy - rise, e.objFireMain->Dir);
+}
+
+// -- Invulnerable: two shapes part and meet --------------------------------------------------------------------------
+
+void updateShield(E& e) { e.f++; }
+void paintShield(E& e, mGraphics& g) {
+    struct Step {
+        int aside, frame;
+    };
+    constexpr Step steps[] = {{0, 0}, {2, 1}, {6, 1}, {12, 2}};
+    if (e.f % 12 >= 8) return;
+    const auto& step = steps[e.f % 12 / 2];
+    const int way = e.objFireMain->type_left_right;
+    const int aside = way == 0 ? -step.aside : step.aside;
+    draw(e, g, step.frame, -aside, 0, way == 0 ? 2 : 0, standing);
+    draw(e, g, step.frame, aside, 0, way, standing);
+}
+
+// -- The aura of critical hits: a trail that winds up around the figure, its heights in tenths of a pixel ------------
+
+void beginAura(E& e) {
+    e.fraImgEff = make<FrameImage>(220, 9, 9, 4);
+    e.pMain = make<Point>();
+    e.pMain->vx = -4;
+    e.pMain->vy = -15;
+}
+void updateAura(E& e) {
+    sweep(e, [](const Ref<Point>& p) {
+        p->update();
+        return p->f > 7;
+    });
+    const auto& source = e.pMain;
+    source->update();
+    if (source->x < -16) source->vx = 4;
+    if (source->x > 16) source->vx = -4;
+    if (source->y < -500) source->y = 0;
+    add(e, source->x, source->y, CRes::random(30))->f = 1;
+}
+void paintTrail(E& e, mGraphics& g) {
+    constexpr int frames[] = {4, 7, 5, 7};
+    eachPoint(e, [&](const Ref<Point>& p) {
+        e.fraImgEff->drawFrameNew(frames[p->f / 2 % 4], e.objFireMain->x + p->x, e.objFireMain->y + p->y / 10, 0,
+                                  centre, g);
+    });
+}
+void paintAuraBack(E& e, mGraphics& g) {
+    if (e.pMain->vx > 0) paintTrail(e, g);
+}
+void paintAura(E& e, mGraphics& g) {
+    if (e.pMain->vx < 0) paintTrail(e, g);
+}
+
+// -- States without more than their name -----------------------------------------------------------------------------
+
+void tell(E& e, const char* name) {
+    if (GameCanvas::gameTick % 20 == 0)
+        GameScreen::addEffectNum(name, e.objFireMain->x, e.objFireMain->y - e.objFireMain->hOne,
+                                 EffectNum::COLOR_PUT_ITEM);
+}
+void tellNothing(E& e) { tell(e, "0 co gi"); }
+void tellRoot(E& e) { tell(e, "Trói chân"); }
+
+// --------------------------------------------------------------------------------------------------------------------
+
+// From the feet, or from the top of the head.
+enum From { FEET, HEAD };
+
+struct Kind {
+    int type;
+    int16_t sheet, w, h;
+    From from;
+    int8_t dy, level;
+    void (*begin)(E&);
+    void (*update)(E&);
+    void (*paintBack)(E&, mGraphics&);
+    void (*paint)(E&, mGraphics&);
+};
+
+constexpr Kind kinds[] = {
+    {0, 0, 0, 0, FEET, 0, 0, nullptr, tellNothing, nullptr, nullptr},
+    {E::CHOANG, 158, 25, 12, HEAD, 3, 0, beginStun, nullptr, nullptr, paintRound},
+    {E::CHAY_MAU, 162, 10, 20, HEAD, 35, 0, beginBlood, updateBlood, nullptr, paintBlood},
+    {E::GIAM_TAN_CONG, 159, 45, 12, HEAD, 5, 0, beginAttackDown, updateRings, paintRingsBack, paintRings},
+    {E::GIAM_PHONG_THU, 161, 35, 13, HEAD, 10, 0, beginDefenceDown, updateRings, paintRingsBack, paintRings},
+    {E::HOA_MAT, 157, 10, 10, HEAD, 3, 0, beginDazzle, nullptr, nullptr, paintDazzle},
+    {E::DIEN_GIAT, 122, 16, 12, FEET, 0, 0, beginShock, updateShock, nullptr, paintShock},
+    {E::LUA_CHAY, 160, 9, 14, FEET, 0, 0, beginFire, updateFire, paintFireBack, paintFire},
+    {E::TROI_CHAN, 170, 32, 24, FEET, 0, -1, nullptr, tellRoot, paintRound, nullptr},
+    {E::HUT_MANA, 163, 28, 31, FEET, 0, 0, nullptr, nullptr, nullptr, paintStanding},
+    {E::TRUNG_DOC, 164, 19, 19, HEAD, 0, 0, nullptr, nullptr, nullptr, paintRound},
+    {E::EFF_BAT_TU, 350, 25, 44, FEET, 0, 0, nullptr, updateShield, nullptr, paintShield},
+    {E::EFF_CRITICAL_LT, 0, 0, 0, FEET, 0, 0, beginAura, updateAura, paintAuraBack, paintAura},
+    {E::DEC_DAMAGE, 398, 19, 19, HEAD, 1, 0, nullptr, nullptr, nullptr, paintRound},
+    {E::DEC_POWER, 400, 3, 0, HEAD, 0, 0, nullptr, nullptr, nullptr, paintFast},
+    {E::LUA_PHAN_DAU, 155, 21, 28, HEAD, 12, -1, nullptr, nullptr, nullptr, paintBlaze},
+    {E::LUA_TOAN_THAN, 156, 26, 50, HEAD, 20, -1, nullptr, nullptr, nullptr, paintBlaze},
+};
+
+// Others show nothing, but last as long.
+const Kind* kindOf(int type) {
+    for (const auto& kind : kinds)
+        if (kind.type == type) return &kind;
+    return nullptr;
+}
+
+}  // namespace
+
 void Effect_Spec::create(const Ref<MainObject>& objMain, int16_t type, int16_t time) {
     typeEffect = type;
     objFireMain = objMain;
     timeEff = time;
+    timeBegin = GameCanvas::timeNow;
     vecEff = make<mVector<Point>>();
-    PENDING("a state begins");
+    const Kind* kind = kindOf(type);
+    if (!kind) return;
+    levelPaint = kind->level;
+    dy = kind->from == HEAD ? kind->dy - objMain->hOne : kind->dy;
+    if (kind->h > 0)
+        fraImgEff = make<FrameImage>(int(kind->sheet), int(kind->w), int(kind->h));
+    else if (kind->sheet > 0)
+        fraImgEff = make<FrameImage>(int(kind->sheet), int(kind->w));
+    if (kind->begin) kind->begin(*this);
 }
 
-void Effect_Spec::paint(mGraphics& g) { PENDING("states, drawn"); }
-
-void Effect_Spec::update() { PENDING("states run out"); }
-
-void Effect_Spec::paintFrist(mGraphics& g) { PENDING("states behind the figure, drawn"); }
-
-void Effect_Spec::paintDien_Giat(mGraphics& g) { PENDING("sparks"); }
-
-void Effect_Spec::createGiamTanCong() { PENDING("a weakened attack"); }
-
-void Effect_Spec::createGiamPhongThu() { PENDING("a weakened defence"); }
-
-int16_t Effect_Spec::getTimeEff() {
-    PENDING("how long a state lasts");
-    return {};
+void Effect_Spec::update() {
+    if ((GameCanvas::timeNow - timeBegin) / 100 >= timeEff) {
+        isRemove = true;
+        return;
+    }
+    const Kind* kind = kindOf(typeEffect);
+    if (kind && kind->update) kind->update(*this);
 }
+
+void Effect_Spec::paintFrist(mGraphics& g) {
+    const Kind* kind = kindOf(typeEffect);
+    if (kind && kind->paintBack) kind->paintBack(*this, g);
+}
+
+void Effect_Spec::paint(mGraphics& g) {
+    const Kind* kind = kindOf(typeEffect);
+    if (kind && kind->paint) kind->paint(*this, g);
+}
+
+void Effect_Spec::paintDien_Giat(mGraphics& g) {
+    eachPoint(*this, [&](const Ref<Point>& p) { draw(*this, g, p->f / 2 + 2 * p->frame, p->x, -p->y, p->dis); });
+}
+
+void Effect_Spec::createGiamTanCong() { add(*this, 0, dy, 2); }
+
+void Effect_Spec::createGiamPhongThu() { add(*this, 0, dy, 2); }
+
+int16_t Effect_Spec::getTimeEff() { return int16_t(timeEff - (GameCanvas::timeNow - timeBegin) / 100); }

@@ -24,8 +24,6 @@ public:
     int dy = 0, dx = 0;
     int16_t timeEff = 0;
     Ref<mVector<Point>> vecEff;
-    Array<Array<int>> mPlayFrameVip;
-    Array<int> mPlayframe;
     Ref<Point> pMain;
     int tick = 0;
 };

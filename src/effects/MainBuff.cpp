@@ -1,31 +1,459 @@
 #include "effects/MainBuff.h"
 
+#include "effects/DataSkillEff.h"
+#include "effects/Point.h"
+#include "platform/CRes.h"
+#include "platform/FrameImage.h"
+#include "platform/mGraphics.h"
+#include "platform/mImage.h"
+#include "ui/GameCanvas.h"
+#include "world/MainObject.h"
+
+namespace {
+
+using B = MainBuff;
+
+constexpr int centre = mGraphics::HCENTER | mGraphics::VCENTER;
+constexpr int standing = mGraphics::HCENTER | mGraphics::BOTTOM;
+
+// Half of them where the machine or the map is slow.
+int crowd(int full) { return GameCanvas::isLowGraOrWP_PvP() ? full / 2 : full; }
+
+int round(const Ref<FrameImage>& sheet, int step) { return sheet->nFrame > 0 ? step % sheet->nFrame : 0; }
+int step(const B& b) { return GameCanvas::gameTick / b.numNextframe; }
+
+template <class Do>
+void eachPoint(const B& b, Do run) {
+    for (int i = 0; i < b.vecEffBuff->size(); i++) run(b.vecEffBuff->elementAt(i));
+}
+
+// Those for which `isOver` holds go.
+template <class Over>
+void sweep(const B& b, Over isOver) {
+    for (int i = 0; i < b.vecEffBuff->size();) {
+        if (isOver(b.vecEffBuff->elementAt(i)))
+            b.vecEffBuff->removeElementAt(i);
+        else
+            i++;
+    }
+}
+
+// -- Motes that move up or down and start again ----------------------------------------------------------------------
+
+void beginMotes(B& b) {
+    for (int i = 0, n = crowd(12); i < n; i++) {
+        const int x = CRes::random_Am_0(22);
+        const int y = 8 - CRes::random(18);
+        const auto p = make<Point>(x, y);
+        p->x2 = x;
+        p->y2 = y;
+        p->frame = CRes::random(b.fraBuff->nFrame);
+        p->vy = -CRes::random(2, 4);
+        p->fRe = CRes::random(15, 20);
+        b.vecEffBuff->addElement(p);
+    }
+}
+
+void beginStretch(B& b) {
+    for (int i = 0, n = crowd(16); i < n; i++) {
+        const bool falls = i % 2 == 1;
+        const auto p = make<Point>(((4 * (i % 8) + 4) & 56) - 16, falls ? -50 : 0);
+        p->x2 = p->x;
+        p->y2 = p->y;
+        p->vy = falls ? 3 : -3;
+        p->frame = CRes::random(4);
+        p->fRe = 20;
+        // The second row is half-way when the first one starts.
+        if (i >= 8) {
+            p->f = 10;
+            p->y = -25;
+        }
+        b.vecEffBuff->addElement(p);
+    }
+}
+
+void beginReindeer(B& b) {
+    b.fraBuff2 = make<FrameImage>(110, 5, 5);
+    for (int i = 0, n = crowd(16); i < n; i++) {
+        const bool falls = i % 2 == 1;
+        const auto p = make<Point>((2 * i - 12) & ~7, falls ? -50 : 0);
+        p->x2 = p->x;
+        p->y2 = p->y;
+        p->vy = falls ? 5 : -5;
+        p->dis = falls ? 1 : 0;
+        p->frame = CRes::random((falls ? b.fraBuff2 : b.fraBuff)->nFrame);
+        p->fRe = 10;
+        b.vecEffBuff->addElement(p);
+    }
+}
+
+void updateMotes(B& b) {
+    eachPoint(b, [](const Ref<Point>& p) {
+        p->update();
+        if (p->f < p->fRe) return;
+        p->f = 0;
+        p->x = p->x2;
+        p->y = p->y2;
+    });
+}
+
+void paintMotes(B& b, mGraphics& g, int x, int y) {
+    eachPoint(b, [&](const Ref<Point>& p) {
+        const auto& sheet = p->dis == 1 && b.fraBuff2 ? b.fraBuff2 : b.fraBuff;
+        sheet->drawFrame(round(sheet, p->f + p->frame), x + p->x, y + p->y, 0, centre, g);
+    });
+}
+
+// -- Streaks in the colour of a class, and sparks of a combo ---------------------------------------------------------
+
+void beginStreaks(B& b) {
+    b.fraBuff = make<FrameImage>(176, 3, 25, 1);
+    b.maxsize = crowd(16);
+    for (int i = 0; i < b.maxsize; i++) {
+        const auto p = b.createPointNewBuff(make<Point>());
+        p->vy = -5;
+        b.vecEffBuff->addElement(p);
+    }
+}
+
+void updateStreaks(B& b) {
+    eachPoint(b, [&](const Ref<Point>& p) {
+        p->update();
+        if (p->y < -89) b.createPointNewBuff(p);
+    });
+}
+
+void paintStreaks(B& b, mGraphics& g, int x, int y) {
+    eachPoint(b, [&](const Ref<Point>& p) {
+        b.fraBuff->drawFrameNew(p->frame + 5 * p->dis, x + p->x, y + p->y, 0, centre, g);
+    });
+}
+
+void sow(const Ref<Point>& p) {
+    p->x = CRes::random_Am_0(15);
+    p->y = 10 - CRes::random(40);
+    p->dis = 1 + CRes::random(3);
+}
+
+void beginCombo(B& b) {
+    constexpr int colors[] = {0x87AA47, 0xB680A3, 0xE1973F, 0x6F8DB1, 0xB42925};
+    b.color = colors[b.IdBuff - B::BUFF_COMBO_SKILL_STAGE_1];
+    b.maxsize = crowd(16);
+    for (int i = 0; i < b.maxsize; i++) {
+        const auto p = make<Point>();
+        sow(p);
+        p->vy = -4;
+        b.vecEffBuff->addElement(p);
+    }
+}
+
+void updateCombo(B& b) {
+    eachPoint(b, [](const Ref<Point>& p) {
+        p->update();
+        if (p->y < -69) sow(p);
+    });
+}
+
+void paintCombo(B& b, mGraphics& g, int x, int y) {
+    g.setColor(b.color);
+    eachPoint(b, [&](const Ref<Point>& p) { g.fillRect(x + p->x, y + p->y, p->dis, p->dis); });
+}
+
+// -- One picture that moves ------------------------------------------------------------------------------------------
+
+void paintRound(B& b, mGraphics& g, int x, int y) {
+    b.fraBuff->drawFrame(round(b.fraBuff, step(b)), x + b.xlech, y + b.ylech, 0, centre, g);
+}
+
+void paintSequence(B& b, mGraphics& g, int x, int y) {
+    b.fraBuff->drawFrame(b.mPlayframe[step(b) % b.mPlayframe.size()], x + b.xlech, y + b.ylech, 0, standing, g);
+}
+
+void beginLava(B& b) { b.mPlayframe = {0, 1, 2, 1}; }
+void beginFive(B& b) { b.mPlayframe = {0, 1, 2, 3, 4}; }
+
+void beginThunder(B& b) { b.fraBuff = make<FrameImage>(mImage::createImage("/test_eff/skill3/eff.png"), 7); }
+
+// After the last frame comes a beat of nothing.
+void updateThunder(B& b) {
+    if (GameCanvas::gameTick % 3 == 0 && ++b.numFrame > b.fraBuff->nFrame) b.numFrame = 0;
+}
+
+void paintThunder(B& b, mGraphics& g, int x, int y) { b.fraBuff->drawFrame(b.numFrame, x, y, 0, centre, g); }
+
+// The horns come up in front and behind by turns.
+int hornStep(const B& b) { return step(b) % (b.fraBuff->nFrame + 1); }
+void updateHorns(B& b) {
+    if (hornStep(b) == b.fraBuff->nFrame) b.levelPaint = b.levelPaint == 0 ? -1 : 0;
+}
+void paintHorns(B& b, mGraphics& g, int x, int y) {
+    b.fraBuff->drawFrame(hornStep(b), x + b.xlech, y + b.ylech, 0, standing, g);
+}
+
+// Three paints share a round of 24 ticks, so that who has all of them shows one after the other.
+void paintPaint(B& b, mGraphics& g, int x, int y) {
+    const int turn = b.IdBuff == B::BUFF_PAINTER_DAM ? 0 : b.IdBuff == B::BUFF_PAINTER_COMBO ? 1 : 2;
+    if (GameCanvas::gameTick % 24 / 8 == turn)
+        b.fraBuff->drawFrame(step(b) % 2 + 2 * turn, x + b.xlech, y + b.ylech, 0, centre, g);
+}
+
+// Six sheets, each with a back and a front.
+void beginKilo(B& b) {
+    b.mfraBuff = Array<Ref<FrameImage>>(6);
+    for (int i = 0; i < 6; i++) b.mfraBuff[i] = make<FrameImage>(360 + i, 32, 40);
+    b.mPlayframe = {0, 1, 2, 3, 4, 5};
+}
+void paintKiloLayer(B& b, mGraphics& g, int x, int y, int layer) {
+    b.mfraBuff[b.mPlayframe[step(b) % 6]]->drawFrame(layer, x + b.xlech, y + b.ylech, 0, centre, g);
+}
+void paintKilo(B& b, mGraphics& g, int x, int y) { paintKiloLayer(b, g, x, y, 0); }
+void paintKiloFront(B& b, mGraphics& g, int x, int y, const Ref<MainObject>&) { paintKiloLayer(b, g, x, y, 1); }
+
+// -- Rings that close around the figure ------------------------------------------------------------------------------
+
+// Which rows of a ring's picture lie behind the figure and which in front, and how far they are moved.
+struct Ring {
+    int16_t id;
+    bool rises;
+    int backRows, backDy;
+    int frontFrom, frontRows, frontDy;
+};
+constexpr Ring rings[] = {{B::BUFF_LAVA, true, 10, -6, 10, 9, 3},
+                          {B::BUFF_ICE, true, 8, -4, 8, 7, 3},
+                          {B::BUFF_FASHION_INCREASE_DAMAGE, false, 21, 5, 0, 0, 0},
+                          {B::BUFF_DECREASE_DAMAGE, false, 10, -5, 0, 21, 5}};
+
+const Ring& ringOf(const B& b) {
+    for (const auto& ring : rings)
+        if (ring.id == b.IdBuff) return ring;
+    return rings[0];
+}
+
+void updateRings(B& b) {
+    struct Layer {
+        int y, frame, life;
+    };
+    constexpr Layer layers[] = {{4, 0, 8}, {-2, 0, 7}, {-8, 1, 6}, {-14, 2, 5}, {-20, 3, 4}, {-26, 3, 3}};
+    b.f++;
+    sweep(b, [](const Ref<Point>& p) { return ++p->f >= p->fRe; });
+    if (b.f % 2 != 0) return;
+    const auto& layer = layers[b.f % 12 / 2];
+    const auto p = make<Point>(0, ringOf(b).rises ? layer.y : 4);
+    p->dis = 1;
+    p->frame = layer.frame;
+    p->fRe = layer.life;
+    b.vecEffBuff->addElement(p);
+}
+
+void paintRows(B& b, mGraphics& g, int x, int y, int from, int rows) {
+    const auto img = b.fraBuff->getImageFrame();
+    if (!img || rows == 0) return;
+    eachPoint(b, [&](const Ref<Point>& p) {
+        g.drawRegion(img, 0, p->frame * b.fraBuff->frameHeight + from, b.fraBuff->frameWidth, rows, 0, float(x + p->x),
+                     float(y + p->y), standing);
+    });
+}
+void paintRings(B& b, mGraphics& g, int x, int y) {
+    const auto& ring = ringOf(b);
+    paintRows(b, g, x, y + ring.backDy, 0, ring.backRows);
+}
+void paintRingsFront(B& b, mGraphics& g, int x, int y, const Ref<MainObject>&) {
+    const auto& ring = ringOf(b);
+    paintRows(b, g, x, y + ring.frontDy, ring.frontFrom, ring.frontRows);
+}
+
+// A mark over the head comes with these.
+void beginWeak(B& b) { b.fraBuff2 = make<FrameImage>(400, 3); }
+void updateWeak(B& b) {
+    if (GameCanvas::gameTick % 5 == 0) b.numFrame2 = (b.numFrame2 + 1) % 3;
+    updateRings(b);
+}
+void paintMark(B& b, mGraphics& g, const Ref<MainObject>& obj) {
+    if (obj) b.fraBuff2->drawFrame(b.numFrame2, obj->x, obj->y - obj->hOne, 0, centre, g);
+}
+void paintWeak(B& b, mGraphics& g, int x, int y) {
+    paintMark(b, g, b.obj);
+    paintRings(b, g, x, y);
+}
+void paintWeakFront(B& b, mGraphics& g, int x, int y, const Ref<MainObject>& obj) {
+    paintMark(b, g, obj);
+    paintRingsFront(b, g, x, y, obj);
+}
+
+// -- The dark ring: sparks and a beam that stay where they were made -------------------------------------------------
+
+void beginDarkRing(B& b) { b.createCharTeleport(); }
+
+void updateDarkRing(B& b) {
+    b.f++;
+    if (GameCanvas::gameTick % 5 == 0) b.createPoint();
+    b.Cy += b.vy;
+    if (b.f == 6) {
+        const auto beam = make<Point>(b.Cx, b.Cy);
+        beam->dis = 1;
+        beam->fRe = 10;
+        b.vecEffBuff->addElement(beam);
+    }
+    if (b.f == 8) b.vy = -25;
+    sweep(b, [&](const Ref<Point>& p) {
+        p->update();
+        if (p->dis == 1) p->vy = b.vy;
+        return p->f >= p->fRe;
+    });
+    if (b.f <= 9 && b.f % 3 == 2) b.createSparks(4);
+}
+
+void paintDarkRing(B& b, mGraphics& g, int x, int y) {
+    eachPoint(b, [&](const Ref<Point>& p) {
+        if (p->dis == 0)
+            b.fraBuff2->drawFrameNew(round(b.fraBuff2, p->frame + p->f / 2), p->x, p->y, 0, centre, g);
+        else
+            b.fraBuff->drawFrameNew(round(b.fraBuff, p->f / 2), p->x, p->y, 0, standing, g);
+    });
+    b.Cx = x;
+    b.Cy = y;
+}
+
+// -- Data that the server sent ---------------------------------------------------------------------------------------
+
+void beginData(B& b) { b.dataSkillEff = make<DataSkillEff>(int16_t(54), 5000); }
+
+// --------------------------------------------------------------------------------------------------------------------
+
+// A sheet without a height is cut into `w` frames.
+struct Kind {
+    int16_t id;
+    int16_t sheet, w, h;
+    int8_t ticks, level, ylech;
+    void (*begin)(B&);
+    void (*update)(B&);
+    void (*paint)(B&, mGraphics&, int x, int y);
+    void (*paintFront)(B&, mGraphics&, int x, int y, const Ref<MainObject>&) = nullptr;
+};
+
+constexpr Kind kinds[] = {
+    {B::BUFF_1, 110, 5, 5, 6, 0, 0, beginMotes, updateMotes, paintMotes},
+    {B::BUFF_0, 90, 26, 19, 6, 0, 0, nullptr, nullptr, paintRound},
+    {B::BUFF_NEW_FIGHTER, 0, 0, 0, 6, 0, 0, beginStreaks, updateStreaks, paintStreaks},
+    {B::BUFF_NEW_SWORDMAN, 0, 0, 0, 6, 0, 0, beginStreaks, updateStreaks, paintStreaks},
+    {B::BUFF_NEW_CHEF, 0, 0, 0, 6, 0, 0, beginStreaks, updateStreaks, paintStreaks},
+    {B::BUFF_NEW_NAVIGATOR, 0, 0, 0, 6, 0, 0, beginStreaks, updateStreaks, paintStreaks},
+    {B::BUFF_NEW_GUNNER, 0, 0, 0, 6, 0, 0, beginStreaks, updateStreaks, paintStreaks},
+    {B::BUFF_COMBO_SKILL_STAGE_1, 0, 0, 0, 6, 0, 0, beginCombo, updateCombo, paintCombo},
+    {B::BUFF_COMBO_SKILL_STAGE_2, 0, 0, 0, 6, 0, 0, beginCombo, updateCombo, paintCombo},
+    {B::BUFF_COMBO_SKILL_STAGE_3, 0, 0, 0, 6, 0, 0, beginCombo, updateCombo, paintCombo},
+    {B::BUFF_COMBO_SKILL_STAGE_4, 0, 0, 0, 6, 0, 0, beginCombo, updateCombo, paintCombo},
+    {B::BUFF_COMBO_SKILL_STAGE_5, 0, 0, 0, 6, 0, 0, beginCombo, updateCombo, paintCombo},
+    {B::BUFF_THUNDER_FALL, 0, 0, 0, 6, 0, 0, beginThunder, updateThunder, paintThunder},
+    {B::BUFF_STRETCH, 105, 5, 5, 6, 0, 0, beginStretch, updateMotes, paintMotes},
+    {B::BUFF_TUAN_LOC, 105, 5, 5, 6, 0, 0, beginReindeer, updateMotes, paintMotes},
+    {B::BUFF_HORNED, 180, 32, 63, 2, 0, 5, nullptr, updateHorns, paintHorns},
+    {B::BUFF_PAINTER_DAM, 203, 33, 24, 3, -1, 0, nullptr, nullptr, paintPaint},
+    {B::BUFF_PAINTER_DEF, 203, 33, 24, 3, -1, 0, nullptr, nullptr, paintPaint},
+    {B::BUFF_PAINTER_COMBO, 203, 33, 24, 3, -1, 0, nullptr, nullptr, paintPaint},
+    {B::BUFF_LAVA, 249, 42, 19, 6, -1, 0, nullptr, updateRings, paintRings, paintRingsFront},
+    {B::BUFF_ICE, 248, 40, 15, 6, -1, 0, nullptr, updateRings, paintRings, paintRingsFront},
+    {B::BUFF_TOWER_KILL_BOSS, 308, 43, 30, 2, -1, 0, nullptr, nullptr, paintRound},
+    {B::BUFF_LAVA_2, 250, 57, 57, 4, 0, 10, beginLava, nullptr, paintSequence},
+    {2043, 472, 88, 96, 5, 0, 20, beginFive, nullptr, paintSequence},
+    {B::BUFF_KILO, 0, 0, 0, 2, -1, 0, beginKilo, nullptr, paintKilo, paintKiloFront},
+    {B::BUFF_FASHION_DARK_RING, 0, 0, 0, 6, 0, 0, beginDarkRing, updateDarkRing, paintDarkRing},
+    {B::BUFF_FASHION_INCREASE_DAMAGE, 401, 46, 21, 6, -1, 0, nullptr, updateRings, paintRings},
+    {B::BUFF_DECREASE_DAMAGE, 432, 46, 21, 6, 0, 0, beginWeak, updateWeak, paintWeak, paintWeakFront},
+    {B::BUFF_XAPHONG, 425, 5, 0, 3, -1, 0, nullptr, nullptr, paintRound},
+    {B::BUFF_DOOR, 424, 3, 0, 3, -1, 0, nullptr, nullptr, paintRound},
+    {2107, 0, 0, 0, 6, 0, 0, beginData, nullptr, nullptr},
+    {2117, 0, 0, 0, 6, 0, 0, beginData, nullptr, nullptr},
+    {2118, 0, 0, 0, 6, 0, 0, beginData, nullptr, nullptr},
+    {2119, 0, 0, 0, 6, 0, 0, beginData, nullptr, nullptr},
+    {2120, 0, 0, 0, 6, 0, 0, beginData, nullptr, nullptr},
+};
+
+// Skills look for the others on their caster; those have no picture.
+const Kind* kindOf(int16_t id) {
+    for (const auto& kind : kinds)
+        if (kind.id == id) return &kind;
+    return nullptr;
+}
+
+}  // namespace
+
 void MainBuff::create(int16_t typeBuff) {
     IdBuff = typeBuff;
     vecInfoAtt = make<mVector<MainInfoItem>>();
     vecEffBuff = make<mVector<Point>>();
-    PENDING("the picture of a buff");
+    const Kind* kind = kindOf(typeBuff);
+    if (!kind) return;
+    numNextframe = kind->ticks;
+    levelPaint = kind->level;
+    ylech = kind->ylech;
+    if (kind->h > 0)
+        fraBuff = make<FrameImage>(int(kind->sheet), int(kind->w), int(kind->h));
+    else if (kind->sheet > 0)
+        fraBuff = make<FrameImage>(int(kind->sheet), int(kind->w));
+    if (kind->begin) kind->begin(*this);
 }
 
-void MainBuff::setTimeBuff(int timebuff) { PENDING("how long a buff lasts"); }
+void MainBuff::setTimeBuff(int timebuff) {
+    timeBuff = timebuff;
+    timeBegin = GameCanvas::timeNow;
+}
 
-void MainBuff::setObjc(const Ref<MainObject>& obj) { PENDING("the effect from data that comes with a buff"); }
+void MainBuff::setObjc(const Ref<MainObject>& obj) {
+    constexpr int16_t data[][2] = {{BUFF_FASHION_DARK_RING_2, 3}, {2072, 23}, {2073, 24}};
+    for (const auto& [id, effect] : data)
+        if (id == IdBuff) obj->addDataEff(effect, timeBuff);
+}
 
-void MainBuff::setYlech(const Ref<MainObject>& obj) { PENDING("the height of a buff"); }
+void MainBuff::setYlech(const Ref<MainObject>& obj) {
+    if (!obj) return;
+    if (IdBuff == BUFF_1) ylech = 0;
+    if (IdBuff == BUFF_0 || IdBuff == BUFF_KILO) ylech = 5 - obj->hOne / 2;
+}
 
-void MainBuff::update() { PENDING("a buff runs out"); }
+void MainBuff::update() {
+    const Kind* kind = kindOf(IdBuff);
+    if (kind && kind->update) kind->update(*this);
+    if (dataSkillEff) dataSkillEff->update();
+    if (GameCanvas::timeNow - timeBegin > timeBuff) isRemove = true;
+}
 
-void MainBuff::paint(mGraphics& g, int x, int y) { PENDING("a buff, drawn"); }
+void MainBuff::paint(mGraphics& g, int x, int y) {
+    const Kind* kind = kindOf(IdBuff);
+    if (kind && kind->paint) kind->paint(*this, g, x, y);
+}
 
 void MainBuff::paintLastSpec(mGraphics& g, int x, int y, const Ref<MainObject>& obj) {
-    PENDING("the front of a buff, drawn");
+    const Kind* kind = kindOf(IdBuff);
+    if (kind && kind->paintFront) kind->paintFront(*this, g, x, y, obj);
 }
 
-void MainBuff::createCharTeleport() { PENDING("the lights of a buff"); }
+void MainBuff::createCharTeleport() {
+    fRemove = 15;
+    fraBuff = make<FrameImage>(mImage::createImage("/eff/n2.png"), 66, 15, 55, 1);
+    fraBuff2 = make<FrameImage>(mImage::createImage("/eff/n3.png"), 67, 3, 25, 1);
+    createPoint();
+}
 
-void MainBuff::createPoint() { PENDING("the sparks of a buff"); }
+void MainBuff::createPoint() { createSparks(10); }
+
+void MainBuff::createSparks(int count) {
+    for (int i = 0; i < count; i++) {
+        const int x = Cx + CRes::random_Am_0(20);
+        const int y = Cy - CRes::random(30) + 10;
+        const auto p = make<Point>(x, y);
+        p->vy = -2 - CRes::random(4);
+        p->frame = CRes::random(fraBuff2->nFrame);
+        p->fRe = CRes::random(12, 20);
+        vecEffBuff->addElement(p);
+    }
+}
 
 Ref<Point> MainBuff::createPointNewBuff(const Ref<Point>& p) {
-    PENDING("the next spark of a buff");
-    return {};
+    constexpr int rows[] = {0, 1, 3, 2, 4};
+    p->frame = CRes::random(5);
+    p->x = CRes::random_Am_0(15);
+    p->y = 10 - CRes::random(40);
+    if (IdBuff >= BUFF_NEW_FIGHTER && IdBuff <= BUFF_NEW_GUNNER) p->dis = rows[IdBuff - BUFF_NEW_FIGHTER];
+    return p;
 }

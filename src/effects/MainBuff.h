@@ -41,6 +41,7 @@ public:
     void paintHotKey(mGraphics& g) {}
     void createCharTeleport();
     void createPoint();
+    void createSparks(int count);
     Ref<Point> createPointNewBuff(const Ref<Point>& p);
 
     Ref<MainObject> obj;

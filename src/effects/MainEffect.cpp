@@ -1,5 +1,17 @@
 #include "effects/MainEffect.h"
 
+#include <algorithm>
+
+#include "effects/Point_Focus.h"
+#include "game/Camera.h"
+#include "map/LoadMap.h"
+#include "platform/CRes.h"
+#include "platform/FrameImage.h"
+#include "platform/mGraphics.h"
+#include "platform/MotherCanvas.h"
+#include "ui/MainScreen.h"
+#include "world/MainMonster.h"
+
 void MainEffect::update() {
     f++;
     x += vx;
@@ -14,40 +26,133 @@ void MainEffect::setPosition(int x, int y, int xto, int yto) {
 }
 
 Ref<Point_Focus> MainEffect::create_Speed(int xdich, int ydich, const Ref<Point_Focus>& p) {
-    PENDING("a straight flight");
-    return {};
+    return create_Speed(xdich, ydich, p, x, y, toX, toY);
 }
 
 Ref<Point_Focus> MainEffect::create_Speed(int xdich, int ydich, const Ref<Point_Focus>& p, int x, int y, int toX,
                                           int toY) {
-    PENDING("a straight flight between two places");
-    return {};
+    if (xdich == 0) xdich = 1;
+    if (ydich == 0) ydich = 1;
+    const int steps = std::max(quot(MainObject::getDistance(xdich, ydich), vMax), 1);
+    if (!p) {
+        vx = xdich / steps;
+        vy = ydich / steps;
+        fRemove = steps;
+        return {};
+    }
+    p->x = x;
+    p->y = y;
+    p->toX = toX;
+    p->toY = toY;
+    p->vx = xdich / steps;
+    p->vy = ydich / steps;
+    p->fRe = steps;
+    return p;
 }
 
-void MainEffect::setInfoNormal(const Ref<MainObject>& objset) { PENDING("a flight that follows its target begins"); }
+void MainEffect::beginFlight() {
+    life = 0;
+    vx = vy = 0;
+    va = 4096;
+    vx1000 = CRes::getcos(goc_Arc) * va >> 10;
+    vy1000 = CRes::getsin(goc_Arc) * va >> 10;
+}
 
-void MainEffect::setInfoNormalPhaoHoa(const Ref<MainObject>& objset) { PENDING("a rocket rises"); }
+void MainEffect::setInfoNormal(const Ref<MainObject>& objset) {
+    constexpr int headings[] = {180, 270, 0, 90};
+    if (!objset)
+        goc_Arc = 0;
+    else if (objset->Dir >= MainObject::DIR_LEFT && objset->Dir <= MainObject::DIR_DOWN)
+        goc_Arc = headings[objset->Dir];
+    beginFlight();
+}
+
+void MainEffect::setInfoNormalPhaoHoa(const Ref<MainObject>& objset) {
+    goc_Arc = 270;
+    beginFlight();
+}
+
+// By 15 degrees towards `angle`, the shorter way round.
+void MainEffect::turnTo(int angle) {
+    const int by = angle - goc_Arc;
+    if (CRes::abs(by) < 15)
+        goc_Arc = angle;
+    else
+        goc_Arc = CRes::fixangle(goc_Arc + ((by >= 0 && by < 180) || by <= -181 ? 15 : -15));
+}
 
 bool MainEffect::updateAngleNormal(const Ref<MainObject>& objset, int hPlus) {
-    PENDING("a flight that follows its target");
-    return {};
+    if (!objset) {
+        stopUpdateNormal();
+        return true;
+    }
+    life++;
+    const int dx = objset->x - x;
+    const int dy = objset->y - hPlus - (objset->hOne >> 1) - y;
+    const int reach = vMax / 1000;
+    const bool isThere = CRes::abs(dx) < reach && CRes::abs(dy) < reach;
+    if (isThere || life > fRemove) {
+        stopUpdateNormal();
+        return true;
+    }
+    // What is near and behind it is not chased round in circles.
+    const int angle = CRes::angle(dx, dy);
+    const bool isFar = int64_t(dx) * dx + int64_t(dy) * dy > 64 * 64;
+    if (isFar || CRes::abs(angle - goc_Arc) < 90) turnTo(angle);
+    if (va < vMax) va += 2048;
+    vx1000 = va * CRes::getcos(goc_Arc) >> 10;
+    vy1000 = va * CRes::getsin(goc_Arc) >> 10;
+    x += (vx1000 + dx) >> 10;
+    y += (vy1000 + dy) >> 10;
+    return false;
 }
 
-void MainEffect::setAva(int level, const Ref<MainObject>& obj) { PENDING("somebody is hit"); }
+void MainEffect::setAva(int level, const Ref<MainObject>& obj) {
+    if (!obj || obj->returnAction()) return;
+    struct Blow {
+        int level, push, hop;
+    };
+    constexpr Blow blows[] = {{-1, 0, 0}, {0, -1, 12}, {1, 4, 16}, {2, 6, 20}};
+    for (const auto& blow : blows) {
+        if (blow.level != level) continue;
+        if (blow.push >= 0) obj->vXEffAva = Dir == MainObject::DIR_LEFT ? -blow.push : blow.push;
+        if (obj->dy == 0) obj->dy = blow.hop;
+    }
+    const int moves = obj->typeObject == MainObject::CAT_MONSTER ? obj->getTypeMoveMonster() : -1;
+    const bool isRooted = moves == MainMonster::MONSTER_MOVE_BUNHIN || moves == MainMonster::MONSTER_MOVE_0MOVE ||
+                          moves == MainMonster::MONSTER_MOVE_TRU;
+    if (isRooted || LoadMap::specMap == LoadMap::MAP_SEA) obj->vXEffAva = 0;
+    if (obj->Action == MainObject::AC_FIRE || obj->Action == MainObject::AC_DIE || obj->Hp < 1) {
+        obj->dy = obj->vXEffAva = 0;
+        return;
+    }
+    obj->f = 0;
+    obj->Action = MainObject::AC_AVA;
+    obj->resetAction();
+}
 
-void MainEffect::setDy(int value, const Ref<MainObject>& obj) { PENDING("somebody is lifted"); }
+void MainEffect::setDy(int value, const Ref<MainObject>& obj) {
+    if (!obj || obj->returnAction()) return;
+    obj->dy = value;
+    if (obj->Action == MainObject::AC_FIRE || obj->Action == MainObject::AC_DIE) return;
+    obj->f = 0;
+    obj->Action = MainObject::AC_AVA;
+}
 
 int MainEffect::setFrameAngle(int goc) {
-    PENDING("the direction of a bullet");
-    return {};
+    if (goc < 16 || goc > 345) return 12;
+    return mpaintone_Bullet[size_t((goc - 15) / 15 + 1)];
 }
 
 void MainEffect::paint_Bullet(mGraphics& g, const Ref<FrameImage>& frm, int index, int x, int y, bool isMore,
                               int fbegin) {
-    PENDING("a bullet");
+    if (index < 0 || index >= int(mImageBullet.size())) return;
+    frm->drawFrame(mImageBullet[size_t(index)], x, y, mXoayBullet[size_t(index)],
+                   mGraphics::HCENTER | mGraphics::VCENTER, g);
 }
 
 bool MainEffect::isInScreen(int x, int y, int w, int h) {
-    PENDING("whether the camera sees an effect");
-    return {};
+    const auto& camera = MainScreen::cameraMain;
+    return x >= camera->xCam - w && x <= camera->xCam + w + MotherCanvas::w && y >= camera->yCam - h &&
+           y <= camera->yCam + h + MotherCanvas::h;
 }

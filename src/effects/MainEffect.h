@@ -92,4 +92,10 @@ public:
                                                      0, 0, 0, 0, 0, 7, 6, 6, 6, 6, 6, 2};
     static constexpr std::array<int, 24> mpaintone_Bullet{12, 11, 10, 9,  8,  7,  6,  5,  4,  3,  2,  1,
                                                           0,  23, 22, 21, 20, 19, 18, 17, 16, 15, 14, 13};
+
+protected:
+    void beginFlight();
+
+private:
+    void turnTo(int angle);
 };

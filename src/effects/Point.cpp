@@ -1,7 +1,25 @@
 #include "effects/Point.h"
 
-void Point::paint(mGraphics& g) { PENDING("a mark on the map, drawn"); }
+#include "platform/FrameImage.h"
+#include "platform/mGraphics.h"
+#include "world/MainObject.h"
 
-void Point::updateInMap() { PENDING("a mark on the map grows old"); }
+void Point::paint(mGraphics& g) {
+    if (isRemove || color < 0 || color >= FraEffInMap.size()) return;
+    const int first = isSmall && f >= fSmall ? 1 : 0;
+    if (const auto& sheet = FraEffInMap[color])
+        sheet->drawFrame(first + frame / 2, x, y, dis, mGraphics::HCENTER | mGraphics::VCENTER, g);
+}
 
-void Point::updateObj() { PENDING("a point follows somebody"); }
+// Each picture shows for two ticks.
+void Point::updateInMap() {
+    f++;
+    if (maxframe > 1) frame = (frame + 1) / 2 >= maxframe ? 0 : frame + 1;
+    if (f >= fRe) isRemove = true;
+}
+
+void Point::updateObj() {
+    if (!obj || obj->Action == MainObject::AC_DIE || obj->returnAction()) return;
+    x = obj->x;
+    y = obj->y;
+}

@@ -1,8 +1,33 @@
 #include "effects/Point_Focus.h"
 
-bool Point_Focus::update() {
-    PENDING("a point finds its target");
-    return {};
+#include "platform/CRes.h"
+
+namespace {
+
+// One faster towards the target, up to 4.
+void speedUp(int& speed, bool isAhead) {
+    if (isAhead) {
+        if (speed <= 3) speed++;
+    } else if (speed >= -3) {
+        speed--;
+    }
 }
 
-void Point_Focus::createNormal() { PENDING("a point flies anywhere"); }
+}  // namespace
+
+bool Point_Focus::update() {
+    speedUp(vx, x < toX);
+    speedUp(vy, y < toY);
+    if (CRes::abs(toX - x) < maxdis && CRes::abs(toY - y) < maxdis) {
+        vx = vy = 0;
+        return true;
+    }
+    x += vx;
+    y += vy;
+    return false;
+}
+
+void Point_Focus::createNormal() {
+    vx = CRes::random_Am(0, 5);
+    vy = CRes::random_Am(0, 5);
+}

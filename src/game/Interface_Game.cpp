@@ -30,7 +30,9 @@ void Interface_Game::stop() {
     vecEventShow = nullptr;
     eventcur = nullptr;
     watchMap = watchRevice = nullptr;
-    // The next start may have another zoom level.
+    // The next start may have another screen and another zoom level.
+    mPosKillCur = mPosKillBuff = mPosOther = mSizeImgOther = {};
+    xNumMess = yNumMess = xAutoFire = yAutoFire = 0;
     imgMove = imgFire = imgOther = mImgPvPType = mImgPvPNew = {};
     fraTower = {};
     imgbgTower = imgHoiSinhTower = imgRankSkill = imgBorderWW = imgInfoNew = nullptr;

@@ -36,6 +36,14 @@ bool isTapped(int x, int y, int w, int h) {
     return true;
 }
 
+// Whoever is under way does not turn back to the middle of its tile, and cuts the next corner unless a wall stands
+// there.
+int nextStep(int y, const Array<int16_t>& road) {
+    if (road.size() <= 2) return 1;
+    const int x = int8_t(road[2] >> 8) * side + side / 2;
+    return LoadMap::Tile_Stand(C::loadmap->getTile(x, y)) ? 1 : 2;
+}
+
 void light(int control) {
     Interface_Game::keyPoint = control;
     Interface_Game::timePointer = 3;
@@ -264,8 +272,7 @@ void Interface_Game::beginWalk() {
     hero->xStopMove = hero->yStopMove = 0;
     hero->toX = hero->x;
     hero->toY = hero->y;
-    // Whoever is under way does not turn back to the middle of the tile.
-    hero->countAutoMove = hero->posTransRoad.empty() ? 0 : 2;
+    hero->countAutoMove = hero->posTransRoad.empty() ? 0 : nextStep(hero->y, posTam);
     hero->posTransRoad = posTam;
     hero->Dir = dirTam;
     setMoveTo(xmovetam, ymovetam);

@@ -88,8 +88,9 @@ void Interface_Game::paintShowNear(mGraphics& g) {
         const auto caption = captionOf(*obj);
         const bool hasFace = (!isNPC || obj->isNPC_Area() == 1) && obj->isHuman();
         if (hasFace) {
-            mFont::sans_7_white->drawString(g, caption, xShowNear + 21, y + hText / 4, mFont::LEFT);
-            obj->paintHead(g, xShowNear + 10, y + hText / 2, mGraphics::TRANS_MIRROR);
+            // The nose points to the name, which stays readable over long hair.
+            obj->paintHead(g, xShowNear + 14, y + hText / 2 + 2, mGraphics::TRANS_MIRROR);
+            mFont::sans_7_white->drawString(g, caption, xShowNear + 23, y + hText / 4, mFont::LEFT);
         } else {
             mFont::sans_7_white->drawString(g, caption, xShowNear + 35, y + hText / 4, mFont::CENTER);
         }

@@ -113,8 +113,9 @@ void MapBackGround::addObj() {
 void MapBackGround::loadBGLogin() {
     mImgCloud = {};
     if (!imgBgLogin.empty() && !imgSeaLogin.empty()) return;
-    imgBgLogin = Pictures(11);
-    const auto numbers = isDark() ? std::vector{2, 3, 4, 7, 9, 10} : std::vector{0, 1, 4, 5, 6, 7};
+    imgBgLogin = Pictures(boatPicture + 1);
+    const auto numbers =
+        isDark() ? std::vector{2, 3, 4, 7, 9, 10, boatPicture} : std::vector{0, 1, 4, 5, 6, 7, boatPicture};
     for (const int i : numbers) imgBgLogin[i] = load("login" + std::to_string(i));
     imgSeaLogin = {load(isDark() ? "sea3" : "sea0")};
     imgSky = load(isDark() ? "sky4" : "sky0");
@@ -220,7 +221,6 @@ void MapBackGround::paintThings(mGraphics& g, int from, int to) {
 void MapBackGround::paintObjLoading(mGraphics& g) {
     if (imgBgLogin.empty()) return loadBGLogin();
     for (const auto& thing : mPointObj)
-        if (thing->frame < imgBgLogin.size())
-            g.drawRegion(imgBgLogin[thing->frame], 0, 0, 90, thing->dis / 24 + 74, 0, float(thing->x), float(thing->y),
-                         standing);
+        g.drawRegion(imgBgLogin[thing->frame], 0, 0, 90, thing->dis / 24 + 74, 0, float(thing->x), float(thing->y),
+                     standing);
 }

@@ -65,6 +65,7 @@ void MapGotoSky::stop() {
     fraEffSky.clear();
     mcloud.clear();
     mcloudGoto.clear();
+    mcloudFar.clear();
 }
 
 // -- Set-up ----------------------------------------------------------------------------------------------------------
@@ -110,9 +111,11 @@ void MapGotoSky::LoadImage() {
     for (const char* name : {"sea1", "sea2"}) fraEffSky.push_back(make<FrameImage>(picture(name), side, side));
     mcloud.clear();
     mcloudGoto.clear();
+    mcloudFar.clear();
     for (int i = 0; i < 3; i++) {
         mcloud.push_back(picture("cloud" + std::to_string(i)));
         mcloudGoto.push_back(picture("goto" + std::to_string(i)));
+        mcloudFar.push_back(picture("cloud1" + std::to_string(i)));
     }
 }
 
@@ -353,6 +356,7 @@ void MapGotoSky::paint(mGraphics& g) {
     const bool isThrough = hero()->typeMoveGotoSky == Player::GOTO_FINISH;
     const auto& back = GameCanvas::mapBack;
     if (back) guarded("background", [&] { back->paint(g); });
+    paintFarClouds(g);
     // The near sea, up to the one in the background.
     const int sea = back ? std::max(back->hBack, hMax - 200) : hMax - 200;
     fill(0x42A2F7, 0, sea, width(), hMax - sea);
@@ -365,7 +369,8 @@ void MapGotoSky::paint(mGraphics& g) {
     };
     if (isThrough) fill(0xD9F7FF, camera().xCam, hMax - 640, MotherCanvas::w, 40);
     bank(false);
-    fill(0x54C6FD, x + 3, y - h, w - 6, h - side);
+    constexpr int froth = 10;
+    fill(0x54C6FD, x + 3, y - h, w - 6, h - froth);
     // Streams in the rising water.
     for (const auto& [at, broad, color] : {std::array{14, 9, 0x6FD2FE},
                                            {40, 5, 0x45B8F2},
@@ -373,7 +378,7 @@ void MapGotoSky::paint(mGraphics& g) {
                                            {98, 6, 0x45B8F2},
                                            {116, 10, 0x6FD2FE},
                                            {143, 7, 0x49BBF4}})
-        fill(color, x + at, y - h, broad, h - side);
+        fill(color, x + at, y - h, broad, h - froth);
     paintWater(g);
     guarded("hero", [&] { hero()->paintGotoSky(g); });
     paintFoam(g, vecEff_Die);
@@ -382,6 +387,14 @@ void MapGotoSky::paint(mGraphics& g) {
     GameCanvas::resetTrans(g);
     KeyChallenge::paint(g, MotherCanvas::h - 20);
     KeyChallenge::paintPad(g);
+}
+
+// They hang in the sky all the way up, and drift a little.
+void MapGotoSky::paintFarClouds(mGraphics& g) {
+    constexpr int count = 11, apart = 42;
+    for (int i = 0; i < count; i++)
+        g.drawImage(mcloudFar[size_t(i % 3)], (i * 173 + tickGo / (4 + i % 3 * 3)) % (width() + 160) - 80,
+                    50 + apart * i, centred);
 }
 
 void MapGotoSky::paintSea(mGraphics& g) {

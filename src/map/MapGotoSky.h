@@ -51,6 +51,7 @@ private:
     static void addWaves();
     static void updateActionPlayer();
     static void followWay();
+    static void paintFarClouds(mGraphics& g);
     static void paintSea(mGraphics& g);
     static void paintWater(mGraphics& g);
     static void paintClouds(mGraphics& g, bool areAhead);
@@ -61,5 +62,5 @@ private:
     inline static List vecEff_Song_Ria, vecEff_Song_Giua, vecEff_Song_Nho, vecEff_Song_Keo, vecEff_Song_Bien,
         vecEff_Song_Bien_Nho, vecEff_May, vecEff_May_Goto, vecEff_Die;
     inline static std::vector<Ref<FrameImage>> fraEffSky;
-    inline static std::vector<Ref<mImage>> mcloud, mcloudGoto;
+    inline static std::vector<Ref<mImage>> mcloud, mcloudGoto, mcloudFar;
 };

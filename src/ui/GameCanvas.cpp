@@ -6,6 +6,7 @@
 #include "character/TabInfo.h"
 #include "character/TabQuest.h"
 #include "character/TabSkill.h"
+#include "effects/NumberDam.h"
 #include "engine/Device.h"
 #include "events/ScreenPairing.h"
 #include "game/Camera.h"
@@ -108,6 +109,8 @@ void GameCanvas::stop() {
     TField::currentTField = nullptr;
     TField::kb = nullptr;
     GameScreen::stop();
+    NumberDam::stop();
+    MainObject::mfraImgFullSet = {};
     LoadMap::stop();
     ObjectData::stop();
     instance = nullptr;

@@ -213,7 +213,7 @@ void QuickMenu::paintMenu(mGraphics& g) {
         const auto& cmd = menuItems->elementAt(i);
         const int y = menuY + menuW / 2 + i * menuW;
         cmd->paintOnlyImage(g, x + wUni / 2, y - 5, i == menuSelectedItem);
-        mFont::sans_7_white->drawString(g, cmd->caption, x + wUni / 2, y + 9, mFont::CENTER);
+        mFont::sans_7_white->drawString(g, cmd->caption, x + wUni / 2, y + 7, mFont::CENTER);
     }
     C::resetTrans(g);
 }

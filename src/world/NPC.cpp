@@ -163,12 +163,17 @@ void NPC::paintPicture(mGraphics& g) {
     g.drawRegion(image, 0, hOne * (beat % nFrame), wOne, hOne + dySea / 10, 0, float(x), float(y),
                  mGraphics::HCENTER | mGraphics::BOTTOM);
     if (isPerson == NPC_CLAN_DAO) paintBanner(g, beat % 2 != 0 ? -2 : 0);
-    if (isPerson == NPC_AREA)
-        mFont::sans_7b_black->drawString(g, std::to_string(LoadMap::getShowArea(LoadMap::Area)), x,
-                                         y - dySea / 10 - 22 - (LoadMap::specMap == LoadMap::MAP_SEA ? 3 : 0),
-                                         mFont::CENTER);
+    if (isPerson == NPC_AREA) paintZone(g);
     if (typeNpcEvent > 0) paintNpcEvent(g);
     if (ID == cakeBaker && GameScreen::player->isNauBanh) paintBaking(g, x, y - hOne - 33);
+}
+
+// Its number, in the middle of the board.
+void NPC::paintZone(mGraphics& g) {
+    const auto& font = mFont::sans_7b_black;
+    const int middle = y - dySea / 10 - 22 - (LoadMap::specMap == LoadMap::MAP_SEA ? 3 : 0);
+    font->drawString(g, std::to_string(LoadMap::getShowArea(LoadMap::Area)), x, middle - font->getHeight() / 2,
+                     mFont::CENTER);
 }
 
 // The clan that holds the island.

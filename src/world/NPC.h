@@ -42,5 +42,6 @@ private:
     // Empty until it has come; measured then.
     Ref<mImage> picture();
     void paintPicture(mGraphics& g);
+    void paintZone(mGraphics& g);
     void paintBanner(mGraphics& g, int aside);
 };

@@ -54,12 +54,6 @@ void Player::addSkillFire(const Ref<MainSkill>& skill, const Ref<mVector<Object_
     PENDING("a cast of the hero that the server confirms");
 }
 
-void Player::AddBuff(const Ref<MainBuff>& buff) { PENDING("a buff of the server on the hero"); }
-
-void Player::AddBuffNew2(const Ref<MainBuff>& buff) { PENDING("a buff of the world on the hero"); }
-
-void Player::addEffBuff(int typeBuff, int effBuff, int time) { PENDING("the look of a buff on the hero"); }
-
 void Player::updateMapTrain() { PENDING("the hero on the training map"); }
 
 void Player::setFocus(bool allFocus) { PENDING("choosing whom to act on"); }
@@ -128,8 +122,6 @@ int Player::getManaNeedUse(int mana) {
 
 void Player::setUseMana(int mana) { PENDING("paying for a cast"); }
 
-void Player::setDelaySkill(int index, int time, bool isNotCooldown, bool isSkill) { PENDING("a cooldown begins"); }
-
 void Player::SetGiamCountDown() { PENDING("shorter cooldowns"); }
 
 void Player::setHotKey(int index, const Ref<MainSkill>& skill, const Ref<MainItem>& item) {
@@ -137,11 +129,6 @@ void Player::setHotKey(int index, const Ref<MainSkill>& skill, const Ref<MainIte
 }
 
 void Player::setHotKeyBuff() { PENDING("filling the keys of buffs"); }
-
-bool Player::CheckBuffinEffCur(int idbuff) {
-    PENDING("whether the hero has a buff");
-    return {};
-}
 
 void Player::TestSkill(int typeEffSkill) { PENDING("trying the look of a skill"); }
 

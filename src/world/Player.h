@@ -77,7 +77,7 @@ public:
     void SetGiamCountDown();
     void setHotKey(int index, const Ref<MainSkill>& skill, const Ref<MainItem>& item);
     void setHotKeyBuff();
-    bool CheckBuffinEffCur(int idbuff);
+    void CheckBuffinEffCur(int idbuff);
     void TestSkill(int typeEffSkill);
 
     // --- Playing by itself ---

@@ -24,12 +24,12 @@ int yOfLane(int lane) { return Strait::yHarcodeMapStrait + 24 * lane - 48; }
 // One up or down; there are four.
 int besideLane(int lane) { return lane == 0 ? 1 : lane == 3 ? 2 : lane + (CRes::random(2) == 0 ? 1 : -1); }
 
-// A rock in the ship's lane, that far ahead of it.
-bool isRockAhead(const Player& hero, int from, int to) {
+// A rock in that lane, so far ahead of the ship.
+bool isRockAhead(int lane, int from, int to) {
     for (int i = 0; i < Strait::vecDaBien->size(); i++) {
         const auto& rock = Strait::vecDaBien->elementAt(i);
         const int ahead = rock->x + rock->x2 - Strait::xHardCodeMapStrait;
-        if (rock->dis == hero.lineShowStraitNext && ahead > from && ahead < to) return true;
+        if (rock->dis == lane && ahead > from && ahead < to) return true;
     }
     return false;
 }
@@ -60,7 +60,7 @@ void fall(Player& hero) {
 
 void dodgeRocks(Player& hero) {
     constexpr int patience = 100;
-    if (isRockAhead(hero, 80, 120)) {
+    if (isRockAhead(hero.lineShowStraitNext, 80, 120)) {
         Player::isChangeLine = true;
         return;
     }
@@ -76,7 +76,7 @@ void dodgeRocks(Player& hero) {
 }
 
 void sinkInStrait(Player& hero) {
-    if (Player::isShowDie == 0 && isRockAhead(hero, 50, 65)) {
+    if (Player::isShowDie == 0 && isRockAhead(hero.lineShowStraitNext, 50, 65)) {
         Player::isShowDie = 1;
         Strait::vxHardcodeStrait = 0;
         hero.vx = -3;
@@ -109,31 +109,34 @@ void sailStrait(Player& hero) {
     }
     leaveWake(hero.boatSea, hero);
     hero.boatSea->updateBoat();
+    // It wanders, but not onto a rock.
     if (hero.tickChangeLine < 1 && CRes::random(120) == 0 && hero.typeMoveMapStrait == Player::STRAIT_FREE &&
         hero.lineShowStraitNext == hero.lineShowStraitCur)
-        hero.lineShowStraitNext = besideLane(hero.lineShowStraitCur);
+        if (const int lane = besideLane(hero.lineShowStraitCur); !isRockAhead(lane, -80, 120))
+            hero.lineShowStraitNext = lane;
     hero.typeMoveMapStrait == Player::STRAIT_DIE ? sinkInStrait(hero) : dodgeRocks(hero);
 }
 
-// The first of the party gives the ship. What is known of it comes bit by bit.
-void findShip() {
+// The first of the party gives the ship; whoever is alone sails the own one. What is known of it comes bit by bit.
+void findShip(const Player& hero) {
     auto& ship = Player::boatKeyParty;
-    if ((ship && ship->loadDataOk) || Player::vecParty->size() == 0) return;
-    const auto& leader = Player::vecParty->elementAt(0);
+    if (ship && ship->loadDataOk) return;
+    const bool isAlone = Player::vecParty->size() == 0;
+    const int leader = isAlone ? hero.ID : Player::vecParty->elementAt(0)->id;
     for (int i = GameScreen::vecPlayers->size() - 1; i >= 0; i--) {
         const auto& owner = GameScreen::vecPlayers->elementAt(i);
-        if (!owner || owner->ID != leader->id) continue;
+        if (!owner || owner->ID != leader) continue;
         const bool isNew = !ship;
         if (isNew) ship = make<Boat>(owner->ID, owner->x, owner->y, 0, int8_t(owner->type_left_right));
         if (!owner->myBoat.empty()) ship->setPartImage(owner->myBoat, owner->typePirate);
         if (owner->clan) ship->idIconClan = owner->clan->idIcon;
-        ship->loadDataOk = isNew && !owner->myBoat.empty() && owner->clan;
+        ship->loadDataOk = !isAlone && isNew && !owner->myBoat.empty() && owner->clan;
         return;
     }
 }
 
 void steerPartyShip(const Player& hero) {
-    findShip();
+    findShip(hero);
     const auto& ship = Player::boatKeyParty;
     if (!ship) return;
     follow(ship, hero);

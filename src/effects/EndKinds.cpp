@@ -1,0 +1,496 @@
+// The kinds of end effects, one row each.
+#include <algorithm>
+
+#include "effects/Effect_End.h"
+#include "effects/EndKind.h"
+#include "effects/Point.h"
+#include "game/GameScreen.h"
+#include "platform/CRes.h"
+#include "platform/FrameImage.h"
+#include "platform/mGraphics.h"
+#include "ui/GameCanvas.h"
+#include "world/MainObject.h"
+
+namespace {
+
+using E = Effect_End;
+
+constexpr int centre = mGraphics::HCENTER | mGraphics::VCENTER;
+constexpr int standing = mGraphics::HCENTER | mGraphics::BOTTOM;
+
+Ref<FrameImage> strip(int id, int w, int h) { return make<FrameImage>(id, w, h); }
+Ref<FrameImage> grid(int id, int w, int h, int rows) { return make<FrameImage>(id, w, h, rows); }
+
+int round(const Ref<FrameImage>& sheet, int step) { return sheet->nFrame > 0 ? step % sheet->nFrame : 0; }
+
+Ref<Point> add(E& e, int x, int y, int vx = 0, int vy = 0) {
+    const auto p = make<Point>(x, y);
+    p->vx = vx;
+    p->vy = vy;
+    e.VecEff->addElement(p);
+    return p;
+}
+template <class Do>
+void eachPoint(E& e, Do run) {
+    for (int i = 0; i < e.VecEff->size(); i++)
+        if (const auto p = as<Point>(e.VecEff->elementAt(i))) run(p);
+}
+template <class Over>
+void sweep(E& e, Over isOver) {
+    for (int i = 0; i < e.VecEff->size();) {
+        const auto p = as<Point>(e.VecEff->elementAt(i));
+        if (!p || isOver(p))
+            e.VecEff->removeElementAt(i);
+        else
+            i++;
+    }
+}
+void follow(E& e, int16_t type, int subtype, int x, int y) {
+    GameScreen::addEffectEnd(type, subtype, x, y, e.Dir, e.objMainEff);
+}
+int middle(const MainObject& obj) { return obj.y - obj.hOne / 2; }
+
+// -- Looks that many share -------------------------------------------------------------------------------------------
+
+void paintCentred(E& e, mGraphics& g) {
+    e.fraImgEff->drawFrame(round(e.fraImgEff, e.f / e.numNextFrame), e.x, e.y, e.Dir, centre, g);
+}
+void paintStanding(E& e, mGraphics& g) {
+    e.fraImgEff->drawFrame(round(e.fraImgEff, e.f / e.numNextFrame), e.x, e.y, e.Dir, standing, g);
+}
+void paintScript(E& e, mGraphics& g) {
+    if (e.f >= 0 && e.f < e.mPlayFrame.size()) e.fraImgEff->drawFrame(e.mPlayFrame[e.f], e.x, e.y, e.Dir, centre, g);
+}
+void paintPoints(E& e, mGraphics& g) {
+    eachPoint(e, [&](const Ref<Point>& p) { e.fraImgEff->drawFrame(p->frame, p->x, p->y, 0, centre, g); });
+}
+void paintStars(E& e, mGraphics& g) { e.paintLines(g, 0, 0); }
+
+// -- Ways to move and to end -----------------------------------------------------------------------------------------
+
+bool rise(E& e) { return e.y += e.vy, true; }
+bool slide(E& e) { return e.x += e.vx, true; }
+bool drift(E& e) {
+    if (e.f > e.fRemove) return true;
+    e.x += e.vx;
+    e.y += e.vy;
+    return false;
+}
+bool slowDown(E& e) {
+    e.x += e.vx;
+    e.vx /= 2;
+    return true;
+}
+bool endAfterLife(E& e) { return e.f > e.fRemove; }
+// Sparks that move by themselves; without them it is over.
+bool scatter(E& e) {
+    sweep(e, [](const Ref<Point>& p) {
+        p->update();
+        return p->f >= p->fRe;
+    });
+    if (e.VecEff->size() == 0) e.removeEff();
+    return false;
+}
+bool scatterDown(E& e) {
+    scatter(e);
+    eachPoint(e, [](const Ref<Point>& p) { p->vy++; });
+    return false;
+}
+bool fall(E& e) {
+    eachPoint(e, [](const Ref<Point>& p) {
+        p->update();
+        p->vy++;
+    });
+    return true;
+}
+
+// -- Impacts of skills -----------------------------------------------------------------------------------------------
+
+void beginCut(E& e) { e.fraImgEff = make<FrameImage>(15 + CRes::random(3), 55, 55, 40, 40); }
+void beginBoom(E& e) {
+    if (e.typeSub <= 0) return;
+    e.fraImgEff = make<FrameImage>(107, 50, 54, 38, 41);
+    follow(e, E::END_CHEF_6, e.typeSub - 1, e.x, e.y);
+}
+void beginShot(E& e) {
+    if (e.typeSub != 1) return;
+    e.fraImgEff = strip(106, 28, 28);
+    follow(e, E::END_CHEF_4, 0, e.x, e.y);
+}
+void beginSteam(E& e) {
+    if (e.typeSub == 1) e.fraImgEff = strip(283, 22, 28);
+    e.vx = CRes::random(2) == 0 ? 1 : -1;
+    e.vy = -3;
+    e.fRemove = CRes::random(7, 12);
+}
+void beginBolt(E& e) {
+    if (e.typeSub == 1) e.fraImgEff = strip(104, 30, 30);
+    if (e.typeSub == 2) e.fraImgEff = strip(243, 36, 36);
+}
+void beginSlash(E& e) { e.vx = e.Dir == MainObject::DIR_RIGHT ? 20 : -20; }
+void beginThrust(E& e) { e.vx = e.Dir == MainObject::DIR_LEFT ? -3 : 3; }
+void beginGust(E& e) {
+    if (e.typeSub == 1) e.fraImgEff = make<FrameImage>(195, 40, 27, 40, 27);
+}
+void beginSpices(E& e) {
+    const int aside = CRes::random_Am_0(4);
+    const auto one = [&](int vx, int vy, int shortest, int longest) {
+        add(e, e.x, e.y, vx, vy)->fRe = CRes::random(shortest, longest + 1);
+    };
+    one(aside, -3, 7, 11);
+    one(-aside, 3, 7, 11);
+    if (e.typeSub != 1) return;
+    one(-aside, -3, 10, 13);
+    one(aside, 3, 10, 13);
+}
+void paintSpices(E& e, mGraphics& g) {
+    eachPoint(e, [&](const Ref<Point>& p) {
+        e.fraImgEff->drawFrame(round(e.fraImgEff, p->f / e.numNextFrame), p->x, p->y, 0, centre, g);
+    });
+}
+
+// A burst with sparks round it.
+void beginBurst(E& e) {
+    e.fraImgSubEff = strip(52, 5, 5);
+    for (int i = 0; i < 10; i++) {
+        const int x = e.x + CRes::random_Am_0(3), y = e.y + CRes::random_Am_0(3);
+        const int vx = CRes::random_Am_0(5), vy = CRes::random_Am_0(5) - 5;
+        add(e, x, y, vx, vy)->f = CRes::random(4);
+    }
+}
+void paintBurst(E& e, mGraphics& g) {
+    if (e.f <= 9) e.fraImgEff->drawFrame(e.f / 2, e.x, e.y, e.Dir, centre, g);
+    eachPoint(e, [&](const Ref<Point>& p) {
+        e.fraImgSubEff->drawFrame(round(e.fraImgSubEff, p->f / 2), p->x, p->y, 0, centre, g);
+    });
+}
+
+void beginChips(E& e) {
+    if (GameCanvas::isLowGraOrWP_PvP()) return e.removeEff();
+    if (e.typeSub == 1) e.fraImgEff = strip(52, 5, 5);
+    if (e.typeSub == 2) e.fraImgEff = strip(110, 5, 5);
+    if (e.typeSub == 3) e.fraImgEff = make<FrameImage>(109, 4);
+    for (int i = CRes::random(4, 7); i > 0; i--) {
+        const int x = e.x + CRes::random_Am_0(5), y = e.y + CRes::random_Am_0(5);
+        const int vx = CRes::random_Am_0(5), vy = CRes::random(1, 4) - 7;
+        const auto p = add(e, x, y, vx, vy);
+        p->fRe = CRes::random(10, 14);
+        p->frame = CRes::random(e.fraImgEff->nFrame);
+    }
+}
+
+// -- On the ground ---------------------------------------------------------------------------------------------------
+
+void beginCrack(E& e) { follow(e, E::END_NO_DAT, 0, e.x, e.y); }
+void beginCrater(E& e) {
+    e.fraImgEff = grid(245, 25, 21, 3);
+    e.frame = e.typeSub > 2 ? e.typeSub : CRes::random(3);
+    e.fRemove = CRes::random(30, 50);
+}
+void beginSmallCrater(E& e) {
+    e.fraImgEff = grid(226, 13, 11, 3);
+    e.frame = e.typeSub;
+    e.fRemove = CRes::random(15, 20);
+}
+void paintCrater(E& e, mGraphics& g) {
+    const int step = e.f < 2 ? 1 : e.f > e.fRemove - 4 ? 2 - (e.fRemove - e.f) / 2 : 0;
+    e.fraImgEff->drawFrameNew(step + e.frame * 3, e.x, e.y, e.Dir, centre, g);
+}
+void beginShield(E& e) {
+    if (!e.objTo) return;
+    e.x = e.objTo->x;
+    e.y = e.objTo->y;
+}
+bool stay(E& e) { return beginShield(e), true; }
+
+// -- Whoever is chosen, and results of a blow ------------------------------------------------------------------------
+
+void aim(E& e) {
+    if (!e.objTo) return;
+    e.x = e.objTo->x;
+    if (e.typeSub == 1) e.y = e.objTo->y - e.objTo->hOne - 8;
+    if (e.typeSub == 0) e.y = middle(*e.objTo);
+}
+void beginFocus(E& e) {
+    const bool isOver = e.typeSub == 1;
+    if (!isOver && e.typeSub != 0) return;
+    e.fraImgEff = isOver ? strip(56, 28, 15) : strip(55, 32, 30);
+    e.numNextFrame = isOver ? 2 : 1;
+    e.fRemove = isOver ? 8 : 6;
+    aim(e);
+}
+void paintFocus(E& e, mGraphics& g) {
+    if (e.fraImgEff) paintCentred(e, g);
+}
+bool updateFocus(E& e) { return aim(e), true; }
+
+void beginCritical(E& e) { e.randomf = CRes::random(8); }
+void paintCritical(E& e, mGraphics& g) {
+    e.fraImgEff->drawFrame(round(e.fraImgEff, e.f / 2), e.x, e.y, e.randomf, centre, g);
+}
+
+void beginPierce(E& e) {
+    if (GameCanvas::isLowGraOrWP_PvP()) return e.removeEff();
+    e.fraImgSubEff = strip(30, 38, 38);
+    e.fRemove = CRes::random(12, 16);
+    for (int i = 0, n = CRes::random(3, 7); i < n; i++) {
+        const int x = e.x + CRes::random_Am_0(5), y = e.y + CRes::random_Am_0(7);
+        const auto p = add(e, x, y);
+        p->frame = CRes::random(e.fraImgEff->nFrame);
+        p->dis = CRes::random(2);
+        p->vy = -CRes::random(6, 9);
+        p->vx = CRes::random(1, 4) * (i % 2 == 0 ? -1 : 1);
+    }
+}
+void paintPierce(E& e, mGraphics& g) {
+    paintPoints(e, g);
+    if (e.f <= 5) e.fraImgSubEff->drawFrame(round(e.fraImgSubEff, e.f / e.numNextFrame), e.x, e.y, e.Dir, centre, g);
+}
+
+// -- Levels, lives and journeys --------------------------------------------------------------------------------------
+
+void beginLevel(E& e) {
+    e.vy = -3;
+    follow(e, E::END_GUNNER_11, 0, e.x, e.y);
+}
+bool updateLevel(E& e) {
+    e.y += e.vy;
+    const int now = e.f;
+    if (now >= e.fRemove) e.removeEff();
+    if (now == 3 || now == 9 || now == 15) follow(e, E::END_GUNNER_11, 0, e.x + CRes::random_Am_0(20), e.y);
+    if (e.objTo && e.objTo->Action != MainObject::AC_DIE) {
+        e.x = e.objTo->x;
+        e.y = middle(*e.objTo);
+    }
+    return false;
+}
+
+void beginHealth(E& e) { e.mPlayFrame = {4, 3, 2, 0}; }
+void beginDeath(E& e) { e.mPlayFrame = {4, 4, 5, 5}; }
+
+void beginBox(E& e) {
+    const double times = 1 + (GameCanvas::percent + GameCanvas::hardcodeSpeedUp) / 100.0;
+    const int life = times > 0 ? int(12 / times) : 12;
+    e.fRemove = life < 2 ? 1 : life;
+}
+
+void addLight(E& e, int y, int vy) {
+    const int x = e.x + CRes::random_Am_0(20);
+    const auto p = add(e, x, y, 0, vy);
+    p->frame = CRes::random(e.fraImgSubEff->nFrame);
+    p->fRe = CRes::random(12, 20);
+}
+void addColumn(E& e) {
+    const auto column = add(e, e.x, e.y, 0, e.vy);
+    column->dis = 1;
+    column->fRe = 10;
+}
+void moveLights(E& e) {
+    sweep(e, [&](const Ref<Point>& p) {
+        p->update();
+        if (p->dis == 1) p->vy = e.vy;
+        return p->f >= p->fRe;
+    });
+}
+void beginLeaving(E& e) {
+    e.fraImgEff = grid(66, 15, 55, 1);
+    e.fraImgSubEff = grid(67, 3, 25, 1);
+    for (int i = 0; i < 10; i++) {
+        const int y = e.y - CRes::random(30) + 10;
+        addLight(e, y, -CRes::random(4) - 2);
+    }
+}
+bool updateLeaving(E& e) {
+    e.y += e.vy;
+    if (e.f == 6) addColumn(e);
+    if (e.f == 8) e.vy = -25;
+    moveLights(e);
+    if (e.f <= 9 && e.f % 3 == 2)
+        for (int i = 0; i < 4; i++) {
+            const int y = e.y - CRes::random(30) + 10;
+            addLight(e, y, -2 - CRes::random(4));
+        }
+    return e.VecEff->size() == 0;
+}
+void beginComing(E& e) {
+    e.fraImgEff = grid(66, 15, 55, 1);
+    e.fraImgSubEff = grid(67, 3, 25, 1);
+    e.vy = 30;
+    e.y -= 150;
+    addColumn(e);
+}
+bool updateComing(E& e) {
+    if (e.f >= 6) stay(e);
+    if (e.f < e.fRemove && (e.f < 3 || e.f % 3 == 2))
+        for (int i = 0; i < 4; i++) {
+            const int y = e.y + CRes::random(30) - 72;
+            addLight(e, y, 2 + CRes::random(4));
+        }
+    if (e.f == 5)
+        e.vy = 0;
+    else
+        e.y += e.vy;
+    moveLights(e);
+    return e.VecEff->size() == 0;
+}
+// Whoever comes plays the column backwards.
+void paintLights(E& e, mGraphics& g) {
+    eachPoint(e, [&](const Ref<Point>& p) {
+        if (p->dis == 0)
+            return e.fraImgSubEff->drawFrameNew(round(e.fraImgSubEff, p->frame + p->f / 2), p->x, p->y, 0, centre, g);
+        const int step = round(e.fraImgEff, p->f / 2);
+        e.fraImgEff->drawFrameNew(e.typeEffect == E::END_CHAR_TELEPORT_NEW ? e.fraImgEff->nFrame - 1 - step : step,
+                                  p->x, p->y, 0, standing, g);
+    });
+}
+
+void beginStars(E& e) {
+    const bool isBig = e.typeEffect == E::END_LINE_IN_BIG;
+    e.indexColorStar = e.typeSub;
+    e.x1000 = 1000 * e.x;
+    e.y1000 = 1000 * e.y;
+    e.xline = isBig ? 15 : 10;
+    e.yline = 20;
+    e.vMax = isBig ? 7 : 5;
+    e.maxsize = isBig ? 8 : 4;
+    e.fRemove = CRes::random(4, 6);
+    e.create_Star_Line_In(e.vMax, e.xline, e.yline, 0, e.maxsize);
+}
+
+void beginRocket(E& e) {
+    constexpr int sheets[][2] = {{108, 5}, {50, 3}, {113, 5}};
+    e.frame = CRes::random(3);
+    e.fraImgEff = make<FrameImage>(sheets[e.frame][0], sheets[e.frame][1]);
+}
+void paintRocket(E& e, mGraphics& g) {
+    if (e.f <= 9) e.fraImgEff->drawFrame(e.f / 2, e.x, e.y, e.Dir, centre, g);
+}
+
+void beginSuccess(E& e) {
+    e.fraImgSubEff = strip(52, 5, 5);
+    for (int i = CRes::random(25, 40); i > 0; i--) {
+        const int x = e.x + CRes::random_Am_0(6), y = e.y + CRes::random_Am_0(6);
+        const int vx = CRes::random_Am_0(6), vy = CRes::random_Am_0(6);
+        const auto p = add(e, x, y, vx, vy);
+        p->fRe = CRes::random(20, 30);
+        p->frame = CRes::random(3);
+    }
+}
+void paintSuccess(E& e, mGraphics& g) {
+    eachPoint(e, [&](const Ref<Point>& p) {
+        const auto& sheet = p->frame != 0 ? e.fraImgSubEff : e.fraImgEff;
+        sheet->drawFrame(round(sheet, p->f), p->x, p->y, 0, centre, g);
+    });
+}
+
+// -- Hearts of a fashion ---------------------------------------------------------------------------------------------
+
+void beginHearts(E& e) {
+    e.fraImgEff = grid(388, 8, 7, 4);
+    const bool isLeft = e.objTo->type_left_right == 0;
+    for (const int up : {3, 13, 23, 33}) {
+        const int x = e.objTo->x + CRes::random_Am_0(5);
+        const int y = e.objTo->y + up + CRes::random_Am_0(3) + GameCanvas::gameTick % 5 * 3 - e.objTo->hOne;
+        const int speed = CRes::random(2) + 2;
+        const auto p = add(e, x, y, isLeft ? speed : -speed, -1);
+        p->dis = isLeft ? 2 : 0;
+        p->x += 4 * p->vx;
+        p->frame = CRes::random(4) != 0 ? CRes::random(2) + 2 : CRes::random(4);
+    }
+    if (CRes::random(5) != 0) e.levelPaint = -1;
+}
+bool updateHearts(E& e) {
+    eachPoint(e, [&](const Ref<Point>& p) {
+        p->x += p->vx;
+        p->y += p->vy;
+        p->vy = e.f >= 6 && e.f <= 12 ? 1 : -1;
+        if (e.f < 11) return;
+        if (p == e.VecEff->firstElement() || p == e.VecEff->lastElement())
+            p->isRemove = true;
+        else
+            p->frame = 2 + CRes::random(2);
+    });
+    return true;
+}
+void paintHearts(E& e, mGraphics& g) {
+    eachPoint(e, [&](const Ref<Point>& p) {
+        if (!p->isRemove)
+            e.fraImgEff->drawFrameNew(p->frame + e.typeSub * e.fraImgEff->maxNumFrame, p->x, p->y, p->dis, centre, g);
+    });
+}
+
+// --------------------------------------------------------------------------------------------------------------------
+
+constexpr EndKind kinds[] = {
+    {E::END_FIGHTER_2, 3, 30, 50, 0, 0, 6, 2, 0, paintCentred},
+    {E::END_CHEF_1, 6, 38, 38, 0, 0, 4, 1, 0, paintCentred},
+    {E::END_GUNNER_1, 18, 20, 21, 0, 0, 4, 1, 0, paintCentred},
+    {E::END_GUNNER_2, 19, 50, 54, 35, 38, 5, 1, 0, paintCentred, beginBoom},
+    {E::END_GUNNER_3, 21, 20, 21, 0, 0, 4, 1, 0, paintCentred},
+    {E::END_NAVIGATOR_3, 30, 38, 38, 0, 0, 6, 2, 0, paintCentred},
+    {E::END_SWORDMAN_2, 34, 62, 64, 45, 46, 6, 2, 0, paintStanding},
+    {E::END_SWORDMAN_3, 0, 0, 0, 0, 0, 6, 2, 0, paintCentred, beginCut},
+    {E::END_GUNNER_4, 36, 28, 28, 0, 0, 6, 2, 0, paintCentred, beginShot},
+    {E::END_ICE_1, 42, 53, 48, 0, 0, 4, 2, 0, paintStanding, [](E& e) { e.vy = 4; }, rise},
+    {E::END_SMOKE_1, 33, 62, 42, 40, 27, 10, 2, 0, paintCentred, [](E& e) { e.vy = -2; }, rise},
+    {E::END_CRI, 49, 70, 70, 50, 50, 6, 2, 0, paintCritical, beginCritical},
+    {E::END_XUYEN_GIAP, 48, 12, 11, 0, 0, 0, 2, 0, paintPierce, beginPierce, fall},
+    {E::END_FOCUS_TOUCH, 0, 0, 0, 0, 0, 0, 1, 0, paintFocus, beginFocus, updateFocus},
+    {E::END_UP_LV, 9, 63, 21, 0, 0, 24, 1, 0, paintCentred, beginLevel, updateLevel},
+    {E::END_LINE_IN, 0, 0, 0, 0, 0, 0, 1, 0, paintStars, beginStars, endAfterLife},
+    {E::END_CHAR_TELEPORT_REMOVE, 0, 0, 0, 0, 0, 15, 1, 0, paintLights, beginLeaving, updateLeaving},
+    {E::END_CHAR_TELEPORT_NEW, 0, 0, 0, 0, 0, 15, 1, 0, paintLights, beginComing, updateComing},
+    {E::END_THUY_QUAI_2, 104, 30, 30, 0, 0, 6, 2, 0, paintCentred},
+    {E::END_CHEF_3, 89, 28, 44, 0, 0, 6, 2, 0, paintCentred},
+    {E::END_CHEF_4, 78, 22, 28, 0, 0, 0, 1, 0, paintCentred, beginSteam, drift},
+    {E::END_NAVIGATOR_4, 82, 30, 30, 0, 0, 5, 1, 0, paintCentred, beginBolt},
+    {E::END_NAVIGATOR_8, 98, 78, 70, 56, 50, 4, 1, 0, paintCentred},
+    {E::END_MON_LEAPER, 168, 112, 69, 89, 55, 8, 2, -1, paintStanding},
+    {E::END_CHEF_6, 78, 22, 28, 0, 0, 0, 1, 0, paintSpices, beginSpices, scatter},
+    {E::END_GUNNER_11, 113, 25, 25, 0, 0, 16, 2, 0, paintBurst, beginBurst},
+    {E::END_MACE_2, 118, 62, 64, 47, 48, 8, 2, 0, paintStanding, beginCrack},
+    {E::END_OPEN_BOX, 121, 32, 32, 0, 0, 0, 2, 0, paintCentred, beginBox},
+    {E::END_SHIELDMAN_2, 100, 15, 20, 0, 0, 10, 2, 0, paintCentred, beginShield, stay},
+    {E::END_WARLORD_2, 107, 50, 54, 38, 41, 10, 2, 0, paintCentred},
+    {E::END_WARLORD_3, 138, 62, 64, 47, 48, 8, 2, 0, paintStanding, beginCrack},
+    {E::END_SPITTER_1, 143, 38, 38, 0, 0, 4, 1, 0, paintCentred},
+    {E::END_NO_DAT, 0, 0, 0, 0, 0, 0, 1, -1, paintCrater, beginCrater},
+    {E::END_STOMP_1, 171, 153, 84, 100, 54, 8, 2, -1, paintStanding},
+    {E::END_NO_DAT_NHO, 0, 0, 0, 0, 0, 0, 1, -1, paintCrater, beginSmallCrater},
+    {E::END_MON_DANH_MANH, 190, 30, 30, 0, 0, 6, 2, 0, paintCentred},
+    {E::END_UPGRADE_THANH_CONG, 51, 9, 9, 0, 0, 0, 1, 0, paintSuccess, beginSuccess, scatter},
+    {E::END_UPGRADE_THAT_BAI, 85, 34, 34, 28, 28, 0, 2, 0, paintCentred, beginBox},
+    {E::END_TELEPORT, 11, 40, 50, 0, 0, 4, 2, 0, paintCentred},
+    {E::END_SWORDMAN_1, 84, 64, 40, 0, 0, 6, 2, 0, paintCentred},
+    {E::END_MACE_1, 34, 62, 64, 45, 46, 6, 2, 0, paintCentred},
+    {E::END_NAVIGATOR_2, 26, 40, 20, 0, 0, 4, 2, 0, paintCentred, beginGust},
+    {E::END_HP_MP, 121, 32, 32, 0, 0, 4, 1, 0, paintScript, beginHealth},
+    {E::END_MON_DIE, 85, 34, 34, 28, 28, 4, 1, 0, paintScript, beginDeath},
+    {E::END_EFFECT_SKILL_1, 54, 5, 5, 0, 0, 0, 1, 0, paintPoints, beginChips, scatterDown},
+    {E::END_AGENT2_1, 259, 30, 14, 0, 0, 4, 2, 0, paintCentred, beginThrust, slide},
+    {E::END_BIRD_1, 144, 37, 55, 0, 0, 6, 3, 0, paintCentred},
+    {E::END_SWORDMAN_S1_L5, 320, 62, 44, 0, 0, 4, 2, 0, paintCentred, beginSlash, slowDown},
+    {E::END_LINE_IN_BIG, 0, 0, 0, 0, 0, 0, 1, -1, nullptr, beginStars, endAfterLife},
+    {E::END_EF_VALENTINE_RUN, 0, 0, 0, 0, 0, 17, 1, 0, paintHearts, beginHearts, updateHearts},
+    {E::END_FIREWORK, 0, 0, 0, 0, 0, 10, 1, 0, paintRocket, beginRocket},
+    {E::END_SWORDMAN_XOAY_NUOC, 414, 8, 0, 0, 0, 16, 1, -1, paintStanding},
+    {E::END_GONG_DAM, 408, 4, 0, 0, 0, 8, 2, 0, paintCentred},
+};
+
+static_assert(std::is_sorted(std::begin(kinds), std::end(kinds),
+                             [](const EndKind& a, const EndKind& b) { return a.type < b.type; }));
+
+}  // namespace
+
+const EndKind* EndKind::find(int type) {
+    const auto kind = std::lower_bound(std::begin(kinds), std::end(kinds), type,
+                                       [](const EndKind& k, int wanted) { return k.type < wanted; });
+    return kind != std::end(kinds) && kind->type == type ? kind : nullptr;
+}
+
+bool EndKind::isEmpty(int type) {
+    constexpr int empty[] = {
+        43, 67, E::END_EFFECT_SKILL_UP_LV, E::END_TRU_BE, E::END_EF_FASHION_DARK_RING, E::END_EF_FASHION_DARK_RING_2};
+    return type < 0 || type > E::END_EVENT_CATCH ||
+           std::find(std::begin(empty), std::end(empty), type) != std::end(empty);
+}

@@ -1,0 +1,53 @@
+// Buffs of the hero: the bar over the world shows each with the time that is left, like every cooldown.
+#include "character/MainSkill.h"
+#include "effects/Effect_Spec.h"
+#include "effects/MainBuff.h"
+#include "game/DelaySkill.h"
+#include "game/GameScreen.h"
+#include "game/Interface_Game.h"
+#include "items/Item_Skill_Eff.h"
+#include "skills/Object_Effect_Skill.h"
+#include "ui/GameCanvas.h"
+#include "world/Player.h"
+#include "world/Start_Skill.h"
+
+void Player::AddBuff(const Ref<MainBuff>& buff) {
+    for (int i = 0; i < vecBuffCur->size(); i++)
+        if (vecBuffCur->elementAt(i)->IdBuff == buff->IdBuff) CheckBuffinEffCur(buff->IdBuff);
+    MainPlayer::AddBuff(buff);
+    GameScreen::interfaceGame->addEffCurrent(make<Item_Skill_Eff>(buff->idIcon, buff->IdBuff, HARDCODE_INDEXPASSIVE));
+    setDelaySkill(HARDCODE_INDEXPASSIVE + buff->IdBuff, buff->timeBuff, true, false);
+}
+
+void Player::AddBuffNew2(const Ref<MainBuff>& buff) { MainPlayer::AddBuffNew2(buff); }
+
+void Player::CheckBuffinEffCur(int idbuff) {
+    for (int i = 0; i < Interface_Game::vecEffCurrent->size(); i++) {
+        const auto& item = Interface_Game::vecEffCurrent->elementAt(i);
+        if (item && item->typeObject == CAT_EFF_ITEM && item->ID == idbuff) item->isRemove = true;
+    }
+}
+
+// At once: a cast that is about to begin does not wait for it.
+void Player::addEffBuff(int typeBuff, int effBuff, int time) {
+    if (skillCurrent) skillCurrent->beginSkill();
+    const auto target = make<Object_Effect_Skill>(ID, typeObject);
+    target->setHP(0, Hp, 0);
+    const auto targets = make<mVector<Object_Effect_Skill>>();
+    targets->addElement(target);
+    const auto skill = make<MainSkill>(int16_t(-1), int16_t(effBuff));
+    skill->setTypeBuff(int8_t(typeBuff), int16_t(effBuff), int16_t(time));
+    setDataBeginSkill(skill, targets);
+}
+
+void Player::setDelaySkill(int index, int time, bool isNotCooldown, bool isSkill) {
+    constexpr int shortest = 1000, margin = 200;
+    const auto delay = DelaySkill::getDelay(index);
+    if (!isNotCooldown) {
+        if (checkEffSpec(Effect_Spec::TROI_CHAN)) time += time / 2;
+        time -= int(int64_t(time) * GiamCountDownCur / 1000);
+    }
+    delay->typeSkill = isSkill;
+    delay->timebegin = GameCanvas::timeNow;
+    delay->value = delay->limit = (time > shortest ? time : shortest) + margin;
+}
