@@ -243,7 +243,8 @@ TEST_P(Windows, Pages) {
         tap(MainTab::xTab + 22, MainTab::firstIcon(5) + MainTab::hItemTab);
         EXPECT_EQ(window->idSelect, 1);
         look("tabs-long-item", 20);
-        look("tabs-long-item-end", 250);
+        look("tabs-long-item-middle", 175);
+        look("tabs-long-item-end", 75);
         tap(window->cmdClose->xCmd, window->cmdClose->yCmd);
     } else {
         key(engine::KeyUp);

@@ -82,8 +82,10 @@ void Item::setInfoItem(const Array<Ref<MainInfoItem>>& mInfoItem, int sizeMainIn
         addInfo(T::fullset + std::to_string(LvUpgrade), AvMain::COLOR_BLACK, int8_t(LvUpgrade + 90));
         // The last bonus has two lines.
         const int last = LvUpgrade - 11;
-        for (int k = 0; k <= (last == 4 ? 5 : last); k++)
+        for (int k = 0; k <= (last == 4 ? 5 : last); k++) {
+            wInfo = std::max(wInfo, mFont::sans_7_black->getWidth(T::mFullSet[k]) + 8);
             addInfo(T::mFullSet[k], AvMain::COLOR_BLACK, int8_t(Line::HARDCODE_CHECK_FULLSET_1 + std::min(k, 4)));
+        }
     }
 
     addInfo(T::thongtinchiso, AvMain::COLOR_YELLOW, Line::HARDCODE_PAINT_CENTER_CHI_SO);

@@ -11,6 +11,7 @@
 #include "items/Potion.h"
 #include "items/TabInventory.h"
 #include "items/TabShop.h"
+#include "net/GlobalService.h"
 #include "platform/MyHashTable.h"
 #include "ui/CountDownTicket.h"
 #include "ui/GameCanvas.h"
@@ -18,6 +19,8 @@
 #include "world/MainObject.h"
 
 void MainItem::makeStatics() {
+    // Their tables are gone when the game starts once more in the same process.
+    GlobalService::isGetMaterial = GlobalService::isGetKichAn = false;
     hashPotionTem = make<MyHashTable<Potion>>();
     hashPotionClan = make<MyHashTable<Potion>>();
     hashMaterialTem = make<MyHashTable<MainMaterial>>();
