@@ -265,6 +265,9 @@ void Session_ME::stop() {
         const std::lock_guard guard(state->lock);
         last.swap(state->closed);
     }
+    last.clear();  // each waits for its thread, which may still be busy with the first of `waiting`
+    const std::lock_guard guard(state->lock);
+    state->waiting.clear();
 }
 
 // Lets go of the connections whose threads have ended.

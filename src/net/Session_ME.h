@@ -23,7 +23,8 @@ public:
     void close() override;
     // Delivers what was received, oldest first.
     void update();
-    // For the end of the game: closes, and waits until no thread and no socket is left.
+    // For the end of the game: closes, waits until no thread and no socket is left, and forgets what was
+    // still to be sent.
     void stop();
 
 private:
