@@ -150,7 +150,11 @@ TEST_F(Voyages, AMapThatComesBrokenIsAskedForAgain) {
     until([&] { return isInWorld() && count(0) == 2; });
     EXPECT_EQ(count(34), 1);
     furnish();
-    EXPECT_EQ(look(), village);
+    const auto again = look();
+    EXPECT_EQ(again.ground, village.ground);
+    EXPECT_EQ(again.things, village.things);
+    EXPECT_EQ(again.ways, village.ways);
+    EXPECT_EQ(again.background, village.background);
 }
 
 TEST_F(Voyages, AMapThatNeverComesEndsInWordsAndAChoice) {
