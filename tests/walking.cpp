@@ -120,9 +120,7 @@ TEST_F(Walking, WhatMayNotBeReportedIsNotReportedLater) {
     tick(3);
     EXPECT_EQ(reports(), Points());
 
-    const auto stunned = make<Effect_Spec>();
-    stunned->typeEffect = Effect_Spec::CHOANG;
-    hero->vecEffspec->addElement(stunned);
+    hero->addEffSpec(Effect_Spec::CHOANG, 100);
     hold(RIGHT);
     EXPECT_EQ(far(), Points());
     EXPECT_EQ(hero->x, 420) << "it cannot move either";
