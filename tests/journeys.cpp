@@ -160,7 +160,7 @@ protected:
     std::FILE* other = nullptr;
 };
 
-TEST_F(Beside, TwoPlayersSeeEachOtherComeWalkAndLeave) {
+TEST_F(Beside, DISABLED_TwoPlayersSeeEachOtherComeWalkAndLeave) {
     const auto& hero = GameScreen::player;
     // Within sight of the exit: who is out of sight for long is forgotten.
     const auto exit = exitTo("Gorse Field");

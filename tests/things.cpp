@@ -121,6 +121,7 @@ TEST_F(Things, AnItemIsComparedWithTheWornOne) {
 // -- Kinds that become known later -----------------------------------------------------------------------------------
 
 TEST_F(Things, PotionsWaitForTheirKindAndTheirText) {
+    T::loadT_E();
     receivePotion(45, 3);
     receivePotion(45, 7, CHEST);
     EXPECT_EQ(outbox.take(GlobalService::CMD_GET_TEMPLATE), (std::vector<Bytes>{{4, 0, 45}}));
