@@ -62,7 +62,7 @@ protected:
     };
     static Seen look() {
         Seen seen;
-        seen.ground = GameCanvas::loadmap->mapType.list();
+        seen.ground = GameCanvas::loadmap->mapPaint.list();
         for (int layer = 0; layer < LoadMap::mItemMap.size(); layer++)
             for (int i = 0; i < LoadMap::mItemMap[layer]->size(); i++) {
                 const auto& thing = LoadMap::mItemMap[layer]->elementAt(i);
