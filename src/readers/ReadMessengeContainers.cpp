@@ -164,7 +164,8 @@ void readRoom(myReader& in, int8_t container) {
             if (tabs->elementAt(i)->indexIconTab == chestIcon) tabs->elementAt(i)->maxSize = Player::maxChest;
     } else if (container == ReadMessenge::INVEN) {
         Player::maxInventory = in.readShort();
-        if (C::tabAllScr && C::tabAllScr->tabCurrent) C::tabAllScr->tabCurrent->resize(Player::maxInventory);
+        for (const auto& bag : {C::tabInven, C::tabInvenMarket})
+            if (bag) bag->resize(Player::maxInventory);
     }
 }
 

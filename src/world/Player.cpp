@@ -164,11 +164,3 @@ bool Player::setGetItem(const Ref<MainObject>& obj) {
 void Player::checkAutoRevice() { PENDING("reviving by itself"); }
 
 void Player::StepAutoReconnect() { PENDING("going on after a lost connection"); }
-
-void Player::SetMaterialToChest(int type) { PENDING("materials go into the chest"); }
-
-void Player::SetMaterialToInven(int type) { PENDING("materials come out of the chest"); }
-
-void Player::SetDiamondToChest() { PENDING("gems go into the chest"); }
-
-void Player::SetDiamondToInven() { PENDING("gems come out of the chest"); }
