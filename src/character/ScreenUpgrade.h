@@ -11,6 +11,8 @@ public:
     // Puts the chosen item in.
     Ref<iCommand> cmdBovao;
     inline static Ref<ScreenUpgrade> instance;
+    // The kind of the screen that was made last.
+    inline static int8_t curTypeShop = 0;
 
     // Tables of the server, by the level of the item.
     inline static Array<Ref<MainDataUpgrade>> mTemMaterialUpgrade;
