@@ -173,9 +173,7 @@ void Item_Drop::setFireObject(int value) {
 }
 
 void Item_Drop::setOpenBox() {
-    const auto dialog = make<MsgShowGift>();
-    dialog->setinfoShow_Gift(1, name, T::phanthuong, mItemDrop, -1);
-    GameCanvas::Start_Current_Dialog(dialog);
+    PENDING("what is in a box");
     isRemove = true;
 }
 
