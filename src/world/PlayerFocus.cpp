@@ -92,7 +92,7 @@ void Player::nextFocus() {
 }
 
 bool Player::CheckSkipFocus(const Ref<MainObject>& obj) {
-    return !obj || obj.shared().get() == this || (obj->typeObject != CAT_PLAYER && isDead(*obj)) || obj->isRemove ||
+    return !obj || obj.pointer() == this || (obj->typeObject != CAT_PLAYER && isDead(*obj)) || obj->isRemove ||
            obj == S::objFocus || obj->typeObject == CAT_PET;
 }
 
@@ -117,7 +117,7 @@ int Player::setTypeFocus(int8_t typeObj) {
 bool Player::setFightPk(const Ref<MainObject>& obj) {
     if (!obj || obj->returnAction() || obj->Action == AC_DIE || GameCanvas::loadmap->mapLang()) return false;
     if (obj->typeObject == CAT_MONSTER) return !obj->isTru() || obj->typePK != typePK;
-    if (obj->typeObject != CAT_PLAYER || obj.shared().get() == this) return false;
+    if (obj->typeObject != CAT_PLAYER || obj.pointer() == this) return false;
     if (typePirate != PIRATE_NORMAL && obj->typePirate == typePirate && obj->IDMainShiper == ID) return false;
     if (isPiracy(*this, *obj)) return true;
     if (obj->Lv < LvMinPk) return false;
