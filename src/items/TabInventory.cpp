@@ -7,6 +7,7 @@
 #include "game/GameScreen.h"
 #include "game/Interface_Game.h"
 #include "game/SaveRms.h"
+#include "items/infoShow.h"
 #include "items/Item.h"
 #include "items/ItemQuickOpen.h"
 #include "net/GlobalService.h"
