@@ -28,6 +28,4 @@ bool Effect_Skill::CreateEffectSkill() {
 
 void Effect_Skill::update() { PENDING("skills live on for a tick"); }
 
-void Effect_Skill::replaceHP(const Ref<mVector<Object_Effect_Skill>>& vec) { PENDING("results for a running skill"); }
-
 void Effect_Skill::removeEff() { PENDING("a skill ends"); }
