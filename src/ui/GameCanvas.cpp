@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <utility>
 
+#include "character/ScreenUpgrade.h"
 #include "character/TabInfo.h"
 #include "character/TabQuest.h"
 #include "character/TabSkill.h"
@@ -110,6 +111,7 @@ void GameCanvas::stop() {
     TField::kb = nullptr;
     GameScreen::stop();
     NumberDam::stop();
+    ScreenUpgrade::stop();
     MainObject::mfraImgFullSet = {};
     LoadMap::stop();
     ObjectData::stop();
