@@ -4,6 +4,8 @@
 #include <utility>
 
 #include "character/ScreenUpgrade.h"
+#include "character/MsgOtherCharInfo.h"
+#include "character/ScreenMaxLevel.h"
 #include "character/TabInfo.h"
 #include "character/TabQuest.h"
 #include "character/TabSkill.h"
@@ -100,6 +102,9 @@ void GameCanvas::stop() {
     SudoScr = nullptr;
     MsgDialog::vecEff = nullptr;
     TabScreen::vecEff = nullptr;
+    TabSkill::cmdSetHotKey = TabQuest::cmdShow = nullptr;
+    ScreenMaxLevel::instance = nullptr;
+    MsgOtherCharInfo::infoFight = nullptr;
     LoginScreen::vecEff = nullptr;
     LoginScreen::vecOBJ = nullptr;
     LoginScreen::cmdSound = nullptr;
