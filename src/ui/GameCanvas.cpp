@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <utility>
 
+#include "character/ScreenUpgrade.h"
 #include "character/MsgOtherCharInfo.h"
 #include "character/ScreenMaxLevel.h"
 #include "character/TabInfo.h"
@@ -115,6 +116,7 @@ void GameCanvas::stop() {
     TField::kb = nullptr;
     GameScreen::stop();
     NumberDam::stop();
+    ScreenUpgrade::stop();
     MainObject::mfraImgFullSet = {};
     LoadMap::stop();
     ObjectData::stop();
