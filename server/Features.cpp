@@ -5,6 +5,7 @@
 #include "server/Pets.h"
 #include "server/Shops.h"
 #include "server/Trades.h"
+#include "server/Training.h"
 
 namespace server {
 
@@ -17,6 +18,7 @@ std::vector<std::unique_ptr<Feature>> makeFeatures(Game& game) {
     all.push_back(std::make_unique<Market>(game));
     all.push_back(std::make_unique<Auction>(game));
     all.push_back(std::make_unique<Trades>(game));
+    all.push_back(std::make_unique<Training>(game));
     return all;
 }
 

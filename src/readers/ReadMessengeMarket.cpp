@@ -1,11 +1,14 @@
 // What passes between players: a trade face to face, the market, the auction.
 #include <algorithm>
 
+#include "character/TradeScreen.h"
 #include "game/GameScreen.h"
 #include "game/MsgArea.h"
 #include "items/AuctionScreen.h"
 #include "items/Item.h"
 #include "items/ItemQuaNT.h"
+#include "items/MainMaterial.h"
+#include "items/Potion.h"
 #include "items/ScreenMarket.h"
 #include "items/TabInventory.h"
 #include "net/Message.h"
@@ -20,6 +23,26 @@ namespace {
 
 using C = GameCanvas;
 using O = MainObject;
+
+Ref<MainItem> readTraded(ReadMessenge& reader, const Ref<Message>& msg, int8_t category) {
+    if (category == O::CAT_ITEM) return reader.readUpdateItem(msg, false);
+    if (category == O::CAT_POTION) return reader.readUpdatePotion(msg, false, category);
+    return category == O::CAT_POTION_MATERIAL ? reader.readUpdateMaterial(msg, false) : nullptr;
+}
+
+void readOffered(ReadMessenge& reader, const Ref<Message>& msg, int8_t who, const Ref<MainObject>& side) {
+    auto& in = msg->reader();
+    const auto category = in.readByte();
+    if (category == O::CAT_MONEY) {
+        if (side) side->peso = in.readInt();
+        return;
+    }
+    const auto action = in.readByte();
+    Ref<MainItem> item;
+    if (action == ReadMessenge::TRADE_ACTION_SET) item = readTraded(reader, msg, category);
+    if (action == ReadMessenge::TRADE_ACTION_DEL) item = make<MainItem>(category, int16_t(0), in.readShort());
+    if (item) TradeScreen::instance->setItem(who, action, item);
+}
 
 // It stands to the left, to leave room for the box about an offer.
 void showMarket() {
@@ -77,7 +100,42 @@ Ref<InfoMemList> readLot(myReader& in) {
 
 }  // namespace
 
-void ReadMessenge::Trade(const Ref<Message>& msg) { PENDING("a trade with another player"); }
+void ReadMessenge::Trade(const Ref<Message>& msg) {
+    auto& in = msg->reader();
+    const auto what = in.readByte();
+    const auto who = in.readByte();
+    const auto partner = what == TRADE_OPEN ? in.readUTF() : "";
+    auto& table = TradeScreen::instance;
+    if (what == TRADE_OPEN || !table) table = make<TradeScreen>(ScreenUpgrade::RE_TRADE, 1);
+    const auto side = who == 0 ? table->objMain : who == 1 ? table->objTrade : nullptr;
+    switch (what) {
+        case TRADE_OPEN:
+            table->setNameObjTrade(partner);
+            return table->Show(C::gameScr);
+        case TRADE_SET_ITEM:
+            return readOffered(*this, msg, who, side);
+        case TRADE_CHAT:
+            if (side) side->strChatPopup = in.readUTF();
+            return;
+        case TRADE_LOCK:
+        case TRADE_OK:
+            if (side) side->isTrade = what == TRADE_LOCK ? TradeScreen::LOCKED : TradeScreen::CONFIRMED;
+            if (who == 0) what == TRADE_LOCK ? table->setLock() : table->setTrade();
+            return;
+        case TRADE_CANCEL: {
+            const auto text = in.readUTF();
+            C::gameScr->Show();
+            return C::Start_Normal_Only_CmdClose_DiaLog(text);
+        }
+        case TRADE_INVITE: {
+            const auto id = in.readShort();
+            const auto name = in.readUTF();
+            return InfoMemList::setTypeEvent(id, InfoMemList::ADD_TRADE, name, T::eventTrade, 0, 0);
+        }
+        default:
+            return;
+    }
+}
 
 void ReadMessenge::Market(const Ref<Message>& msg) {
     enum { opens = 2, equipment = 3, pageCount = 8, mixed = 9 };

@@ -3,6 +3,9 @@
 #include <algorithm>
 #include <utility>
 
+#include "character/ScreenUpgrade.h"
+#include "character/MsgOtherCharInfo.h"
+#include "character/ScreenMaxLevel.h"
 #include "character/TabInfo.h"
 #include "character/TabQuest.h"
 #include "character/TabSkill.h"
@@ -31,6 +34,7 @@
 #include "readers/ReadMessenge.h"
 #include "social/ChatTabScreen.h"
 #include "social/MainEvent.h"
+#include "social/SocialKit.h"
 #include "ui/CountDownTicket.h"
 #include "ui/CreateChar_Screen.h"
 #include "ui/FristLoginScreen.h"
@@ -71,6 +75,7 @@ void GameCanvas::makeStatics() {
     ListChar_Screen::vecListChar = make<mVector<Other_Player>>();
     ObjectData::start();
     LoadMap::makeStatics();
+    social::makeStatics();
     GameScreen::makeStatics();
 }
 
@@ -96,10 +101,12 @@ void GameCanvas::stop() {
     updateImageAndroidScr = nullptr;
     mapBack = mapLogin = nullptr;
     listCharScr = nullptr;
-    ClanScr = nullptr;
-    SudoScr = nullptr;
+    social::stop();
     MsgDialog::vecEff = nullptr;
     TabScreen::vecEff = nullptr;
+    TabSkill::cmdSetHotKey = TabQuest::cmdShow = nullptr;
+    ScreenMaxLevel::instance = nullptr;
+    MsgOtherCharInfo::infoFight = nullptr;
     LoginScreen::vecEff = nullptr;
     LoginScreen::vecOBJ = nullptr;
     LoginScreen::cmdSound = nullptr;
@@ -111,6 +118,7 @@ void GameCanvas::stop() {
     TField::kb = nullptr;
     GameScreen::stop();
     NumberDam::stop();
+    ScreenUpgrade::stop();
     MainObject::mfraImgFullSet = {};
     LoadMap::stop();
     ObjectData::stop();
