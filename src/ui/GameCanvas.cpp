@@ -9,6 +9,7 @@
 #include "effects/NumberDam.h"
 #include "engine/Device.h"
 #include "events/ScreenPairing.h"
+#include "events/EventKit.h"
 #include "game/Camera.h"
 #include "game/GameMidlet.h"
 #include "game/GameScreen.h"
@@ -71,6 +72,7 @@ void GameCanvas::makeStatics() {
     ListChar_Screen::vecListChar = make<mVector<Other_Player>>();
     ObjectData::start();
     LoadMap::makeStatics();
+    events::makeStatics();
     GameScreen::makeStatics();
 }
 
@@ -110,6 +112,7 @@ void GameCanvas::stop() {
     TField::kb = nullptr;
     GameScreen::stop();
     NumberDam::stop();
+    events::stop();
     MainObject::mfraImgFullSet = {};
     LoadMap::stop();
     ObjectData::stop();
