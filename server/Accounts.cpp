@@ -19,8 +19,28 @@ int64_t seconds() {
         .count();
 }
 
+NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE_WITH_DEFAULT(Item, category, kind, count, id, level, sockets, stones, marks)
 NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE_WITH_DEFAULT(Hero, id, name, clazz, level, progress, head, hair, map, x, y, hp, mp,
-                                                peso, ruby, worn, bag, settings, state, leaves)
+                                                peso, ruby, worn, bag, chest, lastItem, numbers, lists, names, settings,
+                                                state, leaves)
+
+// Older files hold a worn piece as its kind alone, and a stack as category, kind and count.
+static json withWholeItems(json hero) {
+    for (auto& worn : hero["worn"])
+        if (worn.is_number()) worn = Item{.kind = worn, .id = worn};
+    for (auto& stack : hero["bag"])
+        if (stack.is_array()) stack = Item{.category = stack[0], .kind = stack[1], .count = stack[2], .id = stack[1]};
+    return hero;
+}
+
+int Hero::newItemId() {
+    const auto holds = [&](const std::vector<Item>& items) {
+        return std::any_of(items.begin(), items.end(), [&](auto& item) { return item.id == lastItem; });
+    };
+    do lastItem = lastItem % 30000 + 1;
+    while (holds(worn) || holds(bag) || holds(chest));
+    return lastItem;
+}
 
 static std::string hash(const std::string& password) {
     if (password.empty()) return "";
@@ -44,7 +64,7 @@ Accounts::Accounts(const std::string& folder) : folder(folder) {
             account->name = stored.at("name");
             account->password = stored.at("password");
             for (const auto& hero : stored.at("heroes")) {
-                account->heroes.push_back(std::make_shared<Hero>(hero.get<Hero>()));
+                account->heroes.push_back(std::make_shared<Hero>(withWholeItems(hero).get<Hero>()));
                 lastHero = std::max(lastHero, account->heroes.back()->id);
             }
             all[account->name] = account;

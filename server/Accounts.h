@@ -1,5 +1,4 @@
 #pragma once
-#include <array>
 #include <cstdint>
 #include <map>
 #include <memory>
@@ -9,6 +8,23 @@
 namespace server {
 
 int64_t seconds();  // since 1970
+
+// Something that a hero owns: one piece of equipment, or a stack of anything else.
+struct Item {
+    enum Category { Equipment = 3, Potion = 4, QuestItem = 5, Material = 7 };
+
+    int category = Equipment;
+    int kind = -1;  // its entry in the world's list; -1: an empty slot
+    int count = 1;
+    int id = 0;  // equipment: what clients call this very piece
+    int level = 0, sockets = 0;
+    std::vector<int> stones = {};
+    std::map<std::string, int> marks = {};  // whatever else a workshop did to it, by the field of its record
+
+    explicit operator bool() const { return kind >= 0; }
+    // What clients call it: stacks go by their kind.
+    int number() const { return category == Equipment ? id : kind; }
+};
 
 struct Hero {
     enum State { Normal, Leaving, Locked };
@@ -21,11 +37,20 @@ struct Hero {
     int hp = 0, mp = 0;
     int64_t peso = 0;
     int ruby = 0;
-    std::vector<int> worn = std::vector<int>(8, -1);  // equipment by slot
-    std::vector<std::array<int, 3>> bag;              // category, item, how many
-    std::map<std::string, std::string> settings;      // what clients keep here: slot, bytes in hex
+    std::vector<Item> worn = std::vector<Item>(8);  // by slot
+    std::vector<Item> bag, chest;
+    int lastItem = 0;  // the number that equipment got last
+    // What the features remember of this hero, under names of their own: "quests.done".
+    std::map<std::string, int64_t> numbers;
+    std::map<std::string, std::vector<int>> lists;
+    std::map<std::string, std::vector<std::string>> names;
+    std::map<std::string, std::string> settings;  // what clients keep here: slot, bytes in hex
     int state = Normal;
     int64_t leaves = 0;  // when a leaving hero is gone, in seconds since 1970
+
+    // A number that none of his equipment has.
+    int newItemId();
+    int64_t number(const std::string& name) const { return numbers.count(name) ? numbers.at(name) : 0; }
 
     // None of this is stored.
     int area = 0;

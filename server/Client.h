@@ -2,6 +2,7 @@
 #include <functional>
 #include <memory>
 #include <set>
+#include <string>
 #include <vector>
 
 #include "platform/myWriter.h"
@@ -10,6 +11,13 @@ namespace server {
 
 struct Hero;
 struct Account;
+
+// Something to choose, in a menu or a dialog.
+struct Offer {
+    std::string caption;
+    std::function<void()> chosen;
+};
+using Offers = std::vector<Offer>;
 
 // One connection as the game sees it.
 class Client {
@@ -29,6 +37,10 @@ public:
     bool playing = false;     // the hero is in the world
     std::set<int> knownMaps;  // these it has kept
     int askedToFollow = 0;    // the map behind an exit that asks first
+
+    // What the menu, the dialog and the form that it was sent last lead to.
+    Offers entries, buttons;
+    std::function<void(const std::vector<std::string>&)> filledIn;
 
     // A crossing: the keys that its pictures ask for, how many were right, and how many rows of them are done.
     std::vector<int> keys;

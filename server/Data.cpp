@@ -53,6 +53,13 @@ Data Data::folder(const std::string& path) {
     return all;
 }
 
+void Data::set(const std::string& field, Data value) {
+    kind = Fields;
+    std::erase_if(entries, [&](const Data& entry) { return entry.name == field; });
+    value.name = field;
+    entries.push_back(std::move(value));
+}
+
 void Data::merge(const std::string& field, Data others) {
     auto* known = const_cast<Data*>(find(field));
     if (!known) {

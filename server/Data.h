@@ -41,6 +41,8 @@ public:
 
     static Data of(std::initializer_list<int> numbers);
     void add(Data entry);
+    // Adds a field, or gives it another value.
+    void set(const std::string& field, Data value);
     // A copy in which texts as "$x" are the number that `value` gives for "x".
     Data filled(const std::function<int64_t(const std::string&)>& value) const;
     // Adds the fields or entries of `others` to those of a field; what is there already gives way.

@@ -10,6 +10,7 @@ namespace server {
 Game::Game(const Options& options)
     : haste(options.haste), world(options.world, options.pictures), accounts(options.data) {
     if (options.neighbours) invite();
+    features = makeFeatures(*this);
     if (!options.samples.empty()) makeSamples(options.samples);
 }
 
@@ -47,11 +48,18 @@ const std::map<std::string, Game::Row> Game::answers = {
     {"STATUS_AREA", {Playing, &Game::area}},
     {"CHAT_POPUP", {Playing, &Game::chat}},
     {"SHOP_NPC", {Playing, &Game::talk}},
+    {"DYNAMIC_MENU", {Playing, &Game::choose}},
+    {"DIALOG_SERVER", {Playing, &Game::choose}},
 };
 
 void Game::handle(Client& client, const Request& request, const Switches& switches) {
     today = switches;
-    if (client.playing && scripted(client, request)) return;
+    if (client.playing) {
+        if (showExample(client, request)) return;
+        for (auto& feature : features)
+            if (feature->answer(client, request)) return;
+        if (scripted(client, request)) return;
+    }
     const auto found = answers.find(request.name);
     if (found == answers.end()) return;
     const auto& [who, answer] = found->second;
@@ -60,8 +68,8 @@ void Game::handle(Client& client, const Request& request, const Switches& switch
     (this->*answer)(client, request);
 }
 
-// Answers that need no thinking stand in answers.json; and whoever says "show" and a message's name gets its example.
-bool Game::scripted(Client& client, const Request& request) {
+// Whoever says "show" and a message's name gets its example.
+bool Game::showExample(Client& client, const Request& request) {
     std::istringstream words(request.name == "CHAT_POPUP" ? request.text("text") : "");
     std::string word, name;
     int number = 0;
@@ -73,6 +81,11 @@ bool Game::scripted(Client& client, const Request& request) {
             if (number == 0 || number == i + 1) sendScript(client, request, (*examples)[i]);
         return true;
     }
+    return false;
+}
+
+// Answers that need no thinking stand in answers.json.
+bool Game::scripted(Client& client, const Request& request) {
     const auto line = request.line();
     const auto& all = world["answers"].list();
     for (auto answer = all.rbegin(); answer != all.rend(); ++answer) {  // the longer beginning comes first
@@ -111,8 +124,30 @@ void Game::sendScript(Client& client, const Request& request, const Data& messag
 
 void Game::gone(Client& client) {
     clients.remove(&client);
-    if (client.playing) vanish(*client.hero, 1);
+    leaveWorld(client);
     if (client.account) accounts.save(*client.account);
+}
+
+void Game::leaveWorld(Client& client) {
+    if (!client.playing) return;
+    for (auto& feature : features) feature->left(client);
+    vanish(*client.hero, 1);
+    client.playing = false;
+}
+
+void Game::step() {
+    for (auto& neighbour : neighbours) live(neighbour);
+    for (auto& feature : features) feature->step();
+}
+
+void Game::slain(Client& client, const Data& monster) {
+    for (auto& feature : features) feature->slain(client, monster);
+}
+
+Client* Game::playerOf(const std::string& name) const {
+    for (auto* client : clients)
+        if (client->playing && client->hero->name == name) return client;
+    return nullptr;
 }
 
 // What a player reads who waits long for a connection. Vietnamese clients ask for t.txt or t2.txt.
@@ -120,16 +155,6 @@ std::string Game::notice(const std::string& path) const {
     if (path == "/service/thongbao.txt") return world.text("notice", 1);
     if (path == "/services/sk/t.txt" || path == "/services/sk/t2.txt") return world.text("notice", 0);
     return "";
-}
-
-void Game::dialog(Client& client, const std::string& text) {
-    myWriter out;
-    out.writeShort(0);  // nobody asks for the answer
-    out.writeByte(0);   // with a close button
-    out.writeUTF("");
-    out.writeUTF(text);
-    out.writeByte(0);
-    client.send(DIALOG_SERVER, out);
 }
 
 }  // namespace server

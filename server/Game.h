@@ -1,9 +1,11 @@
 #pragma once
 #include <functional>
 #include <list>
+#include <stdexcept>
 
 #include "server/Accounts.h"
 #include "server/Client.h"
+#include "server/Feature.h"
 #include "server/Server.h"
 #include "server/World.h"
 
@@ -13,6 +15,7 @@ namespace server {
 class Game {
 public:
     static constexpr int accountForm = 1;  // makes a quick account a named one
+    static constexpr int question = 100;   // dialogs, menus and forms whose answers the client's record waits for
     static constexpr int stepTime = 300;   // milliseconds between the steps of those who live here
 
     explicit Game(const Options& options);
@@ -23,6 +26,71 @@ public:
     void step();
     std::string notice(const std::string& path) const;
 
+    // --- What features work with ---
+
+    template <class F>
+    F& feature() {
+        for (auto& one : features)
+            if (auto* found = dynamic_cast<F*>(one.get())) return *found;
+        throw std::logic_error("a feature is missing from the list");
+    }
+    void slain(Client& client, const Data& monster);
+
+    // Talk.cpp: words, and questions with what follows on their answers.
+    std::string text(const Client& client, const char* name) const { return world.text(name, client.language); }
+    void dialog(Client& client, const std::string& text);
+    void ask(Client& client, const std::string& text, Offers buttons);
+    void menu(Client& client, int person, const std::string& title, Offers entries);
+    void askFor(Client& client, const std::string& title, const std::vector<std::string>& fields,
+                std::function<void(const std::vector<std::string>&)> filledIn);
+    // A message as answers.json and messages.json hold them: opcode, layout, values.
+    void sendScript(Client& client, const Request& request, const Data& message);
+
+    // Belongings.cpp. Whatever changes the bag or the purse tells the client.
+    // By what clients call it; null when the bag does not hold it.
+    static Item* inBag(Hero& hero, int category, int number);
+    // False, and nothing changes: the bag is full, it holds too few, the purse is too thin.
+    bool give(Client& client, Item item);
+    bool take(Client& client, int category, int number, int count = 1);
+    bool pay(Client& client, int64_t peso, int ruby = 0);
+    void earn(Client& client, int64_t peso, int ruby = 0);
+    void sendBag(Client& client);
+    void sendItems(Client& client, int category);
+    void sendPurse(Client& client);
+    // The record of a piece of equipment or of a stack.
+    void writeItem(myWriter& out, const Item& item, int language) const;
+    int partOf(const Item& item) const;
+
+    void sendHero(Client& client);
+    void sendSkills(Client& client);
+    void sendLook(Client& to, const Hero& hero, bool own);
+    void goTo(Client& client, int map, int from, bool withData = false);
+    void writePoints(myWriter& out, const Hero& hero) const;
+    void writeParts(myWriter& out, const Hero& hero) const;
+    int maxOf(const Hero& hero, const char* points) const;
+    void say(const Hero& hero, const Data& text);
+    static bool sameplace(const Hero& a, const Hero& b) { return a.map == b.map && a.area == b.area; }
+    // Everybody else on the same map and in the same area, and those among them who have a client.
+    std::vector<const Hero*> around(const Hero& hero) const;
+    void watchers(const Hero& hero, const std::function<void(Client&)>& tell);
+    // Who plays the hero of that name; null when nobody does.
+    Client* playerOf(const std::string& name) const;
+
+    // Other players, each with errands of his own.
+    struct Neighbour {
+        const Data* about = nullptr;
+        Hero hero;
+        size_t errand = 0;
+        std::vector<Map::Tile> road;  // still to go
+        int rest = 0;                 // steps to let pass
+    };
+
+    const int haste;
+    World world;
+    Accounts accounts;
+    std::list<Client*> clients;
+    std::vector<Neighbour> neighbours;
+
 private:
     using Answer = void (Game::*)(Client&, const Request&);
     // Who may ask: anybody, somebody logged in, somebody with a hero in the world.
@@ -32,8 +100,8 @@ private:
         Answer answer;
     };
     static const std::map<std::string, Row> answers;
+    bool showExample(Client& client, const Request& request);
     bool scripted(Client& client, const Request& request);
-    void sendScript(Client& client, const Request& request, const Data& message);
 
     // Login.cpp: tables, accounts, heroes.
     void versions(Client&, const Request&);
@@ -67,12 +135,10 @@ private:
     void howMany(Client&, const Request&);
     void area(Client&, const Request&);
     void chat(Client&, const Request&);
-    void talk(Client&, const Request&);
     // Crossings.cpp
     void crossingKey(Client&, const Request&);
 
     void sendHeroes(Client& client);
-    void sendSkills(Client& client);
     void sendTable(Client& client, int kind);
     // Names are letters and digits; answers with a dialog when one will not do.
     bool isGoodAccount(Client& client, const std::string& name, const std::string& password);
@@ -80,37 +146,17 @@ private:
     void makeSamples(const std::string& password);
 
     void enterWorld(Client& client);
-    void sendHero(Client& client);
-    void sendBag(Client& client);
-    void sendLook(Client& to, const Hero& hero, bool own);
-    void goTo(Client& client, int map, int from, bool withData = false);
     void sendPeople(Client& client, const Map& map);
     void sendShips(Client& client, const Map& map);
     void sendMonster(Client& client, int index);
-    void writePoints(myWriter& out, const Hero& hero) const;
-    void writeParts(myWriter& out, const Hero& hero) const;
-    int partOf(int equipment) const;
-    int maxOf(const Hero& hero, const char* points) const;
 
     // Somebody comes to his map, takes a step on it, leaves it: out of thin air (1), at the map's side (2) or
     // by ship (3).
     void appear(Hero& hero, int how);
     void stepped(const Hero& hero);
     void vanish(Hero& hero, int how);
-    void say(const Hero& hero, const Data& text);
-    static bool sameplace(const Hero& a, const Hero& b) { return a.map == b.map && a.area == b.area; }
-    // Everybody else on the same map and in the same area, and those among them who have a client.
-    std::vector<const Hero*> around(const Hero& hero) const;
-    void watchers(const Hero& hero, const std::function<void(Client&)>& tell);
 
-    // Neighbours.cpp: other players, each with errands of his own.
-    struct Neighbour {
-        const Data* about = nullptr;
-        Hero hero;
-        size_t errand = 0;
-        std::vector<Map::Tile> road;  // still to go
-        int rest = 0;                 // steps to let pass
-    };
+    // Neighbours.cpp
     void invite();
     void live(Neighbour& neighbour);
     void nextErrand(Neighbour& neighbour);
@@ -124,14 +170,14 @@ private:
     // The next scene, unless something else happens before.
     void after(Client& client, int milliseconds, void (Game::*next)(Client&));
 
-    void dialog(Client& client, const std::string& text);
-    std::string text(const Client& client, const char* name) const { return world.text(name, client.language); }
+    // Talk.cpp
+    void talk(Client&, const Request&);
+    void choose(Client&, const Request&);
+    void serve(Client& client, const Data& person);
 
-    const int haste;
-    World world;
-    Accounts accounts;
-    std::list<Client*> clients;
-    std::vector<Neighbour> neighbours;
+    void leaveWorld(Client& client);
+
+    std::vector<std::unique_ptr<Feature>> features;
     Switches today;
     int zoomOf(const Client& client) const { return client.zoom ? client.zoom : lastZoom; }
     int lastZoom = 1;  // of the last client that told; pictures are asked for before the login

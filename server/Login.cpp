@@ -2,6 +2,7 @@
 #include <sodium.h>
 
 #include <algorithm>
+#include <utility>
 
 #include "server/Game.h"
 #include "server/Opcodes.h"
@@ -114,12 +115,10 @@ void Game::login(Client& client, const Request& request) {
         why.writeUTF(text(*other, "loggedInElsewhere"));
         other->send(DISCONNECT_WHY, why);
         other->send(DONOT_AUTO_RE);  // or the two would throw each other out for ever
-        if (other->playing) vanish(*other->hero, 1);
-        other->playing = false;
+        leaveWorld(*other);
         other->close();
     }
-    if (client.playing) vanish(*client.hero, 1);
-    client.playing = false;
+    leaveWorld(client);
     client.account = account;
     std::erase_if(account->heroes, [](auto& h) { return h->state == Hero::Leaving && h->leaves <= seconds(); });
     client.hero = index >= 0 && index < int(account->heroes.size()) ? account->heroes[size_t(index)] : nullptr;
@@ -174,6 +173,8 @@ void Game::registerForm(Client& client, const Request&) { dialog(client, text(cl
 
 void Game::form(Client& client, const Request& request) {
     const auto texts = request.texts("text");
+    if (request.number("id") == question && client.playing && client.filledIn)
+        return std::exchange(client.filledIn, nullptr)(texts);
     auto& account = *client.account;
     if (request.number("id") != accountForm || texts.size() != 2 || !account.password.empty())
         return dialog(client, text(client, "thanks"));
@@ -193,12 +194,15 @@ std::shared_ptr<Hero> Game::newHero(const std::string& name, const Data& kind) {
     hero->clazz = int(kind["id"]);
     hero->head = int(kind["head"]);
     hero->hair = int(kind["hair"]);
-    for (size_t slot = 0; slot < hero->worn.size(); slot++) hero->worn[slot] = int(kind["worn"][int(slot)]);
+    for (size_t slot = 0; slot < hero->worn.size(); slot++)
+        hero->worn[slot] = {.kind = int(kind["worn"][int(slot)]), .id = ++hero->lastItem};
     hero->hp = maxOf(*hero, "hp");
     hero->mp = maxOf(*hero, "mp");
     hero->peso = rules["peso"];
     hero->ruby = int(rules["ruby"]);
-    for (const auto& item : rules["bag"]) hero->bag.push_back({int(item[0]), int(item[1]), int(item[2])});
+    for (const auto& item : rules["bag"])
+        hero->bag.push_back(
+            {.category = int(item[0]), .kind = int(item[1]), .count = int(item[2]), .id = ++hero->lastItem});
     hero->map = int(rules["map"]);
     std::tie(hero->x, hero->y) = world.arrival(*world.map(hero->map), -1);
     return hero;

@@ -36,7 +36,7 @@ std::vector<int> Map::flood(Tile from) const {
     }
     for (size_t i = 0; i < reached.size(); i++) {
         const auto [x, y] = reached[i];
-        for (const Tile next : {Tile{x + 1, y}, {x - 1, y}, {x, y + 1}, {x, y - 1}}) {
+        for (const Tile& next : {Tile{x + 1, y}, {x - 1, y}, {x, y + 1}, {x, y - 1}}) {
             if (!isFree(next)) continue;
             auto& known = before[size_t(next.second * columns() + next.first)];
             if (known >= 0) continue;

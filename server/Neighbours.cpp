@@ -18,13 +18,9 @@ void Game::invite() {
         hero.hp = maxOf(hero, "hp");
         hero.hair = int(about.number("hair", hero.hair));
         if (const auto* worn = about.find("worn"))
-            for (int slot = 0; slot < worn->size(); slot++) hero.worn[size_t(slot)] = int((*worn)[slot]);
+            for (int slot = 0; slot < worn->size(); slot++) hero.worn[size_t(slot)].kind = int((*worn)[slot]);
         neighbour.rest = 7 * int(neighbours.size());
     }
-}
-
-void Game::step() {
-    for (auto& neighbour : neighbours) live(neighbour);
 }
 
 void Game::live(Neighbour& neighbour) {

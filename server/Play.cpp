@@ -11,14 +11,9 @@ int Game::maxOf(const Hero& hero, const char* points) const {
     return int(rule[0] + rule[1] * (hero.level - 1));
 }
 
-int Game::partOf(int equipment) const {
-    const auto* item = equipment < 0 ? nullptr : world.find("equipment", equipment);
-    return item ? int(item->number("part", -1)) : -1;
-}
-
 void Game::writeParts(myWriter& out, const Hero& hero) const {
     Data parts;
-    for (const int item : hero.worn) parts.add(partOf(item));
+    for (const auto& item : hero.worn) parts.add(partOf(item));
     write(out, "B .{P .}", parts, 0);
 }
 
@@ -46,6 +41,7 @@ void Game::enterWorld(Client& client) {
         hero.map = int((*map->about)["back"]);
         std::tie(hero.x, hero.y) = world.arrival(*world.map(hero.map), map->id);
     }
+    for (auto& feature : features) feature->entered(client);
     goTo(client, hero.map, 0);
 }
 
@@ -93,58 +89,14 @@ void Game::sendHero(Client& client) {
         for (const auto& pair : gives) totals[int(pair[0])] += int(pair[1]);
     };
     add(kind["gives"]);
-    for (const int worn : hero.worn)
-        if (const auto* item = worn < 0 ? nullptr : world.find("equipment", worn)) add((*item)["gives"]);
+    for (const auto& worn : hero.worn)
+        if (const auto* item = world.find("equipment", worn.kind)) add((*item)["gives"]);
     out.writeByte(int(totals.size()));
     for (const auto& [attribute, value] : totals) {
         out.writeByte(attribute);
         out.writeInt(value);
     }
     client.send(MAIN_CHAR_INFO, out);
-}
-
-void Game::sendBag(Client& client) {
-    const auto& hero = *client.hero;
-    myWriter size;
-    size.writeByte(6);
-    size.writeByte(0);
-    size.writeShort(int(world["rules"]["heroes"]["bagSize"]));
-    client.send(UPDATE_INVENTORY, size);
-    for (const int category : {3, 4, 5, 7}) {
-        myWriter items;
-        int n = 0;
-        for (const auto& [kind, id, count] : hero.bag) {
-            if (kind != category) continue;
-            if (category == 3) {
-                const auto* item = world.find("equipment", id);
-                if (!item) continue;
-                write(items, World::equipment, *item, client.language);
-            } else {
-                if (category == 7)
-                    items.writeByte(id);
-                else
-                    items.writeShort(id);
-                if (category == 5) items.writeUTF(world["rules"]["questItems"][id].text(client.language));
-                items.writeShort(count);
-            }
-            n++;
-        }
-        myWriter out;
-        out.writeByte(0);
-        out.writeByte(category);
-        out.writeByte(n);
-        out.write(items.getData());
-        client.send(UPDATE_INVENTORY, out);
-    }
-    myWriter money;
-    money.writeByte(3);
-    money.writeByte(0);
-    money.writeLong(hero.peso);
-    money.writeInt(hero.ruby);
-    for (int i = 0; i < 2; i++) money.writeShort(0);  // tickets and their limit
-    for (int i = 0; i < 4; i++) money.writeByte(0);   // arena tickets, boss keys
-    for (int i = 0; i < 3; i++) money.writeInt(0);    // other currencies
-    client.send(UPDATE_INVENTORY, money);
 }
 
 // The hero's own client also learns what the worn things are.
@@ -155,10 +107,9 @@ void Game::sendLook(Client& to, const Hero& hero, bool own) {
     out.writeShort(hero.head);
     out.writeShort(hero.hair);
     out.writeByte(int(hero.worn.size()));
-    for (const int worn : hero.worn) {
-        const auto* item = own && worn >= 0 ? world.find("equipment", worn) : nullptr;
-        out.writeBoolean(item != nullptr);
-        if (item) write(out, World::equipment, *item, to.language);
+    for (const auto& worn : hero.worn) {
+        out.writeBoolean(own && worn);
+        if (own && worn) writeItem(out, worn, to.language);
         out.writeShort(partOf(worn));
     }
     to.send(CHAR_WEARING, out);
@@ -305,6 +256,7 @@ void Game::arrived(Client& client, const Request& request) {
     for (size_t i = 0; i < map.monsters.size(); i++) sendMonster(client, int(i));
     for (const auto* other : around(hero)) client.send(OBJ_MOVE, position(*other));
     if (!hero.arrived) appear(hero, hero.entered);
+    for (auto& feature : features) feature->arrived(client);
 }
 
 void Game::sendPeople(Client& client, const Map& map) {
@@ -422,11 +374,10 @@ void Game::showHero(Client& client, const Request& request) {
         out.writeShort(hero->hair);
         out.writeShort(-1);  // no clan
         out.writeByte(int(hero->worn.size()));
-        for (const int worn : hero->worn) {
-            const auto* item = worn < 0 ? nullptr : world.find("equipment", worn);
-            out.writeBoolean(item != nullptr);
-            if (!item) continue;
-            write(out, World::equipment, *item, client.language);
+        for (const auto& worn : hero->worn) {
+            out.writeBoolean(bool(worn));
+            if (!worn) continue;
+            writeItem(out, worn, client.language);
             out.writeShort(partOf(worn));
         }
         out.writeByte(0);  // no weapon of another look
@@ -476,36 +427,5 @@ void Game::area(Client& client, const Request& request) {
 }
 
 void Game::chat(Client& client, const Request& request) { say(*client.hero, Data(request.text("text"))); }
-
-void Game::talk(Client& client, const Request& request) {
-    for (const auto& resident : world.map(client.hero->map)->people) {
-        const auto& person = *resident.about;
-        if (person["id"] != request.number("npc")) continue;
-        const auto does = person.has("does") ? person["does"].text(0) : "";
-        myWriter out;
-        if (does == "areas") {
-            const int areas = int(world["rules"]["areas"]);
-            out.writeByte(areas);
-            for (int i = 0; i < areas; i++) out.writeByte(0);
-            return client.send(STATUS_AREA, out);
-        }
-        if (does == "account" && client.account->password.empty()) {
-            out.writeShort(accountForm);
-            out.writeUTF(text(client, "accountForm"));
-            out.writeByte(2);
-            out.writeUTF(text(client, "accountName"));
-            out.writeUTF(text(client, "password"));
-            return client.send(INPUT_PASSWORD, out);
-        }
-        if (person.has("sails")) return goTo(client, int(person["sails"]), client.hero->map);
-        // Pages are parted by a backspace.
-        std::string pages;
-        if (!person.has("says")) return;
-        for (const auto& page : person["says"]) pages += (pages.empty() ? "" : "\b") + page.text(client.language);
-        out.writeShort(int(person["id"]));
-        out.writeUTF(pages);
-        return client.send(HELP_SERVER, out);
-    }
-}
 
 }  // namespace server

@@ -50,7 +50,7 @@ struct Print {
         while (!open.empty()) {
             const int at = open.back(), x = at % w, y = at / w;
             open.pop_back();
-            for (const auto [dx, dy] : {std::pair{1, 0}, {-1, 0}, {0, 1}, {0, -1}}) {
+            for (const auto& [dx, dy] : {std::pair{1, 0}, {-1, 0}, {0, 1}, {0, -1}}) {
                 const int nx = x + dx, ny = y + dy;
                 if (nx < 0 || ny < 0 || nx >= w || ny >= h || seen[size_t(ny * w + nx)] || !bare(nx, ny)) continue;
                 seen[size_t(ny * w + nx)] = 1;

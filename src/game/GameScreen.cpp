@@ -47,6 +47,10 @@ void GameScreen::makeStatics() {
 }
 
 void GameScreen::stop() {
+    // Those who fight hold each other.
+    for (int i = 0; vecPlayers && i < vecPlayers->size(); i++)
+        if (const auto& obj = vecPlayers->elementAt(i)) obj->letGo();
+    if (player) player->letGo();
     vecPlayers = nullptr;
     vecObjMove = nullptr;
     vecObjFire = nullptr;

@@ -316,8 +316,6 @@ void GameScreen::updateMoveObj(const Ref<ObjMove>& move) {
     addPlayer(newcomer);
 }
 
-void GameScreen::readVecFire() { PENDING("attacks that wait"); }
-
 void GameScreen::checkRemoveImage(int type, bool isTrue) {
     constexpr int seconds = 120, secondsOfParts = 240;
     const auto purge = [](std::initializer_list<ObjectData::Images> tables) {

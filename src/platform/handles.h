@@ -17,33 +17,38 @@ struct Missing : std::runtime_error {
     using std::runtime_error::runtime_error;
 };
 
-// Shared handle. Using an empty one throws, so that a guard can end just that piece of work.
+// Shared handle. Using an empty one throws, so that a guard can end just that piece of work. Handles of all classes
+// count through one untyped owner: a std::shared_ptr for each class would double the time of a build.
 template <class T>
 class Ref {
 public:
     Ref() = default;
     Ref(std::nullptr_t) {}
-    explicit Ref(std::shared_ptr<T> p) : p_(std::move(p)) {}
+    Ref(T* object, std::shared_ptr<void> owner)
+        : p_(owner ? object : nullptr), owner_(p_ ? std::move(owner) : nullptr) {}
     template <class U>
-        requires std::convertible_to<U*, T*>
-    Ref(const Ref<U>& o) : p_(o.shared()) {}
+    explicit Ref(const std::shared_ptr<U>& p) : Ref(p.get(), p) {}
+    template <class U>
+    requires std::convertible_to<U*, T*> Ref(const Ref<U>& o) : p_(o.pointer()), owner_(o.owner()) {}
 
     T* operator->() const { return &**this; }
     T& operator*() const {
-        if (!p_) throw Missing("empty handle");
+        if (!owner_) throw Missing("empty handle");
         return *p_;
     }
-    explicit operator bool() const { return bool(p_); }
+    explicit operator bool() const { return bool(owner_); }
     // The same object? Works for classes that are only declared.
     template <class U>
     bool operator==(const Ref<U>& o) const {
-        return !p_.owner_before(o.shared()) && !o.shared().owner_before(p_);
+        return !owner_.owner_before(o.owner()) && !o.owner().owner_before(owner_);
     }
-    bool operator==(std::nullptr_t) const { return !p_; }
-    const std::shared_ptr<T>& shared() const { return p_; }
+    bool operator==(std::nullptr_t) const { return !owner_; }
+    T* pointer() const { return owner_ ? p_ : nullptr; }
+    const std::shared_ptr<void>& owner() const { return owner_; }
 
 private:
-    std::shared_ptr<T> p_;
+    T* p_ = nullptr;  // means nothing without an owner
+    std::shared_ptr<void> owner_;
 };
 
 // Back reference: does not keep the object alive.
@@ -53,16 +58,14 @@ public:
     Weak() = default;
     Weak(std::nullptr_t) {}
     template <class U>
-    Weak(const Ref<U>& o) : p_(o.shared()) {}
-    Ref<T> get() const { return Ref<T>(p_.lock()); }
+    Weak(const Ref<U>& o) : p_(o.pointer()), owner_(o.owner()) {}
+    Ref<T> get() const { return Ref<T>(p_, owner_.lock()); }
     // Was one ever set? True also when the object is gone.
-    bool isSet() const {
-        const std::weak_ptr<T> none;
-        return p_.owner_before(none) || none.owner_before(p_);
-    }
+    bool isSet() const { return p_ != nullptr; }
 
 private:
-    std::weak_ptr<T> p_;
+    T* p_ = nullptr;
+    std::weak_ptr<void> owner_;
 };
 
 // Base of everything that is shared. Objects come from make<T>(...); then create(...) runs, where a class has one.
@@ -72,12 +75,20 @@ struct Object : std::enable_shared_from_this<Object> {
 
 template <class T>
 Ref<T> self(T* t) {
-    return Ref<T>(std::static_pointer_cast<T>(t->shared_from_this()));
+    return Ref<T>(t, t->shared_from_this());
 }
+
+// The last handle gives the object to the engine, which destroys it when nothing works any more.
+std::shared_ptr<void> ownerOf(Object* object);
 
 template <class T, class... A>
 Ref<T> make(A&&... a) {
-    Ref<T> r(std::shared_ptr<T>(new T(), [](T* t) { engine::Leaving::add(t); }));
+    T* const made = new T();
+    Ref<T> r;
+    if constexpr (std::derived_from<T, Object>)
+        r = Ref<T>(made, ownerOf(made));
+    else
+        r = Ref<T>(std::shared_ptr<T>(made, [](T* t) { engine::Leaving::add(t); }));
     if constexpr (requires { r->create(std::forward<A>(a)...); })
         r->create(std::forward<A>(a)...);
     else
@@ -88,7 +99,7 @@ Ref<T> make(A&&... a) {
 // The same object as a T, or empty.
 template <class T, class U>
 Ref<T> as(const Ref<U>& r) {
-    return Ref<T>(std::dynamic_pointer_cast<T>(r.shared()));
+    return Ref<T>(dynamic_cast<T*>(r.pointer()), r.owner());
 }
 
 // Growable list of shared objects; entries may be empty. Shared by Ref, as callers rely on it.
@@ -187,8 +198,8 @@ bool guarded(const char* what, F&& work) {
 }
 
 // The body of an operation that is not built yet. Says so once in the log.
-#define PENDING(what)                                                                  \
-    do {                                                                               \
+#define PENDING(what)                                                                          \
+    do {                                                                                       \
         static const bool told = (engine::log(std::string("not built yet: ") + (what)), true); \
-        (void)told;                                                                    \
+        (void)told;                                                                            \
     } while (false)

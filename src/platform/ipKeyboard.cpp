@@ -13,7 +13,7 @@ void ipKeyboard::openKeyBoard(const std::string& caption, int type, const std::s
     options.kind = type == TEXT || type == PASS ? Keyboard::Text : Keyboard::Numbers;
     options.secure = type == PASS;
     options.placeholder = caption;
-    tk = Ref(Keyboard::open(text, options));
+    tk = Ref<Keyboard>(Keyboard::open(text, options));
 }
 
 void ipKeyboard::update() {

@@ -1,35 +1,292 @@
+// News of fights: attacks, deaths and returns, experience, hit points and mana, and who may fight whom.
+#include "effects/Effect_End.h"
+#include "effects/EffectNum.h"
+#include "game/Camera.h"
+#include "game/GameScreen.h"
+#include "game/InfoShowNotify.h"
+#include "game/Interface_Game.h"
+#include "game/ObjectData.h"
+#include "map/LoadMap.h"
+#include "map/LoadMapScreen.h"
+#include "net/GlobalService.h"
+#include "net/Message.h"
+#include "platform/CRes.h"
+#include "platform/mFont.h"
+#include "platform/mSound.h"
+#include "platform/Sound_Key.h"
+#include "readers/Fighters.h"
 #include "readers/ReadMessenge.h"
+#include "social/ChatTabScreen.h"
+#include "social/InfoMemList.h"
+#include "ui/GameCanvas.h"
+#include "ui/iCommand.h"
+#include "ui/T.h"
+#include "world/MainMonster.h"
+#include "world/Player.h"
 
-void ReadMessenge::Fire_Object(const Ref<Message>& msg) { PENDING("an attack"); }
+namespace {
 
-void ReadMessenge::Fire_Object_NEW(const Ref<Message>& msg) { PENDING("an attack with its effects"); }
+using namespace fighters;
+using S = GameScreen;
+using Obj = MainObject;
 
-void ReadMessenge::MonsterNoneFocus(const Ref<Message>& msg) { PENDING("a monster that cannot be chosen"); }
+Ref<Obj> readHero(myReader& in) { return Obj::get_Object(in.readShort(), Obj::CAT_PLAYER); }
 
-void ReadMessenge::diePlayer(const Ref<Message>& msg) { PENDING("a player dies"); }
+Array<int16_t> readShorts(myReader& in) {
+    Array<int16_t> list(in.checkedCount(in.readByte(), 2));
+    for (auto& one : list) one = in.readShort();
+    return list;
+}
 
-void ReadMessenge::Revice_Player(const Ref<Message>& msg) { PENDING("a player comes back to life"); }
+// A slow device that falls behind skips attacks.
+void queueAttack(const Ref<Message>& msg) {
+    constexpr int backlog = 20;
+    if (!LoadMapScreen::isNextMap) return;
+    if (GameCanvas::lowGraphic && S::vecObjFire->size() > backlog) S::vecObjFire->removeElementAt(1);
+    S::vecObjFire->addElement(msg);
+}
 
-void ReadMessenge::Set_XP(const Ref<Message>& msg) { PENDING("experience"); }
+void showExperience(const Ref<Obj>& obj, int gained, int8_t colour, const char* logged) {
+    const bool isHero = obj == S::player;
+    if (isHero || !GameCanvas::lowGraphic)
+        S::addEffectNum(std::to_string(gained) + "xp", obj->x, obj->y - obj->hOne, colour);
+    if (isHero && S::isShowTextTab)
+        GameCanvas::chatTabScr->addNewChat(T::tabTestAdmin, "", logged + std::to_string(gained), 1, false);
+}
 
-void ReadMessenge::Set_XP_Skill(const Ref<Message>& msg) { PENDING("experience of a skill"); }
+// Hit points or mana, as a message has them.
+struct Gauge {
+    int most = 0, now = 0, change = 0;
+};
 
-void ReadMessenge::Get_Xp_Map_Train(const Ref<Message>& msg) { PENDING("experience of the training map"); }
+Gauge readGauge(myReader& in) {
+    Gauge gauge;
+    gauge.most = in.readInt();
+    gauge.now = in.readInt();
+    gauge.change = in.readInt();
+    return gauge;
+}
 
-void ReadMessenge::update_MP_HP(const Ref<Message>& msg) { PENDING("hit points and mana"); }
+// Hit points rise on the left, mana on the right.
+void showChange(const Obj& obj, int change, int8_t colour, int lift) {
+    if (change == 0) return;
+    const int aside = colour == EffectNum::COLOR_PLUS_HP ? -12 : 12;
+    S::addEffectNum(withSign(change), obj.x + aside, obj.y - lift - obj.hOne / 4 * 3, colour);
+}
 
-void ReadMessenge::update_PK(const Ref<Message>& msg) { PENDING("the fighting flag"); }
+// Who is healed back to life has what the server says, not full bars.
+void reviveIfHealed(Obj& obj) {
+    if (obj.Action != Obj::AC_DIE || obj.Hp < 1) return;
+    const int hp = obj.Hp;
+    obj.Reveive();
+    obj.Hp = hp;
+}
 
-void ReadMessenge::update_List_Pk(const Ref<Message>& msg) { PENDING("the fighting flags of the map"); }
+void tellParty(const Obj& obj, int hp) {
+    if (obj.typeObject != Obj::CAT_PLAYER) return;
+    if (const auto member = InfoMemList::getMem(obj.ID, Player::vecParty)) member->updateHP(hp, obj.maxHp, obj.Lv);
+}
 
-void ReadMessenge::update_Pk_Point(const Ref<Message>& msg) { PENDING("guilt points"); }
+int nextLift(int lift) { return lift >= 20 ? 0 : lift + 10; }
 
-void ReadMessenge::Skill_Map_Train(const Ref<Message>& msg) { PENDING("the skills of a training figure"); }
+void tellFlag(int8_t before, int8_t now) {
+    const bool isHunting = now == Obj::PK_DOSAT;
+    GameCanvas::gameScr->cmdSetDosat->caption = isHunting ? T::tatDosat : T::Dosat;
+    if (LoadMap::specMap == LoadMap::MAP_THACH_DAU) GlobalService::gI()->Set_PK(now, 1);
+    if (isHunting != (before == Obj::PK_DOSAT))
+        Interface_Game::addInfoPlayerNormal(isHunting ? T::batdosat : T::tatdosat, mFont::sans_7_yellow);
+}
 
-void ReadMessenge::MonsterDie(const Ref<Message>& msg) { PENDING("a monster dies"); }
+}  // namespace
 
-void ReadMessenge::Teleport_Boss(const Ref<Message>& msg) { PENDING("a boss moves at once"); }
+// -- Attacks ---------------------------------------------------------------------------------------------------------
 
-void ReadMessenge::ghost(const Ref<Message>& msg) { PENDING("a ghost"); }
+void ReadMessenge::Fire_Object(const Ref<Message>& msg) {
+    msg->isOld = 1;
+    queueAttack(msg);
+}
 
-void ReadMessenge::Auto_Revice(const Ref<Message>& msg) { PENDING("coming back to life by itself"); }
+void ReadMessenge::Fire_Object_NEW(const Ref<Message>& msg) { queueAttack(msg); }
+
+void ReadMessenge::MonsterNoneFocus(const Ref<Message>& msg) {
+    const auto monster = as<MainMonster>(Obj::get_Object(msg->reader().readShort(), Obj::CAT_MONSTER));
+    if (!isUsable(monster)) return;
+    if (monster->Action == Obj::AC_DIE) {
+        if (monster->timeRevice < 0) return;
+        monster->Reveive();
+    }
+    if (monster->skillCurrent) monster->beginFire();
+    monster->posTransRoad = {};
+    monster->objMainFocus = nullptr;
+    monster->isRunAttack = false;
+}
+
+void ReadMessenge::Teleport_Boss(const Ref<Message>& msg) {
+    auto& in = msg->reader();
+    const auto obj = readObject(in);
+    const auto x = in.readShort();
+    const auto y = in.readShort();
+    if (isUsable(obj))
+        S::addEffectEnd_ObjTo(Effect_End::END_TELEPORT_BOSS, 0, x, y, obj->ID, obj->typeObject, int8_t(obj->Dir), obj);
+}
+
+// -- Dying and coming back -------------------------------------------------------------------------------------------
+
+void ReadMessenge::diePlayer(const Ref<Message>& msg) {
+    auto& in = msg->reader();
+    const auto killer = readObject(in);
+    const auto victim = readObject(in);
+    const auto guilt = in.readShort();
+    if (isUsable(killer) && killer->typeObject == Obj::CAT_PLAYER) killer->pointPk = guilt;
+    if (!isUsable(victim) || victim->Hp < 1) return;
+    victim->Hp = 0;
+    victim->beginDie(killer);
+    if (victim != S::player && (victim->typeObject != Obj::CAT_PLAYER || CRes::random(3) != 0)) return;
+    const bool isWoman = victim->clazz == Obj::CLASS_NAVIGATOR;
+    mSound::playSound(isWoman ? Sound_Key::SOUND_EFF_GAI_CHET : Sound_Key::SOUND_EFF_TRAI_CHET, mSound::volumeSound);
+}
+
+// One that is seen dies of the blow that kills it.
+void ReadMessenge::MonsterDie(const Ref<Message>& msg) {
+    const auto monster = Obj::get_Object(msg->reader().readShort(), Obj::CAT_MONSTER);
+    const int left = MainScreen::cameraMain->xCam;
+    if (!monster || (monster->x >= left && monster->x <= left + MotherCanvas::w)) return;
+    monster->Hp = 0;
+    monster->beginDie(nullptr);
+}
+
+void ReadMessenge::Revice_Player(const Ref<Message>& msg) {
+    auto& in = msg->reader();
+    const auto obj = readObject(in);
+    if (!isUsable(obj)) return;
+    obj->maxHp = in.readInt();
+    obj->maxMp = in.readInt();
+    obj->Reveive();
+}
+
+void ReadMessenge::Auto_Revice(const Ref<Message>& msg) {
+    auto& in = msg->reader();
+    if (in.readByte() != AU_REVICE) return;
+    const auto obj = readObject(in);
+    const auto seconds = in.readInt();
+    if (!obj) return;
+    if (obj == S::player && Player::AutoFireCur == 0) Player::AutoFireCur = 1;
+    obj->timeSafe = seconds;
+    obj->timeBeginSafe = GameCanvas::timeNow;
+}
+
+// The picture tells which keys wake the hero, so it is never the one from last time.
+void ReadMessenge::ghost(const Ref<Message>& msg) {
+    const auto& hero = S::player;
+    Player::isGhost = msg->reader().readByte() >= 1;
+    ObjectData::hashImageItemOther->remove(ObjectData::GHOST);
+    if (!Player::isGhost)
+        return S::addEffectEnd(Effect_End::END_GET_UP, 0, hero->x, hero->y - 70, int8_t(hero->Dir), hero);
+    hero->resetAction();
+    Player::vecGhostInput.clear();
+    const auto notice = make<InfoShowNotify>(T::ghost, InfoShowNotify::INFO_NOR);
+    notice->setValue(setTextColor(COLOR_WHITE));
+    Interface_Game::addInfoServer(notice);
+    ObjectData::getImageAll(ObjectData::GHOST, ObjectData::hashImageItemOther, ObjectData::ITEM_OTHER);
+}
+
+// -- Experience ------------------------------------------------------------------------------------------------------
+
+void ReadMessenge::Set_XP(const Ref<Message>& msg) {
+    constexpr int highestLevel = 100;
+    auto& in = msg->reader();
+    const auto obj = readHero(in);
+    const auto percent = in.readShort();
+    const auto gained = in.readInt();
+    if (!isUsable(obj)) return;
+    (obj->Lv == highestLevel ? obj->percentThongThao : obj->percentLv) = percent;
+    showExperience(obj, gained, EffectNum::COLOR_XP, "+Xp: ");
+}
+
+void ReadMessenge::Set_XP_Skill(const Ref<Message>& msg) {
+    auto& in = msg->reader();
+    const auto obj = readHero(in);
+    const auto gained = in.readInt();
+    if (isUsable(obj)) showExperience(obj, gained, EffectNum::COLOR_XP_SKILL, "+XpSkill: ");
+}
+
+void ReadMessenge::Get_Xp_Map_Train(const Ref<Message>& msg) {
+    LoadMap::currentXp = msg->reader().readInt();
+    LoadMap::maxXp = msg->reader().readInt();
+}
+
+void ReadMessenge::Skill_Map_Train(const Ref<Message>& msg) {
+    if (const auto obj = readHero(msg->reader())) obj->mSkillMapTrain = readShorts(msg->reader());
+}
+
+// -- Hit points and mana ---------------------------------------------------------------------------------------------
+
+void ReadMessenge::update_MP_HP(const Ref<Message>& msg) {
+    auto& in = msg->reader();
+    const auto obj = readObject(in);
+    if (!isUsable(obj)) return;
+    const bool isHero = obj == S::player;
+    const auto hp = readGauge(in);
+    obj->maxHp = hp.most;
+    obj->Hp = hp.now;
+    if (isHero) showChange(*obj, hp.change, EffectNum::COLOR_PLUS_HP, lechYNum);
+    reviveIfHealed(*obj);
+    tellParty(*obj, hp.now);
+    if (obj->typeObject != Obj::CAT_MONSTER) {
+        const auto mp = readGauge(in);
+        obj->maxMp = mp.most;
+        obj->Mp = mp.now;
+        if (isHero) showChange(*obj, mp.change, EffectNum::COLOR_PLUS_MP, lechYNum);
+    }
+    lechYNum = nextLift(lechYNum);
+}
+
+// Shown over anybody, and only what changes counts.
+void ReadMessenge::update_MP_HP_Eff(const Ref<Message>& msg) {
+    auto& in = msg->reader();
+    const auto obj = readObject(in);
+    const auto style = in.readByte();
+    if (!isUsable(obj)) return;
+    const auto hp = readGauge(in);
+    obj->maxHp = hp.most;
+    if (hp.change != 0) obj->Hp = hp.now;
+    if (hp.change != 0 && style == EFF_MP_HP_PHAN_DAM)
+        S::addEffectNumBig_NEW_AP(hp.change, 0, obj->x, obj->y - obj->hOne, EffectNum::COLOR_BIG_NUMBER_SMALL_G);
+    else
+        showChange(*obj, hp.change, EffectNum::COLOR_PLUS_HP, lechYNum);
+    reviveIfHealed(*obj);
+    tellParty(*obj, hp.now);
+    if (obj->typeObject != Obj::CAT_MONSTER) {
+        const auto mp = readGauge(in);
+        obj->maxMp = mp.most;
+        if (mp.change != 0) obj->Mp = mp.now;
+        showChange(*obj, mp.change, EffectNum::COLOR_PLUS_MP, lechYNum);
+    }
+    lechYNum = nextLift(lechYNum);
+}
+
+// -- Flags -----------------------------------------------------------------------------------------------------------
+
+void ReadMessenge::update_PK(const Ref<Message>& msg) {
+    auto& in = msg->reader();
+    const auto obj = readHero(in);
+    const auto flag = in.readByte();
+    const auto pirate = in.readByte();
+    const auto hidesHat = in.readByte();
+    if (!isUsable(obj)) return;
+    if (obj == S::player) tellFlag(obj->typePK, flag);
+    obj->typePK = flag;
+    obj->typePirate = pirate;
+    obj->isDonotShowHat = hidesHat;
+    in.readShort();
+    obj->isDonotShowWeaponF = in.readByte();
+    obj->typeColor7 = in.readByte();
+}
+
+void ReadMessenge::update_List_Pk(const Ref<Message>& msg) {
+    Player::msattam = readShorts(msg->reader());
+    // An empty list would look like none that waits.
+    if (Player::msattam.empty()) Player::mSatnhan = {};
+}
+
+void ReadMessenge::update_Pk_Point(const Ref<Message>& msg) { S::player->pointPk = msg->reader().readInt(); }

@@ -1,11 +1,137 @@
+// What falls to the ground, and who takes it.
+#include <vector>
+
+#include "character/MainHelp.h"
+#include "character/MainQuest.h"
+#include "effects/EffectNum.h"
+#include "game/GameScreen.h"
+#include "map/LoadMap.h"
+#include "net/Message.h"
+#include "platform/CRes.h"
+#include "platform/mSystem.h"
+#include "readers/Fighters.h"
 #include "readers/ReadMessenge.h"
+#include "ui/GameCanvas.h"
+#include "world/BigBossGlade.h"
+#include "world/Item_Drop.h"
+#include "world/Player.h"
 
-void ReadMessenge::Item_Drop(const Ref<Message>& msg) { PENDING("something drops"); }
+namespace {
 
-void ReadMessenge::GetItemMap(const Ref<Message>& msg) { PENDING("an item is picked up"); }
+using namespace fighters;
+using S = GameScreen;
+using Obj = MainObject;
 
-void ReadMessenge::GetItemMapGlade(const Ref<Message>& msg) { PENDING("an item of the glade is picked up"); }
+struct Loot {
+    int16_t id = 0;
+    int8_t category = 0;
+    int16_t icon = 0;
+    int8_t colour = 0;
+    std::string name;
+};
 
-void ReadMessenge::remove_Obj(const Ref<Message>& msg) { PENDING("an object leaves the map"); }
+void dropAt(const std::vector<Loot>& loot, int x, int y) {
+    for (const auto& one : loot)
+        S::addPlayer(make<Item_Drop>(one.id, one.category, one.name, x, y, one.icon, one.colour));
+}
 
-void ReadMessenge::TimeItemDrop(const Ref<Message>& msg) { PENDING("how long a drop stays"); }
+// Much at once would lie in a heap: it is laid out in rings.
+void scatterAround(const std::vector<Loot>& loot, int x, int y) {
+    constexpr struct {
+        size_t end;
+        int radius, step;
+    } rings[] = {{8, 40, 45}, {20, 60, 30}, {36, 80, 22}, {SIZE_MAX, 100, 15}};
+    size_t i = 0;
+    for (const auto& ring : rings)
+        for (int angle = CRes::random(ring.step); i < ring.end && i < loot.size(); i++, angle += ring.step) {
+            const int xTo = x + ring.radius * CRes::getcos(CRes::fixangle(angle)) / 1000;
+            const int yTo = y + ring.radius * CRes::getsin(CRes::fixangle(angle)) / 1000;
+            const auto& one = loot[i];
+            S::addPlayer(make<Item_Drop>(one.id, one.category, one.name, x, y, one.icon, one.colour, xTo, yTo));
+        }
+}
+
+void showTaken(const Obj& item, const Obj& taker) {
+    const int y = taker.y - taker.hOne / 2;
+    const bool isPotion = item.typeObject == Obj::CAT_POTION;
+    if (isPotion && item.colorName == AvMain::COLOR_YELLOW)
+        return S::addEffectNumImage(item.name, taker.x, y, EffectNum::COLOR_EFF_PESO, AvMain::fraMoney, 0);
+    const bool isColoured = (isPotion || item.typeObject == Obj::CAT_ITEM) && item.colorName > 0;
+    S::addEffectNum(item.name, taker.x, y, isColoured ? int8_t(-item.colorName) : EffectNum::COLOR_PUT_ITEM);
+}
+
+}  // namespace
+
+void ReadMessenge::Item_Drop(const Ref<Message>& msg) {
+    constexpr size_t fewestInRings = 4;
+    constexpr int xAnywhere = 456, yAnywhere = 240;
+    auto& in = msg->reader();
+    std::vector<Loot> loot(size_t(in.checkedCount(in.readByte())));
+    for (auto& one : loot) {
+        one.id = in.readShort();
+        one.category = in.readByte();
+        one.icon = in.readShort();
+        one.colour = in.readByte();
+        one.name = in.readUTF();
+    }
+    auto source = readObject(in);
+    const auto player = in.readShort();
+    if (!source) source = Obj::get_Object(player, Obj::CAT_PLAYER);
+    const int x = source ? source->x : xAnywhere, y = source ? source->y : yAnywhere;
+    loot.size() < fewestInRings ? dropAt(loot, x, y) : scatterAround(loot, x, y);
+}
+
+void ReadMessenge::GetItemMap(const Ref<Message>& msg) {
+    auto& in = msg->reader();
+    const auto item = readObject(in);
+    const auto taker = Obj::get_Object(in.readShort(), Obj::CAT_PLAYER);
+    if (!isUsable(item)) return;
+    if (!isUsable(taker)) {
+        item->isRemove = true;
+        return;
+    }
+    const bool isHero = taker == S::player;
+    if (isHero) {
+        if (S::indexHelp == MainHelp::INVENTORY) MainHelp::setNextHelp(false);
+        MainHelp::checkRemoveIndexHelp(MainHelp::GET_ITEM);
+    }
+    if (isHero || !GameCanvas::lowGraphic) showTaken(*item, *taker);
+    item->objMainFocus = taker;
+    if (isHero && item->typeObject == Obj::CAT_POTION_QUEST) MainQuest::updateDataQuestGetPotion(item->IdIcon);
+}
+
+void ReadMessenge::GetItemMapGlade(const Ref<Message>& msg) {
+    if (LoadMap::specMap != LoadMap::MAP_PHO_BANG_GLADE) return;
+    auto& in = msg->reader();
+    const auto item = readObject(in);
+    const auto kind = in.readByte();
+    if (!isUsable(item)) return;
+    for (int i = 0; i < S::vecBigBossGlade->size(); i++) {
+        if (S::vecBigBossGlade->elementAt(i)->type != kind) continue;
+        item->bossGlade = S::vecBigBossGlade->elementAt(i);
+        return;
+    }
+    item->isRemove = true;
+}
+
+void ReadMessenge::remove_Obj(const Ref<Message>& msg) {
+    const auto obj = readObject(msg->reader());
+    if (!obj || obj == S::player) return;
+    obj->timeEffRemoveChar = 2;
+    obj->isRemove = true;
+}
+
+void ReadMessenge::TimeItemDrop(const Ref<Message>& msg) {
+    auto& in = msg->reader();
+    const auto item = readObject(in);
+    const auto seconds = in.readShort();
+    const auto owner = in.readUTF();
+    if (!item) return;
+    item->timeItemDropEvent = seconds;
+    if (seconds != -1) item->timeRemove = seconds;
+    item->namePlayer = owner;
+    item->timeBeginItemDropEvent = GameCanvas::timeNow;
+    item->isDrop42 = true;
+    mSystem::outz("item drop id cat " + std::to_string(item->ID) + " - " + std::to_string(item->typeObject) +
+                  " namePlayer =" + owner + "!");
+}

@@ -1,30 +1,101 @@
 #include "skills/Plash.h"
 
+#include <algorithm>
+
+#include "character/MainSkill.h"
+#include "game/GameScreen.h"
+#include "net/GlobalService.h"
+#include "platform/DataInputStream.h"
+#include "skills/Object_Effect_Skill.h"
 #include "skills/Plashdata.h"
+#include "ui/GameCanvas.h"
+#include "ui/LoginScreen.h"
+#include "world/MainObject.h"
+
+namespace {
+
+constexpr int over = -1;
+// Beyond every timeline.
+constexpr int released = 10000;
+
+// A cast that is held before its first step or after its last shows the nearest posture.
+int posture(const Plash& cast) {
+    return cast.removef < 1 ? over : cast.plashdata->mDataPlash[std::clamp(cast.f, 0, cast.removef - 1)];
+}
+
+void release(const Plash& cast) {
+    const auto caster = cast.objFire.get();
+    if (cast.isShow)
+        LoginScreen::addEffectEnd(cast.skill->typeEffSkill, 0, caster->x, caster->y, int8_t(caster->Dir), caster);
+    else if (cast.skill->typeBuff == MainSkill::BUFF_SPEC)
+        GameScreen::addEffectSkillSpec(cast.skill, caster);
+    else
+        GameScreen::addEffectSkill(cast.skill, caster, cast.vecObj);
+}
+
+}  // namespace
 
 void Plash::create(const Ref<MainSkill>& skill, const Ref<MainObject>& obj,
                    const Ref<mVector<Object_Effect_Skill>>& vec) {
-    PENDING("a cast begins");
+    if (vec && vec->size() > 0) {
+        const auto target = MainObject::get_Object(vec->firstElement()->ID, vec->firstElement()->tem);
+        // Without a timeline the first step ends the cast.
+        if (!target) return keep(skill, obj, vec);
+        if (target != obj)
+            obj->Dir = obj->type_left_right = obj->x >= target->x ? MainObject::DIR_LEFT : MainObject::DIR_RIGHT;
+    }
+    create(skill, obj, vec, false);
 }
 
 void Plash::create(const Ref<MainSkill>& skill, const Ref<MainObject>& obj,
                    const Ref<mVector<Object_Effect_Skill>>& vec, bool isShow) {
-    PENDING("a cast is shown");
+    keep(skill, obj, vec);
+    this->isShow = isShow;
+    plashdata = getPlashData(getTypePlash(skill->typeEffSkill));
+    f = -1;
+    removef = plashdata->mDataPlash.size();
 }
 
-int16_t Plash::getTypePlash(int16_t type) {
-    PENDING("the timeline of an effect");
-    return {};
+void Plash::keep(const Ref<MainSkill>& skill, const Ref<MainObject>& obj,
+                 const Ref<mVector<Object_Effect_Skill>>& vec) {
+    this->skill = skill;
+    objFire = obj;
+    vecObj = vec;
+    timeEndPlash = skill->timebuff;
+    timebeginSkill = skill->timeBegin != 0 ? skill->timeBegin : GameCanvas::timeNow;
 }
 
 Ref<Plashdata> Plash::getPlashData(int16_t index) {
-    PENDING("timelines of casts");
+    if (const auto& known = hashPlash->get(index)) return known;
+    GlobalService::gI()->GetTemplate(MainObject::CAT_DATA_PLASH, index);
     return make<Plashdata>();
 }
 
 int Plash::update() {
-    PENDING("a cast goes on");
-    return -1;
+    constexpr int longest = 31000;
+    const int64_t lasted = GameCanvas::timeNow - timebeginSkill;
+    if (GameCanvas::gameTick % 25 == 0 && lasted >= longest) return over;
+    if (isNextf == NEXT_STOP) return posture(*this);
+    f++;
+    if (isNextf == NEXT_AGAIN) {
+        if (f >= removef) f = 0;
+        if (lasted / 1000 > timeEndPlash) return over;
+    }
+    if (f >= removef) return skill->typeBuff == MainSkill::BUFF_SPEC && lasted < timeEndPlash ? posture(*this) : over;
+    if (f == fAddEff) {
+        fAddEff = released;
+        if (!guarded("a cast", [this] { release(*this); })) return 0;
+    }
+    return posture(*this);
 }
 
-void Plash::readDataPlash(const Ref<DataInputStream>& iss) { PENDING("a timeline from the server"); }
+void Plash::readDataPlash(const Ref<DataInputStream>& iss) {
+    guarded("a timeline", [&] {
+        const auto type = iss->readShort();
+        const auto count = iss->readByte();
+        const auto data = make<Plashdata>();
+        data->mDataPlash = Array<int16_t>(count);
+        for (auto& frame : data->mDataPlash) frame = iss->readByte();
+        hashPlash->put(type, data);
+    });
+}

@@ -85,8 +85,11 @@ public:
     int f = 0, removef = 0;
     int fAddEff = 0;
     Ref<mVector<Object_Effect_Skill>> vecObj;
-    Ref<MainObject> objFire;
+    Weak<MainObject> objFire;
     bool isShow = false;
     int8_t isNextf = NEXT_NORMAL;
     int64_t timebeginSkill = 0;
+
+private:
+    void keep(const Ref<MainSkill>& skill, const Ref<MainObject>& obj, const Ref<mVector<Object_Effect_Skill>>& vec);
 };

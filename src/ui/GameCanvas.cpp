@@ -3,6 +3,9 @@
 #include <algorithm>
 #include <utility>
 
+#include "character/ScreenUpgrade.h"
+#include "character/MsgOtherCharInfo.h"
+#include "character/ScreenMaxLevel.h"
 #include "character/TabInfo.h"
 #include "character/TabQuest.h"
 #include "character/TabSkill.h"
@@ -101,6 +104,9 @@ void GameCanvas::stop() {
     SudoScr = nullptr;
     MsgDialog::vecEff = nullptr;
     TabScreen::vecEff = nullptr;
+    TabSkill::cmdSetHotKey = TabQuest::cmdShow = nullptr;
+    ScreenMaxLevel::instance = nullptr;
+    MsgOtherCharInfo::infoFight = nullptr;
     LoginScreen::vecEff = nullptr;
     LoginScreen::vecOBJ = nullptr;
     LoginScreen::cmdSound = nullptr;
@@ -113,6 +119,7 @@ void GameCanvas::stop() {
     GameScreen::stop();
     NumberDam::stop();
     events::stop();
+    ScreenUpgrade::stop();
     MainObject::mfraImgFullSet = {};
     LoadMap::stop();
     ObjectData::stop();

@@ -1,5 +1,17 @@
 #include "ui/T.h"
 
+#define TEXT(name, vietnamese, english) std::string T::name;
+#define LIST(name, length) Array<std::string> T::name;
+#define LISTS(name, length) Array<Array<std::string>> T::name;
+#define AT(name, index, vietnamese, english)
+#define AT2(name, list, index, vietnamese, english)
+#include "ui/texts.inc"
+#undef TEXT
+#undef LIST
+#undef LISTS
+#undef AT
+#undef AT2
+
 namespace {
 
 void grow(Array<Array<std::string>>& lists, int list, int index) {

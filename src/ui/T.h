@@ -5,9 +5,9 @@
 
 // Every text of the user interface, in the player's language. The wordings stand in texts.inc.
 struct T {
-#define TEXT(name, vietnamese, english) inline static std::string name;
-#define LIST(name, length) inline static Array<std::string> name;
-#define LISTS(name, length) inline static Array<Array<std::string>> name;
+#define TEXT(name, vietnamese, english) static std::string name;
+#define LIST(name, length) static Array<std::string> name;
+#define LISTS(name, length) static Array<Array<std::string>> name;
 #define AT(name, index, vietnamese, english)
 #define AT2(name, list, index, vietnamese, english)
 #include "ui/texts.inc"

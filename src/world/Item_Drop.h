@@ -40,6 +40,6 @@ public:
     Ref<FrameImage> fraImgVip;
     bool isloadfra = false;
 
-    inline static Ref<Item_Drop> currentSelectItemDrop;
+    inline static Weak<Item_Drop> currentSelectItemDrop;
     inline static Ref<MainImage> imgMainIconXp;
 };

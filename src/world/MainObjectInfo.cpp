@@ -23,8 +23,8 @@ namespace {
 
 constexpr int centred = mGraphics::HCENTER | mGraphics::VCENTER;
 
-bool isHero(const MainObject* obj) { return GameScreen::player.shared().get() == obj; }
-bool isChosen(const MainObject* obj) { return GameScreen::objFocus.shared().get() == obj; }
+bool isHero(const MainObject* obj) { return GameScreen::player.pointer() == obj; }
+bool isChosen(const MainObject* obj) { return GameScreen::objFocus.pointer() == obj; }
 
 void put(mGraphics& g, const Ref<mImage>& picture, int x, int y, int anchor = centred) {
     if (picture) g.drawImage(picture, x, y, anchor);

@@ -284,7 +284,7 @@ void MainObject::setEye() {
 }
 
 void MainObject::updateEye() {
-    if (Player::isGhost && GameScreen::player.shared().get() == this) {
+    if (Player::isGhost && GameScreen::player.pointer() == this) {
         eye = 1;
         return;
     }

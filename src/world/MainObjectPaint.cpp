@@ -22,7 +22,7 @@ constexpr int postures = 62;
 // The head leans so far that neither eyes nor moving hair would fit.
 bool isBent(int frame) { return frame == 17 || frame == 18 || frame == 53 || frame == 58 || frame == 59; }
 
-bool isMainFigure(const MainObject* obj) { return GameScreen::player.shared().get() == obj; }
+bool isMainFigure(const MainObject* obj) { return GameScreen::player.pointer() == obj; }
 
 // Draws one posture of one figure.
 class Posture {

@@ -22,7 +22,7 @@ namespace {
 
 constexpr int dead = 38, boarding = 60;
 
-bool isHero(const MainObject* obj) { return GameScreen::player.shared().get() == obj; }
+bool isHero(const MainObject* obj) { return GameScreen::player.pointer() == obj; }
 
 int tileUnder(const MainObject& obj) { return GameCanvas::loadmap->getTile(obj.x, obj.y); }
 

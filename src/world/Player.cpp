@@ -50,88 +50,6 @@ void Player::create() {
     mValuePvP = Array<int>(2);
 }
 
-void Player::addSkillFire(const Ref<MainSkill>& skill, const Ref<mVector<Object_Effect_Skill>>& vec) {
-    PENDING("a cast of the hero that the server confirms");
-}
-
-void Player::updateMapTrain() { PENDING("the hero on the training map"); }
-
-void Player::setFocus(bool allFocus) { PENDING("choosing whom to act on"); }
-
-void Player::nextFocus() { PENDING("the next one in reach"); }
-
-bool Player::CheckSkipFocus(const Ref<MainObject>& obj) {
-    PENDING("whom nobody chooses");
-    return {};
-}
-
-int Player::setTypeFocus(int8_t typeObj) {
-    PENDING("whom to prefer");
-    return {};
-}
-
-void Player::setActionHotKey(int index) { PENDING("a hot key"); }
-
-void Player::setActionHotKeyBuff(int index) { PENDING("a hot key of a buff"); }
-
-bool Player::setSkillBuff(int index, const Ref<Hotkey>& hot) {
-    PENDING("whether a buff can be cast");
-    return {};
-}
-
-void Player::beginPlayerFire(int index) { PENDING("casting by a hot key's number"); }
-
-void Player::beginPlayerFire(int index, const Ref<Hotkey>& hot) { PENDING("casting by a hot key"); }
-
-bool Player::beginPlayerFire(const Ref<Skill_Info>& info) {
-    PENDING("casting");
-    return {};
-}
-
-void Player::beginPlayerFirePoint() { PENDING("casting by a touch"); }
-
-Ref<mVector<Object_Effect_Skill>> Player::setSkillLan(const Ref<Skill_Info>& info) {
-    PENDING("whom a skill reaches");
-    return {};
-}
-
-Ref<MainSkill> Player::createSkill(const Ref<Skill_Info>& info) {
-    PENDING("the skill of a cast");
-    return {};
-}
-
-bool Player::check_Fire_EffSpec() {
-    PENDING("whether a state keeps the hero from casting");
-    return {};
-}
-
-bool Player::setFightPk(const Ref<MainObject>& obj) {
-    PENDING("whom the hero may attack");
-    return {};
-}
-
-bool Player::checkCungClan(const Ref<MainObject>& obj) {
-    PENDING("whether somebody is of the same clan");
-    return {};
-}
-
-int Player::getManaNeedUse(int mana) {
-    PENDING("what a cast costs");
-    return {};
-}
-
-void Player::setUseMana(int mana) { PENDING("paying for a cast"); }
-
-void Player::SetGiamCountDown() { PENDING("shorter cooldowns"); }
-
-void Player::setHotKey(int index, const Ref<MainSkill>& skill, const Ref<MainItem>& item) {
-    PENDING("filling a hot key");
-}
-
-void Player::setHotKeyBuff() { PENDING("filling the keys of buffs"); }
-
-void Player::TestSkill(int typeEffSkill) { PENDING("trying the look of a skill"); }
-
 void Player::setAutoPlayer() { PENDING("the hero plays by itself"); }
 
 void Player::setStart_EndAutoFire(bool isAu) { PENDING("fighting by itself begins or ends"); }
@@ -162,13 +80,3 @@ bool Player::setGetItem(const Ref<MainObject>& obj) {
 }
 
 void Player::checkAutoRevice() { PENDING("reviving by itself"); }
-
-void Player::StepAutoReconnect() { PENDING("going on after a lost connection"); }
-
-void Player::SetMaterialToChest(int type) { PENDING("materials go into the chest"); }
-
-void Player::SetMaterialToInven(int type) { PENDING("materials come out of the chest"); }
-
-void Player::SetDiamondToChest() { PENDING("gems go into the chest"); }
-
-void Player::SetDiamondToInven() { PENDING("gems come out of the chest"); }

@@ -222,7 +222,7 @@ void Player::paintGotoSky(mGraphics& g) {
         const auto& crew = GameScreen::vecPlayers;
         for (int i = crew->size() - 1, place = crew->size(); i >= 0; i--) {
             const auto& friendly = crew->elementAt(i);
-            if (!friendly || friendly.shared().get() == this) continue;
+            if (!friendly || friendly.pointer() == this) continue;
             friendly->Dir = Dir;
             friendly->type_left_right = type_left_right;
             friendly->paintWhenBoatOther(g, xFeet + 7 * place--, yFeet);

@@ -1,22 +1,195 @@
 #include "world/Start_Skill.h"
 
+#include <algorithm>
+
+#include "character/MainSkill.h"
+#include "effects/Effect_End.h"
+#include "game/GameScreen.h"
+#include "game/Interface_Game.h"
+#include "map/LoadMap.h"
+#include "net/GlobalService.h"
+#include "platform/CRes.h"
+#include "skills/Object_Effect_Skill.h"
+#include "ui/GameCanvas.h"
+#include "world/Player.h"
+
+namespace {
+
+using Obj = MainObject;
+
+constexpr int side = LoadMap::wTile;
+
+struct Spot {
+    int x, y;
+};
+
+Spot around(const Obj& target, int radius, int angle) {
+    angle = CRes::fixangle(angle);
+    return {target.x + radius * CRes::getcos(angle) / 1000, target.y + radius * CRes::getsin(angle) / 1000};
+}
+
+// Free ground about level with the target: six tries on the caster's side, six on the other, each a little further
+// out and further round. When all are blocked the caster goes straight to the target's right.
+Spot findSpot(Obj& caster, const Obj& target, int range) {
+    constexpr int tries = 6, offsets[tries] = {0, 7, -14, 21, -28, 35};
+    const int farthest = range - 8;
+    int facing = caster.x < target.x ? 180 : 360;
+    int radius = std::min(farthest, 64);
+    for (int i = 0; i < 2 * tries; i++) {
+        const auto spot = around(target, radius, facing + offsets[i % tries]);
+        if (!LoadMap::Tile_Stand(GameCanvas::loadmap->getTile(spot.x, spot.y))) return spot;
+        if (i == tries - 1) {
+            radius = std::min(farthest, 40);
+            facing += 180;
+        }
+        if (i % 2 == 1 && radius < farthest - side / 2) radius += side / 2;
+    }
+    caster.posTransRoad = {};
+    return around(target, radius, 0);
+}
+
+void teleport(const Ref<Obj>& obj, int x, int y, int dir) {
+    GameScreen::addEffectEnd_ObjTo(Effect_End::END_TELEPORT_BOSS, 0, x, y, obj->ID, obj->typeObject, int8_t(dir), obj);
+}
+
+// Nobody strikes from inside the other. A gunner steps back, the rest push; now and then they leap over instead.
+void makeRoom(const Ref<Obj>& caster, Obj& target) {
+    const bool isGunner = caster->clazz == Obj::CLASS_GUNNER;
+    const int room = isGunner ? 48 : 32;
+    if (Obj::getDistance(caster->x, caster->y, target.x, target.y) > room) return;
+    const int toCaster = caster->x >= target.x ? room : -room;
+    if (CRes::random(8) == 0) {
+        caster->x = target.x - toCaster;
+        caster->type_left_right = caster->type_left_right == Obj::DIR_LEFT ? Obj::DIR_RIGHT : Obj::DIR_LEFT;
+        teleport(caster, caster->x, caster->y, caster->type_left_right);
+    } else if (isGunner) {
+        caster->x = target.x + toCaster;
+    } else {
+        target.x = caster->x - toCaster;
+    }
+}
+
+bool isInReach(Start_Skill& cast) {
+    const int dx = cast.objFire->x - cast.objBefire->x, dy = cast.objFire->y - cast.objBefire->y;
+    return Obj::getDistance(dx, dy) < cast.skill->range && cast.setGoc(CRes::angle(dx, dy));
+}
+
+// The hero pays at once, and the server hears of it.
+void announce(const Start_Skill& cast) {
+    const auto& hero = GameScreen::player;
+    const auto& skill = cast.skill;
+    hero->setUseMana(skill->mana);
+    hero->setDelaySkill(skill->indexHotKey, skill->timeDelay, skill->isBuffSpecNew, true);
+    if (!cast.objBefire) return;
+    auto& service = *GlobalService::gI();
+    if (skill->typeBuff != MainSkill::BUFF_NULL)
+        return service.Buff(skill->ID, cast.objBefire->typeObject, cast.vecObjBeFire);
+    service.Obj_Move(int16_t(hero->x), int16_t(hero->y));
+    service.Player_Fire(skill->ID, cast.objBefire->typeObject, cast.vecObjBeFire);
+    if (skill->typeRelic != 0) return;
+    Interface_Game::indexEffCombo = ++Player::indexCombo;
+    Interface_Game::frameCombo = 0;
+}
+
+}  // namespace
+
 void Start_Skill::create(const Ref<MainObject>& objMain, const Ref<mVector<Object_Effect_Skill>>& vec,
                          const Ref<MainSkill>& skill) {
     objFire = objMain;
     vecObjBeFire = vec;
     this->skill = skill;
-    PENDING("the main target of a cast");
+    if (const auto& first = vec->elementAt(0)) objBefire = Obj::get_Object(first->ID, first->tem);
+    if (skill->typeBuff != MainSkill::BUFF_NULL) return;
+    isRemove = !objFire || objFire->returnAction() || !objBefire || objBefire->returnAction();
+    if (isRemove || objFire == GameScreen::player) return;
+    skill->getData();
+    objFire->timeBeginUpdateMove = -1;
 }
 
-void Start_Skill::setMoveFire() { PENDING("the hero comes close enough to cast"); }
-
-void Start_Skill::setMonsterMoveFire() { PENDING("others come close enough to cast"); }
-
-void Start_Skill::beginSkill() { PENDING("the cast begins"); }
-
-void Start_Skill::movePlayer(int distant, int toX, int toY) { PENDING("the hero walks to where it casts"); }
-
 bool Start_Skill::setGoc(int gocCur) {
-    PENDING("whether the target is beside the caster");
-    return {};
+    const int angle = CRes::fixangle(gocCur);
+    return angle <= 45 || (angle >= 135 && angle <= 225) || angle >= 315;
+}
+
+void Start_Skill::setMoveFire() {
+    constexpr int mostApproaches = 2, ticksTargetWaits = 10;
+    if (skill->typeBuff != MainSkill::BUFF_NULL) return beginSkill();
+    if (!objBefire || isVeryFar) isRemove = true;
+    if (isRemove) return;
+    if ((isInReach(*this) && objFire->posTransRoad.empty()) || indexMove >= mostApproaches) return beginSkill();
+    indexMove++;
+    const auto spot = findSpot(*objFire, *objBefire, skill->range);
+    if (objFire == GameScreen::player) {
+        objBefire->timeBeFire = ticksTargetWaits;
+        return movePlayer(0, spot.x, spot.y);
+    }
+    objFire->toX = spot.x;
+    objFire->toY = spot.y;
+}
+
+void Start_Skill::movePlayer(int distant, int toX, int toY) {
+    constexpr int mostSteps = 16;
+    const auto& hero = GameScreen::player;
+    hero->xStopMove = hero->yStopMove = 0;
+    hero->toX = hero->x;
+    hero->toY = hero->y;
+    hero->countAutoMove = hero->posTransRoad.empty() ? 0 : 1;
+    hero->posTransRoad =
+        GameCanvas::loadmap->updateFindRoad(toX / side, toY / side, hero->x / side, hero->y / side, mostSteps, hero);
+    if (hero->posTransRoad.size() > mostSteps) {
+        isVeryFar = true;
+        hero->posTransRoad = {};
+        return;
+    }
+    hero->Dir = hero->x < toX ? Obj::DIR_RIGHT : Obj::DIR_LEFT;
+    if (!hero->posTransRoad.empty()) return;
+    hero->toX = toX;
+    hero->toY = toY;
+    if (Obj::getDistance(hero->x, hero->y, toX, toY) >= 2 * hero->vMax) {
+        hero->isMoveNor = true;
+        return;
+    }
+    hero->x = toX;
+    hero->y = toY;
+    beginSkill();
+}
+
+// The server has decided already, so others take one run at most, and none when more attacks wait.
+void Start_Skill::setMonsterMoveFire() {
+    const auto runTo = [this](Spot spot) {
+        indexMove = 1;
+        objFire->toX = spot.x;
+        objFire->toY = spot.y;
+    };
+    if (skill->typeBuff == MainSkill::BUFF_SPEC) {
+        if (indexMove == 0) return runTo({skill->x, skill->y});
+        if (Obj::getDistance(objFire->x, objFire->y, skill->x, skill->y) >= side)
+            teleport(objFire, skill->x, skill->y, objFire->Dir);
+    } else if (skill->typeBuff == MainSkill::BUFF_NULL) {
+        if (!objBefire) {
+            isRemove = true;
+            return;
+        }
+        if (indexMove == 1 || objFire->vecSkillFires->size() > 0) {
+            beginSkill();
+            objFire->toX = objFire->x;
+            objFire->toY = objFire->y;
+            return;
+        }
+        if (!isInReach(*this)) return runTo(around(*objBefire, skill->range - 5, CRes::random(2) * 180));
+    }
+    beginSkill();
+}
+
+void Start_Skill::beginSkill() {
+    // Its holder lets go of it only on the next tick; until then it must not be cast, or paid for, a second time.
+    if (isRemove) return;
+    isRemove = true;
+    if (!objFire) return;
+    if (skill->typeBuff != MainSkill::BUFF_SHOW) {
+        if (skill->typeBuff == MainSkill::BUFF_NULL && objBefire && LoadMap::specMap != LoadMap::MAP_SEA)
+            makeRoom(objFire, *objBefire);
+        if (objFire == GameScreen::player && LoadMap::specMap != LoadMap::MAP_TRAIN) announce(*this);
+    }
+    objFire->setDataBeginSkill(skill, vecObjBeFire);
 }

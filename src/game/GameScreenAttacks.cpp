@@ -1,0 +1,64 @@
+// Attacks wait as whole messages for the next tick; then each goes to whoever strikes.
+#include "character/MainSkill.h"
+#include "game/GameScreen.h"
+#include "map/LoadMapScreen.h"
+#include "net/Message.h"
+#include "skills/Object_Effect_Skill.h"
+#include "ui/GameCanvas.h"
+#include "world/Player.h"
+
+namespace {
+
+Ref<Object_Effect_Skill> readHit(myReader& in, bool hasMagic) {
+    const auto id = in.readShort();
+    const auto category = in.readByte();
+    const auto shown = in.readInt();
+    const auto magic = hasMagic ? in.readInt() : 0;
+    const auto left = in.readInt();
+    const int extras = in.checkedCount(in.readByte(), 6);
+    const auto hit = make<Object_Effect_Skill>(id, category);
+    hit->setHP(shown, left, magic);
+    hit->mEffTypePlus = hit->mEff_HP_Plus = hit->mEff_Time_Plus = Array<int>(extras);
+    for (int i = 0; i < extras; i++) {
+        hit->mEffTypePlus[i] = in.readShort();
+        hit->mEff_HP_Plus[i] = in.readShort();
+        hit->mEff_Time_Plus[i] = in.readShort();
+    }
+    return hit;
+}
+
+// Slow devices show only the fights nearby.
+bool isTooFar(const Ref<MainObject>& attacker) {
+    constexpr int sight = 240;
+    const auto& hero = GameScreen::player;
+    return GameCanvas::lowGraphic && MainObject::getDistance(attacker->x, attacker->y, hero->x, hero->y) >= sight;
+}
+
+void readAttack(Message& msg) {
+    constexpr int drawingPosture = 20, ticksOnGuard = 150;
+    auto& in = msg.reader();
+    const auto id = in.readShort();
+    const auto category = in.readByte();
+    const auto attacker = MainObject::get_Object(id, category);
+    if (!attacker || isTooFar(attacker)) return;
+    if (attacker->timeDragon < 1) attacker->frameOneStep = drawingPosture;
+    attacker->timeDragon = ticksOnGuard;
+    attacker->Hp = in.readInt();
+    attacker->Mp = in.readInt();
+    const auto effect = in.readShort();
+    const auto count = in.readByte();
+    if (count < 1) return;
+    const auto hits = make<mVector<Object_Effect_Skill>>();
+    for (int i = 0; i < count; i++) hits->addElement(readHit(in, msg.isOld == 0));
+    attacker->addSkillFire(make<MainSkill>(int16_t(-1), effect), hits);
+}
+
+}  // namespace
+
+void GameScreen::readVecFire() {
+    while (LoadMapScreen::isNextMap && vecObjFire->size() > 0) {
+        const auto msg = vecObjFire->firstElement();
+        vecObjFire->removeElementAt(0);
+        guarded("an attack", [&] { readAttack(*msg); });
+    }
+}

@@ -1,0 +1,21 @@
+#pragma once
+#include <string>
+
+#include "platform/myReader.h"
+#include "world/MainObject.h"
+
+// What the readers of fights, buffs and drops share.
+namespace fighters {
+
+// Reads an id and a category. Empty when that one is not on the map.
+inline Ref<MainObject> readObject(myReader& in) {
+    const auto id = in.readShort();
+    const auto category = in.readByte();
+    return MainObject::get_Object(id, category);
+}
+
+inline bool isUsable(const Ref<MainObject>& obj) { return obj && !obj->returnAction(); }
+
+inline std::string withSign(int64_t change) { return (change > 0 ? "+" : "") + std::to_string(change); }
+
+}  // namespace fighters

@@ -1,0 +1,155 @@
+// What comes of a skill: hit points, the numbers that show it, states that stay, and deaths.
+#include "effects/Effect_End.h"
+#include "effects/Effect_Spec.h"
+#include "effects/EffectNum.h"
+#include "game/GameScreen.h"
+#include "skills/Effect_Skill.h"
+#include "skills/Object_Effect_Skill.h"
+#include "social/ChatTabScreen.h"
+#include "ui/GameCanvas.h"
+#include "ui/T.h"
+#include "world/Player.h"
+
+namespace {
+
+using S = GameScreen;
+using Hit = Object_Effect_Skill;
+using Hits = Ref<mVector<Hit>>;
+using Someone = Ref<MainObject>;
+
+constexpr int trueDamage = 12;
+
+bool isState(int code) {
+    return (code >= Effect_Spec::CHOANG && code <= Effect_Spec::TRUNG_DOC) ||
+           (code >= Effect_Spec::DEC_DAMAGE && code < Effect_Spec::DEC_POWER);
+}
+
+int chest(const Someone& obj) { return obj->y - obj->hOne / 2; }
+
+void burst(int16_t type, const Someone& target, const Someone& owner) {
+    S::addEffectEnd(type, 0, target->x, chest(target), int8_t(target->Dir), owner);
+}
+
+bool isWorthANumber(const Someone& firer, const Someone& target) {
+    return !GameCanvas::lowGraphic || firer == S::player || target == S::player;
+}
+
+void showDamage(const Hit& hit, const Someone& firer, const Someone& target, bool isCritical) {
+    const bool isMonsters = firer->typeObject == MainObject::CAT_MONSTER;
+    const bool isHeros = firer == S::player && !firer->returnAction();
+    const int8_t colour = hit.hpShow == 0 ? EffectNum::COLOR_BIG_MISS
+                          : isCritical    ? EffectNum::COLOR_BIG_CRI
+                          : isMonsters    ? EffectNum::COLOR_BIG_NUMBER_SMALL_R
+                          : isHeros       ? EffectNum::COLOR_BIG_NUMBER_SMALL_Y
+                                          : EffectNum::COLOR_BIG_NUMBER_SMALL_W;
+    const int value = isMonsters ? int(-int64_t(hit.hpShow)) : hit.hpShow;
+    S::addEffectNumBig_NEW_AP(value, hit.hpMagic, target->x, target->y - target->hOne, colour);
+}
+
+void logDamage(const Hit& hit) {
+    if (S::isShowTextTab)
+        GameCanvas::chatTabScr->addNewChat(T::tabTestAdmin, "", "+DAM: " + std::to_string(hit.hpShow), 1, false);
+}
+
+void dieIfSpent(const Someone& obj, const Someone& killer) {
+    if (obj->Hp < 1 && obj->Action != MainObject::AC_DIE) obj->beginDie(killer);
+}
+
+}  // namespace
+
+void Effect_Skill::setHP_New(const Hits& vec, const Someone& objFire, bool isAdd) {
+    for (int i = 0; vec && i < vec->size(); i++) {
+        const auto hit = vec->elementAt(i);
+        const auto target = MainObject::get_Object(hit->ID, hit->tem);
+        if (!target) vec->removeElementAt(i--);
+        if (!target || target->Action == MainObject::AC_DIE) continue;
+        // Hits may show in another order than they were dealt: none of them heals.
+        if (hit->hpLast < target->Hp) target->Hp = hit->hpLast;
+        if (!isAdd) continue;
+        const bool isCritical = setAddEffPlus(hit, target, objFire, objFire);
+        if (objFire == S::player) logDamage(*hit);
+        if (isWorthANumber(objFire, target)) showDamage(*hit, objFire, target, isCritical);
+        dieIfSpent(target, objFire);
+    }
+}
+
+void Effect_Skill::AddNumAndEffPlus(const Hits& vec) {
+    if (!vec || vec->size() == 0 || !objFireMain) return;
+    for (int i = 0; i < vec->size(); i++) {
+        const auto hit = vec->elementAt(i);
+        const auto target = hit ? MainObject::get_Object(hit->ID, hit->tem) : nullptr;
+        if (!target || target->returnAction()) continue;
+        const bool isCritical = setAddEffPlus(hit, target, objFireMain, objMainEff);
+        dieIfSpent(target, objFireMain);
+        if (!isWorthANumber(objFireMain, target)) continue;
+        showDamage(*hit, objFireMain, target, isCritical);
+        const int shield = HasHapThuEffPlus(hit, target, objFireMain, objMainEff);
+        if (shield >= 0 && hit->mEff_HP_Plus[shield] > 0)
+            S::addEffectNumBig_NEW_AP(hit->mEff_HP_Plus[shield], hit->hpMagic, target->x, target->y - target->hOne,
+                                      EffectNum::COLOR_HAP_THU);
+    }
+    // Its own blow may have come back to it.
+    if (objFireMain != S::player) dieIfSpent(objFireMain, objFireMain);
+}
+
+bool Effect_Skill::setAddEffPlus(const Ref<Hit>& objEff, const Someone& obj, const Someone& objFire,
+                                 const Someone& OBJMainEff) {
+    if (!objEff || !obj || !objFire) return false;
+    bool isCritical = false;
+    for (int i = 0; i < objEff->mEffTypePlus.size(); i++) {
+        const int code = objEff->mEffTypePlus[i];
+        switch (code) {
+            case trueDamage:
+                S::addEffectNum(std::to_string(objEff->hpShow) + T::chuan, obj->x, obj->y - obj->hOne,
+                                EffectNum::COLOR_FIRE_RED);
+                break;
+            case EFF_SPEC_CRI:
+                if (objEff->hpShow < 2) return false;
+                burst(Effect_End::END_CRI, obj, OBJMainEff);
+                isCritical = true;
+                break;
+            case EFF_SPEC_GIAP:
+                burst(Effect_End::END_XUYEN_GIAP, obj, OBJMainEff);
+                break;
+            case EFF_SPEC_PHAN:
+                S::addEffectEnd_ToX_ToY(Effect_End::END_PHAN_DAMAGE, 0, obj->x, chest(obj), objFire->x, chest(objFire),
+                                        int8_t(obj->Dir), OBJMainEff);
+                break;
+            case EFF_SPEC_HUT_HP:
+            case EFF_SPEC_HUT_MP:
+                S::addEffectEnd_ObjTo(Effect_End::END_HUT_MP_HP, code == EFF_SPEC_HUT_HP ? 1 : 0, obj->x, chest(obj),
+                                      objFire->ID, objFire->typeObject, int8_t(objFire->Dir), OBJMainEff);
+                break;
+            default:
+                if (isState(code)) obj->addEffSpec(int8_t(code), int16_t(objEff->mEff_Time_Plus[i]));
+        }
+    }
+    return isCritical;
+}
+
+int Effect_Skill::HasHapThuEffPlus(const Ref<Hit>& objEff, const Someone& obj, const Someone& objFire,
+                                   const Someone& OBJMainEff) {
+    if (!objEff || !obj || !objFire) return -1;
+    for (int i = 0; i < objEff->mEffTypePlus.size(); i++) {
+        if (objEff->mEffTypePlus[i] != EFF_SPEC_HAP_THU) continue;
+        burst(Effect_End::END_CRI, obj, OBJMainEff);
+        return i;
+    }
+    return -1;
+}
+
+void Effect_Skill::replaceHP(const Hits& vec) {
+    for (int i = 0; vecObjsBeFire && i < vecObjsBeFire->size(); i++) {
+        const auto& own = vecObjsBeFire->elementAt(i);
+        for (int k = 0; k < vec->size(); k++) {
+            const auto& result = vec->elementAt(k);
+            if (result->ID != own->ID) continue;
+            logDamage(*result);
+            own->setHP(result->hpShow, own->hpLast, result->hpMagic);
+            own->mEffTypePlus = result->mEffTypePlus;
+            own->mEff_HP_Plus = result->mEff_HP_Plus;
+            own->mEff_Time_Plus = result->mEff_Time_Plus;
+            break;
+        }
+    }
+}

@@ -1,0 +1,246 @@
+// From a hot key to a cast, and what the server answers to it.
+#include "character/MainHelp.h"
+#include "character/MainQuest.h"
+#include "character/MainSkill.h"
+#include "character/Skill_Info.h"
+#include "effects/DataSkillEff.h"
+#include "effects/Effect_Spec.h"
+#include "game/DelaySkill.h"
+#include "game/GameScreen.h"
+#include "game/Hotkey.h"
+#include "game/Interface_Game.h"
+#include "game/SaveRms.h"
+#include "map/LoadMap.h"
+#include "net/GlobalService.h"
+#include "platform/mFont.h"
+#include "skills/Effect_Skill.h"
+#include "skills/Object_Effect_Skill.h"
+#include "ui/GameCanvas.h"
+#include "ui/T.h"
+#include "world/Player.h"
+#include "world/Start_Skill.h"
+
+namespace {
+
+using S = GameScreen;
+using Info = Skill_Info;
+using Targets = Ref<mVector<Object_Effect_Skill>>;
+
+constexpr int buffKeys = 6;
+
+bool isDown(const Player& hero) { return hero.Action == Player::AC_DIE || hero.Hp < 1; }
+
+bool isBusy(const Player& hero) { return hero.Action == Player::AC_FIRE || isDown(hero); }
+
+Ref<Info> skillOn(const Ref<Hotkey>& hot) { return hot && hot->skill ? Info::getSkillFromID(hot->skill->ID) : nullptr; }
+
+bool isReady(const Info& info) { return DelaySkill::getDelay(info.indexHotKey)->isCoolDown(); }
+
+bool fitsMap(const Info& info) {
+    return info.typeSkill != (LoadMap::specMap == LoadMap::MAP_SEA ? Info::SKILL_ACTIVE : Info::SKILL_ACTIVE_SEA);
+}
+
+bool refuse(const std::string& why) {
+    Interface_Game::addInfoPlayerNormal(why, mFont::sans_7_white);
+    return false;
+}
+
+// A ghost's keys go to the server, which wakes it; the last ones are shown.
+void knock(int key) {
+    constexpr size_t shown = 4;
+    auto& keys = Player::vecGhostInput;
+    keys.push_back(key);
+    if (keys.size() > shown) keys.erase(keys.begin());
+    GlobalService::gI()->ghost(int8_t(key));
+}
+
+// Nobody asks the server on the training map: each blow takes a tenth.
+void makeUpHits(const Targets& targets) {
+    for (int i = 0; i < targets->size(); i++) {
+        const auto& hit = targets->elementAt(i);
+        if (const auto obj = MainObject::get_Object(hit->ID, hit->tem))
+            hit->setHP(obj->maxHp / 10, obj->Hp - obj->maxHp / 10, 0);
+    }
+}
+
+void countKills(const Targets& targets) {
+    for (int i = 0; i < targets->size() && targets->elementAt(i)->tem == MainObject::CAT_MONSTER; i++)
+        if (const auto hit = targets->elementAt(i); hit->hpLast < 1)
+            guarded("a kill for a quest", [&] { MainQuest::updateDataQuestKillMon(hit->ID); });
+}
+
+// The hero's running skill of that kind which still lacks its results.
+Ref<MainEffect> waitingEffect(int type) {
+    for (int i = 0; i < S::VecEffect->size(); i++) {
+        const auto& eff = S::VecEffect->elementAt(i);
+        if (eff && eff->valueEffect == MainEffect::EFFECT_SKILL && !eff->isAddHP && !eff->isStop &&
+            eff->typeEffect == type && eff->timeAddNum == -1 && eff->objFireMain == S::player)
+            return eff;
+    }
+    return {};
+}
+
+}  // namespace
+
+// -- Hot keys --------------------------------------------------------------------------------------------------------
+
+void Player::setActionHotKey(int index) {
+    constexpr int noKey = 999;
+    GameCanvas::clearAll();
+    if (index == noKey) return;
+    if (isGhost) return knock(index);
+    if (isBusy(*this)) return;
+    const auto hot = hotkeyPlayer[currentTab][index];
+    if (const auto item = hot->itemcur)
+        item->Use_Item();
+    else if (hot->skill && hot->skill->isBuff && !GameCanvas::loadmap->mapLang() && setSkillBuff(0, hot))
+        beginPlayerFire(0, hot);
+    else if (const auto focus = S::objFocus)
+        focus->setFireObject(index);
+}
+
+void Player::setActionHotKeyBuff(int index) {
+    GameCanvas::clearAll();
+    if (isBusy(*this) || GameCanvas::loadmap->mapLang()) return;
+    if (const auto hot = hotkeyBuffPlayer[index]; setSkillBuff(0, hot)) beginPlayerFire(0, hot);
+}
+
+bool Player::setSkillBuff(int index, const Ref<Hotkey>& hot) {
+    const auto info = skillOn(hot);
+    if (!info || info->typeSkill != Info::SKILL_BUFF) return false;
+    return info->typeBuff == Info::BUFF_ME || info->typeBuff == Info::BUFF_ME_FRIEND ||
+           (info->typeBuff == Info::BUFF_ENEMY && setFightPk(S::objFocus));
+}
+
+void Player::setHotKey(int index, const Ref<MainSkill>& skill, const Ref<MainItem>& item) {
+    const auto& hot = hotkeyPlayer[currentTab][index];
+    if (skill)
+        hot->setSkill(skill, skill->idIcon);
+    else if (item)
+        hot->setPotion(item);
+    // At sea the keys hold the skills of the ship; those of the land must not be lost.
+    if (LoadMap::specMap != LoadMap::MAP_SEA) SaveRms::saveHotKey();
+}
+
+void Player::setHotKeyBuff() {
+    if (!GameCanvas::isTouch || !vecListSkill) return;
+    hotkeyBuffPlayer = Array<Ref<Hotkey>>(buffKeys);
+    for (int i = 0, key = 0; i < vecListSkill->size() && key < buffKeys; i++) {
+        const auto& info = vecListSkill->elementAt(i);
+        if (info->Lv_RQ < 0 || info->typeSkill != Info::SKILL_BUFF) continue;
+        const auto skill = make<MainSkill>(info->ID, info->typeEffSkill);
+        skill->indexHotKey = info->indexHotKey;
+        const auto& hot = hotkeyBuffPlayer[key++] = make<Hotkey>();
+        hot->setSkill(skill, info->idIcon);
+    }
+}
+
+// -- Casting ---------------------------------------------------------------------------------------------------------
+
+void Player::beginPlayerFire(int index) { beginPlayerFire(index, hotkeyPlayer[currentTab][index]); }
+
+void Player::beginPlayerFire(int index, const Ref<Hotkey>& hot) { beginPlayerFire(skillOn(hot)); }
+
+// The key in the middle first: it holds the plain blow.
+void Player::beginPlayerFirePoint() {
+    if (isDown(*this)) return;
+    for (const int key : {2, 0, 1, 3, 4, 5}) {
+        const auto hot = hotkeyPlayer[currentTab][key];
+        const auto info = skillOn(hot);
+        if (info && isReady(*info) && getManaNeedUse(info->manaLost) <= Mp) return beginPlayerFire(0, hot);
+    }
+}
+
+bool Player::beginPlayerFire(const Ref<Skill_Info>& info) {
+    if (!info) return false;
+    setStart_EndAutoFire(true);
+    if (!isReady(*info)) return false;
+    if (!fitsMap(*info)) return refuse(T::khongdungduocmapnay);
+    if (Mp < getManaNeedUse(info->manaLost)) return refuse(T::manaLost);
+    if (check_Fire_EffSpec()) return false;
+    const auto targets = setSkillLan(info);
+    if (targets->size() == 0) return false;
+    if (LoadMap::specMap == LoadMap::MAP_TRAIN) makeUpHits(targets);
+    if (info->typeSkill == Info::SKILL_ACTIVE || info->typeSkill == Info::SKILL_ACTIVE_SEA) objAutoFrist = S::objFocus;
+    const auto cast = skillCurrent = make<Start_Skill>(self(this), targets, createSkill(info));
+    cast->setMoveFire();
+    // With bound feet it strikes what is in reach, and walks to nothing else.
+    if (checkEffSpec(Effect_Spec::TROI_CHAN)) cast->isRemove = true;
+    return true;
+}
+
+Targets Player::setSkillLan(const Ref<Skill_Info>& info) {
+    constexpr int spread = 120;
+    const auto targets = make<mVector<Object_Effect_Skill>>();
+    const auto add = [&](const MainObject& obj) {
+        targets->addElement(make<Object_Effect_Skill>(obj.ID, obj.typeObject));
+    };
+    const auto focus = S::objFocus;
+    if (info->typeSkill == Info::SKILL_BUFF) {
+        const bool isShared = info->typeBuff == Info::BUFF_ME_FRIEND;
+        if (isShared || info->typeBuff == Info::BUFF_ME) add(*this);
+        if (focus && (info->typeBuff == Info::BUFF_ENEMY || (isShared && focus->typeObject == CAT_PLAYER))) add(*focus);
+        return targets;
+    }
+    if (!focus) return targets;
+    add(*focus);
+    for (int i = 0; i < S::vecPlayers->size() && targets->size() < info->nTarget; i++) {
+        const auto& obj = S::vecPlayers->elementAt(i);
+        if (setFightPk(obj) && obj != focus && obj->typeObject == focus->typeObject &&
+            getDistance(focus->x, focus->y, obj->x, obj->y) <= spread)
+            add(*obj);
+    }
+    return targets;
+}
+
+Ref<MainSkill> Player::createSkill(const Ref<Skill_Info>& info) {
+    const auto skill = make<MainSkill>(info->ID, info->typeEffSkill);
+    if (info->typeSkill == Info::SKILL_BUFF) skill->setTypeBuff(MainSkill::BUFF_NOR, Effect_Skill::EFF_BUFF, 0);
+    skill->timeDelay = info->timeDelay;
+    skill->indexHotKey = info->indexHotKey;
+    skill->range = info->range;
+    skill->mana = info->manaLost;
+    skill->typeRelic = info->typeRelic;
+    skill->lvRelic = info->LvRelicSkill;
+    return skill;
+}
+
+bool Player::check_Fire_EffSpec() {
+    if (checkEffSpec(Effect_Spec::CHOANG) || checkEffSpec(Effect_Spec::HOA_MAT)) return true;
+    for (int i = 0; i < vecDataEff->size(); i++)
+        if (const auto& eff = vecDataEff->elementAt(i); eff && eff->typeMove == DataSkillEff::CHOANG) return true;
+    return false;
+}
+
+// The hero has shown the cast already; the server only brings what came of it.
+void Player::addSkillFire(const Ref<MainSkill>& skill, const Targets& vec) {
+    constexpr int ticksToReport = 70;
+    tickAfterSkill = ticksToReport;
+    if (S::indexHelp == MainHelp::HOT_KEY) MainHelp::setNextHelp(false);
+    countKills(vec);
+    const auto running = waitingEffect(skill->typeEffSkill);
+    if (running) {
+        running->replaceHP(vec);
+        running->isAddHP = true;
+        running->isEff = false;
+    }
+    Effect_Skill::setHP_New(vec, self(this), !running);
+}
+
+void Player::TestSkill(int typeEffSkill) {
+    const auto info = skillOn(hotkeyPlayer[0][2]);
+    if (!info) return;
+    info->typeEffSkill = int16_t(typeEffSkill);
+    beginPlayerFire(info);
+}
+
+// -- What it costs ---------------------------------------------------------------------------------------------------
+
+int Player::getManaNeedUse(int mana) { return mana + int(int64_t(mana) * TangManaUseSkill / 1000); }
+
+void Player::setUseMana(int mana) { Mp -= getManaNeedUse(mana); }
+
+void Player::SetGiamCountDown() {
+    if (vecParty->size() == 0) giamCountDownParty = 0;
+    GiamCountDownCur = int16_t(giamCountDownParty + giamCountDownAtt);
+}

@@ -1,0 +1,112 @@
+// What the hero does unasked: training, going back to its fight after a lost connection, and clearing its bag.
+#include "game/GameScreen.h"
+#include "items/MainItem.h"
+#include "map/LoadMap.h"
+#include "net/GlobalService.h"
+#include "platform/CRes.h"
+#include "social/ChatTabScreen.h"
+#include "ui/GameCanvas.h"
+#include "ui/iCommand.h"
+#include "ui/T.h"
+#include "world/Player.h"
+
+namespace {
+
+constexpr int mostSteps = 200;
+constexpr int8_t intoChest = 1, intoBag = 2;
+
+int anotherSpot(int current) {
+    int spot = current;
+    for (int tries = 0; tries < 10 && spot == current; tries++) spot = CRes::random(MainObject::mPosMapTrain.size());
+    return spot;
+}
+
+bool aimsAtMonster() { return GameScreen::objFocus && GameScreen::objFocus->typeObject == MainObject::CAT_MONSTER; }
+
+bool isGem(const MainItem& item) {
+    return item.typeObject == MainObject::CAT_POTION &&
+           ((item.ID >= 44 && item.ID <= 79) || (item.ID >= 362 && item.ID <= 367));
+}
+
+template <class Fits>
+void carry(int8_t whither, Fits fits) {
+    const auto& from = whither == intoChest ? Player::vecInventory : Player::vecChest;
+    for (int i = 0; i < from->size(); i++)
+        if (const auto& item = from->elementAt(i); item && fits(*item))
+            GlobalService::gI()->Chest(whither, item->ID, item->typeObject, item->numPotion);
+}
+
+}  // namespace
+
+// It wanders from spot to spot and fights where it arrives.
+void Player::updateMapTrain() {
+    const auto& world = GameCanvas::gameScr;
+    if (world->left != world->cmdGetXpMapTrain || world->right != world->cmdThoatFormMapTrain) {
+        world->left = world->cmdGetXpMapTrain;
+        world->right = world->cmdThoatFormMapTrain;
+        world->center = nullptr;
+    }
+    if (GameCanvas::gameTick % 125 == 0) GlobalService::gI()->Get_Xp_Map_Train(0);
+    const bool isRestless = GameCanvas::gameTick % 75 == 0 || !isBeginTrain;
+    if (isRestless && CRes::random(3) == 0 && Action != AC_FIRE && !mPosMapTrain.empty()) {
+        toX = x;
+        toY = y;
+        indexPosMapTrain = anotherSpot(indexPosMapTrain);
+        const auto& spot = mPosMapTrain[indexPosMapTrain];
+        walkTo(spot[0] * LoadMap::wTile, spot[1] * LoadMap::wTile, mostSteps, posTransRoad.empty() ? 0 : 1);
+        isBeginTrain = true;
+        AutoFireCur = 0;
+    }
+    if (posTransRoad.empty()) setStart_EndAutoFire(true);
+}
+
+void Player::StepAutoReconnect() {
+    constexpr int ticksBetweenChecks = 200;
+    switch (StepAutoRe) {
+        case AUTO_RE_CHECK_MAP_LANG: {
+            const bool wasFighting = !GameCanvas::loadmap->mapLang() && xBeginAuto != 0 && yBeginAuto != 0;
+            tickAutoRe = 0;
+            StepAutoRe = wasFighting ? AUTO_RE_SET_MOVE_CHECK_POINT : AUTO_RE_WAIT;
+            return;
+        }
+        case AUTO_RE_SET_MOVE_CHECK_POINT:
+            toX = x;
+            toY = y;
+            walkTo(xBeginAuto, yBeginAuto, mostSteps, 0);
+            StepAutoRe = AUTO_RE_MOVE_TO_CHECK_POINT;
+            return;
+        case AUTO_RE_MOVE_TO_CHECK_POINT:
+            if (!posTransRoad.empty()) return;
+            nextMonster();
+            setStart_EndAutoFire(true);
+            strHethong += T::chathethong + GameCanvas::getTextTime() + "\n";
+            if (const auto& chat = GameCanvas::chatTabScr) chat->addNewChat(T::hethong, "", strHethong, 1, false);
+            StepAutoRe = AUTO_RE_CHECK_AUTO_OK;
+            return;
+        case AUTO_RE_CHECK_AUTO_OK:
+            if (++tickAutoRe % ticksBetweenChecks != 0) return;
+            if (AutoFireCur == typeAutoFireMain) {
+                StepAutoRe = AUTO_RE_WAIT;
+                return;
+            }
+            nextMonster();
+            for (int tries = 1; tries < 10 && !aimsAtMonster(); tries++) nextMonster();
+            setStart_EndAutoFire(true);
+            tickAutoRe = 0;
+            return;
+        default:
+            return;
+    }
+}
+
+void Player::SetMaterialToChest(int type) {
+    carry(intoChest, [&](const MainItem& item) { return item.typeObject == type; });
+}
+
+void Player::SetMaterialToInven(int type) {
+    carry(intoBag, [&](const MainItem& item) { return item.typeObject == type; });
+}
+
+void Player::SetDiamondToChest() { carry(intoChest, isGem); }
+
+void Player::SetDiamondToInven() { carry(intoBag, isGem); }
