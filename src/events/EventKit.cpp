@@ -1,23 +1,42 @@
 #include "events/EventKit.h"
 
 #include "effects/MainEffect.h"
+#include "events/HanhTrinhScreen.h"
+#include "events/HuyHieuClanScreen.h"
+#include "events/InfoArchi.h"
 #include "events/ListDungeon.h"
+#include "events/LuckyScreen.h"
+#include "events/MsgArchiDaily.h"
 #include "events/MsgShowGift.h"
+#include "events/NapTheScreen.h"
 #include "events/PvPScreen.h"
+#include "events/QuayOcSenScreen.h"
+#include "events/QuayWCScreen.h"
+#include "events/RoomWantedScreen.h"
+#include "events/ScreenDoiQua.h"
+#include "events/TaiXiuScreen.h"
+#include "events/TichLuyCongDonScr.h"
+#include "events/TichTieuScreen.h"
+#include "events/WantedList.h"
+#include "events/WantedPoster.h"
 #include "events/WantedScreen.h"
 #include "game/GameScreen.h"
 #include "game/ObjectData.h"
+#include "items/MainItem.h"
 #include "platform/MainImage.h"
 #include "platform/mGraphics.h"
 #include "platform/mImage.h"
 #include "platform/MotherCanvas.h"
 #include "platform/mSound.h"
+#include "platform/myReader.h"
+#include "social/Clan_Screen.h"
 #include "social/InfoMemList.h"
 #include "ui/AvMain.h"
 #include "ui/GameCanvas.h"
 #include "ui/iCommand.h"
 #include "ui/MainScreen.h"
 #include "ui/MainTab.h"
+#include "world/Item_Drop.h"
 
 namespace events {
 namespace {
@@ -93,6 +112,24 @@ void updateEffects(const Effects& effects) {
 
 void playSound(int id) { mSound::playSound(id, mSound::volumeSound); }
 
+Ref<Item_Drop> readGift(myReader& in, int id) {
+    const auto category = in.readByte();
+    const auto name = in.readUTF();
+    const auto icon = in.readShort();
+    const auto amount = in.readInt();
+    const auto colour = in.readByte();
+    const auto gift = make<Item_Drop>(int16_t(id), category, name, 0, 0, icon, colour);
+    gift->num = amount;
+    return gift;
+}
+
+void fill(mGraphics& g, int color, int x, int y, int w, int h) {
+    g.setColor(color);
+    g.fillRect(x, y, w, h);
+}
+
+int yOfRibbonTitle(int yWindow) { return yWindow - (AvMain::mimgBgA.empty() ? 1 : 20); }
+
 void paintTitleBand(mGraphics& g, const std::string& title, int x, int y, int w, int color, int dyText) {
     g.setColor(color);
     g.fillRoundRect(x, y, w, 16, 4, 4);
@@ -109,14 +146,22 @@ Ref<mImage> otherItemPicture(int id) {
     return pictureOf(ObjectData::getImageAll(id, ObjectData::hashImageItemOther, ObjectData::ITEM_OTHER));
 }
 
-void stop() {
-    MsgShowGift::gift = nullptr;
-    PvPScreen::instance = nullptr;
-    ListDungeon::instance = nullptr;
-    ListDungeon::vecDungeon = nullptr;
-    WantedScreen::instance = nullptr;
+void makeStatics() {
+    ListDungeon::vecDungeon = make<mVector<InfoMemList>>();
+    MsgArchiDaily::vecArchi = make<mVector<InfoArchi>>();
 }
 
-void makeStatics() { ListDungeon::vecDungeon = make<mVector<InfoMemList>>(); }
+void stop() {
+    const auto forget = [](auto&... kept) { ((kept = {}), ...); };
+    forget(LuckyScreen::instance, LuckyScreen::mImgVongquay, LuckyScreen::mListItemLucky, QuayWCScreen::instance,
+           QuayOcSenScreen::instance, QuayOcSenScreen::imgOcSen, QuayOcSenScreen::imgPhatSang, TaiXiuScreen::instance,
+           HuyHieuClanScreen::instance, HuyHieuClanScreen::mImgHuyHieu);
+    forget(MsgShowGift::gift, AvMain::mImgDialogVongQuay, MsgArchiDaily::vecArchi, ScreenDoiQua::_instance,
+           HanhTrinhScreen::instance);
+    forget(NapTheScreen::instance, NapTheInfo::instance, TichTieuScreen::instance, TichTieuInfo::instance,
+           TichLuyCongDonScr::instance);
+    forget(WantedList::instance, WantedPoster::instance, WantedScreen::instance, RoomWantedScreen::instance,
+           PvPScreen::instance, ListDungeon::instance, ListDungeon::vecDungeon);
+}
 
 }  // namespace events

@@ -4,11 +4,13 @@
 
 #include "platform/handles.h"
 
+class Item_Drop;
 class MainEffect;
 class MainScreen;
 class iCommand;
 class mGraphics;
 class mImage;
+class myReader;
 
 // What the windows of wheels, gifts and boards have in common.
 namespace events {
@@ -44,6 +46,12 @@ int stepUpDown();
 void updateEffects(const Effects& effects);
 void playSound(int id);
 
+// A gift as wheels and boxes tell of it.
+Ref<Item_Drop> readGift(myReader& in, int id);
+
+void fill(mGraphics& g, int color, int x, int y, int w, int h);
+// The title of a decorated window stands on its ribbon; in low graphics there is none, and it stands lower.
+int yOfRibbonTitle(int yWindow);
 // A title on a coloured band, whose top left corner is (x, y).
 void paintTitleBand(mGraphics& g, const std::string& title, int x, int y, int w, int color, int dyText = 2);
 // The player's money in the top right corner.

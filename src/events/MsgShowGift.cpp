@@ -74,11 +74,6 @@ const Ref<mImage>& wheelPiece(int n) {
     return set[n];
 }
 
-void fill(mGraphics& g, int color, int x, int y, int w, int h) {
-    g.setColor(color);
-    g.fillRect(x, y, w, h);
-}
-
 // The two ends of a ribbon whose straight part reaches `half` to each side.
 void paintEnds(mGraphics& g, const Ref<mImage>& end, int xMiddle, int y, int half) {
     g.drawRegion(end, 0, 0, 16, 16, mGraphics::TRANS_NONE, xMiddle - half - 15, y, 0);

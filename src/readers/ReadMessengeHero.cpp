@@ -3,6 +3,7 @@
 
 #include "character/Main_Attribute.h"
 #include "character/TabInfo.h"
+#include "events/RoomWantedScreen.h"
 #include "game/GameScreen.h"
 #include "game/Interface_Game.h"
 #include "game/SaveRms.h"
@@ -88,7 +89,8 @@ void resetPanels() {
         if (clock) clock->setCountDown(0);
     MsgAutoFire::value = {};
     GameCanvas::ClanScr = nullptr;
-    PENDING("the bounty room, relics and friends of the hero before are forgotten");
+    RoomWantedScreen::instance = nullptr;
+    PENDING("relics and friends of the hero before are forgotten");
 }
 
 void resetBelongings() {
