@@ -8,6 +8,7 @@
 #include "platform/mGraphics.h"
 #include "social/InfoMemList.h"
 #include "ui/GameCanvas.h"
+#include "ui/iCommand.h"
 #include "ui/T.h"
 
 void TichLuyCongDonScr::create(const Ref<mVector<InfoMemList>>& rows) {

@@ -16,6 +16,7 @@
 #include "platform/MyHashTable.h"
 #include "readers/ReadMessenge.h"
 #include "social/ChatTabScreen.h"
+#include "social/SocialKit.h"
 #include "ui/CountDownTicket.h"
 #include "ui/GameCanvas.h"
 #include "ui/LoginScreen.h"
@@ -90,7 +91,7 @@ void resetPanels() {
     MsgAutoFire::value = {};
     GameCanvas::ClanScr = nullptr;
     RoomWantedScreen::instance = nullptr;
-    PENDING("relics and friends of the hero before are forgotten");
+    social::forgetHero();
 }
 
 void resetBelongings() {

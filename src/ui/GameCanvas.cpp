@@ -35,6 +35,7 @@
 #include "readers/ReadMessenge.h"
 #include "social/ChatTabScreen.h"
 #include "social/MainEvent.h"
+#include "social/SocialKit.h"
 #include "ui/CountDownTicket.h"
 #include "ui/CreateChar_Screen.h"
 #include "ui/FristLoginScreen.h"
@@ -76,6 +77,7 @@ void GameCanvas::makeStatics() {
     ObjectData::start();
     LoadMap::makeStatics();
     events::makeStatics();
+    social::makeStatics();
     GameScreen::makeStatics();
 }
 
@@ -100,8 +102,7 @@ void GameCanvas::stop() {
     updateImageAndroidScr = nullptr;
     mapBack = mapLogin = nullptr;
     listCharScr = nullptr;
-    ClanScr = nullptr;
-    SudoScr = nullptr;
+    social::stop();
     MsgDialog::vecEff = nullptr;
     TabScreen::vecEff = nullptr;
     TabSkill::cmdSetHotKey = TabQuest::cmdShow = nullptr;
