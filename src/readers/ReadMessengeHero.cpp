@@ -89,9 +89,9 @@ void resetPanels() {
     for (const auto& clock : {MainTab::CDKeyBoss, MainTab::CDPvP, MainTab::CDTicket, MainTab::CDx2XP})
         if (clock) clock->setCountDown(0);
     MsgAutoFire::value = {};
-    GameCanvas::ClanScr = nullptr;
     RoomWantedScreen::instance = nullptr;
     social::forgetHero();
+    PENDING("the relics of the hero before are forgotten");
 }
 
 void resetBelongings() {
