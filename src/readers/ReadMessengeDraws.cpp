@@ -166,9 +166,7 @@ void readBadgeShop(myReader& in) {
         badges->addElement(badge);
     }
     GameCanvas::tabInven->typeInventory = MainTabShop::INVENTORY_SHOP;
-    const auto shop = make<TabShop>(title, badges, MainObject::CAT_ICON_CLAN, MainTab::xTab);
-    shop->isSelect = false;
-    showClanPage(shop, GameCanvas::gameScr);
+    PENDING("the shop of badges opens");
 }
 
 void readBadgeStore(myReader& in) {
