@@ -165,9 +165,10 @@ std::string motifSheet(const std::string& motif, Size frame, int count, const st
 
 // Rows of art/sheets.tsv: path, motif, size of a frame, frames in a column, values.
 void motifSheets(const fs::path& art, std::vector<Picture>& out) {
-    eachRow(art, "sheets.tsv", 5, [&](const auto& cells, const auto& from) {
-        out.push_back({cells[0], motifSheet(cells[1], sides(cells[2]), std::stoi(cells[3]), cells[4]), from});
-    });
+    for (const auto* table : {"sheets.tsv", "sheets-heroes.tsv"})
+        eachRow(art, table, 5, [&](const auto& cells, const auto& from) {
+            out.push_back({cells[0], motifSheet(cells[1], sides(cells[2]), std::stoi(cells[3]), cells[4]), from});
+        });
 }
 
 // Rows of art/packages.tsv: number, motif, size of a frame, frames, ticks of each, the height in it of the bearer's
