@@ -1,5 +1,6 @@
 #include "server/Feature.h"
 
+#include "server/Quests.h"
 #include "server/Training.h"
 
 namespace server {
@@ -8,6 +9,7 @@ namespace server {
 std::vector<std::unique_ptr<Feature>> makeFeatures(Game& game) {
     std::vector<std::unique_ptr<Feature>> all;
     all.push_back(std::make_unique<Training>(game));
+    all.push_back(std::make_unique<Quests>(game));
     return all;
 }
 
