@@ -194,7 +194,7 @@ void Quests::handIn(Client& client, const Data& quest) {
 }
 
 void Quests::reward(Client& client, const Data& quest) {
-    constexpr int money = 6, experience = 99;
+    constexpr int coin = 84, experience = 99;
     game.earn(client, quest["peso"]);
     //GAIN
     myWriter out;
@@ -210,7 +210,7 @@ void Quests::reward(Client& client, const Data& quest) {
     out.writeUTF(quest["name"].text(client.language));
     out.writeByte(2 + quest.has("potion"));
     row(experience, game.text(client, "experience"), 0, quest["xp"]);
-    row(money, "Peso", 0, quest["peso"]);
+    row(Item::Potion, "Peso", coin, quest["peso"]);
     if (quest.has("potion")) {
         const auto& potion = *game.world.find("potions", int(quest["potion"][0]));
         row(Item::Potion, potion["name"].text(client.language), potion["picture"], quest["potion"][1]);
