@@ -27,6 +27,7 @@ using C = GameCanvas;
 class Character : public Gallery {
 protected:
     Character() {
+        GameScreen::player = make<Player>();
         GlobalService::gI()->setSession(&outbox);
         hear(-7, "B2 S2 UAttack B0 B0 UDefence B0 B0 S1");
     }
