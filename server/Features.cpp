@@ -3,6 +3,7 @@
 #include "server/Feature.h"
 #include "server/Market.h"
 #include "server/Pets.h"
+#include "server/Quests.h"
 #include "server/Shops.h"
 #include "server/Trades.h"
 #include "server/Training.h"
@@ -19,6 +20,7 @@ std::vector<std::unique_ptr<Feature>> makeFeatures(Game& game) {
     all.push_back(std::make_unique<Auction>(game));
     all.push_back(std::make_unique<Trades>(game));
     all.push_back(std::make_unique<Training>(game));
+    all.push_back(std::make_unique<Quests>(game));
     return all;
 }
 

@@ -44,10 +44,6 @@ void Game::enterWorld(Client& client) {
     sendHero(client);
     sendBag(client);
     sendLook(client, hero, true);
-    myWriter quests;
-    quests.writeByte(0);  // the whole list: offered, taken, ready
-    for (int i = 0; i < 3; i++) quests.writeByte(0);
-    client.send(QUEST, quests);
     sendTable(client, 9);
     const auto* map = world.map(hero.map);
     if (!map) hero.map = int(world["rules"]["heroes"]["map"]);
