@@ -15,6 +15,7 @@
 #include "game/MsgArea.h"
 #include "items/Item.h"
 #include "items/Potion.h"
+#include "readers/ReadMessenge.h"
 #include "social/InfoMemList.h"
 #include "ui/iCommand.h"
 #include "ui/ListNew.h"
@@ -250,7 +251,7 @@ TEST_P(Character, TheTutorialLeadsFromTheWelcomeToItsEnd) {
     EXPECT_EQ(after(openPages), H::SETTING);
     C::tabAllScr->lastScreen = sea;
     EXPECT_EQ(after([&] { C::isTouch ? C::tabAllScr->cmdClose->perform() : openPages(); }), H::END);
-    EXPECT_EQ(seen, 26);
+    EXPECT_EQ(seen, 24);
     EXPECT_EQ(outbox.take(-33).back(), fields("B1 B4 S2 S17"));
 }
 
