@@ -1,10 +1,16 @@
+#include "server/Experience.h"
 #include "server/Feature.h"
+#include "server/Fights.h"
+#include "server/Spoils.h"
 
 namespace server {
 
 // In the order in which they are asked, and in which their entries stand in people's menus.
 std::vector<std::unique_ptr<Feature>> makeFeatures(Game& game) {
     std::vector<std::unique_ptr<Feature>> all;
+    all.push_back(std::make_unique<Fights>(game));
+    all.push_back(std::make_unique<Spoils>(game));
+    all.push_back(std::make_unique<Experience>(game));
     return all;
 }
 

@@ -68,11 +68,17 @@ public:
     void writePoints(myWriter& out, const Hero& hero) const;
     void writeParts(myWriter& out, const Hero& hero) const;
     int maxOf(const Hero& hero, const char* points) const;
+    // Every attribute once, with all that adds to it; and how well he knows a skill, 0 for not at all.
+    std::map<int, int> totalsOf(const Hero& hero) const;
+    int skillLevel(const Hero& hero, const Data& skill) const;
     void say(const Hero& hero, const Data& text);
     static bool sameplace(const Hero& a, const Hero& b) { return a.map == b.map && a.area == b.area; }
     // Everybody else on the same map and in the same area, and those among them who have a client.
     std::vector<const Hero*> around(const Hero& hero) const;
     void watchers(const Hero& hero, const std::function<void(Client&)>& tell);
+    // All clients that have this place before them, and a message for them.
+    std::vector<Client*> present(const Place& place) const;
+    void tell(const Place& place, int opcode, const myWriter& message) const;
     // Who plays the hero of that name; null when nobody does.
     Client* playerOf(const std::string& name) const;
 

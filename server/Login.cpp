@@ -70,7 +70,7 @@ void Game::sendSkills(Client& client) {
               "S id, S picture, B kind=1, B helps=0, U name, S effect, S range, B targets=1, S spread=0, I damage=0, "
               "S mana=0, I delay=0, B hits=1, U about",
               skill, client.language);
-        skills.writeByte(client.hero->level >= skill.number("level", 1));
+        skills.writeByte(skillLevel(*client.hero, skill));
         write(skills, "S progress=0, B relic=0, B gives=0{BS}, B special=0, B relicLevel=0, B relicProgress=0", skill,
               client.language);
     }
