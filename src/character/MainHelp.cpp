@@ -1,35 +1,405 @@
 #include "character/MainHelp.h"
 
-void MainHelp::create(int type, int typeSub) {
-    AvMain::create();
-    this->type = type;
-    this->typeSub = typeSub;
-    PENDING("a hint of the tutorial");
+#include <algorithm>
+
+#include "character/MainQuest.h"
+#include "effects/Point_Focus.h"
+#include "game/GameScreen.h"
+#include "game/Interface_Game.h"
+#include "game/SaveRms.h"
+#include "items/MainItem.h"
+#include "items/MainTabShop.h"
+#include "items/TabEquip.h"
+#include "net/GlobalService.h"
+#include "platform/mFont.h"
+#include "platform/mImage.h"
+#include "social/ChatTabScreen.h"
+#include "ui/GameCanvas.h"
+#include "ui/iCommand.h"
+#include "ui/RunWord.h"
+#include "ui/T.h"
+#include "ui/TabScreen.h"
+#include "world/Player.h"
+
+namespace {
+
+using C = GameCanvas;
+using H = MainHelp;
+using HUD = Interface_Game;
+using Tab = MainTab;
+
+constexpr const char* forum = "skerrow.example/forum";
+constexpr int NONE = -2, OFF = -1;
+constexpr int narrow = 100, wide = 140;
+
+enum Command { ASK_AGAIN = 0, ANSWER = 1, WELCOMED = 2 };
+// The corner of the box that is placed.
+enum Corner { TOP_LEFT = 0, TOP_RIGHT = 1, BOTTOM_LEFT = 2, MIDDLE = 3, BOTTOM_MIDDLE = 33, BOTTOM_RIGHT = -1 };
+// Where the hand points.
+enum Hand { LEFT = 0, RIGHT = 1, UP = 2, DOWN = 3, DOWN_MIRRORED = 5, LEFT_SLOWLY = 10 };
+enum Page { BAG, WORN, NUMBERS, SKILLS, QUESTS, SETTINGS };
+enum Button { CHAT_BUTTON = 1, ROW_BUTTON = 2, TARGET_BUTTON = 3, MORE_BUTTON = 4 };
+
+void save(int step) {
+    GameScreen::indexHelp = step;
+    SaveRms::SaveIndexHelp();
 }
 
-void MainHelp::createPoint(int x, int y, int ar) { PENDING("the hand of a hint"); }
+bool hasPad() { return C::isTouch && HUD::typeTouch != HUD::TOUCH; }
 
-void MainHelp::setHotKey() { PENDING("the hint about hot keys"); }
+void hang(H& hint, int x, int y, Corner corner) {
+    hint.x = x;
+    hint.y = y;
+    hint.archor = corner;
+}
 
-void MainHelp::setMove() { PENDING("the hint about walking"); }
+void turnTo(Page page) {
+    const auto& tabs = C::tabAllScr;
+    if (!(C::currentScreen == tabs)) return;
+    tabs->idSelect = page;
+    tabs->setTabSelect();
+    tabs->tabCurrent->beginFocus();
+}
 
-void MainHelp::paint(mGraphics& g) { PENDING("a hint, drawn"); }
+// -- Where hints stand and point. Unless it is said here, a box stands above the soft keys.
+// ----------------------------
 
-void MainHelp::update() { PENDING("a hint types its text"); }
+template <Page page, bool turns = true>
+void atPage(H& hint) {
+    hint.createPoint(Tab::xTab + 42, Tab::firstIcon(C::tabAllScr->vecTabs->size()) + page * Tab::hItemTab, LEFT);
+    if (turns) turnTo(page);
+}
 
-void MainHelp::commandPointer(int index, int subIndex) { PENDING("the buttons of the welcome"); }
+void atBars(H& hint) {
+    hang(hint, 100, 5, TOP_LEFT);
+    hint.createPoint(100, 25, LEFT);
+}
 
-void MainHelp::updatekey() { PENDING("keys on a hint"); }
+void atHotKeys(H& hint) { hint.setHotKey(); }
 
-void MainHelp::updatePointer() { PENDING("touches on a hint"); }
+void atPad(H& hint) { hint.setMove(); }
 
-void MainHelp::setActionHelp() { PENDING("a hint is answered"); }
+void atTargetButton(H& hint) {
+    constexpr int touchTheGround = 8;
+    if (C::isTouch && !hasPad()) hint.str = T::mHelp[touchTheGround];
+    if (!hasPad()) return;
+    const auto [x, y] = HUD::mPosOther[TARGET_BUTTON];
+    hang(hint, x - 15, y, TOP_RIGHT);
+    hint.createPoint(x - 15, y + 20, RIGHT);
+}
+
+void atRowButton(H& hint) {
+    if (!C::isTouch) return;
+    const auto [x, y] = HUD::mPosOther[ROW_BUTTON];
+    hang(hint, x - 15, y + 20, BOTTOM_RIGHT);
+    hint.createPoint(x - 15, y + 15, RIGHT);
+}
+
+void beside(H& hint, int x, int y) {
+    hang(hint, x + 35, y, TOP_LEFT);
+    hint.createPoint(x + 35, y + 15, LEFT);
+}
+
+void atChatButton(H& hint) {
+    if (C::isTouch) beside(hint, HUD::mPosOther[CHAT_BUTTON][0], HUD::mPosOther[CHAT_BUTTON][1]);
+}
+
+void atMessages(H& hint) { beside(hint, HUD::xNumMess, HUD::yNumMess); }
+
+void atDrop(H& hint) {
+    hang(hint, 0, 0, TOP_LEFT);
+    for (int i = 0; i < GameScreen::vecPlayers->size(); i++) {
+        const auto& drop = *GameScreen::vecPlayers->elementAt(i);
+        const auto kind = drop.typeObject;
+        if (kind != MainObject::CAT_ITEM && kind != MainObject::CAT_POTION && kind != MainObject::CAT_POTION_MATERIAL)
+            continue;
+        hint.isInMap = true;
+        hang(hint, drop.x, drop.y - 40, BOTTOM_MIDDLE);
+        return hint.createPoint(hint.x, hint.y, DOWN);
+    }
+}
+
+void atWayToBag(H& hint) {
+    if (C::isTouch) return atBars(hint);
+    hang(hint, 20, MotherCanvas::h - 30, BOTTOM_LEFT);
+    hint.createPoint(hint.x, hint.y, DOWN);
+}
+
+void atPotion(H& hint) {
+    const int columns = MainTabShop::maxNumItemW, side = Tab::wItem;
+    for (int i = 0; i < Player::vecInventory->size(); i++)
+        if (Player::vecInventory->elementAt(i)->typeObject == MainObject::CAT_POTION)
+            return hint.createPoint(
+                Tab::xTab + Tab::wTab / 2 - side * columns / 2 + side / 2 + rest(i, columns) * side + 24,
+                Tab::yTab + quot(i, columns) * side + side / 2 + 32, LEFT_SLOWLY);
+}
+
+void atHat(H& hint) { PENDING("the hand at the hat"); }
+
+int xBox() { return Tab::xTab + Tab::wTab / 2 - (Tab::wTab - 70) / 2 + 10; }
+
+void atLeftTitle(H& hint) { hint.createPoint(xBox() + (Tab::wTab - 22) / 4, Tab::yTab + 20, LEFT); }
+
+void atRightTitle(H& hint) {
+    hint.createPoint(xBox() + 3 * ((Tab::wTab - 22) / 4), Tab::yTab + 20, LEFT);
+    const auto& page = C::tabAllScr->tabCurrent;
+    if (C::currentScreen == C::tabAllScr && page->levelTab == 0) page->updateChangeTabInfo();
+}
+
+void atSkills(H& hint) { hint.createPoint(xBox() + 60, Tab::yTab + 56, LEFT); }
+
+void atSettings(H& hint) {
+    if (!C::isTouch) atPage<SETTINGS>(hint);
+}
+
+void atMoreButton(H& hint) {
+    const auto [x, y] = HUD::mPosOther[MORE_BUTTON];
+    hang(hint, x + 35, y + 35, TOP_LEFT);
+    hint.createPoint(hint.x, hint.y, LEFT);
+}
+
+struct Lesson {
+    int kind, sub;
+    // Entries of T::mHelp; without one the hint is not for this device.
+    int forTouch, forKeys;
+    int width;
+    void (*place)(H&);
+    // The step that is saved when it comes, and when it is answered.
+    int shown = NONE, answered = NONE;
+    // The hint that follows.
+    int nextKind = NONE, nextSub = 0;
+};
+
+// clang-format off
+constexpr Lesson lessons[] = {
+    // kind             sub  touch keys  width   place                  shown              answered      next
+    {H::MP_HP,          0,   2,    2,    narrow, atBars,                H::MP_HP,          NONE,         H::MOVE},
+    {H::MOVE,           0,   7,    6,    narrow, atPad,                 H::MOVE,           NONE,         H::HOT_KEY},
+    {H::HOT_KEY,        0,   3,    3,    narrow, atHotKeys,             H::HOT_KEY,        NONE,         H::HOT_KEY, 1},
+    {H::HOT_KEY,        1,   5,    4,    narrow, atHotKeys,             H::HOT_KEY},
+    {H::NEXT_FOCUS,     0,   10,   9,    narrow, atTargetButton,        H::NEXT_FOCUS,     NONE,         H::CHANGE_HOT_KEY},
+    {H::CHANGE_HOT_KEY, 0,   18,   17,   narrow, atRowButton,           H::CHANGE_HOT_KEY, NONE,         H::CHAT},
+    {H::CHAT,           0,   13,   12,   narrow, atChatButton,          H::CHAT,           NONE,         H::EVENT_M},
+    {H::EVENT_M,        0,   15,   14,   narrow, atMessages,            H::EVENT_M,        H::GET_ITEM},
+    {H::GET_ITEM,       0,   20,   19,   narrow, atDrop,                H::INVENTORY},
+    {H::INVENTORY,      0,   22,   21,   narrow, atWayToBag,            H::NEXT_INVENTORY},
+    {H::NEXT_INVENTORY, 0,   23,   23,   wide,   atPage<BAG, false>,    H::NEXT_INVENTORY, NONE,         H::NEXT_INVENTORY, 1},
+    {H::NEXT_INVENTORY, 1,   24,   24,   narrow, atPotion,              NONE,              NONE,         H::EQUIP},
+    {H::EQUIP,          0,   25,   25,   wide,   atPage<WORN>,          NONE,              NONE,         H::EQUIP, 1},
+    {H::EQUIP,          1,   26,   26,   wide,   atHat,                 NONE,              NONE,         H::EQUIP, 2},
+    {H::EQUIP,          2,   27,   27,   wide,   nullptr,               NONE,              H::QUEST},
+    {H::QUEST,          0,   28,   28,   wide,   nullptr,               H::QUEST},
+    {H::QUEST,          1,   29,   29,   narrow, atBars},
+    {H::QUEST,          2,   30,   30,   narrow, atPage<QUESTS>,        NONE,              NONE,         H::QUEST, 3},
+    {H::QUEST,          3,   31,   31,   narrow, nullptr,               NONE,              H::LV_UP},
+    {H::LV_UP,          0,   32,   32,   wide,   nullptr,               NONE,              H::SKILL},
+    {H::SKILL,          0,   33,   33,   wide,   atPage<SKILLS>,        NONE,              NONE,         H::SKILL, 1},
+    {H::SKILL,          1,   34,   34,   wide,   atSkills,              NONE,              NONE,         H::INFO},
+    {H::INFO,           0,   36,   36,   wide,   atPage<NUMBERS>,       NONE,              NONE,         H::INFO, 1},
+    {H::INFO,           1,   37,   37,   wide,   atLeftTitle,           NONE,              NONE,         H::INFO, 2},
+    {H::INFO,           2,   38,   38,   wide,   atRightTitle,          NONE,              NONE,         H::INFO, 3},
+    {H::INFO,           3,   39,   39,   wide,   nullptr,               NONE,              H::SETTING},
+    {H::SETTING,        0,   NONE, 40,   wide,   atSettings,            H::END},
+    {H::SETTING,        1,   41,   NONE, wide,   atMoreButton,          H::END},
+    {H::BUY_SELL,       0,   42,   42,   wide,   nullptr},
+    {H::UPGRADE,        0,   43,   43,   wide,   nullptr},
+    {H::BOSS,           0,   44,   44,   wide,   nullptr},
+};
+// clang-format on
+
+const Lesson* lessonOf(const H& hint) {
+    const auto found =
+        std::ranges::find_if(lessons, [&](const Lesson& l) { return l.kind == hint.type && l.sub == hint.typeSub; });
+    return found == std::end(lessons) ? nullptr : found;
+}
+
+int heightOf(const H& hint) { return int(hint.fontPaint->splitFontArray(hint.str, hint.w).size()) * C::hText; }
+
+void layOut(H& hint) {
+    hint.strShow = hint.fontPaint->splitFontArray(hint.str, hint.w);
+    hint.h = heightOf(hint);
+    const int corner = hint.archor;
+    const bool isCentred = corner == MIDDLE || corner == BOTTOM_MIDDLE;
+    hint.xbegin = hint.x - (isCentred ? hint.w / 2 : corner == TOP_RIGHT || corner == BOTTOM_RIGHT ? hint.w : 0);
+    hint.ybegin = hint.y - (corner == MIDDLE ? hint.h / 2 : corner == TOP_LEFT || corner == TOP_RIGHT ? 0 : hint.h);
+    if (!hint.isInMap) {
+        // A button at the edge must not push its hint off the screen.
+        hint.xbegin = std::max(0, std::min(hint.xbegin, MotherCanvas::w - hint.w - 6));
+        hint.ybegin = std::max(0, std::min(hint.ybegin, MotherCanvas::h - hint.h - 3));
+    }
+    hint.runText->startDialogChain(hint.str, 0, hint.xbegin + 3, hint.ybegin + 3, hint.w, hint.fontPaint);
+}
+
+void offerGuide(const Ref<H>& owner) {
+    const auto answers = make<mVector<iCommand>>();
+    answers->addElement(make<iCommand>(T::textHelp, int(ANSWER), 1, owner));
+    answers->addElement(make<iCommand>(T::boqua, int(ANSWER), 0, owner));
+    C::Start_Normal_DiaLog(T::mHelp[1], answers, false);
+}
+
+}  // namespace
+
+void MainHelp::create(int kind, int sub) {
+    type = kind;
+    typeSub = sub;
+    fontPaint = mFont::sans_7_white;
+    runText = make<RunWord>();
+    const auto lesson = lessonOf(*this);
+    const int text = !lesson ? NONE : C::isTouch ? lesson->forTouch : lesson->forKeys;
+    isRemove = text == NONE;
+    if (!isRemove) {
+        str = T::mHelp[text];
+        w = lesson->width;
+        hang(*this, MotherCanvas::hw, MotherCanvas::h - 2 * C::hCommand, BOTTOM_MIDDLE);
+        if (lesson->place) guarded("the place of a hint", [&] { lesson->place(*this); });
+        layOut(*this);
+    } else if (type == HELLO_1) {
+        cmd = make<iCommand>(T::close, int(WELCOMED), self(this));
+        C::Start_Normal_DiaLog(T::mHelp[0] + forum, cmd, false);
+    } else if (type == BEGINNEW) {
+        offerGuide(self(this));
+    }
+    if (lesson && lesson->shown != NONE) save(lesson->shown);
+    // What has brought the hint is no answer to it.
+    C::clearAll();
+}
+
+void MainHelp::createPoint(int xHand, int yHand, int ar) {
+    struct Motion {
+        int hand, vx, vy, turn;
+    };
+    constexpr Motion motions[] = {{LEFT, -5, 0, mGraphics::TRANS_NONE},
+                                  {RIGHT, 5, 0, mGraphics::TRANS_MIRROR},
+                                  {UP, 0, -5, mGraphics::TRANS_ROT90},
+                                  {DOWN, 0, 5, mGraphics::TRANS_ROT270},
+                                  {DOWN_MIRRORED, 0, 5, mGraphics::TRANS_MIRROR_ROT90},
+                                  {LEFT_SLOWLY, -3, 0, mGraphics::TRANS_NONE}};
+    p = make<Point_Focus>(xHand, yHand, xHand, yHand, 0);
+    for (const auto& motion : motions) {
+        if (motion.hand != ar) continue;
+        p->vx = p->vxMax = motion.vx;
+        p->vy = p->vyMax = motion.vy;
+        p->dis = motion.turn;
+    }
+}
+
+void MainHelp::setHotKey() {
+    const auto [xKey, yKey] = HUD::mPosKillCur[hasPad() ? 1 : 2];
+    hang(*this, xKey, yKey - 30, hasPad() ? TOP_RIGHT : BOTTOM_MIDDLE);
+    createPoint(x, y + (hasPad() ? heightOf(*this) : 0), DOWN_MIRRORED);
+}
+
+void MainHelp::setMove() {
+    constexpr int touchTheGround = 8;
+    if (C::isTouch && !hasPad()) str = T::mHelp[touchTheGround];
+    if (!hasPad()) return;
+    hang(*this, HUD::xPointMove + 15, HUD::yPointMove - 45, TOP_LEFT);
+    createPoint(x, y + heightOf(*this), DOWN);
+}
+
+// -- A tick
+// ------------------------------------------------------------------------------------------------------------
+
+void MainHelp::update() {
+    if (isRemove) return;
+    if (C::getShowCmd()) {
+        updatekey();
+        if (!isRemove) updatePointer();
+    }
+    runText->updateDlg();
+    if (!p) return;
+    // The hand glides, rests, and begins again.
+    if (++p->f <= 9) {
+        p->x += p->vx;
+        p->y += p->vy;
+        for (int* v : {&p->vx, &p->vy}) *v -= std::clamp(*v, -1, 1);
+    } else if (p->f == 15) {
+        p->create(p->toX, p->toY);
+        p->f = 0;
+        p->vx = p->vxMax;
+        p->vy = p->vyMax;
+    }
+}
+
+// The hint at a drop stays until something is picked up.
+void MainHelp::updatekey() {
+    if (type != GET_ITEM && C::AnyKey()) setActionHelp();
+}
+
+void MainHelp::updatePointer() {
+    if (type != GET_ITEM && C::isPointerSelect) setActionHelp();
+}
+
+void MainHelp::setActionHelp() {
+    const auto lesson = lessonOf(*this);
+    if (!lesson) return;
+    if (!runText->checkDlgStep()) {
+        runText->nextDlgStep();
+        return C::clearAll();
+    }
+    isRemove = true;
+    if (lesson->nextKind != NONE) GameScreen::addHelp(lesson->nextKind, lesson->nextSub);
+    if (lesson->answered != NONE) save(lesson->answered);
+    // The message that the next hint tells of.
+    if (type == CHAT) C::chatTabScr->addNewChat(T::brigal, "", T::chucban, 0, false);
+}
+
+void MainHelp::commandPointer(int index, int subIndex) {
+    if (index == ASK_AGAIN) return offerGuide(self(this));
+    if (index != WELCOMED && index != ANSWER) return;
+    C::end_Dialog();
+    if (index == WELCOMED) {
+        save(BEGINNEW);
+        GlobalService::gI()->BeginGame();
+    } else if (subIndex == 1) {
+        GameScreen::addHelp(MP_HP, 0);
+    } else {
+        save(OFF);
+    }
+}
+
+void MainHelp::paint(mGraphics& g) {
+    if (isRemove) return;
+    paintRect(g, xbegin, ybegin, w + 3, h + 3, BOR_WHITE, 4);
+    runText->paintText(g);
+    if (!p) return;
+    if (!imgHand) imgHand = mImage::createImage("/interface/hand.png");
+    g.drawRegion(imgHand, 0, 0, 14, 16, p->dis, float(p->x), float(p->y), mGraphics::HCENTER | mGraphics::VCENTER);
+}
+
+// -- The tour
+// ----------------------------------------------------------------------------------------------------------
 
 bool MainHelp::checkIndexHelp(int typeCheck) {
-    PENDING("whether a hint waits");
-    return {};
+    const auto& hints = GameScreen::vecHelp;
+    for (int i = 0; hints && i < hints->size(); i++)
+        if (hints->elementAt(i)->type == typeCheck) return true;
+    return false;
 }
 
-void MainHelp::checkRemoveIndexHelp(int typeCheck) { PENDING("a hint is no longer needed"); }
+void MainHelp::checkRemoveIndexHelp(int typeCheck) {
+    const auto& hints = GameScreen::vecHelp;
+    for (int i = hints ? hints->size() - 1 : -1; i >= 0; i--)
+        if (hints->elementAt(i)->type == typeCheck) hints->removeElementAt(i);
+}
 
-void MainHelp::setNextHelp(bool isHanhTrang) { PENDING("the next hint"); }
+void MainHelp::setNextHelp(bool isHanhTrang) {
+    const int step = GameScreen::indexHelp;
+    switch (step) {
+        case HOT_KEY:
+            GameScreen::addHelp(NEXT_FOCUS, 0);
+            return checkRemoveIndexHelp(HOT_KEY);
+        case NEXT_INVENTORY:
+        case SKILL:
+            if (isHanhTrang) GameScreen::addHelp(step, 0);
+            return;
+        case SETTING:
+            if (isHanhTrang && !C::isTouch) GameScreen::addHelp(SETTING, 0);
+            return;
+        case QUEST:
+            if (isHanhTrang && Player::vecQuest->size() > 0) GameScreen::addHelp(QUEST, 2);
+            return;
+        default:
+            if (step >= 0) GameScreen::addHelp(step, 0);
+    }
+}

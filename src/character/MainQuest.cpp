@@ -1,10 +1,90 @@
 #include "character/MainQuest.h"
 
+#include <algorithm>
+
 #include "character/DataQuest.h"
+#include "character/TabQuest.h"
 #include "game/DataTable.h"
+#include "game/GameScreen.h"
+#include "net/GlobalService.h"
+#include "platform/Util.h"
+#include "ui/GameCanvas.h"
 #include "ui/iCommand.h"
+#include "ui/Menu.h"
+#include "ui/RunWord.h"
 #include "ui/T.h"
+#include "world/AutoRepeatQuest.h"
+#include "world/MainMonster.h"
 #include "world/Player.h"
+
+namespace {
+
+enum Command { NEXT_WORDS = 0, SKIP_TALK = 1, ACCEPT = 2, TALK_AGAIN = 3, HAND_IN = 4 };
+enum Request : int8_t { ASK_ACCEPT = 1, ASK_HAND_IN = 4 };
+
+Ref<MainObject> personOf(int id) { return MainObject::get_Object(int16_t(id), MainObject::CAT_NPC); }
+
+bool isTooEarly(const MainQuest& quest) {
+    return quest.statusQuest == MainQuest::STATUSQUEST_ADD && quest.typeMainSub == MainQuest::MAIN &&
+           GameScreen::player->Lv < quest.lvRequest;
+}
+
+// Words that are still appearing are shown whole first.
+bool isRead() {
+    const auto words = GameCanvas::menuCur->runText;
+    return !words || words->nextDlgStep();
+}
+
+void endTalk() {
+    GameCanvas::menuCur->doCloseMenu();
+    GameCanvas::end_Dialog();
+}
+
+void ask(Request what, int16_t id) {
+    GlobalService::gI()->quest(what, id);
+    GameCanvas::Start_Waiting_DiaLog(T::pleaseWaiting, true);
+}
+
+std::string withoutFirstCharacter(const std::string& text) {
+    const auto isStart = [](char c) { return (c & 0xC0) != 0x80; };
+    return text.empty() ? text : std::string(std::find_if(text.begin() + 1, text.end(), isStart), text.end());
+}
+
+bool needs(const DataQuest& goal, int8_t kind, int id) {
+    return goal.typeQuest == kind && goal.IDItem == id && goal.numCur < goal.numMax;
+}
+
+// The first objective that still needs that monster or item; may be empty.
+Ref<DataQuest> openGoal(const MainQuest& quest, int8_t kind, int id) {
+    for (int i = 0; quest.statusQuest == MainQuest::STATUSQUEST_CURRENT && i < quest.vecTypeQuest->size(); i++) {
+        const auto& goal = quest.vecTypeQuest->elementAt(i);
+        if (needs(*goal, kind, id)) return goal;
+    }
+    return {};
+}
+
+// The last quest that needs it, but none behind a side quest. Items go to the quest of the first rank.
+Ref<MainQuest> questThatNeeds(int8_t kind, int id) {
+    Ref<MainQuest> chosen;
+    for (int i = 0; i < Player::vecQuest->size(); i++) {
+        const auto& quest = Player::vecQuest->elementAt(i);
+        if (!openGoal(*quest, kind, id)) continue;
+        if (kind == DataQuest::Q_GET_ITEM && chosen && quest->typeMainSub > chosen->typeMainSub) continue;
+        chosen = quest;
+        if (quest->typeMainSub == MainQuest::SUB) break;
+    }
+    return chosen;
+}
+
+void count(DataQuest& goal) {
+    goal.numCur++;
+    if (!GameScreen::isOnRepeatQuest) return;
+    AutoRepeatQuest::objectFocus = nullptr;
+    AutoRepeatQuest::isFar = false;
+    GameCanvas::gameScr->autoRepeatQuest->isFindMons = true;
+}
+
+}  // namespace
 
 void MainQuest::create(int16_t id) {
     ID = id;
@@ -21,30 +101,95 @@ const std::string& MainQuest::getMainSub() const {
     return typeMainSub == MAIN ? T::main : typeMainSub == REPLAY ? T::replay : typeMainSub == CLAN ? T::Qclan : T::sub;
 }
 
-void MainQuest::beginQuest(int16_t IDObj) { PENDING("the talk about a quest begins"); }
+// -- The talk
+// ----------------------------------------------------------------------------------------------------------
 
-void MainQuest::nextStep() { PENDING("the next words about a quest"); }
+void MainQuest::beginQuest(int16_t IDObj) {
+    step = 0;
+    const bool isOwn = IDObj == idNPC, isDone = statusQuest == STATUSQUEST_FINISH;
+    if (isOwn && (isDone || statusQuest == STATUSQUEST_ADD)) return commandPointer(NEXT_WORDS, 0);
+    const bool isReminded = isOwn ? statusQuest == STATUSQUEST_CURRENT : isDone && IDObj == idNPC_Sub;
+    if (const auto person = personOf(IDObj); person && isReminded) person->strChatPopup = strNhacNho;
+}
+
+// A step begins with its speaker: 0 for the hero.
+void MainQuest::nextStep() {
+    const auto person = personOf(idNPC);
+    if (!person) return;
+    // The hero may have reached the level since the last talk.
+    if (step == 0 || mstrTalk.empty())
+        mstrTalk = Util::split(isTooEarly(*this) ? T::strQuestDe + std::to_string(lvRequest) + "." : strTalk, ">");
+    const auto words = Util::trim(mstrTalk[step]);
+    const Ref<MainObject> hero = GameScreen::player;
+    const auto speaker = words.starts_with('0') ? hero : person, listener = speaker == hero ? person : hero;
+    listener->chat = nullptr;
+    const auto answers = make<mVector<iCommand>>();
+    answers->addElement(setCmd());
+    GameCanvas::menu->startAt_NPC_Quest(answers, withoutFirstCharacter(words), speaker->ID, speaker->typeObject, true,
+                                        0);
+    step++;
+}
 
 Ref<iCommand> MainQuest::setCmd() {
-    PENDING("the answer to words about a quest");
-    return {};
+    const int action = step < mstrTalk.size() - 1 ? NEXT_WORDS : statusQuest == STATUSQUEST_FINISH ? HAND_IN : ACCEPT;
+    return make<iCommand>(T::next + " >>", action, self(this));
 }
 
 Ref<iCommand> MainQuest::setCmdDialog() {
-    PENDING("taking or returning a quest");
-    return {};
+    if (statusQuest != STATUSQUEST_ADD && statusQuest != STATUSQUEST_FINISH) return {};
+    return make<iCommand>(statusQuest == STATUSQUEST_ADD ? T::nhanQuest : T::traQuest, int(TALK_AGAIN), self(this));
 }
 
-Ref<iCommand> MainQuest::getCmeTabQuest() {
-    PENDING("showing a quest of the list");
-    return {};
+Ref<iCommand> MainQuest::getCmeTabQuest() { return TabQuest::cmdShow; }
+
+void MainQuest::commandPointer(int index, int subIndex) {
+    switch (index) {
+        case NEXT_WORDS:
+            // What another talk has left in the closed box holds nothing up.
+            if (step == 0 || isRead()) nextStep();
+            return;
+        case SKIP_TALK:
+            if (!isRead()) return;
+            if (const auto person = personOf(idNPC)) person->chat = nullptr;
+            GameScreen::player->chat = nullptr;
+            GameCanvas::clearKeyHold();
+            GameCanvas::menuCur->doCloseMenu();
+            if (const auto cmd = setCmdDialog()) cmd->perform();
+            return;
+        case ACCEPT:
+            endTalk();
+            if (!isTooEarly(*this)) ask(ASK_ACCEPT, ID);
+            return;
+        case TALK_AGAIN:
+            endTalk();
+            step = 0;
+            return nextStep();
+        case HAND_IN:
+            endTalk();
+            ask(ASK_HAND_IN, ID);
+            Player::idNPCQuestCur = int16_t(idNPC);
+            return;
+        default:
+            return;
+    }
 }
 
-void MainQuest::commandPointer(int index, int subIndex) { PENDING("a step of the talk about a quest"); }
+// -- Counting
+// ----------------------------------------------------------------------------------------------------------
 
-void MainQuest::updateDataQuestKillMon(int16_t idMonster) { PENDING("counting kills for a quest"); }
+void MainQuest::updateDataQuestKillMon(int16_t idMonster) {
+    const auto monster = as<MainMonster>(MainObject::get_Object(idMonster, MainObject::CAT_MONSTER));
+    const auto quest = monster ? questThatNeeds(DataQuest::Q_KILL_MONSTER, monster->idCatMonster) : nullptr;
+    for (int i = 0; quest && i < quest->vecTypeQuest->size(); i++) {
+        const auto& goal = quest->vecTypeQuest->elementAt(i);
+        if (needs(*goal, DataQuest::Q_KILL_MONSTER, monster->idCatMonster)) count(*goal);
+    }
+}
 
-void MainQuest::updateDataQuestGetPotion(int16_t id) { PENDING("counting finds for a quest"); }
+void MainQuest::updateDataQuestGetPotion(int16_t id) {
+    if (const auto quest = questThatNeeds(DataQuest::Q_GET_ITEM, id))
+        count(*openGoal(*quest, DataQuest::Q_GET_ITEM, id));
+}
 
 void MainQuest::LoadNamePotionQuest(const Ref<DataInputStream>& iss, bool isSave) {
     DataTable::questItems.read(iss, isSave, [](DataInputStream& in) {

@@ -13,6 +13,7 @@ public:
     static constexpr int8_t MAIN = 0, SUB = 1, REPLAY = 2, CLAN = 3;
     static constexpr int8_t STATUSQUEST_ADD = 0, STATUSQUEST_CURRENT = 1, STATUSQUEST_FINISH = 2;
     static constexpr int8_t ACTION_QUEST_TALK = 0, ACTION_QUEST_KILL_MON = 1, ACTION_QUEST_GET_ITEM = 2;
+    static constexpr int8_t TYPE_ITEM = 0, TYPE_MONSTER = 1, NHAN = 0, TRA = 1;
 
     void create(int16_t ID);
     // The player's quest with that id; may be empty.

@@ -1,11 +1,19 @@
 #include "character/Skill_Info.h"
 
+#include <algorithm>
+#include <map>
+
+#include "character/MainSkill.h"
 #include "character/TabSkill.h"
 #include "game/GameScreen.h"
 #include "game/ObjectData.h"
 #include "items/MainInfoItem.h"
 #include "platform/FrameImage.h"
+#include "platform/mFont.h"
 #include "platform/mGraphics.h"
+#include "skills/Plash.h"
+#include "ui/iCommand.h"
+#include "ui/T.h"
 #include "world/Player.h"
 
 namespace {
@@ -17,6 +25,55 @@ void paintRelic(mGraphics& g, int x, int y, int level) {
     const auto& rings = AvMain::fraBorderSkill;
     if (rings && level > 0 && level <= rings->nFrame)
         AvMain::paintFrame(g, rings, level - 1, x, y, mGraphics::TRANS_NONE, centred);
+}
+
+// Attributes that are told in a sentence, not in lines of their own.
+enum Told { EFFECT = 28, CHANCE = 29, DURATION = 30, UNUSED = 31, BURST = 64, BURST_CHANCE = 65 };
+
+bool isTold(int id) { return (id >= EFFECT && id <= UNUSED) || id == BURST || id == BURST_CHANCE; }
+
+void addWrapped(Skill_Info& skill, const std::string& text, int w) {
+    for (const auto& line : mFont::sans_7b_black->splitFontArray(text, w)) skill.addInfo(line, AvMain::COLOR_WHITE);
+}
+
+void addNumbers(Skill_Info& skill) {
+    const auto add = [&](const std::string& what, const std::string& value) {
+        skill.addInfo(what + ": " + value, AvMain::COLOR_WHITE);
+    };
+    if (skill.typeSkill == Skill_Info::SKILL_PASSIVE || skill.typeSkill == Skill_Info::SKILL_JOB) return;
+    if (skill.typeSkill == Skill_Info::SKILL_BUFF) {
+        add(T::typeSkill, T::mTypeSkill[Skill_Info::SKILL_BUFF]);
+        // A relic's buff is the hero's own too.
+        const bool isNamed = skill.typeBuff >= 0 && skill.typeBuff < T::mTacdung.size();
+        add(T::tacdung, T::mTacdung[isNamed ? skill.typeBuff : Skill_Info::BUFF_ME]);
+    } else {
+        add(T::damage, std::to_string(skill.damage));
+    }
+    add(T::manalost, std::to_string(skill.manaLost));
+    add(T::target, std::to_string(skill.nTarget));
+    if (skill.nTarget > 1) add(T::rangeLan, std::to_string(skill.rangeLan));
+    add(T::delay, MainItem::getTimeDelay(skill.timeDelay));
+}
+
+void addAttributes(Skill_Info& skill, int w) {
+    std::map<int, int> told;
+    for (int i = 0; i < skill.vecAtt->size(); i++) {
+        const auto& line = skill.vecAtt->elementAt(i);
+        if (isTold(line->id))
+            told[line->id] = line->value;
+        else
+            skill.addInfo(int16_t(line->id), line->value, line->colorMain);
+    }
+    const auto percent = [&](Told id) { return MainItem::strGetPercent(told[id], 1); };
+    if (told[DURATION] > 0) {
+        const int effect = told[EFFECT];
+        const auto name = effect >= 0 && effect < T::mEffSpec.size() ? T::mEffSpec[effect] : "null";
+        addWrapped(skill,
+                   percent(CHANCE) + " " + T::gay + " " + name + " " + T::trong + " " +
+                       MainItem::strGetPercent(told[DURATION], 10),
+                   w);
+    }
+    if (told[BURST] >= 1) addWrapped(skill, percent(BURST_CHANCE) + " " + T::bocPhaAtt + " " + percent(BURST), w);
 }
 
 }  // namespace
@@ -35,7 +92,10 @@ void Skill_Info::create(int16_t Index, int16_t Id, int16_t IdImage, int8_t type,
     indexSort = type == SKILL_ACTIVE_SEA ? SKILL_ACTIVE : type;
     typeEffSkill = typeEff;
     Lv_RQ = Lv;
-    PENDING("the postures of a skill are asked for");
+    if (const int wName = mFont::sans_7b_black->getWidth(name); wName > 120) wInfo = wName + 8;
+    // Its postures are asked for now, so that they are there for the first cast.
+    const auto cast = make<Plash>();
+    cast->getPlashData(cast->getTypePlash(typeEff));
 }
 
 void Skill_Info::getData(int8_t nTarget, int16_t rangeLan, int Damage, int16_t Manacost, int CoolDown, int8_t nkick,
@@ -70,15 +130,30 @@ bool Skill_Info::isOneReady() {
     return false;
 }
 
-void Skill_Info::setVecInfo(int w) { PENDING("the description of a skill"); }
+void Skill_Info::quickSortSkill(const Ref<mVector<Skill_Info>>& actors) {
+    std::vector<Ref<Skill_Info>> sorted;
+    for (int i = 0; i < actors->size(); i++) sorted.push_back(actors->elementAt(i));
+    std::ranges::stable_sort(sorted, {}, [](const auto& skill) { return skill->typeSkill; });
+    for (int i = 0; i < actors->size(); i++) actors->set(i, sorted[size_t(i)]);
+}
+
+void Skill_Info::setVecInfo(int w) {
+    vecInfo->removeAllElements();
+    addWrapped(*this, info, w);
+    if (LvRelicSkill >= 1 || phanTramRelicSkill >= 1)
+        addInfo(T::lvRelic + std::to_string(LvRelicSkill) + " + " + std::to_string(phanTramRelicSkill) + "%",
+                AvMain::COLOR_YELLOW);
+    addNumbers(*this);
+    addAttributes(*this, w);
+}
 
 Ref<MainImage> Skill_Info::getImage(int16_t icon) {
     return ObjectData::getImageAll(icon, ObjectData::hashImageSkill, ObjectData::SKILL);
 }
 
 MainItem::Commands Skill_Info::getActionInven() {
-    PENDING("a skill for a hot key");
-    return {};
+    const bool isCast = typeSkill == SKILL_ACTIVE || typeSkill == SKILL_BUFF || typeSkill == SKILL_ACTIVE_SEA;
+    return isCast && Lv_RQ >= 0 ? commands({TabSkill::cmdSetHotKey}) : commands({});
 }
 
 void Skill_Info::paint(mGraphics& g, int x, int y) {
@@ -95,6 +170,26 @@ void Skill_Info::paintIcon(mGraphics& g, int x, int y, int16_t icon, int8_t lvRe
 }
 
 std::string Skill_Info::getStrType() {
-    PENDING("the kind of a skill as a text");
-    return {};
+    switch (typeSkill) {
+        case SKILL_ACTIVE:
+            return T::skillActive;
+        case SKILL_BUFF:
+            return T::skillBuff;
+        case SKILL_PASSIVE:
+            return T::skillPassive;
+        case SKILL_ACTIVE_SEA:
+            return T::skillActiveSea;
+        case SKILL_JOB:
+            return T::skillJob;
+        default:
+            return "";
+    }
+}
+
+Ref<MainSkill> Skill_Info::forHotKey() const {
+    const auto entry = make<MainSkill>(ID, int16_t(-1));
+    entry->indexHotKey = indexHotKey;
+    entry->idIcon = idIcon;
+    entry->isBuff = typeSkill == SKILL_BUFF;
+    return entry;
 }

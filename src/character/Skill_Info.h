@@ -1,6 +1,8 @@
 #pragma once
 #include "items/MainItem.h"
 
+class MainSkill;
+
 // One of the hero's skills. Lv_RQ is its level: -1 hidden, 0 not learnt, up to 30.
 class Skill_Info : public MainItem {
 public:
@@ -25,7 +27,10 @@ public:
     static Ref<Skill_Info> getSkillFromID(int16_t Id);
     // Can the hero learn a new one? Of passive skills and those of a profession there may only be so many.
     static bool isOneReady();
+    static void quickSortSkill(const Ref<mVector<Skill_Info>>& actors);
     std::string getStrType();
+    // What a hot key holds of it.
+    Ref<MainSkill> forHotKey() const;
 
     int8_t typeSkill = 0;
     int8_t typeBuff = 0;

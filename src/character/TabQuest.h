@@ -1,11 +1,34 @@
 #pragma once
-#include "ui/MainTab.h"
+#include "character/ListTab.h"
+
+class MainQuest;
+class MarqueeText;
 
 // The player's quests.
-class TabQuest : public MainTab {
+class TabQuest : public ListTab {
 public:
     void create(const std::string& name);
+    void initCmd();
 
-    // A quest has news that the player has not seen.
+    void paint(mGraphics& g) override;
+    void update() override;
+    void commandPointer(int index, int subIndex) override;
+    void updatekey() override;
+    void updatePointer() override;
+    void beginFocus() override;
+    void getQuestCur(int id);
+    void showDialogQuest();
+
+    Ref<ListNew> list;
+    Ref<MainQuest> questCur;
+    inline static Ref<iCommand> cmdShow;
+    // The two lines of the chosen row, which run when they are too long.
+    Ref<MarqueeText> marName, marInfo;
+    Ref<Scroll> scrQuest;
+    int maxPaint = 0;
+    // A quest can be taken or handed in.
     inline static bool isNewQuest = false;
+
+private:
+    void paintRow(mGraphics& g, int row);
 };

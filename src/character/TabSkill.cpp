@@ -1,3 +1,256 @@
 #include "character/TabSkill.h"
 
-void TabSkill::create(const std::string& name) { PENDING("TabSkill.create"); }
+#include "character/MainSkill.h"
+#include "character/Skill_Info.h"
+#include "game/GameScreen.h"
+#include "game/Interface_Game.h"
+#include "map/LoadMap.h"
+#include "platform/mFont.h"
+#include "ui/arrows.h"
+#include "ui/GameCanvas.h"
+#include "ui/iCommand.h"
+#include "ui/ListNew.h"
+#include "ui/MarqueeText.h"
+#include "ui/Menu.h"
+#include "ui/Scroll.h"
+#include "ui/T.h"
+#include "ui/TField.h"
+#include "world/Player.h"
+
+namespace {
+
+using C = GameCanvas;
+using S = Skill_Info;
+
+constexpr int8_t icon = 3;
+constexpr int hotKeys = 6;
+enum Command { CHOOSE_KEY = 3, BIND = 4 };
+
+bool isAttack(const S& skill) { return skill.typeSkill == S::SKILL_ACTIVE || skill.typeSkill == S::SKILL_ACTIVE_SEA; }
+
+// KINDS for a skill that is not listed.
+TabSkill::Kind groupOf(const S& skill) {
+    if (skill.Lv_RQ == -1) return TabSkill::KINDS;
+    if (skill.typeRelic == S::RELIC_FRUIT) return TabSkill::RELIC;
+    if (skill.typeRelic == S::RELIC_AURA) return TabSkill::AURA;
+    if (skill.typeSkill == S::SKILL_BUFF) return TabSkill::BUFF;
+    if (skill.typeSkill == S::SKILL_PASSIVE) return TabSkill::PASSIVE;
+    if (skill.typeSkill == S::SKILL_JOB) return TabSkill::JOB;
+    return isAttack(skill) && skill.typeRelic == S::RELIC_NONE ? TabSkill::ACTIVE : TabSkill::KINDS;
+}
+
+std::string titleOf(size_t kind) {
+    const std::string* const titles[] = {&T::skillActive,  &T::skillRelic, &T::skillBuff,
+                                         &T::skillPassive, &T::skillAura,  &T::skillJob};
+    if (kind != TabSkill::PASSIVE) return *titles[kind];
+    return *titles[kind] + ": " + std::to_string(TabSkill::numPassiveSkill) + "/" + std::to_string(Player::numPassive);
+}
+
+std::string levelOf(const S& skill) { return T::Lv + ": " + std::to_string(skill.Lv_RQ); }
+
+// The line under its name; empty for a skill that grows by use.
+std::string captionOf(S& skill) {
+    const bool isActive = skill.typeSkill == S::SKILL_ACTIVE, isPassive = skill.typeSkill == S::SKILL_PASSIVE;
+    if (skill.typeRelic == S::RELIC_FRUIT)
+        return isActive ? T::relicFruitA : isPassive ? T::relicFruitP : T::relicFruitB;
+    if (skill.typeRelic == S::RELIC_AURA) return isActive ? T::relicAuraA : isPassive ? T::relicAuraP : T::relicAuraB;
+    if (isPassive || skill.typeSkill == S::SKILL_BUFF) return levelOf(skill) + " " + skill.getStrType();
+    return skill.Lv_RQ >= S::maxLv ? T::maxLv : "";
+}
+
+std::string nameOf(const S& skill) { return skill.Lv_RQ == S::maxLv ? skill.name + " " + T::max : skill.name; }
+
+std::string keyOf(int slot) {
+    if (C::isTouch) return std::to_string(slot + 1);
+    return TField::isQwerty ? T::mKeyQty[slot] : std::to_string(2 * slot + 1);
+}
+
+}  // namespace
+
+void TabSkill::create(const std::string& name) {
+    ListTab::create(name, icon);
+    vecCmd = make<mVector<iCommand>>();
+    vecListSkillPaint = make<mVector<S>>();
+    scrSkill = make<Scroll>();
+    list = make<ListNew>();
+    marName = make<MarqueeText>(wCur - wItemCur - 2 * miniItem - 3);
+    initCmd();
+}
+
+void TabSkill::initCmd() { cmdSetHotKey = make<iCommand>(T::cmdHotKey, int(CHOOSE_KEY), self(this)); }
+
+// -- Rows
+// --------------------------------------------------------------------------------------------------------------
+
+void TabSkill::beginFocus() {
+    skillCur = nullptr;
+    vecListSkillPaint->removeAllElements();
+    int rows = 0;
+    for (size_t kind = 0; kind < KINDS; kind++) {
+        auto& group = groups[kind] = {-1, vecListSkillPaint->size(), 0};
+        for (int i = 0; i < Player::vecListSkill->size(); i++)
+            if (const auto& skill = Player::vecListSkill->elementAt(i); groupOf(*skill) == kind)
+                vecListSkillPaint->addElement(skill);
+        group.count = vecListSkillPaint->size() - group.first;
+        if (group.count == 0 && kind != ACTIVE) continue;
+        group.titleRow = rows;
+        rows += group.count + 1;
+    }
+    numPassiveSkill = groups[PASSIVE].count;
+    list = listFor(wItemCur * rows + 3 * miniItem, *scrSkill);
+    MainTab::beginFocus();
+    setPosCmd(nullptr);
+    getSkillCur();
+}
+
+int TabSkill::changeValue(int value) const {
+    for (const auto& group : groups)
+        if (value > group.titleRow && value <= group.titleRow + group.count)
+            return group.first + value - group.titleRow - 1;
+    return -1;
+}
+
+int TabSkill::rowOf(int skill) const {
+    for (const auto& group : groups)
+        if (skill < group.first + group.count) return group.titleRow + 1 + skill - group.first;
+    return 0;
+}
+
+void TabSkill::getSkillCur() {
+    const auto skill = vecListSkillPaint->elementAt(IdSelect);
+    if (!skill || skill == skillCur) return;
+    skillCur = skill;
+    isShowInfo = false;
+    setPosCmd(skill->getActionInven());
+    marName->setdata(nameOf(*skill), mFont::sans_7b_black);
+}
+
+void TabSkill::setPosInfo() {
+    skillCur->setVecInfo(skillCur->wInfo);
+    MainTab::setPosInfo(skillCur, xCurBegin + wTab,
+                        yCurBegin + wItemCur * (IdSelect + 1) + 2 * miniItem - list->cmx + 1);
+}
+
+// -- Hot keys
+// ----------------------------------------------------------------------------------------------------------
+
+void TabSkill::setPosCmd(const Ref<mVector<iCommand>>& vec) {
+    left = center = okCMD = menuCMD = nullptr;
+    vecCmd = make<mVector<iCommand>>();
+    if (!vec || bigInfo >= 1) return;
+    (C::isTouch ? okCMD : center) = vec->elementAt(0);
+    (C::isTouch ? menuCMD : left) = vec->elementAt(1);
+    if (!C::isTouch) return;
+    vecCmd = vec;
+    for (int i = 0; i < vec->size(); i++) setPosCMD(vec->elementAt(i), i);
+}
+
+void TabSkill::commandPointer(int index, int subIndex) {
+    if (!skillCur) return;
+    if (index == CHOOSE_KEY) {
+        chooseHotKey();
+    } else if (index == BIND) {
+        GameScreen::player->setHotKey(subIndex, skillCur->forHotKey(), nullptr);
+        Interface_Game::timePaintIconSkill = 100;
+    }
+}
+
+void TabSkill::chooseHotKey() {
+    if (skillCur->Lv_RQ < 1) return;
+    const auto misplaced = LoadMap::specMap == LoadMap::MAP_SEA ? S::SKILL_ACTIVE : S::SKILL_ACTIVE_SEA;
+    if (skillCur->typeSkill == misplaced) return C::Start_Normal_Only_CmdClose_DiaLog(T::khongdungduocmapnay);
+    const auto slots = make<mVector<iCommand>>();
+    for (int slot = 0; slot < hotKeys; slot++)
+        slots->addElement(make<iCommand>(T::keys + " " + keyOf(slot), int(BIND), slot, self(this)));
+    C::menu->startAt(slots, 2, T::cmdHotKey);
+}
+
+// -- A tick
+// ------------------------------------------------------------------------------------------------------------
+
+void TabSkill::update() {
+    const int before = list->cmx;
+    move(*list, *scrSkill);
+    if (list->cmx != before || list->pointerIsDowning)
+        isShowInfo = false;
+    else if (skillCur)
+        updateShowInfo();
+    marName->update2();
+}
+
+void TabSkill::updatekey() {
+    if (const int step = arrows::upDown(); step != 0 && vecListSkillPaint->size() > 0) {
+        IdSelect = resetSelect(IdSelect + step, vecListSkillPaint->size() - 1, false);
+        if (C::isTouchNoOrPC()) list->setToX(wItemCur * (rowOf(IdSelect) + 1) - hCur / 2);
+        getSkillCur();
+        isShowInfo = false;
+    }
+    leaveSideways();
+    MainTab::updatekey();
+    if (C::isTouch) updatekeyPC();
+}
+
+void TabSkill::updatePointer() {
+    list->update_Pos_UP_DOWN();
+    if (takeTap())
+        if (const int skill = changeValue((C::py + list->cmx - yCurBegin) / wItemCur); skill >= 0) {
+            IdSelect = skill;
+            getSkillCur();
+        }
+    const auto buttons = vecCmd;
+    for (int i = 0; i < buttons->size(); i++) buttons->elementAt(i)->updatePointer();
+    MainTab::updatePointer();
+}
+
+// -- Paint
+// -------------------------------------------------------------------------------------------------------------
+
+void TabSkill::paint(mGraphics& g) {
+    paintBox(g, *list);
+    if (skillCur && hasFocus()) paintSelect(g);
+    for (size_t kind = 0; kind < KINDS; kind++)
+        if (const int row = groups[kind].titleRow; row >= 0)
+            Font3dWhite(g, titleOf(kind), miniItem, row * wItemCur + wItemCur / 2 - (row == 0 ? 2 : 6), mFont::LEFT);
+    for (int i = 0; i < vecListSkillPaint->size(); i++)
+        if (const int y = rowOf(i) * wItemCur; y + wItemCur > list->cmx && y < list->cmx + hCur) paintSkill(g, i, y);
+    paintBar(g, *list, *scrSkill);
+    if (!hasFocus()) return;
+    if (isShowInfo && skillCur) ShowInfo(g, skillCur, nullptr, 0, xInfo, yInfo, isAttack(*skillCur), nullptr, 0);
+    for (int i = 0; C::getShowCmd() && i < vecCmd->size(); i++) {
+        const auto& cmd = vecCmd->elementAt(i);
+        cmd->paint(g, cmd->xCmd, cmd->yCmd);
+    }
+}
+
+void TabSkill::paintSelect(mGraphics& g) { paintFrameAround(g, 0, wItemCur * rowOf(IdSelect), wItemCur); }
+
+void TabSkill::paintSkill(mGraphics& g, int index, int y) {
+    auto& skill = *vecListSkillPaint->elementAt(index);
+    const int xIcon = miniItem + wItemCur / 2, yIcon = y + wItemCur / 2;
+    const int x = 2 * miniItem + wItemCur, yName = y + miniItem / 2 + 1;
+    skill.paint(g, xIcon, yIcon);
+    // How far its relic is fills the icon from below.
+    if (const int percent = skill.phanTramRelicSkill; percent > 0) {
+        constexpr int side = 22;
+        const int h = percent < 100 ? percent / 5 + 1 : side;
+        g.drawRegion(imgLvRelicSkill, 0, side - h, side, h, mGraphics::TRANS_NONE, float(xIcon),
+                     float(yIcon + side / 2), mGraphics::HCENTER | mGraphics::BOTTOM);
+    }
+    const bool isRunning = index == IdSelect && hasFocus() && marName->isRun;
+    if (isRunning) g.clipRect(x, y, marName->maxW - 1, wItemCur);
+    const auto& font = skill.Lv_RQ < 0 ? mFont::sans_7b_blue : mFont::sans_7b_white;
+    font->drawString(g, nameOf(skill), x - (isRunning ? marName->xplus : 0), yName, mFont::LEFT);
+    if (isRunning) setClip(g, *list);
+    paintProgress(g, skill, x, yName + C::hText);
+}
+
+void TabSkill::paintProgress(mGraphics& g, S& skill, int x, int y) {
+    constexpr int8_t experience = 3;
+    auto text = captionOf(skill);
+    const bool isGrowing = text.empty();
+    if (isGrowing) text = levelOf(skill) + (C::isSmallScreen ? "+" + MainItem::strGetPercent(skill.percentLv, 1) : "");
+    mFont::sans_7_green->drawString(g, text, x, y, mFont::LEFT);
+    if (isGrowing && !C::isSmallScreen)
+        Interface_Game::PaintHPMP(g, experience, skill.percentLv, 100, miniItem + 2 * wItemCur, y + 1, 0, 2 * miniItem,
+                                  wCur / 2, 1, false, 0, false, 0);
+}

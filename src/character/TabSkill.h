@@ -1,11 +1,54 @@
 #pragma once
-#include "ui/MainTab.h"
+#include <array>
 
-// The hero's skills.
-class TabSkill : public MainTab {
+#include "character/ListTab.h"
+
+class MarqueeText;
+class Skill_Info;
+
+// The hero's skills, in groups under their titles. From here they are put on hot keys.
+class TabSkill : public ListTab {
 public:
     void create(const std::string& name);
+    void initCmd();
 
+    void paint(mGraphics& g) override;
+    void update() override;
+    void commandPointer(int index, int subIndex) override;
+    void updatekey() override;
+    void updatePointer() override;
+    void beginFocus() override;
+    void setPosInfo() override;
+    void getSkillCur();
+    void setPosCmd(const Ref<mVector<iCommand>>& vec);
+    using ListTab::paintSelect;
+    void paintSelect(mGraphics& g);
+    // The skill in a row; -1 for a title, or where there is no row.
+    int changeValue(int value) const;
+    int rowOf(int skill) const;
+
+    enum Kind { ACTIVE, RELIC, BUFF, PASSIVE, AURA, JOB, KINDS };
+    struct Group {
+        // -1 for a group without skills; the active ones always have their title.
+        int titleRow = -1;
+        // Its skills in vecListSkillPaint.
+        int first = 0, count = 0;
+    };
+    std::array<Group, KINDS> groups{Group{0}};
+    Ref<mVector<Skill_Info>> vecListSkillPaint;
+    Ref<Skill_Info> skillCur;
+    // The buttons of the chosen skill, on touch devices.
+    Ref<mVector<iCommand>> vecCmd;
+    Ref<ListNew> list;
+    Ref<MarqueeText> marName;
+    Ref<Scroll> scrSkill;
+
+    inline static Ref<iCommand> cmdSetHotKey;
     // Passive skills that the hero has learnt.
     inline static int numPassiveSkill = 0;
+
+private:
+    void chooseHotKey();
+    void paintSkill(mGraphics& g, int index, int y);
+    void paintProgress(mGraphics& g, Skill_Info& skill, int x, int y);
 };

@@ -18,5 +18,10 @@ public:
     int maxItemW = 5, hItem = 30, sizeButton = 24, sizeBanner = 120;
     Ref<iCommand> cmdSelect;
     int8_t typePaintArea = TYPE_AREA;
+    // Ticks for which a touched button stays lit.
     int timePaintfocus = 0;
+
+private:
+    // -1 where there is none.
+    int entryUnderPointer() const;
 };

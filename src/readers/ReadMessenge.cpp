@@ -19,13 +19,6 @@
 
 namespace {
 
-// The market that the player looks at; -1 for none.
-int8_t shownMarket() {
-    const auto& market = GameCanvas::tabMarketScr;
-    if (!market || !(market == GameCanvas::currentScreen)) return -1;
-    return market->vecTabs->elementAt(market->idSelect)->indexMarket;
-}
-
 void showNextHelp(const Ref<ReadMessenge>& owner, int idNPC) {
     const auto& pages = MainObject::strHelp;
     const int last = pages.size() - 1;
@@ -83,7 +76,7 @@ void ReadMessenge::commandPointer(int index, int subIndex) {
         case 5:
             return flip(subIndex);
         case 6:
-            return service.Market(GlobalService::MARKET_BUY, shownMarket(), int16_t(subIndex), 0, 1);
+            return service.Market(GlobalService::MARKET_BUY, TabScreen::shownMarket(), int16_t(subIndex), 0, 1);
         case 7:
             return chooseClass(me, 8);
         case 9:

@@ -1,15 +1,70 @@
-// What the server says in words: dialogs, menus, quests, notices.
+// What the server says in words: dialogs, menus, forms, notices.
+#include "events/MsgShowGift.h"
+#include "game/GameScreen.h"
+#include "game/InfoShowNotify.h"
+#include "game/Interface_Game.h"
 #include "game/UpdateImageScreen.h"
+#include "items/MainMaterial.h"
+#include "items/Potion.h"
+#include "items/TabInventory.h"
 #include "map/LoadMap.h"
 #include "net/Message.h"
+#include "platform/MyHashTable.h"
 #include "platform/Util.h"
 #include "readers/ReadMessenge.h"
 #include "ui/GameCanvas.h"
 #include "ui/iCommand.h"
+#include "ui/InputDialog.h"
 #include "ui/Menu.h"
 #include "ui/MsgDialog.h"
 #include "ui/T.h"
-#include "world/MainObject.h"
+#include "world/Item_Drop.h"
+
+namespace {
+
+enum NewDialogKind { SELL_MANY = 0, WITH_ITEMS = 1, IN_THE_WORLD = 2 };
+
+// Rows of a menu stand in its middle, or at its left behind their check marks.
+constexpr int centredRows = 2, leftRows = 4;
+
+Ref<mVector<MainItem>> readNamedItems(myReader& in) {
+    const auto items = make<mVector<MainItem>>();
+    for (int i = 0, n = in.readByte(); i < n; i++) {
+        const auto category = in.readByte();
+        const auto name = in.readUTF();
+        const auto icon = in.readShort();
+        items->addElement(make<MainItem>(category, int16_t(i), icon, int16_t(0), int8_t(0), int8_t(0)));
+        items->lastElement()->name = name;
+    }
+    return items;
+}
+
+// Empty for what the game does not know yet.
+Ref<MainItem> templateOf(int8_t category, int16_t id) {
+    if (category == MainObject::CAT_POTION_MATERIAL) return MainItem::hashMaterialTem->get(id);
+    if (category != MainObject::CAT_POTION) return {};
+    const auto potion = Potion::getTemplatePotion(id);
+    return potion->isUpdateTem ? potion : Ref<Potion>();
+}
+
+Ref<iCommand> readMenuEntry(ReadMessenge& reader, myReader& in, int8_t kind, int index) {
+    using R = ReadMessenge;
+    const auto entry = make<iCommand>(in.readUTF(), Ref<IAction>());
+    if (kind == R::MENU_IMAGE) {
+        reader.setfraIComment(kind, in.readByte(), entry);
+    } else if (kind == R::MENU_ITEM) {
+        const auto id = in.readShort();
+        const auto category = in.readByte();
+        if (const auto known = templateOf(category, id)) entry->setItem(make<MainItem>(category, known->idIcon, id));
+    } else if (kind == R::MENU_SKILL || kind == R::MENU_IMAGE_NEW || kind == R::MENU_IMAGE_COLOR) {
+        const auto category = kind == R::MENU_SKILL ? MainObject::CAT_ITEM_SKILL : MainObject::CAT_IMAGE_OTHER;
+        entry->setItem(make<MainItem>(category, in.readShort(), int16_t(index)));
+    }
+    if (kind == R::MENU_IMAGE || kind == R::MENU_IMAGE_COLOR) entry->setFont(AvMain::setTextColorName(in.readByte()));
+    return entry;
+}
+
+}  // namespace
 
 void ReadMessenge::CMD_test(const Ref<Message>& msg) {
     auto& in = msg->reader();
@@ -55,9 +110,21 @@ void ReadMessenge::Dialog_More_server(const Ref<Message>& msg) {
     }
 }
 
-void ReadMessenge::Dynamic_Menu(const Ref<Message>& msg) { PENDING("a menu of the server"); }
-
-void ReadMessenge::List_Quest(const Ref<Message>& msg) { PENDING("quests"); }
+void ReadMessenge::Dynamic_Menu(const Ref<Message>& msg) {
+    auto& in = msg->reader();
+    const auto kind = in.readByte();
+    const auto npc = in.readShort();
+    const auto id = in.readByte();
+    const auto title = in.readUTF();
+    const auto entries = make<mVector<iCommand>>();
+    for (int i = 0, n = in.checkedCount(in.readByte()); i < n; i++)
+        entries->addElement(readMenuEntry(*this, in, kind, i));
+    const auto& menu = GameCanvas::menu;
+    if (kind != MENU_NPC)
+        return menu->setinfoDynamic(entries, kind == MENU_IMAGE ? leftRows : centredRows, id, npc, title);
+    menu->startAt_NPC(entries, "", npc, MainObject::CAT_NPC, false, 0, true);
+    menu->IdMenu = id;
+}
 
 void ReadMessenge::get_Info_NPC(const Ref<Message>& msg) {
     auto& in = msg->reader();
@@ -73,9 +140,18 @@ void ReadMessenge::get_Info_NPC(const Ref<Message>& msg) {
     GameCanvas::loadmap->setBlockNPC(npc->x, npc->y, w, h);
 }
 
-void ReadMessenge::Notify_Server(const Ref<Message>& msg) { PENDING("notices"); }
-
-void ReadMessenge::NumItemQuest(const Ref<Message>& msg) { PENDING("how far a quest is"); }
+void ReadMessenge::Notify_Server(const Ref<Message>& msg) {
+    auto& in = msg->reader();
+    const auto kind = in.readByte();
+    const auto text = in.readUTF();
+    const auto colour = in.readByte();
+    const auto notice = make<InfoShowNotify>(text, kind);
+    notice->setFont(kind == InfoShowNotify::INFO_NOR   ? setTextColor(colour)
+                    : kind == InfoShowNotify::INFO_IMP ? setTextColorName(colour)
+                                                       : Ref<mFont>());
+    if (in.available() >= 2) notice->iconClan = in.readShort();
+    Interface_Game::addInfoServer(notice);
+}
 
 // What somebody of the map has to say, page by page.
 void ReadMessenge::Help_From_Server(const Ref<Message>& msg) {
@@ -90,33 +166,45 @@ void ReadMessenge::Help_From_Server(const Ref<Message>& msg) {
     GameCanvas::menu->startAt_NPC(buttons, MainObject::strHelp[0], id, MainObject::CAT_NPC, true, 2, false);
 }
 
-void ReadMessenge::Input_server(const Ref<Message>& msg) { PENDING("an input form of the server"); }
-
-void ReadMessenge::Diaolog_time(const Ref<Message>& msg) { PENDING("a dialog that closes in time"); }
-
-void ReadMessenge::NewDialog(const Ref<Message>& msg) { PENDING("a dialog with rows"); }
-
-Ref<MainQuest> ReadMessenge::QuestAdd(const Ref<Message>& msg) {
-    PENDING("a quest that can be taken");
-    return {};
+void ReadMessenge::Input_server(const Ref<Message>& msg) {
+    auto& in = msg->reader();
+    const auto id = in.readShort();
+    const auto title = in.readUTF();
+    Array<std::string> captions(in.checkedCount(in.readByte(), 2));
+    for (auto& caption : captions) caption = in.readUTF();
+    GameCanvas::Start_Sub_Dialog(GameCanvas::Start_Input_Dialog_Server(captions, title, id));
 }
 
-Ref<MainQuest> ReadMessenge::QuestCurrent(const Ref<Message>& msg) {
-    PENDING("a quest under way");
-    return {};
+void ReadMessenge::Diaolog_time(const Ref<Message>& msg) {
+    auto& in = msg->reader();
+    const auto text = in.readUTF();
+    const auto seconds = in.readShort();
+    GameCanvas::Start_Time_DiaLog(text, true, seconds, nullptr);
 }
 
-Ref<MainQuest> ReadMessenge::QuestFinish(const Ref<Message>& msg) {
-    PENDING("a quest that is done");
-    return {};
+void ReadMessenge::NewDialog(const Ref<Message>& msg) {
+    auto& in = msg->reader();
+    const auto kind = in.readByte();
+    const auto text = in.readUTF();
+    if (kind == SELL_MANY) {
+        PENDING("selling many at once");
+    } else if (kind == WITH_ITEMS) {
+        const auto items = readNamedItems(in);
+        const auto dialog = make<MsgDialog>();
+        dialog->setinfoItem(text, items, nullptr, true);
+        GameCanvas::Start_Current_Dialog(dialog);
+    } else if (kind == IN_THE_WORLD) {
+        if (!(GameCanvas::currentScreen == GameCanvas::gameScr)) GameCanvas::gameScr->Show();
+        GameCanvas::Start_Normal_Only_CmdClose_DiaLog(text);
+    }
 }
 
 Ref<iCommand> ReadMessenge::setImgCmdNew(const Ref<iCommand>& cmd, int16_t idImage) {
-    PENDING("the picture of a dialog button");
-    return {};
+    cmd->setItem(make<MainItem>(MainObject::CAT_IMAGE_OTHER, idImage, int16_t(0)));
+    return cmd;
 }
 
 Ref<iCommand> ReadMessenge::setfraIComment(int8_t kind, int16_t idImage, const Ref<iCommand>& cmd) {
-    PENDING("the check mark of a menu entry");
-    return {};
+    if (kind == MENU_IMAGE && idImage >= 0) cmd->setFraCaption(fraCheck, 1, idImage, 0);
+    return cmd;
 }

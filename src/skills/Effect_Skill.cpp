@@ -1,31 +1,190 @@
 #include "skills/Effect_Skill.h"
 
-void Effect_Skill::create(const Ref<MainSkill>& skill, const Ref<MainObject>& objEffFire, int x, int y,
-                          const Ref<mVector<Point_Focus>>& vec) {
-    PENDING("a skill strikes at given spots");
+#include <algorithm>
+
+#include "character/MainSkill.h"
+#include "game/GameMidlet.h"
+#include "game/GameScreen.h"
+#include "map/LoadMap.h"
+#include "map/LoadMapScreen.h"
+#include "net/GlobalService.h"
+#include "platform/mSound.h"
+#include "skills/SkillKit.h"
+#include "world/Player.h"
+
+using namespace skillkit;
+
+void Effect_Skill::makeLists() {
+    VecEff = make<mVector<Object>>();
+    VecSubEff = make<mVector<Object>>();
+    vecPos = make<mVector<Point_Focus>>();
+    f = timeAddNum = -1;
 }
 
 void Effect_Skill::create(const Ref<MainSkill>& skill, const Ref<MainObject>& objEffFire) {
-    PENDING("a skill shows on somebody");
+    makeLists();
+    // While the map changes it gets no caster, and is refused.
+    if (!LoadMapScreen::isNextMap) return;
+    objFireMain = objBeFireMain = objEffFire;
+    isEff = true;
+    timeBegin = skill->timeBegin;
+    typeEffect = skill->typeEffSkill;
+    subType = skill->typeEffBuff;
+}
+
+void Effect_Skill::create(const Ref<MainSkill>& skill, const Ref<MainObject>& objEffFire, int x, int y,
+                          const Ref<mVector<Point_Focus>>& vec) {
+    create(skill, objEffFire);
+    if (vec) vecPos = vec;
+    const auto& first = vecPos->elementAt(0);
+    setPosition(x, y, first ? first->x : x, first ? first->y : y);
+    Dir = skill->Dirbuff;
+    timeEnd = skill->timebuff;
 }
 
 void Effect_Skill::create(int typeKill, int subtype, const Ref<MainObject>& objEffFire,
                           const Ref<mVector<Object_Effect_Skill>>& vec) {
-    PENDING("a skill is cast");
+    const Spot from = objEffFire ? middle(objEffFire) : Spot{};
+    create(typeKill, subtype, objEffFire, vec, from.x, from.y);
 }
 
 void Effect_Skill::create(int typeKill, int subtype, const Ref<MainObject>& objEffFire,
                           const Ref<mVector<Object_Effect_Skill>>& vec, int x, int y) {
-    PENDING("a skill is cast from a point");
+    makeLists();
+    if (!LoadMapScreen::isNextMap) return;
+    typeEffect = typeKill;
+    subType = subtype;
+    vecObjsBeFire = vec;
+    objFireMain = objEffFire;
+    objBeFireMain = targetAt(*this, 0);
+    timeBegin = GameCanvas::timeNow;
+    if (!objFireMain || !objBeFireMain) return;
+    // The hero strikes before the server has judged it, except where the fight is only played here.
+    isEff = isMine(*this) && LoadMap::specMap != LoadMap::MAP_TRAIN;
+    areResultsDue = !isEff;
+    const Spot to = middle(objBeFireMain);
+    setPosition(x, y, to.x, to.y);
+    if (objBeFireMain == objFireMain) return;
+    setAngle();
+    objFireMain->type_left_right = objFireMain->Dir = Dir;
 }
 
-void Effect_Skill::paint(mGraphics& g) { PENDING("skills, drawn"); }
+// With low graphics, what others do is left out when it is far away or there is too much of it.
+bool Effect_Skill::isTooCostly() const {
+    const auto& hero = GameScreen::player;
+    if (!GameCanvas::lowGraphic || isMine(*this)) return false;
+    return MainObject::getDistance(objFireMain->x, objFireMain->y, hero->x, hero->y) > 120 ||
+           (GameMidlet::DEVICE == GameMidlet::JAVA && GameScreen::vecObjFire->size() > 30);
+}
+
+// Monsters that stand on the hero's toes make room for the blow.
+void Effect_Skill::shoveNearTargets() {
+    eachTarget(*this, [&](const Ref<MainObject>& obj) {
+        const int apart = CRes::abs(objFireMain->x - obj->x);
+        if (GameScreen::typePaintGameScreen == 1) {
+            obj->isPaintSpec = true;
+        } else if (obj->typeObject == MainObject::CAT_MONSTER && apart <= 31) {
+            obj->x += am_duong * (apart - 22);
+            obj->vXEffAva = am_duong * ((54 - apart) / 2);
+            if (obj->Action == MainObject::AC_FIRE || obj->Action == MainObject::AC_DIE || obj->Hp < 1) {
+                obj->dy = obj->vXEffAva = 0;
+                return;
+            }
+            obj->f = 0;
+            obj->Action = MainObject::AC_AVA;
+            obj->resetAction();
+        }
+    });
+}
+
+void Effect_Skill::applyResults() {
+    if (areResultsDue && !isEff) setHP_New(vecObjsBeFire, objFireMain, false);
+    areResultsDue = false;
+}
 
 bool Effect_Skill::CreateEffectSkill() {
-    PENDING("a skill enters the world");
-    return {};
+    if (checkNullObject(3)) return false;
+    isAddSound = isMine(*this) || chance(3);
+    am_duong = Dir == MainObject::DIR_RIGHT ? 1 : -1;
+    objMainEff = objFireMain;
+    if (isTooCostly()) {
+        removeEff();
+        return true;
+    }
+    kind = SkillKind::find(typeEffect);
+    if (kind) fRemove = kind->life;
+    if (kind && kind->make) kind->make(*this);
+    const bool isBuff = typeEffect == EFF_BUFF || typeEffect == EFF_BUFF_2 || typeEffect == EFF_END_BUFF_2 ||
+                        typeEffect == EFF_GET_MONEY;
+    if (isMine(*this) && !isBuff) shoveNearTargets();
+    applyResults();
+    if (isEff || countTargets(*this) > 0) return true;
+    isStop = true;
+    return false;
 }
 
-void Effect_Skill::update() { PENDING("skills live on for a tick"); }
+void Effect_Skill::update() {
+    if (objFireMain && (objFireMain->returnAction() || objFireMain->Action == MainObject::AC_DIE)) {
+        removeEff();
+        return;
+    }
+    MainEffect::update();
+    if (!kind || !kind->step) return;
+    // One that keeps failing would never reach its end.
+    if (!guarded("a skill", [&] { kind->step(*this); })) endWithLife(*this);
+}
 
-void Effect_Skill::removeEff() { PENDING("a skill ends"); }
+void Effect_Skill::paint(mGraphics& g) {
+    if (kind && kind->paint) guarded("a skill, drawn", [&] { kind->paint(*this, g); });
+}
+
+void Effect_Skill::removeEff() {
+    if (isStop) return;
+    if (isMine(*this) && GameScreen::typePaintGameScreen == 1) GameScreen::isPaintNormal();
+    // It may end before it has begun; its hits count all the same.
+    applyResults();
+    if (!isEff && vecObjsBeFire) AddNumAndEffPlus(vecObjsBeFire);
+    VecEff->removeAllElements();
+    VecSubEff->removeAllElements();
+    f = -1;
+    isStop = true;
+}
+
+void Effect_Skill::addSound(int idS) {
+    if (isAddSound) mSound::playSound(idS, mSound::volumeSound);
+}
+
+namespace {
+
+void addSoundOfClass(Effect_Skill& e, const Array<int>& sounds) {
+    const int index = e.objFireMain->clazz - 1;
+    if (index >= 0 && index < sounds.size()) e.addSound(sounds[index]);
+}
+
+}  // namespace
+
+void Effect_Skill::addSoundBuff() { addSoundOfClass(*this, {6, 8, 16, 22, 34}); }
+
+void Effect_Skill::addSoundBuffShort() { addSoundOfClass(*this, {44, 45, 46, 22, 34}); }
+
+void Effect_Skill::addVir(int ran, int min, int max, bool isPlayer) {
+    if (isPlayer && (checkNullObject(1) || !isMine(*this))) return;
+    if (chance(ran)) LoadMap::timeVibrateScreen = CRes::random(min, max);
+}
+
+bool Effect_Skill::checkNullObject(int type) {
+    const bool asksCaster = type == 1 || type == 3, asksTarget = type == 2 || type == 3;
+    return (asksCaster && !isThere(objFireMain)) || (asksTarget && !isThere(objBeFireMain));
+}
+
+// The server is told of a leap in steps of a walk.
+void Effect_Skill::sendMove(int x, int xto, int y, int yto) {
+    put(*objFireMain, {xto, yto});
+    if (!isMine(*this)) return;
+    const int steps = std::max(std::max(CRes::abs(x - xto), CRes::abs(y - yto)) / 20, 1);
+    for (int i = 1; i <= steps; i++)
+        GlobalService::gI()->Obj_Move(int16_t(x + (xto - x) / steps * i), int16_t(y + (yto - y) / steps * i));
+    GlobalService::gI()->Obj_Move(int16_t(xto), int16_t(yto));
+}
+
+void Effect_Skill::addPoint(int x, int y) { add(VecEff, {x, y}); }

@@ -2,6 +2,7 @@
 #include "effects/MainEffect.h"
 
 class MainSkill;
+struct SkillKind;
 
 // One use of a skill, from the cast to the hits: a punch that flies, a storm, a monster's spell.
 class Effect_Skill : public MainEffect {
@@ -65,6 +66,8 @@ public:
                          EFF_FIRE_2_L2_SUPER_1 = 262, EFF_FIRE_2_L2_SUPER_2 = 263, EFF_FIRE_2_L2_SUPER_3 = 264;
     static constexpr int EFF_SET_1 = 169, EFF_SET_2 = 170, EFF_NHAM_THACH_1 = 171, EFF_NHAM_THACH_2 = 172,
                          EFF_BIRD_1 = 179, EFF_BEAST_1 = 209, EFF_DONG_DAT_1 = 210, EFF_DONG_DAT_2 = 211;
+    static constexpr int EFF_SET_1_L2 = 237, EFF_SET_2_L2 = 238, EFF_NHAM_THACH_1_L2 = 239, EFF_NHAM_THACH_2_L2 = 240,
+                         EFF_BIRD_1_L2 = 241, EFF_BEAST_1_L2 = 242, EFF_DONG_DAT_1_L2 = 243, EFF_DONG_DAT_2_L2 = 244;
     static constexpr int EFF_STRETCH_1 = 164, EFF_STRETCH_1_L2 = 227;
     static constexpr int EFF_BLACK_HOLE_1 = 400, EFF_BLACK_HOLE_2 = 401, EFF_BLACK_HOLE_1_LV5 = 402,
                          EFF_BLACK_HOLE_2_LV5 = 403;
@@ -124,7 +127,7 @@ public:
     void create(const Ref<MainSkill>& skill, const Ref<MainObject>& objEffFire, int x, int y,
                 const Ref<mVector<Point_Focus>>& vec);
     void create(const Ref<MainSkill>& skill, const Ref<MainObject>& objEffFire);
-    void create() {}
+    void create() { makeLists(); }
     // A cast on its targets, from the caster or from a given point.
     void create(int typeKill, int subtype, const Ref<MainObject>& objEffFire,
                 const Ref<mVector<Object_Effect_Skill>>& vec);
@@ -188,4 +191,14 @@ public:
     Ref<Point_Focus> rocket1, rocket2;
     int frame1 = 0, frame2 = 0;
     int giatocFly = 0;
+
+private:
+    void makeLists();
+    bool isTooCostly() const;
+    void shoveNearTargets();
+    void applyResults();
+
+    const SkillKind* kind = nullptr;
+    // It came with the server's results, and the targets have not felt them yet.
+    bool areResultsDue = false;
 };

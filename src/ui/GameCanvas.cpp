@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <utility>
 
+#include "character/MsgOtherCharInfo.h"
+#include "character/ScreenMaxLevel.h"
 #include "character/TabInfo.h"
 #include "character/TabQuest.h"
 #include "character/TabSkill.h"
@@ -99,6 +101,9 @@ void GameCanvas::stop() {
     SudoScr = nullptr;
     MsgDialog::vecEff = nullptr;
     TabScreen::vecEff = nullptr;
+    TabSkill::cmdSetHotKey = TabQuest::cmdShow = nullptr;
+    ScreenMaxLevel::instance = nullptr;
+    MsgOtherCharInfo::infoFight = nullptr;
     LoginScreen::vecEff = nullptr;
     LoginScreen::vecOBJ = nullptr;
     LoginScreen::cmdSound = nullptr;

@@ -73,6 +73,12 @@ void TabScreen::updateVecDataMarket(int8_t index, const Ref<mVector<MainItem>>& 
     }
 }
 
+int8_t TabScreen::shownMarket() {
+    const auto& market = C::tabMarketScr;
+    if (!market || !(market == C::currentScreen)) return -1;
+    return market->vecTabs->elementAt(market->idSelect)->indexMarket;
+}
+
 void TabScreen::addEffectNumImage(const std::string& content, int x, int y, int8_t typeColor,
                                   const Ref<FrameImage>& fra, int frame) {
     const auto gain = make<EffectNum>(content, x, y, typeColor, fra, frame);

@@ -20,6 +20,8 @@ public:
     void endInfoTab();
     void updateInfo();
     void updateVecDataMarket(int8_t index, const Ref<mVector<MainItem>>& vec);
+    // The market that the player looks at; -1 for none.
+    static int8_t shownMarket();
     static void addEffectNumImage(const std::string& content, int x, int y, int8_t typeColor,
                                   const Ref<FrameImage>& fra, int frame);
 

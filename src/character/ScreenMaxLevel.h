@@ -1,0 +1,33 @@
+#pragma once
+#include "ui/MainScreen.h"
+
+class ListNew;
+
+// Where mastery points are spent, one at a time. The world goes on below it.
+class ScreenMaxLevel : public MainScreen {
+public:
+    static const Ref<ScreenMaxLevel>& gI();
+    void create();
+    // Fits the box to the attributes.
+    void setData();
+    // A point for that row.
+    void setAction(int ac);
+
+    void paint(mGraphics& g) override;
+    void update() override;
+    void commandPointer(int index, int subIndex) override;
+    void updatekey() override;
+    void updatePointer() override;
+    bool keyBack() override;
+
+    int w = 0, h = 0, x = 0, y = 0;
+    int wItemCur = 0;
+    int idSelect = 0;
+    Ref<ListNew> list;
+    Ref<iCommand> cmdClose;
+    inline static Ref<ScreenMaxLevel> instance;
+
+private:
+    void paintHeader(mGraphics& g);
+    void paintRows(mGraphics& g);
+};

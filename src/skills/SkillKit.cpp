@@ -1,0 +1,129 @@
+#include "skills/SkillKit.h"
+
+#include "game/GameScreen.h"
+#include "skills/Object_Effect_Skill.h"
+#include "skills/Plash.h"
+#include "world/Player.h"
+
+namespace skillkit {
+
+Sheet strip(int id, int w, int h) { return make<FrameImage>(id, w, h); }
+Sheet strip(int id, int w, int h, int lowW, int lowH) { return make<FrameImage>(id, w, h, lowW, lowH); }
+Sheet grid(int id, int w, int h, int rows) { return make<FrameImage>(id, w, h, rows); }
+Sheet cut(int id, int frames) { return make<FrameImage>(id, frames); }
+
+bool isMine(const E& e) { return e.objFireMain && e.objFireMain == GameScreen::player; }
+
+void holdCast(E& e, bool isHeld) {
+    if (const auto& cast = e.objFireMain->plashNow) cast->isNextf = isHeld ? Plash::NEXT_STOP : Plash::NEXT_NORMAL;
+}
+
+void pullClose(E& e) {
+    const auto &caster = e.objFireMain, &target = e.objBeFireMain;
+    if (MainObject::getDistance(caster->x, caster->y, target->x, target->y) < 160) put(*caster, spotOf(target));
+}
+
+void turnAbout(E& e) {
+    e.Dir = int8_t(opposite(e.Dir));
+    e.am_duong = ahead(e, 1);
+    e.objFireMain->Dir = e.Dir;
+}
+
+void flipBehind(E& e) {
+    e.objFireMain->isTanHinh = true;
+    turnAbout(e);
+    put(e, spotOf(e.objBeFireMain) + Spot{ahead(e, 30), 0});
+}
+
+int countTargets(const E& e) { return e.vecObjsBeFire ? e.vecObjsBeFire->size() : 0; }
+
+Ref<MainObject> targetAt(const E& e, int index) {
+    if (index >= countTargets(e)) return {};
+    const auto& hit = e.vecObjsBeFire->elementAt(index);
+    return hit ? MainObject::get_Object(hit->ID, hit->tem) : nullptr;
+}
+
+Ref<MainObject> nextTarget(E& e) { return hasNextTarget(e) ? targetAt(e, e.indexObjBefire++) : nullptr; }
+
+void show(E& e, int type, int subtype, Spot spot) { showFacing(e, type, subtype, spot, e.Dir); }
+
+void showFacing(E& e, int type, int subtype, Spot spot, int dir) {
+    GameScreen::addEffectEnd(int16_t(type), subtype, spot.x, spot.y, int8_t(dir), e.objMainEff);
+}
+
+void showFor(E& e, int type, int subtype, Spot spot, int milliseconds) {
+    GameScreen::addEffectEnd(int16_t(type), subtype, spot.x, spot.y, milliseconds, e.Dir, e.objMainEff);
+}
+
+void sendTo(E& e, int type, int subtype, Spot from, const Ref<MainObject>& obj, int dir) {
+    GameScreen::addEffectEnd_ObjTo(int16_t(type), subtype, from.x, from.y, obj->ID, obj->typeObject, int8_t(dir),
+                                   e.objMainEff);
+}
+
+void sendTo(E& e, int type, int subtype, Spot from, Spot to) {
+    GameScreen::addEffectEnd_ToX_ToY(int16_t(type), subtype, from.x, from.y, to.x, to.y, e.Dir, e.objMainEff);
+}
+
+Ref<Point> add(const Particles& list, Spot spot) {
+    const auto p = make<Point>(spot.x, spot.y);
+    list->addElement(p);
+    return p;
+}
+
+Ref<Point_Focus> shoot(E& e, const Particles& list, Spot from, Spot to) {
+    const auto shot = e.create_Speed(to.x - from.x, to.y - from.y, make<Point_Focus>(), from.x, from.y, to.x, to.y);
+    list->addElement(shot);
+    return shot;
+}
+
+void fireBullet(E& e, int speed, int forward, int up) {
+    e.vMax = speed;
+    put(e, here(e) + Spot{ahead(e, forward), -up});
+    flyTo(e, goal(e));
+    show(e, End::END_GUNNER_1, 0, here(e));
+    e.fPlayFrameSuper = e.fRemove;
+    e.fRemove = std::max(e.fRemove, 5);
+}
+
+void age(const Particles& list, int longest) {
+    sweep<Point>(list, [&](const Ref<Point>& p) { return ++p->f > longest; });
+}
+
+void drift(const Particles& list) {
+    sweep<Point>(list, [](const Ref<Point>& p) {
+        p->update();
+        return p->f >= p->fRe;
+    });
+}
+
+void endWithLife(E& e) {
+    if (isOver(e)) e.removeEff();
+}
+
+void endWhenSpent(E& e) {
+    if (isOver(e) && isEmpty(e.VecEff)) e.removeEff();
+}
+
+void endWithTime(E& e) {
+    if (isTimeUp(e)) e.removeEff();
+}
+
+void draw(mGraphics& g, const Sheet& sheet, int frame, Spot spot, int trans, int anchor) {
+    if (sheet) sheet->drawFrameNew(frame, spot.x, spot.y, trans, anchor, g);
+}
+
+void drawLooped(mGraphics& g, const Sheet& sheet, int step, Spot spot, int trans, int anchor) {
+    if (sheet) draw(g, sheet, looped(sheet, step), spot, trans, anchor);
+}
+
+void drawSpark(mGraphics& g, const Sheet& sheet, Spot spot, int trans, int anchor) {
+    if (sheet) draw(g, sheet, anyFrame(sheet), spot, trans, anchor);
+}
+
+void drawVariant(const E& e, mGraphics& g, const Sheet& sheet, int step, Spot spot, int trans) {
+    if (sheet) draw(g, sheet, rest(step, sheet->maxNumFrame) + e.indexEff_1 * sheet->maxNumFrame, spot, trans);
+}
+
+void paintPlain(E& e, mGraphics& g) { drawLooped(g, e.fraImgEff, e.f / e.numNextFrame, here(e), e.Dir); }
+
+}  // namespace skillkit

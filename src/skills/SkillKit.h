@@ -1,0 +1,179 @@
+#pragma once
+#include <algorithm>
+#include <initializer_list>
+
+#include "effects/Effect_End.h"
+#include "effects/Point.h"
+#include "effects/Point_Focus.h"
+#include "platform/CRes.h"
+#include "platform/FrameImage.h"
+#include "platform/mGraphics.h"
+#include "skills/Effect_Skill.h"
+#include "skills/SkillKind.h"
+#include "ui/GameCanvas.h"
+#include "world/MainObject.h"
+
+// What the kinds of skills are put together from.
+namespace skillkit {
+
+using E = Effect_Skill;
+using End = Effect_End;
+using Sheet = Ref<FrameImage>;
+using Particles = Ref<mVector<Object>>;
+
+// -- Sheets ----------------------------------------------------------------------------------------------------------
+
+Sheet strip(int id, int w, int h);
+// Another size with low graphics.
+Sheet strip(int id, int w, int h, int lowW, int lowH);
+Sheet grid(int id, int w, int h, int rows);
+Sheet cut(int id, int frames);
+
+// -- Ticks and places ------------------------------------------------------------------------------------------------
+
+inline bool at(const E& e, std::initializer_list<int> ticks) { return std::ranges::find(ticks, e.f) != ticks.end(); }
+// Both ends count.
+inline bool during(const E& e, int first, int last) { return e.f >= first && e.f <= last; }
+inline bool isOver(const E& e) { return e.f >= e.fRemove; }
+// For skills whose life the server gives in milliseconds.
+inline bool isTimeUp(const E& e) { return GameCanvas::timeNow - e.timeBegin >= e.timeEnd; }
+
+struct Spot {
+    int x = 0, y = 0;
+    Spot operator+(Spot by) const { return {x + by.x, y + by.y}; }
+};
+
+// That far in the direction that the effect faces now.
+inline int ahead(const E& e, int far) { return e.Dir == MainObject::DIR_LEFT ? -far : far; }
+inline int opposite(int dir) { return dir == MainObject::DIR_LEFT ? MainObject::DIR_RIGHT : MainObject::DIR_LEFT; }
+// Up to that far either way, but never 0.
+inline int about(int far) { return CRes::random_Am_0(far + 1); }
+inline bool chance(int oneIn) { return CRes::random(oneIn) == 0; }
+
+inline Spot here(const E& e) { return {e.x, e.y}; }
+inline Spot goal(const E& e) { return {e.toX, e.toY}; }
+inline Spot saved(const E& e) { return {e.x1000, e.y1000}; }
+// Of a particle, or a figure's feet.
+template <class T>
+Spot spotOf(const Ref<T>& thing) {
+    return {thing->x, thing->y};
+}
+inline Spot middle(const Ref<MainObject>& obj) { return {obj->x, obj->y - obj->hOne / 2}; }
+// Where it is seen while it is off the ground.
+inline Spot liftedFeet(const Ref<MainObject>& obj) { return {obj->x, obj->y - obj->dy}; }
+inline Spot liftedMiddle(const Ref<MainObject>& obj) { return middle(obj) + Spot{0, -obj->dy}; }
+template <class T>
+void put(T& thing, Spot spot) {
+    thing.x = spot.x;
+    thing.y = spot.y;
+}
+
+// -- Caster and targets ----------------------------------------------------------------------------------------------
+
+// A running effect always has a caster who is there, and a target, who may have left.
+inline bool isThere(const Ref<MainObject>& obj) { return obj && !obj->returnAction(); }
+inline bool hasTarget(const E& e) { return isThere(e.objBeFireMain); }
+// Cast by the player's own hero.
+bool isMine(const E& e);
+inline void knock(E& e, int level) { e.setAva(level, e.objBeFireMain); }
+// Stops the caster's cast at its posture, or lets it go on.
+void holdCast(E& e, bool isHeld);
+// The caster jumps onto a target who is near enough.
+void pullClose(E& e);
+// Effect and caster face the other way.
+void turnAbout(E& e);
+// The caster vanishes, and the effect turns about and stands beside the target.
+void flipBehind(E& e);
+
+int countTargets(const E& e);
+// Empty when that one has left.
+Ref<MainObject> targetAt(const E& e, int index);
+inline bool hasNextTarget(const E& e) { return e.indexObjBefire < countTargets(e); }
+// One after the other; empty when that one has left, and after the last.
+Ref<MainObject> nextTarget(E& e);
+template <class Do>
+void eachTarget(E& e, Do run) {
+    for (int i = 0; i < countTargets(e); i++)
+        if (const auto obj = targetAt(e, i)) run(obj);
+}
+
+// -- End effects: they face as the skill does, and are its caster's --------------------------------------------------
+
+void show(E& e, int type, int subtype, Spot spot);
+void showFacing(E& e, int type, int subtype, Spot spot, int dir);
+void showFor(E& e, int type, int subtype, Spot spot, int milliseconds);
+// Lines that run together while the caster gathers strength.
+inline void gather(E& e, Spot spot, int milliseconds) { showFor(e, End::END_LINE_IN, 0, spot, milliseconds); }
+void sendTo(E& e, int type, int subtype, Spot from, const Ref<MainObject>& obj, int dir);
+void sendTo(E& e, int type, int subtype, Spot from, Spot to);
+
+// -- Particles: points, and shots that fly to a place ----------------------------------------------------------------
+
+Ref<Point> add(const Particles& list, Spot spot);
+// In steps of the effect's vMax; it has arrived when its f reaches its fRe.
+Ref<Point_Focus> shoot(E& e, const Particles& list, Spot from, Spot to);
+inline Ref<Point_Focus> shoot(E& e, Spot to) { return shoot(e, e.VecEff, here(e), to); }
+// The effect itself flies there, and lives as long as that takes.
+inline void flyTo(E& e, Spot to) { e.create_Speed(to.x - e.x, to.y - e.y, {}); }
+// As a bullet from a muzzle that far from where it is. fPlayFrameSuper is the tick of the hit; it lives 5 at least.
+void fireBullet(E& e, int speed, int forward, int up);
+
+inline bool isEmpty(const Particles& list) { return list->size() == 0; }
+// P is Point or Point_Focus; the other sort is passed over.
+template <class P, class Do>
+void each(const Particles& list, Do run) {
+    for (int i = 0; i < list->size(); i++)
+        if (const auto p = as<P>(list->elementAt(i))) run(p);
+}
+// Drops those for which `isDone` says so.
+template <class P, class Done>
+void sweep(const Particles& list, Done isDone) {
+    for (int i = 0; i < list->size();) {
+        const auto p = as<P>(list->elementAt(i));
+        if (p && isDone(p))
+            list->removeElementAt(i);
+        else
+            i++;
+    }
+}
+// Points stay where they are, and are gone when they are older than that.
+void age(const Particles& list, int longest);
+// Points move, and are gone when their own life is over.
+void drift(const Particles& list);
+// Shots fly on; those that arrive strike and are gone.
+template <class Strike>
+void fly(const Particles& list, Strike strike) {
+    sweep<Point_Focus>(list, [&](const Ref<Point_Focus>& shot) {
+        shot->update_Vx_Vy();
+        if (shot->f < shot->fRe) return false;
+        strike(shot);
+        return true;
+    });
+}
+
+// -- Ways to end -----------------------------------------------------------------------------------------------------
+
+void endWithLife(E& e);
+// Not before the last particle of VecEff is gone.
+void endWhenSpent(E& e);
+void endWithTime(E& e);
+
+// -- Looks -----------------------------------------------------------------------------------------------------------
+
+constexpr int centre = mGraphics::HCENTER | mGraphics::VCENTER;
+constexpr int standing = mGraphics::HCENTER | mGraphics::BOTTOM;
+
+// The frame of a sheet that is played round and round.
+inline int looped(const Sheet& sheet, int step) { return sheet->nFrame > 0 ? step % sheet->nFrame : 0; }
+inline int anyFrame(const Sheet& sheet) { return CRes::random(sheet->nFrame); }
+// Of a strip or a grid. A sheet that the kind does not have draws nothing.
+void draw(mGraphics& g, const Sheet& sheet, int frame, Spot spot, int trans, int anchor = centre);
+void drawLooped(mGraphics& g, const Sheet& sheet, int step, Spot spot, int trans, int anchor = centre);
+// Another frame with each repaint.
+void drawSpark(mGraphics& g, const Sheet& sheet, Spot spot, int trans, int anchor = centre);
+// From the column of the grid that has the effect's colour.
+void drawVariant(const E& e, mGraphics& g, const Sheet& sheet, int step, Spot spot, int trans);
+// The main sheet, played where the effect is.
+void paintPlain(E& e, mGraphics& g);
+
+}  // namespace skillkit
