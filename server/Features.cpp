@@ -2,6 +2,7 @@
 #include "server/Feature.h"
 #include "server/Fights.h"
 #include "server/Spoils.h"
+#include "server/Training.h"
 
 namespace server {
 
@@ -11,6 +12,7 @@ std::vector<std::unique_ptr<Feature>> makeFeatures(Game& game) {
     all.push_back(std::make_unique<Fights>(game));
     all.push_back(std::make_unique<Spoils>(game));
     all.push_back(std::make_unique<Experience>(game));
+    all.push_back(std::make_unique<Training>(game));
     return all;
 }
 

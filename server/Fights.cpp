@@ -7,6 +7,7 @@
 #include "server/Game.h"
 #include "server/Opcodes.h"
 #include "server/Spoils.h"
+#include "server/Training.h"
 
 namespace server {
 
@@ -92,7 +93,7 @@ const Data* Fights::cast(Client& client, int id, bool isBuff) {
     const int kind = int(skill->number("kind", 1)), mana = int(skill->number("mana", 0));
     const bool fits = isBuff ? kind == buffSkill : skill->has("damage");
     auto& ready = fighters[hero.id].ready[id];
-    if (!fits || game.skillLevel(hero, *skill) < 1 || hero.mp < mana || now < ready) {
+    if (!fits || !Training::knows(hero, *skill) || hero.mp < mana || now < ready) {
         sendPoints(client);
         return nullptr;
     }
@@ -124,9 +125,7 @@ void Fights::attack(Client& client, const Request& request) {
 Fights::Hit Fights::blow(const Hero& hero, const Data& skill) {
     Hit hit;
     if (happens(rule("misses") - total(hero, Accuracy))) return hit;
-    // Each level of a skill adds a tenth.
-    const int64_t force = skill["damage"] * (9 + game.skillLevel(hero, skill)) / 10;
-    hit.damage = int((force + total(hero, Attack)) * roll(90, 110) / 200);
+    hit.damage = int((skill["damage"] + total(hero, Attack)) * roll(90, 110) / 200);
     if (happens(total(hero, Critical))) {
         hit.damage = int(int64_t(hit.damage) * (1500 + total(hero, CriticalDamage)) / 1000);
         hit.extras.emplace_back(criticalHit, 0);

@@ -4,12 +4,14 @@
 #include "server/Fights.h"
 #include "server/Game.h"
 #include "server/Opcodes.h"
+#include "server/Training.h"
 
 namespace server {
 
 int Game::maxOf(const Hero& hero, const char* points) const {
     const auto& rule = (*world.find("classes", hero.clazz))[points];
-    return int(rule[0] + rule[1] * (hero.level - 1));
+    constexpr int moreHp = 1, moreMp = 13;
+    return int(rule[0] + rule[1] * (hero.level - 1)) + totalsOf(hero)[points == std::string("hp") ? moreHp : moreMp];
 }
 
 std::map<int, int> Game::totalsOf(const Hero& hero) const {
@@ -20,11 +22,8 @@ std::map<int, int> Game::totalsOf(const Hero& hero) const {
     add((*world.find("classes", hero.clazz))["gives"]);
     for (const auto& worn : hero.worn)
         if (const auto* item = world.find("equipment", worn.kind)) add((*item)["gives"]);
+    Training::addTo(totals, world, hero);
     return totals;
-}
-
-int Game::skillLevel(const Hero& hero, const Data& skill) const {
-    return skill["class"] == hero.clazz && hero.level >= skill.number("level", 1);
 }
 
 void Game::writeParts(myWriter& out, const Hero& hero) const {
@@ -78,17 +77,17 @@ void Game::sendHero(Client& client) {
     out.writeInt(-1);   // not among the most wanted
     out.writeByte(hero.clazz);
     out.writeInt(int32_t(hero.number("fights.guilt")));
-    out.writeShort(0);  // free attribute points
+    out.writeShort(Training::freePoints(world, hero));
     out.writeByte(-1);  // no pirate mark
     out.writeByte(0);   // ghost server
-    out.writeByte(0);   // passive skills
+    out.writeByte(3);   // room for passive skills
     out.writeByte(0);   // perfection
 
     const auto& attributes = world["rules"]["heroAttributes"];
     out.writeByte(attributes.size());
     for (int i = 0; i < attributes.size(); i++) {
         out.writeUTF(attributes[i]["name"].text(client.language));
-        out.writeShort(int(kind["attributes"][i]));
+        out.writeShort(int(kind["attributes"][i]) + Training::spentOn(hero, i));
         write(out, "S plus=0, B gives{BI}", attributes[i], client.language);
     }
 

@@ -1,23 +1,271 @@
 #pragma once
 #include <cstdint>
+#include <string>
 
 #include "ui/MainScreen.h"
 
+class InputDialog;
+class ListNew;
 class MainDataUpgrade;
+class MainEffect;
+class MainItem;
 
-// Where equipment is made better.
+// A workshop: the bag on the left, slots on the right. It asks the server for everything, even to put an item into a
+// slot, and plays the server's verdict. By itself it upgrades equipment and joins many things into one; the other
+// workshops and the trade replace parts of it.
 class ScreenUpgrade : public MainScreen {
 public:
-    // Puts the chosen item in.
-    Ref<iCommand> cmdBovao;
-    inline static Ref<ScreenUpgrade> instance;
+    // The kinds of workshop, as the server numbers them. 15 is the super upgrade here, and on the split screen the
+    // drill with a dial's hammer.
+    static constexpr int8_t RE_SPLIT = 0, RE_KHAM = 1, RE_DUT = 2, RE_LAY = 3, RE_NANGCAPDA = 4, RE_NANGCAPITEM = 5,
+                            RE_TRADE = 6, RE_CHUYEN_HOA = 7, RE_RELIC_CHEST = 8, RE_RELIC_SKILL = 9, RE_HOAN_MY = 10,
+                            RE_KICH_AN = 11, RE_CONG_CHE_TAC = 12, RE_DA_SIEU_CAP = 13, RE_DO_9X = 14,
+                            RE_SIEU_NANGCAPITEM = 15, RE_CUONG_HOA_DIAL = 18, RE_DUC_LO_DIAL = 19,
+                            RE_GHEP_NHIEU_NGLIEU_THANH_1 = 20, RE_HANH_TRINH = 21, RE_CUONG_HOA_SKIN = 22;
+    // What a workshop takes; the rest of the bag is darkened.
+    static constexpr int8_t SHOWITEM_ONLY_DA_KHAM = 1, SHOWITEM_ONLY_DA_KHAM_ITEM = 2, SHOWITEM_ONLY_ITEM = 3,
+                            SHOWITEM_ONLY_ITEM_AND_BUA = 4, SHOWITEM_ONLY_ITEM_AND_HAMMER_DIAL = 5;
+    // Potions that help the drill.
+    static constexpr int16_t CHARM_VIP = 323, CHARM = 339, DIAL_HAMMER = 457;
+    static constexpr int SLOT_MAIN = 0, SLOT_LUCKY = 1, SLOT_INSURANCE = 2, SLOT_SHIELD = 3;
+    // Values of Step: in setStep of this class,
+    static constexpr int STEP_REST = 0, STEP_SUCCESS = 1, STEP_FAILURE = 2, STEP_HOLD = 3;
+    // and where there are two slots.
+    static constexpr int STEP_PAIR_HOLD = 2, STEP_PAIR_FAILURE = 3;
+    static constexpr int CMD_CLOSE = -1;
 
-    // Tables of the server, by the level of the item.
+    using Commands = Ref<mVector<iCommand>>;
+    using Items = Ref<mVector<MainItem>>;
+    using Slots = Array<Ref<MainItem>>;
+    struct Spot {
+        int x = 0, y = 0;
+    };
+
+    // For those that lay themselves out.
+    void create();
+    // A size below 0 asks for a ring of slots, any other for that many ingredients and their product.
+    void create(int8_t typeRebuild, int size);
+    // Lets go of every workshop and what lies in it.
+    static void stop();
+
+    void paint(mGraphics& g) override;
+    void update() override;
+    void commandPointer(int index, int subIndex) override;
+    void updatekey() override;
+    void updatePointer() override;
+    bool keyBack() override;
+    void paintSuper(mGraphics& g) { MainScreen::paint(g); }
+    void updatekeySuper() { AvMain::updatekey(); }
+    void updatePointerSuper() { AvMain::updatePointer(); }
+
+    // -- The window ----------------------------------------------------------------------------------------------
+    // Places the slots and makes their commands.
+    virtual void setStart(int8_t typeRebuild, int size);
+    void setTitle(const std::string& title);
+    virtual void paintTiLe(mGraphics& g);
+    virtual void paintTrade(mGraphics& g) {}
+    virtual void paintChat(mGraphics& g) {}
+    virtual void paintBackGr(mGraphics& g);
+    virtual void paintPosItem(mGraphics& g);
+    virtual void paintRectPlus(mGraphics& g) {}
+
+    // -- The bag -------------------------------------------------------------------------------------------------
+    virtual void paintInven(mGraphics& g);
+    // Marks what lies in a slot; (x, y) is the bottom left of its cell.
+    virtual void paintIconUpgrade(mGraphics& g, int x, int y, const Ref<MainItem>& item);
+    // These darken a cell, given by its middle.
+    virtual void paintlockShow(mGraphics& g, const Ref<MainItem>& item, int x, int y);
+    virtual void paintlockTrade(mGraphics& g, const Ref<MainItem>& item, int x, int y) {}
+    virtual void setPosInfo();
+    void setPosInfo(const Ref<MainItem>& item, int x, int y);
+    void updateShowInfo();
+    // Keeps the selection in the bag, scrolls to it and shows its commands.
+    virtual void getItemCurNew();
+    // Takes the selected item and says what can be done with it; may be empty.
+    virtual Commands getMenuActionItem();
+    virtual void setPosCmd(const Commands& commands);
+    virtual Ref<iCommand> getCmdShopMore() { return cmdShop; }
+    // Does it lie in one of the slots around the main one?
+    virtual bool isGetItemUpgrade(int16_t id, int8_t category);
+    void getMenushop();
+
+    // -- Rates and prices ----------------------------------------------------------------------------------------
+    // Shows the materials that the item in the main slot needs.
+    virtual void setDataUpgrade();
+    void setRotCap();
+    void setInfo_money(int tile, int peso, int ruby, int topaz);
+    // The ingredients, then their product.
+    void setInfo(const Slots& listItem);
+    // What stands in a slot for an item of the bag.
+    static Ref<MainItem> slotCopy(const Ref<MainItem>& item, int16_t count);
+    // Empty also where there is no such slot.
+    static Ref<MainItem> slot(int i) { return i >= 0 && i < mItemUpgrade.size() ? mItemUpgrade[i] : nullptr; }
+    static void emptySlots() { mItemUpgrade = Slots(mItemUpgrade.size()); }
+
+    // -- The verdict ---------------------------------------------------------------------------------------------
+    virtual void setStep();
+    virtual void updateNewUpgrade();
+    // What lies in the second slot sinks into the first.
+    void updateKHAM();
+    void updateEff();
+    void paintEff(mGraphics& g, int level);
+    void createEff(int16_t type, int subtype, int x, int y, int xTo, int yTo);
+    void createEff(int16_t type, int subtype, int x, int y, int time);
+
+    // -- Trying again until it succeeds --------------------------------------------------------------------------
+    void startUpgradeItemAuto();
+    void startUpgradeSuperItemAuto();
+    static void stopUpgradeItemAuto();
+    static void stopUpgradeSuperItemAuto();
+    static bool checkExistMaterialByIdAndNum(int16_t id, int n);
+    // For the saved luck, insurance and shield: -1 none was used, 1 the bag lacks it, 0 it is there.
+    static Array<int> checkExistArrMaterialByIdAndNum();
+    static std::string getNameMaterialLost(const Array<int>& check);
+
+    int x = 0, y = 0, w = 0, h = 0;
+    // The side of a cell and of a slot.
+    int wItem = 24;
+    int lech = 10;
+    int xInven = 0, yInven = 0, wInven = 0, hInven = 0;
+    int maxNumItemW = 1;
+    // Where the line with the rate begins.
+    int xTiLe = 0;
+    // The top left of each slot.
+    Array<Spot> posUp;
+    std::string nameScreen;
+    int8_t typeRebuild = 0;
+    int8_t typeShowItem = 0;
+
+    // The hero's own list.
+    Items vecInventory;
+    Ref<ListNew> list;
+    // -1 for none.
+    int IdSelect = 0;
+    // 0 while the bag has the focus.
+    int indexAreaSellect = 0;
+    Ref<MainItem> itemCur;
+    bool isShowInfo = false;
+    int8_t timeShowInfo = 0;
+    int xInfo = 0, yInfo = 0;
+
+    // The buttons of a touch screen.
+    Commands vecCmd;
+    // Puts the chosen item in (sub-index 1) or takes it out (0).
+    Ref<iCommand> cmdBovao;
+    Ref<iCommand> cmdClose, cmdUpgrade, cmdBoVaoAll, cmdShop, cmdMenu;
+    Ref<InputDialog> input;
+
+    // The server's words, shown when the verdict has been played.
+    std::string showServer;
+    int Step = STEP_REST;
+    int tickStep = 0, tickStop = 0;
+    // The slot that flies next.
+    int indexStep = 1;
+    Ref<mVector<MainEffect>> vecEff;
+    int frameEff = 0, frameEndEff = 0;
+    bool isRunEff = false;
+    int64_t timeStartUpgradeItemAuto = 0, timeStartUpgradeSuperItemAuto = 0;
+    // In percent: a dial's chance to lose a level and what its insurance takes off that; the luck of a dial or a skin.
+    int valueTileRotCap = 0, valueBaoHiem = 0, valueMayMan = 0;
+
+    inline static Ref<ScreenUpgrade> instance;
+    // The kind that was made last: the shop for materials leads back to it.
+    inline static int8_t curTypeShop = -1;
+    // What lies in the slots of whichever workshop is open, and what the next automatic attempt needs again.
+    inline static Slots mItemUpgrade;
+    inline static Slots mItemUpgradeSaveTemp = Slots(6);
+
+    // Tables of the server, by the level of the item. Rates of upgrades are tenths of a percent, those of stones whole.
     inline static Array<Ref<MainDataUpgrade>> mTemMaterialUpgrade;
     inline static Array<int16_t> mTileUpdate;
     inline static Array<int16_t> mTileGhepDa;
-    // Upgrades go on by themselves until one succeeds, paid for in peso (1) or ruby (2).
-    inline static bool isClickUpgradeItemToSucess = false;
-    inline static bool isClickUpgradeSuperItemToSucess = false;
+    // Divides the rate to give what luck adds to it.
+    inline static int valueLucky = 1;
+    // In percent: to lose a level, to succeed.
+    inline static int valueRotCap = 0, valueTile = 0;
+    // Peso, ruby and topaz.
+    inline static int valueMonney_1 = 0, valueMonney_2 = 0, valueMonney_3 = 0;
+
+    // Upgrades go on by themselves until one succeeds: the box is ticked, the next attempt is due, the last one did it.
+    inline static bool isClickUpgradeItemToSucess = false, isContinueUpgradeItem = false, isUpgradeItemSucess = false;
+    inline static bool isClickUpgradeSuperItemToSucess = false, isContinueUpgradeSuperItem = false,
+                       isUpgradeSuperItemSucess = false;
+    // The third: its stones are back in their slots.
+    inline static bool isClickUpgradeSkinToSucess = false, isContinueUpgradeSkin = false, isNextStepUpgradeSkin = false;
+    // They are paid for in peso (1) or ruby (2).
     inline static int8_t pesoOrRuby = -1;
+
+protected:
+    static constexpr int CMD_PUT_SKIN = 13, CMD_ASK_SKIN = 14;
+
+    // One of this screen's own.
+    Ref<iCommand> command(const std::string& caption, int index, int subIndex = -1);
+    // Shows the screen below.
+    void leave();
+    // A scroller for a grid of that many cells.
+    Ref<ListNew> scrollerFor(int top, int cells) const;
+    // The width that is left for the slots.
+    int wSlots() const { return w - wInven - 3 * lech; }
+    Spot middleOf(int slot) const { return {posUp[slot].x + wItem / 2, posUp[slot].y + wItem / 2}; }
+
+    // The bag, or the smith at work.
+    virtual void paintLeft(mGraphics& g);
+    void paintHammering(mGraphics& g, int yMiddle);
+    void paintGrid(mGraphics& g, const Items& items, int cells, int top, int scroll, int selected);
+    // The white frame in the cell whose top left this is.
+    void paintSelected(mGraphics& g, int x, int y);
+    void paintRate(mGraphics& g, const std::string& text, int line = 0);
+    void paintPrices(mGraphics& g, int top);
+
+    // The flag behind the box "Auto"; none where a workshop has no such box.
+    virtual bool* autoFlag();
+    void updatePointerCheckBox();
+    void updatePointerCommands();
+    // The cell under the finger, in a grid as wide as the bag.
+    int cellAtPointer(int top, int scroll) const;
+    void setPosInfoUnder(int top, int scroll, int cell);
+    // True while it moves or is held.
+    static bool moveGrid(ListNew& scroller);
+    void setPutOrTake(bool isIn);
+    // What was typed into `input`: 1 for a negative number or none.
+    int typedAmount() const;
+
+    void updateEffects();
+    void burstAt(int16_t type, Spot at, int subtype = 0) { createEff(type, subtype, at.x, at.y, at.x, at.y); }
+    void flyBetween(Spot from, Spot to);
+    // The word, its sound and its stars or smoke.
+    void playVerdict(bool isSuccess, Spot at, Spot box);
+    void playOpening(Spot at);
+    static void playHammerSounds();
+    // How long a flight takes from the first of two slots to the second, when they stand in that much room.
+    static int pairTicks(int room) { return room / 6 * 4 / 5 + 11; }
+    // Counts the ticks in which the result stands; true, and at rest, when they are over.
+    bool holdIsOver(int ticks = 20);
+    // When the verdict of setStep has been played,
+    virtual void afterUpgrade();
+    // and that of updateKHAM.
+    virtual void afterSocketing() {}
+    static bool isPauseOver(int64_t since);
+
+private:
+    void layRing();
+    void layColumns(int size);
+    int wPlate() const;
+    Spot autoBox() const;
+    void paintAutoBox(mGraphics& g);
+    void tapBag();
+    void putIn(int subIndex);
+    void askAmount(int8_t step);
+    // Sends a step of the upgrade that this screen serves.
+    void request(int8_t step, int16_t id, int8_t flag, int8_t count);
+    bool joinsMany() const { return typeRebuild == RE_GHEP_NHIEU_NGLIEU_THANH_1; }
+    bool isOrnate() const {
+        return typeRebuild == RE_SIEU_NANGCAPITEM || typeRebuild == RE_CUONG_HOA_DIAL ||
+               typeRebuild == RE_CUONG_HOA_SKIN;
+    }
+    void updateSparkle();
+    void flyNext(int target);
+
+    Ref<mImage> imghoavan, imgtron;
+    Ref<FrameImage> fraEffUpgrade;
 };

@@ -3,6 +3,7 @@
 
 #include "character/Main_Attribute.h"
 #include "character/TabInfo.h"
+#include "events/RoomWantedScreen.h"
 #include "game/GameScreen.h"
 #include "game/Interface_Game.h"
 #include "game/SaveRms.h"
@@ -15,6 +16,7 @@
 #include "platform/MyHashTable.h"
 #include "readers/ReadMessenge.h"
 #include "social/ChatTabScreen.h"
+#include "social/SocialKit.h"
 #include "ui/CountDownTicket.h"
 #include "ui/GameCanvas.h"
 #include "ui/LoginScreen.h"
@@ -87,8 +89,9 @@ void resetPanels() {
     for (const auto& clock : {MainTab::CDKeyBoss, MainTab::CDPvP, MainTab::CDTicket, MainTab::CDx2XP})
         if (clock) clock->setCountDown(0);
     MsgAutoFire::value = {};
-    GameCanvas::ClanScr = nullptr;
-    PENDING("the bounty room, relics and friends of the hero before are forgotten");
+    RoomWantedScreen::instance = nullptr;
+    social::forgetHero();
+    PENDING("the relics of the hero before are forgotten");
 }
 
 void resetBelongings() {

@@ -1,23 +1,306 @@
+// Upgrades of equipment, dials, the heart and outfits.
+#include "character/MsgUpdateHeart.h"
+#include "character/SkinUpgradeScreen.h"
+#include "game/GameScreen.h"
+#include "items/ItemFashion.h"
+#include "items/MainMaterial.h"
+#include "items/Potion.h"
+#include "net/Message.h"
+#include "platform/MyHashTable.h"
 #include "readers/ReadMessenge.h"
+#include "ui/GameCanvas.h"
+#include "ui/iCommand.h"
+#include "ui/T.h"
+#include "world/Player.h"
 
-void ReadMessenge::Upgrade_Item(const Ref<Message>& msg) { PENDING("an item is upgraded"); }
+namespace {
 
-void ReadMessenge::UpgradeSuper_Item(const Ref<Message>& msg) { PENDING("an item beyond the highest step"); }
+using C = GameCanvas;
+using O = MainObject;
+using R = ReadMessenge;
+using S = ScreenUpgrade;
 
-void ReadMessenge::Upgrade_Dial(const Ref<Message>& msg) { PENDING("a dial is upgraded"); }
+// Commands of the reader. With the sub-index 0 the first only closes the dialog.
+enum Answer { PAY = 1, PAY_SUPER = 12, ACCEPT_DIAL = 18 };
 
-void ReadMessenge::Upgrade_Skin(const Ref<Message>& msg) { PENDING("a skin is upgraded"); }
+// It is made unseen when there is none.
+Ref<S> workshop(int8_t kind) {
+    if (!S::instance) S::instance = make<S>(kind, -1);
+    return S::instance;
+}
 
-void ReadMessenge::Split_Join_Item(const Ref<Message>& msg) { PENDING("items are split and joined"); }
+void open(int8_t kind) {
+    S::instance = make<S>(kind, -1);
+    S::instance->Show(C::gameScr);
+}
 
-void ReadMessenge::RebuildItem(const Ref<Message>& msg) { PENDING("stones are set and items rebuilt"); }
+Ref<iCommand> decline() { return make<iCommand>(T::close, PAY, 0, C::readMess); }
 
-void ReadMessenge::ChuyenHoa(const Ref<Message>& msg) { PENDING("an upgrade moves to another item"); }
+void askToPay(myReader& in, Answer answer) {
+    const auto text = in.readUTF();
+    const auto peso = in.readInt();
+    const auto ruby = in.readShort();
+    R::idItemUpgrade = in.readShort();
+    const auto offer = [&](int price, int currency) {
+        const auto cmd = make<iCommand>(std::to_string(price), answer, currency, C::readMess);
+        cmd->setFraCaption(AvMain::fraMoney, 1, currency - 1, 0);
+        return price > 0 ? cmd : nullptr;
+    };
+    C::Start_Normal_DiaLog(text, MainItem::commands({offer(peso, 1), offer(ruby, 2), decline()}), false);
+}
 
-void ReadMessenge::upgradeRelic(const Ref<Message>& msg) { PENDING("relics"); }
+void askToAccept(myReader& in, int answer, const Ref<AvMain>& owner) {
+    const auto text = in.readUTF();
+    R::idItemUpgrade = in.readShort();
+    C::Start_Normal_DiaLog(text, MainItem::commands({make<iCommand>(T::chapnhan, answer, 0, owner), decline()}), false);
+}
 
-void ReadMessenge::Split_Item(const Ref<Message>& msg) { PENDING("an item is split"); }
+// Says whether it is a success.
+bool readVerdict(myReader& in, int8_t step, S& screen) {
+    const bool isSuccess = step == R::UPGRADE_STEP_THANH_CONG;
+    screen.showServer = in.readUTF();
+    screen.Step = isSuccess ? S::STEP_SUCCESS : S::STEP_FAILURE;
+    return isSuccess;
+}
 
-void ReadMessenge::Join_Item(const Ref<Message>& msg) { PENDING("items are joined"); }
+// The super upgrade remembers what it was given, to give it again by itself.
+void place(int8_t kind, int slot, const Ref<MainItem>& item) {
+    S::mItemUpgrade[slot] = item;
+    if (kind == S::RE_SIEU_NANGCAPITEM) S::mItemUpgradeSaveTemp[slot] = item;
+}
 
-void ReadMessenge::openGhepnhieu(const Ref<Message>& msg) { PENDING("many ingredients become one item"); }
+bool readMainItem(myReader& in, int8_t kind) {
+    const auto held = MainItem::getItemVec(O::CAT_ITEM, in.readShort(), Player::vecInventory);
+    if (held) place(kind, S::SLOT_MAIN, S::slotCopy(held, 1));
+    return bool(held);
+}
+
+void readNeededMaterial(myReader& in, int slot) {
+    const auto id = in.readShort();
+    const auto count = in.readShort();
+    const auto material = make<MainItem>(O::CAT_POTION_MATERIAL, MainItem::hashMaterialTem->get(id)->idIcon, id);
+    material->numPotion = count;
+    S::mItemUpgrade[slot] = material;
+}
+
+// Luck, insurance or the shield goes in or out.
+void readSupport(myReader& in, int8_t kind, int8_t step) {
+    const int slot = step == R::UPGRADE_STEP_LUCKY     ? S::SLOT_LUCKY
+                     : step == R::UPGRADE_STEP_BAOHIEM ? S::SLOT_INSURANCE
+                                                       : S::SLOT_SHIELD;
+    const bool isDial = kind == S::RE_CUONG_HOA_DIAL;
+    const bool isCounted =
+        isDial ? slot != S::SLOT_SHIELD : kind == S::RE_SIEU_NANGCAPITEM && slot == S::SLOT_INSURANCE;
+    const auto screen = workshop(kind);
+    const bool isIn = in.readByte() != 0;
+    const auto id = in.readShort();
+    const int16_t count = isCounted ? in.readByte() : 1;
+    const auto held = isIn ? MainItem::getItemVec(O::CAT_POTION_MATERIAL, id, Player::vecInventory) : nullptr;
+    if (held || !isIn) place(kind, slot, held ? S::slotCopy(held, count) : nullptr);
+    if (slot == S::SLOT_LUCKY && !isIn) S::valueLucky = 1;
+    if (slot == S::SLOT_LUCKY && held && held->getStar() && !isDial)
+        S::valueLucky = held->typeMaterial == MainMaterial::MATERIAL_LUCKY ? 20 : 10;
+    if (isDial && isCounted) (slot == S::SLOT_LUCKY ? screen->valueMayMan : screen->valueBaoHiem) = in.readByte();
+    screen->getMenuActionItem();
+}
+
+void readDial(myReader& in, S& screen) {
+    readMainItem(in, S::RE_CUONG_HOA_DIAL);
+    const int materials = in.readByte();
+    for (int i = 1; i <= materials; i++) readNeededMaterial(in, S::mItemUpgrade.size() - i);
+    const auto peso = in.readInt();
+    const auto ruby = in.readInt();
+    const auto topaz = in.readInt();
+    screen.valueTileRotCap = in.readByte();
+    screen.valueBaoHiem = screen.valueMayMan = 0;
+    screen.setInfo_money(screen.valueTileRotCap, peso, ruby, topaz);
+    screen.getMenuActionItem();
+}
+
+// -- Outfits ---------------------------------------------------------------------------------------------------------
+
+Ref<MainItem> readSkin(myReader& in) {
+    const auto id = in.readShort();
+    const auto name = in.readUTF();
+    const auto info = in.readUTF();
+    const auto icon = in.readShort();
+    const auto skin = make<ItemFashion>(id, icon, name, info, Array<int16_t>());
+    skin->LvUpgrade = in.readByte();
+    skin->setInfoPotion(info);
+    const bool isWorn = id == Player::idFashion;
+    skin->colorName = isWorn ? AvMain::COLOR_BLUE : AvMain::COLOR_GREEN;
+    skin->addInfoFrist(isWorn ? T::daTrangBi : T::dasuhuu, skin->colorName);
+    return skin;
+}
+
+// Empty for what is neither stone nor material.
+Ref<MainItem> readSkinStone(myReader& in) {
+    const auto category = in.readByte();
+    const auto id = in.readShort();
+    const auto count = in.readShort();
+    const auto name = in.readUTF();
+    const auto icon = in.readShort();
+    if (category == O::CAT_POTION) {
+        const auto stone = make<Potion>(category, id, icon, name, int8_t(0));
+        stone->numPotion = count;
+        return stone;
+    }
+    if (category != O::CAT_POTION_MATERIAL) return {};
+    const auto known = MainItem::hashMaterialTem->get(id);
+    return make<MainMaterial>(category, int8_t(id), known->name, known->typeMaterial, int8_t(known->idIcon), count,
+                              known->price, known->priceRuby, known->isTrade);
+}
+
+S::Items readList(myReader& in, Ref<MainItem> (*readRow)(myReader&)) {
+    const auto list = make<mVector<MainItem>>();
+    for (int left = in.readByte(); left > 0; left--)
+        if (const auto item = readRow(in)) list->addElement(item);
+    return list;
+}
+
+void readSkinLists(myReader& in, bool opens) {
+    in.readByte();
+    const auto skins = readList(in, readSkin);
+    const auto stones = readList(in, readSkinStone);
+    SkinUpgradeScreen::vecSkin = skins;
+    SkinUpgradeScreen::vecDa = stones;
+    if (!opens) return;
+    SkinUpgradeScreen::instance = make<SkinUpgradeScreen>(S::RE_CUONG_HOA_SKIN, -1, skins, stones);
+    SkinUpgradeScreen::instance->Show(C::gameScr);
+}
+
+void readSkinSlot(myReader& in, SkinUpgradeScreen& screen) {
+    const auto category = in.readByte();
+    const auto id = in.readShort();
+    const auto share = in.readByte();
+    const auto slot = in.readByte();
+    const bool isIn = in.readByte() != 0;
+    const auto entry =
+        MainItem::getItemVec(category, id, category == O::CAT_ITEM_FASHION ? screen.vecSkin : screen.vecDa);
+    if (!isIn) {
+        S::mItemUpgrade[slot] = nullptr;
+    } else if (entry) {
+        S::mItemUpgrade[slot] = S::slotCopy(entry, 1);
+        S::mItemUpgrade[slot]->perSuc = share;
+    }
+    const auto peso = in.readInt();
+    const auto ruby = in.readShort();
+    const auto topaz = in.readInt();
+    screen.setInfo_money(peso, ruby, topaz);
+    screen.getMenuActionItem();
+    screen.SetValueMayMan();
+}
+
+void readSkinVerdict(myReader& in, SkinUpgradeScreen& screen) {
+    const bool isSuccess = in.readByte() == 0;
+    in.readShort();
+    in.readByte();
+    screen.setVerdict(isSuccess, in.readUTF());
+}
+
+}  // namespace
+
+void ReadMessenge::Upgrade_Item(const Ref<Message>& msg) {
+    constexpr int8_t kind = S::RE_NANGCAPITEM;
+    auto& in = msg->reader();
+    switch (const auto step = in.readByte()) {
+        case UPGRADE_STEP_OPEN_UPGRADE:
+            return open(kind);
+        case UPGRADE_STEP_LOI:
+            if (S::isClickUpgradeItemToSucess) S::stopUpgradeItemAuto();
+            return C::Start_Normal_Only_CmdClose_DiaLog(in.readUTF());
+        case UPGRADE_STEP_HOI:
+            return askToPay(in, PAY);
+        case UPGRADE_STEP_THANH_CONG:
+        case UPGRADE_STEP_THAT_BAI:
+            S::isUpgradeItemSucess = readVerdict(in, step, *workshop(kind));
+            return;
+        case UPGRADE_STEP_ITEM: {
+            const auto screen = workshop(kind);
+            if (readMainItem(in, kind)) screen->setDataUpgrade();
+            screen->getMenuActionItem();
+            return;
+        }
+        case UPGRADE_STEP_LUCKY:
+        case UPGRADE_STEP_BAOHIEM:
+            return readSupport(in, kind, step);
+        case UPGRADE_HEART_CUBE:
+            if (!MsgUpdateHeart::instance) MsgUpdateHeart::instance = make<MsgUpdateHeart>();
+            return MsgUpdateHeart::instance->Show(C::gameScr);
+        case UPGRADE_HEART_CUBE_THANH_CONG:
+        case UPGRADE_HEART_CUBE_THAT_BAI:
+            if (const auto panel = MsgUpdateHeart::instance) panel->updateStepUpgrade(step, in.readUTF());
+    }
+}
+
+void ReadMessenge::UpgradeSuper_Item(const Ref<Message>& msg) {
+    constexpr int8_t kind = S::RE_SIEU_NANGCAPITEM;
+    auto& in = msg->reader();
+    switch (const auto step = in.readByte()) {
+        case UPGRADE_STEP_OPEN_UPGRADE:
+            return open(kind);
+        case UPGRADE_STEP_LOI:
+            if (S::isClickUpgradeSuperItemToSucess) S::stopUpgradeSuperItemAuto();
+            return C::Start_Normal_Only_CmdClose_DiaLog(in.readUTF());
+        case UPGRADE_STEP_HOI:
+            return askToPay(in, PAY_SUPER);
+        case UPGRADE_STEP_THANH_CONG:
+        case UPGRADE_STEP_THAT_BAI:
+            S::isUpgradeSuperItemSucess = readVerdict(in, step, *workshop(kind));
+            return;
+        case UPGRADE_STEP_ITEM: {
+            const auto screen = workshop(kind);
+            readMainItem(in, kind);
+            // The risk that is shown must be this item's.
+            screen->getMenuActionItem();
+            readNeededMaterial(in, 4);
+            return readNeededMaterial(in, 5);
+        }
+        case UPGRADE_STEP_LUCKY:
+        case UPGRADE_STEP_BAOHIEM:
+        case UPGRADE_STEP_BAO_HIEM_2:
+            return readSupport(in, kind, step);
+    }
+}
+
+void ReadMessenge::Upgrade_Dial(const Ref<Message>& msg) {
+    constexpr int8_t kind = S::RE_CUONG_HOA_DIAL;
+    auto& in = msg->reader();
+    switch (const auto step = in.readByte()) {
+        case UPGRADE_STEP_OPEN_UPGRADE:
+            return open(kind);
+        case UPGRADE_STEP_LOI:
+            return C::Start_Normal_Only_CmdClose_DiaLog(in.readUTF());
+        case UPGRADE_STEP_HOI:
+            return askToAccept(in, ACCEPT_DIAL, self(this));
+        case UPGRADE_STEP_THANH_CONG:
+        case UPGRADE_STEP_THAT_BAI:
+            readVerdict(in, step, *workshop(kind));
+            return;
+        case UPGRADE_STEP_ITEM:
+            return readDial(in, *workshop(kind));
+        case UPGRADE_STEP_LUCKY:
+        case UPGRADE_STEP_BAOHIEM:
+        case UPGRADE_STEP_BAO_HIEM_2:
+            return readSupport(in, kind, step);
+    }
+}
+
+void ReadMessenge::Upgrade_Skin(const Ref<Message>& msg) {
+    auto& in = msg->reader();
+    const auto action = in.readByte();
+    if (action == ACTION_OPEN_MENU || action == ACTION_UPDATE_LIST)
+        return readSkinLists(in, action == ACTION_OPEN_MENU);
+    const auto screen = SkinUpgradeScreen::instance;
+    if (!screen) return;
+    switch (action) {
+        case ACTION_SET_ITEM:
+            return readSkinSlot(in, *screen);
+        case ACTION_SUCC:
+            return readSkinVerdict(in, *screen);
+        case ACTION_HOI_NANG_CAP:
+            return askToAccept(in, SkinUpgradeScreen::CMD_CONFIRM, screen);
+        case ACTION_HE_SO_AN:
+            screen->valueMayMan = in.readByte();
+    }
+}

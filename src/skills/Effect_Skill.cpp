@@ -125,13 +125,15 @@ bool Effect_Skill::CreateEffectSkill() {
 
 void Effect_Skill::update() {
     if (objFireMain && (objFireMain->returnAction() || objFireMain->Action == MainObject::AC_DIE)) {
+        // A spin that is cut short would leave its caster off centre.
+        objFireMain->dx = 0;
         removeEff();
         return;
     }
     MainEffect::update();
-    if (!kind || !kind->step) return;
-    // One that keeps failing would never reach its end.
-    if (!guarded("a skill", [&] { kind->step(*this); })) endWithLife(*this);
+    // One that nothing moves on, or that keeps failing, would never reach its end and never show its hits.
+    const bool hasStepped = kind && kind->step && guarded("a skill", [&] { kind->step(*this); });
+    if (!hasStepped) endWithLife(*this);
 }
 
 void Effect_Skill::paint(mGraphics& g) {

@@ -13,7 +13,7 @@ struct SkillKind {
     // Ticks that it lives; `make` may know better.
     int life;
     void (*make)(Effect_Skill&);
-    // Ends the effect itself. Without it the effect lasts as long as its caster.
+    // Ends the effect itself. Without it the effect ends with its life.
     void (*step)(Effect_Skill&);
     void (*paint)(Effect_Skill&, mGraphics&) = nullptr;
 

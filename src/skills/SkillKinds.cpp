@@ -1,6 +1,7 @@
-// The plain shot, buffs, and the list of all kinds.
+// Shots that follow their target, buffs, and the list of all kinds.
 #include <unordered_map>
 
+#include "platform/mImage.h"
 #include "skills/SkillKit.h"
 
 using namespace skillkit;
@@ -14,6 +15,40 @@ void createNormal(E& e) {
     e.setInfoNormal(e.objFireMain);
 }
 void updateNormal(E& e) { e.updateAngleNormal(hasTarget(e) ? e.objBeFireMain : nullptr, 0); }
+
+// A light that sets off anywhere and curves into its target. Only its trail is seen.
+void createDanFocus(E& e) {
+    e.fraImgSubEff = make<FrameImage>(mImage::createImage("/eff/n1.png"), 14, 15);
+    constexpr int headings[] = {90, 270, 180, 0};
+    e.gocT_Arc = headings[CRes::random(4)];
+    e.va = 4096;
+}
+// False when the flight is over.
+bool updateAngleXP(E& e) {
+    e.addPoint(e.x, e.y);
+    if (!hasTarget(e)) return false;
+    const Spot to = middle(e.objBeFireMain);
+    const int dx = to.x - e.x, dy = to.y - e.y;
+    if (CRes::abs(dx) <= 15 && CRes::abs(dy) <= 15) return false;
+    const int turn = CRes::angle(dx, dy) - e.gocT_Arc;
+    if (CRes::abs(turn) < 90 || int64_t(dx) * dx + int64_t(dy) * dy > 64 * 64) {
+        const bool isClockwise = (turn >= 0 && turn < 180) || turn < -180;
+        e.gocT_Arc = CRes::fixangle(e.gocT_Arc + (CRes::abs(turn) < 15 ? turn : isClockwise ? 15 : -15));
+    }
+    if (e.va < 8192) e.va += 3096;
+    e.x += (dx + (e.va * CRes::getcos(e.gocT_Arc) >> 10)) >> 10;
+    e.y += (dy + (e.va * CRes::getsin(e.gocT_Arc) >> 10)) >> 10;
+    return true;
+}
+void updateDanFocus(E& e) {
+    if (!isOver(e) && !updateAngleXP(e)) e.f = e.fRemove;
+    if (e.f > e.fRemove) endWhenSpent(e);
+    age(e.VecEff, 7);
+    if (e.f == e.fRemove) show(e, End::END_PARTICAL_VL, 0, here(e) + Spot{0, 10});
+}
+void paintDanFocus(E& e, mGraphics& g) {
+    each<Point>(e.VecEff, [&](const auto& p) { drawLooped(g, e.fraImgSubEff, p->f / 2, spotOf(p), 0); });
+}
 
 void standStill(E& e) {
     e.isEff = true;
@@ -50,6 +85,7 @@ void paintChange(E& e, mGraphics& g) {
 
 constexpr SkillKind kinds[] = {
     {E::EFF_NORMAL, 60, createNormal, updateNormal, paintPlain},
+    {E::EFF_DAN_FOCUS, 60, createDanFocus, updateDanFocus, paintDanFocus},
     {E::EFF_BUFF, 1, createBuff, endWithLife},
     {E::EFF_GET_MONEY, 20, createChange, updateChange},
     {E::EFF_BUFF_2, 40, createChange, updateChange, paintChange},

@@ -1,7 +1,444 @@
-#include "platform/handles.h"
-#include "skills/SkillKind.h"
+// The chef's skills: kicks from near and from both sides, and a hail of burning ones.
+#include "skills/HeroKit.h"
 
-SkillKind::Family SkillKind::ofChefs() {
-    PENDING("skills of chefs");
-    return {};
+using namespace herokit;
+
+namespace {
+
+Spot foot(const E& e) { return hand(e, 25 * e.am_duong); }
+Spot belly(const E& e) { return middle(target(e)) + Spot{-5 * e.am_duong, about(9)}; }
+void stepUp(E& e) { put(*caster(e), spotOf(target(e)) + Spot{-30 * e.am_duong, 0}); }
+void changeSides(E& e) {
+    turnAbout(e);
+    stepUp(e);
 }
+void bruise(E& e) {
+    show(e, End::END_CHEF_1, 0, somewhereOnTarget(e));
+    show(e, End::END_EFFECT_SKILL_1, 2, somewhereOnTarget(e));
+}
+void createBlur(E& e) { e.fraImgEff = strip(e.typeEffect == E::EFF_AGENT2_2 ? 265 : 183, 20, 54); }
+void paintBlur(E& e, mGraphics& g) { draw(g, e.fraImgEff, 0, liftedFeet(caster(e)), e.Dir, standing); }
+// A dash has no meaning without its target.
+bool endDash(E& e) {
+    if (!isOver(e) && hasTarget(e)) return false;
+    caster(e)->isTanHinh = false;
+    e.removeEff();
+    return true;
+}
+
+// -- First skill -----------------------------------------------------------------------------------------------------
+
+void updateChef4(E& e) {
+    const bool isSecond = e.typeEffect == E::EFF_CHEF_S1_L2;
+    if (target(e)->hOne > 0 && e.f == 1) e.addSound(13);
+    if (target(e)->hOne > 0 && e.f % 4 == 0) {
+        knock(e, isSecond ? 1 : 0);
+        if (hasTarget(e)) bruise(e);
+        if (isSecond && hasTarget(e)) show(e, End::END_CHEF_1, 0, somewhereOnTarget(e));
+        if (isSecond) show(e, End::END_CHEF_3, 0, foot(e));
+    }
+    endWithLife(e);
+}
+
+bool endKicks(E& e) {
+    if (!endDash(e)) return false;
+    if (hasTarget(e)) target(e)->vx = 0;
+    return true;
+}
+void updateChef_S1_L3_SHORT(E& e) {
+    if (endKicks(e)) return;
+    if (e.f == 1) stepUp(e);
+    if (!at(e, {7, 10, 13})) return;
+    const bool isFourth = e.typeEffect == E::EFF_CHEF_S1_L4, isFifth = e.typeEffect == E::EFF_CHEF_S1_L5;
+    e.addSound(2);
+    knock(e, 0);
+    show(e, End::END_CHEF_4, isFifth && e.f != 10, foot(e));
+    show(e, End::END_FIGHTER_6, isFourth ? 4 : 0, belly(e));
+    if (e.f != 10) return;
+    show(e, End::END_PARTICAL_VL, 7, foot(e));
+    if (isFourth) show(e, End::END_FIGHTER_S1_S4, 1, chest(e, 25));
+    if (isFifth) show(e, End::END_FIGHTER_S1_S4, 4, chest(e, 20));
+}
+void paintChef_S1_L3_SHORT(E& e, mGraphics& g) {
+    if (during(e, 0, 5)) paintBlur(e, g);
+}
+
+void createChef_s1_l3_New(E& e) {
+    createBlur(e);
+    gather(e, here(e), 300);
+}
+void flashAtFoot(E& e) {
+    if (e.typeEffect != E::EFF_AGENT2_2) return show(e, End::END_CHEF_4, 0, foot(e));
+    show(e, End::END_SWORDMAN_7, 0, foot(e));
+    show(e, End::END_PARTICAL_VL, 1, foot(e));
+}
+// The chef kicks the target up and is there before it, on its other side.
+void kickUp(E& e) {
+    constexpr int heights[] = {0, 35, 65, 90, 110, 125, 135}, top = 105;
+    const auto& chef = caster(e);
+    target(e)->dy = e.f < 27 ? heights[e.f - 20] : top;
+    if (e.f >= 23) chef->dy = top;
+    knock(e, -1);
+    if (e.f == 20) chef->isTanHinh = true;
+    if (e.f == 25) chef->isTanHinh = false;
+    if (e.f != 23) return;
+    changeSides(e);
+    gather(e, liftedMiddle(chef) + forward(e, -5), 400);
+}
+void updateChef_S1_L3_New(E& e) {
+    if (endKicks(e)) return;
+    if (e.f == 10) stepUp(e);
+    if (at(e, {12, 17})) {
+        e.addSound(2);
+        flashAtFoot(e);
+        show(e, End::END_FIGHTER_6, 0, belly(e));
+    }
+    if (during(e, 20, 40)) kickUp(e);
+    if (e.f == 40) {
+        e.addSound(15);
+        shake(e);
+        flashAtFoot(e);
+        if (e.typeEffect != E::EFF_AGENT2_2) show(e, End::END_CHEF_3, 0, liftedMiddle(target(e)) + forward(e, -5));
+    }
+    if (during(e, 41, 46)) {
+        constexpr int heights[] = {110, 95, 75, 50, 20, 0};
+        target(e)->dy = heights[e.f - 41];
+        target(e)->vx = 15 * e.am_duong;
+        caster(e)->updateDy();
+    }
+    if (e.f >= 48) target(e)->vx = 0;
+}
+void paintChef_S1_L3_New(E& e, mGraphics& g) {
+    if (during(e, 20, 25)) paintBlur(e, g);
+}
+
+// -- Second skill ----------------------------------------------------------------------------------------------------
+
+void updateChef1(E& e) {
+    const Spot from{e.x, middle(caster(e)).y};
+    if (e.f == 1) {
+        e.addSound(16);
+        gather(e, from + forward(e, 15), 300);
+    }
+    if (e.f == 8 && hasTarget(e))
+        sendTo(e, End::END_CHEF_5, e.typeEffect == E::EFF_CHEF_S2_L2, from + forward(e, 27), target(e), e.Dir);
+    if (isOver(e)) caster(e)->dx = 0;
+    endWithLife(e);
+}
+
+void createChef_s2_l3_New_SHORT(E& e) {
+    createBlur(e);
+    e.y = caster(e)->y;
+}
+void createChef_s2_l3_New(E& e) {
+    gather(e, {e.x, middle(caster(e)).y}, 300);
+    createChef_s2_l3_New_SHORT(e);
+}
+void sideKick(E& e, int look) {
+    if (e.f % 10 == 2) e.addSound(14);
+    shake(e);
+    show(e, End::END_CHEF_4, 0, foot(e));
+    show(e, End::END_FIGHTER_6, look, belly(e));
+    knock(e, 0);
+}
+void leapHome(E& e) {
+    caster(e)->isTanHinh = true;
+    turnAbout(e);
+    put(*caster(e), here(e));
+}
+void updateChef_S2_L3_New_SHORT(E& e) {
+    if (endDash(e)) return;
+    caster(e)->isTanHinh = at(e, {10, 11, 20, 21});
+    if (at(e, {1, 10, 20})) changeSides(e);
+    if (e.f % 5 == 2) {
+        const bool isFourth = e.typeEffect == E::EFF_CHEF_S2_L4;
+        if (isFourth || e.f % 10 == 2) show(e, End::END_PARTICAL_VL, 7, belly(e));
+        sideKick(e, isFourth ? 4 : 0);
+        if (isFourth) showFacing(e, End::END_FIGHTER_S1_S4, 2, chest(e, 25), caster(e)->Dir);
+    }
+    if (e.f == 22) leapHome(e);
+}
+void updateChef_S2_L3_New(E& e) {
+    if (endDash(e)) return;
+    caster(e)->isTanHinh = at(e, {10, 11, 20, 21, 30, 31});
+    if (e.f == 10) stepUp(e);
+    if (at(e, {20, 30})) changeSides(e);
+    if (during(e, 10, 39) && e.f % 5 == 2) sideKick(e, 0);
+    if (e.f == 42) leapHome(e);
+}
+void paintWhileHidden(E& e, mGraphics& g) {
+    if (caster(e)->isTanHinh) paintBlur(e, g);
+}
+
+// -- The highest levels of both: only a fiery shape of the chef is seen ----------------------------------------------
+
+void createCombo(E& e, Array<int> postures) {
+    e.fraImgEff = strip(323, 92, 64);
+    e.fraImgSubEff = strip(183, 20, 54);
+    e.x1000 = caster(e)->x;
+    e.y1000 = caster(e)->y;
+    gather(e, here(e) + forward(e, 15), 200);
+    e.mframe = std::move(postures);
+}
+void comboKicks(E& e) {
+    if (!at(e, {6, 11, 15, 20})) return;
+    const bool isHard = at(e, {6, 15});
+    if (isHard) e.addSound(14);
+    show(e, End::END_PARTICAL_VL, 7, belly(e));
+    shake(e);
+    show(e, End::END_CHEF_4, isHard, belly(e));
+    show(e, End::END_FIGHTER_6, 4, belly(e));
+    knock(e, 1);
+}
+void paintPosture(E& e, mGraphics& g, Spot feet) {
+    if (during(e, 0, e.mframe.size() - 1)) draw(g, e.fraImgEff, e.mframe[e.f], feet + Spot{0, 5}, e.Dir, standing);
+}
+
+void createChef_S1_L6(E& e) { createCombo(e, {4, 4, 5, 5, 4, 4, 5, 5, 4, 4, 5, 5, 4, 4, 5, 5, 6, 6, 6, -1}); }
+void updateChef_S1_L6(E& e) {
+    if (endDash(e)) return;
+    if (at(e, {0, 8, 15})) {
+        caster(e)->isTanHinh = true;
+        caster(e)->Dir = e.Dir;
+        put(e, spotOf(target(e)) + forward(e, 30));
+    }
+    if (at(e, {8, 15})) show(e, End::END_FIGHTER_S1_S4, 4, middle(target(e)) + forward(e, 10, -5));
+    comboKicks(e);
+}
+void paintChef_S1_L6(E& e, mGraphics& g) {
+    if (e.f == 4) draw(g, e.fraImgSubEff, 0, saved(e), e.Dir, standing);
+    paintPosture(e, g, spotOf(target(e)) + forward(e, -30));
+}
+
+void createChef_S2_L5(E& e) {
+    createCombo(e, {-1, -1, -1, -1, -1, 0, 0, 1, 1, -1, 2, 2, 2, 4, 4, 5, 5, -1, 6, 6, 7, -1});
+}
+void updateChef_S2_L5(E& e) {
+    if (endDash(e)) return;
+    if (at(e, {5, 14})) pullClose(e);
+    if (at(e, {5, 9, 14, 19})) flipBehind(e);
+    comboKicks(e);
+    if (e.f != 24) return;
+    caster(e)->isTanHinh = false;
+    put(*caster(e), saved(e));
+}
+
+void createChef_S2_L6(E& e) {
+    createCombo(e, {4, 4, 5, 5, 4, 4, 5, 5, 4, 4, 5, 5, 6, 6, 0, 0, 0, 0, 0, 0, 1, 1, 1, 1, 1, 1});
+}
+void updateChef_S2_L6(E& e) {
+    if (endDash(e)) return;
+    if (at(e, {0, 8, 15, 25})) {
+        pullClose(e);
+        flipBehind(e);
+    }
+    if (during(e, 15, 24)) {
+        e.y += e.f < 20 ? -12 * (e.f - 14) : 12 * (e.f - 19);
+        caster(e)->isTanHinh = true;
+    }
+    if (e.f == 25) show(e, End::END_DAP_DAT, 0, {target(e)->x, e.y + 5});
+    comboKicks(e);
+}
+void paintChef_S2_L5(E& e, mGraphics& g) {
+    if (e.f == 4) draw(g, e.fraImgSubEff, 0, here(e), e.Dir);
+    if (e.f == 24) draw(g, e.fraImgSubEff, 0, saved(e), e.Dir, standing);
+    paintPosture(e, g, here(e));
+}
+
+// -- Third skill: the chef spins, and kicks fly at every target ------------------------------------------------------
+
+bool isHotHail(const E& e) { return is(e, {E::EFF_CHEF_S3_L5, E::EFF_CHEF_S3_L6}); }
+// Level with the chef's own middle.
+Spot aimAt(const E& e, const Ref<MainObject>& obj) { return spotOf(obj) + Spot{0, -caster(e)->hOne / 2}; }
+void tremble(E& e) {
+    if (chance(2)) e.xplus = caster(e)->dx = about(1);
+}
+bool endSpin(E& e, const Particles& last) {
+    if (!isOver(e) || !isEmpty(last)) return false;
+    caster(e)->dx = 0;
+    e.removeEff();
+    return true;
+}
+void beginSpin(E& e, int sheet, int milliseconds) {
+    e.fraImgEff = strip(sheet, 70, 70);
+    e.numNextFrame = 2;
+    e.vMax = 16;
+    faceAsCaster(e);
+    e.x1000 = e.x;
+    e.y1000 = caster(e)->y;
+    e.x += ahead(e, 16);
+    e.addSound(16);
+    gather(e, shoulders(e), milliseconds);
+}
+void paintSpin(E& e, mGraphics& g) {
+    if (during(e, 4, e.fRemove - 1))
+        drawLooped(g, e.fraImgEff, (e.f - 4) / e.numNextFrame, here(e) + Spot{-e.xplus, 0}, e.Dir);
+}
+
+void createChefSkill3_Lv1(E& e) {
+    beginSpin(e, 31, 300);
+    e.fraImgSubEff = strip(78, 22, 28);
+    e.fraImgSub2Eff = e.typeEffect == E::EFF_CHEF_S3_L1 ? strip(102, 35, 19) : strip(103, 35, 19, 35, 19);
+}
+void updateChefSkill3_Lv1(E& e) {
+    if (e.f >= 4) {
+        e.addSound(13);
+        tremble(e);
+        if (e.f % 2 == 0)
+            if (const auto obj = nextTarget(e)) shoot(e, aimAt(e, obj))->frame = CRes::random(6);
+    }
+    if (endSpin(e, e.VecEff)) return;
+    fly(e.VecEff, [&](const auto& kick) {
+        show(e, e.typeEffect == E::EFF_CHEF_S3_L2 ? End::END_CHEF_3 : End::END_CHEF_1, 0, spotOf(kick));
+        show(e, End::END_EFFECT_SKILL_1, 2, spotOf(kick));
+    });
+}
+void paintChefSkill3_Lv1(E& e, mGraphics& g) {
+    paintSpin(e, g);
+    each<Point_Focus>(e.VecEff, [&](const auto& kick) {
+        drawLooped(g, e.fraImgSubEff, kick->f, spotOf(kick), e.Dir);
+        drawLooped(g, e.fraImgSub2Eff, kick->f + kick->frame, spotOf(kick), e.Dir);
+    });
+}
+
+// Its sheets: the fire round the chef, the head of a kick, and the trails of even and odd kicks.
+void createChef2(E& e) {
+    const bool isFirst = e.typeEffect == E::EFF_CHEF_S3_L3, isTop = e.typeEffect == E::EFF_CHEF_S3_L6;
+    beginSpin(e, isFirst ? 31 : 284, 600);
+    e.fraImgSubEff = isFirst ? strip(77, 64, 75, 43, 50) : strip(isTop ? 412 : 282, 64, 75);
+    e.fraImgSub2Eff = isTop ? strip(406, 42, 34) : isHotHail(e) ? strip(325, 32, 31) : strip(224, 22, 28);
+    e.fraImgSub3Eff = strip(isFirst ? 78 : 283, 22, 28);
+    if (isHotHail(e)) e.fraImgSub4Eff = strip(isTop ? 283 : 224, 22, 28);
+}
+void kickOff(E& e) {
+    const bool isAimed = hasNextTarget(e);
+    Spot to;
+    if (isAimed) {
+        const auto obj = nextTarget(e);
+        if (!obj) return;
+        to = aimAt(e, obj);
+    } else {
+        if (GameCanvas::lowGraphic) return;
+        e.indexObjBefire++;
+        to = around(here(e) + Spot{140 * e.am_duong, 0}, 19, 79);
+    }
+    const auto kick = shoot(e, to);
+    kick->y += about(14);
+    kick->dis = isAimed;
+    kick->maxdis = isHotHail(e) ? 5 : 0;
+    kick->frame = e.indexObjBefire % 2;
+}
+void updateChef2(E& e) {
+    if (e.f == 4) shake(e);
+    if (during(e, 6, e.fRemove)) {
+        tremble(e);
+        if (e.f % 3 == 0) {
+            e.addSound(15);
+            kickOff(e);
+        }
+    }
+    if (endSpin(e, e.VecSubEff)) return;
+    age(e.VecSubEff, e.fraImgSub3Eff->nFrame - 1);
+    sweep<Point_Focus>(e.VecEff, [&](const auto& kick) {
+        kick->update_Vx_Vy();
+        add(e.VecSubEff, spotOf(kick))->frame = kick->frame;
+        if (kick->f == kick->fRe && kick->dis == 1) {
+            show(e, End::END_CHEF_3, 0, spotOf(kick));
+            show(e, End::END_PARTICAL_VL, e.typeEffect == E::EFF_CHEF_S3_L6 ? 0 : 7, spotOf(kick));
+        }
+        return kick->f >= kick->fRe + kick->maxdis;
+    });
+}
+void paintChef_3(E& e, mGraphics& g) {
+    paintSpin(e, g);
+    if (during(e, 2, e.fRemove - 2)) drawLooped(g, e.fraImgSubEff, e.f / 2, saved(e) + Spot{0, 5}, e.Dir, standing);
+    const bool isHot = isHotHail(e);
+    each<Point>(e.VecSubEff, [&](const auto& p) {
+        if (p->f != 0)
+            draw(g, isHot && p->frame != 0 ? e.fraImgSub4Eff : e.fraImgSub3Eff, p->f, spotOf(p), e.Dir);
+        else if (isHot)
+            draw(g, e.fraImgSub2Eff, p->frame, spotOf(p) + Spot{5 * e.am_duong, 4}, e.Dir);
+        else
+            draw(g, e.fraImgSub2Eff, 0, spotOf(p), e.Dir);
+    });
+}
+
+// -- At sea: over to the target and back on board --------------------------------------------------------------------
+
+void createChefSea(E& e) {
+    createChef_s2_l3_New_SHORT(e);
+    e.fraImgSubEff = strip(8, 40, 47, 40, 47);
+}
+void board(E& e, int beyond) {
+    if (hasTarget(e)) put(*caster(e), spotOf(target(e)) + forward(e, beyond));
+}
+void updateChefSea1(E& e) {
+    caster(e)->isTanHinh = e.f <= 4 || during(e, 11, 15);
+    if (e.f == 2) board(e, -20);
+    if (e.f == 12 || isOver(e)) put(*caster(e), here(e));
+    if (target(e)->hOne > 0 && e.f == 6) e.addSound(2);
+    if (target(e)->hOne > 0 && at(e, {6, 9}) && hasTarget(e)) bruise(e);
+    endWithLife(e);
+}
+void kickOnDeck(E& e) {
+    if (at(e, {4, 14})) e.addSound(2);
+    if (!hasTarget(e)) return;
+    if (caster(e)->hOne > 0) show(e, End::END_CHEF_4, 0, hand(e, caster(e)->Dir == MainObject::DIR_LEFT ? -25 : 25));
+    if (e.typeEffect == E::EFF_CHEF_SEA_L2) return show(e, End::END_CHEF_1, 0, somewhereOnTarget(e));
+    show(e, End::END_GUNNER_2, 0, somewhereOnTarget(e) + Spot{0, -10});
+    shake(e);
+}
+void updateChefSea2(E& e) {
+    const auto& chef = caster(e);
+    chef->isTanHinh = e.f <= 4 || during(e, 8, 13) || e.f == 19;
+    if (at(e, {2, 12}) && hasTarget(e)) {
+        board(e, e.f == 2 ? -20 : 20);
+        chef->Dir = e.f == 2 ? e.Dir : opposite(e.Dir);
+    }
+    if (e.f >= 19) {
+        put(*chef, here(e));
+        chef->Dir = e.Dir;
+    }
+    if (target(e)->hOne > 0 && at(e, {4, 6, 14, 16})) kickOnDeck(e);
+    endWithLife(e);
+}
+void paintChefSea(E& e, mGraphics& g) {
+    const bool isFirst = e.typeEffect == E::EFF_CHEF_SEA_L1;
+    const Spot feet = spotOf(caster(e));
+    if (isFirst ? at(e, {4, 10, 14}) : at(e, {2, 13, 18})) draw(g, e.fraImgSubEff, 0, feet, e.Dir, standing);
+    if (isFirst ? at(e, {1, 3, 11, 13}) : at(e, {3, 12, 19})) draw(g, e.fraImgEff, 0, feet, 0, standing);
+}
+
+constexpr SkillKind kinds[] = {
+    {E::EFF_CHEF_S1_L1, 9, nullptr, updateChef4},
+    {E::EFF_CHEF_S1_L2, 9, nullptr, updateChef4},
+    {E::EFF_CHEF_S1_L3_OLD, 50, createChef_s1_l3_New, updateChef_S1_L3_New, paintChef_S1_L3_New},
+    {E::EFF_AGENT2_2, 50, createChef_s1_l3_New, updateChef_S1_L3_New, paintChef_S1_L3_New},
+    {E::EFF_CHEF_S1_L3, 16, createBlur, updateChef_S1_L3_SHORT, paintChef_S1_L3_SHORT},
+    {E::EFF_CHEF_S1_L4, 16, createBlur, updateChef_S1_L3_SHORT, paintChef_S1_L3_SHORT},
+    {E::EFF_CHEF_S1_L5, 16, createBlur, updateChef_S1_L3_SHORT, paintChef_S1_L3_SHORT},
+    {E::EFF_CHEF_S1_L6, 18, createChef_S1_L6, updateChef_S1_L6, paintChef_S1_L6},
+
+    {E::EFF_CHEF_S2_L1, 12, nullptr, updateChef1},
+    {E::EFF_CHEF_S2_L2, 12, nullptr, updateChef1},
+    {E::EFF_CHEF_S2_L3_OLD, 44, createChef_s2_l3_New, updateChef_S2_L3_New, paintWhileHidden},
+    {E::EFF_CHEF_S2_L3, 24, createChef_s2_l3_New_SHORT, updateChef_S2_L3_New_SHORT, paintWhileHidden},
+    {E::EFF_CHEF_S2_L4, 24, createChef_s2_l3_New_SHORT, updateChef_S2_L3_New_SHORT, paintWhileHidden},
+    {E::EFF_CHEF_S2_L5, 26, createChef_S2_L5, updateChef_S2_L5, paintChef_S2_L5},
+    {E::EFF_CHEF_S2_L6, 26, createChef_S2_L6, updateChef_S2_L6, paintChef_S2_L5},
+
+    {E::EFF_CHEF_S3_L1, 16, createChefSkill3_Lv1, updateChefSkill3_Lv1, paintChefSkill3_Lv1},
+    {E::EFF_CHEF_S3_L2, 16, createChefSkill3_Lv1, updateChefSkill3_Lv1, paintChefSkill3_Lv1},
+    {E::EFF_CHEF_S3_L3, 24, createChef2, updateChef2, paintChef_3},
+    {E::EFF_CHEF_S3_L4, 24, createChef2, updateChef2, paintChef_3},
+    {E::EFF_CHEF_S3_L5, 24, createChef2, updateChef2, paintChef_3},
+    {E::EFF_CHEF_S3_L6, 24, createChef2, updateChef2, paintChef_3},
+
+    {E::EFF_CHEF_SEA_L1, 15, createChefSea, updateChefSea1, paintChefSea},
+    {E::EFF_CHEF_SEA_L2, 20, createChefSea, updateChefSea2, paintChefSea},
+    {E::EFF_CHEF_SEA_L3, 20, createChefSea, updateChefSea2, paintChefSea},
+};
+
+}  // namespace
+
+SkillKind::Family SkillKind::ofChefs() { return kinds; }

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <utility>
 
+#include "character/ScreenUpgrade.h"
 #include "character/MsgOtherCharInfo.h"
 #include "character/ScreenMaxLevel.h"
 #include "character/TabInfo.h"
@@ -11,6 +12,7 @@
 #include "effects/NumberDam.h"
 #include "engine/Device.h"
 #include "events/ScreenPairing.h"
+#include "events/EventKit.h"
 #include "game/Camera.h"
 #include "game/GameMidlet.h"
 #include "game/GameScreen.h"
@@ -33,6 +35,7 @@
 #include "readers/ReadMessenge.h"
 #include "social/ChatTabScreen.h"
 #include "social/MainEvent.h"
+#include "social/SocialKit.h"
 #include "ui/CountDownTicket.h"
 #include "ui/CreateChar_Screen.h"
 #include "ui/FristLoginScreen.h"
@@ -73,6 +76,8 @@ void GameCanvas::makeStatics() {
     ListChar_Screen::vecListChar = make<mVector<Other_Player>>();
     ObjectData::start();
     LoadMap::makeStatics();
+    events::makeStatics();
+    social::makeStatics();
     GameScreen::makeStatics();
 }
 
@@ -97,8 +102,7 @@ void GameCanvas::stop() {
     updateImageAndroidScr = nullptr;
     mapBack = mapLogin = nullptr;
     listCharScr = nullptr;
-    ClanScr = nullptr;
-    SudoScr = nullptr;
+    social::stop();
     MsgDialog::vecEff = nullptr;
     TabScreen::vecEff = nullptr;
     TabSkill::cmdSetHotKey = TabQuest::cmdShow = nullptr;
@@ -115,6 +119,8 @@ void GameCanvas::stop() {
     TField::kb = nullptr;
     GameScreen::stop();
     NumberDam::stop();
+    events::stop();
+    ScreenUpgrade::stop();
     MainObject::mfraImgFullSet = {};
     LoadMap::stop();
     ObjectData::stop();

@@ -1,0 +1,35 @@
+#pragma once
+#include "character/ScreenUpgrade.h"
+
+class MarqueeText;
+class Skill_Info;
+
+// Where the relic power of an active skill grows. The hero's skills stand in place of the bag.
+class ScreenUpgradeSkillRelic : public ScreenUpgrade {
+public:
+    void create();
+    void begin() { mItemUpgrade = Slots(posUp.size()); }
+
+    void update() override;
+    void commandPointer(int index, int subIndex) override;
+    void updatekey() override;
+    void updatePointer() override;
+    void paintTiLe(mGraphics& g) override;
+    void getItemCurNew() override;
+    void updateNewUpgrade() override;
+    void setStep() override { updateKHAM(); }
+
+    static constexpr int wItemCur = 34, miniItem = 5;
+    Ref<mVector<Skill_Info>> vecSkill;
+    Ref<MarqueeText> marName;
+    inline static Ref<ScreenUpgradeSkillRelic> instance;
+
+protected:
+    void paintLeft(mGraphics& g) override;
+    void afterSocketing() override;
+
+private:
+    void layCommands();
+    void setClip(mGraphics& g);
+    void paintSkill(mGraphics& g, int row);
+};

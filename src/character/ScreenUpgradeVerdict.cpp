@@ -1,0 +1,285 @@
+// The server's verdict is played before it is told; a failed upgrade may be tried again without asking.
+#include <algorithm>
+
+#include "character/ScreenUpgrade.h"
+#include "effects/Effect_End.h"
+#include "game/GameScreen.h"
+#include "items/MainItem.h"
+#include "net/GlobalService.h"
+#include "platform/CRes.h"
+#include "platform/mSound.h"
+#include "platform/mSystem.h"
+#include "platform/Sound_Key.h"
+#include "readers/ReadMessenge.h"
+#include "ui/GameCanvas.h"
+#include "ui/T.h"
+#include "world/Player.h"
+
+namespace {
+
+using C = GameCanvas;
+using E = Effect_End;
+using R = ReadMessenge;
+
+// The step that carries an upgrade out has the number of its success.
+constexpr int8_t carryOut = R::UPGRADE_STEP_THANH_CONG;
+// What has not flown by then stays where it is.
+constexpr int lastFlight = 50;
+
+void play(int sound) { mSound::playSound(sound, mSound::volumeSound); }
+
+bool isCurrency(int8_t chosen) { return chosen == 1 || chosen == 2; }
+
+}  // namespace
+
+// -- Effects ---------------------------------------------------------------------------------------------------------
+
+void ScreenUpgrade::createEff(int16_t type, int subtype, int fromX, int fromY, int xTo, int yTo) {
+    vecEff->addElement(GameScreen::createEffEnd(type, subtype, fromX, fromY, xTo, yTo));
+}
+
+void ScreenUpgrade::createEff(int16_t type, int subtype, int atX, int atY, int time) {
+    vecEff->addElement(GameScreen::createEffectEndTime(type, subtype, atX, atY, time, 0, nullptr));
+}
+
+void ScreenUpgrade::updateEffects() {
+    for (int i = 0; i < vecEff->size(); i++) {
+        const auto effect = vecEff->elementAt(i);
+        if (!guarded("an effect of a workshop", [&] { effect->update(); }) || effect->isStop)
+            vecEff->removeElementAt(i--);
+    }
+}
+
+void ScreenUpgrade::paintEff(mGraphics& g, int level) {
+    for (int i = 0; i < vecEff->size(); i++) {
+        const auto effect = vecEff->elementAt(i);
+        if (effect->levelPaint == -1 || (level == 0 && effect->levelPaint >= 0)) effect->paint(g);
+    }
+}
+
+void ScreenUpgrade::flyBetween(Spot from, Spot to) { createEff(E::END_UPGRADE_3, 0, from.x, from.y, to.x, to.y); }
+
+void ScreenUpgrade::playVerdict(bool isSuccess, Spot at, Spot box) {
+    play(isSuccess ? Sound_Key::SOUND_EFF_THANH_CONG : Sound_Key::SOUND_EFF_THAT_BAI);
+    burstAt(E::END_UPGRADE_5, at, (C::language == 1 ? 2 : 0) + (isSuccess ? 0 : 1));
+    burstAt(isSuccess ? E::END_UPGRADE_THANH_CONG : E::END_UPGRADE_THAT_BAI, at);
+    if (isSuccess) burstAt(E::END_OPEN_BOX, box);
+}
+
+void ScreenUpgrade::playOpening(Spot at) {
+    play(Sound_Key::SOUND_EFF_MO_QUA);
+    burstAt(E::END_OPEN_BOX, at);
+}
+
+void ScreenUpgrade::playHammerSounds() {
+    play(Sound_Key::SOUND_EFF_MO_QUA);
+    play(Sound_Key::SOUND_EFF_CUONG_HOA);
+}
+
+void ScreenUpgrade::updateSparkle() {
+    if (frameEff == 0 && CRes::random(7) <= 2) {
+        isRunEff = true;
+        frameEndEff = 3 * CRes::random(2) + 3;
+    }
+    if (isRunEff) frameEff++;
+    if (frameEff >= frameEndEff) {
+        frameEff = 0;
+        isRunEff = false;
+    }
+}
+
+void ScreenUpgrade::updateEff() {
+    const int beat = C::gameTick % 15;
+    if (joinsMany() || (beat != 0 && beat != 5)) return;
+    if (isOrnate()) return burstAt(E::END_UPGRADE_6, middleOf(0));
+    for (int i = 1; i < posUp.size(); i++) {
+        const Spot from = middleOf(i), to = middleOf(i + 1 < posUp.size() ? i + 1 : 1);
+        createEff(beat == 0 ? E::END_UPGRADE_1 : E::END_UPGRADE_2, i - 1, from.x, from.y, to.x, to.y);
+    }
+}
+
+bool ScreenUpgrade::holdIsOver(int ticks) {
+    if (++tickStep < ticks) return false;
+    Step = STEP_REST;
+    tickStep = tickStop = 0;
+    return true;
+}
+
+// -- Everything around flies into one slot ---------------------------------------------------------------------------
+
+void ScreenUpgrade::setStep() {
+    if (Step == STEP_HOLD && holdIsOver()) {
+        indexStep = joinsMany() ? 0 : 1;
+        afterUpgrade();
+    }
+    if (Step != STEP_SUCCESS && Step != STEP_FAILURE) return;
+    if (tickStep++ % 15 == 0) play(Sound_Key::SOUND_EFF_CUONG_HOA);
+    updateEff();
+    if (tickStep % 5 != 0) return;
+    const int target = joinsMany() ? posUp.size() - 1 : SLOT_MAIN;
+    if (indexStep < posUp.size()) return flyNext(target);
+    if (tickStep < tickStop) return;
+    playVerdict(Step == STEP_SUCCESS, middleOf(target), middleOf(0));
+    Step = STEP_HOLD;
+    tickStep = 0;
+}
+
+void ScreenUpgrade::flyNext(int target) {
+    if (tickStep > lastFlight) indexStep = posUp.size();
+    for (int i = indexStep; i < posUp.size(); i++) {
+        const auto item = slot(i);
+        if (!item || i == target) continue;
+        flyBetween(middleOf(i), middleOf(target));
+        if (joinsMany())
+            item->isPaint = false;
+        else
+            item->isRemove = true;
+        indexStep = i + 1;
+        tickStop = tickStep + (wSlots() / 2 - 15) / 5 + 11;
+        return;
+    }
+}
+
+void ScreenUpgrade::afterUpgrade() {
+    if (typeRebuild == RE_NANGCAPITEM && isClickUpgradeItemToSucess) {
+        isContinueUpgradeItem = true;
+        timeStartUpgradeItemAuto = mSystem::currentTimeMillis();
+        if (isUpgradeItemSucess) stopUpgradeItemAuto();
+    } else if (typeRebuild == RE_SIEU_NANGCAPITEM && isClickUpgradeSuperItemToSucess) {
+        isContinueUpgradeSuperItem = true;
+        timeStartUpgradeSuperItemAuto = mSystem::currentTimeMillis();
+        if (isUpgradeSuperItemSucess) stopUpgradeSuperItemAuto();
+    }
+    if (!isContinueUpgradeItem && !isContinueUpgradeSuperItem) {
+        C::Start_Normal_Only_CmdClose_DiaLog(showServer);
+        mItemUpgradeSaveTemp = Slots(6);
+    }
+
+    if (joinsMany()) {
+        for (int i = 0; i < mItemUpgrade.size() - 1; i++) {
+            const auto part = slot(i);
+            if (!part) continue;
+            const auto held = MainItem::getItemVec(part->typeObject, part->ID, vecInventory);
+            part->numPotion = held ? held->numPotion : int16_t(0);
+            part->isPaint = true;
+        }
+        return;
+    }
+    // The server's answer shows the item as it is now, and what it needs next.
+    if (const auto item = slot(SLOT_MAIN)) request(R::UPGRADE_STEP_ITEM, item->ID, 0, 0);
+    if (isOrnate())
+        emptySlots();
+    else
+        updateNewUpgrade();
+}
+
+void ScreenUpgrade::updateNewUpgrade() {
+    getItemCurNew();
+    Array<int> lacking(3, 0);
+    for (const int i : {SLOT_LUCKY, SLOT_INSURANCE}) {
+        const auto used = slot(i);
+        if (!used) continue;
+        if (checkExistMaterialByIdAndNum(used->ID, 1)) {
+            request(i == SLOT_LUCKY ? R::UPGRADE_STEP_LUCKY : R::UPGRADE_STEP_BAOHIEM, used->ID, 1, 1);
+        } else {
+            mItemUpgrade[i] = nullptr;
+            lacking[i - 1] = 1;
+        }
+    }
+    const auto names = getNameMaterialLost(lacking);
+    if (names.empty() || !isContinueUpgradeItem) return;
+    stopUpgradeItemAuto();
+    C::Start_Normal_Only_CmdClose_DiaLog(names + T::notEnoughItemUpgrade);
+}
+
+// -- The second slot sinks into the first ----------------------------------------------------------------------------
+
+void ScreenUpgrade::updateKHAM() {
+    if (Step == STEP_REST) return;
+    if (Step != STEP_SUCCESS && Step != STEP_PAIR_FAILURE) {
+        if (!holdIsOver()) return;
+        C::Start_Normal_Only_CmdClose_DiaLog(showServer);
+        return afterSocketing();
+    }
+    const auto target = middleOf(0);
+    tickStep++;
+    if (tickStop == 0) {
+        playHammerSounds();
+        createEff(E::END_LINE_IN, 0, target.x, target.y, 1000);
+        if (posUp.size() > 1) flyBetween(middleOf(1), target);
+        if (slot(1)) mItemUpgrade[1] = nullptr;
+        tickStop = tickStep + pairTicks(wSlots());
+        return;
+    }
+    if (tickStep < tickStop) return;
+    if (typeRebuild == RE_RELIC_CHEST || typeRebuild == RE_RELIC_SKILL || typeRebuild == RE_DA_SIEU_CAP)
+        playVerdict(Step == STEP_SUCCESS, target, target);
+    else
+        playOpening(target);
+    Step = STEP_PAIR_HOLD;
+    tickStep = tickStop = 0;
+}
+
+// -- Trying again ----------------------------------------------------------------------------------------------------
+
+bool ScreenUpgrade::isPauseOver(int64_t since) {
+    return mSystem::currentTimeMillis() - since >= 800 * 100 / std::max(100 + C::percent, 1);
+}
+
+void ScreenUpgrade::startUpgradeItemAuto() {
+    if (!isPauseOver(timeStartUpgradeItemAuto)) return;
+    // The box was ticked after the price had been chosen.
+    if (!isCurrency(pesoOrRuby)) return stopUpgradeItemAuto();
+    GlobalService::gI()->Upgrade_Item(carryOut, R::idItemUpgrade, pesoOrRuby);
+    isContinueUpgradeItem = false;
+}
+
+void ScreenUpgrade::startUpgradeSuperItemAuto() {
+    if (!isPauseOver(timeStartUpgradeSuperItemAuto)) return;
+    isContinueUpgradeSuperItem = false;
+    if (const auto names = getNameMaterialLost(checkExistArrMaterialByIdAndNum()); !names.empty()) {
+        stopUpgradeSuperItemAuto();
+        return C::Start_Normal_Only_CmdClose_DiaLog(names + T::notEnoughItemUpgrade);
+    }
+    auto& service = *GlobalService::gI();
+    for (const auto& [i, step] : {std::pair{SLOT_LUCKY, R::UPGRADE_STEP_LUCKY},
+                                  {SLOT_INSURANCE, R::UPGRADE_STEP_BAOHIEM},
+                                  {SLOT_SHIELD, R::UPGRADE_STEP_BAO_HIEM_2}})
+        if (const auto saved = mItemUpgradeSaveTemp[i])
+            service.Upgrade_Super_Item(step, saved->ID, 1, int8_t(saved->numPotion));
+    const auto item = mItemUpgradeSaveTemp[SLOT_MAIN];
+    if (!item || !isCurrency(pesoOrRuby)) return stopUpgradeSuperItemAuto();
+    service.Upgrade_Super_Item(carryOut, item->ID, pesoOrRuby, 0);
+}
+
+void ScreenUpgrade::stopUpgradeItemAuto() {
+    pesoOrRuby = -1;
+    isClickUpgradeItemToSucess = isContinueUpgradeItem = false;
+}
+
+void ScreenUpgrade::stopUpgradeSuperItemAuto() {
+    pesoOrRuby = -1;
+    isClickUpgradeSuperItemToSucess = isContinueUpgradeSuperItem = false;
+    mItemUpgradeSaveTemp = Slots(6);
+}
+
+bool ScreenUpgrade::checkExistMaterialByIdAndNum(int16_t id, int n) {
+    const auto held = MainItem::getItemVec(MainObject::CAT_POTION_MATERIAL, id, Player::vecInventory);
+    return held && held->numPotion >= n;
+}
+
+Array<int> ScreenUpgrade::checkExistArrMaterialByIdAndNum() {
+    Array<int> check(3, -1);
+    for (const int i : {SLOT_LUCKY, SLOT_INSURANCE, SLOT_SHIELD})
+        if (const auto saved = mItemUpgradeSaveTemp[i])
+            check[i - 1] = checkExistMaterialByIdAndNum(saved->ID, saved->numPotion) ? 0 : 1;
+    return check;
+}
+
+std::string ScreenUpgrade::getNameMaterialLost(const Array<int>& check) {
+    const std::string* const names[] = {&T::luckyStar, &T::tortoiseshell, &T::superShield};
+    std::string lost;
+    for (int i = 0; i < 3; i++)
+        if (check[i] == 1) lost += (lost.empty() ? "" : T::andText) + *names[i];
+    return lost;
+}

@@ -1,0 +1,118 @@
+// How the workshops of two slots play the server's verdict.
+#include "character/SplitScreen.h"
+#include "effects/Effect_End.h"
+#include "items/MainItem.h"
+#include "platform/mSound.h"
+#include "platform/Sound_Key.h"
+#include "readers/ReadMessenge.h"
+#include "ui/GameCanvas.h"
+#include "world/MainObject.h"
+
+void SplitScreen::setStep() {
+    switch (typeRebuild) {
+        case RE_SPLIT:
+            return updateSplit();
+        case RE_DUT:
+        case RE_LAY:
+        case RE_NANGCAPDA:
+        case RE_CHUYEN_HOA:
+        case RE_DO_9X:
+        case RE_SIEU_NANGCAPITEM:
+        case RE_DUC_LO_DIAL:
+            return updateLAY();
+        case RE_CONG_CHE_TAC:
+            return updateCONG_CHE_TAC();
+        case RE_KHAM:
+        case RE_RELIC_CHEST:
+        case RE_HOAN_MY:
+        case RE_KICH_AN:
+        case RE_DA_SIEU_CAP:
+        case RE_HANH_TRINH:
+            return updateKHAM();
+    }
+}
+
+void SplitScreen::updateSplit() {
+    if (Step != STEP_SUCCESS || ++tickStep % 5 != 0) return;
+    if (tickStop == 0) {
+        playHammerSounds();
+        flyBetween(middleOf(0), middleOf(1));
+        if (slot(0)) slot(0)->isRemove = true;
+        tickStop = tickStep + pairTicks(wSlots());
+    } else if (tickStep >= tickStop) {
+        playOpening(middleOf(1));
+        Step = STEP_REST;
+        tickStep = tickStop = 0;
+        mItemUpgrade[0] = nullptr;
+        if (slot(1)) slot(1)->isRemove = false;
+        // What was selected is gone from the bag.
+        updateNewUpgrade();
+        GameCanvas::Start_Normal_Only_CmdClose_DiaLog(showServer);
+    }
+}
+
+// The first slot flies into the second.
+void SplitScreen::updateLAY() {
+    if (Step == STEP_REST) return;
+    if (Step != STEP_SUCCESS) {
+        if (holdIsOver()) GameCanvas::Start_Normal_Only_CmdClose_DiaLog(showServer);
+        return;
+    }
+    // In a transfer only the level flies: it starts where it is written.
+    const bool isTransfer = typeRebuild == RE_CHUYEN_HOA;
+    const int off = isTransfer ? wItem / 4 : 0;
+    const Spot from{middleOf(0).x + off, middleOf(0).y + off}, to{middleOf(1).x + off, middleOf(1).y + off};
+    tickStep++;
+    if (tickStop == 0) {
+        playHammerSounds();
+        if (slot(0) && isTransfer)
+            slot(0)->LvUpgrade = 0;
+        else if (slot(0))
+            slot(0)->isRemove = true;
+        flyBetween(from, to);
+        if (potionBua) flyBetween({from.x, from.y - wItem - 2}, to);
+        potionBua = nullptr;
+        tickStop = tickStep + pairTicks(w - 3 * off - wInven);
+    } else if (tickStep >= tickStop) {
+        playOpening(to);
+        Step = STEP_PAIR_HOLD;
+        tickStep = tickStop = 0;
+        showResult();
+    }
+}
+
+void SplitScreen::showResult() {
+    if (slot(0) && typeRebuild == RE_CHUYEN_HOA) {
+        if (slot(1)) slot(1)->LvUpgrade = ReadMessenge::numCuonghoa;
+    } else if (slot(0)) {
+        // Stones that were joined have been waiting there, unseen.
+        if (typeRebuild != RE_NANGCAPDA) mItemUpgrade[1] = slot(0);
+        if (slot(1)) slot(1)->isRemove = false;
+        mItemUpgrade[0] = potionBua = nullptr;
+    }
+    if (typeRebuild != RE_DO_9X) return;
+    if (const auto made = MainItem::getItemVec(MainObject::CAT_ITEM, idItem9x, vecInventory))
+        mItemUpgrade[1] = slotCopy(made, 0);
+}
+
+void SplitScreen::updateCONG_CHE_TAC() {
+    if (Step != STEP_SUCCESS) return;
+    if (tickStep == 1) {
+        mSound::playSound(Sound_Key::SOUND_EFF_THANH_CONG, mSound::volumeSound);
+        burstAt(Effect_End::END_UPGRADE_THANH_CONG, middleOf(0));
+        burstAt(Effect_End::END_OPEN_BOX, middleOf(0));
+    }
+    if (holdIsOver(30)) GameCanvas::Start_Normal_Only_CmdClose_DiaLog(showServer);
+}
+
+void SplitScreen::afterSocketing() {
+    if (typeRebuild == RE_RELIC_CHEST || typeRebuild == RE_DA_SIEU_CAP) return emptySlots();
+    const auto item = slot(0);
+    const auto held = item ? MainItem::getItemVec(item->typeObject, item->ID, vecInventory) : nullptr;
+    const bool takesMore =
+        typeRebuild != RE_HOAN_MY && typeRebuild != RE_KICH_AN && held && held->mDaKham.size() < held->numLoKham;
+    if (takesMore)
+        rebuild(ReadMessenge::RE_ITEM_SET, held, 1);
+    else
+        mItemUpgrade[0] = nullptr;
+}

@@ -1,0 +1,314 @@
+// Splitting and joining, sockets and stones, transfers and relics.
+#include "character/ScreenJoinItem.h"
+#include "character/ScreenUpgradeSkillRelic.h"
+#include "character/Skill_Info.h"
+#include "character/SplitScreen.h"
+#include "game/GameScreen.h"
+#include "items/MainMaterial.h"
+#include "net/Message.h"
+#include "platform/MyHashTable.h"
+#include "readers/ReadMessenge.h"
+#include "ui/GameCanvas.h"
+#include "ui/iCommand.h"
+#include "ui/T.h"
+#include "world/Player.h"
+
+namespace {
+
+using C = GameCanvas;
+using O = MainObject;
+using R = ReadMessenge;
+using S = SplitScreen;
+
+// Commands of the reader. With the sub-index 0 the first only closes the dialog.
+enum Answer { DECLINE = 1, PAY_TRANSFER = 4 };
+// A recipe for this material makes several of it at a time.
+constexpr int madeInBatches = 8;
+
+void open(int8_t kind) {
+    S::instance = make<S>(kind, -1);
+    S::instance->Show(C::gameScr);
+}
+
+// It is made unseen when there is none.
+Ref<S> workshop(int8_t kind) {
+    if (!S::instance) S::instance = make<S>(kind, -1);
+    return S::instance;
+}
+
+Ref<ScreenJoinItem> joinScreen() {
+    if (!ScreenJoinItem::instance) ScreenJoinItem::instance = make<ScreenJoinItem>();
+    return ScreenJoinItem::instance;
+}
+
+void readComplaint(myReader& in) { C::Start_Normal_Only_CmdClose_DiaLog(in.readUTF()); }
+
+Ref<MainItem> inBag(int8_t category, int16_t id) { return MainItem::getItemVec(category, id, Player::vecInventory); }
+
+// So many of an item of the bag, or a skill, as a slot shows it; empty when the hero has none.
+Ref<MainItem> readSlotItem(myReader& in) {
+    const auto id = in.readShort();
+    const auto category = in.readByte();
+    const auto count = in.readShort();
+    if (category == O::CAT_ITEM_SKILL) {
+        const auto skill = Skill_Info::getSkillFromID(id);
+        return skill ? make<MainItem>(category, id, skill->idIcon, count, AvMain::COLOR_WHITE, skill->LvUpgrade)
+                     : nullptr;
+    }
+    const auto held = inBag(category, id);
+    if (!held) return {};
+    const auto copy = S::slotCopy(held, count);
+    if (category != O::CAT_ITEM) copy->colorName = AvMain::COLOR_YELLOW;
+    copy->numLoKham = held->numLoKham;
+    return copy;
+}
+
+void readIntoSlot(myReader& in, int slot) {
+    if (const auto item = readSlotItem(in)) S::mItemUpgrade[slot] = item;
+}
+
+// Empty for anything but a known material.
+Ref<MainItem> readRecipeEntry(myReader& in) {
+    const auto id = in.readShort();
+    const auto category = in.readByte();
+    const auto count = in.readShort();
+    const auto known = MainItem::hashMaterialTem->get(id);
+    if (category != O::CAT_POTION_MATERIAL || !known) return {};
+    return make<MainItem>(category, id, known->idIcon, count, AvMain::COLOR_YELLOW, known->LvUpgrade);
+}
+
+void beginVerdict(S& screen, const std::string& text, int step) {
+    screen.updateNewUpgrade();
+    screen.showServer = text;
+    screen.Step = step;
+}
+
+void readRelicVerdict(myReader& in, const Ref<ScreenUpgrade>& screen, int failure) {
+    if (!screen) return;
+    const bool isSuccess = in.readByte() == 1;
+    screen->showServer = in.readUTF();
+    screen->Step = isSuccess ? S::STEP_SUCCESS : failure;
+}
+
+// Beside equipment, a stone has a slot of its own.
+void readRebuildItem(myReader& in, S& screen) {
+    const auto kind = screen.typeRebuild;
+    const bool takesStone = kind == S::RE_KHAM || kind == S::RE_HOAN_MY || kind == S::RE_KICH_AN;
+    if (const auto item = readSlotItem(in))
+        S::mItemUpgrade[takesStone && item->typeObject != O::CAT_ITEM ? 1 : 0] = item;
+    screen.setSetItem();
+}
+
+void readRemoval(myReader& in) {
+    const auto id = in.readShort();
+    const auto category = in.readByte();
+    for (auto& item : S::mItemUpgrade)
+        if (item && item->ID == id && item->typeObject == category) item = nullptr;
+}
+
+void readJoinedStones(myReader& in, S& screen) {
+    const auto text = in.readUTF();
+    in.readShort();
+    const auto id = in.readShort();
+    const auto count = in.readShort();
+    const auto category = in.readByte();
+    if (const auto held = inBag(category, id); held && count > 0) {
+        S::mItemUpgrade[1] = S::slotCopy(held, count);
+        S::mItemUpgrade[1]->isRemove = true;
+    }
+    beginVerdict(screen, text, S::STEP_SUCCESS);
+}
+
+void readTransferItem(myReader& in) {
+    const auto side = in.readByte();
+    const auto id = in.readShort();
+    const auto held = inBag(O::CAT_ITEM, id);
+    if (!held) return;
+    S::mItemUpgrade[side] = S::slotCopy(held, 1);
+    (side == 0 ? R::idLvthap : R::idLvCao) = id;
+}
+
+void askForTransfer(int fee) {
+    const auto pay = make<iCommand>(std::to_string(fee), PAY_TRANSFER, 0, C::readMess);
+    pay->setFraCaption(AvMain::fraMoney, 1, 1, 0);
+    C::Start_Normal_DiaLog(T::textchuyenhoa + std::to_string(fee) + " " + T::ruby + "?",
+                           MainItem::commands({pay, make<iCommand>(T::close, DECLINE, 0, C::readMess)}), false);
+}
+
+Ref<MainItem> readCounted(myReader& in) {
+    const auto id = in.readShort();
+    const auto count = in.readShort();
+    const auto category = in.readByte();
+    const auto icon = in.readShort();
+    const auto item = make<MainItem>(category, icon, id);
+    item->numPotion = count;
+    return item;
+}
+
+}  // namespace
+
+void ReadMessenge::Split_Join_Item(const Ref<Message>& msg) {
+    const auto type = msg->reader().readByte();
+    if (type == SPLIT_TYPE_SPLIT) Split_Item(msg);
+    if (type == SPLIT_TYPE_JOIN) Join_Item(msg);
+}
+
+void ReadMessenge::Split_Item(const Ref<Message>& msg) {
+    auto& in = msg->reader();
+    const auto action = in.readByte();
+    if (action == SPLIT_ACTION_OPEN_SPLIT) return open(S::RE_SPLIT);
+    if (action == SPLIT_ACTION_LOI) return readComplaint(in);
+    if (action > SPLIT_ACTION_XONG) return;
+    const auto screen = workshop(S::RE_SPLIT);
+    if (action == SPLIT_ACTION_XONG) screen->showServer = in.readUTF();
+    const auto item = readSlotItem(in);
+    if (!item) return;
+    if (action == SPLIT_ACTION_XONG) {
+        item->isRemove = true;
+        S::mItemUpgrade[1] = item;
+        screen->Step = S::STEP_SUCCESS;
+    } else {
+        S::mItemUpgrade[0] = item;
+        S::mItemUpgrade[1] = nullptr;
+    }
+}
+
+void ReadMessenge::Join_Item(const Ref<Message>& msg) {
+    auto& in = msg->reader();
+    switch (in.readByte()) {
+        case SPLIT_ACTION_BO_VAO: {
+            const auto info = in.readUTF();
+            S::Slots recipe(in.checkedCount(in.readByte(), 5));
+            for (auto& entry : recipe)
+                if (!(entry = readRecipeEntry(in))) entry = make<MainItem>();
+            joinScreen()->setInfoJoin(info, recipe);
+            // Without any recipe it would have no button to leave by.
+            if (!joinScreen()->mItem.empty()) joinScreen()->Show(C::gameScr);
+            return;
+        }
+        case SPLIT_ACTION_XONG:
+            C::end_Dialog();
+            in.readUTF();
+            if (const auto product = readRecipeEntry(in))
+                joinScreen()->setItemJoin(product, product->ID == madeInBatches);
+            return;
+        case SPLIT_ACTION_LOI:
+            return readComplaint(in);
+    }
+}
+
+void ReadMessenge::RebuildItem(const Ref<Message>& msg) {
+    auto& in = msg->reader();
+    const auto code = in.readByte();
+    if (code == RE_ITEM_OPEN) return open(in.readByte());
+    const auto screen = S::instance;
+    if (!screen) return;
+    switch (code) {
+        case RE_ITEM_SET:
+            return readRebuildItem(in, *screen);
+        case RE_ITEM_REMOVE:
+            return readRemoval(in);
+        case RE_ITEM_ERROR:
+            return readComplaint(in);
+        case RE_ITEM_OK_UPGRADE_DA:
+            return readJoinedStones(in, *screen);
+        case RE_ITEM_OK_KHAM:
+        case RE_ITEM_OK_TACH_DA:
+        case RE_ITEM_OK_DUC_LO:
+        case RE_ITEM_OK_HOAN_MY:
+        case RE_ITEM_OK_KICH_AN:
+        case RE_CHE_TAC_CONG_OK:
+        case RE_DA_SIEU_CAP_OK:
+            return beginVerdict(*screen, in.readUTF(), S::STEP_SUCCESS);
+        case RE_ITEM_FAIL_HOAN_MY:
+        case RE_ITEM_FAIL_KICH_AN:
+        case RE_DA_SIEU_CAP_FAIL:
+        case RE_GHEP_DO_FAIL:
+            return beginVerdict(*screen, in.readUTF(), S::STEP_PAIR_FAILURE);
+        case RE_DA_SIEU_SET_DA_SC:
+        case RE_DA_SIEU_SET_DA_NL:
+            readIntoSlot(in, code == RE_DA_SIEU_SET_DA_SC ? 0 : 1);
+            screen->tile = in.readByte();
+            return;
+        case RE_GHEP_DO_OK: {
+            const auto text = in.readUTF();
+            screen->idItem9x = in.readShort();
+            return beginVerdict(*screen, text, S::STEP_SUCCESS);
+        }
+    }
+}
+
+void ReadMessenge::ChuyenHoa(const Ref<Message>& msg) {
+    auto& in = msg->reader();
+    const auto code = in.readByte();
+    if (code == CHUYENHOA_OPEN) return open(S::RE_CHUYEN_HOA);
+    if (code > CHUYENHOA_END) return;
+    const auto screen = workshop(S::RE_CHUYEN_HOA);
+    if (code == CHUYENHOA_IMPORT_ITEM) {
+        readTransferItem(in);
+    } else if (code == CHUYENHOA_END) {
+        const auto text = in.readUTF();
+        numCuonghoa = in.readByte();
+        beginVerdict(*screen, text, S::STEP_SUCCESS);
+    } else {
+        screen->PriceChuyenHoa = in.readShort();
+        askForTransfer(screen->PriceChuyenHoa);
+    }
+}
+
+void ReadMessenge::upgradeRelic(const Ref<Message>& msg) {
+    using Skills = ScreenUpgradeSkillRelic;
+    auto& in = msg->reader();
+    switch (in.readByte()) {
+        case RE_RELIC_SKILL_OPEN:
+            Skills::instance = make<Skills>();
+            return Skills::instance->Show(C::gameScr);
+        case RE_RELIC_ITEM_OPEN:
+            return open(S::RE_RELIC_CHEST);
+        case RE_RELIC_SKILL_SET:
+            if (Skills::instance) readIntoSlot(in, in.readByte());
+            return;
+        case RE_RELIC_ITEM_SET:
+            return readIntoSlot(in, in.readByte());
+        case RE_RELIC_SKILL_REMOVE:
+        case RE_RELIC_ITEM_REMOVE:
+            return S::emptySlots();
+        case RE_RELIC_SKILL_ERROR:
+        case RE_RELIC_ITEM_ERROR:
+            return readComplaint(in);
+        case RE_RELIC_SKILL_OK_KHAM:
+            return readRelicVerdict(in, Skills::instance, S::STEP_PAIR_FAILURE);
+        case RE_RELIC_ITEM_OK_KHAM:
+            return readRelicVerdict(in, S::instance, S::STEP_PAIR_FAILURE);
+        case RE_RELIC_ITEM_TI_LE:
+            if (S::instance) S::instance->tile = in.readByte();
+            return;
+        case RE_GHEP_NHIEU_NGLIEU_THANH_1_OPEN:
+            return openGhepnhieu(msg);
+        case RE_GHEP_NHIEU_NGLIEU_THANH_1_OK:
+            return readRelicVerdict(in, ScreenUpgrade::instance, S::STEP_FAILURE);
+    }
+}
+
+void ReadMessenge::openGhepnhieu(const Ref<Message>& msg) {
+    auto& in = msg->reader();
+    const auto title = in.readUTF();
+    const int ingredients = in.checkedCount(in.readByte(), 7);
+    S::Slots items(ingredients + 1);
+    for (int i = 0; i < ingredients; i++) {
+        const auto item = items[i] = readCounted(in);
+        const auto held = inBag(item->typeObject, item->ID);
+        item->numPotionNeed = item->numPotion;
+        item->numPotion = held ? held->numPotion : int16_t(0);
+    }
+    const auto peso = in.readInt();
+    const auto ruby = in.readShort();
+    const auto topaz = in.readInt();
+    items[ingredients] = readCounted(in);
+    const auto rate = in.readByte();
+    const auto screen = ScreenUpgrade::instance = make<ScreenUpgrade>(S::RE_GHEP_NHIEU_NGLIEU_THANH_1, ingredients);
+    screen->setInfo_money(rate, peso, ruby, topaz);
+    screen->setInfo(items);
+    screen->setTitle(title);
+    screen->Show(C::gameScr);
+}

@@ -1,0 +1,50 @@
+#pragma once
+#include "skills/SkillKit.h"
+
+// What the skills of the five classes have in common.
+namespace herokit {
+
+using namespace skillkit;
+
+inline const Ref<MainObject>& caster(const E& e) { return e.objFireMain; }
+inline const Ref<MainObject>& target(const E& e) { return e.objBeFireMain; }
+inline bool is(const E& e, std::initializer_list<int> types) {
+    return std::ranges::find(types, e.typeEffect) != types.end();
+}
+
+inline void shake(E& e) { e.addVir(5, 5, 10, true); }
+// The caster may have turned since the targets were picked.
+inline void faceAsCaster(E& e) { e.Dir = int8_t(caster(e)->type_left_right); }
+inline int towards(const Ref<MainObject>& from, const Ref<MainObject>& to) {
+    return from->x < to->x ? MainObject::DIR_RIGHT : MainObject::DIR_LEFT;
+}
+
+inline Spot forward(const E& e, int far, int down = 0) { return {ahead(e, far), down}; }
+inline Spot around(Spot spot, int wide, int high) { return spot + Spot{about(wide), about(high)}; }
+inline Spot around(Spot spot, int far) { return around(spot, far, far); }
+// Where the caster's hand or foot lands, that far to the right.
+inline Spot hand(const E& e, int right) { return liftedFeet(caster(e)) + Spot{right, 10 - caster(e)->hOne / 3 * 2}; }
+inline Spot chest(const E& e, int far) { return middle(caster(e)) + forward(e, far, 2); }
+inline Spot shoulders(const E& e) { return {e.x, caster(e)->y - caster(e)->hOne / 3 * 2}; }
+inline Spot somewhereOnTarget(const E& e) {
+    return spotOf(target(e)) + Spot{about(14), -CRes::random(0, target(e)->hOne / 4 * 3)};
+}
+
+// Two streaks of light that leave one after the other from these heights above the effect.
+inline void addStreaks(E& e, int first, int second) {
+    for (const int up : {first, second})
+        shoot(e, e.VecSubEff, here(e) + Spot{0, -up}, here(e) + Spot{30 * e.am_duong, -up});
+}
+// The shots of a list leave four ticks apart, the first after tick `wait`.
+template <class Do>
+void eachLaunched(const E& e, const Particles& list, int wait, Do run) {
+    for (int i = 0; i < list->size() && e.f > wait + 4 * i; i++) run(as<Point_Focus>(list->elementAt(i)));
+}
+inline void moveShot(const Ref<Point_Focus>& shot) { shot->update_Vx_Vy(); }
+
+// The points of VecSubEff play the main sheet.
+inline void paintSparks(E& e, mGraphics& g) {
+    each<Point>(e.VecSubEff, [&](const auto& p) { drawLooped(g, e.fraImgEff, p->f, spotOf(p), 0); });
+}
+
+}  // namespace herokit
