@@ -316,8 +316,8 @@ struct EverySkill : Playing {
     ~EverySkill() override { GameCanvas::lowGraphic = false; }
 
     // Nothing here runs behind the guards that keep the game going when a step or a drawing fails.
-    static void advance(E& skill, const SkillKind& kind) {
-        GameCanvas::timeNow += 33;
+    void advance(E& skill, const SkillKind& kind) {
+        engine::Clock::set(GameCanvas::timeNow = now += 33);
         if (!kind.step || skill.objFireMain->returnAction()) return skill.update();
         skill.MainEffect::update();
         kind.step(skill);
