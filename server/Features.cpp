@@ -2,13 +2,16 @@
 #include "server/Bag.h"
 #include "server/Bounties.h"
 #include "server/Dice.h"
+#include "server/Experience.h"
 #include "server/Feature.h"
 #include "server/Festivals.h"
+#include "server/Fights.h"
 #include "server/Market.h"
 #include "server/Pets.h"
 #include "server/Quests.h"
 #include "server/Rewards.h"
 #include "server/Shops.h"
+#include "server/Spoils.h"
 #include "server/Trades.h"
 #include "server/Training.h"
 #include "server/Wheels.h"
@@ -23,6 +26,9 @@ std::vector<std::unique_ptr<Feature>> makeFeatures(Game& game) {
     all.push_back(std::make_unique<Rewards>(game));
     all.push_back(std::make_unique<Festivals>(game));
     all.push_back(std::make_unique<Bounties>(game));
+    all.push_back(std::make_unique<Fights>(game));
+    all.push_back(std::make_unique<Spoils>(game));
+    all.push_back(std::make_unique<Experience>(game));
     all.push_back(std::make_unique<Shops>(game));
     all.push_back(std::make_unique<Pets>(game));
     all.push_back(std::make_unique<Bag>(game));
