@@ -9,6 +9,7 @@
 #include "server/Market.h"
 #include "server/Pets.h"
 #include "server/Quests.h"
+#include "server/Rehearsals.h"
 #include "server/Rewards.h"
 #include "server/Shops.h"
 #include "server/Spoils.h"
@@ -26,6 +27,7 @@ std::vector<std::unique_ptr<Feature>> makeFeatures(Game& game) {
     all.push_back(std::make_unique<Rewards>(game));
     all.push_back(std::make_unique<Festivals>(game));
     all.push_back(std::make_unique<Bounties>(game));
+    all.push_back(std::make_unique<Rehearsals>(game));
     all.push_back(std::make_unique<Fights>(game));
     all.push_back(std::make_unique<Spoils>(game));
     all.push_back(std::make_unique<Experience>(game));

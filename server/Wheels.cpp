@@ -27,6 +27,7 @@ Wheels::Wheels(Game& game) : Attraction(game) {
     host("shells", [this](Client& client) {
         send(client, QUAY_OC_SEN, "B", {Open}, [&](myWriter& out) { out.writeUTF(title(client, "shells")); });
     });
+    host("badgeStore", [this](Client& client) { sendBadges(client); });
     host("badges", [this](Client& client) {
         const auto& coin = *this->game.world.find("potions", int(about("badges")["coin"]));
         send(client, HUY_HIEU_CLAN_VIP, "BBSSBS",
