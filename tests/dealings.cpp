@@ -53,9 +53,8 @@ protected:
     }
     void choose(int entry) {
         until([] { return C::isMenuShow(); });
-        const auto chosen = C::menuCur->menuItems->elementAt(entry);
-        C::menuCur->isShowMenu = false;
-        chosen->perform();
+        C::menuCur->menuSelectedItem = entry;
+        C::menuCur->perform(C::menuCur->menuItems->elementAt(entry));
     }
     void visit(int person, int entry) {
         C::gameScr->Show();
