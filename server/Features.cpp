@@ -1,6 +1,7 @@
 #include "server/Feature.h"
 
 #include "server/Training.h"
+#include "server/Workshops.h"
 
 namespace server {
 
@@ -8,6 +9,7 @@ namespace server {
 std::vector<std::unique_ptr<Feature>> makeFeatures(Game& game) {
     std::vector<std::unique_ptr<Feature>> all;
     all.push_back(std::make_unique<Training>(game));
+    all.push_back(std::make_unique<Workshops>(game));
     return all;
 }
 

@@ -4,6 +4,7 @@
 #include "server/Game.h"
 #include "server/Opcodes.h"
 #include "server/Training.h"
+#include "server/Worth.h"
 
 namespace server {
 
@@ -19,8 +20,7 @@ std::map<int, int> Game::totalsOf(const Hero& hero) const {
         for (const auto& pair : gives) totals[int(pair[0])] += int(pair[1]);
     };
     add((*world.find("classes", hero.clazz))["gives"]);
-    for (const auto& worn : hero.worn)
-        if (const auto* item = world.find("equipment", worn.kind)) add((*item)["gives"]);
+    addWorn(totals, world, hero);
     Training::addTo(totals, world, hero);
     return totals;
 }

@@ -4,6 +4,7 @@
 
 #include "server/Game.h"
 #include "server/Opcodes.h"
+#include "server/Worth.h"
 
 namespace server {
 
@@ -100,8 +101,9 @@ void Training::writeSkill(myWriter& out, const World& world, const Client& clien
                         std::to_string(skill.number("level", 1));
     out.writeUTF(skill["about"].text(client.language) + (isKnown ? "" : taught));
     out.writeByte(isKnown);
-    write(out, "S progress=0, B relic=0, B gives=0{BS}, B special=0, B relicLevel=0, B relicProgress=0", skill,
-          client.language);
+    write(out, "S progress=0, B relic=0, B gives=0{BS}, B special=0", skill, client.language);
+    out.writeByte(int(client.hero->number(relicOf(int(skill["id"])))));
+    out.writeByte(relicBonus(world, *client.hero, int(skill["id"])));
 }
 
 void Training::sendSkill(Client& client, int action, const Data& skill) {

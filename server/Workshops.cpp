@@ -3,6 +3,7 @@
 
 #include "server/Game.h"
 #include "server/Opcodes.h"
+#include "server/Shops.h"
 
 namespace server {
 
@@ -54,7 +55,10 @@ bool Workshops::answer(Client& client, const Request& request) {
     try {
         switch (request.opcode) {
             case UPGRADE_ITEM:
-                if (type == materialShop || type == stoneShop) return false;
+                if (type == materialShop || type == stoneShop) {
+                    game.feature<Shops>().open(client, game.world["shops"][type == stoneShop ? "stones" : "smithy"]);
+                    return true;
+                }
                 [[fallthrough]];
             case UPGRADE_SUPER_ITEM:
             case UPGRADE_DIAL:

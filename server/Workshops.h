@@ -16,9 +16,6 @@ public:
     void offer(Client& client, const Data& person, Offers& offers) override;
     void left(Client& client) override { benches.erase(client.id); }
 
-    // Under which name a hero keeps the relic level of a skill.
-    static std::string relicOf(int skill) { return "workshops.relic." + std::to_string(skill); }
-
 private:
     // The screens, as clients number them.
     enum Kind {

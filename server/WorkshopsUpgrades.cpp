@@ -4,6 +4,8 @@
 #include "server/Game.h"
 #include "server/Opcodes.h"
 #include "server/Workshops.h"
+#include "server/Worth.h"
+#include "server/Training.h"
 
 namespace server {
 
@@ -152,6 +154,7 @@ void Workshops::operate(Client& client) {
     const bool isSuccess = chance(surgery["rate"]);
     if (isSuccess) heart.level++;
     game.sendLook(client, *client.hero, true);
+    game.sendHero(client);
     Reply()
         .B(isSuccess ? healed : unchanged)
         .U(words(client, isSuccess ? "upgraded" : "failed", {nameOf(client, heart)}))
@@ -169,10 +172,7 @@ void Workshops::strengthenSkill(Client& client, const Request& request) {
     constexpr int put = 9, verdict = 12;
     const auto& rite = terms("relicSkill");
     const auto* skill = game.world.find("skills", int(request.number("item")));
-    require(client,
-            skill && (*skill)["class"] == client.hero->clazz && skill->number("kind", 1) == 1 &&
-                skill->number("level", 1) <= client.hero->level,
-            "notLearnt");
+    require(client, skill && skill->number("kind", 1) == 1 && Training::knows(*client.hero, *skill), "notLearnt");
     const int id = int((*skill)["id"]);
     const auto cost = costOf(rite);
     require(client, client.hero->number(relicOf(id)) < rite["most"], "highest");

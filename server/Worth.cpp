@@ -26,4 +26,20 @@ Data addedGives(const World& world, const Item& item) {
     return all;
 }
 
+void addWorn(std::map<int, int>& totals, const World& world, const Hero& hero) {
+    const auto add = [&](const Data& gives, int64_t times) {
+        for (const auto& pair : gives) totals[int(pair[0])] += int(pair[1] * times);
+    };
+    for (const auto& worn : hero.worn) {
+        add(ownGives(world, worn), 1);
+        add(addedGives(world, worn), 1);
+    }
+    if (hero.lists.contains("outfit"))
+        add(world["workshops"]["outfit"]["gives"], hero.number(levelOfOutfit(int(hero.number("outfit")))));
+}
+
+int relicBonus(const World& world, const Hero& hero, int skill) {
+    return int(hero.number(relicOf(skill)) * world["workshops"]["relicSkill"]["adds"]);
+}
+
 }  // namespace server
