@@ -11,10 +11,9 @@ void Workshops::offer(Client& client, const Data& person, Offers& offers) {
     if (!person.has("workshops")) return;
     for (const auto& name : person["workshops"].texts()) {
         const auto& workshop = terms(name.c_str());
-        offers.push_back({workshop["name"].text(client.language),
-                          [=, this, &client, kind = int(workshop["screen"]), id = int(person["id"])] {
-                              open(client, kind, id);
-                          }});
+        offers.push_back(
+            {workshop["name"].text(client.language),
+             [=, this, &client, kind = int(workshop["screen"]), id = int(person["id"])] { open(client, kind, id); }});
     }
 }
 

@@ -36,7 +36,8 @@ void Workshops::outfit(Client& client, const Request& request) {
     if (type == Luck) return Reply().B(Luck).B(harmonyOf(request.numbers("id"))).send(client, UPGRADE_SKIN);
     if (type == Ask) {
         const auto level = hero.number(levelOfOutfit(lot.number));
-        const auto text = words(client, "askOutfit", {std::to_string(level + 1), std::to_string(work["peso"] * (level + 1))});
+        const auto text =
+            words(client, "askOutfit", {std::to_string(level + 1), std::to_string(work["peso"] * (level + 1))});
         return Reply().B(Ask).U(text).S(lot.number).send(client, UPGRADE_SKIN);
     }
     if (type != Put) return;
@@ -59,11 +60,16 @@ void Workshops::sendOutfits(Client& client, bool opens) {
     }
     auto usable = hero.bag;
     std::erase_if(usable, [&](const Item& item) {
-        return shareOf({item.category, item.number()}) == 0 && !(item.category == Item::Material && item.kind == doubler);
+        return shareOf({item.category, item.number()}) == 0 &&
+               !(item.category == Item::Material && item.kind == doubler);
     });
     reply.B(int(usable.size()));
     for (const auto& item : usable)
-        reply.B(item.category).S(item.kind).S(item.count).U(nameOf(client, item)).S(about(item.category, item.kind)["picture"]);
+        reply.B(item.category)
+            .S(item.kind)
+            .S(item.count)
+            .U(nameOf(client, item))
+            .S(about(item.category, item.kind)["picture"]);
     reply.send(client, UPGRADE_SKIN);
 }
 

@@ -25,7 +25,8 @@ void Workshops::split(Client& client, const Request& request) {
     if (request.number("action") == Put) return Reply().B(0).B(Put).lot(lot).send(client, SPLIT_ITEM);
     if (request.number("action") != Done) return;
     const auto& byColour = terms("split")["yields"];
-    const auto& yield = byColour[std::min(int(about(item.category, item.kind).number("colour", 0)), byColour.size() - 1)];
+    const auto& yield =
+        byColour[std::min(int(about(item.category, item.kind).number("colour", 0)), byColour.size() - 1)];
     const Item scrap{.category = Item::Material, .kind = int(yield[0]), .count = int(yield[1]) + item.level};
     exchange(client, {.lots = {lot}}, scrap);
     Reply()

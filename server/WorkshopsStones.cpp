@@ -74,10 +74,10 @@ void Workshops::putToRebuild(Client& client, int kind, int action, const Lot& as
     const auto& thing = about(lot.category, held(client, lot).kind);
     const bool isEquipment = lot.category == Item::Equipment;
     const bool isStone = lot.category == Item::Potion && thing.has("gives");
-    const bool fits = kind == SetStone                    ? isEquipment || isStone
-                      : kind == Perfect || kind == Awaken ? isEquipment || thing.has("wears")
-                      : kind == JoinStones                ? thing.has("joinsTo")
-                      : kind == SuperStone                ? (action == PutSuper ? thing.has("pressesTo") : isStone)
+    const bool fits = kind == SetStone                     ? isEquipment || isStone
+                      : kind == Perfect || kind == Awaken  ? isEquipment || thing.has("wears")
+                      : kind == JoinStones                 ? thing.has("joinsTo")
+                      : kind == SuperStone                 ? (action == PutSuper ? thing.has("pressesTo") : isStone)
                       : kind == Drill || kind == DrillDial ? isEquipment && thing.has("dial") == (kind == DrillDial)
                                                            : isEquipment;
     require(client, fits, "notHere");
@@ -100,7 +100,10 @@ void Workshops::setStone(Client& client, Bench& his) {
     cost.lots.push_back(his.slots[1]);
     change(client, cost, item.id, [&](Item& piece) { piece.stones.push_back(stone.kind); });
     his.slots[1] = {};
-    Reply().B(StoneSet).U(words(client, "stoneSet", {nameOf(client, stone), nameOf(client, item)})).send(client, REBUILD_ITEM);
+    Reply()
+        .B(StoneSet)
+        .U(words(client, "stoneSet", {nameOf(client, stone), nameOf(client, item)}))
+        .send(client, REBUILD_ITEM);
 }
 
 void Workshops::takeStone(Client& client, int number) {
@@ -158,7 +161,8 @@ void Workshops::joinStones(Client& client, const Lot& stones) {
 // A failure costs only the second stone.
 void Workshops::superStone(Client& client, Bench& his) {
     const auto& work = terms("superStone");
-    const Item made{.category = Item::Potion, .kind = int(about(Item::Potion, held(client, his.slots[0]).kind)["pressesTo"])};
+    const Item made{.category = Item::Potion,
+                    .kind = int(about(Item::Potion, held(client, his.slots[0]).kind)["pressesTo"])};
     held(client, his.slots[1]);
     auto cost = costOf(work);
     cost.lots.insert(cost.lots.end(), {his.slots[1], his.slots[0]});
@@ -195,7 +199,11 @@ void Workshops::useTide(Client& client, Bench& his) {
     his.slots[0] = his.slots[1] = {};
     Reply()
         .B((perfects ? Perfected : Awakened) + !isSuccess)
-        .U(words(client, !isSuccess ? "failed" : perfects ? "perfected" : "awakened", {nameOf(client, item)}))
+        .U(words(client,
+                 !isSuccess ? "failed"
+                 : perfects ? "perfected"
+                            : "awakened",
+                 {nameOf(client, item)}))
         .send(client, REBUILD_ITEM);
 }
 
@@ -203,9 +211,13 @@ void Workshops::craft(Client& client, int number) {
     const auto& work = terms("craft");
     Item item = equipment(client, number);
     require(client, item.marks["craft"] < work["most"], "highest");
-    const int points = std::min(item.marks["craft"] + roll(int(work["adds"][0]), int(work["adds"][1])), int(work["most"]));
+    const int points =
+        std::min(item.marks["craft"] + roll(int(work["adds"][0]), int(work["adds"][1])), int(work["most"]));
     change(client, costOf(work), number, [&](Item& piece) { piece.marks["craft"] = points; });
-    Reply().B(Crafted).U(words(client, "crafted", {nameOf(client, item), std::to_string(points)})).send(client, REBUILD_ITEM);
+    Reply()
+        .B(Crafted)
+        .U(words(client, "crafted", {nameOf(client, item), std::to_string(points)}))
+        .send(client, REBUILD_ITEM);
 }
 
 // It becomes the next better piece for the same hands, and keeps its sockets and stones.

@@ -3,9 +3,9 @@
 
 #include "server/Game.h"
 #include "server/Opcodes.h"
+#include "server/Training.h"
 #include "server/Workshops.h"
 #include "server/Worth.h"
-#include "server/Training.h"
 
 namespace server {
 
