@@ -2,6 +2,7 @@
 #include "server/Workshops.h"
 
 #include "server/Game.h"
+#include "server/Goods.h"
 #include "server/Opcodes.h"
 #include "server/Shops.h"
 
@@ -105,11 +106,8 @@ Workshops::Bench& Workshops::bench(Client& client, int kind) {
 
 const Data& Workshops::terms(const char* workshop) const { return game.world["workshops"][workshop]; }
 
-std::string Workshops::words(const Client& client, const char* name, const std::vector<std::string>& values) const {
-    auto text = terms("texts")[name].text(client.language);
-    for (size_t i = 0; i < values.size(); i++)
-        if (const auto at = text.find("{" + std::to_string(i) + "}"); at != text.npos) text.replace(at, 3, values[i]);
-    return text;
+std::string Workshops::words(const Client& client, const char* name, std::initializer_list<std::string> values) const {
+    return textWith(game, client, (std::string("workshops.") + name).c_str(), values);
 }
 
 void Workshops::require(const Client& client, bool holds, const char* otherwise) const {
@@ -118,8 +116,7 @@ void Workshops::require(const Client& client, bool holds, const char* otherwise)
 
 const Data& Workshops::about(int category, int kind) const {
     static const Data unknown;
-    const char* file = category == Item::Equipment ? "equipment" : category == Item::Potion ? "potions" : "materials";
-    const auto* found = category == Item::QuestItem ? nullptr : game.world.find(file, kind);
+    const auto* found = kindOf(game.world, {.category = category, .kind = kind});
     return found ? *found : unknown;
 }
 

@@ -77,8 +77,8 @@ private:
     // The bench of that workshop; whatever lay on another is cleared away.
     Bench& bench(Client& client, int kind);
     const Data& terms(const char* workshop) const;
-    // A text of texts.json, with these in place of {0}, {1}.
-    std::string words(const Client& client, const char* name, const std::vector<std::string>& values = {}) const;
+    // A text of texts-workshops.json, with these in place of its {}.
+    std::string words(const Client& client, const char* name, std::initializer_list<std::string> values = {}) const;
     void require(const Client& client, bool holds, const char* otherwise) const;
     const Data& about(int category, int kind) const;
     std::string nameOf(const Client& client, const Item& item) const;
