@@ -121,8 +121,7 @@ const Data& Workshops::about(int category, int kind) const {
 }
 
 std::string Workshops::nameOf(const Client& client, const Item& item) const {
-    const auto* name = about(item.category, item.kind).find("name");
-    return (name ? name->text(client.language) : "?") + (item.level > 0 ? " +" + std::to_string(item.level) : "");
+    return server::nameOf(game.world, item, client.language) + (item.level > 0 ? " +" + std::to_string(item.level) : "");
 }
 
 Item& Workshops::held(Client& client, const Lot& lot) const {

@@ -50,7 +50,8 @@ struct Smithy : RichWorld, Playing {
         const auto entries = C::menuCur->menuItems;
         C::menuCur->isShowMenu = false;
         for (int i = 0; i < entries->size(); i++)
-            if (entries->elementAt(i)->caption == entry) return entries->elementAt(i)->perform();
+            if (entries->elementAt(i)->caption == entry)
+                return GlobalService::gI()->Dynamic_Menu(0, int8_t(C::menuCur->IdMenu), int8_t(i));
         FAIL() << "no entry " << entry;
     }
     void visit(int person, const std::string& workshop, const std::string& recipe = "") {

@@ -255,7 +255,7 @@ TEST_F(Workshop, ACharmGoesInAndOutOfItsBoxAndFliesWithTheItem) {
 
     C::end_Dialog();
     SplitScreen::instance->getMenu();
-    EXPECT_EQ(C::menuCur->menuItems->size(), 5) << "close, three other workshops and the shop";
+    EXPECT_EQ(C::menuCur->menuItems->size(), 6) << "two ways out, three other workshops and the shop";
 }
 
 TEST_F(Workshop, NoMoreStonesAreOfferedThanTheBagHolds) {

@@ -148,7 +148,8 @@ void ScreenUpgrade::layRing() {
     setTitle(ring.title);
     if (typeRebuild == RE_CUONG_HOA_SKIN) IdSelect = -1;
 
-    const int radius = std::max(wSlots() / 2 - 20, wItem);
+    // In a narrow window still so wide that no slot covers another.
+    const int radius = std::max(wSlots() / 2 - 20, wItem * 13 / 10);
     const Spot main{x + wInven + wSlots() / 2 + 10, y + h / 2 - wItem / 2 - 10 + (isOrnate() ? wItem / 4 : 0)};
     posUp = Array<Spot>(ring.slots, main);
     for (int i = 1; i < ring.slots; i++) {

@@ -221,7 +221,7 @@ void SplitScreen::putIn(int16_t count) {
         case RE_RELIC_CHEST:
             return service.Relic_Upgrade(R::RE_RELIC_ITEM_SET, itemCur->ID, itemCur->typeObject, 1);
         case RE_DA_SIEU_CAP:
-            return C::menuCur->startAt(
+            return C::menu->startAt(
                 MainItem::commands({command(T::daSieuCap, CMD_PLACE_STONE, R::RE_DA_SIEU_SET_DA_SC),
                                     command(T::daNguyenLieu, CMD_PLACE_STONE, R::RE_DA_SIEU_SET_DA_NL)}),
                 2, T::taDaSieuCap);
@@ -325,7 +325,7 @@ void SplitScreen::getMenu() {
     offer(T::tabdutlo, R::UPGRADE_STEP_OPEN_DUT, RE_DUT);
     offer(T::tablayda, R::UPGRADE_STEP_OPEN_TACH_DA, RE_LAY);
     offer(T::shopDa, R::UPGRADE_STEP_OPEN_SHOP_DA, RE_TRADE);
-    C::menuCur->startAt(entries, 2, T::menu);
+    C::menu->startAt(entries, 2, T::menu);
 }
 
 // -- Paint -----------------------------------------------------------------------------------------------------------
