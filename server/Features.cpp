@@ -1,10 +1,13 @@
 #include "server/Auction.h"
 #include "server/Bag.h"
+#include "server/Experience.h"
 #include "server/Feature.h"
+#include "server/Fights.h"
 #include "server/Market.h"
 #include "server/Pets.h"
 #include "server/Quests.h"
 #include "server/Shops.h"
+#include "server/Spoils.h"
 #include "server/Trades.h"
 #include "server/Training.h"
 #include "server/Workshops.h"
@@ -14,6 +17,9 @@ namespace server {
 // In the order in which they are asked, and in which their entries stand in people's menus.
 std::vector<std::unique_ptr<Feature>> makeFeatures(Game& game) {
     std::vector<std::unique_ptr<Feature>> all;
+    all.push_back(std::make_unique<Fights>(game));
+    all.push_back(std::make_unique<Spoils>(game));
+    all.push_back(std::make_unique<Experience>(game));
     all.push_back(std::make_unique<Shops>(game));
     all.push_back(std::make_unique<Pets>(game));
     all.push_back(std::make_unique<Bag>(game));
