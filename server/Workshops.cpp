@@ -121,7 +121,8 @@ const Data& Workshops::about(int category, int kind) const {
 }
 
 std::string Workshops::nameOf(const Client& client, const Item& item) const {
-    return server::nameOf(game.world, item, client.language) + (item.level > 0 ? " +" + std::to_string(item.level) : "");
+    return server::nameOf(game.world, item, client.language) +
+           (item.level > 0 ? " +" + std::to_string(item.level) : "");
 }
 
 Item& Workshops::held(Client& client, const Lot& lot) const {
@@ -168,8 +169,9 @@ void Workshops::change(Client& client, const Cost& cost, int number, const std::
     equipment(client, number);
     charge(client, cost);
     // Only now: what was used up has moved the rest of the bag.
-    work(equipment(client, number));
-    game.sendItems(client, Item::Equipment);
+    auto& piece = equipment(client, number);
+    work(piece);
+    sendCell(game, client, UPDATE_INVENTORY, piece);
 }
 
 }  // namespace server

@@ -98,7 +98,7 @@ private:
 
     // WorkshopsUpgrades.cpp
     void upgrade(Client& client, const Request& request, int kind);
-    const Data& nextLevel(Client& client, int kind, const Item& item) const;
+    const Data& nextLevel(Client& client, int kind, const Item& item, bool isShown = false) const;
     Cost upgradeCost(int kind, const Item& item, const Data& level, int currency) const;
     void putToUpgrade(Client& client, const Request& request, int kind);
     void putSupport(Client& client, const Request& request, int kind);

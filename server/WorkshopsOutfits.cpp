@@ -118,7 +118,7 @@ void Workshops::tailor(Client& client, int id, const Request& request) {
     level += isSuccess;
     sendOutfits(client, false);
     if (isSuccess) game.sendHero(client);
-    const auto name = (*outfit)->find("name")->text(client.language) + " +" + std::to_string(level);
+    const auto name = (*outfit)->find("name")->text(client.language) + (level > 0 ? " +" + std::to_string(level) : "");
     reply.B(Verdict).B(!isSuccess).S(id).B(level).U(words(client, isSuccess ? "upgraded" : "failed", {name}));
     reply.send(client, UPGRADE_SKIN);
 }

@@ -48,14 +48,15 @@ void Workshops::upgrade(Client& client, const Request& request, int kind) {
     question.S(item.id).send(client, request.opcode);
 }
 
-const Data& Workshops::nextLevel(Client& client, int kind, const Item& item) const {
+// Clients put a piece back after each verdict: a refusal then would cover the news of its last level.
+const Data& Workshops::nextLevel(Client& client, int kind, const Item& item, bool isShown) const {
     const auto& levels = game.world["rules"]["upgrades"];
     const auto& piece = about(item.category, item.kind);
     require(client, piece.has("dial") == (kind == DialUpgrade) && !piece.has("relic") && !piece.has("heart"),
             "notHere");
     require(client, kind != SuperUpgrade || item.level >= safeLevel, "tooLow");
-    require(client, item.level < (kind == SuperUpgrade ? levels.size() : safeLevel), "highest");
-    return levels[item.level];
+    require(client, isShown || item.level < (kind == SuperUpgrade ? levels.size() : safeLevel), "highest");
+    return levels[std::min(item.level, levels.size() - 1)];
 }
 
 Workshops::Cost Workshops::upgradeCost(int kind, const Item& item, const Data& level, int currency) const {
@@ -72,7 +73,7 @@ Workshops::Cost Workshops::upgradeCost(int kind, const Item& item, const Data& l
 
 void Workshops::putToUpgrade(Client& client, const Request& request, int kind) {
     const auto& item = equipment(client, int(request.number("item")));
-    const auto& level = nextLevel(client, kind, item);
+    const auto& level = nextLevel(client, kind, item, true);
     const auto cost = upgradeCost(kind, item, level, Peso);
     auto& his = bench(client, kind);
     his.slots[MainSlot] = {Item::Equipment, item.id, 1};
@@ -175,11 +176,11 @@ void Workshops::strengthenSkill(Client& client, const Request& request) {
     require(client, skill && skill->number("kind", 1) == 1 && Training::knows(*client.hero, *skill), "notLearnt");
     const int id = int((*skill)["id"]);
     const auto cost = costOf(rite);
-    require(client, client.hero->number(relicOf(id)) < rite["most"], "highest");
     if (request.number("action") == put) {
         Reply().B(put).B(0).lot({skillCategory, id, 1}).send(client, RELIC_UPGRADE);
         return Reply().B(put).B(1).lot(cost.lots.at(0)).send(client, RELIC_UPGRADE);
     }
+    require(client, client.hero->number(relicOf(id)) < rite["most"], "highest");
     charge(client, cost);
     const bool isSuccess = chance(rite["rate"]);
     if (isSuccess) client.hero->numbers[relicOf(id)]++;

@@ -37,7 +37,8 @@ protected:
         return options;
     }
 
-    explicit Playing(int haste = 1, const std::string& world = server::Options().world) : server(withHeroes(haste, world)) {
+    explicit Playing(int haste = 1, const std::string& world = server::Options().world)
+        : server(withHeroes(haste, world)) {
         myWriter version;
         version.writeUTF(GameCanvas::VERSION);
         for (const int zoom : {1, 2, 3, 4})

@@ -395,6 +395,30 @@ TEST_P(Benches, SlotsLieInTheWindowBesideTheBagAndEachOther) {
     }
 }
 
+TEST_P(Benches, FingerAndKeysChooseFromTheBag) {
+    Outbox outbox;
+    GlobalService::gI()->setSession(&outbox);
+    for (const int16_t id : {int16_t(7), int16_t(8)})
+        Player::vecInventory->addElement(make<Item>(int8_t(3), id, int16_t(1), "Sabre", int8_t(0)));
+    hear(UPGRADE, "B7");
+    const auto screen = S::instance;
+    screen->lastScreen = sea;
+    if (C::isTouch) {
+        const auto tapCell = [&](int i) { tap(screen->xInven + i * screen->wItem + 9, screen->yInven + 9); };
+        for (const int cell : {3, 1, 1}) tapCell(cell);
+        tap(screen->x + screen->w - 30, screen->y + 6);
+        EXPECT_TRUE(S::isClickUpgradeItemToSucess);
+    } else {
+        constexpr int rightKey = 6;
+        for (const int key : {rightKey, rightKey, C::NEW_CENTER}) {
+            C::keyMyHold[key] = C::keyMyPressed[key] = true;
+            run(1);
+        }
+    }
+    EXPECT_EQ(outbox.take(UPGRADE), std::vector{fields("B4 S8 B0")});
+    GlobalService::gI()->setSession(Session_ME::gI());
+}
+
 INSTANTIATE_TEST_SUITE_P(Everywhere, Benches, testing::ValuesIn(places()), nameOf);
 
 }  // namespace

@@ -342,7 +342,7 @@ void SplitScreen::paintJourney(mGraphics& g) {
     (vecDaKhamHanhTrinh->size() > 0 ? mFont::sans_7b_red : mFont::sans_7b_black)
         ->drawString(g, nameMinimap, middle, yInven, mFont::CENTER);
     if (!slot(0)) return;
-    const auto lines = mFont::sans_7_black->splitFontArray(slot(0)->info, 120);
+    const auto lines = mFont::sans_7_black->splitFontArray(slot(0)->info, std::min(120, 2 * (x + w - middle) - 8));
     for (size_t i = 0; i < std::min<size_t>(lines.size(), 2); i++)
         mFont::sans_7_black->drawString(g, lines[i], middle,
                                         top + 5 * wItem / 4 + (lines.size() > 1 ? int(i) * 10 - 5 : 0), mFont::CENTER);
