@@ -415,7 +415,7 @@ TEST_P(Benches, FingerAndKeysChooseFromTheBag) {
             run(1);
         }
     }
-    EXPECT_EQ(outbox.take(UPGRADE), std::vector{fields("B4 S8 B0")});
+    EXPECT_EQ(outbox.take(UPGRADE), std::vector<Bytes>{fields("B4 S8 B0")});
     GlobalService::gI()->setSession(Session_ME::gI());
 }
 
