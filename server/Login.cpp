@@ -65,11 +65,7 @@ void Game::sendTable(Client& client, int kind) {
 void Game::sendSkills(Client& client) {
     myWriter skills;
     int n = 0;
-    for (const auto& skill : world["skills"]) {
-        if (skill["class"] != client.hero->clazz) continue;
-        Training::writeSkill(skills, world, client, skill);
-        n++;
-    }
+    for (const auto& skill : world["skills"]) n += Training::writeSkill(skills, world, client, skill);
     myWriter out;
     out.writeByte(3);
     out.writeByte(n);
