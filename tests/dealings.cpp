@@ -31,7 +31,7 @@ constexpr int potion = 4, material = 7;
 class Dealings : public Playing, public testing::WithParamInterface<Place> {
 protected:
     Dealings()
-        : Playing(1, [] {
+        : Playing(1, server::Options().world, [] {
               using engine::Device;
               if (!shots) return;
               const auto& place = GetParam();
@@ -94,7 +94,7 @@ protected:
         until([] { return bool(as<InputDialog>(C::frontReceiver())); });
         const auto form = as<InputDialog>(C::frontReceiver());
         (form->isMore ? form->mtfInput[0] : form->tfInput)->setText(text);
-        form->okCMD->perform();
+        (C::isTouch ? form->okCMD : form->center)->perform();
     }
     void untilPeso(int64_t peso) {
         until([&] { return GameScreen::player->peso == peso; });

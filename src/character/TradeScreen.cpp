@@ -86,7 +86,7 @@ void TradeScreen::placeButtons() {
          {std::pair{cmdLock, half + 3}, {cmdTradeMoney, 11 - half}, {cmdCancel, half + 1}, {cmdTrade, 9 - half}})
         button->setPos(xButtons() + dx, bottom, nullptr, button->caption);
     cmdClose->setPos(x + w - 15, y + 3, MainTab::fraCloseTab, "");
-    cmdChat->setPos(xtest + mFont::sans_7b_black->getWidth(objMain->name) + 13, ytest + 4,
+    cmdChat->setPos(xtest + mFont::sans_7b_black->getWidth(objMain->name) + 17, ytest + 4,
                     piece(Interface_Game::imgOther, 1), "", 2);
 }
 
