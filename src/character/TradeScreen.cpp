@@ -51,7 +51,8 @@ std::string shortened(const std::string& name) {
 
 void TradeScreen::setStart(int8_t, int) {
     wItem = std::min(wItem, (w - 30) / 8);
-    maxNumItemW = wInven / wItem;
+    // The bag gives way to the slots.
+    maxNumItemW = std::min(wInven, x + w - xInven - slotsEach * (wItem + 2) - 8) / wItem;
     wInven = maxNumItemW * wItem;
     list = scrollerFor(yInven, Player::maxInventory);
     // Clear of the bag, which does not begin at the window's edge.
