@@ -15,6 +15,7 @@
 #include "platform/MyHashTable.h"
 #include "readers/ReadMessenge.h"
 #include "social/ChatTabScreen.h"
+#include "social/SocialKit.h"
 #include "ui/CountDownTicket.h"
 #include "ui/GameCanvas.h"
 #include "ui/LoginScreen.h"
@@ -87,8 +88,8 @@ void resetPanels() {
     for (const auto& clock : {MainTab::CDKeyBoss, MainTab::CDPvP, MainTab::CDTicket, MainTab::CDx2XP})
         if (clock) clock->setCountDown(0);
     MsgAutoFire::value = {};
-    GameCanvas::ClanScr = nullptr;
-    PENDING("the bounty room, relics and friends of the hero before are forgotten");
+    social::forgetHero();
+    PENDING("the bounty room and the relics of the hero before are forgotten");
 }
 
 void resetBelongings() {

@@ -1,38 +1,237 @@
+// Chat, the party, friends, and the server's lists of people.
+#include <utility>
+
+#include "game/GameMidlet.h"
+#include "game/GameScreen.h"
+#include "net/GlobalService.h"
 #include "net/Message.h"
+#include "platform/Util.h"
 #include "readers/ReadMessenge.h"
+#include "social/BlackList.h"
+#include "social/ChatDetail.h"
 #include "social/ChatTabScreen.h"
+#include "social/FriendList.h"
+#include "social/InfoMemList.h"
+#include "social/MsgSpamSetup.h"
+#include "social/PartyScreen.h"
+#include "social/PlayerListServer.h"
+#include "social/SocialKit.h"
 #include "ui/GameCanvas.h"
 #include "ui/T.h"
-#include "world/MainObject.h"
+#include "world/Player.h"
 
-// Said aloud: a bubble over the speaker. What players say is kept in the chat window, too.
-void ReadMessenge::ChatPopup(const Ref<Message>& msg) {
-    auto& in = msg->reader();
-    const auto id = in.readShort();
-    const auto kind = in.readByte();
-    const auto speaker = MainObject::get_Object(id, kind);
-    if (!speaker) return;
-    speaker->strChatPopup = in.readUTF();
-    if (kind == MainObject::CAT_PLAYER)
-        GameCanvas::chatTabScr->addNewChat(T::tabServer, "", speaker->name + ": " + speaker->strChatPopup, 1, false);
+using C = GameCanvas;
+using Rows = Ref<mVector<InfoMemList>>;
+
+namespace {
+
+// A bubble over the speaker. What players say is kept in the chat window, too.
+void speak(MainObject& speaker, const std::string& text) {
+    speaker.strChatPopup = text;
+    if (speaker.typeObject == MainObject::CAT_PLAYER)
+        C::chatTabScr->addNewChat(T::tabServer, "", speaker.name + ": " + text, ChatDetail::TYPE_SERVER, false);
 }
 
-void ReadMessenge::ChatTab(const Ref<Message>& msg) { PENDING("a line of a chat tab"); }
+Ref<MainObject> readSpeaker(myReader& in) {
+    const auto id = in.readShort();
+    const auto kind = in.readByte();
+    return MainObject::get_Object(id, kind);
+}
 
-void ReadMessenge::OpenMessenger(const Ref<Message>& msg) { PENDING("the chat window opens"); }
+void readInvitation(myReader& in, int8_t kind, const std::string& text) {
+    const auto id = in.readShort();
+    const auto name = in.readUTF();
+    InfoMemList::setTypeEvent(id, kind, name, text, 0, 0);
+}
 
-void ReadMessenge::QuickChat(const Ref<Message>& msg) { PENDING("a quick phrase"); }
+void readPartyMember(myReader& in, InfoMemList& mem) {
+    const auto name = in.readUTF();
+    const auto map = in.readShort();
+    const auto isLeader = in.readByte();
+    const auto area = in.readByte();
+    mem.updateData(name, map, isLeader, area);
+}
 
-void ReadMessenge::Clan(const Ref<Message>& msg) { PENDING("the clan"); }
+// -- Rows ------------------------------------------------------------------------------------------------------------
 
-void ReadMessenge::Read_Sudo(const Ref<Message>& msg) { PENDING("the crew of a master and his disciples"); }
+void readIdAndName(myReader& in, Ref<InfoMemList>& mem) {
+    mem = make<InfoMemList>(in.readInt());
+    mem->name = in.readUTF();
+    mem->isMe = social::isMe(mem->name);
+}
 
-void ReadMessenge::Party(const Ref<Message>& msg) { PENDING("the party"); }
+void ReadInfoMemList(myReader& in, Ref<InfoMemList>& mem) {
+    readIdAndName(in, mem);
+    mem->Lv = in.readShort();
+    mem->head = in.readShort();
+    mem->hair = in.readShort();
+    mem->hat = in.readShort();
+    mem->typeOnline = in.readByte();
+    mem->info = in.readUTF();
+    mem->rank = in.readShort();
+}
 
-void ReadMessenge::Friend(const Ref<Message>& msg) { PENDING("friends and blocked players"); }
+void ReadInfoMemListWanted(myReader& in, Ref<InfoMemList>& mem) {
+    readIdAndName(in, mem);
+    const auto head = in.readShort();
+    const auto hair = in.readShort();
+    const auto hat = in.readShort();
+    const auto body = in.readShort();
+    const auto leg = in.readShort();
+    const auto weapon = in.readShort();
+    mem->updateChar(head, hair, hat, body, leg, weapon);
+    mem->charShow->rankWanted = in.readInt();
+    mem->charShow->wanted = in.readInt();
+}
 
-void ReadMessenge::ListPlayerServer(const Ref<Message>& msg) { PENDING("lists of players"); }
+void ReadInfoClanList(myReader& in, Ref<InfoMemList>& mem) {
+    mem = make<InfoMemList>(in.readShort());
+    mem->name = GameMidlet::fixString(in.readUTF());
+    mem->info = in.readUTF();
+    mem->idmap = in.readShort();
+    mem->rank = in.readShort();
+}
 
-void ReadMessenge::readMemInCLan(const Ref<Message>& msg) { PENDING("a member of the clan"); }
+using RowReader = void (*)(myReader&, Ref<InfoMemList>&);
 
-void ReadMessenge::read_Data_Chat(const Ref<Message>& msg, int8_t tab) { PENDING("a line of the clan log"); }
+// A row that is cut short is kept as far as it goes.
+void appendRow(myReader& in, RowReader read, const Rows& rows) {
+    Ref<InfoMemList> mem;
+    guarded("row of a list", [&] { read(in, mem); });
+    if (mem) rows->addElement(mem);
+}
+
+Rows readRows(myReader& in, RowReader read) {
+    const auto rows = make<mVector<InfoMemList>>();
+    for (int n = in.readByte(); n > 0; n--) appendRow(in, read, rows);
+    return rows;
+}
+
+void readFriends(myReader& in) {
+    Player::vecFriendList = readRows(in, ReadInfoMemList);
+    FriendList::isGetListFriend = true;
+    const auto& window = FriendList::gI();
+    window->vecPlayer = Player::vecFriendList;
+    window->updateInfo();
+    if (!std::exchange(MsgSpamSetup::isDontShowFriendList, false)) window->Show(C::gameScr);
+}
+
+// An open list scrolls as far as its rows go.
+void refit(const Ref<PaintListScreen>& window) {
+    if (window && C::currentScreen == window) window->updateInfo();
+}
+
+}  // namespace
+
+// -- Chat ------------------------------------------------------------------------------------------------------------
+
+void ReadMessenge::ChatPopup(const Ref<Message>& msg) {
+    auto& in = msg->reader();
+    if (const auto speaker = readSpeaker(in)) speak(*speaker, in.readUTF());
+}
+
+void ReadMessenge::QuickChat(const Ref<Message>& msg) {
+    auto& in = msg->reader();
+    const auto speaker = readSpeaker(in);
+    const auto phrase = in.readByte();
+    if (speaker && phrase >= 0 && phrase < T::mChatInGame.size()) speak(*speaker, T::mChatInGame[phrase]);
+}
+
+// A name that is none of the fixed tabs is the sender of a private message.
+void ReadMessenge::ChatTab(const Ref<Message>& msg) {
+    auto& in = msg->reader();
+    const auto name = in.readUTF();
+    const auto text = in.readUTF();
+    if (Util::trim(text).empty()) return;
+    const auto& chat = C::chatTabScr;
+    if (name == T::tabServer)
+        chat->addNewChat(name, T::thongbao + ": ", text, ChatDetail::TYPE_SERVER, false);
+    else if (name == T::cmdEvent || name == T::tabPhobang || name == T::tabThongBao || name == T::tabBangChu)
+        chat->addNewChat(name, "", text, ChatDetail::TYPE_SERVER, false);
+    else if (name == T::tabBangHoi || name == T::party)
+        chat->addNewChat(name, "", text, ChatDetail::TYPE_CHAT, false);
+    else
+        chat->addNewChatCheckSpam(name, name + ": ", text, ChatDetail::TYPE_CHAT, false);
+}
+
+void ReadMessenge::OpenMessenger(const Ref<Message>& msg) {
+    const auto below = C::currentScreen;
+    C::chatTabScr->getCurTab(1);
+    C::chatTabScr->Show(below);
+}
+
+// -- Party and friends -----------------------------------------------------------------------------------------------
+
+void ReadMessenge::Party(const Ref<Message>& msg) {
+    auto& in = msg->reader();
+    const auto party = Player::vecParty;
+    const int before = party->size();
+    switch (in.readByte()) {
+        case PARTY_INVITE:
+            return readInvitation(in, InfoMemList::ADD_PARTY, T::eventParty);
+        case PARTY_XIN_VAO:
+            return readInvitation(in, InfoMemList::ADD_XIN_VAO_PARTY, T::xinvaoParty);
+        case PARTY_ADD: {
+            const auto id = in.readShort();
+            if (!InfoMemList::getMem(id, party)) party->addElement(make<InfoMemList>(id));
+            readPartyMember(in, *InfoMemList::getMem(id, party));
+            break;
+        }
+        case PARTY_DEL:
+            if (const auto mem = InfoMemList::getMem(in.readShort(), party)) party->removeElement(mem);
+            break;
+        case PARTY_CANCEL:
+            party->removeAllElements();
+            break;
+        case PARTY_CREATE:
+            party->removeAllElements();
+            for (int n = in.readByte(); n > 0; n--) {
+                const auto mem = make<InfoMemList>(in.readShort());
+                readPartyMember(in, *mem);
+                party->addElement(mem);
+            }
+            break;
+        default:
+            return;
+    }
+    PartyScreen::updateFromMap();
+    if (party->size() != before) refit(PartyScreen::instance);
+}
+
+void ReadMessenge::Friend(const Ref<Message>& msg) {
+    auto& in = msg->reader();
+    const auto friends = Player::vecFriendList;
+    switch (in.readByte()) {
+        case GlobalService::FRIEND_REQUEST:
+            return readInvitation(in, InfoMemList::ADD_FRIEND, T::eventAddFriend);
+        case GlobalService::FRIEND_LIST:
+            return readFriends(in);
+        case GlobalService::FRIEND_DEL:
+            if (const auto mem = InfoMemList::getMem(in.readInt(), friends)) friends->removeElement(mem);
+            break;
+        case GlobalService::FRIEND_ACCEPT:
+            appendRow(in, ReadInfoMemList, friends);
+            break;
+        default:
+            return;
+    }
+    refit(FriendList::instance);
+}
+
+void ReadMessenge::ListPlayerServer(const Ref<Message>& msg) {
+    auto& in = msg->reader();
+    const auto type = in.readByte();
+    const auto title = in.readUTF();
+    const auto page = in.readByte();
+    if (type == PaintListScreen::PLAYER_LIST_WANTED) {
+        const auto rows = readRows(in, ReadInfoMemListWanted);
+        PENDING("the posters of the wanted");
+    } else if (type == PaintListScreen::BLACK_LIST) {
+        BlackList::instance = make<BlackList>(type, readRows(in, ReadInfoMemList), title, page);
+        BlackList::instance->Show(C::gameScr);
+    } else {
+        const auto rows = readRows(in, PlayerListServer::typeClan(type) ? ReadInfoClanList : ReadInfoMemList);
+        PlayerListServer::instance = make<PlayerListServer>(type, rows, title, page);
+        PlayerListServer::instance->Show(C::gameScr);
+    }
+}

@@ -1,19 +1,284 @@
 #include "social/ChatTabScreen.h"
 
+#include <algorithm>
+
+#include "game/GameScreen.h"
+#include "game/Interface_Game.h"
+#include "platform/mFont.h"
+#include "platform/mGraphics.h"
+#include "social/ChatDetail.h"
+#include "social/InfoMemList.h"
+#include "social/MainEvent.h"
+#include "social/MainTextChat.h"
+#include "social/MsgSpamSetup.h"
+#include "social/SocialKit.h"
+#include "ui/GameCanvas.h"
+#include "ui/iCommand.h"
+#include "ui/ListNew.h"
+#include "ui/MainTab.h"
+#include "ui/Scroll.h"
+#include "ui/T.h"
+#include "ui/TField.h"
+#include "world/Player.h"
+
+using C = GameCanvas;
+
+namespace {
+
+enum { doMenu = 0, doClose = 1, doSend = 3 };
+
+// The rolls at the sides of the paper.
+constexpr int wRoll = 24;
+constexpr int linesMost = 40, linesKept = 30;
+
+// What the inbox shows of a message.
+std::string preview(const std::string& content) {
+    const auto lines = mFont::sans_7_white->splitFontArray(content, MainEvent::wShort - 50);
+    return lines.at(0) + (lines.size() > 1 ? "..." : "");
+}
+
+int badgeOfServer() { return C::language == 1 ? 3 : C::IndexServer > 2 ? C::IndexServer + 1 : C::IndexServer; }
+
+}  // namespace
+
+void ChatTabScreen::create() {
+    layOut(225, 194);
+    vecTabChat = make<mVector<ChatDetail>>();
+    CamDetailChat = make<ListNew>();
+    updateCamTab();
+    cmdMenu = make<iCommand>(T::close, doMenu, self(this));
+    cmdCloseChat = make<iCommand>(T::close + " " + T::TroChuyen, doClose, self(this));
+    cmdChat = make<iCommand>(T::chat, doSend, self(this));
+    if (C::isTouch)
+        cmdMenu->setPos(x + w - wItem / 2, y + wItem / 10 + wItem / 5 * 2 + miniItem / 2, MainTab::fraCloseTab, "");
+    left = menuCMD = cmdMenu;
+}
+
+void ChatTabScreen::layOut(int wMost, int hMost) {
+    w = std::min(wMost, MotherCanvas::w);
+    h = std::min(hMost, MotherCanvas::h - C::hCommand - 10);
+    x = MotherCanvas::hw - w / 2;
+    y = MotherCanvas::hh - h / 2 - (C::isTouch ? 0 : C::hCommand / 2);
+    xBe = x + miniItem + wRoll;
+    yBe = y + miniItem + wItem;
+    wCon = w - 2 * miniItem - 2 * wRoll;
+    hCon = h - 3 * miniItem - wItem;
+    hChat = hCon / C::hText + 2;
+}
+
+// -- Conversations ---------------------------------------------------------------------------------------------------
+
+int ChatTabScreen::indexOfTab(const std::string& name) const {
+    for (int i = 0; i < vecTabChat->size(); i++)
+        if (vecTabChat->elementAt(i)->name == name) return i;
+    return -1;
+}
+
 void ChatTabScreen::addNewChat(const std::string& name, const std::string& FristContent, const std::string& content,
                                int8_t type, bool isFocus, int color) {
-    PENDING("a line in the chat window");
+    int index = indexOfTab(name);
+    if (index < 0) {
+        index = vecTabChat->size();
+        vecTabChat->addElement(make<ChatDetail>(name, type));
+        CamTab->cmxLim = limitOfTabs();
+    }
+    if (isFocus) idSelect = index;
+    if (content.empty()) return;
+    const auto tab = vecTabChat->elementAt(index);
+    InfoMemList::setTypeEvent(-1, InfoMemList::ADD_CHAT, name, preview(content), 0, 0);
+    tab->addString(FristContent + content, name, color);
 }
 
 void ChatTabScreen::addNewChatCheckSpam(const std::string& name, const std::string& FristContent,
                                         const std::string& content, int8_t type, bool isFocus) {
-    PENDING("a private message in the chat window");
+    if (MsgSpamSetup::isCheckSpam(MsgSpamSetup::STRANGERS, name) && indexOfTab(name) < 0) return;
+    addNewChat(name, FristContent, content, type, isFocus);
 }
 
-void ChatTabScreen::checkRemoveTab(const std::string& name) { PENDING("closing a conversation"); }
+void ChatTabScreen::checkRemoveTab(const std::string& name) {
+    vecTabChat->removeElementAt(indexOfTab(name));
+    idSelect = std::max(0, std::min(idSelect, vecTabChat->size() - 1));
+    updateCamTab();
+}
 
-void ChatTabScreen::checkRemove() { PENDING("shortening long conversations"); }
+void ChatTabScreen::checkRemove() {
+    for (int i = 0; i < vecTabChat->size(); i++) {
+        const auto& tab = vecTabChat->elementAt(i);
+        const bool isOfClan =
+            tab->typeChat >= ChatDetail::TYPE_CLAN_CHAT && tab->typeChat <= ChatDetail::TYPE_CLAN_INFO;
+        if (isOfClan || tab->vecDetail->size() <= linesMost) continue;
+        while (tab->vecDetail->size() > linesKept) tab->vecDetail->removeElementAt(0);
+    }
+}
 
-void ChatTabScreen::getCurTab(int id) { PENDING("turning to a conversation"); }
+void ChatTabScreen::getCurTab(int id) {
+    idSelect = id;
+    const auto tab = vecTabChat->elementAt(id);
+    if (!tab) return;
+    tabCur = tab;
+    if (const auto entry = InfoMemList::getEvent(tab->name, InfoMemList::ADD_CHAT)) entry->isNew = false;
+    social::countNews();
+    tab->isNew = false;
+    updateCameraNew(0, NEW);
+    showCurrentTab();
+    getRightCmd();
+    if (tab->name == T::hethong) Player::strHethong.clear();
+}
 
-void ChatTabScreen::updateCamTab() { PENDING("the strip of conversations"); }
+void ChatTabScreen::getRightCmd() {
+    if (!C::isTouchNoOrPC()) return;
+    right = center = nullptr;
+    const auto line = tabCur ? tabCur->tfchat : nullptr;
+    if (!line) return;
+    line->setFocus(true);
+    center = cmdChat;
+    if (!C::isTouch) right = line->cmdClear;
+}
+
+int ChatTabScreen::limitOfTabs() const { return std::max(0, (vecTabChat->size() + 1) * wPaintTab / 2 - wCon); }
+
+void ChatTabScreen::updateCamTab() {
+    CamTab = make<ListNew>(x, y, wCon, wItem + 2 * miniItem, 0, 0, limitOfTabs(), true);
+}
+
+void ChatTabScreen::showCurrentTab() { CamTab->setToX(xBe - x + (idSelect + 1) * wPaintTab / 2 - w / 2); }
+
+void ChatTabScreen::updateCameraNew(int size, int8_t type) {
+    if (tabCur) tabCur->followLines(CamDetailChat, xBe, yBe, wCon, hCon, size, type);
+}
+
+// -- Showing and closing ---------------------------------------------------------------------------------------------
+
+void ChatTabScreen::Show(const Ref<MainScreen>& screen) {
+    checkRemove();
+    getCurTab(idSelect);
+    MainScreen::Show(screen);
+}
+
+void ChatTabScreen::commandPointer(int index, int subIndex) {
+    if (index == doMenu) {
+        cmdCloseChat->perform();
+    } else if (index == doClose) {
+        // What came while its tab was open has been read.
+        if (tabCur) ChatTabScreen::getCurTab(vecTabChat->indexOf(tabCur));
+        const auto below = lastScreen ? lastScreen : Ref<MainScreen>(C::gameScr);
+        below->Show(below->lastScreen);
+    } else if (index == doSend && tabCur) {
+        tabCur->addStartChat(GameScreen::player->name);
+    }
+}
+
+bool ChatTabScreen::keyBack() {
+    if (!MainScreen::keyBack()) cmdCloseChat->perform();
+    return false;
+}
+
+// -- A tick ----------------------------------------------------------------------------------------------------------
+
+void ChatTabScreen::updateBelow() {
+    if (const auto below = lastScreen) guarded("screen below", [&] { below->update(); });
+}
+
+void ChatTabScreen::update() {
+    updateBelow();
+    CamDetailChat->moveCamera();
+    CamTab->moveCamera();
+    const auto tab = tabCur;
+    if (!tab) return;
+    tab->scrChat->setYScrool(CamDetailChat->cmx, CamDetailChat->cmxLim);
+    if (tab->tfchat) tab->tfchat->update();
+}
+
+void ChatTabScreen::keyPress(int keyCode) {
+    if (const auto line = tabCur ? tabCur->tfchat : nullptr) line->keyPressed(keyCode);
+}
+
+// Towards the tab that the keys ask for, if there is one.
+int ChatTabScreen::stepOfTabKeys() const {
+    const int step = social::stepByArrows(social::keyLeft, social::keyRight);
+    return vecTabChat->elementAt(idSelect + step) ? step : 0;
+}
+
+void ChatTabScreen::updatekey() {
+    if (const int step = stepOfTabKeys()) getCurTab(idSelect + step);
+    if (const int step = social::stepByArrows(social::keyUp, social::keyDown))
+        CamDetailChat->setToX(CamDetailChat->cmtoX + step * C::hText);
+    AvMain::updatekey();
+    updatekeyPCForTField();
+}
+
+void ChatTabScreen::updatePointer() {
+    CamTab->updatePos_LEFT_RIGHT();
+    CamDetailChat->update_Pos_UP_DOWN();
+    // The cross lies over the end of the strip.
+    if (C::isTouch) cmdMenu->updatePointer();
+    if (C::isPointSelect(x + wItem / 2, y, w - wItem, wItem + 2 * miniItem)) {
+        C::isPointerSelect = false;
+        const int current = vecTabChat->indexOf(tabCur), half = (CamTab->cmx + C::px - xBe) / (wPaintTab / 2);
+        const int tapped = half > current ? half - 1 : half;
+        if (tapped != current && vecTabChat->elementAt(tapped)) getCurTab(tapped);
+    }
+    if (const auto line = tabCur ? tabCur->tfchat : nullptr) line->updatePointer();
+    AvMain::updatePointer();
+}
+
+// -- Paint -----------------------------------------------------------------------------------------------------------
+
+void ChatTabScreen::paintWindow(mGraphics& g) {
+    if (const auto below = lastScreen) guarded("paint screen below", [&] { below->paint(g); });
+    C::resetTrans(g);
+    MainTab::paintPaperTab(g, x, y, w, h);
+    paintRect(g, xBe - miniItem, yBe - miniItem, wCon + 2 * miniItem - 1, hCon + 2 * miniItem, BOR_NO, 4);
+}
+
+void ChatTabScreen::clipTabs(mGraphics& g) { g.setClip(xBe - miniItem, y, wCon + 2 * miniItem, wItem + 2 * miniItem); }
+
+void ChatTabScreen::paint(mGraphics& g) {
+    paintWindow(g);
+    if (tabCur) {
+        paintTabs(g);
+        C::resetTrans(g);
+        if (tabCur->tfchat) tabCur->tfchat->paint(g);
+        paintLines(g);
+    }
+    AvMain::paint(g);
+    if (tabCur && CamDetailChat->cmxLim > 0) tabCur->scrChat->paint(g);
+}
+
+void ChatTabScreen::paintTabs(mGraphics& g) {
+    constexpr int wBadge = 9;
+    const int current = vecTabChat->indexOf(tabCur), half = wPaintTab / 2;
+    const int top = y + wItem / 10 + miniItem / 2, hTab = wItem * 4 / 5, yText = top + 4;
+    clipTabs(g);
+    g.translate(-CamTab->cmx, 0);
+    for (int i = 0; i < vecTabChat->size(); i++) {
+        if (i == current) continue;
+        const auto& tab = vecTabChat->elementAt(i);
+        const int xTab = xBe + (i < current ? i : i + 1) * half;
+        const bool isLit = tab->isNew && (tab->timeNew + C::gameTick) % 8 < 4;
+        paintRect(g, xTab, top, i < current ? half : half + 1, hTab, BOR_NO, isLit ? 1 : 2);
+        const mGraphics before = g;
+        g.clipRect(xTab + 1, top, half - 2, hTab);
+        mFont::sans_7_white->drawString(g, tab->shortName, xTab + 2, yText, mFont::LEFT);
+        g = before;
+    }
+    const int xTab = xBe + current * half;
+    const bool hasBadge = current == 0 && !C::isDeviceStore();
+    paintRect(g, xTab, top, wPaintTab, hTab, BOR_NO, 4);
+    if (hasBadge)
+        paintFrame(g, Interface_Game::fraBorderNoti4, badgeOfServer(), xTab + wBadge, top + hTab / 2, 0,
+                   social::centred);
+    mFont::sans_7b_white->drawString(g, tabCur->shortNameFocus, xTab + half + (hasBadge ? wBadge : 0), yText,
+                                     mFont::CENTER);
+}
+
+void ChatTabScreen::paintLines(mGraphics& g) {
+    const int hBelow = tabCur->tfchat ? tabCur->hField() : -miniItem;
+    g.setClip(xBe - miniItem, yBe - miniItem + 1, wCon + 2 * miniItem, hCon - hBelow + 1);
+    g.translate(0, -CamDetailChat->cmx);
+    minChat = std::max(0, CamDetailChat->cmx / C::hText - 2);
+    maxChat = minChat + hChat + 1;
+    for (int i = minChat; i <= maxChat; i++)
+        if (const auto& line = tabCur->vecDetail->elementAt(i))
+            setTextColor(line->color)->drawString(g, line->text, xBe, yBe + i * C::hText, mFont::LEFT);
+}

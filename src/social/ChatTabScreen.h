@@ -4,10 +4,16 @@
 #include "ui/MainScreen.h"
 
 class ChatDetail;
+class ListNew;
 
 // The chat window: one tab for each conversation, found by its name.
 class ChatTabScreen : public MainScreen {
 public:
+    // How the view follows the lines: anew from their end, or after more have come.
+    static constexpr int8_t NEW = 0, UPDATE = 1;
+
+    void create();
+
     // Appends a line to the tab `name`, which is made when it is missing. A colour of -1 lets the tab choose.
     void addNewChat(const std::string& name, const std::string& FristContent, const std::string& content, int8_t type,
                     bool isFocus, int color = -1);
@@ -15,13 +21,54 @@ public:
     void addNewChatCheckSpam(const std::string& name, const std::string& FristContent, const std::string& content,
                              int8_t type, bool isFocus);
     void checkRemoveTab(const std::string& name);
-    void getCurTab(int id);
+    virtual void getCurTab(int id);
     // Measures the strip of tabs anew.
     void updateCamTab();
+    void updateCameraNew(int size, int8_t type);
     // Shortens the long tabs.
     void checkRemove();
+    // The soft keys that belong to the current tab's line.
+    void getRightCmd();
+    // Of the tab with that name, or -1.
+    int indexOfTab(const std::string& name) const;
 
+    void paint(mGraphics& g) override;
+    void update() override;
+    void commandPointer(int index, int subIndex) override;
+    void updatekey() override;
+    void updatePointer() override;
+    using MainScreen::Show;
+    void Show(const Ref<MainScreen>& screen) override;
+    void keyPress(int keyCode) override;
+    bool keyBack() override;
+
+    int x = 0, y = 0, w = 0, h = 0;
+    int miniItem = 5;
+    // Where the lines stand.
+    int xBe = 0, yBe = 0, wCon = 0, hCon = 0;
+    // The height of the strip of tabs.
+    int wItem = 24;
+    int hChat = 0;
+    // The width of the current tab; the others have half of it.
+    int wPaintTab = 60;
     Ref<mVector<ChatDetail>> vecTabChat;
     Ref<ChatDetail> tabCur;
     int idSelect = 0;
+    Ref<ListNew> CamDetailChat, CamTab;
+    Ref<iCommand> cmdMenu, cmdCloseChat, cmdChat;
+    int minChat = 0, maxChat = 0;
+
+protected:
+    void layOut(int wMost, int hMost);
+    void updateBelow();
+    // The screen below, the paper and the box of the content.
+    void paintWindow(mGraphics& g);
+    void clipTabs(mGraphics& g);
+    int stepOfTabKeys() const;
+
+private:
+    int limitOfTabs() const;
+    void showCurrentTab();
+    void paintTabs(mGraphics& g);
+    void paintLines(mGraphics& g);
 };

@@ -1,23 +1,76 @@
 #include "social/ChatTextField.h"
 
+#include "game/GameMidlet.h"
+#include "game/GameScreen.h"
+#include "net/GlobalService.h"
+#include "ui/GameCanvas.h"
+#include "ui/iCommand.h"
+#include "ui/T.h"
+#include "ui/TField.h"
+#include "world/Player.h"
+
+namespace {
+
+enum { doClose = 0, doSend = 1 };
+
+}  // namespace
+
 const Ref<ChatTextField>& ChatTextField::gI() {
-    PENDING("ChatTextField.gI");
-    static Ref<ChatTextField> none;
-    return none;
+    if (!instance) instance = make<ChatTextField>();
+    return instance;
 }
 
-void ChatTextField::create() { PENDING("ChatTextField.create"); }
+void ChatTextField::create() {
+    const int w = MotherCanvas::w, top = MotherCanvas::h - TField::getHeight();
+    const int wPhone = w - 2 * TField::xDu - 20;
+    tfChat = GameMidlet::DEVICE == GameMidlet::PC
+                 ? make<TField>(10, top - 10, w / 2 - 10)
+                 : make<TField>((w - wPhone) / 2, top - iCommand::hButtonCmdNor - 5, wPhone);
+    tfChat->setMaxTextLenght(70);
+    tfChat->setStringNull(T::chat);
+    tfChat->setFocus(true);
+    if (GameCanvas::isTouch) return;
+    left = make<iCommand>(T::close, doClose);
+    center = make<iCommand>(T::chat, doSend);
+    right = tfChat->cmdClear;
+}
 
-void ChatTextField::setChat() { PENDING("ChatTextField.setChat"); }
+void ChatTextField::setChat() {
+    isShow = !isShow;
+    if (isShow) tfChat->setPoiter();
+}
 
-void ChatTextField::sendChat() { PENDING("ChatTextField.sendChat"); }
+void ChatTextField::sendChat() {
+    if (const auto text = tfChat->getText(); !text.empty()) {
+        GameScreen::player->strChatPopup = text;
+        GlobalService::gI()->chatPopup(text);
+        tfChat->setText("");
+    }
+    if (GameCanvas::isTouch) isShow = false;
+}
 
-void ChatTextField::keyPressed(int keyCode) { PENDING("ChatTextField.keyPressed"); }
+void ChatTextField::keyPressed(int keyCode) { tfChat->keyPressed(keyCode); }
 
-void ChatTextField::paint(mGraphics& g) { PENDING("ChatTextField.paint"); }
+void ChatTextField::paint(mGraphics& g) {
+    AvMain::paint(g);
+    tfChat->paint(g);
+}
 
-void ChatTextField::commandTab(int index, int subIndex) { PENDING("ChatTextField.commandTab"); }
+void ChatTextField::commandTab(int index, int subIndex) {
+    if (index == doSend) return sendChat();
+    if (index != doClose) return;
+    GameCanvas::clearAll();
+    tfChat->setText("");
+    isShow = false;
+    if (!GameCanvas::isTouch) tfChat->setFocus(true);
+}
 
-void ChatTextField::updatekey() { PENDING("ChatTextField.updatekey"); }
+void ChatTextField::updatekey() {
+    tfChat->update();
+    AvMain::updatekey();
+}
 
-void ChatTextField::updatePointer() { PENDING("ChatTextField.updatePointer"); }
+void ChatTextField::updatePointer() {
+    tfChat->updatePointer();
+    AvMain::updatePointer();
+}

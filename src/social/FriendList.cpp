@@ -1,6 +1,52 @@
 #include "social/FriendList.h"
 
+#include "net/GlobalService.h"
+#include "social/InfoMemList.h"
+#include "social/SocialKit.h"
+#include "ui/GameCanvas.h"
+#include "ui/iCommand.h"
+#include "ui/T.h"
+#include "world/Player.h"
+
+using social::commands;
+
+namespace {
+
+enum { doRemove = 10, doRefresh };
+
+}  // namespace
+
 const Ref<FriendList>& FriendList::gI() {
-    PENDING("the list of friends");
+    if (!instance) instance = make<FriendList>(FRIEND_LIST, Player::vecFriendList);
     return instance;
+}
+
+void FriendList::create(int8_t kind, const Ref<mVector<InfoMemList>>& vec) {
+    PaintListScreen::create(kind, vec, T::friendList, 200, 180);
+    cmdRemoveFriend = make<iCommand>(T::delFriend, doRemove, self(this));
+    cmdRefresh = make<iCommand>(T::update, doRefresh, self(this));
+    if (GameCanvas::isTouch) vecMenu = commands({cmdRefresh});
+    okCMD = cmdMenu;
+    resetBar(0);
+}
+
+void FriendList::commandPointer(int index, int subIndex) {
+    if (index == doRefresh)
+        GlobalService::gI()->Friend(GlobalService::FRIEND_LIST, 0);
+    else if (index == doRemove && memCur)
+        GlobalService::gI()->Friend(GlobalService::FRIEND_DEL, memCur->id);
+    else
+        PaintListScreen::commandPointer(index, subIndex);
+}
+
+void FriendList::doMenuTouchPlayer() {
+    if (takeSelectedOther())
+        social::startMenu(memCur->name, commands({cmdInfoPlayer, cmdChat, cmdRemoveFriend, cmdMove}));
+}
+
+void FriendList::doMenu() {
+    if (takeSelected())
+        social::startMenu(memCur->name, commands({cmdInfoPlayer, cmdChat, cmdRemoveFriend, cmdMove, cmdRefresh}));
+    else
+        social::startMenu(T::menu, commands({cmdRefresh}));
 }

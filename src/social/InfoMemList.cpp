@@ -1,6 +1,50 @@
 #include "social/InfoMemList.h"
 
+#include "game/GameMidlet.h"
+#include "game/Interface_Game.h"
+#include "social/ChatDetail.h"
+#include "social/ChatTabScreen.h"
+#include "social/MainEvent.h"
+#include "social/MsgSpamSetup.h"
+#include "social/SocialKit.h"
+#include "ui/GameCanvas.h"
+#include "ui/iCommand.h"
+#include "ui/T.h"
 #include "world/Player.h"
+
+namespace {
+
+struct EventKind {
+    int8_t icon;
+    // The privacy switch that can refuse it, or -1.
+    int8_t privacy;
+    bool hasBanner;
+};
+
+EventKind kindOf(int8_t type) {
+    switch (type) {
+        case InfoMemList::ADD_FRIEND:
+            return {1, MsgSpamSetup::FRIENDS, true};
+        case InfoMemList::ADD_PARTY:
+            return {2, MsgSpamSetup::PARTIES, true};
+        case InfoMemList::ADD_CHAT:
+            return {0, -1, true};
+        case InfoMemList::ADD_FIGHT:
+            return {3, MsgSpamSetup::DUELS, true};
+        case InfoMemList::ADD_TRADE:
+            return {4, MsgSpamSetup::TRADES, true};
+        case InfoMemList::ADD_XIN_VAO_PARTY:
+            return {2, -1, true};
+        case InfoMemList::ADD_MOI_VAO_CLAN:
+            return {5, -1, true};
+        case InfoMemList::ADD_CLAN_FIGHT:
+            return {6, -1, true};
+        default:
+            return {0, -1, false};
+    }
+}
+
+}  // namespace
 
 void InfoMemList::updateFace(int16_t head, int16_t hair, int16_t hat) {
     this->head = head;
@@ -73,22 +117,84 @@ Ref<InfoMemList> InfoMemList::getEvent(const std::string& name, int8_t type) {
 
 void InfoMemList::setTypeEvent(int ID, int8_t typeEvent, const std::string& name, const std::string& info,
                                int priceFight, int typeFight) {
-    PENDING("an invitation in the inbox");
+    if (checkReturnEvent(typeEvent, name)) return;
+    const auto known = getEvent(name, typeEvent);
+    const auto mem = known ? known : make<InfoMemList>(ID);
+    const auto kind = kindOf(typeEvent);
+    mem->typeEvent = typeEvent;
+    mem->indexIconEvent = kind.icon;
+    mem->priceFight = priceFight;
+    mem->name = name;
+    mem->info = info;
+    mem->isNew = typeEvent != ADD_CHAT || (name != T::tabServer && !info.empty());
+    if (typeEvent == ADD_FIGHT || typeEvent == ADD_CLAN_FIGHT) mem->typeFight = int8_t(typeFight);
+    if (typeEvent == ADD_XIN_VAO_PARTY) {
+        mem->infoFull = name + info;
+        mem->info = social::shortened(name, 16, 15);
+        mem->name = T::xinvao;
+    }
+    if (!known) {
+        if (kind.hasBanner && mem->isNew) Interface_Game::addShowEvent(mem);
+        Player::vecEvent->addElement(mem);
+    }
+    social::countNews();
 }
 
 bool InfoMemList::checkReturnEvent(int8_t type, const std::string& name) {
-    PENDING("privacy settings refuse invitations");
-    return {};
+    const int privacy = kindOf(type).privacy;
+    if (!MsgSpamSetup::isCheckSpam(privacy, "")) return false;
+    const auto line = name + T::mInfoSpamChat[privacy] + GameCanvas::getTextTime() + "\n";
+    GameCanvas::chatTabScr->addNewChat(T::hethong, "", line, ChatDetail::TYPE_SERVER, false);
+    return true;
 }
 
-void InfoMemList::setAction() { PENDING("the answer to an invitation"); }
+void InfoMemList::setAction() {
+    isNew = false;
+    social::countNews();
+    const auto& inbox = *GameCanvas::eventScr;
+    const auto ask = [&](const std::string& text, std::initializer_list<Ref<iCommand>> answers) {
+        GameCanvas::Start_Normal_DiaLog(text, social::commands(answers), typeEvent != ADD_BAISU);
+    };
+    const auto& del = inbox.cmdDelEvent;
+    switch (typeEvent) {
+        case ADD_FRIEND:
+            return ask(name + " " + T::yeucauketban, {inbox.cmdAddfriend, del});
+        case ADD_PARTY:
+            return ask(name + T::inviteParty, {inbox.cmdAddParty, del});
+        case ADD_CHAT:
+            if (GameCanvas::currentScreen == GameCanvas::chatTabScr) return;
+            if (GameCanvas::isTouch || name == T::tabServer) return social::openConversation(name);
+            return ask(T::TroChuyen + " " + name, {inbox.cmdTroChuyen, del});
+        case ADD_FIGHT:
+            return ask(GameMidlet::format(typeFight == 1 ? T::yeucauthachdauENG2 : T::yeucauthachdauENG,
+                                          std::vector{name, std::to_string(priceFight)}),
+                       {MainEvent::cmdFight, inbox.cmdInfoEnemy, del});
+        case ADD_TRADE:
+            return ask(name + " " + T::yeucaugiaodich, {inbox.cmdTrade, del});
+        case ADD_XIN_VAO_PARTY:
+            return ask(infoFull, {inbox.cmdAcceptAddParty, del});
+        case ADD_MOI_VAO_CLAN:
+            return ask(name + T::muonmoivaoClan, {inbox.cmdAcceptClan, del});
+        case ADD_CLAN_FIGHT:
+            return ask(name + T::thachDauClanText, {inbox.cmdAcceptFightClan, inbox.cmdCancelFightClan});
+        case ADD_BAISU:
+            return ask(name + T::muonBaisu, {inbox.cmdAcceptSudo, del});
+        default:
+            return;
+    }
+}
 
 std::string InfoMemList::getCaptionClan(int8_t type) {
-    PENDING("ranks of a clan");
-    return {};
+    switch (type) {
+        case CAPTION_TRUONG:
+            return T::thuyentruong;
+        case CAPTION_PHO:
+            return T::thuyenpho;
+        case CAPTION_HOATIEU:
+            return T::hoatieu;
+        default:
+            return T::thanhvien;
+    }
 }
 
-std::string InfoMemList::getCaptionSudo(int8_t type) {
-    PENDING("ranks of a crew");
-    return {};
-}
+std::string InfoMemList::getCaptionSudo(int8_t type) { return type == CAPTION_SUPHU ? T::suPhu : T::deTu; }

@@ -1,17 +1,174 @@
 #include "social/MainEvent.h"
 
+#include <algorithm>
+#include <utility>
+
+#include "character/MsgOtherCharInfo.h"
+#include "game/GameScreen.h"
+#include "net/GlobalService.h"
 #include "platform/mFont.h"
 #include "platform/mGraphics.h"
+#include "readers/ReadMessenge.h"
+#include "social/ChatTabScreen.h"
 #include "social/InfoMemList.h"
+#include "social/SocialKit.h"
 #include "ui/GameCanvas.h"
+#include "ui/iCommand.h"
+#include "ui/ListNew.h"
+#include "ui/T.h"
+#include "world/Player.h"
 
-void MainEvent::create(int8_t type, const Ref<mVector<InfoMemList>>& vec) { PENDING("MainEvent.create"); }
+using C = GameCanvas;
+using Service = GlobalService;
+
+namespace {
+
+enum {
+    doClose = 2,
+    doOpen = 15,
+    doBefriend,
+    doJoinParty,
+    doDelete,
+    doDuel,
+    doTrade,
+    doLetIntoParty,
+    doLookAtRival,
+    doTalk,
+    doJoinClan,
+    doAnswerClanFight,
+    doTakeDisciple
+};
+
+}  // namespace
+
+void MainEvent::create(int8_t kind, const Ref<mVector<InfoMemList>>& vec) {
+    PaintListScreen::create(kind, vec, T::cmdEvent, 180, 180);
+    hContent = hSub - C::hCommand - 10 - (C::isTouch ? 0 : iCommand::hButtonCmdNor);
+    setCamera();
+    const auto command = [&](const std::string& caption, int index, int subIndex = 0) {
+        return make<iCommand>(caption, index, subIndex, self(this));
+    };
+    cmdSetEvent = command(T::view, doOpen);
+    cmdAddfriend = command(T::addFriend, doBefriend);
+    cmdAddParty = command(T::chapnhan, doJoinParty);
+    cmdDelEvent = command(T::del, doDelete);
+    cmdFight = command(T::chapnhan, doDuel);
+    cmdTrade = command(T::chapnhan, doTrade);
+    cmdAcceptAddParty = command(T::chapnhan, doLetIntoParty);
+    cmdInfoEnemy = command(T::info, doLookAtRival);
+    cmdTroChuyen = command(T::view, doTalk);
+    cmdAcceptClan = command(T::chapnhan, doJoinClan);
+    cmdAcceptFightClan = command(T::chapnhan, doAnswerClanFight, 0);
+    cmdCancelFightClan = command(T::cancel, doAnswerClanFight, 1);
+    cmdAcceptSudo = command(T::chapnhan, doTakeDisciple);
+    vecMenu = C::isTouch ? social::commands({}) : social::commands({cmdSetEvent, cmdClose});
+    okCMD = cmdSetEvent;
+    isDelEvent = true;
+}
+
+void MainEvent::beginShow() {
+    idCommand = 0;
+    setPosCmdNew(0, vecMenu);
+}
+
+// Entries come while the inbox is open; it must scroll to them, too.
+void MainEvent::update() {
+    PaintListScreen::update();
+    if (std::exchange(rowsFitted, numRow()) != numRow())
+        list->cmxLim = std::max(0, numRow() * hItem + 2 * miniItem - hContent);
+}
+
+void MainEvent::commandPointer(int index, int subIndex) {
+    if (index == doClose) {
+        social::countNews();
+    } else if (index == doOpen) {
+        if (const auto selected = vecPlayer->elementAt(idSelect)) memCur = selected;
+        if (const auto mem = memCur) mem->setAction();
+    } else if (index > doOpen && index <= doTakeDisciple) {
+        if (const auto mem = memCur) answer(mem, index, subIndex);
+    }
+    if (index < doOpen) PaintListScreen::commandPointer(index, subIndex);
+}
+
+void MainEvent::answer(const Ref<InfoMemList>& mem, int index, int subIndex) {
+    constexpr int8_t acceptDuel = 1, acceptTrade = 6;
+    const auto& server = Service::gI();
+    const auto id = int16_t(mem->id);
+    switch (index) {
+        case doBefriend:
+            server->Friend(Service::FRIEND_ACCEPT, mem->id);
+            break;
+        case doJoinParty:
+            server->Party(ReadMessenge::PARTY_APPCEPT, id);
+            break;
+        case doDuel:
+            server->Fight(acceptDuel, id, mem->typeFight);
+            break;
+        case doTrade:
+            server->Trade(acceptTrade, id, 0, 1, "");
+            break;
+        case doLetIntoParty:
+            server->Party(ReadMessenge::PARTY_APPCEPT_ADD, id);
+            break;
+        case doLookAtRival:
+            C::gameScr->ShowInfoOtherPlayer(mem->name);
+            MsgOtherCharInfo::infoFight = mem;
+            return;
+        case doTalk:
+            return social::openConversation(mem->name);
+        case doJoinClan:
+            return server->Clan_CMD(Service::CLAN_NHAN_LOI_MOI, "", mem->id, 0);
+        case doAnswerClanFight:
+            server->Clan_Fight(subIndex == 0 ? Service::CLAN_FIGHT_ACCEPT : Service::CLAN_FIGHT_NO_ACCEPT, id,
+                               mem->typeFight);
+            return C::end_Dialog();
+        case doTakeDisciple:
+            return server->Sudo_CMD(Service::SUDO_ACCEPT_JOIN_CLAN, mem->name, mem->id, 0);
+        default:
+            break;
+    }
+    delMem(mem);
+    C::end_Dialog();
+}
+
+void MainEvent::delMem(const Ref<InfoMemList>& row) {
+    const auto mem = row;
+    mem->isNew = false;
+    if (mem->typeEvent == InfoMemList::ADD_CHAT) C::chatTabScr->checkRemoveTab(mem->name);
+    vecPlayer->removeElement(mem);
+    setCamera();
+    if (C::isTouchNoOrPC()) idSelect = resetSelect(idSelect, numRow() - 1, false);
+    social::countNews();
+}
+
+void MainEvent::doMenuTouchPlayer() { cmdSetEvent->perform(); }
+
+void MainEvent::doMenu() {
+    memCur = vecPlayer->elementAt(idSelect);
+    if (!memCur || memCur->id == GameScreen::player->ID) return;
+    social::startMenu(memCur->name, social::commands({cmdSetEvent, social::when(idSelect > 0, cmdDelEvent)}));
+}
+
+void MainEvent::paintInfo(mGraphics& g, const Ref<InfoMemList>& mem, int xpaint, int ypaint, int i, int wsub) {
+    const int middle = ypaint + hItem / 2;
+    mFont::sans_7b_black->drawString(g, mem->name, xpaint + 25, ypaint, mFont::LEFT);
+    mFont::sans_7_black->drawString(g, mem->info, xpaint + 30, ypaint + C::hText, mFont::LEFT);
+    paintFrame(g, fraEvent, mem->indexIconEvent, xpaint + 10, middle, 0, social::centred);
+    if (mem->isNew) g.drawImage(imgNew, xpaint + 18, middle - 8, social::centred);
+    if (i < numRow() - 1) paintLine(g, xpaint, ypaint, wsub);
+    if (C::isTouch && i > 0) g.drawImage(imgIconDel, xpaint + wsub, middle, social::centred);
+}
+
+void MainEvent::paintLine(mGraphics& g, int xpaint, int ypaint, int wsub) {
+    g.setColor(colorMenu[4]);
+    g.fillRect(xpaint + 4, ypaint + hItem - 4, wsub - 8, 2);
+    g.fillRect(xpaint + 5, ypaint + hItem - 5, wsub - 10, 4);
+}
 
 void MainEvent::paintShort(mGraphics& g, int x, int y, const Ref<InfoMemList>& mem) {
     const int left = x - wShort / 2, line = GameCanvas::hText;
     AvMain::paintRect(g, left, y, wShort, hShort, AvMain::BOR_WHITE, 2);
-    AvMain::paintFrame(g, fraEvent, mem->indexIconEvent, left + 15, y + hShort / 2, mGraphics::TRANS_NONE,
-                       mGraphics::HCENTER | mGraphics::VCENTER);
+    AvMain::paintFrame(g, fraEvent, mem->indexIconEvent, left + 15, y + hShort / 2, 0, social::centred);
     mFont::sans_7b_black->drawString(g, mem->name, left + 30, y + line / 2, mFont::LEFT);
     mFont::sans_7_black->drawString(g, mem->info, left + 35, y + 3 * line / 2, mFont::LEFT);
 }

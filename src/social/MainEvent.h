@@ -1,15 +1,33 @@
 #pragma once
 #include "ui/PaintListScreen.h"
 
-// The inbox of invitations.
+// The inbox of invitations and conversations. Its commands are the buttons of their dialogs.
 class MainEvent : public PaintListScreen {
 public:
     void create(int8_t type, const Ref<mVector<InfoMemList>>& vec);
+    void setMemCur(const Ref<InfoMemList>& mem) { memCur = mem; }
+
+    void commandPointer(int index, int subIndex) override;
+    void update() override;
+    void beginShow() override;
+    void paintInfo(mGraphics& g, const Ref<InfoMemList>& mem, int xpaint, int ypaint, int i, int wsub) override;
+    void doMenuTouchPlayer() override;
+    void doMenu() override;
+    void delMem(const Ref<InfoMemList>& mem) override;
+    void paintLine(mGraphics& g, int xpaint, int ypaint, int wsub);
 
     // The card that tells of a new one; x is its middle.
     static void paintShort(mGraphics& g, int x, int y, const Ref<InfoMemList>& mem);
 
+    Ref<iCommand> cmdSetEvent, cmdAddfriend, cmdAddParty, cmdDelEvent, cmdTrade, cmdAcceptAddParty, cmdInfoEnemy,
+        cmdTroChuyen, cmdAcceptClan, cmdAcceptFightClan, cmdCancelFightClan, cmdAcceptSudo;
+    inline static Ref<iCommand> cmdFight;
     static constexpr int wShort = 120, hShort = 40;
     inline static Ref<FrameImage> fraEvent;
     inline static Ref<mImage> imgNew;
+
+private:
+    void answer(const Ref<InfoMemList>& mem, int index, int subIndex);
+
+    int rowsFitted = 0;
 };

@@ -1,43 +1,11 @@
 #pragma once
-#include "platform/handles.h"
+#include "social/MainClan.h"
 
-class MainTextChat;
-class InfoMemList;
-
-// A crew: a master and the disciples.
-class MainSudo : public Object {
+// A crew: a master and the disciples. It is kept like a clan, with points of its own.
+class MainSudo : public MainClan {
 public:
-    void create();
-    void create(int16_t ID, int8_t levelInClan);
-    void create(int16_t ID, const std::string& name);
-    void setData(int16_t idIcon, const std::string& nameCaption, int16_t level, int xp, int maxXP, int8_t numMem,
-                 int8_t maxNumMem, int rank, const std::string& strVoice);
-    void setAttri(const Array<int16_t>& mAttri) { numAttribute = mAttri; }
-    void updateListMem(const Ref<mVector<InfoMemList>>& vec) { vecMem = vec; }
-    static void UpdateRankMe(int8_t level);
-    // Is the player one of its officers?
-    static bool isPhongChuc();
+    using MainClan::create;
+    void create(int16_t ID, int8_t levelInClan) { create(ID, -1, levelInClan); }
 
-    std::string name;
-    std::string nameCaption;
-    std::string strVoice;
     std::string diemSudo;
-    int level = 0;
-    int numMem = 0, maxNumMem = 0;
-    int xp = 0, maxXp = 0;
-    int rank = 0;
-    // The rank of whoever holds this record.
-    int chucvu = 0;
-    int pointAttri = 0, maxAttri = 20;
-    int rubiClan = 0, pesoClan = 0;
-    int countAction = 0;
-    int16_t ID = 0;
-    int16_t idIcon = -1;
-    // 1: a level can be gained, 2: a rebirth.
-    int8_t isLevelUp = 0;
-    int8_t trungsinh = 0;
-    int8_t borderIconClan = 0;
-    Ref<mVector<InfoMemList>> vecMem;
-    Ref<mVector<MainTextChat>> vecChatCLan, vecAchi;
-    Array<int16_t> numAttribute{0, 0, 0, 0, 0};
 };

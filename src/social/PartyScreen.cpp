@@ -1,6 +1,117 @@
 #include "social/PartyScreen.h"
 
+#include "game/GameScreen.h"
+#include "game/Interface_Game.h"
+#include "map/LoadMap.h"
+#include "net/GlobalService.h"
+#include "platform/mFont.h"
+#include "readers/ReadMessenge.h"
+#include "social/InfoMemList.h"
+#include "social/SocialKit.h"
+#include "ui/GameCanvas.h"
+#include "ui/iCommand.h"
+#include "ui/MsgDialog.h"
+#include "ui/T.h"
+#include "world/Player.h"
+
+using C = GameCanvas;
+using social::when;
+
+namespace {
+
+enum { doKick = 3, doLeave = 7, doDisband, doChat, doBonuses };
+
+void showBonuses() {
+    const auto dialog = make<MsgDialog>();
+    dialog->setinfoParty(GameScreen::player->vecAllInfoParty);
+    if (dialog->isFilled())
+        C::Start_Current_Dialog(dialog);
+    else
+        C::Start_Normal_DiaLog_New(T::textrong, social::commands({}), true, T::AttriParty);
+}
+
+}  // namespace
+
 const Ref<PartyScreen>& PartyScreen::gI() {
-    PENDING("the window of the party");
+    if (!instance) instance = make<PartyScreen>(PARTY_LIST, Player::vecParty);
     return instance;
+}
+
+void PartyScreen::create(int8_t kind, const Ref<mVector<InfoMemList>>& vec) {
+    PaintListScreen::create(kind, vec, T::infoParty, 180, 180);
+    cmdRemoveMem = make<iCommand>(T::kickParty, doKick, self(this));
+    cmdLeave = make<iCommand>(T::leave + " " + T::party, doLeave, self(this));
+    cmdCancelParty = make<iCommand>(T::cancel + " " + T::party, doDisband, self(this));
+    cmdChatParty = make<iCommand>(T::TroChuyen + " " + T::party, doChat, self(this));
+    cmdInfoBuffParty = make<iCommand>(T::AttriParty, doBonuses, self(this));
+}
+
+bool PartyScreen::isLeader() {
+    const auto own = InfoMemList::getMem(GameScreen::player->ID, Player::vecParty);
+    return !own || own->isMain == 1;
+}
+
+void PartyScreen::updateFromMap() {
+    for (int i = 0; i < GameScreen::vecPlayers->size(); i++) {
+        const auto& obj = GameScreen::vecPlayers->elementAt(i);
+        if (!obj || obj->typeObject != MainObject::CAT_PLAYER) continue;
+        if (const auto mem = InfoMemList::getMem(obj->ID, Player::vecParty))
+            mem->updateHP(obj->Hp, obj->maxHp, obj->Lv);
+    }
+}
+
+void PartyScreen::update() {
+    PaintListScreen::update();
+    if (C::gameTick % 100 == 0) updateFromMap();
+}
+
+void PartyScreen::commandPointer(int index, int subIndex) {
+    const auto& server = GlobalService::gI();
+    switch (index) {
+        case doKick:
+            if (memCur) server->Party(ReadMessenge::PARTY_DEL, int16_t(memCur->id));
+            return;
+        case doLeave:
+            return server->Party(ReadMessenge::PARTY_DEL, GameScreen::player->ID);
+        case doDisband:
+            return server->Party(ReadMessenge::PARTY_CANCEL, GameScreen::player->ID);
+        case doChat:
+            return social::openConversation(T::party);
+        case doBonuses:
+            return showBonuses();
+        default:
+            return PaintListScreen::commandPointer(index, subIndex);
+    }
+}
+
+void PartyScreen::doMenuTouchPlayer() {
+    if (!takeSelectedOther()) return;
+    social::startMenu(memCur->name,
+                      social::commands({cmdInfoPlayer, cmdChat, cmdAddFriend, when(isLeader(), cmdRemoveMem)}));
+}
+
+// Without a finger to tap a member, this menu has what a tap offers.
+void PartyScreen::doMenu() {
+    // The selected member may have left.
+    idSelect = resetSelect(idSelect, numRow() - 1, false);
+    if (!takeSelected()) return;
+    const bool byKeys = !C::isTouch;
+    social::startMenu(memCur->name,
+                      social::commands({cmdLeave, cmdChatParty, cmdInfoBuffParty, when(isLeader(), cmdCancelParty),
+                                        when(isLeader() && byKeys, cmdRemoveMem), when(byKeys, cmdInfoPlayer),
+                                        when(byKeys, cmdChat), when(byKeys, cmdAddFriend)}));
+}
+
+void PartyScreen::paintInfo(mGraphics& g, const Ref<InfoMemList>& mem, int xpaint, int ypaint, int i, int wsub) {
+    constexpr int8_t barOfLife = 1;
+    if (!mem) return;
+    const auto text = mem->Lv >= 0 ? mem->name + " - " + std::to_string(mem->Lv) : mem->name;
+    if (i == 0)
+        Font3dColor(g, text, xpaint, ypaint, mFont::LEFT, COLOR_WHITE, COLOR_BLACK);
+    else
+        mFont::sans_7b_blue->drawString(g, text, xpaint, ypaint, mFont::LEFT);
+    Interface_Game::PaintHPMP(g, barOfLife, mem->hp, mem->maxhp, xpaint, ypaint + 12, 0, 6, 66, -1, false, 0, false, 0);
+    const auto area = std::to_string(LoadMap::getShowArea(int8_t(mem->idArea)));
+    mFont::sans_7_black->drawString(g, LoadMap::getNameMap(mem->idmap) + " " + T::Area + " " + area, xpaint + miniItem,
+                                    ypaint + 19, mFont::LEFT);
 }

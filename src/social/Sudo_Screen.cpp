@@ -1,3 +1,28 @@
 #include "social/Sudo_Screen.h"
 
-void Sudo_Screen::create(const Ref<MainSudo>&) { PENDING("the window of the crew"); }
+#include "net/GlobalService.h"
+#include "social/MainSudo.h"
+#include "social/Sudo_Chat.h"
+#include "social/Sudo_Info.h"
+#include "social/Sudo_Mem.h"
+#include "ui/T.h"
+
+void Sudo_Screen::create(const Ref<MainSudo>& sudo) {
+    GroupScreen::create();
+    clan = sudo;
+    clanchat = make<Sudo_Chat>(T::chat, ChatDetail::TYPE_CLAN_CHAT);
+    member = make<Sudo_Mem>(T::anhem, ChatDetail::TYPE_CLAN_MEM);
+    info = make<Sudo_Info>(T::info, ChatDetail::TYPE_CLAN_INFO, clan);
+    setData();
+    place(clanchat);
+    addTab(member, iconMembers);
+    addTab(info, iconCrew);
+    GlobalService::gI()->Send_Sudo(SUBCMD_SUDO_LIST);
+    GlobalService::gI()->Send_Sudo(SUBCMD_SUDO_INFO);
+}
+
+void Sudo_Screen::setData() {
+    if (!clan) return;
+    clanchat->vecDetail = clan->vecChatCLan;
+    info->clan = clan;
+}

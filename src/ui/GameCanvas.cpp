@@ -34,6 +34,7 @@
 #include "readers/ReadMessenge.h"
 #include "social/ChatTabScreen.h"
 #include "social/MainEvent.h"
+#include "social/SocialKit.h"
 #include "ui/CountDownTicket.h"
 #include "ui/CreateChar_Screen.h"
 #include "ui/FristLoginScreen.h"
@@ -74,6 +75,7 @@ void GameCanvas::makeStatics() {
     ListChar_Screen::vecListChar = make<mVector<Other_Player>>();
     ObjectData::start();
     LoadMap::makeStatics();
+    social::makeStatics();
     GameScreen::makeStatics();
 }
 
@@ -98,8 +100,7 @@ void GameCanvas::stop() {
     updateImageAndroidScr = nullptr;
     mapBack = mapLogin = nullptr;
     listCharScr = nullptr;
-    ClanScr = nullptr;
-    SudoScr = nullptr;
+    social::stop();
     MsgDialog::vecEff = nullptr;
     TabScreen::vecEff = nullptr;
     TabSkill::cmdSetHotKey = TabQuest::cmdShow = nullptr;

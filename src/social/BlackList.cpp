@@ -1,0 +1,37 @@
+#include "social/BlackList.h"
+
+#include "game/GameScreen.h"
+#include "social/InfoMemList.h"
+#include "social/SocialKit.h"
+#include "ui/GameCanvas.h"
+#include "ui/iCommand.h"
+#include "ui/T.h"
+
+namespace {
+
+constexpr int doRefresh = 14;
+
+}  // namespace
+
+void BlackList::create(int8_t kind, const Ref<mVector<InfoMemList>>& vec, const std::string& name, int8_t pageShown) {
+    PaintListScreen::create(kind, vec, name, 200, 180);
+    page = pageShown;
+    cmdUpdateBlackList = make<iCommand>(T::update, doRefresh, self(this));
+}
+
+void BlackList::commandPointer(int index, int subIndex) {
+    if (index != doRefresh) return PaintListScreen::commandPointer(index, subIndex);
+    GameCanvas::gameScr->cmdBlackList->perform();
+    isLoad = true;
+}
+
+void BlackList::doMenuTouchPlayer() {
+    if (takeSelectedOther()) social::startMenu(memCur->name, social::commands({cmdInfoPlayer, cmdMove}));
+}
+
+void BlackList::doMenu() {
+    if (takeSelected() && !GameCanvas::isTouch)
+        social::startMenu(memCur->name, social::commands({cmdInfoPlayer, cmdUpdateBlackList, cmdMove}));
+    else
+        social::startMenu(T::menu, social::commands({cmdUpdateBlackList}));
+}

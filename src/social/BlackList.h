@@ -1,0 +1,16 @@
+#pragma once
+#include "social/PeopleList.h"
+
+// The players on the hero's black list. Each answer of the server makes a new one.
+class BlackList : public PeopleList {
+public:
+    void create(int8_t type, const Ref<mVector<InfoMemList>>& vec, const std::string& name, int8_t page);
+
+    void commandPointer(int index, int subIndex) override;
+    void doMenuTouchPlayer() override;
+    void doMenu() override;
+
+    Ref<iCommand> cmdUpdateBlackList;
+    int8_t page = 0;
+    inline static Ref<BlackList> instance;
+};

@@ -1,0 +1,44 @@
+#pragma once
+#include "social/LogTab.h"
+
+class InfoMemList;
+
+// The log of a clan: what its members say and give, its notices, and who asks to join.
+class Clan_Chat : public LogTab {
+public:
+    static constexpr int8_t EVENT_CHAT = -1, EVENT_MAU_DO = -2, EVENT_THONG_BAO = -3, EVENT_DONATE = -4,
+                            EVENT_XIN_VAO_CLAN = 1;
+
+    void setPos(int xBe, int yBe, int wCon, int hCon, int miniItem, int hchat) override;
+    void addOneChat(int16_t IDChat, int16_t IDMem, const std::string& name, const std::string& str, int8_t typeAction,
+                    int64_t time) override;
+    void addStringClan(int16_t ID, const std::string& str, const std::string& nametext, const std::string& textRight,
+                       int8_t typeBg, int8_t IDEvent, int16_t IdMem, int64_t time) override;
+    void RemoveChat(int16_t id);
+    // Keeps the newest entries.
+    void checkRemoveChat();
+    void setXCam();
+    // Selects the entry of the selected line; an officer is asked about a request to join.
+    void setEvent();
+
+    void beginFocus() override;
+    void paint(mGraphics& g) override;
+    void update() override;
+    void commandPointer(int index, int subIndex) override;
+    void updatekey() override;
+    void updatePointer() override;
+
+    Ref<iCommand> cmdView, cmdChoVaoClan, cmdTuChoiVaoClan, cmdChat;
+    // The request that is being answered.
+    Ref<InfoMemList> memCur;
+    Ref<MainTextChat> chatCur;
+
+protected:
+    virtual void answerRequest(const InfoMemList& request, bool isAccepted);
+    void paintText(mGraphics& g, const MainTextChat& line, int row, int y) override;
+
+private:
+    // Is the selected entry a request that the player may answer? Then it is `memCur`.
+    bool examine();
+    void paintGift(mGraphics& g);
+};

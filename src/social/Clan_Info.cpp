@@ -1,0 +1,216 @@
+#include "social/Clan_Info.h"
+
+#include <algorithm>
+
+#include "game/Interface_Game.h"
+#include "items/Potion.h"
+#include "net/GlobalService.h"
+#include "platform/FrameImage.h"
+#include "platform/MainImage.h"
+#include "platform/mFont.h"
+#include "platform/mGraphics.h"
+#include "social/InfoMemList.h"
+#include "social/MainClan.h"
+#include "social/SocialKit.h"
+#include "ui/GameCanvas.h"
+#include "ui/iCommand.h"
+#include "ui/InputDialog.h"
+#include "ui/LoadImageStatic.h"
+#include "ui/T.h"
+#include "ui/TField.h"
+#include "world/ClanBanner.h"
+#include "world/Player.h"
+
+using C = GameCanvas;
+using std::to_string;
+
+namespace {
+
+enum { doAddPoint = 1, doEditNotice, doLevelUp, doSendNotice };
+enum { names, figures, attributes, notice };
+// The entries of T::mNameClan.
+enum { labelName, labelCaptain, labelFlag, labelLevel, labelMembers, labelRank, labelRuby, labelNotice };
+
+constexpr int rowsOf[] = {4, 5, 6};
+constexpr int attributeCount = 5;
+constexpr int8_t canBeReborn = 2;
+
+bool isCaptain() { return Player::ChucInCLan == InfoMemList::CAPTION_TRUONG; }
+
+// Funds and experience outgrow their column.
+std::string amount(int n) { return n < 100'000 ? to_string(n) : AvMain::getMoneyShortText(n); }
+
+}  // namespace
+
+void Clan_Info::create(const std::string& nameTab, int8_t type, const Ref<MainClan>& shown) {
+    ChatDetail::create(nameTab, type);
+    clan = shown;
+}
+
+void Clan_Info::setPos(int x, int y, int w, int h, int margin, int hchat) {
+    SectionTab::setPos(x, y, w, h, margin, hchat);
+    posValueName = Array<int>(T::mNameClan.size());
+    for (int i = 0; i < posValueName.size(); i++) posValueName[i] = fontpaint()->getWidth(T::mNameClan[i]);
+    cmdAttri = make<iCommand>(T::congDiem, doAddPoint, self(this));
+    cmdStatus = make<iCommand>(T::thongbao, doEditNotice, self(this));
+    cmdLevelUp = make<iCommand>(T::levelUp, doLevelUp, self(this));
+    updateNotice();
+}
+
+void Clan_Info::updateNotice() { getmStrInfo(clan ? clan->strVoice : "", wCon - 6); }
+
+void Clan_Info::getmStrInfo(const std::string& str, int w) {
+    strInfo = fontInfo()->splitFontArray(str, w);
+    hplus = std::max(2, int(strInfo.size()));
+    setHeight(topOf(notice) + (hplus + 1) * wItem);
+}
+
+int Clan_Info::topOf(int section) const {
+    int rows = 0;
+    for (int i = 0; i < section; i++) rows += rowsOf[i];
+    return rows * wItem;
+}
+
+// -- What the officers do --------------------------------------------------------------------------------------------
+
+Ref<iCommand> Clan_Info::commandOf(int section) const {
+    switch (section) {
+        case figures:
+            return social::when(isCaptain() && clan->isLevelUp > 0, cmdLevelUp);
+        case attributes:
+            return social::when(isCaptain() && clan->pointAttri > 0, cmdAttri);
+        case notice:
+            return social::when(isCaptain() || Player::ChucInCLan == InfoMemList::CAPTION_PHO, cmdStatus);
+        default:
+            return {};
+    }
+}
+
+void Clan_Info::commandPointer(int index, int subIndex) {
+    const auto& server = GlobalService::gI();
+    switch (index) {
+        case doAddPoint:
+            return server->Clan_CMD(GlobalService::CLAN_ATTRI, "", 1, int8_t(indexFocusAtt));
+        case doLevelUp:
+            return server->Clan_CMD(GlobalService::CLAN_LEVEL_UP, "", 0, 0);
+        case doEditNotice: {
+            const auto send = make<iCommand>(T::thongbao, doSendNotice, self(this));
+            const auto editor = C::Start_Input_Dialog(T::nhapcauthongbao, send, false, T::thongbaobang);
+            input = editor;
+            return C::Start_Current_Dialog(editor);
+        }
+        case doSendNotice:
+            if (const auto editor = input.get(); editor && !editor->tfInput->getText().empty())
+                server->Clan_CMD(GlobalService::CLAN_STATUS, editor->tfInput->getText(), 0, 0);
+            return C::end_Dialog();
+        default:
+            return;
+    }
+}
+
+// The last point may have been spent since the keys came here.
+void Clan_Info::update() {
+    SectionTab::update();
+    center = commandOf(idSelect);
+}
+
+void Clan_Info::moveFocus(int step) {
+    const int next = indexFocusAtt + step;
+    if (idSelect == attributes && commandOf(attributes) && next >= 0 && next < attributeCount)
+        indexFocusAtt = next;
+    else
+        SectionTab::moveFocus(step);
+    center = commandOf(idSelect);
+}
+
+void Clan_Info::updatePointer() {
+    SectionTab::updatePointer();
+    AvMain::updatePointer();
+    if (!takeTap()) return;
+    const int y = yPointer();
+    int section = notice;
+    while (section > names && y < topOf(section)) section--;
+    const auto cmd = commandOf(section);
+    if (!cmd) return;
+    if (section == attributes) {
+        // Below its banner.
+        const int row = (y - topOf(attributes)) / wItem - 1;
+        if (row < 0) return;
+        indexFocusAtt = row;
+    }
+    cmd->perform();
+}
+
+// -- Paint -----------------------------------------------------------------------------------------------------------
+
+void Clan_Info::paint(mGraphics& g) {
+    beginPaint(g, hCon);
+    paintNames(g);
+    paintFigures(g);
+    paintAttributes(g);
+    paintNotice(g);
+    AvMain::paint(g);
+}
+
+void Clan_Info::paintPair(mGraphics& g, const std::string& label, const std::string& value, int x, int y) {
+    fontpaint()->drawString(g, label, x, y, mFont::LEFT);
+    fontInfo()->drawString(g, value, x + fontpaint()->getWidth(label), y, mFont::LEFT);
+}
+
+void Clan_Info::paintNames(mGraphics& g) {
+    const int y = paintSection(g, names, yBe, rowsOf[names], BG_ORANGE, T::tabInfo), yFlag = y + 2 * wItem;
+    paintPair(g, T::mNameClan[labelName], clan->name, xBe + 2, y);
+    paintPair(g, T::mNameClan[labelCaptain], clan->nameCaption, xBe + 2, y + wItem);
+    paintPair(g, T::mNameClan[labelFlag], "", xBe + 2, yFlag);
+    if (const auto flag = Potion::getIconClanBig(clan->idIcon))
+        ClanBanner::paint(g, *flag, xBe + posValueName[labelFlag] + 13, yFlag + 4, framepaint, lastTick);
+}
+
+void Clan_Info::paintFigures(mGraphics& g) {
+    const int top = paintSection(g, figures, yBe + topOf(figures), rowsOf[figures], BG_BLUE_DARK, T::chiso);
+    const int xSecond = xBe + wCon * 2 / 5;
+    const bool isReborn = isCaptain() && clan->isLevelUp == canBeReborn;
+    const std::string rows[][4] = {
+        {T::mNameClan[labelLevel], to_string(clan->level), isReborn ? "" : T::kinhnghiem,
+         isReborn ? T::trungsinh : amount(clan->xp) + "/" + amount(clan->maxXp)},
+        {T::mNameClan[labelMembers], to_string(clan->numMem) + "/" + to_string(clan->maxNumMem), T::hoatdong,
+         to_string(clan->countAction)},
+        {T::mNameClan[labelRank], to_string(clan->rank), T::captrungsinh, to_string(clan->trungsinh)},
+        {T::mNameClan[labelRuby], amount(clan->rubiClan), T::peso + ": ", amount(clan->pesoClan)}};
+    int y = top;
+    for (const auto& row : rows) {
+        paintPair(g, row[0], row[1], xBe + 2, y);
+        paintPair(g, row[2], row[3], xSecond, y);
+        y += wItem;
+    }
+    if (!commandOf(figures)) return;
+    if (!fraClanLevelUp) fraClanLevelUp = LoadImageStatic::loadFraImage("/interface/clanlevelup.png", 12, 12);
+    if (const auto& mark = fraClanLevelUp)
+        mark->drawFrame(rest(C::gameTick / 3, mark->nFrame), xSecond - 6, top + 5, 0, social::centred, g);
+}
+
+void Clan_Info::paintAttributes(mGraphics& g) {
+    constexpr int8_t barOfClans = 103;
+    constexpr int side = 12;
+    const int top = yBe + topOf(attributes);
+    int y = paintSection(g, attributes, top, rowsOf[attributes], BG_BLUE_DARK, T::tabAttribute);
+    if (clan->pointAttri > 0)
+        mFont::sans_7_yellow->drawString(g, "+" + to_string(clan->pointAttri), xBe + wCon, top + 3, mFont::RIGHT);
+    for (int i = 0; i < attributeCount; i++, y += wItem) {
+        fontpaint()->drawString(g, T::mAttribute[i], xBe + 57, y, mFont::RIGHT);
+        Interface_Game::PaintHPMP(g, barOfClans, clan->numAttribute[i], clan->maxAttri, xBe + 61, y + 1, 0, 10,
+                                  wCon - 80, -1, false, 0, false, 0);
+        if (!isCaptain()) continue;
+        const bool isBlinking = idSelect == attributes && i == indexFocusAtt && C::gameTick % 10 > 6;
+        const bool isLit = clan->pointAttri > 0 && !isBlinking;
+        g.drawRegion(imgPlusClan, 0, isLit ? side : 0, side, side, 0, xBe + wCon - 8, y + 6, social::centred);
+    }
+}
+
+void Clan_Info::paintNotice(mGraphics& g) {
+    int y = paintSection(g, notice, yBe + topOf(notice), hplus + 1, BG_BLUE, T::mNameClan[labelNotice]) + 1;
+    for (const auto& line : strInfo) {
+        fontInfo()->drawString(g, line, xBe + 4, y, mFont::LEFT);
+        y += wItem;
+    }
+}

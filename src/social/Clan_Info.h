@@ -1,0 +1,42 @@
+#pragma once
+#include "social/SectionTab.h"
+
+class InputDialog;
+class MainClan;
+
+// The clan's name and flag, figures, attributes and notice. Its captain levels it up and spends its points here.
+class Clan_Info : public SectionTab {
+public:
+    void create(const std::string& name, int8_t type, const Ref<MainClan>& clan);
+    void setPos(int xBe, int yBe, int wCon, int hCon, int miniItem, int hchat) override;
+    // Breaks the notice into lines, and makes room for them.
+    void getmStrInfo(const std::string& str, int w);
+    void updateNotice();
+
+    void paint(mGraphics& g) override;
+    void update() override;
+    void commandPointer(int index, int subIndex) override;
+    void updatePointer() override;
+
+    Ref<MainClan> clan;
+    Array<int> posValueName;
+    std::vector<std::string> strInfo;
+    Ref<iCommand> cmdStatus, cmdAttri, cmdLevelUp;
+    int indexFocusAtt = 0;
+    // The editor of the notice; it holds this tab while it is open.
+    Weak<InputDialog> input;
+    int lastTick = 0, framepaint = 0;
+
+protected:
+    void moveFocus(int step) override;
+
+private:
+    // What the player may do in a section.
+    Ref<iCommand> commandOf(int section) const;
+    int topOf(int section) const;
+    void paintPair(mGraphics& g, const std::string& label, const std::string& value, int x, int y);
+    void paintNames(mGraphics& g);
+    void paintFigures(mGraphics& g);
+    void paintAttributes(mGraphics& g);
+    void paintNotice(mGraphics& g);
+};

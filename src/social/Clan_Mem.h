@@ -1,0 +1,18 @@
+#pragma once
+#include "social/MemberTab.h"
+
+// The members of the clan, with rank, gifts and level.
+class Clan_Mem : public MemberTab {
+public:
+    // The clan's own list.
+    Ref<mVector<InfoMemList>> vecMem;
+    inline static int tickupdate = 0;
+
+protected:
+    const Ref<mVector<InfoMemList>>& rows() const override { return vecMem; }
+    int hRow() const override { return 30; }
+    int& ticksToWait() override { return tickupdate; }
+    void askForList() override;
+    Ref<MainDialog> dialogAbout(const Ref<InfoMemList>& mem) override;
+    void paintRow(mGraphics& g, InfoMemList& mem, int y, bool isSelected) override;
+};

@@ -1,0 +1,17 @@
+#pragma once
+#include <string>
+
+#include "platform/handles.h"
+
+// One pairing of a tournament.
+class InfoMatch : public Object {
+public:
+    // One against one, two against two, clan against clan.
+    static constexpr int TYPE_1 = 0, TYPE_2 = 1, TYPE_ALL = 2;
+
+    int type = TYPE_1;
+    // The left side first, then the right.
+    Array<std::string> mname;
+    // Who has won: 0 left, 1 right.
+    int typeLeftRight = -1;
+};

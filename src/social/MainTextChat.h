@@ -1,0 +1,28 @@
+#pragma once
+#include <string>
+
+#include "platform/handles.h"
+
+// One line of a conversation. In the logs of a clan an entry is a head line, more lines, and a line with its age.
+class MainTextChat : public Object {
+public:
+    void create(const std::string& text, int8_t color);
+    // Says in `textTime` how long ago it was.
+    void setTimePaint();
+    bool isHead() const { return lenghtText > 0; }
+
+    std::string text;
+    std::string textRight;
+    std::string textTime;
+    std::string nameText;
+    int8_t color = 0;
+    // Where the bubble points: 1 left, 2 right.
+    int8_t typeLeftRight = -1;
+    int8_t typeBg = 0;
+    int8_t typeEvent = 0;
+    // Of a head line: the lines of its entry.
+    int8_t lenghtText = 0;
+    int64_t timeBegin = -1;
+    int16_t IDMem = -1;
+    int16_t IdText = 0;
+};

@@ -1,0 +1,50 @@
+#pragma once
+#include <vector>
+
+#include "ui/MsgDialog.h"
+
+class InfoMemList;
+
+// The dialog about a member of the clan or of the crew, with what the player's own rank allows.
+class MsgInfoMem : public MsgDialog {
+public:
+    void paint(mGraphics& g) override;
+    void update() override;
+    void commandPointer(int index, int subIndex) override;
+    void updatekey() override;
+
+    Ref<InfoMemList> mem;
+    int sizeBanner = 120;
+    Ref<iCommand> cmdGiaoTiep, cmdKick, cmdInfo, cmdChat, cmdAddFriend, cmdLeave;
+
+protected:
+    enum {
+        doClose = 1,
+        doTalkMenu,
+        doKick,
+        doGive,
+        doInfo,
+        doChat,
+        doBefriend,
+        doRankMenu,
+        doLeave,
+        doAskKick,
+        doAskLeave,
+        doContribute,
+        doSetRank,
+        doStore,
+        doAskWorld,
+        doTellWorld,
+        doBadges
+    };
+
+    void create(const Ref<InfoMemList>& mem, const std::string& captionLeave);
+    Ref<iCommand> command(const std::string& caption, int index, int subIndex = -1);
+    void layOut(const Ref<mVector<iCommand>>& buttons, bool isTall);
+    // The menu of talking, with what the player's rank adds.
+    void startTalkMenu(std::initializer_list<Ref<iCommand>> more);
+    // Asks whether the member is to be sent away, or whether the player leaves.
+    void confirm(int index, const std::string& leaving);
+    // The rank, then what else is known.
+    virtual std::vector<std::string> facts() const = 0;
+};

@@ -1,0 +1,119 @@
+#include "social/MsgInfoMemClan.h"
+
+#include "items/TabInventory.h"
+#include "net/GlobalService.h"
+#include "social/Clan_Screen.h"
+#include "social/InfoMemList.h"
+#include "social/SocialKit.h"
+#include "ui/GameCanvas.h"
+#include "ui/iCommand.h"
+#include "ui/InputDialog.h"
+#include "ui/T.h"
+#include "ui/TabScreen.h"
+#include "ui/TField.h"
+#include "world/Player.h"
+
+using C = GameCanvas;
+using Service = GlobalService;
+using social::commands;
+using social::when;
+
+namespace {
+
+bool isCaptain() { return Player::ChucInCLan == InfoMemList::CAPTION_TRUONG; }
+
+bool isInCommand() { return isCaptain() || Player::ChucInCLan == InfoMemList::CAPTION_PHO; }
+
+void openStore() {
+    constexpr int storeOfClan = 4;
+    C::end_Dialog();
+    const auto window = make<TabScreen>(MainTab::xTab, MainTab::PAPER_NORMAL);
+    C::tabShopScr = window;
+    window->isShopClan = true;
+    C::tabInvenClan = make<TabInventory>(T::Khobang, Player::vecInvenClan, storeOfClan, MainTab::xTab);
+    C::tabInvenClan->initCmd();
+    const auto tabs = make<mVector<MainTab>>();
+    tabs->addElement(C::tabInvenClan);
+    window->addVecTab(tabs);
+    window->Show(C::ClanScr);
+    window->typeCurrent = TabScreen::INFO;
+    window->setTabSelect();
+}
+
+}  // namespace
+
+void MsgInfoMemClan::create(const Ref<InfoMemList>& shown) {
+    MsgInfoMem::create(shown, T::leaveClan);
+    cmdPhongChuc = command(T::phongchuc, doRankMenu);
+    cmdDonate = command(T::strDonate, doGive);
+    cmdGopRuby = command(T::donggop, doContribute);
+    cmdInven = command(T::Khobang, doStore);
+    cmdWorld = command(T::WorldChanel, doAskWorld);
+    cmdIconClan = command(T::khoHuyHieu, doBadges);
+    layOut(social::isMe(mem->name)
+               ? commands({when(isInCommand(), cmdInven), when(!isCaptain(), cmdLeave), when(isInCommand(), cmdWorld),
+                           when(isCaptain(), cmdIconClan), cmdGopRuby})
+               : commands({cmdDonate, cmdGiaoTiep}),
+           isInCommand());
+}
+
+std::vector<std::string> MsgInfoMemClan::facts() const {
+    using std::to_string;
+    return {mem->getCaptionClan(mem->chucInClan),
+            T::capdo + ": " + to_string(mem->Lv),
+            T::tangqua + ": " + to_string(mem->numTangqua),
+            T::nhiemvu + ": " + to_string(mem->numQuest),
+            T::donggop + ": " + to_string(mem->gopRuby) + " " + T::ruby,
+            T::congHien + ": " + to_string(mem->congHien) + " " + T::diem};
+}
+
+void MsgInfoMemClan::startRankMenu() {
+    const auto rank = [&](int8_t given) { return command(mem->getCaptionClan(given), doSetRank, given); };
+    if (!isInCommand()) return;
+    social::startMenu(mem->name, commands({when(isCaptain(), rank(InfoMemList::CAPTION_PHO)),
+                                           rank(InfoMemList::CAPTION_HOATIEU), rank(InfoMemList::CAPTION_MEM)}));
+}
+
+void MsgInfoMemClan::commandPointer(int index, int subIndex) {
+    constexpr int8_t forTheClan = 1, badgeStore = 1;
+    const auto& server = Service::gI();
+    const auto request = [&](int8_t what, int rank = 0) { server->Clan_CMD(what, mem->name, mem->id, int8_t(rank)); };
+    switch (index) {
+        case doTalkMenu:
+            return startTalkMenu({when(isInCommand(), cmdPhongChuc), when(isInCommand(), cmdKick)});
+        case doGive:
+            return request(Service::CLAN_DONATE);
+        case doRankMenu:
+            return startRankMenu();
+        case doSetRank:
+            return request(Service::CLAN_PHONG_CHUC, subIndex);
+        case doAskKick:
+        case doAskLeave:
+            return confirm(index, T::khoibang);
+        case doStore:
+            return openStore();
+        case doBadges:
+            return server->Send_Type(Service::HUY_HIEU_CLAN_VIP, badgeStore);
+        case doAskWorld: {
+            const auto editor =
+                C::Start_Input_Dialog(T::nhapNoiDung, command(T::chat, doTellWorld), false, T::WorldChanel);
+            input = editor;
+            return C::Start_Sub_Dialog(editor);
+        }
+        case doTellWorld:
+            server->World_Chanel(forTheClan, input.get()->tfInput->getText());
+            break;
+        case doKick:
+            request(Service::CLAN_KICK);
+            break;
+        case doLeave:
+            request(Service::CLAN_LEAVE);
+            break;
+        case doContribute:
+            request(Service::CLAN_NAP_TIEN);
+            break;
+        default:
+            return MsgInfoMem::commandPointer(index, subIndex);
+    }
+    C::end_Dialog();
+}

@@ -1,0 +1,40 @@
+#include "social/MsgInfoMemSudo.h"
+
+#include "net/GlobalService.h"
+#include "social/InfoMemList.h"
+#include "social/SocialKit.h"
+#include "social/Sudo_Screen.h"
+#include "ui/GameCanvas.h"
+#include "ui/T.h"
+#include "world/Player.h"
+
+using social::when;
+
+void MsgInfoMemSudo::create(const Ref<InfoMemList>& shown) {
+    MsgInfoMem::create(shown, T::leaveSudo);
+    const bool isDisciple = Player::ChucInSudo == InfoMemList::CAPTION_DETU;
+    layOut(social::commands({social::isMe(mem->name) ? when(isDisciple, cmdLeave) : cmdGiaoTiep}), false);
+}
+
+std::vector<std::string> MsgInfoMemSudo::facts() const {
+    return {mem->getCaptionSudo(mem->chucInSudo), T::capdo + ": " + std::to_string(mem->Lv),
+            T::diemSudo + ": " + mem->expSudo};
+}
+
+void MsgInfoMemSudo::commandPointer(int index, int subIndex) {
+    switch (index) {
+        case doTalkMenu:
+            return startTalkMenu({when(Player::ChucInSudo == InfoMemList::CAPTION_SUPHU, cmdKick)});
+        case doAskKick:
+        case doAskLeave:
+            return confirm(index, T::roiSudo);
+        case doKick:
+        case doLeave:
+            GlobalService::gI()->Sudo_CMD(
+                index == doKick ? Sudo_Screen::CLIENT_TYPE_KICK : Sudo_Screen::CLIENT_TYPE_LEAVE, mem->name, mem->id,
+                0);
+            return GameCanvas::end_Dialog();
+        default:
+            return MsgInfoMem::commandPointer(index, subIndex);
+    }
+}

@@ -1,0 +1,170 @@
+#include "social/PlayerListServer.h"
+
+#include <algorithm>
+
+#include "items/Potion.h"
+#include "net/GlobalService.h"
+#include "platform/CRes.h"
+#include "platform/MainImage.h"
+#include "platform/mFont.h"
+#include "platform/mGraphics.h"
+#include "social/InfoMemList.h"
+#include "social/SocialKit.h"
+#include "ui/GameCanvas.h"
+#include "ui/iCommand.h"
+#include "ui/LoadImageStatic.h"
+#include "ui/MainTab.h"
+#include "ui/T.h"
+#include "world/ClanBanner.h"
+#include "world/MainObject.h"
+
+using C = GameCanvas;
+using social::commands;
+using social::when;
+
+namespace {
+
+enum { doNext = 12, doPrevious, doArrange = 15, doMove, doSend };
+
+}  // namespace
+
+void PlayerListServer::create(int8_t kind, const Ref<mVector<InfoMemList>>& vec, const std::string& name,
+                              int8_t pageShown) {
+    PaintListScreen::create(kind, vec, name, 200, 180);
+    page = pageShown;
+    cmdNext = make<iCommand>(T::nextpage, doNext, self(this));
+    cmdPre = make<iCommand>(T::prepage, doPrevious, self(this));
+    cmdPosFightClan = make<iCommand>(T::sapxep, doArrange, self(this));
+    cmdSendListMem = make<iCommand>(T::xong, doSend, self(this));
+    if (C::isTouch) cmdClose->setPos(xSub + wSub - 14, ySub - 10, MainTab::fraCloseTab, "");
+    if (!isLineUp()) {
+        // Below the paper, as far as the screen has room.
+        resetBar(std::min(C::hCommand + 12, MotherCanvas::h - ySub - hSub + 8));
+        return;
+    }
+    left = setPosCMD(cmdSendListMem, POS_LEFT);
+    if (!C::isTouch) {
+        center = setPosCMD(cmdPosFightClan, POS_CENTER);
+        setPosCMD(cmdClose, POS_RIGHT);
+    }
+    // In the order in which they stand.
+    vecMenu = commands({cmdSendListMem, center, when(!C::isTouch, cmdClose)});
+    idCommand = C::isTouch ? 0 : 1;
+    cmdPosFightClan->isSelect = !C::isTouch;
+}
+
+bool PlayerListServer::typeClan(int8_t type) {
+    return type == CLAN_LIST || (type >= TOP_CLAN_LEVEL_PLAYER && type <= TOP_CLAN_THANH_TICH);
+}
+
+bool PlayerListServer::isPaged() const {
+    return typeClan(type) || type == PLAYER_LIST_LV || type == PLAYER_LIST_PVP || type == LIST_MEM_TOP_PHAO ||
+           type == LIST_MEM_FIGHT_SUPER_BOSS;
+}
+
+// -- Commands --------------------------------------------------------------------------------------------------------
+
+void PlayerListServer::commandPointer(int index, int subIndex) {
+    switch (index) {
+        case doNext:
+        case doPrevious:
+            return GlobalService::gI()->ListFromServer(ID_GET_PAGE, type, int8_t(page + (index == doNext ? 1 : -1)));
+        case doArrange:
+            takeSelected();
+            return getMenuSetPos();
+        case doMove:
+            return moveTo(subIndex);
+        case doSend:
+            CRes::quickSortMemList(vecPlayer);
+            GlobalService::gI()->Clan_Fight_List_Mem(GlobalService::CLAN_FIGHT_LIST_MEM_CLAN, vecPlayer);
+            return cmdClose->perform();
+        default:
+            return PaintListScreen::commandPointer(index, subIndex);
+    }
+}
+
+// Whoever stood there takes the place that gets free.
+void PlayerListServer::moveTo(int position) {
+    if (!memCur) return;
+    for (int i = 0; i < numRow(); i++)
+        if (const auto& other = vecPlayer->elementAt(i); other->rank == position) other->rank = memCur->rank;
+    memCur->rank = position;
+}
+
+void PlayerListServer::getMenuSetPos() {
+    if (!memCur) return;
+    const auto positions = commands({});
+    for (int i = 0; i < numRow(); i++)
+        positions->addElement(make<iCommand>(T::viTri + std::to_string(i + 1), doMove, i, self(this)));
+    social::startMenu(T::sapxep, positions);
+}
+
+void PlayerListServer::doMenuTouchPlayer() {
+    const bool isOther = takeSelectedOther();
+    if (isLineUp()) return getMenuSetPos();
+    if (isOther && !memCur->isMe && memCur->typeOnline == 1) social::startMenu(memCur->name, commands({cmdInfoPlayer}));
+}
+
+void PlayerListServer::doMenu() {
+    const bool isAboutRow = takeSelected() && !C::isTouch;
+    social::startMenu(isAboutRow ? memCur->name : T::menu,
+                      commands({when(isAboutRow, cmdInfoPlayer), when(isPaged(), cmdNext), when(isPaged(), cmdPre),
+                                when(isLineUp(), cmdPosFightClan)}));
+}
+
+// -- Paint -----------------------------------------------------------------------------------------------------------
+
+void PlayerListServer::paintBg(mGraphics& g) {
+    const int middle = xSub + wSub / 2;
+    paintBG_AChi(g, xSub, ySub - 20, wSub, hSub + 20, TYPE_TOP);
+    mFont::sans_7b_brown->drawString(g, nameList, middle, ySub + C::hCommand / 2 + 3, mFont::CENTER);
+    if (isLineUp()) return;
+    mFont::sans_7b_black->drawString(g, T::page + std::to_string(page + 1), middle, ySub + hSub - C::hCommand / 2 - 20,
+                                     mFont::CENTER);
+}
+
+void PlayerListServer::paintSelect(mGraphics& g, int xbegin, int ybegin, int wFocus) {
+    const int y = ybegin + hItem * idSelect;
+    g.setColor(0xB62222);
+    g.drawRect(xbegin - 1, y, 29, 30);
+    g.drawRect(xbegin + 31, y, wSub - 91, 30);
+}
+
+void PlayerListServer::paintInfo(mGraphics& g, const Ref<InfoMemList>& mem, int x, int y, int i, int wsub) {
+    if (!mem) return;
+    const auto box = [&](int xBox, int w) {
+        g.setColor(0xB4956A);
+        g.fillRect(xBox, y - 1, w, 29);
+        g.setColor(0x8F7C5C);
+        g.fillRect(xBox + 1, y, w - 2, 27);
+    };
+    const auto texts = [&](int xName, int xInfo, int yName, int align) {
+        if (mem->isMe)
+            FontBorderColor(g, mem->name, xName + 1, yName, align, COLOR_WHITE, COLOR_BLACK);
+        else
+            mFont::sans_7b_black->drawString(g, mem->name, xName, yName, align);
+        mFont::sans_7_black->drawString(g, mem->info, xInfo, y + C::hText, align);
+    };
+    box(x, 28);
+    box(x + 32, wSub - 92);
+    paintIconTop(g, mem, x, y);
+    if (typeClan(type)) {
+        if (const auto icon = Potion::getIconClan(mem->idmap))
+            ClanBanner::paint(g, *icon, x + 42, y + 8, framepaint, lastTick);
+        texts(x + 52, x + 34, y + 2, mFont::LEFT);
+    } else if (isLineUp()) {
+        texts(x + 82, x + 82, y, mFont::CENTER);
+    } else {
+        paintFrame(g, fraStatusOnline, mem->typeOnline, x + 57, y + 5, 0, social::centred);
+        texts(x + 62, x + 57, y, mFont::LEFT);
+        MainObject::paintHeadListWhere(g, mem->head, mem->hair, mem->hat, x + 42, y + hItem / 2 + 32, 0);
+    }
+}
+
+void PlayerListServer::paintIconTop(mGraphics& g, const Ref<InfoMemList>& mem, int x, int y) {
+    constexpr int placesWithBadge = 10, lastBadge = 3;
+    if (isLineUp() || mem->rank >= placesWithBadge)
+        return mFont::sans_7b_white->drawString(g, std::to_string(mem->rank + 1), x + 14, y + 8, mFont::CENTER);
+    if (!fraIconTop) fraIconTop = LoadImageStatic::loadFraImage("/interface/icontop.png", 24, 24);
+    paintFrame(g, fraIconTop, std::min(mem->rank, lastBadge), x + 14, y + 14, 0, social::centred);
+}

@@ -1,0 +1,30 @@
+#pragma once
+#include "social/PeopleList.h"
+
+// Rankings of players and clans, a page at a time; and the fighters of a clan, whom an officer puts in order.
+class PlayerListServer : public PeopleList {
+public:
+    void create(int8_t type, const Ref<mVector<InfoMemList>>& vec, const std::string& name, int8_t page);
+    // Are the rows of such a list clans?
+    static bool typeClan(int8_t type);
+    void getMenuSetPos();
+    void paintIconTop(mGraphics& g, const Ref<InfoMemList>& mem, int x, int y);
+
+    void commandPointer(int index, int subIndex) override;
+    void paintBg(mGraphics& g) override;
+    using PeopleList::paintSelect;
+    void paintSelect(mGraphics& g, int xbegin, int ybegin, int wFocus) override;
+    void paintInfo(mGraphics& g, const Ref<InfoMemList>& mem, int xpaint, int ypaint, int i, int wsub) override;
+    void doMenuTouchPlayer() override;
+    void doMenu() override;
+
+    int8_t page = 0;
+    Ref<iCommand> cmdNext, cmdPre, cmdPosFightClan, cmdSendListMem;
+    int lastTick = 0, framepaint = 0;
+    inline static Ref<PlayerListServer> instance;
+
+private:
+    bool isLineUp() const { return type == LIST_MEM_FIGHT_CLAN; }
+    bool isPaged() const;
+    void moveTo(int position);
+};

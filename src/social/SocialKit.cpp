@@ -1,0 +1,109 @@
+#include "social/SocialKit.h"
+
+#include "game/GameScreen.h"
+#include "items/MainInfoItem.h"
+#include "social/BlackList.h"
+#include "social/ChatDetail.h"
+#include "social/ChatTextField.h"
+#include "social/Clan_Screen.h"
+#include "social/FriendList.h"
+#include "social/InfoMemList.h"
+#include "social/MainEvent.h"
+#include "social/MsgSpamSetup.h"
+#include "social/PartyScreen.h"
+#include "social/PlayerListServer.h"
+#include "social/Sudo_Info.h"
+#include "social/Sudo_Mem.h"
+#include "social/Sudo_Screen.h"
+#include "social/TabSuDo.h"
+#include "ui/GameCanvas.h"
+#include "ui/iCommand.h"
+#include "ui/Menu.h"
+#include "ui/TField.h"
+#include "world/Player.h"
+
+namespace social {
+
+void makeStatics() {
+    Sudo_Mem::vecSudo = make<mVector<InfoMemList>>();
+    Sudo_Info::vecInfoCanhan = make<mVector<MainInfoItem>>();
+    TabSuDo::vecSudo = make<mVector<InfoMemList>>();
+    TabSuDo::vecInfoCanhan = make<mVector<MainInfoItem>>();
+}
+
+void forgetHero() {
+    FriendList::isGetListFriend = false;
+    MsgSpamSetup::isDontShowFriendList = false;
+    GameCanvas::ClanScr = nullptr;
+    GameCanvas::SudoScr = nullptr;
+    Sudo_Info::instance = nullptr;
+    makeStatics();
+}
+
+void stop() {
+    forgetHero();
+    ChatTextField::instance = nullptr;
+    ChatTextField::isShow = false;
+    MsgSpamSetup::valueSetup = {};
+    FriendList::instance = nullptr;
+    BlackList::instance = nullptr;
+    PartyScreen::instance = nullptr;
+    PlayerListServer::instance = nullptr;
+    TabSuDo::instance = nullptr;
+    MainEvent::cmdFight = nullptr;
+    Clan_Screen::isNew = false;
+    Sudo_Mem::vecSudo = TabSuDo::vecSudo = nullptr;
+    Sudo_Info::vecInfoCanhan = TabSuDo::vecInfoCanhan = nullptr;
+}
+
+Ref<mVector<iCommand>> commands(std::initializer_list<Ref<iCommand>> offered) {
+    const auto list = make<mVector<iCommand>>();
+    for (const auto& cmd : offered)
+        if (cmd) list->addElement(cmd);
+    return list;
+}
+
+Ref<iCommand> when(bool isOffered, const Ref<iCommand>& cmd) { return isOffered ? cmd : nullptr; }
+
+void startMenu(const std::string& title, const Ref<mVector<iCommand>>& entries) {
+    constexpr int inTheMiddle = 2;
+    if (entries->size() > 0) GameCanvas::menu->startAt(entries, inTheMiddle, title);
+}
+
+int stepByArrows(int back, int on) {
+    for (const int slot : {back, on}) {
+        if (!GameCanvas::keyMyHold[slot]) continue;
+        GameCanvas::clearKeyHold(slot);
+        return slot == back ? -1 : 1;
+    }
+    return 0;
+}
+
+int stepByMove(int back, int on) {
+    for (const int dir : {back, on}) {
+        if (!GameCanvas::keyMove(dir)) continue;
+        GameCanvas::ClearkeyMove(dir);
+        return dir == back ? -1 : 1;
+    }
+    return 0;
+}
+
+bool isMe(const std::string& name) { return GameScreen::player && GameScreen::player->name == name; }
+
+std::string shortened(const std::string& text, int most, int keep, const std::string& mark) {
+    return TField::subString(text, 0, most) == text ? text : TField::subString(text, 0, keep) + mark;
+}
+
+void countNews() {
+    if (GameCanvas::gameScr) GameCanvas::gameScr->setNumMess();
+}
+
+void openConversation(const std::string& name) {
+    const auto chat = GameCanvas::chatTabScr;
+    const auto below = GameCanvas::currentScreen;
+    if (below == chat) return;
+    chat->addNewChat(name, "", "", ChatDetail::TYPE_CHAT, true);
+    chat->Show(below);
+}
+
+}  // namespace social

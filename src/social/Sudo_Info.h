@@ -1,0 +1,32 @@
+#pragma once
+#include "social/SectionTab.h"
+
+class MainInfoItem;
+class MainSudo;
+
+// The hero as a master or a disciple: figure, title, levels, and what the crew gives.
+class Sudo_Info : public SectionTab {
+public:
+    void create(const std::string& name, int8_t type, const Ref<MainSudo>& clan);
+    void setPos(int xBe, int yBe, int wCon, int hCon, int miniItem, int hchat) override;
+    // Makes room for the lines that the server has sent.
+    void setHplus();
+    void paint(mGraphics& g) override;
+    // The lines plainly below each other, from the origin.
+    static void paintCaNhan(mGraphics& g, const Ref<mVector<MainInfoItem>>& lines, int margin);
+    // The hero in a frame with the name below; x is its middle.
+    static void paintHero(mGraphics& g, int x, int y);
+
+    Ref<MainSudo> clan;
+    // Percent of the way to the hero's next level in the crew.
+    int16_t exp = 0;
+    inline static Ref<Sudo_Info> instance;
+    // Title, level of the crew, a heading, the hero's own level, then what the server adds.
+    inline static Ref<mVector<MainInfoItem>> vecInfoCanhan;
+
+protected:
+    void moveFocus(int step) override;
+
+private:
+    void paintLevels(mGraphics& g, int y);
+};
