@@ -59,6 +59,16 @@ void readDungeonParty(myReader& in) {
     ListDungeon::instance->Show(GameCanvas::gameScr);
 }
 
+Ref<InfoMatch> readMatch(myReader& in) {
+    const auto match = make<InfoMatch>();
+    match->type = in.readByte();
+    const bool hasTwoNames = match->type == InfoMatch::TYPE_1 || match->type == InfoMatch::TYPE_ALL;
+    match->mname = Array<std::string>(match->type == InfoMatch::TYPE_2 ? 4 : hasTwoNames ? 2 : 0);
+    for (auto& name : match->mname) name = in.readUTF();
+    match->typeLeftRight = in.readByte();
+    return match;
+}
+
 // "Red Herrings Lv 3"
 std::string clanAndLevel(std::string name, int level) {
     if (const auto letters = utf8::utf8to32(utf8::replace_invalid(name)); letters.size() > 14)
@@ -206,7 +216,7 @@ void ReadMessenge::Table_Match(const Ref<Message>& msg) {
     auto& in = msg->reader();
     const auto matches = make<mVector<InfoMatch>>();
     guarded("TABLE_MATCH", [&] {
-        for (int n = in.readByte(); n > 0; n--) matches->addElement(InfoMatch::read(in));
+        for (int n = in.readByte(); n > 0; n--) matches->addElement(readMatch(in));
     });
     if (matches->size() > 0) GameCanvas::Start_Sub_Dialog(GameCanvas::Start_Match_Dialog(matches));
 }
