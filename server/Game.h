@@ -68,6 +68,8 @@ public:
     void writePoints(myWriter& out, const Hero& hero) const;
     void writeParts(myWriter& out, const Hero& hero) const;
     int maxOf(const Hero& hero, const char* points) const;
+    // Every attribute once, with what the class, the worn things and training give.
+    std::map<int, int> totalsOf(const Hero& hero) const;
     void say(const Hero& hero, const Data& text);
     static bool sameplace(const Hero& a, const Hero& b) { return a.map == b.map && a.area == b.area; }
     // Everybody else on the same map and in the same area, and those among them who have a client.

@@ -6,6 +6,7 @@
 
 #include "server/Game.h"
 #include "server/Opcodes.h"
+#include "server/Training.h"
 
 namespace server {
 
@@ -65,14 +66,8 @@ void Game::sendSkills(Client& client) {
     int n = 0;
     for (const auto& skill : world["skills"]) {
         if (skill["class"] != client.hero->clazz) continue;
-        skills.writeShort(n++);
-        write(skills,
-              "S id, S picture, B kind=1, B helps=0, U name, S effect, S range, B targets=1, S spread=0, I damage=0, "
-              "S mana=0, I delay=0, B hits=1, U about",
-              skill, client.language);
-        skills.writeByte(client.hero->level >= skill.number("level", 1));
-        write(skills, "S progress=0, B relic=0, B gives=0{BS}, B special=0, B relicLevel=0, B relicProgress=0", skill,
-              client.language);
+        Training::writeSkill(skills, world, client, skill);
+        n++;
     }
     myWriter out;
     out.writeByte(3);
@@ -238,6 +233,9 @@ void Game::makeSamples(const std::string& password) {
                 newHero("Sample" + std::to_string(count) + std::to_string(i), world["classes"][(count + i) % 5]);
             hero->id = accounts.newHeroId();
             hero->level = 1 + 7 * i;
+            // They need neither a teacher nor the tutorial.
+            hero->numbers["training.selfTaught"] = 1;
+            hero->settings["4"] = "ffff";
             hero->state = count == 3 ? i : Hero::Normal;
             hero->leaves = seconds() + int64_t(2880) * 60;
             account->heroes.push_back(hero);

@@ -3,12 +3,26 @@
 
 #include "server/Game.h"
 #include "server/Opcodes.h"
+#include "server/Training.h"
 
 namespace server {
 
 int Game::maxOf(const Hero& hero, const char* points) const {
     const auto& rule = (*world.find("classes", hero.clazz))[points];
-    return int(rule[0] + rule[1] * (hero.level - 1));
+    constexpr int moreHp = 1, moreMp = 13;
+    return int(rule[0] + rule[1] * (hero.level - 1)) + totalsOf(hero)[points == std::string("hp") ? moreHp : moreMp];
+}
+
+std::map<int, int> Game::totalsOf(const Hero& hero) const {
+    std::map<int, int> totals;
+    const auto add = [&](const Data& gives) {
+        for (const auto& pair : gives) totals[int(pair[0])] += int(pair[1]);
+    };
+    add((*world.find("classes", hero.clazz))["gives"]);
+    for (const auto& worn : hero.worn)
+        if (const auto* item = world.find("equipment", worn.kind)) add((*item)["gives"]);
+    Training::addTo(totals, world, hero);
+    return totals;
 }
 
 void Game::writeParts(myWriter& out, const Hero& hero) const {
@@ -61,18 +75,18 @@ void Game::sendHero(Client& client) {
     out.writeShort(0);  // ... and its progress
     out.writeInt(-1);   // not among the most wanted
     out.writeByte(hero.clazz);
-    out.writeInt(0);    // player-killing points
-    out.writeShort(0);  // free attribute points
+    out.writeInt(0);  // player-killing points
+    out.writeShort(Training::freePoints(world, hero));
     out.writeByte(-1);  // no pirate mark
     out.writeByte(0);   // ghost server
-    out.writeByte(0);   // passive skills
+    out.writeByte(3);   // room for passive skills
     out.writeByte(0);   // perfection
 
     const auto& attributes = world["rules"]["heroAttributes"];
     out.writeByte(attributes.size());
     for (int i = 0; i < attributes.size(); i++) {
         out.writeUTF(attributes[i]["name"].text(client.language));
-        out.writeShort(int(kind["attributes"][i]));
+        out.writeShort(int(kind["attributes"][i]) + Training::spentOn(hero, i));
         write(out, "S plus=0, B gives{BI}", attributes[i], client.language);
     }
 
@@ -83,14 +97,7 @@ void Game::sendHero(Client& client) {
     for (int i = 0; i < skills; i++) out.writeByte(1);
     for (int i = 0; i < skills; i++) out.writeByte(0);
 
-    // Every attribute once, with what the class and the worn things give.
-    std::map<int, int> totals;
-    const auto add = [&](const Data& gives) {
-        for (const auto& pair : gives) totals[int(pair[0])] += int(pair[1]);
-    };
-    add(kind["gives"]);
-    for (const auto& worn : hero.worn)
-        if (const auto* item = world.find("equipment", worn.kind)) add((*item)["gives"]);
+    const auto totals = totalsOf(hero);
     out.writeByte(int(totals.size()));
     for (const auto& [attribute, value] : totals) {
         out.writeByte(attribute);

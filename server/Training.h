@@ -1,0 +1,36 @@
+#pragma once
+#include "server/Accounts.h"
+#include "server/Feature.h"
+#include "server/World.h"
+
+namespace server {
+
+// What a hero makes of his levels: attribute points, skills from the teachers, mastery. See training.json.
+class Training : public Feature {
+public:
+    using Feature::Feature;
+
+    bool answer(Client& client, const Request& request) override;
+    void offer(Client& client, const Data& person, Offers& offers) override;
+
+    static bool knows(const Hero& hero, const Data& skill);
+    static int spentOn(const Hero& hero, int attribute);
+    static int freePoints(const World& world, const Hero& hero);
+    // Adds what points, passive skills and mastery give.
+    static void addTo(std::map<int, int>& totals, const World& world, const Hero& hero);
+    static void writeSkill(myWriter& out, const World& world, const Client& client, const Data& skill);
+
+private:
+    void spend(Client& client, int attribute, int points);
+    bool canLearn(const Hero& hero, const Data& skill) const;
+    int64_t priceOf(const Data& skill) const;
+    void showSkills(Client& client, int teacher);
+    void sendSkill(Client& client, int action, const Data& skill);
+    void learn(Client& client, int id);
+    int masteryPoints(const Hero& hero) const;
+    void showMastery(Client& client);
+    void master(Client& client, int attribute);
+    std::string text(const Client& client, const char* name) const;
+};
+
+}  // namespace server
