@@ -31,7 +31,10 @@ void Game::picturePack(Client& client, const Request& request) {
 void Game::picture(Client& client, const Request& request) {
     const int number = int(request.number("id"));
     if (today.silentPictures.count(number)) return;
-    const auto png = world.picture(number, zoomOf(client));
+    auto png = world.picture(number, zoomOf(client));
+    // The sheets of effects are built into most clients; old handsets and low graphics ask for them.
+    if (png.empty() && number >= 24000 && number < 26000)
+        png = world.resource("eff/g" + std::to_string(number % 1000) + ".png", zoomOf(client));
     if (png.empty()) return;  // clients ask again now and then
     myWriter out;
     out.writeShort(number);

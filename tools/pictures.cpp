@@ -32,6 +32,22 @@ namespace {
 constexpr int kZooms = 4;
 constexpr int kPainter = 2;  // one more, and every picture is painted anew
 
+struct Size {
+    int w = 0, h = 0;
+};
+
+Size sizeOf(const std::string& svg) {
+    const auto head = art::parse(svg.substr(0, svg.find('>')) + "/>");
+    const auto side = [&](const char* key) {
+        const auto* value = head.find(key);
+        const double v = value ? std::atof(value->c_str()) : 0;
+        if (v < 1 || v != std::floor(v)) throw SourceError(std::string(key) + " is no whole number");
+        return int(v);
+    };
+    const int w = side("width");
+    return {w, side("height")};
+}
+
 // ---- Where pictures come from: each kind adds its own.
 
 void svgFiles(const fs::path& art, std::vector<Picture>& out) {
@@ -83,21 +99,29 @@ void glyphTables(const fs::path& art, std::vector<Picture>& out) {
     }
 }
 
+// The rows of a table, each with at least so many cells, and where each stands.
+void eachRow(const fs::path& art, const std::string& table, size_t columns,
+             const std::function<void(const std::vector<std::string>&, const std::string& from)>& take) {
+    if (!fs::exists(art / table)) return;
+    int number = 0;
+    for (const auto& line : art::split(art::readFile((art / table).string()), '\n')) {
+        const auto from = table + ":" + std::to_string(++number);
+        if (line.empty() || line[0] == '#') continue;
+        const auto cells = art::split(line, '\t');
+        if (cells.size() < columns) throw SourceError(from + ": " + std::to_string(columns) + " columns are wanted");
+        take(cells, from);
+    }
+}
+
 // Rows of art/pieces.tsv: path, symbol, x, y, width, height and the symbol's values ("c=$red top=1"). Frames that the
 // game builds from pieces are drawn whole, as one picture, and cut here, so that the pieces fit.
 void pieces(const fs::path& art, std::vector<Picture>& out) {
-    if (!fs::exists(art / "pieces.tsv")) return;
-    int number = 0;
-    for (const auto& line : art::split(art::readFile((art / "pieces.tsv").string()), '\n')) {
-        number++;
-        if (line.empty() || line[0] == '#') continue;
-        auto cells = art::split(line, '\t');
-        if (cells.size() < 6) throw SourceError("pieces.tsv:" + std::to_string(number) + ": six columns are wanted");
+    eachRow(art, "pieces.tsv", 6, [&](const auto& cells, const auto& from) {
         auto svg = "<svg xmlns=\"http://www.w3.org/2000/svg\" width=\"" + cells[4] + "\" height=\"" + cells[5] +
                    "\"><use href=\"lib:" + cells[1] + "\" x=\"{-(" + cells[2] + ")}\" y=\"{-(" + cells[3] + ")}\"";
         if (cells.size() > 6) svg += values(cells[6]);
-        out.push_back({cells[0], svg + "/></svg>", "pieces.tsv:" + std::to_string(number)});
-    }
+        out.push_back({cells[0], svg + "/></svg>", from});
+    });
 }
 
 // art/tiles/N.tsv describes tile set N: its sheet is the server's picture 23020 + N, its moving water 23070 + N.
@@ -117,8 +141,64 @@ void tileSheets(const fs::path& art, std::vector<Picture>& out) {
     }
 }
 
+// "30x44"
+Size sides(const std::string& text) { return {std::stoi(text), std::stoi(text.substr(text.find('x') + 1))}; }
+
+std::string opening(Size size, const std::string& more = "") {
+    return "<svg xmlns=\"http://www.w3.org/2000/svg\" width=\"" + std::to_string(size.w) + "\" height=\"" +
+           std::to_string(size.h) + "\"" + more + ">";
+}
+
+// Every frame of a sheet is one motif of lib/fx/ at another moment. Each column has values of its own, parted by "|".
+std::string motifSheet(const std::string& motif, Size frame, int count, const std::string& columns,
+                       const std::string& more = "") {
+    const auto looks = art::split(columns, '|');
+    auto svg = opening({frame.w * int(looks.size()), frame.h * count}, more);
+    const auto w = std::to_string(frame.w), h = std::to_string(frame.h), n = std::to_string(count);
+    for (size_t column = 0; column < looks.size(); column++)
+        svg += "<g transform=\"translate(" + std::to_string(frame.w * int(column)) + ")\"><frames width=\"" + w +
+               "\" height=\"" + h + "\"><each i=\"0..{" + n + "-1}\"><use href=\"lib:fx/" + motif + "\" x=\"{" + w +
+               "/2}\" y=\"{" + h + "/2}\" w=\"" + w + "\" h=\"" + h + "\" n=\"" + n + "\" i=\"$i\"" + values(looks[0]) +
+               values(column ? looks[column] : "") + "/></each></frames></g>";
+    return svg + "</svg>";
+}
+
+// Rows of art/sheets.tsv: path, motif, size of a frame, frames in a column, values.
+void motifSheets(const fs::path& art, std::vector<Picture>& out) {
+    for (const auto* table : {"sheets.tsv", "sheets-heroes.tsv"})
+        eachRow(art, table, 5, [&](const auto& cells, const auto& from) {
+            out.push_back({cells[0], motifSheet(cells[1], sides(cells[2]), std::stoi(cells[3]), cells[4]), from});
+        });
+}
+
+// Rows of art/packages.tsv: number, motif, size of a frame, frames, ticks of each, the height in it of the bearer's
+// feet, "front" or "behind", values.
+void effectPackages(const fs::path& art, std::vector<Picture>& out) {
+    eachRow(art, "packages.tsv", 8, [&](const auto& cells, const auto& from) {
+        const auto about = values("data-frame=" + cells[2] + " data-ticks=" + cells[4] + " data-feet=" + cells[5] +
+                                  " data-layer=" + cells[6]);
+        out.push_back({"server/effect" + cells[0],
+                       motifSheet(cells[1], sides(cells[2]), std::stoi(cells[3]), cells[7], about), from});
+    });
+}
+
+// Rows of art/low.tsv: number of an effect sheet, size of its frames, and their size with low graphics. The smaller
+// sheet is the server's picture 25000 + N.
+void lowSheets(const fs::path& art, std::vector<Picture>& out) {
+    eachRow(art, "low.tsv", 3, [&](const auto& cells, const auto& from) {
+        const auto full = std::ranges::find(out, "eff/g" + cells[0], &Picture::path);
+        if (full == out.end()) return;  // not drawn in any size
+        const auto whole = sizeOf(full->source), frame = sides(cells[1]), low = sides(cells[2]);
+        const auto svg = opening({whole.w / frame.w * low.w, whole.h / frame.h * low.h}) + "<g transform=\"scale(" +
+                         std::to_string(double(low.w) / frame.w) + "," + std::to_string(double(low.h) / frame.h) +
+                         ")\">" + full->source + "</g></svg>";
+        out.push_back({"server/" + std::to_string(25000 + std::stoi(cells[0])), svg, from});
+    });
+}
+
 using SourceKind = void (*)(const fs::path& art, std::vector<Picture>& out);
-constexpr SourceKind sourceKinds[] = {svgFiles, glyphTables, pieces, tileSheets};
+constexpr SourceKind sourceKinds[] = {svgFiles,    glyphTables,    pieces,   tileSheets,
+                                      motifSheets, effectPackages, lowSheets};
 
 // The server builds maps from grounds; here it learns which cells show them.
 void writeTileCells(const fs::path& art, const fs::path& res) {
@@ -262,22 +342,6 @@ std::string withGlyphs(std::string svg) {
     return svg;
 }
 
-struct Size {
-    int w = 0, h = 0;
-};
-
-Size sizeOf(const std::string& svg) {
-    const auto head = art::parse(svg.substr(0, svg.find('>')) + "/>");
-    const auto side = [&](const char* key) {
-        const auto* value = head.find(key);
-        const double v = value ? std::atof(value->c_str()) : 0;
-        if (v < 1 || v != std::floor(v)) throw SourceError(std::string(key) + " is no whole number");
-        return int(v);
-    };
-    const int w = side("width");
-    return {w, side("height")};
-}
-
 // Where the ink is, in quarters of a logical pixel.
 RsvgRectangle inkOf(RsvgHandle* handle, const Drawn& paper, GError** error) {
     const Surface surface(paper.w * kZooms, paper.h * kZooms);
@@ -358,6 +422,31 @@ std::string ambientPackage(const std::string& path, const art::Node& head, Size 
     return package;
 }
 
+// An effect that the server describes: rectangles, a frame of one part for each, their run, and then the picture.
+std::string effectPackage(const std::string& path, const art::Node& head, Size size, const std::string& png) {
+    const auto frame = sides(*head.find("data-frame"));
+    const int count = size.h / frame.h, ticks = std::stoi(*head.find("data-ticks"));
+    const int feet = std::stoi(*head.find("data-feet"));
+    if (count > 127 || count * ticks > 255) throw SourceError("it has too many frames");
+    std::string data;
+    const auto byte = [&](int v) { data += char(v); };
+    const auto number = [&](int v) { byte(v >> 8), byte(v); };
+    constexpr int inShorts = 255;
+    byte(count);
+    for (int i = 0; i < count; i++)
+        byte(inShorts), byte(i), number(0), number(i * frame.h), number(frame.w), number(frame.h);
+    number(count);
+    for (int i = 0; i < count; i++)
+        byte(1), number(-frame.w / 2), number(-feet), byte(i), byte(0), byte(*head.find("data-layer") == "behind");
+    byte(count * ticks);
+    for (int i = 0; i < count * ticks; i++) number(i / ticks);
+    data.append(4, 0);
+    const auto body = std::exchange(data, "");
+    number(std::stoi(path.substr(path.find("effect") + 6)));
+    number(int(body.size()));
+    return data + body + png;
+}
+
 void paint(const std::string& svg, const Picture& picture, Drawn& now, const fs::path& res) {
     const auto& path = picture.path;
     GError* error = nullptr;
@@ -376,9 +465,12 @@ void paint(const std::string& svg, const Picture& picture, Drawn& now, const fs:
         fs::create_directories(file.parent_path());
         if (!error && cairo_surface_write_to_png(surface.s, file.c_str()) != CAIRO_STATUS_SUCCESS)
             throw SourceError("cannot write " + file.string());
-        if (path.starts_with("server/ambient"))
+        const auto pack = path.starts_with("server/ambient")  ? ambientPackage
+                          : path.starts_with("server/effect") ? effectPackage
+                                                              : nullptr;
+        if (pack)
             std::ofstream(res / ("x" + std::to_string(zoom)) / path, std::ios::binary)
-                << ambientPackage(path, art::parse(svg.substr(0, svg.find('>')) + "/>"), {now.w, now.h}, png(surface));
+                << pack(path, art::parse(svg.substr(0, svg.find('>')) + "/>"), {now.w, now.h}, png(surface));
     }
     // A few pictures are the same at every zoom level; these lie beside the zoom folders.
     const auto head = art::parse(svg.substr(0, svg.find('>')) + "/>");

@@ -1,6 +1,99 @@
 #include "effects/DataSkillEff.h"
 
+#include <algorithm>
+
+#include "effects/EffectData.h"
+#include "net/GlobalService.h"
+#include "platform/CRes.h"
+#include "platform/mGraphics.h"
+#include "platform/mImage.h"
 #include "platform/mSystem.h"
+#include "platform/MyHashTable.h"
+#include "platform/PartFrame.h"
+#include "platform/SmallImage.h"
+#include "ui/GameCanvas.h"
+
+namespace {
+
+// In place of an id: the rectangle comes in 16 bits. In place of a flip: the part is turned too.
+constexpr int wideRectangle = 255, turnedPart = -128;
+
+void touch(EffectData& package) { package.count = GameCanvas::timeNow / 1000; }
+
+Ref<SmallImage> readRectangle(myReader& in) {
+    const auto mark = in.readUnsignedByte();
+    const bool isWide = mark == wideRectangle;
+    const auto number = [&] { return isWide ? int(in.readShort()) : int(in.readUnsignedByte()); };
+    const int id = isWide ? in.readUnsignedByte() : mark;
+    const int x = number();
+    const int y = number();
+    const int w = number();
+    const int h = number();
+    return make<SmallImage>(id, x, y, w, h);
+}
+
+Ref<PartFrame> readPart(myReader& in) {
+    const auto dx = in.readShort();
+    const auto dy = in.readShort();
+    const auto rectangle = in.readByte();
+    const auto part = make<PartFrame>(dx, dy, rectangle);
+    part->flip = in.readByte();
+    if (part->flip == turnedPart) {
+        part->flip = in.readByte();
+        part->rotate = in.readShort();
+    }
+    part->onTop = in.readByte();
+    return part;
+}
+
+// Start and length along one side, kept inside a picture of that size.
+std::pair<int, int> inside(int from, int length, int size) {
+    if (from > size) from = 0;
+    return {from, std::min(length, size - from)};
+}
+
+void paintPart(DataSkillEff& effect, mGraphics& g, const PartFrame& part, int x, int y) {
+    const auto& rectangle = effect.smallImage[part.idSmallImg];
+    const auto img = effect.getImage();
+    if (!img || !img->image) return;
+    const auto [sx, sw] = inside(rectangle->x, rectangle->w, mImage::getImageWidth(img->image));
+    const auto [sy, sh] = inside(rectangle->y, rectangle->h, mImage::getImageHeight(img->image));
+    const auto left = float(x + part.dx), top = float(y + part.dy);
+    const bool isMirrored = part.flip == 1;
+    if (part.rotate < 1)
+        g.drawRegion(img, sx, sy, sw, sh, isMirrored ? mGraphics::TRANS_MIRROR : mGraphics::TRANS_NONE, left, top, 0);
+    else
+        g.drawRegionRot(img, sx, sy, sw, sh, left, top, isMirrored, part.rotate, 0, 1, 1);
+}
+
+// Both layers fail alike; the one in front tells.
+void paintLayer(DataSkillEff& effect, mGraphics& g, bool isFront, int x, int y) {
+    if (!effect.isLoadData) return effect.load();
+    if (effect.Frame < 0 || effect.Frame >= effect.listFrame->size()) return;
+    const auto& frame = effect.listFrame->elementAt(effect.Frame);
+    const auto& parts = isFront ? frame->listPartTop : frame->listPartBottom;
+    try {
+        for (int i = 0; i < parts->size(); i++) paintPart(effect, g, *parts->elementAt(i), x, y);
+    } catch (const std::exception&) {
+        if (isFront) engine::logRarely(" loi tai e  " + std::to_string(effect.idEff));
+    }
+}
+
+// What hovers over heads is made for smaller people than the tallest.
+int lift(const DataSkillEff& effect, int hOne) { return hOne == 62 && effect.min >= 50 ? -8 : 0; }
+
+void endRound(DataSkillEff& effect) {
+    const auto now = mSystem::currentTimeMillis();
+    if (effect.typeupdate == DataSkillEff::REMOVE_BY_FRAME) effect.wantDestroy = true;
+    if (effect.typeupdate == DataSkillEff::NO_REMOVE && effect.waitLoop > 0) {
+        effect.f = effect.sequence.size();
+        if (now - effect.lasttime <= effect.waitLoop * 1000) return;
+        effect.lasttime = now;
+    }
+    effect.f = 0;
+}
+
+}  // namespace
 
 void DataSkillEff::create(int16_t idEff, int time) {
     this->idEff = idEff;
@@ -23,32 +116,95 @@ void DataSkillEff::create(int16_t ideff, int x, int y) {
     load();
 }
 
-void DataSkillEff::load() { PENDING("the data of an effect"); }
-
-Ref<EffectData> DataSkillEff::readData(const Bytes& dataeff, bool isSave) {
-    PENDING("reading an effect from data");
-    return {};
+void DataSkillEff::load() {
+    const auto package = ALL_EFF_DATA->get(idEff);
+    if (!package) {
+        ALL_EFF_DATA->put(idEff, make<EffectData>());
+        GlobalService::gI()->getDataSkillEFf(0, idEff);
+    } else if (!package->data.empty()) {
+        touch(*package);
+        loadData(package->data);
+    }
 }
 
-void DataSkillEff::saveDataSkillEff(const Bytes& dataSave, int16_t id) { PENDING("storing an effect from data"); }
+Ref<EffectData> DataSkillEff::readData(const Bytes& dataeff, bool isSave) {
+    Ref<EffectData> package;
+    guarded("effect package", [&] {
+        myReader in(dataeff);
+        const auto id = in.readShort();
+        const auto length = in.readShort();
+        const auto data = in.readBytes(length);
+        const auto picture = in.readBytes(in.available());
+        package = ALL_EFF_DATA->get(id);
+        if (package) {
+            package->setData(data, picture);
+            touch(*package);
+        }
+        saveDataSkillEff(dataeff, id);
+    });
+    return package;
+}
 
-void DataSkillEff::loadData(const Bytes& data) { PENDING("the frames of an effect from data"); }
+void DataSkillEff::saveDataSkillEff(const Bytes& dataSave, int16_t id) {
+    CRes::saveRMS("DataSkillEff" + std::to_string(id), dataSave);
+}
 
-void DataSkillEff::update() { PENDING("an effect from data runs"); }
+void DataSkillEff::loadData(const Bytes& data) {
+    isLoadData = guarded("frames of an effect", [&] {
+        myReader in(data);
+        listFrame = make<mVector<FrameEff>>();
+        min = 10000;
+        smallImage = Array<Ref<SmallImage>>(in.readByte());
+        for (auto& rectangle : smallImage) rectangle = readRectangle(in);
+        for (int frames = in.readShort(); frames > 0; frames--) {
+            const auto front = make<mVector<PartFrame>>(), back = make<mVector<PartFrame>>();
+            for (int parts = in.readByte(); parts > 0; parts--) {
+                const auto part = readPart(in);
+                (part->onTop == 0 ? front : back)->addElement(part);
+                min = std::min(min, CRes::abs(part->dy));
+            }
+            listFrame->addElement(make<FrameEff>(front, back));
+        }
+        Array<int8_t> run(in.readUnsignedByte());
+        for (auto& frame : run) frame = int8_t(in.readShort());
+        // A byte and three lists that only the editor of packages cares about.
+        in.readByte();
+        for (int i = 0; i < 3; i++) in.readBytes(in.readByte());
+        sequence = std::move(run);
+    });
+}
+
+void DataSkillEff::update() {
+    // Also without a package: a stun must not outlast its time because its picture never came.
+    if (typeupdate == REMOVE_BY_TIME && mSystem::currentTimeMillis() > timelive) wantDestroy = true;
+    if (!isLoadData) return load();
+    if (listFrame->size() == 0 && sequence.empty()) return;
+    if (++f > sequence.size()) endRound(*this);
+    if (f < sequence.size())
+        Frame = sequence[f];
+    else if (typeupdate == NO_REMOVE)
+        Frame = -1;
+}
 
 void DataSkillEff::paintBottomEff(mGraphics& g, int x, int y, int hOne) {
-    PENDING("an effect from data behind somebody");
+    paintLayer(*this, g, false, x, y + lift(*this, hOne));
 }
 
 void DataSkillEff::paintTopEff(mGraphics& g, int x, int y, int hOne) {
-    PENDING("an effect from data in front of somebody");
+    paintLayer(*this, g, true, x, y + lift(*this, hOne));
 }
 
-void DataSkillEff::paintBottomEff(mGraphics& g) { PENDING("an effect from data under the figures"); }
+void DataSkillEff::paintBottomEff(mGraphics& g) { paintLayer(*this, g, false, x, y); }
 
-void DataSkillEff::paintTopEff(mGraphics& g) { PENDING("an effect from data over the figures"); }
+void DataSkillEff::paintTopEff(mGraphics& g) { paintLayer(*this, g, true, x, y); }
 
 Ref<mImage> DataSkillEff::getImage() {
-    PENDING("the picture of an effect from data");
-    return {};
+    const auto package = ALL_EFF_DATA->get(idEff);
+    // The package was cleared away while its bearer was out of sight.
+    if (!package) {
+        load();
+        return {};
+    }
+    if (!package->data.empty()) touch(*package);
+    return package->img;
 }

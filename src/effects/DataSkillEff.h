@@ -44,7 +44,9 @@ public:
     // May be empty while the picture is on its way.
     Ref<mImage> getImage();
 
-    int8_t Frame = 0, f = 0;
+    // The frame that shows (-1 none), and the place in the sequence, which may be 255 long.
+    int8_t Frame = 0;
+    int f = 0;
     Ref<mVector<FrameEff>> listFrame;
     Array<Ref<SmallImage>> smallImage;
     Array<int8_t> sequence;

@@ -1,3 +1,8 @@
 #include "effects/EffectData.h"
 
-void EffectData::setData(const Bytes& data, const Bytes& dataImg) { PENDING("an effect from data has come"); }
+#include "platform/mImage.h"
+
+void EffectData::setData(const Bytes& data, const Bytes& dataImg) {
+    this->data = data;
+    img = mImage::createImage(dataImg, 0, int(dataImg.size()));
+}

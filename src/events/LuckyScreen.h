@@ -1,13 +1,113 @@
 #pragma once
 #include "ui/MainScreen.h"
 
-// The wheel of luck.
+class Item_Drop;
+class MainEffect;
+class MainItem;
+
+// The wheel of luck, and the base of every other game of chance. The server draws; this only shows it.
 class LuckyScreen : public MainScreen {
 public:
-    // Money that changes while the wheel is open.
+    static constexpr int8_t STEP_WAIT_BEGIN = 0, STEP_BEGIN = 1, STEP_WAIT_QUAY = 2, STEP_QUAY = 3, STEP_KETQUA = 4;
+    // One spin, or several at once.
+    static constexpr int8_t TYPE_1 = 0, TYPE_3 = 1;
+    static constexpr int16_t ID_TICKET = 0;
+    // The potion that a spin costs.
+    static constexpr int16_t WHEEL_TICKET = 232;
+
+    void create();
+
+    void paint(mGraphics& g) override;
+    void update() override;
+    void commandPointer(int index, int subIndex) override;
+    void updatekey() override;
+    void updatePointer() override;
+
+    // Puts the prizes on the rings.
+    virtual void setPosPotion();
+    virtual void paintVongQuay(mGraphics& g);
+    virtual void loadImgVongQuay();
+    virtual void UpdateStepQuaySo();
+    // The tickets that are left.
+    virtual int updateNumve();
+
+    void setPotion();
+    void paintEff(mGraphics& g, int level);
+    // What the spin that is under way will have won.
+    void dataDialog(const Array<Ref<Item_Drop>>& itemLucky);
     void addEffectNumImage(const std::string& content, int x, int y, int8_t typeColor, const Ref<FrameImage>& fra,
                            int frame);
+    // A step that begins below 0 waits before it acts.
+    void beginStep(int8_t step, int tick = 0);
 
+    Ref<mVector<iCommand>> vecCmd;
+    Ref<mVector<MainEffect>> vecEff;
+    int x = 0, y = 0, w = 260, h = 215;
+    // The button that the keys have chosen.
+    int idSelect = -1;
+    // Where the lights are in their sequence.
+    int tickVongQuay = 0;
+    // The middle of the wheel.
+    int xQuay = 0, yQuay = 0;
+    // The top of the column of buttons, and their distance.
+    int xButton = 0, yButton = 0, wButton = 43;
+    int indexShowPotion = 0;
+    int tickAction = 0;
+    int typeQuay = TYPE_1;
+    int StepQuaySo = STEP_WAIT_BEGIN;
+    Ref<iCommand> cmdClose, cmdQuay, cmdQuay3Lan, cmdBuyTicket;
+    Ref<FrameImage> fraImgBuy, fraImg1Lan, fraImg5Lan;
+    Ref<MainItem> poi;
+    // The prizes before this one have vanished.
+    int indexOffPaint = 0;
+    // The tickets in the bag.
+    Ref<MainItem> vequay;
+    Array<Ref<Item_Drop>> mItemShow;
+
+    inline static Ref<LuckyScreen> instance;
+    inline static Pictures mImgVongquay;
+    // The prizes of the wheel that is open.
+    inline static Ref<mVector<MainItem>> mListItemLucky;
     // The number of tickets has changed.
     inline static bool isUpdateVe = false;
+
+    // The frame of the hub, the outer ring and the inner disc at each place of their sequences.
+    static int mPlayVongTrungTam(int tick);
+    static int mPlayVongQuayTo(int tick) { return tick >= 28 ? tick % 2 : mPlayVongQuayNho(tick); }
+    static int mPlayVongQuayNho(int tick) { return tick < 6 ? tick >= 3 : tick / 2 % 2 == 0; }
+    static constexpr int lastOfHub = 37, lastOfRing = 138;
+
+protected:
+    enum { doTickets = 1, doSpin = 2 };
+    // Pictures of mImgVongquay.
+    enum { RING, DISC, HUB_FLASHING, HUB_AT_REST, HUB_OPEN, TICKET };
+    static constexpr int outerRadius = 66, innerRadius = 32;
+
+    // The wider window with a ribbon for its title.
+    void layOutWide();
+    // The keys go through the buttons from top to bottom; the close button comes last.
+    void setButtons(std::initializer_list<Ref<iCommand>> column);
+    void showFocus();
+    void place(int prize, int angle, int radius);
+    int countTickets(int16_t id);
+    void addEffect(int16_t type, int subtype, int xFrom, int yFrom, int xTo, int yTo);
+    void addBurst(int xAt, int yAt);
+    void showPrizes();
+
+    // The burst leaves `button` at the first tick, and has reached the hub at the second.
+    void updateFlyIn(const iCommand& button, int subtype, int tickOff, int tickThere);
+    // Says whether the hub has clicked: ever faster.
+    bool updateFlash(int ticks, int wait);
+    void updateSpin(int ticks);
+
+    void paintTitleOnRibbon(mGraphics& g, const std::string& title);
+    void paintPrize(mGraphics& g, int prize, int xAt, int yAt);
+    // Three prizes that roll past the hub.
+    void paintRoller(mGraphics& g);
+    void paintRings(mGraphics& g, const Pictures& set, int wHalf, int wDisc, bool isLit);
+    void paintHub(mGraphics& g, int picture, int frame, int xAt, int yAt);
+    // From the flashing on.
+    void paintBusyHub(mGraphics& g);
+    static int numPrizes();
+    static Pictures loadPictures(const std::string& name, int n, int room);
 };

@@ -6,6 +6,24 @@ class InfoArchi;
 // The achievements of the day.
 class MsgArchiDaily : public MsgDialog {
 public:
-    void create();
     void setinfo(const std::string& name, const Ref<mVector<InfoArchi>>& vec);
+    // The keys get a button for the reward while the chosen row has one.
+    void getCmd();
+    // Claims the reward of that row, if it is ready.
+    void setFocus(int value);
+
+    void paint(mGraphics& g) override;
+    void update() override;
+    void commandPointer(int index, int subIndex) override;
+    void updatekey() override;
+    void updatePointer() override;
+
+    Ref<iCommand> cmdReward;
+    inline static Ref<mVector<InfoArchi>> vecArchi;
+
+private:
+    static bool isReady(int row);
+    void clipRows(mGraphics& g, int x, int w);
+    void paintRow(mGraphics& g, int i, int y);
+    void paintState(mGraphics& g, const InfoArchi& row, int y);
 };

@@ -1,9 +1,81 @@
 #pragma once
 #include "ui/MsgDialog.h"
 
+class Item_Drop;
+class MainObject;
+
 // What a box, a quest or a wheel has given.
 class MsgShowGift : public MsgDialog {
 public:
+    using Gifts = Array<Ref<Item_Drop>>;
+
+    static constexpr int8_t GIFT_QUEST = 0, OPEN_BOX = 1, OPEN_BOX_WANTED = 2, GIFT_CHEST_WANTED = 3,
+                            OPEN_BOX_WANTED_GO = 10, OPEN_BOX_WANTED_VANG = 11, OPEN_BOX_WANTED_MATHUAT = 12,
+                            OPEN_BOX_WANTED_KHONGLO = 13, OPEN_BOX_WANTED_SIEUMATHUAT = 14,
+                            OPEN_BOX_WANTED_THANTHOAI = 15, OPEN_BOX_QUAY_SO = 20, OPEN_BOX_VIP = 21,
+                            OPEN_BOX_ON_HEAD = 22, OPEN_BOX_TYPE_ITEM_DROP = 23, OPEN_BOX_TYPE_ITEM_DROP_2 = 24;
+    // The great chest shakes, stands open, and gives way to the list.
+    static constexpr int8_t SHOW_RUONG = 0, SHOW_OPEN_RUONG = 1, SHOW_GIFT = 2;
+
+    // The caller makes it the current dialog.
+    void setinfoShow_Gift(int8_t type, const std::string& name, const std::string& info, const Gifts& mitem,
+                          int16_t IdChest);
+    // The rows rise over somebody's head; the caller makes it GameCanvas::showDialog.
+    void setinfoShow_Gift_OnHead(int8_t type, const std::string& name, const std::string& info, const Gifts& mitem,
+                                 int16_t IdChest, const Ref<MainObject>& obj);
+    // Other buttons in place of its own.
+    void setCmdList(const Ref<mVector<iCommand>>& vecCmd);
+    // Is there one more of the box that was opened last?
+    bool checkRuongInInventory();
+
+    void paint(mGraphics& g) override;
+    void update() override;
+    void updatekey() override;
+    void updatePointer() override;
+
+    Gifts mItemgift;
+    std::string strphanthuong;
+    Ref<MainObject> objPaint;
+    // So many rows are shown.
+    int indexShowItemBox = 0;
+    int timeShowEff = 0;
+    // Where the last paint put the first row.
+    int yShowEff = 0;
+    // Of rising rows: pixels a tick, ticks since all are in view, ticks in all.
+    int speed = 0, countClose = 0, timeClose = 0;
+    int16_t idChest = -1;
+    Ref<FrameImage> fraRuongVip;
+    // A row of colorBorder; -1 for the plain band.
+    int8_t typeBanner = -1;
+    int8_t indexShow = SHOW_RUONG;
+    // The cross that stops boxes from being opened one after the other.
+    int xCloseQuickOpen = 243, yCloseQuickOpen = 76;
+
     // The box that was opened last.
     inline static Ref<MainItem> gift;
+    // Outer, middle and inner colour of the banner, for each grade of chest.
+    static constexpr int colorBorder[6][3] = {{0x702B00, 0x8A4A0E, 0x8A4A0E}, {0x650000, 0x8C0000, 0xB70000},
+                                              {0x150358, 0x260E85, 0x4021BC}, {0x683702, 0x9A5811, 0xCC852E},
+                                              {0x100484, 0x1200B6, 0x3919FF}, {0x040741, 0x111671, 0x1823CA}};
+    static constexpr int colorBorderVongQuay[4] = {0xEAC18B, 0xC9A16D, 0xF2D2A1, 0xD2B384};
+
+private:
+    void keep(int8_t kind, const std::string& name, const Gifts& mitem, int16_t IdChest);
+    void layOut(const std::string& info);
+    void placeButtons();
+    bool isGraded() const { return type >= OPEN_BOX_WANTED_GO && type < OPEN_BOX_QUAY_SO; }
+    bool isChestShown() const { return type == OPEN_BOX_VIP && indexShow != SHOW_GIFT; }
+
+    void fetchChest();
+    void updateReveal();
+    void updateChest();
+    void updateOnHead();
+
+    void paintChest(mGraphics& g);
+    void paintFrameAround(mGraphics& g);
+    void paintBanner(mGraphics& g);
+    void paintItemNormal(mGraphics& g, int y);
+    void paintItemQuaySo(mGraphics& g, int y);
+    void paintOnHead(mGraphics& g);
+    void paintStop(mGraphics& g);
 };

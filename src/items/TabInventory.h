@@ -15,6 +15,8 @@ public:
     Ref<iCommand> cmdUseItem, cmdRemoveItem, cmdSellItem, cmdSellAll, cmdSetChestItem, cmdSellMarket, cmdUseFastPotion,
         cmdUsePotion, cmdDonotUse, cmdSetHotKey, cmdMenuMaterial, cmdMenuSellShop, cmdSetChestPotion, cmdChucnang;
 
+    // Boxes that are still to be opened, one after the other.
+    inline static int numPotionTemp = 0;
     // What a shop pays: at least and at most for an item, and for a potion.
     inline static int16_t priceItemSell = 0, maxPriceItemSell = 0, pricePotionSell = 0;
 };

@@ -5,6 +5,7 @@
 #include "platform/myReader.h"
 #include "ui/AvMain.h"
 
+class InfoMemList;
 class Item;
 class ItemBoat;
 class ItemFashion;
@@ -258,6 +259,7 @@ public:
     void listGiftArea(const Ref<Message>& msg);
     void gps(const Ref<Message>& msg);
     void Thanh_Toan(const Ref<Message>& msg);
+    void Nap_The(const Ref<Message>& msg);
     void Hanh_Trinh(const Ref<Message>& msg);
     void ListTichNapThe(const Ref<Message>& msg);
     void ListTichTieu(const Ref<Message>& msg);
@@ -265,6 +267,8 @@ public:
     void Wanted(const Ref<Message>& msg);
     void ChestWanted(const Ref<Message>& msg);
     void ListWantedServer(const Ref<Message>& msg);
+    static Ref<InfoMemList> ReadInfoMemWantedWarrant(const Ref<Message>& msg);
+    static Ref<InfoMemList> ListWantedServerTypeViewInfo(const Ref<Message>& msg, int8_t kind);
 
     // Tries other looks on the first three skills of the hero; for developers.
     void setEffSkill5(int subIndex);

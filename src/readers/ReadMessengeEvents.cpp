@@ -1,49 +1,323 @@
 #include "readers/ReadMessenge.h"
 
-void ReadMessenge::Quay_So(const Ref<Message>& msg) { PENDING("the lucky wheel"); }
+#include "character/SplitScreen.h"
+#include "events/EventKit.h"
+#include "events/HanhTrinhScreen.h"
+#include "events/InfoArchi.h"
+#include "events/MsgArchiDaily.h"
+#include "events/MsgDialogEvent.h"
+#include "events/MsgDialogTrangTri.h"
+#include "events/MsgGiftLogin.h"
+#include "events/MsgShowGift.h"
+#include "game/GameMidlet.h"
+#include "game/GameScreen.h"
+#include "items/MainItem.h"
+#include "items/Potion.h"
+#include "net/Message.h"
+#include "platform/mSystem.h"
+#include "platform/myReader.h"
+#include "ui/AvMain.h"
+#include "ui/GameCanvas.h"
+#include "ui/iCommand.h"
+#include "ui/T.h"
+#include "world/BigBossGlade.h"
+#include "world/Item_Drop.h"
+#include "world/MainObject.h"
+#include "world/Player.h"
 
-void ReadMessenge::Quay_WC(const Ref<Message>& msg) { PENDING("the world-cup wheel"); }
+// Gifts, achievements, festivals and the journey.
 
-void ReadMessenge::Quay_oc_sen(const Ref<Message>& msg) { PENDING("the shell wheel"); }
+namespace {
 
-void ReadMessenge::Event(const Ref<Message>& msg) { PENDING("the dice table and the cooking"); }
+using Gifts = MsgShowGift::Gifts;
+enum { festivalClose = 1, festivalProgress = 2, festivalOpen = 3 };
 
-void ReadMessenge::Shop_IconClanVip(const Ref<Message>& msg) { PENDING("clan badges"); }
+void dropChest(const Gifts& gifts, int16_t icon) {
+    const auto& hero = GameScreen::player;
+    const auto chest =
+        make<Item_Drop>(int16_t(-1), MainObject::CAT_POTION, T::ruongqua, hero->x, hero->y, icon, AvMain::COLOR_BLUE);
+    chest->mItemDrop = gifts;
+    GameScreen::addPlayer(chest);
+}
 
-void ReadMessenge::CountDown_Ticket(const Ref<Message>& msg) { PENDING("when the next ticket comes"); }
+struct Grid {
+    std::string title, button;
+    Gifts gifts;
+};
 
-void ReadMessenge::Open_Box(const Ref<Message>& msg) { PENDING("what was in the box"); }
+Grid readGrid(myReader& in) {
+    Grid grid;
+    grid.title = in.readUTF();
+    grid.button = in.readUTF();
+    grid.gifts = Gifts(in.checkedCount(in.readByte()));
+    for (int16_t i = 0; i < grid.gifts.size(); i++) {
+        const auto category = in.readByte();
+        const auto name = in.readUTF();
+        const auto icon = in.readShort();
+        const auto colour = in.readByte();
+        const auto gift = grid.gifts[i] = make<Item_Drop>(i, category, name, 0, 0, icon, colour);
+        gift->num = in.readShort();
+        gift->typeGiftDaily = in.readByte();
+    }
+    return grid;
+}
 
-void ReadMessenge::Archi_Daily(const Ref<Message>& msg) { PENDING("the tasks of the day"); }
+Ref<MsgGiftLogin> dialogOf(const Grid& grid, const Ref<MainItem>& box) {
+    const auto dialog = make<MsgGiftLogin>();
+    dialog->setinfoShow_GiftLogin(box ? MsgGiftLogin::TYPE_BOX_CHOICE : MsgGiftLogin::TYPE_DAILY_GIFT, grid.title, "",
+                                  grid.gifts, 0, grid.button, box);
+    return dialog;
+}
 
-void ReadMessenge::daily_Bonus(const Ref<Message>& msg) { PENDING("the gifts for logging in"); }
+void readAchievements(myReader& in) {
+    const auto title = in.readUTF();
+    const auto rows = make<mVector<InfoArchi>>();
+    for (int n = in.readByte(); n > 0; n--) {
+        const auto name = in.readUTF();
+        const auto info = in.readUTF();
+        const auto now = in.readInt();
+        const auto goal = in.readInt();
+        const auto icon = in.readShort();
+        const auto state = in.readByte();
+        rows->addElement(make<InfoArchi>(name, info, now, goal, icon, state));
+    }
+    GameCanvas::Start_Sub_Dialog(GameCanvas::Start_Archi_Dialog(title, rows));
+}
 
-void ReadMessenge::Potion_Choice(const Ref<Message>& msg) { PENDING("a box that gives one of its things"); }
+Array<Array<int16_t>> readSlots(myReader& in) {
+    Array<Array<int16_t>> slots(in.checkedCount(in.readShort(), 2));
+    for (auto& slot : slots) {
+        slot = Array<int16_t>(in.checkedCount(in.readShort(), 2));
+        for (auto& number : slot) number = in.readShort();
+    }
+    return slots;
+}
 
-void ReadMessenge::cmdEvent(const Ref<Message>& msg) { PENDING("a collecting event"); }
+void readBrought(myReader& in, MsgDialogTrangTri& dialog) {
+    Array<int16_t> pictures(in.checkedCount(in.readByte(), 3));
+    Bytes amounts;
+    for (auto& picture : pictures) {
+        picture = in.readShort();
+        amounts.push_back(in.readByte());
+    }
+    dialog.updateDataTrangTri(pictures, amounts);
+}
 
-void ReadMessenge::ReadEventTrangTri(const Ref<Message>& msg) { PENDING("a decorating event"); }
+Ref<BigBossGlade> giantOf(int type) {
+    const auto& giants = GameScreen::vecBigBossGlade;
+    for (int i = 0; i < giants->size(); i++)
+        if (giants->elementAt(i)->type == type) return giants->elementAt(i);
+    return {};
+}
 
-void ReadMessenge::ReadTrongCay(const Ref<Message>& msg) { PENDING("a planted tree"); }
+// Stones that are in the bag come with one byte more, which says nothing.
+Ref<MainItem> readStone(myReader& in, bool isInBag) {
+    const auto name = in.readUTF();
+    const auto category = in.readByte();
+    const auto id = in.readShort();
+    if (isInBag) in.readByte();
+    const auto icon = in.readShort();
+    const auto stone = make<Potion>(category, id, icon, "", int8_t(0));
+    stone->namepaint = name;
+    stone->info = in.readUTF();
+    stone->setInfoPotion(stone->info);
+    return stone;
+}
 
-void ReadMessenge::glade_Event(const Ref<Message>& msg) { PENDING("the boss of the glade"); }
+Ref<mVector<MainItem>> readStones(myReader& in, bool areInBag) {
+    const auto stones = make<mVector<MainItem>>();
+    for (int n = in.readByte(); n > 0; n--) stones->addElement(readStone(in, areInBag));
+    return stones;
+}
 
-void ReadMessenge::listGiftArea(const Ref<Message>& msg) { PENDING("the gifts of an area"); }
+void readStoneTable(myReader& in) {
+    constexpr int8_t journeyStones = 21;
+    const auto picture = in.readShort();
+    const auto name = in.readUTF();
+    const auto stones = readStones(in, true);
+    const auto table = SplitScreen::instance = make<SplitScreen>(journeyStones, int8_t(-1));
+    table->vecInventory = stones;
+    table->getItemCurNew();
+    table->idMinimap = picture;
+    table->nameMinimap = name;
+    table->Show(GameCanvas::gameScr);
+}
 
-void ReadMessenge::gps(const Ref<Message>& msg) { PENDING("the server asks where the player is"); }
+void showSetStone(SplitScreen& table, const Ref<MainItem>& stone) {
+    table.mItemUpgrade[0] = stone;
+    table.ChangeCmd();
+}
 
-void ReadMessenge::Thanh_Toan(const Ref<Message>& msg) { PENDING("payments"); }
+void readChart(myReader& in) {
+    const auto chart = make<HanhTrinhScreen>();
+    chart->nameList = in.readUTF();
+    const int n = in.checkedCount(in.readByte(), 4);
+    chart->mTenLang = Array<std::string>(n);
+    chart->mIcon = Array<int16_t>(n);
+    for (int i = 0; i < n; i++) {
+        chart->mTenLang[i] = in.readUTF();
+        chart->mIcon[i] = in.readShort();
+    }
+    HanhTrinhScreen::instance = chart;
+    chart->Show(GameCanvas::gameScr);
+}
 
-void ReadMessenge::Hanh_Trinh(const Ref<Message>& msg) { PENDING("the journey"); }
+}  // namespace
 
-void ReadMessenge::ListTichNapThe(const Ref<Message>& msg) { PENDING("rewards for topping up"); }
+void ReadMessenge::Open_Box(const Ref<Message>& msg) {
+    constexpr int16_t firstGiftChest = 325;
+    auto& in = msg->reader();
+    const auto kind = in.readByte();
+    const int16_t chest = kind == MsgShowGift::OPEN_BOX_VIP ? in.readShort() : int16_t(-1);
+    const auto title = in.readUTF();
+    const auto info = in.readUTF();
+    Gifts gifts(in.checkedCount(in.readByte()));
+    for (int i = 0; i < gifts.size(); i++) gifts[i] = events::readGift(in, i);
 
-void ReadMessenge::ListTichTieu(const Ref<Message>& msg) { PENDING("rewards for spending"); }
+    if (kind == MsgShowGift::OPEN_BOX_TYPE_ITEM_DROP || kind == MsgShowGift::OPEN_BOX_TYPE_ITEM_DROP_2)
+        return dropChest(gifts, int16_t(firstGiftChest + kind - MsgShowGift::OPEN_BOX_TYPE_ITEM_DROP));
+    const auto dialog = make<MsgShowGift>();
+    if (kind == MsgShowGift::OPEN_BOX_ON_HEAD) {
+        dialog->setinfoShow_Gift_OnHead(kind, title, info, gifts, chest, GameScreen::player);
+        GameCanvas::showDialog = dialog;
+    } else {
+        dialog->setinfoShow_Gift(kind, title, info, gifts, chest);
+        GameCanvas::Start_Current_Dialog(dialog);
+    }
+}
 
-void ReadMessenge::ListTichCongDon(const Ref<Message>& msg) { PENDING("rewards for all that was topped up"); }
+void ReadMessenge::Archi_Daily(const Ref<Message>& msg) {
+    enum { all, one };
+    auto& in = msg->reader();
+    const auto what = in.readByte();
+    if (what == all) readAchievements(in);
+    if (what != one) return;
+    if (const auto row = MsgArchiDaily::vecArchi->elementAt(in.readByte())) row->typeReward = in.readByte();
+}
 
-void ReadMessenge::Wanted(const Ref<Message>& msg) { PENDING("the bounty room"); }
+void ReadMessenge::daily_Bonus(const Ref<Message>& msg) {
+    GameCanvas::Start_Current_Dialog(dialogOf(readGrid(msg->reader()), nullptr));
+}
 
-void ReadMessenge::ChestWanted(const Ref<Message>& msg) { PENDING("the chests of the bounty hunter"); }
+void ReadMessenge::Potion_Choice(const Ref<Message>& msg) {
+    auto& in = msg->reader();
+    const auto grid = readGrid(in);
+    const auto id = in.readShort();
+    const auto category = in.readByte();
+    const auto box = make<MainItem>(category, int16_t(-1), id);
+    box->name = grid.title;
+    GameCanvas::Start_Sub_Dialog(dialogOf(grid, box));
+}
 
-void ReadMessenge::ListWantedServer(const Ref<Message>& msg) { PENDING("the wanted posters"); }
+void ReadMessenge::cmdEvent(const Ref<Message>& msg) {
+    auto& in = msg->reader();
+    const auto action = in.readByte();
+    mSystem::outz(" cmdEvent action = " + std::to_string(action));
+    if (action == festivalClose) GameCanvas::end_Dialog();
+    if (action != festivalProgress && action != festivalOpen) return;
+    auto& tree = GameCanvas::EventDialog;
+    const bool isNew = !tree;
+    if (isNew) tree = make<MsgDialogEvent>();
+    if (isNew || action == festivalOpen) tree->setInfoMerryCM();
+    if (action == festivalOpen)
+        GameCanvas::Start_Sub_Dialog(tree);
+    else
+        tree->updateDataCM(in.readBytes(in.readByte()));
+}
+
+void ReadMessenge::ReadEventTrangTri(const Ref<Message>& msg) {
+    auto& in = msg->reader();
+    const auto kind = in.readByte();
+    const auto action = in.readByte();
+    if (action == festivalClose) GameCanvas::end_Dialog();
+    if (action != festivalProgress && action != festivalOpen) return;
+    auto& dialog = GameCanvas::TrangTriDialog;
+    if (!dialog) dialog = make<MsgDialogTrangTri>(kind);
+    if (action == festivalProgress) return readBrought(in, *dialog);
+    dialog->setInfoTrangTri(readSlots(in));
+    GameCanvas::Start_Sub_Dialog(dialog);
+}
+
+void ReadMessenge::ReadTrongCay(const Ref<Message>& msg) {
+    auto& in = msg->reader();
+    const auto id = in.readShort();
+    const auto category = in.readByte();
+    const auto seconds = in.readShort();
+    const auto state = in.readByte();
+    const auto tree = MainObject::get_Object(id, category);
+    if (!tree) return;
+    tree->timeLeft = seconds;
+    tree->state = state;
+    tree->timeBegin = mSystem::currentTimeMillis();
+    mSystem::outz("id " + std::to_string(id) + " cat " + std::to_string(category) + " time " + std::to_string(seconds) +
+                  " state" + std::to_string(state));
+}
+
+void ReadMessenge::glade_Event(const Ref<Message>& msg) {
+    auto& in = msg->reader();
+    const auto what = in.readByte();
+    const auto type = in.readByte();
+    const auto giant = what == GLADE_CREATE_BOSS ? make<BigBossGlade>(type) : giantOf(type);
+    if (!giant) return;
+    switch (what) {
+        case GLADE_CREATE_BOSS:
+            giant->MaxHP = in.readInt();
+            giant->MaxMP = in.readInt();
+            return GameScreen::vecBigBossGlade->addElement(giant);
+        case GLADE_UPDATE_MP_HP:
+            giant->hp = in.readInt();
+            giant->mp = in.readInt();
+            return;
+        case GLADE_BOSS_FIGHT:
+            giant->dam = in.readInt();
+            return giant->setActionBigBoss(BigBossGlade::ACTION_BIG_BOSS_FIRE);
+        case GLADE_BOSS_DIE:
+            return giant->setActionBigBoss(BigBossGlade::ACTION_BIG_BOSS_DIE);
+        default:
+            return;
+    }
+}
+
+void ReadMessenge::listGiftArea(const Ref<Message>& msg) {
+    auto& in = msg->reader();
+    for (int n = in.readByte(); n > 0; n--) {
+        const auto id = in.readShort();
+        const auto icon = in.readShort();
+        const auto category = in.readByte();
+        const auto amount = in.readShort();
+        if (const auto winner = MainObject::get_Object(id, MainObject::CAT_PLAYER))
+            winner->addChatItem(icon, category, amount);
+    }
+}
+
+void ReadMessenge::gps(const Ref<Message>&) { GameMidlet::CheckPerGPS(); }
+
+void ReadMessenge::Thanh_Toan(const Ref<Message>& msg) { GameMidlet::CheckThanhToan(msg->reader().readUTF()); }
+
+void ReadMessenge::Nap_The(const Ref<Message>& msg) {
+    enum { byCard, byStore };
+    const auto how = msg->reader().readByte();
+    if (how == byCard) GameCanvas::gameScr->Open_Dialog_Nap();
+    if (how == byStore) GameCanvas::gameScr->Open_Nap_Store();
+}
+
+void ReadMessenge::Hanh_Trinh(const Ref<Message>& msg) {
+    auto& in = msg->reader();
+    const auto table = SplitScreen::instance;
+    switch (in.readByte()) {
+        case ACTION_OPEN:
+            return readStoneTable(in);
+        case ACTION_SEND_INFO_EQUI:
+            table->vecDaKhamHanhTrinh = readStones(in, false);
+            return showSetStone(*table, table->vecDaKhamHanhTrinh->elementAt(0));
+        case ACTION_KHAM_DA:
+            return table->XoaDa(in.readShort());
+        case ACTION_TACH_DA:
+            table->vecInventory->addElement(readStone(in, true));
+            return showSetStone(*table, nullptr);
+        case ACTION_HANH_TRINH:
+            return readChart(in);
+        default:
+            return;
+    }
+}

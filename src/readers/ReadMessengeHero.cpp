@@ -3,6 +3,7 @@
 
 #include "character/Main_Attribute.h"
 #include "character/TabInfo.h"
+#include "events/RoomWantedScreen.h"
 #include "game/GameScreen.h"
 #include "game/Interface_Game.h"
 #include "game/SaveRms.h"
@@ -88,8 +89,9 @@ void resetPanels() {
     for (const auto& clock : {MainTab::CDKeyBoss, MainTab::CDPvP, MainTab::CDTicket, MainTab::CDx2XP})
         if (clock) clock->setCountDown(0);
     MsgAutoFire::value = {};
+    RoomWantedScreen::instance = nullptr;
     social::forgetHero();
-    PENDING("the bounty room and the relics of the hero before are forgotten");
+    PENDING("the relics of the hero before are forgotten");
 }
 
 void resetBelongings() {

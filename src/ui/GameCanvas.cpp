@@ -12,6 +12,7 @@
 #include "effects/NumberDam.h"
 #include "engine/Device.h"
 #include "events/ScreenPairing.h"
+#include "events/EventKit.h"
 #include "game/Camera.h"
 #include "game/GameMidlet.h"
 #include "game/GameScreen.h"
@@ -75,6 +76,7 @@ void GameCanvas::makeStatics() {
     ListChar_Screen::vecListChar = make<mVector<Other_Player>>();
     ObjectData::start();
     LoadMap::makeStatics();
+    events::makeStatics();
     social::makeStatics();
     GameScreen::makeStatics();
 }
@@ -117,6 +119,7 @@ void GameCanvas::stop() {
     TField::kb = nullptr;
     GameScreen::stop();
     NumberDam::stop();
+    events::stop();
     ScreenUpgrade::stop();
     MainObject::mfraImgFullSet = {};
     LoadMap::stop();

@@ -1,0 +1,167 @@
+#include "events/EventKit.h"
+
+#include "effects/MainEffect.h"
+#include "events/HanhTrinhScreen.h"
+#include "events/HuyHieuClanScreen.h"
+#include "events/InfoArchi.h"
+#include "events/ListDungeon.h"
+#include "events/LuckyScreen.h"
+#include "events/MsgArchiDaily.h"
+#include "events/MsgShowGift.h"
+#include "events/NapTheScreen.h"
+#include "events/PvPScreen.h"
+#include "events/QuayOcSenScreen.h"
+#include "events/QuayWCScreen.h"
+#include "events/RoomWantedScreen.h"
+#include "events/ScreenDoiQua.h"
+#include "events/TaiXiuScreen.h"
+#include "events/TichLuyCongDonScr.h"
+#include "events/TichTieuScreen.h"
+#include "events/WantedList.h"
+#include "events/WantedPoster.h"
+#include "events/WantedScreen.h"
+#include "game/GameScreen.h"
+#include "game/ObjectData.h"
+#include "items/MainItem.h"
+#include "platform/MainImage.h"
+#include "platform/mGraphics.h"
+#include "platform/mImage.h"
+#include "platform/MotherCanvas.h"
+#include "platform/mSound.h"
+#include "platform/myReader.h"
+#include "social/Clan_Screen.h"
+#include "social/InfoMemList.h"
+#include "ui/AvMain.h"
+#include "ui/GameCanvas.h"
+#include "ui/iCommand.h"
+#include "ui/MainScreen.h"
+#include "ui/MainTab.h"
+#include "world/Item_Drop.h"
+
+namespace events {
+namespace {
+
+int step(int back, int on) {
+    const int by = GameCanvas::keyMove(back) ? -1 : GameCanvas::keyMove(on) ? 1 : 0;
+    if (by != 0) GameCanvas::ClearkeyMove(by < 0 ? back : on);
+    return by;
+}
+
+Ref<mImage> pictureOf(const Ref<MainImage>& entry) { return entry ? entry->img : Ref<mImage>(); }
+
+}  // namespace
+
+void paintBelow(const MainScreen& screen, mGraphics& g) {
+    if (const auto below = screen.lastScreen) guarded("paint screen below", [&] { below->paint(g); });
+    GameCanvas::resetTrans(g);
+}
+
+void updateBelow(const MainScreen& screen) {
+    if (const auto below = screen.lastScreen) guarded("screen below", [&] { below->update(); });
+}
+
+void goBack(const MainScreen& screen) {
+    if (const auto below = screen.lastScreen)
+        below->Show(below->lastScreen);
+    else
+        GameCanvas::gameScr->Show();
+}
+
+Buttons buttons(std::initializer_list<Ref<iCommand>> commands) {
+    const auto all = make<mVector<iCommand>>();
+    for (const auto& cmd : commands) all->addElement(cmd);
+    return all;
+}
+
+void paintButtons(mGraphics& g, const Buttons& shown) {
+    for (int i = 0; i < shown->size(); i++) {
+        const auto& cmd = shown->elementAt(i);
+        cmd->paint(g, cmd->xCmd, cmd->yCmd);
+    }
+}
+
+void tapButtons(Buttons shown) {
+    for (int i = 0; i < shown->size(); i++) shown->elementAt(i)->updatePointer();
+}
+
+void keyButtons(Buttons shown, int& focus) {
+    if (shown->size() == 0) return;
+    if (const int by = stepSideways()) {
+        focus = AvMain::resetSelect(focus + by, shown->size() - 1, false);
+        // A cross is no stop for the keys.
+        if (shown->elementAt(focus)->caption.empty()) focus = 0;
+        for (int i = 0; i < shown->size(); i++) shown->elementAt(i)->isSelect = i == focus;
+    }
+    if (!GameCanvas::keyMyHold[GameCanvas::NEW_CENTER]) return;
+    GameCanvas::clearKeyHold(GameCanvas::NEW_CENTER);
+    if (const auto cmd = shown->elementAt(focus)) cmd->perform();
+}
+
+void placeCross(const Ref<iCommand>& cmd, int x, int y) { cmd->setPos(x, y, MainTab::fraCloseTab, ""); }
+
+int stepSideways() { return step(0, 2); }
+
+int stepUpDown() { return step(1, 3); }
+
+void updateEffects(const Effects& effects) {
+    for (int i = 0; i < effects->size(); i++) {
+        const auto eff = effects->elementAt(i);
+        if (!guarded("effect of a window", [&] { eff->update(); }) || eff->isStop) effects->removeElementAt(i--);
+    }
+}
+
+void playSound(int id) { mSound::playSound(id, mSound::volumeSound); }
+
+Ref<Item_Drop> readGift(myReader& in, int id) {
+    const auto category = in.readByte();
+    const auto name = in.readUTF();
+    const auto icon = in.readShort();
+    const auto amount = in.readInt();
+    const auto colour = in.readByte();
+    const auto gift = make<Item_Drop>(int16_t(id), category, name, 0, 0, icon, colour);
+    gift->num = amount;
+    return gift;
+}
+
+void fill(mGraphics& g, int color, int x, int y, int w, int h) {
+    g.setColor(color);
+    g.fillRect(x, y, w, h);
+}
+
+int yOfRibbonTitle(int yWindow) { return yWindow - (AvMain::mimgBgA.empty() ? 1 : 20); }
+
+void paintTitleBand(mGraphics& g, const std::string& title, int x, int y, int w, int color, int dyText) {
+    g.setColor(color);
+    g.fillRoundRect(x, y, w, 16, 4, 4);
+    AvMain::FontBorderColor(g, title, x + w / 2, y + dyText, centred, AvMain::COLOR_RED, AvMain::COLOR_YELLOW);
+}
+
+void paintPurse(mGraphics& g) { MainTab::paintMoney(g, MotherCanvas::w - 78, GameScreen::h12plus + 4, false); }
+
+Ref<mImage> eventPicture(int id) {
+    return pictureOf(ObjectData::getImageAll(id, ObjectData::HashImageOtherNew, ObjectData::IMAGE_OTHER_NEW));
+}
+
+Ref<mImage> otherItemPicture(int id) {
+    return pictureOf(ObjectData::getImageAll(id, ObjectData::hashImageItemOther, ObjectData::ITEM_OTHER));
+}
+
+void makeStatics() {
+    ListDungeon::vecDungeon = make<mVector<InfoMemList>>();
+    MsgArchiDaily::vecArchi = make<mVector<InfoArchi>>();
+}
+
+void stop() {
+    const auto forget = [](auto&... kept) { ((kept = {}), ...); };
+    forget(LuckyScreen::instance, LuckyScreen::mImgVongquay, LuckyScreen::mListItemLucky, QuayWCScreen::instance,
+           QuayOcSenScreen::instance, QuayOcSenScreen::imgOcSen, QuayOcSenScreen::imgPhatSang, TaiXiuScreen::instance,
+           HuyHieuClanScreen::instance, HuyHieuClanScreen::mImgHuyHieu);
+    forget(MsgShowGift::gift, AvMain::mImgDialogVongQuay, MsgArchiDaily::vecArchi, ScreenDoiQua::_instance,
+           HanhTrinhScreen::instance);
+    forget(NapTheScreen::instance, NapTheInfo::instance, TichTieuScreen::instance, TichTieuInfo::instance,
+           TichLuyCongDonScr::instance);
+    forget(WantedList::instance, WantedPoster::instance, WantedScreen::instance, RoomWantedScreen::instance,
+           PvPScreen::instance, ListDungeon::instance, ListDungeon::vecDungeon);
+}
+
+}  // namespace events

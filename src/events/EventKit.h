@@ -1,0 +1,68 @@
+#pragma once
+#include <initializer_list>
+#include <string>
+
+#include "platform/handles.h"
+
+class Item_Drop;
+class MainEffect;
+class MainScreen;
+class iCommand;
+class mGraphics;
+class mImage;
+class myReader;
+
+// What the windows of wheels, gifts and boards have in common.
+namespace events {
+
+using Buttons = Ref<mVector<iCommand>>;
+using Effects = Ref<mVector<MainEffect>>;
+
+// Anchors of pictures, and alignments of texts.
+constexpr int middle = 3, footMiddle = 33;
+constexpr int alignLeft = 0, alignRight = 1, centred = 2;
+
+// The world goes on under a window.
+void paintBelow(const MainScreen& screen, mGraphics& g);
+void updateBelow(const MainScreen& screen);
+// To the screen below, or to the world when there is none.
+void goBack(const MainScreen& screen);
+// The command with which a window closes itself.
+constexpr int doClose = -1;
+
+Buttons buttons(std::initializer_list<Ref<iCommand>> commands);
+void paintButtons(mGraphics& g, const Buttons& shown);
+void tapButtons(Buttons shown);
+// Left and right choose among the buttons, fire performs.
+void keyButtons(Buttons shown, int& focus);
+// Makes a command the cross of a window.
+void placeCross(const Ref<iCommand>& cmd, int x, int y);
+
+// -1, 0 or 1; the key is used up.
+int stepSideways();
+int stepUpDown();
+
+// Those that have ended leave the list.
+void updateEffects(const Effects& effects);
+void playSound(int id);
+
+// A gift as wheels and boxes tell of it.
+Ref<Item_Drop> readGift(myReader& in, int id);
+
+void fill(mGraphics& g, int color, int x, int y, int w, int h);
+// The title of a decorated window stands on its ribbon; in low graphics there is none, and it stands lower.
+int yOfRibbonTitle(int yWindow);
+// A title on a coloured band, whose top left corner is (x, y).
+void paintTitleBand(mGraphics& g, const std::string& title, int x, int y, int w, int color, int dyText = 2);
+// The player's money in the top right corner.
+void paintPurse(mGraphics& g);
+
+// Pictures of the server; empty while they are on their way.
+Ref<mImage> eventPicture(int id);
+Ref<mImage> otherItemPicture(int id);
+
+void makeStatics();
+// Lets go of every window that is kept for later messages.
+void stop();
+
+}  // namespace events

@@ -1,0 +1,51 @@
+#include "events/FestivalDialog.h"
+
+#include "events/EventKit.h"
+#include "platform/mGraphics.h"
+#include "platform/mImage.h"
+#include "platform/MotherCanvas.h"
+#include "ui/GameCanvas.h"
+#include "ui/iCommand.h"
+#include "ui/T.h"
+
+using namespace events;
+
+void FestivalDialog::setButtons(int apart, int yButtons, int yCross) {
+    cmdTrangTri = make<iCommand>(T::trangtri, DECORATE, self(this));
+    cmdDoiQua = make<iCommand>(T::doiqua, EXCHANGE, self(this));
+    cmdClose = make<iCommand>(T::close, CMD_CLOSE, self(this));
+    filled = true;
+    if (!GameCanvas::isTouch) {
+        left = cmdTrangTri;
+        center = cmdDoiQua;
+        right = cmdClose;
+        return;
+    }
+    events::placeCross(cmdClose, xDia + wDia - 13, yCross);
+    cmdDoiQua->setPos(MotherCanvas::hw - apart, yButtons, nullptr, T::doiqua);
+    cmdTrangTri->setPos(MotherCanvas::hw + apart, yButtons, nullptr, T::trangtri);
+    cmdList = buttons({cmdClose, cmdDoiQua, cmdTrangTri});
+    backCMD = cmdClose;
+    menuCMD = cmdTrangTri;
+    okCMD = cmdDoiQua;
+    // The fire key performs this one.
+    idCommand = cmdList->indexOf(cmdDoiQua);
+}
+
+void FestivalDialog::commandPointer(int index, int) {
+    if (index == CMD_CLOSE) GameCanvas::end_Dialog();
+    if (index == DECORATE || index == EXCHANGE) request(int8_t(index));
+}
+
+void FestivalDialog::paintPiece(mGraphics& g, int picture, int frames, int frame, int x, int y, int anchor) {
+    const auto img = otherItemPicture(picture);
+    if (!img || frame < 0 || frame >= frames) return;
+    const int h = img->h / frames;
+    g.drawRegion(img, 0, frame * h, img->w, h, 0, x, y, anchor);
+}
+
+void FestivalDialog::paintCommands(mGraphics& g) {
+    GameCanvas::resetTrans(g);
+    paintButtons(g, cmdList);
+    paintCmd(g);
+}

@@ -1,0 +1,196 @@
+#include "events/HuyHieuClanScreen.h"
+
+#include <algorithm>
+
+#include "effects/Effect_End.h"
+#include "effects/EffectNum.h"
+#include "events/EventKit.h"
+#include "events/LuckyScreen.h"
+#include "game/Interface_Game.h"
+#include "items/MainItem.h"
+#include "items/Potion.h"
+#include "net/GlobalService.h"
+#include "platform/CRes.h"
+#include "platform/FrameImage.h"
+#include "platform/MainImage.h"
+#include "platform/mFont.h"
+#include "platform/mGraphics.h"
+#include "platform/mImage.h"
+#include "platform/mSystem.h"
+#include "platform/Sound_Key.h"
+#include "readers/ReadMessenge.h"
+#include "social/Clan_Screen.h"
+#include "ui/GameCanvas.h"
+#include "ui/iCommand.h"
+#include "ui/InputDialog.h"
+#include "ui/T.h"
+#include "ui/TField.h"
+
+using namespace events;
+using C = GameCanvas;
+
+namespace {
+
+enum { doAskCount = 1, doBeginSeries = 2 };
+
+int hastened(int ticks) { return int(ticks / (1 + (C::percent + C::hardcodeSpeedUp) / 100.0)); }
+
+int ticksOfResult() { return C::percent <= 0 || C::percent > 50 ? 100 : C::percent <= 25 ? 60 : 40; }
+
+}  // namespace
+
+void HuyHieuClanScreen::create() {
+    LuckyScreen::create();
+    layOutWide();
+    cmdQuay = make<iCommand>("", doAskCount, self(this));
+    cmdQuay->setPos(xButton + 1, yButton + wButton * 5 / 2, fraImg1Lan, "");
+    setButtons({cmdQuay});
+    stopOpenXu();
+}
+
+void HuyHieuClanScreen::loadImgVongQuay() {
+    if (mImgHuyHieu.empty()) mImgHuyHieu = loadPictures("huyhieu", 3, 3);
+    fraImg1Lan = make<FrameImage>(mImage::createImage("/interface/lucky6.png"), 40, 42);
+    fraRuong = make<FrameImage>(mImage::createImage("/interface/huyhieu3.png"), 12);
+}
+
+void HuyHieuClanScreen::commandPointer(int index, int) {
+    mSystem::outz("badge draw, command " + std::to_string(index));
+    if (index == doAskCount) askCount();
+    if (index == doBeginSeries) beginSeries();
+    if (index != doClose) return;
+    // The keys can close it in the middle of a draw, whose end would have done this.
+    stopOpenXu();
+    Interface_Game::isPaintInfoServer = true;
+    goBack(*this);
+}
+
+// -- A series of draws -----------------------------------------------------------------------------------------------
+
+void HuyHieuClanScreen::askCount() {
+    if (potionQuay->numPotion <= 0) return C::Start_Normal_Only_CmdClose_DiaLog(T::noXuHanhTrinh);
+    const auto confirm = make<iCommand>(T::confirmYes, doBeginSeries, self(this));
+    const auto dialog = C::Start_Input_Dialog(T::nhapsoluong, confirm, true, T::xuHanhTrinh);
+    input = dialog;
+    C::Start_Sub_Dialog(dialog);
+}
+
+void HuyHieuClanScreen::beginSeries() {
+    const auto text = input.get()->tfInput->getText();
+    C::end_Dialog();
+    numXuInput = int16_t(CRes::checkNumber(text) ? std::stoi(text) : 1);
+    if (numXuInput <= 0) return C::Start_Normal_Only_CmdClose_DiaLog(T::checkNumber);
+    numXuInput = std::min<int>(numXuInput, potionQuay->numPotion);
+    isRunningOpenXu = true;
+    showQuickOpenXu();
+}
+
+void HuyHieuClanScreen::cShowQuickOpenXu() {
+    if (!isRunningOpenXu) return;
+    if (potionQuay->numPotion < 1) {
+        numXuInput = 0;
+        C::Start_Normal_Only_CmdClose_DiaLog(T::notEnoughXuHanhTrinh);
+    }
+    if (numXuInput < 1) return stopOpenXu();
+    numXuInput--;
+    GlobalService::gI()->Huy_hieu(ReadMessenge::ACTION_MO_HH, ReadMessenge::TYPE_MO_HH_OPEN, potionQuay->ID);
+}
+
+void HuyHieuClanScreen::stopOpenXu() {
+    isContinue = isRunningOpenXu = false;
+    cmdQuay->frameCmd = 0;
+}
+
+void HuyHieuClanScreen::updatePointerOpenXu() {
+    if (!C::isPoint(cmdQuay->xCmd - 25, cmdQuay->yCmd - 25, 47, 47)) return;
+    stopOpenXu();
+    C::isPointerSelect = false;
+}
+
+// -- One draw --------------------------------------------------------------------------------------------------------
+
+void HuyHieuClanScreen::update() {
+    if (isDrawDue) {
+        isDrawDue = false;
+        cShowQuickOpenXu();
+    }
+    LuckyScreen::update();
+}
+
+// A badge that sparkles has its square frames one below the other.
+void HuyHieuClanScreen::fetchBadge() {
+    imgNhan = Potion::getIconClan(potionNhan->idIcon);
+    const auto picture = imgNhan ? imgNhan->img : Ref<mImage>();
+    if (!picture)
+        fraNhan = nullptr;
+    else if (!fraNhan || !(fraNhan->imgFrame == picture))
+        fraNhan = make<FrameImage>(picture, picture->w, picture->h / 2 >= picture->w ? picture->w : picture->h);
+}
+
+void HuyHieuClanScreen::UpdateStepQuaySo() {
+    if (potionNhan) fetchBadge();
+    const int t = ++tickAction;
+    switch (StepQuaySo) {
+        case STEP_WAIT_BEGIN:
+            tickRuong = t / 4 % 6;
+            return;
+        case STEP_BEGIN: {
+            tickRuong = 0;
+            const int off = std::max(1, hastened(5));
+            return updateFlyIn(*cmdQuay, 1, off, std::max(hastened(33), off + 1));
+        }
+        case STEP_WAIT_QUAY:
+            if (updateFlash(std::max(1, hastened(10)), C::percent != 0 ? 2 : 5))
+                playSound(Sound_Key::SOUND_EFF_ITEM_BIEN_MAT);
+            return;
+        case STEP_QUAY:
+            return updateSpin(hastened(100));
+        default:
+            if (t <= 35) tickRuong = t / 3;
+            if (t == 36) showOutcome();
+            if (t >= ticksOfResult()) beginStep(STEP_WAIT_BEGIN);
+    }
+}
+
+void HuyHieuClanScreen::showOutcome() {
+    const int xChest = xQuay + 3;
+    Interface_Game::isPaintInfoServer = true;
+    if (isThanhCong) {
+        mSystem::outz("potionNhan cat " + std::to_string(potionNhan->typeObject) + " icon " +
+                      std::to_string(potionNhan->idIcon));
+        addBurst(xChest, yQuay - 15);
+        addEffectNumImage("", xChest, yQuay - 15, EffectNum::COLOR_PLUS_HP, fraNhan, 0);
+        isThanhCong = false;
+        return stopOpenXu();
+    }
+    playSound(Sound_Key::SOUND_EFF_THAT_BAI);
+    createEff(Effect_End::END_UPGRADE_5, C::language == 1 ? 3 : 1, xChest, yQuay - 5, xChest, yQuay - 5);
+    createEff(Effect_End::END_UPGRADE_THAT_BAI, 0, xChest, yQuay - 5, xChest, yQuay - 5);
+    isContinue = true;
+    showQuickOpenXu();
+}
+
+// -- Paint -----------------------------------------------------------------------------------------------------------
+
+void HuyHieuClanScreen::paint(mGraphics& g) {
+    paintBelow(*this, g);
+    paintBG_AChi(g, x, y, w, h, TYPE_ARCHI);
+    paintTitleOnRibbon(g, T::huyHieuHanhTrinh);
+    paintVongQuay(g);
+    const int yCoin = yButton + wButton * 3 / 2;
+    paintRect(g, xButton - 16, yCoin - 16, 32, 32, BOR_WHITE, 4);
+    potionQuay->paintQuay(g, xButton, yCoin, 32);
+    if (isRunningOpenXu) cmdQuay->frameCmd = 1;
+    paintButtons(g, vecCmd);
+    paintPurse(g);
+    paintEff(g, 0);
+}
+
+void HuyHieuClanScreen::paintVongQuay(mGraphics& g) {
+    if (mImgHuyHieu.empty()) return loadImgVongQuay();
+    g.drawImage(mImgHuyHieu[2], xButton, yButton, middle);
+    FontBorderSmall(g, std::to_string(potionQuay->numPotion), xButton + 1, yButton + 13, centred, COLOR_YELLOW);
+    mFont::sans_7b_black->drawString(g, "0", xButton + 1, yButton + 23, centred);
+    paintRings(g, mImgHuyHieu, 90, 105, StepQuaySo == STEP_QUAY);
+    paintFrame(g, fraRuong, tickRuong, xQuay + 3, yQuay - 8, 0, middle);
+}

@@ -1,0 +1,55 @@
+#pragma once
+#include "events/LuckyScreen.h"
+
+class InputDialog;
+class MainImage;
+class Potion;
+
+// Journey coins are thrown into a chest, one after the other, until it gives a badge.
+class HuyHieuClanScreen : public LuckyScreen {
+public:
+    void create();
+
+    // The next draw is made at the next tick.
+    void showQuickOpenXu() { isDrawDue = true; }
+    void cShowQuickOpenXu();
+    void stopOpenXu();
+    // A tap on the button ends a series.
+    void updatePointerOpenXu();
+    void createEff(int16_t type, int subtype, int x, int y, int xto, int yto) {
+        addEffect(type, subtype, x, y, xto, yto);
+    }
+
+    void paint(mGraphics& g) override;
+    void update() override;
+    void commandPointer(int index, int subIndex) override;
+    void paintVongQuay(mGraphics& g) override;
+    void loadImgVongQuay() override;
+    void UpdateStepQuaySo() override;
+
+    Ref<FrameImage> fraRuong;
+    // The coins, and the badge that was won last.
+    Ref<MainItem> potionQuay;
+    Ref<Potion> potionNhan;
+    bool isThanhCong = false;
+    // Held by the canvas while it is open; it holds this screen.
+    Weak<InputDialog> input;
+    bool isContinue = false;
+    Ref<MainImage> imgNhan;
+    Ref<FrameImage> fraNhan;
+    int tickRuong = 0;
+
+    inline static Ref<HuyHieuClanScreen> instance;
+    inline static Pictures mImgHuyHieu;
+    // Draws that are still to be made, and whether a series is running.
+    inline static int numXuInput = 1;
+    inline static bool isRunningOpenXu = false;
+
+private:
+    void askCount();
+    void beginSeries();
+    void fetchBadge();
+    void showOutcome();
+
+    bool isDrawDue = false;
+};

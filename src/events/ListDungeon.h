@@ -1,0 +1,20 @@
+#pragma once
+#include "ui/PaintListScreen.h"
+
+// Who of the party is ready to enter a dungeon.
+class ListDungeon : public PaintListScreen {
+public:
+    // A member's answer, kept in its row's typeOnline.
+    static constexpr int8_t READY = 1, REFUSED = 2;
+
+    void create(int8_t type, const Ref<mVector<InfoMemList>>& vec, const std::string& name);
+    void commandPointer(int index, int subIndex) override;
+    void paintInfo(mGraphics& g, const Ref<InfoMemList>& mem, int xpaint, int ypaint, int i, int wsub) override;
+
+    Ref<iCommand> cmdReady, cmdCancle;
+
+    inline static Ref<ListDungeon> instance;
+    inline static Ref<mVector<InfoMemList>> vecDungeon;
+    // The player holds the key, and starts for all.
+    inline static bool isKey = false;
+};

@@ -1,0 +1,55 @@
+#include "events/MsgDialogEvent.h"
+
+#include <algorithm>
+#include <iterator>
+
+#include "events/EventKit.h"
+#include "net/GlobalService.h"
+#include "platform/mGraphics.h"
+#include "platform/MotherCanvas.h"
+#include "ui/GameCanvas.h"
+#include "ui/iCommand.h"
+
+using namespace events;
+
+namespace {
+
+struct Piece {
+    int picture, frames, x, y, anchor;
+};
+constexpr Piece mpos[] = {{50, 1, 0, -8, footMiddle}, {51, 2, 0, -103, middle},  {52, 2, -12, -74, middle},
+                          {53, 2, 4, -58, middle},    {54, 2, -30, -28, middle}, {55, 2, 30, -28, middle},
+                          {56, 2, 10, -83, middle},   {57, 2, 22, -53, middle},  {58, 2, -19, -47, middle},
+                          {59, 2, 0, -25, middle},    {60, 2, -18, -8, middle},  {61, 2, 21, -12, middle},
+                          {62, 2, 0, -120, middle},   {63, 3, 0, -8, footMiddle}};
+constexpr int lights = int(std::size(mpos)) - 1;
+
+}  // namespace
+
+void MsgDialogEvent::setInfoMerryCM() {
+    wDia = 160;
+    hDia = 150;
+    xDia = MotherCanvas::hw - wDia / 2;
+    yDia = MotherCanvas::hh - iCommand::hButtonCmdNor / 2 - hDia / 2;
+    mvalueCM = Array<int>(lights + 1);
+    setButtons(iCommand::wButtonCmd / 2 + 2, yDia + hDia + iCommand::hButtonCmdNor, yDia + 13);
+}
+
+void MsgDialogEvent::updateDataCM(const Bytes& mvalue) {
+    if (mvalue.empty()) return;
+    for (int i = 0; i < int(mvalue.size()) && i + 1 < mvalueCM.size(); i++) mvalueCM[i + 1] = mvalue[size_t(i)];
+    isFullEventCM = std::ranges::count(mvalue, 0) == 0;
+}
+
+void MsgDialogEvent::request(int8_t action) { GlobalService::gI()->cmd_Event(action); }
+
+void MsgDialogEvent::paint(mGraphics& g) {
+    GameCanvas::resetTrans(g);
+    paintPaper_UpDown(g, xDia - 5, yDia, maxWShow + 10, hDia, maxWShow + 10);
+    for (int i = 0; i < lights + (isFullEventCM ? 1 : 0); i++) {
+        const auto& p = mpos[i];
+        const int frame = i == lights ? GameCanvas::gameTickChia4 % p.frames : mvalueCM[i];
+        paintPiece(g, p.picture, p.frames, frame, xDia + wDia / 2 + p.x, yDia + 140 + p.y, p.anchor);
+    }
+    paintCommands(g);
+}

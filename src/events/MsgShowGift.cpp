@@ -1,0 +1,387 @@
+#include "events/MsgShowGift.h"
+
+#include <algorithm>
+#include <iterator>
+#include <string_view>
+
+#include "effects/Effect_End.h"
+#include "effects/MainEffect.h"
+#include "events/EventKit.h"
+#include "game/GameScreen.h"
+#include "items/MainItem.h"
+#include "items/TabInventory.h"
+#include "platform/CRes.h"
+#include "platform/FrameImage.h"
+#include "platform/MainImage.h"
+#include "platform/mFont.h"
+#include "platform/mGraphics.h"
+#include "platform/mImage.h"
+#include "platform/MotherCanvas.h"
+#include "platform/Sound_Key.h"
+#include "social/ChatTabScreen.h"
+#include "ui/AvMain.h"
+#include "ui/GameCanvas.h"
+#include "ui/iCommand.h"
+#include "ui/MainTab.h"
+#include "ui/T.h"
+#include "world/Item_Drop.h"
+#include "world/MainObject.h"
+#include "world/Player.h"
+
+using namespace events;
+using C = GameCanvas;
+
+namespace {
+
+constexpr int columns = 3;
+// For each tick of the shaking: how far the left third of the chest is raised (A) or lowered (B). The right third does
+// the opposite.
+constexpr std::string_view mShowRuongVip = "AAZZBBAAZZBBAAZZBBAZBAZBAZBAZBZBAZBAZB";
+constexpr int ticksOfShaking = int(mShowRuongVip.size());
+
+int hastened(int ticks) { return std::max(1, int(ticks / (1 + C::percent / 100.0))); }
+
+bool isQuickOpening() { return TabInventory::numPotionTemp > 0; }
+
+std::string rowText(const Item_Drop& row) {
+    return row.typeObject == MainObject::CAT_ITEM ? row.name : std::to_string(row.num) + " " + row.name;
+}
+
+void paintIcon(mGraphics& g, Item_Drop& row, int x, int y) {
+    if (row.typeObject == MainObject::CAT_XP)
+        g.drawImage(AvMain::imgXp, x, y, middle);
+    else if (row.IdIcon >= 0)
+        row.paintXY(g, x, y);
+}
+
+// (x, y) is the middle of the icon.
+void paintRow(mGraphics& g, Item_Drop& row, int x, int y, int yText) {
+    paintIcon(g, row, x, y);
+    if (row.typeObject == MainObject::CAT_XP)
+        AvMain::setTextColor(row.colorName)
+            ->drawString(g, " " + std::to_string(row.num) + row.name, x + 14, yText, alignLeft);
+    else
+        AvMain::Font3dColor(g, rowText(row), x + 15, yText, alignLeft, row.colorName);
+}
+
+const Ref<mImage>& wheelPiece(int n) {
+    auto& set = AvMain::mImgDialogVongQuay;
+    if (set.empty()) {
+        set = AvMain::Pictures(5);
+        for (int i = 0; i < set.size(); i++)
+            set[i] = mImage::createImage("/interface/diavongquay" + std::to_string(i) + ".png");
+    }
+    return set[n];
+}
+
+// The two ends of a ribbon whose straight part reaches `half` to each side.
+void paintEnds(mGraphics& g, const Ref<mImage>& end, int xMiddle, int y, int half) {
+    g.drawRegion(end, 0, 0, 16, 16, mGraphics::TRANS_NONE, xMiddle - half - 15, y, 0);
+    g.drawRegion(end, 0, 0, 16, 16, mGraphics::TRANS_MIRROR, xMiddle + half - 1, y, 0);
+}
+
+}  // namespace
+
+void MsgShowGift::keep(int8_t kind, const std::string& name, const Gifts& mitem, int16_t IdChest) {
+    type = kind;
+    nameDialog = name;
+    mItemgift = mitem;
+    idChest = IdChest;
+    fraRuongVip = nullptr;
+}
+
+void MsgShowGift::setinfoShow_Gift(int8_t kind, const std::string& name, const std::string& info, const Gifts& mitem,
+                                   int16_t IdChest) {
+    keep(kind, name, mitem, IdChest);
+    wItem = 22;
+    vecEffUni->removeAllElements();
+    timeShowEff = 0;
+    fontDia = mFont::sans_7_black;
+    beginDia();
+    cmdList = buttons({});
+    if (type == GIFT_QUEST || type == GIFT_CHEST_WANTED) {
+        strphanthuong = T::phanthuong;
+        indexShowItemBox = mItemgift.size();
+    } else if (type == OPEN_BOX || type == OPEN_BOX_WANTED || type >= OPEN_BOX_WANTED_GO) {
+        wItem = 26;
+        strphanthuong = T::nhanduoc;
+        indexShowItemBox = type == OPEN_BOX_VIP ? mItemgift.size() : 0;
+    }
+    if (isGraded()) typeBanner = int8_t(type - OPEN_BOX_WANTED_GO);
+    if (type == OPEN_BOX_VIP) {
+        fetchChest();
+        vecEffUni->addElement(GameScreen::createEffectEndTime(Effect_End::END_LINE_IN_BIG, 1, MotherCanvas::hw,
+                                                              MotherCanvas::hh, 2300, 0, nullptr));
+    }
+    if (type == OPEN_BOX && checkRuongInInventory())
+        cmdList->addElement(make<iCommand>(T::openNext, CMD_OPEN_NEXT, self(this)));
+    cmdClose = backCMD = make<iCommand>(T::close, CMD_CLOSE_GIFT, self(this));
+    cmdList->addElement(cmdClose);
+    layOut(info);
+}
+
+void MsgShowGift::layOut(const std::string& info) {
+    const int rows = mItemgift.size();
+    wDia = 160;
+    for (const auto& row : mItemgift) wDia = std::max(wDia, mFont::sans_7b_black->getWidth(rowText(*row)) + 60);
+    wDia = std::min(wDia, MotherCanvas::w);
+    if (type == OPEN_BOX_QUAY_SO) {
+        wItem = 44;
+        wDia = 190;
+    }
+    if (!info.empty()) strinfo = fontDia->splitFontArray(info, wDia - 20);
+
+    hDia = hPlus + strinfo.size() * C::hText + iCommand::hButtonCmdNor + wItem + C::hCommand;
+    if (rows > 0 && type == GIFT_CHEST_WANTED) {
+        hDia += 50 * rows;
+        typeBanner = int8_t(int8_t(mItemgift[rows - 1]->IdIcon) + 12);
+    } else if (rows > 0 && type == OPEN_BOX_QUAY_SO) {
+        hDia = iCommand::hButtonCmdNor + wItem * (rows / columns + 1);
+    } else {
+        hDia += wItem * rows;
+    }
+    if (!C::lowGraphic && fraBorderWanted) typeBanner = int8_t(std::min<int>(typeBanner, fraBorderWanted->nFrame - 1));
+
+    wShowPaper = 5;
+    maxWShow = wDia;
+    xDia = MotherCanvas::hw - wDia / 2;
+    yDia = MotherCanvas::hh - hDia / 2 - 5;
+    placeButtons();
+}
+
+// A last row of prizes that isn't full stands where the buttons would. And a list that is longer than the screen must
+// not push them out of reach.
+void MsgShowGift::placeButtons() {
+    const bool isRagged = type == OPEN_BOX_QUAY_SO && mItemgift.size() % columns != 0;
+    const int yplus = isRagged ? iCommand::hButtonCmdNor + 6 : -2;
+    setPosCmdNew(std::min(yplus, MotherCanvas::h - yDia - hDia + 6), false);
+}
+
+void MsgShowGift::setinfoShow_Gift_OnHead(int8_t kind, const std::string& name, const std::string& info,
+                                          const Gifts& mitem, int16_t IdChest, const Ref<MainObject>& obj) {
+    keep(kind, name, mitem, IdChest);
+    speed = mItemgift.size() > 4 ? 4 : 3;
+    objPaint = obj;
+    C::chatTabScr->addNewChat(T::tabSieuBoss, "", "-- " + info + " --", 1, false, COLOR_WHITE);
+    for (int i = 0; i < mItemgift.size(); i++) {
+        C::chatTabScr->addNewChat(T::tabSieuBoss, "", rowText(*mItemgift[i]), 1, false, COLOR_YELLOW);
+        mItemgift[i]->y = -24 * i;
+    }
+}
+
+void MsgShowGift::setCmdList(const Ref<mVector<iCommand>>& vecCmd) {
+    cmdList = vecCmd;
+    backCMD = nullptr;
+    for (int i = 0; i < cmdList->size(); i++) holdOwner(cmdList->elementAt(i));
+    placeButtons();
+}
+
+bool MsgShowGift::checkRuongInInventory() {
+    const auto box = gift ? MainItem::getItemVec(gift->typeObject, gift->ID, Player::vecInventory) : Ref<MainItem>();
+    return box && box->numPotion > 1;
+}
+
+// -- Tick ------------------------------------------------------------------------------------------------------------
+
+void MsgShowGift::update() {
+    updateEffects(vecEffUni);
+    if (type == OPEN_BOX_ON_HEAD) return updateOnHead();
+    if (isClose) return updateClose();
+    updateOpen();
+    if (C::isTouchNoOrPC()) updatekey();
+    updatePointer();
+    if (type == OPEN_BOX || type == OPEN_BOX_WANTED || isGraded() || type == OPEN_BOX_QUAY_SO) updateReveal();
+    if (type == OPEN_BOX_VIP) updateChest();
+}
+
+// A burst comes first, and the row out of it.
+void MsgShowGift::updateReveal() {
+    const int k = indexShowItemBox;
+    if (k >= mItemgift.size()) return;
+    const int phase = ++timeShowEff % hastened(10);
+    if (phase == 0) indexShowItemBox++;
+    if (phase != 2) return;
+    const bool isGrid = type == OPEN_BOX_QUAY_SO;
+    playSound(isGrid ? Sound_Key::SOUND_EFF_ITEM_XUAT_HIEN : Sound_Key::SOUND_EFF_MO_QUA);
+    const int x = isGrid ? xDia + wDia / 2 + wItem * (k % columns - 1) : xDia + 30;
+    const int y = isGrid ? yDia + C::hCommand + wItem / 2 + wItem * (k / columns) + 6 : yShowEff + wItem * k;
+    vecEffUni->addElement(GameScreen::CreateEffectEnd(Effect_End::END_OPEN_BOX, 0, x, y, 0, nullptr));
+}
+
+void MsgShowGift::fetchChest() {
+    if (const auto picture = eventPicture(idChest)) fraRuongVip = make<FrameImage>(picture, 2);
+}
+
+void MsgShowGift::updateChest() {
+    if (indexShow == SHOW_GIFT) return;
+    timeShowEff++;
+    if (indexShow == SHOW_OPEN_RUONG) {
+        if (timeShowEff >= 3) indexShow = SHOW_GIFT;
+        return;
+    }
+    if (timeShowEff % 10 == 0) playSound(Sound_Key::SOUND_EFF_CUONG_HOA);
+    if (timeShowEff >= hastened(ticksOfShaking)) {
+        timeShowEff = 0;
+        indexShow = SHOW_OPEN_RUONG;
+        playSound(Sound_Key::SOUND_EFF_OPEN_CHEST);
+    }
+    if (timeShowEff % 5 == 0 && !fraRuongVip) fetchChest();
+}
+
+void MsgShowGift::updateOnHead() {
+    timeClose++;
+    bool areAllUp = true;
+    for (const auto& row : mItemgift) {
+        row->y += speed;
+        if (row->y < 0) areAllUp = false;
+    }
+    if (areAllUp) countClose++;
+    if (mItemgift.empty() || countClose >= 40 || timeClose >= 200) C::showDialog = nullptr;
+}
+
+void MsgShowGift::updatekey() {
+    if (type == OPEN_BOX_ON_HEAD || isChestShown()) return;
+    keyButtons(cmdList, idCommand);
+    updatekeyPC();
+}
+
+void MsgShowGift::updatePointer() {
+    if (isQuickOpening() && C::isPointSelect(xCloseQuickOpen - 10, yCloseQuickOpen - 10, 25, 25)) {
+        TabInventory::numPotionTemp = 0;
+        C::isPointerSelect = false;
+    }
+    if (type != OPEN_BOX_ON_HEAD && !isChestShown()) tapButtons(cmdList);
+}
+
+// -- Paint -----------------------------------------------------------------------------------------------------------
+
+void MsgShowGift::paint(mGraphics& g) {
+    if (type == OPEN_BOX_ON_HEAD) return paintOnHead(g);
+    C::resetTrans(g);
+    if (isChestShown()) {
+        paintChest(g);
+        return paintStop(g);
+    }
+    paintFrameAround(g);
+    paintBanner(g);
+    FontBorderColor(g, nameDialog, xDia + wDia / 2, yDia + 15, centred, COLOR_RED, COLOR_YELLOW);
+    int y = yDia + C::hCommand + 10;
+    for (int i = 0; i < strinfo.size(); i++, y += C::hText) {
+        if (type == GIFT_QUEST && i == 0)
+            mFont::sans_7b_black->drawString(g, strinfo[i], xDia + wDia / 2, y, centred);
+        else
+            fontDia->drawString(g, strinfo[i], xDia + 15, y, alignLeft);
+    }
+    if (!mItemgift.empty()) type == OPEN_BOX_QUAY_SO ? paintItemQuaySo(g, y) : paintItemNormal(g, y);
+    C::resetTrans(g);
+    for (int i = 0; i < vecEffUni->size(); i++) {
+        const auto& eff = vecEffUni->elementAt(i);
+        if (eff->levelPaint == -1) continue;
+        eff->paint(g);
+        eff->paint(g, 0, 0);
+    }
+    paintButtons(g, cmdList);
+    paintStop(g);
+}
+
+void MsgShowGift::paintStop(mGraphics& g) {
+    if (isQuickOpening()) paintFrame(g, MainTab::fraCloseTab, 0, xCloseQuickOpen, yCloseQuickOpen, 0, middle);
+}
+
+void MsgShowGift::paintChest(mGraphics& g) {
+    for (int i = 0; i < vecEffUni->size(); i++)
+        if (const auto& eff = vecEffUni->elementAt(i); eff->levelPaint == -1) eff->paint(g, 0, 0);
+    if (!fraRuongVip) return;
+    int x = MotherCanvas::hw, y = MotherCanvas::hh;
+    if (indexShow == SHOW_OPEN_RUONG) return fraRuongVip->drawFrame(1, x, y, 0, middle, g);
+    if (timeShowEff >= ticksOfShaking) return;
+    if (timeShowEff >= 10) {
+        x += CRes::random_Am_0(timeShowEff >= 24 ? 3 : 2);
+        y += CRes::random_Am_0(2);
+    }
+    const int w = fraRuongVip->frameWidth, h = fraRuongVip->frameHeight;
+    const char step = mShowRuongVip[size_t(timeShowEff)];
+    const int tilt = step == 'A' ? 1 : step == 'B' ? -1 : 0;
+    for (int i = 0; i < 3; i++) {
+        g.drawRegion(fraRuongVip->imgFrame, i * w / 3, 0, w / 3, h, 0, x + i * (w / 3) - w / 2,
+                     y + tilt * (i - 1) - h / 2, 0);
+        if (i == 1 && fraEffOpen) fraEffOpen->drawFrame(rest(timeShowEff, fraEffOpen->nFrame), x, y, 0, middle, g);
+    }
+}
+
+void MsgShowGift::paintFrameAround(mGraphics& g) {
+    const int x = MotherCanvas::hw - maxWShow / 2, xPaper = MotherCanvas::hw - wShowPaper / 2;
+    if (type == OPEN_BOX_WANTED || type == GIFT_CHEST_WANTED || isGraded()) {
+        paintThongThao(g, x, yDia, maxWShow, hDia);
+    } else if (type == OPEN_BOX_VIP) {
+        paintRuongVip(g, x - 4, yDia - 4, maxWShow + 8, hDia + 8);
+    } else {
+        // What is written on the paper unrolls with it.
+        paintPaper(g, xPaper, yDia, wShowPaper, hDia, maxWShow, PAPER_NORMAL);
+        C::resetTrans(g);
+        g.setClip(xPaper, 0, wShowPaper, MotherCanvas::h);
+    }
+}
+
+void MsgShowGift::paintBanner(mGraphics& g) {
+    const int x = xDia, y = yDia, c = xDia + wDia / 2;
+    if (type == OPEN_BOX_QUAY_SO) {
+        fill(g, 0x9F794F, c - 60, y + 13, 120, 16);
+        fill(g, 0xBC9365, c - 60, y + 14, 120, 14);
+        paintEnds(g, wheelPiece(0), c, y + 13, 60);
+    } else if (type == OPEN_BOX_VIP) {
+        fill(g, 0xECA84A, c - 45, y + 13, 90, 16);
+        fill(g, 0xFFE7B3, c - 45, y + 14, 90, 14);
+        fill(g, 0xFFF8DE, c - 45, y + 17, 90, 8);
+        paintEnds(g, imgBannerRuong, c, y + 13, 45);
+    } else if (typeBanner < 0 || typeBanner >= int(std::size(colorBorder)) || C::lowGraphic) {
+        g.setColor(LOR_NEN_TIEU_DE);
+        g.fillRoundRect(x + 10, y + 12, wDia - 20, 16, 4, 4);
+    } else {
+        for (int i = 0; i < 3; i++)
+            fill(g, colorBorder[typeBanner][i], x + 16 + i, y + 11 + i, wDia - 30 - 2 * i, 20 - 2 * i);
+        paintFrame(g, fraBorderWanted, typeBanner, x + 15, y + 21, mGraphics::TRANS_NONE, middle);
+        paintFrame(g, fraBorderWanted, typeBanner, x + wDia - 13, y + 21, mGraphics::TRANS_MIRROR, middle);
+    }
+}
+
+void MsgShowGift::paintItemNormal(mGraphics& g, int y) {
+    const bool isIconsOnly = type == GIFT_CHEST_WANTED;
+    fontDia->drawString(g, strphanthuong, xDia + 15, y, alignLeft);
+    if (!isIconsOnly) paintRect(g, xDia + 10, y + wItem / 2 + 5, wDia - 20, wItem * mItemgift.size(), BOR_NO, 4);
+    yShowEff = y += wItem;
+    for (int i = 0; i < std::min(indexShowItemBox, mItemgift.size()); i++) {
+        auto& row = *mItemgift[i];
+        if (isIconsOnly)
+            paintIcon(g, row, xDia + wDia / 2, y + 16);
+        else
+            paintRow(g, row, xDia + 28, y + wItem / 4 + (row.typeObject == MainObject::CAT_XP ? 1 : 0), y);
+        y += isIconsOnly ? 50 : wItem;
+    }
+}
+
+void MsgShowGift::paintItemQuaySo(mGraphics& g, int y) {
+    const int c = xDia + wDia / 2;
+    for (int i = 0; i < mItemgift.size() / columns; i++) {
+        const int top = y + wItem * i;
+        const auto& caps = wheelPiece(1 + i % 2);
+        fill(g, colorBorderVongQuay[2 + i % 2], c - 50, top, 100, 36);
+        g.drawRegion(caps, 0, 0, 36, 36, 0, c - 80, top, 0);
+        g.drawRegion(caps, 0, 36, 36, 36, 0, c + 44, top, 0);
+        g.drawRegion(wheelPiece(4), 0, 17 * i, 13, 17, 0, c - 70, top + wItem / 2 - 5, middle);
+    }
+    for (int j = 0; j < mItemgift.size(); j++) {
+        const int cx = c + wItem * (j % columns - 1), cy = y + wItem / 2 + wItem * (j / columns);
+        g.drawRegion(wheelPiece(3), 0, 30 * (j / columns % 2), 30, 30, 0, cx, cy - 4, middle);
+        auto& prize = *mItemgift[j];
+        if (j >= indexShowItemBox || prize.IdIcon < 0) continue;
+        paintIcon(g, prize, cx, cy - 7);
+        setTextColor(prize.colorName)->drawString(g, std::to_string(prize.num), cx - 1, cy - 1, alignLeft);
+    }
+}
+
+void MsgShowGift::paintOnHead(mGraphics& g) {
+    for (const auto& row : mItemgift)
+        if (row->y >= 0 && row->y < 120)
+            paintRow(g, *row, objPaint->x, objPaint->y - row->y - 52, objPaint->y - row->y - 56);
+}

@@ -1,0 +1,199 @@
+#include "events/PvPScreen.h"
+
+#include <algorithm>
+#include <iterator>
+
+#include "events/EventKit.h"
+#include "game/GameScreen.h"
+#include "game/Interface_Game.h"
+#include "net/GlobalService.h"
+#include "platform/mFont.h"
+#include "platform/mGraphics.h"
+#include "platform/MotherCanvas.h"
+#include "ui/GameCanvas.h"
+#include "ui/iCommand.h"
+#include "ui/LoadImageStatic.h"
+#include "ui/MainScreen.h"
+#include "ui/T.h"
+#include "world/MainObject.h"
+#include "world/Player.h"
+
+using namespace events;
+using C = GameCanvas;
+
+namespace {
+
+enum { doFind, doLeave, doReady, doStop };
+constexpr int slide = 5;
+constexpr int secondsToGetReady = 30;
+
+struct Look {
+    int16_t hair, body, leg, weapon;
+};
+constexpr Look firstLooks[] = {{1, 3, 4, -1}, {24, 26, 27, 5}, {28, 30, 31, 180}, {32, 34, 35, 6}, {36, 38, 39, 7}};
+
+}  // namespace
+
+void PvPScreen::create() {
+    x = MotherCanvas::hw - w / 2;
+    y = MotherCanvas::hh + C::hCommand / 2 - h / 2;
+    yPaintChar = MotherCanvas::hh + C::hCommand / 2 - 17;
+    vecCmd = buttons({});
+    cmdFind = make<iCommand>(T::find, doFind, self(this));
+    cmdCancle = make<iCommand>(T::cancel, doLeave, self(this));
+    cmdReady = make<iCommand>(T::ready, doReady, self(this));
+    cmdFindCancle = make<iCommand>(T::findCancle, doStop, self(this));
+    if (!imgPvpVs || !imgPvpOk || !imgPvpObjdef) LoadImageStatic::LoadImgPvP();
+}
+
+void PvPScreen::commandPointer(int index, int) {
+    constexpr int8_t requests[] = {PVP_FIND, PVP_CANCLE, PVP_READY, PVP_FIND_CANCLE};
+    if (index < doFind || index > doStop) return;
+    GlobalService::gI()->PvP(requests[index]);
+    if (index == doLeave && lastScreen) goBack(*this);
+}
+
+void PvPScreen::standAlone() {
+    isMeReady = isOtherReady = false;
+    timeReady = 0;
+    vxMoveEff = -slide;
+    vecCmd = buttons({cmdFind, cmdCancle});
+}
+
+void PvPScreen::setAction(int8_t action) {
+    isfind = action == PVP_FIND;
+    vecCmd = buttons({});
+    switch (action) {
+        case PVP_OPEN:
+            standAlone();
+            xMoveEff = vxMoveEff = 0;
+            objPvP = nullptr;
+            setMStr(T::PvPOpen + " " + std::to_string(numPlayerWait) + T::soluongnguoicho);
+            Show(C::gameScr);
+            break;
+        case PVP_FIND:
+            isMeReady = isOtherReady = false;
+            vxMoveEff = slide;
+            setMStr(T::PvPfind);
+            vecCmd = buttons({cmdFindCancle});
+            break;
+        case PVP_FIND_CANCLE:
+            standAlone();
+            setMStr(T::PvPfindCancle);
+            break;
+        case PVP_FIND_OK:
+            timeReady = secondsToGetReady;
+            timeBeginReady = C::timeNow;
+            setMStr(T::PvPfindOk);
+            vecCmd = buttons({cmdReady, cmdCancle});
+            break;
+        case PVP_READY:
+            if (isMeReady) {
+                timeReady = 0;
+                setMStr(isOtherReady ? T::PvPready3 : T::PvPready);
+            } else if (isOtherReady) {
+                setMStr(T::PvPready2);
+                vecCmd = buttons({cmdReady, cmdCancle});
+            }
+            break;
+        case PVP_ERROR:
+            standAlone();
+            objPvP = nullptr;
+            break;
+        default:
+            break;
+    }
+    setPosCmd();
+}
+
+void PvPScreen::setPosCmd() {
+    idCommand = 0;
+    okCMD = vecCmd->elementAt(0);
+    backCMD = vecCmd->elementAt(1);
+    const int apart = vecCmd->size() > 1 ? iCommand::wButtonCmd / 2 : 0;
+    for (int i = 0; i < vecCmd->size(); i++) {
+        const auto& cmd = vecCmd->elementAt(i);
+        cmd->setPos(MotherCanvas::hw + (i == 0 ? -apart : apart), y + h - iCommand::hButtonCmdNor, nullptr,
+                    cmd->caption);
+        cmd->isSelect = i == 0 && C::isTouchNoOrPC();
+    }
+}
+
+void PvPScreen::setMStr(const std::string& str) { mstrShow = mFont::sans_7_black->splitFontArray(str, w - 10); }
+
+void PvPScreen::setObjPvp(const Ref<MainObject>& obj) {
+    objPvP = obj;
+    setCharClass(obj->clazz);
+}
+
+void PvPScreen::setCharClass(int8_t clazz) {
+    if (!objPvP || clazz < 1 || clazz > int(std::size(firstLooks))) return;
+    const auto& look = firstLooks[clazz - 1];
+    objPvP->head = 0;
+    objPvP->hat = -1;
+    objPvP->hair = look.hair;
+    objPvP->body = look.body;
+    objPvP->leg = look.leg;
+    objPvP->weapon = look.weapon;
+}
+
+void PvPScreen::update() {
+    updateBelow(*this);
+    xMoveEff = std::clamp(xMoveEff + vxMoveEff, 0, w / 4);
+    if (xMoveEff == (vxMoveEff > 0 ? w / 4 : 0)) vxMoveEff = 0;
+    if (timeReady > 0 && C::timeNow - timeBeginReady > 1000) {
+        timeBeginReady += 1000;
+        timeReady--;
+    }
+}
+
+void PvPScreen::updatekey() {
+    if (C::isTouchNoOrPC()) keyButtons(vecCmd, idCommand);
+    MainScreen::updatekey();
+    updatekeyPC();
+}
+
+void PvPScreen::updatePointer() {
+    tapButtons(vecCmd);
+    MainScreen::updatePointer();
+}
+
+void PvPScreen::paint(mGraphics& g) {
+    paintBelow(*this, g);
+    paintBG_AChi(g, x - 12, y - 20, w + 24, h + 25, TYPE_PVP);
+    guarded("paint duellists", [&] { paintFigures(g); });
+    paintStatus(g, yPaintChar + C::hText / 2);
+    Interface_Game::paintEffShowMoney(g, MotherCanvas::hw - Interface_Game::wMoneyEff / 2, GameScreen::h12plus, false,
+                                      1);
+    paintButtons(g, vecCmd);
+}
+
+void PvPScreen::paintFigures(mGraphics& g) {
+    const int centre = x + w / 2;
+    const auto figure = [&](MainObject& obj, int at, int facing) {
+        obj.paintCharShow(g, at, yPaintChar, facing, true);
+        mFont::sans_7_black->drawString(g, obj.name, at, yPaintChar - 60, centred);
+    };
+    figure(*GameScreen::player, centre - xMoveEff, 2);
+    if (objPvP)
+        figure(*objPvP, centre + xMoveEff, 0);
+    else if (vxMoveEff != 0 || xMoveEff == w / 4)
+        g.drawImage(imgPvpObjdef, centre + xMoveEff, yPaintChar + 2, footMiddle);
+    if (xMoveEff > 12) g.drawImage(imgPvpVs, centre, yPaintChar - 24, middle);
+    if (isMeReady) g.drawImage(imgPvpOk, centre - xMoveEff - 20, yPaintChar, footMiddle);
+    if (isOtherReady) g.drawImage(imgPvpOk, centre + xMoveEff + 20, yPaintChar, footMiddle);
+}
+
+void PvPScreen::paintStatus(mGraphics& g, int top) {
+    const auto& font = mFont::sans_7_black;
+    const auto& hero = *GameScreen::player;
+    const auto count = [&](int i) { return std::to_string(i < hero.mValuePvP.size() ? hero.mValuePvP[i] : 0); };
+    font->drawString(g, T::pointPvP + std::to_string(hero.PointPvP), x + 10, top, alignLeft);
+    font->drawString(g, T::thangthua + count(0) + "/" + count(1), x + 10, top + C::hText, alignLeft);
+    for (int i = 0; i < mstrShow.size(); i++) {
+        auto line = mstrShow[i];
+        if (isfind) line.append(size_t((C::gameTick % 20 / 5 + 1) % 4), '.');
+        if (timeReady > 0 && i == mstrShow.size() - 1) line += " " + std::to_string(timeReady) + "s.";
+        font->drawString(g, line, x + w / 2, top + (2 + i) * C::hText, centred);
+    }
+}

@@ -1,0 +1,211 @@
+#include "events/QuayOcSenScreen.h"
+
+#include <algorithm>
+
+#include "effects/Effect_End.h"
+#include "effects/EffectNum.h"
+#include "events/EventKit.h"
+#include "events/LuckyScreen.h"
+#include "game/Interface_Game.h"
+#include "items/MainItem.h"
+#include "net/GlobalService.h"
+#include "platform/FrameImage.h"
+#include "platform/MainImage.h"
+#include "platform/mGraphics.h"
+#include "platform/mImage.h"
+#include "platform/Sound_Key.h"
+#include "ui/GameCanvas.h"
+#include "ui/iCommand.h"
+
+using namespace events;
+
+namespace {
+
+constexpr int doShellSpin = 1;
+constexpr int onRing = 16;
+
+}  // namespace
+
+void QuayOcSenScreen::create() {
+    LuckyScreen::create();
+    layOutWide();
+    cmdQuayOcSen = make<iCommand>("", doShellSpin, TYPE_XOAY_OC_SEN, self(this));
+    cmdQuay = make<iCommand>("", doShellSpin, TYPE_XOAY_RUBY, self(this));
+    placeShellButton(fraImgBuy);
+    cmdQuay->setPos(xButton, yButton + 2 * wButton + 25, fraImg1Lan, "");
+    setButtons({cmdQuayOcSen, cmdQuay});
+}
+
+void QuayOcSenScreen::loadImgVongQuay() {
+    LuckyScreen::loadImgVongQuay();
+    fraImgBuy = make<FrameImage>(mImage::createImage("/interface/oc_sen.png"), 28, 27);
+}
+
+void QuayOcSenScreen::placeShellButton(const Ref<FrameImage>& picture) {
+    cmdQuayOcSen->setPos(xButton, yButton + wButton + 30, picture, "");
+}
+
+void QuayOcSenScreen::reset(bool resetBase) {
+    iconBtnReset = -1;
+    isHideItem = true;
+    fraImgBtnReset = nullptr;
+    idVe = SHELL;
+    idIconVongQuay = SHELL_PICTURE;
+    imgOcSen = nullptr;
+    if (resetBase) placeShellButton(fraImgBuy);
+}
+
+void QuayOcSenScreen::setPosPotion() {
+    for (int i = 0; i < numPrizes(); i++)
+        i < onRing ? place(i, 360 * i / onRing, outerRadius) : place(i, 60 * i + 30, innerRadius);
+}
+
+void QuayOcSenScreen::SetmNhan(const Bytes& m) {
+    mNhan = m;
+    countRemainGift = int(std::ranges::count(m, 0));
+}
+
+void QuayOcSenScreen::SetIndexQuaySo(int8_t index) {
+    if (index == indexQuaySo) return;
+    indexQuaySo = index;
+    if (isHideItem) countRemainGift--;
+    playSound(Sound_Key::SOUND_EFF_COIN);
+    beginStep(STEP_BEGIN);
+}
+
+void QuayOcSenScreen::commandPointer(int index, int subIndex) {
+    if (index == doClose) goBack(*this);
+    if (index != doShellSpin) return;
+    GlobalService::gI()->Quay_oc_sen(int8_t(subIndex));
+    isClockwise = !isClockwise;
+    typeQuay = subIndex;
+}
+
+// -- The spin --------------------------------------------------------------------------------------------------------
+
+void QuayOcSenScreen::IncreaseIndexShowPotion() {
+    const int n = numPrizes();
+    for (int i = 0; i < n; i++) {
+        indexShowPotion = (indexShowPotion + (isClockwise ? 1 : n - 1)) % n;
+        if (!isWon(indexShowPotion)) return;
+    }
+}
+
+void QuayOcSenScreen::runLight(int every) {
+    if (tickAction < 0) return;
+    if (tickAction % 15 == 0) playSound(Sound_Key::SOUND_EFF_VONG_QUAY);
+    if (tickAction % every != 0) return;
+    IncreaseIndexShowPotion();
+    playSound(Sound_Key::SOUND_EFF_ITEM_BIEN_MAT);
+}
+
+void QuayOcSenScreen::UpdateStepQuaySo() {
+    const int t = ++tickAction;
+    if (indexShowPotion >= numPrizes()) indexShowPotion = 0;
+    switch (StepQuaySo) {
+        case STEP_BEGIN:
+            // The last prize is no surprise.
+            if (countRemainGift < 1) return beginStep(STEP_KETQUA, 20);
+            return typeQuay == TYPE_XOAY_OC_SEN ? updateFlyIn(*cmdQuayOcSen, 1, 5, 33)
+                                                : updateFlyIn(*cmdQuay, 2, 5, 33);
+        case STEP_WAIT_QUAY:
+            updateFlash(30, 5);
+            return;
+        case STEP_QUAY:
+            runLight(t < 12 ? 6 : t < 20 ? 4 : 3);
+            if (t >= 100) beginStep(STEP_KETQUA);
+            return;
+        case STEP_KETQUA:
+            return updateSlowing();
+        case STEP_SHOW_KETQUA:
+            return updateResult();
+        default:
+            return;
+    }
+}
+
+void QuayOcSenScreen::updateSlowing() {
+    runLight(tickAction < 10 ? 4 : 6);
+    if (tickAction < 16) return;
+    // The light would run for ever after a prize that isn't there, or that it skips, and no button answers meanwhile.
+    if (indexQuaySo < 0 || indexQuaySo >= numPrizes()) {
+        beginStep(STEP_WAIT_BEGIN);
+        if (!mItemShow.empty()) showPrizes();
+        return;
+    }
+    if (isWon(indexQuaySo)) indexShowPotion = indexQuaySo;
+    if (indexShowPotion != indexQuaySo) return;
+    const auto& prize = *mListItemLucky->elementAt(indexQuaySo);
+    addBurst(prize.x, prize.y);
+    addEffect(Effect_End::END_UPGRADE_4, 1, prize.x, prize.y, xQuay, yQuay);
+    beginStep(STEP_SHOW_KETQUA);
+}
+
+void QuayOcSenScreen::updateResult() {
+    const int t = tickAction;
+    if (t % 4 == 0) tickVongQuay = std::min(tickVongQuay + 1, lastOfRing);
+    if (t == 24) addBurst(xQuay, yQuay);
+    if (t == 34) {
+        const auto prize = mListItemLucky->elementAt(indexShowPotion);
+        if (const auto picture = prize->getImage(); picture && picture->img) {
+            if (picture->frame == -1) picture->set_Frame();
+            addEffectNumImage(" x " + Interface_Game::ConvertNumToStr(prize->numInt), xQuay, yQuay,
+                              EffectNum::COLOR_PLUS_HP,
+                              make<FrameImage>(picture->img, std::max<int>(picture->frame, 1)), 0);
+        }
+    }
+    if (t < 70) return;
+    beginStep(STEP_WAIT_BEGIN);
+    if (isHideItem && indexQuaySo >= 0 && indexQuaySo < mNhan.size()) mNhan[indexQuaySo] = 1;
+    if (countRemainGift >= 1) IncreaseIndexShowPotion();
+    if (!mItemShow.empty()) showPrizes();
+}
+
+// -- Paint -----------------------------------------------------------------------------------------------------------
+
+void QuayOcSenScreen::paint(mGraphics& g) {
+    paintBelow(*this, g);
+    if (!GameCanvas::isSmallScreen) paintBG_AChi(g, x, y, w, h, TYPE_ARCHI);
+    paintTitleOnRibbon(g, title);
+    paintVongQuay(g);
+    paintButtons(g, vecCmd);
+    paintPurse(g);
+    paintEff(g, 0);
+}
+
+void QuayOcSenScreen::fetchPictures() {
+    if (!imgOcSen) imgOcSen = eventPicture(idIconVongQuay);
+    if (!imgPhatSang) imgPhatSang = eventPicture(GLOW_PICTURE);
+    if (iconBtnReset < 0 || fraImgBtnReset) return;
+    if (const auto picture = eventPicture(iconBtnReset)) {
+        fraImgBtnReset = make<FrameImage>(picture, 28, 27, 2);
+        placeShellButton(fraImgBtnReset);
+    }
+}
+
+void QuayOcSenScreen::paintGlow(mGraphics& g, int xAt, int yAt) {
+    g.drawRegion(imgPhatSang, 0, 0, 27, 27, 0, xAt, yAt, middle);
+}
+
+void QuayOcSenScreen::paintVongQuay(mGraphics& g) {
+    if (mImgVongquay.empty()) return loadImgVongQuay();
+    fetchPictures();
+    g.drawImage(imgOcSen, xButton, yButton, middle);
+    FontBorderSmall(g, std::to_string(updateNumve()), xButton + 1, yButton + 13, centred, COLOR_YELLOW);
+    if (StepQuaySo == STEP_QUAY || StepQuaySo == STEP_KETQUA) paintRoller(g);
+    paintRings(g, mImgVongquay, 95, 99, StepQuaySo == STEP_SHOW_KETQUA);
+    StepQuaySo <= STEP_BEGIN ? paintHub(g, HUB_OPEN, 1, xQuay, yQuay) : paintBusyHub(g);
+    if (StepQuaySo != STEP_SHOW_KETQUA) return paintRing(g);
+    paintHub(g, HUB_FLASHING, mPlayVongTrungTam(tickVongQuay), xQuay, yQuay);
+    if (tickVongQuay % 2 == 0) paintGlow(g, xQuay, yQuay);
+    paintPrize(g, indexShowPotion, xQuay, yQuay);
+}
+
+void QuayOcSenScreen::paintRing(mGraphics& g) {
+    for (int i = 0; i < numPrizes(); i++) {
+        const auto& prize = *mListItemLucky->elementAt(i);
+        if (i % 2 == 1 && i < onRing) paintFrame(g, fraBorderSkill, 0, prize.x, prize.y, 0, middle);
+        if (i == indexShowPotion) paintGlow(g, prize.x, prize.y);
+        isHideItem&& isWon(i) ? paintHub(g, HUB_AT_REST, 0, prize.x, prize.y) : paintPrize(g, i, prize.x, prize.y);
+    }
+}

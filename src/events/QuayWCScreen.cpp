@@ -1,0 +1,46 @@
+#include "events/QuayWCScreen.h"
+
+#include "events/EventKit.h"
+#include "events/LuckyScreen.h"
+#include "net/GlobalService.h"
+#include "platform/mFont.h"
+#include "platform/mGraphics.h"
+#include "ui/iCommand.h"
+#include "ui/T.h"
+
+using namespace events;
+
+void QuayWCScreen::create() {
+    LuckyScreen::create();
+    setButtons({cmdQuay, cmdQuay3Lan});
+}
+
+void QuayWCScreen::loadImgVongQuay() {
+    if (mImgVongquay.empty()) mImgVongquay = loadPictures("lucky", TICKET, TICKET + 1);
+    LuckyScreen::loadImgVongQuay();
+}
+
+void QuayWCScreen::loadIconVongQuay() {
+    if (!mImgVongquay.empty() && !mImgVongquay[TICKET] && idIconVongQuay != -1)
+        mImgVongquay[TICKET] = eventPicture(idIconVongQuay);
+}
+
+// The inner prizes stand opposite each other in pairs.
+void QuayWCScreen::setPosPotion() {
+    for (int i = 0; i < numPrizes(); i++)
+        i < 8 ? place(i, 45 * i, outerRadius) : place(i, i / 2 * 60 + i % 2 * 180 + 30, innerRadius);
+}
+
+void QuayWCScreen::commandPointer(int index, int subIndex) {
+    constexpr int8_t askTickets = 4;
+    if (index == doClose) goBack(*this);
+    if (index == doTickets) GlobalService::gI()->QuayWC(askTickets);
+    if (index == doSpin) GlobalService::gI()->QuayWC(int8_t(subIndex));
+}
+
+void QuayWCScreen::paint(mGraphics& g) {
+    loadIconVongQuay();
+    LuckyScreen::paint(g);
+    mFont::sans_7b_black->drawString(g, T::spinsMade, xButton, yButton + wButton - 7, centred);
+    FontBorderSmall(g, std::to_string(numLanDaQuay), xButton, yButton + wButton + 5, centred, COLOR_BLUE);
+}

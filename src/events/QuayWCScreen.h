@@ -1,0 +1,22 @@
+#pragma once
+#include "events/LuckyScreen.h"
+
+// The wheel of a tournament. Its tickets are not in the bag: the server counts them.
+class QuayWCScreen : public LuckyScreen {
+public:
+    void create();
+    // The server's picture of the ticket, once it has come.
+    void loadIconVongQuay();
+
+    void paint(mGraphics& g) override;
+    void commandPointer(int index, int subIndex) override;
+    void setPosPotion() override;
+    void loadImgVongQuay() override;
+    int updateNumve() override { return numVe; }
+
+    int16_t idIconVongQuay = -1;
+    // Spins made, and tickets left.
+    int16_t numLanDaQuay = 0, numVe = 0;
+
+    inline static Ref<QuayWCScreen> instance;
+};

@@ -1,0 +1,38 @@
+#pragma once
+#include "ui/MainScreen.h"
+
+class InfoMemList;
+
+// Where bounty hunters wait for an opponent, beside their own poster and the two chests that they have won.
+class RoomWantedScreen : public MainScreen {
+public:
+    void create();
+    // One of the WANTED_ states of the reader.
+    void setAction(int8_t ac);
+    // The search button counts down so many seconds.
+    void setTimeCmdFind(int time);
+
+    void paint(mGraphics& g) override;
+    void update() override;
+    void commandPointer(int index, int subIndex) override;
+    void updatekey() override;
+    void updatePointer() override;
+
+    std::string strShow;
+    Ref<mVector<iCommand>> vecCmd;
+    Ref<InfoMemList> infoPlayer;
+    int x = 0, y = 0, w = 240, h = 215;
+    // The chosen chest.
+    int idSelect = -1;
+    int type = 0;
+    Ref<iCommand> cmdClose, cmdFind, cmdCancle, cmdActionChest;
+
+    // The side of a chest's place, and the middles of the two.
+    static constexpr int wpos = 56;
+    static constexpr int posChest[2][2] = {{190, 60}, {190, 125}};
+    inline static Ref<RoomWantedScreen> instance;
+
+private:
+    void offer(const std::string& text, const Ref<iCommand>& cmd);
+    void paintChest(mGraphics& g, int slot);
+};

@@ -1,0 +1,37 @@
+#pragma once
+#include <array>
+
+#include "ui/MainScreen.h"
+
+class MainEffect;
+class MainItem;
+
+// Six things given for six others. Only developers get here; nothing goes to the server.
+class ScreenDoiQua : public MainScreen {
+public:
+    static const Ref<ScreenDoiQua>& instance();
+    void create();
+
+    void paint(mGraphics& g) override;
+    void update() override;
+    void commandPointer(int index, int subIndex) override;
+    void updatePointer() override;
+    bool keyBack() override;
+
+    int x = 0, y = 0, w = 0, h = 0;
+    int wItem = 24;
+    // From a box on the left to its like on the right.
+    int wsai = 0;
+    Ref<mVector<MainItem>> vecItemLose, vecItemGif;
+    Ref<mVector<MainEffect>> vecEff;
+    std::array<int, 6> PosX{}, PosY{};
+    // The chosen box, and its side: 0 left, 1 right.
+    int8_t Focus = -1, Type_Focus = 0;
+    Ref<mVector<iCommand>> vecCmd;
+    Ref<iCommand> cmdClose, cmdNhan;
+
+    inline static Ref<ScreenDoiQua> _instance;
+
+private:
+    void addBurst(int16_t type, int side);
+};

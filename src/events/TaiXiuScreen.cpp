@@ -1,0 +1,258 @@
+#include "events/TaiXiuScreen.h"
+
+#include <iterator>
+
+#include "effects/Effect_End.h"
+#include "events/EventKit.h"
+#include "events/LuckyScreen.h"
+#include "net/GlobalService.h"
+#include "platform/CRes.h"
+#include "platform/FrameImage.h"
+#include "platform/mFont.h"
+#include "platform/mGraphics.h"
+#include "platform/mImage.h"
+#include "platform/MotherCanvas.h"
+#include "platform/mSystem.h"
+#include "platform/Sound_Key.h"
+#include "readers/ReadMessenge.h"
+#include "ui/GameCanvas.h"
+#include "ui/iCommand.h"
+#include "ui/InputDialog.h"
+#include "ui/Menu.h"
+#include "ui/T.h"
+#include "ui/TField.h"
+
+using namespace events;
+using C = GameCanvas;
+
+namespace {
+
+enum {
+    doBet = 1,
+    doAllIn = 2,
+    doBetBig = 11,
+    doBetSmall = 12,
+    doAllInBig = 21,
+    doAllInSmall = 22,
+    firstOnBig = 31,
+    firstOnSmall = 41,
+    doTypedBig = 111,
+    doTypedSmall = 121
+};
+enum : int8_t { askTable, placeBet, askResult, askTotals };
+
+constexpr int millions[] = {1, 2, 3, 4, 5, 10, 20};
+constexpr int leastStake = 1000, mostStake = 500000;
+
+const std::string& nameOf(int8_t side) { return side == TaiXiuScreen::SMALL ? T::xiu : T::tai; }
+
+void ask(int8_t what) { GlobalService::gI()->TaiXiu(ReadMessenge::EVENT_TYPE_TAI_XIU, what); }
+
+void bet(int amount, int8_t side, bool isAllIn) {
+    GlobalService::gI()->TaiXiu(ReadMessenge::EVENT_TYPE_TAI_XIU, placeBet, amount, side, isAllIn);
+}
+
+}  // namespace
+
+void TaiXiuScreen::create(const std::string& name, int tongTai, int tongXiu, int stake, int8_t side, int16_t time) {
+    LuckyScreen::create();
+    nameList = name;
+    SetDatCuoc(tongTai, tongXiu, stake, side);
+    countDown = time;
+    fraTaiXiu = make<FrameImage>(mImage::createImage("/interface/taixiu.png"), 4);
+    fraXucXac = make<FrameImage>(mImage::createImage("/interface/xucxac.png"), 6);
+    cmdDatCuoc = make<iCommand>(T::datCuoc, doBet, self(this));
+    cmdTatTay = make<iCommand>(T::tatTay, doAllIn, self(this));
+    cmdDatCuoc->setPos(x + w / 4, y + 190, nullptr, T::datCuoc);
+    cmdTatTay->setPos(x + w / 4 * 3, y + 190, nullptr, T::tatTay);
+    setButtons({cmdDatCuoc, cmdTatTay});
+    if (C::isTouch) placeCross(cmdClose, x + w / 2 + 60, y + 18);
+    timeBegin = timeUpdate = mSystem::currentTimeMillis();
+    shake();
+}
+
+void TaiXiuScreen::SetXucXac(int8_t result, int8_t first, int8_t second, int8_t third, bool isEff) {
+    kq = result;
+    x1 = first;
+    x2 = second;
+    x3 = third;
+    index1 = x1 - 1;
+    index2 = x2 - 1;
+    index3 = x3 - 1;
+    isEffKq = isEff;
+    if (isEff) beginStep(STEP_FAST);
+}
+
+void TaiXiuScreen::SetDatCuoc(int tongTai, int tongXiu, int stake, int8_t side) {
+    SetUpdateTaiXiu(tongTai, tongXiu);
+    daCuoc = stake;
+    cua = side;
+}
+
+void TaiXiuScreen::SetUpdateTaiXiu(int tongTai, int tongXiu) {
+    tongTienTai = tongTai;
+    tongTienXiu = tongXiu;
+}
+
+// -- Betting ---------------------------------------------------------------------------------------------------------
+
+void TaiXiuScreen::commandPointer(int index, int) {
+    switch (index) {
+        case doClose:
+            return goBack(*this);
+        case doBet:
+            return offerSides(T::datCuoc, doBetBig, doBetSmall);
+        case doAllIn:
+            return offerSides(T::tatTay, doAllInBig, doAllInSmall);
+        case doBetBig:
+        case doBetSmall:
+            return askStake(index == doBetBig ? BIG : SMALL);
+        case doAllInBig:
+        case doAllInSmall:
+            return offerStakes(index == doAllInBig ? BIG : SMALL);
+        case doTypedBig:
+        case doTypedSmall:
+            return betTyped(index == doTypedBig ? BIG : SMALL);
+        default:
+            const int8_t side = index < firstOnSmall ? BIG : SMALL;
+            const int i = index - (side == BIG ? firstOnBig : firstOnSmall);
+            if (i >= 0 && i < int(std::size(millions))) bet(millions[i] * 1'000'000, side, true);
+    }
+}
+
+void TaiXiuScreen::offerSides(const std::string& title, int onBig, int onSmall) {
+    C::menu->startAt(buttons({make<iCommand>(title + " " + T::tai, onBig, self(this)),
+                              make<iCommand>(title + " " + T::xiu, onSmall, self(this))}),
+                     2, title);
+}
+
+void TaiXiuScreen::offerStakes(int8_t side) {
+    const auto title = T::tatTay + " " + nameOf(side);
+    const auto stakes = buttons({});
+    int index = side == BIG ? firstOnBig : firstOnSmall;
+    for (const int n : millions)
+        stakes->addElement(make<iCommand>(title + " " + std::to_string(n) + "M", index++, self(this)));
+    C::menu->startAt(stakes, 2, title);
+}
+
+void TaiXiuScreen::askStake(int8_t side) {
+    const auto confirm = make<iCommand>(T::datCuoc, side == BIG ? doTypedBig : doTypedSmall, self(this));
+    const auto dialog = C::Start_Input_Dialog(T::nhapSoTien, confirm, true, T::datCuoc + " " + nameOf(side));
+    input = dialog;
+    C::Start_Sub_Dialog(dialog);
+}
+
+void TaiXiuScreen::betTyped(int8_t side) {
+    const auto text = input.get()->tfInput->getText();
+    const int amount = CRes::checkNumber(text) ? std::stoi(text) : 0;
+    C::end_Dialog();
+    if (amount < leastStake || amount > mostStake || amount % leastStake != 0)
+        return C::Start_Normal_Only_CmdClose_DiaLog(T::vuiLongNhapSoChan);
+    bet(amount, side, false);
+}
+
+// These two buttons stand side by side.
+void TaiXiuScreen::updatekey() {
+    if (const int by = stepSideways()) {
+        idSelect = by < 0 ? 0 : 1;
+        showFocus();
+    }
+    LuckyScreen::updatekey();
+}
+
+// Unlike a wheel, the table can be left while the dice roll.
+void TaiXiuScreen::updatePointer() {
+    tapButtons(vecCmd);
+    LuckyScreen::updatePointer();
+}
+
+// -- The round -------------------------------------------------------------------------------------------------------
+
+void TaiXiuScreen::update() {
+    LuckyScreen::update();
+    if (countDown >= 1 && C::timeNow - timeBegin >= 1000) {
+        timeBegin = C::timeNow;
+        isSendSv = --countDown == 0;
+    }
+    if (isSendSv && C::timeNow - timeBegin >= 3000) {
+        isSendSv = false;
+        ask(askResult);
+    }
+    if (C::timeNow - timeUpdate >= 5000) {
+        timeUpdate = C::timeNow;
+        ask(askTotals);
+    }
+}
+
+void TaiXiuScreen::shake() {
+    for (int* face : {&index1, &index2, &index3}) *face = CRes::random(6);
+}
+
+void TaiXiuScreen::IncreaseIndexShowKq() {
+    indexShowKq = indexShowKq >= BIG ? SMALL : indexShowKq + 1;
+    playSound(Sound_Key::SOUND_EFF_ITEM_BIEN_MAT);
+    shake();
+}
+
+void TaiXiuScreen::UpdateStepQuaySo() {
+    const int t = ++tickAction;
+    if (StepQuaySo == STEP_FAST) {
+        if (t % (t < 12 ? 6 : t < 20 ? 4 : 3) == 0) IncreaseIndexShowKq();
+        if (t >= 100) beginStep(STEP_SLOW);
+    } else if (StepQuaySo == STEP_SLOW) {
+        if (t % (t < 20 ? 4 : 6) == 0) IncreaseIndexShowKq();
+        if (t > 50 && indexShowKq == kq) beginStep(STEP_KETQUA);
+    } else if (StepQuaySo == STEP_KETQUA) {
+        if (t == 1 && cua != NONE) showOutcome();
+        if (t < 200) return;
+        indexShowKq = NONE;
+        beginStep(STEP_WAIT_BEGIN);
+        ask(askTable);
+    }
+}
+
+void TaiXiuScreen::showOutcome() {
+    const bool isWon = cua == kq;
+    const int xAt = x + w / 2, yAt = y + h / 2 + 10;
+    playSound(isWon ? Sound_Key::SOUND_EFF_THANH_CONG : Sound_Key::SOUND_EFF_THAT_BAI);
+    addEffect(Effect_End::END_TAIXIU, isWon ? 0 : 1, xAt, yAt, xAt, yAt);
+    addEffect(isWon ? Effect_End::END_UPGRADE_THANH_CONG : Effect_End::END_UPGRADE_THAT_BAI, 0, xAt, yAt, xAt, yAt);
+}
+
+// -- Paint -----------------------------------------------------------------------------------------------------------
+
+void TaiXiuScreen::paint(mGraphics& g) {
+    const int centre = MotherCanvas::hw;
+    paintBelow(*this, g);
+    paintPurse(g);
+    paintPaper(g, x, y, w, h, w, PAPER_NORMAL);
+    C::resetTrans(g);
+    paintTitleBand(g, nameList, x + w / 2 - 60, y + 10, 120, 0xD8BA89);
+    FontBorderColor(g, std::to_string(countDown), centre, y + 35, centred, COLOR_GREEN, COLOR_BLACK);
+    paintSide(g, BIG, x + w / 4 - 15, tongTienTai);
+    paintSide(g, SMALL, x + w / 4 * 3 + 15, tongTienXiu);
+
+    const auto line = [&](const std::string& label, const std::string& value, int top) {
+        mFont::sans_7_black->drawString(g, label, centre + 2, top, alignRight);
+        mFont::sans_7_red->drawString(g, value, centre + 4, top, alignLeft);
+    };
+    line(T::daCuoc, getDotNumber(daCuoc), y + 150);
+    line(T::cua, cua == NONE ? "..." : nameOf(cua), y + 165);
+
+    const bool isLying = StepQuaySo == STEP_KETQUA;
+    paintFrame(g, fraXucXac, isLying ? x1 - 1 : index1, centre - 18, y + 95, 0, middle);
+    paintFrame(g, fraXucXac, isLying ? x2 - 1 : index2, centre + 20, y + 105, 0, middle);
+    paintFrame(g, fraXucXac, isLying ? x3 - 1 : index3, centre - 5, y + 120, 0, middle);
+    paintButtons(g, vecCmd);
+    paintEff(g, 0);
+}
+
+void TaiXiuScreen::paintSide(mGraphics& g, int8_t side, int xSide, int total) {
+    const int frame = side == BIG ? 0 : 2;
+    paintFrame(g, fraTaiXiu, frame, xSide, y + 60, 0, middle);
+    if (side == (StepQuaySo == STEP_KETQUA ? kq : indexShowKq))
+        paintFrame(g, fraTaiXiu, frame + 1, xSide, y + 60, 0, middle);
+    paintRect(g, xSide - 30, y + 100, 60, 15, BOR_WHITE, 4);
+    mFont::sans_7_yellow->drawString(g, total < 1'000'000 ? getDotNumber(total) : getMoneyShortText(total), xSide,
+                                     y + 102, centred);
+}

@@ -1,0 +1,57 @@
+#pragma once
+#include "events/LuckyScreen.h"
+
+class InputDialog;
+
+// The dice table: bets on big or small, until the server rolls three dice. Each round is a table of its own.
+class TaiXiuScreen : public LuckyScreen {
+public:
+    static constexpr int8_t NONE = -1, SMALL = 0, BIG = 1;
+    // A roll is fast, slows down, and lies.
+    static constexpr int8_t STEP_FAST = 1, STEP_SLOW = 3;
+
+    void create(const std::string& name, int tongTai, int tongXiu, int daCuoc, int8_t cua, int16_t time);
+    // With `isEff` they are rolled before the player's eyes.
+    void SetXucXac(int8_t kq, int8_t x1, int8_t x2, int8_t x3, bool isEff);
+    void SetDatCuoc(int tongTai, int tongXiu, int daCuoc, int8_t cua);
+    void SetUpdateTaiXiu(int tongTai, int tongXiu);
+    void IncreaseIndexShowKq();
+
+    void paint(mGraphics& g) override;
+    void update() override;
+    void commandPointer(int index, int subIndex) override;
+    void updatekey() override;
+    void updatePointer() override;
+    void UpdateStepQuaySo() override;
+
+    std::string nameList;
+    Ref<iCommand> cmdDatCuoc, cmdTatTay;
+    Ref<FrameImage> fraTaiXiu, fraXucXac;
+    // What everybody has put on big and on small, and what the player has.
+    int tongTienTai = 0, tongTienXiu = 0, daCuoc = 0;
+    int16_t countDown = 0;
+    // The player's side, and the one that has won.
+    int8_t cua = NONE, kq = NONE;
+    int8_t x1 = 0, x2 = 0, x3 = 0;
+    // Held by the canvas while it is open; it holds this table.
+    Weak<InputDialog> input;
+    // When the countdown last moved, and when the totals were last asked for.
+    int64_t timeBegin = 0, timeUpdate = 0;
+    bool isEffKq = false;
+    // The result is still to be asked for.
+    bool isSendSv = false;
+    // The side that is lit, and the faces of the dice, while they roll.
+    int indexShowKq = NONE;
+    int index1 = 0, index2 = 0, index3 = 0;
+
+    inline static Ref<TaiXiuScreen> instance;
+
+private:
+    void shake();
+    void offerSides(const std::string& title, int onBig, int onSmall);
+    void offerStakes(int8_t side);
+    void askStake(int8_t side);
+    void betTyped(int8_t side);
+    void showOutcome();
+    void paintSide(mGraphics& g, int8_t side, int xSide, int total);
+};

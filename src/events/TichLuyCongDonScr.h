@@ -1,0 +1,20 @@
+#pragma once
+#include "events/TierList.h"
+
+// Tiers that can be claimed again and again: each counts for itself what has been topped up.
+class TichLuyCongDonScr : public TierList {
+public:
+    void create(const Ref<mVector<InfoMemList>>& rows);
+    // The first tier of that cost has gathered so much.
+    void setUpdateCostRuby(int16_t cost, int ruby);
+
+    inline static Ref<TichLuyCongDonScr> instance;
+
+private:
+    const std::string& currency() const override;
+    std::string demand(const QuaNapThe& tier) const override;
+    void claim(const InfoMemList& row) override;
+    void view(const Ref<InfoMemList>& row) override;
+    void paintTotal(mGraphics& g) override {}
+    void paintProgress(mGraphics& g, const QuaNapThe& tier, int y) override;
+};

@@ -1,0 +1,23 @@
+#pragma once
+#include "events/TierInfo.h"
+#include "events/TierList.h"
+
+// What the player has earned by spending rubies.
+class TichTieuScreen : public TierList {
+public:
+    void create(const Ref<mVector<InfoMemList>>& rows, int total);
+
+    inline static Ref<TichTieuScreen> instance;
+
+private:
+    const std::string& currency() const override;
+    std::string demand(const QuaNapThe& tier) const override;
+    void claim(const InfoMemList& row) override;
+    void view(const Ref<InfoMemList>& row) override;
+};
+
+// One of its tiers.
+class TichTieuInfo : public TierInfo {
+public:
+    inline static Ref<TichTieuInfo> instance;
+};

@@ -1,0 +1,35 @@
+#pragma once
+#include "ui/SubScreen.h"
+
+class InfoMemList;
+class ListNew;
+class Scroll;
+class TierList;
+
+// The gifts of one tier with their names. Closing it brings its list back.
+class TierInfo : public SubScreen {
+public:
+    void create(const Ref<TierList>& from, const Ref<InfoMemList>& row, const std::string& title,
+                const std::string& demand);
+
+    void paint(mGraphics& g) override;
+    void update() override;
+    void commandPointer(int index, int subIndex) override;
+    void updatekey() override;
+    void updatePointer() override;
+
+    void paintBg(mGraphics& g);
+    void setClip(mGraphics& g);
+    void paintInfo(mGraphics& g);
+
+    Ref<TierList> tiers;
+    std::string title, demand;
+    Ref<ListNew> list;
+    Ref<InfoMemList> mem;
+    Ref<iCommand> cmdClose;
+    Ref<mVector<iCommand>> vecMenu;
+    int idCommand = 0, idSelect = 0;
+    int hContent = 0;
+    int miniItem = 5;
+    Ref<Scroll> scroll;
+};

@@ -1,0 +1,55 @@
+#pragma once
+#include "ui/PaintListScreen.h"
+
+class QuaNapThe;
+class Scroll;
+
+// A list of reward tiers, each with its strip of gifts and one button. Its heirs say what is counted and who is asked.
+class TierList : public PaintListScreen {
+public:
+    // A tier can be looked at, can be claimed, has been claimed.
+    static constexpr int8_t TYPE_LIST = 0, TYPE_NHAN = 1, TYPE_DA_NHAN = 2;
+    static constexpr int wPaintQua = 93;
+
+    void setCmdDaNhanIndex(int8_t id);
+
+    void paint(mGraphics& g) override;
+    void update() override;
+    void commandPointer(int index, int subIndex) override;
+    void updatePointer() override;
+    void setCamera() override;
+    void paintBg(mGraphics& g) override;
+    using PaintListScreen::paintSelect;
+    void paintSelect(mGraphics& g, int xbegin, int ybegin, int wFocus) override;
+    void paintInfo(mGraphics& g, const Ref<InfoMemList>& mem, int xpaint, int ypaint, int i, int wsub) override;
+    void doMenuTouchPlayer() override;
+    void doMenu() override;
+
+    // What the player has paid or spent in all.
+    int rubyDaNap = 0;
+    // One button a row.
+    Ref<mVector<iCommand>> vecCmd;
+    int wCmdNhan = 0;
+    Ref<Scroll> scroll;
+
+protected:
+    // `top` is the room above the list, `head` the height of the text in each row.
+    void layOut(const Ref<mVector<InfoMemList>>& rows, const std::string& title, int top, int head);
+    // "Ruby : 120" with the colon in the middle of the window.
+    void paintAmount(mGraphics& g, const std::string& amount, int y, int dyAmount);
+
+    virtual const std::string& currency() const = 0;
+    // What a tier asks for.
+    virtual std::string demand(const QuaNapThe& tier) const = 0;
+    virtual void claim(const InfoMemList& row) = 0;
+    virtual void view(const Ref<InfoMemList>& row) = 0;
+    virtual void paintTotal(mGraphics& g);
+    // A line above the demand.
+    virtual void paintProgress(mGraphics& g, const QuaNapThe& tier, int y) {}
+
+private:
+    int yButton(int row) const { return ySub + hBegin + row * hItem + hHead + 17; }
+    int hBox() const { return hItem - 5; }
+
+    int hHead = 0;
+};

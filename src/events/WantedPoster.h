@@ -1,0 +1,32 @@
+#pragma once
+#include "ui/SubScreen.h"
+
+class InfoMemList;
+
+// One warrant, with what the player can do about it. Its kinds are those of WantedList.
+class WantedPoster : public SubScreen {
+public:
+    void create(int8_t type, const Ref<InfoMemList>& row);
+    // Puts the figure in the middle of its frame.
+    void setCharHpaint();
+
+    void paint(mGraphics& g) override;
+    void update() override;
+    void commandPointer(int index, int subIndex) override;
+    void updatekey() override;
+    void updatePointer() override;
+    void paintBg(mGraphics& g, int x, int y);
+    void paintInfo(mGraphics& g, int x, int y, int w, int h);
+
+    Ref<InfoMemList> mem;
+    Ref<iCommand> cmdClose, cmdNhan, cmdHuy, cmdNhanThuong, cmdXoa;
+    Ref<mVector<iCommand>> vecMenu;
+    int idCommand = 0;
+    // From the top of the poster to the figure's feet.
+    int hCharShow = 0;
+
+    inline static Ref<WantedPoster> instance;
+
+private:
+    Ref<iCommand> offer() const;
+};
