@@ -47,8 +47,9 @@ TEST_F(Arena, ADuelHasItsPanelOnlyWhereItFits) {
         receive(Op::TIME_SHOW, Fields().B(5).S(90).B(2).B(1).B(3));
         EXPECT_EQ(GameScreen::isPvPNew, w == 300);
         const auto& watch = *HUD::watchMap;
-        EXPECT_EQ((std::vector<int>{watch.typeTime, watch.timeCountDown, watch.valueLeft, watch.valueright, HUD::maxWin}),
-                  (std::vector{w == 300 ? 5 : 4, 90, 2, 1, 3}));
+        EXPECT_EQ(
+            (std::vector<int>{watch.typeTime, watch.timeCountDown, watch.valueLeft, watch.valueright, HUD::maxWin}),
+            (std::vector{w == 300 ? 5 : 4, 90, 2, 1, 3}));
     }
 }
 
@@ -75,7 +76,8 @@ TEST_F(Arena, ATableThatIsCutShowsItsWholeMatches) {
 }
 
 TEST_F(Arena, AClanIsChallengedFromAMenuOfShortNames) {
-    receive(Op::CLAN_FIGHT, Fields().B(0).B(2).S(300).U("Những Cướp Biển").S(1).S(3).S(7).U("Fourteen signs").S(1).S(9));
+    receive(Op::CLAN_FIGHT,
+            Fields().B(0).B(2).S(300).U("Những Cướp Biển").S(1).S(3).S(7).U("Fourteen signs").S(1).S(9));
     const auto entries = C::menuCur->menuItems;
     EXPECT_EQ(entries->elementAt(0)->caption, "Những Cướp B... Lv 3");
     EXPECT_EQ(entries->elementAt(1)->caption, "Fourteen signs Lv 9");
@@ -86,7 +88,8 @@ TEST_F(Arena, AClanIsChallengedFromAMenuOfShortNames) {
 }
 
 TEST_F(Arena, ThePartyAnswersBeforeADungeonAndTheListEndsWithTheMap) {
-    receive(Op::CHECK_LIST_PHO_BANG, Fields().B(0).S(44).U("Cave").B(3).S(1).U("Me").S(2).S(8).U("Dab").S(2).S(9).U("Twill").S(2));
+    receive(Op::CHECK_LIST_PHO_BANG,
+            Fields().B(0).S(44).U("Cave").B(3).S(1).U("Me").S(2).S(8).U("Dab").S(2).S(9).U("Twill").S(2));
     EXPECT_TRUE(ListDungeon::isKey);
     EXPECT_EQ(C::currentScreen, ListDungeon::instance);
     for (const auto& [action, id] : {std::pair{1, 8}, {3, 9}, {3, 77}})

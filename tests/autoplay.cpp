@@ -69,6 +69,7 @@ struct AutoPlay : testing::Test, World {
     }
     // The potion that one step drinks; -1 for none.
     int drunk() {
+        DelaySkill::getDelay(0)->value = 0;
         hero->setAutoPlayer();
         const auto sent = outbox.take(Cmd_Message::USE_POTION);
         return sent.empty() ? -1 : myReader(sent[0]).readShort();
@@ -136,7 +137,7 @@ TEST_F(AutoPlay, StraysFurtherOnlyAfterAManWhoIsNearlyBeaten) {
     const struct {
         int distance, isHuman, hp;
         bool goesBack;
-    } cases[] = {{190, 0, 100, false}, {250, 0, 5, true},  {250, 1, 96, true}, {250, 1, 95, false},
+    } cases[] = {{190, 0, 100, false}, {250, 0, 5, true},   {250, 1, 96, true}, {250, 1, 95, false},
                  {350, 1, 50, true},   {350, 1, 10, false}, {410, 1, 1, true}};
     GameScreen::objFocus = put(O::CAT_MONSTER, 0);
     for (const auto& row : cases) {
@@ -159,10 +160,16 @@ TEST_F(AutoPlay, AsksOnceForTheDropsThatThePlayerWants) {
         int colour, dx;
         std::string owner;
         bool isAsked;
-    } cases[] = {{O::CAT_ITEM, 2, 0, "", true},        {O::CAT_ITEM, 1, 0, "", false},   {O::CAT_ITEM, 3, 0, "Dab", false},
-                 {O::CAT_ITEM, 3, 150, "", false},     {O::CAT_POTION, 6, 0, "", true},  {O::CAT_POTION, 4, 0, "", false},
-                 {O::CAT_POTION, 5, 0, "", false},     {O::CAT_POTION_QUEST, 0, 0, "", true},
-                 {O::CAT_POTION_MATERIAL, 0, 0, "", true}, {O::CAT_MONSTER, 6, 0, "", false}};
+    } cases[] = {{O::CAT_ITEM, 2, 0, "", true},
+                 {O::CAT_ITEM, 1, 0, "", false},
+                 {O::CAT_ITEM, 3, 0, "Dab", false},
+                 {O::CAT_ITEM, 3, 150, "", false},
+                 {O::CAT_POTION, 6, 0, "", true},
+                 {O::CAT_POTION, 4, 0, "", false},
+                 {O::CAT_POTION, 5, 0, "", false},
+                 {O::CAT_POTION_QUEST, 0, 0, "", true},
+                 {O::CAT_POTION_MATERIAL, 0, 0, "", true},
+                 {O::CAT_MONSTER, 6, 0, "", false}};
     MsgAutoGetItem::mValue = {1, 1, 1};
     for (const auto& row : cases) {
         const auto drop = put(row.category, row.dx);
@@ -190,7 +197,7 @@ TEST_F(AutoPlay, TheSheetOfTheFightKeepsWhatWasChosenBefore) {
     sheet->setinfoAuto_Fire();
     sheet->cmdOK->perform();
     const auto saved = Fields().B(1).B(5).S(9).B(2).B(2).S(0).B(1).S(1).B(0).B(0);
-    EXPECT_EQ(outbox.take(Cmd_Message::SAVE_RMS), std::vector{saved.bytes()});
+    EXPECT_EQ(outbox.take(Cmd_Message::SAVE_RMS), std::vector<Bytes>{saved.bytes()});
 
     for (const auto& [step, mode] : {std::pair{-1, 1}, {1, 2}, {1, -1}}) {
         sheet->setSelect(step);
@@ -207,7 +214,8 @@ TEST_F(AutoPlay, OnABattlefieldOnlyTheOtherSideIsChosen) {
     const struct {
         int mine, theirs, theirClan;
         bool isHostile;
-    } cases[] = {{4, 5, -1, true}, {4, 4, 7, false}, {4, -1, -1, false}, {0, 5, -1, false}, {3, 3, -1, false}, {3, 3, 7, true}};
+    } cases[] = {{4, 5, -1, true},  {4, 4, 7, false},  {4, -1, -1, false},
+                 {0, 5, -1, false}, {3, 3, -1, false}, {3, 3, 7, true}};
     const auto other = put(O::CAT_PLAYER, 300);
     for (const auto& row : cases) {
         hero->typePK = int8_t(row.mine);

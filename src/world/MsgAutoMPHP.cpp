@@ -27,7 +27,7 @@ void MsgAutoMPHP::paintRows(mGraphics& g) {
     for (const int row : {HEALTH, MANA}) {
         g.drawRegion(Interface_Game::imgIconMPHP, 0, 10 * row, 10, 10, 0, float(xDia + 34), float(yRow(row) + 6),
                      mGraphics::VCENTER | mGraphics::HCENTER);
-        Interface_Game::PaintHPMP(g, int8_t(1 + row), thresholdOf(row) * 10, 100, xDia + 40, yRow(row), 10, 12, wBar, 1,
+        Interface_Game::PaintHPMP(g, int8_t(1 + row), thresholdOf(row) * 10, 100, xDia + 40, yRow(row), 0, 12, wBar, 1,
                                   false, 0, false, 0);
     }
     mFont::sans_7b_black->drawString(g, T::uutien, xDia + 30, yRow(PRIORITY), mFont::LEFT);
