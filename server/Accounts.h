@@ -3,6 +3,7 @@
 #include <map>
 #include <memory>
 #include <string>
+#include <utility>
 #include <vector>
 
 namespace server {
@@ -38,7 +39,7 @@ struct Hero {
     int64_t peso = 0;
     int ruby = 0;
     std::vector<Item> worn = std::vector<Item>(8);  // by slot
-    std::vector<Item> bag, chest;
+    std::vector<Item> bag, chest, stall;
     int lastItem = 0;  // the number that equipment got last
     // What the features remember of this hero, under names of their own: "quests.done".
     std::map<std::string, int64_t> numbers;
@@ -52,6 +53,9 @@ struct Hero {
     int newItemId();
     int64_t number(const std::string& name) const { return numbers.count(name) ? numbers.at(name) : 0; }
 
+    // The parts of his ship, by slot.
+    std::vector<int> ship() const { return lists.count("ship") ? lists.at("ship") : std::vector{0, 1, 2, 3}; }
+
     // None of this is stored.
     int area = 0;
     bool arrived = false;  // its client has the map before it
@@ -59,6 +63,10 @@ struct Hero {
         0;  // how others see it come: 0 it was there before, 1 out of thin air, 2 from the map's side, 3 by ship
     int64_t since = 0;  // ... and when, in seconds
 };
+
+// A map and one of its areas.
+using Place = std::pair<int, int>;
+inline Place placeOf(const Hero& hero) { return {hero.map, hero.area}; }
 
 struct Account {
     std::string name;      // a quick account's name is all that opens it
@@ -79,6 +87,7 @@ public:
     void rename(Account& account, const std::string& name, const std::string& password);
     void save(const Account& account) const;
     bool hasHero(const std::string& name) const;
+    const std::map<std::string, std::shared_ptr<Account>>& everybody() const { return all; }
     int newHeroId() { return ++lastHero; }
 
 private:

@@ -1,5 +1,14 @@
+#include "server/Auction.h"
+#include "server/Bag.h"
+#include "server/Experience.h"
 #include "server/Feature.h"
-
+#include "server/Fights.h"
+#include "server/Market.h"
+#include "server/Pets.h"
+#include "server/Quests.h"
+#include "server/Shops.h"
+#include "server/Spoils.h"
+#include "server/Trades.h"
 #include "server/Training.h"
 
 namespace server {
@@ -7,7 +16,17 @@ namespace server {
 // In the order in which they are asked, and in which their entries stand in people's menus.
 std::vector<std::unique_ptr<Feature>> makeFeatures(Game& game) {
     std::vector<std::unique_ptr<Feature>> all;
+    all.push_back(std::make_unique<Fights>(game));
+    all.push_back(std::make_unique<Spoils>(game));
+    all.push_back(std::make_unique<Experience>(game));
+    all.push_back(std::make_unique<Shops>(game));
+    all.push_back(std::make_unique<Pets>(game));
+    all.push_back(std::make_unique<Bag>(game));
+    all.push_back(std::make_unique<Market>(game));
+    all.push_back(std::make_unique<Auction>(game));
+    all.push_back(std::make_unique<Trades>(game));
     all.push_back(std::make_unique<Training>(game));
+    all.push_back(std::make_unique<Quests>(game));
     return all;
 }
 

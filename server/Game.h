@@ -60,6 +60,10 @@ public:
     // The record of a piece of equipment or of a stack.
     void writeItem(myWriter& out, const Item& item, int language) const;
     int partOf(const Item& item) const;
+    // What is seen in a slot: an outfit hides the equipment.
+    int partOf(const Hero& hero, size_t slot) const;
+    // To himself and to all who see him.
+    void showLook(Client& client);
 
     void sendHero(Client& client);
     void sendSkills(Client& client);
@@ -75,6 +79,9 @@ public:
     // Everybody else on the same map and in the same area, and those among them who have a client.
     std::vector<const Hero*> around(const Hero& hero) const;
     void watchers(const Hero& hero, const std::function<void(Client&)>& tell);
+    // All clients that have this place before them, and a message for them.
+    std::vector<Client*> present(const Place& place) const;
+    void tell(const Place& place, int opcode, const myWriter& message) const;
     // Who plays the hero of that name; null when nobody does.
     Client* playerOf(const std::string& name) const;
 

@@ -1,6 +1,7 @@
 // The world: heroes on their maps.
 #include <algorithm>
 
+#include "server/Fights.h"
 #include "server/Game.h"
 #include "server/Opcodes.h"
 #include "server/Training.h"
@@ -27,7 +28,7 @@ std::map<int, int> Game::totalsOf(const Hero& hero) const {
 
 void Game::writeParts(myWriter& out, const Hero& hero) const {
     Data parts;
-    for (const auto& item : hero.worn) parts.add(partOf(item));
+    for (size_t slot = 0; slot < hero.worn.size(); slot++) parts.add(partOf(hero, slot));
     write(out, "B .{P .}", parts, 0);
 }
 
@@ -44,10 +45,6 @@ void Game::enterWorld(Client& client) {
     sendHero(client);
     sendBag(client);
     sendLook(client, hero, true);
-    myWriter quests;
-    quests.writeByte(0);  // the whole list: offered, taken, ready
-    for (int i = 0; i < 3; i++) quests.writeByte(0);
-    client.send(QUEST, quests);
     sendTable(client, 9);
     const auto* map = world.map(hero.map);
     if (!map) hero.map = int(world["rules"]["heroes"]["map"]);
@@ -75,7 +72,7 @@ void Game::sendHero(Client& client) {
     out.writeShort(0);  // ... and its progress
     out.writeInt(-1);   // not among the most wanted
     out.writeByte(hero.clazz);
-    out.writeInt(0);  // player-killing points
+    out.writeInt(int32_t(hero.number("fights.guilt")));
     out.writeShort(Training::freePoints(world, hero));
     out.writeByte(-1);  // no pirate mark
     out.writeByte(0);   // ghost server
@@ -114,10 +111,11 @@ void Game::sendLook(Client& to, const Hero& hero, bool own) {
     out.writeShort(hero.head);
     out.writeShort(hero.hair);
     out.writeByte(int(hero.worn.size()));
-    for (const auto& worn : hero.worn) {
+    for (size_t slot = 0; slot < hero.worn.size(); slot++) {
+        const auto& worn = hero.worn[slot];
         out.writeBoolean(own && worn);
         if (own && worn) writeItem(out, worn, to.language);
-        out.writeShort(partOf(worn));
+        out.writeShort(partOf(hero, slot));
     }
     to.send(CHAR_WEARING, out);
 }
@@ -139,11 +137,21 @@ std::vector<const Hero*> Game::around(const Hero& hero) const {
 }
 
 void Game::watchers(const Hero& hero, const std::function<void(Client&)>& tell) {
-    const auto* map = world.map(hero.map);
-    if (map && map->isCrossing()) return;
+    for (auto* client : present(placeOf(hero)))
+        if (client->hero.get() != &hero) tell(*client);
+}
+
+// On a crossing everybody is alone.
+std::vector<Client*> Game::present(const Place& place) const {
+    std::vector<Client*> found;
+    if (const auto* map = world.map(place.first); map && map->isCrossing()) return found;
     for (auto* client : clients)
-        if (client->playing && client->hero.get() != &hero && client->hero->arrived && sameplace(hero, *client->hero))
-            tell(*client);
+        if (client->playing && client->hero->arrived && placeOf(*client->hero) == place) found.push_back(client);
+    return found;
+}
+
+void Game::tell(const Place& place, int opcode, const myWriter& message) const {
+    for (auto* client : present(place)) client->send(opcode, message);
 }
 
 static myWriter position(const Hero& hero) {
@@ -294,7 +302,9 @@ void Game::sendShips(Client& client, const Map& map) {
             out.writeShort(heroes[size_t(i)]->id);
             out.writeShort(exit.x - 80 * (exit.landing() == 4 ? i : i + 1));
             out.writeShort(exit.yShip());
-            out.writeByte(0);  // built of the usual parts
+            const auto parts = heroes[size_t(i)]->ship();
+            out.writeByte(int(parts.size()));
+            for (const int part : parts) out.writeShort(part);
         }
         return client.send(BOAT_IN_MAP, out);
     }
@@ -305,12 +315,16 @@ void Game::sendMonster(Client& client, int index) {
     if (index < 0 || index >= int(map->monsters.size())) return;
     const auto& monster = map->monsters[size_t(index)];
     const auto& kind = *world.find("monsters", int((*monster.about)["kind"]));
+    const int hp = feature<Fights>().hitPoints(*client.hero, index);
+    if (hp < 1) return;
     myWriter out;
     out.writeShort(index);
     out.writeShort(int(kind["id"]));
     out.writeShort(monster.x);
     out.writeShort(monster.y);
-    write(out, "S level, I hp, I hp, S attack=0, S returns=10, B boss=0", kind, 0);
+    out.writeShort(int(kind["level"]));
+    out.writeInt(hp);
+    write(out, "I hp, S attack=0, S returns=10, B boss=0", kind, 0);
     client.send(MONSTER_INFO, out);
 }
 
@@ -347,7 +361,7 @@ void Game::aboutHero(Client& client, const Request& request) {
         out.writeByte(0);   // a player
         out.writeByte(0);   // ... of the ordinary kind
         out.writeByte(-1);  // no pirate mark
-        out.writeByte(-1);  // no fight
+        out.writeByte(feature<Fights>().flagOf(*hero));
         out.writeByte(isNew ? hero->entered : 0);
         out.writeByte(0);  // no side
         out.writeUTF(hero->name);
