@@ -176,15 +176,16 @@ TEST_F(Beside, TwoPlayersSeeEachOtherComeWalkAndLeave) {
         tapTowards(exit);
         for (int i = 0; i < 30; i++) tick();
     }
-    other({"until New Game", "tap New Game", "until Character Name", "tap Character Name", "type Bella", "key enter",
-           "tap Create", "until Delete", "tap 240 200", "until Old Damson", "wait 30", "hold right"});
+    other({"until Login", "tap Login", "until Password", "tap Email or phone number", "type sample2", "key enter",
+           "tap Password", "type anchor12", "key enter", "tap 240 236", "until Delete", "wait 30", "tap 200 200",
+           "until Old Damson", "wait 30", "hold right"});
     std::set<int> places;
     // Both go on for a moment.
     const auto isThere = [&] {
         other({"wait 1"});
-        const auto bella = somebody("Bella");
-        if (bella) places.insert(bella->x);
-        return bool(bella);
+        const auto she = somebody("Sample21");
+        if (she) places.insert(she->x);
+        return bool(she);
     };
     until([&] { return isThere() && *places.rbegin() > hero->x - 60; });
     EXPECT_LT(*places.begin(), exit->x - 400);
