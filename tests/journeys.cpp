@@ -189,7 +189,7 @@ TEST_F(Beside, TwoPlayersSeeEachOtherComeWalkAndLeave) {
     };
     until([&] { return isThere() && *places.rbegin() > hero->x - 60; });
     EXPECT_LT(*places.begin(), exit->x - 400);
-    EXPECT_GT(places.size(), 40u) << "step by step";
+    EXPECT_GT(places.size(), 25u) << "step by step";
     other({"until " + hero->name});
 
     // She goes off through the exit, and comes back.

@@ -196,10 +196,10 @@ void AutoRepeatQuest::checkFinishProcess() {
     if (isHeroDown()) return;
     if (const auto quest = getRepeatQuest(MainQuest::STATUSQUEST_CURRENT)) hunt(quest);
     if (const auto quest = getRepeatQuest(MainQuest::STATUSQUEST_FINISH)) handIn(quest);
+    // The reward's title is known in one language only; a quest that is offered again tells the same.
     const auto reward = as<MsgShowGift>(GameCanvas::currentDialog);
-    if (!isCheckFinish || !reward || reward->type != 0 ||
-        reward->nameDialog.find(T::textDoneDialog) == std::string::npos)
-        return;
+    const bool isPaid = reward && reward->type == 0 && reward->nameDialog.find(T::textDoneDialog) != std::string::npos;
+    if (!isCheckFinish || !(isPaid || getRepeatQuest(MainQuest::STATUSQUEST_ADD))) return;
     isCheckFinish = false;
     isStart = true;
 }
