@@ -17,6 +17,7 @@
 #include "server/Trades.h"
 #include "server/Training.h"
 #include "server/Wheels.h"
+#include "server/Workshops.h"
 
 namespace server {
 
@@ -39,6 +40,7 @@ std::vector<std::unique_ptr<Feature>> makeFeatures(Game& game) {
     all.push_back(std::make_unique<Auction>(game));
     all.push_back(std::make_unique<Trades>(game));
     all.push_back(std::make_unique<Training>(game));
+    all.push_back(std::make_unique<Workshops>(game));
     all.push_back(std::make_unique<Quests>(game));
     all.push_back(std::make_unique<Giants>(game));
     return all;
