@@ -34,7 +34,8 @@ TEST_F(Village, AFormSendsAllItsFieldsAndTheAnswerEndsTheWaiting) {
         const auto form = as<InputDialog>(C::subDialog);
         ASSERT_EQ(form->mtfInput.size(), count);
         std::vector<std::string> typed;
-        for (const auto& field : form->mtfInput) field->setText(typed.emplace_back("crate " + std::to_string(typed.size())));
+        for (const auto& field : form->mtfInput)
+            field->setText(typed.emplace_back("crate " + std::to_string(typed.size())));
         form->cmdInputServer->perform();
         ASSERT_TRUE(isShown(MsgDialog::WAITING));
         until(isAnswered);
@@ -48,7 +49,8 @@ TEST_F(Village, TheSignpostLeadsToAnotherZone) {
     until([] { return bool(as<MsgArea>(C::currentDialog)); });
     const auto picker = as<MsgArea>(C::currentDialog);
     for (const auto kind : {engine::Event::PointerDown, engine::Event::PointerUp}) {
-        engine::App::pointer(kind, (picker->xDia + 75) * mGraphics::zoomLevel, (picker->yDia + 15) * mGraphics::zoomLevel);
+        engine::App::pointer(kind, (picker->xDia + 75) * mGraphics::zoomLevel,
+                             (picker->yDia + 15) * mGraphics::zoomLevel);
         tick();
     }
     until([] { return isInWorld() && LoadMap::Area == 2 && person(-3); });
