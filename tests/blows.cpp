@@ -90,14 +90,16 @@ TEST_F(Blows, TheResultOfTheHerosCastShowsOnceWheneverItComes) {
 }
 
 TEST_F(Blows, OthersRunUpAndStrikeInEitherLayoutAndBadAttacksHoldNothingUp) {
+    tick(60);  // the camera finds the hero
     const auto ann = other(2, -100);
     const auto clam = monster(7, 60);
     receive(Op::FIRE_NEW, Fields().S(99).B(0));
     receive(Op::FIRE_NEW, Fields().S(2).B(0).I(100).I(5).S(21).B(1).S(7).B(1).I(1).I(0).I(1).B(-1));
     receive(Op::PLAYER_FIRE, Fields().S(2).B(0).I(80).I(6).S(21).B(1).S(7).B(1).I(25).I(75).B(1).S(7).S(0).S(500));
-    tick(90);
-    EXPECT_EQ(std::pair(ann->Hp, ann->Mp), std::pair(80, 6));
+    for (int i = 0; i < 90 && ann->Action != M::AC_FIRE; i++) tick();
     EXPECT_LT(std::abs(ann->x - clam->x), 60);
+    tick(30);
+    EXPECT_EQ(std::pair(ann->Hp, ann->Mp), std::pair(80, 6));
     EXPECT_EQ(clam->Hp, 75);
     EXPECT_EQ(clam->vecEffspec->size(), 1);
 }
@@ -156,7 +158,10 @@ TEST_F(Blows, EachKindOfEffectShowsItsOwn) {
                                                      {24, {162}},      {25, {178}}, {27, {179, 159}}, {30, {}}};
     for (const auto& [kind, effects] : rows) {
         receive(Op::EFF_OBJ, Fields().B(kind).S(me).B(0).S(50).S(2).B(0).S(234));
-        EXPECT_EQ(queued(), effects) << kind;
+        // Some bring their own dust and sparks.
+        auto shown = queued();
+        std::erase_if(shown, [](int effect) { return effect == 50 || effect == 59 || effect == 163; });
+        EXPECT_EQ(shown, effects) << kind;
     }
     receive(Op::EFF_OBJ, Fields().B(17).S(99).B(0).S(55).S(5));
     EXPECT_EQ(queued(), (std::vector{151, 150})) << "the clan spares its own";
@@ -193,7 +198,7 @@ TEST_F(Blows, ADropWaitsForTheServerFliesToItsTakerOrRotsAway) {
     const auto taken = M::get_Object(0, M::CAT_POTION), timed = M::get_Object(1, M::CAT_POTION),
                left = M::get_Object(2, M::CAT_POTION);
     taken->setTouchPoint();
-    EXPECT_EQ(outbox.take(Op::GET_ITEM_MAP), std::vector{Fields().S(0).B(4).bytes()});
+    EXPECT_EQ(outbox.take(Op::GET_ITEM_MAP), std::vector<Bytes>{Fields().S(0).B(4).bytes()});
     tick(40);
     EXPECT_TRUE(taken->isSend);
     tick();

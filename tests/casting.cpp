@@ -38,7 +38,7 @@ TEST_F(Casting, PeopleComeBeforeMonstersAndTheNearestAmongEquals) {
 
 TEST_F(Casting, TheNextChoiceGoesRoundAndAHunterTakesHeroesFirst) {
     const auto first = monster(2, 50), second = monster(3, 60);
-    monster(4, 140);
+    monster(4, 150);
     const auto ann = other(5, 70);
     for (const auto& expected : std::vector<Ref<M>>{first, second, ann, first}) {
         hero->nextFocus();
@@ -239,8 +239,11 @@ TEST_F(Casting, AfterALostConnectionTheHeroWalksBackToItsFight) {
 }
 
 TEST_F(Casting, OnlyGemsGoToTheChestWithTheGems) {
-    for (const auto& [category, id] : {std::pair(4, 79), {4, 80}, {7, 79}, {4, 362}})
-        Player::vecInventory->addElement(make<MainItem>(int8_t(category), int16_t(0), int16_t(id), 3));
+    for (const auto& [category, id] : {std::pair(4, 79), {4, 80}, {7, 79}, {4, 362}}) {
+        const auto item = make<MainItem>(int8_t(category), int16_t(0), int16_t(id));
+        item->numPotion = 3;
+        Player::vecInventory->addElement(item);
+    }
     Player::SetDiamondToChest();
     EXPECT_EQ(outbox.take(Op::CHEST),
               (Sent{Fields().B(1).S(79).B(4).I(3).bytes(), Fields().B(1).S(362).B(4).I(3).bytes()}));

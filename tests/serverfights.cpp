@@ -55,16 +55,9 @@ struct ServerFights : testing::Test {
         options.haste = 3;
         return options;
     }
-    // Strikes until the cooldown lets a blow through.
     std::vector<int> blow(int category, int target) {
-        for (;;) {
-            ann.strike(category, target);
-            ann.send(UPDATE_PK_POINT);
-            bool isRefused = false;
-            for (int opcode; (opcode = ann.receive().first) != UPDATE_PK_POINT;)
-                isRefused |= opcode == UPDATE_MP_HP_NEW;
-            if (!isRefused) return bob.sees();
-        }
+        ann.strike(category, target);
+        return bob.sees();
     }
 
     Server server{quick()};
