@@ -63,6 +63,7 @@ bool Game::take(Client& client, int category, int number, int count) {
 
 bool Game::pay(Client& client, int64_t peso, int ruby) {
     if (peso < 0 || ruby < 0 || client.hero->peso < peso || client.hero->ruby < ruby) return false;
+    client.hero->numbers["rubiesSpent"] += ruby;
     earn(client, -peso, -ruby);
     return true;
 }

@@ -1,21 +1,33 @@
 #include "server/Auction.h"
 #include "server/Bag.h"
+#include "server/Bounties.h"
+#include "server/Dice.h"
 #include "server/Experience.h"
 #include "server/Feature.h"
+#include "server/Festivals.h"
 #include "server/Fights.h"
 #include "server/Market.h"
 #include "server/Pets.h"
 #include "server/Quests.h"
+#include "server/Rehearsals.h"
+#include "server/Rewards.h"
 #include "server/Shops.h"
 #include "server/Spoils.h"
 #include "server/Trades.h"
 #include "server/Training.h"
+#include "server/Wheels.h"
 
 namespace server {
 
 // In the order in which they are asked, and in which their entries stand in people's menus.
 std::vector<std::unique_ptr<Feature>> makeFeatures(Game& game) {
     std::vector<std::unique_ptr<Feature>> all;
+    all.push_back(std::make_unique<Wheels>(game));
+    all.push_back(std::make_unique<Dice>(game));
+    all.push_back(std::make_unique<Rewards>(game));
+    all.push_back(std::make_unique<Festivals>(game));
+    all.push_back(std::make_unique<Bounties>(game));
+    all.push_back(std::make_unique<Rehearsals>(game));
     all.push_back(std::make_unique<Fights>(game));
     all.push_back(std::make_unique<Spoils>(game));
     all.push_back(std::make_unique<Experience>(game));
