@@ -4,6 +4,7 @@
 #include "server/Game.h"
 #include "server/Goods.h"
 #include "server/Opcodes.h"
+#include "server/Worth.h"
 
 namespace server {
 
@@ -31,6 +32,8 @@ void Game::writeItem(myWriter& out, const Item& item, int language) const {
         piece.set("id", item.id);
         piece.set("upgrades", item.level);
         piece.set("sockets", std::max<int64_t>(item.sockets, kind->number("sockets", 0)));
+        piece.set("gives", ownGives(world, item));
+        piece.set("stonesGive", addedGives(world, item));
         Data stones;
         for (const int stone : item.stones) stones.add(stone);
         if (stones.size() > 0) piece.set("stones", stones);
@@ -91,7 +94,7 @@ void Game::sendPurse(Client& client) {
     money.writeByte(0);
     money.writeLong(client.hero->peso);
     money.writeInt(client.hero->ruby);
-    for (int i = 0; i < 2; i++) money.writeShort(0);  // tickets and their limit
+    for (int i = 0; i < 2; i++) money.writeShort(20);  // bread and its limit: nobody goes hungry here
     for (int i = 0; i < 4; i++) money.writeByte(0);   // arena tickets, boss keys
     for (const char* currency : {"topaz", "talismans", "points"})
         money.writeInt(int32_t(client.hero->number(currency)));

@@ -6,6 +6,7 @@
 #include "server/Feature.h"
 #include "server/Festivals.h"
 #include "server/Fights.h"
+#include "server/Giants.h"
 #include "server/Market.h"
 #include "server/Pets.h"
 #include "server/Quests.h"
@@ -16,6 +17,7 @@
 #include "server/Trades.h"
 #include "server/Training.h"
 #include "server/Wheels.h"
+#include "server/Workshops.h"
 
 namespace server {
 
@@ -38,7 +40,9 @@ std::vector<std::unique_ptr<Feature>> makeFeatures(Game& game) {
     all.push_back(std::make_unique<Auction>(game));
     all.push_back(std::make_unique<Trades>(game));
     all.push_back(std::make_unique<Training>(game));
+    all.push_back(std::make_unique<Workshops>(game));
     all.push_back(std::make_unique<Quests>(game));
+    all.push_back(std::make_unique<Giants>(game));
     return all;
 }
 

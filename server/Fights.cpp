@@ -8,6 +8,7 @@
 #include "server/Opcodes.h"
 #include "server/Spoils.h"
 #include "server/Training.h"
+#include "server/Worth.h"
 
 namespace server {
 
@@ -133,7 +134,8 @@ void Fights::attack(Client& client, const Request& request) {
 Fights::Hit Fights::blow(const Hero& hero, const Data& skill) {
     Hit hit;
     if (happens(rule("misses") - total(hero, Accuracy))) return hit;
-    hit.damage = int((skill["damage"] + total(hero, Attack)) * roll(90, 110) / 200);
+    const auto force = skill["damage"] * (100 + relicBonus(game.world, hero, int(skill["id"]))) / 100;
+    hit.damage = int((force + total(hero, Attack)) * roll(90, 110) / 200);
     if (happens(total(hero, Critical))) {
         hit.damage = int(int64_t(hit.damage) * (1500 + total(hero, CriticalDamage)) / 1000);
         hit.extras.emplace_back(criticalHit, 0);

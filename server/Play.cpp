@@ -5,6 +5,7 @@
 #include "server/Game.h"
 #include "server/Opcodes.h"
 #include "server/Training.h"
+#include "server/Worth.h"
 
 namespace server {
 
@@ -20,8 +21,7 @@ std::map<int, int> Game::totalsOf(const Hero& hero) const {
         for (const auto& pair : gives) totals[int(pair[0])] += int(pair[1]);
     };
     add((*world.find("classes", hero.clazz))["gives"]);
-    for (const auto& worn : hero.worn)
-        if (const auto* item = world.find("equipment", worn.kind)) add((*item)["gives"]);
+    addWorn(totals, world, hero);
     Training::addTo(totals, world, hero);
     return totals;
 }
@@ -84,7 +84,12 @@ void Game::sendHero(Client& client) {
     for (int i = 0; i < attributes.size(); i++) {
         out.writeUTF(attributes[i]["name"].text(client.language));
         out.writeShort(int(kind["attributes"][i]) + Training::spentOn(hero, i));
-        write(out, "S plus=0, B gives{BI}", attributes[i], client.language);
+        out.writeShort(0);  // nothing on top
+        out.writeByte(attributes[i]["gives"].size());
+        for (const auto& each : attributes[i]["gives"]) {  // what the spent points have brought
+            out.writeByte(int(each[0]));
+            out.writeInt(int(each[1]) * Training::spentOn(hero, i));
+        }
     }
 
     out.writeShort(0);  // free skill points

@@ -56,7 +56,7 @@ std::string Quests::whereIs(int person, int language) const {
         for (const auto& one : game.world.map(int(about["id"]))->people)
             if ((*one.about)["id"] == person)
                 return (*one.about)["name"].text(language) + " (" + about["name"].text(language) + ")";
-    throw std::runtime_error("a quest names somebody who lives nowhere: " + std::to_string(person));
+    return "";  // a world without him is still one to play in
 }
 
 // --- What clients are told ---

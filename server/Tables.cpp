@@ -29,7 +29,7 @@ const Table tables[] = {
     {18, "rules",
      "S clanPotions=0{S id, S picture, U name, U about, I price=0, S ruby=0, B trade=0, B kind, S delay=0, S value=0, "
      "S time=0, U use}"},
-    {19, "rules", "B upgradeRates=0{S .}, B joinRates=0{S .}"},
+    {19, "rules", "B upgrades{S rate}, B joinRates{S .}"},
     {21, "rules", "B ageMark=0"},
     {26, "rules", "B hiddenPowers{U .}"},
     {30, "rules", "B effects{U .}"},
@@ -125,7 +125,8 @@ void World::writeMonster(myWriter& out, const Data& kind, int language) const {
     const bool dressed = kind.has("head");  // ... like people
     write(out, "S id, U name, S level, S height=40, I hp, B moves", kind, language);
     out.writeBoolean(dressed);
-    write(out, dressed ? "B boss=0, S head, S hair, B parts{P .}" : "B boss=0, S picture", kind, language);
+    out.writeByte(int(kind.number("rank", kind.number("boss", 0))));  // 2: a great boss
+    write(out, dressed ? "S head, S hair, B parts{P .}" : "S picture", kind, language);
 }
 
 void World::writeThing(myWriter& out, const Data& thing) const {

@@ -185,9 +185,7 @@ public:
     int gocT_Arc = 0;
     static constexpr int radian[12] = {0, 30, 60, 90, 120, 150, 180, 210, 240, 270, 300, 330};
     int CR = 15;
-    int Ctick = 0, t2 = 0;
     int disHard = 0;
-    int tickadd = 0;
     int giatocFly = 0;
 
 private:
