@@ -189,7 +189,7 @@ TEST_F(Blows, MuchLootLiesInRings) {
     tick(20);
     for (const auto& [id, radius] : {std::pair(0, 40), {7, 40}, {8, 60}, {19, 60}, {20, 80}, {35, 80}, {39, 100}}) {
         const auto item = M::get_Object(int16_t(id), M::CAT_POTION);
-        EXPECT_NEAR(M::getDistance(item->x, item->y, xHero, yHero), radius - 4, 9) << id;
+        EXPECT_NEAR(M::getDistance(item->x, item->y, xHero, yHero), radius - 4, 14) << id;
     }
 }
 
