@@ -17,6 +17,7 @@ class Battles : public Playing {
 protected:
     // On Gorse Field, where the hero does only what it is told.
     explicit Battles(int haste = 1) : Playing(haste) {
+        GlobalService::gI()->get_DATA(GlobalService::DATA_SKILL);
         const auto exit = LoadMap::vecPointChange->elementAt(0);
         GlobalService::gI()->Obj_Move(int16_t(exit->x), int16_t(exit->y));
         arrive(2);
