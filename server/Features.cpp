@@ -7,6 +7,7 @@
 #include "server/Festivals.h"
 #include "server/Fights.h"
 #include "server/Game.h"
+#include "server/Giants.h"
 #include "server/Market.h"
 #include "server/Pets.h"
 #include "server/Quests.h"
@@ -44,6 +45,7 @@ std::vector<std::unique_ptr<Feature>> makeFeatures(Game& game) {
     all.push_back(std::make_unique<Training>(game));
     all.push_back(std::make_unique<Workshops>(game));
     all.push_back(std::make_unique<Quests>(game));
+    all.push_back(std::make_unique<Giants>(game));
     return all;
 }
 
