@@ -1,5 +1,10 @@
 #include "server/Feature.h"
 
+#include "server/Chats.h"
+#include "server/Clans.h"
+#include "server/Crews.h"
+#include "server/Friends.h"
+#include "server/Parties.h"
 #include "server/Training.h"
 
 namespace server {
@@ -7,6 +12,11 @@ namespace server {
 // In the order in which they are asked, and in which their entries stand in people's menus.
 std::vector<std::unique_ptr<Feature>> makeFeatures(Game& game) {
     std::vector<std::unique_ptr<Feature>> all;
+    all.push_back(std::make_unique<Chats>(game));
+    all.push_back(std::make_unique<Parties>(game));
+    all.push_back(std::make_unique<Clans>(game));
+    all.push_back(std::make_unique<Crews>(game));
+    all.push_back(std::make_unique<Friends>(game));
     all.push_back(std::make_unique<Training>(game));
     return all;
 }

@@ -1,6 +1,7 @@
 // Chat, the party, friends, and the server's lists of people.
 #include <utility>
 
+#include "events/WantedScreen.h"
 #include "game/GameMidlet.h"
 #include "game/GameScreen.h"
 #include "net/GlobalService.h"
@@ -224,8 +225,8 @@ void ReadMessenge::ListPlayerServer(const Ref<Message>& msg) {
     const auto title = in.readUTF();
     const auto page = in.readByte();
     if (type == PaintListScreen::PLAYER_LIST_WANTED) {
-        const auto rows = readRows(in, ReadInfoMemListWanted);
-        PENDING("the posters of the wanted");
+        WantedScreen::instance = make<WantedScreen>(readRows(in, ReadInfoMemListWanted), 0, 0);
+        WantedScreen::instance->Show(C::gameScr);
     } else if (type == PaintListScreen::BLACK_LIST) {
         BlackList::instance = make<BlackList>(type, readRows(in, ReadInfoMemList), title, page);
         BlackList::instance->Show(C::gameScr);
