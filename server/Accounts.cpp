@@ -21,7 +21,7 @@ int64_t seconds() {
 
 NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE_WITH_DEFAULT(Item, category, kind, count, id, level, sockets, stones, marks)
 NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE_WITH_DEFAULT(Hero, id, name, clazz, level, progress, head, hair, map, x, y, hp, mp,
-                                                peso, ruby, worn, bag, chest, lastItem, numbers, lists, names, settings,
+                                                peso, ruby, worn, bag, chest, stall, lastItem, numbers, lists, names, settings,
                                                 state, leaves)
 
 // Older files hold a worn piece as its kind alone, and a stack as category, kind and count.
@@ -128,13 +128,6 @@ std::string Accounts::kept(const std::string& name) const {
     if (folder.empty()) return "";
     std::ifstream in(folder + "/" + name + ".txt");
     return {std::istreambuf_iterator<char>(in), {}};
-}
-
-std::vector<const Hero*> Accounts::heroes() const {
-    std::vector<const Hero*> found;
-    for (const auto& [_, account] : all)
-        for (const auto& hero : account->heroes) found.push_back(hero.get());
-    return found;
 }
 
 bool Accounts::hasHero(const std::string& name) const {

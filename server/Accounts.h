@@ -38,7 +38,7 @@ struct Hero {
     int64_t peso = 0;
     int ruby = 0;
     std::vector<Item> worn = std::vector<Item>(8);  // by slot
-    std::vector<Item> bag, chest;
+    std::vector<Item> bag, chest, stall;
     int lastItem = 0;  // the number that equipment got last
     // What the features remember of this hero, under names of their own: "quests.done".
     std::map<std::string, int64_t> numbers;
@@ -51,6 +51,9 @@ struct Hero {
     // A number that none of his equipment has.
     int newItemId();
     int64_t number(const std::string& name) const { return numbers.count(name) ? numbers.at(name) : 0; }
+
+    // The parts of his ship, by slot.
+    std::vector<int> ship() const { return lists.count("ship") ? lists.at("ship") : std::vector{0, 1, 2, 3}; }
 
     // None of this is stored.
     int area = 0;
@@ -80,10 +83,10 @@ public:
     void rename(Account& account, const std::string& name, const std::string& password);
     void save(const Account& account) const;
     bool hasHero(const std::string& name) const;
-    std::vector<const Hero*> heroes() const;
     // What belongs to no single account lies beside them, under a name; empty when nothing has been kept.
     void keep(const std::string& name, const std::string& text) const;
     std::string kept(const std::string& name) const;
+    const std::map<std::string, std::shared_ptr<Account>>& everybody() const { return all; }
     int newHeroId() { return ++lastHero; }
 
 private:

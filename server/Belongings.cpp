@@ -2,6 +2,7 @@
 #include <algorithm>
 
 #include "server/Game.h"
+#include "server/Goods.h"
 #include "server/Opcodes.h"
 
 namespace server {
@@ -9,6 +10,17 @@ namespace server {
 int Game::partOf(const Item& item) const {
     const auto* kind = world.find("equipment", item.kind);
     return kind ? int(kind->number("part", -1)) : -1;
+}
+
+int Game::partOf(const Hero& hero, size_t slot) const {
+    const auto outfit = hero.lists.find("outfit");
+    const bool isCovered = outfit != hero.lists.end() && slot < outfit->second.size() && outfit->second[slot] >= 0;
+    return isCovered ? outfit->second[slot] : partOf(hero.worn[slot]);
+}
+
+void Game::showLook(Client& client) {
+    sendLook(client, *client.hero, true);
+    watchers(*client.hero, [&](Client& other) { sendLook(other, *client.hero, false); });
 }
 
 void Game::writeItem(myWriter& out, const Item& item, int language) const {
@@ -33,33 +45,19 @@ void Game::writeItem(myWriter& out, const Item& item, int language) const {
     out.writeShort(item.count);
 }
 
-Item* Game::inBag(Hero& hero, int category, int number) {
-    for (auto& item : hero.bag)
-        if (item.category == category && item.number() == number) return &item;
-    return nullptr;
-}
+Item* Game::inBag(Hero& hero, int category, int number) { return findIn(hero.bag, category, number); }
 
 bool Game::give(Client& client, Item item) {
-    constexpr int tallestStack = 9999;
-    auto& hero = *client.hero;
-    if (auto* stack = item.category == Item::Equipment ? nullptr : inBag(hero, item.category, item.kind)) {
-        if (stack->count + item.count > tallestStack) return false;
-        stack->count += item.count;
-    } else {
-        if (int(hero.bag.size()) >= world["rules"]["heroes"]["bagSize"]) return false;
-        if (item.category == Item::Equipment) item.id = hero.newItemId();
-        hero.bag.push_back(item);
-    }
-    sendItems(client, item.category);
-    return true;
+    if (item.category == Item::Equipment) item.id = client.hero->newItemId();
+    const auto* cell = putInto(client.hero->bag, item, bagCells(world));
+    if (cell) sendCell(*this, client, UPDATE_INVENTORY, *cell);
+    return cell != nullptr;
 }
 
 bool Game::take(Client& client, int category, int number, int count) {
-    auto* item = inBag(*client.hero, category, number);
+    const auto* item = inBag(*client.hero, category, number);
     if (!item || count < 0 || item->count < count) return false;
-    item->count -= count;
-    std::erase_if(client.hero->bag, [](const Item& one) { return one.count == 0; });
-    sendItems(client, category);
+    sendCell(*this, client, UPDATE_INVENTORY, takeFrom(client.hero->bag, category, number, count));
     return true;
 }
 
@@ -76,25 +74,14 @@ void Game::earn(Client& client, int64_t peso, int ruby) {
 }
 
 void Game::sendBag(Client& client) {
-    myWriter size;
-    size.writeByte(6);
-    size.writeByte(0);
-    size.writeShort(int(world["rules"]["heroes"]["bagSize"]));
-    client.send(UPDATE_INVENTORY, size);
+    sendCells(client, UPDATE_INVENTORY, bagCells(world));
     for (const int category : {Item::Equipment, Item::Potion, Item::QuestItem, Item::Material})
         sendItems(client, category);
     sendPurse(client);
 }
 
 void Game::sendItems(Client& client, int category) {
-    const auto& bag = client.hero->bag;
-    myWriter out;
-    out.writeByte(0);
-    out.writeByte(category);
-    out.writeByte(int(std::count_if(bag.begin(), bag.end(), [&](auto& item) { return item.category == category; })));
-    for (const auto& item : bag)
-        if (item.category == category) writeItem(out, item, client.language);
-    client.send(UPDATE_INVENTORY, out);
+    sendAll(*this, client, UPDATE_INVENTORY, client.hero->bag, category);
 }
 
 void Game::sendPurse(Client& client) {
@@ -105,7 +92,8 @@ void Game::sendPurse(Client& client) {
     money.writeInt(client.hero->ruby);
     for (int i = 0; i < 2; i++) money.writeShort(0);  // tickets and their limit
     for (int i = 0; i < 4; i++) money.writeByte(0);   // arena tickets, boss keys
-    for (int i = 0; i < 3; i++) money.writeInt(0);    // other currencies
+    for (const char* currency : {"topaz", "talismans", "points"})
+        money.writeInt(int32_t(client.hero->number(currency)));
     client.send(UPDATE_INVENTORY, money);
 }
 

@@ -1,10 +1,17 @@
+#include "server/Auction.h"
+#include "server/Bag.h"
 #include "server/Feature.h"
 
 #include "server/Chats.h"
 #include "server/Clans.h"
 #include "server/Crews.h"
 #include "server/Friends.h"
+#include "server/Market.h"
 #include "server/Parties.h"
+#include "server/Pets.h"
+#include "server/Quests.h"
+#include "server/Shops.h"
+#include "server/Trades.h"
 #include "server/Training.h"
 
 namespace server {
@@ -17,7 +24,14 @@ std::vector<std::unique_ptr<Feature>> makeFeatures(Game& game) {
     all.push_back(std::make_unique<Clans>(game));
     all.push_back(std::make_unique<Crews>(game));
     all.push_back(std::make_unique<Friends>(game));
+    all.push_back(std::make_unique<Shops>(game));
+    all.push_back(std::make_unique<Pets>(game));
+    all.push_back(std::make_unique<Bag>(game));
+    all.push_back(std::make_unique<Market>(game));
+    all.push_back(std::make_unique<Auction>(game));
+    all.push_back(std::make_unique<Trades>(game));
     all.push_back(std::make_unique<Training>(game));
+    all.push_back(std::make_unique<Quests>(game));
     return all;
 }
 

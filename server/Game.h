@@ -60,6 +60,10 @@ public:
     // The record of a piece of equipment or of a stack.
     void writeItem(myWriter& out, const Item& item, int language) const;
     int partOf(const Item& item) const;
+    // What is seen in a slot: an outfit hides the equipment.
+    int partOf(const Hero& hero, size_t slot) const;
+    // To himself and to all who see him.
+    void showLook(Client& client);
 
     void sendHero(Client& client);
     void sendSkills(Client& client);

@@ -33,7 +33,7 @@ std::map<int, int> Game::totalsOf(const Hero& hero) const {
 
 void Game::writeParts(myWriter& out, const Hero& hero) const {
     Data parts;
-    for (const auto& item : hero.worn) parts.add(partOf(item));
+    for (size_t slot = 0; slot < hero.worn.size(); slot++) parts.add(partOf(hero, slot));
     write(out, "B .{P .}", parts, 0);
 }
 
@@ -50,10 +50,6 @@ void Game::enterWorld(Client& client) {
     sendHero(client);
     sendBag(client);
     sendLook(client, hero, true);
-    myWriter quests;
-    quests.writeByte(0);  // the whole list: offered, taken, ready
-    for (int i = 0; i < 3; i++) quests.writeByte(0);
-    client.send(QUEST, quests);
     sendTable(client, 9);
     const auto* map = world.map(hero.map);
     if (!map) hero.map = int(world["rules"]["heroes"]["map"]);
@@ -122,10 +118,11 @@ void Game::sendLook(Client& to, const Hero& hero, bool own) {
     out.writeShort(hero.head);
     out.writeShort(hero.hair);
     out.writeByte(int(hero.worn.size()));
-    for (const auto& worn : hero.worn) {
+    for (size_t slot = 0; slot < hero.worn.size(); slot++) {
+        const auto& worn = hero.worn[slot];
         out.writeBoolean(own && worn);
         if (own && worn) writeItem(out, worn, to.language);
-        out.writeShort(partOf(worn));
+        out.writeShort(partOf(hero, slot));
     }
     to.send(CHAR_WEARING, out);
 }
@@ -303,7 +300,9 @@ void Game::sendShips(Client& client, const Map& map) {
             out.writeShort(heroes[size_t(i)]->id);
             out.writeShort(exit.x - 80 * (exit.landing() == 4 ? i : i + 1));
             out.writeShort(exit.yShip());
-            out.writeByte(0);  // built of the usual parts
+            const auto parts = heroes[size_t(i)]->ship();
+            out.writeByte(int(parts.size()));
+            for (const int part : parts) out.writeShort(part);
         }
         return client.send(BOAT_IN_MAP, out);
     }

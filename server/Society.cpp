@@ -5,7 +5,9 @@
 namespace server {
 
 std::vector<const Hero*> Society::everybody() const {
-    auto all = game.accounts.heroes();
+    std::vector<const Hero*> all;
+    for (const auto& [_, account] : game.accounts.everybody())
+        for (const auto& hero : account->heroes) all.push_back(hero.get());
     for (const auto& one : game.neighbours) all.push_back(&one.hero);
     return all;
 }

@@ -7,9 +7,9 @@
 namespace server {
 
 const char* const World::potion =
-    "S id, S picture, U name, S id, I price=0, S ruby=0, B trade=1, B kind, S delay=0, S value=0, S time=0, U use";
+    "S id, S picture, U name, S id, I price=0, S ruby=0, B trade=0, B kind, S delay=0, S value=0, S time=0, U use";
 const char* const World::equipment =
-    "S id, U name, B class=0, B slot, S picture, S level=1, B upgrades=0, B colour=0, B trade=1, B lock=0, "
+    "S id, U name, B class=0, B slot, S picture, S level=1, B upgrades=0, B colour=0, B trade=0, B lock=0, "
     "B secondSockets=0, I time=0, S craft=0, B perfect=0, B hiddenPower=-1, B gives{B, S}, B stonesGive=0{B, S}, "
     "B sockets=0, B stones=0{S .}";
 
@@ -24,10 +24,10 @@ struct Table {
 const Table tables[] = {
     {2, "rules", "S attributes{U name, B colour=0, B percent=0}"},
     {7, "rules", "S questItems{U .}"},
-    {11, nullptr, "B materials{B id, U name, B kind=0, B picture, I price=0, S ruby=0, B trade=1}"},
+    {11, nullptr, "B materials{B id, U name, B kind=0, B picture, I price=0, S ruby=0, B trade=0}"},
     {12, "rules", "B upgrades{B level, S rate, B falls, I price, I priceLow, S ruby, S attributes, B materials{BBS}}"},
     {18, "rules",
-     "S clanPotions=0{S id, S picture, U name, U about, I price=0, S ruby=0, B trade=1, B kind, S delay=0, S value=0, "
+     "S clanPotions=0{S id, S picture, U name, U about, I price=0, S ruby=0, B trade=0, B kind, S delay=0, S value=0, "
      "S time=0, U use}"},
     {19, "rules", "B upgradeRates=0{S .}, B joinRates=0{S .}"},
     {21, "rules", "B ageMark=0"},

@@ -3,6 +3,7 @@
 
 #include <chrono>
 #include <cstdlib>
+#include <functional>
 #include <string>
 #include <thread>
 
@@ -36,7 +37,9 @@ protected:
         return options;
     }
 
-    explicit Playing(int haste = 1) : server(withHeroes(haste)) {
+    explicit Playing(int haste = 1) : Playing(withHeroes(haste), [] {}) {}
+    // `setUp` may make it another device than an English phone.
+    Playing(const server::Options& options, const std::function<void()>& setUp) : server(options) {
         myWriter version;
         version.writeUTF(GameCanvas::VERSION);
         for (const int zoom : {1, 2, 3, 4})
@@ -46,7 +49,8 @@ protected:
         engine::Device::language = "en";
         engine::Device::width = shots ? 854 : 480;
         engine::Device::height = shots ? 480 : 270;
-        GameCanvas::strIP = "127.0.0.1-" + std::to_string(server.port(1));
+        setUp();
+        GameCanvas::strIP = "127.0.0.1-" + std::to_string(server.port(engine::Device::language == "en"));
         engine::App::start(*program, "test");
         until([] { return bool(GameCanvas::loginScr); });
         GameCanvas::loginScr->Show();

@@ -9,6 +9,7 @@
 #include "character/ScreenUpgradeSkillRelic.h"
 #include "character/SkinUpgradeScreen.h"
 #include "character/SplitScreen.h"
+#include "character/TradeScreen.h"
 #include "effects/MainEffect.h"
 #include "game/GameScreen.h"
 #include "game/Interface_Game.h"
@@ -81,6 +82,7 @@ void ScreenUpgrade::create(int8_t kind, int size) {
 void ScreenUpgrade::stop() {
     instance = nullptr;
     SplitScreen::instance = nullptr;
+    TradeScreen::instance = nullptr;
     ScreenJoinItem::instance = nullptr;
     ScreenUpgradeSkillRelic::instance = nullptr;
     MsgUpdateHeart::instance = nullptr;

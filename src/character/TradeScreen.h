@@ -1,10 +1,68 @@
 #pragma once
-#include "ui/MainScreen.h"
+#include "character/ScreenUpgrade.h"
 
-// Two heroes exchange things.
-class TradeScreen : public MainScreen {
+class MainObject;
+
+// Two heroes exchange things: the bag on the left, on the right what each of them offers. The offers change only when
+// the server says so.
+class TradeScreen : public ScreenUpgrade {
 public:
-    // Puts the chosen item in.
-    Ref<iCommand> cmdBovao;
+    // MainObject::isTrade of a side.
+    static constexpr int8_t OPEN = 0, LOCKED = 1, CONFIRMED = 2;
+
+    void update() override;
+    void commandPointer(int index, int subIndex) override;
+    void updatekey() override;
+    void updatePointer() override;
+    void setStart(int8_t typeRebuild, int size) override;
+    void paintTiLe(mGraphics& g) override {}
+    void paintTrade(mGraphics& g) override;
+    void paintChat(mGraphics& g) override;
+    void paintPosItem(mGraphics& g) override;
+    void paintIconUpgrade(mGraphics& g, int x, int y, const Ref<MainItem>& item) override;
+    void paintlockTrade(mGraphics& g, const Ref<MainItem>& item, int x, int y) override;
+    using ScreenUpgrade::setPosInfo;
+    void setPosInfo() override;
+    void getItemCurNew() override;
+    Commands getMenuActionItem() override;
+    void setPosCmd(const Commands& commands) override;
+    bool isGetItemUpgrade(int16_t id, int8_t category) override { return false; }
+    void updateNewUpgrade() override { getItemCurNew(); }
+    // There is no verdict to play.
+    void setStep() override {}
+
+    void setNameObjTrade(const std::string& name);
+    // Side 0 is the player's. Action 1 adds the item, 0 takes out all that have its category and id.
+    void setItem(int8_t ai, int8_t action, const Ref<MainItem>& item);
+    // The player has locked his offer; has agreed.
+    void setLock();
+    void setTrade();
+    bool setCurrentInTrade(const Ref<MainItem>& item);
+    void getMenu();
+    void addChat(const std::string& text, const Ref<MainObject>& side);
+    void updateChatPopup(const Ref<MainObject>& side);
+    void setSmallCmd();
+
+    // The player and his partner; they stand on no map.
+    Ref<MainObject> objMain, objTrade;
+    // The player's name and money, then his partner's.
+    Array<Spot> posName_Money;
+    Ref<iCommand> cmdTradeMoney, cmdLock, cmdTrade, cmdChat, cmdCancel;
+    // The top left of the offers.
+    int xtest = 0, ytest = 0;
+
     inline static Ref<TradeScreen> instance;
+
+private:
+    void placeButtons();
+    int xButtons() const { return x + wInven + (w - wInven) / 2; }
+    // What the player can do next.
+    Commands nextSteps() const;
+    Ref<MainItem> offered(int slot) const;
+    void moveSelection(int dir);
+    void ask(const std::string& question, const Ref<iCommand>& confirm, bool isNumber, const std::string& title);
+    void answer(int index, int subIndex);
+
+    // What the amount is asked for.
+    Ref<MainItem> itemAsked;
 };

@@ -1,10 +1,50 @@
 #pragma once
-#include "ui/MainScreen.h"
+#include "ui/PaintListScreen.h"
 
-// The auction house.
-class AuctionScreen : public MainScreen {
+class EffectNum;
+
+// The auction house: for each lot the highest bid, the price that ends the auction, and the time left.
+class AuctionScreen : public PaintListScreen {
 public:
+    static constexpr int8_t TYPE_LIST = 0, TYPE_DAU_GIA = 1, TYPE_NHAN = 2, TYPE_GIA_CHOT = 3, TYPE_CLOSE = 4;
+
+    void create(const Ref<mVector<InfoMemList>>& vec);
+    static void stop();
+    // Somebody has bid.
+    void SetNewValueDauGia(int8_t id, int16_t idPlayer, int curPrice, int time);
     static void addEffectNumImage(const std::string& content, int x, int y, int8_t typeColor,
                                   const Ref<FrameImage>& fra, int frame);
+
+    void paint(mGraphics& g) override;
+    void update() override;
+    void commandPointer(int index, int subIndex) override;
+    void updatePointer() override;
+    void setCamera() override;
+    void paintBg(mGraphics& g) override;
+    using PaintListScreen::paintSelect;
+    void paintSelect(mGraphics& g, int xbegin, int ybegin, int wFocus) override;
+    void paintInfo(mGraphics& g, const Ref<InfoMemList>& mem, int xpaint, int ypaint, int i, int wpaint) override;
+    void doMenu() override;
+    void doMenuTouchPlayer() override;
+
+    // For each row its buttons: bid, buy at once, collect.
+    Ref<mVector<iCommand>> vecCmdDauGia, vecCmdGiaChot, vecCmdNhan;
+    // Left edges of the columns.
+    Array<int> col{0, 0, 0, 0};
+    int yLechCmd = 0;
+    int sizeItem = 29;
+    int gap = 2;
+    // When the last second was counted.
+    int64_t timeBegin = 0;
+    // The names, broken into lines.
+    Array<Array<std::string>> strShow;
+
     inline static Ref<AuctionScreen> instance;
+    inline static Ref<mVector<EffectNum>> vecEff;
+
+private:
+    int rowTop(int row) const { return ySub + hBegin + row * (hItem + gap); }
+    void addButtons(int row);
+    void paintPrice(mGraphics& g, int price, int x, int y);
+    void paintButtons(mGraphics& g, int row);
 };

@@ -1,25 +1,53 @@
 #include "items/Effect_UpLv_Item.h"
 
-void Effect_UpLv_Item::paintUpgradeEffect(int x, int y, int upgrade, int w, mGraphics& g, int lech, bool isBorder) {
-    PENDING("the glow of an upgraded item");
-}
+#include <algorithm>
+#include <span>
+
+#include "platform/mGraphics.h"
+#include "ui/GameCanvas.h"
 
 int Effect_UpLv_Item::getValueUpgrade(int up) {
-    PENDING("the colours of an upgrade");
-    return {};
+    constexpr int rows[] = {0, 0, 0, 1, 1, 1, 2, 2, 2, 3, 4, 1, 2, 3, 4, 5};
+    return rows[std::clamp(up, 0, 15)];
 }
 
+// Along the top, then down the right edge.
 int Effect_UpLv_Item::upgradeEffectX(int tick, int w) {
-    PENDING("where a light is across");
-    return {};
+    const int p = rest(tick + valueTest, 4 * w);
+    return p < 0 || p >= 2 * w ? -1 : std::min(p, w);
 }
 
+// Down the left edge, then along the bottom. A light that has arrived sends the trails back to their start.
 int Effect_UpLv_Item::upgradeEffectX2(int tick, int w) {
-    PENDING("where the other light is across");
-    return {};
+    const int p = rest(tick + valueTest, 4 * w);
+    if (p >= w && p < 3 * w) return std::max(p - 2 * w, 0);
+    valueTest = valueTest == 0 ? 2 * w : 0;
+    return -1;
 }
 
 int Effect_UpLv_Item::upgradeEffectY(int tick, int w) {
-    PENDING("where a light is down");
-    return {};
+    const int p = rest(tick + valueTest, 4 * w);
+    return p >= 0 && p < 3 * w ? std::clamp(p - w, 0, w) : w - p % w;
+}
+
+void Effect_UpLv_Item::paintUpgradeEffect(int x, int y, int upgrade, int w, mGraphics& g, int lech, bool isBorder) {
+    if (upgrade < 1) return;
+    constexpr int frame = 6;
+    const int tick = GameCanvas::gameTick, left = x - w / 2 - lech, top = y - w / 2 - lech;
+    const bool isSuper = upgrade > 10;
+    lv = getValueUpgrade(upgrade);
+    if (isBorder) {
+        g.setColor(colorBorder[isSuper ? tick / 6 % 5 : lv][frame]);
+        g.drawRect(left, top, w, w);
+    }
+    const auto sizes = isSuper ? std::span<const int>(size15) : std::span<const int>(size);
+    for (const bool isFirst : {true, false})
+        for (int i = 0; i < int(sizes.size()); i++) {
+            const int t = tick + (isFirst ? 0 : w) - i * wnew, e = sizes[size_t(i)];
+            const int dx = isFirst ? upgradeEffectX(t, w) : upgradeEffectX2(t, w);
+            if (dx == -1) continue;
+            g.setColor(colorBorder[lv][std::min(i, 5)]);
+            g.fillRect(left + dx - e / 2 + (!isFirst && dx == 0 && e == 2),
+                       top + upgradeEffectY(t, w) - e / 2 + (isFirst && e == 2), e, e);
+        }
 }

@@ -1,3 +1,278 @@
 #include "items/MainTabShop.h"
 
-void MainTabShop::getItemCurNew() { PENDING("the selected cell of a grid"); }
+#include <algorithm>
+
+#include "game/DelaySkill.h"
+#include "items/AuctionScreen.h"
+#include "items/ItemInfo.h"
+#include "items/TabChest.h"
+#include "items/TabInventory.h"
+#include "items/TabShop.h"
+#include "net/GlobalService.h"
+#include "platform/CRes.h"
+#include "platform/mGraphics.h"
+#include "ui/GameCanvas.h"
+#include "ui/iCommand.h"
+#include "ui/InputDialog.h"
+#include "ui/ListNew.h"
+#include "ui/Menu.h"
+#include "ui/Scroll.h"
+#include "ui/T.h"
+#include "ui/TabScreen.h"
+#include "ui/TField.h"
+#include "world/MainObject.h"
+
+using C = GameCanvas;
+
+void MainTabShop::create(const std::string& name, const Ref<mVector<MainItem>>& vec, int cells, int xbegin) {
+    vecInfoSS = make<mVector<infoShow>>();
+    vecCmd = make<mVector<iCommand>>();
+    scrShop = make<Scroll>();
+    MainTab::create();
+    vecShop = vec;
+    nameTab = name;
+    maxSize = cells;
+    instance = self(this);
+    wCur = maxNumItemW * wItem;
+    xCurBegin = xbegin + wTab / 2 - wCur / 2 + 10;
+    yCurBegin = yTab + 32;
+    placeScroller();
+}
+
+void MainTabShop::placeScroller() {
+    list = make<ListNew>(xCurBegin, yCurBegin, wCur, hCur, 0, 0, scrollLimit(), true);
+    scrShop->setInfo(xCurBegin + wCur + miniItem, yCurBegin + miniItem / 2, hCur - 2 * miniItem, 0x866C4E);
+}
+
+void MainTabShop::stop() {
+    itemShipCur = nullptr;
+    isUpdateItemShip = isSortInven = false;
+    TabInventory::stop();
+    TabShop::stop();
+    TabChest::stop();
+    AuctionScreen::stop();
+    ItemInfo::instance = nullptr;
+}
+
+// -- Selection -------------------------------------------------------------------------------------------------------
+
+bool MainTabShop::hasFocus() const { return C::currentScreen->setCurTypetab(TabScreen::INFO); }
+
+void MainTabShop::beginFocus() {
+    timeShowInfo = 0;
+    isShowInfo = false;
+    if (std::exchange(isSortInven, false)) MainItem::SortVecItem(vecShop);
+    itemCur = nullptr;
+    IdSelect = C::isTouchNoOrPC() || typeNPCShop == SHOP_SHIP ? 0 : -1;
+    setPosCmd(vecShop->elementAt(IdSelect) ? getMenuActionItem() : Commands());
+}
+
+void MainTabShop::getItemCurNew() {
+    isShowInfo = false;
+    IdSelect = resetSelect(IdSelect, vecShop->size() - 1, false);
+    list->setToX(wItem * (IdSelect / maxNumItemW + 1) - hCur / 2);
+    itemCur = nullptr;
+    setPosCmd(IdSelect >= 0 ? getMenuActionItem() : Commands());
+}
+
+// Another kind of item may lie in the cell now, so its commands are asked for again.
+void MainTabShop::updateInfo() {
+    const auto item = vecShop->elementAt(IdSelect);
+    if (!item || !itemCur || item == itemCur) return;
+    itemCur = item;
+    isShowInfo = false;
+    setPosCmd(getMenuActionItem());
+}
+
+void MainTabShop::updateItemShip() {
+    isUpdateItemShip = false;
+    if (!itemCur || !itemShipCur) return;
+    const auto item = MainItem::getItemVec(itemShipCur->typeObject, itemShipCur->ID, vecShop);
+    if (!item) return;
+    IdSelect = vecShop->indexOf(item);
+    updateInfo();
+}
+
+void MainTabShop::setPosCmd(const Commands& vec) {
+    left = center = okCMD = menuCMD = nullptr;
+    vecCmd = make<mVector<iCommand>>();
+    if (!vec) return;
+    if (const auto last = getCmdLeft()) vec->addElement(last);
+    if (bigInfo >= 1) return;
+    const bool isLong = vec->size() > 2;
+    const auto first = isLong ? cmdMenu : vec->elementAt(0);
+    const auto second = isLong ? Ref<iCommand>() : vec->elementAt(1);
+    if (!C::isTouch) {
+        center = first;
+        left = second;
+        return;
+    }
+    if (first) vecCmd->addElement(okCMD = setPosCMD(first, POS_CENTER));
+    if (second) vecCmd->addElement(menuCMD = setPosCMD(second, POS_LEFT));
+}
+
+void MainTabShop::setPosInfo() {
+    setPosInfo(itemCur, xCurBegin + wTab, yCurBegin + wItem * (IdSelect / maxNumItemW + 1) - list->cmx + 4);
+    if (C::isTouch) addButtonPlus();
+}
+
+// -- Tick ------------------------------------------------------------------------------------------------------------
+
+void MainTabShop::update() {
+    // The server may add cells while the page is open.
+    list->cmxLim = std::max(scrollLimit(), 0);
+    const int before = list->cmx;
+    list->moveCamera();
+    scrShop->setYScrool(list->cmx, list->cmxLim);
+    if (list->cmx != before || list->pointerIsDowning)
+        isShowInfo = false;
+    else if (itemCur)
+        updateShowInfo();
+    if (itemCur && itemCur->isRemove) getItemCurNew();
+    if (isUpdateItemShip) updateItemShip();
+    updateInshop();
+    if (tickbuy > 0) tickbuy--;
+}
+
+void MainTabShop::updatekey() {
+    enum { toLeft, up, toRight, down };
+    for (const int dir : {toLeft, toRight, up, down}) {
+        if (!C::keyMove(dir)) continue;
+        if (dir == toLeft && IdSelect > 0 && IdSelect % maxNumItemW != 0)
+            IdSelect--;
+        else if (dir == toLeft)
+            C::currentScreen->setTypeTab(TabScreen::TAB);
+        else if (dir == toRight)
+            IdSelect++;
+        else if (dir == up && IdSelect >= maxNumItemW)
+            IdSelect -= maxNumItemW;
+        else if (dir == down && IdSelect < vecShop->size() - maxNumItemW)
+            IdSelect += maxNumItemW;
+        C::ClearkeyMove(dir);
+        getItemCurNew();
+        break;
+    }
+    AvMain::updatekey();
+    updatekeyPC();
+}
+
+void MainTabShop::updatePointer() {
+    // It lies over the grid where the screen is narrow.
+    if (const auto plus = cmdPlusItem; plus && isShowInfo && plus->isPosCmd()) plus->updatePointer();
+    list->update_Pos_UP_DOWN();
+    if (C::isPointSelect(xCurBegin, yCurBegin, wCur - 1, hCur))
+        tapCell((C::px - xCurBegin) / wItem + (C::py + list->cmx - yCurBegin) / wItem * maxNumItemW);
+    const auto buttons = vecCmd;
+    for (int i = 0; i < buttons->size(); i++) buttons->elementAt(i)->updatePointer();
+    AvMain::updatePointer();
+}
+
+void MainTabShop::tapCell(int cell) {
+    C::currentScreen->setTypeTab(TabScreen::INFO);
+    const bool isFilled = bool(vecShop->elementAt(cell));
+    if (isFilled) C::isPointerSelect = false;
+    if (isFilled && cell == IdSelect && itemCur) return cmdMenu->perform();
+    isShowInfo = false;
+    itemCur = nullptr;
+    IdSelect = isFilled ? cell : -1;
+    setPosCmd(getMenuActionItem());
+}
+
+// -- Questions -------------------------------------------------------------------------------------------------------
+
+Ref<iCommand> MainTabShop::command(const std::string& caption, int action, int subIndex) {
+    return make<iCommand>(caption, action, subIndex, self(this));
+}
+
+void MainTabShop::showMenu(const Commands& entries, const std::string& title) {
+    constexpr int asList = 2;
+    if (entries && entries->size() > 0) C::menu->startAt(entries, asList, title);
+}
+
+void MainTabShop::askAmount(const Ref<iCommand>& confirm) {
+    input = C::Start_Input_Dialog(T::nhapsoluong, confirm, true, itemAsked->namepaint);
+    C::Start_Sub_Dialog(input);
+}
+
+int MainTabShop::typedAmount() const {
+    const auto& text = input->tfInput->getText();
+    const int amount = CRes::checkNumber(text) ? std::stoi(text) : -1;
+    return amount < 0 ? 1 : amount;
+}
+
+void MainTabShop::askHowMany(int8_t way, const std::string& question, int doAll, int doAmount) {
+    itemAsked = itemCur;
+    if (itemCur->numPotion <= 1) return GlobalService::gI()->Chest(way, itemCur->ID, itemCur->typeObject, 1);
+    const auto choices = MainItem::commands({command(T::allMaterial, doAll, 0), command(T::soluong, doAmount)});
+    C::Start_Normal_DiaLog_New(question + itemCur->namepaint, choices, true, itemCur->name);
+}
+
+void MainTabShop::askAmountToMove(int8_t way, const Ref<iCommand>& confirm) {
+    C::end_Dialog();
+    if (itemAsked->numPotion > 1)
+        askAmount(confirm);
+    else
+        moveAsked(way, 1);
+}
+
+void MainTabShop::moveAsked(int8_t way, int amount) {
+    C::end_Dialog();
+    if (const auto item = MainItem::getItemVec(itemAsked->typeObject, itemAsked->ID, vecShop))
+        GlobalService::gI()->Chest(way, item->ID, item->typeObject, std::min<int>(amount, item->numPotion));
+}
+
+// -- Paint -----------------------------------------------------------------------------------------------------------
+
+void MainTabShop::paint(mGraphics& g) {
+    const int hGrid = hCur - miniItem;
+    C::resetTrans(g);
+    paintRect(g, xCurBegin, yCurBegin, wCur, hGrid, BOR_NO, 3);
+    g.setClip(xCurBegin - 1, yCurBegin + 1, wCur + 2, hGrid - 1);
+    g.translate(xCurBegin, yCurBegin - list->cmx);
+    for (int i = 0; i < vecShop->size(); i++) {
+        const int top = i / maxNumItemW * wItem;
+        if (top + wItem - 2 >= list->cmx && top + 2 < list->cmx + hGrid)
+            guarded("paint item", [&] { paintCell(g, i); });
+    }
+    paintLines(g);
+    C::resetTrans(g);
+    g.setColor(0x6A4B2A);
+    g.fillRect(xCurBegin, yCurBegin + 2, 1, hGrid - 4);
+    guarded("paint preview", [&] { paintShowBoat(g, xTab + 22, hTab + yTab - 22); });
+    if (!hasFocus()) return;
+
+    if (list->cmxLim > 0) scrShop->paint(g);
+    if (isShowInfo && itemCur) {
+        ShowInfo(g, itemCur, vecInfoSS, 0, xInfo, yInfo, false, nullptr, TabInventory::LvUpgradeSS);
+        if (cmdPlusItem && cmdPlusItem->isPosCmd()) cmdPlusItem->paintXY(g, cmdPlusItem->xCmd, cmdPlusItem->yCmd);
+    }
+    if (C::getShowCmd())
+        for (int i = 0; i < vecCmd->size(); i++) vecCmd->elementAt(i)->paint(g, 0, 0);
+    AvMain::paint(g);
+}
+
+void MainTabShop::paintCell(mGraphics& g, int i) {
+    using O = MainObject;
+    const auto& item = vecShop->elementAt(i);
+    const int x = i % maxNumItemW * wItem, y = i / maxNumItemW * wItem, kind = item->typeObject;
+    if (kind == O::CAT_ITEM || kind == O::CAT_ITEM_BOAT || kind == O::CAT_ITEM_HAIR)
+        item->paintColor(g, x + wItem / 2, y + wItem / 2, wItem);
+    item->paint(g, x + wItem / 2, y + wItem / 2, wItem);
+    if (kind == O::CAT_POTION && indexIconTab == 0)
+        DelaySkill::getDelay(item->indexHotKey)->paint(g, x + 1, y + 1, wItem - 1);
+    paintItemCur(g, item, x + wItem - 1, y + wItem - 1);
+    if (i != IdSelect || !hasFocus()) return;
+    g.setColor(0xFFFFFF);
+    g.drawRect(x + 1, y + 1, wItem - 2, wItem - 2);
+    if (!C::isSmallScreen) g.drawRect(x + 2, y + 2, wItem - 4, wItem - 4);
+}
+
+// The cells that only fill up the last row are shaded.
+void MainTabShop::paintLines(mGraphics& g) {
+    for (int i = maxSize; i % maxNumItemW != 0; i++)
+        g.drawRegion(imgDelay, 0, 0, wItem - 1, wItem - 1, 0, float(i % maxNumItemW * wItem + 1),
+                     float(i / maxNumItemW * wItem + 1), 0);
+    g.setColor(0xD6C7B8);
+    for (int k = 1; k < maxNumItemW; k++) g.fillRect(k * wItem, 1, 1, rows() * wItem);
+    for (int k = 0; k <= rows(); k++) g.fillRect(1, k * wItem, wCur - 1, 1);
+}

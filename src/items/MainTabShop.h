@@ -1,23 +1,104 @@
 #pragma once
+#include "items/MainItem.h"
 #include "ui/MainTab.h"
 
-// A page with a grid of items.
+class InputDialog;
+class ListNew;
+class Scroll;
+
+// A page with a grid of items. An item says which commands it offers; the kind of page carries them out.
 class MainTabShop : public MainTab {
 public:
     // Where an item lies that says what can be done with it.
     static constexpr int8_t INVENTORY = 0, INVENTORY_SHOP = 1, INVENTORY_CHEST = 2, INVENTORY_UPGRADE = 3,
                             INVENTORY_CLAN = 4, INVENTORY_MARKET = 5, INVENTORY_HUYHIEU = 6, INVENTORY_PET = 7;
+    // Shops that behave in ways of their own.
+    static constexpr int8_t SHOP_REBUILD = 6, SHOP_SHIP = 101, SHOP_BOAT = 102, SHOP_HAIR = 103, SHOP_FASHION = 105,
+                            SHOP_SOCKETS = 111, SHOP_HEAD = 112, SHOP_FASHION_EVENT = 113, SHOP_FASHION_GIFT = 114,
+                            SHOP_GIFTS = 116, SHOP_POINTS = 118;
+    using Commands = MainItem::Commands;
 
-    // Takes the item of the selected cell, and its commands.
+    // The list is shared, not copied.
+    void create(const std::string& name, const Ref<mVector<MainItem>>& vec, int maxSize, int xbegin);
+    // Lets go of what the pages of items keep between their windows.
+    static void stop();
+
+    using MainTab::paint;
+    void paint(mGraphics& g) override;
+    void update() override;
+    void updatekey() override;
+    void updatePointer() override;
+    void beginFocus() override;
+    using MainTab::setPosInfo;
+    void setPosInfo() override;
+    void updateInfo() override;
+
+    // A mark on a cell, by its lower right corner.
+    virtual void paintItemCur(mGraphics& g, const Ref<MainItem>& item, int x, int y) {}
+    // A preview at the lower left of the window.
+    virtual void paintShowBoat(mGraphics& g, int x, int y) {}
+    virtual void updateInshop() {}
+    // Takes the item of the selected cell as itemCur; its commands, or no list.
+    virtual Commands getMenuActionItem() { return {}; }
+    // One or two commands become buttons, more go behind cmdMenu.
+    virtual void setPosCmd(const Commands& vec);
+    // Stands behind the commands of every item.
+    virtual Ref<iCommand> getCmdLeft() { return {}; }
+    virtual void addButtonPlus() {}
+    // Keeps the selection on an item, scrolls to it and shows its commands.
     virtual void getItemCurNew();
+    virtual void updateItemShip();
 
-    // The grid that is in use.
+    Ref<mVector<MainItem>> vecShop;
+    Ref<mVector<infoShow>> vecInfoSS;
+    Ref<mVector<iCommand>> vecCmd;
+    Ref<MainItem> itemCur;
+    int8_t typeNPCShop = 0;
+    Ref<iCommand> cmdMenu, cmdPlusItem;
+    Ref<InputDialog> input;
+    Ref<ListNew> list;
+    Ref<Scroll> scrShop;
+    // Ticks until the next quick purchase.
+    int tickbuy = 0;
+
+    // The cargo that the server named last.
+    inline static Ref<MainItem> itemShipCur;
+    inline static bool isUpdateItemShip = false;
+    // The grid that was made last.
     inline static Weak<MainTabShop> instance;
     // Columns and rows that fit this screen.
-    inline static int maxNumItemW = 6;
+    inline static int maxNumItemW = 5;
     inline static int maxNumItemH = 6;
     // Something new has come; it is put in order when the player looks.
     inline static bool isSortInven = false;
 
-    int8_t typeNPCShop = 0;
+protected:
+    static constexpr int doMenu = 10;
+    Ref<iCommand> command(const std::string& caption, int action, int subIndex = -1);
+    static void showMenu(const Commands& entries, const std::string& title);
+    void placeScroller();
+
+    // Asks for a number of the selected item.
+    void askAmount(const Ref<iCommand>& confirm);
+    // What was typed there; 1 for what is no amount.
+    int typedAmount() const;
+
+    // Between bag and chest.
+    static constexpr int8_t CHEST_PUT = 1, CHEST_TAKE = 2, CHEST_EXTEND = 5;
+    // One goes at once; of more, the player chooses between all and an amount.
+    void askHowMany(int8_t way, const std::string& question, int doAll, int doAmount);
+    void askAmountToMove(int8_t way, const Ref<iCommand>& confirm);
+    // At most as many as still lie here.
+    void moveAsked(int8_t way, int amount);
+
+    // What the open dialog is about. The selection may move on behind it when the server changes the list.
+    Ref<MainItem> itemAsked;
+
+private:
+    int rows() const { return (maxSize - 1) / maxNumItemW + 1; }
+    int scrollLimit() const { return miniItem + wItem * rows() - hCur; }
+    bool hasFocus() const;
+    void tapCell(int cell);
+    void paintCell(mGraphics& g, int i);
+    void paintLines(mGraphics& g);
 };

@@ -1,9 +1,458 @@
 #include "items/TabInventory.h"
 
-void TabInventory::create(const std::string& name, const Ref<mVector<MainItem>>& vec, int typeInventory, int xTab) {
-    PENDING("TabInventory.create");
+#include <algorithm>
+#include <limits>
+
+#include "game/GameMidlet.h"
+#include "game/GameScreen.h"
+#include "game/Interface_Game.h"
+#include "game/SaveRms.h"
+#include "items/infoShow.h"
+#include "items/Item.h"
+#include "items/ItemQuickOpen.h"
+#include "net/GlobalService.h"
+#include "platform/CRes.h"
+#include "platform/mSystem.h"
+#include "platform/MyHashTable.h"
+#include "ui/GameCanvas.h"
+#include "ui/iCommand.h"
+#include "ui/InputDialog.h"
+#include "ui/T.h"
+#include "ui/TField.h"
+#include "world/Player.h"
+
+using C = GameCanvas;
+
+namespace {
+
+enum {
+    doUse = 0,
+    doHotKeyMenu = 1,
+    doHotKey = 2,
+    doWear = 7,
+    doConfirmSale = 8,
+    doSell = 9,
+    doPutOne = 11,
+    doPutAmount = 12,
+    doPutTyped = 13,
+    doSellWhite = 14,
+    doSellWhiteGreen = 15,
+    doSellMany = 16,
+    doSellManyMenu = 17,
+    doUpgrade = 18,
+    doAskAutoPut = 19,
+    doAutoPut = 20,
+    doPut = 21,
+    doPutAll = 22,
+    doChestMenu = 23,
+    doThrowMenu = 24,
+    doSellMenu = 25,
+    doAskSale = 26,
+    doOffer = 27,
+    doPutKind = 28,
+    doOfferPeso = 29,
+    doOfferTyped = 30,
+    doCompare = 31,
+    doBadgeOn = 32,
+    doBadgeOff = 33,
+    doPetOn = 34,
+    doPetOff = 35,
+    doAskQuickOpen = 36,
+    doQuickOpen = 37
+};
+// Second numbers of these commands.
+enum { sale = 0, throwAway = 1 };
+enum { ofPeso = 0, ofItem = 1 };
+enum { materials = 1, stones = 2, both = 3, neither = 4 };
+
+constexpr int8_t marketOffer = 10;
+
+auto server() { return GlobalService::gI(); }
+
+bool isEquipment(const Ref<MainItem>& item) { return item->typeObject == MainObject::CAT_ITEM; }
+
+int16_t asCount(int amount) { return int16_t(std::min<int>(amount, std::numeric_limits<int16_t>::max())); }
+
+// Hearts and what else is worn beyond the legs never go with the rest.
+void offerToSell(const Ref<mVector<MainItem>>& vec, int bestColor, const std::string& colors, const std::string& none) {
+    const auto chosen = TabInventory::vecsell = make<mVector<MainItem>>();
+    for (int i = 0; i < vec->size(); i++) {
+        const auto& item = vec->elementAt(i);
+        if (isEquipment(item) && item->colorName <= bestColor && item->typeEquip <= MainObject::WEAR_LEG)
+            chosen->addElement(item);
+    }
+    if (chosen->size() == 0) return C::Start_Normal_Only_CmdClose_DiaLog(none);
+    C::Start_Normal_DiaLog(T::muonban + std::to_string(chosen->size()) + " " + T::vatpham + " " + colors + "?",
+                           TabInventory::cmdSellMore, true);
 }
 
-void TabInventory::initCmd() { PENDING("TabInventory.initCmd"); }
+Ref<MainItem> wornInPlaceOf(const Ref<MainItem>& item) {
+    const auto& hero = GameScreen::player;
+    if (!item || !isEquipment(item) || (item->charClass >= 1 && item->charClass != hero->clazz)) return {};
+    return hero->hashEquip->get(item->typeEquip);
+}
 
-void TabInventory::Use(int16_t idIcon) { PENDING("marking what is worn"); }
+std::string plus(int level) { return "  +" + std::to_string(level); }
+
+}  // namespace
+
+void TabInventory::create(const std::string& name, const Ref<mVector<MainItem>>& vec, int type, int xWindow) {
+    MainTabShop::create(name, vec, Player::maxInventory, xWindow);
+    typeInventory = type;
+}
+
+void TabInventory::initCmd() {
+    cmdMenu = command(T::select, doMenu);
+    switch (typeInventory) {
+        case INVENTORY_CLAN:
+            cmdUsePotion = command(T::cmdUse, doUse);
+            return;
+        case INVENTORY_MARKET:
+            cmdSellMarket = command(T::sell, doOffer);
+            cmdSellPeso = command(T::sellPeso, doOfferPeso);
+            return;
+        case INVENTORY_HUYHIEU:
+            cmdUsePotion = command(T::cmdUse, doBadgeOn);
+            cmdDonotUse = command(T::thaora, doBadgeOff);
+            return;
+        case INVENTORY_PET:
+            cmdUsePotion = command(T::cmdUse, doPetOn);
+            cmdDonotUse = command(T::thaora, doPetOff);
+            return;
+        default:
+            break;
+    }
+    cmdUsePotion = command(T::cmdUse, doUse);
+    cmdSetHotKey = command(T::cmdHotKey, doHotKeyMenu);
+    cmdUseItem = command(T::cmdUse, doWear);
+    cmdSellItem = command(T::sell, doAskSale, sale);
+    cmdRemoveItem = command(T::remove, doAskSale, throwAway);
+    cmdSellAll = command(T::sellAll, doSellManyMenu);
+    cmdSetChestItem = command(T::cmdset, doPutOne, 0);
+    cmdSetChestPotion = command(T::cmdset, doPut, 0);
+    cmdUpgradeItem = command(T::Upgrade, doUpgrade);
+    cmdAutoMaterial = command(T::autoMaterial, doAskAutoPut);
+    cmdAllMaterial = command(T::cattatca, doPutKind, 0);
+    cmdAllDiamond = command(T::cattatcaDa, doPutKind, 1);
+    cmdChucnang = command(T::cmdChucNang, doChestMenu);
+    cmdMenuMaterial = command(T::select, doThrowMenu);
+    cmdMenuSellShop = command(T::select, doSellMenu);
+    cmdSellWhite = command(T::itemWhite, doSellWhite);
+    cmdSell_W_G = command(T::itemWhiteGreen, doSellWhiteGreen);
+    cmdSellMore = command(T::sell, doSellMany);
+    cmdPlusItem = command(T::plus, doCompare);
+    cmdUseFastPotion = command(T::cmdQuickOpen, doAskQuickOpen, 10);
+}
+
+void TabInventory::stop() {
+    cmdSellWhite = cmdSell_W_G = cmdSellMore = nullptr;
+    vecsell = nullptr;
+    numPotionTemp = LvUpgradeSS = 0;
+}
+
+void TabInventory::resize(int max) {
+    maxSize = max;
+    placeScroller();
+}
+
+void TabInventory::Use(int16_t idIcon) {
+    for (int i = 0; i < vecShop->size(); i++) {
+        const auto& item = vecShop->elementAt(i);
+        const bool isUsed = (typeInventory == INVENTORY_PET ? item->ID : item->idIcon) == idIcon;
+        const auto first = item->vecInfo->elementAt(0);
+        if (first && first->strShow == T::daTrangBi) item->vecInfo->removeElementAt(0);
+        if (isUsed) item->addInfoFrist(T::daTrangBi, COLOR_GREEN);
+        item->updateHInfo();
+        item->colorName = isUsed ? COLOR_GREEN : COLOR_WHITE;
+        if (isUsed) IdSelect = i;
+    }
+    isShowInfo = false;
+    setPosCmd(getMenuActionItem());
+}
+
+MainItem::Commands TabInventory::getMenuActionItem() {
+    const auto item = vecShop->elementAt(IdSelect);
+    if (!item) return {};
+    const auto& quick = GameScreen::vecQuickOpenPotion;
+    for (int i = 0; quick && i < quick->size(); i++)
+        if (quick->elementAt(i)->idItemQuickOpen == item->ID) item->isQuickOpen = true;
+    itemCur = item;
+    auto offered = item->getActionInven(int8_t(typeInventory));
+    vecInfoSS = typeInventory == INVENTORY ? MainItem::getInfoSS(item) : nullptr;
+    if (typeInventory == INVENTORY_MARKET) {
+        if (!offered) offered = make<mVector<iCommand>>();
+        offered->addElement(cmdSellPeso);
+    }
+    return offered;
+}
+
+// -- Commands --------------------------------------------------------------------------------------------------------
+
+void TabInventory::commandPointer(int index, int subIndex) {
+    if (performOnBag(index, subIndex)) return;
+    if (itemAsked && performOnAsked(index, subIndex)) return;
+    if (itemCur) performOnItem(index, subIndex);
+}
+
+// What needs no selected item.
+bool TabInventory::performOnBag(int index, int subIndex) {
+    switch (index) {
+        case doMenu:
+            showMenu(getMenuActionItem(), T::menu);
+            break;
+        case doSellManyMenu:
+            showMenu(MainItem::commands({cmdSellWhite, cmdSell_W_G}), T::sellAll);
+            break;
+        case doSellWhite:
+            Sell_W(vecShop);
+            break;
+        case doSellWhiteGreen:
+            Sell_W_G(vecShop);
+            break;
+        case doSellMany:
+            SellMore();
+            break;
+        case doChestMenu:
+            showMenu(MainItem::commands({cmdAllMaterial, cmdAllDiamond, cmdAutoMaterial}), T::menu);
+            break;
+        case doAskAutoPut:
+            askAutoMaterial();
+            break;
+        case doAutoPut:
+            setAutoMaterial(subIndex);
+            break;
+        case doPutKind:
+            subIndex == 1 ? Player::SetDiamondToChest() : Player::SetMaterialToChest(MainObject::CAT_POTION_MATERIAL);
+            break;
+        case doOfferPeso:
+            input = C::Start_Input_Dialog(T::nhapsoluongPeso, command(T::sell, doOfferTyped, ofPeso), true, T::peso);
+            C::Start_Sub_Dialog(input);
+            break;
+        case doOfferTyped:
+            if (subIndex != ofPeso) return false;
+            server()->Market(marketOffer, indexMarket, 0, MainObject::CAT_POTION, asCount(typedAmount()));
+            C::end_Dialog();
+            break;
+        default:
+            return false;
+    }
+    return true;
+}
+
+// The answers to a dialog.
+bool TabInventory::performOnAsked(int index, int subIndex) {
+    switch (index) {
+        case doConfirmSale:
+            confirmSale(subIndex);
+            break;
+        case doSell:
+            server()->Sell_Item(int8_t(subIndex), itemAsked->ID, itemAsked->typeObject, numSell);
+            C::end_Dialog();
+            break;
+        case doPutAmount:
+            askAmountToMove(CHEST_PUT, command(T::cmdset, doPutTyped));
+            break;
+        case doPutTyped:
+            moveAsked(CHEST_PUT, typedAmount());
+            break;
+        case doPutAll:
+            moveAsked(CHEST_PUT, itemAsked->numPotion);
+            break;
+        case doOfferTyped:
+            server()->Market(marketOffer, indexMarket, itemAsked->ID, itemAsked->typeObject, asCount(typedAmount()));
+            C::end_Dialog();
+            break;
+        case doQuickOpen:
+            beginQuickOpen();
+            break;
+        default:
+            return false;
+    }
+    return true;
+}
+
+void TabInventory::performOnItem(int index, int subIndex) {
+    const auto item = itemAsked = itemCur;
+    const bool isPotion = item->typeObject == MainObject::CAT_POTION;
+    switch (index) {
+        case doUse:
+            if (isPotion || item->typeObject == MainObject::CAT_POTION_CLAN) item->Use_Item();
+            return;
+        case doHotKeyMenu:
+            return getMenuHotKey();
+        case doHotKey:
+            if (!isPotion) return;
+            GameScreen::player->setHotKey(subIndex, nullptr, item);
+            Interface_Game::timePaintIconSkill = 100;
+            return;
+        case doWear:
+            return server()->Use_Item(item->ID, item->typeObject);
+        case doPutOne:
+            return server()->Chest(CHEST_PUT, item->ID, item->typeObject, 1);
+        case doPut:
+            return askHowMany(CHEST_PUT, T::muoncatbaonhieu, doPutAll, doPutAmount);
+        case doUpgrade:
+            return server()->Upgrade_Item(1, item->ID, 0);
+        case doThrowMenu:
+            return showMenu(MainItem::commands({cmdRemoveItem}), T::menu);
+        case doSellMenu:
+            return showMenu(MainItem::commands({cmdSellItem}), T::menu);
+        case doAskSale:
+            if (isEquipment(item)) return confirmSale(subIndex);
+            return askAmount(command(subIndex == sale ? T::sell : T::remove, doConfirmSale, subIndex));
+        case doOffer:
+            if (isEquipment(item)) return server()->Market(marketOffer, indexMarket, item->ID, item->typeObject, 1);
+            return askAmount(command(T::sell, doOfferTyped, ofItem));
+        case doCompare:
+            return compare();
+        case doBadgeOn:
+        case doBadgeOff:
+            return server()->Huy_hieu(2, index == doBadgeOn, item->idIcon);
+        case doPetOn:
+        case doPetOff:
+            return server()->Send_Pet(4, index == doPetOn, item->ID);
+        case doAskQuickOpen:
+            return askAmount(command(T::confirmYes, doQuickOpen, 1));
+        default:
+            return;
+    }
+}
+
+void TabInventory::getMenuHotKey() {
+    const auto entries = make<mVector<iCommand>>();
+    for (const int slot : {3, 4}) {
+        const std::string key = C::isTouch         ? std::to_string(slot + 1)
+                                : TField::isQwerty ? T::mKeyQty[slot]
+                                                   : std::to_string(2 * slot + 1);
+        entries->addElement(command(T::keys + " " + key, doHotKey, slot));
+    }
+    showMenu(entries, T::cmdHotKey);
+}
+
+// -- Selling ---------------------------------------------------------------------------------------------------------
+
+void TabInventory::confirmSale(int way) {
+    const auto& item = itemAsked;
+    numSell = isEquipment(item) || !input ? int16_t(1) : asCount(std::min<int>(typedAmount(), item->numPotion));
+    C::end_Dialog();
+    const auto count = std::to_string(numSell);
+    if (way != sale)
+        return C::Start_Normal_DiaLog(GameMidlet::format(T::HoiRemoveENG, std::vector{count, item->name}),
+                                      command(T::remove, doSell, throwAway), true);
+    const int price = isEquipment(item) ? std::min<int>(maxPriceItemSell,
+                                                        priceItemSell * (item->Lv_RQ / 10 + item->colorName * 2 + 1) + 30)
+                                        : numSell * pricePotionSell;
+    C::Start_Normal_DiaLog(
+        GameMidlet::format(T::HoiSellENG, std::vector{count, item->name, std::to_string(price), T::peso}),
+        command(T::sell, doSell, sale), true);
+}
+
+void TabInventory::Sell_W(const Ref<mVector<MainItem>>& vec) {
+    offerToSell(vec, COLOR_WHITE, T::itemWhite, T::noItemWhite);
+}
+
+void TabInventory::Sell_W_G(const Ref<mVector<MainItem>>& vec) {
+    offerToSell(vec, COLOR_GREEN, T::itemWhiteGreen, T::noItemWhiteGreen);
+}
+
+void TabInventory::SellMore() {
+    for (int i = 0; vecsell && i < vecsell->size(); i++) {
+        const auto& item = vecsell->elementAt(i);
+        server()->Sell_Item(sale, item->ID, item->typeObject, 1);
+    }
+    C::end_Dialog();
+}
+
+// -- Materials that go into the chest by themselves ------------------------------------------------------------------
+
+void TabInventory::askAutoMaterial() {
+    const auto choices =
+        MainItem::commands({command(T::cmdNguyenlieu, doAutoPut, materials), command(T::cmdDaKham, doAutoPut, stones),
+                            command(T::cmdCaHai, doAutoPut, both), command(T::off, doAutoPut, neither)});
+    C::Start_Normal_DiaLog(T::hoiAutoMaterial, choices, false);
+}
+
+void TabInventory::setAutoMaterial(int choice) {
+    Player::isAutoMaterial = int8_t(choice == neither ? 0 : choice);
+    if (Player::isAutoMaterial & materials) Player::SetMaterialToChest(MainObject::CAT_POTION_MATERIAL);
+    if (Player::isAutoMaterial & stones) Player::SetDiamondToChest();
+    C::saveRms->SaveAutoMaterial();
+    C::end_Dialog();
+}
+
+// -- Beside what the hero wears --------------------------------------------------------------------------------------
+
+Ref<iCommand> TabInventory::makeButtonPlus(const Ref<MainTab>& page, const Ref<MainItem>& item, int action) {
+    LvUpgradeSS = 0;
+    const auto button = make<iCommand>(T::plus, action, 0, page);
+    const auto worn = wornInPlaceOf(item);
+    if (worn && worn->LvUpgrade != item->LvUpgrade)
+        button->setPos(page->xInfo + item->wInfo - 10, page->yInfo + item->hInfo - item->hRunInfo - 10, fraPlus,
+                       plus(worn->LvUpgrade));
+    else
+        button->setPos(-50, -50, fraPlus, "");
+    return button;
+}
+
+Ref<mVector<infoShow>> TabInventory::turnButtonPlus(const Ref<iCommand>& button, const Ref<MainItem>& item) {
+    const auto worn = wornInPlaceOf(item);
+    if (!worn) return {};
+    const bool isAsWorn = button->subIndex == 0;
+    button->subIndex = isAsWorn;
+    button->caption = plus(isAsWorn ? item->LvUpgrade : worn->LvUpgrade);
+    LvUpgradeSS = isAsWorn ? worn->LvUpgrade : 0;
+    return isAsWorn ? MainItem::getInfoSS(item, worn->LvUpgrade) : MainItem::getInfoSS(item);
+}
+
+void TabInventory::addButtonPlus() {
+    // The differences may still be those at the other level.
+    if (cmdPlusItem && cmdPlusItem->subIndex == 1) vecInfoSS = MainItem::getInfoSS(itemCur);
+    cmdPlusItem = makeButtonPlus(self(this), itemCur, doCompare);
+}
+
+void TabInventory::compare() {
+    if (!C::isSSItem) {
+        C::Start_Normal_Only_CmdClose_DiaLog(T::huongdanss);
+        CRes::saveRMS("SUB_SSITEM", {1});
+        C::isSSItem = 1;
+    }
+    vecInfoSS = turnButtonPlus(cmdPlusItem, itemCur);
+}
+
+// -- Many boxes in a row ---------------------------------------------------------------------------------------------
+
+void TabInventory::beginQuickOpen() {
+    C::end_Dialog();
+    const auto text = input->tfInput->getText();
+    numPotionInput = std::min<int>(CRes::checkNumber(text) ? std::stoi(text) : -1, itemAsked->numPotion);
+    if (numPotionInput < 0) {
+        askAmount(command(T::confirmYes, doQuickOpen, 1));
+        return C::Start_Normal_Only_CmdClose_DiaLog(T::checkNumber);
+    }
+    numPotionTemp = numPotionInput;
+    focusIDItem = itemAsked->ID;
+    showQuickOpenPotion();
+}
+
+void TabInventory::showQuickOpenPotion() {
+    timeNextOpen = 0;
+    cShowQuickOpenPotion();
+}
+
+void TabInventory::cShowQuickOpenPotion() {
+    if (numPotionTemp <= 0 || mSystem::currentTimeMillis() < timeNextOpen) return;
+    if (checkFullItem() || focusIDItem == -1) {
+        numPotionTemp = 0;
+        return;
+    }
+    server()->Use_Potion(focusIDItem);
+    numPotionTemp--;
+    timeNextOpen = mSystem::currentTimeMillis() + 300000 / std::max(100 + C::percent, 1);
+}
+
+bool TabInventory::checkFullItem() {
+    constexpr int cellsForGifts = 3;
+    if (Player::maxInventory - Player::vecInventory->size() >= cellsForGifts) return false;
+    C::Start_Normal_Only_CmdClose_DiaLog(T::fullItemQuickOpen);
+    return true;
+}

@@ -1,22 +1,68 @@
 #pragma once
 #include "items/MainTabShop.h"
 
-// The bag.
+// The bag, alone or beside a shop, the chest or the market; also the clan's store, the badges and the pets.
 class TabInventory : public MainTabShop {
 public:
+    // The creator calls initCmd next.
     void create(const std::string& name, const Ref<mVector<MainItem>>& vec, int typeInventory, int xTab);
     void initCmd();
-    // The server has put on what has this icon.
+    static void stop();
+    void setTypeInven(int type) { typeInventory = type; }
+    // The server has put on the badge with this icon, or the pet with this number.
     void Use(int16_t idIcon);
 
-    // 0 the bag itself, 1 it sells to a shop.
+    void commandPointer(int index, int subIndex) override;
+    Commands getMenuActionItem() override;
+    void addButtonPlus() override;
+    void resize(int max) override;
+
+    void getMenuHotKey();
+    // Offer to sell all white, or all white and green equipment.
+    static void Sell_W(const Ref<mVector<MainItem>>& vec);
+    static void Sell_W_G(const Ref<mVector<MainItem>>& vec);
+    static void SellMore();
+
+    // Opens numPotionTemp boxes, the first at once.
+    static void showQuickOpenPotion();
+    // Once per tick, whichever screen is shown: opens the next box when its time has come.
+    static void cShowQuickOpenPotion();
+    static bool checkFullItem();
+
+    // The button at the corner of an item's box that shows it at the upgrade level of what the hero wears in its
+    // place. It stands off the screen when the two levels cannot differ.
+    static Ref<iCommand> makeButtonPlus(const Ref<MainTab>& page, const Ref<MainItem>& item, int action);
+    // Turns that button to its other level, and gives the differences there.
+    static Ref<mVector<infoShow>> turnButtonPlus(const Ref<iCommand>& button, const Ref<MainItem>& item);
+
+    // One of INVENTORY ... INVENTORY_PET.
     int typeInventory = 0;
     // What items offer here.
-    Ref<iCommand> cmdUseItem, cmdRemoveItem, cmdSellItem, cmdSellAll, cmdSetChestItem, cmdSellMarket, cmdUseFastPotion,
-        cmdUsePotion, cmdDonotUse, cmdSetHotKey, cmdMenuMaterial, cmdMenuSellShop, cmdSetChestPotion, cmdChucnang;
+    Ref<iCommand> cmdUsePotion, cmdSetHotKey, cmdUseItem, cmdRemoveItem, cmdSellItem, cmdSetChestItem,
+        cmdSetChestPotion, cmdSellAll, cmdUpgradeItem, cmdAutoMaterial, cmdAllMaterial, cmdChucnang, cmdMenuMaterial,
+        cmdMenuSellShop, cmdSellMarket, cmdAllDiamond, cmdSellPeso, cmdDonotUse, cmdUseFastPotion;
 
-    // Boxes that are still to be opened, one after the other.
-    inline static int numPotionTemp = 0;
+    inline static Ref<iCommand> cmdSellWhite, cmdSell_W_G, cmdSellMore;
     // What a shop pays: at least and at most for an item, and for a potion.
     inline static int16_t priceItemSell = 0, maxPriceItemSell = 0, pricePotionSell = 0;
+    // Boxes that are still to be opened (0 stops it), how many were asked for, and which.
+    inline static int numPotionTemp = 0, numPotionInput = -1;
+    inline static int16_t focusIDItem = -1;
+    // How many are being sold or thrown away.
+    inline static int16_t numSell = 1;
+    inline static Ref<mVector<MainItem>> vecsell;
+    // The upgrade level at which the box shows an item; 0 is its own.
+    inline static int LvUpgradeSS = 0;
+
+private:
+    bool performOnBag(int index, int subIndex);
+    bool performOnAsked(int index, int subIndex);
+    void performOnItem(int index, int subIndex);
+    void confirmSale(int way);
+    void askAutoMaterial();
+    void setAutoMaterial(int choice);
+    void compare();
+    void beginQuickOpen();
+
+    inline static int64_t timeNextOpen = 0;
 };

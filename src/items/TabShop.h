@@ -1,10 +1,46 @@
 #pragma once
 #include "items/MainTabShop.h"
 
-// What a trader offers.
+// What a trader offers, with a figure or a ship that tries on what is selected.
 class TabShop : public MainTabShop {
 public:
+    void create(const std::string& name, const Ref<mVector<MainItem>>& vec, int8_t typeShop, int xTab);
+    void initCmd();
+    static void stop();
+
+    void commandPointer(int index, int subIndex) override;
+    Commands getMenuActionItem() override;
+    void paintItemCur(mGraphics& g, const Ref<MainItem>& item, int x, int y) override;
+    void paintShowBoat(mGraphics& g, int x, int y) override;
+    void updateInshop() override;
+    Ref<iCommand> getCmdLeft() override;
+    // This has been bought, and is the player's own from now on.
+    void updateBuyItem(int16_t id, int8_t type) override;
+    // Marks anew which of the player's own things is worn.
+    void updateTrangBi() override;
+
+    // `type` is the slot of hair or head; -1 gives the figure the hero's own look.
+    void addWearingHair(int type, int16_t value);
+    void addWearingFashion(int type, const Array<int16_t>& mwearing);
+    void getMenuDaKham();
+
+    // False where things are only looked at.
+    bool isSelect = true;
+    Array<int> mNumBuyRuby{1, 10};
+    // The hair that is being tried on, and how often it has changed its colour.
+    int16_t hairEff = -1, demhairEff = 0;
+
     // Made anew by each shop.
     inline static Ref<iCommand> cmdBuyItem, cmdBuyPotion, cmdShip, cmdChangeShip, cmdUse, cmdDonotUse, cmdBuyHair,
-        cmdBuyIconClan;
+        cmdBuyIconClan, cmdOpenRebuildItem, cmdOpenMenuDaKham;
+    inline static Ref<MainObject> objPaint;
+
+private:
+    bool sellsOutfits() const;
+    bool hasFigure() const { return sellsOutfits() || typeNPCShop == SHOP_HAIR || typeNPCShop == SHOP_HEAD; }
+    bool isExchange() const { return typeNPCShop == SHOP_GIFTS || typeNPCShop == SHOP_POINTS; }
+    void tryOn(const Ref<MainItem>& item);
+    void confirmPurchase(int what);
+    void askQuantity();
+    void buy(int count);
 };

@@ -11,6 +11,7 @@
 #include "items/Potion.h"
 #include "items/Quest_Potion.h"
 #include "items/TabInventory.h"
+#include "items/Uniform.h"
 #include "net/Message.h"
 #include "readers/ReadMessenge.h"
 #include "ui/GameCanvas.h"
@@ -34,6 +35,14 @@ void forgetHotKeys(int id) {
 
 void checkRoom() {
     if (Player::vecInventory->size() < Player::maxInventory) Player::isFullInven = false;
+}
+
+// Hot keys follow what lies in the bag, never the same potion in a shop, the chest or a trade.
+void refreshMarks(int8_t category) {
+    const auto& bag = Player::vecInventory;
+    if (category == MainObject::CAT_ITEM) Uniform::checkIndexItem(false);
+    for (int i = 0; category == MainObject::CAT_POTION && i < bag->size(); i++)
+        if (bag->elementAt(i)->typeObject == category) Hotkey::checkUpdatePotion(bag->elementAt(i));
 }
 
 void selectAgain() {
@@ -164,7 +173,8 @@ void readRoom(myReader& in, int8_t container) {
             if (tabs->elementAt(i)->indexIconTab == chestIcon) tabs->elementAt(i)->maxSize = Player::maxChest;
     } else if (container == ReadMessenge::INVEN) {
         Player::maxInventory = in.readShort();
-        if (C::tabAllScr && C::tabAllScr->tabCurrent) C::tabAllScr->tabCurrent->resize(Player::maxInventory);
+        for (const auto& bag : {C::tabInven, C::tabInvenMarket})
+            if (bag) bag->resize(Player::maxInventory);
     }
 }
 
@@ -214,7 +224,10 @@ void ReadMessenge::update_InVen_Or_Chest(const Ref<Message>& msg, const Ref<mVec
             break;
     }
     TabScreen::isRefresh = true;
-    if (typeInvenOrChest == INVEN) checkRoom();
+    if (typeInvenOrChest == INVEN) {
+        checkRoom();
+        refreshMarks(category);
+    }
     if (MainTabShop::isSortInven && isPageOpen()) {
         MainItem::SortVecItem(vec);
         MainTabShop::isSortInven = false;

@@ -27,6 +27,20 @@ enum NewDialogKind { SELL_MANY = 0, WITH_ITEMS = 1, IN_THE_WORLD = 2 };
 // Rows of a menu stand in its middle, or at its left behind their check marks.
 constexpr int centredRows = 2, leftRows = 4;
 
+MsgShowGift::Gifts readGifts(myReader& in) {
+    MsgShowGift::Gifts gifts(in.checkedCount(in.readByte()));
+    for (int i = 0; i < gifts.size(); i++) {
+        const auto category = in.readByte();
+        const auto name = in.readUTF();
+        const auto icon = in.readShort();
+        const auto amount = in.readInt();
+        const auto colour = in.readByte();
+        gifts[i] = make<Item_Drop>(int16_t(i), category, name, 0, 0, icon, colour);
+        gifts[i]->num = amount;
+    }
+    return gifts;
+}
+
 Ref<mVector<MainItem>> readNamedItems(myReader& in) {
     const auto items = make<mVector<MainItem>>();
     for (int i = 0, n = in.readByte(); i < n; i++) {
@@ -106,7 +120,11 @@ void ReadMessenge::Dialog_More_server(const Ref<Message>& msg) {
         const auto seconds = in.readInt();
         GameCanvas::Start_Time_DiaLog(text, false, seconds, buttons);
     } else if (kind == DIALOG_RUBY) {
-        PENDING("a dialog with gifts");
+        const auto gifts = readGifts(in);
+        const auto dialog = make<MsgShowGift>();
+        dialog->setinfoShow_Gift(MsgShowGift::OPEN_BOX, link, text, gifts, -1);
+        dialog->setCmdList(buttons);
+        GameCanvas::Start_Current_Dialog(dialog);
     }
 }
 

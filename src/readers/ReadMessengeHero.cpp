@@ -9,6 +9,7 @@
 #include "game/SaveRms.h"
 #include "items/infoShow.h"
 #include "items/Item.h"
+#include "items/TabInventory.h"
 #include "map/LoadMap.h"
 #include "net/GlobalService.h"
 #include "net/Message.h"
@@ -105,6 +106,7 @@ void resetBelongings() {
     empty(Player::vecUniform);
     Player::pesoTest = 0;
     Player::isAutoMaterial = 0;
+    TabInventory::numPotionTemp = 0;
     Player::mComboSkill = {};
     Player::isGhost = false;
     Player::isMPHP = Player::isGetItem = true;

@@ -1,7 +1,6 @@
 // One record of each kind of item. A record that is cut short ends the message; an item whose kind is unknown is left
 // out.
 #include "events/QuayOcSenScreen.h"
-#include "game/Hotkey.h"
 #include "items/infoShow.h"
 #include "items/Item.h"
 #include "items/ItemBoat.h"
@@ -99,7 +98,6 @@ Ref<Potion> ReadMessenge::readUpdatePotion(const Ref<Message>& msg, bool isShop,
     }
     const auto& shells = QuayOcSenScreen::instance;
     if (id == 232 || id == 441 || (shells && id == shells->idVe)) LuckyScreen::isUpdateVe = true;
-    Hotkey::checkUpdatePotion(potion);
     return potion;
 }
 

@@ -1,15 +1,226 @@
+// Shops: what a trader offers, and his answers.
+#include "effects/EffectNum.h"
+#include "game/GameScreen.h"
+#include "items/Item.h"
+#include "items/ItemBoat.h"
+#include "items/ItemFashion.h"
+#include "items/ItemHair.h"
+#include "items/MainMaterial.h"
+#include "items/Potion.h"
+#include "items/TabChest.h"
+#include "items/TabInventory.h"
+#include "items/TabShop.h"
+#include "net/GlobalService.h"
+#include "net/Message.h"
 #include "readers/ReadMessenge.h"
+#include "ui/GameCanvas.h"
+#include "ui/MsgDialog.h"
+#include "ui/T.h"
+#include "ui/TabScreen.h"
+#include "world/DataHairServer.h"
+#include "world/Player.h"
 
-void ReadMessenge::Shop_NPC(const Ref<Message>& msg) { PENDING("a shop opens"); }
+namespace {
 
-void ReadMessenge::Buy_Item_Shop(const Ref<Message>& msg) { PENDING("something of the shop is bought"); }
+using C = GameCanvas;
+using O = MainObject;
 
-void ReadMessenge::Buy_Potion_Ok(const Ref<Message>& msg) { PENDING("a potion is bought"); }
+bool isShopOpen() { return C::tabShopScr && C::currentScreen == C::tabShopScr; }
 
-void ReadMessenge::Ship(const Ref<Message>& msg) { PENDING("the ship shop"); }
+// -- The first line of a row: its price, or that it is the player's own ----------------------------------------------
 
-void ReadMessenge::Trade(const Ref<Message>& msg) { PENDING("a trade with another player"); }
+void addPrice(MainItem& item, int amount, const std::string& currency) {
+    item.addInfoFrist(T::price + " " + std::to_string(amount) + " " + currency, AvMain::COLOR_YELLOW);
+}
 
-void ReadMessenge::Market(const Ref<Message>& msg) { PENDING("the market"); }
+// False when it costs nothing.
+bool addPrice(MainItem& item) {
+    if (item.price > 0)
+        addPrice(item, item.price, T::peso);
+    else if (item.priceRuby > 0)
+        addPrice(item, item.priceRuby, T::ruby);
+    return item.price > 0 || item.priceRuby > 0;
+}
 
-void ReadMessenge::ListDauGia(const Ref<Message>& msg) { PENDING("the auction"); }
+void addOwned(MainItem& item, bool isWorn) {
+    item.colorName = isWorn ? AvMain::COLOR_BLUE : AvMain::COLOR_GREEN;
+    item.addInfoFrist(isWorn ? T::daTrangBi : T::dasuhuu, item.colorName);
+}
+
+void readPrices(myReader& in, MainItem& item) {
+    item.price = in.readInt();
+    item.priceRuby = in.readShort();
+}
+
+// -- Rows ------------------------------------------------------------------------------------------------------------
+
+Ref<MainItem> readEquipment(ReadMessenge& reader, const Ref<Message>& msg) {
+    const auto item = reader.readUpdateItem(msg, false);
+    const auto currency = msg->reader().readByte();
+    item->price = msg->reader().readInt();
+    addPrice(*item, item->price, currency == 0 ? T::peso : T::ruby);
+    return item;
+}
+
+Ref<MainItem> readPlain(myReader& in) {
+    const auto item = make<MainItem>();
+    item->ID = in.readShort();
+    item->typeObject = in.readByte();
+    item->name = item->namepaint = in.readUTF();
+    item->idIcon = in.readShort();
+    item->isShop = true;
+    item->setInfoPotion(in.readUTF());
+    return item;
+}
+
+Ref<MainItem> readBoatPart(ReadMessenge& reader, const Ref<Message>& msg) {
+    const auto item = reader.readUpdateItemBoat(msg);
+    readPrices(msg->reader(), *item);
+    if (addPrice(*item)) return item;
+    const auto& ship = GameScreen::player->myBoat;
+    addOwned(*item, item->typeBoat >= 0 && item->typeBoat < ship.size() && ship[item->typeBoat] == item->idPart);
+    item->colorName = AvMain::COLOR_GREEN;
+    return item;
+}
+
+Ref<MainItem> readHair(ReadMessenge& reader, const Ref<Message>& msg, int8_t category) {
+    const auto item = reader.readUpdateItemHair(msg, category);
+    readPrices(msg->reader(), *item);
+    item->isShop = true;
+    for (const auto& known : O::dataInfoHair) {
+        if (!known || known->id != item->ID) continue;
+        item->setInfoPotion(item->info = known->info);
+        break;
+    }
+    const auto& hero = *GameScreen::player;
+    if (!addPrice(*item)) addOwned(*item, item->idIcon == (category == O::CAT_ITEM_HAIR ? hero.hair : hero.head));
+    return item;
+}
+
+Ref<MainItem> readOutfit(ReadMessenge& reader, const Ref<Message>& msg, int8_t shop) {
+    constexpr int notForSale = -1, aGift = -2;
+    const auto item = reader.readUpdateItemFashion(msg);
+    readPrices(msg->reader(), *item);
+    item->LvUpgrade = msg->reader().readByte();
+    if (addPrice(*item)) return item;
+    if (item->price == notForSale)
+        item->addInfoFrist(T::chuaban, item->colorName = AvMain::COLOR_RED);
+    else if (item->price == aGift)
+        item->addInfoFrist(T::gift, AvMain::COLOR_YELLOW);
+    else
+        addOwned(*item, item->ID == Player::idFashion && shop != ReadMessenge::FASHION_GIFT_EVENT);
+    return item;
+}
+
+Ref<MainItem> readFlag(myReader& in) {
+    const auto id = in.readShort();
+    const auto image = in.readShort();
+    const auto name = in.readUTF();
+    const auto info = in.readUTF();
+    const auto ruby = in.readShort();
+    const auto item = make<Potion>(id, image, name, info, ruby);
+    addPrice(*item);
+    return item;
+}
+
+// Empty for a thing that this game does not know.
+Ref<MainItem> readRow(ReadMessenge& reader, const Ref<Message>& msg, int8_t category, int8_t shop) {
+    switch (category) {
+        case O::CAT_ITEM:
+            return readEquipment(reader, msg);
+        case O::CAT_POTION:
+        case O::CAT_POTION_CLAN: {
+            const auto item = reader.readUpdatePotion(msg, true, category);
+            if (item) addPrice(*item);
+            return item;
+        }
+        case O::CAT_POTION_MATERIAL: {
+            const auto item = reader.readUpdateMaterial(msg, true);
+            if (item && !addPrice(*item)) addPrice(*item, item->priceRuby, T::ruby);
+            return item;
+        }
+        case O::CAT_POTION_EVENT:
+            return readPlain(msg->reader());
+        case O::CAT_ITEM_BOAT:
+            return readBoatPart(reader, msg);
+        case O::CAT_ITEM_HAIR:
+        case O::CAT_ITEM_HEAD:
+            return readHair(reader, msg, category);
+        case O::CAT_ITEM_FASHION:
+            return readOutfit(reader, msg, shop);
+        case O::CAT_ICON_CLAN:
+            return readFlag(msg->reader());
+        default:
+            return {};
+    }
+}
+
+// -- The window ------------------------------------------------------------------------------------------------------
+
+void showShop(int8_t shop, const std::string& name, int8_t category, const Ref<mVector<MainItem>>& rows) {
+    const bool isChest = shop == ReadMessenge::CHEST, isFlags = category == O::CAT_ICON_CLAN;
+    const auto window = C::tabShopScr = make<TabScreen>(MainTab::xTab, MainTab::PAPER_NORMAL);
+    const auto pages = make<mVector<MainTab>>();
+    window->isShopClan = shop == ReadMessenge::INVEN_CLAN || isFlags;
+    if (shop == ReadMessenge::INVEN_CLAN) {
+        C::tabInvenClan =
+            make<TabInventory>(T::tabInven, Player::vecInvenClan, MainTabShop::INVENTORY_CLAN, MainTab::xTab);
+        C::tabInvenClan->initCmd();
+        pages->addElement(C::tabInvenClan);
+    } else if (!isFlags) {
+        pages->addElement(C::tabInven);
+    }
+    C::tabInven->setTypeInven(isChest ? MainTabShop::INVENTORY_CHEST : MainTabShop::INVENTORY_SHOP);
+    if (isChest) {
+        const auto chest = make<TabChest>(name, Player::vecChest, MainTab::xTab);
+        chest->initCmd();
+        pages->addElement(chest);
+    } else {
+        pages->addElement(make<TabShop>(name, rows, shop, MainTab::xTab));
+    }
+    window->addVecTab(pages);
+    window->idSelect = isFlags ? 0 : 1;
+    window->Show(C::gameScr);
+    window->typeCurrent = isChest ? TabScreen::TAB : TabScreen::INFO;
+}
+
+}  // namespace
+
+void ReadMessenge::Shop_NPC(const Ref<Message>& msg) {
+    auto& in = msg->reader();
+    const auto shop = in.readByte();
+    const auto name = in.readUTF();
+    const auto category = in.readByte();
+    const auto rows = make<mVector<MainItem>>();
+    for (int left = in.readShort(); left > 0; left--)
+        if (const auto row = readRow(*this, msg, category, shop)) rows->addElement(row);
+    if (category == O::CAT_ITEM_BOAT) GlobalService::gI()->Update_Part_Boat();
+    showShop(shop, name, category, rows);
+}
+
+void ReadMessenge::Buy_Item_Shop(const Ref<Message>& msg) {
+    auto& in = msg->reader();
+    const auto id = in.readShort();
+    const auto category = in.readByte();
+    if (!isShopOpen()) return;
+    const auto& pages = C::tabShopScr->vecTabs;
+    for (int i = 0; i < pages->size(); i++) pages->elementAt(i)->updateBuyItem(id, category);
+}
+
+void ReadMessenge::Buy_Potion_Ok(const Ref<Message>& msg) {
+    MsgDialog::addEff(make<EffectNum>(msg->reader().readUTF(), 0, 0, EffectNum::COLOR_EFF_CRI));
+}
+
+// The cargo that the hero is to carry.
+void ReadMessenge::Ship(const Ref<Message>& msg) {
+    enum { chosen, loaded, refused };
+    auto& in = msg->reader();
+    const auto action = in.readByte();
+    const auto text = in.readUTF();
+    if (action < chosen || action > refused) return;
+    if (action == loaded && isShopOpen()) C::gameScr->Show();
+    C::Start_Normal_Only_CmdClose_DiaLog(text);
+    if (action != chosen) return;
+    MainTabShop::itemShipCur = make<MainItem>(O::CAT_POTION, int16_t(-1), in.readShort());
+    if (isShopOpen()) MainTabShop::isUpdateItemShip = true;
+}

@@ -96,6 +96,7 @@ void GameCanvas::stop() {
     loadMapScr = nullptr;
     tabAllScr = tabShopScr = tabMarketScr = nullptr;
     tabInven = tabInvenClan = tabInvenMarket = nullptr;
+    MainTabShop::stop();
     saveRms = nullptr;
     fristLoginScr = nullptr;
     eventScr = nullptr;

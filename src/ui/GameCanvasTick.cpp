@@ -7,6 +7,7 @@
 #include "game/GameScreen.h"
 #include "game/Interface_Game.h"
 #include "map/LoadMapScreen.h"
+#include "items/TabInventory.h"
 #include "net/Net.h"
 #include "platform/mFont.h"
 #include "platform/mGraphics.h"
@@ -48,6 +49,7 @@ void GameCanvas::update() {
     isPointerClick = false;
     if (GameScreen::timeResetCam > 0 && --GameScreen::timeResetCam == 0) GameScreen::isMoveCamera = false;
     isPointerSelect = false;
+    guarded("boxes", [] { TabInventory::cShowQuickOpenPotion(); });
     guarded("web", [] { Net::update(); });
     if (tickSelectChar > 0) tickSelectChar--;
     guarded("speed", [] { updateSpeed(); });

@@ -15,5 +15,11 @@ public:
     void setDataPet(int16_t ID, int16_t idImage, int8_t type) override;
     void setPetActionFire() override;
     void setInfoObjMain();
+    // Chooses where to walk next, if anywhere.
     void setBeginMove();
+
+private:
+    void takeFrames();
+    void findOwner();
+    void rideAlong();
 };

@@ -1,0 +1,35 @@
+#pragma once
+#include <set>
+
+#include "server/Accounts.h"
+#include "server/Feature.h"
+
+namespace server {
+
+// The lots of market.json, auctioned for talismans again and again. The winner pays when he collects.
+class Auction : public Feature {
+public:
+    explicit Auction(Game& game);
+    bool answer(Client& client, const Request& request) override;
+    void offer(Client& client, const Data& person, Offers& offers) override;
+    void left(Client& client) override { watching.erase(&client); }
+    void step() override;
+
+private:
+    struct Lot {
+        const Data* about = nullptr;
+        int bid = 0;
+        int bidder = 0;  // a hero's number; 0 for nobody
+        int64_t ends = 0;
+    };
+    static void begin(Lot& lot);
+    void sendLots(Client& client);
+    void announce(int row);
+    void bid(Client& client, int row);
+    void handOver(Client& client, int row, int price);
+
+    std::vector<Lot> lots;
+    std::set<Client*> watching;
+};
+
+}  // namespace server

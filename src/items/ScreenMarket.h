@@ -1,0 +1,53 @@
+#pragma once
+#include "ui/MainTab.h"
+
+class ListNew;
+class TabScreen;
+
+// One page of the market: what other players offer of a kind, or the player's own stall.
+class ScreenMarket : public MainTab {
+public:
+    static constexpr int8_t INDEX_MARKET_WEA = 0, INDEX_MARKET_AO = 1, INDEX_MARKET_SUC = 2, INDEX_MARKET_CHEST = 3,
+                            INDEX_MARKET_INVEN = 4, INDEX_MARKET_NGUYEN_LIEU = 5, INDEX_MARKET_POTION = 6;
+
+    void create(const std::string& nameTab, const Ref<mVector<MainItem>>& vec, const Ref<TabScreen>& tab,
+                int8_t indexMarket);
+
+    using MainTab::paint;
+    void paint(mGraphics& g) override;
+    void update() override;
+    void commandPointer(int index, int subIndex) override;
+    void updatekey() override;
+    void updatePointer() override;
+    void beginFocus() override;
+    void updateShowInfo() override;
+    using MainTab::setPosInfo;
+    void setPosInfo() override;
+    void updateInfo() override;
+    void setData(const Ref<mVector<MainItem>>& vec) override;
+
+    void setIconTab();
+    void setCreateCmd();
+    void getItemCurNew();
+    // The stall's buttons, by the state of the selected offer.
+    void getCmd();
+    void addButtonPlus();
+    void setClip(mGraphics& g);
+    int8_t getIndexMarket() const { return indexMarket; }
+
+    // No list until the server has sent a page.
+    Ref<mVector<MainItem>> vecList;
+    Ref<ListNew> list;
+    Ref<MainItem> itemCur;
+    Ref<mVector<iCommand>> vecCmd;
+    Ref<mVector<infoShow>> vecInfoSS;
+    Ref<iCommand> cmdBuy, cmdSelectPage, cmdUpdate, cmdGet, cmdSell, cmdCancleSell, cmdPlusItem;
+    Weak<TabScreen> ScrTab;
+
+private:
+    bool isStall() const { return indexMarket == INDEX_MARKET_CHEST; }
+    int count() const { return vecList ? vecList->size() : 0; }
+    void placeScroller();
+    void showButtons(const Ref<iCommand>& middle, const Ref<iCommand>& beside);
+    void paintRow(mGraphics& g, int row);
+};

@@ -1,0 +1,80 @@
+#include "items/TabChest.h"
+
+#include "net/GlobalService.h"
+#include "ui/iCommand.h"
+#include "ui/T.h"
+#include "world/Player.h"
+
+namespace {
+
+enum {
+    doTakeOne = 4,
+    doTakeAmount = 5,
+    doTakeTyped = 6,
+    doTakeMaterials = 7,
+    doExtend = 8,
+    doChestMenu = 9,
+    doTake = 11,
+    doTakeAll = 12,
+    doTakeStones = 13
+};
+
+}  // namespace
+
+void TabChest::create(const std::string& name, const Ref<mVector<MainItem>>& vec, int xWindow) {
+    MainTabShop::create(name, vec, Player::maxChest, xWindow);
+    indexIconTab = 7;
+    cmdUpgrade = command(T::morong, doExtend);
+}
+
+void TabChest::initCmd() {
+    cmdGetItem = command(T::cmdget, doTakeOne);
+    cmdGetPotion = command(T::cmdget, doTake);
+    cmdGetAllMaterial = command(T::laytatca, doTakeMaterials);
+    cmdChucnang = command(T::cmdChucNang, doChestMenu);
+    cmdGetAllDiamond = command(T::laytatcaDa, doTakeStones);
+    cmdMenu = command(T::select, doMenu);
+}
+
+void TabChest::stop() {
+    cmdGetItem = cmdGetPotion = cmdGetAllMaterial = cmdUpgrade = cmdChucnang = cmdGetAllDiamond = nullptr;
+}
+
+MainItem::Commands TabChest::getMenuActionItem() {
+    const auto item = vecShop->elementAt(IdSelect);
+    if (!item) return {};
+    itemCur = item;
+    return item->getActionChest();
+}
+
+void TabChest::commandPointer(int index, int subIndex) {
+    switch (index) {
+        case doTakeOne:
+            if (itemCur) GlobalService::gI()->Chest(CHEST_TAKE, itemCur->ID, itemCur->typeObject, 1);
+            return;
+        case doTake:
+            if (itemCur) askHowMany(CHEST_TAKE, T::muonlayrabaonhieu, doTakeAll, doTakeAmount);
+            return;
+        case doTakeAmount:
+            if (itemAsked) askAmountToMove(CHEST_TAKE, command(T::cmdget, doTakeTyped));
+            return;
+        case doTakeTyped:
+            if (itemAsked) moveAsked(CHEST_TAKE, typedAmount());
+            return;
+        case doTakeAll:
+            if (itemAsked) moveAsked(CHEST_TAKE, itemAsked->numPotion);
+            return;
+        case doTakeMaterials:
+            return Player::SetMaterialToInven(MainObject::CAT_POTION_MATERIAL);
+        case doTakeStones:
+            return Player::SetDiamondToInven();
+        case doExtend:
+            return GlobalService::gI()->Chest(CHEST_EXTEND, 0, 0, 0);
+        case doChestMenu:
+            return showMenu(MainItem::commands({cmdUpgrade, cmdGetAllMaterial, cmdGetAllDiamond}), T::menu);
+        case doMenu:
+            return showMenu(getMenuActionItem(), T::menu);
+        default:
+            return;
+    }
+}

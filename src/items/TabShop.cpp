@@ -1,0 +1,285 @@
+#include "items/TabShop.h"
+
+#include "character/ScreenUpgrade.h"
+#include "game/GameScreen.h"
+#include "items/ItemBoat.h"
+#include "net/GlobalService.h"
+#include "platform/mGraphics.h"
+#include "ui/GameCanvas.h"
+#include "ui/iCommand.h"
+#include "ui/T.h"
+#include "world/Player.h"
+
+using C = GameCanvas;
+
+namespace {
+
+enum {
+    doConfirm = 3,
+    doAskQuantity = 4,
+    doBuy = 5,
+    doShip = 11,
+    doChangeShip = 12,
+    doUse = 13,
+    doQuickBuy = 14,
+    doWorkshop = 15,
+    doSocketMenu = 16,
+    doSockets = 17
+};
+// What is being bought.
+enum { aThing = 0, aLook = 1, aFlag = 2, aGift = 3 };
+
+constexpr int ownLook = -1;
+// This hair and the two after it are one that changes its colour.
+constexpr int16_t changingHair = 772;
+
+auto server() { return GlobalService::gI(); }
+
+std::string amountOf(int amount, const std::string& currency) { return std::to_string(amount) + " " + currency; }
+
+std::string priceOf(const MainItem& item) {
+    return item.price > 0 ? amountOf(item.price, T::peso) : amountOf(item.priceRuby, T::ruby);
+}
+
+void markOwned(MainItem& item, bool isWorn) {
+    item.vecInfo->removeAllElements();
+    item.colorName = isWorn ? AvMain::COLOR_BLUE : AvMain::COLOR_GREEN;
+    item.addInfoFrist(isWorn ? T::daTrangBi : T::dasuhuu, item.colorName);
+    item.isShop = true;
+    item.setInfoPotion(item.info);
+}
+
+void dressLikeHero(MainObject& figure) {
+    const auto& hero = GameScreen::player;
+    if (!hero) return;
+    figure.sethead(hero->head);
+    figure.sethair(hero->hair);
+    figure.body = hero->body;
+    figure.leg = hero->leg;
+    figure.weapon = hero->weapon;
+    figure.clazz = hero->clazz;
+    figure.nFrameEffHair = figure.nFrameEffHead = 0;
+    figure.setHeadBigBody();
+}
+
+// The workshop that the player came from.
+void openWorkshop() {
+    constexpr int8_t open = 7, superUpgrade = 15, dial = 18;
+    if (ScreenUpgrade::curTypeShop == dial)
+        server()->Upgrade_Dial(open, 0, 0, 0);
+    else if (ScreenUpgrade::curTypeShop == superUpgrade)
+        server()->Upgrade_Super_Item(open, 0, 0, 0);
+    else
+        server()->Upgrade_Item(open, 0, 0);
+}
+
+}  // namespace
+
+void TabShop::create(const std::string& name, const Ref<mVector<MainItem>>& vec, int8_t typeShop, int xWindow) {
+    MainTabShop::create(name, vec, vec->size(), xWindow);
+    typeNPCShop = typeShop;
+    indexIconTab = typeShop == SHOP_REBUILD ? 8 : 1;
+    if (!objPaint) objPaint = make<MainObject>();
+    tryOn(nullptr);
+    cmdShip = command(T::ship, doShip);
+    cmdChangeShip = command(T::changeship, doChangeShip);
+    cmdUse = command(T::cmdUse, doUse);
+    cmdDonotUse = command(T::thaora, doUse);
+    initCmd();
+    beginFocus();
+}
+
+void TabShop::initCmd() {
+    const bool isGift = typeNPCShop == SHOP_FASHION_EVENT || typeNPCShop == SHOP_FASHION_GIFT;
+    cmdMenu = command(T::select, doMenu);
+    cmdBuyHair = command(T::select, doConfirm, isGift ? aGift : aLook);
+    cmdBuyPotion = command(T::cmdBuy, doAskQuantity);
+    cmdBuyItem = command(T::cmdBuy, doConfirm, aThing);
+    cmdBuyIconClan = command(T::select, doConfirm, aFlag);
+    cmdOpenRebuildItem = command(T::Upgrade, doWorkshop);
+    cmdOpenMenuDaKham = command(T::menu, doSocketMenu);
+}
+
+void TabShop::stop() {
+    cmdBuyItem = cmdBuyPotion = cmdShip = cmdChangeShip = cmdUse = cmdDonotUse = cmdBuyHair = cmdBuyIconClan =
+        cmdOpenRebuildItem = cmdOpenMenuDaKham = nullptr;
+    objPaint = nullptr;
+}
+
+bool TabShop::sellsOutfits() const {
+    return typeNPCShop == SHOP_FASHION || typeNPCShop == SHOP_FASHION_EVENT || typeNPCShop == SHOP_FASHION_GIFT;
+}
+
+MainItem::Commands TabShop::getMenuActionItem() {
+    const auto item = vecShop->elementAt(IdSelect);
+    if (item) itemCur = item;
+    if (item && !isSelect) return {};
+    tryOn(item);
+    return item ? item->getActionShop(typeNPCShop) : Commands();
+}
+
+Ref<iCommand> TabShop::getCmdLeft() {
+    return typeNPCShop == SHOP_SOCKETS ? cmdOpenMenuDaKham : typeNPCShop == SHOP_REBUILD ? cmdOpenRebuildItem : nullptr;
+}
+
+// -- Buying ----------------------------------------------------------------------------------------------------------
+
+void TabShop::commandPointer(int index, int subIndex) {
+    switch (index) {
+        case doConfirm:
+            if (itemCur) confirmPurchase(subIndex);
+            return;
+        case doAskQuantity:
+            if (itemCur) isExchange() ? confirmPurchase(aThing) : askQuantity();
+            return;
+        case doBuy:
+            if (!itemCur) return;
+            buy(1);
+            return C::Start_Waiting_DiaLog(T::pleaseWaiting, true);
+        case doQuickBuy:
+            if (!itemCur || tickbuy >= 1) return;
+            tickbuy = 5;
+            return buy(subIndex);
+        case doUse:
+            if (!itemCur) return;
+            server()->Use_Item(itemCur->ID, itemCur->typeObject);
+            return C::Start_Normal_Only_CmdClose_DiaLog(T::pleaseWaiting);
+        case doMenu:
+            return showMenu(getMenuActionItem(), T::menu);
+        case doShip:
+            return server()->Ship(1);
+        case doChangeShip:
+            return server()->Ship(0);
+        case doWorkshop:
+            return openWorkshop();
+        case doSocketMenu:
+            return getMenuDaKham();
+        case doSockets:
+            return server()->Upgrade_Item(int8_t(subIndex), 0, 0);
+        default:
+            return;
+    }
+}
+
+void TabShop::buy(int count) {
+    server()->Buy_Item_Potion(typeNPCShop, itemCur->ID, int16_t(count), itemCur->typeObject);
+}
+
+void TabShop::confirmPurchase(int what) {
+    const auto& item = *itemCur;
+    const auto ask = [&](const std::string& question, const std::string& button) {
+        C::Start_Normal_DiaLog(question, command(button, doBuy, 1), true);
+    };
+    const auto choice = T::banmuonchon + item.namepaint;
+    const auto cost = item.price > 0 || item.priceRuby > 0 ? T::price + " " + priceOf(item) + "." : "";
+    if (isExchange()) return ask(choice + ".", T::doiqua);
+    if (what == aGift) return ask(choice + "?", T::select);
+    if (what == aFlag) return ask(choice + T::lamcohieu + (cost.empty() ? "" : " " + cost), T::select);
+    if (what == aLook) return ask(T::hoiMuaItem + item.namepaint + "?\n" + cost, T::cmdBuy);
+    ask(T::hoiMuaItem + "1 " + item.namepaint + "?", T::cmdBuy);
+}
+
+void TabShop::askQuantity() {
+    const auto buttons = make<mVector<iCommand>>();
+    for (const int count : mNumBuyRuby) {
+        const auto button = command("x" + std::to_string(count), doQuickBuy, count);
+        if (C::isTouch) button->levelSmall = 3;
+        buttons->addElement(button);
+    }
+    C::Start_Normal_DiaLog_New(T::hoiMua + "\n(" + priceOf(*itemCur) + " / 1 " + T::mon + ")", buttons, true,
+                               itemCur->name);
+}
+
+void TabShop::getMenuDaKham() {
+    enum { setStone = 9, drill = 10, joinStones = 12, takeStone = 13 };
+    showMenu(
+        MainItem::commands({command(T::tabkhamda, doSockets, setStone), command(T::tabupgradeDa, doSockets, joinStones),
+                            command(T::tabdutlo, doSockets, drill), command(T::tablayda, doSockets, takeStone)}),
+        T::menu);
+}
+
+// -- What the player owns --------------------------------------------------------------------------------------------
+
+void TabShop::updateBuyItem(int16_t id, int8_t type) {
+    const auto item = MainItem::getItemVec(type, id, vecShop);
+    if (!item) return;
+    item->price = item->priceRuby = 0;
+    markOwned(*item, false);
+    if (item == itemCur) setPosCmd(getMenuActionItem());
+}
+
+void TabShop::updateTrangBi() {
+    const auto& hero = *GameScreen::player;
+    for (int i = 0; i < vecShop->size(); i++) {
+        auto& item = *vecShop->elementAt(i);
+        if (item.price != 0 || item.priceRuby != 0) continue;
+        if (typeNPCShop == SHOP_BOAT && item.typeBoat >= 0 && item.typeBoat < hero.myBoat.size())
+            markOwned(item, hero.myBoat[item.typeBoat] == item.idPart);
+        else if (typeNPCShop == SHOP_HAIR || typeNPCShop == SHOP_HEAD)
+            markOwned(item, item.idIcon == (typeNPCShop == SHOP_HAIR ? hero.hair : hero.head));
+        else if (typeNPCShop == SHOP_FASHION || typeNPCShop == SHOP_FASHION_EVENT)
+            markOwned(item, item.ID == Player::idFashion);
+    }
+    setPosCmd(getMenuActionItem());
+}
+
+// -- Trying on -------------------------------------------------------------------------------------------------------
+
+void TabShop::tryOn(const Ref<MainItem>& item) {
+    if (sellsOutfits())
+        return item ? addWearingFashion(MainObject::WEAR_HAIR, item->mWearing) : addWearingFashion(ownLook, {});
+    if (!hasFigure()) return;
+    if (!item) return addWearingHair(ownLook, 0);
+    addWearingHair(typeNPCShop == SHOP_HAIR ? MainObject::WEAR_HAIR : MainObject::WEAR_HEAD, item->idIcon);
+}
+
+void TabShop::addWearingHair(int type, int16_t value) {
+    auto& figure = *objPaint;
+    if (type == MainObject::WEAR_HEAD) return figure.sethead(value);
+    hairEff = type == ownLook ? int16_t(-1) : value;
+    if (type == ownLook) {
+        figure.hat = -1;
+        return dressLikeHero(figure);
+    }
+    figure.resetPart();
+    figure.sethair(value);
+    figure.nFrameEffHair = figure.nFrameEffHead = 0;
+}
+
+void TabShop::addWearingFashion(int type, const Array<int16_t>& mwearing) {
+    auto& figure = *objPaint;
+    dressLikeHero(figure);
+    if (GameScreen::player) figure.hat = GameScreen::player->hat;
+    if (type == ownLook) return;
+    figure.setWearingIsNull(mwearing);
+    figure.setHeadBigBody();
+}
+
+void TabShop::updateInshop() {
+    if (!hasFigure() || !objPaint) return;
+    if (C::gameTick % 100 == 0) objPaint->isDonotShowHat = !objPaint->isDonotShowHat;
+    if (typeNPCShop != SHOP_HAIR || hairEff != changingHair || C::gameTick % 60 != 0) return;
+    objPaint->sethair(int16_t(changingHair + demhairEff));
+    objPaint->nFrameEffHair = 0;
+    demhairEff = int16_t((demhairEff + 1) % 3);
+}
+
+void TabShop::paintShowBoat(mGraphics& g, int x, int y) {
+    if (hasFigure()) {
+        objPaint->paintShadow(g, x, y + 4);
+        objPaint->paintCharShow(g, x, y + 4, 0, true);
+        return;
+    }
+    const auto& parts = GameScreen::player->myBoat;
+    if (typeNPCShop != SHOP_BOAT || parts.empty()) return;
+    for (int i = 0; i < parts.size(); i++)
+        ItemBoat::paintPartBoat(g, itemCur && itemCur->typeBoat == i ? itemCur->idPart : parts[i], i, x, y, 0, 0);
+    constexpr int flag = 100;
+    ItemBoat::paintPartBoat(g, 0, flag, x, y, 0, 0);
+}
+
+void TabShop::paintItemCur(mGraphics& g, const Ref<MainItem>& item, int x, int y) {
+    const auto& cargo = itemShipCur;
+    if (typeNPCShop == SHOP_SHIP && cargo && cargo->typeObject == item->typeObject && cargo->ID == item->ID)
+        g.drawImage(imgcheck, x, y, mGraphics::BOTTOM | mGraphics::RIGHT);
+}
