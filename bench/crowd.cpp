@@ -8,10 +8,13 @@
 #include "game/ObjectData.h"
 #include "map/Effect_Map.h"
 #include "map/LoadMap.h"
+#include "map/LoadMapScreen.h"
 #include "map/MapBackGround.h"
 #include "platform/MainImage.h"
 #include "platform/mFont.h"
 #include "platform/mGraphics.h"
+#include "skills/Effect_Skill.h"
+#include "skills/Object_Effect_Skill.h"
 #include "ui/GameCanvas.h"
 #include "world/Other_Player.h"
 
@@ -34,6 +37,26 @@ void makeParts() {
         const auto& size = sizes[id % 6];
         ObjectData::HashImageCharPart->put(id, make<MainImage>(plain(size[0], size[1], unsigned(id) * 0x040201)));
     }
+}
+
+// A hundred of them are in the middle of a skill.
+std::vector<Ref<Effect_Skill>> startSkills(const std::vector<Ref<Other_Player>>& people) {
+    using E = Effect_Skill;
+    constexpr int types[] = {E::EFF_FIGHTER_S3_L2, E::EFF_SWORDMAN_S3_L2, E::EFF_CHEF_S3_L3, E::EFF_NAVIGATOR_S3_L3,
+                             E::EFF_GUNNER_SEA_L3};
+    LoadMapScreen::isNextMap = true;
+    std::vector<Ref<E>> skills;
+    for (size_t i = 0; i < 100; i++) {
+        const auto& target = people[i + 100];
+        GameScreen::addPlayer(target);
+        const auto hits = make<mVector<Object_Effect_Skill>>();
+        hits->addElement(make<Object_Effect_Skill>(target->ID, target->typeObject));
+        const auto skill = make<E>(types[i % std::size(types)], 0, people[i], hits);
+        if (!skill->CreateEffectSkill()) continue;
+        while (skill->f < skill->fRemove / 2) skill->update();
+        skills.push_back(skill);
+    }
+    return skills;
 }
 
 }  // namespace
@@ -74,13 +97,18 @@ bool crowd() {
         back->update();
         GameScreen::effMap->update();
     }
+    auto skills = startSkills(people);
     const auto g = make<mGraphics>();
-    const bool good = againstBareCopies("300 people in a thunderstorm / the same copies bare", 1.5, [&] {
+    const auto name =
+        "300 people and " + std::to_string(skills.size()) + " skills in a thunderstorm / the same copies bare";
+    const bool good = againstBareCopies(name.c_str(), 1.5, [&] {
         g->reset();
         back->paint(*g);
         for (const auto& one : people) one->paint(*g);
+        for (const auto& skill : skills) skill->paint(*g);
         GameScreen::effMap->paintLast(*g);
     });
+    skills.clear();
     people.clear();
     MainScreen::cameraMain = nullptr;
     MainObject::imgShadow = nullptr;

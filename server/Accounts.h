@@ -3,6 +3,7 @@
 #include <map>
 #include <memory>
 #include <string>
+#include <utility>
 #include <vector>
 
 namespace server {
@@ -63,6 +64,10 @@ struct Hero {
         0;  // how others see it come: 0 it was there before, 1 out of thin air, 2 from the map's side, 3 by ship
     int64_t since = 0;  // ... and when, in seconds
 };
+
+// A map and one of its areas.
+using Place = std::pair<int, int>;
+inline Place placeOf(const Hero& hero) { return {hero.map, hero.area}; }
 
 struct Account {
     std::string name;      // a quick account's name is all that opens it

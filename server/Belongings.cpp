@@ -4,6 +4,7 @@
 #include "server/Game.h"
 #include "server/Goods.h"
 #include "server/Opcodes.h"
+#include "server/Worth.h"
 
 namespace server {
 
@@ -31,6 +32,8 @@ void Game::writeItem(myWriter& out, const Item& item, int language) const {
         piece.set("id", item.id);
         piece.set("upgrades", item.level);
         piece.set("sockets", std::max<int64_t>(item.sockets, kind->number("sockets", 0)));
+        piece.set("gives", ownGives(world, item));
+        piece.set("stonesGive", addedGives(world, item));
         Data stones;
         for (const int stone : item.stones) stones.add(stone);
         if (stones.size() > 0) piece.set("stones", stones);
@@ -63,6 +66,7 @@ bool Game::take(Client& client, int category, int number, int count) {
 
 bool Game::pay(Client& client, int64_t peso, int ruby) {
     if (peso < 0 || ruby < 0 || client.hero->peso < peso || client.hero->ruby < ruby) return false;
+    client.hero->numbers["rubiesSpent"] += ruby;
     earn(client, -peso, -ruby);
     return true;
 }

@@ -1,18 +1,27 @@
 #include "server/Auction.h"
 #include "server/Bag.h"
-#include "server/Feature.h"
-
+#include "server/Bounties.h"
 #include "server/Chats.h"
 #include "server/Clans.h"
 #include "server/Crews.h"
+#include "server/Dice.h"
+#include "server/Experience.h"
+#include "server/Feature.h"
+#include "server/Festivals.h"
+#include "server/Fights.h"
 #include "server/Friends.h"
 #include "server/Market.h"
 #include "server/Parties.h"
 #include "server/Pets.h"
 #include "server/Quests.h"
+#include "server/Rehearsals.h"
+#include "server/Rewards.h"
 #include "server/Shops.h"
+#include "server/Spoils.h"
 #include "server/Trades.h"
 #include "server/Training.h"
+#include "server/Wheels.h"
+#include "server/Workshops.h"
 
 namespace server {
 
@@ -24,6 +33,15 @@ std::vector<std::unique_ptr<Feature>> makeFeatures(Game& game) {
     all.push_back(std::make_unique<Clans>(game));
     all.push_back(std::make_unique<Crews>(game));
     all.push_back(std::make_unique<Friends>(game));
+    all.push_back(std::make_unique<Wheels>(game));
+    all.push_back(std::make_unique<Dice>(game));
+    all.push_back(std::make_unique<Rewards>(game));
+    all.push_back(std::make_unique<Festivals>(game));
+    all.push_back(std::make_unique<Bounties>(game));
+    all.push_back(std::make_unique<Rehearsals>(game));
+    all.push_back(std::make_unique<Fights>(game));
+    all.push_back(std::make_unique<Spoils>(game));
+    all.push_back(std::make_unique<Experience>(game));
     all.push_back(std::make_unique<Shops>(game));
     all.push_back(std::make_unique<Pets>(game));
     all.push_back(std::make_unique<Bag>(game));
@@ -31,6 +49,7 @@ std::vector<std::unique_ptr<Feature>> makeFeatures(Game& game) {
     all.push_back(std::make_unique<Auction>(game));
     all.push_back(std::make_unique<Trades>(game));
     all.push_back(std::make_unique<Training>(game));
+    all.push_back(std::make_unique<Workshops>(game));
     all.push_back(std::make_unique<Quests>(game));
     return all;
 }

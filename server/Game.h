@@ -84,6 +84,9 @@ public:
     void appear(Hero& hero, int how);
     void stepped(const Hero& hero);
     void vanish(Hero& hero, int how);
+    // All clients that have this place before them, and a message for them.
+    std::vector<Client*> present(const Place& place) const;
+    void tell(const Place& place, int opcode, const myWriter& message) const;
     // Who plays the hero of that name; null when nobody does.
     Client* playerOf(const std::string& name) const;
 

@@ -6,6 +6,7 @@
 
 #include "server/Clans.h"
 #include "server/Game.h"
+#include "server/Goods.h"
 #include "server/Opcodes.h"
 #include "server/Training.h"
 
@@ -65,11 +66,7 @@ void Game::sendTable(Client& client, int kind) {
 void Game::sendSkills(Client& client) {
     myWriter skills;
     int n = 0;
-    for (const auto& skill : world["skills"]) {
-        if (skill["class"] != client.hero->clazz) continue;
-        Training::writeSkill(skills, world, client, skill);
-        n++;
-    }
+    for (const auto& skill : world["skills"]) n += Training::writeSkill(skills, world, client, skill);
     myWriter out;
     out.writeByte(3);
     out.writeByte(n);
@@ -197,9 +194,7 @@ std::shared_ptr<Hero> Game::newHero(const std::string& name, const Data& kind) {
     hero->mp = maxOf(*hero, "mp");
     hero->peso = rules["peso"];
     hero->ruby = int(rules["ruby"]);
-    for (const auto& item : rules["bag"])
-        hero->bag.push_back(
-            {.category = int(item[0]), .kind = int(item[1]), .count = int(item[2]), .id = ++hero->lastItem});
+    for (const auto& row : rules["bag"]) hero->bag.emplace_back(itemFrom(row)).id = ++hero->lastItem;
     hero->map = int(rules["map"]);
     std::tie(hero->x, hero->y) = world.arrival(*world.map(hero->map), -1);
     return hero;

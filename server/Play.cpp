@@ -2,10 +2,12 @@
 #include <algorithm>
 
 #include "server/Clans.h"
+#include "server/Fights.h"
 #include "server/Game.h"
 #include "server/Opcodes.h"
 #include "server/Parties.h"
 #include "server/Training.h"
+#include "server/Worth.h"
 
 namespace server {
 
@@ -21,8 +23,7 @@ std::map<int, int> Game::totalsOf(const Hero& hero) const {
         for (const auto& pair : gives) totals[int(pair[0])] += int(pair[1]);
     };
     add((*world.find("classes", hero.clazz))["gives"]);
-    for (const auto& worn : hero.worn)
-        if (const auto* item = world.find("equipment", worn.kind)) add((*item)["gives"]);
+    addWorn(totals, world, hero);
     Training::addTo(totals, world, hero);
     const auto& attributes = world["rules"]["heroAttributes"];
     for (int i = 0; i < attributes.size(); i++)
@@ -77,7 +78,7 @@ void Game::sendHero(Client& client) {
     out.writeShort(0);  // ... and its progress
     out.writeInt(-1);   // not among the most wanted
     out.writeByte(hero.clazz);
-    out.writeInt(0);  // player-killing points
+    out.writeInt(int32_t(hero.number("fights.guilt")));
     out.writeShort(Training::freePoints(world, hero));
     out.writeByte(-1);  // no pirate mark
     out.writeByte(0);   // ghost server
@@ -90,7 +91,11 @@ void Game::sendHero(Client& client) {
         out.writeUTF(attributes[i]["name"].text(client.language));
         out.writeShort(int(kind["attributes"][i]) + Training::spentOn(hero, i));
         out.writeShort(Clans::bonusOf(hero, i));
-        write(out, "B gives{BI}", attributes[i], client.language);
+        out.writeByte(attributes[i]["gives"].size());
+        for (const auto& each : attributes[i]["gives"]) {  // what the spent points have brought
+            out.writeByte(int(each[0]));
+            out.writeInt(int(each[1]) * Training::spentOn(hero, i));
+        }
     }
 
     out.writeShort(0);  // free skill points
@@ -145,11 +150,21 @@ std::vector<const Hero*> Game::around(const Hero& hero) const {
 }
 
 void Game::watchers(const Hero& hero, const std::function<void(Client&)>& tell) {
-    const auto* map = world.map(hero.map);
-    if (map && map->isCrossing()) return;
+    for (auto* client : present(placeOf(hero)))
+        if (client->hero.get() != &hero) tell(*client);
+}
+
+// On a crossing everybody is alone.
+std::vector<Client*> Game::present(const Place& place) const {
+    std::vector<Client*> found;
+    if (const auto* map = world.map(place.first); map && map->isCrossing()) return found;
     for (auto* client : clients)
-        if (client->playing && client->hero.get() != &hero && client->hero->arrived && sameplace(hero, *client->hero))
-            tell(*client);
+        if (client->playing && client->hero->arrived && placeOf(*client->hero) == place) found.push_back(client);
+    return found;
+}
+
+void Game::tell(const Place& place, int opcode, const myWriter& message) const {
+    for (auto* client : present(place)) client->send(opcode, message);
 }
 
 static myWriter position(const Hero& hero) {
@@ -313,12 +328,16 @@ void Game::sendMonster(Client& client, int index) {
     if (index < 0 || index >= int(map->monsters.size())) return;
     const auto& monster = map->monsters[size_t(index)];
     const auto& kind = *world.find("monsters", int((*monster.about)["kind"]));
+    const int hp = feature<Fights>().hitPoints(*client.hero, index);
+    if (hp < 1) return;
     myWriter out;
     out.writeShort(index);
     out.writeShort(int(kind["id"]));
     out.writeShort(monster.x);
     out.writeShort(monster.y);
-    write(out, "S level, I hp, I hp, S attack=0, S returns=10, B boss=0", kind, 0);
+    out.writeShort(int(kind["level"]));
+    out.writeInt(hp);
+    write(out, "I hp, S attack=0, S returns=10, B boss=0", kind, 0);
     client.send(MONSTER_INFO, out);
 }
 
@@ -355,7 +374,7 @@ void Game::aboutHero(Client& client, const Request& request) {
         out.writeByte(0);   // a player
         out.writeByte(0);   // ... of the ordinary kind
         out.writeByte(-1);  // no pirate mark
-        out.writeByte(-1);  // no fight
+        out.writeByte(feature<Fights>().flagOf(*hero));
         out.writeByte(isNew ? hero->entered : 0);
         out.writeByte(0);  // no side
         out.writeUTF(hero->name);

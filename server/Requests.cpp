@@ -103,7 +103,7 @@ const std::map<int, Layout> layouts = {
     {14, {"PK", "B type, B action"}},
     {17, {"CHAT_POPUP", "U text"}},
     {18, {"CHAT_TAB", "U name, U text"}},
-    {20, {"BUFF", "S id, B cat, B n, n{S id}"}},
+    {20, {"BUFF", "S skill, B cat, B n, n{S id}"}},
     {22, {"SKILL_PLAYER_MAP_TRAIN", "S id"}},
     {23, {"STATUS_AREA", "B type, B area"}},
     {30, {"OK_CHANGE_MAP_LINK", ""}},

@@ -29,7 +29,7 @@ const Table tables[] = {
     {18, "rules",
      "S clanPotions=0{S id, S picture, U name, U about, I price=0, S ruby=0, B trade=0, B kind, S delay=0, S value=0, "
      "S time=0, U use}"},
-    {19, "rules", "B upgradeRates=0{S .}, B joinRates=0{S .}"},
+    {19, "rules", "B upgrades{S rate}, B joinRates{S .}"},
     {21, "rules", "B ageMark=0"},
     {26, "rules", "B hiddenPowers{U .}"},
     {30, "rules", "B effects{U .}"},

@@ -4,6 +4,7 @@
 
 #include "server/Game.h"
 #include "server/Opcodes.h"
+#include "server/Worth.h"
 
 namespace server {
 
@@ -82,7 +83,7 @@ bool Training::knows(const Hero& hero, const Data& skill) {
            (level == 1 || hero.number(skillKey(skill)) || hero.number("training.selfTaught"));
 }
 
-bool Training::canLearn(const Hero& hero, const Data& skill) const {
+bool Training::canLearn(const Hero& hero, const Data& skill) {
     return skill["class"] == hero.clazz && skill.number("level", 1) <= hero.level && !knows(hero, skill);
 }
 
@@ -90,18 +91,32 @@ int64_t Training::priceOf(const Data& skill) const {
     return skill.number("level", 1) * game.world["training"]["pricePerLevel"];
 }
 
-void Training::writeSkill(myWriter& out, const World& world, const Client& client, const Data& skill) {
+// Clients hide a skill of level -1, and mark the page of skills for it.
+bool Training::writeSkill(myWriter& out, const World& world, const Client& client, const Data& skill) {
     const bool isKnown = knows(*client.hero, skill);
+    if (!isKnown && !canLearn(*client.hero, skill)) return false;
     write(out,
           "S id, S id, S picture, B kind=1, B helps=1, U name, S effect, S range, B targets=1, S spread=0, "
-          "I damage=0, S mana=0, I delay=0, B hits=1",
+          "I damage=0, S mana=0, I delay=0, B hits=1, U about",
           skill, client.language);
-    const auto taught = "\n" + world["training"]["texts"]["taughtFrom"].text(client.language) +
-                        std::to_string(skill.number("level", 1));
-    out.writeUTF(skill["about"].text(client.language) + (isKnown ? "" : taught));
-    out.writeByte(isKnown);
-    write(out, "S progress=0, B relic=0, B gives=0{BS}, B special=0, B relicLevel=0, B relicProgress=0", skill,
-          client.language);
+    out.writeByte(isKnown ? 1 : -1);
+    write(out, "S progress=0, B relic=0, B gives=0{BS}, B special=0", skill, client.language);
+    out.writeByte(int(client.hero->number(relicOf(int(skill["id"])))));
+    out.writeByte(relicBonus(world, *client.hero, int(skill["id"])));
+    return true;
+}
+
+void Training::arrived(Client& client) {
+    const auto teaches = [](const Map::Resident& one) { return one.about->has("teaches"); };
+    const auto isOpen = [&](const Data& skill) { return canLearn(*client.hero, skill); };
+    const auto& people = game.world.map(client.hero->map)->people;
+    const auto teacher = std::ranges::find_if(people, teaches);
+    if (teacher == people.end() || std::ranges::none_of(game.world["skills"], isOpen)) return;
+    myWriter out;
+    out.writeByte(0);  // a plain notice
+    out.writeUTF((*teacher->about)["name"].text(client.language) + text(client, "hasLesson"));
+    out.writeByte(0);
+    client.send(NOTIFY_SERVER, out);
 }
 
 void Training::sendSkill(Client& client, int action, const Data& skill) {

@@ -12,17 +12,19 @@ public:
 
     bool answer(Client& client, const Request& request) override;
     void offer(Client& client, const Data& person, Offers& offers) override;
+    void arrived(Client& client) override;
 
     static bool knows(const Hero& hero, const Data& skill);
     static int spentOn(const Hero& hero, int attribute);
     static int freePoints(const World& world, const Hero& hero);
     // Adds what points, passive skills and mastery give.
     static void addTo(std::map<int, int>& totals, const World& world, const Hero& hero);
-    static void writeSkill(myWriter& out, const World& world, const Client& client, const Data& skill);
+    // False, and nothing is written: the hero neither knows it nor can learn it yet.
+    static bool writeSkill(myWriter& out, const World& world, const Client& client, const Data& skill);
 
 private:
     void spend(Client& client, int attribute, int points);
-    bool canLearn(const Hero& hero, const Data& skill) const;
+    static bool canLearn(const Hero& hero, const Data& skill);
     int64_t priceOf(const Data& skill) const;
     void showSkills(Client& client, int teacher);
     void sendSkill(Client& client, int action, const Data& skill);

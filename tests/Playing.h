@@ -30,14 +30,16 @@ inline const char* const shots = std::getenv("SHOTS");
 // The whole game and a server, and a hero who has just come to the first village.
 class Playing : public testing::Test {
 protected:
-    static server::Options withHeroes(int haste) {
+    static server::Options withHeroes(int haste, const std::string& world) {
         server::Options options;
+        options.world = world;
         options.samples = "anchor12";
         options.haste = haste;
         return options;
     }
 
-    explicit Playing(int haste = 1) : Playing(withHeroes(haste), [] {}) {}
+    explicit Playing(int haste = 1, const std::string& world = server::Options().world)
+        : Playing(withHeroes(haste, world), [] {}) {}
     // `setUp` may make it another device than an English phone.
     Playing(const server::Options& options, const std::function<void()>& setUp) : server(options) {
         myWriter version;

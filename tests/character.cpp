@@ -1,5 +1,6 @@
 // The pages about the hero, mastery, another player and the zone picker, under the finger and the keys.
 #include "character/Main_Attribute.h"
+#include "character/MainHelp.h"
 #include "character/MainQuest.h"
 #include "character/MainSkill.h"
 #include "character/MsgOtherCharInfo.h"
@@ -13,6 +14,8 @@
 #include "game/Hotkey.h"
 #include "game/MsgArea.h"
 #include "items/Item.h"
+#include "items/Potion.h"
+#include "readers/ReadMessenge.h"
 #include "social/InfoMemList.h"
 #include "ui/iCommand.h"
 #include "ui/ListNew.h"
@@ -60,9 +63,14 @@ protected:
 TEST_P(Character, SkillsStandInGroupsAndGoOnHotKeys) {
     using S = Skill_Info;
     int16_t id = 0;
-    for (const auto [kind, level] : {std::pair{S::SKILL_BUFF, 1}, {S::SKILL_ACTIVE, 3}, {S::SKILL_PASSIVE, 1}, {S::SKILL_ACTIVE, -1},
-                                     {S::SKILL_ACTIVE_SEA, 30}, {S::SKILL_BUFF, 2}}) {
-        const auto skill = make<S>(id, id, id, kind, S::BUFF_ME, id == 1 ? "A punch with a very long name indeed" : "Hook", 21, 48, 0);
+    for (const auto [kind, level] : {std::pair{S::SKILL_BUFF, 1},
+                                     {S::SKILL_ACTIVE, 3},
+                                     {S::SKILL_PASSIVE, 1},
+                                     {S::SKILL_ACTIVE, -1},
+                                     {S::SKILL_ACTIVE_SEA, 30},
+                                     {S::SKILL_BUFF, 2}}) {
+        const auto skill =
+            make<S>(id, id, id, kind, S::BUFF_ME, id == 1 ? "A punch with a very long name indeed" : "Hook", 21, 48, 0);
         skill->getData(2, 60, 54, 10, 900, 1, "It comes round the side.", int8_t(level), 457, S::RELIC_NONE);
         Player::vecListSkill->addElement(skill);
         id++;
@@ -97,13 +105,15 @@ TEST_P(Character, PointsAreOfferedAsFarAsTheyReach) {
         C::end_Dialog();
         Player::pointAttribute = c.points;
         const Array<Ref<MainInfoItem>> gives{make<MainInfoItem>(int8_t(0), 24), make<MainInfoItem>(int8_t(1), 3)};
-        TabInfo::updateTabAttri(Array(5, make<Main_Attribute>(int8_t(0), int16_t(c.value), int16_t(4), "Strength", gives)));
+        TabInfo::updateTabAttri(
+            Array(5, make<Main_Attribute>(int8_t(0), int16_t(c.value), int16_t(4), "Strength", gives)));
         page->beginFocus();
         run(6);
         shot("points");
         hasKeys() ? press(FIRE) : tap(page->xCurBegin + 40, page->yCurBegin + 50);
         std::string offered;
-        for (int i = 0; dialog() && i < dialog()->cmdList->size() - 1; i++) offered += dialog()->cmdList->elementAt(i)->caption;
+        for (int i = 0; dialog() && i < dialog()->cmdList->size() - 1; i++)
+            offered += dialog()->cmdList->elementAt(i)->caption;
         EXPECT_EQ(offered, c.offered);
     }
     dialog()->cmdList->elementAt(2)->perform();
@@ -113,8 +123,10 @@ TEST_P(Character, PointsAreOfferedAsFarAsTheyReach) {
 }
 
 TEST_P(Character, AQuestThatIsGoneIsNotShownAgain) {
-    hear(-23, "B0 B1 S1 B0 B0 UTea S-1 U1Go B0 UFetch UOld_Damson_(Lantern_Cove) S1 B1 S2 B1 B1 UToo_many_crabs_on_the_beach S-2 U "
-              "UCatch_them. B0 UWreck_Beach S3 B1 S3 B2 B1 UBait S-2 S-1 U1Ta B1 UHunt UFisher_Bream U");
+    hear(-23,
+         "B0 B1 S1 B0 B0 UTea S-1 U1Go B0 UFetch UOld_Damson_(Lantern_Cove) S1 B1 S2 B1 B1 "
+         "UToo_many_crabs_on_the_beach S-2 U "
+         "UCatch_them. B0 UWreck_Beach S3 B1 S3 B2 B1 UBait S-2 S-1 U1Ta B1 UHunt UFisher_Bream U");
     const auto page = open<TabQuest>(4);
     const auto tapSecond = [&] { tap(page->xCurBegin + 40, page->yCurBegin + page->wItemCur * 3 / 2); };
     hasKeys() ? press(DOWN) : tapSecond();
@@ -169,7 +181,8 @@ TEST_P(Character, TheZonePickerWrapsAndWaitsForTheAnswer) {
 TEST_P(Character, AnotherPlayersThingsAreLookedAtAndHisChallengeAccepted) {
     const auto other = make<MainObject>();
     other->name = "Marrow";
-    for (const int16_t slot : {0, 9}) other->hashEquip->put(slot, make<Item>(MainObject::CAT_ITEM, slot, slot, "Cutlass", 0));
+    for (const int16_t slot : {0, 9})
+        other->hashEquip->put(slot, make<Item>(MainObject::CAT_ITEM, slot, slot, "Cutlass", 0));
     MsgOtherCharInfo::infoFight = make<InfoMemList>(77);
     EXPECT_FALSE(make<MsgOtherCharInfo>(other)->cmdfight) << "somebody else's challenge";
     MsgOtherCharInfo::infoFight->name = "Marrow";
@@ -189,6 +202,57 @@ TEST_P(Character, AnotherPlayersThingsAreLookedAtAndHisChallengeAccepted) {
     EXPECT_EQ(outbox.take(-35), std::vector<Bytes>{fields("B1 S77 B0")});
     look->cmdClose->perform();
     EXPECT_FALSE(dialog() || MsgOtherCharInfo::infoFight);
+}
+
+TEST_P(Character, TheTutorialLeadsFromTheWelcomeToItsEnd) {
+    using H = MainHelp;
+    const auto& step = GameScreen::indexHelp;
+    const auto hints = GameScreen::vecHelp = make<mVector<H>>();
+    int seen = 0;
+    // The first touch or key shows a hint whole, the second answers it.
+    const auto readAll = [&] {
+        for (run(2); hints->size() > 0 && seen < 40; run(2)) {
+            const auto hint = hints->elementAt(0);
+            EXPECT_TRUE(hint->xbegin >= 0 && hint->xbegin + hint->w <= MotherCanvas::w && hint->ybegin >= 0 &&
+                        hint->ybegin + hint->h <= MotherCanvas::h)
+                << hint->str;
+            const auto touch = [] { hasKeys() ? press(UP) : tap(2, MotherCanvas::hh); };
+            touch();
+            EXPECT_FALSE(hint->isRemove);
+            shot("hint" + std::to_string(10 + seen++));
+            touch();
+        }
+        return step;
+    };
+    const auto after = [&](auto event) { return event(), readAll(); };
+    const auto goOn = [] { H::setNextHelp(false); };
+    const auto openPages = [] {
+        C::gameScr->cmdInfoMe->perform();
+        C::tabAllScr->lastScreen = nullptr;
+    };
+    Player::vecInventory->addElement(make<Potion>(MainObject::CAT_POTION, int16_t(0), int16_t(3), false));
+
+    GameScreen::indexHelp = 0;
+    goOn();
+    dialog()->cmdList->elementAt(0)->perform();
+    EXPECT_EQ(outbox.take(-65).size(), 1u);
+    hear(-23, "B1 B0 S1 B0 B0 UTea S-1 U1Go B0 UFetch UInn S1");
+    hear(-23, "B5 S1");
+    dialog()->cmdClose->perform();
+    EXPECT_EQ(after([] { dialog()->cmdList->elementAt(0)->perform(); }), H::HOT_KEY);
+    EXPECT_EQ(after(goOn), H::GET_ITEM);
+    goOn();
+    press(FIRE, 2);
+    EXPECT_TRUE(H::checkIndexHelp(H::GET_ITEM)) << "only picking something up answers it";
+    EXPECT_EQ(after([&] { goOn(), H::checkRemoveIndexHelp(H::GET_ITEM); }), H::NEXT_INVENTORY);
+    EXPECT_EQ(after(openPages), H::QUEST);
+    EXPECT_EQ(after(openPages), H::LV_UP);
+    EXPECT_EQ(after([] { C::readMess->setHelp(); }), H::SKILL);
+    EXPECT_EQ(after(openPages), H::SETTING);
+    C::tabAllScr->lastScreen = sea;
+    EXPECT_EQ(after([&] { C::isTouch ? C::tabAllScr->cmdClose->perform() : openPages(); }), H::END);
+    EXPECT_EQ(seen, 24);
+    EXPECT_EQ(outbox.take(-33).back(), fields("B1 B4 S2 S17"));
 }
 
 INSTANTIATE_TEST_SUITE_P(Everywhere, Character, testing::ValuesIn(places()), nameOf);

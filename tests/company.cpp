@@ -34,7 +34,7 @@ namespace {
 using C = GameCanvas;
 using Kind = InfoMemList;
 
-constexpr int marrow = 30001, pimlet = 30002, osk = 30003, twill = 30004, harbourmaster = -91;
+constexpr int marrow = 30001, pimlet = 30002, osk = 30003, twill = 30004, harbourmaster = -131;
 
 class Company : public Playing, public testing::WithParamInterface<Place> {
 protected:

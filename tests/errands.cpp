@@ -1,7 +1,11 @@
 // The whole game against the server: forms, zones, and a hero's first errand.
 #include "character/MainQuest.h"
+#include "character/MsgOtherCharInfo.h"
+#include "engine/Video.h"
 #include "game/MsgArea.h"
+#include "items/Item.h"
 #include "Playing.h"
+#include "RawClient.h"
 #include "ui/iCommand.h"
 #include "ui/InputDialog.h"
 #include "ui/Menu.h"
@@ -34,7 +38,8 @@ TEST_F(Village, AFormSendsAllItsFieldsAndTheAnswerEndsTheWaiting) {
         const auto form = as<InputDialog>(C::subDialog);
         ASSERT_EQ(form->mtfInput.size(), count);
         std::vector<std::string> typed;
-        for (const auto& field : form->mtfInput) field->setText(typed.emplace_back("crate " + std::to_string(typed.size())));
+        for (const auto& field : form->mtfInput)
+            field->setText(typed.emplace_back("crate " + std::to_string(typed.size())));
         form->cmdInputServer->perform();
         ASSERT_TRUE(isShown(MsgDialog::WAITING));
         until(isAnswered);
@@ -48,11 +53,27 @@ TEST_F(Village, TheSignpostLeadsToAnotherZone) {
     until([] { return bool(as<MsgArea>(C::currentDialog)); });
     const auto picker = as<MsgArea>(C::currentDialog);
     for (const auto kind : {engine::Event::PointerDown, engine::Event::PointerUp}) {
-        engine::App::pointer(kind, (picker->xDia + 75) * mGraphics::zoomLevel, (picker->yDia + 15) * mGraphics::zoomLevel);
+        engine::App::pointer(kind, (picker->xDia + 75) * mGraphics::zoomLevel,
+                             (picker->yDia + 15) * mGraphics::zoomLevel);
         tick();
     }
     until([] { return isInWorld() && LoadMap::Area == 2 && person(-3); });
     EXPECT_FALSE(C::currentDialog);
+}
+
+TEST_F(Village, AnotherPlayerIsShownWithWhatHeWears) {
+    RawClient bob(server.port(1));
+    play(bob, "Bob");
+    until([&] { return server.requests(0).size() == 2; });
+    C::gameScr->ShowInfoOtherPlayer("Bob");
+    until([] { return bool(as<MsgOtherCharInfo>(C::currentDialog)); });
+    const auto shown = as<MsgOtherCharInfo>(C::currentDialog)->obj;
+    EXPECT_EQ(std::tuple(shown->name, shown->Lv, shown->hashEquip->size()), std::tuple("Bob", 1, 3));
+    EXPECT_EQ(shown->hashEquip->get(MainObject::WEAR_BODY)->typeEquip, MainObject::WEAR_BODY);
+    EXPECT_FALSE(shown->clan || GameScreen::vecPlayers->contains(shown));
+    if (!shots) return;
+    until([ticks = 0]() mutable { return ++ticks > 150; });
+    engine::video::screenshot(std::string(shots) + "/other-player.png");
 }
 
 TEST_F(Village, AnErrandIsPaidOnceAndBringsTheNext) {

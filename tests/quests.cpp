@@ -56,7 +56,9 @@ struct Errands : testing::Test, World {
 };
 
 TEST_F(Errands, TheListFollowsTheServerAndPeopleShowIt) {
-    hear(QUEST, "B0 B1 S1 B0 B0 UTea S-1 U1Go B0 UFetch UInn S1 B1 S2 B1 B1 UCrabs S-2 UHurry UCatch B1 B1 S0 S3 S7 UBeach S3 B0");
+    hear(QUEST,
+         "B0 B1 S1 B0 B0 UTea S-1 U1Go B0 UFetch UInn S1 B1 S2 B1 B1 UCrabs S-2 UHurry UCatch B1 B1 S0 S3 S7 UBeach S3 "
+         "B0");
     ASSERT_EQ(Player::vecQuest->size(), 2);
     EXPECT_EQ(Q::getQuest(2)->vecTypeQuest->elementAt(0)->numCur, 3) << "no more than is needed";
     EXPECT_EQ(std::tuple(giver->typeQuest, other->typeQuest, TabQuest::isNewQuest), std::tuple(1, 2, true));
@@ -113,9 +115,10 @@ TEST_F(Errands, AKillOrAFindCountsForOneQuest) {
     GameScreen::addPlayer(monster);
     const struct {
         int goal, firstLine, secondLine, secondDone, counted;
-    } cases[] = {{DataQuest::Q_KILL_MONSTER, Q::MAIN, Q::SUB, 0, 2},    {DataQuest::Q_KILL_MONSTER, Q::SUB, Q::MAIN, 0, 1},
-                 {DataQuest::Q_KILL_MONSTER, Q::MAIN, Q::REPLAY, 0, 2}, {DataQuest::Q_KILL_MONSTER, Q::MAIN, Q::SUB, 5, 1},
-                 {DataQuest::Q_GET_ITEM, Q::MAIN, Q::REPLAY, 0, 1},     {DataQuest::Q_GET_ITEM, Q::REPLAY, Q::MAIN, 0, 2}};
+    } cases[] = {
+        {DataQuest::Q_KILL_MONSTER, Q::MAIN, Q::SUB, 0, 2},    {DataQuest::Q_KILL_MONSTER, Q::SUB, Q::MAIN, 0, 1},
+        {DataQuest::Q_KILL_MONSTER, Q::MAIN, Q::REPLAY, 0, 2}, {DataQuest::Q_KILL_MONSTER, Q::MAIN, Q::SUB, 5, 1},
+        {DataQuest::Q_GET_ITEM, Q::MAIN, Q::REPLAY, 0, 1},     {DataQuest::Q_GET_ITEM, Q::REPLAY, Q::MAIN, 0, 2}};
     DataQuest::nameItemQuest = {"Letter", "Shell", "Chart"};
     for (const auto& c : cases) {
         const auto record = [&](int id, int line, int done) {
@@ -125,7 +128,8 @@ TEST_F(Errands, AKillOrAFindCountsForOneQuest) {
         hear(QUEST, "B0 B0 B2" + record(1, c.firstLine, 0) + record(2, c.secondLine, c.secondDone) + " B0");
         c.goal == DataQuest::Q_GET_ITEM ? Q::updateDataQuestGetPotion(2) : Q::updateDataQuestKillMon(40);
         const auto done = [](int16_t id) { return Q::getQuest(id)->vecTypeQuest->elementAt(0)->numCur; };
-        EXPECT_EQ(std::tuple(done(1), done(2) - c.secondDone), std::tuple(c.counted == 1, c.counted == 2)) << &c - cases;
+        EXPECT_EQ(std::tuple(done(1), done(2) - c.secondDone), std::tuple(c.counted == 1, c.counted == 2))
+            << &c - cases;
     }
 }
 
@@ -178,7 +182,8 @@ TEST_F(Errands, ASkillTellsWhatItsKindHas) {
     const auto cost = "MP Cost: 4|Number of targets: 1|Cool down: " + MainItem::getTimeDelay(900) + "|";
     EXPECT_EQ(linesOf(Skill_Info::SKILL_ACTIVE), "Ouch|Damage: 30|" + cost);
     EXPECT_EQ(linesOf(Skill_Info::SKILL_BUFF), "Ouch|Skill: Support|Function: Personal|" + cost);
-    EXPECT_EQ(linesOf(Skill_Info::SKILL_PASSIVE, {{28, 1}, {29, 100}, {30, 20}, {31, 5}}), "Ouch|10,0% stick Stun in 2,0s|");
+    EXPECT_EQ(linesOf(Skill_Info::SKILL_PASSIVE, {{28, 1}, {29, 100}, {30, 20}, {31, 5}}),
+              "Ouch|10,0% stick Stun in 2,0s|");
     EXPECT_EQ(linesOf(Skill_Info::SKILL_JOB, {{28, 11}, {30, 20}}), "Ouch|0,0% stick null in 2,0s|");
 }
 

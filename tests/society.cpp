@@ -78,8 +78,8 @@ TEST(Society, RanksHoldAndClansFriendsAndCrewsOutlastTheServer) {
     {
         server::Server server(world(folder.path));
         Pirate ann(server, "Ann"), bob(server, "Bob");
-        ann.ask(-19, "S-91");
-        ann.ask(-20, "S-91 B100 B0");
+        ann.ask(-19, "S-131");
+        ann.ask(-20, "S-131 B100 B0");
         ann.ask(-58, "S100 B1 UGulls");
         ann.ask(-18, "B107 S3 S1");
         ann.news(CLAN, 21);

@@ -134,7 +134,10 @@ void atPotion(H& hint) {
                 Tab::yTab + quot(i, columns) * side + side / 2 + 32, LEFT_SLOWLY);
 }
 
-void atHat(H& hint) { PENDING("the hand at the hat"); }
+void atHat(H& hint) {
+    const auto& slot = TabEquip::mposEquip[MainObject::WEAR_HAT];
+    hint.createPoint(slot[0] + 32, slot[1] + 12, LEFT_SLOWLY);
+}
 
 int xBox() { return Tab::xTab + Tab::wTab / 2 - (Tab::wTab - 70) / 2 + 10; }
 

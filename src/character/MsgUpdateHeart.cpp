@@ -28,6 +28,8 @@ enum Command { CMD_LEAVE = 0, CMD_OPERATE = 1 };
 enum Picture { BACKDROP = 0, COVER = 5, HEART = 6, TITLE = 7 };
 
 constexpr int centred = mGraphics::HCENTER | mGraphics::VCENTER;
+// The hero's bar above the panel; a narrow screen does without.
+constexpr int wBar = 320;
 constexpr int wearSlot = 7, patience = 80, beat = 21;
 // Ticks of the operation.
 constexpr int blinkFrom = 115, cutFrom = 128, verdictAt = 158, endAt = 178;
@@ -137,7 +139,8 @@ void MsgUpdateHeart::paint(mGraphics& g) {
     if (const auto below = lastScreen) below->paint(g);
     C::resetTrans(g);
     if (imgEff_Blue.empty()) load_Img_Blue();
-    Interface_Game::paintInfoPlayer_Short(g, C::hw - 160, GameScreen::h12plus + 3, true, mFont::sans_7_black);
+    if (C::w >= wBar)
+        Interface_Game::paintInfoPlayer_Short(g, C::hw - wBar / 2, GameScreen::h12plus + 3, true, mFont::sans_7_black);
     paintPaper(g, x, y, w, h, w, PAPER_BLUE);
     paintInfoHeart(g);
 

@@ -133,7 +133,7 @@ void ScreenMaxLevel::paintHeader(mGraphics& g) {
 
 void ScreenMaxLevel::paintRows(mGraphics& g) {
     const int top = y + 2 * wItemCur;
-    g.setClip(x, top, w, h - 2 * C::hCommand - wItemCur / 4);
+    g.setClip(x, top, w, y + h - top - wItemCur / 4);
     g.translate(0, -list->cmx);
     for (int i = 0; i < rows(); i++) {
         const auto& attribute = *Player::vecMaxLevelAttri->elementAt(i);

@@ -148,7 +148,8 @@ void ScreenUpgrade::layRing() {
     setTitle(ring.title);
     if (typeRebuild == RE_CUONG_HOA_SKIN) IdSelect = -1;
 
-    const int radius = std::max(wSlots() / 2 - 20, wItem);
+    // In a narrow window still so wide that no slot covers another.
+    const int radius = std::max(wSlots() / 2 - 20, wItem * 13 / 10);
     const Spot main{x + wInven + wSlots() / 2 + 10, y + h / 2 - wItem / 2 - 10 + (isOrnate() ? wItem / 4 : 0)};
     posUp = Array<Spot>(ring.slots, main);
     for (int i = 1; i < ring.slots; i++) {
@@ -230,8 +231,10 @@ void ScreenUpgrade::paintBackGr(mGraphics& g) {
             imgtron = mImage::createImage("/interface/u_tron.png");
         }
         for (int corner = 0; corner < 4; corner++)
-            g.drawRegion(imghoavan, 0, 0, 35, 35, corner, float(corner < 2 ? x + w - 45 : x + 10),
-                         float(corner % 2 == 0 ? y + h - 45 : y - 5), 0);
+            // The box "Auto" has the top right.
+            if (corner != 1 || !autoFlag())
+                g.drawRegion(imghoavan, 0, 0, 35, 35, corner, float(corner < 2 ? x + w - 45 : x + 10),
+                             float(corner % 2 == 0 ? y + h - 45 : y - 5), 0);
         g.drawImage(imgtron, middleOf(0).x, middleOf(0).y, centred);
     }
     paintRect(g, xInven, yInven, wInven, hInven, BOR_NO, 3);
@@ -269,16 +272,17 @@ void ScreenUpgrade::paintPosItem(mGraphics& g) {
 // -- The box "Auto" --------------------------------------------------------------------------------------------------
 
 bool* ScreenUpgrade::autoFlag() {
+    // No key ticks it.
+    if (!C::isTouch) return nullptr;
     return typeRebuild == RE_NANGCAPITEM        ? &isClickUpgradeItemToSucess
            : typeRebuild == RE_SIEU_NANGCAPITEM ? &isClickUpgradeSuperItemToSucess
            : typeRebuild == RE_CUONG_HOA_SKIN   ? &isClickUpgradeSkinToSucess
                                                 : nullptr;
 }
 
-// Its middle: beside the top slot, and inside a narrow window.
+// Its middle: in the corner, above the line with the rate.
 ScreenUpgrade::Spot ScreenUpgrade::autoBox() const {
-    const int last = x + w - 20 - mFont::sans_7b_black->getWidth(autoLabel);
-    return {std::min(posUp[1].x + 40, last), posUp[1].y - (typeRebuild == RE_CUONG_HOA_SKIN ? 10 : 15)};
+    return {x + w - 22 - mFont::sans_7b_black->getWidth(autoLabel), y + 6};
 }
 
 void ScreenUpgrade::paintAutoBox(mGraphics& g) {
@@ -286,7 +290,7 @@ void ScreenUpgrade::paintAutoBox(mGraphics& g) {
     if (!isOn) return;
     const auto at = autoBox();
     g.drawImage(imgBorderCombo, at.x, at.y, centred);
-    mFont::sans_7b_black->drawString(g, autoLabel, at.x + 10, at.y - 5, mFont::LEFT);
+    mFont::sans_7b_black->drawString(g, autoLabel, at.x + 12, at.y - 5, mFont::LEFT);
     if (*isOn) paintFrame(g, fraCheck, 2, at.x, at.y, G::TRANS_NONE, centred);
 }
 

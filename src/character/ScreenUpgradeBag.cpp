@@ -337,4 +337,4 @@ int ScreenUpgrade::typedAmount() const {
     return amount < 0 ? 1 : amount;
 }
 
-void ScreenUpgrade::getMenushop() { C::menuCur->startAt(MainItem::commands({cmdShop, cmdClose}), 2, T::Upgrade); }
+void ScreenUpgrade::getMenushop() { C::menu->startAt(MainItem::commands({cmdShop, cmdClose}), 2, T::Upgrade); }

@@ -221,7 +221,7 @@ void SplitScreen::putIn(int16_t count) {
         case RE_RELIC_CHEST:
             return service.Relic_Upgrade(R::RE_RELIC_ITEM_SET, itemCur->ID, itemCur->typeObject, 1);
         case RE_DA_SIEU_CAP:
-            return C::menuCur->startAt(
+            return C::menu->startAt(
                 MainItem::commands({command(T::daSieuCap, CMD_PLACE_STONE, R::RE_DA_SIEU_SET_DA_SC),
                                     command(T::daNguyenLieu, CMD_PLACE_STONE, R::RE_DA_SIEU_SET_DA_NL)}),
                 2, T::taDaSieuCap);
@@ -325,7 +325,7 @@ void SplitScreen::getMenu() {
     offer(T::tabdutlo, R::UPGRADE_STEP_OPEN_DUT, RE_DUT);
     offer(T::tablayda, R::UPGRADE_STEP_OPEN_TACH_DA, RE_LAY);
     offer(T::shopDa, R::UPGRADE_STEP_OPEN_SHOP_DA, RE_TRADE);
-    C::menuCur->startAt(entries, 2, T::menu);
+    C::menu->startAt(entries, 2, T::menu);
 }
 
 // -- Paint -----------------------------------------------------------------------------------------------------------
@@ -342,7 +342,7 @@ void SplitScreen::paintJourney(mGraphics& g) {
     (vecDaKhamHanhTrinh->size() > 0 ? mFont::sans_7b_red : mFont::sans_7b_black)
         ->drawString(g, nameMinimap, middle, yInven, mFont::CENTER);
     if (!slot(0)) return;
-    const auto lines = mFont::sans_7_black->splitFontArray(slot(0)->info, 120);
+    const auto lines = mFont::sans_7_black->splitFontArray(slot(0)->info, std::min(120, 2 * (x + w - middle) - 8));
     for (size_t i = 0; i < std::min<size_t>(lines.size(), 2); i++)
         mFont::sans_7_black->drawString(g, lines[i], middle,
                                         top + 5 * wItem / 4 + (lines.size() > 1 ? int(i) * 10 - 5 : 0), mFont::CENTER);

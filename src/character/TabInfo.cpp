@@ -51,8 +51,7 @@ void TabInfo::create(const std::string& name) {
 }
 
 void TabInfo::initCmd() {
-    cmdSetPoint = make<iCommand>(T::cmdSetPoint, int(SPEND), self(this));
-    cmdSetPoint->setPos(MotherCanvas::hw, MotherCanvas::h - iCommand::hButtonCmdNor / 2, nullptr, T::cmdSetPoint);
+    cmdSetPoint = setPosCMD(make<iCommand>(T::cmdSetPoint, int(SPEND), self(this)), POS_CENTER);
     center = okCMD = levelTab == LEVEL_TIEMNANG && C::isTouchNoOrPC() ? cmdSetPoint : nullptr;
 }
 

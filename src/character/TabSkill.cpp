@@ -1,5 +1,7 @@
 #include "character/TabSkill.h"
 
+#include <algorithm>
+
 #include "character/MainSkill.h"
 #include "character/Skill_Info.h"
 #include "game/GameScreen.h"
@@ -126,6 +128,9 @@ void TabSkill::getSkillCur() {
 }
 
 void TabSkill::setPosInfo() {
+    // In the box the level stands behind the name.
+    const int wTitle = mFont::sans_7b_black->getWidth(skillCur->name + " " + levelOf(*skillCur)) + 8;
+    skillCur->wInfo = std::max(skillCur->wInfo, wTitle);
     skillCur->setVecInfo(skillCur->wInfo);
     MainTab::setPosInfo(skillCur, xCurBegin + wTab,
                         yCurBegin + wItemCur * (IdSelect + 1) + 2 * miniItem - list->cmx + 1);

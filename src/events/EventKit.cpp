@@ -128,7 +128,10 @@ void fill(mGraphics& g, int color, int x, int y, int w, int h) {
     g.fillRect(x, y, w, h);
 }
 
-int yOfRibbonTitle(int yWindow) { return yWindow - (AvMain::mimgBgA.empty() ? 1 : 20); }
+int yOfRibbonTitle(int yWindow) {
+    if (AvMain::mimgBgA.empty()) return yWindow - 1;
+    return yWindow >= 20 ? yWindow - 20 : yWindow + 9;
+}
 
 void paintTitleBand(mGraphics& g, const std::string& title, int x, int y, int w, int color, int dyText) {
     g.setColor(color);

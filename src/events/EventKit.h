@@ -50,7 +50,7 @@ void playSound(int id);
 Ref<Item_Drop> readGift(myReader& in, int id);
 
 void fill(mGraphics& g, int color, int x, int y, int w, int h);
-// The title of a decorated window stands on its ribbon; in low graphics there is none, and it stands lower.
+// The title of a decorated window stands on its ribbon, or lower where there is none or the screen cuts it off.
 int yOfRibbonTitle(int yWindow);
 // A title on a coloured band, whose top left corner is (x, y).
 void paintTitleBand(mGraphics& g, const std::string& title, int x, int y, int w, int color, int dyText = 2);

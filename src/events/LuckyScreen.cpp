@@ -13,6 +13,7 @@
 #include "net/GlobalService.h"
 #include "platform/CRes.h"
 #include "platform/FrameImage.h"
+#include "platform/mFont.h"
 #include "platform/mGraphics.h"
 #include "platform/mImage.h"
 #include "platform/MotherCanvas.h"
@@ -249,7 +250,9 @@ void LuckyScreen::paintEff(mGraphics& g, int level) {
 }
 
 void LuckyScreen::paintTitleOnRibbon(mGraphics& g, const std::string& title) {
-    FontBorderColor(g, title, MotherCanvas::hw, yOfRibbonTitle(y), centred, COLOR_RED, COLOR_YELLOW);
+    // On a narrow screen the purse covers the end of the ribbon.
+    const int centre = std::min(MotherCanvas::hw, MotherCanvas::w - 80 - mFont::sans_7b_red->getWidth(title) / 2);
+    FontBorderColor(g, title, centre, yOfRibbonTitle(y), centred, COLOR_RED, COLOR_YELLOW);
 }
 
 void LuckyScreen::paintPrize(mGraphics& g, int prize, int xAt, int yAt) {

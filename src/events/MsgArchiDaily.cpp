@@ -132,7 +132,7 @@ void MsgArchiDaily::paintRow(mGraphics& g, int i, int y) {
 void MsgArchiDaily::paintState(mGraphics& g, const InfoArchi& row, int y) {
     const auto stamp = [&](int frame, const Ref<mFont>& font, const std::string& text) {
         g.drawRegion(imgReward, 0, 15 * frame, 28, 15, 0, xDia + wDia - 50, y + 30, middle);
-        font->drawString(g, text, xDia + wDia - 60, y + 25, alignRight);
+        font->drawString(g, text, xDia + wDia - 66, y + 25, alignRight);
     };
     switch (row.typeReward) {
         case InfoArchi::REWARD_DOING:

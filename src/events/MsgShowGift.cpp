@@ -376,7 +376,7 @@ void MsgShowGift::paintItemQuaySo(mGraphics& g, int y) {
         auto& prize = *mItemgift[j];
         if (j >= indexShowItemBox || prize.IdIcon < 0) continue;
         paintIcon(g, prize, cx, cy - 7);
-        setTextColor(prize.colorName)->drawString(g, std::to_string(prize.num), cx - 1, cy - 1, alignLeft);
+        FontBorderColor(g, std::to_string(prize.num), cx - 1, cy - 1, alignLeft, prize.colorName, COLOR_BLACK);
     }
 }
 

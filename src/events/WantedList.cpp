@@ -63,7 +63,6 @@ void WantedList::create(int8_t kind, const Ref<mVector<InfoMemList>>& rows) {
     xSub -= wDsCmd / 2;
     setPosVecMenu(vecMenu);
     xSub += wDsCmd / 2;
-    if (Interface_Game::mImgPvPNew.empty()) Interface_Game::loadImgPvPNew();
 }
 
 void WantedList::setPosCmdNew(int yplus, const Ref<mVector<iCommand>>& commands) {
@@ -202,8 +201,7 @@ void WantedList::paintInfo(mGraphics& g, const Ref<InfoMemList>& mem, int x, int
         if (mem->isWantedSuccess == 1) g.drawImage(imgComplete, x + w / 2 - 7, y + 1, 0);
     } else if (type == TYPE_SEND_REFESH) {
         font->drawString(g, T::wantedBy + ": " + mem->name, x + 42, y + C::hText - 2, alignLeft);
-        g.drawRegion(piece(Interface_Game::mImgPvPNew, 3), 0, mem->typeOnline != 0 ? 7 : 14, 7, 7, 0, x + w - 11,
-                     yLast + 2, 0);
+        paintFrame(g, fraStatusOnline, mem->typeOnline != 0, x + w - 8, yLast + 5, 0, middle);
     }
     MainObject::paintHeadEveryWhere(g, target.head, target.hair, target.hat, x + 21, y + hItem / 2 + 31, 0);
     g.drawRegion(Interface_Game::imgIconMPHP, 0, 22, 10, 11, 0, x + 11, yLast + 2, 0);

@@ -108,8 +108,8 @@ void MainItem::paintAllItem(mGraphics& g, int x, int y, int w, int lech, int8_t 
     paintPicture(g, getImageAll(), x, y);
     const int half = MainTab::wItem / 2;
     if (typeObject == O::CAT_ITEM)
-        AvMain::setTextColor(color)->drawString(g, "Lv." + std::to_string(LvUpgrade), x + half - 2, y + half - 11,
-                                                mFont::RIGHT);
+        // Outlined, as it stands on a backing of its own colour.
+        AvMain::FontBorderSmall(g, "Lv." + std::to_string(LvUpgrade), x + half - 2, y + half - 11, mFont::RIGHT, color);
     else if (typePaintNum)
         paintNumPotion(g, x, y, w, numpaint);
     paintEff_LvUp(g, x, y, w, lech);

@@ -205,7 +205,8 @@ void ReadMessenge::NewDialog(const Ref<Message>& msg) {
     const auto kind = in.readByte();
     const auto text = in.readUTF();
     if (kind == SELL_MANY) {
-        PENDING("selling many at once");
+        const auto buttons = MainItem::commands({TabInventory::cmdSellWhite, TabInventory::cmdSell_W_G});
+        GameCanvas::Start_Normal_DiaLog(text, buttons, true);
     } else if (kind == WITH_ITEMS) {
         const auto items = readNamedItems(in);
         const auto dialog = make<MsgDialog>();

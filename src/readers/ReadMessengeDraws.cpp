@@ -166,7 +166,9 @@ void readBadgeShop(myReader& in) {
         badges->addElement(badge);
     }
     GameCanvas::tabInven->typeInventory = MainTabShop::INVENTORY_SHOP;
-    PENDING("the shop of badges opens");
+    const auto shop = make<TabShop>(title, badges, MainObject::CAT_ICON_CLAN, MainTab::xTab);
+    shop->isSelect = false;
+    showClanPage(shop, GameCanvas::gameScr);
 }
 
 void readBadgeStore(myReader& in) {

@@ -180,16 +180,12 @@ public:
     Ref<mVector<Point_Focus>> vecPos;
     Array<int> xLech, yLech;
     static constexpr int16_t posSmock[7] = {0, 50, 75, 100, 20, 110, 30};
-    int x1000 = 0, y1000 = 0, vX1000 = 0, vY1000 = 0;
+    int x1000 = 0, y1000 = 0;
     int size1 = 0;
     int gocT_Arc = 0;
     static constexpr int radian[12] = {0, 30, 60, 90, 120, 150, 180, 210, 240, 270, 300, 330};
     int CR = 15;
-    int Ctick = 0, t2 = 0;
     int disHard = 0;
-    int tickadd = 0;
-    Ref<Point_Focus> rocket1, rocket2;
-    int frame1 = 0, frame2 = 0;
     int giatocFly = 0;
 
 private:

@@ -173,7 +173,9 @@ void Item_Drop::setFireObject(int value) {
 }
 
 void Item_Drop::setOpenBox() {
-    PENDING("what is in a box");
+    const auto dialog = make<MsgShowGift>();
+    dialog->setinfoShow_Gift(1, name, T::phanthuong, mItemDrop, -1);
+    GameCanvas::currentDialog = dialog;
     isRemove = true;
 }
 

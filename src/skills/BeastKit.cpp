@@ -1,0 +1,107 @@
+#include "skills/BeastKit.h"
+
+#include "game/GameScreen.h"
+#include "map/LoadMap.h"
+#include "platform/mSound.h"
+
+// Not here: EFF_AGENT2_1 and EFF_AGENT2_2 stand with the heroes' skills that they copy.
+std::vector<SkillKind::Family> SkillKind::ofBeasts() {
+    using namespace beastkit;
+    return {ofMonsters(),   ofSpells(),   ofEarlyBosses(), ofWarlords(), ofMiddleBosses(),
+            ofLateBosses(), ofElements(), ofForces(),      ofCrafts(),   ofBlasts()};
+}
+
+namespace beastkit {
+
+int tileAt(Spot spot) { return GameCanvas::loadmap->getTile(spot.x, spot.y); }
+
+void showAs(E& e, const Figure& owner, int type, int subtype, Spot spot) {
+    GameScreen::addEffectEnd(int16_t(type), subtype, spot.x, spot.y, e.Dir, owner);
+}
+
+void playAlways(int sound) { mSound::playSound(sound, mSound::volumeSound); }
+
+void quake(int strength) { LoadMap::timeVibrateScreen = strength; }
+
+Mote emit(const Particles& list, Spot spot, int life, int vx, int vy) {
+    const auto p = add(list, spot);
+    p->fRe = life;
+    p->vx = vx;
+    p->vy = vy;
+    return p;
+}
+
+Missile shootAt(E& e, const Particles& list, Spot from, const Figure& obj) {
+    const auto shot = shoot(e, list, from, middle(obj));
+    shot->objMain = obj;
+    return shot;
+}
+
+void beginSwoop(E& e) {
+    const Spot aim = hasTarget(e) ? middle(e.objBeFireMain) : goal(e);
+    emit(e.VecEff, aim + Spot{-ahead(e, 240), -55}, 20, ahead(e, 24), 9)->dis = e.Dir;
+}
+
+bool swoop(Point& bird) {
+    bird.update();
+    bird.vy -= bird.f > 10 ? 2 : 1;
+    return bird.f == 10;
+}
+
+void endWhenBothSpent(E& e) {
+    if (isEmpty(e.VecSubEff)) endWhenSpent(e);
+}
+
+void drawPiece(mGraphics& g, const Sheet& sheet, Spot corner, int w, int h, Spot spot, int trans, int anchor) {
+    if (const auto& picture = sheet->getImageFrame())
+        g.drawRegion(picture, corner.x, corner.y, w, h, trans, float(spot.x), float(spot.y), anchor);
+}
+
+void drawSunk(mGraphics& g, const Sheet& sheet, int frame, int rows, Spot spot) {
+    drawPiece(g, sheet, {0, frame * sheet->frameHeight}, sheet->frameWidth, sheet->frameHeight - rows, spot, 0,
+              standing);
+}
+
+void drawMotes(mGraphics& g, const Sheet& sheet, const Particles& list, int ticks, int trans, int anchor) {
+    each<Point>(list, [&](const Mote& p) { drawLooped(g, sheet, p->f / ticks, spotOf(p), trans, anchor); });
+}
+
+void drawFading(mGraphics& g, const Sheet& sheet, const Particles& list, int ticks, int trans, int anchor) {
+    each<Point>(list, [&](const Mote& p) { draw(g, sheet, p->f / ticks, spotOf(p), trans, anchor); });
+}
+
+void drawOwnFrames(mGraphics& g, const Sheet& sheet, const Particles& list, int trans, int anchor) {
+    each<Point>(list, [&](const Mote& p) { draw(g, sheet, p->frame, spotOf(p), trans, anchor); });
+}
+
+void drawShots(mGraphics& g, const Sheet& sheet, const Particles& list, int frame, int trans, int anchor) {
+    each<Point_Focus>(list, [&](const Missile& shot) { draw(g, sheet, frame, spotOf(shot), trans, anchor); });
+}
+
+void drawPillar(mGraphics& g, const Sheet& sheet, int frame, Spot foot, int anchor) {
+    for (int i = 0; i < 4; i++) draw(g, sheet, frame, foot + Spot{0, -73 * i}, anySide(), anchor);
+}
+
+void drawColumn(mGraphics& g, const Stripes& colours, int x, int top, int height) {
+    for (int i = 0; i < int(colours.size()); i++) {
+        const int half = 16 - 2 * i - (i > 2 ? GameCanvas::gameTick % 2 * 2 : 0);
+        g.setColor(colours[size_t(i)]);
+        g.fillRect(x - half, top, 2 * half, height);
+    }
+}
+
+void lowerBeam(E& e) {
+    if (e.f >= 17) e.y1000 = std::max(e.y1000 - 120, 0);
+}
+
+void drawBeam(E& e, mGraphics& g, const Stripes& colours) {
+    if (e.f < 17) return;
+    if (e.y1000 == 0) drawLooped(g, e.fraImgSub3Eff, GameCanvas::gameTick / 3, here(e) + Spot{0, 7}, 0);
+    drawColumn(g, colours, e.x, e.y - e.y1000 - 350, 360);
+}
+
+void drawCharge(E& e, mGraphics& g) {
+    if (e.f <= 20 && hasCaster(e)) drawSpark(g, e.fraImgSub4Eff, middle(e.objFireMain) + Spot{0, 3}, 0);
+}
+
+}  // namespace beastkit

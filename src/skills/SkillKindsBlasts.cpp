@@ -1,0 +1,334 @@
+// The greatest blows: storms, strikes from the sky, black holes, and blasts whose pictures the server describes.
+#include <cmath>
+#include <numbers>
+
+#include "effects/DataSkillEff.h"
+#include "game/GameScreen.h"
+#include "map/LoadMap.h"
+#include "platform/mImage.h"
+#include "platform/mSystem.h"
+#include "skills/BeastKit.h"
+#include "skills/Object_Effect_Skill.h"
+#include "world/Player.h"
+
+using namespace beastkit;
+
+namespace {
+
+// These have no names in the server's tables.
+constexpr int greatBlast = 404, blastOnAll = 405, chainOfAuras = 407, greatBolt = 800, fallingPillar = 801,
+              leapOnAll = 810, leapInPlace = 811;
+
+Sheet sheetFromFile(const std::string& path, int frames) { return make<FrameImage>(mImage::createImage(path), frames); }
+void play(int package, Spot spot) { GameScreen::addHightDataeff(int16_t(package), spot.x, spot.y); }
+void scatterDebris(E& e, const Figure& obj, int wide, int high) {
+    showAs(e, obj, End::END_PARTICAL_VL, 5, spotOf(obj) + Spot{about(wide), -CRes::random(high)});
+}
+
+// -- The storm: three bolts strike in rounds, with a pause after each ------------------------------------------------
+
+void createEffThunderFalls(E& e) {
+    e.fImg = e.fSub = e.fSub2 = e.fSub3 = -1;
+    e.fraImgEff = sheetFromFile("/test_eff/skill1/eff1.png", 4);
+    e.fraImgSubEff = sheetFromFile("/test_eff/skill1/eff2.png", 4);
+    e.fraImgSub2Eff = sheetFromFile("/test_eff/skill1/eff3.png", 4);
+    put(e, spotOf(e.objBeFireMain));
+    e.xLech = {-50, 70, 55, -30};
+    e.yLech = {-30, -20, 30, 20};
+    e.addSound(17);
+}
+Spot strikePoint(const E& e, int i) { return here(e) + Spot{e.xLech[i], e.yLech[i]}; }
+// True in every tick of a pause.
+bool stepBolt(bool advances, int& frame, int& rounds, bool& isPaused, int64_t& since) {
+    const auto now = mSystem::currentTimeMillis();
+    if (advances && !isPaused && ++frame > 3) {
+        frame = 0;
+        rounds++;
+        isPaused = true;
+        since = now;
+    }
+    const bool wasPaused = isPaused;
+    if (now - since >= 300) isPaused = false;
+    return wasPaused;
+}
+void updateEffThunderFall(E& e) {
+    put(e, spotOf(e.objBeFireMain));
+    for (int i = 0; i < e.xLech.size(); i++)
+        if (tileAt(strikePoint(e, i)) == LoadMap::T_MAP_STAND) e.yLech[i] = CRes::random(10, 20) - e.yLech[i];
+    const bool beats = e.f % 3 == 0;
+    if (e.indexImg < 5 && stepBolt(beats, e.fImg, e.indexImg, e.isPauseImgEff, e.timeStartPauseImgEff)) {
+        show(e, End::END_NO_DAT, 0, here(e));
+        show(e, End::END_ROCK, 0, here(e));
+    }
+    const bool follows = beats && e.indexImg > 0;
+    if (e.indexSub < 4) stepBolt(follows, e.fSub, e.indexSub, e.isPauseSubEff, e.timeStartPauseSubEff);
+    if (e.indexSub2 < 4) stepBolt(follows, e.fSub2, e.indexSub2, e.isPauseSub2Eff, e.timeStartPauseSub2Eff);
+    if (e.indexImg == 5 && e.indexSub == 4 && e.indexSub2 == 4) e.removeEff();
+}
+void paintEffThunderFall(E& e, mGraphics& g) {
+    const bool isGreat = e.typeEffect == E::EFF_THUNDER_FALLS_2;
+    if (!e.isPauseImgEff) {
+        if (isGreat) draw(g, e.fraImgEff, e.fImg, strikePoint(e, 0), 0, standing);
+        draw(g, e.fraImgSub2Eff, e.fImg, here(e), 0, standing);
+        draw(g, e.fraImgSubEff, e.fImg, strikePoint(e, 1), 0, standing);
+    }
+    if (!e.isPauseSubEff && isGreat) draw(g, e.fraImgEff, e.fSub, strikePoint(e, 2), 0, standing);
+    if (!e.isPauseSub2Eff) draw(g, e.fraImgSubEff, e.fSub2, strikePoint(e, 3), 0, standing);
+}
+
+// -- A burst of fire that holds the player's hero --------------------------------------------------------------------
+
+// It goes with the effect's particles, so the hero walks again however the burst ends: by a death, or with the map.
+struct Fetter : Object {
+    ~Fetter() override { Player::isBlock = false; }
+};
+
+void createEffFireExplore(E& e) {
+    e.addSound(43);
+    e.fraImgEff = sheetFromFile("/test_eff/skill2/eff.png", 18);
+    put(e, {GameScreen::player->x, GameScreen::player->y});
+    e.VecEff->addElement(make<Fetter>());
+    Player::isBlock = true;
+}
+void updateEffFireExplore(E& e) {
+    if (e.f % 3 == 0) e.fImg++;
+    Player::isBlock = e.fImg <= 18;
+    if (e.fImg > 18) e.removeEff();
+}
+void paintEffFireExplore(E& e, mGraphics& g) { draw(g, e.fraImgEff, e.fImg, inFront(e, 0, -22), 0); }
+
+// -- Strikes from the sky --------------------------------------------------------------------------------------------
+
+void createSkyStrike(E& e) {
+    e.fraImgSubEff = e.typeEffect == greatBolt ? grid(470, 170, 301, 5) : grid(474, 167, 202, 12);
+    e.fraImgSub4Eff = strip(243, 36, 39);
+    put(e, spotOf(e.objBeFireMain));
+}
+void strikeGround(E& e) {
+    knock(e, 2);
+    show(e, End::END_BIG_NO_DAT, 0, inFront(e, 0, 10));
+}
+void updateGreatBolt(E& e) {
+    for (int i = 0; e.f == e.fRemove - 16 && i < 6; i++) {
+        const double angle = CRes::random(3600) * std::numbers::pi / 1800;
+        const int far = CRes::random(40, 61);
+        const Spot spot =
+            here(e) + Spot{int(std::lrint(far * std::cos(angle))), int(std::lrint(far * std::sin(angle)))};
+        if (isWalkable(spot)) show(e, End::END_NO_DAT, 0, spot);
+    }
+    if (e.f == e.fRemove - 10) strikeGround(e);
+    if (e.f == 19) e.fraImgSub2Eff = grid(471, 170, 301, 5);
+    endWithLife(e);
+}
+void paintGreatBolt(E& e, mGraphics& g) {
+    drawCharge(e, g);
+    draw(g, e.f < 20 ? e.fraImgSubEff : e.fraImgSub2Eff, e.f % 20 / 4, inFront(e, 0, -3 * e.objBeFireMain->hOne), 0);
+}
+void updateFallingPillar(E& e) {
+    if (e.f == e.fRemove / 2) strikeGround(e);
+    endWithLife(e);
+}
+void paintFallingPillar(E& e, mGraphics& g) {
+    drawCharge(e, g);
+    draw(g, e.fraImgSubEff, e.f / 4, inFront(e, 0, -2 * e.objBeFireMain->hOne), 0);
+}
+
+// -- Black holes -----------------------------------------------------------------------------------------------------
+
+void createBlackHole2(E& e) {
+    put(e, spotOf(e.objBeFireMain));
+    e.levelPaint = 1;
+    play(e.typeEffect == E::EFF_BLACK_HOLE_2 ? 4 : 8, here(e));
+    show(e, End::END_NO_DAT, 0, here(e));
+    show(e, End::END_ROCK_NEW, 0, here(e));
+    quake(CRes::random(1, 5));
+    e.removeEff();
+}
+
+// So many shots for each target; they find their own way.
+void shower(E& e, int shots) {
+    for (int i = 0; i < countTargets(e) * shots; i++) {
+        const Spot from = here(e) + Spot{E::posSmock[CRes::random(6)], CRes::random_Am(-10, 10) - 200};
+        GameScreen::addEffectSkill2(E::EFF_DAN_FOCUS, e.objFireMain, e.vecObjsBeFire->elementAt(i / shots), from.x,
+                                    from.y);
+    }
+}
+void createHoDen(E& e) {
+    e.fraImgSub3Eff = grid(242, 49, 28, 2);
+    put(e, spotOf(e.objBeFireMain));
+    e.y1000 = 240;
+    shower(e, 3);
+    show(e, End::END_BIG_NO_DAT, 0, inFront(e, 0, 10));
+}
+void updateHoDen(E& e) {
+    if (GameCanvas::gameTick % 20 == 0) shower(e, 2);
+    if (e.f == 16) show(e, End::END_EF_RELIC_VU_TRU, 0, here(e));
+    if (isOver(e) && isEmpty(e.VecEff)) return e.removeEff();
+    age(e.VecEff, 5);
+    lowerBeam(e);
+    if (!during(e, 18, e.fRemove - 1)) return;
+    if (chance(2)) add(e.VecEff, strayed(inFront(e, 0, 5), 19, 9));
+    if (e.f % 4 == 0) quake(rumble);
+}
+void paintHoDen(E& e, mGraphics& g) { drawBeam(e, g, {0x17181C, 0x1D1E20, 0x6B6F70, 0x26282B, 0x919495, 0xFBFEFE}); }
+
+void darkRing(E& e, int turn) {
+    for (const int angle : E::radian)
+        show(e, End::END_EF_FASHION_DARK_RING_2, 0,
+             here(e) + Spot{CRes::getcos(angle + turn) * e.CR * 2 / 1024, CRes::getsin(angle + turn) * e.CR / 1024});
+}
+void create_ho_den_vu_tru(E& e) {
+    if (const auto obj = targetAt(e, 0)) put(e, spotOf(obj));
+    darkRing(e, 0);
+}
+void update_ho_den_vu_tru(E& e) {
+    e.CR += 5;
+    if (e.f % 2 == 1) darkRing(e, e.f / 2 * 15);
+    endWithLife(e);
+}
+
+// -- Blasts that keep time with the server's packages ----------------------------------------------------------------
+
+// One that is still on its way is taken for about half a second long.
+int ticksOf(int package) {
+    const auto effect = make<DataSkillEff>(int16_t(package), 0);
+    return effect->isLoadData ? effect->sequence.size() : 16;
+}
+
+void createGreatBlast(E& e) {
+    e.fRemove = ticksOf(16);
+    e.mframe = {e.fRemove - ticksOf(17)};
+    for (const auto& [package, time] : {std::pair{14, 2000}, {15, 2000}, {16, 0}, {13, 0}})
+        e.objMainEff->addDataEff(int16_t(package), time);
+    quake(CRes::random(6, 20));
+    show(e, End::END_BIG_NO_DAT, 0, spotOf(e.objMainEff));
+}
+void updateGreatBlast(E& e) {
+    if (e.f > e.fRemove) return e.removeEff();
+    const auto& target = e.objBeFireMain;
+    if (e.f == e.mframe[0])
+        for (const int package : {17, 18}) play(package, spotOf(target));
+    if (e.f > e.mframe[0] + 6) {
+        scatterDebris(e, target, 59, 30);
+        showAs(e, target, End::END_BIG_NO_DAT, 0, spotOf(target));
+        quake(CRes::random(6, 20));
+    }
+    e.addSound(38);
+}
+
+void createChainOfAuras(E& e) {
+    const int second = ticksOf(29) + 2;
+    e.mframe = {second, second + ticksOf(30) + 1};
+    e.fRemove = e.mframe[1] + ticksOf(33);
+    e.objMainEff->addDataEff(29, 0);
+}
+void updateChainOfAuras(E& e) {
+    if (e.f > e.fRemove) return e.removeEff();
+    if (e.f == e.mframe[0]) e.objMainEff->addDataEff(30, 0);
+    if (e.f != e.mframe[1]) return;
+    e.objMainEff->addDataEff(31, 0);
+    e.objMainEff->addDataEff(32, 0);
+    play(33, spotOf(e.objBeFireMain));
+}
+
+// One package after the other on each target, five ticks apart; mframe holds the ticks at which they begin, and the
+// end.
+void beginStages(E& e, int firstPackage, int stages) {
+    e.mframe = Array<int>(stages + 1);
+    for (int i = 0; i < stages; i++) e.mframe[i + 1] = e.mframe[i] + ticksOf(firstPackage + i) + 1;
+    for (int i = 0; i < countTargets(e); i++)
+        if (const auto obj = targetAt(e, i)) {
+            const auto p = emit(e.VecEff, {}, e.mframe[stages]);
+            p->obj = obj;
+            p->f = -5 * i;
+        }
+}
+void stepStages(E& e, int firstPackage, void (*begin)(E&, const Figure&, int stage)) {
+    const int stages = e.mframe.size() - 1;
+    sweep<Point>(e.VecEff, [&](const Mote& p) {
+        for (int stage = 0; stage < stages; stage++)
+            if (p->f == e.mframe[stage]) {
+                play(firstPackage + stage, spotOf(p->obj));
+                begin(e, p->obj, stage);
+            }
+        if (p->f > e.mframe[1] && p->f % 3 == 0) {
+            scatterDebris(e, p->obj, 9, 240);
+            playAlways(17);
+        }
+        if (p->f > e.mframe[stages - 1] + 4) scatterDebris(e, p->obj, 59, 30);
+        return ++p->f >= p->fRe;
+    });
+}
+void breakGround(E& e, const Figure& obj, int shake) {
+    showAs(e, obj, End::END_ROCK_NEW, 0, strayed(spotOf(obj), 14, 4));
+    showAs(e, obj, End::END_BIG_NO_DAT, 0, spotOf(obj));
+    quake(shake);
+}
+
+void createBlastOnAll(E& e) { beginStages(e, 19, 4); }
+void updateBlastOnAll(E& e) {
+    stepStages(e, 19, [](E& e, const Figure& obj, int stage) {
+        if (stage == 1) breakGround(e, obj, CRes::random(1, 5));
+        if (stage != 3) return;
+        quake(CRes::random(6, 20));
+        showAs(e, obj, End::END_BIG_NO_DAT, 0, spotOf(obj));
+    });
+    endWhenSpent(e);
+}
+
+void createLeap(E& e) {
+    e.toY = e.objBeFireMain->y;
+    gather(e, here(e), 250);
+    if (e.typeEffect == leapOnAll) beginStages(e, 40, 3);
+}
+void endLeap(E& e) {
+    if (e.f <= e.fRemove) return;
+    hideCaster(e, false);
+    e.removeEff();
+}
+void updateLeapOnAll(E& e) {
+    stepStages(e, 40, [](E& e, const Figure& obj, int stage) {
+        if (stage != 2) return;
+        breakGround(e, obj, CRes::random(6, 11));
+        play(43, spotOf(obj));
+    });
+    if (e.f > 10 && e.f % 4 == 0) quake(CRes::random(2, 7));
+    if (during(e, 4, 9)) e.objFireMain->dy = 30 * e.f - 120;
+    if (during(e, 10, 25)) hideCaster(e, e.f < 20);
+    if (during(e, 20, 25)) e.objFireMain->dy = 500 - 20 * e.f;
+    endLeap(e);
+}
+void updateLeapInPlace(E& e) {
+    const auto& caster = e.objFireMain;
+    if (e.f == 0) play(55, spotOf(caster));
+    if (e.f % 10 == 0) quake(CRes::random(2, 6));
+    if (e.f % 4 == 0) {
+        scatterDebris(e, caster, 299, 300);
+        playAlways(17);
+    }
+    if (during(e, 2, 7)) caster->dy = 20 * e.f - 40;
+    if (during(e, 8, 19)) hideCaster(e, e.f < 14);
+    if (during(e, 14, 19)) caster->dy = 290 - 15 * e.f;
+    endLeap(e);
+}
+
+constexpr SkillKind kinds[] = {
+    {E::EFF_THUNDER_FALLS_1, 24, createEffThunderFalls, updateEffThunderFall, paintEffThunderFall},
+    {E::EFF_THUNDER_FALLS_2, 24, createEffThunderFalls, updateEffThunderFall, paintEffThunderFall},
+    {E::EFF_FIRE_EXPLORE, 0, createEffFireExplore, updateEffFireExplore, paintEffFireExplore},
+    {greatBolt, 40, createSkyStrike, updateGreatBolt, paintGreatBolt},
+    {fallingPillar, 48, createSkyStrike, updateFallingPillar, paintFallingPillar},
+    {E::EFF_BLACK_HOLE_2, 0, createBlackHole2, nullptr},
+    {E::EFF_BLACK_HOLE_2_LV5, 0, createBlackHole2, nullptr},
+    {E::EFF_RELIC_HO_DEN_VU_TRU, 33, createHoDen, updateHoDen, paintHoDen},
+    {E::EFF_RELIC_HO_DEN_VU_TRU_3, 4, create_ho_den_vu_tru, update_ho_den_vu_tru},
+    {greatBlast, 0, createGreatBlast, updateGreatBlast},
+    {blastOnAll, 0, createBlastOnAll, updateBlastOnAll},
+    {chainOfAuras, 0, createChainOfAuras, updateChainOfAuras},
+    {leapOnAll, 42, createLeap, updateLeapOnAll},
+    {leapInPlace, 52, createLeap, updateLeapInPlace},
+};
+
+}  // namespace
+
+Family beastkit::ofBlasts() { return kinds; }

@@ -1,0 +1,488 @@
+// The powers of lightning, magma, bird, beast and earthquake.
+#include "effects/MainBuff.h"
+#include "game/Camera.h"
+#include "game/GameScreen.h"
+#include "map/LoadMap.h"
+#include "skills/BeastKit.h"
+#include "world/Player.h"
+
+using namespace beastkit;
+
+namespace {
+
+// At its second level.
+bool isGreat(const E& e) { return e.typeEffect >= E::EFF_SET_1_L2; }
+
+// The first of these that the caster has; 0 for none.
+int firstBuff(const E& e, std::initializer_list<int> wanted) {
+    const auto& buffs = e.objFireMain->vecBuffCur;
+    for (int i = 0; buffs && i < buffs->size(); i++)
+        if (const auto& buff = buffs->elementAt(i); buff && std::ranges::count(wanted, buff->IdBuff) > 0)
+            return buff->IdBuff;
+    return 0;
+}
+
+void tremble(E& e, int debris) {
+    quake(rumble);
+    show(e, debris, 0, strayed(inFront(e, 0, 5), 14, 4));
+}
+
+// -- Lightning -------------------------------------------------------------------------------------------------------
+
+// Pillars of VecSubEff wander in tenths of a pixel, and scorch the ground every so many ticks.
+void wander(E& e, int ticks) {
+    sweep<Point>(e.VecSubEff, [&](const Mote& p) {
+        p->update();
+        if (p->f % ticks == 0 && isWalkable(pixelOf(p, 10))) show(e, End::END_NO_DAT, 0, pixelOf(p, 10));
+        return p->f >= p->fRe;
+    });
+}
+// Its frame is its colour.
+void drawWanderer(mGraphics& g, const Sheet& foot, const Sheet& shaft, const Mote& p) {
+    draw(g, foot, GameCanvas::gameTick / 2 % foot->maxNumFrame + p->frame * foot->maxNumFrame, pixelOf(p, 10), 0);
+    drawPillar(g, shaft, p->frame * shaft->maxNumFrame, pixelOf(p, 10), standing);
+}
+
+void createSet_1(E& e) {
+    e.fraImgEff = grid(240, 30, 73, 1);
+    e.fraImgSubEff = grid(241, 40, 27, 2);
+    e.fraImgSub2Eff = strip(104, 30, 30);
+    e.fraImgSub3Eff = grid(242, 49, 28, 2);
+    e.fraImgSub4Eff = strip(243, 36, 39);
+    put(e, spotOf(e.objBeFireMain));
+    e.y1000 = 240;
+}
+void crossBolts(E& e) {
+    // Where each starts, which way it goes, and its least speeds.
+    constexpr struct {
+        Spot from, way, least;
+    } bolts[] = {{{-80, 0}, {1, 1}, {30, 30}},
+                 {{0, -40}, {-1, 1}, {40, 20}},
+                 {{0, 40}, {1, -1}, {40, 25}},
+                 {{80, 0}, {-1, -1}, {30, 30}}};
+    e.addSound(38);
+    for (int i = 0; i < 4; i++) {
+        const auto& [from, way, least] = bolts[i];
+        const auto p = emit(e.VecSubEff, finer(here(e) + from, 10), 22, way.x * (least.x + CRes::random(20)));
+        p->vy = way.y * (least.y + CRes::random(20));
+        p->frame = isGreat(e) && i % 2 == (e.f == 10);
+    }
+}
+void updateSet_1(E& e) {
+    if (e.f == 10 || (e.f == 16 && isGreat(e))) crossBolts(e);
+    if (e.f == e.fRemove - 5) {
+        knock(e, 2);
+        show(e, End::END_BIG_NO_DAT, 0, inFront(e, 0, 10));
+    }
+    if (isOver(e) && isEmpty(e.VecEff)) return e.removeEff();
+    age(e.VecEff, 2 * e.fraImgSub2Eff->nFrame - 1);
+    wander(e, 5);
+    if (e.f == 16) e.addSound(37);
+    lowerBeam(e);
+    if (!during(e, 18, e.fRemove - 1)) return;
+    show(e, End::END_PARTICAL_VL, 6, inFront(e, 0, -CRes::random(240)));
+    if (chance(2)) add(e.VecEff, strayed(inFront(e, 0, 5), 19, 9));
+    if (e.f % 4 == 0) tremble(e, End::END_ROCK_NEW);
+}
+void paintSet_1(E& e, mGraphics& g) {
+    const auto everyOther = [&](int first) {
+        for (int i = first; i < e.VecSubEff->size(); i += 2)
+            drawWanderer(g, e.fraImgSubEff, e.fraImgEff, as<Point>(e.VecSubEff->elementAt(i)));
+    };
+    drawCharge(e, g);
+    everyOther(1);
+    drawBeam(e, g, {0x0637E1, 0x007CEF, 0xB1EEFC, 0x007CEF, 0xB1EEFC, 0xFBFEFE});
+    drawFading(g, e.fraImgSub2Eff, e.VecEff, 2);
+    everyOther(0);
+}
+
+void createSet_2(E& e) {
+    e.fraImgEff = grid(244, 20, 37, 3);
+    e.fraImgSub2Eff = grid(240, 30, 73, 1);
+    e.fraImgSub3Eff = grid(241, 40, 27, 2);
+    e.fraImgSub4Eff = strip(243, 36, 39);
+    e.vMax = 30;
+    e.addSoundBuffShort();
+}
+// It lingers `dis` ticks, with `maxdis` rows above the ground; typeSpec is its colour, and with `goc` it surely bursts.
+Missile hurlSpear(E& e, const Figure& obj, int wide, int high) {
+    const auto spear = shoot(e, e.VecEff, spotOf(obj) + Spot{-ahead(e, 300), -400}, strayed(spotOf(obj), wide, high));
+    spear->dis = CRes::random(16, 30);
+    spear->maxdis = CRes::random(10, 25);
+    spear->frame = CRes::random(e.fraImgEff->maxNumFrame);
+    spear->typeSpec = isGreat(e) && chance(2);
+    return spear;
+}
+void hurlSpears(E& e) {
+    if (!hasNextTarget(e)) {
+        for (int i = chance(4) ? 2 : 1; i > 0 && hasTarget(e); i--) hurlSpear(e, e.objBeFireMain, 159, 79);
+    } else if (const auto obj = nextTarget(e)) {
+        hurlSpear(e, obj, 19, 9)->goc = 1;
+        if (chance(2)) hurlSpear(e, obj, 19, 9);
+    }
+}
+// False when there is no ground to stick in.
+bool landSpear(E& e, const Missile& spear) {
+    const Spot spot{spear->toX, spear->toY};
+    put(*spear, spot);
+    spear->vx = spear->vy = 0;
+    if (spear->goc == 1 || chance(3)) {
+        const Spot speed = strayed({}, 29, 29);
+        emit(e.VecSubEff, finer(spot, 10), CRes::random(14, 20), speed.x, speed.y)->frame = spear->typeSpec;
+        show(e, End::END_ROCK, 0, spot);
+    }
+    if (tileAt(spot) == LoadMap::T_MAP_NULL) return false;
+    show(e, End::END_NO_DAT, 0, spot);
+    return true;
+}
+void updateSet_2(E& e) {
+    if (at(e, {12, 15, 18})) e.addSound(17);
+    if (during(e, 10, 20)) hurlSpears(e);
+    sweep<Point_Focus>(e.VecEff, [&](const Missile& spear) {
+        spear->update_Vx_Vy();
+        if (spear->f == spear->fRe && !landSpear(e, spear)) return true;
+        if (spear->f % 2 == 0) spear->frame = (spear->frame + 1) % e.fraImgEff->maxNumFrame;
+        return spear->f >= spear->dis + spear->fRe;
+    });
+    wander(e, 8);
+    endWhenBothSpent(e);
+}
+void paintSet_2(E& e, mGraphics& g) {
+    const auto& sheet = e.fraImgEff;
+    drawCharge(e, g);
+    each<Point_Focus>(e.VecEff, [&](const Missile& q) {
+        if (q->f % 5 == 2 || q->f > q->fRe + 7) return;
+        if (q->f < q->fRe) return draw(g, sheet, q->frame + q->typeSpec * sheet->maxNumFrame, spotOf(q), e.Dir);
+        drawPiece(g, sheet, {q->typeSpec * sheet->frameWidth, q->frame * sheet->frameHeight}, sheet->frameWidth,
+                  q->maxdis, spotOf(q), e.Dir, standing);
+    });
+    each<Point>(e.VecSubEff, [&](const Mote& p) { drawWanderer(g, e.fraImgSub3Eff, e.fraImgSub2Eff, p); });
+}
+
+// -- Magma -----------------------------------------------------------------------------------------------------------
+
+enum Eruption { CLOSING, SPREADING };
+
+void drawGlow(E& e, mGraphics& g, const Sheet& sheet) {
+    if (e.f <= 19 && !during(e, 9, 12) && hasCaster(e))
+        drawLooped(g, sheet, e.f / 2, spotOf(e.objFireMain) + Spot{0, e.objFireMain->dy}, e.Dir, standing);
+}
+
+void createNamThach_1(E& e) {
+    e.fraImgEff = strip(118, 62, 64, 47, 48);
+    e.fraImgSubEff = strip(174, 40, 40);
+    e.fraImgSub2Eff = strip(247, 49, 28);
+    e.fraImgSub3Eff = strip(254, 30, 40);
+    put(e, spotOf(e.objBeFireMain));
+    e.vMax = 16;
+}
+// Four around the spot, in thousandths of a pixel; fSmall tells which. Those with `dis` leave no crater.
+void erupt(E& e, Eruption sort, std::array<int, 4> angles, int turn, int steps, int dis) {
+    for (int i = 0; i < 4; i++) {
+        const int a = CRes::fixangle(angles[size_t(i)] + (isGreat(e) ? turn : 0));
+        const auto p = add(
+            e.VecEff, finer(here(e), 1000) + finer({CRes::getcos(a) * e.vMax, CRes::getsin(a) * (e.vMax - 4)}, steps));
+        p->frame = sort;
+        p->fSmall = i;
+        p->dis = dis;
+    }
+}
+bool stepEruption(E& e, const Mote& p) {
+    if (p->f++ == 0) {
+        const Spot spot = pixelOf(p, 1000);
+        p->isRemove = p->dis == 0 && !isWalkable(spot);
+        if (p->dis == 0 && !p->isRemove) show(e, End::END_NO_DAT, p->frame == SPREADING ? 3 : 0, spot);
+        if (chance(6)) show(e, End::END_ROCK_NEW, p->frame, spot);
+    }
+    return p->isRemove || p->f / 2 >= e.fraImgEff->nFrame;
+}
+void updateNamThach_1(E& e) {
+    sweep<Point>(e.VecEff, [&](const Mote& p) { return stepEruption(e, p); });
+    if (e.f <= 6) erupt(e, CLOSING, {35, 145, 215, 325}, 10 * e.f, 6 - e.f, e.f % 2);
+    if (at(e, {2, 6})) e.addSound(4);
+    if (e.f == 7 && hasTarget(e)) e.addSound(43);
+    if (at(e, {7, e.fRemove - 5})) knock(e, 2);
+    if (during(e, 7, 19)) {
+        show(e, End::END_PARTICAL_VL, 7, inFront(e, 0, -CRes::random(240)));
+        if (chance(3)) show(e, End::END_ROCK_NEW, 1, here(e));
+        e.y1000 = std::min(e.y1000 + 60, 480);
+        if (e.f % 2 == 1) erupt(e, SPREADING, {0, 90, 180, 270}, (e.f - 7) / 2 * 5, (e.f - 5) / 2, ++e.disHard % 2);
+    }
+    if (e.f == e.fRemove - 5) show(e, End::END_BIG_NO_DAT, 1, here(e));
+    if (isOver(e)) return e.removeEff();
+    if (e.f % 4 == 0) tremble(e, End::END_ROCK);
+}
+void drawEruptions(E& e, mGraphics& g, bool behind) {
+    for (int i = e.VecEff->size() - 1; i >= 0; i--) {
+        const auto p = as<Point>(e.VecEff->elementAt(i));
+        if (behind == (p->fSmall >= (p->frame == SPREADING ? 3 : 2)))
+            drawLooped(g, p->frame == SPREADING ? e.fraImgSubEff : e.fraImgEff, p->f / 2, pixelOf(p, 1000), 0,
+                       standing);
+    }
+}
+void paintNamThach_1(E& e, mGraphics& g) {
+    drawGlow(e, g, e.fraImgSub3Eff);
+    drawEruptions(e, g, true);
+    if (during(e, 7, e.fRemove - 1)) {
+        drawLooped(g, e.fraImgSub2Eff, GameCanvas::gameTick / 3, inFront(e, 0, -3), 0);
+        drawColumn(g, {0xFF2A00, 0xFF8400, 0xFFD100, 0xFF8400, 0xFFD100, 0xFFFF7D}, e.x, e.y - e.y1000, e.y1000);
+    }
+    drawEruptions(e, g, false);
+}
+
+void createNham_thach_2(E& e) {
+    e.fraImgEff = strip(254, 30, 40);
+    e.addSoundBuffShort();
+}
+void update_Nham_thach_2(E& e) {
+    if (at(e, {12, 15, 18, 21})) {
+        if (!hasNextTarget(e)) {
+            if (chance(2)) show(e, End::END_LAVA_1, isGreat(e), strayed(spotOf(e.objBeFireMain), 159, 79));
+        } else if (const auto obj = nextTarget(e)) {
+            show(e, End::END_LAVA_1, isGreat(e), spotOf(obj));
+            e.setAva(2, obj);
+        }
+        if (e.f % 6 == 0) e.addSound(15);
+        e.addVir(3, 5, 10, false);
+    }
+    endWithLife(e);
+}
+void paintNham_thach_2(E& e, mGraphics& g) { drawGlow(e, g, e.fraImgEff); }
+
+// -- The bird: it burns when the caster has taken its shape ----------------------------------------------------------
+
+bool burns(const E& e) { return e.frame == 1; }
+
+void createBird_1(E& e) {
+    e.frame = firstBuff(e, {MainBuff::BUFF_BIRD}) != 0;
+    e.step = isGreat(e);
+    e.fraImgEff = burns(e) ? strip(267, 46, 53) : strip(10, 40, 47);
+    e.fraImgSubEff = burns(e) ? strip(270, 80, 47) : grid(260, 54, 54, 1);
+    if (!burns(e)) return;
+    e.fraImgSub2Eff = grid(271, 130, 80, 3);
+    e.fraImgSub3Eff = strip(272, 50, 24);
+    if (isGreat(e)) e.fraImgSub4Eff = strip(224, 22, 28);
+}
+void shed(E& e, const Mote& bird, int fall) {
+    if (!burns(e)) emit(e.VecSubEff, spotOf(bird), 3)->frame = CRes::random(3);
+    for (int i = 0; burns(e) && i < 2; i++) {
+        const auto spark = emit(e.VecSubEff, strayed(spotOf(bird) + Spot{bird->vx, fall + 5}, 4, 14), 10);
+        spark->vx = about(1);
+        spark->vy = CRes::random_Am(2, 5);
+    }
+}
+void update_Bird_1(E& e) {
+    hideCaster(e, during(e, 2, 25));
+    drift(e.VecSubEff);
+    if (burns(e)) each<Point>(e.VecSubEff, [](const Mote& spark) { spark->frame = CRes::random(2); });
+    sweep<Point>(e.VecEff, [&](const Mote& bird) {
+        const int fall = bird->vy;
+        if (swoop(*bird) && hasTarget(e)) {
+            show(e, burns(e) ? End::END_BIRD_1 : End::END_CHEF_1, 0, middle(e.objBeFireMain));
+            if (burns(e)) show(e, End::END_FIGHTER_S1_FINAL, 0, middle(e.objBeFireMain));
+            knock(e, 2);
+        }
+        if (isGreat(e)) shed(e, bird, fall);
+        return bird->f >= bird->fRe;
+    });
+    if (e.f == 4) {
+        e.addSound(burns(e) ? 23 : 13);
+        beginSwoop(e);
+    }
+    endWhenSpent(e);
+}
+// A spark's frame is its layer.
+void drawSparks(E& e, mGraphics& g, int layer) {
+    each<Point>(e.VecSubEff, [&](const Mote& p) {
+        if (p->frame == layer)
+            drawLooped(g, burns(e) ? e.fraImgSub4Eff : e.fraImgSubEff, burns(e) ? p->f / 2 : p->f, spotOf(p), p->dis);
+    });
+}
+void paintBird_1(E& e, mGraphics& g) {
+    if (at(e, {1, 2, 24, 25})) draw(g, e.fraImgEff, 0, inFront(e, 5), e.Dir);
+    drawSparks(e, g, 0);
+    each<Point>(e.VecEff, [&](const Mote& bird) {
+        drawLooped(g, e.fraImgSubEff, bird->f, spotOf(bird), bird->dis);
+        if (!burns(e)) return;
+        const int rows = e.fraImgSub2Eff->maxNumFrame;
+        draw(g, e.fraImgSub3Eff, 0, spotOf(bird) + Spot{0, 60}, bird->dis);
+        if (bird->f % 2 == 0)
+            draw(g, e.fraImgSub2Eff, bird->f / 3 % rows + e.step * rows, spotOf(bird) + Spot{ahead(e, 10), 5},
+                 bird->dis);
+    });
+    if (burns(e)) drawSparks(e, g, 1);
+}
+
+// -- The beast -------------------------------------------------------------------------------------------------------
+
+enum Shape { HUMAN, CRACKLING, WOLF = 3 };
+// The slash starts at this frame of its sheet.
+constexpr int firstSlash = 6;
+
+void create_Eff_Beast_1(E& e) {
+    e.fraImgEff = grid(274, 23, 74, 3);
+    e.x1000 = e.x;
+    e.vx = ahead(e, 12);
+    const int height = middle(e.objFireMain).y;
+    gather(e, {inFront(e, 20).x, height}, 400);
+    advance(e, -24);
+    e.addSound(42);
+    e.addSoundBuffShort();
+    const int buff = firstBuff(e, {MainBuff::BUFF_BEAST, MainBuff::BUFF_HUOU, MainBuff::BUFF_SOI});
+    e.frame = buff == 0 ? HUMAN : buff == MainBuff::BUFF_SOI ? WOLF : CRACKLING;
+    if (buff != 0) {
+        e.fraImgSubEff = grid(273, 24, 24, 4);
+        e.mframe = {1, 0, 1, 0, 1, 0, 0, 1, 2, 2, 3, 3, 4, 4, 4, 4, 4, 4, 4, 4};
+    } else {
+        e.mframe = {1, 0, 1, 0, 1, 0, 0, 1, 1, 2, 2, 2, 2, 2, 2, 2, 2, 2, 2, 2, 2, 2, 2};
+    }
+    if (isGreat(e)) showFor(e, End::END_BEAST_L2, e.frame, {inFront(e, 120).x, height}, 400);
+}
+// As tall as the slash has grown; those in the middle last longest.
+void leaveAfterimages(E& e, int size) {
+    for (int i = 0; e.frame == CRACKLING && i <= size; i++)
+        emit(e.VecEff, inFront(e, 0, 20 * i - 10 * size), 2 + 2 * std::min(i, size - i));
+    if (e.frame != CRACKLING && size == 2) emit(e.VecEff, here(e), 4)->frame = 1;
+}
+void update_Beast_1(E& e) {
+    if (at(e, {2, 4, 6})) e.x = e.x1000 - ahead(e, 24);
+    if (e.f == 6) e.addSound(39);
+    if (e.f == 6 && e.frame == CRACKLING) e.addSound(17);
+    if (e.f >= 7 && CRes::abs(e.vx) < 21) e.vx += ahead(e, 2);
+    if (e.f == 8) {
+        knock(e, 2);
+        showFor(e, End::END_BEAST_1, e.frame, {inFront(e, 10).x, middle(e.objFireMain).y - 5}, 0);
+    }
+    drift(e.VecEff);
+    each<Point>(e.VecEff, [&](const Mote& p) {
+        if (e.frame == HUMAN && p->f == 2) p->frame = 0;
+    });
+    if (!isOver(e)) leaveAfterimages(e, e.mframe[e.f]);
+    endWhenSpent(e);
+}
+void paintBeast_1(E& e, mGraphics& g) {
+    const auto& caster = e.objFireMain;
+    if (isGreat(e) && e.f <= 10 && hasCaster(e))
+        caster->paintBody(g, caster->x + ahead(e, 120), caster->y, caster->frame, opposite(caster->type_left_right),
+                          true);
+    each<Point>(e.VecEff, [&](const Mote& p) {
+        if (e.frame == CRACKLING) draw(g, e.fraImgSubEff, CRes::random(e.fraImgSubEff->maxNumFrame), spotOf(p), 0);
+        draw(g, e.fraImgEff, firstSlash + p->frame, spotOf(p), 0);
+    });
+    if (during(e, 0, e.fRemove - 1)) draw(g, e.fraImgEff, firstSlash + e.mframe[e.f], here(e), e.Dir);
+}
+
+// -- The earthquake --------------------------------------------------------------------------------------------------
+
+void clenchFists(E& e, int milliseconds) {
+    for (const int side : {10, -10}) gather(e, {e.x + side, middle(e.objFireMain).y}, milliseconds);
+    e.addSoundBuffShort();
+}
+
+void create_Eff_Dong_Dat_1(E& e) {
+    if (isMine(e)) e.fRemove = 70;
+    e.fraImgEff = strip(310, 73, 59);
+    e.fraImgSubEff = strip(311, 149, 179);
+    clenchFists(e, 400);
+}
+// Two cracks in the screen itself: from here on the effect and its saved spot are places on the screen.
+void crackScreen(E& e) {
+    const auto& caster = e.objFireMain;
+    const auto& hero = GameScreen::player;
+    e.addSound(40);
+    e.addSound(41);
+    put(e, strayed({caster->x - hero->x + MotherCanvas::hw + 30, (caster->y - hero->y) / 2 + MotherCanvas::hh}, 9, 9));
+    remember(e, strayed(here(e) + Spot{-90, 0}, 9, 9));
+}
+void burstGround(E& e) {
+    bool isMolten = false;
+    const auto burst = [&](Spot spot) {
+        isMolten = isMolten || (isGreat(e) && chance(2));
+        show(e, End::END_DONG_DAT_2, isMolten, spot);
+    };
+    if (!hasNextTarget(e)) burst(spotOf(e.objFireMain) + Spot{CRes::random_Am(110, 140), CRes::random_Am(10, 40)});
+    eachNextTarget(e, [&](const Figure& obj) {
+        e.setAva(2, obj);
+        burst(spotOf(obj));
+    });
+}
+void update_Dong_Dat_1(E& e) {
+    if (during(e, 2, 22)) e.addVir(2, 5, 12, true);
+    if (e.f == 15) crackScreen(e);
+    if (e.f == 22) {
+        show(e, End::END_DONG_DAT_1, 0, spotOf(e.objFireMain));
+        if (isGreat(e)) show(e, End::END_LAVA_1, 2, spotOf(e.objFireMain));
+        e.objFireMain->y += 3;
+    }
+    if (during(e, 22, 32) && e.f % 2 == 0) burstGround(e);
+    endWithLife(e);
+}
+void paint_Dong_Dat_1(E& e, mGraphics& g) {
+    if (e.f < 21) return;
+    const int share = e.f < 24 ? 3 : e.f < 27 ? 2 : 1;
+    const Spot view{MainScreen::cameraMain->xCam, MainScreen::cameraMain->yCam};
+    const auto spread = [&](const Sheet& sheet, Spot spot) {
+        const int w = sheet->frameWidth;
+        drawPiece(g, sheet, {w / 2 - w / (2 * share), 0}, w / share, sheet->frameHeight, view + spot, 0, centre);
+    };
+    spread(e.fraImgEff, here(e));
+    spread(e.fraImgSubEff, saved(e));
+}
+
+void create_Eff_Dong_Dat_2(E& e) {
+    e.fraImgEff = strip(118, 62, 64);
+    if (isGreat(e)) e.fraImgSubEff = strip(138, 62, 64);
+    clenchFists(e, 600);
+    e.y = e.objFireMain->y;
+}
+// Left and right in turn, ever further out.
+void burstArc(E& e) {
+    const bool isLeft = e.f % 4 == 0;
+    const int ring = (e.f - 12) / 4, count = ring + 4, step = 100 / count, half = count * step / 2;
+    const int radius = ring * 35 + (isLeft ? 30 : 45);
+    for (int i = 0; i < count; i++) {
+        const Spot spot = onEllipse(here(e), isLeft ? 180 + half - i * step : 360 - half + i * step, radius, radius);
+        if (!isWalkable(spot)) continue;
+        add(e.VecSubEff, spot)->frame = isGreat(e);
+        if (i % 2 == 0) show(e, End::END_ROCK_NEW, 0, spot);
+        show(e, End::END_NO_DAT, 0, spot + Spot{0, 5});
+    }
+    if (isLeft) e.addSound(41);
+}
+// A point with frame 1 bursts a second time.
+void update_Dong_Dat_2(E& e) {
+    age(e.VecSubEff, 11);
+    each<Point>(e.VecSubEff, [](const Mote& p) {
+        if (p->frame == 1 && p->f > 5) p->frame = p->f = 0;
+    });
+    if (during(e, 12, 30) && e.f % 2 == 0) burstArc(e);
+    endWhenBothSpent(e);
+}
+void paint_Dong_Dat_2(E& e, mGraphics& g) {
+    each<Point>(e.VecSubEff, [&](const Mote& p) {
+        drawLooped(g, isGreat(e) && p->frame == 0 ? e.fraImgSubEff : e.fraImgEff, p->f / 3, spotOf(p), e.Dir, standing);
+    });
+}
+
+constexpr SkillKind kinds[] = {
+    {E::EFF_SET_1, 33, createSet_1, updateSet_1, paintSet_1},
+    {E::EFF_SET_1_L2, 33, createSet_1, updateSet_1, paintSet_1},
+    {E::EFF_SET_2, 43, createSet_2, updateSet_2, paintSet_2},
+    {E::EFF_SET_2_L2, 43, createSet_2, updateSet_2, paintSet_2},
+    {E::EFF_NHAM_THACH_1, 24, createNamThach_1, updateNamThach_1, paintNamThach_1},
+    {E::EFF_NHAM_THACH_1_L2, 24, createNamThach_1, updateNamThach_1, paintNamThach_1},
+    {E::EFF_NHAM_THACH_2, 24, createNham_thach_2, update_Nham_thach_2, paintNham_thach_2},
+    {E::EFF_NHAM_THACH_2_L2, 24, createNham_thach_2, update_Nham_thach_2, paintNham_thach_2},
+    {E::EFF_BIRD_1, 26, createBird_1, update_Bird_1, paintBird_1},
+    {E::EFF_BIRD_1_L2, 26, createBird_1, update_Bird_1, paintBird_1},
+    {E::EFF_BEAST_1, 20, create_Eff_Beast_1, update_Beast_1, paintBeast_1},
+    {E::EFF_BEAST_1_L2, 20, create_Eff_Beast_1, update_Beast_1, paintBeast_1},
+    {E::EFF_DONG_DAT_1, 50, create_Eff_Dong_Dat_1, update_Dong_Dat_1, paint_Dong_Dat_1},
+    {E::EFF_DONG_DAT_1_L2, 50, create_Eff_Dong_Dat_1, update_Dong_Dat_1, paint_Dong_Dat_1},
+    {E::EFF_DONG_DAT_2, 30, create_Eff_Dong_Dat_2, update_Dong_Dat_2, paint_Dong_Dat_2},
+    {E::EFF_DONG_DAT_2_L2, 30, create_Eff_Dong_Dat_2, update_Dong_Dat_2, paint_Dong_Dat_2},
+};
+
+}  // namespace
+
+Family beastkit::ofForces() { return kinds; }

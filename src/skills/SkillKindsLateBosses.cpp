@@ -1,0 +1,371 @@
+// The bosses of the islands in the sky, their soldiers, and the towers.
+#include "skills/BeastKit.h"
+
+using namespace beastkit;
+
+namespace {
+
+// A volley is five shots at least; `spare` makes those that nobody is left for.
+template <class Spare>
+void fireVolley(E& e, Spot from, int shortest, Spare spare) {
+    eachNextTarget(e, [&](const Figure& obj) {
+        const auto shot = shootAt(e, e.VecEff, from, obj);
+        shot->fRe = std::max(shot->fRe, shortest);
+    });
+    for (int i = countTargets(e); i < 5; i++) {
+        const auto shot = shoot(e, e.VecEff, from, from + spare());
+        shot->fRe = std::max(shot->fRe, 3);
+    }
+}
+Spot toEitherSide() { return {CRes::random_Am(60, 140), about(59)}; }
+
+// -- The thunderer ---------------------------------------------------------------------------------------------------
+
+void createThunderer_1(E& e) {
+    e.fraImgEff = strip(238, 30, 73);
+    e.fraImgSubEff = strip(195, 40, 27);
+    gather(e, {inFront(e, -20).x, middle(e.objFireMain).y - 5}, 300);
+}
+// Bolts wander over the ground, in tenths of a pixel.
+void update_Thunderer_1(E& e) {
+    drift(e.VecEff);
+    const auto bolt = [&](Spot spot, int life) {
+        const Spot speed = strayed({}, 29, 29);
+        emit(e.VecEff, finer(spot, 10), life + CRes::random(6), speed.x, speed.y);
+    };
+    if (e.f > 10 && e.f % 2 == 0 && !isOver(e)) {
+        if (!hasNextTarget(e)) bolt(strayed(spotOf(e.objBeFireMain), 99, 79), 10);
+        eachNextTarget(e, [&](const Figure& obj) {
+            slashAt(e, obj);
+            e.setAva(2, obj);
+            bolt(spotOf(obj) + Spot{0, 4}, 15);
+        });
+    }
+    endWhenSpent(e);
+}
+void paintThunderer_1(E& e, mGraphics& g) {
+    each<Point>(e.VecEff, [&](const Mote& p) {
+        drawPillar(g, e.fraImgEff, 0, pixelOf(p, 10) + Spot{0, -73}, 0);
+        drawLooped(g, e.fraImgSubEff, p->f / 2, pixelOf(p, 10) + Spot{15, 4}, anySide(), standing);
+    });
+}
+
+void createThunderer_2(E& e) {
+    e.fraImgEff = strip(225, 24, 32);
+    e.fraImgSubEff = strip(286, 50, 100);
+    e.fraImgSub2Eff = strip(98, 78, 70);
+    gather(e, {e.x, middle(e.objFireMain).y}, 800);
+}
+void update_Thunderer_2(E& e) {
+    if (isOver(e)) return e.removeEff();
+    age(e.VecEff, 2);
+    drift(e.VecSubEff);
+    const auto ring = [&](int count, int rx, int ry) {
+        for (int i = 0; i < count; i++) add(e.VecEff, onEllipse(here(e), 360 / count * i, rx, ry));
+    };
+    if (at(e, {0, 9})) ring(8, 30, 25);
+    if (at(e, {3, 12})) ring(12, 40, 30);
+    if (e.f == 15) ring(16, 55, 35);
+    if (at(e, {15, 18})) emit(e.VecSubEff, here(e), 4)->frame = e.f == 18;
+    if (e.f != 22) return;
+    knockAll(e, 2);
+    show(e, End::END_THUNDERER_1, 0, here(e));
+}
+void paintThunderer_2(E& e, mGraphics& g) {
+    drawMotes(g, e.fraImgEff, e.VecEff, 1, e.Dir);
+    each<Point>(e.VecSubEff, [&](const Mote& p) {
+        if (p->frame == 0) return drawLooped(g, e.fraImgSub2Eff, p->f, spotOf(p), e.Dir);
+        drawLooped(g, e.fraImgSubEff, p->f / 2, spotOf(p) + Spot{-50, -50}, 0, 0);
+        drawLooped(g, e.fraImgSubEff, p->f / 2, spotOf(p) + Spot{0, -50}, mGraphics::TRANS_MIRROR, 0);
+    });
+}
+
+void createThunderer_3(E& e) {
+    e.fraImgEff = strip(287, 76, 27);
+    advance(e, 20, -10);
+}
+void update_Thunderer_3(E& e) {
+    if (e.f == 4) {
+        e.vx = ahead(e, 8);
+        eachTarget(e, [&](const Figure& obj) {
+            e.setAva(2, obj);
+            showAs(e, obj, End::END_NAVIGATOR_8, 0, spotOf(obj));
+        });
+    }
+    endWithLife(e);
+}
+void paintThunderer_3(E& e, mGraphics& g) {
+    const int w = std::min(30 + 15 * (e.f / 2), 76);
+    drawPiece(g, e.fraImgEff, {}, w, 27, {e.Dir == MainObject::DIR_LEFT ? e.x - w : e.x, e.y - 13}, e.Dir, 0);
+}
+
+// -- Orbs, mud, and a blink ------------------------------------------------------------------------------------------
+
+void createSphere_1(E& e) {
+    e.fraImgEff = strip(288, 30, 30);
+    e.vMax = 12;
+    advance(e, 25);
+}
+void update_Sphere_1(E& e) {
+    fly(e.VecEff, [&](const Missile& orb) { show(e, End::END_SPHERE_1, 0, spotOf(orb)); });
+    if (e.f == 8) fireVolley(e, here(e), 3, [&] { return strayed({ahead(e, 110), 0}, 49, 39); });
+    endWhenSpent(e);
+}
+void paintSphere_1(E& e, mGraphics& g) {
+    if (e.f <= 7) draw(g, e.fraImgEff, e.f / 4, here(e), e.Dir);
+    each<Point_Focus>(
+        e.VecEff, [&](const Missile& orb) { draw(g, e.fraImgEff, orb->f == 0 ? 1 : orb->f % 2 + 2, spotOf(orb), 0); });
+}
+
+void createBlink(E& e) {
+    e.fraImgEff = e.typeEffect == E::EFF_SPHERE_2 ? strip(291, 47, 48) : strip(296, 36, 63);
+    e.y = e.objFireMain->y;
+    remember(e, spotOf(e.objFireMain));
+}
+void blinkTo(E& e, Spot spot) {
+    put(*e.objFireMain, spot);
+    put(e, spot);
+}
+Spot besideTarget(const E& e) { return spotOf(e.objBeFireMain) + Spot{-ahead(e, 30), 0}; }
+void smite(E& e, int subtype, int higher) {
+    show(e, End::END_SUPER_ATTACK, subtype, strayed(middle(e.objBeFireMain) + Spot{0, -higher}, 14, 14));
+    knock(e, 2);
+}
+void paintBlink(E& e, mGraphics& g) {
+    if (hasCaster(e) && e.objFireMain->isTanHinh) draw(g, e.fraImgEff, 0, here(e), e.Dir, standing);
+}
+
+void update_Sphere_2(E& e) {
+    hideCaster(e, e.f < 4 || during(e, 9, 12));
+    if (e.f == 2 && hasTarget(e)) {
+        remember(e, spotOf(e.objFireMain));
+        blinkTo(e, besideTarget(e));
+    }
+    if (e.f == 7) smite(e, 1, 10);
+    if (e.f == 11 && hasTarget(e)) blinkTo(e, saved(e));
+    endWithLife(e);
+}
+
+void update_Swamper_2(E& e) {
+    hideCaster(e, e.f < 4);
+    if (e.f == 2 && hasTarget(e)) {
+        blinkTo(e, besideTarget(e));
+        gather(e, middle(e.objFireMain) + Spot{0, -10}, 140);
+    }
+    if (e.f == 14) smite(e, 0, 15);
+    endWithLife(e);
+}
+
+void createSwamper_1(E& e) {
+    e.fraImgEff = strip(295, 34, 24);
+    e.vMax = 12;
+    gather(e, {e.x, e.objFireMain->y - e.objFireMain->hOne - 10}, 400);
+}
+// Mud sticks to whom it hits for a moment before it bursts.
+void update_Swamper_1(E& e) {
+    sweep<Point_Focus>(e.VecEff, [&](const Missile& mud) {
+        mud->update_Vx_Vy();
+        if (mud->f < mud->fRe) return false;
+        if (mud->objMain) put(*mud, middle(mud->objMain));
+        if (mud->objMain && mud->f <= mud->fRe + 5) return false;
+        show(e, End::END_SUPER_ATTACK, 0, spotOf(mud));
+        e.setAva(2, mud->objMain);
+        return true;
+    });
+    if (e.f == 11) fireVolley(e, middle(e.objFireMain) + Spot{ahead(e, 30), -10}, 1, toEitherSide);
+    endWhenSpent(e);
+}
+void paintSwamper_1(E& e, mGraphics& g) {
+    each<Point_Focus>(e.VecEff, [&](const Missile& mud) { draw(g, e.fraImgEff, mud->f / 2 % 2, spotOf(mud), 0); });
+    if (!hasCaster(e)) return;
+    const auto& boss = e.objFireMain;
+    if (e.f < 10) draw(g, e.fraImgEff, e.f / 2, {e.x, boss->y - boss->hOne - 15}, 0);
+    if (at(e, {10, 11})) draw(g, e.fraImgEff, 2, {inFront(e, 20).x, middle(boss).y - 20}, 0);
+}
+
+// -- The fencer ------------------------------------------------------------------------------------------------------
+
+void createFencer_1(E& e) {
+    e.Dir = int8_t(e.objFireMain->type_left_right);
+    e.am_duong = ahead(e, 1);
+    e.fraImgEff = strip(292, 78, 24);
+    e.fraImgSubEff = strip(293, 50, 14);
+    e.vMax = 10;
+    advance(e, 30, -5);
+    e.objFireMain->isPaintWeapon = false;
+    gather(e, here(e), 800);
+}
+void update_Fencer_1(E& e) {
+    flyThrough(e.VecEff, 3, [&](const Missile& blade) {
+        if (!blade->objMain) return;
+        show(e, End::END_SUPER_ATTACK, 3, spotOf(blade));
+        e.setAva(2, blade->objMain);
+    });
+    if (during(e, 10, 18) && e.f % 2 == 0) {
+        if (!hasNextTarget(e)) {
+            const auto blade = shoot(e, strayed(inFront(e, 150), 49, 39));
+            blade->frame = CRes::random(4);
+            blade->fRe += 5;
+        }
+        eachNextTarget(e, [&](const Figure& obj) { shootAt(e, obj)->frame = CRes::random(4); });
+    }
+    if (e.f == 20) e.objFireMain->isPaintWeapon = true;
+    endWhenSpent(e);
+}
+void paintFencer_1(E& e, mGraphics& g) {
+    if (e.f <= 19) drawLooped(g, e.fraImgSubEff, e.f / 2, inFront(e, 4, e.f % 4 < 2 ? 2 : -1), e.Dir);
+    each<Point_Focus>(e.VecEff,
+                      [&](const Missile& q) { drawLooped(g, e.fraImgEff, q->f + q->frame, spotOf(q), e.Dir); });
+}
+
+void createFencer_2(E& e) {
+    e.vMax = 10;
+    gather(e, here(e), 400);
+    e.y = e.objFireMain->y;
+}
+// The blades run under the ground.
+void update_Fencer_2(E& e) {
+    sweep<Point_Focus>(e.VecEff, [&](const Missile& blade) {
+        blade->update_Vx_Vy();
+        if (blade->f % 2 == 1) show(e, End::END_NO_DAT_NHO, 0, spotOf(blade));
+        if (blade->f < blade->fRe) return false;
+        if (isWalkable(spotOf(blade))) {
+            show(e, End::END_FENCER_1_1, 0, spotOf(blade));
+            show(e, End::END_FENCER_1_2, 0, spotOf(blade) + Spot{0, 8});
+        }
+        e.setAva(2, blade->objMain);
+        return true;
+    });
+    if (e.f == 10) fireVolley(e, here(e), 3, toEitherSide);
+    endWhenSpent(e);
+}
+
+// -- The lancer ------------------------------------------------------------------------------------------------------
+
+void createLancer_1(E& e) {
+    e.fraImgSubEff = strip(297, 83, 47);
+    e.fraImgSub2Eff = strip(272, 50, 24);
+}
+void update_Lancer_1(E& e) {
+    sweep<Point>(e.VecEff, [&](const Mote& bird) {
+        if (swoop(*bird) && hasTarget(e)) {
+            show(e, End::END_SUPER_ATTACK, 0, middle(e.objBeFireMain));
+            knock(e, 2);
+        }
+        return bird->f >= bird->fRe;
+    });
+    if (e.f == 10) beginSwoop(e);
+    endWhenSpent(e);
+}
+void paintLancer_1(E& e, mGraphics& g) {
+    each<Point>(e.VecEff, [&](const Mote& bird) {
+        drawLooped(g, e.fraImgSubEff, bird->f, spotOf(bird), bird->dis);
+        draw(g, e.fraImgSub2Eff, 0, spotOf(bird) + Spot{0, 60}, bird->dis);
+    });
+}
+
+// A flame circles the effect, ever wider; the saved spot is where it is from there, in thousandths.
+Spot spiralHead(const E& e) { return here(e) + Spot{e.x1000 / 1000, e.y1000 / 1000}; }
+void createLancer_2(E& e) { e.fraImgEff = strip(224, 22, 28); }
+void update_Lancer_2(E& e) {
+    drift(e.VecEff);
+    if (e.f == 10) {
+        advance(e, e.Dir == MainObject::DIR_LEFT ? 50 : 20);
+        e.vMax = 5;
+        e.vx = ahead(e, e.vMax);
+    }
+    if (e.f > 10) {
+        const int angle = CRes::fixangle(360 - e.f % 12 * 30), reach = e.f / 4 * 3 + 26;
+        remember(e, {CRes::getcos(angle) * (reach * 2 / 3), CRes::getsin(angle) * reach});
+        if (!isOver(e)) emit(e.VecEff, spiralHead(e), 12);
+    }
+    if (e.f == 20) knockAll(e, 1);
+    endWhenSpent(e);
+}
+void paintLancer_2(E& e, mGraphics& g) {
+    if (during(e, 11, e.fRemove)) draw(g, e.fraImgEff, 0, spiralHead(e), 0);
+    each<Point>(e.VecEff, [&](const Mote& p) { draw(g, e.fraImgEff, p->f / 3 + 1, spotOf(p), 0); });
+}
+
+// -- Soldiers and towers ---------------------------------------------------------------------------------------------
+
+bool shootsArrows(const E& e) { return e.typeEffect == E::EFF_LINH_TROI_1; }
+
+void createLinh_Troi(E& e) {
+    e.setAngle();
+    e.fraImgEff = shootsArrows(e) ? strip(305, 16, 12) : strip(20, 10, 10);
+    e.fraImgSubEff = strip(304, 10, 7);
+    fireBullet(e, 16, 30, 6);
+    e.frame = e.setFrameAngle(CRes::angle(e.toX - e.x, e.toY - e.y));
+}
+void update_Linh_Troi(E& e) {
+    drift(e.VecEff);
+    if (e.f < e.fPlayFrameSuper) emit(e.VecEff, here(e), 6);
+    if (e.f == e.fPlayFrameSuper) flash(e, goal(e), 11);
+    endWhenSpent(e);
+}
+void paintLinh_Troi(E& e, mGraphics& g) {
+    if (e.f < e.fPlayFrameSuper && shootsArrows(e))
+        e.paint_Bullet(g, e.fraImgEff, e.frame, e.x, e.y, false, 0);
+    else if (e.f < e.fPlayFrameSuper)
+        draw(g, e.fraImgEff, 3, here(e), 0);
+    drawMotes(g, e.fraImgSubEff, e.VecEff, 2, 0);
+}
+
+void create_Eff_Tru(E& e) {
+    e.fraImgEff = strip(100, 15, 20);
+    e.vMax = 20;
+    e.y = e.objFireMain->y - 55;
+    flyTo(e, goal(e));
+}
+void update_Tru_1(E& e) {
+    drift(e.VecEff);
+    if (!isOver(e)) emit(e.VecEff, here(e), 5);
+    if (e.f == e.fRemove) show(e, End::END_FIGHTER_6, 4, goal(e));
+    endWhenSpent(e);
+}
+void paintEffTru(E& e, mGraphics& g) {
+    if (e.f <= e.fRemove) draw(g, e.fraImgEff, 0, here(e), 0);
+    drawFading(g, e.fraImgEff, e.VecEff, 1);
+}
+
+void create_Eff_Tru_2(E& e) {
+    constexpr int tallTower = 58;
+    const bool isTall = e.objFireMain->IdIcon == tallTower;
+    e.fraImgEff = strip(isTall ? 366 : 100, 15, 20);
+    e.y = e.objFireMain->y - (isTall ? 80 : 55);
+    e.vMax = 20;
+    eachTarget(e, [&](const Figure& obj) { shootAt(e, obj)->dis = facing(here(e), spotOf(obj)); });
+}
+void update_Tru_2(E& e) {
+    drift(e.VecSubEff);
+    fly(e.VecEff, [&](const Missile& shot) { showFacing(e, End::END_FIGHTER_6, 4, spotOf(shot), shot->dis); });
+    each<Point_Focus>(e.VecEff, [&](const Missile& shot) { emit(e.VecSubEff, spotOf(shot), 5); });
+    endWhenBothSpent(e);
+}
+void paintEffTru2(E& e, mGraphics& g) {
+    drawShots(g, e.fraImgEff, e.VecEff, 0, 0);
+    drawFading(g, e.fraImgEff, e.VecSubEff, 1);
+}
+
+constexpr SkillKind kinds[] = {
+    {E::EFF_THUNDERER_1, 20, createThunderer_1, update_Thunderer_1, paintThunderer_1},
+    {E::EFF_THUNDERER_2, 25, createThunderer_2, update_Thunderer_2, paintThunderer_2},
+    {E::EFF_THUNDERER_3, 8, createThunderer_3, update_Thunderer_3, paintThunderer_3},
+    {E::EFF_SPHERE_1, 20, createSphere_1, update_Sphere_1, paintSphere_1},
+    {E::EFF_SPHERE_2, 16, createBlink, update_Sphere_2, paintBlink},
+    {E::EFF_FENCER_1, 16, createFencer_1, update_Fencer_1, paintFencer_1},
+    {E::EFF_FENCER_2, 16, createFencer_2, update_Fencer_2},
+    {E::EFF_SWAMPER_1, 16, createSwamper_1, update_Swamper_1, paintSwamper_1},
+    {E::EFF_SWAMPER_2, 16, createBlink, update_Swamper_2, paintBlink},
+    {E::EFF_LANCER_1, 26, createLancer_1, update_Lancer_1, paintLancer_1},
+    {E::EFF_LANCER_2, 60, createLancer_2, update_Lancer_2, paintLancer_2},
+    {E::EFF_LINH_TROI_1, 0, createLinh_Troi, update_Linh_Troi, paintLinh_Troi},
+    {E::EFF_LINH_TROI_2, 0, createLinh_Troi, update_Linh_Troi, paintLinh_Troi},
+    {E::EFF_TRU_1, 0, create_Eff_Tru, update_Tru_1, paintEffTru},
+    {E::EFF_TRU_2_LAN, 0, create_Eff_Tru_2, update_Tru_2, paintEffTru2},
+};
+
+}  // namespace
+
+Family beastkit::ofLateBosses() { return kinds; }

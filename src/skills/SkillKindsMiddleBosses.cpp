@@ -1,0 +1,397 @@
+// The glutton, the painter, the mole, the spiker and the agents.
+#include "skills/BeastKit.h"
+#include "ui/T.h"
+
+using namespace beastkit;
+
+namespace {
+
+// The newest lies under the others.
+template <class P, class Do>
+void eachBackward(const Particles& list, Do run) {
+    for (int i = list->size() - 1; i >= 0; i--)
+        if (const auto p = as<P>(list->elementAt(i))) run(p);
+}
+
+// -- The glutton -----------------------------------------------------------------------------------------------------
+
+void createGlutton(E& e) {
+    e.fraImgEff = strip(208, 50, 57);
+    e.fraImgSubEff = strip(144, 37, 55);
+    e.vMax = 14;
+    e.y = e.objFireMain->y;
+    e.toY = e.objBeFireMain->y;
+    flyTo(e, goal(e));
+    e.levelPaint = -1;
+    holdCast(e, true);
+}
+void updateGlutton_1(E& e) {
+    if (!isOver(e)) {
+        put(*e.objFireMain, here(e));
+        e.objFireMain->dy = 4;
+        if (e.f % 2 == 1) add(e.VecEff, here(e));
+    }
+    age(e.VecEff, 3);
+    if (e.f == e.fRemove) {
+        e.vx = e.vy = e.objFireMain->dy = 0;
+        holdCast(e, false);
+        add(e.VecEff, goal(e) + Spot{0, -24})->frame = 1;
+    }
+    endWhenSpent(e);
+}
+void paintGlutton_1(E& e, mGraphics& g) {
+    each<Point>(e.VecEff, [&](const Mote& p) {
+        if (p->frame == 0)
+            draw(g, e.fraImgEff, 0, spotOf(p), e.Dir, standing);
+        else
+            drawLooped(g, e.fraImgSubEff, p->f / 2, spotOf(p), e.Dir, standing);
+    });
+}
+
+void createGlutton2(E& e) {
+    e.fraImgEff = strip(209, 32, 46);
+    advance(e, 10, -5);
+    e.vy = -3;
+    e.numNextFrame = 2;
+}
+void updateGlutton_2(E& e) {
+    if (isOver(e)) knock(e, 1);
+    endWithLife(e);
+}
+
+void createGlutton3(E& e) {
+    e.fraImgEff = strip(20, 10, 10);
+    e.vMax = 14;
+    advance(e, 5, 7);
+}
+void updateGlutton_3(E& e) {
+    if (e.f == 4) gather(e, here(e), 200);
+    if (during(e, 9, e.fRemove) && e.f % 3 == 0) {
+        if (!hasNextTarget(e))
+            shootWide(e, here(e));
+        else if (const auto obj = nextTarget(e))
+            shootAt(e, obj);
+    }
+    fly(e.VecEff, [&](const Missile& ball) { show(e, End::END_WARLORD_2, 0, spotOf(ball)); });
+    endWhenSpent(e);
+}
+void paintGlutton_3(E& e, mGraphics& g) { drawShots(g, e.fraImgEff, e.VecEff, 2, e.Dir, standing); }
+
+void create_Glutton4(E& e) {
+    e.vx = ahead(e, 48);
+    advance(e, 25, 7);
+    e.x1000 = e.x;
+}
+void update_Glutton_4(E& e) {
+    if (e.f == 5 && hasTarget(e)) {
+        show(e, End::END_WARLORD_2, 0, middle(e.objBeFireMain));
+        knock(e, 1);
+    }
+    if (e.f == 8) e.vx = 0;
+    endWithLife(e);
+}
+void paintGlutton_4(E& e, mGraphics& g) {
+    for (const auto& [colour, half] : {std::pair{0xF37A18, 3}, {0xF3EB0B, 2}, {0xFFFFFF, 1}}) {
+        g.setColor(colour);
+        g.fillRect(std::min(e.x, e.x1000), e.y - half, CRes::abs(e.x - e.x1000), 2 * half);
+    }
+}
+
+// -- The third agent binds and sets alight ---------------------------------------------------------------------------
+
+void createAgent3_1(E& e) {
+    e.fraImgEff = strip(211, 35, 22);
+    e.vMax = 16;
+    gather(e, here(e), 300);
+}
+Missile throwSnare(E& e, const Figure& obj, Spot to) {
+    const auto snare = shoot(e, to);
+    snare->objMain = obj;
+    snare->dis = e.Dir;
+    return snare;
+}
+void updateAgent3_1(E& e) {
+    fly(e.VecEff, [&](const Missile& snare) {
+        show(e, End::END_AGENT3_1, 0, {snare->toX, snare->toY});
+        e.setAva(2, snare->objMain);
+        showAs(e, snare->objMain, End::END_NAVIGATOR_3, 0, middle(snare->objMain));
+    });
+    if (e.f == 9 && hasTarget(e)) {
+        if (countTargets(e) > 1) {
+            e.fRemove = 25;
+            eachTarget(e, [&](const Figure& obj) { throwSnare(e, obj, spotOf(obj)); });
+        } else {
+            setGoal(e, spotOf(e.objBeFireMain) + Spot{-ahead(e, 10), 5});
+            e.fRemove = throwSnare(e, e.objBeFireMain, goal(e))->fRe + 15;
+        }
+    }
+    endWithLife(e);
+}
+void paintAgent3_1(E& e, mGraphics& g) { drawShots(g, e.fraImgEff, e.VecEff, 1, e.Dir); }
+
+enum Load { WAX, FLAME };
+
+void createAgent3_2(E& e) {
+    e.fraImgEff = strip(211, 35, 22);
+    e.fraImgSubEff = strip(32, 45, 45, 34, 34);
+    e.fraImgSub2Eff = strip(160, 9, 14);
+    e.vMax = 16;
+}
+void updateAgent3_2(E& e) {
+    if (at(e, {1, 10})) eachTarget(e, [&](const Figure& obj) { shootAt(e, obj)->frame = e.f == 1 ? WAX : FLAME; });
+    if (e.f == 6) e.objFireMain->addChat(T::haha, true);
+    fly(e.VecEff, [&](const Missile& shot) {
+        const auto mark = emit(e.VecSubEff, {}, shot->frame == FLAME ? CRes::random(12, 20) : 2 * shot->fRe + 10);
+        mark->frame = shot->frame;
+        mark->obj = shot->objMain;
+    });
+    drift(e.VecSubEff);
+    endWhenBothSpent(e);
+}
+void paintAgent3_2(E& e, mGraphics& g) {
+    each<Point_Focus>(e.VecEff, [&](const Missile& shot) {
+        const bool burns = shot->frame == FLAME;
+        draw(g, burns ? e.fraImgSub2Eff : e.fraImgEff, burns ? shot->f / 2 % 3 : 0, spotOf(shot), shot->dis);
+    });
+    each<Point>(e.VecSubEff, [&](const Mote& mark) {
+        if (!isThere(mark->obj)) return;
+        if (mark->frame == FLAME)
+            drawLooped(g, e.fraImgSubEff, mark->f / 2, middle(mark->obj) + Spot{0, 5}, mark->dis, standing);
+        else
+            draw(g, e.fraImgEff, 2, middle(mark->obj), mark->dis);
+    });
+}
+
+// -- The painter, the hare and the fourth agent ----------------------------------------------------------------------
+
+void createPainter_1(E& e) { e.fraImgEff = strip(212, 33, 24); }
+// A sign is painted on the target, and blinks.
+void paintPainter_1(E& e, mGraphics& g) {
+    if (hasTarget(e) && (e.f < 6 || e.f % 4 < 2))
+        draw(g, e.fraImgEff, std::min(e.f / 2, 3), middle(e.objBeFireMain), 0);
+}
+void paintPainter_2(E& e, mGraphics& g) {
+    if (hasTarget(e) && (e.f < 9 || e.f % 4 < 3))
+        draw(g, e.fraImgEff, std::min(e.f / 3, 3) + 4, middle(e.objBeFireMain), 0);
+}
+
+void createHare(E& e) {
+    e.fraImgEff = strip(213, 15, 15);
+    e.vMax = 16;
+    flyTo(e, goal(e));
+}
+void updateHare(E& e) {
+    if (isOver(e)) show(e, End::END_OCTOPUS_2, 2, goal(e));
+    endWithLife(e);
+}
+
+void createAgent4(E& e) {
+    e.fraImgEff = strip(215, 60, 35);
+    if (e.typeEffect == E::EFF_AGENT4_2) e.fraImgSubEff = strip(216, 18, 18);
+    e.vMax = 16;
+    advance(e, 28, 13);
+    e.levelPaint = -1;
+}
+void updateAgent4_1(E& e) {
+    if (!isOver(e)) return;
+    e.addSound(5);
+    e.addVir(3, 5, 10, false);
+    for (const int type : {End::END_CHEF_3, End::END_XUYEN_GIAP, End::END_AGENT4_1}) show(e, type, 0, goal(e));
+    knock(e, 2);
+    e.removeEff();
+}
+// The bat swings, and then the effect is the ball.
+void updateAgent4_2(E& e) {
+    if (e.f == 4) {
+        advance(e, 20, -10);
+        flyTo(e, goal(e));
+        e.fRemove += 4;
+    }
+    if (isOver(e)) show(e, End::END_GUNNER_2, 0, strayed(goal(e), 14, 14));
+    endWithLife(e);
+}
+void paintAgent4(E& e, mGraphics& g) {
+    if (e.f <= 3)
+        draw(g, e.fraImgEff, e.f / 2, here(e), e.Dir, standing);
+    else
+        drawLooped(g, e.fraImgSubEff, e.f, here(e), e.Dir, standing);
+}
+
+// -- The mole --------------------------------------------------------------------------------------------------------
+
+void createMole_1(E& e) {
+    e.fraImgSubEff = strip(201, 64, 50, 45, 35);
+    e.fraImgSub2Eff = strip(217, 39, 18);
+    e.fraImgSub3Eff = make<FrameImage>(92, 64, 126, 45, 89, 1);
+    e.fraImgSub4Eff = strip(218, 64, 64);
+    put(e, spotOf(e.objFireMain) + Spot{0, 10});
+    remember(e, here(e));
+    e.levelPaint = -1;
+}
+void breakOut(E& e) {
+    e.addSound(15);
+    if (const auto obj = nextTarget(e)) {
+        emit(e.VecEff, spotOf(obj), 12);
+        emit(e.VecSubEff, spotOf(obj) + Spot{0, 10}, 20);
+        e.setAva(2, obj);
+    }
+    e.addVir(3, 5, 10, false);
+}
+void updateMole_1(E& e) {
+    if (e.f >= 2) hideCaster(e, !isOver(e));
+    if (isOver(e)) {
+        e.objFireMain->isPaintLeg = false;
+        e.objFireMain->dy = -20;
+    }
+    if (e.f > 7 && e.f % 5 == 0 && hasNextTarget(e)) breakOut(e);
+    drift(e.VecEff);
+    drift(e.VecSubEff);
+    each<Point>(e.VecSubEff, [](const Mote& hole) { hole->frame = std::min({hole->f, 2, hole->fRe - hole->f}); });
+    endWithLife(e);
+}
+void paintMole_1(E& e, mGraphics& g) {
+    drawOwnFrames(g, e.fraImgSub2Eff, e.VecSubEff, 0, standing);
+    drawFading(g, e.fraImgSub3Eff, e.VecEff, 3, 0, standing);
+    if (at(e, {4, 5})) drawSunk(g, e.fraImgSub4Eff, 0, e.f == 5 ? e.fraImgSub4Eff->frameHeight / 2 : 0, saved(e));
+    if (e.f >= 5) draw(g, e.fraImgSub2Eff, std::min(e.fRemove - e.f, 3), saved(e), 0, standing);
+    if (e.f <= 7) draw(g, e.fraImgSubEff, e.f / 2, saved(e), 0, standing);
+}
+
+// -- The first agent -------------------------------------------------------------------------------------------------
+
+int castersSide(const E& e) {
+    return hasCaster(e) && e.objFireMain->Dir == MainObject::DIR_RIGHT ? mGraphics::TRANS_MIRROR
+                                                                       : mGraphics::TRANS_NONE;
+}
+
+void createAgent1_1(E& e) {
+    e.fraImgEff = grid(255, 42, 50, 3);
+    e.y = e.objFireMain->y;
+}
+void update_Agent1_1(E& e) {
+    if (isOver(e)) return e.removeEff();
+    if (e.f % 4 != 0) return;
+    eachTarget(e, [&](const Figure& obj) {
+        e.setAva(1, obj);
+        if (hasTarget(e)) flash(e, middle(obj), 9);
+    });
+}
+void paintAgent1_1(E& e, mGraphics& g) {
+    if (e.f > 11) return;
+    const auto& row = E::Agent1[e.f / 2];
+    drawLooped(g, e.fraImgEff, e.f / 2, here(e) + Spot{castersSide(e) ? -row[1] : row[1], row[2]}, castersSide(e));
+}
+
+void createAgent1_2(E& e) {
+    e.fraImgEff = strip(257, 15, 51);
+    e.fraImgSubEff = strip(3, 30, 50);
+    e.vMax = 12;
+    advance(e, 30);
+}
+void update_Agent1_2(E& e) {
+    flyThrough(e.VecEff, 6, [&](const Missile& wave) {
+        flash(e, spotOf(wave), 9);
+        e.setAva(1, wave->objMain);
+    });
+    if (e.f == 2) eachTarget(e, [&](const Figure& obj) { shootAt(e, obj); });
+    endWhenSpent(e);
+}
+void paintEff_Agent1_2(E& e, mGraphics& g) {
+    if (e.f <= 5) drawLooped(g, e.fraImgSubEff, e.f / 2, inFront(e, -10), castersSide(e));
+    eachBackward<Point_Focus>(e.VecEff,
+                              [&](const Missile& q) { drawLooped(g, e.fraImgEff, q->f / 2, spotOf(q), e.Dir); });
+}
+
+// -- The spiker ------------------------------------------------------------------------------------------------------
+
+void createSpiker_1(E& e) {
+    e.fraImgEff = strip(219, 47, 7);
+    e.vMax = 7;
+}
+void update_SPIKER_1(E& e) {
+    e.objFireMain->vx = during(e, 4, 10) ? ahead(e, e.vMax) : 0;
+    if (isOver(e) && hasTarget(e)) slashAt(e, e.objBeFireMain);
+    endWithLife(e);
+}
+void paintSpiker_1(E& e, mGraphics& g) {
+    if (hasCaster(e) && during(e, 4, e.fRemove))
+        draw(g, e.fraImgEff, e.f >= 6, spotOf(e.objFireMain) + Spot{ahead(e, 36), -25}, e.objFireMain->type_left_right);
+}
+
+void createSpiker_2(E& e) {
+    e.fraImgEff = strip(258, 35, 28);
+    e.levelPaint = -1;
+}
+void update_SPIKER_2(E& e) {
+    drift(e.VecEff);
+    each<Point>(e.VecEff, [](const Mote& spike) { spike->frame = std::min({spike->f / 2, 2, spike->fRe - spike->f}); });
+    if (e.f == 2) {
+        const auto raise = [&](Spot spot) { emit(e.VecEff, spot + Spot{0, 4}, CRes::random(30, 42)); };
+        eachTarget(e, [&](const Figure& obj) {
+            raise(spotOf(obj));
+            slashAt(e, obj);
+        });
+        for (int i = 0; i < 4 && hasTarget(e); i++) raise(strayed(spotOf(e.objBeFireMain), 159, 79));
+    }
+    endWhenSpent(e);
+}
+void paintEff_Spiker_2(E& e, mGraphics& g) {
+    eachBackward<Point>(e.VecEff, [&](const Mote& p) { draw(g, e.fraImgEff, p->frame, spotOf(p), e.Dir, standing); });
+}
+
+// -- Their chief: four blades of sand that plough the ground ---------------------------------------------------------
+
+void createAgent0_1(E& e) {
+    e.fraImgEff = make<FrameImage>(266, 80, 100, 64, 80, 2);
+    e.fraImgSubEff = strip(201, 64, 50, 45, 35);
+    gather(e, {e.x, e.objFireMain->y - e.objFireMain->hOne}, 200);
+    put(e, {inFront(e, -15).x, e.objFireMain->y});
+    e.vMax = 10;
+    e.frame = -1;
+}
+void update_Agent0_1(E& e) {
+    if (e.f == 10 && hasTarget(e)) e.vx = ahead(e, e.vMax);
+    for (int i = 0; e.f == 15 && i < 4; i++) {
+        const Spot from = inFront(e, 10 * i, 10 * i - 30);
+        sendTo(e, End::END_NUC_DAT, 0, from, {e.x + 20 * e.vx, from.y});
+    }
+    e.frame = e.f < 10 ? -1 : e.f < 14 ? 0 : e.f < 30 ? 1 : 2;
+    if (!isOver(e)) return;
+    e.removeEff();
+    knockAll(e, 2);
+}
+void paintEff_Agent0_1(E& e, mGraphics& g) {
+    constexpr Spot gathered[] = {{-4, 2}, {4, 4}, {8, 6}, {12, 8}},
+                   abreast[] = {{-5, -30}, {5, -19}, {15, -8}, {25, 3}};
+    for (int i = 0; e.frame >= 0 && i < 4; i++) {
+        const Spot place = (e.frame == 0 ? gathered : abreast)[i];
+        const int frame = e.frame == 2 ? 0 : 4 - 2 * e.frame + i / 2;
+        draw(g, e.fraImgEff, frame, inFront(e, place.x, place.y), e.Dir, standing);
+    }
+    if (during(e, 10, 13) && hasCaster(e))
+        draw(g, e.fraImgSubEff, (e.f - 10) / 2 + 2, spotOf(e.objFireMain) + Spot{ahead(e, 20), -50}, e.Dir);
+}
+
+constexpr SkillKind kinds[] = {
+    {E::EFF_GLUTTON_1, 0, createGlutton, updateGlutton_1, paintGlutton_1},
+    {E::EFF_GLUTTON_2, 4, createGlutton2, updateGlutton_2, paintPlain},
+    {E::EFF_GLUTTON_3, 25, createGlutton3, updateGlutton_3, paintGlutton_3},
+    {E::EFF_GLUTTON_4, 20, create_Glutton4, update_Glutton_4, paintGlutton_4},
+    {E::EFF_AGENT3_1, 20, createAgent3_1, updateAgent3_1, paintAgent3_1},
+    {E::EFF_AGENT3_2, 20, createAgent3_2, updateAgent3_2, paintAgent3_2},
+    {E::EFF_PAINTER_1, 24, createPainter_1, endWithLife, paintPainter_1},
+    {E::EFF_PAINTER_2, 24, createPainter_1, endWithLife, paintPainter_2},
+    {E::EFF_HARE, 0, createHare, updateHare, paintPlain},
+    {E::EFF_AGENT4_1, 6, createAgent4, updateAgent4_1, paintAgent4},
+    {E::EFF_AGENT4_2, 6, createAgent4, updateAgent4_2, paintAgent4},
+    {E::EFF_MOLE_1, 30, createMole_1, updateMole_1, paintMole_1},
+    {E::EFF_AGENT1_1, 10, createAgent1_1, update_Agent1_1, paintAgent1_1},
+    {E::EFF_AGENT1_2, 8, createAgent1_2, update_Agent1_2, paintEff_Agent1_2},
+    {E::EFF_SPIKER_1, 12, createSpiker_1, update_SPIKER_1, paintSpiker_1},
+    {E::EFF_SPIKER_2, 8, createSpiker_2, update_SPIKER_2, paintEff_Spiker_2},
+    {E::EFF_AGENT0_1, 35, createAgent0_1, update_Agent0_1, paintEff_Agent0_1},
+};
+
+}  // namespace
+
+Family beastkit::ofMiddleBosses() { return kinds; }

@@ -1,0 +1,413 @@
+// What the server lets monsters cast at places of the map. Most come in pairs: a warning that lasts as long as the
+// server says, and then the blow.
+#include "game/GameScreen.h"
+#include "skills/BeastKit.h"
+
+using namespace beastkit;
+
+namespace {
+
+void onCaster(E& e) { put(e, middle(e.objFireMain)); }
+void atCastersFeet(E& e) { put(e, spotOf(e.objFireMain)); }
+void turnCaster(E& e) { e.objFireMain->Dir = e.Dir; }
+Spot knees(const Figure& obj) { return spotOf(obj) + Spot{0, -obj->hOne / 4}; }
+
+// Until shortly before the time is up.
+void beginAura(E& e) {
+    const auto left = int16_t(e.timeEnd + e.timeBegin - GameCanvas::timeNow - 200);
+    showFor(e, End::END_LINE_IN, 2, middle(e.objFireMain), left);
+}
+
+template <class Do>
+void eachSpot(E& e, Do run) {
+    for (int i = 0; i < e.vecPos->size(); i++)
+        if (const auto spot = e.vecPos->elementAt(i)) run(spot);
+}
+
+// A circle on the ground, from a quarter of it.
+template <class P>
+void drawMark(E& e, mGraphics& g, const Ref<P>& mark) {
+    using G = mGraphics;
+    constexpr std::pair<int, int> quarters[] = {{G::TRANS_NONE, G::RIGHT | G::BOTTOM},
+                                                {G::TRANS_MIRROR, G::LEFT | G::BOTTOM},
+                                                {G::TRANS_MIRROR_ROT180, G::RIGHT | G::TOP},
+                                                {G::TRANS_ROT180, 0}};
+    for (const auto& [trans, anchor] : quarters)
+        draw(g, e.fraImgSubEff, mark->f / 3 % 2 + mark->frame, spotOf(mark), trans, anchor);
+}
+
+// -- A leap ----------------------------------------------------------------------------------------------------------
+
+void createStomp1(E& e) {
+    e.fraImgEff = strip(173, 70, 42, 50, 30);
+    e.fraImgSubEff = strip(172, 60, 43);
+    onCaster(e);
+    e.levelPaint = -1;
+}
+void update_Stomp1(E& e) {
+    if (e.f == 15) add(e.VecEff, goal(e));
+    if (isTimeUp(e)) return e.removeEff();
+    if (e.f == 17) add(e.VecEff, goal(e))->frame = 2;
+    each<Point>(e.VecEff, [&](const Mote& p) {
+        if (at(e, {19, 21}) && p->frame > 0) p->frame += 2;
+        if (e.f >= 26) p->f++;
+    });
+}
+void paintStomp_1(E& e, mGraphics& g) {
+    drawLooped(g, e.fraImgEff, e.f < 21 ? e.f / 2 % 3 : e.f / 2, spotOf(e.objFireMain), e.Dir);
+    each<Point>(e.VecEff, [&](const Mote& p) { drawMark(e, g, p); });
+}
+
+void createStomp2(E& e) {
+    e.fraImgEff = strip(76, 32, 70);
+    e.fraImgSubEff = strip(129, 40, 80);
+    atCastersFeet(e);
+}
+void updateStomp2(E& e) {
+    if (isOver(e)) return e.removeEff();
+    const auto& caster = e.objFireMain;
+    caster->dy = e.f <= 5 ? 40 * e.f : std::clamp(2040 - 120 * e.f, 0, 480);
+    if (during(e, 6, 13)) hideCaster(e, e.f < 13);
+    if (e.f == 13) put(*caster, goal(e));
+    if (e.f != 18) return;
+    e.addVir(2, 6, 10, false);
+    show(e, End::END_STOMP_1, 0, spotOf(caster) + Spot{0, 22});
+    for (int i = 0; i < 2; i++) show(e, End::END_ROCK, 0, spotOf(caster) + Spot{about(9), 0});
+}
+void paintStomp2(E& e, mGraphics& g) {
+    if (e.f <= 5) drawLooped(g, e.fraImgEff, e.f, {e.x, e.y - e.objFireMain->dy}, e.Dir, standing);
+    if (during(e, 13, 18)) drawLooped(g, e.fraImgSubEff, e.f, liftedFeet(e.objFireMain), e.Dir, standing);
+}
+
+// -- Rings of bursts -------------------------------------------------------------------------------------------------
+
+void createRings1(E& e) {
+    e.fraImgEff = strip(77, 64, 75, 43, 50);
+    put(e, knees(e.objFireMain));
+}
+void paintRings_1(E& e, mGraphics& g) {
+    e.numNextFrame = e.f < 41 ? 4 : 2;
+    const int step = e.f / e.numNextFrame;
+    drawLooped(g, e.fraImgEff, e.f < 41 ? step % 2 : step, middle(e.objFireMain), e.Dir);
+}
+
+void createRings2(E& e) {
+    e.fraImgEff = strip(174, 40, 40);
+    e.fraImgSubEff = strip(26, 40, 40);
+    atCastersFeet(e);
+}
+void updateRings2(E& e) {
+    constexpr struct {
+        int tick, count, start, step, rx, ry;
+    } rings[] = {{2, 8, 0, 45, 43, 23}, {8, 12, 22, 30, 65, 40}, {14, 16, 45, 22, 100, 65}};
+    if (e.f == 14) e.addVir(2, 6, 12, false);
+    for (const auto& ring : rings)
+        for (int i = 0; e.f == ring.tick && i < ring.count; i++) {
+            const auto p = add(e.VecEff, onEllipse(here(e), ring.start + i * ring.step, ring.rx, ring.ry));
+            show(e, End::END_NO_DAT_NHO, 0, spotOf(p));
+        }
+    age(e.VecEff, 7);
+    endWithLife(e);
+}
+void paintRings2(E& e, mGraphics& g) {
+    if (e.f <= 3) drawLooped(g, e.fraImgSubEff, e.f / 2, here(e), e.Dir);
+    drawMotes(g, e.fraImgEff, e.VecEff, 2, e.Dir, standing);
+}
+
+// -- Strength that is gathered and breaks out of the ground ----------------------------------------------------------
+
+void createNoNangLuong1(E& e) {
+    onCaster(e);
+    turnCaster(e);
+}
+// From everybody near in turn.
+void drain(E& e) {
+    const auto& all = GameScreen::vecPlayers;
+    const auto& caster = e.objFireMain;
+    for (int i = e.indexObjBefire; i < all->size(); i++) {
+        if (e.indexObjBefire == all->size() - 1) e.indexObjBefire = 0;
+        const auto& obj = all->elementAt(i);
+        if (!obj || obj == caster || MainObject::getDistance(obj->x, obj->y, caster->x, caster->y) > 220) continue;
+        e.indexObjBefire = (i + 1) % all->size();
+        return sendTo(e, End::END_HUT_MP_HP, 0, middle(obj), caster, caster->Dir);
+    }
+}
+void updateNoNangLuong1(E& e) {
+    if (e.f == 5) beginAura(e);
+    if (chance(6)) drain(e);
+    endWithTime(e);
+}
+
+void createMarks(E& e) {
+    e.fraImgSubEff = strip(172, 60, 43);
+    e.levelPaint = -1;
+}
+template <int from>
+void blinkMarks(E& e) {
+    if (e.f >= from) eachSpot(e, [](const Missile& spot) { spot->f++; });
+    endWithTime(e);
+}
+void paintMarks(E& e, mGraphics& g) {
+    eachSpot(e, [&](const Missile& spot) {
+        drawMark(e, g, spot);
+        g.setColor(0);
+        g.fillRect(spot->x - 1, spot->y - 1, 3, 3);
+    });
+}
+
+void createNoNangLuong3(E& e) {
+    e.fraImgEff = strip(118, 62, 64, 47, 48);
+    e.fraImgSubEff = strip(173, 70, 42, 50, 30);
+}
+void updateNoNangLuong3(E& e) {
+    for (int i = 0; i < e.vecPos->size(); i++) {
+        const auto spot = e.vecPos->elementAt(i);
+        if (spot->f == 0) {
+            e.addVir(2, 6, 10, false);
+            show(e, End::END_NO_DAT, 0, spotOf(spot));
+            show(e, End::END_ROCK, 0, spotOf(spot));
+        }
+        if (++spot->f > 7) e.vecPos->removeElementAt(i--);
+    }
+    if (e.vecPos->size() == 0) endWithLife(e);
+}
+void paintNoNangLuong3(E& e, mGraphics& g) {
+    eachSpot(e, [&](const Missile& spot) {
+        drawLooped(g, e.fraImgEff, spot->f / 2, spotOf(spot), e.Dir, standing);
+        drawLooped(g, e.fraImgSubEff, spot->f / 2, spotOf(spot), e.Dir);
+    });
+}
+
+// -- Blasts that march ahead, four abreast ---------------------------------------------------------------------------
+
+constexpr int lanes[] = {-30, -10, 10, 30};
+
+void createNoTheoHuong_1(E& e) {
+    e.fraImgEff = strip(175, 13, 11);
+    e.levelPaint = -1;
+    createNoNangLuong1(e);
+}
+void updateNoTheoHuong_1(E& e) {
+    if (e.f == 5) {
+        beginAura(e);
+        atCastersFeet(e);
+    }
+    if (at(e, {20, 40}))
+        for (const int lane : lanes) add(e.VecEff, inFront(e, 20, lane))->vx = ahead(e, 40);
+    sweep<Point>(e.VecSubEff, [](const Mote& dust) {
+        if (++dust->f >= 7 && dust->f % 2 == 0) dust->frame++;
+        return dust->frame >= 3;
+    });
+    sweep<Point>(e.VecEff, [&](const Mote& ball) {
+        if (++ball->f % 3 == 1) {
+            add(e.VecSubEff, spotOf(ball));
+            ball->x += ball->vx;
+        }
+        return ball->f >= 14;
+    });
+    endWithTime(e);
+}
+void paintNoTheoHuong_1(E& e, mGraphics& g) { drawOwnFrames(g, e.fraImgEff, e.VecSubEff, e.Dir); }
+
+void updateNoTheoHuong_2(E& e) {
+    if (e.f < 30 && e.f % 6 == 3) {
+        e.addVir(3, 5, 10, false);
+        for (const int lane : lanes) show(e, End::END_MACE_2, 0, inFront(e, 40 * (e.f / 6) + 20, lane));
+    }
+    endWithLife(e);
+}
+
+// -- A lobbed shot ---------------------------------------------------------------------------------------------------
+
+void createLobber1(E& e) {
+    e.fraImgEff = strip(178, 70, 65);
+    e.numNextFrame = 2;
+    onCaster(e);
+}
+void updateLobber1(E& e) {
+    if (e.f == 5) beginAura(e);
+    endWithTime(e);
+}
+void paintAura(E& e, mGraphics& g) {
+    const Spot spot = e.typeEffect == E::EFF_MONSTER_HUT_MAU ? knees(e.objFireMain) : middle(e.objFireMain);
+    drawLooped(g, e.fraImgEff, GameCanvas::gameTick / e.numNextFrame, spot, e.Dir);
+}
+
+// Ticks to fall that far from the top of the arc; none when that is out of all reach.
+int fallTime(int depth, int gravity) {
+    int ticks = 0;
+    while (depth > 0 && ticks < 59) depth -= gravity * ++ticks;
+    return depth > 0 ? 0 : ticks;
+}
+// x1000 counts thousandths, y1000 pixels.
+void createLobber3(E& e) {
+    e.fraImgEff = strip(83, 14, 14);
+    e.fraImgSubEff = strip(51, 9, 9);
+    e.fraImgSub2Eff = strip(52, 5, 5);
+    e.xplus = 4;
+    e.yplus = 6;
+    onCaster(e);
+    remember(e, {e.x * 1000, e.y});
+    e.fRemove = 5 + fallTime(e.toY + 84 - e.y, e.xplus);
+    e.vy1000 = -e.xplus * e.yplus;
+    e.vx1000 = (e.toX - e.x) * 1000 / e.fRemove;
+}
+void updateLobber3(E& e) {
+    e.vy1000 += e.xplus;
+    remember(e, saved(e) + Spot{e.vx1000, e.vy1000});
+    if (e.f == e.fRemove) {
+        remember(e, {e.toX * 1000, e.toY});
+        show(e, End::END_LOBBER_1, 0, goal(e) + Spot{0, 10});
+    }
+    if (!isOver(e)) add(e.VecEff, {e.x1000 / 1000, e.y1000})->fraImgEff = chance(3) ? e.fraImgSubEff : e.fraImgSub2Eff;
+    endWhenSpent(e);
+    age(e.VecEff, 7);
+}
+void paintLobber3(E& e, mGraphics& g) {
+    if (e.f <= e.fRemove) draw(g, e.fraImgEff, 1, {e.x1000 / 1000, e.y1000}, e.Dir);
+    each<Point>(e.VecEff, [&](const Mote& p) { draw(g, p->fraImgEff, p->f / 2, spotOf(p), e.Dir); });
+}
+
+// -- Rings that sway around the caster and carry it off --------------------------------------------------------------
+
+void createSwayer3(E& e) {
+    e.fraImgEff = strip(179, 54, 25);
+    for (int i = 0; i < 5; i++) {
+        const auto ring = add(e.VecEff, {0, -CRes::random(30)});
+        ring->vy = CRes::random_Am(3, 8);
+        ring->frame = CRes::random(3);
+    }
+}
+void updateSwayer3(E& e) {
+    each<Point>(e.VecEff, [](const Mote& ring) {
+        if (ring->vy > 0 ? ring->y >= 0 : ring->y <= -30) ring->vy = -ring->vy;
+        ring->y += ring->vy;
+    });
+    if (e.f == 30) put(*e.objFireMain, goal(e));
+    endWithLife(e);
+}
+void paintSwayer3(E& e, mGraphics& g) {
+    each<Point>(e.VecEff, [&](const Mote& ring) {
+        draw(g, e.fraImgEff, ring->frame, spotOf(e.objFireMain) + Spot{0, ring->y}, e.Dir, standing);
+    });
+}
+
+// -- The tricks of elite monsters ------------------------------------------------------------------------------------
+
+void createHutMau(E& e) {
+    e.fraImgEff = strip(180, 32, 63);
+    e.numNextFrame = 3;
+    put(e, knees(e.objFireMain));
+    turnCaster(e);
+}
+
+void createGuard(E& e) {
+    e.fraImgEff = e.typeEffect == E::EFF_MONSTER_GIAP_GAI ? strip(189, 37, 62) : strip(181, 47, 63, 38, 51);
+    e.numNextFrame = 3;
+    e.levelPaint = -1;
+    createNoNangLuong1(e);
+}
+
+void createChayThang2(E& e) {
+    atCastersFeet(e);
+    turnCaster(e);
+}
+void createChayThang1(E& e) {
+    e.fraImgEff = strip(8, 40, 47, 40, 47);
+    createChayThang2(e);
+}
+void updateMonster_Chay_Thang(E& e) {
+    if (e.f > 12 && e.f % 12 == 0) add(e.VecEff, spotOf(e.objFireMain) + Spot{ahead(e, 15), 0})->vx = ahead(e, 15);
+    sweep<Point>(e.VecEff, [](const Mote& puff) {
+        puff->update();
+        return puff->f > 6 && ++puff->frame > 2;
+    });
+    endWithTime(e);
+}
+void paintChayThang(E& e, mGraphics& g) { drawOwnFrames(g, e.fraImgEff, e.VecEff, e.Dir, standing); }
+void updateChayThang2(E& e) {
+    e.objFireMain->vx = isOver(e) ? 0 : ahead(e, 15);
+    endWithLife(e);
+}
+
+void updateMonster_DanhTron(E& e) {
+    for (int i = 0; e.f == 1 && i < GameScreen::vecPlayers->size(); i++) {
+        const auto obj = GameScreen::vecPlayers->elementAt(i);
+        if (!obj || obj->typeObject != MainObject::CAT_PLAYER) continue;
+        if (MainObject::getDistance(obj->x, obj->y, e.objFireMain->x, e.objFireMain->y) > 60) continue;
+        e.setAva(-1, obj);
+        show(e, End::END_GUNNER_1, 0, middle(obj));
+    }
+    endWithLife(e);
+}
+
+void createNemBoom1(E& e) {
+    e.setAngle();
+    createGuard(e);
+    createMarks(e);
+}
+void paintNemBoom1(E& e, mGraphics& g) {
+    paintAura(e, g);
+    eachSpot(e, [&](const Missile& spot) { drawMark(e, g, spot); });
+}
+
+void createMonster_NEM_BOOM_2(E& e) {
+    e.setAngle();
+    turnCaster(e);
+    e.fraImgEff = strip(188, 9, 16);
+    e.numNextFrame = 2;
+    e.vMax = 12;
+    put(e, {inFront(e, 15).x, e.objFireMain->y - e.objBeFireMain->hOne / 2});
+    flyTo(e, goal(e));
+}
+void updateNemBoom2(E& e) {
+    if (!isOver(e)) return;
+    show(e, End::END_WARLORD_2, 0, goal(e));
+    e.removeEff();
+}
+
+void createKhongDanh1(E& e) {
+    e.fraImgEff = strip(182, 56, 80, 40, 57);
+    e.numNextFrame = 2;
+    e.levelPaint = -1;
+    onCaster(e);
+}
+void createKhongDanh2(E& e) {
+    eachSpot(e, [&](const Missile& spot) {
+        sendTo(e, End::END_HUT_MP_HP, 0, spotOf(spot) + Spot{0, -30}, e.objFireMain, e.objFireMain->Dir);
+    });
+}
+
+constexpr SkillKind kinds[] = {
+    {E::EFF_STOMP_1, 0, createStomp1, update_Stomp1, paintStomp_1},
+    {E::EFF_STOMP_2, 22, createStomp2, updateStomp2, paintStomp2},
+    {E::EFF_RINGS_1, 0, createRings1, endWithTime, paintRings_1},
+    {E::EFF_RINGS_2, 30, createRings2, updateRings2, paintRings2},
+    {E::EFF_NO_NANG_LUONG_1, 0, createNoNangLuong1, updateNoNangLuong1},
+    {E::EFF_NO_NANG_LUONG_2, 0, createMarks, blinkMarks<26>, paintMarks},
+    {E::EFF_NO_NANG_LUONG_3, 0, createNoNangLuong3, updateNoNangLuong3, paintNoNangLuong3},
+    {E::EFF_NO_THEO_HUONG_1, 0, createNoTheoHuong_1, updateNoTheoHuong_1, paintNoTheoHuong_1},
+    {E::EFF_NO_THEO_HUONG_2, 30, turnCaster, updateNoTheoHuong_2},
+    {E::EFF_LOBBER_1, 0, createLobber1, updateLobber1, paintAura},
+    {E::EFF_LOBBER_2, 0, createMarks, blinkMarks<11>, paintMarks},
+    {E::EFF_LOBBER_3, 0, createLobber3, updateLobber3, paintLobber3},
+    {E::EFF_SWAYER_1, 0, createLobber1, updateLobber1, paintAura},
+    {E::EFF_SWAYER_2, 0, nullptr, endWithTime},
+    {E::EFF_SWAYER_3, 40, createSwayer3, updateSwayer3, paintSwayer3},
+    {E::EFF_SWAYER_4, 0, nullptr, endWithTime},
+    {E::EFF_MONSTER_HUT_MAU, 0, createHutMau, endWithTime, paintAura},
+    {E::EFF_MONSTER_CHAY_THANG_1, 0, createChayThang1, updateMonster_Chay_Thang, paintChayThang},
+    {E::EFF_MONSTER_CHAY_THANG_2, 8, createChayThang2, updateChayThang2},
+    {E::EFF_MONSTER_GIAP_GAI, 0, createGuard, endWithTime, paintAura},
+    {E::EFF_MONSTER_HUT_MANA, 0, createGuard, endWithTime, paintAura},
+    {E::EFF_MONSTER_DANH_TRON_1, 0, createGuard, endWithTime, paintAura},
+    {E::EFF_MONSTER_DANH_TRON_2, 4, nullptr, updateMonster_DanhTron},
+    {E::EFF_MONSTER_NEM_BOOM_1, 0, createNemBoom1, blinkMarks<11>, paintNemBoom1},
+    {E::EFF_MONSTER_NEM_BOOM_2, 0, createMonster_NEM_BOOM_2, updateNemBoom2, paintPlain},
+    {E::EFF_MONSTER_KHONG_DANH_1, 0, createKhongDanh1, endWithTime, paintAura},
+    {E::EFF_MONSTER_KHONG_DANH_2, 10, createKhongDanh2, endWithLife},
+};
+
+}  // namespace
+
+Family beastkit::ofSpells() { return kinds; }
