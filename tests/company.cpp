@@ -39,7 +39,7 @@ constexpr int marrow = 30001, pimlet = 30002, osk = 30003, twill = 30004, harbou
 class Company : public Playing, public testing::WithParamInterface<Place> {
 protected:
     static server::Options withNeighbours() {
-        auto options = withHeroes(20);
+        auto options = withHeroes(20, server::Options().world);
         options.neighbours = true;
         return options;
     }
