@@ -82,6 +82,7 @@ void Clans::contribute(Client& client, int ruby) {
     record(*clan, Clan::Entry::Gift, hero, phrase("contributes", ruby));
     gain(*clan, hero, ruby * int(rule("xpPerRuby")));
     save();
+    tell(hero, "thanks");
 }
 
 // At the highest level a clan is born again, and keeps what it has learnt.

@@ -16,10 +16,10 @@ void Game::invite() {
         auto& hero = neighbour.hero;
         hero.id = 30000 + int(neighbours.size());
         hero.level = int(about.number("level", 1));
-        hero.hp = maxOf(hero, "hp");
         hero.hair = int(about.number("hair", hero.hair));
         if (const auto* worn = about.find("worn"))
             for (int slot = 0; slot < worn->size(); slot++) hero.worn[size_t(slot)].kind = int((*worn)[slot]);
+        hero.hp = maxOf(hero, "hp");
         neighbour.rest = 7 * int(neighbours.size());
     }
 }

@@ -4,6 +4,7 @@
 #include "Gallery.h"
 #include "game/Interface_Game.h"
 #include "Playing.h"
+#include "readers/ReadMessenge.h"
 #include "social/BlackList.h"
 #include "social/ChatTextField.h"
 #include "social/Clan_Chat.h"
@@ -167,6 +168,9 @@ TEST_P(Company, NeighboursTalkBefriendAndJoin) {
     C::gameScr->Show();
     C::gameScr->cmdSpam->perform();
     look("privacy");
+    say("show TABLE_MATCH");
+    if (shots) for (int i=0;i<60;i++) tick(), std::this_thread::sleep_for(std::chrono::milliseconds(3));
+    look("matches");
 }
 
 TEST_P(Company, AClanIsFoundedAndRun) {
@@ -212,7 +216,9 @@ TEST_P(Company, AClanIsFoundedAndRun) {
     look("clanself");
     about(0)->cmdGopRuby->perform();
     fillIn("2");
-    until([&] { return clan->isLevelUp == 1; });
+    until([] { return C::currentDialog && C::currentDialog->type == MsgDialog::NORMAL; });
+    C::end_Dialog();
+    EXPECT_EQ(clan->isLevelUp, 1);
     look("clanmembers");
     window->getCurTab(0);
     look("clanchat");
@@ -279,6 +285,7 @@ TEST_P(Company, APartySailsIntoTheSkyOnOneShip) {
         ask().Obj_Move(int16_t(way->x), int16_t(way->y));
         arrive(map);
     }
+    until([] { return Player::isSendMove; });
     ask().shop_NPC(bosun);
     until([] {
         int aboard = 0;
@@ -286,7 +293,9 @@ TEST_P(Company, APartySailsIntoTheSkyOnOneShip) {
         return LoadMap::specMap == LoadMap::MAP_GOTO_SKY && isInWorld() && aboard == 4 && Player::boatKeyParty;
     });
     look("sailing");
-    // Nobody reads the signs.
+    until([] { return !ReadMessenge::mImgCapStrait.empty(); });
+    look("signs");
+    for (int blindly = 0; blindly < 12; blindly++) ask().Strait(ReadMessenge::CAPCHAR_GOTO_SKY, int8_t(blindly / 3));
     arrive(harbour);
     EXPECT_EQ(Player::vecParty->size(), 4) << "the party outlasts the wreck";
 }

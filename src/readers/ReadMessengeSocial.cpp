@@ -29,8 +29,10 @@ namespace {
 // A bubble over the speaker. What players say is kept in the chat window, too.
 void speak(MainObject& speaker, const std::string& text) {
     speaker.strChatPopup = text;
-    if (speaker.typeObject == MainObject::CAT_PLAYER)
-        C::chatTabScr->addNewChat(T::tabServer, "", speaker.name + ": " + text, ChatDetail::TYPE_SERVER, false);
+    if (speaker.typeObject != MainObject::CAT_PLAYER) return;
+    // Somebody who has only just come has no name yet.
+    const auto line = speaker.name.empty() ? text : speaker.name + ": " + text;
+    C::chatTabScr->addNewChat(T::tabServer, "", line, ChatDetail::TYPE_SERVER, false);
 }
 
 Ref<MainObject> readSpeaker(myReader& in) {
