@@ -10,6 +10,7 @@
 #include "server/Festivals.h"
 #include "server/Fights.h"
 #include "server/Friends.h"
+#include "server/Giants.h"
 #include "server/Market.h"
 #include "server/Parties.h"
 #include "server/Pets.h"
@@ -51,6 +52,7 @@ std::vector<std::unique_ptr<Feature>> makeFeatures(Game& game) {
     all.push_back(std::make_unique<Training>(game));
     all.push_back(std::make_unique<Workshops>(game));
     all.push_back(std::make_unique<Quests>(game));
+    all.push_back(std::make_unique<Giants>(game));
     return all;
 }
 
