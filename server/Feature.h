@@ -35,6 +35,9 @@ public:
     virtual void step() {}
 
 protected:
+    // What its dice begin with.
+    unsigned luck() const;
+
     Game& game;
 };
 

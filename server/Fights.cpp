@@ -119,7 +119,8 @@ void Fights::attack(Client& client, const Request& request) {
     const auto targets = targetsOf(request, skill->number("targets", 1));
     const bool onHeroes = request.number("cat") == aHero;
     // The hero's client shows the swing already; the result comes when it lands.
-    soon(client, int(rule("swing")) / game.haste, [this, &client, skill, targets, onHeroes] {
+    const int swing = int(skill->number("swing", rule("swing")));
+    soon(client, swing / game.haste, [this, &client, skill, targets, onHeroes] {
         std::vector<Hit> hits;
         for (const int id : targets) {
             const auto hit = onHeroes ? strikeHero(client, *skill, id) : strikeMonster(client, *skill, id);

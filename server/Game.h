@@ -100,6 +100,7 @@ public:
     };
 
     const int haste;
+    const unsigned luck;
     World world;
     Accounts accounts;
     std::list<Client*> clients;

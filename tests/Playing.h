@@ -38,10 +38,11 @@ protected:
         return options;
     }
 
-    explicit Playing(int haste = 1, const std::string& world = server::Options().world)
-        : Playing(withHeroes(haste, world), [] {}) {}
-    // `setUp` may make it another device than an English phone.
-    Playing(const server::Options& options, const std::function<void()>& setUp) : server(options) {
+    // `chooseDevice` may make it another one than a phone in English.
+    explicit Playing(int haste = 1, const std::string& world = server::Options().world,
+                     const std::function<void()>& chooseDevice = {})
+        : Playing(withHeroes(haste, world), chooseDevice) {}
+    Playing(const server::Options& options, const std::function<void()>& chooseDevice) : server(options) {
         myWriter version;
         version.writeUTF(GameCanvas::VERSION);
         for (const int zoom : {1, 2, 3, 4})
@@ -51,7 +52,7 @@ protected:
         engine::Device::language = "en";
         engine::Device::width = shots ? 854 : 480;
         engine::Device::height = shots ? 480 : 270;
-        setUp();
+        if (chooseDevice) chooseDevice();
         GameCanvas::strIP = "127.0.0.1-" + std::to_string(server.port(engine::Device::language == "en"));
         engine::App::start(*program, "test");
         until([] { return bool(GameCanvas::loginScr); });

@@ -1,8 +1,11 @@
 // A lone player among the neighbours: every window of chat, friends, party, clan and crew, against the server.
 #include "character/Main_Attribute.h"
 #include "effects/Point.h"
+#include "Fields.h"
 #include "Gallery.h"
 #include "game/Interface_Game.h"
+#include "net/GlobalMessageHandler.h"
+#include "net/Message.h"
 #include "Playing.h"
 #include "readers/ReadMessenge.h"
 #include "social/BlackList.h"
@@ -168,8 +171,9 @@ TEST_P(Company, NeighboursTalkBefriendAndJoin) {
     C::gameScr->Show();
     C::gameScr->cmdSpam->perform();
     look("privacy");
-    say("show TABLE_MATCH");
-    if (shots) for (int i=0;i<60;i++) tick(), std::this_thread::sleep_for(std::chrono::milliseconds(3));
+    C::end_Dialog();
+    GlobalMessageHandler::gI()->onMessage(make<Message>(
+        int8_t(38), fields("B3 B0 UAnn UMarrow B0 B1 UAnn UOsk UTwill UJuniper B1 B2 UTidewalkers UCrab_Pot B-1")));
     look("matches");
 }
 
