@@ -1,0 +1,59 @@
+#include "holiday.h"
+
+#include "engine/Video.h"
+#include "game/CharPartInfo.h"
+#include "game/ObjectData.h"
+#include "platform/MainImage.h"
+#include "platform/mImage.h"
+#include "skills/Object_Effect_Skill.h"
+
+namespace holiday {
+
+Ref<mImage> plain(int width, int height, unsigned color) {
+    std::vector<engine::Argb> pixels(size_t(width * height * zoom * zoom), 0xFF000000 | color);
+    return make<mImage>(make<Image>(std::make_shared<engine::Texture>(width * zoom, height * zoom, std::move(pixels))));
+}
+
+// Head, body, legs, weapon, hat and hair in ten kinds each.
+static void makeParts() {
+    constexpr int sizes[6][2] = {{16, 14}, {17, 18}, {20, 12}, {14, 30}, {24, 12}, {22, 16}};
+    for (int id = 0; id < 60; id++) {
+        const auto part = make<mPart>(id % 6);
+        for (auto& slot : part->pi) slot.id = int16_t(id);
+        CharPartInfo::hashMyPart->put(id, part);
+        const auto& size = sizes[id % 6];
+        ObjectData::HashImageCharPart->put(id, make<MainImage>(plain(size[0], size[1], unsigned(id) * 0x040201)));
+    }
+}
+
+People makePeople() {
+    makeParts();
+    People people;
+    for (int i = 0; i < 300; i++) {
+        const auto one = make<Other_Player>(int16_t(i + 1), MainObject::CAT_PLAYER, "Sailor " + std::to_string(i),
+                                            i * 37 % w, 60 + i * 53 % (h - 60));
+        const auto part = [&](int kind) { return int16_t(i * 7 % 10 * 6 + kind); };
+        one->clazz = int8_t(1 + i % 5);
+        one->sethead(part(0));
+        one->sethair(part(5));
+        one->setWearing({part(3), part(4), -1, part(1), -1, part(2), -1, -1});
+        one->type_left_right = i % 2 * 2;
+        one->Hp = one->maxHp = 100;
+        one->isInfo = true;
+        people.push_back(one);
+    }
+    return people;
+}
+
+Ref<Effect_Skill> makeSkill(const People& people, size_t caster) {
+    using E = Effect_Skill;
+    constexpr int types[] = {E::EFF_FIGHTER_S3_L2, E::EFF_SWORDMAN_S3_L2, E::EFF_CHEF_S3_L3, E::EFF_NAVIGATOR_S3_L3,
+                             E::EFF_GUNNER_SEA_L3};
+    const auto& target = people[caster + casters];
+    const auto hits = make<mVector<Object_Effect_Skill>>();
+    hits->addElement(make<Object_Effect_Skill>(target->ID, target->typeObject));
+    hits->lastElement()->setHP(1, target->Hp, 0);
+    return make<E>(types[caster % std::size(types)], 0, people[caster], hits);
+}
+
+}  // namespace holiday

@@ -1,0 +1,20 @@
+#pragma once
+#include <vector>
+
+#include "skills/Effect_Skill.h"
+#include "world/Other_Player.h"
+
+// A village on a holiday: 300 people on one screen, and everybody has a shadow, six parts and a name.
+namespace holiday {
+
+constexpr int w = 480, h = 270, zoom = 2;
+constexpr size_t casters = 100;
+
+using People = std::vector<Ref<Other_Player>>;
+
+Ref<mImage> plain(int width, int height, unsigned color);
+People makePeople();
+// The skill of one of the casters, not yet begun.
+Ref<Effect_Skill> makeSkill(const People& people, size_t caster);
+
+}  // namespace holiday
