@@ -356,7 +356,8 @@ void Game::move(Client& client, const Request& request) {
         if (std::abs(exit.x - hero.x) > reach || std::abs(exit.y - hero.y) > reach) continue;
         if (!exit.about->number("asks", 0)) return goTo(client, exit.to, hero.map);
         asked = exit.to;
-        if (client.askedToFollow != asked) client.send(OK_CHANGE_MAP_LINK);
+        // Clients agree only while the hero stands, so each report asks anew.
+        client.send(OK_CHANGE_MAP_LINK);
     }
     client.askedToFollow = asked;
 }
