@@ -56,7 +56,7 @@ TEST_F(Records, NeverLeaveTheirFolder) {
 TEST_F(Records, AreOldOrNewWheneverTheGameIsKilled) {
     const Bytes one(1'000'000, 1), other(700'000, 2);
     Rms::saveRMS2("a", one);
-    for (int round = 0; round < 200; round++) {
+    for (int round = 0; round < 1000; round++) {
         const pid_t game = fork();
         if (game == 0) {
             while (guarded("save", [&] { Rms::saveRMS2("a", round++ % 2 ? one : other); })) {
@@ -64,7 +64,7 @@ TEST_F(Records, AreOldOrNewWheneverTheGameIsKilled) {
             _exit(1);
         }
         ASSERT_GT(game, 0);
-        usleep(useconds_t(round * 25));
+        usleep(useconds_t(round * 5));
         kill(game, SIGKILL);
         waitpid(game, nullptr, 0);
         const auto kept = Rms::loadRMS2("a");
