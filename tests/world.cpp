@@ -6,6 +6,7 @@
 #include "character/Skill_Info.h"
 #include "effects/EffectNum.h"
 #include "effects/Point.h"
+#include "game/CharPartInfo.h"
 #include "game/Hotkey.h"
 #include "game/Interface_Game.h"
 #include "game/SaveImageRMS.h"
@@ -13,6 +14,7 @@
 #include "map/Effect_Map.h"
 #include "map/MapBackGround.h"
 #include "readers/ReadMessenge.h"
+#include "social/Clan_Screen.h"
 #include "ui/iCommand.h"
 #include "ui/MainDialog.h"
 #include "ui/T.h"
@@ -154,6 +156,13 @@ TEST_F(Worlds, TheHeroArrivesWhenEverythingIsThereAndSaysSoOnce) {
               (std::vector{300, 200, 90, 80, 70, 60}));
     EXPECT_EQ(LoadMap::Area, 3);
     EXPECT_EQ(Interface_Game::nameMap, "Somewhere");
+}
+
+TEST_F(Worlds, ABareMapHasNothingOfTheOneBefore) {
+    go({});
+    LoadMap::mItemMap[3]->addElement(make<Tree>(1, 100, int8_t(0), &log));
+    go({.id = 3});
+    EXPECT_EQ(LoadMap::mItemMap[3]->size(), 0);
 }
 
 TEST_F(Worlds, WhateverTheMapLacksTheGameGoesOn) {
@@ -593,11 +602,13 @@ TEST_F(Worlds, ADuelBeginsWithALookAtTheOther) {
     hero->y = 300;
     // The hero's own pet is not the other one.
     add(1, MainObject::CAT_PET, 50, 50);
-    add(2, 0, 500, 500);
+    add(2, 0, 500, 500)->name = "Rival";
     S::tickPvP = 3;
     tick();
     EXPECT_EQ(MainScreen::cameraMain->xTo, 500 - 427 / 2);
     EXPECT_EQ(GameCanvas::gameScr->center, GameCanvas::gameScr->cmdInfoDoithu);
+    GameCanvas::gameScr->center->perform();
+    EXPECT_EQ(outbox.sent.back().payload, Fields().U("Rival").bytes());
     tick(2);
     EXPECT_FALSE(GameCanvas::gameScr->center);
     EXPECT_EQ(MainScreen::cameraMain->xTo, 300 - 427 / 2);
@@ -619,6 +630,30 @@ TEST_F(Worlds, AnotherLoginLeavesNoDouble) {
     EXPECT_TRUE(other->isRemove);
     S::takeOutRemoved();
     EXPECT_EQ(S::vecPlayers->size(), 2);
+}
+
+TEST_F(Worlds, TheClansButtonRestsWhenNothingIsLeftToRead) {
+    go({});
+    Clan_Screen::isNew = true;
+    GameCanvas::gameScr->Show();
+    EXPECT_FALSE(Clan_Screen::isNew);
+}
+
+TEST_F(Worlds, NobodyHandsOutTheGamesOwnPicturesHere) {
+    go({});
+    receive(GlobalService::SAVE_IMAGE_ANDROID, Fields().U("interface_btlogin.png").I(1));
+    EXPECT_EQ(SaveImageRMS::vecSaveImageAndroid->size(), 0);
+}
+
+TEST_F(Worlds, TheHerosPosturesAreAskedForBeforeTheyAreDrawn) {
+    go({});
+    const auto body = make<mPart>(1);
+    for (int i = 0; i < body->pi.size(); i++) body->pi[i].id = int16_t(500 + i);
+    CharPartInfo::hashMyPart->put(9, body);
+    hero->body = 9;
+    outbox.sent.clear();
+    tick(60);
+    EXPECT_EQ(outbox.take(GlobalService::LOAD_IMAGE).size(), 20u);
 }
 
 TEST_F(Worlds, BackAsksBeforeItLeaves) {

@@ -7,6 +7,7 @@
 #include "platform/CRes.h"
 #include "platform/MotherCanvas.h"
 #include "skills/Plash.h"
+#include "social/Clan_Screen.h"
 #include "ui/GameCanvas.h"
 #include "ui/iCommand.h"
 #include "world/AutoRepeatQuest.h"
@@ -115,6 +116,7 @@ void GameScreen::Show() {
     }
     cmdInfoDoithu = nullptr;
     setNumMess();
+    Clan_Screen::isNew = false;
     setNewEventCLan();
 }
 

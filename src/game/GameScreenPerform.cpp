@@ -413,7 +413,8 @@ void GameScreen::commandPointer(int index, int subIndex) {
             return tell(T::connectfail);
         case 47:
             for (int i = 0; i < vecPlayers->size(); i++)
-                if (const auto& obj = vecPlayers->elementAt(i); obj && !(obj == player))
+                if (const auto& obj = vecPlayers->elementAt(i);
+                    obj && !(obj == player) && obj->typeObject == MainObject::CAT_PLAYER)
                     return ShowInfoOtherPlayer(obj->name);
             return;
         case 48:

@@ -61,6 +61,11 @@ void UpdateImageScreen::tryAgain() {
     strPaint = T::pleaseWaiting;
 }
 
+bool UpdateImageScreen::isShown() {
+    const auto& download = GameCanvas::updateImageAndroidScr;
+    return download && GameCanvas::currentScreen == download;
+}
+
 void UpdateImageScreen::setValueUpdate(int cur, int max) {
     curNum = cur;
     if (max >= 0) maxNum = max;

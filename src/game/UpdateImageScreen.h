@@ -16,6 +16,7 @@ public:
     void updatekey() override;
     void updatePointer() override;
 
+    static bool isShown();
     // So many of so many pictures are here; a negative `max` leaves it as it was.
     static void setValueUpdate(int cur, int max);
     static void setmNamePaint(const std::string& str) { strPaint = str; }

@@ -87,6 +87,7 @@ void LoadMap::load_ItemMap(const Bytes& msbyte) {
     for (const auto& layer : mItemMap) layer->removeAllElements();
     // Whoever still waits for a template stood on the map before.
     mItemMapNonData->removeAllElements();
+    if (msbyte.empty()) return;
 
     const bool isWhole = guarded("things of the map", [&] {
         const auto in = make<DataInputStream>(msbyte);

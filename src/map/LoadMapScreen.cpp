@@ -200,7 +200,7 @@ void LoadMapScreen::finish() {
     timesAsked = 0;
     GameScreen::takeOutRemoved();
     guarded("things of the map", [&] {
-        if (!mItemMap.empty()) map->load_ItemMap(mItemMap);
+        if (LoadMap::isOnlineMap) map->load_ItemMap(mItemMap);
     });
     guarded("hero", [this] { resetHero(); });
     GameScreen::checkRemoveImage(4, !isOdd(countLoadMap));

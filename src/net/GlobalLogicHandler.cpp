@@ -5,6 +5,7 @@
 
 #include "game/GameMidlet.h"
 #include "game/GameScreen.h"
+#include "game/UpdateImageScreen.h"
 #include "platform/mSystem.h"
 #include "ui/GameCanvas.h"
 #include "ui/iCommand.h"
@@ -25,8 +26,7 @@ std::string GlobalLogicHandler::noticeOr(const std::string& text) {
 void GlobalLogicHandler::onConnectFail() {
     guarded("connection failed", [] {
         // The picture download shows its own failures.
-        const auto& download = GameCanvas::updateImageAndroidScr;
-        if (download && GameCanvas::currentScreen == download) return;
+        if (UpdateImageScreen::isShown()) return;
         const bool isKeypad = GameMidlet::DEVICE == GameMidlet::JAVA;
         std::string text = T::connectfail;
         if (!isKeypad && GameCanvas::getHourTime() == 5 && GameCanvas::language == 0) text = T::baotridinhky;

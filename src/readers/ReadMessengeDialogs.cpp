@@ -93,8 +93,7 @@ void ReadMessenge::GiaoTiep_FormServer(const Ref<Message>& msg) {
 
 // The picture download has nothing to ask.
 void ReadMessenge::Dialog_More_server(const Ref<Message>& msg) {
-    const auto& download = GameCanvas::updateImageAndroidScr;
-    if (download && GameCanvas::currentScreen == download) return GameCanvas::end_Dialog();
+    if (UpdateImageScreen::isShown()) return GameCanvas::end_Dialog();
     auto& in = msg->reader();
     IdDialog = in.readShort();
     const auto kind = in.readByte();

@@ -49,7 +49,9 @@ void ReadMessenge::resetValueUpdateImage(const Ref<Message>& msg) {
     UpdateImageScreen::setValueUpdate(0, count);
 }
 
+// These replace the game's own pictures for good, so they are taken only while we ask for them.
 void ReadMessenge::SaveImageAndroid(const Ref<Message>& msg) {
+    if (!UpdateImageScreen::isShown()) return;
     UpdateImageScreen::addOne();
     auto& in = msg->reader();
     const auto name = in.readUTF();

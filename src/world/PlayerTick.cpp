@@ -3,9 +3,11 @@
 
 #include "effects/DataSkillEff.h"
 #include "effects/Effect_Spec.h"
+#include "game/CharPartInfo.h"
 #include "game/DelaySkill.h"
 #include "game/GameScreen.h"
 #include "game/Interface_Game.h"
+#include "game/ObjectData.h"
 #include "map/LoadMap.h"
 #include "net/GlobalService.h"
 #include "net/Message.h"
@@ -32,6 +34,17 @@ constexpr int reportedDistance = 50;
 
 void drop(Ref<Start_Skill>& cast) {
     if (cast && cast->isRemove) cast = nullptr;
+}
+
+// Pictures come when they are first drawn: too late for a cast, whose postures last a few ticks each. Looking at all
+// of them now and then fetches them ahead and keeps them from being cleared away.
+void keepPostures(const Player& hero) {
+    constexpr int every = 15;
+    if (GameCanvas::gameTick % every != 0) return;
+    for (const int id : {hero.head, hero.body, hero.leg, hero.weapon, hero.hat, hero.hair, hero.weaponFashion})
+        if (const auto part = MainObject::getOnePart(id))
+            for (const auto& picture : part->pi)
+                ObjectData::getImageAll(picture.id, ObjectData::HashImageCharPart, ObjectData::CHAR_PART);
 }
 
 }  // namespace
@@ -67,6 +80,7 @@ void Player::update() {
         GameCanvas::gameScr->setNauBanh(false);
         GlobalService::gI()->VotBanhChung(1, 1, 3);
     }
+    keepPostures(*this);
     MainPlayer::update();
 }
 
