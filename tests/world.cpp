@@ -140,10 +140,8 @@ TEST_F(Worlds, TheHeroArrivesWhenEverythingIsThereAndSaysSoOnce) {
     EXPECT_EQ(GameCanvas::currentScreen, loading()) << "the table of monsters is missing";
     for (int i = 0; i < 25; i++) SaveImageRMS::vecSaveImage->addElement(make<idSaveImage>(1, Bytes{1}));
     LoadMapScreen::isLoadDataMon = true;
-    tick(50);
-    EXPECT_EQ(GameCanvas::currentScreen, loading()) << "pictures wait";
-    SaveImageRMS::vecSaveImage->removeElementAt(0);
-    for (int i = 0; i < 5; i++) SaveImageRMS::vecSaveImage->removeElementAt(0);
+    tick();
+    EXPECT_EQ(SaveImageRMS::vecSaveImage->size(), 0) << "pictures that came late are stored, not waited out";
     tick(11);
     EXPECT_EQ(GameCanvas::currentScreen, loading());
     outbox.take(0);

@@ -160,8 +160,9 @@ void LoadMapScreen::update() {
         if (GameCanvas::timeNow - timeAsked >= patienceForMap) askAgain();
         return;
     }
+    // Pictures that were on their way when the change began; nobody else stores them.
     if (SaveImageRMS::vecSaveImage->size() > mostWaitingPictures && GameCanvas::timeNow - time < patienceForPictures)
-        return;
+        return SaveImageRMS::start();
     GameScreen::checkRemoveImage(3, isOdd(countLoadMap));
     if (isPaintBack) {
         if (++tickPaintMap < shownTicks) return;
