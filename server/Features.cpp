@@ -6,6 +6,7 @@
 #include "server/Feature.h"
 #include "server/Festivals.h"
 #include "server/Fights.h"
+#include "server/Giants.h"
 #include "server/Market.h"
 #include "server/Pets.h"
 #include "server/Quests.h"
@@ -41,6 +42,7 @@ std::vector<std::unique_ptr<Feature>> makeFeatures(Game& game) {
     all.push_back(std::make_unique<Training>(game));
     all.push_back(std::make_unique<Workshops>(game));
     all.push_back(std::make_unique<Quests>(game));
+    all.push_back(std::make_unique<Giants>(game));
     return all;
 }
 

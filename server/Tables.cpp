@@ -125,7 +125,8 @@ void World::writeMonster(myWriter& out, const Data& kind, int language) const {
     const bool dressed = kind.has("head");  // ... like people
     write(out, "S id, U name, S level, S height=40, I hp, B moves", kind, language);
     out.writeBoolean(dressed);
-    write(out, dressed ? "B boss=0, S head, S hair, B parts{P .}" : "B boss=0, S picture", kind, language);
+    out.writeByte(int(kind.number("rank", kind.number("boss", 0))));  // 2: a great boss
+    write(out, dressed ? "S head, S hair, B parts{P .}" : "S picture", kind, language);
 }
 
 void World::writeThing(myWriter& out, const Data& thing) const {

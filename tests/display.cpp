@@ -21,6 +21,8 @@
 #include "social/MainClan.h"
 #include "ui/T.h"
 #include "World.h"
+#include "world/BigBossGlade.h"
+#include "world/MsgAutoMPHP.h"
 #include "world/Player.h"
 
 namespace {
@@ -84,6 +86,7 @@ struct OverTheWorld : Gallery {
         bring(ObjectData::SKILL_SMALL, 8, ObjectData::hashImageSkillSmall);
         bring(ObjectData::POTION, 4, ObjectData::hashImagePotion);
         bring(ObjectData::ICON_CLAN, 4, ObjectData::hashImageIconClan);
+        bring(ObjectData::IMAGE_OTHER_NEW, 14, ObjectData::HashImageOtherNew);
     }
     static Ref<Potion> potion(int id, int kind, int count) {
         const auto item = make<Potion>(int16_t(id));
@@ -193,6 +196,102 @@ TEST_P(OverTheWorld, EverythingCanBeRead) {
     HUD::addShowEvent(invitation);
     run(15);
     look("invitation");
+}
+
+struct InBattle : OverTheWorld {
+    static void receive(int command, const Fields& fields) {
+        GlobalMessageHandler::gI()->onMessage(make<Message>(int8_t(command), fields.bytes()));
+    }
+    static bool isShown(const std::string& text) {
+        return std::ranges::any_of(engine::video::texts(), [&](auto& shown) { return shown.text == text; });
+    }
+};
+
+INSTANTIATE_TEST_SUITE_P(, InBattle, testing::ValuesIn(places()), nameOf);
+
+TEST_P(InBattle, TimersScoresAndGiantsCanBeRead) {
+    for (const int8_t type : {0, 1}) GameScreen::vecBigBossGlade->addElement(make<BigBossGlade>(type));
+    Bytes glade{30, 20, 0};
+    glade.resize(3 + 30 * 5, 0);  // the sky, in which they stand
+    glade.resize(3 + 30 * 20, 1);
+    C::loadmap->loadmap(glade);
+    GameScreen::player->y = GameScreen::player->toY = 150;
+    receive(Cmd_Message::TIME_SHOW, Fields().B(2).S(600).U("Glade"));
+    receive(Cmd_Message::TIME_SHOW, Fields().B(3).S(20).U("Revival"));
+    run(40);
+    look("giants");
+    for (const auto* text : {"Olaf", "Knut", "Glade", "Revival"}) EXPECT_TRUE(isShown(text)) << text;
+    for (const int who : {0, 1}) {
+        GameScreen::vecBigBossGlade->elementAt(who)->setActionBigBoss(BigBossGlade::ACTION_BIG_BOSS_FIRE);
+        run(6);
+        look("giant" + std::to_string(who));
+        run(10);
+    }
+    GameScreen::vecBigBossGlade->removeAllElements();
+
+    receive(Cmd_Message::TIME_SHOW, Fields().B(3).S(0).U(""));
+    receive(Cmd_Message::TIME_SHOW, Fields().B(4).S(90).B(17).B(4));
+    receive(Cmd_Message::PVP_TYPE, Fields().B(3));
+    run(12);
+    look("scores");
+    EXPECT_TRUE(isShown("17"));
+
+    LoadMap::specMap = LoadMap::MAP_TOWER;
+    receive(Cmd_Message::UPDATE_TOWER, Fields().B(3).S(23).S(3).S(11).S(2));
+    receive(Cmd_Message::UPDATE_TOWER, Fields().B(4).B(1));
+    receive(Cmd_Message::UPDATE_TOWER, Fields().B(2).B(4).B(3).U("Dab"));
+    run(50);
+    look("towers");
+    EXPECT_TRUE(isShown("23"));
+
+    LoadMap::specMap = LoadMap::MAP_NORMAL;
+    const auto other = GameScreen::objPvPNew = make<MainObject>();
+    other->Lv = 100;
+    other->LvThongThao = 7;
+    other->Hp = other->Mp = 300;
+    other->maxHp = other->maxMp = 900;
+    receive(Cmd_Message::TIME_SHOW, Fields().B(5).S(90).B(2).B(1).B(3));
+    receive(Cmd_Message::PVP_TYPE, Fields().B(1));
+    run(5);
+    look("duel");
+}
+
+TEST_P(InBattle, TheSheetsOfPlayingByItselfCanBeReadAndSet) {
+    for (int i = 0; i < 4; i++) {
+        const auto buff = make<Skill_Info>();
+        buff->ID = buff->idIcon = int16_t(i);
+        buff->typeSkill = Skill_Info::SKILL_BUFF;
+        Player::vecListSkill->addElement(buff);
+    }
+    Player::isMPHP = Player::isGetItem = false;
+    for (const int command : {19, 25, 18}) {
+        C::gameScr->commandPointer(command, 0);
+        run(10);
+        look("sheet" + std::to_string(command));
+    }
+    if (!C::isTouch) return;
+    const auto sheet = C::currentDialog;
+    pointer(engine::Event::PointerDown, sheet->xDia + 44, sheet->yDia + 50);
+    EXPECT_EQ(MsgAutoMPHP::hp, 10);
+    pointer(engine::Event::PointerMove, sheet->xDia + 150, sheet->yDia + 80);
+    pointer(engine::Event::PointerUp, sheet->xDia + 150, sheet->yDia + 80);
+    EXPECT_EQ(std::pair(MsgAutoMPHP::hp, MsgAutoMPHP::mp), std::pair(90, 30)) << "the bar follows the finger";
+    tap(sheet->xDia + 100, sheet->yDia + 105);
+    EXPECT_EQ(MsgAutoMPHP::typeUu, 1);
+}
+
+struct Turned : OverTheWorld {};
+
+INSTANTIATE_TEST_SUITE_P(, Turned, testing::Values(Place{"notch", engine::Device::Android, 2400, 1080, 90, "en"}),
+                         nameOf);
+
+TEST_P(Turned, TheButtonsFollowTheEdgeOfTheScreen) {
+    const int narrow = MotherCanvas::w, margin = narrow - HUD::xAutoFire;
+    engine::Device::orientation = engine::Device::LandscapeRight;
+    engine::Device::safeArea = {0, 0, 2400, 1080};
+    run(40);
+    EXPECT_GT(MotherCanvas::w, narrow);
+    EXPECT_EQ(HUD::xAutoFire, MotherCanvas::w - margin);
 }
 
 }  // namespace

@@ -320,7 +320,8 @@ TEST_P(Portraits, EverybodyIsDrawnWhateverTheFramesAre) {
     const int w = MotherCanvas::w, h = MotherCanvas::h;
     int i = 0;
     for (const int frames : {0, 1, 2}) {
-        const auto npc = make<NPC>(frames ? "A name that is long" : "Sign", "Talk", int16_t(-9 - i), w * ++i / 4, h / 2,
+        i++;
+        const auto npc = make<NPC>(frames ? "A name that is long" : "Sign", "Talk", int16_t(-9 - i), w * i / 4, h / 2,
                                    0, 0, NPC::NPC_THING);
         npc->isPerson = 2;
         npc->setDataFrame(1, frames);

@@ -1,8 +1,11 @@
 // Heroes on the road, as players walk them: from village to village, and side by side.
+#include <sys/stat.h>
+
 #include <algorithm>
 #include <array>
 #include <cstdio>
 #include <filesystem>
+#include <fstream>
 #include <set>
 
 #include "effects/Point.h"
@@ -132,24 +135,28 @@ TEST_F(Journeys, FromVillageToVillageByTapsAlone) {
 // Another player, in a program of his own.
 class Beside : public Journeys {
 protected:
-    void begin(const std::string& lines) {
-        const std::string script = home.path + "/tour";
-        std::FILE* const file = std::fopen(script.c_str(), "w");
-        std::fputs(lines.c_str(), file);
-        std::fclose(file);
+    Beside() {
+        const std::string orders = home.path + "/orders";
+        EXPECT_EQ(mkfifo(orders.c_str(), 0600), 0);
         const std::string game = fs::read_symlink("/proc/self/exe").parent_path() / "skerrow";
-        const std::string command = game + " --tour " + script + " --shots " + (shots ? shots : home.path) +
+        const std::string command = game + " --tour " + orders + " --shots " + (shots ? shots : home.path) +
                                     " --data " + home.path + "/other --language en --device android --size 480x270" +
                                     " --server 127.0.0.1:" + std::to_string(server.port(1)) + " 2>/dev/null";
-        other = popen(command.c_str(), "r");
+        answers = popen(command.c_str(), "r");
+        toOther.open(orders, std::ios::in | std::ios::out);
     }
-    // What went wrong there.
-    std::string end() {
-        std::string errors;
-        for (std::array<char, 1000> line{}; std::fgets(line.data(), line.size(), other);)
-            if (std::string(line.data()).starts_with("error")) errors += line.data();
-        if (pclose(other) != 0) errors += "the game failed\n";
-        return errors;
+    ~Beside() override {
+        toOther.close();
+        EXPECT_EQ(pclose(answers), 0);
+    }
+    // The two take turns: while one game runs the other stands still, so that neither depends on the other's pace.
+    void other(std::initializer_list<std::string> lines) {
+        for (const auto& line : lines) {
+            toOther << line << std::endl;
+            std::array<char, 1000> answer{};
+            if (!std::fgets(answer.data(), answer.size(), answers) || std::string(answer.data()).starts_with("error"))
+                throw std::runtime_error(line + ": " + answer.data());
+        }
     }
     static Ref<MainObject> somebody(const std::string& name) {
         for (int i = 0; i < GameScreen::vecPlayers->size(); i++)
@@ -157,10 +164,11 @@ protected:
                 return obj;
         return {};
     }
-    std::FILE* other = nullptr;
+    std::FILE* answers = nullptr;
+    std::fstream toOther;
 };
 
-TEST_F(Beside, DISABLED_TwoPlayersSeeEachOtherComeWalkAndLeave) {
+TEST_F(Beside, TwoPlayersSeeEachOtherComeWalkAndLeave) {
     const auto& hero = GameScreen::player;
     // Within sight of the exit: who is out of sight for long is forgotten.
     const auto exit = exitTo("Gorse Field");
@@ -168,49 +176,30 @@ TEST_F(Beside, DISABLED_TwoPlayersSeeEachOtherComeWalkAndLeave) {
         tapTowards(exit);
         for (int i = 0; i < 30; i++) tick();
     }
-    // The other one goes off through that exit and comes back. The banners with the names of the maps must be gone
-    // first: the exits have the same names.
-    const std::string lines[] = {"until New Game",
-                                 "tap New Game",
-                                 "until Character Name",
-                                 "tap Character Name",
-                                 "type Bella",
-                                 "key enter",
-                                 "tap Create",
-                                 "until Delete",
-                                 "tap 240 200",
-                                 "until Old Damson",
-                                 "wait 30",
-                                 "gone Lantern Cove",
-                                 "hold right",
-                                 "until " + hero->name,
-                                 "until Lantern Cove",
-                                 "release right",
-                                 "wait 30",
-                                 "gone Gorse Field",
-                                 "hold left",
-                                 "until Gorse Field",
-                                 "release left",
-                                 "until " + hero->name,
-                                 "shot together",
-                                 "gone " + hero->name};
-    std::string script;
-    for (const auto& line : lines) script += line + "\n";
-    begin(script);
+    other({"until Login", "tap Login", "until Password", "tap Email or phone number", "type sample2", "key enter",
+           "tap Password", "type anchor12", "key enter", "tap 240 236", "until Delete", "wait 30", "tap 200 200",
+           "until Old Damson", "wait 30", "hold right"});
     std::set<int> places;
+    // Both go on for a moment.
     const auto isThere = [&] {
-        const auto bella = somebody("Bella");
-        if (bella) places.insert(bella->x);
-        return bool(bella);
+        other({"wait 1"});
+        const auto she = somebody("Sample21");
+        if (she) places.insert(she->x);
+        return bool(she);
     };
-    until([&] { return isThere() && *places.rbegin() > exit->x - 60; });
-    EXPECT_LT(*places.begin(), exit->x - 300);
-    EXPECT_GT(places.size(), 40u) << "step by step";
+    until([&] { return isThere() && *places.rbegin() > hero->x - 60; });
+    EXPECT_LT(*places.begin(), exit->x - 400);
+    EXPECT_GT(places.size(), 25u) << "step by step";
+    other({"until " + hero->name});
+
+    // She goes off through the exit, and comes back.
     until([&] { return !isThere(); });
+    other({"release right", "gone " + hero->name, "wait 60", "hold left"});
     until(isThere);
+    other({"release left", "until " + hero->name, "shot together"});
     leaveByTaps("Gorse Field");
     arrive(2);
-    EXPECT_EQ(end(), "");
+    other({"gone " + hero->name});
 }
 
 }  // namespace

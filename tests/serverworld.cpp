@@ -207,6 +207,7 @@ TEST(ServerWorld, HasShipsAtTheQuayAndMonstersThatSpreadOut) {
               rows + R"(, {"id": 71, "name": "Island", "tiles": 0, "sky": [3, -1, 0], "start": [10, 3], )" + rows +
               "]");
     write("inhabitants.json", R"({"70": {"monsters": [{"kind": 2, "count": 5}]}})");
+    write("quests.json", "[]");  // those who give them do not live here
     std::stringstream rules;
     rules << std::ifstream("server/world/rules.json").rdbuf();
     auto changed = rules.str();

@@ -60,7 +60,7 @@ TEST_P(Story, EveryQuestCanBeDoneWhereItSaysAndIsPaidOnlyThen) {
                 game.slain(client, *game.world.find("monsters", int(goal["monster"])));
             }
         }
-        hero.map = 2;
+        hero.map = 3;
         quest(handIn, one);
         EXPECT_EQ(client.heard[SHOW_GIFT], paid) << "not before it is done, and not from afar";
         visit(one.number("to", one["from"]));

@@ -1,8 +1,43 @@
 #pragma once
+#include <string>
+#include <vector>
+
 #include "ui/MainScreen.h"
 
-// Draws the pairs of a tournament.
+// A tool for those who run a doubles tournament: it draws the teams, with one seeded player in each at most.
 class ScreenPairing : public MainScreen {
 public:
+    // Also the indexes of the commands.
+    enum Action { SET_SEED, TAKE_PART, DRAW, SHOW_LAST, ADD_WIN, REMOVE_WIN, SEED_BEST, HIDE_PAIRING };
+    struct Entry {
+        bool takesPart = true, isSeed = false;
+    };
+
     void create();
+    void paint(mGraphics& g) override;
+    void updatePointer() override;
+    void commandPointer(int index, int subIndex) override;
+    void touch(size_t player);
+
+    static std::vector<std::string> strListPlayer;
+    inline static std::vector<int> valueWin;
+    // What a tap on a player does.
+    inline static Action ValueAction = SET_SEED;
+    inline static int demNG = 0, demTop = 0;
+
+    std::vector<Entry> valuePlay;
+    // By slot; two in a row are a team. Empty while no pairing is shown.
+    std::vector<std::string> stListPlayerFight;
+    // Why there is no pairing; and the last one, a line for each match.
+    std::string strLe, strRMS;
+    Ref<mVector<iCommand>> vecCmd;
+
+private:
+    void seedBest();
+    void count();
+    void draw();
+    void keepPairing();
+    void paintPairing(mGraphics& g);
+    std::string team(size_t slot) const { return stListPlayerFight[slot] + "-" + stListPlayerFight[slot + 1]; }
+    std::string oddTeam() const { return stListPlayerFight.back() + "-" + *(stListPlayerFight.end() - 2); }
 };

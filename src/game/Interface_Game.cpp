@@ -37,29 +37,3 @@ void Interface_Game::stop() {
     fraTower = {};
     imgbgTower = imgHoiSinhTower = imgRankSkill = imgBorderWW = imgInfoNew = nullptr;
 }
-
-void Interface_Game::setTypePvP(int8_t type) { PENDING("the banner of a duel"); }
-
-void Interface_Game::updateTypePvP() { PENDING("the banner of a duel moves"); }
-
-void Interface_Game::paintShowtypePvP(mGraphics& g, int x, int y) { PENDING("the banner of a duel, drawn"); }
-
-void Interface_Game::paintPvPNew(mGraphics& g, const Ref<MainObject>& objLeft, const Ref<MainObject>& objRight) {
-    PENDING("the panel of a duel");
-}
-
-void Interface_Game::paintWatchMap(mGraphics& g) { PENDING("the timer of the map"); }
-
-void Interface_Game::paintWatchRevice(mGraphics& g) { PENDING("the timer until the hero comes back"); }
-
-void Interface_Game::paintInfoTower(mGraphics& g) { PENDING("the panel of the tower battle"); }
-
-void Interface_Game::paintTableScoreLienTiep(mGraphics& g) { PENDING("the table of wins in a row"); }
-
-void Interface_Game::paintTableScoreNormal(mGraphics& g) { PENDING("the table of scores"); }
-
-void Interface_Game::paintAutoRepeatQuest(mGraphics& g) { PENDING("the line of repeated quests"); }
-
-void Interface_Game::paintWaitingForMonster(mGraphics& g) { PENDING("the line while a target is missing"); }
-
-void Interface_Game::paintAutoSuperBoss(mGraphics& g) { PENDING("the line of the hunt for the great boss"); }

@@ -126,6 +126,12 @@ public:
     static void paintWaitingForMonster(mGraphics& g);
     static void paintAutoSuperBoss(mGraphics& g);
 
+    // For developers: each call shows the next class's skills or the next power; and a box of gifts to look at.
+    void setskillClass();
+    void setSkillRelic();
+    void addInfo();
+    int indexsetClass = 0, indexsetSkill = 0;
+
     // Two numbers for each entry: x and y, or width and height.
     template <size_t n>
     using Places = std::array<std::array<int, 2>, n>;

@@ -8,6 +8,8 @@
 #include "engine/MainThread.h"
 #include "engine/Video.h"
 #include "game/GameMidlet.h"
+#include "game/GameScreen.h"
+#include "game/Interface_Game.h"
 #include "net/Net.h"
 #include "net/Session_ME.h"
 #include "platform/Key.h"
@@ -191,7 +193,7 @@ void Main::checkSetSafeArea() {
     if (!isRun) return;
     ScaleGUI::initScaleGUI();
     MotherCanvas::instance->checkZoomLevel();
-    PENDING("the touch controls move when the screen turns");
+    if (GameScreen::interfaceGame) GameScreen::interfaceGame->load_Image_Pointer();
 }
 
 // -- Pause and end ---------------------------------------------------------------------------------------------------

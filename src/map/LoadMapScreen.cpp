@@ -3,7 +3,13 @@
 #include <algorithm>
 
 #include "character/MainHelp.h"
+#include "character/ScreenJoinItem.h"
+#include "character/ScreenUpgrade.h"
+#include "character/SplitScreen.h"
+#include "character/TradeScreen.h"
 #include "effects/Effect_End.h"
+#include "events/ListDungeon.h"
+#include "events/PvPScreen.h"
 #include "game/DataTable.h"
 #include "game/GameMidlet.h"
 #include "game/GameScreen.h"
@@ -19,18 +25,20 @@
 #include "platform/CRes.h"
 #include "platform/FrameImage.h"
 #include "platform/mFont.h"
+#include "social/PartyScreen.h"
+#include "social/PlayerListServer.h"
 #include "ui/CountDownTicket.h"
 #include "ui/CreateChar_Screen.h"
 #include "ui/GameCanvas.h"
 #include "ui/iCommand.h"
-#include "world/AutoBattlefield.h"
-#include "world/AutoRepeatQuest.h"
-#include "world/AutoSuperBoss.h"
-#include "world/Player.h"
 #include "ui/LoginScreen.h"
 #include "ui/Menu.h"
 #include "ui/MsgDialog.h"
 #include "ui/T.h"
+#include "world/AutoBattlefield.h"
+#include "world/AutoRepeatQuest.h"
+#include "world/AutoSuperBoss.h"
+#include "world/Player.h"
 
 namespace {
 
@@ -102,7 +110,14 @@ void LoadMapScreen::Show() {
 
 void LoadMapScreen::checkDelInstance() {
     CreateChar_Screen::instance = nullptr;
-    PENDING("lists, parties, trades and workshops are made anew on the next map");
+    ListDungeon::instance = nullptr;
+    PartyScreen::instance = nullptr;
+    PlayerListServer::instance = nullptr;
+    PvPScreen::instance = nullptr;
+    SplitScreen::instance = nullptr;
+    TradeScreen::instance = nullptr;
+    ScreenUpgrade::instance = nullptr;
+    ScreenJoinItem::instance = nullptr;
 }
 
 void LoadMapScreen::setxyPlus12() { GameCanvas::xPlus12 = GameCanvas::yPlus12 = 2; }

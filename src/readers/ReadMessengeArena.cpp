@@ -1,33 +1,340 @@
+// Duels, the arena, battles of towers and of clans, and the timers that go with them.
+#include <utf8.h>
+
+#include "events/ListDungeon.h"
+#include "events/PvPScreen.h"
+#include "game/GameScreen.h"
+#include "game/InfoShowNotify.h"
+#include "game/Interface_Game.h"
+#include "net/Message.h"
 #include "readers/ReadMessenge.h"
+#include "social/InfoMatch.h"
+#include "social/InfoMemList.h"
+#include "social/MainClan.h"
+#include "social/MsgTableMatch.h"
+#include "social/PlayerListServer.h"
+#include "ui/CountDownTicket.h"
+#include "ui/GameCanvas.h"
+#include "ui/iCommand.h"
+#include "ui/Menu.h"
+#include "ui/T.h"
+#include "world/Other_Player.h"
+#include "world/Player.h"
 
-void ReadMessenge::Fight(const Ref<Message>& msg) { PENDING("a duel"); }
+namespace {
 
-void ReadMessenge::PvP(const Ref<Message>& msg) { PENDING("the search for an opponent"); }
+using I = Interface_Game;
 
-void ReadMessenge::UpdatePvpPoint(const Ref<Message>& msg) { PENDING("arena points"); }
+enum ClanFight { CLANS_TO_CHALLENGE = 0, CLAN_FIGHT_WORDS = 4, CLAN_CHALLENGES = 5, LINE_UP = 6 };
 
-void ReadMessenge::TimeShow(const Ref<Message>& msg) { PENDING("a timer of the map"); }
+void readTimer(myReader& in, const Ref<CountDownTicket>& watch, int8_t kind) {
+    watch->setCountDown(in.readShort());
+    watch->strInfo = in.readUTF();
+    watch->typeTime = kind;
+}
 
-void ReadMessenge::List_Player_Check(const Ref<Message>& msg) { PENDING("who is ready for the dungeon"); }
+void readScores(myReader& in, int8_t kind) {
+    I::watchMap->typeTime = kind;
+    I::watchMap->setCountDown(in.readShort());
+    I::watchMap->valueLeft = in.readByte();
+    I::watchMap->valueright = in.readByte();
+}
 
-void ReadMessenge::PvP_Thong_Bao(const Ref<Message>& msg) { PENDING("the banner of a duel"); }
+void readDungeonParty(myReader& in) {
+    ListDungeon::isKey = false;
+    const auto members = ListDungeon::vecDungeon = make<mVector<InfoMemList>>();
+    const auto title = in.readUTF();
+    for (int n = in.readByte(); n > 0; n--) {
+        const auto member = make<InfoMemList>(in.readShort());
+        const auto name = in.readUTF();
+        const auto map = in.readShort();
+        member->updateData(name, map, 0, 0);
+        members->addElement(member);
+        if (members->size() > 1) continue;
+        // Who has the key is ready by asking.
+        member->typeOnline = ListDungeon::READY;
+        ListDungeon::isKey = member->id == GameScreen::player->ID;
+    }
+    ListDungeon::instance = make<ListDungeon>(PaintListScreen::DUNGONE_LIST, members, title);
+    ListDungeon::instance->Show(GameCanvas::gameScr);
+}
 
-void ReadMessenge::Table_Match(const Ref<Message>& msg) { PENDING("the table of clan matches"); }
+Ref<InfoMatch> readMatch(myReader& in) {
+    const auto match = make<InfoMatch>();
+    match->type = in.readByte();
+    const bool hasTwoNames = match->type == InfoMatch::TYPE_1 || match->type == InfoMatch::TYPE_ALL;
+    match->mname = Array<std::string>(match->type == InfoMatch::TYPE_2 ? 4 : hasTwoNames ? 2 : 0);
+    for (auto& name : match->mname) name = in.readUTF();
+    match->typeLeftRight = in.readByte();
+    return match;
+}
 
-void ReadMessenge::updateXP_Arena(const Ref<Message>& msg) { PENDING("arena experience"); }
+// "Red Herrings Lv 3"
+std::string clanAndLevel(std::string name, int level) {
+    if (const auto letters = utf8::utf8to32(utf8::replace_invalid(name)); letters.size() > 14)
+        name = utf8::utf32to8(letters.substr(0, 12)) + "...";
+    return name + " " + T::Lv + " " + std::to_string(level);
+}
 
-void ReadMessenge::UpdateTower(const Ref<Message>& msg) { PENDING("the tower battle"); }
+void readClansToChallenge(myReader& in, const Ref<AvMain>& owner) {
+    constexpr int challenge = 11;
+    const auto entries = make<mVector<iCommand>>();
+    for (int n = in.readByte(); n > 0; n--) {
+        const auto id = in.readShort();
+        const auto name = in.readUTF();
+        const auto icon = in.readShort();
+        const auto level = in.readShort();
+        const auto entry = make<iCommand>(clanAndLevel(name, level), challenge, id, owner);
+        entry->setIdIconClan(icon);
+        entry->lvClan = level;
+        entries->addElement(entry);
+    }
+    GameCanvas::menu->startAt(entries, 2, T::thachDauClan);
+}
 
-void ReadMessenge::updatePoint_WorldWar(const Ref<Message>& msg) { PENDING("kills and deaths of the world war"); }
+void readClanChallenge(myReader& in) {
+    constexpr int fee = 5;
+    const auto id = in.readShort();
+    const auto name = in.readUTF();
+    const auto level = in.readShort();
+    const auto kind = in.readByte();
+    InfoMemList::setTypeEvent(id, InfoMemList::ADD_CLAN_FIGHT, clanAndLevel(name, level), T::eventClanFight, fee, kind);
+}
 
-void ReadMessenge::getDamList(const Ref<Message>& msg) { PENDING("damage of the clans"); }
+void readLineUp(myReader& in) {
+    const auto fighters = make<mVector<InfoMemList>>();
+    for (int n = in.readByte(); n > 0; n--) {
+        const auto fighter = make<InfoMemList>(in.readShort());
+        fighter->name = in.readUTF();
+        fighter->info = T::Lv + std::to_string(in.readShort());
+        fighter->rank = fighters->size();
+        fighters->addElement(fighter);
+    }
+    const auto list = make<PlayerListServer>(PaintListScreen::LIST_MEM_FIGHT_CLAN, fighters, T::listMemClanFight, 0);
+    PlayerListServer::instance = list;
+    list->Show(GameCanvas::gameScr);
+    list->isLoad = false;
+}
 
-void ReadMessenge::getInfoClanDao(const Ref<Message>& msg) { PENDING("the clan that holds the island"); }
+}  // namespace
 
-void ReadMessenge::getThanhTich(const Ref<Message>& msg) { PENDING("the titles of a player"); }
+// -- One against one -------------------------------------------------------------------------------------------------
 
-void ReadMessenge::title_Map_Fight(const Ref<Message>& msg) { PENDING("the title of the arena"); }
+void ReadMessenge::Fight(const Ref<Message>& msg) {
+    auto& in = msg->reader();
+    if (in.readByte() != 0) return;
+    const auto id = in.readShort();
+    const auto name = in.readUTF();
+    const auto fee = in.readShort();
+    const auto kind = in.available() > 0 ? in.readByte() : 0;
+    InfoMemList::setTypeEvent(id, InfoMemList::ADD_FIGHT, name, T::eventFight, fee, kind);
+}
 
-void ReadMessenge::vongsinhtu(const Ref<Message>& msg) { PENDING("the ring that closes"); }
+void ReadMessenge::PvP(const Ref<Message>& msg) {
+    auto& in = msg->reader();
+    const auto action = in.readByte();
+    if (!PvPScreen::instance) PvPScreen::instance = make<PvPScreen>();
+    const auto finder = PvPScreen::instance;
+    switch (action) {
+        case PvPScreen::PVP_OPEN:
+            finder->numPlayerWait = in.readShort();
+            break;
+        case PvPScreen::PVP_FIND_OK: {
+            const auto opponent = make<Other_Player>(int16_t(0), MainObject::CAT_PLAYER, in.readUTF(), 0, 0);
+            opponent->clazz = in.readByte();
+            finder->setObjPvp(opponent);
+            break;
+        }
+        case PvPScreen::PVP_READY:
+            (in.readByte() != 0 ? finder->isOtherReady : finder->isMeReady) = true;
+            break;
+        case PvPScreen::PVP_ERROR:
+            finder->setMStr(in.readUTF());
+            break;
+    }
+    finder->setAction(action);
+}
 
-void ReadMessenge::Clan_Fight(const Ref<Message>& msg) { PENDING("clan challenges"); }
+void ReadMessenge::UpdatePvpPoint(const Ref<Message>& msg) {
+    auto& in = msg->reader();
+    auto& hero = *GameScreen::player;
+    hero.PointPvP = in.readInt();
+    if (hero.mValuePvP.size() < 2) hero.mValuePvP = {0, 0};
+    hero.mValuePvP[0] = in.readInt();
+    hero.mValuePvP[1] = in.readInt();
+}
+
+void ReadMessenge::PvP_Thong_Bao(const Ref<Message>& msg) { I::setTypePvP(msg->reader().readByte()); }
+
+void ReadMessenge::title_Map_Fight(const Ref<Message>& msg) { I::typeTitleRoomFight = msg->reader().readByte(); }
+
+// -- Dungeons and timers ---------------------------------------------------------------------------------------------
+
+void ReadMessenge::List_Player_Check(const Ref<Message>& msg) {
+    auto& in = msg->reader();
+    const auto action = in.readByte();
+    IDDialogPhoBang = in.readShort();
+    if (action == CHECK_LIST_PHO_BANG) return readDungeonParty(in);
+    if (action == CHECK_MEM_CANCLE) {
+        const auto why = in.readUTF();
+        if (ListDungeon::vecDungeon) ListDungeon::vecDungeon->removeAllElements();
+        if (!(GameCanvas::currentScreen == GameCanvas::gameScr)) GameCanvas::gameScr->Show();
+        return GameCanvas::Start_Normal_Only_CmdClose_DiaLog(why);
+    }
+    if ((action != CHECK_MEM_READY && action != CHECK_ONE_MEM_CANCLE) || !ListDungeon::vecDungeon) return;
+    if (const auto member = InfoMemList::getMem(in.readShort(), ListDungeon::vecDungeon))
+        member->typeOnline = action == CHECK_MEM_READY ? ListDungeon::READY : ListDungeon::REFUSED;
+}
+
+void ReadMessenge::TimeShow(const Ref<Message>& msg) {
+    auto& in = msg->reader();
+    switch (const auto kind = in.readByte()) {
+        case TIME_PVP_PHO_BANG:
+        case TIME_PHO_BANG_GLADE:
+            return readTimer(in, I::watchMap, kind);
+        case TIME_PHO_BANG_GLADE_REVICE:
+            return readTimer(in, I::watchRevice, kind);
+        case TIME_HP_PHO_BANG:
+            I::maxHPMap = in.readInt();
+            I::HPMap = in.readInt();
+            return;
+        case TIME_SCORE:
+            return readScores(in, kind);
+        case TIME_SCORE_NEW: {
+            const bool fitsPanel = MotherCanvas::w >= 300;
+            if (fitsPanel) GameScreen::isPvPNew = true;
+            readScores(in, fitsPanel ? TIME_SCORE_NEW : TIME_SCORE);
+            I::maxWin = in.readByte();
+        }
+    }
+}
+
+// -- Battles of many -------------------------------------------------------------------------------------------------
+
+// A message that ends too soon shows the matches that are whole.
+void ReadMessenge::Table_Match(const Ref<Message>& msg) {
+    auto& in = msg->reader();
+    const auto matches = make<mVector<InfoMatch>>();
+    guarded("TABLE_MATCH", [&] {
+        for (int n = in.readByte(); n > 0; n--) matches->addElement(readMatch(in));
+    });
+    if (matches->size() > 0) GameCanvas::Start_Sub_Dialog(GameCanvas::Start_Match_Dialog(matches));
+}
+
+void ReadMessenge::updateXP_Arena(const Ref<Message>& msg) {
+    auto& in = msg->reader();
+    const auto obj = MainObject::get_Object(in.readShort(), MainObject::CAT_PLAYER);
+    if (!obj) return;
+    obj->colorXPArena = COLOR_WHITE;
+    obj->xpArena = in.readInt();
+    const auto place = in.readByte();
+    obj->colorXPArena = place == 1                 ? COLOR_RED
+                        : place == 2 || place == 3 ? COLOR_GREEN
+                        : place <= 10              ? COLOR_BLUE
+                                                   : COLOR_WHITE;
+}
+
+void ReadMessenge::UpdateTower(const Ref<Message>& msg) {
+    auto& in = msg->reader();
+    switch (in.readByte()) {
+        case TOWER_UPDATE_TYPE_OBJ: {
+            const int count = std::min<int>(in.readByte(), int(I::mValueTower.size()));
+            for (int i = 0; i < count; i++) I::mValueTower[size_t(i)][1] = in.readByte();
+            break;
+        }
+        case TOWER_TYPE_PK:
+            for (int n = in.readByte(); n > 0; n--) {
+                const auto id = in.readShort();
+                const auto side = in.readByte();
+                if (const auto tower = MainObject::get_Object(id, MainObject::CAT_MONSTER)) tower->typePK = side;
+            }
+            break;
+        case TOWER_CHAT: {
+            const auto phrase = in.readByte();
+            const auto kind = in.readByte();
+            const auto sender = in.readUTF();
+            I::vecQuickChatTower->insertElementAt(make<InfoShowNotify>(sender + ": " + T::mChatInTower[phrase], kind),
+                                                  0);
+            break;
+        }
+        case TOWER_UPDATE_TRU_KD:
+            for (int* const count : {&I::killLeft, &I::truLeft, &I::killRight, &I::truRight}) *count = in.readShort();
+            break;
+        case TOWER_LIST_BUFF:
+            I::valueHoiSinhTOWER = in.readByte();
+            break;
+    }
+}
+
+void ReadMessenge::updatePoint_WorldWar(const Ref<Message>& msg) {
+    auto& in = msg->reader();
+    const auto obj = MainObject::get_Object(in.readShort(), MainObject::CAT_PLAYER);
+    if (!obj) return;
+    obj->checkWW = in.readByte();
+    obj->killWW = in.readShort();
+    obj->deadWW = in.readShort();
+}
+
+void ReadMessenge::getThanhTich(const Ref<Message>& msg) {
+    auto& in = msg->reader();
+    const auto id = in.readShort();
+    const auto category = in.readByte();
+    const auto obj = MainObject::get_Object(id, category);
+    if (!obj || obj->returnAction()) return;
+    obj->thanhtichPvP = in.readByte();
+    obj->thanhtichLv = in.readByte();
+    obj->indexFullSet = in.readByte();
+}
+
+// The ring in which one is safe; without a size there is no safe place.
+void ReadMessenge::vongsinhtu(const Ref<Message>& msg) {
+    auto& in = msg->reader();
+    if (in.readByte() != 0) return;
+    auto& world = *GameCanvas::gameScr;
+    world.isFullScreen = false;
+    for (int* const measure : {&world.xRec, &world.yRec, &world.wRec, &world.hRec}) *measure = in.readShort();
+    world.colorRec = in.readInt();
+    world.isFullScreen = world.wRec == 0 && world.hRec == 0;
+}
+
+// -- Clans -----------------------------------------------------------------------------------------------------------
+
+void ReadMessenge::Clan_Fight(const Ref<Message>& msg) {
+    auto& in = msg->reader();
+    switch (in.readByte()) {
+        case CLANS_TO_CHALLENGE:
+            return readClansToChallenge(in, self(this));
+        case CLAN_FIGHT_WORDS:
+            return GameCanvas::Start_Normal_Only_CmdClose_DiaLog(in.readUTF());
+        case CLAN_CHALLENGES:
+            return readClanChallenge(in);
+        case LINE_UP:
+            return readLineUp(in);
+    }
+}
+
+void ReadMessenge::getDamList(const Ref<Message>& msg) {
+    auto& in = msg->reader();
+    const auto clans = make<mVector<MainClan>>();
+    for (int n = in.readByte(); n > 0; n--) {
+        const auto clan = make<MainClan>();
+        clan->name = in.readUTF();
+        clan->idIcon = in.readShort();
+        clan->xp = in.readInt();
+        clans->addElement(clan);
+    }
+    I::vecClanDam = clans;
+}
+
+void ReadMessenge::getInfoClanDao(const Ref<Message>& msg) {
+    auto& in = msg->reader();
+    const auto clan = GameScreen::ClanDao = make<MainClan>();
+    clan->ID = in.readShort();
+    clan->idIcon = in.readShort();
+    clan->name = in.readUTF();
+    clan->nameCaption = in.readUTF();
+    clan->level = in.readShort();
+    clan->numMem = in.readByte();
+    clan->maxNumMem = in.readByte();
+    clan->rank = in.readInt();
+}

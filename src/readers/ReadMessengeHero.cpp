@@ -2,6 +2,7 @@
 #include <algorithm>
 
 #include "character/Main_Attribute.h"
+#include "character/ScreenUpgradeSkillRelic.h"
 #include "character/TabInfo.h"
 #include "events/RoomWantedScreen.h"
 #include "game/GameScreen.h"
@@ -92,7 +93,7 @@ void resetPanels() {
     MsgAutoFire::value = {};
     RoomWantedScreen::instance = nullptr;
     social::forgetHero();
-    PENDING("the relics of the hero before are forgotten");
+    ScreenUpgradeSkillRelic::instance = nullptr;
 }
 
 void resetBelongings() {

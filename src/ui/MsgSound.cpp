@@ -2,10 +2,7 @@
 
 #include "map/LoadMapScreen.h"
 #include "platform/CRes.h"
-#include "platform/FrameImage.h"
 #include "platform/mFont.h"
-#include "platform/mGraphics.h"
-#include "platform/mImage.h"
 #include "platform/mSound.h"
 #include "platform/Sound_Key.h"
 #include "ui/FristLoginScreen.h"
@@ -15,87 +12,29 @@
 #include "ui/T.h"
 
 void MsgSound::setinfoSound() {
-    beginDia();
-    fontDia = mFont::sans_7_black;
-    okCMD = make<iCommand>(T::xong, CMD_CLOSE_SOUND, self(this));
-    cmdList->addElement(okCMD);
-    wDia = maxWShow = 100;
-    wShowPaper = 5;
-    wItem = 28;
-    hDia = 130;
-    xDia = MotherCanvas::hw - 50;
-    yDia = MotherCanvas::hh - 70;
     isMusicCur = mSound::isMusic;
-    setPosCmdNew(-2, false);
+    beginSheet(T::amthanh, CMD_CLOSE_SOUND, 2, 100, 130, 70);
+    okCMD = cmdList->firstElement();
 }
 
-void MsgSound::paint(mGraphics& g) {
-    GameCanvas::resetTrans(g);
-    const int left = MotherCanvas::hw - wShowPaper / 2;
-    paintPaper(g, left, yDia, wShowPaper, hDia, maxWShow, PAPER_NORMAL);
-    g.setClip(left, 0, wShowPaper, MotherCanvas::h);
-
-    g.setColor(LOR_NEN_TIEU_DE);
-    g.fillRoundRect(xDia + 10, yDia + 12, wDia - 20, 16, 4, 4);
-    FontBorderColor(g, T::amthanh, xDia + wDia / 2, yDia + 15, mFont::CENTER, 6, 5);
-    if (GameCanvas::isTouchNoOrPC())
-        paintSelect(g, xDia + 20 + miniItem / 2 - wItem / 2, yDia + 15 + wItem - wItem / 4 - 1 + wItem * idSelect,
-                    wItem + 58 - miniItem / 2, wItem);
-    int y = yDia + 15 + wItem;
-    for (const auto& [isOn, label] : {std::pair(mSound::isMusic, T::nhacnen), std::pair(mSound::isSound, T::hieuung)}) {
-        g.drawImage(imgBorderCombo, xDia + 20, y, mGraphics::VCENTER | mGraphics::HCENTER);
-        if (isOn && fraCheck) fraCheck->drawFrame(2, xDia + 20, y, 0, mGraphics::VCENTER | mGraphics::HCENTER, g);
-        mFont::sans_7b_black->drawString(g, label, xDia + 32, y - 5, mFont::LEFT);
-        y += wItem;
-    }
-    for (int i = 0; i < cmdList->size(); i++) {
-        const auto cmd = cmdList->elementAt(i);
-        cmd->paint(g, cmd->xCmd, cmd->yCmd);
+void MsgSound::paintRows(mGraphics& g) {
+    paintSelect(g, xDia + 20 + miniItem / 2 - hItem / 2, yBand(idSelect) - 1, hItem + 58 - miniItem / 2, hItem);
+    for (const int row : {0, 1}) {
+        paintCheck(g, row == 0 ? mSound::isMusic : mSound::isSound, xDia + 20, yRow(row));
+        mFont::sans_7b_black->drawString(g, row == 0 ? T::nhacnen : T::hieuung, xDia + 32, yRow(row) - 5, mFont::LEFT);
     }
 }
 
-void MsgSound::paintSelect(mGraphics& g, int x, int y, int w, int h) {
-    g.setColor(LOR_FOCUS);
-    g.fillRect(x, y, w, h);
-}
-
-void MsgSound::update() {
-    if (isClose) {
-        updateClose();
-        return;
-    }
-    updateOpen();
-    if (GameCanvas::isTouchNoOrPC()) updatekey();
-    updatePointer();
-}
-
-void MsgSound::setSelect(int row) {
+void MsgSound::flip(int row) {
     bool& isOn = row == 0 ? mSound::isMusic : mSound::isSound;
     isOn = !isOn;
 }
 
-void MsgSound::updatekey() {
-    for (const int direction : {0, 1, 2, 3}) {
-        if (!GameCanvas::keyMove(direction)) continue;
-        if (direction == 1 || direction == 3)
-            idSelect = direction == 1 ? 0 : 1;
-        else
-            setSelect(idSelect);
-        GameCanvas::ClearkeyMove(direction);
-    }
-    if (GameCanvas::keyMyHold[5]) {
-        GameCanvas::clearKeyHold(5);
-        const auto cmd = cmdList->elementAt(idCommand);
-        if (cmd) cmd->perform();
-    }
-}
+void MsgSound::setSelect(int delta) { flip(idSelect); }
 
 void MsgSound::updatePointer() {
-    for (const int row : {0, 1}) {
-        if (!GameCanvas::isPointSelect(xDia + 10, yDia + 15 + wItem - wItem / 4 + row * wItem, 80, wItem)) continue;
-        setSelect(row);
-        GameCanvas::isPointerSelect = false;
-    }
+    for (const int row : {0, 1})
+        if (takeTap(xDia + 10, yBand(row), 80, hItem)) flip(row);
     MsgDialog::updatePointer();
 }
 

@@ -1,20 +1,18 @@
 #pragma once
-#include "ui/MsgDialog.h"
+#include "ui/MsgSettings.h"
 
 // Switches music and sounds on and off.
-class MsgSound : public MsgDialog {
+class MsgSound : public MsgSettings {
 public:
     void setinfoSound();
 
-    void paint(mGraphics& g) override;
-    void update() override;
-    void updatekey() override;
     void updatePointer() override;
     void commandPointer(int index, int subIndex) override;
-    void paintSelect(mGraphics& g, int x, int y, int w, int h) override;
 
 private:
-    void setSelect(int row);
+    void setSelect(int delta) override;
+    void paintRows(mGraphics& g) override;
+    static void flip(int row);
     void stopMusic();
 
     // As it was when the dialog opened.

@@ -1,16 +1,15 @@
 #pragma once
-#include "world/MainObject.h"
+#include "world/AutoRunner.h"
 
 // Chooses targets on the battlefields.
-class AutoBattlefield : public MainObject {
+class AutoBattlefield : public AutoRunner {
 public:
-    void create() { MainObject::create(); }
     static void StartAutoBattlefield();
     static void StopAutoBattlefield();
     // Switches it on where there is a battlefield.
     static void CheckMapAutoBattlefield();
     static bool checkMapPb();
 
-    inline static bool isFar = false, isChangeFocus = false, isGoBack = false, isComeTarget = false;
+    inline static bool isFar = false, isChangeFocus = false;
     inline static int dFocus = 140;
 };

@@ -1,10 +1,247 @@
 #include "world/AutoRepeatQuest.h"
 
-void AutoRepeatQuest::StartAutoRepeatQuest() { PENDING("repeating quests by itself"); }
+#include <utf8.h>
 
-bool AutoRepeatQuest::fBeginAuto() {
-    PENDING("which quest is repeated");
+#include "character/DataQuest.h"
+#include "character/MainQuest.h"
+#include "events/MsgShowGift.h"
+#include "game/GameScreen.h"
+#include "game/Main.h"
+#include "map/LoadMap.h"
+#include "net/GlobalService.h"
+#include "ui/GameCanvas.h"
+#include "ui/iCommand.h"
+#include "ui/Menu.h"
+#include "ui/T.h"
+#include "world/Player.h"
+
+namespace {
+
+constexpr int8_t TAKE = 1, HAND_IN = 4;
+constexpr int anyStatus = -1;
+
+// Counts the stops: steps that were planned before one are void.
+int run = 0;
+
+// For the letters of both languages.
+std::u32string lowerCase(const std::string& text) {
+    auto letters = utf8::utf8to32(utf8::replace_invalid(text));
+    for (auto& c : letters) {
+        if ((c >= U'A' && c <= U'Z') || (c >= U'À' && c <= U'Ý'))
+            c += U'a' - U'A';
+        else if ((c >= U'Ā' && c <= U'Ķ') || c == U'Ũ' || c == U'Ơ' || (c >= U'Ạ' && c <= U'Ỹ'))
+            c |= 1;
+        else if (c == U'Ư')
+            c = U'ư';
+    }
+    return letters;
+}
+
+bool isNamed(const MainObject& obj, int8_t category, const std::string& name) {
+    return obj.typeObject == category && lowerCase(obj.name) == lowerCase(name);
+}
+
+Ref<MainObject> questBoard() {
+    for (int i = 0; i < GameScreen::vecPlayers->size(); i++)
+        if (const auto& obj = GameScreen::vecPlayers->elementAt(i);
+            obj && isNamed(*obj, MainObject::CAT_NPC, T::nhiemvu))
+            return obj;
     return {};
 }
 
-void AutoRepeatQuest::stopAuto() { PENDING("no more repeating of quests"); }
+Ref<MainQuest> getRepeatQuest(int status = anyStatus) {
+    const auto board = questBoard();
+    for (int i = 0; board && i < Player::vecQuest->size(); i++) {
+        const auto& quest = Player::vecQuest->elementAt(i);
+        if (!quest || (quest->idNPC != board->ID && quest->idNPC_Sub != board->ID)) continue;
+        if (status == anyStatus || quest->statusQuest == status) return quest;
+    }
+    return {};
+}
+
+std::string monsterOf(const Ref<MainQuest>& quest) {
+    for (int i = 0; quest->typeMainSub != MainQuest::MAIN && i < quest->vecTypeQuest->size(); i++)
+        if (const auto& task = quest->vecTypeQuest->elementAt(i); task->numMax > 0 && task->numCur < task->numMax)
+            return task->nameItem;
+    return {};
+}
+
+void giveUp(const std::string& why) {
+    AutoRepeatQuest::stopAuto();
+    GameCanvas::end_Dialog();
+    GameCanvas::Start_Normal_Only_CmdClose_DiaLog(why);
+}
+
+// The server has answered with a dialog, or with none. False when it refuses.
+bool acceptAnswer() {
+    const auto answer = as<MsgDialog>(GameCanvas::currentDialog);
+    if (!answer) return true;
+    const auto says = [&](const std::string& words) {
+        return !answer->strinfo.empty() && answer->strinfo[0].find(words) != std::string::npos;
+    };
+    if (says(T::textNotFound) || says(T::textTheOnly)) {
+        giveUp(says(T::textNotFound) ? T::offAutoRepeatCondition : T::offAutoRepeatLevelRequest);
+        return false;
+    }
+    if (const auto accept = answer->cmdList->elementAt(0)) accept->perform();
+    return true;
+}
+
+}  // namespace
+
+bool AutoRepeatQuest::fBeginAuto() {
+    const bool hasQuest = bool(getRepeatQuest());
+    if (!hasQuest) giveUp(T::noRepeatTask);
+    return hasQuest;
+}
+
+void AutoRepeatQuest::stopAuto() {
+    run++;
+    Player::AutoFireCur = 0;
+    objectFocus = nullptr;
+    GameScreen::isOnRepeatQuest = isCheckFinish = isStart = false;
+    GameCanvas::clearAll();
+}
+
+void AutoRepeatQuest::StartAutoRepeatQuest() {
+    if (isStart || isCheckFinish) allowFight();
+    if (isStart && !isCheckFinish) startAuto();
+    if (isCheckFinish) checkFinishProcess();
+}
+
+bool AutoRepeatQuest::movePlayer(int x, int y) { return isComeMonster || stepToward(x, y) == 0; }
+
+void AutoRepeatQuest::moveToQuestBoard() {
+    const auto board = questBoard();
+    isCome = stepToward(board->x, board->y) < 10;
+    GameScreen::objFocus = board;
+}
+
+// -- Taking the quest ------------------------------------------------------------------------------------------------
+
+void AutoRepeatQuest::startAuto() {
+    objectFocus = nullptr;
+    isFindMons = true;
+    isComeMonster = false;
+    Player::AutoFireCur = 0;
+    // Between two rounds the server may not have offered it again yet.
+    const auto quest = getRepeatQuest();
+    if (isHeroDown() || !quest) return;
+    if (quest->statusQuest == MainQuest::STATUSQUEST_ADD)
+        take(quest);
+    else
+        isCheckFinish = quest->statusQuest == MainQuest::STATUSQUEST_FINISH || movePlayer(toXDefault, toYDefault);
+}
+
+void AutoRepeatQuest::take(const Ref<MainQuest>& quest) {
+    if (Player::ticket <= 2) return giveUp(T::notEnoughBread);
+    moveToQuestBoard();
+    if (!isCome) return;
+    isCome = isStart = false;
+    GameCanvas::clearAll();
+    const auto entries = make<mVector<iCommand>>();
+    const auto caption = quest->name + (quest->typeMainSub == MainQuest::MAIN ? T::main : "");
+    entries->addElement(make<iCommand>(caption, 1, quest->ID, self(this)));
+    GameCanvas::menu->startAt(entries, 2, T::quest);
+    scheduleSteps();
+}
+
+// At the pace of somebody who reads. Each step follows only on the one before it.
+void AutoRepeatQuest::scheduleSteps() {
+    const std::pair<int, bool (*)()> steps[] = {
+        {timeStep1,
+         [] {
+             const auto quest = getRepeatQuest();
+             if (quest) quest->beginQuest(int16_t(quest->idNPC));
+             return bool(quest);
+         }},
+        {timeStep2,
+         [] {
+             const auto quest = getRepeatQuest();
+             if (!quest) return false;
+             GameCanvas::menuCur->doCloseMenu();
+             GlobalService::gI()->quest(TAKE, quest->ID);
+             return true;
+         }},
+        {timeStep3, acceptAnswer},
+        {timeStep4,
+         [] {
+             if (!getRepeatQuest(MainQuest::STATUSQUEST_CURRENT)) return false;
+             movePlayer(toXDefault, toYDefault);
+             return true;
+         }},
+        {timeStep5,
+         [] {
+             GameCanvas::end_Dialog();
+             return isCheckFinish = true;
+         }},
+    };
+    step = 0;
+    engine::Job job;
+    int before = 0;
+    for (const auto& [time, work] : steps) {
+        const int due = time * 100 / (100 + GameCanvas::percent);
+        job.push_back({(due - before) / 1000.0, [work = work, planned = run, number = int(job.size())] {
+                           if (planned != run || step != number) return;
+                           guarded("taking a quest", [&] { step = work() ? number + 1 : -1; });
+                       }});
+        before = due;
+    }
+    Main::AddJob(std::move(job));
+}
+
+// -- Hunting and handing in ------------------------------------------------------------------------------------------
+
+void AutoRepeatQuest::checkFinishProcess() {
+    if (isHeroDown()) return;
+    if (const auto quest = getRepeatQuest(MainQuest::STATUSQUEST_CURRENT)) hunt(quest);
+    if (const auto quest = getRepeatQuest(MainQuest::STATUSQUEST_FINISH)) handIn(quest);
+    // The reward's title is known in one language only; a quest that is offered again tells the same.
+    const auto reward = as<MsgShowGift>(GameCanvas::currentDialog);
+    const bool isPaid = reward && reward->type == 0 && reward->nameDialog.find(T::textDoneDialog) != std::string::npos;
+    if (!isCheckFinish || !(isPaid || getRepeatQuest(MainQuest::STATUSQUEST_ADD))) return;
+    isCheckFinish = false;
+    isStart = true;
+}
+
+void AutoRepeatQuest::hunt(const Ref<MainQuest>& quest) {
+    nameMonQuest = monsterOf(quest);
+    const auto isPrey = [&](const MainObject& obj) {
+        return !isBeaten(obj) && isNamed(obj, CAT_MONSTER, nameMonQuest);
+    };
+    if (isFindMons) {
+        objectFocus = first([&](const MainObject& obj) { return isPrey(obj) && distanceTo(obj) < dFocus; });
+        isFindMons = isFar = false;
+    }
+    if (!objectFocus) {
+        isFindMons = true;
+        objectFocus = first(isPrey);
+        isFar = bool(objectFocus);
+        isComeMonster = false;
+    }
+    isWaitingForMons = !objectFocus;
+    if (!objectFocus) {
+        Player::AutoFireCur = 0;
+        const int width = GameCanvas::loadmap->limitW;
+        if (movePlayer(isGoBack ? width / 2 : width - 140, toYDefault)) isGoBack = !isGoBack;
+        return;
+    }
+    if (isBeaten(*objectFocus)) {
+        GameScreen::objFocus = objectFocus = nullptr;
+        isFindMons = true;
+        return;
+    }
+    GameScreen::objFocus = objectFocus;
+    Player::AutoFireCur = 0;
+    if (isFar && movePlayer(objectFocus->x - 100, objectFocus->y)) isComeMonster = true;
+    if (!isFar || isComeMonster) attack();
+}
+
+void AutoRepeatQuest::handIn(const Ref<MainQuest>& quest) {
+    Player::AutoFireCur = 0;
+    moveToQuestBoard();
+    if (!isCome) return;
+    if (Player::maxInventory - Player::vecInventory->size() < 2) return giveUp(T::fullItem);
+    GlobalService::gI()->quest(HAND_IN, quest->ID);
+    Player::idNPCQuestCur = int16_t(quest->idNPC);
+}

@@ -1,10 +1,9 @@
 #pragma once
-#include "world/MainObject.h"
+#include "world/AutoRunner.h"
 
 // Takes the repeatable quest, hunts for it, hands it in, and starts again.
-class AutoRepeatQuest : public MainObject {
+class AutoRepeatQuest : public AutoRunner {
 public:
-    void create() { MainObject::create(); }
     void StartAutoRepeatQuest();
     static void stopAuto();
     // False, and a message, when there is no quest to repeat.
@@ -17,8 +16,19 @@ public:
     inline static int toXDefault = 500, toYDefault = 237;
     inline static bool isStart = false, isCheckFinish = false;
     inline static bool isComeMonster = false, isWaitingForMons = false, isGoBack = false, isFar = false;
+    inline static bool isFindMons = true;
     inline static Ref<MainObject> objectFocus;
     bool isCome = false;
-    bool isFindMons = true;
     std::string nameMonQuest;
+
+private:
+    void startAuto();
+    void take(const Ref<MainQuest>& quest);
+    static void scheduleSteps();
+    void checkFinishProcess();
+    void hunt(const Ref<MainQuest>& quest);
+    void handIn(const Ref<MainQuest>& quest);
+    void moveToQuestBoard();
+    // True when the hero is there.
+    static bool movePlayer(int x, int y);
 };

@@ -1,5 +1,63 @@
 #include "world/AutoSuperBoss.h"
 
-void AutoSuperBoss::StartAutoSuperBoss() { PENDING("hunting the great boss by itself"); }
+#include "game/GameScreen.h"
+#include "ui/GameCanvas.h"
+#include "ui/T.h"
+#include "world/Player.h"
 
-void AutoSuperBoss::stopAuto() { PENDING("no more hunting of the great boss"); }
+namespace {
+
+bool isSuperBoss(const MainObject& obj) {
+    return obj.typeObject == MainObject::CAT_MONSTER && obj.typeSpecMonSter == 1 && obj.typeBossMonster == 2 &&
+           obj.Hp > 0;
+}
+
+void giveUp(const std::string& why) {
+    AutoSuperBoss::stopAuto();
+    GameCanvas::Start_Normal_Only_CmdClose_DiaLog(why);
+}
+
+}  // namespace
+
+void AutoSuperBoss::StartAutoSuperBoss() {
+    if (isStart && !isKillBoss) {
+        allowFight();
+        startAuto();
+        checkKillBoss();
+    }
+    if (!isMove) return;
+    allowFight();
+    const auto boss = first(isSuperBoss);
+    // When others have beaten it meanwhile, there is nowhere to go.
+    isCome = !boss || stepToward(boss->x, boss->y) < wFocus;
+    isMove = !isCome;
+    isStart = isCome;
+}
+
+void AutoSuperBoss::startAuto() {
+    constexpr int reach = 180;
+    const auto boss = first(isSuperBoss);
+    if (!boss) {
+        if (lastName.empty()) giveUp(T::notifyNoSuperBoss);
+        return;
+    }
+    auto& focus = GameScreen::objFocus;
+    if (!focus || isBeaten(*focus) || !isSuperBoss(*focus)) focus = boss;
+    lastName = focus->name;
+    if (distanceTo(*focus) <= reach) return attack();
+    isMove = true;
+    isStart = false;
+}
+
+// The bosses come one after the other; the tenth is the last.
+void AutoSuperBoss::checkKillBoss() {
+    const auto& focus = GameScreen::objFocus;
+    if (focus && lastName.find("10") != std::string::npos && isBeaten(*focus)) giveUp(T::notifyKillSuperBoss);
+}
+
+void AutoSuperBoss::stopAuto() {
+    Player::AutoFireCur = 0;
+    lastName.clear();
+    GameScreen::isOnSuperBoss = isMove = isStart = isKillBoss = false;
+    GameCanvas::clearAll();
+}

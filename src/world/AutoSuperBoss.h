@@ -1,10 +1,9 @@
 #pragma once
-#include "world/MainObject.h"
+#include "world/AutoRunner.h"
 
 // Walks to the great boss and fights it.
-class AutoSuperBoss : public MainObject {
+class AutoSuperBoss : public AutoRunner {
 public:
-    void create() { MainObject::create(); }
     void StartAutoSuperBoss();
     static void stopAuto();
 
@@ -12,4 +11,8 @@ public:
     bool isCome = false;
     inline static bool isMove = false, isStart = false, isKillBoss = false;
     inline static std::string lastName;
+
+private:
+    void startAuto();
+    void checkKillBoss();
 };

@@ -2,7 +2,6 @@
 #include "platform/handles.h"
 
 class MainEffect;
-class MainObject;
 class mGraphics;
 
 // One of the two giants that fight over the glade.
@@ -32,6 +31,10 @@ public:
     int dam = 0;
     std::string name;
     Ref<mVector<MainEffect>> vecEff;
-    // Picture, x and y of the four pieces, for each boss and action.
-    Array<Array<Array<int>>> mPlayFrame;
+
+private:
+    void bob();
+    void begin(int next);
+    void goHome();
+    void strike();
 };

@@ -1,19 +1,21 @@
 #pragma once
-#include "ui/MsgDialog.h"
+#include "ui/MsgSettings.h"
 
 // When a potion is drunk by itself, and which one.
-class MsgAutoMPHP : public MsgDialog {
+class MsgAutoMPHP : public MsgSettings {
 public:
     void setinfoAuto_MP_HP();
-    void paint(mGraphics& g) override;
-    void update() override;
     void commandPointer(int index, int subIndex) override;
-    void updatekey() override;
     void updatePointer() override;
-    void setSelect(int delta);
+    void setSelect(int delta) override;
 
     // Per cent, 0 to 90.
     inline static int mp = 30, hp = 30;
     // 0 smaller potions first, 1 bigger ones.
     inline static int typeUu = 0;
+
+private:
+    void paintRows(mGraphics& g) override;
+    void setThreshold(int row, int percent);
+    void setPriority(int priority);
 };

@@ -50,33 +50,3 @@ void Player::create() {
     mValuePvP = Array<int>(2);
 }
 
-void Player::setAutoPlayer() { PENDING("the hero plays by itself"); }
-
-void Player::setStart_EndAutoFire(bool isAu) { PENDING("fighting by itself begins or ends"); }
-
-bool Player::isUseMPHP(int type) {
-    PENDING("whether a potion is needed");
-    return {};
-}
-
-Ref<MainItem> Player::getPotionAuto(int mphp) {
-    PENDING("choosing a potion");
-    return {};
-}
-
-void Player::setAutoFire(bool isAutoNew) { PENDING("fighting by itself"); }
-
-void Player::nextMonster() { PENDING("the nearest monster"); }
-
-void Player::setDisAuto() { PENDING("walking back to where the fight began"); }
-
-void Player::updateAutoBuff() { PENDING("casting buffs by itself"); }
-
-void Player::autoGetItem() { PENDING("picking up by itself"); }
-
-bool Player::setGetItem(const Ref<MainObject>& obj) {
-    PENDING("what to pick up");
-    return {};
-}
-
-void Player::checkAutoRevice() { PENDING("reviving by itself"); }

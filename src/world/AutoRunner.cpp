@@ -1,0 +1,45 @@
+#include "world/AutoRunner.h"
+
+#include "game/GameScreen.h"
+#include "game/Interface_Game.h"
+#include "world/Player.h"
+
+Ref<MainObject> AutoRunner::first(const std::function<bool(const MainObject&)>& fits) {
+    for (int i = 0; i < GameScreen::vecPlayers->size(); i++)
+        if (const auto& obj = GameScreen::vecPlayers->elementAt(i); obj && fits(*obj)) return obj;
+    return {};
+}
+
+int AutoRunner::distanceTo(const MainObject& obj) {
+    return getDistance(GameScreen::player->x, GameScreen::player->y, obj.x, obj.y);
+}
+
+bool AutoRunner::isHeroDown() {
+    const bool isDown = GameScreen::player->Hp < 1 || GameScreen::player->Action == AC_DIE;
+    if (isDown) Player::AutoFireCur = 0;
+    return isDown;
+}
+
+int AutoRunner::stepToward(int x, int y) {
+    auto& hero = *GameScreen::player;
+    hero.toX = x;
+    hero.toY = y;
+    const int distance = getDistance(hero.x, hero.y, x, y);
+    if (distance < 2 * hero.vMax) {
+        hero.x = x;
+        hero.y = y;
+    } else {
+        hero.isMoveNor = true;
+    }
+    return distance;
+}
+
+void AutoRunner::attack() {
+    constexpr int basicKey = 2;
+    GameScreen::player->beginPlayerFire(basicKey);
+}
+
+void AutoRunner::allowFight() {
+    constexpr int fightSwitch = 6;
+    if (!Interface_Game::isAutoFireInterface) GameScreen::interfaceGame->selectPointer(fightSwitch);
+}
