@@ -99,7 +99,7 @@ void AutoRepeatQuest::stopAuto() {
     run++;
     Player::AutoFireCur = 0;
     objectFocus = nullptr;
-    GameScreen::isOnRepeatQuest = isCheckFinish = isStart = false;
+    GameScreen::isOnRepeatQuest = isCheckFinish = isStart = isWaitingForMons = false;
     GameCanvas::clearAll();
 }
 
