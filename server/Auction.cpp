@@ -97,7 +97,7 @@ void Auction::bid(Client& client, int row) {
     const int next = lot.bidder == 0 ? lot.bid : lot.bid + std::max(1, lot.bid / 10);
     int64_t promised = next;
     for (const auto& other : lots) promised += other.bidder == me ? other.bid : 0;
-    if (promised > client.hero->number("talismans")) return tell(game, client, "tooFewTalismans");
+    if (promised > client.hero->number("medals")) return tell(game, client, "tooFewMedals");
     lot.bid = next;
     lot.bidder = me;
     lot.ends = std::max(lot.ends, seconds() + lastCall);
@@ -107,9 +107,9 @@ void Auction::bid(Client& client, int row) {
 void Auction::handOver(Client& client, int row, int price) {
     auto& lot = lots[size_t(row)];
     const auto item = itemFrom((*lot.about)["item"]);
-    if (client.hero->number("talismans") < price) return tell(game, client, "tooFewTalismans");
+    if (client.hero->number("medals") < price) return tell(game, client, "tooFewMedals");
     if (!game.give(client, item)) return tell(game, client, "bagIsFull");
-    client.hero->numbers["talismans"] -= price;
+    client.hero->numbers["medals"] -= price;
     game.sendPurse(client);
     begin(lot);
     announce(row);

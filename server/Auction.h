@@ -6,7 +6,7 @@
 
 namespace server {
 
-// The lots of market.json, auctioned for talismans again and again. The winner pays when he collects.
+// The lots of market.json, auctioned for medals again and again. The winner pays when he collects.
 class Auction : public Feature {
 public:
     explicit Auction(Game& game);

@@ -96,8 +96,7 @@ void Game::sendPurse(Client& client) {
     money.writeInt(client.hero->ruby);
     for (int i = 0; i < 2; i++) money.writeShort(20);  // bread and its limit: nobody goes hungry here
     for (int i = 0; i < 4; i++) money.writeByte(0);   // arena tickets, boss keys
-    for (const char* currency : {"topaz", "talismans", "points"})
-        money.writeInt(int32_t(client.hero->number(currency)));
+    for (const char* currency : {"topaz", "medals", "points"}) money.writeInt(int32_t(client.hero->number(currency)));
     client.send(UPDATE_INVENTORY, money);
 }
 

@@ -33,6 +33,9 @@ public:
     virtual void step() {}
 
 protected:
+    // What its dice begin with.
+    unsigned luck() const;
+
     Game& game;
 };
 

@@ -6,6 +6,7 @@
 #include "server/Feature.h"
 #include "server/Festivals.h"
 #include "server/Fights.h"
+#include "server/Game.h"
 #include "server/Giants.h"
 #include "server/Market.h"
 #include "server/Pets.h"
@@ -20,6 +21,8 @@
 #include "server/Workshops.h"
 
 namespace server {
+
+unsigned Feature::luck() const { return game.luck; }
 
 // In the order in which they are asked, and in which their entries stand in people's menus.
 std::vector<std::unique_ptr<Feature>> makeFeatures(Game& game) {

@@ -17,6 +17,9 @@ namespace {
 enum Attribute { Attack = 0, Magic = 2, Defence = 3, Critical = 10, CriticalDamage = 11, Accuracy = 12, Evasion = 14 };
 enum Flag { NoFlag = -1, Slaughter = 0, Battle = 3, LastColour = 8 };
 constexpr int buffSkill = 2, criticalHit = 1010;
+// What a hero hides of his dress travels with his flag.
+constexpr int showsParts = 43;
+constexpr auto hidesHat = "fights.hidesHat", hidesWeapon = "fights.hidesWeapon";
 
 // Later, unless the hero has gone elsewhere by then.
 void soon(Client& client, int milliseconds, std::function<void()> work) {
@@ -53,6 +56,10 @@ bool Fights::answer(Client& client, const Request& request) {
                 (type == NoFlag || type == Slaughter || (type >= Battle && type <= LastColour)))
                 setFlag(client, type);
             return true;
+        case showsParts:
+            client.hero->numbers[type == 0 ? hidesHat : hidesWeapon] = request.number("value") != 0;
+            setFlag(client, flagOf(*client.hero));
+            return true;
         case UPDATE_PK_POINT: {
             myWriter out;
             out.writeInt(int32_t(client.hero->number("fights.guilt")));
@@ -71,6 +78,7 @@ void Fights::entered(Client& client) {
 void Fights::arrived(Client& client) {
     auto& hero = *client.hero;
     if (game.world.map(hero.map)->about->number("village", 0)) hero.numbers["fights.home"] = hero.map;
+    if (hero.number(hidesHat) || hero.number(hidesWeapon)) setFlag(client, flagOf(hero));
 }
 
 void Fights::left(Client& client) { fighters.erase(client.hero->id); }
@@ -100,7 +108,7 @@ const Data* Fights::cast(Client& client, int id, bool isBuff) {
     }
     hero.mp -= mana;
     // Clients keep the exact time, with all that shortens it. This only stops those who keep none.
-    ready = now + skill->number("delay", 0) / 2 - Game::stepTime;
+    ready = now + skill->number("delay", 0) / 2 - 2 * Game::stepTime;
     return skill;
 }
 
@@ -111,7 +119,8 @@ void Fights::attack(Client& client, const Request& request) {
     const auto targets = targetsOf(request, skill->number("targets", 1));
     const bool onHeroes = request.number("cat") == aHero;
     // The hero's client shows the swing already; the result comes when it lands.
-    soon(client, int(rule("swing")) / game.haste, [this, &client, skill, targets, onHeroes] {
+    const int swing = int(skill->number("swing", rule("swing")));
+    soon(client, swing / game.haste, [this, &client, skill, targets, onHeroes] {
         std::vector<Hit> hits;
         for (const int id : targets) {
             const auto hit = onHeroes ? strikeHero(client, *skill, id) : strikeMonster(client, *skill, id);
@@ -322,9 +331,9 @@ void Fights::setFlag(Client& client, int flag) {
     out.writeShort(hero.id);
     out.writeByte(flag);
     out.writeByte(-1);  // no pirate mark
-    out.writeByte(0);   // his hat is seen
+    out.writeByte(int(hero.number(hidesHat)));
     out.writeShort(0);
-    out.writeByte(0);  // ... and his weapon
+    out.writeByte(int(hero.number(hidesWeapon)));
     out.writeByte(0);  // a plain name
     game.tell(placeOf(hero), PK, out);
 }

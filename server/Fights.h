@@ -87,7 +87,7 @@ private:
     std::map<Place, std::vector<Monster>> monsters;
     std::map<int, Fighter> fighters;
     int64_t now = 0;
-    std::minstd_rand dice;
+    std::minstd_rand dice{luck()};
 };
 
 // What messages call a hero and a monster.

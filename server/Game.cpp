@@ -8,7 +8,7 @@
 namespace server {
 
 Game::Game(const Options& options)
-    : haste(options.haste), world(options.world, options.pictures), accounts(options.data) {
+    : haste(options.haste), luck(options.luck), world(options.world, options.pictures), accounts(options.data) {
     if (options.neighbours) invite();
     features = makeFeatures(*this);
     if (!options.samples.empty()) makeSamples(options.samples);

@@ -95,6 +95,7 @@ public:
     };
 
     const int haste;
+    const unsigned luck;
     World world;
     Accounts accounts;
     std::list<Client*> clients;

@@ -97,7 +97,7 @@ void Market::offer(Client& client, const Data& person, Offers& offers) {
                           for (const int tab : {Arms, Clothes, Jewels, Materials, Potions, Stall})
                               sendPage(client, tab, 0);
                       }});
-    for (const char* currency : {"topaz", "talismans"}) {
+    for (const char* currency : {"topaz", "medals"}) {
         const auto name = game.text(client, currency), title = textWith(game, client, "buyCurrency", {name});
         const auto field = textWith(game, client, "howManyAt", {std::to_string(game.world["market"]["peso"][currency])});
         offers.push_back({title, [this, &client, currency, title, field] {

@@ -40,7 +40,7 @@ public:
             doors.emplace_back(io, tcp::endpoint(asio::ip::address_v4::loopback(), uint16_t(port)));
             asio::co_spawn(io, accept(language), asio::detached);
         }
-        if (options.neighbours) asio::co_spawn(io, live(), asio::detached);
+        asio::co_spawn(io, live(), asio::detached);
         thread = std::thread([this] { run(); });
     }
     ~Impl() { stop(); }

@@ -18,6 +18,7 @@ struct Options {
     bool neighbours = false;             // other players live here, on errands of their own
     std::string samples;                 // accounts sample0 to sample3 with that many heroes; this is their password
     int haste = 1;                       // how many times faster the world's time goes
+    unsigned luck = 1;                   // the same number brings the same hits, misses and loot
 };
 
 // The bad days of a network, for tests and for trying the game. They hold from the next connection or message on.

@@ -38,7 +38,7 @@ private:
 
     std::map<int, Drop> drops;
     int lastDrop = 0;
-    std::minstd_rand dice;
+    std::minstd_rand dice{luck()};
 };
 
 }  // namespace server

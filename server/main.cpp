@@ -4,6 +4,7 @@
 #include <functional>
 #include <iostream>
 #include <map>
+#include <random>
 #include <thread>
 
 #include "server/Server.h"
@@ -36,6 +37,7 @@ int main(int argc, char** argv) {
     server::Options options;
     options.port = 14444;
     options.neighbours = true;
+    options.luck = std::random_device()();
     const char* share = std::getenv("XDG_DATA_HOME");
     const char* home = std::getenv("HOME");
     options.data = (share && *share ? share : std::string(home ? home : ".") + "/.local/share") + "/skerrow/server";

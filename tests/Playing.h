@@ -3,6 +3,7 @@
 
 #include <chrono>
 #include <cstdlib>
+#include <functional>
 #include <string>
 #include <thread>
 
@@ -37,7 +38,9 @@ protected:
         return options;
     }
 
-    explicit Playing(int haste = 1, const std::string& world = server::Options().world)
+    // `chooseDevice` may make it another one than a phone in English.
+    explicit Playing(int haste = 1, const std::string& world = server::Options().world,
+                     const std::function<void()>& chooseDevice = {})
         : server(withHeroes(haste, world)) {
         myWriter version;
         version.writeUTF(GameCanvas::VERSION);
@@ -48,7 +51,8 @@ protected:
         engine::Device::language = "en";
         engine::Device::width = shots ? 854 : 480;
         engine::Device::height = shots ? 480 : 270;
-        GameCanvas::strIP = "127.0.0.1-" + std::to_string(server.port(1));
+        if (chooseDevice) chooseDevice();
+        GameCanvas::strIP = "127.0.0.1-" + std::to_string(server.port(engine::Device::language == "en"));
         engine::App::start(*program, "test");
         until([] { return bool(GameCanvas::loginScr); });
         GameCanvas::loginScr->Show();

@@ -1,7 +1,9 @@
 #include <gtest/gtest.h>
 
 #include "engine/Video.h"
+#include "game/ObjectData.h"
 #include "platform/FrameImage.h"
+#include "platform/MainImage.h"
 #include "platform/mGraphics.h"
 #include "platform/mImage.h"
 
@@ -221,6 +223,19 @@ TEST_F(Drawing, MissingPicturesDrawNothing) {
     g->drawRegion(make<mImage>(), 0, 0, 5, 5, 0, 0, 0, 0);
     make<FrameImage>(Ref<mImage>(), 5, 5)->drawFrame(0, 0, 0, 0, 0, *g);
     EXPECT_EQ(painted(), 0);
+}
+
+TEST_F(Drawing, ALateSheetIsCutWhoeverAsksForItFirst) {
+    ObjectData::start();
+    const auto entry = make<MainImage>();
+    ObjectData::HashImageEffClient->put(7, entry);
+    const auto drawn = make<FrameImage>(7, 20, 16), fetched = make<FrameImage>(7, 20, 16);
+    entry->img = picture(unique(20, 80));
+    drawn->drawFrame(0, 0, 0, 0, 0, *g);
+    EXPECT_EQ(drawn->nFrame, 5);
+    EXPECT_TRUE(fetched->getImageFrame());
+    EXPECT_EQ(fetched->nFrame, 5);
+    ObjectData::stop();
 }
 
 TEST_F(Drawing, FramesAreCutFromStripsAndGrids) {

@@ -40,7 +40,7 @@ protected:
         engine::App::pointer(engine::Event::PointerUp, x * zoom, y * zoom);
         tick();
     }
-    // Is there no button of the display, with room for a thumb?
+    // Is there no button of the display and no monster, with room for a thumb?
     static bool isFree(int x, int y) {
         const auto isOn = [&](int left, int top, int w, int h) {
             return x >= left - 4 && x <= left + w + 4 && y >= top - 4 && y <= top + h + 4;
@@ -51,6 +51,13 @@ protected:
                 return false;
         for (const auto& [xKey, yKey] : HUD::mPosKillCur)
             if (isOn(xKey - HUD::wSkill / 2, yKey - HUD::wSkill / 2, HUD::wSkill, HUD::wSkill)) return false;
+        // A tap beside a monster would attack it.
+        for (int i = 0; i < GameScreen::vecPlayers->size(); i++) {
+            const auto& obj = GameScreen::vecPlayers->elementAt(i);
+            const int xObj = obj->x - MainScreen::cameraMain->xCam, yObj = obj->y - MainScreen::cameraMain->yCam;
+            if (obj->typeObject == MainObject::CAT_MONSTER && MainObject::getDistance(x, y, xObj, yObj - 15) < 60)
+                return false;
+        }
         return !isOn(HUD::xAutoFire, HUD::yAutoFire, 22, 22) && !isOn(HUD::xNumMess, HUD::yNumMess, 22, 22);
     }
     static Ref<Point> exitTo(const std::string& name) {

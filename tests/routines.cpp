@@ -20,6 +20,7 @@ protected:
 
 TEST_F(Routines, TheQuestOfTheBoardIsTakenHuntedForHandedInAndTakenAgain) {
     constexpr int take = 1, handIn = 4;
+    GlobalService::gI()->get_DATA(GlobalService::DATA_SKILL);
     const auto exit = LoadMap::vecPointChange->firstElement();
     GlobalService::gI()->Obj_Move(int16_t(exit->x), int16_t(exit->y));
     arrive(2);

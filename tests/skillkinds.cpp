@@ -215,6 +215,23 @@ TEST_F(Skills, TheLocalServersCastsOutlastTheirDashes) {
         }
 }
 
+// A result that comes before the skill has left the hero is shown at once, and a monster that stands without hit
+// points for twenty ticks drops by itself: both would give away the end of the blow.
+TEST_F(Skills, TheLocalServersResultsComeWhileTheBlowIsSeen) {
+    const int usual = worldFile("fights")["swing"];
+    GameCanvas::loadmap->loadmap(plain(40, 20));
+    for (const auto& skill : worldFile("skills")) {
+        if (!skill.contains("damage")) continue;
+        const auto type = skill["effect"].get<int16_t>();
+        const auto timeline = make<Plash>();
+        timeline->skill = make<MainSkill>(int16_t(1), type);
+        timeline->getTypePlash(type);
+        const int result = skill.value("swing", usual) * 30 / 1000;
+        EXPECT_GT(result, timeline->fAddEff + 1) << type;
+        EXPECT_GE(result + 20, timeline->fAddEff + run(cast(type, ann))) << type;
+    }
+}
+
 TEST(SkillKinds, EveryNumberInUseHasOneRow) {
     std::map<int, int> rows;
     for (const auto* kind : SkillKind::all()) EXPECT_EQ(++rows[kind->type], 1) << kind->type;

@@ -51,7 +51,8 @@ std::string shortened(const std::string& name) {
 
 void TradeScreen::setStart(int8_t, int) {
     wItem = std::min(wItem, (w - 30) / 8);
-    maxNumItemW = wInven / wItem;
+    // The bag gives way to the slots.
+    maxNumItemW = std::min(wInven, x + w - xInven - slotsEach * (wItem + 2) - 8) / wItem;
     wInven = maxNumItemW * wItem;
     list = scrollerFor(yInven, Player::maxInventory);
     // Clear of the bag, which does not begin at the window's edge.
@@ -86,7 +87,7 @@ void TradeScreen::placeButtons() {
          {std::pair{cmdLock, half + 3}, {cmdTradeMoney, 11 - half}, {cmdCancel, half + 1}, {cmdTrade, 9 - half}})
         button->setPos(xButtons() + dx, bottom, nullptr, button->caption);
     cmdClose->setPos(x + w - 15, y + 3, MainTab::fraCloseTab, "");
-    cmdChat->setPos(xtest + mFont::sans_7b_black->getWidth(objMain->name) + 13, ytest + 4,
+    cmdChat->setPos(xtest + mFont::sans_7b_black->getWidth(objMain->name) + 17, ytest + 4,
                     piece(Interface_Game::imgOther, 1), "", 2);
 }
 

@@ -41,6 +41,12 @@ void MsgListItem::updateInfo() {
                            : std::min(xDia - wItem - wInfo / 2 - 2 - w / 2, xDia - w - 6);
     xInfo = std::max(8, std::min(x, MotherCanvas::w - w - 8));
     yInfo = std::max(8, std::min(yDia, MotherCanvas::h - C::hCommand - 8 - h));
+    // A narrow screen has room only above or below it.
+    if (xInfo >= xDia + wDia || xInfo + w <= xDia) return;
+    if (yDia + hDia + h + 6 <= MotherCanvas::h - C::hCommand)
+        yInfo = yDia + hDia + 6;
+    else if (yDia - h - 6 >= 2)
+        yInfo = yDia - h - 6;
 }
 
 void MsgListItem::commandPointer(int index, int subIndex) {

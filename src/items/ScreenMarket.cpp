@@ -244,7 +244,8 @@ void ScreenMarket::paint(mGraphics& g) {
         ShowInfo(g, itemCur, vecInfoSS, 0, xInfo, yInfo, false, nullptr, TabInventory::LvUpgradeSS);
         if (cmdPlusItem->isPosCmd()) cmdPlusItem->paintXY(g, cmdPlusItem->xCmd, cmdPlusItem->yCmd);
     }
-    Interface_Game::paintEffShowMoney(g, MotherCanvas::hw - Interface_Game::wMoneyEff / 2, GameScreen::h12plus, true,
+    // Low screens have no panel with the money.
+    Interface_Game::paintEffShowMoney(g, MotherCanvas::hw - Interface_Game::wMoneyEff / 2, GameScreen::h12plus, C::isShortH,
                                       0);
 }
 

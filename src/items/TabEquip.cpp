@@ -175,7 +175,7 @@ void TabEquip::commandPointer(int index, int subIndex) {
             return record(int8_t(subIndex));
         case doForget:
             Player::vecUniform->removeAllElements();
-            C::saveRms->SaveUniform();
+            SaveRms::SaveUniform();
             return Uniform::checkIndexItem(true);
         default:
             return;
@@ -212,7 +212,7 @@ void TabEquip::record(int8_t number) {
     if (i == sets->size()) sets->addElement(make<Uniform>());
     sets->elementAt(i)->setUniform(number);
     Uniform::checkIndexItem(false);
-    C::saveRms->SaveUniform();
+    SaveRms::SaveUniform();
 }
 
 // -- Paint -----------------------------------------------------------------------------------------------------------

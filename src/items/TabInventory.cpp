@@ -376,7 +376,7 @@ void TabInventory::setAutoMaterial(int choice) {
     Player::isAutoMaterial = int8_t(choice == neither ? 0 : choice);
     if (Player::isAutoMaterial & materials) Player::SetMaterialToChest(MainObject::CAT_POTION_MATERIAL);
     if (Player::isAutoMaterial & stones) Player::SetDiamondToChest();
-    C::saveRms->SaveAutoMaterial();
+    SaveRms::SaveAutoMaterial();
     C::end_Dialog();
 }
 

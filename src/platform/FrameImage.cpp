@@ -85,6 +85,7 @@ const Ref<mImage>& FrameImage::getImageFrame() {
             lowG ? ObjectData::getImageAll(Id, ObjectData::HashImageEffClientLow, ObjectData::IMAGE_EFF_CLIENT_LOW)
                  : ObjectData::getImageAll(Id, ObjectData::HashImageEffClient, ObjectData::IMAGE_EFF_CLIENT);
         if (entry) imgFrame = entry->img;
+        cut();
     }
     return imgFrame;
 }
@@ -104,7 +105,7 @@ void FrameImage::cut() {
 
 bool FrameImage::ready() {
     if (imgFrame) return true;
-    if (getImageFrame()) cut();
+    getImageFrame();
     return false;
 }
 

@@ -48,6 +48,8 @@ public:
     void endFocusInfo();
     // The middle of the first of n icons in the column.
     static int firstIcon(int n);
+    // From one to the next; they move closer when they would not fit the window.
+    static int iconPitch(int n);
 
     std::string nameTab;
     int IdSelect = 0;

@@ -143,10 +143,11 @@ void MainTab::paintPaperTab(mGraphics& g, int x, int y, int w, int h) {
     paintCorner(mGraphics::TRANS_NONE, x + w, y + h, right);
 }
 
+int MainTab::iconPitch(int n) { return std::min(hItemTab, hTab / std::max(n, 1)); }
+
 int MainTab::firstIcon(int n) {
-    const int first = yTab + 36;
-    return first + n * hItemTab > yTab + hTab + hItemTab / 2 ? yTab + hTab / 2 + hItemTab / 2 - n * hItemTab / 2
-                                                             : first;
+    const int first = yTab + 36, pitch = iconPitch(n);
+    return first + n * pitch > yTab + hTab + pitch / 2 ? yTab + hTab / 2 + pitch / 2 - n * pitch / 2 : first;
 }
 
 void MainTab::paintListTab(mGraphics& g, int xpaint, const Ref<mVector<MainTab>>& vec, int idSelect) {
@@ -158,7 +159,7 @@ void MainTab::paintListTab(mGraphics& g, int xpaint, const Ref<mVector<MainTab>>
     const int first = firstIcon(vec->size());
     for (int i = 0; i < vec->size(); i++) {
         const auto& tab = vec->elementAt(i);
-        const int y = first + i * hItemTab, kind = tab->indexIconTab;
+        const int y = first + i * iconPitch(vec->size()), kind = tab->indexIconTab;
         paintIcon(g, kind + (C::isSmallScreen ? 260 : 200), xIcon, y);
         if (i == idSelect) {
             if (isInPage || timenhapnhay % 16 < 7) paintIcon(g, kind + 230, xIcon, y);

@@ -141,7 +141,7 @@ void TabScreen::select(int page) {
 }
 
 void TabScreen::updatePointer() {
-    const int n = vecTabs->size(), size = MainTab::hItemTab;
+    const int n = vecTabs->size(), size = MainTab::iconPitch(n);
     const int top = MainTab::firstIcon(n) - size / 2;
     if (C::isPointSelect(xbeginPaintTab - size / 2 + 22, top, size, n * size)) {
         const int page = quot(C::py - top, size);
