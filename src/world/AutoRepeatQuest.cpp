@@ -238,6 +238,7 @@ void AutoRepeatQuest::hunt(const Ref<MainQuest>& quest) {
 }
 
 void AutoRepeatQuest::handIn(const Ref<MainQuest>& quest) {
+    isWaitingForMons = false;
     Player::AutoFireCur = 0;
     moveToQuestBoard();
     if (!isCome) return;
