@@ -245,7 +245,7 @@ TEST_P(Dealings, MarketAndAuctionTakeTheirOwnCurrencies) {
     shot("lot");
     auction->vecCmdGiaChot->elementAt(0)->perform();
     until([&] { return hero->bua == 0; });
-    EXPECT_EQ(count(potion, 55), 1);
+    EXPECT_EQ(count(potion, 155), 1);
 }
 
 TEST_P(Dealings, TwoPlayersTrade) {

@@ -102,3 +102,14 @@ TEST(Islands, ShowOnlyWhatIsPainted) {
     }
     EXPECT_EQ(missing, std::set<int>());
 }
+
+// Clients colour, store and join the potions 44 to 79 by their numbers alone.
+TEST(Islands, NumberTheirStonesAsClientsDo) {
+    constexpr int first = 44, last = 79, strengths = 6;
+    for (int id = first; id <= last; id++) {
+        const auto* stone = world().find("potions", id);
+        ASSERT_TRUE(stone && stone->has("gives")) << id;
+        const bool isBest = (id - first) % strengths == strengths - 1;
+        EXPECT_EQ(stone->number("joinsTo", -1), isBest ? -1 : id + 1);
+    }
+}

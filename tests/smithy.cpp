@@ -26,14 +26,14 @@ struct RichWorld {
         std::filesystem::rename(folder.path + "/rules.json", folder.path + "/rules-a.json");
         std::ofstream(folder.path + "/rules-b.json") << R"({"joinRates": [100, 100, 100, 100, 100, 100, 100],
             "heroes": {"names": {"least": 3, "most": 12}, "most": 3, "map": 1, "peso": 1000, "ruby": 5, "bagSize": 42,
-             "bag": [[3, 7, 1], [3, 7, 1], [4, 57, 7], [7, 0, 7], [7, 1, 3], [7, 9, 5], [7, 13, 2]]}})";
+             "bag": [[3, 7, 1], [3, 7, 1], [4, 50, 7], [7, 0, 7], [7, 1, 3], [7, 9, 5], [7, 13, 2]]}})";
     }
     Home folder;
 };
 
 struct Smithy : RichWorld, Playing {
     Smithy() : Playing(1, folder.path) {
-        until([] { return count(MATERIAL, 13) > 0 && count(POTION, 57) > 0; });
+        until([] { return count(MATERIAL, 13) > 0 && count(POTION, 50) > 0; });
         for (int i = 0; i < Player::vecInventory->size(); i++)
             if (const auto& item = Player::vecInventory->elementAt(i); item->typeObject == EQUIPMENT)
                 gloves.push_back(item->ID);
@@ -136,10 +136,10 @@ TEST_F(Smithy, AStoneNeedsASocketAndComesOutAgain) {
         }
         visit(jeweller, "Set a stone");
         put(EQUIPMENT, gloves[0], 0);
-        put(POTION, 57, 1);
+        put(POTION, 50, 1);
         work();
         EXPECT_EQ(piece(0)->mDaKham.size(), isDrilled);
-        EXPECT_EQ(count(POTION, 57), 7 - isDrilled);
+        EXPECT_EQ(count(POTION, 50), 7 - isDrilled);
     }
     EXPECT_EQ(piece(0)->mInfoItemSave.size(), piece(1)->mInfoItemSave.size() + 1);
 
@@ -149,12 +149,12 @@ TEST_F(Smithy, AStoneNeedsASocketAndComesOutAgain) {
     EXPECT_TRUE(piece(0)->mDaKham.empty());
 
     visit(jeweller, "Join stones");
-    offer(POTION, 57);
+    offer(POTION, 50);
     agree();
     until([] { return bool(S::slot(0)); });
     work();
-    EXPECT_EQ(count(POTION, 57), 1);
-    EXPECT_EQ(count(POTION, 246), 2);
+    EXPECT_EQ(count(POTION, 50), 1);
+    EXPECT_EQ(count(POTION, 51), 2);
     EXPECT_EQ(GameScreen::player->peso, 1000 - 50 - 20 - 40 - 20);
 }
 

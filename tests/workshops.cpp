@@ -4,6 +4,7 @@
 #include "character/ScreenJoinItem.h"
 #include "character/SkinUpgradeScreen.h"
 #include "character/SplitScreen.h"
+#include "engine/Leaving.h"
 #include "Fields.h"
 #include "Gallery.h"
 #include "items/Item.h"
@@ -64,7 +65,7 @@ struct Workshop : testing::Test, World {
     }
     static void answer(int button) { as<MsgDialog>(C::currentDialog)->cmdList->elementAt(button)->perform(); }
     static void type(const std::string& text) {
-        const auto input = screen()->input;
+        const auto input = screen()->input.get();
         input->tfInput->setText(text);
         input->center->perform();
     }
@@ -179,15 +180,27 @@ TEST_F(Workshop, AFailedUpgradeIsTriedAgainUntilItsLuckRunsOut) {
 }
 
 TEST_F(Workshop, NothingIsPaidForOnAScreenThatWasOpenedDuringThePause) {
-    for (const char* reply : {"B7", "B4 S7", "B1 UPay? I200 S3 S7"}) hear(UPGRADE, reply);
-    S::isClickUpgradeItemToSucess = true;
-    answer(0);
-    hear(UPGRADE, "B3 UAlas");
-    playOut();
-    outbox.sent.clear();
-    hear(REBUILD, "B0 B1");
-    run(40);
-    expectSent(UPGRADE, {});
+    for (const auto& [opcode, opening] : {std::pair{REBUILD, "B0 B1"}, {RELIC, "B8"}}) {
+        for (const char* reply : {"B7", "B4 S7", "B1 UPay? I200 S3 S7"}) hear(UPGRADE, reply);
+        S::isClickUpgradeItemToSucess = true;
+        answer(0);
+        hear(UPGRADE, "B3 UAlas");
+        playOut();
+        outbox.sent.clear();
+        hear(opcode, opening);
+        run(40);
+        expectSent(UPGRADE, {});
+    }
+}
+
+TEST_F(Workshop, AScreenThatAskedForAnAmountIsLetGo) {
+    hear(SUPER, "B7");
+    put(SHELL);
+    type("2");
+    const Weak<S> asked = screen();
+    hear(UPGRADE, "B7");
+    engine::Leaving::sweep();
+    EXPECT_FALSE(asked.get());
 }
 
 TEST_F(Workshop, ASuperUpgradeGetsItsHelpsBackForEachAttempt) {

@@ -94,9 +94,8 @@ void ScreenJoinItem::commandPointer(int index, int) {
             numJoin = int16_t(std::clamp(typedAmount(), 1, INT16_MAX));
             return C::end_Dialog();
         case CMD_AMOUNT:
-            input = C::Start_Input_Dialog(T::nhapsoluongmuonghep, command(T::strconfirm, CMD_AMOUNT_TYPED, 0), true,
-                                          T::joinItem);
-            return C::Start_Current_Dialog(input);
+            return C::Start_Current_Dialog(
+                newInput(T::nhapsoluongmuonghep, command(T::strconfirm, CMD_AMOUNT_TYPED, 0), true, T::joinItem));
         case CMD_AGAIN:
             C::end_Dialog();
             return service.Split_Item(R::SPLIT_TYPE_JOIN, R::SPLIT_ACTION_OPEN_MENU_SPLIT, 0, 0, 0);

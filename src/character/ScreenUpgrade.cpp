@@ -41,14 +41,14 @@ void ScreenUpgrade::create() {
     vecEff = make<mVector<MainEffect>>();
     vecInventory = make<mVector<MainItem>>();
     wItem = C::isTouch ? 28 : 24;
+    // Nothing of the last workshop holds here: least of all an attempt that would be paid for.
+    isContinueUpgradeItem = isContinueUpgradeSuperItem = isContinueUpgradeSkin = isNextStepUpgradeSkin = false;
 }
 
 void ScreenUpgrade::create(int8_t kind, int size) {
     ScreenUpgrade::create();
     typeRebuild = curTypeShop = kind;
     vecInventory = Player::vecInventory;
-    // Nothing of the last workshop holds for these empty slots: least of all an attempt that would be paid for.
-    isContinueUpgradeItem = isContinueUpgradeSuperItem = isContinueUpgradeSkin = isNextStepUpgradeSkin = false;
     mItemUpgradeSaveTemp = Slots(6);
     setInfo_money(0, 0, 0, 0);
 

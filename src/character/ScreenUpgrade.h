@@ -153,7 +153,8 @@ public:
     // Puts the chosen item in (sub-index 1) or takes it out (0).
     Ref<iCommand> cmdBovao;
     Ref<iCommand> cmdClose, cmdUpgrade, cmdBoVaoAll, cmdShop, cmdMenu;
-    Ref<InputDialog> input;
+    // The dialog holds this screen.
+    Weak<InputDialog> input;
 
     // The server's words, shown when the verdict has been played.
     std::string showServer;
@@ -227,6 +228,9 @@ protected:
     // True while it moves or is held.
     static bool moveGrid(ListNew& scroller);
     void setPutOrTake(bool isIn);
+    // A question to type an answer to, kept in `input`; the caller shows it.
+    Ref<InputDialog> newInput(const std::string& prompt, const Ref<iCommand>& confirm, bool isNumber,
+                              const std::string& title);
     // What was typed into `input`: 1 for a negative number or none.
     int typedAmount() const;
 

@@ -191,7 +191,9 @@ void ScreenUpgrade::getItemCurNew() {
     isShowInfo = false;
     IdSelect = std::min(std::max(IdSelect, 0), vecInventory->size() - 1);
     if (C::isTouchNoOrPC()) list->setToX(wItem * (quot(IdSelect, maxNumItemW) + 1) - h / 2);
-    if (IdSelect >= 0) setPosCmd(getMenuActionItem());
+    // The last thing in the bag may just have been used up.
+    if (IdSelect < 0) itemCur = nullptr;
+    setPosCmd(getMenuActionItem());
 }
 
 ScreenUpgrade::Commands ScreenUpgrade::getMenuActionItem() {
@@ -327,12 +329,18 @@ void ScreenUpgrade::askAmount(int8_t step) {
     const int index = typeRebuild != RE_CUONG_HOA_DIAL ? CMD_SUPER_INSURANCE_AMOUNT
                       : step == R::UPGRADE_STEP_LUCKY  ? CMD_DIAL_LUCK_AMOUNT
                                                        : CMD_DIAL_INSURANCE_AMOUNT;
-    input = C::Start_Input_Dialog(T::soluong, command(T::bovao, index), false, itemCur->namepaint);
-    C::Start_Current_Dialog(input);
+    C::Start_Current_Dialog(newInput(T::soluong, command(T::bovao, index), false, itemCur->namepaint));
+}
+
+Ref<InputDialog> ScreenUpgrade::newInput(const std::string& prompt, const Ref<iCommand>& confirm, bool isNumber,
+                                         const std::string& title) {
+    const auto dialog = C::Start_Input_Dialog(prompt, confirm, isNumber, title);
+    input = dialog;
+    return dialog;
 }
 
 int ScreenUpgrade::typedAmount() const {
-    const auto& typed = input->tfInput->getText();
+    const auto typed = input.get()->tfInput->getText();
     const int amount = CRes::checkNumber(typed) ? std::stoi(typed) : 1;
     return amount < 0 ? 1 : amount;
 }

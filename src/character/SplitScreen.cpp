@@ -153,8 +153,6 @@ void SplitScreen::XoaDa(int16_t id) {
     for (int i = 0; i < vecInventory->size(); i++) {
         if (vecInventory->elementAt(i)->ID != id) continue;
         vecInventory->removeElementAt(i);
-        itemCur = nullptr;
-        setPosCmd(nullptr);
         return getItemCurNew();
     }
 }
@@ -175,9 +173,8 @@ void SplitScreen::commandPointer(int index, int subIndex) {
             return;
         case CMD_AMOUNT:
             C::end_Dialog();
-            input =
-                C::Start_Input_Dialog(T::nhapsoluong, command(T::strconfirm, CMD_AMOUNT_TYPED), true, T::tabupgradeDa);
-            return C::Start_Sub_Dialog(input);
+            return C::Start_Sub_Dialog(
+                newInput(T::nhapsoluong, command(T::strconfirm, CMD_AMOUNT_TYPED), true, T::tabupgradeDa));
         case CMD_AMOUNT_TYPED:
         case CMD_ALL_STONES:
             sendUpgradeDa(index == CMD_ALL_STONES ? INT16_MAX : typedAmount());

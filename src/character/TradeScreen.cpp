@@ -182,12 +182,11 @@ void TradeScreen::commandPointer(int index, int subIndex) {
 
 void TradeScreen::ask(const std::string& question, const Ref<iCommand>& confirm, bool isNumber,
                       const std::string& title) {
-    input = C::Start_Input_Dialog(question, confirm, isNumber, title);
-    C::Start_Current_Dialog(input);
+    C::Start_Current_Dialog(newInput(question, confirm, isNumber, title));
 }
 
 void TradeScreen::answer(int index, int subIndex) {
-    const auto text = std::exchange(input, nullptr)->tfInput->getText();
+    const auto text = input.get()->tfInput->getText();
     C::end_Dialog();
     const int amount = CRes::checkNumber(text) ? std::max(std::stoi(text), 0) : 0;
     if (index == doChat && !text.empty())

@@ -39,6 +39,9 @@ void BigBossGlade::create(int8_t type) {
     yDie = isRight ? 35 : 40;
     vecEff = make<mVector<MainEffect>>();
     goHome();
+    // All at once, or he would lose his head at the first blow.
+    for (int set = indexAction; set <= indexAction + ACTION_BIG_BOSS_DIE; set++)
+        for (const auto& piece : mPlayFrame[set]) ObjectData::getImageOther(piece.picture, 0);
 }
 
 void BigBossGlade::goHome() { x = MotherCanvas::hw - (type == 1 ? 0 : 200); }
