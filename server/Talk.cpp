@@ -16,6 +16,14 @@ void Game::dialog(Client& client, const std::string& text) {
     client.send(DIALOG_SERVER, out);
 }
 
+void Game::mutter(Client& client, const char* name) {
+    myWriter out;
+    out.writeShort(client.hero->id);
+    out.writeByte(0);  // a player
+    out.writeUTF(text(client, name));
+    client.send(CHAT_POPUP, out);
+}
+
 void Game::ask(Client& client, const std::string& text, Offers buttons) {
     myWriter out;
     out.writeShort(question);
@@ -97,7 +105,7 @@ void Game::serve(Client& client, const Data& person) {
         out.writeUTF(text(client, "password"));
         return client.send(INPUT_PASSWORD, out);
     }
-    if (person.has("sails")) return goTo(client, int(person["sails"]), client.hero->map);
+    if (person.has("sails")) return setSail(client, int(person["sails"]));
     // Pages are parted by a backspace.
     std::string pages;
     if (!person.has("says")) return;
