@@ -209,13 +209,15 @@ TEST_F(Events, ASeriesOfBadgeDrawsEndsWithItsCountItsCoinsOrAWin) {
 }
 
 TEST_F(Events, TheFireKeyEndsASeriesOfBadgeDraws) {
-    C::isTouch = false;
     beginDraws(10, "5");
     run(1);
     EXPECT_EQ(sent(Op::HUY_HIEU_CLAN_VIP).size(), 1u);
     receive(Op::HUY_HIEU_CLAN_VIP, Fields().B(3).B(1).S(9).S(-1));
-    C::keyMyHold[C::NEW_CENTER] = true;
-    HuyHieuClanScreen::instance->updatekey();
+    // Up to the button, and fire.
+    for (const int key : {2, 5}) {
+        C::keyMyHold[key] = true;
+        HuyHieuClanScreen::instance->updatekey();
+    }
     EXPECT_FALSE(C::subDialog);
     run(300);
     EXPECT_TRUE(sent(Op::HUY_HIEU_CLAN_VIP).empty());

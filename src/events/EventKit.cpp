@@ -137,7 +137,7 @@ void paintWindow(mGraphics& g, int x, int y, int w, int h, int type) {
 void paintBoard(mGraphics& g, int x, int y, int w, int h) {
     if (GameCanvas::isSmallScreen) return;
     if (!AvMain::mimgBgA.empty()) return AvMain::paintBG_Wanted_Room(g, x, y, w, h);
-    AvMain::paintRectLowGraphic(g, x + 4, y + 16, w - 8, h - 14, 0);
+    AvMain::paintRectLowGraphic(g, x + 4, y + 16, w - 8, h - 14, 1);
 }
 
 int yOfRibbonTitle(int yWindow) {
