@@ -102,17 +102,32 @@ void Accounts::rename(Account& account, const std::string& name, const std::stri
     if (!folder.empty()) fs::remove(file(old));
 }
 
+// Whole or not at all.
+static void replace(const std::string& path, const std::string& text) {
+    {
+        std::ofstream out(path + ".new");
+        out << text;
+        if (!out.flush()) throw std::runtime_error("cannot write " + path);
+    }
+    fs::rename(path + ".new", path);
+}
+
 void Accounts::save(const Account& account) const {
     if (folder.empty()) return;
     json heroes = json::array();
     for (const auto& hero : account.heroes) heroes.push_back(*hero);
-    const auto path = file(account.name);
-    {
-        std::ofstream out(path + ".new");
-        out << json{{"name", account.name}, {"password", account.password}, {"heroes", heroes}}.dump(1) << "\n";
-        if (!out.flush()) throw std::runtime_error("cannot write " + path);
-    }
-    fs::rename(path + ".new", path);
+    replace(file(account.name),
+            json{{"name", account.name}, {"password", account.password}, {"heroes", heroes}}.dump(1) + "\n");
+}
+
+void Accounts::keep(const std::string& name, const std::string& text) const {
+    if (!folder.empty()) replace(folder + "/" + name + ".txt", text);
+}
+
+std::string Accounts::kept(const std::string& name) const {
+    if (folder.empty()) return "";
+    std::ifstream in(folder + "/" + name + ".txt");
+    return {std::istreambuf_iterator<char>(in), {}};
 }
 
 bool Accounts::hasHero(const std::string& name) const {

@@ -58,6 +58,7 @@ struct Hero {
 
     // None of this is stored.
     int area = 0;
+    std::map<int, int> partyGives;  // by attribute
     bool arrived = false;  // its client has the map before it
     int entered =
         0;  // how others see it come: 0 it was there before, 1 out of thin air, 2 from the map's side, 3 by ship
@@ -87,6 +88,9 @@ public:
     void rename(Account& account, const std::string& name, const std::string& password);
     void save(const Account& account) const;
     bool hasHero(const std::string& name) const;
+    // What belongs to no single account lies beside them, under a name; empty when nothing has been kept.
+    void keep(const std::string& name, const std::string& text) const;
+    std::string kept(const std::string& name) const;
     const std::map<std::string, std::shared_ptr<Account>>& everybody() const { return all; }
     int newHeroId() { return ++lastHero; }
 

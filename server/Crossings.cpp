@@ -2,8 +2,12 @@
 // presses them in their order gets the next row, and after a few rows the ship is through.
 #include <sodium.h>
 
+#include <algorithm>
+#include <utility>
+
 #include "server/Game.h"
 #include "server/Opcodes.h"
+#include "server/Parties.h"
 
 namespace server {
 
@@ -21,38 +25,46 @@ void Game::after(Client& client, int milliseconds, void (Game::*next)(Client&)) 
     });
 }
 
+// Into the sky the leader of a party takes along those of it who stand there, too.
+void Game::setSail(Client& client, int crossing) {
+    const auto party = feature<Parties>().partyOf(*client.hero);
+    std::vector sailing{&client};
+    if (!party.empty() && party.front() == client.hero.get() && world.map(crossing)->kind() != strait)
+        watchers(*client.hero, [&](Client& other) {
+            if (other.hero->hp > 0 && std::ranges::count(party, other.hero.get())) sailing.push_back(&other);
+        });
+    for (auto* one : sailing) {
+        one->keys.clear();
+        one->rowsDone = one->outcome = 0;
+        goTo(*one, crossing, one->hero->map);
+    }
+}
+
+std::vector<Client*> Game::hands(Client& client) {
+    std::vector<Client*> found;
+    for (const auto* hero : feature<Parties>().aboard(*client.hero))
+        if (auto* player = playerOf(hero->name); player && !player->outcome) found.push_back(player);
+    return found;
+}
+
 void Game::beginCrossing(Client& client) {
     const auto& map = *world.map(client.hero->map);
     client.hero->arrived = true;
-    client.keys.clear();
-    client.rowsDone = client.outcome = 0;
-    if (map.kind() != strait) {
-        // All of the party ride on the ship of its first member.
-        const auto friends = around(*client.hero);
-        myWriter party;
-        party.writeByte(5);
-        party.writeByte(int(friends.size()) + 1);
-        const auto add = [&](const Hero& hero) {
-            party.writeShort(hero.id);
-            party.writeUTF(hero.name);
-            party.writeShort(map.id);
-            party.writeBoolean(&hero == client.hero.get());
-            party.writeByte(hero.area);
-        };
-        add(*client.hero);
-        for (const auto* hero : friends) add(*hero);
-        client.send(PARTY, party);
-        for (const auto* hero : friends) {
-            myWriter out;
-            write(out, "BSSS", Data::of({0, hero->id, client.hero->x, client.hero->y}), 0);
-            client.send(OBJ_MOVE, out);
-        }
+    if (client.outcome) return;  // it was over before this one had loaded the sea
+    feature<Parties>().refresh(*client.hero);
+    for (const auto* hero : around(*client.hero)) {
+        myWriter out;
+        write(out, "BSSS", Data::of({0, hero->id, client.hero->x, client.hero->y}), 0);
+        client.send(OBJ_MOVE, out);
     }
     // The waterfall is high: the signs come when the ship is at its top.
     after(client, map.kind() == upTheFall ? 10'000 : 3'000, &Game::sendKeys);
 }
 
 void Game::sendKeys(Client& client) {
+    // The others stand by: the one at the helm may go.
+    if (const auto all = hands(client); !all.empty() && all.front() != &client)
+        return after(client, 1'000, &Game::sendKeys);
     const bool inTheSky = world.map(client.hero->map)->kind() != strait;
     const auto& rules = world["rules"]["crossings"];
     const int time = int(rules["time"]);
@@ -95,23 +107,21 @@ void Game::turnBack(Client& client) { endCrossing(client, false); }
 void Game::endCrossing(Client& client, bool well) {
     const auto& map = *world.map(client.hero->map);
     const bool inTheSky = map.kind() != strait;
-    client.keys.clear();
-    client.outcome = well ? 1 : -1;
     myWriter out;
     out.writeByte((well ? Done : Failed) + (inTheSky ? 3 : 0));
-    client.send(STRAIT, out);
-    // A wreck on the strait reports when it has drifted away; that may take a while, or never happen.
-    after(client, inTheSky ? 6'000 : well ? 15'000 : 25'000, &Game::land);
+    for (auto* hand : hands(client)) {
+        hand->keys.clear();
+        hand->outcome = well ? 1 : -1;
+        hand->send(STRAIT, out);
+        // A wreck on the strait reports when it has drifted away; that may take a while, or never happen.
+        after(*hand, inTheSky ? 6'000 : well ? 15'000 : 25'000, &Game::land);
+    }
 }
 
 void Game::land(Client& client) {
     const auto& map = *world.map(client.hero->map);
-    if (map.kind() != strait) {
-        myWriter noParty;
-        noParty.writeByte(3);
-        client.send(PARTY, noParty);
-    }
-    goTo(client, int((*map.about)[client.outcome < 0 ? "back" : "to"]), map.id);
+    client.rowsDone = 0;
+    goTo(client, int((*map.about)[std::exchange(client.outcome, 0) < 0 ? "back" : "to"]), map.id);
 }
 
 }  // namespace server

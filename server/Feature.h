@@ -27,6 +27,8 @@ public:
     virtual void entered(Client&) {}
     virtual void arrived(Client&) {}
     virtual void left(Client&) {}
+    // The client has just been told who somebody near is.
+    virtual void introduced(Client&, const Hero&) {}
     // The hero has beaten a monster of monsters.json.
     virtual void slain(Client&, const Data& monster) {}
     // Every Game::stepTime milliseconds.

@@ -29,7 +29,7 @@ public:
     // --- What features work with ---
 
     template <class F>
-    F& feature() {
+    F& feature() const {
         for (auto& one : features)
             if (auto* found = dynamic_cast<F*>(one.get())) return *found;
         throw std::logic_error("a feature is missing from the list");
@@ -72,13 +72,18 @@ public:
     void writePoints(myWriter& out, const Hero& hero) const;
     void writeParts(myWriter& out, const Hero& hero) const;
     int maxOf(const Hero& hero, const char* points) const;
-    // Every attribute once, with what the class, the worn things and training give.
+    // Every attribute once, with what the class, the worn things, training, the clan and the party give.
     std::map<int, int> totalsOf(const Hero& hero) const;
     void say(const Hero& hero, const Data& text);
     static bool sameplace(const Hero& a, const Hero& b) { return a.map == b.map && a.area == b.area; }
     // Everybody else on the same map and in the same area, and those among them who have a client.
     std::vector<const Hero*> around(const Hero& hero) const;
     void watchers(const Hero& hero, const std::function<void(Client&)>& tell);
+    // Somebody comes to his map, takes a step on it, leaves it: out of thin air (1), at the map's side (2) or
+    // by ship (3).
+    void appear(Hero& hero, int how);
+    void stepped(const Hero& hero);
+    void vanish(Hero& hero, int how);
     // All clients that have this place before them, and a message for them.
     std::vector<Client*> present(const Place& place) const;
     void tell(const Place& place, int opcode, const myWriter& message) const;
@@ -160,18 +165,16 @@ private:
     void sendShips(Client& client, const Map& map);
     void sendMonster(Client& client, int index);
 
-    // Somebody comes to his map, takes a step on it, leaves it: out of thin air (1), at the map's side (2) or
-    // by ship (3).
-    void appear(Hero& hero, int how);
-    void stepped(const Hero& hero);
-    void vanish(Hero& hero, int how);
-
     // Neighbours.cpp
     void invite();
     void live(Neighbour& neighbour);
     void nextErrand(Neighbour& neighbour);
+    void accompany(Neighbour& neighbour, const Hero& guide);
 
     // Crossings.cpp: a ship's way to another map, past a few rows of keys.
+    void setSail(Client& client, int crossing);
+    // The players on the ship of this one; the first of them reads the signs.
+    std::vector<Client*> hands(Client& client);
     void beginCrossing(Client& client);
     void sendKeys(Client& client);
     void endCrossing(Client& client, bool well);

@@ -4,6 +4,7 @@
 #include <algorithm>
 #include <utility>
 
+#include "server/Clans.h"
 #include "server/Game.h"
 #include "server/Goods.h"
 #include "server/Opcodes.h"
@@ -133,7 +134,8 @@ void Game::sendHeroes(Client& client) {
         out.writeShort(hero->level);
         out.writeShort(hero->head);
         out.writeShort(hero->hair);
-        out.writeShort(-1);  // no clan
+        const auto* clan = feature<Clans>().clanOf(*hero);
+        out.writeShort(clan ? clan->icon : -1);
         writeParts(out, *hero);
         writeState(out, *hero);
     }

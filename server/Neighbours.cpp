@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "server/Game.h"
+#include "server/Parties.h"
 
 namespace server {
 
@@ -15,21 +16,24 @@ void Game::invite() {
         auto& hero = neighbour.hero;
         hero.id = 30000 + int(neighbours.size());
         hero.level = int(about.number("level", 1));
-        hero.hp = maxOf(hero, "hp");
         hero.hair = int(about.number("hair", hero.hair));
         if (const auto* worn = about.find("worn"))
             for (int slot = 0; slot < worn->size(); slot++) hero.worn[size_t(slot)].kind = int((*worn)[slot]);
+        hero.hp = maxOf(hero, "hp");
         neighbour.rest = 7 * int(neighbours.size());
     }
 }
 
 void Game::live(Neighbour& neighbour) {
     auto& hero = neighbour.hero;
-    if (neighbour.rest > 0) {
+    const auto* guide = feature<Parties>().guideOf(hero);
+    if (guide) {
+        accompany(neighbour, *guide);
+    } else if (neighbour.rest > 0) {
         neighbour.rest--;
         return;
     }
-    if (neighbour.road.empty()) return nextErrand(neighbour);
+    if (neighbour.road.empty()) return guide ? void() : nextErrand(neighbour);
     // Two tiles at once: about as fast as one strolls.
     const auto [x, y] = neighbour.road[std::min<size_t>(1, neighbour.road.size() - 1)];
     neighbour.road.erase(neighbour.road.begin(),
@@ -39,12 +43,34 @@ void Game::live(Neighbour& neighbour) {
     stepped(hero);
 }
 
+// In a party they keep near its player, wherever that one goes.
+void Game::accompany(Neighbour& neighbour, const Hero& guide) {
+    auto& hero = neighbour.hero;
+    const auto& map = *world.map(guide.map);
+    neighbour.road.clear();
+    if (!guide.arrived || map.isCrossing()) return vanish(hero, 2);
+    const auto [x, y] = Map::tileOf(guide.x, guide.y);
+    const auto goal = map.nearest({std::max(0, x - 1 - hero.id % 3), y + hero.id % 2});
+    if (!hero.arrived || !sameplace(hero, guide)) {
+        vanish(hero, 1);
+        hero.map = guide.map;
+        hero.area = guide.area;
+        hero.x = goal.first * tileSize + middle;
+        hero.y = goal.second * tileSize + middle;
+        appear(hero, 1);
+        return feature<Parties>().refresh(hero);
+    }
+    if (std::abs(hero.x - guide.x) + std::abs(hero.y - guide.y) > 5 * tileSize)
+        neighbour.road = map.road(map.nearest(Map::tileOf(hero.x, hero.y)), goal);
+}
+
 // An errand is the number of a map to go to or of somebody to talk to.
 void Game::nextErrand(Neighbour& neighbour) {
     auto& hero = neighbour.hero;
     const auto& errands = (*neighbour.about)["errands"];
     if (!hero.arrived) {
         hero.map = int(errands[0]);
+        hero.area = 0;
         std::tie(hero.x, hero.y) = world.arrival(*world.map(hero.map), 0);
         neighbour.errand = 1;
         return appear(hero, 1);

@@ -1,9 +1,11 @@
 // The world: heroes on their maps.
 #include <algorithm>
 
+#include "server/Clans.h"
 #include "server/Fights.h"
 #include "server/Game.h"
 #include "server/Opcodes.h"
+#include "server/Parties.h"
 #include "server/Training.h"
 #include "server/Worth.h"
 
@@ -23,6 +25,10 @@ std::map<int, int> Game::totalsOf(const Hero& hero) const {
     add((*world.find("classes", hero.clazz))["gives"]);
     addWorn(totals, world, hero);
     Training::addTo(totals, world, hero);
+    const auto& attributes = world["rules"]["heroAttributes"];
+    for (int i = 0; i < attributes.size(); i++)
+        for (const auto& pair : attributes[i]["gives"]) totals[int(pair[0])] += int(pair[1]) * Clans::bonusOf(hero, i);
+    for (const auto& [attribute, value] : hero.partyGives) totals[attribute] += value;
     return totals;
 }
 
@@ -84,7 +90,7 @@ void Game::sendHero(Client& client) {
     for (int i = 0; i < attributes.size(); i++) {
         out.writeUTF(attributes[i]["name"].text(client.language));
         out.writeShort(int(kind["attributes"][i]) + Training::spentOn(hero, i));
-        out.writeShort(0);  // nothing on top
+        out.writeShort(Clans::bonusOf(hero, i));
         out.writeByte(attributes[i]["gives"].size());
         for (const auto& each : attributes[i]["gives"]) {  // what the spent points have brought
             out.writeByte(int(each[0]));
@@ -99,7 +105,8 @@ void Game::sendHero(Client& client) {
     for (int i = 0; i < skills; i++) out.writeByte(1);
     for (int i = 0; i < skills; i++) out.writeByte(0);
 
-    const auto totals = totalsOf(hero);
+    auto totals = totalsOf(hero);
+    for (const auto& [attribute, value] : hero.partyGives) totals[attribute] -= value;  // clients show that apart
     out.writeByte(int(totals.size()));
     for (const auto& [attribute, value] : totals) {
         out.writeByte(attribute);
@@ -128,8 +135,9 @@ void Game::sendLook(Client& to, const Hero& hero, bool own) {
 std::vector<const Hero*> Game::around(const Hero& hero) const {
     std::vector<const Hero*> found;
     const auto* map = world.map(hero.map);
-    if (map && map->isCrossing()) {  // two friends come along
-        for (size_t i = 0; i < neighbours.size() && i < 2; i++) found.push_back(&neighbours[i].hero);
+    if (map && map->isCrossing()) {
+        found = feature<Parties>().aboard(hero);
+        std::erase(found, &hero);
         return found;
     }
     for (const auto* client : clients)
@@ -380,37 +388,44 @@ void Game::aboutHero(Client& client, const Request& request) {
         out.writeByte(0);  // looks to the left
         out.writeByte(0);  // heart
         client.send(CHAR_INFO, out);
-        return sendLook(client, *hero, false);
+        sendLook(client, *hero, false);
+        for (auto& feature : features) feature->introduced(client, *hero);
+        return;
     }
 }
 
 // What everybody may know of somebody, and what he wears.
 void Game::showHero(Client& client, const Request& request) {
-    for (const auto* hero : around(*client.hero)) {
-        if (hero->name != request.text("name")) continue;
-        myWriter out;
-        out.writeUTF(hero->name);
-        out.writeInt(maxOf(*hero, "hp"));
-        out.writeInt(maxOf(*hero, "mp"));
-        out.writeInt(hero->hp);
-        out.writeInt(hero->mp);
-        out.writeShort(hero->level);
-        out.writeShort(hero->progress);
-        out.writeShort(hero->head);
-        out.writeShort(hero->hair);
-        out.writeShort(-1);  // no clan
-        out.writeByte(int(hero->worn.size()));
-        for (const auto& worn : hero->worn) {
-            out.writeBoolean(bool(worn));
-            if (!worn) continue;
-            writeItem(out, worn, client.language);
-            out.writeShort(partOf(worn));
-        }
-        out.writeByte(0);  // no weapon of another look
-        out.writeShort(-1);
-        out.writeByte(-1);  // no full set
-        return client.send(SHOW_PLAYER_INFO, out);
+    auto& clans = feature<Clans>();
+    const auto* hero = clans.heroOf(request.text("name"));
+    if (!hero) return dialog(client, text(client, "noHero"));
+    myWriter out;
+    out.writeUTF(hero->name);
+    out.writeInt(maxOf(*hero, "hp"));
+    out.writeInt(maxOf(*hero, "mp"));
+    out.writeInt(hero->hp);
+    out.writeInt(hero->mp);
+    out.writeShort(hero->level);
+    out.writeShort(hero->progress);
+    out.writeShort(hero->head);
+    out.writeShort(hero->hair);
+    const auto* clan = clans.clanOf(*hero);
+    out.writeShort(clan ? clan->id : -1);
+    if (clan) {
+        out.writeShort(clan->icon);
+        out.writeUTF(clan->name);
     }
+    out.writeByte(int(hero->worn.size()));
+    for (const auto& worn : hero->worn) {
+        out.writeBoolean(bool(worn));
+        if (!worn) continue;
+        writeItem(out, worn, client.language);
+        out.writeShort(partOf(worn));
+    }
+    out.writeByte(0);  // no weapon of another look
+    out.writeShort(-1);
+    out.writeByte(-1);  // no full set
+    client.send(SHOW_PLAYER_INFO, out);
 }
 
 void Game::whoIsHere(Client& client, const Request& request) {

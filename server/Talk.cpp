@@ -97,7 +97,7 @@ void Game::serve(Client& client, const Data& person) {
         out.writeUTF(text(client, "password"));
         return client.send(INPUT_PASSWORD, out);
     }
-    if (person.has("sails")) return goTo(client, int(person["sails"]), client.hero->map);
+    if (person.has("sails")) return setSail(client, int(person["sails"]));
     // Pages are parted by a backspace.
     std::string pages;
     if (!person.has("says")) return;

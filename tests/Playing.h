@@ -41,7 +41,8 @@ protected:
     // `chooseDevice` may make it another one than a phone in English.
     explicit Playing(int haste = 1, const std::string& world = server::Options().world,
                      const std::function<void()>& chooseDevice = {})
-        : server(withHeroes(haste, world)) {
+        : Playing(withHeroes(haste, world), chooseDevice) {}
+    Playing(const server::Options& options, const std::function<void()>& chooseDevice) : server(options) {
         myWriter version;
         version.writeUTF(GameCanvas::VERSION);
         for (const int zoom : {1, 2, 3, 4})

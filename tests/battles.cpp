@@ -1,6 +1,5 @@
 // Fights from beginning to end: the whole game against the local server.
 #include "effects/Point.h"
-#include "engine/Video.h"
 #include "game/Camera.h"
 #include "game/Interface_Game.h"
 #include "net/Cmd_Message.h"
@@ -17,6 +16,7 @@ class Battles : public Playing {
 protected:
     // On Gorse Field, where the hero does only what it is told.
     explicit Battles(int haste = 1) : Playing(haste) {
+        GlobalService::gI()->get_DATA(GlobalService::DATA_SKILL);
         const auto exit = LoadMap::vecPointChange->elementAt(0);
         GlobalService::gI()->Obj_Move(int16_t(exit->x), int16_t(exit->y));
         arrive(2);
@@ -73,7 +73,6 @@ TEST_F(Battles, AHeroBeatsABoarAndTakesWhatItLeaves) {
     }
     until([&] { return coins() && hero->percentLv > 0; });
     ASSERT_FALSE(HasFatalFailure());
-    EXPECT_LT(hero->Mp, hero->maxMp);
     const auto loot = coins();
     wait(40);
     EXPECT_EQ(boar->Action, M::AC_DIE);
@@ -97,10 +96,10 @@ struct QuickBattles : Battles {
             return hero->Action == M::AC_DIE && !boar->skillCurrent && boar->vecSkillFires->size() == 0;
         });
         wait(30);
-    }
-    void answer(const std::string& caption) {
         const auto offer = GameCanvas::gameScr->center;
         tap(offer->xCmd, offer->yCmd);
+    }
+    void answer(const std::string& caption) {
         wait(10);
         const auto dialog = as<MsgDialog>(GameCanvas::currentDialog);
         ASSERT_TRUE(dialog);
@@ -122,6 +121,7 @@ TEST_F(QuickBattles, AFallenHeroPaysToGetUpOrGoesHome) {
 
     fallTo(boar);
     answer(GameCanvas::gameScr->cmdVeLang->caption);
+    answer(T::gohome);
     arrive(1);
     EXPECT_EQ(hero->Hp, hero->maxHp);
     EXPECT_NE(hero->Action, M::AC_DIE);

@@ -138,12 +138,10 @@ TEST_F(Worlds, TheHeroArrivesWhenEverythingIsThereAndSaysSoOnce) {
     EXPECT_TRUE(monster->isRemove);
     tick(50);
     EXPECT_EQ(GameCanvas::currentScreen, loading()) << "the table of monsters is missing";
-    for (int i = 0; i < 25; i++) SaveImageRMS::vecSaveImage->addElement(make<idSaveImage>(1, Bytes{1}));
+    for (int i = 0; i < 45; i++) SaveImageRMS::vecSaveImage->addElement(make<idSaveImage>(1, Bytes{1}));
     LoadMapScreen::isLoadDataMon = true;
-    tick(50);
-    EXPECT_EQ(GameCanvas::currentScreen, loading()) << "pictures wait";
-    SaveImageRMS::vecSaveImage->removeElementAt(0);
-    for (int i = 0; i < 5; i++) SaveImageRMS::vecSaveImage->removeElementAt(0);
+    tick(5);
+    EXPECT_EQ(SaveImageRMS::vecSaveImage->size(), 20) << "pictures are kept first";
     tick(11);
     EXPECT_EQ(GameCanvas::currentScreen, loading());
     outbox.take(0);

@@ -44,7 +44,7 @@ namespace {
 
 // The loading picture stays for a moment when all is there, so that it never only flashes.
 constexpr int shownTicks = 11;
-constexpr int mostWaitingPictures = 20;
+constexpr int mostWaitingPictures = 20, picturesKeptAtOnce = 5;
 constexpr int64_t patienceForPictures = 16'000;
 // How long a map may take, and how often it is asked for before the player is.
 constexpr int64_t patienceForMap = 15'000;
@@ -175,8 +175,12 @@ void LoadMapScreen::update() {
         if (GameCanvas::timeNow - timeAsked >= patienceForMap) askAgain();
         return;
     }
-    if (SaveImageRMS::vecSaveImage->size() > mostWaitingPictures && GameCanvas::timeNow - time < patienceForPictures)
+    if (SaveImageRMS::vecSaveImage->size() > mostWaitingPictures && GameCanvas::timeNow - time < patienceForPictures) {
+        guarded("pictures to keep", [] {
+            for (int i = 0; i < picturesKeptAtOnce; i++) SaveImageRMS::saveNext();
+        });
         return;
+    }
     GameScreen::checkRemoveImage(3, isOdd(countLoadMap));
     if (isPaintBack) {
         if (++tickPaintMap < shownTicks) return;

@@ -148,6 +148,7 @@ void readLog(R& reader, const Ref<Message>& msg) {
     auto& in = msg->reader();
     C::ClanScr->clanchat->clear();
     for (int n = in.readShort(); n > 0 && in.available() > 0; n--) reader.read_Data_Chat(msg, toChat);
+    C::ClanScr->clanchat->selectNewest();
 }
 
 void readLeaving(R&, const Ref<Message>& msg) {

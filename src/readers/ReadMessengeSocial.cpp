@@ -1,6 +1,7 @@
 // Chat, the party, friends, and the server's lists of people.
 #include <utility>
 
+#include "events/WantedScreen.h"
 #include "game/GameMidlet.h"
 #include "game/GameScreen.h"
 #include "net/GlobalService.h"
@@ -28,8 +29,10 @@ namespace {
 // A bubble over the speaker. What players say is kept in the chat window, too.
 void speak(MainObject& speaker, const std::string& text) {
     speaker.strChatPopup = text;
-    if (speaker.typeObject == MainObject::CAT_PLAYER)
-        C::chatTabScr->addNewChat(T::tabServer, "", speaker.name + ": " + text, ChatDetail::TYPE_SERVER, false);
+    if (speaker.typeObject != MainObject::CAT_PLAYER) return;
+    // Somebody who has only just come has no name yet.
+    const auto line = speaker.name.empty() ? text : speaker.name + ": " + text;
+    C::chatTabScr->addNewChat(T::tabServer, "", line, ChatDetail::TYPE_SERVER, false);
 }
 
 Ref<MainObject> readSpeaker(myReader& in) {
@@ -224,8 +227,8 @@ void ReadMessenge::ListPlayerServer(const Ref<Message>& msg) {
     const auto title = in.readUTF();
     const auto page = in.readByte();
     if (type == PaintListScreen::PLAYER_LIST_WANTED) {
-        const auto rows = readRows(in, ReadInfoMemListWanted);
-        PENDING("the posters of the wanted");
+        WantedScreen::instance = make<WantedScreen>(readRows(in, ReadInfoMemListWanted), 0, 0);
+        WantedScreen::instance->Show(C::gameScr);
     } else if (type == PaintListScreen::BLACK_LIST) {
         BlackList::instance = make<BlackList>(type, readRows(in, ReadInfoMemList), title, page);
         BlackList::instance->Show(C::gameScr);

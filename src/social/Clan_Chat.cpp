@@ -78,6 +78,7 @@ void Clan_Chat::addStringClan(int16_t ID, const std::string& str, const std::str
     head->typeEvent = IDEvent;
     head->nameText = nametext;
     head->IDMem = IdMem;
+    if (idSelect < 0) selectNewest();
     if (!social::isMe(head->text)) return;
     head->text = T::ban;
     head->color = COLOR_BLUE;
@@ -143,11 +144,15 @@ void Clan_Chat::commandPointer(int index, int subIndex) {
 
 // -- A tick ----------------------------------------------------------------------------------------------------------
 
+void Clan_Chat::selectNewest() {
+    idSelect = headOf(vecDetail->size() - 1);
+    // While the player is asked about one request, it must not become another.
+    if (!C::currentDialog) left = social::when(!C::isTouch && examine(), cmdView);
+}
+
 void Clan_Chat::beginFocus() {
     checkRemoveChat();
-    idSelect = headOf(vecDetail->size() - 1);
-    // The newest entry may be a request, and the only one: no key could move onto it.
-    left = social::when(!C::isTouch && examine(), cmdView);
+    selectNewest();
     if (C::isTouchNoOrPC()) tfchat->setFocus(true);
     CamDetailChat->setToX(CamDetailChat->cmxLim);
     updateTime();

@@ -17,6 +17,7 @@ public:
     void RemoveChat(int16_t id);
     // Keeps the newest entries.
     void checkRemoveChat();
+    void selectNewest();
     void setXCam();
     // Selects the entry of the selected line; an officer is asked about a request to join.
     void setEvent();

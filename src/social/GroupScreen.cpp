@@ -98,6 +98,8 @@ void GroupScreen::updatePointer() {
 }
 
 void GroupScreen::paint(mGraphics& g) {
+    // Its store is a window of another size, with soft keys of its own.
+    if (!(C::currentScreen == self(this))) return lastScreen->paint(g);
     paintWindow(g);
     clipTabs(g);
     for (int i = 0; i < vecTabChat->size(); i++) paintTab(g, i);

@@ -154,7 +154,7 @@ void MainEvent::paintInfo(mGraphics& g, const Ref<InfoMemList>& mem, int xpaint,
     mFont::sans_7b_black->drawString(g, mem->name, xpaint + 25, ypaint, mFont::LEFT);
     mFont::sans_7_black->drawString(g, mem->info, xpaint + 30, ypaint + C::hText, mFont::LEFT);
     paintFrame(g, fraEvent, mem->indexIconEvent, xpaint + 10, middle, 0, social::centred);
-    if (mem->isNew) g.drawImage(imgNew, xpaint + 18, middle - 8, social::centred);
+    if (mem->isNew) g.drawImage(imgNew, xpaint + 11, middle - 10, social::centred);
     if (i < numRow() - 1) paintLine(g, xpaint, ypaint, wsub);
     if (C::isTouch && i > 0) g.drawImage(imgIconDel, xpaint + wsub, middle, social::centred);
 }

@@ -60,6 +60,11 @@ void PartyScreen::updateFromMap() {
     }
 }
 
+void PartyScreen::beginShow() {
+    resetBar(0);
+    updateFromMap();
+}
+
 void PartyScreen::update() {
     PaintListScreen::update();
     if (C::gameTick % 100 == 0) updateFromMap();

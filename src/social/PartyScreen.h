@@ -12,7 +12,7 @@ public:
 
     void update() override;
     void commandPointer(int index, int subIndex) override;
-    void beginShow() override { resetBar(0); }
+    void beginShow() override;
     void paintInfo(mGraphics& g, const Ref<InfoMemList>& mem, int xpaint, int ypaint, int i, int wsub) override;
     void doMenuTouchPlayer() override;
     void doMenu() override;

@@ -26,5 +26,5 @@ void PeopleList::paintInfo(mGraphics& g, const Ref<InfoMemList>& mem, int xpaint
     paintFrame(g, fraStatusOnline, mem->typeOnline, xpaint + 25, ypaint + 5, 0, social::centred);
     mFont::sans_7b_black->drawString(g, mem->name + level, xpaint + 30, ypaint, mFont::LEFT);
     mFont::sans_7_black->drawString(g, mem->info, xpaint + 25, ypaint + GameCanvas::hText, mFont::LEFT);
-    MainObject::paintHeadEveryWhere(g, mem->head, mem->hair, mem->hat, xpaint + 10, ypaint + hItem / 2 + 32, 0);
+    MainObject::paintHeadEveryWhere(g, mem->head, mem->hair, mem->hat, xpaint + 2, ypaint + hItem / 2 + 32, 0);
 }

@@ -155,9 +155,9 @@ void PlayerListServer::paintInfo(mGraphics& g, const Ref<InfoMemList>& mem, int 
     } else if (isLineUp()) {
         texts(x + 82, x + 82, y, mFont::CENTER);
     } else {
-        paintFrame(g, fraStatusOnline, mem->typeOnline, x + 57, y + 5, 0, social::centred);
-        texts(x + 62, x + 57, y, mFont::LEFT);
         MainObject::paintHeadListWhere(g, mem->head, mem->hair, mem->hat, x + 42, y + hItem / 2 + 32, 0);
+        paintFrame(g, fraStatusOnline, mem->typeOnline, x + 65, y + 6, 0, social::centred);
+        texts(x + 70, x + 63, y, mFont::LEFT);
     }
 }
 

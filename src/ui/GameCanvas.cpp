@@ -30,6 +30,7 @@
 #include "platform/mFont.h"
 #include "platform/mGraphics.h"
 #include "platform/mSound.h"
+#include "platform/mSystem.h"
 #include "platform/Rms.h"
 #include "platform/Sound_Key.h"
 #include "readers/ReadMessenge.h"
@@ -137,6 +138,8 @@ void GameCanvas::initGame() {
     else
         T::loadT();
     instance = self(this);
+    // The server's clock is measured against it, perhaps before the fifth tick.
+    timeNow = mSystem::currentTimeMillis();
 
     TField::setVendorTypeMode(TField::KEYPAD_A);
     // A handset has a keypad and no touch, a phone the reverse, a PC has both a pointer and a full keyboard.

@@ -137,7 +137,7 @@ void Item_Drop::update() {
         timeDrop--;
         if (typeDrop == hops) vy += gravity;
     }
-    if (timeDrop == 0 && GameScreen::indexHelp == MainHelp::GET_ITEM) MainHelp::setNextHelp(false);
+    if (timeDrop == 0 && !objMainFocus && GameScreen::indexHelp == MainHelp::GET_ITEM) MainHelp::setNextHelp(false);
     if (isUpdateDrop)
         isRemove = ++timefly >= timeStopDrop;
     else if (timeDrop < 1)
