@@ -256,6 +256,8 @@ TEST_P(Company, AClanIsFoundedAndRun) {
     about(0)->cmdInven->perform();
     EXPECT_EQ(Player::vecInvenClan->size(), 1);
     look("clanstore");
+    ask().Clan_CMD(GlobalService::CLAN_USE_POTION, "", 0, MainObject::CAT_POTION_CLAN);
+    until([&] { return clan->xp == 60 && Player::vecInvenClan->size() == 0; });
     atTheHarbourmaster(1);
     await(PlayerListServer::instance);
     EXPECT_EQ(PlayerListServer::instance->numRow(), 3);
