@@ -15,18 +15,20 @@ enum Wish { List = 0, Bid = 1, Collect = 2, BuyOut = 3, Close = 4 };
 // Seconds: a late bid leaves the others time to answer, and the winner has a while to come.
 constexpr int lastCall = 15, toCollect = 600;
 
-int32_t secondsUntil(int64_t end) { return int32_t(std::max<int64_t>(0, end - seconds())); }
-
 }  // namespace
 
 Auction::Auction(Game& game) : Feature(game) {
     for (const auto& about : game.world["market"]["lots"]) begin(lots.emplace_back(Lot{&about}));
 }
 
-void Auction::begin(Lot& lot) {
+int64_t Auction::now() const { return steps * Game::stepTime / 1000; }
+
+int32_t Auction::secondsUntil(int64_t end) const { return int32_t(std::max<int64_t>(0, end - now())); }
+
+void Auction::begin(Lot& lot) const {
     lot.bid = int((*lot.about)["from"]);
     lot.bidder = 0;
-    lot.ends = seconds() + (*lot.about)["seconds"];
+    lot.ends = now() + (*lot.about)["seconds"];
 }
 
 bool Auction::answer(Client& client, const Request& request) {
@@ -37,7 +39,7 @@ bool Auction::answer(Client& client, const Request& request) {
     if (wish == Close) watching.erase(&client);
     if (row < 0 || row >= int(lots.size())) return true;
     const auto& lot = lots[size_t(row)];
-    const bool isOver = lot.ends <= seconds();
+    const bool isOver = lot.ends <= now();
     const int buyOut = int(lot.about->number("buyOut", 0));
     if (wish == Collect && isOver && lot.bidder == client.hero->id)
         handOver(client, row, lot.bid);
@@ -100,7 +102,7 @@ void Auction::bid(Client& client, int row) {
     if (promised > client.hero->number("medals")) return tell(game, client, "tooFewMedals");
     lot.bid = next;
     lot.bidder = me;
-    lot.ends = std::max(lot.ends, seconds() + lastCall);
+    lot.ends = std::max(lot.ends, now() + lastCall);
     announce(row);
 }
 
@@ -117,9 +119,10 @@ void Auction::handOver(Client& client, int row, int price) {
 }
 
 void Auction::step() {
+    steps++;
     for (size_t row = 0; row < lots.size(); row++) {
         auto& lot = lots[row];
-        if (seconds() < lot.ends + (lot.bidder ? toCollect : lastCall)) continue;
+        if (now() < lot.ends + (lot.bidder ? toCollect : lastCall)) continue;
         begin(lot);
         announce(int(row));
     }

@@ -22,12 +22,16 @@ private:
         int bidder = 0;  // a hero's number; 0 for nobody
         int64_t ends = 0;
     };
-    static void begin(Lot& lot);
+    // Seconds of the world's time.
+    int64_t now() const;
+    int32_t secondsUntil(int64_t end) const;
+    void begin(Lot& lot) const;
     void sendLots(Client& client);
     void announce(int row);
     void bid(Client& client, int row);
     void handOver(Client& client, int row, int price);
 
+    int64_t steps = 0;
     std::vector<Lot> lots;
     std::set<Client*> watching;
 };

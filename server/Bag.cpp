@@ -1,7 +1,7 @@
 #include "server/Bag.h"
 
 #include <algorithm>
-#include <random>
+#include <tuple>
 
 #include "server/Game.h"
 #include "server/Goods.h"
@@ -55,11 +55,20 @@ void Bag::use(Client& client, int potion) {
     } else if (does == Box || does == MysteryBox) {
         openBox(client, *kind);
     } else if (potion == game.world["rules"]["homewardScroll"]) {
-        useUp(client, potion);
-        game.goTo(client, int(game.world["rules"]["heroes"]["map"]), hero.map);
+        goHome(client, potion);
     } else {
         tell(game, client, "noUseHere");
     }
+}
+
+// Not from the helm, and no scroll is wasted on somebody who is there already.
+void Bag::goHome(Client& client, int scroll) {
+    auto& hero = *client.hero;
+    const int home = int(game.world["rules"]["heroes"]["map"]);
+    if (hero.map == home || game.world.map(hero.map)->isCrossing()) return tell(game, client, "noUseHere");
+    useUp(client, scroll);
+    std::tie(hero.x, hero.y) = game.world.arrival(*game.world.map(home), 0);
+    game.goTo(client, home, 0);
 }
 
 void Bag::useUp(Client& client, int potion) {
@@ -87,13 +96,11 @@ void Bag::restore(Client& client, int hp, int mp) {
 }
 
 void Bag::openBox(Client& client, const Data& box) {
-    static thread_local std::minstd_rand random(std::random_device{}());
     const auto& contents = game.world["rules"][box["kind"] == Box ? "inBoxes" : "inMysteryBoxes"];
     const auto gift = itemFrom(contents[int(random() % unsigned(contents.size()))]);
     if (!game.give(client, gift)) return tell(game, client, "bagIsFull");
-    useUp(client, int(box["id"]));
     myWriter out;
-    out.writeByte(0);  // a plain list
+    out.writeByte(1);  // out of a box
     out.writeUTF(box["name"].text(client.language));
     out.writeUTF("");
     out.writeByte(1);
@@ -102,6 +109,8 @@ void Bag::openBox(Client& client, const Data& box) {
     out.writeInt(gift.count);
     write(out, "B colour=0", *kindOf(game.world, gift), client.language);
     client.send(SHOW_GIFT, out);
+    // Clients offer to open the next one while they count more than this one.
+    useUp(client, int(box["id"]));
 }
 
 // What was worn there takes the other's place in the bag. Both keep their numbers, by which clients know their sets.

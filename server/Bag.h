@@ -1,4 +1,6 @@
 #pragma once
+#include <random>
+
 #include "server/Accounts.h"
 #include "server/Feature.h"
 
@@ -14,6 +16,7 @@ public:
 
 private:
     void use(Client& client, int potion);
+    void goHome(Client& client, int scroll);
     void useUp(Client& client, int potion);
     void restore(Client& client, int hp, int mp);
     void openBox(Client& client, const Data& box);
@@ -22,6 +25,8 @@ private:
     int chestCells(const Hero& hero) const;
     void move(Client& client, const Request& request, bool intoChest);
     void offerLargerChest(Client& client);
+
+    std::minstd_rand random{luck()};
 };
 
 }  // namespace server

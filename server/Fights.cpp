@@ -16,7 +16,7 @@ namespace {
 
 enum Attribute { Attack = 0, Magic = 2, Defence = 3, Critical = 10, CriticalDamage = 11, Accuracy = 12, Evasion = 14 };
 enum Flag { NoFlag = -1, Slaughter = 0, Battle = 3, LastColour = 8 };
-constexpr int buffSkill = 2, criticalHit = 1010;
+constexpr int buffSkill = 2, seaSkill = 4, criticalHit = 1010;
 // What a hero hides of his dress travels with his flag.
 constexpr int showsParts = 43;
 constexpr auto hidesHat = "fights.hidesHat", hidesWeapon = "fights.hidesWeapon";
@@ -102,7 +102,9 @@ const Data* Fights::cast(Client& client, int id, bool isBuff) {
     const int kind = int(skill->number("kind", 1)), mana = int(skill->number("mana", 0));
     const bool fits = isBuff ? kind == buffSkill : skill->has("damage");
     auto& ready = fighters[hero.id].ready[id];
-    if (!fits || !Training::knows(hero, *skill) || hero.mp < mana || now < ready) {
+    const bool isKnown = Training::knows(hero, *skill);
+    if (!isKnown) game.mutter(client, "skillNotLearnt");
+    if (!fits || !isKnown || hero.mp < mana || now < ready) {
         sendPoints(client);
         return nullptr;
     }
@@ -137,6 +139,7 @@ Fights::Hit Fights::blow(const Hero& hero, const Data& skill) {
     if (happens(rule("misses") - total(hero, Accuracy))) return hit;
     const auto force = skill["damage"] * (100 + relicBonus(game.world, hero, int(skill["id"]))) / 100;
     hit.damage = int((force + total(hero, Attack)) * roll(90, 110) / 200);
+    if (skill.number("kind", 1) == seaSkill) hit.damage *= int(rule("broadside"));
     if (happens(total(hero, Critical))) {
         hit.damage = int(int64_t(hit.damage) * (1500 + total(hero, CriticalDamage)) / 1000);
         hit.extras.emplace_back(criticalHit, 0);

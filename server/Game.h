@@ -39,6 +39,8 @@ public:
     // Talk.cpp: words, and questions with what follows on their answers.
     std::string text(const Client& client, const char* name) const { return world.text(name, client.language); }
     void dialog(Client& client, const std::string& text);
+    // One of the texts, in a bubble over the hero that only he sees.
+    void mutter(Client& client, const char* name);
     void ask(Client& client, const std::string& text, Offers buttons);
     void menu(Client& client, int person, const std::string& title, Offers entries);
     void askFor(Client& client, const std::string& title, const std::vector<std::string>& fields,

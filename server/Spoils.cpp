@@ -103,11 +103,7 @@ bool Spoils::answer(Client& client, const Request& request) {
     if (!drop.item) {
         game.earn(client, drop.peso);
     } else if (!game.give(client, drop.item)) {
-        myWriter out;
-        out.writeShort(hero.id);
-        out.writeByte(aHero);
-        out.writeUTF(game.text(client, "noRoomForLoot"));
-        client.send(CHAT_POPUP, out);
+        game.mutter(client, "noRoomForLoot");
         return true;
     }
     myWriter out;

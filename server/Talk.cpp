@@ -16,6 +16,14 @@ void Game::dialog(Client& client, const std::string& text) {
     client.send(DIALOG_SERVER, out);
 }
 
+void Game::mutter(Client& client, const char* name) {
+    myWriter out;
+    out.writeShort(client.hero->id);
+    out.writeByte(0);  // a player
+    out.writeUTF(text(client, name));
+    client.send(CHAT_POPUP, out);
+}
+
 void Game::ask(Client& client, const std::string& text, Offers buttons) {
     myWriter out;
     out.writeShort(question);

@@ -156,6 +156,40 @@ TEST_F(Bags, ASaleIsForTheItemThatWasAskedAbout) {
     EXPECT_EQ(outbox.take(SELL), Sent{Fields().B(0).S(7).B(3).S(1).bytes()});
 }
 
+TEST_F(Bags, TheBoxAboutAnItemKeepsUpWithTheBag) {
+    MainItem::hashPotionTem->put(1, Potion::Update_Potion_Tem(4, 1, 1, "Rum", "", 0, 0, 0, 0, 0, 0, 0, "Drink"));
+    Potion::hashInfoPotion->put(0, make<MainItem::Text>("Strong"));
+    receive(BAG, Fields().B(1).B(4).S(1).S(3));
+    receive(USE_POTION, Fields().S(1).S(2));
+    const auto& lines = Player::vecInventory->elementAt(0)->vecInfo;
+    ASSERT_EQ(lines->size(), 2);
+    EXPECT_EQ(lines->elementAt(1)->strShow, "Amount: 2");
+
+    receive(BAG, Fields().B(1).B(5).S(1).U("Letter").S(1));
+    tapCell(bag, 1);
+    EXPECT_EQ(bag->itemCur->hInfo, 3 * C::hText);
+    receive(BAG, Fields().B(0).B(5).B(0));
+    tick();
+    EXPECT_EQ(bag->itemCur->name, "Rum");
+}
+
+TEST_F(Bags, AShopShowsItsGoodsAtTheirOwnUpgradeLevel) {
+    teach(1);
+    TabInventory::LvUpgradeSS = 7;
+    receive(SHOP, Fields().B(0).U("Inn").B(4).S(1).S(1).S(1));
+    tapCell(page<TabShop>(), 0);
+    tick(MainTab::limitTimeShow);
+    EXPECT_EQ(TabInventory::LvUpgradeSS, 0);
+}
+
+TEST_F(Bags, AnInvitationToTradeLeavesTheWorkshopAlone) {
+    make<ScreenUpgrade>(int8_t(5), 5);
+    const auto sabre = ScreenUpgrade::mItemUpgrade[0] = equipment(1);
+    receive(TRADE, Fields().B(6).B(1).S(9).U("Marrow"));
+    EXPECT_TRUE(InfoMemList::getEvent("Marrow", InfoMemList::ADD_TRADE));
+    EXPECT_EQ(ScreenUpgrade::mItemUpgrade[0], sabre);
+}
+
 TEST_F(Bags, SellingManyTakesOnlyPlainClothesAndArms) {
     carry({equipment(1), equipment(2, 5, 1, 1), equipment(3, 0, 1, 2), equipment(4, 6)});
     for (const auto& [command, sold] : {std::pair{TabInventory::cmdSellWhite, 1u}, {TabInventory::cmdSell_W_G, 2u}}) {

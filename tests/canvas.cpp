@@ -137,6 +137,36 @@ TEST_F(Canvas, ACommandWithoutOwnerReachesWhatHasTheInput) {
     EXPECT_FALSE(C::keyMyHold[5]) << "a dialog's command uses the keys up";
 }
 
+TEST_F(Canvas, APhonesBackButtonClosesWhatStandsInFront) {
+    struct Leaving : Screen {
+        bool keyBack() override {
+            if (!MainScreen::keyBack()) told("left");
+            return false;
+        }
+    };
+    make<Leaving>("world", &log)->Show();
+    const auto back = [&] {
+        log.clear();
+        canvas->keyPressed(-27);
+        canvas->keyReleased(-27);
+        return log;
+    };
+    const auto dialog = make<Dialog>("dialog", &log);
+    C::ShowMenu(make<Popup>(&log));
+    C::menuCur->isShowMenu = true;
+    C::Start_Current_Dialog(dialog);
+    dialog->isBack = false;
+    EXPECT_EQ(back(), Log{});
+    EXPECT_EQ(C::currentDialog, dialog) << "it wants an answer";
+    dialog->backCMD = make<iCommand>("Close", 2, dialog);
+    dialog->onCommand = C::end_Dialog;
+    EXPECT_EQ(back(), Log{"dialog command 2,-1"});
+    EXPECT_TRUE(C::isMenuShow());
+    EXPECT_EQ(back(), Log{});
+    EXPECT_FALSE(C::isMenuShow());
+    EXPECT_EQ(back(), Log{"world left"});
+}
+
 TEST_F(Canvas, ATapLivesForOneTickAndADragIsNone) {
     struct Move {
         int x, y;

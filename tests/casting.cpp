@@ -238,6 +238,15 @@ TEST_F(Casting, AfterALostConnectionTheHeroWalksBackToItsFight) {
     Player::xBeginAuto = Player::yBeginAuto = 0;
 }
 
+TEST_F(Casting, WhoLogsInAtSeaHasTheShipsSkillAtHand) {
+    learn(0);
+    const auto cannon = learn(1, Skill_Info::SKILL_ACTIVE_SEA);
+    for (const auto& key : Player::hotkeyPlayer[0]) key->skill = nullptr;
+    LoadMap::specMap = LoadMap::MAP_SEA;
+    receive(Op::SAVE_RMS, Fields().B(0).S(0));
+    EXPECT_EQ(Player::hotkeyPlayer[0][2]->skill->ID, cannon->ID);
+}
+
 TEST_F(Casting, OnlyGemsGoToTheChestWithTheGems) {
     for (const auto& [category, id] : {std::pair(4, 79), {4, 80}, {7, 79}, {4, 362}}) {
         const auto item = make<MainItem>(int8_t(category), int16_t(0), int16_t(id));

@@ -22,6 +22,7 @@
 #include "ui/Menu.h"
 #include "ui/TabScreen.h"
 #include "World.h"
+#include "world/Item_Drop.h"
 
 namespace {
 
@@ -253,6 +254,29 @@ TEST_P(Character, TheTutorialLeadsFromTheWelcomeToItsEnd) {
     EXPECT_EQ(after([&] { C::isTouch ? C::tabAllScr->cmdClose->perform() : openPages(); }), H::END);
     EXPECT_EQ(seen, 24);
     EXPECT_EQ(outbox.take(-33).back(), fields("B1 B4 S2 S17"));
+}
+
+TEST_P(Character, NoHintPointsAtADropThatWasCaughtInTheAirAndConfirmOnlyAnswersTheHint) {
+    const auto hints = GameScreen::vecHelp = make<mVector<MainHelp>>();
+    GameScreen::indexHelp = MainHelp::GET_ITEM;
+    const auto drop = make<Item_Drop>(int16_t(7), MainObject::CAT_POTION, "Bread", 0, 0, int16_t(0), int8_t(0));
+    GameScreen::player->ID = 1;
+    GameScreen::player->isInfo = true;
+    GameScreen::vecPlayers->addElement(GameScreen::player);
+    GameScreen::vecPlayers->addElement(drop);
+    hear(12, "S7 B4 S1");
+    drop->timeDrop = 0;
+    drop->update();
+    ASSERT_EQ(hints->size(), 1);
+    const auto hint = hints->elementAt(0);
+    EXPECT_EQ(hint->type, MainHelp::INVENTORY);
+
+    run(200);
+    C::keyMyHold[FIRE] = true;
+    hint->update();
+    EXPECT_TRUE(hint->isRemove);
+    EXPECT_FALSE(C::UseKey(FIRE));
+    GameScreen::indexHelp = -1;
 }
 
 INSTANTIATE_TEST_SUITE_P(Everywhere, Character, testing::ValuesIn(places()), nameOf);

@@ -23,8 +23,10 @@
 #include "social/MsgSpamSetup.h"
 #include "social/PartyScreen.h"
 #include "social/PlayerListServer.h"
+#include "social/Sudo_Info.h"
 #include "social/Sudo_Mem.h"
 #include "social/Sudo_Screen.h"
+#include "social/TabSuDo.h"
 #include "ui/iCommand.h"
 #include "ui/InputDialog.h"
 #include "ui/Menu.h"
@@ -175,6 +177,10 @@ TEST_P(Company, NeighboursTalkBefriendAndJoin) {
     GlobalMessageHandler::gI()->onMessage(make<Message>(
         int8_t(38), fields("B3 B0 UAnn UMarrow B0 B1 UAnn UOsk UTwill UJuniper B1 B2 UTidewalkers UCrab_Pot B-1")));
     look("matches");
+    const auto fighters = Player::vecFriendList;
+    for (int i = 0; i < fighters->size(); i++) fighters->elementAt(i)->rank = i;
+    make<PlayerListServer>(PaintListScreen::LIST_MEM_FIGHT_CLAN, fighters, T::sapxep, 0)->Show(C::gameScr);
+    look("lineup");
 }
 
 TEST_P(Company, AClanIsFoundedAndRun) {
@@ -250,6 +256,8 @@ TEST_P(Company, AClanIsFoundedAndRun) {
     about(0)->cmdInven->perform();
     EXPECT_EQ(Player::vecInvenClan->size(), 1);
     look("clanstore");
+    ask().Clan_CMD(GlobalService::CLAN_USE_POTION, "", 0, MainObject::CAT_POTION_CLAN);
+    until([&] { return clan->xp == 60 && Player::vecInvenClan->size() == 0; });
     atTheHarbourmaster(1);
     await(PlayerListServer::instance);
     EXPECT_EQ(PlayerListServer::instance->numRow(), 3);
@@ -278,6 +286,18 @@ TEST_P(Company, AMasterTakesDisciples) {
     look("crewinfo");
     for (int i = 0; i < 2; i++) C::keyMyHold[8] = true, tick();
     look("crewbonuses");
+
+    TabSuDo::vecSudo = Sudo_Mem::vecSudo;
+    TabSuDo::vecInfoCanhan = Sudo_Info::vecInfoCanhan;
+    // The answers to what the page asks would open the crew's own window.
+    C::SudoScr = nullptr;
+    const auto page = make<TabSuDo>(T::tabQheSudo);
+    C::tabAllScr->vecTabs->addElement(page);
+    C::tabAllScr->idSelect = C::tabAllScr->vecTabs->size() - 1;
+    C::tabAllScr->Show(C::gameScr);
+    look("crewpage");
+    page->updateChangeTabInfo();
+    look("crewcards");
 }
 
 TEST_P(Company, APartySailsIntoTheSkyOnOneShip) {

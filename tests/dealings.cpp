@@ -2,9 +2,12 @@
 #include <gtest/gtest.h>
 
 #include "character/TradeScreen.h"
+#include "effects/Point.h"
+#include "events/MsgShowGift.h"
 #include "Gallery.h"
 #include "items/AuctionScreen.h"
 #include "items/Item.h"
+#include "items/MainInfoItem.h"
 #include "items/MsgListItem.h"
 #include "items/ScreenMarket.h"
 #include "items/TabChest.h"
@@ -18,6 +21,7 @@
 #include "ui/iCommand.h"
 #include "ui/InputDialog.h"
 #include "ui/Menu.h"
+#include "ui/T.h"
 #include "ui/TabScreen.h"
 #include "ui/TField.h"
 
@@ -248,6 +252,56 @@ TEST_P(Dealings, MarketAndAuctionTakeTheirOwnCurrencies) {
     EXPECT_EQ(count(potion, 155), 1);
 }
 
+TEST_P(Dealings, ABoxOffersTheNextUntilNoneIsLeft) {
+    constexpr int box = 82;
+    shop(grocer, 0, 0);
+    GlobalService::gI()->Buy_Item_Potion(0, box, 2, potion);
+    until([] { return count(potion, box) == 2; });
+    C::tabInven->setTypeInven(MainTabShop::INVENTORY);
+    C::tabAllScr->Show(C::gameScr);
+    EXPECT_TRUE(select(C::tabInven, cellOf(potion, box))->itemCur->isQuickOpen);
+    C::tabInven->cmdUsePotion->perform();
+    until([] { return count(potion, box) == 1; });
+    shot("box");
+    const auto next = as<MsgShowGift>(C::currentDialog)->cmdList->elementAt(0);
+    ASSERT_EQ(next->caption, T::openNext);
+    next->perform();
+    until([] { return count(potion, box) == 0; });
+    EXPECT_EQ(as<MsgShowGift>(C::currentDialog)->cmdList->size(), 1);
+    EXPECT_GT(Player::vecInventory->size(), 3);
+}
+
+TEST_P(Dealings, TheHomewardScrollIsSpentOnlyAwayFromHome) {
+    constexpr int scroll = 167;
+    shop(grocer, 0, 0);
+    GlobalService::gI()->Buy_Item_Potion(0, scroll, 1, potion);
+    GlobalService::gI()->Use_Potion(scroll);
+    dismiss();
+    EXPECT_EQ(count(potion, scroll), 1);
+    C::gameScr->Show();
+    const auto exit = LoadMap::vecPointChange->elementAt(0);
+    GlobalService::gI()->Obj_Move(int16_t(exit->x), int16_t(exit->y));
+    arrive(2);
+    C::tabAllScr->Show(C::gameScr);
+    GlobalService::gI()->Use_Potion(scroll);
+    arrive(1);
+    EXPECT_EQ(count(potion, scroll), 0);
+    shot("home");
+}
+
+TEST_P(Dealings, AGameThatStartsAgainLearnsTheNamesOfAttributesAgain) {
+    const auto name = MainItem::mNameAttributes[0]->name;
+    engine::App::stop();
+    program = make<Main>();
+    engine::App::start(*program, "test");
+    until([] { return bool(C::loginScr); });
+    C::loginScr->Show();
+    C::loginScr->doLogin(true, 0, "sample2", "anchor12");
+    until([] { return ListChar_Screen::vecListChar->size() > 0; });
+    ASSERT_FALSE(MainItem::mNameAttributes.empty());
+    EXPECT_EQ(MainItem::mNameAttributes[0]->name, name);
+}
+
 TEST_P(Dealings, TwoPlayersTrade) {
     constexpr int TRADE = -49;
     const auto hero = GameScreen::player;
@@ -332,6 +386,32 @@ TEST(Stalls, AnOfferOutlivesItsSellersVisitAndIsSoldOnce) {
     EXPECT_EQ(dialogText(quick.await(DIALOG)), "You have bought: Driftwood.");
     slow.send(DIALOG, payload(S(question), B(0)));
     EXPECT_EQ(dialogText(slow.await(DIALOG)), "That offer is gone.");
+}
+
+TEST(Stalls, TheWinnerOfALotPaysHisBidWhenItHasEnded) {
+    constexpr int AUCTION = -91, FORM = -58, DIALOG = -11, question = 100, bid = 1, collect = 2;
+    auto options = with("");
+    options.haste = 40;
+    server::Server server(options);
+    RawClient client(server.port(1));
+    play(client, "Bidder");
+    talk(client, keeper, 3);
+    client.send(FORM, payload(S(question), B(1), "7"));
+    client.await(DIALOG);
+    int medals = 7;
+    // He bids whenever he comes, in case the lot was closed the time before.
+    for (std::string said; !said.starts_with("You have bought");) {
+        client.send(AUCTION, payload(B(bid), B(0)));
+        client.send(AUCTION, payload(B(collect), B(0)));
+        for (said = ""; !said.starts_with("You have bought") && said != "You have not won this lot.";) {
+            auto [opcode, in] = client.receive();
+            if (opcode == DIALOG) said = dialogText(in);
+            if (opcode != -12 || in.readByte() != 3) continue;
+            in.readBytes(25);
+            medals = in.readInt();
+        }
+    }
+    EXPECT_EQ(medals, 2);
 }
 
 TEST(Stalls, ANeighbourPaysOnlyForWhatIsStillInTheBag) {

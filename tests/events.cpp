@@ -139,6 +139,22 @@ TEST_F(Events, TheLightOfTheShellsSkipsWhatIsWonAndAlwaysComesToRest) {
     }
 }
 
+TEST_F(Events, TheShellsShowTheGiftsOfThisSpinOnly) {
+    openShells({0, 0, 0, 0});
+    // Naming the prize once more takes nothing away.
+    receive(Op::QUAY_OC_SEN, gift(Fields().B(3).B(1), "pearl").B(2));
+    receive(Op::QUAY_OC_SEN, Fields().B(2).B(2));
+    run(320);
+    ASSERT_TRUE(shown());
+    EXPECT_LT(shown()->cmdClose->yCmd, shown()->yDia + shown()->hDia);
+    C::end_Dialog();
+
+    receive(Op::QUAY_OC_SEN, Fields().B(2).B(1));
+    run(320);
+    EXPECT_EQ(QuayOcSenScreen::instance->mNhan[1], 1);
+    EXPECT_FALSE(shown());
+}
+
 TEST_F(Events, TheDiceTakeRoundStakesOnly) {
     receive(Op::EVENT, Fields().B(0).B(0).U("Dice").S(20).I(100).I(200).I(0).B(-1).B(1).B(4).B(5).B(6));
     const auto table = TaiXiuScreen::instance;
@@ -190,6 +206,21 @@ TEST_F(Events, ASeriesOfBadgeDrawsEndsWithItsCountItsCoinsOrAWin) {
         EXPECT_EQ(draws, row.draws) << row.coins << " " << row.count;
         EXPECT_FALSE(HuyHieuClanScreen::isRunningOpenXu);
     }
+}
+
+TEST_F(Events, TheFireKeyEndsASeriesOfBadgeDraws) {
+    beginDraws(10, "5");
+    run(1);
+    EXPECT_EQ(sent(Op::HUY_HIEU_CLAN_VIP).size(), 1u);
+    receive(Op::HUY_HIEU_CLAN_VIP, Fields().B(3).B(1).S(9).S(-1));
+    // Up to the button, and fire.
+    for (const int key : {2, 5}) {
+        C::keyMyHold[key] = true;
+        HuyHieuClanScreen::instance->updatekey();
+    }
+    EXPECT_FALSE(C::subDialog);
+    run(300);
+    EXPECT_TRUE(sent(Op::HUY_HIEU_CLAN_VIP).empty());
 }
 
 TEST_F(Events, ClosingTheBadgeDrawHalfWayBringsTheNewsBack) {

@@ -65,6 +65,9 @@ TEST(Society, WordsReachWhomTheyAreForInTheirLanguage) {
     EXPECT_EQ(heard.readUTF(), "Ann: {0} ahoy");
     EXPECT_EQ(cid.await(CHAT_TAB).readUTF(), "Ann") << "only what was for him";
 
+    cid.ask(-46, "B0 UAhoy");
+    EXPECT_EQ(bob.news(-31, 1).readUTF(), "Cid: Ahoy");
+
     // Only the leader sends somebody away; who leaves the game leaves the party.
     bob.ask(PARTY, "B2 S1");
     bob.ask(CHAT_TAB, "UNhóm Ustill_here");
@@ -104,6 +107,12 @@ TEST(Society, RanksHoldAndClansFriendsAndCrewsOutlastTheServer) {
         ann.ask(FRIEND, "B3 I2");
         ann.ask(SUDO, "B18 UBob I2");
         EXPECT_EQ(bob.told(), "Bob is the disciple of Ann now.");
+        const auto [x, y] = ann.map.exits.back();
+        ann.send(1, payload(S(x), S(y)));
+        ann.arrive();
+        bob.ask(-36, "I1");
+        bob.arrive();
+        EXPECT_EQ(std::pair(bob.map.map, bob.map.x), std::pair(ann.map.map, ann.map.x)) << "he goes to his friend";
     }
     server::Server server(world(folder.path));
     Pirate bob(server, "Bob");

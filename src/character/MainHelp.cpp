@@ -113,6 +113,7 @@ void atDrop(H& hint) {
         const auto kind = drop.typeObject;
         if (kind != MainObject::CAT_ITEM && kind != MainObject::CAT_POTION && kind != MainObject::CAT_POTION_MATERIAL)
             continue;
+        if (drop.objMainFocus) continue;
         hint.isInMap = true;
         hang(hint, drop.x, drop.y - 40, BOTTOM_MIDDLE);
         return hint.createPoint(hint.x, hint.y, DOWN);
@@ -341,6 +342,8 @@ void MainHelp::setActionHelp() {
         return C::clearAll();
     }
     isRemove = true;
+    // Other keys and taps go on to what the hint has told of; the confirm key only meant "I have read it".
+    if (C::UseKey(C::NEW_CENTER)) C::clearAll();
     if (lesson->nextKind != NONE) GameScreen::addHelp(lesson->nextKind, lesson->nextSub);
     if (lesson->answered != NONE) save(lesson->answered);
     // The message that the next hint tells of.

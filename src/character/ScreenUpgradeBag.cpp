@@ -259,6 +259,8 @@ void ScreenUpgrade::setPosInfo() { setPosInfoUnder(yInven, list->cmx, IdSelect);
 
 void ScreenUpgrade::setPosInfoUnder(int top, int scroll, int cell) {
     setPosInfo(itemCur, xInven, top + wItem * (quot(cell, maxNumItemW) + 1) - scroll + 4);
+    // On a narrow screen it gives up its margin sooner than cover the slots.
+    if (itemCur) xInfo = std::max(std::min(xInfo, xInven + wInven - itemCur->wInfo), 0);
 }
 
 void ScreenUpgrade::setPosInfo(const Ref<MainItem>& item, int middle, int top) {

@@ -173,7 +173,9 @@ void ScreenUpgradeSkillRelic::paintSkill(mGraphics& g, int row) {
 
     const bool runs = row == IdSelect && marName->isRun;
     if (runs) g.clipRect(xText, top, marName->maxW, wItemCur);
-    mFont::sans_7b_white->drawString(g, skill->name, xText - (runs ? marName->xplus : 0), yText, mFont::LEFT);
+    // White would be lost on the pale bar.
+    const auto& font = row == IdSelect ? mFont::sans_7b_black : mFont::sans_7b_white;
+    font->drawString(g, skill->name, xText - (runs ? marName->xplus : 0), yText, mFont::LEFT);
     if (runs) setClip(g);
     const auto power = std::to_string(skill->LvRelicSkill) + " + " + std::to_string(skill->phanTramRelicSkill) + "%";
     mFont::sans_7_black->drawString(g, T::lvRelic + power, xText, yText + C::hText, mFont::LEFT);

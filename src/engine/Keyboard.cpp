@@ -103,6 +103,8 @@ bool InputLine::key(int code) {
     if (!current) return false;
     auto& text = current->content;
     auto& caret = current->caret;
+    // Without a text there is no caret to move: the window may turn its tabs.
+    if (Keyboard::hideInput && text.empty() && (code == KeyLeft || code == KeyRight)) return false;
     switch (code) {
         case KeyReturn:
             if (Keyboard::hideInput) return false;

@@ -128,6 +128,18 @@ void fill(mGraphics& g, int color, int x, int y, int w, int h) {
     g.fillRect(x, y, w, h);
 }
 
+void paintWindow(mGraphics& g, int x, int y, int w, int h, int type) {
+    if (!AvMain::mimgBgA.empty()) return AvMain::paintBG_AChi(g, x, y, w, h, type);
+    if (type == AvMain::TYPE_ARCHI) AvMain::paintRectLowGraphic(g, x + w / 2 - 84, y - 5, 168, 22, 1);
+    AvMain::paintRectLowGraphic(g, x + 12, y + 16, w - 24, h - 26, 0);
+}
+
+void paintBoard(mGraphics& g, int x, int y, int w, int h) {
+    if (GameCanvas::isSmallScreen) return;
+    if (!AvMain::mimgBgA.empty()) return AvMain::paintBG_Wanted_Room(g, x, y, w, h);
+    AvMain::paintRectLowGraphic(g, x + 4, y + 16, w - 8, h - 14, 1);
+}
+
 int yOfRibbonTitle(int yWindow) {
     if (AvMain::mimgBgA.empty()) return yWindow - 1;
     return yWindow >= 20 ? yWindow - 20 : yWindow + 9;

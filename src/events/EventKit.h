@@ -50,6 +50,10 @@ void playSound(int id);
 Ref<Item_Drop> readGift(myReader& in, int id);
 
 void fill(mGraphics& g, int color, int x, int y, int w, int h);
+// The decorated frame of a window. Low graphics have a light box for it, on which dark writing can be read.
+void paintWindow(mGraphics& g, int x, int y, int w, int h, int type);
+// The same for wheels and the hunters' room, which have no parchment inside.
+void paintBoard(mGraphics& g, int x, int y, int w, int h);
 // The title of a decorated window stands on its ribbon, or lower where there is none or the screen cuts it off.
 int yOfRibbonTitle(int yWindow);
 // A title on a coloured band, whose top left corner is (x, y).

@@ -46,7 +46,7 @@ void HanhTrinhScreen::updatePointer() {
 void HanhTrinhScreen::paint(mGraphics& g) {
     constexpr int stops = int(std::size(mpos));
     paintBelow(*this, g);
-    paintBG_AChi(g, x, y, w, h, TYPE_ARCHI);
+    paintWindow(g, x, y, w, h, TYPE_ARCHI);
     FontBorderColor(g, nameList, MotherCanvas::hw, yOfRibbonTitle(y), centred, COLOR_RED, COLOR_YELLOW);
     g.setColor(0xFF0000);
     for (int i = 1; i < stops; i++) g.drawLine(x + mpos[i - 1][0], y + mpos[i - 1][1], x + mpos[i][0], y + mpos[i][1]);

@@ -56,7 +56,8 @@ void HuyHieuClanScreen::loadImgVongQuay() {
 
 void HuyHieuClanScreen::commandPointer(int index, int) {
     mSystem::outz("badge draw, command " + std::to_string(index));
-    if (index == doAskCount) askCount();
+    // The fire key ends a series, as a tap on the button does.
+    if (index == doAskCount) isRunningOpenXu ? stopOpenXu() : askCount();
     if (index == doBeginSeries) beginSeries();
     if (index != doClose) return;
     // The keys can close it in the middle of a draw, whose end would have done this.
@@ -174,14 +175,14 @@ void HuyHieuClanScreen::showOutcome() {
 
 void HuyHieuClanScreen::paint(mGraphics& g) {
     paintBelow(*this, g);
-    paintBG_AChi(g, x, y, w, h, TYPE_ARCHI);
+    paintWindow(g, x, y, w, h, TYPE_ARCHI);
     paintTitleOnRibbon(g, T::huyHieuHanhTrinh);
     paintVongQuay(g);
     const int yCoin = yButton + wButton * 3 / 2;
     paintRect(g, xButton - 16, yCoin - 16, 32, 32, BOR_WHITE, 4);
     potionQuay->paintQuay(g, xButton, yCoin, 32);
     if (isRunningOpenXu) cmdQuay->frameCmd = 1;
-    paintButtons(g, vecCmd);
+    paintColumn(g);
     paintPurse(g);
     paintEff(g, 0);
 }

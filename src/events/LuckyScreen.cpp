@@ -237,10 +237,22 @@ void LuckyScreen::UpdateStepQuaySo() {
 
 void LuckyScreen::paint(mGraphics& g) {
     paintBelow(*this, g);
-    if (!C::isSmallScreen) paintBG_Wanted_Room(g, x, y, w, h);
+    paintBoard(g, x, y, w, h);
     paintVongQuay(g);
-    paintButtons(g, vecCmd);
+    paintColumn(g);
     paintEff(g, 0);
+}
+
+void LuckyScreen::paintColumn(mGraphics& g) {
+    paintButtons(g, vecCmd);
+    const auto chosen = vecCmd->elementAt(idSelect);
+    if (!chosen || !chosen->fraImageCmd) return;
+    const int wPicture = chosen->fraImageCmd->frameWidth, hPicture = chosen->fraImageCmd->frameHeight;
+    for (const int out : {1, 2, 3}) {
+        g.setColor(out == 2 && C::gameTick / 8 % 2 == 0 ? 0xFFE572 : 0xB62222);
+        g.drawRect(chosen->xCmd - wPicture / 2 - out, chosen->yCmd - hPicture / 2 - out, wPicture + 2 * out - 1,
+                   hPicture + 2 * out - 1);
+    }
 }
 
 void LuckyScreen::paintEff(mGraphics& g, int level) {

@@ -100,6 +100,8 @@ protected:
     bool updateFlash(int ticks, int wait);
     void updateSpin(int ticks);
 
+    // With a frame around the picture that the keys have chosen.
+    void paintColumn(mGraphics& g);
     void paintTitleOnRibbon(mGraphics& g, const std::string& title);
     void paintPrize(mGraphics& g, int prize, int xAt, int yAt);
     // Three prizes that roll past the hub.

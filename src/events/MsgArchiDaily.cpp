@@ -103,7 +103,7 @@ void MsgArchiDaily::clipRows(mGraphics& g, int x, int w) {
 }
 
 void MsgArchiDaily::paint(mGraphics& g) {
-    paintBG_AChi(g, xDia, yDia, wDia, hDia, TYPE_ARCHI);
+    paintWindow(g, xDia, yDia, wDia, hDia, TYPE_ARCHI);
     FontBorderColor(g, nameDialog, xDia + wDia / 2, yOfRibbonTitle(yDia) + 1, centred, COLOR_WHITE, COLOR_BROWN);
     for (int i = 0; i < vecArchi->size(); i++) {
         clipRows(g, xDia + 28, wDia - 56);
@@ -126,13 +126,15 @@ void MsgArchiDaily::paintRow(mGraphics& g, int i, int y) {
         mFont::sans_7_black->drawString(g, std::to_string(row.valueCur) + "/" + std::to_string(row.valueMax),
                                         xDia + wDia - 36, y + 9, alignRight);
     if (i < vecArchi->size() - 1) fill(g, 0xD8BA89, xDia + 36, y + 45, wDia - 72, 2);
-    if (const int yLine = y + 24 - list->cmx; yLine > yDia + 36 && yLine < yDia + hDia - 34) paintState(g, row, y);
+    if (const int yLine = y + 24 - list->cmx; yLine > yDia + 36 && yLine < yDia + hDia - 34)
+        paintState(g, row, y, isChosen);
 }
 
-void MsgArchiDaily::paintState(mGraphics& g, const InfoArchi& row, int y) {
+void MsgArchiDaily::paintState(mGraphics& g, const InfoArchi& row, int y, bool isChosen) {
     const auto stamp = [&](int frame, const Ref<mFont>& font, const std::string& text) {
         g.drawRegion(imgReward, 0, 15 * frame, 28, 15, 0, xDia + wDia - 50, y + 30, middle);
-        font->drawString(g, text, xDia + wDia - 66, y + 25, alignRight);
+        // Light colours are lost on the pale row that is chosen.
+        (isChosen ? mFont::sans_7_black : font)->drawString(g, text, xDia + wDia - 66, y + 25, alignRight);
     };
     switch (row.typeReward) {
         case InfoArchi::REWARD_DOING:

@@ -25,5 +25,5 @@ private:
     static bool isReady(int row);
     void clipRows(mGraphics& g, int x, int w);
     void paintRow(mGraphics& g, int i, int y);
-    void paintState(mGraphics& g, const InfoArchi& row, int y);
+    void paintState(mGraphics& g, const InfoArchi& row, int y, bool isChosen);
 };

@@ -6,8 +6,10 @@
 #include "game/GameMidlet.h"
 #include "items/MainItem.h"
 #include "net/GlobalService.h"
+#include "platform/FrameImage.h"
 #include "platform/mFont.h"
 #include "platform/mGraphics.h"
+#include "platform/mImage.h"
 #include "platform/MotherCanvas.h"
 #include "ui/GameCanvas.h"
 #include "ui/iCommand.h"
@@ -52,6 +54,8 @@ void MsgGiftLogin::setinfoShow_GiftLogin(int8_t kind, const std::string& name, c
         right = setPosCMD(cmdClose, POS_RIGHT);
     }
     if (C::isTouch) events::placeCross(cmdClose, xDia + wDia - 20, yDia + 19);
+    // Low graphics start without the sheet that has the tick.
+    if (!fraAutoMpHp) fraAutoMpHp = make<FrameImage>(mImage::createImage("/interface/automphp.png"), 20, 20);
     idSelect = -1;
     filled = true;
 }
@@ -97,14 +101,19 @@ void MsgGiftLogin::updatePointer() {
     MsgDialog::updatePointer();
 }
 
+void MsgGiftLogin::clipCells(mGraphics& g, int x, int w) {
+    C::resetTrans(g);
+    g.setClip(x, yDia + 34, w, hDia - 47);
+    g.translate(0, -list->cmx);
+}
+
 void MsgGiftLogin::paint(mGraphics& g) {
     const int xPaper = MotherCanvas::hw - wShowPaper / 2;
     paintPaper(g, xPaper, yDia, wShowPaper, hDia, maxWShow, PAPER_NORMAL);
     C::resetTrans(g);
     paintTitleBand(g, nameDialog, xDia + 20, yDia + 12, wDia - 40, LOR_NEN_TIEU_DE, 3);
     paintRect(g, xDia + 10, yDia + 32, wDia - 20, hDia - 43, BOR_NO, 4);
-    g.setClip(xPaper, yDia + 34, wShowPaper, hDia - 47);
-    g.translate(0, -list->cmx);
+    clipCells(g, xDia, wDia);
     for (int k = 0; k < mItemgift.size(); k++)
         if (const int top = yCell(k) - list->cmx; top + wItem > yDia + 34 && top < yDia + hDia) paintCell(g, k);
     C::resetTrans(g);
@@ -125,5 +134,18 @@ void MsgGiftLogin::paintCell(mGraphics& g, int k) {
         mFont::sans_7b_white->drawString(g, std::to_string(gift.num), x + 10, y + 11, centred);
     g.setColor(isLit ? 0x1FDB46 : 0x7C573C);
     g.fillRoundRect(x + 2, y + 31, 38, 10, 4, 4);
-    mFont::sans_7_white->drawString(g, gift.name, x + 21, y + 30, centred);
+    paintName(g, gift.name, x, y, isLit);
+}
+
+// A name that is wider than its cell is cut off at the edge; in a lit cell it runs back and forth.
+void MsgGiftLogin::paintName(mGraphics& g, const std::string& name, int x, int y, bool isLit) {
+    constexpr int room = 40, pause = 8;
+    const auto& font = mFont::sans_7_white;
+    const int over = font->getWidth(name) - room;
+    if (over <= 0) return font->drawString(g, name, x + 21, y + 30, centred);
+    const int way = over + 2 * pause;
+    const int shift = isLit ? std::clamp(std::abs(C::gameTick / 2 % (2 * way) - way) - pause, 0, over) : 0;
+    clipCells(g, x + 1, room);
+    font->drawString(g, name, x + 1 - shift, y + 30, alignLeft);
+    clipCells(g, xDia, wDia);
 }

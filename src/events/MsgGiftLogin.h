@@ -28,5 +28,7 @@ private:
     int xCell(int k) const;
     int yCell(int k) const;
     void askToConfirm();
+    void clipCells(mGraphics& g, int x, int w);
     void paintCell(mGraphics& g, int k);
+    void paintName(mGraphics& g, const std::string& name, int x, int y, bool isLit);
 };

@@ -136,7 +136,7 @@ void MsgShowGift::layOut(const std::string& info) {
         hDia += 50 * rows;
         typeBanner = int8_t(int8_t(mItemgift[rows - 1]->IdIcon) + 12);
     } else if (rows > 0 && type == OPEN_BOX_QUAY_SO) {
-        hDia = iCommand::hButtonCmdNor + wItem * (rows / columns + 1);
+        hDia = iCommand::hButtonCmdNor + wItem * ((rows + columns - 1) / columns + 1);
     } else {
         hDia += wItem * rows;
     }
@@ -149,12 +149,12 @@ void MsgShowGift::layOut(const std::string& info) {
     placeButtons();
 }
 
-// A last row of prizes that isn't full stands where the buttons would. And a list that is longer than the screen must
-// not push them out of reach.
-void MsgShowGift::placeButtons() {
-    const bool isRagged = type == OPEN_BOX_QUAY_SO && mItemgift.size() % columns != 0;
-    const int yplus = isRagged ? iCommand::hButtonCmdNor + 6 : -2;
-    setPosCmdNew(std::min(yplus, MotherCanvas::h - yDia - hDia + 6), false);
+// A list that is longer than the screen must not push them out of reach.
+void MsgShowGift::placeButtons() { setPosCmdNew(std::min(-2, MotherCanvas::h - yDia - hDia + 6), false); }
+
+// Fewer prizes than make a row stand in the middle.
+int MsgShowGift::xPrize(int k) const {
+    return xDia + wDia / 2 + wItem * (k % columns) - wItem * (std::min(mItemgift.size(), columns) - 1) / 2;
 }
 
 void MsgShowGift::setinfoShow_Gift_OnHead(int8_t kind, const std::string& name, const std::string& info,
@@ -203,7 +203,7 @@ void MsgShowGift::updateReveal() {
     if (phase != 2) return;
     const bool isGrid = type == OPEN_BOX_QUAY_SO;
     playSound(isGrid ? Sound_Key::SOUND_EFF_ITEM_XUAT_HIEN : Sound_Key::SOUND_EFF_MO_QUA);
-    const int x = isGrid ? xDia + wDia / 2 + wItem * (k % columns - 1) : xDia + 30;
+    const int x = isGrid ? xPrize(k) : xDia + 30;
     const int y = isGrid ? yDia + C::hCommand + wItem / 2 + wItem * (k / columns) + 6 : yShowEff + wItem * k;
     vecEffUni->addElement(GameScreen::CreateEffectEnd(Effect_End::END_OPEN_BOX, 0, x, y, 0, nullptr));
 }
@@ -371,7 +371,7 @@ void MsgShowGift::paintItemQuaySo(mGraphics& g, int y) {
         g.drawRegion(wheelPiece(4), 0, 17 * i, 13, 17, 0, c - 70, top + wItem / 2 - 5, middle);
     }
     for (int j = 0; j < mItemgift.size(); j++) {
-        const int cx = c + wItem * (j % columns - 1), cy = y + wItem / 2 + wItem * (j / columns);
+        const int cx = xPrize(j), cy = y + wItem / 2 + wItem * (j / columns);
         g.drawRegion(wheelPiece(3), 0, 30 * (j / columns % 2), 30, 30, 0, cx, cy - 4, middle);
         auto& prize = *mItemgift[j];
         if (j >= indexShowItemBox || prize.IdIcon < 0) continue;

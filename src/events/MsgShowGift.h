@@ -63,6 +63,7 @@ private:
     void keep(int8_t kind, const std::string& name, const Gifts& mitem, int16_t IdChest);
     void layOut(const std::string& info);
     void placeButtons();
+    int xPrize(int k) const;
     bool isGraded() const { return type >= OPEN_BOX_WANTED_GO && type < OPEN_BOX_QUAY_SO; }
     bool isChestShown() const { return type == OPEN_BOX_VIP && indexShow != SHOW_GIFT; }
 

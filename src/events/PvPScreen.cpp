@@ -160,7 +160,7 @@ void PvPScreen::updatePointer() {
 
 void PvPScreen::paint(mGraphics& g) {
     paintBelow(*this, g);
-    paintBG_AChi(g, x - 12, y - 20, w + 24, h + 25, TYPE_PVP);
+    paintWindow(g, x - 12, y - 20, w + 24, h + 25, TYPE_PVP);
     guarded("paint duellists", [&] { paintFigures(g); });
     paintStatus(g, yPaintChar + C::hText / 2);
     Interface_Game::paintEffShowMoney(g, MotherCanvas::hw - Interface_Game::wMoneyEff / 2, GameScreen::h12plus, false,

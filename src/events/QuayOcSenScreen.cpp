@@ -165,10 +165,10 @@ void QuayOcSenScreen::updateResult() {
 
 void QuayOcSenScreen::paint(mGraphics& g) {
     paintBelow(*this, g);
-    if (!GameCanvas::isSmallScreen) paintBG_AChi(g, x, y, w, h, TYPE_ARCHI);
+    if (!GameCanvas::isSmallScreen) paintWindow(g, x, y, w, h, TYPE_ARCHI);
     paintTitleOnRibbon(g, title);
     paintVongQuay(g);
-    paintButtons(g, vecCmd);
+    paintColumn(g);
     paintPurse(g);
     paintEff(g, 0);
 }

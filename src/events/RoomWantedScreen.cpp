@@ -134,7 +134,7 @@ void RoomWantedScreen::updatePointer() {
 
 void RoomWantedScreen::paint(mGraphics& g) {
     paintBelow(*this, g);
-    if (!C::isSmallScreen) paintBG_Wanted_Room(g, x, y, w, h);
+    paintBoard(g, x, y, w, h);
     paintBG_Wanted(g, x + 22, y + 30, C::lowGraphic ? wWanted + 6 : wWanted, hWanted, TYPE_CENTER_ONLY);
     guarded("paint poster", [&] { WantedScreen::paintInfo(g, infoPlayer, x + 22, y + 30, wWanted, hWanted); });
     paintRect(g, x + 22, y + h - 27, w - 44, 20, BOR_WHITE, 1);

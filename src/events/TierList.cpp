@@ -159,7 +159,11 @@ void TierList::paintInfo(mGraphics& g, const Ref<InfoMemList>& mem, int x, int y
     fill(g, 0xD8BA89, x, y, w, hBox());
     fill(g, 0xAF9169, x + 2, y + 2, w - 4, hHead);
     paintProgress(g, tier, y + 2);
-    Font3dColor(g, demand(tier), x + w / 2, y + hHead - 9, centred, COLOR_YELLOW);
+    // A narrow row has room for the amount only.
+    auto line = demand(tier);
+    if (mFont::sans_7b_yellow->getWidth(line) > w)
+        line.erase(0, std::min(line.find_first_of("0123456789"), line.size()));
+    Font3dColor(g, line, x + w / 2, y + hHead - 9, centred, COLOR_YELLOW);
     if (C::isTouch) vecCmd->elementAt(i)->paintCmd1Frame(g, 0, 0);
 
     const int room = w - wPaintQua - (C::isTouch ? wCmdNhan + 5 : 0);

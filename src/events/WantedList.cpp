@@ -176,7 +176,7 @@ void WantedList::paintBg(mGraphics& g) {
     if (wDsCmd > 0)
         paintBg_WantedList(g, xSub - wDsCmd / 2, ySub - 20, wSub, hSub + 20, TYPE_TOP, wDsCmd);
     else
-        paintBG_AChi(g, xSub, ySub - 20, wSub, hSub + 20, TYPE_TOP);
+        paintWindow(g, xSub, ySub - 20, wSub, hSub + 20, TYPE_TOP);
     const int centre = xSub + wSub / 2;
     mFont::sans_7b_brown->drawString(g, nameList, centre, ySub + C::hCommand / 2 + 3, centred);
     mFont::sans_7b_black->drawString(g, T::page + std::to_string(page + 1) + "/" + std::to_string(countPage), centre,

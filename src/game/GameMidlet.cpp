@@ -14,7 +14,6 @@
 #include "platform/MotherCanvas.h"
 #include "platform/Rms.h"
 #include "ui/GameCanvas.h"
-#include "ui/LoginScreen.h"
 
 void GameMidlet::initGame() {
     instance = self(this);
@@ -33,9 +32,6 @@ void GameMidlet::updateRestart() {
     Session_ME::gI()->close();
     Main::closeKeyBoard();
     GameCanvas::stop();
-    // What the server calls things is asked for again.
-    LoginScreen::isCheckData = false;
-    GlobalService::isGetMaterial = GlobalService::isGetKichAn = false;
     gameCanvas = nullptr;
     gameCanvas = make<GameCanvas>();
 }

@@ -77,6 +77,9 @@ void GameScreen::initCmd() {
     };
     for (const auto& row : rows) row.cmd = make<iCommand>(row.caption, row.index, row.subIndex, self(this));
     cmdEvent->hardcodeEvent = true;
+    // Its caption has two lines.
+    cmdGetXpMapTrain->setTypeSpec();
+    setPosCMD(cmdGetXpMapTrain, POS_LEFT)->yCmd -= (iCommand::hButtonCmdSpec - iCommand::hButtonCmdNor) / 2;
     if (GameCanvas::isTouch) {
         setPosCMD(cmdSettingView, POS_LEFT);
     } else {

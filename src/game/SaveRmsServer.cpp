@@ -7,6 +7,7 @@
 #include "game/SaveRms.h"
 #include "items/Uniform.h"
 #include "map/LoadMap.h"
+#include "map/LoadMapScreen.h"
 #include "net/GlobalService.h"
 #include "platform/DataOutputStream.h"
 #include "platform/mFont.h"
@@ -213,8 +214,11 @@ void SaveRms::SaveShowNhanVat() {
 void SaveRms::setLoadRMSServer(int id, const std::optional<Bytes>& data) {
     if (id == RMS_SER_SKILL) {
         datahotKeySkill = data;
-        // At sea they wait for the landing.
-        if (LoadMap::specMap != LoadMap::MAP_SEA) loadHotKey(data);
+        // At sea they wait for the landing; but who logs in there would have no key to fight with.
+        const bool isAtSea = LoadMap::specMap == LoadMap::MAP_SEA;
+        if (isAtSea && Player::hotkeyPlayer[0][mainAttack]->skill) return;
+        loadHotKey(data);
+        if (isAtSea) LoadMapScreen::goToMapSea();
         return;
     }
     if (!data) {

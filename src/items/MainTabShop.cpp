@@ -78,7 +78,8 @@ void MainTabShop::getItemCurNew() {
 // Another kind of item may lie in the cell now, so its commands are asked for again.
 void MainTabShop::updateInfo() {
     const auto item = vecShop->elementAt(IdSelect);
-    if (!item || !itemCur || item == itemCur) return;
+    if (!itemCur || item == itemCur) return;
+    if (!item) return getItemCurNew();
     itemCur = item;
     isShowInfo = false;
     setPosCmd(getMenuActionItem());
@@ -112,6 +113,8 @@ void MainTabShop::setPosCmd(const Commands& vec) {
 }
 
 void MainTabShop::setPosInfo() {
+    // Another page may have left its comparison turned on.
+    TabInventory::LvUpgradeSS = 0;
     setPosInfo(itemCur, xCurBegin + wTab, yCurBegin + wItem * (IdSelect / maxNumItemW + 1) - list->cmx + 4);
     if (C::isTouch) addButtonPlus();
 }

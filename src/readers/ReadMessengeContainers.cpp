@@ -242,6 +242,9 @@ void ReadMessenge::use_Potion(const Ref<Message>& msg) {
     const auto potion = MainItem::getItemVec(MainObject::CAT_POTION, id, bag);
     if (!potion) return;
     potion->numPotion = in.readShort();
+    // The description ends with the count.
+    potion->vecInfo->removeAllElements();
+    potion->setInfoPotion(potion->info);
     if (potion->Hp_Mp_Other == Potion::POTION_HP || potion->Hp_Mp_Other == Potion::POTION_MP)
         GameScreen::interfaceGame->addEffCurrent(potion);
     if (potion->numPotion > 0) return;

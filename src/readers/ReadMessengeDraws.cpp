@@ -274,10 +274,12 @@ void ReadMessenge::Quay_oc_sen(const Ref<Message>& msg) {
             wheel->SetmNhan(won);
             return wheel->setPosPotion();
         }
-        case shellsStop:
-            // No list of gifts follows this spin; that of an earlier one must not.
-            wheel->mItemShow = {};
-            return wheel->SetIndexQuaySo(in.readByte());
+        case shellsStop: {
+            const auto stop = in.readByte();
+            // A spin that begins here brings no list of gifts, and must not show that of an earlier one.
+            if (stop != wheel->indexQuaySo) wheel->mItemShow = {};
+            return wheel->SetIndexQuaySo(stop);
+        }
         case shellsSpun: {
             const auto n = in.readByte();
             wheel->typeQuay = LuckyScreen::TYPE_3;

@@ -92,7 +92,9 @@ void ReadMessenge::GetItemMap(const Ref<Message>& msg) {
     }
     const bool isHero = taker == S::player;
     if (isHero) {
-        if (S::indexHelp == MainHelp::INVENTORY) MainHelp::setNextHelp(false);
+        // A hero who picks things up by itself may have it before it has landed and been pointed at.
+        if (S::indexHelp == MainHelp::GET_ITEM || S::indexHelp == MainHelp::INVENTORY)
+            S::addHelp(MainHelp::INVENTORY, 0);
         MainHelp::checkRemoveIndexHelp(MainHelp::GET_ITEM);
     }
     if (isHero || !GameCanvas::lowGraphic) showTaken(*item, *taker);

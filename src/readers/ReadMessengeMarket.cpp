@@ -104,6 +104,12 @@ void ReadMessenge::Trade(const Ref<Message>& msg) {
     auto& in = msg->reader();
     const auto what = in.readByte();
     const auto who = in.readByte();
+    // It may come while the player is in a workshop, whose slots a new table would empty.
+    if (what == TRADE_INVITE) {
+        const auto id = in.readShort();
+        const auto name = in.readUTF();
+        return InfoMemList::setTypeEvent(id, InfoMemList::ADD_TRADE, name, T::eventTrade, 0, 0);
+    }
     const auto partner = what == TRADE_OPEN ? in.readUTF() : "";
     auto& table = TradeScreen::instance;
     if (what == TRADE_OPEN || !table) table = make<TradeScreen>(ScreenUpgrade::RE_TRADE, 1);
@@ -126,11 +132,6 @@ void ReadMessenge::Trade(const Ref<Message>& msg) {
             const auto text = in.readUTF();
             C::gameScr->Show();
             return C::Start_Normal_Only_CmdClose_DiaLog(text);
-        }
-        case TRADE_INVITE: {
-            const auto id = in.readShort();
-            const auto name = in.readUTF();
-            return InfoMemList::setTypeEvent(id, InfoMemList::ADD_TRADE, name, T::eventTrade, 0, 0);
         }
         default:
             return;

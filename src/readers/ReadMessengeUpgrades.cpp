@@ -143,12 +143,18 @@ Ref<MainItem> readSkinStone(myReader& in) {
     if (category == O::CAT_POTION) {
         const auto stone = make<Potion>(category, id, icon, name, int8_t(0));
         stone->numPotion = count;
+        // The list comes without descriptions; the bag has them.
+        if (const auto held = MainItem::getItemVec(category, id, Player::vecInventory))
+            stone->setInfoPotion(held->info);
         return stone;
     }
     if (category != O::CAT_POTION_MATERIAL) return {};
     const auto known = MainItem::hashMaterialTem->get(id);
-    return make<MainMaterial>(category, int8_t(id), known->name, known->typeMaterial, int8_t(known->idIcon), count,
-                              known->price, known->priceRuby, known->isTrade);
+    const auto material =
+        make<MainMaterial>(category, int8_t(id), known->name, known->typeMaterial, int8_t(known->idIcon), count,
+                           known->price, known->priceRuby, known->isTrade);
+    material->setInfoPotion(known->info);
+    return material;
 }
 
 S::Items readList(myReader& in, Ref<MainItem> (*readRow)(myReader&)) {

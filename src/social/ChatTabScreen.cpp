@@ -205,6 +205,7 @@ void ChatTabScreen::updatekey() {
         CamDetailChat->setToX(CamDetailChat->cmtoX + step * C::hText);
     AvMain::updatekey();
     updatekeyPCForTField();
+    if (C::UseKey(C::NEW_RIGHT)) cmdCloseChat->perform();
 }
 
 void ChatTabScreen::updatePointer() {
@@ -218,7 +219,11 @@ void ChatTabScreen::updatePointer() {
         const int tapped = half > current ? half - 1 : half;
         if (tapped != current && vecTabChat->elementAt(tapped)) getCurTab(tapped);
     }
-    if (const auto line = tabCur ? tabCur->tfchat : nullptr) line->updatePointer();
+    if (const auto line = tabCur ? tabCur->tfchat : nullptr) {
+        line->updatePointer();
+        // With a keyboard one goes on typing, wherever one has clicked.
+        if (C::isTouchNoOrPC() && !line->isFocused()) line->setFocus(true);
+    }
     AvMain::updatePointer();
 }
 

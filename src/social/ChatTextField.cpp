@@ -66,11 +66,14 @@ void ChatTextField::commandTab(int index, int subIndex) {
 }
 
 void ChatTextField::updatekey() {
+    if (GameCanvas::UseKey(GameCanvas::NEW_RIGHT)) return commandTab(doClose, 0);
     tfChat->update();
     AvMain::updatekey();
 }
 
 void ChatTextField::updatePointer() {
     tfChat->updatePointer();
+    // A tap beside the line gives the world back; what was typed waits for the next time.
+    if (GameCanvas::isTouch && !tfChat->isFocused()) isShow = false;
     AvMain::updatePointer();
 }

@@ -110,6 +110,8 @@ void GameCanvas::stop() {
     TabSkill::cmdSetHotKey = TabQuest::cmdShow = nullptr;
     ScreenMaxLevel::instance = nullptr;
     MsgOtherCharInfo::infoFight = nullptr;
+    // The server's tables go too, so the next login has to load them again.
+    LoginScreen::isCheckData = false;
     LoginScreen::vecEff = nullptr;
     LoginScreen::vecOBJ = nullptr;
     LoginScreen::cmdSound = nullptr;

@@ -8,13 +8,17 @@
 #include "game/GameScreen.h"
 #include "social/ChatTextField.h"
 #include "ui/GameCanvas.h"
+#include "ui/iCommand.h"
 #include "ui/MainDialog.h"
 #include "ui/MainScreen.h"
+#include "ui/Menu.h"
 #include "ui/MsgDialog.h"
 #include "ui/TField.h"
 #include "world/Player.h"
 
 namespace {
+
+constexpr int keyEscape = -27;
 
 // Left, up, right, down: arrow key, digit key, key of a PC.
 constexpr int moveSlots[4][3] = {{4, 24, 34}, {2, 22, 32}, {6, 26, 36}, {8, 28, 38}};
@@ -50,6 +54,19 @@ void endTouch() {
     GameCanvas::isPointerRelease = false;
 }
 
+// What the close button in front would do, for closing may have its sequel; failing one, the screen decides.
+void goBack() {
+    using C = GameCanvas;
+    const Ref<AvMain> front = !C::currentDialog && C::isMenuShow() ? Ref<AvMain>(C::menuCur) : C::frontReceiver();
+    if (!front) return;
+    if (const auto chatLine = as<ChatTextField>(front))
+        chatLine->setChat();
+    else if (const auto close = front->backCMD)
+        close->perform();
+    else if (const auto screen = C::currentScreen)
+        screen->keyBack();
+}
+
 bool isIn(int px, int py, int x, int y, int w, int h) { return px >= x && px <= x + w && py >= y && py <= y + h; }
 
 }  // namespace
@@ -66,6 +83,11 @@ void GameCanvas::wake() {
 
 void GameCanvas::keyPressed(int keyCode) {
     wake();
+    // On a phone this is its own button for going back.
+    if (keyCode == keyEscape && !isTouchNoOrPC()) {
+        guarded("back", goBack);
+        return;
+    }
     const bool isLetter = keyCode >= 65 && keyCode <= 122, isDigit = keyCode >= 48 && keyCode <= 57;
     if (TField::isQwerty && (isLetter || isDigit || keyCode == 8 || keyCode == 10 || keyCode == 13 || keyCode == 32))
         keyAsciiPress = keyCode;

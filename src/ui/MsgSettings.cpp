@@ -18,7 +18,9 @@ void MsgSettings::beginSheet(const std::string& title, int8_t done, int rows, in
     beginDia();
     nameDialog = title;
     this->rows = rows;
-    cmdList->addElement(make<iCommand>(T::xong, done, self(this)));
+    // Choices hold at once, so a phone's back button must not leave without storing them.
+    backCMD = make<iCommand>(T::xong, done, self(this));
+    cmdList->addElement(backCMD);
     wDia = maxWShow = w;
     hDia = h;
     wShowPaper = 5;

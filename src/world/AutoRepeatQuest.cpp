@@ -99,7 +99,7 @@ void AutoRepeatQuest::stopAuto() {
     run++;
     Player::AutoFireCur = 0;
     objectFocus = nullptr;
-    GameScreen::isOnRepeatQuest = isCheckFinish = isStart = false;
+    GameScreen::isOnRepeatQuest = isCheckFinish = isStart = isWaitingForMons = false;
     GameCanvas::clearAll();
 }
 
@@ -238,6 +238,7 @@ void AutoRepeatQuest::hunt(const Ref<MainQuest>& quest) {
 }
 
 void AutoRepeatQuest::handIn(const Ref<MainQuest>& quest) {
+    isWaitingForMons = false;
     Player::AutoFireCur = 0;
     moveToQuestBoard();
     if (!isCome) return;

@@ -137,7 +137,7 @@ void Item_Drop::update() {
         timeDrop--;
         if (typeDrop == hops) vy += gravity;
     }
-    if (timeDrop == 0 && GameScreen::indexHelp == MainHelp::GET_ITEM) MainHelp::setNextHelp(false);
+    if (timeDrop == 0 && !objMainFocus && GameScreen::indexHelp == MainHelp::GET_ITEM) MainHelp::setNextHelp(false);
     if (isUpdateDrop)
         isRemove = ++timefly >= timeStopDrop;
     else if (timeDrop < 1)
@@ -234,7 +234,11 @@ void Item_Drop::paintXY(mGraphics& g, int x, int y) {
 void Item_Drop::paintName(mGraphics& g, int color, int isFocus) {
     if (GameScreen::getIsOffAdmin(GameScreen::ADMIN_OFF_NAME)) return;
     const int top = y - dy - hOne;
-    if (!isFocus) setTextColor(colorName)->drawString(g, name, x, top - 18, mFont::CENTER);
+    if (!isFocus) {
+        // Without a shadow, pale colours are lost on grass and sand.
+        setTextColor(COLOR_BLACK)->drawString(g, name, x + 1, top - 17, mFont::CENTER);
+        setTextColor(colorName)->drawString(g, name, x, top - 18, mFont::CENTER);
+    }
     if (timeItemDropEvent < 1) return;
     paintCountdown(g, *this, 28);
     FontBorderColor(g, namePlayer, x, top - 38, mFont::CENTER, COLOR_YELLOW, COLOR_BLACK);
