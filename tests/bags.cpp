@@ -171,6 +171,10 @@ TEST_F(Bags, TheBoxAboutAnItemKeepsUpWithTheBag) {
     receive(BAG, Fields().B(0).B(5).B(0));
     tick();
     EXPECT_EQ(bag->itemCur->name, "Rum");
+    potions(0, 1);
+    tick();
+    EXPECT_EQ(bag->itemCur->ID, 1);
+    EXPECT_EQ(bag->IdSelect, 1);
 }
 
 TEST_F(Bags, AShopShowsItsGoodsAtTheirOwnUpgradeLevel) {

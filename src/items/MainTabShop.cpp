@@ -24,6 +24,20 @@
 
 using C = GameCanvas;
 
+namespace {
+
+// False when the grid holds no such item.
+bool selectSame(MainTabShop& grid, const MainItem& wanted) {
+    const auto item = MainItem::getItemVec(wanted.typeObject, wanted.ID, grid.vecShop);
+    if (!item) return false;
+    grid.IdSelect = grid.vecShop->indexOf(item);
+    grid.isShowInfo = false;
+    grid.setPosCmd(grid.getMenuActionItem());
+    return true;
+}
+
+}  // namespace
+
 void MainTabShop::create(const std::string& name, const Ref<mVector<MainItem>>& vec, int cells, int xbegin) {
     vecInfoSS = make<mVector<infoShow>>();
     vecCmd = make<mVector<iCommand>>();
@@ -75,23 +89,15 @@ void MainTabShop::getItemCurNew() {
     setPosCmd(IdSelect >= 0 ? getMenuActionItem() : Commands());
 }
 
-// Another kind of item may lie in the cell now, so its commands are asked for again.
+// The selection stays with its item when something new is sorted in before it, or the next press would use that.
 void MainTabShop::updateInfo() {
-    const auto item = vecShop->elementAt(IdSelect);
-    if (!itemCur || item == itemCur) return;
-    if (!item) return getItemCurNew();
-    itemCur = item;
-    isShowInfo = false;
-    setPosCmd(getMenuActionItem());
+    if (!itemCur || vecShop->elementAt(IdSelect) == itemCur) return;
+    if (!selectSame(*this, *itemCur)) getItemCurNew();
 }
 
 void MainTabShop::updateItemShip() {
     isUpdateItemShip = false;
-    if (!itemCur || !itemShipCur) return;
-    const auto item = MainItem::getItemVec(itemShipCur->typeObject, itemShipCur->ID, vecShop);
-    if (!item) return;
-    IdSelect = vecShop->indexOf(item);
-    updateInfo();
+    if (itemCur && itemShipCur) selectSame(*this, *itemShipCur);
 }
 
 void MainTabShop::setPosCmd(const Commands& vec) {
