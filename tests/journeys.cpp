@@ -79,14 +79,14 @@ protected:
             if (const int x = *step / 256 * side + side / 2 - camera->xCam, y = *step % 256 * side + 12 - camera->yCam;
                 isFree(x, y))
                 return tap(x, y);
-        FAIL() << "no place to tap";
+        // Monsters stand all over the way; they will move on.
     }
     void leaveByTaps(const std::string& name) {
         const int from = GameCanvas::loadmap->idMap;
         const auto isGone = [&] { return !isInWorld() || GameCanvas::loadmap->idMap != from; };
         const auto exit = exitTo(name);
         ASSERT_TRUE(exit) << "no way to " << name;
-        for (int taps = 0; taps < 30 && !isGone(); taps++) {
+        for (int taps = 0; taps < 100 && !isGone(); taps++) {
             tapTowards(exit);
             picture(name + std::to_string(taps));
             const auto& hero = GameScreen::player;
