@@ -137,7 +137,10 @@ TEST_F(Effects, BlowAfterBlowFliesAnotherWay) {
 TEST_F(Effects, AGreatBlowCountsUpToItsValue) {
     struct {
         int value, from, step;
-    } const rows[] = {{999'999, 999'999, 0}, {1'000'000, 500'000, 50'000}, {4'000'000, 500'000, 300'000}};
+    } const rows[] = {{999'999, 999'999, 0},
+                      {1'000'000, 500'000, 50'000},
+                      {4'000'000, 500'000, 300'000},
+                      {2'100'500'000, 500'000, 70'000'000}};
     for (const auto& row : rows) {
         const auto number = make<EffectNum>(row.value, 0, 0, 100, int(EffectNum::COLOR_BIG_CRI));
         EXPECT_EQ(number->valuePaintDam, row.from);
@@ -312,6 +315,19 @@ TEST_F(EffectsOnTheMap, NumbersFloatUpInTheirOwnDigits) {
     shot("numbers-later");
     for (int i = 0; i < 40; i++) tick();
     for (int i = 0; i < GameScreen::VecNum->size(); i++) EXPECT_TRUE(GameScreen::VecNum->elementAt(i)->isStop) << i;
+}
+
+TEST_F(EffectsOnTheMap, WhatItsKeeperDrawsShowsToo) {
+    for (const int16_t type : {Effect_End::END_BIG_BOSS, Effect_End::END_EFFECT_ELITE, Effect_End::END_LINE_IN_BIG}) {
+        SCOPED_TRACE(type);
+        const auto effect = GameScreen::CreateEffectEnd(type, 0, 0, 0, 0, nullptr);
+        until([&] { return !effect->fraImgEff || effect->fraImgEff->getImageFrame(); });
+        mGraphics& g = *GameCanvas::instance->g;
+        GameCanvas::resetTrans(g);
+        const auto before = engine::video::pixels();
+        effect->paint(g, 100, 100);
+        EXPECT_TRUE(engine::video::pixels() != before);
+    }
 }
 
 TEST_F(EffectsOnTheMap, ImpactsShowAndMakeRoomForOthers) {

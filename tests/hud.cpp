@@ -232,6 +232,7 @@ TEST_F(Display, HotKeysGoToTheServerAndComeBack) {
 TEST_F(Display, TheShipsWeaponIsNeverStoredAndLeavesTheHotKeysAtTheLanding) {
     learn(3, Skill_Info::SKILL_ACTIVE);
     const auto cannon = learn(90, Skill_Info::SKILL_ACTIVE_SEA);
+    SaveRms::loadHotKey({});
     SaveRms::saveHotKey();
     outbox.sent.clear();
     LoadMap::specMap = LoadMap::MAP_SEA;

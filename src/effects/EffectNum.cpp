@@ -1,5 +1,7 @@
 #include "effects/EffectNum.h"
 
+#include <algorithm>
+
 #include "effects/NumberDam.h"
 #include "platform/CRes.h"
 #include "platform/FrameImage.h"
@@ -139,7 +141,9 @@ void EffectNum::createEffNum(int value, int valueAP, int x, int y, int typeColor
     if (value < million) return;
     isTrieuDam = true;
     valuePaintDam = million / 2;
-    stepSuperDam = value < 3'500'010 ? (value - million / 2) / 10 : 300'000;
+    // However great, it is counted to its end while it still shows.
+    const int toCount = value - valuePaintDam;
+    stepSuperDam = std::max(std::min(toCount / 10, 300'000), toCount / 30);
     levelPaint = 1;
     fRemove += 20;
 }
@@ -149,10 +153,9 @@ void EffectNum::update() {
     if (f >= fRemove) isStop = true;
     if (isTrieuDam) {
         if (valuePaintDam < valueNum)
-            valuePaintDam += stepSuperDam + 100 * CRes::random(10);
+            valuePaintDam += std::min(stepSuperDam + 100 * CRes::random(10), valueNum - valuePaintDam);
         else
             tickSuperDam++;
-        if (valuePaintDam > valueNum) valuePaintDam = valueNum;
     }
     tickStop++;
     const Motion motion = kindOf(typeNum).motion;

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "effects/EndKind.h"
+#include "effects/EndKit.h"
 #include "effects/Line.h"
 #include "platform/CRes.h"
 #include "platform/FrameImage.h"
@@ -75,9 +75,16 @@ void Effect_End::paint(mGraphics& g) {
     if (kind && kind->paint) guarded("an end effect, drawn", [&] { kind->paint(*this, g); });
 }
 
-// Only bursts of lines are drawn in windows.
+// Those that a window or a great beast keeps by itself, and draws from a corner of its own.
 void Effect_End::paint(mGraphics& g, int x, int y) {
     if (typeEffect == END_LINE_IN_BIG || typeEffect == END_LINE_IN_OPEN_CHEST) paintLines(g, x, y);
+    if (typeEffect == END_BIG_BOSS)
+        fraImgEff->drawFrame(endkit::round(fraImgEff, endkit::tick(*this)), x + this->x, y + this->y, Dir,
+                             endkit::centre, g);
+    if (typeEffect != END_EFFECT_ELITE) return;
+    constexpr int streak = 6;
+    g.setColor(0xE50808);
+    endkit::eachPoint(*this, [&](const Ref<Point>& p) { g.fillRect(x + p->x, y + p->y, 1, streak); });
 }
 
 void Effect_End::update() {

@@ -7,6 +7,7 @@
 #include "platform/FrameImage.h"
 #include "platform/mGraphics.h"
 #include "ui/GameCanvas.h"
+#include "ui/T.h"
 #include "world/MainObject.h"
 
 namespace {
@@ -215,13 +216,13 @@ void paintAura(E& e, mGraphics& g) {
 
 // -- States without more than their name -----------------------------------------------------------------------------
 
-void tell(E& e, const char* name) {
+void tell(E& e, const std::string& name) {
     if (GameCanvas::gameTick % 20 == 0)
         GameScreen::addEffectNum(name, e.objFireMain->x, e.objFireMain->y - e.objFireMain->hOne,
                                  EffectNum::COLOR_PUT_ITEM);
 }
 void tellNothing(E& e) { tell(e, "0 co gi"); }
-void tellRoot(E& e) { tell(e, "Trói chân"); }
+void tellRoot(E& e) { tell(e, T::mEffSpec[E::TROI_CHAN]); }
 
 // --------------------------------------------------------------------------------------------------------------------
 

@@ -20,12 +20,12 @@ void beginRocks(E& e) {
     const bool isWreck = e.typeEffect == E::END_EFF_BI_BE;
     if ((isNew || isWreck) && GameCanvas::isLowGraOrWP_PvP()) e.isStop = true;
     int count = CRes::random(4, 8);
-    e.fRemove = CRes::random(35, 60);
+    e.fRemove = CRes::random(34, 60);
     if (isWreck) {
         count = CRes::random(10, 14);
         e.fraImgEff = strip(262, 20, 15);
         e.fraImgSubEff = strip(261, 61, 33);
-        e.fRemove = CRes::random(105, 130);
+        e.fRemove = CRes::random(104, 130);
         e.levelPaint = -1;
     } else if (isNew) {
         e.fraImgEff = grid(227, 10, 10, 4);
@@ -267,6 +267,12 @@ void beginIceBlock(E& e) {
     e.fRemove = e.mPlayFrame.size();
     follow(e, E::END_ICE, CRes::random(20, 30), e.x, e.y);
 }
+// What is left of it sinks into the ground.
+bool updateIceBlock(E& e) {
+    e.y += e.vy;
+    if (e.f < e.mPlayFrame.size() && e.mPlayFrame[e.f] == 4) e.vy = 3;
+    return true;
+}
 // Its frames lie side by side. The low ones of the second kind show only their lower half.
 void paintIceBlock(E& e, mGraphics& g) {
     const auto& sheet = e.fraImgEff;
@@ -336,35 +342,18 @@ void paintSand(E& e, mGraphics& g) {
 
 // -- Held in chains --------------------------------------------------------------------------------------------------
 
-// Points that swing between their line and 30 pixels above.
-void addSwinging(E& e, int count) {
-    for (int i = 0; i < count; i++) {
-        const int y = -CRes::random(30);
-        const auto p = add(e, 0, y);
-        p->vy = CRes::random_Am(3, 8);
-        p->frame = 3 + CRes::random(3);
-    }
+void bind(E& e, int rings) {
+    addSwinging(e, rings);
     e.toX = e.x;
     e.toY = e.y;
     standOnTarget(e);
 }
-void swing(E& e) {
-    eachPoint(e, [](const Ref<Point>& p) {
-        if ((p->vy > 0 && p->y >= 0) || (p->vy < 0 && p->y < -29)) p->vy = -p->vy;
-        p->y += p->vy;
-    });
-}
 void beginChains(E& e) {
     e.timeBegin = GameCanvas::timeNow;
     e.timeEnd = 3000;
-    addSwinging(e, 2);
+    bind(e, 2);
 }
-bool updateChains(E& e) {
-    if (GameCanvas::timeNow - e.timeBegin >= e.timeEnd) e.removeEff();
-    swing(e);
-    return false;
-}
-void beginPull(E& e) { addSwinging(e, 5); }
+void beginPull(E& e) { bind(e, 5); }
 bool updatePull(E& e) {
     swing(e);
     if (e.f == 30 && e.objTo) {
@@ -372,12 +361,6 @@ bool updatePull(E& e) {
         e.objTo->y = e.toY;
     }
     return true;
-}
-void paintChains(E& e, mGraphics& g) {
-    if (e.objTo)
-        eachPoint(e, [&](const Ref<Point>& p) {
-            e.fraImgEff->drawFrame(p->frame, e.objTo->x, e.objTo->y + p->y, e.Dir, standing, g);
-        });
 }
 
 // -- Single beasts ---------------------------------------------------------------------------------------------------
@@ -387,13 +370,8 @@ void beginClaw(E& e) { e.vx = isRight(e) ? 3 : -3; }
 void paintClaw(E& e, mGraphics& g) { e.fraImgEff->drawFrame(CRes::abs(e.typeSub), e.x, e.y, e.Dir, centre, g); }
 
 void beginFin(E& e) {
-    e.vMax = 100;
     e.fRemove = CRes::random(6, 12);
-    e.x *= 100;
-    e.y *= 100;
-    const bool isHigh = e.typeSub == 1;
-    e.vx = isHigh ? CRes::random_Am(200, 500) : CRes::random_Am(150, 400);
-    e.vy = isHigh ? -CRes::random(750, 1100) : -CRes::random(700, 1000);
+    toss(e);
 }
 bool updateFin(E& e) {
     move(e);
@@ -637,11 +615,11 @@ constexpr EndKind kinds[] = {
     {E::END_OCTOPUS_2, 0, 0, 0, 0, 0, 0, 1, 0, paintArms, beginArms, updateDrops},
     {E::END_NUC_DAT, 0, 0, 0, 0, 0, 0, 1, -1, paintFurrow, beginFurrow, updateFurrow},
     {E::END_LOBBER_1, 177, 48, 56, 40, 47, 8, 2, 0, paintStanding, beginLobber},
-    {E::END_SWAYER_2, 179, 54, 25, 0, 0, 0, 1, 0, paintChains, beginChains, updateChains},
-    {E::END_SWAYER_4, 179, 54, 25, 0, 0, 40, 1, 0, paintChains, beginPull, updatePull},
+    {E::END_SWAYER_2, 179, 54, 25, 0, 0, 0, 1, 0, paintSwinging, beginChains, swingForAWhile},
+    {E::END_SWAYER_4, 179, 54, 25, 0, 0, 40, 1, 0, paintSwinging, beginPull, updatePull},
     {E::END_MON_CHEM, 191, 60, 17, 0, 0, 3, 2, 0, paintClaw, beginClaw, slide},
     {E::END_THUY_QUAI_1, 80, 30, 15, 0, 0, 0, 2, 0, paintFin, beginFin, updateFin},
-    {E::END_ICE_2, 46, 70, 100, 49, 70, 0, 1, 0, paintIceBlock, beginIceBlock},
+    {E::END_ICE_2, 46, 70, 100, 49, 70, 0, 1, 0, paintIceBlock, beginIceBlock, updateIceBlock},
     {E::END_EFFECT_ELITE, 0, 0, 0, 0, 0, 0, 1, 0, nullptr, beginElite, updateElite},
     {E::END_SAND_1, 0, 0, 0, 0, 0, 16, 1, 0, paintSand, beginSand, updateSand},
     {E::END_SAND_2, 201, 64, 50, 45, 35, 12, 1, 0, paintSand, beginSandstorm, updateSand},

@@ -110,27 +110,12 @@ void beginRevival(E& e) {
     e.fraImgSubEff = strip(121, 32, 32);
     e.timeBegin = GameCanvas::timeNow;
     e.timeEnd = 1000;
-    for (int i = 0; i < 3; i++) {
-        const int y = -CRes::random(30);
-        const auto p = add(e, 0, y);
-        p->vy = CRes::random_Am(3, 8);
-        p->frame = 3 + CRes::random(3);
-    }
-}
-bool updateRevival(E& e) {
-    if (GameCanvas::timeNow - e.timeBegin >= e.timeEnd) e.removeEff();
-    eachPoint(e, [](const Ref<Point>& p) {
-        if ((p->vy > 0 && p->y >= 0) || (p->vy < 0 && p->y < -29)) p->vy = -p->vy;
-        p->y += p->vy;
-    });
-    return false;
+    addSwinging(e, 3);
 }
 void paintRevival(E& e, mGraphics& g) {
     if (!e.objTo) return;
     if (e.f <= 5) e.fraImgSubEff->drawFrame(e.f, e.objTo->x, middle(*e.objTo), e.Dir, centre, g);
-    eachPoint(e, [&](const Ref<Point>& p) {
-        e.fraImgEff->drawFrame(p->frame, e.objTo->x, e.objTo->y + p->y, e.Dir, standing, g);
-    });
+    paintSwinging(e, g);
 }
 
 void beginGettingUp(E& e) {
@@ -916,7 +901,7 @@ constexpr EndKind kinds[] = {
     {E::END_UPGRADE_4, 192, 25, 25, 0, 0, 0, 1, 0, paintStone, beginStone, updateStone},
     {E::END_UPGRADE_5, 0, 0, 0, 0, 0, 18, 1, 0, paintWord, beginWord, rise},
     {E::END_DIE_FLY, 198, 40, 40, 0, 0, 6, 2, 0, paintFlyingDeath, beginFlyingDeath},
-    {E::END_REVICE, 179, 54, 25, 0, 0, 0, 1, 0, paintRevival, beginRevival, updateRevival},
+    {E::END_REVICE, 179, 54, 25, 0, 0, 0, 1, 0, paintRevival, beginRevival, swingForAWhile},
     {E::END_GET_UP, 199, 30, 16, 0, 0, 10, 1, 0, paintGettingUp, beginGettingUp, updateGettingUp},
     {E::END_BUFF, 0, 0, 0, 0, 0, 0, 1, 0, paintBursts, beginBursts, updateBursts},
     {E::END_CUB_BUFF, 204, 7, 7, 0, 0, 12, 1, 0, paintBears, beginBears, updateDrops},

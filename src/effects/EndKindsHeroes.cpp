@@ -415,8 +415,8 @@ void paintPair(E& e, mGraphics& g) {
 void beginLayers(E& e) {
     e.fraImgEff = grid(321, 52, 70, 3);
     using A = Array<int>;
-    e.mPlayFrameVip = {A{0}, A{3}, A{},        A{},        A{},        A{1}, A{4},       A{},        A{},        A{2},
-                       A{5}, A{},  A{3, 2, 1}, A{0, 2, 4}, A{3, 5, 4}, A{},  A{3, 2, 1}, A{0, 2, 4}, A{3, 5, 4}, A{}};
+    e.mPlayFrameVip = {A{0}, A{3}, A{}, A{},        A{},        A{1},       A{4}, A{},        A{},        A{},
+                       A{2}, A{5}, A{}, A{3, 2, 1}, A{0, 2, 4}, A{3, 5, 4}, A{},  A{3, 2, 1}, A{0, 2, 4}, A{3, 5, 4}};
     e.fRemove = e.mPlayFrameVip.size();
 }
 void paintLayers(E& e, mGraphics& g) {
@@ -562,13 +562,8 @@ void beginArc(E& e) {
     if (e.typeSub >= 1 && e.typeSub <= 3) e.fraImgSubEff = strip(27, 24, 24);
     if (e.typeSub == 3) e.fraImgSub2Eff = grid(326, 26, 26, 3);
     if (e.objMainEff) e.indexEff_1 = e.objMainEff->indexEff_1;
-    e.vMax = 100;
     e.fRemove = CRes::random(12, 20);
-    e.x *= 100;
-    e.y *= 100;
-    const bool isHigh = e.typeSub == 1;
-    e.vx = isHigh ? CRes::random_Am(200, 500) : CRes::random_Am(150, 400);
-    e.vy = isHigh ? -CRes::random(750, 1100) : -CRes::random(700, 1000);
+    toss(e);
 }
 bool updateArc(E& e) {
     move(e);

@@ -111,6 +111,43 @@ inline void move(E& e) {
     e.y += e.vy;
 }
 
+// Up into an arc, in hundredths of a pixel.
+inline void toss(E& e) {
+    const bool isHigh = e.typeSub == 1;
+    e.vMax = 100;
+    e.x *= 100;
+    e.y *= 100;
+    e.vx = isHigh ? CRes::random_Am(200, 500) : CRes::random_Am(150, 400);
+    e.vy = isHigh ? -CRes::random(750, 1100) : -CRes::random(700, 1000);
+}
+
+// -- Rings that swing between the target's feet and 30 pixels above --------------------------------------------------
+
+inline void addSwinging(E& e, int count) {
+    for (int i = 0; i < count; i++) {
+        const auto p = add(e, 0, -CRes::random(30));
+        p->vy = CRes::random_Am(3, 8);
+        p->frame = 3 + CRes::random(3);
+    }
+}
+inline void swing(E& e) {
+    eachPoint(e, [](const Ref<Point>& p) {
+        if ((p->vy > 0 && p->y >= 0) || (p->vy < 0 && p->y < -29)) p->vy = -p->vy;
+        p->y += p->vy;
+    });
+}
+inline bool swingForAWhile(E& e) {
+    if (GameCanvas::timeNow - e.timeBegin >= e.timeEnd) e.removeEff();
+    swing(e);
+    return false;
+}
+inline void paintSwinging(E& e, mGraphics& g) {
+    if (e.objTo)
+        eachPoint(e, [&](const Ref<Point>& p) {
+            e.fraImgEff->drawFrame(p->frame, e.objTo->x, e.objTo->y + p->y, e.Dir, standing, g);
+        });
+}
+
 // -- Looks and ways to end that many share ---------------------------------------------------------------------------
 
 inline void paintCentred(E& e, mGraphics& g) {

@@ -377,7 +377,9 @@ void GameScreen::commandPointer(int index, int subIndex) {
         case 33:
             return talkToWorld(input);
         case 34:
-            return server()->World_Chanel(0, input->tfInput->getText());
+            // Left open, a second press would be paid for again.
+            server()->World_Chanel(0, input->tfInput->getText());
+            return C::end_Dialog();
         case 35:
             return withOther([](auto& other) { server()->Trade(6, other.ID, other.typeObject, 0, ""); });
         case 36:

@@ -16,6 +16,7 @@
 #include "ui/GameCanvas.h"
 #include "ui/LoadImageStatic.h"
 #include "ui/Menu.h"
+#include "world/ClanBanner.h"
 #include "world/Player.h"
 
 namespace {
@@ -143,18 +144,8 @@ void Interface_Game::paintInfoClanDam(mGraphics& g) {
     }
 }
 
-// A badge that moves has square frames below each other and rests on the last one.
 void Interface_Game::paintBadge(mGraphics& g, int16_t id, int x, int y, int& frame, int& tick) {
-    const auto badge = Potion::getIconClan(id);
-    if (!badge || !badge->img) return;
-    const int side = badge->img->w, frames = side > 0 ? badge->img->h / side : 0;
-    if (frames < 2) return g.drawImage(badge->img, x, y, centred);
-    if (std::abs(C::gameTick - tick) > (frame >= frames - 1 ? 15 : 3)) {
-        frame++;
-        tick = C::gameTick;
-    }
-    if (frame >= frames) frame = 0;
-    g.drawRegion(badge->img, 0, side * frame, side, side, none, float(x), float(y), centred);
+    if (const auto badge = Potion::getIconClan(id)) ClanBanner::paint(g, *badge, x, y, frame, tick);
 }
 
 void Interface_Game::updateShowTime() {

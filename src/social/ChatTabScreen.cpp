@@ -273,8 +273,10 @@ void ChatTabScreen::paintTabs(mGraphics& g) {
     if (hasBadge)
         paintFrame(g, Interface_Game::fraBorderNoti4, badgeOfServer(), xTab + wBadge, top + hTab / 2, 0,
                    social::centred);
-    mFont::sans_7b_white->drawString(g, tabCur->shortNameFocus, xTab + half + (hasBadge ? wBadge : 0), yText,
-                                     mFont::CENTER);
+    const auto& name = tabCur->shortNameFocus;
+    const int aside = hasBadge ? wBadge : 0;
+    const bool fits = mFont::sans_7b_white->getWidth(name) <= wPaintTab - 2 * aside - 2;
+    (fits ? mFont::sans_7b_white : mFont::sans_7_white)->drawString(g, name, xTab + half + aside, yText, mFont::CENTER);
 }
 
 void ChatTabScreen::paintLines(mGraphics& g) {

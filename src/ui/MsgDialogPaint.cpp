@@ -19,6 +19,7 @@
 #include "ui/ListNew.h"
 #include "ui/MsgDialog.h"
 #include "ui/T.h"
+#include "world/ClanBanner.h"
 
 void MsgDialog::paint(mGraphics& g) {
     GameCanvas::resetTrans(g);
@@ -178,19 +179,7 @@ void MsgDialog::paintClan(mGraphics& g) {
     }
 }
 
-// Some flags wave; the last frame stays longer.
 void MsgDialog::paintFlag(mGraphics& g, int x, int y) {
-    const auto flag = Potion::getIconClanBig(clanpaint->idIcon);
-    if (!flag || !flag->img) return;
-    if (flag->frame < 0) flag->set_Frame();
-    if (flag->frame < 2) {
-        g.drawImage(flag->img, x, y, 3);
-        return;
-    }
-    framepaint %= flag->frame;
-    if (CRes::abs(GameCanvas::gameTick - lastTick) > (framepaint == flag->frame - 1 ? 15 : 3)) {
-        framepaint = (framepaint + 1) % flag->frame;
-        lastTick = GameCanvas::gameTick;
-    }
-    g.drawRegion(flag->img, 0, framepaint * flag->w, flag->w, flag->w, 0, x, y, 3);
+    if (const auto flag = Potion::getIconClanBig(clanpaint->idIcon))
+        ClanBanner::paint(g, *flag, x, y, framepaint, lastTick);
 }

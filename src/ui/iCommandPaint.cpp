@@ -81,7 +81,7 @@ void iCommand::paintCaptionImage(mGraphics& g, int x, int y, int pos) {
     const int xImage = x - wstr / 2 - 1, yImage = y + himgCaption / 2 - lechHfra - 1;
     if (fraImgCaption) {
         fraImgCaption->drawFrame(beginframe + GameCanvas::gameTickChia4 % std::max(1, nframe), xImage, yImage, 0, 3, g);
-        x += wimgCaption / 2 + 1;
+        x += wimgCaption / 2 + 2;
     } else if (item) {
         item->paintAllItem(g, xImage, yImage, wimgCaption, 0, 0);
         // Once the icon has come, the caption moves by the icon's own width.
@@ -114,7 +114,7 @@ void iCommand::paintOnlyCaption(mGraphics& g, int x, int y) { paintCaptionImage(
 void iCommand::paintCaptionImageMenu(mGraphics& g, int x, int y, int pos, bool is3D) {
     if (caption.empty()) return;
     if ((fraImgCaption || item || idIconClan > 0) && (pos == mFont::LEFT || pos == mFont::CENTER)) {
-        const int xImage = pos == mFont::LEFT ? x + wimgCaption / 2 : x - wstr / 2 - 1;
+        const int xImage = pos == mFont::LEFT ? x + wimgCaption / 2 : x - wstr / 2 - 2;
         const int yImage = y + himgCaption / 2 - lechHfra - 1;
         if (fraImgCaption) {
             fraImgCaption->drawFrame(beginframe + GameCanvas::gameTickChia4 % std::max(1, nframe), xImage, yImage, 0, 3,

@@ -10,6 +10,7 @@
 #include "platform/mGraphics.h"
 #include "ui/GameCanvas.h"
 #include "world/Boat.h"
+#include "world/ClanBanner.h"
 #include "world/Player.h"
 
 namespace {
@@ -37,21 +38,8 @@ void Boat::paintBuom(mGraphics& g) { paintBuom(g, idIconClan); }
 void Boat::paintBuom(mGraphics& g, int16_t iconClan) {
     if (mPartImage.empty()) return;
     for (const int part : {1, 2}) ItemBoat::paintPartBoat(g, mPartImage[part], part, x, y, dy, Dir);
-    if (const auto icon = iconClan < 0 ? nullptr : Potion::getIconClanBig(iconClan); icon && icon->img) {
-        if (icon->frame < 0) icon->set_Frame();
-        const int xIcon = x + ahead(16 - GameCanvas::gameTick / 6 % 2), yIcon = y - dy - 30;
-        if (icon->frame < 2) {
-            g.drawImage(icon->img, xIcon, yIcon, centred);
-        } else {
-            // The last frame stays longer.
-            const int waited = GameCanvas::gameTick - lastTick;
-            if (waited < 0 || waited > (framepaint == icon->frame - 1 ? 15 : 3)) {
-                framepaint = (framepaint + 1) % icon->frame;
-                lastTick = GameCanvas::gameTick;
-            }
-            g.drawRegion(icon->img, 0, framepaint * icon->w, icon->w, icon->w, 0, float(xIcon), float(yIcon), centred);
-        }
-    }
+    if (const auto icon = iconClan < 0 ? nullptr : Potion::getIconClanBig(iconClan))
+        ClanBanner::paint(g, *icon, x + ahead(16 - GameCanvas::gameTick / 6 % 2), y - dy - 30, framepaint, lastTick);
     ItemBoat::paintPartBoat(g, 0, flags + (pirate == -1 ? lastFlag : pirate), x, y, dy, Dir);
 }
 

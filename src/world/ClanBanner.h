@@ -3,7 +3,7 @@
 class MainImage;
 class mGraphics;
 
-// The icon of the clan that holds the island, over its keeper and its pillar.
+// A clan's icon, wherever it shows: over heads, on sails, in lists and notices.
 struct ClanBanner {
     // Moving icons rest on their last frame. The bearer keeps which frame shows, and since when.
     static void paint(mGraphics& g, MainImage& icon, int x, int y, int& frame, int& lastTick);

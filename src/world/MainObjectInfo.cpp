@@ -17,6 +17,7 @@
 #include "ui/ListChar_Screen.h"
 #include "ui/LoadImageStatic.h"
 #include "ui/T.h"
+#include "world/ClanBanner.h"
 #include "world/Player.h"
 
 namespace {
@@ -219,14 +220,7 @@ void MainObject::paintIconClan(mGraphics& g, int x, int y) {
     if (clan->chucvu <= 1 && clan->chucvu >= 0 && MainItem::eff_UpLv_Clan)
         MainItem::eff_UpLv_Clan->paintUpgradeEffect(x - 1, y, clan->chucvu == 0 ? 10 : 2,
                                                     icon->w < 16 ? 15 : icon->w + 2, g, 0, true);
-    if (icon->frame < 0) icon->set_Frame();
-    if (icon->frame <= 1) return put(g, icon->img, x, y + 1);
-    if (framepaint >= icon->frame) framepaint = 0;
-    g.drawRegion(icon->img, 0, icon->w * framepaint, icon->w, icon->w, 0, float(x), float(y + 1), centred);
-    const bool isLast = framepaint == icon->frame - 1;
-    if (std::abs(GameCanvas::gameTick - lastTick) <= (isLast ? 15 : 3)) return;
-    framepaint = isLast ? 0 : framepaint + 1;
-    lastTick = GameCanvas::gameTick;
+    ClanBanner::paint(g, *icon, x, y + 1, framepaint, lastTick);
 }
 
 void MainObject::paintIconWanted(mGraphics& g, int x, int y) {

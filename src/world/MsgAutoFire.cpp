@@ -61,7 +61,7 @@ void MsgAutoFire::paintRows(mGraphics& g) {
     paintBuffs(g);
     const int y = yRow(lines + 1);
     paintCheck(g, valueRevice == 1, xDia + 20, y + 5);
-    mFont::sans_7b_brown->drawString(g, T::autoRevice, xDia + 32, y, mFont::LEFT);
+    mFont::sans_7b_brown->drawString(g, T::autoRevice, xDia + 35, y, mFont::LEFT);
 }
 
 void MsgAutoFire::paintBuffs(mGraphics& g) {
