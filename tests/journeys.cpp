@@ -185,7 +185,9 @@ TEST_F(Beside, TwoPlayersSeeEachOtherComeWalkAndLeave) {
     }
     other({"until Login", "tap Login", "until Password", "tap Email or phone number", "type sample2", "key enter",
            "tap Password", "type anchor12", "key enter", "tap 240 236", "until Delete", "wait 30", "tap 200 200",
-           "until Old Damson", "wait 30", "hold right"});
+           "until Old Damson", "wait 30"});
+    // Along the middle of the lane, where nobody stands.
+    other({"hold right", "wait 10", "release right", "hold down", "wait 4", "release down", "hold right"});
     std::set<int> places;
     // Both go on for a moment.
     const auto isThere = [&] {
