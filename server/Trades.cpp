@@ -81,7 +81,7 @@ void Trades::invite(Client& client, int id) {
         return other->send(TRADE, out);
     }
     invited.erase(id);
-    auto& trade = trades.emplace_back(Trade{Side{&client}, Side{other}});
+    trades.push_back({Side{&client}, Side{other}});
     sendText(client, Opens, 0, partner.name);
     if (other) return sendText(*other, Opens, 0, hero.name);
     sendText(client, Chat, 1, game.text(client, "neighbourTrades"));

@@ -1,6 +1,8 @@
 // Duels, battles and their timers as the server tells them; and the giants over the glade.
 #include <gtest/gtest.h>
 
+#include <algorithm>
+
 #include "events/ListDungeon.h"
 #include "events/ScreenPairing.h"
 #include "game/Interface_Game.h"

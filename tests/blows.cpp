@@ -147,6 +147,10 @@ TEST_F(Blows, ABuffReachesThoseWhoAreThereAndReplacesItsKind) {
     EXPECT_EQ(DelaySkill::getDelay(1000 + MainBuff::BUFF_1)->value, 9200);
     EXPECT_EQ(ann->body, 9);
     EXPECT_EQ(ann->vecSkillFires->size(), 2) << "she shows her casts";
+
+    Fields endless;
+    receive(Op::BUFF, endless.B(0).S(MainBuff::BUFF_1).S(2).B(0).S(4).S(46).I(INT32_MAX).B(0).B(1).S(me).B(0).B(0));
+    EXPECT_EQ(DelaySkill::getDelay(1000 + MainBuff::BUFF_1)->value, INT32_MAX);
 }
 
 TEST_F(Blows, EachKindOfEffectShowsItsOwn) {

@@ -64,7 +64,7 @@ protected:
 TEST_P(Character, SkillsStandInGroupsAndGoOnHotKeys) {
     using S = Skill_Info;
     int16_t id = 0;
-    for (const auto [kind, level] : {std::pair{S::SKILL_BUFF, 1},
+    for (const auto& [kind, level] : {std::pair{S::SKILL_BUFF, 1},
                                      {S::SKILL_ACTIVE, 3},
                                      {S::SKILL_PASSIVE, 1},
                                      {S::SKILL_ACTIVE, -1},

@@ -1,4 +1,6 @@
 // Every entry of the world's menus leads somewhere, on each kind of device.
+#include <algorithm>
+
 #include "engine/Video.h"
 #include "Playing.h"
 #include "ui/iCommand.h"

@@ -416,7 +416,9 @@ TEST_F(Boxes, TheGameReconnectsUntilSomebodyIsThere) {
 TEST_F(Boxes, ALongDescriptionScrolls) {
     const auto skill = make<Skill_Info>();
     skill->vecInfo = make<mVector<infoShow>>();
-    for (int i = 0; i < 14; i++) skill->vecInfo->addElement(make<infoShow>(-1, 0, "line", int8_t(0), int8_t(-1)));
+    skill->vecAtt = make<mVector<MainInfoItem>>();
+    skill->typeSkill = Skill_Info::SKILL_PASSIVE;
+    for (int i = 0; i < 14; i++) skill->info += i == 0 ? "line" : "\nline";
     show([&](MsgDialog& d) { d.setinfoSkillInfo(skill); });
     EXPECT_EQ(shown()->hDia, 240 - 2 * 25);
     EXPECT_EQ(shown()->list->cmxLim, 15 + 14 * 15 + 35 + 25 - 190);

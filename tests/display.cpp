@@ -1,4 +1,5 @@
 // The display over the world with everything in it, on screens of every width and in all three layouts.
+#include <algorithm>
 #include <fstream>
 #include <iterator>
 

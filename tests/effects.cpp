@@ -228,6 +228,17 @@ TEST_F(Effects, ABeamThinsOutAndIsGone) {
     EXPECT_TRUE(beam->isStop);
 }
 
+TEST_F(Effects, AFallenGluttonRisesAndALivingOneIsLeftAlone) {
+    for (const auto& [before, after] : {std::pair{M::AC_DIE, M::AC_FIRE}, {M::AC_MOVE, M::AC_MOVE}}) {
+        who->Action = before;
+        who->frame = 3;
+        make<Effect_End>(Effect_End::END_GLUTTON, int8_t(0), 0, 0, who->ID, who->typeObject, int8_t(0), who, 0)
+            ->update();
+        EXPECT_EQ(who->Action, after);
+        EXPECT_EQ(who->frame, before == M::AC_DIE ? 10 : 3);
+    }
+}
+
 TEST_F(Effects, EndEffectsOfEveryKindComeToAnEnd) {
     for (int type = -1; type <= 180; type++)
         for (const int subtype : {0, 1, 2}) {

@@ -1,6 +1,8 @@
 // Wheels, gifts, tiers and bounties, as the server's messages drive them.
 #include <gtest/gtest.h>
 
+#include <algorithm>
+
 #include "events/HuyHieuClanScreen.h"
 #include "events/InfoArchi.h"
 #include "events/MsgArchiDaily.h"

@@ -97,7 +97,9 @@ struct Frames : Gallery {
         const Print print;
         const auto which = frame.name + " " + std::to_string(w) + "x" + std::to_string(h);
         EXPECT_EQ(print.holes(), 0) << which;
-        if (frame.alike) EXPECT_LE(print.slant(), 2 * mGraphics::zoomLevel) << which;
+        if (frame.alike) {
+            EXPECT_LE(print.slant(), 2 * mGraphics::zoomLevel) << which;
+        }
     }
     mGraphics g;
 };

@@ -10,6 +10,7 @@
 #include "game/Interface_Game.h"
 #include "game/ObjectData.h"
 #include "platform/CRes.h"
+#include "skills/Object_Effect_Skill.h"
 #include "ui/iCommand.h"
 #include "ui/Menu.h"
 #include "World.h"
@@ -224,6 +225,20 @@ TEST_F(Inhabitants, WhatIsPushedFromItsPlaceGoesBack) {
         beast->update();
         EXPECT_EQ(beast->x - 400, row.stays) << row.moves;
     }
+}
+
+TEST_F(Inhabitants, ABeastStopsWhereItStrikes) {
+    hero->x = 320;
+    hero->y = 300;
+    hero->isInfo = true;
+    const auto beast = monster(M::MONSTER_MOVE_12);
+    const auto hits = make<mVector<Object_Effect_Skill>>();
+    hits->addElement(make<Object_Effect_Skill>(hero->ID, hero->typeObject));
+    beast->addSkillFire(make<MainSkill>(int16_t(-1), int16_t(81)), hits);
+    for (int i = 0; i < 40 && beast->Action != M::AC_FIRE; i++) beast->update();
+    ASSERT_EQ(beast->Action, M::AC_FIRE);
+    for (int i = 0; i < 20; i++) beast->update();
+    EXPECT_NEAR(beast->x - hero->x, beast->limitAttack, beast->vMax);
 }
 
 TEST_F(Inhabitants, ABeastFallsAwayFromItsKillerAndComesBack) {

@@ -1,4 +1,6 @@
 // The hero left to itself, against the server.
+#include <algorithm>
+
 #include "effects/Point.h"
 #include "engine/Video.h"
 #include "Playing.h"

@@ -166,8 +166,9 @@ TEST(ServerWorld, NobodyWearsBootsOnTheHead) {
         for (const auto& somebody : server::Data::read(std::string("server/world/") + people + ".json"))
             if (const auto* worn = somebody.find("worn"))
                 for (int slot = 0; slot < worn->size(); slot++)
-                    if (const int id = int((*worn)[slot]); id >= 0)
+                    if (const int id = int((*worn)[slot]); id >= 0) {
                         EXPECT_EQ(slots.at(id), slot) << people << ' ' << id;
+                    }
 }
 
 TEST(ServerWorld, ChangesItsSkyAtAWord) {

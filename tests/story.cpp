@@ -1,6 +1,8 @@
 // The server's quests and teachers, without a network.
 #include <gtest/gtest.h>
 
+#include <algorithm>
+
 #include "Fields.h"
 #include "server/Game.h"
 #include "server/Opcodes.h"

@@ -35,7 +35,7 @@ struct Things : testing::Test, World {
 
     struct Equipment {
         int id = 7, slot = 0, picture = 1, level = 10, upgrade = 0, trade = 0, lock = 0, hidden = -1;
-        std::vector<std::array<int, 2>> own, stones;
+        std::vector<std::array<int, 2>> own = {}, stones = {};
     };
     static Fields& write(Fields& f, const Equipment& e) {
         f.S(e.id).U("Sabre").B(0).B(e.slot).S(e.picture).S(e.level).B(e.upgrade).B(0).B(e.trade).B(e.lock).B(0);

@@ -203,7 +203,9 @@ TEST_F(Walking, WhoeverRunsAgainstAWallSlidesRoundItsCorner) {
         hold(row.key);
         tick();
         EXPECT_EQ(std::pair(hero->x - row.x, hero->y - row.y), std::pair(row.vx, row.vy));
-        if (row.vx == 0 && row.vy == 0) EXPECT_EQ(hero->Action, MainObject::AC_STAND);
+        if (row.vx == 0 && row.vy == 0) {
+            EXPECT_EQ(hero->Action, MainObject::AC_STAND);
+        }
         release();
     }
 }

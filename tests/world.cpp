@@ -430,6 +430,15 @@ TEST_F(Worlds, WhoLeavesIsGoneAndTheHeroStays) {
     EXPECT_FALSE(hero->isRemove);
 }
 
+TEST_F(Worlds, TheLastStepOfOneWhoLeavesMakesNoDouble) {
+    go({});
+    add(5, MainObject::CAT_PLAYER, 300, 200);
+    receive(GlobalService::OBJ_MOVE, Fields().B(MainObject::CAT_PLAYER).S(5).S(360).S(200));
+    receive(GlobalService::REMOVE_CHAR, Fields().S(5).B(ReadMessenge::REMOVE_LINK_MAP));
+    tick(20);
+    EXPECT_FALSE(S::findObjByID(5));
+}
+
 TEST_F(Worlds, GoesOnUnderAWindow) {
     go({});
     add(4, 1, 300, 200);

@@ -600,6 +600,16 @@ bool updateElite(E& e) {
     return false;
 }
 
+// It stands a fallen glutton up again, in the posture of a blow.
+bool updateGlutton(E& e) {
+    constexpr int rising = 10;
+    if (e.objTo && e.objTo->Action == MainObject::AC_DIE) {
+        e.objTo->frame = rising;
+        e.objTo->Action = MainObject::AC_FIRE;
+    }
+    return true;
+}
+
 void paintSlowStrip(E& e, mGraphics& g) {
     e.fraImgEff->drawFrame(round(e.fraImgEff, e.f / 2), e.x, e.y, 0, standing, g);
 }
@@ -626,7 +636,7 @@ constexpr EndKind kinds[] = {
     {E::END_BIG_BOSS, 144, 37, 55, 0, 0, 6, 3, 0, nullptr},
     {E::END_BURR, 207, 14, 14, 0, 0, 30, 1, 0, paintBurr, beginBurr, updateBurr},
     {E::END_AGENT3_1, 210, 63, 75, 44, 52, 0, 1, 0, paintTrap, beginTrap, updateTrap},
-    {E::END_GLUTTON, 101, 40, 47, 0, 0, 10, 1, 0, paintSlowStrip},
+    {E::END_GLUTTON, 101, 40, 47, 0, 0, 10, 1, 0, paintSlowStrip, nullptr, updateGlutton},
     {E::END_AGENT4_1, 0, 0, 0, 0, 0, 0, 1, 0, paintPoints, beginRocks, updateDrops},
     {E::END_PARTICAL_VL, 0, 0, 0, 0, 0, 0, 1, 0, paintChips, beginChips, updateChips},
     {E::END_PARTICAL_DUST, 223, 19, 15, 0, 0, 0, 2, 0, paintCorner, beginDust},

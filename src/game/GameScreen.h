@@ -251,7 +251,7 @@ public:
         cmdLockChat, cmdShowSkillBuff, cmdSpam, cmdTangRuby, cmdDauGia, cmdShowSkillPlayer, cmdShowNhanVat, cmdSudo,
         cmdBaisu, cmdPet, cmdGetItem, cmdMPHP, cmdDonotShowHat, cmdDonotShowWeaponF;
     // What the player types for everybody, and a card to top up with.
-    Ref<InputDialog> input, inputNap;
+    Weak<InputDialog> input, inputNap;
 
     // The painter goes through figures and things side by side, by their depth.
     int nump = 0, numo = 0;

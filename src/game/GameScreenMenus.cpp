@@ -95,8 +95,9 @@ void GameScreen::Open_Nap_Store() {
 
 void GameScreen::Open_Dialog_Nap() {
     if (C::language == 1) return C::Start_Normal_Only_CmdClose_DiaLog(T::danglam);
-    inputNap = C::Start_Input_Dialog_Server(T::mbuygem, T::napthe, cmdSendSerial_Mathe);
-    C::Start_Current_Dialog(inputNap);
+    const auto form = C::Start_Input_Dialog_Server(T::mbuygem, T::napthe, cmdSendSerial_Mathe);
+    inputNap = form;
+    C::Start_Current_Dialog(form);
 }
 
 Ref<mVector<iCommand>> GameScreen::getVecQuickChatTOWER() { return phrases(T::mChatInTower, 50); }

@@ -124,14 +124,11 @@ void talkToAll() {
     if (isFree && !Player::isGhost) ChatTextField::gI()->setChat();
 }
 
-void talkToWorld(Ref<InputDialog>& input) {
-    if (input) {
-        input->tfInput->setText("");
-    } else {
-        input = make<InputDialog>();
-        input->setinfo(T::nhapNoiDung, command(T::chat, 34), false, T::WorldChanel);
-    }
+Ref<InputDialog> talkToWorld() {
+    const auto input = make<InputDialog>();
+    input->setinfo(T::nhapNoiDung, command(T::chat, 34), false, T::WorldChanel);
     C::Start_Current_Dialog(input);
+    return input;
 }
 
 void orderInTower(int order) {
@@ -375,10 +372,11 @@ void GameScreen::commandPointer(int index, int subIndex) {
             objView = nullptr;
             return;
         case 33:
-            return talkToWorld(input);
+            input = talkToWorld();
+            return;
         case 34:
             // Left open, a second press would be paid for again.
-            server()->World_Chanel(0, input->tfInput->getText());
+            server()->World_Chanel(0, input.get()->tfInput->getText());
             return C::end_Dialog();
         case 35:
             return withOther([](auto& other) { server()->Trade(6, other.ID, other.typeObject, 0, ""); });
@@ -387,7 +385,7 @@ void GameScreen::commandPointer(int index, int subIndex) {
                        ? Open_Nap_Store()
                        : Open_Dialog_Nap();
         case 37:
-            return sendCard(inputNap);
+            return sendCard(inputNap.get());
         case 38:
             return ask(T::doitaikhoan, cmdExit);
         case 39: {

@@ -137,8 +137,8 @@ void Interface_Game::setPosSkill() {
         mPosKillCur[i] = {x, y};
         mPosKillSub[i] = {x, 2 * h - y};
         mPosEffCurrent[i] = {x, y - wSkill};
-        if (!C::isTouch) continue;
         mPosEffCurrent[i + half] = {x, y - 2 * wSkill + 4};
+        if (!C::isTouch) continue;
         const int column = int(i) % 3, row = int(i) / 3;
         mPosKillBuff[i] = {wSkill / 2 + column * wSkill + (C::isTaiTho ? 10 : 0), y - row * wSkill};
     }

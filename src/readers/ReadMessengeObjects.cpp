@@ -203,7 +203,9 @@ void ReadMessenge::remove_Char(const Ref<Message>& msg) {
     const auto obj = Obj::get_Object(id, Obj::CAT_PLAYER);
     if (!obj || obj == GameScreen::player) return;
     obj->isRemove = true;
-    if (GameCanvas::lowGraphic) return GameScreen::checkObjRemoveInVecMove(id, Obj::CAT_PLAYER);
+    // A last step that still waits would make a nameless double, who hides the player at the next meeting.
+    GameScreen::checkObjRemoveInVecMove(id, Obj::CAT_PLAYER);
+    if (GameCanvas::lowGraphic) return;
     switch (how) {
         case REMOVE_TELEPORT:
             obj->timeEffRemoveChar = ticksToVanish;

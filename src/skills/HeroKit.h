@@ -1,4 +1,6 @@
 #pragma once
+#include <algorithm>
+
 #include "skills/SkillKit.h"
 
 // What the skills of the five classes have in common.

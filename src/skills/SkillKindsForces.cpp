@@ -1,4 +1,6 @@
 // The powers of lightning, magma, bird, beast and earthquake.
+#include <algorithm>
+
 #include "effects/MainBuff.h"
 #include "game/Camera.h"
 #include "game/GameScreen.h"

@@ -59,6 +59,8 @@ void MainMonster::beginFire() {
     GameScreen::addEffectSkill(attack->skill, self(this), attack->vecObjBeFire);
     skillCurrent = nullptr;
     f = 0;
+    // Or it would slide on into whoever it strikes.
+    vx = vy = 0;
     Action = AC_FIRE;
 }
 

@@ -1,4 +1,6 @@
 // Buffs of the hero: the bar over the world shows each with the time that is left, like every cooldown.
+#include <algorithm>
+
 #include "character/MainSkill.h"
 #include "effects/Effect_Spec.h"
 #include "effects/MainBuff.h"
@@ -43,11 +45,13 @@ void Player::addEffBuff(int typeBuff, int effBuff, int time) {
 void Player::setDelaySkill(int index, int time, bool isNotCooldown, bool isSkill) {
     constexpr int shortest = 1000, margin = 200;
     const auto delay = DelaySkill::getDelay(index);
+    // The server may give a buff the longest time there is.
+    int64_t lasts = time;
     if (!isNotCooldown) {
-        if (checkEffSpec(Effect_Spec::TROI_CHAN)) time += time / 2;
-        time -= int(int64_t(time) * GiamCountDownCur / 1000);
+        if (checkEffSpec(Effect_Spec::TROI_CHAN)) lasts += lasts / 2;
+        lasts -= lasts * GiamCountDownCur / 1000;
     }
     delay->typeSkill = isSkill;
     delay->timebegin = GameCanvas::timeNow;
-    delay->value = delay->limit = (time > shortest ? time : shortest) + margin;
+    delay->value = delay->limit = int(std::clamp<int64_t>(lasts, shortest, INT32_MAX - margin)) + margin;
 }
