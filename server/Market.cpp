@@ -108,14 +108,14 @@ void Market::offer(Client& client, const Data& person, Offers& offers) {
     }
 }
 
-// Clients offer to sell only the potions and materials of these lists. Potion 0 would read as peso.
+// Clients offer to sell only the potions and materials of these lists.
 void Market::entered(Client& client) {
     myWriter out;
     out.writeByte(1);
     for (const auto& [file, category] : {std::pair{"potions", Item::Potion}, {"materials", Item::Material}}) {
         Data ids;
         for (const auto& kind : game.world[file])
-            if (kind.number("trade", 0) == 0 && (category != Item::Potion || kind["id"] != 0)) ids.add(kind["id"]);
+            if (kind.number("trade", 0) == 0) ids.add(kind["id"]);
         write(out, "S .{S .}", ids, 0);
     }
     client.send(INFO_BODY_FASHION, out);

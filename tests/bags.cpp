@@ -231,6 +231,18 @@ TEST_F(Bags, TheChestGivesNoMoreThanLiesInItAndGrowsWhileOpen) {
     Player::maxChest = cells;
 }
 
+TEST_F(Bags, APageLetsGoOfTheDialogThatHoldsIt) {
+    potions(50, 12, CHEST);
+    receive(SHOP, Fields().B(99).U("Chest").B(4).S(0));
+    tapCell(page<TabChest>(), 0);
+    TabChest::cmdGetPotion->perform();
+    button(1);
+    const Weak<MainDialog> question = C::subDialog;
+    ASSERT_TRUE(question.get());
+    type("2");
+    EXPECT_FALSE(question.get());
+}
+
 TEST_F(Bags, BoxesOpenEveryThreeSecondsWhileThereIsRoom) {
     potions(9, 4);
     tapCell(bag, 0);

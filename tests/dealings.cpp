@@ -30,6 +30,7 @@ namespace {
 using C = GameCanvas;
 constexpr int grocer = -81, outfitter = -82, keeper = -83;
 constexpr int potion = 4, material = 7;
+constexpr int bread = 140;
 
 // With SHOTS=folder, on every kind of screen.
 class Dealings : public Playing, public testing::WithParamInterface<Place> {
@@ -116,7 +117,7 @@ TEST_P(Dealings, WhatIsBoughtCanBeWornKeptAndSold) {
     TabShop::cmdBuyPotion->perform();
     agree();
     untilPeso(480);
-    EXPECT_EQ(count(potion, 0), 11);
+    EXPECT_EQ(count(potion, bread), 11);
     shot("quantity");
 
     shop(outfitter, 0, 5);
@@ -314,7 +315,7 @@ TEST_P(Dealings, TwoPlayersTrade) {
     until([] { return C::currentScreen == TradeScreen::instance; });
     const auto table = TradeScreen::instance;
     EXPECT_EQ(table->objTrade->name, "Barnacle");
-    table->IdSelect = cellOf(potion, 0);
+    table->IdSelect = cellOf(potion, bread);
     table->getItemCurNew();
     table->cmdBovao->perform();
     answer("99");
@@ -334,7 +335,7 @@ TEST_P(Dealings, TwoPlayersTrade) {
     table->cmdTrade->perform();
     until(isInWorld);
     EXPECT_EQ(hero->peso, 570);
-    EXPECT_EQ(count(potion, 0), 0);
+    EXPECT_EQ(count(potion, bread), 0);
     EXPECT_EQ(count(material, 1), 5);
 }
 
@@ -432,8 +433,8 @@ TEST(Stalls, ANeighbourPaysOnlyForWhatIsStillInTheBag) {
             while (opcode != TRADE && opcode != -11) opcode = client.receive().first;
             isOpen = opcode == TRADE;
         }
-        client.send(TRADE, payload(B(1), S(isCheating ? 0 : 1), B(potion), 5));
-        if (isCheating) client.send(SELL, payload(B(1), S(0), B(potion), S(8)));
+        client.send(TRADE, payload(B(1), S(isCheating ? bread : 1), B(potion), 5));
+        if (isCheating) client.send(SELL, payload(B(1), S(bread), B(potion), S(8)));
         for (const int step : {3, 4}) client.send(TRADE, payload(B(step)));
     };
     trade(true);

@@ -5,6 +5,7 @@
 #include "game/Interface_Game.h"
 #include "items/MainInfoItem.h"
 #include "platform/CRes.h"
+#include "social/ChatTextField.h"
 #include "social/Clan_Chat.h"
 #include "social/Clan_Info.h"
 #include "social/Clan_Mem.h"
@@ -20,6 +21,7 @@
 #include "social/MsgTableMatch.h"
 #include "social/PartyScreen.h"
 #include "social/PlayerListServer.h"
+#include "social/SocialKit.h"
 #include "social/Sudo_Info.h"
 #include "social/Sudo_Mem.h"
 #include "social/Sudo_Screen.h"
@@ -39,7 +41,7 @@ using Texts = std::vector<std::string>;
 using std::to_string;
 
 constexpr int CHAT_TAB = 18, PARTY = -25, FRIEND = -29, LIST = -30, FIGHT = -35, TRADE = -49, CLAN = -52, SUDO = -108,
-              CLAN_FIGHT = 101;
+              CLAN_FIGHT = 101, OPEN_MESSENGER = 50;
 
 struct Social : testing::Test, World {
     Social() {
@@ -166,6 +168,19 @@ TEST_F(Social, LinesFindTheirTabsAndTheInbox) {
     EXPECT_FALSE(tab("ĐườngDàiLắm"));
 }
 
+TEST_F(Social, TheCrossClosesTheWindowWhateverWasOpenBeforeIt) {
+    const auto window = C::chatTabScr;
+    ChatTextField::gI()->setChat();
+    C::menu->startAt(social::commands({window->cmdChat}), 2, "Menu");
+    ASSERT_TRUE(ChatTextField::isShow && C::isMenuShow());
+    get(OPEN_MESSENGER, "");
+    canvas->onPointerPressed(window->cmdMenu->xCmd, window->cmdMenu->yCmd);
+    canvas->onPointerReleased(window->cmdMenu->xCmd, window->cmdMenu->yCmd);
+    ASSERT_FALSE(C::isMenuShow());
+    C::frontReceiver()->updatePointer();
+    EXPECT_EQ(C::currentScreen, C::gameScr);
+}
+
 // -- Inbox and privacy -----------------------------------------------------------------------------------------------
 
 TEST_F(Social, EachInvitationIsAnsweredWithItsRequest) {
@@ -208,6 +223,8 @@ TEST_F(Social, PrivacyKeepsStrangersOut) {
     MsgSpamSetup::valueSetup[MsgSpamSetup::STRANGERS] = MsgSpamSetup::valueSetup[MsgSpamSetup::PARTIES] = 0;
     dialog->cmdClose->perform();
     EXPECT_EQ(CRes::loadRMS("SUB_SPAM"), Bytes{1});
+    // A second look at the switches changes none.
+    make<MsgSpamSetup>()->setinfo();
 
     // Who is a friend is asked once, and the answer opens nothing.
     get(CHAT_TAB, "UBo UHi");
@@ -227,6 +244,14 @@ TEST_F(Social, PrivacyKeepsStrangersOut) {
     get(FRIEND, "B0 S9 UDi");
     get(CLAN, "B7 I9 UDi");
     EXPECT_TRUE(!Kind::getEvent("Di", Kind::ADD_FRIEND) && Kind::getEvent("Di", Kind::ADD_MOI_VAO_CLAN));
+
+    // Whoever has had enough of the reminder does not get it back by opening the dialog in a later run.
+    MsgSpamSetup::valueSetup[MsgSpamSetup::SHOW_AGAIN] = 0;
+    MsgSpamSetup::saveClose();
+    MsgSpamSetup::valueSetup = {};
+    dialog->setinfo();
+    dialog->cmdClose->perform();
+    EXPECT_EQ(CRes::loadRMS("SUB_SPAM"), Bytes{0});
 }
 
 // -- Clan and crew ---------------------------------------------------------------------------------------------------

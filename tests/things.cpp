@@ -239,7 +239,7 @@ TEST_F(Things, WhatCanBeDoneDependsOnThePlace) {
 
 TEST_F(Playing, ANewHeroFindsProvisionsInTheBag) {
     const auto& bag = Player::vecInventory;
-    const auto bread = [&] { return MainItem::getItemVec(MainObject::CAT_POTION, 0, bag); };
+    const auto bread = [&] { return MainItem::getItemVec(MainObject::CAT_POTION, 140, bag); };
     until([&] { return bread() && bread()->vecInfo->size() > 0; });
     EXPECT_EQ(bread()->name, "Fresh Bread");
     EXPECT_EQ(bread()->vecInfo->elementAt(0)->getInfoFormID(), "Restores 120 HP.");

@@ -198,13 +198,16 @@ void MainTabShop::showMenu(const Commands& entries, const std::string& title) {
     if (entries && entries->size() > 0) C::menu->startAt(entries, asList, title);
 }
 
-void MainTabShop::askAmount(const Ref<iCommand>& confirm) {
-    input = C::Start_Input_Dialog(T::nhapsoluong, confirm, true, itemAsked->namepaint);
-    C::Start_Sub_Dialog(input);
+void MainTabShop::askAmount(const Ref<iCommand>& confirm) { askAmount(confirm, T::nhapsoluong, itemAsked->namepaint); }
+
+void MainTabShop::askAmount(const Ref<iCommand>& confirm, const std::string& prompt, const std::string& title) {
+    const auto dialog = C::Start_Input_Dialog(prompt, confirm, true, title);
+    input = dialog->tfInput;
+    C::Start_Sub_Dialog(dialog);
 }
 
 int MainTabShop::typedAmount() const {
-    const auto& text = input->tfInput->getText();
+    const auto& text = input->getText();
     const int amount = CRes::checkNumber(text) ? std::stoi(text) : -1;
     return amount < 0 ? 1 : amount;
 }

@@ -2,9 +2,9 @@
 #include "items/MainItem.h"
 #include "ui/MainTab.h"
 
-class InputDialog;
 class ListNew;
 class Scroll;
+class TField;
 
 // A page with a grid of items. An item says which commands it offers; the kind of page carries them out.
 class MainTabShop : public MainTab {
@@ -55,7 +55,8 @@ public:
     Ref<MainItem> itemCur;
     int8_t typeNPCShop = 0;
     Ref<iCommand> cmdMenu, cmdPlusItem;
-    Ref<InputDialog> input;
+    // Where an amount was typed last. Not its dialog: that holds this page.
+    Ref<TField> input;
     Ref<ListNew> list;
     Ref<Scroll> scrShop;
     // Ticks until the next quick purchase.
@@ -80,6 +81,7 @@ protected:
 
     // Asks for a number of the selected item.
     void askAmount(const Ref<iCommand>& confirm);
+    void askAmount(const Ref<iCommand>& confirm, const std::string& prompt, const std::string& title);
     // What was typed there; 1 for what is no amount.
     int typedAmount() const;
 

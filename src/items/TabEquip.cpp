@@ -54,8 +54,11 @@ void TabEquip::create(const std::string& name) {
         hTextCur -= 4;
     }
     xIn = xCurBegin + margin;
-    yIn = yCurBegin + margin + 2 * hCur3;
     maxInfo = std::max(hCur3 / hTextCur, 1);
+    // In a low box the lines move up and closer together.
+    const int hBox = hCur3 - miniItem;
+    hTextCur = std::min(hTextCur, hBox / maxInfo);
+    yIn = yCurBegin + 2 * hCur3 + std::min(margin, (hBox - maxInfo * hTextCur) / 2 + 1);
     countColumns();
     placeSlots();
     cmdChangeWear = setPosCMD(make<iCommand>(T::change, doChange, self(this)), POS_CENTER);

@@ -16,7 +16,6 @@
 #include "platform/MyHashTable.h"
 #include "ui/GameCanvas.h"
 #include "ui/iCommand.h"
-#include "ui/InputDialog.h"
 #include "ui/T.h"
 #include "ui/TField.h"
 #include "world/Player.h"
@@ -225,8 +224,7 @@ bool TabInventory::performOnBag(int index, int subIndex) {
             subIndex == 1 ? Player::SetDiamondToChest() : Player::SetMaterialToChest(MainObject::CAT_POTION_MATERIAL);
             break;
         case doOfferPeso:
-            input = C::Start_Input_Dialog(T::nhapsoluongPeso, command(T::sell, doOfferTyped, ofPeso), true, T::peso);
-            C::Start_Sub_Dialog(input);
+            askAmount(command(T::sell, doOfferTyped, ofPeso), T::nhapsoluongPeso, T::peso);
             break;
         case doOfferTyped:
             if (subIndex != ofPeso) return false;
@@ -423,7 +421,7 @@ void TabInventory::compare() {
 
 void TabInventory::beginQuickOpen() {
     C::end_Dialog();
-    const auto text = input->tfInput->getText();
+    const auto text = input->getText();
     numPotionInput = std::min<int>(CRes::checkNumber(text) ? std::stoi(text) : -1, itemAsked->numPotion);
     if (numPotionInput < 0) {
         askAmount(command(T::confirmYes, doQuickOpen, 1));

@@ -7,6 +7,7 @@
 #include "platform/mFont.h"
 #include "platform/mGraphics.h"
 #include "social/ChatDetail.h"
+#include "social/ChatTextField.h"
 #include "social/InfoMemList.h"
 #include "social/MainEvent.h"
 #include "social/MainTextChat.h"
@@ -16,6 +17,7 @@
 #include "ui/iCommand.h"
 #include "ui/ListNew.h"
 #include "ui/MainTab.h"
+#include "ui/Menu.h"
 #include "ui/Scroll.h"
 #include "ui/T.h"
 #include "ui/TField.h"
@@ -150,6 +152,9 @@ void ChatTabScreen::updateCameraNew(int size, int8_t type) {
 // -- Showing and closing ---------------------------------------------------------------------------------------------
 
 void ChatTabScreen::Show(const Ref<MainScreen>& screen) {
+    // Left open, either would take the taps and the letters that are meant for this window.
+    ChatTextField::isShow = false;
+    if (C::menuCur) C::menuCur->isShowMenu = false;
     checkRemove();
     getCurTab(idSelect);
     MainScreen::Show(screen);

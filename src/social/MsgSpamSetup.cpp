@@ -19,7 +19,12 @@ using C = GameCanvas;
 
 void MsgSpamSetup::setinfo() {
     beginDia();
-    valueSetup = {0, 1, 1, 1, 1, 1, 1};
+    if (valueSetup.empty()) {
+        valueSetup = {0, 1, 1, 1, 1, 1, 1};
+        // The only one that outlasts the run.
+        if (const auto kept = CRes::loadRMS("SUB_SPAM"); kept && !kept->empty())
+            valueSetup[SHOW_AGAIN] = kept->front() == 1;
+    }
     wItem = 20;
     wDia = maxWShow = 180;
     hDia = 190;

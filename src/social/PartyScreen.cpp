@@ -114,7 +114,7 @@ void PartyScreen::paintInfo(mGraphics& g, const Ref<InfoMemList>& mem, int xpain
     if (i == 0)
         Font3dColor(g, text, xpaint, ypaint, mFont::LEFT, COLOR_WHITE, COLOR_BLACK);
     else
-        mFont::sans_7b_blue->drawString(g, text, xpaint, ypaint, mFont::LEFT);
+        FontBorderColor(g, text, xpaint, ypaint, mFont::LEFT, COLOR_BLUE, COLOR_BLACK);  // plain blue fades on paper
     Interface_Game::PaintHPMP(g, barOfLife, mem->hp, mem->maxhp, xpaint, ypaint + 12, 0, 6, 66, -1, false, 0, false, 0);
     const auto area = std::to_string(LoadMap::getShowArea(int8_t(mem->idArea)));
     mFont::sans_7_black->drawString(g, LoadMap::getNameMap(mem->idmap) + " " + T::Area + " " + area, xpaint + miniItem,

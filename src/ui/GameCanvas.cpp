@@ -91,6 +91,8 @@ void GameCanvas::stop() {
     QuickMenu::stop();
     readMess = nullptr;
     chatTabScr = nullptr;
+    // This dialog holds the screen that holds it.
+    if (loginScr) loginScr->input = nullptr;
     gameScr = nullptr;
     loginScr = nullptr;
     loadmap = nullptr;

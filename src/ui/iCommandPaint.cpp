@@ -97,6 +97,7 @@ void iCommand::paintCaptionImage(mGraphics& g, int x, int y, int pos) {
         text = CountDownTicket::timeShow(timeCount->timeCountDown);
         timeCount->updateTimeCountDownTicket();
     }
+    const int8_t color = isDisplay ? AvMain::COLOR_YELLOW : AvMain::COLOR_WHITE;
     if (typeButton == BTT_GREEN)
         AvMain::Font3dColor(g, text, x, y, pos, AvMain::COLOR_GREEN);
     else if (typeButton == BTT_RED)
@@ -105,8 +106,10 @@ void iCommand::paintCaptionImage(mGraphics& g, int x, int y, int pos) {
         AvMain::Font3dColor(g, text, x, y, pos, AvMain::COLOR_YELLOW);
     else if (GameCanvas::isSmallScreen)
         mFont::sans_7_white->drawString(g, text, x, y, pos);
+    else if (!fraImageCmd && mFont::sans_7b_white->getWidth(text) > width(wButtonCmd) - 4)  // too wide in bold
+        AvMain::Font3dSmall(g, text, x, y, pos, color);
     else
-        AvMain::Font3dColor(g, text, x, y, pos, isDisplay ? AvMain::COLOR_YELLOW : AvMain::COLOR_WHITE);
+        AvMain::Font3dColor(g, text, x, y, pos, color);
 }
 
 void iCommand::paintOnlyCaption(mGraphics& g, int x, int y) { paintCaptionImage(g, x, y, 2); }
