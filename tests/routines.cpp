@@ -31,9 +31,13 @@ TEST_F(Routines, TheQuestOfTheBoardIsTakenHuntedForHandedInAndTakenAgain) {
     GameCanvas::gameScr->commandPointer(100, 0);
     play([&] { return !GameScreen::isOnRepeatQuest || AutoRepeatQuest::isCheckFinish; });
     if (shots) engine::video::screenshot(std::string(shots) + "/routine.png");
-    play([&] { return !GameScreen::isOnRepeatQuest || asked(take) == 2; });
+    // Its prey gets away, too far for a cast.
+    play([] { return bool(AutoRepeatQuest::objectFocus); });
+    GameScreen::player->x = GameScreen::player->toX = AutoRepeatQuest::objectFocus->x + 600;
+    play([&] { return !GameScreen::isOnRepeatQuest || asked(handIn) > 0; });
+    const int taken = asked(take);
+    play([&] { return !GameScreen::isOnRepeatQuest || asked(take) > taken; });
     EXPECT_TRUE(GameScreen::isOnRepeatQuest);
-    EXPECT_GE(asked(handIn), 1);
     EXPECT_GE(GameScreen::player->peso, before + 30);
 
     // Switched off, it does nothing of what it had planned.

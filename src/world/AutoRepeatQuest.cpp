@@ -184,6 +184,8 @@ void AutoRepeatQuest::scheduleSteps() {
         job.push_back({(due - before) / 1000.0, [work = work, planned = run, number = int(job.size())] {
                            if (planned != run || step != number) return;
                            guarded("taking a quest", [&] { step = work() ? number + 1 : -1; });
+                           // The server's answer may only be late: the routine looks again where the quest stands.
+                           if (step != number + 1) isStart = GameScreen::isOnRepeatQuest;
                        }});
         before = due;
     }
@@ -233,6 +235,11 @@ void AutoRepeatQuest::hunt(const Ref<MainQuest>& quest) {
     }
     GameScreen::objFocus = objectFocus;
     Player::AutoFireCur = 0;
+    // A cast finds its way only to what is near: whatever has got away is walked to again.
+    if (distanceTo(*objectFocus) > 2 * dFocus) {
+        isFar = true;
+        isComeMonster = false;
+    }
     if (isFar && movePlayer(objectFocus->x - 100, objectFocus->y)) isComeMonster = true;
     if (!isFar || isComeMonster) attack();
 }
