@@ -55,7 +55,9 @@ TEST(PictureStore, HoldsEveryPictureAtEveryZoomInTheFramesThatTheGameCuts) {
         const int w = std::stoi(row.width), h = std::stoi(row.height);
         const int frames = plain->w / w * (plain->h / h);
         EXPECT_TRUE(plain->w % w == 0 && plain->h % h == 0 && frames > 0) << row.path;
-        if (row.frames != "+") EXPECT_EQ(frames, std::stoi(row.frames)) << row.path;
+        if (row.frames != "+") {
+            EXPECT_EQ(frames, std::stoi(row.frames)) << row.path;
+        }
     }
 }
 

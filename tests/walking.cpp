@@ -283,6 +283,14 @@ TEST_F(Walking, ATappedExitIsTakenOnceTheHeroStandsThere) {
     C::isPointerSelect = false;
     tick(30);
     EXPECT_EQ(reports(), Points());
+    // Nor does one on another screen.
+    Player::isSendMove = true;
+    hero->y = hero->toY = 490;
+    C::px = exit->x - MainScreen::cameraMain->xCam;
+    C::py = exit->y - MainScreen::cameraMain->yCam;
+    C::gameScr->Show();
+    tick(30);
+    for (const auto& place : reports()) EXPECT_NE(place, std::pair(20, 500));
     LoadMap::vecPointChange->removeAllElements();
 }
 

@@ -6,6 +6,7 @@
 #include <chrono>
 #include <exception>
 #include <list>
+#include <map>
 #include <utility>
 
 #include "engine/Audio.h"
@@ -83,6 +84,20 @@ void pointerAt(Event::Kind kind, Uint32 window, int x, int y) {
     if (w > 0 && h > 0) App::pointer(kind, x * Device::width / w, y * Device::height / h);
 }
 
+// Keys that went down since the last tick, and whether they are up again. The game asks in its tick what is held: it
+// hears of their release after that, or a quick stroke would be lost.
+std::map<int, bool> freshKeys;
+
+void stroke(int code, bool down, bool shift) {
+    if (down || freshKeys.contains(code)) freshKeys[code] = !down;
+    if (down || !freshKeys.contains(code)) App::key(code, down, shift);
+}
+
+void releaseFreshKeys() {
+    for (const auto& [code, isUp] : std::exchange(freshKeys, {}))
+        if (isUp) App::key(code, false);
+}
+
 void handle(const SDL_Event& e) {
     switch (e.type) {
         case SDL_QUIT:
@@ -104,7 +119,7 @@ void handle(const SDL_Event& e) {
                 if (e.key.keysym.sym == SDLK_v) InputLine::paste();
                 if (e.key.keysym.sym == SDLK_c) InputLine::copy();
             } else if (!e.key.repeat || keyboard) {
-                App::key(codeOf(e.key.keysym.sym), down, (e.key.keysym.mod & KMOD_SHIFT) != 0);
+                stroke(codeOf(e.key.keysym.sym), down, (e.key.keysym.mod & KMOD_SHIFT) != 0);
             }
             break;
         }
@@ -160,6 +175,7 @@ void App::run() {
     auto due = steady_clock::now();
     while (!quitting) {
         tick();
+        releaseFreshKeys();
         repaint();
         // After a hold-up the game goes on from here; it does not hurry after the lost time.
         due = std::max(due + period, steady_clock::now() - 3 * period);

@@ -104,6 +104,7 @@ bool GameScreen::getIsOffAdmin(int8_t type) {
 void GameScreen::Show() {
     left = right = center = nullptr;
     Interface_Game::timeShowNear = 0;
+    interfaceGame->forgetTouch();
     MainScreen::Show();
     GameCanvas::mapLogin = nullptr;
     guarded("view", [this] { setTypeViewPlayer(typeViewPlayer); });

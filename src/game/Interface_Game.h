@@ -42,6 +42,8 @@ public:
     void selectPointer(int select);
     static void startQuickMenu();
     void checkChangeMapPoint();
+    // Where the finger was on another screen says nothing about the map.
+    void forgetTouch();
     void moveTypeTouch();
     void moveTypeKeypad();
     Ref<MainObject> setObjectNear(int x, int y);

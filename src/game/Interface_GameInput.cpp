@@ -185,6 +185,8 @@ void Interface_Game::rememberTouch() {
     touched = {C::px, C::py, C::px + camera->xCam, C::py + camera->yCam, true};
 }
 
+void Interface_Game::forgetTouch() { touched = {.px = C::px, .py = C::py}; }
+
 void Interface_Game::checkChangeMapPoint() {
     constexpr int rest = 20, nearTouch = 27, besideHero = 47, aboveHero = 71;
     if (tickCheckPoint >= 1) {

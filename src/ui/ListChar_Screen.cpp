@@ -173,7 +173,8 @@ void ListChar_Screen::updatekey() {
     if (isLeft || GameCanvas::keyMove(2)) {
         GameCanvas::ClearkeyMove(isLeft ? 0 : 2);
         const int last = isDelChar ? vecListChar->size() : std::min(vecListChar->size() + 1, places);
-        do selectChar = (isLeft ? toLeft : toRight)[std::clamp(selectChar, 0, places - 1)];
+        const int* const next = isLeft ? toLeft : toRight;
+        do selectChar = next[std::clamp(selectChar, 0, places - 1)];
         while (selectChar >= last && last > 0);
     }
     AvMain::updatekey();

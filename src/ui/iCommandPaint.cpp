@@ -112,7 +112,12 @@ void iCommand::paintCaptionImage(mGraphics& g, int x, int y, int pos) {
         AvMain::Font3dColor(g, text, x, y, pos, color);
 }
 
-void iCommand::paintOnlyCaption(mGraphics& g, int x, int y) { paintCaptionImage(g, x, y, 2); }
+// On the screen's lower edge: a caption of several lines grows upward.
+void iCommand::paintOnlyCaption(mGraphics& g, int x, int y) {
+    if (typeButton != BTT_SPEC) return paintCaptionImage(g, x, y, mFont::CENTER);
+    for (int i = 0; i < subCaption.size(); i++)
+        AvMain::Font3dWhite(g, subCaption[i], x, y - (subCaption.size() - 1 - i) * 11, mFont::CENTER);
+}
 
 void iCommand::paintCaptionImageMenu(mGraphics& g, int x, int y, int pos, bool is3D) {
     if (caption.empty()) return;
