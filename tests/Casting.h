@@ -88,4 +88,21 @@ struct Casting : testing::Test, World {
 
     Ref<M> ann;
     People foes;
+
+    // On which ticks a skill shows an end effect, and its last tick.
+    struct Blows {
+        int type;
+        size_t targets;
+        int look;
+        Numbers ticks;
+        int last;
+    };
+    void expectBlows(const Blows& row) {
+        Numbers ticks;
+        const int last = run(cast(row.type, ann, row.targets), [&](int tick) {
+            if (shown(row.look) > 0) ticks.push_back(tick);
+        });
+        EXPECT_EQ(ticks, row.ticks) << row.type;
+        EXPECT_EQ(last, row.last) << row.type;
+    }
 };

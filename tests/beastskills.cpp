@@ -36,13 +36,7 @@ struct Beasts : Casting {
 
 // The targets stand 100 to 130 pixels to the right.
 TEST_F(Beasts, BlowsFallOnTheirTicks) {
-    struct {
-        int type;
-        size_t targets;
-        int look;
-        Numbers ticks;
-        int last;
-    } const rows[] = {
+    const Blows rows[] = {
         {E::EFF_MON_9, 1, End::END_CHEF_1, {2, 7, 12}, 14},
         {E::EFF_MON_16, 1, End::END_MON_CHEM, {1, 5}, 6},
         {E::EFF_MON_17, 1, End::END_MON_CHEM, {1, 5, 10}, 10},
@@ -69,14 +63,7 @@ TEST_F(Beasts, BlowsFallOnTheirTicks) {
         {800, 1, End::END_BIG_NO_DAT, {30}, 40},
         {801, 1, End::END_BIG_NO_DAT, {24}, 48},
     };
-    for (const auto& row : rows) {
-        Numbers ticks;
-        const int last = run(cast(row.type, ann, row.targets), [&](int tick) {
-            if (shown(row.look) > 0) ticks.push_back(tick);
-        });
-        EXPECT_EQ(ticks, row.ticks) << row.type;
-        EXPECT_EQ(last, row.last) << row.type;
-    }
+    for (const auto& row : rows) expectBlows(row);
 }
 
 TEST_F(Beasts, VolleysAreFilledUpWithShotsAtNobody) {

@@ -100,13 +100,7 @@ TEST_F(Skills, ALeapOfTheHeroIsReportedInSteps) {
 
 // The targets stand 100 to 130 pixels to the right.
 TEST_F(Skills, BlowsFallOnTheirTicks) {
-    struct {
-        int type;
-        size_t targets;
-        int look;
-        Numbers ticks;
-        int last;
-    } const rows[] = {
+    const Blows rows[] = {
         {E::EFF_FIGHTER_S1_L1, 1, End::END_FIGHTER_6, {0, 5}, 8},
         {E::EFF_FIGHTER_S1_L3, 1, End::END_FIGHTER_S1_FINAL, {15}, 16},
         {E::EFF_FIGHTER_S1_L4, 1, End::END_FIGHTER_S1_FINAL, {13, 17}, 20},
@@ -130,14 +124,7 @@ TEST_F(Skills, BlowsFallOnTheirTicks) {
         {E::EFF_DOOR_L2, 1, End::END_TELEPORT, {4, 8, 12, 16, 20, 24, 25}, 26},
     };
     GameCanvas::loadmap->loadmap(plain(40, 20));
-    for (const auto& row : rows) {
-        Numbers ticks;
-        const int last = run(cast(row.type, ann, row.targets), [&](int tick) {
-            if (shown(row.look) > 0) ticks.push_back(tick);
-        });
-        EXPECT_EQ(ticks, row.ticks) << row.type;
-        EXPECT_EQ(last, row.last) << row.type;
-    }
+    for (const auto& row : rows) expectBlows(row);
 }
 
 TEST_F(Skills, CasterAndTargetRiseAndFall) {

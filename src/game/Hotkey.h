@@ -8,6 +8,9 @@ class mGraphics;
 // A slot that holds an item, a skill or nothing.
 class Hotkey : public Object {
 public:
+    // The key in the middle of a row: it holds the plain blow.
+    static constexpr int mainAttack = 2;
+
     void setPotion(const Ref<MainItem>& item);
     void setSkill(const Ref<MainSkill>& skill, int16_t IdIcon);
     // Which cooldown it shows; -1 for none.

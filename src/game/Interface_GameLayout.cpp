@@ -2,6 +2,7 @@
 #include <algorithm>
 
 #include "game/GameScreen.h"
+#include "game/Hotkey.h"
 #include "game/Interface_Game.h"
 #include "platform/CRes.h"
 #include "platform/FrameImage.h"
@@ -112,13 +113,12 @@ void Interface_Game::setPosSkill() {
     mPosEffCurrent = {};
     if (C::isTouch && typeTouch == KEYPAD) {
         // An arc around the thumb, with the main attack in its middle; buffs on a wider one.
-        constexpr size_t mainAttack = 2;
         xBeginKill = w - 35;
         yBeginKill = h - 50;
         int angle = gocBegin, angleOfBuff = gocBegin - 30;
         for (size_t i = 0; i < half; i++) {
             mPosKillCur[i] = {xBeginKill, yBeginKill};
-            if (i != mainAttack) {
+            if (i != Hotkey::mainAttack) {
                 mPosKillCur[i] = onCircle(xBeginKill, yBeginKill, lSkill, angle);
                 angle -= 35;
             }

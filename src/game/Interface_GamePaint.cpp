@@ -28,7 +28,6 @@ using C = GameCanvas;
 using HUD = Interface_Game;
 
 constexpr int centred = mGraphics::HCENTER | mGraphics::VCENTER;
-constexpr size_t mainAttack = 2;
 
 enum Lit { SIDE_BUTTON = 100, INBOX_ICON = 106, BUFF = 200 };
 
@@ -92,7 +91,7 @@ void Interface_Game::paintHotKeys(mGraphics& g) {
             continue;
         }
         const auto& hot = row[int(i)];
-        const bool isTalk = i == mainAttack && isPaintIconGiaotiep();
+        const bool isTalk = i == Hotkey::mainAttack && isPaintIconGiaotiep();
         if (!C::isTouch && timeChangeTab == 0)
             mFont::sans_7b_black->drawString(g, std::to_string(mValueHotKey[i]), x - wSkill / 2 + 9, y, mFont::LEFT);
         paintButton(g, hot, i, x, y, isTalk);
@@ -104,7 +103,7 @@ void Interface_Game::paintButton(mGraphics& g, const Ref<Hotkey>& hot, size_t i,
         paintHotKey(g, hot, x, y, 20, isTalk);
         return g.drawImage(AvMain::imgHotKey, x, y, centred);
     }
-    const int picture = i == mainAttack && typeTouch == KEYPAD ? 1 : 0;
+    const int picture = i == Hotkey::mainAttack && typeTouch == KEYPAD ? 1 : 0;
     const bool hasRing = isTalk || needsRing(hot);
     // How many potions there are stands on the ring.
     const bool isBelow = !isTalk && hot && hot->itemcur;

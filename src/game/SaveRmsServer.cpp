@@ -20,7 +20,7 @@
 namespace {
 
 enum HotkeyKind { EMPTY = -1, ITEM = 0, SKILL = 1 };
-constexpr int mainAttack = 2, wearSlots = 8;
+constexpr int wearSlots = 8;
 
 template <class F>
 void store(int slot, F&& write) {
@@ -216,7 +216,7 @@ void SaveRms::setLoadRMSServer(int id, const std::optional<Bytes>& data) {
         datahotKeySkill = data;
         // At sea they wait for the landing; but who logs in there would have no key to fight with.
         const bool isAtSea = LoadMap::specMap == LoadMap::MAP_SEA;
-        if (isAtSea && Player::hotkeyPlayer[0][mainAttack]->skill) return;
+        if (isAtSea && Player::hotkeyPlayer[0][Hotkey::mainAttack]->skill) return;
         loadHotKey(data);
         if (isAtSea) LoadMapScreen::goToMapSea();
         return;
@@ -246,5 +246,5 @@ void SaveRms::loadHotKey(const std::optional<Bytes>& data) {
     const auto& first = Player::vecListSkill->elementAt(0);
     if (!first) return;
     for (const auto& row : Player::hotkeyPlayer)
-        if (const auto& hot = row[mainAttack]; !hot->skill || hot->skill->ID != first->ID) bind(hot, first);
+        if (const auto& hot = row[Hotkey::mainAttack]; !hot->skill || hot->skill->ID != first->ID) bind(hot, first);
 }

@@ -42,11 +42,7 @@ bool isNamed(const MainObject& obj, int8_t category, const std::string& name) {
 }
 
 Ref<MainObject> questBoard() {
-    for (int i = 0; i < GameScreen::vecPlayers->size(); i++)
-        if (const auto& obj = GameScreen::vecPlayers->elementAt(i);
-            obj && isNamed(*obj, MainObject::CAT_NPC, T::nhiemvu))
-            return obj;
-    return {};
+    return AutoRunner::first([](const MainObject& obj) { return isNamed(obj, MainObject::CAT_NPC, T::nhiemvu); });
 }
 
 Ref<MainQuest> getRepeatQuest(int status = anyStatus) {

@@ -1,6 +1,7 @@
 #include "world/AutoRunner.h"
 
 #include "game/GameScreen.h"
+#include "game/Hotkey.h"
 #include "game/Interface_Game.h"
 #include "world/Player.h"
 
@@ -35,8 +36,7 @@ int AutoRunner::stepToward(int x, int y) {
 }
 
 void AutoRunner::attack() {
-    constexpr int basicKey = 2;
-    GameScreen::player->beginPlayerFire(basicKey);
+    GameScreen::player->beginPlayerFire(Hotkey::mainAttack);
 }
 
 void AutoRunner::allowFight() {

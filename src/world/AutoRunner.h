@@ -7,10 +7,10 @@
 class AutoRunner : public MainObject {
 public:
     void create() { MainObject::create(); }
-
-protected:
     // The first on the map that fits; may be empty.
     static Ref<MainObject> first(const std::function<bool(const MainObject&)>& fits);
+
+protected:
     static int distanceTo(const MainObject& obj);
     static bool isBeaten(const MainObject& obj) { return obj.isRemove || obj.isDie || obj.Hp < 1; }
     // A fallen hero stops fighting.

@@ -20,7 +20,6 @@
 namespace {
 
 constexpr int healing = 1, energy = 2;
-constexpr int basicKey = 2;
 
 bool isRunnerChoosing() { return GameScreen::isOnRepeatQuest || GameScreen::isOnSuperBoss; }
 
@@ -134,7 +133,7 @@ void Player::setAutoFire(bool isAutoNew) {
     if (!chooseTarget(*this)) return;
 
     const auto& keys = hotkeyPlayer[currentTab];
-    if (isAutoNew) IndexFire = basicKey;
+    if (isAutoNew) IndexFire = Hotkey::mainAttack;
     for (int tried = 0; tried < (isAutoNew ? 1 : keys.size()); tried++) {
         const int key = rest(IndexFire + tried, keys.size());
         if (!isReadyAttack(*this, keys[key])) continue;
