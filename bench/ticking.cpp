@@ -2,7 +2,7 @@
 #include <cstdio>
 #include <ctime>
 
-#include "../tests/Home.h"
+#include "tests/support/Home.h"
 #include "allocations.h"
 #include "engine/App.h"
 #include "engine/Clock.h"

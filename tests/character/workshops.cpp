@@ -1,0 +1,437 @@
+// The workshops on the client: what they ask of the server, and what its answers do to their slots.
+#include "character/MainDataUpgrade.h"
+#include "character/MsgUpdateHeart.h"
+#include "character/ScreenJoinItem.h"
+#include "character/SkinUpgradeScreen.h"
+#include "character/SplitScreen.h"
+#include "engine/Leaving.h"
+#include "tests/support/Fields.h"
+#include "tests/support/Gallery.h"
+#include "items/Item.h"
+#include "items/MainMaterial.h"
+#include "items/Potion.h"
+#include "platform/MyHashTable.h"
+#include "ui/iCommand.h"
+#include "ui/InputDialog.h"
+#include "ui/Menu.h"
+#include "ui/MsgDialog.h"
+#include "ui/T.h"
+#include "ui/TField.h"
+#include "tests/support/World.h"
+
+namespace {
+
+using C = GameCanvas;
+using S = ScreenUpgrade;
+using Requests = std::vector<std::string>;
+
+constexpr int UPGRADE = -48, SUPER = 66, DIAL = -94, SKIN = 81, SPLIT = -50, REBUILD = -67, TRANSFER = -77, RELIC = 45;
+
+void hear(int opcode, const std::string& payload) {
+    GlobalMessageHandler::gI()->onMessage(make<Message>(int8_t(opcode), fields(payload)));
+}
+
+struct Workshops : testing::Test, World {
+    // The cells of the bag.
+    enum { SABRE, HAT, IRON, CLOVER, SHELL, SHIELD, STONE, CHARM };
+
+    Workshops() {
+        T::loadT_E();
+        C::isTouch = false;
+        for (const int16_t id : {int16_t(7), int16_t(8)}) {
+            const auto piece = make<Item>(int8_t(3), id, int16_t(1), "Sabre", int8_t(0));
+            piece->LvUpgrade = int8_t(id - 6);
+            piece->numLoKham = 4;
+            bag->addElement(piece);
+        }
+        for (const auto& [id, kind] : {std::pair<int8_t, int8_t>{0, 0}, {20, 2}, {22, 3}, {23, 7}}) {
+            MainItem::hashMaterialTem->put(id, make<MainMaterial>(id, "Stuff", kind, id, 0, int16_t(0), int8_t(0)));
+            bag->addElement(make<MainMaterial>(int8_t(7), id, "Stuff", kind, id, int16_t(3), 0, int16_t(0), int8_t(0)));
+        }
+        for (const int16_t id : {int16_t(47), S::CHARM}) {
+            bag->addElement(make<Potion>(int8_t(4), id, id, "Pebble", int8_t(0)));
+            bag->lastElement()->numPotion = 12;
+        }
+    }
+    static Ref<S> screen() { return as<S>(C::currentScreen); }
+    static void choose(int cell) {
+        screen()->IdSelect = cell;
+        screen()->getItemCurNew();
+    }
+    static void put(int cell) {
+        choose(cell);
+        ASSERT_TRUE(screen()->center) << "no command for cell " << cell;
+        screen()->center->perform();
+    }
+    static void answer(int button) { as<MsgDialog>(C::currentDialog)->cmdList->elementAt(button)->perform(); }
+    static void type(const std::string& text) {
+        const auto input = screen()->input.get();
+        input->tfInput->setText(text);
+        input->center->perform();
+    }
+    static std::string told() {
+        std::string all;
+        for (const auto& line : C::currentDialog ? C::currentDialog->strinfo : Array<std::string>())
+            all += (all.empty() ? "" : " ") + line;
+        return all;
+    }
+    void run(int ticks) {
+        for (; ticks > 0; ticks--) {
+            engine::Clock::advance(33);
+            screen()->lastScreen = nullptr;
+            screen()->update();
+        }
+    }
+    void playOut() {
+        ASSERT_NE(screen()->Step, S::STEP_REST);
+        for (int i = 0; i < 200 && screen()->Step != S::STEP_REST; i++) run(1);
+        ASSERT_EQ(screen()->Step, S::STEP_REST);
+    }
+    void expectSent(int opcode, const Requests& requests) {
+        std::vector<Bytes> expected;
+        for (const auto& one : requests) expected.push_back(fields(one));
+        EXPECT_EQ(outbox.take(opcode), expected) << testing::PrintToString(requests);
+    }
+
+    Ref<mVector<MainItem>> bag = Player::vecInventory;
+};
+
+TEST_F(Workshops, EachUpgradeAsksForWhatGoesInAndOutInItsOwnWay) {
+    struct Case {
+        int opcode, cell;
+        const char *typed, *in, *placed, *out;
+    };
+    for (const auto& c : std::vector<Case>{{UPGRADE, SABRE, nullptr, "B4 S7 B0", "B4 S7", "B4 S7 B0"},
+                                           {UPGRADE, CLOVER, nullptr, "B5 S20 B1", "B5 B1 S20", "B5 S20 B0"},
+                                           {UPGRADE, SHELL, nullptr, "B6 S22 B1", "B6 B1 S22", "B6 S22 B0"},
+                                           {SUPER, CLOVER, nullptr, "B5 S20 B1 B1", "B5 B1 S20", "B5 S20 B0 B1"},
+                                           {SUPER, SHELL, "200", "B6 S22 B1 B127", "B6 B1 S22 B2", "B6 S22 B0 B0"},
+                                           {SUPER, SHIELD, nullptr, "B14 S23 B1 B1", "B14 B1 S23", "B14 S23 B0 B1"},
+                                           {DIAL, CLOVER, "abc", "B5 S20 B1 B1", "B5 B1 S20 B1 B9", "B5 S20 B0 B0"},
+                                           {DIAL, SHELL, "-5", "B6 S22 B1 B1", "B6 B1 S22 B1 B9", "B6 S22 B0 B0"}}) {
+        hear(c.opcode, "B7");
+        put(c.cell);
+        if (c.typed) type(c.typed);
+        expectSent(c.opcode, {c.in});
+        hear(c.opcode, c.placed);
+        screen()->center->perform();
+        expectSent(c.opcode, {c.out});
+    }
+}
+
+TEST_F(Workshops, TheSlotsShowTheMaterialsOfTheItemsColourAndLevel) {
+    const auto row = make<MainDataUpgrade>();
+    row->mMaterial = {{23, 1, 2}, {0, 5, -1}, {99, 1, -1}, {20, 3, 0}, {22, 1, -1}};
+    S::mTemMaterialUpgrade = {nullptr, row};
+    hear(UPGRADE, "B7");
+    hear(UPGRADE, "B4 S7");
+    EXPECT_EQ(S::slot(3)->ID, 0);
+    EXPECT_EQ(S::slot(3)->colorName, AvMain::COLOR_RED);
+    EXPECT_EQ(S::slot(4)->ID, 20);
+    EXPECT_EQ(S::slot(4)->colorName, AvMain::COLOR_YELLOW);
+    // The table has no row for this one.
+    hear(UPGRADE, "B4 S8");
+    EXPECT_EQ(S::slot(0)->ID, 8);
+    EXPECT_FALSE(S::slot(3));
+}
+
+TEST_F(Workshops, TheRiskOfLosingALevelFollowsTheSlots) {
+    bag->elementAt(HAT)->LvUpgrade = 10;
+    struct Case {
+        int opcode;
+        const char* reply;
+        int risk;
+    };
+    for (const auto& c : std::vector<Case>{{SUPER, "B7", 80},
+                                           {SUPER, "B4 S8 S0 S1 S0 S1", 0},
+                                           {SUPER, "B4 S7 S0 S1 S0 S1", 80},
+                                           {SUPER, "B6 B1 S22 B2", 50},
+                                           {SUPER, "B14 B1 S23", 30},
+                                           {SUPER, "B6 B1 S22 B6", 0},
+                                           {DIAL, "B7", 0},
+                                           {DIAL, "B4 S7 B1 S0 S2 I1 I2 I3 B10", 10},
+                                           {DIAL, "B6 B1 S22 B1 B4", 6},
+                                           {DIAL, "B14 B1 S23", 0}}) {
+        hear(c.opcode, c.reply);
+        EXPECT_EQ(S::valueRotCap, c.risk) << c.reply;
+    }
+    EXPECT_EQ(S::slot(6)->numPotion, 2);
+}
+
+TEST_F(Workshops, AFailedUpgradeIsTriedAgainUntilItsLuckRunsOut) {
+    for (const char* reply : {"B7", "B4 S7", "B5 B1 S20", "B1 UPay? I200 S3 S7"}) hear(UPGRADE, reply);
+    S::isClickUpgradeItemToSucess = true;
+    answer(1);
+    expectSent(UPGRADE, {"B2 S7 B2"});
+    hear(UPGRADE, "B3 UAlas");
+    playOut();
+    EXPECT_EQ(told(), "");
+    run(20);
+    expectSent(UPGRADE, {"B4 S7 B0", "B5 S20 B1"});
+    run(20);
+    expectSent(UPGRADE, {"B2 S7 B2"});
+
+    bag->removeElementAt(CLOVER);
+    hear(UPGRADE, "B3 UAlas");
+    playOut();
+    run(40);
+    EXPECT_EQ(told(), T::luckyStar + T::notEnoughItemUpgrade);
+    expectSent(UPGRADE, {"B4 S7 B0"});
+}
+
+TEST_F(Workshops, NothingIsPaidForOnAScreenThatWasOpenedDuringThePause) {
+    for (const auto& [opcode, opening] : {std::pair{REBUILD, "B0 B1"}, {RELIC, "B8"}}) {
+        for (const char* reply : {"B7", "B4 S7", "B1 UPay? I200 S3 S7"}) hear(UPGRADE, reply);
+        S::isClickUpgradeItemToSucess = true;
+        answer(0);
+        hear(UPGRADE, "B3 UAlas");
+        playOut();
+        outbox.sent.clear();
+        hear(opcode, opening);
+        run(40);
+        expectSent(UPGRADE, {});
+    }
+}
+
+TEST_F(Workshops, AScreenThatAskedForAnAmountIsLetGo) {
+    hear(SUPER, "B7");
+    put(SHELL);
+    type("2");
+    const Weak<S> asked = screen();
+    hear(UPGRADE, "B7");
+    engine::Leaving::sweep();
+    EXPECT_FALSE(asked.get());
+}
+
+TEST_F(Workshops, ASuperUpgradeGetsItsHelpsBackForEachAttempt) {
+    for (const char* reply : {"B7", "B4 S7 S0 S1 S0 S1", "B6 B1 S22 B3", "B14 B1 S23", "B1 UPay? I200 S0 S7"})
+        hear(SUPER, reply);
+    S::isClickUpgradeSuperItemToSucess = true;
+    answer(0);
+    hear(SUPER, "B3 UAlas");
+    playOut();
+    run(30);
+    expectSent(SUPER, {"B2 S7 B1 B0", "B4 S7 B0 B0", "B6 S22 B1 B3", "B14 S23 B1 B1", "B2 S7 B1 B0"});
+
+    bag->elementAt(SHELL)->numPotion = 2;
+    hear(SUPER, "B3 UAlas");
+    playOut();
+    run(30);
+    expectSent(SUPER, {});
+    EXPECT_EQ(told(), T::tortoiseshell + T::notEnoughItemUpgrade);
+}
+
+TEST_F(Workshops, TheButtonOfEachModeSendsItsRequestOnceTheSlotsAreFilled) {
+    struct Case {
+        int mode;
+        Requests placed;
+        const char* request;
+    };
+    const std::string sabre = "B1 S7 B3 S1", stone = "B1 S47 B4 S9";
+    for (const auto& c : std::vector<Case>{{1, {sabre, stone}, "B1 B4 S0 B0 S0 S-1"},
+                                           {2, {sabre}, "B2 B7 S7 B3 S1 S-1"},
+                                           {3, {sabre}, "B3 B6 S7 B3 S1 S-1"},
+                                           {4, {stone}, "B4 B5 S47 B4 S9 S-1"},
+                                           {10, {stone, sabre}, "B10 B20 S0 B0 S0 S-1"},
+                                           {11, {sabre, stone}, "B11 B22 S0 B0 S0 S-1"},
+                                           {12, {sabre}, "B12 B24 S0 B0 S0 S-1"},
+                                           {13, {"B28 S47 B4 S1 B5", "B29 S47 B4 S1 B5"}, "B13 B26 S0 B0 S0 S-1"},
+                                           {14, {sabre}, "B14 B31 S0 B0 S0 S-1"},
+                                           {15, {sabre}, "B15 B7 S7 B3 S1 S-1"},
+                                           {19, {sabre}, "B19 B7 S7 B3 S1 S-1"}}) {
+        hear(REBUILD, "B0 B" + std::to_string(c.mode));
+        for (const auto& reply : c.placed) {
+            screen()->cmdUpgrade->perform();
+            EXPECT_NE(told(), "") << c.mode;
+            C::end_Dialog();
+            hear(REBUILD, reply);
+        }
+        screen()->cmdUpgrade->perform();
+        expectSent(REBUILD, {c.request});
+    }
+}
+
+TEST_F(Workshops, ACharmGoesInAndOutOfItsBoxAndFliesWithTheItem) {
+    hear(REBUILD, "B0 B2");
+    hear(REBUILD, "B1 S7 B3 S1");
+    EXPECT_TRUE(SplitScreen::instance->isPaintrectPlus);
+    for (const char* request : {"B2 B33 S7 B3 S1 S-1", "B2 B7 S7 B3 S1 S-1", "B2 B33 S7 B3 S1 S-1"}) {
+        put(CHARM);
+        screen()->cmdUpgrade->perform();
+        expectSent(REBUILD, {request});
+    }
+    hear(REBUILD, "B7 UDone");
+    playOut();
+    EXPECT_FALSE(S::slot(0) || SplitScreen::instance->potionBua);
+    EXPECT_EQ(S::slot(1)->ID, 7);
+    EXPECT_EQ(told(), "Done");
+
+    C::end_Dialog();
+    SplitScreen::instance->getMenu();
+    EXPECT_EQ(C::menuCur->menuItems->size(), 6) << "two ways out, three other workshops and the shop";
+}
+
+TEST_F(Workshops, NoMoreStonesAreOfferedThanTheBagHolds) {
+    hear(REBUILD, "B0 B4");
+    for (const auto& [typed, count] : {std::pair{"20", "12"}, {"5", "5"}, {"", "1"}}) {
+        put(STONE);
+        answer(1);
+        type(typed);
+        expectSent(REBUILD, {std::string("B4 B1 S47 B4 S") + count + " S-1"});
+    }
+}
+
+TEST_F(Workshops, EquipmentComesBackWhileItHasAFreeSocket) {
+    hear(REBUILD, "B0 B1");
+    for (const int stones : {3, 4}) {
+        for (const char* reply : {"B1 S7 B3 S1", "B1 S47 B4 S1", "B4 USet"}) hear(REBUILD, reply);
+        bag->elementAt(SABRE)->mDaKham = Array<int16_t>(stones, 47);
+        playOut();
+        expectSent(REBUILD, stones < 4 ? Requests{"B1 B1 S7 B3 S1 S-1"} : Requests{});
+        EXPECT_EQ(bool(S::slot(0)), stones < 4);
+    }
+}
+
+TEST_F(Workshops, ALevelMovesFromLeftToRight) {
+    for (const char* reply : {"B0", "B1 B0 S8", "B1 B1 S7", "B2 S5"}) hear(TRANSFER, reply);
+    answer(0);
+    expectSent(TRANSFER, {"B3 S8 S7"});
+    hear(TRANSFER, "B3 UMoved B2");
+    playOut();
+    EXPECT_EQ(S::slot(0)->LvUpgrade, 0);
+    EXPECT_EQ(S::slot(1)->LvUpgrade, 2);
+}
+
+TEST_F(Workshops, RecipesShowWhatWasUsed) {
+    hear(SPLIT, "B1 B0 UIngots B2 S20 B7 S1 S0 B7 S3");
+    const auto join = ScreenJoinItem::instance;
+    join->cmdInputNum->perform();
+    type("5");
+    join->cmdOk->perform();
+    expectSent(SPLIT, {"B1 B1 S20 B7 S5"});
+    hear(SPLIT, "B1 B1 U S20 B7 S4");
+    run(40);
+    EXPECT_EQ(join->Step, ScreenJoinItem::STEP_DONE);
+    EXPECT_EQ(join->mItem[1]->numPotion, 12);
+    EXPECT_FALSE(join->mItem[0]->isRemove);
+
+    hear(RELIC, "B20 UHeart B2 S0 S2 B7 S0 S99 S1 B7 S0 I5 S0 I0 S242 S1 B3 S242 B80");
+    EXPECT_EQ(S::slot(0)->numPotion, 3);
+    EXPECT_EQ(S::slot(1)->numPotion, 0);
+    screen()->cmdUpgrade->perform();
+    expectSent(RELIC, {"B20 S242 B3 S0"});
+    bag->elementAt(IRON)->numPotion = 1;
+    hear(RELIC, "B21 B0 UAlas");
+    playOut();
+    EXPECT_EQ(S::slot(0)->numPotion, 1);
+    EXPECT_TRUE(S::slot(0)->isPaint);
+}
+
+TEST_F(Workshops, AnOutfitsRateAndItsRepeats) {
+    MainItem::hashMaterialTem->put(17, MainItem::hashMaterialTem->get(0));
+    hear(SKIN, "B0 B0 B1 S1 UCoat UWarm S1 B5 B2 B4 S47 S12 UPebble S47 B7 S17 S1 URope S17");
+    const auto place = [](const std::string& what) { hear(SKIN, "B1 " + what + " I0 S0 I0"); };
+    hear(SKIN, "B1 B105 S1 B0 B0 B1 I100 S0 I0");
+    EXPECT_EQ(S::valueTile, 0);
+    for (const std::string slot : {"2", "3", "4", "5"}) place("B4 S47 B10 B" + slot + " B1");
+    expectSent(SKIN, {"B6 S1 B4 S47 S47 S47 S47"});
+    place("B7 S17 B10 B1 B1");
+    EXPECT_EQ(S::valueTile, 40);
+    EXPECT_EQ(S::valueMonney_1, 100);
+    for (const std::string slot : {"3", "4", "5"}) place("B4 S47 B0 B" + slot + " B0");
+
+    // A potion of the same number is no rope.
+    bag->addElement(make<Potion>(int8_t(4), int16_t(17), int16_t(0), "Noodles", int8_t(0)));
+    S::isClickUpgradeSkinToSucess = true;
+    hear(SKIN, "B3 B1 S0 B0 UIt_failed");
+    playOut();
+    EXPECT_EQ(told(), T::materialSkin + T::notEnoughItemUpgradeSkin);
+
+    place("B105 S1 B0 B0 B1");
+    place("B4 S47 B10 B2 B1");
+    outbox.sent.clear();
+    S::isClickUpgradeSkinToSucess = true;
+    hear(SKIN, "B3 B1 S0 B0 UIt_failed");
+    playOut();
+    run(30);
+    expectSent(SKIN, {"B1 B105 S1 B0 B1", "B1 B4 S47 B2 B1", "B2 B2 S1 B105 S47 B4"});
+    hear(SKIN, "B3 B1 S0 B0 UNo_money");
+    playOut();
+    run(30);
+    EXPECT_EQ(told(), "No money");
+    expectSent(SKIN, {"B1 B105 S1 B0 B1"});
+}
+
+TEST_F(Workshops, TheSurgeonWaitsAWhileAndTellsTheVerdictLast) {
+    hear(UPGRADE, "B15");
+    const auto panel = MsgUpdateHeart::instance;
+    panel->cmdUpgrade->perform();
+    expectSent(UPGRADE, {"B15 S-1 B0"});
+    run(79);
+    EXPECT_EQ(panel->stepUpgrade, MsgUpdateHeart::STEP_WAIT_UPGRADE);
+    run(1);
+    EXPECT_EQ(panel->stepUpgrade, MsgUpdateHeart::STEP_NORMAL);
+    hear(UPGRADE, "B16 UHealed");
+    run(177);
+    EXPECT_EQ(told(), "");
+    run(1);
+    EXPECT_EQ(told(), "Healed");
+}
+
+using Benches = Gallery;
+
+TEST_P(Benches, SlotsLieInTheWindowBesideTheBagAndEachOther) {
+    std::vector<std::pair<int, std::string>> openings = {
+        {UPGRADE, "B7"}, {SUPER, "B7"}, {DIAL, "B7"}, {SKIN, "B0 B0 B0 B0"}, {RELIC, "B8"}};
+    for (const int mode : {0, 7, 12, 19, 21}) openings.push_back({REBUILD, "B0 B" + std::to_string(mode)});
+    std::string parts;
+    for (int n = 1; n <= 6; n++) {
+        parts += " S0 S1 B7 S0";
+        openings.push_back({RELIC, "B20 UDial B" + std::to_string(n) + parts + " I1 S1 I1 S1 S1 B3 S1 B50"});
+    }
+    for (const auto& [opcode, payload] : openings) {
+        hear(opcode, payload);
+        const auto screen = as<S>(C::currentScreen);
+        ASSERT_TRUE(screen) << payload;
+        screen->lastScreen = sea;
+        run(1);
+        SCOPED_TRACE(std::to_string(opcode) + " " + payload);
+        const int side = screen->wItem;
+        for (int i = 0; i < screen->posUp.size(); i++) {
+            const auto at = screen->posUp[i];
+            EXPECT_GE(at.x, screen->xInven + screen->wInven) << i;
+            EXPECT_LE(at.x + side, screen->x + screen->w - 6) << i;
+            for (int k = 0; k < i; k++)
+                EXPECT_GE(std::max(std::abs(at.x - screen->posUp[k].x), std::abs(at.y - screen->posUp[k].y)), side)
+                    << i << " on " << k;
+        }
+    }
+}
+
+TEST_P(Benches, FingerAndKeysChooseFromTheBag) {
+    Outbox outbox;
+    GlobalService::gI()->setSession(&outbox);
+    for (const int16_t id : {int16_t(7), int16_t(8)})
+        Player::vecInventory->addElement(make<Item>(int8_t(3), id, int16_t(1), "Sabre", int8_t(0)));
+    hear(UPGRADE, "B7");
+    const auto screen = S::instance;
+    screen->lastScreen = sea;
+    if (C::isTouch) {
+        const auto tapCell = [&](int i) { tap(screen->xInven + i * screen->wItem + 9, screen->yInven + 9); };
+        for (const int cell : {3, 1, 1}) tapCell(cell);
+        tap(screen->x + screen->w - 30, screen->y + 6);
+        EXPECT_TRUE(S::isClickUpgradeItemToSucess);
+    } else {
+        constexpr int rightKey = 6;
+        for (const int key : {rightKey, rightKey, C::NEW_CENTER}) {
+            C::keyMyHold[key] = C::keyMyPressed[key] = true;
+            run(1);
+        }
+    }
+    EXPECT_EQ(outbox.take(UPGRADE), std::vector<Bytes>{fields("B4 S8 B0")});
+    GlobalService::gI()->setSession(Session_ME::gI());
+}
+
+INSTANTIATE_TEST_SUITE_P(Everywhere, Benches, testing::ValuesIn(places()), nameOf);
+
+}  // namespace

@@ -1,0 +1,443 @@
+// The pages of items, without a server: what they show, and what they ask for.
+#include <gtest/gtest.h>
+
+#include "character/TradeScreen.h"
+#include "game/Hotkey.h"
+#include "items/AuctionScreen.h"
+#include "items/Effect_UpLv_Item.h"
+#include "items/infoShow.h"
+#include "items/Item.h"
+#include "items/ItemQuaNT.h"
+#include "items/Potion.h"
+#include "items/ScreenMarket.h"
+#include "items/TabChest.h"
+#include "items/TabEquip.h"
+#include "items/TabInventory.h"
+#include "items/TabShop.h"
+#include "items/Uniform.h"
+#include "platform/MyHashTable.h"
+#include "social/InfoMemList.h"
+#include "ui/iCommand.h"
+#include "ui/InputDialog.h"
+#include "ui/ListNew.h"
+#include "ui/Menu.h"
+#include "ui/MsgDialog.h"
+#include "ui/T.h"
+#include "ui/TabScreen.h"
+#include "ui/TField.h"
+#include "tests/support/World.h"
+#include "world/Pet.h"
+
+namespace {
+
+using C = GameCanvas;
+using Sent = std::vector<Bytes>;
+constexpr int BAG = -12, USE_POTION = -13, BUY = -18, SHOP = -19, SELL = -21, WEAR = -22, CHEST = -32, TRADE = -49,
+              AUCTION = -91, MARKET = 44;
+enum { toLeft = 4, up = 2, toRight = 6, down = 8 };
+
+struct Bags : testing::Test, World {
+    Bags() {
+        T::loadT_E();
+        C::isTouch = true;
+        TField::isQwerty = false;
+        Player::maxInventory = 28;
+        make<MainTab>()->createValue();
+        C::addTabStart();
+        bag = C::tabInven;
+        hero->clazz = 2;
+        hero->ID = 5;
+        C::tabAllScr->Show(make<MainScreen>());
+    }
+    ~Bags() override {
+        C::isTouch = false;
+        TField::isQwerty = true;
+        Player::maxInventory = 40;
+        Player::idFashion = -1;
+    }
+
+    static Ref<Item> equipment(int id, int slot = 0, int level = 1, int color = 0, int clazz = 0) {
+        const auto item = make<Item>(int8_t(3), int16_t(id), int16_t(1), "Sabre", int8_t(0));
+        item->setDataItem(int16_t(level), int8_t(clazz), int8_t(color), 0, int8_t(slot), 0, 0, {}, 0, 0, -1);
+        return item;
+    }
+    static void teach(int id, int price = 20, int ruby = 0) {
+        MainItem::hashPotionTem->put(id, Potion::Update_Potion_Tem(4, int16_t(id), 1, "Rum", "Strong", 0, price,
+                                                                   int16_t(ruby), Potion::POTION_HP, 0, 0, 0, "Drink"));
+    }
+    void potions(int id, int count, int container = BAG) {
+        teach(id);
+        receive(container, Fields().B(1).B(4).S(id).S(count));
+    }
+    static void carry(std::initializer_list<Ref<MainItem>> items) {
+        for (const auto& item : items) Player::vecInventory->addElement(item);
+    }
+    void tap(int x, int y) {
+        canvas->onPointerPressed(x, y);
+        tick();
+        canvas->onPointerReleased(x, y);
+        tick();
+    }
+    void tapCell(const Ref<MainTabShop>& grid, int cell) {
+        const int columns = MainTabShop::maxNumItemW, side = MainTab::wItem;
+        tap(grid->xCurBegin + cell % columns * side + 9, grid->yCurBegin + cell / columns * side + 9);
+    }
+    void press(int key) {
+        C::keyMyHold[key] = true;
+        tick();
+    }
+    static void type(const std::string& text) {
+        const auto dialog = as<InputDialog>(C::frontReceiver());
+        dialog->tfInput->setText(text);
+        dialog->okCMD->perform();
+    }
+    static void button(int i) { as<MsgDialog>(C::currentDialog)->cmdList->elementAt(i)->perform(); }
+    static std::string said() {
+        std::string all;
+        for (const auto& line : C::currentDialog->strinfo) all += line + " ";
+        return all;
+    }
+    static std::vector<std::string> captions(const Ref<mVector<iCommand>>& commands) {
+        std::vector<std::string> all;
+        for (int i = 0; i < commands->size(); i++) all.push_back(commands->elementAt(i)->caption);
+        return all;
+    }
+    template <class Page>
+    static Ref<Page> page() {
+        return as<Page>(as<TabScreen>(C::currentScreen)->tabCurrent);
+    }
+
+    Ref<TabInventory> bag;
+};
+
+TEST_F(Bags, ATapSelectsASecondOpensTheMenuAnEmptyCellClears) {
+    potions(1, 3);
+    carry({equipment(7)});
+    tapCell(bag, 0);
+    EXPECT_EQ(captions(bag->vecCmd), std::vector{T::select});
+    tapCell(bag, 1);
+    EXPECT_EQ(captions(bag->vecCmd), (std::vector{T::cmdUse, T::remove}));
+    EXPECT_FALSE(bag->isShowInfo);
+    tick(MainTab::limitTimeShow);
+    EXPECT_TRUE(bag->isShowInfo);
+    tapCell(bag, 7);
+    EXPECT_FALSE(bag->itemCur);
+    EXPECT_EQ(bag->vecCmd->size(), 0);
+    tapCell(bag, 0);
+    EXPECT_FALSE(C::isMenuShow());
+    tapCell(bag, 0);
+    EXPECT_TRUE(C::isMenuShow());
+}
+
+TEST_F(Bags, KeysWalkTheGridAndLeaveItAtTheLeft) {
+    for (int id = 0; id < 7; id++) carry({equipment(id)});
+    const int columns = MainTabShop::maxNumItemW;
+    bag->getItemCurNew();
+    for (const auto& [key, cell] : {std::pair{up, 0}, {toRight, 1}, {down, columns + 1}, {toRight, 6}, {down, 6}}) {
+        press(key);
+        EXPECT_EQ(bag->itemCur->ID, cell);
+    }
+    press(toLeft);
+    EXPECT_EQ(C::tabAllScr->typeCurrent, TabScreen::INFO);
+    press(toLeft);
+    EXPECT_EQ(C::tabAllScr->typeCurrent, TabScreen::TAB);
+}
+
+TEST_F(Bags, ASaleIsForTheItemThatWasAskedAbout) {
+    TabInventory::priceItemSell = 100;
+    TabInventory::maxPriceItemSell = 500;
+    carry({equipment(7, 0, 25, 1), equipment(8)});
+    tapCell(bag, 0);
+    bag->cmdSellItem->perform();
+    EXPECT_NE(said().find(" 500 Peso"), std::string::npos);
+    receive(BAG, Fields().B(2).B(3).S(7));
+    ASSERT_EQ(bag->itemCur->ID, 8);
+    button(0);
+    EXPECT_EQ(outbox.take(SELL), Sent{Fields().B(0).S(7).B(3).S(1).bytes()});
+}
+
+TEST_F(Bags, TheBoxAboutAnItemKeepsUpWithTheBag) {
+    MainItem::hashPotionTem->put(1, Potion::Update_Potion_Tem(4, 1, 1, "Rum", "", 0, 0, 0, 0, 0, 0, 0, "Drink"));
+    Potion::hashInfoPotion->put(0, make<MainItem::Text>("Strong"));
+    receive(BAG, Fields().B(1).B(4).S(1).S(3));
+    receive(USE_POTION, Fields().S(1).S(2));
+    const auto& lines = Player::vecInventory->elementAt(0)->vecInfo;
+    ASSERT_EQ(lines->size(), 2);
+    EXPECT_EQ(lines->elementAt(1)->strShow, "Amount: 2");
+
+    receive(BAG, Fields().B(1).B(5).S(1).U("Letter").S(1));
+    tapCell(bag, 1);
+    EXPECT_EQ(bag->itemCur->hInfo, 3 * C::hText);
+    receive(BAG, Fields().B(0).B(5).B(0));
+    tick();
+    EXPECT_EQ(bag->itemCur->name, "Rum");
+    potions(0, 1);
+    tick();
+    EXPECT_EQ(bag->itemCur->ID, 1);
+    EXPECT_EQ(bag->IdSelect, 1);
+}
+
+TEST_F(Bags, AShopShowsItsGoodsAtTheirOwnUpgradeLevel) {
+    teach(1);
+    TabInventory::LvUpgradeSS = 7;
+    receive(SHOP, Fields().B(0).U("Inn").B(4).S(1).S(1).S(1));
+    tapCell(page<TabShop>(), 0);
+    tick(MainTab::limitTimeShow);
+    EXPECT_EQ(TabInventory::LvUpgradeSS, 0);
+}
+
+TEST_F(Bags, AnInvitationToTradeLeavesTheWorkshopAlone) {
+    make<ScreenUpgrade>(int8_t(5), 5);
+    const auto sabre = ScreenUpgrade::mItemUpgrade[0] = equipment(1);
+    receive(TRADE, Fields().B(6).B(1).S(9).U("Marrow"));
+    EXPECT_TRUE(InfoMemList::getEvent("Marrow", InfoMemList::ADD_TRADE));
+    EXPECT_EQ(ScreenUpgrade::mItemUpgrade[0], sabre);
+}
+
+TEST_F(Bags, SellingManyTakesOnlyPlainClothesAndArms) {
+    carry({equipment(1), equipment(2, 5, 1, 1), equipment(3, 0, 1, 2), equipment(4, 6)});
+    for (const auto& [command, sold] : {std::pair{TabInventory::cmdSellWhite, 1u}, {TabInventory::cmdSell_W_G, 2u}}) {
+        command->perform();
+        button(0);
+        EXPECT_EQ(outbox.take(SELL).size(), sold);
+    }
+}
+
+TEST_F(Bags, TheChestGivesNoMoreThanLiesInItAndGrowsWhileOpen) {
+    potions(50, 12, CHEST);
+    receive(SHOP, Fields().B(99).U("Chest").B(4).S(0));
+    const auto chest = page<TabChest>();
+    tapCell(chest, 0);
+    const auto ask = [] {
+        TabChest::cmdGetPotion->perform();
+        button(1);
+    };
+    for (const auto& [typed, sent] : {std::pair{"20", 12}, {"", 1}, {"5", 5}, {"65537", 12}}) {
+        ask();
+        type(typed);
+        EXPECT_EQ(outbox.take(CHEST), Sent{Fields().B(2).S(50).B(4).I(sent).bytes()}) << typed;
+    }
+    potions(51, 3, CHEST);
+    ask();
+    receive(CHEST, Fields().B(2).B(4).S(50));
+    tick();
+    type("2");
+    EXPECT_EQ(outbox.take(CHEST), Sent{});
+
+    const int cells = Player::maxChest;
+    receive(CHEST, Fields().B(6).B(0).S(90));
+    tick();
+    EXPECT_GT(chest->list->cmxLim, 0);
+    Player::maxChest = cells;
+}
+
+TEST_F(Bags, APageLetsGoOfTheDialogThatHoldsIt) {
+    potions(50, 12, CHEST);
+    receive(SHOP, Fields().B(99).U("Chest").B(4).S(0));
+    tapCell(page<TabChest>(), 0);
+    TabChest::cmdGetPotion->perform();
+    button(1);
+    const Weak<MainDialog> question = C::subDialog;
+    ASSERT_TRUE(question.get());
+    type("2");
+    EXPECT_FALSE(question.get());
+}
+
+TEST_F(Bags, BoxesOpenEveryThreeSecondsWhileThereIsRoom) {
+    potions(9, 4);
+    tapCell(bag, 0);
+    bag->cmdUseFastPotion->perform();
+    type("");
+    EXPECT_EQ(said(), T::checkNumber + " ");
+    C::end_Cur_Dialog();
+    type("3");
+    tick(90);
+    EXPECT_EQ(outbox.take(USE_POTION).size(), 1u);
+    tick(1);
+    EXPECT_EQ(outbox.take(USE_POTION).size(), 1u);
+    Player::maxInventory = 3;
+    tick(200);
+    EXPECT_EQ(outbox.take(USE_POTION).size(), 0u);
+    EXPECT_EQ(TabInventory::numPotionTemp, 0);
+    EXPECT_TRUE(C::currentDialog);
+}
+
+TEST_F(Bags, SetsRememberWhatWasWornAndAskOnlyForWhatIsInTheBag) {
+    const auto worn = as<TabEquip>(C::tabAllScr->vecTabs->elementAt(1));
+    const auto sabre = equipment(1), axe = equipment(2), hat = equipment(3, 1);
+    constexpr int record = 2, forget = 3;
+    hero->hashEquip->put(0, sabre);
+    hero->hashEquip->put(1, hat);
+    worn->commandPointer(record, 0);
+    worn->commandPointer(record, 0);
+    hero->hashEquip->put(0, axe);
+    carry({sabre});
+    worn->commandPointer(record, 1);
+    ASSERT_EQ(Player::vecUniform->size(), 2);
+    EXPECT_EQ((std::array<int, 3>{sabre->indexUniform, axe->indexUniform, hat->indexUniform}), (std::array{0, 1, 2}));
+    Player::vecUniform->elementAt(0)->getUniform();
+    EXPECT_EQ(outbox.take(WEAR), Sent{Fields().S(1).B(3).bytes()});
+    worn->commandPointer(forget, 0);
+    EXPECT_EQ(hat->indexUniform, -1);
+}
+
+TEST_F(Bags, ASlotOffersWhatFitsAndEmptyExtraSlotsAreSkipped) {
+    C::tabAllScr->idSelect = 1;
+    C::tabAllScr->Show(nullptr);
+    const auto worn = page<TabEquip>();
+    carry({equipment(1, 6, 1, 0, 3), equipment(2, 6), equipment(3, 5), equipment(4, 6, 1, 0, 2)});
+    const auto& slot = TabEquip::mposEquip[6];
+    tap(slot[0] + 5, slot[1] + 5);
+    tap(slot[0] + 5, slot[1] + 5);
+    ASSERT_TRUE(C::currentDialog);
+    const int x = C::currentDialog->xDia + 5, y = C::currentDialog->yDia + worn->wItemCur + 5;
+    tap(x, y);
+    tap(x, y);
+    EXPECT_EQ(outbox.take(WEAR), Sent{Fields().S(4).B(3).bytes()});
+    press(down);
+    EXPECT_EQ(worn->IdSelect, 6);
+    hero->hashEquip->put(9, equipment(9, 9));
+    press(down);
+    EXPECT_EQ(worn->IdSelect, 9);
+}
+
+TEST_F(Bags, QuickPurchasesAreSpacedAndLeaveHotKeysAlone) {
+    potions(1, 30);
+    const auto key = Player::hotkeyPlayer[0][3];
+    key->setPotion(Player::vecInventory->elementAt(0));
+    teach(1, 0, 5);
+    receive(SHOP, Fields().B(0).U("Inn").B(4).S(1).S(1).S(1));
+    EXPECT_EQ(key->itemcur->numPotion, 30);
+    tapCell(page<TabShop>(), 0);
+    TabShop::cmdBuyPotion->perform();
+    EXPECT_NE(said().find("(5 Ruby / 1 items)"), std::string::npos);
+    for (const int pause : {0, 4, 1}) {
+        tick(pause);
+        button(1);
+    }
+    EXPECT_EQ(outbox.take(BUY), Sent(2, Fields().B(0).S(1).S(10).bytes()));
+    potions(1, 50);
+    EXPECT_EQ(key->itemcur->numPotion, 50);
+}
+
+TEST_F(Bags, AnOutfitSaysWhatItCostsOrWhoseItIs) {
+    Player::idFashion = 1;
+    const struct {
+        int shop, id, peso, ruby;
+        std::string line, button;
+    } rows[] = {{105, 2, 300, 9, "Price: 300 Peso", T::select}, {105, 2, 0, 9, "Price: 9 Ruby", T::select},
+                {105, 2, -1, 0, T::chuaban, T::select},         {105, 2, -2, 0, T::gift, T::select},
+                {105, 2, 0, 0, T::dasuhuu, T::cmdUse},          {105, 1, 0, 0, T::daTrangBi, T::thaora},
+                {114, 1, 0, 0, T::dasuhuu, ""}};
+    for (const auto& row : rows) {
+        Fields f;
+        f.B(row.shop).U("Tailor").B(105).S(1).S(row.id).U("Coat").U("Red").S(1).B(0).I(row.peso).S(row.ruby).B(0);
+        receive(SHOP, f);
+        const auto shop = page<TabShop>();
+        shop->getItemCurNew();
+        EXPECT_EQ(shop->itemCur->vecInfo->elementAt(0)->strShow, row.line);
+        EXPECT_EQ(shop->okCMD ? shop->okCMD->caption : "", row.button) << row.line;
+    }
+    const auto before = C::tabShopScr;
+    receive(SHOP, Fields().B(105).U("Tailor").B(105).S(1).S(2));
+    EXPECT_EQ(C::tabShopScr, before);
+}
+
+TEST_F(Bags, TheStallsButtonsFollowAnOfferAndANewPageDropsIt) {
+    teach(1);
+    receive(MARKET, Fields().B(2));
+    C::tabMarketScr->idSelect = 5;
+    C::tabMarketScr->Show(make<MainScreen>());
+    const auto stall = page<ScreenMarket>();
+    stall->okCMD->perform();
+    EXPECT_EQ(outbox.take(MARKET), Sent{Fields().B(9).B(3).S(0).B(0).S(1).bytes()});
+    const auto offer = Fields().B(9).B(3).S(1).B(4).S(77).S(1).S(5).I(20).I(2).B(MainItem::MARKET_SELLING);
+    receive(MARKET, offer);
+    tap(stall->xCurBegin + 9, stall->yCurBegin + 100);
+    EXPECT_EQ(captions(stall->vecCmd), std::vector{T::stopSell});
+    tick(100);
+    stall->getItemCurNew();
+    stall->okCMD->perform();
+    EXPECT_EQ(outbox.take(MARKET), Sent{Fields().B(5).B(3).S(77).B(4).S(1).bytes()});
+    receive(MARKET, offer);
+    stall->cmdGet->perform();
+    EXPECT_EQ(outbox.take(MARKET), Sent{});
+}
+
+TEST_F(Bags, ALotTakesBidsUntilItEndsThenOnlyItsWinner) {
+    receive(AUCTION, Fields().B(0).B(1).B(9).I(20).I(60).I(0).B(4).U("Rum").S(1).S(5).B(0).B(0));
+    const auto auction = AuctionScreen::instance;
+    auction->lastScreen = nullptr;
+    const auto tapButton = [&] {
+        const auto& bid = auction->vecCmdDauGia->elementAt(0);
+        tap(bid->xCmd, bid->yCmd);
+        C::menuCur->isShowMenu = false;
+        return outbox.take(AUCTION);
+    };
+    EXPECT_EQ(tapButton(), Sent{Fields().B(1).B(9).bytes()});
+    receive(AUCTION, Fields().B(1).B(9).S(hero->ID + 1).I(25).I(1));
+    tick(70);
+    EXPECT_EQ(auction->vecPlayer->elementAt(0)->item->timeRemain, 0);
+    EXPECT_EQ(tapButton(), Sent{});
+    receive(AUCTION, Fields().B(1).B(9).S(hero->ID).I(30).I(0));
+    EXPECT_EQ(tapButton(), Sent{Fields().B(2).B(9).bytes()});
+}
+
+TEST_F(Bags, AtTheTableKeysCrossToTheOffersAndBackCancelsOnce) {
+    hero->name = "Bartholomew13";
+    potions(1, 3);
+    receive(TRADE, Fields().B(0).B(0).U("Marrow"));
+    const auto table = TradeScreen::instance;
+    table->lastScreen = make<MainScreen>();
+    EXPECT_EQ(table->objMain->name, "Bartholo...");
+    for (int i = 0; i < 2; i++) receive(TRADE, Fields().B(1).B(1).B(4).B(1).S(1).S(9));
+    table->getItemCurNew();
+    press(toRight);
+    press(down);
+    EXPECT_EQ(table->itemCur->numPotion, 9);
+    table->cmdBovao->perform();
+    EXPECT_FALSE(C::currentDialog);
+    receive(TRADE, Fields().B(1).B(1).B(4).B(0).S(1));
+    EXPECT_FALSE(table->itemCur);
+    press(toLeft);
+    table->cmdBovao->perform();
+    ASSERT_TRUE(C::currentDialog);
+    table->keyBack();
+    EXPECT_EQ(outbox.take(TRADE), Sent{});
+    table->keyBack();
+    EXPECT_EQ(outbox.take(TRADE), Sent{Fields().B(5).bytes()});
+}
+
+TEST_F(Bags, TheLightsOfAnUpgradeRunAlongItsFrame) {
+    const auto glow = make<Effect_UpLv_Item>();
+    for (const auto& [level, row] : {std::pair{2, 0}, {3, 1}, {8, 2}, {10, 4}, {11, 1}, {14, 4}, {60, 5}})
+        EXPECT_EQ(glow->getValueUpgrade(level), row);
+    for (const auto& [tick, x, y] : {std::array{5, 5, 0}, {27, 20, 7}, {45, -1, 20}, {65, -1, 15}}) {
+        EXPECT_EQ(glow->upgradeEffectX(tick, 20), x);
+        EXPECT_EQ(glow->upgradeEffectY(tick, 20), y);
+    }
+    EXPECT_EQ(glow->upgradeEffectX2(45, 20), 5);
+    EXPECT_EQ(glow->upgradeEffectX2(65, 20), -1);
+    EXPECT_EQ(glow->upgradeEffectX(45, 20), 5);
+}
+
+TEST_F(Bags, APetWaitsForItsHeroAndHurriesAfterHim) {
+    const auto pet = make<Pet>(int16_t(1), int16_t(77), int16_t(53), Pet::PET_GHOST);
+    const auto live = [&](int ticks) {
+        for (; ticks > 0; ticks--) C::gameTick++, pet->update();
+    };
+    hero->ID = 77;
+    hero->x = hero->y = 100;
+    live(100);
+    EXPECT_EQ(pet->x, 100);
+    EXPECT_EQ(pet->typeShadow, -1);
+    for (const auto& [away, speed] : {std::pair{300, 14}, {200, 8}}) {
+        hero->x = pet->x + away;
+        pet->setBeginMove();
+        EXPECT_EQ(pet->vMax, speed);
+    }
+    live(200);
+    EXPECT_LT(std::abs(pet->x - hero->x), 80);
+}
+
+}  // namespace

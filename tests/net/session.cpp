@@ -1,0 +1,366 @@
+// The connection: its key, its frames, and how it ends.
+#include <gtest/gtest.h>
+
+#include <asio.hpp>
+#include <atomic>
+#include <barrier>
+#include <filesystem>
+#include <thread>
+
+#include "engine/Clock.h"
+#include "net/Cmd_Message.h"
+#include "net/IMessageHandler.h"
+#include "net/Message.h"
+#include "net/Session_ME.h"
+
+namespace {
+
+using asio::ip::tcp;
+
+Bytes bytes(std::initializer_list<int> list) {
+    Bytes b;
+    for (const int v : list) b.push_back(int8_t(v));
+    return b;
+}
+
+Bytes operator+(Bytes a, const Bytes& b) {
+    a.insert(a.end(), b.begin(), b.end());
+    return a;
+}
+
+// The other end of one connection, as the protocol describes it and without a line of the client's own.
+class Peer {
+public:
+    explicit Peer(tcp::socket s) : socket(std::move(s)) {}
+
+    Bytes readPlain(size_t n) {
+        Bytes b(n);
+        std::error_code e;
+        b.resize(asio::read(socket, asio::buffer(b), e));
+        return b;
+    }
+    Bytes read(size_t n) {
+        Bytes b = readPlain(n);
+        for (auto& v : b) v ^= key[in++ % key.size()];
+        return b;
+    }
+    // Opcode, length and payload; empty at the end of the stream.
+    Bytes readFrame() {
+        const Bytes head = read(3);
+        if (head.size() < 3) return {};
+        const Bytes payload = read(size_t(uint8_t(head[1])) << 8 | uint8_t(head[2]));
+        return head + payload;
+    }
+    void writePlain(const Bytes& b) {
+        std::error_code e;
+        asio::write(socket, asio::buffer(b), e);
+    }
+    void write(Bytes b) {
+        for (auto& v : b) v ^= key[out++ % key.size()];
+        writePlain(b);
+    }
+    // Answers the request for the key: 5, 5^6, 5^6^7.
+    void giveKey() {
+        if (readPlain(3) != bytes({-27, 0, 0})) return;
+        writePlain(bytes({-27, 0, 4, 3, 5, 6, 7}));
+    }
+    void close() { socket.close(); }
+
+    tcp::socket socket;
+
+private:
+    const Bytes key = bytes({5, 3, 4});
+    size_t in = 0, out = 0;
+};
+
+struct Port {
+    Peer accept() { return Peer(acceptor.accept()); }
+    int number() const { return acceptor.local_endpoint().port(); }
+    void open(Session_ME* session) { session->connect("127.0.0.1", number()); }
+
+    asio::io_context io;
+    tcp::acceptor acceptor{io, tcp::endpoint(asio::ip::address_v4::loopback(), 0)};
+};
+
+// Writes down what the session tells.
+struct Listener : IMessageHandler {
+    void onMessage(const Ref<Message>& msg) override {
+        heard += std::to_string(msg->command) + ":" + std::to_string(msg->reader().available()) + " ";
+        if (then) then();
+    }
+    void onConnectionFail() override { heard += "fail "; }
+    void onDisconnected() override { heard += "lost "; }
+    void onConnectOK() override { heard += "ok "; }
+
+    // Delivers until something ends with `last`.
+    std::string until(const std::string& last) {
+        const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(20);
+        while (!heard.ends_with(last + " ") && std::chrono::steady_clock::now() < end) {
+            Session_ME::gI()->update();
+            std::this_thread::yield();
+        }
+        return heard;
+    }
+
+    std::string heard;
+    std::function<void()> then;
+};
+
+Message message(int8_t command, const Bytes& payload = {}) {
+    Message m;
+    m.create(command);
+    m.writer().write(payload);
+    return m;
+}
+
+int openSockets() {
+    int n = 0;
+    for (const auto& entry : std::filesystem::directory_iterator("/proc/self/fd")) {
+        std::error_code gone;
+        if (std::filesystem::read_symlink(entry, gone).string().starts_with("socket:")) n++;
+    }
+    return n;
+}
+
+class Session : public testing::Test {
+protected:
+    void SetUp() override {
+        engine::Clock::set(1'000'000);
+        session->setHandler(&listener);
+    }
+    void TearDown() override {
+        session->stop();
+        engine::Clock::release();
+    }
+
+    Session_ME* session = Session_ME::gI();
+    Listener listener;
+    Port port;
+};
+
+TEST_F(Session, RequestsWaitForTheKeyAndLeaveInOrder) {
+    session->sendMessage(message(46, bytes({9})));
+    port.open(session);
+    EXPECT_TRUE(session->isConnected());
+    session->sendMessage(message(1, bytes({1, 2, 3, 4})));
+    session->sendMessage(message(30));
+    // Frozen when it was sent.
+    Message later = message(34, bytes({7, 7}));
+    session->sendMessage(later);
+    later.writer().writeByte(8);
+
+    auto peer = port.accept();
+    peer.giveKey();
+    EXPECT_EQ(peer.readFrame(), bytes({46, 0, 1, 9}));
+    EXPECT_EQ(peer.readFrame(), bytes({1, 0, 4, 1, 2, 3, 4}));
+    EXPECT_EQ(peer.readFrame(), bytes({30, 0, 0}));
+    EXPECT_EQ(peer.readFrame(), bytes({34, 0, 2, 7, 7}));
+}
+
+TEST_F(Session, MessagesArriveWholeHoweverTheyAreCut) {
+    port.open(session);
+    auto peer = port.accept();
+    ASSERT_EQ(peer.readPlain(3), bytes({-27, 0, 0}));
+    // The key and the first messages in one piece: a short one, an empty one, and one of the four with long lengths.
+    Bytes stream = bytes({74, 0, 2, 1, 2, 10, 0, 0, 76, 0, 1, 0x11, 0x70}) + Bytes(70'000, 3);
+    const int key[] = {5, 3, 4};
+    for (size_t i = 0; i < stream.size(); i++) stream[i] ^= int8_t(key[i % 3]);
+    peer.writePlain(bytes({-27, 0, 4, 3, 5, 6, 7}) + stream);
+    EXPECT_EQ(listener.until("76:70000"), "ok 74:2 10:0 76:70000 ");
+}
+
+TEST_F(Session, AnEarlyEndIsAFailureAndALateOneALoss) {
+    for (const bool late : {false, true}) {
+        listener.heard.clear();
+        port.open(session);
+        auto peer = port.accept();
+        peer.giveKey();
+        peer.write(bytes({10, 0, 0}));
+        listener.until("10:0");
+        engine::Clock::advance(late ? 501 : 500);
+        peer.write(bytes({11, 0, 0}));
+        peer.close();
+        EXPECT_EQ(listener.until(late ? "lost" : "fail"), late ? "ok 10:0 11:0 lost " : "ok 10:0 11:0 fail ");
+        EXPECT_FALSE(session->isConnected());
+    }
+}
+
+TEST_F(Session, ClosingIsSilentAndKeepsWhatWaitsToBeSent) {
+    port.open(session);
+    auto first = port.accept();
+    first.giveKey();
+    first.write(bytes({10, 0, 0, 11, 0, 0}));
+    // The handler closes in the middle of the delivery.
+    listener.then = [&] { session->close(); };
+    EXPECT_EQ(listener.until("10:0"), "ok 10:0 ");
+    EXPECT_EQ(first.readFrame(), Bytes());
+    first.close();
+    session->sendMessage(message(30));
+    session->update();
+    EXPECT_EQ(listener.heard, "ok 10:0 ");
+
+    listener.then = {};
+    session->setHandler(&listener);
+    port.open(session);
+    auto second = port.accept();
+    second.giveKey();
+    EXPECT_EQ(second.readFrame(), bytes({30, 0, 0}));
+}
+
+TEST_F(Session, NobodyAtTheAddress) {
+    const int closed = port.number();
+    port.acceptor.close();
+    session->connect("127.0.0.1", closed);
+    EXPECT_EQ(listener.until("fail"), "fail ");
+    EXPECT_FALSE(session->isConnected());
+}
+
+TEST_F(Session, AnAccountIsNotShownToAnotherServer) {
+    port.open(session);
+    session->sendMessage(message(-2, bytes({1})));
+    session->sendMessage(message(-7, bytes({4})));
+    port.accept().close();
+    listener.until("fail");
+    // The same server still gets it, once, although the player pressed the button again.
+    session->sendMessage(message(-2, bytes({2})));
+    port.open(session);
+    {
+        auto peer = port.accept();
+        peer.giveKey();
+        EXPECT_EQ(peer.readFrame(), bytes({-7, 0, 1, 4}));
+        EXPECT_EQ(peer.readFrame(), bytes({-2, 0, 1, 2}));
+    }
+    listener.heard.clear();
+    listener.until("fail");
+
+    session->sendMessage(message(-6));
+    session->sendMessage(message(-7, bytes({8})));
+    Port other;
+    other.open(session);
+    auto peer = other.accept();
+    peer.giveKey();
+    EXPECT_EQ(peer.readFrame(), bytes({-7, 0, 1, 8}));
+}
+
+// Each is told in one line of the log. What cannot be read ends the connection.
+TEST_F(Session, BadInput) {
+    const Bytes key = bytes({-27, 0, 4, 3, 5, 6, 7});
+    struct Case {
+        const char* what;
+        Bytes plain, coded;
+        bool ends;
+    };
+    const Case cases[] = {
+        {"a key of no bytes", bytes({-27, 0, 1, 0}), {}, true},
+        {"a negative count", bytes({-27, 0, 2, -1, 1}), {}, true},
+        {"a key shorter than it says", bytes({-27, 0, 3, 9, 1, 1}), {}, true},
+        {"an answer without a count", bytes({-27, 0, 0}), {}, true},
+        {"a message before the key", bytes({-39, 0, 0, 0, 0}), {}, true},
+        {"17 MB", key, bytes({-101, 1, 16, 0, 0}), true},
+        {"a negative length", key, bytes({76, -1, -1, -1, -1}), true},
+        {"cut in the opcode's length", key, bytes({10, 0}), true},
+        {"cut in the payload", key, bytes({10, 0, 5, 1, 2}), true},
+        {"a second key", key, bytes({-27, 0, 2, 1, 1}), false},
+    };
+    for (const auto& c : cases) {
+        SCOPED_TRACE(c.what);
+        listener.heard.clear();
+        session->setHandler(&listener);
+        testing::internal::CaptureStderr();
+        port.open(session);
+        auto peer = port.accept();
+        peer.readPlain(3);
+        peer.writePlain(c.plain);
+        peer.write(c.coded);
+        if (c.ends) {
+            peer.socket.shutdown(tcp::socket::shutdown_send);
+            EXPECT_EQ(listener.until("fail"), "ok fail ");
+        } else {
+            peer.write(bytes({10, 0, 0}));
+            EXPECT_EQ(listener.until("10:0"), "ok 10:0 ");
+            session->close();
+        }
+        const std::string log = testing::internal::GetCapturedStderr();
+        EXPECT_EQ(std::count(log.begin(), log.end(), '\n'), 1) << log;
+    }
+}
+
+TEST_F(Session, AFrameThatCannotBeFramedIsRefused) {
+    testing::internal::CaptureStderr();
+    session->sendMessage(message(18, Bytes(65'536, 'x')));
+    EXPECT_EQ(testing::internal::GetCapturedStderr(), "CHAT_TAB is not sent: no frame takes 65536 bytes\n");
+    session->sendMessage(message(18, Bytes(65'535, 'x')));
+    port.open(session);
+    auto peer = port.accept();
+    peer.giveKey();
+    EXPECT_EQ(peer.readFrame().size(), 65'538u);
+}
+
+// Connections come and go while three threads send without a pause. The echoing peer must get every request exactly
+// once and in its sender's order, whichever connection carries it.
+TEST_F(Session, NothingIsLostOrDoubledOverAThousandConnections) {
+    constexpr int rounds = 1000, senders = 3, each = 3;
+    const int before = openSockets();
+    std::atomic<int> arrived = 0;
+    std::vector<std::vector<int>> got(senders);
+    std::atomic<bool> done = false;
+    std::thread echo([&] {
+        while (true) {
+            auto peer = port.accept();
+            if (done) return;
+            peer.giveKey();
+            for (Bytes frame = peer.readFrame(); !frame.empty(); frame = peer.readFrame()) {
+                myReader in(frame);
+                in.readBytes(3);
+                const int sender = in.readByte();
+                got[size_t(sender)].push_back(in.readInt());
+                arrived++;
+                peer.write(frame);
+            }
+        }
+    });
+
+    std::barrier round(senders + 1);
+    std::vector<std::thread> threads;
+    for (int s = 0; s < senders; s++)
+        threads.emplace_back([&, s] {
+            for (int i = 0; i < rounds * each; i++) {
+                if (i % each == 0) round.arrive_and_wait();
+                myWriter out;
+                out.writeByte(s);
+                out.writeInt(i);
+                session->sendMessage(message(10, out.getData()));
+            }
+        });
+    const auto wait = [&](int n) {
+        while (arrived < n) {
+            session->update();
+            std::this_thread::yield();
+        }
+    };
+    for (int r = 0; r < rounds; r++) {
+        session->setHandler(&listener);
+        port.open(session);
+        round.arrive_and_wait();
+        // Closed before it is open, in the middle of the requests, and when some have come.
+        if (r % 3 == 1) wait(std::min(arrived + 1, (r + 1) * senders * each));
+        if (r % 3 == 2) wait(r * senders * each);
+        session->close();
+    }
+    for (auto& t : threads) t.join();
+    port.open(session);
+    wait(rounds * senders * each);
+    session->stop();
+    done = true;
+    port.open(session);
+    echo.join();
+    session->stop();
+
+    for (const auto& list : got) {
+        ASSERT_EQ(list.size(), size_t(rounds * each));
+        for (int i = 0; i < int(list.size()); i++) ASSERT_EQ(list[size_t(i)], i);
+    }
+    EXPECT_EQ(openSockets(), before);
+}
+
+}  // namespace

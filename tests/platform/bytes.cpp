@@ -1,0 +1,61 @@
+// Numbers and texts as bytes, on the wire and in records.
+#include <gtest/gtest.h>
+
+#include "platform/myWriter.h"
+
+namespace {
+
+Bytes bytes(std::initializer_list<int> list) {
+    Bytes b;
+    for (const int v : list) b.push_back(int8_t(v));
+    return b;
+}
+
+TEST(Bytes, NumbersAndTextsGoHighByteFirst) {
+    myWriter w;
+    w.writeByte(-2);
+    w.writeShort(0x1234);
+    w.writeInt(-2);
+    w.writeLong(int64_t(1) << 40);
+    w.writeBoolean(true);
+    w.writeUTF("Đá");
+    EXPECT_EQ(w.getData(), bytes({0xFE, 0x12, 0x34, 0xFF, 0xFF, 0xFF, 0xFE, 0, 0, 1, 0, 0, 0, 0, 0, 1, 0, 4, 0xC4, 0x90,
+                                  0xC3, 0xA1}));
+    myReader r(w.getData());
+    EXPECT_EQ(r.readByte(), -2);
+    EXPECT_EQ(r.readShort(), 0x1234);
+    EXPECT_EQ(r.readInt(), -2);
+    EXPECT_EQ(r.readLong(), int64_t(1) << 40);
+    EXPECT_TRUE(r.readBoolean());
+    EXPECT_EQ(r.readUTF(), "Đá");
+    EXPECT_EQ(r.available(), 0);
+    EXPECT_THROW(w.writeUTF(std::string(32768, 'a')), std::length_error);
+}
+
+TEST(Bytes, AFlagIsSetOnlyByAPositiveByte) {
+    myReader r(bytes({0x80, 0, 1}));
+    EXPECT_FALSE(r.readBoolean());
+    EXPECT_FALSE(r.readBoolean());
+    EXPECT_TRUE(r.readBoolean());
+}
+
+TEST(Bytes, WhatWasThereIsKeptWhenABufferEndsEarly) {
+    myReader number(bytes({1, 2}));
+    EXPECT_THROW(number.readInt(), std::runtime_error);
+    EXPECT_EQ(number.available(), -1);
+
+    myReader list(bytes({1, 2, 3}));
+    Bytes four(4);
+    list.readFully(four);
+    EXPECT_EQ(list.available(), 3);
+    EXPECT_THROW(list.read(four), std::runtime_error);
+    EXPECT_EQ(four, bytes({1, 2, 3, 0}));
+    EXPECT_EQ(list.available(), 0);
+    EXPECT_EQ(list.read(), -1);
+
+    EXPECT_THROW(myReader(bytes({0xFF, 0xFF})).readUTF(), std::runtime_error);
+    EXPECT_THROW(myReader(bytes({0, 5, 'a'})).readUTF(), std::runtime_error);
+    EXPECT_THROW(myReader(bytes({1})).readBytes(2'000'000'000), std::runtime_error);
+}
+
+}  // namespace

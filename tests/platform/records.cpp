@@ -1,0 +1,179 @@
+// Records in the data folder, and the stored login.
+#include <gtest/gtest.h>
+#include <signal.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <chrono>
+#include <thread>
+
+#include "game/GameMidlet.h"
+#include "game/SaveRms.h"
+#include "tests/support/Home.h"
+#include "net/GlobalService.h"
+#include "platform/CRes.h"
+#include "platform/DataOutputStream.h"
+#include "platform/mGraphics.h"
+#include "platform/Rms.h"
+#include "ui/GameCanvas.h"
+#include "ui/ListChar_Screen.h"
+#include "ui/LoginScreen.h"
+#include "ui/TField.h"
+
+namespace {
+
+class Records : public testing::Test {
+protected:
+    void TearDown() override { mGraphics::zoomLevel = 1; }
+    Home home;
+};
+
+TEST_F(Records, BelongToTheirZoomLevel) {
+    Rms::saveRMS("a", {1});
+    Rms::saveRMS2("b", {2});
+    mGraphics::zoomLevel = 2;
+    EXPECT_FALSE(Rms::loadRMS("a"));
+    EXPECT_EQ(Rms::loadRMS2("b"), Bytes{2});
+    mGraphics::zoomLevel = 1;
+    EXPECT_EQ(Rms::loadRMS("a"), Bytes{1});
+    Rms::deleteRecord("a");
+    Rms::deleteRecord("a");
+    EXPECT_FALSE(Rms::loadRMS("a"));
+
+    EXPECT_EQ(Rms::loadRMSInt2("level"), -1);
+    Rms::saveRMSInt2("level", 3);
+    EXPECT_EQ(Rms::loadRMSInt2("level"), 3);
+    Rms::saveRMS2("level", {});
+    EXPECT_EQ(Rms::loadRMSInt2("level"), -1);
+}
+
+TEST_F(Records, NeverLeaveTheirFolder) {
+    EXPECT_ANY_THROW(Rms::saveRMS2("../outside", {1}));
+    CRes::saveRMS("/../outside", {1});
+    EXPECT_FALSE(std::filesystem::exists(home.path + "/outside"));
+    EXPECT_FALSE(Rms::loadRMS2("../outside"));
+}
+
+TEST_F(Records, AreOldOrNewWheneverTheGameIsKilled) {
+    const Bytes one(1'000'000, 1), other(700'000, 2);
+    Rms::saveRMS2("a", one);
+    for (int round = 0; round < 1000; round++) {
+        const pid_t game = fork();
+        if (game == 0) {
+            while (guarded("save", [&] { Rms::saveRMS2("a", round++ % 2 ? one : other); })) {
+            }
+            _exit(1);
+        }
+        ASSERT_GT(game, 0);
+        usleep(useconds_t(round * 5));
+        kill(game, SIGKILL);
+        waitpid(game, nullptr, 0);
+        const auto kept = Rms::loadRMS2("a");
+        ASSERT_TRUE(kept == one || kept == other) << "killed in round " << round;
+        ASSERT_EQ(engine::Files::list(), std::vector<std::string>{"a"});
+    }
+    // What the last one left half-written goes with the next start.
+    engine::Files::open(home.path);
+    const std::filesystem::directory_iterator files(engine::Files::folder());
+    EXPECT_EQ(std::distance(begin(files), end(files)), 1);
+}
+
+TEST_F(Records, OfAnotherThreadGoThroughTheMainOne) {
+    std::thread other([] { Rms::saveRMS("far", {7}); });
+    while (!Rms::loadRMS("far")) engine::MainThread::serve();
+    other.join();
+    std::optional<Bytes> loaded;
+    std::atomic<bool> done = false;
+    std::thread reader([&] {
+        loaded = Rms::loadRMS("far");
+        done = true;
+    });
+    while (!done) engine::MainThread::serve();
+    reader.join();
+    EXPECT_EQ(loaded, Bytes{7});
+}
+
+TEST_F(Records, ANewPictureVersionDropsThePicturesOnly) {
+    for (const char* name : {"SUB_image1005", "SUB_SPAM", "MAIN_user_last"}) Rms::saveRMS(name, {1});
+    GameMidlet::delRMS();
+    EXPECT_FALSE(Rms::loadRMS("SUB_image1005"));
+    EXPECT_TRUE(Rms::loadRMS("SUB_SPAM"));
+    GameMidlet::delAllRms();
+    EXPECT_FALSE(Rms::loadRMS("SUB_SPAM"));
+    EXPECT_TRUE(std::filesystem::exists(home.path));
+}
+
+TEST_F(Records, TablesAndTheirVersions) {
+    EXPECT_EQ(SaveRms::loadVer("VerdataMon"), -1);
+    SaveRms::saveVer(300, "VerdataMon");
+    EXPECT_EQ(SaveRms::loadVer("VerdataMon"), 300);
+    Rms::saveRMS("MAIN_VerdataMon", {1});
+    EXPECT_EQ(SaveRms::loadVer("VerdataMon"), -1) << "cut short";
+
+    EXPECT_FALSE(SaveRms::loadData("dataMon"));
+    SaveRms::saveData({1, 2}, "dataMon");
+    EXPECT_EQ(SaveRms::loadData("dataMon")->readShort(), 0x0102);
+}
+
+TEST_F(Records, TheLastCharacterIsShownWithNineLetters) {
+    SaveRms::saveUserLast("Đặng Thuỷ Thủ");
+    SaveRms::saveUserLast("");
+    SaveRms::loadUserLast();
+    EXPECT_EQ(SaveRms::userLast, "Đặng Thuỷ");
+    Rms::saveRMS("MAIN_user_last", {0, 9, 'A'});
+    SaveRms::loadUserLast();
+    EXPECT_EQ(SaveRms::userLast, "Đặng Thuỷ") << "a damaged record changes nothing";
+}
+
+class Login : public Records {
+protected:
+    Login() {
+        GameCanvas::loginScr = Ref<LoginScreen>(std::make_shared<LoginScreen>());
+        GameCanvas::loginScr->tfUser = Ref<TField>(std::make_shared<TField>());
+        GameCanvas::loginScr->tfPass = Ref<TField>(std::make_shared<TField>());
+    }
+    ~Login() override {
+        GameCanvas::loginScr = nullptr;
+        GameCanvas::IndexServer = 0;
+        ListChar_Screen::IndexCharSelected = -1;
+    }
+    static std::string user() { return GameCanvas::loginScr->tfUser->getText(); }
+    static std::string pass() { return GameCanvas::loginScr->tfPass->getText(); }
+};
+
+TEST_F(Login, ComesBackAfterARestart) {
+    EXPECT_FALSE(SaveRms::loadUserPass());
+    ListChar_Screen::IndexCharSelected = 2;
+    SaveRms::saveUserPass("anna", "grog and gold");
+    SaveRms::saveUserPass("anna", "");
+    const auto record = Rms::loadRMS("MAIN_user_pass").value();
+    EXPECT_EQ(std::string(record.begin(), record.end()).find("grog"), std::string::npos);
+
+    ListChar_Screen::IndexCharSelected = -1;
+    GameCanvas::IndexServer = 99;
+    EXPECT_TRUE(SaveRms::loadUserPass());
+    EXPECT_EQ(user(), "anna");
+    EXPECT_EQ(pass(), "grog and gold");
+    EXPECT_EQ(ListChar_Screen::IndexCharSelected, 2);
+    EXPECT_EQ(GameCanvas::IndexServer, 0);
+}
+
+TEST_F(Login, ADamagedRecordGivesWhatIsLeft) {
+    DataOutputStream out;
+    out.writeUTF("anna");
+    out.writeUTF("sealed elsewhere");
+    out.writeByte(1);
+    out.writeByte(99);
+    CRes::saveRMS("MAIN_user_pass", out.toByteArray());
+    EXPECT_TRUE(SaveRms::loadUserPass());
+    EXPECT_EQ(user(), "anna");
+    EXPECT_EQ(pass(), "");
+    EXPECT_EQ(GameCanvas::IndexServer, 0) << "there is no such server";
+
+    Rms::saveRMS("MAIN_user_pass", {0, 3, 'b', 'o', 'b', 0});
+    EXPECT_TRUE(SaveRms::loadUserPass());
+    EXPECT_EQ(user(), "bob");
+    EXPECT_EQ(ListChar_Screen::IndexCharSelected, 1);
+}
+
+}  // namespace

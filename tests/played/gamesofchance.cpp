@@ -1,0 +1,73 @@
+// What the games and gifts of the local server take and give.
+#include "events/MsgShowGift.h"
+#include "events/TaiXiuScreen.h"
+#include "items/MainItem.h"
+#include "tests/support/Playing.h"
+#include "ui/MsgDialog.h"
+#include "world/Item_Drop.h"
+
+namespace {
+
+struct GamesOfChance : Playing {
+    GamesOfChance() : Playing(100) {}
+    static int carried(int16_t potion) {
+        const auto stack = MainItem::getItemVec(MainObject::CAT_POTION, potion, Player::vecInventory);
+        return stack ? stack->numPotion : 0;
+    }
+    // Says whether the answer is a gift, and not a refusal.
+    bool isGranted() {
+        until([] { return bool(GameCanvas::currentDialog); });
+        const bool isGift = bool(as<MsgShowGift>(GameCanvas::currentDialog));
+        GameCanvas::end_Dialog();
+        return isGift;
+    }
+};
+
+TEST_F(GamesOfChance, TheDaysGiftComesOnceAndItsTicketsTurnTheWheelUntilTheyAreGone) {
+    auto& service = *GlobalService::gI();
+    service.Daily_Login(0);
+    EXPECT_TRUE(isGranted());
+    service.Daily_Login(0);
+    EXPECT_FALSE(isGranted());
+    EXPECT_EQ(carried(LuckyScreen::WHEEL_TICKET), 5);
+
+    const auto wheel = LuckyScreen::instance = make<LuckyScreen>();
+    service.Quayso(2);
+    until([&] { return wheel->mItemShow.size() == 9; });
+    EXPECT_EQ(wheel->updateNumve(), 2);
+    service.Quayso(2);
+    EXPECT_FALSE(isGranted());
+
+    // Three turns are one of the day's deeds.
+    service.Archi_Daily(2, 1);
+    EXPECT_TRUE(isGranted());
+    service.Archi_Daily(2, 1);
+    service.Daily_Login(0);
+    EXPECT_FALSE(isGranted());
+}
+
+TEST_F(GamesOfChance, TheDiceTakeTheStakeAndPayItTwiceToTheSideThatWins) {
+    auto& service = *GlobalService::gI();
+    const auto& hero = GameScreen::player;
+    service.TaiXiu(0, 0);
+    until([&] { return TaiXiuScreen::instance && hero->peso > 0; });
+    const auto table = TaiXiuScreen::instance;
+    const auto before = hero->peso;
+    service.TaiXiu(0, 1, int(before) + 1, TaiXiuScreen::BIG, 0);
+    EXPECT_FALSE(isGranted());
+    service.TaiXiu(0, 1, 100, TaiXiuScreen::BIG, 0);
+    until([&] { return table->daCuoc == 100; });
+    EXPECT_EQ(hero->peso, before - 100);
+
+    service.TaiXiu(0, 2);
+    until([&] { return table->isEffKq; });
+    const bool isWon = table->x1 + table->x2 + table->x3 > 10;
+    EXPECT_EQ(table->kq, isWon ? TaiXiuScreen::BIG : TaiXiuScreen::SMALL);
+    service.TaiXiu(0, 0);
+    until([&] { return !(TaiXiuScreen::instance == table); });
+    service.TaiXiu(0, 1, 1, TaiXiuScreen::SMALL, 0);
+    until([] { return TaiXiuScreen::instance->daCuoc == 1; });
+    EXPECT_EQ(hero->peso, before + (isWon ? 100 : -100) - 1);
+}
+
+}  // namespace

@@ -1,0 +1,214 @@
+// Heroes on the road, as players walk them: from village to village, and side by side.
+#include <sys/stat.h>
+
+#include <algorithm>
+#include <array>
+#include <cstdio>
+#include <filesystem>
+#include <fstream>
+#include <set>
+
+#include "effects/Point.h"
+#include "engine/Video.h"
+#include "game/Camera.h"
+#include "game/Interface_Game.h"
+#include "tests/support/Playing.h"
+
+namespace {
+
+namespace fs = std::filesystem;
+using HUD = Interface_Game;
+using Place = std::pair<int, int>;
+
+class Journeys : public Playing {
+protected:
+    // Notes what the server must hear: the hero's place whenever it has come 50 pixels further, on every map anew.
+    void tick(int millis = 33) override {
+        const auto hero = GameScreen::player;
+        const Place at{hero->x, hero->y};
+        const bool isWalking = isInWorld(), wasOnTheWayIn = !Player::isSendMove;
+        Playing::tick(millis);
+        if (!isWalking) return;
+        if (!wasOnTheWayIn && MainObject::getDistance(told.first, told.second, at.first, at.second) < 50) return;
+        if (!wasOnTheWayIn) expected.push_back(at);
+        told = at;
+    }
+    void tap(int x, int y) {
+        const int zoom = mGraphics::zoomLevel;
+        engine::App::pointer(engine::Event::PointerDown, x * zoom, y * zoom);
+        tick();
+        engine::App::pointer(engine::Event::PointerUp, x * zoom, y * zoom);
+        tick();
+    }
+    // Is there no button of the display and no monster, with room for a thumb?
+    static bool isFree(int x, int y) {
+        const auto isOn = [&](int left, int top, int w, int h) {
+            return x >= left - 4 && x <= left + w + 4 && y >= top - 4 && y <= top + h + 4;
+        };
+        if (x < 2 || y < 2 || x > MotherCanvas::w - 2 || y > MotherCanvas::h - 2) return false;
+        for (size_t i = 0; i < HUD::mPosOther.size(); i++)
+            if (isOn(HUD::mPosOther[i][0], HUD::mPosOther[i][1], HUD::mSizeImgOther[i][0], HUD::mSizeImgOther[i][1]))
+                return false;
+        for (const auto& [xKey, yKey] : HUD::mPosKillCur)
+            if (isOn(xKey - HUD::wSkill / 2, yKey - HUD::wSkill / 2, HUD::wSkill, HUD::wSkill)) return false;
+        // A tap beside a monster would attack it.
+        for (int i = 0; i < GameScreen::vecPlayers->size(); i++) {
+            const auto& obj = GameScreen::vecPlayers->elementAt(i);
+            const int xObj = obj->x - MainScreen::cameraMain->xCam, yObj = obj->y - MainScreen::cameraMain->yCam;
+            if (obj->typeObject == MainObject::CAT_MONSTER && MainObject::getDistance(x, y, xObj, yObj - 15) < 60)
+                return false;
+        }
+        return !isOn(HUD::xAutoFire, HUD::yAutoFire, 22, 22) && !isOn(HUD::xNumMess, HUD::yNumMess, 22, 22);
+    }
+    static Ref<Point> exitTo(const std::string& name) {
+        for (int i = 0; i < LoadMap::vecPointChange->size(); i++)
+            if (const auto& way = LoadMap::vecPointChange->elementAt(i); way->name == name) return way;
+        return {};
+    }
+    // Taps at the exit, or at the farthest place on the way there that is in view.
+    void tapTowards(const Ref<Point>& exit) {
+        constexpr int side = LoadMap::wTile;
+        const auto& camera = MainScreen::cameraMain;
+        const auto& hero = GameScreen::player;
+        for (const auto& [dx, dy] : {Place{0, 0}, {-12, 0}, {-18, 0}, {-18, 12}, {-18, -12}, {0, 18}, {0, -18}})
+            if (const int x = exit->x - camera->xCam + dx, y = exit->y - camera->yCam + dy; isFree(x, y))
+                return tap(x, y);
+        const auto road = GameCanvas::loadmap->updateFindRoad(exit->x / side, exit->y / side, hero->x / side,
+                                                              hero->y / side, 126, hero);
+        for (auto step = road.rbegin(); step != road.rend(); ++step)
+            if (const int x = *step / 256 * side + side / 2 - camera->xCam, y = *step % 256 * side + 12 - camera->yCam;
+                isFree(x, y))
+                return tap(x, y);
+        // Monsters stand all over the way; they will move on.
+    }
+    void leaveByTaps(const std::string& name) {
+        const int from = GameCanvas::loadmap->idMap;
+        const auto isGone = [&] { return !isInWorld() || GameCanvas::loadmap->idMap != from; };
+        const auto exit = exitTo(name);
+        ASSERT_TRUE(exit) << "no way to " << name;
+        for (int taps = 0; taps < 100 && !isGone(); taps++) {
+            tapTowards(exit);
+            picture(name + std::to_string(taps));
+            const auto& hero = GameScreen::player;
+            for (int ticks = 0, still = 0; ticks < 300 && still < 10 && !isGone(); ticks++) {
+                tick();
+                std::this_thread::sleep_for(std::chrono::milliseconds(1));
+                still = hero->posTransRoad.empty() && hero->Action == MainObject::AC_STAND ? still + 1 : 0;
+            }
+        }
+        EXPECT_TRUE(isGone()) << "the hero never left";
+    }
+    void picture(const std::string& name) {
+        if (shots) engine::video::screenshot(std::string(shots) + "/" + name + ".png");
+    }
+    std::vector<Place> heard() {
+        std::vector<Place> places;
+        for (const auto& report : server.requests(1))
+            places.emplace_back(int(report.number("x")), int(report.number("y")));
+        return places;
+    }
+
+    std::vector<Place> expected;
+    Place told;
+};
+
+TEST_F(Journeys, FromVillageToVillageByTapsAlone) {
+    for (int i = 0; i < 60; i++) tick();  // a newcomer says where it stands
+    until([this] { return heard().size() >= 2; });
+    const auto before = heard().size();
+    const auto& hero = GameScreen::player;
+    told = {hero->xStand, hero->yStand};
+    expected.clear();
+    std::vector<Place> exits;
+    for (const auto& [map, name] : {std::pair(2, "Gorse Field"), {3, "Wreck Beach"}, {9, "Kettle Harbour"}}) {
+        const auto exit = exitTo(name);
+        exits.emplace_back(exit->x, exit->y);
+        leaveByTaps(name);
+        arrive(map);
+        if (HasFatalFailure()) return;
+    }
+    EXPECT_TRUE(GameCanvas::loadmap->mapLang());
+    for (int i = 0; i < 30; i++) tick();
+    picture("there");
+
+    auto reports = heard();
+    reports.erase(reports.begin(), reports.begin() + long(before));
+    // Besides, whoever stands at the exit that was tapped asks to go through.
+    std::erase_if(reports, [&](const Place& place) { return std::ranges::count(exits, place) > 0; });
+    EXPECT_EQ(reports, expected);
+    EXPECT_GT(reports.size(), 50u);
+}
+
+// Another player, in a program of his own.
+class Beside : public Journeys {
+protected:
+    Beside() {
+        const std::string orders = home.path + "/orders";
+        EXPECT_EQ(mkfifo(orders.c_str(), 0600), 0);
+        const std::string game = fs::read_symlink("/proc/self/exe").parent_path() / "skerrow";
+        const std::string command = game + " --tour " + orders + " --shots " + (shots ? shots : home.path) +
+                                    " --data " + home.path + "/other --language en --device android --size 480x270" +
+                                    " --server 127.0.0.1:" + std::to_string(server.port(1)) + " 2>/dev/null";
+        answers = popen(command.c_str(), "r");
+        toOther.open(orders, std::ios::in | std::ios::out);
+    }
+    ~Beside() override {
+        toOther.close();
+        EXPECT_EQ(pclose(answers), 0);
+    }
+    // The two take turns: while one game runs the other stands still, so that neither depends on the other's pace.
+    void other(std::initializer_list<std::string> lines) {
+        for (const auto& line : lines) {
+            toOther << line << std::endl;
+            std::array<char, 1000> answer{};
+            if (!std::fgets(answer.data(), answer.size(), answers) || std::string(answer.data()).starts_with("error"))
+                throw std::runtime_error(line + ": " + answer.data());
+        }
+    }
+    static Ref<MainObject> somebody(const std::string& name) {
+        for (int i = 0; i < GameScreen::vecPlayers->size(); i++)
+            if (const auto& obj = GameScreen::vecPlayers->elementAt(i); obj && !obj->isRemove && obj->name == name)
+                return obj;
+        return {};
+    }
+    std::FILE* answers = nullptr;
+    std::fstream toOther;
+};
+
+TEST_F(Beside, TwoPlayersSeeEachOtherComeWalkAndLeave) {
+    const auto& hero = GameScreen::player;
+    // Within sight of the exit: who is out of sight for long is forgotten.
+    const auto exit = exitTo("Gorse Field");
+    while (hero->x < exit->x - 200 && !HasFatalFailure()) {
+        tapTowards(exit);
+        for (int i = 0; i < 30; i++) tick();
+    }
+    other({"until Login", "tap Login", "until Password", "tap Email or phone number", "type sample2", "key enter",
+           "tap Password", "type anchor12", "key enter", "tap 240 236", "until Delete", "wait 30", "tap 200 200",
+           "until Old Damson", "wait 30"});
+    // Along the middle of the lane, where nobody stands.
+    other({"hold right", "wait 10", "release right", "hold down", "wait 4", "release down", "hold right"});
+    std::set<int> places;
+    // Both go on for a moment.
+    const auto isThere = [&] {
+        other({"wait 1"});
+        const auto she = somebody("Sample21");
+        if (she) places.insert(she->x);
+        return bool(she);
+    };
+    until([&] { return isThere() && *places.rbegin() > hero->x - 60; });
+    EXPECT_LT(*places.begin(), exit->x - 400);
+    EXPECT_GT(places.size(), 25u) << "step by step";
+    other({"until " + hero->name});
+
+    // She goes off through the exit, and comes back.
+    until([&] { return !isThere(); });
+    other({"release right", "gone " + hero->name, "wait 60", "hold left"});
+    until(isThere);
+    other({"release left", "until " + hero->name, "shot together"});
+    leaveByTaps("Gorse Field");
+    arrive(2);
+    other({"gone " + hero->name});
+}
+
+}  // namespace

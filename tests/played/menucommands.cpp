@@ -1,0 +1,95 @@
+// Every entry of the world's menus leads somewhere, on each kind of device.
+#include <algorithm>
+
+#include "engine/Video.h"
+#include "tests/support/Playing.h"
+#include "ui/iCommand.h"
+#include "ui/MainDialog.h"
+#include "ui/Menu.h"
+#include "ui/QuickMenu.h"
+#include "ui/TabScreen.h"
+
+namespace {
+
+using C = GameCanvas;
+using engine::Device;
+
+struct Machine {
+    const char* name;
+    Device::Platform platform;
+    int w, h;
+    const char* language;
+};
+
+void PrintTo(const Machine& machine, std::ostream* out) { *out << machine.language; }
+
+struct MenuCommands : Playing, testing::WithParamInterface<Machine> {
+    MenuCommands()
+        : Playing(1, server::Options().world, [] {
+              Device::platform = GetParam().platform;
+              Device::width = GetParam().w;
+              Device::height = GetParam().h;
+              Device::language = GetParam().language;
+          }) {
+        until([] { return GameScreen::player->isInfo; });
+        look("world");
+    }
+
+    static bool isAnythingOpen() { return !isInWorld() || C::isMenuShow() || C::currentDialog || C::subDialog; }
+    void look(const std::string& name) {
+        for (int i = 0; i < (shots ? 40 : 2); i++) tick();
+        if (shots) engine::video::screenshot(std::string(shots) + "/" + GetParam().name + "-" + name + ".png");
+    }
+    void closeAll() {
+        C::end_Dialog();
+        C::subDialog = nullptr;
+        if (C::menuCur) C::menuCur->isShowMenu = false;
+        if (!isInWorld()) C::gameScr->Show();
+        tick();
+        ASSERT_FALSE(isAnythingOpen());
+    }
+    void open(const Ref<iCommand>& cmd, const std::string& name) {
+        SCOPED_TRACE(cmd->caption);
+        closeAll();
+        cmd->perform();
+        until(isAnythingOpen);
+        look(name + "-" + std::to_string(cmd->indexMenu));
+    }
+    // All of them but those that only act.
+    void openEach(const Ref<mVector<iCommand>>& rows, const std::string& name, std::initializer_list<int> acting) {
+        for (int i = 0; i < rows->size(); i++)
+            if (const auto cmd = rows->elementAt(i); std::ranges::find(acting, cmd->indexMenu) == acting.end())
+                open(cmd, name);
+    }
+};
+
+TEST_P(MenuCommands, EveryEntryOfTheMenusOpensSomething) {
+    constexpr int logOut = 13, quit = 8, layout = 5;
+    const auto world = C::gameScr;
+    if (C::isTouch) {
+        QuickMenu::gI()->startAt();
+        look("quick");
+        openEach(QuickMenu::gI()->menuItems, "quick", {quit, layout});
+    } else {
+        GameScreen::player->actionPC(C::ACTION_UNI_QUICK_MENU);
+        look("tab");
+        openEach(world->getMenu(), "main", {logOut});
+    }
+    for (const auto& cmd : {world->cmdFriendList, world->cmdBlackList, world->cmdSetPk, world->cmdEvent,
+                            world->cmdTrochuyen, world->cmdInfoMe})
+        open(cmd, "more");
+    // Switching these on asks how.
+    Player::isMPHP = Player::isGetItem = false;
+    const auto settings = world->getMenuGameNew();
+    settings->removeElement(LoginScreen::cmdSound);
+    const auto whatIsShown = {43, 44, 45, 55, 60, 61};
+    openEach(settings, "settings", whatIsShown);
+}
+
+INSTANTIATE_TEST_SUITE_P(On, MenuCommands,
+                         testing::Values(Machine{"phone", Device::Android, 480, 270, "en"},
+                                         Machine{"keypad", Device::Keypad, 240, 320, "vi"},
+                                         Machine{"pc", Device::Pc, 1024, 550, "vi"}),
+                         [](const auto& info) { return std::string(info.param.name); });
+
+}  // namespace

@@ -1,0 +1,449 @@
+// Buying, keeping, selling and swapping against the local server.
+#include <gtest/gtest.h>
+
+#include "character/TradeScreen.h"
+#include "effects/Point.h"
+#include "events/MsgShowGift.h"
+#include "tests/support/Gallery.h"
+#include "items/AuctionScreen.h"
+#include "items/Item.h"
+#include "items/MainInfoItem.h"
+#include "items/MsgListItem.h"
+#include "items/ScreenMarket.h"
+#include "items/TabChest.h"
+#include "items/TabEquip.h"
+#include "items/TabInventory.h"
+#include "items/TabShop.h"
+#include "platform/MyHashTable.h"
+#include "tests/support/Playing.h"
+#include "tests/support/RawClient.h"
+#include "social/InfoMemList.h"
+#include "ui/iCommand.h"
+#include "ui/InputDialog.h"
+#include "ui/Menu.h"
+#include "ui/T.h"
+#include "ui/TabScreen.h"
+#include "ui/TField.h"
+
+namespace {
+
+using C = GameCanvas;
+constexpr int grocer = -81, outfitter = -82, keeper = -83;
+constexpr int potion = 4, material = 7;
+constexpr int bread = 140;
+
+// With SHOTS=folder, on every kind of screen.
+class Trading : public Playing, public testing::WithParamInterface<Place> {
+protected:
+    Trading()
+        : Playing(1, server::Options().world, [] {
+              using engine::Device;
+              if (!shots) return;
+              const auto& place = GetParam();
+              Device::platform = place.platform;
+              Device::width = place.w;
+              Device::height = place.h;
+              Device::isSizeFixed = true;
+              Device::orientation = place.w < place.h ? Device::Portrait : Device::LandscapeLeft;
+              Device::language = place.language;
+          }) {}
+
+    void shot(const std::string& name) {
+        if (!shots) return;
+        int ticks = 0;
+        until([&] { return ++ticks > 45; });
+        std::filesystem::create_directories(shots);
+        engine::video::screenshot(std::string(shots) + "/" + name + "-" + GetParam().name + "-" + GetParam().language +
+                                  ".png");
+    }
+    void choose(int entry) {
+        until([] { return C::isMenuShow(); });
+        C::menuCur->menuSelectedItem = entry;
+        C::menuCur->perform(C::menuCur->menuItems->elementAt(entry));
+    }
+    void visit(int person, int entry) {
+        C::gameScr->Show();
+        GlobalService::gI()->shop_NPC(int16_t(person));
+        choose(entry);
+    }
+    // The page that opens there, with that cell selected.
+    template <class Page = TabShop>
+    Ref<Page> shop(int person, int entry, int cell) {
+        visit(person, entry);
+        until([] { return !isInWorld(); });
+        return select(as<Page>(as<TabScreen>(C::currentScreen)->tabCurrent), cell);
+    }
+    template <class Page>
+    static Ref<Page> select(const Ref<Page>& page, int cell) {
+        const auto window = as<TabScreen>(C::currentScreen);
+        window->idSelect = window->vecTabs->indexOf(page);
+        window->setTabSelect();
+        window->typeCurrent = TabScreen::INFO;
+        page->beginFocus();
+        page->IdSelect = cell;
+        if constexpr (requires { page->getItemCurNew(); }) page->getItemCurNew();
+        return page;
+    }
+    static int cellOf(int category, int id) {
+        return Player::vecInventory->indexOf(MainItem::getItemVec(int8_t(category), int16_t(id), Player::vecInventory));
+    }
+    static int count(int category, int id, const Ref<mVector<MainItem>>& in = Player::vecInventory) {
+        const auto item = MainItem::getItemVec(int8_t(category), int16_t(id), in);
+        return item ? item->numPotion : 0;
+    }
+    void agree() {
+        until([] { return as<MsgDialog>(C::currentDialog) && as<MsgDialog>(C::currentDialog)->cmdList->size() > 1; });
+        as<MsgDialog>(C::currentDialog)->cmdList->elementAt(0)->perform();
+    }
+    void answer(const std::string& text) {
+        until([] { return bool(as<InputDialog>(C::frontReceiver())); });
+        const auto form = as<InputDialog>(C::frontReceiver());
+        (form->isMore ? form->mtfInput[0] : form->tfInput)->setText(text);
+        (C::isTouch ? form->okCMD : form->center)->perform();
+    }
+    void untilPeso(int64_t peso) {
+        until([&] { return GameScreen::player->peso == peso; });
+    }
+    void dismiss() {
+        until([] { return as<MsgDialog>(C::currentDialog) && C::currentDialog->type != MsgDialog::WAITING; });
+        C::end_Dialog();
+    }
+};
+
+TEST_P(Trading, WhatIsBoughtCanBeWornKeptAndSold) {
+    const auto hero = GameScreen::player;
+    shop(grocer, 0, 0);
+    shot("shop");
+    TabShop::cmdBuyPotion->perform();
+    agree();
+    untilPeso(480);
+    EXPECT_EQ(count(potion, bread), 11);
+    shot("quantity");
+
+    shop(outfitter, 0, 5);
+    shot("arms");
+    shop(outfitter, 1, 0);
+    TabShop::cmdBuyItem->perform();
+    agree();
+    untilPeso(390);
+    dismiss();
+    C::tabInven->setTypeInven(MainTabShop::INVENTORY);
+    C::tabAllScr->Show(C::gameScr);
+    select(C::tabInven, Player::vecInventory->size() - 1);
+    shot("bag");
+    const auto worn = select(as<TabEquip>(C::tabAllScr->vecTabs->elementAt(1)), MainObject::WEAR_RING);
+    worn->itemCur = nullptr;
+    shot("equipment");
+    worn->cmdChangeWear->perform();
+    const auto choice = as<MsgListItem>(C::currentDialog);
+    choice->idSelect = 0;
+    choice->updateInfo();
+    shot("pick");
+    choice->cmdChangeEquip->perform();
+    until([&] { return bool(hero->hashEquip->get(MainObject::WEAR_RING)); });
+    EXPECT_EQ(Player::vecInventory->size(), 3);
+
+    const auto chest = shop<TabChest>(keeper, 0, 0);
+    select(C::tabInven, cellOf(material, 1));
+    C::tabInven->cmdSetChestPotion->perform();
+    agree();
+    until([] { return count(material, 1) == 0; });
+    EXPECT_EQ(count(material, 1, Player::vecChest), 3);
+    TabChest::cmdUpgrade->perform();
+    agree();
+    until([&] { return chest->maxSize == 24; });
+    select(chest, 0);
+    shot("chest");
+
+    shop(grocer, 0, 0);
+    select(C::tabInven, cellOf(potion, 1));
+    C::tabInven->cmdSellItem->perform();
+    answer("2");
+    agree();
+    untilPeso(400);
+    EXPECT_EQ(count(potion, 1), 3);
+    GlobalService::gI()->Use_Potion(1);
+    until([] { return count(potion, 1) == 2; });
+}
+
+TEST_P(Trading, LooksAreBoughtOnceAndPetsFollow) {
+    const auto hero = GameScreen::player;
+    const int ownBody = hero->body;
+    shop(outfitter, 2, 0);
+    shot("outfits");
+    TabShop::cmdBuyHair->perform();
+    agree();
+    until([&] { return hero->body == 79; });
+    dismiss();
+    TabShop::cmdDonotUse->perform();
+    until([&] { return hero->body == ownBody; });
+
+    shop(outfitter, 3, 5);
+    shot("hair");
+    TabShop::cmdBuyHair->perform();
+    agree();
+    until([&] { return hero->hair == 88; });
+    EXPECT_EQ(shop(outfitter, 3, 5)->itemCur->price, 0);
+    shop(outfitter, 4, 8);
+    shot("faces");
+    shop(outfitter, 5, 7);
+    TabShop::cmdBuyItem->perform();
+    agree();
+    until([&] { return hero->myBoat == Array<int16_t>{0, 1, 10, 3}; });
+    dismiss();
+    shot("ships");
+
+    visit(grocer, 2);
+    choose(1);
+    agree();
+    until([&] { return bool(MainObject::getPet(hero->ID)); });
+    EXPECT_EQ(hero->peso, 40);
+    shot("pet");
+    GlobalService::gI()->Send_Pet(3);
+    until([] { return !isInWorld(); });
+    select(C::tabInvenClan, 0);
+    shot("pets");
+    C::tabInvenClan->cmdDonotUse->perform();
+    until([&] { return !MainObject::getPet(hero->ID) || MainObject::getPet(hero->ID)->isRemove; });
+}
+
+TEST_P(Trading, MarketAndAuctionTakeTheirOwnCurrencies) {
+    const auto hero = GameScreen::player;
+    for (const auto& [entry, amount] : {std::pair{2, "20"}, {3, "30"}}) {
+        visit(keeper, entry);
+        answer(amount);
+        dismiss();
+    }
+    EXPECT_EQ(hero->peso, 100);
+    shop<ScreenMarket>(keeper, 1, 0);
+    const auto page = [](int i) { return as<ScreenMarket>(C::tabMarketScr->vecTabs->elementAt(i)); };
+    until([&] { return bool(page(5)->vecList); });
+    select(page(0), 1);
+    shot("market");
+    select(page(3), 0)->cmdBuy->perform();
+    agree();
+    dismiss();
+    EXPECT_EQ(hero->vnd, 5);
+    EXPECT_EQ(count(material, 13), 3);
+
+    select(C::tabInvenMarket, cellOf(material, 13));
+    C::tabInvenMarket->cmdSellMarket->perform();
+    answer("2");
+    answer("9");
+    until([&] { return page(5)->vecList->size() == 1; });
+    dismiss();
+    EXPECT_EQ(count(material, 13), 1);
+    select(page(5), 0);
+    shot("stall");
+    page(5)->cmdCancleSell->perform();
+    until([&] { return page(5)->vecList->elementAt(0)->typeMarket == MainItem::MARKET_NORMAL; });
+    select(page(5), 0)->cmdGet->perform();
+    until([] { return count(material, 13) == 3; });
+
+    visit(keeper, 4);
+    until([] { return !isInWorld(); });
+    const auto auction = AuctionScreen::instance;
+    auction->vecCmdDauGia->elementAt(1)->perform();
+    until([&] { return auction->vecCmdDauGia->elementAt(1)->typeButton == iCommand::BTT_RED; });
+    shot("auction");
+    auction->cmdInfoPlayer->perform();
+    shot("lot");
+    auction->vecCmdGiaChot->elementAt(0)->perform();
+    until([&] { return hero->bua == 0; });
+    EXPECT_EQ(count(potion, 155), 1);
+}
+
+TEST_P(Trading, ABoxOffersTheNextUntilNoneIsLeft) {
+    constexpr int box = 82;
+    shop(grocer, 0, 0);
+    GlobalService::gI()->Buy_Item_Potion(0, box, 2, potion);
+    until([] { return count(potion, box) == 2; });
+    C::tabInven->setTypeInven(MainTabShop::INVENTORY);
+    C::tabAllScr->Show(C::gameScr);
+    EXPECT_TRUE(select(C::tabInven, cellOf(potion, box))->itemCur->isQuickOpen);
+    C::tabInven->cmdUsePotion->perform();
+    until([] { return count(potion, box) == 1; });
+    shot("box");
+    const auto next = as<MsgShowGift>(C::currentDialog)->cmdList->elementAt(0);
+    ASSERT_EQ(next->caption, T::openNext);
+    next->perform();
+    until([] { return count(potion, box) == 0; });
+    EXPECT_EQ(as<MsgShowGift>(C::currentDialog)->cmdList->size(), 1);
+    EXPECT_GT(Player::vecInventory->size(), 3);
+}
+
+TEST_P(Trading, TheHomewardScrollIsSpentOnlyAwayFromHome) {
+    constexpr int scroll = 167;
+    shop(grocer, 0, 0);
+    GlobalService::gI()->Buy_Item_Potion(0, scroll, 1, potion);
+    GlobalService::gI()->Use_Potion(scroll);
+    dismiss();
+    EXPECT_EQ(count(potion, scroll), 1);
+    C::gameScr->Show();
+    const auto exit = LoadMap::vecPointChange->elementAt(0);
+    GlobalService::gI()->Obj_Move(int16_t(exit->x), int16_t(exit->y));
+    arrive(2);
+    C::tabAllScr->Show(C::gameScr);
+    GlobalService::gI()->Use_Potion(scroll);
+    arrive(1);
+    EXPECT_EQ(count(potion, scroll), 0);
+    shot("home");
+}
+
+TEST_P(Trading, AGameThatStartsAgainLearnsTheNamesOfAttributesAgain) {
+    const auto name = MainItem::mNameAttributes[0]->name;
+    engine::App::stop();
+    program = make<Main>();
+    engine::App::start(*program, "test");
+    until([] { return bool(C::loginScr); });
+    C::loginScr->Show();
+    C::loginScr->doLogin(true, 0, "sample2", "anchor12");
+    until([] { return ListChar_Screen::vecListChar->size() > 0; });
+    ASSERT_FALSE(MainItem::mNameAttributes.empty());
+    EXPECT_EQ(MainItem::mNameAttributes[0]->name, name);
+}
+
+TEST_P(Trading, TwoPlayersTrade) {
+    constexpr int TRADE = -49;
+    const auto hero = GameScreen::player;
+    RawClient other(server.port(1));
+    play(other, "Barnacle");
+    other.send(TRADE, payload(B(6), S(hero->ID), B(0), 0));
+    until([] { return bool(InfoMemList::getEvent("Barnacle", InfoMemList::ADD_TRADE)); });
+    const auto invitation = InfoMemList::getEvent("Barnacle", InfoMemList::ADD_TRADE);
+    GlobalService::gI()->Trade(6, int16_t(invitation->id), 0, 1, "");
+    until([] { return C::currentScreen == TradeScreen::instance; });
+    const auto table = TradeScreen::instance;
+    EXPECT_EQ(table->objTrade->name, "Barnacle");
+    table->IdSelect = cellOf(potion, bread);
+    table->getItemCurNew();
+    table->cmdBovao->perform();
+    answer("99");
+    other.send(TRADE, payload(B(1), S(1), B(material), 2));
+    other.send(TRADE, payload(B(1), S(0), B(6), 70));
+    other.send(TRADE, payload(B(2), "A fair swap?"));
+    other.send(TRADE, payload(B(3)));
+    other.send(TRADE, payload(B(1), S(0), B(6), 0));  // too late: it is locked
+    until([&] { return table->objTrade->isTrade == TradeScreen::LOCKED && table->objMain->vecTrade->size() == 1; });
+    shot("trade");
+    table->cmdLock->perform();
+    until([&] { return table->objMain->isTrade == TradeScreen::LOCKED; });
+    other.send(TRADE, payload(B(4)));
+    until([&] { return table->objTrade->isTrade == TradeScreen::CONFIRMED; });
+    EXPECT_EQ(hero->peso, 500);
+    shot("trade-locked");
+    table->cmdTrade->perform();
+    until(isInWorld);
+    EXPECT_EQ(hero->peso, 570);
+    EXPECT_EQ(count(potion, bread), 0);
+    EXPECT_EQ(count(material, 1), 5);
+}
+
+std::vector<Place> screens() {
+    auto all = places();
+    std::erase_if(all, [](const Place& place) { return place.notch > 0; });
+    all.resize(shots ? all.size() : 1);
+    return all;
+}
+INSTANTIATE_TEST_SUITE_P(On, Trading, testing::ValuesIn(screens()), nameOf);
+
+// -- The server alone ------------------------------------------------------------------------------------------------
+
+// The purse that comes next.
+int64_t nextPeso(RawClient& client) {
+    for (;;)
+        if (auto in = client.await(-12); in.readByte() == 3) return in.readByte(), in.readLong();
+}
+
+void talk(RawClient& client, int person, int entry) {
+    client.send(-19, payload(S(person)));
+    client.send(-20, payload(S(person), B(100), B(entry)));
+}
+
+TEST(Stalls, AnOfferOutlivesItsSellersVisitAndIsSoldOnce) {
+    constexpr int MARKET = 44, FORM = -58, DIALOG = -11, question = 100, materials = 5;
+    const Folder folder;
+    {
+        server::Server before(with(folder.path));
+        RawClient seller(before.port(1));
+        play(seller, "Seller");
+        seller.send(MARKET, payload(B(10), B(-1), S(1), B(material), S(3)));
+        seller.send(FORM, payload(S(question), B(1), "1"));
+        seller.await(MARKET);
+    }
+    server::Server server(with(folder.path));
+    RawClient quick(server.port(1)), slow(server.port(1));
+    for (auto* buyer : {&quick, &slow}) {
+        play(*buyer, buyer == &quick ? "Quick" : "Slow");
+        talk(*buyer, keeper, 2);
+        buyer->send(FORM, payload(S(question), B(1), "1"));
+        buyer->send(MARKET, payload(B(9), B(materials), S(0), B(0), S(1)));
+        auto page = buyer->await(MARKET);
+        page.readBytes(5);
+        buyer->send(MARKET, payload(B(0), B(materials), page.readShort(), B(material), S(1)));
+        EXPECT_EQ(dialogText(buyer->await(DIALOG)), "Buy Driftwood for 1 topaz?");
+    }
+    quick.send(DIALOG, payload(S(question), B(0)));
+    EXPECT_EQ(dialogText(quick.await(DIALOG)), "You have bought: Driftwood.");
+    slow.send(DIALOG, payload(S(question), B(0)));
+    EXPECT_EQ(dialogText(slow.await(DIALOG)), "That offer is gone.");
+}
+
+TEST(Stalls, TheWinnerOfALotPaysHisBidWhenItHasEnded) {
+    constexpr int AUCTION = -91, FORM = -58, DIALOG = -11, question = 100, bid = 1, collect = 2;
+    auto options = with("");
+    options.haste = 40;
+    server::Server server(options);
+    RawClient client(server.port(1));
+    play(client, "Bidder");
+    talk(client, keeper, 3);
+    client.send(FORM, payload(S(question), B(1), "7"));
+    client.await(DIALOG);
+    int medals = 7;
+    // He bids whenever he comes, in case the lot was closed the time before.
+    for (std::string said; !said.starts_with("You have bought");) {
+        client.send(AUCTION, payload(B(bid), B(0)));
+        client.send(AUCTION, payload(B(collect), B(0)));
+        for (said = ""; !said.starts_with("You have bought") && said != "You have not won this lot.";) {
+            auto [opcode, in] = client.receive();
+            if (opcode == DIALOG) said = dialogText(in);
+            if (opcode != -12 || in.readByte() != 3) continue;
+            in.readBytes(25);
+            medals = in.readInt();
+        }
+    }
+    EXPECT_EQ(medals, 2);
+}
+
+TEST(Stalls, ANeighbourPaysOnlyForWhatIsStillInTheBag) {
+    constexpr int TRADE = -49, SELL = -21;
+    auto options = with("");
+    options.neighbours = true;
+    options.haste = 20;
+    server::Server server(options);
+    RawClient client(server.port(1));
+    play(client, "Lonely");
+    const auto trade = [&](bool isCheating) {
+        // Whoever walks by; he may have left before he is asked.
+        for (bool isOpen = false; !isOpen;) {
+            auto step = client.await(1);
+            step.readByte();
+            client.send(TRADE, payload(B(6), step.readShort(), B(0), 0));
+            int opcode = 0;
+            while (opcode != TRADE && opcode != -11) opcode = client.receive().first;
+            isOpen = opcode == TRADE;
+        }
+        client.send(TRADE, payload(B(1), S(isCheating ? bread : 1), B(potion), 5));
+        if (isCheating) client.send(SELL, payload(B(1), S(bread), B(potion), S(8)));
+        for (const int step : {3, 4}) client.send(TRADE, payload(B(step)));
+    };
+    trade(true);
+    auto end = client.await(TRADE);
+    while (end.readByte() != 5) end = client.await(TRADE);
+    end.readByte();
+    EXPECT_EQ(end.readUTF(), "No deal: something that was offered has changed.");
+    trade(false);
+    EXPECT_EQ(nextPeso(client), 550);
+}
+
+}  // namespace

@@ -1,0 +1,97 @@
+// The whole game against the server: forms, zones, and a hero's first errand.
+#include "character/MainQuest.h"
+#include "character/MsgOtherCharInfo.h"
+#include "engine/Video.h"
+#include "game/MsgArea.h"
+#include "items/Item.h"
+#include "tests/support/Playing.h"
+#include "tests/support/RawClient.h"
+#include "ui/iCommand.h"
+#include "ui/InputDialog.h"
+#include "ui/Menu.h"
+#include "ui/TField.h"
+
+namespace {
+
+using C = GameCanvas;
+
+class Village : public Playing {
+protected:
+    static Ref<MainObject> person(int id) { return MainObject::get_Object(int16_t(id), MainObject::CAT_NPC); }
+    static bool isShown(int type) { return C::currentDialog && C::currentDialog->type == type; }
+    static bool isAnswered() { return C::currentDialog && !isShown(MsgDialog::WAITING); }
+
+    // To its end, and until the server has answered.
+    void talk(int quest, int with) {
+        until([&] { return person(with) && MainQuest::getQuest(int16_t(quest)); });
+        MainQuest::getQuest(int16_t(quest))->beginQuest(int16_t(with));
+        while (C::isMenuShow()) C::menu->menuItems->elementAt(0)->perform();
+        ASSERT_TRUE(isShown(MsgDialog::WAITING));
+        until(isAnswered);
+    }
+};
+
+TEST_F(Village, AFormSendsAllItsFieldsAndTheAnswerEndsTheWaiting) {
+    for (const auto& [example, count] : {std::pair{"1", 2}, {"2", 9}}) {
+        GlobalService::gI()->chatPopup(std::string("show INPUT_SERVER ") + example);
+        until([] { return bool(C::subDialog); });
+        const auto form = as<InputDialog>(C::subDialog);
+        ASSERT_EQ(form->mtfInput.size(), count);
+        std::vector<std::string> typed;
+        for (const auto& field : form->mtfInput)
+            field->setText(typed.emplace_back("crate " + std::to_string(typed.size())));
+        form->cmdInputServer->perform();
+        ASSERT_TRUE(isShown(MsgDialog::WAITING));
+        until(isAnswered);
+        EXPECT_EQ(server.requests(-58).back().texts("text"), typed);
+        C::end_Dialog();
+    }
+}
+
+TEST_F(Village, TheSignpostLeadsToAnotherZone) {
+    GlobalService::gI()->shop_NPC(-3);
+    until([] { return bool(as<MsgArea>(C::currentDialog)); });
+    const auto picker = as<MsgArea>(C::currentDialog);
+    for (const auto kind : {engine::Event::PointerDown, engine::Event::PointerUp}) {
+        engine::App::pointer(kind, (picker->xDia + 75) * mGraphics::zoomLevel,
+                             (picker->yDia + 15) * mGraphics::zoomLevel);
+        tick();
+    }
+    until([] { return isInWorld() && LoadMap::Area == 2 && person(-3); });
+    EXPECT_FALSE(C::currentDialog);
+}
+
+TEST_F(Village, AnotherPlayerIsShownWithWhatHeWears) {
+    RawClient bob(server.port(1));
+    play(bob, "Bob");
+    until([&] { return server.requests(0).size() == 2; });
+    C::gameScr->ShowInfoOtherPlayer("Bob");
+    until([] { return bool(as<MsgOtherCharInfo>(C::currentDialog)); });
+    const auto shown = as<MsgOtherCharInfo>(C::currentDialog)->obj;
+    EXPECT_EQ(std::tuple(shown->name, shown->Lv, shown->hashEquip->size()), std::tuple("Bob", 1, 3));
+    EXPECT_EQ(shown->hashEquip->get(MainObject::WEAR_BODY)->typeEquip, MainObject::WEAR_BODY);
+    EXPECT_FALSE(shown->clan || GameScreen::vecPlayers->contains(shown));
+    if (!shots) return;
+    until([ticks = 0]() mutable { return ++ticks > 150; });
+    engine::video::screenshot(std::string(shots) + "/other-player.png");
+}
+
+TEST_F(Village, AnErrandIsPaidOnceAndBringsTheNext) {
+    until([] { return bool(person(-1)); });
+    const auto peso = GameScreen::player->peso;
+    GlobalService::gI()->quest(4, 1);
+    until(isAnswered);
+    C::end_Dialog();
+    EXPECT_EQ(GameScreen::player->peso, peso) << "it has not been taken yet";
+
+    talk(1, -1);
+    EXPECT_TRUE(isShown(MsgDialog::QUEST));
+    C::end_Dialog();
+    talk(1, -4);
+    EXPECT_EQ(GameScreen::player->peso, peso + 50);
+    EXPECT_FALSE(MainQuest::getQuest(1));
+    C::currentDialog->commandPointer(MsgDialog::CMD_CLOSE_GIFT, 0);
+    EXPECT_TRUE(C::isMenuShow() && C::menu->nameMenu.starts_with("Every fish")) << "the fisher goes on at once";
+}
+
+}  // namespace

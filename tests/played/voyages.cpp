@@ -1,0 +1,348 @@
+// From map to map against the local server, over the crossings too, on good and bad days.
+#include <gtest/gtest.h>
+
+#include <algorithm>
+#include <chrono>
+#include <thread>
+
+#include "effects/Point.h"
+#include "engine/App.h"
+#include "engine/Clock.h"
+#include "engine/Device.h"
+#include "engine/Video.h"
+#include "game/GameScreen.h"
+#include "game/Interface_Game.h"
+#include "game/Main.h"
+#include "map/DataMap.h"
+#include "map/LoadMap.h"
+#include "map/LoadMapScreen.h"
+#include "map/MapGotoTemple.h"
+#include "map/MapOff_Strait.h"
+#include "net/GlobalMessageHandler.h"
+#include "net/GlobalService.h"
+#include "net/Message.h"
+#include "platform/CRes.h"
+#include "platform/Image.h"
+#include "platform/mGraphics.h"
+#include "platform/mImage.h"
+#include "tests/support/Playing.h"
+#include "readers/ReadMessenge.h"
+#include "server/Server.h"
+#include "ui/GameCanvas.h"
+#include "ui/iCommand.h"
+#include "ui/ListChar_Screen.h"
+#include "ui/LoginScreen.h"
+#include "ui/MsgDialog.h"
+#include "ui/T.h"
+#include "world/MainItemMap.h"
+#include "world/Other_Player.h"
+#include "world/Player.h"
+
+namespace {
+
+class Voyages : public Playing {
+protected:
+    using Playing::Playing;
+
+    void leaveFor(const std::string& name) {
+        for (int i = 0; i < LoadMap::vecPointChange->size(); i++) {
+            const auto& way = LoadMap::vecPointChange->elementAt(i);
+            if (way->name == name) return GlobalService::gI()->Obj_Move(int16_t(way->x), int16_t(way->y));
+        }
+        FAIL() << "no way to " << name;
+    }
+    int count(int opcode) { return int(server.requests(opcode).size()); }
+
+    // Everything that a hero sees of a map.
+    struct Seen {
+        std::vector<int> ground;
+        std::vector<std::array<int, 5>> things;
+        std::vector<std::string> ways;
+        int background, height;
+        bool operator==(const Seen&) const = default;
+    };
+    static Seen look() {
+        Seen seen;
+        seen.ground = GameCanvas::loadmap->mapPaint.list();
+        for (int layer = 0; layer < LoadMap::mItemMap.size(); layer++)
+            for (int i = 0; i < LoadMap::mItemMap[layer]->size(); i++) {
+                const auto& thing = LoadMap::mItemMap[layer]->elementAt(i);
+                seen.things.push_back({layer, thing->IDItem, thing->IDImage, thing->x, thing->y});
+            }
+        std::ranges::sort(seen.things);
+        for (int i = 0; i < LoadMap::vecPointChange->size(); i++) {
+            const auto& way = LoadMap::vecPointChange->elementAt(i);
+            seen.ways.push_back(way->name + " " + std::to_string(way->x) + "," + std::to_string(way->y) + " " +
+                                std::to_string(way->dis));
+        }
+        seen.background = LoadMapScreen::IDBack;
+        seen.height = LoadMapScreen::HBack;
+        return seen;
+    }
+    // All templates have come and stand in their places.
+    void furnish() {
+        until([] { return LoadMap::mItemMapNonData->size() == 0; });
+        EXPECT_FALSE(look().things.empty());
+    }
+
+    // The start of the message that brings the hero to the map where he stands.
+    myWriter halfAMap() {
+        const auto& hero = GameScreen::player;
+        const auto& map = GameCanvas::loadmap;
+        const auto& tiles = DataMap::hashDataMap->get(map->idMap)->dataMap;
+        myWriter out;
+        out.writeShort(map->idMap);
+        out.writeShort(0);
+        out.writeShort(hero->x);
+        out.writeShort(hero->y);
+        for (const int points : {hero->maxHp, hero->Hp, hero->maxMp, hero->Mp}) out.writeInt(points);
+        out.writeShort(1 << 8);
+        out.writeInt(int(tiles.size()));
+        out.write(Bytes(tiles.begin(), tiles.begin() + long(tiles.size() / 2)));
+        return out;
+    }
+    static Ref<MsgDialog> dialog() { return as<MsgDialog>(GameCanvas::currentDialog); }
+    // Presses the button of that name.
+    static void choose(const std::string& caption) {
+        const auto shown = dialog();
+        ASSERT_TRUE(shown);
+        for (int i = 0; i < shown->cmdList->size(); i++)
+            if (shown->cmdList->elementAt(i)->caption == caption) return shown->cmdList->elementAt(i)->perform();
+        FAIL() << "no button " << caption << " below: " << testing::PrintToString(shown->strinfo.list());
+    }
+};
+
+TEST_F(Voyages, ThreeMapsAndBackFromMemory) {
+    std::vector<Seen> there;
+    const std::pair<int, const char*> way[] = {{2, "Gorse Field"}, {3, "Wreck Beach"}};
+    furnish();
+    there.push_back(look());
+    for (const auto& [map, name] : way) {
+        leaveFor(name);
+        arrive(map);
+        furnish();
+        there.push_back(look());
+    }
+    EXPECT_EQ(DataMap::hashDataMap->size(), 3);
+
+    leaveFor("Gorse Field");
+    arrive(2);
+    EXPECT_EQ(look(), there[1]);
+    leaveFor("Lantern Cove");
+    arrive(1);
+    EXPECT_EQ(look(), there[0]);
+    EXPECT_EQ(count(0), 5) << "each arrival is told once";
+    EXPECT_EQ(count(34), 0) << "no map was asked for again";
+
+    // Whoever has forgotten a map asks for it.
+    DataMap::hashDataMap->clear();
+    leaveFor("Gorse Field");
+    arrive(2);
+    EXPECT_EQ(look(), there[1]);
+    EXPECT_EQ(count(34), 1);
+    EXPECT_EQ(count(0), 6);
+}
+
+TEST_F(Voyages, AMapThatComesBrokenIsAskedForAgain) {
+    furnish();
+    const auto village = look();
+    server.push(0, halfAMap());
+    until([] { return isLoading(); });
+    until([&] { return isInWorld() && count(0) == 2; });
+    EXPECT_EQ(count(34), 1);
+    furnish();
+    const auto again = look();
+    EXPECT_EQ(again.ground, village.ground);
+    EXPECT_EQ(again.things, village.things);
+    EXPECT_EQ(again.ways, village.ways);
+    EXPECT_EQ(again.background, village.background);
+}
+
+TEST_F(Voyages, AMapThatNeverComesEndsInWordsAndAChoice) {
+    server::Switches deaf;
+    deaf.silent = {34};
+    server.set(deaf);
+    server.push(0, halfAMap());
+    until([] { return isLoading(); });
+    until([&] { return count(34) == 1; });
+    for (int i = 0; i < 2; i++) {
+        EXPECT_FALSE(GameCanvas::currentDialog);
+        for (int t = 0; t < 20; t++) tick(1000);
+        until([&] { return count(34) == 2 + i; });
+    }
+    for (int t = 0; t < 20; t++) tick(1000);
+    ASSERT_TRUE(dialog());
+    EXPECT_TRUE(isLoading());
+
+    server.set({});
+    choose(T::again);
+    until([&] { return isInWorld() && count(0) == 2; });
+}
+
+TEST_F(Voyages, ALostConnectionLeadsBackToTheLogin) {
+    server::Switches deaf;
+    deaf.silent = {34};
+    server.set(deaf);
+    server.push(0, halfAMap());
+    until([] { return isLoading(); });
+    tick(1000);
+    server.disconnect();
+    until([] { return bool(dialog()); });
+    EXPECT_TRUE(isLoading());
+    // Whoever only closes that is asked again.
+    GameCanvas::end_Dialog();
+    for (int t = 0; t < 20; t++) tick(1000);
+    choose(T::exit);
+    EXPECT_EQ(GameCanvas::currentScreen, GameCanvas::loginScr);
+}
+
+TEST_F(Voyages, AThingWhoseTemplateIsLostIsTheOnlyOneMissing) {
+    furnish();
+    LoadMap::hashMapItem->clear();
+    server::Switches deaf;
+    deaf.silent = {48};
+    server.set(deaf);
+    leaveFor("Gorse Field");
+    arrive(2);
+    const int missing = LoadMap::mItemMapNonData->size();
+    const auto bare = look();
+    EXPECT_GT(missing, 0);
+    server.set({});
+    for (int i = 0; i < 70; i++) tick(1000);
+    EXPECT_EQ(LoadMap::mItemMapNonData->size(), missing);
+    EXPECT_TRUE(isInWorld());
+
+    leaveFor("Lantern Cove");
+    arrive(1);
+    leaveFor("Gorse Field");
+    arrive(2);
+    furnish();
+    EXPECT_EQ(look().things.size(), bare.things.size() + size_t(missing));
+}
+
+// -- Crossings -------------------------------------------------------------------------------------------------------
+
+class Crossings : public Voyages {
+protected:
+    Crossings() : Voyages(8) {
+        const std::pair<int, const char*> way[] = {{2, "Gorse Field"}, {3, "Wreck Beach"}, {9, "Kettle Harbour"}};
+        for (const auto& [map, name] : way) {
+            leaveFor(name);
+            arrive(map);
+        }
+        // Away from the gate.
+        hero->posTransRoad = {};
+        hero->x = hero->toX = 490;
+        hero->y = hero->toY = 350;
+    }
+
+    struct Voyage {
+        int captain, kind;
+        bool isWell;
+        int landing;
+    };
+    // What was to be seen on the way.
+    struct Seen {
+        bool rocks = false, axes = false, wreck = false, fall = false, end = false;
+        void look() {
+            const auto& hero = GameScreen::player;
+            const bool isStrait = LoadMap::specMap == LoadMap::MAP_STRAIT;
+            rocks |= isStrait && MapOff_Strait::vecDaBien->size() > 0;
+            wreck |= isStrait && Player::isShowDie == 11;
+            axes |= LoadMap::specMap == LoadMap::MAP_GOTO_TEMPLE && MapGotoTemple::vecAxe->size() > 0;
+            fall |= !isStrait && hero->typeMoveGotoSky == Player::GOTO_DIE && hero->vy > 5;
+            end |= isStrait ? MapOff_Strait::isFinish : hero->typeMoveGotoSky == Player::GOTO_FINISH;
+        }
+    };
+    // Sails on at the game's own pace until something has happened.
+    template <class Condition>
+    void sail(Seen& seen, Condition condition) {
+        for (int i = 0; i < 3000 && !condition(); i++) {
+            tick();
+            seen.look();
+            if (shots && i % 40 == 0)
+                engine::video::screenshot(shots + ("/crossing" + std::to_string(LoadMap::specMap)) + "-" +
+                                          std::to_string(1000 + pictures++) + ".png");
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        }
+        ASSERT_TRUE(condition()) << "sailed in vain";
+    }
+    // Which arrows the pictures of the row show.
+    static std::vector<int> arrows() {
+        std::vector<int> row;
+        for (const auto& picture : ReadMessenge::mImgCapStrait) {
+            int key = 0;
+            while (key < 3 &&
+                   mImage::createImage("/crossing/key" + std::to_string(key) + ".png")->image->texture->pixels() !=
+                       picture->image->texture->pixels())
+                key++;
+            row.push_back(key);
+        }
+        return row;
+    }
+    // With a key, and the next time on the touch pad.
+    void press(int direction) {
+        if (isByTouch) {
+            constexpr int dx[] = {-30, 0, 30, 0}, dy[] = {0, -30, 0, 30};
+            const int zoom = mGraphics::zoomLevel;
+            const int x = (Interface_Game::xPointMove + dx[direction]) * zoom,
+                      y = (Interface_Game::yPointMove + dy[direction]) * zoom;
+            engine::App::pointer(engine::Event::PointerDown, x, y);
+            tick();
+            engine::App::pointer(engine::Event::PointerUp, x, y);
+            tick();
+        } else {
+            constexpr int slots[] = {4, 2, 6, 8};
+            GameCanvas::keyMyHold[slots[direction]] = true;
+        }
+        isByTouch = !isByTouch;
+        tick();
+    }
+    Seen cross(const Voyage& voyage) {
+        Seen seen;
+        GlobalService::gI()->shop_NPC(int16_t(voyage.captain));
+        until([] { return isInWorld() && !LoadMap::isOnlineMap; });
+        EXPECT_EQ(LoadMap::specMap, voyage.kind);
+        const int kindOfAnswer = voyage.kind == LoadMap::MAP_STRAIT ? 0 : 3;
+        for (int row = 0; row < (voyage.isWell ? 3 : 1); row++) {
+            sail(seen, [] { return !ReadMessenge::mImgCapStrait.empty() && Player::indexRhythm == -1; });
+            const int before = count(-72);
+            const auto wanted = arrows();
+            for (const int key : wanted) press(voyage.isWell ? key : (key + 1) % 4);
+            until([&] { return count(-72) >= before + (voyage.isWell ? int(wanted.size()) : 1); });
+            EXPECT_EQ(server.requests(-72).back().number("type"), kindOfAnswer);
+        }
+        sail(seen, [] { return isLoading(); });
+        arrive(voyage.landing);
+        EXPECT_TRUE(ReadMessenge::mImgCapStrait.empty());
+        return seen;
+    }
+    const Ref<Player>& hero = GameScreen::player;
+    bool isByTouch = false;
+    int pictures = 0;
+};
+
+TEST_F(Crossings, TheStraitWrecksAndLetsThrough) {
+    const auto wreck = cross({-14, LoadMap::MAP_STRAIT, false, 9});
+    EXPECT_TRUE(wreck.rocks && wreck.wreck && !wreck.end);
+    const int reports = count(-72);
+    const auto good = cross({-14, LoadMap::MAP_STRAIT, true, 49});
+    EXPECT_TRUE(good.end && !good.wreck);
+    const auto told = server.requests(-72);
+    EXPECT_EQ(told.back().number("type"), 2) << "the ship is out of sight";
+    for (size_t i = size_t(reports); i < told.size(); i++) EXPECT_NE(told[i].number("key"), 10) << "there was time";
+}
+
+TEST_F(Crossings, TheSkyAndTheTempleThrowOffAndLetThrough) {
+    const auto fall = cross({-15, LoadMap::MAP_GOTO_SKY, false, 9});
+    EXPECT_TRUE(fall.fall && !fall.end);
+    const auto up = cross({-15, LoadMap::MAP_GOTO_SKY, true, 41});
+    EXPECT_TRUE(up.end && !up.fall);
+    const auto struck = cross({-16, LoadMap::MAP_GOTO_TEMPLE, false, 41});
+    EXPECT_TRUE(struck.axes && struck.fall && !struck.end);
+    EXPECT_EQ(MapGotoTemple::finalMove, 1) << "the last axe hit";
+    const auto through = cross({-16, LoadMap::MAP_GOTO_TEMPLE, true, 33});
+    EXPECT_TRUE(through.axes && through.end && !through.fall);
+}
+
+}  // namespace

@@ -1,0 +1,227 @@
+// What the server tells of fights: hits, deaths, buffs, and what is left on the ground.
+#include "effects/Effect_End.h"
+#include "effects/Effect_Spec.h"
+#include "effects/MainBuff.h"
+#include "tests/support/Fighting.h"
+#include "game/DelaySkill.h"
+#include "game/Interface_Game.h"
+#include "items/Item_Skill_Eff.h"
+#include "skills/Effect_Skill.h"
+#include "skills/Object_Effect_Skill.h"
+#include "social/MainClan.h"
+#include "world/Item_Drop.h"
+#include "world/Start_Skill.h"
+
+namespace {
+
+using S = GameScreen;
+using Num = EffectNum;
+using End = Effect_End;
+
+struct FightMessages : Fighting {
+    // One blow with the plain punch.
+    static Fields attack(const Ref<M>& by, const Ref<M>& on, int damage, int left) {
+        Fields fields;
+        fields.S(by->ID).B(by->typeObject).I(by->Hp).I(77).S(21).B(1);
+        return fields.S(on->ID).B(on->typeObject).I(damage).I(0).I(left).B(0);
+    }
+    void drop(int count) {
+        Fields fields;
+        fields.B(count);
+        for (int id = 0; id < count; id++) fields.S(id).B(M::CAT_POTION).S(1).B(6).U("Tea");
+        receive(Op::ITEM_DROP, fields.S(99).B(M::CAT_MONSTER).S(me));
+    }
+};
+
+TEST_F(FightMessages, NumbersTellWhoStruckAndHow) {
+    const Ref<M> clam = monster(7, 50), ann = other(2, -50), own = hero;
+    const struct {
+        Ref<M> by, on;
+        int damage;
+        std::vector<int> codes;
+        Shown shown;
+        std::vector<int> effects;
+        int states;
+    } rows[] = {
+        {own, clam, 30, {}, {{"30", Num::COLOR_BIG_NUMBER_SMALL_Y}}, {}, 0},
+        {ann, clam, 30, {1013, 7}, {{"30", Num::COLOR_BIG_NUMBER_SMALL_W}}, {End::END_XUYEN_GIAP}, 1},
+        {clam, own, 120, {11, 999}, {{"-120", Num::COLOR_BIG_NUMBER_SMALL_R}}, {}, 0},
+        {clam, own, 120, {1010}, {{"-120", Num::COLOR_BIG_CRI}}, {End::END_CRI}, 0},
+        {own, ann, 1, {1010, 1}, {{"1", Num::COLOR_BIG_NUMBER_SMALL_Y}}, {}, 0},
+        {own, ann, 9, {1058}, {{"9", Num::COLOR_BIG_NUMBER_SMALL_Y}, {"50", Num::COLOR_HAP_THU}}, {End::END_CRI}, 0},
+    };
+    for (const auto& row : rows) {
+        const auto hit = make<Object_Effect_Skill>(row.on->ID, row.on->typeObject);
+        hit->setHP(row.damage, 50, 0);
+        hit->mEffTypePlus = row.codes;
+        hit->mEff_HP_Plus = hit->mEff_Time_Plus = Array<int>(int(row.codes.size()), 50);
+        const auto hits = make<mVector<Object_Effect_Skill>>();
+        hits->addElement(hit);
+        make<Effect_Skill>(21, 0, row.by, hits)->AddNumAndEffPlus(hits);
+        EXPECT_EQ(numbers(), row.shown) << &row - rows;
+        EXPECT_EQ(queued(), row.effects) << &row - rows;
+        EXPECT_EQ(row.on->vecEffspec->size(), row.states) << &row - rows;
+    }
+}
+
+TEST_F(FightMessages, TheResultOfTheHerosCastShowsOnceWheneverItComes) {
+    const auto clam = monster(7, 40);
+    const auto punch = learn(2);
+    // Before the skill has left the hero, while it flies, and when it is over.
+    for (const int late : {0, 7, 60}) {
+        S::objFocus = clam;
+        const int left = clam->Hp - 30;
+        ASSERT_TRUE(hero->beginPlayerFire(punch));
+        Shown shown;
+        for (int i = 0; i < 120; i++) {
+            if (i == late) receive(Op::FIRE_NEW, attack(hero, clam, 30, left));
+            tick();
+            for (const auto& number : numbers()) shown.push_back(number);
+        }
+        EXPECT_EQ(shown, (Shown{{"30", Num::COLOR_BIG_NUMBER_SMALL_Y}})) << late;
+        EXPECT_EQ(clam->Hp, left);
+    }
+    receive(Op::FIRE_NEW, attack(hero, clam, 5, 95));
+    tick();
+    EXPECT_EQ(clam->Hp, 10) << "a late result heals nobody";
+    receive(Op::FIRE_NEW, attack(hero, clam, 10, 0));
+    tick();
+    EXPECT_EQ(clam->Action, M::AC_DIE);
+}
+
+TEST_F(FightMessages, OthersRunUpAndStrikeInEitherLayoutAndBadAttacksHoldNothingUp) {
+    tick(60);  // the camera finds the hero
+    const auto ann = other(2, -100);
+    const auto clam = monster(7, 60);
+    receive(Op::FIRE_NEW, Fields().S(99).B(0));
+    receive(Op::FIRE_NEW, Fields().S(2).B(0).I(100).I(5).S(21).B(1).S(7).B(1).I(1).I(0).I(1).B(-1));
+    receive(Op::PLAYER_FIRE, Fields().S(2).B(0).I(80).I(6).S(21).B(1).S(7).B(1).I(25).I(75).B(1).S(7).S(0).S(500));
+    for (int i = 0; i < 90 && ann->Action != M::AC_FIRE; i++) tick();
+    EXPECT_LT(std::abs(ann->x - clam->x), 60);
+    tick(30);
+    EXPECT_EQ(std::pair(ann->Hp, ann->Mp), std::pair(80, 6));
+    EXPECT_EQ(clam->Hp, 75);
+    EXPECT_EQ(clam->vecEffspec->size(), 1);
+}
+
+TEST_F(FightMessages, SlowDevicesKeepTheFirstAndTheLatestAttacks) {
+    GameCanvas::lowGraphic = true;
+    for (int i = 0; i < 25; i++) receive(Op::FIRE_NEW, Fields().S(i));
+    ASSERT_EQ(S::vecObjFire->size(), 21);
+    EXPECT_EQ(S::vecObjFire->elementAt(0)->reader().readShort(), 0);
+    EXPECT_EQ(S::vecObjFire->elementAt(1)->reader().readShort(), 5);
+    S::vecObjFire->removeAllElements();
+
+    const auto far = other(2, 240);
+    receive(Op::FIRE_NEW, attack(far, hero, 1, 99));
+    LoadMapScreen::isNextMap = false;
+    receive(Op::FIRE_NEW, attack(hero, far, 1, 99));
+    LoadMapScreen::isNextMap = true;
+    tick();
+    EXPECT_NE(far->Mp, 77);
+    EXPECT_NE(hero->Mp, 77) << "it came while the map was loading";
+}
+
+TEST_F(FightMessages, WhoIsHealedBackToLifeHasWhatTheServerSays) {
+    const auto ann = other(2, 50);
+    receive(Op::PLAYER_DIE, Fields().S(2).B(0).S(me).B(0).S(3));
+    EXPECT_EQ(hero->Action, M::AC_DIE);
+    EXPECT_EQ(ann->pointPk, 3);
+    receive(Op::UPDATE_MP_HP_NEW, Fields().S(me).B(0).I(200).I(30).I(30).I(90).I(10).I(-5));
+    EXPECT_EQ(hero->Action, M::AC_STAND);
+    EXPECT_EQ((std::array{hero->Hp, hero->maxHp, hero->Mp, hero->maxMp}), (std::array{30, 200, 10, 90}));
+    EXPECT_EQ(numbers(), (Shown{{"+30", Num::COLOR_PLUS_HP}, {"-5", Num::COLOR_PLUS_MP}}));
+    receive(Op::UPDATE_MP_HP_EFF, Fields().S(me).B(0).B(0).I(200).I(1).I(0).I(90).I(15).I(5));
+    EXPECT_EQ(std::pair(hero->Hp, hero->Mp), std::pair(30, 15)) << "only what changes counts";
+}
+
+TEST_F(FightMessages, ABuffReachesThoseWhoAreThereAndReplacesItsKind) {
+    const auto ann = other(2, 50);
+    for (int times = 0; times < 2; times++) {
+        Fields buff;
+        buff.B(1).S(MainBuff::BUFF_1).S(2).B(0).S(4).S(46).I(9000).B(0).B(3);
+        receive(Op::BUFF, buff.S(2).S(99).S(me).B(1).B(0).S(20).B(3).S(8).S(9).S(10));
+    }
+    ASSERT_EQ(hero->vecBuffCur->size(), 1);
+    EXPECT_EQ(hero->vecBuffCur->elementAt(0)->vecInfoAtt->size(), 1);
+    EXPECT_EQ(DelaySkill::getDelay(1000 + MainBuff::BUFF_1)->value, 9200);
+    EXPECT_EQ(ann->body, 9);
+    EXPECT_EQ(ann->vecSkillFires->size(), 2) << "she shows her casts";
+
+    Fields endless;
+    receive(Op::BUFF, endless.B(0).S(MainBuff::BUFF_1).S(2).B(0).S(4).S(46).I(INT32_MAX).B(0).B(1).S(me).B(0).B(0));
+    EXPECT_EQ(DelaySkill::getDelay(1000 + MainBuff::BUFF_1)->value, INT32_MAX);
+}
+
+TEST_F(FightMessages, EachKindOfEffectShowsItsOwn) {
+    other(2, 50)->clan = make<MainClan>();
+    M::get_Object(2, 0)->clan->ID = 5;
+    const std::pair<int, std::vector<int>> rows[] = {{0, {28}},        {3, {46}},   {4, {96}},        {6, {101}},
+                                                     {8, {104}},       {11, {115}}, {12, {127}},      {14, {130}},
+                                                     {16, {149, 149}}, {18, {}},    {19, {80, 152}},  {21, {156}},
+                                                     {24, {162}},      {25, {178}}, {27, {179, 159}}, {30, {}}};
+    for (const auto& [kind, effects] : rows) {
+        receive(Op::EFF_OBJ, Fields().B(kind).S(me).B(0).S(50).S(2).B(0).S(234));
+        // Some bring their own dust and sparks.
+        auto shown = queued();
+        std::erase_if(shown, [](int effect) { return effect == 50 || effect == 59 || effect == 163; });
+        EXPECT_EQ(shown, effects) << kind;
+    }
+    receive(Op::EFF_OBJ, Fields().B(17).S(99).B(0).S(55).S(5));
+    EXPECT_EQ(queued(), (std::vector{151, 150})) << "the clan spares its own";
+    receive(Op::EFF_OBJ, Fields().B(13).S(me).B(0).S(0).S(2).B(0).S(234));
+    EXPECT_EQ(as<End>(S::vecEffTam->elementAt(0))->typeSub, 15);
+}
+
+TEST_F(FightMessages, AHiddenPowerEndsTheCooldownsOfSkillsOnlyAndIsCounted) {
+    hero->setDelaySkill(3, 9000, false, true);
+    hero->setDelaySkill(501, 9000, false, false);
+    receive(Op::EFF_KICH_AN, Fields().B(8).S(20).S(me).B(0).B(0).I(0).S(99).B(1).B(0).I(0));
+    EXPECT_TRUE(DelaySkill::getDelay(3)->isCoolDown());
+    EXPECT_FALSE(DelaySkill::getDelay(501)->isCoolDown());
+    EXPECT_EQ(DelaySkill::getDelay(1508)->value, 20200);
+    for (const auto& [power, count] : {std::pair(9, 1), {4, 2}, {9, 3}})
+        receive(Op::COUNT_KICK_AVA, Fields().B(power).B(count));
+    const auto& counters = Interface_Game::mCountKichAn;
+    EXPECT_EQ(counters[0]->numPotion, 3);
+    EXPECT_EQ(counters[1]->numPotion, 2);
+    EXPECT_FALSE(counters[2]);
+}
+
+TEST_F(FightMessages, MuchLootLiesInRings) {
+    drop(40);
+    tick(20);
+    for (const auto& [id, radius] : {std::pair(0, 40), {7, 40}, {8, 60}, {19, 60}, {20, 80}, {35, 80}, {39, 100}}) {
+        const auto item = M::get_Object(int16_t(id), M::CAT_POTION);
+        EXPECT_NEAR(M::getDistance(item->x, item->y, xHero, yHero), radius - 4, 14) << id;
+    }
+}
+
+TEST_F(FightMessages, ADropWaitsForTheServerFliesToItsTakerOrRotsAway) {
+    drop(3);
+    const auto taken = M::get_Object(0, M::CAT_POTION), timed = M::get_Object(1, M::CAT_POTION),
+               left = M::get_Object(2, M::CAT_POTION);
+    taken->setTouchPoint();
+    EXPECT_EQ(outbox.take(Op::GET_ITEM_MAP), std::vector<Bytes>{Fields().S(0).B(4).bytes()});
+    tick(40);
+    EXPECT_TRUE(taken->isSend);
+    tick();
+    EXPECT_FALSE(taken->isSend || taken->isRemove) << "it may be asked for again";
+
+    const auto ann = other(2, 200);
+    receive(Op::GET_ITEM_MAP, Fields().S(0).B(4).S(2));
+    receive(Op::TIME_ITEM_DROP, Fields().S(1).B(4).S(5).U("Ann"));
+    EXPECT_EQ(numbers().at(0).first, "Tea");
+    tick(40);
+    EXPECT_TRUE(taken->isRemove);
+    EXPECT_NEAR(taken->x, ann->x, 30);
+    EXPECT_EQ(timed->timeItemDropEvent, 4);
+    tick(80);
+    EXPECT_TRUE(timed->isRemove);
+    EXPECT_FALSE(left->isRemove);
+    engine::Clock::advance(55'000);
+    tick(5);
+    EXPECT_TRUE(left->isRemove);
+}
+
+}  // namespace

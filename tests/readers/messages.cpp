@@ -1,0 +1,191 @@
+// Messages that end too soon: before the login, on the login screen and in play.
+#include <gtest/gtest.h>
+
+#include "engine/App.h"
+#include "engine/Clock.h"
+#include "engine/Device.h"
+#include "tests/support/Fields.h"
+#include "game/Main.h"
+#include "game/UpdateImageScreen.h"
+#include "tests/support/Home.h"
+#include "net/GlobalMessageHandler.h"
+#include "net/GlobalService.h"
+#include "net/ISession.h"
+#include "net/Message.h"
+#include "net/Session_ME.h"
+#include "platform/CRes.h"
+#include "tests/support/Playing.h"
+#include "ui/FristLoginScreen.h"
+#include "ui/GameCanvas.h"
+#include "ui/ListChar_Screen.h"
+#include "ui/LoginScreen.h"
+
+namespace {
+
+// Nobody listens, and nothing waits for the next test.
+struct Nobody : ISession {
+    bool isConnected() const override { return true; }
+    void setHandler(IMessageHandler*) override {}
+    void connect(const std::string&, int) override {}
+    void sendMessage(const Message&) override {}
+    void close() override {}
+};
+
+void receive(int opcode, const Bytes& payload) {
+    GlobalMessageHandler::gI()->onMessage(make<Message>(int8_t(opcode), payload));
+}
+
+// Every start of a message. Neither the screen nor its painting stumbles over what it leaves.
+void cut(int opcode, const Bytes& whole, const std::function<void(int)>& tick, const char* place) {
+    testing::internal::CaptureStderr();
+    for (size_t n = 0; n <= whole.size(); n++) {
+        receive(opcode, Bytes(whole.begin(), whole.begin() + int(n)));
+        if (n % 16 == 0 || n == whole.size()) tick(1);
+        GameCanvas::end_Dialog();
+    }
+    tick(2);
+    const auto log = testing::internal::GetCapturedStderr();
+    for (const char* trouble : {"screen: ", "input: ", "paint"})
+        EXPECT_EQ(log.find(trouble), std::string::npos) << place << " " << opcode << "\n" << log;
+}
+
+// The whole game, without a server.
+class Messages : public testing::Test {
+protected:
+    Messages() {
+        engine::Resources::open("build/res");
+        engine::Device::platform = engine::Device::Android;
+        engine::Device::width = 480;
+        engine::Device::height = 270;
+        GameCanvas::strIP = "127.0.0.1-1";
+        engine::App::start(*program, "test");
+        GlobalService::gI()->setSession(&nobody);
+        tick(12);
+    }
+    ~Messages() override {
+        engine::App::stop();
+        GlobalService::gI()->setSession(Session_ME::gI());
+    }
+
+    void tick(int n) {
+        for (; n > 0; n--) {
+            engine::Clock::set(now += 33);
+            engine::App::tick();
+            engine::App::gui();
+            engine::App::repaint();
+        }
+    }
+    Home home;
+    int64_t now = 1'700'000'000'000;
+    Ref<Main> program = make<Main>();
+    Nobody nobody;
+};
+
+struct Example {
+    int opcode;
+    const char* payload;
+};
+const std::string hero = "S7 UAnna B3 S12 S0 S28 S4 B3 B1 S5 B0 B1 S27 ";
+
+// What comes before the world does, each in a short and valid example.
+const Example examples[] = {
+    {-2, ""},
+    {-26, "B0 UWelcome"},
+    {-103, "B1"},
+    {-37, "S7 B1 I2880"},
+    {-57, "Uquick1"},
+    {-59, "Uanna Usecret1"},
+    {-81, "S3 UYour_account B2 UAccount_name UPassword"},
+    {-84, "USomebody_else_has_logged_in"},
+    {-88, ""},
+    {-107, "B1 S2 S5 S6"},
+    {-107, "B2 S2 S115 S7"},
+    {-11, "S0 B0 U UNo B1 UOk B1 B-1"},
+    {-11, "S0 B3 U UWait B0 I5"},
+    {-6, "S1 S1 S1 S1 S1 S1 S1 S1 S1 S1"},
+    {-33, "B0 S3 B1 S5"},
+    {-105, "S3 UHeals"},
+    {-100, "B1 B2"},
+    {59, "B1 UHello"},
+    {72, "B1 S1 S5 S2 S6 S7"},
+    {72, "B2 S1 S5 S1 S6 S1 S7"},
+    {48, "B1 S5 Ucrab S3 S40 I90 B1 B0 B0 S7"},
+    {48, "B4 S1 S2 URum S3 I5 S0 B1 B1 S5 S20 S0 UDrink"},
+    {48, "B96 B2 UFury"},
+    {48, "B98 S3 S2 B3 S0 S0 B1 B0 B0"},
+    // Tables, with their version where they have one.
+    {-7, "B2 S1 UStrength B1 B0 S9"},
+    {-7, "B3 B1 S0 S1 S2 B1 B0 UCut S15 S40 B1 S0 I9 S5 I900 B1 USharp B1 S0 B0 B1 B2 S5 B1 S3 S4 B0 B0"},
+    {-7, "B4 B2 B126 B127"},
+    {-7, "B6 S2 UHarbour UInn S9"},
+    {-7, "B7 S1 UShell S9"},
+    {-7, "B8 S1 S2 S3"},
+    {-7, "B9 S1 S2 B3 S0 S0 B1 B0 B0 S9"},
+    {-7, "B10 B1 S3"},
+    {-7, "B11 B1 B2 UIron B0 B4 I50 S0 B1"},
+    {-7, "B12 B1 B1 S500 B0 I50 I40 S1 S10 B1 B-1 B2 S3 S9"},
+    {-7, "B13 B1 S1 S2 S3 S4 S5 S6"},
+    {-7, "B15 S2 S5 Ucrab S3 S40 I90 B1 B0 B0 S7 S6 Ucook S3 S40 I90 B1 B1 B0 S0 S28 B2 B1 S30 B0 S9"},
+    {-7, "B17 L1700000000000"},
+    {-7, "B19 B1 S500 B1 S300"},
+    {-7, "B21 B0"},
+    {-7, "B22 B1"},
+    {-7, "B23 S9 I2 S0"},
+    {-7, "B26 B1 UFury"},
+    {-7, "B27 B1"},
+    {-7, "B28 S1 S1 S2 URum S3 I5 S0 B1 B1 S5 S20 S0 UDrink S9"},
+    {-7, "B29 S1 S1 S2 URum UHeals I5 S0 B1 B1 S5 S20 S0 UDrink S9"},
+    {-7, "B30 B1 UStun"},
+    {-7, "B31 S1 I5 I6 S1 I5 UNice"},
+    // Pictures and what is made of them.
+    {-51, "S3001 B1 B2"},
+    {-92, "B7 S12 B1 B2"},
+    {-41, "Umap S3"},
+    {-39, "Umap_a.png B1 B2"},
+    {-82, "S5 B4 S1 B0 B0 S2 B0 B0"},
+    {74, "B1 S3 S4 I500 B0 B0"},
+    {74, "B2 S3 S4"},
+};
+// Maps, before there is anybody to travel.
+const Example maps[] = {
+    {0, "S2 B0 B0 S20 S20 I9 I9 I9 I9 B1 B0 I5 B2 B1 B0 B1 B1 I0 B1 UInn S5 S5 B5 S0 B-1 B0 B0 UHarbour"},
+    {35, "S2 B0 B0 S20 S20 I9 I9 I9 I9 B1 B0 B-1 B0 B0"},
+    {21, "B1 B0 S20 S20 I9 I9 I9 I9 B5 S0"},
+    {23, "B2 B0 B1"},
+    {30, ""},
+    {-70, "B1 B9"},
+    {-47, "B1 B2"},
+    {-72, "B0 B1 I1 B5 I900"},
+    {-72, "B4"},
+};
+
+// Every start of every message, wherever the player is: what was read stays, and nothing breaks afterwards.
+TEST_F(Messages, OneThatEndsTooSoonEndsAlone) {
+    const auto list = fields("B2 " + hero + "B0 " + hero + "B2 I2880");
+    const std::pair<const char*, std::function<void()>> places[] = {
+        {"picture download", [] {}},
+        {"first screen", [] { GameCanvas::instance->beginGame(); }},
+        {"login", [] { GameCanvas::loginScr->Show(); }},
+        {"characters", [&] { receive(-4, list); }},
+    };
+    for (const auto& [place, go] : places) {
+        go();
+        tick(3);
+        const auto screen = GameCanvas::currentScreen;
+        const auto ticks = [this](int n) { tick(n); };
+        for (const auto& example : examples) cut(example.opcode, fields(example.payload), ticks, place);
+        for (const auto& example : maps) cut(example.opcode, fields(example.payload), ticks, place);
+        ASSERT_EQ(GameCanvas::currentScreen, screen) << place;
+        if (screen != GameCanvas::updateImageAndroidScr) cut(-4, list, ticks, place);
+    }
+}
+
+TEST_F(Playing, AMessageThatEndsTooSoonLeavesTheHeroWhereHeIs) {
+    const auto ticks = [this](int n) {
+        while (n-- > 0) tick();
+    };
+    for (const auto& example : examples) cut(example.opcode, fields(example.payload), ticks, "in play");
+    EXPECT_TRUE(isInWorld() && GameScreen::player);
+}
+
+}  // namespace

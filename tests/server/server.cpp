@@ -1,0 +1,415 @@
+// The local server as a bare client sees it: connections, accounts and heroes.
+#include <gtest/gtest.h>
+
+#include <filesystem>
+#include <fstream>
+
+#include "tests/support/RawClient.h"
+
+namespace {
+
+void readPairs(myReader& in, bool wide) {
+    for (int n = in.readByte(); n > 0; n--) {
+        in.readByte();
+        if (wide)
+            in.readInt();
+        else
+            in.readShort();
+    }
+}
+
+void readEquipment(myReader& in) {
+    in.readShort();
+    EXPECT_FALSE(in.readUTF().empty());
+    in.readBytes(1 + 1 + 2 + 2 + 5 + 4 + 2 + 2);
+    readPairs(in, false);
+    readPairs(in, false);
+    in.readByte();
+    for (int n = in.readByte(); n > 0; n--) in.readShort();
+}
+
+TEST(Server, SendsTheWholeHero) {
+    server::Server server(with(""));
+    RawClient client(server.port());
+    play(client, "Ann");
+    client.send(-7, payload(B(3)));
+    auto skills = client.await(-7);
+    skills.readByte();
+    for (int n = skills.readByte(); n > 0; n--) {
+        skills.readBytes(2 + 2 + 2 + 1 + 1);
+        EXPECT_FALSE(skills.readUTF().empty());
+        skills.readBytes(2 + 2 + 1 + 2 + 4 + 2 + 4 + 1);
+        skills.readUTF();
+        skills.readBytes(1 + 2 + 1);
+        readPairs(skills, false);
+        if (skills.readByte() > 0) skills.readInt();
+        skills.readBytes(2);
+    }
+    EXPECT_EQ(skills.available(), 0);
+
+    RawClient second(server.port());
+    second.greet();
+    login(second, "", "", 1);
+    second.send(-8, payload("Bob", B(1), S(0), S(1)));
+    second.await(-4);
+    const auto bob = heroes(second.await(-4)).at(0);
+    second.send(-9, payload(S(bob.id), B(1), S(0)));
+    auto hero = second.await(-10);
+    hero.readShort();
+    EXPECT_EQ(hero.readUTF(), "Bob");
+    hero.readBytes(4 * 4 + 4 * 2 + 4 + 1 + 4 + 2 + 4);
+    for (int n = hero.readByte(); n > 0; n--) {
+        EXPECT_FALSE(hero.readUTF().empty());
+        hero.readInt();
+        readPairs(hero, true);
+    }
+    hero.readShort();
+    hero.readBytes(2 * hero.readByte());
+    readPairs(hero, true);
+    EXPECT_EQ(hero.available(), 0);
+
+    int potions = 0;
+    auto [opcode, in] = second.receive();
+    for (; opcode != 19; std::tie(opcode, in) = second.receive()) {
+        ASSERT_EQ(opcode, -12);
+        const int action = in.readByte();
+        const int category = in.readByte();
+        if (action == 3) in.readBytes(8 + 4 + 2 + 2 + 4 + 3 * 4);
+        if (action == 6) in.readShort();
+        if (action == 0)
+            for (int n = in.readByte(); n > 0; n--) {
+                in.readBytes(category == 7 ? 3 : 4);
+                potions += category == 4;
+            }
+        EXPECT_EQ(in.available(), 0);
+    }
+    EXPECT_EQ(potions, 2);
+    // What he wears, each thing with its part.
+    in.readBytes(2 + 1 + 2 + 2);
+    std::vector<int> parts;
+    for (int n = in.readByte(); n > 0; n--) {
+        if (in.readByte() == 1) readEquipment(in);
+        parts.push_back(in.readShort());
+    }
+    EXPECT_EQ(in.available(), 0);
+    EXPECT_EQ(parts, (std::vector{-1, -1, -1, 3, -1, 4, -1, -1}));
+    second.await(0);
+}
+
+TEST(Server, TakesRequestsApart) {
+    const struct {
+        int opcode;
+        myWriter payload;
+        const char* line;
+    } cases[] = {
+        {-2, payload(B(0), "jim", "secret", B(1), "1.2.9", B(2), B(-1), "", "tag"),
+         "LOGIN type=0 user=*** pass=*** zoom=1 version=\"1.2.9\" device=2 index=-1 extra=\"\" tag=***"},
+        {-103, payload("a", ""), "REGISTER_NEW text=*** text=\"\""},
+        {-33, payload(B(1), B(8), S(2), B(1), B(2)), "SAVE_RMS type=1 id=8 data=2 bytes"},
+        {-33, payload(B(0), B(8)), "SAVE_RMS type=0 id=8"},
+        {-18, payload(B(116), S(1), S(2), B(4)), "BUY_ITEM_POTION shop=116 id=1 num=2 cat=4"},
+        {-18, payload(B(3), S(1), S(2)), "BUY_ITEM_POTION shop=3 id=1 num=2"},
+        {-49, payload(B(1), S(7), B(3), 9), "TRADE action=1 id=7 cat=3 num=9"},
+        {-49, payload(B(4)), "TRADE action=4"},
+        {-52, payload(B(6), B(1), B(3)), "CLAN type=6 rank=1 id=3"},
+        {-52, payload(B(7), "ann", 42), "CLAN type=7 text=\"ann\" id=42"},
+        {-108, payload(B(2)), "SUDO type=2"},
+        {-108, payload(B(2), "ann", B(0)), "SUDO type=2 text=\"ann\" rank=0"},
+        {2, payload(S(1), B(1), B(2), S(5), S(6)), "PLAYER_FIRE skill=1 cat=1 n=2 id=5 id=6"},
+        {46, payload(S(5), S(6)), "CHECK_PLAYER_IN_MAP id=5 id=6"},
+        {46, payload(), "CHECK_PLAYER_IN_MAP"},
+        {80, payload(B(0), B(1), 500, B(2), B(1)), "EVENT type=0 action=1 stake=500 side=2 all=1"},
+        {80, payload(B(1), B(1), B(2)), "EVENT type=1 action=1 status=2"},
+        {81, payload(B(6), S(9), B(1), S(4)), "UPGRADE_SKIN type=6 item=9 n=1 id=4"},
+        {1, payload(S(1), B(1)), "OBJ_MOVE x=1  [ends inside y]"},
+        {1, payload(S(1), S(1), B(0)), "OBJ_MOVE x=1 y=1  [1 bytes too many]"},
+    };
+    for (const auto& c : cases) EXPECT_EQ(server::decode(c.opcode, c.payload.getData()).line(), c.line);
+}
+
+TEST(Server, ABadConnectionEndsAlone) {
+    server::Server server(with(""));
+    RawClient good(server.port());
+    good.greet();
+    RawClient stranger(server.port());
+    stranger.raw({1, 2, 3});
+    EXPECT_TRUE(stranger.closed());
+    RawClient garbled(server.port());
+    garbled.greet();
+    garbled.send(127);
+    EXPECT_TRUE(garbled.closed());
+    {
+        RawClient cut(server.port());
+        cut.greet();
+        cut.raw({1, 2});  // a frame that never ends
+    }
+    // What does not fit its layout is not obeyed; a frame as long as frames can be does no harm.
+    good.send(-7);
+    good.send(17, payload(Bytes(0xFFFF)));
+    good.send(-7, payload(B(8)));
+    EXPECT_EQ(good.receive().second.readByte(), 8);
+    EXPECT_EQ(server.requests(-7).at(0).fault, "ends inside kind");
+}
+
+TEST(Server, KeepsAccountsHeroesAndSettings) {
+    Folder folder;
+    int id = 0;
+    {
+        server::Server server(with(folder.path));
+        RawClient client(server.port(1));
+        client.greet();
+        client.send(-26, payload("Jim", "secret"));
+        EXPECT_EQ(dialogText(client.await(-11)),
+                  "An account name is an e-mail address, a phone number, or 4 to 40 letters and digits.");
+        client.send(-26, payload("Jim Hawkins", "secret"));
+        client.await(-11);
+        client.send(-26, payload("JimHawkins", "secret"));
+        EXPECT_EQ(client.await(-26).readByte(), 0);
+        client.send(-26, payload("jimhawkins", "another"));
+        EXPECT_EQ(dialogText(client.await(-11)), "This account name is taken.");
+        login(client, "jimhawkins", "another");
+        EXPECT_EQ(dialogText(client.await(-11)), "Wrong account name or password.");
+
+        login(client, "jimhawkins", "secret");
+        EXPECT_TRUE(heroes(client.await(-4)).empty());
+        client.send(-8, payload("Jim", B(9), S(0), S(1)));
+        client.await(-11);
+        client.send(-8, payload("Jim", B(4), S(0), S(32)));
+        const auto hero = heroes(client.await(-4)).at(0);
+        EXPECT_EQ(hero.name, "Jim");
+        EXPECT_EQ(hero.clazz, 4);
+        EXPECT_EQ(hero.body, 34);
+        id = hero.id;
+        client.send(-37, payload(B(0), S(id)));
+        auto leaving = client.await(-37);
+        EXPECT_EQ(leaving.readShort(), id);
+        EXPECT_EQ(leaving.readByte(), 1);
+        EXPECT_EQ(leaving.readInt(), 2880);
+        client.send(-9, payload(S(id), B(1), S(0)));
+        client.await(-11);
+        client.send(-37, payload(B(1), S(id)));
+        client.await(-37);
+        client.send(-9, payload(S(id), B(1), S(0)));
+        client.await(-10);
+        client.send(-33, payload(B(1), B(8), S(3), B(7), B(0), B(-1)));
+        client.send(-33, payload(B(0), B(8)));
+        client.await(-33);
+    }
+    for (const auto& file : std::filesystem::directory_iterator(folder.path)) {
+        std::ifstream in(file.path());
+        const std::string text(std::istreambuf_iterator<char>(in), {});
+        EXPECT_EQ(text.find("secret"), std::string::npos);
+    }
+    server::Server server(with(folder.path));
+    RawClient client(server.port());
+    client.greet();
+    login(client, "jimhawkins", "secret", 0, 0);
+    EXPECT_EQ(heroes(client.await(-4)).at(0).id, id);
+    client.send(-33, payload(B(0), B(8)));
+    auto slot = client.await(-33);
+    EXPECT_EQ(slot.readByte(), 8);
+    EXPECT_EQ(slot.readBytes(slot.readShort()), (Bytes{7, 0, -1}));
+    client.send(-33, payload(B(0), B(1)));
+    slot = client.await(-33);
+    slot.readByte();
+    EXPECT_EQ(slot.readShort(), 0);
+}
+
+TEST(Server, HasSampleAccountsForTheListOfHeroes) {
+    auto options = with("");
+    options.samples = "password";
+    server::Server server(options);
+    server::Switches days;
+    days.particulars = 1;
+    server.set(days);
+    RawClient client(server.port());
+    client.greet();
+    for (int count = 0; count <= 3; count++) {
+        login(client, "sample" + std::to_string(count), "password");
+        const auto all = heroes(client.await(-4));
+        EXPECT_EQ(all.size(), size_t(count));
+        for (int i = 0; i < count; i++) {
+            EXPECT_EQ(all[size_t(i)].state, count == 3 ? i : 0);
+            EXPECT_EQ(all[size_t(i)].minutes, all[size_t(i)].state ? 2880 : 0);
+        }
+        EXPECT_EQ(client.await(-103).readByte(), 1);
+    }
+}
+
+TEST(Server, AQuickAccountGetsANameOfItsOwn) {
+    server::Server server(with(""));
+    RawClient client(server.port());
+    client.greet();
+    login(client, "", "", 1);
+    const auto quick = client.await(-57).readUTF();
+    EXPECT_GE(quick.size(), 20u);
+    client.await(-4);
+    client.send(-58, payload(S(1), B(2), "silver", "parrot"));
+    auto renamed = client.await(-59);
+    EXPECT_EQ(renamed.readUTF(), "silver");
+    EXPECT_EQ(renamed.readUTF(), "parrot");
+
+    RawClient other(server.port());
+    other.greet();
+    login(other, quick, "", 1);
+    other.await(-11);
+    login(other, "silver", "parrot");
+    other.await(-4);
+    client.await(-84);  // ... and the first one learns why it is let go, and not to come back by itself
+    client.await(-88);
+    EXPECT_TRUE(client.closed());
+}
+
+TEST(Server, HeroesMeetAndWalkFromMapToMap) {
+    server::Server server(with(""));
+    RawClient ann(server.port(1)), bob(server.port());
+    const auto village = play(ann, "Ann");
+    EXPECT_EQ(village.name, "Lantern Cove");
+    EXPECT_EQ(play(bob, "Bob").name, "Vịnh Đèn Lồng");
+
+    auto seen = ann.await(1);  // Bob appears
+    seen.readByte();
+    const int idOfBob = seen.readShort();
+    ann.send(-5, payload(S(idOfBob)));
+    auto about = ann.await(-5);
+    about.readShort();
+    for (int i = 0; i < 6; i++) about.readByte();
+    EXPECT_EQ(about.readUTF(), "Bob");
+    auto look = ann.await(19);
+    for (const int expected : {idOfBob, 0}) EXPECT_EQ(expected == 0 ? look.readByte() : look.readShort(), expected);
+    look.readShort();
+    EXPECT_EQ(look.readShort(), 24);
+    ann.send(17, payload("ahoy"));
+    auto heard = bob.await(17);
+    heard.readShort();
+    heard.readByte();
+    EXPECT_EQ(heard.readUTF(), "ahoy");
+
+    const auto [x, y] = village.exits.at(0);
+    bob.send(1, payload(S(x - 200), S(y)));
+    bob.send(1, payload(S(x), S(y)));
+    auto gone = ann.await(3);
+    EXPECT_EQ(gone.readShort(), idOfBob);
+    const auto field = readMap(bob.await(0));
+    EXPECT_EQ(field.map, 2);
+    EXPECT_LT(field.x, 100);
+    bob.send(0, payload(S(2), B(0)));
+    bob.await(4);
+    // He has the village already, so it comes without its data; unless he says that he lost it.
+    bob.send(1, payload(S(field.exits.at(0).first), S(field.exits.at(0).second)));
+    EXPECT_EQ(bob.await(35).readShort(), village.map);
+    bob.send(34, payload(S(village.map)));
+    EXPECT_EQ(readMap(bob.await(0)).map, village.map);
+    ann.send(46, payload(S(idOfBob)));
+    EXPECT_EQ(ann.await(3).readShort(), idOfBob);
+}
+
+TEST(Server, SendsEveryTableAndTemplate) {
+    server::Server server(with(""));
+    RawClient client(server.port());
+    client.greet();
+    client.send(-6);
+    auto versions = client.await(-6);
+    EXPECT_EQ(versions.available(), 20);
+    const int version = versions.readShort();
+    EXPECT_EQ(client.await(-7).readByte(), 23);
+    for (const int kind : {2, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 15, 17, 18, 19, 21, 23, 25, 26, 28, 29, 30, 31}) {
+        client.send(-7, payload(B(kind)));
+        auto table = client.await(-7);
+        EXPECT_EQ(table.readByte(), kind);
+        if (kind == 15) {
+            const auto all = table.readBytes(table.available());
+            myReader end(Bytes(all.end() - 2, all.end()));
+            EXPECT_EQ(end.readShort(), version);
+        }
+    }
+    for (const auto& [kind, id] : {std::pair(1, 0), {4, 1}, {97, 13}, {98, 100}}) {
+        client.send(48, payload(B(kind), S(id)));
+        auto record = client.await(48);
+        EXPECT_EQ(record.readByte(), kind);
+        EXPECT_EQ(record.readShort(), id);
+    }
+    client.send(-82, payload(S(26)));
+    EXPECT_EQ(client.await(-82).available(), 3 + 20 * 4);
+
+    server::Switches days;
+    days.versions = 1;
+    server.set(days);
+    client.send(-6);
+    EXPECT_NE(client.await(-6).readShort(), version);
+}
+
+TEST(Server, SendsPicturesByNumberAndThePackOfTheFirstStart) {
+    Folder folder;
+    std::filesystem::create_directories(folder.path + "/x2/server");
+    std::filesystem::create_directories(folder.path + "/x2/bg");
+    std::ofstream(folder.path + "/x2/server/5.png") << "small";
+    std::ofstream(folder.path + "/x2/server/23020.png") << std::string(70'000, 'x');
+    std::ofstream(folder.path + "/x2/bg/login0.png") << "sea";
+    for (const char* list : {"parts", "tiles"})
+        std::filesystem::copy(std::string("build/res/") + list + ".json", folder.path);
+    server::Server server(with("", folder.path));
+    server::Switches days;
+    days.silentPictures = {6};
+    server.set(days);
+    RawClient client(server.port());
+    client.greet();
+    client.send(-38, payload(B(2)));
+    int pictures = 0;
+    for (auto [opcode, in] = client.receive(); opcode != -40; std::tie(opcode, in) = client.receive()) {
+        if (opcode != -39) continue;
+        pictures++;
+        EXPECT_EQ(in.readUTF(), "bg_login0.png");
+        EXPECT_EQ(in.available(), 3);
+    }
+    EXPECT_EQ(pictures, 1);
+    for (const int number : {6, 7, 5, 23020}) client.send(-51, payload(S(number)));
+    auto [small, first] = client.receive();
+    EXPECT_EQ(small, -51);
+    EXPECT_EQ(first.readShort(), 5);
+    auto [big, second] = client.receive();
+    EXPECT_EQ(big, -101);
+    EXPECT_EQ(second.available(), 70'002);
+}
+
+TEST(Server, HasBadDays) {
+    server::Server server(with(""));
+    server::Switches days;
+    days.closeAfter = 0;
+    server.set(days);
+    EXPECT_TRUE(RawClient(server.port()).closed());
+
+    days = {};
+    days.keyEmpty = true;
+    server.set(days);
+    RawClient keyless(server.port());
+    keyless.raw({-27, 0, 0});
+    EXPECT_EQ(keyless.receive().second.readByte(), 0);
+
+    days = {};
+    days.keyLate = 20;
+    days.cut = {-7};
+    days.silent = {-107};
+    server.set(days);
+    RawClient client(server.port());
+    client.greet();
+    client.send(-107, payload(B(1)));
+    client.send(-7, payload(B(10)));
+    EXPECT_THROW(client.receive(), std::runtime_error);
+    EXPECT_EQ(server.requests(-107).size(), 1u);
+}
+
+TEST(Server, ShowsANoticeOverHttp) {
+    server::Server server(with(""));
+    const auto get = [&](const std::string& path) {
+        RawClient client(server.port());
+        const std::string head = "GET " + path + " HTTP/1.1\r\nHost: localhost\r\n\r\n";
+        client.raw(Bytes(head.begin(), head.end()));
+        return client.rest();
+    };
+    EXPECT_NE(get("/service/thongbao.txt").find("\r\n\r\nThe server is taking a rest."), std::string::npos);
+    EXPECT_EQ(get("/services/sk/t.txt").rfind("HTTP/1.1 200", 0), 0u);
+    EXPECT_EQ(get("/../server/world/rules.json").rfind("HTTP/1.1 404", 0), 0u);
+}
+
+}  // namespace

@@ -1,0 +1,97 @@
+// The server's quests and teachers, without a network.
+#include <gtest/gtest.h>
+
+#include <algorithm>
+
+#include "tests/support/Fields.h"
+#include "server/Game.h"
+#include "server/Opcodes.h"
+#include "server/Training.h"
+
+namespace {
+
+using namespace server;
+
+struct Listener : Client {
+    void send(int opcode, const myWriter&) override { heard[opcode]++; }
+    void close() override {}
+    void later(int, std::function<void()>) override {}
+    std::map<int, int> heard;
+};
+
+// A new fighter, in one of the two languages.
+struct ServerQuests : testing::TestWithParam<int> {
+    ServerQuests() {
+        client.language = GetParam();
+        client.account = game.accounts.make("anna", "");
+        client.hero = std::make_shared<Hero>();
+        client.hero->map = 1;
+        client.playing = true;
+        game.joined(client);
+    }
+    void ask(int opcode, const std::string& text) { game.handle(client, decode(opcode, fields(text)), {}); }
+    void quest(int action, const Data& which) {
+        ask(QUEST, "B" + std::to_string(action) + " S" + std::to_string(which["id"]));
+    }
+    void visit(int64_t person) {
+        for (const auto& map : game.world["maps"])
+            for (const auto& one : game.world.map(int(map["id"]))->people)
+                if ((*one.about)["id"] == person) client.hero->map = int(map["id"]);
+    }
+
+    Game game{Options{}};
+    Listener client;
+};
+
+TEST_P(ServerQuests, EveryQuestCanBeDoneWhereItSaysAndIsPaidOnlyThen) {
+    constexpr int accept = 1, handIn = 4;
+    auto& hero = *client.hero;
+    int paid = 0;
+    for (const auto& one : game.world["quests"]) {
+        SCOPED_TRACE(one["name"].text(1));
+        hero.level = std::max(hero.level, int(one.number("level", 1)));
+        visit(one["from"]);
+        quest(accept, one);
+        for (int i = 0; one.has("goals") && i < one["goals"].size(); i++) {
+            const auto& goal = one["goals"][i];
+            const auto& there = game.world.map(int(one["map"]))->monsters;
+            EXPECT_TRUE(
+                std::ranges::any_of(there, [&](auto& m) { return int64_t((*m.about)["kind"]) == goal["monster"]; }));
+            for (int n = 0; n < goal["count"]; n++) {
+                quest(handIn, one);
+                game.slain(client, *game.world.find("monsters", int(goal["monster"])));
+            }
+        }
+        hero.map = 3;
+        quest(handIn, one);
+        EXPECT_EQ(client.heard[SHOW_GIFT], paid) << "not before it is done, and not from afar";
+        visit(one.number("to", one["from"]));
+        quest(handIn, one);
+        quest(handIn, one);
+        ASSERT_EQ(client.heard[SHOW_GIFT], ++paid);
+        EXPECT_TRUE(std::ranges::none_of(hero.bag, [](auto& item) { return item.category == Item::QuestItem; }));
+    }
+}
+
+TEST_P(ServerQuests, PointsAndLessonsCostWhatTheHeroHasAndNoMore) {
+    constexpr int spend = -16, attack = 0, whirlKick = 5;
+    auto& hero = *client.hero;
+    hero.level = 3;
+    const int before = game.totalsOf(hero)[attack];
+    for (const auto* request : {"B0 S7", "B0 S-3", "B9 S1", "B0 S4", "B0 S4"}) ask(spend, request);
+    EXPECT_EQ(Training::freePoints(game.world, hero), 2);
+    EXPECT_EQ(game.totalsOf(hero)[attack], before + 8);
+
+    const auto& skill = *game.world.find("skills", whirlKick);
+    hero.peso = 119;
+    ask(LEARN_SKILL, "B0 S5");
+    EXPECT_FALSE(Training::knows(hero, skill));
+    hero.peso = 1000;
+    for (const auto* request : {"B0 S5", "B0 S5", "B0 S2", "B0 S21"}) ask(LEARN_SKILL, request);
+    EXPECT_TRUE(Training::knows(hero, skill));
+    EXPECT_EQ(hero.peso, 880) << "neither twice, nor too early, nor of another class";
+}
+
+INSTANTIATE_TEST_SUITE_P(BothLanguages, ServerQuests, testing::Values(0, 1));
+
+}  // namespace

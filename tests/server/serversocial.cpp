@@ -1,0 +1,150 @@
+// Several players on the server: who hears whom, who may do what, and what outlasts a restart.
+#include "tests/support/Fields.h"
+#include "tests/support/RawClient.h"
+
+namespace {
+
+constexpr int CHAT_TAB = 18, PARTY = -25, FRIEND = -29, CLAN = -52, SUDO = -108, DIALOG = -11, STRAIT = -72;
+
+// Each has an account of the same name. They get the ids 1, 2, 3 as they come.
+struct Pirate : RawClient {
+    Pirate(const server::Server& server, const std::string& name, int language = 1) : RawClient(server.port(language)) {
+        greet();
+        send(-26, payload(name + "acc", "anchor12"));
+        login(*this, name + "acc", "anchor12");
+        auto known = heroes(await(-4));
+        if (known.empty()) {
+            send(-8, payload(name, B(2), S(0), S(24)));
+            known = heroes(await(-4));
+        }
+        send(-9, payload(S(known.at(0).id), B(1), S(0)));
+        arrive();
+    }
+    void arrive() {
+        map = readMap(await(0));
+        ask(0, "S" + std::to_string(map.map) + " B0");
+        await(16);
+    }
+    void ask(int opcode, const std::string& text) {
+        myWriter out;
+        out.write(fields(text));
+        send(opcode, out);
+    }
+    // The next message of that opcode that begins with this byte, behind it.
+    myReader news(int opcode, int first) {
+        for (;;)
+            if (auto in = await(opcode); in.readByte() == first) return in;
+    }
+    std::string told() { return dialogText(await(DIALOG)); }
+    Arrival map;
+};
+
+server::Options world(const std::string& data = "") {
+    auto options = with(data);
+    options.haste = 50;
+    return options;
+}
+
+void formParty(Pirate& leader, Pirate& other) {
+    leader.ask(PARTY, "B0 S2");
+    other.news(PARTY, 0);
+    other.ask(PARTY, "B4 S1");
+    for (auto* one : {&leader, &other}) EXPECT_EQ(one->news(PARTY, 5).readByte(), 2);
+}
+
+TEST(ServerSocial, WordsReachWhomTheyAreForInTheirLanguage) {
+    server::Server server(world());
+    Pirate ann(server, "Ann"), bob(server, "Bob", 0), cid(server, "Cid");
+    cid.ask(PARTY, "B4 S1");
+    EXPECT_EQ(cid.told(), "This invitation no longer holds.");
+    formParty(ann, bob);
+    ann.ask(CHAT_TAB, "UGroup U{0}_ahoy");
+    ann.ask(CHAT_TAB, "UCid Upsst");
+    auto heard = bob.await(CHAT_TAB);
+    EXPECT_EQ(heard.readUTF(), "Nhóm");
+    EXPECT_EQ(heard.readUTF(), "Ann: {0} ahoy");
+    EXPECT_EQ(cid.await(CHAT_TAB).readUTF(), "Ann") << "only what was for him";
+
+    cid.ask(-46, "B0 UAhoy");
+    EXPECT_EQ(bob.news(-31, 1).readUTF(), "Cid: Ahoy");
+
+    // Only the leader sends somebody away; who leaves the game leaves the party.
+    bob.ask(PARTY, "B2 S1");
+    bob.ask(CHAT_TAB, "UNhóm Ustill_here");
+    EXPECT_EQ(ann.await(CHAT_TAB).readUTF(), "Group");
+    server.disconnect(2);
+    ann.news(PARTY, 3);
+}
+
+TEST(ServerSocial, RanksHoldAndClansFriendsAndCrewsOutlastTheServer) {
+    const Folder folder;
+    {
+        server::Server server(world(folder.path));
+        Pirate ann(server, "Ann"), bob(server, "Bob");
+        ann.ask(-19, "S-131");
+        ann.ask(-20, "S-131 B100 B0");
+        ann.ask(-58, "S100 B1 UGulls");
+        ann.ask(-18, "B107 S3 S1");
+        ann.news(CLAN, 21);
+        ann.ask(CLAN, "B10 I2");
+        bob.news(CLAN, 7);
+        bob.ask(CLAN, "B12 I1");
+        EXPECT_EQ(bob.told(), "Welcome to Gulls!");
+        for (const char* wish : {"B1 UAnn B0", "B3 UAnn B10", "B5 UMine B0", "B13"}) {
+            bob.ask(CLAN, wish);
+            EXPECT_EQ(bob.told(), "You cannot do that.") << wish;
+        }
+        ann.ask(CLAN, "B3 UBob B0");
+        EXPECT_EQ(ann.told(), "You cannot do that.") << "one captain is enough";
+        bob.ask(CLAN, "B2 UAnn B0");
+        bob.told();
+        bob.ask(CLAN, "B2 UAnn B0");
+        EXPECT_TRUE(bob.told().starts_with("You can send the next gift"));
+
+        bob.ask(FRIEND, "B0 I1");
+        bob.ask(SUDO, "B19 I1");
+        ann.news(SUDO, 7);
+        ann.ask(FRIEND, "B3 I2");
+        ann.ask(SUDO, "B18 UBob I2");
+        EXPECT_EQ(bob.told(), "Bob is the disciple of Ann now.");
+        const auto [x, y] = ann.map.exits.back();
+        ann.send(1, payload(S(x), S(y)));
+        ann.arrive();
+        bob.ask(-36, "I1");
+        bob.arrive();
+        EXPECT_EQ(std::pair(bob.map.map, bob.map.x), std::pair(ann.map.map, ann.map.x)) << "he goes to his friend";
+    }
+    server::Server server(world(folder.path));
+    Pirate bob(server, "Bob");
+    bob.ask(CLAN, "B9");
+    EXPECT_EQ(bob.news(CLAN, 3).readByte(), 2);
+    EXPECT_EQ(bob.news(CLAN, 9).readShort(), 2) << "he came, and he gave";
+    bob.ask(FRIEND, "B2 I0");
+    EXPECT_EQ(bob.news(FRIEND, 2).readByte(), 1);
+    bob.ask(SUDO, "B3");
+    EXPECT_EQ(bob.news(SUDO, 3).readByte(), 2);
+}
+
+TEST(ServerSocial, AShipHasOneHelmAndOneFate) {
+    server::Server server(world());
+    Pirate ann(server, "Ann"), bob(server, "Bob");
+    formParty(ann, bob);
+    for (auto* one : {&ann, &bob})
+        while (one->map.map != 9) {
+            const auto [x, y] = one->map.exits.back();
+            one->send(1, payload(S(x), S(y)));
+            one->arrive();
+        }
+    ann.ask(-19, "S-15");
+    for (auto* one : {&bob, &ann}) {
+        EXPECT_EQ(one->await(0).readShort(), 55);
+        one->ask(0, "S55 B0");
+    }
+    ann.news(STRAIT, 3);
+    // She steers blindly, and not for long.
+    for (int i = 0; i < 12; i++) ann.ask(STRAIT, "B3 B" + std::to_string(i / 3));
+    EXPECT_EQ(bob.await(STRAIT).readByte(), 4) << "he is asked nothing, and falls with her";
+    for (auto* one : {&ann, &bob}) EXPECT_EQ(one->await(35).readShort(), 9);
+}
+
+}  // namespace

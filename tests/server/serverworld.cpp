@@ -1,0 +1,278 @@
+// The local server's world as a bare client sees it: ways, neighbours and weather.
+#include <gtest/gtest.h>
+
+#include <filesystem>
+#include <fstream>
+#include <map>
+#include <set>
+#include <sstream>
+#include <vector>
+
+#include "tests/support/RawClient.h"
+#include "server/Data.h"
+
+namespace {
+
+server::Options hurried(int haste) {
+    auto options = with("");
+    options.haste = haste;
+    return options;
+}
+
+// A client that knows its way about.
+struct Traveller : RawClient {
+    using RawClient::RawClient;
+    std::map<int, Arrival> atlas;  // maps that came with their data
+    int here = 0;
+
+    void begin(const std::string& name) {
+        const auto first = play(*this, name);
+        atlas[here = first.map] = first;
+    }
+    // Loads the map that comes next and says so; true when it came from the cache.
+    bool enter() {
+        auto [opcode, in] = receive();
+        while (opcode != 0 && opcode != 35) std::tie(opcode, in) = receive();
+        if (opcode == 0) {
+            const auto map = readMap(in);
+            atlas[here = map.map] = map;
+        } else {
+            here = in.readShort();
+        }
+        send(0, payload(S(here), B(0)));
+        await(16);
+        return opcode == 35;
+    }
+    bool leaveFor(const std::string& next) {
+        const auto& map = atlas.at(here);
+        const auto way = std::find(map.ways.begin(), map.ways.end(), next) - map.ways.begin();
+        send(1, payload(S(map.exits.at(size_t(way)).first), S(map.exits.at(size_t(way)).second)));
+        return enter();
+    }
+};
+
+Bytes file(const std::string& path) {
+    std::ifstream in(path, std::ios::binary);
+    return Bytes(std::istreambuf_iterator<char>(in), {});
+}
+
+// The row of arrows, as somebody sees it who looks at the pictures.
+std::vector<int> readRow(RawClient& client, int kind) {
+    auto in = client.await(-72);
+    EXPECT_EQ(in.readByte(), kind);
+    std::vector<int> keys;
+    for (int n = in.readByte(); n > 0; n--) {
+        const auto png = in.readBytes(in.readInt());
+        int key = 0;
+        while (key < 4 && png != file("build/res/x2/crossing/key" + std::to_string(key) + ".png")) key++;
+        keys.push_back(key);
+    }
+    EXPECT_GE(keys.size(), 4u);
+    EXPECT_GE(in.readInt(), 3000);
+    EXPECT_EQ(in.available(), 0);
+    return keys;
+}
+
+TEST(ServerWorld, LeadsFromTheFirstMapOverEachCrossing) {
+    server::Server server(hurried(200));
+    Traveller client(server.port(1));
+    client.begin("Ann");
+    for (const char* next : {"Gorse Field", "Wreck Beach", "Kettle Harbour"}) EXPECT_FALSE(client.leaveFor(next));
+
+    // Who sails where, what is sent for a row of keys, and what clients send for a key.
+    const struct {
+        int captain, kind, row, key, to;
+    } crossings[] = {{-14, 5, 0, 0, 49}, {-15, 8, 3, 3, 41}, {-16, 12, 3, 3, 33}};
+    for (const auto& crossing : crossings) {
+        const int home = client.here;
+        for (const bool well : {false, true}) {
+            SCOPED_TRACE(testing::Message() << "kind " << crossing.kind << (well ? ", well" : ", badly"));
+            client.send(-19, payload(S(crossing.captain)));
+            auto sea = client.await(0);
+            const int id = sea.readShort();
+            sea.readBytes(1 + 1 + 2 + 2 + 4 * 4);
+            EXPECT_EQ(sea.readByte(), 0);  // no tiles
+            EXPECT_EQ(sea.readByte(), crossing.kind);
+            sea.readBytes(1 + 2 + 3);
+            EXPECT_FALSE(sea.readUTF().empty());
+            EXPECT_EQ(sea.available(), 0);
+            if (crossing.kind == 5) client.send(-72, payload(B(0), B(10)));  // early: nothing has been asked yet
+            client.send(0, payload(S(id), B(0)));
+
+            for (int row = 0; row < (well ? 3 : 1); row++)
+                for (const int key : readRow(client, crossing.row))
+                    client.send(-72, payload(B(crossing.key), B(well ? key : (key + 1) % 4)));
+            EXPECT_EQ(client.await(-72).readByte(), crossing.row + (well ? 2 : 1));
+            if (crossing.kind == 5 && !well) client.send(-72, payload(B(1), B(0)));  // the wreck is out of sight
+            // A new shore comes with its data, the old one from the cache.
+            EXPECT_EQ(client.enter(), !well);
+            EXPECT_EQ(client.here, well ? crossing.to : home);
+        }
+        if (client.here != 49) continue;
+        client.leaveFor("Teapot Sound");
+        EXPECT_TRUE(client.leaveFor("Kettle Harbour"));
+    }
+}
+
+TEST(ServerWorld, HasNeighboursWhoWalkTalkAndLeave) {
+    auto options = hurried(100);
+    options.neighbours = true;
+    server::Server server(options);
+    Traveller client(server.port(1));
+    client.begin("Ann");
+    std::map<int, std::vector<std::pair<int, int>>> steps;
+    std::set<std::string> names, looks;
+    int said = 0, gone = 0;
+    while (steps.size() < 4 || names.size() < 3 || said < 3 || gone < 3) {
+        auto [opcode, in] = client.receive();
+        if (opcode == 1) {
+            in.readByte();
+            const int id = in.readShort();
+            const int x = in.readShort();
+            const int y = in.readShort();
+            if (steps[id].empty()) client.send(-5, payload(S(id)));
+            steps[id].emplace_back(x, y);
+        } else if (opcode == -5) {
+            in.readBytes(8);
+            names.insert(in.readUTF());
+        } else if (opcode == 19) {
+            const auto all = in.readBytes(in.available());
+            looks.insert(std::string(all.begin() + 3, all.end()));
+        } else if (opcode == 17) {
+            in.readShort();
+            in.readByte();
+            said += !in.readUTF().empty();
+        } else if (opcode == 3) {
+            const int id = in.readShort();
+            EXPECT_TRUE(steps.count(id));
+            steps[id].clear();
+            gone++;
+        }
+    }
+    EXPECT_GE(looks.size(), 3u);
+    // Nobody leaps: others follow in a straight line, and see him walk.
+    for (const auto& [_, places] : steps)
+        for (size_t i = 1; i < places.size(); i++) {
+            const int far =
+                std::abs(places[i].first - places[i - 1].first) + std::abs(places[i].second - places[i - 1].second);
+            EXPECT_LE(far, 3 * 24) << i;
+        }
+}
+
+TEST(ServerWorld, NobodyWearsBootsOnTheHead) {
+    std::map<int, int> slots;
+    for (const auto& item : server::Data::read("server/world/equipment.json"))
+        slots[int(item["id"])] = int(item["slot"]);
+    for (const char* people : {"classes", "neighbours"})
+        for (const auto& somebody : server::Data::read(std::string("server/world/") + people + ".json"))
+            if (const auto* worn = somebody.find("worn"))
+                for (int slot = 0; slot < worn->size(); slot++)
+                    if (const int id = int((*worn)[slot]); id >= 0) {
+                        EXPECT_EQ(slots.at(id), slot) << people << ' ' << id;
+                    }
+}
+
+TEST(ServerWorld, ChangesItsSkyAtAWord) {
+    server::Server server(hurried(1));
+    RawClient client(server.port());
+    const auto map = play(client, "Ann");
+    client.send(17, payload("weather 8 4"));
+    auto weather = client.await(-47);
+    EXPECT_EQ(weather.readByte(), 8);
+    EXPECT_EQ(weather.readByte(), 4);
+    client.send(17, payload("sky 12"));
+    auto area = client.await(21);
+    area.readBytes(2);
+    EXPECT_EQ(area.readShort(), map.x);
+    area.readBytes(2 + 4 * 4);
+    EXPECT_EQ(area.readByte(), 12);
+    EXPECT_GT(area.readShort(), 0);
+    EXPECT_EQ(area.available(), 0);
+    client.send(17, payload("show TIME_SHOW 2"));
+    auto time = client.await(-73);
+    EXPECT_EQ(time.readByte(), 1);
+    EXPECT_EQ(time.available(), 8);
+}
+
+// A world of two maps, written here: a quay, and an exit that asks first.
+TEST(ServerWorld, HasShipsAtTheQuayAndMonstersThatSpreadOut) {
+    Folder folder;
+    std::filesystem::copy("server/world", folder.path, std::filesystem::copy_options::recursive);
+    const auto write = [&](const char* name, const std::string& text) {
+        std::ofstream(folder.path + "/" + name) << text;
+    };
+    const std::string row = "\"....................\"";
+    const std::string rows = "\"rows\": [" + row + "," + row + "," + row + "," + row + "," + row + "," + row + "]}";
+    write("maps-test.json",
+          R"([{"id": 70, "name": "Quay", "tiles": 0, "sky": [3, -1, 0], "start": [10, 3],
+               "exits": [{"x": 19, "y": 2, "to": 71, "ship": 2}, {"x": 0, "y": 4, "to": 71, "asks": 1}], )" +
+              rows + R"(, {"id": 71, "name": "Island", "tiles": 0, "sky": [3, -1, 0], "start": [10, 3], )" + rows +
+              "]");
+    write("inhabitants.json", R"({"70": {"monsters": [{"kind": 2, "count": 5}]}})");
+    write("quests.json", "[]");  // those who give them do not live here
+    std::stringstream rules;
+    rules << std::ifstream("server/world/rules.json").rdbuf();
+    auto changed = rules.str();
+    changed.replace(changed.find("\"map\": 1"), 8, "\"map\": 70");
+    write("rules.json", changed);
+    auto options = with("");
+    options.world = folder.path;
+    server::Server server(options);
+    RawClient client(server.port());
+    client.greet();
+    client.send(-7, payload(B(13)));
+    auto routes = client.await(-7);
+    EXPECT_EQ(routes.readByte(), 13);
+    std::set<std::vector<int>> quays;
+    for (int n = routes.readByte(); n > 0; n--) {
+        std::vector<int> quay;
+        for (int i = 0; i < 6; i++) quay.push_back(routes.readShort());
+        quays.insert(quay);
+    }
+    EXPECT_TRUE(quays.count({70, 71, 2, 19 * 24 + 12, 2 * 24 + 12, -2}));
+
+    login(client, "", "", 1);
+    client.await(-4);
+    client.send(-8, payload("Ann", B(2), S(0), S(24)));
+    const auto hero = heroes(client.await(-4)).at(0);
+    client.send(-9, payload(S(hero.id), B(1), S(0)));
+    client.send(0, payload(S(70), B(0)));
+    auto ships = client.await(-56);
+    EXPECT_EQ(ships.readByte(), 1);
+    EXPECT_EQ(ships.readShort(), hero.id);
+    std::set<std::pair<int, int>> places;
+    for (int i = 0; i < 5; i++) {
+        auto monster = client.await(4);
+        EXPECT_EQ(monster.readShort(), i);
+        EXPECT_EQ(monster.readShort(), 2);
+        const int x = monster.readShort();
+        places.emplace(x, monster.readShort());
+    }
+    EXPECT_EQ(places.size(), 5u);
+
+    client.send(1, payload(S(12), S(4 * 24 + 12)));
+    client.await(30);
+    client.send(30);
+    EXPECT_EQ(client.await(0).readShort(), 71);
+}
+
+// The client's own table says which messages it reads.
+TEST(ServerWorld, HasASmallExampleOfEveryMessage) {
+    std::set<int> shown;
+    for (const auto& example : server::examples()) {
+        EXPECT_LE(example.payload.size(), 300u) << example.name;
+        shown.insert(example.opcode);
+    }
+    std::ifstream table("src/net/opcodes.h");
+    int readers = 0;
+    for (std::string line; std::getline(table, line);) {
+        int opcode = 0;
+        if (std::sscanf(line.c_str(), "OPCODE( %d", &opcode) != 1 || line.find("nullptr") != std::string::npos)
+            continue;
+        EXPECT_TRUE(shown.count(opcode)) << line;
+        readers++;
+    }
+    EXPECT_GT(readers, 100);
+}
+
+}  // namespace

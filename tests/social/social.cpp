@@ -1,0 +1,464 @@
+// Chat, inbox, privacy, clan, crew and lists of people: what messages do to them, and what they send.
+#include <gtest/gtest.h>
+
+#include "tests/support/Fields.h"
+#include "game/Interface_Game.h"
+#include "items/MainInfoItem.h"
+#include "platform/CRes.h"
+#include "social/ChatTextField.h"
+#include "social/Clan_Chat.h"
+#include "social/Clan_Info.h"
+#include "social/Clan_Mem.h"
+#include "social/Clan_Screen.h"
+#include "social/FriendList.h"
+#include "social/InfoMatch.h"
+#include "social/InfoMemList.h"
+#include "social/MainClan.h"
+#include "social/MainEvent.h"
+#include "social/MainTextChat.h"
+#include "social/MsgInfoMemClan.h"
+#include "social/MsgSpamSetup.h"
+#include "social/MsgTableMatch.h"
+#include "social/PartyScreen.h"
+#include "social/PlayerListServer.h"
+#include "social/SocialKit.h"
+#include "social/Sudo_Info.h"
+#include "social/Sudo_Mem.h"
+#include "social/Sudo_Screen.h"
+#include "social/TabSuDo.h"
+#include "ui/iCommand.h"
+#include "ui/ListNew.h"
+#include "ui/Menu.h"
+#include "ui/T.h"
+#include "ui/TField.h"
+#include "tests/support/World.h"
+
+namespace {
+
+using C = GameCanvas;
+using Kind = InfoMemList;
+using Texts = std::vector<std::string>;
+using std::to_string;
+
+constexpr int CHAT_TAB = 18, PARTY = -25, FRIEND = -29, LIST = -30, FIGHT = -35, TRADE = -49, CLAN = -52, SUDO = -108,
+              CLAN_FIGHT = 101, OPEN_MESSENGER = 50;
+
+struct Social : testing::Test, World {
+    Social() {
+        T::loadT_E();
+        C::isTouch = true;
+        C::hCommand = 25;
+        TField::isQwerty = false;
+        hero->ID = 1;
+        hero->name = "Anna";
+        C::chatTabScr = make<ChatTabScreen>();
+        C::eventScr = make<MainEvent>(PaintListScreen::EVENT_LIST, Player::vecEvent);
+        C::chatTabScr->addNewChat(T::tabServer, "", T::thongbao, ChatDetail::TYPE_SERVER, false);
+        C::currentScreen = C::gameScr;
+        Player::isGetDataClan = -1;
+    }
+    ~Social() override {
+        C::clearAll();
+        C::isTouch = false;
+        TField::isQwerty = true;
+        Player::isGetDataClan = -1;
+        Player::ChucInCLan = Kind::CAPTION_MEM;
+        Player::ChucInSudo = 0;
+    }
+
+    static void get(int opcode, const std::string& text) {
+        GlobalMessageHandler::gI()->onMessage(make<Message>(int8_t(opcode), fields(text)));
+    }
+    void expectSent(int opcode, const Texts& texts) {
+        std::vector<Bytes> wanted;
+        for (const auto& text : texts) wanted.push_back(fields(text));
+        EXPECT_EQ(outbox.take(opcode), wanted);
+    }
+    static Texts captions(const Ref<mVector<iCommand>>& commands) {
+        Texts all;
+        for (int i = 0; i < commands->size(); i++)
+            if (const auto& caption = commands->elementAt(i)->caption; !caption.empty()) all.push_back(caption);
+        return all;
+    }
+    static Ref<ChatDetail> tab(const std::string& name) {
+        return C::chatTabScr->vecTabChat->elementAt(C::chatTabScr->indexOfTab(name));
+    }
+    static void key(int slot, int times = 1) {
+        for (; times > 0; times--) {
+            C::keyMyHold[slot] = true;
+            C::currentScreen->updatekey();
+        }
+    }
+    void tap(int x, int y) {
+        canvas->onPointerPressed(x, y);
+        canvas->onPointerReleased(x, y);
+        C::currentScreen->updatePointer();
+        C::clearAll();
+    }
+    static std::string member(int id, const std::string& name, int rank) {
+        return " S" + to_string(id) + " U" + name + " S5 B" + to_string(rank) + " S0 S0 S0 I0 S0 S1 S-1 B1";
+    }
+    static std::string entry(int kind, int id, const std::string& name) {
+        return " B" + to_string(kind) + " S" + to_string(id) + " S" + (name == "Anna" ? "1" : "7") + " U" + name +
+               " UAhoy L999000000";
+    }
+    // The window of a clan in which the hero has that rank.
+    Ref<Clan_Screen> openClan(int rank, const std::string& name = "Gulls") {
+        get(CLAN, "B0 S3 U" + name);
+        C::gameScr->cmdClan->perform();
+        get(CLAN, "B3 B2" + member(1, "Anna", rank) + member(7, "Bo", 10));
+        get(CLAN, "B2 S1 UAnna S3 I40 I100 B2 B20 I7 UHello B0 I0");
+        outbox.sent.clear();
+        return C::ClanScr;
+    }
+};
+
+// -- Chat ------------------------------------------------------------------------------------------------------------
+
+TEST_F(Social, ALineTellsItsAge) {
+    const std::pair<int64_t, std::string> ages[] = {
+        {-5000, "1" + T::phuttruoc},        {59'999, "1" + T::phuttruoc},
+        {3'599'999, "59" + T::phuttruoc},   {3'600'000, "1" + T::gio + " 0" + T::phuttruoc},
+        {604'799'999, "6 " + T::ngaytruoc}, {604'800'000, T::hon1tuan}};
+    for (const auto& [age, text] : ages) {
+        const auto line = make<MainTextChat>("", 0);
+        line->timeBegin = C::timeNow - age;
+        line->setTimePaint();
+        EXPECT_EQ(line->textTime, text);
+    }
+}
+
+TEST_F(Social, LinesFindTheirTabsAndTheInbox) {
+    get(CHAT_TAB, "UBo U___");
+    EXPECT_FALSE(tab("Bo"));
+    get(CHAT_TAB, "UĐườngDàiLắm UHi");
+    get(CHAT_TAB, "U" + T::party + " UBo:_Hi");
+    get(CHAT_TAB, "U" + T::tabServer + " UStorm");
+    const auto talk = tab("ĐườngDàiLắm");
+    EXPECT_EQ(talk->shortName, "Đường");
+    EXPECT_EQ(talk->shortNameFocus, "ĐườngDàiL...");
+    EXPECT_EQ(talk->vecDetail->elementAt(0)->text, "ĐườngDàiLắm: Hi");
+    EXPECT_TRUE(talk->isNew && talk->tfchat && tab(T::party)->tfchat);
+    EXPECT_FALSE(tab(T::tabServer)->isNew);
+    EXPECT_NE(tab(T::tabServer)->vecDetail->elementAt(0)->color, tab(T::tabServer)->vecDetail->elementAt(1)->color);
+    EXPECT_EQ(GameScreen::numMess, 2);
+
+    // The current tab is twice as wide as the others.
+    const auto window = C::chatTabScr;
+    window->Show(C::gameScr);
+    tap(window->xBe + 75, window->y + 10);
+    EXPECT_EQ(window->tabCur, talk);
+    EXPECT_EQ(GameScreen::numMess, 1);
+    window->cmdChat->perform();
+    talk->tfchat->setText("Yes");
+    window->cmdChat->perform();
+    expectSent(CHAT_TAB, {"UĐườngDàiLắm UYes"});
+
+    // Whoever reads further up is left there; a long tab is shortened when the window opens again.
+    for (int i = 0; i < 40; i++) get(CHAT_TAB, "UĐườngDàiLắm UHi");
+    EXPECT_EQ(window->CamDetailChat->cmtoX, window->CamDetailChat->cmxLim);
+    window->CamDetailChat->cmtoX = 15;
+    get(CHAT_TAB, "UĐườngDàiLắm UHi");
+    EXPECT_EQ(window->CamDetailChat->cmtoX, 15);
+    window->Show(window);
+    EXPECT_EQ(window->lastScreen, C::gameScr);
+    EXPECT_EQ(talk->vecDetail->size(), 30);
+
+    C::eventScr->delMem(Kind::getEvent(talk->name, Kind::ADD_CHAT));
+    EXPECT_FALSE(tab("ĐườngDàiLắm"));
+}
+
+TEST_F(Social, TheCrossClosesTheWindowWhateverWasOpenBeforeIt) {
+    const auto window = C::chatTabScr;
+    ChatTextField::gI()->setChat();
+    C::menu->startAt(social::commands({window->cmdChat}), 2, "Menu");
+    ASSERT_TRUE(ChatTextField::isShow && C::isMenuShow());
+    get(OPEN_MESSENGER, "");
+    canvas->onPointerPressed(window->cmdMenu->xCmd, window->cmdMenu->yCmd);
+    canvas->onPointerReleased(window->cmdMenu->xCmd, window->cmdMenu->yCmd);
+    ASSERT_FALSE(C::isMenuShow());
+    C::frontReceiver()->updatePointer();
+    EXPECT_EQ(C::currentScreen, C::gameScr);
+}
+
+// -- Inbox and privacy -----------------------------------------------------------------------------------------------
+
+TEST_F(Social, EachInvitationIsAnsweredWithItsRequest) {
+    const struct {
+        int8_t kind;
+        int opcode;
+        const char* request;
+        bool staysListed;
+    } rows[] = {{Kind::ADD_FRIEND, FRIEND, "B3 I7", false},           {Kind::ADD_PARTY, PARTY, "B4 S7", false},
+                {Kind::ADD_FIGHT, FIGHT, "B1 S7 B1", false},          {Kind::ADD_TRADE, TRADE, "B6 S7 B0 I1", false},
+                {Kind::ADD_XIN_VAO_PARTY, PARTY, "B6 S7", false},     {Kind::ADD_MOI_VAO_CLAN, CLAN, "B12 I7", true},
+                {Kind::ADD_CLAN_FIGHT, CLAN_FIGHT, "B1 S7 B1", true}, {Kind::ADD_BAISU, SUDO, "B18 UBo I7", true}};
+    for (const auto& row : rows) {
+        SCOPED_TRACE(int(row.kind));
+        Kind::setTypeEvent(7, row.kind, "Bo", "asks", 5, 1);
+        const auto invitation = Player::vecEvent->lastElement();
+        EXPECT_EQ(Interface_Game::vecEventShow->contains(invitation), row.kind != Kind::ADD_BAISU);
+        EXPECT_EQ(GameScreen::numMess, 1);
+        C::eventScr->idSelect = Player::vecEvent->size() - 1;
+        C::eventScr->cmdSetEvent->perform();
+        as<MsgDialog>(C::currentDialog)->cmdList->elementAt(0)->perform();
+        expectSent(row.opcode, {row.request});
+        EXPECT_EQ(Player::vecEvent->contains(invitation), row.staysListed);
+        EXPECT_EQ(GameScreen::numMess, 0);
+    }
+}
+
+TEST_F(Social, AnInvitationThatComesAgainIsNewAgainWithoutASecondBanner) {
+    get(FRIEND, "B0 S7 UBo");
+    Kind::getEvent("Bo", Kind::ADD_FRIEND)->setAction();
+    get(FRIEND, "B0 S7 UBo");
+    EXPECT_EQ(Player::vecEvent->size(), 2);
+    EXPECT_EQ(Interface_Game::vecEventShow->size(), 1);
+    EXPECT_EQ(GameScreen::numMess, 1);
+}
+
+TEST_F(Social, PrivacyKeepsStrangersOut) {
+    const auto dialog = make<MsgSpamSetup>();
+    dialog->setinfo();
+    MsgSpamSetup::valueSetup[MsgSpamSetup::STRANGERS] = MsgSpamSetup::valueSetup[MsgSpamSetup::PARTIES] = 0;
+    dialog->cmdClose->perform();
+    EXPECT_EQ(CRes::loadRMS("SUB_SPAM"), Bytes{1});
+    // A second look at the switches changes none.
+    make<MsgSpamSetup>()->setinfo();
+
+    // Who is a friend is asked once, and the answer opens nothing.
+    get(CHAT_TAB, "UBo UHi");
+    get(CHAT_TAB, "UCy UHi");
+    expectSent(FRIEND, {"B2 I0"});
+    get(FRIEND, "B2 B1 I7 UBo S5 S0 S1 S-1 B1 U S0");
+    EXPECT_EQ(C::currentScreen, C::gameScr);
+    get(CHAT_TAB, "UBo UHi");
+    get(CHAT_TAB, "UCy UHi");
+    EXPECT_TRUE(tab("Bo") && !tab("Cy"));
+
+    get(PARTY, "B0 S7 UBo");
+    get(FRIEND, "B0 S8 UCy");
+    EXPECT_FALSE(Kind::getEvent("Bo", Kind::ADD_PARTY));
+    EXPECT_TRUE(tab(T::hethong) && Kind::getEvent("Cy", Kind::ADD_FRIEND));
+    MsgSpamSetup::valueSetup[MsgSpamSetup::BLOCK_ALL] = 1;
+    get(FRIEND, "B0 S9 UDi");
+    get(CLAN, "B7 I9 UDi");
+    EXPECT_TRUE(!Kind::getEvent("Di", Kind::ADD_FRIEND) && Kind::getEvent("Di", Kind::ADD_MOI_VAO_CLAN));
+
+    // Whoever has had enough of the reminder does not get it back by opening the dialog in a later run.
+    MsgSpamSetup::valueSetup[MsgSpamSetup::SHOW_AGAIN] = 0;
+    MsgSpamSetup::saveClose();
+    MsgSpamSetup::valueSetup = {};
+    dialog->setinfo();
+    dialog->cmdClose->perform();
+    EXPECT_EQ(CRes::loadRMS("SUB_SPAM"), Bytes{0});
+}
+
+// -- Clan and crew ---------------------------------------------------------------------------------------------------
+
+TEST_F(Social, NewsOfAnUnknownClanAskForIt) {
+    for (const char* text : {"B1 UBo B1", "B2 S1", "B3 B0", "B4 S1", "B16 B1 I5", "B8 B-1", "B6", "B18"})
+        get(CLAN, text);
+    expectSent(CLAN, Texts(4, "B9"));
+    EXPECT_FALSE(hero->clan || C::ClanScr);
+}
+
+TEST_F(Social, TheWindowOfAClanThatWasLeftDoesNotShowTheNextOne) {
+    const auto first = openClan(10);
+    EXPECT_EQ(C::currentScreen, first);
+    first->cmdClose->perform();
+    get(CLAN, "B10 S1");
+    EXPECT_FALSE(hero->clan);
+    EXPECT_EQ(openClan(10, "Terns")->clan->name, "Terns");
+    get(CLAN, "B10 S1");
+    EXPECT_TRUE(C::currentScreen == C::gameScr && !C::ClanScr && Player::isGetDataClan == -1);
+}
+
+TEST_F(Social, TheLogKeepsItsNewestEntriesAndOfficersAnswerRequests) {
+    const auto window = openClan(Kind::CAPTION_HOATIEU);
+    const auto chat = window->clanchat;
+    const auto lines = hero->clan->vecChatCLan;
+    window->getCurTab(1);
+    for (int id = 1; id <= 38; id++) get(CLAN, "B8" + entry(-1, id, id % 2 ? "Bo" : "Anna"));
+    get(CLAN, "B8" + entry(0, 99, "Bo"));
+    get(CLAN, "B8" + entry(1, 39, "Cy"));
+    get(CLAN, "B8" + entry(1, 40, "Di"));
+    EXPECT_TRUE(chat->isNew && Clan_Screen::isNew);
+    window->getCurTab(0);
+    ASSERT_EQ(lines->size(), 31 * 3);
+    const auto own = lines->elementAt(0), other = lines->elementAt(3);
+    EXPECT_EQ(std::tuple(own->IdText, own->text, own->typeLeftRight, own->textRight),
+              std::tuple(10, T::ban, 1, T::hoatieu));
+    EXPECT_EQ(std::tuple(other->text, other->typeLeftRight, other->textRight), std::tuple("Bo", 2, T::thanhvien));
+
+    key(2);
+    chat->left->perform();
+    as<MsgDialog>(C::currentDialog)->cmdList->elementAt(1)->perform();
+    expectSent(CLAN, {"B16 UCy I39"});
+    get(CLAN, "B11 S39");
+    EXPECT_EQ(lines->size(), 30 * 3);
+    EXPECT_FALSE(chat->left);
+
+    chat->CamDetailChat->cmx = chat->CamDetailChat->cmtoX = chat->CamDetailChat->cmxLim;
+    const int yLast = chat->tfchat->y - 20;
+    get(CLAN, "B1 UAnna B10");
+    tap(chat->xBe + 50, yLast);
+    EXPECT_FALSE(C::currentDialog);
+    get(CLAN, "B1 UAnna B1");
+    tap(chat->xBe + 50, yLast);
+    as<MsgDialog>(C::currentDialog)->cmdList->elementAt(0)->perform();
+    expectSent(CLAN, {"B7 UDi I40"});
+}
+
+TEST_F(Social, MembersComeChangeAndGoAndAPullAsksForThem) {
+    const auto window = openClan(0);
+    const auto list = window->member;
+    window->getCurTab(1);
+    std::string many = "B3 B50";
+    for (int i = 0; i < 49; i++) many += member(100 + i, "M" + to_string(i), 10);
+    get(CLAN, many + member(7, "Bo", 2));
+    window->Show(C::gameScr);
+    EXPECT_EQ(hero->clan->vecMem->size(), 51);
+    EXPECT_EQ(hero->clan->vecMem->elementAt(1)->chucInClan, 2);
+    get(CLAN, "B12 B1 UM3");
+    get(CLAN, "B12 B0 S9 UCut S5");
+    EXPECT_EQ(list->CamDetailChat->cmxLim, 50 * 30 - list->hCon);
+
+    for (int pull = 0; pull < 2; pull++) {
+        list->CamDetailChat->cmx = -31;
+        C::isPointerRelease = true;
+        list->updatePointer();
+    }
+    expectSent(CLAN, {"B17"});
+}
+
+TEST_F(Social, WhatOneMayDoAboutAMemberGoesByRank) {
+    openClan(0);
+    const struct {
+        int8_t rank;
+        Texts own;
+        size_t talk;
+    } rows[] = {{0, {T::Khobang, T::WorldChanel, T::khoHuyHieu, T::donggop}, 5},
+                {1, {T::Khobang, T::leaveClan, T::WorldChanel, T::donggop}, 5},
+                {2, {T::leaveClan, T::donggop}, 3}};
+    for (const auto& row : rows) {
+        Player::ChucInCLan = row.rank;
+        EXPECT_EQ(captions(make<MsgInfoMemClan>(Clan_Screen::getMemInCLan("Anna"))->cmdList), row.own);
+        const auto dialog = make<MsgInfoMemClan>(Clan_Screen::getMemInCLan("Bo"));
+        dialog->cmdGiaoTiep->perform();
+        EXPECT_EQ(captions(C::menu->menuItems).size(), row.talk);
+    }
+    Player::ChucInCLan = 1;
+    const auto dialog = make<MsgInfoMemClan>(Clan_Screen::getMemInCLan("Bo"));
+    dialog->cmdPhongChuc->perform();
+    EXPECT_EQ(captions(C::menu->menuItems), (Texts{T::hoatieu, T::thanhvien}));
+    C::menu->menuItems->elementAt(0)->perform();
+    expectSent(CLAN, {"B3 UBo B2"});
+}
+
+TEST_F(Social, OnlyTheCaptainSpendsPointsAndALongerNoticeGetsRoom) {
+    const auto window = openClan(0);
+    const auto info = window->info;
+    window->getCurTab(2);
+    get(CLAN, "B4 S20 S2 S0 S0 S0 S0 S0");
+    key(8, 2 + 3);
+    key(5);
+    info->CamDetailChat->cmx = info->CamDetailChat->cmtoX = 10 * info->wItem;
+    tap(info->xBe + 100, info->yBe + info->wItem + 5);
+    Player::ChucInCLan = 1;
+    tap(info->xBe + 100, info->yBe + info->wItem + 5);
+    expectSent(CLAN, {"B6 B3 B1", "B6 B1 B1"});
+
+    const int before = info->CamDetailChat->cmxLim;
+    std::string notice;
+    for (int i = 0; i < 30; i++) notice += "word_";
+    get(CLAN, "B14 U" + notice);
+    EXPECT_GT(info->hplus, 2);
+    EXPECT_EQ(info->CamDetailChat->cmxLim, before + (info->hplus - 2) * info->wItem);
+}
+
+TEST_F(Social, TheCrewOpensWithItsAnswer) {
+    C::gameScr->cmdSudo->perform();
+    expectSent(SUDO, {"B2", "B3"});
+    get(SUDO, "B3 B0");
+    EXPECT_EQ(C::currentScreen, C::gameScr);
+    const std::string row = " UTitle UAnna S0 S1 S-1 B2 S5 U30 B1";
+    get(SUDO, "B2 B5" + row + row + row + row + row);
+    get(SUDO, "B2 B2" + row);
+    EXPECT_EQ(Sudo_Mem::vecSudo->size(), 5) << "a list that is cut short is dropped";
+    EXPECT_GT(C::SudoScr->member->CamDetailChat->cmxLim, 0);
+    get(SUDO, "B3 B2 B4 S3 S60 B1 UMore");
+    EXPECT_EQ(C::currentScreen, C::SudoScr);
+    EXPECT_EQ(Sudo_Info::vecInfoCanhan->elementAt(0)->name, T::chucDanh + T::deTu);
+    EXPECT_EQ(C::SudoScr->info->exp, 60);
+    get(SUDO, "B10 S1");
+    EXPECT_TRUE(C::currentScreen == C::gameScr && !C::SudoScr);
+}
+
+TEST_F(Social, TheViewsOfTheCrewPageSlide) {
+    const auto page = make<TabSuDo>("Crew");
+    page->wCur = 100;
+    page->updateChangeTabInfo();
+    for (const int x : {20, 50, 90, 100, 100}) {
+        page->update();
+        EXPECT_EQ(page->xcur, x);
+    }
+    expectSent(SUDO, {"B3", "B2"});
+}
+
+// -- Lists -----------------------------------------------------------------------------------------------------------
+
+TEST_F(Social, ThePartyFollowsItsMessagesAndOnlyItsLeaderKicks) {
+    hero->Hp = 70;
+    get(PARTY, "B5 B2 S7 UBo S1 B1 B0 S1 UAnna S1 B0 B0");
+    get(PARTY, "B1 S8 UCy S1 B0 B0");
+    get(PARTY, "B1 S7 UBo S9 B1 B2");
+    const auto& rows = Player::vecParty;
+    ASSERT_EQ(rows->size(), 3);
+    EXPECT_EQ(std::tuple(rows->elementAt(0)->idmap, rows->elementAt(0)->Lv, rows->elementAt(1)->hp),
+              std::tuple(9, -1, 70));
+    const auto window = PartyScreen::gI();
+    window->idSelect = 2;
+    window->doMenuTouchPlayer();
+    EXPECT_FALSE(C::menu->menuItems->contains(window->cmdRemoveMem));
+    get(PARTY, "B2 S7");
+    get(PARTY, "B1 S1 UAnna S1 B1 B0");
+    window->idSelect = 1;
+    window->doMenuTouchPlayer();
+    C::menu->menuItems->lastElement()->perform();
+    expectSent(PARTY, {"B2 S8"});
+}
+
+TEST_F(Social, ListsKeepWhatHasComeTurnPagesAndPutFightersInOrder) {
+    get(LIST, "B4 UBest B0 B3 I1 UAnna S5 S0 S1 S-1 B1 U S0 I7 UBo");
+    const auto ranking = PlayerListServer::instance;
+    ASSERT_EQ(ranking->numRow(), 2);
+    EXPECT_TRUE(ranking->vecPlayer->elementAt(0)->isMe);
+    ranking->cmdPre->perform();
+    expectSent(LIST, {"B3 B4 B-1"});
+
+    const auto fighters = make<mVector<InfoMemList>>();
+    for (int i = 0; i < 3; i++) {
+        fighters->addElement(make<InfoMemList>(10 + i));
+        fighters->lastElement()->rank = i;
+    }
+    const auto lineUp = make<PlayerListServer>(PaintListScreen::LIST_MEM_FIGHT_CLAN, fighters, "Order", 0);
+    lineUp->Show(C::gameScr);
+    lineUp->idSelect = 2;
+    lineUp->cmdPosFightClan->perform();
+    C::menu->menuItems->elementAt(0)->perform();
+    lineUp->cmdSendListMem->perform();
+    expectSent(CLAN_FIGHT, {"B6 B3 S12 S11 S10"});
+}
+
+TEST_F(Social, TheMatchTableScrollsOnlyWhenItMust) {
+    const auto matches = make<mVector<InfoMatch>>();
+    EXPECT_FALSE(C::Start_Match_Dialog(matches)->isFilled());
+    for (const auto& [height, limit] : {std::pair(90, 0), {170, 0}, {200, 55}}) {
+        matches->addElement(make<InfoMatch>());
+        const auto table = C::Start_Match_Dialog(matches);
+        EXPECT_EQ(std::pair(table->hDia, table->list->cmxLim), std::pair(height, limit));
+    }
+}
+
+}  // namespace

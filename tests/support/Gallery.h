@@ -1,0 +1,129 @@
+#pragma once
+#include <gtest/gtest.h>
+
+#include <cstdlib>
+#include <filesystem>
+#include <ostream>
+#include <string>
+#include <vector>
+
+#include "engine/App.h"
+#include "engine/Clock.h"
+#include "engine/Device.h"
+#include "engine/Random.h"
+#include "engine/Video.h"
+#include "game/Main.h"
+#include "tests/support/Home.h"
+#include "platform/DataOutputStream.h"
+#include "platform/mGraphics.h"
+#include "ui/GameCanvas.h"
+#include "ui/MainScreen.h"
+
+// The whole game on one kind of screen, with open sea in place of the login. Tests open their windows on it. With
+// SHOTS=folder in the environment each of them leaves a picture there.
+
+struct Place {
+    std::string name;
+    engine::Device::Platform platform;
+    int w, h;
+    int notch;
+    std::string language;
+};
+
+inline void PrintTo(const Place& place, std::ostream* out) { *out << place.name << " " << place.language; }
+
+inline std::vector<Place> places() {
+    using engine::Device;
+    std::vector<Place> all;
+    for (const std::string language : {"en", "vi"}) {
+        all.push_back({"phone", Device::Android, 1280, 720, 0, language});
+        all.push_back({"notch", Device::Android, 2400, 1080, 90, language});
+        all.push_back({"keypad", Device::Keypad, 240, 320, 0, language});
+        all.push_back({"pc", Device::Pc, 1024, 550, 0, language});
+    }
+    return all;
+}
+
+inline std::string nameOf(const testing::TestParamInfo<Place>& info) {
+    return info.param.name + "_" + info.param.language;
+}
+
+struct Sea : MainScreen {
+    void paint(mGraphics& g) override {
+        for (int i = 0; i < 16; i++) {
+            g.setColor(0x4FA8D8 - i * 0x030804);
+            g.fillRect(0, MotherCanvas::h * i / 16, MotherCanvas::w, MotherCanvas::h / 16 + 1);
+        }
+        MainScreen::paint(g);
+    }
+    void commandPointer(int, int) override { told++; }
+    void commandMenu(int, int) override { told++; }
+    int told = 0;
+};
+
+class Gallery : public testing::TestWithParam<Place> {
+protected:
+    Gallery() {
+        using engine::Device;
+        const auto& place = GetParam();
+        Device::platform = place.platform;
+        Device::width = place.w;
+        Device::height = place.h;
+        Device::isSizeFixed = true;
+        Device::safeArea = {float(place.notch), 0, float(place.w - place.notch), float(place.h)};
+        Device::orientation = place.w < place.h ? Device::Portrait : Device::LandscapeLeft;
+        Device::language = place.language;
+        engine::Resources::open("build/res");
+        engine::Random::seed(1);
+        engine::Clock::set(1'750'000'000'000);
+        program = make<Main>();
+        engine::App::start(*program, "gallery");
+        havePictures();
+        engine::video::keepTexts(true);
+        run(20);
+        sea = make<Sea>();
+        sea->Show();
+    }
+    ~Gallery() override {
+        sea = nullptr;
+        engine::video::keepTexts(false);
+        engine::App::stop();
+        engine::Clock::release();
+        engine::Device::platform = engine::Device::Pc;
+    }
+    // The pack of pictures is there, nothing has to be downloaded.
+    static void havePictures() {
+        DataOutputStream out;
+        out.writeUTF(GameCanvas::VERSION);
+        for (const int zoom : {1, 2, 3, 4})
+            engine::Files::write("x" + std::to_string(zoom) + "Main_Load_Image_Android_OK", out.toByteArray());
+    }
+    static void run(int ticks) {
+        for (int i = 0; i < ticks; i++) {
+            engine::Clock::advance(33);
+            engine::App::tick();
+            engine::App::repaint();
+        }
+    }
+    static void shot(const std::string& name) {
+        const char* const shots = std::getenv("SHOTS");
+        if (!shots) return;
+        std::filesystem::create_directories(shots);
+        const auto& place = GetParam();
+        engine::video::screenshot(std::string(shots) + "/" + name + "-" + place.name + "-" + place.language + ".png");
+    }
+    // In logical pixels.
+    static void pointer(engine::Event::Kind kind, int x, int y) {
+        const int zoom = mGraphics::zoomLevel;
+        engine::App::pointer(kind, x * zoom + GetParam().notch, y * zoom);
+        run(1);
+    }
+    static void tap(int x, int y) {
+        pointer(engine::Event::PointerDown, x, y);
+        pointer(engine::Event::PointerUp, x, y);
+    }
+
+    Home home;
+    Ref<Main> program;
+    Ref<Sea> sea;
+};

@@ -1,0 +1,133 @@
+#pragma once
+#include <string>
+#include <vector>
+
+#include "engine/Clock.h"
+#include "game/Camera.h"
+#include "game/GameScreen.h"
+#include "tests/support/Home.h"
+#include "map/LoadMap.h"
+#include "map/LoadMapScreen.h"
+#include "net/GlobalMessageHandler.h"
+#include "net/GlobalService.h"
+#include "net/ISession.h"
+#include "net/Message.h"
+#include "net/Session_ME.h"
+#include "platform/mFont.h"
+#include "platform/mGraphics.h"
+#include "ui/GameCanvas.h"
+#include "ui/MainScreen.h"
+#include "world/Player.h"
+
+// What the client sends, in place of a connection.
+struct Outbox : ISession {
+    bool isConnected() const override { return true; }
+    void setHandler(IMessageHandler*) override {}
+    void connect(const std::string&, int) override {}
+    void sendMessage(const Message& m) override { sent.push_back({m.command, m.getData()}); }
+    void close() override {}
+
+    struct Sent {
+        int command;
+        Bytes payload;
+    };
+    // The payloads of one opcode, and forgets everything.
+    std::vector<Bytes> take(int command) {
+        std::vector<Bytes> taken;
+        for (auto& one : sent)
+            if (one.command == command) taken.push_back(std::move(one.payload));
+        sent.clear();
+        return taken;
+    }
+    std::vector<Sent> sent;
+};
+
+// Puts a payload together from its fields.
+struct Fields {
+    Fields& B(int v) { return out.writeByte(v), *this; }
+    Fields& S(int v) { return out.writeShort(v), *this; }
+    Fields& I(int v) { return out.writeInt(v), *this; }
+    Fields& U(const std::string& v) { return out.writeUTF(v), *this; }
+    // A length of four bytes, then the bytes.
+    Fields& data(const Bytes& v) {
+        I(int(v.size()));
+        for (const auto b : v) B(b);
+        return *this;
+    }
+    const Bytes& bytes() const { return out.getData(); }
+    myWriter out;
+};
+
+// The world without a window and without a server: a hero on no map yet, on a screen of 427 by 240.
+struct World : Home {
+    World() {
+        engine::Clock::set(1'000'000'000);
+        MotherCanvas::w = 427;
+        MotherCanvas::h = 240;
+        MotherCanvas::hw = 213;
+        MotherCanvas::hh = 120;
+        GameCanvas::gameTick = 0;
+        GameCanvas::timeNow = 1'000'000'000;
+        GameCanvas::lowGraphic = false;
+        mFont::loadmFont();
+        forget();
+        GameCanvas::makeStatics();
+        canvas = Ref<GameCanvas>(std::make_shared<GameCanvas>());
+        canvas->g = make<mGraphics>();
+        MainScreen::cameraMain = make<Camera>();
+        MainScreen::cameraSub = make<Camera>();
+        GameCanvas::loadmap = make<LoadMap>();
+        GameCanvas::loadMapScr = make<LoadMapScreen>();
+        GameCanvas::gameScr = make<GameScreen>();
+        LoadMap::mLockMap = {8, 11, 8, 8, 5, 5,  20, 20, 13, 13, 8, 8, 4, 4, 4,
+                             7, 4,  4, 7, 7, 25, 42, 9,  12, 5,  5, 8, 8, 9, 12};
+        GlobalService::gI()->setSession(&outbox);
+        hero = GameScreen::player;
+        hero->isInfo = true;
+        GameScreen::addPlayer(hero);
+    }
+    ~World() {
+        GlobalService::gI()->setSession(Session_ME::gI());
+        GameCanvas::currentScreen = nullptr;
+        hero = nullptr;
+        GameCanvas::stop();
+        MainScreen::cameraMain = MainScreen::cameraSub = nullptr;
+        forget();
+        engine::Clock::release();
+    }
+    // What no map before may leave behind.
+    static void forget() {
+        LoadMap::mLockMap = {};
+        LoadMap::mMapLang = {};
+        LoadMap::mSea = {};
+        LoadMap::specMap = LoadMap::MAP_NORMAL;
+        LoadMap::isOnlineMap = true;
+        LoadMap::demSendTem = 0;
+        LoadMapScreen::isMapSky = -1;
+        LoadMapScreen::isLoadDataMon = LoadMapScreen::isNextMap = false;
+        GameScreen::typeViewPlayer = GameScreen::VIEW_NORMAL;
+    }
+    void receive(int command, const Fields& fields) {
+        GlobalMessageHandler::gI()->onMessage(make<Message>(int8_t(command), fields.bytes()));
+    }
+    void tick(int times = 1) {
+        for (; times > 0; times--) {
+            engine::Clock::advance(33);
+            canvas->update();
+        }
+    }
+    // A map's bytes: rows of the same length, each letter a tile value from 'a' = 1 on, a point for 0.
+    static Bytes tiles(int set, const std::vector<std::string>& rows) {
+        Bytes map{int8_t(rows.empty() ? 0 : rows[0].size()), int8_t(rows.size()), int8_t(set)};
+        for (const auto& row : rows)
+            for (const char c : row) map.push_back(int8_t(c == '.' ? 0 : c - 'a' + 1));
+        return map;
+    }
+    static Bytes plain(int columns, int rows, int set = 0) {
+        return tiles(set, std::vector<std::string>(size_t(rows), std::string(size_t(columns), 'a')));
+    }
+
+    Outbox outbox;
+    Ref<GameCanvas> canvas;
+    Ref<Player> hero;
+};
