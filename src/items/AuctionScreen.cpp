@@ -70,7 +70,7 @@ void AuctionScreen::create(const Ref<mVector<InfoMemList>>& vec) {
     strShow = Array<Array<std::string>>(numRow());
     for (int row = 0; row < numRow(); row++) {
         addButtons(row);
-        strShow[row] = mFont::sans_7b_black->splitFontArray(vec->elementAt(row)->item->name, col[1] - sizeItem - 5);
+        strShow[row] = mFont::sans_7b_brown->splitFontArray(vec->elementAt(row)->item->name, col[1] - sizeItem - 5);
     }
 }
 
@@ -243,7 +243,7 @@ void AuctionScreen::paintInfo(mGraphics& g, const Ref<InfoMemList>& mem, int x, 
     paintBgMemListPhatLenh(g, x, y, w, hItem);
     item.paint(g, x + 4 + sizeItem / 2, y + 4 + sizeItem / 2, sizeItem);
     for (int line = 0; C::isTouch && line < strShow[row].size(); line++)
-        mFont::sans_7b_black->drawString(g, strShow[row][line], x + 35, y + 5 + 12 * line, mFont::LEFT);
+        mFont::sans_7b_brown->drawString(g, strShow[row][line], x + 35, y + 5 + 12 * line, mFont::LEFT);
     paintPrice(g, item.priceDauGia, xColumns + col[1], y);
     const int xTime = xColumns + col[3] + (w - col[3]) / 2;
     if (item.timeRemain == notOpenYet)
