@@ -156,7 +156,9 @@ void MsgShowGift::layOut(const std::string& info) {
     const int top = yDia + C::hCommand + 10 + strinfo.size() * C::hText + (type == OPEN_BOX_QUAY_SO ? 0 : wItem / 2 + 5);
     list = make<ListNew>(xDia, top, wDia, hRows - hHidden, 0, 0, hHidden, true);
     bar = make<Scroll>();
-    bar->setInfo(xDia + wDia - 14, top + 2, list->maxH - 4, 0x866C4E);
+    // Dark on the paper, light on the dark panel.
+    const bool hasPanel = type != OPEN_BOX_QUAY_SO && type != GIFT_CHEST_WANTED;
+    bar->setInfo(xDia + wDia - (hasPanel ? 17 : 13), top + 3, list->maxH - 6, hasPanel ? 0xEAC18B : 0x866C4E);
     placeButtons();
 }
 

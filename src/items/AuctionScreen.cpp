@@ -225,7 +225,9 @@ void AuctionScreen::paintBg(mGraphics& g) {
     const Array titles{T::tenVatPham, T::dauGia, T::giaChot, T::thoiGianCon};
     const Array shortTitles{T::tenVP, T::dGia, T::gChot, T::tGian};
     for (int i = 0; i < titles.size(); i++) {
-        const int x = i < 3 ? (col[i] + col[i + 1]) / 2 : (col[i] + wSub) / 2 - 5;
+        // A keypad's screen has no names of lots, and needs their room to keep the two prices' heads apart.
+        const int aside = i == 1 && !C::isTouch ? 8 : 0;
+        const int x = i < 3 ? (col[i] + col[i + 1]) / 2 - aside : (col[i] + wSub) / 2 - 5;
         const int room = (i < 3 ? col[i + 1] : wSub - 15) - col[i];
         const bool fits = C::isTouch && mFont::sans_7b_white->getWidth(titles[i]) <= room;
         FontBorderColor(g, fits ? titles[i] : shortTitles[i], xSub + x, ySub + 14, mFont::CENTER, COLOR_RED, COLOR_YELLOW);
