@@ -153,7 +153,8 @@ void MsgShowGift::layOut(const std::string& info) {
     maxWShow = wDia;
     xDia = MotherCanvas::hw - wDia / 2;
     yDia = MotherCanvas::hh - hDia / 2 - 5;
-    const int top = yDia + C::hCommand + 10 + strinfo.size() * C::hText + (type == OPEN_BOX_QUAY_SO ? 0 : wItem / 2 + 5);
+    const int top =
+        yDia + C::hCommand + 10 + strinfo.size() * C::hText + (type == OPEN_BOX_QUAY_SO ? 0 : wItem / 2 + 5);
     list = make<ListNew>(xDia, top, wDia, hRows - hHidden, 0, 0, hHidden, true);
     bar = make<Scroll>();
     // Dark on the paper, light on the dark panel.

@@ -12,7 +12,7 @@ using K = BackGroundKind;
 constexpr K::Shore shore1{25, 6, 18, 10, 1}, shore2{25, 6, 18, 10, 2}, shore3{25, 6, 18, 10, 3},
     shore4{25, 6, 18, 10, 4}, shore5{25, 6, 18, 10, 5}, broadShore{25, 10, 22, 10, 3}, tide3{40, 20, 28, 16, 3},
     tide1{40, 20, 28, 16, 1};
-constexpr const char *light = "/bg/cloud2";
+constexpr const char* light = "/bg/cloud2";
 
 // clang-format off
 const K kinds[] = {
