@@ -75,7 +75,8 @@ bool updateRocks(E& e) {
         return p->f >= gone || p->f >= p->fRe;
     });
     if (!isPlayedOut) return true;
-    return isEmpty(e) || e.f > 79;
+    if (e.f > 79) e.removeEff();
+    return isEmpty(e);
 }
 bool updateDrops(E& e) {
     eachPoint(e, [](const Ref<Point>& p) { p->update(); });

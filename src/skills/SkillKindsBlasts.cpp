@@ -145,12 +145,13 @@ void createBlackHole2(E& e) {
     e.removeEff();
 }
 
-// So many shots for each target; they find their own way.
+// So many shots for each target; they find their own way, and leave the hit to the hole.
 void shower(E& e, int shots) {
     for (int i = 0; i < countTargets(e) * shots; i++) {
         const Spot from = here(e) + Spot{E::posSmock[CRes::random(6)], CRes::random_Am(-10, 10) - 200};
-        GameScreen::addEffectSkill2(E::EFF_DAN_FOCUS, e.objFireMain, e.vecObjsBeFire->elementAt(i / shots), from.x,
-                                    from.y);
+        const auto& hit = e.vecObjsBeFire->elementAt(i / shots);
+        GameScreen::addEffectSkill2(E::EFF_DAN_FOCUS, e.objFireMain, make<Object_Effect_Skill>(hit->ID, hit->tem),
+                                    from.x, from.y);
     }
 }
 void createHoDen(E& e) {
