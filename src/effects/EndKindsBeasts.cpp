@@ -247,7 +247,7 @@ void paintLava(E& e, mGraphics& g) {
         const auto p = as<Point>(e.VecEff->elementAt(i));
         e.fraImgSubEff->drawFrameNew(p->f / 3 % rows + p->frame * rows, p->x / 1000, p->y / 1000, 0, standing, g);
     }
-    e.fraImgEff->drawFrame(e.f / 3, e.x, e.y, e.Dir, standing, g);
+    if (e.f / 3 < e.fraImgEff->nFrame) e.fraImgEff->drawFrame(e.f / 3, e.x, e.y, e.Dir, standing, g);
 }
 
 // -- Ice -------------------------------------------------------------------------------------------------------------

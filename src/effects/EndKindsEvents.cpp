@@ -607,7 +607,7 @@ bool updateCaught(E& e) {
         follow(e, E::END_PARTICAL_VL, 7, x - 4, y);
         follow(e, E::END_PARTICAL_VL, 7, x + 4, y);
     }
-    if (e.step == 1 && e.frame++ == 7) {
+    if (e.step == 1 && e.tframe++ == 7) {
         e.step = 2;
         if (e.objMainEff) {
             e.x1000 = e.objMainEff->x;
@@ -623,7 +623,6 @@ bool updateCaught(E& e) {
             e.step = 1;
             e.vx = e.vy = 0;
             e.vMax = 6;
-            e.frame = 0;
             GameScreen::addEffectEnd(E::END_BUFF, 0, e.x / 100, e.y / 100, 500, e.Dir, e.objMainEff);
         }
     }
@@ -632,7 +631,6 @@ bool updateCaught(E& e) {
 void paintCaught(E& e, mGraphics& g) {
     const bool isOpen = e.step != 0 && e.step != 3;
     e.fraImgEff->drawFrame(e.frame * 2 + (isOpen ? 1 : 0), e.x / 100, e.y / 100, e.Dir, centre, g);
-    if (e.frame == 1) e.fraImgSubEff->drawFrame(0, e.x1000, e.y1000, e.Dir, centre, g);
     for (int i = 0; i < e.VecEff->size(); i++) {
         const auto p = as<Point_Focus>(e.VecEff->elementAt(i));
         if (p->frame == 0)

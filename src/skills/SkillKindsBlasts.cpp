@@ -95,7 +95,9 @@ void updateEffFireExplore(E& e) {
     Player::isBlock = e.fImg <= 18;
     if (e.fImg > 18) e.removeEff();
 }
-void paintEffFireExplore(E& e, mGraphics& g) { draw(g, e.fraImgEff, e.fImg, inFront(e, 0, -22), 0); }
+void paintEffFireExplore(E& e, mGraphics& g) {
+    if (e.fImg < e.fraImgEff->nFrame) draw(g, e.fraImgEff, e.fImg, inFront(e, 0, -22), 0);
+}
 
 // -- Strikes from the sky --------------------------------------------------------------------------------------------
 

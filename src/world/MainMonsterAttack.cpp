@@ -76,7 +76,11 @@ void MainMonster::updateActionFire() {
         }
         dropCast();
     }
-    if (skillCurrent) return;
+    // The next attack may need a run, and nobody runs in the middle of a cast.
+    if (skillCurrent) {
+        Action = AC_STAND;
+        return;
+    }
     setNextSkill();
     if (skillCurrent) return;
     Action = AC_STAND;

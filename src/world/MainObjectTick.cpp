@@ -35,6 +35,16 @@ void step(MainObject& obj) {
         mSound::playSound(LoadMap::specMap == LoadMap::MAP_SEA ? onWater : onLand, mSound::volumeSound);
 }
 
+// Whatever a skill has hidden of it, and has not shown again.
+void reappear(MainObject& obj) {
+    obj.isPaintWeapon = obj.isPaintLeg = true;
+    if (!obj.isTanHinh) return;
+    if (obj.timeEffRemoveChar < 1)
+        obj.isTanHinh = false;
+    else
+        obj.timeEffRemoveChar--;
+}
+
 void land(const Ref<mVector<Object_Effect_Skill>>& hits, const Ref<MainObject>& caster, const Ref<MainSkill>& look) {
     if (!Effect_Skill::hasResults(hits)) return;
     GameScreen::addEffectSkill(look ? look : make<MainSkill>(int16_t(-1), int16_t(Effect_Skill::EFF_UNSEEN)), caster,
@@ -144,16 +154,12 @@ void MainObject::updateActionPerson() {
     updateDirPaint();
     if (Action == AC_FIRE) return;
     updateDy();
-    isPaintWeapon = isPaintLeg = true;
-    if (!isTanHinh) return;
-    if (timeEffRemoveChar < 1)
-        isTanHinh = false;
-    else
-        timeEffRemoveChar--;
+    reappear(*this);
 }
 
 void MainObject::updateActionMonSter(bool isPet) {
     f++;
+    if (Action != AC_FIRE) reappear(*this);
     if (mActionMonSter.empty()) return;
     int row = Action;
     // Whoever sails sits.

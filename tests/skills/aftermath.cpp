@@ -76,6 +76,7 @@ struct Aftermath : Fighting {
     void watch(int ticks = 1) {
         for (; ticks > 0; ticks--) {
             tick();
+            engine::Leaving::sweep();
             for (const auto& one : targets) {
                 losses[one->ID] += one->Hp < full;
                 one->Hp = full;
@@ -179,6 +180,8 @@ TEST_F(Aftermath, APlacedSpellHasItsSpotsAndItsTimeAndCostsItsCasterNothing) {
     for (const Caster who : {PLAYER, MAN, BEAST})
         for (const auto* kind : SkillKind::all()) {
             if (kind->type < E::EFF_STOMP_1 || kind->type > E::EFF_MONSTER_KHONG_DANH_2) continue;
+            // These two are end effects.
+            if (kind->type == E::EFF_SWAYER_2 || kind->type == E::EFF_SWAYER_4) continue;
             SCOPED_TRACE("type " + std::to_string(kind->type) + ", caster " + std::to_string(who));
             stage(who);
             Fields spell;
@@ -231,6 +234,31 @@ TEST_F(Aftermath, HitsLandHoweverTheirCastIsCutShort) {
         watch(40);
         expectOnce(damage, targets);
     }
+}
+
+TEST_F(Aftermath, AHeroWhoIsHealedBeforeItFallsIsFreeAgain) {
+    stage(HERO);
+    swing(E::EFF_FIGHTER_S3_L1);
+    tick(2);
+    hero->Hp = 0;
+    tick(10);
+    hero->Hp = 50;
+    tick(2);
+    EXPECT_EQ(hero->Action, M::AC_STAND);
+}
+
+TEST_F(Aftermath, NothingButTheServerStandsAFallenHeroUp) {
+    stage(HERO);
+    hero->setXtoYto(xHero + 200, yHero + 100);
+    tick(3);
+    kill(hero);
+    const int x = hero->x;
+    hero->addEffBuff(MainSkill::BUFF_SHOW, E::EFF_END_BUFF_2, 0);
+    for (int ticks = 0; ticks < 30; ticks++) {
+        tick();
+        ASSERT_EQ(hero->Action, M::AC_DIE) << ticks;
+    }
+    EXPECT_EQ(hero->x, x);
 }
 
 }  // namespace
