@@ -281,7 +281,7 @@ void beginRocket(E& e) {
     e.fraImgEff = make<FrameImage>(sheets[e.frame][0], sheets[e.frame][1]);
 }
 void paintRocket(E& e, mGraphics& g) {
-    if (e.f <= 9) e.fraImgEff->drawFrame(e.f / 2, e.x, e.y, e.Dir, centre, g);
+    if (e.f / 2 < e.fraImgEff->nFrame) e.fraImgEff->drawFrame(e.f / 2, e.x, e.y, e.Dir, centre, g);
 }
 
 void beginSuccess(E& e) {

@@ -2,7 +2,6 @@
 #include "effects/Effect_End.h"
 #include "effects/Effect_Spec.h"
 #include "effects/MainBuff.h"
-#include "tests/support/Fighting.h"
 #include "game/DelaySkill.h"
 #include "game/Interface_Game.h"
 #include "items/Item_Skill_Eff.h"
@@ -10,6 +9,7 @@
 #include "skills/Effect_Skill.h"
 #include "skills/Object_Effect_Skill.h"
 #include "social/MainClan.h"
+#include "tests/support/Fighting.h"
 #include "world/Item_Drop.h"
 #include "world/Start_Skill.h"
 

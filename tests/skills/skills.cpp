@@ -261,12 +261,12 @@ struct EverySkill : Playing {
         skill.MainEffect::update();
         kind.step(skill);
     }
-    // What it leaves behind is drawn too, each look once, so that its sheets are asked for.
+    // What it leaves behind is drawn too, each look a few times: many choose their sheets by chance.
     void playTraces(mGraphics& g) {
         const auto& queue = GameScreen::vecEffTam;
         for (int i = 0; i < queue->size(); i++) {
             const auto trace = as<End>(queue->elementAt(i));
-            if (!trace || !seen.insert({trace->typeEffect, trace->typeSub, GameCanvas::lowGraphic}).second) continue;
+            if (!trace || ++seen[{trace->typeEffect, trace->typeSub, GameCanvas::lowGraphic}] > tries) continue;
             const auto* kind = EndKind::find(trace->typeEffect);
             drawn = "end effect " + std::to_string(trace->typeEffect) + "/" + std::to_string(trace->typeSub);
             for (int tick = 0; tick < 200 && !trace->isStop && !trace->isRemove; tick++) {
@@ -295,7 +295,8 @@ struct EverySkill : Playing {
         playTraces(g);
     }
 
-    std::set<std::tuple<int, int, bool>> seen;
+    static constexpr int tries = 8;
+    std::map<std::tuple<int, int, bool>, int> seen;
     inline static std::string drawn;
     inline static std::set<std::string> cutsOutside;
 };
@@ -310,8 +311,10 @@ TEST_F(EverySkill, RunsToItsEndWhoeverLeavesAndHasItsPictures) {
         Ref<M> caster, leaver;
         int away;
         bool isLow;
+        int targets = 3;
     } const rounds[] = {{hero, {}, 100, false}, {ann, {}, -10, false},    {ann, foes[0], -100, false},
-                        {ann, ann, 60, false},  {ann, foes[1], 0, false}, {ann, {}, 250, true}};
+                        {ann, ann, 60, false},  {ann, foes[1], 0, false}, {ann, {}, 250, true},
+                        {hero, {}, 60, true, 1}};
     for (const auto* kind : SkillKind::all())
         for (const auto& round : rounds) {
             SCOPED_TRACE("type " + std::to_string(kind->type) + ", round " + std::to_string(&round - rounds));
@@ -319,13 +322,15 @@ TEST_F(EverySkill, RunsToItsEndWhoeverLeavesAndHasItsPictures) {
             place(hero, x, y);
             place(ann, x, y);
             for (int i = 0; i < 3; i++) place(foes[size_t(i)], x + round.away + 15 * i, y + 20 * i);
-            EXPECT_NO_THROW(play(*kind, round.caster, foes, round.leaver));
+            EXPECT_NO_THROW(
+                play(*kind, round.caster, People(foes.begin(), foes.begin() + round.targets), round.leaver));
         }
     // And the end effects that no skill leaves.
     for (const bool isLow : {false, true})
         for (int16_t type = 0; type < 180; type++) {
             GameCanvas::lowGraphic = isLow;
-            GameScreen::addEffectEnd_ObjTo(type, 0, x, y, foes[0]->ID, M::CAT_PLAYER, 0, hero);
+            for (int i = 0; i < tries; i++)
+                GameScreen::addEffectEnd_ObjTo(type, 0, x, y, foes[0]->ID, M::CAT_PLAYER, 0, hero);
             EXPECT_NO_THROW(playTraces(*GameCanvas::instance->g)) << type;
         }
     for (const auto& cut : cutsOutside) ADD_FAILURE() << cut;
