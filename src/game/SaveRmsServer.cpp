@@ -56,7 +56,7 @@ void readHotKey(DataInputStream& in, const Ref<Hotkey>& hot) {
     }
 }
 
-void readFight(DataInputStream& in) {
+void loadAutoFire(DataInputStream& in) {
     Player::typeAutoFireMain = in.readByte();
     if (Player::typeAutoFireMain == -1) Player::AutoFireCur = -1;
     Player::typeAutoBuff = 0;
@@ -74,7 +74,7 @@ void readFight(DataInputStream& in) {
     Player::AutoRevice = in.readByte();
 }
 
-void readUniforms(DataInputStream& in) {
+void loadUniform(DataInputStream& in) {
     const int n = in.readByte();
     for (int i = 0; i < n; i++) {
         const auto set = make<Uniform>();
@@ -108,9 +108,9 @@ void read(int slot, DataInputStream& in) {
             GameScreen::indexHelp = in.readShort();
             return;
         case R::RMS_SER_AUTO_FIRE:
-            return readFight(in);
+            return loadAutoFire(in);
         case R::RMS_SER_UNIFORM:
-            return readUniforms(in);
+            return loadUniform(in);
         case R::RMS_SER_SKILL_BUFF:
             GameScreen::isShowSkillBuff = in.readByte() == 1;
             return;

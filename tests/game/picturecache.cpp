@@ -58,13 +58,13 @@ TEST_F(PictureCache, AreAskedForAtTheFirstMissAndEvery200Misses) {
     look();
     EXPECT_EQ(asked(), (std::vector{1005, 1005}));
 
-    ObjectData::setImage(1005, {'j', 'u', 'n', 'k'});
+    ObjectData::SetImage(1005, {'j', 'u', 'n', 'k'});
     auto huge = picture(4, 8);
     huge[16] = 1;  // 16 million pixels wide, says its header
-    ObjectData::setImage(1005, huge);
+    ObjectData::SetImage(1005, huge);
     EXPECT_FALSE(entry->img);
     EXPECT_EQ(SaveImageRMS::vecSaveImage->size(), 0) << "what is no picture is not kept";
-    ObjectData::setImage(1005, picture(4, 8));
+    ObjectData::SetImage(1005, picture(4, 8));
     EXPECT_TRUE(look() == entry) << "whoever holds the entry sees the picture";
     EXPECT_EQ(entry->h, 8);
 
@@ -100,11 +100,11 @@ TEST_F(PictureCache, ReachTheCacheThatMissesThem) {
         outbox.sent.clear();
         const auto entry = ObjectData::getImageAll(row.id, row.cache, row.kind);
         EXPECT_EQ(asked(), std::vector{row.number});
-        ObjectData::setImage(row.number, picture(1, 1));
+        ObjectData::SetImage(row.number, picture(1, 1));
         EXPECT_TRUE(entry->img) << row.number;
     }
     EXPECT_FALSE(ObjectData::getImageAll(-1, ObjectData::HashImageMonster, ObjectData::MONSTER));
-    ObjectData::setImage(21000, picture(1, 1));
+    ObjectData::SetImage(21000, picture(1, 1));
     EXPECT_TRUE(ObjectData::hashImageSkill->containsKey("21000"));
 }
 
