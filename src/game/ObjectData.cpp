@@ -74,6 +74,7 @@ void ObjectData::stop() {
     for (const auto& kind : kinds) *kind.cache = nullptr;
     asked = nullptr;
     CharPartInfo::hashMyPart = nullptr;
+    CharPartInfo::parts = {};
     SaveImageRMS::vecSaveImage = nullptr;
     SaveImageRMS::vecSaveImageAndroid = nullptr;
 }

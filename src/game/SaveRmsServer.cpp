@@ -56,6 +56,20 @@ void readHotKey(DataInputStream& in, const Ref<Hotkey>& hot) {
     }
 }
 
+void loadAutoMp_Hp(DataInputStream& in) {
+    Player::isMPHP = in.readByte() == 1;
+    if (!Player::isMPHP) return;
+    MsgAutoMPHP::mp = in.readByte();
+    MsgAutoMPHP::hp = in.readByte();
+    MsgAutoMPHP::typeUu = in.readByte();
+}
+
+void loadAutoGetItem(DataInputStream& in) {
+    Player::isGetItem = in.readByte() == 1;
+    if (!Player::isGetItem) return;
+    for (auto& value : MsgAutoGetItem::mValue) value = in.readByte();
+}
+
 void loadAutoFire(DataInputStream& in) {
     Player::typeAutoFireMain = in.readByte();
     if (Player::typeAutoFireMain == -1) Player::AutoFireCur = -1;
@@ -90,17 +104,9 @@ void read(int slot, DataInputStream& in) {
     using R = SaveRms;
     switch (slot) {
         case R::RMS_SER_AUTO_MP_HP:
-            Player::isMPHP = in.readByte() == 1;
-            if (!Player::isMPHP) return;
-            MsgAutoMPHP::mp = in.readByte();
-            MsgAutoMPHP::hp = in.readByte();
-            MsgAutoMPHP::typeUu = in.readByte();
-            return;
+            return loadAutoMp_Hp(in);
         case R::RMS_SER_AUTO_GET_ITEM:
-            Player::isGetItem = in.readByte() == 1;
-            if (!Player::isGetItem) return;
-            for (auto& value : MsgAutoGetItem::mValue) value = in.readByte();
-            return;
+            return loadAutoGetItem(in);
         case R::RMS_SER_AUTO_MATERIAL:
             Player::isAutoMaterial = in.readByte();
             return;

@@ -9,6 +9,7 @@
 #include "net/GlobalService.h"
 #include "platform/MainImage.h"
 #include "platform/Rms.h"
+#include "tests/support/Fields.h"
 #include "tests/support/Home.h"
 #include "tests/support/Wire.h"
 #include "ui/GameCanvas.h"
@@ -162,6 +163,16 @@ TEST_F(PictureCache, BodyPartsComeTheSameWay) {
     GameCanvas::timeNow += 241'000;
     CharPartInfo::checkDelHashCharPart(CharPartInfo::hashMyPart, 240);
     EXPECT_EQ(CharPartInfo::hashMyPart->size(), 0);
+}
+
+TEST_F(PictureCache, ATableOfBodyPartsEndsAtAnUnknownType) {
+    myReader in(fields("S3 B4 S7 B1 B2 S8 B3 B-4 B9 B5 S1 B0 B0 S2 B0 B0"));
+    CharPartInfo::loadPart(in, in.available());
+    ASSERT_EQ(CharPartInfo::parts.size(), 3);
+    EXPECT_EQ(CharPartInfo::parts[0]->pi[1].id, 8);
+    EXPECT_EQ(CharPartInfo::parts[0]->pi[1].dy, -4);
+    EXPECT_FALSE(CharPartInfo::parts[1]);
+    EXPECT_FALSE(CharPartInfo::parts[2]);
 }
 
 }  // namespace
