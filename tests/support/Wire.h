@@ -40,9 +40,11 @@ struct Outbox : ISession {
     std::vector<Sent> sent;
 };
 
-// A message of the server reaches its reader.
-inline void receive(int opcode, const Bytes& payload) {
-    GlobalMessageHandler::gI()->onMessage(make<Message>(int8_t(opcode), payload));
+// A message of the server reaches its reader. What comes back shows how far it was read.
+inline Ref<Message> receive(int opcode, const Bytes& payload) {
+    const auto message = make<Message>(int8_t(opcode), payload);
+    GlobalMessageHandler::gI()->onMessage(message);
+    return message;
 }
-inline void receive(int opcode, const Fields& payload) { receive(opcode, payload.bytes()); }
-inline void receive(int opcode, const std::string& payload) { receive(opcode, fields(payload)); }
+inline Ref<Message> receive(int opcode, const Fields& payload) { return receive(opcode, payload.bytes()); }
+inline Ref<Message> receive(int opcode, const std::string& payload) { return receive(opcode, fields(payload)); }
