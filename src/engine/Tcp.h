@@ -31,6 +31,10 @@ public:
     bool isOver() const;
     // Any thread. Runs `work` on this connection's thread, unless it ends before.
     void post(std::function<void()> work);
+    // From `received` only. Nothing more is read until resume(), so the other side has to wait.
+    void pause();
+    // Any thread.
+    void resume();
     // This connection's thread, one at a time. `done` hears whether all of it has left, and if not why: "" after
     // close().
     void write(std::vector<int8_t> data, std::function<void(bool whole, const std::string& why)> done);
