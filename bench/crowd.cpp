@@ -18,7 +18,8 @@ bool crowd(const People& people) {
     play(100);
     for (size_t i = 0; i < casters; i++) GameScreen::vecEffTam->addElement(makeSkill(people, i));
     play(10);
-    const auto name = "300 people, " + std::to_string(GameScreen::numEff) + " effects, storm, HUD / the same copies bare";
+    const auto name =
+        "300 people, " + std::to_string(GameScreen::numEff) + " effects, storm, HUD / the same copies bare";
     const bool good = againstBareCopies(name.c_str(), 1.25, [] { engine::App::gui({engine::Event::Repaint}); });
     play(100);
     return good;

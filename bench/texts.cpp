@@ -19,7 +19,7 @@ auto dialogOf(char byte) {
     out.writeUTF(std::string(length, byte));
     out.writeShort(20);
     return [payload = out.getData()] {
-        GlobalMessageHandler::gI()->onMessage(make<Message>(Cmd_Message::DIALOG_OPCODE, payload));
+        GlobalMessageHandler::gI()->onMessage(make<Message>(Cmd_Message::DIALOG_TIME, payload));
         if (!GameCanvas::currentDialog) std::abort();
         GameCanvas::end_Dialog();
         engine::Leaving::sweep();

@@ -90,6 +90,4 @@ void ReadMessenge::getDataEff(const Ref<Message>& msg) {
     }
 }
 
-void ReadMessenge::ReadPartNew(const Ref<Message>& msg) {
-    CharPartInfo::readPart(msg->reader());
-}
+void ReadMessenge::ReadPartNew(const Ref<Message>& msg) { CharPartInfo::readPart(msg->reader()); }
