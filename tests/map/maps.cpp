@@ -3,6 +3,7 @@
 
 #include "effects/Point.h"
 #include "platform/mImage.h"
+#include "tests/support/Pictures.h"
 #include "tests/support/World.h"
 #include "world/Boat.h"
 #include "world/EffectAuto.h"
@@ -92,7 +93,7 @@ TEST_F(Maps, ALostTemplateIsAskedForAgainOnALaterMap) {
     map().loadmap(plain(10, 10));
     const auto two = Fields().S(2).S(7).S(1).S(1).S(8).S(2).S(2).S(0);
     map().load_ItemMap(two.bytes());
-    outbox.take(0);
+    outbox.take(Op::CHANGE_MAP);
     // One came, the other never does: the map is furnished without it.
     receive(GlobalService::CMD_GET_TEMPLATE, Fields().B(98).S(8).S(40).B(2).S(0).S(0).B(0));
     for (int i = 0; i < 30; i++) map().updateLateItems();
@@ -157,13 +158,14 @@ TEST_F(Maps, MovingSceneryPlaysAsTheMapSays) {
     auto animation = Fields().B(1).B(0).B(0).B(0).B(4).B(4).S(2);
     for (int i = 0; i < 2; i++) animation.B(1).S(i).S(0).B(0);
     animation.S(3).S(0).S(1).S(0).B(0).B(0);
-    const auto package = [&](int id) {
+    const auto package = [&](int id, const Bytes& picture) {
         auto all = Fields().S(id).S(int(animation.bytes().size()));
         for (const auto b : animation.bytes()) all.B(b);
+        all.out.write(picture);
         return all.bytes();
     };
     EXPECT_FALSE(EffectAuto::readData({0, 1, 99, 99, 1}, false));
-    EffectAuto::readData(package(5), true)->img = make<mImage>();
+    EffectAuto::readData(package(5, blackPng(4, 4)), true);
     const auto hidden = [](int mode, int value) {
         const auto fire = make<EffectAuto>("", "0;5;1;1;0;0;" + std::to_string(mode) + ";" + std::to_string(value));
         std::string shown;
@@ -179,12 +181,22 @@ TEST_F(Maps, MovingSceneryPlaysAsTheMapSays) {
     EXPECT_EQ(hidden(4, 1), "120120120");
     EXPECT_EQ(hidden(9, 1), "122222222");
     // Another run of the game has the record and need not ask.
-    outbox.take(0);
+    outbox.take(Op::CHANGE_MAP);
     MainEffectAuto::hashTemEffAuto->clear();
     EXPECT_EQ(EffectAuto::loadTemEff(5)->mRunFrame.size(), 3);
     EffectAuto::loadTemEff(6);
     EffectAuto::loadTemEff(6);
     EXPECT_EQ(outbox.take(GlobalService::EFF_AUTO), (std::vector<Bytes>{{0, 6}}));
+
+    // An answer without a picture is not kept, a record without one goes, and both are asked for again.
+    EffectAuto::readData(package(6, {1}), true);
+    EffectAuto::saveDataEffAuto(package(7, {1}), 7);
+    GameCanvas::timeNow += 10'000;
+    for (const int16_t id : {5, 6, 7, 6, 7}) EffectAuto::loadTemEff(id);
+    EXPECT_EQ(outbox.take(GlobalService::EFF_AUTO), (std::vector<Bytes>{{0, 6}, {0, 7}}));
+    EXPECT_EQ(engine::Files::list().size(), 1u);
+    for (int id = 10; id < 200; id++) EffectAuto::readData(package(id, blackPng(4, 4)), false);
+    EXPECT_LT(MainEffectAuto::hashTemEffAuto->size(), 50) << "what no scenery plays";
 }
 
 TEST_F(Maps, RoadsRunFromTheWalkerToTheGoal) {
