@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 
 #include "tests/support/Fields.h"
+#include "game/InfoShowNotify.h"
 #include "game/Interface_Game.h"
 #include "items/MainInfoItem.h"
 #include "platform/CRes.h"
