@@ -50,7 +50,8 @@ std::vector<std::pair<std::string, Bytes>> badPictures() {
         {"far more rows than it says", bomb},
         {"a chunk longer than the file", joined(part(good, 0, head), fields("I2000000000 H74455874"))},
     };
-    for (size_t size = 0; size < good.size(); size++) all.emplace_back("cut to " + std::to_string(size), part(good, 0, size));
+    for (size_t size = 0; size < good.size(); size++)
+        all.emplace_back("cut to " + std::to_string(size), part(good, 0, size));
     return all;
 }
 
