@@ -22,13 +22,13 @@ using S = GameScreen;
 using Owner = Ref<MainObject>;
 
 // Far more than a screen can show.
-constexpr int mostEffects = 1000;
+constexpr int mostEffects = 2000;
 
 void queue(const Ref<MainEffect>& effect) {
     if (S::numEff + S::vecEffTam->size() < mostEffects) S::vecEffTam->addElement(effect);
 }
 
-// Begins with the next tick. The hero's own effects always find room.
+// Begins with the next tick. The hero's own effects find room in a crowd too.
 template <class... Args>
 void queueEnd(const Owner& objEff, const Args&... args) {
     const bool isHeros = objEff && objEff == S::player;
