@@ -164,7 +164,7 @@ bool largePictures() {
     const Bytes picture = blackPng(side, side);
     const double before = megabytesInUse();
     double peak = before;
-    for (int id = 0; id < 1000; id++) ObjectData::setImage(ObjectData::ITEM + id, picture);
+    for (int id = 0; id < 1000; id++) ObjectData::SetImage(ObjectData::ITEM + id, picture);
     bool good = within("1,000 unasked pictures of 4096x4096: memory gained", megabytesInUse() - before, 256, "MB");
     const auto g = make<mGraphics>();
     for (int frame = 0; frame < 20 * drawn; frame++) {

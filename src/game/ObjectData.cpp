@@ -110,6 +110,7 @@ void ObjectData::stop() {
     for (const auto& kind : kinds) *kind.cache = nullptr;
     asked = nullptr;
     CharPartInfo::hashMyPart = nullptr;
+    CharPartInfo::parts = {};
     SaveImageRMS::vecSaveImage = nullptr;
     SaveImageRMS::vecSaveImageAndroid = nullptr;
 }
@@ -192,7 +193,7 @@ Ref<mImage> ObjectData::take(int number, const Bytes& data) {
     return img;
 }
 
-void ObjectData::setImage(int number, const Bytes& data) {
+void ObjectData::SetImage(int number, const Bytes& data) {
     const auto kind =
         std::find_if(std::begin(kinds), std::end(kinds), [&](const Kind& k) { return number >= k.first; });
     const auto img = take(number, data);

@@ -110,7 +110,7 @@ public:
     bool isOver() const { return tcp.isOver(); }
     // There is something to send.
     void wake() {
-        tcp.post([this] { sendNext(); });
+        tcp.post([this] { doSendMessage(); });
     }
     // There is room for messages. Under the lock.
     void readOn() {
@@ -132,7 +132,7 @@ private:
     void received(const int8_t* data, size_t size) {
         try {
             reader.feed(data, size, [this](int8_t command, Bytes payload) {
-                if (command == Cmd_Message::GET_SESSION_ID) return takeKey(payload);
+                if (command == Cmd_Message::GET_SESSION_ID) return getKey(payload);
                 const std::lock_guard guard(state.lock);
                 if (isCurrent()) state.receive({{command, std::move(payload)}});
             });
@@ -145,14 +145,14 @@ private:
         }
     }
 
-    void takeKey(const Bytes& payload) {
+    void getKey(const Bytes& payload) {
         if (key) return engine::logRarely("a second session key is ignored");
         key = SessionKey::fromReply(payload);
         reader.setKey(*key);
-        sendNext();
+        doSendMessage();
     }
 
-    void sendNext() {
+    void doSendMessage() {
         Bytes frame;
         {
             const std::lock_guard guard(state.lock);
@@ -180,7 +180,7 @@ private:
                 return;
             }
         }
-        sendNext();
+        doSendMessage();
     }
 
     void lost(const std::string& why) {

@@ -8,6 +8,7 @@
 #include "net/GlobalService.h"
 #include "platform/MainImage.h"
 #include "platform/Rms.h"
+#include "tests/support/Fields.h"
 #include "tests/support/Home.h"
 #include "tests/support/Pictures.h"
 #include "tests/support/Wire.h"
@@ -87,7 +88,7 @@ TEST_F(PictureCache, AreAskedForAtTheFirstMissAndEvery200Misses) {
     look();
     EXPECT_EQ(asked(), (std::vector{1005, 1005}));
 
-    ObjectData::setImage(1005, blackPng(4, 8));
+    ObjectData::SetImage(1005, blackPng(4, 8));
     EXPECT_TRUE(look() == entry) << "whoever holds the entry sees the picture";
     EXPECT_EQ(entry->h, 8);
 
@@ -108,7 +109,7 @@ TEST_F(PictureCache, BadOnesAreNeitherShownNorKeptAndAreAskedForAgain) {
         Rms::saveRMS("SUB_image1005", file);
         EXPECT_FALSE(look());
         EXPECT_EQ(asked(), std::vector{1005});
-        ObjectData::setImage(1005, file);
+        ObjectData::SetImage(1005, file);
         SaveImageRMS::start();
         EXPECT_FALSE(look());
 
@@ -122,7 +123,7 @@ TEST_F(PictureCache, BadOnesAreNeitherShownNorKeptAndAreAskedForAgain) {
 TEST_F(PictureCache, PushedOnesMakeWayForThoseThatAreDrawn) {
     const auto look = [] { return ObjectData::getImageAll(5, ObjectData::HashImageMonster, ObjectData::MONSTER)->img; };
     const Bytes megabyte = blackPng(1, 1, 1 << 20);
-    ObjectData::setImage(1005, megabyte);
+    ObjectData::SetImage(1005, megabyte);
     ASSERT_TRUE(look());
     for (int id = 17000; id < 17080; id++) ObjectData::setImageCharPart(id, megabyte);
     EXPECT_TRUE(look());
@@ -156,11 +157,11 @@ TEST_F(PictureCache, ReachTheCacheThatMissesThem) {
         outbox.sent.clear();
         const auto entry = ObjectData::getImageAll(row.id, row.cache, row.kind);
         EXPECT_EQ(asked(), std::vector{row.number});
-        ObjectData::setImage(row.number, blackPng(1, 1));
+        ObjectData::SetImage(row.number, blackPng(1, 1));
         EXPECT_TRUE(entry->img) << row.number;
     }
     EXPECT_FALSE(ObjectData::getImageAll(-1, ObjectData::HashImageMonster, ObjectData::MONSTER));
-    ObjectData::setImage(21000, blackPng(1, 1));
+    ObjectData::SetImage(21000, blackPng(1, 1));
     EXPECT_TRUE(ObjectData::hashImageSkill->containsKey("21000"));
 }
 
@@ -220,6 +221,16 @@ TEST_F(PictureCache, BodyPartsComeTheSameWay) {
     EXPECT_EQ(CharPartInfo::hashMyPart->size(), 0);
     EXPECT_TRUE(CharPartInfo::getPart(17)->pi.empty());
     EXPECT_EQ(asked(), (std::vector{17, 17, 17})) << "the server may have corrected it";
+}
+
+TEST_F(PictureCache, ATableOfBodyPartsEndsAtAnUnknownType) {
+    myReader in(fields("S3 B4 S7 B1 B2 S8 B3 B-4 B9 B5 S1 B0 B0 S2 B0 B0"));
+    CharPartInfo::loadPart(in, in.available());
+    ASSERT_EQ(CharPartInfo::parts.size(), 3);
+    EXPECT_EQ(CharPartInfo::parts[0]->pi[1].id, 8);
+    EXPECT_EQ(CharPartInfo::parts[0]->pi[1].dy, -4);
+    EXPECT_FALSE(CharPartInfo::parts[1]);
+    EXPECT_FALSE(CharPartInfo::parts[2]);
 }
 
 }  // namespace

@@ -42,6 +42,13 @@ TEST(Bytes, TextsAreValidWhateverCame) {
     }
 }
 
+TEST(Bytes, ALatinTextTakesOneByteACharacter) {
+    myWriter w;
+    w.writeString("Đá");
+    w.writeChar(u'Đ');
+    EXPECT_EQ(w.getData(), bytes({0, 2, 0x10, 0xE1, 0, 0x10}));
+}
+
 TEST(Bytes, AFlagIsSetOnlyByAPositiveByte) {
     myReader r(bytes({0x80, 0, 1}));
     EXPECT_FALSE(r.readBoolean());
