@@ -9,6 +9,7 @@
 #include "items/MainItem.h"
 #include "net/GlobalService.h"
 #include "platform/CRes.h"
+#include "platform/lists.h"
 #include "platform/mFont.h"
 #include "platform/mGraphics.h"
 #include "platform/mImage.h"
@@ -103,7 +104,7 @@ void TradeScreen::setNameObjTrade(const std::string& name) {
 void TradeScreen::setItem(int8_t ai, int8_t action, const Ref<MainItem>& item) {
     const auto& offer = (ai == 0 ? objMain : objTrade)->vecTrade;
     if (action == R::TRADE_ACTION_SET)
-        offer->addElement(item);
+        addWithin(INT8_MAX, offer, item);
     else
         while (const auto same = MainItem::getItemVec(item->typeObject, item->ID, offer)) offer->removeElement(same);
     // The box must not go on describing what the partner has taken back.

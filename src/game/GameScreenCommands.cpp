@@ -3,6 +3,7 @@
 #include "game/Camera.h"
 #include "game/GameScreen.h"
 #include "net/GlobalService.h"
+#include "platform/lists.h"
 #include "social/ChatDetail.h"
 #include "social/Clan_Screen.h"
 #include "social/InfoMemList.h"
@@ -144,7 +145,8 @@ void GameScreen::setCaptionCmdAutoGetItem() {
 }
 
 void GameScreen::addHelp(int type, int typeSub) {
-    if (vecHelp) vecHelp->addElement(make<MainHelp>(type, typeSub));
+    constexpr int mostHints = 100;
+    if (vecHelp) addWithin(mostHints, vecHelp, make<MainHelp>(type, typeSub));
 }
 
 int16_t GameScreen::checkCritter() {

@@ -255,6 +255,8 @@ void ReadMessenge::UpdateTower(const Ref<Message>& msg) {
             const auto sender = in.readUTF();
             I::vecQuickChatTower->insertElementAt(make<InfoShowNotify>(sender + ": " + T::mChatInTower[phrase], kind),
                                                   0);
+            constexpr int mostLines = 50;
+            I::vecQuickChatTower->removeElementAt(mostLines);
             break;
         }
         case TOWER_UPDATE_TRU_KD:

@@ -5,6 +5,7 @@
 #include "game/GameScreen.h"
 #include "net/GlobalService.h"
 #include "net/Message.h"
+#include "platform/lists.h"
 #include "readers/ReadMessenge.h"
 #include "social/Clan_Chat.h"
 #include "social/Clan_Cup.h"
@@ -363,7 +364,8 @@ void ReadMessenge::readMemInCLan(const Ref<Message>& msg) {
         mem->updateMemClan(name, level, rank, gifts, ruby, quests, merit);
         readFace(in, *mem);
         mem->typeOnline = in.readByte();
-        if (!known) ownClan()->vecMem->addElement(mem);
+        constexpr int mostMembers = 1000;
+        if (!known) addWithin(mostMembers, ownClan()->vecMem, mem);
         if (social::isMe(name)) Player::ChucInCLan = rank;
         if (C::ClanScr) C::ClanScr->member->updateLimCam();
     });

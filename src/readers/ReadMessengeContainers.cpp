@@ -13,6 +13,7 @@
 #include "items/TabInventory.h"
 #include "items/Uniform.h"
 #include "net/Message.h"
+#include "platform/lists.h"
 #include "readers/ReadMessenge.h"
 #include "ui/GameCanvas.h"
 #include "ui/TabScreen.h"
@@ -146,11 +147,12 @@ Ref<MainItem> readItem(ReadMessenge& reader, const Ref<Message>& msg, int8_t cat
 }
 
 void put(const Ref<MainItem>& item, const Items& vec) {
+    constexpr int mostItems = 2000;
     const auto old = MainItem::getItemVec(item->typeObject, item->ID, vec);
     if (old)
         vec->set(vec->indexOf(old), item);
     else
-        vec->addElement(item);
+        addWithin(mostItems, vec, item);
 }
 
 void remove(int8_t category, int id, const Items& vec, int8_t container) {

@@ -254,6 +254,9 @@ void ReadMessenge::readChangeMapNew(const Ref<Message>& msg, int16_t idmap) {
         if (data == WITH_DATA) GameCanvas::gameScr->setTypeViewPlayer(arrival.view);
         readWeatherAndEntry(in);
         Interface_Game::nameMap = map->nameMap = in.readUTF();
+        // A map that is missed is asked for again.
+        constexpr int mostMaps = 256;
+        if (DataMap::hashDataMap->size() >= mostMaps) DataMap::hashDataMap->clear();
         DataMap::hashDataMap->put(idmap, map);
     });
     if (!LoadMapScreen::isNextMap) return GameCanvas::loadMapScr->askAgain();

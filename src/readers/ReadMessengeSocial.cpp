@@ -6,6 +6,7 @@
 #include "game/GameScreen.h"
 #include "net/GlobalService.h"
 #include "net/Message.h"
+#include "platform/lists.h"
 #include "platform/Util.h"
 #include "readers/ReadMessenge.h"
 #include "social/BlackList.h"
@@ -176,7 +177,7 @@ void ReadMessenge::Party(const Ref<Message>& msg) {
             return readInvitation(in, InfoMemList::ADD_XIN_VAO_PARTY, T::xinvaoParty);
         case PARTY_ADD: {
             const auto id = in.readShort();
-            if (!InfoMemList::getMem(id, party)) party->addElement(make<InfoMemList>(id));
+            if (!InfoMemList::getMem(id, party)) addWithin(INT8_MAX, party, make<InfoMemList>(id));
             readPartyMember(in, *InfoMemList::getMem(id, party));
             break;
         }

@@ -4,6 +4,7 @@
 #include "game/GameScreen.h"
 #include "map/LoadMap.h"
 #include "platform/CRes.h"
+#include "platform/lists.h"
 #include "skills/Object_Effect_Skill.h"
 #include "skills/Plash.h"
 #include "ui/GameCanvas.h"
@@ -128,7 +129,7 @@ void MainPlayer::setMoveSea(const Ref<MainObject>& objMain) {
 
 void MainPlayer::addSkillFire(const Ref<MainSkill>& skill, const Ref<mVector<Object_Effect_Skill>>& vec) {
     if (skillCurrent) skillCurrent->beginSkill();
-    vecSkillFires->addElement(make<Start_Skill>(self(this), vec, skill));
+    addWithin(Start_Skill::mostWaiting, vecSkillFires, make<Start_Skill>(self(this), vec, skill));
 }
 
 void MainPlayer::setDataBeginSkill(const Ref<MainSkill>& skill, const Ref<mVector<Object_Effect_Skill>>& vec) {
