@@ -18,7 +18,7 @@ bool Chats::answer(Client& client, const Request& request) {
         game.watchers(hero, show);
     } else if (request.name != "CHAT_TAB" && request.name != "WORLD_CHANEL") {
         return false;
-    } else if (text.empty() || int64_t(text.size()) > rules()["textMost"]) {
+    } else if (text.empty() || !game.isShort(text)) {
         tell(*client.hero, "badText");
     } else if (request.name == "CHAT_TAB") {
         write(client, request.text("name"), text);

@@ -50,7 +50,7 @@ bool Trades::answer(Client& client, const Request& request) {
             setPeso(trade, mine, std::clamp<int64_t>(request.number("num"), 0, client.hero->peso));
         else
             put(trade, mine, int(request.number("cat")), int(request.number("id")), int(request.number("num")));
-    } else if (what == Chat && other.client) {
+    } else if (what == Chat && other.client && game.isShort(request.text("text"))) {
         sendText(*other.client, Chat, 1, request.text("text"));
     } else if (what == Lock && mine.state == Open) {
         advance(trade, mine, Locked);
