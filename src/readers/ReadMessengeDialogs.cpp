@@ -123,7 +123,8 @@ void ReadMessenge::Dialog_More_server(const Ref<Message>& msg) {
         const auto gifts = readGifts(in);
         const auto dialog = make<MsgShowGift>();
         dialog->setinfoShow_Gift(MsgShowGift::OPEN_BOX, link, text, gifts, -1);
-        dialog->setCmdList(buttons);
+        // Without buttons of the server it keeps its own.
+        if (buttons->size() > 0) dialog->setCmdList(buttons);
         GameCanvas::Start_Current_Dialog(dialog);
     }
 }
