@@ -151,7 +151,8 @@ void Clans::obey(Client& client, Clan& clan, const Request& request) {
         case ListMembers:
             return sendMembers(hero, clan);
         case Say:
-            return chat(client, clan, text);
+            if (game.mayRelay(client)) chat(client, clan, text);
+            return;
         case Give:
             return give(client, clan, *other);
         case Contribute:

@@ -150,6 +150,7 @@ void Game::saveAll() {
 
 void Game::step() {
     if (++stepsUnsaved >= stepsBetweenSaves) saveAll();
+    for (auto* client : clients) client->linesInStep = 0;
     for (auto& neighbour : neighbours) live(neighbour);
     for (auto& feature : features) feature->step();
 }

@@ -1,6 +1,7 @@
 #pragma once
 #include <functional>
 #include <list>
+#include <random>
 #include <stdexcept>
 
 #include "server/Accounts.h"
@@ -36,6 +37,8 @@ public:
         throw std::logic_error("a feature is missing from the list");
     }
     void slain(Client& client, const Data& monster);
+    // Counts a line that a player wants others to hear. False for those that come faster than anybody types.
+    static bool mayRelay(Client& client) { return ++client.linesInStep <= 20; }
     // Is a player's line short enough to be passed on to others?
     bool isShort(const std::string& line) const { return int64_t(line.size()) <= world["rules"]["society"]["textMost"]; }
 
@@ -201,6 +204,7 @@ private:
     std::vector<std::unique_ptr<Feature>> features;
     Switches today;
     int stepsUnsaved = 0;
+    std::minstd_rand signs{luck};  // the keys of crossings
     int zoomOf(const Client& client) const { return client.zoom ? client.zoom : lastZoom; }
     int lastZoom = 1;  // of the last client that told; pictures are asked for before the login
 };

@@ -470,6 +470,7 @@ void Game::area(Client& client, const Request& request) {
 
 void Game::chat(Client& client, const Request& request) {
     const auto line = request.text("text");
+    if (!mayRelay(client)) return;
     if (!isShort(line)) return dialog(client, text(client, "badText"));
     say(*client.hero, Data(line));
 }

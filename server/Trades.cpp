@@ -50,8 +50,9 @@ bool Trades::answer(Client& client, const Request& request) {
             setPeso(trade, mine, std::clamp<int64_t>(request.number("num"), 0, client.hero->peso));
         else
             put(trade, mine, int(request.number("cat")), int(request.number("id")), int(request.number("num")));
-    } else if (what == Chat && other.client && game.isShort(request.text("text"))) {
-        sendText(*other.client, Chat, 1, request.text("text"));
+    } else if (what == Chat && other.client) {
+        const auto line = request.text("text");
+        if (game.isShort(line) && game.mayRelay(client)) sendText(*other.client, Chat, 1, line);
     } else if (what == Lock && mine.state == Open) {
         advance(trade, mine, Locked);
     } else if (what == Agree && mine.state == Locked) {
