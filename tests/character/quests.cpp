@@ -6,16 +6,11 @@
 #include "character/MainSkill.h"
 #include "character/Skill_Info.h"
 #include "character/TabQuest.h"
-<<<<<<< HEAD
-#include "readers/ReadMessenge.h"
-#include "tests/support/Fields.h"
-=======
 #include "character/TabSkill.h"
->>>>>>> main
 #include "game/Hotkey.h"
 #include "items/infoShow.h"
 #include "items/MainInfoItem.h"
-#include "tests/support/Fields.h"
+#include "readers/ReadMessenge.h"
 #include "tests/support/World.h"
 #include "ui/iCommand.h"
 #include "ui/MainDialog.h"

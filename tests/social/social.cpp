@@ -1,11 +1,10 @@
 // Chat, inbox, privacy, clan, crew and lists of people: what messages do to them, and what they send.
 #include <gtest/gtest.h>
 
-#include "readers/ReadMessenge.h"
-#include "tests/support/Fields.h"
 #include "game/Interface_Game.h"
 #include "items/MainInfoItem.h"
 #include "platform/CRes.h"
+#include "readers/ReadMessenge.h"
 #include "social/ChatTextField.h"
 #include "social/Clan_Chat.h"
 #include "social/Clan_Cup.h"
@@ -29,7 +28,6 @@
 #include "social/Sudo_Mem.h"
 #include "social/Sudo_Screen.h"
 #include "social/TabSuDo.h"
-#include "tests/support/Fields.h"
 #include "tests/support/World.h"
 #include "ui/iCommand.h"
 #include "ui/ListNew.h"
