@@ -40,7 +40,9 @@ public:
     // Counts a line that a player wants others to hear. False for those that come faster than anybody types.
     static bool mayRelay(Client& client) { return ++client.linesInStep <= 20; }
     // Is a player's line short enough to be passed on to others?
-    bool isShort(const std::string& line) const { return int64_t(line.size()) <= world["rules"]["society"]["textMost"]; }
+    bool isShort(const std::string& line) const {
+        return int64_t(line.size()) <= world["rules"]["society"]["textMost"];
+    }
 
     // Talk.cpp: words, and questions with what follows on their answers.
     std::string text(const Client& client, const char* name) const { return world.text(name, client.language); }

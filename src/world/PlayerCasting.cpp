@@ -240,7 +240,9 @@ void Player::TestSkill(int typeEffSkill) {
 
 int Player::getManaNeedUse(int mana) { return mana + int(int64_t(mana) * TangManaUseSkill / 1000); }
 
-void Player::setUseMana(int mana) { Mp = int(std::clamp<int64_t>(int64_t(Mp) - getManaNeedUse(mana), INT32_MIN, INT32_MAX)); }
+void Player::setUseMana(int mana) {
+    Mp = int(std::clamp<int64_t>(int64_t(Mp) - getManaNeedUse(mana), INT32_MIN, INT32_MAX));
+}
 
 void Player::SetGiamCountDown() {
     if (vecParty->size() == 0) giamCountDownParty = 0;

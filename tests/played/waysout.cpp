@@ -50,7 +50,7 @@ struct WaysOut : Playing, testing::WithParamInterface<Place> {
 };
 
 TEST_P(WaysOut, NoStateThatMessagesMakeIsADeadEnd) {
-    const std::vector<int> secondButton{KeyRight, KeyReturn}, closeInMenu{KeyF2, KeyUp, KeyUp, KeyReturn};
+    const std::vector<int> secondButton{KeyRight, KeyReturn}, closeInMenu{KeyF2, KeyReturn};
     const std::string longText(3000, 'w');
     const struct {
         const char* name;
@@ -61,9 +61,11 @@ TEST_P(WaysOut, NoStateThatMessagesMakeIsADeadEnd) {
         {"an unknown step of the duel finder", {{Op::PVP, "B0 S0"}, {Op::PVP, "B9"}}, secondButton},
         {"a failure in crafting", {{Op::REBUILD_ITEM, "B0 B12"}, {Op::REBUILD_ITEM, "B32 UBroke"}}, closeInMenu},
         {"a failure in splitting", {{Op::SPLIT_ITEM, "B0 B3"}, {Op::REBUILD_ITEM, "B32 UBroke"}}, closeInMenu},
-        {"a verdict in an unknown workshop", {{Op::REBUILD_ITEM, "B0 B99"}, {Op::CHUYEN_HOA, "B3 UDone B1"}},
+        {"a verdict in an unknown workshop",
+         {{Op::REBUILD_ITEM, "B0 B99"}, {Op::CHUYEN_HOA, "B3 UDone B1"}},
          closeInMenu},
-        {"a recipe taller than the screen", {{Op::SPLIT_ITEM, "B1 B0 U" + longText + " B1 S1 B7 S1"}},
+        {"a recipe taller than the screen",
+         {{Op::SPLIT_ITEM, "B1 B0 U" + longText + " B1 S1 B7 S1"}},
          {KeyRight, KeyRight, KeyReturn}},
         {"a countdown without buttons", {{Op::DIALOG_SERVER, "S0 B3 U UWait B0 I327680"}}, {}},
         {"gifts without buttons", {{Op::DIALOG_SERVER, "S0 B4 UGifts UYours B0 B0"}}, {}},
@@ -99,8 +101,8 @@ INSTANTIATE_TEST_SUITE_P(Devices, WaysOut,
                          nameOf);
 
 TEST_F(Playing, NoMessageOpensTheWorldWhileItsMapLoadsOrWithoutAHero) {
-    const std::set<int> leadOn{Op::LIST_CHAR,      Op::CHANGE_MAP,    Op::CHANGE_MAP_NON_DATA, Op::CHANGE_AREA,
-                               Op::MAIN_CHAR_INFO, Op::OPEN_MESSENGER};
+    const std::set<int> leadOn{Op::LIST_CHAR,   Op::CHANGE_MAP,     Op::CHANGE_MAP_NON_DATA,
+                               Op::CHANGE_AREA, Op::MAIN_CHAR_INFO, Op::OPEN_MESSENGER};
     const Outbox silence;
     for (const auto& screen : {Ref<MainScreen>(C::loadMapScr), Ref<MainScreen>(C::loginScr)}) {
         screen->Show();
