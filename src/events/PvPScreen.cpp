@@ -61,15 +61,17 @@ void PvPScreen::standAlone() {
 }
 
 void PvPScreen::setAction(int8_t action) {
+    if (action < PVP_OPEN || action > PVP_ERROR) return;
     isfind = action == PVP_FIND;
     vecCmd = buttons({});
     switch (action) {
         case PVP_OPEN:
+        case PVP_CANCLE:
             standAlone();
             xMoveEff = vxMoveEff = 0;
             objPvP = nullptr;
             setMStr(T::PvPOpen + " " + std::to_string(numPlayerWait) + T::soluongnguoicho);
-            Show(C::gameScr);
+            if (action == PVP_OPEN) Show(C::gameScr);
             break;
         case PVP_FIND:
             isMeReady = isOtherReady = false;

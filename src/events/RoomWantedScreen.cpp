@@ -69,6 +69,7 @@ void RoomWantedScreen::offer(const std::string& text, const Ref<iCommand>& cmd) 
 }
 
 void RoomWantedScreen::setAction(int8_t ac) {
+    if (ac != R::WANTED_OPEN && ac != R::WANTED_CANCLE && ac != R::WANTED_FIND && ac != R::WANTED_READY) return;
     vecCmd = buttons({});
     type = ac;
     switch (ac) {

@@ -9,6 +9,7 @@
 #include "social/InfoMemList.h"
 #include "social/MainEvent.h"
 #include "social/MsgSpamSetup.h"
+#include "social/SocialKit.h"
 #include "ui/GameCanvas.h"
 #include "ui/iCommand.h"
 #include "ui/Menu.h"
@@ -120,9 +121,10 @@ void GameScreen::setRevice() {
 
 void GameScreen::ShowChatTab(const std::string& name) {
     const auto& chat = GameCanvas::chatTabScr;
-    chat->addNewChat(name, "", "", 0, true);
-    if (MsgSpamSetup::isCheckSpam(1, name)) chat->addNewChat(name, "", T::dangbatspamchat, 0, true);
-    InfoMemList::setTypeEvent(-1, InfoMemList::ADD_CHAT, name, "", 0, 0);
+    const auto tab = social::tabOfPlayer(name);
+    chat->addNewChat(tab, "", "", 0, true);
+    if (MsgSpamSetup::isCheckSpam(1, name)) chat->addNewChat(tab, "", T::dangbatspamchat, 0, true);
+    InfoMemList::setTypeEvent(-1, InfoMemList::ADD_CHAT, tab, "", 0, 0);
     chat->Show(self(this));
 }
 

@@ -431,7 +431,11 @@ void GameScreen::commandPointer(int index, int subIndex) {
                 server()->Giaotiep_FormServer(ReadMessenge::ID_GiaoTiep_Server, other.ID, other.typeObject);
             });
         case 53:
-            return withOther([](auto& other) { server()->chatPopup("ops lockchat " + other.name); });
+            return withOther([](auto& other) {
+                // A blank would make the rest of the name a further word of the command.
+                if (other.name.find_first_of(" \t\r\n") == std::string::npos)
+                    server()->chatPopup("ops lockchat " + other.name);
+            });
         case 54:
             return withOther([&](auto& other) { server()->Fight(0, other.ID, sub); });
         case 55:

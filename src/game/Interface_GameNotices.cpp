@@ -210,9 +210,9 @@ void Interface_Game::updateShowEvent() {
             C::isPointerSelect = false;
             const auto shown = eventcur;
             eventcur = nullptr;
-            if (const auto entry = InfoMemList::getEvent(shown->name, shown->typeEvent); entry && C::eventScr) {
-                C::eventScr->memCur = entry;
-                entry->setAction();
+            if (Player::vecEvent->contains(shown) && C::eventScr) {
+                C::eventScr->memCur = shown;
+                shown->setAction();
             }
         }
     }

@@ -1,4 +1,5 @@
 // The bag, the chest and the clan store: the server keeps them, and tells what changes.
+#include <algorithm>
 #include <cstdlib>
 
 #include "events/QuayOcSenScreen.h"
@@ -62,7 +63,8 @@ constexpr int8_t colorOfMoney = 10;
 enum { PESO = 0, RUBY = 1, TICKET = 2, TOPAZ = 7, TALISMAN = 8, POINTS = 9 };
 
 std::string change(int64_t now, int64_t before) {
-    return (now > before ? "+" : "-") + std::to_string(std::abs(now - before));
+    const auto apart = uint64_t(std::max(now, before)) - uint64_t(std::min(now, before));
+    return (now > before ? "+" : "-") + std::to_string(apart);
 }
 
 void floatOverHero(const std::string& text, int icon) {

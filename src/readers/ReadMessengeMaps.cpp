@@ -268,7 +268,7 @@ void ReadMessenge::readChangeMapNonData(const Ref<Message>& msg, int16_t idmap) 
     leaveMap();
     GameCanvas::loadMapScr->waitFor(idmap);
     const auto map = DataMap::hashDataMap->get(idmap);
-    if (!map) return GlobalService::gI()->NextMap(idmap);
+    if (!map) return GameCanvas::loadMapScr->askAgain();
     int8_t data = WITH_DATA;
     guarded("CHANGE_MAP_NON_DATA", [&] {
         auto& in = msg->reader();

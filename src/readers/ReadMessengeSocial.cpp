@@ -111,6 +111,10 @@ Rows readRows(myReader& in, RowReader read) {
     return rows;
 }
 
+void deliverPrivate(const std::string& name, const std::string& text) {
+    C::chatTabScr->addNewChatCheckSpam(name, name + ": ", text, ChatDetail::TYPE_CHAT, false);
+}
+
 void readFriends(myReader& in) {
     Player::vecFriendList = readRows(in, ReadInfoMemList);
     FriendList::isGetListFriend = true;
@@ -118,6 +122,7 @@ void readFriends(myReader& in) {
     window->vecPlayer = Player::vecFriendList;
     window->updateInfo();
     if (!std::exchange(MsgSpamSetup::isDontShowFriendList, false)) window->Show(C::gameScr);
+    for (const auto& [name, text] : std::exchange(MsgSpamSetup::heldBack, {})) deliverPrivate(name, text);
 }
 
 // An open list scrolls as far as its rows go.
@@ -155,7 +160,7 @@ void ReadMessenge::ChatTab(const Ref<Message>& msg) {
     else if (name == T::tabBangHoi || name == T::party)
         chat->addNewChat(name, "", text, ChatDetail::TYPE_CHAT, false);
     else
-        chat->addNewChatCheckSpam(name, name + ": ", text, ChatDetail::TYPE_CHAT, false);
+        deliverPrivate(name, text);
 }
 
 void ReadMessenge::OpenMessenger(const Ref<Message>& msg) {
@@ -181,9 +186,15 @@ void ReadMessenge::Party(const Ref<Message>& msg) {
             readPartyMember(in, *InfoMemList::getMem(id, party));
             break;
         }
-        case PARTY_DEL:
-            if (const auto mem = InfoMemList::getMem(in.readShort(), party)) party->removeElement(mem);
+        case PARTY_DEL: {
+            const auto id = in.readShort();
+            // Without the hero, those who stay are somebody else's party.
+            if (GameScreen::player && id == GameScreen::player->ID)
+                party->removeAllElements();
+            else if (const auto mem = InfoMemList::getMem(id, party))
+                party->removeElement(mem);
             break;
+        }
         case PARTY_CANCEL:
             party->removeAllElements();
             break;

@@ -104,7 +104,7 @@ void ChatDetail::addStartChat(const std::string& nametext) {
     if (const auto text = tfchat->getText(); !text.empty()) {
         const int added = append(GameScreen::player->name + ": " + text, setColorText(nametext));
         if (isInFront()) C::chatTabScr->updateCameraNew(added, ChatTabScreen::UPDATE);
-        GlobalService::gI()->chatTab(name, text);
+        GlobalService::gI()->chatTab(social::playerOfTab(name), text);
     }
     tfchat->setText("");
 }

@@ -106,8 +106,10 @@ void ChatTabScreen::addNewChat(const std::string& name, const std::string& Frist
 
 void ChatTabScreen::addNewChatCheckSpam(const std::string& name, const std::string& FristContent,
                                         const std::string& content, int8_t type, bool isFocus) {
-    if (MsgSpamSetup::isCheckSpam(MsgSpamSetup::STRANGERS, name) && indexOfTab(name) < 0) return;
-    addNewChat(name, FristContent, content, type, isFocus);
+    const auto tab = social::tabOfPlayer(name);
+    if (MsgSpamSetup::isCheckSpam(MsgSpamSetup::STRANGERS, name) && indexOfTab(tab) < 0)
+        return MsgSpamSetup::holdBack(name, content);
+    addNewChat(tab, FristContent, content, type, isFocus);
 }
 
 void ChatTabScreen::checkRemoveTab(const std::string& name) {

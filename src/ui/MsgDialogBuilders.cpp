@@ -45,7 +45,7 @@ std::string textOf(const MainQuest& quest) {
             text += "\n " + T::mucdoHoanthanh;
         }
         isFirst = false;
-        if (goal->nameItem.empty()) goal->loadNameAgain();
+        if (goal->nameItem.empty() || goal->typeQuest == DataQuest::Q_GET_ITEM) goal->loadNameAgain();
         text += "\n  " + goal->nameItem + ": " + std::to_string(goal->numCur) + "/" + std::to_string(goal->numMax);
     }
     return text;

@@ -81,7 +81,7 @@ void MainPlayer::setAutoMoveNear() {
     const int xTo = x + vx, yTo = y + vy;
     if (vy != 0) {
         const auto& map = GameCanvas::loadmap;
-        const int column = map->getIndex(xTo, yTo) % map->mapW;
+        const int column = rest(map->getIndex(xTo, yTo), map->mapW);
         const auto isFree = [&](int px) { return isPassable(px, yTo) && isPassable(px, y); };
         vy = 0;
         if (column > 0 && isFree(xTo - side)) {
@@ -160,7 +160,7 @@ void MainPlayer::updateMapTrain() {
         if (!beast || beast->typeObject != CAT_MONSTER || getDistance(x, y, beast->x, beast->y) >= Player::wFocus)
             continue;
         const auto hit = make<Object_Effect_Skill>(beast->ID, CAT_MONSTER);
-        hit->setHP(beast->maxHp / 10, beast->Hp - beast->maxHp / 10, 0);
+        hit->setHP(beast->maxHp / 10, int(int64_t(beast->Hp) - beast->maxHp / 10), 0);
         const auto targets = make<mVector<Object_Effect_Skill>>();
         targets->addElement(hit);
         if (indexSkillFireMapTrain >= mSkillMapTrain.size()) indexSkillFireMapTrain = 0;

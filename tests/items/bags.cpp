@@ -357,7 +357,9 @@ TEST_F(Bags, TheStallsButtonsFollowAnOfferAndANewPageDropsIt) {
     const auto stall = page<ScreenMarket>();
     stall->okCMD->perform();
     EXPECT_EQ(outbox.take(Op::MARKET), Sent{Fields().B(9).B(3).S(0).B(0).S(1).bytes()});
-    const auto offer = Fields().B(9).B(3).S(1).B(4).S(77).S(1).S(5).I(20).I(2).B(MainItem::MARKET_SELLING);
+    // The first listing is of a material that the game does not know.
+    auto offer = Fields().B(9).B(3).S(2).B(7).S(76).S(999).S(1).I(20).I(2).B(0);
+    offer.B(4).S(77).S(1).S(5).I(20).I(2).B(MainItem::MARKET_SELLING);
     receive(Op::MARKET, offer);
     tap(stall->xCurBegin + 9, stall->yCurBegin + 100, 1);
     EXPECT_EQ(captions(stall->vecCmd), std::vector{T::stopSell});
