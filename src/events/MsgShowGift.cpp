@@ -118,6 +118,8 @@ void MsgShowGift::setinfoShow_Gift(int8_t kind, const std::string& name, const s
     cmdClose = backCMD = make<iCommand>(T::close, CMD_CLOSE_GIFT, self(this));
     cmdList->addElement(cmdClose);
     layOut(info);
+    xCloseQuickOpen = xDia + wDia - 13;
+    yCloseQuickOpen = std::max(yDia, 0) + 13;
 }
 
 void MsgShowGift::layOut(const std::string& info) {
@@ -240,6 +242,7 @@ void MsgShowGift::updateOnHead() {
 }
 
 void MsgShowGift::updatekey() {
+    if (isQuickOpening() && (C::UseKey(C::NEW_RIGHT) || C::UseKey(C::OLD_RIGHT))) TabInventory::numPotionTemp = 0;
     if (type == OPEN_BOX_ON_HEAD || isChestShown()) return;
     keyButtons(cmdList, idCommand);
     updatekeyPC();
@@ -285,7 +288,10 @@ void MsgShowGift::paint(mGraphics& g) {
 }
 
 void MsgShowGift::paintStop(mGraphics& g) {
-    if (isQuickOpening()) paintFrame(g, MainTab::fraCloseTab, 0, xCloseQuickOpen, yCloseQuickOpen, 0, middle);
+    if (!isQuickOpening()) return;
+    if (C::isTouch) return paintFrame(g, MainTab::fraCloseTab, 0, xCloseQuickOpen, yCloseQuickOpen, 0, middle);
+    const auto softKey = setPosCMD(make<iCommand>(T::cancel, 0), POS_RIGHT);
+    softKey->paint(g, softKey->xCmd, softKey->yCmd);
 }
 
 void MsgShowGift::paintChest(mGraphics& g) {

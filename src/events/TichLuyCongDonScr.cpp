@@ -5,6 +5,7 @@
 #include "game/GameScreen.h"
 #include "game/Interface_Game.h"
 #include "net/GlobalService.h"
+#include "net/OnePress.h"
 #include "platform/mGraphics.h"
 #include "social/InfoMemList.h"
 #include "ui/GameCanvas.h"
@@ -32,6 +33,7 @@ std::string TichLuyCongDonScr::demand(const QuaNapThe& tier) const {
 }
 
 void TichLuyCongDonScr::claim(const InfoMemList& row) {
+    if (!OnePress::take(OnePress::Gift)) return;
     GlobalService::gI()->Send_Nhan_TichLuyCongDon(TYPE_NHAN, int16_t(row.quaNapThe->cost));
 }
 

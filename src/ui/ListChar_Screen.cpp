@@ -121,6 +121,8 @@ void ListChar_Screen::commandPointer(int index, int subIndex) {
         case 1:
             return GameCanvas::loginScr->Show();
         case 2:
+            // Who can point picks the hero by its own small button.
+            if (isDelChar && GameCanvas::isTouch) return;
             if (isDelChar) return commandPointer(4, selectChar);
             return GameCanvas::Start_Normal_DiaLog(T::hoiXoaChar, make<iCommand>("Ok", 3, self(this)), true);
         case 3:
