@@ -1,6 +1,7 @@
 // Chat, inbox, privacy, clan, crew and lists of people: what messages do to them, and what they send.
 #include <gtest/gtest.h>
 
+#include "net/OnePress.h"
 #include "tests/support/Fields.h"
 #include "game/Interface_Game.h"
 #include "items/MainInfoItem.h"
@@ -198,6 +199,7 @@ TEST_F(Social, EachInvitationIsAnsweredWithItsRequest) {
         as<MsgDialog>(C::currentDialog)->cmdList->elementAt(0)->perform();
         expectSent(row.opcode, {row.request});
         EXPECT_EQ(Player::vecEvent->contains(invitation), row.staysListed);
+        engine::Clock::advance(OnePress::patience);
         EXPECT_EQ(GameScreen::numMess, 0);
     }
 }
@@ -357,8 +359,11 @@ TEST_F(Social, OnlyTheCaptainSpendsPointsAndALongerNoticeGetsRoom) {
     receive(Op::CLAN, "B4 S20 S2 S0 S0 S0 S0 S0");
     key(8, 2 + 3);
     key(5);
+    receive(Op::CLAN, "B4 S20 S2 S0 S0 S0 S0 S0");
+    engine::Clock::advance(OnePress::doubleClick);
     info->CamDetailChat->cmx = info->CamDetailChat->cmtoX = 10 * info->wItem;
     tapScreen(info->xBe + 100, info->yBe + info->wItem + 5);
+    engine::Clock::advance(OnePress::patience);
     Player::ChucInCLan = 1;
     tapScreen(info->xBe + 100, info->yBe + info->wItem + 5);
     expectSent(Op::CLAN, {"B6 B3 B1", "B6 B1 B1"});
