@@ -35,7 +35,7 @@ enum { doAskCount = 1, doBeginSeries = 2 };
 
 int hastened(int ticks) { return int(ticks / (1 + (C::percent + C::hardcodeSpeedUp) / 100.0)); }
 
-int ticksOfResult() { return C::percent <= 0 || C::percent > 50 ? 100 : C::percent <= 25 ? 60 : 40; }
+int ticksOfResult() { return C::percent <= 0 ? 100 : C::percent <= 25 ? 60 : 40; }
 
 }  // namespace
 
