@@ -41,6 +41,12 @@ void send(int8_t what, int16_t id = 0, int8_t category = 0, int count = 1, const
     GlobalService::gI()->Trade(what, id, category, count, text);
 }
 
+// The answer puts "Cancel" where the button was.
+void advance(int8_t step) {
+    OnePress::await(OnePress::Click);
+    if (OnePress::take(OnePress::TradeStep, step)) send(step);
+}
+
 std::string shortened(const std::string& name) {
     if (utf8::unchecked::distance(name.begin(), name.end()) <= 12) return name;
     auto end = name.begin();
@@ -171,15 +177,12 @@ void TradeScreen::commandPointer(int index, int subIndex) {
         case doChat:
             return answer(index, subIndex);
         case doLock:
-            OnePress::await(OnePress::Click);
-            return send(R::TRADE_LOCK);
+            return advance(R::TRADE_LOCK);
         case doAgree:
-            OnePress::await(OnePress::Click);
-            return send(R::TRADE_OK);
+            return advance(R::TRADE_OK);
         case doMenu:
             return getMenu();
         case doCancel:
-            // It takes the place of the button that was pressed last.
             if (!OnePress::take(OnePress::Click)) return;
             [[fallthrough]];
         case CMD_CLOSE:

@@ -83,6 +83,7 @@ constexpr Answer answers[] = {
     {P::ChestRoom, M::CHEST, is<R::SIZE_CHEST>},
     {P::Offer, M::TRADE, isUnder<R::TRADE_SET_ITEM, ownSide>},
     {P::Offer, M::TRADE, is<R::TRADE_OPEN, R::TRADE_CANCEL>},
+    {P::TradeStep, M::TRADE, [](myReader& in, int step) { return in.read() == step && in.read() == ownSide; }},
     {P::Potion, M::USE_POTION, names},
     {P::Potion, M::UPDATE_INVENTORY, changesPotion},
     {P::Potion, M::USE_ITEM_SELECT_ONE_ON_MORE},

@@ -17,6 +17,7 @@ public:
         Lot,
         ChestRoom,
         Offer,
+        TradeStep,
         Potion,
         Workshop,
         Spin,
@@ -46,5 +47,5 @@ public:
     static void forget();
 
     // Milliseconds. However fast the answer comes, the second half of a double click does not count.
-    static constexpr int doubleClick = 400, patience = 4000;
+    static constexpr int doubleClick = 500, patience = 4000;
 };

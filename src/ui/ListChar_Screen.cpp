@@ -101,7 +101,7 @@ void ListChar_Screen::setCmd() {
     }
     cmdSelect = setPosCMD(make<iCommand>(T::back, 0, me), POS_RIGHT);
     right = cmdSelect;
-    if (hasKeys) center = make<iCommand>(T::delChar, 2, me);
+    if (!GameCanvas::isTouch) center = make<iCommand>(T::delChar, 2, me);
     if (!GameCanvas::isTouch) return;
     for (int i = 0; i < vecListChar->size(); i++) {
         const auto& hero = vecListChar->elementAt(i);

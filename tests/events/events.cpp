@@ -393,7 +393,7 @@ TEST_F(Events, EachListOfTiersClaimsAndIsUpdatedByItself) {
     const auto savings = TichLuyCongDonScr::instance;
     EXPECT_EQ(savings->vecPlayer->elementAt(0)->quaNapThe->rubyDaNap, 9);
     EXPECT_EQ(savings->vecPlayer->elementAt(1)->quaNapThe->rubyDaNap, 2);
-    run(15);
+    run(20);
     savings->vecCmd->elementAt(1)->perform();
     EXPECT_EQ(sent(Op::TICH_LUY_CONG_DON), one(Fields().B(1).S(300)));
 }

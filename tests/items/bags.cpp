@@ -371,7 +371,7 @@ TEST_F(Bags, QuickPurchasesAreSpacedAndLeaveHotKeysAlone) {
     tapCell(page<TabShop>(), 0);
     TabShop::cmdBuyPotion->perform();
     EXPECT_NE(said().find("(5 Ruby / 1 items)"), std::string::npos);
-    for (const int pause : {0, 4, 10}) {
+    for (const int pause : {0, 4, 15}) {
         tick(pause);
         button(1);
         receive(Op::BUY_POTION_OK, "U+10");
