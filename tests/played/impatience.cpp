@@ -27,6 +27,7 @@
 #include "ui/Menu.h"
 #include "ui/MsgDialog.h"
 #include "ui/TabScreen.h"
+#include "ui/TField.h"
 
 namespace {
 
@@ -273,6 +274,22 @@ TEST_F(Impatience, ThePriceOfAnUpgradeIsNotAskedAgainWhileItIsBeingPaid) {
     EXPECT_EQ(asked(Op::UPGRADE_ITEM), before + 1);
 }
 
+TEST_F(Impatience, AFormThatIsStillEmptyIsNotSent) {
+    constexpr int sendCard = 37;
+    C::gameScr->Open_Dialog_Nap();
+    const auto card = as<InputDialog>(C::frontReceiver());
+    for (const auto& field : card->mtfInput) {
+        C::gameScr->commandPointer(sendCard, 0);
+        EXPECT_EQ(C::frontReceiver(), card);
+        field->setText("1234");
+    }
+    C::gameScr->commandPointer(sendCard, 0);
+    GlobalService::gI()->World_Chanel(1, " ");
+    wait(3);
+    EXPECT_EQ(asked(Op::BUY_GEM), 1);
+    EXPECT_EQ(asked(Op::WORLD_CHANEL), 0);
+}
+
 TEST_F(Impatience, ALotIsNotSoldAgainToARequestThatWasUnderWay) {
     constexpr int ring = 2, price = 200;
     buyMedals();
@@ -299,8 +316,11 @@ TEST_F(Impatience, APieceStaysOnTheTradingTableAndALockIsNoCancel) {
     for (; table->objMain->vecTrade->size() == 0; tick()) table->cmdBovao->perform();
     wait(40);
     EXPECT_EQ(table->objMain->vecTrade->size(), 1);
-    delay(0);
-    for (int clicks = 2; clicks > 0; clicks--, wait(4)) tap(table->cmdLock->xCmd, table->cmdLock->yCmd);
+    delay(2);
+    const int before = asked(Op::TRADE);
+    for (int clicks = 6; clicks > 0; clicks--) tap(table->cmdLock->xCmd, table->cmdLock->yCmd);
+    wait(5);
+    EXPECT_EQ(asked(Op::TRADE), before + 1);
     EXPECT_EQ(table->objMain->isTrade, TradeScreen::LOCKED);
     EXPECT_EQ(C::currentScreen, table);
 }
