@@ -108,8 +108,7 @@ void Potion::Use_Item() {
         if (isHp && hero->Hp >= hero->maxHp) return refuse(T::HPFull);
         if (isMp && hero->Mp >= hero->maxMp) return refuse(T::MpFull);
         // A drink's cooldown sets its pace: a fight does not wait for an answer.
-        const bool isPaced = (isHp || isMp) && timeDelayPotion >= OnePress::doubleClick;
-        if (!isPaced && !OnePress::take(OnePress::Potion, ID)) return;
+        if (!isHp && !isMp && !OnePress::take(OnePress::Potion, ID)) return;
         service->Use_Potion(ID);
         if (Hp_Mp_Other == POTION_RUONG || Hp_Mp_Other == POTION_RUONG_THAN_BI) MsgShowGift::gift = self(this);
     }

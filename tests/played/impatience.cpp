@@ -18,6 +18,7 @@
 #include "items/TabInventory.h"
 #include "items/TabShop.h"
 #include "net/OnePress.h"
+#include "platform/MyHashTable.h"
 #include "readers/ReadMessenge.h"
 #include "social/InfoMemList.h"
 #include "tests/support/Playing.h"
@@ -155,10 +156,10 @@ void PrintTo(const Button& button, std::ostream* out) { *out << button.name; }
 // clang-format off
 const Button buttons[] = {
     {"QuickPurchase", Op::BUY_ITEM_POTION, [](Impatience& at) { return at.quickBuy(); }},
-    {"Box", Op::USE_POTION, [](Impatience& at) {
-        C::tabAllScr->Show(C::gameScr);
-        at.select(C::tabInven, at.cellOf(potion, box))->itemCur->timeDelayPotion = 0;
-        return at.pressing(C::tabInven->cmdUsePotion); }},
+    {"BoxThatHasCooledDown", Op::USE_POTION, [](Impatience&) {
+        return Press([] {
+            Player::delaySkill->clear();
+            MainItem::getItemVec(potion, box, Player::vecInventory)->Use_Item(); }); }},
     {"LargerChest", Op::CHEST, [](Impatience& at) {
         at.visit(keeper, "hest");
         return at.pressing(TabChest::cmdUpgrade); }},
@@ -173,14 +174,14 @@ const Button buttons[] = {
         at.buyMedals();
         return at.pressing(at.auction()->vecCmdGiaChot->elementAt(0)); }},
     {"Upgrade", Op::UPGRADE_ITEM, [](Impatience& at) { return at.workshop(smith, "Enhance"); }},
-    {"TakeApart", Op::SPLIT_ITEM, [](Impatience& at) { return at.workshop(smith, "Take apart"); }},
-    {"Punch", Op::REBUILD_ITEM, [](Impatience& at) { return at.workshop(jeweller, "Punch a socket"); }},
+    {"TakeApart", Op::SPLIT_ITEM, [](Impatience& at) { return at.workshop(smith, "Split Item"); }},
+    {"Punch", Op::REBUILD_ITEM, [](Impatience& at) { return at.workshop(jeweller, "Item socketing"); }},
     {"SetStone", Op::REBUILD_ITEM, [](Impatience& at) {
-        const auto press = at.workshop(jeweller, "Set a stone");
+        const auto press = at.workshop(jeweller, "Enhance Item");
         at.put(potion, stone);
         return press; }},
     {"Combine", Op::SPLIT_ITEM, [](Impatience& at) {
-        at.visit(smith, "Combine materials");
+        at.visit(smith, "Combine Materials");
         at.choose(0);
         return at.pressing(ScreenJoinItem::instance->cmdOk); }},
     {"Curiosity", Op::RELIC_UPGRADE, [](Impatience& at) {
@@ -276,6 +277,7 @@ TEST_F(Impatience, ThePriceOfAnUpgradeIsNotAskedAgainWhileItIsBeingPaid) {
 
 TEST_F(Impatience, AFormThatIsStillEmptyIsNotSent) {
     constexpr int sendCard = 37;
+    C::language = 0;  // only there are cards sold
     C::gameScr->Open_Dialog_Nap();
     const auto card = as<InputDialog>(C::frontReceiver());
     for (const auto& field : card->mtfInput) {
