@@ -55,6 +55,7 @@ void makeFrame() {
     frame = SDL_CreateTexture(renderer, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_TARGET, frameWidth, frameHeight);
     if (!frame) fail("no frame");
     SDL_SetTextureBlendMode(frame, SDL_BLENDMODE_NONE);
+    SDL_SetTextureScaleMode(frame, SDL_ScaleModeLinear);
     SDL_SetRenderTarget(renderer, frame);
     groups.assign(1, Group{{0, 0, frameWidth, frameHeight}, 0, 0});
 }
@@ -221,6 +222,28 @@ SDL_Texture* Texture::uploaded(int turn) {
 
 namespace video {
 
+bool findDisplay() {
+    if (SDL_WasInit(SDL_INIT_VIDEO)) return true;
+    // SDL would end up with a driver that shows nothing. SDL_VIDEODRIVER may still ask for one.
+    std::string drivers;
+    for (int i = 0; i < SDL_GetNumVideoDrivers(); i++) {
+        const std::string name = SDL_GetVideoDriver(i);
+        const bool isUnseen = name == "offscreen" || name == "dummy" || name == "evdev";
+        // Without its folder this one only complains on the terminal.
+        const bool isHomeless = name == "wayland" && !SDL_getenv("XDG_RUNTIME_DIR");
+        if (!isUnseen && !isHomeless) drivers += (drivers.empty() ? "" : ",") + name;
+    }
+    SDL_SetHint(SDL_HINT_VIDEODRIVER, drivers.c_str());
+    return SDL_InitSubSystem(SDL_INIT_VIDEO) == 0;
+}
+
+Box placeIn(int width, int height) {
+    if (frameWidth < 1) return {};
+    const int w = std::min(width, height * frameWidth / frameHeight);
+    const int h = std::min(height, width * frameHeight / frameWidth);
+    return {(width - w) / 2, (height - h) / 2, w, h};
+}
+
 void open(int width, int height, const std::string& title) {
     frameWidth = std::max(width, 1);
     frameHeight = std::max(height, 1);
@@ -230,8 +253,8 @@ void open(int width, int height, const std::string& title) {
         makeFrame();
         return;
     }
-    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) {
-        // No display here: the same pixels go into memory.
+    if (!findDisplay()) {
+        // The same pixels go into memory.
         SDL_setenv("SDL_VIDEODRIVER", "dummy", 1);
         if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) fail("no video");
     }
@@ -267,7 +290,15 @@ void begin() {
 void present() {
     if (!window) return;
     SDL_SetRenderTarget(renderer, nullptr);
-    SDL_RenderCopy(renderer, frame, nullptr, nullptr);
+    int width = 0, height = 0;
+    SDL_GetRendererOutputSize(renderer, &width, &height);
+    const Box place = placeIn(width, height);
+    if (place.w < width || place.h < height) {
+        pen(0xFF000000);
+        SDL_RenderClear(renderer);
+    }
+    const SDL_Rect target{place.x, place.y, place.w, place.h};
+    SDL_RenderCopy(renderer, frame, nullptr, &target);
     SDL_RenderPresent(renderer);
     SDL_SetRenderTarget(renderer, frame);
 }

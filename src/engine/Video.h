@@ -76,10 +76,14 @@ private:
 
 // The drawing device. Without a display it draws the same pixels into memory. All sizes are device pixels.
 namespace video {
+// Is there a screen to show a window on?
+bool findDisplay();
 void open(int width, int height, const std::string& title);
 void close();
 int width();
 int height();
+// Where the frame stands in a window of another size: in the middle, as large as its shape allows.
+Box placeIn(int width, int height);
 
 // begin() clears the frame, present() shows it. In between, each call draws over what came before.
 void begin();

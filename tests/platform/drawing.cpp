@@ -219,6 +219,16 @@ TEST_F(Drawing, PicturesSurviveAnotherDevice) {
     EXPECT_EQ(pixel(69, 59), whole.at(19, 9));
 }
 
+TEST_F(Drawing, TheFrameKeepsItsShapeInAnyWindow) {
+    using engine::Box;
+    using engine::video::placeIn;
+    open(1);
+    EXPECT_EQ(placeIn(60, 50), (Box{0, 0, 60, 50}));
+    EXPECT_EQ(placeIn(400, 100), (Box{140, 0, 120, 100}));
+    EXPECT_EQ(placeIn(30, 101), (Box{0, 38, 30, 25}));
+    EXPECT_TRUE(placeIn(0, 0).empty());
+}
+
 TEST_F(Drawing, MissingPicturesDrawNothing) {
     g->drawImage(nullptr, 0, 0, 0);
     g->drawRegion(make<mImage>(), 0, 0, 5, 5, 0, 0, 0, 0);

@@ -33,7 +33,7 @@ TEST_F(Routines, TheQuestOfTheBoardIsTakenHuntedForHandedInAndTakenAgain) {
     if (shots) engine::video::screenshot(std::string(shots) + "/routine.png");
     // Its prey gets away, too far for a cast.
     play([] { return bool(AutoRepeatQuest::objectFocus); });
-    GameScreen::player->x = GameScreen::player->toX = AutoRepeatQuest::objectFocus->x + 600;
+    GameScreen::player->x = GameScreen::player->toX = AutoRepeatQuest::objectFocus->x - 600;
     play([&] { return !GameScreen::isOnRepeatQuest || asked(handIn) > 0; });
     const int taken = asked(take);
     play([&] { return !GameScreen::isOnRepeatQuest || asked(take) > taken; });

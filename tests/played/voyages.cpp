@@ -12,6 +12,7 @@
 #include "game/Interface_Game.h"
 #include "game/Main.h"
 #include "map/DataMap.h"
+#include "world/ItemMap.h"
 #include "map/LoadMap.h"
 #include "map/LoadMapScreen.h"
 #include "map/MapGotoTemple.h"
@@ -26,6 +27,7 @@
 #include "tests/support/Playing.h"
 #include "readers/ReadMessenge.h"
 #include "server/Server.h"
+#include "server/World.h"
 #include "ui/GameCanvas.h"
 #include "ui/iCommand.h"
 #include "ui/ListChar_Screen.h"
@@ -202,6 +204,11 @@ TEST_F(Voyages, AThingWhoseTemplateIsLostIsTheOnlyOneMissing) {
     arrive(2);
     const int missing = LoadMap::mItemMapNonData->size();
     const auto bare = look();
+    // What closes the water is never seen.
+    const server::World world("server/world", "build/res");
+    int unseen = 0;
+    for (int i = 0; i < missing; i++)
+        unseen += world.find("things", LoadMap::mItemMapNonData->elementAt(i)->IDItem)->has("closes");
     EXPECT_GT(missing, 0);
     server.set({});
     for (int i = 0; i < 70; i++) tick(1000);
@@ -213,7 +220,7 @@ TEST_F(Voyages, AThingWhoseTemplateIsLostIsTheOnlyOneMissing) {
     leaveFor("Gorse Field");
     arrive(2);
     furnish();
-    EXPECT_EQ(look().things.size(), bare.things.size() + size_t(missing));
+    EXPECT_EQ(look().things.size(), bare.things.size() + size_t(missing - unseen));
 }
 
 // -- Crossings -------------------------------------------------------------------------------------------------------
