@@ -5,6 +5,7 @@
 #include "game/GameScreen.h"
 #include "items/Item.h"
 #include "net/GlobalService.h"
+#include "net/OnePress.h"
 #include "platform/mFont.h"
 #include "platform/mGraphics.h"
 #include "platform/MotherCanvas.h"
@@ -93,11 +94,13 @@ void RoomWantedScreen::commandPointer(int index, int) {
     auto& service = *GlobalService::gI();
     switch (index) {
         case doFind:
+            if (!OnePress::take(OnePress::Arena)) return;
             return service.Room_Wanted(R::WANTED_FIND);
         case doStop:
             return service.Room_Wanted(R::WANTED_CANCLE);
         case doOpenChest:
-            if (const auto chest = chestIn(idSelect)) service.Chest_Wanted(0, chest->ID);
+            if (const auto chest = chestIn(idSelect); chest && OnePress::take(OnePress::Gift))
+                service.Chest_Wanted(0, chest->ID);
             return;
         case doClose:
             // The server leads the way out.

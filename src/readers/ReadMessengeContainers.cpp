@@ -48,7 +48,8 @@ void refreshMarks(int8_t category) {
 }
 
 void selectAgain() {
-    if (isOpen(C::tabAllScr)) C::tabInven->getItemCurNew();
+    TabScreen::isRefresh = true;
+    if (isOpen(C::tabAllScr)) C::tabInven->updateInfo();
 }
 
 void slideMoneyIn(int kind) {

@@ -237,6 +237,7 @@ void ReadMessenge::ReadEventTrangTri(const Ref<Message>& msg) {
     auto& dialog = GameCanvas::TrangTriDialog;
     if (!dialog) dialog = make<MsgDialogTrangTri>(kind);
     if (action == festivalProgress) return readBrought(in, *dialog);
+    dialog->typeTrangTri = kind;
     dialog->setInfoTrangTri(readSlots(in));
     GameCanvas::Start_Sub_Dialog(dialog);
 }

@@ -4,6 +4,7 @@
 #include "game/InfoShowNotify.h"
 #include "game/Interface_Game.h"
 #include "items/MainInfoItem.h"
+#include "net/OnePress.h"
 #include "platform/CRes.h"
 #include "readers/ReadMessenge.h"
 #include "social/ChatTextField.h"
@@ -202,6 +203,7 @@ TEST_F(Social, EachInvitationIsAnsweredWithItsRequest) {
         as<MsgDialog>(C::currentDialog)->cmdList->elementAt(0)->perform();
         expectSent(row.opcode, {row.request});
         EXPECT_EQ(Player::vecEvent->contains(invitation), row.staysListed);
+        engine::Clock::advance(OnePress::patience);
         EXPECT_EQ(GameScreen::numMess, 0);
     }
 }
@@ -391,8 +393,11 @@ TEST_F(Social, OnlyTheCaptainSpendsPointsAndALongerNoticeGetsRoom) {
     receive(Op::CLAN, "B4 S20 S2 S0 S0 S0 S0 S0");
     key(8, 2 + 3);
     key(5);
+    receive(Op::CLAN, "B4 S20 S2 S0 S0 S0 S0 S0");
+    engine::Clock::advance(OnePress::doubleClick);
     info->CamDetailChat->cmx = info->CamDetailChat->cmtoX = 10 * info->wItem;
     tapScreen(info->xBe + 100, info->yBe + info->wItem + 5);
+    engine::Clock::advance(OnePress::patience);
     Player::ChucInCLan = 1;
     tapScreen(info->xBe + 100, info->yBe + info->wItem + 5);
     expectSent(Op::CLAN, {"B6 B3 B1", "B6 B1 B1"});
