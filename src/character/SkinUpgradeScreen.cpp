@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "game/GameScreen.h"
 #include "items/MainItem.h"
 #include "net/GlobalService.h"
 #include "platform/mGraphics.h"
@@ -24,6 +25,16 @@ constexpr int materialSlot = 1, firstStoneSlot = 2, stoneSlots = 4;
 constexpr int doubler = 17;
 constexpr int costOfLevel = 4;
 constexpr int gap = 8;
+constexpr int mostFreeAttempts = 2;
+
+// Money and things in one sum, which is good only to see that it has changed.
+int64_t owned() {
+    const auto& hero = *GameScreen::player;
+    uint64_t sum = uint64_t(hero.peso) + uint64_t(hero.gem) + uint64_t(hero.vnd);
+    for (int i = 0; i < Player::vecInventory->size(); i++)
+        sum += uint64_t(Player::vecInventory->elementAt(i)->numPotion);
+    return int64_t(sum);
+}
 
 ScreenUpgrade::Items filled(const ScreenUpgrade::Slots& slots, int from) {
     const auto items = make<mVector<MainItem>>();
@@ -177,7 +188,8 @@ void SkinUpgradeScreen::commandPointer(int index, int subIndex) {
             if (!slot(0)) return C::Start_Normal_Only_CmdClose_DiaLog(T::nullItemUpgrade);
             return GlobalService::gI()->Upgrade_Skin(R::ACTION_HOI_NANG_CAP, slot(0)->ID);
         case CMD_CONFIRM:
-            GlobalService::gI()->Upgrade_Skin(R::ACTION_CUONG_HOA, filled(mItemUpgrade, 0));
+            freeAttempts = 0;
+            attempt(mItemUpgrade);
             return C::end_Dialog();
         default:
             return ScreenUpgrade::commandPointer(index, subIndex);
@@ -234,16 +246,23 @@ void SkinUpgradeScreen::setLvUpgradeItem(int16_t idItem, int8_t level) {
 
 // -- The verdict, and trying again -----------------------------------------------------------------------------------
 
-// A refusal comes as a failure too. Only the words tell bad luck from it, in whichever language the server speaks.
+void SkinUpgradeScreen::attempt(const Slots& with) {
+    ownedBefore = owned();
+    GlobalService::gI()->Upgrade_Skin(R::ACTION_CUONG_HOA, filled(with, 0));
+}
+
 void SkinUpgradeScreen::setVerdict(bool isSuccess, const std::string& text) {
     showServer = text;
     Step = isSuccess ? STEP_SUCCESS : STEP_FAILURE;
     if (!isClickUpgradeSkinToSucess) return;
     if (isSuccess) return stopUpgradeSkin();
-    isContinueUpgradeSkin = text.find(T::upgradeFail) != text.npos || text.find("failed") != text.npos;
+    isContinueUpgradeSkin = true;
 }
 
 void SkinUpgradeScreen::afterUpgrade() {
+    // A refusal comes as a failure too, but it costs nothing.
+    freeAttempts = owned() == ownedBefore ? freeAttempts + 1 : 0;
+    if (freeAttempts >= mostFreeAttempts) stopUpgradeSkin();
     if (!isContinueUpgradeSkin) C::Start_Normal_Only_CmdClose_DiaLog(showServer);
     if (slot(0)) sendToSlot(slot(0), SLOT_MAIN, true);
     if (!isContinueUpgradeSkin) return emptySlots();
@@ -272,7 +291,8 @@ bool SkinUpgradeScreen::checkNextStepFunc() {
 
 void SkinUpgradeScreen::continueUpgradeSkin() {
     if (!isPauseOver(timeStartAddItemUpgradeSkin)) return;
-    GlobalService::gI()->Upgrade_Skin(R::ACTION_CUONG_HOA, filled(mItemUpgradeSaveTemp, 0));
+    attempt(mItemUpgradeSaveTemp);
+    timeAttempt = mSystem::currentTimeMillis();
     isNextStepUpgradeSkin = false;
 }
 

@@ -55,4 +55,9 @@ private:
     void moveSelection(int direction);
     void tapGrid(ListNew& scroller, const Items& items, int& selected);
     void putOrTake(bool isPut);
+    void attempt(const Slots& with);
+
+    // What the hero owned when the last attempt was sent, and how many in a row have cost nothing.
+    int64_t ownedBefore = -1;
+    int freeAttempts = 0;
 };

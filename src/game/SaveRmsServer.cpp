@@ -82,7 +82,14 @@ void readUniforms(DataInputStream& in) {
         set->isSet = in.readByte();
         set->mIdUniform = Array<int16_t>(wearSlots);
         for (auto& id : set->mIdUniform) id = in.readShort();
-        Player::vecUniform->addElement(set);
+        // The same sets may come twice: asked for by themselves, and with all other settings.
+        const auto& sets = Player::vecUniform;
+        int place = 0;
+        while (place < sets->size() && sets->elementAt(place)->index != set->index) place++;
+        if (place < sets->size())
+            sets->setElementAt(set, place);
+        else
+            sets->addElement(set);
     }
 }
 

@@ -85,6 +85,7 @@ void GameCanvas::makeStatics() {
 void GameCanvas::stop() {
     currentScreen = nullptr;
     currentDialog = subDialog = showDialog = nullptr;
+    textDisconnect.clear();
     EventDialog = nullptr;
     TrangTriDialog = nullptr;
     menuCur = menu = nullptr;

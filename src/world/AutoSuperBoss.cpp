@@ -14,16 +14,17 @@ bool isSuperBoss(const MainObject& obj) {
 
 void giveUp(const std::string& why) {
     AutoSuperBoss::stopAuto();
-    GameCanvas::Start_Normal_Only_CmdClose_DiaLog(why);
+    AutoRunner::tell(why);
 }
 
 }  // namespace
 
 void AutoSuperBoss::StartAutoSuperBoss() {
+    checkKillBoss();
+    if (isHeroDown()) return;
     if (isStart && !isKillBoss) {
         allowFight();
         startAuto();
-        checkKillBoss();
     }
     if (!isMove) return;
     allowFight();
@@ -43,6 +44,7 @@ void AutoSuperBoss::startAuto() {
     }
     auto& focus = GameScreen::objFocus;
     if (!focus || isBeaten(*focus) || !isSuperBoss(*focus)) focus = boss;
+    hunted = focus;
     lastName = focus->name;
     if (distanceTo(*focus) <= reach) return attack();
     isMove = true;
@@ -51,13 +53,14 @@ void AutoSuperBoss::startAuto() {
 
 // The bosses come one after the other; the tenth is the last.
 void AutoSuperBoss::checkKillBoss() {
-    const auto& focus = GameScreen::objFocus;
-    if (focus && lastName.find("10") != std::string::npos && isBeaten(*focus)) giveUp(T::notifyKillSuperBoss);
+    const bool hasFallen = hunted && (hunted->isDie || hunted->Hp < 1);
+    if (hasFallen && lastName.find("10") != std::string::npos) giveUp(T::notifyKillSuperBoss);
 }
 
 void AutoSuperBoss::stopAuto() {
     Player::AutoFireCur = 0;
     lastName.clear();
+    hunted = nullptr;
     GameScreen::isOnSuperBoss = isMove = isStart = isKillBoss = false;
     GameCanvas::clearAll();
 }

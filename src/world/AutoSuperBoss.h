@@ -11,6 +11,8 @@ public:
     bool isCome = false;
     inline static bool isMove = false, isStart = false, isKillBoss = false;
     inline static std::string lastName;
+    // The hero's focus lets go of a boss in the tick in which it falls.
+    inline static Ref<MainObject> hunted;
 
 private:
     void startAuto();
