@@ -6,9 +6,9 @@
 #include <utility>
 #include <vector>
 
-namespace server {
+#include "server/Clock.h"
 
-int64_t seconds();  // since 1970
+namespace server {
 
 // Something that a hero owns: one piece of equipment, or a stack of anything else.
 struct Item {

@@ -1,7 +1,5 @@
 #include "server/Attraction.h"
 
-#include <random>
-
 #include "server/Game.h"
 #include "server/Goods.h"
 #include "server/Opcodes.h"
@@ -25,10 +23,7 @@ void Attraction::send(Client& client, int opcode, const char* layout, std::initi
     client.send(opcode, out);
 }
 
-int Attraction::roll(int faces) {
-    static thread_local std::mt19937 random(std::random_device{}());
-    return std::uniform_int_distribution(0, faces - 1)(random);
-}
+int Attraction::roll(int faces) { return std::uniform_int_distribution(0, faces - 1)(random); }
 
 int64_t& Attraction::today(Hero& hero, const std::string& name) {
     const auto day = seconds() / (24 * 60 * 60);

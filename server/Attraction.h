@@ -1,6 +1,7 @@
 #pragma once
 #include <functional>
 #include <map>
+#include <random>
 #include <string>
 #include <vector>
 
@@ -27,7 +28,7 @@ protected:
     // A message of numbers only, or of numbers and then what `more` writes.
     static void send(Client& client, int opcode, const char* layout, std::initializer_list<int> numbers,
                      const std::function<void(myWriter&)>& more = {});
-    static int roll(int faces);
+    int roll(int faces);
     // A counter of the hero's that begins anew each day.
     static int64_t& today(Hero& hero, const std::string& name);
 
@@ -45,6 +46,7 @@ protected:
 
 private:
     std::map<std::string, std::function<void(Client&)>> hosted;
+    std::minstd_rand random{luck()};
 };
 
 }  // namespace server

@@ -1,7 +1,5 @@
 // Crossings: the ship finds its way by itself, as long as the hero reads the signs. A row of arrows is shown; whoever
 // presses them in their order gets the next row, and after a few rows the ship is through.
-#include <sodium.h>
-
 #include <algorithm>
 #include <utility>
 
@@ -72,8 +70,8 @@ void Game::sendKeys(Client& client) {
     const auto& rules = world["rules"]["crossings"];
     const int time = int(rules["time"]);
     client.pressed = 0;
-    client.keys.resize(4 + randombytes_uniform(3));
-    for (auto& key : client.keys) key = int(randombytes_uniform(4));
+    client.keys.resize(4 + signs() % 3);
+    for (auto& key : client.keys) key = int(signs() % 4);
     myWriter out;
     out.writeByte(inTheSky ? Keys + 3 : Keys);
     out.writeByte(int(client.keys.size()));

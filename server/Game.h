@@ -1,6 +1,7 @@
 #pragma once
 #include <functional>
 #include <list>
+#include <random>
 #include <stdexcept>
 
 #include "server/Accounts.h"
@@ -194,6 +195,7 @@ private:
 
     std::vector<std::unique_ptr<Feature>> features;
     Switches today;
+    std::minstd_rand signs{luck};  // the keys of crossings
     int zoomOf(const Client& client) const { return client.zoom ? client.zoom : lastZoom; }
     int lastZoom = 1;  // of the last client that told; pictures are asked for before the login
 };

@@ -3,7 +3,6 @@
 #include <sodium.h>
 
 #include <asio.hpp>
-#include <atomic>
 #include <iostream>
 #include <mutex>
 #include <thread>
@@ -18,8 +17,11 @@ namespace {
 using asio::awaitable;
 using asio::use_awaitable;
 using asio::ip::tcp;
+using Time = std::chrono::microseconds;  // since the server's start
+using Work = std::function<void()>;
 
 constexpr size_t mostWaiting = 64 << 20;  // a client that reads nothing is let go
+constexpr int64_t steppedDate = 1'700'000'000'000;
 
 bool hasLongLength(int opcode) {
     return opcode == GET_BYTE_DATA_EFF_BIG || opcode == LOAD_IMAGE_BIG || opcode == LOAD_IMAGE_BIG_NEW ||
@@ -34,22 +36,23 @@ public:
 
     explicit Impl(Options o) : options(std::move(o)) {
         if (sodium_init() < 0) throw std::runtime_error("no random numbers on this machine");
+        if (options.isStepped) setClock(steppedDate);
         game = std::make_unique<Game>(options);
         for (int language = 0; language < 2; language++) {
             const int port = options.port ? options.port + language : 0;
             doors.emplace_back(io, tcp::endpoint(asio::ip::address_v4::loopback(), uint16_t(port)));
             asio::co_spawn(io, accept(language), asio::detached);
         }
-        asio::co_spawn(io, live(), asio::detached);
-        thread = std::thread([this] { run(); });
+        live(now());
+        if (!options.isStepped) thread = std::thread([this] { run([this] { io.run(); }); });
     }
     ~Impl() { stop(); }
 
-    void run() {
+    // An error ends the piece of work that met it, and the rest goes on.
+    static void run(const Work& all) {
         for (;;) {
             try {
-                io.run();
-                return;
+                return all();
             } catch (const std::exception& e) {
                 std::cerr << "server: " + std::string(e.what()) + "\n";
             }
@@ -57,17 +60,28 @@ public:
     }
 
     void stop() {
-        if (!thread.joinable()) return;
+        if (doors.empty()) return;
+        if (options.isStepped) step({});
         io.stop();
-        thread.join();
+        if (thread.joinable()) thread.join();
         for (const auto& [_, connection] : all) leave(*connection);
         all.clear();
         doors.clear();
-        count = 0;
+        if (options.isStepped) setClock({});
     }
 
+    Time now() const {
+        return options.isStepped ? stepped : std::chrono::duration_cast<Time>(std::chrono::steady_clock::now() - start);
+    }
+    // What is due at the same time is done in the order of these calls.
+    void at(Time time, Work work);
+    awaitable<void> pause(int milliseconds);
+    void step(Time time);
+
     awaitable<void> accept(int language);
-    awaitable<void> live();
+    void live(Time last);
+    void doWhatIsDue();
+    void setAlarm();
     void received(Connection& from, int opcode, Bytes payload);
     void leave(Connection& connection);
     void log(const Client& client, const std::string& line) {
@@ -85,7 +99,10 @@ public:
     std::vector<tcp::acceptor> doors;  // one for each language
     int lastId = 0;
     std::map<int, std::shared_ptr<Connection>> all;
-    std::atomic<int> count = 0;
+    const std::chrono::steady_clock::time_point start = std::chrono::steady_clock::now();
+    Time stepped{};
+    std::multimap<Time, Work> agenda;
+    asio::steady_timer alarm{io};  // for the first of the agenda
     std::thread thread;
 
     mutable std::mutex lock;  // of what other threads ask for
@@ -117,9 +134,10 @@ public:
             server.log(*this, std::string("closed: ") + e.what());
         }
         end();
-        server.leave(*this);
-        server.all.erase(id);
-        server.count = int(server.all.size());
+        pass(incoming, 0, [this] {
+            server.leave(*this);
+            server.all.erase(id);
+        });
     }
 
     void send(int opcode, const myWriter& message) override {
@@ -136,26 +154,32 @@ public:
         auto bytes = frame.getData();
         if (!key.empty())
             for (auto& b : bytes) b = combine(b, out);
+        bool isCut = false;
         {
             const std::lock_guard hold(server.lock);
-            if (server.switches.cut.erase(opcode)) {
-                bytes.resize((bytes.size() + 1) / 2);
-                closing = true;
-            }
+            isCut = server.switches.cut.erase(opcode) > 0;
         }
-        waiting.insert(waiting.end(), bytes.begin(), bytes.end());
-        if (waiting.size() > mostWaiting) return end();
-        write();
+        if (isCut) bytes.resize((bytes.size() + 1) / 2);
+        const auto size = bytes.size();
+        pass(outgoing, size, [this, bytes = std::move(bytes)] {
+            if (closing) return;
+            waiting.insert(waiting.end(), bytes.begin(), bytes.end());
+            if (waiting.size() > mostWaiting) return end();
+            write();
+        });
+        if (isCut) close();
     }
 
     void close() override {
-        closing = true;
-        write();
+        pass(outgoing, 0, [this] {
+            closing = true;
+            write();
+        });
     }
 
     void later(int milliseconds, std::function<void()> work) override {
-        auto timer = std::make_shared<asio::steady_timer>(server.io, std::chrono::milliseconds(milliseconds));
-        timer->async_wait([self = shared_from_this(), timer, work = std::move(work)](auto) {
+        const auto time = server.now() + std::chrono::milliseconds(milliseconds);
+        server.at(time, [self = shared_from_this(), work = std::move(work)] {
             if (self->socket.is_open()) work();
         });
     }
@@ -167,6 +191,27 @@ public:
     }
 
 private:
+    // One direction of the wire, and what a delay holds back on it.
+    struct Lane {
+        Time last{};
+        size_t pieces = 0, bytes = 0;
+    };
+
+    // Nothing overtakes, even when the delay gets shorter.
+    void pass(Lane& lane, size_t size, Work arrive) {
+        const auto delay = std::chrono::milliseconds(server.today().delay);
+        if (delay.count() <= 0 && lane.pieces == 0) return arrive();
+        lane.last = std::max(lane.last, server.now() + delay);
+        lane.pieces++;
+        lane.bytes += size;
+        if (lane.bytes > mostWaiting) end();
+        server.at(lane.last, [self = shared_from_this(), &lane, size, arrive = std::move(arrive)] {
+            lane.pieces--;
+            lane.bytes -= size;
+            arrive();
+        });
+    }
+
     awaitable<Bytes> read(size_t size) {
         Bytes bytes(size);
         co_await asio::async_read(socket, asio::buffer(bytes), use_awaitable);
@@ -178,15 +223,29 @@ private:
     // Before anything else the client asks for the key, in the clear.
     awaitable<void> talk(int first) {
         if (first != GET_SESSION_ID || co_await read(2) != Bytes(2)) throw std::runtime_error("this is no client");
-        if (const int late = server.today().keyLate; late > 0)
-            co_await asio::steady_timer(server.io, std::chrono::milliseconds(late)).async_wait(use_awaitable);
+        const auto today = server.today();
+        if (const int late = today.keyLate + today.delay; late > 0) co_await server.pause(late);
         sendKey();
         server.game->joined(*this);
         for (;;) {
             const auto head = co_await read(3);
             auto payload = co_await read(size_t(uint8_t(head[1]) << 8 | uint8_t(head[2])));
-            server.received(*this, head[0], std::move(payload));
+            take(head[0], std::move(payload));
         }
+    }
+
+    void take(int opcode, Bytes payload) {
+        const auto size = payload.size() + sizeof(Work);
+        pass(incoming, size, [this, opcode, payload = std::move(payload)] {
+            if (isRefused) return;
+            try {
+                server.received(*this, opcode, payload);
+            } catch (const std::exception& e) {
+                server.log(*this, std::string("closed: ") + e.what());
+                isRefused = true;
+                end();
+            }
+        });
     }
 
     void sendKey() {
@@ -240,7 +299,8 @@ private:
     Bytes key;
     size_t in = 0, out = 0;
     Bytes waiting, leaving;
-    bool writing = false, closing = false;
+    Lane incoming, outgoing;
+    bool writing = false, closing = false, isRefused = false;
 };
 
 awaitable<void> Server::Impl::accept(int language) {
@@ -250,23 +310,58 @@ awaitable<void> Server::Impl::accept(int language) {
         connection->id = ++lastId;
         connection->language = language;
         all[connection->id] = connection;
-        count = int(all.size());
         asio::co_spawn(
             io, [connection] { return connection->run(); }, asio::detached);
     }
 }
 
-awaitable<void> Server::Impl::live() {
-    asio::steady_timer timer(io, std::chrono::steady_clock::now());
-    for (;;) {
-        timer.expires_at(timer.expiry() + std::chrono::microseconds(1000 * Game::stepTime / options.haste));
-        co_await timer.async_wait(use_awaitable);
-        try {
-            game->step();
-        } catch (const std::exception& e) {
-            std::cerr << "server: " + std::string(e.what()) + "\n";
-        }
-    }
+void Server::Impl::live(Time last) {
+    const auto next = last + Time(1000 * Game::stepTime / options.haste);
+    at(next, [this, next] {
+        live(next);
+        game->step();
+    });
+}
+
+void Server::Impl::at(Time time, Work work) {
+    const auto entry = agenda.emplace(time, std::move(work));
+    if (entry == agenda.begin()) setAlarm();
+}
+
+void Server::Impl::setAlarm() {
+    if (options.isStepped || agenda.empty()) return;
+    alarm.expires_at(start + agenda.begin()->first);
+    alarm.async_wait([this](asio::error_code cancelled) {
+        if (!cancelled) doWhatIsDue();
+    });
+}
+
+void Server::Impl::doWhatIsDue() {
+    const auto time = now();
+    run([&] {
+        while (!agenda.empty() && agenda.begin()->first <= time) agenda.extract(agenda.begin()).mapped()();
+    });
+    setAlarm();
+}
+
+awaitable<void> Server::Impl::pause(int milliseconds) {
+    const auto timer = std::make_shared<asio::steady_timer>(io, std::chrono::steady_clock::time_point::max());
+    at(now() + std::chrono::milliseconds(milliseconds), [timer] { timer->cancel(); });
+    asio::error_code cancelled;
+    co_await timer->async_wait(asio::redirect_error(use_awaitable, cancelled));
+}
+
+void Server::Impl::step(Time time) {
+    if (!options.isStepped) throw std::logic_error("this server goes by its own clock");
+    if (doors.empty()) return;
+    const auto end = stepped + time;
+    do {
+        run([this] { io.poll(); });
+        stepped = std::clamp(agenda.begin()->first, stepped, end);
+        setClock(steppedDate + std::chrono::duration_cast<std::chrono::milliseconds>(stepped).count());
+        doWhatIsDue();
+    } while (stepped < end);
+    run([this] { io.poll(); });
 }
 
 void Server::Impl::received(Connection& from, int opcode, Bytes payload) {
@@ -306,7 +401,7 @@ Server::Server(Options options) : impl(std::make_unique<Impl>(std::move(options)
 Server::~Server() = default;
 int Server::port(int language) const { return impl->doors.at(size_t(language)).local_endpoint().port(); }
 void Server::stop() { impl->stop(); }
-int Server::connections() const { return impl->count; }
+void Server::step(int milliseconds) { impl->step(std::chrono::milliseconds(milliseconds)); }
 
 void Server::set(const Switches& switches) {
     const std::lock_guard hold(impl->lock);

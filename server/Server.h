@@ -19,10 +19,12 @@ struct Options {
     std::string samples;                 // accounts sample0 to sample3 with that many heroes; this is their password
     int haste = 1;                       // how many times faster the world's time goes
     unsigned luck = 1;                   // the same number brings the same hits, misses and loot
+    bool isStepped = false;              // no thread and no clock of its own: it works only in Server::step
 };
 
 // The bad days of a network, for tests and for trying the game. They hold from the next connection or message on.
 struct Switches {
+    int delay = 0;                 // what it sends and what it reads is so many milliseconds later, in order
     int keyLate = 0;               // the session key comes that many milliseconds late
     bool keyEmpty = false;         // ... or without a single byte in it
     int closeAfter = -1;           // a connection ends so many milliseconds after it was opened; 0: at once
@@ -43,7 +45,7 @@ std::vector<Example> examples(const std::string& world = "server/world");
 
 // The game server of this machine, on 127.0.0.1. A port serves everything: the game, the pack of start-up pictures, and
 // the notices over HTTP. There are two, as clients do not say which language they want. It runs in a thread of its own;
-// every operation may be called from any thread.
+// every operation may be called from any thread. A stepped one belongs to the thread that steps it.
 class Server {
 public:
     explicit Server(Options options = {});  // throws when the port is taken or the world cannot be read
@@ -52,6 +54,8 @@ public:
     int port(int language = 0) const;  // 0: texts in Vietnamese, 1: in English
     void stop();
     void set(const Switches& switches);
+    // Only a stepped one: answers what has come, lets that much time pass, and sends what is due.
+    void step(int milliseconds);
 
     // What clients have sent lately, at least the last 10,000 requests, oldest first; one opcode's or all.
     std::vector<Request> requests() const;
@@ -60,7 +64,6 @@ public:
     void push(int opcode, const myWriter& message, int connection = 0);
     // Ends every connection, or one.
     void disconnect(int connection = 0);
-    int connections() const;
 
 private:
     class Impl;

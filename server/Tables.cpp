@@ -1,7 +1,7 @@
 // The data tables and records of the world, as they go over the wire.
 #include <algorithm>
-#include <chrono>
 
+#include "server/Clock.h"
 #include "server/World.h"
 
 namespace server {
@@ -102,9 +102,7 @@ bool World::table(int kind, int language, myWriter& out) const {
             for (const auto& monster : files["monsters"]) writeMonster(out, monster, language);
             return true;
         case 17:
-            out.writeLong(std::chrono::duration_cast<std::chrono::milliseconds>(
-                              std::chrono::system_clock::now().time_since_epoch())
-                              .count());
+            out.writeLong(milliseconds());
             return true;
         case 25:
         case 28: {

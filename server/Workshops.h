@@ -139,7 +139,7 @@ private:
     void transfer(Client& client, const Request& request);
 
     std::map<int, Bench> benches;  // by client
-    std::minstd_rand random{std::random_device()()};
+    std::minstd_rand random{luck()};
 };
 
 }  // namespace server

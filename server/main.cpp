@@ -22,6 +22,7 @@ const char* const help =
     "  --samples PASSWORD   accounts sample0 to sample3 with that many heroes\n"
     "  --haste N            the world's time goes N times faster\n"
     "Bad days:\n"
+    "  --delay MS           everything that it sends and reads is that much later\n"
     "  --key-late MS        the session key comes late\n"
     "  --key-empty          ... or without a byte in it\n"
     "  --close-after MS     connections end by themselves; 0: at once\n"
@@ -49,6 +50,7 @@ int main(int argc, char** argv) {
         {"--pictures", [&](auto v) { options.pictures = v; }},
         {"--samples", [&](auto v) { options.samples = v; }},
         {"--haste", [&](auto v) { options.haste = std::max(1, std::stoi(v)); }},
+        {"--delay", [&](auto v) { days.delay = std::stoi(v); }},
         {"--key-late", [&](auto v) { days.keyLate = std::stoi(v); }},
         {"--close-after", [&](auto v) { days.closeAfter = std::stoi(v); }},
         {"--cut", [&](auto v) { days.cut.insert(std::stoi(v)); }},

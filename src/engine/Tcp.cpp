@@ -1,8 +1,13 @@
 #include "engine/Tcp.h"
 
+#include <poll.h>
+
 #include <array>
 #include <asio.hpp>
 #include <atomic>
+#include <future>
+#include <mutex>
+#include <set>
 #include <thread>
 
 namespace engine {
@@ -12,6 +17,17 @@ namespace {
 constexpr std::chrono::seconds connectTimeout{15};
 // How long a closed connection waits for the other side to take what was written and to close as well.
 constexpr std::chrono::seconds farewell{1};
+
+struct Connections {
+    std::mutex lock;
+    std::set<Tcp*> all;
+};
+
+// Never destroyed: a connection may outlive main().
+Connections& connections() {
+    static auto* const one = new Connections;
+    return *one;
+}
 
 }  // namespace
 
@@ -90,12 +106,18 @@ struct Tcp::Socket {
         events.lost(why.message());
     }
 
+    bool isIdle() {
+        if (closing) return true;
+        pollfd wish{stream.native_handle(), short(writing ? POLLIN | POLLOUT : POLLIN), 0};
+        return open && ::poll(&wish, 1, 0) == 0;
+    }
+
     Events events;
     asio::io_context io{1};
     asio::ip::tcp::socket stream{io};
     asio::steady_timer timer{io};
     std::array<int8_t, 64 * 1024> buffer;
-    bool open = false, closing = false, timedOut = false;
+    bool open = false, closing = false, writing = false, timedOut = false;
     std::atomic<bool> over = false;
     std::thread thread;
 };
@@ -103,6 +125,8 @@ struct Tcp::Socket {
 Tcp::Tcp(Events events) : socket(std::make_unique<Socket>(std::move(events))) {}
 
 void Tcp::connect(const std::string& host, int port) {
+    const std::lock_guard hold(connections().lock);
+    connections().all.insert(this);
     socket->thread = std::thread([s = socket.get(), host, port] {
         s->run(host, port);
         s->over = true;
@@ -110,6 +134,10 @@ void Tcp::connect(const std::string& host, int port) {
 }
 
 Tcp::~Tcp() {
+    {
+        const std::lock_guard hold(connections().lock);
+        connections().all.erase(this);
+    }
     close();
     if (socket->thread.joinable()) socket->thread.join();
 }
@@ -124,8 +152,10 @@ void Tcp::post(std::function<void()> work) { asio::post(socket->io, std::move(wo
 
 void Tcp::write(std::vector<int8_t> data, std::function<void(bool, const std::string&)> done) {
     const auto kept = std::make_shared<const std::vector<int8_t>>(std::move(data));
+    socket->writing = true;
     asio::async_write(socket->stream, asio::buffer(*kept),
                       [s = socket.get(), kept, done = std::move(done)](std::error_code e, size_t size) {
+                          s->writing = false;
                           if (e && !s->closing) {
                               // What has already arrived is read to its end, then the loss shows.
                               std::error_code ignored;
@@ -133,6 +163,20 @@ void Tcp::write(std::vector<int8_t> data, std::function<void(bool, const std::st
                           }
                           done(size == kept->size(), s->closing ? "" : e.message());
                       });
+}
+
+void Tcp::settle() {
+    const std::lock_guard hold(connections().lock);
+    for (Tcp* const tcp : connections().all)
+        // Bytes that have left the socket may still wait for their handler, behind the first question.
+        for (int quiet = 0; quiet < 2 && !tcp->isOver();) {
+            const auto question = std::make_shared<std::promise<bool>>();
+            auto answer = question->get_future();
+            tcp->post([s = tcp->socket.get(), question] { question->set_value(s->isIdle()); });
+            while (!tcp->isOver() && answer.wait_for(std::chrono::milliseconds(1)) != std::future_status::ready) {
+            }
+            quiet = !tcp->isOver() && answer.get() ? quiet + 1 : 0;
+        }
 }
 
 }  // namespace engine

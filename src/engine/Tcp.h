@@ -35,6 +35,10 @@ public:
     // close().
     void write(std::vector<int8_t> data, std::function<void(bool whole, const std::string& why)> done);
 
+    // Main thread, for tests and tours. Waits until every connection has sent what it can, and has taken in what has
+    // reached this machine.
+    static void settle();
+
 private:
     struct Socket;
     std::unique_ptr<Socket> socket;

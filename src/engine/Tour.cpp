@@ -15,6 +15,7 @@
 #include "engine/Clock.h"
 #include "engine/Device.h"
 #include "engine/Keyboard.h"
+#include "engine/Tcp.h"
 #include "engine/Video.h"
 
 namespace engine {
@@ -86,10 +87,12 @@ int Tour::run() {
 
 void Tour::step() {
     ticks++;
+    Tcp::settle();
     Clock::set(begin + ticks * 1000 / App::ticksPerSecond);
     App::tick();
     App::gui();
     App::repaint();
+    Tcp::settle();
 }
 
 void Tour::wait(int ticks) {
@@ -178,6 +181,8 @@ std::string Tour::perform(const std::string& line) {
         wait(number());
     } else if (command == "until") {
         return until(restOf(words), true);
+    } else if (command == "seen") {
+        return find(restOf(words)) ? "yes" : "no";
     } else if (command == "gone") {
         return until(restOf(words), false);
     } else if (command == "shot") {

@@ -7,11 +7,12 @@
 namespace engine {
 
 // Plays the game from lines of text and takes pictures of it. Each line is answered by one line: "ok", the file of a
-// picture, or "error: ..." and why. Time runs by ticks, as fast as the machine allows. Points are device pixels from the
-// top left, as the pictures show them.
+// picture, or "error: ..." and why. Time runs by ticks, as fast as the machine allows. Points are device pixels from
+// the top left, as the pictures show them.
 //   tap X Y | tap TEXT          drag X1 Y1 X2 Y2 TICKS      down X Y   move X Y   up X Y
 //   key KEY                     hold KEY   release KEY      type TEXT
 //   wait TICKS                  until TEXT | gone TEXT      shot NAME
+//   seen TEXT                   answers "yes" or "no", and no time passes
 // A KEY is a letter, a digit or a mark, or up, down, left, right, enter, escape, backspace, tab, space, f1, f2, f3.
 class Tour {
 public:

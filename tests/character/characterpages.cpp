@@ -9,19 +9,20 @@
 #include "character/TabInfo.h"
 #include "character/TabQuest.h"
 #include "character/TabSkill.h"
-#include "tests/support/Fields.h"
-#include "tests/support/Gallery.h"
 #include "game/Hotkey.h"
 #include "game/MsgArea.h"
 #include "items/Item.h"
 #include "items/Potion.h"
 #include "readers/ReadMessenge.h"
 #include "social/InfoMemList.h"
+#include "tests/support/Fields.h"
+#include "tests/support/Gallery.h"
+#include "tests/support/Wire.h"
+#include "tests/support/World.h"
 #include "ui/iCommand.h"
 #include "ui/ListNew.h"
 #include "ui/Menu.h"
 #include "ui/TabScreen.h"
-#include "tests/support/World.h"
 #include "world/Item_Drop.h"
 
 namespace {
@@ -32,12 +33,7 @@ class CharacterPages : public Gallery {
 protected:
     CharacterPages() {
         GameScreen::player = make<Player>();
-        GlobalService::gI()->setSession(&outbox);
-        hear(-7, "B2 S2 UAttack B0 B0 UDefence B0 B0 S1");
-    }
-    ~CharacterPages() override { GlobalService::gI()->setSession(Session_ME::gI()); }
-    static void hear(int command, const std::string& text) {
-        GlobalMessageHandler::gI()->onMessage(make<Message>(int8_t(command), fields(text)));
+        receive(Op::GET_DATA, "B2 S2 UAttack B0 B0 UDefence B0 B0 S1");
     }
     template <class Page>
     Ref<Page> open(int page) {
@@ -120,14 +116,14 @@ TEST_P(CharacterPages, PointsAreOfferedAsFarAsTheyReach) {
     dialog()->cmdList->elementAt(2)->perform();
     Player::pointAttribute = 1;
     page->cmdSetPoint->perform();
-    EXPECT_EQ(outbox.take(-16), (std::vector<Bytes>{fields("B0 S5"), fields("B0 S1")}));
+    EXPECT_EQ(outbox.take(Op::ADD_POINT_ATTRIBUTE), (std::vector<Bytes>{fields("B0 S5"), fields("B0 S1")}));
 }
 
 TEST_P(CharacterPages, AQuestThatIsGoneIsNotShownAgain) {
-    hear(-23,
-         "B0 B1 S1 B0 B0 UTea S-1 U1Go B0 UFetch UOld_Damson_(Lantern_Cove) S1 B1 S2 B1 B1 "
-         "UToo_many_crabs_on_the_beach S-2 U "
-         "UCatch_them. B0 UWreck_Beach S3 B1 S3 B2 B1 UBait S-2 S-1 U1Ta B1 UHunt UFisher_Bream U");
+    receive(Op::QUEST,
+            "B0 B1 S1 B0 B0 UTea S-1 U1Go B0 UFetch UOld_Damson_(Lantern_Cove) S1 B1 S2 B1 B1 "
+            "UToo_many_crabs_on_the_beach S-2 U "
+            "UCatch_them. B0 UWreck_Beach S3 B1 S3 B2 B1 UBait S-2 S-1 U1Ta B1 UHunt UFisher_Bream U");
     const auto page = open<TabQuest>(4);
     const auto tapSecond = [&] { tap(page->xCurBegin + 40, page->yCurBegin + page->wItemCur * 3 / 2); };
     hasKeys() ? press(DOWN) : tapSecond();
@@ -137,13 +133,13 @@ TEST_P(CharacterPages, AQuestThatIsGoneIsNotShownAgain) {
     hasKeys() ? press(FIRE) : tapSecond();
     ASSERT_TRUE(dialog());
     EXPECT_EQ(dialog()->quest->ID, 2);
-    hear(-23, "B2 S2");
+    receive(Op::QUEST, "B2 S2");
     run(1);
     EXPECT_EQ(page->questCur->ID, 3);
 }
 
 TEST_P(CharacterPages, AMasteryPointGoesToTheRowThatIsChosen) {
-    hear(49, "B0 S3 B3 S0 UA S2 S10 S1 UB S7 S10 S40 USpeed S0 S5");
+    receive(Op::ONE_POINT_MAX_LEVEL, "B0 S3 B3 S0 UA S2 S10 S1 UB S7 S10 S40 USpeed S0 S5");
     const auto screen = ScreenMaxLevel::gI();
     screen->setData();
     screen->Show(sea);
@@ -151,17 +147,18 @@ TEST_P(CharacterPages, AMasteryPointGoesToTheRowThatIsChosen) {
     if (hasKeys()) press(DOWN);
     hasKeys() ? press(FIRE) : tap(MotherCanvas::hw, ySecond);
     shot("mastery");
-    hear(49, "B1 S0 S1 S8");
+    receive(Op::ONE_POINT_MAX_LEVEL, "B1 S0 S1 S8");
     if (C::isTouch) tap(MotherCanvas::hw, ySecond);
-    EXPECT_EQ(outbox.take(49), std::vector<Bytes>{fields("B0 S1")}) << "a tap without points asks for nothing";
+    EXPECT_EQ(outbox.take(Op::ONE_POINT_MAX_LEVEL), std::vector<Bytes>{fields("B0 S1")})
+        << "a tap without points asks for nothing";
 }
 
 TEST_P(CharacterPages, TheZonePickerWrapsAndWaitsForTheAnswer) {
-    hear(23, "B0");
+    receive(Op::STATUS_AREA, "B0");
     EXPECT_FALSE(dialog());
     std::string zones = "B23";
     for (int i = 0; i < 23; i++) zones += " B" + std::to_string(i % 4);
-    hear(23, zones);
+    receive(Op::STATUS_AREA, zones);
     const auto picker = dialog();
     EXPECT_EQ(std::tuple(picker->wDia, picker->hDia, picker->list->cmxLim), std::tuple(150, 140, 10));
     run(1);
@@ -174,7 +171,7 @@ TEST_P(CharacterPages, TheZonePickerWrapsAndWaitsForTheAnswer) {
     } else {
         tap(picker->xDia + 75, picker->yDia + 15);
     }
-    EXPECT_EQ(outbox.take(23), std::vector<Bytes>{fields("B0 B2")});
+    EXPECT_EQ(outbox.take(Op::STATUS_AREA), std::vector<Bytes>{fields("B0 B2")});
     ASSERT_TRUE(dialog());
     EXPECT_EQ(dialog()->type, MsgDialog::WAITING);
 }
@@ -200,7 +197,7 @@ TEST_P(CharacterPages, AnotherPlayersThingsAreLookedAtAndHisChallengeAccepted) {
     EXPECT_EQ(std::tuple(look->idSelect, look->isShowInfo), std::tuple(9, true));
     shot("other");
     look->cmdfight->perform();
-    EXPECT_EQ(outbox.take(-35), std::vector<Bytes>{fields("B1 S77 B0")});
+    EXPECT_EQ(outbox.take(Op::FIGHT), std::vector<Bytes>{fields("B1 S77 B0")});
     look->cmdClose->perform();
     EXPECT_FALSE(dialog() || MsgOtherCharInfo::infoFight);
 }
@@ -236,9 +233,9 @@ TEST_P(CharacterPages, TheTutorialLeadsFromTheWelcomeToItsEnd) {
     GameScreen::indexHelp = 0;
     goOn();
     dialog()->cmdList->elementAt(0)->perform();
-    EXPECT_EQ(outbox.take(-65).size(), 1u);
-    hear(-23, "B1 B0 S1 B0 B0 UTea S-1 U1Go B0 UFetch UInn S1");
-    hear(-23, "B5 S1");
+    EXPECT_EQ(outbox.take(Op::BEGIN_GAME).size(), 1u);
+    receive(Op::QUEST, "B1 B0 S1 B0 B0 UTea S-1 U1Go B0 UFetch UInn S1");
+    receive(Op::QUEST, "B5 S1");
     dialog()->cmdClose->perform();
     EXPECT_EQ(after([] { dialog()->cmdList->elementAt(0)->perform(); }), H::HOT_KEY);
     EXPECT_EQ(after(goOn), H::GET_ITEM);
@@ -253,7 +250,7 @@ TEST_P(CharacterPages, TheTutorialLeadsFromTheWelcomeToItsEnd) {
     C::tabAllScr->lastScreen = sea;
     EXPECT_EQ(after([&] { C::isTouch ? C::tabAllScr->cmdClose->perform() : openPages(); }), H::END);
     EXPECT_EQ(seen, 24);
-    EXPECT_EQ(outbox.take(-33).back(), fields("B1 B4 S2 S17"));
+    EXPECT_EQ(outbox.take(Op::SAVE_RMS).back(), fields("B1 B4 S2 S17"));
 }
 
 TEST_P(CharacterPages, NoHintPointsAtADropThatWasCaughtInTheAirAndConfirmOnlyAnswersTheHint) {
@@ -264,7 +261,7 @@ TEST_P(CharacterPages, NoHintPointsAtADropThatWasCaughtInTheAirAndConfirmOnlyAns
     GameScreen::player->isInfo = true;
     GameScreen::vecPlayers->addElement(GameScreen::player);
     GameScreen::vecPlayers->addElement(drop);
-    hear(12, "S7 B4 S1");
+    receive(Op::GET_ITEM_MAP, "S7 B4 S1");
     drop->timeDrop = 0;
     drop->update();
     ASSERT_EQ(hints->size(), 1);

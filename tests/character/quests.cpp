@@ -24,8 +24,6 @@ namespace {
 using C = GameCanvas;
 using Q = MainQuest;
 
-constexpr int QUEST = -23, MENU = -20, SKILL = -28;
-
 struct Quests : testing::Test, World {
     Quests() {
         T::loadT_E();
@@ -33,9 +31,6 @@ struct Quests : testing::Test, World {
         Player::hotkeyPlayer = Array<Array<Ref<Hotkey>>>(2, Array<Ref<Hotkey>>(6));
         for (auto& row : Player::hotkeyPlayer)
             for (auto& slot : row) slot = make<Hotkey>();
-    }
-    static void hear(int command, const std::string& text) {
-        GlobalMessageHandler::gI()->onMessage(make<Message>(int8_t(command), fields(text)));
     }
     static Ref<NPC> person(int id) {
         const auto npc = make<NPC>("Damson", "Ask", int16_t(id), 400, 300, 0, 0, NPC::NPC_THING);
@@ -56,26 +51,27 @@ struct Quests : testing::Test, World {
 };
 
 TEST_F(Quests, TheListFollowsTheServerAndPeopleShowIt) {
-    hear(QUEST,
-         "B0 B1 S1 B0 B0 UTea S-1 U1Go B0 UFetch UInn S1 B1 S2 B1 B1 UCrabs S-2 UHurry UCatch B1 B1 S0 S3 S7 UBeach S3 "
-         "B0");
+    receive(
+        Op::QUEST,
+        "B0 B1 S1 B0 B0 UTea S-1 U1Go B0 UFetch UInn S1 B1 S2 B1 B1 UCrabs S-2 UHurry UCatch B1 B1 S0 S3 S7 UBeach S3 "
+        "B0");
     ASSERT_EQ(Player::vecQuest->size(), 2);
     EXPECT_EQ(Q::getQuest(2)->vecTypeQuest->elementAt(0)->numCur, 3) << "no more than is needed";
     EXPECT_EQ(std::tuple(giver->typeQuest, other->typeQuest, TabQuest::isNewQuest), std::tuple(1, 2, true));
 
-    hear(QUEST, "B0 B0 B0");
-    hear(QUEST, "B1 B3 S1 B0 B0 UTea S-1");
+    receive(Op::QUEST, "B0 B0 B0");
+    receive(Op::QUEST, "B1 B3 S1 B0 B0 UTea S-1");
     EXPECT_EQ(Player::vecQuest->size(), 2) << "a list that ends early and an unknown state change nothing";
 
-    hear(QUEST, "B1 B1 S1 B0 B0 UTea S-1 UHurry UFetch B1 B0 UInn S9");
+    receive(Op::QUEST, "B1 B1 S1 B0 B0 UTea S-1 UHurry UFetch B1 B0 UInn S9");
     EXPECT_EQ(Player::vecQuest->lastElement()->ID, 1);
     EXPECT_EQ(std::tuple(Player::vecQuest->size(), giver->typeQuest, TabQuest::isNewQuest), std::tuple(2, 2, false));
-    hear(QUEST, "B2 S2");
+    receive(Op::QUEST, "B2 S2");
     EXPECT_EQ(other->typeQuest, 0);
 }
 
 TEST_F(Quests, ATalkGoesFromSpeakerToSpeakerAndEndsInARequest) {
-    hear(QUEST, "B1 B0 S7 B1 B0 UTea S-1 U1Tea?>_0Đâu?>1There. B0 UFetch UInn S50");
+    receive(Op::QUEST, "B1 B0 S7 B1 B0 UTea S-1 U1Tea?>_0Đâu?>1There. B0 UFetch UInn S50");
     Q::getQuest(7)->beginQuest(-1);
     C::menu->menuItems->elementAt(0)->perform();
     EXPECT_EQ(C::menu->nameMenu, "Tea?") << "words that still appear are only shown whole";
@@ -83,25 +79,25 @@ TEST_F(Quests, ATalkGoesFromSpeakerToSpeakerAndEndsInARequest) {
     EXPECT_EQ(std::tuple(C::menu->nameMenu, C::menu->typeO), std::tuple("Đâu?", MainObject::CAT_PLAYER));
     answer();
     answer();
-    EXPECT_EQ(outbox.take(QUEST), std::vector<Bytes>{fields("B1 S7")}) << "only the story asks for a level";
+    EXPECT_EQ(outbox.take(Op::QUEST), std::vector<Bytes>{fields("B1 S7")}) << "only the story asks for a level";
     EXPECT_EQ(C::currentDialog->type, MsgDialog::WAITING);
 
-    hear(QUEST, "B1 B2 S7 B1 B0 UTea S-2 S-1 U1Thanks B0 UFetch UInn UGo_on");
+    receive(Op::QUEST, "B1 B2 S7 B1 B0 UTea S-2 S-1 U1Thanks B0 UFetch UInn UGo_on");
     Q::getQuest(7)->beginQuest(-1);
     EXPECT_EQ(giver->strChatPopup, "Go on");
     EXPECT_FALSE(C::isMenuShow());
     Q::getQuest(7)->beginQuest(-2);
     answer();
-    EXPECT_EQ(outbox.take(QUEST), std::vector<Bytes>{fields("B4 S7")});
+    EXPECT_EQ(outbox.take(Op::QUEST), std::vector<Bytes>{fields("B4 S7")});
     EXPECT_EQ(Player::idNPCQuestCur, -2);
 }
 
 TEST_F(Quests, TheStoryWaitsForTheHerosLevelAndNoLonger) {
-    hear(QUEST, "B1 B0 S7 B0 B0 UTea S-1 U1Tea? B0 UFetch UInn S10");
+    receive(Op::QUEST, "B1 B0 S7 B0 B0 UTea S-1 U1Tea? B0 UFetch UInn S10");
     Q::getQuest(7)->beginQuest(-1);
     EXPECT_TRUE(C::menu->nameMenu.ends_with("level 10."));
     answer();
-    EXPECT_TRUE(outbox.take(QUEST).empty());
+    EXPECT_TRUE(outbox.take(Op::QUEST).empty());
     hero->Lv = 10;
     Q::getQuest(7)->beginQuest(-1);
     EXPECT_EQ(C::menu->nameMenu, "Tea?");
@@ -125,7 +121,7 @@ TEST_F(Quests, AKillOrAFindCountsForOneQuest) {
             return " S" + std::to_string(id) + " B" + std::to_string(line) + " B1 UQ S-1 U U B1 B" +
                    std::to_string(c.goal) + " S2 S5 S" + std::to_string(done) + " U S0";
         };
-        hear(QUEST, "B0 B0 B2" + record(1, c.firstLine, 0) + record(2, c.secondLine, c.secondDone) + " B0");
+        receive(Op::QUEST, "B0 B0 B2" + record(1, c.firstLine, 0) + record(2, c.secondLine, c.secondDone) + " B0");
         c.goal == DataQuest::Q_GET_ITEM ? Q::updateDataQuestGetPotion(2) : Q::updateDataQuestKillMon(40);
         const auto done = [](int16_t id) { return Q::getQuest(id)->vecTypeQuest->elementAt(0)->numCur; };
         EXPECT_EQ(std::tuple(done(1), done(2) - c.secondDone), std::tuple(c.counted == 1, c.counted == 2))
@@ -137,41 +133,42 @@ TEST_F(Quests, EveryKindOfMenuAnswersWithItsIdsAndTheRow) {
     const std::string extras[] = {"", " B1 B2", "", " S77 B4", " S1", " S1", " S1 B3"};
     for (int kind = 0; kind < 7; kind++) {
         const auto& extra = extras[kind];
-        hear(MENU, "B" + std::to_string(kind) + " S-1 B9 UWhich B3 UA" + extra + " UB" + extra + " UC" + extra);
+        receive(Op::DYNAMIC_MENU,
+                "B" + std::to_string(kind) + " S-1 B9 UWhich B3 UA" + extra + " UB" + extra + " UC" + extra);
         const auto third = C::menu->menuItems->elementAt(2);
         ASSERT_TRUE(C::isMenuShow() && third) << kind;
         EXPECT_EQ(third->caption, "C");
         EXPECT_EQ(bool(third->item), kind >= 4) << "a potion that is not known has no picture; kind " << kind;
         C::menu->menuSelectedItem = 2;
         third->perform();
-        EXPECT_EQ(outbox.take(MENU), std::vector<Bytes>{fields("S-1 B9 B2")}) << kind;
+        EXPECT_EQ(outbox.take(Op::DYNAMIC_MENU), std::vector<Bytes>{fields("S-1 B9 B2")}) << kind;
     }
-    hear(MENU, "B0 S-1 B9 UWhich B-1");
+    receive(Op::DYNAMIC_MENU, "B0 S-1 B9 UWhich B-1");
     EXPECT_FALSE(C::isMenuShow());
 }
 
 TEST_F(Quests, ALearntAttackTakesAFreeKeyAndALostOneLeavesAllOfThem) {
     const auto& row = Player::hotkeyPlayer[0];
-    hear(SKILL, "B1 " + skill(5, Skill_Info::SKILL_ACTIVE, 1));
-    hear(SKILL, "B1 " + skill(6, Skill_Info::SKILL_PASSIVE, 1));
-    hear(SKILL, "B1 " + skill(7, Skill_Info::SKILL_ACTIVE, 1));
+    receive(Op::LEARN_SKILL, "B1 " + skill(5, Skill_Info::SKILL_ACTIVE, 1));
+    receive(Op::LEARN_SKILL, "B1 " + skill(6, Skill_Info::SKILL_PASSIVE, 1));
+    receive(Op::LEARN_SKILL, "B1 " + skill(7, Skill_Info::SKILL_ACTIVE, 1));
     ASSERT_TRUE(row[0]->skill && row[1]->skill);
     EXPECT_EQ(row[1]->skill->ID, 7);
     const auto key = Skill_Info::getSkillFromID(7)->indexHotKey;
-    hear(SKILL, "B1 " + skill(7, Skill_Info::SKILL_ACTIVE, 2));
+    receive(Op::LEARN_SKILL, "B1 " + skill(7, Skill_Info::SKILL_ACTIVE, 2));
     EXPECT_EQ(Skill_Info::getSkillFromID(7)->indexHotKey, key);
     EXPECT_EQ(Player::vecListSkill->size(), 3);
     EXPECT_FALSE(row[2]->skill);
 
     Player::hotkeyPlayer[1][4]->skill = row[1]->skill;
-    hear(SKILL, "B3 S7");
+    receive(Op::LEARN_SKILL, "B3 S7");
     EXPECT_FALSE(row[1]->skill || Player::hotkeyPlayer[1][4]->skill || Skill_Info::getSkillFromID(7));
     EXPECT_TRUE(row[0]->skill);
 }
 
 TEST_F(Quests, ASkillTellsWhatItsKindHas) {
     const auto linesOf = [](int kind, std::initializer_list<std::pair<int, int>> attributes = {}) {
-        hear(SKILL, "B1 " + skill(1, kind, 2));
+        receive(Op::LEARN_SKILL, "B1 " + skill(1, kind, 2));
         const auto one = Skill_Info::getSkillFromID(1);
         for (const auto& [id, value] : attributes) one->vecAtt->addElement(make<MainInfoItem>(int8_t(id), value));
         one->setVecInfo(400);

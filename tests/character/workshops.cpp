@@ -5,31 +5,26 @@
 #include "character/SkinUpgradeScreen.h"
 #include "character/SplitScreen.h"
 #include "engine/Leaving.h"
-#include "tests/support/Fields.h"
-#include "tests/support/Gallery.h"
 #include "items/Item.h"
 #include "items/MainMaterial.h"
 #include "items/Potion.h"
 #include "platform/MyHashTable.h"
+#include "tests/support/Fields.h"
+#include "tests/support/Gallery.h"
+#include "tests/support/Wire.h"
+#include "tests/support/World.h"
 #include "ui/iCommand.h"
 #include "ui/InputDialog.h"
 #include "ui/Menu.h"
 #include "ui/MsgDialog.h"
 #include "ui/T.h"
 #include "ui/TField.h"
-#include "tests/support/World.h"
 
 namespace {
 
 using C = GameCanvas;
 using S = ScreenUpgrade;
 using Requests = std::vector<std::string>;
-
-constexpr int UPGRADE = -48, SUPER = 66, DIAL = -94, SKIN = 81, SPLIT = -50, REBUILD = -67, TRANSFER = -77, RELIC = 45;
-
-void hear(int opcode, const std::string& payload) {
-    GlobalMessageHandler::gI()->onMessage(make<Message>(int8_t(opcode), fields(payload)));
-}
 
 struct Workshops : testing::Test, World {
     // The cells of the bag.
@@ -101,19 +96,20 @@ TEST_F(Workshops, EachUpgradeAsksForWhatGoesInAndOutInItsOwnWay) {
         int opcode, cell;
         const char *typed, *in, *placed, *out;
     };
-    for (const auto& c : std::vector<Case>{{UPGRADE, SABRE, nullptr, "B4 S7 B0", "B4 S7", "B4 S7 B0"},
-                                           {UPGRADE, CLOVER, nullptr, "B5 S20 B1", "B5 B1 S20", "B5 S20 B0"},
-                                           {UPGRADE, SHELL, nullptr, "B6 S22 B1", "B6 B1 S22", "B6 S22 B0"},
-                                           {SUPER, CLOVER, nullptr, "B5 S20 B1 B1", "B5 B1 S20", "B5 S20 B0 B1"},
-                                           {SUPER, SHELL, "200", "B6 S22 B1 B127", "B6 B1 S22 B2", "B6 S22 B0 B0"},
-                                           {SUPER, SHIELD, nullptr, "B14 S23 B1 B1", "B14 B1 S23", "B14 S23 B0 B1"},
-                                           {DIAL, CLOVER, "abc", "B5 S20 B1 B1", "B5 B1 S20 B1 B9", "B5 S20 B0 B0"},
-                                           {DIAL, SHELL, "-5", "B6 S22 B1 B1", "B6 B1 S22 B1 B9", "B6 S22 B0 B0"}}) {
-        hear(c.opcode, "B7");
+    for (const auto& c :
+         std::vector<Case>{{Op::UPGRADE_ITEM, SABRE, nullptr, "B4 S7 B0", "B4 S7", "B4 S7 B0"},
+                           {Op::UPGRADE_ITEM, CLOVER, nullptr, "B5 S20 B1", "B5 B1 S20", "B5 S20 B0"},
+                           {Op::UPGRADE_ITEM, SHELL, nullptr, "B6 S22 B1", "B6 B1 S22", "B6 S22 B0"},
+                           {Op::UPGRADE_SUPER_ITEM, CLOVER, nullptr, "B5 S20 B1 B1", "B5 B1 S20", "B5 S20 B0 B1"},
+                           {Op::UPGRADE_SUPER_ITEM, SHELL, "200", "B6 S22 B1 B127", "B6 B1 S22 B2", "B6 S22 B0 B0"},
+                           {Op::UPGRADE_SUPER_ITEM, SHIELD, nullptr, "B14 S23 B1 B1", "B14 B1 S23", "B14 S23 B0 B1"},
+                           {Op::UPGRADE_DIAL, CLOVER, "abc", "B5 S20 B1 B1", "B5 B1 S20 B1 B9", "B5 S20 B0 B0"},
+                           {Op::UPGRADE_DIAL, SHELL, "-5", "B6 S22 B1 B1", "B6 B1 S22 B1 B9", "B6 S22 B0 B0"}}) {
+        receive(c.opcode, "B7");
         put(c.cell);
         if (c.typed) type(c.typed);
         expectSent(c.opcode, {c.in});
-        hear(c.opcode, c.placed);
+        receive(c.opcode, c.placed);
         screen()->center->perform();
         expectSent(c.opcode, {c.out});
     }
@@ -123,14 +119,14 @@ TEST_F(Workshops, TheSlotsShowTheMaterialsOfTheItemsColourAndLevel) {
     const auto row = make<MainDataUpgrade>();
     row->mMaterial = {{23, 1, 2}, {0, 5, -1}, {99, 1, -1}, {20, 3, 0}, {22, 1, -1}};
     S::mTemMaterialUpgrade = {nullptr, row};
-    hear(UPGRADE, "B7");
-    hear(UPGRADE, "B4 S7");
+    receive(Op::UPGRADE_ITEM, "B7");
+    receive(Op::UPGRADE_ITEM, "B4 S7");
     EXPECT_EQ(S::slot(3)->ID, 0);
     EXPECT_EQ(S::slot(3)->colorName, AvMain::COLOR_RED);
     EXPECT_EQ(S::slot(4)->ID, 20);
     EXPECT_EQ(S::slot(4)->colorName, AvMain::COLOR_YELLOW);
     // The table has no row for this one.
-    hear(UPGRADE, "B4 S8");
+    receive(Op::UPGRADE_ITEM, "B4 S8");
     EXPECT_EQ(S::slot(0)->ID, 8);
     EXPECT_FALSE(S::slot(3));
 }
@@ -142,82 +138,82 @@ TEST_F(Workshops, TheRiskOfLosingALevelFollowsTheSlots) {
         const char* reply;
         int risk;
     };
-    for (const auto& c : std::vector<Case>{{SUPER, "B7", 80},
-                                           {SUPER, "B4 S8 S0 S1 S0 S1", 0},
-                                           {SUPER, "B4 S7 S0 S1 S0 S1", 80},
-                                           {SUPER, "B6 B1 S22 B2", 50},
-                                           {SUPER, "B14 B1 S23", 30},
-                                           {SUPER, "B6 B1 S22 B6", 0},
-                                           {DIAL, "B7", 0},
-                                           {DIAL, "B4 S7 B1 S0 S2 I1 I2 I3 B10", 10},
-                                           {DIAL, "B6 B1 S22 B1 B4", 6},
-                                           {DIAL, "B14 B1 S23", 0}}) {
-        hear(c.opcode, c.reply);
+    for (const auto& c : std::vector<Case>{{Op::UPGRADE_SUPER_ITEM, "B7", 80},
+                                           {Op::UPGRADE_SUPER_ITEM, "B4 S8 S0 S1 S0 S1", 0},
+                                           {Op::UPGRADE_SUPER_ITEM, "B4 S7 S0 S1 S0 S1", 80},
+                                           {Op::UPGRADE_SUPER_ITEM, "B6 B1 S22 B2", 50},
+                                           {Op::UPGRADE_SUPER_ITEM, "B14 B1 S23", 30},
+                                           {Op::UPGRADE_SUPER_ITEM, "B6 B1 S22 B6", 0},
+                                           {Op::UPGRADE_DIAL, "B7", 0},
+                                           {Op::UPGRADE_DIAL, "B4 S7 B1 S0 S2 I1 I2 I3 B10", 10},
+                                           {Op::UPGRADE_DIAL, "B6 B1 S22 B1 B4", 6},
+                                           {Op::UPGRADE_DIAL, "B14 B1 S23", 0}}) {
+        receive(c.opcode, c.reply);
         EXPECT_EQ(S::valueRotCap, c.risk) << c.reply;
     }
     EXPECT_EQ(S::slot(6)->numPotion, 2);
 }
 
 TEST_F(Workshops, AFailedUpgradeIsTriedAgainUntilItsLuckRunsOut) {
-    for (const char* reply : {"B7", "B4 S7", "B5 B1 S20", "B1 UPay? I200 S3 S7"}) hear(UPGRADE, reply);
+    for (const char* reply : {"B7", "B4 S7", "B5 B1 S20", "B1 UPay? I200 S3 S7"}) receive(Op::UPGRADE_ITEM, reply);
     S::isClickUpgradeItemToSucess = true;
     answer(1);
-    expectSent(UPGRADE, {"B2 S7 B2"});
-    hear(UPGRADE, "B3 UAlas");
+    expectSent(Op::UPGRADE_ITEM, {"B2 S7 B2"});
+    receive(Op::UPGRADE_ITEM, "B3 UAlas");
     playOut();
     EXPECT_EQ(told(), "");
     run(20);
-    expectSent(UPGRADE, {"B4 S7 B0", "B5 S20 B1"});
+    expectSent(Op::UPGRADE_ITEM, {"B4 S7 B0", "B5 S20 B1"});
     run(20);
-    expectSent(UPGRADE, {"B2 S7 B2"});
+    expectSent(Op::UPGRADE_ITEM, {"B2 S7 B2"});
 
     bag->removeElementAt(CLOVER);
-    hear(UPGRADE, "B3 UAlas");
+    receive(Op::UPGRADE_ITEM, "B3 UAlas");
     playOut();
     run(40);
     EXPECT_EQ(told(), T::luckyStar + T::notEnoughItemUpgrade);
-    expectSent(UPGRADE, {"B4 S7 B0"});
+    expectSent(Op::UPGRADE_ITEM, {"B4 S7 B0"});
 }
 
 TEST_F(Workshops, NothingIsPaidForOnAScreenThatWasOpenedDuringThePause) {
-    for (const auto& [opcode, opening] : {std::pair{REBUILD, "B0 B1"}, {RELIC, "B8"}}) {
-        for (const char* reply : {"B7", "B4 S7", "B1 UPay? I200 S3 S7"}) hear(UPGRADE, reply);
+    for (const auto& [opcode, opening] : {std::pair{Op::REBUILD_ITEM, "B0 B1"}, {Op::RELIC_UPGRADE, "B8"}}) {
+        for (const char* reply : {"B7", "B4 S7", "B1 UPay? I200 S3 S7"}) receive(Op::UPGRADE_ITEM, reply);
         S::isClickUpgradeItemToSucess = true;
         answer(0);
-        hear(UPGRADE, "B3 UAlas");
+        receive(Op::UPGRADE_ITEM, "B3 UAlas");
         playOut();
         outbox.sent.clear();
-        hear(opcode, opening);
+        receive(opcode, opening);
         run(40);
-        expectSent(UPGRADE, {});
+        expectSent(Op::UPGRADE_ITEM, {});
     }
 }
 
 TEST_F(Workshops, AScreenThatAskedForAnAmountIsLetGo) {
-    hear(SUPER, "B7");
+    receive(Op::UPGRADE_SUPER_ITEM, "B7");
     put(SHELL);
     type("2");
     const Weak<S> asked = screen();
-    hear(UPGRADE, "B7");
+    receive(Op::UPGRADE_ITEM, "B7");
     engine::Leaving::sweep();
     EXPECT_FALSE(asked.get());
 }
 
 TEST_F(Workshops, ASuperUpgradeGetsItsHelpsBackForEachAttempt) {
     for (const char* reply : {"B7", "B4 S7 S0 S1 S0 S1", "B6 B1 S22 B3", "B14 B1 S23", "B1 UPay? I200 S0 S7"})
-        hear(SUPER, reply);
+        receive(Op::UPGRADE_SUPER_ITEM, reply);
     S::isClickUpgradeSuperItemToSucess = true;
     answer(0);
-    hear(SUPER, "B3 UAlas");
+    receive(Op::UPGRADE_SUPER_ITEM, "B3 UAlas");
     playOut();
     run(30);
-    expectSent(SUPER, {"B2 S7 B1 B0", "B4 S7 B0 B0", "B6 S22 B1 B3", "B14 S23 B1 B1", "B2 S7 B1 B0"});
+    expectSent(Op::UPGRADE_SUPER_ITEM, {"B2 S7 B1 B0", "B4 S7 B0 B0", "B6 S22 B1 B3", "B14 S23 B1 B1", "B2 S7 B1 B0"});
 
     bag->elementAt(SHELL)->numPotion = 2;
-    hear(SUPER, "B3 UAlas");
+    receive(Op::UPGRADE_SUPER_ITEM, "B3 UAlas");
     playOut();
     run(30);
-    expectSent(SUPER, {});
+    expectSent(Op::UPGRADE_SUPER_ITEM, {});
     EXPECT_EQ(told(), T::tortoiseshell + T::notEnoughItemUpgrade);
 }
 
@@ -239,28 +235,28 @@ TEST_F(Workshops, TheButtonOfEachModeSendsItsRequestOnceTheSlotsAreFilled) {
                                            {14, {sabre}, "B14 B31 S0 B0 S0 S-1"},
                                            {15, {sabre}, "B15 B7 S7 B3 S1 S-1"},
                                            {19, {sabre}, "B19 B7 S7 B3 S1 S-1"}}) {
-        hear(REBUILD, "B0 B" + std::to_string(c.mode));
+        receive(Op::REBUILD_ITEM, "B0 B" + std::to_string(c.mode));
         for (const auto& reply : c.placed) {
             screen()->cmdUpgrade->perform();
             EXPECT_NE(told(), "") << c.mode;
             C::end_Dialog();
-            hear(REBUILD, reply);
+            receive(Op::REBUILD_ITEM, reply);
         }
         screen()->cmdUpgrade->perform();
-        expectSent(REBUILD, {c.request});
+        expectSent(Op::REBUILD_ITEM, {c.request});
     }
 }
 
 TEST_F(Workshops, ACharmGoesInAndOutOfItsBoxAndFliesWithTheItem) {
-    hear(REBUILD, "B0 B2");
-    hear(REBUILD, "B1 S7 B3 S1");
+    receive(Op::REBUILD_ITEM, "B0 B2");
+    receive(Op::REBUILD_ITEM, "B1 S7 B3 S1");
     EXPECT_TRUE(SplitScreen::instance->isPaintrectPlus);
     for (const char* request : {"B2 B33 S7 B3 S1 S-1", "B2 B7 S7 B3 S1 S-1", "B2 B33 S7 B3 S1 S-1"}) {
         put(CHARM);
         screen()->cmdUpgrade->perform();
-        expectSent(REBUILD, {request});
+        expectSent(Op::REBUILD_ITEM, {request});
     }
-    hear(REBUILD, "B7 UDone");
+    receive(Op::REBUILD_ITEM, "B7 UDone");
     playOut();
     EXPECT_FALSE(S::slot(0) || SplitScreen::instance->potionBua);
     EXPECT_EQ(S::slot(1)->ID, 7);
@@ -272,56 +268,56 @@ TEST_F(Workshops, ACharmGoesInAndOutOfItsBoxAndFliesWithTheItem) {
 }
 
 TEST_F(Workshops, NoMoreStonesAreOfferedThanTheBagHolds) {
-    hear(REBUILD, "B0 B4");
+    receive(Op::REBUILD_ITEM, "B0 B4");
     for (const auto& [typed, count] : {std::pair{"20", "12"}, {"5", "5"}, {"", "1"}}) {
         put(STONE);
         answer(1);
         type(typed);
-        expectSent(REBUILD, {std::string("B4 B1 S47 B4 S") + count + " S-1"});
+        expectSent(Op::REBUILD_ITEM, {std::string("B4 B1 S47 B4 S") + count + " S-1"});
     }
 }
 
 TEST_F(Workshops, EquipmentComesBackWhileItHasAFreeSocket) {
-    hear(REBUILD, "B0 B1");
+    receive(Op::REBUILD_ITEM, "B0 B1");
     for (const int stones : {3, 4}) {
-        for (const char* reply : {"B1 S7 B3 S1", "B1 S47 B4 S1", "B4 USet"}) hear(REBUILD, reply);
+        for (const char* reply : {"B1 S7 B3 S1", "B1 S47 B4 S1", "B4 USet"}) receive(Op::REBUILD_ITEM, reply);
         bag->elementAt(SABRE)->mDaKham = Array<int16_t>(stones, 47);
         playOut();
-        expectSent(REBUILD, stones < 4 ? Requests{"B1 B1 S7 B3 S1 S-1"} : Requests{});
+        expectSent(Op::REBUILD_ITEM, stones < 4 ? Requests{"B1 B1 S7 B3 S1 S-1"} : Requests{});
         EXPECT_EQ(bool(S::slot(0)), stones < 4);
     }
 }
 
 TEST_F(Workshops, ALevelMovesFromLeftToRight) {
-    for (const char* reply : {"B0", "B1 B0 S8", "B1 B1 S7", "B2 S5"}) hear(TRANSFER, reply);
+    for (const char* reply : {"B0", "B1 B0 S8", "B1 B1 S7", "B2 S5"}) receive(Op::CHUYEN_HOA, reply);
     answer(0);
-    expectSent(TRANSFER, {"B3 S8 S7"});
-    hear(TRANSFER, "B3 UMoved B2");
+    expectSent(Op::CHUYEN_HOA, {"B3 S8 S7"});
+    receive(Op::CHUYEN_HOA, "B3 UMoved B2");
     playOut();
     EXPECT_EQ(S::slot(0)->LvUpgrade, 0);
     EXPECT_EQ(S::slot(1)->LvUpgrade, 2);
 }
 
 TEST_F(Workshops, RecipesShowWhatWasUsed) {
-    hear(SPLIT, "B1 B0 UIngots B2 S20 B7 S1 S0 B7 S3");
+    receive(Op::SPLIT_ITEM, "B1 B0 UIngots B2 S20 B7 S1 S0 B7 S3");
     const auto join = ScreenJoinItem::instance;
     join->cmdInputNum->perform();
     type("5");
     join->cmdOk->perform();
-    expectSent(SPLIT, {"B1 B1 S20 B7 S5"});
-    hear(SPLIT, "B1 B1 U S20 B7 S4");
+    expectSent(Op::SPLIT_ITEM, {"B1 B1 S20 B7 S5"});
+    receive(Op::SPLIT_ITEM, "B1 B1 U S20 B7 S4");
     run(40);
     EXPECT_EQ(join->Step, ScreenJoinItem::STEP_DONE);
     EXPECT_EQ(join->mItem[1]->numPotion, 12);
     EXPECT_FALSE(join->mItem[0]->isRemove);
 
-    hear(RELIC, "B20 UHeart B2 S0 S2 B7 S0 S99 S1 B7 S0 I5 S0 I0 S242 S1 B3 S242 B80");
+    receive(Op::RELIC_UPGRADE, "B20 UHeart B2 S0 S2 B7 S0 S99 S1 B7 S0 I5 S0 I0 S242 S1 B3 S242 B80");
     EXPECT_EQ(S::slot(0)->numPotion, 3);
     EXPECT_EQ(S::slot(1)->numPotion, 0);
     screen()->cmdUpgrade->perform();
-    expectSent(RELIC, {"B20 S242 B3 S0"});
+    expectSent(Op::RELIC_UPGRADE, {"B20 S242 B3 S0"});
     bag->elementAt(IRON)->numPotion = 1;
-    hear(RELIC, "B21 B0 UAlas");
+    receive(Op::RELIC_UPGRADE, "B21 B0 UAlas");
     playOut();
     EXPECT_EQ(S::slot(0)->numPotion, 1);
     EXPECT_TRUE(S::slot(0)->isPaint);
@@ -329,12 +325,12 @@ TEST_F(Workshops, RecipesShowWhatWasUsed) {
 
 TEST_F(Workshops, AnOutfitsRateAndItsRepeats) {
     MainItem::hashMaterialTem->put(17, MainItem::hashMaterialTem->get(0));
-    hear(SKIN, "B0 B0 B1 S1 UCoat UWarm S1 B5 B2 B4 S47 S12 UPebble S47 B7 S17 S1 URope S17");
-    const auto place = [](const std::string& what) { hear(SKIN, "B1 " + what + " I0 S0 I0"); };
-    hear(SKIN, "B1 B105 S1 B0 B0 B1 I100 S0 I0");
+    receive(Op::UPGRADE_SKIN, "B0 B0 B1 S1 UCoat UWarm S1 B5 B2 B4 S47 S12 UPebble S47 B7 S17 S1 URope S17");
+    const auto place = [](const std::string& what) { receive(Op::UPGRADE_SKIN, "B1 " + what + " I0 S0 I0"); };
+    receive(Op::UPGRADE_SKIN, "B1 B105 S1 B0 B0 B1 I100 S0 I0");
     EXPECT_EQ(S::valueTile, 0);
     for (const std::string slot : {"2", "3", "4", "5"}) place("B4 S47 B10 B" + slot + " B1");
-    expectSent(SKIN, {"B6 S1 B4 S47 S47 S47 S47"});
+    expectSent(Op::UPGRADE_SKIN, {"B6 S1 B4 S47 S47 S47 S47"});
     place("B7 S17 B10 B1 B1");
     EXPECT_EQ(S::valueTile, 40);
     EXPECT_EQ(S::valueMonney_1, 100);
@@ -343,7 +339,7 @@ TEST_F(Workshops, AnOutfitsRateAndItsRepeats) {
     // A potion of the same number is no rope.
     bag->addElement(make<Potion>(int8_t(4), int16_t(17), int16_t(0), "Noodles", int8_t(0)));
     S::isClickUpgradeSkinToSucess = true;
-    hear(SKIN, "B3 B1 S0 B0 UIt_failed");
+    receive(Op::UPGRADE_SKIN, "B3 B1 S0 B0 UIt_failed");
     playOut();
     EXPECT_EQ(told(), T::materialSkin + T::notEnoughItemUpgradeSkin);
 
@@ -351,27 +347,27 @@ TEST_F(Workshops, AnOutfitsRateAndItsRepeats) {
     place("B4 S47 B10 B2 B1");
     outbox.sent.clear();
     S::isClickUpgradeSkinToSucess = true;
-    hear(SKIN, "B3 B1 S0 B0 UIt_failed");
+    receive(Op::UPGRADE_SKIN, "B3 B1 S0 B0 UIt_failed");
     playOut();
     run(30);
-    expectSent(SKIN, {"B1 B105 S1 B0 B1", "B1 B4 S47 B2 B1", "B2 B2 S1 B105 S47 B4"});
-    hear(SKIN, "B3 B1 S0 B0 UNo_money");
+    expectSent(Op::UPGRADE_SKIN, {"B1 B105 S1 B0 B1", "B1 B4 S47 B2 B1", "B2 B2 S1 B105 S47 B4"});
+    receive(Op::UPGRADE_SKIN, "B3 B1 S0 B0 UNo_money");
     playOut();
     run(30);
     EXPECT_EQ(told(), "No money");
-    expectSent(SKIN, {"B1 B105 S1 B0 B1"});
+    expectSent(Op::UPGRADE_SKIN, {"B1 B105 S1 B0 B1"});
 }
 
 TEST_F(Workshops, TheSurgeonWaitsAWhileAndTellsTheVerdictLast) {
-    hear(UPGRADE, "B15");
+    receive(Op::UPGRADE_ITEM, "B15");
     const auto panel = MsgUpdateHeart::instance;
     panel->cmdUpgrade->perform();
-    expectSent(UPGRADE, {"B15 S-1 B0"});
+    expectSent(Op::UPGRADE_ITEM, {"B15 S-1 B0"});
     run(79);
     EXPECT_EQ(panel->stepUpgrade, MsgUpdateHeart::STEP_WAIT_UPGRADE);
     run(1);
     EXPECT_EQ(panel->stepUpgrade, MsgUpdateHeart::STEP_NORMAL);
-    hear(UPGRADE, "B16 UHealed");
+    receive(Op::UPGRADE_ITEM, "B16 UHealed");
     run(177);
     EXPECT_EQ(told(), "");
     run(1);
@@ -381,16 +377,20 @@ TEST_F(Workshops, TheSurgeonWaitsAWhileAndTellsTheVerdictLast) {
 using Benches = Gallery;
 
 TEST_P(Benches, SlotsLieInTheWindowBesideTheBagAndEachOther) {
-    std::vector<std::pair<int, std::string>> openings = {
-        {UPGRADE, "B7"}, {SUPER, "B7"}, {DIAL, "B7"}, {SKIN, "B0 B0 B0 B0"}, {RELIC, "B8"}};
-    for (const int mode : {0, 7, 12, 19, 21}) openings.push_back({REBUILD, "B0 B" + std::to_string(mode)});
+    std::vector<std::pair<int, std::string>> openings = {{Op::UPGRADE_ITEM, "B7"},
+                                                         {Op::UPGRADE_SUPER_ITEM, "B7"},
+                                                         {Op::UPGRADE_DIAL, "B7"},
+                                                         {Op::UPGRADE_SKIN, "B0 B0 B0 B0"},
+                                                         {Op::RELIC_UPGRADE, "B8"}};
+    for (const int mode : {0, 7, 12, 19, 21}) openings.push_back({Op::REBUILD_ITEM, "B0 B" + std::to_string(mode)});
     std::string parts;
     for (int n = 1; n <= 6; n++) {
         parts += " S0 S1 B7 S0";
-        openings.push_back({RELIC, "B20 UDial B" + std::to_string(n) + parts + " I1 S1 I1 S1 S1 B3 S1 B50"});
+        openings.push_back(
+            {Op::RELIC_UPGRADE, "B20 UDial B" + std::to_string(n) + parts + " I1 S1 I1 S1 S1 B3 S1 B50"});
     }
     for (const auto& [opcode, payload] : openings) {
-        hear(opcode, payload);
+        receive(opcode, payload);
         const auto screen = as<S>(C::currentScreen);
         ASSERT_TRUE(screen) << payload;
         screen->lastScreen = sea;
@@ -410,10 +410,9 @@ TEST_P(Benches, SlotsLieInTheWindowBesideTheBagAndEachOther) {
 
 TEST_P(Benches, FingerAndKeysChooseFromTheBag) {
     Outbox outbox;
-    GlobalService::gI()->setSession(&outbox);
     for (const int16_t id : {int16_t(7), int16_t(8)})
         Player::vecInventory->addElement(make<Item>(int8_t(3), id, int16_t(1), "Sabre", int8_t(0)));
-    hear(UPGRADE, "B7");
+    receive(Op::UPGRADE_ITEM, "B7");
     const auto screen = S::instance;
     screen->lastScreen = sea;
     if (C::isTouch) {
@@ -428,8 +427,7 @@ TEST_P(Benches, FingerAndKeysChooseFromTheBag) {
             run(1);
         }
     }
-    EXPECT_EQ(outbox.take(UPGRADE), std::vector<Bytes>{fields("B4 S8 B0")});
-    GlobalService::gI()->setSession(Session_ME::gI());
+    EXPECT_EQ(outbox.take(Op::UPGRADE_ITEM), std::vector<Bytes>{fields("B4 S8 B0")});
 }
 
 INSTANTIATE_TEST_SUITE_P(Everywhere, Benches, testing::ValuesIn(places()), nameOf);

@@ -8,6 +8,8 @@
 #include <memory>
 #include <sstream>
 
+#include "tests/support/Home.h"
+
 namespace {
 
 // art/frames.tsv: path, frame width, frame height ("*": any), number of frames ("+": one or more).
@@ -81,13 +83,10 @@ namespace {
 
 struct Workshop {
     Workshop() {
-        std::string name = (std::filesystem::temp_directory_path() / "skerrow-art-XXXXXX").string();
-        path = mkdtemp(name.data());
         write("art/lib/palette.tsv", "red\t#e2553d\n");
         write("art/pictures/a/coin.svg", sheet("$red"));
         write("art/pictures/a/gem.svg", sheet("#4fa0d8"));
     }
-    ~Workshop() { std::filesystem::remove_all(path); }
 
     static std::string sheet(const std::string& colour) {
         return "<svg xmlns='http://www.w3.org/2000/svg' width='12' height='24'><frames width='12' height='12'>"
@@ -109,7 +108,8 @@ struct Workshop {
     }
     bool has(const std::string& picture) { return std::filesystem::exists(path / "res" / picture); }
 
-    std::filesystem::path path;
+    Folder folder;
+    std::filesystem::path path = folder.path;
     bool good = false;
 };
 

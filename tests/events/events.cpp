@@ -33,7 +33,6 @@
 namespace {
 
 using C = GameCanvas;
-using Op = Cmd_Message;
 
 struct Events : testing::Test, World {
     Events() {
@@ -58,7 +57,7 @@ struct Events : testing::Test, World {
             C::currentScreen->update();
         }
     }
-    static void tap(const Ref<AvMain>& front, int x, int y) {
+    static void selectAt(const Ref<AvMain>& front, int x, int y) {
         C::px = x;
         C::py = y;
         C::isPointerSelect = true;
@@ -95,13 +94,13 @@ TEST_F(Events, TheWheelTakesNoTapsWhileItTurnsAndShowsItsPrizesLastFirst) {
     receive(Op::QUAY_SO, Fields().B(0));
     EXPECT_EQ(sent(Op::QUAY_SO), one(Fields().B(3)));
     const auto wheel = LuckyScreen::instance;
-    tap(wheel, wheel->cmdQuay->xCmd, wheel->cmdQuay->yCmd);
+    selectAt(wheel, wheel->cmdQuay->xCmd, wheel->cmdQuay->yCmd);
     EXPECT_EQ(sent(Op::QUAY_SO), one(Fields().B(1)));
 
     receive(Op::QUAY_SO, gift(gift(Fields().B(1).B(2), "first"), "second"));
     run(33 + 40 - 1);
     EXPECT_EQ(wheel->indexOffPaint, 13);
-    tap(wheel, wheel->cmdQuay->xCmd, wheel->cmdQuay->yCmd);
+    selectAt(wheel, wheel->cmdQuay->xCmd, wheel->cmdQuay->yCmd);
     EXPECT_TRUE(sent(Op::QUAY_SO).empty());
     run(1 + 105);
     EXPECT_FALSE(shown());
@@ -255,10 +254,10 @@ TEST_F(Events, TheGreatChestTakesNoTapsBeforeItHasOpenedAndOtherKindsLieOnTheGro
     receive(Op::SHOW_GIFT, gift(Fields().B(21).S(810).U("Chest").U("").B(1), "a"));
     const auto dialog = shown();
     run(38 + 2);
-    tap(dialog, dialog->cmdClose->xCmd, dialog->cmdClose->yCmd);
+    selectAt(dialog, dialog->cmdClose->xCmd, dialog->cmdClose->yCmd);
     EXPECT_TRUE(shown());
     run(1);
-    tap(dialog, dialog->cmdClose->xCmd, dialog->cmdClose->yCmd);
+    selectAt(dialog, dialog->cmdClose->xCmd, dialog->cmdClose->yCmd);
     EXPECT_FALSE(shown());
 
     receive(Op::SHOW_GIFT, gift(Fields().B(24).U("").U("").B(1), "a"));
@@ -278,7 +277,7 @@ TEST_F(Events, AChoiceFromABoxIsSentOnlyWhenItIsMadeAndConfirmed) {
     EXPECT_EQ(buttons()->size(), 1);
     C::end_Cur_Dialog();
 
-    tap(grid, grid->xDia + 16 + 46 + 20, grid->yDia + 37 + 46 + 20);
+    selectAt(grid, grid->xDia + 16 + 46 + 20, grid->yDia + 37 + 46 + 20);
     grid->cmdList->elementAt(0)->perform();
     buttons()->elementAt(0)->perform();
     EXPECT_EQ(sent(Op::USE_ITEM_SELECT_ONE_ON_MORE), one(Fields().S(443).B(4).B(5)));
@@ -289,7 +288,7 @@ TEST_F(Events, OnlyAnAchievementThatIsReadyIsClaimed) {
     receive(Op::ARCHI_DAILY,
             Fields().B(0).U("Today").B(2).U("a").U("").I(0).I(1).S(1).B(0).U("b").U("").I(1).I(1).S(1).B(1));
     const auto dialog = C::subDialog;
-    const auto tapRow = [&](int row) { tap(dialog, MotherCanvas::hw, dialog->yDia + 38 + 46 * row + 20); };
+    const auto tapRow = [&](int row) { selectAt(dialog, MotherCanvas::hw, dialog->yDia + 38 + 46 * row + 20); };
     tapRow(0);
     tapRow(1);
     EXPECT_EQ(sent(Op::ARCHI_DAILY), one(Fields().B(1).B(1)));
@@ -337,7 +336,7 @@ TEST_F(Events, EachListOfTiersClaimsAndIsUpdatedByItself) {
     receive(Op::TICH_TIEU, tiers());
     const auto spending = TichTieuScreen::instance;
     const auto tapButton = [&](int row) {
-        tap(spending, spending->vecCmd->elementAt(row)->xCmd, spending->vecCmd->elementAt(row)->yCmd);
+        selectAt(spending, spending->vecCmd->elementAt(row)->xCmd, spending->vecCmd->elementAt(row)->yCmd);
     };
     tapButton(1);
     // This one is below the edge of the list.
@@ -400,7 +399,7 @@ TEST_F(Events, TheHuntersChestCountsDownByItselfAndOpensOnATap) {
     EXPECT_GT(Player::mChestWanted[1]->timeUse, 0);
     run(200);
     EXPECT_EQ(Player::mChestWanted[1]->timeUse, 0);
-    for (const auto& [x, y] : RoomWantedScreen::posChest) tap(room, room->x + x, room->y + y);
+    for (const auto& [x, y] : RoomWantedScreen::posChest) selectAt(room, room->x + x, room->y + y);
     EXPECT_EQ(sent(Op::CHEST_WANTED), one(Fields().B(0).S(33)));
     receive(Op::CHEST_WANTED, Fields().B(1).B(1));
     EXPECT_FALSE(Player::mChestWanted[1]);

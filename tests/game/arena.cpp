@@ -19,7 +19,6 @@ namespace {
 
 using C = GameCanvas;
 using HUD = Interface_Game;
-using Op = Cmd_Message;
 
 struct Arena : testing::Test, World {
     Arena() {

@@ -5,7 +5,6 @@
 
 #include "character/MainSkill.h"
 #include "character/Skill_Info.h"
-#include "tests/support/Gallery.h"
 #include "game/Camera.h"
 #include "game/DelaySkill.h"
 #include "game/GameScreen.h"
@@ -20,8 +19,10 @@
 #include "social/Clan_Screen.h"
 #include "social/InfoMemList.h"
 #include "social/MainClan.h"
-#include "ui/T.h"
+#include "tests/support/Gallery.h"
+#include "tests/support/Wire.h"
 #include "tests/support/World.h"
+#include "ui/T.h"
 #include "world/BigBossGlade.h"
 #include "world/MsgAutoMPHP.h"
 #include "world/Player.h"
@@ -33,7 +34,6 @@ using HUD = Interface_Game;
 
 struct HudLooks : Gallery {
     HudLooks() {
-        GlobalService::gI()->setSession(&outbox);
         bringIcons();
         HUD::typeTouch = GetParam().name.starts_with("pad") ? HUD::KEYPAD : HUD::TOUCH;
         C::isTaiTho = GetParam().notch > 0;
@@ -68,7 +68,6 @@ struct HudLooks : Gallery {
         C::gameScr->Show();
     }
     ~HudLooks() override {
-        GlobalService::gI()->setSession(Session_ME::gI());
         C::isTaiTho = false;
         HUD::typeTouch = HUD::TOUCH;
         Clan_Screen::isNew = false;
@@ -200,9 +199,6 @@ TEST_P(HudLooks, EverythingCanBeRead) {
 }
 
 struct InBattle : HudLooks {
-    static void receive(int command, const Fields& fields) {
-        GlobalMessageHandler::gI()->onMessage(make<Message>(int8_t(command), fields.bytes()));
-    }
     static bool isShown(const std::string& text) {
         return std::ranges::any_of(engine::video::texts(), [&](auto& shown) { return shown.text == text; });
     }

@@ -6,29 +6,14 @@
 #include "game/GameMidlet.h"
 #include "game/ObjectData.h"
 #include "game/SaveImageRMS.h"
-#include "tests/support/Home.h"
 #include "net/GlobalService.h"
-#include "net/ISession.h"
-#include "net/Message.h"
-#include "net/Session_ME.h"
 #include "platform/MainImage.h"
 #include "platform/Rms.h"
+#include "tests/support/Home.h"
+#include "tests/support/Wire.h"
 #include "ui/GameCanvas.h"
 
 namespace {
-
-// Keeps what the client asks for.
-struct Ear : ISession {
-    bool isConnected() const override { return true; }
-    void setHandler(IMessageHandler*) override {}
-    void connect(const std::string&, int) override {}
-    void sendMessage(const Message& m) override {
-        if (m.command == GlobalService::LOAD_IMAGE || m.command == GlobalService::GET_DATA_PART)
-            asked.push_back(myReader(m.getData()).readShort());
-    }
-    void close() override {}
-    std::vector<int> asked;
-};
 
 Bytes picture(int w, int h) {
     SDL_Surface* const surface = SDL_CreateRGBSurfaceWithFormat(0, w, h, 32, SDL_PIXELFORMAT_ARGB8888);
@@ -45,27 +30,33 @@ class PictureCache : public testing::Test {
 protected:
     PictureCache() {
         ObjectData::start();
-        GlobalService::gI()->setSession(&server);
         GameCanvas::timeNow = 1'000'000;
     }
     ~PictureCache() override {
         ObjectData::stop();
-        GlobalService::gI()->setSession(Session_ME::gI());
         GameMidlet::DEVICE = GameMidlet::ANDROID;
     }
     Home home;
-    Ear server;
+    // The numbers of the pictures and parts that were asked for.
+    std::vector<int> asked() const {
+        std::vector<int> numbers;
+        for (const auto& [command, payload] : outbox.sent)
+            if (command == Op::LOAD_IMAGE || command == Op::GET_DATA_PART)
+                numbers.push_back(myReader(payload).readShort());
+        return numbers;
+    }
+    Outbox outbox;
 };
 
 TEST_F(PictureCache, AreAskedForAtTheFirstMissAndEvery200Misses) {
     const auto look = [] { return ObjectData::getImageAll(5, ObjectData::HashImageMonster, ObjectData::MONSTER); };
     const auto entry = look();
     EXPECT_FALSE(entry->img);
-    EXPECT_EQ(server.asked, std::vector{1005});
+    EXPECT_EQ(asked(), std::vector{1005});
     for (int i = 2; i < 200; i++) look();
-    EXPECT_EQ(server.asked.size(), 1u);
+    EXPECT_EQ(asked().size(), 1u);
     look();
-    EXPECT_EQ(server.asked, (std::vector{1005, 1005}));
+    EXPECT_EQ(asked(), (std::vector{1005, 1005}));
 
     ObjectData::setImage(1005, {'j', 'u', 'n', 'k'});
     auto huge = picture(4, 8);
@@ -80,13 +71,13 @@ TEST_F(PictureCache, AreAskedForAtTheFirstMissAndEvery200Misses) {
     // At the next start it is on the device.
     SaveImageRMS::start();
     ObjectData::start();
-    server.asked.clear();
+    outbox.sent.clear();
     EXPECT_TRUE(look()->img);
-    EXPECT_TRUE(server.asked.empty());
+    EXPECT_TRUE(asked().empty());
     Rms::saveRMS("SUB_image1005", {'j', 'u', 'n', 'k'});
     ObjectData::start();
     look();
-    EXPECT_EQ(server.asked, std::vector{1005}) << "a damaged copy is asked for again";
+    EXPECT_EQ(asked(), std::vector{1005}) << "a damaged copy is asked for again";
 }
 
 TEST_F(PictureCache, ReachTheCacheThatMissesThem) {
@@ -106,9 +97,9 @@ TEST_F(PictureCache, ReachTheCacheThatMissesThem) {
         {21001, ObjectData::hashImageSkill, ObjectData::SKILL, 17001},
     };
     for (const auto& row : rows) {
-        server.asked.clear();
+        outbox.sent.clear();
         const auto entry = ObjectData::getImageAll(row.id, row.cache, row.kind);
-        EXPECT_EQ(server.asked, std::vector{row.number});
+        EXPECT_EQ(asked(), std::vector{row.number});
         ObjectData::setImage(row.number, picture(1, 1));
         EXPECT_TRUE(entry->img) << row.number;
     }
@@ -146,9 +137,9 @@ TEST_F(PictureCache, OfTheStartUpPackAreNamedByTheServer) {
 TEST_F(PictureCache, BodyPartsComeTheSameWay) {
     const auto part = CharPartInfo::getPart(17);
     for (int i = 2; i < 200; i++) CharPartInfo::getPart(17);
-    EXPECT_EQ(server.asked, std::vector{17});
+    EXPECT_EQ(asked(), std::vector{17});
     CharPartInfo::getPart(17);
-    EXPECT_EQ(server.asked, (std::vector{17, 17}));
+    EXPECT_EQ(asked(), (std::vector{17, 17}));
 
     // A head of five slots.
     myWriter out;

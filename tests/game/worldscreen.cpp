@@ -147,7 +147,7 @@ TEST_F(WorldScreen, TheHeroArrivesWhenEverythingIsThereAndSaysSoOnce) {
     EXPECT_EQ(SaveImageRMS::vecSaveImage->size(), 20) << "pictures are kept first";
     tick(11);
     EXPECT_EQ(GameCanvas::currentScreen, loading());
-    outbox.take(0);
+    outbox.take(Op::CHANGE_MAP);
     tick();
     EXPECT_TRUE(isInWorld());
     tick(30);
@@ -236,7 +236,7 @@ TEST_F(WorldScreen, WaysOutHaveArrowsAtTheSideWhereTheyLie) {
             EXPECT_EQ(seen(), row.expected) << row.map << " from memory";
         }
     }
-    outbox.take(0);
+    outbox.take(Op::CHANGE_MAP);
     receive(GlobalService::CHANGE_MAP_NON_DATA, Fields().S(77));
     EXPECT_EQ(outbox.take(GlobalService::NEXT_MAP), (std::vector<Bytes>{{0, 77}}));
     EXPECT_EQ(GameCanvas::currentScreen, loading());
@@ -330,7 +330,7 @@ TEST_F(WorldScreen, VillagesGreetNewcomersOnce) {
         map().idMap = id;
         hero->Lv = level;
         GameCanvas::currentDialog = nullptr;
-        outbox.take(0);
+        outbox.take(Op::CHANGE_MAP);
         loading()->CheckHuongDanVaoLang();
         const auto stored = outbox.take(GlobalService::SAVE_RMS);
         EXPECT_EQ(stored.empty(), !GameCanvas::currentDialog);
@@ -398,7 +398,7 @@ TEST_F(WorldScreen, MovesOfOthersWaitForTheTick) {
     EXPECT_LE(standing->timeBeginUpdateMove, 10);
     EXPECT_EQ(S::vecObjMove->size(), 0);
 
-    outbox.take(0);
+    outbox.take(Op::CHANGE_MAP);
     const int people = S::vecPlayers->size();
     move(70, 3, 1, 1);
     move(71, 1, 1, 1);

@@ -32,8 +32,6 @@ namespace {
 
 using C = GameCanvas;
 using Sent = std::vector<Bytes>;
-constexpr int BAG = -12, USE_POTION = -13, BUY = -18, SHOP = -19, SELL = -21, WEAR = -22, CHEST = -32, TRADE = -49,
-              AUCTION = -91, MARKET = 44;
 enum { toLeft = 4, up = 2, toRight = 6, down = 8 };
 
 struct Bags : testing::Test, World {
@@ -65,22 +63,16 @@ struct Bags : testing::Test, World {
         MainItem::hashPotionTem->put(id, Potion::Update_Potion_Tem(4, int16_t(id), 1, "Rum", "Strong", 0, price,
                                                                    int16_t(ruby), Potion::POTION_HP, 0, 0, 0, "Drink"));
     }
-    void potions(int id, int count, int container = BAG) {
+    void potions(int id, int count, int container = Op::UPDATE_INVENTORY) {
         teach(id);
         receive(container, Fields().B(1).B(4).S(id).S(count));
     }
     static void carry(std::initializer_list<Ref<MainItem>> items) {
         for (const auto& item : items) Player::vecInventory->addElement(item);
     }
-    void tap(int x, int y) {
-        canvas->onPointerPressed(x, y);
-        tick();
-        canvas->onPointerReleased(x, y);
-        tick();
-    }
     void tapCell(const Ref<MainTabShop>& grid, int cell) {
         const int columns = MainTabShop::maxNumItemW, side = MainTab::wItem;
-        tap(grid->xCurBegin + cell % columns * side + 9, grid->yCurBegin + cell / columns * side + 9);
+        tap(grid->xCurBegin + cell % columns * side + 9, grid->yCurBegin + cell / columns * side + 9, 1);
     }
     void press(int key) {
         C::keyMyHold[key] = true;
@@ -150,25 +142,25 @@ TEST_F(Bags, ASaleIsForTheItemThatWasAskedAbout) {
     tapCell(bag, 0);
     bag->cmdSellItem->perform();
     EXPECT_NE(said().find(" 500 Peso"), std::string::npos);
-    receive(BAG, Fields().B(2).B(3).S(7));
+    receive(Op::UPDATE_INVENTORY, Fields().B(2).B(3).S(7));
     ASSERT_EQ(bag->itemCur->ID, 8);
     button(0);
-    EXPECT_EQ(outbox.take(SELL), Sent{Fields().B(0).S(7).B(3).S(1).bytes()});
+    EXPECT_EQ(outbox.take(Op::SELL_ITEM), Sent{Fields().B(0).S(7).B(3).S(1).bytes()});
 }
 
 TEST_F(Bags, TheBoxAboutAnItemKeepsUpWithTheBag) {
     MainItem::hashPotionTem->put(1, Potion::Update_Potion_Tem(4, 1, 1, "Rum", "", 0, 0, 0, 0, 0, 0, 0, "Drink"));
     Potion::hashInfoPotion->put(0, make<MainItem::Text>("Strong"));
-    receive(BAG, Fields().B(1).B(4).S(1).S(3));
-    receive(USE_POTION, Fields().S(1).S(2));
+    receive(Op::UPDATE_INVENTORY, Fields().B(1).B(4).S(1).S(3));
+    receive(Op::USE_POTION, Fields().S(1).S(2));
     const auto& lines = Player::vecInventory->elementAt(0)->vecInfo;
     ASSERT_EQ(lines->size(), 2);
     EXPECT_EQ(lines->elementAt(1)->strShow, "Amount: 2");
 
-    receive(BAG, Fields().B(1).B(5).S(1).U("Letter").S(1));
+    receive(Op::UPDATE_INVENTORY, Fields().B(1).B(5).S(1).U("Letter").S(1));
     tapCell(bag, 1);
     EXPECT_EQ(bag->itemCur->hInfo, 3 * C::hText);
-    receive(BAG, Fields().B(0).B(5).B(0));
+    receive(Op::UPDATE_INVENTORY, Fields().B(0).B(5).B(0));
     tick();
     EXPECT_EQ(bag->itemCur->name, "Rum");
     potions(0, 1);
@@ -180,7 +172,7 @@ TEST_F(Bags, TheBoxAboutAnItemKeepsUpWithTheBag) {
 TEST_F(Bags, AShopShowsItsGoodsAtTheirOwnUpgradeLevel) {
     teach(1);
     TabInventory::LvUpgradeSS = 7;
-    receive(SHOP, Fields().B(0).U("Inn").B(4).S(1).S(1).S(1));
+    receive(Op::SHOP_NPC, Fields().B(0).U("Inn").B(4).S(1).S(1).S(1));
     tapCell(page<TabShop>(), 0);
     tick(MainTab::limitTimeShow);
     EXPECT_EQ(TabInventory::LvUpgradeSS, 0);
@@ -189,7 +181,7 @@ TEST_F(Bags, AShopShowsItsGoodsAtTheirOwnUpgradeLevel) {
 TEST_F(Bags, AnInvitationToTradeLeavesTheWorkshopAlone) {
     make<ScreenUpgrade>(int8_t(5), 5);
     const auto sabre = ScreenUpgrade::mItemUpgrade[0] = equipment(1);
-    receive(TRADE, Fields().B(6).B(1).S(9).U("Marrow"));
+    receive(Op::TRADE, Fields().B(6).B(1).S(9).U("Marrow"));
     EXPECT_TRUE(InfoMemList::getEvent("Marrow", InfoMemList::ADD_TRADE));
     EXPECT_EQ(ScreenUpgrade::mItemUpgrade[0], sabre);
 }
@@ -199,13 +191,13 @@ TEST_F(Bags, SellingManyTakesOnlyPlainClothesAndArms) {
     for (const auto& [command, sold] : {std::pair{TabInventory::cmdSellWhite, 1u}, {TabInventory::cmdSell_W_G, 2u}}) {
         command->perform();
         button(0);
-        EXPECT_EQ(outbox.take(SELL).size(), sold);
+        EXPECT_EQ(outbox.take(Op::SELL_ITEM).size(), sold);
     }
 }
 
 TEST_F(Bags, TheChestGivesNoMoreThanLiesInItAndGrowsWhileOpen) {
-    potions(50, 12, CHEST);
-    receive(SHOP, Fields().B(99).U("Chest").B(4).S(0));
+    potions(50, 12, Op::CHEST);
+    receive(Op::SHOP_NPC, Fields().B(99).U("Chest").B(4).S(0));
     const auto chest = page<TabChest>();
     tapCell(chest, 0);
     const auto ask = [] {
@@ -215,25 +207,25 @@ TEST_F(Bags, TheChestGivesNoMoreThanLiesInItAndGrowsWhileOpen) {
     for (const auto& [typed, sent] : {std::pair{"20", 12}, {"", 1}, {"5", 5}, {"65537", 12}}) {
         ask();
         type(typed);
-        EXPECT_EQ(outbox.take(CHEST), Sent{Fields().B(2).S(50).B(4).I(sent).bytes()}) << typed;
+        EXPECT_EQ(outbox.take(Op::CHEST), Sent{Fields().B(2).S(50).B(4).I(sent).bytes()}) << typed;
     }
-    potions(51, 3, CHEST);
+    potions(51, 3, Op::CHEST);
     ask();
-    receive(CHEST, Fields().B(2).B(4).S(50));
+    receive(Op::CHEST, Fields().B(2).B(4).S(50));
     tick();
     type("2");
-    EXPECT_EQ(outbox.take(CHEST), Sent{});
+    EXPECT_EQ(outbox.take(Op::CHEST), Sent{});
 
     const int cells = Player::maxChest;
-    receive(CHEST, Fields().B(6).B(0).S(90));
+    receive(Op::CHEST, Fields().B(6).B(0).S(90));
     tick();
     EXPECT_GT(chest->list->cmxLim, 0);
     Player::maxChest = cells;
 }
 
 TEST_F(Bags, APageLetsGoOfTheDialogThatHoldsIt) {
-    potions(50, 12, CHEST);
-    receive(SHOP, Fields().B(99).U("Chest").B(4).S(0));
+    potions(50, 12, Op::CHEST);
+    receive(Op::SHOP_NPC, Fields().B(99).U("Chest").B(4).S(0));
     tapCell(page<TabChest>(), 0);
     TabChest::cmdGetPotion->perform();
     button(1);
@@ -252,12 +244,12 @@ TEST_F(Bags, BoxesOpenEveryThreeSecondsWhileThereIsRoom) {
     C::end_Cur_Dialog();
     type("3");
     tick(90);
-    EXPECT_EQ(outbox.take(USE_POTION).size(), 1u);
+    EXPECT_EQ(outbox.take(Op::USE_POTION).size(), 1u);
     tick(1);
-    EXPECT_EQ(outbox.take(USE_POTION).size(), 1u);
+    EXPECT_EQ(outbox.take(Op::USE_POTION).size(), 1u);
     Player::maxInventory = 3;
     tick(200);
-    EXPECT_EQ(outbox.take(USE_POTION).size(), 0u);
+    EXPECT_EQ(outbox.take(Op::USE_POTION).size(), 0u);
     EXPECT_EQ(TabInventory::numPotionTemp, 0);
     EXPECT_TRUE(C::currentDialog);
 }
@@ -276,7 +268,7 @@ TEST_F(Bags, SetsRememberWhatWasWornAndAskOnlyForWhatIsInTheBag) {
     ASSERT_EQ(Player::vecUniform->size(), 2);
     EXPECT_EQ((std::array<int, 3>{sabre->indexUniform, axe->indexUniform, hat->indexUniform}), (std::array{0, 1, 2}));
     Player::vecUniform->elementAt(0)->getUniform();
-    EXPECT_EQ(outbox.take(WEAR), Sent{Fields().S(1).B(3).bytes()});
+    EXPECT_EQ(outbox.take(Op::USE_ITEM), Sent{Fields().S(1).B(3).bytes()});
     worn->commandPointer(forget, 0);
     EXPECT_EQ(hat->indexUniform, -1);
 }
@@ -287,13 +279,13 @@ TEST_F(Bags, ASlotOffersWhatFitsAndEmptyExtraSlotsAreSkipped) {
     const auto worn = page<TabEquip>();
     carry({equipment(1, 6, 1, 0, 3), equipment(2, 6), equipment(3, 5), equipment(4, 6, 1, 0, 2)});
     const auto& slot = TabEquip::mposEquip[6];
-    tap(slot[0] + 5, slot[1] + 5);
-    tap(slot[0] + 5, slot[1] + 5);
+    tap(slot[0] + 5, slot[1] + 5, 1);
+    tap(slot[0] + 5, slot[1] + 5, 1);
     ASSERT_TRUE(C::currentDialog);
     const int x = C::currentDialog->xDia + 5, y = C::currentDialog->yDia + worn->wItemCur + 5;
-    tap(x, y);
-    tap(x, y);
-    EXPECT_EQ(outbox.take(WEAR), Sent{Fields().S(4).B(3).bytes()});
+    tap(x, y, 1);
+    tap(x, y, 1);
+    EXPECT_EQ(outbox.take(Op::USE_ITEM), Sent{Fields().S(4).B(3).bytes()});
     press(down);
     EXPECT_EQ(worn->IdSelect, 6);
     hero->hashEquip->put(9, equipment(9, 9));
@@ -306,7 +298,7 @@ TEST_F(Bags, QuickPurchasesAreSpacedAndLeaveHotKeysAlone) {
     const auto key = Player::hotkeyPlayer[0][3];
     key->setPotion(Player::vecInventory->elementAt(0));
     teach(1, 0, 5);
-    receive(SHOP, Fields().B(0).U("Inn").B(4).S(1).S(1).S(1));
+    receive(Op::SHOP_NPC, Fields().B(0).U("Inn").B(4).S(1).S(1).S(1));
     EXPECT_EQ(key->itemcur->numPotion, 30);
     tapCell(page<TabShop>(), 0);
     TabShop::cmdBuyPotion->perform();
@@ -315,7 +307,7 @@ TEST_F(Bags, QuickPurchasesAreSpacedAndLeaveHotKeysAlone) {
         tick(pause);
         button(1);
     }
-    EXPECT_EQ(outbox.take(BUY), Sent(2, Fields().B(0).S(1).S(10).bytes()));
+    EXPECT_EQ(outbox.take(Op::BUY_ITEM_POTION), Sent(2, Fields().B(0).S(1).S(10).bytes()));
     potions(1, 50);
     EXPECT_EQ(key->itemcur->numPotion, 50);
 }
@@ -332,80 +324,80 @@ TEST_F(Bags, AnOutfitSaysWhatItCostsOrWhoseItIs) {
     for (const auto& row : rows) {
         Fields f;
         f.B(row.shop).U("Tailor").B(105).S(1).S(row.id).U("Coat").U("Red").S(1).B(0).I(row.peso).S(row.ruby).B(0);
-        receive(SHOP, f);
+        receive(Op::SHOP_NPC, f);
         const auto shop = page<TabShop>();
         shop->getItemCurNew();
         EXPECT_EQ(shop->itemCur->vecInfo->elementAt(0)->strShow, row.line);
         EXPECT_EQ(shop->okCMD ? shop->okCMD->caption : "", row.button) << row.line;
     }
     const auto before = C::tabShopScr;
-    receive(SHOP, Fields().B(105).U("Tailor").B(105).S(1).S(2));
+    receive(Op::SHOP_NPC, Fields().B(105).U("Tailor").B(105).S(1).S(2));
     EXPECT_EQ(C::tabShopScr, before);
 }
 
 TEST_F(Bags, TheStallsButtonsFollowAnOfferAndANewPageDropsIt) {
     teach(1);
-    receive(MARKET, Fields().B(2));
+    receive(Op::MARKET, Fields().B(2));
     C::tabMarketScr->idSelect = 5;
     C::tabMarketScr->Show(make<MainScreen>());
     const auto stall = page<ScreenMarket>();
     stall->okCMD->perform();
-    EXPECT_EQ(outbox.take(MARKET), Sent{Fields().B(9).B(3).S(0).B(0).S(1).bytes()});
+    EXPECT_EQ(outbox.take(Op::MARKET), Sent{Fields().B(9).B(3).S(0).B(0).S(1).bytes()});
     const auto offer = Fields().B(9).B(3).S(1).B(4).S(77).S(1).S(5).I(20).I(2).B(MainItem::MARKET_SELLING);
-    receive(MARKET, offer);
-    tap(stall->xCurBegin + 9, stall->yCurBegin + 100);
+    receive(Op::MARKET, offer);
+    tap(stall->xCurBegin + 9, stall->yCurBegin + 100, 1);
     EXPECT_EQ(captions(stall->vecCmd), std::vector{T::stopSell});
     tick(100);
     stall->getItemCurNew();
     stall->okCMD->perform();
-    EXPECT_EQ(outbox.take(MARKET), Sent{Fields().B(5).B(3).S(77).B(4).S(1).bytes()});
-    receive(MARKET, offer);
+    EXPECT_EQ(outbox.take(Op::MARKET), Sent{Fields().B(5).B(3).S(77).B(4).S(1).bytes()});
+    receive(Op::MARKET, offer);
     stall->cmdGet->perform();
-    EXPECT_EQ(outbox.take(MARKET), Sent{});
+    EXPECT_EQ(outbox.take(Op::MARKET), Sent{});
 }
 
 TEST_F(Bags, ALotTakesBidsUntilItEndsThenOnlyItsWinner) {
-    receive(AUCTION, Fields().B(0).B(1).B(9).I(20).I(60).I(0).B(4).U("Rum").S(1).S(5).B(0).B(0));
+    receive(Op::DAU_GIA, Fields().B(0).B(1).B(9).I(20).I(60).I(0).B(4).U("Rum").S(1).S(5).B(0).B(0));
     const auto auction = AuctionScreen::instance;
     auction->lastScreen = nullptr;
     const auto tapButton = [&] {
         const auto& bid = auction->vecCmdDauGia->elementAt(0);
-        tap(bid->xCmd, bid->yCmd);
+        tap(bid->xCmd, bid->yCmd, 1);
         C::menuCur->isShowMenu = false;
-        return outbox.take(AUCTION);
+        return outbox.take(Op::DAU_GIA);
     };
     EXPECT_EQ(tapButton(), Sent{Fields().B(1).B(9).bytes()});
-    receive(AUCTION, Fields().B(1).B(9).S(hero->ID + 1).I(25).I(1));
+    receive(Op::DAU_GIA, Fields().B(1).B(9).S(hero->ID + 1).I(25).I(1));
     tick(70);
     EXPECT_EQ(auction->vecPlayer->elementAt(0)->item->timeRemain, 0);
     EXPECT_EQ(tapButton(), Sent{});
-    receive(AUCTION, Fields().B(1).B(9).S(hero->ID).I(30).I(0));
+    receive(Op::DAU_GIA, Fields().B(1).B(9).S(hero->ID).I(30).I(0));
     EXPECT_EQ(tapButton(), Sent{Fields().B(2).B(9).bytes()});
 }
 
 TEST_F(Bags, AtTheTableKeysCrossToTheOffersAndBackCancelsOnce) {
     hero->name = "Bartholomew13";
     potions(1, 3);
-    receive(TRADE, Fields().B(0).B(0).U("Marrow"));
+    receive(Op::TRADE, Fields().B(0).B(0).U("Marrow"));
     const auto table = TradeScreen::instance;
     table->lastScreen = make<MainScreen>();
     EXPECT_EQ(table->objMain->name, "Bartholo...");
-    for (int i = 0; i < 2; i++) receive(TRADE, Fields().B(1).B(1).B(4).B(1).S(1).S(9));
+    for (int i = 0; i < 2; i++) receive(Op::TRADE, Fields().B(1).B(1).B(4).B(1).S(1).S(9));
     table->getItemCurNew();
     press(toRight);
     press(down);
     EXPECT_EQ(table->itemCur->numPotion, 9);
     table->cmdBovao->perform();
     EXPECT_FALSE(C::currentDialog);
-    receive(TRADE, Fields().B(1).B(1).B(4).B(0).S(1));
+    receive(Op::TRADE, Fields().B(1).B(1).B(4).B(0).S(1));
     EXPECT_FALSE(table->itemCur);
     press(toLeft);
     table->cmdBovao->perform();
     ASSERT_TRUE(C::currentDialog);
     table->keyBack();
-    EXPECT_EQ(outbox.take(TRADE), Sent{});
+    EXPECT_EQ(outbox.take(Op::TRADE), Sent{});
     table->keyBack();
-    EXPECT_EQ(outbox.take(TRADE), Sent{Fields().B(5).bytes()});
+    EXPECT_EQ(outbox.take(Op::TRADE), Sent{Fields().B(5).bytes()});
 }
 
 TEST_F(Bags, TheLightsOfAnUpgradeRunAlongItsFrame) {

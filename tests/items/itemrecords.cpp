@@ -17,7 +17,6 @@
 namespace {
 
 using Texts = std::vector<std::string>;
-constexpr int BAG = -12, CHEST = -32, USED = -13;
 enum { ALL = 0, PUT = 1, GONE = 2, MONEY = 3 };
 
 struct ItemRecords : testing::Test, World {
@@ -48,10 +47,10 @@ struct ItemRecords : testing::Test, World {
     }
     Ref<Item> receiveItem(const Equipment& e) {
         Fields f;
-        receive(BAG, write(f.B(PUT).B(3), e));
+        receive(Op::UPDATE_INVENTORY, write(f.B(PUT).B(3), e));
         return as<Item>(MainItem::getItemVec(3, int16_t(e.id), bag));
     }
-    void receivePotion(int id, int count, int container = BAG) {
+    void receivePotion(int id, int count, int container = Op::UPDATE_INVENTORY) {
         receive(container, Fields().B(PUT).B(4).S(id).S(count));
     }
     // A kind of potion becomes known; its text has the number 500 + id.
@@ -123,7 +122,7 @@ TEST_F(ItemRecords, AnItemIsComparedWithTheWornOne) {
 TEST_F(ItemRecords, PotionsWaitForTheirKindAndTheirText) {
     T::loadT_E();
     receivePotion(45, 3);
-    receivePotion(45, 7, CHEST);
+    receivePotion(45, 7, Op::CHEST);
     EXPECT_EQ(outbox.take(GlobalService::CMD_GET_TEMPLATE), (std::vector<Bytes>{{4, 0, 45}}));
     teach(45);
     EXPECT_EQ(outbox.take(GlobalService::GET_DATA_INFO_POTION).size(), 1u);
@@ -156,27 +155,27 @@ TEST_F(ItemRecords, ChangesOfTheBagKeepWhatTheyDoNotName) {
     hot->itemcur = bag->elementAt(1);
     receivePotion(2, 9);
     EXPECT_EQ(hot->itemcur, bag->elementAt(1)) << "the key shows the new record";
-    receivePotion(2, 1, CHEST);
-    receive(CHEST, Fields().B(GONE).B(4).S(2));
+    receivePotion(2, 1, Op::CHEST);
+    receive(Op::CHEST, Fields().B(GONE).B(4).S(2));
     EXPECT_TRUE(hot->itemcur);
-    receive(BAG, Fields().B(GONE).B(4).S(2));
+    receive(Op::UPDATE_INVENTORY, Fields().B(GONE).B(4).S(2));
     EXPECT_FALSE(hot->itemcur);
-    receive(BAG, Fields().B(ALL).B(4).B(0));
+    receive(Op::UPDATE_INVENTORY, Fields().B(ALL).B(4).B(0));
     ASSERT_EQ(bag->size(), 1);
     EXPECT_EQ(bag->elementAt(0)->typeObject, 3);
 
     // The second record is cut short.
-    receive(BAG, Fields().B(ALL).B(4).B(2).S(1).S(4).S(2));
+    receive(Op::UPDATE_INVENTORY, Fields().B(ALL).B(4).B(2).S(1).S(4).S(2));
     EXPECT_EQ(bag->size(), 2);
     // No such material is known.
-    receive(BAG, Fields().B(PUT).B(7).B(3).S(4));
+    receive(Op::UPDATE_INVENTORY, Fields().B(PUT).B(7).B(3).S(4));
     EXPECT_EQ(bag->size(), 2);
 }
 
 TEST_F(ItemRecords, MoneyBelongsToTheHeroOrTheChest) {
     const auto money = [](int peso, int ruby) { return Fields().B(MONEY).B(0).I(0).I(peso).I(ruby); };
-    receive(BAG, money(500, 5).S(3).S(10).B(1).B(5).B(2).B(6).I(7).I(8).I(9));
-    receive(CHEST, money(90, 2).I(17).I(18).I(19));
+    receive(Op::UPDATE_INVENTORY, money(500, 5).S(3).S(10).B(1).B(5).B(2).B(6).I(7).I(8).I(9));
+    receive(Op::CHEST, money(90, 2).I(17).I(18).I(19));
     EXPECT_EQ(hero->peso, 500);
     EXPECT_EQ(hero->gem, 5);
     EXPECT_EQ(Player::ticket, 3);
@@ -203,9 +202,9 @@ TEST_F(ItemRecords, APotionIsUsedWhenItHelps) {
     hero->Action = MainObject::AC_DIE;
     EXPECT_EQ(requests(), 0u);
 
-    receive(USED, Fields().S(1).S(1));
+    receive(Op::USE_POTION, Fields().S(1).S(1));
     EXPECT_EQ(potion->numPotion, 1);
-    receive(USED, Fields().S(1).S(0));
+    receive(Op::USE_POTION, Fields().S(1).S(0));
     EXPECT_EQ(bag->size(), 0);
 }
 

@@ -92,7 +92,7 @@ TEST_F(Maps, ALostTemplateIsAskedForAgainOnALaterMap) {
     map().loadmap(plain(10, 10));
     const auto two = Fields().S(2).S(7).S(1).S(1).S(8).S(2).S(2).S(0);
     map().load_ItemMap(two.bytes());
-    outbox.take(0);
+    outbox.take(Op::CHANGE_MAP);
     // One came, the other never does: the map is furnished without it.
     receive(GlobalService::CMD_GET_TEMPLATE, Fields().B(98).S(8).S(40).B(2).S(0).S(0).B(0));
     for (int i = 0; i < 30; i++) map().updateLateItems();
@@ -179,7 +179,7 @@ TEST_F(Maps, MovingSceneryPlaysAsTheMapSays) {
     EXPECT_EQ(hidden(4, 1), "120120120");
     EXPECT_EQ(hidden(9, 1), "122222222");
     // Another run of the game has the record and need not ask.
-    outbox.take(0);
+    outbox.take(Op::CHANGE_MAP);
     MainEffectAuto::hashTemEffAuto->clear();
     EXPECT_EQ(EffectAuto::loadTemEff(5)->mRunFrame.size(), 3);
     EffectAuto::loadTemEff(6);

@@ -11,8 +11,6 @@
 
 namespace {
 
-constexpr int STRAIT = -72;
-
 struct Strait : testing::Test, World {
     Strait() {
         LoadMap::isOnlineMap = false;
@@ -22,7 +20,7 @@ struct Strait : testing::Test, World {
     }
     ~Strait() override { ReadMessenge::mImgCapStrait = {}; }
     // One arrow, and so many milliseconds for it.
-    void ask(int time) { receive(STRAIT, Fields().B(0).B(1).I(0).I(time)); }
+    void ask(int time) { receive(Op::STRAIT, Fields().B(0).B(1).I(0).I(time)); }
     static void sail(int ticks) {
         for (; ticks > 0; ticks--) {
             GameCanvas::gameTick++;
@@ -37,30 +35,30 @@ struct Backgrounds : testing::Test, World {};
 
 TEST_F(Strait, TellsThatTimeIsUpWhileSomethingIsAsked) {
     sail(100);
-    EXPECT_TRUE(outbox.take(STRAIT).empty()) << "nobody has asked anything yet";
+    EXPECT_TRUE(outbox.take(Op::STRAIT).empty()) << "nobody has asked anything yet";
     ask(1000);
     sail(50);
-    EXPECT_TRUE(outbox.take(STRAIT).empty());
+    EXPECT_TRUE(outbox.take(Op::STRAIT).empty());
     GameCanvas::timeNow += 1000;
     sail(83);
-    EXPECT_EQ(outbox.take(STRAIT), std::vector<Bytes>(3, Bytes{0, 10})) << "every 41 ticks";
-    receive(STRAIT, Fields().B(1));
+    EXPECT_EQ(outbox.take(Op::STRAIT), std::vector<Bytes>(3, Bytes{0, 10})) << "every 41 ticks";
+    receive(Op::STRAIT, Fields().B(1));
     sail(50);
-    EXPECT_TRUE(outbox.take(STRAIT).empty());
+    EXPECT_TRUE(outbox.take(Op::STRAIT).empty());
 
     // What was asked last time is forgotten.
     ask(1000);
     GameCanvas::readMess->LoadStrait(false);
     GameCanvas::timeNow += 2000;
     sail(50);
-    EXPECT_TRUE(outbox.take(STRAIT).empty());
+    EXPECT_TRUE(outbox.take(Op::STRAIT).empty());
 }
 
 TEST_F(Strait, SendsEachDirectionOnce) {
     ask(10'000);
     GameCanvas::keyMyHold[6] = GameCanvas::keyMyHold[2] = true;
     sail(5);
-    EXPECT_EQ(outbox.take(STRAIT), (std::vector<Bytes>{{0, 1}, {0, 2}}));
+    EXPECT_EQ(outbox.take(Op::STRAIT), (std::vector<Bytes>{{0, 1}, {0, 2}}));
     EXPECT_EQ(Player::indexRhythm, 1);
 }
 

@@ -5,15 +5,13 @@
 #include "game/GameScreen.h"
 #include "map/LoadMap.h"
 #include "net/GlobalService.h"
-#include "net/ISession.h"
-#include "net/Message.h"
-#include "net/Session_ME.h"
 #include "platform/CRes.h"
 #include "platform/mFont.h"
 #include "platform/mGraphics.h"
 #include "readers/ReadMessenge.h"
 #include "server/Requests.h"
 #include "social/ChatTabScreen.h"
+#include "tests/support/Wire.h"
 #include "ui/GameCanvas.h"
 #include "ui/ListChar_Screen.h"
 #include "ui/Menu.h"
@@ -38,17 +36,6 @@ void PrintTo(const Sent& s, std::ostream* out) {
     for (const char c : s.payload) *out << ' ' << int(c);
 }
 
-struct Outbox : ISession {
-    bool isConnected() const override { return true; }
-    void setHandler(IMessageHandler*) override {}
-    void connect(const std::string&, int) override {}
-    void sendMessage(const Message& m) override {
-        sent.push_back({m.command, {m.getData().begin(), m.getData().end()}});
-    }
-    void close() override {}
-    std::vector<Sent> sent;
-};
-
 // Whatever is named in a request: a target, an item, a row of people.
 struct Named : Object {
     void create(int id_, int type = 0) {
@@ -70,16 +57,17 @@ Ref<mVector<Named>> list(std::initializer_list<std::pair<int, int>> entries) {
 class Requests : public testing::Test {
 protected:
     void SetUp() override {
-        service.setSession(&outbox);
         // Some requests tell the player to wait.
         mFont::loadmFont();
         GameCanvas::makeStatics();
         GameScreen::player = nullptr;
         GameCanvas::tickSelectChar = 0;
     }
-    void TearDown() override {
-        service.setSession(Session_ME::gI());
-        GameCanvas::stop();
+    void TearDown() override { GameCanvas::stop(); }
+    std::vector<Sent> sent() const {
+        std::vector<Sent> all;
+        for (const auto& [command, payload] : outbox.sent) all.push_back({command, {payload.begin(), payload.end()}});
+        return all;
     }
     Outbox outbox;
     GlobalService& service = *GlobalService::gI();
@@ -276,7 +264,7 @@ TEST_F(Requests, EveryRequestHasItsLayout) {
         SCOPED_TRACE(row.call);
         outbox.sent.clear();
         row.send(service);
-        EXPECT_EQ(outbox.sent, std::vector{row.expected});
+        EXPECT_EQ(sent(), std::vector{row.expected});
         // The local server knows the layouts from elsewhere.
         const auto& payload = row.expected.payload;
         EXPECT_EQ(server::decode(row.expected.command, {payload.begin(), payload.end()}).fault, "");
@@ -285,7 +273,7 @@ TEST_F(Requests, EveryRequestHasItsLayout) {
     GameCanvas::isSuperLowGraphic = true;
     outbox.sent.clear();
     service.Login("", "", 0);
-    EXPECT_EQ(outbox.sent.at(0).payload.substr(0, 6), B(0) + U("") + U("") + B(0));
+    EXPECT_EQ(sent().at(0).payload.substr(0, 6), B(0) + U("") + U("") + B(0));
     GameCanvas::isSuperLowGraphic = false;
 }
 
@@ -304,18 +292,17 @@ TEST_F(Requests, ClanAndCrewCommandsGoOnByTheirType) {
         outbox.sent.clear();
         service.Clan_CMD(int8_t(type), "Anne", 70'000, 5);
         service.Sudo_CMD(int8_t(type), "Anne", 70'000, 5);
-        EXPECT_EQ(outbox.sent,
-                  (std::vector<Sent>{{-52, B(type) + after(clan, type)}, {-108, B(type) + after(crew, type)}}));
+        EXPECT_EQ(sent(), (std::vector<Sent>{{-52, B(type) + after(clan, type)}, {-108, B(type) + after(crew, type)}}));
     }
 }
 
 TEST_F(Requests, SomeWaitOrStayUnsent) {
     service.Player_Fire(301, 1, list({}));
-    EXPECT_TRUE(outbox.sent.empty());
+    EXPECT_TRUE(sent().empty());
 
     service.Select_Char(1, 0, 0);
     service.Select_Char(2, 0, 0);
-    EXPECT_EQ(outbox.sent.size(), 1u);
+    EXPECT_EQ(sent().size(), 1u);
     EXPECT_EQ(GameCanvas::tickSelectChar, 100);
 
     GameCanvas::tickAction = 1;
@@ -330,7 +317,7 @@ TEST_F(Requests, AFailureKeepsWhatWasWritten) {
     gap->addElement(make<Named>(303));
     service.checkPlayInMap(gap);
     service.Upgrade_Skin(2, Ref<mVector<Named>>());
-    EXPECT_EQ(outbox.sent, (std::vector<Sent>{{46, S(301)}, {81, B(2)}}));
+    EXPECT_EQ(sent(), (std::vector<Sent>{{46, S(301)}, {81, B(2)}}));
 
     // What its count cannot tell would spoil the whole request.
     outbox.sent.clear();
@@ -338,10 +325,10 @@ TEST_F(Requests, AFailureKeepsWhatWasWritten) {
     for (int i = 0; i < 128; i++) crowd->addElement(make<Named>(i));
     service.Buff(1, 0, crowd);
     service.chatTab("Anne", std::string(32'768, 'x'));
-    EXPECT_TRUE(outbox.sent.empty());
+    EXPECT_TRUE(sent().empty());
     crowd->removeElementAt(0);
     service.Buff(1, 0, crowd);
-    EXPECT_EQ(outbox.sent.at(0).payload.size(), 4u + 2 * 127);
+    EXPECT_EQ(sent().at(0).payload.size(), 4u + 2 * 127);
 }
 
 TEST_F(Requests, AShopHearsWhereTheHeroIs) {
@@ -349,25 +336,25 @@ TEST_F(Requests, AShopHearsWhereTheHeroIs) {
     GameScreen::player->x = 70'001;
     GameScreen::player->y = 302;
     service.shop_NPC(-5);
-    EXPECT_EQ(outbox.sent, (std::vector<Sent>{{1, S(70'001) + S(302)}, {-19, S(-5)}}));
+    EXPECT_EQ(sent(), (std::vector<Sent>{{1, S(70'001) + S(302)}, {-19, S(-5)}}));
 }
 
 TEST_F(Requests, PublicChatAndTheDevelopersWords) {
     GameScreen::player = make<Player>();
     GameCanvas::chatTabScr = make<ChatTabScreen>();
     service.chatPopup("ahoy");
-    EXPECT_EQ(outbox.sent, (std::vector<Sent>{{17, U("ahoy")}}));
+    EXPECT_EQ(sent(), (std::vector<Sent>{{17, U("ahoy")}}));
 #ifdef DEVELOPER_WORDS
     for (const int hair : {771, 772, 774, 775}) {
         outbox.sent.clear();
         GameScreen::player->hair = int16_t(hair);
         service.chatPopup("super");
-        EXPECT_EQ(outbox.sent.size(), hair == 772 || hair == 774 ? 2u : 1u) << hair;
-        EXPECT_EQ(outbox.sent.back(), (Sent{17, U("super")}));
+        EXPECT_EQ(sent().size(), hair == 772 || hair == 774 ? 2u : 1u) << hair;
+        EXPECT_EQ(sent().back(), (Sent{17, U("super")}));
     }
     outbox.sent.clear();
     service.chatPopup("test");
-    EXPECT_TRUE(outbox.sent.empty());
+    EXPECT_TRUE(sent().empty());
 #endif
 }
 

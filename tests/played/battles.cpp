@@ -24,17 +24,9 @@ protected:
         Player::typeAutoFireMain = Player::AutoFireCur = -1;
         Player::isGetItem = Player::isMPHP = false;
     }
-    void tap(int x, int y) {
-        for (const auto kind : {engine::Event::PointerDown, engine::Event::PointerUp}) {
-            engine::App::pointer(kind, x * mGraphics::zoomLevel, y * mGraphics::zoomLevel);
-            tick();
-        }
-    }
+    using Playing::tap;
     void tap(const Ref<M>& obj) {
         tap(obj->x - MainScreen::cameraMain->xCam, obj->y - obj->hOne / 2 - MainScreen::cameraMain->yCam);
-    }
-    void wait(int ticks) {
-        while (ticks-- > 0) tick();
     }
     Ref<M> goToBoar() {
         const auto boar = M::get_Object(0, M::CAT_MONSTER);

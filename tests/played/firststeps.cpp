@@ -1,15 +1,15 @@
 // From an empty folder to a hero: download, accounts, and what may fail on the way.
 #include <gtest/gtest.h>
-#include <unistd.h>
 
-#include <array>
-#include <cstdio>
 #include <filesystem>
 #include <fstream>
 #include <map>
 #include <set>
+#include <sstream>
 
 #include "server/Server.h"
+#include "tests/support/OtherGame.h"
+#include "tests/support/Wire.h"
 
 namespace {
 
@@ -18,40 +18,34 @@ namespace fs = std::filesystem;
 // A game server, a data folder, and the game itself as a program of its own: each start is a real one.
 class FirstSteps : public testing::Test {
 protected:
-    FirstSteps() {
-        std::string name = (fs::temp_directory_path() / "skerrow-login-XXXXXX").string();
-        folder = mkdtemp(name.data());
+    static server::Options stepped() {
+        server::Options options;
+        options.isStepped = true;
+        return options;
     }
-    ~FirstSteps() override { fs::remove_all(folder); }
 
     // Plays these lines; what failed comes back.
-    std::string play(const std::string& lines, const std::string& device = "android --size 854x480") {
-        const std::string script = folder + "/tour";
-        std::FILE* const file = std::fopen(script.c_str(), "w");
-        std::fputs(lines.c_str(), file);
-        std::fclose(file);
-        const std::string game = fs::read_symlink("/proc/self/exe").parent_path() / "skerrow";
-        const std::string command = game + " --tour " + script + " --shots " + folder + " --data " + folder +
-                                    "/data --language en --device " + device +
-                                    " --server 127.0.0.1:" + std::to_string(server.port(1)) + " 2>" + folder + "/log";
-        std::string errors;
-        std::FILE* const out = popen(command.c_str(), "r");
-        for (std::array<char, 1000> line{}; std::fgets(line.data(), line.size(), out);)
-            if (std::string(line.data()).starts_with("error")) errors += line.data();
-        if (pclose(out) != 0) errors += "the game failed\n";
-        return errors;
+    std::string play(const std::string& lines) {
+        OtherGame game(server, folder.path + "/data", "854x480");
+        try {
+            std::istringstream in(lines);
+            for (std::string line; std::getline(in, line);) game.play(line);
+        } catch (const std::exception& e) {
+            return e.what();
+        }
+        return game.quit() ? "" : "the game failed";
     }
     // The data tables that clients have asked for since the last look, by kind.
     std::map<int, int> tables() {
         std::map<int, int> kinds;
-        const auto all = server.requests(-7);
+        const auto all = server.requests(Op::GET_DATA);
         for (; seen < all.size(); seen++) kinds[int(all[seen].number("kind"))]++;
         return kinds;
     }
-    int chosen() const { return int(server.requests(-9).size()); }
+    int chosen() const { return int(server.requests(Op::SELECT_CHAR).size()); }
 
-    std::string folder;
-    server::Server server;
+    Folder folder;
+    server::Server server{stepped()};
     size_t seen = 0;
 };
 
@@ -84,7 +78,7 @@ TEST_F(FirstSteps, ANewPlayerReachesAHeroAndComesBackWithoutAskingForTablesAgain
     EXPECT_EQ(comeBack(), std::set<int>{29});
     EXPECT_EQ(chosen(), 2);
     // What was only half written is asked for again, and so is everything that the server has changed.
-    for (const auto& file : fs::recursive_directory_iterator(folder + "/data"))
+    for (const auto& file : fs::recursive_directory_iterator(folder.path + "/data"))
         if (file.path().string().ends_with("MAIN_dataPotion")) fs::resize_file(file, file.file_size() / 2);
     EXPECT_EQ(comeBack(), (std::set<int>{28, 29}));
     server::Switches changed;
@@ -107,7 +101,7 @@ TEST_F(FirstSteps, ARegisteredPlayerLogsInAndIsRemembered) {
     // Neither the name nor the password lies about readable, and nobody has to type them again.
     EXPECT_EQ(play("until Delete\ntap 427 360\nwait 60\n"), "");
     EXPECT_EQ(chosen(), 1);
-    for (const auto& file : fs::recursive_directory_iterator(folder + "/data")) {
+    for (const auto& file : fs::recursive_directory_iterator(folder.path + "/data")) {
         if (!file.is_regular_file()) continue;
         std::ifstream in(file.path(), std::ios::binary);
         const std::string all(std::istreambuf_iterator<char>(in), {});

@@ -1,44 +1,32 @@
 // Heroes on the road, as players walk them: from village to village, and side by side.
-#include <sys/stat.h>
 
 #include <algorithm>
-#include <array>
-#include <cstdio>
-#include <filesystem>
-#include <fstream>
 #include <set>
 
 #include "effects/Point.h"
 #include "engine/Video.h"
 #include "game/Camera.h"
 #include "game/Interface_Game.h"
+#include "tests/support/OtherGame.h"
 #include "tests/support/Playing.h"
 
 namespace {
 
-namespace fs = std::filesystem;
 using HUD = Interface_Game;
-using Place = std::pair<int, int>;
+using Spot = std::pair<int, int>;
 
 class Journeys : public Playing {
 protected:
     // Notes what the server must hear: the hero's place whenever it has come 50 pixels further, on every map anew.
     void tick(int millis = 33) override {
         const auto hero = GameScreen::player;
-        const Place at{hero->x, hero->y};
+        const Spot at{hero->x, hero->y};
         const bool isWalking = isInWorld(), wasOnTheWayIn = !Player::isSendMove;
         Playing::tick(millis);
         if (!isWalking) return;
         if (!wasOnTheWayIn && MainObject::getDistance(told.first, told.second, at.first, at.second) < 50) return;
         if (!wasOnTheWayIn) expected.push_back(at);
         told = at;
-    }
-    void tap(int x, int y) {
-        const int zoom = mGraphics::zoomLevel;
-        engine::App::pointer(engine::Event::PointerDown, x * zoom, y * zoom);
-        tick();
-        engine::App::pointer(engine::Event::PointerUp, x * zoom, y * zoom);
-        tick();
     }
     // Is there no button of the display and no monster, with room for a thumb?
     static bool isFree(int x, int y) {
@@ -70,7 +58,7 @@ protected:
         constexpr int side = LoadMap::wTile;
         const auto& camera = MainScreen::cameraMain;
         const auto& hero = GameScreen::player;
-        for (const auto& [dx, dy] : {Place{0, 0}, {-12, 0}, {-18, 0}, {-18, 12}, {-18, -12}, {0, 18}, {0, -18}})
+        for (const auto& [dx, dy] : {Spot{0, 0}, {-12, 0}, {-18, 0}, {-18, 12}, {-18, -12}, {0, 18}, {0, -18}})
             if (const int x = exit->x - camera->xCam + dx, y = exit->y - camera->yCam + dy; isFree(x, y))
                 return tap(x, y);
         const auto road = GameCanvas::loadmap->updateFindRoad(exit->x / side, exit->y / side, hero->x / side,
@@ -92,7 +80,6 @@ protected:
             const auto& hero = GameScreen::player;
             for (int ticks = 0, still = 0; ticks < 300 && still < 10 && !isGone(); ticks++) {
                 tick();
-                std::this_thread::sleep_for(std::chrono::milliseconds(1));
                 still = hero->posTransRoad.empty() && hero->Action == MainObject::AC_STAND ? still + 1 : 0;
             }
         }
@@ -101,15 +88,15 @@ protected:
     void picture(const std::string& name) {
         if (shots) engine::video::screenshot(std::string(shots) + "/" + name + ".png");
     }
-    std::vector<Place> heard() {
-        std::vector<Place> places;
-        for (const auto& report : server.requests(1))
+    std::vector<Spot> heard() {
+        std::vector<Spot> places;
+        for (const auto& report : server.requests(Op::OBJ_MOVE))
             places.emplace_back(int(report.number("x")), int(report.number("y")));
         return places;
     }
 
-    std::vector<Place> expected;
-    Place told;
+    std::vector<Spot> expected;
+    Spot told;
 };
 
 TEST_F(Journeys, FromVillageToVillageByTapsAlone) {
@@ -119,7 +106,7 @@ TEST_F(Journeys, FromVillageToVillageByTapsAlone) {
     const auto& hero = GameScreen::player;
     told = {hero->xStand, hero->yStand};
     expected.clear();
-    std::vector<Place> exits;
+    std::vector<Spot> exits;
     for (const auto& [map, name] : {std::pair(2, "Gorse Field"), {3, "Wreck Beach"}, {9, "Kettle Harbour"}}) {
         const auto exit = exitTo(name);
         exits.emplace_back(exit->x, exit->y);
@@ -134,7 +121,7 @@ TEST_F(Journeys, FromVillageToVillageByTapsAlone) {
     auto reports = heard();
     reports.erase(reports.begin(), reports.begin() + long(before));
     // Besides, whoever stands at the exit that was tapped asks to go through.
-    std::erase_if(reports, [&](const Place& place) { return std::ranges::count(exits, place) > 0; });
+    std::erase_if(reports, [&](const Spot& place) { return std::ranges::count(exits, place) > 0; });
     EXPECT_EQ(reports, expected);
     EXPECT_GT(reports.size(), 50u);
 }
@@ -142,28 +129,10 @@ TEST_F(Journeys, FromVillageToVillageByTapsAlone) {
 // Another player, in a program of his own.
 class Beside : public Journeys {
 protected:
-    Beside() {
-        const std::string orders = home.path + "/orders";
-        EXPECT_EQ(mkfifo(orders.c_str(), 0600), 0);
-        const std::string game = fs::read_symlink("/proc/self/exe").parent_path() / "skerrow";
-        const std::string command = game + " --tour " + orders + " --shots " + (shots ? shots : home.path) +
-                                    " --data " + home.path + "/other --language en --device android --size 480x270" +
-                                    " --server 127.0.0.1:" + std::to_string(server.port(1)) + " 2>/dev/null";
-        answers = popen(command.c_str(), "r");
-        toOther.open(orders, std::ios::in | std::ios::out);
-    }
-    ~Beside() override {
-        toOther.close();
-        EXPECT_EQ(pclose(answers), 0);
-    }
-    // The two take turns: while one game runs the other stands still, so that neither depends on the other's pace.
+    ~Beside() override { EXPECT_TRUE(second.quit()); }
+    // While one game runs the other stands still.
     void other(std::initializer_list<std::string> lines) {
-        for (const auto& line : lines) {
-            toOther << line << std::endl;
-            std::array<char, 1000> answer{};
-            if (!std::fgets(answer.data(), answer.size(), answers) || std::string(answer.data()).starts_with("error"))
-                throw std::runtime_error(line + ": " + answer.data());
-        }
+        for (const auto& line : lines) second.play(line);
     }
     static Ref<MainObject> somebody(const std::string& name) {
         for (int i = 0; i < GameScreen::vecPlayers->size(); i++)
@@ -171,8 +140,7 @@ protected:
                 return obj;
         return {};
     }
-    std::FILE* answers = nullptr;
-    std::fstream toOther;
+    OtherGame second{server, home.path + "/other", "480x270", shots};
 };
 
 TEST_F(Beside, TwoPlayersSeeEachOtherComeWalkAndLeave) {

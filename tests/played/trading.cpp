@@ -304,11 +304,10 @@ TEST_P(Trading, AGameThatStartsAgainLearnsTheNamesOfAttributesAgain) {
 }
 
 TEST_P(Trading, TwoPlayersTrade) {
-    constexpr int TRADE = -49;
     const auto hero = GameScreen::player;
-    RawClient other(server.port(1));
+    RawClient other(server, 1);
     play(other, "Barnacle");
-    other.send(TRADE, payload(B(6), S(hero->ID), B(0), 0));
+    other.send(Op::TRADE, payload(B(6), S(hero->ID), B(0), 0));
     until([] { return bool(InfoMemList::getEvent("Barnacle", InfoMemList::ADD_TRADE)); });
     const auto invitation = InfoMemList::getEvent("Barnacle", InfoMemList::ADD_TRADE);
     GlobalService::gI()->Trade(6, int16_t(invitation->id), 0, 1, "");
@@ -319,16 +318,16 @@ TEST_P(Trading, TwoPlayersTrade) {
     table->getItemCurNew();
     table->cmdBovao->perform();
     answer("99");
-    other.send(TRADE, payload(B(1), S(1), B(material), 2));
-    other.send(TRADE, payload(B(1), S(0), B(6), 70));
-    other.send(TRADE, payload(B(2), "A fair swap?"));
-    other.send(TRADE, payload(B(3)));
-    other.send(TRADE, payload(B(1), S(0), B(6), 0));  // too late: it is locked
+    other.send(Op::TRADE, payload(B(1), S(1), B(material), 2));
+    other.send(Op::TRADE, payload(B(1), S(0), B(6), 70));
+    other.send(Op::TRADE, payload(B(2), "A fair swap?"));
+    other.send(Op::TRADE, payload(B(3)));
+    other.send(Op::TRADE, payload(B(1), S(0), B(6), 0));  // too late: it is locked
     until([&] { return table->objTrade->isTrade == TradeScreen::LOCKED && table->objMain->vecTrade->size() == 1; });
     shot("trade");
     table->cmdLock->perform();
     until([&] { return table->objMain->isTrade == TradeScreen::LOCKED; });
-    other.send(TRADE, payload(B(4)));
+    other.send(Op::TRADE, payload(B(4)));
     until([&] { return table->objTrade->isTrade == TradeScreen::CONFIRMED; });
     EXPECT_EQ(hero->peso, 500);
     shot("trade-locked");
@@ -365,14 +364,14 @@ TEST(Stalls, AnOfferOutlivesItsSellersVisitAndIsSoldOnce) {
     const Folder folder;
     {
         server::Server before(with(folder.path));
-        RawClient seller(before.port(1));
+        RawClient seller(before, 1);
         play(seller, "Seller");
         seller.send(MARKET, payload(B(10), B(-1), S(1), B(material), S(3)));
         seller.send(FORM, payload(S(question), B(1), "1"));
         seller.await(MARKET);
     }
     server::Server server(with(folder.path));
-    RawClient quick(server.port(1)), slow(server.port(1));
+    RawClient quick(server, 1), slow(server, 1);
     for (auto* buyer : {&quick, &slow}) {
         play(*buyer, buyer == &quick ? "Quick" : "Slow");
         talk(*buyer, keeper, 2);
@@ -394,14 +393,16 @@ TEST(Stalls, TheWinnerOfALotPaysHisBidWhenItHasEnded) {
     auto options = with("");
     options.haste = 40;
     server::Server server(options);
-    RawClient client(server.port(1));
+    RawClient client(server, 1);
     play(client, "Bidder");
     talk(client, keeper, 3);
     client.send(FORM, payload(S(question), B(1), "7"));
     client.await(DIALOG);
     int medals = 7;
     // He bids whenever he comes, in case the lot was closed the time before.
-    for (std::string said; !said.starts_with("You have bought");) {
+    std::string said;
+    for (int visits = 0; visits < 1000 && !said.starts_with("You have bought"); visits++) {
+        server.step(100);
         client.send(AUCTION, payload(B(bid), B(0)));
         client.send(AUCTION, payload(B(collect), B(0)));
         for (said = ""; !said.starts_with("You have bought") && said != "You have not won this lot.";) {
@@ -421,7 +422,7 @@ TEST(Stalls, ANeighbourPaysOnlyForWhatIsStillInTheBag) {
     options.neighbours = true;
     options.haste = 20;
     server::Server server(options);
-    RawClient client(server.port(1));
+    RawClient client(server, 1);
     play(client, "Lonely");
     const auto trade = [&](bool isCheating) {
         // Whoever walks by; he may have left before he is asked.

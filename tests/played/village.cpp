@@ -43,7 +43,7 @@ TEST_F(Village, AFormSendsAllItsFieldsAndTheAnswerEndsTheWaiting) {
         form->cmdInputServer->perform();
         ASSERT_TRUE(isShown(MsgDialog::WAITING));
         until(isAnswered);
-        EXPECT_EQ(server.requests(-58).back().texts("text"), typed);
+        EXPECT_EQ(server.requests(Op::INPUT_SERVER).back().texts("text"), typed);
         C::end_Dialog();
     }
 }
@@ -62,9 +62,9 @@ TEST_F(Village, TheSignpostLeadsToAnotherZone) {
 }
 
 TEST_F(Village, AnotherPlayerIsShownWithWhatHeWears) {
-    RawClient bob(server.port(1));
+    RawClient bob(server, 1);
     play(bob, "Bob");
-    until([&] { return server.requests(0).size() == 2; });
+    until([&] { return server.requests(Op::CHANGE_MAP).size() == 2; });
     C::gameScr->ShowInfoOtherPlayer("Bob");
     until([] { return bool(as<MsgOtherCharInfo>(C::currentDialog)); });
     const auto shown = as<MsgOtherCharInfo>(C::currentDialog)->obj;

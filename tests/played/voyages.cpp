@@ -2,8 +2,6 @@
 #include <gtest/gtest.h>
 
 #include <algorithm>
-#include <chrono>
-#include <thread>
 
 #include "effects/Point.h"
 #include "engine/App.h"
@@ -42,8 +40,6 @@ namespace {
 
 class Voyages : public Playing {
 protected:
-    using Playing::Playing;
-
     void leaveFor(const std::string& name) {
         for (int i = 0; i < LoadMap::vecPointChange->size(); i++) {
             const auto& way = LoadMap::vecPointChange->elementAt(i);
@@ -131,25 +127,25 @@ TEST_F(Voyages, ThreeMapsAndBackFromMemory) {
     leaveFor("Lantern Cove");
     arrive(1);
     EXPECT_EQ(look(), there[0]);
-    EXPECT_EQ(count(0), 5) << "each arrival is told once";
-    EXPECT_EQ(count(34), 0) << "no map was asked for again";
+    EXPECT_EQ(count(Op::CHANGE_MAP), 5) << "each arrival is told once";
+    EXPECT_EQ(count(Op::NEXT_MAP), 0) << "no map was asked for again";
 
     // Whoever has forgotten a map asks for it.
     DataMap::hashDataMap->clear();
     leaveFor("Gorse Field");
     arrive(2);
     EXPECT_EQ(look(), there[1]);
-    EXPECT_EQ(count(34), 1);
-    EXPECT_EQ(count(0), 6);
+    EXPECT_EQ(count(Op::NEXT_MAP), 1);
+    EXPECT_EQ(count(Op::CHANGE_MAP), 6);
 }
 
 TEST_F(Voyages, AMapThatComesBrokenIsAskedForAgain) {
     furnish();
     const auto village = look();
-    server.push(0, halfAMap());
+    server.push(Op::CHANGE_MAP, halfAMap());
     until([] { return isLoading(); });
-    until([&] { return isInWorld() && count(0) == 2; });
-    EXPECT_EQ(count(34), 1);
+    until([&] { return isInWorld() && count(Op::CHANGE_MAP) == 2; });
+    EXPECT_EQ(count(Op::NEXT_MAP), 1);
     furnish();
     const auto again = look();
     EXPECT_EQ(again.ground, village.ground);
@@ -162,13 +158,13 @@ TEST_F(Voyages, AMapThatNeverComesEndsInWordsAndAChoice) {
     server::Switches deaf;
     deaf.silent = {34};
     server.set(deaf);
-    server.push(0, halfAMap());
+    server.push(Op::CHANGE_MAP, halfAMap());
     until([] { return isLoading(); });
-    until([&] { return count(34) == 1; });
+    until([&] { return count(Op::NEXT_MAP) == 1; });
     for (int i = 0; i < 2; i++) {
         EXPECT_FALSE(GameCanvas::currentDialog);
         for (int t = 0; t < 20; t++) tick(1000);
-        until([&] { return count(34) == 2 + i; });
+        until([&] { return count(Op::NEXT_MAP) == 2 + i; });
     }
     for (int t = 0; t < 20; t++) tick(1000);
     ASSERT_TRUE(dialog());
@@ -176,14 +172,14 @@ TEST_F(Voyages, AMapThatNeverComesEndsInWordsAndAChoice) {
 
     server.set({});
     choose(T::again);
-    until([&] { return isInWorld() && count(0) == 2; });
+    until([&] { return isInWorld() && count(Op::CHANGE_MAP) == 2; });
 }
 
 TEST_F(Voyages, ALostConnectionLeadsBackToTheLogin) {
     server::Switches deaf;
     deaf.silent = {34};
     server.set(deaf);
-    server.push(0, halfAMap());
+    server.push(Op::CHANGE_MAP, halfAMap());
     until([] { return isLoading(); });
     tick(1000);
     server.disconnect();
@@ -224,7 +220,7 @@ TEST_F(Voyages, AThingWhoseTemplateIsLostIsTheOnlyOneMissing) {
 
 class Crossings : public Voyages {
 protected:
-    Crossings() : Voyages(8) {
+    Crossings() {
         const std::pair<int, const char*> way[] = {{2, "Gorse Field"}, {3, "Wreck Beach"}, {9, "Kettle Harbour"}};
         for (const auto& [map, name] : way) {
             leaveFor(name);
@@ -263,7 +259,6 @@ protected:
             if (shots && i % 40 == 0)
                 engine::video::screenshot(shots + ("/crossing" + std::to_string(LoadMap::specMap)) + "-" +
                                           std::to_string(1000 + pictures++) + ".png");
-            std::this_thread::sleep_for(std::chrono::milliseconds(1));
         }
         ASSERT_TRUE(condition()) << "sailed in vain";
     }
@@ -284,13 +279,7 @@ protected:
     void press(int direction) {
         if (isByTouch) {
             constexpr int dx[] = {-30, 0, 30, 0}, dy[] = {0, -30, 0, 30};
-            const int zoom = mGraphics::zoomLevel;
-            const int x = (Interface_Game::xPointMove + dx[direction]) * zoom,
-                      y = (Interface_Game::yPointMove + dy[direction]) * zoom;
-            engine::App::pointer(engine::Event::PointerDown, x, y);
-            tick();
-            engine::App::pointer(engine::Event::PointerUp, x, y);
-            tick();
+            tap(Interface_Game::xPointMove + dx[direction], Interface_Game::yPointMove + dy[direction]);
         } else {
             constexpr int slots[] = {4, 2, 6, 8};
             GameCanvas::keyMyHold[slots[direction]] = true;
@@ -306,11 +295,11 @@ protected:
         const int kindOfAnswer = voyage.kind == LoadMap::MAP_STRAIT ? 0 : 3;
         for (int row = 0; row < (voyage.isWell ? 3 : 1); row++) {
             sail(seen, [] { return !ReadMessenge::mImgCapStrait.empty() && Player::indexRhythm == -1; });
-            const int before = count(-72);
+            const int before = count(Op::STRAIT);
             const auto wanted = arrows();
             for (const int key : wanted) press(voyage.isWell ? key : (key + 1) % 4);
-            until([&] { return count(-72) >= before + (voyage.isWell ? int(wanted.size()) : 1); });
-            EXPECT_EQ(server.requests(-72).back().number("type"), kindOfAnswer);
+            until([&] { return count(Op::STRAIT) >= before + (voyage.isWell ? int(wanted.size()) : 1); });
+            EXPECT_EQ(server.requests(Op::STRAIT).back().number("type"), kindOfAnswer);
         }
         sail(seen, [] { return isLoading(); });
         arrive(voyage.landing);
@@ -325,10 +314,10 @@ protected:
 TEST_F(Crossings, TheStraitWrecksAndLetsThrough) {
     const auto wreck = cross({-14, LoadMap::MAP_STRAIT, false, 9});
     EXPECT_TRUE(wreck.rocks && wreck.wreck && !wreck.end);
-    const int reports = count(-72);
+    const int reports = count(Op::STRAIT);
     const auto good = cross({-14, LoadMap::MAP_STRAIT, true, 49});
     EXPECT_TRUE(good.end && !good.wreck);
-    const auto told = server.requests(-72);
+    const auto told = server.requests(Op::STRAIT);
     EXPECT_EQ(told.back().number("type"), 2) << "the ship is out of sight";
     for (size_t i = size_t(reports); i < told.size(); i++) EXPECT_NE(told[i].number("key"), 10) << "there was time";
 }

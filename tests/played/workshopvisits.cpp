@@ -28,7 +28,7 @@ struct RichWorld {
             "heroes": {"names": {"least": 3, "most": 12}, "most": 3, "map": 1, "peso": 1000, "ruby": 5, "bagSize": 42,
              "bag": [[3, 7, 1], [3, 7, 1], [4, 50, 7], [7, 0, 7], [7, 1, 3], [7, 9, 5], [7, 13, 2]]}})";
     }
-    Home folder;
+    Folder folder;
 };
 
 struct WorkshopVisits : RichWorld, Playing {

@@ -4,36 +4,20 @@
 #include "engine/App.h"
 #include "engine/Clock.h"
 #include "engine/Device.h"
-#include "tests/support/Fields.h"
 #include "game/Main.h"
 #include "game/UpdateImageScreen.h"
-#include "tests/support/Home.h"
-#include "net/GlobalMessageHandler.h"
 #include "net/GlobalService.h"
-#include "net/ISession.h"
-#include "net/Message.h"
-#include "net/Session_ME.h"
 #include "platform/CRes.h"
+#include "tests/support/Fields.h"
+#include "tests/support/Home.h"
 #include "tests/support/Playing.h"
+#include "tests/support/Wire.h"
 #include "ui/FristLoginScreen.h"
 #include "ui/GameCanvas.h"
 #include "ui/ListChar_Screen.h"
 #include "ui/LoginScreen.h"
 
 namespace {
-
-// Nobody listens, and nothing waits for the next test.
-struct Nobody : ISession {
-    bool isConnected() const override { return true; }
-    void setHandler(IMessageHandler*) override {}
-    void connect(const std::string&, int) override {}
-    void sendMessage(const Message&) override {}
-    void close() override {}
-};
-
-void receive(int opcode, const Bytes& payload) {
-    GlobalMessageHandler::gI()->onMessage(make<Message>(int8_t(opcode), payload));
-}
 
 // Every start of a message. Neither the screen nor its painting stumbles over what it leaves.
 void cut(int opcode, const Bytes& whole, const std::function<void(int)>& tick, const char* place) {
@@ -59,13 +43,9 @@ protected:
         engine::Device::height = 270;
         GameCanvas::strIP = "127.0.0.1-1";
         engine::App::start(*program, "test");
-        GlobalService::gI()->setSession(&nobody);
         tick(12);
     }
-    ~Messages() override {
-        engine::App::stop();
-        GlobalService::gI()->setSession(Session_ME::gI());
-    }
+    ~Messages() override { engine::App::stop(); }
 
     void tick(int n) {
         for (; n > 0; n--) {
@@ -78,7 +58,7 @@ protected:
     Home home;
     int64_t now = 1'700'000'000'000;
     Ref<Main> program = make<Main>();
-    Nobody nobody;
+    Outbox outbox;
 };
 
 struct Example {
@@ -166,7 +146,7 @@ TEST_F(Messages, OneThatEndsTooSoonEndsAlone) {
         {"picture download", [] {}},
         {"first screen", [] { GameCanvas::instance->beginGame(); }},
         {"login", [] { GameCanvas::loginScr->Show(); }},
-        {"characters", [&] { receive(-4, list); }},
+        {"characters", [&] { receive(Op::LIST_CHAR, list); }},
     };
     for (const auto& [place, go] : places) {
         go();
@@ -176,7 +156,7 @@ TEST_F(Messages, OneThatEndsTooSoonEndsAlone) {
         for (const auto& example : examples) cut(example.opcode, fields(example.payload), ticks, place);
         for (const auto& example : maps) cut(example.opcode, fields(example.payload), ticks, place);
         ASSERT_EQ(GameCanvas::currentScreen, screen) << place;
-        if (screen != GameCanvas::updateImageAndroidScr) cut(-4, list, ticks, place);
+        if (screen != GameCanvas::updateImageAndroidScr) cut(Op::LIST_CHAR, list, ticks, place);
     }
 }
 

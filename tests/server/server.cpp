@@ -30,7 +30,7 @@ void readEquipment(myReader& in) {
 
 TEST(Server, SendsTheWholeHero) {
     server::Server server(with(""));
-    RawClient client(server.port());
+    RawClient client(server);
     play(client, "Ann");
     client.send(-7, payload(B(3)));
     auto skills = client.await(-7);
@@ -47,7 +47,7 @@ TEST(Server, SendsTheWholeHero) {
     }
     EXPECT_EQ(skills.available(), 0);
 
-    RawClient second(server.port());
+    RawClient second(server);
     second.greet();
     login(second, "", "", 1);
     second.send(-8, payload("Bob", B(1), S(0), S(1)));
@@ -129,17 +129,17 @@ TEST(Server, TakesRequestsApart) {
 
 TEST(Server, ABadConnectionEndsAlone) {
     server::Server server(with(""));
-    RawClient good(server.port());
+    RawClient good(server);
     good.greet();
-    RawClient stranger(server.port());
+    RawClient stranger(server);
     stranger.raw({1, 2, 3});
     EXPECT_TRUE(stranger.closed());
-    RawClient garbled(server.port());
+    RawClient garbled(server);
     garbled.greet();
     garbled.send(127);
     EXPECT_TRUE(garbled.closed());
     {
-        RawClient cut(server.port());
+        RawClient cut(server);
         cut.greet();
         cut.raw({1, 2});  // a frame that never ends
     }
@@ -156,7 +156,7 @@ TEST(Server, KeepsAccountsHeroesAndSettings) {
     int id = 0;
     {
         server::Server server(with(folder.path));
-        RawClient client(server.port(1));
+        RawClient client(server, 1);
         client.greet();
         client.send(-26, payload("Jim", "secret"));
         EXPECT_EQ(dialogText(client.await(-11)),
@@ -201,7 +201,7 @@ TEST(Server, KeepsAccountsHeroesAndSettings) {
         EXPECT_EQ(text.find("secret"), std::string::npos);
     }
     server::Server server(with(folder.path));
-    RawClient client(server.port());
+    RawClient client(server);
     client.greet();
     login(client, "jimhawkins", "secret", 0, 0);
     EXPECT_EQ(heroes(client.await(-4)).at(0).id, id);
@@ -222,7 +222,7 @@ TEST(Server, HasSampleAccountsForTheListOfHeroes) {
     server::Switches days;
     days.particulars = 1;
     server.set(days);
-    RawClient client(server.port());
+    RawClient client(server);
     client.greet();
     for (int count = 0; count <= 3; count++) {
         login(client, "sample" + std::to_string(count), "password");
@@ -238,7 +238,7 @@ TEST(Server, HasSampleAccountsForTheListOfHeroes) {
 
 TEST(Server, AQuickAccountGetsANameOfItsOwn) {
     server::Server server(with(""));
-    RawClient client(server.port());
+    RawClient client(server);
     client.greet();
     login(client, "", "", 1);
     const auto quick = client.await(-57).readUTF();
@@ -249,7 +249,7 @@ TEST(Server, AQuickAccountGetsANameOfItsOwn) {
     EXPECT_EQ(renamed.readUTF(), "silver");
     EXPECT_EQ(renamed.readUTF(), "parrot");
 
-    RawClient other(server.port());
+    RawClient other(server);
     other.greet();
     login(other, quick, "", 1);
     other.await(-11);
@@ -262,7 +262,7 @@ TEST(Server, AQuickAccountGetsANameOfItsOwn) {
 
 TEST(Server, HeroesMeetAndWalkFromMapToMap) {
     server::Server server(with(""));
-    RawClient ann(server.port(1)), bob(server.port());
+    RawClient ann(server, 1), bob(server);
     const auto village = play(ann, "Ann");
     EXPECT_EQ(village.name, "Lantern Cove");
     EXPECT_EQ(play(bob, "Bob").name, "Vịnh Đèn Lồng");
@@ -306,7 +306,7 @@ TEST(Server, HeroesMeetAndWalkFromMapToMap) {
 
 TEST(Server, SendsEveryTableAndTemplate) {
     server::Server server(with(""));
-    RawClient client(server.port());
+    RawClient client(server);
     client.greet();
     client.send(-6);
     auto versions = client.await(-6);
@@ -352,7 +352,7 @@ TEST(Server, SendsPicturesByNumberAndThePackOfTheFirstStart) {
     server::Switches days;
     days.silentPictures = {6};
     server.set(days);
-    RawClient client(server.port());
+    RawClient client(server);
     client.greet();
     client.send(-38, payload(B(2)));
     int pictures = 0;
@@ -377,12 +377,12 @@ TEST(Server, HasBadDays) {
     server::Switches days;
     days.closeAfter = 0;
     server.set(days);
-    EXPECT_TRUE(RawClient(server.port()).closed());
+    EXPECT_TRUE(RawClient(server).closed());
 
     days = {};
     days.keyEmpty = true;
     server.set(days);
-    RawClient keyless(server.port());
+    RawClient keyless(server);
     keyless.raw({-27, 0, 0});
     EXPECT_EQ(keyless.receive().second.readByte(), 0);
 
@@ -391,7 +391,7 @@ TEST(Server, HasBadDays) {
     days.cut = {-7};
     days.silent = {-107};
     server.set(days);
-    RawClient client(server.port());
+    RawClient client(server);
     client.greet();
     client.send(-107, payload(B(1)));
     client.send(-7, payload(B(10)));
@@ -402,7 +402,7 @@ TEST(Server, HasBadDays) {
 TEST(Server, ShowsANoticeOverHttp) {
     server::Server server(with(""));
     const auto get = [&](const std::string& path) {
-        RawClient client(server.port());
+        RawClient client(server);
         const std::string head = "GET " + path + " HTTP/1.1\r\nHost: localhost\r\n\r\n";
         client.raw(Bytes(head.begin(), head.end()));
         return client.rest();

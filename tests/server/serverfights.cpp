@@ -12,7 +12,7 @@ using namespace server;
 struct Rival : RawClient {
     static constexpr int slash = 21;
 
-    Rival(const Server& server, const std::string& name) : RawClient(server.port(1)) {
+    Rival(Server& server, const std::string& name) : RawClient(server, 1) {
         const auto village = play(*this, name);
         send(OBJ_MOVE, payload(S(village.exits.at(0).first), S(village.exits.at(0).second)));
         send(CHANGE_MAP, payload(S(readMap(await(CHANGE_MAP)).map), B(0)));

@@ -8,7 +8,7 @@ constexpr int CHAT_TAB = 18, PARTY = -25, FRIEND = -29, CLAN = -52, SUDO = -108,
 
 // Each has an account of the same name. They get the ids 1, 2, 3 as they come.
 struct Pirate : RawClient {
-    Pirate(const server::Server& server, const std::string& name, int language = 1) : RawClient(server.port(language)) {
+    Pirate(server::Server& server, const std::string& name, int language = 1) : RawClient(server, language) {
         greet();
         send(-26, payload(name + "acc", "anchor12"));
         login(*this, name + "acc", "anchor12");

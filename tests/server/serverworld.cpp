@@ -75,7 +75,7 @@ std::vector<int> readRow(RawClient& client, int kind) {
 
 TEST(ServerWorld, LeadsFromTheFirstMapOverEachCrossing) {
     server::Server server(hurried(200));
-    Traveller client(server.port(1));
+    Traveller client(server, 1);
     client.begin("Ann");
     for (const char* next : {"Gorse Field", "Wreck Beach", "Kettle Harbour"}) EXPECT_FALSE(client.leaveFor(next));
 
@@ -118,7 +118,7 @@ TEST(ServerWorld, HasNeighboursWhoWalkTalkAndLeave) {
     auto options = hurried(100);
     options.neighbours = true;
     server::Server server(options);
-    Traveller client(server.port(1));
+    Traveller client(server, 1);
     client.begin("Ann");
     std::map<int, std::vector<std::pair<int, int>>> steps;
     std::set<std::string> names, looks;
@@ -174,7 +174,7 @@ TEST(ServerWorld, NobodyWearsBootsOnTheHead) {
 
 TEST(ServerWorld, ChangesItsSkyAtAWord) {
     server::Server server(hurried(1));
-    RawClient client(server.port());
+    RawClient client(server);
     const auto map = play(client, "Ann");
     client.send(17, payload("weather 8 4"));
     auto weather = client.await(-47);
@@ -218,7 +218,7 @@ TEST(ServerWorld, HasShipsAtTheQuayAndMonstersThatSpreadOut) {
     auto options = with("");
     options.world = folder.path;
     server::Server server(options);
-    RawClient client(server.port());
+    RawClient client(server);
     client.greet();
     client.send(-7, payload(B(13)));
     auto routes = client.await(-7);

@@ -40,9 +40,6 @@ using Kind = InfoMemList;
 using Texts = std::vector<std::string>;
 using std::to_string;
 
-constexpr int CHAT_TAB = 18, PARTY = -25, FRIEND = -29, LIST = -30, FIGHT = -35, TRADE = -49, CLAN = -52, SUDO = -108,
-              CLAN_FIGHT = 101, OPEN_MESSENGER = 50;
-
 struct Social : testing::Test, World {
     Social() {
         T::loadT_E();
@@ -66,9 +63,6 @@ struct Social : testing::Test, World {
         Player::ChucInSudo = 0;
     }
 
-    static void get(int opcode, const std::string& text) {
-        GlobalMessageHandler::gI()->onMessage(make<Message>(int8_t(opcode), fields(text)));
-    }
     void expectSent(int opcode, const Texts& texts) {
         std::vector<Bytes> wanted;
         for (const auto& text : texts) wanted.push_back(fields(text));
@@ -89,9 +83,8 @@ struct Social : testing::Test, World {
             C::currentScreen->updatekey();
         }
     }
-    void tap(int x, int y) {
-        canvas->onPointerPressed(x, y);
-        canvas->onPointerReleased(x, y);
+    void tapScreen(int x, int y) {
+        tap(x, y);
         C::currentScreen->updatePointer();
         C::clearAll();
     }
@@ -104,10 +97,10 @@ struct Social : testing::Test, World {
     }
     // The window of a clan in which the hero has that rank.
     Ref<Clan_Screen> openClan(int rank, const std::string& name = "Gulls") {
-        get(CLAN, "B0 S3 U" + name);
+        receive(Op::CLAN, "B0 S3 U" + name);
         C::gameScr->cmdClan->perform();
-        get(CLAN, "B3 B2" + member(1, "Anna", rank) + member(7, "Bo", 10));
-        get(CLAN, "B2 S1 UAnna S3 I40 I100 B2 B20 I7 UHello B0 I0");
+        receive(Op::CLAN, "B3 B2" + member(1, "Anna", rank) + member(7, "Bo", 10));
+        receive(Op::CLAN, "B2 S1 UAnna S3 I40 I100 B2 B20 I7 UHello B0 I0");
         outbox.sent.clear();
         return C::ClanScr;
     }
@@ -129,11 +122,11 @@ TEST_F(Social, ALineTellsItsAge) {
 }
 
 TEST_F(Social, LinesFindTheirTabsAndTheInbox) {
-    get(CHAT_TAB, "UBo U___");
+    receive(Op::CHAT_TAB, "UBo U___");
     EXPECT_FALSE(tab("Bo"));
-    get(CHAT_TAB, "UĐườngDàiLắm UHi");
-    get(CHAT_TAB, "U" + T::party + " UBo:_Hi");
-    get(CHAT_TAB, "U" + T::tabServer + " UStorm");
+    receive(Op::CHAT_TAB, "UĐườngDàiLắm UHi");
+    receive(Op::CHAT_TAB, "U" + T::party + " UBo:_Hi");
+    receive(Op::CHAT_TAB, "U" + T::tabServer + " UStorm");
     const auto talk = tab("ĐườngDàiLắm");
     EXPECT_EQ(talk->shortName, "Đường");
     EXPECT_EQ(talk->shortNameFocus, "ĐườngDàiL...");
@@ -146,19 +139,19 @@ TEST_F(Social, LinesFindTheirTabsAndTheInbox) {
     // The current tab is twice as wide as the others.
     const auto window = C::chatTabScr;
     window->Show(C::gameScr);
-    tap(window->xBe + 75, window->y + 10);
+    tapScreen(window->xBe + 75, window->y + 10);
     EXPECT_EQ(window->tabCur, talk);
     EXPECT_EQ(GameScreen::numMess, 1);
     window->cmdChat->perform();
     talk->tfchat->setText("Yes");
     window->cmdChat->perform();
-    expectSent(CHAT_TAB, {"UĐườngDàiLắm UYes"});
+    expectSent(Op::CHAT_TAB, {"UĐườngDàiLắm UYes"});
 
     // Whoever reads further up is left there; a long tab is shortened when the window opens again.
-    for (int i = 0; i < 40; i++) get(CHAT_TAB, "UĐườngDàiLắm UHi");
+    for (int i = 0; i < 40; i++) receive(Op::CHAT_TAB, "UĐườngDàiLắm UHi");
     EXPECT_EQ(window->CamDetailChat->cmtoX, window->CamDetailChat->cmxLim);
     window->CamDetailChat->cmtoX = 15;
-    get(CHAT_TAB, "UĐườngDàiLắm UHi");
+    receive(Op::CHAT_TAB, "UĐườngDàiLắm UHi");
     EXPECT_EQ(window->CamDetailChat->cmtoX, 15);
     window->Show(window);
     EXPECT_EQ(window->lastScreen, C::gameScr);
@@ -173,7 +166,7 @@ TEST_F(Social, TheCrossClosesTheWindowWhateverWasOpenBeforeIt) {
     ChatTextField::gI()->setChat();
     C::menu->startAt(social::commands({window->cmdChat}), 2, "Menu");
     ASSERT_TRUE(ChatTextField::isShow && C::isMenuShow());
-    get(OPEN_MESSENGER, "");
+    receive(Op::OPEN_MESSENGER, "");
     canvas->onPointerPressed(window->cmdMenu->xCmd, window->cmdMenu->yCmd);
     canvas->onPointerReleased(window->cmdMenu->xCmd, window->cmdMenu->yCmd);
     ASSERT_FALSE(C::isMenuShow());
@@ -189,10 +182,11 @@ TEST_F(Social, EachInvitationIsAnsweredWithItsRequest) {
         int opcode;
         const char* request;
         bool staysListed;
-    } rows[] = {{Kind::ADD_FRIEND, FRIEND, "B3 I7", false},           {Kind::ADD_PARTY, PARTY, "B4 S7", false},
-                {Kind::ADD_FIGHT, FIGHT, "B1 S7 B1", false},          {Kind::ADD_TRADE, TRADE, "B6 S7 B0 I1", false},
-                {Kind::ADD_XIN_VAO_PARTY, PARTY, "B6 S7", false},     {Kind::ADD_MOI_VAO_CLAN, CLAN, "B12 I7", true},
-                {Kind::ADD_CLAN_FIGHT, CLAN_FIGHT, "B1 S7 B1", true}, {Kind::ADD_BAISU, SUDO, "B18 UBo I7", true}};
+    } rows[] = {
+        {Kind::ADD_FRIEND, Op::FRIEND, "B3 I7", false},           {Kind::ADD_PARTY, Op::PARTY, "B4 S7", false},
+        {Kind::ADD_FIGHT, Op::FIGHT, "B1 S7 B1", false},          {Kind::ADD_TRADE, Op::TRADE, "B6 S7 B0 I1", false},
+        {Kind::ADD_XIN_VAO_PARTY, Op::PARTY, "B6 S7", false},     {Kind::ADD_MOI_VAO_CLAN, Op::CLAN, "B12 I7", true},
+        {Kind::ADD_CLAN_FIGHT, Op::CLAN_FIGHT, "B1 S7 B1", true}, {Kind::ADD_BAISU, Op::SUDO, "B18 UBo I7", true}};
     for (const auto& row : rows) {
         SCOPED_TRACE(int(row.kind));
         Kind::setTypeEvent(7, row.kind, "Bo", "asks", 5, 1);
@@ -209,9 +203,9 @@ TEST_F(Social, EachInvitationIsAnsweredWithItsRequest) {
 }
 
 TEST_F(Social, AnInvitationThatComesAgainIsNewAgainWithoutASecondBanner) {
-    get(FRIEND, "B0 S7 UBo");
+    receive(Op::FRIEND, "B0 S7 UBo");
     Kind::getEvent("Bo", Kind::ADD_FRIEND)->setAction();
-    get(FRIEND, "B0 S7 UBo");
+    receive(Op::FRIEND, "B0 S7 UBo");
     EXPECT_EQ(Player::vecEvent->size(), 2);
     EXPECT_EQ(Interface_Game::vecEventShow->size(), 1);
     EXPECT_EQ(GameScreen::numMess, 1);
@@ -227,22 +221,22 @@ TEST_F(Social, PrivacyKeepsStrangersOut) {
     make<MsgSpamSetup>()->setinfo();
 
     // Who is a friend is asked once, and the answer opens nothing.
-    get(CHAT_TAB, "UBo UHi");
-    get(CHAT_TAB, "UCy UHi");
-    expectSent(FRIEND, {"B2 I0"});
-    get(FRIEND, "B2 B1 I7 UBo S5 S0 S1 S-1 B1 U S0");
+    receive(Op::CHAT_TAB, "UBo UHi");
+    receive(Op::CHAT_TAB, "UCy UHi");
+    expectSent(Op::FRIEND, {"B2 I0"});
+    receive(Op::FRIEND, "B2 B1 I7 UBo S5 S0 S1 S-1 B1 U S0");
     EXPECT_EQ(C::currentScreen, C::gameScr);
-    get(CHAT_TAB, "UBo UHi");
-    get(CHAT_TAB, "UCy UHi");
+    receive(Op::CHAT_TAB, "UBo UHi");
+    receive(Op::CHAT_TAB, "UCy UHi");
     EXPECT_TRUE(tab("Bo") && !tab("Cy"));
 
-    get(PARTY, "B0 S7 UBo");
-    get(FRIEND, "B0 S8 UCy");
+    receive(Op::PARTY, "B0 S7 UBo");
+    receive(Op::FRIEND, "B0 S8 UCy");
     EXPECT_FALSE(Kind::getEvent("Bo", Kind::ADD_PARTY));
     EXPECT_TRUE(tab(T::hethong) && Kind::getEvent("Cy", Kind::ADD_FRIEND));
     MsgSpamSetup::valueSetup[MsgSpamSetup::BLOCK_ALL] = 1;
-    get(FRIEND, "B0 S9 UDi");
-    get(CLAN, "B7 I9 UDi");
+    receive(Op::FRIEND, "B0 S9 UDi");
+    receive(Op::CLAN, "B7 I9 UDi");
     EXPECT_TRUE(!Kind::getEvent("Di", Kind::ADD_FRIEND) && Kind::getEvent("Di", Kind::ADD_MOI_VAO_CLAN));
 
     // Whoever has had enough of the reminder does not get it back by opening the dialog in a later run.
@@ -258,8 +252,8 @@ TEST_F(Social, PrivacyKeepsStrangersOut) {
 
 TEST_F(Social, NewsOfAnUnknownClanAskForIt) {
     for (const char* text : {"B1 UBo B1", "B2 S1", "B3 B0", "B4 S1", "B16 B1 I5", "B8 B-1", "B6", "B18"})
-        get(CLAN, text);
-    expectSent(CLAN, Texts(4, "B9"));
+        receive(Op::CLAN, text);
+    expectSent(Op::CLAN, Texts(4, "B9"));
     EXPECT_FALSE(hero->clan || C::ClanScr);
 }
 
@@ -267,10 +261,10 @@ TEST_F(Social, TheWindowOfAClanThatWasLeftDoesNotShowTheNextOne) {
     const auto first = openClan(10);
     EXPECT_EQ(C::currentScreen, first);
     first->cmdClose->perform();
-    get(CLAN, "B10 S1");
+    receive(Op::CLAN, "B10 S1");
     EXPECT_FALSE(hero->clan);
     EXPECT_EQ(openClan(10, "Terns")->clan->name, "Terns");
-    get(CLAN, "B10 S1");
+    receive(Op::CLAN, "B10 S1");
     EXPECT_TRUE(C::currentScreen == C::gameScr && !C::ClanScr && Player::isGetDataClan == -1);
 }
 
@@ -279,10 +273,10 @@ TEST_F(Social, TheLogKeepsItsNewestEntriesAndOfficersAnswerRequests) {
     const auto chat = window->clanchat;
     const auto lines = hero->clan->vecChatCLan;
     window->getCurTab(1);
-    for (int id = 1; id <= 38; id++) get(CLAN, "B8" + entry(-1, id, id % 2 ? "Bo" : "Anna"));
-    get(CLAN, "B8" + entry(0, 99, "Bo"));
-    get(CLAN, "B8" + entry(1, 39, "Cy"));
-    get(CLAN, "B8" + entry(1, 40, "Di"));
+    for (int id = 1; id <= 38; id++) receive(Op::CLAN, "B8" + entry(-1, id, id % 2 ? "Bo" : "Anna"));
+    receive(Op::CLAN, "B8" + entry(0, 99, "Bo"));
+    receive(Op::CLAN, "B8" + entry(1, 39, "Cy"));
+    receive(Op::CLAN, "B8" + entry(1, 40, "Di"));
     EXPECT_TRUE(chat->isNew && Clan_Screen::isNew);
     window->getCurTab(0);
     ASSERT_EQ(lines->size(), 31 * 3);
@@ -294,20 +288,20 @@ TEST_F(Social, TheLogKeepsItsNewestEntriesAndOfficersAnswerRequests) {
     key(2);
     chat->left->perform();
     as<MsgDialog>(C::currentDialog)->cmdList->elementAt(1)->perform();
-    expectSent(CLAN, {"B16 UCy I39"});
-    get(CLAN, "B11 S39");
+    expectSent(Op::CLAN, {"B16 UCy I39"});
+    receive(Op::CLAN, "B11 S39");
     EXPECT_EQ(lines->size(), 30 * 3);
     EXPECT_FALSE(chat->left);
 
     chat->CamDetailChat->cmx = chat->CamDetailChat->cmtoX = chat->CamDetailChat->cmxLim;
     const int yLast = chat->tfchat->y - 20;
-    get(CLAN, "B1 UAnna B10");
-    tap(chat->xBe + 50, yLast);
+    receive(Op::CLAN, "B1 UAnna B10");
+    tapScreen(chat->xBe + 50, yLast);
     EXPECT_FALSE(C::currentDialog);
-    get(CLAN, "B1 UAnna B1");
-    tap(chat->xBe + 50, yLast);
+    receive(Op::CLAN, "B1 UAnna B1");
+    tapScreen(chat->xBe + 50, yLast);
     as<MsgDialog>(C::currentDialog)->cmdList->elementAt(0)->perform();
-    expectSent(CLAN, {"B7 UDi I40"});
+    expectSent(Op::CLAN, {"B7 UDi I40"});
 }
 
 TEST_F(Social, MembersComeChangeAndGoAndAPullAsksForThem) {
@@ -316,12 +310,12 @@ TEST_F(Social, MembersComeChangeAndGoAndAPullAsksForThem) {
     window->getCurTab(1);
     std::string many = "B3 B50";
     for (int i = 0; i < 49; i++) many += member(100 + i, "M" + to_string(i), 10);
-    get(CLAN, many + member(7, "Bo", 2));
+    receive(Op::CLAN, many + member(7, "Bo", 2));
     window->Show(C::gameScr);
     EXPECT_EQ(hero->clan->vecMem->size(), 51);
     EXPECT_EQ(hero->clan->vecMem->elementAt(1)->chucInClan, 2);
-    get(CLAN, "B12 B1 UM3");
-    get(CLAN, "B12 B0 S9 UCut S5");
+    receive(Op::CLAN, "B12 B1 UM3");
+    receive(Op::CLAN, "B12 B0 S9 UCut S5");
     EXPECT_EQ(list->CamDetailChat->cmxLim, 50 * 30 - list->hCon);
 
     for (int pull = 0; pull < 2; pull++) {
@@ -329,7 +323,7 @@ TEST_F(Social, MembersComeChangeAndGoAndAPullAsksForThem) {
         C::isPointerRelease = true;
         list->updatePointer();
     }
-    expectSent(CLAN, {"B17"});
+    expectSent(Op::CLAN, {"B17"});
 }
 
 TEST_F(Social, WhatOneMayDoAboutAMemberGoesByRank) {
@@ -353,45 +347,45 @@ TEST_F(Social, WhatOneMayDoAboutAMemberGoesByRank) {
     dialog->cmdPhongChuc->perform();
     EXPECT_EQ(captions(C::menu->menuItems), (Texts{T::hoatieu, T::thanhvien}));
     C::menu->menuItems->elementAt(0)->perform();
-    expectSent(CLAN, {"B3 UBo B2"});
+    expectSent(Op::CLAN, {"B3 UBo B2"});
 }
 
 TEST_F(Social, OnlyTheCaptainSpendsPointsAndALongerNoticeGetsRoom) {
     const auto window = openClan(0);
     const auto info = window->info;
     window->getCurTab(2);
-    get(CLAN, "B4 S20 S2 S0 S0 S0 S0 S0");
+    receive(Op::CLAN, "B4 S20 S2 S0 S0 S0 S0 S0");
     key(8, 2 + 3);
     key(5);
     info->CamDetailChat->cmx = info->CamDetailChat->cmtoX = 10 * info->wItem;
-    tap(info->xBe + 100, info->yBe + info->wItem + 5);
+    tapScreen(info->xBe + 100, info->yBe + info->wItem + 5);
     Player::ChucInCLan = 1;
-    tap(info->xBe + 100, info->yBe + info->wItem + 5);
-    expectSent(CLAN, {"B6 B3 B1", "B6 B1 B1"});
+    tapScreen(info->xBe + 100, info->yBe + info->wItem + 5);
+    expectSent(Op::CLAN, {"B6 B3 B1", "B6 B1 B1"});
 
     const int before = info->CamDetailChat->cmxLim;
     std::string notice;
     for (int i = 0; i < 30; i++) notice += "word_";
-    get(CLAN, "B14 U" + notice);
+    receive(Op::CLAN, "B14 U" + notice);
     EXPECT_GT(info->hplus, 2);
     EXPECT_EQ(info->CamDetailChat->cmxLim, before + (info->hplus - 2) * info->wItem);
 }
 
 TEST_F(Social, TheCrewOpensWithItsAnswer) {
     C::gameScr->cmdSudo->perform();
-    expectSent(SUDO, {"B2", "B3"});
-    get(SUDO, "B3 B0");
+    expectSent(Op::SUDO, {"B2", "B3"});
+    receive(Op::SUDO, "B3 B0");
     EXPECT_EQ(C::currentScreen, C::gameScr);
     const std::string row = " UTitle UAnna S0 S1 S-1 B2 S5 U30 B1";
-    get(SUDO, "B2 B5" + row + row + row + row + row);
-    get(SUDO, "B2 B2" + row);
+    receive(Op::SUDO, "B2 B5" + row + row + row + row + row);
+    receive(Op::SUDO, "B2 B2" + row);
     EXPECT_EQ(Sudo_Mem::vecSudo->size(), 5) << "a list that is cut short is dropped";
     EXPECT_GT(C::SudoScr->member->CamDetailChat->cmxLim, 0);
-    get(SUDO, "B3 B2 B4 S3 S60 B1 UMore");
+    receive(Op::SUDO, "B3 B2 B4 S3 S60 B1 UMore");
     EXPECT_EQ(C::currentScreen, C::SudoScr);
     EXPECT_EQ(Sudo_Info::vecInfoCanhan->elementAt(0)->name, T::chucDanh + T::deTu);
     EXPECT_EQ(C::SudoScr->info->exp, 60);
-    get(SUDO, "B10 S1");
+    receive(Op::SUDO, "B10 S1");
     EXPECT_TRUE(C::currentScreen == C::gameScr && !C::SudoScr);
 }
 
@@ -403,16 +397,16 @@ TEST_F(Social, TheViewsOfTheCrewPageSlide) {
         page->update();
         EXPECT_EQ(page->xcur, x);
     }
-    expectSent(SUDO, {"B3", "B2"});
+    expectSent(Op::SUDO, {"B3", "B2"});
 }
 
 // -- Lists -----------------------------------------------------------------------------------------------------------
 
 TEST_F(Social, ThePartyFollowsItsMessagesAndOnlyItsLeaderKicks) {
     hero->Hp = 70;
-    get(PARTY, "B5 B2 S7 UBo S1 B1 B0 S1 UAnna S1 B0 B0");
-    get(PARTY, "B1 S8 UCy S1 B0 B0");
-    get(PARTY, "B1 S7 UBo S9 B1 B2");
+    receive(Op::PARTY, "B5 B2 S7 UBo S1 B1 B0 S1 UAnna S1 B0 B0");
+    receive(Op::PARTY, "B1 S8 UCy S1 B0 B0");
+    receive(Op::PARTY, "B1 S7 UBo S9 B1 B2");
     const auto& rows = Player::vecParty;
     ASSERT_EQ(rows->size(), 3);
     EXPECT_EQ(std::tuple(rows->elementAt(0)->idmap, rows->elementAt(0)->Lv, rows->elementAt(1)->hp),
@@ -421,21 +415,21 @@ TEST_F(Social, ThePartyFollowsItsMessagesAndOnlyItsLeaderKicks) {
     window->idSelect = 2;
     window->doMenuTouchPlayer();
     EXPECT_FALSE(C::menu->menuItems->contains(window->cmdRemoveMem));
-    get(PARTY, "B2 S7");
-    get(PARTY, "B1 S1 UAnna S1 B1 B0");
+    receive(Op::PARTY, "B2 S7");
+    receive(Op::PARTY, "B1 S1 UAnna S1 B1 B0");
     window->idSelect = 1;
     window->doMenuTouchPlayer();
     C::menu->menuItems->lastElement()->perform();
-    expectSent(PARTY, {"B2 S8"});
+    expectSent(Op::PARTY, {"B2 S8"});
 }
 
 TEST_F(Social, ListsKeepWhatHasComeTurnPagesAndPutFightersInOrder) {
-    get(LIST, "B4 UBest B0 B3 I1 UAnna S5 S0 S1 S-1 B1 U S0 I7 UBo");
+    receive(Op::LIST_FROM_SERVER, "B4 UBest B0 B3 I1 UAnna S5 S0 S1 S-1 B1 U S0 I7 UBo");
     const auto ranking = PlayerListServer::instance;
     ASSERT_EQ(ranking->numRow(), 2);
     EXPECT_TRUE(ranking->vecPlayer->elementAt(0)->isMe);
     ranking->cmdPre->perform();
-    expectSent(LIST, {"B3 B4 B-1"});
+    expectSent(Op::LIST_FROM_SERVER, {"B3 B4 B-1"});
 
     const auto fighters = make<mVector<InfoMemList>>();
     for (int i = 0; i < 3; i++) {
@@ -448,7 +442,7 @@ TEST_F(Social, ListsKeepWhatHasComeTurnPagesAndPutFightersInOrder) {
     lineUp->cmdPosFightClan->perform();
     C::menu->menuItems->elementAt(0)->perform();
     lineUp->cmdSendListMem->perform();
-    expectSent(CLAN_FIGHT, {"B6 B3 S12 S11 S10"});
+    expectSent(Op::CLAN_FIGHT, {"B6 B3 S12 S11 S10"});
 }
 
 TEST_F(Social, TheMatchTableScrollsOnlyWhenItMust) {

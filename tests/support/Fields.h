@@ -4,8 +4,8 @@
 
 #include "platform/myWriter.h"
 
-// A payload from its fields: "B7 S-1 I90000 L5 Uname" is a byte, a short, an int, a long and a text. An underscore
-// stands for a blank.
+// A payload from its fields: "B7 S-1 I90000 L5 Uname Hff00" is a byte, a short, an int, a long, a text and bytes in
+// hex. An underscore stands for a blank.
 inline Bytes fields(const std::string& text) {
     myWriter out;
     std::istringstream in(text);
@@ -24,8 +24,42 @@ inline Bytes fields(const std::string& text) {
             out.writeInt(std::stoi(field));
         else if (kind == 'L')
             out.writeLong(std::stoll(field));
+        else if (kind == 'H')
+            for (size_t i = 0; i < field.size(); i += 2) out.writeByte(std::stoi(field.substr(i, 2), nullptr, 16));
         else
             throw std::invalid_argument("no such field: " + field);
     }
     return out.getData();
 }
+
+// The same for values that a test works out: Fields().B(7).S(hero->ID).
+struct Fields {
+    Fields& B(int v) {
+        out.writeByte(v);
+        return *this;
+    }
+    Fields& S(int v) {
+        out.writeShort(v);
+        return *this;
+    }
+    Fields& I(int v) {
+        out.writeInt(v);
+        return *this;
+    }
+    Fields& L(int64_t v) {
+        out.writeLong(v);
+        return *this;
+    }
+    Fields& U(const std::string& v) {
+        out.writeUTF(v);
+        return *this;
+    }
+    // A length of four bytes, then the bytes.
+    Fields& data(const Bytes& v) {
+        I(int(v.size()));
+        for (const auto b : v) B(b);
+        return *this;
+    }
+    const Bytes& bytes() const { return out.getData(); }
+    myWriter out;
+};

@@ -15,7 +15,6 @@
 // An open field without a server, and a hero in its middle who does nothing by itself.
 struct Fighting : testing::Test, World {
     using M = MainObject;
-    using Op = Cmd_Message;
     static constexpr int me = 1, xHero = 480, yHero = 360;
 
     Fighting() {

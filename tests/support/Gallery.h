@@ -1,52 +1,13 @@
 #pragma once
 #include <gtest/gtest.h>
 
-#include <cstdlib>
 #include <filesystem>
-#include <ostream>
-#include <string>
-#include <vector>
 
-#include "engine/App.h"
-#include "engine/Clock.h"
-#include "engine/Device.h"
-#include "engine/Random.h"
-#include "engine/Video.h"
-#include "game/Main.h"
-#include "tests/support/Home.h"
-#include "platform/DataOutputStream.h"
-#include "platform/mGraphics.h"
-#include "ui/GameCanvas.h"
+#include "tests/support/Running.h"
 #include "ui/MainScreen.h"
 
 // The whole game on one kind of screen, with open sea in place of the login. Tests open their windows on it. With
 // SHOTS=folder in the environment each of them leaves a picture there.
-
-struct Place {
-    std::string name;
-    engine::Device::Platform platform;
-    int w, h;
-    int notch;
-    std::string language;
-};
-
-inline void PrintTo(const Place& place, std::ostream* out) { *out << place.name << " " << place.language; }
-
-inline std::vector<Place> places() {
-    using engine::Device;
-    std::vector<Place> all;
-    for (const std::string language : {"en", "vi"}) {
-        all.push_back({"phone", Device::Android, 1280, 720, 0, language});
-        all.push_back({"notch", Device::Android, 2400, 1080, 90, language});
-        all.push_back({"keypad", Device::Keypad, 240, 320, 0, language});
-        all.push_back({"pc", Device::Pc, 1024, 550, 0, language});
-    }
-    return all;
-}
-
-inline std::string nameOf(const testing::TestParamInfo<Place>& info) {
-    return info.param.name + "_" + info.param.language;
-}
 
 struct Sea : MainScreen {
     void paint(mGraphics& g) override {
@@ -91,13 +52,6 @@ protected:
         engine::Clock::release();
         engine::Device::platform = engine::Device::Pc;
     }
-    // The pack of pictures is there, nothing has to be downloaded.
-    static void havePictures() {
-        DataOutputStream out;
-        out.writeUTF(GameCanvas::VERSION);
-        for (const int zoom : {1, 2, 3, 4})
-            engine::Files::write("x" + std::to_string(zoom) + "Main_Load_Image_Android_OK", out.toByteArray());
-    }
     static void run(int ticks) {
         for (int i = 0; i < ticks; i++) {
             engine::Clock::advance(33);
@@ -106,7 +60,6 @@ protected:
         }
     }
     static void shot(const std::string& name) {
-        const char* const shots = std::getenv("SHOTS");
         if (!shots) return;
         std::filesystem::create_directories(shots);
         const auto& place = GetParam();
@@ -114,8 +67,7 @@ protected:
     }
     // In logical pixels.
     static void pointer(engine::Event::Kind kind, int x, int y) {
-        const int zoom = mGraphics::zoomLevel;
-        engine::App::pointer(kind, x * zoom + GetParam().notch, y * zoom);
+        finger(kind, x, y);
         run(1);
     }
     static void tap(int x, int y) {

@@ -1,19 +1,26 @@
 #pragma once
 #include <cstdlib>
 #include <filesystem>
+#include <stdexcept>
 #include <string>
 
 #include "engine/Files.h"
 #include "engine/MainThread.h"
 
-// A data folder of its own for one test, and the test's thread as the main one.
-struct Home {
+// An empty folder that goes with the test.
+struct Folder {
+    Folder() {
+        if (!mkdtemp(path.data())) throw std::runtime_error("no folder");
+    }
+    Folder(const Folder&) = delete;
+    ~Folder() { std::filesystem::remove_all(path); }
+    std::string path = (std::filesystem::temp_directory_path() / "skerrow-test-XXXXXX").string();
+};
+
+// Such a folder as the game's data folder, and the test's thread as the main one.
+struct Home : Folder {
     Home() {
-        std::string name = (std::filesystem::temp_directory_path() / "skerrow-test-XXXXXX").string();
-        path = mkdtemp(name.data());
         engine::MainThread::claim();
         engine::Files::open(path);
     }
-    ~Home() { std::filesystem::remove_all(path); }
-    std::string path;
 };

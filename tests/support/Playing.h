@@ -1,40 +1,35 @@
 #pragma once
 #include <gtest/gtest.h>
 
-#include <chrono>
-#include <cstdlib>
 #include <functional>
 #include <string>
-#include <thread>
 
-#include "engine/App.h"
-#include "engine/Clock.h"
-#include "engine/Device.h"
+#include "engine/Tcp.h"
 #include "game/GameScreen.h"
-#include "game/Main.h"
-#include "tests/support/Home.h"
 #include "map/LoadMap.h"
 #include "net/GlobalService.h"
 #include "platform/CRes.h"
 #include "platform/Image.h"
 #include "server/Server.h"
+#include "tests/support/Running.h"
 #include "ui/GameCanvas.h"
 #include "ui/ListChar_Screen.h"
 #include "ui/LoginScreen.h"
 #include "world/Other_Player.h"
 #include "world/Player.h"
 
-// With SHOTS=folder in the environment the tests of the whole game leave pictures there.
-inline const char* const shots = std::getenv("SHOTS");
-
-// The whole game and a server, and a hero who has just come to the first village.
+// The whole game and a server, and a hero who has just come to the first village. The server goes by the
+// game's ticks: what is asked in one tick is answered in the next, on any machine.
 class Playing : public testing::Test {
 protected:
+    static constexpr int tickTime = 33;
+
     static server::Options withHeroes(int haste, const std::string& world) {
         server::Options options;
         options.world = world;
         options.samples = "anchor12";
         options.haste = haste;
+        options.isStepped = true;
         return options;
     }
 
@@ -43,10 +38,9 @@ protected:
                      const std::function<void()>& chooseDevice = {})
         : Playing(withHeroes(haste, world), chooseDevice) {}
     Playing(const server::Options& options, const std::function<void()>& chooseDevice) : server(options) {
-        myWriter version;
-        version.writeUTF(GameCanvas::VERSION);
-        for (const int zoom : {1, 2, 3, 4})
-            engine::Files::write("x" + std::to_string(zoom) + "Main_Load_Image_Android_OK", version.getData());
+        havePictures();
+        engine::Random::seed(1);
+        engine::Clock::set(now);
         engine::Resources::open("build/res");
         engine::Device::platform = engine::Device::Android;
         engine::Device::language = "en";
@@ -68,20 +62,37 @@ protected:
         engine::Clock::release();
     }
 
-    virtual void tick(int millis = 33) {
+    virtual void tick(int millis = tickTime) {
+        engine::Tcp::settle();
+        server.step(millis);
+        engine::Tcp::settle();
         engine::Clock::set(now += millis);
         engine::App::tick();
         engine::App::gui();
         engine::App::repaint();
     }
-    // The game's time stands nearly still while the network is at work.
+    void wait(int ticks) {
+        while (ticks-- > 0) tick();
+    }
+    // Ends the test when it does not come true within five minutes of the game's time.
     template <class Condition>
-    void until(Condition condition) {
-        const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(180);
-        while (!condition()) {
-            ASSERT_LT(std::chrono::steady_clock::now(), end) << "waited in vain";
-            tick(shots ? 33 : 1);
-            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    void until(Condition condition, int line = __builtin_LINE()) {
+        for (int ticks = 0; !condition(); ticks++) {
+            if (ticks == 9000) throw std::runtime_error("waited in vain in line " + std::to_string(line));
+            tick();
+        }
+    }
+    // From now on requests, and answers too, are under way for so many ticks.
+    void delay(int ticks) {
+        server::Switches day;
+        day.delay = ticks * tickTime;
+        server.set(day);
+    }
+    // In logical pixels.
+    void tap(int x, int y) {
+        for (const auto kind : {engine::Event::PointerDown, engine::Event::PointerUp}) {
+            finger(kind, x, y);
+            tick();
         }
     }
     static bool isInWorld() { return GameCanvas::currentScreen == GameCanvas::gameScr; }
@@ -90,7 +101,7 @@ protected:
     // On that map, and the server knows.
     void arrive(int map) {
         until([&] {
-            const auto confirmed = server.requests(0);
+            const auto confirmed = server.requests(Op::CHANGE_MAP);
             return isInWorld() && GameCanvas::loadmap->idMap == map && !confirmed.empty() &&
                    confirmed.back().number("map") == map;
         });

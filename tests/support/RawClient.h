@@ -1,28 +1,38 @@
 #pragma once
 #include <arpa/inet.h>
 #include <gtest/gtest.h>
+#include <netinet/tcp.h>
 #include <sys/socket.h>
 #include <unistd.h>
 
-#include <filesystem>
+#include <cerrno>
 
 #include "server/Server.h"
+#include "tests/support/Home.h"
 
-// A client of a few lines, written from the layouts: what the real one misreads shows here.
+// A client of a few lines, written from the layouts: what the real one misreads shows here. It steps the
+// server, whose time passes only while a client waits.
 class RawClient {
 public:
-    explicit RawClient(int port) : fd(socket(AF_INET, SOCK_STREAM, 0)) {
+    explicit RawClient(server::Server& server, int language = 0) : server(server), fd(socket(AF_INET, SOCK_STREAM, 0)) {
         sockaddr_in to{};
         to.sin_family = AF_INET;
-        to.sin_port = htons(uint16_t(port));
+        to.sin_port = htons(uint16_t(server.port(language)));
         to.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
-        const timeval patience{10, 0};
-        setsockopt(fd, SOL_SOCKET, SO_RCVTIMEO, &patience, sizeof patience);
+        const int yes = 1;
+        setsockopt(fd, IPPROTO_TCP, TCP_NODELAY, &yes, sizeof yes);
         if (connect(fd, reinterpret_cast<sockaddr*>(&to), sizeof to) != 0) throw std::runtime_error("no server");
     }
     ~RawClient() { ::close(fd); }
 
-    void raw(const Bytes& bytes) { (void)!::send(fd, bytes.data(), bytes.size(), MSG_NOSIGNAL); }
+    void raw(const Bytes& bytes) {
+        for (size_t sent = 0; sent < bytes.size();) {
+            const auto more = ::send(fd, bytes.data() + sent, bytes.size() - sent, MSG_NOSIGNAL | MSG_DONTWAIT);
+            if (more < 0 && errno != EAGAIN) return;
+            if (more > 0) sent += size_t(more);
+            server.step(0);
+        }
+    }
 
     void greet() {
         raw({-27, 0, 0});
@@ -52,28 +62,40 @@ public:
 
     // The next message of that opcode; others are passed over.
     myReader await(int opcode) {
-        for (;;) {
+        for (const auto end = waited + patience; waited < end;) {
             auto [got, reader] = receive();
             if (got == opcode) return reader;
         }
+        throw std::runtime_error("no message " + std::to_string(opcode));
     }
 
     std::string rest() {
         std::string all;
-        for (char c; recv(fd, &c, 1, 0) == 1;) all += c;
+        for (char c; readSome(&c, 1) == 1;) all += c;
         return all;
     }
 
     bool closed() {
         char c;
-        return recv(fd, &c, 1, 0) <= 0;
+        return readSome(&c, 1) <= 0;
     }
 
 private:
+    static constexpr int64_t patience = 600'000;  // milliseconds of the server's time
+
+    ssize_t readSome(void* into, size_t most) {
+        for (const auto end = waited + patience; waited < end; waited += 5) {
+            const auto got = recv(fd, into, most, MSG_DONTWAIT);
+            if (got >= 0 || errno != EAGAIN) return got;
+            server.step(5);
+        }
+        throw std::runtime_error("the server says nothing");
+    }
+
     Bytes read(size_t n) {
         Bytes bytes(n);
         for (size_t have = 0; have < n;) {
-            const auto got = recv(fd, bytes.data() + have, n - have, 0);
+            const auto got = readSome(bytes.data() + have, n - have);
             if (got <= 0) throw std::runtime_error("the server is gone");
             have += size_t(got);
         }
@@ -82,24 +104,18 @@ private:
         return bytes;
     }
 
+    server::Server& server;
     int fd;
+    int64_t waited = 0;
     Bytes key;
     size_t in = 0, out = 0;
-};
-
-// A folder of its own for one test.
-struct Folder {
-    std::string path = (std::filesystem::temp_directory_path() / "skerrow-server-test-XXXXXX").string();
-    Folder() {
-        if (!mkdtemp(path.data())) throw std::runtime_error("no folder");
-    }
-    ~Folder() { std::filesystem::remove_all(path); }
 };
 
 inline server::Options with(const std::string& data, const std::string& pictures = "build/res") {
     server::Options options;
     options.data = data;
     options.pictures = pictures;
+    options.isStepped = true;
     return options;
 }
 

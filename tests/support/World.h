@@ -3,65 +3,24 @@
 #include <vector>
 
 #include "engine/Clock.h"
+#include "engine/Random.h"
 #include "game/Camera.h"
 #include "game/GameScreen.h"
-#include "tests/support/Home.h"
 #include "map/LoadMap.h"
 #include "map/LoadMapScreen.h"
-#include "net/GlobalMessageHandler.h"
-#include "net/GlobalService.h"
-#include "net/ISession.h"
-#include "net/Message.h"
-#include "net/Session_ME.h"
 #include "platform/mFont.h"
 #include "platform/mGraphics.h"
+#include "tests/support/Home.h"
+#include "tests/support/Wire.h"
 #include "ui/GameCanvas.h"
 #include "ui/MainScreen.h"
 #include "world/Player.h"
-
-// What the client sends, in place of a connection.
-struct Outbox : ISession {
-    bool isConnected() const override { return true; }
-    void setHandler(IMessageHandler*) override {}
-    void connect(const std::string&, int) override {}
-    void sendMessage(const Message& m) override { sent.push_back({m.command, m.getData()}); }
-    void close() override {}
-
-    struct Sent {
-        int command;
-        Bytes payload;
-    };
-    // The payloads of one opcode, and forgets everything.
-    std::vector<Bytes> take(int command) {
-        std::vector<Bytes> taken;
-        for (auto& one : sent)
-            if (one.command == command) taken.push_back(std::move(one.payload));
-        sent.clear();
-        return taken;
-    }
-    std::vector<Sent> sent;
-};
-
-// Puts a payload together from its fields.
-struct Fields {
-    Fields& B(int v) { return out.writeByte(v), *this; }
-    Fields& S(int v) { return out.writeShort(v), *this; }
-    Fields& I(int v) { return out.writeInt(v), *this; }
-    Fields& U(const std::string& v) { return out.writeUTF(v), *this; }
-    // A length of four bytes, then the bytes.
-    Fields& data(const Bytes& v) {
-        I(int(v.size()));
-        for (const auto b : v) B(b);
-        return *this;
-    }
-    const Bytes& bytes() const { return out.getData(); }
-    myWriter out;
-};
 
 // The world without a window and without a server: a hero on no map yet, on a screen of 427 by 240.
 struct World : Home {
     World() {
         engine::Clock::set(1'000'000'000);
+        engine::Random::seed(1);
         MotherCanvas::w = 427;
         MotherCanvas::h = 240;
         MotherCanvas::hw = 213;
@@ -81,13 +40,11 @@ struct World : Home {
         GameCanvas::gameScr = make<GameScreen>();
         LoadMap::mLockMap = {8, 11, 8, 8, 5, 5,  20, 20, 13, 13, 8, 8, 4, 4, 4,
                              7, 4,  4, 7, 7, 25, 42, 9,  12, 5,  5, 8, 8, 9, 12};
-        GlobalService::gI()->setSession(&outbox);
         hero = GameScreen::player;
         hero->isInfo = true;
         GameScreen::addPlayer(hero);
     }
     ~World() {
-        GlobalService::gI()->setSession(Session_ME::gI());
         GameCanvas::currentScreen = nullptr;
         hero = nullptr;
         GameCanvas::stop();
@@ -107,14 +64,18 @@ struct World : Home {
         LoadMapScreen::isLoadDataMon = LoadMapScreen::isNextMap = false;
         GameScreen::typeViewPlayer = GameScreen::VIEW_NORMAL;
     }
-    void receive(int command, const Fields& fields) {
-        GlobalMessageHandler::gI()->onMessage(make<Message>(int8_t(command), fields.bytes()));
-    }
     void tick(int times = 1) {
         for (; times > 0; times--) {
             engine::Clock::advance(33);
             canvas->update();
         }
+    }
+    // A finger comes down on the screen and lifts. The next tick sees it; with `ticks` between the two, that tick too.
+    void tap(int x, int y, int ticks = 0) {
+        canvas->onPointerPressed(x, y);
+        tick(ticks);
+        canvas->onPointerReleased(x, y);
+        tick(ticks);
     }
     // A map's bytes: rows of the same length, each letter a tile value from 'a' = 1 on, a point for 0.
     static Bytes tiles(int set, const std::vector<std::string>& rows) {

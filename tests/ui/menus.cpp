@@ -4,11 +4,9 @@
 #include <functional>
 
 #include "net/GlobalService.h"
-#include "net/ISession.h"
-#include "net/Message.h"
-#include "net/Session_ME.h"
 #include "platform/mFont.h"
 #include "platform/mGraphics.h"
+#include "tests/support/Wire.h"
 #include "ui/GameCanvas.h"
 #include "ui/iCommand.h"
 #include "ui/ListNew.h"
@@ -222,18 +220,8 @@ TEST_F(Menus, ARowMayFillTheMenuAnew) {
     EXPECT_FALSE(C::isMenuShow());
 }
 
-struct Answers : ISession {
-    bool isConnected() const override { return true; }
-    void setHandler(IMessageHandler*) override {}
-    void connect(const std::string&, int) override {}
-    void sendMessage(const Message& m) override { sent.push_back(m.getData()); }
-    void close() override {}
-    std::vector<Bytes> sent;
-};
-
 TEST_F(Menus, TheServerHearsWhichOfItsRowsWasChosen) {
-    Answers session;
-    GlobalService::gI()->setSession(&session);
+    Outbox outbox;
     C::menu->setinfoDynamic(rows(3), 4, 9, 300, "Barnaby");
     press(C::menu->menuY + 40);
     release(C::menu->menuY + 40);
@@ -244,9 +232,8 @@ TEST_F(Menus, TheServerHearsWhichOfItsRowsWasChosen) {
     canvas->onPointerPressed(button->xCmd, button->yCmd);
     canvas->onPointerReleased(button->xCmd, button->yCmd);
     canvas->update();
-    EXPECT_EQ(session.sent, (std::vector<Bytes>{{1, 44, 9, 1}, {1, 45, 8, 5}}));
+    EXPECT_EQ(outbox.take(Op::DYNAMIC_MENU), (std::vector<Bytes>{{1, 44, 9, 1}, {1, 45, 8, 5}}));
     EXPECT_FALSE(C::isMenuShow());
-    GlobalService::gI()->setSession(Session_ME::gI());
 }
 
 TEST_F(Menus, ATalkGoesOnWhereverItsBoxIsTouched) {

@@ -258,7 +258,7 @@ TEST_F(Looks, ChangeByWhatIsGiven) {
 // The record of the hero, as the server sends it. A broken end costs what stands there and nothing else.
 TEST_F(Looks, AHeroBeginsWithItsRecord) {
     server::Server town(with(""));
-    RawClient ann(town.port(1));
+    RawClient ann(town, 1);
     ann.greet();
     login(ann, "", "", 1);
     ann.await(-4);
@@ -266,10 +266,10 @@ TEST_F(Looks, AHeroBeginsWithItsRecord) {
     ann.send(-9, payload(S(heroes(ann.await(-4)).at(0).id), B(1), S(0)));
     auto in = ann.await(-10);
     const auto record = in.readBytes(in.available());
-    const auto receive = [&](size_t length) {
+    const auto arrive = [&](size_t length) {
         Fields some;
         some.out.write(Bytes(record.begin(), record.begin() + long(length)));
-        world.receive(-10, some);
+        receive(Op::MAIN_CHAR_INFO, some);
     };
 
     GameScreen::player = nullptr;
@@ -277,19 +277,19 @@ TEST_F(Looks, AHeroBeginsWithItsRecord) {
     Player::pointSkill = 99;
     constexpr size_t insideTheAttributes = 80;
     ASSERT_GT(record.size(), 2 * insideTheAttributes);
-    receive(insideTheAttributes);
+    arrive(insideTheAttributes);
     const auto hero = GameScreen::player;
     ASSERT_TRUE(hero);
     EXPECT_EQ(hero->name, "Ann");
     EXPECT_EQ(Player::pointSkill, 99);
     std::string slots;
-    for (const auto& asked : world.outbox.take(-33)) slots += std::to_string(asked.at(1)) + " ";
+    for (const auto& asked : world.outbox.take(Op::SAVE_RMS)) slots += std::to_string(asked.at(1)) + " ";
     EXPECT_EQ(slots, "1 8 2 3 4 5 6 7 9 10 ");
 
-    receive(record.size());
+    arrive(record.size());
     EXPECT_EQ(GameScreen::player, hero);
     EXPECT_EQ(GameScreen::vecPlayers->size(), 1);
-    EXPECT_TRUE(world.outbox.take(-33).empty());
+    EXPECT_TRUE(world.outbox.take(Op::SAVE_RMS).empty());
     EXPECT_EQ(Player::pointSkill, 0);
     EXPECT_EQ(Player::mAttribute.size(), 5);
     EXPECT_GT(hero->vecAllInfo->size(), 0);
@@ -300,7 +300,7 @@ TEST_F(Looks, AHeroBeginsWithItsRecord) {
 // One player's clothes on another's screen, by way of the server.
 TEST_F(Looks, OthersSeeWhatAHeroWears) {
     server::Server town(with(""));
-    RawClient ann(town.port(1)), ben(town.port(1));
+    RawClient ann(town, 1), ben(town, 1);
     play(ann, "Ann");
     play(ben, "Ben");
     // Ben's screen: who is that?
@@ -315,7 +315,7 @@ TEST_F(Looks, OthersSeeWhatAHeroWears) {
         auto in = ben.await(opcode);
         Fields all;
         all.out.write(in.readBytes(in.available()));
-        world.receive(opcode, all);
+        receive(opcode, all);
     }
     EXPECT_EQ(newcomer->name, "Ann");
     EXPECT_TRUE(newcomer->isInfo);

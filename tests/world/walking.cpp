@@ -42,10 +42,9 @@ struct Walking : testing::Test, World {
     void hold(Key key) { C::keyMyHold[key] = true; }
     void release() { C::clearKeyHold(); }
     // At a point of the map, which must be in view.
-    void tap(int x, int y) {
+    void tapMap(int x, int y) {
         const auto& camera = MainScreen::cameraMain;
-        canvas->onPointerPressed(x - camera->xCam, y - camera->yCam);
-        canvas->onPointerReleased(x - camera->xCam, y - camera->yCam);
+        tap(x - camera->xCam, y - camera->yCam);
     }
     Points reports() {
         Points points;
@@ -224,7 +223,7 @@ TEST_F(Walking, OutOfAWallTheHeroComesFreeIfAnythingIsFree) {
 
 TEST_F(Walking, ATapLeadsTheHeroRoundTheWalls) {
     stand(tiles(0, {"aaaaaaaaaa", "aaaakaaaaa", "aaaakaaaaa", "aaaakaaaaa", "aaaakaaaaa", "aaaaaaaaaa"}), 60, 84);
-    tap(180, 84);
+    tapMap(180, 84);
     EXPECT_EQ(hero->posTransRoad.size(), 0);
     tick(2);
     EXPECT_EQ(std::pair(Interface_Game::xMoveTo, Interface_Game::yMoveto), std::pair(180, 84));
@@ -235,14 +234,14 @@ TEST_F(Walking, ATapLeadsTheHeroRoundTheWalls) {
     EXPECT_LE(MainObject::getDistance(hero->x, hero->y, 180, 84), 10);
     // An impatient player does not push it through a corner either.
     for (int i = 0; i < 200 && hero->x > 70; i++) {
-        if (i % 5 == 0) tap(60, 84);
+        if (i % 5 == 0) tapMap(60, 84);
         tick();
         EXPECT_FALSE(LoadMap::Tile_Stand(C::loadmap->getTile(hero->x, hero->y))) << hero->x << ", " << hero->y;
     }
     EXPECT_LE(hero->x, 70);
     walk();
     // On a wall: the place beside it, here above as the map ends below.
-    tap(108, 60);
+    tapMap(108, 60);
     walk();
     EXPECT_EQ(hero->x / 24, 3);
     EXPECT_EQ(hero->y / 24, 1);
@@ -252,7 +251,7 @@ TEST_F(Walking, ATapFarDownOnAScrolledMapFindsThePlaceInFrontOfAHouse) {
     std::vector<std::string> rows(30, std::string(40, 'a'));
     for (int i = 8; i <= 16; i++) rows[14][size_t(i)] = 'k';
     stand(tiles(0, rows), 300, 320);
-    tap(300, 14 * 24 + 12);
+    tapMap(300, 14 * 24 + 12);
     tick(2);
     EXPECT_EQ(Interface_Game::yMoveto / 24, 15);
 }
@@ -261,7 +260,7 @@ TEST_F(Walking, ATappedExitIsTakenOnceTheHeroStandsThere) {
     const auto exit = make<Point>(20, 500);
     LoadMap::vecPointChange->addElement(exit);
     stand(plain(40, 30), 200, 420);
-    tap(24, 480);
+    tapMap(24, 480);
     walk();
     EXPECT_LT(hero->x, 48);
     reports();
@@ -270,7 +269,7 @@ TEST_F(Walking, ATappedExitIsTakenOnceTheHeroStandsThere) {
     ASSERT_GE(asked.size(), 2u) << "and again while the server is silent";
     EXPECT_EQ(asked.front(), std::pair(20, 500));
     // Whoever only passes by stays.
-    tap(120, 420);
+    tapMap(120, 420);
     walk();
     reports();
     hero->x = 30;
@@ -278,7 +277,7 @@ TEST_F(Walking, ATappedExitIsTakenOnceTheHeroStandsThere) {
     tick(30);
     EXPECT_EQ(reports(), Points());
     // A touch on the map before means nothing here.
-    tap(24, 500);
+    tapMap(24, 500);
     Player::isSendMove = false;
     C::isPointerSelect = false;
     tick(30);

@@ -1,0 +1,61 @@
+#pragma once
+#include <gtest/gtest.h>
+
+#include <cstdlib>
+#include <ostream>
+#include <string>
+#include <vector>
+
+#include "engine/App.h"
+#include "engine/Clock.h"
+#include "engine/Device.h"
+#include "engine/Random.h"
+#include "engine/Video.h"
+#include "game/Main.h"
+#include "platform/mGraphics.h"
+#include "tests/support/Home.h"
+#include "tests/support/Wire.h"
+#include "ui/GameCanvas.h"
+
+// With SHOTS=folder in the environment the tests of the whole game leave pictures there.
+inline const char* const shots = std::getenv("SHOTS");
+
+// The pack of pictures is in the data folder, nothing has to be downloaded.
+inline void havePictures() {
+    for (const int zoom : {1, 2, 3, 4})
+        engine::Files::write("x" + std::to_string(zoom) + "Main_Load_Image_Android_OK",
+                             Fields().U(GameCanvas::VERSION).bytes());
+}
+
+// A finger, in logical pixels.
+inline void finger(engine::Event::Kind kind, int x, int y) {
+    const int zoom = mGraphics::zoomLevel;
+    engine::App::pointer(kind, x * zoom + int(engine::Device::safeArea.x), y * zoom);
+}
+
+// A kind of screen, and a language.
+struct Place {
+    std::string name;
+    engine::Device::Platform platform;
+    int w, h;
+    int notch;
+    std::string language;
+};
+
+inline void PrintTo(const Place& place, std::ostream* out) { *out << place.name << " " << place.language; }
+
+inline std::vector<Place> places() {
+    using engine::Device;
+    std::vector<Place> all;
+    for (const std::string language : {"en", "vi"}) {
+        all.push_back({"phone", Device::Android, 1280, 720, 0, language});
+        all.push_back({"notch", Device::Android, 2400, 1080, 90, language});
+        all.push_back({"keypad", Device::Keypad, 240, 320, 0, language});
+        all.push_back({"pc", Device::Pc, 1024, 550, 0, language});
+    }
+    return all;
+}
+
+inline std::string nameOf(const testing::TestParamInfo<Place>& info) {
+    return info.param.name + "_" + info.param.language;
+}

@@ -1,0 +1,48 @@
+// The two ends of the client's connection, for tests without a server.
+#pragma once
+#include <string>
+#include <vector>
+
+#include "net/Cmd_Message.h"
+#include "net/GlobalMessageHandler.h"
+#include "net/GlobalService.h"
+#include "net/ISession.h"
+#include "net/Message.h"
+#include "net/Session_ME.h"
+#include "tests/support/Fields.h"
+
+using Op = Cmd_Message;
+
+// What the client sends, in place of a connection, for as long as this lives.
+struct Outbox : ISession {
+    Outbox() { GlobalService::gI()->setSession(this); }
+    Outbox(const Outbox&) = delete;
+    ~Outbox() override { GlobalService::gI()->setSession(Session_ME::gI()); }
+
+    bool isConnected() const override { return true; }
+    void setHandler(IMessageHandler*) override {}
+    void connect(const std::string&, int) override {}
+    void sendMessage(const Message& m) override { sent.push_back({m.command, m.getData()}); }
+    void close() override {}
+
+    struct Sent {
+        int command;
+        Bytes payload;
+    };
+    // The payloads of one opcode, and forgets everything.
+    std::vector<Bytes> take(int command) {
+        std::vector<Bytes> taken;
+        for (auto& one : sent)
+            if (one.command == command) taken.push_back(std::move(one.payload));
+        sent.clear();
+        return taken;
+    }
+    std::vector<Sent> sent;
+};
+
+// A message of the server reaches its reader.
+inline void receive(int opcode, const Bytes& payload) {
+    GlobalMessageHandler::gI()->onMessage(make<Message>(int8_t(opcode), payload));
+}
+inline void receive(int opcode, const Fields& payload) { receive(opcode, payload.bytes()); }
+inline void receive(int opcode, const std::string& payload) { receive(opcode, fields(payload)); }

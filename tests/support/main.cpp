@@ -1,0 +1,18 @@
+// Every test begins with the same dice, whichever ran before it.
+#include <gtest/gtest.h>
+
+#include "engine/Random.h"
+
+namespace {
+
+struct SameDice : testing::EmptyTestEventListener {
+    void OnTestStart(const testing::TestInfo&) override { engine::Random::seed(1); }
+};
+
+}  // namespace
+
+int main(int argc, char** argv) {
+    testing::InitGoogleTest(&argc, argv);
+    testing::UnitTest::GetInstance()->listeners().Append(new SameDice);
+    return RUN_ALL_TESTS();
+}
