@@ -25,7 +25,6 @@ constexpr int materialSlot = 1, firstStoneSlot = 2, stoneSlots = 4;
 constexpr int doubler = 17;
 constexpr int costOfLevel = 4;
 constexpr int gap = 8;
-constexpr int mostFreeAttempts = 2;
 
 // Money and things in one sum, which is good only to see that it has changed.
 int64_t owned() {
@@ -188,8 +187,7 @@ void SkinUpgradeScreen::commandPointer(int index, int subIndex) {
             if (!slot(0)) return C::Start_Normal_Only_CmdClose_DiaLog(T::nullItemUpgrade);
             return GlobalService::gI()->Upgrade_Skin(R::ACTION_HOI_NANG_CAP, slot(0)->ID);
         case CMD_CONFIRM:
-            freeAttempts = 0;
-            attempt(mItemUpgrade);
+            GlobalService::gI()->Upgrade_Skin(R::ACTION_CUONG_HOA, filled(mItemUpgrade, 0));
             return C::end_Dialog();
         default:
             return ScreenUpgrade::commandPointer(index, subIndex);
@@ -246,9 +244,10 @@ void SkinUpgradeScreen::setLvUpgradeItem(int16_t idItem, int8_t level) {
 
 // -- The verdict, and trying again -----------------------------------------------------------------------------------
 
-void SkinUpgradeScreen::attempt(const Slots& with) {
-    ownedBefore = owned();
-    GlobalService::gI()->Upgrade_Skin(R::ACTION_CUONG_HOA, filled(with, 0));
+// A refusal comes as a failure too. But it costs nothing, and does not speak of failing.
+bool SkinUpgradeScreen::isRefused() const {
+    const auto says = [this](const std::string& word) { return showServer.find(word) != std::string::npos; };
+    return ownedBefore == owned() && !says(T::upgradeFail) && !says("fail") && !says("Fail");
 }
 
 void SkinUpgradeScreen::setVerdict(bool isSuccess, const std::string& text) {
@@ -260,9 +259,8 @@ void SkinUpgradeScreen::setVerdict(bool isSuccess, const std::string& text) {
 }
 
 void SkinUpgradeScreen::afterUpgrade() {
-    // A refusal comes as a failure too, but it costs nothing.
-    freeAttempts = owned() == ownedBefore ? freeAttempts + 1 : 0;
-    if (freeAttempts >= mostFreeAttempts) stopUpgradeSkin();
+    if (isRefused()) stopUpgradeSkin();
+    ownedBefore.reset();
     if (!isContinueUpgradeSkin) C::Start_Normal_Only_CmdClose_DiaLog(showServer);
     if (slot(0)) sendToSlot(slot(0), SLOT_MAIN, true);
     if (!isContinueUpgradeSkin) return emptySlots();
@@ -291,7 +289,8 @@ bool SkinUpgradeScreen::checkNextStepFunc() {
 
 void SkinUpgradeScreen::continueUpgradeSkin() {
     if (!isPauseOver(timeStartAddItemUpgradeSkin)) return;
-    attempt(mItemUpgradeSaveTemp);
+    GlobalService::gI()->Upgrade_Skin(R::ACTION_CUONG_HOA, filled(mItemUpgradeSaveTemp, 0));
+    ownedBefore = owned();
     timeAttempt = mSystem::currentTimeMillis();
     isNextStepUpgradeSkin = false;
 }

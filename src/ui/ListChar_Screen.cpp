@@ -56,7 +56,6 @@ void ListChar_Screen::Show() {
     mPosShow = {{{M::hw, M::h - 50}, {M::hw - 60, M::h - 40}, {M::hw + 60, M::h - 40}}};
     chooseAgain();
     GameScreen::forgetHero();
-    GameScreen::forgetHabits();
     const auto last = GameCanvas::currentScreen;
     const bool fromLogin = last && last == GameCanvas::loginScr;
     const bool fromCreation = last && last == CreateChar_Screen::instance;
@@ -153,6 +152,7 @@ void ListChar_Screen::select() {
     hero->Action = MainObject::AC_FIRE;
     typeSelect = SELECT_OK;
     IndexCharSelected = int8_t(selectChar);
+    if (hero->ID != IDChar) GameScreen::forgetHabits();
     IDChar = hero->ID;
     setCmd();
 }

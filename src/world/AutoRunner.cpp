@@ -34,10 +34,11 @@ int AutoRunner::distanceTo(const MainObject& obj) {
 }
 
 bool AutoRunner::isHeroDown() {
-    const bool isDown = GameScreen::player->Hp < 1 || GameScreen::player->Action == AC_DIE;
-    if (!isDown) return false;
+    auto& hero = *GameScreen::player;
+    if (hero.Hp >= 1 && hero.Action != AC_DIE) return false;
     Player::AutoFireCur = 0;
-    GameScreen::player->isMoveNor = false;
+    if (hero.isMoveNor) hero.vx = hero.vy = 0;
+    hero.isMoveNor = false;
     return true;
 }
 

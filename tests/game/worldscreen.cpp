@@ -375,6 +375,15 @@ TEST_F(WorldScreen, AnotherZoneHasTheSameMap) {
     EXPECT_EQ(outbox.take(GlobalService::NEXT_MAP), (std::vector<Bytes>{{0, 2}}));
 }
 
+TEST_F(WorldScreen, BlowsOfTheZoneBeforeDoNotLandInTheNext) {
+    go({});
+    receive(Op::FIRE_NEW, Fields().S(hero->ID).B(MainObject::CAT_PLAYER).I(7).I(3).S(0).B(0));
+    receive(Op::CHANGE_AREA, "B5 B0 S77 S88 I500 I500 I90 I90 B1 S0");
+    arrive();
+    tick();
+    EXPECT_EQ(hero->Hp, 500);
+}
+
 // -- In the world ----------------------------------------------------------------------------------------------------
 
 TEST_F(WorldScreen, MovesOfOthersWaitForTheTick) {

@@ -244,11 +244,26 @@ TEST_F(AutoPlay, GreatBossesAreHuntedUpToTheTenth) {
         tick(100);
         ASSERT_TRUE(GameScreen::isOnSuperBoss);
         EXPECT_LE(boss->x - hero->x, 180);
+        // As the news of its death leaves it: the hero's focus is gone before the runner looks.
         boss->Hp = 0;
+        GameScreen::objFocus = nullptr;
         tick(3);
     }
     EXPECT_FALSE(GameScreen::isOnSuperBoss);
     EXPECT_NE(told().find("defeated"), std::string::npos);
+}
+
+TEST_F(AutoPlay, AFallenHeroHuntsNoBoss) {
+    const auto boss = put(O::CAT_MONSTER, 600);
+    boss->typeSpecMonSter = 1;
+    boss->typeBossMonster = 2;
+    C::gameScr->commandPointer(102, 0);
+    tick(5);
+    hero->Hp = 0;
+    tick(2);
+    const int fell = hero->x;
+    tick(30);
+    EXPECT_EQ(hero->x, fell);
 }
 
 }  // namespace
