@@ -323,6 +323,18 @@ TEST_F(WorldScreen, TheShipHasItsOwnWeapon) {
     EXPECT_FALSE(row[1]->skill || row[2]->skill);
 }
 
+TEST_F(WorldScreen, ANewcomerIsWelcomedOnceWhenTheSettingsComeAfterTheMap) {
+    T::loadT_E();
+    S::indexHelp = -1;
+    go({});
+    for (const bool isFirst : {true, false}) {
+        GameCanvas::end_Dialog();
+        receive(Op::SAVE_RMS, "B4 S0");
+        tick(3);
+        EXPECT_EQ(bool(GameCanvas::currentDialog), isFirst);
+    }
+}
+
 TEST_F(WorldScreen, VillagesGreetNewcomersOnce) {
     T::loadT_E();
     S::indexHDVaoLang = 0;
