@@ -386,12 +386,13 @@ void Server::Impl::leave(Connection& connection) {
     }
 }
 
-std::vector<Example> examples(const std::string& world) {
+std::vector<Example> examples(const std::string& world, const std::map<std::string, int>& values) {
+    const auto valueOf = [&](const std::string& name) { return values.contains(name) ? values.at(name) : 1; };
     std::vector<Example> all;
     for (const auto& messages : Data::read(world + "/messages.json"))
         for (const auto& message : messages) {
             myWriter out;
-            write(out, message[1].text(1), message.filled([](auto&) { return 1; }), 1, 2);
+            write(out, message[1].text(1), message.filled(valueOf), 1, 2);
             all.push_back({messages.name, int(message[0]), out.getData()});
         }
     return all;

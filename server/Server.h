@@ -1,4 +1,5 @@
 #pragma once
+#include <map>
 #include <memory>
 #include <set>
 #include <string>
@@ -35,13 +36,14 @@ struct Switches {
     int versions = 0;     // added to the version of every data table: any change makes all of them differ
 };
 
-// An example of everything that the server may say, for those who test who listens. "Me" is number 1 there.
+// An example of everything that the server may say, for those who test who listens. 
 struct Example {
     std::string name;
     int opcode = 0;
     Bytes payload;
 };
-std::vector<Example> examples(const std::string& world = "server/world");
+// `values` stand for "$me", "$x" and their like; each is 1 where none is given.
+std::vector<Example> examples(const std::string& world = "server/world", const std::map<std::string, int>& values = {});
 
 // The game server of this machine, on 127.0.0.1. A port serves everything: the game, the pack of start-up pictures, and
 // the notices over HTTP. There are two, as clients do not say which language they want. It runs in a thread of its own;

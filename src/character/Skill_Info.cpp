@@ -120,13 +120,14 @@ Ref<Skill_Info> Skill_Info::getSkillFromID(int16_t Id) {
     return {};
 }
 
+bool Skill_Info::canBeLearnt() const {
+    const bool isLimited = typeSkill == SKILL_PASSIVE || typeSkill == SKILL_JOB;
+    return Lv_RQ == -1 && (!isLimited || TabSkill::numPassiveSkill < Player::numPassive);
+}
+
 bool Skill_Info::isOneReady() {
-    const bool hasRoom = TabSkill::numPassiveSkill < Player::numPassive;
-    for (int i = 0; i < Player::vecListSkill->size(); i++) {
-        const auto& skill = Player::vecListSkill->elementAt(i);
-        const bool isLimited = skill->typeSkill == SKILL_PASSIVE || skill->typeSkill == SKILL_JOB;
-        if (skill->Lv_RQ == -1 && (!isLimited || hasRoom)) return true;
-    }
+    for (int i = 0; i < Player::vecListSkill->size(); i++)
+        if (Player::vecListSkill->elementAt(i)->canBeLearnt()) return true;
     return false;
 }
 

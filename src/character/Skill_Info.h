@@ -27,6 +27,7 @@ public:
     static Ref<Skill_Info> getSkillFromID(int16_t Id);
     // Can the hero learn a new one? Of passive skills and those of a profession there may only be so many.
     static bool isOneReady();
+    bool canBeLearnt() const;
     static void quickSortSkill(const Ref<mVector<Skill_Info>>& actors);
     std::string getStrType();
     // What a hot key holds of it.

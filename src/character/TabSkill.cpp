@@ -7,10 +7,13 @@
 #include "game/GameScreen.h"
 #include "game/Interface_Game.h"
 #include "map/LoadMap.h"
+#include "net/GlobalService.h"
+#include "platform/CRes.h"
 #include "platform/mFont.h"
 #include "ui/arrows.h"
 #include "ui/GameCanvas.h"
 #include "ui/iCommand.h"
+#include "ui/InputDialog.h"
 #include "ui/ListNew.h"
 #include "ui/MarqueeText.h"
 #include "ui/Menu.h"
@@ -26,7 +29,8 @@ using S = Skill_Info;
 
 constexpr int8_t icon = 3;
 constexpr int hotKeys = 6;
-enum Command { CHOOSE_KEY = 3, BIND = 4 };
+enum Command { ASK_POINTS = 0, SPEND = 1, CHOOSE_KEY = 3, BIND = 4 };
+enum Points { AS_TYPED = 0, THE_LAST = 1 };
 
 bool isAttack(const S& skill) { return skill.typeSkill == S::SKILL_ACTIVE || skill.typeSkill == S::SKILL_ACTIVE_SEA; }
 
@@ -64,7 +68,7 @@ std::string nameOf(const S& skill) { return skill.Lv_RQ == S::maxLv ? skill.name
 
 std::string keyOf(int slot) {
     if (C::isTouch) return std::to_string(slot + 1);
-    return TField::isQwerty ? T::mKeyQty[slot] : std::to_string(2 * slot + 1);
+    return TField::isQwerty ? T::mKeyQty[slot] : std::to_string(Interface_Game::mValueHotKey.at(size_t(slot)));
 }
 
 }  // namespace
@@ -79,7 +83,10 @@ void TabSkill::create(const std::string& name) {
     initCmd();
 }
 
-void TabSkill::initCmd() { cmdSetHotKey = make<iCommand>(T::cmdHotKey, int(CHOOSE_KEY), self(this)); }
+void TabSkill::initCmd() {
+    cmdSetHotKey = make<iCommand>(T::cmdHotKey, int(CHOOSE_KEY), self(this));
+    cmdSetPoint = make<iCommand>(T::congDiem, int(ASK_POINTS), self(this));
+}
 
 // -- Rows
 // --------------------------------------------------------------------------------------------------------------
@@ -152,12 +159,37 @@ void TabSkill::setPosCmd(const Ref<mVector<iCommand>>& vec) {
 
 void TabSkill::commandPointer(int index, int subIndex) {
     if (!skillCur) return;
-    if (index == CHOOSE_KEY) {
+    if (index == ASK_POINTS) {
+        askPoints();
+    } else if (index == SPEND) {
+        spendPoints(subIndex == AS_TYPED);
+    } else if (index == CHOOSE_KEY) {
         chooseHotKey();
     } else if (index == BIND) {
         GameScreen::player->setHotKey(subIndex, skillCur->forHotKey(), nullptr);
         Interface_Game::timePaintIconSkill = 100;
     }
+}
+
+void TabSkill::askPoints() {
+    const int index = skillCur->indexHotKey;
+    if (index < 0 || index >= Player::mLvSkill.size()) return;
+    if (Player::mLvSkill[index] >= S::maxLv) return C::Start_Normal_Only_CmdClose_DiaLog(T::maxLvSkill);
+    if (Player::pointSkill == 1) {
+        C::Start_Normal_DiaLog(T::add1Point, make<iCommand>(T::congDiem, int(SPEND), int(THE_LAST), self(this)), true);
+    } else if (Player::pointSkill > 1) {
+        const auto confirm = make<iCommand>(T::cmdSetPoint, int(SPEND), int(AS_TYPED), self(this));
+        const auto dialog = C::Start_Input_Dialog(T::nhappoint, confirm, true, T::congDiem);
+        input = dialog;
+        C::Start_Sub_Dialog(dialog);
+    }
+}
+
+void TabSkill::spendPoints(bool isTyped) {
+    const auto text = isTyped ? input.get()->tfInput->getText() : "";
+    const int typed = CRes::checkNumber(text) ? std::stoi(text) : 1;
+    GlobalService::gI()->Add_Point_Skill(skillCur->indexHotKey, int16_t(typed < 0 ? 1 : std::min(typed, INT16_MAX)));
+    C::end_Dialog();
 }
 
 void TabSkill::chooseHotKey() {

@@ -3,6 +3,7 @@
 
 #include "character/ListTab.h"
 
+class InputDialog;
 class MarqueeText;
 class Skill_Info;
 
@@ -42,12 +43,18 @@ public:
     Ref<ListNew> list;
     Ref<MarqueeText> marName;
     Ref<Scroll> scrSkill;
+    // Asks how many points to spend. The canvas holds it while it is open, and it holds this page.
+    Weak<InputDialog> input;
 
     inline static Ref<iCommand> cmdSetHotKey;
+    // Spends skill points on the chosen skill. No skill offers it: they grow by use.
+    inline static Ref<iCommand> cmdSetPoint;
     // Passive skills that the hero has learnt.
     inline static int numPassiveSkill = 0;
 
 private:
+    void askPoints();
+    void spendPoints(bool isTyped);
     void chooseHotKey();
     void paintSkill(mGraphics& g, int index, int y);
     void paintProgress(mGraphics& g, Skill_Info& skill, int x, int y);

@@ -38,7 +38,7 @@ constexpr int64_t patience = 10'000;
 
 int hastened(int ticks) { return int(ticks / (1 + (C::percent + C::hardcodeSpeedUp) / 100.0)); }
 
-int ticksOfResult() { return C::percent <= 0 || C::percent > 50 ? 100 : C::percent <= 25 ? 60 : 40; }
+int ticksOfResult() { return C::percent <= 0 ? 100 : C::percent <= 25 ? 60 : 40; }
 
 }  // namespace
 

@@ -32,6 +32,7 @@ void MsgDialogEvent::setInfoMerryCM() {
     xDia = MotherCanvas::hw - wDia / 2;
     yDia = MotherCanvas::hh - iCommand::hButtonCmdNor / 2 - hDia / 2;
     mvalueCM = Array<int>(lights + 1);
+    isFullEventCM = false;
     setButtons(iCommand::wButtonCmd / 2 + 2, yDia + hDia + iCommand::hButtonCmdNor, yDia + 13);
 }
 

@@ -22,7 +22,9 @@
 #include "ui/AvMain.h"
 #include "ui/GameCanvas.h"
 #include "ui/iCommand.h"
+#include "ui/ListNew.h"
 #include "ui/MainTab.h"
+#include "ui/Scroll.h"
 #include "ui/T.h"
 #include "world/Item_Drop.h"
 #include "world/MainObject.h"
@@ -133,23 +135,41 @@ void MsgShowGift::layOut(const std::string& info) {
 
     hDia = hPlus + strinfo.size() * C::hText + iCommand::hButtonCmdNor + wItem + C::hCommand;
     if (rows > 0 && type == GIFT_CHEST_WANTED) {
-        hDia += 50 * rows;
+        hDia += pitch() * rows;
         typeBanner = int8_t(int8_t(mItemgift[rows - 1]->IdIcon) + 12);
     } else if (rows > 0 && type == OPEN_BOX_QUAY_SO) {
-        hDia = iCommand::hButtonCmdNor + wItem * ((rows + columns - 1) / columns + 1);
+        hDia = iCommand::hButtonCmdNor + wItem * (numRows() + 1);
     } else {
         hDia += wItem * rows;
     }
     if (!C::lowGraphic && fraBorderWanted) typeBanner = int8_t(std::min<int>(typeBanner, fraBorderWanted->nFrame - 1));
 
+    // What the screen has no room for is scrolled to.
+    const int hRows = pitch() * numRows();
+    const int hHidden = std::clamp(hDia - (MotherCanvas::h - 20), 0, std::max(hRows - pitch(), 0));
+    hDia -= hHidden;
+
     wShowPaper = 5;
     maxWShow = wDia;
     xDia = MotherCanvas::hw - wDia / 2;
     yDia = MotherCanvas::hh - hDia / 2 - 5;
+    const int top =
+        yDia + C::hCommand + 10 + strinfo.size() * C::hText + (type == OPEN_BOX_QUAY_SO ? 0 : wItem / 2 + 5);
+    list = make<ListNew>(xDia, top, wDia, hRows - hHidden, 0, 0, hHidden, true);
+    bar = make<Scroll>();
+    // Dark on the paper, light on the dark panel.
+    const bool hasPanel = type != OPEN_BOX_QUAY_SO && type != GIFT_CHEST_WANTED;
+    bar->setInfo(xDia + wDia - (hasPanel ? 17 : 13), top + 3, list->maxH - 6, hasPanel ? 0xEAC18B : 0x866C4E);
     placeButtons();
 }
 
-// A list that is longer than the screen must not push them out of reach.
+int MsgShowGift::pitch() const { return type == GIFT_CHEST_WANTED ? 50 : wItem; }
+
+int MsgShowGift::numRows() const {
+    return type == OPEN_BOX_QUAY_SO ? (mItemgift.size() + columns - 1) / columns : mItemgift.size();
+}
+
+// A text that is longer than the screen must not push them out of reach.
 void MsgShowGift::placeButtons() { setPosCmdNew(std::min(-2, MotherCanvas::h - yDia - hDia + 6), false); }
 
 // Fewer prizes than make a row stand in the middle.
@@ -190,6 +210,10 @@ void MsgShowGift::update() {
     updateOpen();
     if (C::isTouchNoOrPC()) updatekey();
     updatePointer();
+    if (list->cmxLim > 0) {
+        list->moveCamera();
+        bar->setYScrool(list->cmx, list->cmxLim);
+    }
     if (type == OPEN_BOX || type == OPEN_BOX_WANTED || isGraded() || type == OPEN_BOX_QUAY_SO) updateReveal();
     if (type == OPEN_BOX_VIP) updateChest();
 }
@@ -198,14 +222,15 @@ void MsgShowGift::update() {
 void MsgShowGift::updateReveal() {
     const int k = indexShowItemBox;
     if (k >= mItemgift.size()) return;
+    const bool isGrid = type == OPEN_BOX_QUAY_SO;
+    if (!list->pointerIsDowning) list->setToX(pitch() * ((isGrid ? k / columns : k) + 1) - list->maxH);
     const int phase = ++timeShowEff % hastened(10);
     if (phase == 0) indexShowItemBox++;
     if (phase != 2) return;
-    const bool isGrid = type == OPEN_BOX_QUAY_SO;
     playSound(isGrid ? Sound_Key::SOUND_EFF_ITEM_XUAT_HIEN : Sound_Key::SOUND_EFF_MO_QUA);
     const int x = isGrid ? xPrize(k) : xDia + 30;
     const int y = isGrid ? yDia + C::hCommand + wItem / 2 + wItem * (k / columns) + 6 : yShowEff + wItem * k;
-    vecEffUni->addElement(GameScreen::CreateEffectEnd(Effect_End::END_OPEN_BOX, 0, x, y, 0, nullptr));
+    vecEffUni->addElement(GameScreen::CreateEffectEnd(Effect_End::END_OPEN_BOX, 0, x, y - list->cmtoX, 0, nullptr));
 }
 
 void MsgShowGift::fetchChest() {
@@ -241,6 +266,7 @@ void MsgShowGift::updateOnHead() {
 
 void MsgShowGift::updatekey() {
     if (type == OPEN_BOX_ON_HEAD || isChestShown()) return;
+    if (const int step = stepUpDown()) list->setToX(list->cmtoX + step * pitch());
     keyButtons(cmdList, idCommand);
     updatekeyPC();
 }
@@ -250,7 +276,9 @@ void MsgShowGift::updatePointer() {
         TabInventory::numPotionTemp = 0;
         C::isPointerSelect = false;
     }
-    if (type != OPEN_BOX_ON_HEAD && !isChestShown()) tapButtons(cmdList);
+    if (type == OPEN_BOX_ON_HEAD || isChestShown()) return;
+    if (list->cmxLim > 0) list->update_Pos_UP_DOWN();
+    tapButtons(cmdList);
 }
 
 // -- Paint -----------------------------------------------------------------------------------------------------------
@@ -274,6 +302,7 @@ void MsgShowGift::paint(mGraphics& g) {
     }
     if (!mItemgift.empty()) type == OPEN_BOX_QUAY_SO ? paintItemQuaySo(g, y) : paintItemNormal(g, y);
     C::resetTrans(g);
+    if (list->cmxLim > 0 && wShowPaper >= maxWShow) bar->paint(g);
     for (int i = 0; i < vecEffUni->size(); i++) {
         const auto& eff = vecEffUni->elementAt(i);
         if (eff->levelPaint == -1) continue;
@@ -286,6 +315,12 @@ void MsgShowGift::paint(mGraphics& g) {
 
 void MsgShowGift::paintStop(mGraphics& g) {
     if (isQuickOpening()) paintFrame(g, MainTab::fraCloseTab, 0, xCloseQuickOpen, yCloseQuickOpen, 0, middle);
+}
+
+void MsgShowGift::clipToList(mGraphics& g) {
+    if (list->cmxLim == 0) return;
+    g.clipRect(list->x, list->y + 1, list->maxW, list->maxH - 1);
+    g.translate(0, -list->cmx);
 }
 
 void MsgShowGift::paintChest(mGraphics& g) {
@@ -348,7 +383,8 @@ void MsgShowGift::paintBanner(mGraphics& g) {
 void MsgShowGift::paintItemNormal(mGraphics& g, int y) {
     const bool isIconsOnly = type == GIFT_CHEST_WANTED;
     fontDia->drawString(g, strphanthuong, xDia + 15, y, alignLeft);
-    if (!isIconsOnly) paintRect(g, xDia + 10, y + wItem / 2 + 5, wDia - 20, wItem * mItemgift.size(), BOR_NO, 4);
+    if (!isIconsOnly) paintRect(g, xDia + 10, list->y, wDia - 20, list->maxH, BOR_NO, 4);
+    clipToList(g);
     yShowEff = y += wItem;
     for (int i = 0; i < std::min(indexShowItemBox, mItemgift.size()); i++) {
         auto& row = *mItemgift[i];
@@ -356,12 +392,13 @@ void MsgShowGift::paintItemNormal(mGraphics& g, int y) {
             paintIcon(g, row, xDia + wDia / 2, y + 16);
         else
             paintRow(g, row, xDia + 28, y + wItem / 4 + (row.typeObject == MainObject::CAT_XP ? 1 : 0), y);
-        y += isIconsOnly ? 50 : wItem;
+        y += pitch();
     }
 }
 
 void MsgShowGift::paintItemQuaySo(mGraphics& g, int y) {
     const int c = xDia + wDia / 2;
+    clipToList(g);
     for (int i = 0; i < mItemgift.size() / columns; i++) {
         const int top = y + wItem * i;
         const auto& caps = wheelPiece(1 + i % 2);

@@ -3,6 +3,7 @@
 
 class Item_Drop;
 class MainObject;
+class Scroll;
 
 // What a box, a quest or a wheel has given.
 class MsgShowGift : public MsgDialog {
@@ -63,6 +64,9 @@ private:
     void keep(int8_t kind, const std::string& name, const Gifts& mitem, int16_t IdChest);
     void layOut(const std::string& info);
     void placeButtons();
+    // From one row of gifts to the next, and how many there are.
+    int pitch() const;
+    int numRows() const;
     int xPrize(int k) const;
     bool isGraded() const { return type >= OPEN_BOX_WANTED_GO && type < OPEN_BOX_QUAY_SO; }
     bool isChestShown() const { return type == OPEN_BOX_VIP && indexShow != SHOW_GIFT; }
@@ -79,4 +83,7 @@ private:
     void paintItemQuaySo(mGraphics& g, int y);
     void paintOnHead(mGraphics& g);
     void paintStop(mGraphics& g);
+    void clipToList(mGraphics& g);
+
+    Ref<Scroll> bar;
 };

@@ -3,7 +3,6 @@
 #include "events/QuaNapThe.h"
 #include "events/TierInfo.h"
 #include "game/GameScreen.h"
-#include "game/Interface_Game.h"
 #include "net/GlobalService.h"
 #include "platform/mGraphics.h"
 #include "social/InfoMemList.h"
@@ -28,7 +27,7 @@ void TichLuyCongDonScr::setUpdateCostRuby(int16_t cost, int ruby) {
 const std::string& TichLuyCongDonScr::currency() const { return T::vnd; }
 
 std::string TichLuyCongDonScr::demand(const QuaNapThe& tier) const {
-    return T::tichLuyNap + " " + Interface_Game::ConvertNumToStr(tier.cost) + "K " + currency();
+    return T::tichLuyNap + " " + std::to_string(tier.cost) + "K " + currency();
 }
 
 void TichLuyCongDonScr::claim(const InfoMemList& row) {
@@ -40,5 +39,5 @@ void TichLuyCongDonScr::view(const Ref<InfoMemList>& row) {
 }
 
 void TichLuyCongDonScr::paintProgress(mGraphics& g, const QuaNapThe& tier, int y) {
-    paintAmount(g, Interface_Game::ConvertNumToStr(tier.rubyDaNap) + "K", y, 0);
+    paintAmount(g, std::to_string(tier.rubyDaNap) + "K", y, 0);
 }

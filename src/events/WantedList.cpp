@@ -33,6 +33,13 @@ enum {
 };
 constexpr int perPage = 10;
 
+// The marks are those with which a duel counts its rounds.
+void paintOnline(mGraphics& g, bool isOnline, int x, int y) {
+    constexpr int pips = 3, side = 7;
+    if (Interface_Game::mImgPvPNew.empty()) Interface_Game::loadImgPvPNew();
+    g.drawRegion(Interface_Game::mImgPvPNew[pips], 0, isOnline ? side : 2 * side, side, side, 0, x, y, 0);
+}
+
 }  // namespace
 
 void WantedList::create(int8_t kind, const Ref<mVector<InfoMemList>>& rows) {
@@ -201,7 +208,7 @@ void WantedList::paintInfo(mGraphics& g, const Ref<InfoMemList>& mem, int x, int
         if (mem->isWantedSuccess == 1) g.drawImage(imgComplete, x + w / 2 - 7, y + 1, 0);
     } else if (type == TYPE_SEND_REFESH) {
         font->drawString(g, T::wantedBy + ": " + mem->name, x + 42, y + C::hText - 2, alignLeft);
-        paintFrame(g, fraStatusOnline, mem->typeOnline != 0, x + w - 8, yLast + 5, 0, middle);
+        paintOnline(g, mem->typeOnline != 0, x + w - 11, yLast + 2);
     }
     MainObject::paintHeadEveryWhere(g, target.head, target.hair, target.hat, x + 21, y + hItem / 2 + 31, 0);
     g.drawRegion(Interface_Game::imgIconMPHP, 0, 22, 10, 11, 0, x + 11, yLast + 2, 0);

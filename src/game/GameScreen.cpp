@@ -154,6 +154,9 @@ void GameScreen::RemoveLoadMap() {
         const bool isOwnPet = player && obj->typeObject == MainObject::CAT_PET && obj->IDMainShiper == player->ID;
         if (!isOwnPet) obj->isRemove = true;
     }
+    // Nobody who stays behind can be talked to.
+    if (objFocus && GameCanvas::gameScr) GameCanvas::gameScr->center = nullptr;
+    objFocus = nullptr;
     vecBoat->removeAllElements();
     if (GameCanvas::gameScr) GameCanvas::gameScr->resetRecAlpha();
 }

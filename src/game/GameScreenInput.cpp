@@ -27,9 +27,10 @@ void GameScreen::updatekey() {
 void GameScreen::updateKeyView() {
     constexpr int pace = 10, hold = 40;
     constexpr int ways[4][2] = {{pace, 0}, {0, pace}, {-pace, 0}, {0, -pace}};
-    int way = 0;
-    while (way < 4 && !GameCanvas::keyMove(way)) way++;
-    if (way == 4) return;
+    constexpr int order[] = {MainObject::DIR_LEFT, MainObject::DIR_RIGHT, MainObject::DIR_UP, MainObject::DIR_DOWN};
+    const auto* held = std::ranges::find_if(order, GameCanvas::keyMove);
+    if (held == std::end(order)) return;
+    const int way = *held;
     timeResetCam = hold;
     if (!isMoveCamera) {
         xCur = cameraMain->xCam;

@@ -107,14 +107,14 @@ void chooseFight() {
 void changeUniform() {
     const auto& sets = Player::vecUniform;
     if (sets->size() == 0) return tell(T::noneUniform);
-    if (sets->size() == 1) return sets->elementAt(0)->getUniform();
+    // The set after the one that is worn; the first when none is.
+    int next = 0;
     for (int i = 0; i < sets->size(); i++) {
         const auto& set = sets->elementAt(i);
-        if (set->isSet == 1)
-            set->isSet = 0;
-        else
-            set->getUniform();
+        if (set->isSet == 1) next = (i + 1) % sets->size();
+        set->isSet = 0;
     }
+    sets->elementAt(next)->getUniform();
 }
 
 // -- Talking ---------------------------------------------------------------------------------------------------------

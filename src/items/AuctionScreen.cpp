@@ -70,7 +70,7 @@ void AuctionScreen::create(const Ref<mVector<InfoMemList>>& vec) {
     strShow = Array<Array<std::string>>(numRow());
     for (int row = 0; row < numRow(); row++) {
         addButtons(row);
-        strShow[row] = mFont::sans_7b_black->splitFontArray(vec->elementAt(row)->item->name, col[1] - sizeItem - 5);
+        strShow[row] = mFont::sans_7b_brown->splitFontArray(vec->elementAt(row)->item->name, col[1] - sizeItem - 5);
     }
 }
 
@@ -225,7 +225,9 @@ void AuctionScreen::paintBg(mGraphics& g) {
     const Array titles{T::tenVatPham, T::dauGia, T::giaChot, T::thoiGianCon};
     const Array shortTitles{T::tenVP, T::dGia, T::gChot, T::tGian};
     for (int i = 0; i < titles.size(); i++) {
-        const int x = i < 3 ? (col[i] + col[i + 1]) / 2 : (col[i] + wSub) / 2 - 5;
+        // A keypad's screen has no names of lots, and needs their room to keep the two prices' heads apart.
+        const int aside = i == 1 && !C::isTouch ? 8 : 0;
+        const int x = i < 3 ? (col[i] + col[i + 1]) / 2 - aside : (col[i] + wSub) / 2 - 5;
         const int room = (i < 3 ? col[i + 1] : wSub - 15) - col[i];
         const bool fits = C::isTouch && mFont::sans_7b_white->getWidth(titles[i]) <= room;
         FontBorderColor(g, fits ? titles[i] : shortTitles[i], xSub + x, ySub + 14, mFont::CENTER, COLOR_RED, COLOR_YELLOW);
@@ -243,7 +245,7 @@ void AuctionScreen::paintInfo(mGraphics& g, const Ref<InfoMemList>& mem, int x, 
     paintBgMemListPhatLenh(g, x, y, w, hItem);
     item.paint(g, x + 4 + sizeItem / 2, y + 4 + sizeItem / 2, sizeItem);
     for (int line = 0; C::isTouch && line < strShow[row].size(); line++)
-        mFont::sans_7b_black->drawString(g, strShow[row][line], x + 35, y + 5 + 12 * line, mFont::LEFT);
+        mFont::sans_7b_brown->drawString(g, strShow[row][line], x + 35, y + 5 + 12 * line, mFont::LEFT);
     paintPrice(g, item.priceDauGia, xColumns + col[1], y);
     const int xTime = xColumns + col[3] + (w - col[3]) / 2;
     if (item.timeRemain == notOpenYet)

@@ -12,7 +12,7 @@ using K = BackGroundKind;
 constexpr K::Shore shore1{25, 6, 18, 10, 1}, shore2{25, 6, 18, 10, 2}, shore3{25, 6, 18, 10, 3},
     shore4{25, 6, 18, 10, 4}, shore5{25, 6, 18, 10, 5}, broadShore{25, 10, 22, 10, 3}, tide3{40, 20, 28, 16, 3},
     tide1{40, 20, 28, 16, 1};
-constexpr const char *light = "/bg/cloud2", *dark = "/bg/cloud1";
+constexpr const char* light = "/bg/cloud2";
 
 // clang-format off
 const K kinds[] = {
@@ -69,9 +69,8 @@ const K kinds[] = {
     {25, "sky0", 105, 0x9DD2FF, 0x00A9E0, 74, 0, {{24, 96, 4}, {72, 96, 12}},
         {"b03", "login1", "nui5", "nui6", "boatnear", "boatfar"}, &P::islands, {.scenery = &B::PosObj14}},
     {26, "", 80, 0x284655, 0x284655, 35, -40, {{35, 168, 16}}, {"b40", "b40_n"}, &P::cloudsAndLitLayer,
-        {.down = -18, .clouds = dark}},
-    {27, "", 45, 0x364A5E, 0x00A9E0, 107, -20, {{107, 240, 4}}, {"b60", "b60_n"}, &P::litLayerAndClouds,
-        {.clouds = dark}},
+        {.down = -18}},
+    {27, "", 45, 0x364A5E, 0x00A9E0, 107, -20, {{107, 240, 4}}, {"b60", "b60_n"}, &P::litLayerAndClouds, {}},
     {28, "sky7", 40, 0x0091E0, 0x0091E0, 70, 0, {{66, 126, 2}}, {"b131", "b23"}, &P::layersAndClouds,
         {.shore = &shore1, .clouds = light, .slowerUp = 0}},
     {29, "sky8", 70, 0x00B7F4, 0xFFFDAD, 80, -20, {{0, 240, 2}, {20, 190, 8}}, {"b132", "b133"}, &P::layersAndClouds,

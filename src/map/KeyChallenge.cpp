@@ -25,9 +25,8 @@ int padIndex(int angle) { return angle < 46 || angle > 315 ? 1 : angle < 136 ? 3
 
 }  // namespace
 
-bool KeyChallenge::isShown() { return !row().empty(); }
-
 void KeyChallenge::clear() {
+    isRunning = false;
     ReadMessenge::mImgCapStrait = {};
     MapOff_Strait::timebegin = 0;
     MapOff_Strait::timeStrait = MapOff_Strait::tickSendDie = 0;
@@ -65,7 +64,7 @@ void KeyChallenge::update() {
 }
 
 void KeyChallenge::paint(mGraphics& g, int y) {
-    if (!isShown()) return;
+    if (!isRunning) return;
     const int hw = MotherCanvas::hw;
     g.setColor(0);
     g.drawRect(hw - 41, y - 21, 81, 8);

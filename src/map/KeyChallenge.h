@@ -6,7 +6,9 @@ class mGraphics;
 // What a crossing asks of the player: a row of arrows, to be answered with the direction keys or the touch pad before
 // the time is up. The server alone knows whether an answer was right.
 struct KeyChallenge {
-    static bool isShown();
+    // From its arrival to the verdict, even when its row is empty.
+    inline static bool isRunning = false;
+
     // A new voyage: nothing is asked yet.
     static void clear();
     // Milliseconds; below 0 when it is over.

@@ -113,14 +113,15 @@ void LoadMap::load_ItemMap(const Bytes& msbyte) {
 }
 
 void LoadMap::placeItem(const Ref<MainItemMap>& known, int x, int y, int index) {
-    if (isLeftOut(*known)) return;
+    const bool isBroken = known->isLoadDataOk && (known->layer < 0 || known->layer > hiddenLayer);
+    if (isBroken || isLeftOut(*known)) return;
     const auto item = make<ItemMap>(known->IDItem, known->IDImage, known->dx, known->dy, known->Block, known->layer);
     if (known->IDImage == lampPicture) item->typeEff = index % 4 == 0 ? ItemMap::LIGHT_1 : ItemMap::LIGHT_0;
     Block_TileMap_Item(x / wTile, y / wTile, known->Block);
     item->setInfoItem(x, y);
     if (!known->isLoadDataOk) {
         mItemMapNonData->addElement(item);
-    } else if (known->layer >= 0 && known->layer < layers) {
+    } else if (known->layer < layers) {
         item->getImage();
         mItemMap[known->layer]->addElement(item);
     }

@@ -16,7 +16,7 @@ namespace {
 
 constexpr int standing = mGraphics::HCENTER | mGraphics::BOTTOM;
 // Pieces of the coast, the sea's tiles, and how much the coast climbs on a piece.
-constexpr int section = 48, side = 24, step = 10, edge = 14;
+constexpr int section = 48, side = 24, step = 10, edge = 6;
 constexpr int waveFrames = 7;
 constexpr int laneHeight = 24;
 // The frames of spray, one after the other.
@@ -44,6 +44,7 @@ void MapOff_Strait::makeStatics() {
 void MapOff_Strait::stop() {
     vecSongTuong = vecSongBien = vecDaBien = vecEffDie = vecEffSongTuong = nullptr;
     mImgMapOffline = {};
+    KeyChallenge::isRunning = false;
 }
 
 void MapOff_Strait::updateKeyRhythm() { KeyChallenge::answer(ReadMessenge::CAPCHAR_STRAIT); }
@@ -194,7 +195,7 @@ void MapOff_Strait::addEffSongTuong() {
 
 // Once, and again while the server says nothing.
 void MapOff_Strait::reportTimeOut() {
-    if (hero()->typeMoveMapStrait != Player::STRAIT_FREE || !KeyChallenge::isShown()) return;
+    if (hero()->typeMoveMapStrait != Player::STRAIT_FREE || !KeyChallenge::isRunning) return;
     if (tickSendDie >= 1) {
         tickSendDie--;
     } else if (KeyChallenge::timeLeft() <= 0) {
@@ -208,7 +209,7 @@ void MapOff_Strait::reportTimeOut() {
 void MapOff_Strait::loadImgStrait() {
     mImgMapOffline = Array<Ref<mImage>>(8);
     for (int i = 0; i < mImgMapOffline.size(); i++)
-        mImgMapOffline[i] = mImage::createImage("/bg/strait" + std::to_string(i) + ".png");
+        mImgMapOffline[i] = mImage::createImage(i == Sea ? "/bg/b03.png" : "/bg/strait" + std::to_string(i) + ".png");
 }
 
 void MapOff_Strait::paintStrait(mGraphics& g) {
@@ -244,11 +245,11 @@ void MapOff_Strait::paintLand(mGraphics& g, int x, int y) {
     for (int k = 0; k < count; k++)
         g.drawRegion(mImgMapOffline[Cliff], 0, 0, section, h, isFinish ? mGraphics::TRANS_MIRROR : 0,
                      float(x + section * k), float(y - h + climb * k), 0);
-    // The first tile of a column is the water's edge. Which one is which below it goes with the scene.
-    const int passed = -xCamOffline / section, turn = isFinish ? mGraphics::TRANS_MIRROR : 0;
+    // The sea's three pieces overlap in their picture. Which one lies where goes with the scene.
+    const int passed = -xCamOffline / section;
     for (int i = 0; i < count; i++)
         for (int j = 0, top = y + climb * i - edge; top < H; j++, top += side)
-            g.drawRegion(mImgMapOffline[Sea], 0, side * (j == 0 ? 0 : 1 + (passed + i + j) % 3), section, side, turn,
+            g.drawRegion(mImgMapOffline[Sea], side * ((passed + i + j) % 3), 0, section, side, 0,
                          float(x + section * i), float(top), 0);
 }
 
@@ -262,7 +263,7 @@ void MapOff_Strait::paintWaves(mGraphics& g, int x, int y) {
     }
     for (int i = 0; i < vecSongBien->size(); i++) {
         const auto& p = vecSongBien->elementAt(i);
-        if (p->isSmall) cell(Sparkles, p->frame, p->x + p->x2 + p->x0, p->y + p->y2 + p->y0);
+        if (p->isSmall) cell(isFinish ? FinishWaves : Sparkles, p->frame, p->x + p->x2 + p->x0, p->y + p->y2 + p->y0);
     }
 }
 

@@ -7,7 +7,7 @@ void GamePad::create() {
     isSmallGamePad = MotherCanvas::w < 300;
     isLargeGamePad = MotherCanvas::w > 380;
     isMediumGamePad = !isSmallGamePad && !isLargeGamePad;
-    yZone = MotherCanvas::hh;
+    yZone = MotherCanvas::hh / 2;
     wZone = isLargeGamePad ? MotherCanvas::hw / 4 * 3 - 20 : MotherCanvas::hw;
     hZone = isLargeGamePad ? MotherCanvas::h : MotherCanvas::h - 80;
 }

@@ -51,6 +51,8 @@ constexpr PcKey pcKeys[] = {
 };
 
 bool setPcKey(int keyCode, bool down) {
+    // On a handset the even digits walk and the odd ones are the hot keys.
+    if (GameMidlet::DEVICE == GameMidlet::JAVA && keyCode >= '0' && keyCode <= '9') return false;
     for (const auto& key : pcKeys) {
         if (key.code != keyCode) continue;
         GameCanvas::keyMyHold[key.slot] = down;

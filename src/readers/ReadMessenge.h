@@ -154,6 +154,8 @@ public:
     void Count_Kick_Ava(const Ref<Message>& msg);
 
     // Dialogs, menus and quests.
+    // No opcode leads here.
+    void check_AFK(const Ref<Message>& msg);
     void CMD_test(const Ref<Message>& msg);
     void GiaoTiep_FormServer(const Ref<Message>& msg);
     void Dialog_More_server(const Ref<Message>& msg);

@@ -21,6 +21,7 @@
 #include "map/LoadMapScreen.h"
 #include "net/GlobalService.h"
 #include "net/Message.h"
+#include "platform/mSystem.h"
 #include "platform/MyHashTable.h"
 #include "readers/ReadMessenge.h"
 #include "skills/Plash.h"
@@ -164,9 +165,14 @@ const struct {
 }  // namespace
 
 void ReadMessenge::getData(const Ref<Message>& msg) {
-    const auto kind = msg->reader().readByte();
-    for (const auto& row : kinds)
-        if (row.kind == kind) return row.read(*this, msg);
+    try {
+        const auto kind = msg->reader().readByte();
+        for (const auto& row : kinds)
+            if (row.kind == kind) return row.read(*this, msg);
+    } catch (const std::exception& e) {
+        mSystem::outz(std::string("info hair e::") + e.what());
+        throw;
+    }
 }
 
 // -- Tables with a version -------------------------------------------------------------------------------------------
@@ -311,6 +317,7 @@ void ReadMessenge::Get_Skill_Player(const Ref<Message>& msg) {
         if (!skill) continue;
         skill->indexHotKey = indexHotKeySkill++;
         Player::vecListSkill->addElement(skill);
+        mSystem::outz("skill " + std::to_string(skill->ID) + " " + skill->name);
     }
     MainItem::SortVecItem(Player::vecListSkill);
     GlobalService::gI()->Save_RMS_Server(0, SaveRms::RMS_SER_SKILL);

@@ -8,7 +8,9 @@
 #include "items/Potion.h"
 #include "items/TabInventory.h"
 #include "map/LoadMap.h"
+#include "net/GlobalService.h"
 #include "net/Message.h"
+#include "platform/mSystem.h"
 #include "platform/MyHashTable.h"
 #include "platform/Util.h"
 #include "readers/ReadMessenge.h"
@@ -85,6 +87,11 @@ void ReadMessenge::CMD_test(const Ref<Message>& msg) {
     mtest = in.readBytes(in.available());
 }
 
+// Tells the server when the player has touched nothing for a long time.
+void ReadMessenge::check_AFK(const Ref<Message>&) {
+    if (GameCanvas::tickAction < 1) GlobalService::gI()->Check_AFK();
+}
+
 void ReadMessenge::GiaoTiep_FormServer(const Ref<Message>& msg) {
     auto& in = msg->reader();
     ID_GiaoTiep_Server = in.readByte();
@@ -93,6 +100,7 @@ void ReadMessenge::GiaoTiep_FormServer(const Ref<Message>& msg) {
 
 // The picture download has nothing to ask.
 void ReadMessenge::Dialog_More_server(const Ref<Message>& msg) {
+    mSystem::outz("Dialog server tra kq");
     if (UpdateImageScreen::isShown()) return GameCanvas::end_Dialog();
     auto& in = msg->reader();
     IdDialog = in.readShort();
@@ -179,7 +187,7 @@ void ReadMessenge::Help_From_Server(const Ref<Message>& msg) {
     MainObject::strHelp = Util::split(text, "\b");
     MainObject::StepHelp = 0;
     const auto buttons = make<mVector<iCommand>>();
-    buttons->addElement(make<iCommand>(T::next, 3, int(id), self(this)));
+    if (MainObject::strHelp.size() > 1) buttons->addElement(make<iCommand>(T::next, 3, int(id), self(this)));
     GameCanvas::menu->startAt_NPC(buttons, MainObject::strHelp[0], id, MainObject::CAT_NPC, true, 2, false);
 }
 

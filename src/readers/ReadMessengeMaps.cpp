@@ -347,6 +347,7 @@ void ReadMessenge::Strait(const Ref<Message>& msg) {
         Array<Ref<mImage>> pictures(in.checkedCount(in.readByte(), 4));
         for (auto& picture : pictures) picture = mImage::createImage(in.readBytes(in.readInt()), 0, 0);
         const auto time = in.readInt();
+        KeyChallenge::isRunning = true;
         mImgCapStrait = pictures;
         MapOff_Strait::timeStrait = time;
         MapOff_Strait::timebegin = GameCanvas::timeNow;
@@ -354,6 +355,7 @@ void ReadMessenge::Strait(const Ref<Message>& msg) {
         Player::indexRhythm = -1;
     };
     const auto end = [](const std::string& text) {
+        KeyChallenge::isRunning = false;
         mImgCapStrait = {};
         Interface_Game::addInfoPlayerNormal(text, mFont::sans_7_white);
         Player::indexRhythm = -1;

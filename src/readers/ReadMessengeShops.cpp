@@ -161,7 +161,8 @@ void showShop(int8_t shop, const std::string& name, int8_t category, const Ref<m
     const bool isChest = shop == ReadMessenge::CHEST, isFlags = category == O::CAT_ICON_CLAN;
     const auto window = C::tabShopScr = make<TabScreen>(MainTab::xTab, MainTab::PAPER_NORMAL);
     const auto pages = make<mVector<MainTab>>();
-    window->isShopClan = shop == ReadMessenge::INVEN_CLAN || isFlags;
+    // Who founds a clan pays for its first flag from the own purse.
+    window->isShopClan = shop == ReadMessenge::INVEN_CLAN || (isFlags && GameScreen::player->clan);
     if (shop == ReadMessenge::INVEN_CLAN) {
         C::tabInvenClan =
             make<TabInventory>(T::tabInven, Player::vecInvenClan, MainTabShop::INVENTORY_CLAN, MainTab::xTab);

@@ -58,15 +58,6 @@ void forget(int16_t id) {
     GameScreen::player->setHotKeyBuff();
 }
 
-bool isOneLeftToLearn() {
-    const bool isFull = TabSkill::numPassiveSkill >= Player::numPassive;
-    for (int i = 0; i < Player::vecListSkill->size(); i++) {
-        const auto& skill = Player::vecListSkill->elementAt(i);
-        if (skill->Lv_RQ == -1 && !(isFull && skill->typeSkill == Skill_Info::SKILL_PASSIVE)) return true;
-    }
-    return false;
-}
-
 Ref<mVector<MaxLevelAttribute>> readMastery(myReader& in) {
     const auto all = make<mVector<MaxLevelAttribute>>();
     for (int n = in.readByte(); n > 0; n--) {
@@ -98,7 +89,7 @@ void ReadMessenge::Learn_Skill(const Ref<Message>& msg) {
         dialog->setinfoSkillInfo(skill);
         GameCanvas::Start_Current_Dialog(dialog);
     }
-    Player::isSkillready = Player::isSkillready ? isOneLeftToLearn() : skill->Lv_RQ == -1;
+    Player::isSkillready = Player::isSkillready ? Skill_Info::isOneReady() : skill->canBeLearnt();
 }
 
 void ReadMessenge::Max_Level(const Ref<Message>& msg) {

@@ -39,10 +39,18 @@ enum {
     doTakeDisciple
 };
 
+// Cut off with dots where it is wider than its room.
+void paintLineIn(mGraphics& g, const Ref<mFont>& font, const std::string& text, int x, int y, int room) {
+    auto shown = text;
+    for (int keep = std::min(int(text.size()), room / 2); keep > 0 && font->getWidth(shown) > room; keep--)
+        shown = social::shortened(text, keep, keep, "...");
+    font->drawString(g, shown, x, y, mFont::LEFT);
+}
+
 }  // namespace
 
 void MainEvent::create(int8_t kind, const Ref<mVector<InfoMemList>>& vec) {
-    PaintListScreen::create(kind, vec, T::cmdEvent, 180, 180);
+    PaintListScreen::create(kind, vec, T::cmdEvent, C::isTouch ? 210 : 180, 180);
     hContent = hSub - C::hCommand - 10 - (C::isTouch ? 0 : iCommand::hButtonCmdNor);
     setCamera();
     const auto command = [&](const std::string& caption, int index, int subIndex = 0) {
@@ -151,12 +159,14 @@ void MainEvent::doMenu() {
 
 void MainEvent::paintInfo(mGraphics& g, const Ref<InfoMemList>& mem, int xpaint, int ypaint, int i, int wsub) {
     const int middle = ypaint + hItem / 2;
-    mFont::sans_7b_black->drawString(g, mem->name, xpaint + 25, ypaint, mFont::LEFT);
-    mFont::sans_7_black->drawString(g, mem->info, xpaint + 30, ypaint + C::hText, mFont::LEFT);
+    const bool hasCross = C::isTouch && i > 0;
+    const int room = wsub + (hasCross ? -10 : 18);
+    paintLineIn(g, mFont::sans_7b_black, mem->name, xpaint + 25, ypaint, room - 25);
+    paintLineIn(g, mFont::sans_7_black, mem->info, xpaint + 30, ypaint + C::hText, room - 30);
     paintFrame(g, fraEvent, mem->indexIconEvent, xpaint + 10, middle, 0, social::centred);
     if (mem->isNew) g.drawImage(imgNew, xpaint + 11, middle - 10, social::centred);
     if (i < numRow() - 1) paintLine(g, xpaint, ypaint, wsub);
-    if (C::isTouch && i > 0) g.drawImage(imgIconDel, xpaint + wsub, middle, social::centred);
+    if (hasCross) g.drawImage(imgIconDel, xpaint + wsub, middle, social::centred);
 }
 
 void MainEvent::paintLine(mGraphics& g, int xpaint, int ypaint, int wsub) {
@@ -169,6 +179,6 @@ void MainEvent::paintShort(mGraphics& g, int x, int y, const Ref<InfoMemList>& m
     const int left = x - wShort / 2, line = GameCanvas::hText;
     AvMain::paintRect(g, left, y, wShort, hShort, AvMain::BOR_WHITE, 2);
     AvMain::paintFrame(g, fraEvent, mem->indexIconEvent, left + 15, y + hShort / 2, 0, social::centred);
-    mFont::sans_7b_black->drawString(g, mem->name, left + 30, y + line / 2, mFont::LEFT);
-    mFont::sans_7_black->drawString(g, mem->info, left + 35, y + 3 * line / 2, mFont::LEFT);
+    paintLineIn(g, mFont::sans_7b_black, mem->name, left + 30, y + line / 2, wShort - 32);
+    paintLineIn(g, mFont::sans_7_black, mem->info, left + 35, y + 3 * line / 2, wShort - 37);
 }

@@ -66,7 +66,7 @@ void MsgInfoMem::layOut(const Ref<mVector<iCommand>>& buttons, bool isTall) {
 }
 
 void MsgInfoMem::startTalkMenu(std::initializer_list<Ref<iCommand>> more) {
-    const auto entries = social::commands({cmdInfo, cmdChat, cmdAddFriend});
+    const auto entries = social::commands({cmdInfo, cmdChat, social::when(idOf(*mem) != -1, cmdAddFriend)});
     for (const auto& cmd : more)
         if (cmd) entries->addElement(cmd);
     social::startMenu(mem->name, entries);

@@ -67,8 +67,11 @@ bool PlayerListServer::isPaged() const {
 void PlayerListServer::commandPointer(int index, int subIndex) {
     switch (index) {
         case doNext:
+            if (page == INT8_MAX) return C::Start_Normal_Only_CmdClose_DiaLog(T::dialogLastPage);
+            return GlobalService::gI()->ListFromServer(ID_GET_PAGE, type, int8_t(page + 1));
         case doPrevious:
-            return GlobalService::gI()->ListFromServer(ID_GET_PAGE, type, int8_t(page + (index == doNext ? 1 : -1)));
+            if (page <= 0) return C::Start_Normal_Only_CmdClose_DiaLog(T::dialogFirstPage);
+            return GlobalService::gI()->ListFromServer(ID_GET_PAGE, type, int8_t(page - 1));
         case doArrange:
             takeSelected();
             return getMenuSetPos();

@@ -1,6 +1,7 @@
 #include "social/Sudo_Screen.h"
 
 #include "net/GlobalService.h"
+#include "social/Clan_Cup.h"
 #include "social/MainSudo.h"
 #include "social/Sudo_Chat.h"
 #include "social/Sudo_Info.h"
@@ -13,8 +14,10 @@ void Sudo_Screen::create(const Ref<MainSudo>& sudo) {
     clanchat = make<Sudo_Chat>(T::chat, ChatDetail::TYPE_CLAN_CHAT);
     member = make<Sudo_Mem>(T::anhem, ChatDetail::TYPE_CLAN_MEM);
     info = make<Sudo_Info>(T::info, ChatDetail::TYPE_CLAN_INFO, clan);
+    achi = make<Clan_Cup>(T::info, ChatDetail::TYPE_CLAN_INFO);
     setData();
     place(clanchat);
+    place(achi);
     addTab(member, iconMembers);
     addTab(info, iconCrew);
     GlobalService::gI()->Send_Sudo(SUBCMD_SUDO_LIST);
@@ -24,5 +27,6 @@ void Sudo_Screen::create(const Ref<MainSudo>& sudo) {
 void Sudo_Screen::setData() {
     if (!clan) return;
     clanchat->vecDetail = clan->vecChatCLan;
+    achi->vecDetail = clan->vecAchi;
     info->clan = clan;
 }

@@ -1,6 +1,7 @@
 #pragma once
 #include "social/GroupScreen.h"
 
+class Clan_Cup;
 class MainSudo;
 class Sudo_Chat;
 class Sudo_Info;
@@ -23,8 +24,9 @@ public:
     void setData();
 
     Ref<MainSudo> clan;
-    // It has no place in the strip: no server writes a crew's log.
+    // These two have no place in the strip: no server writes a crew's log or counts its cups.
     Ref<Sudo_Chat> clanchat;
+    Ref<Clan_Cup> achi;
     Ref<Sudo_Mem> member;
     Ref<Sudo_Info> info;
 };

@@ -110,7 +110,7 @@ void GameCanvas::stop() {
     social::stop();
     MsgDialog::vecEff = nullptr;
     TabScreen::vecEff = nullptr;
-    TabSkill::cmdSetHotKey = TabQuest::cmdShow = nullptr;
+    TabSkill::cmdSetHotKey = TabSkill::cmdSetPoint = TabQuest::cmdShow = nullptr;
     ScreenMaxLevel::instance = nullptr;
     MsgOtherCharInfo::infoFight = nullptr;
     // The server's tables go too, so the next login has to load them again.

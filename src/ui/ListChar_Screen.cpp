@@ -93,7 +93,7 @@ void ListChar_Screen::setCmd() {
     if (typeSelect == SELECT_OK) return;
     const bool hasKeys = GameCanvas::isTouchNoOrPC();
     left = cmdExit = setPosCMD(make<iCommand>(T::exit, 1, me), POS_LEFT);
-    cmdDelChar = setPosCMD(make<iCommand>(T::del, 2, me), POS_RIGHT);
+    cmdDelChar = setPosCMD(make<iCommand>(T::delChar, 2, me), POS_RIGHT);
     if (!isDelChar) {
         cmdSelect = make<iCommand>(T::select, 0, me);
         if (hasKeys) center = cmdSelect;
@@ -102,7 +102,7 @@ void ListChar_Screen::setCmd() {
     }
     cmdSelect = setPosCMD(make<iCommand>(T::back, 0, me), POS_RIGHT);
     right = cmdSelect;
-    if (hasKeys) center = make<iCommand>(T::del, 2, me);
+    if (hasKeys) center = make<iCommand>(T::delChar, 2, me);
     if (!GameCanvas::isTouch) return;
     for (int i = 0; i < vecListChar->size(); i++) {
         const auto& hero = vecListChar->elementAt(i);

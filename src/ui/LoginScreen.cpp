@@ -99,7 +99,8 @@ void LoginScreen::placeForTouch() {
     right = cmdHelp;
     cmdLogin->setPos(M::hw, yPaperEnd, fraBtLogin, "");
     cmdLogin->isPlayframe = true;
-    cmdSwitch->setPos(M::hw + maxWShow / 2 + 50, yPaperEnd - 15, nullptr, T::register_);
+    const int xSwitch = std::min(M::hw + maxWShow / 2 + 50, M::w - iCommand::wButtonCmd / 2);
+    cmdSwitch->setPos(xSwitch, yPaperEnd - 15, nullptr, T::register_);
     cmdRegister->setPos(M::hw, yPaperEnd - 8, nullptr, T::register_);
 }
 

@@ -133,7 +133,7 @@ void MainTab::paintInfoEveryWhere(mGraphics& g, const Ref<MainItem>& itemCur, co
         g.drawImage(imgInfoStar, xMiddle, y + 4, 3);
         y += 14;
     }
-    if (item.numLoKham > 0 && !item.mDaKham.empty()) {
+    if (item.numLoKham > 0) {
         paintSockets(g, item, xMiddle, y + 10);
         y += 24;
     }

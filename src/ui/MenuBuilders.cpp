@@ -259,7 +259,9 @@ void Menu::startAt_NPC_Quest(const Ref<mVector<iCommand>>& items, const std::str
         hold(cmd);
     }
     if (!isQuest) {
-        cmdClose->setPos(menuX + wB / 2 + 5, y - 5, nullptr, T::close);
+        // It stands on the box, which is itself a button and has no room for a tall one.
+        cmdClose->setTypeSpec();
+        cmdClose->setPos(menuX + wUni - wB / 2, menuY - iCommand::hButtonCmdSpec / 2 - gap, nullptr, T::close);
         menuItems->addElement(cmdClose);
     }
     type(name);

@@ -164,9 +164,13 @@ void MsgDialog::setinfoDownload(const std::string& info, const std::string& link
 
 void MsgDialog::setinfoNew(const std::string& info, const Ref<mVector<iCommand>>& vecCmd, bool isCmdClose,
                            const std::string& nameDia) {
+    const auto placeEffects = [this] {
+        xEFF = xDia + wDia / 2;
+        yEFF = yDia + hDia - 3 * C::hCommand;
+    };
     if (!C::isTouch) {
         setinfo(info, vecCmd, isCmdClose, NORMAL);
-        return;
+        return placeEffects();
     }
     begin(NORMAL);
     setCommands(vecCmd, isCmdClose);
@@ -191,8 +195,7 @@ void MsgDialog::setinfoNew(const std::string& info, const Ref<mVector<iCommand>>
         cmd->isSelect = i == 0 && C::isTouchNoOrPC();
     }
     if (isCmdClose) placeCross(MotherCanvas::hw + (wDia - 50) / 2, yDia - C::hCommand / 2 + 7);
-    xEFF = xDia + wDia / 2;
-    yEFF = yDia + hDia - 3 * C::hCommand;
+    placeEffects();
 }
 
 void MsgDialog::setinfoItem(const std::string& info, const Ref<mVector<MainItem>>& vecitem,

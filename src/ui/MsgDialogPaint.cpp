@@ -117,7 +117,8 @@ void MsgDialog::paintSkill(mGraphics& g) {
     g.setColor(colorMenu[4]);
     g.fillRoundRect(xDia + 10, yDia + 12, wDia - 20, 16, 4, 4);
     if (!skill) return;
-    PaintName_Image(g, skill->idIcon, skill->name, xDia + wDia / 2, yDia + 15, mFont::CENTER, COLOR_RED, COLOR_YELLOW);
+    PaintName_Image(g, skill->idIcon, skill->name, xDia + wDia / 2, yDia + 15, mFont::CENTER, COLOR_ORANGE,
+                    COLOR_YELLOW);
     const int top = yDia + GameCanvas::hCommand + 10;
     g.setClip(xDia, top, wDia, hDia - GameCanvas::hCommand - iCommand::hButtonCmdNor - 20);
     g.translate(0, -list->cmx);

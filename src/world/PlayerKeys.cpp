@@ -54,6 +54,8 @@ void Player::updateKey() {
     const auto* pressed = std::ranges::find_if(hotKeys, C::keyActionUni);
     if (pressed != std::end(hotKeys))
         setActionHotKey(int(pressed - hotKeys));
+    else if (!C::isTouch && C::keyActionUni(C::ACTION_UNI_9))
+        setActionHotKey(int(std::size(hotKeys)));  // no finger reaches the slot that is marked 9
     else if (C::keyActionUni(C::ACTION_UNI_9))
         C::clearAll();
 

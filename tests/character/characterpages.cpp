@@ -20,9 +20,12 @@
 #include "tests/support/Wire.h"
 #include "tests/support/World.h"
 #include "ui/iCommand.h"
+#include "ui/InputDialog.h"
 #include "ui/ListNew.h"
 #include "ui/Menu.h"
+#include "ui/T.h"
 #include "ui/TabScreen.h"
+#include "ui/TField.h"
 #include "world/Item_Drop.h"
 
 namespace {
@@ -85,9 +88,37 @@ TEST_P(CharacterPages, SkillsStandInGroupsAndGoOnHotKeys) {
     hasKeys() ? press(FIRE) : tap(TabSkill::cmdSetHotKey->xCmd, TabSkill::cmdSetHotKey->yCmd - 5);
     run(5);
     ASSERT_TRUE(C::isMenuShow());
+    shot("skill-keys");
+    EXPECT_EQ(C::menu->menuItems->elementAt(5)->caption, T::keys + (C::isTouch ? " 6" : " 0"));
     C::menu->perform(C::menu->menuItems->elementAt(5));
     ASSERT_TRUE(Player::hotkeyPlayer[0][5]->skill);
     EXPECT_EQ(Player::hotkeyPlayer[0][5]->skill->ID, 1);
+}
+
+TEST_P(CharacterPages, SkillPointsAreAskedForAndSpent) {
+    const auto page = open<TabSkill>(3);
+    page->skillCur = make<Skill_Info>();
+    page->skillCur->indexHotKey = 2;
+    const struct {
+        int8_t level;
+        int points;
+        std::string typed, request;
+    } cases[] = {{3, 9, "4", "S2 S4"}, {3, 9, "", "S2 S1"}, {3, 1, "", "S2 S1"}, {3, 0, "", ""}, {30, 9, "", ""}};
+    for (const auto& c : cases) {
+        C::end_Dialog();
+        Player::mLvSkill = {0, 0, c.level, 0};
+        Player::pointSkill = c.points;
+        TabSkill::cmdSetPoint->perform();
+        if (const auto input = as<InputDialog>(C::subDialog)) {
+            input->tfInput->setText(c.typed);
+            (C::isTouch ? input->okCMD : input->center)->perform();
+        } else if (dialog()) {
+            dialog()->cmdList->elementAt(0)->perform();
+        }
+        const auto wanted = c.request.empty() ? std::vector<Bytes>{} : std::vector<Bytes>{fields(c.request)};
+        EXPECT_EQ(outbox.take(Op::ADD_POINT_SKILL), wanted) << int(c.level) << " " << c.points;
+    }
+    Player::pointSkill = 0;
 }
 
 TEST_P(CharacterPages, PointsAreOfferedAsFarAsTheyReach) {

@@ -6,16 +6,17 @@
 #include "character/MainSkill.h"
 #include "character/Skill_Info.h"
 #include "character/TabQuest.h"
-#include "tests/support/Fields.h"
+#include "character/TabSkill.h"
 #include "game/Hotkey.h"
 #include "items/infoShow.h"
 #include "items/MainInfoItem.h"
+#include "tests/support/Fields.h"
+#include "tests/support/World.h"
 #include "ui/iCommand.h"
 #include "ui/Menu.h"
 #include "ui/MsgDialog.h"
 #include "ui/RunWord.h"
 #include "ui/T.h"
-#include "tests/support/World.h"
 #include "world/MainMonster.h"
 #include "world/NPC.h"
 
@@ -145,6 +146,28 @@ TEST_F(Quests, EveryKindOfMenuAnswersWithItsIdsAndTheRow) {
     }
     receive(Op::DYNAMIC_MENU, "B0 S-1 B9 UWhich B-1");
     EXPECT_FALSE(C::isMenuShow());
+}
+
+TEST_F(Quests, TheMarkOfASkillToLearnIsTheSameWhicheverMessageBringsIt) {
+    using S = Skill_Info;
+    const struct {
+        int kind, room;
+        bool isMarked;
+    } cases[] = {
+        {S::SKILL_ACTIVE, 0, true}, {S::SKILL_PASSIVE, 0, false}, {S::SKILL_JOB, 0, false}, {S::SKILL_JOB, 1, true}};
+    TabSkill::numPassiveSkill = 0;
+    const auto most = Player::numPassive;
+    for (const auto& c : cases) {
+        Player::numPassive = c.room;
+        receive(Op::GET_DATA, "B3 B1 " + skill(5, c.kind, -1));
+        EXPECT_EQ(Player::isSkillready, c.isMarked) << c.kind;
+        for (const bool wasMarked : {false, true}) {
+            Player::isSkillready = wasMarked;
+            receive(Op::LEARN_SKILL, "B1 " + skill(5, c.kind, -1));
+            EXPECT_EQ(Player::isSkillready, c.isMarked) << c.kind << " " << wasMarked;
+        }
+    }
+    Player::numPassive = most;
 }
 
 TEST_F(Quests, ALearntAttackTakesAFreeKeyAndALostOneLeavesAllOfThem) {

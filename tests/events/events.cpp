@@ -6,6 +6,7 @@
 #include "events/HuyHieuClanScreen.h"
 #include "events/InfoArchi.h"
 #include "events/MsgArchiDaily.h"
+#include "events/MsgDialogEvent.h"
 #include "events/MsgDialogTrangTri.h"
 #include "events/MsgGiftLogin.h"
 #include "events/MsgShowGift.h"
@@ -23,11 +24,11 @@
 #include "items/Item.h"
 #include "items/Potion.h"
 #include "social/InfoMemList.h"
+#include "tests/support/World.h"
 #include "ui/iCommand.h"
 #include "ui/InputDialog.h"
 #include "ui/T.h"
 #include "ui/TField.h"
-#include "tests/support/World.h"
 #include "world/Item_Drop.h"
 
 namespace {
@@ -209,6 +210,21 @@ TEST_F(Events, ASeriesOfBadgeDrawsEndsWithItsCountItsCoinsOrAWin) {
     }
 }
 
+TEST_F(Events, AFasterGameNeverShowsABadgesOutcomeLonger) {
+    beginDraws(1, "0");
+    C::end_Dialog();
+    const auto draw = HuyHieuClanScreen::instance;
+    for (const auto& [percent, ticks] : {std::pair{0, 100}, {25, 60}, {50, 40}, {60, 40}}) {
+        C::percent = percent;
+        draw->StepQuaySo = LuckyScreen::STEP_QUAY + 1;
+        draw->tickAction = 0;
+        int shownFor = 0;
+        for (; draw->StepQuaySo != LuckyScreen::STEP_WAIT_BEGIN && shownFor < 200; shownFor++) run(1);
+        EXPECT_EQ(shownFor, ticks) << percent;
+    }
+    C::percent = 0;
+}
+
 TEST_F(Events, TheFireKeyEndsASeriesOfBadgeDraws) {
     beginDraws(10, "5");
     run(1);
@@ -310,6 +326,13 @@ TEST_F(Events, OnlyAnAchievementThatIsReadyIsClaimed) {
     tapRow(1);
     EXPECT_TRUE(sent(Op::ARCHI_DAILY).empty());
     EXPECT_EQ(MsgArchiDaily::vecArchi->elementAt(0)->typeReward, InfoArchi::REWARD_DOING);
+}
+
+TEST_F(Events, ATreeThatIsOpenedAnewHasNoLights) {
+    receive(Op::CMD_EVENT, "B2 B2 B1 B1");
+    EXPECT_TRUE(C::EventDialog->isFullEventCM);
+    receive(Op::CMD_EVENT, "B3");
+    EXPECT_FALSE(C::EventDialog->isFullEventCM);
 }
 
 TEST_F(Events, DecorationsFillTheirSlotsInTurn) {

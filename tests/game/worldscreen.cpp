@@ -166,6 +166,38 @@ TEST_F(WorldScreen, ABareMapHasNothingOfTheOneBefore) {
     EXPECT_EQ(LoadMap::mItemMap[3]->size(), 0);
 }
 
+TEST_F(WorldScreen, NobodyWhoStaysBehindCanBeTalkedToOnAVoyage) {
+    go({});
+    S::objFocus = add(-1, MainObject::CAT_NPC, 300, 200);
+    GameCanvas::gameScr->center = S::cmdGiaoTiep;
+    change({.id = 3, .data = 0, .kind = LoadMap::MAP_STRAIT});
+    EXPECT_FALSE(S::objFocus);
+    EXPECT_FALSE(GameCanvas::gameScr->center);
+}
+
+TEST_F(WorldScreen, ASpectatorLooksSidewaysBeforeUpOrDown) {
+    go({.x = 480, .y = 360});
+    constexpr int up = 2, right = 6;
+    GameCanvas::keyMyHold[up] = GameCanvas::keyMyHold[right] = true;
+    S::isMoveCamera = false;
+    for (int i = 0; i < 2; i++) GameCanvas::gameScr->updateKeyView();
+    EXPECT_EQ(std::pair(S::xMoveCam, S::yMoveCam), std::pair(-10, 0));
+    S::isMoveCamera = false;
+    GameCanvas::clearAll();
+}
+
+TEST_F(WorldScreen, OnlyAPlayerWhoIsAwayIsReported) {
+    const auto ask = [&] {
+        GameCanvas::readMess->check_AFK(make<Message>(int8_t(Op::CHECK_AFK), Bytes{}));
+        return outbox.take(Op::CHECK_AFK).size();
+    };
+    GameCanvas::tickAction = 0;
+    EXPECT_EQ(ask(), 1u);
+    tap(5, 5);
+    EXPECT_EQ(ask(), 0u);
+    GameCanvas::clearAll();
+}
+
 TEST_F(WorldScreen, WhateverTheMapLacksTheGameGoesOn) {
     // Each message is cut after every byte: either the map is asked for again, or the hero arrives.
     std::map<std::string, int> ends;

@@ -297,6 +297,20 @@ TEST_F(Bags, SetsRememberWhatWasWornAndAskOnlyForWhatIsInTheBag) {
     EXPECT_EQ(hat->indexUniform, -1);
 }
 
+TEST_F(Bags, ChangingSetsPutsOnTheOneAfterTheWornOne) {
+    carry({equipment(0), equipment(1), equipment(2)});
+    for (int16_t i = 0; i < 3; i++) {
+        const auto set = make<Uniform>();
+        set->mIdUniform = Array<int16_t>(1, i);
+        set->isSet = 0;
+        Player::vecUniform->addElement(set);
+    }
+    for (const int id : {0, 1, 2, 0}) {
+        C::gameScr->cmdUniform->perform();
+        EXPECT_EQ(outbox.take(Op::USE_ITEM), Sent{Fields().S(id).B(3).bytes()});
+    }
+}
+
 TEST_F(Bags, ASlotOffersWhatFitsAndEmptyExtraSlotsAreSkipped) {
     C::tabAllScr->idSelect = 1;
     C::tabAllScr->Show(nullptr);

@@ -142,6 +142,7 @@ TEST_F(Maps, ThingsLieInLayersByDepth) {
     EXPECT_EQ(LoadMap::mItemMap[3]->elementAt(0)->x, 3 * 24);
     EXPECT_EQ(kind(6, 2), 1);
     EXPECT_EQ(kind(7, 2), 1) << "hidden things block as well";
+    EXPECT_EQ(kind(8, 2), 0) << "a thing of a layer that doesn't exist is no wall";
 
     // Simple graphics leave out what only decorates.
     GameCanvas::lowGraphic = true;

@@ -46,6 +46,11 @@ TEST_F(Strait, TellsThatTimeIsUpWhileSomethingIsAsked) {
     sail(50);
     EXPECT_TRUE(outbox.take(Op::STRAIT).empty());
 
+    receive(Op::STRAIT, "B0 B0 I1000");
+    GameCanvas::timeNow += 1000;
+    sail(1);
+    EXPECT_EQ(outbox.take(Op::STRAIT).size(), 1u) << "a row without arrows runs out as well";
+
     // What was asked last time is forgotten.
     ask(1000);
     GameCanvas::readMess->LoadStrait(false);

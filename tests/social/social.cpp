@@ -1,12 +1,12 @@
 // Chat, inbox, privacy, clan, crew and lists of people: what messages do to them, and what they send.
 #include <gtest/gtest.h>
 
-#include "tests/support/Fields.h"
 #include "game/Interface_Game.h"
 #include "items/MainInfoItem.h"
 #include "platform/CRes.h"
 #include "social/ChatTextField.h"
 #include "social/Clan_Chat.h"
+#include "social/Clan_Cup.h"
 #include "social/Clan_Info.h"
 #include "social/Clan_Mem.h"
 #include "social/Clan_Screen.h"
@@ -17,6 +17,7 @@
 #include "social/MainEvent.h"
 #include "social/MainTextChat.h"
 #include "social/MsgInfoMemClan.h"
+#include "social/MsgInfoMemSudo.h"
 #include "social/MsgSpamSetup.h"
 #include "social/MsgTableMatch.h"
 #include "social/PartyScreen.h"
@@ -26,12 +27,13 @@
 #include "social/Sudo_Mem.h"
 #include "social/Sudo_Screen.h"
 #include "social/TabSuDo.h"
+#include "tests/support/Fields.h"
+#include "tests/support/World.h"
 #include "ui/iCommand.h"
 #include "ui/ListNew.h"
 #include "ui/Menu.h"
 #include "ui/T.h"
 #include "ui/TField.h"
-#include "tests/support/World.h"
 
 namespace {
 
@@ -385,6 +387,16 @@ TEST_F(Social, TheCrewOpensWithItsAnswer) {
     EXPECT_EQ(C::currentScreen, C::SudoScr);
     EXPECT_EQ(Sudo_Info::vecInfoCanhan->elementAt(0)->name, T::chucDanh + T::deTu);
     EXPECT_EQ(C::SudoScr->info->exp, 60);
+    EXPECT_EQ(C::SudoScr->achi->wCon, C::SudoScr->info->wCon);
+    EXPECT_FALSE(C::SudoScr->vecTabChat->contains(C::SudoScr->achi)) << "its cups have a place, but no tab";
+    // Only of those who are near is the number known that a friend's request needs.
+    for (const std::string name : {"Anna", "Bo"}) {
+        const auto mate = make<InfoMemList>(-1);
+        mate->name = name;
+        const auto dialog = make<MsgInfoMemSudo>(mate);
+        dialog->cmdGiaoTiep->perform();
+        EXPECT_EQ(C::menu->menuItems->contains(dialog->cmdAddFriend), name == hero->name);
+    }
     receive(Op::SUDO, "B10 S1");
     EXPECT_TRUE(C::currentScreen == C::gameScr && !C::SudoScr);
 }
@@ -429,7 +441,11 @@ TEST_F(Social, ListsKeepWhatHasComeTurnPagesAndPutFightersInOrder) {
     ASSERT_EQ(ranking->numRow(), 2);
     EXPECT_TRUE(ranking->vecPlayer->elementAt(0)->isMe);
     ranking->cmdPre->perform();
-    expectSent(Op::LIST_FROM_SERVER, {"B3 B4 B-1"});
+    ranking->cmdNext->perform();
+    ranking->page = 127;
+    ranking->cmdNext->perform();
+    ranking->cmdPre->perform();
+    expectSent(Op::LIST_FROM_SERVER, {"B3 B4 B1", "B3 B4 B126"});
 
     const auto fighters = make<mVector<InfoMemList>>();
     for (int i = 0; i < 3; i++) {

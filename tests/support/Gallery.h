@@ -25,15 +25,7 @@ struct Sea : MainScreen {
 class Gallery : public testing::TestWithParam<Place> {
 protected:
     Gallery() {
-        using engine::Device;
-        const auto& place = GetParam();
-        Device::platform = place.platform;
-        Device::width = place.w;
-        Device::height = place.h;
-        Device::isSizeFixed = true;
-        Device::safeArea = {float(place.notch), 0, float(place.w - place.notch), float(place.h)};
-        Device::orientation = place.w < place.h ? Device::Portrait : Device::LandscapeLeft;
-        Device::language = place.language;
+        standOn(GetParam());
         engine::Resources::open("build/res");
         engine::Random::seed(1);
         engine::Clock::set(1'750'000'000'000);

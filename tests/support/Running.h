@@ -59,3 +59,15 @@ inline std::vector<Place> places() {
 inline std::string nameOf(const testing::TestParamInfo<Place>& info) {
     return info.param.name + "_" + info.param.language;
 }
+
+// Before the game starts.
+inline void standOn(const Place& place) {
+    using engine::Device;
+    Device::platform = place.platform;
+    Device::width = place.w;
+    Device::height = place.h;
+    Device::isSizeFixed = true;
+    Device::safeArea = {float(place.notch), 0, float(place.w - place.notch), float(place.h)};
+    Device::orientation = place.w < place.h ? Device::Portrait : Device::LandscapeLeft;
+    Device::language = place.language;
+}

@@ -40,9 +40,11 @@ struct Outbox : ISession {
     std::vector<Sent> sent;
 };
 
-// A message of the server reaches its reader.
-inline void receive(int opcode, const Bytes& payload) {
-    GlobalMessageHandler::gI()->onMessage(make<Message>(int8_t(opcode), payload));
+// A message of the server reaches its reader. Gives the number of bytes that this has left unread.
+inline int receive(int opcode, const Bytes& payload) {
+    const auto message = make<Message>(int8_t(opcode), payload);
+    GlobalMessageHandler::gI()->onMessage(message);
+    return message->reader().available();
 }
-inline void receive(int opcode, const Fields& payload) { receive(opcode, payload.bytes()); }
-inline void receive(int opcode, const std::string& payload) { receive(opcode, fields(payload)); }
+inline int receive(int opcode, const Fields& payload) { return receive(opcode, payload.bytes()); }
+inline int receive(int opcode, const std::string& payload) { return receive(opcode, fields(payload)); }

@@ -137,6 +137,8 @@ TEST_F(Inhabitants, PeopleTalkPageByPage) {
         if (entries->size() > 1) entries->elementAt(0)->perform();
     }
     EXPECT_EQ(buttons, (std::vector<int>{2, 2, 1}));
+    receive(GlobalService::HELP_SERVER, Fields().S(-1).U("That is all."));
+    EXPECT_EQ(C::menuCur->menuItems->size(), 1);
 
     receive(GlobalService::CHAT_POPUP, Fields().S(-1).B(MainObject::CAT_NPC).U("Ahoy"));
     const auto npc = MainObject::get_Object(-1, MainObject::CAT_NPC);

@@ -3,10 +3,13 @@
 
 #include "effects/Effect_Spec.h"
 #include "effects/Point.h"
+#include "game/GameMidlet.h"
+#include "game/Hotkey.h"
 #include "game/Interface_Game.h"
+#include "items/MainItem.h"
 #include "readers/ReadMessenge.h"
-#include "ui/iCommand.h"
 #include "tests/support/World.h"
+#include "ui/iCommand.h"
 #include "world/Boat.h"
 #include "world/NPC.h"
 #include "world/Other_Player.h"
@@ -148,6 +151,33 @@ TEST_F(Walking, TheKeyPressedLastLeadsAndUpAndDownKeepTheFace) {
     tick(10);
     EXPECT_EQ(hero->x, 321);
     EXPECT_EQ(hero->Action, MainObject::AC_STAND);
+}
+
+TEST_F(Walking, AKeypadsEvenDigitsWalkAndItsOddOnesAreTheHotKeys) {
+    struct Flask : MainItem {
+        void Use_Item() override { used++; }
+        int used = 0;
+    };
+    const auto device = std::exchange(GameMidlet::DEVICE, GameMidlet::JAVA);
+    const bool wasTouch = std::exchange(C::isTouch, false);
+    const auto press = [&](char digit) {
+        canvas->keyPressed(digit);
+        tick();
+        canvas->keyReleased(digit);
+        tick();
+    };
+    for (const auto& [digit, x, y] : {std::tuple{'4', 293, 300}, {'2', 293, 293}, {'6', 300, 293}, {'8', 300, 300}}) {
+        press(digit);
+        EXPECT_EQ(std::pair(hero->x, hero->y), std::pair(x, y)) << digit;
+    }
+    for (int slot = 0; slot < 5; slot++) {
+        const auto flask = make<Flask>();
+        Player::hotkeyPlayer[Player::currentTab][slot]->itemcur = flask;
+        press("13579"[slot]);
+        EXPECT_EQ(flask->used, 1) << slot;
+    }
+    GameMidlet::DEVICE = device;
+    C::isTouch = wasTouch;
 }
 
 TEST_F(Walking, ThePadSteersByItsAngleEvenWhenTheThumbSlipsOff) {

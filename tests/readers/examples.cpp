@@ -1,0 +1,71 @@
+// Every message that the server may send, in play: whole, and then cut after each byte. The rows are the examples of
+// server/world/messages.json.
+#include <gtest/gtest.h>
+
+#include "tests/support/Errors.h"
+#include "tests/support/Playing.h"
+
+namespace {
+
+std::vector<std::string> names() {
+    std::vector<std::string> all;
+    for (const auto& example : server::examples(SOURCE_DIR "/server/world"))
+        if (all.empty() || all.back() != example.name) all.push_back(example.name);
+    return all;
+}
+
+// Messages of which the client has no use for the last bytes, and how many those are at most.
+const std::map<std::string, int> unread{};
+
+struct Examples : Playing, testing::WithParamInterface<std::string> {
+    Examples() {
+        // Those whom the examples speak of.
+        wait(30);
+        for (const auto& company : {"MONSTER_INFO", "OBJ_MOVE", "CHAR_INFO", "ITEM_DROP"})
+            for (const auto& example : named(company)) {
+                if (example.name == GetParam()) return;
+                receive(example.opcode, example.payload);
+                wait(2);
+            }
+    }
+    static std::vector<server::Example> named(const std::string& name) {
+        const auto& hero = GameScreen::player;
+        auto found = server::examples("server/world", {{"me", hero->ID},
+                                                       {"x", hero->x},
+                                                       {"y", hero->y},
+                                                       {"hp", hero->Hp},
+                                                       {"maxHp", hero->maxHp},
+                                                       {"mp", hero->Mp},
+                                                       {"maxMp", hero->maxMp}});
+        std::erase_if(found, [&](const auto& example) { return example.name != name; });
+        return found;
+    }
+};
+
+TEST_P(Examples, AreReadWholeAndSurviveEveryCut) {
+    const auto examples = named(GetParam());
+    for (size_t i = 0; i < examples.size(); i++) {
+        SCOPED_TRACE("example " + std::to_string(i + 1));
+        const auto whole = [&] {
+            const int left = receive(examples[i].opcode, examples[i].payload);
+            wait(10);
+            EXPECT_LE(left, unread.contains(GetParam()) ? unread.at(GetParam()) : 0);
+        };
+        EXPECT_EQ(errorsOf(whole), "");
+    }
+    for (size_t i = 0; i < examples.size(); i++) {
+        const auto& payload = examples[i].payload;
+        for (auto end = payload.begin(); end != payload.end(); ++end) {
+            const auto cut = [&] {
+                receive(examples[i].opcode, Bytes(payload.begin(), end));
+                tick();
+            };
+            EXPECT_EQ(errorsOf(cut, true), "") << "example " << i + 1 << " cut after " << end - payload.begin();
+        }
+    }
+    EXPECT_EQ(errorsOf([this] { wait(10); }, true), "");
+}
+
+INSTANTIATE_TEST_SUITE_P(, Examples, testing::ValuesIn(names()), [](const auto& info) { return info.param; });
+
+}  // namespace

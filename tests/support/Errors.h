@@ -1,0 +1,28 @@
+#pragma once
+#include <gtest/gtest.h>
+
+#include <sstream>
+#include <string>
+
+// The lines that guarded() has logged during this work: "what: why". A reader's bear its opcode's name in capitals,
+// and are left out where `readersMayFail`.
+template <class Work>
+std::string errorsOf(Work work, bool readersMayFail = false) {
+    testing::internal::CaptureStderr();
+    try {
+        work();
+    } catch (...) {
+        std::fputs(testing::internal::GetCapturedStderr().c_str(), stderr);
+        throw;
+    }
+    std::istringstream log(testing::internal::GetCapturedStderr());
+    std::string errors;
+    for (std::string line; std::getline(log, line);) {
+        const auto colon = line.find(": ");
+        if (colon == std::string::npos || colon == 0) continue;
+        const auto isMadeOf = [&](const char* letters) { return line.find_first_not_of(letters) == colon; };
+        if (isMadeOf("abcdefghijklmnopqrstuvwxyz ,'-") || (!readersMayFail && isMadeOf("ABCDEFGHIJKLMNOPQRSTUVWXYZ_")))
+            errors += line + "\n";
+    }
+    return errors;
+}

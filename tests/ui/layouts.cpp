@@ -1,0 +1,221 @@
+// What windows show stands where it can be read and reached, on every kind of screen.
+#include <algorithm>
+#include <functional>
+#include <optional>
+
+#include "events/MsgShowGift.h"
+#include "game/GameScreen.h"
+#include "items/Item.h"
+#include "map/LoadMap.h"
+#include "map/MapOff_Strait.h"
+#include "readers/ReadMessenge.h"
+#include "social/InfoMemList.h"
+#include "social/MainEvent.h"
+#include "tests/support/Gallery.h"
+#include "ui/iCommand.h"
+#include "ui/LoginScreen.h"
+#include "ui/MainTab.h"
+#include "ui/Menu.h"
+#include "ui/T.h"
+#include "world/Player.h"
+
+namespace {
+
+using C = GameCanvas;
+using std::to_string;
+
+class Layouts : public Gallery {
+protected:
+    Layouts() { GameScreen::player = make<Player>(); }
+    // Where a text stands, whole, in logical pixels; empty when it doesn't.
+    static std::optional<engine::Box> whole(const std::string& text) {
+        const int zoom = mGraphics::zoomLevel;
+        for (const auto& [shown, at, isCut] : engine::video::texts())
+            if (shown == text && !isCut)
+                return engine::Box{(at.x - GetParam().notch) / zoom, at.y / zoom, at.w / zoom, at.h / zoom};
+        return {};
+    }
+    // The window in front, on the open sea.
+    void look(const std::string& name, int ticks = 15) {
+        if (!(C::currentScreen == sea)) C::currentScreen->lastScreen = sea;
+        run(ticks);
+        shot(name);
+    }
+    struct Sheet : Sea {
+        void paint(mGraphics& g) override {
+            g.setColor(0xFF00FF);
+            g.fillRect(0, 0, MotherCanvas::w, MotherCanvas::h);
+            draw(g);
+        }
+        std::function<void(mGraphics&)> draw;
+    };
+    static std::vector<engine::Argb> drawn(const std::function<void(mGraphics&)>& draw) {
+        const auto sheet = make<Sheet>();
+        sheet->draw = draw;
+        sheet->Show();
+        run(2);
+        sheet->draw = [](mGraphics&) {};
+        return engine::video::pixels();
+    }
+
+    Outbox outbox;
+};
+INSTANTIATE_TEST_SUITE_P(, Layouts, testing::ValuesIn(places()), nameOf);
+
+TEST_P(Layouts, TheServersWindowsShowTheirWordsWhole) {
+    GameScreen::player->gem = 987;
+    const auto demand = (C::isTouch ? T::tichLuyNap + " " : "") + "2000K " + T::vnd;
+    const auto lot = " I20 I60 I90 B4 URum S1 S5 B0 B0";
+    const auto warrant = " UAnna I5000 UBo S1 S0 S1 S-1 B";
+    const struct {
+        std::string name;
+        int opcode;
+        std::string payload;
+        std::vector<std::string> words;
+    } windows[] = {
+        {"auction", Op::DAU_GIA, std::string("B0 B2 B9") + lot + " B10" + lot, {}},
+        {"flags", Op::SHOP_NPC, "B107 UFlags B107 S1 S1 S1 UGull UWhite S1", {C::isShortH ? "Flags" : "987"}},
+        {"savings", Op::TICH_LUY_CONG_DON, "B0 B1 S2000 I1500 B0", {"1500K", demand}},
+        {"warrants", Op::LENH_TRUY_NA, std::string("B0 S2 S1") + warrant + "1 S2" + warrant + "0", {"5.000"}},
+        {"poster", Op::LENH_TRUY_NA, "B1 S9 UBo I1205000 S1 S0 S1 B6 S3 S3 S3 S3 S3 S3 B0 B0", {}}};
+    for (const auto& window : windows) {
+        sea->Show();
+        receive(window.opcode, window.payload);
+        ASSERT_FALSE(C::currentScreen == sea) << window.name;
+        look(window.name);
+        for (const auto& word : window.words) EXPECT_TRUE(whole(word)) << window.name << ": " << word;
+        if (window.opcode != Op::DAU_GIA) continue;
+        const auto bid = whole(T::dauGia) ? whole(T::dauGia) : whole(T::dGia);
+        const auto last = whole(T::giaChot) ? whole(T::giaChot) : whole(T::gChot);
+        ASSERT_TRUE(bid && last);
+        EXPECT_LE(bid->x + bid->w, last->x) << "the heads of the auction keep apart";
+    }
+}
+
+TEST_P(Layouts, AnInvitationEndsBeforeItsCross) {
+    const std::string tooLong = "A name that goes on and on and on";
+    InfoMemList::setTypeEvent(6, InfoMemList::ADD_PARTY, "Anna", T::eventParty, 0, 0);
+    InfoMemList::setTypeEvent(7, InfoMemList::ADD_FRIEND, "Bo", T::eventAddFriend, 0, 0);
+    InfoMemList::setTypeEvent(8, InfoMemList::ADD_TRADE, tooLong, T::eventTrade, 0, 0);
+    const auto inbox = C::eventScr;
+    inbox->Show(sea);
+    look("inbox");
+    const auto text = whole(T::eventAddFriend);
+    ASSERT_TRUE(text);
+    EXPECT_LE(text->x + text->w, inbox->xSub + inbox->wSub - (C::isTouch ? 38 : 10));
+    EXPECT_FALSE(whole(tooLong));
+}
+
+TEST_P(Layouts, EveryGiftOfALongListCanBeBroughtIntoView) {
+    constexpr int gifts = 24;
+    const auto nameOfGift = [](int kind, int i) {
+        return to_string(100 + i) + (kind == MsgShowGift::OPEN_BOX_QUAY_SO ? "" : " Pearl");
+    };
+    using G = MsgShowGift;
+    for (const int kind : {G::GIFT_QUEST, G::OPEN_BOX, G::OPEN_BOX_WANTED_GO, G::OPEN_BOX_QUAY_SO}) {
+        SCOPED_TRACE(kind);
+        auto payload = "B" + to_string(kind) + " UBox U B" + to_string(gifts);
+        for (int i = 0; i < gifts; i++) payload += " B4 UPearl S1 I" + to_string(100 + i) + " B0";
+        receive(Op::SHOW_GIFT, payload);
+        const auto box = as<MsgShowGift>(C::currentDialog);
+        ASSERT_TRUE(box);
+        const auto scroll = [&](int way) {
+            for (int i = 0; i < (C::isTouchNoOrPC() ? gifts : 8); i++) {
+                if (C::isTouchNoOrPC()) {
+                    C::keyMyHold[way > 0 ? 8 : 2] = true;
+                    box->update();
+                    continue;
+                }
+                pointer(engine::Event::PointerDown, MotherCanvas::hw, MotherCanvas::hh);
+                pointer(engine::Event::PointerMove, MotherCanvas::hw, MotherCanvas::hh - way * 100);
+                pointer(engine::Event::PointerUp, MotherCanvas::hw, MotherCanvas::hh - way * 100);
+            }
+            for (int i = 0; i < 40; i++) box->update();
+        };
+        for (int i = 0; i < 10 * gifts + 20; i++) box->update();
+        // A list that is revealed row by row has come to its end by itself.
+        if (kind == MsgShowGift::GIFT_QUEST) scroll(1);
+        look("gifts-end" + to_string(kind), 1);
+        const auto last = whole(nameOfGift(kind, gifts - 1));
+        ASSERT_TRUE(last && whole("Box") && whole(T::close));
+        EXPECT_LE(last->y + last->h, whole(T::close)->y);
+        scroll(-1);
+        look("gifts" + to_string(kind), 1);
+        EXPECT_TRUE(whole(nameOfGift(kind, 0)));
+        C::end_Dialog();
+    }
+}
+
+TEST_P(Layouts, APurchaseIsConfirmedOverItsDialog) {
+    const auto buttons = make<mVector<iCommand>>();
+    buttons->addElement(make<iCommand>("x1", 1, sea));
+    MsgDialog::xEFF = MsgDialog::yEFF = 0;
+    C::Start_Normal_DiaLog_New(T::hoiMua + "\n(5 Ruby)", buttons, true, "Rum");
+    run(15);
+    receive(Op::BUY_POTION_OK, "UBought");
+    look("bought", 12);
+    EXPECT_TRUE(whole("Bought"));
+}
+
+TEST_P(Layouts, SocketsShowBeforeAStoneIsSet) {
+    const auto boxWith = [](int8_t sockets) {
+        const auto item = make<Item>(int8_t(3), int16_t(1), int16_t(1), "Sabre", int8_t(0));
+        item->setDataItem(1, 0, 0, 0, 0, 0, sockets, {}, 0, 0, -1);
+        item->wInfo = 120;
+        item->hInfo = 60;
+        return drawn(
+            [&](mGraphics& g) { MainTab::paintInfoEveryWhere(g, item, nullptr, 0, 20, 20, 0, 0, false, nullptr, 0); });
+    };
+    const auto two = boxWith(2);
+    EXPECT_TRUE(two != boxWith(3));
+    shot("sockets");
+}
+
+TEST_P(Layouts, TheStraitsSeaHasNoHoles) {
+    LoadMap::specMap = LoadMap::MAP_STRAIT;
+    C::mapBack = nullptr;
+    for (const bool isFinish : {false, true}) {
+        C::readMess->LoadStrait(isFinish);
+        for (int i = 0; i < 21; i++) MapOff_Strait::updateStrait();
+        const auto pixels = drawn(MapOff_Strait::paintStrait);
+        shot(isFinish ? "strait-finish" : "strait");
+        // From the bottom up: water and cliff, until the sky begins above them.
+        const int w = engine::video::width(), zoom = mGraphics::zoomLevel;
+        int holes = 0;
+        for (int x = 0; x < MotherCanvas::w; x++) {
+            const int coast = MapOff_Strait::yOffline + (isFinish ? x : -x) * 5 / 24;
+            for (int y = std::max(coast - 40, 0); y < MotherCanvas::h - 1; y++)
+                holes += pixels.at(size_t(y * zoom * w + x * zoom + GetParam().notch)) == 0xFFFF00FF;
+        }
+        EXPECT_EQ(holes, 0) << isFinish;
+    }
+    LoadMap::specMap = LoadMap::MAP_NORMAL;
+}
+
+TEST_P(Layouts, TheButtonsOfTheFirstScreensAndOfATalkAreOnTheScreen) {
+    const auto speaker = make<MainObject>();
+    speaker->typeObject = MainObject::CAT_NPC;
+    speaker->name = "Barnaby";
+    GameScreen::addPlayer(speaker);
+    C::menu->startAt_NPC_Quest(nullptr, "Go east.", speaker->ID, speaker->typeObject, false, 2);
+    look("talk");
+    EXPECT_EQ(C::menu->cmdClose->typeButton, iCommand::BTT_SPEC);
+    EXPECT_TRUE(whole(T::close));
+
+    receive(Op::LIST_CHAR, "B1 S1 UAnna B1 S5 S0 S1 S-1 B0 B0");
+    run(15);
+    shot("heroes");
+    EXPECT_TRUE(whole(T::delChar));
+
+    C::loginScr->Show();
+    run(30);
+    shot("login");
+    if (C::isTouch) {
+        EXPECT_LE(C::loginScr->cmdSwitch->xCmd + iCommand::wButtonCmd / 2, MotherCanvas::w);
+    }
+}
+
+INSTANTIATE_TEST_SUITE_P(Narrow, Layouts, testing::Values(Place{"tablet", engine::Device::Android, 1280, 960, 0, "en"}),
+                         nameOf);
+
+}  // namespace
