@@ -5,6 +5,7 @@
 #include <cmath>
 
 #include "server/Game.h"
+#include "server/Goods.h"
 #include "server/Opcodes.h"
 #include "server/Spoils.h"
 #include "server/Training.h"
@@ -49,7 +50,10 @@ bool Fights::answer(Client& client, const Request& request) {
             return true;
         case PLAYER_REVICE:
         case AUTO_REVICE:
-            revive(client, type == 1, request.opcode == AUTO_REVICE);
+            if (type == 1 && request.opcode == PLAYER_REVICE)
+                offerRevival(client);
+            else
+                revive(client, type == 1, request.opcode == AUTO_REVICE);
             return true;
         case PK:
             if (request.number("action") == 0 &&
@@ -259,11 +263,20 @@ void Fights::buff(Client& client, const Request& request) {
 
 // -- Life ------------------------------------------------------------------------------------------------------------
 
+int64_t Fights::revivalPrice(const Hero& hero) const { return rule("revival") * hero.level; }
+
+// The client's own question names no price.
+void Fights::offerRevival(Client& client) {
+    if (client.hero->hp > 0) return;
+    game.ask(client, textWith(game, client, "revivalAsks", {std::to_string(revivalPrice(*client.hero))}),
+             {{game.text(client, "revivalPay"), [this, &client] { revive(client, true, false); }}});
+}
+
 // Getting up on the spot has its price; the way home is free.
 void Fights::revive(Client& client, bool here, bool byItself) {
     auto& hero = *client.hero;
     if (hero.hp > 0 || !hero.arrived) return;
-    const int64_t price = rule("revival") * hero.level;
+    const int64_t price = revivalPrice(hero);
     if (here && !game.pay(client, price)) {
         if (!byItself) game.dialog(client, game.text(client, "revivalCosts") + std::to_string(price));
         return;

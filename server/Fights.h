@@ -66,6 +66,8 @@ private:
     bool mayFight(const Hero& hero, const Hero& other);
     // Takes what his armour lets through. `by` is who strikes.
     Hit hurt(Client& victim, Hit hit, const Hit& by);
+    int64_t revivalPrice(const Hero& hero) const;
+    void offerRevival(Client& client);
     void revive(Client& client, bool here, bool byItself);
     void goHome(Hero& hero) const;
     void recover(Client& client);

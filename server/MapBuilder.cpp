@@ -54,7 +54,7 @@ public:
             for (int x = 0; x < width; x++) tiles.writeByte(cell(x, y));
         map.tiles = tiles.getData();
         growRim();
-        closeDeepWater();
+        closeWater();
 
         myWriter all;
         all.writeShort(count);
@@ -252,11 +252,9 @@ private:
         }
     }
 
-    // Nobody wades out to sea, and on sea maps nobody sails ashore. Things that only block lie over it, in as few
-    // pieces as possible.
-    void closeDeepWater() {
-        const auto deep = set["deep"].text(0);
-        if (deep.empty()) return;
+    // Nobody walks on water, and on sea maps nobody sails ashore. Things that only block lie over it, in as few pieces
+    // as possible.
+    void closeWater() {
         const bool atSea = about.number("kind", 0) == 4;
         std::map<int, const Data*, std::greater<>> lids;  // by how many tiles they close
         for (const auto& thing : things)
@@ -264,7 +262,7 @@ private:
         for (int y = sky; y < height; y++)
             for (int x = 0; x < width;) {
                 int run = 0;
-                while (x + run < width && run < 16 && (atSea ? isLand(x + run, y) : isDeep(x + run, y, deep[0]))) run++;
+                while (x + run < width && run < 16 && (atSea ? isLand(x + run, y) : isWater(x + run, y))) run++;
                 const auto lid = lids.lower_bound(run);  // the largest that fits
                 if (lid != lids.end()) place(*lid->second, x, y);
                 x += lid != lids.end() ? lid->first : 1;
@@ -276,10 +274,7 @@ private:
             wet += corner(x + i, y + j) == '~' || corner(x + i, y + j) == '#';
         return wet < 2;
     }
-    bool isDeep(int x, int y, char deep) {
-        return !isTile(rows[size_t(y)][size_t(x)]) && corner(x, y) == deep && corner(x + 1, y) == deep &&
-               corner(x, y + 1) == deep && corner(x + 1, y + 1) == deep;
-    }
+    bool isWater(int x, int y) { return !isTile(rows[size_t(y)][size_t(x)]) && !isLand(x, y); }
 
     static constexpr char plain = '.';  // the ground where nothing else is said
     const Data &about, &set, &things;

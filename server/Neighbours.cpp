@@ -1,11 +1,46 @@
 // The other players of this world, for those who play alone: they walk about on errands of their own, talk a little,
 // and now and then they are gone for a while.
 #include <algorithm>
+#include <climits>
 
 #include "server/Game.h"
 #include "server/Parties.h"
 
 namespace server {
+
+namespace {
+
+// Where people stand, and where heroes come and go.
+std::vector<Map::Tile> busyTiles(const World& world, const Map& map) {
+    std::vector<Map::Tile> tiles{std::apply(Map::tileOf, world.arrival(map, 0))};
+    for (const auto& person : map.people) tiles.push_back(Map::tileOf(person.x, person.y));
+    for (const auto& exit : map.exits) {
+        tiles.push_back(Map::tileOf(exit.x, exit.y));
+        tiles.push_back(std::apply(Map::tileOf, world.arrival(map, exit.to)));
+    }
+    return tiles;
+}
+
+// Where one stops: near the wanted tile, and so far from the taken ones that neither name nor words cover anybody there.
+Map::Tile placeBeside(const Map& map, Map::Tile wanted, Map::Tile from, const std::vector<Map::Tile>& taken) {
+    constexpr int aside = 3, above = 3, below = 5;
+    const auto reached = map.flood(from);
+    auto best = from;
+    int least = INT_MAX;
+    for (int i = 0; i < std::ssize(reached); i++) {
+        const int x = i % map.columns(), y = i / map.columns();
+        const int distance = std::abs(x - wanted.first) + 2 * std::abs(y - wanted.second);
+        const auto covers = [&](const Map::Tile& other) {
+            return std::abs(x - other.first) < aside && y > other.second - above && y < other.second + below;
+        };
+        if (reached[size_t(i)] < 0 || distance >= least || std::ranges::any_of(taken, covers)) continue;
+        best = {x, y};
+        least = distance;
+    }
+    return best;
+}
+
+}  // namespace
 
 void Game::invite() {
     neighbours.reserve(size_t(world["neighbours"].size()));  // maps and clients hold their heroes
@@ -81,17 +116,21 @@ void Game::nextErrand(Neighbour& neighbour) {
     }
     const auto& map = *world.map(hero.map);
     const int errand = int(errands[int(neighbour.errand)]);
-    int x = hero.x, y = hero.y;
-    const Map::Exit* exit = nullptr;
-    if (errand > 0) {
-        exit = errand == map.id ? nullptr : world.toward(map.id, errand);
-        if (exit) std::tie(x, y) = std::pair(exit->x, exit->y);
-    } else {
-        for (const auto& person : map.people)
-            if ((*person.about)["id"] == errand) std::tie(x, y) = std::pair(person.x, person.y + tileSize);
-    }
-    const auto goal = map.nearest(Map::tileOf(x, y));
     const auto here = map.nearest(Map::tileOf(hero.x, hero.y));
+    auto goal = here;
+    const auto* exit = errand > 0 && errand != map.id ? world.toward(map.id, errand) : nullptr;
+    if (exit) {
+        goal = map.nearest(Map::tileOf(exit->x, exit->y));
+    } else {
+        auto wanted = here;
+        for (const auto& person : map.people)
+            if ((*person.about)["id"] == errand) wanted = Map::tileOf(person.x, person.y);
+        auto taken = busyTiles(world, map);
+        for (const auto& other : neighbours)
+            if (&other != &neighbour && other.hero.arrived && sameplace(hero, other.hero))
+                taken.push_back(other.road.empty() ? Map::tileOf(other.hero.x, other.hero.y) : other.road.back());
+        goal = placeBeside(map, wanted, here, taken);
+    }
     if (here != goal) neighbour.road = map.road(here, goal);
     if (!neighbour.road.empty()) return;
     if (exit) {

@@ -54,8 +54,9 @@ bool Quests::isHere(const Hero& hero, int person) const {
 std::string Quests::whereIs(int person, int language) const {
     for (const auto& about : game.world["maps"])
         for (const auto& one : game.world.map(int(about["id"]))->people)
-            if ((*one.about)["id"] == person)
-                return (*one.about)["name"].text(language) + " (" + about["name"].text(language) + ")";
+            if (const auto& who = *one.about; who["id"] == person)
+                return who[who.has("called") ? "called" : "name"].text(language) + " (" + about["name"].text(language) +
+                       ")";
     return "";  // a world without him is still one to play in
 }
 

@@ -18,6 +18,23 @@ std::string pointsKey(int attribute) { return "training.points." + std::to_strin
 std::string masteryKey(const Data& row) { return "training.mastery." + std::to_string(row["id"]); }
 std::string skillKey(const Data& skill) { return "training.skill." + std::to_string(skill["id"]); }
 
+// What a skill gives, line by line: a teacher's dialog shows only words, no attributes.
+std::string giftsOf(const World& world, const Data& skill, int language) {
+    std::string lines;
+    if (!skill.has("gives")) return lines;
+    for (const auto& gift : skill["gives"]) {
+        const auto& attribute = world["rules"]["attributes"][int(gift[0])];
+        const int value = int(gift[1]);
+        const bool isTenths = attribute.number("percent", 0) == 1;
+        lines += "\n" + attribute["name"].text(language) + " +" + std::to_string(isTenths ? value / 10 : value);
+        if (isTenths) lines += (value % 10 ? "," + std::to_string(value % 10) : "") + "%";
+    }
+    if (skill.has("lasts"))
+        lines +=
+            "\n" + world["training"]["texts"]["lasts"].text(language) + std::to_string(skill["lasts"] / 1000) + " s";
+    return lines;
+}
+
 }  // namespace
 
 std::string Training::text(const Client& client, const char* name) const {
@@ -97,8 +114,9 @@ bool Training::writeSkill(myWriter& out, const World& world, const Client& clien
     if (!isKnown && !canLearn(*client.hero, skill)) return false;
     write(out,
           "S id, S id, S picture, B kind=1, B helps=1, U name, S effect, S range, B targets=1, S spread=0, "
-          "I damage=0, S mana=0, I delay=0, B hits=1, U about",
+          "I damage=0, S mana=0, I delay=0, B hits=1",
           skill, client.language);
+    out.writeUTF(skill["about"].text(client.language) + (isKnown ? "" : giftsOf(world, skill, client.language)));
     out.writeByte(isKnown ? 1 : -1);
     write(out, "S progress=0, B relic=0, B gives=0{BS}, B special=0", skill, client.language);
     out.writeByte(int(client.hero->number(relicOf(int(skill["id"])))));

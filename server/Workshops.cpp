@@ -12,9 +12,11 @@ void Workshops::offer(Client& client, const Data& person, Offers& offers) {
     if (!person.has("workshops")) return;
     for (const auto& name : person["workshops"].texts()) {
         const auto& workshop = terms(name.c_str());
-        offers.push_back(
-            {workshop["name"].text(client.language),
-             [=, this, &client, kind = int(workshop["screen"]), id = int(person["id"])] { open(client, kind, id); }});
+        auto caption = workshop["name"].text(client.language);
+        if (const auto* quote = workshop.find("quote"))
+            caption = words(client, quote->text(0).c_str(), {caption, std::to_string(workshop["peso"])});
+        const int kind = int(workshop["screen"]), id = int(person["id"]);
+        offers.push_back({caption, [=, this, &client] { open(client, kind, id); }});
     }
 }
 

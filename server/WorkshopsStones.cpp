@@ -123,7 +123,7 @@ void Workshops::drill(Client& client, int kind, int number, int help) {
     const int sockets = int(std::max<int64_t>(item.sockets, piece.number("sockets", 0)));
     require(client, piece.has("dial") == (kind == DrillDial), "notHere");
     require(client, sockets < work["rates"].size(), "noMoreSockets");
-    auto cost = costOf(work, sockets + 1);
+    auto cost = costOf(work);
     if (help >= 0) cost.lots.push_back({Item::Potion, help, 1});
     const bool isSuccess = chance(work["rates"][sockets] + about(Item::Potion, help).number("helps", 0));
     change(client, cost, number, [&](Item& drilled) { drilled.sockets = sockets + isSuccess; });

@@ -157,7 +157,7 @@ TileSheet tileSheet(const std::string& description) {
     std::map<std::string, std::pair<std::string, std::string>> grounds;  // sign -> symbol, its values
     std::vector<Cell> cells;
     std::map<std::string, std::string> lists;  // parts of the JSON: fills, blends and so on
-    std::string order, deep;
+    std::string order;
     int firstWater = 0, firstBlocked = 0;
     bool still = false;
     const auto uses = [&](const std::string& sign) -> const std::pair<std::string, std::string>& {
@@ -195,8 +195,6 @@ TileSheet tileSheet(const std::string& description) {
             order += cell[1];
         } else if (kind == "patches") {
             entry(kind, cell[1], "\"" + cell[2] + "\"");
-        } else if (kind == "deep") {
-            deep = cell[1];
         } else if (kind == "still") {
             still = true;  // water from here on does not move
         } else if (kind == "cell") {
@@ -255,7 +253,7 @@ TileSheet tileSheet(const std::string& description) {
     out.tiles = sheet(plain);
     if (!water.empty()) out.water = sheet(water);
     out.cells = "{\"water\": " + std::to_string(firstWater) + ", \"blocked\": " + std::to_string(firstBlocked) +
-                ", \"order\": \"" + order + "\", \"deep\": \"" + deep + "\"";
+                ", \"order\": \"" + order + "\"";
     for (const char* list : {"fills", "blends", "meets", "tiles", "patches"})
         out.cells += ",\n  \"" + std::string(list) + "\": {" + lists[list] + "}";
     out.cells += "}";

@@ -63,21 +63,21 @@ void readSpin(myReader& in, LuckyScreen& wheel) {
     wheel.dataDialog(readWon(in, n));
 }
 
+// A list that is cut short leaves the wheel as it was: its prizes would have no places.
 void readPrizes(myReader& in) {
-    const auto& prizes = LuckyScreen::mListItemLucky;
-    prizes->removeAllElements();
+    const auto prizes = make<mVector<MainItem>>();
     const auto n = in.readByte();
     for (int16_t i = 0; i < n; i++) {
         const auto category = in.readByte();
         const auto icon = in.readShort();
         prizes->addElement(make<MainItem>(category, icon, i));
     }
+    LuckyScreen::mListItemLucky = prizes;
 }
 
 // Gives which of them have been won.
 Bytes readShellPrizes(myReader& in) {
-    const auto& prizes = LuckyScreen::mListItemLucky;
-    prizes->removeAllElements();
+    const auto prizes = make<mVector<MainItem>>();
     Bytes won;
     for (int n = in.readByte(); n > 0; n--) {
         const int16_t id = in.readByte();
@@ -87,6 +87,7 @@ Bytes readShellPrizes(myReader& in) {
         won.push_back(in.readByte());
         prizes->addElement(make<MainItem>(category, icon, id, amount));
     }
+    LuckyScreen::mListItemLucky = prizes;
     return won;
 }
 

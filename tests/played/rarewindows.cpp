@@ -1,6 +1,8 @@
 // The windows to which the local server leads nobody: each is opened, read, worked once and left.
 #include <gtest/gtest.h>
 
+#include <algorithm>
+
 #include "effects/MainEffect.h"
 #include "character/Skill_Info.h"
 #include "events/ScreenDoiQua.h"
@@ -14,6 +16,8 @@
 #include "ui/Menu.h"
 #include "ui/MsgSound.h"
 #include "ui/T.h"
+#include "events/QuayWCScreen.h"
+#include "events/MsgDialogEvent.h"
 
 namespace {
 
@@ -22,7 +26,12 @@ using C = GameCanvas;
 struct RareWindows : Playing, testing::WithParamInterface<Place> {
     RareWindows() : Playing(1, server::Options().world, [] { standOn(GetParam()); }) {
         engine::video::keepTexts(true);
-        wait(60);
+        // The server would only refuse.
+        server::Switches day;
+        day.silent = {Op::CMD_EVENT, Op::QUAY_WC};
+        server.set(day);
+        GlobalService::gI()->get_DATA(GlobalService::DATA_SKILL);
+        wait(30);
         C::end_Dialog();
     }
     ~RareWindows() override { engine::video::keepTexts(false); }
@@ -51,6 +60,10 @@ struct RareWindows : Playing, testing::WithParamInterface<Place> {
             }
         ADD_FAILURE() << "not to be seen: " << words;
     }
+    void work(const Ref<iCommand>& button, int key) {
+        if (!C::isTouch) return press(key);
+        tap(button->xCmd, button->yCmd);
+    }
     static bool isClear() { return isInWorld() && !C::currentDialog && !C::subDialog && !C::isMenuShow(); }
 };
 
@@ -64,15 +77,15 @@ TEST_P(RareWindows, OpenWorkAndClose) {
         std::string seen;
         std::function<void()> work;
         std::function<bool()> then;
-        int wayOut = KeyF2;  // on a keypad
+        std::vector<int> wayOut{engine::KeyF2};  // on a keypad
     } rows[] = {
         {"journey", [] { receive(Op::HANH_TRINH, "B4 UThe_long_way B2 UFirst_stop S1 USecond_stop S-1"); },
          "The long way", [&] { press(KeyReturn); }, [] { return isShown("First stop") && isShown("Second stop"); }},
         {"world cup",
          [] {
-             for (const char* message : {"B0", "B3 B2 B4 S0 B4 S1", "B4 S1 S37 S0"}) receive(Op::QUAY_WC, message);
+             for (const char* message : {"B0", "B3 B2 B4 S0 B4 S1", "B4 S1 S3 S37"}) receive(Op::QUAY_WC, message);
          },
-         "37", [&] { press(KeyReturn); }, [&] { return wasAsked(Op::QUAY_WC, "B1"); }},
+         "37", [&] { work(QuayWCScreen::instance->cmdQuay, KeyReturn); }, [&] { return wasAsked(Op::QUAY_WC, "B1"); }},
         {"posters",
          [&] { receive(Op::LIST_FROM_SERVER, "B9 UWanted B0 B2 I5 UFirst_rogue" + poster + " I6 USecond_rogue" + poster); },
          "First rogue", [&] { C::isTouch ? tap(MotherCanvas::w - 20, MotherCanvas::hh) : press(KeyRight); },
@@ -81,20 +94,20 @@ TEST_P(RareWindows, OpenWorkAndClose) {
          [] {
              for (const char* message : {"B3", "B2 B3 B1 B0 B1"}) receive(Op::CMD_EVENT, message);
          },
-         T::doiqua, [&] { work(T::trangtri, KeyF1); }, [&] { return wasAsked(Op::CMD_EVENT, "B0"); }},
+         T::doiqua, [&] { work(C::EventDialog->cmdTrangTri, KeyF1); }, [&] { return wasAsked(Op::CMD_EVENT, "B0"); }},
         {"gift exchange", [] { ScreenDoiQua::instance()->Show(C::gameScr); }, T::doiqua,
-         [&] { work(T::doiqua, KeyF2); }, [] { return ScreenDoiQua::instance()->vecEff->size() > 0; }, KeyF1},
+         [&] { work(ScreenDoiQua::instance()->cmdNhan, KeyF2); }, [] { return ScreenDoiQua::instance()->vecEff->size() > 0; }, {KeyF1}},
         {"tier",
          [] { receive(Op::TICH_LUY_CONG_DON, "B0 B1 S100 I40 B1 UGinger_Tea B4 S1 S5 B1"); },
-         "40K", [&] { as<TierList>(C::currentScreen)->vecCmd->firstElement()->perform(); },
-         [] { return isShown("5 Ginger Tea"); }},
+         "40K", [&] { as<TierList>(C::currentScreen)->cmdInfoPlayer->perform(); },
+         [] { return isShown("5 Ginger Tea"); }, {KeyReturn, KeyF2}},
         {"sound",
          [] {
              const auto dialog = make<MsgSound>();
              dialog->setinfoSound();
              C::Start_Current_Dialog(dialog);
          },
-         T::amthanh, [&] { work(T::nhacnen, KeyRight); }, [&] { return mSound::isMusic != hadMusic; }, KeyReturn},
+         T::amthanh, [&] { work(T::nhacnen, KeyRight); }, [&] { return mSound::isMusic != hadMusic; }, {KeyReturn}},
     };
     for (const auto& row : rows) {
         SCOPED_TRACE(row.name);
@@ -106,8 +119,8 @@ TEST_P(RareWindows, OpenWorkAndClose) {
             wait(5);
             if (shots) engine::video::screenshot(std::string(shots) + "/" + row.name + "-" + GetParam().name + ".png");
             EXPECT_TRUE(row.then());
-            for (int tries = 0; tries < 3 && !isClear(); tries++) {
-                press(C::isTouch ? engine::KeyEscape : row.wayOut);
+            for (const int key : row.wayOut) {
+                press(C::isTouch ? engine::KeyEscape : key);
                 wait(20);
             }
         };

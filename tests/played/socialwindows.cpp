@@ -49,18 +49,7 @@ protected:
         options.neighbours = true;
         return options;
     }
-    static void choose() {
-        using engine::Device;
-        const auto& place = GetParam();
-        Device::platform = place.platform;
-        Device::width = place.w;
-        Device::height = place.h;
-        Device::isSizeFixed = true;
-        Device::safeArea = {0, 0, float(place.w), float(place.h)};
-        Device::orientation = place.w < place.h ? Device::Portrait : Device::LandscapeLeft;
-        Device::language = place.language;
-    }
-    SocialWindows() : Playing(withNeighbours(), choose) { C::end_Dialog(); }
+    SocialWindows() : Playing(withNeighbours(), [] { standOn(GetParam()); }) { C::end_Dialog(); }
 
     static GlobalService& ask() { return *GlobalService::gI(); }
     // Whatever is in front is drawn whole.

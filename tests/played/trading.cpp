@@ -37,15 +37,7 @@ class Trading : public Playing, public testing::WithParamInterface<Place> {
 protected:
     Trading()
         : Playing(1, server::Options().world, [] {
-              using engine::Device;
-              if (!shots) return;
-              const auto& place = GetParam();
-              Device::platform = place.platform;
-              Device::width = place.w;
-              Device::height = place.h;
-              Device::isSizeFixed = true;
-              Device::orientation = place.w < place.h ? Device::Portrait : Device::LandscapeLeft;
-              Device::language = place.language;
+              if (shots) standOn(GetParam());
           }) {}
 
     void shot(const std::string& name) {

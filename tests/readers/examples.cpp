@@ -4,6 +4,7 @@
 
 #include "tests/support/Errors.h"
 #include "tests/support/Playing.h"
+#include "social/Sudo_Screen.h"
 
 namespace {
 
@@ -14,13 +15,14 @@ std::vector<std::string> names() {
     return all;
 }
 
-// Messages of which the client has no use for the last bytes, and how many those are at most.
-const std::map<std::string, int> unread{};
+// What is read only in another place: start-up pictures by the download screen, the giants' food on their glade.
+const std::set<std::string> notReadHere{"SAVE_IMAGE_ANDROID", "GET_ITEM_MAP_GLADE"};
 
 struct Examples : Playing, testing::WithParamInterface<std::string> {
     Examples() {
-        // Those whom the examples speak of.
-        wait(30);
+        // The window of clan or crew was asked for, and those whom the examples speak of are there.
+        if (GetParam() == "CLAN") Player::isGetDataClan = 0;
+        if (GetParam() == "SUDO") GameCanvas::SudoScr = make<Sudo_Screen>(GameScreen::player->sudo);
         for (const auto& company : {"MONSTER_INFO", "OBJ_MOVE", "CHAR_INFO", "ITEM_DROP"})
             for (const auto& example : named(company)) {
                 if (example.name == GetParam()) return;
@@ -47,23 +49,23 @@ TEST_P(Examples, AreReadWholeAndSurviveEveryCut) {
     for (size_t i = 0; i < examples.size(); i++) {
         SCOPED_TRACE("example " + std::to_string(i + 1));
         const auto whole = [&] {
-            const int left = receive(examples[i].opcode, examples[i].payload);
+            const auto message = receive(examples[i].opcode, examples[i].payload);
             wait(10);
-            EXPECT_LE(left, unread.contains(GetParam()) ? unread.at(GetParam()) : 0);
+            EXPECT_EQ(message->reader().available() > 0, notReadHere.contains(GetParam()));
         };
         EXPECT_EQ(errorsOf(whole), "");
     }
     for (size_t i = 0; i < examples.size(); i++) {
         const auto& payload = examples[i].payload;
         for (auto end = payload.begin(); end != payload.end(); ++end) {
-            const auto cut = [&] {
-                receive(examples[i].opcode, Bytes(payload.begin(), end));
-                tick();
-            };
-            EXPECT_EQ(errorsOf(cut, true), "") << "example " << i + 1 << " cut after " << end - payload.begin();
+            // The reader may stumble, and so may the world's tick, which reads the attacks. Nothing else does.
+            errorsOf([&] { receive(examples[i].opcode, Bytes(payload.begin(), end)); });
+            auto errors = errorsOf([this] { tick(); });
+            if (errors.starts_with("an attack: ")) errors.erase(0, errors.find('\n') + 1);
+            EXPECT_EQ(errors, "") << "example " << i + 1 << " cut after " << end - payload.begin();
         }
     }
-    EXPECT_EQ(errorsOf([this] { wait(10); }, true), "");
+    EXPECT_EQ(errorsOf([this] { wait(10); }), "");
 }
 
 INSTANTIATE_TEST_SUITE_P(, Examples, testing::ValuesIn(names()), [](const auto& info) { return info.param; });

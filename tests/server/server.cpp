@@ -5,6 +5,7 @@
 #include <fstream>
 
 #include "tests/support/RawClient.h"
+#include "server/Clock.h"
 
 namespace {
 
@@ -410,6 +411,28 @@ TEST(Server, ShowsANoticeOverHttp) {
     EXPECT_NE(get("/service/thongbao.txt").find("\r\n\r\nThe server is taking a rest."), std::string::npos);
     EXPECT_EQ(get("/services/sk/t.txt").rfind("HTTP/1.1 200", 0), 0u);
     EXPECT_EQ(get("/../server/world/rules.json").rfind("HTTP/1.1 404", 0), 0u);
+}
+
+TEST(Server, ADelayHoldsBothWaysBackAndNothingOvertakes) {
+    server::Server server(with(""));
+    RawClient client(server);
+    client.greet();
+    const auto ask = [&](int delay, int table) {
+        server::Switches day;
+        day.delay = delay;
+        server.set(day);
+        client.send(-7, payload(B(table)));
+    };
+    const auto begin = server::milliseconds();
+    ask(600, 6);
+    server.step(599);
+    EXPECT_TRUE(server.requests().empty());
+    server.step(1);
+    ask(0, 7);
+    EXPECT_EQ(server.requests().size(), 2u);
+    EXPECT_EQ(client.await(-7).readByte(), 6);
+    EXPECT_EQ(client.await(-7).readByte(), 7);
+    EXPECT_NEAR(server::milliseconds() - begin, 1200, 10);
 }
 
 }  // namespace

@@ -1,13 +1,13 @@
 #pragma once
 #include <gtest/gtest.h>
 
+#include <cstdio>
 #include <sstream>
 #include <string>
 
-// The lines that guarded() has logged during this work: "what: why". A reader's bear its opcode's name in capitals,
-// and are left out where `readersMayFail`.
+// The lines that guarded() has logged during this work: "what: why", where a reader goes by its opcode's name.
 template <class Work>
-std::string errorsOf(Work work, bool readersMayFail = false) {
+std::string errorsOf(Work work) {
     testing::internal::CaptureStderr();
     try {
         work();
@@ -21,8 +21,7 @@ std::string errorsOf(Work work, bool readersMayFail = false) {
         const auto colon = line.find(": ");
         if (colon == std::string::npos || colon == 0) continue;
         const auto isMadeOf = [&](const char* letters) { return line.find_first_not_of(letters) == colon; };
-        if (isMadeOf("abcdefghijklmnopqrstuvwxyz ,'-") || (!readersMayFail && isMadeOf("ABCDEFGHIJKLMNOPQRSTUVWXYZ_")))
-            errors += line + "\n";
+        if (isMadeOf("abcdefghijklmnopqrstuvwxyz ,'-") || isMadeOf("ABCDEFGHIJKLMNOPQRSTUVWXYZ_")) errors += line + "\n";
     }
     return errors;
 }

@@ -40,11 +40,11 @@ struct Outbox : ISession {
     std::vector<Sent> sent;
 };
 
-// A message of the server reaches its reader. Gives the number of bytes that this has left unread.
-inline int receive(int opcode, const Bytes& payload) {
+// A message of the server reaches its reader. What comes back shows how far it was read.
+inline Ref<Message> receive(int opcode, const Bytes& payload) {
     const auto message = make<Message>(int8_t(opcode), payload);
     GlobalMessageHandler::gI()->onMessage(message);
-    return message->reader().available();
+    return message;
 }
-inline int receive(int opcode, const Fields& payload) { return receive(opcode, payload.bytes()); }
-inline int receive(int opcode, const std::string& payload) { return receive(opcode, fields(payload)); }
+inline Ref<Message> receive(int opcode, const Fields& payload) { return receive(opcode, payload.bytes()); }
+inline Ref<Message> receive(int opcode, const std::string& payload) { return receive(opcode, fields(payload)); }
