@@ -103,6 +103,7 @@ void beginChips(E& e) {
 
 // -- On the ground ---------------------------------------------------------------------------------------------------
 
+void paintFrost(E& e, mGraphics& g) { e.fraImgEff->drawFrame(tick(e), e.x, e.y, 0, standing, g); }
 void beginCrack(E& e) { follow(e, E::END_NO_DAT, 0, e.x, e.y); }
 void beginCrater(E& e) {
     e.fraImgEff = grid(245, 25, 21, 3);
@@ -280,7 +281,7 @@ void beginRocket(E& e) {
     e.fraImgEff = make<FrameImage>(sheets[e.frame][0], sheets[e.frame][1]);
 }
 void paintRocket(E& e, mGraphics& g) {
-    if (e.f <= 9) e.fraImgEff->drawFrame(e.f / 2, e.x, e.y, e.Dir, centre, g);
+    if (e.f / 2 < e.fraImgEff->nFrame) e.fraImgEff->drawFrame(e.f / 2, e.x, e.y, e.Dir, centre, g);
 }
 
 void beginSuccess(E& e) {
@@ -348,7 +349,7 @@ constexpr EndKind kinds[] = {
     {E::END_SWORDMAN_2, 34, 62, 64, 45, 46, 6, 2, 0, paintStanding},
     {E::END_SWORDMAN_3, 0, 0, 0, 0, 0, 6, 2, 0, paintCentred, beginCut},
     {E::END_GUNNER_4, 36, 28, 28, 0, 0, 6, 2, 0, paintCentred, beginShot},
-    {E::END_ICE_1, 42, 53, 48, 0, 0, 4, 2, 0, paintStanding, [](E& e) { e.vy = 4; }, rise},
+    {E::END_ICE_1, 42, 53, 48, 0, 0, 4, 2, 0, paintFrost, [](E& e) { e.vy = 4; }, rise},
     {E::END_SMOKE_1, 33, 62, 42, 40, 27, 10, 2, 0, paintCentred, [](E& e) { e.vy = -2; }, rise},
     {E::END_CRI, 49, 70, 70, 50, 50, 6, 2, 0, paintCritical, beginCritical},
     {E::END_XUYEN_GIAP, 48, 12, 11, 0, 0, 0, 2, 0, paintPierce, beginPierce, fall},

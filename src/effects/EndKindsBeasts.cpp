@@ -75,7 +75,8 @@ bool updateRocks(E& e) {
         return p->f >= gone || p->f >= p->fRe;
     });
     if (!isPlayedOut) return true;
-    return isEmpty(e) || e.f > 79;
+    if (e.f > 79) e.removeEff();
+    return isEmpty(e);
 }
 bool updateDrops(E& e) {
     eachPoint(e, [](const Ref<Point>& p) { p->update(); });
@@ -246,7 +247,7 @@ void paintLava(E& e, mGraphics& g) {
         const auto p = as<Point>(e.VecEff->elementAt(i));
         e.fraImgSubEff->drawFrameNew(p->f / 3 % rows + p->frame * rows, p->x / 1000, p->y / 1000, 0, standing, g);
     }
-    e.fraImgEff->drawFrame(e.f / 3, e.x, e.y, e.Dir, standing, g);
+    if (e.f / 3 < e.fraImgEff->nFrame) e.fraImgEff->drawFrame(e.f / 3, e.x, e.y, e.Dir, standing, g);
 }
 
 // -- Ice -------------------------------------------------------------------------------------------------------------

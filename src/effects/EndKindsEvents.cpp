@@ -6,7 +6,8 @@
 #include "effects/Line.h"
 #include "effects/Point_Focus.h"
 #include "game/Camera.h"
-#include "items/MainItem.h"
+#include "items/Potion.h"
+#include "items/TabInventory.h"
 #include "platform/MainImage.h"
 #include "platform/mImage.h"
 #include "platform/MotherCanvas.h"
@@ -25,6 +26,7 @@ namespace {
 void cast(E& e, int timeline) {
     if (!e.objTo) return;
     e.objTo->Action = MainObject::AC_FIRE;
+    e.objTo->dropCast();
     e.objTo->plashNow =
         make<Plash>(make<MainSkill>(int16_t(9999), int16_t(timeline)), e.objTo, Ref<mVector<Object_Effect_Skill>>());
 }
@@ -526,17 +528,6 @@ void aimThrow(E& e) {
     for (int i = 1; i < e.fRemove; i++)
         e.mposy[i] = i <= e.fRemove / 2 ? e.mposy[i - 1] + 3 : std::max(e.mposy[i - 1] - 3, 0);
 }
-void beginItemThrow(E& e) {
-    const auto& bag = Player::vecInventory;
-    if (!bag || bag->size() == 0) return;
-    Ref<MainItem> item;
-    for (int i = 0; i < bag->size(); i++) {
-        item = bag->elementAt(i);
-        if (item && item->ID == e.idPotion) break;
-    }
-    e.fraImgEff = make<FrameImage>(item ? item->getImage() : Ref<MainImage>(), int(e.idPotion), 1);
-    aimThrow(e);
-}
 void flyThrow(E& e) {
     if (e.f <= 3 && e.objMainEff) {
         e.objMainEff->frame = 33;
@@ -557,9 +548,18 @@ bool updateThrow(E& e) {
     }
     return true;
 }
+int heightOfThrow(const E& e) { return e.f >= 0 && e.f < e.mposy.size() ? e.mposy[e.f] : 0; }
+// The potion need not be in the bag of whoever watches. One that glitters shows its first frame.
+void paintItemThrow(E& e, mGraphics& g) {
+    const auto potion = Potion::getTemplatePotion(e.idPotion);
+    const auto picture = potion->isUpdateTem ? potion->getImage() : nullptr;
+    if (!picture || !picture->img || e.f < 0) return;
+    const int w = picture->img->w, h = picture->img->h;
+    g.drawRegion(picture->img, 0, 0, w, h >= 2 * w ? w : h, 0, float(e.x), float(e.y - heightOfThrow(e)), centre);
+}
 void paintThrow(E& e, mGraphics& g) {
     if (!e.fraImgEff || e.f < 0) return;
-    const int kind = e.typeSub % 10, up = e.f < e.mposy.size() ? e.mposy[e.f] : 0;
+    const int kind = e.typeSub % 10, up = heightOfThrow(e);
     const bool isStill = kind < 4 || kind == 7;
     e.fraImgEff->drawFrameNew(e.frame * 2 + (isStill ? 0 : e.f / 3 % 2), e.x, e.y - up, 0, centre, g);
 }
@@ -607,7 +607,7 @@ bool updateCaught(E& e) {
         follow(e, E::END_PARTICAL_VL, 7, x - 4, y);
         follow(e, E::END_PARTICAL_VL, 7, x + 4, y);
     }
-    if (e.step == 1 && e.frame++ == 7) {
+    if (e.step == 1 && e.tframe++ == 7) {
         e.step = 2;
         if (e.objMainEff) {
             e.x1000 = e.objMainEff->x;
@@ -623,7 +623,6 @@ bool updateCaught(E& e) {
             e.step = 1;
             e.vx = e.vy = 0;
             e.vMax = 6;
-            e.frame = 0;
             GameScreen::addEffectEnd(E::END_BUFF, 0, e.x / 100, e.y / 100, 500, e.Dir, e.objMainEff);
         }
     }
@@ -632,7 +631,6 @@ bool updateCaught(E& e) {
 void paintCaught(E& e, mGraphics& g) {
     const bool isOpen = e.step != 0 && e.step != 3;
     e.fraImgEff->drawFrame(e.frame * 2 + (isOpen ? 1 : 0), e.x / 100, e.y / 100, e.Dir, centre, g);
-    if (e.frame == 1) e.fraImgSubEff->drawFrame(0, e.x1000, e.y1000, e.Dir, centre, g);
     for (int i = 0; i < e.VecEff->size(); i++) {
         const auto p = as<Point_Focus>(e.VecEff->elementAt(i));
         if (p->frame == 0)
@@ -834,6 +832,7 @@ bool updateHeartCube(E& e) {
     if (e.objTo == GameScreen::player) {
         Player::isSendMove = true;
         if (const auto& tabs = GameCanvas::tabAllScr) {
+            if (GameCanvas::tabInven) GameCanvas::tabInven->typeInventory = 0;
             tabs->idSelect = 1;
             tabs->Show(GameCanvas::gameScr);
             tabs->typeCurrent = 0;
@@ -931,7 +930,7 @@ constexpr EndKind kinds[] = {
     {E::END_EF_FASHION_DARK_RING_2, 0, 0, 0, 0, 0, 0, 1, 0, nullptr, nullptr, updateDarkRing2},
     {E::END_TAIXIU, 0, 0, 0, 0, 0, 18, 1, 0, paintWord, beginDie, rise},
     {E::END_GOAL, 0, 0, 0, 0, 0, 0, 1, 0, paintGoal, beginGoal, updateGoal},
-    {E::END_EVENT_CATCH, 0, 0, 0, 0, 0, 0, 1, 0, paintThrow, beginItemThrow, updateItemThrow},
+    {E::END_EVENT_CATCH, 0, 0, 0, 0, 0, 0, 1, 0, paintItemThrow, aimThrow, updateItemThrow},
 };
 
 }  // namespace

@@ -238,7 +238,7 @@ bool updateGusts(E& e) {
 }
 void paintGusts(E& e, mGraphics& g) {
     eachPoint(e, [&](const Ref<Point>& p) {
-        e.fraImgEff->drawFrameNew(round(e.fraImgEff, p->f) + p->frame * 4, p->x, p->y, e.Dir, centre, g);
+        e.fraImgEff->drawFrameNew(round(e.fraImgEff, p->f + p->frame * 4), p->x, p->y, e.Dir, centre, g);
     });
 }
 void beginPillar(E& e) {
@@ -306,11 +306,12 @@ void beginGreatRockets(E& e) {
     if (e.frame == 1) eachPoint(e, [](const Ref<Point>& p) { p->fSmall = CRes::random(9); });
 }
 void paintRockets(E& e, mGraphics& g) {
-    if (e.f <= 9) e.fraImgEff->drawFrame(e.f / 2, e.x, e.y, e.Dir, centre, g);
+    if (e.f <= 9 && e.f / 2 < e.fraImgEff->nFrame) e.fraImgEff->drawFrame(e.f / 2, e.x, e.y, e.Dir, centre, g);
     eachPoint(e, [&](const Ref<Point>& p) {
         const auto& sheet = p->frame < 2 ? e.fraImgSubEff : e.fraImgSub2Eff;
         const int rows = std::max(sheet->maxNumFrame, 1);
-        sheet->drawFrameNew(p->f / 2 % rows + p->fSmall * rows, p->x, p->y, 0, centre, g);
+        // Not every sheet has a column for each colour.
+        sheet->drawFrameNew(round(sheet, p->f / 2 % rows + p->fSmall * rows), p->x, p->y, 0, centre, g);
     });
 }
 

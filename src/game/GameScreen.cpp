@@ -64,7 +64,7 @@ void GameScreen::stop() {
     vecHelp = nullptr;
     vecQuickOpenPotion = nullptr;
     player = nullptr;
-    objFocus = objGiaotiep = objPvPNew = objView = AutoRepeatQuest::objectFocus = AutoSuperBoss::hunted = nullptr;
+    objFocus = objGiaotiep = objPvPNew = objView = AutoRepeatQuest::objectFocus = nullptr;
     interfaceGame = nullptr;
     effMap = effSea = nullptr;
     ClanDao = nullptr;

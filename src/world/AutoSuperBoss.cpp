@@ -53,14 +53,13 @@ void AutoSuperBoss::startAuto() {
 
 // The bosses come one after the other; the tenth is the last.
 void AutoSuperBoss::checkKillBoss() {
-    const bool hasFallen = hunted && (hunted->isDie || hunted->Hp < 1);
-    if (hasFallen && lastName.find("10") != std::string::npos) giveUp(T::notifyKillSuperBoss);
+    if (!hunted || lastName.find("10") == std::string::npos) return;
+    if (hunted->isDie || hunted->Hp < 1) giveUp(T::notifyKillSuperBoss);
 }
 
 void AutoSuperBoss::stopAuto() {
     Player::AutoFireCur = 0;
     lastName.clear();
-    hunted = nullptr;
     GameScreen::isOnSuperBoss = isMove = isStart = isKillBoss = false;
     GameCanvas::clearAll();
 }

@@ -11,10 +11,11 @@ public:
     bool isCome = false;
     inline static bool isMove = false, isStart = false, isKillBoss = false;
     inline static std::string lastName;
-    // The hero's focus lets go of a boss in the tick in which it falls.
-    inline static Ref<MainObject> hunted;
 
 private:
     void startAuto();
     void checkKillBoss();
+
+    // The one that `lastName` names. The focus will not do: the hero drops it when the boss falls.
+    Ref<MainObject> hunted;
 };

@@ -46,11 +46,11 @@ TEST_F(Routines, TheQuestOfTheBoardIsTakenHuntedForHandedInAndTakenAgain) {
     if (shots) engine::video::screenshot(std::string(shots) + "/routine.png");
     // Its prey gets away, too far for a cast.
     play([] { return bool(AutoRepeatQuest::objectFocus); });
-    GameScreen::player->x = GameScreen::player->toX = AutoRepeatQuest::objectFocus->x + 600;
+    GameScreen::player->x = GameScreen::player->toX = AutoRepeatQuest::objectFocus->x - 600;
     play([&] { return !GameScreen::isOnRepeatQuest || asked(handIn) > 0; });
     const int taken = asked(take);
     play([&] { return !GameScreen::isOnRepeatQuest || asked(take) > taken; });
-    EXPECT_TRUE(GameScreen::isOnRepeatQuest);
+    EXPECT_TRUE(GameScreen::isOnRepeatQuest) << told();
     EXPECT_GE(GameScreen::player->peso, before + 30);
     EXPECT_EQ(taken, 1);
     EXPECT_EQ(asked(handIn), 1);
