@@ -3,7 +3,6 @@
 
 #include "character/ScreenUpgrade.h"
 #include "character/ScreenUpgradeCommands.h"
-#include "character/SkinUpgradeScreen.h"
 #include "items/MainMaterial.h"
 #include "net/GlobalService.h"
 #include "net/OnePress.h"
@@ -276,7 +275,6 @@ void ScreenUpgrade::setPosInfo(const Ref<MainItem>& item, int middle, int top) {
 void ScreenUpgrade::commandPointer(int index, int subIndex) {
     switch (index) {
         case CMD_CLOSE:
-            if (isClickUpgradeSkinToSucess) SkinUpgradeScreen::stopUpgradeSkin();
             return leave();
         case CMD_PUT:
         case CMD_PUT_SUPER:

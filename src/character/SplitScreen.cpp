@@ -108,7 +108,7 @@ void SplitScreen::setStart(int8_t kind, int) {
         posUp = {Spot{bagEnd + wSlots() / 2, top}};
     else
         posUp = {Spot{first, isPaintrectPlus ? top + wItem - 5 : top}, Spot{first + wSlots() / 6 * 4, top}};
-    mItemUpgrade = Slots(posUp.size());
+    takeSlots();
 
     const auto& mode = modeOf(kind);
     setTitle(mode.title);

@@ -71,7 +71,7 @@ void TradeScreen::setStart(int8_t, int) {
     posUp = Array<Spot>(2 * slotsEach);
     for (int k = 0; k < posUp.size(); k++)
         posUp[k] = {xtest + k % slotsEach * (wItem + 2), ytest + 15 + k / slotsEach * (wItem + 30)};
-    mItemUpgrade = Slots(posUp.size());
+    takeSlots();
     objMain = make<MainObject>();
     objMain->name = shortened(GameScreen::player->name);
     objTrade = make<MainObject>();

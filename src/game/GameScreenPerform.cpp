@@ -333,6 +333,7 @@ void GameScreen::commandPointer(int index, int subIndex) {
             return logInAgain();
         case 13:
             ListChar_Screen::IndexCharSelected = -1;
+            forgetHabits();
             return C::loginScr->Show();
         case 14:
             return C::chatTabScr->Show(me);

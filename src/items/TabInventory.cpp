@@ -13,6 +13,7 @@
 #include "net/GlobalService.h"
 #include "net/OnePress.h"
 #include "platform/CRes.h"
+#include "platform/mFont.h"
 #include "platform/mSystem.h"
 #include "platform/MyHashTable.h"
 #include "ui/GameCanvas.h"
@@ -449,9 +450,15 @@ void TabInventory::cShowQuickOpenPotion() {
         numPotionTemp = 0;
         return;
     }
+    if (!MainItem::getItemVec(MainObject::CAT_POTION, focusIDItem, Player::vecInventory)) return stopQuickOpen();
     server()->Use_Potion(focusIDItem);
     numPotionTemp--;
     timeNextOpen = mSystem::currentTimeMillis() + 300000 / std::max(100 + C::percent, 1);
+}
+
+void TabInventory::stopQuickOpen() {
+    if (numPotionTemp > 0) Interface_Game::addInfoPlayerNormal(T::offQuickOpen, mFont::sans_7_yellow);
+    numPotionTemp = 0;
 }
 
 bool TabInventory::checkFullItem() {

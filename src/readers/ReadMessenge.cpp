@@ -32,7 +32,7 @@ void showNextHelp(const Ref<ReadMessenge>& owner, int idNPC) {
 // 0 takes it back; otherwise the money that it costs.
 void confirmUpgrade(int payment, bool repeats, auto send) {
     if (payment != 0) {
-        if (repeats) ScreenUpgrade::pesoOrRuby = int8_t(payment);
+        if (repeats) ScreenUpgrade::beginRun(int8_t(payment));
         OnePress::await(OnePress::Workshop);
         send(int8_t(payment));
     }

@@ -307,10 +307,12 @@ void ReadMessenge::Nap_The(const Ref<Message>& msg) {
 
 void ReadMessenge::Hanh_Trinh(const Ref<Message>& msg) {
     auto& in = msg->reader();
+    const auto action = in.readByte();
+    if (action == ACTION_OPEN) return readStoneTable(in);
+    if (action == ACTION_HANH_TRINH) return readChart(in);
     const auto table = SplitScreen::instance;
-    switch (in.readByte()) {
-        case ACTION_OPEN:
-            return readStoneTable(in);
+    if (!table || !table->isOpenAs(SplitScreen::RE_HANH_TRINH)) return;
+    switch (action) {
         case ACTION_SEND_INFO_EQUI:
             table->vecDaKhamHanhTrinh = readStones(in, false);
             return showSetStone(*table, table->vecDaKhamHanhTrinh->elementAt(0));
@@ -319,8 +321,6 @@ void ReadMessenge::Hanh_Trinh(const Ref<Message>& msg) {
         case ACTION_TACH_DA:
             addWithin(mostStones, table->vecInventory, readStone(in, true));
             return showSetStone(*table, nullptr);
-        case ACTION_HANH_TRINH:
-            return readChart(in);
         default:
             return;
     }

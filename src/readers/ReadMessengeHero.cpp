@@ -104,7 +104,6 @@ void resetBelongings() {
     empty(Player::vecChest);
     empty(Player::vecInventory);
     empty(Player::vecInvenClan);
-    // The answer appends them.
     empty(Player::vecUniform);
     Player::pesoTest = 0;
     Player::isAutoMaterial = 0;

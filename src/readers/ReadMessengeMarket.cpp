@@ -109,7 +109,6 @@ void ReadMessenge::Trade(const Ref<Message>& msg) {
     auto& in = msg->reader();
     const auto what = in.readByte();
     const auto who = in.readByte();
-    // It may come while the player is in a workshop, whose slots a new table would empty.
     if (what == TRADE_INVITE) {
         const auto id = in.readShort();
         const auto name = in.readUTF();
@@ -117,7 +116,14 @@ void ReadMessenge::Trade(const Ref<Message>& msg) {
     }
     const auto partner = what == TRADE_OPEN ? in.readUTF() : "";
     auto& table = TradeScreen::instance;
-    if (what == TRADE_OPEN || !table) table = make<TradeScreen>(ScreenUpgrade::RE_TRADE, 1);
+    if (what == TRADE_OPEN) table = make<TradeScreen>(ScreenUpgrade::RE_TRADE, 1);
+    if (what == TRADE_CANCEL) {
+        const auto text = in.readUTF();
+        screens::backToWorld();
+        return C::Start_Normal_Only_CmdClose_DiaLog(text);
+    }
+    // The table may have given way to a workshop, whose slots are not for what is traded.
+    if (!table || !table->hasSlots()) return;
     const auto side = who == 0 ? table->objMain : who == 1 ? table->objTrade : nullptr;
     switch (what) {
         case TRADE_OPEN:
@@ -133,11 +139,6 @@ void ReadMessenge::Trade(const Ref<Message>& msg) {
             if (side) side->isTrade = what == TRADE_LOCK ? TradeScreen::LOCKED : TradeScreen::CONFIRMED;
             if (who == 0) what == TRADE_LOCK ? table->setLock() : table->setTrade();
             return;
-        case TRADE_CANCEL: {
-            const auto text = in.readUTF();
-            screens::backToWorld();
-            return C::Start_Normal_Only_CmdClose_DiaLog(text);
-        }
         default:
             return;
     }

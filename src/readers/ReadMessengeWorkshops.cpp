@@ -31,11 +31,8 @@ void open(int8_t kind) {
     S::instance->Show(C::gameScr);
 }
 
-// It is made unseen when there is none.
-Ref<S> workshop(int8_t kind) {
-    if (!S::instance) S::instance = make<S>(kind, -1);
-    return S::instance;
-}
+// An answer to a workshop that has given way to another must leave the slots alone.
+bool isOpen(const Ref<ScreenUpgrade>& screen, int8_t kind) { return screen && screen->isOpenAs(kind); }
 
 Ref<ScreenJoinItem> joinScreen() {
     if (!ScreenJoinItem::instance) ScreenJoinItem::instance = make<ScreenJoinItem>();
@@ -93,7 +90,6 @@ void beginVerdict(S& screen, const std::string& text, int step) {
 }
 
 void readRelicVerdict(myReader& in, const Ref<ScreenUpgrade>& screen, int failure) {
-    if (!screen) return;
     const bool isSuccess = in.readByte() == 1;
     screen->showServer = in.readUTF();
     screen->Step = isSuccess ? S::STEP_SUCCESS : failure;
@@ -167,8 +163,8 @@ void ReadMessenge::Split_Item(const Ref<Message>& msg) {
     const auto action = in.readByte();
     if (action == SPLIT_ACTION_OPEN_SPLIT) return open(S::RE_SPLIT);
     if (action == SPLIT_ACTION_LOI) return readComplaint(in);
-    if (action > SPLIT_ACTION_XONG) return;
-    const auto screen = workshop(S::RE_SPLIT);
+    const auto screen = S::instance;
+    if (action > SPLIT_ACTION_XONG || !isOpen(screen, S::RE_SPLIT)) return;
     if (action == SPLIT_ACTION_XONG) screen->showServer = in.readUTF();
     const auto item = readSlotItem(in);
     if (!item) return;
@@ -211,7 +207,7 @@ void ReadMessenge::RebuildItem(const Ref<Message>& msg) {
     const auto code = in.readByte();
     if (code == RE_ITEM_OPEN) return open(in.readByte());
     const auto screen = S::instance;
-    if (!screen) return;
+    if (!screen || !screen->hasSlots()) return;
     switch (code) {
         case RE_ITEM_SET:
             return readRebuildItem(in, *screen);
@@ -251,8 +247,8 @@ void ReadMessenge::ChuyenHoa(const Ref<Message>& msg) {
     auto& in = msg->reader();
     const auto code = in.readByte();
     if (code == CHUYENHOA_OPEN) return open(S::RE_CHUYEN_HOA);
-    if (code > CHUYENHOA_END) return;
-    const auto screen = workshop(S::RE_CHUYEN_HOA);
+    const auto screen = S::instance;
+    if (code > CHUYENHOA_END || !isOpen(screen, S::RE_CHUYEN_HOA)) return;
     if (code == CHUYENHOA_IMPORT_ITEM) {
         readTransferItem(in);
     } else if (code == CHUYENHOA_END) {
@@ -267,6 +263,8 @@ void ReadMessenge::ChuyenHoa(const Ref<Message>& msg) {
 
 void ReadMessenge::upgradeRelic(const Ref<Message>& msg) {
     using Skills = ScreenUpgradeSkillRelic;
+    const bool isAtSkills = isOpen(Skills::instance, S::RE_RELIC_SKILL);
+    const bool isAtChest = isOpen(S::instance, S::RE_RELIC_CHEST);
     auto& in = msg->reader();
     switch (in.readByte()) {
         case RE_RELIC_SKILL_OPEN:
@@ -275,27 +273,32 @@ void ReadMessenge::upgradeRelic(const Ref<Message>& msg) {
         case RE_RELIC_ITEM_OPEN:
             return open(S::RE_RELIC_CHEST);
         case RE_RELIC_SKILL_SET:
-            if (Skills::instance) readIntoSlot(in, in.readByte());
+            if (isAtSkills) readIntoSlot(in, in.readByte());
             return;
         case RE_RELIC_ITEM_SET:
-            return readIntoSlot(in, in.readByte());
+            if (isAtChest) readIntoSlot(in, in.readByte());
+            return;
         case RE_RELIC_SKILL_REMOVE:
         case RE_RELIC_ITEM_REMOVE:
-            return S::emptySlots();
+            if (isAtSkills || isAtChest) S::emptySlots();
+            return;
         case RE_RELIC_SKILL_ERROR:
         case RE_RELIC_ITEM_ERROR:
             return readComplaint(in);
         case RE_RELIC_SKILL_OK_KHAM:
-            return readRelicVerdict(in, Skills::instance, S::STEP_PAIR_FAILURE);
+            if (isAtSkills) readRelicVerdict(in, Skills::instance, S::STEP_PAIR_FAILURE);
+            return;
         case RE_RELIC_ITEM_OK_KHAM:
-            return readRelicVerdict(in, S::instance, S::STEP_PAIR_FAILURE);
+            if (isAtChest) readRelicVerdict(in, S::instance, S::STEP_PAIR_FAILURE);
+            return;
         case RE_RELIC_ITEM_TI_LE:
-            if (S::instance) S::instance->tile = in.readByte();
+            if (isAtChest) S::instance->tile = in.readByte();
             return;
         case RE_GHEP_NHIEU_NGLIEU_THANH_1_OPEN:
             return openGhepnhieu(msg);
         case RE_GHEP_NHIEU_NGLIEU_THANH_1_OK:
-            return readRelicVerdict(in, ScreenUpgrade::instance, S::STEP_FAILURE);
+            if (isOpen(ScreenUpgrade::instance, S::RE_GHEP_NHIEU_NGLIEU_THANH_1))
+                readRelicVerdict(in, ScreenUpgrade::instance, S::STEP_FAILURE);
     }
 }
 

@@ -86,6 +86,7 @@ void GameCanvas::makeStatics() {
 void GameCanvas::stop() {
     currentScreen = nullptr;
     currentDialog = subDialog = showDialog = nullptr;
+    textDisconnect.clear();
     EventDialog = nullptr;
     TrangTriDialog = nullptr;
     menuCur = menu = nullptr;

@@ -16,6 +16,7 @@
 #include "ui/iCommand.h"
 #include "ui/LoadImageStatic.h"
 #include "ui/LoginScreen.h"
+#include "ui/MsgDialog.h"
 #include "ui/T.h"
 #include "world/Boat.h"
 #include "world/Other_Player.h"
@@ -54,7 +55,7 @@ void ListChar_Screen::Show() {
     isDelChar = false;
     mPosShow = {{{M::hw, M::h - 50}, {M::hw - 60, M::h - 40}, {M::hw + 60, M::h - 40}}};
     chooseAgain();
-    GameScreen::player = nullptr;
+    GameScreen::forgetHero();
     const auto last = GameCanvas::currentScreen;
     const bool fromLogin = last && last == GameCanvas::loginScr;
     const bool fromCreation = last && last == CreateChar_Screen::instance;
@@ -153,6 +154,7 @@ void ListChar_Screen::select() {
     hero->Action = MainObject::AC_FIRE;
     typeSelect = SELECT_OK;
     IndexCharSelected = int8_t(selectChar);
+    if (hero->ID != IDChar) GameScreen::forgetHabits();
     IDChar = hero->ID;
     setCmd();
 }
@@ -290,7 +292,9 @@ void ListChar_Screen::jump(Other_Player& h) {
     h.dy = h.vx = h.vy = 0;
     h.x = boat->x - 30;
     h.y = boat->y - 2;
-    if (vecListChar->size() == 1) send(0, h.ID);
+    // Anything but the waiting dialog is the server's answer, and must stay to be read.
+    const auto dialog = as<MsgDialog>(GameCanvas::currentDialog);
+    if (vecListChar->size() == 1 && dialog && dialog->type == MsgDialog::WAITING) send(0, h.ID);
 }
 
 void ListChar_Screen::updateDySea() {

@@ -25,7 +25,7 @@ void MainScreen::Show() {
     GameCanvas::clearKeyPressed();
     GameCanvas::menuCur->isShowMenu = false;
     GameCanvas::end_Dialog();
-    GameCanvas::currentScreen = self(this);
+    becomeCurrent();
     CheckClickCmd();
     setxyPlus12();
 }
@@ -35,10 +35,15 @@ void MainScreen::Show(const Ref<MainScreen>& last) {
     if (last && last == GameCanvas::gameScr && screens::isWorldAway()) return;
     GameCanvas::clearKeyPressed();
     if (last && !(last == self(this))) putOver(last);
-    GameCanvas::currentScreen = self(this);
+    becomeCurrent();
     GameCanvas::end_Dialog();
     CheckClickCmd();
     setxyPlus12();
+}
+
+void MainScreen::becomeCurrent() {
+    if (const auto last = GameCanvas::currentScreen; last && !(last == self(this))) last->stopRoutines();
+    GameCanvas::currentScreen = self(this);
 }
 
 // Each screen paints and updates the one below it, so the chain must never come back to this one: whoever stood over it

@@ -268,6 +268,20 @@ TEST_F(Events, ClosingTheBadgeDrawHalfWayBringsTheNewsBack) {
     EXPECT_FALSE(HuyHieuClanScreen::isRunningOpenXu);
 }
 
+TEST_F(Events, ASeriesOfBadgeDrawsEndsWithItsScreenOrWithoutAnAnswer) {
+    beginDraws(10, "5");
+    receive(Op::HUY_HIEU_CLAN_VIP, Fields().B(3).B(1).S(9).S(-1));
+    C::gameScr->Show();
+    EXPECT_TRUE(Interface_Game::isPaintInfoServer);
+    EXPECT_FALSE(HuyHieuClanScreen::isRunningOpenXu);
+
+    beginDraws(10, "5");
+    run(1);
+    engine::Clock::advance(10'000);
+    run(1);
+    EXPECT_FALSE(HuyHieuClanScreen::isRunningOpenXu);
+}
+
 TEST_F(Events, ABoxShowsItsGiftsOneByOneAndOffersTheNextWhileThereIsOne) {
     const auto box = make<Potion>(int8_t(4), int16_t(45), int16_t(1), false);
     Player::vecInventory->addElement(MsgShowGift::gift = box);

@@ -3,6 +3,7 @@
 
 #include "character/TradeScreen.h"
 #include "game/Hotkey.h"
+#include "game/SaveRms.h"
 #include "items/AuctionScreen.h"
 #include "items/Effect_UpLv_Item.h"
 #include "items/infoShow.h"
@@ -17,6 +18,7 @@
 #include "items/Uniform.h"
 #include "platform/MyHashTable.h"
 #include "social/InfoMemList.h"
+#include "tests/support/World.h"
 #include "ui/iCommand.h"
 #include "ui/InputDialog.h"
 #include "ui/ListNew.h"
@@ -25,7 +27,6 @@
 #include "ui/T.h"
 #include "ui/TabScreen.h"
 #include "ui/TField.h"
-#include "tests/support/World.h"
 #include "world/Pet.h"
 
 namespace {
@@ -306,6 +307,29 @@ TEST_F(Bags, BoxesOpenEveryThreeSecondsWhileThereIsRoom) {
     EXPECT_EQ(outbox.take(Op::USE_POTION).size(), 0u);
     EXPECT_EQ(TabInventory::numPotionTemp, 0);
     EXPECT_TRUE(C::currentDialog);
+}
+
+TEST_F(Bags, BoxesOpenOnlyWhileTheBagIsShown) {
+    potions(9, 4);
+    tapCell(bag, 0);
+    bag->cmdUseFastPotion->perform();
+    type("3");
+    C::gameScr->Show();
+    tick(200);
+    EXPECT_EQ(outbox.take(Op::USE_POTION).size(), 1u);
+}
+
+TEST_F(Bags, SetsThatArriveTwiceAreThereOnce) {
+    Fields sets;
+    sets.B(2);
+    for (const int index : {0, 1}) {
+        sets.B(index).B(0);
+        for (int slot = 0; slot < 8; slot++) sets.S(-1);
+    }
+    Fields message;
+    message.B(SaveRms::RMS_SER_UNIFORM).S(int(sets.bytes().size())).out.write(sets.bytes());
+    for (int times = 0; times < 2; times++) receive(Op::SAVE_RMS, message);
+    EXPECT_EQ(Player::vecUniform->size(), 2);
 }
 
 TEST_F(Bags, SetsRememberWhatWasWornAndAskOnlyForWhatIsInTheBag) {
