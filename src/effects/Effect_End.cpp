@@ -72,7 +72,11 @@ void Effect_End::removeEff() {
 // One that cannot be drawn leaves the others alone.
 void Effect_End::paint(mGraphics& g) {
     const EndKind* kind = EndKind::find(typeEffect);
-    if (kind && kind->paint) guarded("an end effect, drawn", [&] { kind->paint(*this, g); });
+    try {
+        if (kind && kind->paint) kind->paint(*this, g);
+    } catch (const std::exception& error) {
+        engine::logRarely("loi End typeeff=" + std::to_string(typeEffect) + "   , error: " + error.what());
+    }
 }
 
 // Those that a window or a great beast keeps by itself, and draws from a corner of its own.

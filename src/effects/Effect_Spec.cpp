@@ -221,7 +221,6 @@ void tell(E& e, const std::string& name) {
         GameScreen::addEffectNum(name, e.objFireMain->x, e.objFireMain->y - e.objFireMain->hOne,
                                  EffectNum::COLOR_PUT_ITEM);
 }
-void tellNothing(E& e) { tell(e, "0 co gi"); }
 void tellRoot(E& e) { tell(e, T::mEffSpec[E::TROI_CHAN]); }
 
 // --------------------------------------------------------------------------------------------------------------------
@@ -241,7 +240,6 @@ struct Kind {
 };
 
 constexpr Kind kinds[] = {
-    {0, 0, 0, 0, FEET, 0, 0, nullptr, tellNothing, nullptr, nullptr},
     {E::CHOANG, 158, 25, 12, HEAD, 3, 0, beginStun, nullptr, nullptr, paintRound},
     {E::CHAY_MAU, 162, 10, 20, HEAD, 35, 0, beginBlood, updateBlood, nullptr, paintBlood},
     {E::GIAM_TAN_CONG, 159, 45, 12, HEAD, 5, 0, beginAttackDown, updateRings, paintRingsBack, paintRings},
@@ -269,7 +267,7 @@ const Kind* kindOf(int type) {
 
 }  // namespace
 
-void Effect_Spec::create(const Ref<MainObject>& objMain, int16_t type, int16_t time) {
+void Effect_Spec::create(const Ref<MainObject>& objMain, int16_t type, int time) {
     typeEffect = type;
     objFireMain = objMain;
     timeEff = time;
@@ -313,4 +311,4 @@ void Effect_Spec::createGiamTanCong() { add(*this, 0, dy, 2); }
 
 void Effect_Spec::createGiamPhongThu() { add(*this, 0, dy, 2); }
 
-int16_t Effect_Spec::getTimeEff() { return int16_t(timeEff - (GameCanvas::timeNow - timeBegin) / 100); }
+int Effect_Spec::getTimeEff() { return int(timeEff - (GameCanvas::timeNow - timeBegin) / 100); }

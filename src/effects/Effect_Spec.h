@@ -10,7 +10,7 @@ public:
                             LUA_TOAN_THAN = -2;
 
     // Time in tenths of a second.
-    void create(const Ref<MainObject>& objMain, int16_t type, int16_t time);
+    void create(const Ref<MainObject>& objMain, int16_t type, int time);
     using MainEffect::paint;
     void paint(mGraphics& g) override;
     void update() override;
@@ -18,11 +18,11 @@ public:
     void paintDien_Giat(mGraphics& g);
     void createGiamTanCong();
     void createGiamPhongThu();
-    int16_t getTimeEff();
+    int getTimeEff();
     void SetXlech(int xlech) { dx = xlech; }
 
     int dy = 0, dx = 0;
-    int16_t timeEff = 0;
+    int timeEff = 0;
     Ref<mVector<Point>> vecEff;
     Ref<Point> pMain;
     int tick = 0;

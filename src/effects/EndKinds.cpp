@@ -54,7 +54,7 @@ void beginThrust(E& e) { e.vx = e.Dir == MainObject::DIR_LEFT ? -3 : 3; }
 void beginGust(E& e) {
     if (e.typeSub == 1) e.fraImgEff = make<FrameImage>(195, 40, 27, 40, 27);
 }
-void beginSpices(E& e) {
+void create_Chef6(E& e) {
     const int aside = CRes::random_Am_0(4);
     const auto one = [&](int vx, int vy, int shortest, int longest) {
         add(e, e.x, e.y, vx, vy)->fRe = CRes::random(shortest, longest + 1);
@@ -72,7 +72,7 @@ void paintSpices(E& e, mGraphics& g) {
 }
 
 // A burst with sparks round it.
-void beginBurst(E& e) {
+void createGunner11(E& e) {
     e.fraImgSubEff = strip(52, 5, 5);
     for (int i = 0; i < 10; i++) {
         const int x = e.x + CRes::random_Am_0(3), y = e.y + CRes::random_Am_0(3);
@@ -87,7 +87,7 @@ void paintBurst(E& e, mGraphics& g) {
     });
 }
 
-void beginChips(E& e) {
+void createEffectSkill1(E& e) {
     if (GameCanvas::isLowGraOrWP_PvP()) return e.removeEff();
     if (e.typeSub == 1) e.fraImgEff = strip(52, 5, 5);
     if (e.typeSub == 2) e.fraImgEff = strip(110, 5, 5);
@@ -103,6 +103,7 @@ void beginChips(E& e) {
 
 // -- On the ground ---------------------------------------------------------------------------------------------------
 
+void paintFrost(E& e, mGraphics& g) { e.fraImgEff->drawFrame(tick(e), e.x, e.y, 0, standing, g); }
 void beginCrack(E& e) { follow(e, E::END_NO_DAT, 0, e.x, e.y); }
 void beginCrater(E& e) {
     e.fraImgEff = grid(245, 25, 21, 3);
@@ -114,7 +115,7 @@ void beginSmallCrater(E& e) {
     e.frame = e.typeSub;
     e.fRemove = CRes::random(15, 20);
 }
-void paintCrater(E& e, mGraphics& g) {
+void paintNo_Dat_New(E& e, mGraphics& g) {
     const int step = e.f < 2 ? 1 : e.f > e.fRemove - 4 ? 2 - (e.fRemove - e.f) / 2 : 0;
     e.fraImgEff->drawFrameNew(step + e.frame * 3, e.x, e.y, e.Dir, centre, g);
 }
@@ -128,7 +129,7 @@ void mark(E& e) {
     if (e.typeSub == 1) e.y = e.objTo->y - e.objTo->hOne - 8;
     if (e.typeSub == 0) e.y = middle(*e.objTo);
 }
-void beginFocus(E& e) {
+void createFocustouch(E& e) {
     const bool isOver = e.typeSub == 1;
     if (!isOver && e.typeSub != 0) return;
     e.fraImgEff = isOver ? strip(56, 28, 15) : strip(55, 32, 30);
@@ -139,14 +140,14 @@ void beginFocus(E& e) {
 void paintFocus(E& e, mGraphics& g) {
     if (e.fraImgEff) paintCentred(e, g);
 }
-bool updateFocus(E& e) { return mark(e), true; }
+bool updateFocusTouch(E& e) { return mark(e), true; }
 
 void beginCritical(E& e) { e.randomf = CRes::random(8); }
 void paintCritical(E& e, mGraphics& g) {
     e.fraImgEff->drawFrame(round(e.fraImgEff, e.f / 2), e.x, e.y, e.randomf, centre, g);
 }
 
-void beginPierce(E& e) {
+void createXuyenGiap(E& e) {
     if (GameCanvas::isLowGraOrWP_PvP()) return e.removeEff();
     e.fraImgSubEff = strip(30, 38, 38);
     e.fRemove = CRes::random(12, 16);
@@ -209,7 +210,7 @@ void moveLights(E& e) {
         return p->f >= p->fRe;
     });
 }
-void beginLeaving(E& e) {
+void createCharTeleport(E& e) {
     e.fraImgEff = grid(66, 15, 55, 1);
     e.fraImgSubEff = grid(67, 3, 25, 1);
     for (int i = 0; i < 10; i++) {
@@ -229,7 +230,7 @@ bool updateLeaving(E& e) {
         }
     return e.VecEff->size() == 0;
 }
-void beginComing(E& e) {
+void createCharTeleportNew(E& e) {
     e.fraImgEff = grid(66, 15, 55, 1);
     e.fraImgSubEff = grid(67, 3, 25, 1);
     e.vy = 30;
@@ -274,16 +275,16 @@ void beginStars(E& e) {
     e.create_Star_Line_In(e.vMax, e.xline, e.yline, 0, e.maxsize);
 }
 
-void beginRocket(E& e) {
+void createEff_Firework(E& e) {
     constexpr int sheets[][2] = {{108, 5}, {50, 3}, {113, 5}};
     e.frame = CRes::random(3);
     e.fraImgEff = make<FrameImage>(sheets[e.frame][0], sheets[e.frame][1]);
 }
 void paintRocket(E& e, mGraphics& g) {
-    if (e.f <= 9) e.fraImgEff->drawFrame(e.f / 2, e.x, e.y, e.Dir, centre, g);
+    if (e.f / 2 < e.fraImgEff->nFrame) e.fraImgEff->drawFrame(e.f / 2, e.x, e.y, e.Dir, centre, g);
 }
 
-void beginSuccess(E& e) {
+void create_Upgrade_Thanh_Cong(E& e) {
     e.fraImgSubEff = strip(52, 5, 5);
     for (int i = CRes::random(25, 40); i > 0; i--) {
         const int x = e.x + CRes::random_Am_0(6), y = e.y + CRes::random_Am_0(6);
@@ -302,7 +303,7 @@ void paintSuccess(E& e, mGraphics& g) {
 
 // -- Hearts of a fashion ---------------------------------------------------------------------------------------------
 
-void beginHearts(E& e) {
+void create_EE_Valentine(E& e) {
     e.fraImgEff = grid(388, 8, 7, 4);
     const bool isLeft = e.objTo->type_left_right == 0;
     for (const int up : {3, 13, 23, 33}) {
@@ -348,34 +349,34 @@ constexpr EndKind kinds[] = {
     {E::END_SWORDMAN_2, 34, 62, 64, 45, 46, 6, 2, 0, paintStanding},
     {E::END_SWORDMAN_3, 0, 0, 0, 0, 0, 6, 2, 0, paintCentred, beginCut},
     {E::END_GUNNER_4, 36, 28, 28, 0, 0, 6, 2, 0, paintCentred, beginShot},
-    {E::END_ICE_1, 42, 53, 48, 0, 0, 4, 2, 0, paintStanding, [](E& e) { e.vy = 4; }, rise},
+    {E::END_ICE_1, 42, 53, 48, 0, 0, 4, 2, 0, paintFrost, [](E& e) { e.vy = 4; }, rise},
     {E::END_SMOKE_1, 33, 62, 42, 40, 27, 10, 2, 0, paintCentred, [](E& e) { e.vy = -2; }, rise},
     {E::END_CRI, 49, 70, 70, 50, 50, 6, 2, 0, paintCritical, beginCritical},
-    {E::END_XUYEN_GIAP, 48, 12, 11, 0, 0, 0, 2, 0, paintPierce, beginPierce, fall},
-    {E::END_FOCUS_TOUCH, 0, 0, 0, 0, 0, 0, 1, 0, paintFocus, beginFocus, updateFocus},
+    {E::END_XUYEN_GIAP, 48, 12, 11, 0, 0, 0, 2, 0, paintPierce, createXuyenGiap, fall},
+    {E::END_FOCUS_TOUCH, 0, 0, 0, 0, 0, 0, 1, 0, paintFocus, createFocustouch, updateFocusTouch},
     {E::END_UP_LV, 9, 63, 21, 0, 0, 24, 1, 0, paintCentred, beginLevel, updateLevel},
     {E::END_LINE_IN, 0, 0, 0, 0, 0, 0, 1, 0, paintStars, beginStars, endAfterLife},
-    {E::END_CHAR_TELEPORT_REMOVE, 0, 0, 0, 0, 0, 15, 1, 0, paintLights, beginLeaving, updateLeaving},
-    {E::END_CHAR_TELEPORT_NEW, 0, 0, 0, 0, 0, 15, 1, 0, paintLights, beginComing, updateComing},
+    {E::END_CHAR_TELEPORT_REMOVE, 0, 0, 0, 0, 0, 15, 1, 0, paintLights, createCharTeleport, updateLeaving},
+    {E::END_CHAR_TELEPORT_NEW, 0, 0, 0, 0, 0, 15, 1, 0, paintLights, createCharTeleportNew, updateComing},
     {E::END_THUY_QUAI_2, 104, 30, 30, 0, 0, 6, 2, 0, paintCentred},
     {E::END_CHEF_3, 89, 28, 44, 0, 0, 6, 2, 0, paintCentred},
     {E::END_CHEF_4, 78, 22, 28, 0, 0, 0, 1, 0, paintCentred, beginSteam, drift},
     {E::END_NAVIGATOR_4, 82, 30, 30, 0, 0, 5, 1, 0, paintCentred, beginBolt},
     {E::END_NAVIGATOR_8, 98, 78, 70, 56, 50, 4, 1, 0, paintCentred},
     {E::END_MON_LEAPER, 168, 112, 69, 89, 55, 8, 2, -1, paintStanding},
-    {E::END_CHEF_6, 78, 22, 28, 0, 0, 0, 1, 0, paintSpices, beginSpices, scatter},
-    {E::END_GUNNER_11, 113, 25, 25, 0, 0, 16, 2, 0, paintBurst, beginBurst},
+    {E::END_CHEF_6, 78, 22, 28, 0, 0, 0, 1, 0, paintSpices, create_Chef6, scatter},
+    {E::END_GUNNER_11, 113, 25, 25, 0, 0, 16, 2, 0, paintBurst, createGunner11},
     {E::END_MACE_2, 118, 62, 64, 47, 48, 8, 2, 0, paintStanding, beginCrack},
     {E::END_OPEN_BOX, 121, 32, 32, 0, 0, 0, 2, 0, paintCentred, beginBox},
     {E::END_SHIELDMAN_2, 100, 15, 20, 0, 0, 10, 2, 0, paintCentred, standOnTarget, stay},
     {E::END_WARLORD_2, 107, 50, 54, 38, 41, 10, 2, 0, paintCentred},
     {E::END_WARLORD_3, 138, 62, 64, 47, 48, 8, 2, 0, paintStanding, beginCrack},
     {E::END_SPITTER_1, 143, 38, 38, 0, 0, 4, 1, 0, paintCentred},
-    {E::END_NO_DAT, 0, 0, 0, 0, 0, 0, 1, -1, paintCrater, beginCrater},
+    {E::END_NO_DAT, 0, 0, 0, 0, 0, 0, 1, -1, paintNo_Dat_New, beginCrater},
     {E::END_STOMP_1, 171, 153, 84, 100, 54, 8, 2, -1, paintStanding},
-    {E::END_NO_DAT_NHO, 0, 0, 0, 0, 0, 0, 1, -1, paintCrater, beginSmallCrater},
+    {E::END_NO_DAT_NHO, 0, 0, 0, 0, 0, 0, 1, -1, paintNo_Dat_New, beginSmallCrater},
     {E::END_MON_DANH_MANH, 190, 30, 30, 0, 0, 6, 2, 0, paintCentred},
-    {E::END_UPGRADE_THANH_CONG, 51, 9, 9, 0, 0, 0, 1, 0, paintSuccess, beginSuccess, scatter},
+    {E::END_UPGRADE_THANH_CONG, 51, 9, 9, 0, 0, 0, 1, 0, paintSuccess, create_Upgrade_Thanh_Cong, scatter},
     {E::END_UPGRADE_THAT_BAI, 85, 34, 34, 28, 28, 0, 2, 0, paintCentred, beginBox},
     {E::END_TELEPORT, 11, 40, 50, 0, 0, 4, 2, 0, paintCentred},
     {E::END_SWORDMAN_1, 84, 64, 40, 0, 0, 6, 2, 0, paintCentred},
@@ -383,13 +384,13 @@ constexpr EndKind kinds[] = {
     {E::END_NAVIGATOR_2, 26, 40, 20, 0, 0, 4, 2, 0, paintCentred, beginGust},
     {E::END_HP_MP, 121, 32, 32, 0, 0, 4, 1, 0, paintScript, beginHealth},
     {E::END_MON_DIE, 85, 34, 34, 28, 28, 4, 1, 0, paintScript, beginDeath},
-    {E::END_EFFECT_SKILL_1, 54, 5, 5, 0, 0, 0, 1, 0, paintPoints, beginChips, scatterDown},
+    {E::END_EFFECT_SKILL_1, 54, 5, 5, 0, 0, 0, 1, 0, paintPoints, createEffectSkill1, scatterDown},
     {E::END_AGENT2_1, 259, 30, 14, 0, 0, 4, 2, 0, paintCentred, beginThrust, slide},
     {E::END_BIRD_1, 144, 37, 55, 0, 0, 6, 3, 0, paintCentred},
     {E::END_SWORDMAN_S1_L5, 320, 62, 44, 0, 0, 4, 2, 0, paintCentred, beginSlash, slowDown},
     {E::END_LINE_IN_BIG, 0, 0, 0, 0, 0, 0, 1, -1, nullptr, beginStars, endAfterLife},
-    {E::END_EF_VALENTINE_RUN, 0, 0, 0, 0, 0, 17, 1, 0, paintHearts, beginHearts, updateHearts},
-    {E::END_FIREWORK, 0, 0, 0, 0, 0, 10, 1, 0, paintRocket, beginRocket},
+    {E::END_EF_VALENTINE_RUN, 0, 0, 0, 0, 0, 17, 1, 0, paintHearts, create_EE_Valentine, updateHearts},
+    {E::END_FIREWORK, 0, 0, 0, 0, 0, 10, 1, 0, paintRocket, createEff_Firework},
     {E::END_SWORDMAN_XOAY_NUOC, 414, 8, 0, 0, 0, 16, 1, -1, paintStanding},
     {E::END_GONG_DAM, 408, 4, 0, 0, 0, 8, 2, 0, paintCentred},
 };

@@ -15,7 +15,7 @@ int angled(int from, int scaled, int by) { return from + scaled * by; }
 
 // -- Debris: it flies up, lands, and lies there for a while ----------------------------------------------------------
 
-void beginRocks(E& e) {
+void createRock(E& e) {
     const bool isNew = e.typeEffect == E::END_ROCK_NEW, isDrops = e.typeEffect == E::END_AGENT4_1;
     const bool isWreck = e.typeEffect == E::END_EFF_BI_BE;
     if ((isNew || isWreck) && GameCanvas::isLowGraOrWP_PvP()) e.isStop = true;
@@ -55,7 +55,7 @@ void beginRocks(E& e) {
         if (i % 2 == 0) p->vx = -p->vx;
     }
 }
-bool updateRocks(E& e) {
+bool updateRock(E& e) {
     constexpr int gone = 100;
     const bool isPlayedOut = e.typeEffect != E::END_ROCK;
     if (e.f == 10) e.levelPaint = -1;
@@ -75,7 +75,8 @@ bool updateRocks(E& e) {
         return p->f >= gone || p->f >= p->fRe;
     });
     if (!isPlayedOut) return true;
-    return isEmpty(e) || e.f > 79;
+    if (e.f > 79) e.removeEff();
+    return isEmpty(e);
 }
 bool updateDrops(E& e) {
     eachPoint(e, [](const Ref<Point>& p) { p->update(); });
@@ -95,7 +96,7 @@ void paintWreck(E& e, mGraphics& g) {
 }
 
 // Chips in the colour of their variant.
-void beginChips(E& e) {
+void createPartical(E& e) {
     if (GameCanvas::isLowGraOrWP_PvP()) e.isStop = true;
     e.fraImgSubEff = grid(220, 9, 9, 4);
     e.fraImgEff = grid(221, 5, 5, 4);
@@ -129,7 +130,7 @@ void beginDust(E& e) {
 }
 void paintCorner(E& e, mGraphics& g) { e.fraImgEff->drawFrame(round(e.fraImgEff, tick(e)), e.x, e.y, e.Dir, 0, g); }
 
-void beginArms(E& e) {
+void createOctopus2(E& e) {
     const int kind = e.typeSub;
     e.fraImgSubEff = kind == 1 ? strip(79, 25, 25) : kind == 2 ? strip(87, 35, 35, 28, 28) : strip(141, 50, 54, 36, 39);
     e.fraImgEff = kind == 2 ? strip(214, 8, 8) : strip(142, 10, 10);
@@ -246,7 +247,7 @@ void paintLava(E& e, mGraphics& g) {
         const auto p = as<Point>(e.VecEff->elementAt(i));
         e.fraImgSubEff->drawFrameNew(p->f / 3 % rows + p->frame * rows, p->x / 1000, p->y / 1000, 0, standing, g);
     }
-    e.fraImgEff->drawFrame(e.f / 3, e.x, e.y, e.Dir, standing, g);
+    if (e.f / 3 < e.fraImgEff->nFrame) e.fraImgEff->drawFrame(e.f / 3, e.x, e.y, e.Dir, standing, g);
 }
 
 // -- Ice -------------------------------------------------------------------------------------------------------------
@@ -342,7 +343,7 @@ void paintSand(E& e, mGraphics& g) {
 
 // -- Held in chains --------------------------------------------------------------------------------------------------
 
-void bind(E& e, int rings) {
+void createSwayer_4(E& e, int rings) {
     addSwinging(e, rings);
     e.toX = e.x;
     e.toY = e.y;
@@ -351,9 +352,9 @@ void bind(E& e, int rings) {
 void beginChains(E& e) {
     e.timeBegin = GameCanvas::timeNow;
     e.timeEnd = 3000;
-    bind(e, 2);
+    createSwayer_4(e, 2);
 }
-void beginPull(E& e) { bind(e, 5); }
+void beginPull(E& e) { createSwayer_4(e, 5); }
 bool updatePull(E& e) {
     swing(e);
     if (e.f == 30 && e.objTo) {
@@ -371,7 +372,7 @@ void paintClaw(E& e, mGraphics& g) { e.fraImgEff->drawFrame(CRes::abs(e.typeSub)
 
 void beginFin(E& e) {
     e.fRemove = CRes::random(6, 12);
-    toss(e);
+    createEndBungmerang(e);
 }
 bool updateFin(E& e) {
     move(e);
@@ -385,7 +386,7 @@ void holdBurr(E& e) {
     e.x = e.objTo->x + (e.typeSub == 0 ? 6 : -6);
     e.y = middle(*e.objTo) + 14;
 }
-void beginBurr(E& e) {
+void createBurr(E& e) {
     e.fraImgSubEff = strip(78, 22, 28);
     holdBurr(e);
 }
@@ -397,7 +398,7 @@ void paintBurr(E& e, mGraphics& g) {
         e.fraImgSubEff->drawFrame(e.f <= 25 ? e.f / 2 % 3 : e.f % 4 >= 2 ? 4 : 3, e.x, e.y, 0, centre, g);
 }
 
-void beginTrap(E& e) {
+void createAgent3_1(E& e) {
     e.mPlayFrame = {0, 0, 1, 1, 1, 2, 2, 2, 2, 2, 2, 2, 2, 2, 2, 1, 1, 0, 0, 0};
     e.fRemove = e.mPlayFrame.size();
 }
@@ -502,7 +503,7 @@ void paintBeast(E& e, mGraphics& g) {
                               g);
 }
 
-void beginGreatBeast(E& e) {
+void create_Beast_L2(E& e) {
     const bool isWide = e.typeSub == 1;
     e.fraImgEff = grid(274, 23, 74, 3);
     if (isWide) e.fraImgSubEff = grid(273, 24, 24, 4);
@@ -516,7 +517,7 @@ void beginGreatBeast(E& e) {
     else
         e.mframe = {1, 0, 1, 0, 1, 0, 0, 1, 1, 2, 2, 2, 2, 2, 2, 2, 2, 2, 2, 2, 2, 2, 2};
 }
-bool updateGreatBeast(E& e) {
+bool update_Beast_L2(E& e) {
     move(e);
     if (e.f == 2 || e.f == 4 || e.f == 6)
         e.x = e.x1000 - e.am_duong * 24;
@@ -540,7 +541,7 @@ bool updateGreatBeast(E& e) {
     }
     return false;
 }
-void paintGreatBeast(E& e, mGraphics& g) {
+void paint_Beast_L2(E& e, mGraphics& g) {
     eachPoint(e, [&](const Ref<Point>& p) {
         if (e.frame == 1 && e.fraImgSubEff)
             e.fraImgSubEff->drawFrameNew(CRes::random(e.fraImgSubEff->maxNumFrame), p->x, p->y, 0, centre, g);
@@ -563,7 +564,7 @@ void paintSmokeRing(E& e, mGraphics& g) {
         e.fraImgEff->drawFrame(p->f % 3 + 3, p->x / 1000, p->y / 1000, e.Dir, centre, g);
     });
 }
-void beginRelic(E& e) {
+void create_Ice_Arc(E& e) {
     e.vMax = 5;
     for (int i = 0; i < 16; i++) addRay(e, i * 225 / 10, 2 * e.vMax, e.vMax);
 }
@@ -621,8 +622,8 @@ void paintDoor(E& e, mGraphics& g) { e.fraImgEff->drawFrame(e.f, e.x, e.y, e.Dir
 constexpr EndKind kinds[] = {
     {E::END_FIRE_1, 195, 40, 27, 0, 0, 5, 1, 0, paintFire, beginFire},
     {E::END_ICE, 39, 53, 28, 0, 0, 0, 1, -1, paintIce, beginIce, updateIce},
-    {E::END_ROCK, 0, 0, 0, 0, 0, 0, 1, 0, paintPoints, beginRocks, updateRocks},
-    {E::END_OCTOPUS_2, 0, 0, 0, 0, 0, 0, 1, 0, paintArms, beginArms, updateDrops},
+    {E::END_ROCK, 0, 0, 0, 0, 0, 0, 1, 0, paintPoints, createRock, updateRock},
+    {E::END_OCTOPUS_2, 0, 0, 0, 0, 0, 0, 1, 0, paintArms, createOctopus2, updateDrops},
     {E::END_NUC_DAT, 0, 0, 0, 0, 0, 0, 1, -1, paintFurrow, beginFurrow, updateFurrow},
     {E::END_LOBBER_1, 177, 48, 56, 40, 47, 8, 2, 0, paintStanding, beginLobber},
     {E::END_SWAYER_2, 179, 54, 25, 0, 0, 0, 1, 0, paintSwinging, beginChains, swingForAWhile},
@@ -634,17 +635,17 @@ constexpr EndKind kinds[] = {
     {E::END_SAND_1, 0, 0, 0, 0, 0, 16, 1, 0, paintSand, beginSand, updateSand},
     {E::END_SAND_2, 201, 64, 50, 45, 35, 12, 1, 0, paintSand, beginSandstorm, updateSand},
     {E::END_BIG_BOSS, 144, 37, 55, 0, 0, 6, 3, 0, nullptr},
-    {E::END_BURR, 207, 14, 14, 0, 0, 30, 1, 0, paintBurr, beginBurr, updateBurr},
-    {E::END_AGENT3_1, 210, 63, 75, 44, 52, 0, 1, 0, paintTrap, beginTrap, updateTrap},
+    {E::END_BURR, 207, 14, 14, 0, 0, 30, 1, 0, paintBurr, createBurr, updateBurr},
+    {E::END_AGENT3_1, 210, 63, 75, 44, 52, 0, 1, 0, paintTrap, createAgent3_1, updateTrap},
     {E::END_GLUTTON, 101, 40, 47, 0, 0, 10, 1, 0, paintSlowStrip, nullptr, updateGlutton},
-    {E::END_AGENT4_1, 0, 0, 0, 0, 0, 0, 1, 0, paintPoints, beginRocks, updateDrops},
-    {E::END_PARTICAL_VL, 0, 0, 0, 0, 0, 0, 1, 0, paintChips, beginChips, updateChips},
+    {E::END_AGENT4_1, 0, 0, 0, 0, 0, 0, 1, 0, paintPoints, createRock, updateDrops},
+    {E::END_PARTICAL_VL, 0, 0, 0, 0, 0, 0, 1, 0, paintChips, createPartical, updateChips},
     {E::END_PARTICAL_DUST, 223, 19, 15, 0, 0, 0, 2, 0, paintCorner, beginDust},
-    {E::END_ROCK_NEW, 0, 0, 0, 0, 0, 0, 1, 0, paintNewRocks, beginRocks, updateRocks},
+    {E::END_ROCK_NEW, 0, 0, 0, 0, 0, 0, 1, 0, paintNewRocks, createRock, updateRock},
     {E::END_SUPER_BOSS, 238, 30, 73, 0, 0, 60, 1, 0, paintBoss, beginBoss, updateBoss},
     {E::END_BIG_NO_DAT, 0, 0, 0, 0, 0, 40, 1, -1, paintPit, beginPit, updatePit},
     {E::END_LAVA_1, 252, 62, 64, 40, 41, 10, 1, 0, paintLava, beginLava, updateLava},
-    {E::END_EFF_BI_BE, 0, 0, 0, 0, 0, 0, 1, 0, paintWreck, beginRocks, updateRocks},
+    {E::END_EFF_BI_BE, 0, 0, 0, 0, 0, 0, 1, 0, paintWreck, createRock, updateRock},
     {E::END_EFF_ICE_GOLEM, 268, 24, 32, 0, 0, 20, 1, 0, paintSplinters, beginSplinters, updateSplinters},
     {E::END_EFF_ICE_SNOW, 269, 24, 10, 0, 0, 0, 1, -1, paintSnow, beginSnow},
     {E::END_THUNDERER_1, 0, 0, 0, 0, 0, 16, 1, 0, paintFlash, beginFlash},
@@ -658,9 +659,9 @@ constexpr EndKind kinds[] = {
     {E::END_FIRE_1_L2, 0, 0, 0, 0, 0, 8, 2, 0, paintGreatFire, beginGreatFire},
     {E::END_ICE_2_L2, 46, 70, 100, 49, 70, 0, 1, 0, paintIceBlock, beginIceBlock},
     {E::END_SMOKE_L2, 85, 34, 34, 28, 28, 10, 1, 0, paintSmokeRing, beginSmokeRing, updateDrops},
-    {E::END_BEAST_L2, 0, 0, 0, 0, 0, 20, 1, 0, paintGreatBeast, beginGreatBeast, updateGreatBeast},
+    {E::END_BEAST_L2, 0, 0, 0, 0, 0, 20, 1, 0, paint_Beast_L2, create_Beast_L2, update_Beast_L2},
     {E::END_KILO_L1, 312, 121, 77, 0, 0, 20, 1, -1, paintStill},
-    {E::END_EF_RELIC_VU_TRU, 0, 0, 0, 0, 0, 25, 1, -1, nullptr, beginRelic, updateRelic},
+    {E::END_EF_RELIC_VU_TRU, 0, 0, 0, 0, 0, 25, 1, -1, nullptr, create_Ice_Arc, updateRelic},
     {E::END_DAP_DAT, 402, 4, 0, 0, 0, 12, 1, 0, paintBlow},
     {E::END_DOOR, 71, 5, 0, 0, 0, 5, 1, 0, paintDoor},
 };

@@ -6,7 +6,8 @@
 #include "effects/Line.h"
 #include "effects/Point_Focus.h"
 #include "game/Camera.h"
-#include "items/MainItem.h"
+#include "items/Potion.h"
+#include "items/TabInventory.h"
 #include "platform/MainImage.h"
 #include "platform/mImage.h"
 #include "platform/MotherCanvas.h"
@@ -25,6 +26,7 @@ namespace {
 void cast(E& e, int timeline) {
     if (!e.objTo) return;
     e.objTo->Action = MainObject::AC_FIRE;
+    e.objTo->dropCast();
     e.objTo->plashNow =
         make<Plash>(make<MainSkill>(int16_t(9999), int16_t(timeline)), e.objTo, Ref<mVector<Object_Effect_Skill>>());
 }
@@ -49,14 +51,14 @@ void sinkSparkles(E& e, int longest) {
         return ++p->f > longest;
     });
 }
-void beginDrain(E& e) {
+void createHut_MP_HP(E& e) {
     const int sheet = e.typeSub == 1 ? 53 : 51;
     e.fraImgEff = strip(sheet, 9, 9);
     e.fraImgSubEff = strip(sheet + 1, 5, 5);
     e.vx = CRes::random(2, 7) * (e.Dir == MainObject::DIR_LEFT ? -1 : 1);
     e.vy = -CRes::random(6, 10);
 }
-bool updateDrain(E& e) {
+bool updateHutMP_HP(E& e) {
     if (e.isUpdateNormal) {
         if (e.f % 2 == 0) sparkle(e);
         if (e.f < 6) move(e);
@@ -81,14 +83,14 @@ void paintDrain(E& e, mGraphics& g) {
     if (e.isUpdateNormal) paintCentred(e, g);
 }
 
-void beginReflection(E& e) {
+void createPhanDamage(E& e) {
     e.fraImgSub2Eff = strip(50, 48, 48, 32, 32);
     e.fraImgSubEff = strip(52, 5, 5);
     e.x1000 = e.x;
     e.y1000 = e.y;
     aim(e, 14);
 }
-bool updateReflection(E& e) {
+bool updatePhanDamage(E& e) {
     if (e.f <= e.fRemove) {
         sparkle(e);
         move(e);
@@ -106,7 +108,7 @@ void paintReflection(E& e, mGraphics& g) {
 
 // -- Coming back to life, getting up ---------------------------------------------------------------------------------
 
-void beginRevival(E& e) {
+void createRevice(E& e) {
     e.fraImgSubEff = strip(121, 32, 32);
     e.timeBegin = GameCanvas::timeNow;
     e.timeEnd = 1000;
@@ -118,7 +120,7 @@ void paintRevival(E& e, mGraphics& g) {
     paintSwinging(e, g);
 }
 
-void beginGettingUp(E& e) {
+void createGet_Up(E& e) {
     for (int i = 0; i < 4; i++) {
         const auto p = addNear(e, 9, 4);
         const int speed = CRes::random(2) == 0 ? 1 : 3;
@@ -186,7 +188,7 @@ void beginBursts(E& e) {
     e.fraImgEff = strip(51, 9, 9);
     e.fraImgSubEff = strip(52, 5, 5);
 }
-bool updateBursts(E& e) {
+bool updateLineBuff(E& e) {
     for (int i = 0; i < e.VecEff->size(); i++)
         if (const auto line = as<Line>(e.VecEff->elementAt(i))) line->update();
     if (e.f < e.fRemove) return false;
@@ -287,7 +289,7 @@ void placeOnCircle(E& e, const Ref<Point>& p) {
     p->x = e.x + CRes::getcos(angle) * e.vMax / 1000;
     p->y = e.y + CRes::getsin(angle) * e.vMax / 1000;
 }
-void beginCircle(E& e) {
+void create_upgrade6(E& e) {
     e.colorpaint = {0xEA1350, 0xDC8E3B, 0xF8F125, 0x3AF327, 0x27ADF3, 0x147051, 0xC921BF};
     e.vMax = 40;
     for (int i = 0; i < 5; i++) {
@@ -325,7 +327,7 @@ void addDrop(E& e, int wide) {
     p->fRe = CRes::random(8, 11);
     p->vy = -CRes::random(5, 7);
 }
-void beginBears(E& e) {
+void createCub(E& e) {
     // Relative to the target.
     if (e.objTo) {
         e.x -= e.objTo->x;
@@ -337,7 +339,7 @@ void placeAtBar(E& e) {
     e.y = 40;
     e.x = e.typeSub == 0 ? MotherCanvas::w / 2 - 60 : MotherCanvas::w / 2 + 100;
 }
-void beginBarLife(E& e) {
+void createGladeHpBoss(E& e) {
     placeAtBar(e);
     for (int i = 0; i < 6; i++) addDrop(e, 29);
 }
@@ -361,7 +363,7 @@ void paintBarLife(E& e, mGraphics& g) {
         e.fraImgEff->drawFrame(p->f, p->x + MainScreen::cameraMain->xCam, p->y, 0, centre, g);
     });
 }
-void beginBarChips(E& e) {
+void createGladeDamBoss(E& e) {
     placeAtBar(e);
     e.fRemove = CRes::random(16, 22);
     for (int i = 0, n = CRes::random(5, 9); i < n; i++) {
@@ -391,7 +393,7 @@ void addTowerLights(E& e, int count) {
         p->frame = CRes::random(12);
     }
 }
-void beginTowerLights(E& e) {
+void createTOWER_Tru_Tren(E& e) {
     beginTower(e);
     addTowerLights(e, e.maxsize);
 }
@@ -508,7 +510,7 @@ bool updateDarkRing2(E& e) {
 
 // -- Throws at somebody ----------------------------------------------------------------------------------------------
 
-void aimThrow(E& e) {
+void create_Catch_Begin(E& e) {
     if (!e.objMainEff || !e.objTo) return e.removeEff();
     auto& owner = *e.objMainEff;
     const bool isLeft = e.objTo->x < owner.x;
@@ -525,17 +527,6 @@ void aimThrow(E& e) {
     e.mposy[0] = 3;
     for (int i = 1; i < e.fRemove; i++)
         e.mposy[i] = i <= e.fRemove / 2 ? e.mposy[i - 1] + 3 : std::max(e.mposy[i - 1] - 3, 0);
-}
-void beginItemThrow(E& e) {
-    const auto& bag = Player::vecInventory;
-    if (!bag || bag->size() == 0) return;
-    Ref<MainItem> item;
-    for (int i = 0; i < bag->size(); i++) {
-        item = bag->elementAt(i);
-        if (item && item->ID == e.idPotion) break;
-    }
-    e.fraImgEff = make<FrameImage>(item ? item->getImage() : Ref<MainImage>(), int(e.idPotion), 1);
-    aimThrow(e);
 }
 void flyThrow(E& e) {
     if (e.f <= 3 && e.objMainEff) {
@@ -557,15 +548,24 @@ bool updateThrow(E& e) {
     }
     return true;
 }
+int heightOfThrow(const E& e) { return e.f >= 0 && e.f < e.mposy.size() ? e.mposy[e.f] : 0; }
+// The potion need not be in the bag of whoever watches. One that glitters shows its first frame.
+void paintItemThrow(E& e, mGraphics& g) {
+    const auto potion = Potion::getTemplatePotion(e.idPotion);
+    const auto picture = potion->isUpdateTem ? potion->getImage() : nullptr;
+    if (!picture || !picture->img || e.f < 0) return;
+    const int w = picture->img->w, h = picture->img->h;
+    g.drawRegion(picture->img, 0, 0, w, h >= 2 * w ? w : h, 0, float(e.x), float(e.y - heightOfThrow(e)), centre);
+}
 void paintThrow(E& e, mGraphics& g) {
     if (!e.fraImgEff || e.f < 0) return;
-    const int kind = e.typeSub % 10, up = e.f < e.mposy.size() ? e.mposy[e.f] : 0;
+    const int kind = e.typeSub % 10, up = heightOfThrow(e);
     const bool isStill = kind < 4 || kind == 7;
     e.fraImgEff->drawFrameNew(e.frame * 2 + (isStill ? 0 : e.f / 3 % 2), e.x, e.y - up, 0, centre, g);
 }
 
 // In hundredths of a pixel.
-void beginCatch(E& e) {
+void create_Catch_Ok(E& e) {
     const bool isCaught = e.typeEffect == E::END_CATCH_OK;
     if (isCaught) {
         e.fraImgSubEff = strip(192, 25, 25);
@@ -607,7 +607,7 @@ bool updateCaught(E& e) {
         follow(e, E::END_PARTICAL_VL, 7, x - 4, y);
         follow(e, E::END_PARTICAL_VL, 7, x + 4, y);
     }
-    if (e.step == 1 && e.frame++ == 7) {
+    if (e.step == 1 && e.tframe++ == 7) {
         e.step = 2;
         if (e.objMainEff) {
             e.x1000 = e.objMainEff->x;
@@ -623,7 +623,6 @@ bool updateCaught(E& e) {
             e.step = 1;
             e.vx = e.vy = 0;
             e.vMax = 6;
-            e.frame = 0;
             GameScreen::addEffectEnd(E::END_BUFF, 0, e.x / 100, e.y / 100, 500, e.Dir, e.objMainEff);
         }
     }
@@ -632,7 +631,6 @@ bool updateCaught(E& e) {
 void paintCaught(E& e, mGraphics& g) {
     const bool isOpen = e.step != 0 && e.step != 3;
     e.fraImgEff->drawFrame(e.frame * 2 + (isOpen ? 1 : 0), e.x / 100, e.y / 100, e.Dir, centre, g);
-    if (e.frame == 1) e.fraImgSubEff->drawFrame(0, e.x1000, e.y1000, e.Dir, centre, g);
     for (int i = 0; i < e.VecEff->size(); i++) {
         const auto p = as<Point_Focus>(e.VecEff->elementAt(i));
         if (p->frame == 0)
@@ -742,7 +740,7 @@ void paintFireworks(E& e, mGraphics& g) {
     paintRain(e, g);
 }
 
-void beginHeart(E& e) {
+void create_EE_Valentine_stand(E& e) {
     using A = Array<int>;
     e.fraImgEff = grid(388, 8, 7, 4);
     e.fraImgSubEff = grid(389, 11, 11, 2);
@@ -796,7 +794,7 @@ void paintHeart(E& e, mGraphics& g) {
 }
 
 // The heart of a great power: the world darkens, the heart comes down, and the hero looks at what he has won.
-void beginHeartCube(E& e) {
+void create_EE_HEART_CUBE(E& e) {
     if (!e.objTo) return e.removeEff();
     GameScreen::beginPaintSpec();
     cast(e, 265);
@@ -834,6 +832,7 @@ bool updateHeartCube(E& e) {
     if (e.objTo == GameScreen::player) {
         Player::isSendMove = true;
         if (const auto& tabs = GameCanvas::tabAllScr) {
+            if (GameCanvas::tabInven) GameCanvas::tabInven->typeInventory = 0;
             tabs->idSelect = 1;
             tabs->Show(GameCanvas::gameScr);
             tabs->typeCurrent = 0;
@@ -892,8 +891,8 @@ void paintGoal(E& e, mGraphics& g) {
 // --------------------------------------------------------------------------------------------------------------------
 
 constexpr EndKind kinds[] = {
-    {E::END_HUT_MP_HP, 0, 0, 0, 0, 0, 30, 1, 0, paintDrain, beginDrain, updateDrain},
-    {E::END_PHAN_DAMAGE, 0, 14, 14, 0, 0, 0, 2, 0, paintReflection, beginReflection, updateReflection},
+    {E::END_HUT_MP_HP, 0, 0, 0, 0, 0, 30, 1, 0, paintDrain, createHut_MP_HP, updateHutMP_HP},
+    {E::END_PHAN_DAMAGE, 0, 14, 14, 0, 0, 0, 2, 0, paintReflection, createPhanDamage, updatePhanDamage},
     {E::END_TELEPORT_BOSS, 8, 40, 47, 40, 47, 4, 1, 0, paintJump, beginJump, updateJump},
     {E::END_UPGRADE_1, 0, 0, 0, 0, 0, 0, 1, 0, paintLine, beginLine, updateLine},
     {E::END_UPGRADE_2, 0, 0, 0, 0, 0, 0, 1, -1, paintLine, beginLine, updateLine},
@@ -901,37 +900,37 @@ constexpr EndKind kinds[] = {
     {E::END_UPGRADE_4, 192, 25, 25, 0, 0, 0, 1, 0, paintStone, beginStone, updateStone},
     {E::END_UPGRADE_5, 0, 0, 0, 0, 0, 18, 1, 0, paintWord, beginWord, rise},
     {E::END_DIE_FLY, 198, 40, 40, 0, 0, 6, 2, 0, paintFlyingDeath, beginFlyingDeath},
-    {E::END_REVICE, 179, 54, 25, 0, 0, 0, 1, 0, paintRevival, beginRevival, swingForAWhile},
-    {E::END_GET_UP, 199, 30, 16, 0, 0, 10, 1, 0, paintGettingUp, beginGettingUp, updateGettingUp},
-    {E::END_BUFF, 0, 0, 0, 0, 0, 0, 1, 0, paintBursts, beginBursts, updateBursts},
-    {E::END_CUB_BUFF, 204, 7, 7, 0, 0, 12, 1, 0, paintBears, beginBears, updateDrops},
-    {E::END_GLADE_HP_BOSS, 204, 7, 7, 0, 0, 12, 1, 0, paintBarLife, beginBarLife, updateDrops},
-    {E::END_GLADE_DAM_BOSS, 139, 10, 10, 0, 0, 0, 1, 0, paintBarChips, beginBarChips, fall},
-    {E::END_CATCH_OK, 302, 16, 0, 0, 0, 40, 1, 0, paintCaught, beginCatch, updateCaught},
-    {E::END_CATCH_BEGIN, 302, 16, 0, 0, 0, 40, 1, 0, paintThrow, aimThrow, updateThrow},
-    {E::END_CATCH_FAIL, 302, 16, 0, 0, 0, 0, 1, 0, paintMissed, beginCatch, updateMissed},
-    {E::END_TOWER_TRU_TREN, 0, 0, 0, 0, 0, 0, 1, 0, paintTowerLights, beginTowerLights, updateTowerLights},
+    {E::END_REVICE, 179, 54, 25, 0, 0, 0, 1, 0, paintRevival, createRevice, swingForAWhile},
+    {E::END_GET_UP, 199, 30, 16, 0, 0, 10, 1, 0, paintGettingUp, createGet_Up, updateGettingUp},
+    {E::END_BUFF, 0, 0, 0, 0, 0, 0, 1, 0, paintBursts, beginBursts, updateLineBuff},
+    {E::END_CUB_BUFF, 204, 7, 7, 0, 0, 12, 1, 0, paintBears, createCub, updateDrops},
+    {E::END_GLADE_HP_BOSS, 204, 7, 7, 0, 0, 12, 1, 0, paintBarLife, createGladeHpBoss, updateDrops},
+    {E::END_GLADE_DAM_BOSS, 139, 10, 10, 0, 0, 0, 1, 0, paintBarChips, createGladeDamBoss, fall},
+    {E::END_CATCH_OK, 302, 16, 0, 0, 0, 40, 1, 0, paintCaught, create_Catch_Ok, updateCaught},
+    {E::END_CATCH_BEGIN, 302, 16, 0, 0, 0, 40, 1, 0, paintThrow, create_Catch_Begin, updateThrow},
+    {E::END_CATCH_FAIL, 302, 16, 0, 0, 0, 0, 1, 0, paintMissed, create_Catch_Ok, updateMissed},
+    {E::END_TOWER_TRU_TREN, 0, 0, 0, 0, 0, 0, 1, 0, paintTowerLights, createTOWER_Tru_Tren, updateTowerLights},
     {E::END_TOWER_TRU_DUOI, 0, 0, 0, 0, 0, 0, 1, 0, paintTowerFoot, beginTowerFoot, lastSeconds},
     {E::END_KICH_AN, 0, 0, 0, 0, 0, 30, 1, 0, paintSeal, beginSeal, updateSeal},
-    {E::END_LINE_IN_OPEN_CHEST, 0, 0, 0, 0, 0, 0, 1, -1, nullptr, beginBursts, updateBursts},
+    {E::END_LINE_IN_OPEN_CHEST, 0, 0, 0, 0, 0, 0, 1, -1, nullptr, beginBursts, updateLineBuff},
     {E::END_CHOANG_SERVER, 0, 0, 0, 0, 0, 4, 1, 0, paintServerStun, beginServerStun},
     {E::END_KIET_SUC_SERVER, 367, 35, 14, 0, 0, 1000, 2, 0, paintCentred, sitOnHead, updateWeary},
     {E::END_BEGIN_EFF_CHIEM_DAO, 0, 0, 0, 0, 0, 5, 1, 0, paintConquest, beginConquest},
     {E::END_KHANG_TAT_CA_SERVER, 368, 56, 92, 0, 0, 1000, 1, 0, paintImmune, beginImmune, lastSeconds},
     {E::END_THA_DEN, 369, 37, 59, 0, 0, 250, 1, 0, paintLantern, beginLantern, updateLantern},
-    {E::END_UPGRADE_6, 0, 0, 0, 0, 0, 20, 1, -1, paintCircle, beginCircle, updateCircle},
-    {E::END_UPGRADE_7, 0, 0, 0, 0, 0, 20, 1, -1, paintCircle, beginCircle, updateCircle},
+    {E::END_UPGRADE_6, 0, 0, 0, 0, 0, 20, 1, -1, paintCircle, create_upgrade6, updateCircle},
+    {E::END_UPGRADE_7, 0, 0, 0, 0, 0, 20, 1, -1, paintCircle, create_upgrade6, updateCircle},
     {E::END_TU_CHOI_TU_THAN, 381, 64, 35, 0, 0, 1000, 1, 0, paintRefusal, beginRefusal, updateRefusal},
     {E::END_FIRE_FULL_SET, 0, 0, 0, 0, 0, 15, 1, -1, paintSetFire, beginSetFire, slide},
     {E::END_THA_PHAO_HOA, 385, 15, 27, 0, 0, 130, 1, 0, paintFireworks, beginFireworks, updateFireworks},
-    {E::END_EF_VALENTINE_STAND, 0, 0, 0, 0, 0, 0, 1, 0, paintHeart, beginHeart, updateHeart},
-    {E::END_EF_HEART_CUBE, 396, 20, 20, 0, 0, 190, 1, 0, paintHeartCube, beginHeartCube, updateHeartCube},
+    {E::END_EF_VALENTINE_STAND, 0, 0, 0, 0, 0, 0, 1, 0, paintHeart, create_EE_Valentine_stand, updateHeart},
+    {E::END_EF_HEART_CUBE, 396, 20, 20, 0, 0, 190, 1, 0, paintHeartCube, create_EE_HEART_CUBE, updateHeartCube},
     {E::END_EF_HEART_CUBE_FRIST, 392, 101, 44, 0, 0, 190, 1, -1, paintHeartFoot, beginHeartFoot},
     {E::END_EF_FASHION_DARK_RING, 0, 0, 0, 0, 0, 0, 1, 0, nullptr, nullptr, updateDarkRing},
     {E::END_EF_FASHION_DARK_RING_2, 0, 0, 0, 0, 0, 0, 1, 0, nullptr, nullptr, updateDarkRing2},
     {E::END_TAIXIU, 0, 0, 0, 0, 0, 18, 1, 0, paintWord, beginDie, rise},
     {E::END_GOAL, 0, 0, 0, 0, 0, 0, 1, 0, paintGoal, beginGoal, updateGoal},
-    {E::END_EVENT_CATCH, 0, 0, 0, 0, 0, 0, 1, 0, paintThrow, beginItemThrow, updateItemThrow},
+    {E::END_EVENT_CATCH, 0, 0, 0, 0, 0, 0, 1, 0, paintItemThrow, create_Catch_Begin, updateItemThrow},
 };
 
 }  // namespace

@@ -25,7 +25,7 @@ void beginFist(E& e) {
     aim(e, 12);
     e.randomf = CRes::random(e.fraImgEff->nFrame);
 }
-bool updateFist(E& e) {
+bool updateENDFighter1(E& e) {
     const bool hits = e.f == e.fRemove && e.objTo;
     if (hits) {
         e.setAva(1, e.objTo);
@@ -55,7 +55,7 @@ void beginPunch(E& e) {
     e.x1000 = e.x + (isLeft(e) ? 5 : -5);
     if (e.typeSub == 3) e.fRemove = 4;
 }
-bool updatePunch(E& e) {
+bool updateFighter_6(E& e) {
     age(e, 2);
     if (e.f >= e.fRemove) return isEmpty(e);
     if (e.f % 2 == 0 && (e.typeSub == 2 || e.typeSub == 3)) addNear(e, 14, 19);
@@ -76,7 +76,7 @@ void beginBlade(E& e) {
     }
     aim(e, 12);
 }
-bool updateBlade(E& e) {
+bool updateSwordman9(E& e) {
     if (e.f == e.fRemove) {
         e.setAva(1, e.objTo);
         followAtTarget(e, E::END_SWORDMAN_7, e.fRemove > 2 ? 1 : 0);
@@ -112,7 +112,7 @@ void beginPan(E& e) {
     e.x1000 = e.x;
     e.y1000 = e.y;
 }
-bool updatePan(E& e) {
+bool updateENDChef2(E& e) {
     const bool isPan = e.typeEffect == E::END_CHEF_2;
     if (e.f == e.fRemove) {
         e.setAva(1, e.objTo);
@@ -217,7 +217,7 @@ bool updateOmen(E& e) {
     return endAfterLife(e);
 }
 
-void beginThunder(E& e) {
+void createClassNavigator(E& e) {
     e.fraImgSubEff = strip(26, 40, 20);
     follow(e, E::END_ROCK, 0, e.x, e.y);
 }
@@ -227,7 +227,7 @@ void paintThunder(E& e, mGraphics& g) {
 }
 
 void beginGusts(E& e) { e.fraImgEff = grid(243, 36, 36, 4); }
-bool updateGusts(E& e) {
+bool updateNavigator_4(E& e) {
     if (e.f < e.fRemove) {
         if (e.f % 2 == 0) addNear(e, 19, 19)->frame = CRes::random(2);
     } else if (e.f > e.fRemove && isEmpty(e)) {
@@ -238,7 +238,7 @@ bool updateGusts(E& e) {
 }
 void paintGusts(E& e, mGraphics& g) {
     eachPoint(e, [&](const Ref<Point>& p) {
-        e.fraImgEff->drawFrameNew(round(e.fraImgEff, p->f) + p->frame * 4, p->x, p->y, e.Dir, centre, g);
+        e.fraImgEff->drawFrameNew(round(e.fraImgEff, p->f + p->frame * 4), p->x, p->y, e.Dir, centre, g);
     });
 }
 void beginPillar(E& e) {
@@ -251,7 +251,7 @@ void paintPillar(E& e, mGraphics& g) { e.fraImgEff->drawFrameNew(e.mPlayFrame[e.
 
 // -- Shots and their sparks ------------------------------------------------------------------------------------------
 
-void beginBullet(E& e) {
+void createGunner10(E& e) {
     aim(e, 12);
     e.frame = e.setFrameAngle(CRes::angle(e.toX - e.x, e.toY - e.y));
 }
@@ -273,7 +273,7 @@ void addSparks(E& e, int count, int wide, int up, int kinds) {
         p->frame = CRes::random(kinds);
     }
 }
-void beginBlast(E& e) {
+void createGunner9(E& e) {
     if (e.typeSub == 1) e.fraImgEff = strip(107, 50, 54, 38, 41);
     e.fraImgSubEff = strip(110, 5, 5);
     e.fraImgSub2Eff = strip(109, 9, 9);
@@ -288,7 +288,7 @@ void paintBlast(E& e, mGraphics& g) {
 }
 
 // Rockets in three colours.
-void beginRockets(E& e) {
+void createGunnerS3_Lv4(E& e) {
     e.frame = e.typeSub == 2 ? 0 : e.typeSub == 1 ? 1 : CRes::random(2);
     const bool isPlainOne = e.frame == 0;
     e.fraImgEff = isPlainOne ? strip(108, 38, 38, 32, 32) : strip(113, 25, 25);
@@ -297,7 +297,7 @@ void beginRockets(E& e) {
     addSparks(e, 30, 6, 7, 3);
     if (e.frame == 1) eachPoint(e, [](const Ref<Point>& p) { p->fSmall = CRes::random(9); });
 }
-void beginGreatRockets(E& e) {
+void createGunnerS3_Lv6(E& e) {
     e.frame = e.typeSub != 0 ? e.typeSub : CRes::random(3);
     e.fraImgEff = e.frame == 1 ? cut(19, 5) : e.frame == 2 ? cut(50, 3) : strip(113, 25, 25);
     e.fraImgSubEff = e.frame == 1 ? strip(110, 5, 5) : e.frame == 2 ? strip(109, 9, 9) : grid(221, 5, 5, 4);
@@ -306,15 +306,16 @@ void beginGreatRockets(E& e) {
     if (e.frame == 1) eachPoint(e, [](const Ref<Point>& p) { p->fSmall = CRes::random(9); });
 }
 void paintRockets(E& e, mGraphics& g) {
-    if (e.f <= 9) e.fraImgEff->drawFrame(e.f / 2, e.x, e.y, e.Dir, centre, g);
+    if (e.f <= 9 && e.f / 2 < e.fraImgEff->nFrame) e.fraImgEff->drawFrame(e.f / 2, e.x, e.y, e.Dir, centre, g);
     eachPoint(e, [&](const Ref<Point>& p) {
         const auto& sheet = p->frame < 2 ? e.fraImgSubEff : e.fraImgSub2Eff;
         const int rows = std::max(sheet->maxNumFrame, 1);
-        sheet->drawFrameNew(p->f / 2 % rows + p->fSmall * rows, p->x, p->y, 0, centre, g);
+        // Not every sheet has a column for each colour.
+        sheet->drawFrameNew(round(sheet, p->f / 2 % rows + p->fSmall * rows), p->x, p->y, 0, centre, g);
     });
 }
 
-void beginFlames(E& e) {
+void create_Gunner_S2_L5(E& e) {
     e.fraImgSubEff = e.typeEffect == E::END_GUNNER_S2_L6 ? grid(78, 22, 28, 5) : strip(78, 22, 28);
     e.x += CRes::random_Am_0(5);
     e.y += CRes::random_Am_0(5);
@@ -353,7 +354,7 @@ void beginSweep(E& e) {
     p->fraImgEff = picture == 14 ? strip(14, 55, 55) : strip(16, 55, 55, 40, 40);
     follow(e, E::END_EFFECT_SKILL_1, 0, e.x, e.y);
 }
-bool updateSweep(E& e) {
+bool updateSwordman4(E& e) {
     sweep(e, [](const Ref<Point>& p) { return ++p->f >= p->fRe; });
     if (e.f == 2) {
         const auto p = add(e, e.x, e.y);
@@ -424,7 +425,7 @@ void paintLayers(E& e, mGraphics& g) {
     for (const int frame : e.mPlayFrameVip[e.f]) e.fraImgEff->drawFrameNew(frame, e.x, e.y, 0, centre, g);
 }
 
-void beginWaves(E& e) {
+void createSwordman_S3(E& e) {
     if (e.typeSub == 1) e.fraImgEff = strip(423, 32, 60);
     e.vx = isRight(e) ? 10 : -10;
     const int count = e.typeSub == 0 ? 3 : e.typeSub == 1 ? 4 : 0;
@@ -456,7 +457,7 @@ void addStroke(E& e, int speed) {
     const auto p = add(e, e.x, e.y, isLeft(e) ? -speed : speed);
     p->fRe = e.mPlayFrame.size();
 }
-void beginStrokes(E& e) {
+void createEndFighterS1L4(E& e) {
     struct Variant {
         Array<int> frames;
         int life, speed;
@@ -483,7 +484,7 @@ void paintStrokes(E& e, mGraphics& g) {
     });
 }
 
-void beginRings(E& e) {
+void createEND_Fighter_S1_Final(E& e) {
     if (e.typeSub >= 4 && GameCanvas::isLowGraOrWP_PvP()) e.typeSub = 0;
     switch (e.typeSub) {
         case 1:
@@ -522,7 +523,7 @@ void addRing(E& e, int count, int degrees, int wide, int high, bool isDeep, int 
         if (i % every == every - 1) follow(e, E::END_ROCK_NEW, 0, p->x, p->y);
     }
 }
-bool updateRings(E& e) {
+bool updateFighter_S1_Final(E& e) {
     if (e.f >= e.fRemove) e.removeEff();
     const bool isGreat = e.typeSub == 11;
     if (e.f == 3) addRing(e, 12, 30, 75, 45, isGreat || e.typeSub == 12, 1);
@@ -563,7 +564,7 @@ void beginArc(E& e) {
     if (e.typeSub == 3) e.fraImgSub2Eff = grid(326, 26, 26, 3);
     if (e.objMainEff) e.indexEff_1 = e.objMainEff->indexEff_1;
     e.fRemove = CRes::random(12, 20);
-    toss(e);
+    createEndBungmerang(e);
 }
 bool updateArc(E& e) {
     move(e);
@@ -586,7 +587,7 @@ void paintArc(E& e, mGraphics& g) {
 
 // -- Powers of a class -----------------------------------------------------------------------------------------------
 
-void beginGrenade(E& e) {
+void createClassGunner(E& e) {
     if (!e.objTo) {
         e.isRemove = true;
         return;
@@ -626,7 +627,7 @@ void paintGrenade(E& e, mGraphics& g) {
         e.fraImgEff->drawFrame(e.f / 3 % 3, shot->x, shot->y, 0, centre, g);
 }
 
-void beginSpirit(E& e) {
+void createClassSwordman(E& e) {
     e.fraImgSubEff = strip(183, 20, 54);
     aim(e, 18);
 }
@@ -720,40 +721,41 @@ void paintShots(E& e, mGraphics& g) {
 constexpr EndKind kinds[] = {
     {E::END_NAVIGATOR_1, 0, 0, 0, 0, 0, 0, 1, 0, paintArc, beginArc, updateArc},
     {E::END_GUN_SHOW, 12, 15, 15, 0, 0, 20, 1, 0, paintShots, beginBesideFigure, showShots},
-    {E::END_SWORDMAN_4, 0, 0, 0, 0, 0, 6, 2, 0, paintSweep, beginSweep, updateSweep},
-    {E::END_FIGHTER_1, 0, 0, 0, 0, 0, 0, 1, 0, paintFist, beginFist, updateFist},
+    {E::END_SWORDMAN_4, 0, 0, 0, 0, 0, 6, 2, 0, paintSweep, beginSweep, updateSwordman4},
+    {E::END_FIGHTER_1, 0, 0, 0, 0, 0, 0, 1, 0, paintFist, beginFist, updateENDFighter1},
     {E::END_SWORDMAN_SHOW, 0, 0, 0, 0, 0, 15, 1, 0, nullptr, beginShow, showBlade},
     {E::END_SWORDMAN_5, 0, 0, 0, 0, 0, 3, 2, 0, paintEdge, beginEdge},
     {E::END_SWORDMAN_7, 0, 0, 0, 0, 0, 8, 2, 0, paintCross, beginCross},
-    {E::END_FIGHTER_6, 68, 28, 44, 0, 0, 6, 2, 0, paintPunch, beginPunch, updatePunch},
+    {E::END_FIGHTER_6, 68, 28, 44, 0, 0, 6, 2, 0, paintPunch, beginPunch, updateFighter_6},
     {E::END_SWORDMAN_8, 70, 52, 60, 36, 41, 6, 1, 0, paintTwin, beginTwin},
-    {E::END_SWORDMAN_9, 72, 32, 60, 0, 0, 0, 2, 0, paintBlade, beginBlade, updateBlade},
-    {E::END_CHEF_2, 74, 60, 74, 0, 0, 20, 1, 0, paintPan, beginPan, updatePan},
+    {E::END_SWORDMAN_9, 72, 32, 60, 0, 0, 0, 2, 0, paintBlade, beginBlade, updateSwordman9},
+    {E::END_CHEF_2, 74, 60, 74, 0, 0, 20, 1, 0, paintPan, beginPan, updateENDChef2},
     {E::END_FIGHTER_SHOW, 0, 0, 0, 0, 0, 8, 1, 0, nullptr, beginShow, showFist},
-    {E::END_CHEF_5, 69, 14, 48, 0, 0, 20, 1, 0, paintPan, beginPan, updatePan},
+    {E::END_CHEF_5, 69, 14, 48, 0, 0, 20, 1, 0, paintPan, beginPan, updateENDChef2},
     {E::END_NAVIGATOR_5, 95, 32, 27, 0, 0, 8, 1, 0, paintCloud, beginCloud, updateCloud},
     {E::END_NAVIGATOR_6, 0, 0, 0, 0, 0, 6, 1, 0, paintStorm, beginStorm, updateStorm},
     {E::END_NAVIGATOR_7, 93, 64, 48, 41, 31, 4, 1, 0, paintCentred, nullptr, updateOmen},
     {E::END_CHEF_SHOW, 0, 0, 0, 0, 0, 9, 1, 0, nullptr, beginShow, showPan},
-    {E::END_SKILL_CLASS_NAVIGATOR, 24, 15, 240, 0, 0, 8, 1, 0, paintThunder, beginThunder},
-    {E::END_GUNNER_9, 108, 38, 38, 32, 32, 30, 2, 0, paintBlast, beginBlast},
-    {E::END_GUNNER_10, 112, 20, 14, 0, 0, 0, 1, 0, paintBullet, beginBullet, updateBullet},
+    {E::END_SKILL_CLASS_NAVIGATOR, 24, 15, 240, 0, 0, 8, 1, 0, paintThunder, createClassNavigator},
+    {E::END_GUNNER_9, 108, 38, 38, 32, 32, 30, 2, 0, paintBlast, createGunner9},
+    {E::END_GUNNER_10, 112, 20, 14, 0, 0, 0, 1, 0, paintBullet, createGunner10, updateBullet},
     {E::END_NAVIGATOR_SHOW, 27, 24, 24, 0, 0, 16, 1, 0, paintShowStorm, beginShowStorm},
-    {E::END_FIGHTER_S1_FINAL, 27, 24, 32, 0, 0, 10, 1, 0, paintRings, beginRings, updateRings},
+    {E::END_FIGHTER_S1_FINAL, 27, 24, 32, 0, 0, 10, 1, 0, paintRings, createEND_Fighter_S1_Final,
+     updateFighter_S1_Final},
     {E::END_SWORDMAN_14, 169, 52, 60, 40, 46, 4, 1, 0, paintPair, beginPair},
     {E::END_GUNNER_SEA_2, 106, 28, 28, 0, 0, 6, 2, 0, paintCentred},
-    {E::END_SKILL_CLASS_GUNNER, 188, 9, 16, 0, 0, 0, 1, 0, paintGrenade, beginGrenade, updateGrenade},
-    {E::END_SKILL_CLASS_SWORDMAN, 10, 40, 47, 0, 0, 0, 1, 0, paintSpirit, beginSpirit, updateSpirit},
-    {E::END_FIGHTER_S1_S4, 0, 0, 0, 0, 0, 7, 1, 0, paintStrokes, beginStrokes, updateStrokes},
-    {E::END_GUNNER_S3_LV4, 0, 0, 0, 0, 0, 30, 2, 0, paintRockets, beginRockets, fall},
+    {E::END_SKILL_CLASS_GUNNER, 188, 9, 16, 0, 0, 0, 1, 0, paintGrenade, createClassGunner, updateGrenade},
+    {E::END_SKILL_CLASS_SWORDMAN, 10, 40, 47, 0, 0, 0, 1, 0, paintSpirit, createClassSwordman, updateSpirit},
+    {E::END_FIGHTER_S1_S4, 0, 0, 0, 0, 0, 7, 1, 0, paintStrokes, createEndFighterS1L4, updateStrokes},
+    {E::END_GUNNER_S3_LV4, 0, 0, 0, 0, 0, 30, 2, 0, paintRockets, createGunnerS3_Lv4, fall},
     {E::END_SWORDMAN_S2_L5, 0, 0, 0, 0, 0, 0, 1, 0, paintLayers, beginLayers},
-    {E::END_SWORDMAN_S3_L5, 322, 32, 60, 0, 0, 12, 1, 0, paintWaves, beginWaves, updateWaves},
-    {E::END_NAVIGATOR_S1_L5, 0, 0, 0, 0, 0, 5, 1, 0, paintGusts, beginGusts, updateGusts},
+    {E::END_SWORDMAN_S3_L5, 322, 32, 60, 0, 0, 12, 1, 0, paintWaves, createSwordman_S3, updateWaves},
+    {E::END_NAVIGATOR_S1_L5, 0, 0, 0, 0, 0, 5, 1, 0, paintGusts, beginGusts, updateNavigator_4},
     {E::END_NAVIGATOR_S2_L5, 0, 0, 0, 0, 0, 0, 1, 0, paintPillar, beginPillar},
-    {E::END_GUNNER_S2_L5, 283, 22, 28, 0, 0, 0, 1, 0, paintFlames, beginFlames, updateFlames},
-    {E::END_LIGHTING_RED, 387, 24, 240, 0, 0, 8, 1, 0, paintThunder, beginThunder},
-    {E::END_GUNNER_S2_L6, 283, 22, 28, 0, 0, 0, 1, 0, paintFlames, beginFlames, updateFlames},
-    {E::END_GUNNER_S3_LV6, 0, 0, 0, 0, 0, 30, 2, 0, paintRockets, beginGreatRockets, fall},
+    {E::END_GUNNER_S2_L5, 283, 22, 28, 0, 0, 0, 1, 0, paintFlames, create_Gunner_S2_L5, updateFlames},
+    {E::END_LIGHTING_RED, 387, 24, 240, 0, 0, 8, 1, 0, paintThunder, createClassNavigator},
+    {E::END_GUNNER_S2_L6, 283, 22, 28, 0, 0, 0, 1, 0, paintFlames, create_Gunner_S2_L5, updateFlames},
+    {E::END_GUNNER_S3_LV6, 0, 0, 0, 0, 0, 30, 2, 0, paintRockets, createGunnerS3_Lv6, fall},
     {E::END_RONG_TAP, 403, 2, 0, 0, 0, 4, 1, 0, paintDragon},
     {E::END_LOI_NGUC, 411, 3, 0, 0, 0, 12, 1, 0, paintCore},
     {E::END_NAVIGATOR_S3_L6, 25, 80, 40, 0, 0, 15, 1, 0, paintGreatStorm, beginGreatStorm, updateStorm},

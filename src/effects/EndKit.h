@@ -112,7 +112,7 @@ inline void move(E& e) {
 }
 
 // Up into an arc, in hundredths of a pixel.
-inline void toss(E& e) {
+inline void createEndBungmerang(E& e) {
     const bool isHigh = e.typeSub == 1;
     e.vMax = 100;
     e.x *= 100;

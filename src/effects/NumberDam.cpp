@@ -14,7 +14,6 @@ using N = NumberDam;
 constexpr int centre = mGraphics::HCENTER | mGraphics::VCENTER;
 // Digits stand in columns of five; the last two frames are the separator and the minus.
 constexpr int inColumn = 5, separator = 10, minus = 11;
-constexpr int maxDigits = 11;
 
 // How the numbers of a kind are set: from digit to digit, how far right of their place they stand, and the word or
 // mark before them.
@@ -48,7 +47,7 @@ const Kind* find(int type) {
     return nullptr;
 }
 
-// The digits of a value from the right, up to eleven of them.
+// The digits of a value from the right.
 template <class Draw>
 void eachDigit(int64_t value, Draw draw) {
     const int count = N::checkLenght(value);
@@ -75,7 +74,7 @@ void paintWanted(mGraphics& g, int64_t value, int x, int y) {
 
 int NumberDam::checkLenght(int64_t value) {
     int digits = 1;
-    for (; value >= 10 && digits < maxDigits; value /= 10) digits++;
+    for (; value >= 10; value /= 10) digits++;
     return digits;
 }
 

@@ -43,7 +43,7 @@ void ScreenDoiQua::create() {
         PosY[size_t(k)] = y + h / 6 + k % 3 * (wItem + 3);
     }
 
-    cmdClose = make<iCommand>(T::close, doClose, self(this));
+    cmdClose = backCMD = make<iCommand>(T::close, doClose, self(this));
     cmdNhan = make<iCommand>(T::doiqua, doExchange, self(this));
     vecCmd = C::isTouch ? buttons({cmdClose, cmdNhan}) : buttons({});
     if (C::isTouch) {

@@ -12,6 +12,16 @@ namespace {
 // Goes when the pictures go.
 std::string recordOf(int index) { return "SUB_imagePart" + std::to_string(index); }
 
+Array<PartImage> readSlots(myReader& in, int type) {
+    Array<PartImage> pi(mPart::slots(type));
+    for (auto& slot : pi) {
+        slot.id = in.readShort();
+        slot.dx = in.readByte();
+        slot.dy = in.readByte();
+    }
+    return pi;
+}
+
 }  // namespace
 
 Ref<mPart> CharPartInfo::getPart(int index) {
@@ -31,17 +41,26 @@ Ref<mPart> CharPartInfo::getPart(int index) {
 void CharPartInfo::readPart(myReader& in) {
     const auto index = in.readShort();
     const auto type = in.readByte();
-    Array<PartImage> pi(mPart::slots(type));
-    for (auto& slot : pi) {
-        slot.id = in.readShort();
-        slot.dx = in.readByte();
-        slot.dy = in.readByte();
-    }
+    const auto pi = readSlots(in, type);
     if (pi.empty()) return;
     if (!hashMyPart->containsKey(index)) hashMyPart->put(index, make<mPart>());
     const auto& part = hashMyPart->get(index);
     part->type = type;
     part->pi = pi;
+}
+
+void CharPartInfo::loadPart(myReader& dis, int sizePart) {
+    guarded("the table of body parts", [&] {
+        myReader in(dis.readBytes(sizePart));
+        parts = Array<Ref<mPart>>(in.checkedCount(in.readShort()));
+        for (auto& place : parts) {
+            const auto part = make<mPart>();
+            part->type = in.readByte();
+            part->pi = readSlots(in, part->type);
+            if (part->pi.empty()) return;
+            place = part;
+        }
+    });
 }
 
 void CharPartInfo::takePart(const Bytes& data) {

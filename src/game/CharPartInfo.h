@@ -6,11 +6,14 @@
 // The body parts by number. What is missing is asked for, and drawn when it has come.
 struct CharPartInfo {
     inline static Ref<MyHashTable<mPart>> hashMyPart;
+    inline static Array<Ref<mPart>> parts;
 
     // Never empty, but its slots are until the server has sent them.
     static Ref<mPart> getPart(int index);
     // A part as the server sends it: number, type, slots. Fills the part that painters may already hold.
     static void readPart(myReader& in);
+    // A whole table of so many bytes, into `parts`. A part of an unknown type ends it.
+    static void loadPart(myReader& dis, int sizePart);
     // One has arrived. The device keeps it, as it keeps the pictures.
     static void takePart(const Bytes& data);
     // Is it here or on the device? Asks nobody.

@@ -132,7 +132,7 @@ public:
     static void addEffectSkillSpec(const Ref<MainSkill>& skill, const Ref<MainObject>& objkill);
     static void addLazer(int8_t type, int x, int y, int xto, int yto);
     static void addHightDataeff(int16_t type, int x, int y);
-    static void addEffectBuffNew(const Ref<MainObject>& obj, int16_t typeBuff, int16_t time);
+    static void addEffectBuffNew(const Ref<MainObject>& obj, int16_t typeBuff, int time);
     static void CreateEffOnMap(int8_t type, int x, int y, int dir, int8_t subtype);
     static Ref<Point> createPoint(const Ref<Point>& p);
 

@@ -106,7 +106,7 @@ void GameScreen::addHightDataeff(int16_t type, int x, int y) {
     vecHighDataEff->addElement(make<DataSkillEff>(type, x, y));
 }
 
-void GameScreen::addEffectBuffNew(const Owner& obj, int16_t typeBuff, int16_t time) {
+void GameScreen::addEffectBuffNew(const Owner& obj, int16_t typeBuff, int time) {
     const auto buff = make<MainBuff>(typeBuff);
     buff->obj = obj;
     buff->setTimeBuff(time);

@@ -74,6 +74,7 @@ void ObjectData::stop() {
     for (const auto& kind : kinds) *kind.cache = nullptr;
     asked = nullptr;
     CharPartInfo::hashMyPart = nullptr;
+    CharPartInfo::parts = {};
     SaveImageRMS::vecSaveImage = nullptr;
     SaveImageRMS::vecSaveImageAndroid = nullptr;
 }
@@ -139,7 +140,7 @@ Ref<mImage> ObjectData::getImageServerIOS(int id, int typeImage, const Images& h
     return mImage::createImage(path + ".png");
 }
 
-void ObjectData::setImage(int number, const Bytes& data) {
+void ObjectData::SetImage(int number, const Bytes& data) {
     const auto img = mImage::createImage(data, 0, 0);
     if (!img) return;
     if (setIdOK(number)) SaveImageRMS::vecSaveImage->addElement(make<idSaveImage>(number, data));
@@ -150,7 +151,7 @@ void ObjectData::setImage(int number, const Bytes& data) {
     asked->remove(number);
 }
 
-void ObjectData::setImageCharPart(int id, const Bytes& data) { setImage(wireNumber(id, CHAR_PART), data); }
+void ObjectData::setImageCharPart(int id, const Bytes& data) { SetImage(wireNumber(id, CHAR_PART), data); }
 
 bool ObjectData::setIdOK(int id) {
     return GameMidlet::DEVICE != GameMidlet::JAVA && GameMidlet::DEVICE != GameMidlet::WP;

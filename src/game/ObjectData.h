@@ -57,7 +57,7 @@ struct ObjectData {
     // The picture that comes with the game, if there is one.
     static Ref<mImage> getImageServerIOS(int id, int typeImage, const Images& hash);
     // A picture arrived, under its number on the wire: fills its entry and keeps it on the device.
-    static void setImage(int number, const Bytes& data);
+    static void SetImage(int number, const Bytes& data);
     // The same for a body part of the newer replies, whose number is the cache's.
     static void setImageCharPart(int id, const Bytes& data);
 

@@ -1,6 +1,7 @@
 #include "game/SaveRms.h"
 
 #include "engine/Secret.h"
+#include "game/GameScreen.h"
 #include "net/GlobalService.h"
 #include "platform/CRes.h"
 #include "platform/DataOutputStream.h"
@@ -9,24 +10,14 @@
 #include "ui/ListChar_Screen.h"
 #include "ui/LoginScreen.h"
 #include "ui/TField.h"
+#include "world/Player.h"
 
 namespace {
 
 constexpr int defaultServer = 0;
 
 void saveText(const std::string& name, const std::string& text) {
-    if (text.empty()) return;
-    guarded("save a text", [&] {
-        DataOutputStream out;
-        out.writeUTF(text);
-        CRes::saveRMS(name, out.toByteArray());
-    });
-}
-
-std::string loadText(const std::string& name) {
-    std::string text;
-    if (const auto data = CRes::loadRMS(name)) guarded("load a text", [&] { text = myReader(*data).readUTF(); });
-    return text;
+    if (!text.empty()) Rms::saveRMSString(name, text);
 }
 
 std::string sealed(const std::string& secret) {
@@ -111,17 +102,28 @@ std::string SaveRms::loadQuickAccount() {
 void SaveRms::saveUserLast(const std::string& user) { saveText("MAIN_user_last", user); }
 
 void SaveRms::loadUserLast() {
-    const auto name = loadText("MAIN_user_last");
+    const auto name = Rms::loadRMSString("MAIN_user_last");
     if (!name.empty()) userLast = TField::subString(name, 0, 9);
 }
 
 void SaveRms::saveIpLast(const std::string& ip) { saveText("MAIN_ip_last", ip); }
 
-std::string SaveRms::loadIpLast() { return loadText("MAIN_ip_last"); }
+std::string SaveRms::loadIpLast() { return Rms::loadRMSString("MAIN_ip_last"); }
 
 void SaveRms::saveData(const Bytes& data, const std::string& name) {
     // Rather no table than an old one under a new version: a missing one is asked for.
     if (!guarded("save a table", [&] { Rms::saveRMS("MAIN_" + name, data); })) Rms::deleteRecord("MAIN_" + name);
+}
+
+void SaveRms::saveDataeff(int16_t id, const Bytes& data) { CRes::saveRMS("dataeff_SKILL" + std::to_string(id), data); }
+
+void SaveRms::saveRMSPlayer(const std::string& name, const Bytes& data) {
+    if (const auto& hero = GameScreen::player) CRes::saveRMS(hero->name + name, data);
+}
+
+std::optional<Bytes> SaveRms::loadRMSPlayer(const std::string& name) {
+    const auto& hero = GameScreen::player;
+    return hero ? CRes::loadRMS(hero->name + name) : std::nullopt;
 }
 
 void SaveRms::saveVer(int version, const std::string& name) {

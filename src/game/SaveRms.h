@@ -49,6 +49,10 @@ struct SaveRms : Object {
     static Ref<DataInputStream> loadData(const std::string& name);
     // -1 when there is no such record.
     static int16_t loadVer(const std::string& name);
+    static void saveDataeff(int16_t id, const Bytes& data);
+    // A record of the character who is being played; there is none while nobody is.
+    static void saveRMSPlayer(const std::string& name, const Bytes& data);
+    static std::optional<Bytes> loadRMSPlayer(const std::string& name);
 
     // Send one setting to the server.
     static void saveHotKey();

@@ -56,7 +56,21 @@ void readHotKey(DataInputStream& in, const Ref<Hotkey>& hot) {
     }
 }
 
-void readFight(DataInputStream& in) {
+void loadAutoMp_Hp(DataInputStream& in) {
+    Player::isMPHP = in.readByte() == 1;
+    if (!Player::isMPHP) return;
+    MsgAutoMPHP::mp = in.readByte();
+    MsgAutoMPHP::hp = in.readByte();
+    MsgAutoMPHP::typeUu = in.readByte();
+}
+
+void loadAutoGetItem(DataInputStream& in) {
+    Player::isGetItem = in.readByte() == 1;
+    if (!Player::isGetItem) return;
+    for (auto& value : MsgAutoGetItem::mValue) value = in.readByte();
+}
+
+void loadAutoFire(DataInputStream& in) {
     Player::typeAutoFireMain = in.readByte();
     if (Player::typeAutoFireMain == -1) Player::AutoFireCur = -1;
     Player::typeAutoBuff = 0;
@@ -74,7 +88,7 @@ void readFight(DataInputStream& in) {
     Player::AutoRevice = in.readByte();
 }
 
-void readUniforms(DataInputStream& in) {
+void loadUniform(DataInputStream& in) {
     const int n = in.readByte();
     for (int i = 0; i < n; i++) {
         const auto set = make<Uniform>();
@@ -90,17 +104,9 @@ void read(int slot, DataInputStream& in) {
     using R = SaveRms;
     switch (slot) {
         case R::RMS_SER_AUTO_MP_HP:
-            Player::isMPHP = in.readByte() == 1;
-            if (!Player::isMPHP) return;
-            MsgAutoMPHP::mp = in.readByte();
-            MsgAutoMPHP::hp = in.readByte();
-            MsgAutoMPHP::typeUu = in.readByte();
-            return;
+            return loadAutoMp_Hp(in);
         case R::RMS_SER_AUTO_GET_ITEM:
-            Player::isGetItem = in.readByte() == 1;
-            if (!Player::isGetItem) return;
-            for (auto& value : MsgAutoGetItem::mValue) value = in.readByte();
-            return;
+            return loadAutoGetItem(in);
         case R::RMS_SER_AUTO_MATERIAL:
             Player::isAutoMaterial = in.readByte();
             return;
@@ -108,9 +114,9 @@ void read(int slot, DataInputStream& in) {
             GameScreen::indexHelp = in.readShort();
             return;
         case R::RMS_SER_AUTO_FIRE:
-            return readFight(in);
+            return loadAutoFire(in);
         case R::RMS_SER_UNIFORM:
-            return readUniforms(in);
+            return loadUniform(in);
         case R::RMS_SER_SKILL_BUFF:
             GameScreen::isShowSkillBuff = in.readByte() == 1;
             return;

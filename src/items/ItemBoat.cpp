@@ -27,7 +27,7 @@ void ItemBoat::paintPartBoat(mGraphics& g, int16_t idImage, int type, int x, int
     const int water = y + Boat::hlech, isOdd = GameCanvas::gameTick / 6 % 2;
     const auto ahead = [&](int distance) { return Dir == MainObject::DIR_RIGHT ? x + distance : x - distance; };
     if (type >= flags) {
-        if (const auto& all = Boat::fraPirateOrvane)
+        if (const auto& all = Boat::fraPirateFlag)
             all->drawFrame(2 * (type - flags) + isOdd, ahead(4), water - dy - 57, Dir, standing, g);
         return;
     }

@@ -81,15 +81,11 @@ void MapOff_Strait::updateStrait() {
     updateSongBien();
     if (isFinish) {
         addEffSongTuong();
-        scroll(vecEffSongTuong);
+        updateEffSongTuong();
         return hero()->updateStraitFinish();
     }
-    backwards(vecEffDie, [](int i) {
-        const auto& puff = vecEffDie->elementAt(i);
-        puff->update();
-        if (GameCanvas::gameTick % 2 == 0 && ++puff->fSmall == sprayLife) vecEffDie->removeElementAt(i);
-    });
-    scroll(vecEffSongTuong);
+    updateEffDie();
+    updateEffSongTuong();
     addDaBien();
     updateDaBien();
     guarded("the ship in the strait", [] { hero()->updateMapStrait(); });
@@ -101,13 +97,21 @@ void MapOff_Strait::updateStrait() {
     reportTimeOut();
 }
 
+void MapOff_Strait::updateEffDie() {
+    backwards(vecEffDie, [](int i) {
+        const auto& puff = vecEffDie->elementAt(i);
+        puff->update();
+        if (GameCanvas::gameTick % 2 == 0 && ++puff->fSmall == sprayLife) vecEffDie->removeElementAt(i);
+    });
+}
+
 // Spray at the coast goes with it.
-void MapOff_Strait::scroll(const Ref<mVector<Point>>& list) {
-    backwards(list, [&](int i) {
-        const auto& p = list->elementAt(i);
+void MapOff_Strait::updateEffSongTuong() {
+    backwards(vecEffSongTuong, [](int i) {
+        const auto& p = vecEffSongTuong->elementAt(i);
         p->x2 -= vxHardcodeStrait;
         p->y2 = slope(p->x2);
-        if (GameCanvas::gameTick % 2 == 0 && ++p->fSmall == sprayLife) list->removeElementAt(i);
+        if (GameCanvas::gameTick % 2 == 0 && ++p->fSmall == sprayLife) vecEffSongTuong->removeElementAt(i);
     });
 }
 

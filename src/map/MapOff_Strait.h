@@ -42,7 +42,8 @@ private:
     static void loadImgStrait();
     // How far down the coast is, so many pixels along it.
     static int slope(int along);
-    static void scroll(const Ref<mVector<Point>>& list);
+    static void updateEffDie();
+    static void updateEffSongTuong();
     static void addRock();
     static void addDaBien();
     static void updateSongTuong();

@@ -91,7 +91,7 @@ public:
     bool isOver() const { return tcp.isOver(); }
     // There is something to send.
     void wake() {
-        tcp.post([this] { sendNext(); });
+        tcp.post([this] { doSendMessage(); });
     }
 
 private:
@@ -109,7 +109,7 @@ private:
     void received(const int8_t* data, size_t size) {
         try {
             reader.feed(data, size, [this](int8_t command, Bytes payload) {
-                if (command == Cmd_Message::GET_SESSION_ID) return takeKey(payload);
+                if (command == Cmd_Message::GET_SESSION_ID) return getKey(payload);
                 const std::lock_guard guard(state.lock);
                 if (isCurrent()) state.received.push_back({{command, std::move(payload)}});
             });
@@ -119,14 +119,14 @@ private:
         }
     }
 
-    void takeKey(const Bytes& payload) {
+    void getKey(const Bytes& payload) {
         if (key) return engine::log("a second session key is ignored");
         key = SessionKey::fromReply(payload);
         reader.setKey(*key);
-        sendNext();
+        doSendMessage();
     }
 
-    void sendNext() {
+    void doSendMessage() {
         Bytes frame;
         {
             const std::lock_guard guard(state.lock);
@@ -154,7 +154,7 @@ private:
                 return;
             }
         }
-        sendNext();
+        doSendMessage();
     }
 
     void lost(const std::string& why) {

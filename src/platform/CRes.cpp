@@ -16,18 +16,22 @@ constexpr std::array<int16_t, 91> sines = {
     859, 868, 878,  887,  896,  904,  912,  920,  928,  935,  943,  949,  956,  962,  968, 974, 979, 984, 989,
     994, 998, 1002, 1005, 1008, 1011, 1014, 1016, 1018, 1020, 1022, 1023, 1023, 1024, 1024};
 
-constexpr auto cosines = [] {
-    std::array<int16_t, 91> table{};
-    for (size_t i = 0; i <= 90; i++) table[i] = sines[90 - i];
-    return table;
-}();
+struct Tables {
+    std::array<int16_t, 91> cos{};
+    std::array<int32_t, 91> tan{};
+};
 
-constexpr auto tangents = [] {
-    std::array<int32_t, 91> table{};
-    for (size_t i = 0; i < 90; i++) table[i] = sines[i] * 1024 / cosines[i];
-    table[90] = 1'000'000'000;
-    return table;
-}();
+constexpr Tables loadSinCos() {
+    Tables made;
+    for (size_t i = 0; i <= 90; i++) {
+        made.cos[i] = sines[90 - i];
+        made.tan[i] = i < 90 ? sines[i] * 1024 / made.cos[i] : 1'000'000'000;
+    }
+    return made;
+}
+
+constexpr auto cosines = loadSinCos().cos;
+constexpr auto tangents = loadSinCos().tan;
 
 }  // namespace
 
@@ -68,6 +72,20 @@ int CRes::getcos(int a) {
     if (i < 180) return -cosines[size_t(180 - i)];
     if (i < 270) return -cosines[size_t(i - 180)];
     return cosines[size_t(360 - i)];
+}
+
+int CRes::gettan(int a) {
+    const int i = fixangle(a);
+    if (i < 90) return tangents[size_t(i)];
+    if (i < 180) return -tangents[size_t(180 - i)];
+    if (i < 270) return tangents[size_t(i - 180)];
+    return -tangents[size_t(360 - i)];
+}
+
+int CRes::subangle(int a1, int a2) {
+    const int turn = a2 - a1;
+    if (turn < -180) return turn + 360;
+    return turn > 180 ? turn - 360 : turn;
 }
 
 int CRes::atan(int64_t a) {

@@ -36,12 +36,16 @@ struct CRes {
     static int fixangle(int angle);
     static int getsin(int a);
     static int getcos(int a);
+    static int gettan(int a);
+    // The shorter turn from one direction to another, -180 to 180.
+    static int subangle(int a1, int a2);
     // The smallest whole degree whose tangent reaches a / 1024.
     static int atan(int64_t a);
     // The direction of a vector, 0 to 360.
     static int angle(int dx, int dy);
 
     static int abs(int a) { return a < 0 ? int(-int64_t(a)) : a; }
+    static int64_t absLong(int64_t a) { return a < 0 ? int64_t(0 - uint64_t(a)) : a; }
     // Near the root, by up to one and a half; distances in the game count on exactly these values.
     static int sqrt(int a);
     // The distance along the axes.

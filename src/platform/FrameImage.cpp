@@ -109,19 +109,27 @@ bool FrameImage::ready() {
     return false;
 }
 
+// A negative frame is a way to ask for none.
+bool FrameImage::has(int idx, mGraphics& g) const {
+    if (idx >= nFrame && g.onCutOutside) {
+        const int column = isGrid ? quot(idx, maxNumFrame) : 0;
+        g.onCutOutside(imgFrame, column * frameWidth, (idx - column * maxNumFrame) * frameHeight, frameWidth,
+                       frameHeight);
+    }
+    return idx >= 0 && idx < nFrame;
+}
+
 void FrameImage::drawCell(int column, int row, int x, int y, int trans, int anchor, mGraphics& g) {
     g.drawRegion(imgFrame, column * frameWidth, row * frameHeight, frameWidth, frameHeight, trans, float(x), float(y),
                  anchor);
 }
 
 void FrameImage::drawFrame(int idx, int x, int y, int trans, int anchor, mGraphics& g) {
-    if (!ready() || idx < 0 || idx >= nFrame) return;
-    drawCell(0, idx, x, y, trans, anchor, g);
+    if (ready() && has(idx, g)) drawCell(0, idx, x, y, trans, anchor, g);
 }
 
 void FrameImage::drawFrameNew(int idx, int x, int y, int trans, int anchor, mGraphics& g) {
-    if (!ready() || idx < 0 || idx >= nFrame) return;
-    drawCell(quot(idx, maxNumFrame), rest(idx, maxNumFrame), x, y, trans, anchor, g);
+    if (ready() && has(idx, g)) drawCell(quot(idx, maxNumFrame), rest(idx, maxNumFrame), x, y, trans, anchor, g);
 }
 
 void FrameImage::drawFrameNew_BeginSuper(int idx, int x, int y, int trans, int anchor, mGraphics& g) {

@@ -50,6 +50,7 @@ private:
     // Is there a picture to draw from? When it has only just come, it is cut and shows from the next draw on.
     bool ready();
     void cut();
+    bool has(int idx, mGraphics& g) const;
     void drawCell(int column, int row, int x, int y, int trans, int anchor, mGraphics& g);
 
     // A strip is a grid of one column, whichever of the two is used to draw it.

@@ -22,6 +22,9 @@ public:
     void checkZoomLevel();
     static int getWidth();
     static int getHeight();
+    // The same in logical pixels, with what the zoom level leaves over added.
+    static int getWidthz() { return getWidth() / mGraphics::zoomLevel + getWidth() % mGraphics::zoomLevel; }
+    static int getHeightz() { return getHeight() / mGraphics::zoomLevel + getHeight() % mGraphics::zoomLevel; }
     void setChildCanvas(const Ref<GameCanvas>& canvas);
 
     // Set and clear the slots that belong to the keys of a PC. True when the key has no other meaning.

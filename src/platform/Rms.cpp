@@ -1,10 +1,14 @@
 #include "platform/Rms.h"
 
+#include <charconv>
+#include <stdexcept>
+
 #include "engine/Files.h"
 #include "engine/Log.h"
 #include "engine/MainThread.h"
 #include "platform/CRes.h"
 #include "platform/mGraphics.h"
+#include "platform/myWriter.h"
 
 using engine::MainThread;
 
@@ -59,8 +63,46 @@ int Rms::loadRMSInt2(const std::string& name) {
     return data && !data->empty() ? data->front() : -1;
 }
 
-void Rms::deleteRecord(const std::string& name) {
-    guarded("loi xoa RMS --------------------------", [&] { engine::Files::remove(zoomPrefix() + name); });
+void Rms::saveRMSInt(const std::string& name, int x) { saveRMSInt2(zoomPrefix() + name, x); }
+int Rms::loadRMSInt(const std::string& name) { return loadRMSInt2(zoomPrefix() + name); }
+
+void Rms::saveRMSString(const std::string& name, const std::string& text) {
+    guarded("save a text", [&] {
+        myWriter out;
+        out.writeUTF(text);
+        saveRMS(name, out.getData());
+    });
+}
+
+std::string Rms::loadRMSString(const std::string& name) {
+    std::string text;
+    if (const auto data = loadRMS(name)) guarded("load a text", [&] { text = myReader(*data).readUTF(); });
+    return text;
+}
+
+std::string Rms::ByteArrayToString(const Bytes& data) {
+    constexpr std::string_view digits = "0123456789ABCDEF";
+    std::string hex;
+    for (const uint8_t byte : data) hex += {digits[byte / 16], digits[byte % 16]};
+    return hex;
+}
+
+Bytes Rms::StringToByteArray(const std::string& hex) {
+    Bytes data;
+    for (size_t i = 0; i < hex.size(); i += 2) {
+        const char* const pair = hex.data() + i;
+        uint8_t byte = 0;
+        if (i + 1 == hex.size() || std::from_chars(pair, pair + 2, byte, 16).ptr != pair + 2)
+            throw std::invalid_argument("not pairs of hexadecimal digits");
+        data.push_back(int8_t(byte));
+    }
+    return data;
+}
+
+void Rms::deleteRecord(const std::string& name) { DeleteStorage(zoomPrefix() + name); }
+
+void Rms::DeleteStorage(const std::string& file) {
+    guarded("loi xoa RMS --------------------------", [&] { engine::Files::remove(file); });
 }
 
 void Rms::clearRMS() {

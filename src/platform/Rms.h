@@ -16,8 +16,22 @@ struct Rms {
     // A record of one byte, for all zoom levels; -1 when it is missing.
     static void saveRMSInt2(const std::string& name, int x);
     static int loadRMSInt2(const std::string& name);
+    // The same for one zoom level.
+    static void saveRMSInt(const std::string& name, int x);
+    static int loadRMSInt(const std::string& name);
+    // A record of one text; empty when it is missing or damaged. A failure is only logged.
+    static void saveRMSString(const std::string& name, const std::string& text);
+    static std::string loadRMSString(const std::string& name);
+    static void saveIP(const std::string& address) { saveRMSString("NRIPlink", address); }
+    static std::string loadIP() { return loadRMSString("NRIPlink"); }
+
+    // Two capital hexadecimal digits a byte, and back; anything but such digits throws.
+    static std::string ByteArrayToString(const Bytes& data);
+    static Bytes StringToByteArray(const std::string& hex);
 
     static void deleteRecord(const std::string& name);
+    // By the name of its file, as the operations with a 2 name it.
+    static void DeleteStorage(const std::string& file);
     // Deletes what a new version of the server's pictures makes old.
     static void clearRMS();
     // Deletes every record.

@@ -164,6 +164,7 @@ void mGraphics::drawRegion(const Ref<mImage>& img, int x0, int y0, int w, int h,
                            int anchor) {
     engine::Texture* texture = textureOf(img);
     if (!texture || w <= 0 || h <= 0) return;
+    if (onCutOutside && (x0 < 0 || y0 < 0 || x0 + w > img->w || y0 + h > img->h)) onCutOutside(img, x0, y0, w, h);
     const engine::Box region{zoomLevel * x0, zoomLevel * y0, zoomLevel * w, zoomLevel * h};
     const int turn = turnOf(transform);
     int shownW = region.w, shownH = region.h;

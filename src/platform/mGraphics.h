@@ -83,6 +83,8 @@ public:
     int translateX = 0, translateY = 0;
     bool isClip = false;
     bool isTranslate = true;
+    // Is told of each cut that reaches beyond its picture. In the game such a frame is just not seen.
+    void (*onCutOutside)(const Ref<mImage>& img, int x0, int y0, int w, int h) = nullptr;
 
 private:
     struct Clip;

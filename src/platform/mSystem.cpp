@@ -1,9 +1,17 @@
 #include "platform/mSystem.h"
 
+#include <ctime>
+
 #include "engine/Clock.h"
 #include "engine/Log.h"
 
 int64_t mSystem::currentTimeMillis() { return engine::Clock::now(); }
+
+int mSystem::currentHour() {
+    const auto seconds = std::time_t(currentTimeMillis() / 1000);
+    const auto* const local = std::localtime(&seconds);
+    return local ? local->tm_hour : 0;
+}
 
 void mSystem::outz(const std::string& line) { engine::logRarely(line); }
 void mSystem::println(const std::string& line) { engine::logRarely(line); }

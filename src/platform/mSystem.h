@@ -8,6 +8,8 @@
 struct mSystem {
     // Milliseconds since 1970, UTC.
     static int64_t currentTimeMillis();
+    // By the device's own time zone, 0 to 23.
+    static int currentHour();
     // The place to let go of what nothing uses any more.
     // Nothing waits for it here: pictures and sounds go with their last holder.
     static void gc() {}

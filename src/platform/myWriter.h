@@ -13,6 +13,9 @@ public:
     void writeLong(int64_t v) { number(uint64_t(v), 8); }
     // A text that its reader could not read back (more than 32767 bytes) throws and writes nothing.
     void writeUTF(std::string_view text);
+    // The count of characters, then the low byte of each: for texts in Latin letters only.
+    void writeString(std::string_view text);
+    void writeChar(char16_t letter) { writeShort(letter & 0xFF); }
     void write(const Bytes& data) { bytes.insert(bytes.end(), data.begin(), data.end()); }
     const Bytes& getData() const { return bytes; }
     int size() const { return int(bytes.size()); }

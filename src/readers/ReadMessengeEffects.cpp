@@ -147,8 +147,8 @@ void readSpecial(myReader& in, const Ref<Obj>& obj, int8_t kind, int time) {
             if (obj == S::player) closeTabs();
             return obj->addEffBuff(MainSkill::BUFF_SHOW, Effect_Skill::EFF_BUFF_2, 0);
         case R::EFF_GET_MONEY_VUON_CAM:
-            obj->x = int16_t(in.readShort() * LoadMap::wTile);
-            obj->y = int16_t(in.readShort() * LoadMap::wTile);
+            obj->x = in.readShort() * LoadMap::wTile;
+            obj->y = in.readShort() * LoadMap::wTile;
             return obj->addEffBuff(MainSkill::BUFF_SHOW, Effect_Skill::EFF_GET_MONEY, time);
         case R::EFF_BI_BE:
             return S::addEffectEnd(End::END_EFF_BI_BE, 0, obj->x, obj->y, 0, int8_t(0), obj);
@@ -163,7 +163,7 @@ void readSpecial(myReader& in, const Ref<Obj>& obj, int8_t kind, int time) {
             return S::addEffectEnd_ObjTo(End::END_EF_HEART_CUBE, 0, obj->x, obj->y - 2, obj->ID, obj->typeObject, 0,
                                          obj);
         case R::EFF_DECREASE_POWER:
-            return S::addEffectBuffNew(obj, MainBuff::BUFF_DECREASE_DAMAGE, int16_t(time * 100));
+            return S::addEffectBuffNew(obj, MainBuff::BUFF_DECREASE_DAMAGE, time * 100);
         case R::EFF_AURA:
             return readAuras(in, *obj);
         case R::EFF_TEST_SKILL_ID:
@@ -212,7 +212,7 @@ void showBig(const Ref<Obj>& obj, int64_t value, int8_t colour) {
 
 // Beside one of its kind that still runs.
 void addState(const Ref<Obj>& obj, int16_t state, int time) {
-    if (obj) obj->vecEffspec->addElement(make<Effect_Spec>(obj, state, int16_t(time)));
+    if (obj) obj->vecEffspec->addElement(make<Effect_Spec>(obj, state, time));
 }
 
 void endSkillCooldowns() {
@@ -255,24 +255,27 @@ void ReadMessenge::Buff(const Ref<Message>& msg) {
     const auto category = in.readByte();
     const auto count = in.readByte();
     if (isShown && caster && caster != S::player) caster->addEffBuff(MainSkill::BUFF_NOR, effect, 0);
-    const auto buff = make<MainBuff>(type);
-    buff->setTimeBuff(duration);
-    buff->setData(icon);
-    std::vector<Ref<Obj>> bearers;
+    std::vector<std::pair<Ref<Obj>, Ref<MainBuff>>> bearers;
     for (int i = 0; i < count; i++) {
         const auto target = Obj::get_Object(in.readShort(), category);
         if (!target) continue;
+        // Each has its own: a buff moves its particles, and knows where its bearer stands.
+        const auto buff = make<MainBuff>(type);
+        buff->setTimeBuff(duration);
+        buff->setData(icon);
         if (target == S::player) readAttributes(in, buff->vecInfoAtt);
         buff->setObjc(target);
         target->AddBuff(buff);
-        bearers.push_back(target);
+        bearers.emplace_back(target, buff);
     }
     if (in.readByte() != otherShape) return;
     const auto head = in.readShort();
     const auto body = in.readShort();
     const auto leg = in.readShort();
-    buff->setRelicBuff(head, body, leg);
-    for (const auto& bearer : bearers) bearer->checkBuffRelic();
+    for (const auto& [bearer, buff] : bearers) {
+        buff->setRelicBuff(head, body, leg);
+        bearer->checkBuffRelic();
+    }
 }
 
 void ReadMessenge::SkillSpec(const Ref<Message>& msg) {
@@ -363,7 +366,7 @@ void ReadMessenge::Eff_Kich_An(const Ref<Message>& msg) {
             return showBig(owner, ownersValue, EffectNum::COLOR_BIG_NUMBER_SMALL_EFF_R);
         case EFF_KICK_LA_CHAN:
         case EFF_KICK_GIAI_PHONG_NANG_LUONG:
-            if (target) target->addEffSpec(state, int16_t(targetsValue));
+            if (target) target->addEffSpec(state, targetsValue);
             return;
         case EFF_KICK_KHOA_NANG_LUONG:
             return showBig(target, -int64_t(targetsValue), EffectNum::COLOR_BIG_NUMBER_SMALL_EFF_B);

@@ -28,7 +28,7 @@ void ReadMessenge::loadImage(const Ref<Message>& msg) {
     auto& in = msg->reader();
     const auto number = in.readShort();
     const auto data = in.readBytes(in.available());
-    ObjectData::setImage(number, data);
+    ObjectData::SetImage(number, data);
 }
 
 void ReadMessenge::LoadImageNew(const Ref<Message>& msg) {

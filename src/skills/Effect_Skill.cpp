@@ -56,12 +56,20 @@ void Effect_Skill::create(int typeKill, int subtype, const Ref<MainObject>& objE
     subType = subtype;
     vecObjsBeFire = vec;
     objFireMain = objEffFire;
-    objBeFireMain = targetAt(*this, 0);
     timeBegin = GameCanvas::timeNow;
-    if (!objFireMain || !objBeFireMain) return;
+    if (!objFireMain) return;
     // The hero strikes before the server has judged it, except where the fight is only played here.
-    isEff = isMine(*this) && LoadMap::specMap != LoadMap::MAP_TRAIN;
+    isEff = (isMine(*this) && LoadMap::specMap != LoadMap::MAP_TRAIN) || !hasResults(vec);
     areResultsDue = !isEff;
+    put(*this, {x, y});
+    aim();
+}
+
+// At the first target that is still there; its record becomes the first.
+void Effect_Skill::aim() {
+    objBeFireMain = firstTarget(vecObjsBeFire);
+    if (!objBeFireMain) return;
+    while (targetAt(*this, 0) != objBeFireMain) vecObjsBeFire->removeElementAt(0);
     const Spot to = middle(objBeFireMain);
     setPosition(x, y, to.x, to.y);
     if (objBeFireMain == objFireMain) return;
@@ -103,7 +111,12 @@ void Effect_Skill::applyResults() {
 }
 
 bool Effect_Skill::CreateEffectSkill() {
-    if (checkNullObject(3)) return false;
+    if (objFireMain && vecObjsBeFire && !hasTarget(*this)) aim();
+    if (checkNullObject(3)) {
+        // Its caster may have left, but has struck.
+        if (areResultsDue) removeEff();
+        return false;
+    }
     isAddSound = isMine(*this) || chance(3);
     am_duong = Dir == MainObject::DIR_RIGHT ? 1 : -1;
     objMainEff = objFireMain;

@@ -9,6 +9,8 @@ class Effect_Skill : public MainEffect {
 public:
     static constexpr int EFF_NORMAL = 0;
     static constexpr int EFF_DAN_FOCUS = -1;
+    // Nothing but its hits: what is left of a cast that was cut short.
+    static constexpr int EFF_UNSEEN = -2;
     static constexpr int EFF_FIGHTER_S1_L1 = 21, EFF_FIGHTER_S1_L2 = 33, EFF_FIGHTER_S1_L3 = 83,
                          EFF_FIGHTER_S1_L4 = 180, EFF_FIGHTER_S1_L5 = 212, EFF_FIGHTER_S1_L6 = 271,
                          EFF_FIGHTER_S1_L7 = 271;
@@ -144,6 +146,9 @@ public:
 
     // --- What the hits do ---
 
+    // The first of them that is still there; may be empty.
+    static Ref<MainObject> firstTarget(const Ref<mVector<Object_Effect_Skill>>& vec);
+    static bool hasResults(const Ref<mVector<Object_Effect_Skill>>& vec);
     // Lowers the targets' hit points, and shows it when isAdd. Records of the gone leave the list.
     static void setHP_New(const Ref<mVector<Object_Effect_Skill>>& vec, const Ref<MainObject>& objFire, bool isAdd);
     void AddNumAndEffPlus(const Ref<mVector<Object_Effect_Skill>>& vec);
@@ -190,6 +195,7 @@ public:
 
 private:
     void makeLists();
+    void aim();
     bool isTooCostly() const;
     void shoveNearTargets();
     void applyResults();

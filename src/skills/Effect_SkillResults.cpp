@@ -57,12 +57,27 @@ void dieIfSpent(const Someone& obj, const Someone& killer) {
 
 }  // namespace
 
+Someone Effect_Skill::firstTarget(const Hits& vec) {
+    for (int i = 0; vec && i < vec->size(); i++) {
+        const auto& hit = vec->elementAt(i);
+        const auto target = hit ? MainObject::get_Object(hit->ID, hit->tem) : nullptr;
+        if (target && !target->returnAction()) return target;
+    }
+    return {};
+}
+
+bool Effect_Skill::hasResults(const Hits& vec) {
+    for (int i = 0; vec && i < vec->size(); i++)
+        if (const auto& hit = vec->elementAt(i); hit && hit->hasResults) return true;
+    return false;
+}
+
 void Effect_Skill::setHP_New(const Hits& vec, const Someone& objFire, bool isAdd) {
     for (int i = 0; vec && i < vec->size(); i++) {
         const auto hit = vec->elementAt(i);
         const auto target = MainObject::get_Object(hit->ID, hit->tem);
         if (!target) vec->removeElementAt(i--);
-        if (!target || target->Action == MainObject::AC_DIE) continue;
+        if (!target || !hit->hasResults || target->Action == MainObject::AC_DIE) continue;
         // Hits may show in another order than they were dealt: none of them heals.
         if (hit->hpLast < target->Hp) target->Hp = hit->hpLast;
         if (!isAdd) continue;
@@ -138,18 +153,19 @@ int Effect_Skill::HasHapThuEffPlus(const Ref<Hit>& objEff, const Someone& obj, c
     return -1;
 }
 
+// Each result takes the place of the target that the hero had picked; the server may have hit others as well.
 void Effect_Skill::replaceHP(const Hits& vec) {
-    for (int i = 0; vecObjsBeFire && i < vecObjsBeFire->size(); i++) {
-        const auto& own = vecObjsBeFire->elementAt(i);
-        for (int k = 0; k < vec->size(); k++) {
-            const auto& result = vec->elementAt(k);
-            if (result->ID != own->ID) continue;
-            logDamage(*result);
-            own->setHP(result->hpShow, own->hpLast, result->hpMagic);
-            own->mEffTypePlus = result->mEffTypePlus;
-            own->mEff_HP_Plus = result->mEff_HP_Plus;
-            own->mEff_Time_Plus = result->mEff_Time_Plus;
-            break;
-        }
+    for (int k = 0; vecObjsBeFire && k < vec->size(); k++) {
+        const auto& result = vec->elementAt(k);
+        logDamage(*result);
+        const auto waitsForIt = [&](const Ref<Hit>& own) {
+            return own->ID == result->ID && own->tem == result->tem && !own->hasResults;
+        };
+        int place = 0;
+        while (place < vecObjsBeFire->size() && !waitsForIt(vecObjsBeFire->elementAt(place))) place++;
+        if (place < vecObjsBeFire->size())
+            vecObjsBeFire->setElementAt(result, place);
+        else
+            vecObjsBeFire->addElement(result);
     }
 }

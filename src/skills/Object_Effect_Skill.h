@@ -12,11 +12,14 @@ public:
         this->hpShow = hpShow;
         this->hpLast = hpLast;
         this->hpMagic = hpMagic;
+        hasResults = true;
     }
 
     int16_t ID = 0;
     // Its category.
     int8_t tem = 0;
+    // Without them it only names a target.
+    bool hasResults = false;
     // The damage that is shown (0 is a miss), a second number beside it, and what is left afterwards.
     int hpShow = 0, hpMagic = 0, hpLast = 0;
     // Further effects of the hit, with an amount and a time for each.

@@ -6,6 +6,7 @@
 #include "game/GameScreen.h"
 #include "net/GlobalService.h"
 #include "platform/DataInputStream.h"
+#include "skills/Effect_Skill.h"
 #include "skills/Object_Effect_Skill.h"
 #include "skills/Plashdata.h"
 #include "ui/GameCanvas.h"
@@ -38,7 +39,7 @@ void release(const Plash& cast) {
 void Plash::create(const Ref<MainSkill>& skill, const Ref<MainObject>& obj,
                    const Ref<mVector<Object_Effect_Skill>>& vec) {
     if (vec && vec->size() > 0) {
-        const auto target = MainObject::get_Object(vec->firstElement()->ID, vec->firstElement()->tem);
+        const auto target = Effect_Skill::firstTarget(vec);
         // Without a timeline the first step ends the cast.
         if (!target) return keep(skill, obj, vec);
         if (target != obj)
@@ -88,6 +89,8 @@ int Plash::update() {
     }
     return posture(*this);
 }
+
+bool Plash::isReleased() const { return fAddEff == released; }
 
 void Plash::readDataPlash(const Ref<DataInputStream>& iss) {
     guarded("a timeline", [&] {

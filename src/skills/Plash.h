@@ -73,6 +73,8 @@ public:
     Ref<Plashdata> getPlashData(int16_t index);
     // The caster's posture; -1 when the cast is over.
     int update();
+    // Has the skill itself begun?
+    bool isReleased() const;
     static void readDataPlash(const Ref<DataInputStream>& iss);
 
     // By type. Made with GameScreen's lists.

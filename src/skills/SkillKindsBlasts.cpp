@@ -95,7 +95,9 @@ void updateEffFireExplore(E& e) {
     Player::isBlock = e.fImg <= 18;
     if (e.fImg > 18) e.removeEff();
 }
-void paintEffFireExplore(E& e, mGraphics& g) { draw(g, e.fraImgEff, e.fImg, inFront(e, 0, -22), 0); }
+void paintEffFireExplore(E& e, mGraphics& g) {
+    if (e.fImg < e.fraImgEff->nFrame) draw(g, e.fraImgEff, e.fImg, inFront(e, 0, -22), 0);
+}
 
 // -- Strikes from the sky --------------------------------------------------------------------------------------------
 
@@ -145,12 +147,13 @@ void createBlackHole2(E& e) {
     e.removeEff();
 }
 
-// So many shots for each target; they find their own way.
+// So many shots for each target; they find their own way, and leave the hit to the hole.
 void shower(E& e, int shots) {
     for (int i = 0; i < countTargets(e) * shots; i++) {
         const Spot from = here(e) + Spot{E::posSmock[CRes::random(6)], CRes::random_Am(-10, 10) - 200};
-        GameScreen::addEffectSkill2(E::EFF_DAN_FOCUS, e.objFireMain, e.vecObjsBeFire->elementAt(i / shots), from.x,
-                                    from.y);
+        const auto& hit = e.vecObjsBeFire->elementAt(i / shots);
+        GameScreen::addEffectSkill2(E::EFF_DAN_FOCUS, e.objFireMain, make<Object_Effect_Skill>(hit->ID, hit->tem),
+                                    from.x, from.y);
     }
 }
 void createHoDen(E& e) {

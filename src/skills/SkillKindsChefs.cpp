@@ -16,7 +16,7 @@ void bruise(E& e) {
     show(e, End::END_CHEF_1, 0, somewhereOnTarget(e));
     show(e, End::END_EFFECT_SKILL_1, 2, somewhereOnTarget(e));
 }
-void createBlur(E& e) { e.fraImgEff = strip(e.typeEffect == E::EFF_AGENT2_2 ? 265 : 183, 20, 54); }
+void createChef_s1_l3_SHORT(E& e) { e.fraImgEff = strip(e.typeEffect == E::EFF_AGENT2_2 ? 265 : 183, 20, 54); }
 void paintBlur(E& e, mGraphics& g) { draw(g, e.fraImgEff, 0, liftedFeet(caster(e)), e.Dir, standing); }
 // A dash has no meaning without its target.
 bool endDash(E& e) {
@@ -64,7 +64,7 @@ void paintChef_S1_L3_SHORT(E& e, mGraphics& g) {
 }
 
 void createChef_s1_l3_New(E& e) {
-    createBlur(e);
+    createChef_s1_l3_SHORT(e);
     gather(e, here(e), 300);
 }
 void flashAtFoot(E& e) {
@@ -127,7 +127,7 @@ void updateChef1(E& e) {
 }
 
 void createChef_s2_l3_New_SHORT(E& e) {
-    createBlur(e);
+    createChef_s1_l3_SHORT(e);
     e.y = caster(e)->y;
 }
 void createChef_s2_l3_New(E& e) {
@@ -414,9 +414,9 @@ constexpr SkillKind kinds[] = {
     {E::EFF_CHEF_S1_L2, 9, nullptr, updateChef4},
     {E::EFF_CHEF_S1_L3_OLD, 50, createChef_s1_l3_New, updateChef_S1_L3_New, paintChef_S1_L3_New},
     {E::EFF_AGENT2_2, 50, createChef_s1_l3_New, updateChef_S1_L3_New, paintChef_S1_L3_New},
-    {E::EFF_CHEF_S1_L3, 16, createBlur, updateChef_S1_L3_SHORT, paintChef_S1_L3_SHORT},
-    {E::EFF_CHEF_S1_L4, 16, createBlur, updateChef_S1_L3_SHORT, paintChef_S1_L3_SHORT},
-    {E::EFF_CHEF_S1_L5, 16, createBlur, updateChef_S1_L3_SHORT, paintChef_S1_L3_SHORT},
+    {E::EFF_CHEF_S1_L3, 16, createChef_s1_l3_SHORT, updateChef_S1_L3_SHORT, paintChef_S1_L3_SHORT},
+    {E::EFF_CHEF_S1_L4, 16, createChef_s1_l3_SHORT, updateChef_S1_L3_SHORT, paintChef_S1_L3_SHORT},
+    {E::EFF_CHEF_S1_L5, 16, createChef_s1_l3_SHORT, updateChef_S1_L3_SHORT, paintChef_S1_L3_SHORT},
     {E::EFF_CHEF_S1_L6, 18, createChef_S1_L6, updateChef_S1_L6, paintChef_S1_L6},
 
     {E::EFF_CHEF_S2_L1, 12, nullptr, updateChef1},

@@ -206,7 +206,7 @@ void beginThrow(E& e) {
     e.vMax = 14;
     advance(e, 14);
 }
-void throwAtAll(E& e) {
+void updateAcrobat_1(E& e) {
     fly(e.VecEff, [&](const Missile& shot) { flash(e, middle(shot->objMain), 4); });
     if (e.f == 2) {
         e.addSound(18);
@@ -239,7 +239,7 @@ void updateRingman_1(E& e) {
     each<Point_Focus>(e.VecEff,
                       [&](const Missile& ring) { add(e.VecSubEff, spotOf(ring))->frame = anyFrame(e.fraImgSubEff); });
     age(e.VecSubEff, 1);
-    throwAtAll(e);
+    updateAcrobat_1(e);
 }
 void paintRingman_1(E& e, mGraphics& g) {
     drawThrow(e, g);
@@ -483,7 +483,7 @@ constexpr SkillKind kinds[] = {
     {E::EFF_TAMER_2, 8, createTamer_2, updateTamer_2, paintTamer_2},
     {E::EFF_JUGGLER_1, 5, createJuggler_1, updateJuggler_1, paintJuggler_1},
     {E::EFF_JUGGLER_2, 49, createJuggler_2, updateJuggler_2, paintJuggler_2},
-    {E::EFF_ACROBAT_1, 5, createAcrobat_1, throwAtAll, paintAcrobat_1},
+    {E::EFF_ACROBAT_1, 5, createAcrobat_1, updateAcrobat_1, paintAcrobat_1},
     {E::EFF_ACROBAT_2, 15, createAcrobat_2, updateAcrobat_2, paintAcrobat_2},
     {E::EFF_MON_LEAPER_2, 15, createAcrobat_2, updateAcrobat_2, paintAcrobat_2},
     {E::EFF_CATPAIR_1, 10, createCatpair_1, updateCatpair_1, paintCatpair_1},

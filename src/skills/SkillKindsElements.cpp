@@ -438,7 +438,7 @@ void update_Smoke_2(E& e) {
 }
 void paintSmoke_2(E& e, mGraphics& g) {
     const int frame = during(e, 10, 16) ? std::max(e.f - 11, 0) / 2 : during(e, 24, 29) ? 6 - (e.f - 23) / 2 : -1;
-    drawShroud(e, g, e.f, frame);
+    drawShroud(e, g, 6 + 2 * e.fraImgEff->nFrame, frame);
     drawSmoke(e, g, e.fraImgSub3Eff, e.fraImgSub4Eff);
     each<Point_Focus>(e.VecEff, [&](const Missile& q) { drawLooped(g, e.fraImgSub2Eff, q->f / 2, spotOf(q), e.Dir); });
 }

@@ -246,7 +246,7 @@ void updateNavigator6(E& e) {
 void paintNavigatorSkill3(E& e, mGraphics& g) {
     if (!isOver(e)) {
         drawVariant(e, g, e.fraImgSubEff, e.f, here(e), e.Dir);
-        draw(g, e.fraImgSub2Eff, looped(e.fraImgSubEff, e.f), here(e), e.Dir);
+        drawLooped(g, e.fraImgSub2Eff, e.f, here(e), e.Dir);
     }
     each<Point_Focus>(e.VecEff, [&](const auto& bubble) {
         drawLooped(g, e.fraImgEff, bubble->f, spotOf(bubble), e.Dir);

@@ -40,7 +40,7 @@ void updateSwordman3(E& e) {
     endWithLife(e);
 }
 
-void createWhirlwind(E& e) {
+void createSwordman_S1_L3_SHORT(E& e) {
     e.fraImgEff = strip(e.typeEffect == E::EFF_SWORDMAN_S1_L5 ? 319 : 88, 32, 70);
     e.vMax = 12;
     e.y = caster(e)->y;
@@ -616,10 +616,10 @@ void paintSwordman2(E& e, mGraphics& g) {
 constexpr SkillKind kinds[] = {
     {E::EFF_SWORDMAN_S1_L1, 12, nullptr, updateSwordman3},
     {E::EFF_SWORDMAN_S1_L2, 15, nullptr, updateSwordman3},
-    {E::EFF_SWORDMAN_S1_L3_OLD, 50, createWhirlwind, updateSwordmanS1_New, paintWhirlwinds},
-    {E::EFF_SWORDMAN_S1_L3, 16, createWhirlwind, updateSwordman_S1_L3_SHORT, paintWhirlwinds},
-    {E::EFF_SWORDMAN_S1_L4, 18, createWhirlwind, updateSwordman_S1_L3_SHORT, paintWhirlwinds},
-    {E::EFF_SWORDMAN_S1_L5, 18, createWhirlwind, updateSwordman_S1_L3_SHORT, paintWhirlwinds},
+    {E::EFF_SWORDMAN_S1_L3_OLD, 50, createSwordman_S1_L3_SHORT, updateSwordmanS1_New, paintWhirlwinds},
+    {E::EFF_SWORDMAN_S1_L3, 16, createSwordman_S1_L3_SHORT, updateSwordman_S1_L3_SHORT, paintWhirlwinds},
+    {E::EFF_SWORDMAN_S1_L4, 18, createSwordman_S1_L3_SHORT, updateSwordman_S1_L3_SHORT, paintWhirlwinds},
+    {E::EFF_SWORDMAN_S1_L5, 18, createSwordman_S1_L3_SHORT, updateSwordman_S1_L3_SHORT, paintWhirlwinds},
     {E::EFF_SWORDMAN_S1_L6, 20, createSwordman_S1_L6, updateSwordman_S1_L6, paintWhirlwinds},
 
     {E::EFF_SWORDMAN_S2_L1, 6, nullptr, updateSwordmanS2_L1_NEW},

@@ -384,7 +384,9 @@ void updateSawfish_1(E& e) {
 }
 void paintSawfish_1(E& e, mGraphics& g) {
     if (countTargets(e) <= 1) return draw(g, e.fraImgEff, e.f / 2, here(e), e.Dir);
-    each<Point>(e.VecEff, [&](const Mote& jaws) { draw(g, e.fraImgEff, jaws->f / 2, spotOf(jaws), jaws->dis); });
+    each<Point>(e.VecEff, [&](const Mote& jaws) {
+        if (jaws->f / 2 < e.fraImgEff->nFrame) draw(g, e.fraImgEff, jaws->f / 2, spotOf(jaws), jaws->dis);
+    });
 }
 
 // A shot stands for the boss: through the target, through it again from behind, and home.

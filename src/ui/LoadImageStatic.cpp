@@ -159,7 +159,7 @@ void loadSheets() {
           {A::fraEffItem2, "effitem_2", 9, 9},
           {A::fraBorderSkill, "borderskill", 26, 26},
           {MainEvent::fraEvent, "event", 22, 22},
-          {Boat::fraPirateOrvane, "/bg/pirate", 18, 15}});
+          {Boat::fraPirateFlag, "/bg/pirate", 18, 15}});
     // These two are cut into so many frames, whatever the height of the picture.
     A::fraBorderClan2 = make<FrameImage>(mImage::createImage(pathOf("borderclan2")), 20, 26, 5);
     A::fraEventMoon = make<FrameImage>(253, 20, 20, 3);

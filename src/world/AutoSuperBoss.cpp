@@ -20,10 +20,11 @@ void giveUp(const std::string& why) {
 }  // namespace
 
 void AutoSuperBoss::StartAutoSuperBoss() {
+    checkKillBoss();
+    if (isHeroDown()) return;
     if (isStart && !isKillBoss) {
         allowFight();
         startAuto();
-        checkKillBoss();
     }
     if (!isMove) return;
     allowFight();
@@ -43,6 +44,7 @@ void AutoSuperBoss::startAuto() {
     }
     auto& focus = GameScreen::objFocus;
     if (!focus || isBeaten(*focus) || !isSuperBoss(*focus)) focus = boss;
+    hunted = focus;
     lastName = focus->name;
     if (distanceTo(*focus) <= reach) return attack();
     isMove = true;
@@ -51,8 +53,8 @@ void AutoSuperBoss::startAuto() {
 
 // The bosses come one after the other; the tenth is the last.
 void AutoSuperBoss::checkKillBoss() {
-    const auto& focus = GameScreen::objFocus;
-    if (focus && lastName.find("10") != std::string::npos && isBeaten(*focus)) giveUp(T::notifyKillSuperBoss);
+    if (!hunted || lastName.find("10") == std::string::npos) return;
+    if (hunted->isDie || hunted->Hp < 1) giveUp(T::notifyKillSuperBoss);
 }
 
 void AutoSuperBoss::stopAuto() {

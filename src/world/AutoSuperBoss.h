@@ -15,4 +15,7 @@ public:
 private:
     void startAuto();
     void checkKillBoss();
+
+    // The one that `lastName` names. The focus will not do: the hero drops it when the boss falls.
+    Ref<MainObject> hunted;
 };

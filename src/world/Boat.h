@@ -53,7 +53,7 @@ public:
     int lastTick = 0, framepaint = 0;
 
     inline static Ref<mImage> imgShip, imgEffSea, imgEffSea2, imgEffSea3;
-    inline static Ref<FrameImage> fraPirateOrvane, fraEffSea, fraEffSea2, fraEffSea3, fraEffSea4;
+    inline static Ref<FrameImage> fraPirateFlag, fraEffSea, fraEffSea2, fraEffSea3, fraEffSea4;
 
 private:
     // Towards the bow.

@@ -45,7 +45,7 @@ void flyTo(Item_Drop& drop, int x, int y) {
     drop.isUpdateDrop = true;
 }
 
-void flyToTaker(Item_Drop& drop) {
+void setVx_Vy_Item(Item_Drop& drop) {
     drop.vMax = flightSpeed;
     if (const auto& taker = drop.objMainFocus) return flyTo(drop, taker->x, taker->y - taker->hOne / 2);
     if (!drop.bossGlade) return;
@@ -141,7 +141,7 @@ void Item_Drop::update() {
     if (isUpdateDrop)
         isRemove = ++timefly >= timeStopDrop;
     else if (timeDrop < 1)
-        flyToTaker(*this);
+        setVx_Vy_Item(*this);
     if (isSend && ++timeGet > ticksToAskAgain) {
         timeGet = 0;
         isSend = false;

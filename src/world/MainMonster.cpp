@@ -89,6 +89,8 @@ void MainMonster::update() {
         Action = AC_DIE;
         timedie = GameCanvas::timeNow;
     }
+    // However it fell, and whatever is ordered meanwhile: no blow waits for its return.
+    if (Action == AC_DIE) spendAttacks();
     if (!skillCurrent) setNextSkill();
     // Nobody has told of its death.
     if (Hp < 1 && Action != AC_DIE && ++timezombie > ticksOfDoubt) {
@@ -154,7 +156,7 @@ void MainMonster::beginDie(const Ref<MainObject>& objFire) {
     timeBienmat = ticksOfFading;
     timedie = GameCanvas::timeNow;
     resetXY();
-    spendAttacks();
+    spendAttacks(Skilldefault);
     if (isTru()) {
         for (const int height : {30, 45})
             GameScreen::addEffectEnd(Effect_End::END_ROCK_NEW, 0, x, y - height, int8_t(Dir), self(this));
@@ -230,7 +232,7 @@ void MainMonster::Reveive() {
     isFlyDie = false;
     objMainFocus = nullptr;
     isRunAttack = false;
-    vecSkillFires->removeAllElements();
+    spendAttacks();
     vecBuffCur->removeAllElements();
     vecEffspec->removeAllElements();
     setResetWearing();

@@ -88,6 +88,5 @@ private:
     void roamNear(int xHero, int ahead);
     void roamAlone(int ahead);
     void strikeFromHere();
-    void spendAttacks();
     bool isSpared();
 };

@@ -29,8 +29,8 @@ void MainMonster::setNextSkill() {
 
 void MainMonster::strikeFromHere() {
     const auto attack = skillCurrent;
-    attack->skill = Skilldefault;
-    setDataBeginSkill(Skilldefault, attack->vecObjBeFire);
+    if (Skilldefault && attack->skill->typeBuff == MainSkill::BUFF_NULL) attack->skill = Skilldefault;
+    beginFire();
 }
 
 void MainMonster::Move_to_Focus() {
@@ -56,7 +56,10 @@ void MainMonster::setDataBeginSkill(const Ref<MainSkill>& skill, const Ref<mVect
 void MainMonster::beginFire() {
     const auto attack = skillCurrent;
     if (!attack || !attack->skill || !attack->vecObjBeFire) return;
-    GameScreen::addEffectSkill(attack->skill, self(this), attack->vecObjBeFire);
+    if (attack->skill->typeBuff == MainSkill::BUFF_SPEC)
+        GameScreen::addEffectSkillSpec(attack->skill, self(this));
+    else
+        GameScreen::addEffectSkill(attack->skill, self(this), attack->vecObjBeFire);
     skillCurrent = nullptr;
     f = 0;
     // Or it would slide on into whoever it strikes.
@@ -71,28 +74,17 @@ void MainMonster::updateActionFire() {
             frame = shown;
             return;
         }
-        plashNow = nullptr;
+        dropCast();
     }
-    if (skillCurrent) return;
+    // The next attack may need a run, and nobody runs in the middle of a cast.
+    if (skillCurrent) {
+        Action = AC_STAND;
+        return;
+    }
     setNextSkill();
     if (skillCurrent) return;
     Action = AC_STAND;
     resetAction();
-}
-
-// Whoever dies has still struck: the hits count on the server.
-void MainMonster::spendAttacks() {
-    const auto spend = [this](const Ref<Start_Skill>& attack) {
-        if (attack && attack->vecObjBeFire && Skilldefault)
-            GameScreen::addEffectSkill(Skilldefault, self(this), attack->vecObjBeFire);
-    };
-    spend(skillCurrent);
-    while (vecSkillFires->size() > 0) {
-        const auto next = vecSkillFires->elementAt(0);
-        vecSkillFires->removeElementAt(0);
-        spend(next);
-    }
-    skillCurrent = nullptr;
 }
 
 // --- The hero attacks it ---

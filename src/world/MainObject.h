@@ -79,6 +79,10 @@ public:
     virtual void resetAction();
     virtual void addSkillFire(const Ref<MainSkill>& skill, const Ref<mVector<Object_Effect_Skill>>& vec) {}
     virtual void setDataBeginSkill(const Ref<MainSkill>& skill, const Ref<mVector<Object_Effect_Skill>>& vec) {}
+    // Ends the running cast. Hits that it has not dealt yet land without a show: the server has counted them.
+    void dropCast();
+    // Also the attacks that wait; those land with the look of that skill, if one is given.
+    void spendAttacks(const Ref<MainSkill>& look = {});
     virtual void Reveive();
     virtual void paintInfoFocus(mGraphics& g, int xp, int yp);
     virtual void paintHead(mGraphics& g, int x, int y, int trans);

@@ -48,7 +48,6 @@ void MainObject::AddBuffNew2(const Ref<MainBuff>& buff) { replace(vecBuffCurNew,
 
 void MainObject::addEffBuff(int typeBuff, int effBuff, int time) {
     const auto target = make<Object_Effect_Skill>(ID, typeObject);
-    target->setHP(0, Hp, 0);
     const auto targets = make<mVector<Object_Effect_Skill>>();
     targets->addElement(target);
     const auto skill = make<MainSkill>(int16_t(-1), int16_t(effBuff));
@@ -129,7 +128,7 @@ void MainObject::addEffSpec(int8_t type, int time) {
         vecEffspec->removeElementAt(i);
         break;
     }
-    vecEffspec->addElement(make<Effect_Spec>(self(this), int16_t(type), int16_t(time)));
+    vecEffspec->addElement(make<Effect_Spec>(self(this), int16_t(type), time));
     if (type == Effect_Spec::DEC_DAMAGE) SetXlechEffectBongToi();
 }
 

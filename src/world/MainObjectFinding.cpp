@@ -29,7 +29,7 @@ Ref<MainObject> MainObject::get_Object(int16_t ID, int8_t tem) {
 Ref<MainObject> MainObject::getPet(int16_t IDMain) {
     for (int i = 0; i < GameScreen::vecPlayers->size(); i++) {
         const auto& obj = GameScreen::vecPlayers->elementAt(i);
-        if (obj && obj->typeObject == CAT_PET && obj->IDMainShiper == IDMain) return obj;
+        if (obj && !obj->isRemove && obj->typeObject == CAT_PET && obj->IDMainShiper == IDMain) return obj;
     }
     return {};
 }

@@ -178,9 +178,10 @@ void MainObject::updateDySea() {
 }
 
 void MainObject::updateDy() {
-    if (dy <= 0) return;
-    vDy -= 2;
-    dy += vDy;
+    if (dy > 0) {
+        vDy -= 2;
+        dy += vDy;
+    }
     if (dy < 0) {
         dy = -dy;
         vDy = 0;

@@ -11,6 +11,7 @@
 #include "net/GlobalService.h"
 #include "platform/CRes.h"
 #include "platform/mSound.h"
+#include "skills/Effect_Skill.h"
 #include "skills/Object_Effect_Skill.h"
 #include "skills/Plash.h"
 #include "ui/GameCanvas.h"
@@ -32,6 +33,22 @@ void step(MainObject& obj) {
     obj.tickSoundMove = 0;
     if (isHero(&obj) || CRes::random(5) == 0)
         mSound::playSound(LoadMap::specMap == LoadMap::MAP_SEA ? onWater : onLand, mSound::volumeSound);
+}
+
+// Whatever a skill has hidden of it, and has not shown again.
+void reappear(MainObject& obj) {
+    obj.isPaintWeapon = obj.isPaintLeg = true;
+    if (!obj.isTanHinh) return;
+    if (obj.timeEffRemoveChar < 1)
+        obj.isTanHinh = false;
+    else
+        obj.timeEffRemoveChar--;
+}
+
+void land(const Ref<mVector<Object_Effect_Skill>>& hits, const Ref<MainObject>& caster, const Ref<MainSkill>& look) {
+    if (!Effect_Skill::hasResults(hits)) return;
+    GameScreen::addEffectSkill(look ? look : make<MainSkill>(int16_t(-1), int16_t(Effect_Skill::EFF_UNSEEN)), caster,
+                               hits);
 }
 
 }  // namespace
@@ -137,16 +154,12 @@ void MainObject::updateActionPerson() {
     updateDirPaint();
     if (Action == AC_FIRE) return;
     updateDy();
-    isPaintWeapon = isPaintLeg = true;
-    if (!isTanHinh) return;
-    if (timeEffRemoveChar < 1)
-        isTanHinh = false;
-    else
-        timeEffRemoveChar--;
+    reappear(*this);
 }
 
 void MainObject::updateActionMonSter(bool isPet) {
     f++;
+    if (Action != AC_FIRE) reappear(*this);
     if (mActionMonSter.empty()) return;
     int row = Action;
     // Whoever sails sits.
@@ -178,9 +191,8 @@ void MainObject::actionStand() {
 
 void MainObject::updateActionFire() {
     constexpr int longest = 200, castsPerReport = 3;
-    if (!plashNow) return;
     tickfire++;
-    const int shown = plashNow->update();
+    const int shown = plashNow ? plashNow->update() : -1;
     if (shown != -1 && tickfire < longest) {
         frame = shown;
         return;
@@ -190,9 +202,23 @@ void MainObject::updateActionFire() {
         demFire = 0;
     }
     Action = AC_STAND;
-    plashNow = nullptr;
+    dropCast();
     resetAction();
+}
+
+void MainObject::dropCast() {
+    if (plashNow && !plashNow->isReleased()) land(plashNow->vecObj, self(this), {});
+    plashNow = nullptr;
     tickfire = 0;
+}
+
+void MainObject::spendAttacks(const Ref<MainSkill>& look) {
+    dropCast();
+    // One that has begun has handed its hits to the cast.
+    if (skillCurrent && !skillCurrent->isRemove) land(skillCurrent->vecObjBeFire, self(this), look);
+    skillCurrent = nullptr;
+    for (int i = 0; i < vecSkillFires->size(); i++) land(vecSkillFires->elementAt(i)->vecObjBeFire, self(this), look);
+    vecSkillFires->removeAllElements();
 }
 
 void MainObject::updateAva() { Action = AC_STAND; }
@@ -242,6 +268,7 @@ void MainObject::setInfoMapTrain() {
 // -- Dying and coming back -------------------------------------------------------------------------------------------
 
 void MainObject::beginDie(const Ref<MainObject>& objFire) {
+    spendAttacks();
     resetAction();
     isTanHinh = false;
     Action = AC_DIE;
@@ -274,7 +301,7 @@ void MainObject::setEffDie() {
 
 void MainObject::Reveive() {
     isFlyDie = false;
-    vecSkillFires->removeAllElements();
+    spendAttacks();
     vecBuffCur->removeAllElements();
     vecBuffCurNew->removeAllElements();
     vecEffspec->removeAllElements();

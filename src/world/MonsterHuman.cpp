@@ -128,6 +128,7 @@ void MonsterHuman::updateAva() {
 // --- Attacks ---
 
 void MonsterHuman::setDataBeginSkill(const Ref<MainSkill>& skill, const Ref<mVector<Object_Effect_Skill>>& vec) {
+    dropCast();
     plashNow = make<Plash>(skill, self(this), vec);
     resetBeginFire();
     Action = AC_FIRE;
@@ -135,7 +136,7 @@ void MonsterHuman::setDataBeginSkill(const Ref<MainSkill>& skill, const Ref<mVec
 
 void MonsterHuman::beginFire() {
     const auto attack = skillCurrent;
-    if (!attack) return;
+    if (!attack || attack->isRemove) return;
     setDataBeginSkill(attack->skill, attack->vecObjBeFire);
     attack->isRemove = true;
 }

@@ -99,9 +99,12 @@ void Other_Player::setImgMonSterforOtherPlayer(int8_t typeMove) {
 
 void Other_Player::update() {
     if (Action == AC_DIE) {
+        spendAttacks();
         if (isHuman()) updateActionPerson();
         return MainPlayer::update();
     }
+    // Something has taken it out of its cast.
+    if (Action != AC_FIRE) dropCast();
     if (typeActionBoat != ACTIONBOAT_NORMAL) {
         updateActionUpBoat();
         if (Action != AC_UP_BOAT) move_to_XY_Normal();

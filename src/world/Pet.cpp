@@ -112,7 +112,6 @@ void Pet::update() {
     y += vy;
     updateActionMonSter(true);
     move_to_XY_Normal();
-    if (!skillCurrent) setNextSkill();
     if (Action == AC_STAND || (Action == AC_MOVE && getDistance(x, y, toX, toY) <= 24)) setBeginMove();
     if (Action != AC_STAND) isPlayStand = false;
 }

@@ -32,9 +32,10 @@ void Player::CheckBuffinEffCur(int idbuff) {
 
 // At once: a cast that is about to begin does not wait for it.
 void Player::addEffBuff(int typeBuff, int effBuff, int time) {
+    // A cast would stand the fallen up.
+    if (Action == AC_DIE) return;
     if (skillCurrent) skillCurrent->beginSkill();
     const auto target = make<Object_Effect_Skill>(ID, typeObject);
-    target->setHP(0, Hp, 0);
     const auto targets = make<mVector<Object_Effect_Skill>>();
     targets->addElement(target);
     const auto skill = make<MainSkill>(int16_t(-1), int16_t(effBuff));

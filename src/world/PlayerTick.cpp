@@ -136,10 +136,10 @@ void Player::updatePlayer() {
 void Player::dieAlone() {
     constexpr int patience = 39;
     Hp = Mp = 0;
+    posTransRoad = {};
     if (Action != AC_DIE) {
-        plashNow = nullptr;
+        dropCast();
         if (skillCurrent) skillCurrent->isRemove = true;
-        posTransRoad = {};
         setStart_EndAutoFire(false);
         Interface_Game::vecEffCurrent->removeAllElements();
         setCmdGame();

@@ -9,6 +9,7 @@
 #include "map/LoadMap.h"
 #include "net/GlobalService.h"
 #include "platform/CRes.h"
+#include "skills/Effect_Skill.h"
 #include "skills/Object_Effect_Skill.h"
 #include "ui/GameCanvas.h"
 #include "world/Player.h"
@@ -98,7 +99,7 @@ void Start_Skill::create(const Ref<MainObject>& objMain, const Ref<mVector<Objec
     objFire = objMain;
     vecObjBeFire = vec;
     this->skill = skill;
-    if (const auto& first = vec->elementAt(0)) objBefire = Obj::get_Object(first->ID, first->tem);
+    objBefire = Effect_Skill::firstTarget(vec);
     if (skill->typeBuff != MainSkill::BUFF_NULL) return;
     isRemove = !objFire || objFire->returnAction() || !objBefire || objBefire->returnAction();
     if (isRemove || objFire == GameScreen::player) return;

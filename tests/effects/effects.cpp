@@ -12,7 +12,9 @@
 #include "effects/Point.h"
 #include "effects/Point_Focus.h"
 #include "engine/Video.h"
+#include "items/Potion.h"
 #include "platform/FrameImage.h"
+#include "platform/MainImage.h"
 #include "tests/support/Playing.h"
 #include "tests/support/World.h"
 #include "world/CatalogyMonster.h"
@@ -266,6 +268,20 @@ TEST_F(Effects, EndEffectsOfEveryKindComeToAnEnd) {
     EXPECT_TRUE(spark->isStop);
 }
 
+TEST_F(Effects, AWreckIsGoneAfterEightyTicks) {
+    const auto wreck = make<Effect_End>(Effect_End::END_EFF_BI_BE, int8_t(0), 0, 0, int8_t(0));
+    int ticks = 0;
+    for (; !wreck->isStop && ticks < 200; ticks++) wreck->update();
+    EXPECT_NEAR(ticks, 80, 1);
+}
+
+TEST_F(Effects, AStateWithoutALookShowsNothingAndABountyKeepsAllItsDigits) {
+    who->addEffSpec(0, 50);
+    who->updateEffSpec();
+    EXPECT_EQ(GameScreen::VecNum->size(), 0);
+    EXPECT_EQ(NumberDam::checkLenght(150'000'000'000), 12);
+}
+
 // -- On the map ------------------------------------------------------------------------------------------------------
 
 struct EffectsOnTheMap : Playing {
@@ -339,6 +355,31 @@ TEST_F(EffectsOnTheMap, WhatItsKeeperDrawsShowsToo) {
         effect->paint(g, 100, 100);
         EXPECT_TRUE(engine::video::pixels() != before);
     }
+}
+
+TEST_F(EffectsOnTheMap, AThrownPotionLooksLikeItselfWhateverTheBagHolds) {
+    const auto& hero = GameScreen::player;
+    const auto target = person(6, 1);
+    const auto potion = [] { return Potion::getTemplatePotion(1); };
+    until([&] { return potion()->isUpdateTem && potion()->getImage()->img; });
+    Player::vecInventory->removeAllElements();
+    const auto thrown = make<Effect_End>(Effect_End::END_EVENT_CATCH, int8_t(10), hero->x, hero->y, target->ID,
+                                         target->typeObject, int16_t(1), int8_t(0), Ref<M>(hero), 0);
+    thrown->update();
+    thrown->x = thrown->y = 100;
+    mGraphics& g = *GameCanvas::instance->g;
+    GameCanvas::resetTrans(g);
+    const auto drawn = [&](const auto& draw) {
+        g.setColor(0);
+        g.fillRect(0, 0, MotherCanvas::w, MotherCanvas::h);
+        draw();
+        return engine::video::pixels();
+    };
+    const auto wanted = drawn([&] {
+        g.drawImage(potion()->getImage()->img, 100, 100 - thrown->mposy[thrown->f],
+                    mGraphics::HCENTER | mGraphics::VCENTER);
+    });
+    EXPECT_TRUE(drawn([&] { thrown->paint(g); }) == wanted);
 }
 
 TEST_F(EffectsOnTheMap, ImpactsShowAndMakeRoomForOthers) {

@@ -79,7 +79,7 @@ struct HudLooks : Gallery {
             for (int i = 0; i < n; i++) {
                 std::ifstream file(folder + std::to_string(first + i) + ".png", std::ios::binary);
                 ObjectData::getImageAll(i, cache, first);
-                if (file) ObjectData::setImage(first + i, Bytes(std::istreambuf_iterator<char>(file), {}));
+                if (file) ObjectData::SetImage(first + i, Bytes(std::istreambuf_iterator<char>(file), {}));
             }
         };
         bring(ObjectData::SKILL, 8, ObjectData::hashImageSkill);

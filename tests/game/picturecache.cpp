@@ -9,6 +9,7 @@
 #include "net/GlobalService.h"
 #include "platform/MainImage.h"
 #include "platform/Rms.h"
+#include "tests/support/Fields.h"
 #include "tests/support/Home.h"
 #include "tests/support/Wire.h"
 #include "ui/GameCanvas.h"
@@ -58,13 +59,13 @@ TEST_F(PictureCache, AreAskedForAtTheFirstMissAndEvery200Misses) {
     look();
     EXPECT_EQ(asked(), (std::vector{1005, 1005}));
 
-    ObjectData::setImage(1005, {'j', 'u', 'n', 'k'});
+    ObjectData::SetImage(1005, {'j', 'u', 'n', 'k'});
     auto huge = picture(4, 8);
     huge[16] = 1;  // 16 million pixels wide, says its header
-    ObjectData::setImage(1005, huge);
+    ObjectData::SetImage(1005, huge);
     EXPECT_FALSE(entry->img);
     EXPECT_EQ(SaveImageRMS::vecSaveImage->size(), 0) << "what is no picture is not kept";
-    ObjectData::setImage(1005, picture(4, 8));
+    ObjectData::SetImage(1005, picture(4, 8));
     EXPECT_TRUE(look() == entry) << "whoever holds the entry sees the picture";
     EXPECT_EQ(entry->h, 8);
 
@@ -100,11 +101,11 @@ TEST_F(PictureCache, ReachTheCacheThatMissesThem) {
         outbox.sent.clear();
         const auto entry = ObjectData::getImageAll(row.id, row.cache, row.kind);
         EXPECT_EQ(asked(), std::vector{row.number});
-        ObjectData::setImage(row.number, picture(1, 1));
+        ObjectData::SetImage(row.number, picture(1, 1));
         EXPECT_TRUE(entry->img) << row.number;
     }
     EXPECT_FALSE(ObjectData::getImageAll(-1, ObjectData::HashImageMonster, ObjectData::MONSTER));
-    ObjectData::setImage(21000, picture(1, 1));
+    ObjectData::SetImage(21000, picture(1, 1));
     EXPECT_TRUE(ObjectData::hashImageSkill->containsKey("21000"));
 }
 
@@ -162,6 +163,16 @@ TEST_F(PictureCache, BodyPartsComeTheSameWay) {
     GameCanvas::timeNow += 241'000;
     CharPartInfo::checkDelHashCharPart(CharPartInfo::hashMyPart, 240);
     EXPECT_EQ(CharPartInfo::hashMyPart->size(), 0);
+}
+
+TEST_F(PictureCache, ATableOfBodyPartsEndsAtAnUnknownType) {
+    myReader in(fields("S3 B4 S7 B1 B2 S8 B3 B-4 B9 B5 S1 B0 B0 S2 B0 B0"));
+    CharPartInfo::loadPart(in, in.available());
+    ASSERT_EQ(CharPartInfo::parts.size(), 3);
+    EXPECT_EQ(CharPartInfo::parts[0]->pi[1].id, 8);
+    EXPECT_EQ(CharPartInfo::parts[0]->pi[1].dy, -4);
+    EXPECT_FALSE(CharPartInfo::parts[1]);
+    EXPECT_FALSE(CharPartInfo::parts[2]);
 }
 
 }  // namespace

@@ -32,6 +32,13 @@ TEST(Bytes, NumbersAndTextsGoHighByteFirst) {
     EXPECT_THROW(w.writeUTF(std::string(32768, 'a')), std::length_error);
 }
 
+TEST(Bytes, ALatinTextTakesOneByteACharacter) {
+    myWriter w;
+    w.writeString("Đá");
+    w.writeChar(u'Đ');
+    EXPECT_EQ(w.getData(), bytes({0, 2, 0x10, 0xE1, 0, 0x10}));
+}
+
 TEST(Bytes, AFlagIsSetOnlyByAPositiveByte) {
     myReader r(bytes({0x80, 0, 1}));
     EXPECT_FALSE(r.readBoolean());

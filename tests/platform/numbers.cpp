@@ -31,6 +31,10 @@ TEST(Numbers, AnglesAndRoots) {
     for (const auto [number, root] : roots) EXPECT_EQ(CRes::sqrt(number), root) << number;
     EXPECT_EQ(CRes::fixangle(-360), 360);
     EXPECT_EQ(CRes::fixangle(720), 0);
+    const int tangents[][2] = {{0, 0}, {45, 1024}, {135, -1024}, {225, 1024}, {315, -1024}, {-360, 0}};
+    for (const auto [angle, tangent] : tangents) EXPECT_EQ(CRes::gettan(angle), tangent) << angle;
+    const int turns[][3] = {{10, 30, 20}, {350, 10, 20}, {10, 350, -20}, {0, 180, 180}, {180, 0, -180}};
+    for (const auto [from, to, turn] : turns) EXPECT_EQ(CRes::subangle(from, to), turn) << from << " to " << to;
 }
 
 TEST(Numbers, ChanceKeepsItsBounds) {

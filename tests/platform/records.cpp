@@ -47,6 +47,22 @@ TEST_F(Records, BelongToTheirZoomLevel) {
     EXPECT_EQ(Rms::loadRMSInt2("level"), -1);
 }
 
+TEST_F(Records, HoldATextOrASmallNumber) {
+    Rms::saveIP("đảo:1");
+    Rms::saveRMSInt("level", 0x103);
+    EXPECT_EQ(Rms::loadIP(), "đảo:1");
+    EXPECT_EQ(Rms::loadRMSInt("level"), 3);
+    EXPECT_EQ(Rms::loadRMSString("level"), "") << "too short for a text";
+    mGraphics::zoomLevel = 2;
+    EXPECT_EQ(Rms::loadRMSInt("level"), -1);
+}
+
+TEST_F(Records, AreSpeltInHexadecimal) {
+    EXPECT_EQ(Rms::ByteArrayToString({0, 10, -1}), "000AFF");
+    EXPECT_EQ(Rms::StringToByteArray("000aFF"), (Bytes{0, 10, -1}));
+    for (const auto* wrong : {"0", "0G", "-1"}) EXPECT_ANY_THROW(Rms::StringToByteArray(wrong)) << wrong;
+}
+
 TEST_F(Records, NeverLeaveTheirFolder) {
     EXPECT_ANY_THROW(Rms::saveRMS2("../outside", {1}));
     CRes::saveRMS("/../outside", {1});

@@ -100,7 +100,7 @@ TEST_P(RareWindows, OpenWorkAndClose) {
         {"tier",
          [] { receive(Op::TICH_LUY_CONG_DON, "B0 B1 S100 I40 B1 UGinger_Tea B4 S1 S5 B1"); },
          "40K", [&] { as<TierList>(C::currentScreen)->cmdInfoPlayer->perform(); },
-         [] { return isShown("5 Ginger Tea"); }, {KeyReturn, KeyF2}},
+         [] { return isShown("5 Ginger Tea"); }, {KeyReturn, KeyRight, KeyReturn}},
         {"sound",
          [] {
              const auto dialog = make<MsgSound>();

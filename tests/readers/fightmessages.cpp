@@ -2,13 +2,14 @@
 #include "effects/Effect_End.h"
 #include "effects/Effect_Spec.h"
 #include "effects/MainBuff.h"
-#include "tests/support/Fighting.h"
 #include "game/DelaySkill.h"
 #include "game/Interface_Game.h"
 #include "items/Item_Skill_Eff.h"
+#include "readers/ReadMessenge.h"
 #include "skills/Effect_Skill.h"
 #include "skills/Object_Effect_Skill.h"
 #include "social/MainClan.h"
+#include "tests/support/Fighting.h"
 #include "world/Item_Drop.h"
 #include "world/Start_Skill.h"
 
@@ -151,6 +152,45 @@ TEST_F(FightMessages, ABuffReachesThoseWhoAreThereAndReplacesItsKind) {
     Fields endless;
     receive(Op::BUFF, endless.B(0).S(MainBuff::BUFF_1).S(2).B(0).S(4).S(46).I(INT32_MAX).B(0).B(1).S(me).B(0).B(0));
     EXPECT_EQ(DelaySkill::getDelay(1000 + MainBuff::BUFF_1)->value, INT32_MAX);
+}
+
+TEST_F(FightMessages, EachBearerOfABuffWearsItAtItsOwnHeight) {
+    const auto tall = other(2, 50), small = other(3, 80);
+    tall->hOne = 80;
+    small->hOne = 40;
+    Fields buff;
+    receive(Op::BUFF, buff.B(0).S(MainBuff::BUFF_0).S(2).B(0).S(4).S(46).I(9000).B(0).B(2).S(2).S(3).B(0));
+    EXPECT_EQ(tall->vecBuffCur->elementAt(0)->ylech, -35);
+    EXPECT_EQ(small->vecBuffCur->elementAt(0)->ylech, -15);
+}
+
+TEST_F(FightMessages, LongTimesAndFarPlacesKeepTheirSize) {
+    const auto ann = other(2, 50);
+    receive(Op::EFF_OBJ, Fields().B(26).S(2).B(0).S(400));
+    for (const int power : {0, 2, 5, 10})
+        receive(Op::EFF_KICH_AN, Fields().B(power).S(1).S(2).B(0).B(0).I(40000).S(2).B(0).B(power / 2 + 1).I(40000));
+    tick(30);
+    EXPECT_EQ(ann->vecBuffCurNew->size(), 1);
+    EXPECT_EQ(ann->vecEffspec->size(), 4);
+    receive(Op::EFF_OBJ, Fields().B(2).S(2).B(0).S(1).S(1400).S(2));
+    EXPECT_EQ(ann->x, 33600);
+}
+
+TEST_F(FightMessages, APetComesAfterAnotherAtOnceAndTakesNoOrdersToAttack) {
+    const auto clam = monster(7, 150);
+    const auto adopt = [&](int picture) { receive(Op::PET, Fields().B(0).S(5).S(me).S(picture).B(0)); };
+    adopt(30);
+    tick();
+    receive(Op::PET, Fields().B(ReadMessenge::PET_REMOVE).S(5).S(me));
+    adopt(31);
+    tick(2);
+    const auto pet = M::getPet(me);
+    ASSERT_TRUE(pet);
+    EXPECT_EQ(pet->IdIcon, 31);
+    Fields order;
+    receive(Op::FIRE_NEW, order.S(me).B(M::CAT_PET).I(1).I(1).S(21).B(1).S(7).B(1).I(5).I(0).I(95).B(0));
+    tick(5);
+    EXPECT_EQ(pet->objMainFocus, hero);
 }
 
 TEST_F(FightMessages, EachKindOfEffectShowsItsOwn) {

@@ -5,6 +5,7 @@
 #include <map>
 #include <nlohmann/json.hpp>
 #include <set>
+#include <sstream>
 
 #include "tests/support/Casting.h"
 #include "effects/EndKind.h"
@@ -29,11 +30,14 @@ TEST_F(Skills, WithoutCasterTargetOrMapNoneBegins) {
     EXPECT_FALSE(aim(E::EFF_NORMAL, {}, foes)->CreateEffectSkill());
     const auto late = aim(E::EFF_NORMAL, ann, foes);
     foes[0]->isRemove = true;
-    EXPECT_FALSE(late->CreateEffectSkill());
-    EXPECT_FALSE(aim(E::EFF_NORMAL, ann, foes)->CreateEffectSkill()) << "the first one counts";
+    EXPECT_FALSE(aim(E::EFF_NORMAL, ann, {foes[0]})->CreateEffectSkill());
     LoadMapScreen::isNextMap = false;
     EXPECT_FALSE(aim(E::EFF_NORMAL, ann, {foes[1]})->CreateEffectSkill());
     EXPECT_EQ(foes[1]->Hp, 100);
+    LoadMapScreen::isNextMap = true;
+    EXPECT_TRUE(late->CreateEffectSkill()) << "one that is left is enough";
+    EXPECT_EQ(late->objBeFireMain, foes[1]);
+    EXPECT_EQ(foes[1]->Hp, 60);
 }
 
 TEST_F(Skills, HitsCountAtOnceAndShowOnceAtTheEnd) {
@@ -234,7 +238,21 @@ TEST(SkillKinds, EveryNumberInUseHasOneRow) {
 // -- Every kind, drawn -----------------------------------------------------------------------------------------------
 
 struct EverySkill : Playing {
-    ~EverySkill() override { GameCanvas::lowGraphic = false; }
+    EverySkill() { GameCanvas::instance->g->onCutOutside = noteCut; }
+    ~EverySkill() override {
+        GameCanvas::instance->g->onCutOutside = nullptr;
+        GameCanvas::lowGraphic = false;
+        cutsOutside.clear();
+    }
+
+    static void noteCut(const Ref<mImage>& img, int x, int y, int w, int h) {
+        std::ostringstream cut;
+        cut << drawn << " cuts " << w << "x" << h << " at " << x << "," << y << " from " << img->w << "x" << img->h;
+        for (const auto& table : {ObjectData::HashImageEffClient, ObjectData::HashImageEffClientLow})
+            for (int id = 0; id < 1000; id++)
+                if (const auto& sheet = table->get(id); sheet && sheet->img == img) cut << ", eff/g" << id;
+        cutsOutside.insert(cut.str());
+    }
 
     // Nothing here runs behind the guards that keep the game going when a step or a drawing fails.
     void advance(E& skill, const SkillKind& kind) {
@@ -243,14 +261,16 @@ struct EverySkill : Playing {
         skill.MainEffect::update();
         kind.step(skill);
     }
-    // What it leaves behind is drawn too, each look once, so that its sheets are asked for.
+    // What it leaves behind is drawn too, each look a few times: many choose their sheets by chance.
     void playTraces(mGraphics& g) {
         const auto& queue = GameScreen::vecEffTam;
         for (int i = 0; i < queue->size(); i++) {
             const auto trace = as<End>(queue->elementAt(i));
-            if (!trace || !seen.insert({trace->typeEffect, trace->typeSub}).second) continue;
+            if (!trace || ++seen[{trace->typeEffect, trace->typeSub, GameCanvas::lowGraphic}] > tries) continue;
             const auto* kind = EndKind::find(trace->typeEffect);
-            for (int tick = 0; tick < 40 && !trace->isStop && !trace->isRemove; tick++) {
+            drawn = "end effect " + std::to_string(trace->typeEffect) + "/" + std::to_string(trace->typeSub);
+            for (int tick = 0; tick < 200 && !trace->isStop && !trace->isRemove; tick++) {
+                GameCanvas::gameTick++;
                 if (kind && kind->paint) kind->paint(*trace, g);
                 trace->update();
             }
@@ -264,7 +284,9 @@ struct EverySkill : Playing {
         skill->timeEnd = 1000;
         skill->vecPos->addElement(make<Point_Focus>(targets[0]->x, targets[0]->y));
         ASSERT_TRUE(skill->CreateEffectSkill());
+        drawn = "skill " + std::to_string(kind.type);
         for (int tick = 0; !skill->isStop; tick++) {
+            GameCanvas::gameTick++;
             ASSERT_LT(tick, 600) << "it does not end";
             if (leaver && tick == std::min(skill->fRemove / 2, 12)) leaver->isRemove = true;
             if (kind.paint) kind.paint(*skill, g);
@@ -273,7 +295,10 @@ struct EverySkill : Playing {
         playTraces(g);
     }
 
-    std::set<std::pair<int, int>> seen;
+    static constexpr int tries = 8;
+    std::map<std::tuple<int, int, bool>, int> seen;
+    inline static std::string drawn;
+    inline static std::set<std::string> cutsOutside;
 };
 
 TEST_F(EverySkill, RunsToItsEndWhoeverLeavesAndHasItsPictures) {
@@ -286,8 +311,10 @@ TEST_F(EverySkill, RunsToItsEndWhoeverLeavesAndHasItsPictures) {
         Ref<M> caster, leaver;
         int away;
         bool isLow;
+        int targets = 3;
     } const rounds[] = {{hero, {}, 100, false}, {ann, {}, -10, false},    {ann, foes[0], -100, false},
-                        {ann, ann, 60, false},  {ann, foes[1], 0, false}, {ann, {}, 250, true}};
+                        {ann, ann, 60, false},  {ann, foes[1], 0, false}, {ann, {}, 250, true},
+                        {hero, {}, 60, true, 1}};
     for (const auto* kind : SkillKind::all())
         for (const auto& round : rounds) {
             SCOPED_TRACE("type " + std::to_string(kind->type) + ", round " + std::to_string(&round - rounds));
@@ -295,8 +322,18 @@ TEST_F(EverySkill, RunsToItsEndWhoeverLeavesAndHasItsPictures) {
             place(hero, x, y);
             place(ann, x, y);
             for (int i = 0; i < 3; i++) place(foes[size_t(i)], x + round.away + 15 * i, y + 20 * i);
-            EXPECT_NO_THROW(play(*kind, round.caster, foes, round.leaver));
+            EXPECT_NO_THROW(
+                play(*kind, round.caster, People(foes.begin(), foes.begin() + round.targets), round.leaver));
         }
+    // And the end effects that no skill leaves.
+    for (const bool isLow : {false, true})
+        for (int16_t type = 0; type < 180; type++) {
+            GameCanvas::lowGraphic = isLow;
+            for (int i = 0; i < tries; i++)
+                GameScreen::addEffectEnd_ObjTo(type, 0, x, y, foes[0]->ID, M::CAT_PLAYER, 0, hero);
+            EXPECT_NO_THROW(playTraces(*GameCanvas::instance->g)) << type;
+        }
+    for (const auto& cut : cutsOutside) ADD_FAILURE() << cut;
     for (int id = 0; id < 1000; id++) {
         const auto& sheet = ObjectData::HashImageEffClient->get(id);
         EXPECT_TRUE(!sheet || sheet->img) << "eff/g" << id << " is not drawn";

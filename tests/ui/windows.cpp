@@ -203,7 +203,7 @@ protected:
             std::ifstream file(
                 "build/res/x" + std::to_string(mGraphics::zoomLevel) + "/server/" + std::to_string(number) + ".png",
                 std::ios::binary);
-            if (file) ObjectData::setImage(number, Bytes(std::istreambuf_iterator<char>(file), {}));
+            if (file) ObjectData::SetImage(number, Bytes(std::istreambuf_iterator<char>(file), {}));
         }
     }
     void look(const std::string& name, int ticks = 3) {

@@ -245,10 +245,29 @@ TEST_F(AutoPlay, GreatBossesAreHuntedUpToTheTenth) {
         ASSERT_TRUE(GameScreen::isOnSuperBoss);
         EXPECT_LE(boss->x - hero->x, 180);
         boss->Hp = 0;
+        boss->beginDie(hero);
         tick(3);
     }
     EXPECT_FALSE(GameScreen::isOnSuperBoss);
     EXPECT_NE(told().find("defeated"), std::string::npos);
+}
+
+TEST_F(AutoPlay, AFallenHeroLeavesTheGreatBossAlone) {
+    const auto boss = put(O::CAT_MONSTER, 400);
+    boss->typeSpecMonSter = 1;
+    boss->typeBossMonster = 2;
+    C::gameScr->commandPointer(102, 0);
+    tick(5);
+    hero->Hp = 0;
+    hero->beginDie(boss);
+    const int x = hero->x;
+    tick(60);
+    EXPECT_EQ(hero->x, x);
+    EXPECT_EQ(hero->Action, O::AC_DIE);
+    hero->Reveive();
+    tick(100);
+    EXPECT_LE(boss->x - hero->x, 180) << "the hunt goes on";
+    AutoSuperBoss::stopAuto();
 }
 
 }  // namespace

@@ -325,7 +325,7 @@ struct Portraits : Gallery {
             std::ios::binary);
         const std::vector<char> data{std::istreambuf_iterator<char>(in), {}};
         ASSERT_FALSE(data.empty()) << number;
-        ObjectData::setImage(number, Bytes(data.begin(), data.end()));
+        ObjectData::SetImage(number, Bytes(data.begin(), data.end()));
     }
 };
 
