@@ -21,7 +21,7 @@ std::vector<Map::Tile> busyTiles(const World& world, const Map& map) {
     return tiles;
 }
 
-// Where one stops: near the wanted tile, and so far from the taken ones that neither name nor words cover anybody there.
+// Where one stops: near the wanted tile, and so far from the taken ones that neither name nor words cover anybody.
 Map::Tile placeBeside(const Map& map, Map::Tile wanted, Map::Tile from, const std::vector<Map::Tile>& taken) {
     constexpr int aside = 3, above = 3, below = 5;
     const auto reached = map.flood(from);

@@ -309,11 +309,12 @@ void Game::sendShips(Client& client, const Map& map) {
         auto heroes = around(*client.hero);
         heroes.insert(heroes.begin(), client.hero.get());
         const int count = std::min(int(heroes.size()), 5);
+        constexpr int berth = 100;  // a little longer than a hull
         myWriter out;
         out.writeByte(count);
         for (int i = 0; i < count; i++) {
             out.writeShort(heroes[size_t(i)]->id);
-            out.writeShort(exit.x - 80 * (exit.landing() == 4 ? i : i + 1));
+            out.writeShort(exit.x - berth * (exit.landing() == 4 ? i : i + 1));
             out.writeShort(exit.yShip());
             const auto parts = heroes[size_t(i)]->ship();
             out.writeByte(int(parts.size()));

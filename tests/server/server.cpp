@@ -340,13 +340,13 @@ TEST(Server, HeroesMeetAndWalkFromMapToMap) {
     EXPECT_EQ(heard.readUTF(), "ahoy");
 
     const auto [x, y] = village.exits.at(0);
-    bob.send(1, payload(S(x - 200), S(y)));
+    bob.send(1, payload(S(x + 200), S(y)));
     bob.send(1, payload(S(x), S(y)));
     auto gone = ann.await(3);
     EXPECT_EQ(gone.readShort(), idOfBob);
     const auto field = readMap(bob.await(0));
     EXPECT_EQ(field.map, 2);
-    EXPECT_LT(field.x, 100);
+    EXPECT_GT(field.x, field.columns * 24 - 100);
     bob.send(0, payload(S(2), B(0)));
     bob.await(4);
     // He has the village already, so it comes without its data; unless he says that he lost it.
