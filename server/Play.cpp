@@ -470,6 +470,11 @@ void Game::area(Client& client, const Request& request) {
     client.send(CHANGE_AREA, out);
 }
 
-void Game::chat(Client& client, const Request& request) { say(*client.hero, Data(request.text("text"))); }
+void Game::chat(Client& client, const Request& request) {
+    const auto line = request.text("text");
+    if (!mayRelay(client)) return;
+    if (!isShort(line)) return dialog(client, text(client, "badText"));
+    say(*client.hero, Data(line));
+}
 
 }  // namespace server

@@ -5,6 +5,7 @@
 #include "game/GameScreen.h"
 #include "items/MainItem.h"
 #include "net/GlobalService.h"
+#include "net/OnePress.h"
 #include "platform/mGraphics.h"
 #include "platform/mSystem.h"
 #include "readers/ReadMessenge.h"
@@ -185,8 +186,10 @@ void SkinUpgradeScreen::commandPointer(int index, int subIndex) {
             return;
         case CMD_ASK_SKIN:
             if (!slot(0)) return C::Start_Normal_Only_CmdClose_DiaLog(T::nullItemUpgrade);
+            if (!OnePress::take(OnePress::Workshop)) return;
             return GlobalService::gI()->Upgrade_Skin(R::ACTION_HOI_NANG_CAP, slot(0)->ID);
         case CMD_CONFIRM:
+            OnePress::await(OnePress::Workshop);
             GlobalService::gI()->Upgrade_Skin(R::ACTION_CUONG_HOA, filled(mItemUpgrade, 0));
             return C::end_Dialog();
         default:

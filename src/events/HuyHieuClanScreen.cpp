@@ -77,6 +77,7 @@ void HuyHieuClanScreen::stopRoutines() {
 // -- A series of draws -----------------------------------------------------------------------------------------------
 
 void HuyHieuClanScreen::askCount() {
+    if (StepQuaySo != STEP_WAIT_BEGIN) return;
     if (potionQuay->numPotion <= 0) return C::Start_Normal_Only_CmdClose_DiaLog(T::noXuHanhTrinh);
     const auto confirm = make<iCommand>(T::confirmYes, doBeginSeries, self(this));
     const auto dialog = C::Start_Input_Dialog(T::nhapsoluong, confirm, true, T::xuHanhTrinh);
@@ -87,7 +88,7 @@ void HuyHieuClanScreen::askCount() {
 void HuyHieuClanScreen::beginSeries() {
     const auto text = input.get()->tfInput->getText();
     C::end_Dialog();
-    numXuInput = int16_t(CRes::checkNumber(text) ? std::stoi(text) : 1);
+    numXuInput = CRes::checkNumber(text) ? std::stoi(text) : 1;
     if (numXuInput <= 0) return C::Start_Normal_Only_CmdClose_DiaLog(T::checkNumber);
     numXuInput = std::min<int>(numXuInput, potionQuay->numPotion);
     isRunningOpenXu = true;

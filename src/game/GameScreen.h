@@ -52,7 +52,7 @@ public:
 
     // --- Who is on the map ---
 
-    static void addPlayer(const Ref<MainObject>& obj) { vecPlayers->addElement(obj); }
+    static void addPlayer(const Ref<MainObject>& obj);
     static void addBoatVec_And_mItem(const Ref<Boat>& boat, bool isSort);
     static void removeBoatVec_And_mItem(const Ref<Boat>& boat);
     static Ref<MainItemMap> addEffectAuto(const std::string& key, const std::string& value);

@@ -14,6 +14,7 @@
 #include "map/LoadMap.h"
 #include "net/GlobalService.h"
 #include "net/Message.h"
+#include "net/OnePress.h"
 #include "platform/mFont.h"
 #include "platform/MyHashTable.h"
 #include "readers/ReadMessenge.h"
@@ -171,6 +172,7 @@ void ReadMessenge::resetPlayer() {
     if (GameCanvas::loginScr) GameCanvas::loginScr->saveAccount();
     GameScreen::addPlayer(GameScreen::player);
     if (GameCanvas::chatTabScr) empty(GameCanvas::chatTabScr->vecTabChat);
+    OnePress::forget();
     resetBelongings();
     resetPanels();
     GameScreen::player->clan = nullptr;

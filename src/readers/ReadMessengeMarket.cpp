@@ -15,6 +15,7 @@
 #include "readers/ReadMessenge.h"
 #include "social/InfoMemList.h"
 #include "ui/GameCanvas.h"
+#include "ui/screens.h"
 #include "ui/T.h"
 #include "ui/TabScreen.h"
 #include "world/Player.h"
@@ -73,10 +74,14 @@ void readOffers(ReadMessenge& reader, const Ref<Message>& msg, bool isMixed) {
         const auto category = isMixed ? in.readByte() : O::CAT_ITEM;
         const auto offer = category == O::CAT_ITEM ? Ref<MainItem>(reader.readUpdateItem(msg, false))
                                                    : reader.readUpdatePotionMarket(msg, category);
-        if (!offer) return;
-        offer->priceVND = in.readInt();
-        offer->setTimeMarket(in.readInt());
-        offer->typeMarket = in.readByte();
+        const auto price = in.readInt();
+        const auto seconds = in.readInt();
+        const auto state = in.readByte();
+        // What the game does not know is left out of the page.
+        if (!offer) continue;
+        offer->priceVND = price;
+        offer->setTimeMarket(seconds);
+        offer->typeMarket = state;
         offers->addElement(offer);
     }
     C::tabMarketScr->updateVecDataMarket(index, offers);
@@ -114,7 +119,7 @@ void ReadMessenge::Trade(const Ref<Message>& msg) {
     if (what == TRADE_OPEN) table = make<TradeScreen>(ScreenUpgrade::RE_TRADE, 1);
     if (what == TRADE_CANCEL) {
         const auto text = in.readUTF();
-        C::gameScr->Show();
+        screens::backToWorld();
         return C::Start_Normal_Only_CmdClose_DiaLog(text);
     }
     // The table may have given way to a workshop, whose slots are not for what is traded.

@@ -5,6 +5,7 @@
 #include "character/SplitScreen.h"
 #include "game/GameScreen.h"
 #include "items/MainMaterial.h"
+#include "items/Potion.h"
 #include "net/Message.h"
 #include "platform/MyHashTable.h"
 #include "readers/ReadMessenge.h"
@@ -64,14 +65,22 @@ void readIntoSlot(myReader& in, int slot) {
     if (const auto item = readSlotItem(in)) S::mItemUpgrade[slot] = item;
 }
 
-// Empty for anything but a known material.
+// Only materials and potions have a picture that the game can know.
 Ref<MainItem> readRecipeEntry(myReader& in) {
     const auto id = in.readShort();
     const auto category = in.readByte();
     const auto count = in.readShort();
-    const auto known = MainItem::hashMaterialTem->get(id);
-    if (category != O::CAT_POTION_MATERIAL || !known) return {};
-    return make<MainItem>(category, id, known->idIcon, count, AvMain::COLOR_YELLOW, known->LvUpgrade);
+    const auto entry = make<MainItem>(category, id, int16_t(-1), count, AvMain::COLOR_YELLOW, int8_t(0));
+    if (category == O::CAT_POTION) {
+        if (const auto known = Potion::getTemplatePotion(id); known->isUpdateTem)
+            entry->idIcon = known->idIcon;
+        else
+            Potion::vecPotionDonotData->addElement(entry);
+    } else if (const auto known = MainItem::hashMaterialTem->get(id); known && category == O::CAT_POTION_MATERIAL) {
+        entry->idIcon = known->idIcon;
+        entry->LvUpgrade = known->LvUpgrade;
+    }
+    return entry;
 }
 
 void beginVerdict(S& screen, const std::string& text, int step) {
@@ -175,19 +184,19 @@ void ReadMessenge::Join_Item(const Ref<Message>& msg) {
         case SPLIT_ACTION_BO_VAO: {
             const auto info = in.readUTF();
             S::Slots recipe(in.checkedCount(in.readByte(), 5));
-            for (auto& entry : recipe)
-                if (!(entry = readRecipeEntry(in))) entry = make<MainItem>();
+            for (auto& entry : recipe) entry = readRecipeEntry(in);
             joinScreen()->setInfoJoin(info, recipe);
             // Without any recipe it would have no button to leave by.
             if (!joinScreen()->mItem.empty()) joinScreen()->Show(C::gameScr);
             return;
         }
-        case SPLIT_ACTION_XONG:
+        case SPLIT_ACTION_XONG: {
             C::end_Dialog();
             in.readUTF();
-            if (const auto product = readRecipeEntry(in))
-                joinScreen()->setItemJoin(product, product->ID == madeInBatches);
-            return;
+            const auto product = readRecipeEntry(in);
+            const bool isBatch = product->typeObject == O::CAT_POTION_MATERIAL && product->ID == madeInBatches;
+            return joinScreen()->setItemJoin(product, isBatch);
+        }
         case SPLIT_ACTION_LOI:
             return readComplaint(in);
     }

@@ -102,7 +102,7 @@ void ListChar_Screen::setCmd() {
     }
     cmdSelect = setPosCMD(make<iCommand>(T::back, 0, me), POS_RIGHT);
     right = cmdSelect;
-    if (hasKeys) center = make<iCommand>(T::delChar, 2, me);
+    if (!GameCanvas::isTouch) center = make<iCommand>(T::delChar, 2, me);
     if (!GameCanvas::isTouch) return;
     for (int i = 0; i < vecListChar->size(); i++) {
         const auto& hero = vecListChar->elementAt(i);
@@ -122,6 +122,8 @@ void ListChar_Screen::commandPointer(int index, int subIndex) {
         case 1:
             return GameCanvas::loginScr->Show();
         case 2:
+            // Who can point picks the hero by its own small button.
+            if (isDelChar && GameCanvas::isTouch) return;
             if (isDelChar) return commandPointer(4, selectChar);
             return GameCanvas::Start_Normal_DiaLog(T::hoiXoaChar, make<iCommand>("Ok", 3, self(this)), true);
         case 3:

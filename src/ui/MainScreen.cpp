@@ -1,9 +1,11 @@
 #include "ui/MainScreen.h"
 
+#include "game/GameScreen.h"
 #include "ui/GameCanvas.h"
 #include "ui/iCommand.h"
 #include "ui/MainDialog.h"
 #include "ui/Menu.h"
+#include "ui/screens.h"
 #include "ui/TabScreen.h"
 
 namespace {
@@ -29,6 +31,8 @@ void MainScreen::Show() {
 }
 
 void MainScreen::Show(const Ref<MainScreen>& last) {
+    // Closing such a window would leave the player in a world without a hero, or on a map that was never finished.
+    if (last && last == GameCanvas::gameScr && screens::isWorldAway()) return;
     GameCanvas::clearKeyPressed();
     if (last && !(last == self(this))) putOver(last);
     becomeCurrent();

@@ -79,6 +79,12 @@ struct Workshops : testing::Test, World {
             screen()->update();
         }
     }
+    // And the player reads it.
+    static void refuse() {
+        receive(Op::REBUILD_ITEM, "B3 UNo");
+        engine::Clock::advance(1000);
+        C::end_Dialog();
+    }
     void playOut() {
         ASSERT_NE(screen()->Step, S::STEP_REST);
         for (int i = 0; i < 200 && screen()->Step != S::STEP_REST; i++) run(1);
@@ -304,6 +310,7 @@ TEST_F(Workshops, TheButtonOfEachModeSendsItsRequestOnceTheSlotsAreFilled) {
         }
         screen()->cmdUpgrade->perform();
         expectSent(Op::REBUILD_ITEM, {c.request});
+        refuse();
     }
 }
 
@@ -315,6 +322,7 @@ TEST_F(Workshops, ACharmGoesInAndOutOfItsBoxAndFliesWithTheItem) {
         put(CHARM);
         screen()->cmdUpgrade->perform();
         expectSent(Op::REBUILD_ITEM, {request});
+        refuse();
     }
     receive(Op::REBUILD_ITEM, "B7 UDone");
     playOut();
@@ -356,6 +364,28 @@ TEST_F(Workshops, ALevelMovesFromLeftToRight) {
     playOut();
     EXPECT_EQ(S::slot(0)->LvUpgrade, 0);
     EXPECT_EQ(S::slot(1)->LvUpgrade, 2);
+}
+
+TEST_F(Workshops, NoCharmGoesIntoABoxThatIsNotShown) {
+    bag->elementAt(SABRE)->numLoKham = 3;
+    receive(Op::REBUILD_ITEM, "B0 B2");
+    receive(Op::REBUILD_ITEM, "B1 S7 B3 S1");
+    put(CHARM);
+    screen()->cmdUpgrade->perform();
+    expectSent(Op::REBUILD_ITEM, {"B2 B7 S7 B3 S1 S-1"});
+}
+
+TEST_F(Workshops, ARecipeMayMakeAPotion) {
+    receive(Op::SPLIT_ITEM, "B1 B0 UStones B2 S47 B4 S1 S0 B7 S3");
+    const auto join = ScreenJoinItem::instance;
+    MainItem::hashPotionTem->put(47, Potion::Update_Potion_Tem(4, 47, 12, "Pebble", "", 0, 0, 0, 0, 0, 0, 0, ""));
+    Potion::CheckAddDataTemplate();
+    EXPECT_EQ(join->mItem[0]->idIcon, 12);
+    join->cmdOk->perform();
+    expectSent(Op::SPLIT_ITEM, {"B1 B1 S47 B4 S1"});
+    receive(Op::SPLIT_ITEM, "B1 B1 U S47 B4 S1");
+    run(40);
+    EXPECT_EQ(join->Step, ScreenJoinItem::STEP_DONE);
 }
 
 TEST_F(Workshops, RecipesShowWhatWasUsed) {

@@ -13,6 +13,7 @@
 #include "game/Main.h"
 #include "map/DataMap.h"
 #include "map/KeyChallenge.h"
+#include "world/ItemMap.h"
 #include "map/LoadMap.h"
 #include "map/LoadMapScreen.h"
 #include "map/MapGotoTemple.h"
@@ -27,6 +28,7 @@
 #include "readers/ReadMessenge.h"
 #include "server/Server.h"
 #include "tests/support/Playing.h"
+#include "server/World.h"
 #include "ui/GameCanvas.h"
 #include "ui/iCommand.h"
 #include "ui/ListChar_Screen.h"
@@ -203,6 +205,11 @@ TEST_F(Voyages, AThingWhoseTemplateIsLostIsTheOnlyOneMissing) {
     arrive(2);
     const int missing = LoadMap::mItemMapNonData->size();
     const auto bare = look();
+    // What closes the water is never seen.
+    const server::World world("server/world", "build/res");
+    int unseen = 0;
+    for (int i = 0; i < missing; i++)
+        unseen += world.find("things", LoadMap::mItemMapNonData->elementAt(i)->IDItem)->has("closes");
     EXPECT_GT(missing, 0);
     server.set({});
     for (int i = 0; i < 70; i++) tick(1000);
@@ -214,7 +221,7 @@ TEST_F(Voyages, AThingWhoseTemplateIsLostIsTheOnlyOneMissing) {
     leaveFor("Gorse Field");
     arrive(2);
     furnish();
-    EXPECT_EQ(look().things.size(), bare.things.size() + size_t(missing));
+    EXPECT_EQ(look().things.size(), bare.things.size() + size_t(missing - unseen));
 }
 
 // -- Crossings -------------------------------------------------------------------------------------------------------
