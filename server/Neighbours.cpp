@@ -21,7 +21,7 @@ std::vector<Map::Tile> busyTiles(const World& world, const Map& map) {
     return tiles;
 }
 
-// Where one stops: near the wanted tile, and so far from the taken ones that neither name nor words cover anybody there.
+// Where one stops: near the wanted tile, and so far from the taken ones that neither name nor words cover anybody.
 Map::Tile placeBeside(const Map& map, Map::Tile wanted, Map::Tile from, const std::vector<Map::Tile>& taken) {
     constexpr int aside = 3, above = 3, below = 5;
     const auto reached = map.flood(from);
@@ -31,7 +31,8 @@ Map::Tile placeBeside(const Map& map, Map::Tile wanted, Map::Tile from, const st
         const int x = i % map.columns(), y = i / map.columns();
         const int distance = std::abs(x - wanted.first) + 2 * std::abs(y - wanted.second);
         const auto covers = [&](const Map::Tile& other) {
-            return std::abs(x - other.first) < aside && y > other.second - above && y < other.second + below;
+            const int room = y > other.second ? aside + 1 : aside;  // from below, the words are as high as his name
+            return std::abs(x - other.first) < room && y > other.second - above && y < other.second + below;
         };
         if (reached[size_t(i)] < 0 || distance >= least || std::ranges::any_of(taken, covers)) continue;
         best = {x, y};

@@ -309,11 +309,12 @@ void Game::sendShips(Client& client, const Map& map) {
         auto heroes = around(*client.hero);
         heroes.insert(heroes.begin(), client.hero.get());
         const int count = std::min(int(heroes.size()), 5);
+        constexpr int berth = 100;  // a little longer than a hull
         myWriter out;
         out.writeByte(count);
         for (int i = 0; i < count; i++) {
             out.writeShort(heroes[size_t(i)]->id);
-            out.writeShort(exit.x - 80 * (exit.landing() == 4 ? i : i + 1));
+            out.writeShort(exit.x - berth * (exit.landing() == 4 ? i : i + 1));
             out.writeShort(exit.yShip());
             const auto parts = heroes[size_t(i)]->ship();
             out.writeByte(int(parts.size()));
@@ -350,6 +351,8 @@ void Game::move(Client& client, const Request& request) {
     hero.x = std::clamp(int(request.number("x")), 0, map->width - 1);
     hero.y = std::clamp(int(request.number("y")), 0, map->height - 1);
     stepped(hero);
+    // Clients forget who stands out of sight for long, and this step may have brought them back into it.
+    for (const auto* other : around(hero)) client.send(OBJ_MOVE, position(*other));
     int asked = 0;
     constexpr int reach = tileSize * 3 / 2;  // as far as the map's edge behind an exit
     for (const auto& exit : map->exits) {
@@ -468,6 +471,11 @@ void Game::area(Client& client, const Request& request) {
     client.send(CHANGE_AREA, out);
 }
 
-void Game::chat(Client& client, const Request& request) { say(*client.hero, Data(request.text("text"))); }
+void Game::chat(Client& client, const Request& request) {
+    const auto line = request.text("text");
+    if (!mayRelay(client)) return;
+    if (!isShort(line)) return dialog(client, text(client, "badText"));
+    say(*client.hero, Data(line));
+}
 
 }  // namespace server

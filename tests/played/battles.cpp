@@ -107,6 +107,9 @@ TEST_F(QuickBattles, AFallenHeroPaysToGetUpOrGoesHome) {
     const auto purse = hero->peso;
     fallTo(boar);
     answer(T::revice);
+    wait(10);
+    EXPECT_EQ(hero->peso, purse) << "not before the price has been named";
+    answer("Pay");
     until([&] { return hero->Action != M::AC_DIE; });
     EXPECT_EQ(hero->Hp, hero->maxHp);
     EXPECT_EQ(hero->peso, purse - 20);

@@ -39,6 +39,11 @@ protected:
                 return false;
         for (const auto& [xKey, yKey] : HUD::mPosKillCur)
             if (isOn(xKey - HUD::wSkill / 2, yKey - HUD::wSkill / 2, HUD::wSkill, HUD::wSkill)) return false;
+        // Outside villages the keys of the buffs take a tap even when they are empty.
+        for (const auto& [xKey, yKey] : HUD::mPosKillBuff)
+            if (!GameCanvas::loadmap->mapLang() &&
+                isOn(xKey - HUD::wSkill / 2, yKey - HUD::wSkill / 2, HUD::wSkill, HUD::wSkill))
+                return false;
         // A tap beside a monster would attack it.
         for (int i = 0; i < GameScreen::vecPlayers->size(); i++) {
             const auto& obj = GameScreen::vecPlayers->elementAt(i);
@@ -83,7 +88,8 @@ protected:
                 still = hero->posTransRoad.empty() && hero->Action == MainObject::AC_STAND ? still + 1 : 0;
             }
         }
-        EXPECT_TRUE(isGone()) << "the hero never left";
+        EXPECT_TRUE(isGone()) << "the hero never left for " << name << ": he is at " << GameScreen::player->x << ", "
+                              << GameScreen::player->y;
     }
     void picture(const std::string& name) {
         if (shots) engine::video::screenshot(std::string(shots) + "/" + name + ".png");
@@ -147,15 +153,15 @@ TEST_F(Beside, TwoPlayersSeeEachOtherComeWalkAndLeave) {
     const auto& hero = GameScreen::player;
     // Within sight of the exit: who is out of sight for long is forgotten.
     const auto exit = exitTo("Gorse Field");
-    while (hero->x < exit->x - 200 && !HasFatalFailure()) {
+    while (hero->x > exit->x + 200 && !HasFatalFailure()) {
         tapTowards(exit);
         for (int i = 0; i < 30; i++) tick();
     }
     other({"until Login", "tap Login", "until Password", "tap Email or phone number", "type sample2", "key enter",
            "tap Password", "type anchor12", "key enter", "tap 240 236", "until Delete", "wait 30", "tap 200 200",
            "until Old Damson", "wait 30"});
-    // Along the middle of the lane, where nobody stands.
-    other({"hold right", "wait 10", "release right", "hold down", "wait 4", "release down", "hold right"});
+    // Along the edge of the lane, where nobody stands.
+    other({"hold left"});
     std::set<int> places;
     // Both go on for a moment.
     const auto isThere = [&] {
@@ -164,16 +170,16 @@ TEST_F(Beside, TwoPlayersSeeEachOtherComeWalkAndLeave) {
         if (she) places.insert(she->x);
         return bool(she);
     };
-    until([&] { return isThere() && *places.rbegin() > hero->x - 60; });
-    EXPECT_LT(*places.begin(), exit->x - 400);
+    until([&] { return isThere() && *places.begin() < hero->x + 60; });
+    EXPECT_GT(*places.rbegin(), exit->x + 400);
     EXPECT_GT(places.size(), 25u) << "step by step";
     other({"until " + hero->name});
 
     // She goes off through the exit, and comes back.
     until([&] { return !isThere(); });
-    other({"release right", "gone " + hero->name, "wait 60", "hold left"});
+    other({"release left", "gone " + hero->name, "wait 60", "hold right"});
     until(isThere);
-    other({"release left", "until " + hero->name, "shot together"});
+    other({"release right", "until " + hero->name, "shot together"});
     leaveByTaps("Gorse Field");
     arrive(2);
     other({"gone " + hero->name});

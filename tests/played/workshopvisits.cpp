@@ -56,6 +56,7 @@ struct WorkshopVisits : RichWorld, Playing {
     }
     void visit(int person, const std::string& workshop, const std::string& recipe = "") {
         C::gameScr->Show();
+        wait(20);
         GlobalService::gI()->shop_NPC(int16_t(person));
         pick(workshop);
         if (!recipe.empty()) pick(recipe);
@@ -95,7 +96,7 @@ TEST_F(WorkshopVisits, ALevelIsForgedMovedAndMeltedDown) {
     EXPECT_EQ(count(MATERIAL, 1), 2);
     EXPECT_EQ(GameScreen::player->peso, 960);
 
-    visit(smith, "Move an upgrade");
+    visit(smith, "Transform");
     put(EQUIPMENT, gloves[1], 1);
     put(EQUIPMENT, gloves[0], 0);
     work(true);
@@ -103,20 +104,21 @@ TEST_F(WorkshopVisits, ALevelIsForgedMovedAndMeltedDown) {
     EXPECT_EQ(piece(1)->LvUpgrade, 1);
     EXPECT_EQ(GameScreen::player->gem, 4);
 
-    visit(smith, "Take apart");
+    visit(smith, "Split Item");
     put(EQUIPMENT, gloves[1], 0);
     work();
     EXPECT_FALSE(piece(1));
     EXPECT_EQ(count(MATERIAL, 3), 2);
 
     // Too much is refused whole.
-    visit(smith, "Combine materials", "Iron Ingot");
+    visit(smith, "Combine Materials", "Iron Ingot");
     const auto join = ScreenJoinItem::instance;
     for (const int16_t times : {int16_t(3), int16_t(2)}) {
         join->numJoin = times;
         join->cmdOk->perform();
         const auto waiting = C::currentDialog;
         until([&] { return !(C::currentDialog == waiting); });
+        wait(20);
     }
     EXPECT_EQ(count(MATERIAL, 3), 4);
     EXPECT_EQ(count(MATERIAL, 0), 1);
@@ -130,11 +132,11 @@ TEST_F(WorkshopVisits, ALevelIsForgedMovedAndMeltedDown) {
 TEST_F(WorkshopVisits, AStoneNeedsASocketAndComesOutAgain) {
     for (const bool isDrilled : {false, true}) {
         if (isDrilled) {
-            visit(jeweller, "Punch a socket");
+            visit(jeweller, "Item socketing (50 peso)");
             put(EQUIPMENT, gloves[0], 0);
             work();
         }
-        visit(jeweller, "Set a stone");
+        visit(jeweller, "Enhance Item (20 peso)");
         put(EQUIPMENT, gloves[0], 0);
         put(POTION, 50, 1);
         work();
@@ -143,12 +145,12 @@ TEST_F(WorkshopVisits, AStoneNeedsASocketAndComesOutAgain) {
     }
     EXPECT_EQ(piece(0)->mInfoItemSave.size(), piece(1)->mInfoItemSave.size() + 1);
 
-    visit(jeweller, "Take a stone out");
+    visit(jeweller, "Take Stone (40 peso)");
     put(EQUIPMENT, gloves[0], 0);
     work();
     EXPECT_TRUE(piece(0)->mDaKham.empty());
 
-    visit(jeweller, "Join stones");
+    visit(jeweller, "Combine Stone (10 peso each)");
     offer(POTION, 50);
     agree();
     until([] { return bool(S::slot(0)); });

@@ -57,6 +57,24 @@ TEST(Islands, LeadFromTheirStartToEveryExitAndEverybody) {
     }
 }
 
+TEST(Islands, LetNobodyWalkOnWaterAndPointDownTheirQuays) {
+    for (const auto& about : world()["maps"]) {
+        const auto& map = *world().map(int(about["id"]));
+        if (map.isCrossing() || map.kind() == 4) continue;
+        const auto& fills = world()["tiles"][std::to_string(int(about["tiles"])).c_str()]["fills"];
+        for (const char* water : {"~", "#"}) {
+            const auto* cells = fills.find(water);
+            for (int i = 0; cells && i < map.columns() * map.rows(); i++)
+                if (const int kind = map.tiles[size_t(3 + i)] - int((*cells)[0]); kind >= 0 && kind < (*cells)[1]) {
+                    ASSERT_TRUE(map.blocked[size_t(i)]) << map.name(1) << ": tile " << i;
+                }
+        }
+        // Clients draw the arrow downwards only near the lower edge; the ship must still be on the map.
+        for (const auto& exit : map.exits)
+            EXPECT_TRUE(!exit.landing() || (exit.y > map.height - 115 && exit.yShip() < map.height)) << map.name(1);
+    }
+}
+
 TEST(Islands, ShowOnlyWhatIsPainted) {
     std::set<int> missing;
     for (const auto& about : world()["maps"]) {

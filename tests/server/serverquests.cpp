@@ -49,7 +49,7 @@ TEST_P(ServerQuests, EveryQuestCanBeDoneWhereItSaysAndIsPaidOnlyThen) {
     int paid = 0;
     for (const auto& one : game.world["quests"]) {
         SCOPED_TRACE(one["name"].text(1));
-        hero.level = std::max(hero.level, int(one.number("level", 1)));
+        ASSERT_GE(hero.level, one.number("level", 1)) << "the story alone brings the levels that it asks for";
         visit(one["from"]);
         quest(accept, one);
         for (int i = 0; one.has("goals") && i < one["goals"].size(); i++) {

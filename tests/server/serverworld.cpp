@@ -8,8 +8,9 @@
 #include <sstream>
 #include <vector>
 
-#include "tests/support/RawClient.h"
 #include "server/Data.h"
+#include "tests/support/RawClient.h"
+#include "tests/support/Wire.h"
 
 namespace {
 
@@ -114,6 +115,21 @@ TEST(ServerWorld, LeadsFromTheFirstMapOverEachCrossing) {
     }
 }
 
+TEST(ServerWorld, NamesWhoStandsStillAgainToWhoWalks) {
+    server::Server server(hurried(1));
+    Traveller stands(server, 1), walks(server, 1);
+    stands.begin("Ann");
+    walks.begin("Ben");
+    const auto named = [&] {
+        auto in = walks.await(Op::OBJ_MOVE);
+        while (in.readByte() != 0) in = walks.await(Op::OBJ_MOVE);
+        return in.readShort();
+    };
+    const int ann = named();
+    walks.send(Op::OBJ_MOVE, payload(S(700), S(300)));
+    EXPECT_EQ(named(), ann);
+}
+
 TEST(ServerWorld, HasNeighboursWhoWalkTalkAndLeave) {
     auto options = hurried(100);
     options.neighbours = true;
@@ -122,6 +138,7 @@ TEST(ServerWorld, HasNeighboursWhoWalkTalkAndLeave) {
     client.begin("Ann");
     std::map<int, std::vector<std::pair<int, int>>> steps;
     std::set<std::string> names, looks;
+    const auto inhabitants = server::Data::read("server/world/inhabitants.json");
     int said = 0, gone = 0;
     while (steps.size() < 4 || names.size() < 3 || said < 3 || gone < 3) {
         auto [opcode, in] = client.receive();
@@ -139,9 +156,14 @@ TEST(ServerWorld, HasNeighboursWhoWalkTalkAndLeave) {
             const auto all = in.readBytes(in.available());
             looks.insert(std::string(all.begin() + 3, all.end()));
         } else if (opcode == 17) {
-            in.readShort();
+            const auto& places = steps[in.readShort()];
             in.readByte();
             said += !in.readUTF().empty();
+            // Nobody talks right in front of the village's people.
+            for (const auto& person : inhabitants["1"]["people"])
+                EXPECT_TRUE(places.empty() || std::abs(places.back().first / 24 - person["x"]) >= 3 ||
+                            std::abs(places.back().second / 24 - person["y"]) >= 3)
+                    << person["name"].text(1);
         } else if (opcode == 3) {
             const int id = in.readShort();
             EXPECT_TRUE(steps.count(id));
