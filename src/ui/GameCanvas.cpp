@@ -131,6 +131,7 @@ void GameCanvas::stop() {
     events::stop();
     ScreenUpgrade::stop();
     MainObject::mfraImgFullSet = {};
+    AvMain::mimgBgB = AvMain::mimgBgC = {};
     LoadMap::stop();
     ObjectData::stop();
     instance = nullptr;

@@ -191,6 +191,7 @@ void LoadImageStatic::LoadAllImage() {
 
 void LoadImageStatic::loadImageLanguage() {
     Interface_Game::mImgPvPType = {};
+    A::fraMatch = nullptr;
     const std::string folder = "/x" + std::to_string(mGraphics::zoomLevel);
     const auto logo = mImage::createImageAll(folder + (GameCanvas::language == 1 ? "/new/lgv_e.png" : "/logoTarn.png"));
     if (!logo) return;
