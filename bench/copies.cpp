@@ -17,7 +17,8 @@ struct Copy {
     SDL_Renderer* renderer;
     SDL_Texture* texture;
     SDL_Rect from, to;
-    uint8_t r, g, b, a;
+    uint8_t r = 0, g = 0, b = 0, a = 0;
+    SDL_BlendMode blend = SDL_BLENDMODE_NONE;
 };
 std::vector<Copy> caught;
 bool catching = false;
@@ -31,7 +32,8 @@ const auto bareLine = reinterpret_cast<LineCall>(dlsym(RTLD_NEXT, "SDL_RenderDra
 
 void catchShape(SDL_Renderer* renderer, const SDL_Rect& from, const SDL_Rect& to) {
     if (!catching) return;
-    Copy c{renderer, nullptr, from, to, 0, 0, 0, 0};
+    Copy c{renderer, nullptr, from, to};
+    SDL_GetRenderDrawBlendMode(renderer, &c.blend);
     SDL_GetRenderDrawColor(renderer, &c.r, &c.g, &c.b, &c.a);
     caught.push_back(c);
 }
@@ -39,9 +41,11 @@ void catchShape(SDL_Renderer* renderer, const SDL_Rect& from, const SDL_Rect& to
 void make(const Copy& c) {
     if (c.texture) {
         SDL_SetTextureColorMod(c.texture, c.r, c.g, c.b);
+        SDL_SetTextureAlphaMod(c.texture, c.a);
         bareCopy(c.renderer, c.texture, &c.from, &c.to);
         return;
     }
+    SDL_SetRenderDrawBlendMode(c.renderer, c.blend);
     SDL_SetRenderDrawColor(c.renderer, c.r, c.g, c.b, c.a);
     c.from.w ? bareFill(c.renderer, &c.to) : bareLine(c.renderer, c.to.x, c.to.y, c.to.w, c.to.h);
 }
@@ -50,7 +54,8 @@ void make(const Copy& c) {
 
 extern "C" int SDL_RenderCopy(SDL_Renderer* renderer, SDL_Texture* texture, const SDL_Rect* from, const SDL_Rect* to) {
     if (catching && from && to) {
-        Copy c{renderer, texture, *from, *to, 0, 0, 0, 0};
+        Copy c{renderer, texture, *from, *to};
+        SDL_GetTextureAlphaMod(texture, &c.a);
         SDL_GetTextureColorMod(texture, &c.r, &c.g, &c.b);
         caught.push_back(c);
     }

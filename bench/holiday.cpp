@@ -1,17 +1,82 @@
 #include "holiday.h"
 
+#include <ctime>
+
+#include "engine/App.h"
+#include "engine/Clock.h"
+#include "engine/Device.h"
+#include "engine/Files.h"
+#include "engine/Random.h"
 #include "engine/Video.h"
 #include "game/CharPartInfo.h"
+#include "game/GameScreen.h"
+#include "game/Main.h"
 #include "game/ObjectData.h"
+#include "map/Effect_Map.h"
+#include "map/LoadMap.h"
+#include "map/LoadMapScreen.h"
 #include "platform/MainImage.h"
+#include "platform/mGraphics.h"
 #include "platform/mImage.h"
+#include "platform/myWriter.h"
 #include "skills/Object_Effect_Skill.h"
+#include "ui/GameCanvas.h"
+#include "world/Player.h"
 
 namespace holiday {
+
+using engine::App;
+
+double millisAtWork() {
+    timespec now{};
+    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &now);
+    return double(now.tv_sec) * 1e3 + double(now.tv_nsec) / 1e6;
+}
+
+void play(int ticks) {
+    for (; ticks > 0; ticks--) {
+        engine::Clock::advance(tickMillis);
+        App::tick();
+        App::repaint();
+    }
+}
 
 Ref<mImage> plain(int width, int height, unsigned color) {
     std::vector<engine::Argb> pixels(size_t(width * height * zoom * zoom), 0xFF000000 | color);
     return make<mImage>(make<Image>(std::make_shared<engine::Texture>(width * zoom, height * zoom, std::move(pixels))));
+}
+
+void start(Main& program) {
+    using engine::Device;
+    Device::platform = Device::Android;
+    Device::width = w * zoom;
+    Device::height = h * zoom;
+    Device::isSizeFixed = true;
+    engine::Resources::open("build/res");
+    engine::Random::seed(1);
+    engine::Clock::set(1'750'000'000'000);
+    myWriter version;
+    version.writeUTF(GameCanvas::VERSION);
+    engine::Files::write("x" + std::to_string(zoom) + "Main_Load_Image_Android_OK", version.getData());
+    App::start(program, "bench");
+    play(20);
+}
+
+void enterMap() {
+    constexpr int columns = w / LoadMap::wTile, rows = h / LoadMap::wTile + 1;
+    const auto hero = GameScreen::player = make<Player>();
+    hero->isInfo = true;
+    GameScreen::addPlayer(hero);
+    GameCanvas::loadMapScr->Show();
+    LoadMap::mLockMap = {8, 11};
+    Bytes tiles{columns, rows, 0};
+    tiles.resize(tiles.size() + columns * rows, 1);
+    GameCanvas::loadmap->loadmap(tiles);
+    GameScreen::effMap = make<Effect_Map>(Effect_Map::GREEN_LEAF, int8_t(4));
+    LoadMapScreen::isNextMap = LoadMapScreen::isLoadDataMon = true;
+    play(20);
+    for (const int sheet : {ObjectData::OTHER_TILE, ObjectData::OTHER_TILE_WATER})
+        ObjectData::HashImageOtherNew->put(sheet, make<MainImage>(plain(24, 240, 0x60A050)));
 }
 
 // Head, body, legs, weapon, hat and hair in ten kinds each.

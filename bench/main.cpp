@@ -1,14 +1,45 @@
+#include <cstdio>
+
+#include "engine/App.h"
+#include "game/GameScreen.h"
+#include "game/Main.h"
+#include "holiday.h"
+#include "tests/support/Home.h"
+#include "ui/GameCanvas.h"
+
 // Each measures one thing and tells whether it is fast enough.
-bool crowd();
 bool decoding();
 bool drawing();
-bool ticking();
+// These in the running game.
+bool ticking(const holiday::People& people);
+bool crowd(const holiday::People& people);
+bool texts();
+bool largePictures();
+bool floods();
+
+static bool inTheGame() {
+    holiday::enterMap();
+    if (GameCanvas::currentScreen != GameCanvas::gameScr) {
+        std::printf("the hero did not reach the map\n");
+        return false;
+    }
+    const auto people = holiday::makePeople();
+    for (const auto& one : people) GameScreen::addPlayer(one);
+    bool good = ticking(people);
+    good &= crowd(people);
+    good &= texts();
+    good &= largePictures();
+    good &= floods();
+    return good;
+}
 
 int main() {
-    bool good = true;
-    good &= decoding();
+    bool good = decoding();
     good &= drawing();
-    good &= crowd();
-    good &= ticking();
+    const Home home;
+    const auto program = make<Main>();
+    holiday::start(*program);
+    good &= inTheGame();
+    engine::App::stop();
     return good ? 0 : 1;
 }

@@ -110,8 +110,10 @@ void Accounts::save(const Account& account) const {
     if (folder.empty()) return;
     json heroes = json::array();
     for (const auto& hero : account.heroes) heroes.push_back(*hero);
-    replace(file(account.name),
-            json{{"name", account.name}, {"password", account.password}, {"heroes", heroes}}.dump(1) + "\n");
+    auto text = json{{"name", account.name}, {"password", account.password}, {"heroes", heroes}}.dump(1) + "\n";
+    if (text == account.written) return;
+    replace(file(account.name), text);
+    account.written = std::move(text);
 }
 
 void Accounts::keep(const std::string& name, const std::string& text) const {

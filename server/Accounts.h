@@ -73,6 +73,7 @@ struct Account {
     std::string name;      // a quick account's name is all that opens it
     std::string password;  // hashed; empty for a quick account
     std::vector<std::shared_ptr<Hero>> heroes;
+    mutable std::string written;  // its file as it was last saved
 };
 
 // Accounts live as one file each, whose name says nothing about whose it is.
@@ -86,6 +87,7 @@ public:
     std::shared_ptr<Account> make(const std::string& name, const std::string& password);
     // A quick account gets a name and a password of its own.
     void rename(Account& account, const std::string& name, const std::string& password);
+    // Writes only what has changed.
     void save(const Account& account) const;
     bool hasHero(const std::string& name) const;
     // What belongs to no single account lies beside them, under a name; empty when nothing has been kept.

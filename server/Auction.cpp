@@ -14,6 +14,8 @@ enum Wish { List = 0, Bid = 1, Collect = 2, BuyOut = 3, Close = 4 };
 
 // Seconds: a late bid leaves the others time to answer, and the winner has a while to come.
 constexpr int lastCall = 15, toCollect = 600;
+// Seconds until a lot that was sold comes back: a request that is still under way must not buy the next one.
+constexpr int restAfterSale = 5;
 
 }  // namespace
 
@@ -114,6 +116,7 @@ void Auction::handOver(Client& client, int row, int price) {
     client.hero->numbers["medals"] -= price;
     game.sendPurse(client);
     begin(lot);
+    lot.ends = now() + restAfterSale - lastCall;
     announce(row);
     tell(game, client, "bought", {nameOf(game.world, item, client.language)});
 }

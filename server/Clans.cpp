@@ -139,7 +139,7 @@ void Clans::obey(Client& client, Clan& clan, const Request& request) {
     const int rank = int(request.number("rank"));
     const auto text = request.text("text");
     if (own > rankFor(wish)) return tell(hero, "notAllowed");
-    if (int64_t(text.size()) > rules()["textMost"]) return tell(hero, "badText");
+    if (!game.isShort(text)) return tell(hero, "badText");
     const auto* other = heroOf(text);
     if (wish == Kick || wish == Give || wish == Promote) {
         if (!other || other == &hero || !clan.member(other->id)) return tell(hero, "noHero");
@@ -151,7 +151,8 @@ void Clans::obey(Client& client, Clan& clan, const Request& request) {
         case ListMembers:
             return sendMembers(hero, clan);
         case Say:
-            return chat(client, clan, text);
+            if (game.mayRelay(client)) chat(client, clan, text);
+            return;
         case Give:
             return give(client, clan, *other);
         case Contribute:

@@ -13,6 +13,9 @@ namespace {
 
 constexpr int strait = 5, upTheFall = 8;  // the third kind leads to the temple
 
+// The bar starts when the row has arrived, and the last key still has its way to come: milliseconds for both.
+constexpr int thereAndBack = 2'000;
+
 enum Scene { Keys, Failed, Done };  // 3 more in the sky
 
 }  // namespace
@@ -80,7 +83,7 @@ void Game::sendKeys(Client& client) {
     out.writeInt(time);
     client.send(STRAIT, out);
     // Only the strait tells when the time is up, and it may be early. Players need their time, whatever the haste.
-    after(client, (time + 500) * haste, &Game::turnBack);
+    after(client, (time + thereAndBack) * haste, &Game::turnBack);
 }
 
 // Kinds 0 and 3 are answers, 0 left, 1 up, 2 right, 3 down; 1 and 2 tell that the ship is out of sight.

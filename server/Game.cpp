@@ -1,6 +1,7 @@
 #include "server/Game.h"
 
 #include <cstdlib>
+#include <iostream>
 #include <sstream>
 
 #include "server/Opcodes.h"
@@ -135,7 +136,21 @@ void Game::leaveWorld(Client& client) {
     client.playing = false;
 }
 
+// An account that cannot be written does not keep the others from it.
+void Game::saveAll() {
+    stepsUnsaved = 0;
+    for (const auto* client : clients) {
+        try {
+            if (client->account) accounts.save(*client->account);
+        } catch (const std::exception& e) {
+            std::cerr << "server: " + std::string(e.what()) + "\n";
+        }
+    }
+}
+
 void Game::step() {
+    if (++stepsUnsaved >= stepsBetweenSaves) saveAll();
+    for (auto* client : clients) client->linesInStep = 0;
     for (auto& neighbour : neighbours) live(neighbour);
     for (auto& feature : features) feature->step();
 }

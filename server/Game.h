@@ -18,6 +18,7 @@ public:
     static constexpr int accountForm = 1;  // makes a quick account a named one
     static constexpr int question = 100;   // dialogs, menus and forms whose answers the client's record waits for
     static constexpr int stepTime = 300;   // milliseconds between the steps of those who live here
+    static constexpr int stepsBetweenSaves = 10;
 
     explicit Game(const Options& options);
 
@@ -36,6 +37,12 @@ public:
         throw std::logic_error("a feature is missing from the list");
     }
     void slain(Client& client, const Data& monster);
+    // Counts a line that a player wants others to hear. False for those that come faster than anybody types.
+    static bool mayRelay(Client& client) { return ++client.linesInStep <= 20; }
+    // Is a player's line short enough to be passed on to others?
+    bool isShort(const std::string& line) const {
+        return int64_t(line.size()) <= world["rules"]["society"]["textMost"];
+    }
 
     // Talk.cpp: words, and questions with what follows on their answers.
     std::string text(const Client& client, const char* name) const { return world.text(name, client.language); }
@@ -192,9 +199,13 @@ private:
     void serve(Client& client, const Data& person);
 
     void leaveWorld(Client& client);
+    void saveAll();
+    // Closes the connection of a client that makes one account after another.
+    bool mayMakeAccount(Client& client);
 
     std::vector<std::unique_ptr<Feature>> features;
     Switches today;
+    int stepsUnsaved = 0;
     std::minstd_rand signs{luck};  // the keys of crossings
     int zoomOf(const Client& client) const { return client.zoom ? client.zoom : lastZoom; }
     int lastZoom = 1;  // of the last client that told; pictures are asked for before the login

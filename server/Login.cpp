@@ -83,12 +83,23 @@ void Game::dataList(Client& client, const Request& request) {
     client.send(DATA_LIST_SERVER, out);
 }
 
+bool Game::mayMakeAccount(Client& client) {
+    constexpr int most = 20;
+    if (client.accountsMade >= most) {
+        client.close();
+        return false;
+    }
+    client.accountsMade++;
+    return true;
+}
+
 void Game::login(Client& client, const Request& request) {
     lastZoom = client.zoom = std::max(1, int(request.number("zoom")));
     const auto name = lower(request.text("user"));
     const auto index = request.number("index");
     std::shared_ptr<Account> account;
     if (request.number("type") == 1 && name.empty()) {
+        if (!mayMakeAccount(client)) return;
         // A quick account: its name is the only key to it, so nobody may guess it.
         uint8_t secret[10];
         char hex[2 * sizeof secret + 1];
@@ -112,6 +123,7 @@ void Game::login(Client& client, const Request& request) {
         other->close();
     }
     leaveWorld(client);
+    if (client.account) accounts.save(*client.account);
     client.account = account;
     std::erase_if(account->heroes, [](auto& h) { return h->state == Hero::Leaving && h->leaves <= seconds(); });
     client.hero = index >= 0 && index < int(account->heroes.size()) ? account->heroes[size_t(index)] : nullptr;
@@ -154,7 +166,7 @@ bool Game::isGoodAccount(Client& client, const std::string& name, const std::str
 
 void Game::registerAccount(Client& client, const Request& request) {
     const auto name = lower(request.text("name"));
-    if (!isGoodAccount(client, name, request.text("pass"))) return;
+    if (!isGoodAccount(client, name, request.text("pass")) || !mayMakeAccount(client)) return;
     accounts.make(name, request.text("pass"));
     myWriter out;
     out.writeByte(0);

@@ -351,6 +351,8 @@ void Game::move(Client& client, const Request& request) {
     hero.x = std::clamp(int(request.number("x")), 0, map->width - 1);
     hero.y = std::clamp(int(request.number("y")), 0, map->height - 1);
     stepped(hero);
+    // Clients forget who stands out of sight for long, and this step may have brought them back into it.
+    for (const auto* other : around(hero)) client.send(OBJ_MOVE, position(*other));
     int asked = 0;
     constexpr int reach = tileSize * 3 / 2;  // as far as the map's edge behind an exit
     for (const auto& exit : map->exits) {
@@ -469,6 +471,11 @@ void Game::area(Client& client, const Request& request) {
     client.send(CHANGE_AREA, out);
 }
 
-void Game::chat(Client& client, const Request& request) { say(*client.hero, Data(request.text("text"))); }
+void Game::chat(Client& client, const Request& request) {
+    const auto line = request.text("text");
+    if (!mayRelay(client)) return;
+    if (!isShort(line)) return dialog(client, text(client, "badText"));
+    say(*client.hero, Data(line));
+}
 
 }  // namespace server

@@ -3,6 +3,7 @@
 #include <sodium.h>
 
 #include <asio.hpp>
+#include <deque>
 #include <iostream>
 #include <mutex>
 #include <thread>
@@ -21,11 +22,17 @@ using Time = std::chrono::microseconds;  // since the server's start
 using Work = std::function<void()>;
 
 constexpr size_t mostWaiting = 64 << 20;  // a client that reads nothing is let go
+constexpr size_t mostRemembered = 8 << 20;  // bytes of the latest requests
 constexpr int64_t steppedDate = 1'700'000'000'000;
 
 bool hasLongLength(int opcode) {
     return opcode == GET_BYTE_DATA_EFF_BIG || opcode == LOAD_IMAGE_BIG || opcode == LOAD_IMAGE_BIG_NEW ||
            opcode == SAVE_IMAGE_ANDROID;
+}
+
+// About the memory that it takes: its texts stand in the payload and again in the fields.
+size_t weightOf(const Request& request) {
+    return sizeof request + 2 * request.payload.size() + request.fields.size() * sizeof(Request::Field);
 }
 
 }  // namespace
@@ -107,7 +114,8 @@ public:
 
     mutable std::mutex lock;  // of what other threads ask for
     Switches switches;
-    std::vector<Request> requests;
+    std::deque<Request> requests;
+    size_t remembered = 0;  // their weight
 };
 
 // The wire: frames of an opcode, a length and a payload, all of it combined with a key once the client has that.
@@ -305,8 +313,18 @@ private:
 
 awaitable<void> Server::Impl::accept(int language) {
     auto& door = doors[size_t(language)];
+    asio::error_code error, told;
     for (;;) {
-        auto connection = std::make_shared<Connection>(*this, co_await door.async_accept(use_awaitable));
+        auto socket = co_await door.async_accept(asio::redirect_error(use_awaitable, error));
+        if (error == asio::error::operation_aborted) co_return;
+        if (error && error != told) std::cerr << "server: cannot let anybody in: " + error.message() + "\n";
+        told = error;
+        if (error) {
+            // Too many open files, say: that passes when others have left.
+            co_await pause(100);
+            continue;
+        }
+        auto connection = std::make_shared<Connection>(*this, std::move(socket));
         connection->id = ++lastId;
         connection->language = language;
         all[connection->id] = connection;
@@ -369,9 +387,10 @@ void Server::Impl::received(Connection& from, int opcode, Bytes payload) {
     if (options.verbose || !request.fault.empty()) log(from, request.line());
     {
         const std::lock_guard hold(lock);
-        if (requests.size() >= 20000) requests.erase(requests.begin(), requests.begin() + 10000);
         requests.push_back(request);
         requests.back().connection = from.id;
+        remembered += weightOf(request);
+        for (; remembered > mostRemembered; requests.pop_front()) remembered -= weightOf(requests.front());
     }
     if (request.name.empty()) throw std::runtime_error("unknown opcode");
     const auto now = today();
@@ -411,7 +430,7 @@ void Server::set(const Switches& switches) {
 
 std::vector<Request> Server::requests() const {
     const std::lock_guard hold(impl->lock);
-    return impl->requests;
+    return {impl->requests.begin(), impl->requests.end()};
 }
 
 std::vector<Request> Server::requests(int opcode) const {

@@ -59,7 +59,7 @@ public:
     // Only a stepped one: answers what has come, lets that much time pass, and sends what is due.
     void step(int milliseconds);
 
-    // What clients have sent lately, at least the last 10,000 requests, oldest first; one opcode's or all.
+    // What clients have sent lately, some megabytes of requests, oldest first; one opcode's or all.
     std::vector<Request> requests() const;
     std::vector<Request> requests(int opcode) const;
     // Sends a message to every client, or to one connection (1 is the server's first).

@@ -51,7 +51,8 @@ bool Trades::answer(Client& client, const Request& request) {
         else
             put(trade, mine, int(request.number("cat")), int(request.number("id")), int(request.number("num")));
     } else if (what == Chat && other.client) {
-        sendText(*other.client, Chat, 1, request.text("text"));
+        const auto line = request.text("text");
+        if (game.isShort(line) && game.mayRelay(client)) sendText(*other.client, Chat, 1, line);
     } else if (what == Lock && mine.state == Open) {
         advance(trade, mine, Locked);
     } else if (what == Agree && mine.state == Locked) {

@@ -25,7 +25,9 @@ Wheels::Wheels(Game& game) : Attraction(game) {
         sendCupTickets(client);
     });
     host("shells", [this](Client& client) {
-        send(client, QUAY_OC_SEN, "B", {Open}, [&](myWriter& out) { out.writeUTF(title(client, "shells")); });
+        // Nothing else on this wheel can tell what its large button costs.
+        const auto priced = textWith(this->game, client, "shellsTitle", {std::to_string(int(about("shells")["ruby"]))});
+        send(client, QUAY_OC_SEN, "B", {Open}, [&](myWriter& out) { out.writeUTF(priced); });
     });
     host("badgeStore", [this](Client& client) { sendBadges(client); });
     host("badges", [this](Client& client) {

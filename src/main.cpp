@@ -11,6 +11,7 @@
 #include "engine/Files.h"
 #include "engine/Random.h"
 #include "engine/Tour.h"
+#include "engine/Video.h"
 #include "game/Main.h"
 #include "ui/GameCanvas.h"
 
@@ -119,6 +120,8 @@ int main(int argc, char** argv) {
             if (colon == std::string::npos) throw std::invalid_argument("not HOST:PORT: " + server);
             server[colon] = '-';
         }
+        if (given["--tour"].empty() && !engine::video::findDisplay())
+            throw std::runtime_error("skerrow: no display to open a window on");
 
         const auto program = make<Main>();
         engine::App::start(*program, "Skerrow");

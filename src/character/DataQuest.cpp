@@ -9,10 +9,10 @@ void DataQuest::SetDataQuest(int16_t ID, int16_t numM, int16_t numC) {
     numMax = numM;
     numCur = std::min(numM, numC);
     IDItem = ID;
-    if (typeQuest == Q_GET_ITEM) nameItem = nameItemQuest[ID];
     loadNameAgain();
 }
 
 void DataQuest::loadNameAgain() {
     if (typeQuest == Q_KILL_MONSTER) nameItem = MainMonster::getCatalogyMonster(IDItem)->name;
+    if (typeQuest == Q_GET_ITEM && IDItem >= 0 && IDItem < nameItemQuest.size()) nameItem = nameItemQuest[IDItem];
 }

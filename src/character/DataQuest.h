@@ -8,7 +8,7 @@ public:
 
     void create(int8_t typeQ) { typeQuest = typeQ; }
     void SetDataQuest(int16_t ID, int16_t numM, int16_t numC);
-    // The name of a monster may come late.
+    // The name of a monster or of an item may come late.
     void loadNameAgain();
 
     int8_t typeQuest = Q_TALK;

@@ -70,6 +70,9 @@ void MsgOtherCharInfo::commandPointer(int index, int subIndex) {
         if (!infoFight) return;
         GlobalService::gI()->Fight(GlobalService::FIGHT_ACC, int16_t(infoFight->id), GlobalService::TYPE_FIGHT_NORMAL);
         if (const auto& inbox = C::eventScr; inbox && inbox->vecPlayer) inbox->vecPlayer->removeElement(infoFight);
+        cmdList->removeElement(cmdfight);
+        left = cmdfight = nullptr;
+        infoFight = nullptr;
         return;
     }
     if (index == CLOSE) C::end_Dialog();

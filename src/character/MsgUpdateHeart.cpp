@@ -7,6 +7,7 @@
 #include "game/Interface_Game.h"
 #include "items/Item.h"
 #include "net/GlobalService.h"
+#include "net/OnePress.h"
 #include "platform/mFont.h"
 #include "platform/mSound.h"
 #include "platform/MyHashTable.h"
@@ -84,7 +85,7 @@ void MsgUpdateHeart::findHeart() {
 
 void MsgUpdateHeart::commandPointer(int index, int) {
     if (index == CMD_LEAVE) return leave();
-    if (index != CMD_OPERATE) return;
+    if (index != CMD_OPERATE || !OnePress::take(OnePress::Workshop)) return;
     GlobalService::gI()->Upgrade_Item(R::UPGRADE_HEART_CUBE, -1, 0);
     tickStep = 0;
     stepUpgrade = STEP_WAIT_UPGRADE;

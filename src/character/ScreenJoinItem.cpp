@@ -6,6 +6,7 @@
 #include "game/Interface_Game.h"
 #include "items/MainItem.h"
 #include "net/GlobalService.h"
+#include "net/OnePress.h"
 #include "platform/mFont.h"
 #include "platform/mImage.h"
 #include "readers/ReadMessenge.h"
@@ -87,6 +88,7 @@ void ScreenJoinItem::commandPointer(int index, int) {
         case CMD_LEAVE:
             return leave();
         case CMD_JOIN:
+            if (!OnePress::take(OnePress::Workshop)) return;
             C::Start_Waiting_DiaLog(T::pleaseWaiting, true);
             return service.Split_Item(R::SPLIT_TYPE_JOIN, R::SPLIT_ACTION_XONG, mItem[0]->ID, mItem[0]->typeObject,
                                       numJoin);
@@ -186,7 +188,7 @@ void ScreenJoinItem::paint(mGraphics& g) {
     }
     for (int i = 0; i < mItem.size(); i++) {
         paintRect(g, posUp[i].x, posUp[i].y, wItem, wItem, BOR_WHITE, 3);
-        // What is no material has no picture here.
+        // Equipment has no picture here.
         const auto item = mItem[i];
         if (item->isRemove || item->idIcon < 0) continue;
         const auto at = middleOf(i);

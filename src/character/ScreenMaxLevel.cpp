@@ -8,6 +8,7 @@
 #include "items/MainInfoItem.h"
 #include "items/MainItem.h"
 #include "net/GlobalService.h"
+#include "net/OnePress.h"
 #include "platform/FrameImage.h"
 #include "platform/mFont.h"
 #include "ui/arrows.h"
@@ -57,7 +58,7 @@ void ScreenMaxLevel::setData() {
 }
 
 void ScreenMaxLevel::setAction(int ac) {
-    if (ac < 0 || ac >= rows()) return;
+    if (ac < 0 || ac >= rows() || !OnePress::take(OnePress::Point)) return;
     GlobalService::gI()->One_Point_Max_Level(0, int16_t(Player::vecMaxLevelAttri->elementAt(ac)->Id));
 }
 

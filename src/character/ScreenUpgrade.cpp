@@ -41,8 +41,6 @@ void ScreenUpgrade::create() {
     vecEff = make<mVector<MainEffect>>();
     vecInventory = make<mVector<MainItem>>();
     wItem = C::isTouch ? 28 : 24;
-    // Nothing of the last workshop holds here: least of all an attempt that would be paid for.
-    isContinueUpgradeItem = isContinueUpgradeSuperItem = isContinueUpgradeSkin = isNextStepUpgradeSkin = false;
 }
 
 void ScreenUpgrade::create(int8_t kind, int size) {
@@ -123,12 +121,17 @@ void ScreenUpgrade::setStart(int8_t, int size) {
         layRing();
     else
         layColumns(size);
-    mItemUpgrade = Slots(posUp.size());
+    takeSlots();
     setPosCmd(nullptr);
     if (IdSelect < 0) return;
     // At once: the item in the first cell asks it for its command.
     instance = self(this);
     getItemCurNew();
+}
+
+void ScreenUpgrade::takeSlots() {
+    mItemUpgrade = Slots(posUp.size());
+    opened = self(this);
 }
 
 void ScreenUpgrade::layRing() {
@@ -194,8 +197,7 @@ void ScreenUpgrade::update() {
     updateEffects();
     if (Step != STEP_REST) updateSparkle();
     setStep();
-    if (isContinueUpgradeItem && isClickUpgradeItemToSucess) startUpgradeItemAuto();
-    if (isContinueUpgradeSuperItem && isClickUpgradeSuperItemToSucess) startUpgradeSuperItemAuto();
+    updateRun();
 }
 
 void ScreenUpgrade::paint(mGraphics& g) {

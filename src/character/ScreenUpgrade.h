@@ -54,6 +54,7 @@ public:
     void updatekey() override;
     void updatePointer() override;
     bool keyBack() override;
+    void stopRoutines() override;
     void paintSuper(mGraphics& g) { MainScreen::paint(g); }
     void updatekeySuper() { AvMain::updatekey(); }
     void updatePointerSuper() { AvMain::updatePointer(); }
@@ -100,6 +101,9 @@ public:
     static Ref<MainItem> slotCopy(const Ref<MainItem>& item, int16_t count);
     // Empty also where there is no such slot.
     static Ref<MainItem> slot(int i) { return i >= 0 && i < mItemUpgrade.size() ? mItemUpgrade[i] : nullptr; }
+    // The slots are those of the workshop that was opened last. An answer to any other comes too late.
+    bool hasSlots() { return opened.get() == self(this); }
+    bool isOpenAs(int8_t kind) { return typeRebuild == kind && hasSlots(); }
     static void emptySlots() { mItemUpgrade = Slots(mItemUpgrade.size()); }
 
     // -- The verdict ---------------------------------------------------------------------------------------------
@@ -113,6 +117,10 @@ public:
     void createEff(int16_t type, int subtype, int x, int y, int time);
 
     // -- Trying again until it succeeds --------------------------------------------------------------------------
+    // The player has accepted a price: what lies in the slots now, and this money, are all that a run may spend.
+    static void beginRun(int8_t currency);
+    // The player turns to something else, or is asked for a price anew. The box stays ticked.
+    static void endRun();
     void startUpgradeItemAuto();
     void startUpgradeSuperItemAuto();
     static void stopUpgradeItemAuto();
@@ -199,6 +207,9 @@ public:
 protected:
     static constexpr int CMD_PUT_SKIN = 13, CMD_ASK_SKIN = 14;
 
+    // Empty ones, as many as have been placed.
+    void takeSlots();
+
     // One of this screen's own.
     Ref<iCommand> command(const std::string& caption, int index, int subIndex = -1);
     // Shows the screen below.
@@ -250,6 +261,8 @@ protected:
     // and that of updateKHAM.
     virtual void afterSocketing() {}
     static bool isPauseOver(int64_t since);
+    // When the automatic attempt that has no verdict yet was sent; 0 for none.
+    int64_t timeAttempt = 0;
 
 private:
     void layRing();
@@ -268,8 +281,10 @@ private:
                typeRebuild == RE_CUONG_HOA_SKIN;
     }
     void updateSparkle();
+    void updateRun();
     void flyNext(int target);
 
+    inline static Weak<ScreenUpgrade> opened;
     Ref<mImage> imghoavan, imgtron;
     Ref<FrameImage> fraEffUpgrade;
 };

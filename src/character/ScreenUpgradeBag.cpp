@@ -3,9 +3,9 @@
 
 #include "character/ScreenUpgrade.h"
 #include "character/ScreenUpgradeCommands.h"
-#include "character/SkinUpgradeScreen.h"
 #include "items/MainMaterial.h"
 #include "net/GlobalService.h"
+#include "net/OnePress.h"
 #include "platform/CRes.h"
 #include "platform/mGraphics.h"
 #include "readers/ReadMessenge.h"
@@ -275,7 +275,6 @@ void ScreenUpgrade::setPosInfo(const Ref<MainItem>& item, int middle, int top) {
 void ScreenUpgrade::commandPointer(int index, int subIndex) {
     switch (index) {
         case CMD_CLOSE:
-            if (isClickUpgradeSkinToSucess) SkinUpgradeScreen::stopUpgradeSkin();
             return leave();
         case CMD_PUT:
         case CMD_PUT_SUPER:
@@ -285,6 +284,7 @@ void ScreenUpgrade::commandPointer(int index, int subIndex) {
         case CMD_ASK_SUPER:
         case CMD_ASK_DIAL:
             if (!slot(SLOT_MAIN)) return C::Start_Normal_Only_CmdClose_DiaLog(T::nullItemUpgrade);
+            if (!OnePress::take(OnePress::Workshop)) return;
             return request(R::UPGRADE_STEP_HOI, slot(SLOT_MAIN)->ID, 0, 0);
         case CMD_SHOP:
             return GlobalService::gI()->Upgrade_Item(R::UPGRADE_STEP_OPEN_SHOP_MATERIAL, 0, 0);
@@ -298,7 +298,7 @@ void ScreenUpgrade::commandPointer(int index, int subIndex) {
                         int8_t(std::min(typedAmount(), INT8_MAX)));
             return C::end_Cur_Dialog();
         case CMD_JOIN:
-            if (const auto product = slot(mItemUpgrade.size() - 1))
+            if (const auto product = slot(mItemUpgrade.size() - 1); product && OnePress::take(OnePress::Workshop))
                 GlobalService::gI()->Relic_Upgrade(R::RE_GHEP_NHIEU_NGLIEU_THANH_1_OPEN, product->ID,
                                                    product->typeObject, 0);
     }

@@ -8,7 +8,7 @@ class Skill_Info;
 class ScreenUpgradeSkillRelic : public ScreenUpgrade {
 public:
     void create();
-    void begin() { mItemUpgrade = Slots(posUp.size()); }
+    void begin() { takeSlots(); }
 
     void update() override;
     void commandPointer(int index, int subIndex) override;

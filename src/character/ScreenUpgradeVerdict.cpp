@@ -2,11 +2,14 @@
 #include <algorithm>
 
 #include "character/ScreenUpgrade.h"
+#include "character/SkinUpgradeScreen.h"
 #include "effects/Effect_End.h"
 #include "game/GameScreen.h"
+#include "game/Interface_Game.h"
 #include "items/MainItem.h"
 #include "net/GlobalService.h"
 #include "platform/CRes.h"
+#include "platform/mFont.h"
 #include "platform/mSound.h"
 #include "platform/mSystem.h"
 #include "platform/Sound_Key.h"
@@ -25,6 +28,8 @@ using R = ReadMessenge;
 constexpr int8_t carryOut = R::UPGRADE_STEP_THANH_CONG;
 // What has not flown by then stays where it is.
 constexpr int lastFlight = 50;
+// A refusal may come as a dialog like any other: an attempt that has no verdict by then will get none.
+constexpr int64_t patience = 10'000;
 
 void play(int sound) { mSound::playSound(sound, mSound::volumeSound); }
 
@@ -140,15 +145,16 @@ void ScreenUpgrade::flyNext(int target) {
     }
 }
 
+// A box that was ticked after the price had been chosen repeats nothing.
 void ScreenUpgrade::afterUpgrade() {
     if (typeRebuild == RE_NANGCAPITEM && isClickUpgradeItemToSucess) {
         isContinueUpgradeItem = true;
         timeStartUpgradeItemAuto = mSystem::currentTimeMillis();
-        if (isUpgradeItemSucess) stopUpgradeItemAuto();
+        if (isUpgradeItemSucess || !isCurrency(pesoOrRuby)) stopUpgradeItemAuto();
     } else if (typeRebuild == RE_SIEU_NANGCAPITEM && isClickUpgradeSuperItemToSucess) {
         isContinueUpgradeSuperItem = true;
         timeStartUpgradeSuperItemAuto = mSystem::currentTimeMillis();
-        if (isUpgradeSuperItemSucess) stopUpgradeSuperItemAuto();
+        if (isUpgradeSuperItemSucess || !isCurrency(pesoOrRuby)) stopUpgradeSuperItemAuto();
     }
     if (!isContinueUpgradeItem && !isContinueUpgradeSuperItem) {
         C::Start_Normal_Only_CmdClose_DiaLog(showServer);
@@ -226,12 +232,38 @@ bool ScreenUpgrade::isPauseOver(int64_t since) {
     return mSystem::currentTimeMillis() - since >= 800 * 100 / std::max(100 + C::percent, 1);
 }
 
+void ScreenUpgrade::beginRun(int8_t currency) {
+    pesoOrRuby = currency;
+    for (const int i : {SLOT_MAIN, SLOT_LUCKY, SLOT_INSURANCE, SLOT_SHIELD}) mItemUpgradeSaveTemp[i] = slot(i);
+}
+
+void ScreenUpgrade::endRun() {
+    if (isCurrency(pesoOrRuby) || isContinueUpgradeSkin)
+        Interface_Game::addInfoPlayerNormal(T::offAutoUpgrade, mFont::sans_7_yellow);
+    pesoOrRuby = -1;
+    isContinueUpgradeItem = isContinueUpgradeSuperItem = isContinueUpgradeSkin = isNextStepUpgradeSkin = false;
+}
+
+void ScreenUpgrade::stopRoutines() {
+    endRun();
+    timeAttempt = 0;
+    stopUpgradeItemAuto();
+    stopUpgradeSuperItemAuto();
+    SkinUpgradeScreen::stopUpgradeSkin();
+}
+
+void ScreenUpgrade::updateRun() {
+    if (Step != STEP_REST || !(isCurrency(pesoOrRuby) || isContinueUpgradeSkin)) timeAttempt = 0;
+    if (timeAttempt != 0 && mSystem::currentTimeMillis() - timeAttempt >= patience) stopRoutines();
+    if (isContinueUpgradeItem && isClickUpgradeItemToSucess) startUpgradeItemAuto();
+    if (isContinueUpgradeSuperItem && isClickUpgradeSuperItemToSucess) startUpgradeSuperItemAuto();
+}
+
 void ScreenUpgrade::startUpgradeItemAuto() {
     if (!isPauseOver(timeStartUpgradeItemAuto)) return;
-    // The box was ticked after the price had been chosen.
-    if (!isCurrency(pesoOrRuby)) return stopUpgradeItemAuto();
     GlobalService::gI()->Upgrade_Item(carryOut, R::idItemUpgrade, pesoOrRuby);
     isContinueUpgradeItem = false;
+    timeAttempt = mSystem::currentTimeMillis();
 }
 
 void ScreenUpgrade::startUpgradeSuperItemAuto() {
@@ -248,8 +280,9 @@ void ScreenUpgrade::startUpgradeSuperItemAuto() {
         if (const auto saved = mItemUpgradeSaveTemp[i])
             service.Upgrade_Super_Item(step, saved->ID, 1, int8_t(saved->numPotion));
     const auto item = mItemUpgradeSaveTemp[SLOT_MAIN];
-    if (!item || !isCurrency(pesoOrRuby)) return stopUpgradeSuperItemAuto();
+    if (!item) return stopRoutines();
     service.Upgrade_Super_Item(carryOut, item->ID, pesoOrRuby, 0);
+    timeAttempt = mSystem::currentTimeMillis();
 }
 
 void ScreenUpgrade::stopUpgradeItemAuto() {

@@ -2,8 +2,10 @@
 
 #include <algorithm>
 
+#include "game/GameScreen.h"
 #include "items/MainItem.h"
 #include "net/GlobalService.h"
+#include "net/OnePress.h"
 #include "platform/mGraphics.h"
 #include "platform/mSystem.h"
 #include "readers/ReadMessenge.h"
@@ -24,6 +26,15 @@ constexpr int materialSlot = 1, firstStoneSlot = 2, stoneSlots = 4;
 constexpr int doubler = 17;
 constexpr int costOfLevel = 4;
 constexpr int gap = 8;
+
+// Money and things in one sum, which is good only to see that it has changed.
+int64_t owned() {
+    const auto& hero = *GameScreen::player;
+    uint64_t sum = uint64_t(hero.peso) + uint64_t(hero.gem) + uint64_t(hero.vnd);
+    for (int i = 0; i < Player::vecInventory->size(); i++)
+        sum += uint64_t(Player::vecInventory->elementAt(i)->numPotion);
+    return int64_t(sum);
+}
 
 ScreenUpgrade::Items filled(const ScreenUpgrade::Slots& slots, int from) {
     const auto items = make<mVector<MainItem>>();
@@ -175,8 +186,10 @@ void SkinUpgradeScreen::commandPointer(int index, int subIndex) {
             return;
         case CMD_ASK_SKIN:
             if (!slot(0)) return C::Start_Normal_Only_CmdClose_DiaLog(T::nullItemUpgrade);
+            if (!OnePress::take(OnePress::Workshop)) return;
             return GlobalService::gI()->Upgrade_Skin(R::ACTION_HOI_NANG_CAP, slot(0)->ID);
         case CMD_CONFIRM:
+            OnePress::await(OnePress::Workshop);
             GlobalService::gI()->Upgrade_Skin(R::ACTION_CUONG_HOA, filled(mItemUpgrade, 0));
             return C::end_Dialog();
         default:
@@ -234,16 +247,23 @@ void SkinUpgradeScreen::setLvUpgradeItem(int16_t idItem, int8_t level) {
 
 // -- The verdict, and trying again -----------------------------------------------------------------------------------
 
-// A refusal comes as a failure too. Only the words tell bad luck from it, in whichever language the server speaks.
+// A refusal comes as a failure too. But it costs nothing, and does not speak of failing.
+bool SkinUpgradeScreen::isRefused() const {
+    const auto says = [this](const std::string& word) { return showServer.find(word) != std::string::npos; };
+    return ownedBefore == owned() && !says(T::upgradeFail) && !says("fail") && !says("Fail");
+}
+
 void SkinUpgradeScreen::setVerdict(bool isSuccess, const std::string& text) {
     showServer = text;
     Step = isSuccess ? STEP_SUCCESS : STEP_FAILURE;
     if (!isClickUpgradeSkinToSucess) return;
     if (isSuccess) return stopUpgradeSkin();
-    isContinueUpgradeSkin = text.find(T::upgradeFail) != text.npos || text.find("failed") != text.npos;
+    isContinueUpgradeSkin = true;
 }
 
 void SkinUpgradeScreen::afterUpgrade() {
+    if (isRefused()) stopUpgradeSkin();
+    ownedBefore.reset();
     if (!isContinueUpgradeSkin) C::Start_Normal_Only_CmdClose_DiaLog(showServer);
     if (slot(0)) sendToSlot(slot(0), SLOT_MAIN, true);
     if (!isContinueUpgradeSkin) return emptySlots();
@@ -273,6 +293,8 @@ bool SkinUpgradeScreen::checkNextStepFunc() {
 void SkinUpgradeScreen::continueUpgradeSkin() {
     if (!isPauseOver(timeStartAddItemUpgradeSkin)) return;
     GlobalService::gI()->Upgrade_Skin(R::ACTION_CUONG_HOA, filled(mItemUpgradeSaveTemp, 0));
+    ownedBefore = owned();
+    timeAttempt = mSystem::currentTimeMillis();
     isNextStepUpgradeSkin = false;
 }
 

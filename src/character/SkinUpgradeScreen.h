@@ -1,4 +1,6 @@
 #pragma once
+#include <optional>
+
 #include "character/ScreenUpgrade.h"
 
 // Where an outfit gains a level, from one material and four stones. In place of the bag it shows two lists of the
@@ -55,4 +57,8 @@ private:
     void moveSelection(int direction);
     void tapGrid(ListNew& scroller, const Items& items, int& selected);
     void putOrTake(bool isPut);
+    bool isRefused() const;
+
+    // What the hero owned when the last automatic attempt was sent.
+    std::optional<int64_t> ownedBefore;
 };

@@ -5,6 +5,7 @@
 #include "game/ObjectData.h"
 #include "items/MainItem.h"
 #include "net/GlobalService.h"
+#include "net/OnePress.h"
 #include "platform/MainImage.h"
 #include "platform/mFont.h"
 #include "platform/mImage.h"
@@ -107,7 +108,7 @@ void SplitScreen::setStart(int8_t kind, int) {
         posUp = {Spot{bagEnd + wSlots() / 2, top}};
     else
         posUp = {Spot{first, isPaintrectPlus ? top + wItem - 5 : top}, Spot{first + wSlots() / 6 * 4, top}};
-    mItemUpgrade = Slots(posUp.size());
+    takeSlots();
 
     const auto& mode = modeOf(kind);
     setTitle(mode.title);
@@ -239,6 +240,8 @@ void SplitScreen::putToDrill(int16_t count) {
     const bool helps = typeRebuild == RE_SIEU_NANGCAPITEM ? category == O::CAT_HAMMER_DIAL
                        : typeRebuild == RE_DUT ? category == O::CAT_POTION && (id == CHARM || id == CHARM_VIP)
                                                : category == O::CAT_POTION && id == DIAL_HAMMER;
+    // The charm's box is there only for an item whose next socket is hard to drill.
+    if (typeRebuild == RE_DUT && !isPaintrectPlus) return;
     if (helps) potionBua = potionBua && potionBua->ID == id ? nullptr : itemCur;
 }
 
@@ -251,6 +254,10 @@ void SplitScreen::sendUpgradeDa(int t) {
 void SplitScreen::work(int index) {
     auto& service = *GlobalService::gI();
     const auto item = slot(0), other = slot(1);
+    // With a slot empty that the work needs, there is only a complaint.
+    const bool needsBoth = index == CMD_SET_STONE || index == CMD_TRANSFER || index == CMD_RELIC ||
+                           index == CMD_PERFECT || index == CMD_AWAKEN || index == CMD_SUPER_STONE;
+    if (item && (other || !needsBoth) && !OnePress::take(OnePress::Workshop)) return;
     switch (index) {
         case CMD_SPLIT:
             if (needs(0, T::nullItemUpgrade))

@@ -56,6 +56,7 @@ private:
     static bool needs(int slot, const std::string& complaint);
     void rebuild(int8_t action, const Ref<MainItem>& item = nullptr, int16_t count = 0);
     void paintJourney(mGraphics& g);
+    void updateHold();
     void updateSplit();
     void updateLAY();
     void showResult();

@@ -10,8 +10,6 @@
 
 void SplitScreen::setStep() {
     switch (typeRebuild) {
-        case RE_SPLIT:
-            return updateSplit();
         case RE_DUT:
         case RE_LAY:
         case RE_NANGCAPDA:
@@ -29,11 +27,19 @@ void SplitScreen::setStep() {
         case RE_DA_SIEU_CAP:
         case RE_HANH_TRINH:
             return updateKHAM();
+        default:
+            return updateSplit();
     }
 }
 
+// A verdict that has been played, or that this workshop has no play for, is told after a moment.
+void SplitScreen::updateHold() {
+    if (Step != STEP_REST && holdIsOver()) GameCanvas::Start_Normal_Only_CmdClose_DiaLog(showServer);
+}
+
 void SplitScreen::updateSplit() {
-    if (Step != STEP_SUCCESS || ++tickStep % 5 != 0) return;
+    if (Step != STEP_SUCCESS) return updateHold();
+    if (++tickStep % 5 != 0) return;
     if (tickStop == 0) {
         playHammerSounds();
         flyBetween(middleOf(0), middleOf(1));
@@ -53,11 +59,7 @@ void SplitScreen::updateSplit() {
 
 // The first slot flies into the second.
 void SplitScreen::updateLAY() {
-    if (Step == STEP_REST) return;
-    if (Step != STEP_SUCCESS) {
-        if (holdIsOver()) GameCanvas::Start_Normal_Only_CmdClose_DiaLog(showServer);
-        return;
-    }
+    if (Step != STEP_SUCCESS) return updateHold();
     // In a transfer only the level flies: it starts where it is written.
     const bool isTransfer = typeRebuild == RE_CHUYEN_HOA;
     const int off = isTransfer ? wItem / 4 : 0;
@@ -96,7 +98,7 @@ void SplitScreen::showResult() {
 }
 
 void SplitScreen::updateCONG_CHE_TAC() {
-    if (Step != STEP_SUCCESS) return;
+    if (Step != STEP_SUCCESS) return updateHold();
     if (tickStep == 1) {
         mSound::playSound(Sound_Key::SOUND_EFF_THANH_CONG, mSound::volumeSound);
         burstAt(Effect_End::END_UPGRADE_THANH_CONG, middleOf(0));

@@ -7,6 +7,7 @@
 #include "game/GameScreen.h"
 #include "items/MainItem.h"
 #include "net/GlobalService.h"
+#include "net/OnePress.h"
 #include "platform/FrameImage.h"
 #include "platform/mFont.h"
 #include "social/MainEvent.h"
@@ -90,7 +91,10 @@ void TabInfo::spend() {
     if (!attribute || attribute->value >= highest) return;
     const int points = Player::pointAttribute;
     if (points < 1) return C::Start_Normal_Only_CmdClose_DiaLog(T::nullPointAttribute);
-    if (points == 1) return GlobalService::gI()->Add_Point_Attribute(int8_t(IdSelect), 1);
+    if (points == 1) {
+        if (OnePress::take(OnePress::Point)) GlobalService::gI()->Add_Point_Attribute(int8_t(IdSelect), 1);
+        return;
+    }
     const auto buttons = make<mVector<iCommand>>();
     int last = 0;
     for (const int step : mNumAttri) {

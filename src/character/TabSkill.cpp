@@ -234,6 +234,7 @@ void TabSkill::updatePointer() {
             IdSelect = skill;
             getSkillCur();
         }
+    if (!hasFocus()) return;
     const auto buttons = vecCmd;
     for (int i = 0; i < buttons->size(); i++) buttons->elementAt(i)->updatePointer();
     MainTab::updatePointer();

@@ -8,7 +8,9 @@
 #include "game/Interface_Game.h"
 #include "items/MainItem.h"
 #include "net/GlobalService.h"
+#include "net/OnePress.h"
 #include "platform/CRes.h"
+#include "platform/lists.h"
 #include "platform/mFont.h"
 #include "platform/mGraphics.h"
 #include "platform/mImage.h"
@@ -40,6 +42,12 @@ void send(int8_t what, int16_t id = 0, int8_t category = 0, int count = 1, const
     GlobalService::gI()->Trade(what, id, category, count, text);
 }
 
+// The answer puts "Cancel" where the button was.
+void advance(int8_t step) {
+    OnePress::await(OnePress::Click);
+    if (OnePress::take(OnePress::TradeStep, step)) send(step);
+}
+
 std::string shortened(const std::string& name) {
     if (utf8::unchecked::distance(name.begin(), name.end()) <= 12) return name;
     auto end = name.begin();
@@ -63,7 +71,7 @@ void TradeScreen::setStart(int8_t, int) {
     posUp = Array<Spot>(2 * slotsEach);
     for (int k = 0; k < posUp.size(); k++)
         posUp[k] = {xtest + k % slotsEach * (wItem + 2), ytest + 15 + k / slotsEach * (wItem + 30)};
-    mItemUpgrade = Slots(posUp.size());
+    takeSlots();
     objMain = make<MainObject>();
     objMain->name = shortened(GameScreen::player->name);
     objTrade = make<MainObject>();
@@ -103,7 +111,7 @@ void TradeScreen::setNameObjTrade(const std::string& name) {
 void TradeScreen::setItem(int8_t ai, int8_t action, const Ref<MainItem>& item) {
     const auto& offer = (ai == 0 ? objMain : objTrade)->vecTrade;
     if (action == R::TRADE_ACTION_SET)
-        offer->addElement(item);
+        addWithin(INT8_MAX, offer, item);
     else
         while (const auto same = MainItem::getItemVec(item->typeObject, item->ID, offer)) offer->removeElement(same);
     // The box must not go on describing what the partner has taken back.
@@ -154,8 +162,12 @@ void TradeScreen::commandPointer(int index, int subIndex) {
     switch (index) {
         case doPut:
             if (!itemCur || indexAreaSellect != onBag) return;
-            if (itemCur->typeObject == MainObject::CAT_ITEM || setCurrentInTrade(itemCur))
-                return send(R::TRADE_SET_ITEM, itemCur->ID, itemCur->typeObject);
+            if (itemCur->typeObject == MainObject::CAT_ITEM || setCurrentInTrade(itemCur)) {
+                // The same request takes back what lies on the table.
+                if (OnePress::take(OnePress::Offer, itemCur->ID))
+                    send(R::TRADE_SET_ITEM, itemCur->ID, itemCur->typeObject);
+                return;
+            }
             itemAsked = itemCur;
             return ask(T::nhapsoluongmuongiaodich, command(T::strconfirm, doAmount, ofItem), true, T::vatpham);
         case doAskMoney:
@@ -166,12 +178,14 @@ void TradeScreen::commandPointer(int index, int subIndex) {
         case doChat:
             return answer(index, subIndex);
         case doLock:
-            return send(R::TRADE_LOCK);
+            return advance(R::TRADE_LOCK);
         case doAgree:
-            return send(R::TRADE_OK);
+            return advance(R::TRADE_OK);
         case doMenu:
             return getMenu();
         case doCancel:
+            if (!OnePress::take(OnePress::Click)) return;
+            [[fallthrough]];
         case CMD_CLOSE:
             send(R::TRADE_CANCEL);
             return leave();
@@ -191,9 +205,9 @@ void TradeScreen::answer(int index, int subIndex) {
     const int amount = CRes::checkNumber(text) ? std::max(std::stoi(text), 0) : 0;
     if (index == doChat && !text.empty())
         send(R::TRADE_CHAT, 0, 0, 1, objMain->strChatPopup = text);
-    else if (index == doAmount && subIndex == ofItem)
+    else if (index == doAmount && subIndex == ofItem && OnePress::take(OnePress::Offer, itemAsked->ID))
         send(R::TRADE_SET_ITEM, itemAsked->ID, itemAsked->typeObject, amount);
-    else if (index == doAmount)
+    else if (index == doAmount && subIndex == ofMoney)
         send(R::TRADE_SET_ITEM, 0, MainObject::CAT_MONEY, amount);
 }
 

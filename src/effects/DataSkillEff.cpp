@@ -18,7 +18,44 @@ namespace {
 // In place of an id: the rectangle comes in 16 bits. In place of a flip: the part is turned too.
 constexpr int wideRectangle = 255, turnedPart = -128;
 
+// Milliseconds after which an answer counts as lost.
+constexpr int lostAfter = 7000;
+
 void touch(EffectData& package) { package.count = GameCanvas::timeNow / 1000; }
+
+// The package of an effect that somebody plays, asked for while it has not come whole.
+Ref<EffectData> wanted(int16_t id) {
+    auto package = DataSkillEff::ALL_EFF_DATA->get(id);
+    const bool isNew = !package;
+    if (isNew) {
+        package = make<EffectData>();
+        DataSkillEff::ALL_EFF_DATA->put(id, package);
+    }
+    touch(*package);
+    const bool isWhole = package->img && (!package->model || package->model->isLoadData);
+    if (isNew || (!isWhole && GameCanvas::timeNow - package->timeAsked >= lostAfter)) {
+        package->timeAsked = GameCanvas::timeNow;
+        GlobalService::gI()->getDataSkillEFf(0, id);
+    }
+    return package;
+}
+
+// The packages that were not played for longest are emptied, and come again when somebody wants them.
+void makeRoomFor(const EffectData& fresh) {
+    constexpr size_t most = 48 << 20;
+    std::vector<EffectData*> others;
+    for (const auto& [id, package] : *DataSkillEff::ALL_EFF_DATA)
+        if (package.pointer() != &fresh && package->weight() > 0) others.push_back(package.pointer());
+    std::ranges::sort(others, std::greater(), &EffectData::count);
+    size_t sum = fresh.weight();
+    for (EffectData* package : others) {
+        sum += package->weight();
+        if (sum <= most) continue;
+        package->data = Bytes();
+        package->img = nullptr;
+        package->model = nullptr;
+    }
+}
 
 Ref<SmallImage> readRectangle(myReader& in) {
     const auto mark = in.readUnsignedByte();
@@ -98,7 +135,7 @@ void endRound(DataSkillEff& effect) {
 void DataSkillEff::create(int16_t idEff, int time) {
     this->idEff = idEff;
     typeupdate = time == -1 ? NO_REMOVE : time == 0 ? REMOVE_BY_FRAME : REMOVE_BY_TIME;
-    if (typeupdate == REMOVE_BY_TIME) timelive = mSystem::currentTimeMillis() + time;
+    if (typeupdate != NO_REMOVE) timelive = mSystem::currentTimeMillis() + (time == 0 ? lostAfter / 2 : time);
     load();
 }
 
@@ -111,20 +148,23 @@ void DataSkillEff::create(int16_t idEff, int time, int8_t typemove, int8_t loop)
 void DataSkillEff::create(int16_t ideff, int x, int y) {
     this->x = x;
     this->y = y;
-    typeupdate = REMOVE_BY_FRAME;
-    idEff = ideff;
-    load();
+    create(ideff, 0);
 }
 
 void DataSkillEff::load() {
-    const auto package = ALL_EFF_DATA->get(idEff);
-    if (!package) {
-        ALL_EFF_DATA->put(idEff, make<EffectData>());
-        GlobalService::gI()->getDataSkillEFf(0, idEff);
-    } else if (!package->data.empty()) {
-        touch(*package);
-        loadData(package->data);
+    const auto package = wanted(idEff);
+    if (package->data.empty()) return;
+    if (!package->model) {
+        package->model = make<DataSkillEff>();
+        package->model->loadData(package->data);
     }
+    const DataSkillEff& model = *package->model;
+    isLoadData = model.isLoadData;
+    if (!isLoadData) return;
+    listFrame = model.listFrame;
+    smallImage = model.smallImage;
+    sequence = model.sequence;
+    min = model.min;
 }
 
 Ref<EffectData> DataSkillEff::readData(const Bytes& dataeff, bool isSave) {
@@ -136,17 +176,12 @@ Ref<EffectData> DataSkillEff::readData(const Bytes& dataeff, bool isSave) {
         const auto data = in.readBytes(length);
         const auto picture = in.readBytes(in.available());
         package = ALL_EFF_DATA->get(id);
-        if (package) {
-            package->setData(data, picture);
-            touch(*package);
-        }
-        saveDataSkillEff(dataeff, id);
+        if (!package) return;
+        package->setData(data, picture);
+        touch(*package);
+        makeRoomFor(*package);
     });
     return package;
-}
-
-void DataSkillEff::saveDataSkillEff(const Bytes& dataSave, int16_t id) {
-    CRes::saveRMS("DataSkillEff" + std::to_string(id), dataSave);
 }
 
 void DataSkillEff::loadData(const Bytes& data) {
@@ -163,7 +198,8 @@ void DataSkillEff::loadData(const Bytes& data) {
                 (part->onTop == 0 ? front : back)->addElement(part);
                 min = std::min(min, CRes::abs(part->dy));
             }
-            listFrame->addElement(make<FrameEff>(front, back));
+            // No sequence can name a later one.
+            if (listFrame->size() <= INT8_MAX) listFrame->addElement(make<FrameEff>(front, back));
         }
         Array<int8_t> run(in.readUnsignedByte());
         for (auto& frame : run) frame = int8_t(in.readShort());
@@ -176,9 +212,11 @@ void DataSkillEff::loadData(const Bytes& data) {
 
 void DataSkillEff::update() {
     // Also without a package: a stun must not outlast its time because its picture never came.
-    if (typeupdate == REMOVE_BY_TIME && mSystem::currentTimeMillis() > timelive) wantDestroy = true;
+    const bool hasNoFrames = !isLoadData || (listFrame->size() == 0 && sequence.empty());
+    const bool endsByTime = typeupdate == REMOVE_BY_TIME || (typeupdate == REMOVE_BY_FRAME && hasNoFrames);
+    if (endsByTime && mSystem::currentTimeMillis() > timelive) wantDestroy = true;
     if (!isLoadData) return load();
-    if (listFrame->size() == 0 && sequence.empty()) return;
+    if (hasNoFrames) return;
     if (++f > sequence.size()) endRound(*this);
     if (f < sequence.size())
         Frame = sequence[f];
@@ -198,13 +236,5 @@ void DataSkillEff::paintBottomEff(mGraphics& g) { paintLayer(*this, g, false, x,
 
 void DataSkillEff::paintTopEff(mGraphics& g) { paintLayer(*this, g, true, x, y); }
 
-Ref<mImage> DataSkillEff::getImage() {
-    const auto package = ALL_EFF_DATA->get(idEff);
-    // The package was cleared away while its bearer was out of sight.
-    if (!package) {
-        load();
-        return {};
-    }
-    if (!package->data.empty()) touch(*package);
-    return package->img;
-}
+// The package may have been cleared away while its bearer was out of sight.
+Ref<mImage> DataSkillEff::getImage() { return wanted(idEff)->img; }

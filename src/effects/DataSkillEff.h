@@ -34,7 +34,6 @@ public:
 
     void load();
     static Ref<EffectData> readData(const Bytes& dataeff, bool isSave);
-    static void saveDataSkillEff(const Bytes& dataSave, int16_t id);
     void loadData(const Bytes& data);
     void update();
     void paintBottomEff(mGraphics& g, int x, int y, int hOne);
@@ -60,6 +59,7 @@ public:
     int8_t typeMove = 0;
     int min = 0;
     bool wantDestroy = false;
+    // For one that plays once, `timelive` is when it gives up waiting for its package.
     int64_t lasttime = 0, timelive = 0;
 
     inline static Ref<MyHashTable<EffectData>> ALL_EFF_DATA;

@@ -5,4 +5,11 @@
 void EffectData::setData(const Bytes& data, const Bytes& dataImg) {
     this->data = data;
     img = mImage::createImage(dataImg, 0, int(dataImg.size()));
+    model = nullptr;
+}
+
+size_t EffectData::weight() const {
+    // The few bytes of a part become an object.
+    constexpr size_t unfolded = 32;
+    return data.size() * unfolded + (img ? img->fileSize() : 0);
 }

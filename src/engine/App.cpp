@@ -81,7 +81,11 @@ int codeOf(SDL_Keycode key) {
 void pointerAt(Event::Kind kind, Uint32 window, int x, int y) {
     int w = 0, h = 0;
     if (SDL_Window* const at = SDL_GetWindowFromID(window)) SDL_GetWindowSize(at, &w, &h);
-    if (w > 0 && h > 0) App::pointer(kind, x * Device::width / w, y * Device::height / h);
+    const Box place = video::placeIn(w, h);
+    if (place.empty()) return;
+    // No touch begins on the black margins, but a drag may end there.
+    if (kind == Event::PointerDown && intersect(place, {x, y, 1, 1}).empty()) return;
+    App::pointer(kind, (x - place.x) * Device::width / place.w, (y - place.y) * Device::height / place.h);
 }
 
 // Keys that went down since the last tick, and whether they are up again. The game asks in its tick what is held: it

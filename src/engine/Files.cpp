@@ -9,6 +9,8 @@
 #include <fstream>
 #include <system_error>
 
+#include "engine/Log.h"
+
 namespace fs = std::filesystem;
 
 namespace engine {
@@ -16,6 +18,7 @@ namespace engine {
 namespace {
 
 std::string homeFolder, recordFolder, resourceFolder;
+int64_t onDisk = 0;
 
 const std::string unfinished = ".new";
 
@@ -30,6 +33,14 @@ std::optional<std::vector<int8_t>> readFile(const std::string& path) {
     return data;
 }
 
+// In whole blocks; 0 for a missing file.
+int64_t sizeOnDisk(const std::string& path) {
+    constexpr int64_t block = 4096;
+    std::error_code error;
+    const auto size = int64_t(fs::file_size(path, error));
+    return error ? 0 : (size / block + 1) * block;
+}
+
 std::string pathOf(const std::string& name) {
     if (recordFolder.empty()) throw std::logic_error("no folder for files yet");
     if (!Files::isName(name)) throw std::invalid_argument("not a file's name");
@@ -42,12 +53,17 @@ void Files::open(const std::string& home) {
     homeFolder = fs::absolute(home).lexically_normal().string();
     // A folder of its own even where `home` is the player's: "clear data" empties it.
     recordFolder = homeFolder + "/skerrow-records";
-    fs::create_directories(recordFolder);
-    fs::permissions(recordFolder, fs::perms::owner_all);
-    // What a crash left half written.
-    for (const auto& entry : fs::directory_iterator(recordFolder)) {
+    // The game also plays in a folder that it may not change, and then keeps nothing.
+    std::error_code error;
+    fs::create_directories(recordFolder, error);
+    if (!error) fs::permissions(recordFolder, fs::perms::owner_all, error);
+    if (error) log("the data folder " + recordFolder + ": " + error.message());
+    onDisk = 0;
+    for (const auto& entry : fs::directory_iterator(recordFolder, error)) {
+        // What a crash left half written.
         const std::string name = entry.path().filename().string();
-        if (name.starts_with('.') && name.ends_with(unfinished)) fs::remove(entry.path());
+        if (name.starts_with('.') && name.ends_with(unfinished)) fs::remove(entry.path(), error);
+        onDisk += sizeOnDisk(entry.path().string());
     }
 }
 
@@ -83,19 +99,30 @@ void Files::write(const std::string& name, const std::vector<int8_t>& data) {
         whole = false;
         error = errno;
     }
-    if (whole && std::rename(fresh.c_str(), path.c_str()) == 0) return;
+    const int64_t gained = sizeOnDisk(fresh) - sizeOnDisk(path);
+    if (whole && std::rename(fresh.c_str(), path.c_str()) == 0) {
+        onDisk += gained;
+        return;
+    }
     if (whole) error = errno;
     unlink(fresh.c_str());
     errno = error;
     fail(name);
 }
 
-void Files::remove(const std::string& name) { fs::remove(pathOf(name)); }
+void Files::remove(const std::string& name) {
+    const int64_t freed = sizeOnDisk(pathOf(name));
+    fs::remove(pathOf(name));
+    onDisk -= freed;
+}
+
+int64_t Files::size() { return onDisk; }
 
 std::vector<std::string> Files::list() {
     std::vector<std::string> names;
     if (recordFolder.empty()) return names;
-    for (const auto& entry : fs::directory_iterator(recordFolder))
+    std::error_code error;
+    for (const auto& entry : fs::directory_iterator(recordFolder, error))
         if (entry.is_regular_file() && isName(entry.path().filename().string()))
             names.push_back(entry.path().filename().string());
     std::sort(names.begin(), names.end());

@@ -22,6 +22,8 @@ struct Files {
     // A missing file is no error; one that cannot be deleted throws.
     static void remove(const std::string& name);
     static std::vector<std::string> list();
+    // What the files take of the disk, in bytes.
+    static int64_t size();
 };
 
 // The pictures, fonts, sounds and tables that come with the game. Read only.

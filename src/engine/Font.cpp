@@ -36,12 +36,10 @@ char32_t next(const char*& at, const char* end) {
         at++;
         return lead;
     }
-    try {
-        return utf8::next(at, end);
-    } catch (const utf8::exception&) {
-        at++;
-        return U'?';
-    }
+    constexpr ptrdiff_t longest = 4;
+    if (utf8::find_invalid(at, at + std::min(longest, end - at)) != at) return utf8::unchecked::next(at);
+    at++;
+    return U'?';
 }
 
 // The strongest pixel within `reach`, along one direction of the picture.
@@ -65,12 +63,19 @@ struct Font::Face {
     int size = 0, grown = 0;
     // Letters by the upper and the lower eight bits of their number.
     std::array<std::unique_ptr<std::array<Letter, 256>>, 0x1100> letters;
+    // One sign stands for the million letters that the face does not have.
+    Letter lacking;
     // The page that is being filled, row by row.
     std::shared_ptr<Texture> page;
     int rowX = 0, rowY = 0, rowHeight = 0;
 
     const Letter& letter(char32_t c) {
         auto& block = letters[c >> 8];
+        const bool isKnown = block && (*block)[c & 0xFF].known;
+        if (!isKnown && c >= 0x100 && !(font && TTF_GlyphIsProvided32(font, c))) {
+            if (!lacking.known) rasterise(c, lacking);
+            return lacking;
+        }
         if (!block) block = std::make_unique<std::array<Letter, 256>>();
         Letter& found = (*block)[c & 0xFF];
         if (!found.known) rasterise(c, found);

@@ -7,6 +7,7 @@
 #include <atomic>
 #include <future>
 #include <mutex>
+#include <optional>
 #include <set>
 #include <thread>
 
@@ -58,13 +59,14 @@ struct Tcp::Socket {
             if (closing) return;
             if (e) return lose(e);
             events.received(buffer.data(), size);
-            if (!closing) read();
+            if (!closing && !paused) read();
         });
     }
 
     void close() {
         if (closing) return;
         closing = true;
+        paused.reset();
         std::error_code ignored;
         timer.cancel();
         if (!open) {
@@ -107,8 +109,8 @@ struct Tcp::Socket {
     }
 
     bool isIdle() {
-        if (closing) return true;
-        pollfd wish{stream.native_handle(), short(writing ? POLLIN | POLLOUT : POLLIN), 0};
+        if (closing || (paused && !writing)) return true;
+        pollfd wish{stream.native_handle(), short((paused ? 0 : POLLIN) | (writing ? POLLOUT : 0)), 0};
         return open && ::poll(&wish, 1, 0) == 0;
     }
 
@@ -117,6 +119,8 @@ struct Tcp::Socket {
     asio::ip::tcp::socket stream{io};
     asio::steady_timer timer{io};
     std::array<int8_t, 64 * 1024> buffer;
+    // Keeps the thread alive while no read is under way.
+    std::optional<asio::executor_work_guard<asio::io_context::executor_type>> paused;
     bool open = false, closing = false, writing = false, timedOut = false;
     std::atomic<bool> over = false;
     std::thread thread;
@@ -149,6 +153,16 @@ void Tcp::close() {
 bool Tcp::isOver() const { return socket->over; }
 
 void Tcp::post(std::function<void()> work) { asio::post(socket->io, std::move(work)); }
+
+void Tcp::pause() { socket->paused.emplace(socket->io.get_executor()); }
+
+void Tcp::resume() {
+    post([s = socket.get()] {
+        if (!s->paused) return;
+        s->read();
+        s->paused.reset();
+    });
+}
 
 void Tcp::write(std::vector<int8_t> data, std::function<void(bool, const std::string&)> done) {
     const auto kept = std::make_shared<const std::vector<int8_t>>(std::move(data));

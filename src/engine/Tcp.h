@@ -31,12 +31,16 @@ public:
     bool isOver() const;
     // Any thread. Runs `work` on this connection's thread, unless it ends before.
     void post(std::function<void()> work);
+    // From `received` only. Nothing more is read until resume(), so the other side has to wait.
+    void pause();
+    // Any thread.
+    void resume();
     // This connection's thread, one at a time. `done` hears whether all of it has left, and if not why: "" after
     // close().
     void write(std::vector<int8_t> data, std::function<void(bool whole, const std::string& why)> done);
 
     // Main thread, for tests and tours. Waits until every connection has sent what it can, and has taken in what has
-    // reached this machine.
+    // reached this machine or has paused.
     static void settle();
 
 private:

@@ -9,6 +9,7 @@
 #include <utility>
 
 #include "engine/Log.h"
+#include "engine/Png.h"
 
 namespace engine {
 
@@ -29,6 +30,18 @@ struct Group {
     int x = 0, y = 0;
 };
 std::vector<Group> groups(1);
+
+// The pictures from files that have pixels on the device, the one first that was not drawn for longest.
+struct Room {
+    std::list<Texture*> pictures;
+    size_t taken = 0;
+};
+// Never destroyed: pictures in static fields go after the program's end.
+Room& roomOf(Texture::Origin origin) {
+    static auto& rooms = *new std::array<Room, 2>;
+    return rooms[origin];
+}
+unsigned framesBegun = 0;
 
 bool keepingTexts = false;
 std::vector<video::Shown> shownTexts;
@@ -55,6 +68,7 @@ void makeFrame() {
     frame = SDL_CreateTexture(renderer, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_TARGET, frameWidth, frameHeight);
     if (!frame) fail("no frame");
     SDL_SetTextureBlendMode(frame, SDL_BLENDMODE_NONE);
+    SDL_SetTextureScaleMode(frame, SDL_ScaleModeLinear);
     SDL_SetRenderTarget(renderer, frame);
     groups.assign(1, Group{{0, 0, frameWidth, frameHeight}, 0, 0});
 }
@@ -127,38 +141,17 @@ Box intersect(const Box& a, const Box& b) {
     return {x, y, std::min(a.x + a.w, b.x + b.w) - x, std::min(a.y + a.h, b.y + b.h) - y};
 }
 
-namespace {
+size_t Texture::roomTaken(Origin origin) { return roomOf(origin).taken; }
 
-// Pictures come from the network as well: a few bytes must not fill the memory. Width and height stand behind the
-// file's signature and the name of its first block.
-bool isTooLarge(const uint8_t* png, size_t size) {
-    constexpr uint32_t longest = 8192, most = 4096 * 4096;
-    if (size < 24) return true;
-    const auto number = [&](int at) {
-        return uint32_t(png[at]) << 24 | uint32_t(png[at + 1]) << 16 | uint32_t(png[at + 2]) << 8 | png[at + 3];
-    };
-    const uint32_t width = number(16), height = number(20);
-    return width > longest || height > longest || width * height > most;
-}
-
-}  // namespace
-
-std::shared_ptr<Texture> Texture::decode(const void* bytes, size_t size) {
-    if (isTooLarge(static_cast<const uint8_t*>(bytes), size)) return {};
-    SDL_RWops* stream = SDL_RWFromConstMem(bytes, int(size));
-    SDL_Surface* read = stream ? IMG_LoadPNG_RW(stream) : nullptr;
-    if (stream) SDL_RWclose(stream);
-    SDL_Surface* picture = read ? SDL_ConvertSurfaceFormat(read, SDL_PIXELFORMAT_ARGB8888, 0) : nullptr;
-    SDL_FreeSurface(read);
-    if (!picture) return {};
-    std::vector<Argb> pixels(size_t(picture->w) * size_t(picture->h));
-    for (int y = 0; y < picture->h; y++) {
-        const auto* row =
-            reinterpret_cast<const Argb*>(static_cast<const uint8_t*>(picture->pixels) + y * picture->pitch);
-        std::copy_n(row, picture->w, pixels.begin() + ptrdiff_t(y) * picture->w);
-    }
-    auto made = std::make_shared<Texture>(picture->w, picture->h, std::move(pixels));
-    SDL_FreeSurface(picture);
+std::shared_ptr<Texture> Texture::decode(const void* bytes, size_t size, Origin origin) {
+    const std::span file(static_cast<const uint8_t*>(bytes), size);
+    const auto sides = origin == BUILT_IN ? png::sizeOf(file) : png::check(file);
+    if (!sides) return {};
+    auto made = std::make_shared<Texture>(0, 0);
+    made->w = sides->w;
+    made->h = sides->h;
+    made->file.assign(file.begin(), file.end());
+    made->origin = origin;
     return made;
 }
 
@@ -174,10 +167,15 @@ void Texture::drop() {
         if (copy && device == engine::device && renderer) SDL_DestroyTexture(copy);
         copy = nullptr;
     }
+    if (taken == 0) return;
+    roomOf(origin).pictures.erase(place);
+    roomOf(origin).taken -= std::exchange(taken, 0);
 }
 
+std::vector<Argb> Texture::pixels() const { return file.empty() ? argb : png::pixels(file); }
+
 void Texture::write(const Box& area, const Argb* pixels) {
-    if (area.empty() || intersect(area, {0, 0, w, h}) != area) return;
+    if (argb.empty() || area.empty() || intersect(area, {0, 0, w, h}) != area) return;
     for (int y = 0; y < area.h; y++)
         std::copy_n(pixels + ptrdiff_t(y) * area.w, area.w, argb.begin() + ptrdiff_t(area.y + y) * w + area.x);
     // The plain copy is kept up to date; turned ones are made again when they are wanted.
@@ -195,31 +193,92 @@ SDL_Texture* Texture::uploaded(int turn) {
         drop();
         device = engine::device;
     }
+    Room& all = roomOf(origin);
+    if (taken > 0 && drawn != framesBegun) all.pictures.splice(all.pictures.end(), all.pictures, place);
+    drawn = framesBegun;
     SDL_Texture*& copy = copies[size_t(turn & 7)];
-    if (copy || !renderer || argb.empty()) return copy;
+    if (copy || !renderer || (argb.empty() && file.empty())) return copy;
+    if (file.empty()) return copy = upload(turn);
 
-    const Box all = turned({0, 0, w, h}, w, h, turn);
-    std::vector<Argb> shown;
-    if (turn != PLAIN) {
-        shown.resize(argb.size());
-        for (int y = 0; y < h; y++)
-            for (int x = 0; x < w; x++) {
-                const Box to = turned({x, y, 1, 1}, w, h, turn);
-                shown[size_t(to.y) * size_t(all.w) + size_t(to.x)] = argb[size_t(y) * size_t(w) + size_t(x)];
-            }
+    if (!makeRoom() && origin == OUTSIDE) {
+        logRarely("a picture is not shown: too many large ones at once");
+        return nullptr;
     }
-    copy = SDL_CreateTexture(renderer, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_STATIC, all.w, all.h);
+    copy = upload(turn);
+    if (!copy) return nullptr;
+    if (taken == 0) place = all.pictures.insert(all.pictures.end(), this);
+    taken += copySize();
+    all.taken += copySize();
+    return copy;
+}
+
+// For one more copy. What was drawn within the last half second stays, or pictures would be unpacked in turns.
+bool Texture::makeRoom() {
+    constexpr unsigned framesInUse = 15;
+    Room& all = roomOf(origin);
+    while (all.taken + copySize() > room) {
+        if (all.pictures.empty() || framesBegun - all.pictures.front()->drawn <= framesInUse) return false;
+        all.pictures.front()->drop();
+    }
+    return true;
+}
+
+SDL_Texture* Texture::upload(int turn) {
+    const Box all = turned({0, 0, w, h}, w, h, turn);
+    SDL_Texture* copy = SDL_CreateTexture(renderer, SDL_PIXELFORMAT_ARGB8888, SDL_TEXTUREACCESS_STATIC, all.w, all.h);
     if (!copy) {
         logRarely(std::string("a picture cannot be uploaded: ") + SDL_GetError());
         return nullptr;
     }
-    SDL_UpdateTexture(copy, nullptr, (turn == PLAIN ? argb : shown).data(), all.w * int(sizeof(Argb)));
-    const bool opaque = std::all_of(argb.begin(), argb.end(), [](Argb p) { return p >> 24 == 255; });
+    const std::vector<Argb> plain = pixels();
+    if (plain.empty()) {
+        SDL_DestroyTexture(copy);
+        file.clear();
+        return nullptr;
+    }
+    // A turned picture goes up in bands, so that it is not in memory a third time.
+    constexpr int band = 64;
+    std::vector<Argb> shown(turn == PLAIN ? 0 : size_t(all.w) * size_t(std::min(band, all.h)));
+    if (turn == PLAIN) SDL_UpdateTexture(copy, nullptr, plain.data(), w * int(sizeof(Argb)));
+    for (int top = 0; turn != PLAIN && top < all.h; top += band) {
+        const SDL_Rect rows{0, top, all.w, std::min(band, all.h - top)};
+        auto to = shown.begin();
+        for (int y = top; y < top + rows.h; y++)
+            for (int x = 0; x < all.w; x++) {
+                const auto u = size_t(turn & MIRRORED ? all.w - 1 - x : x);
+                const auto v = size_t(turn & UPSIDE_DOWN ? all.h - 1 - y : y);
+                *to++ = plain[turn & SWAPPED ? u * size_t(w) + v : v * size_t(w) + u];
+            }
+        SDL_UpdateTexture(copy, &rows, shown.data(), all.w * int(sizeof(Argb)));
+    }
+    const bool opaque = std::all_of(plain.begin(), plain.end(), [](Argb p) { return p >> 24 == 255; });
     SDL_SetTextureBlendMode(copy, opaque ? SDL_BLENDMODE_NONE : SDL_BLENDMODE_BLEND);
     return copy;
 }
 
 namespace video {
+
+bool findDisplay() {
+    if (SDL_WasInit(SDL_INIT_VIDEO)) return true;
+    // SDL would end up with a driver that shows nothing. SDL_VIDEODRIVER may still ask for one.
+    std::string drivers;
+    for (int i = 0; i < SDL_GetNumVideoDrivers(); i++) {
+        const std::string name = SDL_GetVideoDriver(i);
+        const bool isUnseen = name == "offscreen" || name == "dummy" || name == "evdev";
+        // Without its folder this one only complains on the terminal.
+        const bool isHomeless = name == "wayland" && !SDL_getenv("XDG_RUNTIME_DIR");
+        if (!isUnseen && !isHomeless) drivers += (drivers.empty() ? "" : ",") + name;
+    }
+    SDL_SetHint(SDL_HINT_VIDEODRIVER, drivers.c_str());
+    return SDL_InitSubSystem(SDL_INIT_VIDEO) == 0;
+}
+
+Box placeIn(int width, int height) {
+    if (frameWidth < 1) return {};
+    const int w = std::min(width, height * frameWidth / frameHeight);
+    const int h = std::min(height, width * frameHeight / frameWidth);
+    return {(width - w) / 2, (height - h) / 2, w, h};
+}
 
 void open(int width, int height, const std::string& title) {
     frameWidth = std::max(width, 1);
@@ -230,8 +289,8 @@ void open(int width, int height, const std::string& title) {
         makeFrame();
         return;
     }
-    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) {
-        // No display here: the same pixels go into memory.
+    if (!findDisplay()) {
+        // The same pixels go into memory.
         SDL_setenv("SDL_VIDEODRIVER", "dummy", 1);
         if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) fail("no video");
     }
@@ -258,6 +317,7 @@ int height() { return frameHeight; }
 void begin() {
     if (!window) return;
     if (deviceLost) makeDevice();
+    framesBegun++;
     closeClips(0);
     shownTexts.clear();
     pen(0xFF000000);
@@ -267,7 +327,15 @@ void begin() {
 void present() {
     if (!window) return;
     SDL_SetRenderTarget(renderer, nullptr);
-    SDL_RenderCopy(renderer, frame, nullptr, nullptr);
+    int width = 0, height = 0;
+    SDL_GetRendererOutputSize(renderer, &width, &height);
+    const Box place = placeIn(width, height);
+    if (place.w < width || place.h < height) {
+        pen(0xFF000000);
+        SDL_RenderClear(renderer);
+    }
+    const SDL_Rect target{place.x, place.y, place.w, place.h};
+    SDL_RenderCopy(renderer, frame, nullptr, &target);
     SDL_RenderPresent(renderer);
     SDL_SetRenderTarget(renderer, frame);
 }

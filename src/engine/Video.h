@@ -2,6 +2,7 @@
 #include <array>
 #include <cstddef>
 #include <cstdint>
+#include <list>
 #include <memory>
 #include <string>
 #include <string_view>
@@ -27,10 +28,17 @@ Box intersect(const Box& a, const Box& b);
 enum Turn : uint8_t { PLAIN = 0, MIRRORED = 1, UPSIDE_DOWN = 2, SWAPPED = 4 };
 
 // A picture in memory, uploaded when it is first drawn. Made, drawn and dropped on the main thread.
+// One that comes from a file stays packed, and has pixels only on the device, for as long as there is room for them.
 class Texture {
 public:
+    // Bytes of pixels for all pictures from outside; the game's own have as much again. Those that were not drawn for
+    // longest make way. While all are being drawn, a further one from outside is not shown.
+    static constexpr size_t room = 160 << 20;
+    enum Origin : uint8_t { OUTSIDE, BUILT_IN };
+    static size_t roomTaken(Origin origin);
+
     // Empty when the bytes are no picture.
-    static std::shared_ptr<Texture> decode(const void* bytes, size_t size);
+    static std::shared_ptr<Texture> decode(const void* bytes, size_t size, Origin origin = OUTSIDE);
     // Without pixels it starts transparent.
     Texture(int width, int height, std::vector<Argb> pixels = {});
     Texture(const Texture&) = delete;
@@ -38,8 +46,9 @@ public:
 
     int width() const { return w; }
     int height() const { return h; }
-    const std::vector<Argb>& pixels() const { return argb; }
-    // Replaces a part of the picture.
+    std::vector<Argb> pixels() const;
+    size_t fileSize() const { return file.size(); }
+    // Replaces a part of a picture that is not from a file.
     void write(const Box& area, const Argb* pixels);
 
     // The device's copy of the whole picture in one of its eight turns.
@@ -47,8 +56,18 @@ public:
 
 private:
     void drop();
+    bool makeRoom();
+    SDL_Texture* upload(int turn);
+    size_t copySize() const { return size_t(w) * size_t(h) * sizeof(Argb); }
     int w = 0, h = 0;
+    // It has one of these two.
     std::vector<Argb> argb;
+    std::vector<uint8_t> file;
+    Origin origin = BUILT_IN;
+    // Its share of the room; while it has one, its place among the others and the frame that last showed it.
+    size_t taken = 0;
+    std::list<Texture*>::iterator place;
+    unsigned drawn = 0;
     std::array<SDL_Texture*, 8> copies{};
     unsigned device = 0;
 };
@@ -76,10 +95,14 @@ private:
 
 // The drawing device. Without a display it draws the same pixels into memory. All sizes are device pixels.
 namespace video {
+// Is there a screen to show a window on?
+bool findDisplay();
 void open(int width, int height, const std::string& title);
 void close();
 int width();
 int height();
+// Where the frame stands in a window of another size: in the middle, as large as its shape allows.
+Box placeIn(int width, int height);
 
 // begin() clears the frame, present() shows it. In between, each call draws over what came before.
 void begin();

@@ -1,6 +1,7 @@
 #include "events/FestivalDialog.h"
 
 #include "events/EventKit.h"
+#include "net/OnePress.h"
 #include "platform/mGraphics.h"
 #include "platform/mImage.h"
 #include "platform/MotherCanvas.h"
@@ -34,7 +35,7 @@ void FestivalDialog::setButtons(int apart, int yButtons, int yCross) {
 
 void FestivalDialog::commandPointer(int index, int) {
     if (index == CMD_CLOSE) GameCanvas::end_Dialog();
-    if (index == DECORATE || index == EXCHANGE) request(int8_t(index));
+    if ((index == DECORATE || index == EXCHANGE) && OnePress::take(OnePress::Festival)) request(int8_t(index));
 }
 
 void FestivalDialog::paintPiece(mGraphics& g, int picture, int frames, int frame, int x, int y, int anchor) {

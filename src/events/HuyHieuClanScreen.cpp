@@ -33,6 +33,9 @@ namespace {
 
 enum { doAskCount = 1, doBeginSeries = 2 };
 
+// A refusal comes as a dialog like any other: a draw that has not begun by then will not.
+constexpr int64_t patience = 10'000;
+
 int hastened(int ticks) { return int(ticks / (1 + (C::percent + C::hardcodeSpeedUp) / 100.0)); }
 
 int ticksOfResult() { return C::percent <= 0 ? 100 : C::percent <= 25 ? 60 : 40; }
@@ -60,15 +63,21 @@ void HuyHieuClanScreen::commandPointer(int index, int) {
     if (index == doAskCount) isRunningOpenXu ? stopOpenXu() : askCount();
     if (index == doBeginSeries) beginSeries();
     if (index != doClose) return;
-    // The keys can close it in the middle of a draw, whose end would have done this.
     stopOpenXu();
-    Interface_Game::isPaintInfoServer = true;
     goBack(*this);
+}
+
+void HuyHieuClanScreen::stopRoutines() {
+    if (isRunningOpenXu) Interface_Game::addInfoPlayerNormal(T::offOpenXu, mFont::sans_7_yellow);
+    stopOpenXu();
+    // This may be the middle of a draw, whose end would have brought the news back.
+    Interface_Game::isPaintInfoServer = true;
 }
 
 // -- A series of draws -----------------------------------------------------------------------------------------------
 
 void HuyHieuClanScreen::askCount() {
+    if (StepQuaySo != STEP_WAIT_BEGIN) return;
     if (potionQuay->numPotion <= 0) return C::Start_Normal_Only_CmdClose_DiaLog(T::noXuHanhTrinh);
     const auto confirm = make<iCommand>(T::confirmYes, doBeginSeries, self(this));
     const auto dialog = C::Start_Input_Dialog(T::nhapsoluong, confirm, true, T::xuHanhTrinh);
@@ -79,7 +88,7 @@ void HuyHieuClanScreen::askCount() {
 void HuyHieuClanScreen::beginSeries() {
     const auto text = input.get()->tfInput->getText();
     C::end_Dialog();
-    numXuInput = int16_t(CRes::checkNumber(text) ? std::stoi(text) : 1);
+    numXuInput = CRes::checkNumber(text) ? std::stoi(text) : 1;
     if (numXuInput <= 0) return C::Start_Normal_Only_CmdClose_DiaLog(T::checkNumber);
     numXuInput = std::min<int>(numXuInput, potionQuay->numPotion);
     isRunningOpenXu = true;
@@ -94,6 +103,7 @@ void HuyHieuClanScreen::cShowQuickOpenXu() {
     }
     if (numXuInput < 1) return stopOpenXu();
     numXuInput--;
+    timeAsked = mSystem::currentTimeMillis();
     GlobalService::gI()->Huy_hieu(ReadMessenge::ACTION_MO_HH, ReadMessenge::TYPE_MO_HH_OPEN, potionQuay->ID);
 }
 
@@ -115,6 +125,8 @@ void HuyHieuClanScreen::update() {
         isDrawDue = false;
         cShowQuickOpenXu();
     }
+    if (StepQuaySo == STEP_BEGIN || !isRunningOpenXu) timeAsked = 0;
+    if (timeAsked != 0 && mSystem::currentTimeMillis() - timeAsked >= patience) stopRoutines();
     LuckyScreen::update();
 }
 

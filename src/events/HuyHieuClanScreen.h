@@ -23,6 +23,7 @@ public:
     void paint(mGraphics& g) override;
     void update() override;
     void commandPointer(int index, int subIndex) override;
+    void stopRoutines() override;
     void paintVongQuay(mGraphics& g) override;
     void loadImgVongQuay() override;
     void UpdateStepQuaySo() override;
@@ -52,4 +53,6 @@ private:
     void showOutcome();
 
     bool isDrawDue = false;
+    // When the draw that has not been answered yet was asked for; 0 for none.
+    int64_t timeAsked = 0;
 };

@@ -11,6 +11,7 @@
 #include "game/GameScreen.h"
 #include "items/MainItem.h"
 #include "net/GlobalService.h"
+#include "net/OnePress.h"
 #include "platform/CRes.h"
 #include "platform/FrameImage.h"
 #include "platform/mFont.h"
@@ -126,10 +127,12 @@ void LuckyScreen::dataDialog(const Array<Ref<Item_Drop>>& itemLucky) {
     mItemShow = itemLucky;
 }
 
+bool LuckyScreen::takeSpin() { return StepQuaySo == STEP_WAIT_BEGIN && OnePress::take(OnePress::Spin); }
+
 void LuckyScreen::commandPointer(int index, int subIndex) {
     if (index == doClose) goBack(*this);
     if (index == doTickets) C::Start_Normal_Only_CmdClose_DiaLog(T::whereTickets);
-    if (index == doSpin) GlobalService::gI()->Quayso(int8_t(subIndex));
+    if (index == doSpin && takeSpin()) GlobalService::gI()->Quayso(int8_t(subIndex));
 }
 
 void LuckyScreen::updatekey() {

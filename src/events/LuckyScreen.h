@@ -88,6 +88,8 @@ protected:
     // The keys go through the buttons from top to bottom; the close button comes last.
     void setButtons(std::initializer_list<Ref<iCommand>> column);
     void showFocus();
+    // Whether this press may ask for a spin: none is asked for or running.
+    bool takeSpin();
     void place(int prize, int angle, int radius);
     int countTickets(int16_t id);
     void addEffect(int16_t type, int subtype, int xFrom, int yFrom, int xTo, int yTo);

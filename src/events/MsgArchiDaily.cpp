@@ -5,6 +5,7 @@
 #include "events/EventKit.h"
 #include "events/InfoArchi.h"
 #include "net/GlobalService.h"
+#include "net/OnePress.h"
 #include "platform/mFont.h"
 #include "platform/mGraphics.h"
 #include "platform/MotherCanvas.h"
@@ -57,7 +58,7 @@ void MsgArchiDaily::getCmd() {
 }
 
 void MsgArchiDaily::setFocus(int value) {
-    if (isReady(value)) GlobalService::gI()->Archi_Daily(int8_t(value), claim);
+    if (isReady(value) && OnePress::take(OnePress::Deed, value)) GlobalService::gI()->Archi_Daily(int8_t(value), claim);
 }
 
 void MsgArchiDaily::commandPointer(int index, int) {

@@ -120,6 +120,8 @@ void MsgShowGift::setinfoShow_Gift(int8_t kind, const std::string& name, const s
     cmdClose = backCMD = make<iCommand>(T::close, CMD_CLOSE_GIFT, self(this));
     cmdList->addElement(cmdClose);
     layOut(info);
+    xCloseQuickOpen = xDia + wDia - 13;
+    yCloseQuickOpen = std::max(yDia, 0) + 13;
 }
 
 void MsgShowGift::layOut(const std::string& info) {
@@ -265,6 +267,7 @@ void MsgShowGift::updateOnHead() {
 }
 
 void MsgShowGift::updatekey() {
+    if (isQuickOpening() && (C::UseKey(C::NEW_RIGHT) || C::UseKey(C::OLD_RIGHT))) TabInventory::numPotionTemp = 0;
     if (type == OPEN_BOX_ON_HEAD || isChestShown()) return;
     if (const int step = stepUpDown()) list->setToX(list->cmtoX + step * pitch());
     keyButtons(cmdList, idCommand);
@@ -314,7 +317,10 @@ void MsgShowGift::paint(mGraphics& g) {
 }
 
 void MsgShowGift::paintStop(mGraphics& g) {
-    if (isQuickOpening()) paintFrame(g, MainTab::fraCloseTab, 0, xCloseQuickOpen, yCloseQuickOpen, 0, middle);
+    if (!isQuickOpening()) return;
+    if (C::isTouch) return paintFrame(g, MainTab::fraCloseTab, 0, xCloseQuickOpen, yCloseQuickOpen, 0, middle);
+    const auto softKey = setPosCMD(make<iCommand>(T::cancel, 0), POS_RIGHT);
+    softKey->paint(g, softKey->xCmd, softKey->yCmd);
 }
 
 void MsgShowGift::clipToList(mGraphics& g) {

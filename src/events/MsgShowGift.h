@@ -50,7 +50,7 @@ public:
     int8_t typeBanner = -1;
     int8_t indexShow = SHOW_RUONG;
     // The cross that stops boxes from being opened one after the other.
-    int xCloseQuickOpen = 243, yCloseQuickOpen = 76;
+    int xCloseQuickOpen = 0, yCloseQuickOpen = 0;
 
     // The box that was opened last.
     inline static Ref<MainItem> gift;

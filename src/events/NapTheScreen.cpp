@@ -4,6 +4,7 @@
 #include "game/GameScreen.h"
 #include "game/Interface_Game.h"
 #include "net/GlobalService.h"
+#include "net/OnePress.h"
 #include "social/InfoMemList.h"
 #include "ui/GameCanvas.h"
 #include "ui/T.h"
@@ -20,6 +21,7 @@ std::string NapTheScreen::demand(const QuaNapThe& tier) const {
 }
 
 void NapTheScreen::claim(const InfoMemList& row) {
+    if (!OnePress::take(OnePress::Gift)) return;
     GlobalService::gI()->Send_Nhan_NapTheScr(TYPE_NHAN, int8_t(row.id));
 }
 

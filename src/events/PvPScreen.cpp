@@ -7,6 +7,7 @@
 #include "game/GameScreen.h"
 #include "game/Interface_Game.h"
 #include "net/GlobalService.h"
+#include "net/OnePress.h"
 #include "platform/mFont.h"
 #include "platform/mGraphics.h"
 #include "platform/MotherCanvas.h"
@@ -49,6 +50,7 @@ void PvPScreen::create() {
 void PvPScreen::commandPointer(int index, int) {
     constexpr int8_t requests[] = {PVP_FIND, PVP_CANCLE, PVP_READY, PVP_FIND_CANCLE};
     if (index < doFind || index > doStop) return;
+    if (requests[index] == PVP_FIND && !OnePress::take(OnePress::Arena)) return;
     GlobalService::gI()->PvP(requests[index]);
     if (index == doLeave && lastScreen) goBack(*this);
 }
@@ -61,15 +63,17 @@ void PvPScreen::standAlone() {
 }
 
 void PvPScreen::setAction(int8_t action) {
+    if (action < PVP_OPEN || action > PVP_ERROR) return;
     isfind = action == PVP_FIND;
     vecCmd = buttons({});
     switch (action) {
         case PVP_OPEN:
+        case PVP_CANCLE:
             standAlone();
             xMoveEff = vxMoveEff = 0;
             objPvP = nullptr;
             setMStr(T::PvPOpen + " " + std::to_string(numPlayerWait) + T::soluongnguoicho);
-            Show(C::gameScr);
+            if (action == PVP_OPEN) Show(C::gameScr);
             break;
         case PVP_FIND:
             isMeReady = isOtherReady = false;

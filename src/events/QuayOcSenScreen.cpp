@@ -68,14 +68,14 @@ void QuayOcSenScreen::SetmNhan(const Bytes& m) {
 void QuayOcSenScreen::SetIndexQuaySo(int8_t index) {
     if (index == indexQuaySo) return;
     indexQuaySo = index;
-    if (isHideItem) countRemainGift--;
+    if (isHideItem && !isWon(index)) countRemainGift--;
     playSound(Sound_Key::SOUND_EFF_COIN);
     beginStep(STEP_BEGIN);
 }
 
 void QuayOcSenScreen::commandPointer(int index, int subIndex) {
     if (index == doClose) goBack(*this);
-    if (index != doShellSpin) return;
+    if (index != doShellSpin || !takeSpin()) return;
     GlobalService::gI()->Quay_oc_sen(int8_t(subIndex));
     isClockwise = !isClockwise;
     typeQuay = subIndex;
@@ -128,11 +128,7 @@ void QuayOcSenScreen::updateSlowing() {
     runLight(tickAction < 10 ? 4 : 6);
     if (tickAction < 16) return;
     // The light would run for ever after a prize that isn't there, or that it skips, and no button answers meanwhile.
-    if (indexQuaySo < 0 || indexQuaySo >= numPrizes()) {
-        beginStep(STEP_WAIT_BEGIN);
-        if (!mItemShow.empty()) showPrizes();
-        return;
-    }
+    if (indexQuaySo < 0 || indexQuaySo >= numPrizes()) return endSpin();
     if (isWon(indexQuaySo)) indexShowPotion = indexQuaySo;
     if (indexShowPotion != indexQuaySo) return;
     const auto& prize = *mListItemLucky->elementAt(indexQuaySo);
@@ -155,9 +151,15 @@ void QuayOcSenScreen::updateResult() {
         }
     }
     if (t < 70) return;
-    beginStep(STEP_WAIT_BEGIN);
     if (isHideItem && indexQuaySo >= 0 && indexQuaySo < mNhan.size()) mNhan[indexQuaySo] = 1;
     if (countRemainGift >= 1) IncreaseIndexShowPotion();
+    endSpin();
+}
+
+// The next spin may stop on the same prize.
+void QuayOcSenScreen::endSpin() {
+    beginStep(STEP_WAIT_BEGIN);
+    indexQuaySo = -1;
     if (!mItemShow.empty()) showPrizes();
 }
 

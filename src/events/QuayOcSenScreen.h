@@ -51,6 +51,7 @@ private:
     void runLight(int every);
     void updateSlowing();
     void updateResult();
+    void endSpin();
     void paintRing(mGraphics& g);
     void paintGlow(mGraphics& g, int xAt, int yAt);
 };

@@ -35,7 +35,7 @@ void QuayWCScreen::commandPointer(int index, int subIndex) {
     constexpr int8_t askTickets = 4;
     if (index == doClose) goBack(*this);
     if (index == doTickets) GlobalService::gI()->QuayWC(askTickets);
-    if (index == doSpin) GlobalService::gI()->QuayWC(int8_t(subIndex));
+    if (index == doSpin && takeSpin()) GlobalService::gI()->QuayWC(int8_t(subIndex));
 }
 
 void QuayWCScreen::paint(mGraphics& g) {

@@ -5,6 +5,7 @@
 #include "game/GameScreen.h"
 #include "items/Item.h"
 #include "net/GlobalService.h"
+#include "net/OnePress.h"
 #include "platform/mFont.h"
 #include "platform/mGraphics.h"
 #include "platform/MotherCanvas.h"
@@ -69,6 +70,7 @@ void RoomWantedScreen::offer(const std::string& text, const Ref<iCommand>& cmd) 
 }
 
 void RoomWantedScreen::setAction(int8_t ac) {
+    if (ac != R::WANTED_OPEN && ac != R::WANTED_CANCLE && ac != R::WANTED_FIND && ac != R::WANTED_READY) return;
     vecCmd = buttons({});
     type = ac;
     switch (ac) {
@@ -92,11 +94,13 @@ void RoomWantedScreen::commandPointer(int index, int) {
     auto& service = *GlobalService::gI();
     switch (index) {
         case doFind:
+            if (!OnePress::take(OnePress::Arena)) return;
             return service.Room_Wanted(R::WANTED_FIND);
         case doStop:
             return service.Room_Wanted(R::WANTED_CANCLE);
         case doOpenChest:
-            if (const auto chest = chestIn(idSelect)) service.Chest_Wanted(0, chest->ID);
+            if (const auto chest = chestIn(idSelect); chest && OnePress::take(OnePress::Gift))
+                service.Chest_Wanted(0, chest->ID);
             return;
         case doClose:
             // The server leads the way out.

@@ -6,6 +6,7 @@
 #include "events/EventKit.h"
 #include "events/LuckyScreen.h"
 #include "net/GlobalService.h"
+#include "net/OnePress.h"
 #include "platform/CRes.h"
 #include "platform/FrameImage.h"
 #include "platform/mFont.h"
@@ -116,7 +117,8 @@ void TaiXiuScreen::commandPointer(int index, int) {
         default:
             const int8_t side = index < firstOnSmall ? BIG : SMALL;
             const int i = index - (side == BIG ? firstOnBig : firstOnSmall);
-            if (i >= 0 && i < int(std::size(millions))) bet(millions[i] * 1'000'000, side, true);
+            if (i >= 0 && i < int(std::size(millions)) && OnePress::take(OnePress::Bet))
+                bet(millions[i] * 1'000'000, side, true);
     }
 }
 

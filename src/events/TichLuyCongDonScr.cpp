@@ -4,6 +4,7 @@
 #include "events/TierInfo.h"
 #include "game/GameScreen.h"
 #include "net/GlobalService.h"
+#include "net/OnePress.h"
 #include "platform/mGraphics.h"
 #include "social/InfoMemList.h"
 #include "ui/GameCanvas.h"
@@ -31,6 +32,7 @@ std::string TichLuyCongDonScr::demand(const QuaNapThe& tier) const {
 }
 
 void TichLuyCongDonScr::claim(const InfoMemList& row) {
+    if (!OnePress::take(OnePress::Gift)) return;
     GlobalService::gI()->Send_Nhan_TichLuyCongDon(TYPE_NHAN, int16_t(row.quaNapThe->cost));
 }
 

@@ -4,6 +4,7 @@
 #include "game/GameScreen.h"
 #include "game/Interface_Game.h"
 #include "net/GlobalService.h"
+#include "net/OnePress.h"
 #include "social/InfoMemList.h"
 #include "ui/GameCanvas.h"
 #include "ui/T.h"
@@ -20,6 +21,7 @@ std::string TichTieuScreen::demand(const QuaNapThe& tier) const {
 }
 
 void TichTieuScreen::claim(const InfoMemList& row) {
+    if (!OnePress::take(OnePress::Gift)) return;
     GlobalService::gI()->Send_Nhan_TichTieuScr(TYPE_NHAN, int8_t(row.id));
 }
 

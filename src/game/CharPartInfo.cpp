@@ -1,16 +1,11 @@
 #include "game/CharPartInfo.h"
 
-#include "game/ObjectData.h"
 #include "game/SaveRms.h"
 #include "net/GlobalService.h"
-#include "platform/CRes.h"
 #include "platform/SmallImage.h"
 #include "ui/GameCanvas.h"
 
 namespace {
-
-// Goes when the pictures go.
-std::string recordOf(int index) { return "SUB_imagePart" + std::to_string(index); }
 
 Array<PartImage> readSlots(myReader& in, int type) {
     Array<PartImage> pi(mPart::slots(type));
@@ -27,7 +22,7 @@ Array<PartImage> readSlots(myReader& in, int type) {
 Ref<mPart> CharPartInfo::getPart(int index) {
     if (!hashMyPart->containsKey(index)) {
         hashMyPart->put(index, make<mPart>());
-        if (!isKnown(index)) GlobalService::gI()->getDataPart(int16_t(index));
+        GlobalService::gI()->getDataPart(int16_t(index));
     }
     const auto part = hashMyPart->get(index);
     part->count = GameCanvas::timeNow / 1000;
@@ -63,25 +58,9 @@ void CharPartInfo::loadPart(myReader& dis, int sizePart) {
     });
 }
 
-void CharPartInfo::takePart(const Bytes& data) {
-    myReader in(data);
-    readPart(in);
-    if (ObjectData::setIdOK()) CRes::saveRMS(recordOf(myReader(data).readShort()), data);
-}
-
 bool CharPartInfo::isKnown(int index) {
-    const auto isHere = [&] {
-        const auto& part = hashMyPart->get(index);
-        return part && !part->pi.empty();
-    };
-    if (isHere()) return true;
-    guarded("a stored body part", [&] {
-        const auto data = CRes::loadRMS(recordOf(index));
-        if (!data) return;
-        myReader in(*data);
-        readPart(in);
-    });
-    return isHere();
+    const auto& part = hashMyPart->get(index);
+    return part && !part->pi.empty();
 }
 
 void CharPartInfo::LoadDataCharPart(const Ref<DataInputStream>& dis, int isSave) {

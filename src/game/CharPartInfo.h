@@ -14,9 +14,7 @@ struct CharPartInfo {
     static void readPart(myReader& in);
     // A whole table of so many bytes, into `parts`. A part of an unknown type ends it.
     static void loadPart(myReader& dis, int sizePart);
-    // One has arrived. The device keeps it, as it keeps the pictures.
-    static void takePart(const Bytes& data);
-    // Is it here or on the device? Asks nobody.
+    // Has it come? Asks nobody.
     static bool isKnown(int index);
     // The table of body-part pictures: from the server (isSave 1) or from its record, both with a version before them,
     // or without one (isSave below 0). Without a stream it asks the server.

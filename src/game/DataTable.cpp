@@ -16,6 +16,10 @@ const DataTable DataTable::mapItems{Service::DATA_ITEM_MAP, "dataItemMap", Servi
 const DataTable DataTable::upgrades{Service::DATA_UPGRADE, "dataUpgradeSave", Service::VerDataUpgrade};
 const DataTable DataTable::smallPictures{Service::DATA_PART_IMAGE_NEW, "dataCharPart", Service::VerCharPar};
 
+void DataTable::forgetWords() {
+    for (const auto* table : {&monsters, &potions, &clanPotions, &attributes, &mapNames, &questItems}) table->forget();
+}
+
 void DataTable::ask() const { Service::gI()->get_DATA(kind); }
 
 Ref<DataInputStream> DataTable::stored() const { return SaveRms::loadData(name); }

@@ -16,6 +16,9 @@ struct DataTable {
     static const DataTable monsters, potions, clanPotions, attributes, mapNames, questItems, mapItems, upgrades,
         smallPictures;
 
+    // The copies of those that hold words are of one language, which their versions need not tell.
+    static void forgetWords();
+
     void ask() const;
     // Uses the copy of the device when it is of the version `current`.
     template <class Load>

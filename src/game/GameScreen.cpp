@@ -130,7 +130,18 @@ bool GameScreen::keyBack() {
 
 // -- Who is on the map -----------------------------------------------------------------------------------------------
 
+// No map holds more: who comes then is not shown.
+constexpr int mostOnMap = 2000;
+
+void GameScreen::addPlayer(const Ref<MainObject>& obj) {
+    if (vecPlayers->size() < mostOnMap || obj == player)
+        vecPlayers->addElement(obj);
+    else
+        obj->letGo();
+}
+
 void GameScreen::addBoatVec_And_mItem(const Ref<Boat>& boat, bool isSort) {
+    if (vecBoat->size() >= mostOnMap) return;
     vecBoat->addElement(boat);
     const auto& layer = LoadMap::mItemMap[3];
     layer->addElement(boat);

@@ -32,6 +32,12 @@ public:
     // Makes the lists, the hero and the display when the game starts, and lets go of them when it ends.
     static void makeStatics();
     static void stop();
+    // The quest, boss and battlefield runners, without a word.
+    static void stopRunners();
+    // Back at the login or the list of heroes: the next hero finds nothing of this one.
+    static void forgetHero();
+    // How the hero played by itself. Only one that comes back after a lost connection goes on so.
+    static void forgetHabits();
 
     void paint(mGraphics& g) override;
     void update() override;
@@ -46,7 +52,7 @@ public:
 
     // --- Who is on the map ---
 
-    static void addPlayer(const Ref<MainObject>& obj) { vecPlayers->addElement(obj); }
+    static void addPlayer(const Ref<MainObject>& obj);
     static void addBoatVec_And_mItem(const Ref<Boat>& boat, bool isSort);
     static void removeBoatVec_And_mItem(const Ref<Boat>& boat);
     static Ref<MainItemMap> addEffectAuto(const std::string& key, const std::string& value);

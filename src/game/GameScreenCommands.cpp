@@ -3,11 +3,13 @@
 #include "game/Camera.h"
 #include "game/GameScreen.h"
 #include "net/GlobalService.h"
+#include "platform/lists.h"
 #include "social/ChatDetail.h"
 #include "social/Clan_Screen.h"
 #include "social/InfoMemList.h"
 #include "social/MainEvent.h"
 #include "social/MsgSpamSetup.h"
+#include "social/SocialKit.h"
 #include "ui/GameCanvas.h"
 #include "ui/iCommand.h"
 #include "ui/Menu.h"
@@ -119,9 +121,10 @@ void GameScreen::setRevice() {
 
 void GameScreen::ShowChatTab(const std::string& name) {
     const auto& chat = GameCanvas::chatTabScr;
-    chat->addNewChat(name, "", "", 0, true);
-    if (MsgSpamSetup::isCheckSpam(1, name)) chat->addNewChat(name, "", T::dangbatspamchat, 0, true);
-    InfoMemList::setTypeEvent(-1, InfoMemList::ADD_CHAT, name, "", 0, 0);
+    const auto tab = social::tabOfPlayer(name);
+    chat->addNewChat(tab, "", "", 0, true);
+    if (MsgSpamSetup::isCheckSpam(1, name)) chat->addNewChat(tab, "", T::dangbatspamchat, 0, true);
+    InfoMemList::setTypeEvent(-1, InfoMemList::ADD_CHAT, tab, "", 0, 0);
     chat->Show(self(this));
 }
 
@@ -144,7 +147,8 @@ void GameScreen::setCaptionCmdAutoGetItem() {
 }
 
 void GameScreen::addHelp(int type, int typeSub) {
-    if (vecHelp) vecHelp->addElement(make<MainHelp>(type, typeSub));
+    constexpr int mostHints = 100;
+    if (vecHelp) addWithin(mostHints, vecHelp, make<MainHelp>(type, typeSub));
 }
 
 int16_t GameScreen::checkCritter() {

@@ -9,6 +9,7 @@
 #include "game/GameMidlet.h"
 #include "game/GameScreen.h"
 #include "platform/CRes.h"
+#include "platform/lists.h"
 #include "platform/MotherCanvas.h"
 #include "skills/Effect_Skill.h"
 #include "skills/Object_Effect_Skill.h"
@@ -20,11 +21,18 @@ namespace {
 using S = GameScreen;
 using Owner = Ref<MainObject>;
 
-// Begins with the next tick. The hero's own effects always find room.
+// Far more than a screen can show.
+constexpr int mostEffects = 2000;
+
+void queue(const Ref<MainEffect>& effect) {
+    if (S::numEff + S::vecEffTam->size() < mostEffects) S::vecEffTam->addElement(effect);
+}
+
+// Begins with the next tick. The hero's own effects find room in a crowd too.
 template <class... Args>
 void queueEnd(const Owner& objEff, const Args&... args) {
     const bool isHeros = objEff && objEff == S::player;
-    if (isHeros || S::checkAddEff()) S::vecEffTam->addElement(make<Effect_End>(args...));
+    if (isHeros || S::checkAddEff()) queue(make<Effect_End>(args...));
 }
 
 // In the place of a number that is gone, if there is one.
@@ -35,7 +43,7 @@ void floatUp(const Args&... args) {
     if (place < S::VecNum->size())
         S::VecNum->setElementAt(number, place);
     else
-        S::VecNum->addElement(number);
+        addWithin(mostEffects, S::VecNum, number);
 }
 
 }  // namespace
@@ -79,31 +87,31 @@ void GameScreen::CreateEffOnMapFullset(int16_t type, int x, int y, int dir, int8
 // -- Skills ----------------------------------------------------------------------------------------------------------
 
 void GameScreen::addEffectSkill(const Ref<MainSkill>& skill, const Owner& objkill) {
-    vecEffTam->addElement(make<Effect_Skill>(skill, objkill));
+    queue(make<Effect_Skill>(skill, objkill));
 }
 
 void GameScreen::addEffectSkill(const Ref<MainSkill>& skill, const Owner& objkill,
                                 const Ref<mVector<Object_Effect_Skill>>& vecObjsBeFire) {
-    vecEffTam->addElement(make<Effect_Skill>(int(skill->typeEffSkill), int(skill->typeSub), objkill, vecObjsBeFire));
+    queue(make<Effect_Skill>(int(skill->typeEffSkill), int(skill->typeSub), objkill, vecObjsBeFire));
 }
 
 void GameScreen::addEffectSkill2(int16_t typeEffSkill, const Owner& objkill, const Ref<Object_Effect_Skill>& objbekill,
                                  int x, int y) {
     const auto targets = make<mVector<Object_Effect_Skill>>();
     targets->addElement(objbekill);
-    vecEffTam->addElement(make<Effect_Skill>(int(typeEffSkill), 0, objkill, targets, x, y));
+    queue(make<Effect_Skill>(int(typeEffSkill), 0, objkill, targets, x, y));
 }
 
 void GameScreen::addEffectSkillSpec(const Ref<MainSkill>& skill, const Owner& objkill) {
-    vecEffTam->addElement(make<Effect_Skill>(skill, objkill, skill->x, skill->y, skill->vecPos));
+    queue(make<Effect_Skill>(skill, objkill, skill->x, skill->y, skill->vecPos));
 }
 
 void GameScreen::addLazer(int8_t type, int x, int y, int xto, int yto) {
-    vecEffTam->addElement(make<Lazer>(int8_t(0), x, y, xto, yto));
+    queue(make<Lazer>(int8_t(0), x, y, xto, yto));
 }
 
 void GameScreen::addHightDataeff(int16_t type, int x, int y) {
-    vecHighDataEff->addElement(make<DataSkillEff>(type, x, y));
+    addWithin(mostEffects, vecHighDataEff, make<DataSkillEff>(type, x, y));
 }
 
 void GameScreen::addEffectBuffNew(const Owner& obj, int16_t typeBuff, int time) {

@@ -9,9 +9,11 @@
 #include "items/Uniform.h"
 #include "map/LoadMap.h"
 #include "net/GlobalService.h"
+#include "net/OnePress.h"
 #include "platform/CRes.h"
 #include "platform/mFont.h"
 #include "platform/mSystem.h"
+#include "platform/Util.h"
 #include "readers/ReadMessenge.h"
 #include "social/ChatTextField.h"
 #include "social/Clan_Screen.h"
@@ -279,8 +281,10 @@ void switchLayout(const Ref<iCommand>& cmd) {
 }
 
 void sendCard(const Ref<InputDialog>& dialog) {
-    if (dialog && dialog->mtfInput.size() >= 2)
-        server()->Buy_Gem(dialog->mtfInput[0]->getText(), dialog->mtfInput[1]->getText());
+    if (!dialog || dialog->mtfInput.size() < 2) return;
+    const auto first = dialog->mtfInput[0]->getText(), second = dialog->mtfInput[1]->getText();
+    if (Util::trim(first).empty() || Util::trim(second).empty()) return;
+    server()->Buy_Gem(first, second);
     tell(T::dangnapthe);
 }
 
@@ -307,6 +311,7 @@ void GameScreen::commandPointer(int index, int subIndex) {
         case 2:
             return comeBack(subIndex);
         case 3:
+            if (!OnePress::take(OnePress::Training)) return;
             return server()->Get_Xp_Map_Train(sub);
         case 5:
             server()->Set_PK(sub, 0);
@@ -328,6 +333,7 @@ void GameScreen::commandPointer(int index, int subIndex) {
             return logInAgain();
         case 13:
             ListChar_Screen::IndexCharSelected = -1;
+            forgetHabits();
             return C::loginScr->Show();
         case 14:
             return C::chatTabScr->Show(me);
@@ -431,7 +437,11 @@ void GameScreen::commandPointer(int index, int subIndex) {
                 server()->Giaotiep_FormServer(ReadMessenge::ID_GiaoTiep_Server, other.ID, other.typeObject);
             });
         case 53:
-            return withOther([](auto& other) { server()->chatPopup("ops lockchat " + other.name); });
+            return withOther([](auto& other) {
+                // A blank would make the rest of the name a further word of the command.
+                if (other.name.find_first_of(" \t\r\n") == std::string::npos)
+                    server()->chatPopup("ops lockchat " + other.name);
+            });
         case 54:
             return withOther([&](auto& other) { server()->Fight(0, other.ID, sub); });
         case 55:

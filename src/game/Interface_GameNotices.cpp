@@ -7,6 +7,7 @@
 #include "game/Interface_Game.h"
 #include "map/LoadMap.h"
 #include "platform/FrameImage.h"
+#include "platform/lists.h"
 #include "platform/mFont.h"
 #include "platform/mGraphics.h"
 #include "platform/mImage.h"
@@ -26,6 +27,8 @@ using Notice = InfoShowNotify;
 
 constexpr int centred = mGraphics::HCENTER | mGraphics::VCENTER, none = mGraphics::TRANS_NONE;
 constexpr int stripW = 140, stripH = 20;
+// Notices, and invitations, that wait for their turn.
+constexpr int mostWaiting = 100;
 
 // Who missed a notice finds it in the chat.
 void writeDown(const std::string& text) {
@@ -108,6 +111,7 @@ void paintPlayerLine(mGraphics& g, int y) {
 
 void Interface_Game::addInfoServer(const Ref<InfoShowNotify>& info) {
     if (!info) return;
+    if (vecInfoServer->size() >= mostWaiting) writeDown(takeNext([](int) { return true; })->strShow);
     if (info->type == Notice::INFO_SPE)
         vecInfoServer->insertElementAt(info, 0);
     else
@@ -188,7 +192,7 @@ void Interface_Game::paintBackInfoServer(mGraphics& g, int x, int y, int w) { pa
 
 // -- Invitations -----------------------------------------------------------------------------------------------------
 
-void Interface_Game::addShowEvent(const Ref<InfoMemList>& mem) { vecEventShow->addElement(mem); }
+void Interface_Game::addShowEvent(const Ref<InfoMemList>& mem) { addWithin(mostWaiting, vecEventShow, mem); }
 
 void Interface_Game::updateShowEvent() {
     constexpr int w = MainEvent::wShort, h = MainEvent::hShort;
@@ -206,9 +210,9 @@ void Interface_Game::updateShowEvent() {
             C::isPointerSelect = false;
             const auto shown = eventcur;
             eventcur = nullptr;
-            if (const auto entry = InfoMemList::getEvent(shown->name, shown->typeEvent); entry && C::eventScr) {
-                C::eventScr->memCur = entry;
-                entry->setAction();
+            if (Player::vecEvent->contains(shown) && C::eventScr) {
+                C::eventScr->memCur = shown;
+                shown->setAction();
             }
         }
     }

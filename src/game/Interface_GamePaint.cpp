@@ -28,6 +28,7 @@ using C = GameCanvas;
 using HUD = Interface_Game;
 
 constexpr int centred = mGraphics::HCENTER | mGraphics::VCENTER;
+constexpr int ringSide = 50;
 
 enum Lit { SIDE_BUTTON = 100, INBOX_ICON = 106, BUFF = 200 };
 
@@ -35,9 +36,21 @@ bool isLit(int control) { return HUD::timePointer >= 1 && HUD::keyPoint == contr
 
 // Button pictures have the pressed state below the other.
 void paintRing(mGraphics& g, int picture, int control, int x, int y) {
-    constexpr int side = 50;
-    g.drawRegion(AvMain::piece(HUD::imgFire, picture), 0, isLit(control) ? side : 0, side, side, mGraphics::TRANS_NONE,
+    g.drawRegion(AvMain::piece(HUD::imgFire, picture), 0, isLit(control) ? ringSide : 0, ringSide, ringSide,
+                 mGraphics::TRANS_NONE, float(x), float(y), centred);
+}
+
+// What a ring holds lies on its face, the third part of its picture.
+void paintFace(mGraphics& g, int picture, int x, int y) {
+    g.drawRegion(AvMain::piece(HUD::imgFire, picture), 0, 2 * ringSide, ringSide, ringSide, mGraphics::TRANS_NONE,
                  float(x), float(y), centred);
+}
+
+// The face of a keypad's slot is pale, for its digit is black.
+void paintSlotFace(mGraphics& g, int x, int y) {
+    constexpr int half = 11;
+    g.setColor(0xE3C48B);
+    g.fillRect(x - half, y - half, 2 * half, 2 * half);
 }
 
 // A skill with a relic brings a ring of its own.
@@ -86,6 +99,7 @@ void Interface_Game::paintHotKeys(mGraphics& g) {
     for (size_t i = 0; i < mPosKillCur.size(); i++) {
         const int x = mPosKillCur[i][0] + mVChangTab[i][0] * timeChangeTab / 100;
         const int y = mPosKillCur[i][1] + mVChangTab[i][1] * timeChangeTab / 100;
+        if (Player::isGhost || !C::isTouch) paintSlotFace(g, x, y);
         if (Player::isGhost) {
             g.drawImage(AvMain::imgHotKey, x, y, centred);
             continue;
@@ -107,6 +121,7 @@ void Interface_Game::paintButton(mGraphics& g, const Ref<Hotkey>& hot, size_t i,
     const bool hasRing = isTalk || needsRing(hot);
     // How many potions there are stands on the ring.
     const bool isBelow = !isTalk && hot && hot->itemcur;
+    if (hasRing) paintFace(g, picture, x, y);
     if (hasRing && isBelow) paintRing(g, picture, mValueHotKey[i], x, y);
     paintHotKey(g, hot, x, y, 20, isTalk);
     if (hasRing && !isBelow) paintRing(g, picture, mValueHotKey[i], x, y);
@@ -117,6 +132,7 @@ void Interface_Game::paintBuffKeys(mGraphics& g) {
         const auto& hot = Player::hotkeyBuffPlayer[int(i)];
         if (!hot) continue;
         const auto& [x, y] = mPosKillBuff[i];
+        paintFace(g, 2, x, y);
         paintHotKey(g, hot, x, y, 20, false);
         paintRing(g, 2, BUFF + int(i), x, y);
     }
@@ -160,6 +176,7 @@ void Interface_Game::paintChangTab(mGraphics& g) {
     for (size_t i = 0; isShown && i < mPosKillSub.size(); i++) {
         const int x = mPosKillSub[i][0] - mVChangTab[i][0] * timeChangeTab / 100;
         const int y = mPosKillSub[i][1] - mVChangTab[i][1] * timeChangeTab / 100;
+        if (!C::isTouch) paintSlotFace(g, x, y);
         paintButton(g, row[int(i)], i, x, y, false);
     }
     if (++timeChangeTab < maxTimeChange) return;

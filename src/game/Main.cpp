@@ -111,12 +111,8 @@ void Main::onTick() {
     GameMidlet::gameCanvas->update();
     SMS::update();
     Net::update();
-    checkDisconnect();
+    GameCanvas::checkDisconnect();
     GameMidlet::updateRestart();
-}
-
-void Main::checkDisconnect() {
-    if (GameCanvas::isDisConnect.exchange(false)) GameCanvas::showDisconect();
 }
 
 // -- GUI events ------------------------------------------------------------------------------------------------------

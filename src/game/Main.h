@@ -49,7 +49,6 @@ public:
 private:
     void setsizeChange();
     void checkInput();
-    void checkDisconnect();
     void paint();
 
     // 1 from a press of the pointer until its release.

@@ -1,6 +1,7 @@
 #include "game/ObjectData.h"
 
 #include <algorithm>
+#include <set>
 
 #include "game/CharPartInfo.h"
 #include "game/GameMidlet.h"
@@ -55,8 +56,42 @@ void fill(const Ref<MainImage>& entry, const Ref<mImage>& img) {
 }
 
 void file(const ObjectData::Images& cache, int key, const Ref<mImage>& img) {
-    if (!cache->containsKey(key)) cache->put(key, make<MainImage>());
-    fill(cache->get(key), img);
+    if (const auto& entry = cache->get(key))
+        fill(entry, img);
+    else
+        cache->put(key, make<MainImage>(img));
+}
+
+std::string recordOf(int number) { return "SUB_image" + std::to_string(number); }
+
+// Bytes of picture files that have come into the caches since they were last weighed.
+size_t unweighed = 0;
+
+// Comes before a picture goes into a cache. Those that were not looked at for longest make way.
+void makeRoomFor(const Ref<mImage>& img) {
+    constexpr size_t step = ObjectData::mostInCaches / 8;
+    unweighed += img->fileSize();
+    if (unweighed < step) return;
+    unweighed = 0;
+    std::vector<MainImage*> entries;
+    for (const auto& kind : kinds)
+        if (kind.folder)
+            for (const auto& [key, entry] : **kind.cache)
+                if (entry && entry->img) entries.push_back(entry.pointer());
+    std::ranges::sort(entries, std::greater(), &MainImage::count);
+    size_t sum = img->fileSize() + step;
+    std::set<const MainImage*> unused;
+    for (MainImage* entry : entries) {
+        sum += entry->img->fileSize();
+        if (sum <= ObjectData::mostInCaches) continue;
+        // One that is being drawn would be read again in the next frame: its entry stays, and asks in its time.
+        if (entry->count >= seconds() - 1)
+            entry->img = nullptr;
+        else
+            unused.insert(entry);
+    }
+    for (const auto& kind : kinds)
+        (*kind.cache)->removeIf([&](const Ref<MainImage>& entry) { return unused.contains(entry.pointer()); });
 }
 
 }  // namespace
@@ -65,6 +100,7 @@ void ObjectData::start() {
     for (const auto& kind : kinds)
         if (kind.folder) *kind.cache = make<MyHashTable<MainImage>>(kind.folder);
     asked = make<MyHashTable<MainImage>>();
+    unweighed = 0;
     CharPartInfo::hashMyPart = make<MyHashTable<mPart>>();
     SaveImageRMS::vecSaveImage = make<mVector<idSaveImage>>();
     SaveImageRMS::vecSaveImageAndroid = make<mVector<idSaveImage>>();
@@ -127,8 +163,15 @@ Ref<mImage> ObjectData::getFromRms(int id, int typeImage, const Images& hash) {
     if (isBuiltIn || GameMidlet::DEVICE == GameMidlet::WP)
         if (auto img = getImageServerIOS(id, typeImage, hash)) return img;
     if (id < 0 || !setIdOK(id)) return {};
-    const auto data = CRes::loadRMS("SUB_image" + std::to_string(wireNumber(id, typeImage)));
-    return data ? mImage::createImage(*data, 0, 0) : nullptr;
+    const auto record = recordOf(wireNumber(id, typeImage));
+    const auto data = CRes::loadRMS(record);
+    if (!data) return {};
+    const auto img = mImage::createImage(*data, 0, 0);
+    if (img)
+        makeRoomFor(img);
+    else
+        Rms::deleteRecord(record);
+    return img;
 }
 
 Ref<mImage> ObjectData::getImageServerIOS(int id, int typeImage, const Images& hash) {
@@ -140,33 +183,44 @@ Ref<mImage> ObjectData::getImageServerIOS(int id, int typeImage, const Images& h
     return mImage::createImage(path + ".png");
 }
 
-void ObjectData::SetImage(int number, const Bytes& data) {
+Ref<mImage> ObjectData::take(int number, const Bytes& data) {
     const auto img = mImage::createImage(data, 0, 0);
-    if (!img) return;
-    if (setIdOK(number)) SaveImageRMS::vecSaveImage->addElement(make<idSaveImage>(number, data));
-    const auto kind =
-        std::find_if(std::begin(kinds), std::end(kinds), [&](const Kind& k) { return number >= k.first; });
-    if (kind != std::end(kinds)) file(*kind->cache, number - kind->base, img);
+    if (!img) return {};
+    makeRoomFor(img);
+    if (setIdOK(number)) SaveImageRMS::add(number, data);
     if (const auto entry = asked->get(number)) fill(entry, img);
     asked->remove(number);
+    return img;
 }
 
-void ObjectData::setImageCharPart(int id, const Bytes& data) { SetImage(wireNumber(id, CHAR_PART), data); }
+void ObjectData::SetImage(int number, const Bytes& data) {
+    const auto kind =
+        std::find_if(std::begin(kinds), std::end(kinds), [&](const Kind& k) { return number >= k.first; });
+    const auto img = take(number, data);
+    if (img && kind != std::end(kinds)) file(*kind->cache, number - kind->base, img);
+}
+
+void ObjectData::setImageCharPart(int id, const Bytes& data) {
+    // Its number would be that of another kind's picture.
+    if (id < 0) return;
+    if (const auto img = take(wireNumber(id, CHAR_PART), data)) file(HashImageCharPart, id, img);
+}
 
 bool ObjectData::setIdOK(int id) {
     return GameMidlet::DEVICE != GameMidlet::JAVA && GameMidlet::DEVICE != GameMidlet::WP;
 }
 
-void ObjectData::setToRms(const Bytes& data, int number) { CRes::saveRMS("SUB_image" + std::to_string(number), data); }
+void ObjectData::setToRms(const Bytes& data, int number) { Rms::saveDownload(recordOf(number), data); }
 
 bool ObjectData::isPackName(const std::string& name) {
-    return !name.empty() && name.find("..") == std::string::npos &&
+    constexpr size_t longest = 180;
+    return !name.empty() && name.size() <= longest && name.find("..") == std::string::npos &&
            name.find_first_not_of("ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789._-") ==
                std::string::npos;
 }
 
 bool ObjectData::saveImageToRmsAndroid(const Bytes& data, const std::string& name) {
-    return isPackName(name) && guarded("store a picture", [&] { Rms::saveRMS("Main_Image_" + name, data); });
+    return isPackName(name) && Rms::saveDownload("Main_Image_" + name, data);
 }
 
 void ObjectData::checkDelHash(const Images& hash, int time, bool isTrue) { checkDelHash_Data(hash, time, isTrue); }

@@ -40,6 +40,9 @@ struct ObjectData {
     // The kind byte of body parts in the newer picture replies.
     static constexpr int T_CHAR_PART = 7;
 
+    // Bytes of picture files that the caches hold together.
+    static constexpr size_t mostInCaches = 48 << 20;
+
     inline static Images HashImageItemMap, HashImageMonster, hashImagePotion, hashImageItem, hashImageSkill,
         hashImageSkillSmall, hashImageNPC, hashImageQuestPotion, hashImageMaterialPotion, hashImageIconClan,
         hashImageIconClanBig, hashImageBoat, hashImageItemOther, HashImageCharPart, HashImageFashion, HashImageOtherNew,
@@ -86,6 +89,8 @@ private:
     // The number on the wire of a picture of one kind.
     static int16_t wireNumber(int id, int typeImage);
     static Ref<mImage> getFromRms(int id, int typeImage, const Images& hash);
+    // A picture that has arrived goes to whoever asked for it, and to the device. Empty when it is refused.
+    static Ref<mImage> take(int number, const Bytes& data);
     static void ask(const Ref<MainImage>& entry, int id, int typeImage);
     // The entries whose pictures were asked for, by number on the wire. Some icons count on past their own kind's last
     // number, and their pictures come back as those of another kind.

@@ -2,6 +2,28 @@
 
 #include "game/ObjectData.h"
 
+namespace {
+
+bool isOverfull(const mVector<idSaveImage>& list, int mostPictures, size_t mostBytes) {
+    size_t bytes = 0;
+    for (int i = 0; i < list.size(); i++) bytes += list.elementAt(i)->mbytImage.size();
+    return list.size() > mostPictures || bytes > mostBytes;
+}
+
+}  // namespace
+
+void SaveImageRMS::add(int number, const Bytes& data) {
+    for (int i = vecSaveImage->size() - 1; i >= 0; i--)
+        if (vecSaveImage->elementAt(i)->id == number) vecSaveImage->removeElementAt(i);
+    vecSaveImage->addElement(make<idSaveImage>(number, data));
+    while (isOverfull(*vecSaveImage, 512, 16 << 20)) saveNext();
+}
+
+void SaveImageRMS::add(const std::string& name, Bytes data) {
+    vecSaveImageAndroid->addElement(make<idSaveImage>(name, std::move(data)));
+    while (isOverfull(*vecSaveImageAndroid, 4096, 64 << 20)) saveNext();
+}
+
 void SaveImageRMS::start() {
     while (vecSaveImage->size() > 0 || vecSaveImageAndroid->size() > 0) saveNext();
 }

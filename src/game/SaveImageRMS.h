@@ -28,6 +28,9 @@ struct SaveImageRMS {
     // the pack is not complete and must be asked for again.
     inline static int lost = 0;
 
+    // These put a picture in its list. When the list has grown too long, its first ones are stored at once.
+    static void add(int number, const Bytes& data);
+    static void add(const std::string& name, Bytes data);
     // Stores everything that waits.
     static void start();
     // Stores the first picture of each list. A screen that shows how far it has got calls it each tick.

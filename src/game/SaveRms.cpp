@@ -25,7 +25,9 @@ std::string sealed(const std::string& secret) {
     return {bytes.begin(), bytes.end()};
 }
 
-std::string unsealed(const std::string& bytes) {
+// Written like a text, but its bytes are none.
+std::string readSealed(myReader& in) {
+    const auto bytes = in.readBytes(in.readShort());
     return engine::Secret::unseal({bytes.begin(), bytes.end()}).value_or("");
 }
 
@@ -69,7 +71,7 @@ bool SaveRms::loadUserPass() {
         guarded("load the login", [&] {
             myReader in(*data);
             GameCanvas::loginScr->tfUser->setText(in.readUTF());
-            GameCanvas::loginScr->tfPass->setText(unsealed(in.readUTF()));
+            GameCanvas::loginScr->tfPass->setText(readSealed(in));
             ListChar_Screen::IndexCharSelected = in.readByte();
             GameCanvas::IndexServer = in.available() > 0 ? in.readByte() : defaultServer;
         });
@@ -93,7 +95,7 @@ std::string SaveRms::loadQuickAccount() {
     if (!data) return name;
     guarded("load the quick account", [&] {
         myReader in(*data);
-        name = unsealed(in.readUTF());
+        name = readSealed(in);
         if (in.available() > 0) GameCanvas::IndexServer = in.readByte();
     });
     return name;

@@ -1,4 +1,5 @@
 // The player's settings, which lie on the server: what each slot's bytes mean, to and fro.
+#include "character/MainHelp.h"
 #include "character/MainSkill.h"
 #include "character/Skill_Info.h"
 #include "game/GameScreen.h"
@@ -96,8 +97,22 @@ void loadUniform(DataInputStream& in) {
         set->isSet = in.readByte();
         set->mIdUniform = Array<int16_t>(wearSlots);
         for (auto& id : set->mIdUniform) id = in.readShort();
-        Player::vecUniform->addElement(set);
+        // The same sets may come twice: asked for by themselves, and with all other settings.
+        const auto& sets = Player::vecUniform;
+        int place = 0;
+        while (place < sets->size() && sets->elementAt(place)->index != set->index) place++;
+        if (place < sets->size())
+            sets->setElementAt(set, place);
+        else
+            sets->addElement(set);
     }
+}
+
+// The first map begins the tutorial. On a slow network it has been shown before the step is known.
+void takeTutorialStep(int step) {
+    const bool isLate = GameScreen::vecHelp && GameScreen::indexHelp < 0;
+    GameScreen::indexHelp = step;
+    if (isLate) MainHelp::setNextHelp(false);
 }
 
 void read(int slot, DataInputStream& in) {
@@ -111,8 +126,7 @@ void read(int slot, DataInputStream& in) {
             Player::isAutoMaterial = in.readByte();
             return;
         case R::RMS_SER_INDEX_HELP:
-            GameScreen::indexHelp = in.readShort();
-            return;
+            return takeTutorialStep(in.readShort());
         case R::RMS_SER_AUTO_FIRE:
             return loadAutoFire(in);
         case R::RMS_SER_UNIFORM:
@@ -228,7 +242,7 @@ void SaveRms::setLoadRMSServer(int id, const std::optional<Bytes>& data) {
         return;
     }
     if (!data) {
-        if (id == RMS_SER_INDEX_HELP) GameScreen::indexHelp = 0;
+        if (id == RMS_SER_INDEX_HELP) takeTutorialStep(0);
         return;
     }
     guarded("a stored setting", [&] { read(id, *make<DataInputStream>(*data)); });

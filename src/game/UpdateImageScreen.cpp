@@ -36,8 +36,8 @@ void UpdateImageScreen::loadImage() {
     imgloading1 = mImage::createImage("/new/koload.png");
     imgloading2 = mImage::createImage("/new/load.png");
     imgloading3 = mImage::createImage("/new/thuyen.png");
-    imgsea = mImage::createImage("/up0.png");
-    imgsky = mImage::createImage("/up1.png");
+    imgsea = mImage::createImageAll("/up0.png");
+    imgsky = mImage::createImageAll("/up1.png");
     if (imgsky) wSky = imgsky->w, hSky = imgsky->h;
     if (imgsea) wSea = imgsea->w, hSea = imgsea->h;
 }

@@ -8,6 +8,7 @@
 #include "items/ItemInfo.h"
 #include "items/ItemQuaNT.h"
 #include "net/GlobalService.h"
+#include "net/OnePress.h"
 #include "platform/mFont.h"
 #include "platform/mGraphics.h"
 #include "platform/mSystem.h"
@@ -126,7 +127,8 @@ void AuctionScreen::addEffectNumImage(const std::string& content, int x, int y, 
 
 void AuctionScreen::commandPointer(int index, int subIndex) {
     const auto ask = [&](int8_t wish) {
-        GlobalService::gI()->Send_Type_ID(Cmd_Message::DAU_GIA, wish, int8_t(vecPlayer->elementAt(subIndex)->id));
+        const auto lot = int8_t(vecPlayer->elementAt(subIndex)->id);
+        if (OnePress::take(OnePress::Lot, lot)) GlobalService::gI()->Send_Type_ID(Cmd_Message::DAU_GIA, wish, lot);
     };
     switch (index) {
         case doBid:

@@ -9,6 +9,7 @@
 #include "items/TabInventory.h"
 #include "items/TabShop.h"
 #include "net/GlobalService.h"
+#include "net/OnePress.h"
 #include "platform/CRes.h"
 #include "platform/mGraphics.h"
 #include "ui/GameCanvas.h"
@@ -89,10 +90,15 @@ void MainTabShop::getItemCurNew() {
     setPosCmd(IdSelect >= 0 ? getMenuActionItem() : Commands());
 }
 
-// The selection stays with its item when something new is sorted in before it, or the next press would use that.
+// The selection stays with its item when something comes or goes before it, or the next press would use another.
 void MainTabShop::updateInfo() {
     if (!itemCur || vecShop->elementAt(IdSelect) == itemCur) return;
-    if (!selectSame(*this, *itemCur)) getItemCurNew();
+    if (selectSame(*this, *itemCur)) return;
+    // Its menu would act on the item that has moved up.
+    const auto& entries = C::menu->menuItems;
+    if (const auto entry = entries ? entries->elementAt(0) : nullptr; entry && entry->Pointer.get() == self(this))
+        C::menu->isShowMenu = false;
+    getItemCurNew();
 }
 
 void MainTabShop::updateItemShip() {
@@ -137,7 +143,7 @@ void MainTabShop::update() {
         isShowInfo = false;
     else if (itemCur)
         updateShowInfo();
-    if (itemCur && itemCur->isRemove) getItemCurNew();
+    if (itemCur && itemCur->isRemove) updateInfo();
     if (isUpdateItemShip) updateItemShip();
     updateInshop();
     if (tickbuy > 0) tickbuy--;
@@ -167,10 +173,12 @@ void MainTabShop::updatekey() {
 
 void MainTabShop::updatePointer() {
     // It lies over the grid where the screen is narrow.
-    if (const auto plus = cmdPlusItem; plus && isShowInfo && plus->isPosCmd()) plus->updatePointer();
+    if (const auto plus = cmdPlusItem; plus && isShowInfo && hasFocus() && plus->isPosCmd()) plus->updatePointer();
     list->update_Pos_UP_DOWN();
     if (C::isPointSelect(xCurBegin, yCurBegin, wCur - 1, hCur))
         tapCell((C::px - xCurBegin) / wItem + (C::py + list->cmx - yCurBegin) / wItem * maxNumItemW);
+    // Without the focus no button is shown.
+    if (!hasFocus()) return;
     const auto buttons = vecCmd;
     for (int i = 0; i < buttons->size(); i++) buttons->elementAt(i)->updatePointer();
     AvMain::updatePointer();
@@ -214,7 +222,10 @@ int MainTabShop::typedAmount() const {
 
 void MainTabShop::askHowMany(int8_t way, const std::string& question, int doAll, int doAmount) {
     itemAsked = itemCur;
-    if (itemCur->numPotion <= 1) return GlobalService::gI()->Chest(way, itemCur->ID, itemCur->typeObject, 1);
+    if (itemCur->numPotion <= 1) {
+        if (OnePress::take(OnePress::Click)) GlobalService::gI()->Chest(way, itemCur->ID, itemCur->typeObject, 1);
+        return;
+    }
     const auto choices = MainItem::commands({command(T::allMaterial, doAll, 0), command(T::soluong, doAmount)});
     C::Start_Normal_DiaLog_New(question + itemCur->namepaint, choices, true, itemCur->name);
 }

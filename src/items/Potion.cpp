@@ -10,6 +10,7 @@
 #include "items/TabInventory.h"
 #include "items/TabShop.h"
 #include "net/GlobalService.h"
+#include "net/OnePress.h"
 #include "platform/FrameImage.h"
 #include "platform/mFont.h"
 #include "platform/mGraphics.h"
@@ -86,13 +87,17 @@ Ref<MainImage> Potion::getImage() {
 void Potion::Use_Item() {
     const auto& hero = GameScreen::player;
     const auto service = GlobalService::gI();
-    if (typeObject == MainObject::CAT_POTION_CLAN) return service->Clan_CMD(14, "", ID, MainObject::CAT_POTION_CLAN);
+    if (typeObject == MainObject::CAT_POTION_CLAN) {
+        if (OnePress::take(OnePress::ClanPotion, ID))
+            service->Clan_CMD(GlobalService::CLAN_USE_POTION, "", ID, MainObject::CAT_POTION_CLAN);
+        return;
+    }
     const bool isReady = DelaySkill::getDelay(indexHotKey)->isCoolDown();
     if (Hp_Mp_Other == POTION_CATCH && isReady) {
         const auto critter = GameScreen::checkCritter();
         if (critter == -1)
             GameCanvas::Start_Normal_Only_CmdClose_DiaLog(T::noCritter);
-        else
+        else if (OnePress::take(OnePress::Potion, ID))
             service->Use_Catch(ID, critter);
     } else {
         const bool isHp = Hp_Mp_Other == POTION_HP, isMp = Hp_Mp_Other == POTION_MP;
@@ -102,6 +107,8 @@ void Potion::Use_Item() {
         };
         if (isHp && hero->Hp >= hero->maxHp) return refuse(T::HPFull);
         if (isMp && hero->Mp >= hero->maxMp) return refuse(T::MpFull);
+        // A drink's cooldown sets its pace: a fight does not wait for an answer.
+        if (!isHp && !isMp && !OnePress::take(OnePress::Potion, ID)) return;
         service->Use_Potion(ID);
         if (Hp_Mp_Other == POTION_RUONG || Hp_Mp_Other == POTION_RUONG_THAN_BI) MsgShowGift::gift = self(this);
     }

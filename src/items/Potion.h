@@ -45,6 +45,9 @@ public:
     void paintHotkey(mGraphics& g, int x, int y, int w, int yLech) override;
     Ref<MainImage> getImage() override;
     void Use_Item() override;
+    // The first line of what a shop offers, potion or not. The short one says whether it costs anything.
+    static void addPrice(MainItem& item, int amount, const std::string& currency);
+    static bool addPrice(MainItem& item);
     Commands getActionInven(int8_t type) override;
     Commands getActionShop(int8_t typeShop) override;
     Commands getActionChest() override;

@@ -4,6 +4,8 @@
 #include "items/Potion.h"
 #include "net/GlobalService.h"
 #include "platform/MyHashTable.h"
+#include "ui/AvMain.h"
+#include "ui/T.h"
 #include "world/MainObject.h"
 
 void Potion::setdata(int price, int16_t priceRuby, int16_t value, int16_t timeActive, int16_t timedelay, int8_t hp_mp,
@@ -69,6 +71,18 @@ Ref<Potion> Potion::getTemplatePotion(int16_t IdP) {
     return placeholder;
 }
 
+void Potion::addPrice(MainItem& item, int amount, const std::string& currency) {
+    item.addInfoFrist(T::price + " " + std::to_string(amount) + " " + currency, AvMain::COLOR_YELLOW);
+}
+
+bool Potion::addPrice(MainItem& item) {
+    if (item.price > 0)
+        addPrice(item, item.price, T::peso);
+    else if (item.priceRuby > 0)
+        addPrice(item, item.priceRuby, T::ruby);
+    return item.price > 0 || item.priceRuby > 0;
+}
+
 void Potion::CheckAddDataTemplate() {
     const auto waiting = vecPotionDonotData;
     for (int i = 0; i < waiting->size();) {
@@ -82,9 +96,11 @@ void Potion::CheckAddDataTemplate() {
         item->name = item->namepaint = known->name;
         item->isTrade = known->isTrade;
         // What the market offers is no potion of the hero's.
-        if (const auto potion = as<Potion>(item))
+        if (const auto potion = as<Potion>(item)) {
             potion->setdata(known->price, known->priceRuby, known->value, known->timeActive, known->timeDelayPotion,
                             known->Hp_Mp_Other, known->nameUse);
+            if (potion->isShop) addPrice(*potion);
+        }
         if (!item->getInfoPotion(known->indexInfoPotion)) vecPotionDonotInfo->addElement(item);
         waiting->removeElementAt(i);
     }

@@ -6,6 +6,7 @@
 #include "game/Interface_Game.h"
 #include "items/TabInventory.h"
 #include "net/GlobalService.h"
+#include "net/OnePress.h"
 #include "platform/mFont.h"
 #include "platform/mGraphics.h"
 #include "ui/CountDownTicket.h"
@@ -118,15 +119,18 @@ void ScreenMarket::commandPointer(int index, int subIndex) {
     if (index == doPages) return ask(countPages, nullptr);
     if (index == doUpdate) return ask(showOffers, nullptr);
     if (!itemCur) return;
+    const auto deal = [&](Wish wish) {
+        if (OnePress::take(OnePress::Market)) ask(wish, itemCur);
+    };
     switch (index) {
         case doBuy:
-            return ask(buy, itemCur);
+            return deal(buy);
         case doTakeBack:
-            return ask(takeBack, itemCur);
+            return deal(takeBack);
         case doStop:
-            return ask(stopSelling, itemCur);
+            return deal(stopSelling);
         case doSellAgain:
-            if (itemCur->typeObject == MainObject::CAT_ITEM) return ask(sellAgain, itemCur);
+            if (itemCur->typeObject == MainObject::CAT_ITEM) return deal(sellAgain);
             return C::Start_Normal_Only_CmdClose_DiaLog(T::banPotion);
         case doCompare:
             vecInfoSS = TabInventory::turnButtonPlus(cmdPlusItem, itemCur);

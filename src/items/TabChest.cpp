@@ -1,6 +1,7 @@
 #include "items/TabChest.h"
 
 #include "net/GlobalService.h"
+#include "net/OnePress.h"
 #include "ui/iCommand.h"
 #include "ui/T.h"
 #include "world/Player.h"
@@ -50,7 +51,8 @@ MainItem::Commands TabChest::getMenuActionItem() {
 void TabChest::commandPointer(int index, int subIndex) {
     switch (index) {
         case doTakeOne:
-            if (itemCur) GlobalService::gI()->Chest(CHEST_TAKE, itemCur->ID, itemCur->typeObject, 1);
+            if (itemCur && OnePress::take(OnePress::Click))
+                GlobalService::gI()->Chest(CHEST_TAKE, itemCur->ID, itemCur->typeObject, 1);
             return;
         case doTake:
             if (itemCur) askHowMany(CHEST_TAKE, T::muonlayrabaonhieu, doTakeAll, doTakeAmount);
@@ -69,6 +71,7 @@ void TabChest::commandPointer(int index, int subIndex) {
         case doTakeStones:
             return Player::SetDiamondToInven();
         case doExtend:
+            if (!OnePress::take(OnePress::ChestRoom)) return;
             return GlobalService::gI()->Chest(CHEST_EXTEND, 0, 0, 0);
         case doChestMenu:
             return showMenu(MainItem::commands({cmdUpgrade, cmdGetAllMaterial, cmdGetAllDiamond}), T::menu);

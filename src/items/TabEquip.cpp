@@ -157,8 +157,8 @@ void TabEquip::updatePointer() {
             select(slot);
         break;
     }
-    // Without a slot the buttons are not shown.
-    if (IdSelect >= 0) MainTab::updatePointer();
+    // Without a slot or the focus the buttons are not shown.
+    if (IdSelect >= 0 && hasFocus()) MainTab::updatePointer();
 }
 
 // -- Commands --------------------------------------------------------------------------------------------------------

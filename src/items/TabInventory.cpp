@@ -11,7 +11,9 @@
 #include "items/Item.h"
 #include "items/ItemQuickOpen.h"
 #include "net/GlobalService.h"
+#include "net/OnePress.h"
 #include "platform/CRes.h"
+#include "platform/mFont.h"
 #include "platform/mSystem.h"
 #include "platform/MyHashTable.h"
 #include "ui/GameCanvas.h"
@@ -257,7 +259,8 @@ bool TabInventory::performOnAsked(int index, int subIndex) {
             moveAsked(CHEST_PUT, itemAsked->numPotion);
             break;
         case doOfferTyped:
-            server()->Market(marketOffer, indexMarket, itemAsked->ID, itemAsked->typeObject, asCount(typedAmount()));
+            server()->Market(marketOffer, indexMarket, itemAsked->ID, itemAsked->typeObject,
+                             asCount(std::min<int>(typedAmount(), itemAsked->numPotion)));
             C::end_Dialog();
             break;
         case doQuickOpen:
@@ -274,7 +277,8 @@ void TabInventory::performOnItem(int index, int subIndex) {
     const bool isPotion = item->typeObject == MainObject::CAT_POTION;
     switch (index) {
         case doUse:
-            if (isPotion || item->typeObject == MainObject::CAT_POTION_CLAN) item->Use_Item();
+            if (!isPotion && item->typeObject != MainObject::CAT_POTION_CLAN) return;
+            if (OnePress::take(OnePress::Click)) item->Use_Item();
             return;
         case doHotKeyMenu:
             return getMenuHotKey();
@@ -284,8 +288,10 @@ void TabInventory::performOnItem(int index, int subIndex) {
             Interface_Game::timePaintIconSkill = 100;
             return;
         case doWear:
+            if (!OnePress::take(OnePress::Click)) return;
             return server()->Use_Item(item->ID, item->typeObject);
         case doPutOne:
+            if (!OnePress::take(OnePress::Click)) return;
             return server()->Chest(CHEST_PUT, item->ID, item->typeObject, 1);
         case doPut:
             return askHowMany(CHEST_PUT, T::muoncatbaonhieu, doPutAll, doPutAmount);
@@ -299,8 +305,9 @@ void TabInventory::performOnItem(int index, int subIndex) {
             if (isEquipment(item)) return confirmSale(subIndex);
             return askAmount(command(subIndex == sale ? T::sell : T::remove, doConfirmSale, subIndex));
         case doOffer:
-            if (isEquipment(item)) return server()->Market(marketOffer, indexMarket, item->ID, item->typeObject, 1);
-            return askAmount(command(T::sell, doOfferTyped, ofItem));
+            if (!isEquipment(item)) return askAmount(command(T::sell, doOfferTyped, ofItem));
+            if (!OnePress::take(OnePress::Market)) return;
+            return server()->Market(marketOffer, indexMarket, item->ID, item->typeObject, 1);
         case doCompare:
             return compare();
         case doBadgeOn:
@@ -443,9 +450,15 @@ void TabInventory::cShowQuickOpenPotion() {
         numPotionTemp = 0;
         return;
     }
+    if (!MainItem::getItemVec(MainObject::CAT_POTION, focusIDItem, Player::vecInventory)) return stopQuickOpen();
     server()->Use_Potion(focusIDItem);
     numPotionTemp--;
     timeNextOpen = mSystem::currentTimeMillis() + 300000 / std::max(100 + C::percent, 1);
+}
+
+void TabInventory::stopQuickOpen() {
+    if (numPotionTemp > 0) Interface_Game::addInfoPlayerNormal(T::offQuickOpen, mFont::sans_7_yellow);
+    numPotionTemp = 0;
 }
 
 bool TabInventory::checkFullItem() {

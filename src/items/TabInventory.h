@@ -25,8 +25,10 @@ public:
 
     // Opens numPotionTemp boxes, the first at once.
     static void showQuickOpenPotion();
-    // Once per tick, whichever screen is shown: opens the next box when its time has come.
+    // Once per tick: opens the next box when its time has come.
     static void cShowQuickOpenPotion();
+    // Says so when there were boxes left to open.
+    static void stopQuickOpen();
     static bool checkFullItem();
 
     // The button at the corner of an item's box that shows it at the upgrade level of what the hero wears in its

@@ -4,6 +4,7 @@
 #include "game/GameScreen.h"
 #include "items/ItemBoat.h"
 #include "net/GlobalService.h"
+#include "net/OnePress.h"
 #include "platform/mGraphics.h"
 #include "ui/GameCanvas.h"
 #include "ui/iCommand.h"
@@ -137,7 +138,7 @@ void TabShop::commandPointer(int index, int subIndex) {
             buy(1);
             return C::Start_Waiting_DiaLog(T::pleaseWaiting, true);
         case doQuickBuy:
-            if (!itemCur || tickbuy >= 1) return;
+            if (!itemCur || tickbuy >= 1 || !OnePress::take(OnePress::Purchase)) return;
             tickbuy = 5;
             return buy(subIndex);
         case doUse:
@@ -147,8 +148,10 @@ void TabShop::commandPointer(int index, int subIndex) {
         case doMenu:
             return showMenu(getMenuActionItem(), T::menu);
         case doShip:
+            if (!OnePress::take(OnePress::Cargo)) return;
             return server()->Ship(1);
         case doChangeShip:
+            if (!OnePress::take(OnePress::Cargo)) return;
             return server()->Ship(0);
         case doWorkshop:
             return openWorkshop();

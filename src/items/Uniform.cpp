@@ -20,6 +20,12 @@ void tell(int index, const std::string& what) {
     Interface_Game::addInfoPlayerNormal(T::mColorUniform[index] + what, mFont::sans_7_yellow);
 }
 
+bool isWorn(int16_t id) {
+    for (int slot = 0; slot < mainSlots; slot++)
+        if (const auto worn = GameScreen::player->hashEquip->get(slot); worn && worn->ID == id) return true;
+    return false;
+}
+
 void mark(const Ref<MainItem>& item, bool isRemove) {
     if (!item) return;
     item->indexUniform = -1;
@@ -44,11 +50,16 @@ void Uniform::setUniform(int8_t number) {
 }
 
 void Uniform::getUniform() {
-    for (const auto id : mIdUniform)
-        if (id >= 0 && MainItem::getItemVec(MainObject::CAT_ITEM, id, Player::vecInventory))
+    bool isWhole = true;
+    for (const auto id : mIdUniform) {
+        if (id < 0) continue;
+        if (MainItem::getItemVec(MainObject::CAT_ITEM, id, Player::vecInventory))
             GlobalService::gI()->Use_Item(id, MainObject::CAT_ITEM);
+        else if (!isWorn(id))
+            isWhole = false;
+    }
     isSet = 1;
-    tell(index, T::changeEquipOk);
+    tell(index, isWhole ? T::changeEquipOk : ": " + T::notExistItem);
 }
 
 void Uniform::checkIndexItem(bool isRemove) {

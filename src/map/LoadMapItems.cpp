@@ -5,6 +5,7 @@
 #include "net/GlobalService.h"
 #include "platform/CRes.h"
 #include "platform/mSystem.h"
+#include "platform/Util.h"
 #include "readers/ReadMessenge.h"
 #include "ui/GameCanvas.h"
 #include "world/ItemMap.h"
@@ -47,7 +48,7 @@ std::string readText(DataInputStream& in) {
     const auto length = in.readByte();
     if (length < 1) return {};
     const auto bytes = in.readBytes(length);
-    return {bytes.begin(), bytes.end()};
+    return Util::validText({bytes.begin(), bytes.end()});
 }
 
 }  // namespace

@@ -80,6 +80,9 @@ void LoadMapScreen::Show() {
     GameScreen::isPaintNormal();
     GameScreen::VecNum->removeAllElements();
     GameScreen::vecObjMove->removeAllElements();
+    // Blows of the old map would land on whoever has the same number on the new one.
+    GameScreen::vecObjFire->removeAllElements();
+    GameScreen::vecEffTam->removeAllElements();
     GameScreen::isPvPNew = false;
     GameScreen::objPvPNew = nullptr;
     Interface_Game::typeTitleRoomFight = 0;

@@ -27,6 +27,8 @@ void GlobalLogicHandler::onConnectFail() {
     guarded("connection failed", [] {
         // The picture download shows its own failures.
         if (UpdateImageScreen::isShown()) return;
+        // However short it was, this one has brought the player in.
+        if (GameCanvas::isPastLogin()) return GameCanvas::dialogDisconect();
         const bool isKeypad = GameMidlet::DEVICE == GameMidlet::JAVA;
         std::string text = T::connectfail;
         if (!isKeypad && GameCanvas::getHourTime() == 5 && GameCanvas::language == 0) text = T::baotridinhky;

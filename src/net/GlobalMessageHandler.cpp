@@ -5,6 +5,7 @@
 
 #include "net/GlobalLogicHandler.h"
 #include "net/Message.h"
+#include "net/OnePress.h"
 #include "platform/mSystem.h"
 #include "readers/ReadMessenge.h"
 #include "ui/GameCanvas.h"
@@ -41,6 +42,7 @@ GlobalMessageHandler* GlobalMessageHandler::gI() {
 void GlobalMessageHandler::onMessage(const Ref<Message>& msg) {
     const Row* row = find(msg->command);
     if (!row || !row->read) return mSystem::outz(">>>>>>>>client k co cmd=" + std::to_string(msg->command));
+    OnePress::hear(*msg);
     guarded(row->name, [&] { ((*GameCanvas::readMess).*row->read)(msg); });
 }
 

@@ -1,5 +1,6 @@
 #include "game/GameScreen.h"
 #include "net/GlobalService.h"
+#include "platform/Util.h"
 #include "social/ChatTabScreen.h"
 #include "ui/GameCanvas.h"
 #include "ui/T.h"
@@ -19,7 +20,10 @@ void GlobalService::chatPopup(const std::string& text) {
 
 void GlobalService::chatTab(const std::string& name, const std::string& str) { send(CHAT_TAB, name, str); }
 
-void GlobalService::World_Chanel(int8_t type, const std::string& text) { send(WORLD_CHANEL, type, text); }
+// The channel costs rubies, even for a line that says nothing.
+void GlobalService::World_Chanel(int8_t type, const std::string& text) {
+    if (!Util::trim(text).empty()) send(WORLD_CHANEL, type, text);
+}
 
 void GlobalService::Friend(int8_t type, int32_t Id) { send(FRIEND, type, Id); }
 

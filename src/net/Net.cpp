@@ -4,6 +4,7 @@
 
 #include "engine/Http.h"
 #include "engine/Log.h"
+#include "platform/Util.h"
 #include "ui/IKAction.h"
 
 void Net::connectHTTP(const std::string& link, const Ref<IKAction>& action) {
@@ -15,6 +16,6 @@ void Net::connectHTTP(const std::string& link, const Ref<IKAction>& action) {
 
 void Net::update() {
     if (!www || !www->isDone()) return;
-    const auto text = std::exchange(www, nullptr)->text();
+    const auto text = Util::validText(std::exchange(www, nullptr)->text());
     if (const auto action = std::exchange(h, nullptr)) action->perform(text);
 }

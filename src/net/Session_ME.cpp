@@ -16,6 +16,12 @@ namespace {
 
 // A connection that ends sooner than this never really stood.
 constexpr int64_t shortest = 500;
+// With this many bytes waiting to be delivered the connection stops reading, until half of them are gone.
+constexpr size_t mostReceived = 4 << 20;
+// Milliseconds that delivering may take at a time. After that the game has as long for itself.
+constexpr int64_t turn = 8;
+// Requests that wait for a server that does not read them.
+constexpr size_t mostWaiting = 8192;
 
 // Whoever logs in, registers or checks versions anew wants nothing of an earlier try, and another server must not see
 // the account of this one.
@@ -48,6 +54,8 @@ struct Received {
     Frame message;
     IMessageHandler* handler = nullptr;
     void (IMessageHandler::*event)() = nullptr;
+
+    size_t weight() const { return sizeof(Received) + message.payload.size(); }
 };
 
 }  // namespace
@@ -62,6 +70,14 @@ struct Session_ME::State {
     bool isWaiting(const Frame& frame) const {
         return std::find(waiting.begin() + (writer ? 1 : 0), waiting.end(), frame) != waiting.end();
     }
+    void receive(Received entry) {
+        receivedBytes += entry.weight();
+        received.push_back(std::move(entry));
+    }
+    void forgetReceived() {
+        received.clear();
+        receivedBytes = 0;
+    }
     // Takes the current connection out. Its thread may have to finish something.
     std::shared_ptr<Connection> leave() {
         if (current) closed.push_back(current);
@@ -73,6 +89,9 @@ struct Session_ME::State {
     std::vector<std::shared_ptr<Connection>> closed;
     IMessageHandler* handler = nullptr;
     std::deque<Received> received;
+    size_t receivedBytes = 0;
+    // When delivering last used up its turn.
+    int64_t timeTurnEnded = 0;
     std::deque<Frame> waiting;
     // The connection that is writing the first of `waiting`, which stays there until all of it has left.
     const Connection* writer = nullptr;
@@ -93,6 +112,10 @@ public:
     void wake() {
         tcp.post([this] { doSendMessage(); });
     }
+    // There is room for messages. Under the lock.
+    void readOn() {
+        if (std::exchange(isPaused, false)) tcp.resume();
+    }
 
 private:
     bool isCurrent() const { return state.current.get() == this; }
@@ -103,7 +126,7 @@ private:
         // The only message that leaves in plain bytes.
         tcp.write(Frame{Cmd_Message::GET_SESSION_ID, {}}.bytes(), [](bool, const std::string&) {});
         const std::lock_guard guard(state.lock);
-        if (isCurrent()) state.received.push_back({{}, state.handler, &IMessageHandler::onConnectOK});
+        if (isCurrent()) state.receive({{}, state.handler, &IMessageHandler::onConnectOK});
     }
 
     void received(const int8_t* data, size_t size) {
@@ -111,8 +134,11 @@ private:
             reader.feed(data, size, [this](int8_t command, Bytes payload) {
                 if (command == Cmd_Message::GET_SESSION_ID) return getKey(payload);
                 const std::lock_guard guard(state.lock);
-                if (isCurrent()) state.received.push_back({{command, std::move(payload)}});
+                if (isCurrent()) state.receive({{command, std::move(payload)}});
             });
+            const std::lock_guard guard(state.lock);
+            isPaused = isCurrent() && state.receivedBytes >= mostReceived;
+            if (isPaused) tcp.pause();
         } catch (const std::exception& e) {
             lost(e.what());
             tcp.close();
@@ -120,7 +146,7 @@ private:
     }
 
     void getKey(const Bytes& payload) {
-        if (key) return engine::log("a second session key is ignored");
+        if (key) return engine::logRarely("a second session key is ignored");
         key = SessionKey::fromReply(payload);
         reader.setKey(*key);
         doSendMessage();
@@ -165,21 +191,23 @@ private:
         const auto event = stood ? &IMessageHandler::onDisconnected : &IMessageHandler::onConnectionFail;
         IMessageHandler* const handler = state.handler;
         if (!isOpen) {
-            state.received.clear();
+            state.forgetReceived();
             state.handler = nullptr;
         }
-        state.received.push_back({{}, handler, event});
+        state.receive({{}, handler, event});
         state.leave();
     }
 
     State& state;
-    engine::Tcp tcp{{[this] { opened(); }, [this](const int8_t* data, size_t size) { received(data, size); },
-                     [this](const std::string& why) { lost(why); }}};
     FrameReader reader;
     std::optional<SessionKey> key;
     int64_t timeConnected = 0;
     bool isOpen = false;
     bool isBroken = false;
+    bool isPaused = false;
+    // Last, so that its thread has ended before anything else here goes.
+    engine::Tcp tcp{{[this] { opened(); }, [this](const int8_t* data, size_t size) { received(data, size); },
+                     [this](const std::string& why) { lost(why); }}};
 };
 
 Session_ME::Session_ME() : state(std::make_unique<State>()) {}
@@ -224,6 +252,8 @@ void Session_ME::sendMessage(const Message& m) {
     if (opensAccount(m.command)) state->forgetAccount();
     Frame frame{m.command, payload};
     if (asksForData(m.command) && state->isWaiting(frame)) return;
+    if (state->waiting.size() >= mostWaiting && !opensAccount(m.command))
+        return engine::logRarely("a request is not sent: the server does not read those before it");
     state->waiting.push_back(std::move(frame));
     if (state->current) state->current->wake();
 }
@@ -231,7 +261,7 @@ void Session_ME::sendMessage(const Message& m) {
 void Session_ME::close() {
     {
         const std::lock_guard guard(state->lock);
-        state->received.clear();
+        state->forgetReceived();
         state->handler = nullptr;
         if (const auto last = state->leave()) last->close();
     }
@@ -240,7 +270,19 @@ void Session_ME::close() {
 
 void Session_ME::update() {
     sweep();
-    while (true) {
+    const int64_t begin = engine::Clock::now();
+    if (begin >= state->timeTurnEnded && begin < state->timeTurnEnded + turn) return;
+    // What comes meanwhile waits for the next call.
+    size_t left = 0;
+    {
+        const std::lock_guard guard(state->lock);
+        left = state->received.size();
+    }
+    for (; left > 0; left--) {
+        if (const int64_t now = engine::Clock::now(); now - begin >= turn) {
+            state->timeTurnEnded = now;
+            return;
+        }
         Received next;
         {
             const std::lock_guard guard(state->lock);
@@ -248,6 +290,8 @@ void Session_ME::update() {
             // Out of the queue first: handlers may close the session.
             next = std::move(state->received.front());
             state->received.pop_front();
+            state->receivedBytes -= next.weight();
+            if (state->current && state->receivedBytes <= mostReceived / 2) state->current->readOn();
             if (!next.event) next.handler = state->handler;
         }
         if (!next.handler) continue;

@@ -21,7 +21,8 @@ public:
     // Drops what was received and not delivered yet, and forgets the handler, who hears nothing of it. What waits to
     // be sent stays.
     void close() override;
-    // Delivers what was received, oldest first.
+    // Delivers what was received, oldest first, for a few milliseconds at most. While much is waiting, the connection
+    // reads no more.
     void update();
     // For the end of the game: closes, waits until no thread and no socket is left, and forgets what was
     // still to be sent.

@@ -42,7 +42,8 @@ Ref<Image> Image::createImage(const std::string& path) {
     std::string name = "res" + path;
     for (size_t at; (at = name.find(".png")) != std::string::npos;) name.erase(at, 4);
     const auto bytes = engine::Resources::read(name);
-    return bytes ? createImage(*bytes, 0, int(bytes->size())) : nullptr;
+    auto texture = bytes ? engine::Texture::decode(bytes->data(), bytes->size(), engine::Texture::BUILT_IN) : nullptr;
+    return texture ? make<Image>(std::move(texture)) : nullptr;
 }
 
 Ref<Image> Image::createImage(const Bytes& data, int offset, int length) {
@@ -55,9 +56,5 @@ Ref<Image> Image::createImage(const Bytes& data, int offset, int length) {
         return {};
     }
     auto texture = engine::Texture::decode(data.data() + offset, size_t(length));
-    if (!texture) {
-        mSystem::outz("CREAT IMAGE FROM ARRAY FAIL");
-        return {};
-    }
-    return make<Image>(std::move(texture));
+    return texture ? make<Image>(std::move(texture)) : nullptr;
 }

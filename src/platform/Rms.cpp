@@ -54,6 +54,13 @@ void Rms::saveRMS2(const std::string& name, const Bytes& data) { save(name, data
 std::optional<Bytes> Rms::loadRMS(const std::string& name) { return load(zoomPrefix() + name); }
 std::optional<Bytes> Rms::loadRMS2(const std::string& name) { return load(name); }
 
+bool Rms::saveDownload(const std::string& name, const Bytes& data) {
+    return guarded("store a download", [&] {
+        if (engine::Files::size() + int64_t(data.size()) > mostOnDisk) throw Missing("the data folder is full");
+        saveRMS(name, data);
+    });
+}
+
 void Rms::saveRMSInt2(const std::string& name, int x) {
     guarded("save a record", [&] { saveRMS2(name, {int8_t(x)}); });
 }

@@ -10,6 +10,10 @@ struct Rms {
     // Replaces the record. Throws when it cannot be written; the old one stays then.
     static void saveRMS(const std::string& name, const Bytes& data);
     static void saveRMS2(const std::string& name, const Bytes& data);
+    // For what a server names and can send again. False when it was not stored, as when the records take more of the
+    // disk than any game needs.
+    static bool saveDownload(const std::string& name, const Bytes& data);
+    static constexpr int64_t mostOnDisk = 512 << 20;
     // Nothing when the record is missing or unreadable.
     static std::optional<Bytes> loadRMS(const std::string& name);
     static std::optional<Bytes> loadRMS2(const std::string& name);

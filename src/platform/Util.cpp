@@ -1,5 +1,7 @@
 #include "platform/Util.h"
 
+#include <utf8.h>
+
 #include "platform/Out.h"
 
 std::optional<Bytes> Util::readByteArray(myReader& in) {
@@ -21,6 +23,10 @@ std::vector<std::string> Util::split(const std::string& text, const std::string&
         if (at == std::string::npos) return parts;
         from = at + separator.size();
     }
+}
+
+std::string Util::validText(std::string bytes) {
+    return utf8::is_valid(bytes) ? std::move(bytes) : utf8::replace_invalid(bytes, U'?');
 }
 
 std::string Util::trim(const std::string& text) {

@@ -138,8 +138,17 @@ int mFont::getHeight() {
 
 std::vector<std::string> mFont::splitFontArray(std::string_view src, int lineWidth) {
     std::vector<std::string> lines;
-    size_t start = 0;
-    const auto end = [&](size_t stop) { lines.emplace_back(src.substr(start, stop - start)); };
+    constexpr size_t none = std::string_view::npos;
+    const int zoom = mGraphics::zoomLevel;
+    const bool isExact = engine::MainThread::isCurrent();
+    // The line so far: where it starts, its last space, its width in device pixels.
+    size_t start = 0, space = none;
+    int64_t width = 0;
+    const auto end = [&](size_t stop) {
+        lines.emplace_back(src.substr(start, stop - start));
+        space = none;
+        width = 0;
+    };
     for (size_t at = 0; at < src.size();) {
         if (src[at] == '\n' || src[at] == '\b') {
             end(at);
@@ -148,14 +157,18 @@ std::vector<std::string> mFont::splitFontArray(std::string_view src, int lineWid
         }
         const size_t letter = at++;
         while (at < src.size() && (src[at] & 0xC0) == 0x80) at++;
-        if (getWidth(src.substr(start, at - start)) <= lineWidth) continue;
-        const size_t space = src.substr(0, at).rfind(' ');
-        if (space != std::string_view::npos && space >= start) {
+        if (src[letter] == ' ') space = letter;
+        const int advance = isExact ? myFont->width(src.substr(letter, at - letter)) : wO * zoom;
+        width += advance;
+        if (width < (int64_t(lineWidth) + 1) * zoom) continue;
+        if (space != none) {
+            at = space + 1;
             end(space);
-            start = at = space + 1;
+            start = at;
         } else {
             end(letter);
             start = letter;
+            width = advance;
         }
     }
     if (src.find_first_not_of(' ', start) != std::string_view::npos) end(src.size());

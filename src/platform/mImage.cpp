@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/Video.h"
 #include "game/GameMidlet.h"
 #include "platform/mGraphics.h"
 #include "platform/Rms.h"
@@ -19,10 +20,15 @@ void mImage::create(const Ref<Image>& picture) {
 
 Ref<mImage> mImage::createImage(const std::string& url) {
     if (GameMidlet::DEVICE != GameMidlet::JAVA) {
-        const auto stored = Rms::loadRMS("Main_Image" + getUrlImage(url));
-        // A copy that is no picture any more gives way to the built-in one.
-        if (stored)
-            if (auto picture = createImage(*stored, 0, 0)) return picture;
+        const auto record = "Main_Image" + getUrlImage(url);
+        if (const auto stored = Rms::loadRMS(record)) {
+            const auto picture = createImage(*stored, 0, 0);
+            // Layouts step and divide by these sides.
+            if (picture && picture->w > 0 && picture->h > 0) return picture;
+            // The built-in picture stands in. Without its version record the next start asks for the pack again.
+            Rms::deleteRecord(record);
+            if (!picture) Rms::deleteRecord("Main_Load_Image_Android_OK");
+        }
     }
     return holding(Image::createImage("/x" + std::to_string(mGraphics::zoomLevel) + url));
 }
@@ -40,6 +46,8 @@ std::string mImage::getUrlImage(std::string url) {
     std::replace(url.begin(), url.end(), '/', '_');
     return url;
 }
+
+size_t mImage::fileSize() const { return image ? image->texture->fileSize() : 0; }
 
 void mImage::setWH() {
     if (!image) return;

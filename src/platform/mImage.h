@@ -22,6 +22,8 @@ public:
     // The url as part of a record's name.
     static std::string getUrlImage(std::string url);
 
+    // What it takes of the memory while nobody draws it.
+    size_t fileSize() const;
     void setWH();
 
     Ref<Image> image;

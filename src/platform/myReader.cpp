@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <stdexcept>
 
+#include "platform/Util.h"
+
 int8_t myReader::readByte() {
     if (!buffer) throw std::runtime_error("reader is closed");
     if (posRead >= length()) {
@@ -37,7 +39,7 @@ std::string myReader::readUTF() {
     }
     const auto at = buffer->begin() + posRead;
     posRead += n;
-    return std::string(at, at + n);
+    return Util::validText(std::string(at, at + n));
 }
 
 void myReader::read(Bytes& data, int off, int len) {

@@ -8,6 +8,7 @@
 #include "character/Skill_Info.h"
 #include "game/GameScreen.h"
 #include "net/GlobalService.h"
+#include "net/OnePress.h"
 #include "ui/GameCanvas.h"
 #include "ui/iCommand.h"
 #include "ui/MainTab.h"
@@ -31,7 +32,8 @@ void showNextHelp(const Ref<ReadMessenge>& owner, int idNPC) {
 // 0 takes it back; otherwise the money that it costs.
 void confirmUpgrade(int payment, bool repeats, auto send) {
     if (payment != 0) {
-        if (repeats) ScreenUpgrade::pesoOrRuby = int8_t(payment);
+        if (repeats) ScreenUpgrade::beginRun(int8_t(payment));
+        OnePress::await(OnePress::Workshop);
         send(int8_t(payment));
     }
     GameCanvas::end_Dialog();
@@ -71,6 +73,7 @@ void ReadMessenge::commandPointer(int index, int subIndex) {
         case 3:
             return showNextHelp(me, subIndex);
         case 4:
+            OnePress::await(OnePress::Workshop);
             service.ChuyenHoa(3, idLvthap, idLvCao);
             return GameCanvas::end_Dialog();
         case 5:
@@ -99,9 +102,11 @@ void ReadMessenge::commandPointer(int index, int subIndex) {
             return confirmUpgrade(subIndex, ScreenUpgrade::isClickUpgradeSuperItemToSucess,
                                   [&](int8_t payment) { service.Upgrade_Super_Item(2, idItemUpgrade, payment, 0); });
         case 13:
+            OnePress::await(OnePress::Workshop);
             service.Upgrade_Super_Item(2, idItemUpgrade, 0, 0);
             return GameCanvas::end_Dialog();
         case 18:
+            OnePress::await(OnePress::Workshop);
             service.Upgrade_Dial(2, idItemUpgrade, 0, 0);
             return GameCanvas::end_Dialog();
     }

@@ -17,6 +17,7 @@
 #include "ui/GameCanvas.h"
 #include "ui/iCommand.h"
 #include "ui/Menu.h"
+#include "ui/screens.h"
 #include "ui/T.h"
 #include "world/Other_Player.h"
 #include "world/Player.h"
@@ -178,7 +179,7 @@ void ReadMessenge::List_Player_Check(const Ref<Message>& msg) {
     if (action == CHECK_MEM_CANCLE) {
         const auto why = in.readUTF();
         if (ListDungeon::vecDungeon) ListDungeon::vecDungeon->removeAllElements();
-        if (!(GameCanvas::currentScreen == GameCanvas::gameScr)) GameCanvas::gameScr->Show();
+        screens::backToWorld();
         return GameCanvas::Start_Normal_Only_CmdClose_DiaLog(why);
     }
     if ((action != CHECK_MEM_READY && action != CHECK_ONE_MEM_CANCLE) || !ListDungeon::vecDungeon) return;
@@ -255,6 +256,8 @@ void ReadMessenge::UpdateTower(const Ref<Message>& msg) {
             const auto sender = in.readUTF();
             I::vecQuickChatTower->insertElementAt(make<InfoShowNotify>(sender + ": " + T::mChatInTower[phrase], kind),
                                                   0);
+            constexpr int mostLines = 50;
+            I::vecQuickChatTower->removeElementAt(mostLines);
             break;
         }
         case TOWER_UPDATE_TRU_KD:

@@ -1,11 +1,14 @@
 // The clan, and the crew of a master and the disciples.
 #include <algorithm>
+#include <utility>
 
 #include "character/Main_Attribute.h"
 #include "game/GameScreen.h"
 #include "net/GlobalService.h"
 #include "net/Message.h"
+#include "platform/lists.h"
 #include "readers/ReadMessenge.h"
+#include "readers/readTime.h"
 #include "social/Clan_Chat.h"
 #include "social/Clan_Cup.h"
 #include "social/Clan_Info.h"
@@ -46,6 +49,7 @@ void readInvitation(myReader& in, int8_t kind, const std::string& text) {
 // The hero has joined a clan. A window that is left from the one before would go on showing that.
 void join(const Ref<MainClan>& clan) {
     ownClan() = clan;
+    Clan_Screen::isAskedFor = false;
     if (!C::ClanScr) return;
     if (C::currentScreen == C::ClanScr) C::gameScr->Show();
     C::ClanScr = nullptr;
@@ -165,6 +169,7 @@ void readComingOrGoing(R& reader, const Ref<Message>& msg) {
     const auto kind = msg->reader().readByte();
     if (kind == comes) reader.readMemInCLan(msg);
     if (kind == goes) Clan_Screen::getRemoveMemInCLan(msg->reader().readUTF());
+    if (!C::ClanScr) return;
     C::ClanScr->member->updateLimCam();
     C::ClanScr->setIsNewTab(C::ClanScr->member);
 }
@@ -234,7 +239,7 @@ constexpr Row clanRows[] = {
     {R::CLAN_ALL_CHAT_IN_CLAN, Needs::window, readLog},
     {R::CLAN_LEAVE_CLAN, Needs::nothing, readLeaving},
     {R::CLAN_REMOVE_CHAT, Needs::window, readRemovedEntry},
-    {R::CLAN_ADD_REMOVE_LIST_MEM, Needs::window, readComingOrGoing},
+    {R::CLAN_ADD_REMOVE_LIST_MEM, Needs::clan, readComingOrGoing},
     {R::CLAN_UPDATE_TIME_DONATE, Needs::nothing, readGiftTime},
     {R::CLAN_UPDATE_STATUS, Needs::window, readNotice},
     {R::CLAN_UPDATE_ATTRIBUTE_PLUS_PLAYER, Needs::nothing, readBonuses},
@@ -250,7 +255,7 @@ void readClan(R& reader, int8_t code, const Ref<Message>& msg) {
     if (row == std::end(clanRows)) return;
     if (row->needs == Needs::nothing || (ownClan() && (row->needs != Needs::window || C::ClanScr)))
         row->read(reader, msg);
-    else if (row->needs == Needs::clanOrAsks)
+    else if (row->needs == Needs::clanOrAsks && !std::exchange(Clan_Screen::isAskedFor, true))
         GlobalService::gI()->Clan_CMD(GlobalService::CLAN_REQUEST_DATA_CLAN, "", 0, 0);
 }
 
@@ -363,7 +368,8 @@ void ReadMessenge::readMemInCLan(const Ref<Message>& msg) {
         mem->updateMemClan(name, level, rank, gifts, ruby, quests, merit);
         readFace(in, *mem);
         mem->typeOnline = in.readByte();
-        if (!known) ownClan()->vecMem->addElement(mem);
+        constexpr int mostMembers = 1000;
+        if (!known) addWithin(mostMembers, ownClan()->vecMem, mem);
         if (social::isMe(name)) Player::ChucInCLan = rank;
         if (C::ClanScr) C::ClanScr->member->updateLimCam();
     });
@@ -377,7 +383,7 @@ void ReadMessenge::read_Data_Chat(const Ref<Message>& msg, int8_t tab) {
         const auto member = in.readShort();
         const auto name = in.readUTF();
         const auto text = in.readUTF();
-        const auto time = in.readLong() - C::clockServer;
+        const auto time = readTime(in) - C::clockServer;
         if (tab == toChat) C::ClanScr->clanchat->addOneChat(id, member, name, text, action, time);
         if (tab == toCup) C::ClanScr->achi->addOneChat(id, member, name, text, action, time);
     });

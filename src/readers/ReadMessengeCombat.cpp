@@ -38,11 +38,11 @@ Array<int16_t> readShorts(myReader& in) {
     return list;
 }
 
-// A slow device that falls behind skips attacks.
+// A device that falls behind skips attacks, a slow one sooner.
 void queueAttack(const Ref<Message>& msg) {
-    constexpr int backlog = 20;
+    const int backlog = GameCanvas::lowGraphic ? 20 : 1000;
     if (!LoadMapScreen::isNextMap) return;
-    if (GameCanvas::lowGraphic && S::vecObjFire->size() > backlog) S::vecObjFire->removeElementAt(1);
+    if (S::vecObjFire->size() > backlog) S::vecObjFire->removeElementAt(1);
     S::vecObjFire->addElement(msg);
 }
 

@@ -1,4 +1,5 @@
 // The bag, the chest and the clan store: the server keeps them, and tells what changes.
+#include <algorithm>
 #include <cstdlib>
 
 #include "events/QuayOcSenScreen.h"
@@ -13,6 +14,7 @@
 #include "items/TabInventory.h"
 #include "items/Uniform.h"
 #include "net/Message.h"
+#include "platform/lists.h"
 #include "readers/ReadMessenge.h"
 #include "ui/GameCanvas.h"
 #include "ui/TabScreen.h"
@@ -46,7 +48,8 @@ void refreshMarks(int8_t category) {
 }
 
 void selectAgain() {
-    if (isOpen(C::tabAllScr)) C::tabInven->getItemCurNew();
+    TabScreen::isRefresh = true;
+    if (isOpen(C::tabAllScr)) C::tabInven->updateInfo();
 }
 
 void slideMoneyIn(int kind) {
@@ -61,7 +64,8 @@ constexpr int8_t colorOfMoney = 10;
 enum { PESO = 0, RUBY = 1, TICKET = 2, TOPAZ = 7, TALISMAN = 8, POINTS = 9 };
 
 std::string change(int64_t now, int64_t before) {
-    return (now > before ? "+" : "-") + std::to_string(std::abs(now - before));
+    const auto apart = uint64_t(std::max(now, before)) - uint64_t(std::min(now, before));
+    return (now > before ? "+" : "-") + std::to_string(apart);
 }
 
 void floatOverHero(const std::string& text, int icon) {
@@ -146,11 +150,12 @@ Ref<MainItem> readItem(ReadMessenge& reader, const Ref<Message>& msg, int8_t cat
 }
 
 void put(const Ref<MainItem>& item, const Items& vec) {
+    constexpr int mostItems = 2000;
     const auto old = MainItem::getItemVec(item->typeObject, item->ID, vec);
     if (old)
         vec->set(vec->indexOf(old), item);
     else
-        vec->addElement(item);
+        addWithin(mostItems, vec, item);
 }
 
 void remove(int8_t category, int id, const Items& vec, int8_t container) {

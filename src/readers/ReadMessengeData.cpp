@@ -24,6 +24,7 @@
 #include "platform/mSystem.h"
 #include "platform/MyHashTable.h"
 #include "readers/ReadMessenge.h"
+#include "readers/readTime.h"
 #include "skills/Plash.h"
 #include "ui/FristLoginScreen.h"
 #include "ui/GameCanvas.h"
@@ -146,7 +147,7 @@ const struct {
     {Service::DATA_UPGRADE,             [](Reader& r, const Msg& m) { r.Get_Data_Upgrade(m); }},
     {Service::DATA_SEA,                 [](Reader&, const Msg& m) { readSeaRoutes(m->reader()); }},
     {Service::DATA_MONSTER,             [](Reader& r, const Msg& m) { r.Get_Monster_Tem(m); }},
-    {Service::DATA_CLOCK_SERVER,        [](Reader&, const Msg& m) { GameCanvas::clockServer = m->reader().readLong() - GameCanvas::timeNow; }},
+    {Service::DATA_CLOCK_SERVER,        [](Reader&, const Msg& m) { GameCanvas::clockServer = readTime(m->reader()) - GameCanvas::timeNow; }},
     {Service::DATA_POTION_CLAN,         [](Reader& r, const Msg& m) { r.Get_Potion_Tem(m, CLAN); }},
     {Service::DATA_TILE_CUONGHOA,       [](Reader&, const Msg& m) { readRates(m->reader()); }},
     {Service::DATA_END_TT,              [](Reader&, const Msg& m) { readTopBar(m->reader()); }},

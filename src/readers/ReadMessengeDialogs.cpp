@@ -19,6 +19,7 @@
 #include "ui/InputDialog.h"
 #include "ui/Menu.h"
 #include "ui/MsgDialog.h"
+#include "ui/screens.h"
 #include "ui/T.h"
 #include "world/Item_Drop.h"
 
@@ -125,12 +126,13 @@ void ReadMessenge::Dialog_More_server(const Ref<Message>& msg) {
         GameCanvas::Start_Normal_DiaLog(text, buttons, false);
     } else if (kind == DIALOG_TIME) {
         const auto seconds = in.readInt();
-        GameCanvas::Start_Time_DiaLog(text, false, seconds, buttons);
+        GameCanvas::Start_Time_DiaLog(text, buttons->size() == 0, seconds, buttons);
     } else if (kind == DIALOG_RUBY) {
         const auto gifts = readGifts(in);
         const auto dialog = make<MsgShowGift>();
         dialog->setinfoShow_Gift(MsgShowGift::OPEN_BOX, link, text, gifts, -1);
-        dialog->setCmdList(buttons);
+        // Without buttons of the server it keeps its own.
+        if (buttons->size() > 0) dialog->setCmdList(buttons);
         GameCanvas::Start_Current_Dialog(dialog);
     }
 }
@@ -220,7 +222,7 @@ void ReadMessenge::NewDialog(const Ref<Message>& msg) {
         dialog->setinfoItem(text, items, nullptr, true);
         GameCanvas::Start_Current_Dialog(dialog);
     } else if (kind == IN_THE_WORLD) {
-        if (!(GameCanvas::currentScreen == GameCanvas::gameScr)) GameCanvas::gameScr->Show();
+        screens::backToWorld();
         GameCanvas::Start_Normal_Only_CmdClose_DiaLog(text);
     }
 }

@@ -56,11 +56,11 @@ Array<Ref<Item_Drop>> readWon(myReader& in, int n) {
 
 void readSpin(myReader& in, LuckyScreen& wheel) {
     const auto n = in.readByte();
+    wheel.dataDialog(readWon(in, n));
     const bool isOften = n == 9;
     wheel.typeQuay = isOften ? LuckyScreen::TYPE_3 : LuckyScreen::TYPE_1;
     events::playSound(isOften ? Sound_Key::SOUND_EFF_3COIN : Sound_Key::SOUND_EFF_COIN);
     wheel.beginStep(LuckyScreen::STEP_BEGIN);
-    wheel.dataDialog(readWon(in, n));
 }
 
 // A list that is cut short leaves the wheel as it was: its prizes would have no places.
@@ -283,10 +283,10 @@ void ReadMessenge::Quay_oc_sen(const Ref<Message>& msg) {
         }
         case shellsSpun: {
             const auto n = in.readByte();
-            wheel->typeQuay = LuckyScreen::TYPE_3;
-            wheel->beginStep(LuckyScreen::STEP_BEGIN);
             const auto won = readWon(in, n);
             const auto stop = in.readByte();
+            wheel->typeQuay = LuckyScreen::TYPE_3;
+            wheel->beginStep(LuckyScreen::STEP_BEGIN);
             wheel->dataDialog(won);
             wheel->SetIndexQuaySo(stop);
             return events::playSound(Sound_Key::SOUND_EFF_3COIN);

@@ -15,6 +15,7 @@
 #include "map/LoadMap.h"
 #include "net/GlobalService.h"
 #include "net/Message.h"
+#include "platform/lists.h"
 #include "readers/Fighters.h"
 #include "readers/ReadMessenge.h"
 #include "skills/Effect_Skill.h"
@@ -212,7 +213,8 @@ void showBig(const Ref<Obj>& obj, int64_t value, int8_t colour) {
 
 // Beside one of its kind that still runs.
 void addState(const Ref<Obj>& obj, int16_t state, int time) {
-    if (obj) obj->vecEffspec->addElement(make<Effect_Spec>(obj, state, time));
+    constexpr int mostStates = 32;
+    if (obj) addWithin(mostStates, obj->vecEffspec, make<Effect_Spec>(obj, state, time));
 }
 
 void endSkillCooldowns() {

@@ -14,6 +14,7 @@
 #include "items/MainItem.h"
 #include "items/Potion.h"
 #include "net/Message.h"
+#include "platform/lists.h"
 #include "platform/mSystem.h"
 #include "platform/myReader.h"
 #include "ui/AvMain.h"
@@ -28,6 +29,8 @@
 // Gifts, achievements, festivals and the journey.
 
 namespace {
+
+constexpr int mostGiants = 16, mostStones = 1000;
 
 using Gifts = MsgShowGift::Gifts;
 enum { festivalClose = 1, festivalProgress = 2, festivalOpen = 3 };
@@ -234,6 +237,7 @@ void ReadMessenge::ReadEventTrangTri(const Ref<Message>& msg) {
     auto& dialog = GameCanvas::TrangTriDialog;
     if (!dialog) dialog = make<MsgDialogTrangTri>(kind);
     if (action == festivalProgress) return readBrought(in, *dialog);
+    dialog->typeTrangTri = kind;
     dialog->setInfoTrangTri(readSlots(in));
     GameCanvas::Start_Sub_Dialog(dialog);
 }
@@ -263,7 +267,7 @@ void ReadMessenge::glade_Event(const Ref<Message>& msg) {
         case GLADE_CREATE_BOSS:
             giant->MaxHP = in.readInt();
             giant->MaxMP = in.readInt();
-            return GameScreen::vecBigBossGlade->addElement(giant);
+            return addWithin(mostGiants, GameScreen::vecBigBossGlade, giant);
         case GLADE_UPDATE_MP_HP:
             giant->hp = in.readInt();
             giant->mp = in.readInt();
@@ -303,20 +307,20 @@ void ReadMessenge::Nap_The(const Ref<Message>& msg) {
 
 void ReadMessenge::Hanh_Trinh(const Ref<Message>& msg) {
     auto& in = msg->reader();
+    const auto action = in.readByte();
+    if (action == ACTION_OPEN) return readStoneTable(in);
+    if (action == ACTION_HANH_TRINH) return readChart(in);
     const auto table = SplitScreen::instance;
-    switch (in.readByte()) {
-        case ACTION_OPEN:
-            return readStoneTable(in);
+    if (!table || !table->isOpenAs(SplitScreen::RE_HANH_TRINH)) return;
+    switch (action) {
         case ACTION_SEND_INFO_EQUI:
             table->vecDaKhamHanhTrinh = readStones(in, false);
             return showSetStone(*table, table->vecDaKhamHanhTrinh->elementAt(0));
         case ACTION_KHAM_DA:
             return table->XoaDa(in.readShort());
         case ACTION_TACH_DA:
-            table->vecInventory->addElement(readStone(in, true));
+            addWithin(mostStones, table->vecInventory, readStone(in, true));
             return showSetStone(*table, nullptr);
-        case ACTION_HANH_TRINH:
-            return readChart(in);
         default:
             return;
     }

@@ -14,6 +14,7 @@
 #include "map/LoadMap.h"
 #include "net/GlobalService.h"
 #include "net/Message.h"
+#include "net/OnePress.h"
 #include "platform/mFont.h"
 #include "platform/MyHashTable.h"
 #include "readers/ReadMessenge.h"
@@ -103,7 +104,6 @@ void resetBelongings() {
     empty(Player::vecChest);
     empty(Player::vecInventory);
     empty(Player::vecInvenClan);
-    // The answer appends them.
     empty(Player::vecUniform);
     Player::pesoTest = 0;
     Player::isAutoMaterial = 0;
@@ -172,6 +172,7 @@ void ReadMessenge::resetPlayer() {
     if (GameCanvas::loginScr) GameCanvas::loginScr->saveAccount();
     GameScreen::addPlayer(GameScreen::player);
     if (GameCanvas::chatTabScr) empty(GameCanvas::chatTabScr->vecTabChat);
+    OnePress::forget();
     resetBelongings();
     resetPanels();
     GameScreen::player->clan = nullptr;

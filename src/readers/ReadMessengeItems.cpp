@@ -11,12 +11,16 @@
 #include "items/Potion.h"
 #include "items/Quest_Potion.h"
 #include "net/Message.h"
+#include "platform/lists.h"
 #include "platform/MyHashTable.h"
 #include "readers/ReadMessenge.h"
 #include "ui/T.h"
 #include "world/MainObject.h"
 
 namespace {
+
+// Things that wait for their description.
+constexpr int mostUndescribed = 2000;
 
 void readLines(myReader& in, std::vector<Ref<MainInfoItem>>& lines, bool isStone) {
     const auto& names = MainItem::mNameAttributes;
@@ -34,7 +38,7 @@ void readLines(myReader& in, std::vector<Ref<MainInfoItem>>& lines, bool isStone
 
 // The text may still be on its way.
 void describe(const Ref<MainItem>& item, const MainItem& known) {
-    if (!item->getInfoPotion(known.indexInfoPotion)) Potion::vecPotionDonotInfo->addElement(item);
+    if (!item->getInfoPotion(known.indexInfoPotion)) addWithin(mostUndescribed, Potion::vecPotionDonotInfo, item);
 }
 
 }  // namespace
@@ -94,7 +98,7 @@ Ref<Potion> ReadMessenge::readUpdatePotion(const Ref<Message>& msg, bool isShop,
         guarded("the description of a potion", [&] { describe(potion, *known); });
     } else {
         potion = make<Potion>(cat, id, count, isShop);
-        Potion::vecPotionDonotData->addElement(potion);
+        addWithin(mostUndescribed, Potion::vecPotionDonotData, potion);
     }
     const auto& shells = QuayOcSenScreen::instance;
     if (id == 232 || id == 441 || (shells && id == shells->idVe)) LuckyScreen::isUpdateVe = true;
@@ -178,6 +182,6 @@ Ref<MainItem> ReadMessenge::readUpdatePotionMarket(const Ref<Message>& msg, int8
     else if (potion->isUpdateTem)
         describe(item, *known);
     else
-        Potion::vecPotionDonotData->addElement(item);
+        addWithin(mostUndescribed, Potion::vecPotionDonotData, item);
     return item;
 }

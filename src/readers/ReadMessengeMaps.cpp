@@ -254,6 +254,9 @@ void ReadMessenge::readChangeMapNew(const Ref<Message>& msg, int16_t idmap) {
         if (data == WITH_DATA) GameCanvas::gameScr->setTypeViewPlayer(arrival.view);
         readWeatherAndEntry(in);
         Interface_Game::nameMap = map->nameMap = in.readUTF();
+        // A map that is missed is asked for again.
+        constexpr int mostMaps = 256;
+        if (DataMap::hashDataMap->size() >= mostMaps) DataMap::hashDataMap->clear();
         DataMap::hashDataMap->put(idmap, map);
     });
     if (!LoadMapScreen::isNextMap) return GameCanvas::loadMapScr->askAgain();
@@ -265,7 +268,7 @@ void ReadMessenge::readChangeMapNonData(const Ref<Message>& msg, int16_t idmap) 
     leaveMap();
     GameCanvas::loadMapScr->waitFor(idmap);
     const auto map = DataMap::hashDataMap->get(idmap);
-    if (!map) return GlobalService::gI()->NextMap(idmap);
+    if (!map) return GameCanvas::loadMapScr->askAgain();
     int8_t data = WITH_DATA;
     guarded("CHANGE_MAP_NON_DATA", [&] {
         auto& in = msg->reader();

@@ -15,6 +15,7 @@
 #include "readers/ReadMessenge.h"
 #include "social/InfoMemList.h"
 #include "ui/GameCanvas.h"
+#include "ui/screens.h"
 #include "ui/T.h"
 #include "ui/TabScreen.h"
 #include "world/Player.h"
@@ -73,10 +74,14 @@ void readOffers(ReadMessenge& reader, const Ref<Message>& msg, bool isMixed) {
         const auto category = isMixed ? in.readByte() : O::CAT_ITEM;
         const auto offer = category == O::CAT_ITEM ? Ref<MainItem>(reader.readUpdateItem(msg, false))
                                                    : reader.readUpdatePotionMarket(msg, category);
-        if (!offer) return;
-        offer->priceVND = in.readInt();
-        offer->setTimeMarket(in.readInt());
-        offer->typeMarket = in.readByte();
+        const auto price = in.readInt();
+        const auto seconds = in.readInt();
+        const auto state = in.readByte();
+        // What the game does not know is left out of the page.
+        if (!offer) continue;
+        offer->priceVND = price;
+        offer->setTimeMarket(seconds);
+        offer->typeMarket = state;
         offers->addElement(offer);
     }
     C::tabMarketScr->updateVecDataMarket(index, offers);
@@ -104,7 +109,6 @@ void ReadMessenge::Trade(const Ref<Message>& msg) {
     auto& in = msg->reader();
     const auto what = in.readByte();
     const auto who = in.readByte();
-    // It may come while the player is in a workshop, whose slots a new table would empty.
     if (what == TRADE_INVITE) {
         const auto id = in.readShort();
         const auto name = in.readUTF();
@@ -112,7 +116,14 @@ void ReadMessenge::Trade(const Ref<Message>& msg) {
     }
     const auto partner = what == TRADE_OPEN ? in.readUTF() : "";
     auto& table = TradeScreen::instance;
-    if (what == TRADE_OPEN || !table) table = make<TradeScreen>(ScreenUpgrade::RE_TRADE, 1);
+    if (what == TRADE_OPEN) table = make<TradeScreen>(ScreenUpgrade::RE_TRADE, 1);
+    if (what == TRADE_CANCEL) {
+        const auto text = in.readUTF();
+        screens::backToWorld();
+        return C::Start_Normal_Only_CmdClose_DiaLog(text);
+    }
+    // The table may have given way to a workshop, whose slots are not for what is traded.
+    if (!table || !table->hasSlots()) return;
     const auto side = who == 0 ? table->objMain : who == 1 ? table->objTrade : nullptr;
     switch (what) {
         case TRADE_OPEN:
@@ -128,11 +139,6 @@ void ReadMessenge::Trade(const Ref<Message>& msg) {
             if (side) side->isTrade = what == TRADE_LOCK ? TradeScreen::LOCKED : TradeScreen::CONFIRMED;
             if (who == 0) what == TRADE_LOCK ? table->setLock() : table->setTrade();
             return;
-        case TRADE_CANCEL: {
-            const auto text = in.readUTF();
-            C::gameScr->Show();
-            return C::Start_Normal_Only_CmdClose_DiaLog(text);
-        }
         default:
             return;
     }

@@ -6,6 +6,7 @@
 #include "game/SaveImageRMS.h"
 #include "game/UpdateImageScreen.h"
 #include "net/Message.h"
+#include "platform/mImage.h"
 #include "readers/ReadMessenge.h"
 #include "ui/T.h"
 #include "world/EffectAuto.h"
@@ -57,7 +58,7 @@ void ReadMessenge::SaveImageAndroid(const Ref<Message>& msg) {
     const auto name = in.readUTF();
     auto data = in.readBytes(in.available());
     if (!ObjectData::isPackName(name)) return engine::log("a picture with a name that no record can have");
-    SaveImageRMS::vecSaveImageAndroid->addElement(make<idSaveImage>(name, std::move(data)));
+    if (mImage::createImage(data, 0, 0)) SaveImageRMS::add(name, std::move(data));
 }
 
 // The screen stores the pictures, some in each tick, and starts the game when all are there.
@@ -89,7 +90,4 @@ void ReadMessenge::getDataEff(const Ref<Message>& msg) {
     }
 }
 
-void ReadMessenge::ReadPartNew(const Ref<Message>& msg) {
-    auto& in = msg->reader();
-    CharPartInfo::takePart(in.readBytes(in.available()));
-}
+void ReadMessenge::ReadPartNew(const Ref<Message>& msg) { CharPartInfo::readPart(msg->reader()); }

@@ -6,6 +6,7 @@
 #include "game/GameScreen.h"
 #include "game/Interface_Game.h"
 #include "net/Message.h"
+#include "platform/lists.h"
 #include "platform/mFont.h"
 #include "readers/ReadMessenge.h"
 #include "ui/GameCanvas.h"
@@ -61,7 +62,8 @@ void put(const Ref<MainQuest>& quest) {
         Player::questMainNew = quest;
     }
     Player::vecQuest->removeElement(MainQuest::getQuest(quest->ID));
-    Player::vecQuest->addElement(quest);
+    constexpr int mostQuests = 1000;
+    addWithin(mostQuests, Player::vecQuest, quest);
 }
 
 void show(const Ref<MainQuest>& quest) {

@@ -27,20 +27,7 @@ using O = MainObject;
 
 bool isShopOpen() { return C::tabShopScr && C::currentScreen == C::tabShopScr; }
 
-// -- The first line of a row: its price, or that it is the player's own ----------------------------------------------
-
-void addPrice(MainItem& item, int amount, const std::string& currency) {
-    item.addInfoFrist(T::price + " " + std::to_string(amount) + " " + currency, AvMain::COLOR_YELLOW);
-}
-
-// False when it costs nothing.
-bool addPrice(MainItem& item) {
-    if (item.price > 0)
-        addPrice(item, item.price, T::peso);
-    else if (item.priceRuby > 0)
-        addPrice(item, item.priceRuby, T::ruby);
-    return item.price > 0 || item.priceRuby > 0;
-}
+// -- What a row costs, or that it is the player's own ----------------------------------------------------------------
 
 void addOwned(MainItem& item, bool isWorn) {
     item.colorName = isWorn ? AvMain::COLOR_BLUE : AvMain::COLOR_GREEN;
@@ -58,7 +45,7 @@ Ref<MainItem> readEquipment(ReadMessenge& reader, const Ref<Message>& msg) {
     const auto item = reader.readUpdateItem(msg, false);
     const auto currency = msg->reader().readByte();
     item->price = msg->reader().readInt();
-    addPrice(*item, item->price, currency == 0 ? T::peso : T::ruby);
+    Potion::addPrice(*item, item->price, currency == 0 ? T::peso : T::ruby);
     return item;
 }
 
@@ -76,7 +63,7 @@ Ref<MainItem> readPlain(myReader& in) {
 Ref<MainItem> readBoatPart(ReadMessenge& reader, const Ref<Message>& msg) {
     const auto item = reader.readUpdateItemBoat(msg);
     readPrices(msg->reader(), *item);
-    if (addPrice(*item)) return item;
+    if (Potion::addPrice(*item)) return item;
     const auto& ship = GameScreen::player->myBoat;
     addOwned(*item, item->typeBoat >= 0 && item->typeBoat < ship.size() && ship[item->typeBoat] == item->idPart);
     item->colorName = AvMain::COLOR_GREEN;
@@ -93,7 +80,8 @@ Ref<MainItem> readHair(ReadMessenge& reader, const Ref<Message>& msg, int8_t cat
         break;
     }
     const auto& hero = *GameScreen::player;
-    if (!addPrice(*item)) addOwned(*item, item->idIcon == (category == O::CAT_ITEM_HAIR ? hero.hair : hero.head));
+    if (!Potion::addPrice(*item))
+        addOwned(*item, item->idIcon == (category == O::CAT_ITEM_HAIR ? hero.hair : hero.head));
     return item;
 }
 
@@ -102,7 +90,7 @@ Ref<MainItem> readOutfit(ReadMessenge& reader, const Ref<Message>& msg, int8_t s
     const auto item = reader.readUpdateItemFashion(msg);
     readPrices(msg->reader(), *item);
     item->LvUpgrade = msg->reader().readByte();
-    if (addPrice(*item)) return item;
+    if (Potion::addPrice(*item)) return item;
     if (item->price == notForSale)
         item->addInfoFrist(T::chuaban, item->colorName = AvMain::COLOR_RED);
     else if (item->price == aGift)
@@ -119,7 +107,7 @@ Ref<MainItem> readFlag(myReader& in) {
     const auto info = in.readUTF();
     const auto ruby = in.readShort();
     const auto item = make<Potion>(id, image, name, info, ruby);
-    addPrice(*item);
+    Potion::addPrice(*item);
     return item;
 }
 
@@ -131,12 +119,12 @@ Ref<MainItem> readRow(ReadMessenge& reader, const Ref<Message>& msg, int8_t cate
         case O::CAT_POTION:
         case O::CAT_POTION_CLAN: {
             const auto item = reader.readUpdatePotion(msg, true, category);
-            if (item) addPrice(*item);
+            if (item) Potion::addPrice(*item);
             return item;
         }
         case O::CAT_POTION_MATERIAL: {
             const auto item = reader.readUpdateMaterial(msg, true);
-            if (item && !addPrice(*item)) addPrice(*item, item->priceRuby, T::ruby);
+            if (item && !Potion::addPrice(*item)) Potion::addPrice(*item, item->priceRuby, T::ruby);
             return item;
         }
         case O::CAT_POTION_EVENT:

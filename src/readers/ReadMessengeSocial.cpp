@@ -6,6 +6,7 @@
 #include "game/GameScreen.h"
 #include "net/GlobalService.h"
 #include "net/Message.h"
+#include "platform/lists.h"
 #include "platform/Util.h"
 #include "readers/ReadMessenge.h"
 #include "social/BlackList.h"
@@ -110,6 +111,10 @@ Rows readRows(myReader& in, RowReader read) {
     return rows;
 }
 
+void deliverPrivate(const std::string& name, const std::string& text) {
+    C::chatTabScr->addNewChatCheckSpam(name, name + ": ", text, ChatDetail::TYPE_CHAT, false);
+}
+
 void readFriends(myReader& in) {
     Player::vecFriendList = readRows(in, ReadInfoMemList);
     FriendList::isGetListFriend = true;
@@ -117,6 +122,7 @@ void readFriends(myReader& in) {
     window->vecPlayer = Player::vecFriendList;
     window->updateInfo();
     if (!std::exchange(MsgSpamSetup::isDontShowFriendList, false)) window->Show(C::gameScr);
+    for (const auto& [name, text] : std::exchange(MsgSpamSetup::heldBack, {})) deliverPrivate(name, text);
 }
 
 // An open list scrolls as far as its rows go.
@@ -154,7 +160,7 @@ void ReadMessenge::ChatTab(const Ref<Message>& msg) {
     else if (name == T::tabBangHoi || name == T::party)
         chat->addNewChat(name, "", text, ChatDetail::TYPE_CHAT, false);
     else
-        chat->addNewChatCheckSpam(name, name + ": ", text, ChatDetail::TYPE_CHAT, false);
+        deliverPrivate(name, text);
 }
 
 void ReadMessenge::OpenMessenger(const Ref<Message>& msg) {
@@ -176,13 +182,19 @@ void ReadMessenge::Party(const Ref<Message>& msg) {
             return readInvitation(in, InfoMemList::ADD_XIN_VAO_PARTY, T::xinvaoParty);
         case PARTY_ADD: {
             const auto id = in.readShort();
-            if (!InfoMemList::getMem(id, party)) party->addElement(make<InfoMemList>(id));
+            if (!InfoMemList::getMem(id, party)) addWithin(INT8_MAX, party, make<InfoMemList>(id));
             readPartyMember(in, *InfoMemList::getMem(id, party));
             break;
         }
-        case PARTY_DEL:
-            if (const auto mem = InfoMemList::getMem(in.readShort(), party)) party->removeElement(mem);
+        case PARTY_DEL: {
+            const auto id = in.readShort();
+            // Without the hero, those who stay are somebody else's party.
+            if (GameScreen::player && id == GameScreen::player->ID)
+                party->removeAllElements();
+            else if (const auto mem = InfoMemList::getMem(id, party))
+                party->removeElement(mem);
             break;
+        }
         case PARTY_CANCEL:
             party->removeAllElements();
             break;

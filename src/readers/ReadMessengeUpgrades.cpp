@@ -23,10 +23,11 @@ using S = ScreenUpgrade;
 // Commands of the reader. With the sub-index 0 the first only closes the dialog.
 enum Answer { PAY = 1, PAY_SUPER = 12, ACCEPT_DIAL = 18 };
 
-// It is made unseen when there is none.
+// An answer to a workshop that has given way to another is read no further.
 Ref<S> workshop(int8_t kind) {
-    if (!S::instance) S::instance = make<S>(kind, -1);
-    return S::instance;
+    const auto& screen = S::instance;
+    if (!screen || !screen->isOpenAs(kind)) throw Missing("its workshop is closed");
+    return screen;
 }
 
 void open(int8_t kind) {
@@ -37,6 +38,7 @@ void open(int8_t kind) {
 Ref<iCommand> decline() { return make<iCommand>(T::close, PAY, 0, C::readMess); }
 
 void askToPay(myReader& in, Answer answer) {
+    S::endRun();
     const auto text = in.readUTF();
     const auto peso = in.readInt();
     const auto ruby = in.readShort();
@@ -50,6 +52,7 @@ void askToPay(myReader& in, Answer answer) {
 }
 
 void askToAccept(myReader& in, int answer, const Ref<AvMain>& owner) {
+    S::endRun();
     const auto text = in.readUTF();
     R::idItemUpgrade = in.readShort();
     C::Start_Normal_DiaLog(text, MainItem::commands({make<iCommand>(T::chapnhan, answer, 0, owner), decline()}), false);
@@ -71,8 +74,11 @@ void place(int8_t kind, int slot, const Ref<MainItem>& item) {
 
 bool readMainItem(myReader& in, int8_t kind) {
     const auto held = MainItem::getItemVec(O::CAT_ITEM, in.readShort(), Player::vecInventory);
-    if (held) place(kind, S::SLOT_MAIN, S::slotCopy(held, 1));
-    return bool(held);
+    if (!held) return false;
+    // The price was accepted for another piece.
+    if (held->ID != R::idItemUpgrade) S::endRun();
+    place(kind, S::SLOT_MAIN, S::slotCopy(held, 1));
+    return true;
 }
 
 void readNeededMaterial(myReader& in, int slot) {
@@ -298,7 +304,7 @@ void ReadMessenge::Upgrade_Skin(const Ref<Message>& msg) {
     if (action == ACTION_OPEN_MENU || action == ACTION_UPDATE_LIST)
         return readSkinLists(in, action == ACTION_OPEN_MENU);
     const auto screen = SkinUpgradeScreen::instance;
-    if (!screen) return;
+    if (!screen || !screen->hasSlots()) return;
     switch (action) {
         case ACTION_SET_ITEM:
             return readSkinSlot(in, *screen);

@@ -5,6 +5,7 @@
 #include "character/SplitScreen.h"
 #include "game/GameScreen.h"
 #include "items/MainMaterial.h"
+#include "items/Potion.h"
 #include "net/Message.h"
 #include "platform/MyHashTable.h"
 #include "readers/ReadMessenge.h"
@@ -30,11 +31,8 @@ void open(int8_t kind) {
     S::instance->Show(C::gameScr);
 }
 
-// It is made unseen when there is none.
-Ref<S> workshop(int8_t kind) {
-    if (!S::instance) S::instance = make<S>(kind, -1);
-    return S::instance;
-}
+// An answer to a workshop that has given way to another must leave the slots alone.
+bool isOpen(const Ref<ScreenUpgrade>& screen, int8_t kind) { return screen && screen->isOpenAs(kind); }
 
 Ref<ScreenJoinItem> joinScreen() {
     if (!ScreenJoinItem::instance) ScreenJoinItem::instance = make<ScreenJoinItem>();
@@ -67,14 +65,22 @@ void readIntoSlot(myReader& in, int slot) {
     if (const auto item = readSlotItem(in)) S::mItemUpgrade[slot] = item;
 }
 
-// Empty for anything but a known material.
+// Only materials and potions have a picture that the game can know.
 Ref<MainItem> readRecipeEntry(myReader& in) {
     const auto id = in.readShort();
     const auto category = in.readByte();
     const auto count = in.readShort();
-    const auto known = MainItem::hashMaterialTem->get(id);
-    if (category != O::CAT_POTION_MATERIAL || !known) return {};
-    return make<MainItem>(category, id, known->idIcon, count, AvMain::COLOR_YELLOW, known->LvUpgrade);
+    const auto entry = make<MainItem>(category, id, int16_t(-1), count, AvMain::COLOR_YELLOW, int8_t(0));
+    if (category == O::CAT_POTION) {
+        if (const auto known = Potion::getTemplatePotion(id); known->isUpdateTem)
+            entry->idIcon = known->idIcon;
+        else
+            Potion::vecPotionDonotData->addElement(entry);
+    } else if (const auto known = MainItem::hashMaterialTem->get(id); known && category == O::CAT_POTION_MATERIAL) {
+        entry->idIcon = known->idIcon;
+        entry->LvUpgrade = known->LvUpgrade;
+    }
+    return entry;
 }
 
 void beginVerdict(S& screen, const std::string& text, int step) {
@@ -84,7 +90,6 @@ void beginVerdict(S& screen, const std::string& text, int step) {
 }
 
 void readRelicVerdict(myReader& in, const Ref<ScreenUpgrade>& screen, int failure) {
-    if (!screen) return;
     const bool isSuccess = in.readByte() == 1;
     screen->showServer = in.readUTF();
     screen->Step = isSuccess ? S::STEP_SUCCESS : failure;
@@ -158,8 +163,8 @@ void ReadMessenge::Split_Item(const Ref<Message>& msg) {
     const auto action = in.readByte();
     if (action == SPLIT_ACTION_OPEN_SPLIT) return open(S::RE_SPLIT);
     if (action == SPLIT_ACTION_LOI) return readComplaint(in);
-    if (action > SPLIT_ACTION_XONG) return;
-    const auto screen = workshop(S::RE_SPLIT);
+    const auto screen = S::instance;
+    if (action > SPLIT_ACTION_XONG || !isOpen(screen, S::RE_SPLIT)) return;
     if (action == SPLIT_ACTION_XONG) screen->showServer = in.readUTF();
     const auto item = readSlotItem(in);
     if (!item) return;
@@ -179,19 +184,19 @@ void ReadMessenge::Join_Item(const Ref<Message>& msg) {
         case SPLIT_ACTION_BO_VAO: {
             const auto info = in.readUTF();
             S::Slots recipe(in.checkedCount(in.readByte(), 5));
-            for (auto& entry : recipe)
-                if (!(entry = readRecipeEntry(in))) entry = make<MainItem>();
+            for (auto& entry : recipe) entry = readRecipeEntry(in);
             joinScreen()->setInfoJoin(info, recipe);
             // Without any recipe it would have no button to leave by.
             if (!joinScreen()->mItem.empty()) joinScreen()->Show(C::gameScr);
             return;
         }
-        case SPLIT_ACTION_XONG:
+        case SPLIT_ACTION_XONG: {
             C::end_Dialog();
             in.readUTF();
-            if (const auto product = readRecipeEntry(in))
-                joinScreen()->setItemJoin(product, product->ID == madeInBatches);
-            return;
+            const auto product = readRecipeEntry(in);
+            const bool isBatch = product->typeObject == O::CAT_POTION_MATERIAL && product->ID == madeInBatches;
+            return joinScreen()->setItemJoin(product, isBatch);
+        }
         case SPLIT_ACTION_LOI:
             return readComplaint(in);
     }
@@ -202,7 +207,7 @@ void ReadMessenge::RebuildItem(const Ref<Message>& msg) {
     const auto code = in.readByte();
     if (code == RE_ITEM_OPEN) return open(in.readByte());
     const auto screen = S::instance;
-    if (!screen) return;
+    if (!screen || !screen->hasSlots()) return;
     switch (code) {
         case RE_ITEM_SET:
             return readRebuildItem(in, *screen);
@@ -242,8 +247,8 @@ void ReadMessenge::ChuyenHoa(const Ref<Message>& msg) {
     auto& in = msg->reader();
     const auto code = in.readByte();
     if (code == CHUYENHOA_OPEN) return open(S::RE_CHUYEN_HOA);
-    if (code > CHUYENHOA_END) return;
-    const auto screen = workshop(S::RE_CHUYEN_HOA);
+    const auto screen = S::instance;
+    if (code > CHUYENHOA_END || !isOpen(screen, S::RE_CHUYEN_HOA)) return;
     if (code == CHUYENHOA_IMPORT_ITEM) {
         readTransferItem(in);
     } else if (code == CHUYENHOA_END) {
@@ -258,6 +263,8 @@ void ReadMessenge::ChuyenHoa(const Ref<Message>& msg) {
 
 void ReadMessenge::upgradeRelic(const Ref<Message>& msg) {
     using Skills = ScreenUpgradeSkillRelic;
+    const bool isAtSkills = isOpen(Skills::instance, S::RE_RELIC_SKILL);
+    const bool isAtChest = isOpen(S::instance, S::RE_RELIC_CHEST);
     auto& in = msg->reader();
     switch (in.readByte()) {
         case RE_RELIC_SKILL_OPEN:
@@ -266,27 +273,32 @@ void ReadMessenge::upgradeRelic(const Ref<Message>& msg) {
         case RE_RELIC_ITEM_OPEN:
             return open(S::RE_RELIC_CHEST);
         case RE_RELIC_SKILL_SET:
-            if (Skills::instance) readIntoSlot(in, in.readByte());
+            if (isAtSkills) readIntoSlot(in, in.readByte());
             return;
         case RE_RELIC_ITEM_SET:
-            return readIntoSlot(in, in.readByte());
+            if (isAtChest) readIntoSlot(in, in.readByte());
+            return;
         case RE_RELIC_SKILL_REMOVE:
         case RE_RELIC_ITEM_REMOVE:
-            return S::emptySlots();
+            if (isAtSkills || isAtChest) S::emptySlots();
+            return;
         case RE_RELIC_SKILL_ERROR:
         case RE_RELIC_ITEM_ERROR:
             return readComplaint(in);
         case RE_RELIC_SKILL_OK_KHAM:
-            return readRelicVerdict(in, Skills::instance, S::STEP_PAIR_FAILURE);
+            if (isAtSkills) readRelicVerdict(in, Skills::instance, S::STEP_PAIR_FAILURE);
+            return;
         case RE_RELIC_ITEM_OK_KHAM:
-            return readRelicVerdict(in, S::instance, S::STEP_PAIR_FAILURE);
+            if (isAtChest) readRelicVerdict(in, S::instance, S::STEP_PAIR_FAILURE);
+            return;
         case RE_RELIC_ITEM_TI_LE:
-            if (S::instance) S::instance->tile = in.readByte();
+            if (isAtChest) S::instance->tile = in.readByte();
             return;
         case RE_GHEP_NHIEU_NGLIEU_THANH_1_OPEN:
             return openGhepnhieu(msg);
         case RE_GHEP_NHIEU_NGLIEU_THANH_1_OK:
-            return readRelicVerdict(in, ScreenUpgrade::instance, S::STEP_FAILURE);
+            if (isOpen(ScreenUpgrade::instance, S::RE_GHEP_NHIEU_NGLIEU_THANH_1))
+                readRelicVerdict(in, ScreenUpgrade::instance, S::STEP_FAILURE);
     }
 }
 

@@ -196,7 +196,8 @@ bool Effect_Skill::checkNullObject(int type) {
 void Effect_Skill::sendMove(int x, int xto, int y, int yto) {
     put(*objFireMain, {xto, yto});
     if (!isMine(*this)) return;
-    const int steps = std::max(std::max(CRes::abs(x - xto), CRes::abs(y - yto)) / 20, 1);
+    constexpr int mostSteps = 50;
+    const int steps = std::clamp(std::max(CRes::abs(x - xto), CRes::abs(y - yto)) / 20, 1, mostSteps);
     for (int i = 1; i <= steps; i++)
         GlobalService::gI()->Obj_Move(int16_t(x + (xto - x) / steps * i), int16_t(y + (yto - y) / steps * i));
     GlobalService::gI()->Obj_Move(int16_t(xto), int16_t(yto));

@@ -1,10 +1,12 @@
 #include "social/ChatDetail.h"
 
 #include <algorithm>
+#include <span>
 
 #include "game/GameScreen.h"
 #include "net/GlobalService.h"
 #include "platform/CRes.h"
+#include "platform/lists.h"
 #include "platform/mFont.h"
 #include "platform/mGraphics.h"
 #include "social/ChatTabScreen.h"
@@ -73,9 +75,11 @@ std::vector<Ref<MainTextChat>> ChatDetail::addChatNew(const std::vector<std::str
 
 int ChatDetail::append(const std::string& str, int8_t color) {
     const auto lines = addChatNew(mFont::sans_7_white->splitFontArray(str, C::chatTabScr->wCon), color);
-    for (const auto& line : lines) vecDetail->addElement(line);
+    constexpr int linesMost = 500;
+    const int added = std::min(int(lines.size()), linesMost);
+    for (const auto& line : std::span(lines).first(size_t(added))) addWithin(linesMost, vecDetail, line);
     setLim();
-    return int(lines.size());
+    return added;
 }
 
 bool ChatDetail::isInFront() const {
@@ -100,7 +104,7 @@ void ChatDetail::addStartChat(const std::string& nametext) {
     if (const auto text = tfchat->getText(); !text.empty()) {
         const int added = append(GameScreen::player->name + ": " + text, setColorText(nametext));
         if (isInFront()) C::chatTabScr->updateCameraNew(added, ChatTabScreen::UPDATE);
-        GlobalService::gI()->chatTab(name, text);
+        GlobalService::gI()->chatTab(social::playerOfTab(name), text);
     }
     tfchat->setText("");
 }

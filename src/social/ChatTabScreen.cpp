@@ -32,6 +32,18 @@ enum { doMenu = 0, doClose = 1, doSend = 3 };
 // The rolls at the sides of the paper.
 constexpr int wRoll = 24;
 constexpr int linesMost = 40, linesKept = 30;
+constexpr int tabsMost = 100;
+
+// The oldest conversation but the one that the player has open. The server's tabs are few, and stay.
+void closeOldestTalk(ChatTabScreen& chat) {
+    for (int i = 0; i < chat.vecTabChat->size(); i++) {
+        const auto& tab = chat.vecTabChat->elementAt(i);
+        if (tab->typeChat != ChatDetail::TYPE_CHAT || tab == chat.tabCur || i == chat.idSelect) continue;
+        chat.vecTabChat->removeElementAt(i);
+        if (i < chat.idSelect) chat.idSelect--;
+        return;
+    }
+}
 
 // What the inbox shows of a message.
 std::string preview(const std::string& content) {
@@ -80,6 +92,7 @@ void ChatTabScreen::addNewChat(const std::string& name, const std::string& Frist
                                int8_t type, bool isFocus, int color) {
     int index = indexOfTab(name);
     if (index < 0) {
+        if (vecTabChat->size() >= tabsMost) closeOldestTalk(*this);
         index = vecTabChat->size();
         vecTabChat->addElement(make<ChatDetail>(name, type));
         CamTab->cmxLim = limitOfTabs();
@@ -93,8 +106,10 @@ void ChatTabScreen::addNewChat(const std::string& name, const std::string& Frist
 
 void ChatTabScreen::addNewChatCheckSpam(const std::string& name, const std::string& FristContent,
                                         const std::string& content, int8_t type, bool isFocus) {
-    if (MsgSpamSetup::isCheckSpam(MsgSpamSetup::STRANGERS, name) && indexOfTab(name) < 0) return;
-    addNewChat(name, FristContent, content, type, isFocus);
+    const auto tab = social::tabOfPlayer(name);
+    if (MsgSpamSetup::isCheckSpam(MsgSpamSetup::STRANGERS, name) && indexOfTab(tab) < 0)
+        return MsgSpamSetup::holdBack(name, content);
+    addNewChat(tab, FristContent, content, type, isFocus);
 }
 
 void ChatTabScreen::checkRemoveTab(const std::string& name) {

@@ -5,6 +5,7 @@
 #include "game/Interface_Game.h"
 #include "items/Potion.h"
 #include "net/GlobalService.h"
+#include "net/OnePress.h"
 #include "platform/FrameImage.h"
 #include "platform/MainImage.h"
 #include "platform/mFont.h"
@@ -90,8 +91,10 @@ void Clan_Info::commandPointer(int index, int subIndex) {
     const auto& server = GlobalService::gI();
     switch (index) {
         case doAddPoint:
+            if (!OnePress::take(OnePress::ClanPoint)) return;
             return server->Clan_CMD(GlobalService::CLAN_ATTRI, "", 1, int8_t(indexFocusAtt));
         case doLevelUp:
+            if (!OnePress::take(OnePress::ClanLevel)) return;
             return server->Clan_CMD(GlobalService::CLAN_LEVEL_UP, "", 0, 0);
         case doEditNotice: {
             const auto send = make<iCommand>(T::thongbao, doSendNotice, self(this));

@@ -27,4 +27,6 @@ public:
     Ref<Clan_Cup> achi;
     // Something was written there that the player has not read.
     inline static bool isNew = false;
+    // News of the clan came before its record, and that has been asked for.
+    inline static bool isAskedFor = false;
 };

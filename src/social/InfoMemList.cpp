@@ -2,6 +2,7 @@
 
 #include "game/GameMidlet.h"
 #include "game/Interface_Game.h"
+#include "platform/lists.h"
 #include "social/ChatDetail.h"
 #include "social/ChatTabScreen.h"
 #include "social/MainEvent.h"
@@ -135,7 +136,8 @@ void InfoMemList::setTypeEvent(int ID, int8_t typeEvent, const std::string& name
     }
     if (!known) {
         if (kind.hasBanner && mem->isNew) Interface_Game::addShowEvent(mem);
-        Player::vecEvent->addElement(mem);
+        constexpr int mostEvents = 200;
+        addWithin(mostEvents, Player::vecEvent, mem);
     }
     social::countNews();
 }

@@ -38,6 +38,9 @@ Ref<MainTextChat> LogTab::addEntry(int16_t ID, const std::string& text, int8_t t
         line->IdText = ID;
         vecDetail->addElement(line);
     }
+    // The oldest entries go, each as a whole.
+    constexpr int linesKept = 4000;
+    while (vecDetail->size() > linesKept || !vecDetail->firstElement()->isHead()) vecDetail->removeElementAt(0);
     setLim();
     if (limY > 0) updateCameraNew(int(lines.size()), ChatTabScreen::UPDATE);
     return lines.front();

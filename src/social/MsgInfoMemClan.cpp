@@ -2,6 +2,7 @@
 
 #include "items/TabInventory.h"
 #include "net/GlobalService.h"
+#include "net/OnePress.h"
 #include "social/Clan_Screen.h"
 #include "social/InfoMemList.h"
 #include "social/SocialKit.h"
@@ -82,6 +83,7 @@ void MsgInfoMemClan::commandPointer(int index, int subIndex) {
         case doTalkMenu:
             return startTalkMenu({when(isInCommand(), cmdPhongChuc), when(isInCommand(), cmdKick)});
         case doGive:
+            if (!OnePress::take(OnePress::ClanGift)) return;
             return request(Service::CLAN_DONATE);
         case doRankMenu:
             return startRankMenu();

@@ -59,6 +59,11 @@ bool MsgSpamSetup::isCheckSpam(int index, const std::string& name) {
     return true;
 }
 
+void MsgSpamSetup::holdBack(const std::string& name, const std::string& text) {
+    constexpr size_t most = 100;
+    if (isDontShowFriendList && heldBack.size() < most) heldBack.emplace_back(name, text);
+}
+
 void MsgSpamSetup::flip(int index) {
     idSelect = index;
     valueSetup[index] = 1 - valueSetup[index];

@@ -11,6 +11,8 @@ public:
     static void saveClose();
     // Does the player refuse this kind of message from that sender?
     static bool isCheckSpam(int index, const std::string& name);
+    // A refused private message may be a friend's: while the list of friends is on its way, it waits for that.
+    static void holdBack(const std::string& name, const std::string& text);
 
     void paint(mGraphics& g) override;
     void update() override;
@@ -23,6 +25,8 @@ public:
     inline static Array<int> valueSetup;
     // The list of friends has been asked for, only to know who is a stranger.
     inline static bool isDontShowFriendList = false;
+    // Senders and their messages.
+    inline static std::vector<std::pair<std::string, std::string>> heldBack;
     int hItem = 24;
 
 private:

@@ -19,6 +19,7 @@
 #include "ui/GameCanvas.h"
 #include "ui/iCommand.h"
 #include "ui/Menu.h"
+#include "ui/T.h"
 #include "ui/TField.h"
 #include "world/Player.h"
 
@@ -34,6 +35,8 @@ void makeStatics() {
 void forgetHero() {
     FriendList::isGetListFriend = false;
     MsgSpamSetup::isDontShowFriendList = false;
+    MsgSpamSetup::heldBack.clear();
+    Clan_Screen::isAskedFor = false;
     GameCanvas::ClanScr = nullptr;
     GameCanvas::SudoScr = nullptr;
     Sudo_Info::instance = nullptr;
@@ -96,6 +99,22 @@ std::string shortened(const std::string& text, int most, int keep, const std::st
 
 void countNews() {
     if (GameCanvas::gameScr) GameCanvas::gameScr->setNumMess();
+}
+
+namespace {
+
+const std::string markOfPlayer = "@";
+
+bool isFixedTab(const std::string& name) {
+    return name == T::hethong || name == T::tabSieuBoss || name == T::tabTestAdmin;
+}
+
+}  // namespace
+
+std::string tabOfPlayer(const std::string& name) { return isFixedTab(name) ? markOfPlayer + name : name; }
+
+std::string playerOfTab(const std::string& tab) {
+    return tab.starts_with(markOfPlayer) && isFixedTab(tab.substr(1)) ? tab.substr(1) : tab;
 }
 
 void openConversation(const std::string& name) {

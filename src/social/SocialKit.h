@@ -34,6 +34,9 @@ bool isMe(const std::string& name);
 std::string shortened(const std::string& text, int most, int keep, const std::string& mark = "");
 // Counts the unread entries of the inbox anew.
 void countNews();
+// A player's tab has the player's name, with a mark before it where a tab that the game writes into is called the same.
+std::string tabOfPlayer(const std::string& name);
+std::string playerOfTab(const std::string& tab);
 // Shows the conversation with that name over the current screen.
 void openConversation(const std::string& name);
 

@@ -7,6 +7,7 @@
 #include "game/GameScreen.h"
 #include "items/MainItem.h"
 #include "net/GlobalService.h"
+#include "net/OnePress.h"
 #include "platform/mFont.h"
 #include "platform/mGraphics.h"
 #include "social/InfoMemList.h"
@@ -103,7 +104,10 @@ void TabSuDo::askForPoints() {
     const int points = Player::pointAttribute;
     if (attribute->value >= attributeMost) return;
     if (points < 1) return C::Start_Normal_Only_CmdClose_DiaLog(T::nullPointAttribute);
-    if (points == 1) return commandPointer(doAddPoints, 1);
+    if (points == 1) {
+        if (OnePress::take(OnePress::Point)) commandPointer(doAddPoints, 1);
+        return;
+    }
     const auto amounts = make<mVector<iCommand>>();
     int last = 0;
     for (const int offered : mNumAttri) {

@@ -1,5 +1,6 @@
 #include "ui/ChangeLanguage.h"
 
+#include "game/DataTable.h"
 #include "game/GameMidlet.h"
 #include "platform/CRes.h"
 #include "ui/GameCanvas.h"
@@ -12,5 +13,6 @@ Ref<iCommand> ChangeLanguage::cmd() {
 
 void ChangeLanguage::perform() {
     CRes::saveRMS("Main_Language", {int8_t(GameCanvas::language == 1 ? 0 : 1)});
+    DataTable::forgetWords();
     GameMidlet::restart();
 }

@@ -95,7 +95,7 @@ void FristLoginScreen::showFocus() {
 void FristLoginScreen::Show() {
     if (GameScreen::vecHelp) GameScreen::vecHelp->removeAllElements();
     LoginScreen::prepareBackground();
-    GameScreen::player = nullptr;
+    GameScreen::forgetHero();
     Session_ME::gI()->close();
     idCommand = 0;
     showFocus();

@@ -3,16 +3,16 @@
 #include <algorithm>
 #include <utility>
 
-#include "character/ScreenUpgrade.h"
 #include "character/MsgOtherCharInfo.h"
 #include "character/ScreenMaxLevel.h"
+#include "character/ScreenUpgrade.h"
 #include "character/TabInfo.h"
 #include "character/TabQuest.h"
 #include "character/TabSkill.h"
 #include "effects/NumberDam.h"
 #include "engine/Device.h"
-#include "events/ScreenPairing.h"
 #include "events/EventKit.h"
+#include "events/ScreenPairing.h"
 #include "game/Camera.h"
 #include "game/GameMidlet.h"
 #include "game/GameScreen.h"
@@ -25,6 +25,7 @@
 #include "items/TabInventory.h"
 #include "map/LoadMap.h"
 #include "map/LoadMapScreen.h"
+#include "net/OnePress.h"
 #include "platform/CRes.h"
 #include "platform/DataInputStream.h"
 #include "platform/mFont.h"
@@ -85,6 +86,7 @@ void GameCanvas::makeStatics() {
 void GameCanvas::stop() {
     currentScreen = nullptr;
     currentDialog = subDialog = showDialog = nullptr;
+    textDisconnect.clear();
     EventDialog = nullptr;
     TrangTriDialog = nullptr;
     menuCur = menu = nullptr;
@@ -99,6 +101,7 @@ void GameCanvas::stop() {
     loadMapScr = nullptr;
     tabAllScr = tabShopScr = tabMarketScr = nullptr;
     tabInven = tabInvenClan = tabInvenMarket = nullptr;
+    OnePress::forget();
     MainTabShop::stop();
     saveRms = nullptr;
     fristLoginScr = nullptr;

@@ -78,6 +78,10 @@ public:
     static void dialogDisconect();
     // That dialog: connect again, or leave.
     static void showDisconect();
+    // After each tick. Whatever has closed or replaced that dialog, it is back until the player has answered it.
+    static void checkDisconnect();
+    // Is the screen one of those that there are only with a connection?
+    static bool isPastLogin();
     static int64_t getTime() { return timeNow; }
     static int8_t get_Day_Night();
     // The hour in the server's time zone.
@@ -299,4 +303,9 @@ private:
     static void paintTopBar(mGraphics& gr);
     static void paintTest(mGraphics& gr);
     static void wake();
+    static void openDisconnectDialog();
+
+    // What the dialog of a lost connection says; empty while there is no loss to tell.
+    inline static std::string textDisconnect;
+    inline static Weak<MainDialog> disconnectDialog;
 };

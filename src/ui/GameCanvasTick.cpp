@@ -6,14 +6,17 @@
 #include "engine/Clock.h"
 #include "game/GameScreen.h"
 #include "game/Interface_Game.h"
-#include "map/LoadMapScreen.h"
+#include "game/UpdateImageScreen.h"
 #include "items/TabInventory.h"
+#include "map/LoadMapScreen.h"
+#include "net/GlobalService.h"
 #include "net/Net.h"
 #include "platform/mFont.h"
 #include "platform/mGraphics.h"
 #include "platform/mImage.h"
 #include "platform/mSystem.h"
 #include "social/ChatTextField.h"
+#include "ui/FristLoginScreen.h"
 #include "ui/GameCanvas.h"
 #include "ui/iCommand.h"
 #include "ui/LoginScreen.h"
@@ -179,10 +182,29 @@ void GameCanvas::dialogDisconect() {
     if (!isLoadImage) isDisConnect = true;
 }
 
+bool GameCanvas::isPastLogin() {
+    return currentScreen && !(currentScreen == loginScr) && !(currentScreen == fristLoginScr) &&
+           !(currentScreen == updateImageAndroidScr);
+}
+
+void GameCanvas::checkDisconnect() {
+    if (isDisConnect.exchange(false)) return showDisconect();
+    if (textDisconnect.empty()) return;
+    if (!isPastLogin() || GlobalService::gI()->isConnected())
+        textDisconnect.clear();
+    else if (!currentDialog || !(currentDialog == disconnectDialog.get()))
+        openDisconnectDialog();
+}
+
 void GameCanvas::showDisconect() {
-    std::string text = T::disconnect;
     const auto characters = std::ranges::count_if(infoDisConnect, [](char c) { return (c & 0xC0) != 0x80; });
-    if (characters > 10) text = std::exchange(infoDisConnect, "");
+    textDisconnect = characters > 10 ? std::exchange(infoDisConnect, "") : T::disconnect;
+    GameScreen::stopRunners();
+    if (currentScreen) currentScreen->stopRoutines();
+    openDisconnectDialog();
+}
+
+void GameCanvas::openDisconnectDialog() {
     const bool canReconnect =
         GameScreen::cmdReConnect && !(currentScreen == loginScr) && !(currentScreen == loadMapScr);
     const auto commands = make<mVector<iCommand>>();
@@ -191,7 +213,8 @@ void GameCanvas::showDisconect() {
     // Before the world has its commands there must be a way out all the same.
     const bool isCmdClose = commands->size() == 0;
     if (canReconnect)
-        Start_ReConect_DiaLog(text, commands, isCmdClose);
+        Start_ReConect_DiaLog(textDisconnect, commands, isCmdClose);
     else
-        Start_Normal_DiaLog(text, commands, isCmdClose);
+        Start_Normal_DiaLog(textDisconnect, commands, isCmdClose);
+    disconnectDialog = currentDialog;
 }

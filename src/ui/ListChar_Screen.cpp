@@ -16,6 +16,7 @@
 #include "ui/iCommand.h"
 #include "ui/LoadImageStatic.h"
 #include "ui/LoginScreen.h"
+#include "ui/MsgDialog.h"
 #include "ui/T.h"
 #include "world/Boat.h"
 #include "world/Other_Player.h"
@@ -54,7 +55,7 @@ void ListChar_Screen::Show() {
     isDelChar = false;
     mPosShow = {{{M::hw, M::h - 50}, {M::hw - 60, M::h - 40}, {M::hw + 60, M::h - 40}}};
     chooseAgain();
-    GameScreen::player = nullptr;
+    GameScreen::forgetHero();
     const auto last = GameCanvas::currentScreen;
     const bool fromLogin = last && last == GameCanvas::loginScr;
     const bool fromCreation = last && last == CreateChar_Screen::instance;
@@ -101,7 +102,7 @@ void ListChar_Screen::setCmd() {
     }
     cmdSelect = setPosCMD(make<iCommand>(T::back, 0, me), POS_RIGHT);
     right = cmdSelect;
-    if (hasKeys) center = make<iCommand>(T::delChar, 2, me);
+    if (!GameCanvas::isTouch) center = make<iCommand>(T::delChar, 2, me);
     if (!GameCanvas::isTouch) return;
     for (int i = 0; i < vecListChar->size(); i++) {
         const auto& hero = vecListChar->elementAt(i);
@@ -121,6 +122,8 @@ void ListChar_Screen::commandPointer(int index, int subIndex) {
         case 1:
             return GameCanvas::loginScr->Show();
         case 2:
+            // Who can point picks the hero by its own small button.
+            if (isDelChar && GameCanvas::isTouch) return;
             if (isDelChar) return commandPointer(4, selectChar);
             return GameCanvas::Start_Normal_DiaLog(T::hoiXoaChar, make<iCommand>("Ok", 3, self(this)), true);
         case 3:
@@ -151,6 +154,7 @@ void ListChar_Screen::select() {
     hero->Action = MainObject::AC_FIRE;
     typeSelect = SELECT_OK;
     IndexCharSelected = int8_t(selectChar);
+    if (hero->ID != IDChar) GameScreen::forgetHabits();
     IDChar = hero->ID;
     setCmd();
 }
@@ -288,7 +292,9 @@ void ListChar_Screen::jump(Other_Player& h) {
     h.dy = h.vx = h.vy = 0;
     h.x = boat->x - 30;
     h.y = boat->y - 2;
-    if (vecListChar->size() == 1) send(0, h.ID);
+    // Anything but the waiting dialog is the server's answer, and must stay to be read.
+    const auto dialog = as<MsgDialog>(GameCanvas::currentDialog);
+    if (vecListChar->size() == 1 && dialog && dialog->type == MsgDialog::WAITING) send(0, h.ID);
 }
 
 void ListChar_Screen::updateDySea() {

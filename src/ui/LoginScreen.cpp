@@ -107,7 +107,7 @@ void LoginScreen::placeForTouch() {
 void LoginScreen::Show() {
     if (GameScreen::vecHelp) GameScreen::vecHelp->removeAllElements();
     prepareBackground();
-    GameScreen::player = nullptr;
+    GameScreen::forgetHero();
     Session_ME::gI()->close();
     type = LOGIN;
     setCmd();

@@ -17,7 +17,7 @@
 
 namespace {
 
-// Here or on the device, with every picture.
+// It has come, and each of its pictures is here or on the device.
 bool isComplete(int part) {
     if (!CharPartInfo::isKnown(part)) return false;
     const auto& pictures = CharPartInfo::hashMyPart->get(part)->pi;

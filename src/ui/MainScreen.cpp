@@ -1,9 +1,11 @@
 #include "ui/MainScreen.h"
 
+#include "game/GameScreen.h"
 #include "ui/GameCanvas.h"
 #include "ui/iCommand.h"
 #include "ui/MainDialog.h"
 #include "ui/Menu.h"
+#include "ui/screens.h"
 #include "ui/TabScreen.h"
 
 namespace {
@@ -23,18 +25,25 @@ void MainScreen::Show() {
     GameCanvas::clearKeyPressed();
     GameCanvas::menuCur->isShowMenu = false;
     GameCanvas::end_Dialog();
-    GameCanvas::currentScreen = self(this);
+    becomeCurrent();
     CheckClickCmd();
     setxyPlus12();
 }
 
 void MainScreen::Show(const Ref<MainScreen>& last) {
+    // Closing such a window would leave the player in a world without a hero, or on a map that was never finished.
+    if (last && last == GameCanvas::gameScr && screens::isWorldAway()) return;
     GameCanvas::clearKeyPressed();
     if (last && !(last == self(this))) putOver(last);
-    GameCanvas::currentScreen = self(this);
+    becomeCurrent();
     GameCanvas::end_Dialog();
     CheckClickCmd();
     setxyPlus12();
+}
+
+void MainScreen::becomeCurrent() {
+    if (const auto last = GameCanvas::currentScreen; last && !(last == self(this))) last->stopRoutines();
+    GameCanvas::currentScreen = self(this);
 }
 
 // Each screen paints and updates the one below it, so the chain must never come back to this one: whoever stood over it

@@ -13,6 +13,8 @@ public:
     virtual void Show();
     // The same, over the screen to go back to; an empty one keeps the earlier.
     virtual void Show(const Ref<MainScreen>& last);
+    // Ends what this screen does by itself: another one takes its place, or the connection is lost.
+    virtual void stopRoutines() {}
     virtual void setxyPlus12();
     virtual void keyPress(int keyCode) {}
     // True when a dialog or the menu took the back key.
@@ -29,5 +31,6 @@ public:
     inline static Ref<Camera> cameraSub;
 
 private:
+    void becomeCurrent();
     void putOver(Ref<MainScreen> below);
 };

@@ -14,6 +14,7 @@
 #include "game/Interface_Game.h"
 #include "map/LoadMapScreen.h"
 #include "net/GlobalService.h"
+#include "net/OnePress.h"
 #include "net/Session_ME.h"
 #include "platform/mFont.h"
 #include "platform/mSystem.h"
@@ -237,11 +238,14 @@ void MsgDialog::commandPointer(int index, int subIndex) {
             }
             break;
         case CMD_OPEN_NEXT:
-            if (const auto gift = MsgShowGift::gift) GlobalService::gI()->Use_Potion(gift->ID);
+            if (const auto gift = MsgShowGift::gift) {
+                if (!OnePress::take(OnePress::Potion, gift->ID)) return;
+                GlobalService::gI()->Use_Potion(gift->ID);
+            }
             GameCanvas::end_Dialog();
             break;
         case CMD_DAILY_LOGIN:
-            GlobalService::gI()->Daily_Login(int8_t(subIndex));
+            if (OnePress::take(OnePress::Gift)) GlobalService::gI()->Daily_Login(int8_t(subIndex));
             break;
         case CMD_CLOSE_MSG_SPAM:
             GameCanvas::end_Dialog();

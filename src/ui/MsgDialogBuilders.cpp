@@ -45,7 +45,7 @@ std::string textOf(const MainQuest& quest) {
             text += "\n " + T::mucdoHoanthanh;
         }
         isFirst = false;
-        if (goal->nameItem.empty()) goal->loadNameAgain();
+        if (goal->nameItem.empty() || goal->typeQuest == DataQuest::Q_GET_ITEM) goal->loadNameAgain();
         text += "\n  " + goal->nameItem + ": " + std::to_string(goal->numCur) + "/" + std::to_string(goal->numMax);
     }
     return text;
@@ -114,12 +114,23 @@ void MsgDialog::setBox(int wMost) {
 }
 
 void MsgDialog::setText(const std::string& info, int wMost, int hRest) {
-    setBox(wMost);
-    strinfo = fontDia->splitFontArray(info, wDia - 20);
-    while (hRest + strinfo.size() * C::hText > MotherCanvas::h - 2 * hRoll && wDia < MotherCanvas::w - 30) {
-        setBox(wDia + 20);
+    const int widest = MotherCanvas::w - 30;
+    const auto fitsAt = [&](int width) {
+        setBox(width);
         strinfo = fontDia->splitFontArray(info, wDia - 20);
+        return hRest + strinfo.size() * C::hText <= MotherCanvas::h - 2 * hRoll;
+    };
+    if (fitsAt(wMost) || wMost >= widest || !fitsAt(widest)) return;
+    // The narrowest box that holds it, in steps of 20.
+    int tooNarrow = 0, enough = (widest - wMost + 19) / 20;
+    while (enough - tooNarrow > 1) {
+        const int steps = (tooNarrow + enough) / 2;
+        if (fitsAt(wMost + 20 * steps))
+            enough = steps;
+        else
+            tooNarrow = steps;
     }
+    fitsAt(wMost + 20 * enough);
 }
 
 void MsgDialog::placeLow() {

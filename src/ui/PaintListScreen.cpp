@@ -9,6 +9,7 @@
 #include "platform/mGraphics.h"
 #include "social/ChatTabScreen.h"
 #include "social/InfoMemList.h"
+#include "social/SocialKit.h"
 #include "ui/GameCanvas.h"
 #include "ui/iCommand.h"
 #include "ui/ListNew.h"
@@ -117,7 +118,7 @@ void PaintListScreen::commandPointer(int index, int subIndex) {
             C::gameScr->ShowInfoOtherPlayer(mem->name);
             return;
         case doChat:
-            C::chatTabScr->addNewChat(mem->name, "", "", 0, true);
+            C::chatTabScr->addNewChat(social::tabOfPlayer(mem->name), "", "", 0, true);
             C::chatTabScr->Show(C::gameScr);
             return;
         case doBefriend:

@@ -3,6 +3,7 @@
 #include "effects/EffectNum.h"
 #include "game/GameScreen.h"
 #include "game/Interface_Game.h"
+#include "items/TabInventory.h"
 #include "ui/GameCanvas.h"
 #include "ui/iCommand.h"
 #include "ui/MainTab.h"
@@ -169,6 +170,8 @@ void TabScreen::commandPointer(int index, int subIndex) {
     constexpr int helpClosing = 16;
     if (C::isTouch && GameScreen::indexHelp == helpClosing) GameScreen::addHelp(helpClosing, 1);
 }
+
+void TabScreen::stopRoutines() { TabInventory::stopQuickOpen(); }
 
 bool TabScreen::keyBack() {
     if (!MainScreen::keyBack()) cmdClose->perform();

@@ -31,6 +31,7 @@ public:
     void updatekey() override;
     void updatePointer() override;
     bool keyBack() override;
+    void stopRoutines() override;
 
     // The player's things have changed; the page is brought up to date on the next tick.
     inline static bool isRefresh = false;

@@ -10,6 +10,7 @@
 #include "ui/CountDownTicket.h"
 #include "ui/GameCanvas.h"
 #include "ui/IAction.h"
+#include "ui/MainTab.h"
 
 void iCommand::begin(const std::string& c) {
     caption = c;
@@ -107,6 +108,8 @@ void iCommand::setPos(int x, int y, const Ref<FrameImage>& fra, const std::strin
     if (fra) {
         wimgCmd = std::max(fra->frameWidth, 28);
         himgCmd = std::max(fra->frameHeight, 28);
+        // A window that the server's words make taller than the screen must not take its cross out of reach.
+        if (fra == MainTab::fraCloseTab && y < 0) yCmd = himgCmd / 2;
     } else {
         wimgCmd = wButtonCmd;
         himgCmd = typeButton == BTT_SPEC ? hButtonCmdSpec : hButtonCmdNor;

@@ -2,6 +2,8 @@
 
 #include <utf8.h>
 
+#include <algorithm>
+
 #include "character/DataQuest.h"
 #include "character/MainQuest.h"
 #include "events/MsgShowGift.h"
@@ -9,6 +11,7 @@
 #include "game/Main.h"
 #include "map/LoadMap.h"
 #include "net/GlobalService.h"
+#include "platform/Util.h"
 #include "ui/GameCanvas.h"
 #include "ui/iCommand.h"
 #include "ui/Menu.h"
@@ -19,9 +22,22 @@ namespace {
 
 constexpr int8_t TAKE = 1, HAND_IN = 4;
 constexpr int anyStatus = -1;
+// The kind of MsgShowGift.
+constexpr int questReward = 0;
+constexpr int mostAsked = 3, mostTicksWithoutQuest = 450;
+constexpr int64_t patience = 5000;
 
 // Counts the stops: steps that were planned before one are void.
 int run = 0;
+
+// The last request, and how often in a row it has been made.
+struct {
+    int8_t action = 0;
+    int times = 0;
+    int64_t time = 0;
+    Weak<MainDialog> dialogBefore;
+} asked;
+int ticksWithoutQuest = 0;
 
 // For the letters of both languages.
 std::u32string lowerCase(const std::string& text) {
@@ -38,7 +54,7 @@ std::u32string lowerCase(const std::string& text) {
 }
 
 bool isNamed(const MainObject& obj, int8_t category, const std::string& name) {
-    return obj.typeObject == category && lowerCase(obj.name) == lowerCase(name);
+    return !obj.isRemove && obj.typeObject == category && lowerCase(obj.name) == lowerCase(name);
 }
 
 Ref<MainObject> questBoard() {
@@ -62,24 +78,67 @@ std::string monsterOf(const Ref<MainQuest>& quest) {
     return {};
 }
 
-void giveUp(const std::string& why) {
-    AutoRepeatQuest::stopAuto();
-    GameCanvas::end_Dialog();
-    GameCanvas::Start_Normal_Only_CmdClose_DiaLog(why);
+// -- Its own dialogs, and the server's answers -----------------------------------------------------------------------
+
+// The board's menu, or the talk about its quest.
+bool isOwnMenuShown() {
+    const auto quest = getRepeatQuest();
+    return GameCanvas::isMenuShow() && std::ranges::any_of(GameCanvas::menuCur->owners, [&](const Ref<AvMain>& owner) {
+               const auto talk = as<MainQuest>(owner);
+               return as<AutoRepeatQuest>(owner) || (talk && quest && talk->ID == quest->ID);
+           });
 }
 
-// The server has answered with a dialog, or with none. False when it refuses.
-bool acceptAnswer() {
-    const auto answer = as<MsgDialog>(GameCanvas::currentDialog);
-    if (!answer) return true;
-    const auto says = [&](const std::string& words) {
-        return !answer->strinfo.empty() && answer->strinfo[0].find(words) != std::string::npos;
-    };
+// The reward of a quest, and the page that tells of the one that was taken. Any other dialog is the player's.
+void closeOwnDialog() {
+    const auto dialog = as<MsgDialog>(GameCanvas::currentDialog);
+    if (!dialog) return;
+    const auto quest = getRepeatQuest();
+    const bool isReward = as<MsgShowGift>(dialog) && dialog->type == questReward;
+    const bool isPage = dialog->type == MsgDialog::QUEST && quest && dialog->quest && dialog->quest->ID == quest->ID;
+    if (isReward || isPage) GameCanvas::end_Cur_Dialog();
+}
+
+void giveUp(const std::string& why) {
+    AutoRepeatQuest::stopAuto();
+    closeOwnDialog();
+    AutoRunner::tell(why);
+}
+
+void ask(int8_t action, const Ref<MainQuest>& quest) {
+    if (action != asked.action) asked = {action};
+    asked.times++;
+    asked.time = GameCanvas::timeNow;
+    asked.dialogBefore = GameCanvas::currentDialog;
+    GlobalService::gI()->quest(action, quest->ID);
+}
+
+// What the server has told since the request; empty for nothing.
+std::string toldSince() {
+    const auto notice = AutoRunner::notice();
+    if (!notice || GameCanvas::currentDialog == asked.dialogBefore.get()) return {};
+    std::string words;
+    for (const auto& line : notice->strinfo) words += Util::trim(line) + " ";
+    return words;
+}
+
+// Two refusals are known by their words. False after one of them.
+bool readAnswer() {
+    const auto told = toldSince();
+    const auto says = [&](const std::string& words) { return told.find(words) != std::string::npos; };
     if (says(T::textNotFound) || says(T::textTheOnly)) {
         giveUp(says(T::textNotFound) ? T::offAutoRepeatCondition : T::offAutoRepeatLevelRequest);
         return false;
     }
-    if (const auto accept = answer->cmdList->elementAt(0)) accept->perform();
+    closeOwnDialog();
+    return true;
+}
+
+// The request has changed nothing. Whatever the server has told meanwhile is its reason; silence is tried again.
+bool isHopeless() {
+    const auto told = toldSince();
+    if (told.empty() && asked.times < mostAsked) return false;
+    giveUp(told.empty() ? T::offAutoRepeatNoAnswer : told + T::notifyOffAutoRepeatQuest);
     return true;
 }
 
@@ -93,6 +152,8 @@ bool AutoRepeatQuest::fBeginAuto() {
 
 void AutoRepeatQuest::stopAuto() {
     run++;
+    asked = {};
+    ticksWithoutQuest = 0;
     Player::AutoFireCur = 0;
     objectFocus = nullptr;
     GameScreen::isOnRepeatQuest = isCheckFinish = isStart = isWaitingForMons = false;
@@ -100,6 +161,9 @@ void AutoRepeatQuest::stopAuto() {
 }
 
 void AutoRepeatQuest::StartAutoRepeatQuest() {
+    // Between two rounds the server may not have offered it again yet, or may offer it no more.
+    ticksWithoutQuest = getRepeatQuest() ? 0 : ticksWithoutQuest + 1;
+    if (ticksWithoutQuest > mostTicksWithoutQuest) return giveUp(T::noRepeatTask);
     if (isStart || isCheckFinish) allowFight();
     if (isStart && !isCheckFinish) startAuto();
     if (isCheckFinish) checkFinishProcess();
@@ -120,7 +184,6 @@ void AutoRepeatQuest::startAuto() {
     isFindMons = true;
     isComeMonster = false;
     Player::AutoFireCur = 0;
-    // Between two rounds the server may not have offered it again yet.
     const auto quest = getRepeatQuest();
     if (isHeroDown() || !quest) return;
     if (quest->statusQuest == MainQuest::STATUSQUEST_ADD)
@@ -138,7 +201,7 @@ void AutoRepeatQuest::take(const Ref<MainQuest>& quest) {
     const auto entries = make<mVector<iCommand>>();
     const auto caption = quest->name + (quest->typeMainSub == MainQuest::MAIN ? T::main : "");
     entries->addElement(make<iCommand>(caption, 1, quest->ID, self(this)));
-    GameCanvas::menu->startAt(entries, 2, T::quest);
+    if (!GameCanvas::isMenuShow()) GameCanvas::menu->startAt(entries, 2, T::quest);
     scheduleSteps();
 }
 
@@ -148,27 +211,29 @@ void AutoRepeatQuest::scheduleSteps() {
         {timeStep1,
          [] {
              const auto quest = getRepeatQuest();
-             if (quest) quest->beginQuest(int16_t(quest->idNPC));
+             if (quest && isOwnMenuShown()) quest->beginQuest(int16_t(quest->idNPC));
              return bool(quest);
          }},
         {timeStep2,
          [] {
              const auto quest = getRepeatQuest();
              if (!quest) return false;
-             GameCanvas::menuCur->doCloseMenu();
-             GlobalService::gI()->quest(TAKE, quest->ID);
+             if (isOwnMenuShown()) GameCanvas::menuCur->doCloseMenu();
+             // A late answer to the last try may have come meanwhile.
+             if (quest->statusQuest == MainQuest::STATUSQUEST_ADD) ask(TAKE, quest);
              return true;
          }},
-        {timeStep3, acceptAnswer},
+        {timeStep3, readAnswer},
         {timeStep4,
          [] {
+             if (getRepeatQuest(MainQuest::STATUSQUEST_ADD) && isHopeless()) return false;
              if (!getRepeatQuest(MainQuest::STATUSQUEST_CURRENT)) return false;
              movePlayer(toXDefault, toYDefault);
              return true;
          }},
         {timeStep5,
          [] {
-             GameCanvas::end_Dialog();
+             closeOwnDialog();
              return isCheckFinish = true;
          }},
     };
@@ -196,13 +261,15 @@ void AutoRepeatQuest::checkFinishProcess() {
     if (const auto quest = getRepeatQuest(MainQuest::STATUSQUEST_FINISH)) handIn(quest);
     // The reward's title is known in one language only; a quest that is offered again tells the same.
     const auto reward = as<MsgShowGift>(GameCanvas::currentDialog);
-    const bool isPaid = reward && reward->type == 0 && reward->nameDialog.find(T::textDoneDialog) != std::string::npos;
+    const bool isPaid =
+        reward && reward->type == questReward && reward->nameDialog.find(T::textDoneDialog) != std::string::npos;
     if (!isCheckFinish || !(isPaid || getRepeatQuest(MainQuest::STATUSQUEST_ADD))) return;
     isCheckFinish = false;
     isStart = true;
 }
 
 void AutoRepeatQuest::hunt(const Ref<MainQuest>& quest) {
+    asked = {};
     nameMonQuest = monsterOf(quest);
     const auto isPrey = [&](const MainObject& obj) {
         return !isBeaten(obj) && isNamed(obj, CAT_MONSTER, nameMonQuest);
@@ -243,9 +310,10 @@ void AutoRepeatQuest::hunt(const Ref<MainQuest>& quest) {
 void AutoRepeatQuest::handIn(const Ref<MainQuest>& quest) {
     isWaitingForMons = false;
     Player::AutoFireCur = 0;
+    if (asked.action == HAND_IN && (GameCanvas::timeNow - asked.time < patience || isHopeless())) return;
     moveToQuestBoard();
     if (!isCome) return;
     if (Player::maxInventory - Player::vecInventory->size() < 2) return giveUp(T::fullItem);
-    GlobalService::gI()->quest(HAND_IN, quest->ID);
+    ask(HAND_IN, quest);
     Player::idNPCQuestCur = int16_t(quest->idNPC);
 }

@@ -1,8 +1,12 @@
 #include "world/AutoRunner.h"
 
+#include "events/MsgShowGift.h"
 #include "game/GameScreen.h"
 #include "game/Hotkey.h"
 #include "game/Interface_Game.h"
+#include "platform/mFont.h"
+#include "ui/GameCanvas.h"
+#include "ui/iCommand.h"
 #include "world/Player.h"
 
 Ref<MainObject> AutoRunner::first(const std::function<bool(const MainObject&)>& fits) {
@@ -11,14 +15,31 @@ Ref<MainObject> AutoRunner::first(const std::function<bool(const MainObject&)>& 
     return {};
 }
 
+Ref<MsgDialog> AutoRunner::notice() {
+    const auto dialog = as<MsgDialog>(GameCanvas::currentDialog);
+    const bool onlyTells = dialog && !as<MsgShowGift>(dialog) && dialog->type == MsgDialog::NORMAL &&
+                           dialog->cmdList->size() == 1 && dialog->cmdList->elementAt(0) == dialog->cmdClose;
+    return onlyTells ? dialog : nullptr;
+}
+
+void AutoRunner::tell(const std::string& why) {
+    if (GameCanvas::currentDialog && !notice())
+        Interface_Game::addInfoPlayerNormal(why, mFont::sans_7_yellow);
+    else
+        GameCanvas::Start_Normal_Only_CmdClose_DiaLog(why);
+}
+
 int AutoRunner::distanceTo(const MainObject& obj) {
     return getDistance(GameScreen::player->x, GameScreen::player->y, obj.x, obj.y);
 }
 
 bool AutoRunner::isHeroDown() {
-    const bool isDown = GameScreen::player->Hp < 1 || GameScreen::player->Action == AC_DIE;
-    if (isDown) Player::AutoFireCur = 0;
-    return isDown;
+    auto& hero = *GameScreen::player;
+    if (hero.Hp >= 1 && hero.Action != AC_DIE) return false;
+    Player::AutoFireCur = 0;
+    if (hero.isMoveNor) hero.vx = hero.vy = 0;
+    hero.isMoveNor = false;
+    return true;
 }
 
 int AutoRunner::stepToward(int x, int y) {

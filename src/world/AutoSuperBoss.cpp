@@ -14,7 +14,7 @@ bool isSuperBoss(const MainObject& obj) {
 
 void giveUp(const std::string& why) {
     AutoSuperBoss::stopAuto();
-    GameCanvas::Start_Normal_Only_CmdClose_DiaLog(why);
+    AutoRunner::tell(why);
 }
 
 }  // namespace

@@ -19,6 +19,12 @@ constexpr int centred = mGraphics::HCENTER | mGraphics::VCENTER;
 constexpr int standing = mGraphics::HCENTER | mGraphics::BOTTOM;
 constexpr int flags = 100, lastFlag = 3;
 
+// The server may name fewer parts than a ship has.
+void paintPart(mGraphics& g, const Boat& ship, int part) {
+    if (part < ship.mPartImage.size())
+        ItemBoat::paintPartBoat(g, ship.mPartImage[part], part, ship.x, ship.y, ship.dy, ship.Dir);
+}
+
 }  // namespace
 
 void Boat::paint(mGraphics& g) {
@@ -30,14 +36,14 @@ void Boat::paint(mGraphics& g) {
 
 void Boat::paintFrist(mGraphics& g) {
     paintFoam(g, true);
-    if (!mPartImage.empty()) ItemBoat::paintPartBoat(g, mPartImage[0], 0, x, y, dy, Dir);
+    paintPart(g, *this, 0);
 }
 
 void Boat::paintBuom(mGraphics& g) { paintBuom(g, idIconClan); }
 
 void Boat::paintBuom(mGraphics& g, int16_t iconClan) {
     if (mPartImage.empty()) return;
-    for (const int part : {1, 2}) ItemBoat::paintPartBoat(g, mPartImage[part], part, x, y, dy, Dir);
+    for (const int part : {1, 2}) paintPart(g, *this, part);
     if (const auto icon = iconClan < 0 ? nullptr : Potion::getIconClanBig(iconClan))
         ClanBanner::paint(g, *icon, x + ahead(16 - GameCanvas::gameTick / 6 % 2), y - dy - 30, framepaint, lastTick);
     ItemBoat::paintPartBoat(g, 0, flags + (pirate == -1 ? lastFlag : pirate), x, y, dy, Dir);
@@ -49,7 +55,7 @@ void Boat::paintLastInMap(mGraphics& g) {
 }
 
 void Boat::paintLast(mGraphics& g, int8_t day_night) {
-    if (!mPartImage.empty()) ItemBoat::paintPartBoat(g, mPartImage[3], 3, x, y, dy, Dir);
+    paintPart(g, *this, 3);
     const bool isNight = day_night == GameCanvas::NIGHT, isInSky = MapGotoSky::isBeginEffBoat;
     const auto& hero = GameScreen::player;
     const bool isThrownOff = isInSky && hero && hero->typeMoveGotoSky == Player::GOTO_DIE;

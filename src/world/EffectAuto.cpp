@@ -9,6 +9,7 @@
 #include "platform/CRes.h"
 #include "platform/mFont.h"
 #include "platform/mImage.h"
+#include "platform/Rms.h"
 #include "ui/GameCanvas.h"
 #include "world/MainEffectAuto.h"
 
@@ -17,6 +18,10 @@ namespace {
 constexpr int PLAY_PAUSE = 0, PLAY_LOOP = 1, PLAY_TIMED = 2, PLAY_RANDOM = 4;
 // Ticks between two looks at whether the animation has come.
 constexpr int patience = 51;
+// Milliseconds after which an answer counts as lost.
+constexpr int64_t lostAfter = 7000;
+// With this many animations in memory, those go that no scenery plays.
+constexpr int mostKept = 32;
 
 std::string recordName(int id) { return "SUB_dataeffauto" + std::to_string(id); }
 
@@ -34,7 +39,6 @@ std::array<int, 8> numbersOf(const std::string& value) {
     return numbers;
 }
 
-// What was read before a fault stays.
 void readAnimation(myReader in, MainEffectAuto& eff) {
     const int rectangles = in.readByte();
     for (int i = 0; i < rectangles; i++) {
@@ -61,8 +65,8 @@ void readAnimation(myReader in, MainEffectAuto& eff) {
         const auto frame = make<MainFrameEff>();
         frame->mpart = std::move(parts);
         frames.push_back(frame);
-        eff.mFrame = frames;
     }
+    eff.mFrame = std::move(frames);
     eff.mRunFrame = Array<int16_t>(in.checkedCount(in.readShort(), 2));
     for (auto& step : eff.mRunFrame) step = in.readShort();
 }
@@ -93,36 +97,43 @@ void EffectAuto::setDataEff() {
 
 Ref<MainEffectAuto> EffectAuto::loadTemEff(int16_t id) {
     auto& known = *MainEffectAuto::hashTemEffAuto;
-    if (!known.containsKey(id))
-        if (const auto found = checkLoadRMS(id)) known.put(id, found);
+    const auto& there = known.get(id);
+    if (!there || (!there->img && GameCanvas::timeNow - there->timeAsked >= lostAfter)) known.put(id, checkLoadRMS(id));
     return known.get(id);
 }
 
 Ref<MainEffectAuto> EffectAuto::checkLoadRMS(int16_t id) {
-    if (keepsRecords())
-        if (const auto record = CRes::loadRMS(recordName(id))) return readData(*record, false);
+    if (const auto record = keepsRecords() ? CRes::loadRMS(recordName(id)) : std::nullopt) {
+        if (const auto stored = readData(*record, false)) return stored;
+        Rms::deleteRecord(recordName(id));
+    }
     GlobalService::gI()->getDataEffAuto(id);
-    return make<MainEffectAuto>();
+    const auto awaited = make<MainEffectAuto>();
+    awaited->timeAsked = GameCanvas::timeNow;
+    return awaited;
 }
 
 Ref<MainEffectAuto> EffectAuto::readData(const Bytes& data, bool isSave) {
-    Ref<MainEffectAuto> read;
+    Ref<MainEffectAuto> whole;
     guarded("moving scenery", [&] {
         myReader in(data);
         const auto id = in.readShort();
         const auto length = in.readShort();
-        const auto animation = in.readBytes(length);
-        const auto picture = in.readBytes(in.available());
-        read = make<MainEffectAuto>();
-        guarded("moving scenery's frames", [&] { readAnimation(myReader(animation), *read); });
-        read->img = mImage::createImage(picture, 0, 0);
-        MainEffectAuto::hashTemEffAuto->put(id, read);
+        const auto read = make<MainEffectAuto>();
+        readAnimation(myReader(in.readBytes(length)), *read);
+        read->img = mImage::createImage(in.readBytes(in.available()), 0, 0);
+        if (!read->img) return;
+        auto& known = *MainEffectAuto::hashTemEffAuto;
+        if (known.size() >= mostKept)
+            known.removeIf([](const Ref<MainEffectAuto>& eff) { return eff.owner().use_count() == 1; });
+        known.put(id, read);
+        whole = read;
         if (isSave && keepsRecords()) saveDataEffAuto(data, id);
     });
-    return read;
+    return whole;
 }
 
-void EffectAuto::saveDataEffAuto(const Bytes& data, int16_t id) { CRes::saveRMS(recordName(id), data); }
+void EffectAuto::saveDataEffAuto(const Bytes& data, int16_t id) { Rms::saveDownload(recordName(id), data); }
 
 void EffectAuto::paint(mGraphics& g) {
     if (!eff || !eff->img || !isPaint || f >= eff->mRunFrame.size()) return;

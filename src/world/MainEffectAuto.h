@@ -28,4 +28,5 @@ public:
     // Which frame each step shows.
     Array<int16_t> mRunFrame;
     Ref<mImage> img;
+    int64_t timeAsked = 0;
 };

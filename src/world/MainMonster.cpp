@@ -70,7 +70,10 @@ Ref<CatalogyMonster> MainMonster::getCatalogyMonster(int id) {
     constexpr int patience = 21000;
     const auto ask = [&] { GlobalService::gI()->GetTemplate(CAT_MONSTER, int16_t(id)); };
     if (const auto known = hashMonsterTemplate->get(id)) {
-        if (!known->isTemplate && GameCanvas::timeNow - known->timeRequest >= patience) ask();
+        if (!known->isTemplate && GameCanvas::timeNow - known->timeRequest >= patience) {
+            known->timeRequest = GameCanvas::timeNow;
+            ask();
+        }
         return known;
     }
     const auto placeholder = make<CatalogyMonster>(id);
@@ -116,7 +119,8 @@ void MainMonster::getInfo() {
         timeLoadInfo = GameCanvas::timeNow;
         GlobalService::gI()->monster_info(ID);
     }
-    if (isLoadTemplate) return;
+    // Of one that has only been seen moving the kind is not known yet.
+    if (isLoadTemplate || !isInfo) return;
     if (const auto kind = getCatalogyMonster(idCatMonster); kind->isTemplate) loadInfoAgain(kind);
 }
 

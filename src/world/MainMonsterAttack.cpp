@@ -3,6 +3,7 @@
 #include "game/GameScreen.h"
 #include "map/LoadMap.h"
 #include "platform/CRes.h"
+#include "platform/lists.h"
 #include "skills/Object_Effect_Skill.h"
 #include "skills/Plash.h"
 #include "ui/GameCanvas.h"
@@ -12,7 +13,7 @@
 
 void MainMonster::addSkillFire(const Ref<MainSkill>& skill, const Ref<mVector<Object_Effect_Skill>>& vec) {
     if (const auto current = skillCurrent) current->beginSkill();
-    vecSkillFires->addElement(make<Start_Skill>(self(this), vec, skill));
+    addWithin(Start_Skill::mostWaiting, vecSkillFires, make<Start_Skill>(self(this), vec, skill));
     isRunAttack = true;
 }
 

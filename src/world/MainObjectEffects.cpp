@@ -7,12 +7,15 @@
 #include "game/GameScreen.h"
 #include "platform/CRes.h"
 #include "platform/FrameImage.h"
+#include "platform/lists.h"
 #include "platform/mGraphics.h"
 #include "skills/Object_Effect_Skill.h"
 #include "ui/GameCanvas.h"
 #include "world/MainObject.h"
 
 namespace {
+
+constexpr int mostBuffs = 64, mostDataEffects = 32;
 
 // Takes out all for which `goes` holds; it may change the list.
 template <class T, class Goes>
@@ -35,7 +38,7 @@ void each(const Ref<mVector<T>>& list, Do run) {
 void replace(const Ref<mVector<MainBuff>>& list, const Ref<MainBuff>& buff, const Ref<MainObject>& bearer) {
     sweep(list, [&](const Ref<MainBuff>& old) { return old->IdBuff == buff->IdBuff; });
     buff->setYlech(bearer);
-    list->addElement(buff);
+    addWithin(mostBuffs, list, buff);
 }
 
 }  // namespace
@@ -173,12 +176,12 @@ void MainObject::paintEffSpecLast(mGraphics& g) {
 
 void MainObject::addDataEff(int16_t id, int time) {
     removeDataEff(id);
-    vecDataEff->addElement(make<DataSkillEff>(id, time));
+    addWithin(mostDataEffects, vecDataEff, make<DataSkillEff>(id, time));
 }
 
 void MainObject::addDataEff(int16_t id, int time, int8_t typemove, int8_t loop) {
     removeDataEff(id);
-    vecDataEff->addElement(make<DataSkillEff>(id, time, typemove, loop));
+    addWithin(mostDataEffects, vecDataEff, make<DataSkillEff>(id, time, typemove, loop));
 }
 
 void MainObject::removeDataEff(int16_t id) {

@@ -2,6 +2,7 @@
 #include "character/MainQuest.h"
 #include "game/GameScreen.h"
 #include "net/GlobalService.h"
+#include "net/OnePress.h"
 #include "platform/FrameImage.h"
 #include "readers/ReadMessenge.h"
 #include "social/MainClan.h"
@@ -68,6 +69,7 @@ void MainObject::commandPointer(int index, int subIndex) {
             return closeMenu();
         case EVENT:
         case EVENT_OTHER:
+            if (!OnePress::take(OnePress::EventThing, ID)) return;
             return GlobalService::gI()->EventMoon(ID, 2);
         default:
             return;

@@ -102,8 +102,8 @@ void MainObject::setHpEff() {
         return;
     }
     if (speedHpEff <= 0) speedHpEff = 20;
-    speedHpEff = std::max(speedHpEff, (HpEff - Hp) / 10);
-    if (++tickHpEff > 10) HpEff = std::max(HpEff - speedHpEff, Hp);
+    speedHpEff = std::max(speedHpEff, int((int64_t(HpEff) - Hp) / 10));
+    if (++tickHpEff > 10) HpEff = int(std::max<int64_t>(int64_t(HpEff) - speedHpEff, Hp));
 }
 
 // -- Postures --------------------------------------------------------------------------------------------------------

@@ -4,6 +4,7 @@
 #include "game/GameScreen.h"
 #include "map/LoadMap.h"
 #include "platform/CRes.h"
+#include "platform/lists.h"
 #include "skills/Object_Effect_Skill.h"
 #include "skills/Plash.h"
 #include "ui/GameCanvas.h"
@@ -80,7 +81,7 @@ void MainPlayer::setAutoMoveNear() {
     const int xTo = x + vx, yTo = y + vy;
     if (vy != 0) {
         const auto& map = GameCanvas::loadmap;
-        const int column = map->getIndex(xTo, yTo) % map->mapW;
+        const int column = rest(map->getIndex(xTo, yTo), map->mapW);
         const auto isFree = [&](int px) { return isPassable(px, yTo) && isPassable(px, y); };
         vy = 0;
         if (column > 0 && isFree(xTo - side)) {
@@ -128,7 +129,7 @@ void MainPlayer::setMoveSea(const Ref<MainObject>& objMain) {
 
 void MainPlayer::addSkillFire(const Ref<MainSkill>& skill, const Ref<mVector<Object_Effect_Skill>>& vec) {
     if (skillCurrent) skillCurrent->beginSkill();
-    vecSkillFires->addElement(make<Start_Skill>(self(this), vec, skill));
+    addWithin(Start_Skill::mostWaiting, vecSkillFires, make<Start_Skill>(self(this), vec, skill));
 }
 
 void MainPlayer::setDataBeginSkill(const Ref<MainSkill>& skill, const Ref<mVector<Object_Effect_Skill>>& vec) {
@@ -159,7 +160,7 @@ void MainPlayer::updateMapTrain() {
         if (!beast || beast->typeObject != CAT_MONSTER || getDistance(x, y, beast->x, beast->y) >= Player::wFocus)
             continue;
         const auto hit = make<Object_Effect_Skill>(beast->ID, CAT_MONSTER);
-        hit->setHP(beast->maxHp / 10, beast->Hp - beast->maxHp / 10, 0);
+        hit->setHP(beast->maxHp / 10, int(int64_t(beast->Hp) - beast->maxHp / 10), 0);
         const auto targets = make<mVector<Object_Effect_Skill>>();
         targets->addElement(hit);
         if (indexSkillFireMapTrain >= mSkillMapTrain.size()) indexSkillFireMapTrain = 0;

@@ -10,7 +10,8 @@ public:
     void setSelect(int delta) override;
 
     // Per cent, 0 to 90.
-    inline static int mp = 30, hp = 30;
+    static constexpr int usualPercent = 30;
+    inline static int mp = usualPercent, hp = usualPercent;
     // 0 smaller potions first, 1 bigger ones.
     inline static int typeUu = 0;
 

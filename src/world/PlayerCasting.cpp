@@ -1,4 +1,6 @@
 // From a hot key to a cast, and what the server answers to it.
+#include <algorithm>
+
 #include "character/MainHelp.h"
 #include "character/MainQuest.h"
 #include "character/MainSkill.h"
@@ -59,7 +61,7 @@ void makeUpHits(const Targets& targets) {
     for (int i = 0; i < targets->size(); i++) {
         const auto& hit = targets->elementAt(i);
         if (const auto obj = MainObject::get_Object(hit->ID, hit->tem))
-            hit->setHP(obj->maxHp / 10, obj->Hp - obj->maxHp / 10, 0);
+            hit->setHP(obj->maxHp / 10, int(int64_t(obj->Hp) - obj->maxHp / 10), 0);
     }
 }
 
@@ -238,7 +240,9 @@ void Player::TestSkill(int typeEffSkill) {
 
 int Player::getManaNeedUse(int mana) { return mana + int(int64_t(mana) * TangManaUseSkill / 1000); }
 
-void Player::setUseMana(int mana) { Mp -= getManaNeedUse(mana); }
+void Player::setUseMana(int mana) {
+    Mp = int(std::clamp<int64_t>(int64_t(Mp) - getManaNeedUse(mana), INT32_MIN, INT32_MAX));
+}
 
 void Player::SetGiamCountDown() {
     if (vecParty->size() == 0) giamCountDownParty = 0;

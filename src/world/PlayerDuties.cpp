@@ -79,7 +79,7 @@ void Player::StepAutoReconnect() {
             if (!posTransRoad.empty()) return;
             nextMonster();
             setStart_EndAutoFire(true);
-            strHethong += T::chathethong + GameCanvas::getTextTime() + "\n";
+            strHethong = T::chathethong + GameCanvas::getTextTime() + "\n";
             if (const auto& chat = GameCanvas::chatTabScr) chat->addNewChat(T::hethong, "", strHethong, 1, false);
             StepAutoRe = AUTO_RE_CHECK_AUTO_OK;
             return;

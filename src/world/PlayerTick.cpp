@@ -300,14 +300,16 @@ void Player::updateMoney() {
     }
     Interface_Game::typeShowMoney = 0;
     Interface_Game::tickeffShowMoney = 60;
+    const auto paid = uint64_t(pesoTest) - uint64_t(peso);
     if (valueTestPeso == 0) {
-        const int64_t paid = pesoTest - peso;
         timeTestPeso = 0;
-        valueTestPeso = paid <= 999 ? 100 : paid / 10;
+        valueTestPeso = paid <= 999 ? 100 : int64_t(paid / 10);
         return;
     }
-    pesoTest -= valueTestPeso;
-    if (pesoTest > peso) return;
+    if (paid > uint64_t(valueTestPeso)) {
+        pesoTest -= valueTestPeso;
+        return;
+    }
     pesoTest = peso;
     valueTestPeso = timeTestPeso = 0;
 }

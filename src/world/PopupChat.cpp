@@ -43,7 +43,11 @@ void PopupChat::setChat(const std::string& strContent, bool isStop) {
     const auto& font = mFont::sans_7_black;
     w = std::clamp(font->getWidth(text), narrowest, widest);
     dy = 8;
-    strChat = font->splitFontArray(text, w);
+    auto lines = font->splitFontArray(text, w);
+    // Higher than any screen.
+    constexpr size_t mostLines = 40;
+    lines.resize(std::min(lines.size(), mostLines));
+    strChat = std::move(lines);
     h = strChat.size() * GameCanvas::hText;
     timeOff = strChat.size() < 3 ? 100 : 160;
 }

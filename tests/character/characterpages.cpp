@@ -227,7 +227,10 @@ TEST_P(CharacterPages, AnotherPlayersThingsAreLookedAtAndHisChallengeAccepted) {
     run(11);
     EXPECT_EQ(std::tuple(look->idSelect, look->isShowInfo), std::tuple(9, true));
     shot("other");
-    look->cmdfight->perform();
+    const auto accept = look->cmdfight;
+    accept->perform();
+    accept->perform();
+    EXPECT_FALSE(look->left || look->cmdList->contains(accept));
     EXPECT_EQ(outbox.take(Op::FIGHT), std::vector<Bytes>{fields("B1 S77 B0")});
     look->cmdClose->perform();
     EXPECT_FALSE(dialog() || MsgOtherCharInfo::infoFight);

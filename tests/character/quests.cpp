@@ -10,9 +10,10 @@
 #include "game/Hotkey.h"
 #include "items/infoShow.h"
 #include "items/MainInfoItem.h"
-#include "tests/support/Fields.h"
+#include "readers/ReadMessenge.h"
 #include "tests/support/World.h"
 #include "ui/iCommand.h"
+#include "ui/MainDialog.h"
 #include "ui/Menu.h"
 #include "ui/MsgDialog.h"
 #include "ui/RunWord.h"
@@ -102,6 +103,16 @@ TEST_F(Quests, TheStoryWaitsForTheHerosLevelAndNoLonger) {
     hero->Lv = 10;
     Q::getQuest(7)->beginQuest(-1);
     EXPECT_EQ(C::menu->nameMenu, "Tea?");
+}
+
+TEST_F(Quests, AnItemWhoseNameComesLateCostsNoQuest) {
+    DataQuest::nameItemQuest = {"Letter"};
+    receive(Op::QUEST, "B0 B0 B2 S1 B1 B1 UA S-1 U U B1 B2 S2 S5 S0 U S0 S2 B1 B1 UB S-1 U U B0 U S0 B0");
+    ASSERT_EQ(Player::vecQuest->size(), 2);
+    DataQuest::nameItemQuest = {"Letter", "Shell", "Chart"};
+    receive(Op::QUEST, Fields().B(ReadMessenge::QUEST_ACTION_SHOW_DIALOG).S(1));
+    const auto& lines = C::currentDialog->strinfo;
+    EXPECT_TRUE(lines[lines.size() - 1].ends_with("Chart: 0/5"));
 }
 
 TEST_F(Quests, AKillOrAFindCountsForOneQuest) {

@@ -5,6 +5,8 @@
 #include "character/SkinUpgradeScreen.h"
 #include "character/SplitScreen.h"
 #include "engine/Leaving.h"
+#include "game/InfoShowNotify.h"
+#include "game/Interface_Game.h"
 #include "items/Item.h"
 #include "items/MainMaterial.h"
 #include "items/Potion.h"
@@ -76,6 +78,12 @@ struct Workshops : testing::Test, World {
             screen()->lastScreen = nullptr;
             screen()->update();
         }
+    }
+    // And the player reads it.
+    static void refuse() {
+        receive(Op::REBUILD_ITEM, "B3 UNo");
+        engine::Clock::advance(1000);
+        C::end_Dialog();
     }
     void playOut() {
         ASSERT_NE(screen()->Step, S::STEP_REST);
@@ -189,6 +197,62 @@ TEST_F(Workshops, NothingIsPaidForOnAScreenThatWasOpenedDuringThePause) {
     }
 }
 
+TEST_F(Workshops, ARunEndsWithWhatItWasChosenForAndSaysSo) {
+    const std::pair<const char*, std::function<void()>> ends[] = {
+        {"closed", [] { screen()->cmdClose->perform(); }},
+        {"another map", [] { C::loadMapScr->Show(); }},
+        {"no connection", [] { C::showDisconect(); }},
+        {"another piece", [] { receive(Op::UPGRADE_ITEM, "B4 S8"); }},
+        {"another price", [] { receive(Op::UPGRADE_ITEM, "B1 UPay? I200 S3 S8"); }},
+        {"no answer", [this] { run(340); }},
+    };
+    for (const auto& [name, end] : ends) {
+        SCOPED_TRACE(name);
+        for (const char* reply : {"B7", "B4 S7", "B1 UPay? I200 S3 S7"}) receive(Op::UPGRADE_ITEM, reply);
+        S::isClickUpgradeItemToSucess = true;
+        answer(1);
+        receive(Op::UPGRADE_ITEM, "B3 UAlas");
+        playOut();
+        Interface_Game::infoPlayer->strShow.clear();
+        end();
+        EXPECT_EQ(Interface_Game::infoPlayer->strShow, T::offAutoUpgrade);
+        outbox.sent.clear();
+        if (screen()) run(40);
+        expectSent(Op::UPGRADE_ITEM, {});
+
+        // Those rubies are not for an upgrade that is paid in peso, and whose box is ticked too late.
+        for (const char* reply : {"B7", "B4 S7 S0 S1 S0 S1", "B1 UPay? I200 S3 S7"})
+            receive(Op::UPGRADE_SUPER_ITEM, reply);
+        EXPECT_FALSE(S::isClickUpgradeItemToSucess);
+        answer(0);
+        S::isClickUpgradeSuperItemToSucess = true;
+        receive(Op::UPGRADE_SUPER_ITEM, "B3 UAlas");
+        playOut();
+        run(40);
+        expectSent(Op::UPGRADE_SUPER_ITEM, {"B2 S7 B1 B0", "B4 S7 B0 B0"});
+        EXPECT_EQ(told(), "Alas");
+    }
+}
+
+TEST_F(Workshops, AnswersToOtherWorkshopsLeaveTheSlotsAlone) {
+    const std::pair<int, const char*> strays[] = {{Op::UPGRADE_ITEM, "B5 B0 S20"},
+                                                  {Op::UPGRADE_ITEM, "B4 S8"},
+                                                  {Op::UPGRADE_SUPER_ITEM, "B4 S8 S0 S1 S0 S1"},
+                                                  {Op::UPGRADE_DIAL, "B14 B0 S23"},
+                                                  {Op::CHUYEN_HOA, "B1 B0 S8"},
+                                                  {Op::SPLIT_ITEM, "B0 B0 S8 B3 S1"},
+                                                  {Op::TRADE, "B3 B0"}};
+    for (const bool wasAtTheSmith : {false, true}) {
+        if (wasAtTheSmith) receive(Op::UPGRADE_ITEM, "B7");
+        for (const char* reply : {"B0 B1", "B1 S7 B3 S1", "B1 S47 B4 S9"}) receive(Op::REBUILD_ITEM, reply);
+        const auto before = S::mItemUpgrade.list();
+        for (const auto& [opcode, reply] : strays) {
+            receive(opcode, reply);
+            ASSERT_EQ(S::mItemUpgrade.list(), before) << opcode << ": " << reply;
+        }
+    }
+}
+
 TEST_F(Workshops, AScreenThatAskedForAnAmountIsLetGo) {
     receive(Op::UPGRADE_SUPER_ITEM, "B7");
     put(SHELL);
@@ -202,6 +266,8 @@ TEST_F(Workshops, AScreenThatAskedForAnAmountIsLetGo) {
 TEST_F(Workshops, ASuperUpgradeGetsItsHelpsBackForEachAttempt) {
     for (const char* reply : {"B7", "B4 S7 S0 S1 S0 S1", "B6 B1 S22 B3", "B14 B1 S23", "B1 UPay? I200 S0 S7"})
         receive(Op::UPGRADE_SUPER_ITEM, reply);
+    // The box is ticked, unticked and ticked again.
+    S::stopUpgradeSuperItemAuto();
     S::isClickUpgradeSuperItemToSucess = true;
     answer(0);
     receive(Op::UPGRADE_SUPER_ITEM, "B3 UAlas");
@@ -244,6 +310,7 @@ TEST_F(Workshops, TheButtonOfEachModeSendsItsRequestOnceTheSlotsAreFilled) {
         }
         screen()->cmdUpgrade->perform();
         expectSent(Op::REBUILD_ITEM, {c.request});
+        refuse();
     }
 }
 
@@ -255,6 +322,7 @@ TEST_F(Workshops, ACharmGoesInAndOutOfItsBoxAndFliesWithTheItem) {
         put(CHARM);
         screen()->cmdUpgrade->perform();
         expectSent(Op::REBUILD_ITEM, {request});
+        refuse();
     }
     receive(Op::REBUILD_ITEM, "B7 UDone");
     playOut();
@@ -296,6 +364,28 @@ TEST_F(Workshops, ALevelMovesFromLeftToRight) {
     playOut();
     EXPECT_EQ(S::slot(0)->LvUpgrade, 0);
     EXPECT_EQ(S::slot(1)->LvUpgrade, 2);
+}
+
+TEST_F(Workshops, NoCharmGoesIntoABoxThatIsNotShown) {
+    bag->elementAt(SABRE)->numLoKham = 3;
+    receive(Op::REBUILD_ITEM, "B0 B2");
+    receive(Op::REBUILD_ITEM, "B1 S7 B3 S1");
+    put(CHARM);
+    screen()->cmdUpgrade->perform();
+    expectSent(Op::REBUILD_ITEM, {"B2 B7 S7 B3 S1 S-1"});
+}
+
+TEST_F(Workshops, ARecipeMayMakeAPotion) {
+    receive(Op::SPLIT_ITEM, "B1 B0 UStones B2 S47 B4 S1 S0 B7 S3");
+    const auto join = ScreenJoinItem::instance;
+    MainItem::hashPotionTem->put(47, Potion::Update_Potion_Tem(4, 47, 12, "Pebble", "", 0, 0, 0, 0, 0, 0, 0, ""));
+    Potion::CheckAddDataTemplate();
+    EXPECT_EQ(join->mItem[0]->idIcon, 12);
+    join->cmdOk->perform();
+    expectSent(Op::SPLIT_ITEM, {"B1 B1 S47 B4 S1"});
+    receive(Op::SPLIT_ITEM, "B1 B1 U S47 B4 S1");
+    run(40);
+    EXPECT_EQ(join->Step, ScreenJoinItem::STEP_DONE);
 }
 
 TEST_F(Workshops, RecipesShowWhatWasUsed) {
@@ -350,7 +440,16 @@ TEST_F(Workshops, AnOutfitsRateAndItsRepeats) {
     receive(Op::UPGRADE_SKIN, "B3 B1 S0 B0 UIt_failed");
     playOut();
     run(30);
-    expectSent(Op::UPGRADE_SKIN, {"B1 B105 S1 B0 B1", "B1 B4 S47 B2 B1", "B2 B2 S1 B105 S47 B4"});
+    const Requests again{"B1 B105 S1 B0 B1", "B1 B4 S47 B2 B1", "B2 B2 S1 B105 S47 B4"};
+    expectSent(Op::UPGRADE_SKIN, again);
+    // Whatever its words, a failure that has cost something is bad luck.
+    for (const auto& [words, cost] : {std::pair{"Upgrade_Failed", 0}, {"Alas", 100}}) {
+        hero->peso -= cost;
+        receive(Op::UPGRADE_SKIN, std::string("B3 B1 S0 B0 U") + words);
+        playOut();
+        run(30);
+        expectSent(Op::UPGRADE_SKIN, again);
+    }
     receive(Op::UPGRADE_SKIN, "B3 B1 S0 B0 UNo_money");
     playOut();
     run(30);

@@ -9,6 +9,7 @@
 #include "platform/MyHashTable.h"
 #include "platform/PartFrame.h"
 #include "platform/SmallImage.h"
+#include "tests/support/Pictures.h"
 #include "tests/support/Playing.h"
 #include "tests/support/World.h"
 
@@ -31,6 +32,7 @@ struct Packages : testing::Test, World {
         Fields out;
         out.B(0).S(id).S(int(data.size()));
         for (const auto byte : data) out.B(byte);
+        out.out.write(blackPng(1, 1));
         receive(Cmd_Message::GET_BYTE_DATA_EFF, out);
     }
     Ref<D> ready(const Numbers& run, int time, int8_t wait = 0) {
@@ -58,7 +60,7 @@ TEST_F(Packages, OneRequestServesAllWhoWait) {
     send(5, frames({0}));
     send(6, frames({0}));
     EXPECT_FALSE(D::ALL_EFF_DATA->containsKey(6)) << "nobody asked for it";
-    EXPECT_TRUE(CRes::loadRMS("DataSkillEff6"));
+    EXPECT_EQ(engine::Files::list(), std::vector<std::string>{}) << "no package is stored";
     for (const auto& effect : {first, second}) {
         effect->update();
         ASSERT_TRUE(effect->isLoadData);
@@ -75,6 +77,20 @@ TEST_F(Packages, OneRequestServesAllWhoWait) {
     D::ALL_EFF_DATA->clear();
     EXPECT_FALSE(first->getImage());
     EXPECT_EQ(outbox.take(Cmd_Message::GET_BYTE_DATA_EFF).size(), 1u) << "it comes again after a clearing";
+}
+
+TEST_F(Packages, ALostOneIsAskedForAgainAndHoldsNobodyMeanwhile) {
+    const auto once = make<D>(int16_t(5), 0, D::CHOANG, int8_t(0)), lasting = make<D>(int16_t(5), -1);
+    EXPECT_LT(play(once, 9, 1000).size(), 5u);
+    EXPECT_EQ(outbox.take(Op::GET_BYTE_DATA_EFF).size(), 1u);
+    GameCanvas::timeNow += 10'000;
+    play(lasting, 9);
+    EXPECT_EQ(outbox.take(Op::GET_BYTE_DATA_EFF).size(), 1u);
+    send(5, frames({0}));
+    GameCanvas::timeNow += 10'000;
+    play(lasting, 9);
+    EXPECT_TRUE(lasting->getImage());
+    EXPECT_EQ(outbox.take(Op::GET_BYTE_DATA_EFF).size(), 0u);
 }
 
 TEST_F(Packages, TheyEndOrGoRoundAsTheirTimeSays) {

@@ -157,6 +157,25 @@ TEST_F(Events, TheShellsShowTheGiftsOfThisSpinOnly) {
     EXPECT_FALSE(shown());
 }
 
+TEST_F(Events, TheShellsMayStopOnTheSamePrizeTwice) {
+    openShells({0, 0, 0, 0});
+    const auto wheel = QuayOcSenScreen::instance;
+    wheel->isHideItem = false;
+    for (const int spin : {1, 2}) {
+        receive(Op::QUAY_OC_SEN, "B2 B1");
+        EXPECT_EQ(wheel->StepQuaySo, LuckyScreen::STEP_BEGIN) << spin;
+        run(320);
+    }
+}
+
+TEST_F(Events, AResultThatIsCutShortTurnsNoWheel) {
+    for (const int opcode : {Op::QUAY_SO, Op::QUAY_WC, Op::QUAY_OC_SEN}) {
+        receive(opcode, "B0 UWheel");
+        receive(opcode, gift(Fields().B(opcode == Op::QUAY_OC_SEN ? 3 : 1).B(2), "half"));
+        EXPECT_EQ(as<LuckyScreen>(C::currentScreen)->StepQuaySo, LuckyScreen::STEP_WAIT_BEGIN) << opcode;
+    }
+}
+
 TEST_F(Events, TheDiceTakeRoundStakesOnly) {
     receive(Op::EVENT, Fields().B(0).B(0).U("Dice").S(20).I(100).I(200).I(0).B(-1).B(1).B(4).B(5).B(6));
     const auto table = TaiXiuScreen::instance;
@@ -194,7 +213,7 @@ TEST_F(Events, ASeriesOfBadgeDrawsEndsWithItsCountItsCoinsOrAWin) {
         int coins;
         const char* count;
         int winsAt, draws;
-    } series[] = {{10, "5", 0, 5}, {3, "5", 0, 3}, {10, "5", 2, 2}, {10, "", 0, 1}, {10, "40000", 0, 0}};
+    } series[] = {{10, "5", 0, 5}, {3, "5", 0, 3}, {10, "5", 2, 2}, {10, "", 0, 1}, {10, "40000", 0, 10}, {3, "65537", 0, 3}};
     for (const auto& row : series) {
         beginDraws(row.coins, row.count);
         run(1);
@@ -246,6 +265,20 @@ TEST_F(Events, ClosingTheBadgeDrawHalfWayBringsTheNewsBack) {
     EXPECT_FALSE(Interface_Game::isPaintInfoServer);
     HuyHieuClanScreen::instance->cmdClose->perform();
     EXPECT_TRUE(Interface_Game::isPaintInfoServer);
+    EXPECT_FALSE(HuyHieuClanScreen::isRunningOpenXu);
+}
+
+TEST_F(Events, ASeriesOfBadgeDrawsEndsWithItsScreenOrWithoutAnAnswer) {
+    beginDraws(10, "5");
+    receive(Op::HUY_HIEU_CLAN_VIP, Fields().B(3).B(1).S(9).S(-1));
+    C::gameScr->Show();
+    EXPECT_TRUE(Interface_Game::isPaintInfoServer);
+    EXPECT_FALSE(HuyHieuClanScreen::isRunningOpenXu);
+
+    beginDraws(10, "5");
+    run(1);
+    engine::Clock::advance(10'000);
+    run(1);
     EXPECT_FALSE(HuyHieuClanScreen::isRunningOpenXu);
 }
 
@@ -335,7 +368,7 @@ TEST_F(Events, DecorationsFillTheirSlotsInTurn) {
     bring(6);
     EXPECT_TRUE(C::TrangTriDialog->isFullEvent);
     C::TrangTriDialog->cmdDoiQua->perform();
-    EXPECT_EQ(sent(Op::TRANG_TRI), one(Fields().B(1).B(1)));
+    EXPECT_EQ(sent(Op::TRANG_TRI), one(Fields().B(2).B(1))) << "for the festival that was opened last";
 }
 
 TEST_F(Events, AStripOfFourGiftsRunsToItsEndRestsAndComesBack) {
@@ -361,9 +394,9 @@ TEST_F(Events, EachListOfTiersClaimsAndIsUpdatedByItself) {
     const auto tapButton = [&](int row) {
         selectAt(spending, spending->vecCmd->elementAt(row)->xCmd, spending->vecCmd->elementAt(row)->yCmd);
     };
-    tapButton(1);
     // This one is below the edge of the list.
     tapButton(2);
+    tapButton(1);
     EXPECT_EQ(sent(Op::TICH_TIEU), one(Fields().B(1).B(11)));
     for (const int position : {1, 4, -1}) receive(Op::TICH_TIEU, Fields().B(2).B(position));
     EXPECT_EQ(spending->vecCmd->elementAt(1)->caption, T::daNhan);
@@ -374,6 +407,7 @@ TEST_F(Events, EachListOfTiersClaimsAndIsUpdatedByItself) {
     const auto savings = TichLuyCongDonScr::instance;
     EXPECT_EQ(savings->vecPlayer->elementAt(0)->quaNapThe->rubyDaNap, 9);
     EXPECT_EQ(savings->vecPlayer->elementAt(1)->quaNapThe->rubyDaNap, 2);
+    run(20);
     savings->vecCmd->elementAt(1)->perform();
     EXPECT_EQ(sent(Op::TICH_LUY_CONG_DON), one(Fields().B(1).S(300)));
 }

@@ -156,6 +156,23 @@ std::vector<Place> screens() {
 
 INSTANTIATE_TEST_SUITE_P(, HudLooks, testing::ValuesIn(screens()), nameOf);
 
+TEST_P(HudLooks, TheMapDoesNotShowThroughEmptyHotKeys) {
+    for (int i = 0; i < int(HUD::mPosKillCur.size()); i++) Player::hotkeyPlayer[Player::currentTab][i] = nullptr;
+    const auto middlesOver = [](int ground) {
+        const auto g = make<mGraphics>();
+        engine::video::begin();
+        g->setColor(ground);
+        g->fillRect(0, 0, MotherCanvas::w, MotherCanvas::h);
+        GameScreen::interfaceGame->paintInGame(*g);
+        const auto pixels = engine::video::pixels();
+        std::vector<engine::Argb> middles;
+        for (const auto& [x, y] : HUD::mPosKillCur)
+            middles.push_back(pixels.at(size_t((y * engine::video::width() + x) * mGraphics::zoomLevel)));
+        return middles;
+    };
+    EXPECT_EQ(middlesOver(0x00FF00), middlesOver(0xFF00FF));
+}
+
 TEST_P(HudLooks, EverythingCanBeRead) {
     const auto& hud = GameScreen::interfaceGame;
     GameScreen::numMess = 12;

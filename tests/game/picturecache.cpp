@@ -1,6 +1,5 @@
 // Pictures by number: when they are asked for, where they are kept, and when they go.
 #include <gtest/gtest.h>
-#include <SDL_image.h>
 
 #include "game/CharPartInfo.h"
 #include "game/GameMidlet.h"
@@ -11,20 +10,50 @@
 #include "platform/Rms.h"
 #include "tests/support/Fields.h"
 #include "tests/support/Home.h"
+#include "tests/support/Pictures.h"
 #include "tests/support/Wire.h"
 #include "ui/GameCanvas.h"
 
 namespace {
 
-Bytes picture(int w, int h) {
-    SDL_Surface* const surface = SDL_CreateRGBSurfaceWithFormat(0, w, h, 32, SDL_PIXELFORMAT_ARGB8888);
-    Bytes png(10000);
-    SDL_RWops* const out = SDL_RWFromMem(png.data(), int(png.size()));
-    IMG_SavePNG_RW(surface, out, 0);
-    png.resize(size_t(SDL_RWtell(out)));
-    SDL_RWclose(out);
-    SDL_FreeSurface(surface);
-    return png;
+Bytes joined(Bytes a, const Bytes& b) {
+    a.insert(a.end(), b.begin(), b.end());
+    return a;
+}
+
+// Files that a server may send as pictures.
+std::vector<std::pair<std::string, Bytes>> badPictures() {
+    constexpr int signature = 8, head = signature + 25;
+    const auto part = [](const Bytes& all, size_t from, size_t to) {
+        return Bytes(all.begin() + ptrdiff_t(from), all.begin() + ptrdiff_t(std::min(to, all.size())));
+    };
+    const Bytes good = blackPng(8, 8, 5), huge = blackPng(4097, 4096);
+    // Some thousand times its length of zeros, behind the head of a small picture.
+    const Bytes bomb = [&] {
+        png_image image{nullptr, PNG_IMAGE_VERSION, 8000, 8000, PNG_FORMAT_GRAY, 0, 0, 0, {}};
+        const Bytes pixels(PNG_IMAGE_SIZE(image));
+        Bytes file(1 << 20);
+        size_t size = file.size();
+        image.flags = PNG_IMAGE_FLAG_FAST;
+        png_image_write_to_memory(&image, file.data(), &size, 0, pixels.data(), 0, nullptr);
+        return joined(part(good, 0, head), part(file, head, size));
+    }();
+    Bytes changed = good;
+    changed[changed.size() - 20] ^= 1;
+    std::vector<std::pair<std::string, Bytes>> all{
+        {"no picture", {'j', 'u', 'n', 'k'}},
+        {"a changed bit", changed},
+        {"too wide", blackPng(16385, 1)},
+        {"too many pixels", huge},
+        {"the same behind a small lie",
+         joined(joined(part(huge, 0, signature), fields("I8 H61624364 I1 I1 I0")), part(huge, signature, SIZE_MAX))},
+        {"fewer rows than it says", joined(part(blackPng(8, 9), 0, head), part(good, head, SIZE_MAX))},
+        {"far more rows than it says", bomb},
+        {"a chunk longer than the file", joined(part(good, 0, head), fields("I2000000000 H74455874"))},
+    };
+    for (size_t size = 0; size < good.size(); size++)
+        all.emplace_back("cut to " + std::to_string(size), part(good, 0, size));
+    return all;
 }
 
 class PictureCache : public testing::Test {
@@ -59,13 +88,7 @@ TEST_F(PictureCache, AreAskedForAtTheFirstMissAndEvery200Misses) {
     look();
     EXPECT_EQ(asked(), (std::vector{1005, 1005}));
 
-    ObjectData::SetImage(1005, {'j', 'u', 'n', 'k'});
-    auto huge = picture(4, 8);
-    huge[16] = 1;  // 16 million pixels wide, says its header
-    ObjectData::SetImage(1005, huge);
-    EXPECT_FALSE(entry->img);
-    EXPECT_EQ(SaveImageRMS::vecSaveImage->size(), 0) << "what is no picture is not kept";
-    ObjectData::SetImage(1005, picture(4, 8));
+    ObjectData::SetImage(1005, blackPng(4, 8));
     EXPECT_TRUE(look() == entry) << "whoever holds the entry sees the picture";
     EXPECT_EQ(entry->h, 8);
 
@@ -75,10 +98,43 @@ TEST_F(PictureCache, AreAskedForAtTheFirstMissAndEvery200Misses) {
     outbox.sent.clear();
     EXPECT_TRUE(look()->img);
     EXPECT_TRUE(asked().empty());
-    Rms::saveRMS("SUB_image1005", {'j', 'u', 'n', 'k'});
-    ObjectData::start();
-    look();
-    EXPECT_EQ(asked(), std::vector{1005}) << "a damaged copy is asked for again";
+}
+
+TEST_F(PictureCache, BadOnesAreNeitherShownNorKeptAndAreAskedForAgain) {
+    const auto look = [] { return ObjectData::getImageAll(5, ObjectData::HashImageMonster, ObjectData::MONSTER)->img; };
+    for (const auto& [name, file] : badPictures()) {
+        SCOPED_TRACE(name);
+        ObjectData::start();
+        outbox.sent.clear();
+        Rms::saveRMS("SUB_image1005", file);
+        EXPECT_FALSE(look());
+        EXPECT_EQ(asked(), std::vector{1005});
+        ObjectData::SetImage(1005, file);
+        SaveImageRMS::start();
+        EXPECT_FALSE(look());
+
+        Rms::saveRMS("Main_Image_none.png", file);
+        Rms::saveRMS("Main_Load_Image_Android_OK", {1});
+        EXPECT_FALSE(mImage::createImage("/none.png"));
+        EXPECT_EQ(engine::Files::list(), std::vector<std::string>{});
+    }
+}
+
+TEST_F(PictureCache, PushedOnesMakeWayForThoseThatAreDrawn) {
+    const auto look = [] { return ObjectData::getImageAll(5, ObjectData::HashImageMonster, ObjectData::MONSTER)->img; };
+    const Bytes megabyte = blackPng(1, 1, 1 << 20);
+    ObjectData::SetImage(1005, megabyte);
+    ASSERT_TRUE(look());
+    for (int id = 17000; id < 17080; id++) ObjectData::setImageCharPart(id, megabyte);
+    EXPECT_TRUE(look());
+    EXPECT_TRUE(ObjectData::HashImageCharPart->containsKey(17079));
+    EXPECT_LE(ObjectData::HashImageCharPart->size() * megabyte.size(), ObjectData::mostInCaches);
+    EXPECT_LE(SaveImageRMS::vecSaveImage->size(), 16);
+
+    ObjectData::checkDelHash(ObjectData::HashImageCharPart, 120, false);
+    EXPECT_EQ(ObjectData::HashImageCharPart->size(), 0) << "nobody has drawn them";
+    EXPECT_TRUE(ObjectData::getImageAll(17000, ObjectData::HashImageCharPart, ObjectData::CHAR_PART)->img);
+    EXPECT_EQ(asked(), std::vector<int>{}) << "it is on the device";
 }
 
 TEST_F(PictureCache, ReachTheCacheThatMissesThem) {
@@ -101,11 +157,11 @@ TEST_F(PictureCache, ReachTheCacheThatMissesThem) {
         outbox.sent.clear();
         const auto entry = ObjectData::getImageAll(row.id, row.cache, row.kind);
         EXPECT_EQ(asked(), std::vector{row.number});
-        ObjectData::SetImage(row.number, picture(1, 1));
+        ObjectData::SetImage(row.number, blackPng(1, 1));
         EXPECT_TRUE(entry->img) << row.number;
     }
     EXPECT_FALSE(ObjectData::getImageAll(-1, ObjectData::HashImageMonster, ObjectData::MONSTER));
-    ObjectData::SetImage(21000, picture(1, 1));
+    ObjectData::SetImage(21000, blackPng(1, 1));
     EXPECT_TRUE(ObjectData::hashImageSkill->containsKey("21000"));
 }
 
@@ -128,7 +184,7 @@ TEST_F(PictureCache, OfTheStartUpPackAreNamedByTheServer) {
     const std::pair<const char*, bool> names[] = {
         {"interface_btlogin.png", true}, {"../../home", false}, {"a/b", false}, {"", false}, {"a..b", false}};
     for (const auto& [name, isGood] : names) {
-        SaveImageRMS::vecSaveImageAndroid->addElement(make<idSaveImage>(name, picture(1, 1)));
+        SaveImageRMS::vecSaveImageAndroid->addElement(make<idSaveImage>(name, blackPng(1, 1)));
         SaveImageRMS::start();
         EXPECT_EQ(bool(Rms::loadRMS(std::string("Main_Image_") + name)), isGood) << name;
     }
@@ -163,6 +219,8 @@ TEST_F(PictureCache, BodyPartsComeTheSameWay) {
     GameCanvas::timeNow += 241'000;
     CharPartInfo::checkDelHashCharPart(CharPartInfo::hashMyPart, 240);
     EXPECT_EQ(CharPartInfo::hashMyPart->size(), 0);
+    EXPECT_TRUE(CharPartInfo::getPart(17)->pi.empty());
+    EXPECT_EQ(asked(), (std::vector{17, 17, 17})) << "the server may have corrected it";
 }
 
 TEST_F(PictureCache, ATableOfBodyPartsEndsAtAnUnknownType) {

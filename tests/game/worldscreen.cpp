@@ -355,6 +355,18 @@ TEST_F(WorldScreen, TheShipHasItsOwnWeapon) {
     EXPECT_FALSE(row[1]->skill || row[2]->skill);
 }
 
+TEST_F(WorldScreen, ANewcomerIsWelcomedOnceWhenTheSettingsComeAfterTheMap) {
+    T::loadT_E();
+    S::indexHelp = -1;
+    go({});
+    for (const bool isFirst : {true, false}) {
+        GameCanvas::end_Dialog();
+        receive(Op::SAVE_RMS, "B4 S0");
+        tick(3);
+        EXPECT_EQ(bool(GameCanvas::currentDialog), isFirst);
+    }
+}
+
 TEST_F(WorldScreen, VillagesGreetNewcomersOnce) {
     T::loadT_E();
     S::indexHDVaoLang = 0;
@@ -405,6 +417,15 @@ TEST_F(WorldScreen, AnotherZoneHasTheSameMap) {
     receive(GlobalService::CHANGE_AREA, Fields().B(6).B(0).S(77));
     EXPECT_EQ(GameCanvas::currentScreen, loading());
     EXPECT_EQ(outbox.take(GlobalService::NEXT_MAP), (std::vector<Bytes>{{0, 2}}));
+}
+
+TEST_F(WorldScreen, BlowsOfTheZoneBeforeDoNotLandInTheNext) {
+    go({});
+    receive(Op::FIRE_NEW, Fields().S(hero->ID).B(MainObject::CAT_PLAYER).I(7).I(3).S(0).B(0));
+    receive(Op::CHANGE_AREA, "B5 B0 S77 S88 I500 I500 I90 I90 B1 S0");
+    arrive();
+    tick();
+    EXPECT_EQ(hero->Hp, 500);
 }
 
 // -- In the world ----------------------------------------------------------------------------------------------------

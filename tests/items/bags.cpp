@@ -3,6 +3,7 @@
 
 #include "character/TradeScreen.h"
 #include "game/Hotkey.h"
+#include "game/SaveRms.h"
 #include "items/AuctionScreen.h"
 #include "items/Effect_UpLv_Item.h"
 #include "items/infoShow.h"
@@ -17,6 +18,7 @@
 #include "items/Uniform.h"
 #include "platform/MyHashTable.h"
 #include "social/InfoMemList.h"
+#include "tests/support/World.h"
 #include "ui/iCommand.h"
 #include "ui/InputDialog.h"
 #include "ui/ListNew.h"
@@ -25,7 +27,6 @@
 #include "ui/T.h"
 #include "ui/TabScreen.h"
 #include "ui/TField.h"
-#include "tests/support/World.h"
 #include "world/Pet.h"
 
 namespace {
@@ -169,6 +170,60 @@ TEST_F(Bags, TheBoxAboutAnItemKeepsUpWithTheBag) {
     EXPECT_EQ(bag->IdSelect, 1);
 }
 
+TEST_F(Bags, TheSelectionStaysOnItsItemAndItsMenuGoesWithIt) {
+    for (const int id : {1, 2, 3, 4}) potions(id, 1);
+    tapCell(bag, 2);
+    tapCell(bag, 2);
+    receive(Op::USE_POTION, "S1 S0");
+    receive(Op::UPDATE_INVENTORY, "B2 B4 S2");
+    EXPECT_EQ(bag->itemCur->ID, 3);
+    EXPECT_EQ(bag->IdSelect, 0);
+    EXPECT_TRUE(C::isMenuShow());
+    receive(Op::USE_POTION, "S3 S0");
+    EXPECT_FALSE(C::isMenuShow());
+}
+
+TEST_F(Bags, ButtonsThatAreNotShownTakeNoTaps) {
+    potions(90, 1, Op::CHEST);
+    receive(Op::SHOP_NPC, "B99 UChest B4 S0");
+    const auto chest = page<TabChest>();
+    tapCell(chest, 0);
+    const auto extend = TabChest::cmdUpgrade;
+    for (const auto focus : {TabScreen::TAB, TabScreen::INFO}) {
+        C::tabShopScr->typeCurrent = focus;
+        tap(extend->xCmd, extend->yCmd, 1);
+        EXPECT_EQ(outbox.take(Op::CHEST).size(), focus == TabScreen::INFO);
+    }
+}
+
+TEST_F(Bags, APotionThatAShopNamesBeforeItIsKnownGetsItsPrice) {
+    receive(Op::SHOP_NPC, "B0 UInn B4 S1 S1 S1");
+    teach(1);
+    Potion::CheckAddDataTemplate();
+    EXPECT_EQ(page<TabShop>()->vecShop->elementAt(0)->vecInfo->elementAt(0)->strShow, "Price: 20 Peso");
+}
+
+TEST_F(Bags, NoMoreIsOfferedOnTheMarketThanIsCarried) {
+    potions(310, 3);
+    receive(Op::MARKET, "B2");
+    C::tabInvenMarket->IdSelect = 0;
+    C::tabInvenMarket->getItemCurNew();
+    C::tabInvenMarket->cmdSellMarket->perform();
+    outbox.sent.clear();
+    type("500");
+    const auto offer = outbox.take(Op::MARKET).at(0);
+    EXPECT_EQ(Bytes(offer.end() - 5, offer.end()), fields("S310 B4 S3"));
+}
+
+TEST_F(Bags, TheRightSoftKeyStopsBoxesFromOpening) {
+    C::isTouch = false;
+    TabInventory::numPotionTemp = 5;
+    receive(Op::SHOW_GIFT, "B1 UBox U B0");
+    C::keyMyHold[C::OLD_RIGHT] = true;
+    C::currentDialog->update();
+    EXPECT_EQ(TabInventory::numPotionTemp, 0);
+}
+
 TEST_F(Bags, AShopShowsItsGoodsAtTheirOwnUpgradeLevel) {
     teach(1);
     TabInventory::LvUpgradeSS = 7;
@@ -254,6 +309,29 @@ TEST_F(Bags, BoxesOpenEveryThreeSecondsWhileThereIsRoom) {
     EXPECT_TRUE(C::currentDialog);
 }
 
+TEST_F(Bags, BoxesOpenOnlyWhileTheBagIsShown) {
+    potions(9, 4);
+    tapCell(bag, 0);
+    bag->cmdUseFastPotion->perform();
+    type("3");
+    C::gameScr->Show();
+    tick(200);
+    EXPECT_EQ(outbox.take(Op::USE_POTION).size(), 1u);
+}
+
+TEST_F(Bags, SetsThatArriveTwiceAreThereOnce) {
+    Fields sets;
+    sets.B(2);
+    for (const int index : {0, 1}) {
+        sets.B(index).B(0);
+        for (int slot = 0; slot < 8; slot++) sets.S(-1);
+    }
+    Fields message;
+    message.B(SaveRms::RMS_SER_UNIFORM).S(int(sets.bytes().size())).out.write(sets.bytes());
+    for (int times = 0; times < 2; times++) receive(Op::SAVE_RMS, message);
+    EXPECT_EQ(Player::vecUniform->size(), 2);
+}
+
 TEST_F(Bags, SetsRememberWhatWasWornAndAskOnlyForWhatIsInTheBag) {
     const auto worn = as<TabEquip>(C::tabAllScr->vecTabs->elementAt(1));
     const auto sabre = equipment(1), axe = equipment(2), hat = equipment(3, 1);
@@ -317,9 +395,10 @@ TEST_F(Bags, QuickPurchasesAreSpacedAndLeaveHotKeysAlone) {
     tapCell(page<TabShop>(), 0);
     TabShop::cmdBuyPotion->perform();
     EXPECT_NE(said().find("(5 Ruby / 1 items)"), std::string::npos);
-    for (const int pause : {0, 4, 1}) {
+    for (const int pause : {0, 4, 15}) {
         tick(pause);
         button(1);
+        receive(Op::BUY_POTION_OK, "U+10");
     }
     EXPECT_EQ(outbox.take(Op::BUY_ITEM_POTION), Sent(2, Fields().B(0).S(1).S(10).bytes()));
     potions(1, 50);
@@ -357,7 +436,9 @@ TEST_F(Bags, TheStallsButtonsFollowAnOfferAndANewPageDropsIt) {
     const auto stall = page<ScreenMarket>();
     stall->okCMD->perform();
     EXPECT_EQ(outbox.take(Op::MARKET), Sent{Fields().B(9).B(3).S(0).B(0).S(1).bytes()});
-    const auto offer = Fields().B(9).B(3).S(1).B(4).S(77).S(1).S(5).I(20).I(2).B(MainItem::MARKET_SELLING);
+    // The first listing is of a material that the game does not know.
+    auto offer = Fields().B(9).B(3).S(2).B(7).S(76).S(999).S(1).I(20).I(2).B(0);
+    offer.B(4).S(77).S(1).S(5).I(20).I(2).B(MainItem::MARKET_SELLING);
     receive(Op::MARKET, offer);
     tap(stall->xCurBegin + 9, stall->yCurBegin + 100, 1);
     EXPECT_EQ(captions(stall->vecCmd), std::vector{T::stopSell});

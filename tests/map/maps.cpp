@@ -3,6 +3,7 @@
 
 #include "effects/Point.h"
 #include "platform/mImage.h"
+#include "tests/support/Pictures.h"
 #include "tests/support/World.h"
 #include "world/Boat.h"
 #include "world/EffectAuto.h"
@@ -158,13 +159,14 @@ TEST_F(Maps, MovingSceneryPlaysAsTheMapSays) {
     auto animation = Fields().B(1).B(0).B(0).B(0).B(4).B(4).S(2);
     for (int i = 0; i < 2; i++) animation.B(1).S(i).S(0).B(0);
     animation.S(3).S(0).S(1).S(0).B(0).B(0);
-    const auto package = [&](int id) {
+    const auto package = [&](int id, const Bytes& picture) {
         auto all = Fields().S(id).S(int(animation.bytes().size()));
         for (const auto b : animation.bytes()) all.B(b);
+        all.out.write(picture);
         return all.bytes();
     };
     EXPECT_FALSE(EffectAuto::readData({0, 1, 99, 99, 1}, false));
-    EffectAuto::readData(package(5), true)->img = make<mImage>();
+    EffectAuto::readData(package(5, blackPng(4, 4)), true);
     const auto hidden = [](int mode, int value) {
         const auto fire = make<EffectAuto>("", "0;5;1;1;0;0;" + std::to_string(mode) + ";" + std::to_string(value));
         std::string shown;
@@ -186,6 +188,16 @@ TEST_F(Maps, MovingSceneryPlaysAsTheMapSays) {
     EffectAuto::loadTemEff(6);
     EffectAuto::loadTemEff(6);
     EXPECT_EQ(outbox.take(GlobalService::EFF_AUTO), (std::vector<Bytes>{{0, 6}}));
+
+    // An answer without a picture is not kept, a record without one goes, and both are asked for again.
+    EffectAuto::readData(package(6, {1}), true);
+    EffectAuto::saveDataEffAuto(package(7, {1}), 7);
+    GameCanvas::timeNow += 10'000;
+    for (const int16_t id : {5, 6, 7, 6, 7}) EffectAuto::loadTemEff(id);
+    EXPECT_EQ(outbox.take(GlobalService::EFF_AUTO), (std::vector<Bytes>{{0, 6}, {0, 7}}));
+    EXPECT_EQ(engine::Files::list().size(), 1u);
+    for (int id = 10; id < 200; id++) EffectAuto::readData(package(id, blackPng(4, 4)), false);
+    EXPECT_LT(MainEffectAuto::hashTemEffAuto->size(), 50) << "what no scenery plays";
 }
 
 TEST_F(Maps, RoadsRunFromTheWalkerToTheGoal) {

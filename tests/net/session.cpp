@@ -8,6 +8,7 @@
 #include <thread>
 
 #include "engine/Clock.h"
+#include "engine/Tcp.h"
 #include "net/Cmd_Message.h"
 #include "net/IMessageHandler.h"
 #include "net/Message.h"
@@ -167,6 +168,69 @@ TEST_F(Session, MessagesArriveWholeHoweverTheyAreCut) {
     for (size_t i = 0; i < stream.size(); i++) stream[i] ^= int8_t(key[i % 3]);
     peer.writePlain(bytes({-27, 0, 4, 3, 5, 6, 7}) + stream);
     EXPECT_EQ(listener.until("76:70000"), "ok 74:2 10:0 76:70000 ");
+}
+
+TEST_F(Session, AFloodWaitsAtTheServerAndComesInTurnsAndInOrder) {
+    constexpr int messages = 400, size = 30'000;
+    port.open(session);
+    auto peer = port.accept();
+    peer.giveKey();
+    std::string expected = "ok ";
+    for (int i = 0; i < messages; i++) expected += "10:" + std::to_string(size + i) + " ";
+    peer.socket.non_blocking(true);
+    Bytes stream;
+    for (int i = size; i < size + messages; i++) {
+        stream.insert(stream.end(), {10, int8_t(i >> 8), int8_t(i)});
+        stream.resize(stream.size() + size_t(i));
+    }
+    const int8_t key[] = {5, 3, 4};
+    for (size_t i = 0; i < stream.size(); i++) stream[i] ^= key[i % 3];
+    auto left = asio::buffer(stream);
+    // Writes until the client takes no more.
+    const auto flood = [&] {
+        for (size_t taken = 1; taken > 0; left += taken) {
+            engine::Tcp::settle();
+            std::error_code full;
+            taken = peer.socket.write_some(left, full);
+        }
+        engine::Tcp::settle();
+    };
+    const auto count = [&] { return std::ranges::count(listener.heard, ':'); };
+
+    flood();
+    session->update();
+    EXPECT_GT(count(), 0);
+    EXPECT_LT(count(), messages / 2) << "the rest was not read";
+
+    flood();
+    const auto before = count();
+    listener.then = [] { engine::Clock::advance(5); };
+    for (int i = 0; i < 3; i++) session->update();
+    EXPECT_EQ(count() - before, 2) << "its turn is over, and the game has one";
+
+    listener.then = nullptr;
+    engine::Clock::advance(33);
+    while (left.size() > 0) {
+        flood();
+        session->update();
+    }
+    EXPECT_EQ(listener.until("10:" + std::to_string(size + messages - 1)), expected);
+}
+
+// For the address sanitizer: the connection's thread is at work when the connection goes.
+TEST_F(Session, StopsWhileBytesArrive) {
+    for (int i = 0; i < 40; i++) {
+        listener.heard.clear();
+        session->setHandler(&listener);
+        port.open(session);
+        std::jthread sender([peer = port.accept()]() mutable {
+            peer.giveKey();
+            peer.write(bytes({10, 0, 0, 76, 0, 8, 0, 0}) + Bytes(0x7FFFF));
+            peer.close();
+        });
+        listener.then = [&] { session->stop(); };
+        EXPECT_EQ(listener.until("10:0"), "ok 10:0 ");
+    }
 }
 
 TEST_F(Session, AnEarlyEndIsAFailureAndALateOneALoss) {

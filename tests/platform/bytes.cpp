@@ -32,6 +32,16 @@ TEST(Bytes, NumbersAndTextsGoHighByteFirst) {
     EXPECT_THROW(w.writeUTF(std::string(32768, 'a')), std::length_error);
 }
 
+TEST(Bytes, TextsAreValidWhateverCame) {
+    const std::pair<const char*, const char*> cases[] = {
+        {"a\xFFz", "a?z"}, {"\x80z", "?z"}, {"Đ\xE1\xBA", "Đ?"}, {"\xC0\x80z", "?z"}, {"\xED\xA0\x80z", "?z"}};
+    for (const auto& [sent, read] : cases) {
+        myWriter out;
+        out.writeUTF(sent);
+        EXPECT_EQ(myReader(out.getData()).readUTF(), read);
+    }
+}
+
 TEST(Bytes, ALatinTextTakesOneByteACharacter) {
     myWriter w;
     w.writeString("Đá");

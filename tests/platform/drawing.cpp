@@ -7,6 +7,7 @@
 #include "platform/MainImage.h"
 #include "platform/mGraphics.h"
 #include "platform/mImage.h"
+#include "tests/support/Pictures.h"
 
 namespace {
 
@@ -217,6 +218,41 @@ TEST_F(Drawing, PicturesSurviveAnotherDevice) {
     g->drawImage(img, 50, 50, 0);
     engine::video::present();
     EXPECT_EQ(pixel(69, 59), whole.at(19, 9));
+}
+
+TEST_F(Drawing, LargePicturesShareTheirRoom) {
+    using engine::Texture;
+    const Bytes file = blackPng(4096, 4096);
+    std::vector<std::shared_ptr<Texture>> pictures;
+    for (int i = 0; i < 3; i++) pictures.push_back(Texture::decode(file.data(), file.size()));
+    EXPECT_EQ(Texture::roomTaken(Texture::OUTSIDE), 0u) << "nobody draws them";
+    // One frame with these pictures on white: a mark for each that shows.
+    const auto frame = [&](const std::vector<int>& wanted) {
+        engine::video::begin();
+        engine::video::fill({0, 0, 3, 1}, engine::WHITE);
+        for (const int i : wanted) engine::video::draw(*pictures[size_t(i)], {0, 0, 1, 1}, i, 0);
+        EXPECT_LE(Texture::roomTaken(Texture::OUTSIDE), Texture::room);
+        const auto pixels = engine::video::pixels();
+        std::string shown;
+        for (size_t i = 0; i < 3; i++) shown += pixels[i] == engine::WHITE ? '-' : '#';
+        return shown;
+    };
+    engine::video::open(3, 1, "large");
+    EXPECT_EQ(frame({0, 1, 2}), "##-");
+    for (int i = 0; i < 20; i++) frame({0});
+    EXPECT_EQ(frame({2, 0, 1}), "#-#");
+    pictures.clear();
+    EXPECT_EQ(Texture::roomTaken(Texture::OUTSIDE), 0u);
+}
+
+TEST_F(Drawing, TheFrameKeepsItsShapeInAnyWindow) {
+    using engine::Box;
+    using engine::video::placeIn;
+    open(1);
+    EXPECT_EQ(placeIn(60, 50), (Box{0, 0, 60, 50}));
+    EXPECT_EQ(placeIn(400, 100), (Box{140, 0, 120, 100}));
+    EXPECT_EQ(placeIn(30, 101), (Box{0, 38, 30, 25}));
+    EXPECT_TRUE(placeIn(0, 0).empty());
 }
 
 TEST_F(Drawing, MissingPicturesDrawNothing) {

@@ -1,5 +1,6 @@
 // Pictures from the resource store and from records: which one wins, and what is decoded.
 #include <gtest/gtest.h>
+#include <png.h>
 #include <unistd.h>
 
 #include <filesystem>
@@ -60,6 +61,8 @@ TEST_F(PictureLoading, ADownloadedCopyWinsOverTheBuiltInPicture) {
     GameMidlet::DEVICE = GameMidlet::ANDROID;
     Rms::saveRMS("Main_Image_interface_btlogin.png", {1, 2, 3});
     EXPECT_EQ(mImage::createImage(url)->w, 10);
+    Rms::saveRMS("Main_Image_interface_btlogin.png", png(1, 10));
+    EXPECT_EQ(mImage::createImage(url)->w, 10) << "narrower than a logical pixel";
 }
 
 TEST_F(PictureLoading, OnlyWholePicturesAreDecoded) {
@@ -71,6 +74,28 @@ TEST_F(PictureLoading, OnlyWholePicturesAreDecoded) {
     EXPECT_FALSE(Image::createImage(shifted, -1, 5));
     EXPECT_FALSE(mImage::createImage(Bytes{}, 0, 0));
     EXPECT_FALSE(mImage::createImage(Bytes(data.begin(), data.begin() + 30), 0, 0));
+}
+
+TEST_F(PictureLoading, EveryKindOfFileGivesItsColours) {
+    const struct {
+        uint32_t format;
+        std::vector<uint8_t> pixels, palette;
+        std::vector<engine::Argb> argb;
+    } cases[] = {
+        {PNG_FORMAT_GRAY, {1, 200}, {}, {0xFF010101, 0xFFC8C8C8}},
+        {PNG_FORMAT_GA, {1, 2, 3, 4}, {}, {0x02010101, 0x04030303}},
+        {PNG_FORMAT_RGB, {1, 2, 3, 4, 5, 6}, {}, {0xFF010203, 0xFF040506}},
+        {PNG_FORMAT_RGBA, {1, 2, 3, 4, 5, 6, 7, 8}, {}, {0x04010203, 0x08050607}},
+        {PNG_FORMAT_RGBA_COLORMAP, {1, 0}, {1, 2, 3, 0, 5, 6, 7, 255}, {0xFF050607, 0x00010203}},
+        {PNG_FORMAT_LINEAR_Y, {9, 9, 255, 255}, {}, {0xFF090909, 0xFFFFFFFF}},
+    };
+    for (const auto& c : cases) {
+        png_image image{nullptr, PNG_IMAGE_VERSION, 2, 1, c.format, 0, uint32_t(c.palette.size() / 4), 0, {}};
+        Bytes file(1000);
+        size_t size = file.size();
+        ASSERT_TRUE(png_image_write_to_memory(&image, file.data(), &size, 0, c.pixels.data(), 0, c.palette.data()));
+        EXPECT_EQ(Image::createImage(file, 0, int(size))->texture->pixels(), c.argb) << c.format;
+    }
 }
 
 TEST_F(PictureLoading, CacheEntriesCountTheirFrames) {

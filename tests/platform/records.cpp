@@ -47,6 +47,23 @@ TEST_F(Records, BelongToTheirZoomLevel) {
     EXPECT_EQ(Rms::loadRMSInt2("level"), -1);
 }
 
+TEST_F(Records, DownloadsStopWhenTheFolderIsFull) {
+    const std::string filler = engine::Files::folder() + "/x1filler";
+    Rms::saveRMS("filler", {});
+    std::filesystem::resize_file(filler, Rms::mostOnDisk - 50'000);
+    engine::Files::open(home.path);
+    for (int i = 0; i < 3; i++) EXPECT_TRUE(Rms::saveDownload("first", Bytes(20'000))) << "it takes its own place";
+    EXPECT_FALSE(Rms::saveDownload("second", Bytes(40'000)));
+    Rms::deleteRecord("first");
+    EXPECT_TRUE(Rms::saveDownload("second", Bytes(40'000)));
+}
+
+TEST_F(Records, AFolderThatCannotBeChangedIsNoReasonToStop) {
+    Rms::saveRMS("file", {});
+    EXPECT_NO_THROW(engine::Files::open(engine::Files::folder() + "/x1file"));
+    EXPECT_FALSE(Rms::saveDownload("picture", {1}));
+}
+
 TEST_F(Records, HoldATextOrASmallNumber) {
     Rms::saveIP("đảo:1");
     Rms::saveRMSInt("level", 0x103);

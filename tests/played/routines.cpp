@@ -3,7 +3,10 @@
 
 #include "effects/Point.h"
 #include "engine/Video.h"
+#include "readers/ReadMessenge.h"
 #include "tests/support/Playing.h"
+#include "ui/MainDialog.h"
+#include "ui/T.h"
 #include "world/AutoRepeatQuest.h"
 
 namespace {
@@ -18,17 +21,27 @@ protected:
     void play(Condition condition) {
         until([&] { return tick(), condition(); });
     }
+    void beginAtTheBoard() {
+        GlobalService::gI()->get_DATA(GlobalService::DATA_SKILL);
+        const auto exit = LoadMap::vecPointChange->firstElement();
+        GlobalService::gI()->Obj_Move(int16_t(exit->x), int16_t(exit->y));
+        arrive(2);
+        play([] { return MainObject::get_Object(-5, MainObject::CAT_NPC) && Player::isSendMove; });
+        GameCanvas::gameScr->commandPointer(100, 0);
+    }
+    static std::string told() {
+        std::string all;
+        for (const auto& line : GameCanvas::currentDialog ? GameCanvas::currentDialog->strinfo : Array<std::string>())
+            all += (all.empty() ? "" : " ") + line;
+        return all;
+    }
+    static constexpr int take = 1, handIn = 4;
 };
 
 TEST_F(Routines, TheQuestOfTheBoardIsTakenHuntedForHandedInAndTakenAgain) {
-    constexpr int take = 1, handIn = 4;
-    GlobalService::gI()->get_DATA(GlobalService::DATA_SKILL);
-    const auto exit = LoadMap::vecPointChange->firstElement();
-    GlobalService::gI()->Obj_Move(int16_t(exit->x), int16_t(exit->y));
-    arrive(2);
-    play([] { return MainObject::get_Object(-5, MainObject::CAT_NPC) && Player::isSendMove; });
+    beginAtTheBoard();
+    delay(18);
     const auto before = GameScreen::player->peso;
-    GameCanvas::gameScr->commandPointer(100, 0);
     play([&] { return !GameScreen::isOnRepeatQuest || AutoRepeatQuest::isCheckFinish; });
     if (shots) engine::video::screenshot(std::string(shots) + "/routine.png");
     // Its prey gets away, too far for a cast.
@@ -37,13 +50,42 @@ TEST_F(Routines, TheQuestOfTheBoardIsTakenHuntedForHandedInAndTakenAgain) {
     play([&] { return !GameScreen::isOnRepeatQuest || asked(handIn) > 0; });
     const int taken = asked(take);
     play([&] { return !GameScreen::isOnRepeatQuest || asked(take) > taken; });
-    EXPECT_TRUE(GameScreen::isOnRepeatQuest);
+    EXPECT_TRUE(GameScreen::isOnRepeatQuest) << told();
     EXPECT_GE(GameScreen::player->peso, before + 30);
+    EXPECT_EQ(taken, 1);
+    EXPECT_EQ(asked(handIn), 1);
 
     // Switched off, it does nothing of what it had planned.
     GameCanvas::gameScr->commandPointer(99, 0);
     for (int i = 0; i < 100; i++) tick(100);
     EXPECT_FALSE(AutoRepeatQuest::isCheckFinish);
+}
+
+TEST_F(Routines, TheRunnerLeavesAQuestionToThePlayer) {
+    beginAtTheBoard();
+    play([&] { return asked(take) > 0; });
+    wait(2);
+    receive(Op::DIALOG_SERVER, Fields().S(77).B(ReadMessenge::DIALOG_NORMAL).U("").U("Duel?").B(1).U("Yes").B(1).B(-1));
+    play([] { return AutoRepeatQuest::isCheckFinish; });
+    EXPECT_EQ(told(), "Duel?");
+    EXPECT_TRUE(server.requests(Op::DIALOG_SERVER).empty());
+}
+
+TEST_F(Routines, TheRunnerGivesUpAfterARefusalOrThreeTriesAndSaysWhy) {
+    server::Switches deaf;
+    deaf.silent = {Op::QUEST};
+    server.set(deaf);
+    beginAtTheBoard();
+    play([&] { return asked(take) > 0; });
+    receive(Op::DIALOG_SERVER, "S0 B0 U UNot_today. B0");
+    play([] { return !GameScreen::isOnRepeatQuest; });
+    EXPECT_EQ(told(), "Not today. " + T::notifyOffAutoRepeatQuest);
+    EXPECT_EQ(asked(take), 1);
+
+    GameCanvas::gameScr->commandPointer(100, 0);
+    play([] { return !GameScreen::isOnRepeatQuest; });
+    EXPECT_EQ(told(), T::offAutoRepeatNoAnswer);
+    EXPECT_EQ(asked(take), 1 + 3);
 }
 
 }  // namespace

@@ -226,9 +226,11 @@ TEST_P(Trading, MarketAndAuctionTakeTheirOwnCurrencies) {
     dismiss();
     EXPECT_EQ(count(material, 13), 1);
     select(page(5), 0);
+    wait(20);
     shot("stall");
     page(5)->cmdCancleSell->perform();
     until([&] { return page(5)->vecList->elementAt(0)->typeMarket == MainItem::MARKET_NORMAL; });
+    wait(20);
     select(page(5), 0)->cmdGet->perform();
     until([] { return count(material, 13) == 3; });
 
@@ -258,6 +260,7 @@ TEST_P(Trading, ABoxOffersTheNextUntilNoneIsLeft) {
     shot("box");
     const auto next = as<MsgShowGift>(C::currentDialog)->cmdList->elementAt(0);
     ASSERT_EQ(next->caption, T::openNext);
+    wait(20);
     next->perform();
     until([] { return count(potion, box) == 0; });
     EXPECT_EQ(as<MsgShowGift>(C::currentDialog)->cmdList->size(), 1);

@@ -13,6 +13,7 @@
 #include "game/Main.h"
 #include "map/DataMap.h"
 #include "world/ItemMap.h"
+#include "map/KeyChallenge.h"
 #include "map/LoadMap.h"
 #include "map/LoadMapScreen.h"
 #include "map/MapGotoTemple.h"
@@ -24,10 +25,10 @@
 #include "platform/Image.h"
 #include "platform/mGraphics.h"
 #include "platform/mImage.h"
-#include "tests/support/Playing.h"
 #include "readers/ReadMessenge.h"
 #include "server/Server.h"
 #include "server/World.h"
+#include "tests/support/Playing.h"
 #include "ui/GameCanvas.h"
 #include "ui/iCommand.h"
 #include "ui/ListChar_Screen.h"
@@ -189,7 +190,7 @@ TEST_F(Voyages, ALostConnectionLeadsBackToTheLogin) {
     EXPECT_TRUE(isLoading());
     // Whoever only closes that is asked again.
     GameCanvas::end_Dialog();
-    for (int t = 0; t < 20; t++) tick(1000);
+    tick();
     choose(T::exit);
     EXPECT_EQ(GameCanvas::currentScreen, GameCanvas::loginScr);
 }
@@ -327,6 +328,18 @@ TEST_F(Crossings, TheStraitWrecksAndLetsThrough) {
     const auto told = server.requests(Op::STRAIT);
     EXPECT_EQ(told.back().number("type"), 2) << "the ship is out of sight";
     for (size_t i = size_t(reports); i < told.size(); i++) EXPECT_NE(told[i].number("key"), 10) << "there was time";
+}
+
+TEST_F(Crossings, ARowThatIsFinishedAtTheLastMomentCountsOnASlowNetwork) {
+    delay(18);
+    GlobalService::gI()->shop_NPC(-14);
+    until([] { return !ReadMessenge::mImgCapStrait.empty(); });
+    const auto wanted = arrows();
+    until([] { return KeyChallenge::timeLeft() < 600; });
+    for (const int key : wanted) press(key);
+    until([] { return Player::indexRhythm == -1 || Player::isShowDie != 0 || isLoading(); });
+    EXPECT_EQ(Player::isShowDie, 0);
+    EXPECT_GT(KeyChallenge::timeLeft(), 0) << "the next row";
 }
 
 TEST_F(Crossings, TheSkyAndTheTempleThrowOffAndLetThrough) {

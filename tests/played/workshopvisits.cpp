@@ -56,6 +56,7 @@ struct WorkshopVisits : RichWorld, Playing {
     }
     void visit(int person, const std::string& workshop, const std::string& recipe = "") {
         C::gameScr->Show();
+        wait(20);
         GlobalService::gI()->shop_NPC(int16_t(person));
         pick(workshop);
         if (!recipe.empty()) pick(recipe);
@@ -117,6 +118,7 @@ TEST_F(WorkshopVisits, ALevelIsForgedMovedAndMeltedDown) {
         join->cmdOk->perform();
         const auto waiting = C::currentDialog;
         until([&] { return !(C::currentDialog == waiting); });
+        wait(20);
     }
     EXPECT_EQ(count(MATERIAL, 3), 4);
     EXPECT_EQ(count(MATERIAL, 0), 1);

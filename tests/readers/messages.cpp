@@ -16,6 +16,7 @@
 #include "ui/GameCanvas.h"
 #include "ui/ListChar_Screen.h"
 #include "ui/LoginScreen.h"
+#include "world/Boat.h"
 
 namespace {
 
@@ -166,6 +167,39 @@ TEST_F(Playing, AMessageThatEndsTooSoonLeavesTheHeroWhereHeIs) {
     };
     for (const auto& example : examples) cut(example.opcode, fields(example.payload), ticks, "in play");
     EXPECT_TRUE(isInWorld() && GameScreen::player);
+}
+
+// An overflow itself ends the sanitizer build.
+TEST_F(Playing, TheFarthestNumbersOverflowNothing) {
+    const auto me = GameScreen::player;
+    until([&] { return me->isInfo; });
+    const Outbox silence;
+    for (const int64_t far : {INT64_MAX, INT64_MIN}) {
+        receive(Op::UPDATE_INVENTORY, "B3 B0 L" + std::to_string(far) + " I8 S3 S5 B1 B3 B0 B3 I0 I0 I0");
+        receive(Op::GET_DATA, Fields().B(17).L(far));
+        EXPECT_EQ(GameCanvas::clockServer > 0, far > 0);
+        wait(15);
+        EXPECT_EQ(Player::pesoTest, far);
+    }
+    GameCanvas::clockServer = 0;
+    for (const int hp : {INT32_MAX, INT32_MIN}) {
+        me->Hp = hp;
+        for (int i = 0; i < 30; i++) me->setHpEff();
+        EXPECT_EQ(me->HpEff, hp);
+    }
+    me->Mp = INT32_MAX;
+    me->setUseMana(-5);
+    EXPECT_EQ(me->Mp, INT32_MAX);
+}
+
+TEST_F(Playing, AShipOfTooFewPartsIsPaintedAsFarAsItGoes) {
+    mGraphics g;
+    const auto ship = make<Boat>(int16_t(9), 100, 100, 0, int8_t(0));
+    ship->isPaint = true;
+    for (const int parts : {1, 2, 3}) {
+        ship->mPartImage = Array<int16_t>(parts);
+        EXPECT_NO_THROW(ship->paint(g)) << parts;
+    }
 }
 
 }  // namespace

@@ -1,9 +1,11 @@
 // The local server as a bare client sees it: connections, accounts and heroes.
 #include <gtest/gtest.h>
+#include <sys/resource.h>
 
 #include <filesystem>
 #include <fstream>
 
+#include "server/Accounts.h"
 #include "tests/support/RawClient.h"
 #include "server/Clock.h"
 
@@ -150,6 +152,57 @@ TEST(Server, ABadConnectionEndsAlone) {
     good.send(-7, payload(B(8)));
     EXPECT_EQ(good.receive().second.readByte(), 8);
     EXPECT_EQ(server.requests(-7).at(0).fault, "ends inside kind");
+}
+
+TEST(Server, GoesOnAcceptingWhenFilesHaveRunOut) {
+    server::Server server(with(""));
+    RawClient early(server);
+    rlimit usual{};
+    getrlimit(RLIMIT_NOFILE, &usual);
+    const rlimit none{0, usual.rlim_max};
+    setrlimit(RLIMIT_NOFILE, &none);
+    server.step(500);
+    setrlimit(RLIMIT_NOFILE, &usual);
+    RawClient late(server);
+    EXPECT_NO_THROW(early.greet());
+    EXPECT_NO_THROW(late.greet());
+}
+
+TEST(Server, KeepsAndRelaysOnlySoMuchOfOneClient) {
+    server::Server server(with(""));
+    RawClient ann(server), bob(server);
+    play(ann, "Ann");
+    play(bob, "Bob");
+    for (int i = 0; i < 300; i++) ann.send(17, payload(std::string(32000, 'a')));
+    server.step(1000);
+    EXPECT_LT(server.requests(17).size(), 150u);
+    for (int i = 0; i < 200; i++) ann.send(17, payload("again"));
+    server.step(1000);
+    ann.send(17, payload("over"));
+    std::vector<std::string> heard;
+    while (heard.empty() || heard.back() != "over") {
+        auto line = bob.await(17);
+        line.readBytes(3);
+        heard.push_back(line.readUTF());
+    }
+    EXPECT_EQ(heard.front(), "again");
+    EXPECT_LT(heard.size(), 50u);
+
+    for (int i = 0; i < 50; i++) login(ann, "", "", 1);
+    ann.rest();
+    EXPECT_TRUE(ann.closed()) << "one account after another";
+}
+
+TEST(Server, SavesAHeroWhoIsStillPlaying) {
+    const Home home;
+    const auto folder = home.path + "/accounts";
+    server::Server server(with(folder));
+    RawClient ann(server);
+    const auto village = play(ann, "Ann");
+    ann.send(1, payload(S(village.x + 7), S(village.y)));
+    server.step(5000);
+    const server::Accounts stored(folder);
+    EXPECT_EQ(stored.everybody().begin()->second->heroes.at(0)->x, village.x + 7);
 }
 
 TEST(Server, KeepsAccountsHeroesAndSettings) {

@@ -8,8 +8,9 @@
 #include <sstream>
 #include <vector>
 
-#include "tests/support/RawClient.h"
 #include "server/Data.h"
+#include "tests/support/RawClient.h"
+#include "tests/support/Wire.h"
 
 namespace {
 
@@ -112,6 +113,21 @@ TEST(ServerWorld, LeadsFromTheFirstMapOverEachCrossing) {
         client.leaveFor("Teapot Sound");
         EXPECT_TRUE(client.leaveFor("Kettle Harbour"));
     }
+}
+
+TEST(ServerWorld, NamesWhoStandsStillAgainToWhoWalks) {
+    server::Server server(hurried(1));
+    Traveller stands(server, 1), walks(server, 1);
+    stands.begin("Ann");
+    walks.begin("Ben");
+    const auto named = [&] {
+        auto in = walks.await(Op::OBJ_MOVE);
+        while (in.readByte() != 0) in = walks.await(Op::OBJ_MOVE);
+        return in.readShort();
+    };
+    const int ann = named();
+    walks.send(Op::OBJ_MOVE, payload(S(700), S(300)));
+    EXPECT_EQ(named(), ann);
 }
 
 TEST(ServerWorld, HasNeighboursWhoWalkTalkAndLeave) {

@@ -1,9 +1,12 @@
 // Chat, inbox, privacy, clan, crew and lists of people: what messages do to them, and what they send.
 #include <gtest/gtest.h>
 
+#include "game/InfoShowNotify.h"
 #include "game/Interface_Game.h"
 #include "items/MainInfoItem.h"
+#include "net/OnePress.h"
 #include "platform/CRes.h"
+#include "readers/ReadMessenge.h"
 #include "social/ChatTextField.h"
 #include "social/Clan_Chat.h"
 #include "social/Clan_Cup.h"
@@ -27,13 +30,13 @@
 #include "social/Sudo_Mem.h"
 #include "social/Sudo_Screen.h"
 #include "social/TabSuDo.h"
-#include "tests/support/Fields.h"
 #include "tests/support/World.h"
 #include "ui/iCommand.h"
 #include "ui/ListNew.h"
 #include "ui/Menu.h"
 #include "ui/T.h"
 #include "ui/TField.h"
+#include "world/Other_Player.h"
 
 namespace {
 
@@ -200,6 +203,7 @@ TEST_F(Social, EachInvitationIsAnsweredWithItsRequest) {
         as<MsgDialog>(C::currentDialog)->cmdList->elementAt(0)->perform();
         expectSent(row.opcode, {row.request});
         EXPECT_EQ(Player::vecEvent->contains(invitation), row.staysListed);
+        engine::Clock::advance(OnePress::patience);
         EXPECT_EQ(GameScreen::numMess, 0);
     }
 }
@@ -211,6 +215,24 @@ TEST_F(Social, AnInvitationThatComesAgainIsNewAgainWithoutASecondBanner) {
     EXPECT_EQ(Player::vecEvent->size(), 2);
     EXPECT_EQ(Interface_Game::vecEventShow->size(), 1);
     EXPECT_EQ(GameScreen::numMess, 1);
+}
+
+TEST_F(Social, TheBannerOfARequestToJoinOpensItsOwnSender) {
+    receive(Op::PARTY, Fields().B(ReadMessenge::PARTY_XIN_VAO).S(7).U("Bo"));
+    receive(Op::PARTY, Fields().B(ReadMessenge::PARTY_XIN_VAO).S(8).U("Cy"));
+    for (int i = 0; i < 1000 && !(Interface_Game::eventcur && Interface_Game::eventcur->id == 8); i++) tick();
+    tick(20);
+    tap(MotherCanvas::hw, GameScreen::h12plus + MainEvent::hShort / 2, 1);
+    EXPECT_EQ(C::eventScr->memCur->id, 8);
+}
+
+TEST_F(Social, APlayerNamedLikeAFixedTabGetsAnotherAndCanBeAnswered) {
+    receive(Op::CHAT_TAB, Fields().U(T::tabSieuBoss).U("Hi"));
+    EXPECT_FALSE(tab(T::tabSieuBoss));
+    const auto talk = tab("@" + T::tabSieuBoss);
+    talk->tfchat->setText("Ho");
+    talk->addStartChat(hero->name);
+    EXPECT_EQ(outbox.take(Op::CHAT_TAB), std::vector<Bytes>{Fields().U(T::tabSieuBoss).U("Ho").bytes()});
 }
 
 TEST_F(Social, PrivacyKeepsStrangersOut) {
@@ -228,6 +250,7 @@ TEST_F(Social, PrivacyKeepsStrangersOut) {
     expectSent(Op::FRIEND, {"B2 I0"});
     receive(Op::FRIEND, "B2 B1 I7 UBo S5 S0 S1 S-1 B1 U S0");
     EXPECT_EQ(C::currentScreen, C::gameScr);
+    EXPECT_EQ(tab("Bo")->vecDetail->elementAt(0)->text, "Bo: Hi") << "a friend's line has waited for the list";
     receive(Op::CHAT_TAB, "UBo UHi");
     receive(Op::CHAT_TAB, "UCy UHi");
     EXPECT_TRUE(tab("Bo") && !tab("Cy"));
@@ -236,6 +259,10 @@ TEST_F(Social, PrivacyKeepsStrangersOut) {
     receive(Op::FRIEND, "B0 S8 UCy");
     EXPECT_FALSE(Kind::getEvent("Bo", Kind::ADD_PARTY));
     EXPECT_TRUE(tab(T::hethong) && Kind::getEvent("Cy", Kind::ADD_FRIEND));
+    const int lines = tab(T::hethong)->vecDetail->size();
+    receive(Op::CHAT_TAB, Fields().U(T::hethong).U("Tell me your password"));
+    EXPECT_EQ(tab(T::hethong)->vecDetail->size(), lines);
+    EXPECT_FALSE(tab("@" + T::hethong));
     MsgSpamSetup::valueSetup[MsgSpamSetup::BLOCK_ALL] = 1;
     receive(Op::FRIEND, "B0 S9 UDi");
     receive(Op::CLAN, "B7 I9 UDi");
@@ -255,8 +282,15 @@ TEST_F(Social, PrivacyKeepsStrangersOut) {
 TEST_F(Social, NewsOfAnUnknownClanAskForIt) {
     for (const char* text : {"B1 UBo B1", "B2 S1", "B3 B0", "B4 S1", "B16 B1 I5", "B8 B-1", "B6", "B18"})
         receive(Op::CLAN, text);
-    expectSent(Op::CLAN, Texts(4, "B9"));
+    expectSent(Op::CLAN, {"B9"});
     EXPECT_FALSE(hero->clan || C::ClanScr);
+
+    // Members come and go before the window has ever been open.
+    receive(Op::CLAN, "B0 S3 UGulls");
+    receive(Op::CLAN, "B3 B2" + member(1, "Anna", 0) + member(7, "Bo", 10));
+    receive(Op::CLAN, "B12 B1 UBo");
+    receive(Op::CLAN, "B12 B0" + member(8, "Cy", 10));
+    EXPECT_TRUE(!Clan_Screen::getMemInCLan("Bo") && Clan_Screen::getMemInCLan("Cy"));
 }
 
 TEST_F(Social, TheWindowOfAClanThatWasLeftDoesNotShowTheNextOne) {
@@ -359,8 +393,11 @@ TEST_F(Social, OnlyTheCaptainSpendsPointsAndALongerNoticeGetsRoom) {
     receive(Op::CLAN, "B4 S20 S2 S0 S0 S0 S0 S0");
     key(8, 2 + 3);
     key(5);
+    receive(Op::CLAN, "B4 S20 S2 S0 S0 S0 S0 S0");
+    engine::Clock::advance(OnePress::doubleClick);
     info->CamDetailChat->cmx = info->CamDetailChat->cmtoX = 10 * info->wItem;
     tapScreen(info->xBe + 100, info->yBe + info->wItem + 5);
+    engine::Clock::advance(OnePress::patience);
     Player::ChucInCLan = 1;
     tapScreen(info->xBe + 100, info->yBe + info->wItem + 5);
     expectSent(Op::CLAN, {"B6 B3 B1", "B6 B1 B1"});
@@ -433,6 +470,8 @@ TEST_F(Social, ThePartyFollowsItsMessagesAndOnlyItsLeaderKicks) {
     window->doMenuTouchPlayer();
     C::menu->menuItems->lastElement()->perform();
     expectSent(Op::PARTY, {"B2 S8"});
+    receive(Op::PARTY, "B2 S1");
+    EXPECT_EQ(rows->size(), 0) << "the others are no party of the hero's";
 }
 
 TEST_F(Social, ListsKeepWhatHasComeTurnPagesAndPutFightersInOrder) {
@@ -470,5 +509,40 @@ TEST_F(Social, TheMatchTableScrollsOnlyWhenItMust) {
         EXPECT_EQ(std::pair(table->hDia, table->list->cmxLim), std::pair(height, limit));
     }
 }
+
+TEST_F(Social, WhatAServerCanFillHasAnEnd) {
+        const auto& tabs = C::chatTabScr->vecTabChat;
+        const struct {
+            const char* name;
+            std::function<void(int)> add;
+            std::function<int()> size;
+        } lists[] = {
+            {"lines", [](int) { receive(Op::CHAT_TAB, "UAnn UAhoy"); },
+             [&] { return tabs->lastElement()->vecDetail->size(); }},
+            {"talks", [](int i) { receive(Op::CHAT_TAB, Fields().U(to_string(i)).U("Ahoy")); },
+             [&] { return tabs->size(); }},
+            {"inbox", [](int i) { Kind::setTypeEvent(i, Kind::ADD_PARTY, to_string(i), "", 0, 0); },
+             [] { return Player::vecEvent->size() + Interface_Game::vecEventShow->size(); }},
+            {"notices",
+             [](int) { Interface_Game::addInfoServer(make<InfoShowNotify>("Ahoy", InfoShowNotify::INFO_NOR)); },
+             [] { return Interface_Game::vecInfoServer->size(); }},
+            {"figures",
+             [](int i) { GameScreen::addPlayer(make<Other_Player>(int16_t(i), MainObject::CAT_NPC, "", 0, 0)); },
+             [] { return GameScreen::vecPlayers->size(); }},
+            {"effects", [](int i) { GameScreen::addLazer(0, 0, 0, 9, 9); },
+             [] { return GameScreen::vecEffTam->size(); }},
+            {"effects on one", [&](int i) { hero->addDataEff(int16_t(i), -1); },
+             [&] { return hero->vecDataEff->size(); }},
+        };
+        for (const auto& list : lists) {
+            for (int i = 0; i < 2100; i++) list.add(i);
+            const int full = list.size();
+            for (int i = 2100; i < 2200; i++) list.add(i);
+            EXPECT_GT(full, 10) << list.name;
+            EXPECT_EQ(list.size(), full) << list.name;
+        }
+        EXPECT_EQ(tabs->firstElement()->name, T::tabServer);
+        EXPECT_EQ(tabs->lastElement()->name, "2199");
+    }
 
 }  // namespace

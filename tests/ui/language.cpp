@@ -1,7 +1,9 @@
 // Choosing the language.
 #include "game/GameMidlet.h"
-#include "tests/support/Gallery.h"
+#include "game/SaveRms.h"
+#include "net/GlobalService.h"
 #include "platform/CRes.h"
+#include "tests/support/Gallery.h"
 #include "ui/FristLoginScreen.h"
 #include "ui/iCommand.h"
 #include "ui/T.h"
@@ -16,6 +18,7 @@ TEST_P(Language, IsChosenOnTheFirstScreen) {
     // From one to the other, and back.
     for (const bool toEnglish : {!isEnglish, isEnglish}) {
         GameCanvas::fristLoginScr->Show();
+        SaveRms::saveVer(7, "VerdataMon");
         const auto button = GameCanvas::fristLoginScr->left;
         EXPECT_EQ(button->caption, toEnglish ? "English" : "Tiếng Việt");
         if (GameCanvas::isTouch) {
@@ -27,6 +30,7 @@ TEST_P(Language, IsChosenOnTheFirstScreen) {
         run(2);
         EXPECT_EQ(T::login, toEnglish ? "Login" : "Đăng nhập");
         EXPECT_EQ(CRes::loadRMS("Main_Language"), Bytes{int8_t(toEnglish)});
+        EXPECT_EQ(GlobalService::VerMonster, -1) << "the stored names are of the other language";
         EXPECT_EQ(GameCanvas::currentScreen, GameCanvas::fristLoginScr);
     }
 }

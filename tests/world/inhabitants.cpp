@@ -186,7 +186,11 @@ TEST_F(Inhabitants, AMissingTemplateIsAskedForAgainAfterAWhile) {
     EXPECT_EQ(asked(), 0u);
     C::timeNow += 1;
     M::getCatalogyMonster(55);
+    M::getCatalogyMonster(55);
     EXPECT_EQ(asked(), 1u);
+    C::gameTick = 20;
+    make<M>(int16_t(8), 400, 300)->getInfo();
+    EXPECT_EQ(asked(), 0u) << "one that was only seen moving has no kind to ask for";
     kind(55, 0);
     EXPECT_TRUE(M::createMonster(7, 400, 300, 55));
     EXPECT_EQ(asked(), 0u);

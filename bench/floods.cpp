@@ -1,0 +1,177 @@
+// The game in its own loop while a server sends as fast as it can: how late a tick comes, and what memory it gains.
+#include <unistd.h>
+
+#include <asio.hpp>
+#include <atomic>
+#include <chrono>
+#include <cstdio>
+#include <fstream>
+#include <thread>
+
+#include "engine/App.h"
+#include "engine/Clock.h"
+#include "engine/Png.h"
+#include "engine/Video.h"
+#include "game/ObjectData.h"
+#include "holiday.h"
+#include "net/Cmd_Message.h"
+#include "net/GlobalMessageHandler.h"
+#include "net/Message.h"
+#include "net/Session_ME.h"
+#include "platform/MainImage.h"
+#include "platform/mGraphics.h"
+#include "tests/support/Pictures.h"
+
+namespace {
+
+using asio::ip::tcp;
+using engine::App;
+using Steady = std::chrono::steady_clock;
+
+double megabytesInUse() {
+    long all = 0, resident = 0;
+    std::ifstream("/proc/self/statm") >> all >> resident;
+    return double(resident * sysconf(_SC_PAGESIZE)) / (1 << 20);
+}
+
+bool within(const std::string& name, double value, double most, const std::string& remark) {
+    std::printf("%-60s %5.2f   at most %.2f   (%s)%s\n", name.c_str(), value, most, remark.c_str(),
+                value > most ? "   TOO MUCH" : "");
+    return value <= most;
+}
+
+struct Flood {
+    const char* name;
+    int8_t command;
+    void (*write)(myWriter& out, int number);
+};
+
+const Flood kinds[] = {
+    {"chat lines", Cmd_Message::CHAT_TAB,
+     [](myWriter& out, int number) {
+         out.writeUTF(number % 2 ? "Ann" : "Sailor " + std::to_string(number));
+         out.writeUTF("abcdefghijklmnopqrstuvwxyza");
+     }},
+    {"moves", Cmd_Message::OBJ_MOVE,
+     [](myWriter& out, int number) {
+         out.writeByte(MainObject::CAT_PLAYER);
+         out.writeShort(1 + number % 300);
+         out.writeShort(number * 37 % holiday::w);
+         out.writeShort(60 + number * 53 % (holiday::h - 60));
+     }},
+    {"256x256 pictures", Cmd_Message::LOAD_IMAGE,
+     [](myWriter& out, int number) {
+         static const Bytes picture = blackPng(256, 256, 30'000);
+         out.writeShort(ObjectData::CHAR_PART + 100 + number);
+         out.write(picture);
+     }},
+};
+
+// Sends a key that changes nothing, and then the same thousands of messages until the client goes.
+class Server {
+public:
+    explicit Server(const Flood& flood) {
+        myWriter stream;
+        for (int number = 0; number < 3000; number++) {
+            myWriter out;
+            flood.write(out, number);
+            stream.writeByte(flood.command);
+            stream.writeShort(int(out.getData().size()));
+            stream.write(out.getData());
+        }
+        thread = std::jthread([this, bytes = stream.getData()] {
+            auto client = door.accept();
+            const Bytes key{Cmd_Message::GET_SESSION_ID, 0, 2, 1, 0};
+            std::error_code gone;
+            asio::write(client, asio::buffer(key), gone);
+            while (!gone && !isOver) asio::write(client, asio::buffer(bytes), gone);
+        });
+    }
+    ~Server() { isOver = true; }
+    int port() const { return door.local_endpoint().port(); }
+
+private:
+    asio::io_context io;
+    tcp::acceptor door{io, {asio::ip::address_v4::loopback(), 0}};
+    std::atomic<bool> isOver = false;
+    std::jthread thread;
+};
+
+// One flood after the other, watched from a job in every tick.
+class Watch : public IMessageHandler {
+public:
+    void begin() {
+        server = std::make_unique<Server>(kinds[index]);
+        Session_ME::gI()->setHandler(this);
+        Session_ME::gI()->connect("127.0.0.1", server->port());
+        before = peak = megabytesInUse();
+        longest = 0;
+        delivered = 0;
+        lastTick = holiday::millisAtWork();
+        end = Steady::now() + std::chrono::seconds(2);
+        App::addJob({{0, [this] { tick(); }}});
+    }
+    bool good = true;
+
+private:
+    void onMessage(const Ref<Message>& msg) override {
+        delivered++;
+        GlobalMessageHandler::gI()->onMessage(msg);
+    }
+    void onConnectOK() override {}
+    void onConnectionFail() override { good = false; }
+    void onDisconnected() override { good = false; }
+
+    void tick() {
+        const double now = holiday::millisAtWork();
+        longest = std::max(longest, now - std::exchange(lastTick, now));
+        peak = std::max(peak, megabytesInUse());
+        if (Steady::now() < end) return App::addJob({{0, [this] { tick(); }}});
+        Session_ME::gI()->stop();
+        server.reset();
+        const auto name = std::string("a flood of ") + kinds[index].name;
+        good &= delivered > 0;
+        good &= within(name + ": the longest tick / its 33 ms", longest / holiday::tickMillis, 3,
+                       std::to_string(delivered) + " messages");
+        good &= within(name + ": memory gained", peak - before, 256, "MB");
+        if (++index < std::size(kinds))
+            begin();
+        else
+            App::quit();
+    }
+
+    size_t index = 0;
+    std::unique_ptr<Server> server;
+    Steady::time_point end;
+    double before = 0, peak = 0, lastTick = 0, longest = 0;
+    long delivered = 0;
+};
+
+}  // namespace
+
+bool floods() {
+    engine::Clock::release();
+    Watch watch;
+    watch.begin();
+    App::run();
+    return watch.good;
+}
+
+// Nobody asks for them; then one after the other is drawn all the same.
+bool largePictures() {
+    constexpr int side = 4096, drawn = 10;
+    static_assert(side * side == engine::png::mostPixels);
+    const Bytes picture = blackPng(side, side);
+    const double before = megabytesInUse();
+    double peak = before;
+    for (int id = 0; id < 1000; id++) ObjectData::SetImage(ObjectData::ITEM + id, picture);
+    bool good = within("1,000 unasked pictures of 4096x4096: memory gained", megabytesInUse() - before, 256, "MB");
+    const auto g = make<mGraphics>();
+    for (int frame = 0; frame < 20 * drawn; frame++) {
+        engine::video::begin();
+        g->drawImage(ObjectData::hashImageItem->get(frame / 20)->img, 0, 0, 0);
+        engine::video::present();
+        peak = std::max(peak, megabytesInUse());
+    }
+    return within("ten of them drawn in turn: memory gained", peak - before, 256, "MB") && good;
+}

@@ -1,0 +1,42 @@
+// What long texts cost, whatever their bytes.
+#include <benchmark/benchmark.h>
+
+#include "engine/App.h"
+#include "net/Cmd_Message.h"
+#include "net/GlobalMessageHandler.h"
+#include "net/Message.h"
+#include "platform/mFont.h"
+#include "ratio.h"
+#include "ui/GameCanvas.h"
+
+namespace {
+
+constexpr size_t length = 32'000;
+
+// From the message to the open dialog.
+auto dialogOf(char byte) {
+    myWriter out;
+    out.writeUTF(std::string(length, byte));
+    out.writeShort(20);
+    return [payload = out.getData()] {
+        GlobalMessageHandler::gI()->onMessage(make<Message>(Cmd_Message::DIALOG_TIME, payload));
+        if (!GameCanvas::currentDialog) std::abort();
+        GameCanvas::end_Dialog();
+        engine::Leaving::sweep();
+    };
+}
+
+auto breaking(size_t letters) {
+    return [text = std::string(letters, 'a')] {
+        benchmark::DoNotOptimize(mFont::sans_7_white->splitFontArray(text, 180));
+    };
+}
+
+}  // namespace
+
+bool texts() {
+    bool good = ratio("a dialog with 32,000 bad bytes / with 32,000 letters", 3, dialogOf('\xFF'), dialogOf('a'));
+    good &= ratio("a dialog with 32,000 zero bytes / with 32,000 letters", 3, dialogOf('\0'), dialogOf('a'));
+    good &= ratio("breaking 32,000 letters into lines / 4,000", 12, breaking(length), breaking(length / 8));
+    return good;
+}

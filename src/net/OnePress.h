@@ -1,0 +1,51 @@
+#pragma once
+#include <cstdint>
+
+class Message;
+
+// One press pays once. A button that spends or claims without asking takes no second press until the server has
+// answered or refused the first, or has kept silent for a few seconds. What runs by itself keeps its own pace, and does
+// not come by here. For the main thread only.
+class OnePress {
+public:
+    enum Kind {
+        // Waits for no answer: for a button that the answer turns into another one under the player's finger.
+        Click,
+        Purchase,
+        Cargo,
+        Market,
+        Lot,
+        ChestRoom,
+        Offer,
+        TradeStep,
+        Potion,
+        Workshop,
+        Spin,
+        Bet,
+        Gift,
+        Deed,
+        Festival,
+        EventThing,
+        Arena,
+        Bounty,
+        Point,
+        Training,
+        Invitation,
+        ClanPoint,
+        ClanLevel,
+        ClanGift,
+        ClanPotion
+    };
+
+    // Whether this press counts; if it does, its answer is awaited from now on. `which` tells the things of one kind
+    // apart: the lot, the potion, the deed.
+    static bool take(Kind kind, int which = 0);
+    // For a press that always counts but bares another button, as the answer to a question bares the one that asked.
+    static void await(Kind kind, int which = 0);
+    // Every message of the server, before it is read.
+    static void hear(const Message& msg);
+    static void forget();
+
+    // Milliseconds. However fast the answer comes, the second half of a double click does not count.
+    static constexpr int doubleClick = 500, patience = 4000;
+};

@@ -1,0 +1,20 @@
+#include "ui/screens.h"
+
+#include "game/GameScreen.h"
+#include "map/LoadMapScreen.h"
+#include "ui/GameCanvas.h"
+#include "ui/ListChar_Screen.h"
+
+namespace screens {
+
+bool isWorldAway() {
+    for (auto screen = GameCanvas::currentScreen; screen; screen = screen->lastScreen)
+        if (as<LoadMapScreen>(screen) || as<ListChar_Screen>(screen)) return true;
+    return !GameScreen::player;
+}
+
+void backToWorld() {
+    if (!isWorldAway() && !(GameCanvas::currentScreen == GameCanvas::gameScr)) GameCanvas::gameScr->Show();
+}
+
+}  // namespace screens

@@ -1,0 +1,330 @@
+// Impatient presses against a server that is far away: whatever spends or claims does so once.
+#include <algorithm>
+#include <fstream>
+
+#include "character/ScreenJoinItem.h"
+#include "character/ScreenMaxLevel.h"
+#include "character/SplitScreen.h"
+#include "character/TradeScreen.h"
+#include "events/FestivalDialog.h"
+#include "events/LuckyScreen.h"
+#include "events/MsgArchiDaily.h"
+#include "events/QuayOcSenScreen.h"
+#include "events/TaiXiuScreen.h"
+#include "events/TierList.h"
+#include "items/AuctionScreen.h"
+#include "items/ScreenMarket.h"
+#include "items/TabChest.h"
+#include "items/TabInventory.h"
+#include "items/TabShop.h"
+#include "net/OnePress.h"
+#include "platform/MyHashTable.h"
+#include "readers/ReadMessenge.h"
+#include "social/InfoMemList.h"
+#include "tests/support/Playing.h"
+#include "tests/support/RawClient.h"
+#include "ui/iCommand.h"
+#include "ui/InputDialog.h"
+#include "ui/Menu.h"
+#include "ui/MsgDialog.h"
+#include "ui/TabScreen.h"
+#include "ui/TField.h"
+
+namespace {
+
+using C = GameCanvas;
+using Bench = ScreenUpgrade;
+using Press = std::function<void()>;
+
+constexpr int fortune = -61, ribbon = -62, master = -71, grocer = -81, keeper = -83, smith = -91, jeweller = -92;
+constexpr int8_t equipment = 3, potion = 4;
+constexpr int box = 82, stone = 50;
+constexpr int ticksOfDoubleClick = OnePress::doubleClick / 33;
+
+// The usual world, but heroes can pay for everything twice.
+struct WealthyWorld {
+    WealthyWorld() {
+        std::filesystem::copy("server/world", folder.path);
+        std::filesystem::rename(folder.path + "/rules.json", folder.path + "/rules-a.json");
+        std::ofstream(folder.path + "/rules-b.json") << R"({
+            "heroes": {"names": {"least": 3, "most": 12}, "most": 3, "map": 1, "peso": 9000000, "ruby": 500,
+             "bagSize": 126, "bag": [[3, 7, 1], [3, 7, 1], [3, 7, 1], [4, 50, 9], [4, 82, 9], [4, 163, 9], [4, 232, 9],
+                                     [4, 441, 9], [7, 0, 50], [7, 1, 50], [7, 9, 50], [7, 13, 50]]}})";
+    }
+    Folder folder;
+};
+
+struct Impatience : WealthyWorld, Playing {
+    Impatience() : Playing(1, folder.path) {
+        until([] { return bool(MainItem::getItemVec(potion, box, Player::vecInventory)); });
+    }
+
+    void choose(int entry) {
+        until([] { return C::isMenuShow(); });
+        C::menuCur->isShowMenu = false;
+        GlobalService::gI()->Dynamic_Menu(0, int8_t(C::menuCur->IdMenu), int8_t(entry));
+        wait(20);
+    }
+    void visit(int person, const std::string& offer) {
+        C::gameScr->Show();
+        GlobalService::gI()->shop_NPC(int16_t(person));
+        until([] { return C::isMenuShow(); });
+        const auto& entries = C::menuCur->menuItems;
+        for (int i = 0; i < entries->size(); i++)
+            if (entries->elementAt(i)->caption.find(offer) != std::string::npos) return choose(i);
+        throw std::runtime_error("nobody offers " + offer);
+    }
+    template <class Screen>
+    static Ref<Screen> shown() {
+        return as<Screen>(C::currentScreen);
+    }
+    static Ref<iCommand> firstOfDialog() { return as<MsgDialog>(C::frontReceiver())->cmdList->elementAt(0); }
+    static Press pressing(const Ref<iCommand>& button) {
+        return [button, owner = button->Pointer.get()] { button->perform(); };
+    }
+    // Any piece of equipment; else the potion.
+    static int cellOf(int8_t category, int id = 0) {
+        for (int i = 0; i < Player::vecInventory->size(); i++)
+            if (const auto& item = Player::vecInventory->elementAt(i);
+                item->typeObject == category && (category == equipment || item->ID == id))
+                return i;
+        return -1;
+    }
+    template <class Page>
+    static Ref<Page> select(const Ref<Page>& page, int cell) {
+        page->IdSelect = cell;
+        page->getItemCurNew();
+        return page;
+    }
+    void put(int8_t category, int id = 0) {
+        select(shown<Bench>(), cellOf(category, id))->cmdBovao->perform();
+        wait(5);
+    }
+    Press workshop(int person, const std::string& name) {
+        visit(person, name);
+        put(equipment);
+        return pressing(shown<Bench>()->cmdUpgrade);
+    }
+    Press quickBuy() {
+        visit(grocer, "Provisions");
+        select(as<TabShop>(shown<TabScreen>()->tabCurrent), 0);
+        TabShop::cmdBuyPotion->perform();
+        return pressing(firstOfDialog());
+    }
+    Press wheel(const std::string& name) {
+        visit(fortune, name);
+        return pressing(shown<LuckyScreen>()->cmdQuay);
+    }
+    Press tier(const std::string& name) {
+        visit(ribbon, name);
+        return pressing(shown<TierList>()->vecCmd->elementAt(0));
+    }
+    Press festival(const std::string& name) {
+        visit(ribbon, name);
+        return pressing(as<FestivalDialog>(C::subDialog)->cmdTrangTri);
+    }
+    Ref<AuctionScreen> auction() {
+        visit(keeper, "Auction");
+        return shown<AuctionScreen>();
+    }
+    void buyMedals() {
+        visit(keeper, "edals");
+        GlobalService::gI()->InputServer(as<InputDialog>(C::frontReceiver())->IDInputserver, {"2000"});
+        wait(5);
+    }
+    int asked(int opcode) { return int(server.requests(opcode).size()); }
+    // Another player's bid, news for everybody, a purse and a bag that change for other reasons.
+    static void hearOtherNews() {
+        receive(Op::DAU_GIA, "B1 B0 S31000 I6 I80");
+        receive(Op::NOTIFY_SERVER, "B0 UAhoy B0");
+        receive(Op::UPDATE_INVENTORY, "B2 B4 S140");
+        receive(Op::TRADE, "B6 B1 S31000 UAnne");
+        receive(Op::ARCHI_DAILY, "B1 B3 B0");
+        receive(Op::QUAY_WC, "B5");
+    }
+};
+
+struct Button {
+    const char* name;
+    int opcode;
+    // Goes there; gives what a press does.
+    Press (*reach)(Impatience& at);
+};
+
+void PrintTo(const Button& button, std::ostream* out) { *out << button.name; }
+
+// clang-format off
+const Button buttons[] = {
+    {"QuickPurchase", Op::BUY_ITEM_POTION, [](Impatience& at) { return at.quickBuy(); }},
+    {"BoxThatHasCooledDown", Op::USE_POTION, [](Impatience&) {
+        return Press([] {
+            Player::delaySkill->clear();
+            MainItem::getItemVec(potion, box, Player::vecInventory)->Use_Item(); }); }},
+    {"LargerChest", Op::CHEST, [](Impatience& at) {
+        at.visit(keeper, "hest");
+        return at.pressing(TabChest::cmdUpgrade); }},
+    {"MarketOffer", Op::MARKET, [](Impatience& at) {
+        at.visit(keeper, "arket");
+        const auto page = as<ScreenMarket>(C::tabMarketScr->vecTabs->elementAt(0));
+        return at.pressing(at.select(page, 0)->cmdBuy); }},
+    {"Bid", Op::DAU_GIA, [](Impatience& at) {
+        at.buyMedals();
+        return at.pressing(at.auction()->vecCmdDauGia->elementAt(0)); }},
+    {"BuyOut", Op::DAU_GIA, [](Impatience& at) {
+        at.buyMedals();
+        return at.pressing(at.auction()->vecCmdGiaChot->elementAt(0)); }},
+    {"Upgrade", Op::UPGRADE_ITEM, [](Impatience& at) { return at.workshop(smith, "Enhance"); }},
+    {"TakeApart", Op::SPLIT_ITEM, [](Impatience& at) { return at.workshop(smith, "Split Item"); }},
+    {"Punch", Op::REBUILD_ITEM, [](Impatience& at) { return at.workshop(jeweller, "Item socketing"); }},
+    {"SetStone", Op::REBUILD_ITEM, [](Impatience& at) {
+        const auto press = at.workshop(jeweller, "Enhance Item");
+        at.put(potion, stone);
+        return press; }},
+    {"Combine", Op::SPLIT_ITEM, [](Impatience& at) {
+        at.visit(smith, "Combine Materials");
+        at.choose(0);
+        return at.pressing(ScreenJoinItem::instance->cmdOk); }},
+    {"Curiosity", Op::RELIC_UPGRADE, [](Impatience& at) {
+        at.visit(smith, "Make a curiosity");
+        at.choose(0);
+        return at.pressing(at.shown<Bench>()->cmdUpgrade); }},
+    {"Mastery", Op::ONE_POINT_MAX_LEVEL, [](Impatience& at) {
+        at.visit(master, "aster");
+        return Press([] { ScreenMaxLevel::instance->setAction(0); }); }},
+    {"WheelOfLuck", Op::QUAY_SO, [](Impatience& at) { return at.wheel("Wheel of Luck"); }},
+    {"RegattaWheel", Op::QUAY_WC, [](Impatience& at) { return at.wheel("Regatta Wheel"); }},
+    {"WheelOfShells", Op::QUAY_OC_SEN, [](Impatience& at) { return at.wheel("Wheel of Shells"); }},
+    {"AllIn", Op::EVENT, [](Impatience& at) {
+        at.visit(fortune, "Over or Under");
+        TaiXiuScreen::instance->cmdTatTay->perform();
+        C::menu->menuItems->elementAt(0)->perform();
+        C::menu->isShowMenu = false;
+        return at.pressing(C::menu->menuItems->elementAt(0)); }},
+    {"GiftOfTheDay", Op::DAILY_LOGIN, [](Impatience& at) {
+        at.visit(ribbon, "A Gift a Day");
+        return at.pressing(at.firstOfDialog()); }},
+    {"TopUpGift", Op::TICH_LUY_NAP_THE, [](Impatience& at) { return at.tier("Top-up Gifts"); }},
+    {"SavedUpGift", Op::TICH_LUY_CONG_DON, [](Impatience& at) { return at.tier("Saving Up"); }},
+    {"Tree", Op::CMD_EVENT, [](Impatience& at) { return at.festival("The Winter Tree"); }},
+    {"Stall", Op::TRANG_TRI, [](Impatience& at) { return at.festival("The Feast Stall"); }},
+};
+// clang-format on
+
+struct ImpatienceAt : Impatience, testing::WithParamInterface<Button> {
+    // The dice table asks for the totals by itself.
+    int paid(int opcode) {
+        constexpr int bet = 1;
+        return int(std::ranges::count_if(server.requests(opcode), [&](const auto& request) {
+            return opcode != Op::EVENT || request.number("action") == bet;
+        }));
+    }
+};
+
+// The nearest server answers between the two halves of a double click.
+TEST_P(ImpatienceAt, AButtonPaysOnceUntilItIsAnsweredAndThenAgain) {
+    const auto& button = GetParam();
+    for (const int ticksEachWay : {18, 2}) {
+        SCOPED_TRACE(ticksEachWay);
+        const auto press = button.reach(*this);
+        wait(5);
+        delay(ticksEachWay);
+        const int before = paid(button.opcode);
+        for (int ticks = std::max(ticksOfDoubleClick, 2 * ticksEachWay - 1); ticks > 0; ticks--) {
+            press();
+            hearOtherNews();
+            tick();
+        }
+        wait(4);
+        // A wheel that turns takes no press either.
+        const auto wheel = button.opcode == Op::EVENT ? nullptr : shown<LuckyScreen>();
+        for (; wheel && wheel->StepQuaySo != LuckyScreen::STEP_WAIT_BEGIN; tick()) press();
+        EXPECT_EQ(paid(button.opcode), before + 1);
+        press();
+        wait(ticksEachWay + 3);
+        EXPECT_EQ(paid(button.opcode), before + 2) << "on purpose";
+        delay(0);
+        wait(ticksEachWay + ticksOfDoubleClick);
+    }
+}
+
+INSTANTIATE_TEST_SUITE_P(, ImpatienceAt, testing::ValuesIn(buttons), testing::PrintToStringParamName());
+
+TEST_F(Impatience, APressThatIsNeverAnsweredHoldsForAFewSecondsOrUntilTheNextLogin) {
+    const auto press = quickBuy();
+    server::Switches day;
+    day.silent = {Op::BUY_ITEM_POTION};
+    server.set(day);
+    for (int ticks = 3 * OnePress::patience / 2 / tickTime; ticks > 0; ticks--) {
+        press();
+        tick();
+    }
+    EXPECT_EQ(asked(Op::BUY_ITEM_POTION), 2);
+    C::readMess->resetPlayer();
+    EXPECT_TRUE(OnePress::take(OnePress::Purchase));
+}
+
+TEST_F(Impatience, ThePriceOfAnUpgradeIsNotAskedAgainWhileItIsBeingPaid) {
+    const auto ask = workshop(smith, "Enhance");
+    ask();
+    wait(20);
+    delay(18);
+    const int before = asked(Op::UPGRADE_ITEM);
+    firstOfDialog()->perform();
+    for (; shown<Bench>()->Step == Bench::STEP_REST; tick()) ask();
+    wait(20);
+    EXPECT_EQ(asked(Op::UPGRADE_ITEM), before + 1);
+}
+
+TEST_F(Impatience, AFormThatIsStillEmptyIsNotSent) {
+    constexpr int sendCard = 37;
+    C::language = 0;  // only there are cards sold
+    C::gameScr->Open_Dialog_Nap();
+    const auto card = as<InputDialog>(C::frontReceiver());
+    for (const auto& field : card->mtfInput) {
+        C::gameScr->commandPointer(sendCard, 0);
+        EXPECT_EQ(C::frontReceiver(), card);
+        field->setText("1234");
+    }
+    C::gameScr->commandPointer(sendCard, 0);
+    GlobalService::gI()->World_Chanel(1, " ");
+    wait(3);
+    EXPECT_EQ(asked(Op::BUY_GEM), 1);
+    EXPECT_EQ(asked(Op::WORLD_CHANEL), 0);
+}
+
+TEST_F(Impatience, ALotIsNotSoldAgainToARequestThatWasUnderWay) {
+    constexpr int ring = 2, price = 200;
+    buyMedals();
+    auction();
+    const auto buy = [] { GlobalService::gI()->Send_Type_ID(Op::DAU_GIA, AuctionScreen::TYPE_GIA_CHOT, ring); };
+    buy();
+    buy();
+    wait(200);
+    EXPECT_EQ(GameScreen::player->bua, 2000 - price);
+    buy();
+    wait(5);
+    EXPECT_EQ(GameScreen::player->bua, 2000 - 2 * price);
+}
+
+TEST_F(Impatience, APieceStaysOnTheTradingTableAndALockIsNoCancel) {
+    RawClient other(server, 1);
+    play(other, "Barnacle");
+    other.send(Op::TRADE, payload(B(6), S(GameScreen::player->ID), B(0), 0));
+    until([] { return bool(InfoMemList::getEvent("Barnacle", InfoMemList::ADD_TRADE)); });
+    GlobalService::gI()->Trade(6, int16_t(InfoMemList::getEvent("Barnacle", InfoMemList::ADD_TRADE)->id), 0, 1, "");
+    until([] { return bool(shown<TradeScreen>()); });
+    const auto table = select(shown<TradeScreen>(), cellOf(equipment));
+    delay(18);
+    for (; table->objMain->vecTrade->size() == 0; tick()) table->cmdBovao->perform();
+    wait(40);
+    EXPECT_EQ(table->objMain->vecTrade->size(), 1);
+    delay(2);
+    const int before = asked(Op::TRADE);
+    for (int clicks = 6; clicks > 0; clicks--) tap(table->cmdLock->xCmd, table->cmdLock->yCmd);
+    wait(5);
+    EXPECT_EQ(asked(Op::TRADE), before + 1);
+    EXPECT_EQ(table->objMain->isTrade, TradeScreen::LOCKED);
+    EXPECT_EQ(C::currentScreen, table);
+}
+
+}  // namespace

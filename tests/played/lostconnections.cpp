@@ -1,0 +1,154 @@
+// The connection is cut, wherever the player is: it is told, and the next login starts clean.
+#include <algorithm>
+
+#include "character/ScreenUpgrade.h"
+#include "effects/Point.h"
+#include "events/HuyHieuClanScreen.h"
+#include "game/Interface_Game.h"
+#include "map/LoadMapScreen.h"
+#include "readers/ReadMessenge.h"
+#include "social/ChatTextField.h"
+#include "tests/support/Playing.h"
+#include "ui/CreateChar_Screen.h"
+#include "ui/iCommand.h"
+#include "ui/MsgDialog.h"
+#include "ui/T.h"
+
+namespace {
+
+using C = GameCanvas;
+
+class LostConnections : public Playing {
+protected:
+    LostConnections() {
+        C::loginScr->useAccount("sample1", "anchor12");
+        ListChar_Screen::IDChar = GameScreen::player->ID;
+        wait(20);
+    }
+    static Ref<iCommand> button(const std::string& caption) {
+        const auto dialog = as<MsgDialog>(C::currentDialog);
+        for (int i = 0; dialog && i < dialog->cmdList->size(); i++)
+            if (dialog->cmdList->elementAt(i)->caption == caption) return dialog->cmdList->elementAt(i);
+        return {};
+    }
+    static std::string told() {
+        std::string all;
+        for (const auto& line : C::currentDialog ? C::currentDialog->strinfo : Array<std::string>())
+            all += (all.empty() ? "" : " ") + line;
+        return all;
+    }
+    static void leaveFor(const std::string& name) {
+        for (int i = 0; i < LoadMap::vecPointChange->size(); i++)
+            if (const auto& way = LoadMap::vecPointChange->elementAt(i); way->name == name)
+                return GlobalService::gI()->Obj_Move(int16_t(way->x), int16_t(way->y));
+        FAIL() << "no way to " << name;
+    }
+    void cut() {
+        server.disconnect();
+        wait(30);
+    }
+    void comeBack() {
+        button(T::again)->perform();
+        chooseHero();
+    }
+    void chooseHero() {
+        until([] { return C::currentScreen == ListChar_Screen::gI(); });
+        ListChar_Screen::gI()->commandPointer(0, 0);
+        until([] { return isInWorld(); });
+        wait(20);
+    }
+};
+
+TEST_F(LostConnections, AreToldOnEveryScreenUntilThePlayerAnswers) {
+    const std::pair<const char*, std::function<void()>> places[] = {
+        {"the world", [] {}},
+        {"the bag", [] { C::gameScr->commandPointer(6, 0); }},
+        {"a menu", [] { C::gameScr->commandPointer(16, 0); }},
+        {"the chat line", [] { ChatTextField::isShow = bool(ChatTextField::gI()); }},
+        {"a wait", [] { C::Start_Waiting_DiaLog(T::pleaseWaiting, false); }},
+        {"a trade", [] { receive(Op::TRADE, Fields().B(ReadMessenge::TRADE_OPEN).B(0).U("Ann")); }},
+        {"a verdict that ends in a dialog",
+         [this] {
+             for (const char* reply : {"B7", "B3 UAlas"}) receive(Op::UPGRADE_ITEM, reply);
+             wait(60);
+         }},
+        {"a badge draw",
+         [] {
+             for (const char* reply : {"B3 B0 S5 S9 B4 S1", "B3 B1 S8 S-1"}) receive(Op::HUY_HIEU_CLAN_VIP, reply);
+             ASSERT_FALSE(Interface_Game::isPaintInfoServer);
+         }},
+        {"the picture between two maps",
+         [this] {
+             leaveFor("Gorse Field");
+             until([] { return isLoading() && LoadMapScreen::isNextMap; });
+         }},
+        {"the list of heroes", [] { ListChar_Screen::gI()->Show(); }},
+        {"a new hero", [] { CreateChar_Screen::gI()->Show(ListChar_Screen::gI()); }},
+    };
+    for (const auto& [name, go] : places) {
+        SCOPED_TRACE(name);
+        go();
+        cut();
+        EXPECT_EQ(told(), T::disconnect);
+        EXPECT_TRUE(button(T::exit));
+        ASSERT_TRUE(button(T::again));
+        comeBack();
+        EXPECT_EQ(told(), "");
+        EXPECT_FALSE(C::isMenuShow() || ChatTextField::isShow);
+        EXPECT_TRUE(Interface_Game::isPaintInfoServer);
+    }
+}
+
+TEST_F(LostConnections, WhoWasBoardingComesBackAtSea) {
+    for (const auto& [map, name] : {std::pair{2, "Gorse Field"}, {3, "Wreck Beach"}, {9, "Kettle Harbour"}}) {
+        leaveFor(name);
+        arrive(map);
+    }
+    leaveFor("Teapot Sound");
+    until([] { return bool(C::readMess->msgLuu); });
+    server.disconnect();
+    until([] { return bool(button(T::again)); });
+    comeBack();
+    EXPECT_EQ(C::loadmap->idMap, 21);
+}
+
+TEST_F(LostConnections, OnlyTheHeroThatComesBackGoesOnFightingAndNoRunnerDoes) {
+    leaveFor("Gorse Field");
+    arrive(2);
+    until([] { return MainObject::get_Object(-5, MainObject::CAT_NPC) && Player::isSendMove; });
+    Player::setStart_EndAutoFire(true);
+    for (int times = 0; times < 2; times++) {
+        cut();
+        comeBack();
+        until([] { return Player::AutoFireCur > 0; });
+    }
+    EXPECT_EQ(std::ranges::count(Player::strHethong, '\n'), 1) << "each return is noted once";
+
+    Player::AutoRevice = 1;
+    C::gameScr->commandPointer(100, 0);
+    until([] { return C::isMenuShow(); });
+    cut();
+    button(T::exit)->perform();
+    C::loginScr->doLogin(true, 0, "sample2", "anchor12");
+    EXPECT_EQ(Player::xBeginAuto, 0);
+    chooseHero();
+    wait(60);
+    EXPECT_EQ(told(), "");
+    EXPECT_EQ(Player::AutoRevice, 0);
+    EXPECT_TRUE(server.requests(Op::QUEST).empty());
+}
+
+TEST_F(LostConnections, TheRefusalOfAnOnlyHeroStaysToBeRead) {
+    server::Switches deaf;
+    deaf.silent = {Op::SELECT_CHAR};
+    server.set(deaf);
+    const auto list = ListChar_Screen::gI();
+    list->Show();
+    list->commandPointer(0, 0);
+    until([] { return bool(C::currentDialog); });
+    receive(Op::DIALOG_SERVER, "S0 B0 U ULocked B0");
+    wait(90);
+    EXPECT_EQ(told(), "Locked");
+}
+
+}  // namespace
