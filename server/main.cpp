@@ -7,7 +7,7 @@
 #include <random>
 #include <thread>
 
-#include "server/Server.h"
+#include "server/net/Server.h"
 
 namespace {
 

@@ -16,7 +16,7 @@
 #include "map/LoadMap.h"
 #include "map/MapBackGround.h"
 #include "platform/mGraphics.h"
-#include "server/World.h"
+#include "server/core/World.h"
 #include "ui/GameCanvas.h"
 #include "ui/MainScreen.h"
 #include "world/MainObject.h"

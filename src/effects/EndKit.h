@@ -174,7 +174,6 @@ inline void paintTrail(E& e, mGraphics& g, const Ref<FrameImage>& sheet, int tic
 inline bool rise(E& e) { return e.y += e.vy, true; }
 inline bool slide(E& e) { return e.x += e.vx, true; }
 inline bool endAfterLife(E& e) { return e.f > e.fRemove; }
-inline bool endWhenEmpty(E& e) { return isEmpty(e); }
 // Sparks that move by themselves; without them it is over.
 inline bool scatter(E& e) {
     movePoints(e);

@@ -6,7 +6,7 @@
 
 #include "platform/handles.h"
 #include "platform/myReader.h"
-#include "ui/IKAction.h"
+#include "platform/IKAction.h"
 
 class GameCanvas;
 

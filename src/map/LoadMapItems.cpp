@@ -5,10 +5,10 @@
 #include "net/GlobalService.h"
 #include "platform/CRes.h"
 #include "platform/mSystem.h"
-#include "platform/Util.h"
 #include "readers/ReadMessenge.h"
 #include "ui/GameCanvas.h"
 #include "world/ItemMap.h"
+#include "platform/myReader.h"
 
 namespace {
 
@@ -48,7 +48,7 @@ std::string readText(DataInputStream& in) {
     const auto length = in.readByte();
     if (length < 1) return {};
     const auto bytes = in.readBytes(length);
-    return Util::validText({bytes.begin(), bytes.end()});
+    return myReader::validText({bytes.begin(), bytes.end()});
 }
 
 }  // namespace

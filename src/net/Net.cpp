@@ -4,8 +4,8 @@
 
 #include "engine/Http.h"
 #include "engine/Log.h"
-#include "platform/Util.h"
-#include "ui/IKAction.h"
+#include "platform/IKAction.h"
+#include "platform/myReader.h"
 
 void Net::connectHTTP(const std::string& link, const Ref<IKAction>& action) {
     if (www) engine::log("GET HTTP BUSY");
@@ -16,6 +16,6 @@ void Net::connectHTTP(const std::string& link, const Ref<IKAction>& action) {
 
 void Net::update() {
     if (!www || !www->isDone()) return;
-    const auto text = Util::validText(std::exchange(www, nullptr)->text());
+    const auto text = myReader::validText(std::exchange(www, nullptr)->text());
     if (const auto action = std::exchange(h, nullptr)) action->perform(text);
 }

@@ -25,10 +25,6 @@ std::vector<std::string> Util::split(const std::string& text, const std::string&
     }
 }
 
-std::string Util::validText(std::string bytes) {
-    return utf8::is_valid(bytes) ? std::move(bytes) : utf8::replace_invalid(bytes, U'?');
-}
-
 std::string Util::trim(const std::string& text) {
     const auto first = text.find_first_not_of(" \t\r\n");
     return first == std::string::npos ? "" : text.substr(first, text.find_last_not_of(" \t\r\n") - first + 1);

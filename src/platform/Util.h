@@ -10,8 +10,6 @@ struct Util {
     static std::optional<Bytes> readByteArray(myReader& in);
     // The parts between the separators, left to right; always at least one, empty ones kept.
     static std::vector<std::string> split(const std::string& text, const std::string& separator);
-    // Valid UTF-8: what is none becomes a question mark. Every text from outside passes through here.
-    static std::string validText(std::string bytes);
     // Without the blanks at both ends.
     static std::string trim(const std::string& text);
 };

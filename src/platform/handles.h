@@ -196,10 +196,3 @@ bool guarded(const char* what, F&& work) {
         return false;
     }
 }
-
-// The body of an operation that is not built yet. Says so once in the log.
-#define PENDING(what)                                                                          \
-    do {                                                                                       \
-        static const bool told = (engine::log(std::string("not built yet: ") + (what)), true); \
-        (void)told;                                                                            \
-    } while (false)

@@ -1,7 +1,7 @@
 #include "platform/ipKeyboard.h"
 
 #include "engine/Keyboard.h"
-#include "ui/IKAction.h"
+#include "platform/IKAction.h"
 
 using engine::Keyboard;
 

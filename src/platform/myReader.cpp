@@ -1,9 +1,9 @@
 #include "platform/myReader.h"
 
+#include <utf8.h>
+
 #include <algorithm>
 #include <stdexcept>
-
-#include "platform/Util.h"
 
 int8_t myReader::readByte() {
     if (!buffer) throw std::runtime_error("reader is closed");
@@ -29,6 +29,10 @@ uint64_t myReader::number(int width) {
     return value;
 }
 
+std::string myReader::validText(std::string bytes) {
+    return utf8::is_valid(bytes) ? std::move(bytes) : utf8::replace_invalid(bytes, U'?');
+}
+
 std::string myReader::readUTF() {
     const auto n = readShort();
     if (n < 0) throw std::runtime_error("negative text length");
@@ -39,7 +43,7 @@ std::string myReader::readUTF() {
     }
     const auto at = buffer->begin() + posRead;
     posRead += n;
-    return Util::validText(std::string(at, at + n));
+    return validText(std::string(at, at + n));
 }
 
 void myReader::read(Bytes& data, int off, int len) {

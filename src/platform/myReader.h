@@ -25,6 +25,8 @@ public:
     bool readBoolean() { return readByte() > 0; }
     bool readBool() { return readBoolean(); }
     std::string readUTF();
+    // Valid UTF-8: what is none becomes a question mark. Every text from outside passes through here.
+    static std::string validText(std::string bytes);
     // The next byte, or -1 when none is left.
     int read() { return available() > 0 ? readByte() : -1; }
     // Fills the whole of `data`; what was there before the end is stored and consumed.

@@ -78,7 +78,6 @@ TEST(PictureStore, ShowsSomethingInEveryPicture) {
     }
 }
 
-#ifdef PICTURES_TOOL
 namespace {
 
 struct Workshop {
@@ -137,4 +136,3 @@ TEST(PictureTool, NamesThePictureThatIsWrong) {
     EXPECT_NE(shop.run().find("art/pictures/a/gem.svg: nobody set \"$blue\""), std::string::npos);
     EXPECT_FALSE(shop.good);
 }
-#endif

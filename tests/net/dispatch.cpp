@@ -7,7 +7,7 @@
 #include "net/Net.h"
 #include "readers/ReadMessenge.h"
 #include "ui/GameCanvas.h"
-#include "ui/IKAction.h"
+#include "platform/IKAction.h"
 
 namespace {
 

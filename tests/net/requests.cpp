@@ -9,7 +9,7 @@
 #include "platform/mFont.h"
 #include "platform/mGraphics.h"
 #include "readers/ReadMessenge.h"
-#include "server/Requests.h"
+#include "server/net/Requests.h"
 #include "social/ChatTabScreen.h"
 #include "tests/support/Wire.h"
 #include "ui/GameCanvas.h"

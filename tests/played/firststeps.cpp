@@ -7,7 +7,7 @@
 #include <set>
 #include <sstream>
 
-#include "server/Server.h"
+#include "server/net/Server.h"
 #include "tests/support/OtherGame.h"
 #include "tests/support/Wire.h"
 

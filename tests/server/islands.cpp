@@ -6,7 +6,7 @@
 #include <memory>
 #include <set>
 
-#include "server/World.h"
+#include "server/core/World.h"
 
 namespace {
 

@@ -5,9 +5,9 @@
 #include <filesystem>
 #include <fstream>
 
-#include "server/Accounts.h"
+#include "server/core/Accounts.h"
 #include "tests/support/RawClient.h"
-#include "server/Clock.h"
+#include "server/core/Clock.h"
 
 namespace {
 

@@ -2,7 +2,7 @@
 #include <gtest/gtest.h>
 
 #include "tests/support/RawClient.h"
-#include "server/Opcodes.h"
+#include "server/net/Opcodes.h"
 
 namespace {
 

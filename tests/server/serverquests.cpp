@@ -4,9 +4,9 @@
 #include <algorithm>
 
 #include "tests/support/Fields.h"
-#include "server/Game.h"
-#include "server/Opcodes.h"
-#include "server/Training.h"
+#include "server/core/Game.h"
+#include "server/net/Opcodes.h"
+#include "server/heroes/Training.h"
 
 namespace {
 

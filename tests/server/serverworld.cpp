@@ -8,7 +8,7 @@
 #include <sstream>
 #include <vector>
 
-#include "server/Data.h"
+#include "server/core/Data.h"
 #include "tests/support/RawClient.h"
 #include "tests/support/Wire.h"
 

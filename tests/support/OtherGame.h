@@ -9,7 +9,7 @@
 #include <string>
 #include <utility>
 
-#include "server/Server.h"
+#include "server/net/Server.h"
 #include "tests/support/Home.h"
 
 // The game as a program of its own, in English, played by the lines of a tour. It takes turns with a stepped server,

@@ -10,7 +10,7 @@
 #include "net/GlobalService.h"
 #include "platform/CRes.h"
 #include "platform/Image.h"
-#include "server/Server.h"
+#include "server/net/Server.h"
 #include "tests/support/Running.h"
 #include "ui/GameCanvas.h"
 #include "ui/ListChar_Screen.h"

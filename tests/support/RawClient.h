@@ -7,7 +7,7 @@
 
 #include <cerrno>
 
-#include "server/Server.h"
+#include "server/net/Server.h"
 #include "tests/support/Home.h"
 
 // A client of a few lines, written from the layouts: what the real one misreads shows here. It steps the

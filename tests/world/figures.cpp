@@ -7,7 +7,7 @@
 #include <memory>
 #include <sstream>
 
-#include "server/Data.h"
+#include "server/core/Data.h"
 #include "world/MainObject.h"
 
 namespace {

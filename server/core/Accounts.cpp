@@ -1,0 +1,143 @@
+#include "server/core/Accounts.h"
+
+#include <sodium.h>
+
+#include <algorithm>
+#include <filesystem>
+#include <fstream>
+#include <iostream>
+#include <nlohmann/json.hpp>
+
+namespace server {
+
+namespace fs = std::filesystem;
+using nlohmann::json;
+
+NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE_WITH_DEFAULT(Item, category, kind, count, id, level, sockets, stones, marks)
+NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE_WITH_DEFAULT(Hero, id, name, clazz, level, progress, head, hair, map, x, y, hp, mp,
+                                                peso, ruby, worn, bag, chest, stall, lastItem, numbers, lists, names, settings,
+                                                state, leaves)
+
+// Older files hold a worn piece as its kind alone, and a stack as category, kind and count.
+static json withWholeItems(json hero) {
+    for (auto& worn : hero["worn"])
+        if (worn.is_number()) worn = Item{.kind = worn, .id = worn};
+    for (auto& stack : hero["bag"])
+        if (stack.is_array()) stack = Item{.category = stack[0], .kind = stack[1], .count = stack[2], .id = stack[1]};
+    return hero;
+}
+
+int Hero::newItemId() {
+    const auto holds = [&](const std::vector<Item>& items) {
+        return std::any_of(items.begin(), items.end(), [&](auto& item) { return item.id == lastItem; });
+    };
+    do lastItem = lastItem % 30000 + 1;
+    while (holds(worn) || holds(bag) || holds(chest));
+    return lastItem;
+}
+
+static std::string hash(const std::string& password) {
+    if (password.empty()) return "";
+    char hashed[crypto_pwhash_STRBYTES];
+    if (crypto_pwhash_str(hashed, password.data(), password.size(), crypto_pwhash_OPSLIMIT_INTERACTIVE,
+                          crypto_pwhash_MEMLIMIT_INTERACTIVE) != 0)
+        throw std::runtime_error("no memory to hash a password");
+    return hashed;
+}
+
+Accounts::Accounts(const std::string& folder) : folder(folder) {
+    if (folder.empty()) return;
+    fs::create_directories(folder);
+    fs::permissions(folder, fs::perms::owner_all);
+    for (const auto& entry : fs::directory_iterator(folder)) {
+        if (entry.path().extension() != ".json") continue;
+        try {
+            std::ifstream in(entry.path());
+            const auto stored = json::parse(in);
+            auto account = std::make_shared<Account>();
+            account->name = stored.at("name");
+            account->password = stored.at("password");
+            for (const auto& hero : stored.at("heroes")) {
+                account->heroes.push_back(std::make_shared<Hero>(withWholeItems(hero).get<Hero>()));
+                lastHero = std::max(lastHero, account->heroes.back()->id);
+            }
+            all[account->name] = account;
+        } catch (const std::exception& e) {
+            std::cerr << "server: left aside: " << entry.path() << ": " << e.what() << "\n";
+        }
+    }
+}
+
+std::shared_ptr<Account> Accounts::open(const std::string& name, const std::string& password) const {
+    const auto found = all.find(name);
+    if (found == all.end()) return nullptr;
+    const auto& hashed = found->second->password;
+    const bool fits = hashed.empty() ? password.empty()
+                                     : crypto_pwhash_str_verify(hashed.c_str(), password.data(), password.size()) == 0;
+    return fits ? found->second : nullptr;
+}
+
+std::shared_ptr<Account> Accounts::make(const std::string& name, const std::string& password) {
+    auto account = std::make_shared<Account>();
+    account->name = name;
+    account->password = hash(password);
+    all[name] = account;
+    save(*account);
+    return account;
+}
+
+void Accounts::rename(Account& account, const std::string& name, const std::string& password) {
+    const auto old = account.name;
+    account.password = hash(password);
+    account.name = name;
+    all[name] = all.at(old);
+    save(account);
+    all.erase(old);
+    if (!folder.empty()) fs::remove(file(old));
+}
+
+// Whole or not at all.
+static void replace(const std::string& path, const std::string& text) {
+    {
+        std::ofstream out(path + ".new");
+        out << text;
+        if (!out.flush()) throw std::runtime_error("cannot write " + path);
+    }
+    fs::rename(path + ".new", path);
+}
+
+void Accounts::save(const Account& account) const {
+    if (folder.empty()) return;
+    json heroes = json::array();
+    for (const auto& hero : account.heroes) heroes.push_back(*hero);
+    auto text = json{{"name", account.name}, {"password", account.password}, {"heroes", heroes}}.dump(1) + "\n";
+    if (text == account.written) return;
+    replace(file(account.name), text);
+    account.written = std::move(text);
+}
+
+void Accounts::keep(const std::string& name, const std::string& text) const {
+    if (!folder.empty()) replace(folder + "/" + name + ".txt", text);
+}
+
+std::string Accounts::kept(const std::string& name) const {
+    if (folder.empty()) return "";
+    std::ifstream in(folder + "/" + name + ".txt");
+    return {std::istreambuf_iterator<char>(in), {}};
+}
+
+bool Accounts::hasHero(const std::string& name) const {
+    for (const auto& [_, account] : all)
+        for (const auto& hero : account->heroes)
+            if (hero->name == name) return true;
+    return false;
+}
+
+std::string Accounts::file(const std::string& name) const {
+    uint8_t sum[16];
+    char hex[33];
+    crypto_generichash(sum, sizeof sum, reinterpret_cast<const uint8_t*>(name.data()), name.size(), nullptr, 0);
+    return folder + "/" + sodium_bin2hex(hex, sizeof hex, sum, sizeof sum) + ".json";
+}
+
+}  // namespace server

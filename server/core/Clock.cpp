@@ -1,0 +1,19 @@
+#include "server/core/Clock.h"
+
+#include <chrono>
+
+namespace server {
+
+namespace {
+std::optional<int64_t> stopped;
+}
+
+int64_t milliseconds() {
+    using namespace std::chrono;
+    return stopped ? *stopped
+                   : duration_cast<std::chrono::milliseconds>(system_clock::now().time_since_epoch()).count();
+}
+
+void setClock(std::optional<int64_t> milliseconds) { stopped = milliseconds; }
+
+}  // namespace server

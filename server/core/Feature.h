@@ -1,0 +1,47 @@
+#pragma once
+#include <map>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "server/net/Client.h"
+#include "server/core/Data.h"
+#include "server/net/Requests.h"
+
+namespace server {
+
+class Game;
+
+// One side of a hero's life on the server: fights, shops, quests, clans. The game tells every feature what happens,
+// and each minds its own business. What a feature remembers of a hero it keeps with him (Hero::numbers).
+class Feature {
+public:
+    explicit Feature(Game& game) : game(game) {}
+    virtual ~Feature() = default;
+
+    // A request of somebody who plays. True: it was this feature's, and nobody else gets it.
+    virtual bool answer(Client&, const Request&) { return false; }
+    // Somebody talks to a person of inhabitants.json: adds what can be done there.
+    virtual void offer(Client&, const Data& person, Offers&) {}
+    // The hero has come into the world, his client has a map before it, he leaves the world.
+    virtual void entered(Client&) {}
+    virtual void arrived(Client&) {}
+    virtual void left(Client&) {}
+    // The client has just been told who somebody near is.
+    virtual void introduced(Client&, const Hero&) {}
+    // The hero has beaten a monster of monsters.json.
+    virtual void slain(Client&, const Data& monster) {}
+    // Every Game::stepTime milliseconds.
+    virtual void step() {}
+
+protected:
+    // What its dice begin with.
+    unsigned luck() const;
+
+    Game& game;
+};
+
+// Features.cpp lists them.
+std::vector<std::unique_ptr<Feature>> makeFeatures(Game& game);
+
+}  // namespace server

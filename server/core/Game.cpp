@@ -1,0 +1,175 @@
+#include "server/core/Game.h"
+
+#include <cstdlib>
+#include <iostream>
+#include <sstream>
+
+#include "server/net/Opcodes.h"
+
+namespace server {
+
+Game::Game(const Options& options)
+    : haste(options.haste), luck(options.luck), world(options.world, options.pictures), accounts(options.data) {
+    if (options.neighbours) invite();
+    features = makeFeatures(*this);
+    if (!options.samples.empty()) makeSamples(options.samples);
+}
+
+const std::map<std::string, Game::Row> Game::answers = {
+    {"CHECK_DATA_VERSION", {Anybody, &Game::versions}},
+    {"GET_DATA", {Anybody, &Game::data}},
+    {"DATA_LIST_SERVER", {Anybody, &Game::dataList}},
+    {"LOGIN", {Anybody, &Game::login}},
+    {"REGISTER", {Anybody, &Game::registerAccount}},
+    {"REGISTER_NEW", {Anybody, &Game::registerForm}},
+    {"INPUT_SERVER", {LoggedIn, &Game::form}},
+    {"CREATE_CHAR", {LoggedIn, &Game::createHero}},
+    {"DEL_CHAR", {LoggedIn, &Game::deleteHero}},
+    {"SELECT_CHAR", {LoggedIn, &Game::selectHero}},
+    {"SAVE_RMS", {LoggedIn, &Game::settings}},
+
+    {"REQUEST_IMAGE_ANDROID", {Anybody, &Game::picturePack}},
+    {"LOAD_IMAGE", {Anybody, &Game::picture}},
+    {"GET_DATA_PART", {Anybody, &Game::part}},
+    {"CMD_GET_TEMPLATE", {Anybody, &Game::templates}},
+    {"GET_BYTE_DATA_EFF", {Anybody, &Game::effect}},
+    {"EFF_AUTO", {Anybody, &Game::ambientEffect}},
+    {"GET_DATA_INFO_POTION", {Anybody, &Game::aboutPotion}},
+
+    {"CHANGE_MAP", {Playing, &Game::arrived}},
+    {"NEXT_MAP", {Playing, &Game::nextMap}},
+    {"OK_CHANGE_MAP_LINK", {Playing, &Game::follow}},
+    {"STRAIT", {Playing, &Game::crossingKey}},
+    {"OBJ_MOVE", {Playing, &Game::move}},
+    {"CHAR_INFO", {Playing, &Game::aboutHero}},
+    {"SHOW_PLAYER_INFO", {Playing, &Game::showHero}},
+    {"MONSTER_INFO", {Playing, &Game::aboutMonster}},
+    {"CHECK_PLAYER_IN_MAP", {Playing, &Game::whoIsHere}},
+    {"NUM_PLAYER_MAP", {Playing, &Game::howMany}},
+    {"STATUS_AREA", {Playing, &Game::area}},
+    {"CHAT_POPUP", {Playing, &Game::chat}},
+    {"SHOP_NPC", {Playing, &Game::talk}},
+    {"DYNAMIC_MENU", {Playing, &Game::choose}},
+    {"DIALOG_SERVER", {Playing, &Game::choose}},
+};
+
+void Game::handle(Client& client, const Request& request, const Switches& switches) {
+    today = switches;
+    if (client.playing) {
+        if (showExample(client, request)) return;
+        for (auto& feature : features)
+            if (feature->answer(client, request)) return;
+        if (scripted(client, request)) return;
+    }
+    const auto found = answers.find(request.name);
+    if (found == answers.end()) return;
+    const auto& [who, answer] = found->second;
+    if (who != Anybody && !client.account) return;
+    if (who == Playing && !client.playing) return;
+    (this->*answer)(client, request);
+}
+
+// Whoever says "show" and a message's name gets its example.
+bool Game::showExample(Client& client, const Request& request) {
+    std::istringstream words(request.name == "CHAT_POPUP" ? request.text("text") : "");
+    std::string word, name;
+    int number = 0;
+    words >> word >> name >> number;
+    if (const auto* examples = word == "show" ? world["messages"].find(name) : nullptr) {
+        // These two would make the client forget its account.
+        if (name == "FRIST_LOGIN" || name == "UPDATE_CREATE_USER_OK") return true;
+        for (int i = 0; i < examples->size(); i++)
+            if (number == 0 || number == i + 1) sendScript(client, request, (*examples)[i]);
+        return true;
+    }
+    return false;
+}
+
+// Answers that need no thinking stand in answers.json.
+bool Game::scripted(Client& client, const Request& request) {
+    const auto line = request.line();
+    const auto& all = world["answers"].list();
+    for (auto answer = all.rbegin(); answer != all.rend(); ++answer) {  // the longer beginning comes first
+        if (line.rfind(answer->name, 0) != 0) continue;
+        for (const auto& message : *answer) sendScript(client, request, message);
+        return true;
+    }
+    return false;
+}
+
+void Game::sendScript(Client& client, const Request& request, const Data& message) {
+    const auto& hero = *client.hero;
+    const auto* map = world.map(hero.map);
+    const std::map<std::string, int64_t> known = {{"me", hero.id},
+                                                  {"x", hero.x},
+                                                  {"y", hero.y},
+                                                  {"area", hero.area},
+                                                  {"hp", hero.hp},
+                                                  {"mp", hero.mp},
+                                                  {"ground", map->ground},
+                                                  {"map", hero.map},
+                                                  {"maxHp", maxOf(hero, "hp")},
+                                                  {"maxMp", maxOf(hero, "mp")}};
+    const auto value = [&](const std::string& name) -> int64_t {
+        if (const auto found = known.find(name); found != known.end()) return found->second;
+        if (!std::isdigit(name[0])) return request.number(name);
+        std::istringstream words(request.text("text"));  // the n-th number that somebody says
+        std::string word;
+        for (int n = name[0] - '0'; n >= 0; n--) word.clear(), words >> word;
+        return std::atoi(word.c_str());
+    };
+    myWriter out;
+    write(out, message[1].text(0), message.filled(value), client.language, 2);
+    client.send(int(message[0]), out);
+}
+
+void Game::gone(Client& client) {
+    clients.remove(&client);
+    leaveWorld(client);
+    if (client.account) accounts.save(*client.account);
+}
+
+void Game::leaveWorld(Client& client) {
+    if (!client.playing) return;
+    for (auto& feature : features) feature->left(client);
+    vanish(*client.hero, 1);
+    client.playing = false;
+}
+
+// An account that cannot be written does not keep the others from it.
+void Game::saveAll() {
+    stepsUnsaved = 0;
+    for (const auto* client : clients) {
+        try {
+            if (client->account) accounts.save(*client->account);
+        } catch (const std::exception& e) {
+            std::cerr << "server: " + std::string(e.what()) + "\n";
+        }
+    }
+}
+
+void Game::step() {
+    if (++stepsUnsaved >= stepsBetweenSaves) saveAll();
+    for (auto* client : clients) client->linesInStep = 0;
+    for (auto& neighbour : neighbours) live(neighbour);
+    for (auto& feature : features) feature->step();
+}
+
+void Game::slain(Client& client, const Data& monster) {
+    for (auto& feature : features) feature->slain(client, monster);
+}
+
+Client* Game::playerOf(const std::string& name) const {
+    for (auto* client : clients)
+        if (client->playing && client->hero->name == name) return client;
+    return nullptr;
+}
+
+// What a player reads who waits long for a connection. Vietnamese clients ask for t.txt or t2.txt.
+std::string Game::notice(const std::string& path) const {
+    if (path == "/service/thongbao.txt") return world.text("notice", 1);
+    if (path == "/services/sk/t.txt" || path == "/services/sk/t2.txt") return world.text("notice", 0);
+    return "";
+}
+
+}  // namespace server

@@ -1,0 +1,128 @@
+// Crossings: the ship finds its way by itself, as long as the hero reads the signs. A row of arrows is shown; whoever
+// presses them in their order gets the next row, and after a few rows the ship is through.
+#include <algorithm>
+#include <utility>
+
+#include "server/core/Game.h"
+#include "server/net/Opcodes.h"
+#include "server/society/Parties.h"
+
+namespace server {
+
+namespace {
+
+constexpr int strait = 5, upTheFall = 8;  // the third kind leads to the temple
+
+// The bar starts when the row has arrived, and the last key still has its way to come: milliseconds for both.
+constexpr int thereAndBack = 2'000;
+
+enum Scene { Keys, Failed, Done };  // 3 more in the sky
+
+}  // namespace
+
+void Game::after(Client& client, int milliseconds, void (Game::*next)(Client&)) {
+    client.later(milliseconds / haste, [this, &client, next, scene = ++client.scene] {
+        if (client.scene == scene && client.playing) (this->*next)(client);
+    });
+}
+
+// Into the sky the leader of a party takes along those of it who stand there, too.
+void Game::setSail(Client& client, int crossing) {
+    const auto party = feature<Parties>().partyOf(*client.hero);
+    std::vector sailing{&client};
+    if (!party.empty() && party.front() == client.hero.get() && world.map(crossing)->kind() != strait)
+        watchers(*client.hero, [&](Client& other) {
+            if (other.hero->hp > 0 && std::ranges::count(party, other.hero.get())) sailing.push_back(&other);
+        });
+    for (auto* one : sailing) {
+        one->keys.clear();
+        one->rowsDone = one->outcome = 0;
+        goTo(*one, crossing, one->hero->map);
+    }
+}
+
+std::vector<Client*> Game::hands(Client& client) {
+    std::vector<Client*> found;
+    for (const auto* hero : feature<Parties>().aboard(*client.hero))
+        if (auto* player = playerOf(hero->name); player && !player->outcome) found.push_back(player);
+    return found;
+}
+
+void Game::beginCrossing(Client& client) {
+    const auto& map = *world.map(client.hero->map);
+    client.hero->arrived = true;
+    if (client.outcome) return;  // it was over before this one had loaded the sea
+    feature<Parties>().refresh(*client.hero);
+    for (const auto* hero : around(*client.hero)) {
+        myWriter out;
+        write(out, "BSSS", Data::of({0, hero->id, client.hero->x, client.hero->y}), 0);
+        client.send(OBJ_MOVE, out);
+    }
+    // The waterfall is high: the signs come when the ship is at its top.
+    after(client, map.kind() == upTheFall ? 10'000 : 3'000, &Game::sendKeys);
+}
+
+void Game::sendKeys(Client& client) {
+    // The others stand by: the one at the helm may go.
+    if (const auto all = hands(client); !all.empty() && all.front() != &client)
+        return after(client, 1'000, &Game::sendKeys);
+    const bool inTheSky = world.map(client.hero->map)->kind() != strait;
+    const auto& rules = world["rules"]["crossings"];
+    const int time = int(rules["time"]);
+    client.pressed = 0;
+    client.keys.resize(4 + signs() % 3);
+    for (auto& key : client.keys) key = int(signs() % 4);
+    myWriter out;
+    out.writeByte(inTheSky ? Keys + 3 : Keys);
+    out.writeByte(int(client.keys.size()));
+    for (const int key : client.keys) {
+        const auto png = world.resource("crossing/key" + std::to_string(key) + ".png", zoomOf(client));
+        out.writeInt(int32_t(png.size()));
+        out.write(png);
+    }
+    out.writeInt(time);
+    client.send(STRAIT, out);
+    // Only the strait tells when the time is up, and it may be early. Players need their time, whatever the haste.
+    after(client, (time + thereAndBack) * haste, &Game::turnBack);
+}
+
+// Kinds 0 and 3 are answers, 0 left, 1 up, 2 right, 3 down; 1 and 2 tell that the ship is out of sight.
+void Game::crossingKey(Client& client, const Request& request) {
+    const int kind = int(request.number("type"));
+    if (!world.map(client.hero->map)->isCrossing()) return;
+    if (kind == 1 || kind == 2) {
+        if (client.outcome) land(client);
+        return;
+    }
+    const int key = int(request.number("key"));
+    if (client.keys.empty() || key > 3) return;
+    if (key != client.keys[client.pressed]) return turnBack(client);
+    if (++client.pressed < client.keys.size()) return;
+    client.keys.clear();
+    if (++client.rowsDone < world["rules"]["crossings"]["rows"]) return after(client, 2'500, &Game::sendKeys);
+    endCrossing(client, true);
+}
+
+void Game::turnBack(Client& client) { endCrossing(client, false); }
+
+void Game::endCrossing(Client& client, bool well) {
+    const auto& map = *world.map(client.hero->map);
+    const bool inTheSky = map.kind() != strait;
+    myWriter out;
+    out.writeByte((well ? Done : Failed) + (inTheSky ? 3 : 0));
+    for (auto* hand : hands(client)) {
+        hand->keys.clear();
+        hand->outcome = well ? 1 : -1;
+        hand->send(STRAIT, out);
+        // A wreck on the strait reports when it has drifted away; that may take a while, or never happen.
+        after(*hand, inTheSky ? 6'000 : well ? 15'000 : 25'000, &Game::land);
+    }
+}
+
+void Game::land(Client& client) {
+    const auto& map = *world.map(client.hero->map);
+    client.rowsDone = 0;
+    goTo(client, int((*map.about)[std::exchange(client.outcome, 0) < 0 ? "back" : "to"]), map.id);
+}
+
+}  // namespace server

@@ -1,0 +1,311 @@
+// From the first connection to the chosen hero.
+#include <sodium.h>
+
+#include <algorithm>
+#include <utility>
+
+#include "server/society/Clans.h"
+#include "server/core/Game.h"
+#include "server/goods/Goods.h"
+#include "server/net/Opcodes.h"
+#include "server/heroes/Training.h"
+
+namespace server {
+
+namespace {
+
+std::string lower(std::string text) {
+    for (char& c : text)
+        if (c >= 'A' && c <= 'Z') c += 'a' - 'A';
+    return text;
+}
+
+bool isLong(const std::string& text, const Data& rule) {
+    return int(text.size()) >= rule["least"] && int(text.size()) <= rule["most"];
+}
+
+bool isName(const std::string& name, const Data& rule) {
+    const std::string also = rule.has("also") ? rule["also"].text(0) : "";
+    return isLong(name, rule) && std::all_of(name.begin(), name.end(), [&](char c) {
+               return (c >= 'a' && c <= 'z') || (c >= 'A' && c <= 'Z') || (c >= '0' && c <= '9') ||
+                      also.find(c) != std::string::npos;
+           });
+}
+
+void writeState(myWriter& out, const Hero& hero) {
+    out.writeByte(hero.state);
+    if (hero.state != Hero::Normal) out.writeInt(int32_t(std::max<int64_t>(0, (hero.leaves - seconds() + 59) / 60)));
+}
+
+}  // namespace
+
+void Game::versions(Client& client, const Request&) {
+    const int version = (world.version(client.language) + today.versions) % 32000;
+    myWriter out;
+    // Monsters, potions, attributes, one that nobody reads, maps, quest items, another one, pictures, upgrades, clan
+    // potions.
+    for (int i = 0; i < 10; i++) out.writeShort(i == 7 ? (world.pictureVersion + today.versions) % 32000 : version);
+    client.send(CHECK_DATA_VERSION, out);
+    sendTable(client, 23);
+}
+
+void Game::data(Client& client, const Request& request) {
+    const int kind = int(request.number("kind"));
+    if (kind != 3) return sendTable(client, kind);
+    if (client.hero) sendSkills(client);
+}
+
+void Game::sendTable(Client& client, int kind) {
+    myWriter out;
+    out.writeByte(kind);
+    if (!world.table(kind, client.language, out)) return;
+    if (world.isVersioned(kind)) out.writeShort((world.version(client.language) + today.versions) % 32000);
+    client.send(GET_DATA, out);
+}
+
+void Game::sendSkills(Client& client) {
+    myWriter skills;
+    int n = 0;
+    for (const auto& skill : world["skills"]) n += Training::writeSkill(skills, world, client, skill);
+    myWriter out;
+    out.writeByte(3);
+    out.writeByte(n);
+    out.write(skills.getData());
+    client.send(GET_DATA, out);
+}
+
+// 1: items that are opened many at a time; 2: monsters that can be caught.
+void Game::dataList(Client& client, const Request& request) {
+    const int kind = int(request.number("kind"));
+    myWriter out;
+    out.writeByte(kind);
+    write(out, kind == 1 ? "S quickOpen{S .}" : "S catchable{S .}", world["rules"], client.language);
+    client.send(DATA_LIST_SERVER, out);
+}
+
+bool Game::mayMakeAccount(Client& client) {
+    constexpr int most = 20;
+    if (client.accountsMade >= most) {
+        client.close();
+        return false;
+    }
+    client.accountsMade++;
+    return true;
+}
+
+void Game::login(Client& client, const Request& request) {
+    lastZoom = client.zoom = std::max(1, int(request.number("zoom")));
+    const auto name = lower(request.text("user"));
+    const auto index = request.number("index");
+    std::shared_ptr<Account> account;
+    if (request.number("type") == 1 && name.empty()) {
+        if (!mayMakeAccount(client)) return;
+        // A quick account: its name is the only key to it, so nobody may guess it.
+        uint8_t secret[10];
+        char hex[2 * sizeof secret + 1];
+        randombytes_buf(secret, sizeof secret);
+        account = accounts.make("quick" + std::string(sodium_bin2hex(hex, sizeof hex, secret, sizeof secret)), "");
+        myWriter out;
+        out.writeUTF(account->name);
+        client.send(FRIST_LOGIN, out);
+    } else {
+        account = accounts.open(name, request.text("pass"));
+        if (!account) return dialog(client, text(client, "wrongPassword"));
+    }
+
+    for (auto* other : clients) {
+        if (other == &client || other->account != account) continue;
+        myWriter why;
+        why.writeUTF(text(*other, "loggedInElsewhere"));
+        other->send(DISCONNECT_WHY, why);
+        other->send(DONOT_AUTO_RE);  // or the two would throw each other out for ever
+        leaveWorld(*other);
+        other->close();
+    }
+    leaveWorld(client);
+    if (client.account) accounts.save(*client.account);
+    client.account = account;
+    std::erase_if(account->heroes, [](auto& h) { return h->state == Hero::Leaving && h->leaves <= seconds(); });
+    client.hero = index >= 0 && index < int(account->heroes.size()) ? account->heroes[size_t(index)] : nullptr;
+    client.send(LOGIN);
+    sendHeroes(client);
+    if (today.particulars == 0) return;
+    myWriter form;
+    form.writeBoolean(today.particulars == 1);
+    client.send(REGISTER_NEW, form);
+}
+
+void Game::sendHeroes(Client& client) {
+    const auto& heroes = client.account->heroes;
+    myWriter out;
+    out.writeByte(int(heroes.size()));
+    for (const auto& hero : heroes) {
+        out.writeShort(hero->id);
+        out.writeUTF(hero->name);
+        out.writeByte(hero->clazz);
+        out.writeShort(hero->level);
+        out.writeShort(hero->head);
+        out.writeShort(hero->hair);
+        const auto* clan = feature<Clans>().clanOf(*hero);
+        out.writeShort(clan ? clan->icon : -1);
+        writeParts(out, *hero);
+        writeState(out, *hero);
+    }
+    client.send(LIST_CHAR, out);
+}
+
+bool Game::isGoodAccount(Client& client, const std::string& name, const std::string& password) {
+    const auto& rules = world["rules"]["accounts"];
+    const char* problem = !isName(name, rules["names"])           ? "badAccountName"
+                          : !isLong(password, rules["passwords"]) ? "badPassword"
+                          : accounts.has(name)                    ? "takenAccountName"
+                                                                  : nullptr;
+    if (problem) dialog(client, text(client, problem));
+    return !problem;
+}
+
+void Game::registerAccount(Client& client, const Request& request) {
+    const auto name = lower(request.text("name"));
+    if (!isGoodAccount(client, name, request.text("pass")) || !mayMakeAccount(client)) return;
+    accounts.make(name, request.text("pass"));
+    myWriter out;
+    out.writeByte(0);
+    out.writeUTF(text(client, "registered"));
+    client.send(REGISTER, out);
+}
+
+// The law asks for these particulars; this server has no use for them and keeps none.
+void Game::registerForm(Client& client, const Request&) { dialog(client, text(client, "thanks")); }
+
+void Game::form(Client& client, const Request& request) {
+    const auto texts = request.texts("text");
+    if (request.number("id") == question && client.playing && client.filledIn)
+        return std::exchange(client.filledIn, nullptr)(texts);
+    auto& account = *client.account;
+    if (request.number("id") != accountForm || texts.size() != 2 || !account.password.empty())
+        return dialog(client, text(client, "thanks"));
+    const auto name = lower(texts[0]);
+    if (!isGoodAccount(client, name, texts[1])) return;
+    accounts.rename(account, name, texts[1]);
+    myWriter out;
+    out.writeUTF(name);
+    out.writeUTF(texts[1]);
+    client.send(UPDATE_CREATE_USER_OK, out);
+}
+
+std::shared_ptr<Hero> Game::newHero(const std::string& name, const Data& kind) {
+    const auto& rules = world["rules"]["heroes"];
+    auto hero = std::make_shared<Hero>();
+    hero->name = name;
+    hero->clazz = int(kind["id"]);
+    hero->head = int(kind["head"]);
+    hero->hair = int(kind["hair"]);
+    for (size_t slot = 0; slot < hero->worn.size(); slot++)
+        hero->worn[slot] = {.kind = int(kind["worn"][int(slot)]), .id = ++hero->lastItem};
+    hero->hp = maxOf(*hero, "hp");
+    hero->mp = maxOf(*hero, "mp");
+    hero->peso = rules["peso"];
+    hero->ruby = int(rules["ruby"]);
+    for (const auto& row : rules["bag"]) hero->bag.emplace_back(itemFrom(row)).id = ++hero->lastItem;
+    hero->map = int(rules["map"]);
+    std::tie(hero->x, hero->y) = world.arrival(*world.map(hero->map), -1);
+    return hero;
+}
+
+void Game::createHero(Client& client, const Request& request) {
+    auto& heroes = client.account->heroes;
+    const auto& rules = world["rules"]["heroes"];
+    const auto name = request.text("name");
+    const auto* kind = world.find("classes", int(request.number("class")));
+    const bool isTaken = accounts.hasHero(name) || std::any_of(neighbours.begin(), neighbours.end(),
+                                                               [&](auto& n) { return n.hero.name == name; });
+    const char* problem = !kind                                 ? "badClass"
+                          : !isName(name, rules["names"])       ? "badHeroName"
+                          : isTaken                             ? "takenHeroName"
+                          : int(heroes.size()) >= rules["most"] ? "tooManyHeroes"
+                                                                : nullptr;
+    if (problem) return dialog(client, text(client, problem));
+    heroes.push_back(newHero(name, *kind));
+    heroes.back()->id = accounts.newHeroId();
+    accounts.save(*client.account);
+    sendHeroes(client);
+}
+
+// Accounts to try the list of heroes with: none, one, two, or three, of which one is leaving and one is locked.
+void Game::makeSamples(const std::string& password) {
+    for (int count = 0; count <= 3; count++) {
+        const auto name = "sample" + std::to_string(count);
+        if (accounts.has(name)) continue;
+        auto account = accounts.make(name, password);
+        for (int i = 0; i < count; i++) {
+            auto hero =
+                newHero("Sample" + std::to_string(count) + std::to_string(i), world["classes"][(count + i) % 5]);
+            hero->id = accounts.newHeroId();
+            hero->level = 1 + 7 * i;
+            // They need neither a teacher nor the tutorial.
+            hero->numbers["training.selfTaught"] = 1;
+            hero->settings["4"] = "ffff";
+            hero->state = count == 3 ? i : Hero::Normal;
+            hero->leaves = seconds() + int64_t(2880) * 60;
+            account->heroes.push_back(hero);
+        }
+        accounts.save(*account);
+    }
+}
+
+void Game::deleteHero(Client& client, const Request& request) {
+    for (auto& hero : client.account->heroes) {
+        if (hero->id != request.number("id") || hero->state == Hero::Locked) continue;
+        const bool leaves = request.number("type") == 0;
+        hero->state = leaves ? Hero::Leaving : Hero::Normal;
+        hero->leaves = leaves ? seconds() + world["rules"]["heroes"]["minutesToLeave"] * 60 : 0;
+        accounts.save(*client.account);
+        myWriter out;
+        out.writeShort(hero->id);
+        writeState(out, *hero);
+        client.send(DEL_CHAR, out);
+        // Only a dialog ends the client's waiting.
+        dialog(client, text(client, leaves ? "heroLeaves" : "heroStays"));
+    }
+}
+
+void Game::selectHero(Client& client, const Request& request) {
+    if (client.playing) return;  // clients may choose twice
+    for (const auto& hero : client.account->heroes) {
+        if (hero->id != request.number("id")) continue;
+        if (hero->state != Hero::Normal) return dialog(client, text(client, "heroLocked"));
+        client.hero = hero;
+        client.playing = true;
+        return enterWorld(client);
+    }
+    dialog(client, text(client, "noHero"));
+}
+
+// Clients keep their hot keys and other settings here, in bytes that only they understand.
+void Game::settings(Client& client, const Request& request) {
+    if (!client.hero) return;
+    const int slot = int(request.number("id"));
+    if (slot < 0 || slot > 10) return;
+    auto& kept = client.hero->settings;
+    const auto key = std::to_string(slot);
+    if (request.number("type") == 1) {
+        const auto data = request.text("data");
+        std::string hex(2 * data.size() + 1, '\0');
+        sodium_bin2hex(hex.data(), hex.size(), reinterpret_cast<const uint8_t*>(data.data()), data.size());
+        hex.pop_back();
+        kept[key] = hex;
+        return accounts.save(*client.account);
+    }
+    const auto hex = kept.count(key) ? kept[key] : "";
+    Bytes data(hex.size() / 2);
+    if (!data.empty())
+        sodium_hex2bin(reinterpret_cast<uint8_t*>(data.data()), data.size(), hex.data(), hex.size(), nullptr, nullptr,
+                       nullptr);
+    myWriter out;
+    out.writeByte(slot);
+    out.writeShort(int(data.size()));
+    out.write(data);
+    client.send(SAVE_RMS, out);
+}
+
+}  // namespace server

@@ -1,0 +1,150 @@
+// The other players of this world, for those who play alone: they walk about on errands of their own, talk a little,
+// and now and then they are gone for a while.
+#include <algorithm>
+#include <climits>
+
+#include "server/core/Game.h"
+#include "server/society/Parties.h"
+
+namespace server {
+
+namespace {
+
+// Where people stand, and where heroes come and go.
+std::vector<Map::Tile> busyTiles(const World& world, const Map& map) {
+    std::vector<Map::Tile> tiles{std::apply(Map::tileOf, world.arrival(map, 0))};
+    for (const auto& person : map.people) tiles.push_back(Map::tileOf(person.x, person.y));
+    for (const auto& exit : map.exits) {
+        tiles.push_back(Map::tileOf(exit.x, exit.y));
+        tiles.push_back(std::apply(Map::tileOf, world.arrival(map, exit.to)));
+    }
+    return tiles;
+}
+
+// Where one stops: near the wanted tile, and so far from the taken ones that neither name nor words cover anybody.
+Map::Tile placeBeside(const Map& map, Map::Tile wanted, Map::Tile from, const std::vector<Map::Tile>& taken) {
+    constexpr int aside = 3, above = 3, below = 5;
+    const auto reached = map.flood(from);
+    auto best = from;
+    int least = INT_MAX;
+    for (int i = 0; i < std::ssize(reached); i++) {
+        const int x = i % map.columns(), y = i / map.columns();
+        const int distance = std::abs(x - wanted.first) + 2 * std::abs(y - wanted.second);
+        const auto covers = [&](const Map::Tile& other) {
+            const int room = y > other.second ? aside + 1 : aside;  // from below, the words are as high as his name
+            return std::abs(x - other.first) < room && y > other.second - above && y < other.second + below;
+        };
+        if (reached[size_t(i)] < 0 || distance >= least || std::ranges::any_of(taken, covers)) continue;
+        best = {x, y};
+        least = distance;
+    }
+    return best;
+}
+
+}  // namespace
+
+void Game::invite() {
+    neighbours.reserve(size_t(world["neighbours"].size()));  // maps and clients hold their heroes
+    for (const auto& about : world["neighbours"]) {
+        auto& neighbour = neighbours.emplace_back();
+        neighbour.about = &about;
+        neighbour.hero = *newHero(about["name"].text(0), *world.find("classes", int(about["class"])));
+        auto& hero = neighbour.hero;
+        hero.id = 30000 + int(neighbours.size());
+        hero.level = int(about.number("level", 1));
+        hero.hair = int(about.number("hair", hero.hair));
+        if (const auto* worn = about.find("worn"))
+            for (int slot = 0; slot < worn->size(); slot++) hero.worn[size_t(slot)].kind = int((*worn)[slot]);
+        hero.hp = maxOf(hero, "hp");
+        neighbour.rest = 7 * int(neighbours.size());
+    }
+}
+
+void Game::live(Neighbour& neighbour) {
+    auto& hero = neighbour.hero;
+    const auto* guide = feature<Parties>().guideOf(hero);
+    if (guide) {
+        accompany(neighbour, *guide);
+    } else if (neighbour.rest > 0) {
+        neighbour.rest--;
+        return;
+    }
+    if (neighbour.road.empty()) return guide ? void() : nextErrand(neighbour);
+    // Two tiles at once: about as fast as one strolls.
+    const auto [x, y] = neighbour.road[std::min<size_t>(1, neighbour.road.size() - 1)];
+    neighbour.road.erase(neighbour.road.begin(),
+                         neighbour.road.begin() + std::min<long>(2, long(neighbour.road.size())));
+    hero.x = x * tileSize + middle + hero.id % 5 * 3 - 6;  // not all on one line
+    hero.y = y * tileSize + middle + hero.id % 4 * 3 - 4;
+    stepped(hero);
+}
+
+// In a party they keep near its player, wherever that one goes.
+void Game::accompany(Neighbour& neighbour, const Hero& guide) {
+    auto& hero = neighbour.hero;
+    const auto& map = *world.map(guide.map);
+    neighbour.road.clear();
+    if (!guide.arrived || map.isCrossing()) return vanish(hero, 2);
+    const auto [x, y] = Map::tileOf(guide.x, guide.y);
+    const auto goal = map.nearest({std::max(0, x - 1 - hero.id % 3), y + hero.id % 2});
+    if (!hero.arrived || !sameplace(hero, guide)) {
+        vanish(hero, 1);
+        hero.map = guide.map;
+        hero.area = guide.area;
+        hero.x = goal.first * tileSize + middle;
+        hero.y = goal.second * tileSize + middle;
+        appear(hero, 1);
+        return feature<Parties>().refresh(hero);
+    }
+    if (std::abs(hero.x - guide.x) + std::abs(hero.y - guide.y) > 5 * tileSize)
+        neighbour.road = map.road(map.nearest(Map::tileOf(hero.x, hero.y)), goal);
+}
+
+// An errand is the number of a map to go to or of somebody to talk to.
+void Game::nextErrand(Neighbour& neighbour) {
+    auto& hero = neighbour.hero;
+    const auto& errands = (*neighbour.about)["errands"];
+    if (!hero.arrived) {
+        hero.map = int(errands[0]);
+        hero.area = 0;
+        std::tie(hero.x, hero.y) = world.arrival(*world.map(hero.map), 0);
+        neighbour.errand = 1;
+        return appear(hero, 1);
+    }
+    if (neighbour.errand >= size_t(errands.size())) {
+        neighbour.rest = int(neighbour.about->number("away", 60)) * 1000 / stepTime;
+        return vanish(hero, 1);
+    }
+    const auto& map = *world.map(hero.map);
+    const int errand = int(errands[int(neighbour.errand)]);
+    const auto here = map.nearest(Map::tileOf(hero.x, hero.y));
+    auto goal = here;
+    const auto* exit = errand > 0 && errand != map.id ? world.toward(map.id, errand) : nullptr;
+    if (exit) {
+        goal = map.nearest(Map::tileOf(exit->x, exit->y));
+    } else {
+        auto wanted = here;
+        for (const auto& person : map.people)
+            if ((*person.about)["id"] == errand) wanted = Map::tileOf(person.x, person.y);
+        auto taken = busyTiles(world, map);
+        for (const auto& other : neighbours)
+            if (&other != &neighbour && other.hero.arrived && sameplace(hero, other.hero))
+                taken.push_back(other.road.empty() ? Map::tileOf(other.hero.x, other.hero.y) : other.road.back());
+        goal = placeBeside(map, wanted, here, taken);
+    }
+    if (here != goal) neighbour.road = map.road(here, goal);
+    if (!neighbour.road.empty()) return;
+    if (exit) {
+        vanish(hero, map.hasQuayFor(exit->to) ? 3 : 2);
+        const auto& next = *world.map(hero.map = exit->to);
+        std::tie(hero.x, hero.y) = world.arrival(next, map.id);
+        return appear(hero, next.hasQuayFor(map.id) ? 3 : 2);
+    }
+    // There, or there is no way.
+    neighbour.errand++;
+    neighbour.rest = 10 + hero.id % 7 * 3;
+    if (const auto* says = neighbour.about->find("says"); says && errand < 0)
+        say(hero, (*says)[int(neighbour.errand) % says->size()]);
+}
+
+}  // namespace server

@@ -1,0 +1,481 @@
+// The world: heroes on their maps.
+#include <algorithm>
+
+#include "server/society/Clans.h"
+#include "server/fights/Fights.h"
+#include "server/core/Game.h"
+#include "server/net/Opcodes.h"
+#include "server/society/Parties.h"
+#include "server/heroes/Training.h"
+#include "server/goods/Worth.h"
+
+namespace server {
+
+int Game::maxOf(const Hero& hero, const char* points) const {
+    const auto& rule = (*world.find("classes", hero.clazz))[points];
+    constexpr int moreHp = 1, moreMp = 13;
+    return int(rule[0] + rule[1] * (hero.level - 1)) + totalsOf(hero)[points == std::string("hp") ? moreHp : moreMp];
+}
+
+std::map<int, int> Game::totalsOf(const Hero& hero) const {
+    std::map<int, int> totals;
+    const auto add = [&](const Data& gives) {
+        for (const auto& pair : gives) totals[int(pair[0])] += int(pair[1]);
+    };
+    add((*world.find("classes", hero.clazz))["gives"]);
+    addWorn(totals, world, hero);
+    Training::addTo(totals, world, hero);
+    const auto& attributes = world["rules"]["heroAttributes"];
+    for (int i = 0; i < attributes.size(); i++)
+        for (const auto& pair : attributes[i]["gives"]) totals[int(pair[0])] += int(pair[1]) * Clans::bonusOf(hero, i);
+    for (const auto& [attribute, value] : hero.partyGives) totals[attribute] += value;
+    return totals;
+}
+
+void Game::writeParts(myWriter& out, const Hero& hero) const {
+    Data parts;
+    for (size_t slot = 0; slot < hero.worn.size(); slot++) parts.add(partOf(hero, slot));
+    write(out, "B .{P .}", parts, 0);
+}
+
+void Game::writePoints(myWriter& out, const Hero& hero) const {
+    out.writeInt(maxOf(hero, "hp"));
+    out.writeInt(hero.hp);
+    out.writeInt(maxOf(hero, "mp"));
+    out.writeInt(hero.mp);
+}
+
+// The record of the hero empties what the client held, so everything else follows it.
+void Game::enterWorld(Client& client) {
+    auto& hero = *client.hero;
+    sendHero(client);
+    sendBag(client);
+    sendLook(client, hero, true);
+    sendTable(client, 9);
+    const auto* map = world.map(hero.map);
+    if (!map) hero.map = int(world["rules"]["heroes"]["map"]);
+    if (map && map->isCrossing()) {  // whoever left in the middle of it begins anew
+        hero.map = int((*map->about)["back"]);
+        std::tie(hero.x, hero.y) = world.arrival(*world.map(hero.map), map->id);
+    }
+    for (auto& feature : features) feature->entered(client);
+    goTo(client, hero.map, 0);
+}
+
+void Game::sendHero(Client& client) {
+    const auto& hero = *client.hero;
+    const auto& kind = *world.find("classes", hero.clazz);
+    myWriter out;
+    out.writeShort(hero.id);
+    out.writeUTF(hero.name);
+    out.writeInt(maxOf(hero, "hp"));
+    out.writeInt(maxOf(hero, "mp"));
+    out.writeInt(hero.hp);
+    out.writeInt(hero.mp);
+    out.writeShort(hero.level);
+    out.writeShort(hero.progress);
+    out.writeShort(0);  // mastery
+    out.writeShort(0);  // ... and its progress
+    out.writeInt(-1);   // not among the most wanted
+    out.writeByte(hero.clazz);
+    out.writeInt(int32_t(hero.number("fights.guilt")));
+    out.writeShort(Training::freePoints(world, hero));
+    out.writeByte(-1);  // no pirate mark
+    out.writeByte(0);   // ghost server
+    out.writeByte(3);   // room for passive skills
+    out.writeByte(0);   // perfection
+
+    const auto& attributes = world["rules"]["heroAttributes"];
+    out.writeByte(attributes.size());
+    for (int i = 0; i < attributes.size(); i++) {
+        out.writeUTF(attributes[i]["name"].text(client.language));
+        out.writeShort(int(kind["attributes"][i]) + Training::spentOn(hero, i));
+        out.writeShort(Clans::bonusOf(hero, i));
+        out.writeByte(attributes[i]["gives"].size());
+        for (const auto& each : attributes[i]["gives"]) {  // what the spent points have brought
+            out.writeByte(int(each[0]));
+            out.writeInt(int(each[1]) * Training::spentOn(hero, i));
+        }
+    }
+
+    out.writeShort(0);  // free skill points
+    int skills = 0;
+    for (const auto& skill : world["skills"]) skills += skill["class"] == hero.clazz;
+    out.writeByte(skills);
+    for (int i = 0; i < skills; i++) out.writeByte(1);
+    for (int i = 0; i < skills; i++) out.writeByte(0);
+
+    auto totals = totalsOf(hero);
+    for (const auto& [attribute, value] : hero.partyGives) totals[attribute] -= value;  // clients show that apart
+    out.writeByte(int(totals.size()));
+    for (const auto& [attribute, value] : totals) {
+        out.writeByte(attribute);
+        out.writeInt(value);
+    }
+    client.send(MAIN_CHAR_INFO, out);
+}
+
+// The hero's own client also learns what the worn things are.
+void Game::sendLook(Client& to, const Hero& hero, bool own) {
+    myWriter out;
+    out.writeShort(hero.id);
+    out.writeByte(0);
+    out.writeShort(hero.head);
+    out.writeShort(hero.hair);
+    out.writeByte(int(hero.worn.size()));
+    for (size_t slot = 0; slot < hero.worn.size(); slot++) {
+        const auto& worn = hero.worn[slot];
+        out.writeBoolean(own && worn);
+        if (own && worn) writeItem(out, worn, to.language);
+        out.writeShort(partOf(hero, slot));
+    }
+    to.send(CHAR_WEARING, out);
+}
+
+std::vector<const Hero*> Game::around(const Hero& hero) const {
+    std::vector<const Hero*> found;
+    const auto* map = world.map(hero.map);
+    if (map && map->isCrossing()) {
+        found = feature<Parties>().aboard(hero);
+        std::erase(found, &hero);
+        return found;
+    }
+    for (const auto* client : clients)
+        if (client->playing && client->hero.get() != &hero && client->hero->arrived && sameplace(hero, *client->hero))
+            found.push_back(client->hero.get());
+    for (const auto& neighbour : neighbours)
+        if (&neighbour.hero != &hero && neighbour.hero.arrived && sameplace(hero, neighbour.hero))
+            found.push_back(&neighbour.hero);
+    return found;
+}
+
+void Game::watchers(const Hero& hero, const std::function<void(Client&)>& tell) {
+    for (auto* client : present(placeOf(hero)))
+        if (client->hero.get() != &hero) tell(*client);
+}
+
+// On a crossing everybody is alone.
+std::vector<Client*> Game::present(const Place& place) const {
+    std::vector<Client*> found;
+    if (const auto* map = world.map(place.first); map && map->isCrossing()) return found;
+    for (auto* client : clients)
+        if (client->playing && client->hero->arrived && placeOf(*client->hero) == place) found.push_back(client);
+    return found;
+}
+
+void Game::tell(const Place& place, int opcode, const myWriter& message) const {
+    for (auto* client : present(place)) client->send(opcode, message);
+}
+
+static myWriter position(const Hero& hero) {
+    myWriter out;
+    out.writeByte(0);
+    out.writeShort(hero.id);
+    out.writeShort(hero.x);
+    out.writeShort(hero.y);
+    return out;
+}
+
+void Game::appear(Hero& hero, int how) {
+    hero.arrived = true;
+    hero.entered = how;
+    hero.since = seconds();
+    stepped(hero);
+}
+
+void Game::stepped(const Hero& hero) {
+    watchers(hero, [&](Client& other) { other.send(OBJ_MOVE, position(hero)); });
+}
+
+void Game::vanish(Hero& hero, int how) {
+    if (!hero.arrived) return;
+    hero.arrived = false;
+    myWriter out;
+    out.writeShort(hero.id);
+    out.writeByte(how);
+    watchers(hero, [&](Client& other) { other.send(REMOVE_CHAR, out); });
+}
+
+void Game::say(const Hero& hero, const Data& text) {
+    watchers(hero, [&](Client& other) {
+        myWriter out;
+        out.writeShort(hero.id);
+        out.writeByte(0);
+        out.writeUTF(text.text(other.language));
+        other.send(CHAT_POPUP, out);
+    });
+}
+
+// From map 0 one comes back to where one was.
+void Game::goTo(Client& client, int to, int from, bool withData) {
+    const auto* map = world.map(to);
+    if (!map) return;
+    auto& hero = *client.hero;
+    const auto* last = world.map(hero.map);
+    if (last && last->isCrossing()) last = world.map(int((*last->about)["back"]));
+    vanish(hero, !from ? 1 : last && last->hasQuayFor(to) ? 3 : 2);
+    client.scene++;
+    client.askedToFollow = 0;
+    hero.map = to;
+    hero.entered = !from ? 1 : map->hasQuayFor(from) ? 3 : 2;
+    if (from && !map->isCrossing()) std::tie(hero.x, hero.y) = world.arrival(*map, from);
+
+    const auto& about = *map->about;
+    const auto& sky = about["sky"];  // background, weather, how much of it
+    const bool hasTiles = !map->isCrossing();
+    const bool known = hasTiles && !withData && !client.knownMaps.insert(to).second;
+    myWriter out;
+    out.writeShort(to);
+    out.writeByte(hero.area);
+    out.writeByte(0);  // not as a spectator
+    out.writeShort(hero.x);
+    out.writeShort(hero.y);
+    writePoints(out, hero);
+    out.writeBoolean(hasTiles);
+    out.writeByte(map->kind());
+    if (!known) {
+        if (hasTiles) {
+            for (const auto* data : {&map->tiles, &map->things}) {
+                out.writeInt(int32_t(data->size()));
+                out.write(*data);
+            }
+            out.writeByte(int(map->exits.size()));
+            for (const auto& exit : map->exits) {
+                const auto* next = world.map(exit.to);
+                out.writeUTF(next ? next->name(client.language) : "");
+                out.writeShort(exit.x);
+                out.writeShort(exit.y);
+            }
+        }
+        out.writeByte(int(sky[0]));
+        // The background stands that high above the map's lower edge. A crossing has no map: clients measure from the
+        // one before, and from 700 where the way leads into the sky.
+        const int height = sky[0] == 35 ? 700 : last ? last->height : 0;
+        out.writeShort(hasTiles ? map->ground : height - int(about["horizon"]));
+    }
+    out.writeByte(int(sky[1]));
+    out.writeByte(int(sky[2]));
+    out.writeByte(hero.entered == 3 ? 0 : hero.entered);  // clients land by themselves
+    if (map->kind() == 3) {  // training: where one may stand, and what is told about the next change
+        write(out, "B spots{BB}", about, client.language);
+        out.writeUTF("");
+    }
+    if (!known) out.writeUTF(map->name(client.language));
+    client.send(known ? CHANGE_MAP_NON_DATA : CHANGE_MAP, out);
+}
+
+// The client no longer has that map.
+void Game::nextMap(Client& client, const Request& request) {
+    if (request.number("map") == client.hero->map) goTo(client, client.hero->map, 0, true);
+}
+
+// The map is loaded: now come those who live on it, and those who are there see somebody new. Clients also say so when
+// they went to another area or asked for the map again.
+void Game::arrived(Client& client, const Request& request) {
+    auto& hero = *client.hero;
+    if (request.number("map") != hero.map) return;
+    const auto& map = *world.map(hero.map);
+    if (map.isCrossing()) {
+        if (!hero.arrived) beginCrossing(client);
+        return;
+    }
+    sendPeople(client, map);
+    sendShips(client, map);
+    for (size_t i = 0; i < map.monsters.size(); i++) sendMonster(client, int(i));
+    for (const auto* other : around(hero)) client.send(OBJ_MOVE, position(*other));
+    if (!hero.arrived) appear(hero, hero.entered);
+    for (auto& feature : features) feature->arrived(client);
+}
+
+void Game::sendPeople(Client& client, const Map& map) {
+    myWriter out;
+    out.writeByte(int(map.people.size()));
+    for (const auto& person : map.people) {
+        const bool dressed = person.about->has("head");
+        write(out, "S id, U name, U talk, U greets", *person.about, client.language);
+        out.writeShort(person.x);
+        out.writeShort(person.y);
+        write(out, "B kind=1, B icon=-1, B width=24, B height=24", *person.about, client.language);
+        out.writeBoolean(dressed);
+        write(out, dressed ? "S head, S hair, B parts{P .}" : "B picture, B frames=1", *person.about, client.language);
+    }
+    client.send(LIST_NPC, out);
+}
+
+// The ships of those who are here wait at the quay and left of it, the client's own first.
+void Game::sendShips(Client& client, const Map& map) {
+    for (const auto& exit : map.exits) {
+        if (!exit.landing()) continue;
+        auto heroes = around(*client.hero);
+        heroes.insert(heroes.begin(), client.hero.get());
+        const int count = std::min(int(heroes.size()), 5);
+        constexpr int berth = 100;  // a little longer than a hull
+        myWriter out;
+        out.writeByte(count);
+        for (int i = 0; i < count; i++) {
+            out.writeShort(heroes[size_t(i)]->id);
+            out.writeShort(exit.x - berth * (exit.landing() == 4 ? i : i + 1));
+            out.writeShort(exit.yShip());
+            const auto parts = heroes[size_t(i)]->ship();
+            out.writeByte(int(parts.size()));
+            for (const int part : parts) out.writeShort(part);
+        }
+        return client.send(BOAT_IN_MAP, out);
+    }
+}
+
+void Game::sendMonster(Client& client, int index) {
+    const auto* map = world.map(client.hero->map);
+    if (index < 0 || index >= int(map->monsters.size())) return;
+    const auto& monster = map->monsters[size_t(index)];
+    const auto& kind = *world.find("monsters", int((*monster.about)["kind"]));
+    const int hp = feature<Fights>().hitPoints(*client.hero, index);
+    if (hp < 1) return;
+    myWriter out;
+    out.writeShort(index);
+    out.writeShort(int(kind["id"]));
+    out.writeShort(monster.x);
+    out.writeShort(monster.y);
+    out.writeShort(int(kind["level"]));
+    out.writeInt(hp);
+    write(out, "I hp, S attack=0, S returns=10, B boss=0", kind, 0);
+    client.send(MONSTER_INFO, out);
+}
+
+void Game::aboutMonster(Client& client, const Request& request) { sendMonster(client, int(request.number("id"))); }
+
+void Game::move(Client& client, const Request& request) {
+    auto& hero = *client.hero;
+    if (!hero.arrived) return;  // the last steps on the map before
+    const auto* map = world.map(hero.map);
+    hero.x = std::clamp(int(request.number("x")), 0, map->width - 1);
+    hero.y = std::clamp(int(request.number("y")), 0, map->height - 1);
+    stepped(hero);
+    // Clients forget who stands out of sight for long, and this step may have brought them back into it.
+    for (const auto* other : around(hero)) client.send(OBJ_MOVE, position(*other));
+    int asked = 0;
+    constexpr int reach = tileSize * 3 / 2;  // as far as the map's edge behind an exit
+    for (const auto& exit : map->exits) {
+        if (std::abs(exit.x - hero.x) > reach || std::abs(exit.y - hero.y) > reach) continue;
+        if (!exit.about->number("asks", 0)) return goTo(client, exit.to, hero.map);
+        asked = exit.to;
+        // Clients agree only while the hero stands, so each report asks anew.
+        client.send(OK_CHANGE_MAP_LINK);
+    }
+    client.askedToFollow = asked;
+}
+
+void Game::follow(Client& client, const Request&) {
+    if (client.askedToFollow) goTo(client, client.askedToFollow, client.hero->map);
+}
+
+void Game::aboutHero(Client& client, const Request& request) {
+    for (const auto* hero : around(*client.hero)) {
+        if (hero->id != request.number("id")) continue;
+        const bool isNew = hero->since + 2 >= seconds();
+        myWriter out;
+        out.writeShort(hero->id);
+        out.writeByte(0);   // a player
+        out.writeByte(0);   // ... of the ordinary kind
+        out.writeByte(-1);  // no pirate mark
+        out.writeByte(feature<Fights>().flagOf(*hero));
+        out.writeByte(isNew ? hero->entered : 0);
+        out.writeByte(0);  // no side
+        out.writeUTF(hero->name);
+        out.writeShort(hero->level);
+        out.writeInt(maxOf(*hero, "hp"));
+        out.writeInt(hero->hp);
+        out.writeShort(0);  // mastery
+        out.writeInt(-1);   // not among the most wanted
+        out.writeByte(0);   // perfection
+        out.writeByte(hero->clazz);
+        out.writeByte(0);  // looks to the left
+        out.writeByte(0);  // heart
+        client.send(CHAR_INFO, out);
+        sendLook(client, *hero, false);
+        for (auto& feature : features) feature->introduced(client, *hero);
+        return;
+    }
+}
+
+// What everybody may know of somebody, and what he wears.
+void Game::showHero(Client& client, const Request& request) {
+    auto& clans = feature<Clans>();
+    const auto* hero = clans.heroOf(request.text("name"));
+    if (!hero) return dialog(client, text(client, "noHero"));
+    myWriter out;
+    out.writeUTF(hero->name);
+    out.writeInt(maxOf(*hero, "hp"));
+    out.writeInt(maxOf(*hero, "mp"));
+    out.writeInt(hero->hp);
+    out.writeInt(hero->mp);
+    out.writeShort(hero->level);
+    out.writeShort(hero->progress);
+    out.writeShort(hero->head);
+    out.writeShort(hero->hair);
+    const auto* clan = clans.clanOf(*hero);
+    out.writeShort(clan ? clan->id : -1);
+    if (clan) {
+        out.writeShort(clan->icon);
+        out.writeUTF(clan->name);
+    }
+    out.writeByte(int(hero->worn.size()));
+    for (const auto& worn : hero->worn) {
+        out.writeBoolean(bool(worn));
+        if (!worn) continue;
+        writeItem(out, worn, client.language);
+        out.writeShort(partOf(worn));
+    }
+    out.writeByte(0);  // no weapon of another look
+    out.writeShort(-1);
+    out.writeByte(-1);  // no full set
+    client.send(SHOW_PLAYER_INFO, out);
+}
+
+void Game::whoIsHere(Client& client, const Request& request) {
+    const auto here = around(*client.hero);
+    for (const int id : request.numbers("id")) {
+        if (id == client.hero->id || std::any_of(here.begin(), here.end(), [&](auto* h) { return h->id == id; }))
+            continue;
+        myWriter out;
+        out.writeShort(id);
+        out.writeByte(1);
+        client.send(REMOVE_CHAR, out);
+    }
+}
+
+void Game::howMany(Client& client, const Request&) {
+    myWriter out;
+    out.writeByte(std::min(int(around(*client.hero).size()) + 1, 127));
+    out.writeByte(int(world["rules"]["heroesPerArea"]));
+    client.send(NUM_PLAYER_MAP, out);
+}
+
+// A map exists several times; whoever wants room goes to another of its areas.
+void Game::area(Client& client, const Request& request) {
+    auto& hero = *client.hero;
+    const int area = int(request.number("area"));
+    if (request.number("type") != 0 || area < 0 || area >= world["rules"]["areas"]) return;
+    vanish(hero, 1);
+    hero.area = area;
+    hero.entered = 1;
+    const auto* map = world.map(hero.map);
+    myWriter out;
+    out.writeByte(area);
+    out.writeByte(0);
+    out.writeShort(hero.x);
+    out.writeShort(hero.y);
+    writePoints(out, hero);
+    out.writeByte(int((*map->about)["sky"][0]));
+    out.writeShort(map->ground);
+    client.send(CHANGE_AREA, out);
+}
+
+void Game::chat(Client& client, const Request& request) {
+    const auto line = request.text("text");
+    if (!mayRelay(client)) return;
+    if (!isShort(line)) return dialog(client, text(client, "badText"));
+    say(*client.hero, Data(line));
+}
+
+}  // namespace server

@@ -1,0 +1,118 @@
+// People, their menus, and questions that the server asks.
+#include <utility>
+
+#include "server/core/Game.h"
+#include "server/net/Opcodes.h"
+
+namespace server {
+
+void Game::dialog(Client& client, const std::string& text) {
+    myWriter out;
+    out.writeShort(0);  // nobody asks for the answer
+    out.writeByte(0);   // with a close button
+    out.writeUTF("");
+    out.writeUTF(text);
+    out.writeByte(0);
+    client.send(DIALOG_SERVER, out);
+}
+
+void Game::mutter(Client& client, const char* name) {
+    myWriter out;
+    out.writeShort(client.hero->id);
+    out.writeByte(0);  // a player
+    out.writeUTF(text(client, name));
+    client.send(CHAT_POPUP, out);
+}
+
+void Game::ask(Client& client, const std::string& text, Offers buttons) {
+    myWriter out;
+    out.writeShort(question);
+    out.writeByte(0);  // with a close button
+    out.writeUTF("");
+    out.writeUTF(text);
+    out.writeByte(int(buttons.size()));
+    for (size_t i = 0; i < buttons.size(); i++) {
+        out.writeUTF(buttons[i].caption);
+        out.writeByte(int(i));
+        out.writeByte(-1);  // no picture
+    }
+    client.buttons = std::move(buttons);
+    client.send(DIALOG_SERVER, out);
+}
+
+void Game::menu(Client& client, int person, const std::string& title, Offers entries) {
+    myWriter out;
+    out.writeByte(0);  // a plain list
+    out.writeShort(person);
+    out.writeByte(question);
+    out.writeUTF(title);
+    out.writeByte(int(entries.size()));
+    for (const auto& entry : entries) out.writeUTF(entry.caption);
+    client.entries = std::move(entries);
+    client.send(DYNAMIC_MENU, out);
+}
+
+void Game::askFor(Client& client, const std::string& title, const std::vector<std::string>& fields,
+                  std::function<void(const std::vector<std::string>&)> filledIn) {
+    myWriter out;
+    out.writeShort(question);
+    out.writeUTF(title);
+    out.writeByte(int(fields.size()));
+    for (const auto& field : fields) out.writeUTF(field);
+    client.filledIn = std::move(filledIn);
+    client.send(INPUT_SERVER, out);
+}
+
+// Each question is answered once.
+void Game::choose(Client& client, const Request& request) {
+    const bool isMenu = request.opcode == DYNAMIC_MENU;
+    if (request.number(isMenu ? "menu" : "id") != question) return;
+    const auto offers = std::exchange(isMenu ? client.entries : client.buttons, {});
+    const auto index = size_t(request.number(isMenu ? "index" : "value"));
+    if (index < offers.size() && offers[index].chosen) offers[index].chosen();
+}
+
+// Somebody who does one thing only does it at once; the others have a menu.
+void Game::talk(Client& client, const Request& request) {
+    for (const auto& resident : world.map(client.hero->map)->people) {
+        const auto& person = *resident.about;
+        if (person["id"] != request.number("npc")) continue;
+        Offers offers;
+        for (auto& feature : features) feature->offer(client, person, offers);
+        if (person.has("does") || person.has("sails") || person.has("says"))
+            offers.push_back(
+                {person["talk"].text(client.language), [this, &client, &person] { serve(client, person); }});
+        if (offers.size() == 1) return offers[0].chosen();
+        if (offers.size() > 1) menu(client, int(person["id"]), person["name"].text(client.language), std::move(offers));
+        return;
+    }
+}
+
+void Game::serve(Client& client, const Data& person) {
+    const auto does = person.has("does") ? person["does"].text(0) : "";
+    myWriter out;
+    if (does == "areas") {
+        const int areas = int(world["rules"]["areas"]);
+        out.writeByte(areas);
+        for (int i = 0; i < areas; i++) out.writeByte(0);
+        return client.send(STATUS_AREA, out);
+    }
+    if (does == "account" && client.account->password.empty()) {
+        out.writeShort(accountForm);
+        out.writeUTF(text(client, "accountForm"));
+        out.writeByte(2);
+        out.writeUTF(text(client, "accountName"));
+        out.writeUTF(text(client, "password"));
+        return client.send(INPUT_PASSWORD, out);
+    }
+    if (person.has("sails")) return setSail(client, int(person["sails"]));
+    // Pages are parted by a backspace.
+    std::string pages;
+    if (!person.has("says")) return;
+    for (const auto& page : person["says"]) pages += (pages.empty() ? "" : "\b") + page.text(client.language);
+    out.writeShort(int(person["id"]));
+    out.writeUTF(pages);
+    client.send(HELP_SERVER, out);
+}
+
+}  // namespace server

@@ -1,0 +1,58 @@
+#pragma once
+#include <string>
+#include <utility>
+#include <vector>
+
+#include "server/core/Data.h"
+
+namespace server {
+
+constexpr int tileSize = 24;
+constexpr int middle = tileSize / 2;
+
+// One map, as clients get it.
+struct Map {
+    struct Exit {
+        int x = 0, y = 0, to = 0;
+        const Data* about = nullptr;
+
+        // How one lands there: 2 down from a ship beside the quay, 4 up from one below it; 0: no ship.
+        int landing() const { return int(about->number("ship", 0)); }
+        int yShip() const { return landing() == 4 ? y + 48 : y; }
+    };
+    struct Resident {
+        const Data* about = nullptr;
+        int x = 0, y = 0;
+    };
+    using Tile = std::pair<int, int>;
+
+    int id = 0;
+    int width = 0, height = 0;  // in pixels
+    int ground = 0;             // ... of it without the sky
+    Bytes tiles, things;
+    std::vector<Exit> exits;
+    std::vector<Resident> people, monsters;
+    std::vector<bool> blocked;    // by tile
+    const Data* about = nullptr;  // its entry in the world's files
+
+    std::string name(int language) const { return (*about)["name"].text(language); }
+    int kind() const { return int(about->number("kind", 0)); }
+    bool isCrossing() const { return width == 0; }  // clients draw its sea themselves
+    int columns() const { return width / tileSize; }
+    int rows() const { return height / tileSize; }
+
+    // One goes there by ship.
+    bool hasQuayFor(int map) const;
+
+    static Tile tileOf(int x, int y) { return {x / tileSize, y / tileSize}; }
+    bool isFree(Tile tile) const;
+    void block(Tile tile);
+    // The free tile next to that one.
+    Tile nearest(Tile tile) const;
+    // The steps from one tile to another, without the first; empty when there is no way.
+    std::vector<Tile> road(Tile from, Tile to) const;
+    // For each tile the one before it on the way from `from`, or -1.
+    std::vector<int> flood(Tile from) const;
+};
+
+}  // namespace server

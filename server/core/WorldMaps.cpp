@@ -1,0 +1,293 @@
+// Builds maps from rows of signs, as world/README.md tells.
+#include <algorithm>
+#include <cmath>
+#include <functional>
+#include <map>
+
+#include "server/core/World.h"
+
+namespace server {
+namespace {
+
+// The same "random" 0 to 1 for the same place, each time the world is built.
+double noise(int x, int y, int seed) {
+    uint32_t v = uint32_t(x) * 374761393u + uint32_t(y) * 668265263u + uint32_t(seed) * 2246822519u;
+    v = (v ^ (v >> 13)) * 1274126177u;
+    return double((v ^ (v >> 16)) & 0xffff) / 65536;
+}
+
+// ... that changes slowly from place to place.
+double drift(double x, double y, int seed) {
+    const int i = int(std::floor(x)), j = int(std::floor(y));
+    const double u = x - i, v = y - j;
+    const auto mix = [](double a, double b, double t) { return a + (b - a) * t * t * (3 - 2 * t); };
+    return mix(mix(noise(i, j, seed), noise(i + 1, j, seed), u),
+               mix(noise(i, j + 1, seed), noise(i + 1, j + 1, seed), u), v);
+}
+
+class Builder {
+public:
+    Builder(const Data& about, const Data& set, const Data& things) : about(about), set(set), things(things) {
+        rows = about["rows"].texts();
+        width = int(rows.at(0).size());
+        height = int(rows.size());
+        if (height > 127 || width > 127) throw std::runtime_error("more than 127 tiles");
+        for (int y = 0; y < height; y++)
+            if (int(rows[size_t(y)].size()) != width)
+                throw std::runtime_error("row " + std::to_string(y) + " has another length");
+        order = set["order"].text(0);
+        while (sky < height && rows[size_t(sky)].find_first_not_of(' ') == std::string::npos) sky++;
+    }
+
+    Map run() {
+        takeThings();
+        layGround();
+        Map map;
+        map.width = width * tileSize;
+        map.height = height * tileSize;
+        map.ground = (height - sky) * tileSize + int(about.number("lift", 0));
+        myWriter tiles;
+        tiles.writeByte(width);
+        tiles.writeByte(height);
+        tiles.writeByte(int(about["tiles"]));
+        for (int y = 0; y < height; y++)
+            for (int x = 0; x < width; x++) tiles.writeByte(cell(x, y));
+        map.tiles = tiles.getData();
+        growRim();
+        closeWater();
+
+        myWriter all;
+        all.writeShort(count);
+        all.write(placed.getData());
+        all.writeShort(int(ambient.size()));
+        for (const auto& effect : ambient) {
+            all.writeByte(0);  // a name that nobody reads
+            all.writeByte(int(effect.size()));
+            for (const char c : effect) all.writeByte(c);
+        }
+        map.things = all.getData();
+        return map;
+    }
+
+private:
+    bool isGround(char sign) const { return order.find(sign) != std::string::npos; }
+    bool isTile(char sign) const { return set["tiles"].has({&sign, 1}); }
+    char sign(int x, int y) const {
+        return rows[size_t(std::clamp(y, sky, height - 1))][size_t(std::clamp(x, 0, width - 1))];
+    }
+
+    void place(const Data& thing, int x, int y) {
+        if (thing["picture"] >= 0 || thing.has("blocks")) {
+            placed.writeShort(int(thing["id"]));
+            placed.writeShort(x);
+            placed.writeShort(y);
+            count++;
+        }
+        // What moves on it: package, offset from the middle of the thing's foot, how it plays. It belongs to the row
+        // below, so that it is painted after the thing.
+        const auto* moves = thing.find("moves");
+        for (int i = 0; moves && i < moves->size(); i++) {
+            const auto& moving = (*moves)[i];
+            const auto field = [&](int n, int otherwise) { return n < moving.size() ? int(moving[n]) : otherwise; };
+            std::string text;
+            for (const int v : {int(thing["id"]), field(0, 0), x, y + 1, tileSize / 2 + field(1, 0), field(2, 0),
+                                field(3, 1), field(4, 0)})
+                text += (text.empty() ? "" : ";") + std::to_string(v);
+            ambient.push_back(text);
+        }
+    }
+    const Data& thing(const char* field, const std::string& wanted) const {
+        for (const auto& thing : things)
+            if (const auto* found = thing.find(field); found && found->text(0) == wanted) return thing;
+        throw std::runtime_error(std::string("no thing has the ") + field + " " + wanted);
+    }
+
+    // Things stand on the ground that is left of them.
+    void takeThings() {
+        for (int y = 0; y < height; y++)
+            for (int x = 0; x < width; x++) {
+                auto& here = rows[size_t(y)][size_t(x)];
+                if (here == ' ' || isGround(here) || isTile(here)) continue;
+                place(thing("sign", std::string(1, here)), x, y);
+                here = x > 0 && rows[size_t(y)][size_t(x - 1)] != ' ' ? rows[size_t(y)][size_t(x - 1)] : plain;
+            }
+        if (const auto* named = about.find("things"))
+            for (const auto& places : *named)
+                for (const auto& at : places) place(thing("name", places.name), int(at[0]), int(at[1]));
+    }
+
+    // The ground at the corners of tiles: each sign of the map is the corner below its tile's left side. So lawns,
+    // lanes and beaches run in curves instead of squares.
+    char& corner(int x, int y) {
+        return corners[size_t(std::clamp(y, 0, height) * (width + 1) + std::clamp(x, 0, width))];
+    }
+
+    void layGround() {
+        corners.assign(size_t((width + 1) * (height + 1)), ' ');
+        const auto open = set["blends"].has(std::string(1, plain) + " ");  // land that ends in the air
+        for (int y = 0; y <= height; y++)
+            for (int x = 0; x <= width; x++) {
+                auto here = open && y <= sky ? ' ' : sign(x, y - 1);
+                // A pier stands in what is left of it, or in what its description says; a wall parts the grounds.
+                for (int i = x; isTile(here); i--) {
+                    const auto under = set["tiles"][std::string(1, here)][1].text(0);
+                    here = !under.empty() ? under[0] : i > 0 ? sign(i - 1, y - 1) : plain;
+                }
+                corner(x, y) = here;
+            }
+        // Two grounds that have no border of their own get what lies between them, like a beach before the sea.
+        for (bool again = true; again;) {
+            again = false;
+            for (int y = 0; y <= height; y++)
+                for (int x = 0; x <= width; x++)
+                    for (const auto& [i, j] : {std::pair{1, 0}, {0, 1}, {1, 1}, {-1, 1}}) {
+                        if (x + i < 0 || x + i > width || y + j > height) continue;
+                        auto *a = &corner(x, y), *b = &corner(x + i, y + j);
+                        if (*a == *b || isOpen(*a) || isOpen(*b) || meet(*a, *b)) continue;
+                        if (order.find(*a) > order.find(*b)) std::swap(a, b);
+                        const char next = between(*a, *b);
+                        if (next != *a) *a = next, again = true;
+                    }
+        }
+        for (const auto& patch : set["patches"]) {
+            const auto before = corners;
+            for (int y = 0; y <= height; y++)
+                for (int x = 0; x <= width; x++) {
+                    bool inside = y > sky + 1;
+                    for (int j = -1; j <= 1; j++)
+                        for (int i = -1; i <= 1; i++) {
+                            const auto at =
+                                size_t(std::clamp(y + j, 0, height) * (width + 1) + std::clamp(x + i, 0, width));
+                            inside = inside && before[at] == patch.name[0];
+                        }
+                    if (inside && corner(x, y) == patch.name[0] && drift(x / 3.1, y / 2.3, int(about["id"])) > .56)
+                        corner(x, y) = patch.text(0)[0];
+                }
+        }
+    }
+    static constexpr char wall = '*';
+    static bool isOpen(char ground) { return ground == ' ' || ground == wall; }
+    bool meet(char a, char b) const {
+        const auto& blends = set["blends"];
+        return blends.has(std::string{a, b}) || blends.has(std::string{b, a});
+    }
+    // The first step of the shortest way from one ground to another, over grounds that meet.
+    char between(char from, char to) const {
+        std::string seen(1, to);
+        for (size_t i = 0; i < seen.size(); i++)
+            for (const char next : order)
+                if (seen.find(next) == std::string::npos && meet(next, seen[i])) {
+                    if (next == from) return seen[i];
+                    seen += next;
+                }
+        return from;
+    }
+
+    int cell(int x, int y) {
+        const char own = rows[size_t(y)][size_t(x)];
+        if (isTile(own)) {
+            const int first = int(set["tiles"][std::string(1, own)][0]);
+            const auto goesOn = [&](int i) { return i < 0 || i >= width || rows[size_t(y)][size_t(i)] == own; };
+            return first + goesOn(x - 1) + 2 * goesOn(x + 1);
+        }
+        char at[4] = {corner(x, y), corner(x + 1, y), corner(x, y + 1), corner(x + 1, y + 1)};
+        const bool open = set["blends"].has(std::string(1, plain) + " ");
+        if (!open) {
+            if (own == ' ') return 0;
+            for (int i = 0; i < 2; i++)
+                if (at[i] == ' ') at[i] = at[i + 2];
+        }
+        for (int i = 0; i < 4; i++)
+            if (at[i] == wall) at[i] = at[i ^ 2] != wall ? at[i ^ 2] : at[i ^ 1];
+        int best = 0, fits = 0;
+        for (const char over : at)
+            for (const char under : at) {
+                const auto* blend = set["blends"].find(std::string{over, under});
+                if (over == under || !blend) continue;
+                int bits = 0, seen = 0;
+                for (int i = 0; i < 4; i++) {
+                    bits += at[i] == over ? 1 << i : 0;
+                    seen += at[i] == over || at[i] == under;
+                }
+                if (seen > fits) fits = seen, best = int(*blend) + bits - 1;
+                if (fits == 4) return best;
+            }
+        for (const auto& first : set["meets"]) {
+            const auto& grounds = first.name;
+            const bool over[4] = {at[0] == grounds[0], at[1] == grounds[0], at[2] == grounds[0], at[3] == grounds[0]};
+            const int sides[4][4] = {{1, 3, 0, 2}, {0, 2, 1, 3}, {2, 3, 0, 1}, {0, 1, 2, 3}};
+            for (int i = 0; i < 4; i++) {
+                const auto& [a, b, c, d] = sides[i];
+                if (!over[a] || !over[b]) continue;
+                if (at[c] == grounds[1] && at[d] == grounds[2]) return int(first) + 2 * i;
+                if (at[c] == grounds[2] && at[d] == grounds[1]) return int(first) + 2 * i + 1;
+            }
+        }
+        if (best) return best;  // nearly
+        const char ground = std::all_of(at, at + 4, [&](char c) { return c == at[0]; }) ? at[0] : own;
+        const auto* fill = set["fills"].find({&ground, 1});
+        if (!fill) return 0;
+        const int first = int((*fill)[0]), kinds = int((*fill)[1]);
+        // The last kind is the rarest: a mushroom, a shell. Right below the horizon there is nothing, the rim covers
+        // it.
+        const double r = y == sky ? 0 : noise(x, y, int(about["id"]));
+        return first + (r < .6 ? 0 : r > .98 ? kinds - 1 : int((r - .6) / .38 * std::max(1, kinds - 1)));
+    }
+
+    // Grass, reeds or walls along the upper edge of the land, where it meets the sky.
+    void growRim() {
+        for (int x = 0; x < width;) {
+            std::vector<const Data*> fitting;
+            for (const auto& thing : things)
+                if (const auto* rim = thing.find("rim");
+                    rim && (*rim)[0] == about["tiles"] && (*rim)[1].text(0)[0] == corner(x, sky + 1))
+                    fitting.push_back(&thing);
+            if (fitting.empty() || sky == 0) {
+                x++;
+                continue;
+            }
+            const auto& thing = *fitting[size_t(noise(x, sky, 7) * double(fitting.size()))];
+            place(thing, x, sky);
+            x += int(thing["rim"][2]);
+        }
+    }
+
+    // Nobody walks on water, and on sea maps nobody sails ashore. Things that only block lie over it, in as few pieces
+    // as possible.
+    void closeWater() {
+        const bool atSea = about.number("kind", 0) == 4;
+        std::map<int, const Data*, std::greater<>> lids;  // by how many tiles they close
+        for (const auto& thing : things)
+            if (thing.has("closes")) lids[int(thing["closes"])] = &thing;
+        for (int y = sky; y < height; y++)
+            for (int x = 0; x < width;) {
+                int run = 0;
+                while (x + run < width && run < 16 && (atSea ? isLand(x + run, y) : isWater(x + run, y))) run++;
+                const auto lid = lids.lower_bound(run);  // the largest that fits
+                if (lid != lids.end()) place(*lid->second, x, y);
+                x += lid != lids.end() ? lid->first : 1;
+            }
+    }
+    bool isLand(int x, int y) {
+        int wet = 0;
+        for (const auto& [i, j] : {std::pair{0, 0}, {1, 0}, {0, 1}, {1, 1}})
+            wet += corner(x + i, y + j) == '~' || corner(x + i, y + j) == '#';
+        return wet < 2;
+    }
+    bool isWater(int x, int y) { return !isTile(rows[size_t(y)][size_t(x)]) && !isLand(x, y); }
+
+    static constexpr char plain = '.';  // the ground where nothing else is said
+    const Data &about, &set, &things;
+    std::vector<std::string> rows;
+    std::string order;  // grounds; where two cannot meet, the earlier one gives way
+    std::string corners;
+    int width = 0, height = 0, sky = 0, count = 0;
+    myWriter placed;
+    std::vector<std::string> ambient;
+};
+
+}  // namespace
+
+Map World::build(const Data& about) const { return Builder(about, tileSet(about), files["things"]).run(); }
+
+}  // namespace server

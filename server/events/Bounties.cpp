@@ -1,0 +1,149 @@
+#include "server/events/Bounties.h"
+
+#include <algorithm>
+
+#include "server/core/Game.h"
+#include "server/goods/Goods.h"
+#include "server/net/Opcodes.h"
+
+namespace server {
+namespace {
+
+enum { All, Poster, Accept, Issued, Accepted };
+enum { View, Cancel, Collect };
+enum { Leave = -1, Open, Searching, Fighting, Idle, Points };
+enum { ChestThere, ChestGone };
+constexpr int chestSlots = 2;
+// In place of the time at which a chest opens.
+constexpr int noChest = 0, untouched = -1;
+
+int64_t& chestOf(Client& client, int slot) { return client.hero->numbers["room.chest" + std::to_string(slot)]; }
+
+}  // namespace
+
+Bounties::Bounties(Game& game) : Attraction(game) {
+    host("board", [this](Client& client) { board(client, All, -1, View); });
+    host("room", [this](Client& client) {
+        sendRoom(client);
+        send(client, ROOM_WANTED, "B", {Open});
+    });
+}
+
+bool Bounties::answer(Client& client, const Request& request) {
+    const int id = int(request.number("id")), action = int(request.number("action"));
+    if (request.opcode == LENH_TRUY_NA) board(client, int(request.number("type")), id, action);
+    if (request.opcode == ROOM_WANTED) room(client, action);
+    if (request.opcode == CHEST_WANTED && id >= 0 && id < chestSlots) openChest(client, id);
+    return request.opcode == LENH_TRUY_NA || request.opcode == ROOM_WANTED || request.opcode == CHEST_WANTED;
+}
+
+// -- The board -------------------------------------------------------------------------------------------------------
+
+const Data* Bounties::warrant(int id) const {
+    for (const auto& one : about("board")["warrants"])
+        if (one["id"] == id) return &one;
+    return nullptr;
+}
+
+void Bounties::slain(Client& client, const Data&) {
+    if (client.hero->number("warrant.trail") > 0 && --client.hero->numbers["warrant.trail"] == 0)
+        tell(game, client, "warrantServed");
+}
+
+void Bounties::sendPoster(Client& client, int type, const Data& shown) {
+    send(client, LENH_TRUY_NA, "B", {type}, [&](myWriter& out) {
+        write(out, "S id, U name, I bounty, S level, S head, S hair, B parts{S .}", shown, client.language);
+        if (type == Accepted) out.writeByte(client.hero->number("warrant.trail") == 0);
+    });
+}
+
+void Bounties::board(Client& client, int type, int id, int action) {
+    auto& numbers = client.hero->numbers;
+    const auto* mine = warrant(int(numbers["warrant"]));
+    const auto* named = warrant(id);
+    if (type == All)
+        send(client, LENH_TRUY_NA, "B", {All}, [&](myWriter& out) {
+            write(out, "S warrants{S id, U by, I bounty, U name, S level, S head, S hair, S hat=-1, B online=0}",
+                  about("board"), client.language);
+        });
+    // Only the harbour's people issue warrants.
+    if (type == Issued) send(client, LENH_TRUY_NA, "BS", {Issued, 0});
+    if (type == Poster && named) sendPoster(client, Poster, *named);
+    if (type == Accept && named) {
+        if (mine) return tell(game, client, "oneWarrantOnly");
+        numbers["warrant"] = id;
+        numbers["warrant.trail"] = (*named)["level"];
+        tell(game, client, "warrantAccepted",
+             {(*named)["name"].text(client.language), std::to_string(numbers["warrant.trail"])});
+    }
+    if (type != Accepted) return;
+    if (!mine) return tell(game, client, "noWarrant");
+    if (action == View) return sendPoster(client, Accepted, *mine);
+    if (action == Collect && numbers["warrant.trail"] > 0) return;
+    if (action == Collect) game.earn(client, (*mine)["bounty"]);
+    numbers["warrant"] = numbers["warrant.trail"] = 0;
+}
+
+// -- The room --------------------------------------------------------------------------------------------------------
+
+void Bounties::sendRoom(Client& client) {
+    const auto& chest = about("room")["chest"];
+    send(client, ROOM_WANTED, "BI", {Points, int(client.hero->number("room.points"))});
+    for (int slot = 0; slot < chestSlots; slot++) {
+        const auto opens = chestOf(client, slot);
+        if (opens == noChest) {
+            send(client, CHEST_WANTED, "BB", {ChestGone, slot});
+            continue;
+        }
+        const int minutes = opens == untouched ? -1 : int(std::max<int64_t>(opens - seconds() + 59, 0) / 60);
+        send(client, CHEST_WANTED, "BBS", {ChestThere, slot, slot}, [&](myWriter& out) {
+            write(out, "S picture, B category=109, U name, S minutes", chest, client.language);
+            write(out, "SS", Data::of({minutes, 0}), client.language);
+        });
+    }
+}
+
+void Bounties::room(Client& client, int action) {
+    searches.erase(client.id);
+    if (action == Leave) return game.goTo(client, client.hero->map, client.hero->map);
+    send(client, ROOM_WANTED, "B", {action == Searching ? Searching : Idle});
+    if (action != Searching) return;
+    const int search = searches[client.id] = ++lastSearch;
+    const auto after = [this, &client, search](int milliseconds, std::function<void()> work) {
+        client.later(milliseconds / game.haste, [this, &client, search, work] {
+            if (const auto running = searches.find(client.id); running != searches.end() && running->second == search)
+                work();
+        });
+    };
+    after(3000, [&client] { send(client, ROOM_WANTED, "B", {Fighting}); });
+    after(5000, [this, &client] { duel(client); });
+}
+
+void Bounties::duel(Client& client) {
+    const bool isWon = roll(3) > 0;
+    if (isWon) client.hero->numbers["room.points"] += about("room")["points"];
+    for (int slot = 0; slot < chestSlots && isWon; slot++) {
+        if (chestOf(client, slot) != noChest) continue;
+        chestOf(client, slot) = untouched;
+        break;
+    }
+    sendRoom(client);
+    send(client, ROOM_WANTED, "B", {Idle});
+    tell(game, client, isWon ? "roomWon" : "roomLost");
+}
+
+// The first touch starts its clock.
+void Bounties::openChest(Client& client, int slot) {
+    constexpr int woodenChest = 10;
+    const auto& chest = about("room")["chest"];
+    auto& opens = chestOf(client, slot);
+    if (opens == noChest) return;
+    if (opens > seconds()) return tell(game, client, "notThereYet");
+    if (opens == untouched)
+        opens = seconds() + 60 * chest["minutes"] / game.haste;
+    else if (present(client, chest["name"].text(client.language), giftsOf(chest["gifts"]), woodenChest))
+        opens = noChest;
+    sendRoom(client);
+}
+
+}  // namespace server

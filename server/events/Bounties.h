@@ -1,0 +1,30 @@
+#pragma once
+#include "server/events/Attraction.h"
+
+namespace server {
+
+// The board of warrants and the hunters' room. There is nobody to hunt on a server of one's own: a warrant is served
+// by following its trail over so many monsters, and a duel of the room is decided by a roll.
+class Bounties : public Attraction {
+public:
+    explicit Bounties(Game& game);
+    bool answer(Client& client, const Request& request) override;
+    void slain(Client& client, const Data& monster) override;
+    void left(Client& client) override { searches.erase(client.id); }
+
+private:
+    const Data* warrant(int id) const;
+    void board(Client& client, int type, int id, int action);
+    void sendPoster(Client& client, int type, const Data& shown);
+
+    void room(Client& client, int action);
+    void duel(Client& client);
+    void sendRoom(Client& client);
+    void openChest(Client& client, int slot);
+
+    // Who is looking for an opponent, with the number of his search.
+    std::map<int, int> searches;
+    int lastSearch = 0;
+};
+
+}  // namespace server

@@ -1,0 +1,32 @@
+#pragma once
+#include "server/events/Attraction.h"
+
+namespace server {
+
+// Big or small. Everybody has a table of his own; a stake that he leaves lying counts for his next round.
+class Dice : public Attraction {
+public:
+    explicit Dice(Game& game);
+    bool answer(Client& client, const Request& request) override;
+    void left(Client& client) override { tables.erase(client.id); }
+
+private:
+    struct Table {
+        // When the bets close, in seconds since 1970; 0 once the dice have rolled.
+        int64_t closes = 0;
+        // What the people of the harbour have put on small and on big.
+        int crowd[2] = {};
+        std::vector<int> dice{1, 3, 5};
+        std::vector<std::string> history;
+    };
+
+    void open(Client& client);
+    void bet(Client& client, int stake, int side);
+    void settle(Client& client);
+    void writeBets(myWriter& out, Client& client, bool withOwn);
+    void writeDice(myWriter& out, const Table& table) const;
+
+    std::map<int, Table> tables;
+};
+
+}  // namespace server

@@ -1,0 +1,163 @@
+#include "server/events/Festivals.h"
+
+#include <algorithm>
+
+#include "server/core/Game.h"
+#include "server/goods/Goods.h"
+#include "server/net/Opcodes.h"
+
+namespace server {
+namespace {
+
+enum { Decorate, Exchange, Progress, Open };
+enum { StonesOpen, StonesSet, SetStone, TakeStone, Chart };
+constexpr int stoneKind = 12;
+
+}  // namespace
+
+Festivals::Festivals(Game& game) : Attraction(game) {
+    host("tree", [this](Client& client) {
+        send(client, CMD_EVENT, "B", {Open});
+        sendTree(client);
+    });
+    host("stall", [this](Client& client) {
+        const auto& stall = about("stall");
+        send(client, TRANG_TRI, "BB", {int(stall["kind"]), Open},
+             [&](myWriter& out) { write(out, "S slots{S .{S .}}", stall, client.language); });
+        sendStall(client);
+    });
+    host("journey", [this](Client& client) { sendChart(client); });
+    host("journeyStones", [this](Client& client) {
+        Offers stops;
+        for (const auto& stop : about("journey")["stops"])
+            stops.push_back(
+                {stop.text(client.language), [this, &client, i = int(stops.size())] { openStop(client, i); }});
+        this->game.menu(client, -1, title(client, "journeyStones"), std::move(stops));
+    });
+}
+
+bool Festivals::answer(Client& client, const Request& request) {
+    const int action = int(request.number("action"));
+    switch (request.opcode) {
+        case CMD_EVENT:
+            work(client, "tree", action);
+            sendTree(client);
+            return true;
+        case TRANG_TRI:
+            work(client, "stall", action);
+            sendStall(client);
+            return true;
+        case HANH_TRINH:
+            if (action == SetStone) setStone(client, int(request.number("item")));
+            if (action == TakeStone) takeStone(client);
+            return true;
+        default:
+            return false;
+    }
+}
+
+void Festivals::work(Client& client, const char* name, int action) {
+    const auto& festival = about(name);
+    auto& pieces = client.hero->numbers[name];
+    const bool isFull = pieces >= festival["pieces"];
+    if (action == Decorate && isFull) return tell(game, client, "decoratedAlready");
+    if (action == Decorate && charge(client, int(festival["needs"]), 1)) pieces++;
+    if (action != Exchange) return;
+    if (!isFull) return tell(game, client, "notThereYet");
+    if (present(client, title(client, name), giftsOf(festival["gifts"]))) pieces = 0;
+}
+
+void Festivals::sendTree(Client& client) {
+    const int n = int(about("tree")["pieces"]);
+    send(client, CMD_EVENT, "BB", {Progress, n}, [&](myWriter& out) {
+        for (int i = 0; i < n; i++) out.writeByte(i < client.hero->number("tree"));
+    });
+}
+
+// What has been brought fills the slots in their order.
+void Festivals::sendStall(Client& client) {
+    constexpr int picture = 0, needs = 5;
+    const auto& stall = about("stall");
+    int left = int(client.hero->number("stall"));
+    std::map<int, int> brought;
+    for (const auto& slot : stall["slots"]) {
+        if (slot[needs] <= 0) continue;
+        const int here = std::min(left, int(slot[needs]));
+        brought[int(slot[picture])] += here;
+        left -= here;
+    }
+    send(client, TRANG_TRI, "BBB", {int(stall["kind"]), Progress, int(brought.size())}, [&](myWriter& out) {
+        for (const auto& [id, count] : brought) write(out, "SB", Data::of({id, count}), client.language);
+    });
+}
+
+// -- The journey -----------------------------------------------------------------------------------------------------
+
+std::vector<int>& Festivals::stonesOf(Client& client) const {
+    auto& stones = client.hero->lists["journey"];
+    stones.resize(size_t(about("journey")["stops"].size()), -1);
+    return stones;
+}
+
+void Festivals::writeStone(myWriter& out, int potion, int language, bool isInBag) const {
+    writeGift(out,
+              isInBag ? "U name, B category, S id, B count, S picture, U about"
+                      : "U name, B category, S id, S picture, U about",
+              {.category = Item::Potion, .kind = potion}, language);
+}
+
+void Festivals::sendChart(Client& client) {
+    const auto& stones = stonesOf(client);
+    send(client, HANH_TRINH, "B", {Chart}, [&](myWriter& out) {
+        out.writeUTF(title(client, "journey"));
+        out.writeByte(int(stones.size()));
+        for (size_t i = 0; i < stones.size(); i++) {
+            out.writeUTF(about("journey")["stops"][int(i)].text(client.language));
+            out.writeShort(stones[i] < 0 ? -1 : int((*game.world.find("potions", stones[i]))["picture"]));
+        }
+    });
+}
+
+void Festivals::openStop(Client& client, int stop) {
+    client.hero->numbers["journey.stop"] = stop;
+    std::vector<int> stones;
+    for (const auto& item : client.hero->bag)
+        if (item.category == Item::Potion && kindOf(game.world, item)->number("kind", 0) == stoneKind)
+            stones.insert(stones.end(), size_t(std::min(item.count, 3)), item.kind);
+    send(client, HANH_TRINH, "BS", {StonesOpen, int(about("journey")["picture"])}, [&](myWriter& out) {
+        out.writeUTF(about("journey")["stops"][stop].text(client.language));
+        out.writeByte(int(stones.size()));
+        for (const int stone : stones) writeStone(out, stone, client.language, true);
+    });
+    sendSetStone(client);
+}
+
+void Festivals::sendSetStone(Client& client) {
+    const int stone = stonesOf(client).at(size_t(client.hero->number("journey.stop")));
+    send(client, HANH_TRINH, "BB", {StonesSet, stone >= 0}, [&](myWriter& out) {
+        if (stone >= 0) writeStone(out, stone, client.language, false);
+    });
+}
+
+void Festivals::setStone(Client& client, int potion) {
+    auto& stone = stonesOf(client).at(size_t(client.hero->number("journey.stop")));
+    const auto* kind = game.world.find("potions", potion);
+    if (stone < 0 && kind && kind->number("kind", 0) == stoneKind && charge(client, potion, 1)) {
+        stone = potion;
+        send(client, HANH_TRINH, "BS", {SetStone, potion});
+    }
+    sendSetStone(client);
+}
+
+void Festivals::takeStone(Client& client) {
+    auto& stone = stonesOf(client).at(size_t(client.hero->number("journey.stop")));
+    if (const Gifts back{{.category = Item::Potion, .kind = stone}}; stone >= 0 && hasRoom(client, back)) {
+        give(client, back);
+        send(client, HANH_TRINH, "B", {TakeStone},
+             [&](myWriter& out) { writeStone(out, stone, client.language, true); });
+        stone = -1;
+    }
+    sendSetStone(client);
+}
+
+}  // namespace server

@@ -1,0 +1,27 @@
+#pragma once
+#include "server/events/Attraction.h"
+
+namespace server {
+
+// What is completed piece by piece: the winter tree, the stall of the feast, and the chart of the long journey.
+class Festivals : public Attraction {
+public:
+    explicit Festivals(Game& game);
+    bool answer(Client& client, const Request& request) override;
+
+private:
+    // Decorates it, or exchanges it for its gifts.
+    void work(Client& client, const char* name, int action);
+    void sendTree(Client& client);
+    void sendStall(Client& client);
+
+    std::vector<int>& stonesOf(Client& client) const;
+    void writeStone(myWriter& out, int potion, int language, bool isInBag) const;
+    void sendChart(Client& client);
+    void openStop(Client& client, int stop);
+    void sendSetStone(Client& client);
+    void setStone(Client& client, int potion);
+    void takeStone(Client& client);
+};
+
+}  // namespace server

@@ -1,0 +1,16 @@
+#include "server/events/Rehearsals.h"
+
+#include "server/core/Game.h"
+
+namespace server {
+
+Rehearsals::Rehearsals(Game& game) : Attraction(game) {
+    for (const auto& entry : game.world["events"]) {
+        if (!entry.has("sends")) continue;
+        host(entry.name.c_str(), [&game, &entry](Client& client) {
+            for (const auto& message : entry["sends"]) game.sendScript(client, {}, message);
+        });
+    }
+}
+
+}  // namespace server

@@ -1,0 +1,199 @@
+#include "server/events/Rewards.h"
+
+#include <algorithm>
+
+#include "server/core/Game.h"
+#include "server/goods/Goods.h"
+#include "server/net/Opcodes.h"
+
+namespace server {
+namespace {
+
+// Of a day, a deed or a tier.
+enum { Ahead, Ready, Taken };
+enum { All = 0, DeedChanged = 1, Claim = 1, TierChanged = 2 };
+
+const char* tiersOf(int opcode) {
+    return opcode == TICH_TIEU ? "spending" : opcode == TICH_LUY_NAP_THE ? "topUps" : "savings";
+}
+
+std::string claimsOf(int opcode, int index) { return tiersOf(opcode) + ("." + std::to_string(index)); }
+
+}  // namespace
+
+Rewards::Rewards(Game& game) : Attraction(game) {
+    host("calendar", [this](Client& client) { sendCalendar(client); });
+    host("deeds", [this](Client& client) { sendDeeds(client); });
+    for (const int opcode : {TICH_LUY_NAP_THE, TICH_TIEU, TICH_LUY_CONG_DON})
+        host(tiersOf(opcode), [this, opcode](Client& client) { sendTiers(client, opcode); });
+}
+
+bool Rewards::answer(Client& client, const Request& request) {
+    switch (request.opcode) {
+        case DAILY_LOGIN:
+            takeDay(client);
+            return true;
+        case ARCHI_DAILY:
+            request.number("type") == Claim ? claimDeed(client, int(request.number("index"))) : sendDeeds(client);
+            return true;
+        case USE_POTION:
+            return openBox(client, int(request.number("id")));
+        case USE_ITEM_SELECT_ONE_ON_MORE:
+            choose(client, int(request.number("id")), int(request.number("select")));
+            return true;
+        case TICH_LUY_NAP_THE:
+        case TICH_TIEU:
+            claimTier(client, request.opcode, int(request.number("id")));
+            return true;
+        case TICH_LUY_CONG_DON:
+            for (int i = 0; i < about("savings")["tiers"].size(); i++)
+                if (about("savings")["tiers"][i]["cost"] == request.number("cost"))
+                    claimTier(client, request.opcode, i);
+            return true;
+        default:
+            return false;
+    }
+}
+
+// -- Grids of gifts --------------------------------------------------------------------------------------------------
+
+// A cell has room for a word or two under its picture.
+void Rewards::writeGrid(myWriter& out, Client& client, const char* name, const std::function<int(int)>& stateOf) {
+    const auto& grid = about(name);
+    write(out, "U name, U button", grid, client.language);
+    out.writeByte(grid["gifts"].size());
+    int index = 0;
+    for (const auto& gift : giftsOf(grid["gifts"])) {
+        out.writeByte(gift.category);
+        out.writeUTF(grid.has("labels") ? grid["labels"][index].text(client.language)
+                                        : textWith(game, client, "dayNumber", {std::to_string(index + 1)}));
+        writeGift(out, "S picture, B colour=0, S count", gift, client.language);
+        out.writeByte(stateOf(index++));
+    }
+}
+
+// After the last day it begins again.
+void Rewards::sendCalendar(Client& client) {
+    const int isTaken = today(*client.hero, "calendar") > 0;
+    const int day = int(client.hero->number("calendar") - isTaken) % about("calendar")["gifts"].size();
+    myWriter out;
+    writeGrid(out, client, "calendar", [&](int i) { return i < day + isTaken ? Taken : i == day ? Ready : Ahead; });
+    client.send(DAILY_LOGIN, out);
+}
+
+void Rewards::takeDay(Client& client) {
+    auto& taken = today(*client.hero, "calendar");
+    if (taken > 0) return tell(game, client, "comeTomorrow");
+    const auto& days = about("calendar")["gifts"];
+    auto& day = client.hero->numbers["calendar"];
+    if (!present(client, title(client, "calendar"), {itemFrom(days[int(day % days.size())])})) return;
+    taken = 1;
+    day++;
+}
+
+bool Rewards::openBox(Client& client, int potion) {
+    if (potion != about("choice")["box"] || !Game::inBag(*client.hero, Item::Potion, potion)) return false;
+    myWriter out;
+    writeGrid(out, client, "choice", [](int) { return Ahead; });
+    out.writeShort(potion);
+    out.writeByte(Item::Potion);
+    client.send(USE_ITEM_SELECT_ONE_ON_MORE, out);
+    return true;
+}
+
+void Rewards::choose(Client& client, int potion, int index) {
+    const auto& box = about("choice");
+    if (potion != box["box"] || index < 0 || index >= box["gifts"].size()) return;
+    const Gifts chosen{itemFrom(box["gifts"][index])};
+    if (hasRoom(client, chosen) && charge(client, potion, 1)) present(client, title(client, "choice"), chosen);
+}
+
+// -- The day's deeds -------------------------------------------------------------------------------------------------
+
+// Each deed that is claimed counts too: the last one is to have done the others.
+int Rewards::stateOfDeed(Client& client, int index) {
+    const auto& deed = about("deeds")["list"][index];
+    if (today(*client.hero, "deed" + std::to_string(index)) > 0) return Taken;
+    return today(*client.hero, deed["counts"].text(0)) >= deed["goal"] ? Ready : Ahead;
+}
+
+void Rewards::sendDeeds(Client& client) {
+    const auto& deeds = about("deeds")["list"];
+    send(client, ARCHI_DAILY, "B", {All}, [&](myWriter& out) {
+        out.writeUTF(title(client, "deeds"));
+        out.writeByte(deeds.size());
+        for (int i = 0; i < deeds.size(); i++) {
+            auto deed = deeds[i];
+            deed.set("done", std::min<int64_t>(today(*client.hero, deed["counts"].text(0)), deed["goal"]));
+            deed.set("state", stateOfDeed(client, i));
+            write(out, "U name, U about, I done, I goal, S picture, B state", deed, client.language);
+        }
+    });
+}
+
+void Rewards::claimDeed(Client& client, int index) {
+    const auto& deeds = about("deeds")["list"];
+    if (index < 0 || index >= deeds.size() || stateOfDeed(client, index) != Ready) return;
+    const auto& deed = deeds[index];
+    const int chest = int(deed.number("chest", -1));
+    constexpr int box = 1, greatChest = 21;
+    if (!present(client, deed["name"].text(client.language), giftsOf(deed["gifts"]), chest < 0 ? box : greatChest,
+                 chest))
+        return;
+    today(*client.hero, "deed" + std::to_string(index)) = 1;
+    today(*client.hero, "deeds")++;
+    for (int i = 0; i < deeds.size(); i++) send(client, ARCHI_DAILY, "BBB", {DeedChanged, i, stateOfDeed(client, i)});
+}
+
+// -- Tiers -----------------------------------------------------------------------------------------------------------
+
+// Nobody pays money here: the world says what everybody is taken to have topped up. Savings are used up by claims.
+int64_t Rewards::gathered(const Client& client, int opcode, int index) const {
+    if (opcode == TICH_TIEU) return client.hero->number("rubiesSpent");
+    const auto& list = about(tiersOf(opcode));
+    const int64_t used =
+        opcode == TICH_LUY_CONG_DON ? client.hero->number(claimsOf(opcode, index)) * list["tiers"][index]["cost"] : 0;
+    return list["toppedUp"] - used;
+}
+
+void Rewards::writeTierGifts(myWriter& out, const Data& tier, int language) const {
+    for (const auto& gift : giftsOf(tier["gifts"]))
+        writeGift(out, "U name, B category, S picture, S count, B colour=0", gift, language);
+}
+
+void Rewards::sendTiers(Client& client, int opcode) {
+    const auto& tiers = about(tiersOf(opcode))["tiers"];
+    const bool isSavings = opcode == TICH_LUY_CONG_DON;
+    send(client, opcode, "B", {All}, [&](myWriter& out) {
+        if (!isSavings) out.writeInt(int(gathered(client, opcode, 0)));
+        out.writeByte(tiers.size());
+        for (int i = 0; i < tiers.size(); i++) {
+            const int cost = int(tiers[i]["cost"]), sum = int(gathered(client, opcode, i)),
+                      gifts = tiers[i]["gifts"].size();
+            const int state = client.hero->number(claimsOf(opcode, i)) > 0 ? Taken : sum >= cost ? Ready : Ahead;
+            if (isSavings)
+                write(out, "SIB", Data::of({cost, sum, gifts}), client.language);
+            else
+                write(out, "BIBS", Data::of({i, cost, state, gifts}), client.language);
+            writeTierGifts(out, tiers[i], client.language);
+        }
+    });
+}
+
+void Rewards::claimTier(Client& client, int opcode, int index) {
+    const auto& tiers = about(tiersOf(opcode))["tiers"];
+    if (index < 0 || index >= tiers.size()) return;
+    const bool isSavings = opcode == TICH_LUY_CONG_DON;
+    const int cost = int(tiers[index]["cost"]);
+    auto& claims = client.hero->numbers[claimsOf(opcode, index)];
+    if (!isSavings && claims > 0) return tell(game, client, "takenAlready");
+    if (gathered(client, opcode, index) < cost) return tell(game, client, "notThereYet");
+    if (!present(client, title(client, tiersOf(opcode)), giftsOf(tiers[index]["gifts"]))) return;
+    claims++;
+    if (isSavings)
+        send(client, opcode, "BSI", {TierChanged, cost, int(gathered(client, opcode, index))});
+    else
+        send(client, opcode, "BB", {TierChanged, index});
+}
+
+}  // namespace server

@@ -1,0 +1,30 @@
+#pragma once
+#include "server/events/Attraction.h"
+
+namespace server {
+
+// What one gets for coming back, for the day's deeds and for spending; and the box from which one thing is chosen.
+class Rewards : public Attraction {
+public:
+    explicit Rewards(Game& game);
+    bool answer(Client& client, const Request& request) override;
+    void slain(Client& client, const Data&) override { today(*client.hero, "monsters")++; }
+
+private:
+    void writeGrid(myWriter& out, Client& client, const char* name, const std::function<int(int)>& stateOf);
+    void sendCalendar(Client& client);
+    void takeDay(Client& client);
+    bool openBox(Client& client, int potion);
+    void choose(Client& client, int potion, int index);
+
+    int stateOfDeed(Client& client, int index);
+    void sendDeeds(Client& client);
+    void claimDeed(Client& client, int index);
+
+    int64_t gathered(const Client& client, int opcode, int index) const;
+    void writeTierGifts(myWriter& out, const Data& tier, int language) const;
+    void sendTiers(Client& client, int opcode);
+    void claimTier(Client& client, int opcode, int index);
+};
+
+}  // namespace server

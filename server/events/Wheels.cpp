@@ -1,0 +1,167 @@
+#include "server/events/Wheels.h"
+
+#include <algorithm>
+
+#include "server/core/Game.h"
+#include "server/goods/Goods.h"
+#include "server/net/Opcodes.h"
+
+namespace server {
+namespace {
+
+enum { Open, TurnOnce, TurnThrice, Prizes, Tickets };
+enum { ShellsState = 1, ShellsForRubies = 3, ShellsForShell = 4, ShellsTurned = 3, ShellsFresh = 4 };
+enum { BadgesOwned = 1, BadgeWorn = 2, BadgeDraw = 3 };
+constexpr int prizesATurn = 3;
+
+bool holds(const std::vector<int>& list, int value) { return std::ranges::count(list, value) > 0; }
+
+}  // namespace
+
+Wheels::Wheels(Game& game) : Attraction(game) {
+    host("wheel", [](Client& client) { send(client, QUAY_SO, "B", {Open}); });
+    host("cup", [this](Client& client) {
+        send(client, QUAY_WC, "B", {Open});
+        sendCupTickets(client);
+    });
+    host("shells", [this](Client& client) {
+        // Nothing else on this wheel can tell what its large button costs.
+        const auto priced = textWith(this->game, client, "shellsTitle", {std::to_string(int(about("shells")["ruby"]))});
+        send(client, QUAY_OC_SEN, "B", {Open}, [&](myWriter& out) { out.writeUTF(priced); });
+    });
+    host("badgeStore", [this](Client& client) { sendBadges(client); });
+    host("badges", [this](Client& client) {
+        const auto& coin = *this->game.world.find("potions", int(about("badges")["coin"]));
+        send(client, HUY_HIEU_CLAN_VIP, "BBSSBS",
+             {BadgeDraw, Open, int(coin["id"]), coins(client), Item::Potion, int(coin["picture"])});
+    });
+}
+
+bool Wheels::answer(Client& client, const Request& request) {
+    const int action = int(request.number("action"));
+    switch (request.opcode) {
+        case QUAY_SO:
+        case QUAY_WC:
+            turn(client, request.opcode, action);
+            return true;
+        case QUAY_OC_SEN:
+            if (action == ShellsState) sendShells(client);
+            if (action == ShellsForRubies || action == ShellsForShell) turnShells(client, action == ShellsForRubies);
+            return true;
+        case HUY_HIEU_CLAN_VIP:
+            if (action == BadgesOwned) sendBadges(client);
+            if (action == BadgeWorn) wearBadge(client, int(request.number("id")), request.number("type") == 1);
+            if (action == BadgeDraw) drawBadge(client);
+            return action >= BadgesOwned;
+        default:
+            return false;
+    }
+}
+
+void Wheels::turn(Client& client, int opcode, int action) {
+    const auto prizes = giftsOf(about(opcode == QUAY_SO ? "wheel" : "cup")["prizes"]);
+    if (action == Prizes)
+        send(client, opcode, "BB", {Prizes, int(prizes.size())}, [&](myWriter& out) {
+            for (const auto& prize : prizes) writeGift(out, "B category, S picture", prize, client.language);
+        });
+    if (action == TurnOnce || action == TurnThrice) {
+        const int turns = action == TurnOnce ? 1 : 3;
+        Gifts won;
+        for (int i = 0; i < turns * prizesATurn; i++) won.push_back(prizes[size_t(roll(int(prizes.size())))]);
+        if (!hasRoom(client, won) || !payForTurns(client, opcode, turns)) return;
+        today(*client.hero, "turns") += turns;
+        give(client, won);
+        send(client, opcode, "B", {action}, [&](myWriter& out) { writeWon(out, won, client.language); });
+    }
+    if (opcode == QUAY_WC) sendCupTickets(client);
+}
+
+// The cup's tickets are free, and new ones come each day.
+bool Wheels::payForTurns(Client& client, int opcode, int tickets) {
+    if (opcode == QUAY_SO) return charge(client, int(about("wheel")["ticket"]), tickets);
+    auto& used = today(*client.hero, "cup");
+    if (used + tickets > about("cup")["tickets"]) return tell(game, client, "comeTomorrow"), false;
+    used += tickets;
+    return true;
+}
+
+void Wheels::sendCupTickets(Client& client) {
+    const auto& cup = about("cup");
+    const int used = int(today(*client.hero, "cup"));
+    send(client, QUAY_WC, "BSSS", {Tickets, int(cup["picture"]), int(cup["tickets"]) - used, used});
+}
+
+void Wheels::sendShells(Client& client) {
+    const auto prizes = giftsOf(about("shells")["prizes"]);
+    send(client, QUAY_OC_SEN, "BB", {ShellsState, int(prizes.size())}, [&](myWriter& out) {
+        for (int i = 0; i < int(prizes.size()); i++) {
+            out.writeByte(i);
+            writeGift(out, "B category, S picture, I count", prizes[size_t(i)], client.language);
+            out.writeByte(holds(client.hero->lists["shells"], i));
+        }
+    });
+}
+
+// Each prize is won once. A turn of the empty wheel fills it again, and costs nothing.
+void Wheels::turnShells(Client& client, bool forRubies) {
+    const auto& wheel = about("shells");
+    auto& gone = client.hero->lists["shells"];
+    std::vector<int> left;
+    for (int i = 0; i < wheel["prizes"].size(); i++)
+        if (!holds(gone, i)) left.push_back(i);
+    if (left.empty()) {
+        gone.clear();
+        send(client, QUAY_OC_SEN, "BSSSB", {ShellsFresh, int(wheel["ticket"]), int(wheel["picture"]), -1, 1});
+        return sendShells(client);
+    }
+    const int stop = left[size_t(roll(int(left.size())))];
+    const Gifts won{itemFrom(wheel["prizes"][stop])};
+    if (!hasRoom(client, won)) return;
+    if (forRubies && !game.pay(client, 0, int(wheel["ruby"])))
+        return tell(game, client, "youNeed", {std::to_string(int(wheel["ruby"])), "Ruby"});
+    if (!forRubies && !charge(client, int(wheel["ticket"]), 1)) return;
+    gone.push_back(stop);
+    today(*client.hero, "turns")++;
+    give(client, won);
+    send(client, QUAY_OC_SEN, "B", {ShellsTurned}, [&](myWriter& out) {
+        writeWon(out, won, client.language);
+        out.writeByte(stop);
+    });
+}
+
+int Wheels::coins(Client& client) const {
+    const auto* stack = Game::inBag(*client.hero, Item::Potion, int(about("badges")["coin"]));
+    return stack ? stack->count : 0;
+}
+
+void Wheels::drawBadge(Client& client) {
+    constexpr int drawn = 1, badgeCategory = 107;
+    const auto& chest = about("badges");
+    if (!charge(client, int(chest["coin"]), 1)) return;
+    if (roll(100) >= chest["percent"])
+        return send(client, HUY_HIEU_CLAN_VIP, "BBSS", {BadgeDraw, drawn, coins(client), -1});
+    const int icon = int(chest["prizes"][roll(chest["prizes"].size())]["id"]);
+    if (auto& owned = client.hero->lists["badges"]; !holds(owned, icon)) owned.push_back(icon);
+    send(client, HUY_HIEU_CLAN_VIP, "BBSSB", {BadgeDraw, drawn, coins(client), icon, badgeCategory});
+}
+
+void Wheels::sendBadges(Client& client) {
+    std::vector<const Data*> owned;
+    for (const auto& badge : about("badges")["prizes"])
+        if (holds(client.hero->lists["badges"], int(badge["id"]))) owned.push_back(&badge);
+    send(client, HUY_HIEU_CLAN_VIP, "BS", {BadgesOwned, int(owned.size())}, [&](myWriter& out) {
+        for (const auto* badge : owned) {
+            write(out, "S id, U name, U about, S id", *badge, client.language);
+            out.writeByte(client.hero->number("badge") == (*badge)["id"]);
+            out.writeByte(0);  // no attributes
+        }
+    });
+}
+
+void Wheels::wearBadge(Client& client, int icon, bool isWorn) {
+    if (!holds(client.hero->lists["badges"], icon)) return;
+    client.hero->numbers["badge"] = isWorn ? icon : -1;
+    send(client, HUY_HIEU_CLAN_VIP, "BS", {BadgeWorn, isWorn ? icon : -1});
+}
+
+}  // namespace server

@@ -1,0 +1,26 @@
+#pragma once
+#include "server/events/Attraction.h"
+
+namespace server {
+
+// The three wheels, and the chest that gives badges for journey coins.
+class Wheels : public Attraction {
+public:
+    explicit Wheels(Game& game);
+    bool answer(Client& client, const Request& request) override;
+
+private:
+    void turn(Client& client, int opcode, int action);
+    bool payForTurns(Client& client, int opcode, int tickets);
+    void sendCupTickets(Client& client);
+
+    void sendShells(Client& client);
+    void turnShells(Client& client, bool forRubies);
+
+    int coins(Client& client) const;
+    void drawBadge(Client& client);
+    void sendBadges(Client& client);
+    void wearBadge(Client& client, int icon, bool isWorn);
+};
+
+}  // namespace server

@@ -1,0 +1,394 @@
+// Heroes in a fight. What the monsters do is in FightsMonsters.cpp.
+#include "server/fights/Fights.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "server/core/Game.h"
+#include "server/goods/Goods.h"
+#include "server/net/Opcodes.h"
+#include "server/fights/Spoils.h"
+#include "server/heroes/Training.h"
+#include "server/goods/Worth.h"
+
+namespace server {
+
+namespace {
+
+enum Attribute { Attack = 0, Magic = 2, Defence = 3, Critical = 10, CriticalDamage = 11, Accuracy = 12, Evasion = 14 };
+enum Flag { NoFlag = -1, Slaughter = 0, Battle = 3, LastColour = 8 };
+constexpr int buffSkill = 2, seaSkill = 4, criticalHit = 1010;
+// What a hero hides of his dress travels with his flag.
+constexpr int showsParts = 43;
+constexpr auto hidesHat = "fights.hidesHat", hidesWeapon = "fights.hidesWeapon";
+
+// Later, unless the hero has gone elsewhere by then.
+void soon(Client& client, int milliseconds, std::function<void()> work) {
+    client.later(milliseconds, [&client, hero = client.hero, scene = client.scene, area = client.hero->area, work] {
+        if (client.playing && client.hero == hero && client.scene == scene && hero->area == area) work();
+    });
+}
+
+// Each of them once, and no more than the skill reaches.
+std::vector<int> targetsOf(const Request& request, int64_t most) {
+    std::vector<int> targets;
+    for (const int id : request.numbers("id"))
+        if (std::ssize(targets) < most && std::ranges::count(targets, id) == 0) targets.push_back(id);
+    return targets;
+}
+
+}  // namespace
+
+bool Fights::answer(Client& client, const Request& request) {
+    const int type = int(request.number("type"));
+    switch (request.opcode) {
+        case PLAYER_FIRE:
+            attack(client, request);
+            return true;
+        case BUFF:
+            buff(client, request);
+            return true;
+        case PLAYER_REVICE:
+        case AUTO_REVICE:
+            if (type == 1 && request.opcode == PLAYER_REVICE)
+                offerRevival(client);
+            else
+                revive(client, type == 1, request.opcode == AUTO_REVICE);
+            return true;
+        case PK:
+            if (request.number("action") == 0 &&
+                (type == NoFlag || type == Slaughter || (type >= Battle && type <= LastColour)))
+                setFlag(client, type);
+            return true;
+        case showsParts:
+            client.hero->numbers[type == 0 ? hidesHat : hidesWeapon] = request.number("value") != 0;
+            setFlag(client, flagOf(*client.hero));
+            return true;
+        case UPDATE_PK_POINT: {
+            myWriter out;
+            out.writeInt(int32_t(client.hero->number("fights.guilt")));
+            client.send(UPDATE_PK_POINT, out);
+            return true;
+        }
+        default:
+            return false;
+    }
+}
+
+void Fights::entered(Client& client) {
+    if (client.hero->hp < 1) goHome(*client.hero);
+}
+
+void Fights::arrived(Client& client) {
+    auto& hero = *client.hero;
+    if (game.world.map(hero.map)->about->number("village", 0)) hero.numbers["fights.home"] = hero.map;
+    if (hero.number(hidesHat) || hero.number(hidesWeapon)) setFlag(client, flagOf(hero));
+}
+
+void Fights::left(Client& client) { fighters.erase(client.hero->id); }
+
+void Fights::step() {
+    now += Game::stepTime;
+    for (auto& [place, all] : monsters)
+        for (size_t i = 0; i < all.size(); i++) live(place, int(i), all[i]);
+    if (now % rule("rest") >= Game::stepTime) return;
+    for (auto* client : game.clients)
+        if (client->playing && client->hero->arrived) recover(*client);
+}
+
+// -- Skills ----------------------------------------------------------------------------------------------------------
+
+// Pays for a skill. Null when the hero cannot use it now; his client, which has paid already, gets its mana back.
+const Data* Fights::cast(Client& client, int id, bool isBuff) {
+    auto& hero = *client.hero;
+    const auto* skill = game.world.find("skills", id);
+    if (!skill || hero.hp < 1 || !hero.arrived) return nullptr;
+    const int kind = int(skill->number("kind", 1)), mana = int(skill->number("mana", 0));
+    const bool fits = isBuff ? kind == buffSkill : skill->has("damage");
+    auto& ready = fighters[hero.id].ready[id];
+    const bool isKnown = Training::knows(hero, *skill);
+    if (!isKnown) game.mutter(client, "skillNotLearnt");
+    if (!fits || !isKnown || hero.mp < mana || now < ready) {
+        sendPoints(client);
+        return nullptr;
+    }
+    hero.mp -= mana;
+    // Clients keep the exact time, with all that shortens it. This only stops those who keep none.
+    ready = now + skill->number("delay", 0) / 2 - 2 * Game::stepTime;
+    return skill;
+}
+
+void Fights::attack(Client& client, const Request& request) {
+    if (game.world.map(client.hero->map)->about->number("village", 0)) return;
+    const auto* skill = cast(client, int(request.number("skill")), false);
+    if (!skill) return;
+    const auto targets = targetsOf(request, skill->number("targets", 1));
+    const bool onHeroes = request.number("cat") == aHero;
+    // The hero's client shows the swing already; the result comes when it lands.
+    const int swing = int(skill->number("swing", rule("swing")));
+    soon(client, swing / game.haste, [this, &client, skill, targets, onHeroes] {
+        std::vector<Hit> hits;
+        for (const int id : targets) {
+            const auto hit = onHeroes ? strikeHero(client, *skill, id) : strikeMonster(client, *skill, id);
+            if (hit) hits.push_back(*hit);
+        }
+        const auto& hero = *client.hero;
+        const Hit by{.id = hero.id, .category = aHero, .left = hero.hp};
+        game.tell(placeOf(hero), FIRE_NEW, attackMessage(by, hero.mp, int((*skill)["effect"]), hits));
+    });
+}
+
+Fights::Hit Fights::blow(const Hero& hero, const Data& skill) {
+    Hit hit;
+    if (happens(rule("misses") - total(hero, Accuracy))) return hit;
+    const auto force = skill["damage"] * (100 + relicBonus(game.world, hero, int(skill["id"]))) / 100;
+    hit.damage = int((force + total(hero, Attack)) * roll(90, 110) / 200);
+    if (skill.number("kind", 1) == seaSkill) hit.damage *= int(rule("broadside"));
+    if (happens(total(hero, Critical))) {
+        hit.damage = int(int64_t(hit.damage) * (1500 + total(hero, CriticalDamage)) / 1000);
+        hit.extras.emplace_back(criticalHit, 0);
+    }
+    hit.magic = int(int64_t(hit.damage) * total(hero, Magic) / 1000);
+    return hit;
+}
+
+std::optional<Fights::Hit> Fights::strikeMonster(Client& client, const Data& skill, int index) {
+    auto& all = monstersOf(*client.hero);
+    if (index < 0 || index >= std::ssize(all)) return {};
+    auto& monster = all[size_t(index)];
+    if (monster.hp < 1 || !isNear(*client.hero, monster.home->x, monster.home->y, rule("reach"))) return {};
+    auto hit = blow(*client.hero, skill);
+    hit.id = index;
+    hit.category = aMonster;
+    hit.left = monster.hp = std::max(monster.hp - hit.damage - hit.magic, 0);
+    if (monster.hp > 0) {
+        if (!monster.foe) monster.foe = client.hero->id;
+        return hit;
+    }
+    const auto& kind = *monster.kind;
+    monster.foe = 0;
+    monster.next = now + 1000 * kind.number("returns", 10);
+    // Not before the blow has been shown.
+    soon(client, int(rule("swing")) / game.haste, [this, &client, &kind, index] {
+        myWriter out;
+        out.writeShort(index);
+        game.tell(placeOf(*client.hero), DIE_MONSTER, out);
+        game.feature<Spoils>().plunder(client, kind, index);
+        game.slain(client, kind);
+    });
+    return hit;
+}
+
+std::optional<Fights::Hit> Fights::strikeHero(Client& client, const Data& skill, int id) {
+    auto& hero = *client.hero;
+    for (auto* other : game.present(placeOf(hero))) {
+        const auto& victim = *other->hero;
+        if (victim.id != id || !mayFight(hero, victim) || !isNear(hero, victim.x, victim.y, rule("reach"))) continue;
+        const auto hit = hurt(*other, blow(hero, skill), {.id = hero.id, .category = aHero});
+        if (hit.left < 1 && flagOf(victim) == NoFlag) hero.numbers["fights.guilt"]++;
+        return hit;
+    }
+    return {};
+}
+
+bool Fights::mayFight(const Hero& hero, const Hero& other) {
+    if (&hero == &other || other.hp < 1) return false;
+    const int mine = flagOf(hero), his = flagOf(other);
+    return mine == Slaughter || his == Slaughter ||
+           (mine != NoFlag && his != NoFlag && (mine <= Battle || mine != his));
+}
+
+Fights::Hit Fights::hurt(Client& victim, Hit hit, const Hit& by) {
+    constexpr int halvingDefence = 60, timeToFall = 2000;
+    auto& hero = *victim.hero;
+    auto& fighter = fighters[hero.id];
+    fighter.fought = now;
+    if (now < fighter.safe || happens(total(hero, Evasion))) hit = {};
+    if (hit.damage > 0) hit.damage = std::max(hit.damage * halvingDefence / (halvingDefence + total(hero, Defence)), 1);
+    hit.id = hero.id;
+    hit.category = aHero;
+    hit.left = hero.hp = std::max(hero.hp - hit.damage - hit.magic, 0);
+    if (hero.hp > 0) return hit;
+    fighter.buffs.clear();
+    // Those who saw the blow have seen him fall by then. This is for all others.
+    soon(victim, timeToFall / game.haste, [this, &hero, by] {
+        if (hero.hp > 0) return;
+        const auto killers = game.present(placeOf(hero));
+        const auto killer = std::ranges::find(killers, by.id, [](auto* one) { return one->hero->id; });
+        myWriter out;
+        out.writeShort(by.id);
+        out.writeByte(by.category);
+        out.writeShort(hero.id);
+        out.writeByte(aHero);
+        out.writeShort(killer == killers.end() ? 0 : int((*killer)->hero->number("fights.guilt")));
+        game.tell(placeOf(hero), PLAYER_DIE, out);
+    });
+    return hit;
+}
+
+void Fights::buff(Client& client, const Request& request) {
+    constexpr int alsoAFriend = 2;
+    const auto named = targetsOf(request, 2);
+    const auto* skill = cast(client, int(request.number("skill")), true);
+    if (!skill) return;
+    const auto& hero = *client.hero;
+    const auto here = game.present(placeOf(hero));
+    std::vector<const Hero*> helped{&hero};
+    for (const auto* other : here)
+        if (skill->number("helps", 0) == alsoAFriend && other != &client &&
+            std::ranges::count(named, other->hero->id) && other->hero->hp > 0)
+            helped.push_back(other->hero.get());
+    for (const auto* one : helped) {
+        auto& buffs = fighters[one->id].buffs;
+        std::erase_if(buffs, [&](const Buff& old) { return old.skill == skill || old.ends <= now; });
+        buffs.push_back({skill, now + (*skill)["lasts"]});
+    }
+    for (auto* watcher : here) {
+        myWriter out;
+        out.writeByte(1);  // the cast is shown
+        out.writeShort(int((*skill)["aura"]));
+        out.writeShort(hero.id);
+        out.writeByte(aHero);
+        write(out, "S icon, S effect, I lasts", *skill, watcher->language);
+        out.writeByte(aHero);
+        out.writeByte(int(helped.size()));
+        for (const auto* one : helped) {
+            out.writeShort(one->id);
+            if (one == watcher->hero.get()) write(out, "B gives{BS}", *skill, watcher->language);
+        }
+        out.writeByte(0);  // in his own shape
+        watcher->send(BUFF, out);
+    }
+}
+
+// -- Life ------------------------------------------------------------------------------------------------------------
+
+int64_t Fights::revivalPrice(const Hero& hero) const { return rule("revival") * hero.level; }
+
+// The client's own question names no price.
+void Fights::offerRevival(Client& client) {
+    if (client.hero->hp > 0) return;
+    game.ask(client, textWith(game, client, "revivalAsks", {std::to_string(revivalPrice(*client.hero))}),
+             {{game.text(client, "revivalPay"), [this, &client] { revive(client, true, false); }}});
+}
+
+// Getting up on the spot has its price; the way home is free.
+void Fights::revive(Client& client, bool here, bool byItself) {
+    auto& hero = *client.hero;
+    if (hero.hp > 0 || !hero.arrived) return;
+    const int64_t price = revivalPrice(hero);
+    if (here && !game.pay(client, price)) {
+        if (!byItself) game.dialog(client, game.text(client, "revivalCosts") + std::to_string(price));
+        return;
+    }
+    myWriter out;
+    out.writeShort(hero.id);
+    out.writeByte(aHero);
+    out.writeInt(hero.hp = game.maxOf(hero, "hp"));
+    out.writeInt(hero.mp = game.maxOf(hero, "mp"));
+    game.tell(placeOf(hero), PLAYER_REVICE, out);
+    if (!here) {
+        auto there = hero;
+        goHome(there);
+        hero.x = there.x;
+        hero.y = there.y;
+        return game.goTo(client, there.map, 0);
+    }
+    fighters[hero.id].safe = now + 1000 * rule("safe");
+    if (!byItself) return;
+    myWriter safe;
+    safe.writeByte(1);
+    safe.writeShort(hero.id);
+    safe.writeByte(aHero);
+    safe.writeInt(int32_t(rule("safe")));
+    game.tell(placeOf(hero), AUTO_REVICE, safe);
+}
+
+// To the village where he was last, hale and whole.
+void Fights::goHome(Hero& hero) const {
+    const auto* village = game.world.map(int(hero.number("fights.home")));
+    if (!village) village = game.world.map(int(game.world["rules"]["heroes"]["map"]));
+    hero.map = village->id;
+    std::tie(hero.x, hero.y) = game.world.arrival(*village, 0);
+    hero.hp = game.maxOf(hero, "hp");
+    hero.mp = game.maxOf(hero, "mp");
+}
+
+// Mana always comes back; wounds heal only in peace.
+void Fights::recover(Client& client) {
+    auto& hero = *client.hero;
+    if (hero.hp < 1) return;
+    const auto more = [&](int has, const char* points) {
+        const int most = game.maxOf(hero, points);
+        return std::max(std::min(most - has, int(most * rule("recovery") / 100) + 1), 0);
+    };
+    const int hp = now - fighters[hero.id].fought < 2 * rule("rest") ? 0 : more(hero.hp, "hp");
+    const int mp = more(hero.mp, "mp");
+    if (hp == 0 && mp == 0) return;
+    hero.hp += hp;
+    hero.mp += mp;
+    sendPoints(client);
+}
+
+void Fights::sendPoints(Client& client, int moreHp, int moreMp) {
+    const auto& hero = *client.hero;
+    myWriter out;
+    out.writeShort(hero.id);
+    out.writeByte(aHero);
+    for (const int value : {game.maxOf(hero, "hp"), hero.hp, moreHp, game.maxOf(hero, "mp"), hero.mp, moreMp})
+        out.writeInt(value);
+    game.tell(placeOf(hero), UPDATE_MP_HP_NEW, out);
+}
+
+void Fights::setFlag(Client& client, int flag) {
+    const auto& hero = *client.hero;
+    fighters[hero.id].flag = flag;
+    myWriter out;
+    out.writeShort(hero.id);
+    out.writeByte(flag);
+    out.writeByte(-1);  // no pirate mark
+    out.writeByte(int(hero.number(hidesHat)));
+    out.writeShort(0);
+    out.writeByte(int(hero.number(hidesWeapon)));
+    out.writeByte(0);  // a plain name
+    game.tell(placeOf(hero), PK, out);
+}
+
+// -- What a hero is worth --------------------------------------------------------------------------------------------
+
+int Fights::total(const Hero& hero, int attribute) {
+    int sum = game.totalsOf(hero)[attribute];
+    for (const auto& buff : fighters[hero.id].buffs)
+        for (const auto& gift : (*buff.skill)["gives"])
+            if (buff.ends > now && gift[0] == attribute) sum += int(gift[1]);
+    return sum;
+}
+
+// -- Who sees it -----------------------------------------------------------------------------------------------------
+
+bool Fights::isNear(const Hero& hero, int x, int y, int64_t distance) {
+    return std::hypot(hero.x - x, hero.y - y) <= double(distance);
+}
+
+myWriter Fights::attackMessage(const Hit& by, int mana, int effect, const std::vector<Hit>& hits) {
+    myWriter out;
+    out.writeShort(by.id);
+    out.writeByte(by.category);
+    out.writeInt(by.left);
+    out.writeInt(mana);
+    out.writeShort(effect);
+    out.writeByte(int(hits.size()));
+    for (const auto& hit : hits) {
+        out.writeShort(hit.id);
+        out.writeByte(hit.category);
+        for (const int value : {hit.damage, hit.magic, hit.left}) out.writeInt(value);
+        out.writeByte(int(hit.extras.size()));
+        for (const auto& [code, time] : hit.extras)
+            for (const int value : {code, 0, time}) out.writeShort(value);
+    }
+    return out;
+}
+
+const Data& Fights::rule(const char* name) const { return game.world["fights"][name]; }
+
+}  // namespace server

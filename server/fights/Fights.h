@@ -1,0 +1,98 @@
+#pragma once
+#include <map>
+#include <optional>
+#include <random>
+#include <vector>
+
+#include "server/core/Accounts.h"
+#include "server/core/Feature.h"
+#include "server/core/Map.h"
+
+namespace server {
+
+// Blows between heroes and monsters, and among heroes under a flag; buffs, deaths and returns. Clients move the
+// monsters themselves: here each stays at its home, and fights whoever is near enough to that.
+class Fights : public Feature {
+public:
+    using Feature::Feature;
+
+    bool answer(Client& client, const Request& request) override;
+    void entered(Client& client) override;
+    void arrived(Client& client) override;
+    void left(Client& client) override;
+    void step() override;
+
+    // Of a monster where the hero is; 0 while it is dead.
+    int hitPoints(const Hero& hero, int monster);
+    // Tells the hero and those around of his hit points and mana, and what was added to them.
+    void sendPoints(Client& client, int moreHp = 0, int moreMp = 0);
+    // Under which flag he fights other heroes: -1 none, 0 all of them, 3 all with a flag, from 4 on another colour.
+    void setFlag(Client& client, int flag);
+    int flagOf(const Hero& hero) { return fighters[hero.id].flag; }
+
+private:
+    // Times are milliseconds, counted in the game's steps.
+    struct Monster {
+        const Data* kind = nullptr;
+        const Map::Resident* home = nullptr;
+        int hp = 0;
+        int foe = 0;       // a hero's number
+        int64_t next = 0;  // when it strikes again, or returns
+    };
+    struct Buff {
+        const Data* skill = nullptr;
+        int64_t ends = 0;
+    };
+    struct Fighter {
+        int flag = -1;
+        std::map<int, int64_t> ready;  // by skill
+        std::vector<Buff> buffs;
+        int64_t safe = 0;    // nobody harms him until then
+        int64_t fought = 0;  // when he was last struck at
+    };
+    struct Hit {
+        int id = 0, category = 0;
+        int damage = 0, magic = 0, left = 0;
+        std::vector<std::pair<int, int>> extras = {};  // code, tenths of a second
+    };
+
+    // Fights.cpp: heroes.
+    const Data* cast(Client& client, int skill, bool isBuff);
+    void attack(Client& client, const Request& request);
+    void buff(Client& client, const Request& request);
+    Hit blow(const Hero& hero, const Data& skill);
+    std::optional<Hit> strikeMonster(Client& client, const Data& skill, int index);
+    std::optional<Hit> strikeHero(Client& client, const Data& skill, int id);
+    bool mayFight(const Hero& hero, const Hero& other);
+    // Takes what his armour lets through. `by` is who strikes.
+    Hit hurt(Client& victim, Hit hit, const Hit& by);
+    int64_t revivalPrice(const Hero& hero) const;
+    void offerRevival(Client& client);
+    void revive(Client& client, bool here, bool byItself);
+    void goHome(Hero& hero) const;
+    void recover(Client& client);
+    int total(const Hero& hero, int attribute);
+
+    // FightsMonsters.cpp
+    std::vector<Monster>& monstersOf(const Hero& hero);
+    void live(const Place& place, int index, Monster& monster);
+    Client* findFoe(const Place& place, const Monster& monster) const;
+    void strikeBack(int index, Monster& monster, Client& foe);
+    void sendHome(const Place& place, int index, const Monster& monster);
+
+    static bool isNear(const Hero& hero, int x, int y, int64_t distance);
+    static myWriter attackMessage(const Hit& by, int mana, int effect, const std::vector<Hit>& hits);
+    const Data& rule(const char* name) const;
+    int roll(int least, int most) { return std::uniform_int_distribution(least, most)(dice); }
+    bool happens(int64_t perMille) { return roll(0, 999) < perMille; }
+
+    std::map<Place, std::vector<Monster>> monsters;
+    std::map<int, Fighter> fighters;
+    int64_t now = 0;
+    std::minstd_rand dice{luck()};
+};
+
+// What messages call a hero and a monster.
+constexpr int aHero = 0, aMonster = 1;
+
+}  // namespace server

@@ -1,0 +1,72 @@
+// Monsters strike back, give up, and return from the dead.
+#include "server/fights/Fights.h"
+#include "server/core/Game.h"
+#include "server/net/Opcodes.h"
+
+namespace server {
+
+// They come to life when somebody first sees them.
+std::vector<Fights::Monster>& Fights::monstersOf(const Hero& hero) {
+    const auto [found, isNew] = monsters.try_emplace(placeOf(hero));
+    if (isNew)
+        for (const auto& resident : game.world.map(hero.map)->monsters) {
+            const auto* kind = game.world.find("monsters", int((*resident.about)["kind"]));
+            found->second.push_back({kind, &resident, int((*kind)["hp"])});
+        }
+    return found->second;
+}
+
+int Fights::hitPoints(const Hero& hero, int monster) { return monstersOf(hero).at(size_t(monster)).hp; }
+
+void Fights::live(const Place& place, int index, Monster& monster) {
+    if (now < monster.next) return;
+    if (monster.hp > 0) {
+        if (auto* foe = findFoe(place, monster)) return strikeBack(index, monster, *foe);
+        if (!monster.foe) return;
+    }
+    monster.foe = 0;
+    monster.hp = int((*monster.kind)["hp"]);
+    sendHome(place, index, monster);
+}
+
+// Whoever struck it, as long as he stays near; a fierce one takes anybody who comes too close.
+Client* Fights::findFoe(const Place& place, const Monster& monster) const {
+    const bool isFierce = monster.kind->number("fierce", 0);
+    if (!monster.foe && !isFierce) return nullptr;
+    for (auto* client : game.present(place)) {
+        const auto& hero = *client->hero;
+        if (hero.hp < 1 || (monster.foe && monster.foe != hero.id)) continue;
+        if (isNear(hero, monster.home->x, monster.home->y, rule(monster.foe ? "chase" : "notice"))) return client;
+    }
+    return nullptr;
+}
+
+void Fights::strikeBack(int index, Monster& monster, Client& foe) {
+    const auto& kind = *monster.kind;
+    monster.foe = foe.hero->id;
+    monster.next = now + rule("pause") + Game::stepTime * roll(0, 2);
+    const auto& usual = rule("damage");
+    Hit hit;
+    hit.damage = int(kind.number("damage", usual[0] + usual[1] * kind["level"]) * roll(85, 115) / 100);
+    if (const auto* state = kind.find("leaves"); state && happens((*state)[1]))
+        hit.extras.emplace_back(int((*state)[0]), int((*state)[2]));
+    const Hit by{.id = index, .category = aMonster, .left = monster.hp};
+    const auto message = attackMessage(by, 0, int(kind.number("attack", 0)), {hurt(foe, hit, by)});
+    game.tell(placeOf(*foe.hero), FIRE_NEW, message);
+}
+
+// Whole again and at peace. Clients that came while it was dead ask about it when they hear of its move.
+void Fights::sendHome(const Place& place, int index, const Monster& monster) {
+    myWriter calm, points, move;
+    calm.writeShort(index);
+    points.writeShort(index);
+    points.writeByte(aMonster);
+    for (const int value : {monster.hp, monster.hp, 0}) points.writeInt(value);
+    move.writeByte(aMonster);
+    for (const int value : {index, monster.home->x, monster.home->y}) move.writeShort(value);
+    game.tell(place, MONSTER_NONE_FOCUS, calm);
+    game.tell(place, UPDATE_MP_HP_NEW, points);
+    game.tell(place, OBJ_MOVE, move);
+}
+
+}  // namespace server

@@ -1,0 +1,46 @@
+#include "server/fights/Giants.h"
+
+#include "server/core/Game.h"
+#include "server/net/Opcodes.h"
+
+namespace server {
+
+namespace {
+
+enum { Comes, Points, Strikes };
+constexpr int mana = 100, blow = 350, stepsBetweenBlows = 10;
+
+void tell(Client& client, const char* layout, std::initializer_list<int> values) {
+    myWriter out;
+    write(out, layout, Data::of(values), client.language);
+    client.send(GLADE, out);
+}
+
+}  // namespace
+
+bool Giants::seesThem(const Client& client) const {
+    return client.playing && client.hero->arrived && game.world.map(client.hero->map)->about->has("giants");
+}
+
+void Giants::sendPoints(Client& client, int giant) const { tell(client, "BBII", {Points, giant, hp[giant], mana}); }
+
+void Giants::arrived(Client& client) {
+    if (!seesThem(client)) return;
+    for (const int giant : {0, 1}) {
+        tell(client, "BBII", {Comes, giant, most, mana});
+        sendPoints(client, giant);
+    }
+}
+
+void Giants::step() {
+    if (++steps % stepsBetweenBlows != 0) return;
+    const int striker = steps / stepsBetweenBlows % 2, struck = 1 - striker;
+    hp[struck] = hp[struck] > blow ? hp[struck] - blow : most;
+    for (auto* client : game.clients) {
+        if (!seesThem(*client)) continue;
+        tell(*client, "BBI", {Strikes, striker, blow});
+        sendPoints(*client, struck);
+    }
+}
+
+}  // namespace server

@@ -1,0 +1,22 @@
+#pragma once
+#include "server/core/Feature.h"
+
+namespace server {
+
+// Behind a map with "giants" two of them trade blows, for ever: each recovers before he would fall.
+class Giants : public Feature {
+public:
+    using Feature::Feature;
+    void arrived(Client& client) override;
+    void step() override;
+
+private:
+    bool seesThem(const Client& client) const;
+    void sendPoints(Client& client, int giant) const;
+
+    static constexpr int most = 5000;
+    int hp[2] = {most, most};
+    int steps = 0;
+};
+
+}  // namespace server

@@ -1,0 +1,44 @@
+#pragma once
+#include <map>
+#include <random>
+
+#include "server/core/Accounts.h"
+#include "server/core/Feature.h"
+
+namespace server {
+
+// What monsters leave on the ground. For a while it belongs to whoever beat them, then to anybody, then it is gone.
+class Spoils : public Feature {
+public:
+    using Feature::Feature;
+
+    bool answer(Client& client, const Request& request) override;
+    void step() override;
+
+    // What that monster of the hero's map carried.
+    void plunder(Client& client, const Data& monster, int index);
+    // Lays something at the hero's feet.
+    void drop(Client& client, const Item& item) { scatter(client, {{item}}, -1); }
+
+private:
+    struct Drop {
+        Item item;  // none: peso
+        int peso = 0;
+        int owner = 0;
+        Place place = {};
+        int age = 0;  // milliseconds
+
+        int category() const { return item ? item.category : Item::Potion; }
+    };
+
+    void scatter(Client& client, std::vector<Drop> loot, int monster);
+    void describe(myWriter& out, const Drop& drop, const Client& to) const;
+    Item someEquipment(const Hero& hero, int level);
+    int roll(int least, int most) { return std::uniform_int_distribution(least, most)(dice); }
+
+    std::map<int, Drop> drops;
+    int lastDrop = 0;
+    std::minstd_rand dice{luck()};
+};
+
+}  // namespace server

@@ -1,0 +1,134 @@
+#include "server/goods/Auction.h"
+
+#include <algorithm>
+
+#include "server/core/Game.h"
+#include "server/goods/Goods.h"
+#include "server/net/Opcodes.h"
+
+namespace server {
+
+namespace {
+
+enum Wish { List = 0, Bid = 1, Collect = 2, BuyOut = 3, Close = 4 };
+
+// Seconds: a late bid leaves the others time to answer, and the winner has a while to come.
+constexpr int lastCall = 15, toCollect = 600;
+// Seconds until a lot that was sold comes back: a request that is still under way must not buy the next one.
+constexpr int restAfterSale = 5;
+
+}  // namespace
+
+Auction::Auction(Game& game) : Feature(game) {
+    for (const auto& about : game.world["market"]["lots"]) begin(lots.emplace_back(Lot{&about}));
+}
+
+int64_t Auction::now() const { return steps * Game::stepTime / 1000; }
+
+int32_t Auction::secondsUntil(int64_t end) const { return int32_t(std::max<int64_t>(0, end - now())); }
+
+void Auction::begin(Lot& lot) const {
+    lot.bid = int((*lot.about)["from"]);
+    lot.bidder = 0;
+    lot.ends = now() + (*lot.about)["seconds"];
+}
+
+bool Auction::answer(Client& client, const Request& request) {
+    if (request.name != "DAU_GIA") return false;
+    const auto wish = request.number("type");
+    const int row = int(request.number("id"));
+    if (wish == List) sendLots(client);
+    if (wish == Close) watching.erase(&client);
+    if (row < 0 || row >= int(lots.size())) return true;
+    const auto& lot = lots[size_t(row)];
+    const bool isOver = lot.ends <= now();
+    const int buyOut = int(lot.about->number("buyOut", 0));
+    if (wish == Collect && isOver && lot.bidder == client.hero->id)
+        handOver(client, row, lot.bid);
+    else if (wish == Collect)
+        tell(game, client, "lotNotWon");
+    else if ((wish == Bid || wish == BuyOut) && isOver)
+        tell(game, client, "lotIsClosed");
+    else if (wish == Bid)
+        bid(client, row);
+    else if (wish == BuyOut)
+        buyOut > 0 ? handOver(client, row, std::max(buyOut, lot.bid)) : tell(game, client, "notSoldHere");
+    return true;
+}
+
+void Auction::offer(Client& client, const Data& person, Offers& offers) {
+    if (person.number("keepsMarket", 0))
+        offers.push_back({game.text(client, "auction"), [this, &client] { sendLots(client); }});
+}
+
+void Auction::sendLots(Client& client) {
+    watching.insert(&client);
+    myWriter out;
+    out.writeByte(List);
+    out.writeByte(int(lots.size()));
+    for (size_t row = 0; row < lots.size(); row++) {
+        const auto& lot = lots[row];
+        const auto item = itemFrom((*lot.about)["item"]);
+        out.writeByte(int(row));
+        out.writeInt(lot.bid);
+        out.writeInt(secondsUntil(lot.ends));
+        write(out, "I buyOut=0", *lot.about, 0);
+        out.writeByte(item.category);
+        write(out, "U name, S picture", *kindOf(game.world, item), client.language);
+        out.writeShort(item.count);
+        write(out, "B colour=0", *kindOf(game.world, item), 0);
+        out.writeBoolean(lot.bidder == client.hero->id);
+    }
+    client.send(DAU_GIA, out);
+}
+
+void Auction::announce(int row) {
+    const auto& lot = lots[size_t(row)];
+    myWriter out;
+    out.writeByte(Bid);
+    out.writeByte(row);
+    out.writeShort(lot.bidder);
+    out.writeInt(lot.bid);
+    out.writeInt(secondsUntil(lot.ends));
+    for (auto* client : watching) client->send(DAU_GIA, out);
+}
+
+// Nobody bids more than he has, all lots taken together.
+void Auction::bid(Client& client, int row) {
+    auto& lot = lots[size_t(row)];
+    const int me = client.hero->id;
+    if (lot.bidder == me) return tell(game, client, "bestBidIsYours");
+    const int next = lot.bidder == 0 ? lot.bid : lot.bid + std::max(1, lot.bid / 10);
+    int64_t promised = next;
+    for (const auto& other : lots) promised += other.bidder == me ? other.bid : 0;
+    if (promised > client.hero->number("medals")) return tell(game, client, "tooFewMedals");
+    lot.bid = next;
+    lot.bidder = me;
+    lot.ends = std::max(lot.ends, now() + lastCall);
+    announce(row);
+}
+
+void Auction::handOver(Client& client, int row, int price) {
+    auto& lot = lots[size_t(row)];
+    const auto item = itemFrom((*lot.about)["item"]);
+    if (client.hero->number("medals") < price) return tell(game, client, "tooFewMedals");
+    if (!game.give(client, item)) return tell(game, client, "bagIsFull");
+    client.hero->numbers["medals"] -= price;
+    game.sendPurse(client);
+    begin(lot);
+    lot.ends = now() + restAfterSale - lastCall;
+    announce(row);
+    tell(game, client, "bought", {nameOf(game.world, item, client.language)});
+}
+
+void Auction::step() {
+    steps++;
+    for (size_t row = 0; row < lots.size(); row++) {
+        auto& lot = lots[row];
+        if (now() < lot.ends + (lot.bidder ? toCollect : lastCall)) continue;
+        begin(lot);
+        announce(int(row));
+    }
+}
+
+}  // namespace server

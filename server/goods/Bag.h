@@ -1,0 +1,32 @@
+#pragma once
+#include <random>
+
+#include "server/core/Accounts.h"
+#include "server/core/Feature.h"
+
+namespace server {
+
+// What a hero does with his things: eating, opening, wearing, selling, throwing away, and keeping them in the chest.
+class Bag : public Feature {
+public:
+    using Feature::Feature;
+    bool answer(Client& client, const Request& request) override;
+    void offer(Client& client, const Data& person, Offers& offers) override;
+    void entered(Client& client) override;
+
+private:
+    void use(Client& client, int potion);
+    void goHome(Client& client, int scroll);
+    void useUp(Client& client, int potion);
+    void restore(Client& client, int hp, int mp);
+    void openBox(Client& client, const Data& box);
+    void wear(Client& client, int id);
+    void sell(Client& client, const Request& request);
+    int chestCells(const Hero& hero) const;
+    void move(Client& client, const Request& request, bool intoChest);
+    void offerLargerChest(Client& client);
+
+    std::minstd_rand random{luck()};
+};
+
+}  // namespace server

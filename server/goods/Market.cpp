@@ -1,0 +1,292 @@
+#include "server/goods/Market.h"
+
+#include <algorithm>
+#include <charconv>
+
+#include "server/core/Game.h"
+#include "server/goods/Goods.h"
+#include "server/net/Opcodes.h"
+
+namespace server {
+
+namespace {
+
+enum Wish { Buy = 0, Page = 1, TakeBack = 5, Stop = 6, CountPages = 8, Show = 9, Sell = 10, SellAgain = 11 };
+enum Answer { Opens = 2, PageCount = 8, Mixed = 9 };
+enum Tab { Arms = 0, Clothes = 1, Jewels = 2, Stall = 3, Materials = 5, Potions = 6 };
+enum State { Waiting = 0, Selling = 1, Sold = 2, Expired = 3 };
+
+constexpr int perPage = 10;
+
+// Offers run by the minute, so that their ends fit among the marks.
+int minutes() { return int(seconds() / 60); }
+
+int stateOf(const Item& item) {
+    const int state = item.marks.at("offerState");
+    return state == Selling && item.marks.at("offerEnds") <= minutes() ? Expired : state;
+}
+
+int numberOf(const Item& item) { return item.marks.at("offerNumber"); }
+int askedFor(const Item& item) { return item.marks.at("offerPrice"); }
+
+Item withoutOffer(Item item) {
+    std::erase_if(item.marks, [](const auto& mark) { return mark.first.starts_with("offer"); });
+    return item;
+}
+
+int tabOf(const World& world, const Item& item) {
+    if (item.category != Item::Equipment) return item.category == Item::Material ? Materials : Potions;
+    const int64_t slot = (*kindOf(world, item))["slot"];
+    return slot <= 1 ? Arms : slot == 3 || slot == 5 ? Clothes : Jewels;
+}
+
+// In topaz.
+int worth(const World& world, const Item& item) {
+    return int(std::max<int64_t>(1, priceOf(world, item) * item.count / world["market"]["peso"]["topaz"]));
+}
+
+// 0 for what is no number.
+int numberIn(const std::vector<std::string>& answers) {
+    int number = 0;
+    if (!answers.empty()) std::from_chars(answers[0].data(), answers[0].data() + answers[0].size(), number);
+    return number;
+}
+
+}  // namespace
+
+Market::Market(Game& game) : Feature(game) {
+    for (const auto& [name, account] : game.accounts.everybody())
+        for (const auto& hero : account->heroes)
+            for (auto& item : hero->stall) item.marks["offerNumber"] = ++lastNumber;
+    restock();
+}
+
+void Market::restock() {
+    islanders.clear();
+    for (const auto& row : game.world["market"]["islanders"]) {
+        auto& item = islanders.emplace_back(itemFrom(row));
+        list(item, worth(game.world, item));
+    }
+}
+
+bool Market::answer(Client& client, const Request& request) {
+    if (request.name != "MARKET") return false;
+    const int wish = int(request.number("type")), tab = int(request.number("tab")), id = int(request.number("id"));
+    const int category = int(request.number("cat")), count = int(request.number("num"));
+    if (wish == Show || wish == Page)
+        sendPage(client, tab, wish == Page ? id : 0);
+    else if (wish == CountPages)
+        sendPageCount(client, tab);
+    else if (wish == Buy)
+        buy(client, tab, id);
+    else if (wish != Sell)
+        manage(client, wish, id);
+    else if (category == Item::Potion && id == 0)  // peso, by the million: the keeper takes them himself
+        change(client, "topaz", count * int64_t(1'000'000) / game.world["market"]["peso"]["topaz"]);
+    else
+        putUp(client, category, id, count);
+    return true;
+}
+
+void Market::offer(Client& client, const Data& person, Offers& offers) {
+    if (!person.number("keepsMarket", 0)) return;
+    offers.push_back({game.text(client, "market"), [this, &client] {
+                          myWriter out;
+                          out.writeByte(Opens);
+                          client.send(MARKET, out);
+                          for (const int tab : {Arms, Clothes, Jewels, Materials, Potions, Stall})
+                              sendPage(client, tab, 0);
+                      }});
+    for (const char* currency : {"topaz", "medals"}) {
+        const auto name = game.text(client, currency), title = textWith(game, client, "buyCurrency", {name});
+        const auto field = textWith(game, client, "howManyAt", {std::to_string(game.world["market"]["peso"][currency])});
+        offers.push_back({title, [this, &client, currency, title, field] {
+                              game.askFor(client, title, {field}, [this, &client, currency](const auto& answers) {
+                                  change(client, currency, numberIn(answers));
+                              });
+                          }});
+    }
+}
+
+// Clients offer to sell only the potions and materials of these lists.
+void Market::entered(Client& client) {
+    myWriter out;
+    out.writeByte(1);
+    for (const auto& [file, category] : {std::pair{"potions", Item::Potion}, {"materials", Item::Material}}) {
+        Data ids;
+        for (const auto& kind : game.world[file])
+            if (kind.number("trade", 0) == 0) ids.add(kind["id"]);
+        write(out, "S .{S .}", ids, 0);
+    }
+    client.send(INFO_BODY_FASHION, out);
+}
+
+void Market::change(Client& client, const char* currency, int64_t amount) {
+    constexpr int64_t most = 1'000'000'000;
+    auto& held = client.hero->numbers[currency];
+    if (amount < 1 || held + amount > most) return tell(game, client, "noAmount");
+    const auto peso = amount * game.world["market"]["peso"][currency];
+    if (client.hero->peso < peso) return tell(game, client, "tooFewPeso");
+    held += amount;
+    game.pay(client, peso);
+    tell(game, client, "bought", {std::to_string(amount) + " " + game.text(client, currency)});
+}
+
+// -- Looking ---------------------------------------------------------------------------------------------------------
+
+// The cheapest first. One's own offers stand only at one's stall.
+std::vector<Market::Listing> Market::listings(int tab, const Hero& viewer) {
+    std::vector<Listing> found;
+    const auto add = [&](Account* account, std::vector<Item>& stall, bool isOwn) {
+        for (auto& item : stall)
+            if (tab == Stall ? isOwn : !isOwn && stateOf(item) == Selling && tabOf(game.world, item) == tab)
+                found.push_back({account, &item});
+    };
+    add(nullptr, islanders, false);
+    for (const auto& [name, account] : game.accounts.everybody())
+        for (const auto& hero : account->heroes) add(account.get(), hero->stall, hero.get() == &viewer);
+    if (tab != Stall) std::ranges::stable_sort(found, {}, [](const Listing& one) { return askedFor(*one.item); });
+    return found;
+}
+
+void Market::sendPage(Client& client, int tab, int page) {
+    const auto all = listings(tab, *client.hero);
+    const int first = std::clamp(page * perPage, 0, int(all.size())), end = std::min(first + perPage, int(all.size()));
+    myWriter out;
+    out.writeByte(Mixed);
+    out.writeByte(tab);
+    out.writeShort(end - first);
+    for (int i = first; i < end; i++) {
+        auto item = *all[size_t(i)].item;
+        out.writeByte(item.category);
+        item.id = numberOf(item);
+        if (item.category == Item::Equipment)
+            game.writeItem(out, item, client.language);
+        else
+            for (const int field : {item.id, item.kind, item.count}) out.writeShort(field);
+        out.writeInt(askedFor(item));
+        out.writeInt(int32_t(std::max<int64_t>(0, item.marks.at("offerEnds") * int64_t(60) - seconds())));
+        out.writeByte(stateOf(item));
+    }
+    client.send(MARKET, out);
+}
+
+void Market::sendPageCount(Client& client, int tab) {
+    myWriter out;
+    out.writeByte(PageCount);
+    out.writeByte(std::clamp((int(listings(tab, *client.hero).size()) + perPage - 1) / perPage, 1, 127));
+    client.send(MARKET, out);
+}
+
+// -- Buying and selling ----------------------------------------------------------------------------------------------
+
+void Market::buy(Client& client, int tab, int number) {
+    const auto find = [this, &client, tab, number]() -> Listing {
+        for (const auto& one : listings(tab, *client.hero))
+            if (tab != Stall && numberOf(*one.item) == number) return one;
+        sendPage(client, tab, 0);
+        tell(game, client, "offerIsGone");
+        return {};
+    };
+    const auto* wanted = find().item;
+    if (!wanted) return;
+    // Somebody else may be quicker.
+    const auto close = [this, &client, tab, find] {
+        const auto [account, item] = find();
+        if (!item) return;
+        if (client.hero->number("topaz") < askedFor(*item)) return tell(game, client, "tooFewTopaz");
+        if (!game.give(client, withoutOffer(*item))) return tell(game, client, "bagIsFull");
+        client.hero->numbers["topaz"] -= askedFor(*item);
+        game.sendPurse(client);
+        item->marks["offerState"] = Sold;
+        if (account) game.accounts.save(*account);
+        game.accounts.save(*client.account);
+        sendPage(client, tab, 0);
+        tell(game, client, "bought", {nameOf(game.world, *item, client.language)});
+    };
+    const auto question = textWith(game, client, "buyOffer",
+                                   {nameOf(game.world, *wanted, client.language), std::to_string(askedFor(*wanted))});
+    game.ask(client, question, {{game.text(client, "agree"), close}});
+}
+
+void Market::askPrice(Client& client, const Item& item, std::function<void(int)> then) {
+    const auto field = textWith(game, client, "askPrice", {std::to_string(worth(game.world, item))});
+    game.askFor(client, nameOf(game.world, item, client.language), {field}, [this, &client, then](const auto& answers) {
+        constexpr int dearest = 1'000'000;
+        const int price = numberIn(answers);
+        if (price < 1 || price > dearest) return tell(game, client, "noAmount");
+        then(price);
+        sendPage(client, Stall, 0);
+    });
+}
+
+// With a new number each time, so that nobody buys at a price he has not seen.
+void Market::list(Item& item, int price) {
+    lastNumber = lastNumber % 30000 + 1;
+    item.marks["offerNumber"] = lastNumber;
+    item.marks["offerPrice"] = price;
+    item.marks["offerState"] = Selling;
+    item.marks["offerEnds"] = minutes() + int(game.world["market"]["minutes"]);
+}
+
+void Market::putUp(Client& client, int category, int number, int count) {
+    const auto chosen = [this, &client, category, number, count]() -> Item {
+        const auto* held = Game::inBag(*client.hero, category, number);
+        const char* refusal = !held || count < 1 || count > held->count ? "noAmount"
+                              : !isTradable(game.world, *held)          ? "notTradable"
+                              : client.hero->stall.size() >= perPage    ? "stallIsFull"
+                                                                        : nullptr;
+        if (refusal) return tell(game, client, refusal), Item();
+        auto item = *held;
+        item.count = count;
+        return item;
+    };
+    const auto asked = chosen();
+    if (!asked) return;
+    askPrice(client, asked, [this, &client, chosen](int price) {
+        auto item = chosen();
+        if (!item) return;
+        game.take(client, item.category, item.number(), item.count);
+        list(client.hero->stall.emplace_back(item), price);
+        tell(game, client, "onSale");
+    });
+}
+
+void Market::manage(Client& client, int wish, int number) {
+    auto& stall = client.hero->stall;
+    const auto item = std::ranges::find(stall, number, numberOf);
+    if (item == stall.end()) return;
+    const int state = stateOf(*item);
+    if (wish == Stop && state == Selling) {
+        item->marks["offerState"] = Waiting;
+    } else if (wish == TakeBack && state == Sold) {
+        client.hero->numbers["topaz"] += askedFor(*item);
+        game.sendPurse(client);
+        stall.erase(item);
+    } else if (wish == TakeBack && state != Selling) {
+        if (!game.give(client, withoutOffer(*item))) return tell(game, client, "bagIsFull");
+        stall.erase(item);
+    } else if (wish == SellAgain && state != Selling && state != Sold) {
+        return askPrice(client, *item, [this, &stall, number](int price) {
+            if (const auto again = std::ranges::find(stall, number, numberOf); again != stall.end()) list(*again, price);
+        });
+    }
+    sendPage(client, Stall, 0);
+}
+
+// The islanders take what has stood for a minute or two at no more than half its worth.
+void Market::step() {
+    if (!islanders.empty() && islanders[0].marks.at("offerEnds") <= minutes()) restock();
+    const int listedBy = minutes() - 2 + int(game.world["market"]["minutes"]);
+    for (auto* client : game.clients) {
+        if (!client->playing) continue;
+        for (auto& item : client->hero->stall) {
+            if (stateOf(item) != Selling || item.marks.at("offerEnds") > listedBy) continue;
+            if (2 * askedFor(item) > worth(game.world, item)) continue;
+            item.marks["offerState"] = Sold;
+            sendPage(*client, Stall, 0);
+        }
+    }
+}
+
+}  // namespace server

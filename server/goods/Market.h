@@ -1,0 +1,37 @@
+#pragma once
+#include "server/core/Accounts.h"
+#include "server/core/Feature.h"
+
+namespace server {
+
+// Where heroes sell to each other, for topaz, also while they are away. An offer is an item of Hero::stall whose marks
+// hold its number, price, end and state. The islanders keep a stall too, and buy what is cheap.
+class Market : public Feature {
+public:
+    explicit Market(Game& game);
+    bool answer(Client& client, const Request& request) override;
+    void offer(Client& client, const Data& person, Offers& offers) override;
+    void entered(Client& client) override;
+    void step() override;
+
+private:
+    struct Listing {
+        Account* account = nullptr;  // null for the islanders
+        Item* item = nullptr;
+    };
+    std::vector<Listing> listings(int tab, const Hero& viewer);
+    void sendPage(Client& client, int tab, int page);
+    void sendPageCount(Client& client, int tab);
+    void buy(Client& client, int tab, int number);
+    void askPrice(Client& client, const Item& item, std::function<void(int)> then);
+    void putUp(Client& client, int category, int number, int count);
+    void list(Item& item, int price);
+    void manage(Client& client, int wish, int number);
+    void change(Client& client, const char* currency, int64_t amount);
+    void restock();
+
+    std::vector<Item> islanders;
+    int lastNumber = 0;
+};
+
+}  // namespace server

@@ -1,0 +1,35 @@
+#pragma once
+#include "server/core/Accounts.h"
+#include "server/core/Feature.h"
+
+namespace server {
+
+// The shops of shops.json. Goods go into the bag; looks (hair, faces, outfits, parts of the ship) are bought once and
+// can be put on again in their shop at any time.
+class Shops : public Feature {
+public:
+    using Feature::Feature;
+    bool answer(Client& client, const Request& request) override;
+    void offer(Client& client, const Data& person, Offers& offers) override;
+    void entered(Client& client) override;
+    void arrived(Client& client) override;
+    void left(Client& client) override { visiting.erase(client.id); }
+
+    // Also for shops that belong to a workshop or a feast.
+    void open(Client& client, const Data& shop);
+
+private:
+    std::vector<const Data*> stock(const Data& shop, const Hero& hero) const;
+    void writeRow(myWriter& out, const Client& client, int category, const Data& good) const;
+    void buy(Client& client, const Data& shop, int id, int count);
+    void buyLook(Client& client, int category, const Data& look);
+    void useLook(Client& client, int category, int id);
+    void putOn(Client& client, int category, const Data& look);
+    void sendOutfit(Client& client);
+    void sendShip(Client& to, const Hero& hero);
+
+    // The shop that each client opened last.
+    std::map<int, const Data*> visiting;
+};
+
+}  // namespace server

@@ -1,0 +1,202 @@
+#include "server/goods/Trades.h"
+
+#include <algorithm>
+
+#include "server/core/Game.h"
+#include "server/goods/Goods.h"
+#include "server/net/Opcodes.h"
+
+namespace server {
+
+namespace {
+
+enum What { Opens = 0, Offered = 1, Chat = 2, Lock = 3, Agree = 4, Ends = 5, Invite = 6 };
+enum State { Open, Locked, Agreed };
+
+constexpr int money = 6;
+constexpr size_t slots = 4;
+
+void sendText(Client& client, int what, int side, const std::string& text) {
+    myWriter out;
+    out.writeByte(what);
+    out.writeByte(side);
+    out.writeUTF(text);
+    client.send(TRADE, out);
+}
+
+bool isSame(const Item& a, const Item& b) {
+    return a.kind == b.kind && a.level == b.level && a.sockets == b.sockets && a.stones == b.stones && a.marks == b.marks;
+}
+
+}  // namespace
+
+std::list<Trades::Trade>::iterator Trades::tradeOf(const Client& client) {
+    return std::ranges::find_if(trades, [&](const Trade& t) { return t[0].client == &client || t[1].client == &client; });
+}
+
+bool Trades::answer(Client& client, const Request& request) {
+    if (request.name != "TRADE") return false;
+    const auto what = request.number("action");
+    const auto found = tradeOf(client);
+    if (found == trades.end()) {
+        if (what == Invite) invite(client, int(request.number("id")));
+        return true;
+    }
+    auto& trade = *found;
+    const bool isFirst = trade[0].client == &client;
+    auto &mine = trade[!isFirst], &other = trade[isFirst];
+    if (what == Offered && mine.state == Open) {
+        if (request.number("cat") == money)
+            setPeso(trade, mine, std::clamp<int64_t>(request.number("num"), 0, client.hero->peso));
+        else
+            put(trade, mine, int(request.number("cat")), int(request.number("id")), int(request.number("num")));
+    } else if (what == Chat && other.client) {
+        const auto line = request.text("text");
+        if (game.isShort(line) && game.mayRelay(client)) sendText(*other.client, Chat, 1, line);
+    } else if (what == Lock && mine.state == Open) {
+        advance(trade, mine, Locked);
+    } else if (what == Agree && mine.state == Locked) {
+        other.state == Open ? tell(game, client, "tradeNotLocked") : advance(trade, mine, Agreed);
+    } else if (what == Ends) {
+        cancel(client);
+    }
+    return true;
+}
+
+// One accepts an invitation by returning it.
+void Trades::invite(Client& client, int id) {
+    const auto& hero = *client.hero;
+    const auto here = game.around(hero);
+    const auto found = std::ranges::find(here, id, &Hero::id);
+    if (found == here.end()) return tell(game, client, "traderIsAway");
+    const auto& partner = **found;
+    auto* other = game.playerOf(partner.name);
+    if (other && tradeOf(*other) != trades.end()) return tell(game, client, "traderIsBusy");
+    if (other && invited[id] != hero.id) {
+        invited[hero.id] = id;
+        myWriter out;
+        out.writeByte(Invite);
+        out.writeByte(1);
+        out.writeShort(hero.id);
+        out.writeUTF(hero.name);
+        return other->send(TRADE, out);
+    }
+    invited.erase(id);
+    trades.push_back({Side{&client}, Side{other}});
+    sendText(client, Opens, 0, partner.name);
+    if (other) return sendText(*other, Opens, 0, hero.name);
+    sendText(client, Chat, 1, game.text(client, "neighbourTrades"));
+}
+
+void Trades::send(Trade& trade, const Side& side, int what, const std::function<void(myWriter&, const Client&)>& rest) {
+    for (const auto& to : trade) {
+        if (!to.client) continue;
+        myWriter out;
+        out.writeByte(what);
+        out.writeByte(&to != &side);
+        if (rest) rest(out, *to.client);
+        to.client->send(TRADE, out);
+    }
+}
+
+// -- Offers ----------------------------------------------------------------------------------------------------------
+
+void Trades::setPeso(Trade& trade, Side& side, int64_t peso) {
+    side.peso = peso;
+    send(trade, side, Offered, [&](myWriter& out, const Client&) {
+        out.writeByte(money);
+        out.writeInt(int32_t(peso));
+    });
+}
+
+void Trades::sendItem(Trade& trade, const Side& side, const Item& item, bool isIn) {
+    send(trade, side, Offered, [&](myWriter& out, const Client& to) {
+        out.writeByte(item.category);
+        out.writeBoolean(isIn);
+        isIn ? game.writeItem(out, item, to.language) : out.writeShort(item.number());
+    });
+}
+
+// What lies there already is taken back.
+void Trades::put(Trade& trade, Side& side, int category, int number, int count) {
+    auto& client = *side.client;
+    if (const auto* offered = findIn(side.items, category, number)) {
+        sendItem(trade, side, takeFrom(side.items, category, number, offered->count), false);
+    } else {
+        const auto* held = Game::inBag(*client.hero, category, number);
+        if (!held || count < 1) return;
+        if (!isTradable(game.world, *held)) return tell(game, client, "notTradable");
+        if (side.items.size() >= slots) return tell(game, client, "tradeIsFull");
+        auto& item = side.items.emplace_back(*held);
+        item.count = std::min(count, held->count);
+        sendItem(trade, side, item, true);
+    }
+    auto& neighbour = trade[1];
+    if (neighbour.client) return;
+    constexpr int64_t mostPaid = 100'000;
+    int64_t worth = 0;
+    for (const auto& item : side.items) worth += priceOf(game.world, item) * item.count;
+    setPeso(trade, neighbour, std::min(worth / 2, mostPaid));
+    const auto treat = itemFrom(game.world["market"]["treat"]);
+    const bool isTreated = worth >= 2 * priceOf(game.world, treat) * treat.count;
+    if (isTreated == !neighbour.items.empty()) return;
+    neighbour.items.assign(isTreated, treat);
+    sendItem(trade, neighbour, treat, isTreated);
+}
+
+// -- Closing ---------------------------------------------------------------------------------------------------------
+
+void Trades::advance(Trade& trade, Side& side, int state) {
+    for (auto& one : trade) {
+        if (&one != &side && one.client) continue;
+        one.state = state;
+        send(trade, one, state == Locked ? Lock : Agree);
+    }
+    if (trade[0].state == Agreed && trade[1].state == Agreed) end(trade, exchange(trade));
+}
+
+// All or nothing: it is tried on copies of the bags first. Gives the text that says how it went.
+const char* Trades::exchange(Trade& trade) {
+    for (const size_t i : {0, 1}) {
+        if (!trade[i].client) continue;
+        auto bag = trade[i].client->hero->bag;
+        if (trade[i].client->hero->peso < trade[i].peso) return "tradeChanged";
+        for (const auto& item : trade[i].items) {
+            const auto* held = findIn(bag, item.category, item.number());
+            if (!held || held->count < item.count || !isSame(*held, item)) return "tradeChanged";
+            takeFrom(bag, item.category, item.number(), item.count);
+        }
+        for (const auto& item : trade[1 - i].items)
+            if (!putInto(bag, item, bagCells(game.world))) return "tradeNoRoom";
+    }
+    for (const size_t i : {0, 1}) {
+        auto* client = trade[i].client;
+        if (!client) continue;
+        for (const auto& item : trade[i].items) game.take(*client, item.category, item.number(), item.count);
+        for (const auto& item : trade[1 - i].items) game.give(*client, item);
+        game.earn(*client, trade[1 - i].peso - trade[i].peso);
+        game.accounts.save(*client->account);
+    }
+    return "tradeDone";
+}
+
+void Trades::end(Trade& trade, const char* why) {
+    for (const auto& side : trade)
+        if (side.client) sendText(*side.client, Ends, 0, game.text(*side.client, why));
+    trades.remove_if([&](const Trade& one) { return &one == &trade; });
+}
+
+// He has left the table already; only the other is told.
+void Trades::cancel(Client& client) {
+    const auto trade = tradeOf(client);
+    if (trade == trades.end()) return;
+    (*trade)[(*trade)[0].client != &client].client = nullptr;
+    end(*trade, "tradeCancelled");
+}
+
+void Trades::left(Client& client) {
+    invited.erase(client.hero->id);
+    cancel(client);
+}
+
+}  // namespace server

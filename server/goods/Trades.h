@@ -1,0 +1,46 @@
+#pragma once
+#include <array>
+#include <list>
+
+#include "server/core/Accounts.h"
+#include "server/core/Feature.h"
+
+namespace server {
+
+// Two heroes swap things and peso: both lock their offers, both agree, and only then does anything change hands.
+// Neighbours trade too: they pay half the price of what they are shown, add a bite to eat, and agree to everything.
+class Trades : public Feature {
+public:
+    using Feature::Feature;
+    bool answer(Client& client, const Request& request) override;
+    void arrived(Client& client) override { cancel(client); }
+    void left(Client& client) override;
+
+private:
+    struct Side {
+        Client* client = nullptr;  // null for a neighbour
+        std::vector<Item> items = {};
+        int64_t peso = 0;
+        int state = 0;  // open, locked, agreed
+    };
+    using Trade = std::array<Side, 2>;
+
+    std::list<Trade>::iterator tradeOf(const Client& client);
+    void invite(Client& client, int id);
+    void put(Trade& trade, Side& side, int category, int number, int count);
+    void setPeso(Trade& trade, Side& side, int64_t peso);
+    void sendItem(Trade& trade, const Side& side, const Item& item, bool isIn);
+    void advance(Trade& trade, Side& side, int state);
+    const char* exchange(Trade& trade);
+    void end(Trade& trade, const char* why);
+    void cancel(Client& client);
+    // To both, each with the side as he sees it.
+    static void send(Trade& trade, const Side& side, int what,
+                     const std::function<void(myWriter&, const Client&)>& rest = {});
+
+    std::list<Trade> trades;
+    // Who has invited whom, by the heroes' numbers.
+    std::map<int, int> invited;
+};
+
+}  // namespace server

@@ -1,0 +1,179 @@
+// The way into the workshops, and what all of them need: the bag, the purse, a word of refusal.
+#include "server/goods/Workshops.h"
+
+#include "server/core/Game.h"
+#include "server/goods/Goods.h"
+#include "server/net/Opcodes.h"
+#include "server/goods/Shops.h"
+
+namespace server {
+
+void Workshops::offer(Client& client, const Data& person, Offers& offers) {
+    if (!person.has("workshops")) return;
+    for (const auto& name : person["workshops"].texts()) {
+        const auto& workshop = terms(name.c_str());
+        auto caption = workshop["name"].text(client.language);
+        if (const auto* quote = workshop.find("quote"))
+            caption = words(client, quote->text(0).c_str(), {caption, std::to_string(workshop["peso"])});
+        const int kind = int(workshop["screen"]), id = int(person["id"]);
+        offers.push_back({caption, [=, this, &client] { open(client, kind, id); }});
+    }
+}
+
+void Workshops::open(Client& client, int kind, int person) {
+    benches[client.id] = {.kind = kind, .slots = {}};
+    switch (kind) {
+        case Upgrade:
+            return Reply().B(7).send(client, UPGRADE_ITEM);
+        case SuperUpgrade:
+            return Reply().B(7).send(client, UPGRADE_SUPER_ITEM);
+        case DialUpgrade:
+            return Reply().B(7).send(client, UPGRADE_DIAL);
+        case Heart:
+            return Reply().B(15).send(client, UPGRADE_ITEM);
+        case Split:
+            return Reply().B(0).B(3).send(client, SPLIT_ITEM);
+        case Transfer:
+            return Reply().B(0).send(client, CHUYEN_HOA);
+        case RelicSkill:
+            return Reply().B(8).send(client, RELIC_UPGRADE);
+        case RelicItem:
+            return Reply().B(13).send(client, RELIC_UPGRADE);
+        case Outfit:
+            return sendOutfits(client, true);
+        case Join:
+        case Assemble:
+            return offerRecipes(client, kind, person);
+        default:
+            return Reply().B(0).B(kind).send(client, REBUILD_ITEM);
+    }
+}
+
+bool Workshops::answer(Client& client, const Request& request) {
+    constexpr int materialShop = 8, stoneShop = 11;
+    const auto type = request.number("type");
+    // How a refusal begins; without that it comes as a plain dialog.
+    Reply refusal;
+    try {
+        switch (request.opcode) {
+            case UPGRADE_ITEM:
+                if (type == materialShop || type == stoneShop) {
+                    game.feature<Shops>().open(client, game.world["shops"][type == stoneShop ? "stones" : "smithy"]);
+                    return true;
+                }
+                [[fallthrough]];
+            case UPGRADE_SUPER_ITEM:
+            case UPGRADE_DIAL:
+                refusal.B(0);
+                upgrade(client, request,
+                        request.opcode == UPGRADE_ITEM   ? Upgrade
+                        : request.opcode == UPGRADE_DIAL ? DialUpgrade
+                                                         : SuperUpgrade);
+                return true;
+            case REBUILD_ITEM:
+                refusal.B(3);
+                rebuild(client, request);
+                return true;
+            case SPLIT_ITEM:
+                refusal.B(type).B(2);
+                type == 0 ? split(client, request) : join(client, request);
+                return true;
+            case RELIC_UPGRADE:
+                refusal.B(11);
+                relic(client, request);
+                return true;
+            case CHUYEN_HOA:
+                transfer(client, request);
+                return true;
+            case UPGRADE_SKIN:
+                outfit(client, request);
+                return true;
+            default:
+                return false;
+        }
+    } catch (const Refusal& refused) {
+        if (refusal.out.size() > 0)
+            refusal.U(refused.why).send(client, request.opcode);
+        else
+            game.dialog(client, refused.why);
+        return true;
+    }
+}
+
+Workshops::Bench& Workshops::bench(Client& client, int kind) {
+    auto& his = benches[client.id];
+    if (his.kind != kind) his = {.kind = kind, .slots = {}};
+    return his;
+}
+
+const Data& Workshops::terms(const char* workshop) const { return game.world["workshops"][workshop]; }
+
+std::string Workshops::words(const Client& client, const char* name, std::initializer_list<std::string> values) const {
+    return textWith(game, client, (std::string("workshops.") + name).c_str(), values);
+}
+
+void Workshops::require(const Client& client, bool holds, const char* otherwise) const {
+    if (!holds) throw Refusal{words(client, otherwise)};
+}
+
+const Data& Workshops::about(int category, int kind) const {
+    static const Data unknown;
+    const auto* found = kindOf(game.world, {.category = category, .kind = kind});
+    return found ? *found : unknown;
+}
+
+std::string Workshops::nameOf(const Client& client, const Item& item) const {
+    return server::nameOf(game.world, item, client.language) +
+           (item.level > 0 ? " +" + std::to_string(item.level) : "");
+}
+
+Item& Workshops::held(Client& client, const Lot& lot) const {
+    auto* item = lot ? Game::inBag(*client.hero, lot.category, lot.number) : nullptr;
+    require(client, item && item->count >= lot.count, "notInBag");
+    return *item;
+}
+
+// -- Paying ----------------------------------------------------------------------------------------------------------
+
+Workshops::Cost Workshops::costOf(const Data& entry, int times) {
+    Cost cost{entry.number("peso", 0) * times, int(entry.number("ruby", 0)) * times};
+    if (const auto* needs = entry.find("needs"))
+        for (const auto& need : *needs) cost.lots.push_back({int(need[0]), int(need[1]), int(need[2]) * times});
+    return cost;
+}
+
+// The same thing may stand in a cost twice: as what is worked on, and as what it takes.
+void Workshops::afford(Client& client, const Cost& cost) const {
+    std::map<std::pair<int, int>, int> sums;
+    for (const auto& lot : cost.lots) {
+        if (!lot) continue;
+        const int needed = sums[{lot.category, lot.number}] += lot.count;
+        const auto* item = Game::inBag(*client.hero, lot.category, lot.number);
+        if (item && item->count >= needed) continue;
+        require(client, lot.category != Item::Equipment, "notInBag");
+        throw Refusal{words(client, "lacks", {std::to_string(needed), nameOf(client, {lot.category, lot.number})})};
+    }
+    if (client.hero->peso < cost.peso) throw Refusal{words(client, "lacks", {std::to_string(cost.peso), "Peso"})};
+    if (client.hero->ruby < cost.ruby) throw Refusal{words(client, "lacks", {std::to_string(cost.ruby), "Ruby"})};
+}
+
+void Workshops::charge(Client& client, const Cost& cost) { exchange(client, cost, {}); }
+
+void Workshops::exchange(Client& client, const Cost& cost, const Item& product) {
+    afford(client, cost);
+    require(client, !product || game.give(client, product), "bagFull");
+    game.pay(client, cost.peso, cost.ruby);
+    for (const auto& lot : cost.lots)
+        if (lot) game.take(client, lot.category, lot.number, lot.count);
+}
+
+void Workshops::change(Client& client, const Cost& cost, int number, const std::function<void(Item&)>& work) {
+    equipment(client, number);
+    charge(client, cost);
+    // Only now: what was used up has moved the rest of the bag.
+    auto& piece = equipment(client, number);
+    work(piece);
+    sendCell(game, client, UPDATE_INVENTORY, piece);
+}
+
+}  // namespace server

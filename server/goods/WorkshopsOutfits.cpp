@@ -1,0 +1,126 @@
+// Levels of outfits, sewn on with stones and a material.
+#include <algorithm>
+#include <set>
+
+#include "server/core/Game.h"
+#include "server/net/Opcodes.h"
+#include "server/goods/Workshops.h"
+#include "server/goods/Worth.h"
+
+namespace server {
+
+namespace {
+
+enum Action { OpenLists = 0, Put = 1, Sew = 2, Verdict = 3, Ask = 4, NewLists = 5, Luck = 6 };
+
+constexpr int outfitCategory = 105;
+// Clients work out the rate by themselves: each level costs so many percent, and this material doubles what is left.
+constexpr int costOfLevel = 4, doubler = 17;
+constexpr int stoneSlots = 4;
+
+std::vector<const Data*> outfitsOf(const World& world, Hero& hero) {
+    std::vector<const Data*> owned;
+    for (const auto& outfit : world["shops"]["outfits"]["goods"])
+        if (std::ranges::count(hero.lists["looks.105"], int(outfit["id"]))) owned.push_back(&outfit);
+    return owned;
+}
+
+}  // namespace
+
+void Workshops::outfit(Client& client, const Request& request) {
+    auto& hero = *client.hero;
+    const auto& work = terms("outfit");
+    const auto type = request.number("type");
+    const Lot lot{int(request.number("cat")), int(request.number("item")), 1};
+    if (type == Sew) return tailor(client, int(request.number("id")), request);
+    if (type == Luck) return Reply().B(Luck).B(harmonyOf(request.numbers("id"))).send(client, UPGRADE_SKIN);
+    if (type == Ask) {
+        const auto level = hero.number(levelOfOutfit(lot.number));
+        const auto text =
+            words(client, "askOutfit", {std::to_string(level + 1), std::to_string(work["peso"] * (level + 1))});
+        return Reply().B(Ask).U(text).S(lot.number).send(client, UPGRADE_SKIN);
+    }
+    if (type != Put) return;
+    const bool isOutfit = lot.category == outfitCategory;
+    Reply reply;
+    reply.B(Put).B(lot.category).S(lot.number).B(shareOf(lot)).B(request.number("pos")).B(request.number("in"));
+    reply.I(isOutfit ? work["peso"] * (hero.number(levelOfOutfit(lot.number)) + 1) : 0).S(0).I(0);
+    reply.send(client, UPGRADE_SKIN);
+}
+
+void Workshops::sendOutfits(Client& client, bool opens) {
+    auto& hero = *client.hero;
+    const auto outfits = outfitsOf(game.world, hero);
+    if (outfits.empty()) return game.dialog(client, words(client, "noOutfit"));
+    Reply reply;
+    reply.B(opens ? OpenLists : NewLists).B(0).B(int(outfits.size()));
+    for (const auto* outfit : outfits) {
+        write(reply.out, "S id, U name, U about, S id", *outfit, client.language);
+        reply.B(hero.number(levelOfOutfit(int((*outfit)["id"]))));
+    }
+    auto usable = hero.bag;
+    std::erase_if(usable, [&](const Item& item) {
+        return shareOf({item.category, item.number()}) == 0 &&
+               !(item.category == Item::Material && item.kind == doubler);
+    });
+    reply.B(int(usable.size()));
+    for (const auto& item : usable)
+        reply.B(item.category)
+            .S(item.kind)
+            .S(item.count)
+            .U(nameOf(client, item))
+            .S(about(item.category, item.kind)["picture"]);
+    reply.send(client, UPGRADE_SKIN);
+}
+
+// The percents that it adds to the rate.
+int Workshops::shareOf(const Lot& lot) const {
+    if (lot.category == Item::Potion) return int(about(lot.category, lot.number).number("share", 0));
+    return lot.category == Item::Material ? int(terms("outfit")["materials"].number(std::to_string(lot.number), 0)) : 0;
+}
+
+// Stones bring luck when each of them gives something else.
+int Workshops::harmonyOf(const std::vector<int>& stones) const {
+    std::set<int64_t> attributes;
+    for (const int id : stones)
+        if (const auto* gives = about(Item::Potion, id).find("gives")) attributes.insert((*gives)[0]);
+    return attributes.size() == stoneSlots ? int(terms("outfit")["harmony"]) : 0;
+}
+
+void Workshops::tailor(Client& client, int id, const Request& request) {
+    auto& hero = *client.hero;
+    const auto& work = terms("outfit");
+    const auto ids = request.numbers("id"), categories = request.numbers("cat");
+    const auto outfits = outfitsOf(game.world, hero);
+    const auto outfit = std::ranges::find_if(outfits, [&](const Data* one) { return (*one)["id"] == id; });
+    require(client, outfit != outfits.end() && !ids.empty() && categories[0] == outfitCategory, "noOutfit");
+    auto& level = hero.numbers[levelOfOutfit(id)];
+    auto cost = costOf(work, int(level) + 1);
+    std::vector<int> stones;
+    int rate = -costOfLevel * int(level), factor = 1;
+    for (size_t i = 1; i < ids.size(); i++) {
+        cost.lots.push_back({categories[i], ids[i], 1});
+        rate += shareOf(cost.lots.back());
+        if (categories[i] == Item::Potion) stones.push_back(ids[i]);
+        if (categories[i] == Item::Material && ids[i] == doubler) factor = 2;
+    }
+    Reply reply;
+    try {
+        require(client, level < work["most"], "highest");
+        require(client, stones.size() <= stoneSlots && cost.lots.size() <= stones.size() + 1, "notHere");
+        require(client, rate > 0, "noChance");
+        charge(client, cost);
+    } catch (const Refusal& refusal) {
+        // As a verdict, or a client that tries again by itself would wait for ever.
+        return reply.B(Verdict).B(1).S(id).B(level).U(refusal.why).send(client, UPGRADE_SKIN);
+    }
+    const bool isSuccess = chance(rate * factor + harmonyOf(stones));
+    level += isSuccess;
+    sendOutfits(client, false);
+    if (isSuccess) game.sendHero(client);
+    const auto name = (*outfit)->find("name")->text(client.language) + (level > 0 ? " +" + std::to_string(level) : "");
+    reply.B(Verdict).B(!isSuccess).S(id).B(level).U(words(client, isSuccess ? "upgraded" : "failed", {name}));
+    reply.send(client, UPGRADE_SKIN);
+}
+
+}  // namespace server

@@ -1,0 +1,248 @@
+// Sockets and stones, and what else remakes a piece of equipment.
+#include <algorithm>
+
+#include "server/core/Game.h"
+#include "server/net/Opcodes.h"
+#include "server/goods/Workshops.h"
+
+namespace server {
+
+namespace {
+
+// Requests and answers share their numbers.
+enum Action {
+    Put = 1,
+    Remove = 2,
+    StoneSet = 4,
+    StonesJoined = 5,
+    StoneTaken = 6,
+    Drilled = 7,
+    Perfected = 20,
+    Awakened = 22,
+    Hammer = 24,
+    Crafted = 25,
+    Press = 26,
+    Pressed = 27,
+    PutSuper = 28,
+    PutFodder = 29,
+    NotPressed = 30,
+    Combined = 31,
+    NotCombined = 32,
+    DrillWithCharm = 33,
+    DrillWithGreatCharm = 34
+};
+
+// Potions that clients know by their numbers.
+constexpr int greatCharm = 323, charm = 339, dialHammer = 457;
+
+}  // namespace
+
+void Workshops::rebuild(Client& client, const Request& request) {
+    const int kind = int(request.number("type")), action = int(request.number("action"));
+    const Lot lot{int(request.number("cat")), int(request.number("item")), int(request.number("num"))};
+    if (action == Put || action == PutSuper || action == PutFodder) return putToRebuild(client, kind, action, lot);
+    auto& his = bench(client, kind);
+    switch (kind) {
+        case SetStone:
+            return setStone(client, his);
+        case TakeStone:
+            return takeStone(client, lot.number);
+        case Drill:
+            return drill(client, kind, lot.number,
+                         action == DrillWithCharm        ? charm
+                         : action == DrillWithGreatCharm ? greatCharm
+                                                         : -1);
+        case DrillDial:
+            require(client, request.number("charm") == dialHammer, "noHammer");
+            return drill(client, kind, lot.number, dialHammer);
+        case JoinStones:
+            return joinStones(client, lot);
+        case SuperStone:
+            return superStone(client, his);
+        case Perfect:
+        case Awaken:
+            return useTide(client, his);
+        case Craft:
+            return craft(client, held(client, his.slots[0]).id);
+        case Combine:
+            return combine(client, held(client, his.slots[0]).id);
+    }
+}
+
+void Workshops::putToRebuild(Client& client, int kind, int action, const Lot& asked) {
+    const Lot lot{asked.category, asked.number, kind == JoinStones ? asked.count : 1};
+    const auto& thing = about(lot.category, held(client, lot).kind);
+    const bool isEquipment = lot.category == Item::Equipment;
+    const bool isStone = lot.category == Item::Potion && thing.has("gives");
+    const bool fits = kind == SetStone                     ? isEquipment || isStone
+                      : kind == Perfect || kind == Awaken  ? isEquipment || thing.has("wears")
+                      : kind == JoinStones                 ? thing.has("joinsTo")
+                      : kind == SuperStone                 ? (action == PutSuper ? thing.has("pressesTo") : isStone)
+                      : kind == Drill || kind == DrillDial ? isEquipment && thing.has("dial") == (kind == DrillDial)
+                                                           : isEquipment;
+    require(client, fits, "notHere");
+    auto& his = bench(client, kind);
+    const bool isSecond = kind == SuperStone ? action != PutSuper : !isEquipment && kind != JoinStones;
+    his.slots[isSecond] = lot;
+    Reply reply;
+    reply.B(action).lot(lot);
+    if (action != Put) reply.B(terms("superStone")["rate"]);
+    reply.send(client, REBUILD_ITEM);
+}
+
+// -- Sockets ---------------------------------------------------------------------------------------------------------
+
+void Workshops::setStone(Client& client, Bench& his) {
+    const Item item = held(client, his.slots[0]), stone = held(client, his.slots[1]);
+    const auto sockets = std::max<int64_t>(item.sockets, about(item.category, item.kind).number("sockets", 0));
+    require(client, int(item.stones.size()) < sockets, "noSocket");
+    auto cost = costOf(terms("setStone"));
+    cost.lots.push_back(his.slots[1]);
+    change(client, cost, item.id, [&](Item& piece) { piece.stones.push_back(stone.kind); });
+    his.slots[1] = {};
+    Reply()
+        .B(StoneSet)
+        .U(words(client, "stoneSet", {nameOf(client, stone), nameOf(client, item)}))
+        .send(client, REBUILD_ITEM);
+}
+
+void Workshops::takeStone(Client& client, int number) {
+    const auto stones = equipment(client, number).stones;
+    require(client, !stones.empty(), "noStone");
+    const Item stone{.category = Item::Potion, .kind = stones.back()};
+    exchange(client, costOf(terms("takeStone")), stone);
+    change(client, {}, number, [](Item& piece) { piece.stones.pop_back(); });
+    Reply().B(StoneTaken).U(words(client, "stoneTaken", {nameOf(client, stone)})).send(client, REBUILD_ITEM);
+}
+
+// The first sockets never fail; for the others a charm helps.
+void Workshops::drill(Client& client, int kind, int number, int help) {
+    const Item item = equipment(client, number);
+    const auto& piece = about(item.category, item.kind);
+    const auto& work = terms(kind == Drill ? "drill" : "drillDial");
+    const int sockets = int(std::max<int64_t>(item.sockets, piece.number("sockets", 0)));
+    require(client, piece.has("dial") == (kind == DrillDial), "notHere");
+    require(client, sockets < work["rates"].size(), "noMoreSockets");
+    auto cost = costOf(work);
+    if (help >= 0) cost.lots.push_back({Item::Potion, help, 1});
+    const bool isSuccess = chance(work["rates"][sockets] + about(Item::Potion, help).number("helps", 0));
+    change(client, cost, number, [&](Item& drilled) { drilled.sockets = sockets + isSuccess; });
+    Reply()
+        .B(Drilled)
+        .U(words(client, isSuccess ? "drilled" : "failed", {nameOf(client, item), std::to_string(sockets + 1)}))
+        .send(client, REBUILD_ITEM);
+}
+
+// -- Stones ----------------------------------------------------------------------------------------------------------
+
+void Workshops::joinStones(Client& client, const Lot& stones) {
+    const auto& work = terms("joinStones");
+    const auto& stone = about(stones.category, held(client, stones).kind);
+    const int each = int(work["each"]), tries = stones.count / each;
+    require(client, stone.has("joinsTo"), "notHere");
+    if (tries < 1) throw Refusal{words(client, "tooFewStones", {std::to_string(each)})};
+    // As clients look it up.
+    const int rate = int(game.world["rules"]["joinRates"][(stones.number - (stones.number >= 221 ? 221 : 44)) % 6 + 1]);
+    Item made{.category = Item::Potion, .kind = int(stone["joinsTo"]), .count = 0};
+    for (int i = 0; i < tries; i++) made.count += chance(rate);
+    auto cost = costOf(work, tries);
+    cost.lots.push_back({stones.category, stones.number, tries * each});
+    exchange(client, cost, made.count > 0 ? made : Item());
+    Reply()
+        .B(StonesJoined)
+        .U(words(client, made.count > 0 ? "made" : "crumbled", {std::to_string(made.count), nameOf(client, made)}))
+        .S(0)
+        .S(made.kind)
+        .S(made.count)
+        .B(made.category)
+        .send(client, REBUILD_ITEM);
+}
+
+// A failure costs only the second stone.
+void Workshops::superStone(Client& client, Bench& his) {
+    const auto& work = terms("superStone");
+    const Item made{.category = Item::Potion,
+                    .kind = int(about(Item::Potion, held(client, his.slots[0]).kind)["pressesTo"])};
+    held(client, his.slots[1]);
+    auto cost = costOf(work);
+    cost.lots.insert(cost.lots.end(), {his.slots[1], his.slots[0]});
+    afford(client, cost);
+    const bool isSuccess = chance(work["rate"]);
+    if (!isSuccess) cost.lots.pop_back();
+    exchange(client, cost, isSuccess ? made : Item());
+    his.slots[0] = his.slots[1] = {};
+    Reply()
+        .B(isSuccess ? Pressed : NotPressed)
+        .U(words(client, isSuccess ? "made" : "crumbled", {"1", nameOf(client, made)}))
+        .send(client, REBUILD_ITEM);
+}
+
+// -- Remaking equipment ----------------------------------------------------------------------------------------------
+
+// A tide stone wears crafting points off, whatever comes of it.
+void Workshops::useTide(Client& client, Bench& his) {
+    const bool perfects = his.kind == Perfect;
+    Item item = held(client, his.slots[0]);
+    const auto& tide = about(Item::Potion, held(client, his.slots[1]).kind);
+    const auto& work = terms(perfects ? "perfect" : "awaken");
+    const char* mark = perfects ? "perfect" : "hiddenPower";
+    require(client, !item.marks.contains(mark), "doneAlready");
+    if (item.marks["craft"] < tide["wears"][1])
+        throw Refusal{words(client, "tooLittleCraft", {std::to_string(int(tide["wears"][1]))})};
+    auto cost = costOf(work);
+    cost.lots.push_back(his.slots[1]);
+    const bool isSuccess = chance(tide["rate"]);
+    change(client, cost, item.id, [&](Item& piece) {
+        piece.marks["craft"] -= roll(int(tide["wears"][0]), int(tide["wears"][1]));
+        if (isSuccess) piece.marks[mark] = perfects ? 1 : roll(0, work["gives"].size() - 1);
+    });
+    his.slots[0] = his.slots[1] = {};
+    Reply()
+        .B((perfects ? Perfected : Awakened) + !isSuccess)
+        .U(words(client,
+                 !isSuccess ? "failed"
+                 : perfects ? "perfected"
+                            : "awakened",
+                 {nameOf(client, item)}))
+        .send(client, REBUILD_ITEM);
+}
+
+void Workshops::craft(Client& client, int number) {
+    const auto& work = terms("craft");
+    Item item = equipment(client, number);
+    require(client, item.marks["craft"] < work["most"], "highest");
+    const int points =
+        std::min(item.marks["craft"] + roll(int(work["adds"][0]), int(work["adds"][1])), int(work["most"]));
+    change(client, costOf(work), number, [&](Item& piece) { piece.marks["craft"] = points; });
+    Reply()
+        .B(Crafted)
+        .U(words(client, "crafted", {nameOf(client, item), std::to_string(points)}))
+        .send(client, REBUILD_ITEM);
+}
+
+// It becomes the next better piece for the same hands, and keeps its sockets and stones.
+void Workshops::combine(Client& client, int number) {
+    const auto& work = terms("combine");
+    const Item item = equipment(client, number);
+    const auto& old = about(item.category, item.kind);
+    const auto isPlain = [](const Data& piece) { return !piece.has("dial") && !piece.has("relic"); };
+    const Data* better = nullptr;
+    for (const auto& piece : game.world["equipment"]) {
+        const auto level = piece.number("level", 1);
+        if (isPlain(piece) && piece["slot"] == old["slot"] && piece.number("class", 0) == old.number("class", 0) &&
+            level > old.number("level", 1) && (!better || level < better->number("level", 1)))
+            better = &piece;
+    }
+    require(client, better && isPlain(old), "highest");
+    const bool isSuccess = chance(work["rate"]);
+    change(client, costOf(work), number, [&](Item& piece) {
+        if (!isSuccess) return;
+        piece.kind = int((*better)["id"]);
+        piece.level = 0;
+    });
+    const auto name = nameOf(client, equipment(client, number));
+    if (!isSuccess) return Reply().B(NotCombined).U(words(client, "failed", {name})).send(client, REBUILD_ITEM);
+    Reply().B(Combined).U(words(client, "made", {"1", name})).S(number).send(client, REBUILD_ITEM);
+}
+
+}  // namespace server

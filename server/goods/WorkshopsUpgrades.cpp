@@ -1,0 +1,218 @@
+// Levels: of equipment, dials, the heart, relics, and the relic power of skills.
+#include <algorithm>
+
+#include "server/core/Game.h"
+#include "server/net/Opcodes.h"
+#include "server/heroes/Training.h"
+#include "server/goods/Workshops.h"
+#include "server/goods/Worth.h"
+
+namespace server {
+
+namespace {
+
+enum Step { Ask = 1, Success = 2, Failure = 3, Put = 4, Luck = 5, Insurance = 6, Open = 7, Shield = 14, Operate = 15 };
+enum Slot { MainSlot, LuckSlot, InsuranceSlot, ShieldSlot };
+enum Currency { Peso = 1, Ruby = 2 };
+// Of materials.json.
+enum Material { Lucky = 2, Insuring = 3, VeryLucky = 4, Shielding = 7 };
+
+constexpr int skillCategory = 104, heartSlot = 7;
+// Clients work out the risk by themselves, with these percents.
+constexpr int superRisk = 80, perInsurance = 15, perShield = 20;
+// Here the plain upgrade ends; and nothing falls below it again.
+constexpr int safeLevel = 10;
+
+}  // namespace
+
+// -- Equipment and dials ---------------------------------------------------------------------------------------------
+
+void Workshops::upgrade(Client& client, const Request& request, int kind) {
+    // The menu of the jeweller's screens leads from one to the other.
+    static const std::map<int64_t, Kind> others = {{9, SetStone}, {10, Drill}, {12, JoinStones}, {13, TakeStone}};
+    const auto step = request.number("type");
+    if (step == Open) return open(client, kind);
+    if (step == Put) return putToUpgrade(client, request, kind);
+    if (step == Luck || step == Insurance || step == Shield) return putSupport(client, request, kind);
+    if (step == Success) return carryOut(client, request, kind);
+    if (step == Operate && kind == Upgrade) return operate(client);
+    if (others.contains(step) && kind == Upgrade) return open(client, others.at(step));
+    if (step != Ask) return;
+
+    const auto& item = equipment(client, int(request.number("item")));
+    const auto& level = nextLevel(client, kind, item);
+    const auto peso = upgradeCost(kind, item, level, Peso).peso;
+    Reply question;
+    question.B(Ask).U(words(client, "askUpgrade", {nameOf(client, item), std::to_string(item.level + 1)}));
+    if (kind != DialUpgrade) question.I(peso).S(level["ruby"]);
+    question.S(item.id).send(client, request.opcode);
+}
+
+// Clients put a piece back after each verdict: a refusal then would cover the news of its last level.
+const Data& Workshops::nextLevel(Client& client, int kind, const Item& item, bool isShown) const {
+    const auto& levels = game.world["rules"]["upgrades"];
+    const auto& piece = about(item.category, item.kind);
+    require(client, piece.has("dial") == (kind == DialUpgrade) && !piece.has("relic") && !piece.has("heart"),
+            "notHere");
+    require(client, kind != SuperUpgrade || item.level >= safeLevel, "tooLow");
+    require(client, isShown || item.level < (kind == SuperUpgrade ? levels.size() : safeLevel), "highest");
+    return levels[std::min(item.level, levels.size() - 1)];
+}
+
+Workshops::Cost Workshops::upgradeCost(int kind, const Item& item, const Data& level, int currency) const {
+    const auto colour = about(item.category, item.kind).number("colour", 0);
+    Cost cost;
+    if (currency == Ruby && kind != DialUpgrade)
+        cost.ruby = int(level["ruby"]);
+    else
+        cost.peso = level[colour <= 1 ? "priceLow" : "price"];
+    for (const auto& need : level["materials"])
+        if (need[0] == -1 || need[0] == colour) cost.lots.push_back({Item::Material, int(need[1]), int(need[2])});
+    return cost;
+}
+
+void Workshops::putToUpgrade(Client& client, const Request& request, int kind) {
+    const auto& item = equipment(client, int(request.number("item")));
+    const auto& level = nextLevel(client, kind, item, true);
+    const auto cost = upgradeCost(kind, item, level, Peso);
+    auto& his = bench(client, kind);
+    his.slots[MainSlot] = {Item::Equipment, item.id, 1};
+    Reply reply;
+    reply.B(Put).S(item.id);
+    if (kind == DialUpgrade) reply.B(int(cost.lots.size()));
+    if (kind != Upgrade)
+        for (const auto& lot : cost.lots) reply.S(lot.number).S(lot.count);
+    if (kind == DialUpgrade) reply.I(cost.peso).I(0).I(0).B(terms("dial")["risk"]);
+    reply.send(client, request.opcode);
+    // With a new dial clients forget what its luck and insurance are worth, so these come off.
+    for (const int step : {Luck, Insurance})
+        if (kind == DialUpgrade && std::exchange(his.slots[step == Luck ? LuckSlot : InsuranceSlot], {}))
+            Reply().B(step).B(0).S(0).B(0).B(0).send(client, request.opcode);
+}
+
+void Workshops::putSupport(Client& client, const Request& request, int kind) {
+    const auto step = request.number("type");
+    const bool isIn = request.number("money") != 0;
+    const bool isCounted = kind == DialUpgrade ? step != Shield : kind == SuperUpgrade && step == Insurance;
+    const Lot lot{Item::Material, int(request.number("item")), !isIn ? 0 : isCounted ? int(request.number("num")) : 1};
+    if (isIn) {
+        const auto sort = about(lot.category, held(client, lot).kind).number("kind", 0);
+        require(client,
+                step == Luck        ? sort == Lucky || sort == VeryLucky
+                : step == Insurance ? sort == Insuring
+                                    : sort == Shielding && kind != Upgrade,
+                "notHere");
+    }
+    auto& his = bench(client, kind);
+    his.slots[step == Luck ? LuckSlot : step == Insurance ? InsuranceSlot : ShieldSlot] = lot;
+    Reply reply;
+    reply.B(step).B(isIn).S(lot.number);
+    if (isCounted) reply.B(lot.count);
+    if (isCounted && kind == DialUpgrade) reply.B(std::min(step == Luck ? luckOf(his) : perInsurance * lot.count, 100));
+    reply.send(client, request.opcode);
+}
+
+// The percents that luck adds to the rate.
+int Workshops::luckOf(const Bench& his) const {
+    const auto& luck = his.slots[LuckSlot];
+    return luck.count * (about(luck.category, luck.number).number("kind", 0) == VeryLucky ? 100 : 50);
+}
+
+// The chance that a failure costs a level.
+int Workshops::riskOf(const Bench& his, const Item& item) const {
+    if (his.kind == Upgrade) return his.slots[InsuranceSlot] ? 0 : 100;
+    if (item.level == 0 || item.level == safeLevel) return 0;
+    const int risk = his.kind == DialUpgrade ? int(terms("dial")["risk"]) : superRisk;
+    return risk - perInsurance * his.slots[InsuranceSlot].count - (his.slots[ShieldSlot] ? perShield : 0);
+}
+
+void Workshops::carryOut(Client& client, const Request& request, int kind) {
+    const Item before = equipment(client, int(request.number("item")));
+    const auto& level = nextLevel(client, kind, before);
+    auto& his = bench(client, kind);
+    auto cost = upgradeCost(kind, before, level, int(request.number("money")));
+    cost.lots.insert(cost.lots.end(), his.slots + LuckSlot, std::end(his.slots));
+    const bool isSuccess = roll(0, 999) < level["rate"] * (100 + luckOf(his)) / 100;
+    const int reached = isSuccess ? before.level + 1 : chance(riskOf(his, before)) ? int(level["falls"]) : before.level;
+    change(client, cost, before.id, [&](Item& item) { item.level = reached; });
+    his = {.kind = kind, .slots = {}};
+    const char* verdict = isSuccess ? "upgraded" : reached < before.level ? "fell" : "failed";
+    Reply()
+        .B(isSuccess ? Success : Failure)
+        .U(words(client, verdict, {nameOf(client, equipment(client, before.id))}))
+        .send(client, request.opcode);
+}
+
+// -- The heart and relics --------------------------------------------------------------------------------------------
+
+void Workshops::operate(Client& client) {
+    constexpr int healed = 16, unchanged = 17;
+    const auto& surgery = terms("heart");
+    auto& heart = client.hero->worn.at(heartSlot);
+    require(client, bool(heart), "noHeart");
+    require(client, heart.level < surgery["most"], "highest");
+    charge(client, costOf(surgery));
+    const bool isSuccess = chance(surgery["rate"]);
+    if (isSuccess) heart.level++;
+    game.sendLook(client, *client.hero, true);
+    game.sendHero(client);
+    Reply()
+        .B(isSuccess ? healed : unchanged)
+        .U(words(client, isSuccess ? "upgraded" : "failed", {nameOf(client, heart)}))
+        .send(client, UPGRADE_ITEM);
+}
+
+void Workshops::relic(Client& client, const Request& request) {
+    const auto action = request.number("action");
+    if (action == 9 || action == 12) strengthenSkill(client, request);
+    if (action == 14 || action == 17) strengthenRelic(client, request);
+    if (action == 20) assemble(client, request);
+}
+
+void Workshops::strengthenSkill(Client& client, const Request& request) {
+    constexpr int put = 9, verdict = 12;
+    const auto& rite = terms("relicSkill");
+    const auto* skill = game.world.find("skills", int(request.number("item")));
+    require(client, skill && skill->number("kind", 1) == 1 && Training::knows(*client.hero, *skill), "notLearnt");
+    const int id = int((*skill)["id"]);
+    const auto cost = costOf(rite);
+    if (request.number("action") == put) {
+        Reply().B(put).B(0).lot({skillCategory, id, 1}).send(client, RELIC_UPGRADE);
+        return Reply().B(put).B(1).lot(cost.lots.at(0)).send(client, RELIC_UPGRADE);
+    }
+    require(client, client.hero->number(relicOf(id)) < rite["most"], "highest");
+    charge(client, cost);
+    const bool isSuccess = chance(rite["rate"]);
+    if (isSuccess) client.hero->numbers[relicOf(id)]++;
+    game.sendSkills(client);
+    Reply()
+        .B(verdict)
+        .B(isSuccess)
+        .U(words(client, isSuccess ? "skillGrew" : "failed", {(*skill)["name"].text(client.language)}))
+        .send(client, RELIC_UPGRADE);
+}
+
+void Workshops::strengthenRelic(Client& client, const Request& request) {
+    constexpr int put = 14, verdict = 17, rate = 19;
+    const auto& rite = terms("relic");
+    const Lot lot{int(request.number("cat")), int(request.number("item")), 1};
+    const Item item = held(client, lot);
+    const auto cost = costOf(rite);
+    require(client, about(item.category, item.kind).has("relic"), "noRelic");
+    require(client, item.level < rite["most"], "highest");
+    if (request.number("action") == put) {
+        Reply().B(put).B(0).lot(lot).send(client, RELIC_UPGRADE);
+        Reply().B(rate).B(rite["rate"]).send(client, RELIC_UPGRADE);
+        afford(client, cost);
+        return Reply().B(put).B(1).lot(cost.lots.at(0)).send(client, RELIC_UPGRADE);
+    }
+    const bool isSuccess = chance(rite["rate"]);
+    change(client, cost, item.id, [&](Item& piece) { piece.level += isSuccess; });
+    Reply()
+        .B(verdict)
+        .B(isSuccess)
+        .U(words(client, isSuccess ? "upgraded" : "failed", {nameOf(client, equipment(client, item.id))}))
+        .send(client, RELIC_UPGRADE);
+}
+
+}  // namespace server

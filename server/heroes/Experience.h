@@ -1,0 +1,23 @@
+#pragma once
+#include "server/core/Feature.h"
+
+namespace server {
+
+// Experience from monsters and from the training map, and the levels that it brings.
+class Experience : public Feature {
+public:
+    using Feature::Feature;
+
+    bool answer(Client& client, const Request& request) override;
+    void slain(Client& client, const Data& monster) override;
+    void step() override;
+
+    void gain(Client& client, int64_t points);
+
+private:
+    int64_t neededAt(int level) const;
+
+    int steps = 0;
+};
+
+}  // namespace server

@@ -1,0 +1,111 @@
+#include "server/heroes/Pets.h"
+
+#include <algorithm>
+
+#include "server/core/Game.h"
+#include "server/goods/Goods.h"
+#include "server/net/Opcodes.h"
+
+namespace server {
+
+namespace {
+
+enum Action { Comes = 0, Goes = 1, Collection = 3, Use = 4 };
+
+constexpr int none = 0;
+
+bool owns(Hero& hero, int64_t pet) { return std::ranges::count(hero.lists["pets"], pet) > 0; }
+
+}  // namespace
+
+bool Pets::answer(Client& client, const Request& request) {
+    if (request.name != "PET") return false;
+    if (request.number("action") == Collection) sendCollection(client);
+    if (request.number("action") != Use || !owns(*client.hero, request.number("id"))) return true;
+    const int pet = request.number("type") == 1 ? int(request.number("id")) : none;
+    lead(client, pet);
+    myWriter out;
+    out.writeByte(Use);
+    out.writeShort(pet);
+    client.send(PET, out);
+    return true;
+}
+
+void Pets::offer(Client& client, const Data& person, Offers& offers) {
+    if (person.number("keepsPets", 0))
+        offers.push_back({game.text(client, "pets"), [this, &client, &person] { showKennel(client, person); }});
+}
+
+void Pets::showKennel(Client& client, const Data& person) {
+    Offers entries{{game.text(client, "myPets"), [this, &client] { sendCollection(client); }}};
+    for (const auto& pet : game.world["pets"]) {
+        if (owns(*client.hero, pet["id"])) continue;
+        const auto name = pet["name"].text(client.language);
+        const auto question = textWith(game, client, "adoptPet", {name, std::to_string(pet["price"])});
+        const Offer agree{game.text(client, "agree"), [this, &client, &pet] { adopt(client, pet); }};
+        entries.push_back({name, [this, &client, question, agree] { game.ask(client, question, {agree}); }});
+    }
+    game.menu(client, int(person["id"]), game.text(client, "pets"), std::move(entries));
+}
+
+void Pets::adopt(Client& client, const Data& pet) {
+    if (!game.pay(client, pet["price"])) return tell(game, client, "tooFewPeso");
+    client.hero->lists["pets"].push_back(int(pet["id"]));
+    lead(client, int(pet["id"]));
+}
+
+void Pets::sendCollection(Client& client) {
+    auto& hero = *client.hero;
+    if (hero.lists["pets"].empty()) return tell(game, client, "noPetYet");
+    myWriter out;
+    out.writeByte(Collection);
+    out.writeShort(int(hero.lists["pets"].size()));
+    for (const int id : hero.lists["pets"]) {
+        write(out, "S id, U name, U about, S icon, B category=110", *game.world.find("pets", id), client.language);
+        out.writeBoolean(id == hero.number("pet"));
+        out.writeByte(0);  // it gives nothing but its company
+    }
+    client.send(PET, out);
+}
+
+// -- On the map ------------------------------------------------------------------------------------------------------
+
+void Pets::lead(Client& client, int pet) {
+    auto& hero = *client.hero;
+    hero.numbers["pet"] = pet;
+    sendPet(client, hero.id, pet);
+    game.watchers(hero, [&](Client& other) { sendPet(other, hero.id, pet); });
+}
+
+void Pets::sendPet(Client& to, int owner, int pet) {
+    const auto* kind = game.world.find("pets", pet);
+    myWriter out;
+    out.writeByte(kind ? Comes : Goes);
+    out.writeShort(owner);  // a pet has its hero's number
+    out.writeShort(owner);
+    if (kind) write(out, "S picture, B moves", *kind, to.language);
+    to.send(PET, out);
+    if (kind && owner != to.hero->id)
+        seen[to.id].insert(owner);
+    else
+        seen[to.id].erase(owner);
+}
+
+void Pets::arrived(Client& client) {
+    seen.erase(client.id);
+    if (const auto pet = client.hero->number("pet")) sendPet(client, client.hero->id, int(pet));
+}
+
+// The pets of others come and go with their heroes.
+void Pets::step() {
+    for (auto* client : game.clients) {
+        if (!client->playing || !client->hero->arrived) continue;
+        auto gone = seen[client->id];
+        for (const auto* other : game.around(*client->hero))
+            if (const auto pet = other->number("pet"); pet && !gone.erase(other->id))
+                sendPet(*client, other->id, int(pet));
+        for (const int owner : gone) sendPet(*client, owner, none);
+    }
+}
+
+}  // namespace server

@@ -1,0 +1,30 @@
+#pragma once
+#include <set>
+
+#include "server/core/Accounts.h"
+#include "server/core/Feature.h"
+
+namespace server {
+
+// The companions of pets.json: bought from a keeper, collected, and one of them led about.
+class Pets : public Feature {
+public:
+    using Feature::Feature;
+    bool answer(Client& client, const Request& request) override;
+    void offer(Client& client, const Data& person, Offers& offers) override;
+    void arrived(Client& client) override;
+    void left(Client& client) override { seen.erase(client.id); }
+    void step() override;
+
+private:
+    void showKennel(Client& client, const Data& person);
+    void adopt(Client& client, const Data& pet);
+    void sendCollection(Client& client);
+    void lead(Client& client, int pet);
+    void sendPet(Client& to, int owner, int pet);
+
+    // For each client, the heroes whose pets it has been told about.
+    std::map<int, std::set<int>> seen;
+};
+
+}  // namespace server

@@ -1,0 +1,37 @@
+#pragma once
+#include "server/core/Accounts.h"
+#include "server/core/Feature.h"
+
+namespace server {
+
+// The errands of quests.json: offered, taken, done, handed in.
+class Quests : public Feature {
+public:
+    using Feature::Feature;
+
+    bool answer(Client& client, const Request& request) override;
+    void entered(Client& client) override { sendAll(client); }
+    // Clients count kills for one quest only; with each map they get the true numbers.
+    void arrived(Client& client) override { sendAll(client); }
+    void slain(Client& client, const Data& monster) override;
+
+private:
+    // The first three as clients know them.
+    enum State { Offered, Taken, Ready, Hidden };
+    State stateOf(const Hero& hero, const Data& quest) const;
+    bool isHere(const Hero& hero, int person) const;
+    std::string whereIs(int person, int language) const;
+
+    void writeRecord(myWriter& out, const Client& client, const Data& quest) const;
+    void writeGoals(myWriter& out, const Hero& hero, const Data& quest) const;
+    void sendAll(Client& client);
+    void sendOne(Client& client, const Data& quest);
+    void sendAction(Client& client, int action, const Data& quest);
+
+    void accept(Client& client, const Data& quest);
+    void drop(Client& client, const Data& quest);
+    void handIn(Client& client, const Data& quest);
+    void reward(Client& client, const Data& quest);
+};
+
+}  // namespace server

@@ -1,0 +1,209 @@
+#include "server/heroes/Training.h"
+
+#include <algorithm>
+
+#include "server/core/Game.h"
+#include "server/net/Opcodes.h"
+#include "server/goods/Worth.h"
+
+namespace server {
+
+namespace {
+
+constexpr int passive = 3;
+enum SkillAction { Describe = 0, Add = 1 };
+enum MasteryAction { All = 0, One = 1, Open = 2 };
+
+std::string pointsKey(int attribute) { return "training.points." + std::to_string(attribute); }
+std::string masteryKey(const Data& row) { return "training.mastery." + std::to_string(row["id"]); }
+std::string skillKey(const Data& skill) { return "training.skill." + std::to_string(skill["id"]); }
+
+// What a skill gives, line by line: a teacher's dialog shows only words, no attributes.
+std::string giftsOf(const World& world, const Data& skill, int language) {
+    std::string lines;
+    if (!skill.has("gives")) return lines;
+    for (const auto& gift : skill["gives"]) {
+        const auto& attribute = world["rules"]["attributes"][int(gift[0])];
+        const int value = int(gift[1]);
+        const bool isTenths = attribute.number("percent", 0) == 1;
+        lines += "\n" + attribute["name"].text(language) + " +" + std::to_string(isTenths ? value / 10 : value);
+        if (isTenths) lines += (value % 10 ? "," + std::to_string(value % 10) : "") + "%";
+    }
+    if (skill.has("lasts"))
+        lines +=
+            "\n" + world["training"]["texts"]["lasts"].text(language) + std::to_string(skill["lasts"] / 1000) + " s";
+    return lines;
+}
+
+}  // namespace
+
+std::string Training::text(const Client& client, const char* name) const {
+    return game.world["training"]["texts"][name].text(client.language);
+}
+
+bool Training::answer(Client& client, const Request& request) {
+    if (request.name == "ADD_POINT_ATTRIBUTE")
+        spend(client, int(request.number("id")), int(request.number("points")));
+    else if (request.name == "LEARN_SKILL")
+        learn(client, int(request.number("index")));
+    else if (request.name == "ONE_POINT_MAX_LEVEL")
+        master(client, int(request.number("id")));
+    else
+        return false;
+    return true;
+}
+
+void Training::offer(Client& client, const Data& person, Offers& offers) {
+    if (!person.has("teaches")) return;
+    offers.push_back({text(client, "learn"), [this, &client, &person] { showSkills(client, int(person["id"])); }});
+    offers.push_back({text(client, "mastery"), [this, &client] { showMastery(client); }});
+}
+
+void Training::addTo(std::map<int, int>& totals, const World& world, const Hero& hero) {
+    const auto add = [&](const Data& gives, int times) {
+        for (const auto& pair : gives)
+            if (times > 0) totals[int(pair[0])] += int(pair[1]) * times;
+    };
+    const auto& attributes = world["rules"]["heroAttributes"];
+    for (int i = 0; i < attributes.size(); i++) add(attributes[i]["gives"], spentOn(hero, i));
+    for (const auto& skill : world["skills"])
+        if (skill.number("kind", 1) == passive && skill.has("gives") && knows(hero, skill)) add(skill["gives"], 1);
+    for (const auto& row : world["training"]["mastery"])
+        if (const auto points = hero.number(masteryKey(row))) totals[int(row["id"])] += int(points * row["each"]);
+}
+
+// --- Attribute points ---
+
+int Training::spentOn(const Hero& hero, int attribute) { return int(hero.number(pointsKey(attribute))); }
+
+int Training::freePoints(const World& world, const Hero& hero) {
+    int points = int(world["training"]["pointsPerLevel"]) * (hero.level - 1);
+    for (int i = 0; i < world["rules"]["heroAttributes"].size(); i++) points -= spentOn(hero, i);
+    return points;
+}
+
+void Training::spend(Client& client, int attribute, int points) {
+    auto& hero = *client.hero;
+    const auto& born = (*game.world.find("classes", hero.clazz))["attributes"];
+    if (attribute < 0 || attribute >= born.size() || points < 1 || points > freePoints(game.world, hero)) return;
+    if (born[attribute] + spentOn(hero, attribute) + points > game.world["training"]["highestAttribute"]) return;
+    hero.numbers[pointsKey(attribute)] += points;
+    game.sendHero(client);
+}
+
+// --- Skills ---
+
+// A hero is born with those of the first level.
+bool Training::knows(const Hero& hero, const Data& skill) {
+    const auto level = skill.number("level", 1);
+    return skill["class"] == hero.clazz && level <= hero.level &&
+           (level == 1 || hero.number(skillKey(skill)) || hero.number("training.selfTaught"));
+}
+
+bool Training::canLearn(const Hero& hero, const Data& skill) {
+    return skill["class"] == hero.clazz && skill.number("level", 1) <= hero.level && !knows(hero, skill);
+}
+
+int64_t Training::priceOf(const Data& skill) const {
+    return skill.number("level", 1) * game.world["training"]["pricePerLevel"];
+}
+
+// Clients hide a skill of level -1, and mark the page of skills for it.
+bool Training::writeSkill(myWriter& out, const World& world, const Client& client, const Data& skill) {
+    const bool isKnown = knows(*client.hero, skill);
+    if (!isKnown && !canLearn(*client.hero, skill)) return false;
+    write(out,
+          "S id, S id, S picture, B kind=1, B helps=1, U name, S effect, S range, B targets=1, S spread=0, "
+          "I damage=0, S mana=0, I delay=0, B hits=1",
+          skill, client.language);
+    out.writeUTF(skill["about"].text(client.language) + (isKnown ? "" : giftsOf(world, skill, client.language)));
+    out.writeByte(isKnown ? 1 : -1);
+    write(out, "S progress=0, B relic=0, B gives=0{BS}, B special=0", skill, client.language);
+    out.writeByte(int(client.hero->number(relicOf(int(skill["id"])))));
+    out.writeByte(relicBonus(world, *client.hero, int(skill["id"])));
+    return true;
+}
+
+void Training::arrived(Client& client) {
+    const auto teaches = [](const Map::Resident& one) { return one.about->has("teaches"); };
+    const auto isOpen = [&](const Data& skill) { return canLearn(*client.hero, skill); };
+    const auto& people = game.world.map(client.hero->map)->people;
+    const auto teacher = std::ranges::find_if(people, teaches);
+    if (teacher == people.end() || std::ranges::none_of(game.world["skills"], isOpen)) return;
+    myWriter out;
+    out.writeByte(0);  // a plain notice
+    out.writeUTF((*teacher->about)["name"].text(client.language) + text(client, "hasLesson"));
+    out.writeByte(0);
+    client.send(NOTIFY_SERVER, out);
+}
+
+void Training::sendSkill(Client& client, int action, const Data& skill) {
+    myWriter out;
+    out.writeByte(action);
+    writeSkill(out, game.world, client, skill);
+    client.send(LEARN_SKILL, out);
+}
+
+void Training::showSkills(Client& client, int teacher) {
+    Offers lessons;
+    for (const auto& skill : game.world["skills"])
+        if (canLearn(*client.hero, skill))
+            lessons.push_back({skill["name"].text(client.language) + " (" + std::to_string(priceOf(skill)) + " peso)",
+                               [this, &client, &skill] { sendSkill(client, Describe, skill); }});
+    if (lessons.empty()) return game.dialog(client, text(client, "nothingToLearn"));
+    game.menu(client, teacher, text(client, "learn"), std::move(lessons));
+}
+
+void Training::learn(Client& client, int id) {
+    const auto* skill = game.world.find("skills", id);
+    if (!skill || !canLearn(*client.hero, *skill)) return;
+    if (!game.pay(client, priceOf(*skill))) return game.dialog(client, text(client, "tooPoor"));
+    client.hero->numbers[skillKey(*skill)] = 1;
+    sendSkill(client, Add, *skill);
+    game.sendHero(client);
+    game.dialog(client, text(client, "learnt") + (*skill)["name"].text(client.language) + ".");
+}
+
+// --- Mastery ---
+
+int Training::masteryPoints(const Hero& hero) const {
+    const auto& rules = game.world["training"];
+    auto points = hero.level / rules["levelsPerMastery"];
+    for (const auto& row : rules["mastery"]) points -= hero.number(masteryKey(row));
+    return int(points);
+}
+
+void Training::showMastery(Client& client) {
+    const auto& rows = game.world["training"]["mastery"];
+    for (const int action : {All, Open}) {
+        myWriter out;
+        out.writeByte(action);
+        out.writeShort(masteryPoints(*client.hero));
+        if (action == All) out.writeByte(rows.size());
+        for (int i = 0; action == All && i < rows.size(); i++) {
+            out.writeShort(int(rows[i]["id"]));
+            out.writeUTF(game.world["rules"]["attributes"][int(rows[i]["id"])]["name"].text(client.language));
+            out.writeShort(int(client.hero->number(masteryKey(rows[i]))));
+            out.writeShort(int(rows[i]["most"]));
+        }
+        client.send(ONE_POINT_MAX_LEVEL, out);
+    }
+}
+
+void Training::master(Client& client, int attribute) {
+    auto& hero = *client.hero;
+    if (masteryPoints(hero) < 1) return game.dialog(client, text(client, "noMastery"));
+    for (const auto& row : game.world["training"]["mastery"]) {
+        if (row["id"] != attribute || hero.number(masteryKey(row)) >= row["most"]) continue;
+        const auto value = ++hero.numbers[masteryKey(row)];
+        myWriter out;
+        out.writeByte(One);
+        out.writeShort(masteryPoints(hero));
+        out.writeShort(attribute);
+        out.writeShort(int(value));
+        client.send(ONE_POINT_MAX_LEVEL, out);
+        game.sendHero(client);
+    }
+}
+
+}  // namespace server

@@ -1,0 +1,38 @@
+#pragma once
+#include "server/core/Accounts.h"
+#include "server/core/Feature.h"
+#include "server/core/World.h"
+
+namespace server {
+
+// What a hero makes of his levels: attribute points, skills from the teachers, mastery. See training.json.
+class Training : public Feature {
+public:
+    using Feature::Feature;
+
+    bool answer(Client& client, const Request& request) override;
+    void offer(Client& client, const Data& person, Offers& offers) override;
+    void arrived(Client& client) override;
+
+    static bool knows(const Hero& hero, const Data& skill);
+    static int spentOn(const Hero& hero, int attribute);
+    static int freePoints(const World& world, const Hero& hero);
+    // Adds what points, passive skills and mastery give.
+    static void addTo(std::map<int, int>& totals, const World& world, const Hero& hero);
+    // False, and nothing is written: the hero neither knows it nor can learn it yet.
+    static bool writeSkill(myWriter& out, const World& world, const Client& client, const Data& skill);
+
+private:
+    void spend(Client& client, int attribute, int points);
+    static bool canLearn(const Hero& hero, const Data& skill);
+    int64_t priceOf(const Data& skill) const;
+    void showSkills(Client& client, int teacher);
+    void sendSkill(Client& client, int action, const Data& skill);
+    void learn(Client& client, int id);
+    int masteryPoints(const Hero& hero) const;
+    void showMastery(Client& client);
+    void master(Client& client, int attribute);
+    std::string text(const Client& client, const char* name) const;
+};
+
+}  // namespace server

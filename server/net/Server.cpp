@@ -1,0 +1,456 @@
+#include "server/net/Server.h"
+
+#include <sodium.h>
+
+#include <asio.hpp>
+#include <deque>
+#include <iostream>
+#include <mutex>
+#include <thread>
+
+#include "server/core/Game.h"
+#include "server/net/Opcodes.h"
+
+namespace server {
+
+namespace {
+
+using asio::awaitable;
+using asio::use_awaitable;
+using asio::ip::tcp;
+using Time = std::chrono::microseconds;  // since the server's start
+using Work = std::function<void()>;
+
+constexpr size_t mostWaiting = 64 << 20;  // a client that reads nothing is let go
+constexpr size_t mostRemembered = 8 << 20;  // bytes of the latest requests
+constexpr int64_t steppedDate = 1'700'000'000'000;
+
+bool hasLongLength(int opcode) {
+    return opcode == GET_BYTE_DATA_EFF_BIG || opcode == LOAD_IMAGE_BIG || opcode == LOAD_IMAGE_BIG_NEW ||
+           opcode == SAVE_IMAGE_ANDROID;
+}
+
+// About the memory that it takes: its texts stand in the payload and again in the fields.
+size_t weightOf(const Request& request) {
+    return sizeof request + 2 * request.payload.size() + request.fields.size() * sizeof(Request::Field);
+}
+
+}  // namespace
+
+class Server::Impl {
+public:
+    class Connection;
+
+    explicit Impl(Options o) : options(std::move(o)) {
+        if (sodium_init() < 0) throw std::runtime_error("no random numbers on this machine");
+        if (options.isStepped) setClock(steppedDate);
+        game = std::make_unique<Game>(options);
+        for (int language = 0; language < 2; language++) {
+            const int port = options.port ? options.port + language : 0;
+            doors.emplace_back(io, tcp::endpoint(asio::ip::address_v4::loopback(), uint16_t(port)));
+            asio::co_spawn(io, accept(language), asio::detached);
+        }
+        live(now());
+        if (!options.isStepped) thread = std::thread([this] { run([this] { io.run(); }); });
+    }
+    ~Impl() { stop(); }
+
+    // An error ends the piece of work that met it, and the rest goes on.
+    static void run(const Work& all) {
+        for (;;) {
+            try {
+                return all();
+            } catch (const std::exception& e) {
+                std::cerr << "server: " + std::string(e.what()) + "\n";
+            }
+        }
+    }
+
+    void stop() {
+        if (doors.empty()) return;
+        if (options.isStepped) step({});
+        io.stop();
+        if (thread.joinable()) thread.join();
+        for (const auto& [_, connection] : all) leave(*connection);
+        all.clear();
+        doors.clear();
+        if (options.isStepped) setClock({});
+    }
+
+    Time now() const {
+        return options.isStepped ? stepped : std::chrono::duration_cast<Time>(std::chrono::steady_clock::now() - start);
+    }
+    // What is due at the same time is done in the order of these calls.
+    void at(Time time, Work work);
+    awaitable<void> pause(int milliseconds);
+    void step(Time time);
+
+    awaitable<void> accept(int language);
+    void live(Time last);
+    void doWhatIsDue();
+    void setAlarm();
+    void received(Connection& from, int opcode, Bytes payload);
+    void leave(Connection& connection);
+    void log(const Client& client, const std::string& line) {
+        const auto who = client.playing ? " " + client.hero->name : "";
+        std::cerr << "server: #" + std::to_string(client.id) + who + " " + line + "\n";
+    }
+    Switches today() const {
+        const std::lock_guard hold(lock);
+        return switches;
+    }
+
+    const Options options;
+    std::unique_ptr<Game> game;
+    asio::io_context io;
+    std::vector<tcp::acceptor> doors;  // one for each language
+    int lastId = 0;
+    std::map<int, std::shared_ptr<Connection>> all;
+    const std::chrono::steady_clock::time_point start = std::chrono::steady_clock::now();
+    Time stepped{};
+    std::multimap<Time, Work> agenda;
+    asio::steady_timer alarm{io};  // for the first of the agenda
+    std::thread thread;
+
+    mutable std::mutex lock;  // of what other threads ask for
+    Switches switches;
+    std::deque<Request> requests;
+    size_t remembered = 0;  // their weight
+};
+
+// The wire: frames of an opcode, a length and a payload, all of it combined with a key once the client has that.
+class Server::Impl::Connection : public Client, public std::enable_shared_from_this<Connection> {
+public:
+    Connection(Impl& s, tcp::socket socket) : server(s), socket(std::move(socket)) {}
+
+    awaitable<void> run() {
+        const auto self = shared_from_this();
+        try {
+            socket.set_option(tcp::no_delay(true));
+            const auto today = server.today();
+            if (today.closeAfter >= 0) later(today.closeAfter, [this] { end(); });
+            if (today.closeAfter != 0) {
+                const auto first = co_await read(1);
+                if (first[0] == 'G')
+                    co_await notice();
+                else
+                    co_await talk(first[0]);
+            }
+        } catch (const std::system_error& e) {
+            if (server.options.verbose) server.log(*this, "gone: " + std::string(e.what()));
+        } catch (const std::exception& e) {
+            server.log(*this, std::string("closed: ") + e.what());
+        }
+        end();
+        pass(incoming, 0, [this] {
+            server.leave(*this);
+            server.all.erase(id);
+        });
+    }
+
+    void send(int opcode, const myWriter& message) override {
+        const auto& payload = message.getData();
+        const bool longLength = hasLongLength(opcode) && !key.empty();
+        if (!longLength && payload.size() > 0xFFFF) throw std::length_error("message too long for its opcode");
+        myWriter frame;
+        frame.writeByte(opcode);
+        if (longLength)
+            frame.writeInt(int32_t(payload.size()));
+        else
+            frame.writeShort(int(payload.size()));
+        frame.write(payload);
+        auto bytes = frame.getData();
+        if (!key.empty())
+            for (auto& b : bytes) b = combine(b, out);
+        bool isCut = false;
+        {
+            const std::lock_guard hold(server.lock);
+            isCut = server.switches.cut.erase(opcode) > 0;
+        }
+        if (isCut) bytes.resize((bytes.size() + 1) / 2);
+        const auto size = bytes.size();
+        pass(outgoing, size, [this, bytes = std::move(bytes)] {
+            if (closing) return;
+            waiting.insert(waiting.end(), bytes.begin(), bytes.end());
+            if (waiting.size() > mostWaiting) return end();
+            write();
+        });
+        if (isCut) close();
+    }
+
+    void close() override {
+        pass(outgoing, 0, [this] {
+            closing = true;
+            write();
+        });
+    }
+
+    void later(int milliseconds, std::function<void()> work) override {
+        const auto time = server.now() + std::chrono::milliseconds(milliseconds);
+        server.at(time, [self = shared_from_this(), work = std::move(work)] {
+            if (self->socket.is_open()) work();
+        });
+    }
+
+    void end() {
+        asio::error_code ignored;
+        socket.shutdown(tcp::socket::shutdown_both, ignored);
+        socket.close(ignored);
+    }
+
+private:
+    // One direction of the wire, and what a delay holds back on it.
+    struct Lane {
+        Time last{};
+        size_t pieces = 0, bytes = 0;
+    };
+
+    // Nothing overtakes, even when the delay gets shorter.
+    void pass(Lane& lane, size_t size, Work arrive) {
+        const auto delay = std::chrono::milliseconds(server.today().delay);
+        if (delay.count() <= 0 && lane.pieces == 0) return arrive();
+        lane.last = std::max(lane.last, server.now() + delay);
+        lane.pieces++;
+        lane.bytes += size;
+        if (lane.bytes > mostWaiting) end();
+        server.at(lane.last, [self = shared_from_this(), &lane, size, arrive = std::move(arrive)] {
+            lane.pieces--;
+            lane.bytes -= size;
+            arrive();
+        });
+    }
+
+    awaitable<Bytes> read(size_t size) {
+        Bytes bytes(size);
+        co_await asio::async_read(socket, asio::buffer(bytes), use_awaitable);
+        if (!key.empty())
+            for (auto& b : bytes) b = combine(b, in);
+        co_return bytes;
+    }
+
+    // Before anything else the client asks for the key, in the clear.
+    awaitable<void> talk(int first) {
+        if (first != GET_SESSION_ID || co_await read(2) != Bytes(2)) throw std::runtime_error("this is no client");
+        const auto today = server.today();
+        if (const int late = today.keyLate + today.delay; late > 0) co_await server.pause(late);
+        sendKey();
+        server.game->joined(*this);
+        for (;;) {
+            const auto head = co_await read(3);
+            auto payload = co_await read(size_t(uint8_t(head[1]) << 8 | uint8_t(head[2])));
+            take(head[0], std::move(payload));
+        }
+    }
+
+    void take(int opcode, Bytes payload) {
+        const auto size = payload.size() + sizeof(Work);
+        pass(incoming, size, [this, opcode, payload = std::move(payload)] {
+            if (isRefused) return;
+            try {
+                server.received(*this, opcode, payload);
+            } catch (const std::exception& e) {
+                server.log(*this, std::string("closed: ") + e.what());
+                isRefused = true;
+                end();
+            }
+        });
+    }
+
+    void sendKey() {
+        Bytes parts(server.today().keyEmpty ? 0 : 8 + randombytes_uniform(24));
+        for (auto& part : parts) part = int8_t(randombytes_random());
+        myWriter message;
+        message.writeByte(int(parts.size()));
+        message.write(parts);
+        send(GET_SESSION_ID, message);
+        for (size_t i = 1; i < parts.size(); i++) parts[i] ^= parts[i - 1];
+        key = std::move(parts);
+    }
+
+    int8_t combine(int8_t b, size_t& position) const {
+        b ^= key[position];
+        position = (position + 1) % key.size();
+        return b;
+    }
+
+    awaitable<void> notice() {
+        std::string head;
+        co_await asio::async_read_until(socket, asio::dynamic_buffer(head, 8192), "\r\n\r\n", use_awaitable);
+        const auto path = head.substr(0, head.find(' ', 3)).substr(3);  // "G" is gone
+        const auto text = server.game->notice(path);
+        const auto reply = "HTTP/1.1 " + std::string(text.empty() ? "404 Not Found" : "200 OK") +
+                           "\r\nContent-Type: text/plain; charset=utf-8\r\nConnection: close\r\nContent-Length: " +
+                           std::to_string(text.size()) + "\r\n\r\n" + text;
+        co_await asio::async_write(socket, asio::buffer(reply), use_awaitable);
+    }
+
+    // One write at a time; what is sent meanwhile leaves with the next.
+    void write() {
+        if (writing || !socket.is_open()) return;
+        if (waiting.empty()) {
+            if (closing) end();
+            return;
+        }
+        writing = true;
+        leaving = std::exchange(waiting, {});
+        asio::async_write(socket, asio::buffer(leaving), [self = shared_from_this()](auto error, size_t) {
+            self->writing = false;
+            if (error)
+                self->end();
+            else
+                self->write();
+        });
+    }
+
+    Impl& server;
+    tcp::socket socket;
+    Bytes key;
+    size_t in = 0, out = 0;
+    Bytes waiting, leaving;
+    Lane incoming, outgoing;
+    bool writing = false, closing = false, isRefused = false;
+};
+
+awaitable<void> Server::Impl::accept(int language) {
+    auto& door = doors[size_t(language)];
+    asio::error_code error, told;
+    for (;;) {
+        auto socket = co_await door.async_accept(asio::redirect_error(use_awaitable, error));
+        if (error == asio::error::operation_aborted) co_return;
+        if (error && error != told) std::cerr << "server: cannot let anybody in: " + error.message() + "\n";
+        told = error;
+        if (error) {
+            // Too many open files, say: that passes when others have left.
+            co_await pause(100);
+            continue;
+        }
+        auto connection = std::make_shared<Connection>(*this, std::move(socket));
+        connection->id = ++lastId;
+        connection->language = language;
+        all[connection->id] = connection;
+        asio::co_spawn(
+            io, [connection] { return connection->run(); }, asio::detached);
+    }
+}
+
+void Server::Impl::live(Time last) {
+    const auto next = last + Time(1000 * Game::stepTime / options.haste);
+    at(next, [this, next] {
+        live(next);
+        game->step();
+    });
+}
+
+void Server::Impl::at(Time time, Work work) {
+    const auto entry = agenda.emplace(time, std::move(work));
+    if (entry == agenda.begin()) setAlarm();
+}
+
+void Server::Impl::setAlarm() {
+    if (options.isStepped || agenda.empty()) return;
+    alarm.expires_at(start + agenda.begin()->first);
+    alarm.async_wait([this](asio::error_code cancelled) {
+        if (!cancelled) doWhatIsDue();
+    });
+}
+
+void Server::Impl::doWhatIsDue() {
+    const auto time = now();
+    run([&] {
+        while (!agenda.empty() && agenda.begin()->first <= time) agenda.extract(agenda.begin()).mapped()();
+    });
+    setAlarm();
+}
+
+awaitable<void> Server::Impl::pause(int milliseconds) {
+    const auto timer = std::make_shared<asio::steady_timer>(io, std::chrono::steady_clock::time_point::max());
+    at(now() + std::chrono::milliseconds(milliseconds), [timer] { timer->cancel(); });
+    asio::error_code cancelled;
+    co_await timer->async_wait(asio::redirect_error(use_awaitable, cancelled));
+}
+
+void Server::Impl::step(Time time) {
+    if (!options.isStepped) throw std::logic_error("this server goes by its own clock");
+    if (doors.empty()) return;
+    const auto end = stepped + time;
+    do {
+        run([this] { io.poll(); });
+        stepped = std::clamp(agenda.begin()->first, stepped, end);
+        setClock(steppedDate + std::chrono::duration_cast<std::chrono::milliseconds>(stepped).count());
+        doWhatIsDue();
+    } while (stepped < end);
+    run([this] { io.poll(); });
+}
+
+void Server::Impl::received(Connection& from, int opcode, Bytes payload) {
+    const auto request = decode(opcode, std::move(payload));
+    if (options.verbose || !request.fault.empty()) log(from, request.line());
+    {
+        const std::lock_guard hold(lock);
+        requests.push_back(request);
+        requests.back().connection = from.id;
+        remembered += weightOf(request);
+        for (; remembered > mostRemembered; requests.pop_front()) remembered -= weightOf(requests.front());
+    }
+    if (request.name.empty()) throw std::runtime_error("unknown opcode");
+    const auto now = today();
+    if (request.fault.empty() && !now.silent.count(opcode)) game->handle(from, request, now);
+}
+
+void Server::Impl::leave(Connection& connection) {
+    try {
+        game->gone(connection);
+    } catch (const std::exception& e) {
+        log(connection, e.what());
+    }
+}
+
+std::vector<Example> examples(const std::string& world, const std::map<std::string, int>& values) {
+    const auto valueOf = [&](const std::string& name) { return values.contains(name) ? values.at(name) : 1; };
+    std::vector<Example> all;
+    for (const auto& messages : Data::read(world + "/messages.json"))
+        for (const auto& message : messages) {
+            myWriter out;
+            write(out, message[1].text(1), message.filled(valueOf), 1, 2);
+            all.push_back({messages.name, int(message[0]), out.getData()});
+        }
+    return all;
+}
+
+Server::Server(Options options) : impl(std::make_unique<Impl>(std::move(options))) {}
+Server::~Server() = default;
+int Server::port(int language) const { return impl->doors.at(size_t(language)).local_endpoint().port(); }
+void Server::stop() { impl->stop(); }
+void Server::step(int milliseconds) { impl->step(std::chrono::milliseconds(milliseconds)); }
+
+void Server::set(const Switches& switches) {
+    const std::lock_guard hold(impl->lock);
+    impl->switches = switches;
+}
+
+std::vector<Request> Server::requests() const {
+    const std::lock_guard hold(impl->lock);
+    return {impl->requests.begin(), impl->requests.end()};
+}
+
+std::vector<Request> Server::requests(int opcode) const {
+    auto found = requests();
+    std::erase_if(found, [&](const Request& r) { return r.opcode != opcode; });
+    return found;
+}
+
+void Server::push(int opcode, const myWriter& message, int connection) {
+    asio::post(impl->io, [this, opcode, message, connection] {
+        for (const auto& [id, client] : impl->all)
+            if (connection == 0 || connection == id) client->send(opcode, message);
+    });
+}
+
+void Server::disconnect(int connection) {
+    asio::post(impl->io, [this, connection] {
+        for (const auto& [id, client] : impl->all)
+            if (connection == 0 || connection == id) client->end();
+    });
+}
+
+}  // namespace server

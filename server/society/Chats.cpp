@@ -1,0 +1,94 @@
+#include "server/society/Chats.h"
+
+#include <algorithm>
+
+#include "server/society/Clans.h"
+#include "server/society/Crews.h"
+#include "server/society/Friends.h"
+#include "server/society/Parties.h"
+
+namespace server {
+
+bool Chats::answer(Client& client, const Request& request) {
+    if (request.name != "QUICK_CHAT" && request.name != "CHAT_TAB" && request.name != "WORLD_CHANEL") return false;
+    if (!game.mayRelay(client)) return true;
+    const auto text = request.text("text");
+    if (request.name == "QUICK_CHAT") {
+        const auto& hero = *client.hero;
+        const auto show = [&](Client& to) { send(*to.hero, QUICK_CHAT, "SBB", hero.id, 0, request.number("index")); };
+        show(client);
+        game.watchers(hero, show);
+    } else if (text.empty() || !game.isShort(text)) {
+        tell(*client.hero, "badText");
+    } else if (request.name == "CHAT_TAB") {
+        write(client, request.text("name"), text);
+    } else {
+        tellWorld(client, request.number("type") == 1, text);
+    }
+    return true;
+}
+
+// Clients call their fixed tabs by name, each in its own language, and show the player's own line themselves.
+void Chats::write(Client& client, const std::string& tab, const std::string& text) {
+    const auto& hero = *client.hero;
+    if (tab == game.text(client, "tabParty"))
+        return tellGroup(client, game.feature<Parties>().partyOf(hero), "tabParty", text);
+    if (tab == game.text(client, "tabClan"))
+        return tellGroup(client, game.feature<Clans>().clanmatesOf(hero), "tabClan", text);
+    const auto* other = reach(client, heroOf(tab));
+    if (!other) return;
+    whisper(hero, *other, Data(text));
+    if (neighbour(*other)) soon(client, [=, this, &client] { answerWhisper(client, *other, text); });
+}
+
+void Chats::tellGroup(Client& client, const std::vector<const Hero*>& group, const char* tab, const std::string& text) {
+    const auto& hero = *client.hero;
+    if (group.empty()) return tell(hero, "nobodyHears");
+    const auto spread = [this, tab, ids = idsOf(group)](const Hero& speaker, const Data& words) {
+        for (const auto* member : heroesOf(ids))
+            if (member != &speaker) send(*member, CHAT_TAB, "UU", phrase(tab), phrase("says", speaker.name, words));
+    };
+    spread(hero, Data(text));
+    const auto first = std::ranges::find_if(group, [&](auto* member) { return neighbour(*member); });
+    if (first != group.end()) soon(client, [=, this, who = *first] { spread(*who, reply()); });
+}
+
+// A few words make a neighbour send the invitation that a lone player would never get.
+void Chats::answerWhisper(Client& client, const Hero& asked, const std::string& text) {
+    const auto& hero = *client.hero;
+    const auto says = [&](const char* wish) {
+        const auto& words = rules()["wishes"][wish];
+        return std::ranges::any_of(words, [&](const Data& word) { return text.find(word.text(0)) != text.npos; });
+    };
+    bool isGranted = false;
+    if (says("friend"))
+        isGranted = game.feature<Friends>().propose(asked, hero);
+    else if (says("party"))
+        isGranted = game.feature<Parties>().propose(asked, hero);
+    else if (says("clan"))
+        isGranted = game.feature<Clans>().propose(asked, hero);
+    else if (says("master"))
+        isGranted = game.feature<Crews>().propose(asked, hero);
+    else
+        return whisper(asked, hero, client.hero->numbers["chats.hinted"]++ ? reply() : phrase("neighbourHint"));
+    whisper(asked, hero, phrase(isGranted ? "neighbourAgrees" : "neighbourCannot"));
+}
+
+void Chats::tellWorld(Client& client, bool isForClan, const std::string& text) {
+    constexpr int important = 1, yellow = 5;
+    const auto& hero = *client.hero;
+    const auto* clan = game.feature<Clans>().clanOf(hero);
+    if (isForClan && (!clan || clan->rankOf(hero.id) > Clan::Mate)) return tell(hero, "notAllowed");
+    const int price = int(rules()["worldRuby"]);
+    if (!game.pay(client, 0, price)) return tell(hero, "costsRuby", price);
+    const auto line = phrase("says", isForClan ? clan->name : hero.name, text);
+    for (auto* other : game.clients) {
+        if (!other->playing) continue;
+        if (isForClan)
+            send(*other->hero, NOTIFY_SERVER, "BUBS", important, line, yellow, clan->icon);
+        else
+            send(*other->hero, NOTIFY_SERVER, "BUB", important, line, yellow);
+    }
+}
+
+}  // namespace server

@@ -1,0 +1,26 @@
+#pragma once
+#include "server/society/Society.h"
+
+namespace server {
+
+// Private messages, the party's and the clan's tabs, quick phrases and the world channel. Neighbours answer.
+class Chats : public Society {
+public:
+    using Society::Society;
+    bool answer(Client& client, const Request& request) override;
+    void whisper(const Hero& from, const Hero& to, const Data& text) const {
+        send(to, CHAT_TAB, "UU", from.name, text);
+    }
+    // What a neighbour says when spoken to.
+    Data reply() { return rules()["replies"][replies++ % rules()["replies"].size()]; }
+
+private:
+    void write(Client& client, const std::string& tab, const std::string& text);
+    void tellGroup(Client& client, const std::vector<const Hero*>& group, const char* tab, const std::string& text);
+    void answerWhisper(Client& client, const Hero& asked, const std::string& text);
+    void tellWorld(Client& client, bool isForClan, const std::string& text);
+
+    int replies = 0;
+};
+
+}  // namespace server

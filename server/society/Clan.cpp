@@ -1,0 +1,39 @@
+#include "server/society/Clan.h"
+
+#include <algorithm>
+#include <nlohmann/json.hpp>
+
+namespace server {
+
+NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE_WITH_DEFAULT(Clan::Member, id, rank, gifts, ruby, merit, nextGift)
+NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE_WITH_DEFAULT(Clan::Entry, kind, id, about, name, text, time)
+NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE_WITH_DEFAULT(Clan, id, icon, name, notice, level, xp, rebirths, activity, ruby, peso,
+                                                points, attributes, store, members, log, cups, lastEntry)
+
+Clan::Member* Clan::member(int hero) {
+    const auto found = std::ranges::find(members, hero, &Member::id);
+    return found == members.end() ? nullptr : &*found;
+}
+
+int Clan::rankOf(int hero) const {
+    const auto found = std::ranges::find(members, hero, &Member::id);
+    return found == members.end() ? Stranger : found->rank;
+}
+
+std::vector<int> Clan::ids() const {
+    std::vector<int> all;
+    for (const auto& one : members) all.push_back(one.id);
+    return all;
+}
+
+// What players write need not be proper UTF-8.
+std::string Clan::stored(const std::vector<Clan>& clans) {
+    return nlohmann::json(clans).dump(1, ' ', false, nlohmann::json::error_handler_t::replace);
+}
+
+std::vector<Clan> Clan::restored(const std::string& text) {
+    if (text.empty()) return {};
+    return nlohmann::json::parse(text).get<std::vector<Clan>>();
+}
+
+}  // namespace server

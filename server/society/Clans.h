@@ -1,0 +1,111 @@
+#pragma once
+#include "server/society/Clan.h"
+#include "server/society/Society.h"
+
+namespace server {
+
+// Clans: founding one, its members and their ranks, its log, gifts, funds, levels and store. The neighbours have clans
+// of their own, which take everybody.
+class Clans : public Society {
+public:
+    explicit Clans(Game& game);
+    bool answer(Client& client, const Request& request) override;
+    void offer(Client& client, const Data& person, Offers& offers) override;
+    void arrived(Client& client) override;
+    void introduced(Client& client, const Hero& other) override;
+    void left(Client& client) override;
+    void slain(Client& client, const Data& monster) override;
+
+    // Null for somebody without a clan. It lasts until the next one is founded or ends.
+    Clan* clanOf(const Hero& hero);
+    // What the clan adds to one of the hero's attributes.
+    static int bonusOf(const Hero& hero, int attribute);
+    std::vector<const Hero*> clanmatesOf(const Hero& hero);
+    // Invites into `from`'s clan, or asks to be taken into `to`'s. False unless exactly one of them has a clan.
+    bool propose(const Hero& from, const Hero& to);
+
+private:
+    const Data& rule(const char* name) const { return rules()["clans"][name]; }
+    Clan* find(int id);
+    Clan& begin(const std::string& name, int icon, const Hero& captain);
+    void settleNeighbours();
+    void save() const { game.accounts.keep("clans", Clan::stored(clans)); }
+
+    // Clans.cpp: who is in it.
+    void askForName(Client& client);
+    void showFlags(Client& client, const std::string& name);
+    void found(Client& client, int icon);
+    void obey(Client& client, Clan& clan, const Request& request);
+    void recruit(Client& client, Clan& clan, int id);
+    void apply(Client& client, int clanId);
+    void answerRequest(Clan& clan, int entry, bool isAccepted);
+    bool admit(Clan& clan, const Hero& hero);
+    void dismiss(Clan& clan, const Hero& hero, const char* how);
+    void promote(Clan& clan, const Hero& hero, int rank);
+
+    // ClansLife.cpp: what it does together.
+    void chat(Client& client, Clan& clan, const std::string& text);
+    void give(Client& client, Clan& clan, const Hero& to);
+    void askForContribution(Client& client);
+    void contribute(Client& client, int ruby);
+    void levelUp(Clan& clan, const Hero& captain);
+    void spendPoint(Clan& clan, int attribute);
+    void gain(Clan& clan, const Hero& by, int xp);
+    void showShop(const Hero& hero);
+    void buy(Client& client, int kind, int count);
+    void use(Clan& clan, const Hero& hero, int kind);
+    int xpFor(const Clan& clan) const { return int(rule("xpPerLevel")) * clan.level; }
+    int roomOf(const Clan& clan) const { return int(rule("members")) + clan.level; }
+
+    // ClansMessages.cpp
+    template <class... Values>
+    void sendAll(const Clan& clan, const char* layout, const Values&... values) {
+        for (const auto* hero : heroesOf(clan.ids())) send(*hero, CLAN, layout, values...);
+    }
+    // Writes into the log, or among the cups.
+    void record(Clan& clan, int kind, const Hero& about, const Data& text);
+    void award(Clan& clan, const Hero& about, const Data& text);
+    void sendEverything(const Hero& to, Clan& clan);
+    void sendFigures(const Hero& to, const Clan& clan);
+    void setBonuses(const Hero& of, const std::vector<int>& bonuses);
+    void refresh(const Clan& clan);
+    void sendMembers(const Hero& to, const Clan& clan);
+    void announce(const Clan& clan, const Clan::Member& member);
+    void sendCups(const Hero& to, const Clan& clan);
+    void sendLabel(const Hero& to, const Hero& about);
+    void showLabel(const Hero& about);
+    void sendRanking(const Hero& to, int page);
+    std::vector<const Clan*> ranking() const;
+    Data describe(const Clan::Member& member, Data fields = {}) const;
+
+    std::vector<Clan> clans;
+    // The names that heroes have chosen while they look at the flags.
+    std::map<int, std::string> founding;
+};
+
+// The first byte of the messages.
+namespace clanNews {
+enum {
+    Name = 0,
+    Rank = 1,
+    Figures = 2,
+    Members = 3,
+    Attributes = 4,
+    Label = 5,
+    Invitation = 7,
+    Entry = 8,
+    Log = 9,
+    Left = 10,
+    EntryGone = 11,
+    ComesOrGoes = 12,
+    GiftTime = 13,
+    Notice = 14,
+    Experience = 16,
+    Funds = 17,
+    Store = 19,
+    Cups = 20,
+    Founded = 21
+};
+}  // namespace clanNews
+
+}  // namespace server

@@ -1,0 +1,169 @@
+// What clients are told of clans.
+#include <algorithm>
+
+#include "server/society/Clans.h"
+
+namespace server {
+
+namespace {
+
+constexpr int listOfClans = 6, goodsOfClans = 8;
+constexpr size_t entriesKept = 40;
+
+Data both(const std::vector<std::string>& texts) {
+    Data text;
+    for (const auto& one : texts) text.add(Data(one));
+    return text;
+}
+
+// Behind what `fields` holds already.
+Data written(const Clan::Entry& entry, Data fields = {}) {
+    for (const auto& field : {Data(entry.kind), Data(entry.id), Data(entry.about), Data(entry.name), both(entry.text),
+                              Data(entry.time * 1000)})
+        fields.add(field);
+    return fields;
+}
+
+Clan::Entry entryOf(Clan& clan, int kind, const Hero& about, const Data& text) {
+    clan.lastEntry = clan.lastEntry % 30'000 + 1;
+    return {kind, clan.lastEntry, about.id, about.name, {text.text(0), text.text(1)}, seconds()};
+}
+
+}  // namespace
+
+void Clans::record(Clan& clan, int kind, const Hero& about, const Data& text) {
+    if (clan.log.size() >= entriesKept) clan.log.erase(clan.log.begin());
+    const auto& entry = clan.log.emplace_back(entryOf(clan, kind, about, text));
+    for (const auto* hero : heroesOf(clan.ids())) sendRow(*hero, CLAN, "BBSSUUL", written(entry, row(clanNews::Entry)));
+}
+
+// The newest first.
+void Clans::award(Clan& clan, const Hero& about, const Data& text) {
+    clan.cups.insert(clan.cups.begin(), entryOf(clan, 0, about, text));
+    if (clan.cups.size() > entriesKept) clan.cups.pop_back();
+    for (const auto* hero : heroesOf(clan.ids())) sendCups(*hero, clan);
+}
+
+// They run to the end of the message, without a count.
+void Clans::sendCups(const Hero& to, const Clan& clan) {
+    auto fields = row(clanNews::Cups);
+    std::string layout = "B";
+    for (const auto& cup : clan.cups) {
+        fields = written(cup, fields);
+        layout += "BSSUUL";
+    }
+    sendRow(to, CLAN, layout.c_str(), fields);
+}
+
+// The figures open the window; the logs need it, and the members for their ranks.
+void Clans::sendEverything(const Hero& to, Clan& clan) {
+    const auto& own = *clan.member(to.id);
+    send(to, CLAN, "BSU", clanNews::Name, clan.id, clan.name);
+    sendMembers(to, clan);
+    sendFigures(to, clan);
+    send(to, CLAN, "BII", clanNews::GiftTime, std::max<int64_t>(0, own.nextGift - seconds()), own.gifts);
+    Data log;
+    for (const auto& entry : clan.log) log.add(written(entry));
+    send(to, CLAN, "BS{BSSUUL}", clanNews::Log, log);
+    sendCups(to, clan);
+}
+
+void Clans::sendFigures(const Hero& to, const Clan& clan) {
+    const auto all = ranking();
+    const auto* captain = heroOf(clan.members.front().id);
+    const auto& a = clan.attributes;
+    const int levelUp = clan.xp < xpFor(clan) ? 0 : clan.level < rule("levelMost") ? 1 : 2;
+    send(to, CLAN, "BSUSIIBBIUBI", clanNews::Figures, clan.icon, captain ? captain->name : "", clan.level, clan.xp,
+         xpFor(clan), int(clan.members.size()), roomOf(clan), std::ranges::find(all, &clan) - all.begin() + 1,
+         both(clan.notice), clan.rebirths, clan.activity);
+    send(to, CLAN, "BSSSSSSS", clanNews::Attributes, rule("attributeMost"), clan.points, a[0], a[1], a[2], a[3], a[4]);
+    setBonuses(to, a);
+    send(to, CLAN, "BBI", clanNews::Experience, levelUp, clan.xp);
+    send(to, CLAN, "BII", clanNews::Funds, clan.ruby, clan.peso);
+    Data store;
+    for (int kind = 0; kind < int(clan.store.size()); kind++)
+        if (const int count = clan.store[size_t(kind)]) store.add(row(kind, count));
+    send(to, CLAN, "BBBB{SS}", clanNews::Store, 0, goodsOfClans, store);
+}
+
+int Clans::bonusOf(const Hero& hero, int attribute) {
+    const auto found = hero.lists.find("clans.bonuses");
+    return found != hero.lists.end() && attribute < int(found->second.size()) ? found->second[size_t(attribute)] : 0;
+}
+
+// Whoever is away learns of them on coming back.
+void Clans::setBonuses(const Hero& of, const std::vector<int>& bonuses) {
+    auto* client = clientOf(of);
+    bool isSame = true;
+    for (int i = 0; i < int(bonuses.size()); i++) isSame &= bonusOf(of, i) == bonuses[size_t(i)];
+    if (!client || isSame) return;
+    client->hero->lists["clans.bonuses"] = bonuses;
+    game.sendHero(*client);
+}
+
+void Clans::refresh(const Clan& clan) {
+    for (const auto* hero : heroesOf(clan.ids())) sendFigures(*hero, clan);
+}
+
+// -- Members ---------------------------------------------------------------------------------------------------------
+
+Data Clans::describe(const Clan::Member& member, Data fields) const {
+    const auto& hero = *heroOf(member.id);
+    for (const auto& field : row(hero.id, hero.name, hero.level, member.rank, member.gifts, member.ruby, 0,
+                                 member.merit, hero.head, hero.hair, hatOf(hero), isOnline(hero)))
+        fields.add(field);
+    return fields;
+}
+
+void Clans::sendMembers(const Hero& to, const Clan& clan) {
+    Data rows;
+    for (const auto& member : clan.members)
+        if (heroOf(member.id)) rows.add(describe(member));
+    send(to, CLAN, "BB{SUSBSSSISSSB}", clanNews::Members, rows);
+}
+
+void Clans::announce(const Clan& clan, const Clan::Member& member) {
+    const auto fields = describe(member, row(clanNews::ComesOrGoes, 0));
+    for (const auto* hero : heroesOf(clan.ids())) sendRow(*hero, CLAN, "BBSUSBSSSISSSB", fields);
+}
+
+void Clans::sendLabel(const Hero& to, const Hero& about) {
+    const auto* clan = clanOf(about);
+    if (!clan) return;
+    send(to, CLAN, "BSSSBB", clanNews::Label, about.id, clan->id, clan->icon, clan->rankOf(about.id), 0);
+    if (&to != &about) return;
+    send(to, CLAN, "BSU", clanNews::Name, clan->id, clan->name);
+    sendFigures(to, *clan);
+}
+
+// To the hero and to all who see it.
+void Clans::showLabel(const Hero& about) {
+    const auto show = [&](const Hero& to) {
+        if (clanOf(about))
+            sendLabel(to, about);
+        else
+            send(to, CLAN, "BS", clanNews::Left, about.id);
+    };
+    show(about);
+    game.watchers(about, [&](Client& other) { show(*other.hero); });
+}
+
+// -- The ranking -----------------------------------------------------------------------------------------------------
+
+std::vector<const Clan*> Clans::ranking() const {
+    std::vector<const Clan*> all;
+    for (const auto& clan : clans) all.push_back(&clan);
+    std::ranges::stable_sort(all, std::greater(),
+                             [](auto* one) { return std::tuple(one->rebirths, one->level, one->xp); });
+    return all;
+}
+
+void Clans::sendRanking(const Hero& to, int page) {
+    const auto all = ranking();
+    sendPage(to, listOfClans, "clanRanking", "BUBB{SUUSS}", page, int(all.size()), [&](int place) {
+        const auto& clan = *all[size_t(place)];
+        return row(clan.id, clan.name, phrase("clanInfo", clan.level, clan.members.size()), clan.icon, place);
+    });
+}
+
+}  // namespace server

@@ -1,0 +1,158 @@
+#include "server/society/Crews.h"
+
+#include <algorithm>
+#include <sstream>
+
+namespace server {
+
+namespace {
+
+enum { List = 2, Info = 3, Asks = 7, Left = 10, Label = 13, Kick = 16, Leave = 17, Take = 18, Ask = 19 };
+enum { Nobody, Master, Disciple };
+
+constexpr int pointsPerLevel = 100;
+const std::string points = "crews.points";
+
+int levelOf(int64_t gathered) { return int(std::min<int64_t>(1 + gathered / pointsPerLevel, 100)); }
+
+}  // namespace
+
+Crews::Crews(Game& game) : Society(game) {
+    std::istringstream in(game.accounts.kept("crews"));
+    for (int disciple, master; in >> disciple >> master;) masters[disciple] = master;
+}
+
+std::vector<const Hero*> Crews::crewOf(const Hero& hero) const {
+    std::vector ids{masters.contains(hero.id) ? masters.at(hero.id) : hero.id};
+    for (const auto& [disciple, master] : masters)
+        if (master == ids.front()) ids.push_back(disciple);
+    return ids.size() > 1 ? heroesOf(ids) : std::vector<const Hero*>();
+}
+
+int Crews::rankOf(const Hero& hero) const {
+    return masters.contains(hero.id) ? Disciple : crewOf(hero).empty() ? Nobody : Master;
+}
+
+int64_t Crews::pointsOf(const std::vector<const Hero*>& crew) const {
+    int64_t sum = 0;
+    for (const auto* member : crew) sum += member->number(points);
+    return sum;
+}
+
+void Crews::slain(Client& client, const Data&) {
+    if (rankOf(*client.hero) != Nobody) client.hero->numbers[points]++;
+}
+
+bool Crews::answer(Client& client, const Request& request) {
+    if (request.name != "SUDO") return false;
+    const auto& hero = *client.hero;
+    const int id = int(request.number("id"));
+    switch (request.number("type")) {
+        case List:
+            sendList(hero);
+            break;
+        case Info:
+            sendInfo(hero);
+            break;
+        case Ask:
+            ask(client, id);
+            break;
+        case Take:
+            if (const auto* disciple = inviter(id, hero)) take(*disciple, hero);
+            break;
+        case Leave:
+            release(hero);
+            break;
+        case Kick:
+            if (const auto* other = heroOf(request.text("text")); other && masters.contains(other->id))
+                if (masters.at(other->id) == hero.id) release(*other);
+    }
+    return true;
+}
+
+// -- Coming and going ------------------------------------------------------------------------------------------------
+
+bool Crews::canLearn(const Hero& disciple, const Hero& master) const {
+    return rankOf(disciple) == Nobody && rankOf(master) != Disciple &&
+           int64_t(crewOf(master).size()) <= rules()["disciplesMost"];
+}
+
+bool Crews::propose(const Hero& disciple, const Hero& master) {
+    if (!canLearn(disciple, master)) return false;
+    invite(disciple, master);
+    send(master, SUDO, "BIU", Asks, disciple.id, disciple.name);
+    // Clients put it into the inbox without a word.
+    notify(master, "wantsToLearn", disciple.name);
+    return true;
+}
+
+void Crews::ask(Client& client, int id) {
+    const auto& hero = *client.hero;
+    const auto* master = reach(client, heroOf(id));
+    if (!master) return;
+    if (!propose(hero, *master)) return tell(hero, "cannotLearn", hero.name, master->name);
+    notify(hero, "invitationSent", master->name);
+    if (neighbour(*master)) soon(client, [=, this, &hero] { take(hero, *master); });
+}
+
+void Crews::take(const Hero& disciple, const Hero& master) {
+    const bool isTaken = canLearn(disciple, master);
+    for (const auto* one : {&disciple, &master})
+        tell(*one, isTaken ? "learnsFrom" : "cannotLearn", disciple.name, master.name);
+    if (!isTaken) return;
+    masters[disciple.id] = master.id;
+    changed(crewOf(master));
+}
+
+void Crews::release(const Hero& disciple) {
+    const auto crew = crewOf(disciple);
+    if (masters.erase(disciple.id)) changed(crew);
+}
+
+void Crews::changed(const std::vector<const Hero*>& crew) {
+    for (const auto* member : crew) {
+        const auto show = [&](const Hero& to) {
+            if (rankOf(*member) == Nobody) send(to, SUDO, "BS", Left, member->id);
+            sendLabel(to, *member);
+        };
+        show(*member);
+        game.watchers(*member, [&](Client& other) { show(*other.hero); });
+        sendList(*member);
+    }
+    std::ostringstream out;
+    for (const auto& [disciple, master] : masters) out << disciple << ' ' << master << '\n';
+    game.accounts.keep("crews", out.str());
+}
+
+// -- Messages --------------------------------------------------------------------------------------------------------
+
+void Crews::sendList(const Hero& to) {
+    Data rows;
+    for (const auto* one : crewOf(to)) {
+        const int rank = rankOf(*one);
+        rows.add(row(rank == Master ? phrase("master") : phrase("disciple", rows.size()), one->name, one->head,
+                     one->hair, hatOf(*one), rank, one->level, std::to_string(one->number(points)), isOnline(*one)));
+    }
+    send(to, SUDO, "BB{UUSSSBSUB}", List, rows);
+}
+
+void Crews::sendInfo(const Hero& to) {
+    const auto crew = crewOf(to);
+    if (crew.empty()) {
+        send(to, SUDO, "BB", Info, Nobody);
+        return tell(to, "noCrew");
+    }
+    const auto own = to.number(points);
+    send(to, SUDO, "BBBSSB{U .}", Info, rankOf(to), levelOf(pointsOf(crew)), levelOf(own), own % pointsPerLevel,
+         row(phrase("disciples", crew.size() - 1, int(rules()["disciplesMost"])), phrase("crewPoints", pointsOf(crew)),
+             phrase("pointPerMonster")));
+}
+
+void Crews::sendLabel(const Hero& to, const Hero& about) {
+    const auto crew = crewOf(about);
+    if (crew.empty()) return;
+    send(to, SUDO, "BSSBSU", Label, about.id, crew.front()->id, rankOf(about), levelOf(pointsOf(crew)),
+         std::to_string(pointsOf(crew)));
+}
+
+}  // namespace server

@@ -1,0 +1,35 @@
+#pragma once
+#include "server/society/Society.h"
+
+namespace server {
+
+// A master and the disciples. They gather points by the monsters that they beat.
+class Crews : public Society {
+public:
+    explicit Crews(Game& game);
+    bool answer(Client& client, const Request& request) override;
+    void arrived(Client& client) override { sendLabel(*client.hero, *client.hero); }
+    void introduced(Client& client, const Hero& other) override { sendLabel(*client.hero, other); }
+    void slain(Client& client, const Data& monster) override;
+    // Asks to be taken as a disciple. False when one of them cannot.
+    bool propose(const Hero& disciple, const Hero& master);
+
+private:
+    bool canLearn(const Hero& disciple, const Hero& master) const;
+    // The master first; empty without a crew.
+    std::vector<const Hero*> crewOf(const Hero& hero) const;
+    int rankOf(const Hero& hero) const;
+    int64_t pointsOf(const std::vector<const Hero*>& crew) const;
+    void ask(Client& client, int id);
+    void take(const Hero& disciple, const Hero& master);
+    void release(const Hero& disciple);
+    void sendList(const Hero& to);
+    void sendInfo(const Hero& to);
+    void sendLabel(const Hero& to, const Hero& about);
+    void changed(const std::vector<const Hero*>& crew);
+
+    // By disciple.
+    std::map<int, int> masters;
+};
+
+}  // namespace server

@@ -1,0 +1,155 @@
+#include "server/society/Friends.h"
+
+#include <algorithm>
+#include <sstream>
+
+namespace server {
+
+namespace {
+
+enum { Ask, Part, List, Accept };
+enum { BlackList = 2, ByLevel = 4 };
+
+// The count of a list is a byte.
+constexpr int rowsMost = 100;
+
+}  // namespace
+
+Friends::Friends(Game& game) : Society(game) {
+    std::istringstream in(game.accounts.kept("friends"));
+    for (Pair pair; in >> pair.first >> pair.second;) pairs.insert(pair);
+}
+
+void Friends::save() const {
+    std::ostringstream out;
+    for (const auto& [a, b] : pairs) out << a << ' ' << b << '\n';
+    game.accounts.keep("friends", out.str());
+}
+
+bool Friends::answer(Client& client, const Request& request) {
+    auto& hero = *client.hero;
+    const int id = int(request.number("id"));
+    const bool isList = request.name == "LIST_FROM_SERVER";
+    if (isList && request.number("list") == BlackList) return sendBlocked(hero), true;
+    if (isList && request.number("list") == ByLevel) return sendRanking(hero, int(request.number("page"))), true;
+    if (request.name == "MOVE_TO_PLAYER") return visit(client, id), true;
+    if (request.name != "FRIEND") return false;
+    switch (request.number("type")) {
+        case Ask:
+            ask(client, id);
+            break;
+        case Part:
+            part(hero, id);
+            break;
+        case List:
+            sendFriends(hero);
+            break;
+        case Accept:
+            if (const auto* other = inviter(id, hero)) befriend(*other, hero);
+    }
+    return true;
+}
+
+void Friends::offer(Client& client, const Data& person, Offers& offers) {
+    if (!isRegistrar(person)) return;
+    offers.push_back({game.text(client, "strongest"), [this, &client] { sendRanking(*client.hero, 0); }});
+    offers.push_back({game.text(client, "blockSomebody"), [this, &client] {
+                          game.askFor(client, game.text(client, "blockSomebody"), {game.text(client, "playerName")},
+                                      [this, &client](const auto& texts) {
+                                          if (!texts.empty()) block(*client.hero, texts[0]);
+                                      });
+                      }});
+}
+
+// -- Friends ---------------------------------------------------------------------------------------------------------
+
+bool Friends::propose(const Hero& from, const Hero& to) {
+    if (pairs.contains(pairOf(from.id, to.id))) return false;
+    invite(from, to);
+    send(to, FRIEND, "BSU", Ask, from.id, from.name);
+    return true;
+}
+
+void Friends::ask(Client& client, int id) {
+    const auto& hero = *client.hero;
+    const auto* other = reach(client, heroOf(id));
+    if (!other) return;
+    if (!propose(hero, *other)) return tell(hero, "friendsAlready", other->name);
+    notify(hero, "invitationSent", other->name);
+    if (neighbour(*other)) soon(client, [=, this, &hero] { befriend(hero, *other); });
+}
+
+void Friends::befriend(const Hero& a, const Hero& b) {
+    if (!pairs.insert(pairOf(a.id, b.id)).second) return;
+    save();
+    for (const auto& [one, other] : {std::pair(&a, &b), std::pair(&b, &a)}) {
+        auto message = row(Accept);
+        for (const auto& field : describe(*other)) message.add(field);
+        sendRow(*one, FRIEND, "BIUSSSSBUS", message);
+        notify(*one, "friendsNow", other->name);
+    }
+}
+
+void Friends::part(const Hero& hero, int id) {
+    send(hero, FRIEND, "BI", Part, id);
+    if (!pairs.erase(pairOf(hero.id, id))) return;
+    save();
+    if (const auto* other = heroOf(id)) send(*other, FRIEND, "BI", Part, hero.id);
+}
+
+void Friends::visit(Client& client, int id) {
+    auto& hero = *client.hero;
+    const auto* other = reach(client, heroOf(id));
+    if (!other) return;
+    if (!pairs.contains(pairOf(hero.id, id))) return tell(hero, "onlyFriends");
+    const auto isAshore = [&](const Hero& one) { return one.arrived && !game.world.map(one.map)->isCrossing(); };
+    if (!isAshore(hero) || !isAshore(*other) || hero.hp <= 0) return tell(hero, "outOfReach", other->name);
+    game.vanish(hero, 1);
+    hero.area = other->area;
+    hero.x = other->x;
+    hero.y = other->y;
+    game.goTo(client, other->map, 0);
+}
+
+// -- Lists -----------------------------------------------------------------------------------------------------------
+
+Data Friends::describe(const Hero& hero, int rank) const {
+    const auto* map = isOnline(hero) ? game.world.map(hero.map) : nullptr;
+    return row(hero.id, hero.name, hero.level, hero.head, hero.hair, hatOf(hero), isOnline(hero),
+               rank > 0 ? phrase("level", hero.level)
+               : map    ? (*map->about)["name"]
+                        : phrase("away"),
+               rank - 1);
+}
+
+void Friends::sendFriends(const Hero& hero) {
+    Data rows;
+    for (const auto& [a, b] : pairs)
+        if (const auto* other = a == hero.id ? heroOf(b) : b == hero.id ? heroOf(a) : nullptr)
+            if (rows.size() < rowsMost) rows.add(describe(*other));
+    send(hero, FRIEND, "BB{IUSSSSBUS}", List, rows);
+}
+
+void Friends::sendBlocked(Hero& hero) {
+    Data rows;
+    for (const auto* other : heroesOf(hero.lists["friends.blocked"]))
+        if (rows.size() < rowsMost) rows.add(describe(*other));
+    send(hero, LIST_FROM_SERVER, "BUBB{IUSSSSBUS}", BlackList, phrase("blackList"), 0, rows);
+}
+
+void Friends::block(Hero& hero, const std::string& name) {
+    const auto* other = heroOf(name);
+    if (!other || other == &hero) return tell(hero, "noHero");
+    auto& blocked = hero.lists["friends.blocked"];
+    if (!std::erase(blocked, other->id)) blocked.push_back(other->id);
+    sendBlocked(hero);
+}
+
+void Friends::sendRanking(const Hero& hero, int page) {
+    auto all = everybody();
+    std::ranges::stable_sort(all, std::greater(), [](auto* one) { return std::pair(one->level, one->progress); });
+    sendPage(hero, ByLevel, "strongest", "BUBB{IUSSSSBUS}", page, int(all.size()),
+             [&](int place) { return describe(*all[size_t(place)], place + 1); });
+}
+
+}  // namespace server

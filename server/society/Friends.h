@@ -1,0 +1,32 @@
+#pragma once
+#include "server/society/Society.h"
+
+namespace server {
+
+// Friends, the black list, the ranking by level, and the way to somebody.
+class Friends : public Society {
+public:
+    explicit Friends(Game& game);
+    bool answer(Client& client, const Request& request) override;
+    void offer(Client& client, const Data& person, Offers& offers) override;
+    // False when they are friends already.
+    bool propose(const Hero& from, const Hero& to);
+
+private:
+    using Pair = std::pair<int, int>;
+    static Pair pairOf(int a, int b) { return {std::min(a, b), std::max(a, b)}; }
+    Data describe(const Hero& hero, int rank = 0) const;
+    void ask(Client& client, int id);
+    void befriend(const Hero& a, const Hero& b);
+    void part(const Hero& hero, int id);
+    void sendFriends(const Hero& hero);
+    void sendBlocked(Hero& hero);
+    void sendRanking(const Hero& hero, int page);
+    void block(Hero& hero, const std::string& name);
+    void visit(Client& client, int id);
+    void save() const;
+
+    std::set<Pair> pairs;
+};
+
+}  // namespace server

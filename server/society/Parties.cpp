@@ -1,0 +1,152 @@
+#include "server/society/Parties.h"
+
+#include <algorithm>
+
+namespace server {
+
+namespace {
+
+enum { Invite = 0, Remove = 2, Disband = 3, Accept = 4, List = 5, LetIn = 6, AskIn = 7 };
+
+constexpr int strait = 5;
+
+}  // namespace
+
+Parties::Members* Parties::membersOf(int id) {
+    for (auto& members : parties)
+        if (std::ranges::count(members, id)) return &members;
+    return nullptr;
+}
+
+std::vector<const Hero*> Parties::partyOf(const Hero& hero) const {
+    for (const auto& members : parties)
+        if (std::ranges::count(members, hero.id)) return heroesOf(members);
+    return {};
+}
+
+bool Parties::answer(Client& client, const Request& request) {
+    if (request.name != "PARTY") return false;
+    const auto& hero = *client.hero;
+    const int id = int(request.number("id"));
+    auto* members = membersOf(hero.id);
+    const bool isLeader = members && members->front() == hero.id;
+    switch (request.number("type")) {
+        case Invite:
+            ask(client, id);
+            break;
+        case Accept:
+            if (const auto* host = inviter(id, hero)) join(*host, hero);
+            break;
+        case LetIn:
+            if (const auto* guest = inviter(id, hero)) join(hero, *guest);
+            break;
+        case Remove:
+            if (id == hero.id || (isLeader && membersOf(id) == members)) leave(id);
+            break;
+        case Disband:
+            if (isLeader) disband(*members);
+    }
+    return true;
+}
+
+bool Parties::propose(const Hero& from, const Hero& to) {
+    const auto theirs = partyOf(to);
+    if (!theirs.empty() && membersOf(from.id)) return false;
+    const auto& asked = theirs.empty() ? to : *theirs.front();
+    invite(from, asked);
+    send(asked, PARTY, "BSU", theirs.empty() ? Invite : AskIn, from.id, from.name);
+    return true;
+}
+
+void Parties::ask(Client& client, int id) {
+    const auto& hero = *client.hero;
+    const auto* other = reach(client, heroOf(id));
+    if (!other) return;
+    if (!propose(hero, *other)) return tell(hero, "inPartyAlready", other->name);
+    notify(hero, "invitationSent", other->name);
+    const auto theirs = partyOf(*other);
+    if (theirs.empty() && neighbour(*other)) soon(client, [=, this, &hero] { join(hero, *other); });
+    if (!theirs.empty() && neighbour(*theirs.front())) soon(client, [=, this, &hero] { join(*other, hero); });
+}
+
+void Parties::join(const Hero& host, const Hero& guest) {
+    const auto refuse = [&](const char* why) {
+        for (const auto* one : {&host, &guest}) tell(*one, why, guest.name);
+    };
+    auto* members = membersOf(host.id);
+    if (!isOnline(host) || !isOnline(guest)) return refuse("notOnline");
+    if (membersOf(guest.id)) return refuse("inPartyAlready");
+    if (members && int64_t(members->size()) >= rules()["partyMost"]) return refuse("partyFull");
+    if (!members) members = &parties.emplace_back(Members{host.id});
+    members->push_back(guest.id);
+    for (const auto* member : partyOf(host)) notify(*member, "joinsParty", guest.name);
+    refresh(host);
+}
+
+void Parties::release(int id) {
+    if (const auto* hero = heroOf(id)) {
+        send(*hero, PARTY, "B", Disband);
+        setBonuses(*hero, 0);
+    }
+}
+
+// Each of the others makes one a little stronger.
+void Parties::setBonuses(const Hero& hero, int others) {
+    auto* client = clientOf(hero);
+    if (!client) return;
+    auto& gives = client->hero->partyGives;
+    gives.clear();
+    Data rows;
+    for (const auto& pair : rules()["partyGives"])
+        if (others > 0) rows.add(row(pair[0], gives[int(pair[0])] = others * int(pair[1])));
+    send(hero, PARTY_BUFF, "B{BS}", rows);
+}
+
+void Parties::disband(Members& members) {
+    for (const int id : members) release(id);
+    parties.remove_if([&](const Members& one) { return &one == &members; });
+}
+
+// Nobody stays alone in a party, and neighbours don't keep one up among themselves.
+void Parties::leave(int id) {
+    auto* members = membersOf(id);
+    if (!members) return;
+    std::erase(*members, id);
+    release(id);
+    const auto rest = heroesOf(*members);
+    if (rest.size() < 2 || !guideOf(*rest.front())) return disband(*members);
+    refresh(*rest.front());
+}
+
+// Clients take the ship of the first row, so for those on a crossing that is somebody who is aboard.
+void Parties::refresh(const Hero& hero) {
+    const auto party = partyOf(hero);
+    for (const auto* member : party) {
+        auto order = party;
+        if (const auto ship = aboard(*member); !ship.empty())
+            std::ranges::stable_partition(order, [&](auto* one) { return one == ship.front(); });
+        Data rows;
+        for (const auto* one : order) rows.add(row(one->id, one->name, one->map, one == party.front(), one->area));
+        send(*member, PARTY, "BB{SUSBB}", List, rows);
+        setBonuses(*member, int(party.size()) - 1);
+    }
+}
+
+const Hero* Parties::guideOf(const Hero& follower) const {
+    for (const auto* member : partyOf(follower))
+        if (!neighbour(*member)) return member;
+    return nullptr;
+}
+
+std::vector<const Hero*> Parties::aboard(const Hero& hero) const {
+    const auto* map = game.world.map(hero.map);
+    if (!map || !map->isCrossing()) return {};
+    auto all = partyOf(hero);
+    // The strait is too narrow for company.
+    if (all.empty() || map->kind() == strait) return {&hero};
+    const auto* guide = guideOf(hero);
+    std::erase_if(all, [&](auto* one) { return (neighbour(*one) ? guide : one)->map != hero.map; });
+    return all;
+}
+
+}  // namespace server

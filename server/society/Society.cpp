@@ -1,0 +1,109 @@
+#include "server/society/Society.h"
+
+#include <algorithm>
+
+namespace server {
+
+std::vector<const Hero*> Society::everybody() const {
+    std::vector<const Hero*> all;
+    for (const auto& [_, account] : game.accounts.everybody())
+        for (const auto& hero : account->heroes) all.push_back(hero.get());
+    for (const auto& one : game.neighbours) all.push_back(&one.hero);
+    return all;
+}
+
+const Hero* Society::heroOf(int id) const {
+    for (const auto* hero : everybody())
+        if (hero->id == id) return hero;
+    return nullptr;
+}
+
+const Hero* Society::heroOf(const std::string& name) const {
+    for (const auto* hero : everybody())
+        if (hero->name == name) return hero;
+    return nullptr;
+}
+
+std::vector<const Hero*> Society::heroesOf(const std::vector<int>& ids) const {
+    std::vector<const Hero*> found;
+    for (const int id : ids)
+        if (const auto* hero = heroOf(id)) found.push_back(hero);
+    return found;
+}
+
+std::vector<int> Society::idsOf(const std::vector<const Hero*>& heroes) {
+    std::vector<int> ids;
+    for (const auto* hero : heroes) ids.push_back(hero->id);
+    return ids;
+}
+
+Client* Society::clientOf(const Hero& hero) const {
+    for (auto* client : game.clients)
+        if (client->playing && client->hero.get() == &hero) return client;
+    return nullptr;
+}
+
+const Data* Society::neighbour(const Hero& hero) const {
+    for (const auto& one : game.neighbours)
+        if (&one.hero == &hero) return one.about;
+    return nullptr;
+}
+
+void Society::sendRow(const Hero& to, int opcode, const char* layout, const Data& values) const {
+    auto* client = clientOf(to);
+    if (!client) return;
+    myWriter out;
+    write(out, layout, values, client->language);
+    client->send(opcode, out);
+}
+
+void Society::sendPage(const Hero& to, int list, const char* title, const char* layout, int page, int count,
+                       const std::function<Data(int)>& rowAt) const {
+    const int size = int(rules()["rowsOfPage"]);
+    page = std::clamp(page, 0, std::max(0, count - 1) / size);
+    Data rows;
+    for (int place = page * size; place < std::min(count, (page + 1) * size); place++) rows.add(rowAt(place));
+    send(to, LIST_FROM_SERVER, layout, list, phrase(title), page, rows);
+}
+
+// In one pass: what players have written may hold braces itself.
+Data Society::filledIn(const Data& text, const std::vector<Data>& values) {
+    Data both;
+    for (const int language : {0, 1}) {
+        const auto form = text.text(language);
+        std::string filled;
+        for (size_t at = 0; at < form.size(); at++) {
+            if (form[at] != '{') {
+                filled += form[at];
+                continue;
+            }
+            filled += values.at(size_t(form.at(at + 1) - '0')).text(language);
+            at += 2;
+        }
+        both.add(Data(filled));
+    }
+    return both;
+}
+
+void Society::soon(Client& client, std::function<void()> work) const {
+    client.later(int(rules()["answerTime"]) / game.haste, [&client, hero = client.hero, work = std::move(work)] {
+        if (client.playing && client.hero == hero) work();
+    });
+}
+
+const Hero* Society::reach(Client& from, const Hero* other) const {
+    const auto& hero = *from.hero;
+    if (other == &hero) return nullptr;
+    if (!other || !isOnline(*other)) return tell(hero, "notOnline"), nullptr;
+    const auto blocked = other->lists.find("friends.blocked");
+    if (blocked == other->lists.end() || !std::ranges::count(blocked->second, hero.id)) return other;
+    return tell(hero, "blocksYou", other->name), nullptr;
+}
+
+const Hero* Society::inviter(int id, const Hero& invited) {
+    const auto* hero = invitations.erase({id, invited.id}) ? heroOf(id) : nullptr;
+    if (!hero) tell(invited, "invitationGone");
+    return hero;
+}
+
+}  // namespace server
