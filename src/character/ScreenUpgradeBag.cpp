@@ -26,7 +26,6 @@ using C = GameCanvas;
 using G = mGraphics;
 using O = MainObject;
 using R = ReadMessenge;
-using S = ScreenUpgrade;
 
 constexpr int ruleColor = 0xD6C7B8;
 
@@ -35,10 +34,10 @@ bool isPotion(const MainItem& item, int first, int last) {
 }
 
 bool isCharm(const MainItem& item) {
-    return isPotion(item, S::CHARM, S::CHARM) || isPotion(item, S::CHARM_VIP, S::CHARM_VIP);
+    return isPotion(item, ScreenUpgrade::CHARM, ScreenUpgrade::CHARM) || isPotion(item, ScreenUpgrade::CHARM_VIP, ScreenUpgrade::CHARM_VIP);
 }
 
-bool isHammer(const MainItem& item) { return isPotion(item, S::DIAL_HAMMER, S::DIAL_HAMMER); }
+bool isHammer(const MainItem& item) { return isPotion(item, ScreenUpgrade::DIAL_HAMMER, ScreenUpgrade::DIAL_HAMMER); }
 
 bool isStone(const MainItem& item) {
     return isPotion(item, 44, 79) || isPotion(item, 221, 226) || isPotion(item, 241, 270) || isPotion(item, 362, 373);
@@ -51,16 +50,16 @@ bool isMaterial(const MainItem& item, int8_t kind) {
 bool isAccepted(int8_t filter, const MainItem& item) {
     const bool isEquipment = item.typeObject == O::CAT_ITEM, isTool = item.typeObject == O::CAT_HAMMER_DIAL;
     switch (filter) {
-        case S::SHOWITEM_ONLY_DA_KHAM:
+        case ScreenUpgrade::SHOWITEM_ONLY_DA_KHAM:
             return isTool || isStone(item) || isPotion(item, 493, 517);
-        case S::SHOWITEM_ONLY_DA_KHAM_ITEM:
+        case ScreenUpgrade::SHOWITEM_ONLY_DA_KHAM_ITEM:
             return isEquipment || isTool || isStone(item) || isPotion(item, 324, 326) || item.Hp_Mp_Other == 66 ||
                    item.Hp_Mp_Other == -18 || item.Hp_Mp_Other == 12;
-        case S::SHOWITEM_ONLY_ITEM:
+        case ScreenUpgrade::SHOWITEM_ONLY_ITEM:
             return isEquipment || isTool;
-        case S::SHOWITEM_ONLY_ITEM_AND_BUA:
+        case ScreenUpgrade::SHOWITEM_ONLY_ITEM_AND_BUA:
             return isEquipment || isCharm(item);
-        case S::SHOWITEM_ONLY_ITEM_AND_HAMMER_DIAL:
+        case ScreenUpgrade::SHOWITEM_ONLY_ITEM_AND_HAMMER_DIAL:
             return isEquipment || isHammer(item);
         default:
             return true;

@@ -21,7 +21,6 @@
 namespace {
 
 using C = GameCanvas;
-using E = Effect_End;
 using R = ReadMessenge;
 
 // The step that carries an upgrade out has the number of its success.
@@ -62,18 +61,18 @@ void ScreenUpgrade::paintEff(mGraphics& g, int level) {
     }
 }
 
-void ScreenUpgrade::flyBetween(Spot from, Spot to) { createEff(E::END_UPGRADE_3, 0, from.x, from.y, to.x, to.y); }
+void ScreenUpgrade::flyBetween(Spot from, Spot to) { createEff(Effect_End::END_UPGRADE_3, 0, from.x, from.y, to.x, to.y); }
 
 void ScreenUpgrade::playVerdict(bool isSuccess, Spot at, Spot box) {
     play(isSuccess ? Sound_Key::SOUND_EFF_THANH_CONG : Sound_Key::SOUND_EFF_THAT_BAI);
-    burstAt(E::END_UPGRADE_5, at, (C::language == 1 ? 2 : 0) + (isSuccess ? 0 : 1));
-    burstAt(isSuccess ? E::END_UPGRADE_THANH_CONG : E::END_UPGRADE_THAT_BAI, at);
-    if (isSuccess) burstAt(E::END_OPEN_BOX, box);
+    burstAt(Effect_End::END_UPGRADE_5, at, (C::language == 1 ? 2 : 0) + (isSuccess ? 0 : 1));
+    burstAt(isSuccess ? Effect_End::END_UPGRADE_THANH_CONG : Effect_End::END_UPGRADE_THAT_BAI, at);
+    if (isSuccess) burstAt(Effect_End::END_OPEN_BOX, box);
 }
 
 void ScreenUpgrade::playOpening(Spot at) {
     play(Sound_Key::SOUND_EFF_MO_QUA);
-    burstAt(E::END_OPEN_BOX, at);
+    burstAt(Effect_End::END_OPEN_BOX, at);
 }
 
 void ScreenUpgrade::playHammerSounds() {
@@ -96,10 +95,10 @@ void ScreenUpgrade::updateSparkle() {
 void ScreenUpgrade::updateEff() {
     const int beat = C::gameTick % 15;
     if (joinsMany() || (beat != 0 && beat != 5)) return;
-    if (isOrnate()) return burstAt(E::END_UPGRADE_6, middleOf(0));
+    if (isOrnate()) return burstAt(Effect_End::END_UPGRADE_6, middleOf(0));
     for (int i = 1; i < posUp.size(); i++) {
         const Spot from = middleOf(i), to = middleOf(i + 1 < posUp.size() ? i + 1 : 1);
-        createEff(beat == 0 ? E::END_UPGRADE_1 : E::END_UPGRADE_2, i - 1, from.x, from.y, to.x, to.y);
+        createEff(beat == 0 ? Effect_End::END_UPGRADE_1 : Effect_End::END_UPGRADE_2, i - 1, from.x, from.y, to.x, to.y);
     }
 }
 
@@ -211,7 +210,7 @@ void ScreenUpgrade::updateKHAM() {
     tickStep++;
     if (tickStop == 0) {
         playHammerSounds();
-        createEff(E::END_LINE_IN, 0, target.x, target.y, 1000);
+        createEff(Effect_End::END_LINE_IN, 0, target.x, target.y, 1000);
         if (posUp.size() > 1) flyBetween(middleOf(1), target);
         if (slot(1)) mItemUpgrade[1] = nullptr;
         tickStop = tickStep + pairTicks(wSlots());

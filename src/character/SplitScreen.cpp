@@ -23,7 +23,6 @@ using C = GameCanvas;
 using G = mGraphics;
 using O = MainObject;
 using R = ReadMessenge;
-using S = SplitScreen;
 
 enum Command {
     CMD_PUT = 0,
@@ -59,21 +58,21 @@ struct Mode {
 
 // An unknown one is served as the first.
 const Mode modes[] = {
-    {S::RE_SPLIT, T::SplitItem, T::split, CMD_SPLIT, 0},
-    {S::RE_KHAM, T::tabkhamda, T::kham, CMD_SET_STONE, S::SHOWITEM_ONLY_DA_KHAM_ITEM},
-    {S::RE_DUT, T::tabdutlo, T::duclo, CMD_DRILL, S::SHOWITEM_ONLY_ITEM_AND_BUA},
-    {S::RE_LAY, T::tablayda, T::laydara, CMD_TAKE_STONE, S::SHOWITEM_ONLY_DA_KHAM_ITEM},
-    {S::RE_NANGCAPDA, T::tabupgradeDa, T::cmdghepda, CMD_JOIN_STONES, S::SHOWITEM_ONLY_DA_KHAM},
-    {S::RE_CHUYEN_HOA, T::tabChuyenHoa, T::cmdChuyenHoa, CMD_TRANSFER, S::SHOWITEM_ONLY_ITEM},
-    {S::RE_RELIC_CHEST, T::tabRelicUpgrade, T::Upgrade, CMD_RELIC, 0},
-    {S::RE_HOAN_MY, T::tabHoanMy, T::hoanmy, CMD_PERFECT, S::SHOWITEM_ONLY_DA_KHAM_ITEM},
-    {S::RE_KICH_AN, T::taKichAn, T::kichAn, CMD_AWAKEN, S::SHOWITEM_ONLY_DA_KHAM_ITEM},
-    {S::RE_CONG_CHE_TAC, T::tabCongCheTac, T::dapCheTac, CMD_CRAFT, S::SHOWITEM_ONLY_ITEM},
-    {S::RE_DA_SIEU_CAP, T::taDaSieuCap, T::dapCheTac, CMD_SUPER_STONE, S::SHOWITEM_ONLY_DA_KHAM},
-    {S::RE_DO_9X, T::tabGhepDo, T::ghepDo, CMD_COMBINE, 0},
-    {S::RE_SIEU_NANGCAPITEM, T::tabdutlo, T::duclo, CMD_HAMMER, S::SHOWITEM_ONLY_ITEM_AND_HAMMER_DIAL},
-    {S::RE_DUC_LO_DIAL, T::tabdutlo, T::duclo, CMD_DRILL, S::SHOWITEM_ONLY_ITEM_AND_HAMMER_DIAL},
-    {S::RE_HANH_TRINH, T::tabkhamda, T::kham, CMD_JOURNEY_SET, S::SHOWITEM_ONLY_DA_KHAM},
+    {SplitScreen::RE_SPLIT, T::SplitItem, T::split, CMD_SPLIT, 0},
+    {SplitScreen::RE_KHAM, T::tabkhamda, T::kham, CMD_SET_STONE, SplitScreen::SHOWITEM_ONLY_DA_KHAM_ITEM},
+    {SplitScreen::RE_DUT, T::tabdutlo, T::duclo, CMD_DRILL, SplitScreen::SHOWITEM_ONLY_ITEM_AND_BUA},
+    {SplitScreen::RE_LAY, T::tablayda, T::laydara, CMD_TAKE_STONE, SplitScreen::SHOWITEM_ONLY_DA_KHAM_ITEM},
+    {SplitScreen::RE_NANGCAPDA, T::tabupgradeDa, T::cmdghepda, CMD_JOIN_STONES, SplitScreen::SHOWITEM_ONLY_DA_KHAM},
+    {SplitScreen::RE_CHUYEN_HOA, T::tabChuyenHoa, T::cmdChuyenHoa, CMD_TRANSFER, SplitScreen::SHOWITEM_ONLY_ITEM},
+    {SplitScreen::RE_RELIC_CHEST, T::tabRelicUpgrade, T::Upgrade, CMD_RELIC, 0},
+    {SplitScreen::RE_HOAN_MY, T::tabHoanMy, T::hoanmy, CMD_PERFECT, SplitScreen::SHOWITEM_ONLY_DA_KHAM_ITEM},
+    {SplitScreen::RE_KICH_AN, T::taKichAn, T::kichAn, CMD_AWAKEN, SplitScreen::SHOWITEM_ONLY_DA_KHAM_ITEM},
+    {SplitScreen::RE_CONG_CHE_TAC, T::tabCongCheTac, T::dapCheTac, CMD_CRAFT, SplitScreen::SHOWITEM_ONLY_ITEM},
+    {SplitScreen::RE_DA_SIEU_CAP, T::taDaSieuCap, T::dapCheTac, CMD_SUPER_STONE, SplitScreen::SHOWITEM_ONLY_DA_KHAM},
+    {SplitScreen::RE_DO_9X, T::tabGhepDo, T::ghepDo, CMD_COMBINE, 0},
+    {SplitScreen::RE_SIEU_NANGCAPITEM, T::tabdutlo, T::duclo, CMD_HAMMER, SplitScreen::SHOWITEM_ONLY_ITEM_AND_HAMMER_DIAL},
+    {SplitScreen::RE_DUC_LO_DIAL, T::tabdutlo, T::duclo, CMD_DRILL, SplitScreen::SHOWITEM_ONLY_ITEM_AND_HAMMER_DIAL},
+    {SplitScreen::RE_HANH_TRINH, T::tabkhamda, T::kham, CMD_JOURNEY_SET, SplitScreen::SHOWITEM_ONLY_DA_KHAM},
 };
 
 const Mode& modeOf(int8_t kind) {

@@ -25,24 +25,23 @@
 namespace {
 
 using C = GameCanvas;
-using S = Skill_Info;
 
 constexpr int8_t icon = 3;
 constexpr int hotKeys = 6;
 enum Command { ASK_POINTS = 0, SPEND = 1, CHOOSE_KEY = 3, BIND = 4 };
 enum Points { AS_TYPED = 0, THE_LAST = 1 };
 
-bool isAttack(const S& skill) { return skill.typeSkill == S::SKILL_ACTIVE || skill.typeSkill == S::SKILL_ACTIVE_SEA; }
+bool isAttack(const Skill_Info& skill) { return skill.typeSkill == Skill_Info::SKILL_ACTIVE || skill.typeSkill == Skill_Info::SKILL_ACTIVE_SEA; }
 
 // KINDS for a skill that is not listed.
-TabSkill::Kind groupOf(const S& skill) {
+TabSkill::Kind groupOf(const Skill_Info& skill) {
     if (skill.Lv_RQ == -1) return TabSkill::KINDS;
-    if (skill.typeRelic == S::RELIC_FRUIT) return TabSkill::RELIC;
-    if (skill.typeRelic == S::RELIC_AURA) return TabSkill::AURA;
-    if (skill.typeSkill == S::SKILL_BUFF) return TabSkill::BUFF;
-    if (skill.typeSkill == S::SKILL_PASSIVE) return TabSkill::PASSIVE;
-    if (skill.typeSkill == S::SKILL_JOB) return TabSkill::JOB;
-    return isAttack(skill) && skill.typeRelic == S::RELIC_NONE ? TabSkill::ACTIVE : TabSkill::KINDS;
+    if (skill.typeRelic == Skill_Info::RELIC_FRUIT) return TabSkill::RELIC;
+    if (skill.typeRelic == Skill_Info::RELIC_AURA) return TabSkill::AURA;
+    if (skill.typeSkill == Skill_Info::SKILL_BUFF) return TabSkill::BUFF;
+    if (skill.typeSkill == Skill_Info::SKILL_PASSIVE) return TabSkill::PASSIVE;
+    if (skill.typeSkill == Skill_Info::SKILL_JOB) return TabSkill::JOB;
+    return isAttack(skill) && skill.typeRelic == Skill_Info::RELIC_NONE ? TabSkill::ACTIVE : TabSkill::KINDS;
 }
 
 std::string titleOf(size_t kind) {
@@ -52,19 +51,19 @@ std::string titleOf(size_t kind) {
     return *titles[kind] + ": " + std::to_string(TabSkill::numPassiveSkill) + "/" + std::to_string(Player::numPassive);
 }
 
-std::string levelOf(const S& skill) { return T::Lv + ": " + std::to_string(skill.Lv_RQ); }
+std::string levelOf(const Skill_Info& skill) { return T::Lv + ": " + std::to_string(skill.Lv_RQ); }
 
 // The line under its name; empty for a skill that grows by use.
-std::string captionOf(S& skill) {
-    const bool isActive = skill.typeSkill == S::SKILL_ACTIVE, isPassive = skill.typeSkill == S::SKILL_PASSIVE;
-    if (skill.typeRelic == S::RELIC_FRUIT)
+std::string captionOf(Skill_Info& skill) {
+    const bool isActive = skill.typeSkill == Skill_Info::SKILL_ACTIVE, isPassive = skill.typeSkill == Skill_Info::SKILL_PASSIVE;
+    if (skill.typeRelic == Skill_Info::RELIC_FRUIT)
         return isActive ? T::relicFruitA : isPassive ? T::relicFruitP : T::relicFruitB;
-    if (skill.typeRelic == S::RELIC_AURA) return isActive ? T::relicAuraA : isPassive ? T::relicAuraP : T::relicAuraB;
-    if (isPassive || skill.typeSkill == S::SKILL_BUFF) return levelOf(skill) + " " + skill.getStrType();
-    return skill.Lv_RQ >= S::maxLv ? T::maxLv : "";
+    if (skill.typeRelic == Skill_Info::RELIC_AURA) return isActive ? T::relicAuraA : isPassive ? T::relicAuraP : T::relicAuraB;
+    if (isPassive || skill.typeSkill == Skill_Info::SKILL_BUFF) return levelOf(skill) + " " + skill.getStrType();
+    return skill.Lv_RQ >= Skill_Info::maxLv ? T::maxLv : "";
 }
 
-std::string nameOf(const S& skill) { return skill.Lv_RQ == S::maxLv ? skill.name + " " + T::max : skill.name; }
+std::string nameOf(const Skill_Info& skill) { return skill.Lv_RQ == Skill_Info::maxLv ? skill.name + " " + T::max : skill.name; }
 
 std::string keyOf(int slot) {
     if (C::isTouch) return std::to_string(slot + 1);
@@ -76,7 +75,7 @@ std::string keyOf(int slot) {
 void TabSkill::create(const std::string& name) {
     ListTab::create(name, icon);
     vecCmd = make<mVector<iCommand>>();
-    vecListSkillPaint = make<mVector<S>>();
+    vecListSkillPaint = make<mVector<Skill_Info>>();
     scrSkill = make<Scroll>();
     list = make<ListNew>();
     marName = make<MarqueeText>(wCur - wItemCur - 2 * miniItem - 3);
@@ -174,7 +173,7 @@ void TabSkill::commandPointer(int index, int subIndex) {
 void TabSkill::askPoints() {
     const int index = skillCur->indexHotKey;
     if (index < 0 || index >= Player::mLvSkill.size()) return;
-    if (Player::mLvSkill[index] >= S::maxLv) return C::Start_Normal_Only_CmdClose_DiaLog(T::maxLvSkill);
+    if (Player::mLvSkill[index] >= Skill_Info::maxLv) return C::Start_Normal_Only_CmdClose_DiaLog(T::maxLvSkill);
     if (Player::pointSkill == 1) {
         C::Start_Normal_DiaLog(T::add1Point, make<iCommand>(T::congDiem, int(SPEND), int(THE_LAST), self(this)), true);
     } else if (Player::pointSkill > 1) {
@@ -194,7 +193,7 @@ void TabSkill::spendPoints(bool isTyped) {
 
 void TabSkill::chooseHotKey() {
     if (skillCur->Lv_RQ < 1) return;
-    const auto misplaced = LoadMap::specMap == LoadMap::MAP_SEA ? S::SKILL_ACTIVE : S::SKILL_ACTIVE_SEA;
+    const auto misplaced = LoadMap::specMap == LoadMap::MAP_SEA ? Skill_Info::SKILL_ACTIVE : Skill_Info::SKILL_ACTIVE_SEA;
     if (skillCur->typeSkill == misplaced) return C::Start_Normal_Only_CmdClose_DiaLog(T::khongdungduocmapnay);
     const auto slots = make<mVector<iCommand>>();
     for (int slot = 0; slot < hotKeys; slot++)
@@ -282,7 +281,7 @@ void TabSkill::paintSkill(mGraphics& g, int index, int y) {
     paintProgress(g, skill, x, yName + C::hText);
 }
 
-void TabSkill::paintProgress(mGraphics& g, S& skill, int x, int y) {
+void TabSkill::paintProgress(mGraphics& g, Skill_Info& skill, int x, int y) {
     constexpr int8_t experience = 3;
     auto text = captionOf(skill);
     const bool isGrowing = text.empty();

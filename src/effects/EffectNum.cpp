@@ -11,39 +11,38 @@
 
 namespace {
 
-using N = EffectNum;
 
 // The second number stands below and to the right of the first.
-void paintAP(const N& n, mGraphics& g, int x, int below) {
-    if (n.valueAP >= 1) NumberDam::paintSmall(g, n.valueAP, x + 12, n.y + below, N::COLOR_BIG_NUMBER_SMALL_V);
+void paintAP(const EffectNum& n, mGraphics& g, int x, int below) {
+    if (n.valueAP >= 1) NumberDam::paintSmall(g, n.valueAP, x + 12, n.y + below, EffectNum::COLOR_BIG_NUMBER_SMALL_V);
 }
 
-void paintPlain(const N& n, mGraphics& g, int x) { n.fontPaint->drawString(g, n.strContent, x, n.y, mFont::CENTER); }
-void paintShadowed(const N& n, mGraphics& g, int x) {
+void paintPlain(const EffectNum& n, mGraphics& g, int x) { n.fontPaint->drawString(g, n.strContent, x, n.y, mFont::CENTER); }
+void paintShadowed(const EffectNum& n, mGraphics& g, int x) {
     mFont::sans_7b_black->drawString(g, n.strContent, x + 1, n.y + 1, mFont::CENTER);
     paintPlain(n, g, x);
 }
-void paintWhite(const N& n, mGraphics& g, int x) { AvMain::Font3dWhite(g, n.strContent, x, n.y, mFont::CENTER); }
+void paintWhite(const EffectNum& n, mGraphics& g, int x) { AvMain::Font3dWhite(g, n.strContent, x, n.y, mFont::CENTER); }
 template <int color>
-void paintRaised(const N& n, mGraphics& g, int x) {
+void paintRaised(const EffectNum& n, mGraphics& g, int x) {
     AvMain::Font3dColor(g, n.strContent, x, n.y, mFont::CENTER, int8_t(color));
 }
 template <int color>
-void paintOutlined(const N& n, mGraphics& g, int x) {
+void paintOutlined(const EffectNum& n, mGraphics& g, int x) {
     AvMain::FontBorderColor(g, n.strContent, x, n.y, mFont::CENTER, color, AvMain::COLOR_BLACK);
 }
-void paintDigits(const N& n, mGraphics& g, int x) { NumberDam::paintSmall(g, n.valueNum, x, n.y, n.typeNum); }
-void paintDigitsAP(const N& n, mGraphics& g, int x) {
+void paintDigits(const EffectNum& n, mGraphics& g, int x) { NumberDam::paintSmall(g, n.valueNum, x, n.y, n.typeNum); }
+void paintDigitsAP(const EffectNum& n, mGraphics& g, int x) {
     paintDigits(n, g, x);
     paintAP(n, g, x, 12);
 }
-void paintCritical(const N& n, mGraphics& g, int x) {
+void paintCritical(const EffectNum& n, mGraphics& g, int x) {
     const bool isCounted = n.isTrieuDam && n.valuePaintDam >= n.valueNum;
-    NumberDam::paintSmall(g, n.valuePaintDam, x, n.y, isCounted ? N::COLOR_SUPER_BIG_CRI : N::COLOR_BIG_CRI);
+    NumberDam::paintSmall(g, n.valuePaintDam, x, n.y, isCounted ? EffectNum::COLOR_SUPER_BIG_CRI : EffectNum::COLOR_BIG_CRI);
     paintAP(n, g, x, 16);
 }
-void paintMiss(const N& n, mGraphics& g, int x) {
-    NumberDam::paintStringBig(g, n.valueNum, x, n.y, N::COLOR_BIG_MISS);
+void paintMiss(const EffectNum& n, mGraphics& g, int x) {
+    NumberDam::paintStringBig(g, n.valueNum, x, n.y, EffectNum::COLOR_BIG_MISS);
     paintAP(n, g, x, 14);
 }
 
@@ -51,35 +50,35 @@ enum Motion { RISES, SLOWS, SLOWS_AND_DROPS };
 
 struct Kind {
     int type;
-    void (*paint)(const N&, mGraphics&, int x);
+    void (*paint)(const EffectNum&, mGraphics&, int x);
     Motion motion = RISES;
     // Of words: how long they live, and their own font.
     int life = 20;
     Ref<mFont>* font = nullptr;
 };
 
-const Kind usual{N::COLOR_NORMAL, paintPlain};
+const Kind usual{EffectNum::COLOR_NORMAL, paintPlain};
 const Kind kinds[] = {
-    {N::COLOR_XP, paintShadowed, RISES, 16, &mFont::sans_7b_yellow},
-    {N::COLOR_FIRE, paintWhite},
-    {N::COLOR_PLUS_HP, paintOutlined<AvMain::COLOR_GREEN>},
-    {N::COLOR_PLUS_MP, paintOutlined<AvMain::COLOR_BLUE>},
-    {N::COLOR_PUT_ITEM, paintRaised<AvMain::COLOR_GREEN>, RISES, 20, &mFont::sans_7_white},
-    {N::COLOR_FIRE_PERSON, paintPlain, RISES, 20, &mFont::sans_7b_red},
-    {N::COLOR_EFF_CRI, paintRaised<AvMain::COLOR_YELLOW>},
-    {N::COLOR_OPTION, paintPlain, RISES, 20, &mFont::sans_7_white},
-    {N::COLOR_EFF_MON_FIRE, paintRaised<AvMain::COLOR_RED>},
-    {N::COLOR_EFF_PESO, paintPlain, RISES, 0, &mFont::sans_7b_yellow},
-    {N::COLOR_BIG_NUMBER_SMALL_Y, paintDigitsAP, SLOWS_AND_DROPS},
-    {N::COLOR_BIG_NUMBER_SMALL_R, paintDigitsAP, SLOWS_AND_DROPS},
-    {N::COLOR_BIG_NUMBER_SMALL_W, paintDigitsAP, SLOWS_AND_DROPS},
-    {N::COLOR_BIG_CRI, paintCritical, SLOWS},
-    {N::COLOR_BIG_MISS, paintMiss, SLOWS_AND_DROPS},
-    {N::COLOR_BIG_NUMBER_SMALL_G, paintDigitsAP, SLOWS_AND_DROPS},
-    {N::COLOR_BIG_NUMBER_SMALL_EFF_R, paintDigits, SLOWS_AND_DROPS},
-    {N::COLOR_BIG_NUMBER_SMALL_EFF_B, paintDigits, SLOWS_AND_DROPS},
-    {N::COLOR_XP_SKILL, paintShadowed, RISES, 16, &mFont::sans_7b_violet},
-    {N::COLOR_HAP_THU, paintDigits, SLOWS_AND_DROPS},
+    {EffectNum::COLOR_XP, paintShadowed, RISES, 16, &mFont::sans_7b_yellow},
+    {EffectNum::COLOR_FIRE, paintWhite},
+    {EffectNum::COLOR_PLUS_HP, paintOutlined<AvMain::COLOR_GREEN>},
+    {EffectNum::COLOR_PLUS_MP, paintOutlined<AvMain::COLOR_BLUE>},
+    {EffectNum::COLOR_PUT_ITEM, paintRaised<AvMain::COLOR_GREEN>, RISES, 20, &mFont::sans_7_white},
+    {EffectNum::COLOR_FIRE_PERSON, paintPlain, RISES, 20, &mFont::sans_7b_red},
+    {EffectNum::COLOR_EFF_CRI, paintRaised<AvMain::COLOR_YELLOW>},
+    {EffectNum::COLOR_OPTION, paintPlain, RISES, 20, &mFont::sans_7_white},
+    {EffectNum::COLOR_EFF_MON_FIRE, paintRaised<AvMain::COLOR_RED>},
+    {EffectNum::COLOR_EFF_PESO, paintPlain, RISES, 0, &mFont::sans_7b_yellow},
+    {EffectNum::COLOR_BIG_NUMBER_SMALL_Y, paintDigitsAP, SLOWS_AND_DROPS},
+    {EffectNum::COLOR_BIG_NUMBER_SMALL_R, paintDigitsAP, SLOWS_AND_DROPS},
+    {EffectNum::COLOR_BIG_NUMBER_SMALL_W, paintDigitsAP, SLOWS_AND_DROPS},
+    {EffectNum::COLOR_BIG_CRI, paintCritical, SLOWS},
+    {EffectNum::COLOR_BIG_MISS, paintMiss, SLOWS_AND_DROPS},
+    {EffectNum::COLOR_BIG_NUMBER_SMALL_G, paintDigitsAP, SLOWS_AND_DROPS},
+    {EffectNum::COLOR_BIG_NUMBER_SMALL_EFF_R, paintDigits, SLOWS_AND_DROPS},
+    {EffectNum::COLOR_BIG_NUMBER_SMALL_EFF_B, paintDigits, SLOWS_AND_DROPS},
+    {EffectNum::COLOR_XP_SKILL, paintShadowed, RISES, 16, &mFont::sans_7b_violet},
+    {EffectNum::COLOR_HAP_THU, paintDigits, SLOWS_AND_DROPS},
 };
 
 const Kind& kindOf(int type) {
@@ -90,7 +89,7 @@ const Kind& kindOf(int type) {
 
 constexpr int million = 1'000'000;
 
-void slowDown(N& n) {
+void slowDown(EffectNum& n) {
     if (n.tickStop < n.timeStop || n.vy >= 0) return;
     n.vy += n.vy < -3 ? -n.vy / 2 : 2;
     if (n.vy >= 0) n.vx = n.vy = 0;

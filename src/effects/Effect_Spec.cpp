@@ -12,24 +12,23 @@
 
 namespace {
 
-using E = Effect_Spec;
 
 constexpr int centre = mGraphics::HCENTER | mGraphics::VCENTER;
 constexpr int standing = mGraphics::HCENTER | mGraphics::BOTTOM;
 
-int round(const E& e, int step) { return e.fraImgEff->nFrame > 0 ? step % e.fraImgEff->nFrame : 0; }
+int round(const Effect_Spec& e, int step) { return e.fraImgEff->nFrame > 0 ? step % e.fraImgEff->nFrame : 0; }
 
-void draw(const E& e, mGraphics& g, int frame, int dx, int dy, int trans = 0, int anchor = centre) {
+void draw(const Effect_Spec& e, mGraphics& g, int frame, int dx, int dy, int trans = 0, int anchor = centre) {
     e.fraImgEff->drawFrame(frame, e.objFireMain->x + dx, e.objFireMain->y + dy, trans, anchor, g);
 }
 
 template <class Do>
-void eachPoint(const E& e, Do run) {
+void eachPoint(const Effect_Spec& e, Do run) {
     for (int i = 0; i < e.vecEff->size(); i++) run(e.vecEff->elementAt(i));
 }
 
 template <class Over>
-void sweep(const E& e, Over isOver) {
+void sweep(const Effect_Spec& e, Over isOver) {
     for (int i = 0; i < e.vecEff->size();) {
         if (isOver(e.vecEff->elementAt(i)))
             e.vecEff->removeElementAt(i);
@@ -38,27 +37,27 @@ void sweep(const E& e, Over isOver) {
     }
 }
 
-Ref<Point> add(const E& e, int x, int y, int vy = 0) {
+Ref<Point> add(const Effect_Spec& e, int x, int y, int vy = 0) {
     const auto p = make<Point>(x, y);
     p->vy = vy;
     e.vecEff->addElement(p);
     return p;
 }
 
-void paintRound(E& e, mGraphics& g) { draw(e, g, round(e, GameCanvas::gameTickChia4), e.dx, e.dy); }
-void paintStanding(E& e, mGraphics& g) { draw(e, g, round(e, GameCanvas::gameTickChia4), 0, 0, 0, standing); }
-void paintFast(E& e, mGraphics& g) { draw(e, g, round(e, GameCanvas::gameTick / 2), e.dx, e.dy); }
+void paintRound(Effect_Spec& e, mGraphics& g) { draw(e, g, round(e, GameCanvas::gameTickChia4), e.dx, e.dy); }
+void paintStanding(Effect_Spec& e, mGraphics& g) { draw(e, g, round(e, GameCanvas::gameTickChia4), 0, 0, 0, standing); }
+void paintFast(Effect_Spec& e, mGraphics& g) { draw(e, g, round(e, GameCanvas::gameTick / 2), e.dx, e.dy); }
 
 // Stunned: it looks where it looked.
-void beginStun(E& e) { e.objFireMain->DirSpec = e.objFireMain->Dir; }
+void beginStun(Effect_Spec& e) { e.objFireMain->DirSpec = e.objFireMain->Dir; }
 
 // -- Bleeding: one drop after the other ------------------------------------------------------------------------------
 
-void beginBlood(E& e) {
+void beginBlood(Effect_Spec& e) {
     e.dx = CRes::random_Am_0(8);
     e.vy = 2;
 }
-void updateBlood(E& e) {
+void updateBlood(Effect_Spec& e) {
     e.tick++;
     if (e.tick >= e.fRemove && (CRes::random(20) == 0 || e.tick > e.fRemove + 15)) {
         e.dx = CRes::random_Am_0(8);
@@ -69,15 +68,15 @@ void updateBlood(E& e) {
         e.dy += e.vy;
     }
 }
-void paintBlood(E& e, mGraphics& g) {
+void paintBlood(Effect_Spec& e, mGraphics& g) {
     if (e.tick <= e.fRemove) draw(e, g, e.tick < 6 ? e.tick / 2 : 2, e.dx, e.dy);
 }
 
 // -- Weakened: rings sink from head to feet --------------------------------------------------------------------------
 
-void beginAttackDown(E& e) { e.createGiamTanCong(); }
-void beginDefenceDown(E& e) { e.createGiamPhongThu(); }
-void updateRings(E& e) {
+void beginAttackDown(Effect_Spec& e) { e.createGiamTanCong(); }
+void beginDefenceDown(Effect_Spec& e) { e.createGiamPhongThu(); }
+void updateRings(Effect_Spec& e) {
     bool isNext = false;
     sweep(e, [&](const Ref<Point>& ring) {
         ring->update();
@@ -91,34 +90,34 @@ void updateRings(E& e) {
     if (isNext) add(e, 0, e.dy, 2);
 }
 // Each picture of a ring has a back and a front half.
-void paintHalf(E& e, mGraphics& g, int half) {
+void paintHalf(Effect_Spec& e, mGraphics& g, int half) {
     const int frame = round(e, GameCanvas::gameTick / 2) / 2 * 2 + half;
     const int dy = e.fraImgEff->frameHeight / 2 * (half == 0 ? -1 : 1);
     eachPoint(e, [&](const Ref<Point>& ring) { draw(e, g, frame, ring->x, ring->y + dy); });
 }
-void paintRingsBack(E& e, mGraphics& g) { paintHalf(e, g, 0); }
-void paintRings(E& e, mGraphics& g) { paintHalf(e, g, 1); }
+void paintRingsBack(Effect_Spec& e, mGraphics& g) { paintHalf(e, g, 0); }
+void paintRings(Effect_Spec& e, mGraphics& g) { paintHalf(e, g, 1); }
 
 // -- Dazzled ---------------------------------------------------------------------------------------------------------
 
-void beginDazzle(E& e) {
+void beginDazzle(Effect_Spec& e) {
     add(e, -5, e.dy);
     add(e, 5, e.dy)->frame = 2;
 }
-void paintDazzle(E& e, mGraphics& g) {
+void paintDazzle(Effect_Spec& e, mGraphics& g) {
     eachPoint(e, [&](const Ref<Point>& p) { draw(e, g, round(e, p->frame + GameCanvas::gameTick / 6), p->x, p->y); });
 }
 
 // -- Electric shock --------------------------------------------------------------------------------------------------
 
-void addSpark(E& e, int wide, int high) {
+void addSpark(Effect_Spec& e, int wide, int high) {
     const int x = CRes::random_Am_0(wide), y = CRes::random(high);
     add(e, x, y)->frame = CRes::random(3);
 }
-void beginShock(E& e) {
+void beginShock(Effect_Spec& e) {
     for (int i = 0; i < 3; i++) addSpark(e, 20, e.objFireMain->hOne + 10);
 }
-void updateShock(E& e) {
+void updateShock(Effect_Spec& e) {
     if (CRes::random(3) != 0)
         for (int i = 0; i < 2; i++) {
             addSpark(e, 15, e.objFireMain->hOne + 1);
@@ -126,11 +125,11 @@ void updateShock(E& e) {
         }
     sweep(e, [](const Ref<Point>& p) { return ++p->f >= 4; });
 }
-void paintShock(E& e, mGraphics& g) { e.paintDien_Giat(g); }
+void paintShock(Effect_Spec& e, mGraphics& g) { e.paintDien_Giat(g); }
 
 // -- Burning ---------------------------------------------------------------------------------------------------------
 
-Ref<Point> addFlame(E& e) {
+Ref<Point> addFlame(Effect_Spec& e) {
     const int x = CRes::random_Am_0(10), y = e.dy + CRes::random_Am_0(15);
     const auto flame = add(e, x, y);
     flame->fRe = CRes::random(6, 10);
@@ -138,11 +137,11 @@ Ref<Point> addFlame(E& e) {
     flame->dis = CRes::random(3);
     return flame;
 }
-void beginFire(E& e) {
+void beginFire(Effect_Spec& e) {
     e.dy = -e.objFireMain->hOne / 2;
     for (int i = CRes::random(2, 5); i > 0; i--) addFlame(e);
 }
-void updateFire(E& e) {
+void updateFire(Effect_Spec& e) {
     if (CRes::random(3) == 0 && e.vecEff->size() <= 3)
         for (int i = CRes::random(1, 4); i > 0; i--) addFlame(e)->vy = -CRes::random(2);
     sweep(e, [](const Ref<Point>& p) {
@@ -150,24 +149,24 @@ void updateFire(E& e) {
         return p->f > p->fRe;
     });
 }
-void paintFlames(E& e, mGraphics& g, bool isBack) {
+void paintFlames(Effect_Spec& e, mGraphics& g, bool isBack) {
     eachPoint(e, [&](const Ref<Point>& p) {
         if ((p->dis == 0) == isBack) draw(e, g, p->f / 2 % 3 + p->frame, p->x, p->y);
     });
 }
-void paintFireBack(E& e, mGraphics& g) { paintFlames(e, g, true); }
-void paintFire(E& e, mGraphics& g) { paintFlames(e, g, false); }
+void paintFireBack(Effect_Spec& e, mGraphics& g) { paintFlames(e, g, true); }
+void paintFire(Effect_Spec& e, mGraphics& g) { paintFlames(e, g, false); }
 
 // Fire that leans with the figure: on the head, and on all of it.
-void paintBlaze(E& e, mGraphics& g) {
-    const int rise = GameCanvas::gameTick % 9 / 3 * (e.typeEffect == E::LUA_TOAN_THAN ? 2 : 1);
+void paintBlaze(Effect_Spec& e, mGraphics& g) {
+    const int rise = GameCanvas::gameTick % 9 / 3 * (e.typeEffect == Effect_Spec::LUA_TOAN_THAN ? 2 : 1);
     draw(e, g, round(e, GameCanvas::gameTick / 3), 0, e.dy - rise, e.objFireMain->Dir);
 }
 
 // -- Invulnerable: two shapes part and meet --------------------------------------------------------------------------
 
-void updateShield(E& e) { e.f++; }
-void paintShield(E& e, mGraphics& g) {
+void updateShield(Effect_Spec& e) { e.f++; }
+void paintShield(Effect_Spec& e, mGraphics& g) {
     struct Step {
         int aside, frame;
     };
@@ -182,13 +181,13 @@ void paintShield(E& e, mGraphics& g) {
 
 // -- The aura of critical hits: a trail that winds up around the figure, its heights in tenths of a pixel ------------
 
-void beginAura(E& e) {
+void beginAura(Effect_Spec& e) {
     e.fraImgEff = make<FrameImage>(220, 9, 9, 4);
     e.pMain = make<Point>();
     e.pMain->vx = -4;
     e.pMain->vy = -15;
 }
-void updateAura(E& e) {
+void updateAura(Effect_Spec& e) {
     sweep(e, [](const Ref<Point>& p) {
         p->update();
         return p->f > 7;
@@ -200,28 +199,28 @@ void updateAura(E& e) {
     if (source->y < -500) source->y = 0;
     add(e, source->x, source->y, CRes::random(30))->f = 1;
 }
-void paintTrail(E& e, mGraphics& g) {
+void paintTrail(Effect_Spec& e, mGraphics& g) {
     constexpr int frames[] = {4, 7, 5, 7};
     eachPoint(e, [&](const Ref<Point>& p) {
         e.fraImgEff->drawFrameNew(frames[p->f / 2 % 4], e.objFireMain->x + p->x, e.objFireMain->y + p->y / 10, 0,
                                   centre, g);
     });
 }
-void paintAuraBack(E& e, mGraphics& g) {
+void paintAuraBack(Effect_Spec& e, mGraphics& g) {
     if (e.pMain->vx > 0) paintTrail(e, g);
 }
-void paintAura(E& e, mGraphics& g) {
+void paintAura(Effect_Spec& e, mGraphics& g) {
     if (e.pMain->vx < 0) paintTrail(e, g);
 }
 
 // -- States without more than their name -----------------------------------------------------------------------------
 
-void tell(E& e, const std::string& name) {
+void tell(Effect_Spec& e, const std::string& name) {
     if (GameCanvas::gameTick % 20 == 0)
         GameScreen::addEffectNum(name, e.objFireMain->x, e.objFireMain->y - e.objFireMain->hOne,
                                  EffectNum::COLOR_PUT_ITEM);
 }
-void tellRoot(E& e) { tell(e, T::mEffSpec[E::TROI_CHAN]); }
+void tellRoot(Effect_Spec& e) { tell(e, T::mEffSpec[Effect_Spec::TROI_CHAN]); }
 
 // --------------------------------------------------------------------------------------------------------------------
 
@@ -233,29 +232,29 @@ struct Kind {
     int16_t sheet, w, h;
     From from;
     int8_t dy, level;
-    void (*begin)(E&);
-    void (*update)(E&);
-    void (*paintBack)(E&, mGraphics&);
-    void (*paint)(E&, mGraphics&);
+    void (*begin)(Effect_Spec&);
+    void (*update)(Effect_Spec&);
+    void (*paintBack)(Effect_Spec&, mGraphics&);
+    void (*paint)(Effect_Spec&, mGraphics&);
 };
 
 constexpr Kind kinds[] = {
-    {E::CHOANG, 158, 25, 12, HEAD, 3, 0, beginStun, nullptr, nullptr, paintRound},
-    {E::CHAY_MAU, 162, 10, 20, HEAD, 35, 0, beginBlood, updateBlood, nullptr, paintBlood},
-    {E::GIAM_TAN_CONG, 159, 45, 12, HEAD, 5, 0, beginAttackDown, updateRings, paintRingsBack, paintRings},
-    {E::GIAM_PHONG_THU, 161, 35, 13, HEAD, 10, 0, beginDefenceDown, updateRings, paintRingsBack, paintRings},
-    {E::HOA_MAT, 157, 10, 10, HEAD, 3, 0, beginDazzle, nullptr, nullptr, paintDazzle},
-    {E::DIEN_GIAT, 122, 16, 12, FEET, 0, 0, beginShock, updateShock, nullptr, paintShock},
-    {E::LUA_CHAY, 160, 9, 14, FEET, 0, 0, beginFire, updateFire, paintFireBack, paintFire},
-    {E::TROI_CHAN, 170, 32, 24, FEET, 0, -1, nullptr, tellRoot, paintRound, nullptr},
-    {E::HUT_MANA, 163, 28, 31, FEET, 0, 0, nullptr, nullptr, nullptr, paintStanding},
-    {E::TRUNG_DOC, 164, 19, 19, HEAD, 0, 0, nullptr, nullptr, nullptr, paintRound},
-    {E::EFF_BAT_TU, 350, 25, 44, FEET, 0, 0, nullptr, updateShield, nullptr, paintShield},
-    {E::EFF_CRITICAL_LT, 0, 0, 0, FEET, 0, 0, beginAura, updateAura, paintAuraBack, paintAura},
-    {E::DEC_DAMAGE, 398, 19, 19, HEAD, 1, 0, nullptr, nullptr, nullptr, paintRound},
-    {E::DEC_POWER, 400, 3, 0, HEAD, 0, 0, nullptr, nullptr, nullptr, paintFast},
-    {E::LUA_PHAN_DAU, 155, 21, 28, HEAD, 12, -1, nullptr, nullptr, nullptr, paintBlaze},
-    {E::LUA_TOAN_THAN, 156, 26, 50, HEAD, 20, -1, nullptr, nullptr, nullptr, paintBlaze},
+    {Effect_Spec::CHOANG, 158, 25, 12, HEAD, 3, 0, beginStun, nullptr, nullptr, paintRound},
+    {Effect_Spec::CHAY_MAU, 162, 10, 20, HEAD, 35, 0, beginBlood, updateBlood, nullptr, paintBlood},
+    {Effect_Spec::GIAM_TAN_CONG, 159, 45, 12, HEAD, 5, 0, beginAttackDown, updateRings, paintRingsBack, paintRings},
+    {Effect_Spec::GIAM_PHONG_THU, 161, 35, 13, HEAD, 10, 0, beginDefenceDown, updateRings, paintRingsBack, paintRings},
+    {Effect_Spec::HOA_MAT, 157, 10, 10, HEAD, 3, 0, beginDazzle, nullptr, nullptr, paintDazzle},
+    {Effect_Spec::DIEN_GIAT, 122, 16, 12, FEET, 0, 0, beginShock, updateShock, nullptr, paintShock},
+    {Effect_Spec::LUA_CHAY, 160, 9, 14, FEET, 0, 0, beginFire, updateFire, paintFireBack, paintFire},
+    {Effect_Spec::TROI_CHAN, 170, 32, 24, FEET, 0, -1, nullptr, tellRoot, paintRound, nullptr},
+    {Effect_Spec::HUT_MANA, 163, 28, 31, FEET, 0, 0, nullptr, nullptr, nullptr, paintStanding},
+    {Effect_Spec::TRUNG_DOC, 164, 19, 19, HEAD, 0, 0, nullptr, nullptr, nullptr, paintRound},
+    {Effect_Spec::EFF_BAT_TU, 350, 25, 44, FEET, 0, 0, nullptr, updateShield, nullptr, paintShield},
+    {Effect_Spec::EFF_CRITICAL_LT, 0, 0, 0, FEET, 0, 0, beginAura, updateAura, paintAuraBack, paintAura},
+    {Effect_Spec::DEC_DAMAGE, 398, 19, 19, HEAD, 1, 0, nullptr, nullptr, nullptr, paintRound},
+    {Effect_Spec::DEC_POWER, 400, 3, 0, HEAD, 0, 0, nullptr, nullptr, nullptr, paintFast},
+    {Effect_Spec::LUA_PHAN_DAU, 155, 21, 28, HEAD, 12, -1, nullptr, nullptr, nullptr, paintBlaze},
+    {Effect_Spec::LUA_TOAN_THAN, 156, 26, 50, HEAD, 20, -1, nullptr, nullptr, nullptr, paintBlaze},
 };
 
 // Others show nothing, but last as long.

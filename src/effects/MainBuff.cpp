@@ -11,7 +11,6 @@
 
 namespace {
 
-using B = MainBuff;
 
 constexpr int centre = mGraphics::HCENTER | mGraphics::VCENTER;
 constexpr int standing = mGraphics::HCENTER | mGraphics::BOTTOM;
@@ -20,16 +19,16 @@ constexpr int standing = mGraphics::HCENTER | mGraphics::BOTTOM;
 int crowd(int full) { return GameCanvas::isLowGraOrWP_PvP() ? full / 2 : full; }
 
 int round(const Ref<FrameImage>& sheet, int step) { return sheet->nFrame > 0 ? step % sheet->nFrame : 0; }
-int step(const B& b) { return GameCanvas::gameTick / b.numNextframe; }
+int step(const MainBuff& b) { return GameCanvas::gameTick / b.numNextframe; }
 
 template <class Do>
-void eachPoint(const B& b, Do run) {
+void eachPoint(const MainBuff& b, Do run) {
     for (int i = 0; i < b.vecEffBuff->size(); i++) run(b.vecEffBuff->elementAt(i));
 }
 
 // Those for which `isOver` holds go.
 template <class Over>
-void sweep(const B& b, Over isOver) {
+void sweep(const MainBuff& b, Over isOver) {
     for (int i = 0; i < b.vecEffBuff->size();) {
         if (isOver(b.vecEffBuff->elementAt(i)))
             b.vecEffBuff->removeElementAt(i);
@@ -40,7 +39,7 @@ void sweep(const B& b, Over isOver) {
 
 // -- Motes that move up or down and start again ----------------------------------------------------------------------
 
-void beginMotes(B& b) {
+void beginMotes(MainBuff& b) {
     for (int i = 0, n = crowd(12); i < n; i++) {
         const int x = CRes::random_Am_0(22);
         const int y = 8 - CRes::random(18);
@@ -54,7 +53,7 @@ void beginMotes(B& b) {
     }
 }
 
-void beginStretch(B& b) {
+void beginStretch(MainBuff& b) {
     for (int i = 0, n = crowd(16); i < n; i++) {
         const bool falls = i % 2 == 1;
         const auto p = make<Point>(((4 * (i % 8) + 4) & 56) - 16, falls ? -50 : 0);
@@ -72,7 +71,7 @@ void beginStretch(B& b) {
     }
 }
 
-void beginReindeer(B& b) {
+void beginReindeer(MainBuff& b) {
     b.fraBuff2 = make<FrameImage>(110, 5, 5);
     for (int i = 0, n = crowd(16); i < n; i++) {
         const bool falls = i % 2 == 1;
@@ -87,7 +86,7 @@ void beginReindeer(B& b) {
     }
 }
 
-void updateMotes(B& b) {
+void updateMotes(MainBuff& b) {
     eachPoint(b, [](const Ref<Point>& p) {
         p->update();
         if (p->f < p->fRe) return;
@@ -97,7 +96,7 @@ void updateMotes(B& b) {
     });
 }
 
-void paintMotes(B& b, mGraphics& g, int x, int y) {
+void paintMotes(MainBuff& b, mGraphics& g, int x, int y) {
     eachPoint(b, [&](const Ref<Point>& p) {
         const auto& sheet = p->dis == 1 && b.fraBuff2 ? b.fraBuff2 : b.fraBuff;
         sheet->drawFrame(round(sheet, p->f + p->frame), x + p->x, y + p->y, 0, centre, g);
@@ -106,7 +105,7 @@ void paintMotes(B& b, mGraphics& g, int x, int y) {
 
 // -- Streaks in the colour of a class, and sparks of a combo ---------------------------------------------------------
 
-void beginStreaks(B& b) {
+void beginStreaks(MainBuff& b) {
     b.fraBuff = make<FrameImage>(176, 3, 25, 1);
     b.maxsize = crowd(16);
     for (int i = 0; i < b.maxsize; i++) {
@@ -116,14 +115,14 @@ void beginStreaks(B& b) {
     }
 }
 
-void updateStreaks(B& b) {
+void updateStreaks(MainBuff& b) {
     eachPoint(b, [&](const Ref<Point>& p) {
         p->update();
         if (p->y < -89) b.createPointNewBuff(p);
     });
 }
 
-void paintStreaks(B& b, mGraphics& g, int x, int y) {
+void paintStreaks(MainBuff& b, mGraphics& g, int x, int y) {
     eachPoint(b, [&](const Ref<Point>& p) {
         b.fraBuff->drawFrameNew(p->frame + 5 * p->dis, x + p->x, y + p->y, 0, centre, g);
     });
@@ -135,9 +134,9 @@ void sow(const Ref<Point>& p) {
     p->dis = 1 + CRes::random(3);
 }
 
-void beginCombo(B& b) {
+void beginCombo(MainBuff& b) {
     constexpr int colors[] = {0x87AA47, 0xB680A3, 0xE1973F, 0x6F8DB1, 0xB42925};
-    b.color = colors[b.IdBuff - B::BUFF_COMBO_SKILL_STAGE_1];
+    b.color = colors[b.IdBuff - MainBuff::BUFF_COMBO_SKILL_STAGE_1];
     b.maxsize = crowd(16);
     for (int i = 0; i < b.maxsize; i++) {
         const auto p = make<Point>();
@@ -147,67 +146,67 @@ void beginCombo(B& b) {
     }
 }
 
-void updateCombo(B& b) {
+void updateCombo(MainBuff& b) {
     eachPoint(b, [](const Ref<Point>& p) {
         p->update();
         if (p->y < -69) sow(p);
     });
 }
 
-void paintCombo(B& b, mGraphics& g, int x, int y) {
+void paintCombo(MainBuff& b, mGraphics& g, int x, int y) {
     g.setColor(b.color);
     eachPoint(b, [&](const Ref<Point>& p) { g.fillRect(x + p->x, y + p->y, p->dis, p->dis); });
 }
 
 // -- One picture that moves ------------------------------------------------------------------------------------------
 
-void paintRound(B& b, mGraphics& g, int x, int y) {
+void paintRound(MainBuff& b, mGraphics& g, int x, int y) {
     b.fraBuff->drawFrame(round(b.fraBuff, step(b)), x + b.xlech, y + b.ylech, 0, centre, g);
 }
 
-void paintSequence(B& b, mGraphics& g, int x, int y) {
+void paintSequence(MainBuff& b, mGraphics& g, int x, int y) {
     b.fraBuff->drawFrame(b.mPlayframe[step(b) % b.mPlayframe.size()], x + b.xlech, y + b.ylech, 0, standing, g);
 }
 
-void beginLava(B& b) { b.mPlayframe = {0, 1, 2, 1}; }
-void beginFive(B& b) { b.mPlayframe = {0, 1, 2, 3, 4}; }
+void beginLava(MainBuff& b) { b.mPlayframe = {0, 1, 2, 1}; }
+void beginFive(MainBuff& b) { b.mPlayframe = {0, 1, 2, 3, 4}; }
 
-void beginThunder(B& b) { b.fraBuff = make<FrameImage>(mImage::createImage("/test_eff/skill3/eff.png"), 7); }
+void beginThunder(MainBuff& b) { b.fraBuff = make<FrameImage>(mImage::createImage("/test_eff/skill3/eff.png"), 7); }
 
 // After the last frame comes a beat of nothing.
-void updateThunder(B& b) {
+void updateThunder(MainBuff& b) {
     if (GameCanvas::gameTick % 3 == 0 && ++b.numFrame > b.fraBuff->nFrame) b.numFrame = 0;
 }
 
-void paintThunder(B& b, mGraphics& g, int x, int y) { b.fraBuff->drawFrame(b.numFrame, x, y, 0, centre, g); }
+void paintThunder(MainBuff& b, mGraphics& g, int x, int y) { b.fraBuff->drawFrame(b.numFrame, x, y, 0, centre, g); }
 
 // The horns come up in front and behind by turns.
-int hornStep(const B& b) { return step(b) % (b.fraBuff->nFrame + 1); }
-void updateHorns(B& b) {
+int hornStep(const MainBuff& b) { return step(b) % (b.fraBuff->nFrame + 1); }
+void updateHorns(MainBuff& b) {
     if (hornStep(b) == b.fraBuff->nFrame) b.levelPaint = b.levelPaint == 0 ? -1 : 0;
 }
-void paintHorns(B& b, mGraphics& g, int x, int y) {
+void paintHorns(MainBuff& b, mGraphics& g, int x, int y) {
     b.fraBuff->drawFrame(hornStep(b), x + b.xlech, y + b.ylech, 0, standing, g);
 }
 
 // Three paints share a round of 24 ticks, so that who has all of them shows one after the other.
-void paintPaint(B& b, mGraphics& g, int x, int y) {
-    const int turn = b.IdBuff == B::BUFF_PAINTER_DAM ? 0 : b.IdBuff == B::BUFF_PAINTER_COMBO ? 1 : 2;
+void paintPaint(MainBuff& b, mGraphics& g, int x, int y) {
+    const int turn = b.IdBuff == MainBuff::BUFF_PAINTER_DAM ? 0 : b.IdBuff == MainBuff::BUFF_PAINTER_COMBO ? 1 : 2;
     if (GameCanvas::gameTick % 24 / 8 == turn)
         b.fraBuff->drawFrame(step(b) % 2 + 2 * turn, x + b.xlech, y + b.ylech, 0, centre, g);
 }
 
 // Six sheets, each with a back and a front.
-void beginKilo(B& b) {
+void beginKilo(MainBuff& b) {
     b.mfraBuff = Array<Ref<FrameImage>>(6);
     for (int i = 0; i < 6; i++) b.mfraBuff[i] = make<FrameImage>(360 + i, 32, 40);
     b.mPlayframe = {0, 1, 2, 3, 4, 5};
 }
-void paintKiloLayer(B& b, mGraphics& g, int x, int y, int layer) {
+void paintKiloLayer(MainBuff& b, mGraphics& g, int x, int y, int layer) {
     b.mfraBuff[b.mPlayframe[step(b) % 6]]->drawFrame(layer, x + b.xlech, y + b.ylech, 0, centre, g);
 }
-void paintKilo(B& b, mGraphics& g, int x, int y) { paintKiloLayer(b, g, x, y, 0); }
-void paintKiloFront(B& b, mGraphics& g, int x, int y, const Ref<MainObject>&) { paintKiloLayer(b, g, x, y, 1); }
+void paintKilo(MainBuff& b, mGraphics& g, int x, int y) { paintKiloLayer(b, g, x, y, 0); }
+void paintKiloFront(MainBuff& b, mGraphics& g, int x, int y, const Ref<MainObject>&) { paintKiloLayer(b, g, x, y, 1); }
 
 // -- Rings that close around the figure ------------------------------------------------------------------------------
 
@@ -218,18 +217,18 @@ struct Ring {
     int backRows, backDy;
     int frontFrom, frontRows, frontDy;
 };
-constexpr Ring rings[] = {{B::BUFF_LAVA, true, 10, -6, 10, 9, 3},
-                          {B::BUFF_ICE, true, 8, -4, 8, 7, 3},
-                          {B::BUFF_FASHION_INCREASE_DAMAGE, false, 21, 5, 0, 0, 0},
-                          {B::BUFF_DECREASE_DAMAGE, false, 10, -5, 0, 21, 5}};
+constexpr Ring rings[] = {{MainBuff::BUFF_LAVA, true, 10, -6, 10, 9, 3},
+                          {MainBuff::BUFF_ICE, true, 8, -4, 8, 7, 3},
+                          {MainBuff::BUFF_FASHION_INCREASE_DAMAGE, false, 21, 5, 0, 0, 0},
+                          {MainBuff::BUFF_DECREASE_DAMAGE, false, 10, -5, 0, 21, 5}};
 
-const Ring& ringOf(const B& b) {
+const Ring& ringOf(const MainBuff& b) {
     for (const auto& ring : rings)
         if (ring.id == b.IdBuff) return ring;
     return rings[0];
 }
 
-void updateRings(B& b) {
+void updateRings(MainBuff& b) {
     struct Layer {
         int y, frame, life;
     };
@@ -245,7 +244,7 @@ void updateRings(B& b) {
     b.vecEffBuff->addElement(p);
 }
 
-void paintRows(B& b, mGraphics& g, int x, int y, int from, int rows) {
+void paintRows(MainBuff& b, mGraphics& g, int x, int y, int from, int rows) {
     const auto img = b.fraBuff->getImageFrame();
     if (!img || rows == 0) return;
     eachPoint(b, [&](const Ref<Point>& p) {
@@ -253,38 +252,38 @@ void paintRows(B& b, mGraphics& g, int x, int y, int from, int rows) {
                      float(y + p->y), standing);
     });
 }
-void paintRings(B& b, mGraphics& g, int x, int y) {
+void paintRings(MainBuff& b, mGraphics& g, int x, int y) {
     const auto& ring = ringOf(b);
     paintRows(b, g, x, y + ring.backDy, 0, ring.backRows);
 }
-void paintRingsFront(B& b, mGraphics& g, int x, int y, const Ref<MainObject>&) {
+void paintRingsFront(MainBuff& b, mGraphics& g, int x, int y, const Ref<MainObject>&) {
     const auto& ring = ringOf(b);
     paintRows(b, g, x, y + ring.frontDy, ring.frontFrom, ring.frontRows);
 }
 
 // A mark over the head comes with these.
-void beginWeak(B& b) { b.fraBuff2 = make<FrameImage>(400, 3); }
-void updateWeak(B& b) {
+void beginWeak(MainBuff& b) { b.fraBuff2 = make<FrameImage>(400, 3); }
+void updateWeak(MainBuff& b) {
     if (GameCanvas::gameTick % 5 == 0) b.numFrame2 = (b.numFrame2 + 1) % 3;
     updateRings(b);
 }
-void paintMark(B& b, mGraphics& g, const Ref<MainObject>& obj) {
+void paintMark(MainBuff& b, mGraphics& g, const Ref<MainObject>& obj) {
     if (obj) b.fraBuff2->drawFrame(b.numFrame2, obj->x, obj->y - obj->hOne, 0, centre, g);
 }
-void paintWeak(B& b, mGraphics& g, int x, int y) {
+void paintWeak(MainBuff& b, mGraphics& g, int x, int y) {
     paintMark(b, g, b.obj);
     paintRings(b, g, x, y);
 }
-void paintWeakFront(B& b, mGraphics& g, int x, int y, const Ref<MainObject>& obj) {
+void paintWeakFront(MainBuff& b, mGraphics& g, int x, int y, const Ref<MainObject>& obj) {
     paintMark(b, g, obj);
     paintRingsFront(b, g, x, y, obj);
 }
 
 // -- The dark ring: sparks and a beam that stay where they were made -------------------------------------------------
 
-void beginDarkRing(B& b) { b.createCharTeleport(); }
+void beginDarkRing(MainBuff& b) { b.createCharTeleport(); }
 
-void updateDarkRing(B& b) {
+void updateDarkRing(MainBuff& b) {
     b.f++;
     if (GameCanvas::gameTick % 5 == 0) b.createPoint();
     b.Cy += b.vy;
@@ -303,7 +302,7 @@ void updateDarkRing(B& b) {
     if (b.f <= 9 && b.f % 3 == 2) b.createSparks(4);
 }
 
-void paintDarkRing(B& b, mGraphics& g, int x, int y) {
+void paintDarkRing(MainBuff& b, mGraphics& g, int x, int y) {
     eachPoint(b, [&](const Ref<Point>& p) {
         if (p->dis == 0)
             b.fraBuff2->drawFrameNew(round(b.fraBuff2, p->frame + p->f / 2), p->x, p->y, 0, centre, g);
@@ -316,7 +315,7 @@ void paintDarkRing(B& b, mGraphics& g, int x, int y) {
 
 // -- Data that the server sent ---------------------------------------------------------------------------------------
 
-void beginData(B& b) { b.dataSkillEff = make<DataSkillEff>(int16_t(54), 5000); }
+void beginData(MainBuff& b) { b.dataSkillEff = make<DataSkillEff>(int16_t(54), 5000); }
 
 // --------------------------------------------------------------------------------------------------------------------
 
@@ -325,43 +324,43 @@ struct Kind {
     int16_t id;
     int16_t sheet, w, h;
     int8_t ticks, level, ylech;
-    void (*begin)(B&);
-    void (*update)(B&);
-    void (*paint)(B&, mGraphics&, int x, int y);
-    void (*paintFront)(B&, mGraphics&, int x, int y, const Ref<MainObject>&) = nullptr;
+    void (*begin)(MainBuff&);
+    void (*update)(MainBuff&);
+    void (*paint)(MainBuff&, mGraphics&, int x, int y);
+    void (*paintFront)(MainBuff&, mGraphics&, int x, int y, const Ref<MainObject>&) = nullptr;
 };
 
 constexpr Kind kinds[] = {
-    {B::BUFF_1, 110, 5, 5, 6, 0, 0, beginMotes, updateMotes, paintMotes},
-    {B::BUFF_0, 90, 26, 19, 6, 0, 0, nullptr, nullptr, paintRound},
-    {B::BUFF_NEW_FIGHTER, 0, 0, 0, 6, 0, 0, beginStreaks, updateStreaks, paintStreaks},
-    {B::BUFF_NEW_SWORDMAN, 0, 0, 0, 6, 0, 0, beginStreaks, updateStreaks, paintStreaks},
-    {B::BUFF_NEW_CHEF, 0, 0, 0, 6, 0, 0, beginStreaks, updateStreaks, paintStreaks},
-    {B::BUFF_NEW_NAVIGATOR, 0, 0, 0, 6, 0, 0, beginStreaks, updateStreaks, paintStreaks},
-    {B::BUFF_NEW_GUNNER, 0, 0, 0, 6, 0, 0, beginStreaks, updateStreaks, paintStreaks},
-    {B::BUFF_COMBO_SKILL_STAGE_1, 0, 0, 0, 6, 0, 0, beginCombo, updateCombo, paintCombo},
-    {B::BUFF_COMBO_SKILL_STAGE_2, 0, 0, 0, 6, 0, 0, beginCombo, updateCombo, paintCombo},
-    {B::BUFF_COMBO_SKILL_STAGE_3, 0, 0, 0, 6, 0, 0, beginCombo, updateCombo, paintCombo},
-    {B::BUFF_COMBO_SKILL_STAGE_4, 0, 0, 0, 6, 0, 0, beginCombo, updateCombo, paintCombo},
-    {B::BUFF_COMBO_SKILL_STAGE_5, 0, 0, 0, 6, 0, 0, beginCombo, updateCombo, paintCombo},
-    {B::BUFF_THUNDER_FALL, 0, 0, 0, 6, 0, 0, beginThunder, updateThunder, paintThunder},
-    {B::BUFF_STRETCH, 105, 5, 5, 6, 0, 0, beginStretch, updateMotes, paintMotes},
-    {B::BUFF_TUAN_LOC, 105, 5, 5, 6, 0, 0, beginReindeer, updateMotes, paintMotes},
-    {B::BUFF_HORNED, 180, 32, 63, 2, 0, 5, nullptr, updateHorns, paintHorns},
-    {B::BUFF_PAINTER_DAM, 203, 33, 24, 3, -1, 0, nullptr, nullptr, paintPaint},
-    {B::BUFF_PAINTER_DEF, 203, 33, 24, 3, -1, 0, nullptr, nullptr, paintPaint},
-    {B::BUFF_PAINTER_COMBO, 203, 33, 24, 3, -1, 0, nullptr, nullptr, paintPaint},
-    {B::BUFF_LAVA, 249, 42, 19, 6, -1, 0, nullptr, updateRings, paintRings, paintRingsFront},
-    {B::BUFF_ICE, 248, 40, 15, 6, -1, 0, nullptr, updateRings, paintRings, paintRingsFront},
-    {B::BUFF_TOWER_KILL_BOSS, 308, 43, 30, 2, -1, 0, nullptr, nullptr, paintRound},
-    {B::BUFF_LAVA_2, 250, 57, 57, 4, 0, 10, beginLava, nullptr, paintSequence},
+    {MainBuff::BUFF_1, 110, 5, 5, 6, 0, 0, beginMotes, updateMotes, paintMotes},
+    {MainBuff::BUFF_0, 90, 26, 19, 6, 0, 0, nullptr, nullptr, paintRound},
+    {MainBuff::BUFF_NEW_FIGHTER, 0, 0, 0, 6, 0, 0, beginStreaks, updateStreaks, paintStreaks},
+    {MainBuff::BUFF_NEW_SWORDMAN, 0, 0, 0, 6, 0, 0, beginStreaks, updateStreaks, paintStreaks},
+    {MainBuff::BUFF_NEW_CHEF, 0, 0, 0, 6, 0, 0, beginStreaks, updateStreaks, paintStreaks},
+    {MainBuff::BUFF_NEW_NAVIGATOR, 0, 0, 0, 6, 0, 0, beginStreaks, updateStreaks, paintStreaks},
+    {MainBuff::BUFF_NEW_GUNNER, 0, 0, 0, 6, 0, 0, beginStreaks, updateStreaks, paintStreaks},
+    {MainBuff::BUFF_COMBO_SKILL_STAGE_1, 0, 0, 0, 6, 0, 0, beginCombo, updateCombo, paintCombo},
+    {MainBuff::BUFF_COMBO_SKILL_STAGE_2, 0, 0, 0, 6, 0, 0, beginCombo, updateCombo, paintCombo},
+    {MainBuff::BUFF_COMBO_SKILL_STAGE_3, 0, 0, 0, 6, 0, 0, beginCombo, updateCombo, paintCombo},
+    {MainBuff::BUFF_COMBO_SKILL_STAGE_4, 0, 0, 0, 6, 0, 0, beginCombo, updateCombo, paintCombo},
+    {MainBuff::BUFF_COMBO_SKILL_STAGE_5, 0, 0, 0, 6, 0, 0, beginCombo, updateCombo, paintCombo},
+    {MainBuff::BUFF_THUNDER_FALL, 0, 0, 0, 6, 0, 0, beginThunder, updateThunder, paintThunder},
+    {MainBuff::BUFF_STRETCH, 105, 5, 5, 6, 0, 0, beginStretch, updateMotes, paintMotes},
+    {MainBuff::BUFF_TUAN_LOC, 105, 5, 5, 6, 0, 0, beginReindeer, updateMotes, paintMotes},
+    {MainBuff::BUFF_HORNED, 180, 32, 63, 2, 0, 5, nullptr, updateHorns, paintHorns},
+    {MainBuff::BUFF_PAINTER_DAM, 203, 33, 24, 3, -1, 0, nullptr, nullptr, paintPaint},
+    {MainBuff::BUFF_PAINTER_DEF, 203, 33, 24, 3, -1, 0, nullptr, nullptr, paintPaint},
+    {MainBuff::BUFF_PAINTER_COMBO, 203, 33, 24, 3, -1, 0, nullptr, nullptr, paintPaint},
+    {MainBuff::BUFF_LAVA, 249, 42, 19, 6, -1, 0, nullptr, updateRings, paintRings, paintRingsFront},
+    {MainBuff::BUFF_ICE, 248, 40, 15, 6, -1, 0, nullptr, updateRings, paintRings, paintRingsFront},
+    {MainBuff::BUFF_TOWER_KILL_BOSS, 308, 43, 30, 2, -1, 0, nullptr, nullptr, paintRound},
+    {MainBuff::BUFF_LAVA_2, 250, 57, 57, 4, 0, 10, beginLava, nullptr, paintSequence},
     {2043, 472, 88, 96, 5, 0, 20, beginFive, nullptr, paintSequence},
-    {B::BUFF_KILO, 0, 0, 0, 2, -1, 0, beginKilo, nullptr, paintKilo, paintKiloFront},
-    {B::BUFF_FASHION_DARK_RING, 0, 0, 0, 6, 0, 0, beginDarkRing, updateDarkRing, paintDarkRing},
-    {B::BUFF_FASHION_INCREASE_DAMAGE, 401, 46, 21, 6, -1, 0, nullptr, updateRings, paintRings},
-    {B::BUFF_DECREASE_DAMAGE, 432, 46, 21, 6, 0, 0, beginWeak, updateWeak, paintWeak, paintWeakFront},
-    {B::BUFF_XAPHONG, 425, 5, 0, 3, -1, 0, nullptr, nullptr, paintRound},
-    {B::BUFF_DOOR, 424, 3, 0, 3, -1, 0, nullptr, nullptr, paintRound},
+    {MainBuff::BUFF_KILO, 0, 0, 0, 2, -1, 0, beginKilo, nullptr, paintKilo, paintKiloFront},
+    {MainBuff::BUFF_FASHION_DARK_RING, 0, 0, 0, 6, 0, 0, beginDarkRing, updateDarkRing, paintDarkRing},
+    {MainBuff::BUFF_FASHION_INCREASE_DAMAGE, 401, 46, 21, 6, -1, 0, nullptr, updateRings, paintRings},
+    {MainBuff::BUFF_DECREASE_DAMAGE, 432, 46, 21, 6, 0, 0, beginWeak, updateWeak, paintWeak, paintWeakFront},
+    {MainBuff::BUFF_XAPHONG, 425, 5, 0, 3, -1, 0, nullptr, nullptr, paintRound},
+    {MainBuff::BUFF_DOOR, 424, 3, 0, 3, -1, 0, nullptr, nullptr, paintRound},
     {2107, 0, 0, 0, 6, 0, 0, beginData, nullptr, nullptr},
     {2117, 0, 0, 0, 6, 0, 0, beginData, nullptr, nullptr},
     {2118, 0, 0, 0, 6, 0, 0, beginData, nullptr, nullptr},

@@ -8,7 +8,6 @@
 
 namespace {
 
-using E = EffectNum;
 using N = NumberDam;
 
 constexpr int centre = mGraphics::HCENTER | mGraphics::VCENTER;
@@ -28,17 +27,17 @@ struct Kind {
 };
 
 const Kind kinds[] = {
-    {E::COLOR_BIG_NUMBER_SMALL_Y, &N::fraImgSmallYellow, 237, 12, 12},
-    {E::COLOR_BIG_NUMBER_SMALL_R, &N::fraImgSmallRed, 235, 12, 12},
-    {E::COLOR_BIG_NUMBER_SMALL_W, &N::fraImgSmallWhite, 236, 12, 12},
-    {E::COLOR_BIG_CRI, &N::fraImgBigRed, 231, 16, 16, 12, 16, &N::fraImgCri, 233, 32, 14, 10, 3},
-    {E::COLOR_BIG_MISS, nullptr, 0, 0, 0, 0, 0, &N::fraImgMiss, 232, 47, 14},
-    {E::COLOR_BIG_NUMBER_SMALL_V, &N::fraImgSmallViolet, 234, 12, 12},
-    {E::COLOR_BIG_NUMBER_SMALL_G, &N::fraImgSmallGreen, 228, 12, 12},
-    {E::COLOR_BIG_NUMBER_SMALL_EFF_R, &N::fraImgSmallEffRed, 230, 12, 12},
-    {E::COLOR_BIG_NUMBER_SMALL_EFF_B, &N::fraImgSmallEffBlue, 229, 12, 12},
-    {E::COLOR_SUPER_BIG_CRI, &N::fraImgSuperBig, 390, 22, 22, 15},
-    {E::COLOR_HAP_THU, &N::fraImgSmallGreen, 228, 12, 12, 12, 16, &N::fraImgHapThu, 399, 61, 16, 28, 4},
+    {EffectNum::COLOR_BIG_NUMBER_SMALL_Y, &N::fraImgSmallYellow, 237, 12, 12},
+    {EffectNum::COLOR_BIG_NUMBER_SMALL_R, &N::fraImgSmallRed, 235, 12, 12},
+    {EffectNum::COLOR_BIG_NUMBER_SMALL_W, &N::fraImgSmallWhite, 236, 12, 12},
+    {EffectNum::COLOR_BIG_CRI, &N::fraImgBigRed, 231, 16, 16, 12, 16, &N::fraImgCri, 233, 32, 14, 10, 3},
+    {EffectNum::COLOR_BIG_MISS, nullptr, 0, 0, 0, 0, 0, &N::fraImgMiss, 232, 47, 14},
+    {EffectNum::COLOR_BIG_NUMBER_SMALL_V, &N::fraImgSmallViolet, 234, 12, 12},
+    {EffectNum::COLOR_BIG_NUMBER_SMALL_G, &N::fraImgSmallGreen, 228, 12, 12},
+    {EffectNum::COLOR_BIG_NUMBER_SMALL_EFF_R, &N::fraImgSmallEffRed, 230, 12, 12},
+    {EffectNum::COLOR_BIG_NUMBER_SMALL_EFF_B, &N::fraImgSmallEffBlue, 229, 12, 12},
+    {EffectNum::COLOR_SUPER_BIG_CRI, &N::fraImgSuperBig, 390, 22, 22, 15},
+    {EffectNum::COLOR_HAP_THU, &N::fraImgSmallGreen, 228, 12, 12, 12, 16, &N::fraImgHapThu, 399, 61, 16, 28, 4},
 };
 
 const Kind* find(int type) {
@@ -56,7 +55,7 @@ void eachDigit(int64_t value, Draw draw) {
 
 void paintWanted(mGraphics& g, int64_t value, int x, int y) {
     const auto digits = N::fraImgWanted;
-    if (!digits) return N::loadImg(E::COLOR_WANTED);
+    if (!digits) return N::loadImg(EffectNum::COLOR_WANTED);
     value = value < 0 ? 0 : value;
     const int last = N::checkLenght(value) - 1;
     int at = x + 4 * last + 3 * (last / 3);

@@ -116,31 +116,30 @@ void takeTutorialStep(int step) {
 }
 
 void read(int slot, DataInputStream& in) {
-    using R = SaveRms;
     switch (slot) {
-        case R::RMS_SER_AUTO_MP_HP:
+        case SaveRms::RMS_SER_AUTO_MP_HP:
             return loadAutoMp_Hp(in);
-        case R::RMS_SER_AUTO_GET_ITEM:
+        case SaveRms::RMS_SER_AUTO_GET_ITEM:
             return loadAutoGetItem(in);
-        case R::RMS_SER_AUTO_MATERIAL:
+        case SaveRms::RMS_SER_AUTO_MATERIAL:
             Player::isAutoMaterial = in.readByte();
             return;
-        case R::RMS_SER_INDEX_HELP:
+        case SaveRms::RMS_SER_INDEX_HELP:
             return takeTutorialStep(in.readShort());
-        case R::RMS_SER_AUTO_FIRE:
+        case SaveRms::RMS_SER_AUTO_FIRE:
             return loadAutoFire(in);
-        case R::RMS_SER_UNIFORM:
+        case SaveRms::RMS_SER_UNIFORM:
             return loadUniform(in);
-        case R::RMS_SER_SKILL_BUFF:
+        case SaveRms::RMS_SER_SKILL_BUFF:
             GameScreen::isShowSkillBuff = in.readByte() == 1;
             return;
-        case R::RMS_SER_INDEX_LANG:
+        case SaveRms::RMS_SER_INDEX_LANG:
             GameScreen::indexHDVaoLang = in.readByte();
             return;
-        case R::RMS_SER_SKILL_PLAYER:
+        case SaveRms::RMS_SER_SKILL_PLAYER:
             GameScreen::isShowSkillPlayer = in.readByte() == 1;
             return;
-        case R::RMS_SER_NHAN_VAT:
+        case SaveRms::RMS_SER_NHAN_VAT:
             GameScreen::isShowNhanVat = in.readByte() == 1;
             return;
         default:

@@ -15,7 +15,6 @@
 
 namespace {
 
-using E = Effect_Map;
 
 constexpr int centred = mGraphics::HCENTER | mGraphics::VCENTER;
 constexpr int splashLife = 5;
@@ -32,14 +31,14 @@ struct Weather {
     // To the left: from, and below.
     int slowest, fastest;
 };
-constexpr Weather kinds[] = {{E::GREEN_LEAF, Leaf, 8000, "leaf", 11, 11, 2, 5},
-                             {E::SNOW, Flake, 3000, "snow", 7, 7, 3, 6},
-                             {E::FLOWER, Petal, 8000, "flower", 9, 10, 2, 5},
-                             {E::RAIN, Drop, 2000, "rain", 12, 7, 2, 4},
-                             {E::MAI, Petal, 8000, "flowermai", 9, 10, 2, 5},
-                             {E::PHAO, Petal, 3000, "flowerphao", 7, 7, 2, 5},
-                             {E::DAO, Petal, 8000, "flowerdao", 9, 10, 2, 5},
-                             {E::RAIN_THUNDER, Drop, 1500, "rain", 12, 7, 3, 5},
+constexpr Weather kinds[] = {{Effect_Map::GREEN_LEAF, Leaf, 8000, "leaf", 11, 11, 2, 5},
+                             {Effect_Map::SNOW, Flake, 3000, "snow", 7, 7, 3, 6},
+                             {Effect_Map::FLOWER, Petal, 8000, "flower", 9, 10, 2, 5},
+                             {Effect_Map::RAIN, Drop, 2000, "rain", 12, 7, 2, 4},
+                             {Effect_Map::MAI, Petal, 8000, "flowermai", 9, 10, 2, 5},
+                             {Effect_Map::PHAO, Petal, 3000, "flowerphao", 7, 7, 2, 5},
+                             {Effect_Map::DAO, Petal, 8000, "flowerdao", 9, 10, 2, 5},
+                             {Effect_Map::RAIN_THUNDER, Drop, 1500, "rain", 12, 7, 3, 5},
                              {-1, None, 8000, "", 0, 0, 0, 0}};
 
 const Weather& weatherOf(int8_t type) {

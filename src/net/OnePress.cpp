@@ -14,12 +14,10 @@
 
 namespace {
 
-using M = Cmd_Message;
-using P = OnePress;
 using R = ReadMessenge;
 
 struct Press {
-    P::Kind kind;
+    OnePress::Kind kind;
     int which;
     int64_t time;
     bool isAnswered;
@@ -68,72 +66,71 @@ constexpr auto isUpgraded =
        R::UPGRADE_HEART_CUBE_THANH_CONG, R::UPGRADE_HEART_CUBE_THAT_BAI>;
 
 struct Answer {
-    P::Kind kind;
+    OnePress::Kind kind;
     int8_t command;
     // Without it, any message with that opcode.
     bool (*fits)(myReader& in, int which) = nullptr;
 };
 
 constexpr Answer answers[] = {
-    {P::Purchase, M::BUY_POTION_OK},
-    {P::Purchase, M::BUY_ITEM_SHOP},
-    {P::Cargo, M::SHIP},
-    {P::Market, M::MARKET},
-    {P::Lot, M::DAU_GIA, isOwnBid},
-    {P::ChestRoom, M::CHEST, is<R::SIZE_CHEST>},
-    {P::Offer, M::TRADE, isUnder<R::TRADE_SET_ITEM, ownSide>},
-    {P::Offer, M::TRADE, is<R::TRADE_OPEN, R::TRADE_CANCEL>},
-    {P::TradeStep, M::TRADE, [](myReader& in, int step) { return in.read() == step && in.read() == ownSide; }},
-    {P::Potion, M::USE_POTION, names},
-    {P::Potion, M::UPDATE_INVENTORY, changesPotion},
-    {P::Potion, M::USE_ITEM_SELECT_ONE_ON_MORE},
-    {P::Workshop, M::UPGRADE_ITEM, isUpgraded},
-    {P::Workshop, M::UPGRADE_SUPER_ITEM, isUpgraded},
-    {P::Workshop, M::UPGRADE_DIAL, isUpgraded},
-    {P::Workshop, M::UPGRADE_SKIN, is<R::ACTION_HOI_NANG_CAP, R::ACTION_SUCC>},
-    {P::Workshop, M::REBUILD_ITEM,
+    {OnePress::Purchase, Cmd_Message::BUY_POTION_OK},
+    {OnePress::Purchase, Cmd_Message::BUY_ITEM_SHOP},
+    {OnePress::Cargo, Cmd_Message::SHIP},
+    {OnePress::Market, Cmd_Message::MARKET},
+    {OnePress::Lot, Cmd_Message::DAU_GIA, isOwnBid},
+    {OnePress::ChestRoom, Cmd_Message::CHEST, is<R::SIZE_CHEST>},
+    {OnePress::Offer, Cmd_Message::TRADE, isUnder<R::TRADE_SET_ITEM, ownSide>},
+    {OnePress::Offer, Cmd_Message::TRADE, is<R::TRADE_OPEN, R::TRADE_CANCEL>},
+    {OnePress::TradeStep, Cmd_Message::TRADE, [](myReader& in, int step) { return in.read() == step && in.read() == ownSide; }},
+    {OnePress::Potion, Cmd_Message::USE_POTION, names},
+    {OnePress::Potion, Cmd_Message::UPDATE_INVENTORY, changesPotion},
+    {OnePress::Potion, Cmd_Message::USE_ITEM_SELECT_ONE_ON_MORE},
+    {OnePress::Workshop, Cmd_Message::UPGRADE_ITEM, isUpgraded},
+    {OnePress::Workshop, Cmd_Message::UPGRADE_SUPER_ITEM, isUpgraded},
+    {OnePress::Workshop, Cmd_Message::UPGRADE_DIAL, isUpgraded},
+    {OnePress::Workshop, Cmd_Message::UPGRADE_SKIN, is<R::ACTION_HOI_NANG_CAP, R::ACTION_SUCC>},
+    {OnePress::Workshop, Cmd_Message::REBUILD_ITEM,
      isNot<R::RE_ITEM_SET, R::RE_ITEM_REMOVE, R::RE_DA_SIEU_SET_DA_SC, R::RE_DA_SIEU_SET_DA_NL>},
-    {P::Workshop, M::SPLIT_ITEM, isUnder<R::SPLIT_TYPE_SPLIT, R::SPLIT_ACTION_XONG, R::SPLIT_ACTION_LOI>},
-    {P::Workshop, M::SPLIT_ITEM, isUnder<R::SPLIT_TYPE_JOIN, R::SPLIT_ACTION_XONG, R::SPLIT_ACTION_LOI>},
-    {P::Workshop, M::CHUYEN_HOA, isNot<R::CHUYENHOA_IMPORT_ITEM>},
-    {P::Workshop, M::RELIC_UPGRADE,
+    {OnePress::Workshop, Cmd_Message::SPLIT_ITEM, isUnder<R::SPLIT_TYPE_SPLIT, R::SPLIT_ACTION_XONG, R::SPLIT_ACTION_LOI>},
+    {OnePress::Workshop, Cmd_Message::SPLIT_ITEM, isUnder<R::SPLIT_TYPE_JOIN, R::SPLIT_ACTION_XONG, R::SPLIT_ACTION_LOI>},
+    {OnePress::Workshop, Cmd_Message::CHUYEN_HOA, isNot<R::CHUYENHOA_IMPORT_ITEM>},
+    {OnePress::Workshop, Cmd_Message::RELIC_UPGRADE,
      is<R::RE_RELIC_SKILL_ERROR, R::RE_RELIC_SKILL_OK_KHAM, R::RE_RELIC_ITEM_ERROR, R::RE_RELIC_ITEM_OK_KHAM,
         R::RE_GHEP_NHIEU_NGLIEU_THANH_1_OK>},
-    {P::Workshop, M::HANH_TRINH, is<R::ACTION_KHAM_DA, R::ACTION_TACH_DA>},
-    {P::Spin, M::QUAY_SO, is<spunOnce, spunOften>},
-    {P::Spin, M::QUAY_WC, is<spunOnce, spunOften>},
-    {P::Spin, M::QUAY_OC_SEN, is<shellsStop, shellsSpun, shellsFresh>},
-    {P::Bet, M::EVENT, isUnder<R::EVENT_TYPE_TAI_XIU, R::EVENT_ACTION_TAI_XIU_DAT_CUOC>},
-    {P::Gift, M::DAILY_LOGIN},
-    {P::Gift, M::TICH_LUY_NAP_THE},
-    {P::Gift, M::TICH_TIEU},
-    {P::Gift, M::TICH_LUY_CONG_DON},
-    {P::Gift, M::CHEST_WANTED},
-    {P::Deed, M::ARCHI_DAILY, changesRow},
-    {P::Festival, M::CMD_EVENT},
-    {P::Festival, M::TRANG_TRI},
-    {P::EventThing, M::TYPE_NPC_EVENT, names},
-    {P::Arena, M::PVP},
-    {P::Arena, M::ROOM_WANTED},
-    {P::Bounty, M::LENH_TRUY_NA},
-    {P::Point, M::ATTRIBUTE_PLAYER},
-    {P::Point, M::ONE_POINT_MAX_LEVEL},
-    {P::Training, M::GET_XP_MAP_TRAIN},
-    {P::Invitation, M::CLAN, is<R::CLAN_CREATE_DATA>},
-    {P::Invitation, M::SUDO},
-    {P::ClanPoint, M::CLAN, is<R::CLAN_ATTRIBUTE>},
-    {P::ClanLevel, M::CLAN, is<R::CLAN_UPDATE_DATA>},
-    {P::ClanGift, M::CLAN, is<R::CLAN_UPDATE_TIME_DONATE>},
-    {P::ClanPotion, M::CLAN, is<R::CLAN_UPDATE_INVEN_CLAN>},
+    {OnePress::Workshop, Cmd_Message::HANH_TRINH, is<R::ACTION_KHAM_DA, R::ACTION_TACH_DA>},
+    {OnePress::Spin, Cmd_Message::QUAY_SO, is<spunOnce, spunOften>},
+    {OnePress::Spin, Cmd_Message::QUAY_WC, is<spunOnce, spunOften>},
+    {OnePress::Spin, Cmd_Message::QUAY_OC_SEN, is<shellsStop, shellsSpun, shellsFresh>},
+    {OnePress::Bet, Cmd_Message::EVENT, isUnder<R::EVENT_TYPE_TAI_XIU, R::EVENT_ACTION_TAI_XIU_DAT_CUOC>},
+    {OnePress::Gift, Cmd_Message::DAILY_LOGIN},
+    {OnePress::Gift, Cmd_Message::TICH_LUY_NAP_THE},
+    {OnePress::Gift, Cmd_Message::TICH_TIEU},
+    {OnePress::Gift, Cmd_Message::TICH_LUY_CONG_DON},
+    {OnePress::Gift, Cmd_Message::CHEST_WANTED},
+    {OnePress::Deed, Cmd_Message::ARCHI_DAILY, changesRow},
+    {OnePress::Festival, Cmd_Message::CMD_EVENT},
+    {OnePress::Festival, Cmd_Message::TRANG_TRI},
+    {OnePress::EventThing, Cmd_Message::TYPE_NPC_EVENT, names},
+    {OnePress::Arena, Cmd_Message::PVP},
+    {OnePress::Arena, Cmd_Message::ROOM_WANTED},
+    {OnePress::Bounty, Cmd_Message::LENH_TRUY_NA},
+    {OnePress::Point, Cmd_Message::ATTRIBUTE_PLAYER},
+    {OnePress::Point, Cmd_Message::ONE_POINT_MAX_LEVEL},
+    {OnePress::Training, Cmd_Message::GET_XP_MAP_TRAIN},
+    {OnePress::Invitation, Cmd_Message::CLAN, is<R::CLAN_CREATE_DATA>},
+    {OnePress::Invitation, Cmd_Message::SUDO},
+    {OnePress::ClanPoint, Cmd_Message::CLAN, is<R::CLAN_ATTRIBUTE>},
+    {OnePress::ClanLevel, Cmd_Message::CLAN, is<R::CLAN_UPDATE_DATA>},
+    {OnePress::ClanGift, Cmd_Message::CLAN, is<R::CLAN_UPDATE_TIME_DONATE>},
+    {OnePress::ClanPotion, Cmd_Message::CLAN, is<R::CLAN_UPDATE_INVEN_CLAN>},
 };
 
 // A refusal, a question or a gift names no request, but it covers whichever button was pressed.
 bool opensDialog(const Message& msg) {
-    using G = MsgShowGift;
-    constexpr int8_t dialogs[] = {M::DIALOG_SERVER, M::DIALOG_TIME, M::NEW_DIALOG, M::INPUT_SERVER, M::DYNAMIC_MENU};
-    if (msg.command != M::SHOW_GIFT) return std::ranges::count(dialogs, msg.command) > 0;
+    constexpr int8_t dialogs[] = {Cmd_Message::DIALOG_SERVER, Cmd_Message::DIALOG_TIME, Cmd_Message::NEW_DIALOG, Cmd_Message::INPUT_SERVER, Cmd_Message::DYNAMIC_MENU};
+    if (msg.command != Cmd_Message::SHOW_GIFT) return std::ranges::count(dialogs, msg.command) > 0;
     auto in = msg.dis;
-    return isNot<G::OPEN_BOX_ON_HEAD, G::OPEN_BOX_TYPE_ITEM_DROP, G::OPEN_BOX_TYPE_ITEM_DROP_2>(in, 0);
+    return isNot<MsgShowGift::OPEN_BOX_ON_HEAD, MsgShowGift::OPEN_BOX_TYPE_ITEM_DROP, MsgShowGift::OPEN_BOX_TYPE_ITEM_DROP_2>(in, 0);
 }
 
 bool isAnswerTo(const Press& press, const Message& msg) {
@@ -146,7 +143,7 @@ bool isAnswerTo(const Press& press, const Message& msg) {
 
 // The device's clock may be set back meanwhile.
 bool isOver(const Press& press) {
-    return std::abs(mSystem::currentTimeMillis() - press.time) >= (press.isAnswered ? P::doubleClick : P::patience);
+    return std::abs(mSystem::currentTimeMillis() - press.time) >= (press.isAnswered ? OnePress::doubleClick : OnePress::patience);
 }
 
 }  // namespace

@@ -32,9 +32,8 @@ bool opensAccount(int8_t command) {
 
 // Asked for twice before the first question has left, these would only come twice.
 bool asksForData(int8_t command) {
-    using C = Cmd_Message;
-    return command == C::GET_DATA || command == C::DATA_LIST_SERVER || command == C::REQUEST_IMAGE_ANDROID ||
-           command == C::GET_DATA_PART || command == C::LOAD_IMAGE || command == C::CMD_GET_TEMPLATE;
+    return command == Cmd_Message::GET_DATA || command == Cmd_Message::DATA_LIST_SERVER || command == Cmd_Message::REQUEST_IMAGE_ANDROID ||
+           command == Cmd_Message::GET_DATA_PART || command == Cmd_Message::LOAD_IMAGE || command == Cmd_Message::CMD_GET_TEMPLATE;
 }
 
 struct Frame {

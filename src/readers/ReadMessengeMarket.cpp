@@ -47,17 +47,16 @@ void readOffered(ReadMessenge& reader, const Ref<Message>& msg, int8_t who, cons
 
 // It stands to the left, to leave room for the box about an offer.
 void showMarket() {
-    using M = ScreenMarket;
     const int x = std::max(MotherCanvas::hw - (MainTab::wTab + 130) / 2, 0);
     const auto window = C::tabMarketScr = make<TabScreen>(x, MainTab::PAPER_NORMAL);
     const auto pages = make<mVector<MainTab>>();
-    for (const auto& [name, index] : {std::pair{T::tabHat_Wea, M::INDEX_MARKET_WEA},
-                                      {T::tabAo_Quan, M::INDEX_MARKET_AO},
-                                      {T::tabTranhsuc, M::INDEX_MARKET_SUC},
-                                      {T::tabNguyenLieu, M::INDEX_MARKET_NGUYEN_LIEU},
-                                      {T::tabVatPham, M::INDEX_MARKET_POTION},
-                                      {T::tabChest, M::INDEX_MARKET_CHEST}})
-        pages->addElement(make<M>(name, nullptr, window, index));
+    for (const auto& [name, index] : {std::pair{T::tabHat_Wea, ScreenMarket::INDEX_MARKET_WEA},
+                                      {T::tabAo_Quan, ScreenMarket::INDEX_MARKET_AO},
+                                      {T::tabTranhsuc, ScreenMarket::INDEX_MARKET_SUC},
+                                      {T::tabNguyenLieu, ScreenMarket::INDEX_MARKET_NGUYEN_LIEU},
+                                      {T::tabVatPham, ScreenMarket::INDEX_MARKET_POTION},
+                                      {T::tabChest, ScreenMarket::INDEX_MARKET_CHEST}})
+        pages->addElement(make<ScreenMarket>(name, nullptr, window, index));
     C::tabInvenMarket = make<TabInventory>(T::tabInven, Player::vecInventory, MainTabShop::INVENTORY_MARKET, x);
     C::tabInvenMarket->initCmd();
     pages->addElement(C::tabInvenMarket);

@@ -18,27 +18,26 @@ namespace {
 using C = GameCanvas;
 using O = MainObject;
 using R = ReadMessenge;
-using S = ScreenUpgrade;
 
 // Commands of the reader. With the sub-index 0 the first only closes the dialog.
 enum Answer { PAY = 1, PAY_SUPER = 12, ACCEPT_DIAL = 18 };
 
 // An answer to a workshop that has given way to another is read no further.
-Ref<S> workshop(int8_t kind) {
-    const auto& screen = S::instance;
+Ref<ScreenUpgrade> workshop(int8_t kind) {
+    const auto& screen = ScreenUpgrade::instance;
     if (!screen || !screen->isOpenAs(kind)) throw Missing("its workshop is closed");
     return screen;
 }
 
 void open(int8_t kind) {
-    S::instance = make<S>(kind, -1);
-    S::instance->Show(C::gameScr);
+    ScreenUpgrade::instance = make<ScreenUpgrade>(kind, -1);
+    ScreenUpgrade::instance->Show(C::gameScr);
 }
 
 Ref<iCommand> decline() { return make<iCommand>(T::close, PAY, 0, C::readMess); }
 
 void askToPay(myReader& in, Answer answer) {
-    S::endRun();
+    ScreenUpgrade::endRun();
     const auto text = in.readUTF();
     const auto peso = in.readInt();
     const auto ruby = in.readShort();
@@ -52,32 +51,32 @@ void askToPay(myReader& in, Answer answer) {
 }
 
 void askToAccept(myReader& in, int answer, const Ref<AvMain>& owner) {
-    S::endRun();
+    ScreenUpgrade::endRun();
     const auto text = in.readUTF();
     R::idItemUpgrade = in.readShort();
     C::Start_Normal_DiaLog(text, MainItem::commands({make<iCommand>(T::chapnhan, answer, 0, owner), decline()}), false);
 }
 
 // Says whether it is a success.
-bool readVerdict(myReader& in, int8_t step, S& screen) {
+bool readVerdict(myReader& in, int8_t step, ScreenUpgrade& screen) {
     const bool isSuccess = step == R::UPGRADE_STEP_THANH_CONG;
     screen.showServer = in.readUTF();
-    screen.Step = isSuccess ? S::STEP_SUCCESS : S::STEP_FAILURE;
+    screen.Step = isSuccess ? ScreenUpgrade::STEP_SUCCESS : ScreenUpgrade::STEP_FAILURE;
     return isSuccess;
 }
 
 // The super upgrade remembers what it was given, to give it again by itself.
 void place(int8_t kind, int slot, const Ref<MainItem>& item) {
-    S::mItemUpgrade[slot] = item;
-    if (kind == S::RE_SIEU_NANGCAPITEM) S::mItemUpgradeSaveTemp[slot] = item;
+    ScreenUpgrade::mItemUpgrade[slot] = item;
+    if (kind == ScreenUpgrade::RE_SIEU_NANGCAPITEM) ScreenUpgrade::mItemUpgradeSaveTemp[slot] = item;
 }
 
 bool readMainItem(myReader& in, int8_t kind) {
     const auto held = MainItem::getItemVec(O::CAT_ITEM, in.readShort(), Player::vecInventory);
     if (!held) return false;
     // The price was accepted for another piece.
-    if (held->ID != R::idItemUpgrade) S::endRun();
-    place(kind, S::SLOT_MAIN, S::slotCopy(held, 1));
+    if (held->ID != R::idItemUpgrade) ScreenUpgrade::endRun();
+    place(kind, ScreenUpgrade::SLOT_MAIN, ScreenUpgrade::slotCopy(held, 1));
     return true;
 }
 
@@ -86,34 +85,34 @@ void readNeededMaterial(myReader& in, int slot) {
     const auto count = in.readShort();
     const auto material = make<MainItem>(O::CAT_POTION_MATERIAL, MainItem::hashMaterialTem->get(id)->idIcon, id);
     material->numPotion = count;
-    S::mItemUpgrade[slot] = material;
+    ScreenUpgrade::mItemUpgrade[slot] = material;
 }
 
 // Luck, insurance or the shield goes in or out.
 void readSupport(myReader& in, int8_t kind, int8_t step) {
-    const int slot = step == R::UPGRADE_STEP_LUCKY     ? S::SLOT_LUCKY
-                     : step == R::UPGRADE_STEP_BAOHIEM ? S::SLOT_INSURANCE
-                                                       : S::SLOT_SHIELD;
-    const bool isDial = kind == S::RE_CUONG_HOA_DIAL;
+    const int slot = step == R::UPGRADE_STEP_LUCKY     ? ScreenUpgrade::SLOT_LUCKY
+                     : step == R::UPGRADE_STEP_BAOHIEM ? ScreenUpgrade::SLOT_INSURANCE
+                                                       : ScreenUpgrade::SLOT_SHIELD;
+    const bool isDial = kind == ScreenUpgrade::RE_CUONG_HOA_DIAL;
     const bool isCounted =
-        isDial ? slot != S::SLOT_SHIELD : kind == S::RE_SIEU_NANGCAPITEM && slot == S::SLOT_INSURANCE;
+        isDial ? slot != ScreenUpgrade::SLOT_SHIELD : kind == ScreenUpgrade::RE_SIEU_NANGCAPITEM && slot == ScreenUpgrade::SLOT_INSURANCE;
     const auto screen = workshop(kind);
     const bool isIn = in.readByte() != 0;
     const auto id = in.readShort();
     const int16_t count = isCounted ? in.readByte() : 1;
     const auto held = isIn ? MainItem::getItemVec(O::CAT_POTION_MATERIAL, id, Player::vecInventory) : nullptr;
-    if (held || !isIn) place(kind, slot, held ? S::slotCopy(held, count) : nullptr);
-    if (slot == S::SLOT_LUCKY && !isIn) S::valueLucky = 1;
-    if (slot == S::SLOT_LUCKY && held && held->getStar() && !isDial)
-        S::valueLucky = held->typeMaterial == MainMaterial::MATERIAL_LUCKY ? 20 : 10;
-    if (isDial && isCounted) (slot == S::SLOT_LUCKY ? screen->valueMayMan : screen->valueBaoHiem) = in.readByte();
+    if (held || !isIn) place(kind, slot, held ? ScreenUpgrade::slotCopy(held, count) : nullptr);
+    if (slot == ScreenUpgrade::SLOT_LUCKY && !isIn) ScreenUpgrade::valueLucky = 1;
+    if (slot == ScreenUpgrade::SLOT_LUCKY && held && held->getStar() && !isDial)
+        ScreenUpgrade::valueLucky = held->typeMaterial == MainMaterial::MATERIAL_LUCKY ? 20 : 10;
+    if (isDial && isCounted) (slot == ScreenUpgrade::SLOT_LUCKY ? screen->valueMayMan : screen->valueBaoHiem) = in.readByte();
     screen->getMenuActionItem();
 }
 
-void readDial(myReader& in, S& screen) {
-    readMainItem(in, S::RE_CUONG_HOA_DIAL);
+void readDial(myReader& in, ScreenUpgrade& screen) {
+    readMainItem(in, ScreenUpgrade::RE_CUONG_HOA_DIAL);
     const int materials = in.readByte();
-    for (int i = 1; i <= materials; i++) readNeededMaterial(in, S::mItemUpgrade.size() - i);
+    for (int i = 1; i <= materials; i++) readNeededMaterial(in, ScreenUpgrade::mItemUpgrade.size() - i);
     const auto peso = in.readInt();
     const auto ruby = in.readInt();
     const auto topaz = in.readInt();
@@ -163,7 +162,7 @@ Ref<MainItem> readSkinStone(myReader& in) {
     return material;
 }
 
-S::Items readList(myReader& in, Ref<MainItem> (*readRow)(myReader&)) {
+ScreenUpgrade::Items readList(myReader& in, Ref<MainItem> (*readRow)(myReader&)) {
     const auto list = make<mVector<MainItem>>();
     for (int left = in.readByte(); left > 0; left--)
         if (const auto item = readRow(in)) list->addElement(item);
@@ -177,7 +176,7 @@ void readSkinLists(myReader& in, bool opens) {
     SkinUpgradeScreen::vecSkin = skins;
     SkinUpgradeScreen::vecDa = stones;
     if (!opens) return;
-    SkinUpgradeScreen::instance = make<SkinUpgradeScreen>(S::RE_CUONG_HOA_SKIN, -1, skins, stones);
+    SkinUpgradeScreen::instance = make<SkinUpgradeScreen>(ScreenUpgrade::RE_CUONG_HOA_SKIN, -1, skins, stones);
     SkinUpgradeScreen::instance->Show(C::gameScr);
 }
 
@@ -190,10 +189,10 @@ void readSkinSlot(myReader& in, SkinUpgradeScreen& screen) {
     const auto entry =
         MainItem::getItemVec(category, id, category == O::CAT_ITEM_FASHION ? screen.vecSkin : screen.vecDa);
     if (!isIn) {
-        S::mItemUpgrade[slot] = nullptr;
+        ScreenUpgrade::mItemUpgrade[slot] = nullptr;
     } else if (entry) {
-        S::mItemUpgrade[slot] = S::slotCopy(entry, 1);
-        S::mItemUpgrade[slot]->perSuc = share;
+        ScreenUpgrade::mItemUpgrade[slot] = ScreenUpgrade::slotCopy(entry, 1);
+        ScreenUpgrade::mItemUpgrade[slot]->perSuc = share;
     }
     const auto peso = in.readInt();
     const auto ruby = in.readShort();
@@ -213,19 +212,19 @@ void readSkinVerdict(myReader& in, SkinUpgradeScreen& screen) {
 }  // namespace
 
 void ReadMessenge::Upgrade_Item(const Ref<Message>& msg) {
-    constexpr int8_t kind = S::RE_NANGCAPITEM;
+    constexpr int8_t kind = ScreenUpgrade::RE_NANGCAPITEM;
     auto& in = msg->reader();
     switch (const auto step = in.readByte()) {
         case UPGRADE_STEP_OPEN_UPGRADE:
             return open(kind);
         case UPGRADE_STEP_LOI:
-            if (S::isClickUpgradeItemToSucess) S::stopUpgradeItemAuto();
+            if (ScreenUpgrade::isClickUpgradeItemToSucess) ScreenUpgrade::stopUpgradeItemAuto();
             return C::Start_Normal_Only_CmdClose_DiaLog(in.readUTF());
         case UPGRADE_STEP_HOI:
             return askToPay(in, PAY);
         case UPGRADE_STEP_THANH_CONG:
         case UPGRADE_STEP_THAT_BAI:
-            S::isUpgradeItemSucess = readVerdict(in, step, *workshop(kind));
+            ScreenUpgrade::isUpgradeItemSucess = readVerdict(in, step, *workshop(kind));
             return;
         case UPGRADE_STEP_ITEM: {
             const auto screen = workshop(kind);
@@ -246,19 +245,19 @@ void ReadMessenge::Upgrade_Item(const Ref<Message>& msg) {
 }
 
 void ReadMessenge::UpgradeSuper_Item(const Ref<Message>& msg) {
-    constexpr int8_t kind = S::RE_SIEU_NANGCAPITEM;
+    constexpr int8_t kind = ScreenUpgrade::RE_SIEU_NANGCAPITEM;
     auto& in = msg->reader();
     switch (const auto step = in.readByte()) {
         case UPGRADE_STEP_OPEN_UPGRADE:
             return open(kind);
         case UPGRADE_STEP_LOI:
-            if (S::isClickUpgradeSuperItemToSucess) S::stopUpgradeSuperItemAuto();
+            if (ScreenUpgrade::isClickUpgradeSuperItemToSucess) ScreenUpgrade::stopUpgradeSuperItemAuto();
             return C::Start_Normal_Only_CmdClose_DiaLog(in.readUTF());
         case UPGRADE_STEP_HOI:
             return askToPay(in, PAY_SUPER);
         case UPGRADE_STEP_THANH_CONG:
         case UPGRADE_STEP_THAT_BAI:
-            S::isUpgradeSuperItemSucess = readVerdict(in, step, *workshop(kind));
+            ScreenUpgrade::isUpgradeSuperItemSucess = readVerdict(in, step, *workshop(kind));
             return;
         case UPGRADE_STEP_ITEM: {
             const auto screen = workshop(kind);
@@ -276,7 +275,7 @@ void ReadMessenge::UpgradeSuper_Item(const Ref<Message>& msg) {
 }
 
 void ReadMessenge::Upgrade_Dial(const Ref<Message>& msg) {
-    constexpr int8_t kind = S::RE_CUONG_HOA_DIAL;
+    constexpr int8_t kind = ScreenUpgrade::RE_CUONG_HOA_DIAL;
     auto& in = msg->reader();
     switch (const auto step = in.readByte()) {
         case UPGRADE_STEP_OPEN_UPGRADE:

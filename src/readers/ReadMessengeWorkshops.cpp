@@ -19,7 +19,6 @@ namespace {
 using C = GameCanvas;
 using O = MainObject;
 using R = ReadMessenge;
-using S = SplitScreen;
 
 // Commands of the reader. With the sub-index 0 the first only closes the dialog.
 enum Answer { DECLINE = 1, PAY_TRANSFER = 4 };
@@ -27,8 +26,8 @@ enum Answer { DECLINE = 1, PAY_TRANSFER = 4 };
 constexpr int madeInBatches = 8;
 
 void open(int8_t kind) {
-    S::instance = make<S>(kind, -1);
-    S::instance->Show(C::gameScr);
+    SplitScreen::instance = make<SplitScreen>(kind, -1);
+    SplitScreen::instance->Show(C::gameScr);
 }
 
 // An answer to a workshop that has given way to another must leave the slots alone.
@@ -55,14 +54,14 @@ Ref<MainItem> readSlotItem(myReader& in) {
     }
     const auto held = inBag(category, id);
     if (!held) return {};
-    const auto copy = S::slotCopy(held, count);
+    const auto copy = SplitScreen::slotCopy(held, count);
     if (category != O::CAT_ITEM) copy->colorName = AvMain::COLOR_YELLOW;
     copy->numLoKham = held->numLoKham;
     return copy;
 }
 
 void readIntoSlot(myReader& in, int slot) {
-    if (const auto item = readSlotItem(in)) S::mItemUpgrade[slot] = item;
+    if (const auto item = readSlotItem(in)) SplitScreen::mItemUpgrade[slot] = item;
 }
 
 // Only materials and potions have a picture that the game can know.
@@ -83,7 +82,7 @@ Ref<MainItem> readRecipeEntry(myReader& in) {
     return entry;
 }
 
-void beginVerdict(S& screen, const std::string& text, int step) {
+void beginVerdict(SplitScreen& screen, const std::string& text, int step) {
     screen.updateNewUpgrade();
     screen.showServer = text;
     screen.Step = step;
@@ -92,36 +91,36 @@ void beginVerdict(S& screen, const std::string& text, int step) {
 void readRelicVerdict(myReader& in, const Ref<ScreenUpgrade>& screen, int failure) {
     const bool isSuccess = in.readByte() == 1;
     screen->showServer = in.readUTF();
-    screen->Step = isSuccess ? S::STEP_SUCCESS : failure;
+    screen->Step = isSuccess ? SplitScreen::STEP_SUCCESS : failure;
 }
 
 // Beside equipment, a stone has a slot of its own.
-void readRebuildItem(myReader& in, S& screen) {
+void readRebuildItem(myReader& in, SplitScreen& screen) {
     const auto kind = screen.typeRebuild;
-    const bool takesStone = kind == S::RE_KHAM || kind == S::RE_HOAN_MY || kind == S::RE_KICH_AN;
+    const bool takesStone = kind == SplitScreen::RE_KHAM || kind == SplitScreen::RE_HOAN_MY || kind == SplitScreen::RE_KICH_AN;
     if (const auto item = readSlotItem(in))
-        S::mItemUpgrade[takesStone && item->typeObject != O::CAT_ITEM ? 1 : 0] = item;
+        SplitScreen::mItemUpgrade[takesStone && item->typeObject != O::CAT_ITEM ? 1 : 0] = item;
     screen.setSetItem();
 }
 
 void readRemoval(myReader& in) {
     const auto id = in.readShort();
     const auto category = in.readByte();
-    for (auto& item : S::mItemUpgrade)
+    for (auto& item : SplitScreen::mItemUpgrade)
         if (item && item->ID == id && item->typeObject == category) item = nullptr;
 }
 
-void readJoinedStones(myReader& in, S& screen) {
+void readJoinedStones(myReader& in, SplitScreen& screen) {
     const auto text = in.readUTF();
     in.readShort();
     const auto id = in.readShort();
     const auto count = in.readShort();
     const auto category = in.readByte();
     if (const auto held = inBag(category, id); held && count > 0) {
-        S::mItemUpgrade[1] = S::slotCopy(held, count);
-        S::mItemUpgrade[1]->isRemove = true;
+        SplitScreen::mItemUpgrade[1] = SplitScreen::slotCopy(held, count);
+        SplitScreen::mItemUpgrade[1]->isRemove = true;
     }
-    beginVerdict(screen, text, S::STEP_SUCCESS);
+    beginVerdict(screen, text, SplitScreen::STEP_SUCCESS);
 }
 
 void readTransferItem(myReader& in) {
@@ -129,7 +128,7 @@ void readTransferItem(myReader& in) {
     const auto id = in.readShort();
     const auto held = inBag(O::CAT_ITEM, id);
     if (!held) return;
-    S::mItemUpgrade[side] = S::slotCopy(held, 1);
+    SplitScreen::mItemUpgrade[side] = SplitScreen::slotCopy(held, 1);
     (side == 0 ? R::idLvthap : R::idLvCao) = id;
 }
 
@@ -161,20 +160,20 @@ void ReadMessenge::Split_Join_Item(const Ref<Message>& msg) {
 void ReadMessenge::Split_Item(const Ref<Message>& msg) {
     auto& in = msg->reader();
     const auto action = in.readByte();
-    if (action == SPLIT_ACTION_OPEN_SPLIT) return open(S::RE_SPLIT);
+    if (action == SPLIT_ACTION_OPEN_SPLIT) return open(SplitScreen::RE_SPLIT);
     if (action == SPLIT_ACTION_LOI) return readComplaint(in);
-    const auto screen = S::instance;
-    if (action > SPLIT_ACTION_XONG || !isOpen(screen, S::RE_SPLIT)) return;
+    const auto screen = SplitScreen::instance;
+    if (action > SPLIT_ACTION_XONG || !isOpen(screen, SplitScreen::RE_SPLIT)) return;
     if (action == SPLIT_ACTION_XONG) screen->showServer = in.readUTF();
     const auto item = readSlotItem(in);
     if (!item) return;
     if (action == SPLIT_ACTION_XONG) {
         item->isRemove = true;
-        S::mItemUpgrade[1] = item;
-        screen->Step = S::STEP_SUCCESS;
+        SplitScreen::mItemUpgrade[1] = item;
+        screen->Step = SplitScreen::STEP_SUCCESS;
     } else {
-        S::mItemUpgrade[0] = item;
-        S::mItemUpgrade[1] = nullptr;
+        SplitScreen::mItemUpgrade[0] = item;
+        SplitScreen::mItemUpgrade[1] = nullptr;
     }
 }
 
@@ -183,7 +182,7 @@ void ReadMessenge::Join_Item(const Ref<Message>& msg) {
     switch (in.readByte()) {
         case SPLIT_ACTION_BO_VAO: {
             const auto info = in.readUTF();
-            S::Slots recipe(in.checkedCount(in.readByte(), 5));
+            SplitScreen::Slots recipe(in.checkedCount(in.readByte(), 5));
             for (auto& entry : recipe) entry = readRecipeEntry(in);
             joinScreen()->setInfoJoin(info, recipe);
             // Without any recipe it would have no button to leave by.
@@ -206,7 +205,7 @@ void ReadMessenge::RebuildItem(const Ref<Message>& msg) {
     auto& in = msg->reader();
     const auto code = in.readByte();
     if (code == RE_ITEM_OPEN) return open(in.readByte());
-    const auto screen = S::instance;
+    const auto screen = SplitScreen::instance;
     if (!screen || !screen->hasSlots()) return;
     switch (code) {
         case RE_ITEM_SET:
@@ -224,12 +223,12 @@ void ReadMessenge::RebuildItem(const Ref<Message>& msg) {
         case RE_ITEM_OK_KICH_AN:
         case RE_CHE_TAC_CONG_OK:
         case RE_DA_SIEU_CAP_OK:
-            return beginVerdict(*screen, in.readUTF(), S::STEP_SUCCESS);
+            return beginVerdict(*screen, in.readUTF(), SplitScreen::STEP_SUCCESS);
         case RE_ITEM_FAIL_HOAN_MY:
         case RE_ITEM_FAIL_KICH_AN:
         case RE_DA_SIEU_CAP_FAIL:
         case RE_GHEP_DO_FAIL:
-            return beginVerdict(*screen, in.readUTF(), S::STEP_PAIR_FAILURE);
+            return beginVerdict(*screen, in.readUTF(), SplitScreen::STEP_PAIR_FAILURE);
         case RE_DA_SIEU_SET_DA_SC:
         case RE_DA_SIEU_SET_DA_NL:
             readIntoSlot(in, code == RE_DA_SIEU_SET_DA_SC ? 0 : 1);
@@ -238,7 +237,7 @@ void ReadMessenge::RebuildItem(const Ref<Message>& msg) {
         case RE_GHEP_DO_OK: {
             const auto text = in.readUTF();
             screen->idItem9x = in.readShort();
-            return beginVerdict(*screen, text, S::STEP_SUCCESS);
+            return beginVerdict(*screen, text, SplitScreen::STEP_SUCCESS);
         }
     }
 }
@@ -246,15 +245,15 @@ void ReadMessenge::RebuildItem(const Ref<Message>& msg) {
 void ReadMessenge::ChuyenHoa(const Ref<Message>& msg) {
     auto& in = msg->reader();
     const auto code = in.readByte();
-    if (code == CHUYENHOA_OPEN) return open(S::RE_CHUYEN_HOA);
-    const auto screen = S::instance;
-    if (code > CHUYENHOA_END || !isOpen(screen, S::RE_CHUYEN_HOA)) return;
+    if (code == CHUYENHOA_OPEN) return open(SplitScreen::RE_CHUYEN_HOA);
+    const auto screen = SplitScreen::instance;
+    if (code > CHUYENHOA_END || !isOpen(screen, SplitScreen::RE_CHUYEN_HOA)) return;
     if (code == CHUYENHOA_IMPORT_ITEM) {
         readTransferItem(in);
     } else if (code == CHUYENHOA_END) {
         const auto text = in.readUTF();
         numCuonghoa = in.readByte();
-        beginVerdict(*screen, text, S::STEP_SUCCESS);
+        beginVerdict(*screen, text, SplitScreen::STEP_SUCCESS);
     } else {
         screen->PriceChuyenHoa = in.readShort();
         askForTransfer(screen->PriceChuyenHoa);
@@ -263,15 +262,15 @@ void ReadMessenge::ChuyenHoa(const Ref<Message>& msg) {
 
 void ReadMessenge::upgradeRelic(const Ref<Message>& msg) {
     using Skills = ScreenUpgradeSkillRelic;
-    const bool isAtSkills = isOpen(Skills::instance, S::RE_RELIC_SKILL);
-    const bool isAtChest = isOpen(S::instance, S::RE_RELIC_CHEST);
+    const bool isAtSkills = isOpen(Skills::instance, SplitScreen::RE_RELIC_SKILL);
+    const bool isAtChest = isOpen(SplitScreen::instance, SplitScreen::RE_RELIC_CHEST);
     auto& in = msg->reader();
     switch (in.readByte()) {
         case RE_RELIC_SKILL_OPEN:
             Skills::instance = make<Skills>();
             return Skills::instance->Show(C::gameScr);
         case RE_RELIC_ITEM_OPEN:
-            return open(S::RE_RELIC_CHEST);
+            return open(SplitScreen::RE_RELIC_CHEST);
         case RE_RELIC_SKILL_SET:
             if (isAtSkills) readIntoSlot(in, in.readByte());
             return;
@@ -280,25 +279,25 @@ void ReadMessenge::upgradeRelic(const Ref<Message>& msg) {
             return;
         case RE_RELIC_SKILL_REMOVE:
         case RE_RELIC_ITEM_REMOVE:
-            if (isAtSkills || isAtChest) S::emptySlots();
+            if (isAtSkills || isAtChest) SplitScreen::emptySlots();
             return;
         case RE_RELIC_SKILL_ERROR:
         case RE_RELIC_ITEM_ERROR:
             return readComplaint(in);
         case RE_RELIC_SKILL_OK_KHAM:
-            if (isAtSkills) readRelicVerdict(in, Skills::instance, S::STEP_PAIR_FAILURE);
+            if (isAtSkills) readRelicVerdict(in, Skills::instance, SplitScreen::STEP_PAIR_FAILURE);
             return;
         case RE_RELIC_ITEM_OK_KHAM:
-            if (isAtChest) readRelicVerdict(in, S::instance, S::STEP_PAIR_FAILURE);
+            if (isAtChest) readRelicVerdict(in, SplitScreen::instance, SplitScreen::STEP_PAIR_FAILURE);
             return;
         case RE_RELIC_ITEM_TI_LE:
-            if (isAtChest) S::instance->tile = in.readByte();
+            if (isAtChest) SplitScreen::instance->tile = in.readByte();
             return;
         case RE_GHEP_NHIEU_NGLIEU_THANH_1_OPEN:
             return openGhepnhieu(msg);
         case RE_GHEP_NHIEU_NGLIEU_THANH_1_OK:
-            if (isOpen(ScreenUpgrade::instance, S::RE_GHEP_NHIEU_NGLIEU_THANH_1))
-                readRelicVerdict(in, ScreenUpgrade::instance, S::STEP_FAILURE);
+            if (isOpen(ScreenUpgrade::instance, SplitScreen::RE_GHEP_NHIEU_NGLIEU_THANH_1))
+                readRelicVerdict(in, ScreenUpgrade::instance, SplitScreen::STEP_FAILURE);
     }
 }
 
@@ -306,7 +305,7 @@ void ReadMessenge::openGhepnhieu(const Ref<Message>& msg) {
     auto& in = msg->reader();
     const auto title = in.readUTF();
     const int ingredients = in.checkedCount(in.readByte(), 7);
-    S::Slots items(ingredients + 1);
+    SplitScreen::Slots items(ingredients + 1);
     for (int i = 0; i < ingredients; i++) {
         const auto item = items[i] = readCounted(in);
         const auto held = inBag(item->typeObject, item->ID);
@@ -318,7 +317,7 @@ void ReadMessenge::openGhepnhieu(const Ref<Message>& msg) {
     const auto topaz = in.readInt();
     items[ingredients] = readCounted(in);
     const auto rate = in.readByte();
-    const auto screen = ScreenUpgrade::instance = make<ScreenUpgrade>(S::RE_GHEP_NHIEU_NGLIEU_THANH_1, ingredients);
+    const auto screen = ScreenUpgrade::instance = make<ScreenUpgrade>(SplitScreen::RE_GHEP_NHIEU_NGLIEU_THANH_1, ingredients);
     screen->setInfo_money(rate, peso, ruby, topaz);
     screen->setInfo(items);
     screen->setTitle(title);

@@ -163,20 +163,19 @@ void LoginScreen::goOn() {
 }
 
 void LoginScreen::setData() {
-    using S = GlobalService;
-    auto& service = *S::gI();
+    auto& service = *GlobalService::gI();
     for (const auto kind :
-         {S::DATA_LOCK_MAP, S::DATA_MAP_LANG, S::DATA_SELL_SHOP, S::DATA_END_TT, S::UP_DATE_DATA_SKILL})
+         {GlobalService::DATA_LOCK_MAP, GlobalService::DATA_MAP_LANG, GlobalService::DATA_SELL_SHOP, GlobalService::DATA_END_TT, GlobalService::UP_DATE_DATA_SKILL})
         service.get_DATA(kind);
     service.Send_Data_List_Server(1);
     service.Send_Data_List_Server(2);
-    service.get_DATA(S::DATA_EFF_HAIR);
+    service.get_DATA(GlobalService::DATA_EFF_HAIR);
     readSpeedUpRMS();
-    if (!S::isGetKichAn) service.get_DATA(S::DATA_ATTRI_KICH_AN);
-    if (!S::isGetMaterial) service.get_DATA(S::DATA_MATERIAL);
-    if (LoadMap::mSea.empty()) service.get_DATA(S::DATA_SEA);
-    if (ScreenUpgrade::mTileUpdate.empty()) service.get_DATA(S::DATA_TILE_CUONGHOA);
-    if (GameCanvas::clockServer == 0) service.get_DATA(S::DATA_CLOCK_SERVER);
+    if (!GlobalService::isGetKichAn) service.get_DATA(GlobalService::DATA_ATTRI_KICH_AN);
+    if (!GlobalService::isGetMaterial) service.get_DATA(GlobalService::DATA_MATERIAL);
+    if (LoadMap::mSea.empty()) service.get_DATA(GlobalService::DATA_SEA);
+    if (ScreenUpgrade::mTileUpdate.empty()) service.get_DATA(GlobalService::DATA_TILE_CUONGHOA);
+    if (GameCanvas::clockServer == 0) service.get_DATA(GlobalService::DATA_CLOCK_SERVER);
 }
 
 // A quick account has nothing to type. What still stands in the fields is another's and must not be kept for it.

@@ -22,7 +22,6 @@
 
 namespace {
 
-using M = MonsterWalk;
 
 constexpr int centred = mGraphics::HCENTER | mGraphics::VCENTER;
 constexpr int onFoot = mGraphics::HCENTER | mGraphics::BOTTOM;
@@ -47,32 +46,32 @@ void putShadow(const Shadow& shadow, MainObject& beast) {
 struct Shape {
     int8_t move;
     int frames;
-    const M::Frames& rows;
+    const MonsterWalk::Frames& rows;
     Shadow shadow;
 };
 
 const Shape* shapeOf(int8_t move) {
-    static const Shape shapes[] = {{M::MONSTER_MOVE_12, 5, M::mMon12, {}},
-                                   {M::MONSTER_MOVE_234, 7, M::mMon234, {}},
-                                   {M::MONSTER_MOVE_2345, 8, M::mMon2345, {}},
-                                   {M::MONSTER_MOVE_012, 5, M::mMon012, {}},
-                                   {M::MONSTER_MOVE_1234, 7, M::mMon1234, {}},
-                                   {M::MONSTER_MOVE_23, 6, M::mMon23, {}},
-                                   {M::MONSTER_MOVE_123, 6, M::mMon123, {}},
-                                   {M::MONSTER_MOVE_BUNHIN, 2, M::mMonBuNhin, {}},
-                                   {M::MONSTER_MOVE_0MOVE, 5, M::mMon0Move, {}},
-                                   {M::MONSTER_MOVE_01, 4, M::mMonMove01, {}},
-                                   {M::MONSTER_MOVE_2343, 7, M::mMon2343, {}},
-                                   {M::MONSTER_MOVE_FLY, 6, M::mMon23, {0}},
-                                   {M::MONSTER_MOVE_CUB, 9, Pet::mCub, {}},
-                                   {M::MONSTER_MOVE_BINGO, 4, M::mMonBingo, {2, -12, -4}},
-                                   {M::MONSTER_MOVE_KUNGFU, 9, M::mMonKungfu, {1, -1}},
-                                   {M::MONSTER_MOVE_BANANA, 6, M::mMon1232, {3, SAME, -5}},
-                                   {M::MONSTER_MOVE_ICE_SNOW, 4, M::mMonIceSnow, {0, -1}},
-                                   {M::MONSTER_MOVE_CRITTER, 4, M::mMonCritter, {0, -1}},
-                                   {M::MONSTER_MOVE_TRU, 2, M::mMonTru, {0, -1}},
-                                   {M::MONSTER_MOVE_BANH_KEM, 1, M::mMonBanhKem, {2, -12, -4}},
-                                   {M::MONSTER_PET_DOG, 5, Pet::mDog, {1, -2}}};
+    static const Shape shapes[] = {{MonsterWalk::MONSTER_MOVE_12, 5, MonsterWalk::mMon12, {}},
+                                   {MonsterWalk::MONSTER_MOVE_234, 7, MonsterWalk::mMon234, {}},
+                                   {MonsterWalk::MONSTER_MOVE_2345, 8, MonsterWalk::mMon2345, {}},
+                                   {MonsterWalk::MONSTER_MOVE_012, 5, MonsterWalk::mMon012, {}},
+                                   {MonsterWalk::MONSTER_MOVE_1234, 7, MonsterWalk::mMon1234, {}},
+                                   {MonsterWalk::MONSTER_MOVE_23, 6, MonsterWalk::mMon23, {}},
+                                   {MonsterWalk::MONSTER_MOVE_123, 6, MonsterWalk::mMon123, {}},
+                                   {MonsterWalk::MONSTER_MOVE_BUNHIN, 2, MonsterWalk::mMonBuNhin, {}},
+                                   {MonsterWalk::MONSTER_MOVE_0MOVE, 5, MonsterWalk::mMon0Move, {}},
+                                   {MonsterWalk::MONSTER_MOVE_01, 4, MonsterWalk::mMonMove01, {}},
+                                   {MonsterWalk::MONSTER_MOVE_2343, 7, MonsterWalk::mMon2343, {}},
+                                   {MonsterWalk::MONSTER_MOVE_FLY, 6, MonsterWalk::mMon23, {0}},
+                                   {MonsterWalk::MONSTER_MOVE_CUB, 9, Pet::mCub, {}},
+                                   {MonsterWalk::MONSTER_MOVE_BINGO, 4, MonsterWalk::mMonBingo, {2, -12, -4}},
+                                   {MonsterWalk::MONSTER_MOVE_KUNGFU, 9, MonsterWalk::mMonKungfu, {1, -1}},
+                                   {MonsterWalk::MONSTER_MOVE_BANANA, 6, MonsterWalk::mMon1232, {3, SAME, -5}},
+                                   {MonsterWalk::MONSTER_MOVE_ICE_SNOW, 4, MonsterWalk::mMonIceSnow, {0, -1}},
+                                   {MonsterWalk::MONSTER_MOVE_CRITTER, 4, MonsterWalk::mMonCritter, {0, -1}},
+                                   {MonsterWalk::MONSTER_MOVE_TRU, 2, MonsterWalk::mMonTru, {0, -1}},
+                                   {MonsterWalk::MONSTER_MOVE_BANH_KEM, 1, MonsterWalk::mMonBanhKem, {2, -12, -4}},
+                                   {MonsterWalk::MONSTER_PET_DOG, 5, Pet::mDog, {1, -2}}};
     const auto found =
         std::find_if(std::begin(shapes), std::end(shapes), [&](const Shape& shape) { return shape.move == move; });
     return found == std::end(shapes) ? nullptr : found;
@@ -86,14 +85,14 @@ struct Special {
     int8_t effect = 0;
 };
 constexpr int any = -1;
-constexpr Special specials[] = {{M::MONSTER_MOVE_1234, 35, any, {2, -5}, ICE},
-                                {M::MONSTER_MOVE_BINGO, 59, any, {1, -1}},
-                                {M::MONSTER_MOVE_BINGO, 34, any, {SAME, -5, 0}, SNOW},
-                                {M::MONSTER_MOVE_ICE_SNOW, any, 98, {}, SNOW},
-                                {M::MONSTER_MOVE_CRITTER, any, 121, {2, -6}},
-                                {M::MONSTER_MOVE_TRU, islandPillar, any, {2, -3}},
-                                {M::MONSTER_PET_DOG, 55, any, {SAME, 0}},
-                                {M::MONSTER_PET_DOG, 56, any, {0, 0}}};
+constexpr Special specials[] = {{MonsterWalk::MONSTER_MOVE_1234, 35, any, {2, -5}, ICE},
+                                {MonsterWalk::MONSTER_MOVE_BINGO, 59, any, {1, -1}},
+                                {MonsterWalk::MONSTER_MOVE_BINGO, 34, any, {SAME, -5, 0}, SNOW},
+                                {MonsterWalk::MONSTER_MOVE_ICE_SNOW, any, 98, {}, SNOW},
+                                {MonsterWalk::MONSTER_MOVE_CRITTER, any, 121, {2, -6}},
+                                {MonsterWalk::MONSTER_MOVE_TRU, islandPillar, any, {2, -3}},
+                                {MonsterWalk::MONSTER_PET_DOG, 55, any, {SAME, 0}},
+                                {MonsterWalk::MONSTER_PET_DOG, 56, any, {0, 0}}};
 
 }  // namespace
 

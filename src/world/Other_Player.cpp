@@ -33,12 +33,11 @@ struct Shape {
 };
 
 const Shape& shapeOf(int8_t move) {
-    using M = MonsterWalk;
     static const Shape shapes[] = {
-        {M::MONSTER_MOVE_12, 5, M::mMon12, -1},         {M::MONSTER_MOVE_234, 7, M::mMon234, -1},
-        {M::MONSTER_MOVE_2345, 8, M::mMon2345Long, -1}, {M::MONSTER_MOVE_1234, 7, M::mMon1234, -1},
-        {M::MONSTER_MOVE_CUB, 9, Pet::mCub, -1},        {M::MONSTER_MOVE_ICE_SNOW, 4, M::mMonLoSuoi, 0},
-        {M::MONSTER_MOVE_TRU, 2, M::mMonTru, 0},        {M::MONSTER_MOVE_012, 5, M::mMon012, -1}};
+        {MonsterWalk::MONSTER_MOVE_12, 5, MonsterWalk::mMon12, -1},         {MonsterWalk::MONSTER_MOVE_234, 7, MonsterWalk::mMon234, -1},
+        {MonsterWalk::MONSTER_MOVE_2345, 8, MonsterWalk::mMon2345Long, -1}, {MonsterWalk::MONSTER_MOVE_1234, 7, MonsterWalk::mMon1234, -1},
+        {MonsterWalk::MONSTER_MOVE_CUB, 9, Pet::mCub, -1},        {MonsterWalk::MONSTER_MOVE_ICE_SNOW, 4, MonsterWalk::mMonLoSuoi, 0},
+        {MonsterWalk::MONSTER_MOVE_TRU, 2, MonsterWalk::mMonTru, 0},        {MonsterWalk::MONSTER_MOVE_012, 5, MonsterWalk::mMon012, -1}};
     for (const auto& shape : shapes)
         if (shape.move == move) return shape;
     return shapes[std::size(shapes) - 1];
