@@ -8,6 +8,7 @@
 #include "net/GlobalService.h"
 #include "net/Session_ME.h"
 #include "platform/CRes.h"
+#include "platform/Sound_Key.h"
 #include "platform/mGraphics.h"
 #include "platform/mSound.h"
 #include "ui/ChangeLanguage.h"
@@ -102,7 +103,7 @@ void FristLoginScreen::Show() {
     const auto& last = GameCanvas::currentScreen;
     if (last && !(last == GameCanvas::loginScr) && !(last == self(this))) LoginScreen::beginShowChar();
     MainScreen::Show();
-    mSound::playMus(3, mSound::volumeMusic, true);
+    mSound::playMus(Sound_Key::MUSIC_LOGIN, mSound::volumeMusic, true);
 }
 
 void FristLoginScreen::setBeginGame() {

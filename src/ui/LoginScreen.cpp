@@ -17,6 +17,7 @@
 #include "net/Session_ME.h"
 #include "platform/CRes.h"
 #include "platform/DataOutputStream.h"
+#include "platform/Sound_Key.h"
 #include "platform/mSound.h"
 #include "platform/Rms.h"
 #include "platform/Util.h"
@@ -115,7 +116,7 @@ void LoginScreen::Show() {
     const auto& last = GameCanvas::currentScreen;
     if (last && !(last == self(this)) && !(last == GameCanvas::fristLoginScr)) beginShowChar();
     MainScreen::Show();
-    mSound::playMus(3, mSound::volumeMusic, true);
+    mSound::playMus(Sound_Key::MUSIC_LOGIN, mSound::volumeMusic, true);
     isNewShow = true;
 }
 

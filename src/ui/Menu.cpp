@@ -4,6 +4,7 @@
 #include <algorithm>
 
 #include "net/GlobalService.h"
+#include "platform/Sound_Key.h"
 #include "platform/mFont.h"
 #include "platform/mGraphics.h"
 #include "platform/MotherCanvas.h"
@@ -39,7 +40,7 @@ void Menu::perform(const Ref<iCommand>& cmd) {
     else if (const auto screen = C::currentScreen; screen && !cmd->Pointer.isSet())
         screen->commandMenu(cmd->indexMenu, cmd->subIndex);
     C::isPointerSelect = false;
-    mSound::playSound(0, mSound::volumeSound);
+    mSound::playSound(Sound_Key::SOUND_EFF_CLICK, mSound::volumeSound);
 }
 
 void Menu::commandPointer(int index, int subIndex) {
