@@ -40,7 +40,6 @@ enum {
     doTypedBig = 111,
     doTypedSmall = 121
 };
-enum : int8_t { askTable, placeBet, askResult, askTotals };
 
 constexpr int millions[] = {1, 2, 3, 4, 5, 10, 20};
 constexpr int leastStake = 1000, mostStake = 500000;
@@ -50,7 +49,7 @@ const std::string& nameOf(int8_t side) { return side == TaiXiuScreen::SMALL ? T:
 void ask(int8_t what) { GlobalService::gI()->TaiXiu(ReadMessenge::EVENT_TYPE_TAI_XIU, what); }
 
 void bet(int amount, int8_t side, bool isAllIn) {
-    GlobalService::gI()->TaiXiu(ReadMessenge::EVENT_TYPE_TAI_XIU, placeBet, amount, side, isAllIn);
+    GlobalService::gI()->TaiXiu(ReadMessenge::EVENT_TYPE_TAI_XIU, ReadMessenge::EVENT_ACTION_TAI_XIU_DAT_CUOC, amount, side, isAllIn);
 }
 
 }  // namespace
@@ -178,11 +177,11 @@ void TaiXiuScreen::update() {
     }
     if (isSendSv && C::timeNow - timeBegin >= 3000) {
         isSendSv = false;
-        ask(askResult);
+        ask(ReadMessenge::EVENT_ACTION_TAI_XIU_KET_QUA);
     }
     if (C::timeNow - timeUpdate >= 5000) {
         timeUpdate = C::timeNow;
-        ask(askTotals);
+        ask(ReadMessenge::EVENT_ACTION_TAI_XIU_UPDATE);
     }
 }
 
@@ -209,7 +208,7 @@ void TaiXiuScreen::UpdateStepQuaySo() {
         if (t < 200) return;
         indexShowKq = NONE;
         beginStep(STEP_WAIT_BEGIN);
-        ask(askTable);
+        ask(ReadMessenge::EVENT_ACTION_OPEN);
     }
 }
 

@@ -27,7 +27,7 @@ void GameScreen::initCmd() {
         {cmdNextFocus, T::next, 0},
         {cmdHoiSinh, T::revice, 1},
         {cmdVeLang, T::gohome, 2, 0},
-        {cmdGetXpMapTrain, T::getXp, 3, 1},
+        {cmdGetXpMapTrain, T::getXp, 3, GlobalService::XP_TRAIN_COLLECT},
         {cmdInfoMe, T::menu, 6, 0},
         {cmdSetPk, T::Pk, 7, 0},
         {cmdSetDosat, T::Dosat, 8, 0},

@@ -5,6 +5,7 @@
 #include "game/InfoShowNotify.h"
 #include "game/Interface_Game.h"
 #include "game/SaveRms.h"
+#include "items/AuctionScreen.h"
 #include "items/TabInventory.h"
 #include "items/Uniform.h"
 #include "map/LoadMap.h"
@@ -25,6 +26,7 @@
 #include "social/Sudo_Screen.h"
 #include "ui/FristLoginScreen.h"
 #include "ui/GameCanvas.h"
+#include "ui/PaintListScreen.h"
 #include "ui/iCommand.h"
 #include "ui/InputDialog.h"
 #include "ui/ListChar_Screen.h"
@@ -74,7 +76,7 @@ void comeBack(int how) {
     enum { ASK, HERE, VILLAGE };
     if (how == ASK) return ask(T::hoiGoHome, command(T::gohome, 2, VILLAGE));
     if (how != HERE && how != VILLAGE) return;
-    server()->Player_Revice(how == HERE ? 1 : 0);
+    server()->Player_Revice(how == HERE ? Service::REVICE_HERE : Service::REVICE_IN_VILLAGE);
     C::end_Dialog();
 }
 
@@ -95,14 +97,14 @@ void switchSlaughter() {
     const auto& hero = S::player;
     if (hero->Hp < 1) return tell(T::trongthuong);
     const bool isOn = hero->typePK == 0;
-    server()->Set_PK(isOn ? -1 : 0, 0);
+    server()->Set_PK(isOn ? -1 : 0, Service::PK_CHOOSE);
     tellPlayer(isOn ? T::tatdosat : T::batdosat);
 }
 
 void chooseFight() {
     const auto rows = make<mVector<iCommand>>();
-    rows->addElement(command(T::giaohuu, 54, 0));
-    rows->addElement(command(T::thachdau, 54, 1));
+    rows->addElement(command(T::giaohuu, 54, Service::TYPE_FIGHT_NORMAL));
+    rows->addElement(command(T::thachdau, 54, Service::TYPE_FIGHT_BATTLE));
     showMenu(rows, T::fight);
 }
 
@@ -137,7 +139,7 @@ void orderInTower(int order) {
     if (order < 0 || order >= int(T::mChatInTower.size())) return;
     const auto kind = Player::ChucInCLan == 0 ? InfoShowNotify::INFO_TOWER_CAPTION : InfoShowNotify::INFO_TOWER_MEM;
     const auto& name = S::player->name;
-    server()->Quick_Chat_Tower(2, int8_t(order), kind, name);
+    server()->Quick_Chat_Tower(ReadMessenge::TOWER_CHAT, int8_t(order), kind, name);
     HUD::vecQuickChatTower->insertElementAt(make<InfoShowNotify>(name + ": " + T::mChatInTower[order], kind), 0);
 }
 
@@ -191,7 +193,7 @@ void takeCakeOut() {
     mSystem::outz("vot banh");
     const int ticks = S::player->tickNauBanh;
     const int status = ticks < 63 || ticks > 87 ? 0 : ticks <= 65 ? 1 : 2;
-    server()->VotBanhChung(1, 1, int8_t(status));
+    server()->VotBanhChung(ReadMessenge::EVENT_TYPE_NAU_BANH_CHUNG_RHYTHM, ReadMessenge::EVENT_ACTION_NAU_BANH_CHUNG_RHYTHM_VOT_BANH, int8_t(status));
     C::gameScr->setNauBanh(false);
 }
 
@@ -294,7 +296,7 @@ void logInAgain() {
     if (login->tfUser->getText().empty())
         C::fristLoginScr->cmdBegin->perform();
     else
-        login->doLogin(false, 0, login->tfUser->getText(), login->tfPass->getText());
+        login->doLogin(false, Service::LOGIN_WITH_ACCOUNT, login->tfUser->getText(), login->tfPass->getText());
 }
 
 }  // namespace
@@ -314,7 +316,7 @@ void GameScreen::commandPointer(int index, int subIndex) {
             if (!OnePress::take(OnePress::Training)) return;
             return server()->Get_Xp_Map_Train(sub);
         case 5:
-            server()->Set_PK(sub, 0);
+            server()->Set_PK(sub, Service::PK_CHOOSE);
             return C::end_Dialog();
         case 6:
             return showMe();
@@ -328,7 +330,7 @@ void GameScreen::commandPointer(int index, int subIndex) {
         case 10:
             return showParty();
         case 11:
-            return withOther([](auto& other) { server()->Party(0, other.ID); });
+            return withOther([](auto& other) { server()->Party(ReadMessenge::PARTY_INVITE, other.ID); });
         case 12:
             return logInAgain();
         case 13:
@@ -352,7 +354,7 @@ void GameScreen::commandPointer(int index, int subIndex) {
         case 21:
             return showFriends();
         case 22:
-            return server()->ListFromServer(2, 2, 0);
+            return server()->ListFromServer(Service::LIST_OPEN, PaintListScreen::BLACK_LIST, 0);
         case 23:
             return C::eventScr->Show(me);
         case 24:
@@ -382,10 +384,10 @@ void GameScreen::commandPointer(int index, int subIndex) {
             return;
         case 34:
             // Left open, a second press would be paid for again.
-            server()->World_Chanel(0, input.get()->tfInput->getText());
+            server()->World_Chanel(Service::WORLD_CHANEL_OWN, input.get()->tfInput->getText());
             return C::end_Dialog();
         case 35:
-            return withOther([](auto& other) { server()->Trade(6, other.ID, other.typeObject, 0, ""); });
+            return withOther([](auto& other) { server()->Trade(ReadMessenge::TRADE_INVITE, other.ID, other.typeObject, 0, ""); });
         case 36:
             return GameMidlet::DEVICE == GameMidlet::ANDROID_STORE || GameMidlet::DEVICE == GameMidlet::IOS_STORE
                        ? Open_Nap_Store()
@@ -443,7 +445,7 @@ void GameScreen::commandPointer(int index, int subIndex) {
                     server()->chatPopup("ops lockchat " + other.name);
             });
         case 54:
-            return withOther([&](auto& other) { server()->Fight(0, other.ID, sub); });
+            return withOther([&](auto& other) { server()->Fight(Service::FIGHT_REQUEST, other.ID, sub); });
         case 55:
             isShowSkillBuff = !isShowSkillBuff;
             return SaveRms::SaveShowSkillBuff();
@@ -456,9 +458,9 @@ void GameScreen::commandPointer(int index, int subIndex) {
             return C::Start_Sub_Dialog(dialog);
         }
         case 58:
-            return withOther([](auto& other) { server()->Giaotiep_FormServer(2, other.ID, other.typeObject); });
+            return withOther([](auto& other) { server()->Giaotiep_FormServer(Service::GIAOTIEP_GIVE_RUBY, other.ID, other.typeObject); });
         case 59:
-            return server()->Send_Type(Service::DAU_GIA, 0);
+            return server()->Send_Type(Service::DAU_GIA, AuctionScreen::TYPE_LIST);
         case 60:
             isShowSkillPlayer = !isShowSkillPlayer;
             return SaveRms::SaveShowSkillPlayer();
@@ -473,7 +475,7 @@ void GameScreen::commandPointer(int index, int subIndex) {
         case 64:
             return withOther([](auto& other) { server()->Sudo_CMD(Service::SUDO_XIN_VAO_CLAN, "", other.ID, 0); });
         case 65:
-            return server()->Send_Pet(3);
+            return server()->Send_Pet(ReadMessenge::PET_INVEN);
         case 99:
             return switchQuests();
         case 100:

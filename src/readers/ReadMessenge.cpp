@@ -69,12 +69,12 @@ void ReadMessenge::commandPointer(int index, int subIndex) {
             return GameCanvas::end_Dialog();
         case 1:
             return confirmUpgrade(subIndex, ScreenUpgrade::isClickUpgradeItemToSucess,
-                                  [&](int8_t payment) { service.Upgrade_Item(2, idItemUpgrade, payment); });
+                                  [&](int8_t payment) { service.Upgrade_Item(UPGRADE_STEP_THANH_CONG, idItemUpgrade, payment); });
         case 3:
             return showNextHelp(me, subIndex);
         case 4:
             OnePress::await(OnePress::Workshop);
-            service.ChuyenHoa(3, idLvthap, idLvCao);
+            service.ChuyenHoa(CHUYENHOA_END, idLvthap, idLvCao);
             return GameCanvas::end_Dialog();
         case 5:
             return flip(subIndex);
@@ -97,17 +97,17 @@ void ReadMessenge::commandPointer(int index, int subIndex) {
         case 17:
             return setEffSkill10(subIndex);
         case 11:
-            return service.Clan_Fight(5, int16_t(subIndex), 0);
+            return service.Clan_Fight(GlobalService::CLAN_FIGHT_REQUEST_FIGHT_CLAN, int16_t(subIndex), 0);
         case 12:
             return confirmUpgrade(subIndex, ScreenUpgrade::isClickUpgradeSuperItemToSucess,
-                                  [&](int8_t payment) { service.Upgrade_Super_Item(2, idItemUpgrade, payment, 0); });
+                                  [&](int8_t payment) { service.Upgrade_Super_Item(UPGRADE_STEP_THANH_CONG, idItemUpgrade, payment, 0); });
         case 13:
             OnePress::await(OnePress::Workshop);
-            service.Upgrade_Super_Item(2, idItemUpgrade, 0, 0);
+            service.Upgrade_Super_Item(UPGRADE_STEP_THANH_CONG, idItemUpgrade, 0, 0);
             return GameCanvas::end_Dialog();
         case 18:
             OnePress::await(OnePress::Workshop);
-            service.Upgrade_Dial(2, idItemUpgrade, 0, 0);
+            service.Upgrade_Dial(UPGRADE_STEP_THANH_CONG, idItemUpgrade, 0, 0);
             return GameCanvas::end_Dialog();
     }
 }

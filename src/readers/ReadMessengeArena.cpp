@@ -6,6 +6,7 @@
 #include "game/GameScreen.h"
 #include "game/InfoShowNotify.h"
 #include "game/Interface_Game.h"
+#include "net/GlobalService.h"
 #include "net/Message.h"
 #include "readers/ReadMessenge.h"
 #include "social/InfoMatch.h"
@@ -25,8 +26,6 @@
 namespace {
 
 using I = Interface_Game;
-
-enum ClanFight { CLANS_TO_CHALLENGE = 0, CLAN_FIGHT_WORDS = 4, CLAN_CHALLENGES = 5, LINE_UP = 6 };
 
 void readTimer(myReader& in, const Ref<CountDownTicket>& watch, int8_t kind) {
     watch->setCountDown(in.readShort());
@@ -123,7 +122,7 @@ void readLineUp(myReader& in) {
 
 void ReadMessenge::Fight(const Ref<Message>& msg) {
     auto& in = msg->reader();
-    if (in.readByte() != 0) return;
+    if (in.readByte() != GlobalService::FIGHT_REQUEST) return;
     const auto id = in.readShort();
     const auto name = in.readUTF();
     const auto fee = in.readShort();
@@ -305,13 +304,13 @@ void ReadMessenge::vongsinhtu(const Ref<Message>& msg) {
 void ReadMessenge::Clan_Fight(const Ref<Message>& msg) {
     auto& in = msg->reader();
     switch (in.readByte()) {
-        case CLANS_TO_CHALLENGE:
+        case GlobalService::CLAN_FIGHT_REQUEST_LIST_CLAN:
             return readClansToChallenge(in, self(this));
-        case CLAN_FIGHT_WORDS:
+        case GlobalService::CLAN_FIGHT_ERROR:
             return GameCanvas::Start_Normal_Only_CmdClose_DiaLog(in.readUTF());
-        case CLAN_CHALLENGES:
+        case GlobalService::CLAN_FIGHT_REQUEST_FIGHT_CLAN:
             return readClanChallenge(in);
-        case LINE_UP:
+        case GlobalService::CLAN_FIGHT_LIST_MEM_CLAN:
             return readLineUp(in);
     }
 }

@@ -150,8 +150,8 @@ void ReadMessenge::DonotAutoReconnect(const Ref<Message>& msg) { Player::StepAut
 void ReadMessenge::dataListServer(const Ref<Message>& msg) {
     auto& in = msg->reader();
     const auto kind = in.readByte();
-    const auto isItems = kind == 1;
-    if (!isItems && kind != 2) return;
+    const auto isItems = kind == GlobalService::DATA_LIST_POTION_OPEN;
+    if (!isItems && kind != GlobalService::DATA_LIST_MONSTER_CRITTER) return;
     const auto& items = GameScreen::vecQuickOpenPotion;
     auto& monsters = GameScreen::listMonsterCritter;
     const int n = in.readShort();

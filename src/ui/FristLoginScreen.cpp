@@ -110,7 +110,7 @@ void FristLoginScreen::setBeginGame() {
     if (CRes::loadRMS("MAIN_user_pass")) {
         const auto& login = GameCanvas::loginScr;
         login->Show();
-        login->doLogin(true, 0, login->tfUser->getText(), login->tfPass->getText());
+        login->doLogin(true, GlobalService::LOGIN_WITH_ACCOUNT, login->tfUser->getText(), login->tfPass->getText());
         return;
     }
     setNewAcc(false);
@@ -122,7 +122,7 @@ void FristLoginScreen::setNewAcc(bool isCheckDataOK) {
     if (!isCheckDataOK && !CRes::loadRMS("MAIN_frist_login")) return;
     ListChar_Screen::IndexCharSelected = -1;
     userNew = SaveRms::loadQuickAccount();
-    GameCanvas::loginScr->doLogin(true, 1, userNew, "");
+    GameCanvas::loginScr->doLogin(true, GlobalService::LOGIN_WITHOUT_ACCOUNT, userNew, "");
 }
 
 void FristLoginScreen::commandPointer(int index, int subIndex) {

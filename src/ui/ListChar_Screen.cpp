@@ -134,7 +134,7 @@ void ListChar_Screen::commandPointer(int index, int subIndex) {
         case 4:
             selectChar = subIndex;
             if (const auto& hero = vecListChar->elementAt(selectChar)) {
-                GlobalService::gI()->Del_Char(0, hero->ID);
+                GlobalService::gI()->Del_Char(GlobalService::DEL_CHAR_BEGIN, hero->ID);
                 GameCanvas::Start_Waiting_DiaLog(T::pleaseWaiting, true);
             }
     }
@@ -148,8 +148,8 @@ void ListChar_Screen::select() {
     const auto hero = vecListChar->elementAt(selectChar);
     if (!hero) return CreateChar_Screen::gI()->Show(self(this));
     // One that is about to leave stays after all.
-    if (hero->typeSpecCharList == CHAR_DEL) return GlobalService::gI()->Del_Char(1, hero->ID);
-    if (typeSelect == SELECT_OK) return send(1, hero->ID);
+    if (hero->typeSpecCharList == CHAR_DEL) return GlobalService::gI()->Del_Char(GlobalService::DEL_CHAR_UNDO, hero->ID);
+    if (typeSelect == SELECT_OK) return send(GlobalService::SELECT_CHAR_BY_PRESS, hero->ID);
     hero->f = 0;
     hero->Action = MainObject::AC_FIRE;
     typeSelect = SELECT_OK;
@@ -294,7 +294,7 @@ void ListChar_Screen::jump(Other_Player& h) {
     h.y = boat->y - 2;
     // Anything but the waiting dialog is the server's answer, and must stay to be read.
     const auto dialog = as<MsgDialog>(GameCanvas::currentDialog);
-    if (vecListChar->size() == 1 && dialog && dialog->type == MsgDialog::WAITING) send(0, h.ID);
+    if (vecListChar->size() == 1 && dialog && dialog->type == MsgDialog::WAITING) send(GlobalService::SELECT_CHAR_BY_ITSELF, h.ID);
 }
 
 void ListChar_Screen::updateDySea() {

@@ -168,8 +168,8 @@ void LoginScreen::setData() {
     for (const auto kind :
          {GlobalService::DATA_LOCK_MAP, GlobalService::DATA_MAP_LANG, GlobalService::DATA_SELL_SHOP, GlobalService::DATA_END_TT, GlobalService::UP_DATE_DATA_SKILL})
         service.get_DATA(kind);
-    service.Send_Data_List_Server(1);
-    service.Send_Data_List_Server(2);
+    service.Send_Data_List_Server(GlobalService::DATA_LIST_POTION_OPEN);
+    service.Send_Data_List_Server(GlobalService::DATA_LIST_MONSTER_CRITTER);
     service.get_DATA(GlobalService::DATA_EFF_HAIR);
     readSpeedUpRMS();
     if (!GlobalService::isGetKichAn) service.get_DATA(GlobalService::DATA_ATTRI_KICH_AN);
@@ -292,7 +292,7 @@ void LoginScreen::commandPointer(int index, int subIndex) {
         case 0:
             if (!hasTexts()) return;
             ListChar_Screen::IndexCharSelected = -1;
-            return doLogin(true, 0, tfUser->getText(), tfPass->getText());
+            return doLogin(true, GlobalService::LOGIN_WITH_ACCOUNT, tfUser->getText(), tfPass->getText());
         case 1:
             return openMenu();
         case 2:
@@ -347,7 +347,7 @@ void LoginScreen::commandPointer(int index, int subIndex) {
         case 22:
             C::end_Dialog();
             ListChar_Screen::IndexCharSelected = -1;
-            return doLogin(true, 1, "", "");
+            return doLogin(true, GlobalService::LOGIN_WITHOUT_ACCOUNT, "", "");
 #ifdef DEVELOPER_WORDS
         case 8:
             input = C::Start_Input_Dialog("NHAP IP", make<iCommand>("OK", 9, me), false, "IP-PORT");

@@ -70,7 +70,7 @@ void MainObject::commandPointer(int index, int subIndex) {
         case EVENT:
         case EVENT_OTHER:
             if (!OnePress::take(OnePress::EventThing, ID)) return;
-            return GlobalService::gI()->EventMoon(ID, 2);
+            return GlobalService::gI()->EventMoon(ID, GlobalService::NPC_EVENT_CHOOSE);
         default:
             return;
     }
