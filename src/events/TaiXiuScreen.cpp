@@ -5,6 +5,7 @@
 #include "effects/Effect_End.h"
 #include "events/EventKit.h"
 #include "events/LuckyScreen.h"
+#include "events/TaiXiuScreenCommands.h"
 #include "net/GlobalService.h"
 #include "net/OnePress.h"
 #include "platform/CRes.h"
@@ -23,23 +24,11 @@
 #include "ui/T.h"
 #include "ui/TField.h"
 
+using namespace betting;
 using namespace events;
 using C = GameCanvas;
 
 namespace {
-
-enum {
-    doBet = 1,
-    doAllIn = 2,
-    doBetBig = 11,
-    doBetSmall = 12,
-    doAllInBig = 21,
-    doAllInSmall = 22,
-    firstOnBig = 31,
-    firstOnSmall = 41,
-    doTypedBig = 111,
-    doTypedSmall = 121
-};
 
 constexpr int millions[] = {1, 2, 3, 4, 5, 10, 20};
 constexpr int leastStake = 1000, mostStake = 500000;

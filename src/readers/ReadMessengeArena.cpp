@@ -9,6 +9,7 @@
 #include "net/GlobalService.h"
 #include "net/Message.h"
 #include "readers/ReadMessenge.h"
+#include "readers/ReadMessengeCommands.h"
 #include "social/InfoMatch.h"
 #include "social/InfoMemList.h"
 #include "social/MainClan.h"
@@ -77,14 +78,13 @@ std::string clanAndLevel(std::string name, int level) {
 }
 
 void readClansToChallenge(myReader& in, const Ref<AvMain>& owner) {
-    constexpr int challenge = 11;
     const auto entries = make<mVector<iCommand>>();
     for (int n = in.readByte(); n > 0; n--) {
         const auto id = in.readShort();
         const auto name = in.readUTF();
         const auto icon = in.readShort();
         const auto level = in.readShort();
-        const auto entry = make<iCommand>(clanAndLevel(name, level), challenge, id, owner);
+        const auto entry = make<iCommand>(clanAndLevel(name, level), answering::CMD_CHALLENGE_CLAN, id, owner);
         entry->setIdIconClan(icon);
         entry->lvClan = level;
         entries->addElement(entry);

@@ -11,6 +11,7 @@
 #include "social/MainClan.h"
 #include "ui/CreateChar_Screen.h"
 #include "ui/FristLoginScreen.h"
+#include "ui/FristLoginScreenCommands.h"
 #include "ui/GameCanvas.h"
 #include "ui/iCommand.h"
 #include "ui/InputDialog.h"
@@ -87,7 +88,7 @@ void ReadMessenge::Register(const Ref<Message>& msg) {
 
 void ReadMessenge::registerNew(const Ref<Message>& msg) {
     const bool isFilled = msg->reader().readByte() == 1;
-    FristLoginScreen::cmdRegister = make<iCommand>(T::register_, 3, GameCanvas::fristLoginScr);
+    FristLoginScreen::cmdRegister = make<iCommand>(T::register_, welcoming::CMD_REGISTER, GameCanvas::fristLoginScr);
     const auto form = make<InputDialog>();
     form->setinfo(T::registerNew, T::info, 0, FristLoginScreen::cmdRegister, T::registerCaution);
     if (isFilled) form->setNameDefaul(T::registerDefaul);

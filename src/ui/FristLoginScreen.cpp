@@ -12,6 +12,7 @@
 #include "platform/mGraphics.h"
 #include "platform/mSound.h"
 #include "ui/ChangeLanguage.h"
+#include "ui/FristLoginScreenCommands.h"
 #include "ui/GameCanvas.h"
 #include "ui/iCommand.h"
 #include "ui/InputDialog.h"
@@ -19,6 +20,8 @@
 #include "ui/LoginScreen.h"
 #include "ui/T.h"
 #include "ui/TField.h"
+
+using namespace welcoming;
 
 namespace {
 
@@ -42,15 +45,15 @@ std::string serverCaption(int index) { return T::server + "\n" + serverNames().a
 void FristLoginScreen::create() {
     const auto me = self(this);
     vecCmd = make<mVector<iCommand>>();
-    cmdBegin = make<iCommand>(T::loadGame, 0, 0, me);
+    cmdBegin = make<iCommand>(T::loadGame, CMD_CONTINUE, 0, me);
     SaveRms::userLast.clear();
     if (CRes::loadRMS("MAIN_user_last"))
         SaveRms::loadUserLast();
     else
         GameCanvas::IndexServer = defaultServer;
     checkServer();
-    cmdRegister = make<iCommand>(T::register_, 3, me);
-    cmdServer = make<iCommand>(serverCaption(GameCanvas::IndexServer), 4, me);
+    cmdRegister = make<iCommand>(T::register_, CMD_REGISTER, me);
+    cmdServer = make<iCommand>(serverCaption(GameCanvas::IndexServer), CMD_SHOW_SERVERS, me);
     valueBegin = 38 * (int(serverNames().size()) - 1);
     getVecBegin();
     left = menuCMD = setPosCMD(ChangeLanguage::cmd(), POS_LEFT);
@@ -62,8 +65,8 @@ void FristLoginScreen::getVecBegin() {
     const int hw = MotherCanvas::hw, h = MotherCanvas::h;
     vecCmd->removeAllElements();
     checkServer();
-    cmdNewGame = make<iCommand>(T::newGame, 2, self(this));
-    cmdChangeAcc = make<iCommand>(T::changeAcc, 1, self(this));
+    cmdNewGame = make<iCommand>(T::newGame, CMD_NEW_GAME, self(this));
+    cmdChangeAcc = make<iCommand>(T::changeAcc, CMD_CHANGE_ACCOUNT, self(this));
     const auto place = [&](const Ref<iCommand>& cmd, int x, int y, const std::string& caption) {
         cmd->caption = caption;
         cmd->setTypeSpec();
@@ -127,20 +130,20 @@ void FristLoginScreen::setNewAcc(bool isCheckDataOK) {
 
 void FristLoginScreen::commandPointer(int index, int subIndex) {
     switch (index) {
-        case 0:
+        case CMD_CONTINUE:
             return setNewAcc(true);
-        case 1:
+        case CMD_CHANGE_ACCOUNT:
             return GameCanvas::loginScr->Show();
-        case 2:
+        case CMD_NEW_GAME:
             return GameCanvas::loginScr->startNewGame();
-        case 3: {
+        case CMD_REGISTER: {
             std::vector<std::string> answers;
             for (const auto& field : input->mtfInput) answers.push_back(field->getText());
             return GlobalService::gI()->RegisterNew(answers);
         }
-        case 4:
+        case CMD_SHOW_SERVERS:
             return showServers();
-        case 5:
+        case CMD_SET_SERVER:
             GameCanvas::loginScr->setIndexServer(subIndex);
             return getVecBegin();
     }
@@ -151,7 +154,7 @@ void FristLoginScreen::showServers() {
     if (n == 1) return;
     vecCmd->removeAllElements();
     for (int i = 0; i < n; i++) {
-        const auto cmd = make<iCommand>(serverCaption(i), 5, i, self(this));
+        const auto cmd = make<iCommand>(serverCaption(i), CMD_SET_SERVER, i, self(this));
         cmd->setTypeSpec();
         cmd->setPos(MotherCanvas::hw - valueBegin + 76 * i, MotherCanvas::h - 60, nullptr, cmd->caption);
         vecCmd->addElement(cmd);

@@ -13,6 +13,7 @@
 #include "ui/IAction.h"
 #include "ui/iCommand.h"
 #include "ui/MainScreen.h"
+#include "ui/MenuCommands.h"
 #include "ui/RunWord.h"
 #include "world/MainObject.h"
 
@@ -45,13 +46,13 @@ void Menu::perform(const Ref<iCommand>& cmd) {
 
 void Menu::commandPointer(int index, int subIndex) {
     switch (index) {
-        case 1:
+        case menus::CMD_CLOSE:
             doCloseMenu();
             break;
-        case 2:
-        case 3:
+        case menus::CMD_SEND_SELECTED:
+        case menus::CMD_SEND_SUB_INDEX:
             GlobalService::gI()->Dynamic_Menu(int16_t(IdNpc), int8_t(IdMenu),
-                                              int8_t(index == 2 ? menuSelectedItem : subIndex));
+                                              int8_t(index == menus::CMD_SEND_SELECTED ? menuSelectedItem : subIndex));
             isShowMenu = false;
             C::isPointerSelect = false;
             break;

@@ -17,6 +17,7 @@
 #include "ui/iCommand.h"
 #include "ui/Menu.h"
 #include "ui/T.h"
+#include "world/MainObjectCommands.h"
 #include "world/Player.h"
 
 namespace {
@@ -200,7 +201,7 @@ void AutoRepeatQuest::take(const Ref<MainQuest>& quest) {
     GameCanvas::clearAll();
     const auto entries = make<mVector<iCommand>>();
     const auto caption = quest->name + (quest->typeMainSub == MainQuest::MAIN ? T::main : "");
-    entries->addElement(make<iCommand>(caption, 1, quest->ID, self(this)));
+    entries->addElement(make<iCommand>(caption, talking::ONE_QUEST, quest->ID, self(this)));
     if (!GameCanvas::isMenuShow()) GameCanvas::menu->startAt(entries, 2, T::quest);
     scheduleSteps();
 }
