@@ -32,7 +32,8 @@ void ListDungeon::create(int8_t kind, const Ref<mVector<InfoMemList>>& vec, cons
 
 void ListDungeon::commandPointer(int index, int subIndex) {
     if (index != doReady && index != doRefuse) return PaintListScreen::commandPointer(index, subIndex);
-    GlobalService::gI()->Check_List_Pho_Bang(index == doReady ? ReadMessenge::CHECK_MEM_READY : ReadMessenge::CHECK_MEM_CANCLE);
+    GlobalService::gI()->Check_List_Pho_Bang(index == doReady ? ReadMessenge::CHECK_MEM_READY
+                                                              : ReadMessenge::CHECK_MEM_CANCLE);
     if (index == doRefuse) GameCanvas::gameScr->Show();
 }
 

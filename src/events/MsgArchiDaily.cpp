@@ -57,7 +57,8 @@ void MsgArchiDaily::getCmd() {
 }
 
 void MsgArchiDaily::setFocus(int value) {
-    if (isReady(value) && OnePress::take(OnePress::Deed, value)) GlobalService::gI()->Archi_Daily(int8_t(value), GlobalService::ARCHI_CLAIM);
+    if (isReady(value) && OnePress::take(OnePress::Deed, value))
+        GlobalService::gI()->Archi_Daily(int8_t(value), GlobalService::ARCHI_CLAIM);
 }
 
 void MsgArchiDaily::commandPointer(int index, int) {

@@ -38,7 +38,8 @@ const std::string& nameOf(int8_t side) { return side == TaiXiuScreen::SMALL ? T:
 void ask(int8_t what) { GlobalService::gI()->TaiXiu(ReadMessenge::EVENT_TYPE_TAI_XIU, what); }
 
 void bet(int amount, int8_t side, bool isAllIn) {
-    GlobalService::gI()->TaiXiu(ReadMessenge::EVENT_TYPE_TAI_XIU, ReadMessenge::EVENT_ACTION_TAI_XIU_DAT_CUOC, amount, side, isAllIn);
+    GlobalService::gI()->TaiXiu(ReadMessenge::EVENT_TYPE_TAI_XIU, ReadMessenge::EVENT_ACTION_TAI_XIU_DAT_CUOC, amount,
+                                side, isAllIn);
 }
 
 }  // namespace

@@ -196,7 +196,8 @@ void takeCakeOut() {
     mSystem::outz("vot banh");
     const int ticks = S::player->tickNauBanh;
     const int status = ticks < 63 || ticks > 87 ? 0 : ticks <= 65 ? 1 : 2;
-    server()->VotBanhChung(ReadMessenge::EVENT_TYPE_NAU_BANH_CHUNG_RHYTHM, ReadMessenge::EVENT_ACTION_NAU_BANH_CHUNG_RHYTHM_VOT_BANH, int8_t(status));
+    server()->VotBanhChung(ReadMessenge::EVENT_TYPE_NAU_BANH_CHUNG_RHYTHM,
+                           ReadMessenge::EVENT_ACTION_NAU_BANH_CHUNG_RHYTHM_VOT_BANH, int8_t(status));
     C::gameScr->setNauBanh(false);
 }
 
@@ -390,7 +391,8 @@ void GameScreen::commandPointer(int index, int subIndex) {
             server()->World_Chanel(Service::WORLD_CHANEL_OWN, input.get()->tfInput->getText());
             return C::end_Dialog();
         case CMD_INVITE_TO_TRADE:
-            return withOther([](auto& other) { server()->Trade(ReadMessenge::TRADE_INVITE, other.ID, other.typeObject, 0, ""); });
+            return withOther(
+                [](auto& other) { server()->Trade(ReadMessenge::TRADE_INVITE, other.ID, other.typeObject, 0, ""); });
         case CMD_BUY_GEMS:
             return GameMidlet::DEVICE == GameMidlet::ANDROID_STORE || GameMidlet::DEVICE == GameMidlet::IOS_STORE
                        ? Open_Nap_Store()
@@ -461,7 +463,9 @@ void GameScreen::commandPointer(int index, int subIndex) {
             return C::Start_Sub_Dialog(dialog);
         }
         case CMD_GIVE_RUBIES:
-            return withOther([](auto& other) { server()->Giaotiep_FormServer(Service::GIAOTIEP_GIVE_RUBY, other.ID, other.typeObject); });
+            return withOther([](auto& other) {
+                server()->Giaotiep_FormServer(Service::GIAOTIEP_GIVE_RUBY, other.ID, other.typeObject);
+            });
         case CMD_SHOW_AUCTION:
             return server()->Send_Type(Service::DAU_GIA, AuctionScreen::TYPE_LIST);
         case CMD_SWITCH_SHOW_SKILLS:

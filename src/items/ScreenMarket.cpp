@@ -128,7 +128,8 @@ void ScreenMarket::commandPointer(int index, int subIndex) {
         case doStop:
             return deal(GlobalService::MARKET_CANCLE_SELL);
         case doSellAgain:
-            if (itemCur->typeObject == MainObject::CAT_ITEM) return deal(GlobalService::MARKET_SELL_ANY_ITEM_FORM_CHEST);
+            if (itemCur->typeObject == MainObject::CAT_ITEM)
+                return deal(GlobalService::MARKET_SELL_ANY_ITEM_FORM_CHEST);
             return C::Start_Normal_Only_CmdClose_DiaLog(T::banPotion);
         case doCompare:
             vecInfoSS = TabInventory::turnButtonPlus(cmdPlusItem, itemCur);

@@ -229,7 +229,8 @@ bool TabInventory::performOnBag(int index, int subIndex) {
             break;
         case doOfferTyped:
             if (subIndex != ofPeso) return false;
-            server()->Market(GlobalService::MARKET_SELL_ANY_ITEM_FORM_INVEN, indexMarket, 0, MainObject::CAT_POTION, asCount(typedAmount()));
+            server()->Market(GlobalService::MARKET_SELL_ANY_ITEM_FORM_INVEN, indexMarket, 0, MainObject::CAT_POTION,
+                             asCount(typedAmount()));
             C::end_Dialog();
             break;
         default:
@@ -258,8 +259,8 @@ bool TabInventory::performOnAsked(int index, int subIndex) {
             moveAsked(GlobalService::SET_INVEN_TO_CHEST, itemAsked->numPotion);
             break;
         case doOfferTyped:
-            server()->Market(GlobalService::MARKET_SELL_ANY_ITEM_FORM_INVEN, indexMarket, itemAsked->ID, itemAsked->typeObject,
-                             asCount(std::min<int>(typedAmount(), itemAsked->numPotion)));
+            server()->Market(GlobalService::MARKET_SELL_ANY_ITEM_FORM_INVEN, indexMarket, itemAsked->ID,
+                             itemAsked->typeObject, asCount(std::min<int>(typedAmount(), itemAsked->numPotion)));
             C::end_Dialog();
             break;
         case doQuickOpen:
@@ -306,7 +307,8 @@ void TabInventory::performOnItem(int index, int subIndex) {
         case doOffer:
             if (!isEquipment(item)) return askAmount(command(T::sell, doOfferTyped, ofItem));
             if (!OnePress::take(OnePress::Market)) return;
-            return server()->Market(GlobalService::MARKET_SELL_ANY_ITEM_FORM_INVEN, indexMarket, item->ID, item->typeObject, 1);
+            return server()->Market(GlobalService::MARKET_SELL_ANY_ITEM_FORM_INVEN, indexMarket, item->ID,
+                                    item->typeObject, 1);
         case doCompare:
             return compare();
         case doBadgeOn:

@@ -194,10 +194,11 @@ void TabShop::askQuantity() {
 }
 
 void TabShop::getMenuDaKham() {
-    showMenu(
-        MainItem::commands({command(T::tabkhamda, doSockets, ReadMessenge::UPGRADE_STEP_OPEN_KHAM), command(T::tabupgradeDa, doSockets, ReadMessenge::UPGRADE_STEP_OPEN_GHEP_DA),
-                            command(T::tabdutlo, doSockets, ReadMessenge::UPGRADE_STEP_OPEN_DUT), command(T::tablayda, doSockets, ReadMessenge::UPGRADE_STEP_OPEN_TACH_DA)}),
-        T::menu);
+    showMenu(MainItem::commands({command(T::tabkhamda, doSockets, ReadMessenge::UPGRADE_STEP_OPEN_KHAM),
+                                 command(T::tabupgradeDa, doSockets, ReadMessenge::UPGRADE_STEP_OPEN_GHEP_DA),
+                                 command(T::tabdutlo, doSockets, ReadMessenge::UPGRADE_STEP_OPEN_DUT),
+                                 command(T::tablayda, doSockets, ReadMessenge::UPGRADE_STEP_OPEN_TACH_DA)}),
+             T::menu);
 }
 
 // -- What the player owns --------------------------------------------------------------------------------------------

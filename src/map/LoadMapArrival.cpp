@@ -98,6 +98,7 @@ void LoadMapScreen::CheckHuongDanVaoLang() {
         seen = i + 1;
         if (seen > int(texts.size())) return;
         GameCanvas::Start_Normal_Only_CmdClose_DiaLog(texts[i]);
-        GlobalService::gI()->Save_RMS_Server(GlobalService::RMS_STORE, SaveRms::RMS_SER_INDEX_LANG, Bytes{int8_t(seen)});
+        GlobalService::gI()->Save_RMS_Server(GlobalService::RMS_STORE, SaveRms::RMS_SER_INDEX_LANG,
+                                             Bytes{int8_t(seen)});
     }
 }

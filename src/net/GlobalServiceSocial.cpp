@@ -30,7 +30,8 @@ void GlobalService::Friend(int8_t type, int32_t Id) { send(FRIEND, type, Id); }
 
 // To invite, to remove, and to accept either way names somebody.
 void GlobalService::Party(int8_t type, int16_t id) {
-    if (type == ReadMessenge::PARTY_INVITE || type == ReadMessenge::PARTY_DEL || type == ReadMessenge::PARTY_APPCEPT || type == ReadMessenge::PARTY_APPCEPT_ADD)
+    if (type == ReadMessenge::PARTY_INVITE || type == ReadMessenge::PARTY_DEL || type == ReadMessenge::PARTY_APPCEPT ||
+        type == ReadMessenge::PARTY_APPCEPT_ADD)
         send(PARTY, type, id);
     else
         send(PARTY, type);

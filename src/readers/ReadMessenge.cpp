@@ -71,8 +71,9 @@ void ReadMessenge::commandPointer(int index, int subIndex) {
             service.Choice_Dialog_server(IdDialog, int8_t(subIndex));
             return GameCanvas::end_Dialog();
         case CMD_CONFIRM_UPGRADE:
-            return confirmUpgrade(subIndex, ScreenUpgrade::isClickUpgradeItemToSucess,
-                                  [&](int8_t payment) { service.Upgrade_Item(UPGRADE_STEP_THANH_CONG, idItemUpgrade, payment); });
+            return confirmUpgrade(subIndex, ScreenUpgrade::isClickUpgradeItemToSucess, [&](int8_t payment) {
+                service.Upgrade_Item(UPGRADE_STEP_THANH_CONG, idItemUpgrade, payment);
+            });
         case CMD_NEXT_HELP:
             return showNextHelp(me, subIndex);
         case CMD_CONFIRM_TRANSFER:
@@ -102,8 +103,9 @@ void ReadMessenge::commandPointer(int index, int subIndex) {
         case CMD_CHALLENGE_CLAN:
             return service.Clan_Fight(GlobalService::CLAN_FIGHT_REQUEST_FIGHT_CLAN, int16_t(subIndex), 0);
         case CMD_CONFIRM_SUPER:
-            return confirmUpgrade(subIndex, ScreenUpgrade::isClickUpgradeSuperItemToSucess,
-                                  [&](int8_t payment) { service.Upgrade_Super_Item(UPGRADE_STEP_THANH_CONG, idItemUpgrade, payment, 0); });
+            return confirmUpgrade(subIndex, ScreenUpgrade::isClickUpgradeSuperItemToSucess, [&](int8_t payment) {
+                service.Upgrade_Super_Item(UPGRADE_STEP_THANH_CONG, idItemUpgrade, payment, 0);
+            });
         case CMD_CONFIRM_SUPER_UNPAID:
             OnePress::await(OnePress::Workshop);
             service.Upgrade_Super_Item(UPGRADE_STEP_THANH_CONG, idItemUpgrade, 0, 0);

@@ -152,7 +152,8 @@ void ListChar_Screen::select() {
     const auto hero = vecListChar->elementAt(selectChar);
     if (!hero) return CreateChar_Screen::gI()->Show(self(this));
     // One that is about to leave stays after all.
-    if (hero->typeSpecCharList == CHAR_DEL) return GlobalService::gI()->Del_Char(GlobalService::DEL_CHAR_UNDO, hero->ID);
+    if (hero->typeSpecCharList == CHAR_DEL)
+        return GlobalService::gI()->Del_Char(GlobalService::DEL_CHAR_UNDO, hero->ID);
     if (typeSelect == SELECT_OK) return send(GlobalService::SELECT_CHAR_BY_PRESS, hero->ID);
     hero->f = 0;
     hero->Action = MainObject::AC_FIRE;
@@ -298,7 +299,8 @@ void ListChar_Screen::jump(Other_Player& h) {
     h.y = boat->y - 2;
     // Anything but the waiting dialog is the server's answer, and must stay to be read.
     const auto dialog = as<MsgDialog>(GameCanvas::currentDialog);
-    if (vecListChar->size() == 1 && dialog && dialog->type == MsgDialog::WAITING) send(GlobalService::SELECT_CHAR_BY_ITSELF, h.ID);
+    if (vecListChar->size() == 1 && dialog && dialog->type == MsgDialog::WAITING)
+        send(GlobalService::SELECT_CHAR_BY_ITSELF, h.ID);
 }
 
 void ListChar_Screen::updateDySea() {

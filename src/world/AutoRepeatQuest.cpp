@@ -311,7 +311,9 @@ void AutoRepeatQuest::hunt(const Ref<MainQuest>& quest) {
 void AutoRepeatQuest::handIn(const Ref<MainQuest>& quest) {
     isWaitingForMons = false;
     Player::AutoFireCur = 0;
-    if (asked.action == ReadMessenge::QUEST_ACTION_FINISH && (GameCanvas::timeNow - asked.time < patience || isHopeless())) return;
+    if (asked.action == ReadMessenge::QUEST_ACTION_FINISH &&
+        (GameCanvas::timeNow - asked.time < patience || isHopeless()))
+        return;
     moveToQuestBoard();
     if (!isCome) return;
     if (Player::maxInventory - Player::vecInventory->size() < 2) return giveUp(T::fullItem);
