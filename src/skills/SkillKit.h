@@ -7,6 +7,7 @@
 #include "effects/Point_Focus.h"
 #include "platform/CRes.h"
 #include "platform/FrameImage.h"
+#include "platform/Sound_Key.h"
 #include "platform/mGraphics.h"
 #include "skills/Effect_Skill.h"
 #include "skills/SkillKind.h"
