@@ -32,8 +32,14 @@ enum Told { EFFECT = 28, CHANCE = 29, DURATION = 30, UNUSED = 31, BURST = 64, BU
 
 bool isTold(int id) { return (id >= EFFECT && id <= UNUSED) || id == BURST || id == BURST_CHANCE; }
 
+// The box paints its lines indented and in the plain font, which from zoom 2 on runs wider than the bold one.
 void addWrapped(Skill_Info& skill, const std::string& text, int w) {
-    for (const auto& line : mFont::sans_7b_black->splitFontArray(text, w)) skill.addInfo(line, AvMain::COLOR_WHITE);
+    constexpr int indent = 4;
+    auto& bold = *mFont::sans_7b_black;
+    auto& plain = *mFont::sans_7_white;
+    const bool isPlainWider = plain.getWidth(text) > bold.getWidth(text);
+    for (const auto& line : isPlainWider ? plain.splitFontArray(text, w - indent) : bold.splitFontArray(text, w))
+        skill.addInfo(line, AvMain::COLOR_WHITE);
 }
 
 void addNumbers(Skill_Info& skill) {

@@ -15,6 +15,7 @@
 #include "items/Potion.h"
 #include "readers/ReadMessenge.h"
 #include "social/InfoMemList.h"
+#include "items/infoShow.h"
 #include "tests/support/Fields.h"
 #include "tests/support/Gallery.h"
 #include "tests/support/Wire.h"
@@ -93,6 +94,17 @@ TEST_P(CharacterPages, SkillsStandInGroupsAndGoOnHotKeys) {
     C::menu->perform(C::menu->menuItems->elementAt(5));
     ASSERT_TRUE(Player::hotkeyPlayer[0][5]->skill);
     EXPECT_EQ(Player::hotkeyPlayer[0][5]->skill->ID, 1);
+}
+
+TEST_P(CharacterPages, ASkillsDescriptionStaysInsideItsBox) {
+    const auto skill = make<Skill_Info>(0, 0, 0, Skill_Info::SKILL_PASSIVE, 0, "Stir", 0, 60, 1);
+    skill->info = "The hands hold the pan, so the feet do the work. Tay bận cầm chảo, nên dùng chân.";
+    for (const int w : {100, 120, 140, 160}) {
+        skill->setVecInfo(w);
+        ASSERT_GT(skill->vecInfo->size(), 1);
+        for (int i = 0; i < skill->vecInfo->size(); i++)
+            EXPECT_LE(mFont::sans_7_white->getWidth(skill->vecInfo->elementAt(i)->strShow), w);
+    }
 }
 
 TEST_P(CharacterPages, SkillPointsAreAskedForAndSpent) {
