@@ -273,7 +273,7 @@ TEST_F(Workshops, AnswersToOtherWorkshopsLeaveTheSlotsAlone) {
         }
     }
     // Taking apart has the same kind of screen as the sockets.
-    for (const char* reply : {"B0 B2", "B0 B0 S8 B3 S1"}) receive(Op::SPLIT_ITEM, reply);
+    for (const char* reply : {"B0 B3", "B0 B0 S8 B3 S1"}) receive(Op::SPLIT_ITEM, reply);
     receive(Op::REBUILD_ITEM, "B1 S7 B3 S1");
     EXPECT_EQ(S::slot(0)->ID, 8);
 }

@@ -318,7 +318,8 @@ const RareButton rareButtons[] = {
         return at.pressing(at.shown<TierList>()->vecCmd->elementAt(0)); }, "B2 B0"},
     {"EventThing", Op::TYPE_NPC_EVENT, [](Impatience&) {
         constexpr int use = 4;
-        return Press([] { MainObject::get_Object(grocer, MainObject::CAT_NPC)->commandPointer(use, 0); }); }, "S-81 B0"},
+        return Press([] { MainObject::get_Object(grocer, MainObject::CAT_NPC)->commandPointer(use, 0); }); },
+     "S-81 B0"},
     {"Duel", Op::PVP, [](Impatience& at) { return at.pressing(make<PvPScreen>()->cmdFind); }, "B1"},
     {"Hunt", Op::ROOM_WANTED, [](Impatience& at) { return at.pressing(make<RoomWantedScreen>()->cmdFind); }, "B1"},
     {"HuntersChest", Op::CHEST_WANTED, [](Impatience& at) {
