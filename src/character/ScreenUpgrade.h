@@ -261,6 +261,9 @@ protected:
     // and that of updateKHAM.
     virtual void afterSocketing() {}
     static bool isPauseOver(int64_t since);
+    // Whether a press that asks for the price counts. It ends a run, but not while an attempt is under way.
+    static bool takeOver();
+    void awaitVerdict();
     // When the automatic attempt that has no verdict yet was sent; 0 for none.
     int64_t timeAttempt = 0;
 

@@ -283,7 +283,7 @@ void ScreenUpgrade::commandPointer(int index, int subIndex) {
         case CMD_ASK_SUPER:
         case CMD_ASK_DIAL:
             if (!slot(SLOT_MAIN)) return C::Start_Normal_Only_CmdClose_DiaLog(T::nullItemUpgrade);
-            if (!OnePress::take(OnePress::Workshop)) return;
+            if (!takeOver()) return;
             return request(R::UPGRADE_STEP_HOI, slot(SLOT_MAIN)->ID, 0, 0);
         case CMD_SHOP:
             return GlobalService::gI()->Upgrade_Item(R::UPGRADE_STEP_OPEN_SHOP_MATERIAL, 0, 0);

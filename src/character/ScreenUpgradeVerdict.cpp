@@ -8,6 +8,7 @@
 #include "game/Interface_Game.h"
 #include "items/MainItem.h"
 #include "net/GlobalService.h"
+#include "net/OnePress.h"
 #include "platform/CRes.h"
 #include "platform/mFont.h"
 #include "platform/mSound.h"
@@ -241,6 +242,18 @@ void ScreenUpgrade::endRun() {
     isContinueUpgradeItem = isContinueUpgradeSuperItem = isContinueUpgradeSkin = isNextStepUpgradeSkin = false;
 }
 
+// Else a run would pay for its next attempt while the price is being asked for, and the player for the same again.
+bool ScreenUpgrade::takeOver() {
+    if (!OnePress::take(OnePress::Workshop)) return false;
+    endRun();
+    return true;
+}
+
+void ScreenUpgrade::awaitVerdict() {
+    timeAttempt = mSystem::currentTimeMillis();
+    OnePress::await(OnePress::Workshop);
+}
+
 void ScreenUpgrade::stopRoutines() {
     endRun();
     timeAttempt = 0;
@@ -260,7 +273,7 @@ void ScreenUpgrade::startUpgradeItemAuto() {
     if (!isPauseOver(timeStartUpgradeItemAuto)) return;
     GlobalService::gI()->Upgrade_Item(R::UPGRADE_STEP_THANH_CONG, R::idItemUpgrade, pesoOrRuby);
     isContinueUpgradeItem = false;
-    timeAttempt = mSystem::currentTimeMillis();
+    awaitVerdict();
 }
 
 void ScreenUpgrade::startUpgradeSuperItemAuto() {
@@ -279,7 +292,7 @@ void ScreenUpgrade::startUpgradeSuperItemAuto() {
     const auto item = mItemUpgradeSaveTemp[SLOT_MAIN];
     if (!item) return stopRoutines();
     service.Upgrade_Super_Item(R::UPGRADE_STEP_THANH_CONG, item->ID, pesoOrRuby, 0);
-    timeAttempt = mSystem::currentTimeMillis();
+    awaitVerdict();
 }
 
 void ScreenUpgrade::stopUpgradeItemAuto() {

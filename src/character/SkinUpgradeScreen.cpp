@@ -186,7 +186,7 @@ void SkinUpgradeScreen::commandPointer(int index, int subIndex) {
             return;
         case CMD_ASK_SKIN:
             if (!slot(0)) return C::Start_Normal_Only_CmdClose_DiaLog(T::nullItemUpgrade);
-            if (!OnePress::take(OnePress::Workshop)) return;
+            if (!takeOver()) return;
             return GlobalService::gI()->Upgrade_Skin(R::ACTION_HOI_NANG_CAP, slot(0)->ID);
         case CMD_CONFIRM:
             OnePress::await(OnePress::Workshop);
@@ -294,7 +294,7 @@ void SkinUpgradeScreen::continueUpgradeSkin() {
     if (!isPauseOver(timeStartAddItemUpgradeSkin)) return;
     GlobalService::gI()->Upgrade_Skin(R::ACTION_CUONG_HOA, filled(mItemUpgradeSaveTemp, 0));
     ownedBefore = owned();
-    timeAttempt = mSystem::currentTimeMillis();
+    awaitVerdict();
     isNextStepUpgradeSkin = false;
 }
 

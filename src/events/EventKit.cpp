@@ -151,7 +151,17 @@ void paintTitleBand(mGraphics& g, const std::string& title, int x, int y, int w,
     AvMain::FontBorderColor(g, title, x + w / 2, y + dyText, centred, AvMain::COLOR_RED, AvMain::COLOR_YELLOW);
 }
 
-void paintPurse(mGraphics& g) { MainTab::paintMoney(g, MotherCanvas::w - 78, GameScreen::h12plus + 4, false); }
+static int xPurse() { return MotherCanvas::w - 78; }
+
+static int yPurse() { return GameScreen::h12plus + 4; }
+
+void paintPurse(mGraphics& g) { MainTab::paintMoney(g, xPurse(), yPurse(), false); }
+
+void keepOffPurse(const Ref<iCommand>& cross) {
+    constexpr int hPurse = 54, half = 10;
+    if (GameCanvas::isTouch && cross->yCmd - half < yPurse() + hPurse)
+        placeCross(cross, std::min(cross->xCmd, xPurse() - half), cross->yCmd);
+}
 
 Ref<mImage> eventPicture(int id) {
     return pictureOf(ObjectData::getImageAll(id, ObjectData::HashImageOtherNew, ObjectData::IMAGE_OTHER_NEW));

@@ -60,6 +60,8 @@ int yOfRibbonTitle(int yWindow);
 void paintTitleBand(mGraphics& g, const std::string& title, int x, int y, int w, int color, int dyText = 2);
 // The player's money in the top right corner.
 void paintPurse(mGraphics& g);
+// A cross that it would cover moves to its left.
+void keepOffPurse(const Ref<iCommand>& cross);
 
 // Pictures of the server; empty while they are on their way.
 Ref<mImage> eventPicture(int id);

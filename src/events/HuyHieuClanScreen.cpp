@@ -48,6 +48,7 @@ void HuyHieuClanScreen::create() {
     cmdQuay = make<iCommand>("", doAskCount, self(this));
     cmdQuay->setPos(xButton + 1, yButton + wButton * 5 / 2, fraImg1Lan, "");
     setButtons({cmdQuay});
+    keepOffPurse(cmdClose);
     stopOpenXu();
 }
 

@@ -34,6 +34,7 @@ void QuayOcSenScreen::create() {
     placeShellButton(fraImgBuy);
     cmdQuay->setPos(xButton, yButton + 2 * wButton + 25, fraImg1Lan, "");
     setButtons({cmdQuayOcSen, cmdQuay});
+    keepOffPurse(cmdClose);
 }
 
 void QuayOcSenScreen::loadImgVongQuay() {

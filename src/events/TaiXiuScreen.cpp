@@ -57,6 +57,7 @@ void TaiXiuScreen::create(const std::string& name, int tongTai, int tongXiu, int
     cmdTatTay->setPos(x + w / 4 * 3, y + 190, nullptr, T::tatTay);
     setButtons({cmdDatCuoc, cmdTatTay});
     if (C::isTouch) placeCross(cmdClose, x + w / 2 + 60, y + 18);
+    keepOffPurse(cmdClose);
     timeBegin = timeUpdate = mSystem::currentTimeMillis();
     shake();
 }

@@ -207,6 +207,10 @@ void ReadMessenge::RebuildItem(const Ref<Message>& msg) {
     if (code == RE_ITEM_OPEN) return open(in.readByte());
     const auto screen = SplitScreen::instance;
     if (!screen || !screen->hasSlots()) return;
+    // These have messages of their own.
+    for (const auto kind :
+         {SplitScreen::RE_SPLIT, SplitScreen::RE_CHUYEN_HOA, SplitScreen::RE_RELIC_CHEST, SplitScreen::RE_HANH_TRINH})
+        if (screen->isOpenAs(kind) && code != RE_ITEM_ERROR) return;
     switch (code) {
         case RE_ITEM_SET:
             return readRebuildItem(in, *screen);

@@ -54,6 +54,14 @@ std::u32string lowerCase(const std::string& text) {
     return letters;
 }
 
+// As words of their own, not as the end or the beginning of others.
+bool hasWords(const std::u32string& text, const std::u32string& words) {
+    const auto isLetter = [&](size_t at) { return at < text.size() && text[at] >= U'a' && text[at] <= U'z'; };
+    for (auto at = text.find(words); at != text.npos; at = text.find(words, at + 1))
+        if ((at == 0 || !isLetter(at - 1)) && !isLetter(at + words.size())) return true;
+    return false;
+}
+
 bool isNamed(const MainObject& obj, int8_t category, const std::string& name) {
     return !obj.isRemove && obj.typeObject == category && lowerCase(obj.name) == lowerCase(name);
 }
@@ -114,13 +122,30 @@ void ask(int8_t action, const Ref<MainQuest>& quest) {
     GlobalService::gI()->quest(action, quest->ID);
 }
 
-// What the server has told since the request; empty for nothing.
-std::string toldSince() {
-    const auto notice = AutoRunner::notice();
-    if (!notice || GameCanvas::currentDialog == asked.dialogBefore.get()) return {};
+// The words of a dialog that has come since the request; empty for an older one, or none.
+std::string wordsSince(const Ref<MsgDialog>& dialog) {
+    if (!dialog || GameCanvas::currentDialog == asked.dialogBefore.get()) return {};
     std::string words;
-    for (const auto& line : notice->strinfo) words += Util::trim(line) + " ";
+    for (const auto& line : dialog->strinfo) words += Util::trim(line) + " ";
     return words;
+}
+
+std::string toldSince() { return wordsSince(AutoRunner::notice()); }
+
+// A dialog does not name the request that it answers. One that comes after it and speaks of the quest is taken for the
+// answer: its question is agreed to while the quest is still on offer, its notice is closed once the quest is taken.
+void pressAnswer() {
+    const auto dialog = as<MsgDialog>(GameCanvas::currentDialog);
+    const auto quest = getRepeatQuest();
+    const auto words = lowerCase(wordsSince(dialog));
+    if (!dialog || !quest || asked.action != TAKE) return;
+    const auto says = [&](const std::string& text) { return !text.empty() && hasWords(words, lowerCase(text)); };
+    if (!says(quest->name) && !says(T::quest)) return;
+    const auto first = dialog->cmdList->elementAt(0);
+    const bool isOnOffer = quest->statusQuest == MainQuest::STATUSQUEST_ADD;
+    const bool isQuestion = first && as<ReadMessenge>(first->Pointer.get());
+    if (isOnOffer && isQuestion) first->perform();
+    if (!isOnOffer && AutoRunner::notice()) GameCanvas::end_Cur_Dialog();
 }
 
 // Two refusals are known by their words. False after one of them.
@@ -132,6 +157,7 @@ bool readAnswer() {
         return false;
     }
     closeOwnDialog();
+    pressAnswer();
     return true;
 }
 
@@ -227,6 +253,8 @@ void AutoRepeatQuest::scheduleSteps() {
         {timeStep3, readAnswer},
         {timeStep4,
          [] {
+             // From far away it comes only now.
+             pressAnswer();
              if (getRepeatQuest(MainQuest::STATUSQUEST_ADD) && isHopeless()) return false;
              if (!getRepeatQuest(MainQuest::STATUSQUEST_CURRENT)) return false;
              movePlayer(toXDefault, toYDefault);

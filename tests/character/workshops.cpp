@@ -219,6 +219,8 @@ TEST_F(Workshops, ARunEndsWithWhatItWasChosenForAndSaysSo) {
         outbox.sent.clear();
         if (screen()) run(40);
         expectSent(Op::UPGRADE_ITEM, {});
+        // No workshop opens while a map loads.
+        if (C::currentScreen == C::loadMapScr) C::currentScreen = C::gameScr;
 
         // Those rubies are not for an upgrade that is paid in peso, and whose box is ticked too late.
         for (const char* reply : {"B7", "B4 S7 S0 S1 S0 S1", "B1 UPay? I200 S3 S7"})
@@ -232,6 +234,25 @@ TEST_F(Workshops, ARunEndsWithWhatItWasChosenForAndSaysSo) {
         expectSent(Op::UPGRADE_SUPER_ITEM, {"B2 S7 B1 B0", "B4 S7 B0 B0"});
         EXPECT_EQ(told(), "Alas");
     }
+}
+
+TEST_F(Workshops, APressOnUpgradeDoesNotCrossAnAutomaticAttempt) {
+    for (const char* reply : {"B7", "B4 S7", "B1 UPay? I200 S3 S7"}) receive(Op::UPGRADE_ITEM, reply);
+    S::isClickUpgradeItemToSucess = true;
+    answer(0);
+    const auto fail = [this] {
+        receive(Op::UPGRADE_ITEM, "B3 UAlas");
+        playOut();
+        outbox.sent.clear();
+    };
+    fail();
+    run(40);
+    screen()->cmdUpgrade->perform();
+    expectSent(Op::UPGRADE_ITEM, {"B2 S7 B1"});
+    fail();
+    screen()->cmdUpgrade->perform();
+    run(40);
+    expectSent(Op::UPGRADE_ITEM, {"B1 S7 B0"});
 }
 
 TEST_F(Workshops, AnswersToOtherWorkshopsLeaveTheSlotsAlone) {
@@ -251,6 +272,10 @@ TEST_F(Workshops, AnswersToOtherWorkshopsLeaveTheSlotsAlone) {
             ASSERT_EQ(S::mItemUpgrade.list(), before) << opcode << ": " << reply;
         }
     }
+    // Taking apart has the same kind of screen as the sockets.
+    for (const char* reply : {"B0 B3", "B0 B0 S8 B3 S1"}) receive(Op::SPLIT_ITEM, reply);
+    receive(Op::REBUILD_ITEM, "B1 S7 B3 S1");
+    EXPECT_EQ(S::slot(0)->ID, 8);
 }
 
 TEST_F(Workshops, AScreenThatAskedForAnAmountIsLetGo) {

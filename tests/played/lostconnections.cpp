@@ -6,6 +6,7 @@
 #include "events/HuyHieuClanScreen.h"
 #include "game/GameScreenCommands.h"
 #include "game/Interface_Game.h"
+#include "items/MainItem.h"
 #include "map/LoadMapScreen.h"
 #include "readers/ReadMessenge.h"
 #include "social/ChatTextField.h"
@@ -99,6 +100,25 @@ TEST_F(LostConnections, AreToldOnEveryScreenUntilThePlayerAnswers) {
         EXPECT_FALSE(C::isMenuShow() || ChatTextField::isShow);
         EXPECT_TRUE(Interface_Game::isPaintInfoServer);
     }
+}
+
+TEST_F(LostConnections, WhatCouldNotLeaveIsNotSpentAfterTheNextLogin) {
+    const auto& bag = Player::vecInventory;
+    ASSERT_GT(bag->size(), 0);
+    const auto item = bag->elementAt(0);
+    const auto held = [&] {
+        const auto now = MainItem::getItemVec(item->typeObject, item->ID, bag);
+        return now ? int(now->numPotion) : -1;
+    };
+    const auto throwAway = [&] { GlobalService::gI()->Sell_Item(1, item->ID, item->typeObject, 1); };
+    const int before = held();
+    cut();
+    throwAway();
+    comeBack();
+    EXPECT_EQ(held(), before);
+    throwAway();
+    wait(5);
+    EXPECT_LT(held(), before);
 }
 
 TEST_F(LostConnections, WhoWasBoardingComesBackAtSea) {
