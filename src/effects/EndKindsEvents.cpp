@@ -535,7 +535,10 @@ void flyThrow(E& e) {
     }
     move(e);
 }
-bool updateItemThrow(E& e) { return flyThrow(e), true; }
+bool updateItemThrow(E& e) {
+    flyThrow(e);
+    return true;
+}
 bool updateThrow(E& e) {
     flyThrow(e);
     if (e.f < e.fRemove) return false;

@@ -600,7 +600,10 @@ void createClassGunner(E& e) {
 // It sticks to whom it hits, and bursts when its time has come.
 bool updateGrenade(E& e) {
     const auto shot = as<Point_Focus>(e.VecEff->elementAt(0));
-    if (!shot || !e.objTo) return e.removeEff(), false;
+    if (!shot || !e.objTo) {
+        e.removeEff();
+        return false;
+    }
     shot->f++;
     if (shot->f < shot->fRe) {
         shot->x += shot->vx;

@@ -387,9 +387,9 @@ void GameScreen::commandPointer(int index, int subIndex) {
         case 35:
             return withOther([](auto& other) { server()->Trade(6, other.ID, other.typeObject, 0, ""); });
         case 36:
-            return GameMidlet::DEVICE == GameMidlet::ANDROID_STORE || GameMidlet::DEVICE == GameMidlet::IOS_STORE
-                       ? Open_Nap_Store()
-                       : Open_Dialog_Nap();
+            if (GameMidlet::DEVICE == GameMidlet::ANDROID_STORE || GameMidlet::DEVICE == GameMidlet::IOS_STORE)
+                return Open_Nap_Store();
+            return Open_Dialog_Nap();
         case 37:
             return sendCard(inputNap.get());
         case 38:

@@ -105,7 +105,12 @@ void readSupport(myReader& in, int8_t kind, int8_t step) {
     if (slot == ScreenUpgrade::SLOT_LUCKY && !isIn) ScreenUpgrade::valueLucky = 1;
     if (slot == ScreenUpgrade::SLOT_LUCKY && held && held->getStar() && !isDial)
         ScreenUpgrade::valueLucky = held->typeMaterial == MainMaterial::MATERIAL_LUCKY ? 20 : 10;
-    if (isDial && isCounted) (slot == ScreenUpgrade::SLOT_LUCKY ? screen->valueMayMan : screen->valueBaoHiem) = in.readByte();
+    if (isDial && isCounted) {
+        if (slot == ScreenUpgrade::SLOT_LUCKY)
+            screen->valueMayMan = in.readByte();
+        else
+            screen->valueBaoHiem = in.readByte();
+    }
     screen->getMenuActionItem();
 }
 

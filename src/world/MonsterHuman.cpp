@@ -28,7 +28,10 @@ void MonsterHuman::create(int16_t ID, int x, int y, const Ref<CatalogyMonster>& 
     timeMaxMoveAttack = 3000;
     const bool isAtSea = LoadMap::specMap == LoadMap::MAP_SEA;
     const int speed = LoadMap::specMap == LoadMap::MAP_PHO_BANG_VUON_CAM ? 3 : pace;
-    isAtSea ? setSpeed(4, 3) : setSpeed(speed, speed);
+    if (isAtSea)
+        setSpeed(4, 3);
+    else
+        setSpeed(speed, speed);
     wOne = isAtSea ? 100 : 26;
     if (cata->isTemplate) loadInfoAgain(cata);
     setWName();
