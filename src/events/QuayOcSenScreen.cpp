@@ -56,11 +56,12 @@ void QuayOcSenScreen::reset(bool resetBase) {
 }
 
 void QuayOcSenScreen::setPosPotion() {
-    for (int i = 0; i < numPrizes(); i++)
+    for (int i = 0; i < numPrizes(); i++) {
         if (i < onRing)
             place(i, 360 * i / onRing, outerRadius);
         else
             place(i, 60 * i + 30, innerRadius);
+    }
 }
 
 void QuayOcSenScreen::SetmNhan(const Bytes& m) {

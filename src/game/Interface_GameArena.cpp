@@ -141,9 +141,10 @@ void Interface_Game::paintWatchMap(mGraphics& g) {
     if (GameCanvas::isMenuShow() || GameScreen::isPvPNew || (GameCanvas::isTouch && xShow <= 74 && hasClanTable))
         return;
     const int map = GameCanvas::loadmap->idMap;
-    if (watchMap->typeTime == scoreTimer || map == 995)
+    if (watchMap->typeTime == scoreTimer || map == 995) {
         if (indexPaintTable == 1) return paintTableScoreLienTiep(g);
         return paintTableScoreNormal(g);
+    }
     if (watchMap->typeTime == smallTimer) {
         const int y = GameScreen::h12plus + (map >= 167 && map <= 175 ? 42 : 94);
         AvMain::paintnenFocusSmall(g, MotherCanvas::w - 56, y + 3, 54, 27);

@@ -234,9 +234,10 @@ void TabShop::updateTrangBi() {
 // -- Trying on -------------------------------------------------------------------------------------------------------
 
 void TabShop::tryOn(const Ref<MainItem>& item) {
-    if (sellsOutfits())
+    if (sellsOutfits()) {
         if (item) return addWearingFashion(MainObject::WEAR_HAIR, item->mWearing);
         return addWearingFashion(ownLook, {});
+    }
     if (!hasFigure()) return;
     if (!item) return addWearingHair(ownLook, 0);
     addWearingHair(typeNPCShop == SHOP_HAIR ? MainObject::WEAR_HAIR : MainObject::WEAR_HEAD, item->idIcon);
