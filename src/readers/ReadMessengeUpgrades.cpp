@@ -22,7 +22,7 @@ using R = ReadMessenge;
 // Commands of the reader. With the sub-index 0 the first only closes the dialog.
 enum Answer { PAY = 1, PAY_SUPER = 12, ACCEPT_DIAL = 18 };
 
-// An answer to a workshop that has given way to another is read no further.
+// The open workshop, which must be of that kind: an answer to one that has given way to another is read no further.
 Ref<ScreenUpgrade> workshop(int8_t kind) {
     const auto& screen = ScreenUpgrade::instance;
     if (!screen || !screen->isOpenAs(kind)) throw Missing("its workshop is closed");

@@ -38,7 +38,7 @@ void MonsterHuman::create(int16_t ID, int x, int y, const Ref<CatalogyMonster>& 
 }
 
 void MonsterHuman::loadInfoAgain(const Ref<CatalogyMonster>& cata) {
-    // These are broader than the others.
+    // The bodies that are broader than the others.
     constexpr int broadBodies[] = {778, 781, 784, 788, 791, 794};
     typeMoveMonster = cata->typeMove;
     name = cata->name;
