@@ -334,4 +334,4 @@ constexpr SkillKind kinds[] = {
 
 }  // namespace
 
-Family beastkit::ofBlasts() { return kinds; }
+SkillKind::Family SkillKind::ofGreatBlows() { return kinds; }
