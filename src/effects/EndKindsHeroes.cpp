@@ -416,8 +416,9 @@ void paintPair(E& e, mGraphics& g) {
 void beginLayers(E& e) {
     e.fraImgEff = grid(321, 52, 70, 3);
     using Run = Array<int>;
-    e.mPlayFrameVip = {Run{0}, Run{3}, Run{}, Run{},        Run{},        Run{1},       Run{4}, Run{},        Run{},        Run{},
-                       Run{2}, Run{5}, Run{}, Run{3, 2, 1}, Run{0, 2, 4}, Run{3, 5, 4}, Run{},  Run{3, 2, 1}, Run{0, 2, 4}, Run{3, 5, 4}};
+    e.mPlayFrameVip = {Run{0},       Run{3},       Run{}, Run{},        Run{},        Run{1},      Run{4},
+                       Run{},        Run{},        Run{}, Run{2},       Run{5},       Run{},       Run{3, 2, 1},
+                       Run{0, 2, 4}, Run{3, 5, 4}, Run{}, Run{3, 2, 1}, Run{0, 2, 4}, Run{3, 5, 4}};
     e.fRemove = e.mPlayFrameVip.size();
 }
 void paintLayers(E& e, mGraphics& g) {

@@ -52,7 +52,9 @@ void ListChar_Screen::Show() {
     okCMD = nullptr;
     timeSpec = 0;
     isDelChar = false;
-    mPosShow = {{{MotherCanvas::hw, MotherCanvas::h - 50}, {MotherCanvas::hw - 60, MotherCanvas::h - 40}, {MotherCanvas::hw + 60, MotherCanvas::h - 40}}};
+    mPosShow = {{{MotherCanvas::hw, MotherCanvas::h - 50},
+                 {MotherCanvas::hw - 60, MotherCanvas::h - 40},
+                 {MotherCanvas::hw + 60, MotherCanvas::h - 40}}};
     chooseAgain();
     GameScreen::forgetHero();
     const auto last = GameCanvas::currentScreen;

@@ -163,8 +163,10 @@ TEST_F(Quests, TheMarkOfASkillToLearnIsTheSameWhicheverMessageBringsIt) {
     const struct {
         int kind, room;
         bool isMarked;
-    } cases[] = {
-        {Skill_Info::SKILL_ACTIVE, 0, true}, {Skill_Info::SKILL_PASSIVE, 0, false}, {Skill_Info::SKILL_JOB, 0, false}, {Skill_Info::SKILL_JOB, 1, true}};
+    } cases[] = {{Skill_Info::SKILL_ACTIVE, 0, true},
+                 {Skill_Info::SKILL_PASSIVE, 0, false},
+                 {Skill_Info::SKILL_JOB, 0, false},
+                 {Skill_Info::SKILL_JOB, 1, true}};
     TabSkill::numPassiveSkill = 0;
     const auto most = Player::numPassive;
     for (const auto& c : cases) {

@@ -79,7 +79,8 @@ TEST_F(Packages, OneRequestServesAllWhoWait) {
 }
 
 TEST_F(Packages, ALostOneIsAskedForAgainAndHoldsNobodyMeanwhile) {
-    const auto once = make<DataSkillEff>(int16_t(5), 0, DataSkillEff::CHOANG, int8_t(0)), lasting = make<DataSkillEff>(int16_t(5), -1);
+    const auto once = make<DataSkillEff>(int16_t(5), 0, DataSkillEff::CHOANG, int8_t(0)),
+               lasting = make<DataSkillEff>(int16_t(5), -1);
     EXPECT_LT(play(once, 9, 1000).size(), 5u);
     EXPECT_EQ(outbox.take(Op::GET_BYTE_DATA_EFF).size(), 1u);
     GameCanvas::timeNow += 10'000;

@@ -223,7 +223,9 @@ TEST_F(Inhabitants, BeastsRoamAroundTheirHome) {
 TEST_F(Inhabitants, WhatIsPushedFromItsPlaceGoesBack) {
     struct {
         int moves, pushed, stays;
-    } const rows[] = {{MainMonster::MONSTER_MOVE_0MOVE, 50, 50}, {MainMonster::MONSTER_MOVE_0MOVE, 52, 0}, {MainMonster::MONSTER_MOVE_TRU, 2, 0}};
+    } const rows[] = {{MainMonster::MONSTER_MOVE_0MOVE, 50, 50},
+                      {MainMonster::MONSTER_MOVE_0MOVE, 52, 0},
+                      {MainMonster::MONSTER_MOVE_TRU, 2, 0}};
     for (const auto& row : rows) {
         const auto beast = monster(row.moves);
         beast->x += row.pushed;
