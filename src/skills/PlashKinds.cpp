@@ -7,7 +7,6 @@
 
 namespace {
 
-
 // Nothing leaves the caster, who repeats the postures until the time is up.
 constexpr int never = 1000;
 
