@@ -4,13 +4,6 @@
 #include "map/LoadMap.h"
 #include "platform/mSound.h"
 
-// Not here: EFF_AGENT2_1 and EFF_AGENT2_2 stand with the heroes' skills that they copy.
-std::vector<SkillKind::Family> SkillKind::ofBeasts() {
-    using namespace beastkit;
-    return {ofMonsters(),   ofSpells(),   ofEarlyBosses(), ofWarlords(), ofMiddleBosses(),
-            ofLateBosses(), ofElements(), ofForces(),      ofCrafts(),   ofBlasts()};
-}
-
 namespace beastkit {
 
 int tileAt(Spot spot) { return GameCanvas::loadmap->getTile(spot.x, spot.y); }

@@ -496,4 +496,4 @@ constexpr SkillKind kinds[] = {
 
 }  // namespace
 
-Family beastkit::ofEarlyBosses() { return kinds; }
+SkillKind::Family SkillKind::ofEarlyBosses() { return kinds; }

@@ -487,4 +487,4 @@ constexpr SkillKind kinds[] = {
 
 }  // namespace
 
-Family beastkit::ofForces() { return kinds; }
+SkillKind::Family SkillKind::ofLightningMagmaBeast() { return kinds; }

@@ -92,8 +92,8 @@ TEST_F(Routines, TheRunnerAgreesOnlyToAQuestionThatAnswersItsRequest) {
     // Sooner and later than the runner first looks.
     size_t agreed = 0;
     for (const int ticks : {2, 40}) {
-        GameCanvas::gameScr->commandPointer(99, 0);
-        GameCanvas::gameScr->commandPointer(100, 0);
+        GameCanvas::gameScr->commandPointer(playing::CMD_SWITCH_QUESTS, 0);
+        GameCanvas::gameScr->commandPointer(playing::CMD_BEGIN_QUESTS, 0);
         play([&, before = asked(take)] { return asked(take) > before; });
         wait(ticks);
         question(77, "Take this quest for 3 bread?");
