@@ -201,9 +201,9 @@ void HuyHieuClanScreen::paint(mGraphics& g) {
 
 void HuyHieuClanScreen::paintVongQuay(mGraphics& g) {
     if (mImgHuyHieu.empty()) return loadImgVongQuay();
-    g.drawImage(mImgHuyHieu[2], xButton, yButton, middle);
-    FontBorderSmall(g, std::to_string(potionQuay->numPotion), xButton + 1, yButton + 13, centred, COLOR_YELLOW);
-    mFont::sans_7b_black->drawString(g, "0", xButton + 1, yButton + 23, centred);
+    g.drawImage(mImgHuyHieu[2], xButton, yButton, anchorCentre);
+    FontBorderSmall(g, std::to_string(potionQuay->numPotion), xButton + 1, yButton + 13, mFont::CENTER, COLOR_YELLOW);
+    mFont::sans_7b_black->drawString(g, "0", xButton + 1, yButton + 23, mFont::CENTER);
     paintRings(g, mImgHuyHieu, 90, 105, StepQuaySo == STEP_QUAY);
-    paintFrame(g, fraRuong, tickRuong, xQuay + 3, yQuay - 8, 0, middle);
+    paintFrame(g, fraRuong, tickRuong, xQuay + 3, yQuay - 8, 0, anchorCentre);
 }

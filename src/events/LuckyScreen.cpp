@@ -25,6 +25,7 @@
 #include "ui/GameCanvas.h"
 #include "ui/iCommand.h"
 #include "ui/T.h"
+#include "ui/WindowKit.h"
 #include "world/Item_Drop.h"
 #include "world/MainObject.h"
 #include "world/Player.h"
@@ -70,7 +71,7 @@ void LuckyScreen::layOutWide() {
 }
 
 void LuckyScreen::setButtons(std::initializer_list<Ref<iCommand>> column) {
-    vecCmd = buttons(column);
+    vecCmd = commandList(column);
     vecCmd->addElement(cmdClose);
     if (C::isTouch) return placeCross(cmdClose, std::min(MotherCanvas::w - 9, x + w - 13), y + 13);
     right = setPosCMD(cmdClose, POS_RIGHT);
@@ -136,7 +137,7 @@ void LuckyScreen::commandPointer(int index, int subIndex) {
 }
 
 void LuckyScreen::updatekey() {
-    if (const int by = stepUpDown()) {
+    if (const int by = arrows::upDown()) {
         idSelect = std::clamp(idSelect + by, 0, std::min(2, vecCmd->size() - 1));
         showFocus();
     }
@@ -267,7 +268,7 @@ void LuckyScreen::paintEff(mGraphics& g, int level) {
 void LuckyScreen::paintTitleOnRibbon(mGraphics& g, const std::string& title) {
     // On a narrow screen the purse covers the end of the ribbon.
     const int centre = std::min(MotherCanvas::hw, MotherCanvas::w - 80 - mFont::sans_7b_red->getWidth(title) / 2);
-    FontBorderColor(g, title, centre, yOfRibbonTitle(y), centred, COLOR_RED, COLOR_YELLOW);
+    FontBorderColor(g, title, centre, yOfRibbonTitle(y), mFont::CENTER, COLOR_RED, COLOR_YELLOW);
 }
 
 void LuckyScreen::paintPrize(mGraphics& g, int prize, int xAt, int yAt) {
@@ -284,11 +285,11 @@ void LuckyScreen::paintRings(mGraphics& g, const Pictures& set, int wHalf, int w
     const int top = yQuay - wHalf + 1;
     g.drawRegion(set[RING], wHalf * ring, 0, wHalf, 2 * wHalf, mGraphics::TRANS_NONE, xQuay - wHalf + 1, top, 0);
     g.drawRegion(set[RING], wHalf * ring, 0, wHalf, 2 * wHalf, mGraphics::TRANS_MIRROR, xQuay, top, 0);
-    g.drawRegion(set[DISC], 0, wDisc * disc, wDisc, wDisc, 0, xQuay, yQuay, middle);
+    g.drawRegion(set[DISC], 0, wDisc * disc, wDisc, wDisc, 0, xQuay, yQuay, anchorCentre);
 }
 
 void LuckyScreen::paintHub(mGraphics& g, int picture, int frame, int xAt, int yAt) {
-    g.drawRegion(mImgVongquay[picture], 0, 33 * frame, 33, 33, 0, xAt, yAt, middle);
+    g.drawRegion(mImgVongquay[picture], 0, 33 * frame, 33, 33, 0, xAt, yAt, anchorCentre);
 }
 
 void LuckyScreen::paintBusyHub(mGraphics& g) {
@@ -300,8 +301,8 @@ void LuckyScreen::paintBusyHub(mGraphics& g) {
 
 void LuckyScreen::paintVongQuay(mGraphics& g) {
     if (mImgVongquay.empty()) return loadImgVongQuay();
-    g.drawImage(mImgVongquay[TICKET], xButton, yButton, middle);
-    FontBorderSmall(g, std::to_string(updateNumve()), xButton, yButton + 12, centred, COLOR_YELLOW);
+    g.drawImage(mImgVongquay[TICKET], xButton, yButton, anchorCentre);
+    FontBorderSmall(g, std::to_string(updateNumve()), xButton, yButton + 12, mFont::CENTER, COLOR_YELLOW);
     if (StepQuaySo == STEP_QUAY) paintRoller(g);
     paintRings(g, mImgVongquay, 95, 99, StepQuaySo == STEP_QUAY);
     StepQuaySo <= STEP_BEGIN ? paintHub(g, HUB_AT_REST, 0, xQuay, yQuay) : paintBusyHub(g);

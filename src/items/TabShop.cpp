@@ -9,6 +9,7 @@
 #include "ui/GameCanvas.h"
 #include "ui/iCommand.h"
 #include "ui/T.h"
+#include "ui/WindowKit.h"
 #include "world/Player.h"
 
 using C = GameCanvas;
@@ -195,10 +196,9 @@ void TabShop::askQuantity() {
 
 void TabShop::getMenuDaKham() {
     enum { setStone = 9, drill = 10, joinStones = 12, takeStone = 13 };
-    showMenu(
-        MainItem::commands({command(T::tabkhamda, doSockets, setStone), command(T::tabupgradeDa, doSockets, joinStones),
-                            command(T::tabdutlo, doSockets, drill), command(T::tablayda, doSockets, takeStone)}),
-        T::menu);
+    showMenu(commandList({command(T::tabkhamda, doSockets, setStone), command(T::tabupgradeDa, doSockets, joinStones),
+                          command(T::tabdutlo, doSockets, drill), command(T::tablayda, doSockets, takeStone)}),
+             T::menu);
 }
 
 // -- What the player owns --------------------------------------------------------------------------------------------
@@ -284,5 +284,5 @@ void TabShop::paintShowBoat(mGraphics& g, int x, int y) {
 void TabShop::paintItemCur(mGraphics& g, const Ref<MainItem>& item, int x, int y) {
     const auto& cargo = itemShipCur;
     if (typeNPCShop == SHOP_SHIP && cargo && cargo->typeObject == item->typeObject && cargo->ID == item->ID)
-        g.drawImage(imgcheck, x, y, mGraphics::BOTTOM | mGraphics::RIGHT);
+        g.drawImage(imgcheck, x, y, anchorBottomRight);
 }

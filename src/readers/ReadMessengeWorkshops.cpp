@@ -12,6 +12,7 @@
 #include "ui/GameCanvas.h"
 #include "ui/iCommand.h"
 #include "ui/T.h"
+#include "ui/WindowKit.h"
 #include "world/Player.h"
 
 namespace {
@@ -136,7 +137,7 @@ void askForTransfer(int fee) {
     const auto pay = make<iCommand>(std::to_string(fee), PAY_TRANSFER, 0, C::readMess);
     pay->setFraCaption(AvMain::fraMoney, 1, 1, 0);
     C::Start_Normal_DiaLog(T::textchuyenhoa + std::to_string(fee) + " " + T::ruby + "?",
-                           MainItem::commands({pay, make<iCommand>(T::close, DECLINE, 0, C::readMess)}), false);
+                           commandList({pay, make<iCommand>(T::close, DECLINE, 0, C::readMess)}), false);
 }
 
 Ref<MainItem> readCounted(myReader& in) {

@@ -68,12 +68,12 @@ void updateEffThunderFall(E& e) {
 void paintEffThunderFall(E& e, mGraphics& g) {
     const bool isGreat = e.typeEffect == E::EFF_THUNDER_FALLS_2;
     if (!e.isPauseImgEff) {
-        if (isGreat) draw(g, e.fraImgEff, e.fImg, strikePoint(e, 0), 0, standing);
-        draw(g, e.fraImgSub2Eff, e.fImg, here(e), 0, standing);
-        draw(g, e.fraImgSubEff, e.fImg, strikePoint(e, 1), 0, standing);
+        if (isGreat) draw(g, e.fraImgEff, e.fImg, strikePoint(e, 0), 0, anchorFoot);
+        draw(g, e.fraImgSub2Eff, e.fImg, here(e), 0, anchorFoot);
+        draw(g, e.fraImgSubEff, e.fImg, strikePoint(e, 1), 0, anchorFoot);
     }
-    if (!e.isPauseSubEff && isGreat) draw(g, e.fraImgEff, e.fSub, strikePoint(e, 2), 0, standing);
-    if (!e.isPauseSub2Eff) draw(g, e.fraImgSubEff, e.fSub2, strikePoint(e, 3), 0, standing);
+    if (!e.isPauseSubEff && isGreat) draw(g, e.fraImgEff, e.fSub, strikePoint(e, 2), 0, anchorFoot);
+    if (!e.isPauseSub2Eff) draw(g, e.fraImgSubEff, e.fSub2, strikePoint(e, 3), 0, anchorFoot);
 }
 
 // -- A burst of fire that holds the player's hero --------------------------------------------------------------------
@@ -170,7 +170,7 @@ void updateHoDen(E& e) {
     age(e.VecEff, 5);
     lowerBeam(e);
     if (!during(e, 18, e.fRemove - 1)) return;
-    if (chance(2)) add(e.VecEff, strayed(inFront(e, 0, 5), 19, 9));
+    if (chance(2)) add(e.VecEff, around(inFront(e, 0, 5), 19, 9));
     if (e.f % 4 == 0) quake(rumble);
 }
 void paintHoDen(E& e, mGraphics& g) { drawBeam(e, g, {0x17181C, 0x1D1E20, 0x6B6F70, 0x26282B, 0x919495, 0xFBFEFE}); }
@@ -263,7 +263,7 @@ void stepStages(E& e, int firstPackage, void (*begin)(E&, const Figure&, int sta
     });
 }
 void breakGround(E& e, const Figure& obj, int shake) {
-    showAs(e, obj, End::END_ROCK_NEW, 0, strayed(spotOf(obj), 14, 4));
+    showAs(e, obj, End::END_ROCK_NEW, 0, around(spotOf(obj), 14, 4));
     showAs(e, obj, End::END_BIG_NO_DAT, 0, spotOf(obj));
     quake(shake);
 }
