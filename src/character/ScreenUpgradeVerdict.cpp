@@ -23,8 +23,6 @@ namespace {
 using C = GameCanvas;
 using R = ReadMessenge;
 
-// The step that carries an upgrade out has the number of its success.
-constexpr int8_t carryOut = R::UPGRADE_STEP_THANH_CONG;
 // What has not flown by then stays where it is.
 constexpr int lastFlight = 50;
 // A refusal may come as a dialog like any other: an attempt that has no verdict by then will get none.
@@ -260,7 +258,7 @@ void ScreenUpgrade::updateRun() {
 
 void ScreenUpgrade::startUpgradeItemAuto() {
     if (!isPauseOver(timeStartUpgradeItemAuto)) return;
-    GlobalService::gI()->Upgrade_Item(carryOut, R::idItemUpgrade, pesoOrRuby);
+    GlobalService::gI()->Upgrade_Item(R::UPGRADE_STEP_THANH_CONG, R::idItemUpgrade, pesoOrRuby);
     isContinueUpgradeItem = false;
     timeAttempt = mSystem::currentTimeMillis();
 }
@@ -280,7 +278,7 @@ void ScreenUpgrade::startUpgradeSuperItemAuto() {
             service.Upgrade_Super_Item(step, saved->ID, 1, int8_t(saved->numPotion));
     const auto item = mItemUpgradeSaveTemp[SLOT_MAIN];
     if (!item) return stopRoutines();
-    service.Upgrade_Super_Item(carryOut, item->ID, pesoOrRuby, 0);
+    service.Upgrade_Super_Item(R::UPGRADE_STEP_THANH_CONG, item->ID, pesoOrRuby, 0);
     timeAttempt = mSystem::currentTimeMillis();
 }
 

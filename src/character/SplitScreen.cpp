@@ -86,8 +86,6 @@ const Mode& modeOf(int8_t kind) {
 constexpr int firstStone = 44, firstTideStone = 221, lastTideStone = 226, strengths = 6;
 // From so many sockets on the drill takes a charm.
 constexpr int hardSockets = 4;
-// Carries out a transfer's first half: the server names the price.
-constexpr int8_t askPrice = R::CHUYENHOA_UPDATE_PRICE;
 
 }  // namespace
 
@@ -276,7 +274,7 @@ void SplitScreen::work(int index) {
             if (index == CMD_JOIN_STONES) return rebuild(R::RE_ITEM_OK_UPGRADE_DA, item, item->numPotion);
             return drill();
         case CMD_TRANSFER:
-            if (item && other) service.ChuyenHoa(askPrice, item->ID, other->ID);
+            if (item && other) service.ChuyenHoa(R::CHUYENHOA_UPDATE_PRICE, item->ID, other->ID);
             return;
         case CMD_RELIC:
             if (item && other)

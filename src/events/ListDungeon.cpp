@@ -6,6 +6,7 @@
 #include "net/GlobalService.h"
 #include "platform/mFont.h"
 #include "platform/mGraphics.h"
+#include "readers/ReadMessenge.h"
 #include "social/InfoMemList.h"
 #include "ui/GameCanvas.h"
 #include "ui/iCommand.h"
@@ -32,7 +33,8 @@ void ListDungeon::create(int8_t kind, const Ref<mVector<InfoMemList>>& vec, cons
 
 void ListDungeon::commandPointer(int index, int subIndex) {
     if (index != doReady && index != doRefuse) return PaintListScreen::commandPointer(index, subIndex);
-    GlobalService::gI()->Check_List_Pho_Bang(index == doReady ? READY : REFUSED);
+    GlobalService::gI()->Check_List_Pho_Bang(index == doReady ? ReadMessenge::CHECK_MEM_READY
+                                                              : ReadMessenge::CHECK_MEM_CANCLE);
     if (index == doRefuse) GameCanvas::gameScr->Show();
 }
 

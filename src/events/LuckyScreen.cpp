@@ -51,8 +51,8 @@ void LuckyScreen::create() {
 
     cmdClose = backCMD = make<iCommand>(T::close, doClose, self(this));
     cmdBuyTicket = make<iCommand>("", doTickets, self(this));
-    cmdQuay = make<iCommand>("", doSpin, 1, self(this));
-    cmdQuay3Lan = make<iCommand>("", doSpin, 2, self(this));
+    cmdQuay = make<iCommand>("", doSpin, GlobalService::QUAY_1_LAN, self(this));
+    cmdQuay3Lan = make<iCommand>("", doSpin, GlobalService::QUAY_3_LAN, self(this));
     cmdBuyTicket->setPos(xButton, yButton + wButton + 5, fraImgBuy, "");
     cmdQuay->setPos(xButton, yButton + 2 * wButton, fraImg1Lan, "");
     cmdQuay3Lan->setPos(xButton, yButton + 3 * wButton, fraImg5Lan, "");

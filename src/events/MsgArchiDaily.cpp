@@ -24,7 +24,6 @@ namespace {
 
 constexpr int aboveRows = 38;
 constexpr int lockedPicture = 19;
-constexpr int8_t claim = 1;
 
 }  // namespace
 
@@ -59,7 +58,8 @@ void MsgArchiDaily::getCmd() {
 }
 
 void MsgArchiDaily::setFocus(int value) {
-    if (isReady(value) && OnePress::take(OnePress::Deed, value)) GlobalService::gI()->Archi_Daily(int8_t(value), claim);
+    if (isReady(value) && OnePress::take(OnePress::Deed, value))
+        GlobalService::gI()->Archi_Daily(int8_t(value), GlobalService::ARCHI_CLAIM);
 }
 
 void MsgArchiDaily::commandPointer(int index, int) {

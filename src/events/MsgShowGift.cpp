@@ -320,7 +320,8 @@ void MsgShowGift::paint(mGraphics& g) {
 void MsgShowGift::paintStop(mGraphics& g) {
     if (!isQuickOpening()) return;
     if (C::isTouch) return paintFrame(g, MainTab::fraCloseTab, 0, xCloseQuickOpen, yCloseQuickOpen, 0, anchorCentre);
-    const auto softKey = setPosCMD(make<iCommand>(T::cancel, 0), POS_RIGHT);
+    constexpr int onlyPainted = 0;
+    const auto softKey = setPosCMD(make<iCommand>(T::cancel, onlyPainted), POS_RIGHT);
     softKey->paint(g, softKey->xCmd, softKey->yCmd);
 }
 

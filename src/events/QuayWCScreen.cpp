@@ -32,9 +32,8 @@ void QuayWCScreen::setPosPotion() {
 }
 
 void QuayWCScreen::commandPointer(int index, int subIndex) {
-    constexpr int8_t askTickets = 4;
     if (index == doClose) goBack(*this);
-    if (index == doTickets) GlobalService::gI()->QuayWC(askTickets);
+    if (index == doTickets) GlobalService::gI()->QuayWC(GlobalService::QUAY_BUY);
     if (index == doSpin && takeSpin()) GlobalService::gI()->QuayWC(int8_t(subIndex));
 }
 

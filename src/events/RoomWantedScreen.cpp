@@ -101,11 +101,11 @@ void RoomWantedScreen::commandPointer(int index, int) {
             return service.Room_Wanted(R::WANTED_CANCLE);
         case doOpenChest:
             if (const auto chest = chestIn(idSelect); chest && OnePress::take(OnePress::Gift))
-                service.Chest_Wanted(0, chest->ID);
+                service.Chest_Wanted(GlobalService::CHEST_WANTED_OPEN, chest->ID);
             return;
         case doClose:
             // The server leads the way out.
-            service.Room_Wanted(doClose);
+            service.Room_Wanted(GlobalService::ROOM_WANTED_LEAVE);
             return C::Start_Waiting_Connect_DiaLog(T::pleaseWaiting, true);
         default:
             return;

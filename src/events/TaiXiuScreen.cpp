@@ -5,6 +5,7 @@
 #include "effects/Effect_End.h"
 #include "events/EventKit.h"
 #include "events/LuckyScreen.h"
+#include "events/TaiXiuScreenCommands.h"
 #include "net/GlobalService.h"
 #include "net/OnePress.h"
 #include "platform/CRes.h"
@@ -24,24 +25,11 @@
 #include "ui/TField.h"
 #include "ui/WindowKit.h"
 
+using namespace betting;
 using namespace events;
 using C = GameCanvas;
 
 namespace {
-
-enum {
-    doBet = 1,
-    doAllIn = 2,
-    doBetBig = 11,
-    doBetSmall = 12,
-    doAllInBig = 21,
-    doAllInSmall = 22,
-    firstOnBig = 31,
-    firstOnSmall = 41,
-    doTypedBig = 111,
-    doTypedSmall = 121
-};
-enum : int8_t { askTable, placeBet, askResult, askTotals };
 
 constexpr int millions[] = {1, 2, 3, 4, 5, 10, 20};
 constexpr int leastStake = 1000, mostStake = 500000;
@@ -51,7 +39,8 @@ const std::string& nameOf(int8_t side) { return side == TaiXiuScreen::SMALL ? T:
 void ask(int8_t what) { GlobalService::gI()->TaiXiu(ReadMessenge::EVENT_TYPE_TAI_XIU, what); }
 
 void bet(int amount, int8_t side, bool isAllIn) {
-    GlobalService::gI()->TaiXiu(ReadMessenge::EVENT_TYPE_TAI_XIU, placeBet, amount, side, isAllIn);
+    GlobalService::gI()->TaiXiu(ReadMessenge::EVENT_TYPE_TAI_XIU, ReadMessenge::EVENT_ACTION_TAI_XIU_DAT_CUOC, amount,
+                                side, isAllIn);
 }
 
 }  // namespace
@@ -179,11 +168,11 @@ void TaiXiuScreen::update() {
     }
     if (isSendSv && C::timeNow - timeBegin >= 3000) {
         isSendSv = false;
-        ask(askResult);
+        ask(ReadMessenge::EVENT_ACTION_TAI_XIU_KET_QUA);
     }
     if (C::timeNow - timeUpdate >= 5000) {
         timeUpdate = C::timeNow;
-        ask(askTotals);
+        ask(ReadMessenge::EVENT_ACTION_TAI_XIU_UPDATE);
     }
 }
 
@@ -210,7 +199,7 @@ void TaiXiuScreen::UpdateStepQuaySo() {
         if (t < 200) return;
         indexShowKq = NONE;
         beginStep(STEP_WAIT_BEGIN);
-        ask(askTable);
+        ask(ReadMessenge::EVENT_ACTION_OPEN);
     }
 }
 

@@ -61,7 +61,7 @@ void MsgArea::commandPointer(int index, int subIndex) {
         if (typePaintArea == TYPE_PAGE_MARKET)
             GlobalService::gI()->Market(GlobalService::MARKET_PAGE, TabScreen::shownMarket(), int16_t(idSelect), 0, 1);
         else
-            GlobalService::gI()->Select_Area(0, int8_t(idSelect));
+            GlobalService::gI()->Select_Area(GlobalService::AREA_ENTER, int8_t(idSelect));
     }
     MsgDialog::commandPointer(index, subIndex);
 }

@@ -23,8 +23,6 @@ using C = GameCanvas;
 namespace {
 
 enum { doBuy = 0, doPages = 1, doUpdate = 2, doTakeBack = 3, doStop = 5, doSellAgain = 6, doCompare = 8 };
-// What the server is asked.
-enum Wish : int8_t { buy = 0, takeBack = 5, stopSelling = 6, countPages = 8, showOffers = 9, sellAgain = 11 };
 
 bool hasFocus() { return C::currentScreen->setCurTypetab(TabScreen::INFO); }
 
@@ -113,25 +111,26 @@ void ScreenMarket::getCmd() {
 }
 
 void ScreenMarket::commandPointer(int index, int subIndex) {
-    const auto ask = [&](Wish wish, const Ref<MainItem>& item) {
+    const auto ask = [&](int8_t wish, const Ref<MainItem>& item) {
         GlobalService::gI()->Market(wish, indexMarket, item ? item->IDMarket : int16_t(0),
                                     item ? item->typeObject : int8_t(0), 1);
     };
-    if (index == doPages) return ask(countPages, nullptr);
-    if (index == doUpdate) return ask(showOffers, nullptr);
+    if (index == doPages) return ask(GlobalService::MARKET_REQUEST_PAGE, nullptr);
+    if (index == doUpdate) return ask(GlobalService::MARKET_UPDATE_SHOP_ANY_ITEM, nullptr);
     if (!itemCur) return;
-    const auto deal = [&](Wish wish) {
+    const auto deal = [&](int8_t wish) {
         if (OnePress::take(OnePress::Market)) ask(wish, itemCur);
     };
     switch (index) {
         case doBuy:
-            return deal(buy);
+            return deal(GlobalService::MARKET_BUY);
         case doTakeBack:
-            return deal(takeBack);
+            return deal(GlobalService::MARKET_SEND_TO_INVEN);
         case doStop:
-            return deal(stopSelling);
+            return deal(GlobalService::MARKET_CANCLE_SELL);
         case doSellAgain:
-            if (itemCur->typeObject == MainObject::CAT_ITEM) return deal(sellAgain);
+            if (itemCur->typeObject == MainObject::CAT_ITEM)
+                return deal(GlobalService::MARKET_SELL_ANY_ITEM_FORM_CHEST);
             return C::Start_Normal_Only_CmdClose_DiaLog(T::banPotion);
         case doCompare:
             vecInfoSS = TabInventory::turnButtonPlus(cmdPlusItem, itemCur);

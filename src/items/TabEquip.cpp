@@ -6,6 +6,7 @@
 #include "game/SaveRms.h"
 #include "items/Item.h"
 #include "items/MsgListItem.h"
+#include "items/TabEquipCommands.h"
 #include "items/Uniform.h"
 #include "platform/mFont.h"
 #include "platform/mGraphics.h"
@@ -18,11 +19,11 @@
 #include "ui/TabScreen.h"
 #include "world/Player.h"
 
+using namespace wearing;
 using C = GameCanvas;
 
 namespace {
 
-enum { doChange, doSetMenu, doRecord, doForget };
 enum { toLeft, up, toRight, down };
 
 constexpr int mainSlots = 8;

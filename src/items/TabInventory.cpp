@@ -16,6 +16,7 @@
 #include "platform/mFont.h"
 #include "platform/mSystem.h"
 #include "platform/MyHashTable.h"
+#include "readers/ReadMessenge.h"
 #include "ui/GameCanvas.h"
 #include "ui/iCommand.h"
 #include "ui/T.h"
@@ -66,8 +67,6 @@ enum {
 enum { sale = 0, throwAway = 1 };
 enum { ofPeso = 0, ofItem = 1 };
 enum { materials = 1, stones = 2, both = 3, neither = 4 };
-
-constexpr int8_t marketOffer = 10;
 
 auto server() { return GlobalService::gI(); }
 
@@ -231,7 +230,8 @@ bool TabInventory::performOnBag(int index, int subIndex) {
             break;
         case doOfferTyped:
             if (subIndex != ofPeso) return false;
-            server()->Market(marketOffer, indexMarket, 0, MainObject::CAT_POTION, asCount(typedAmount()));
+            server()->Market(GlobalService::MARKET_SELL_ANY_ITEM_FORM_INVEN, indexMarket, 0, MainObject::CAT_POTION,
+                             asCount(typedAmount()));
             C::end_Dialog();
             break;
         default:
@@ -251,17 +251,17 @@ bool TabInventory::performOnAsked(int index, int subIndex) {
             C::end_Dialog();
             break;
         case doPutAmount:
-            askAmountToMove(CHEST_PUT, command(T::cmdset, doPutTyped));
+            askAmountToMove(GlobalService::SET_INVEN_TO_CHEST, command(T::cmdset, doPutTyped));
             break;
         case doPutTyped:
-            moveAsked(CHEST_PUT, typedAmount());
+            moveAsked(GlobalService::SET_INVEN_TO_CHEST, typedAmount());
             break;
         case doPutAll:
-            moveAsked(CHEST_PUT, itemAsked->numPotion);
+            moveAsked(GlobalService::SET_INVEN_TO_CHEST, itemAsked->numPotion);
             break;
         case doOfferTyped:
-            server()->Market(marketOffer, indexMarket, itemAsked->ID, itemAsked->typeObject,
-                             asCount(std::min<int>(typedAmount(), itemAsked->numPotion)));
+            server()->Market(GlobalService::MARKET_SELL_ANY_ITEM_FORM_INVEN, indexMarket, itemAsked->ID,
+                             itemAsked->typeObject, asCount(std::min<int>(typedAmount(), itemAsked->numPotion)));
             C::end_Dialog();
             break;
         case doQuickOpen:
@@ -293,11 +293,11 @@ void TabInventory::performOnItem(int index, int subIndex) {
             return server()->Use_Item(item->ID, item->typeObject);
         case doPutOne:
             if (!OnePress::take(OnePress::Click)) return;
-            return server()->Chest(CHEST_PUT, item->ID, item->typeObject, 1);
+            return server()->Chest(GlobalService::SET_INVEN_TO_CHEST, item->ID, item->typeObject, 1);
         case doPut:
-            return askHowMany(CHEST_PUT, T::muoncatbaonhieu, doPutAll, doPutAmount);
+            return askHowMany(GlobalService::SET_INVEN_TO_CHEST, T::muoncatbaonhieu, doPutAll, doPutAmount);
         case doUpgrade:
-            return server()->Upgrade_Item(1, item->ID, 0);
+            return server()->Upgrade_Item(ReadMessenge::UPGRADE_STEP_HOI, item->ID, 0);
         case doThrowMenu:
             return showMenu(commandList({cmdRemoveItem}), T::menu);
         case doSellMenu:
@@ -308,15 +308,16 @@ void TabInventory::performOnItem(int index, int subIndex) {
         case doOffer:
             if (!isEquipment(item)) return askAmount(command(T::sell, doOfferTyped, ofItem));
             if (!OnePress::take(OnePress::Market)) return;
-            return server()->Market(marketOffer, indexMarket, item->ID, item->typeObject, 1);
+            return server()->Market(GlobalService::MARKET_SELL_ANY_ITEM_FORM_INVEN, indexMarket, item->ID,
+                                    item->typeObject, 1);
         case doCompare:
             return compare();
         case doBadgeOn:
         case doBadgeOff:
-            return server()->Huy_hieu(2, index == doBadgeOn, item->idIcon);
+            return server()->Huy_hieu(ReadMessenge::ACTION_USE, index == doBadgeOn, item->idIcon);
         case doPetOn:
         case doPetOff:
-            return server()->Send_Pet(4, index == doPetOn, item->ID);
+            return server()->Send_Pet(ReadMessenge::PET_USE, index == doPetOn, item->ID);
         case doAskQuickOpen:
             return askAmount(command(T::confirmYes, doQuickOpen, 1));
         default:

@@ -6,6 +6,7 @@
 #include "net/GlobalService.h"
 #include "net/OnePress.h"
 #include "platform/mGraphics.h"
+#include "readers/ReadMessenge.h"
 #include "ui/GameCanvas.h"
 #include "ui/iCommand.h"
 #include "ui/T.h"
@@ -66,13 +67,12 @@ void dressLikeHero(MainObject& figure) {
 
 // The workshop that the player came from.
 void openWorkshop() {
-    constexpr int8_t open = 7, superUpgrade = 15, dial = 18;
-    if (ScreenUpgrade::curTypeShop == dial)
-        server()->Upgrade_Dial(open, 0, 0, 0);
-    else if (ScreenUpgrade::curTypeShop == superUpgrade)
-        server()->Upgrade_Super_Item(open, 0, 0, 0);
+    if (ScreenUpgrade::curTypeShop == ScreenUpgrade::RE_CUONG_HOA_DIAL)
+        server()->Upgrade_Dial(ReadMessenge::UPGRADE_STEP_OPEN_UPGRADE, 0, 0, 0);
+    else if (ScreenUpgrade::curTypeShop == ScreenUpgrade::RE_SIEU_NANGCAPITEM)
+        server()->Upgrade_Super_Item(ReadMessenge::UPGRADE_STEP_OPEN_UPGRADE, 0, 0, 0);
     else
-        server()->Upgrade_Item(open, 0, 0);
+        server()->Upgrade_Item(ReadMessenge::UPGRADE_STEP_OPEN_UPGRADE, 0, 0);
 }
 
 }  // namespace
@@ -150,10 +150,10 @@ void TabShop::commandPointer(int index, int subIndex) {
             return showMenu(getMenuActionItem(), T::menu);
         case doShip:
             if (!OnePress::take(OnePress::Cargo)) return;
-            return server()->Ship(1);
+            return server()->Ship(GlobalService::SHIP_START);
         case doChangeShip:
             if (!OnePress::take(OnePress::Cargo)) return;
-            return server()->Ship(0);
+            return server()->Ship(GlobalService::SHIP_CHANGE);
         case doWorkshop:
             return openWorkshop();
         case doSocketMenu:
@@ -195,9 +195,10 @@ void TabShop::askQuantity() {
 }
 
 void TabShop::getMenuDaKham() {
-    enum { setStone = 9, drill = 10, joinStones = 12, takeStone = 13 };
-    showMenu(commandList({command(T::tabkhamda, doSockets, setStone), command(T::tabupgradeDa, doSockets, joinStones),
-                          command(T::tabdutlo, doSockets, drill), command(T::tablayda, doSockets, takeStone)}),
+    showMenu(commandList({command(T::tabkhamda, doSockets, ReadMessenge::UPGRADE_STEP_OPEN_KHAM),
+                                 command(T::tabupgradeDa, doSockets, ReadMessenge::UPGRADE_STEP_OPEN_GHEP_DA),
+                                 command(T::tabdutlo, doSockets, ReadMessenge::UPGRADE_STEP_OPEN_DUT),
+                                 command(T::tablayda, doSockets, ReadMessenge::UPGRADE_STEP_OPEN_TACH_DA)}),
              T::menu);
 }
 

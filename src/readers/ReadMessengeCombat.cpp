@@ -92,7 +92,7 @@ int nextLift(int lift) { return lift >= 20 ? 0 : lift + 10; }
 void tellFlag(int8_t before, int8_t now) {
     const bool isHunting = now == Obj::PK_DOSAT;
     GameCanvas::gameScr->cmdSetDosat->caption = isHunting ? T::tatDosat : T::Dosat;
-    if (LoadMap::specMap == LoadMap::MAP_THACH_DAU) GlobalService::gI()->Set_PK(now, 1);
+    if (LoadMap::specMap == LoadMap::MAP_THACH_DAU) GlobalService::gI()->Set_PK(now, GlobalService::PK_CONFIRM);
     if (isHunting != (before == Obj::PK_DOSAT))
         Interface_Game::addInfoPlayerNormal(isHunting ? T::batdosat : T::tatdosat, mFont::sans_7_yellow);
 }

@@ -37,7 +37,6 @@
 
 namespace {
 
-enum { wheelOpen, wheelSpunOnce, wheelSpunOften, wheelPrizes, wheelTickets };
 enum { shellsOpen, shellsState, shellsStop, shellsSpun, shellsFresh };
 
 template <class Wheel>
@@ -223,13 +222,13 @@ void readBadgeDrawn(myReader& in) {
 void ReadMessenge::Quay_So(const Ref<Message>& msg) {
     auto& in = msg->reader();
     switch (in.readByte()) {
-        case wheelOpen:
+        case GlobalService::QUAY_OPEN:
             open(make<LuckyScreen>());
-            return GlobalService::gI()->Quayso(wheelPrizes);
-        case wheelSpunOnce:
-        case wheelSpunOften:
+            return GlobalService::gI()->Quayso(GlobalService::QUAY_REQUEST);
+        case GlobalService::QUAY_1_LAN:
+        case GlobalService::QUAY_3_LAN:
             return readSpin(in, *LuckyScreen::instance);
-        case wheelPrizes:
+        case GlobalService::QUAY_REQUEST:
             readPrizes(in);
             return LuckyScreen::instance->setPosPotion();
         default:
@@ -241,16 +240,16 @@ void ReadMessenge::Quay_WC(const Ref<Message>& msg) {
     auto& in = msg->reader();
     const auto wheel = QuayWCScreen::instance;
     switch (in.readByte()) {
-        case wheelOpen:
+        case GlobalService::QUAY_OPEN:
             open(make<QuayWCScreen>());
-            return GlobalService::gI()->QuayWC(wheelPrizes);
-        case wheelSpunOnce:
-        case wheelSpunOften:
+            return GlobalService::gI()->QuayWC(GlobalService::QUAY_REQUEST);
+        case GlobalService::QUAY_1_LAN:
+        case GlobalService::QUAY_3_LAN:
             return readSpin(in, *wheel);
-        case wheelPrizes:
+        case GlobalService::QUAY_REQUEST:
             readPrizes(in);
             return wheel->setPosPotion();
-        case wheelTickets:
+        case GlobalService::QUAY_BUY:
             wheel->idIconVongQuay = in.readShort();
             wheel->numVe = in.readShort();
             wheel->numLanDaQuay = in.readShort();

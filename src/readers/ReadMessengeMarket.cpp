@@ -11,6 +11,7 @@
 #include "items/Potion.h"
 #include "items/ScreenMarket.h"
 #include "items/TabInventory.h"
+#include "net/GlobalService.h"
 #include "net/Message.h"
 #include "readers/ReadMessenge.h"
 #include "social/InfoMemList.h"
@@ -144,15 +145,14 @@ void ReadMessenge::Trade(const Ref<Message>& msg) {
 }
 
 void ReadMessenge::Market(const Ref<Message>& msg) {
-    enum { opens = 2, equipment = 3, pageCount = 8, mixed = 9 };
     switch (msg->reader().readByte()) {
-        case opens:
+        case GlobalService::MARKET_OPEN:
             return showMarket();
-        case equipment:
+        case GlobalService::MARKET_UPDATE:
             return readOffers(*this, msg, false);
-        case mixed:
+        case GlobalService::MARKET_UPDATE_SHOP_ANY_ITEM:
             return readOffers(*this, msg, true);
-        case pageCount: {
+        case GlobalService::MARKET_REQUEST_PAGE: {
             const auto chooser = make<MsgArea>();
             chooser->setinfoChangeArea(Array<int8_t>(msg->reader().readByte()), MsgArea::TYPE_PAGE_MARKET);
             return C::Start_Current_Dialog(chooser);

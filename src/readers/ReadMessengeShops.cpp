@@ -202,14 +202,13 @@ void ReadMessenge::Buy_Potion_Ok(const Ref<Message>& msg) {
 
 // The cargo that the hero is to carry.
 void ReadMessenge::Ship(const Ref<Message>& msg) {
-    enum { chosen, loaded, refused };
     auto& in = msg->reader();
     const auto action = in.readByte();
     const auto text = in.readUTF();
-    if (action < chosen || action > refused) return;
-    if (action == loaded && isShopOpen()) C::gameScr->Show();
+    if (action < GlobalService::SHIP_CHANGE || action > GlobalService::SHIP_ERROR) return;
+    if (action == GlobalService::SHIP_START && isShopOpen()) C::gameScr->Show();
     C::Start_Normal_Only_CmdClose_DiaLog(text);
-    if (action != chosen) return;
+    if (action != GlobalService::SHIP_CHANGE) return;
     MainTabShop::itemShipCur = make<MainItem>(O::CAT_POTION, int16_t(-1), in.readShort());
     if (isShopOpen()) MainTabShop::isUpdateItemShip = true;
 }

@@ -8,6 +8,7 @@
 #include "net/Message.h"
 #include "platform/MyHashTable.h"
 #include "readers/ReadMessenge.h"
+#include "readers/ReadMessengeCommands.h"
 #include "ui/GameCanvas.h"
 #include "ui/iCommand.h"
 #include "ui/T.h"
@@ -19,9 +20,6 @@ namespace {
 using C = GameCanvas;
 using O = MainObject;
 using R = ReadMessenge;
-
-// Commands of the reader. With the sub-index 0 the first only closes the dialog.
-enum Answer { PAY = 1, PAY_SUPER = 12, ACCEPT_DIAL = 18 };
 
 // An answer to a workshop that has given way to another is read no further.
 Ref<ScreenUpgrade> workshop(int8_t kind) {
@@ -35,9 +33,9 @@ void open(int8_t kind) {
     ScreenUpgrade::instance->Show(C::gameScr);
 }
 
-Ref<iCommand> decline() { return make<iCommand>(T::close, PAY, 0, C::readMess); }
+Ref<iCommand> decline() { return make<iCommand>(T::close, answering::CMD_CONFIRM_UPGRADE, 0, C::readMess); }
 
-void askToPay(myReader& in, Answer answer) {
+void askToPay(myReader& in, answering::Command answer) {
     ScreenUpgrade::endRun();
     const auto text = in.readUTF();
     const auto peso = in.readInt();
@@ -222,7 +220,7 @@ void ReadMessenge::Upgrade_Item(const Ref<Message>& msg) {
             if (ScreenUpgrade::isClickUpgradeItemToSucess) ScreenUpgrade::stopUpgradeItemAuto();
             return C::Start_Normal_Only_CmdClose_DiaLog(in.readUTF());
         case UPGRADE_STEP_HOI:
-            return askToPay(in, PAY);
+            return askToPay(in, answering::CMD_CONFIRM_UPGRADE);
         case UPGRADE_STEP_THANH_CONG:
         case UPGRADE_STEP_THAT_BAI:
             ScreenUpgrade::isUpgradeItemSucess = readVerdict(in, step, *workshop(kind));
@@ -255,7 +253,7 @@ void ReadMessenge::UpgradeSuper_Item(const Ref<Message>& msg) {
             if (ScreenUpgrade::isClickUpgradeSuperItemToSucess) ScreenUpgrade::stopUpgradeSuperItemAuto();
             return C::Start_Normal_Only_CmdClose_DiaLog(in.readUTF());
         case UPGRADE_STEP_HOI:
-            return askToPay(in, PAY_SUPER);
+            return askToPay(in, answering::CMD_CONFIRM_SUPER);
         case UPGRADE_STEP_THANH_CONG:
         case UPGRADE_STEP_THAT_BAI:
             ScreenUpgrade::isUpgradeSuperItemSucess = readVerdict(in, step, *workshop(kind));
@@ -284,7 +282,7 @@ void ReadMessenge::Upgrade_Dial(const Ref<Message>& msg) {
         case UPGRADE_STEP_LOI:
             return C::Start_Normal_Only_CmdClose_DiaLog(in.readUTF());
         case UPGRADE_STEP_HOI:
-            return askToAccept(in, ACCEPT_DIAL, self(this));
+            return askToAccept(in, answering::CMD_CONFIRM_DIAL, self(this));
         case UPGRADE_STEP_THANH_CONG:
         case UPGRADE_STEP_THAT_BAI:
             readVerdict(in, step, *workshop(kind));

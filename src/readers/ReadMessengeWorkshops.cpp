@@ -9,6 +9,7 @@
 #include "net/Message.h"
 #include "platform/MyHashTable.h"
 #include "readers/ReadMessenge.h"
+#include "readers/ReadMessengeCommands.h"
 #include "ui/GameCanvas.h"
 #include "ui/iCommand.h"
 #include "ui/T.h"
@@ -21,8 +22,6 @@ using C = GameCanvas;
 using O = MainObject;
 using R = ReadMessenge;
 
-// Commands of the reader. With the sub-index 0 the first only closes the dialog.
-enum Answer { DECLINE = 1, PAY_TRANSFER = 4 };
 // A recipe for this material makes several of it at a time.
 constexpr int madeInBatches = 8;
 
@@ -134,10 +133,11 @@ void readTransferItem(myReader& in) {
 }
 
 void askForTransfer(int fee) {
-    const auto pay = make<iCommand>(std::to_string(fee), PAY_TRANSFER, 0, C::readMess);
+    const auto pay = make<iCommand>(std::to_string(fee), answering::CMD_CONFIRM_TRANSFER, 0, C::readMess);
     pay->setFraCaption(AvMain::fraMoney, 1, 1, 0);
+    const auto decline = make<iCommand>(T::close, answering::CMD_CONFIRM_UPGRADE, 0, C::readMess);
     C::Start_Normal_DiaLog(T::textchuyenhoa + std::to_string(fee) + " " + T::ruby + "?",
-                           commandList({pay, make<iCommand>(T::close, DECLINE, 0, C::readMess)}), false);
+                           commandList({pay, decline}), false);
 }
 
 Ref<MainItem> readCounted(myReader& in) {

@@ -17,7 +17,7 @@ void punch(E& e) {
     const int level = e.typeEffect == E::EFF_FIGHTER_S1_L2 ? 2 : 0;
     if (level > 0 && hasTarget(e)) show(e, End::END_NAVIGATOR_3, 0, middle(target(e)));
     knock(e, level);
-    e.addSound(2);
+    e.addSound(Sound_Key::SOUND_EFF_DAM_TAY);
     const Spot spot = hand(e, caster(e)->Dir == MainObject::DIR_LEFT ? -28 : 28);
     if (e.typeEffect == E::EFF_AGENT2_1) {
         showFacing(e, End::END_AGENT2_1, 0, spot + Spot{-8 * e.am_duong, -5}, caster(e)->Dir);
@@ -47,7 +47,7 @@ void sparkle(E& e) {
 }
 
 void jab(E& e) {
-    e.addSound(2);
+    e.addSound(Sound_Key::SOUND_EFF_DAM_TAY);
     if (hasTarget(e)) {
         const auto& obj = target(e);
         e.setDy(-6, obj);
@@ -58,11 +58,11 @@ void jab(E& e) {
     show(e, End::END_FIGHTER_6, 2, fist(e));
 }
 void windUp(E& e, int look, int milliseconds) {
-    e.addSound(6);
+    e.addSound(Sound_Key::SOUND_EFF_FIGHTER_GONG);
     showFor(e, look, 0, here(e) + forward(e, -15), milliseconds);
 }
 void heavyBlow(E& e) {
-    e.addSound(5);
+    e.addSound(Sound_Key::SOUND_EFF_DAM_MANH);
     shake(e);
     knock(e, 2);
     if (hasTarget(e)) show(e, End::END_NAVIGATOR_3, 0, struck(e));
@@ -126,7 +126,7 @@ bool endCharge(E& e, bool keepsCamera) {
 void leaveBlur(E& e) { e.addPoint(caster(e)->x - caster(e)->vx / 2, caster(e)->y); }
 void ram(E& e) {
     show(e, End::END_FIGHTER_2, 0, chest(e, 20));
-    e.addSound(3);
+    e.addSound(Sound_Key::SOUND_EFF_DAM_TAY_NHANH);
 }
 
 void createFighter6(E& e) { takeRunUp(e, 21 * caster(e)->vMax); }
@@ -276,7 +276,7 @@ void createFighter1(E& e) {
     e.fraImgEff = strip(1, 80, 40);
     if (e.typeEffect == E::EFF_FIGHTER_S3_L2) e.fraImgSubEff = strip(27, 24, 32);
     e.x += ahead(e, 20);
-    e.addSound(4);
+    e.addSound(Sound_Key::SOUND_EFF_DAM_DA_LIEN_HOAN);
 }
 void updateFighter1(E& e) {
     const bool crackles = e.typeEffect == E::EFF_FIGHTER_S3_L2;
@@ -298,7 +298,7 @@ void createFighter_New3(E& e) {
     faceAsCaster(e);
 }
 void barrage(E& e, int look, int strayLook, bool strays) {
-    if (at(e, {22, 25})) e.addSound(4);
+    if (at(e, {22, 25})) e.addSound(Sound_Key::SOUND_EFF_DAM_DA_LIEN_HOAN);
     if (e.f >= 18 && e.f % 3 == 0) {
         if (hasNextTarget(e))
             volley(e, look);
@@ -372,7 +372,7 @@ void throwFist(E& e, Spot from, int looks, bool isLarge) {
     shot->maxdis = isLarge;
 }
 void throwPair(E& e) {
-    e.addSound(11);
+    e.addSound(Sound_Key::SOUND_EFF_FIGHTER_HET);
     for (int i = 0; i < 2 && hasTarget(e); i++) throwFist(e, here(e), 3, e.typeEffect == E::EFF_FIGHTER_SEA_L3);
 }
 void updateFighterSea1(E& e) {
@@ -392,7 +392,7 @@ void updateFighterSea2(E& e) {
     age(e.VecSubEff, 3);
     if (during(e, 10, 20)) caster(e)->dy = std::min({8 * (e.f - 9), 32, 8 * (20 - e.f)});
     if (at(e, {3, 6})) throwPair(e);
-    if (e.f == 12) e.addSound(6);
+    if (e.f == 12) e.addSound(Sound_Key::SOUND_EFF_FIGHTER_GONG);
     if (e.f == 15 && hasTarget(e)) throwFist(e, here(e) + Spot{0, -caster(e)->dy}, 4, true);
     endWhenSpent(e);
     if (e.isStop) caster(e)->dy = 0;

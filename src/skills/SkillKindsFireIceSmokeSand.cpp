@@ -45,7 +45,7 @@ void create_Relic_FIRE1(E& e) {
     e.toY = e.objBeFireMain->y;
 }
 void landFire(E& e, Spot spot) {
-    if (chance(2)) e.addSound(5);
+    if (chance(2)) e.addSound(Sound_Key::SOUND_EFF_DAM_MANH);
     if (isGreat(e) && chance(2))
         show(e, End::END_FIRE_1_L2, e.frameSuper > 0 ? e.frameSuper + 1 : 0, spot);
     else
@@ -75,7 +75,7 @@ void update_Fire_1(E& e) {
     if (during(e, 7, 12)) caster->dy = (isGreat(e) ? 40 : 30) * (e.f - 6);
     if (e.f == 14 && hasTarget(e)) setGoal(e, spotOf(e.objBeFireMain));
     if (during(e, 14, 27)) hideCaster(e, e.f < 27);
-    if (at(e, {20, 25})) e.addSound(15);
+    if (at(e, {20, 25})) e.addSound(Sound_Key::SOUND_EFF_DA_LUA);
     if (during(e, 17, 25) && e.f % 2 == 1) rainFire(e);
     if (at(e, {19, 25})) {
         knock(e, 0);
@@ -108,7 +108,7 @@ int ringOfFire(E& e, Spot centre, int count, int angle, int life, Flame size) {
 void spreadFire(E& e) {
     const int before = e.VecEff->size();
     drift(e.VecEff);
-    if (e.VecEff->size() < before) e.addSound(15);
+    if (e.VecEff->size() < before) e.addSound(Sound_Key::SOUND_EFF_DA_LUA);
 }
 void paintRings(E& e, mGraphics& g) {
     each<Point>(e.VecEff, [&](const Mote& p) {
@@ -142,7 +142,7 @@ void update_Fire_2(E& e) {
     spreadFire(e);
     if (e.f <= 10 && chance(2)) puff(e, 9, -CRes::random(20) - 10, 10);
     const bool isOuterRing = e.f == 20 || (e.f == 23 && isGreat(e));
-    if (e.f == 15 || isOuterRing) e.addSound(15);
+    if (e.f == 15 || isOuterRing) e.addSound(Sound_Key::SOUND_EFF_DA_LUA);
     if (isOuterRing) e.addVir(1, 6, 12, true);
     if (e.f == 15) ringOfFire(e, here(e), isGreat(e) ? 16 : 12, 0, 7, SMALL);
     if (e.f == 20) ringOfFire(e, here(e), isGreat(e) ? 20 : 16, 15, 12, LARGE);
@@ -181,7 +181,7 @@ void createBlackhole(E& e) {
 }
 void update_Blackhole(E& e) {
     spreadFire(e);
-    if (at(e, {7, 12})) e.addSound(15);
+    if (at(e, {7, 12})) e.addSound(Sound_Key::SOUND_EFF_DA_LUA);
     if (e.f == 12) e.addVir(1, 6, 12, true);
     int angle = e.f == 7 ? 0 : 15;
     each<Point>(e.VecSubEff, [&](const Mote& hole) {
@@ -240,7 +240,7 @@ void update_Ice_1(E& e) {
     if (e.f <= 25 && chance(4)) puff(e, 14, -CRes::random(20), 10);
     if (isGreat(e) && during(e, 16, 19)) dropStraySpike(e, 10);
     if (e.f == 20) {
-        e.addSound(15);
+        e.addSound(Sound_Key::SOUND_EFF_DA_LUA);
         eachTarget(e, [&](const Figure& obj) { dropSpike(e, spotOf(obj) + Spot{0, CRes::random(5)}, 4); });
         for (const int delay : {0, 3, 6, 9, 12}) dropStraySpike(e, delay);
     }
@@ -353,7 +353,7 @@ bool stepFist(E& e, const Missile& fist) {
     put(*fist, {fist->toX, fist->toY});
     if (fist->frame < frames) return false;
     knock(e, 2);
-    e.addSound(15);
+    e.addSound(Sound_Key::SOUND_EFF_DA_LUA);
     show(e, End::END_SMOKE_1, 0, spotOf(fist));
     show(e, End::END_PARTICAL_VL, 4, spotOf(fist));
     show(e, End::END_FIGHTER_S1_FINAL, 3, goal(e));
@@ -371,7 +371,7 @@ void update_Smoke_1(E& e) {
         cloud->fRe = CRes::random(8, 14);
     }
     if (e.f == 24) {
-        e.addSound(32);
+        e.addSound(Sound_Key::SOUND_EFF_BAN_RA);
         if (hasTarget(e)) setGoal(e, middle(e.objBeFireMain));
         shoot(e, goal(e));
         e.addVir(5, 6, 12, true);
@@ -432,7 +432,7 @@ void update_Smoke_2(E& e) {
     if (e.f <= 5) fume(e, 3);
     dissolve(e, 8, 10, 26);
     if (at(e, {15, 20}) || (isLavish(e) && at(e, {12, 17}))) {
-        e.addSound(15);
+        e.addSound(Sound_Key::SOUND_EFF_DA_LUA);
         const Spot from = around(inFront(e, -40, -160), 29, 19);
         eachTarget(e, [&](const Figure& obj) { shoot(e, e.VecEff, from, around(spotOf(obj), 14, 9)); });
     }
@@ -452,12 +452,12 @@ void createSmoke1(E& e) {
 }
 void update_Mon_Smoke_1(E& e) {
     rainSmoke(e, false, [&](Spot) {
-        e.addSound(5);
+        e.addSound(Sound_Key::SOUND_EFF_DAM_MANH);
         e.addVir(5, 5, 10, false);
     });
     if (e.f <= 7) fume(e, 4);
     dissolve(e, 9, 11, 18);
-    if (e.f == 11) e.addSound(3);
+    if (e.f == 11) e.addSound(Sound_Key::SOUND_EFF_DAM_TAY_NHANH);
     if (e.f == 15) {
         const int top = e.y + about(19) - 160;
         eachTarget(e, [&](const Figure& obj) { shoot(e, e.VecEff, {obj->x, top}, around(spotOf(obj), 14, 9)); });
@@ -487,12 +487,12 @@ void update_Mon_Smoke_2(E& e) {
         shot->update_Vx_Vy();
         if (e.f % 2 == 0) add(e.VecSubEff, spotOf(shot));
         if (shot->f < shot->fRe) return false;
-        e.addSound(14);
+        e.addSound(Sound_Key::SOUND_EFF_DA);
         show(e, End::END_SMOKE_1, 0, spotOf(shot));
         return true;
     });
     if (e.f == 8) {
-        e.addSound(19);
+        e.addSound(Sound_Key::SOUND_EFF_TRUNG_DON);
         eachTarget(e, [&](const Figure& obj) { shootAt(e, obj); });
     }
     endWhenBothSpent(e);
@@ -510,7 +510,7 @@ void create_Sand_1(E& e) {
     e.vMax = 120;
     e.y = e.objFireMain->y;
     hideCaster(e, true);
-    e.addSound(42);
+    e.addSound(Sound_Key::SOUND_EFF_TELE);
 }
 void bury(E& e, const Figure& obj, const Figure& owner, std::initializer_list<int> craters) {
     for (const int beside : craters) showAs(e, owner, End::END_NO_DAT, 0, spotOf(obj) + Spot{beside, 0});
@@ -520,7 +520,7 @@ void bury(E& e, const Figure& obj, const Figure& owner, std::initializer_list<in
 }
 void strikeWithSand(E& e) {
     const auto& target = e.objBeFireMain;
-    e.addSound(5);
+    e.addSound(Sound_Key::SOUND_EFF_DAM_MANH);
     e.addVir(10, 5, 10, true);
     if (countTargets(e) > 1) {
         eachTarget(e, [&](const Figure& obj) { bury(e, obj, obj, {10}); });
@@ -576,7 +576,7 @@ void update_Sand_2(E& e) {
             for (const int type : {End::END_NO_DAT, End::END_SAND_2, End::END_ROCK}) show(e, type, 0, spotOf(obj));
             e.setAva(1, obj);
         });
-    if (at(e, {14, 17, 20})) e.addSound(5);
+    if (at(e, {14, 17, 20})) e.addSound(Sound_Key::SOUND_EFF_DAM_MANH);
 }
 void paintSand2(E& e, mGraphics& g) {
     each<Point>(e.VecEff, [&](const Mote& p) { draw(g, e.fraImgEff, p->f % 3 + 2, spotOf(p), e.Dir, anchorFoot); });

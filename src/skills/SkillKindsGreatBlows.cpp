@@ -35,7 +35,7 @@ void createEffThunderFalls(E& e) {
     put(e, spotOf(e.objBeFireMain));
     e.xLech = {-50, 70, 55, -30};
     e.yLech = {-30, -20, 30, 20};
-    e.addSound(17);
+    e.addSound(Sound_Key::SOUND_EFF_SET);
 }
 Spot strikePoint(const E& e, int i) { return here(e) + Spot{e.xLech[i], e.yLech[i]}; }
 // True in every tick of a pause.
@@ -84,7 +84,7 @@ struct Fetter : Object {
 };
 
 void createEffFireExplore(E& e) {
-    e.addSound(43);
+    e.addSound(Sound_Key::SOUND_EFF_BOOM_2);
     e.fraImgEff = sheetFromFile("/test_eff/skill2/eff.png", 18);
     put(e, {GameScreen::player->x, GameScreen::player->y});
     e.VecEff->addElement(make<Fetter>());
@@ -216,7 +216,7 @@ void updateGreatBlast(E& e) {
         showAs(e, target, End::END_BIG_NO_DAT, 0, spotOf(target));
         quake(CRes::random(6, 20));
     }
-    e.addSound(38);
+    e.addSound(Sound_Key::SOUND_EFF_SET_THUNDERER);
 }
 
 void createChainOfAuras(E& e) {
@@ -256,7 +256,7 @@ void stepStages(E& e, int firstPackage, void (*begin)(E&, const Figure&, int sta
             }
         if (p->f > e.mframe[1] && p->f % 3 == 0) {
             scatterDebris(e, p->obj, 9, 240);
-            playAlways(17);
+            playAlways(Sound_Key::SOUND_EFF_SET);
         }
         if (p->f > e.mframe[stages - 1] + 4) scatterDebris(e, p->obj, 59, 30);
         return ++p->f >= p->fRe;
@@ -307,7 +307,7 @@ void updateLeapInPlace(E& e) {
     if (e.f % 10 == 0) quake(CRes::random(2, 6));
     if (e.f % 4 == 0) {
         scatterDebris(e, caster, 299, 300);
-        playAlways(17);
+        playAlways(Sound_Key::SOUND_EFF_SET);
     }
     if (during(e, 2, 7)) caster->dy = 20 * e.f - 40;
     if (during(e, 8, 19)) hideCaster(e, e.f < 14);

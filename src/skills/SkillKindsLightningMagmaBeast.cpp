@@ -62,7 +62,7 @@ void crossBolts(E& e) {
                  {{0, -40}, {-1, 1}, {40, 20}},
                  {{0, 40}, {1, -1}, {40, 25}},
                  {{80, 0}, {-1, -1}, {30, 30}}};
-    e.addSound(38);
+    e.addSound(Sound_Key::SOUND_EFF_SET_THUNDERER);
     for (int i = 0; i < 4; i++) {
         const auto& [from, way, least] = bolts[i];
         const auto p = emit(e.VecSubEff, finer(here(e) + from, 10), 22, way.x * (least.x + CRes::random(20)));
@@ -79,7 +79,7 @@ void updateSet_1(E& e) {
     if (isOver(e) && isEmpty(e.VecEff)) return e.removeEff();
     age(e.VecEff, 2 * e.fraImgSub2Eff->nFrame - 1);
     wander(e, 5);
-    if (e.f == 16) e.addSound(37);
+    if (e.f == 16) e.addSound(Sound_Key::SOUND_EFF_SAM);
     lowerBeam(e);
     if (!during(e, 18, e.fRemove - 1)) return;
     show(e, End::END_PARTICAL_VL, 6, inFront(e, 0, -CRes::random(240)));
@@ -138,7 +138,7 @@ bool landSpear(E& e, const Missile& spear) {
     return true;
 }
 void updateSet_2(E& e) {
-    if (at(e, {12, 15, 18})) e.addSound(17);
+    if (at(e, {12, 15, 18})) e.addSound(Sound_Key::SOUND_EFF_SET);
     if (during(e, 10, 20)) hurlSpears(e);
     sweep<Point_Focus>(e.VecEff, [&](const Missile& spear) {
         spear->update_Vx_Vy();
@@ -201,8 +201,8 @@ bool stepEruption(E& e, const Mote& p) {
 void updateNamThach_1(E& e) {
     sweep<Point>(e.VecEff, [&](const Mote& p) { return stepEruption(e, p); });
     if (e.f <= 6) erupt(e, CLOSING, {35, 145, 215, 325}, 10 * e.f, 6 - e.f, e.f % 2);
-    if (at(e, {2, 6})) e.addSound(4);
-    if (e.f == 7 && hasTarget(e)) e.addSound(43);
+    if (at(e, {2, 6})) e.addSound(Sound_Key::SOUND_EFF_DAM_DA_LIEN_HOAN);
+    if (e.f == 7 && hasTarget(e)) e.addSound(Sound_Key::SOUND_EFF_BOOM_2);
     if (at(e, {7, e.fRemove - 5})) knock(e, 2);
     if (during(e, 7, 19)) {
         show(e, End::END_PARTICAL_VL, 7, inFront(e, 0, -CRes::random(240)));
@@ -244,7 +244,7 @@ void update_Nham_thach_2(E& e) {
             show(e, End::END_LAVA_1, isGreat(e), spotOf(obj));
             e.setAva(2, obj);
         }
-        if (e.f % 6 == 0) e.addSound(15);
+        if (e.f % 6 == 0) e.addSound(Sound_Key::SOUND_EFF_DA_LUA);
         e.addVir(3, 5, 10, false);
     }
     endWithLife(e);
@@ -288,7 +288,7 @@ void update_Bird_1(E& e) {
         return bird->f >= bird->fRe;
     });
     if (e.f == 4) {
-        e.addSound(burns(e) ? 23 : 13);
+        e.addSound(burns(e) ? Sound_Key::SOUND_EFF_PHUONG_HOANG : Sound_Key::SOUND_EFF_DA_NHANH);
         beginSwoop(e);
     }
     endWhenSpent(e);
@@ -328,7 +328,7 @@ void create_Eff_Beast_1(E& e) {
     const int height = middle(e.objFireMain).y;
     gather(e, {inFront(e, 20).x, height}, 400);
     advance(e, -24);
-    e.addSound(42);
+    e.addSound(Sound_Key::SOUND_EFF_TELE);
     e.addSoundBuffShort();
     const int buff = firstBuff(e, {MainBuff::BUFF_BEAST, MainBuff::BUFF_HUOU, MainBuff::BUFF_SOI});
     e.frame = buff == 0 ? HUMAN : buff == MainBuff::BUFF_SOI ? WOLF : CRACKLING;
@@ -348,8 +348,8 @@ void leaveAfterimages(E& e, int size) {
 }
 void update_Beast_1(E& e) {
     if (at(e, {2, 4, 6})) e.x = e.x1000 - ahead(e, 24);
-    if (e.f == 6) e.addSound(39);
-    if (e.f == 6 && e.frame == CRACKLING) e.addSound(17);
+    if (e.f == 6) e.addSound(Sound_Key::SOUND_EFF_BEAST);
+    if (e.f == 6 && e.frame == CRACKLING) e.addSound(Sound_Key::SOUND_EFF_SET);
     if (e.f >= 7 && CRes::abs(e.vx) < 21) e.vx += ahead(e, 2);
     if (e.f == 8) {
         knock(e, 2);
@@ -391,8 +391,8 @@ void create_Eff_Dong_Dat_1(E& e) {
 void crackScreen(E& e) {
     const auto& caster = e.objFireMain;
     const auto& hero = GameScreen::player;
-    e.addSound(40);
-    e.addSound(41);
+    e.addSound(Sound_Key::SOUND_EFF_KINH_VO);
+    e.addSound(Sound_Key::SOUND_EFF_BOOM);
     put(e, around({caster->x - hero->x + MotherCanvas::hw + 30, (caster->y - hero->y) / 2 + MotherCanvas::hh}, 9, 9));
     remember(e, around(here(e) + Spot{-90, 0}, 9, 9));
 }
@@ -449,7 +449,7 @@ void burstArc(E& e) {
         if (i % 2 == 0) show(e, End::END_ROCK_NEW, 0, spot);
         show(e, End::END_NO_DAT, 0, spot + Spot{0, 5});
     }
-    if (isLeft) e.addSound(41);
+    if (isLeft) e.addSound(Sound_Key::SOUND_EFF_BOOM);
 }
 // A point with frame 1 bursts a second time.
 void update_Dong_Dat_2(E& e) {

@@ -194,7 +194,7 @@ void createAgent4(E& e) {
 }
 void updateAgent4_1(E& e) {
     if (!isOver(e)) return;
-    e.addSound(5);
+    e.addSound(Sound_Key::SOUND_EFF_DAM_MANH);
     e.addVir(3, 5, 10, false);
     for (const int type : {End::END_CHEF_3, End::END_XUYEN_GIAP, End::END_AGENT4_1}) show(e, type, 0, goal(e));
     knock(e, 2);
@@ -229,7 +229,7 @@ void createMole_1(E& e) {
     e.levelPaint = -1;
 }
 void breakOut(E& e) {
-    e.addSound(15);
+    e.addSound(Sound_Key::SOUND_EFF_DA_LUA);
     if (const auto obj = nextTarget(e)) {
         emit(e.VecEff, spotOf(obj), 12);
         emit(e.VecSubEff, spotOf(obj) + Spot{0, 10}, 20);

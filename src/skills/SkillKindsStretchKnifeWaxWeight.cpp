@@ -41,7 +41,7 @@ void updateStretch_1(E& e) {
     if (e.f % 3 == 0 && e.f <= e.fRemove - 5) {
         throwBlow(e);
         if (chance(2)) {
-            e.addSound(4);
+            e.addSound(Sound_Key::SOUND_EFF_DAM_DA_LIEN_HOAN);
             if (hasTarget(e)) show(e, End::END_PARTICAL_VL, 1, middle(e.objBeFireMain));
         }
     }
@@ -85,7 +85,7 @@ void updateDao_1(E& e) {
     }
     if (isGreat(e) && during(e, 8, 20) && hasTarget(e)) caster->dy = target->dy = (e.f - 8) / 3 * 12;
     if (at(e, {9, 12, 15, 18}) && hasTarget(e)) {
-        e.addSound(7);
+        e.addSound(Sound_Key::SOUND_EFF_CHEM);
         slashAt(e, target);
         if (at(e, {9, 15})) knock(e, 1);
     }
@@ -123,8 +123,8 @@ void updateDao_2(E& e) {
     if (at(e, {7, 20})) hideCaster(e, e.f == 7);
     if (e.f == 8) eachTarget(e, [&](const Figure& obj) { beginWhirl(e, obj); });
     if (at(e, {9, 12, 15, 18}) && hasTarget(e)) {
-        e.addSound(7);
-        if (chance(2)) playAlways(9);
+        e.addSound(Sound_Key::SOUND_EFF_CHEM);
+        if (chance(2)) playAlways(Sound_Key::SOUND_EFF_CHEM_MANH);
     }
     endWhenSpent(e);
 }
@@ -155,7 +155,7 @@ Mote dropRock(E& e, Spot spot, int ticks, int depth) {
     return rock;
 }
 void dropRocks(E& e) {
-    e.addSound(14);
+    e.addSound(Sound_Key::SOUND_EFF_DA);
     for (int i = 0; i < countTargets(e); i++) {
         const auto obj = targetAt(e, i);
         if (!obj) continue;
@@ -231,7 +231,7 @@ void updateSap_2(E& e) {
     drift(e.VecSubEff);
     sweep<Point_Focus>(e.VecEff, [&](const Missile& harpoon) { return stepHarpoon(e, harpoon); });
     if (at(e, {10, 15})) {
-        e.addSound(18);
+        e.addSound(Sound_Key::SOUND_EFF_BUNGMERANG);
         const Spot aim = middle(e.objBeFireMain);
         if (hasTarget(e)) shoot(e, e.VecEff, finer(here(e), 10), finer(aim, 10))->Dir = int8_t(towards(here(e), aim));
     }
@@ -267,7 +267,7 @@ void createKilo_1(E& e) {
 }
 void crash(E& e) {
     const Spot feet = spotOf(e.objFireMain);
-    e.addSound(5);
+    e.addSound(Sound_Key::SOUND_EFF_DAM_MANH);
     e.objFireMain->dy = 0;
     knock(e, 1);
     show(e, End::END_KILO_L1, 0, feet);
@@ -277,7 +277,7 @@ void crash(E& e) {
 void updateKilo_1(E& e) {
     const auto& caster = e.objFireMain;
     if (at(e, {6, 7, 11, 14})) hideCaster(e, at(e, {6, 11}));
-    if (e.f == 12) e.addSound(51);
+    if (e.f == 12) e.addSound(Sound_Key::SOUND_EFF_ITEM_BIEN_MAT);
     if (e.f == 12 && isInReach(e)) {
         put(*caster, spotOf(e.objBeFireMain) + Spot{0, 5});
         caster->dy = 400;

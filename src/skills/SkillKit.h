@@ -8,6 +8,7 @@
 #include "effects/SheetKit.h"
 #include "platform/CRes.h"
 #include "platform/FrameImage.h"
+#include "platform/Sound_Key.h"
 #include "platform/mGraphics.h"
 #include "skills/Effect_Skill.h"
 #include "skills/SkillKind.h"

@@ -101,7 +101,6 @@ void MainEvent::commandPointer(int index, int subIndex) {
 }
 
 void MainEvent::answer(const Ref<InfoMemList>& mem, int index, int subIndex) {
-    constexpr int8_t acceptDuel = 1, acceptTrade = 6;
     const auto& server = Service::gI();
     const auto id = int16_t(mem->id);
     switch (index) {
@@ -112,10 +111,10 @@ void MainEvent::answer(const Ref<InfoMemList>& mem, int index, int subIndex) {
             server->Party(ReadMessenge::PARTY_APPCEPT, id);
             break;
         case doDuel:
-            server->Fight(acceptDuel, id, mem->typeFight);
+            server->Fight(Service::FIGHT_ACC, id, mem->typeFight);
             break;
         case doTrade:
-            server->Trade(acceptTrade, id, 0, 1, "");
+            server->Trade(ReadMessenge::TRADE_INVITE, id, 0, 1, "");
             break;
         case doLetIntoParty:
             server->Party(ReadMessenge::PARTY_APPCEPT_ADD, id);

@@ -3,6 +3,7 @@
 #include "items/TabInventory.h"
 #include "net/GlobalService.h"
 #include "net/OnePress.h"
+#include "readers/ReadMessenge.h"
 #include "social/Clan_Screen.h"
 #include "social/InfoMemList.h"
 #include "social/SocialKit.h"
@@ -76,7 +77,6 @@ void MsgInfoMemClan::startRankMenu() {
 }
 
 void MsgInfoMemClan::commandPointer(int index, int subIndex) {
-    constexpr int8_t forTheClan = 1, badgeStore = 1;
     const auto& server = Service::gI();
     const auto request = [&](int8_t what, int rank = 0) { server->Clan_CMD(what, mem->name, mem->id, int8_t(rank)); };
     switch (index) {
@@ -95,7 +95,7 @@ void MsgInfoMemClan::commandPointer(int index, int subIndex) {
         case doStore:
             return openStore();
         case doBadges:
-            return server->Send_Type(Service::HUY_HIEU_CLAN_VIP, badgeStore);
+            return server->Send_Type(Service::HUY_HIEU_CLAN_VIP, ReadMessenge::ACTION_INVEN);
         case doAskWorld: {
             const auto editor =
                 C::Start_Input_Dialog(T::nhapNoiDung, command(T::chat, doTellWorld), false, T::WorldChanel);
@@ -103,7 +103,7 @@ void MsgInfoMemClan::commandPointer(int index, int subIndex) {
             return C::Start_Sub_Dialog(editor);
         }
         case doTellWorld:
-            server->World_Chanel(forTheClan, input.get()->tfInput->getText());
+            server->World_Chanel(Service::WORLD_CHANEL_CLAN, input.get()->tfInput->getText());
             break;
         case doKick:
             request(Service::CLAN_KICK);

@@ -14,6 +14,7 @@
 #include "ui/CreateChar_Screen.h"
 #include "ui/GameCanvas.h"
 #include "ui/iCommand.h"
+#include "ui/ListChar_ScreenCommands.h"
 #include "ui/LoadImageStatic.h"
 #include "ui/LoginScreen.h"
 #include "ui/MsgDialog.h"
@@ -21,6 +22,8 @@
 #include "world/Boat.h"
 #include "world/Other_Player.h"
 #include "world/PopupChat.h"
+
+using namespace choosing;
 
 namespace {
 
@@ -91,21 +94,21 @@ void ListChar_Screen::setCmd() {
     left = right = center = nullptr;
     if (typeSelect == SELECT_OK) return;
     const bool hasKeys = GameCanvas::isTouchNoOrPC();
-    left = cmdExit = setPosCMD(make<iCommand>(T::exit, 1, me), POS_LEFT);
-    cmdDelChar = setPosCMD(make<iCommand>(T::delChar, 2, me), POS_RIGHT);
+    left = cmdExit = setPosCMD(make<iCommand>(T::exit, CMD_EXIT, me), POS_LEFT);
+    cmdDelChar = setPosCMD(make<iCommand>(T::delChar, CMD_ASK_DELETE, me), POS_RIGHT);
     if (!isDelChar) {
-        cmdSelect = make<iCommand>(T::select, 0, me);
+        cmdSelect = make<iCommand>(T::select, CMD_SELECT, me);
         if (hasKeys) center = cmdSelect;
         if (vecListChar->size() > 0) right = cmdDelChar;
         return;
     }
-    cmdSelect = setPosCMD(make<iCommand>(T::back, 0, me), POS_RIGHT);
+    cmdSelect = setPosCMD(make<iCommand>(T::back, CMD_SELECT, me), POS_RIGHT);
     right = cmdSelect;
-    if (!GameCanvas::isTouch) center = make<iCommand>(T::delChar, 2, me);
+    if (!GameCanvas::isTouch) center = make<iCommand>(T::delChar, CMD_ASK_DELETE, me);
     if (!GameCanvas::isTouch) return;
     for (int i = 0; i < vecListChar->size(); i++) {
         const auto& hero = vecListChar->elementAt(i);
-        const auto button = make<iCommand>(T::del, 4, i, me);
+        const auto button = make<iCommand>(T::del, CMD_DELETE, i, me);
         button->levelSmall = 3;
         button->setPos(hero->x, hero->y - 92, nullptr, T::del);
         vecDelButton->addElement(button);
@@ -116,24 +119,25 @@ void ListChar_Screen::setCmd() {
 
 void ListChar_Screen::commandPointer(int index, int subIndex) {
     switch (index) {
-        case 0:
+        case CMD_SELECT:
             return select();
-        case 1:
+        case CMD_EXIT:
             return GameCanvas::loginScr->Show();
-        case 2:
+        case CMD_ASK_DELETE:
             // Who can point picks the hero by its own small button.
             if (isDelChar && GameCanvas::isTouch) return;
-            if (isDelChar) return commandPointer(4, selectChar);
-            return GameCanvas::Start_Normal_DiaLog(T::hoiXoaChar, make<iCommand>("Ok", 3, self(this)), true);
-        case 3:
+            if (isDelChar) return commandPointer(CMD_DELETE, selectChar);
+            return GameCanvas::Start_Normal_DiaLog(T::hoiXoaChar, make<iCommand>("Ok", CMD_BEGIN_DELETING, self(this)),
+                                                   true);
+        case CMD_BEGIN_DELETING:
             isDelChar = true;
             selectChar = std::min(selectChar, vecListChar->size() - 1);
             setCmd();
             return GameCanvas::end_Dialog();
-        case 4:
+        case CMD_DELETE:
             selectChar = subIndex;
             if (const auto& hero = vecListChar->elementAt(selectChar)) {
-                GlobalService::gI()->Del_Char(0, hero->ID);
+                GlobalService::gI()->Del_Char(GlobalService::DEL_CHAR_BEGIN, hero->ID);
                 GameCanvas::Start_Waiting_DiaLog(T::pleaseWaiting, true);
             }
     }
@@ -147,8 +151,9 @@ void ListChar_Screen::select() {
     const auto hero = vecListChar->elementAt(selectChar);
     if (!hero) return CreateChar_Screen::gI()->Show(self(this));
     // One that is about to leave stays after all.
-    if (hero->typeSpecCharList == CHAR_DEL) return GlobalService::gI()->Del_Char(1, hero->ID);
-    if (typeSelect == SELECT_OK) return send(1, hero->ID);
+    if (hero->typeSpecCharList == CHAR_DEL)
+        return GlobalService::gI()->Del_Char(GlobalService::DEL_CHAR_UNDO, hero->ID);
+    if (typeSelect == SELECT_OK) return send(GlobalService::SELECT_CHAR_BY_PRESS, hero->ID);
     hero->f = 0;
     hero->Action = MainObject::AC_FIRE;
     typeSelect = SELECT_OK;
@@ -293,7 +298,8 @@ void ListChar_Screen::jump(Other_Player& h) {
     h.y = boat->y - 2;
     // Anything but the waiting dialog is the server's answer, and must stay to be read.
     const auto dialog = as<MsgDialog>(GameCanvas::currentDialog);
-    if (vecListChar->size() == 1 && dialog && dialog->type == MsgDialog::WAITING) send(0, h.ID);
+    if (vecListChar->size() == 1 && dialog && dialog->type == MsgDialog::WAITING)
+        send(GlobalService::SELECT_CHAR_BY_ITSELF, h.ID);
 }
 
 void ListChar_Screen::updateDySea() {

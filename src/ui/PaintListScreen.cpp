@@ -123,10 +123,10 @@ void PaintListScreen::commandPointer(int index, int subIndex) {
             C::chatTabScr->Show(C::gameScr);
             return;
         case doBefriend:
-            GlobalService::gI()->Friend(0, mem->id);
+            GlobalService::gI()->Friend(GlobalService::FRIEND_REQUEST, mem->id);
             return;
         case doVisit:
-            GlobalService::gI()->Move_To_Player(0, mem->id);
+            GlobalService::gI()->Move_To_Player(GlobalService::PLAYER_VISIT, mem->id);
             return;
         default:
             return;

@@ -14,6 +14,8 @@ using C = GameCanvas;
 
 namespace {
 
+enum Command { CMD_CLOSE = 0 };
+
 constexpr int infoPage = 2;
 
 }  // namespace
@@ -22,7 +24,7 @@ void TabScreen::create(int xbegin, int8_t type) {
     vecTabs = make<mVector<MainTab>>();
     typeMarket = type;
     xbeginPaintTab = xbegin;
-    cmdClose = make<iCommand>(T::close, 0, self(this));
+    cmdClose = make<iCommand>(T::close, CMD_CLOSE, self(this));
     right = backCMD = cmdClose;
     if (!C::isTouch) return;
     // At the right end of the title.
@@ -159,7 +161,7 @@ void TabScreen::updatePointer() {
 // -- Closing ---------------------------------------------------------------------------------------------------------
 
 void TabScreen::commandPointer(int index, int subIndex) {
-    if (index != 0) return;
+    if (index != CMD_CLOSE) return;
     if (!C::isTouch && typeCurrent == INFO) {
         typeCurrent = TAB;
         endInfoTab();

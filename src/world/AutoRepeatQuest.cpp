@@ -12,15 +12,16 @@
 #include "map/LoadMap.h"
 #include "net/GlobalService.h"
 #include "platform/Util.h"
+#include "readers/ReadMessenge.h"
 #include "ui/GameCanvas.h"
 #include "ui/iCommand.h"
 #include "ui/Menu.h"
 #include "ui/T.h"
+#include "world/MainObjectCommands.h"
 #include "world/Player.h"
 
 namespace {
 
-constexpr int8_t TAKE = 1, HAND_IN = 4;
 constexpr int anyStatus = -1;
 // The kind of MsgShowGift.
 constexpr int questReward = 0;
@@ -200,7 +201,7 @@ void AutoRepeatQuest::take(const Ref<MainQuest>& quest) {
     GameCanvas::clearAll();
     const auto entries = make<mVector<iCommand>>();
     const auto caption = quest->name + (quest->typeMainSub == MainQuest::MAIN ? T::main : "");
-    entries->addElement(make<iCommand>(caption, 1, quest->ID, self(this)));
+    entries->addElement(make<iCommand>(caption, talking::ONE_QUEST, quest->ID, self(this)));
     if (!GameCanvas::isMenuShow()) GameCanvas::menu->startAt(entries, 2, T::quest);
     scheduleSteps();
 }
@@ -220,7 +221,7 @@ void AutoRepeatQuest::scheduleSteps() {
              if (!quest) return false;
              if (isOwnMenuShown()) GameCanvas::menuCur->doCloseMenu();
              // A late answer to the last try may have come meanwhile.
-             if (quest->statusQuest == MainQuest::STATUSQUEST_ADD) ask(TAKE, quest);
+             if (quest->statusQuest == MainQuest::STATUSQUEST_ADD) ask(ReadMessenge::QUEST_ADD, quest);
              return true;
          }},
         {timeStep3, readAnswer},
@@ -310,10 +311,12 @@ void AutoRepeatQuest::hunt(const Ref<MainQuest>& quest) {
 void AutoRepeatQuest::handIn(const Ref<MainQuest>& quest) {
     isWaitingForMons = false;
     Player::AutoFireCur = 0;
-    if (asked.action == HAND_IN && (GameCanvas::timeNow - asked.time < patience || isHopeless())) return;
+    if (asked.action == ReadMessenge::QUEST_ACTION_FINISH &&
+        (GameCanvas::timeNow - asked.time < patience || isHopeless()))
+        return;
     moveToQuestBoard();
     if (!isCome) return;
     if (Player::maxInventory - Player::vecInventory->size() < 2) return giveUp(T::fullItem);
-    ask(HAND_IN, quest);
+    ask(ReadMessenge::QUEST_ACTION_FINISH, quest);
     Player::idNPCQuestCur = int16_t(quest->idNPC);
 }

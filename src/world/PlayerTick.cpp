@@ -78,7 +78,8 @@ void Player::update() {
         StepAutoReconnect();
     if (isNauBanh && ++tickNauBanh > 87) {
         GameCanvas::gameScr->setNauBanh(false);
-        GlobalService::gI()->VotBanhChung(1, 1, 3);
+        GlobalService::gI()->VotBanhChung(ReadMessenge::EVENT_TYPE_NAU_BANH_CHUNG_RHYTHM,
+                                          ReadMessenge::EVENT_ACTION_NAU_BANH_CHUNG_RHYTHM_VOT_BANH, 3);
     }
     keepPostures(*this);
     MainPlayer::update();

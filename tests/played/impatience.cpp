@@ -12,6 +12,7 @@
 #include "events/QuayOcSenScreen.h"
 #include "events/TaiXiuScreen.h"
 #include "events/TierList.h"
+#include "game/GameScreenCommands.h"
 #include "items/AuctionScreen.h"
 #include "items/ScreenMarket.h"
 #include "items/TabChest.h"
@@ -276,16 +277,15 @@ TEST_F(Impatience, ThePriceOfAnUpgradeIsNotAskedAgainWhileItIsBeingPaid) {
 }
 
 TEST_F(Impatience, AFormThatIsStillEmptyIsNotSent) {
-    constexpr int sendCard = 37;
     C::language = 0;  // only there are cards sold
     C::gameScr->Open_Dialog_Nap();
     const auto card = as<InputDialog>(C::frontReceiver());
     for (const auto& field : card->mtfInput) {
-        C::gameScr->commandPointer(sendCard, 0);
+        C::gameScr->commandPointer(playing::CMD_SEND_CARD, 0);
         EXPECT_EQ(C::frontReceiver(), card);
         field->setText("1234");
     }
-    C::gameScr->commandPointer(sendCard, 0);
+    C::gameScr->commandPointer(playing::CMD_SEND_CARD, 0);
     GlobalService::gI()->World_Chanel(1, " ");
     wait(3);
     EXPECT_EQ(asked(Op::BUY_GEM), 1);

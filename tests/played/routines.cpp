@@ -3,6 +3,7 @@
 
 #include "effects/Point.h"
 #include "engine/Video.h"
+#include "game/GameScreenCommands.h"
 #include "readers/ReadMessenge.h"
 #include "tests/support/Playing.h"
 #include "ui/MainDialog.h"
@@ -27,7 +28,7 @@ protected:
         GlobalService::gI()->Obj_Move(int16_t(exit->x), int16_t(exit->y));
         arrive(2);
         play([] { return MainObject::get_Object(-5, MainObject::CAT_NPC) && Player::isSendMove; });
-        GameCanvas::gameScr->commandPointer(100, 0);
+        GameCanvas::gameScr->commandPointer(playing::CMD_BEGIN_QUESTS, 0);
     }
     static std::string told() {
         std::string all;
@@ -56,7 +57,7 @@ TEST_F(Routines, TheQuestOfTheBoardIsTakenHuntedForHandedInAndTakenAgain) {
     EXPECT_EQ(asked(handIn), 1);
 
     // Switched off, it does nothing of what it had planned.
-    GameCanvas::gameScr->commandPointer(99, 0);
+    GameCanvas::gameScr->commandPointer(playing::CMD_SWITCH_QUESTS, 0);
     for (int i = 0; i < 100; i++) tick(100);
     EXPECT_FALSE(AutoRepeatQuest::isCheckFinish);
 }
@@ -82,7 +83,7 @@ TEST_F(Routines, TheRunnerGivesUpAfterARefusalOrThreeTriesAndSaysWhy) {
     EXPECT_EQ(told(), "Not today. " + T::notifyOffAutoRepeatQuest);
     EXPECT_EQ(asked(take), 1);
 
-    GameCanvas::gameScr->commandPointer(100, 0);
+    GameCanvas::gameScr->commandPointer(playing::CMD_BEGIN_QUESTS, 0);
     play([] { return !GameScreen::isOnRepeatQuest; });
     EXPECT_EQ(told(), T::offAutoRepeatNoAnswer);
     EXPECT_EQ(asked(take), 1 + 3);

@@ -24,6 +24,8 @@ namespace {
 using C = GameCanvas;
 using std::to_string;
 
+constexpr int anyCommand = 1;
+
 class Layouts : public Gallery {
 protected:
     Layouts() { GameScreen::player = make<Player>(); }
@@ -148,7 +150,7 @@ TEST_P(Layouts, EveryGiftOfALongListCanBeBroughtIntoView) {
 
 TEST_P(Layouts, APurchaseIsConfirmedOverItsDialog) {
     const auto buttons = make<mVector<iCommand>>();
-    buttons->addElement(make<iCommand>("x1", 1, sea));
+    buttons->addElement(make<iCommand>("x1", anyCommand, sea));
     MsgDialog::xEFF = MsgDialog::yEFF = 0;
     C::Start_Normal_DiaLog_New(T::hoiMua + "\n(5 Ruby)", buttons, true, "Rum");
     run(15);

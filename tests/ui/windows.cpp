@@ -29,12 +29,14 @@ namespace {
 
 using C = GameCanvas;
 
+constexpr int anyCommand = 1;
+
 struct Exhibit {
     std::string name;
     std::function<void()> open;
 };
 
-Ref<iCommand> ok() { return make<iCommand>(T::select, 1, C::currentScreen); }
+Ref<iCommand> ok() { return make<iCommand>(T::select, anyCommand, C::currentScreen); }
 
 const std::vector<Exhibit>& dialogs() {
     const auto fields = [](int n) {

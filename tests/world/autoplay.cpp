@@ -4,6 +4,7 @@
 #include "character/MainSkill.h"
 #include "character/Skill_Info.h"
 #include "game/DelaySkill.h"
+#include "game/GameScreenCommands.h"
 #include "game/Hotkey.h"
 #include "items/Potion.h"
 #include "social/MainClan.h"
@@ -229,7 +230,7 @@ TEST_F(AutoPlay, OnABattlefieldOnlyTheOtherSideIsChosen) {
 }
 
 TEST_F(AutoPlay, GreatBossesAreHuntedUpToTheTenth) {
-    const auto begin = [] { C::gameScr->commandPointer(102, 0); };
+    const auto begin = [] { C::gameScr->commandPointer(playing::CMD_BEGIN_BOSS, 0); };
     begin();
     tick();
     EXPECT_FALSE(GameScreen::isOnSuperBoss);
@@ -256,7 +257,7 @@ TEST_F(AutoPlay, AFallenHeroLeavesTheGreatBossAlone) {
     const auto boss = put(O::CAT_MONSTER, 400);
     boss->typeSpecMonSter = 1;
     boss->typeBossMonster = 2;
-    C::gameScr->commandPointer(102, 0);
+    C::gameScr->commandPointer(playing::CMD_BEGIN_BOSS, 0);
     tick(5);
     hero->Hp = 0;
     hero->beginDie(boss);

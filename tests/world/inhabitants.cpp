@@ -15,6 +15,7 @@
 #include "ui/Menu.h"
 #include "tests/support/World.h"
 #include "world/CatalogyMonster.h"
+#include "world/MainObjectCommands.h"
 #include "world/MonsterHuman.h"
 #include "world/MonsterWalk.h"
 #include "world/NPC.h"
@@ -103,7 +104,7 @@ TEST_F(Inhabitants, PeopleOpenAMenuAndThingsActAtOnce) {
     ASSERT_TRUE(C::isMenuShow());
     EXPECT_EQ(C::menuCur->menuItems->size(), 2) << "to talk and to close";
     EXPECT_TRUE(outbox.take(GlobalService::SHOP_NPC).empty());
-    npc->commandPointer(2, -1);
+    npc->commandPointer(talking::TALK, -1);
     EXPECT_FALSE(C::isMenuShow());
     EXPECT_EQ(outbox.take(GlobalService::SHOP_NPC), (std::vector<Bytes>{{-1, -1}}));
 
