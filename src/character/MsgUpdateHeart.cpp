@@ -130,7 +130,7 @@ void MsgUpdateHeart::operate() {
     } else if (playHeart == verdictAt) {
         playVerdict(Step == R::UPGRADE_HEART_CUBE_THANH_CONG, middle(), middle());
     } else if (playHeart >= cutFrom && playHeart < verdictAt && playHeart % 5 == 0) {
-        mSound::playSound(Sound_Key::SOUND_EFF_CHEM, mSound::volumeSound);
+        mSound::playSound(Sound_Key::SOUND_EFF_CHEM);
         burstAt(Effect_End::END_SWORDMAN_3, {middle().x, y + h / 2 + 5});
     }
 }

@@ -821,7 +821,7 @@ bool updateHeartCube(E& e) {
     auto& target = *e.objTo;
     const int heart = target.y - target.dy - target.hOne / 2;
     if (e.f == 100 || e.f == 105 || e.f == 110) {
-        mSound::playSound(Sound_Key::SOUND_EFF_CHEM, mSound::volumeSound);
+        mSound::playSound(Sound_Key::SOUND_EFF_CHEM);
         GameScreen::addEffectEnd(E::END_SWORDMAN_3, 0, target.x, heart, e.Dir, e.objTo);
     }
     if (e.f == 20) e.vy = 0;

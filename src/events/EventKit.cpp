@@ -28,7 +28,6 @@
 #include "platform/mGraphics.h"
 #include "platform/mImage.h"
 #include "platform/MotherCanvas.h"
-#include "platform/mSound.h"
 #include "platform/myReader.h"
 #include "social/Clan_Screen.h"
 #include "social/InfoMemList.h"
@@ -95,8 +94,6 @@ void updateEffects(const Effects& effects) {
         if (!guarded("effect of a window", [&] { eff->update(); }) || eff->isStop) effects->removeElementAt(i--);
     }
 }
-
-void playSound(int id) { mSound::playSound(id, mSound::volumeSound); }
 
 Ref<Item_Drop> readGift(myReader& in, int id) {
     const auto category = in.readByte();

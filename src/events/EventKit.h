@@ -34,7 +34,6 @@ void placeCross(const Ref<iCommand>& cmd, int x, int y);
 
 // Those that have ended leave the list.
 void updateEffects(const Effects& effects);
-void playSound(int id);
 
 // A gift as wheels and boxes tell of it.
 Ref<Item_Drop> readGift(myReader& in, int id);

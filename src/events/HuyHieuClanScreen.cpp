@@ -16,6 +16,7 @@
 #include "platform/mFont.h"
 #include "platform/mGraphics.h"
 #include "platform/mImage.h"
+#include "platform/mSound.h"
 #include "platform/mSystem.h"
 #include "platform/Sound_Key.h"
 #include "readers/ReadMessenge.h"
@@ -154,7 +155,7 @@ void HuyHieuClanScreen::UpdateStepQuaySo() {
         }
         case STEP_WAIT_QUAY:
             if (updateFlash(std::max(1, hastened(10)), C::percent != 0 ? 2 : 5))
-                playSound(Sound_Key::SOUND_EFF_ITEM_BIEN_MAT);
+                mSound::playSound(Sound_Key::SOUND_EFF_ITEM_BIEN_MAT);
             return;
         case STEP_QUAY:
             return updateSpin(hastened(100));
@@ -176,7 +177,7 @@ void HuyHieuClanScreen::showOutcome() {
         isThanhCong = false;
         return stopOpenXu();
     }
-    playSound(Sound_Key::SOUND_EFF_THAT_BAI);
+    mSound::playSound(Sound_Key::SOUND_EFF_THAT_BAI);
     createEff(Effect_End::END_UPGRADE_5, C::language == 1 ? 3 : 1, xChest, yQuay - 5, xChest, yQuay - 5);
     createEff(Effect_End::END_UPGRADE_THAT_BAI, 0, xChest, yQuay - 5, xChest, yQuay - 5);
     isContinue = true;

@@ -18,6 +18,7 @@
 #include "platform/mGraphics.h"
 #include "platform/mImage.h"
 #include "platform/MotherCanvas.h"
+#include "platform/mSound.h"
 #include "platform/mSystem.h"
 #include "platform/Sound_Key.h"
 #include "social/Clan_Screen.h"
@@ -210,7 +211,7 @@ bool LuckyScreen::updateFlash(int ticks, int wait) {
 }
 
 void LuckyScreen::updateSpin(int ticks) {
-    if (tickVongQuay % 15 == 0) playSound(Sound_Key::SOUND_EFF_VONG_QUAY);
+    if (tickVongQuay % 15 == 0) mSound::playSound(Sound_Key::SOUND_EFF_VONG_QUAY);
     if (C::gameTick % 2 == 0 && ++indexShowPotion >= numPrizes()) indexShowPotion = 0;
     if (tickAction >= 0) tickVongQuay = std::min(tickVongQuay + 1, lastOfRing);
     if (tickAction >= ticks) beginStep(STEP_KETQUA);
@@ -224,7 +225,7 @@ void LuckyScreen::UpdateStepQuaySo() {
         case STEP_WAIT_QUAY:
             if (!updateFlash(30, 5)) return;
             indexOffPaint++;
-            return playSound(Sound_Key::SOUND_EFF_ITEM_BIEN_MAT);
+            return mSound::playSound(Sound_Key::SOUND_EFF_ITEM_BIEN_MAT);
         case STEP_QUAY:
             return updateSpin(100);
         case STEP_KETQUA:

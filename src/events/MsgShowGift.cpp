@@ -17,6 +17,7 @@
 #include "platform/mGraphics.h"
 #include "platform/mImage.h"
 #include "platform/MotherCanvas.h"
+#include "platform/mSound.h"
 #include "platform/Sound_Key.h"
 #include "social/ChatTabScreen.h"
 #include "ui/AvMain.h"
@@ -230,7 +231,7 @@ void MsgShowGift::updateReveal() {
     const int phase = ++timeShowEff % hastened(10);
     if (phase == 0) indexShowItemBox++;
     if (phase != 2) return;
-    playSound(isGrid ? Sound_Key::SOUND_EFF_ITEM_XUAT_HIEN : Sound_Key::SOUND_EFF_MO_QUA);
+    mSound::playSound(isGrid ? Sound_Key::SOUND_EFF_ITEM_XUAT_HIEN : Sound_Key::SOUND_EFF_MO_QUA);
     const int x = isGrid ? xPrize(k) : xDia + 30;
     const int y = isGrid ? yDia + C::hCommand + wItem / 2 + wItem * (k / columns) + 6 : yShowEff + wItem * k;
     vecEffUni->addElement(GameScreen::CreateEffectEnd(Effect_End::END_OPEN_BOX, 0, x, y - list->cmtoX, 0, nullptr));
@@ -247,11 +248,11 @@ void MsgShowGift::updateChest() {
         if (timeShowEff >= 3) indexShow = SHOW_GIFT;
         return;
     }
-    if (timeShowEff % 10 == 0) playSound(Sound_Key::SOUND_EFF_CUONG_HOA);
+    if (timeShowEff % 10 == 0) mSound::playSound(Sound_Key::SOUND_EFF_CUONG_HOA);
     if (timeShowEff >= hastened(ticksOfShaking)) {
         timeShowEff = 0;
         indexShow = SHOW_OPEN_RUONG;
-        playSound(Sound_Key::SOUND_EFF_OPEN_CHEST);
+        mSound::playSound(Sound_Key::SOUND_EFF_OPEN_CHEST);
     }
     if (timeShowEff % 5 == 0 && !fraRuongVip) fetchChest();
 }

@@ -14,6 +14,7 @@
 #include "platform/mFont.h"
 #include "platform/mGraphics.h"
 #include "platform/mImage.h"
+#include "platform/mSound.h"
 #include "platform/Sound_Key.h"
 #include "ui/GameCanvas.h"
 #include "ui/iCommand.h"
@@ -70,7 +71,7 @@ void QuayOcSenScreen::SetIndexQuaySo(int8_t index) {
     if (index == indexQuaySo) return;
     indexQuaySo = index;
     if (isHideItem && !isWon(index)) countRemainGift--;
-    playSound(Sound_Key::SOUND_EFF_COIN);
+    mSound::playSound(Sound_Key::SOUND_EFF_COIN);
     beginStep(STEP_BEGIN);
 }
 
@@ -94,10 +95,10 @@ void QuayOcSenScreen::IncreaseIndexShowPotion() {
 
 void QuayOcSenScreen::runLight(int every) {
     if (tickAction < 0) return;
-    if (tickAction % 15 == 0) playSound(Sound_Key::SOUND_EFF_VONG_QUAY);
+    if (tickAction % 15 == 0) mSound::playSound(Sound_Key::SOUND_EFF_VONG_QUAY);
     if (tickAction % every != 0) return;
     IncreaseIndexShowPotion();
-    playSound(Sound_Key::SOUND_EFF_ITEM_BIEN_MAT);
+    mSound::playSound(Sound_Key::SOUND_EFF_ITEM_BIEN_MAT);
 }
 
 void QuayOcSenScreen::UpdateStepQuaySo() {

@@ -14,6 +14,7 @@
 #include "platform/mGraphics.h"
 #include "platform/mImage.h"
 #include "platform/MotherCanvas.h"
+#include "platform/mSound.h"
 #include "platform/mSystem.h"
 #include "platform/Sound_Key.h"
 #include "readers/ReadMessenge.h"
@@ -182,7 +183,7 @@ void TaiXiuScreen::shake() {
 
 void TaiXiuScreen::IncreaseIndexShowKq() {
     indexShowKq = indexShowKq >= BIG ? SMALL : indexShowKq + 1;
-    playSound(Sound_Key::SOUND_EFF_ITEM_BIEN_MAT);
+    mSound::playSound(Sound_Key::SOUND_EFF_ITEM_BIEN_MAT);
     shake();
 }
 
@@ -206,7 +207,7 @@ void TaiXiuScreen::UpdateStepQuaySo() {
 void TaiXiuScreen::showOutcome() {
     const bool isWon = cua == kq;
     const int xAt = x + w / 2, yAt = y + h / 2 + 10;
-    playSound(isWon ? Sound_Key::SOUND_EFF_THANH_CONG : Sound_Key::SOUND_EFF_THAT_BAI);
+    mSound::playSound(isWon ? Sound_Key::SOUND_EFF_THANH_CONG : Sound_Key::SOUND_EFF_THAT_BAI);
     addEffect(Effect_End::END_TAIXIU, isWon ? 0 : 1, xAt, yAt, xAt, yAt);
     addEffect(isWon ? Effect_End::END_UPGRADE_THANH_CONG : Effect_End::END_UPGRADE_THAT_BAI, 0, xAt, yAt, xAt, yAt);
 }

@@ -2,7 +2,6 @@
 
 #include "game/GameScreen.h"
 #include "map/LoadMap.h"
-#include "platform/mSound.h"
 
 // Not here: EFF_AGENT2_1 and EFF_AGENT2_2 stand with the heroes' skills that they copy.
 std::vector<SkillKind::Family> SkillKind::ofBeasts() {
@@ -16,8 +15,6 @@ namespace beastkit {
 void showAs(E& e, const Figure& owner, int type, int subtype, Spot spot) {
     GameScreen::addEffectEnd(int16_t(type), subtype, spot.x, spot.y, e.Dir, owner);
 }
-
-void playAlways(int sound) { mSound::playSound(sound, mSound::volumeSound); }
 
 void quake(int strength) { LoadMap::timeVibrateScreen = strength; }
 

@@ -60,8 +60,6 @@ inline void flash(E& e, Spot spot, int stray) { show(e, End::END_CHEF_1, 0, arou
 inline void slashAt(E& e, const Figure& obj) { show(e, End::END_SWORDMAN_3, 0, liftedMiddle(obj)); }
 // An end effect that belongs to `owner`, not to the caster. Those of the player's hero show even on a crowded screen.
 void showAs(E& e, const Figure& owner, int type, int subtype, Spot spot);
-// Whatever the chance of sounds was.
-void playAlways(int sound);
 // Shakes the screen for that many repaints; `rumble` stands for a short shake that only goes up and down.
 void quake(int strength);
 constexpr int rumble = 105;

@@ -6,6 +6,7 @@
 #include "game/GameScreen.h"
 #include "map/LoadMap.h"
 #include "platform/mImage.h"
+#include "platform/mSound.h"
 #include "platform/mSystem.h"
 #include "skills/BeastKit.h"
 #include "skills/Object_Effect_Skill.h"
@@ -256,7 +257,7 @@ void stepStages(E& e, int firstPackage, void (*begin)(E&, const Figure&, int sta
             }
         if (p->f > e.mframe[1] && p->f % 3 == 0) {
             scatterDebris(e, p->obj, 9, 240);
-            playAlways(Sound_Key::SOUND_EFF_SET);
+            mSound::playSound(Sound_Key::SOUND_EFF_SET);
         }
         if (p->f > e.mframe[stages - 1] + 4) scatterDebris(e, p->obj, 59, 30);
         return ++p->f >= p->fRe;
@@ -307,7 +308,7 @@ void updateLeapInPlace(E& e) {
     if (e.f % 10 == 0) quake(CRes::random(2, 6));
     if (e.f % 4 == 0) {
         scatterDebris(e, caster, 299, 300);
-        playAlways(Sound_Key::SOUND_EFF_SET);
+        mSound::playSound(Sound_Key::SOUND_EFF_SET);
     }
     if (during(e, 2, 7)) caster->dy = 20 * e.f - 40;
     if (during(e, 8, 19)) hideCaster(e, e.f < 14);

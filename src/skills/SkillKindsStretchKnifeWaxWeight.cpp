@@ -1,5 +1,6 @@
 // The powers of stretching, knives, wax and weight.
 #include "map/LoadMap.h"
+#include "platform/mSound.h"
 #include "skills/BeastKit.h"
 
 using namespace beastkit;
@@ -124,7 +125,7 @@ void updateDao_2(E& e) {
     if (e.f == 8) eachTarget(e, [&](const Figure& obj) { beginWhirl(e, obj); });
     if (at(e, {9, 12, 15, 18}) && hasTarget(e)) {
         e.addSound(Sound_Key::SOUND_EFF_CHEM);
-        if (chance(2)) playAlways(Sound_Key::SOUND_EFF_CHEM_MANH);
+        if (chance(2)) mSound::playSound(Sound_Key::SOUND_EFF_CHEM_MANH);
     }
     endWhenSpent(e);
 }
