@@ -96,7 +96,8 @@ void TabSkill::beginFocus() {
     vecListSkillPaint->removeAllElements();
     int rows = 0;
     for (size_t kind = 0; kind < KINDS; kind++) {
-        auto& group = groups[kind] = {-1, vecListSkillPaint->size(), 0};
+        groups[kind] = {-1, vecListSkillPaint->size(), 0};
+        auto& group = groups[kind];
         for (int i = 0; i < Player::vecListSkill->size(); i++)
             if (const auto& skill = Player::vecListSkill->elementAt(i); groupOf(*skill) == kind)
                 vecListSkillPaint->addElement(skill);
@@ -150,9 +151,13 @@ void TabSkill::setPosCmd(const Ref<mVector<iCommand>>& vec) {
     left = center = okCMD = menuCMD = nullptr;
     vecCmd = make<mVector<iCommand>>();
     if (!vec || bigInfo >= 1) return;
-    (C::isTouch ? okCMD : center) = vec->elementAt(0);
-    (C::isTouch ? menuCMD : left) = vec->elementAt(1);
-    if (!C::isTouch) return;
+    if (!C::isTouch) {
+        center = vec->elementAt(0);
+        left = vec->elementAt(1);
+        return;
+    }
+    okCMD = vec->elementAt(0);
+    menuCMD = vec->elementAt(1);
     vecCmd = vec;
     for (int i = 0; i < vec->size(); i++) setPosCMD(vec->elementAt(i), i);
 }

@@ -204,12 +204,14 @@ void TradeScreen::answer(int index, int subIndex) {
     const auto text = input.get()->tfInput->getText();
     C::end_Dialog();
     const int amount = CRes::checkNumber(text) ? std::max(std::stoi(text), 0) : 0;
-    if (index == doChat && !text.empty())
-        send(R::TRADE_CHAT, 0, 0, 1, objMain->strChatPopup = text);
-    else if (index == doAmount && subIndex == ofItem && OnePress::take(OnePress::Offer, itemAsked->ID))
+    if (index == doChat && !text.empty()) {
+        objMain->strChatPopup = text;
+        send(R::TRADE_CHAT, 0, 0, 1, text);
+    } else if (index == doAmount && subIndex == ofItem && OnePress::take(OnePress::Offer, itemAsked->ID)) {
         send(R::TRADE_SET_ITEM, itemAsked->ID, itemAsked->typeObject, amount);
-    else if (index == doAmount && subIndex == ofMoney)
+    } else if (index == doAmount && subIndex == ofMoney) {
         send(R::TRADE_SET_ITEM, 0, MainObject::CAT_MONEY, amount);
+    }
 }
 
 // -- Selection -------------------------------------------------------------------------------------------------------

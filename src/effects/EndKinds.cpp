@@ -119,7 +119,10 @@ void paintNo_Dat_New(E& e, mGraphics& g) {
     const int step = e.f < 2 ? 1 : e.f > e.fRemove - 4 ? 2 - (e.fRemove - e.f) / 2 : 0;
     e.fraImgEff->drawFrameNew(step + e.frame * 3, e.x, e.y, e.Dir, anchorCentre, g);
 }
-bool stay(E& e) { return standOnTarget(e), true; }
+bool stay(E& e) {
+    standOnTarget(e);
+    return true;
+}
 
 // -- Whoever is chosen, and results of a blow ------------------------------------------------------------------------
 
@@ -140,7 +143,10 @@ void createFocustouch(E& e) {
 void paintFocus(E& e, mGraphics& g) {
     if (e.fraImgEff) paintCentred(e, g);
 }
-bool updateFocusTouch(E& e) { return mark(e), true; }
+bool updateFocusTouch(E& e) {
+    mark(e);
+    return true;
+}
 
 void beginCritical(E& e) { e.randomf = CRes::random(8); }
 void paintCritical(E& e, mGraphics& g) {

@@ -396,7 +396,10 @@ void createBurr(E& e) {
     e.fraImgSubEff = strip(78, 22, 28);
     holdBurr(e);
 }
-bool updateBurr(E& e) { return holdBurr(e), true; }
+bool updateBurr(E& e) {
+    holdBurr(e);
+    return true;
+}
 void paintBurr(E& e, mGraphics& g) {
     if (e.f <= 9)
         e.fraImgEff->drawFrame(looped(e.fraImgEff, e.f / 2), e.x, e.y, 0, anchorCentre, g);

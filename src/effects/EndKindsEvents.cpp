@@ -537,7 +537,10 @@ void flyThrow(E& e) {
     }
     move(e);
 }
-bool updateItemThrow(E& e) { return flyThrow(e), true; }
+bool updateItemThrow(E& e) {
+    flyThrow(e);
+    return true;
+}
 bool updateThrow(E& e) {
     flyThrow(e);
     if (e.f < e.fRemove) return false;
@@ -746,12 +749,12 @@ void paintFireworks(E& e, mGraphics& g) {
 }
 
 void create_EE_Valentine_stand(E& e) {
-    using A = Array<int>;
+    using Run = Array<int>;
     e.fraImgEff = grid(388, 8, 7, 4);
     e.fraImgSubEff = grid(389, 11, 11, 2);
     e.frame = CRes::random(2);
-    e.mPlayFrameVip = {A{1, 1, 1, 1, 0, 1, 0, 1, 1, 1, 1, 1, 0, 1, 0, 1}, A{1, 1, 1, 1, 0, 1, 0, 1},
-                       A{1, 1, 1, 0, 1, 0, 1, 1, 1, 0, 1, 0, 1}, A(25, 1)};
+    e.mPlayFrameVip = {Run{1, 1, 1, 1, 0, 1, 0, 1, 1, 1, 1, 1, 0, 1, 0, 1}, Run{1, 1, 1, 1, 0, 1, 0, 1},
+                       Run{1, 1, 1, 0, 1, 0, 1, 1, 1, 0, 1, 0, 1}, Run(25, 1)};
     for (int i = 0; i < 24; i++)
         if (i % 6 == 3 || i % 6 == 5) e.mPlayFrameVip[3][i] = 0;
     if (e.objTo) {

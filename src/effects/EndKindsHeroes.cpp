@@ -414,9 +414,9 @@ void paintPair(E& e, mGraphics& g) {
 
 void beginLayers(E& e) {
     e.fraImgEff = grid(321, 52, 70, 3);
-    using A = Array<int>;
-    e.mPlayFrameVip = {A{0}, A{3}, A{}, A{},        A{},        A{1},       A{4}, A{},        A{},        A{},
-                       A{2}, A{5}, A{}, A{3, 2, 1}, A{0, 2, 4}, A{3, 5, 4}, A{},  A{3, 2, 1}, A{0, 2, 4}, A{3, 5, 4}};
+    using Run = Array<int>;
+    e.mPlayFrameVip = {Run{0}, Run{3}, Run{}, Run{},        Run{},        Run{1},       Run{4}, Run{},        Run{},        Run{},
+                       Run{2}, Run{5}, Run{}, Run{3, 2, 1}, Run{0, 2, 4}, Run{3, 5, 4}, Run{},  Run{3, 2, 1}, Run{0, 2, 4}, Run{3, 5, 4}};
     e.fRemove = e.mPlayFrameVip.size();
 }
 void paintLayers(E& e, mGraphics& g) {
@@ -599,7 +599,10 @@ void createClassGunner(E& e) {
 // It sticks to whom it hits, and bursts when its time has come.
 bool updateGrenade(E& e) {
     const auto shot = as<Point_Focus>(e.VecEff->elementAt(0));
-    if (!shot || !e.objTo) return e.removeEff(), false;
+    if (!shot || !e.objTo) {
+        e.removeEff();
+        return false;
+    }
     shot->f++;
     if (shot->f < shot->fRe) {
         shot->x += shot->vx;

@@ -61,7 +61,12 @@ void HuyHieuClanScreen::loadImgVongQuay() {
 void HuyHieuClanScreen::commandPointer(int index, int) {
     mSystem::outz("badge draw, command " + std::to_string(index));
     // The fire key ends a series, as a tap on the button does.
-    if (index == doAskCount) isRunningOpenXu ? stopOpenXu() : askCount();
+    if (index == doAskCount) {
+        if (isRunningOpenXu)
+            stopOpenXu();
+        else
+            askCount();
+    }
     if (index == doBeginSeries) beginSeries();
     if (index != doClose) return;
     stopOpenXu();

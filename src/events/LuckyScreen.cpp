@@ -110,7 +110,12 @@ void LuckyScreen::place(int prize, int angle, int radius) {
 }
 
 void LuckyScreen::setPosPotion() {
-    for (int i = 0; i < numPrizes(); i++) i < 8 ? place(i, 45 * i, outerRadius) : place(i, 60 * i + 30, innerRadius);
+    for (int i = 0; i < numPrizes(); i++) {
+        if (i < 8)
+            place(i, 45 * i, outerRadius);
+        else
+            place(i, 60 * i + 30, innerRadius);
+    }
 }
 
 int LuckyScreen::updateNumve() { return countTickets(WHEEL_TICKET); }
@@ -182,7 +187,10 @@ void LuckyScreen::addEffectNumImage(const std::string& content, int xAt, int yAt
                                     const Ref<FrameImage>& fra, int frame) {
     const auto number = make<EffectNum>(content, xAt, yAt, typeColor, fra, frame);
     const int free = GameScreen::find_Index_Stop(vecEff);
-    free < vecEff->size() ? vecEff->set(free, number) : vecEff->addElement(number);
+    if (free < vecEff->size())
+        vecEff->set(free, number);
+    else
+        vecEff->addElement(number);
 }
 
 void LuckyScreen::showPrizes() {
@@ -221,7 +229,8 @@ void LuckyScreen::UpdateStepQuaySo() {
     tickAction++;
     switch (StepQuaySo) {
         case STEP_BEGIN:
-            return typeQuay == TYPE_1 ? updateFlyIn(*cmdQuay, 1, 5, 33) : updateFlyIn(*cmdQuay3Lan, 2, 5, 33);
+            if (typeQuay == TYPE_1) return updateFlyIn(*cmdQuay, 1, 5, 33);
+            return updateFlyIn(*cmdQuay3Lan, 2, 5, 33);
         case STEP_WAIT_QUAY:
             if (!updateFlash(30, 5)) return;
             indexOffPaint++;
@@ -306,7 +315,10 @@ void LuckyScreen::paintVongQuay(mGraphics& g) {
     FontBorderSmall(g, std::to_string(updateNumve()), xButton, yButton + 12, mFont::CENTER, COLOR_YELLOW);
     if (StepQuaySo == STEP_QUAY) paintRoller(g);
     paintRings(g, mImgVongquay, 95, 99, StepQuaySo == STEP_QUAY);
-    StepQuaySo <= STEP_BEGIN ? paintHub(g, HUB_AT_REST, 0, xQuay, yQuay) : paintBusyHub(g);
+    if (StepQuaySo <= STEP_BEGIN)
+        paintHub(g, HUB_AT_REST, 0, xQuay, yQuay);
+    else
+        paintBusyHub(g);
     for (int i = indexOffPaint; i < numPrizes() && StepQuaySo < STEP_QUAY; i++)
         paintPrize(g, i, mListItemLucky->elementAt(i)->x, mListItemLucky->elementAt(i)->y);
 }

@@ -305,7 +305,12 @@ void MsgShowGift::paint(mGraphics& g) {
         else
             fontDia->drawString(g, strinfo[i], xDia + 15, y, mFont::LEFT);
     }
-    if (!mItemgift.empty()) type == OPEN_BOX_QUAY_SO ? paintItemQuaySo(g, y) : paintItemNormal(g, y);
+    if (!mItemgift.empty()) {
+        if (type == OPEN_BOX_QUAY_SO)
+            paintItemQuaySo(g, y);
+        else
+            paintItemNormal(g, y);
+    }
     C::resetTrans(g);
     if (list->cmxLim > 0 && wShowPaper >= maxWShow) bar->paint(g);
     for (int i = 0; i < vecEffUni->size(); i++) {
@@ -395,7 +400,8 @@ void MsgShowGift::paintItemNormal(mGraphics& g, int y) {
     fontDia->drawString(g, strphanthuong, xDia + 15, y, mFont::LEFT);
     if (!isIconsOnly) paintRect(g, xDia + 10, list->y, wDia - 20, list->maxH, BOR_NO, 4);
     clipToList(g);
-    yShowEff = y += wItem;
+    y += wItem;
+    yShowEff = y;
     for (int i = 0; i < std::min(indexShowItemBox, mItemgift.size()); i++) {
         auto& row = *mItemgift[i];
         if (isIconsOnly)

@@ -58,8 +58,12 @@ void QuayOcSenScreen::reset(bool resetBase) {
 }
 
 void QuayOcSenScreen::setPosPotion() {
-    for (int i = 0; i < numPrizes(); i++)
-        i < onRing ? place(i, 360 * i / onRing, outerRadius) : place(i, 60 * i + 30, innerRadius);
+    for (int i = 0; i < numPrizes(); i++) {
+        if (i < onRing)
+            place(i, 360 * i / onRing, outerRadius);
+        else
+            place(i, 60 * i + 30, innerRadius);
+    }
 }
 
 void QuayOcSenScreen::SetmNhan(const Bytes& m) {
@@ -108,8 +112,8 @@ void QuayOcSenScreen::UpdateStepQuaySo() {
         case STEP_BEGIN:
             // The last prize is no surprise.
             if (countRemainGift < 1) return beginStep(STEP_KETQUA, 20);
-            return typeQuay == TYPE_XOAY_OC_SEN ? updateFlyIn(*cmdQuayOcSen, 1, 5, 33)
-                                                : updateFlyIn(*cmdQuay, 2, 5, 33);
+            if (typeQuay == TYPE_XOAY_OC_SEN) return updateFlyIn(*cmdQuayOcSen, 1, 5, 33);
+            return updateFlyIn(*cmdQuay, 2, 5, 33);
         case STEP_WAIT_QUAY:
             updateFlash(30, 5);
             return;
@@ -198,7 +202,10 @@ void QuayOcSenScreen::paintVongQuay(mGraphics& g) {
     FontBorderSmall(g, std::to_string(updateNumve()), xButton + 1, yButton + 13, mFont::CENTER, COLOR_YELLOW);
     if (StepQuaySo == STEP_QUAY || StepQuaySo == STEP_KETQUA) paintRoller(g);
     paintRings(g, mImgVongquay, 95, 99, StepQuaySo == STEP_SHOW_KETQUA);
-    StepQuaySo <= STEP_BEGIN ? paintHub(g, HUB_OPEN, 1, xQuay, yQuay) : paintBusyHub(g);
+    if (StepQuaySo <= STEP_BEGIN)
+        paintHub(g, HUB_OPEN, 1, xQuay, yQuay);
+    else
+        paintBusyHub(g);
     if (StepQuaySo != STEP_SHOW_KETQUA) return paintRing(g);
     paintHub(g, HUB_FLASHING, mPlayVongTrungTam(tickVongQuay), xQuay, yQuay);
     if (tickVongQuay % 2 == 0) paintGlow(g, xQuay, yQuay);

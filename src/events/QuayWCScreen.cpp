@@ -27,8 +27,12 @@ void QuayWCScreen::loadIconVongQuay() {
 
 // The inner prizes stand opposite each other in pairs.
 void QuayWCScreen::setPosPotion() {
-    for (int i = 0; i < numPrizes(); i++)
-        i < 8 ? place(i, 45 * i, outerRadius) : place(i, i / 2 * 60 + i % 2 * 180 + 30, innerRadius);
+    for (int i = 0; i < numPrizes(); i++) {
+        if (i < 8)
+            place(i, 45 * i, outerRadius);
+        else
+            place(i, i / 2 * 60 + i % 2 * 180 + 30, innerRadius);
+    }
 }
 
 void QuayWCScreen::commandPointer(int index, int subIndex) {

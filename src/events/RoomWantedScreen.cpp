@@ -146,7 +146,10 @@ void RoomWantedScreen::paint(mGraphics& g) {
     const std::string dots(type == R::WANTED_FIND ? size_t(C::gameTick / 6 % 3) : 0, '.');
     mFont::sans_7b_white->drawString(g, strShow + dots, x + w / 2, y + h - 23, mFont::CENTER);
     for (int slot = 0; slot < slots; slot++) paintChest(g, slot);
-    C::isTouch ? paintButtons(g, vecCmd) : MainScreen::paint(g);
+    if (C::isTouch)
+        paintButtons(g, vecCmd);
+    else
+        MainScreen::paint(g);
 }
 
 void RoomWantedScreen::paintChest(mGraphics& g, int slot) {

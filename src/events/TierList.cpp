@@ -78,7 +78,12 @@ void TierList::commandPointer(int index, int subIndex) {
     if (index != doView && index != doClaim && index != doClaimed)
         return PaintListScreen::commandPointer(index, subIndex);
     if (subIndex >= 0) idSelect = subIndex;
-    if (const auto row = vecPlayer->elementAt(idSelect)) index == doView ? view(row) : claim(*row);
+    if (const auto row = vecPlayer->elementAt(idSelect)) {
+        if (index == doView)
+            view(row);
+        else
+            claim(*row);
+    }
 }
 
 void TierList::doMenuTouchPlayer() {

@@ -109,8 +109,10 @@ void paintInDepth(GameScreen& world, mGraphics& g) {
     int &p = world.nump, &t = world.numo;
     p = t = 0;
     while (p < players->size() || t < things->size()) {
-        const auto& obj = world.ob = players->elementAt(p);
-        const auto& thing = S::tr = things->elementAt(t);
+        world.ob = players->elementAt(p);
+        const auto& obj = world.ob;
+        S::tr = things->elementAt(t);
+        const auto& thing = S::tr;
         const int foot = thing && thing->TypeItem != MainItemMap::EFF_MAP ? LoadMap::wTile : 0;
         if (!thing || (obj && obj->y + obj->ysai < thing->y + foot)) {
             if (obj) drawn(g, "paint object", [&] { paintFigure(world, g, obj); });

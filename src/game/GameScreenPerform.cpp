@@ -394,9 +394,9 @@ void GameScreen::commandPointer(int index, int subIndex) {
             return withOther(
                 [](auto& other) { server()->Trade(ReadMessenge::TRADE_INVITE, other.ID, other.typeObject, 0, ""); });
         case CMD_BUY_GEMS:
-            return GameMidlet::DEVICE == GameMidlet::ANDROID_STORE || GameMidlet::DEVICE == GameMidlet::IOS_STORE
-                       ? Open_Nap_Store()
-                       : Open_Dialog_Nap();
+            if (GameMidlet::DEVICE == GameMidlet::ANDROID_STORE || GameMidlet::DEVICE == GameMidlet::IOS_STORE)
+                return Open_Nap_Store();
+            return Open_Dialog_Nap();
         case CMD_SEND_CARD:
             return sendCard(inputNap.get());
         case CMD_ASK_LOG_OUT:

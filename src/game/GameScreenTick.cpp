@@ -282,7 +282,12 @@ void GameScreen::updateOfflineMap() {
     if (LoadMap::specMap == LoadMap::MAP_STRAIT) return MapOff_Strait::updateStrait();
     const bool isSky = LoadMap::specMap == LoadMap::MAP_GOTO_SKY;
     if (!isSky && LoadMap::specMap != LoadMap::MAP_GOTO_TEMPLE) return;
-    guarded("voyage", [&] { isSky ? MapGotoSky::update() : MapGotoTemple::update(); });
+    guarded("voyage", [&] {
+        if (isSky)
+            MapGotoSky::update();
+        else
+            MapGotoTemple::update();
+    });
     applyMoves(*this);
 }
 

@@ -53,7 +53,10 @@ void paintScores(mGraphics& g, const std::string& look, int colourLeft, int colo
     // Both tables share the picture's place.
     static std::string loaded;
     const auto path = (isNarrow ? "/interface/timepvpsmall" : "/interface/timepvp") + look + ".png";
-    if (!picture || loaded != path) picture = mImage::createImage(loaded = path);
+    if (!picture || loaded != path) {
+        loaded = path;
+        picture = mImage::createImage(path);
+    }
     const int x = MotherCanvas::hw + (GameScreen::typeViewPlayer == GameScreen::VIEW_KHANGIA ? 0 : 8);
     const int top = isNarrow ? 0 : GameScreen::h12plus, apart = isNarrow ? 21 : 34;
     const int yText = top + I::hTextWatch / 5, yScore = yText + (isNarrow ? 4 : 7);
@@ -137,8 +140,10 @@ void Interface_Game::paintWatchMap(mGraphics& g) {
     if (GameCanvas::isMenuShow() || GameScreen::isPvPNew || (GameCanvas::isTouch && xShow <= 74 && hasClanTable))
         return;
     const int map = GameCanvas::loadmap->idMap;
-    if (watchMap->typeTime == scoreTimer || map == 995)
-        return indexPaintTable == 1 ? paintTableScoreLienTiep(g) : paintTableScoreNormal(g);
+    if (watchMap->typeTime == scoreTimer || map == 995) {
+        if (indexPaintTable == 1) return paintTableScoreLienTiep(g);
+        return paintTableScoreNormal(g);
+    }
     if (watchMap->typeTime == smallTimer) {
         const int y = GameScreen::h12plus + (map >= 167 && map <= 175 ? 42 : 94);
         AvMain::paintnenFocusSmall(g, MotherCanvas::w - 56, y + 3, 54, 27);

@@ -38,8 +38,14 @@ void UpdateImageScreen::loadImage() {
     imgloading3 = mImage::createImage("/new/thuyen.png");
     imgsea = mImage::createImageAll("/up0.png");
     imgsky = mImage::createImageAll("/up1.png");
-    if (imgsky) wSky = imgsky->w, hSky = imgsky->h;
-    if (imgsea) wSea = imgsea->w, hSea = imgsea->h;
+    if (imgsky) {
+        wSky = imgsky->w;
+        hSky = imgsky->h;
+    }
+    if (imgsea) {
+        wSea = imgsea->w;
+        hSea = imgsea->h;
+    }
 }
 
 // Asks for the whole pack, from its first picture.

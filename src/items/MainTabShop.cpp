@@ -121,8 +121,14 @@ void MainTabShop::setPosCmd(const Commands& vec) {
         left = second;
         return;
     }
-    if (first) vecCmd->addElement(okCMD = setPosCMD(first, POS_CENTER));
-    if (second) vecCmd->addElement(menuCMD = setPosCMD(second, POS_LEFT));
+    if (first) {
+        okCMD = setPosCMD(first, POS_CENTER);
+        vecCmd->addElement(okCMD);
+    }
+    if (second) {
+        menuCMD = setPosCMD(second, POS_LEFT);
+        vecCmd->addElement(menuCMD);
+    }
 }
 
 void MainTabShop::setPosInfo() {

@@ -76,7 +76,8 @@ int16_t asCount(int amount) { return int16_t(std::min<int>(amount, std::numeric_
 
 // Hearts and what else is worn beyond the legs never go with the rest.
 void offerToSell(const Ref<mVector<MainItem>>& vec, int bestColor, const std::string& colors, const std::string& none) {
-    const auto chosen = TabInventory::vecsell = make<mVector<MainItem>>();
+    const auto chosen = make<mVector<MainItem>>();
+    TabInventory::vecsell = chosen;
     for (int i = 0; i < vec->size(); i++) {
         const auto& item = vec->elementAt(i);
         if (isEquipment(item) && item->colorName <= bestColor && item->typeEquip <= MainObject::WEAR_LEG)
@@ -223,7 +224,10 @@ bool TabInventory::performOnBag(int index, int subIndex) {
             setAutoMaterial(subIndex);
             break;
         case doPutKind:
-            subIndex == 1 ? Player::SetDiamondToChest() : Player::SetMaterialToChest(MainObject::CAT_POTION_MATERIAL);
+            if (subIndex == 1)
+                Player::SetDiamondToChest();
+            else
+                Player::SetMaterialToChest(MainObject::CAT_POTION_MATERIAL);
             break;
         case doOfferPeso:
             askAmount(command(T::sell, doOfferTyped, ofPeso), T::nhapsoluongPeso, T::peso);
@@ -274,7 +278,8 @@ bool TabInventory::performOnAsked(int index, int subIndex) {
 }
 
 void TabInventory::performOnItem(int index, int subIndex) {
-    const auto item = itemAsked = itemCur;
+    itemAsked = itemCur;
+    const auto item = itemAsked;
     const bool isPotion = item->typeObject == MainObject::CAT_POTION;
     switch (index) {
         case doUse:

@@ -132,7 +132,12 @@ void TabShop::commandPointer(int index, int subIndex) {
             if (itemCur) confirmPurchase(subIndex);
             return;
         case doAskQuantity:
-            if (itemCur) isExchange() ? confirmPurchase(aThing) : askQuantity();
+            if (itemCur) {
+                if (isExchange())
+                    confirmPurchase(aThing);
+                else
+                    askQuantity();
+            }
             return;
         case doBuy:
             if (!itemCur) return;
@@ -230,8 +235,10 @@ void TabShop::updateTrangBi() {
 // -- Trying on -------------------------------------------------------------------------------------------------------
 
 void TabShop::tryOn(const Ref<MainItem>& item) {
-    if (sellsOutfits())
-        return item ? addWearingFashion(MainObject::WEAR_HAIR, item->mWearing) : addWearingFashion(ownLook, {});
+    if (sellsOutfits()) {
+        if (item) return addWearingFashion(MainObject::WEAR_HAIR, item->mWearing);
+        return addWearingFashion(ownLook, {});
+    }
     if (!hasFigure()) return;
     if (!item) return addWearingHair(ownLook, 0);
     addWearingHair(typeNPCShop == SHOP_HAIR ? MainObject::WEAR_HAIR : MainObject::WEAR_HEAD, item->idIcon);

@@ -286,7 +286,8 @@ void LoadMapScreen::enter() {
     const auto& map = GameCanvas::loadmap;
     if (LoadMap::specMap == LoadMap::MAP_TRAIN && MainObject::mPosMapTrain.size() > 0) {
         // To one of the places where training pays.
-        const int spot = Player::indexPosMapTrain = CRes::random(MainObject::mPosMapTrain.size());
+        Player::indexPosMapTrain = CRes::random(MainObject::mPosMapTrain.size());
+        const int spot = Player::indexPosMapTrain;
         const auto& place = MainObject::mPosMapTrain[spot];
         const auto road =
             map->updateFindRoad(place[0], place[1], hero->x / LoadMap::wTile, hero->y / LoadMap::wTile, 200, hero);

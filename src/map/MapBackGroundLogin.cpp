@@ -74,7 +74,8 @@ void MapBackGround::layStars(int each, int up) {
     PosCloud = {Array<Ref<Point>>(w / each)};
     for (int i = 0; i < PosCloud[0].size(); i++) {
         const int x = w / 10 + w * (i % 5) / 5 + CRes::random_Am_0(w / 10);
-        auto& star = PosCloud[0][i] = make<Point>(x, MotherCanvas::h - up - CRes::random(room));
+        const auto star = make<Point>(x, MotherCanvas::h - up - CRes::random(room));
+        PosCloud[0][i] = star;
         star->frame = 3 * CRes::random(4);
         star->isSmall = CRes::random(100) == 0;
         star->f = star->isSmall ? CRes::random(4) : 4;
@@ -190,7 +191,12 @@ void MapBackGround::paintBgLoading(mGraphics& g) {
     paintSkyLogin(g);
 }
 
-void MapBackGround::paintSkyLogin(mGraphics& g) { isDark() ? paintStarLogin(g) : paintCloudLogin(g); }
+void MapBackGround::paintSkyLogin(mGraphics& g) {
+    if (isDark())
+        paintStarLogin(g);
+    else
+        paintCloudLogin(g);
+}
 
 void MapBackGround::paintCloudLogin(mGraphics& g) {
     if (mImgCloud.empty()) return loadImgCloud(true);

@@ -196,4 +196,7 @@ void MapBackGround::stepWhale() {
     whale->y = whale->f = 0;
 }
 
-int MapBackGround::runOn() { return xCamOffline -= MapGotoTemple::vxHardCode; }
+int MapBackGround::runOn() {
+    xCamOffline -= MapGotoTemple::vxHardCode;
+    return xCamOffline;
+}

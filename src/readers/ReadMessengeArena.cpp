@@ -43,7 +43,8 @@ void readScores(myReader& in, int8_t kind) {
 
 void readDungeonParty(myReader& in) {
     ListDungeon::isKey = false;
-    const auto members = ListDungeon::vecDungeon = make<mVector<InfoMemList>>();
+    const auto members = make<mVector<InfoMemList>>();
+    ListDungeon::vecDungeon = members;
     const auto title = in.readUTF();
     for (int n = in.readByte(); n > 0; n--) {
         const auto member = make<InfoMemList>(in.readShort());
@@ -146,7 +147,10 @@ void ReadMessenge::PvP(const Ref<Message>& msg) {
             break;
         }
         case PvPScreen::PVP_READY:
-            (in.readByte() != 0 ? finder->isOtherReady : finder->isMeReady) = true;
+            if (in.readByte() != 0)
+                finder->isOtherReady = true;
+            else
+                finder->isMeReady = true;
             break;
         case PvPScreen::PVP_ERROR:
             finder->setMStr(in.readUTF());
@@ -330,7 +334,8 @@ void ReadMessenge::getDamList(const Ref<Message>& msg) {
 
 void ReadMessenge::getInfoClanDao(const Ref<Message>& msg) {
     auto& in = msg->reader();
-    const auto clan = GameScreen::ClanDao = make<MainClan>();
+    const auto clan = make<MainClan>();
+    GameScreen::ClanDao = clan;
     clan->ID = in.readShort();
     clan->idIcon = in.readShort();
     clan->name = in.readUTF();

@@ -199,7 +199,10 @@ void ReadMessenge::Set_XP(const Ref<Message>& msg) {
     const auto percent = in.readShort();
     const auto gained = in.readInt();
     if (!isUsable(obj)) return;
-    (obj->Lv == highestLevel ? obj->percentThongThao : obj->percentLv) = percent;
+    if (obj->Lv == highestLevel)
+        obj->percentThongThao = percent;
+    else
+        obj->percentLv = percent;
     showExperience(obj, gained, EffectNum::COLOR_XP, "+Xp: ");
 }
 

@@ -141,7 +141,8 @@ void readAttributes(myReader& in, MainItem& item) {
 
 // A window of the clan with one page.
 void showClanPage(const Ref<MainTab>& page, const Ref<MainScreen>& below) {
-    const auto window = GameCanvas::tabShopScr = make<TabScreen>(MainTab::xTab, 0);
+    const auto window = make<TabScreen>(MainTab::xTab, 0);
+    GameCanvas::tabShopScr = window;
     const auto pages = make<mVector<MainTab>>();
     pages->addElement(page);
     window->isShopClan = true;
@@ -188,8 +189,8 @@ void readBadgeStore(myReader& in) {
         }
         badges->addElement(badge);
     }
-    const auto store = GameCanvas::tabInvenClan =
-        make<TabInventory>(T::khoHuyHieu, badges, MainTabShop::INVENTORY_HUYHIEU, MainTab::xTab);
+    const auto store = make<TabInventory>(T::khoHuyHieu, badges, MainTabShop::INVENTORY_HUYHIEU, MainTab::xTab);
+    GameCanvas::tabInvenClan = store;
     store->initCmd();
     showClanPage(store, GameCanvas::ClanScr ? Ref<MainScreen>(GameCanvas::ClanScr) : GameCanvas::gameScr);
 }
@@ -201,7 +202,8 @@ void readBadgeCoins(myReader& in) {
     const auto icon = in.readShort();
     const auto coins = make<Potion>(category, id, count, false);
     coins->idIcon = icon;
-    const auto draw = HuyHieuClanScreen::instance = make<HuyHieuClanScreen>();
+    const auto draw = make<HuyHieuClanScreen>();
+    HuyHieuClanScreen::instance = draw;
     draw->potionQuay = coins;
     draw->Show(GameCanvas::gameScr);
 }

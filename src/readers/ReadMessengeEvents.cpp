@@ -58,7 +58,8 @@ Grid readGrid(myReader& in) {
         const auto name = in.readUTF();
         const auto icon = in.readShort();
         const auto colour = in.readByte();
-        const auto gift = grid.gifts[i] = make<Item_Drop>(i, category, name, 0, 0, icon, colour);
+        const auto gift = make<Item_Drop>(i, category, name, 0, 0, icon, colour);
+        grid.gifts[i] = gift;
         gift->num = in.readShort();
         gift->typeGiftDaily = in.readByte();
     }
@@ -138,7 +139,8 @@ void readStoneTable(myReader& in) {
     const auto picture = in.readShort();
     const auto name = in.readUTF();
     const auto stones = readStones(in, true);
-    const auto table = SplitScreen::instance = make<SplitScreen>(journeyStones, int8_t(-1));
+    const auto table = make<SplitScreen>(journeyStones, int8_t(-1));
+    SplitScreen::instance = table;
     table->vecInventory = stones;
     table->getItemCurNew();
     table->idMinimap = picture;

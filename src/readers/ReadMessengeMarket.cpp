@@ -49,7 +49,8 @@ void readOffered(ReadMessenge& reader, const Ref<Message>& msg, int8_t who, cons
 // It stands to the left, to leave room for the box about an offer.
 void showMarket() {
     const int x = std::max(MotherCanvas::hw - (MainTab::wTab + 130) / 2, 0);
-    const auto window = C::tabMarketScr = make<TabScreen>(x, MainTab::PAPER_NORMAL);
+    const auto window = make<TabScreen>(x, MainTab::PAPER_NORMAL);
+    C::tabMarketScr = window;
     const auto pages = make<mVector<MainTab>>();
     for (const auto& [name, index] : {std::pair{T::tabHat_Wea, ScreenMarket::INDEX_MARKET_WEA},
                                       {T::tabAo_Quan, ScreenMarket::INDEX_MARKET_AO},
@@ -137,7 +138,12 @@ void ReadMessenge::Trade(const Ref<Message>& msg) {
         case TRADE_LOCK:
         case TRADE_OK:
             if (side) side->isTrade = what == TRADE_LOCK ? TradeScreen::LOCKED : TradeScreen::CONFIRMED;
-            if (who == 0) what == TRADE_LOCK ? table->setLock() : table->setTrade();
+            if (who == 0) {
+                if (what == TRADE_LOCK)
+                    table->setLock();
+                else
+                    table->setTrade();
+            }
             return;
         default:
             return;

@@ -21,7 +21,7 @@ using C = GameCanvas;
 using O = MainObject;
 using R = ReadMessenge;
 
-// An answer to a workshop that has given way to another is read no further.
+// The open workshop, which must be of that kind: an answer to one that has given way to another is read no further.
 Ref<ScreenUpgrade> workshop(int8_t kind) {
     const auto& screen = ScreenUpgrade::instance;
     if (!screen || !screen->isOpenAs(kind)) throw Missing("its workshop is closed");
@@ -104,7 +104,12 @@ void readSupport(myReader& in, int8_t kind, int8_t step) {
     if (slot == ScreenUpgrade::SLOT_LUCKY && !isIn) ScreenUpgrade::valueLucky = 1;
     if (slot == ScreenUpgrade::SLOT_LUCKY && held && held->getStar() && !isDial)
         ScreenUpgrade::valueLucky = held->typeMaterial == MainMaterial::MATERIAL_LUCKY ? 20 : 10;
-    if (isDial && isCounted) (slot == ScreenUpgrade::SLOT_LUCKY ? screen->valueMayMan : screen->valueBaoHiem) = in.readByte();
+    if (isDial && isCounted) {
+        if (slot == ScreenUpgrade::SLOT_LUCKY)
+            screen->valueMayMan = in.readByte();
+        else
+            screen->valueBaoHiem = in.readByte();
+    }
     screen->getMenuActionItem();
 }
 

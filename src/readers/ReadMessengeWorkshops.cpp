@@ -129,7 +129,10 @@ void readTransferItem(myReader& in) {
     const auto held = inBag(O::CAT_ITEM, id);
     if (!held) return;
     SplitScreen::mItemUpgrade[side] = SplitScreen::slotCopy(held, 1);
-    (side == 0 ? R::idLvthap : R::idLvCao) = id;
+    if (side == 0)
+        R::idLvthap = id;
+    else
+        R::idLvCao = id;
 }
 
 void askForTransfer(int fee) {
@@ -308,7 +311,8 @@ void ReadMessenge::openGhepnhieu(const Ref<Message>& msg) {
     const int ingredients = in.checkedCount(in.readByte(), 7);
     SplitScreen::Slots items(ingredients + 1);
     for (int i = 0; i < ingredients; i++) {
-        const auto item = items[i] = readCounted(in);
+        items[i] = readCounted(in);
+        const auto item = items[i];
         const auto held = inBag(item->typeObject, item->ID);
         item->numPotionNeed = item->numPotion;
         item->numPotion = held ? held->numPotion : int16_t(0);
@@ -318,7 +322,8 @@ void ReadMessenge::openGhepnhieu(const Ref<Message>& msg) {
     const auto topaz = in.readInt();
     items[ingredients] = readCounted(in);
     const auto rate = in.readByte();
-    const auto screen = ScreenUpgrade::instance = make<ScreenUpgrade>(SplitScreen::RE_GHEP_NHIEU_NGLIEU_THANH_1, ingredients);
+    const auto screen = make<ScreenUpgrade>(SplitScreen::RE_GHEP_NHIEU_NGLIEU_THANH_1, ingredients);
+    ScreenUpgrade::instance = screen;
     screen->setInfo_money(rate, peso, ruby, topaz);
     screen->setInfo(items);
     screen->setTitle(title);

@@ -3,13 +3,6 @@
 #include "game/GameScreen.h"
 #include "map/LoadMap.h"
 
-// Not here: EFF_AGENT2_1 and EFF_AGENT2_2 stand with the heroes' skills that they copy.
-std::vector<SkillKind::Family> SkillKind::ofBeasts() {
-    using namespace beastkit;
-    return {ofMonsters(),   ofSpells(),   ofEarlyBosses(), ofWarlords(), ofMiddleBosses(),
-            ofLateBosses(), ofElements(), ofForces(),      ofCrafts(),   ofBlasts()};
-}
-
 namespace beastkit {
 
 void showAs(E& e, const Figure& owner, int type, int subtype, Spot spot) {

@@ -5,22 +5,9 @@
 namespace beastkit {
 
 using namespace skillkit;
-using Family = SkillKind::Family;
 using Figure = Ref<MainObject>;
 using Mote = Ref<Point>;
 using Missile = Ref<Point_Focus>;
-
-// The families, one file each.
-Family ofMonsters();
-Family ofSpells();
-Family ofEarlyBosses();
-Family ofWarlords();
-Family ofMiddleBosses();
-Family ofLateBosses();
-Family ofElements();
-Family ofForces();
-Family ofCrafts();
-Family ofBlasts();
 
 // -- Places ----------------------------------------------------------------------------------------------------------
 

@@ -410,4 +410,4 @@ constexpr SkillKind kinds[] = {
 
 }  // namespace
 
-Family beastkit::ofSpells() { return kinds; }
+SkillKind::Family SkillKind::ofCastAtPlaces() { return kinds; }

@@ -495,4 +495,4 @@ constexpr SkillKind kinds[] = {
 
 }  // namespace
 
-Family beastkit::ofEarlyBosses() { return kinds; }
+SkillKind::Family SkillKind::ofEarlyBosses() { return kinds; }

@@ -169,7 +169,8 @@ void strikeAndReturn(E& e, const Return& plan) {
     fighter->isTanHinh = during(e, plan.vanish, plan.charge - 1);
     if (fighter->isTanHinh && isMine(e)) Player::isSendMove = false;
     if (e.f == plan.blink) {
-        e.x = fighter->x += ahead(e, plan.far);
+        fighter->x += ahead(e, plan.far);
+        e.x = fighter->x;
         turnAbout(e);
     }
     if (e.f == plan.strike) {

@@ -614,4 +614,4 @@ constexpr SkillKind kinds[] = {
 
 }  // namespace
 
-Family beastkit::ofElements() { return kinds; }
+SkillKind::Family SkillKind::ofFireIceSmokeSand() { return kinds; }

@@ -16,7 +16,7 @@ using namespace beastkit;
 
 namespace {
 
-// These have no names in the server's tables.
+// Types of skill effects that have no names in the server's tables.
 constexpr int greatBlast = 404, blastOnAll = 405, chainOfAuras = 407, greatBolt = 800, fallingPillar = 801,
               leapOnAll = 810, leapInPlace = 811;
 
@@ -335,4 +335,4 @@ constexpr SkillKind kinds[] = {
 
 }  // namespace
 
-Family beastkit::ofBlasts() { return kinds; }
+SkillKind::Family SkillKind::ofGreatBlows() { return kinds; }

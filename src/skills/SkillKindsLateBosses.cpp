@@ -368,4 +368,4 @@ constexpr SkillKind kinds[] = {
 
 }  // namespace
 
-Family beastkit::ofLateBosses() { return kinds; }
+SkillKind::Family SkillKind::ofLateBosses() { return kinds; }

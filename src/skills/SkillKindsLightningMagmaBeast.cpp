@@ -488,4 +488,4 @@ constexpr SkillKind kinds[] = {
 
 }  // namespace
 
-Family beastkit::ofForces() { return kinds; }
+SkillKind::Family SkillKind::ofLightningMagmaBeast() { return kinds; }

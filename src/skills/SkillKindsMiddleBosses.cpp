@@ -394,4 +394,4 @@ constexpr SkillKind kinds[] = {
 
 }  // namespace
 
-Family beastkit::ofMiddleBosses() { return kinds; }
+SkillKind::Family SkillKind::ofMiddleBosses() { return kinds; }

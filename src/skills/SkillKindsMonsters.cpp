@@ -293,4 +293,4 @@ constexpr SkillKind kinds[] = {
 
 }  // namespace
 
-Family beastkit::ofMonsters() { return kinds; }
+SkillKind::Family SkillKind::ofMonsters() { return kinds; }

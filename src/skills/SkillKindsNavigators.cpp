@@ -12,7 +12,7 @@ Sheet staff(E& e, bool isCharged) {
     return isCharged ? grid(299, 26, 26, 2) : grid(298, 24, 24, 6);
 }
 Sheet sparks() { return strip(27, 24, 24); }
-// These count as the struck one's own.
+// Shows an end effect that belongs to `obj`, the one who is struck, and not to the caster.
 void showOn(E& e, int type, int subtype, Spot spot, const Ref<MainObject>& obj) {
     GameScreen::addEffectEnd(int16_t(type), subtype, spot.x, spot.y, e.Dir, obj);
 }

@@ -315,4 +315,4 @@ constexpr SkillKind kinds[] = {
 
 }  // namespace
 
-Family beastkit::ofCrafts() { return kinds; }
+SkillKind::Family SkillKind::ofStretchKnifeWaxWeight() { return kinds; }

@@ -75,7 +75,11 @@ void updateSoi(E& e) {
     if (e.f == pair) fan(e, 30, {-8, 8});
     if (e.f == pair + 2) fan(e, 30, {0});
     each<Point_Focus>(e.VecEff, [&](const auto& shot) {
-        if (flyOn(e, shot)) isFirst ? pierce(e, End::END_SUPER_ATTACK, 3, 3) : pierce(e, End::END_SWORDMAN_7, 0, 7);
+        if (!flyOn(e, shot)) return;
+        if (isFirst)
+            pierce(e, End::END_SUPER_ATTACK, 3, 3);
+        else
+            pierce(e, End::END_SWORDMAN_7, 0, 7);
     });
     endWhenFlown(e, 25);
 }

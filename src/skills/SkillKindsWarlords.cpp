@@ -509,4 +509,4 @@ constexpr SkillKind kinds[] = {
 
 }  // namespace
 
-Family beastkit::ofWarlords() { return kinds; }
+SkillKind::Family SkillKind::ofWarlords() { return kinds; }

@@ -51,11 +51,10 @@ void ListChar_Screen::create() {
 }
 
 void ListChar_Screen::Show() {
-    using M = MotherCanvas;
     okCMD = nullptr;
     timeSpec = 0;
     isDelChar = false;
-    mPosShow = {{{M::hw, M::h - 50}, {M::hw - 60, M::h - 40}, {M::hw + 60, M::h - 40}}};
+    mPosShow = {{{MotherCanvas::hw, MotherCanvas::h - 50}, {MotherCanvas::hw - 60, MotherCanvas::h - 40}, {MotherCanvas::hw + 60, MotherCanvas::h - 40}}};
     chooseAgain();
     GameScreen::forgetHero();
     const auto last = GameCanvas::currentScreen;

@@ -76,14 +76,13 @@ bool has(const char* record) { return CRes::loadRMS(record).has_value(); }
 }  // namespace
 
 void LoginScreen::create() {
-    using M = MotherCanvas;
     const bool isTouch = GameCanvas::isTouch;
     yLechNameServer = isTouch ? 4 : 0;
     hItem = isTouch ? 40 : 32;
     hShowPaper = 32 + (isTouch ? 122 : 87);
     sizeListServer = int(GameCanvas::strListServer().at(GameCanvas::language == 1).size());
     // Below the parchment hangs half the wheel.
-    yBeginPaint = std::min(M::hh - hShowPaper / 2 + 23, M::h - hShowPaper - 28);
+    yBeginPaint = std::min(MotherCanvas::hh - hShowPaper / 2 + 23, MotherCanvas::h - hShowPaper - 28);
     tfUser = makeField(yBeginPaint + 17, T::tfUserNull);
     tfPass = makeField(yBeginPaint + hItem + 17, T::tfPassNull);
     tfPass->setIputType(TField::INPUT_TYPE_PASSWORD);
@@ -117,17 +116,16 @@ void LoginScreen::create() {
 }
 
 void LoginScreen::placeForTouch() {
-    using M = MotherCanvas;
     const int edge = GameCanvas::isTaiTho ? 30 : 15;
     const int yPaperEnd = yBeginPaint + hShowPaper;
-    cmdMenu->setPos(edge, M::h - 15, fraIconMenu, "");
-    cmdHelp->setPos(M::w - edge, M::h - 15, fraIconHome, "");
+    cmdMenu->setPos(edge, MotherCanvas::h - 15, fraIconMenu, "");
+    cmdHelp->setPos(MotherCanvas::w - edge, MotherCanvas::h - 15, fraIconHome, "");
     right = cmdHelp;
-    cmdLogin->setPos(M::hw, yPaperEnd, fraBtLogin, "");
+    cmdLogin->setPos(MotherCanvas::hw, yPaperEnd, fraBtLogin, "");
     cmdLogin->isPlayframe = true;
-    const int xSwitch = std::min(M::hw + maxWShow / 2 + 50, M::w - iCommand::wButtonCmd / 2);
+    const int xSwitch = std::min(MotherCanvas::hw + maxWShow / 2 + 50, MotherCanvas::w - iCommand::wButtonCmd / 2);
     cmdSwitch->setPos(xSwitch, yPaperEnd - 15, nullptr, T::register_);
-    cmdRegister->setPos(M::hw, yPaperEnd - 8, nullptr, T::register_);
+    cmdRegister->setPos(MotherCanvas::hw, yPaperEnd - 8, nullptr, T::register_);
 }
 
 void LoginScreen::Show() {

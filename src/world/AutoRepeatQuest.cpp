@@ -235,7 +235,8 @@ void AutoRepeatQuest::scheduleSteps() {
         {timeStep5,
          [] {
              closeOwnDialog();
-             return isCheckFinish = true;
+             isCheckFinish = true;
+             return true;
          }},
     };
     step = 0;

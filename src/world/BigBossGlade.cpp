@@ -81,7 +81,10 @@ void BigBossGlade::update() {
             x += f < 3 ? vxAva : -vxAva;
             break;
         case ACTION_BIG_BOSS_DIE:
-            if (y < yDie) y = std::min(y + (vyDie += 2), yDie);
+            if (y < yDie) {
+                vyDie += 2;
+                y = std::min(y + vyDie, yDie);
+            }
             break;
     }
     if ((action == ACTION_BIG_BOSS_FIRE && f >= 12) || (action == ACTION_BIG_BOSS_AVA && f >= 6)) {

@@ -101,7 +101,10 @@ void MonsterWalk::create(int16_t ID, int x, int y, const Ref<CatalogyMonster>& c
     hIconFocus = 5;
     timeMaxMoveAttack = 2000;
     const bool isAtSea = LoadMap::specMap == LoadMap::MAP_SEA;
-    isAtSea ? setSpeed(3, 3) : setSpeed(4, 4);
+    if (isAtSea)
+        setSpeed(3, 3);
+    else
+        setSpeed(4, 4);
     if (isAtSea) ysai = -12;
     if (cata->isTemplate) loadInfoAgain(cata);
     setWName();

@@ -115,7 +115,10 @@ void sailStrait(Player& hero) {
         hero.lineShowStraitNext == hero.lineShowStraitCur)
         if (const int lane = besideLane(hero.lineShowStraitCur); !isRockAhead(lane, -80, 120))
             hero.lineShowStraitNext = lane;
-    hero.typeMoveMapStrait == Player::STRAIT_DIE ? sinkInStrait(hero) : dodgeRocks(hero);
+    if (hero.typeMoveMapStrait == Player::STRAIT_DIE)
+        sinkInStrait(hero);
+    else
+        dodgeRocks(hero);
 }
 
 // The first of the party gives the ship; whoever is alone sails the own one. What is known of it comes bit by bit.

@@ -61,17 +61,16 @@ protected:
 };
 
 TEST_P(CharacterPages, SkillsStandInGroupsAndGoOnHotKeys) {
-    using S = Skill_Info;
     int16_t id = 0;
-    for (const auto& [kind, level] : {std::pair{S::SKILL_BUFF, 1},
-                                     {S::SKILL_ACTIVE, 3},
-                                     {S::SKILL_PASSIVE, 1},
-                                     {S::SKILL_ACTIVE, -1},
-                                     {S::SKILL_ACTIVE_SEA, 30},
-                                     {S::SKILL_BUFF, 2}}) {
+    for (const auto& [kind, level] : {std::pair{Skill_Info::SKILL_BUFF, 1},
+                                     {Skill_Info::SKILL_ACTIVE, 3},
+                                     {Skill_Info::SKILL_PASSIVE, 1},
+                                     {Skill_Info::SKILL_ACTIVE, -1},
+                                     {Skill_Info::SKILL_ACTIVE_SEA, 30},
+                                     {Skill_Info::SKILL_BUFF, 2}}) {
         const auto skill =
-            make<S>(id, id, id, kind, S::BUFF_ME, id == 1 ? "A punch with a very long name indeed" : "Hook", 21, 48, 0);
-        skill->getData(2, 60, 54, 10, 900, 1, "It comes round the side.", int8_t(level), 457, S::RELIC_NONE);
+            make<Skill_Info>(id, id, id, kind, Skill_Info::BUFF_ME, id == 1 ? "A punch with a very long name indeed" : "Hook", 21, 48, 0);
+        skill->getData(2, 60, 54, 10, 900, 1, "It comes round the side.", int8_t(level), 457, Skill_Info::RELIC_NONE);
         Player::vecListSkill->addElement(skill);
         id++;
     }

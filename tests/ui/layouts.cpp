@@ -113,8 +113,7 @@ TEST_P(Layouts, EveryGiftOfALongListCanBeBroughtIntoView) {
     const auto nameOfGift = [](int kind, int i) {
         return to_string(100 + i) + (kind == MsgShowGift::OPEN_BOX_QUAY_SO ? "" : " Pearl");
     };
-    using G = MsgShowGift;
-    for (const int kind : {G::GIFT_QUEST, G::OPEN_BOX, G::OPEN_BOX_WANTED_GO, G::OPEN_BOX_QUAY_SO}) {
+    for (const int kind : {MsgShowGift::GIFT_QUEST, MsgShowGift::OPEN_BOX, MsgShowGift::OPEN_BOX_WANTED_GO, MsgShowGift::OPEN_BOX_QUAY_SO}) {
         SCOPED_TRACE(kind);
         auto payload = "B" + to_string(kind) + " UBox U B" + to_string(gifts);
         for (int i = 0; i < gifts; i++) payload += " B4 UPearl S1 I" + to_string(100 + i) + " B0";

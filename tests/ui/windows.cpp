@@ -93,8 +93,7 @@ const std::vector<Exhibit>& dialogs() {
          }},
         {"quantity",
          [] {
-             C::Start_Current_Dialog(C::Start_ShopInput_Dialog(T::hoiMua, ok(), true, 12, 50, T::cmdBuy,
-                                                               C::language == 1 ? "beri" : "beri"));
+             C::Start_Current_Dialog(C::Start_ShopInput_Dialog(T::hoiMua, ok(), true, 12, 50, T::cmdBuy, "peso"));
          }},
     };
     return all;

@@ -237,7 +237,7 @@ TEST_F(AutoPlay, GreatBossesAreHuntedUpToTheTenth) {
     EXPECT_NE(told().find("No super boss"), std::string::npos);
 
     begin();
-    for (const std::string name : {"Kraken 9", "Kraken 10"}) {
+    for (const std::string name : {"Squid 9", "Squid 10"}) {
         const auto boss = put(O::CAT_MONSTER, 400);
         boss->name = name;
         boss->typeSpecMonSter = 1;
