@@ -11,12 +11,13 @@
 #include "net/OnePress.h"
 #include "platform/FrameImage.h"
 #include "platform/mFont.h"
-#include "ui/arrows.h"
+#include "platform/mGraphics.h"
 #include "ui/GameCanvas.h"
 #include "ui/iCommand.h"
 #include "ui/ListNew.h"
 #include "ui/MainTab.h"
 #include "ui/T.h"
+#include "ui/WindowKit.h"
 #include "world/Player.h"
 
 namespace {
@@ -24,7 +25,6 @@ namespace {
 using C = GameCanvas;
 
 constexpr int CLOSE = 0;
-constexpr int centred = mGraphics::HCENTER | mGraphics::VCENTER;
 
 int rows() { return Player::vecMaxLevelAttri ? Player::vecMaxLevelAttri->size() : 0; }
 
@@ -123,9 +123,9 @@ void ScreenMaxLevel::paintHeader(mGraphics& g) {
     if (isPlain) {
         mFont::sans_7b_black->drawString(g, T::thongthao, middle, top, mFont::CENTER);
     } else {
-        paintFrame(g, fraBanhLai, 0, middle - aside, top, mGraphics::TRANS_NONE, centred);
-        paintFrame(g, fraBanhLai, 1, middle + aside, top, mGraphics::TRANS_NONE, centred);
-        paintFrame(g, fraThongThao, C::language == 1 ? 1 : 0, middle, top, mGraphics::TRANS_NONE, centred);
+        paintFrame(g, fraBanhLai, 0, middle - aside, top, mGraphics::TRANS_NONE, anchorCentre);
+        paintFrame(g, fraBanhLai, 1, middle + aside, top, mGraphics::TRANS_NONE, anchorCentre);
+        paintFrame(g, fraThongThao, C::language == 1 ? 1 : 0, middle, top, mGraphics::TRANS_NONE, anchorCentre);
     }
     mFont::sans_7_yellow->drawString(g, std::to_string(GameScreen::player->LvThongThao), middle - aside + 1, top - 5,
                                      mFont::CENTER);

@@ -29,8 +29,6 @@ constexpr int lastFlight = 50;
 // A refusal may come as a dialog like any other: an attempt that has no verdict by then will get none.
 constexpr int64_t patience = 10'000;
 
-void play(int sound) { mSound::playSound(sound, mSound::volumeSound); }
-
 bool isCurrency(int8_t chosen) { return chosen == 1 || chosen == 2; }
 
 }  // namespace
@@ -63,20 +61,20 @@ void ScreenUpgrade::paintEff(mGraphics& g, int level) {
 void ScreenUpgrade::flyBetween(Spot from, Spot to) { createEff(Effect_End::END_UPGRADE_3, 0, from.x, from.y, to.x, to.y); }
 
 void ScreenUpgrade::playVerdict(bool isSuccess, Spot at, Spot box) {
-    play(isSuccess ? Sound_Key::SOUND_EFF_THANH_CONG : Sound_Key::SOUND_EFF_THAT_BAI);
+    mSound::playSound(isSuccess ? Sound_Key::SOUND_EFF_THANH_CONG : Sound_Key::SOUND_EFF_THAT_BAI);
     burstAt(Effect_End::END_UPGRADE_5, at, (C::language == 1 ? 2 : 0) + (isSuccess ? 0 : 1));
     burstAt(isSuccess ? Effect_End::END_UPGRADE_THANH_CONG : Effect_End::END_UPGRADE_THAT_BAI, at);
     if (isSuccess) burstAt(Effect_End::END_OPEN_BOX, box);
 }
 
 void ScreenUpgrade::playOpening(Spot at) {
-    play(Sound_Key::SOUND_EFF_MO_QUA);
+    mSound::playSound(Sound_Key::SOUND_EFF_MO_QUA);
     burstAt(Effect_End::END_OPEN_BOX, at);
 }
 
 void ScreenUpgrade::playHammerSounds() {
-    play(Sound_Key::SOUND_EFF_MO_QUA);
-    play(Sound_Key::SOUND_EFF_CUONG_HOA);
+    mSound::playSound(Sound_Key::SOUND_EFF_MO_QUA);
+    mSound::playSound(Sound_Key::SOUND_EFF_CUONG_HOA);
 }
 
 void ScreenUpgrade::updateSparkle() {
@@ -116,7 +114,7 @@ void ScreenUpgrade::setStep() {
         afterUpgrade();
     }
     if (Step != STEP_SUCCESS && Step != STEP_FAILURE) return;
-    if (tickStep++ % 15 == 0) play(Sound_Key::SOUND_EFF_CUONG_HOA);
+    if (tickStep++ % 15 == 0) mSound::playSound(Sound_Key::SOUND_EFF_CUONG_HOA);
     updateEff();
     if (tickStep % 5 != 0) return;
     const int target = joinsMany() ? posUp.size() - 1 : SLOT_MAIN;

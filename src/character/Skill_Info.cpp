@@ -14,17 +14,16 @@
 #include "skills/Plash.h"
 #include "ui/iCommand.h"
 #include "ui/T.h"
+#include "ui/WindowKit.h"
 #include "world/Player.h"
 
 namespace {
-
-constexpr int centred = mGraphics::HCENTER | mGraphics::VCENTER;
 
 // A skill with a relic has a ring for each of the relic's levels.
 void paintRelic(mGraphics& g, int x, int y, int level) {
     const auto& rings = AvMain::fraBorderSkill;
     if (rings && level > 0 && level <= rings->nFrame)
-        AvMain::paintFrame(g, rings, level - 1, x, y, mGraphics::TRANS_NONE, centred);
+        AvMain::paintFrame(g, rings, level - 1, x, y, mGraphics::TRANS_NONE, anchorCentre);
 }
 
 // Attributes that are told in a sentence, not in lines of their own.
@@ -160,14 +159,14 @@ Ref<MainImage> Skill_Info::getImage(int16_t icon) {
 
 MainItem::Commands Skill_Info::getActionInven() {
     const bool isCast = typeSkill == SKILL_ACTIVE || typeSkill == SKILL_BUFF || typeSkill == SKILL_ACTIVE_SEA;
-    return isCast && Lv_RQ >= 0 ? commands({TabSkill::cmdSetHotKey}) : commands({});
+    return isCast && Lv_RQ >= 0 ? commandList({TabSkill::cmdSetHotKey}) : commandList({});
 }
 
 void Skill_Info::paint(mGraphics& g, int x, int y) {
     const bool isThere = paintPicture(g, getImage(idIcon), x, y);
     // Not for the hero yet.
     if (isThere && GameScreen::player->Lv < Lv_RQ)
-        g.drawRegion(AvMain::imgDelay, 0, 0, 20, 20, mGraphics::TRANS_NONE, float(x), float(y), centred);
+        g.drawRegion(AvMain::imgDelay, 0, 0, 20, 20, mGraphics::TRANS_NONE, float(x), float(y), anchorCentre);
     paintRelic(g, x, y, LvRelicSkill);
 }
 

@@ -13,6 +13,7 @@
 #include "ui/iCommand.h"
 #include "ui/ListNew.h"
 #include "ui/T.h"
+#include "ui/WindowKit.h"
 #include "world/Player.h"
 
 namespace {
@@ -89,8 +90,7 @@ void SkinUpgradeScreen::paintInven(mGraphics& g) {
 
 void SkinUpgradeScreen::paintIconUpgrade(mGraphics& g, int px, int py, const Ref<MainItem>& item) {
     const bool isMain = slot(0) && slot(0)->ID == item->ID && slot(0)->typeObject == item->typeObject;
-    if (isMain || isGetItemUpgrade(item->ID, item->typeObject))
-        g.drawImage(imgcheck, px, py, mGraphics::LEFT | mGraphics::BOTTOM);
+    if (isMain || isGetItemUpgrade(item->ID, item->typeObject)) g.drawImage(imgcheck, px, py, anchorBottomLeft);
 }
 
 void SkinUpgradeScreen::paintTiLe(mGraphics& g) {
@@ -104,10 +104,10 @@ void SkinUpgradeScreen::paintTiLe(mGraphics& g) {
 
 ScreenUpgrade::Commands SkinUpgradeScreen::getMenuActionItem() {
     const auto item = IdSelect >= 0 ? vecSkin->elementAt(IdSelect) : vecDa->elementAt(idSelect2);
-    if (!item) return MainItem::commands({});
+    if (!item) return commandList({});
     itemCur = item;
     setPutOrTake(isGetItemUpgrade(item->ID, item->typeObject));
-    return MainItem::commands({cmdBovao});
+    return commandList({cmdBovao});
 }
 
 void SkinUpgradeScreen::getItemCurNew() {

@@ -10,7 +10,7 @@
 #include "net/GlobalService.h"
 #include "platform/CRes.h"
 #include "platform/mFont.h"
-#include "ui/arrows.h"
+#include "platform/mGraphics.h"
 #include "ui/GameCanvas.h"
 #include "ui/iCommand.h"
 #include "ui/InputDialog.h"
@@ -20,6 +20,7 @@
 #include "ui/Scroll.h"
 #include "ui/T.h"
 #include "ui/TField.h"
+#include "ui/WindowKit.h"
 #include "world/Player.h"
 
 namespace {
@@ -276,7 +277,7 @@ void TabSkill::paintSkill(mGraphics& g, int index, int y) {
         constexpr int side = 22;
         const int h = percent < 100 ? percent / 5 + 1 : side;
         g.drawRegion(imgLvRelicSkill, 0, side - h, side, h, mGraphics::TRANS_NONE, float(xIcon),
-                     float(yIcon + side / 2), mGraphics::HCENTER | mGraphics::BOTTOM);
+                     float(yIcon + side / 2), anchorFoot);
     }
     const bool isRunning = index == IdSelect && hasFocus() && marName->isRun;
     if (isRunning) g.clipRect(x, y, marName->maxW - 1, wItemCur);

@@ -18,6 +18,7 @@
 #include "platform/mGraphics.h"
 #include "platform/mImage.h"
 #include "platform/MotherCanvas.h"
+#include "platform/mSound.h"
 #include "platform/mSystem.h"
 #include "platform/Sound_Key.h"
 #include "social/Clan_Screen.h"
@@ -25,6 +26,7 @@
 #include "ui/GameCanvas.h"
 #include "ui/iCommand.h"
 #include "ui/T.h"
+#include "ui/WindowKit.h"
 #include "world/Item_Drop.h"
 #include "world/MainObject.h"
 #include "world/Player.h"
@@ -70,7 +72,7 @@ void LuckyScreen::layOutWide() {
 }
 
 void LuckyScreen::setButtons(std::initializer_list<Ref<iCommand>> column) {
-    vecCmd = buttons(column);
+    vecCmd = commandList(column);
     vecCmd->addElement(cmdClose);
     if (C::isTouch) return placeCross(cmdClose, std::min(MotherCanvas::w - 9, x + w - 13), y + 13);
     right = setPosCMD(cmdClose, POS_RIGHT);
@@ -141,7 +143,7 @@ void LuckyScreen::commandPointer(int index, int subIndex) {
 }
 
 void LuckyScreen::updatekey() {
-    if (const int by = stepUpDown()) {
+    if (const int by = arrows::upDown()) {
         idSelect = std::clamp(idSelect + by, 0, std::min(2, vecCmd->size() - 1));
         showFocus();
     }
@@ -217,7 +219,7 @@ bool LuckyScreen::updateFlash(int ticks, int wait) {
 }
 
 void LuckyScreen::updateSpin(int ticks) {
-    if (tickVongQuay % 15 == 0) playSound(Sound_Key::SOUND_EFF_VONG_QUAY);
+    if (tickVongQuay % 15 == 0) mSound::playSound(Sound_Key::SOUND_EFF_VONG_QUAY);
     if (C::gameTick % 2 == 0 && ++indexShowPotion >= numPrizes()) indexShowPotion = 0;
     if (tickAction >= 0) tickVongQuay = std::min(tickVongQuay + 1, lastOfRing);
     if (tickAction >= ticks) beginStep(STEP_KETQUA);
@@ -232,7 +234,7 @@ void LuckyScreen::UpdateStepQuaySo() {
         case STEP_WAIT_QUAY:
             if (!updateFlash(30, 5)) return;
             indexOffPaint++;
-            return playSound(Sound_Key::SOUND_EFF_ITEM_BIEN_MAT);
+            return mSound::playSound(Sound_Key::SOUND_EFF_ITEM_BIEN_MAT);
         case STEP_QUAY:
             return updateSpin(100);
         case STEP_KETQUA:
@@ -276,7 +278,7 @@ void LuckyScreen::paintEff(mGraphics& g, int level) {
 void LuckyScreen::paintTitleOnRibbon(mGraphics& g, const std::string& title) {
     // On a narrow screen the purse covers the end of the ribbon.
     const int centre = std::min(MotherCanvas::hw, MotherCanvas::w - 80 - mFont::sans_7b_red->getWidth(title) / 2);
-    FontBorderColor(g, title, centre, yOfRibbonTitle(y), centred, COLOR_RED, COLOR_YELLOW);
+    FontBorderColor(g, title, centre, yOfRibbonTitle(y), mFont::CENTER, COLOR_RED, COLOR_YELLOW);
 }
 
 void LuckyScreen::paintPrize(mGraphics& g, int prize, int xAt, int yAt) {
@@ -293,11 +295,11 @@ void LuckyScreen::paintRings(mGraphics& g, const Pictures& set, int wHalf, int w
     const int top = yQuay - wHalf + 1;
     g.drawRegion(set[RING], wHalf * ring, 0, wHalf, 2 * wHalf, mGraphics::TRANS_NONE, xQuay - wHalf + 1, top, 0);
     g.drawRegion(set[RING], wHalf * ring, 0, wHalf, 2 * wHalf, mGraphics::TRANS_MIRROR, xQuay, top, 0);
-    g.drawRegion(set[DISC], 0, wDisc * disc, wDisc, wDisc, 0, xQuay, yQuay, middle);
+    g.drawRegion(set[DISC], 0, wDisc * disc, wDisc, wDisc, 0, xQuay, yQuay, anchorCentre);
 }
 
 void LuckyScreen::paintHub(mGraphics& g, int picture, int frame, int xAt, int yAt) {
-    g.drawRegion(mImgVongquay[picture], 0, 33 * frame, 33, 33, 0, xAt, yAt, middle);
+    g.drawRegion(mImgVongquay[picture], 0, 33 * frame, 33, 33, 0, xAt, yAt, anchorCentre);
 }
 
 void LuckyScreen::paintBusyHub(mGraphics& g) {
@@ -309,8 +311,8 @@ void LuckyScreen::paintBusyHub(mGraphics& g) {
 
 void LuckyScreen::paintVongQuay(mGraphics& g) {
     if (mImgVongquay.empty()) return loadImgVongQuay();
-    g.drawImage(mImgVongquay[TICKET], xButton, yButton, middle);
-    FontBorderSmall(g, std::to_string(updateNumve()), xButton, yButton + 12, centred, COLOR_YELLOW);
+    g.drawImage(mImgVongquay[TICKET], xButton, yButton, anchorCentre);
+    FontBorderSmall(g, std::to_string(updateNumve()), xButton, yButton + 12, mFont::CENTER, COLOR_YELLOW);
     if (StepQuaySo == STEP_QUAY) paintRoller(g);
     paintRings(g, mImgVongquay, 95, 99, StepQuaySo == STEP_QUAY);
     if (StepQuaySo <= STEP_BEGIN)

@@ -11,8 +11,10 @@
 #include "net/GlobalService.h"
 #include "platform/FrameImage.h"
 #include "platform/MainImage.h"
+#include "platform/mFont.h"
 #include "platform/mGraphics.h"
 #include "platform/mImage.h"
+#include "platform/mSound.h"
 #include "platform/Sound_Key.h"
 #include "ui/GameCanvas.h"
 #include "ui/iCommand.h"
@@ -74,7 +76,7 @@ void QuayOcSenScreen::SetIndexQuaySo(int8_t index) {
     if (index == indexQuaySo) return;
     indexQuaySo = index;
     if (isHideItem && !isWon(index)) countRemainGift--;
-    playSound(Sound_Key::SOUND_EFF_COIN);
+    mSound::playSound(Sound_Key::SOUND_EFF_COIN);
     beginStep(STEP_BEGIN);
 }
 
@@ -98,10 +100,10 @@ void QuayOcSenScreen::IncreaseIndexShowPotion() {
 
 void QuayOcSenScreen::runLight(int every) {
     if (tickAction < 0) return;
-    if (tickAction % 15 == 0) playSound(Sound_Key::SOUND_EFF_VONG_QUAY);
+    if (tickAction % 15 == 0) mSound::playSound(Sound_Key::SOUND_EFF_VONG_QUAY);
     if (tickAction % every != 0) return;
     IncreaseIndexShowPotion();
-    playSound(Sound_Key::SOUND_EFF_ITEM_BIEN_MAT);
+    mSound::playSound(Sound_Key::SOUND_EFF_ITEM_BIEN_MAT);
 }
 
 void QuayOcSenScreen::UpdateStepQuaySo() {
@@ -191,14 +193,14 @@ void QuayOcSenScreen::fetchPictures() {
 }
 
 void QuayOcSenScreen::paintGlow(mGraphics& g, int xAt, int yAt) {
-    g.drawRegion(imgPhatSang, 0, 0, 27, 27, 0, xAt, yAt, middle);
+    g.drawRegion(imgPhatSang, 0, 0, 27, 27, 0, xAt, yAt, anchorCentre);
 }
 
 void QuayOcSenScreen::paintVongQuay(mGraphics& g) {
     if (mImgVongquay.empty()) return loadImgVongQuay();
     fetchPictures();
-    g.drawImage(imgOcSen, xButton, yButton, middle);
-    FontBorderSmall(g, std::to_string(updateNumve()), xButton + 1, yButton + 13, centred, COLOR_YELLOW);
+    g.drawImage(imgOcSen, xButton, yButton, anchorCentre);
+    FontBorderSmall(g, std::to_string(updateNumve()), xButton + 1, yButton + 13, mFont::CENTER, COLOR_YELLOW);
     if (StepQuaySo == STEP_QUAY || StepQuaySo == STEP_KETQUA) paintRoller(g);
     paintRings(g, mImgVongquay, 95, 99, StepQuaySo == STEP_SHOW_KETQUA);
     if (StepQuaySo <= STEP_BEGIN)
@@ -214,7 +216,7 @@ void QuayOcSenScreen::paintVongQuay(mGraphics& g) {
 void QuayOcSenScreen::paintRing(mGraphics& g) {
     for (int i = 0; i < numPrizes(); i++) {
         const auto& prize = *mListItemLucky->elementAt(i);
-        if (i % 2 == 1 && i < onRing) paintFrame(g, fraBorderSkill, 0, prize.x, prize.y, 0, middle);
+        if (i % 2 == 1 && i < onRing) paintFrame(g, fraBorderSkill, 0, prize.x, prize.y, 0, anchorCentre);
         if (i == indexShowPotion) paintGlow(g, prize.x, prize.y);
         isHideItem&& isWon(i) ? paintHub(g, HUB_AT_REST, 0, prize.x, prize.y) : paintPrize(g, i, prize.x, prize.y);
     }

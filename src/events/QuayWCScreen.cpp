@@ -44,6 +44,6 @@ void QuayWCScreen::commandPointer(int index, int subIndex) {
 void QuayWCScreen::paint(mGraphics& g) {
     loadIconVongQuay();
     LuckyScreen::paint(g);
-    mFont::sans_7b_black->drawString(g, T::spinsMade, xButton, yButton + wButton - 7, centred);
-    FontBorderSmall(g, std::to_string(numLanDaQuay), xButton, yButton + wButton + 5, centred, COLOR_BLUE);
+    mFont::sans_7b_black->drawString(g, T::spinsMade, xButton, yButton + wButton - 7, mFont::CENTER);
+    FontBorderSmall(g, std::to_string(numLanDaQuay), xButton, yButton + wButton + 5, mFont::CENTER, COLOR_BLUE);
 }

@@ -4,13 +4,13 @@
 
 #include "net/GlobalService.h"
 #include "platform/mFont.h"
-#include "ui/arrows.h"
 #include "ui/GameCanvas.h"
 #include "ui/iCommand.h"
 #include "ui/ListNew.h"
 #include "ui/MainTab.h"
 #include "ui/T.h"
 #include "ui/TabScreen.h"
+#include "ui/WindowKit.h"
 
 namespace {
 

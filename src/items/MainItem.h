@@ -120,8 +120,6 @@ public:
     // A turning wheel until the picture has come; says whether it has.
     static bool paintPicture(mGraphics& g, const Ref<MainImage>& entry, int x, int y);
 
-    // Those that their page has made.
-    static Commands commands(std::initializer_list<Ref<iCommand>> offered);
     static bool contains(const Array<int16_t>& ids, int16_t id);
 
     int8_t typeObject = 0;

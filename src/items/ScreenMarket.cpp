@@ -15,6 +15,7 @@
 #include "ui/ListNew.h"
 #include "ui/T.h"
 #include "ui/TabScreen.h"
+#include "ui/WindowKit.h"
 #include "world/MainObject.h"
 
 using C = GameCanvas;
@@ -75,7 +76,7 @@ void ScreenMarket::setData(const Ref<mVector<MainItem>>& vec) {
 // -- Buttons ---------------------------------------------------------------------------------------------------------
 
 void ScreenMarket::showButtons(const Ref<iCommand>& middle, const Ref<iCommand>& beside) {
-    vecCmd = MainItem::commands({middle, beside});
+    vecCmd = commandList({middle, beside});
     okCMD = middle;
     menuCMD = beside;
     if (C::isTouch) return;
@@ -192,13 +193,12 @@ void ScreenMarket::update() {
 }
 
 void ScreenMarket::updatekey() {
-    enum { toLeft, up, toRight, down };
+    constexpr int toLeft = 0, toRight = 2;
     if (C::keyMove(toLeft) || C::keyMove(toRight)) {
         C::currentScreen->setTypeTab(TabScreen::TAB);
         C::ClearkeyMove(toLeft);
         C::ClearkeyMove(toRight);
-    } else if (const int step = C::keyMove(up) ? -1 : C::keyMove(down) ? 1 : 0) {
-        C::ClearkeyMove(step < 0 ? up : down);
+    } else if (const int step = arrows::upDown()) {
         const int row = count() == 0 ? -1 : resetSelect(IdSelect + step, count() - 1, false);
         if (std::exchange(IdSelect, row) != row && row >= 0) {
             list->setToX(row * wItemCur + (row == 0 ? 0 : wItemCur / 2) - hCur / 2);

@@ -4,6 +4,7 @@
 #include "net/OnePress.h"
 #include "ui/iCommand.h"
 #include "ui/T.h"
+#include "ui/WindowKit.h"
 #include "world/Player.h"
 
 namespace {
@@ -74,7 +75,7 @@ void TabChest::commandPointer(int index, int subIndex) {
             if (!OnePress::take(OnePress::ChestRoom)) return;
             return GlobalService::gI()->Chest(GlobalService::UPGRADE_CHEST, 0, 0, 0);
         case doChestMenu:
-            return showMenu(MainItem::commands({cmdUpgrade, cmdGetAllMaterial, cmdGetAllDiamond}), T::menu);
+            return showMenu(commandList({cmdUpgrade, cmdGetAllMaterial, cmdGetAllDiamond}), T::menu);
         case doMenu:
             return showMenu(getMenuActionItem(), T::menu);
         default:

@@ -21,6 +21,7 @@
 #include "ui/iCommand.h"
 #include "ui/T.h"
 #include "ui/TField.h"
+#include "ui/WindowKit.h"
 #include "world/Player.h"
 
 using C = GameCanvas;
@@ -202,7 +203,7 @@ bool TabInventory::performOnBag(int index, int subIndex) {
             showMenu(getMenuActionItem(), T::menu);
             break;
         case doSellManyMenu:
-            showMenu(MainItem::commands({cmdSellWhite, cmdSell_W_G}), T::sellAll);
+            showMenu(commandList({cmdSellWhite, cmdSell_W_G}), T::sellAll);
             break;
         case doSellWhite:
             Sell_W(vecShop);
@@ -214,7 +215,7 @@ bool TabInventory::performOnBag(int index, int subIndex) {
             SellMore();
             break;
         case doChestMenu:
-            showMenu(MainItem::commands({cmdAllMaterial, cmdAllDiamond, cmdAutoMaterial}), T::menu);
+            showMenu(commandList({cmdAllMaterial, cmdAllDiamond, cmdAutoMaterial}), T::menu);
             break;
         case doAskAutoPut:
             askAutoMaterial();
@@ -303,9 +304,9 @@ void TabInventory::performOnItem(int index, int subIndex) {
         case doUpgrade:
             return server()->Upgrade_Item(ReadMessenge::UPGRADE_STEP_HOI, item->ID, 0);
         case doThrowMenu:
-            return showMenu(MainItem::commands({cmdRemoveItem}), T::menu);
+            return showMenu(commandList({cmdRemoveItem}), T::menu);
         case doSellMenu:
-            return showMenu(MainItem::commands({cmdSellItem}), T::menu);
+            return showMenu(commandList({cmdSellItem}), T::menu);
         case doAskSale:
             if (isEquipment(item)) return confirmSale(subIndex);
             return askAmount(command(subIndex == sale ? T::sell : T::remove, doConfirmSale, subIndex));
@@ -378,8 +379,8 @@ void TabInventory::SellMore() {
 
 void TabInventory::askAutoMaterial() {
     const auto choices =
-        MainItem::commands({command(T::cmdNguyenlieu, doAutoPut, materials), command(T::cmdDaKham, doAutoPut, stones),
-                            command(T::cmdCaHai, doAutoPut, both), command(T::off, doAutoPut, neither)});
+        commandList({command(T::cmdNguyenlieu, doAutoPut, materials), command(T::cmdDaKham, doAutoPut, stones),
+                     command(T::cmdCaHai, doAutoPut, both), command(T::off, doAutoPut, neither)});
     C::Start_Normal_DiaLog(T::hoiAutoMaterial, choices, false);
 }
 

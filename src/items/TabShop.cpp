@@ -10,6 +10,7 @@
 #include "ui/GameCanvas.h"
 #include "ui/iCommand.h"
 #include "ui/T.h"
+#include "ui/WindowKit.h"
 #include "world/Player.h"
 
 using C = GameCanvas;
@@ -199,7 +200,7 @@ void TabShop::askQuantity() {
 }
 
 void TabShop::getMenuDaKham() {
-    showMenu(MainItem::commands({command(T::tabkhamda, doSockets, ReadMessenge::UPGRADE_STEP_OPEN_KHAM),
+    showMenu(commandList({command(T::tabkhamda, doSockets, ReadMessenge::UPGRADE_STEP_OPEN_KHAM),
                                  command(T::tabupgradeDa, doSockets, ReadMessenge::UPGRADE_STEP_OPEN_GHEP_DA),
                                  command(T::tabdutlo, doSockets, ReadMessenge::UPGRADE_STEP_OPEN_DUT),
                                  command(T::tablayda, doSockets, ReadMessenge::UPGRADE_STEP_OPEN_TACH_DA)}),
@@ -291,5 +292,5 @@ void TabShop::paintShowBoat(mGraphics& g, int x, int y) {
 void TabShop::paintItemCur(mGraphics& g, const Ref<MainItem>& item, int x, int y) {
     const auto& cargo = itemShipCur;
     if (typeNPCShop == SHOP_SHIP && cargo && cargo->typeObject == item->typeObject && cargo->ID == item->ID)
-        g.drawImage(imgcheck, x, y, mGraphics::BOTTOM | mGraphics::RIGHT);
+        g.drawImage(imgcheck, x, y, anchorBottomRight);
 }

@@ -25,6 +25,7 @@
 #include "platform/CRes.h"
 #include "platform/FrameImage.h"
 #include "platform/mFont.h"
+#include "platform/mGraphics.h"
 #include "social/PartyScreen.h"
 #include "social/PlayerListServer.h"
 #include "ui/CountDownTicket.h"
@@ -357,9 +358,9 @@ void LoadMapScreen::paint(mGraphics& g) {
     if (!GameCanvas::lowGraphic) {
         LoginScreen::paintLogo(g, MotherCanvas::hw);
         paintFrame(g, AvMain::fraBtBanhlai, LoginScreen::frameBanhlai, MotherCanvas::w - 30, MotherCanvas::h - 30, 0,
-                   mGraphics::HCENTER | mGraphics::VCENTER);
+                   anchorCentre);
     } else if (const auto& waiting = MsgDialog::fraImgWaiting) {
         paintFrame(g, waiting, rest(GameCanvas::gameTick, waiting->nFrame), MotherCanvas::w - waiting->frameWidth,
-                   MotherCanvas::h - waiting->frameHeight, 0, mGraphics::HCENTER | mGraphics::VCENTER);
+                   MotherCanvas::h - waiting->frameHeight, 0, anchorCentre);
     }
 }

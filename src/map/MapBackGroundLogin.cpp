@@ -9,8 +9,6 @@
 
 namespace {
 
-constexpr int centred = mGraphics::HCENTER | mGraphics::VCENTER;
-constexpr int standing = mGraphics::HCENTER | mGraphics::BOTTOM;
 constexpr int boatPicture = 12, firstAhead = 4;
 
 Ref<mImage> load(const std::string& name) { return mImage::createImage("/bg/" + name + ".png"); }
@@ -203,13 +201,14 @@ void MapBackGround::paintSkyLogin(mGraphics& g) {
 void MapBackGround::paintCloudLogin(mGraphics& g) {
     if (mImgCloud.empty()) return loadImgCloud(true);
     for (const auto& row : PosCloud)
-        for (const auto& cloud : row) g.drawImage(mImgCloud[cloud->frame], cloud->x / 100, cloud->y, centred);
+        for (const auto& cloud : row) g.drawImage(mImgCloud[cloud->frame], cloud->x / 100, cloud->y, anchorCentre);
 }
 
 void MapBackGround::paintStarLogin(mGraphics& g) {
     if (!fraStar) return loadImgStar();
     for (const auto& row : PosCloud)
-        for (const auto& star : row) fraStar->drawFrame(star->frame + star->f / 2, star->x, star->y, 0, centred, g);
+        for (const auto& star : row)
+            fraStar->drawFrame(star->frame + star->f / 2, star->x, star->y, 0, anchorCentre, g);
 }
 
 void MapBackGround::paintObjFristLogin(mGraphics& g) { paintThings(g, 1, firstAhead); }
@@ -220,7 +219,7 @@ void MapBackGround::paintThings(mGraphics& g, int from, int to) {
     if (imgBgLogin.empty()) return loadBGLogin();
     for (int i = from; i < std::min(to, mPointObj.size()); i++) {
         const auto& thing = mPointObj[i];
-        g.drawImage(imgBgLogin[thing->frame], thing->x, thing->y, standing);
+        g.drawImage(imgBgLogin[thing->frame], thing->x, thing->y, anchorFoot);
     }
 }
 
@@ -228,5 +227,5 @@ void MapBackGround::paintObjLoading(mGraphics& g) {
     if (imgBgLogin.empty()) return loadBGLogin();
     for (const auto& thing : mPointObj)
         g.drawRegion(imgBgLogin[thing->frame], 0, 0, 90, thing->dis / 24 + 74, 0, float(thing->x), float(thing->y),
-                     standing);
+                     anchorFoot);
 }

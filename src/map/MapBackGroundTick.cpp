@@ -105,7 +105,7 @@ void MapBackGround::stepThunder() {
         bolt->y = -CRes::random(40);
         bolt->dis = 2 * CRes::random(2);
         bolt->fRe = CRes::random(50, 150);
-        if (CRes::random(4) == 0) mSound::playSound(Sound_Key::SOUND_EFF_THUNDER, mSound::volumeSound);
+        if (CRes::random(4) == 0) mSound::playSound(Sound_Key::SOUND_EFF_THUNDER);
     }
     if (mVecThunder->size() > 0 && ++tickRanThunder > 50 && CRes::random(60) == 0) tickRanThunder = 0;
 }

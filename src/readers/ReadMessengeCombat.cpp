@@ -143,7 +143,7 @@ void ReadMessenge::diePlayer(const Ref<Message>& msg) {
     victim->beginDie(killer);
     if (victim != S::player && (victim->typeObject != Obj::CAT_PLAYER || CRes::random(3) != 0)) return;
     const bool isWoman = victim->clazz == Obj::CLASS_NAVIGATOR;
-    mSound::playSound(isWoman ? Sound_Key::SOUND_EFF_GAI_CHET : Sound_Key::SOUND_EFF_TRAI_CHET, mSound::volumeSound);
+    mSound::playSound(isWoman ? Sound_Key::SOUND_EFF_GAI_CHET : Sound_Key::SOUND_EFF_TRAI_CHET);
 }
 
 // One that is seen dies of the blow that kills it.

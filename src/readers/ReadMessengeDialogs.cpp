@@ -22,6 +22,7 @@
 #include "ui/MsgDialog.h"
 #include "ui/screens.h"
 #include "ui/T.h"
+#include "ui/WindowKit.h"
 #include "world/Item_Drop.h"
 
 namespace {
@@ -216,7 +217,7 @@ void ReadMessenge::NewDialog(const Ref<Message>& msg) {
     const auto kind = in.readByte();
     const auto text = in.readUTF();
     if (kind == SELL_MANY) {
-        const auto buttons = MainItem::commands({TabInventory::cmdSellWhite, TabInventory::cmdSell_W_G});
+        const auto buttons = commandList({TabInventory::cmdSellWhite, TabInventory::cmdSell_W_G});
         GameCanvas::Start_Normal_DiaLog(text, buttons, true);
     } else if (kind == WITH_ITEMS) {
         const auto items = readNamedItems(in);

@@ -17,6 +17,7 @@
 #include "items/TabShop.h"
 #include "net/GlobalService.h"
 #include "net/Message.h"
+#include "platform/mSound.h"
 #include "platform/mSystem.h"
 #include "platform/myReader.h"
 #include "platform/Sound_Key.h"
@@ -58,7 +59,7 @@ void readSpin(myReader& in, LuckyScreen& wheel) {
     wheel.dataDialog(readWon(in, n));
     const bool isOften = n == 9;
     wheel.typeQuay = isOften ? LuckyScreen::TYPE_3 : LuckyScreen::TYPE_1;
-    events::playSound(isOften ? Sound_Key::SOUND_EFF_3COIN : Sound_Key::SOUND_EFF_COIN);
+    mSound::playSound(isOften ? Sound_Key::SOUND_EFF_3COIN : Sound_Key::SOUND_EFF_COIN);
     wheel.beginStep(LuckyScreen::STEP_BEGIN);
 }
 
@@ -215,7 +216,7 @@ void readBadgeDrawn(myReader& in) {
     draw->isThanhCong = icon != -1;
     // The news would tell the outcome before the chest does. Only a draw that is seen ends and brings them back.
     if (GameCanvas::currentScreen == draw) Interface_Game::isPaintInfoServer = false;
-    events::playSound(Sound_Key::SOUND_EFF_COIN);
+    mSound::playSound(Sound_Key::SOUND_EFF_COIN);
     draw->beginStep(LuckyScreen::STEP_BEGIN);
 }
 
@@ -290,7 +291,7 @@ void ReadMessenge::Quay_oc_sen(const Ref<Message>& msg) {
             wheel->beginStep(LuckyScreen::STEP_BEGIN);
             wheel->dataDialog(won);
             wheel->SetIndexQuaySo(stop);
-            return events::playSound(Sound_Key::SOUND_EFF_3COIN);
+            return mSound::playSound(Sound_Key::SOUND_EFF_3COIN);
         }
         case shellsFresh:
             wheel->reset(false);

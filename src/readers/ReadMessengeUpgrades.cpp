@@ -12,6 +12,7 @@
 #include "ui/GameCanvas.h"
 #include "ui/iCommand.h"
 #include "ui/T.h"
+#include "ui/WindowKit.h"
 #include "world/Player.h"
 
 namespace {
@@ -45,14 +46,14 @@ void askToPay(myReader& in, answering::Command answer) {
         cmd->setFraCaption(AvMain::fraMoney, 1, currency - 1, 0);
         return price > 0 ? cmd : nullptr;
     };
-    C::Start_Normal_DiaLog(text, MainItem::commands({offer(peso, 1), offer(ruby, 2), decline()}), false);
+    C::Start_Normal_DiaLog(text, commandList({offer(peso, 1), offer(ruby, 2), decline()}), false);
 }
 
 void askToAccept(myReader& in, int answer, const Ref<AvMain>& owner) {
     ScreenUpgrade::endRun();
     const auto text = in.readUTF();
     R::idItemUpgrade = in.readShort();
-    C::Start_Normal_DiaLog(text, MainItem::commands({make<iCommand>(T::chapnhan, answer, 0, owner), decline()}), false);
+    C::Start_Normal_DiaLog(text, commandList({make<iCommand>(T::chapnhan, answer, 0, owner), decline()}), false);
 }
 
 // Says whether it is a success.

@@ -13,6 +13,7 @@
 #include "ui/GameCanvas.h"
 #include "ui/iCommand.h"
 #include "ui/T.h"
+#include "ui/WindowKit.h"
 #include "world/Player.h"
 
 namespace {
@@ -139,7 +140,7 @@ void askForTransfer(int fee) {
     pay->setFraCaption(AvMain::fraMoney, 1, 1, 0);
     const auto decline = make<iCommand>(T::close, answering::CMD_CONFIRM_UPGRADE, 0, C::readMess);
     C::Start_Normal_DiaLog(T::textchuyenhoa + std::to_string(fee) + " " + T::ruby + "?",
-                           MainItem::commands({pay, decline}), false);
+                           commandList({pay, decline}), false);
 }
 
 Ref<MainItem> readCounted(myReader& in) {

@@ -167,7 +167,7 @@ void Effect_Skill::removeEff() {
 }
 
 void Effect_Skill::addSound(int idS) {
-    if (isAddSound) mSound::playSound(idS, mSound::volumeSound);
+    if (isAddSound) mSound::playSound(idS);
 }
 
 namespace {

@@ -80,7 +80,7 @@ void updateChange(E& e) {
 }
 
 void paintChange(E& e, mGraphics& g) {
-    if (const int frame = e.f / 2 % 6; frame < 2) draw(g, e.fraImgEff, frame, here(e), e.Dir, standing);
+    if (const int frame = e.f / 2 % 6; frame < 2) draw(g, e.fraImgEff, frame, here(e), e.Dir, anchorFoot);
 }
 
 constexpr SkillKind kinds[] = {

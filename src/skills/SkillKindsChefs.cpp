@@ -17,7 +17,7 @@ void bruise(E& e) {
     show(e, End::END_EFFECT_SKILL_1, 2, somewhereOnTarget(e));
 }
 void createChef_s1_l3_SHORT(E& e) { e.fraImgEff = strip(e.typeEffect == E::EFF_AGENT2_2 ? 265 : 183, 20, 54); }
-void paintBlur(E& e, mGraphics& g) { draw(g, e.fraImgEff, 0, liftedFeet(caster(e)), e.Dir, standing); }
+void paintBlur(E& e, mGraphics& g) { draw(g, e.fraImgEff, 0, liftedFeet(caster(e)), e.Dir, anchorFoot); }
 // A dash has no meaning without its target.
 bool endDash(E& e) {
     if (!isOver(e) && hasTarget(e)) return false;
@@ -191,7 +191,7 @@ void comboKicks(E& e) {
     knock(e, 1);
 }
 void paintPosture(E& e, mGraphics& g, Spot feet) {
-    if (during(e, 0, e.mframe.size() - 1)) draw(g, e.fraImgEff, e.mframe[e.f], feet + Spot{0, 5}, e.Dir, standing);
+    if (during(e, 0, e.mframe.size() - 1)) draw(g, e.fraImgEff, e.mframe[e.f], feet + Spot{0, 5}, e.Dir, anchorFoot);
 }
 
 void createChef_S1_L6(E& e) { createCombo(e, {4, 4, 5, 5, 4, 4, 5, 5, 4, 4, 5, 5, 4, 4, 5, 5, 6, 6, 6, -1}); }
@@ -206,7 +206,7 @@ void updateChef_S1_L6(E& e) {
     comboKicks(e);
 }
 void paintChef_S1_L6(E& e, mGraphics& g) {
-    if (e.f == 4) draw(g, e.fraImgSubEff, 0, saved(e), e.Dir, standing);
+    if (e.f == 4) draw(g, e.fraImgSubEff, 0, saved(e), e.Dir, anchorFoot);
     paintPosture(e, g, spotOf(target(e)) + forward(e, -30));
 }
 
@@ -241,7 +241,7 @@ void updateChef_S2_L6(E& e) {
 }
 void paintChef_S2_L5(E& e, mGraphics& g) {
     if (e.f == 4) draw(g, e.fraImgSubEff, 0, here(e), e.Dir);
-    if (e.f == 24) draw(g, e.fraImgSubEff, 0, saved(e), e.Dir, standing);
+    if (e.f == 24) draw(g, e.fraImgSubEff, 0, saved(e), e.Dir, anchorFoot);
     paintPosture(e, g, here(e));
 }
 
@@ -351,7 +351,7 @@ void updateChef2(E& e) {
 }
 void paintChef_3(E& e, mGraphics& g) {
     paintSpin(e, g);
-    if (during(e, 2, e.fRemove - 2)) drawLooped(g, e.fraImgSubEff, e.f / 2, saved(e) + Spot{0, 5}, e.Dir, standing);
+    if (during(e, 2, e.fRemove - 2)) drawLooped(g, e.fraImgSubEff, e.f / 2, saved(e) + Spot{0, 5}, e.Dir, anchorFoot);
     const bool isHot = isHotHail(e);
     each<Point>(e.VecSubEff, [&](const auto& p) {
         if (p->f != 0)
@@ -405,8 +405,8 @@ void updateChefSea2(E& e) {
 void paintChefSea(E& e, mGraphics& g) {
     const bool isFirst = e.typeEffect == E::EFF_CHEF_SEA_L1;
     const Spot feet = spotOf(caster(e));
-    if (isFirst ? at(e, {4, 10, 14}) : at(e, {2, 13, 18})) draw(g, e.fraImgSubEff, 0, feet, e.Dir, standing);
-    if (isFirst ? at(e, {1, 3, 11, 13}) : at(e, {3, 12, 19})) draw(g, e.fraImgEff, 0, feet, 0, standing);
+    if (isFirst ? at(e, {4, 10, 14}) : at(e, {2, 13, 18})) draw(g, e.fraImgSubEff, 0, feet, e.Dir, anchorFoot);
+    if (isFirst ? at(e, {1, 3, 11, 13}) : at(e, {3, 12, 19})) draw(g, e.fraImgEff, 0, feet, 0, anchorFoot);
 }
 
 constexpr SkillKind kinds[] = {

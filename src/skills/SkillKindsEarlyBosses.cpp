@@ -98,7 +98,7 @@ void updateTamer_1(E& e) {
 }
 void paintTamer_1(E& e, mGraphics& g) {
     const int frame = during(e, 3, 5) ? e.f - 3 : during(e, 9, 11) ? 11 - e.f : during(e, 27, 28) ? e.f - 27 : -1;
-    draw(g, e.fraImgEff, frame, spotOf(e.objFireMain) + Spot{0, -10}, e.Dir, standing);
+    draw(g, e.fraImgEff, frame, spotOf(e.objFireMain) + Spot{0, -10}, e.Dir, anchorFoot);
 }
 
 void createTamer_2(E& e) {
@@ -114,7 +114,7 @@ void updateTamer_2(E& e) {
     endWithLife(e);
 }
 void paintTamer_2(E& e, mGraphics& g) {
-    if (e.f <= 7) draw(g, e.fraImgEff, e.f % 4 / 2, here(e), e.f <= 3 ? e.Dir : opposite(e.Dir), standing);
+    if (e.f <= 7) draw(g, e.fraImgEff, e.f % 4 / 2, here(e), e.f <= 3 ? e.Dir : opposite(e.Dir), anchorFoot);
 }
 
 // -- The juggler -----------------------------------------------------------------------------------------------------
@@ -192,11 +192,10 @@ void paintJuggler_2(E& e, mGraphics& g) {
              e.f < 16   ? 2
              : e.f < 18 ? 1
                         : 0,
-             inFront(e, -recoil, e.f == 28 ? 32 : 38), e.Dir, standing);
+             inFront(e, -recoil, e.f == 28 ? 32 : 38), e.Dir, anchorFoot);
     if (during(e, 18, 20)) drawLooped(g, e.fraImgSub2Eff, e.f, saved(e), e.Dir);
     const bool flutters = during(e, 2, 9) || during(e, 41, 46);
-    if (e.f <= 11 || e.f >= 41)
-        draw(g, e.fraImgEff, flutters ? e.f / 2 % 2 + 1 : 0, here(e), e.Dir, mGraphics::HCENTER | mGraphics::TOP);
+    if (e.f <= 11 || e.f >= 41) draw(g, e.fraImgEff, flutters ? e.f / 2 % 2 + 1 : 0, here(e), e.Dir, anchorTop);
 }
 
 // -- The acrobat and the ringman -------------------------------------------------------------------------------------
@@ -271,7 +270,7 @@ void updateAcrobat_2(E& e) {
 }
 void paintAcrobat_2(E& e, mGraphics& g) {
     if (hasCaster(e) && (e.f <= 4 || during(e, 10, 14)))
-        drawLooped(g, e.f <= 4 ? e.fraImgSubEff : e.fraImgEff, e.f, liftedFeet(e.objFireMain), 0, standing);
+        drawLooped(g, e.f <= 4 ? e.fraImgSubEff : e.fraImgEff, e.f, liftedFeet(e.objFireMain), 0, anchorFoot);
 }
 
 // -- The two cats ----------------------------------------------------------------------------------------------------
@@ -327,7 +326,7 @@ void updateCatpair_2(E& e) {
     if (hasTarget(e)) show(e, End::END_NAVIGATOR_2, 0, {e.toX, e.objBeFireMain->y + 10});
 }
 void paintCatpair_2(E& e, mGraphics& g) {
-    if (during(e, 5, 11)) draw(g, e.fraImgEff, 0, spotOf(e.objFireMain), e.Dir, standing);
+    if (during(e, 5, 11)) draw(g, e.fraImgEff, 0, spotOf(e.objFireMain), e.Dir, anchorFoot);
 }
 
 void createCatpair_3(E& e) {
@@ -412,7 +411,7 @@ void updateClawman_1(E& e) {
     e.removeEff();
 }
 void paintClawman_1(E& e, mGraphics& g) {
-    if (e.f <= 3) draw(g, e.fraImgSubEff, 0, here(e), e.Dir, standing);
+    if (e.f <= 3) draw(g, e.fraImgSubEff, 0, here(e), e.Dir, anchorFoot);
     each<Point>(e.VecEff, [&](const Mote& p) {
         draw(g, e.fraImgEff, p->frame, spotOf(p), p->frame == UPRIGHT ? int(mGraphics::TRANS_ROT90) : e.Dir);
     });
@@ -434,7 +433,7 @@ void createSkillClawman(E& e, int type, int x, int y, int size) {
 }
 void flicker(E& e) {
     if (e.f == 10 || e.f % 4 == 0) {
-        const Spot spot = strayed(goal(e), 29, 29);
+        const Spot spot = around(goal(e), 29, 29);
         const int type = e.f == 10 ? 0 : CRes::random(4);
         createSkillClawman(e, type, spot.x, spot.y - 10, CRes::random(2, 5));
         knock(e, 0);
@@ -443,10 +442,10 @@ void flicker(E& e) {
         hideCaster(e, !chance(5));
     } else if (chance(3)) {
         hideCaster(e, true);
-        put(*e.objFireMain, strayed(goal(e), 29, 29));
+        put(*e.objFireMain, around(goal(e), 29, 29));
     }
     if (!chance(5)) return;
-    emit(e.VecEff, strayed(goal(e), 29, 29), 3)->frame = BLUR;
+    emit(e.VecEff, around(goal(e), 29, 29), 3)->frame = BLUR;
     e.addVir(3, 5, 10, false);
 }
 void updateClawman_2(E& e) {
@@ -462,10 +461,10 @@ void updateClawman_2(E& e) {
     drift(e.VecEff);
 }
 void paintClawman_2(E& e, mGraphics& g) {
-    if (e.f <= 7 && e.f % 2 == 1) draw(g, e.fraImgSubEff, 0, here(e), e.Dir, standing);
+    if (e.f <= 7 && e.f % 2 == 1) draw(g, e.fraImgSubEff, 0, here(e), e.Dir, anchorFoot);
     each<Point>(e.VecEff, [&](const Mote& p) {
         if (p->frame == BLUR)
-            draw(g, e.fraImgSubEff, 0, spotOf(p), e.Dir, standing);
+            draw(g, e.fraImgSubEff, 0, spotOf(p), e.Dir, anchorFoot);
         else
             draw(g, e.fraImgEff, std::min(p->frame, 2), spotOf(p),
                  p->frame == UPRIGHT ? mGraphics::TRANS_ROT90 : p->dis);

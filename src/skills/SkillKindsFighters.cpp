@@ -218,10 +218,10 @@ void updateFighterS2_NEW_SHORT(E& e) {
 
 void paintFist(E& e, mGraphics& g, int lift = 0) { draw(g, e.fraImgEff, 2, chest(e, 16) + Spot{0, -lift}, e.Dir); }
 void paintTakeOff(E& e, mGraphics& g) {
-    draw(g, e.fraImgSubEff, 0, here(e) + Spot{0, caster(e)->hOne / 2}, e.Dir, standing);
+    draw(g, e.fraImgSubEff, 0, here(e) + Spot{0, caster(e)->hOne / 2}, e.Dir, anchorFoot);
 }
 void paintBlurs(E& e, mGraphics& g) {
-    each<Point>(e.VecEff, [&](const auto& p) { draw(g, e.fraImgSubEff, p->f / 2, spotOf(p), e.Dir, standing); });
+    each<Point>(e.VecEff, [&](const auto& p) { draw(g, e.fraImgSubEff, p->f / 2, spotOf(p), e.Dir, anchorFoot); });
 }
 void paintBlink(E& e, mGraphics& g, int out, int in) {
     if (during(e, out, out + 3)) draw(g, e.fraImgSubEff, (e.f - out) / 2, here(e), e.Dir);
@@ -231,7 +231,7 @@ void paintBlink(E& e, mGraphics& g, int out, int in) {
 
 void paintFighter6(E& e, mGraphics& g) {
     if (e.f == 0) paintTakeOff(e, g);
-    if (e.f == 1) draw(g, e.fraImgSubEff, 1, spotOf(caster(e)), e.Dir, standing);
+    if (e.f == 1) draw(g, e.fraImgSubEff, 1, spotOf(caster(e)), e.Dir, anchorFoot);
     if (e.f >= 7) paintFist(e, g);
 }
 void paintFighter_S2_L2(E& e, mGraphics& g) {
@@ -247,7 +247,7 @@ void paintFighter_New2(E& e, mGraphics& g) {
 void paintFighter_New2_SHORT(E& e, mGraphics& g) {
     if (during(e, 2, 3) || during(e, 17, 21)) paintFist(e, g, caster(e)->dy);
     paintBlink(e, g, 3, 8);
-    each<Point>(e.VecSubEff, [&](const auto& p) { draw(g, e.fraImgSub3Eff, p->frame, spotOf(p), e.Dir, standing); });
+    each<Point>(e.VecSubEff, [&](const auto& p) { draw(g, e.fraImgSub3Eff, p->frame, spotOf(p), e.Dir, anchorFoot); });
 }
 
 // -- Third skill: flying fists, later from doubles too ---------------------------------------------------------------
@@ -261,7 +261,9 @@ void eachFist(E& e, Do run) {
 void volley(E& e, int look) {
     const auto obj = nextTarget(e);
     if (!obj) return;
-    eachFist(e, [&](Spot from, bool) { sendTo(e, End::END_FIGHTER_1, look, from, obj, towards(caster(e), obj)); });
+    eachFist(e, [&](Spot from, bool) {
+        sendTo(e, End::END_FIGHTER_1, look, from, obj, towards(spotOf(caster(e)), spotOf(obj)));
+    });
 }
 void spray(E& e, int look) {
     eachFist(e, [&](Spot from, bool isOwn) {
@@ -348,7 +350,7 @@ void paintFighter_New3(E& e, mGraphics& g) {
     const auto& fighter = caster(e);
     each<Point>(e.VecSubEff, [&](const auto& p) {
         if (p->f < 3)
-            draw(g, e.fraImgSub2Eff, 2 - p->f, spotOf(p), e.Dir, standing);
+            draw(g, e.fraImgSub2Eff, 2 - p->f, spotOf(p), e.Dir, anchorFoot);
         else
             fighter->paintBody(g, p->x, p->y, fighter->frame, fighter->Dir, true);
         if (e.f > 20) drawLooped(g, e.fraImgEff, e.f, spotOf(p) + forward(e, 20, -fighter->hOne / 2), e.Dir);

@@ -29,7 +29,7 @@ void endAndShowCaster(E& e) {
 
 // Its sheets have a column for each colour.
 Sheet coloured(const E& e, int id, int w, int h, int8_t rows) { return make<FrameImage>(id, w, h, rows, e.frameSuper); }
-void drawColoured(mGraphics& g, const Sheet& sheet, int frame, Spot spot, int anchor = centre, int trans = 0) {
+void drawColoured(mGraphics& g, const Sheet& sheet, int frame, Spot spot, int anchor = anchorCentre, int trans = 0) {
     if (frame >= 0) sheet->drawFrameNew_BeginSuper(frame, spot.x, spot.y, trans, anchor, g);
 }
 
@@ -86,10 +86,12 @@ void update_Fire_1(E& e) {
 }
 void paintFire_1(E& e, mGraphics& g) {
     each<Point>(e.VecSubEff, [&](const Mote& p) { drawColoured(g, e.fraImgSub2Eff, p->f, spotOf(p)); });
-    each<Point>(e.VecEff, [&](const Mote& drop) { drawColoured(g, e.fraImgEff, drop->frame, spotOf(drop), standing); });
+    each<Point>(e.VecEff,
+                [&](const Mote& drop) { drawColoured(g, e.fraImgEff, drop->frame, spotOf(drop), anchorFoot); });
     if (isGreat(e) && hasCaster(e) && during(e, 4, 12))
         drawColoured(g, e.fraImgSubEff, e.f % e.fraImgSubEff->maxNumFrame,
-                     liftedFeet(e.objFireMain) + Spot{-ahead(e, 20), -15}, centre, e.objFireMain->type_left_right);
+                     liftedFeet(e.objFireMain) + Spot{-ahead(e, 20), -15}, anchorCentre,
+                     e.objFireMain->type_left_right);
 }
 
 // Flames that run outward, in thousandths of a pixel. Answers the angle at which another ring would go on.
@@ -152,12 +154,12 @@ void paintFire_2(E& e, mGraphics& g) {
     paintRings(e, g);
     each<Point>(e.VecSubEff, [&](const Mote& p) {
         if (p->frame == LARGE)
-            drawColoured(g, e.fraImgSub2Eff, p->f / 2 % 3, spotOf(p), standing);
+            drawColoured(g, e.fraImgSub2Eff, p->f / 2 % 3, spotOf(p), anchorFoot);
         else
             drawColoured(g, e.fraImgSubEff, p->f % e.fraImgSubEff->maxNumFrame, spotOf(p));
     });
-    if (during(e, 8, 12) || during(e, 24, 28)) drawColoured(g, e.fraImgEff, e.f % 5, inFront(e, 0, 3), standing);
-    if (during(e, 13, 23)) drawColoured(g, e.fraImgSub3Eff, e.f / 2 % 3, inFront(e, 0, 8), standing);
+    if (during(e, 8, 12) || during(e, 24, 28)) drawColoured(g, e.fraImgEff, e.f % 5, inFront(e, 0, 3), anchorFoot);
+    if (during(e, 13, 23)) drawColoured(g, e.fraImgSub3Eff, e.f / 2 % 3, inFront(e, 0, 8), anchorFoot);
 }
 
 // -- A black hole under every target; VecSubEff keeps where they are -------------------------------------------------
@@ -249,7 +251,7 @@ void update_Ice_1(E& e) {
     endWhenSpent(e);
 }
 void paintIce_1(E& e, mGraphics& g) {
-    if (during(e, 0, e.mframe.size() - 1)) draw(g, e.fraImgSub2Eff, e.mframe[e.f], inFront(e, 0, 4), 0, standing);
+    if (during(e, 0, e.mframe.size() - 1)) draw(g, e.fraImgSub2Eff, e.mframe[e.f], inFront(e, 0, 4), 0, anchorFoot);
     drawFading(g, e.fraImgSub3Eff, e.VecSubEff, 2);
     each<Point>(e.VecEff, [&](const Mote& spike) {
         if (spike->frame == STUCK)
@@ -405,8 +407,8 @@ void rainSmoke(E& e, bool hasRings, Strike strike) {
 }
 void drawShroud(E& e, mGraphics& g, int rising, int frame) {
     if (!hasCaster(e) || e.f < 7) return;
-    if (e.f <= rising) draw(g, e.fraImgEff, (e.f - 7) / 2, spotOf(e.objFireMain), e.Dir, standing);
-    draw(g, e.fraImgSubEff, frame, liftedFeet(e.objFireMain) + Spot{0, 5}, e.Dir, standing);
+    if (e.f <= rising) draw(g, e.fraImgEff, (e.f - 7) / 2, spotOf(e.objFireMain), e.Dir, anchorFoot);
+    draw(g, e.fraImgSubEff, frame, liftedFeet(e.objFireMain) + Spot{0, 5}, e.Dir, anchorFoot);
 }
 void beginSmokeRain(E& e) {
     e.fraImgEff = strip(64, 50, 45);
@@ -431,8 +433,8 @@ void update_Smoke_2(E& e) {
     dissolve(e, 8, 10, 26);
     if (at(e, {15, 20}) || (isLavish(e) && at(e, {12, 17}))) {
         e.addSound(Sound_Key::SOUND_EFF_DA_LUA);
-        const Spot from = strayed(inFront(e, -40, -160), 29, 19);
-        eachTarget(e, [&](const Figure& obj) { shoot(e, e.VecEff, from, strayed(spotOf(obj), 14, 9)); });
+        const Spot from = around(inFront(e, -40, -160), 29, 19);
+        eachTarget(e, [&](const Figure& obj) { shoot(e, e.VecEff, from, around(spotOf(obj), 14, 9)); });
     }
     endWhenBothSpent(e);
 }
@@ -458,7 +460,7 @@ void update_Mon_Smoke_1(E& e) {
     if (e.f == 11) e.addSound(Sound_Key::SOUND_EFF_DAM_TAY_NHANH);
     if (e.f == 15) {
         const int top = e.y + about(19) - 160;
-        eachTarget(e, [&](const Figure& obj) { shoot(e, e.VecEff, {obj->x, top}, strayed(spotOf(obj), 14, 9)); });
+        eachTarget(e, [&](const Figure& obj) { shoot(e, e.VecEff, {obj->x, top}, around(spotOf(obj), 14, 9)); });
     }
     endWhenBothSpent(e);
 }
@@ -548,8 +550,9 @@ void update_Sand_1(E& e) {
     if (isOver(e)) endAndShowCaster(e);
 }
 void paintSand1(E& e, mGraphics& g) {
-    each<Point>(e.VecSubEff, [&](const Mote& p) { drawLooped(g, e.fraImgSubEff, p->f, pixelOf(p, 10), 0, standing); });
-    draw(g, e.fraImgEff, e.f <= 2 ? e.f : during(e, 10, 12) ? 12 - e.f : -1, here(e), 0, standing);
+    each<Point>(e.VecSubEff,
+                [&](const Mote& p) { drawLooped(g, e.fraImgSubEff, p->f, pixelOf(p, 10), 0, anchorFoot); });
+    draw(g, e.fraImgEff, e.f <= 2 ? e.f : during(e, 10, 12) ? 12 - e.f : -1, here(e), 0, anchorFoot);
 }
 
 void create_Sand_2(E& e) {
@@ -560,7 +563,7 @@ void create_Sand_2(E& e) {
 }
 void update_Sand_2(E& e) {
     if (e.f % 2 == 0 && e.f <= e.fRemove - 3) {
-        const auto grain = add(e.VecEff, strayed(inFront(e, 0, 10), 9, 9));
+        const auto grain = add(e.VecEff, around(inFront(e, 0, 10), 9, 9));
         grain->vx = about(2);
         grain->vy = -CRes::random(3, 5);
         grain->fRe = CRes::random(10, 14);
@@ -576,7 +579,7 @@ void update_Sand_2(E& e) {
     if (at(e, {14, 17, 20})) e.addSound(Sound_Key::SOUND_EFF_DAM_MANH);
 }
 void paintSand2(E& e, mGraphics& g) {
-    each<Point>(e.VecEff, [&](const Mote& p) { draw(g, e.fraImgEff, p->f % 3 + 2, spotOf(p), e.Dir, standing); });
+    each<Point>(e.VecEff, [&](const Mote& p) { draw(g, e.fraImgEff, p->f % 3 + 2, spotOf(p), e.Dir, anchorFoot); });
 }
 
 constexpr SkillKind kinds[] = {

@@ -107,7 +107,7 @@ void updateGunnerSkill1_Lv3_SHORT(E& e) {
 }
 void paintGunnerSkill1_Lv3_SHORT(E& e, mGraphics& g) {
     if (!isEmpty(e.VecEff)) paintMuzzle(e, g);
-    if (caster(e)->isTanHinh) draw(g, e.fraImgSubEff, 0, liftedFeet(caster(e)), e.Dir, standing);
+    if (caster(e)->isTanHinh) draw(g, e.fraImgSubEff, 0, liftedFeet(caster(e)), e.Dir, anchorFoot);
 }
 
 // Where the gunner's shape flits, two ticks at each place from tick 2.
@@ -141,9 +141,9 @@ void updateGunnerS1_L5(E& e) {
     eachLaunched(e, e.VecSubEff, 0, moveShot);
 }
 void paintGunnerS1_L5(E& e, mGraphics& g) {
-    if (at(e, {1, 15})) draw(g, e.fraImgEff, 0, here(e), 0, standing);
+    if (at(e, {1, 15})) draw(g, e.fraImgEff, 0, here(e), 0, anchorFoot);
     if (caster(e)->isTanHinh && during(e, 2, 13))
-        drawLooped(g, e.fraImgSubEff, e.f / 2, here(e) + stations[e.f / 2 - 1], e.Dir, standing);
+        drawLooped(g, e.fraImgSubEff, e.f / 2, here(e) + stations[e.f / 2 - 1], e.Dir, anchorFoot);
     eachLaunched(e, e.VecSubEff, 0,
                  [&](const auto& ray) { drawLooped(g, e.fraImgSub2Eff, e.f, spotOf(ray), opposite(e.Dir)); });
 }

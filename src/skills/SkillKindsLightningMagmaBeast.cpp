@@ -26,7 +26,7 @@ int firstBuff(const E& e, std::initializer_list<int> wanted) {
 
 void tremble(E& e, int debris) {
     quake(rumble);
-    show(e, debris, 0, strayed(inFront(e, 0, 5), 14, 4));
+    show(e, debris, 0, around(inFront(e, 0, 5), 14, 4));
 }
 
 // -- Lightning -------------------------------------------------------------------------------------------------------
@@ -42,7 +42,7 @@ void wander(E& e, int ticks) {
 // Its frame is its colour.
 void drawWanderer(mGraphics& g, const Sheet& foot, const Sheet& shaft, const Mote& p) {
     draw(g, foot, GameCanvas::gameTick / 2 % foot->maxNumFrame + p->frame * foot->maxNumFrame, pixelOf(p, 10), 0);
-    drawPillar(g, shaft, p->frame * shaft->maxNumFrame, pixelOf(p, 10), standing);
+    drawPillar(g, shaft, p->frame * shaft->maxNumFrame, pixelOf(p, 10), anchorFoot);
 }
 
 void createSet_1(E& e) {
@@ -83,7 +83,7 @@ void updateSet_1(E& e) {
     lowerBeam(e);
     if (!during(e, 18, e.fRemove - 1)) return;
     show(e, End::END_PARTICAL_VL, 6, inFront(e, 0, -CRes::random(240)));
-    if (chance(2)) add(e.VecEff, strayed(inFront(e, 0, 5), 19, 9));
+    if (chance(2)) add(e.VecEff, around(inFront(e, 0, 5), 19, 9));
     if (e.f % 4 == 0) tremble(e, End::END_ROCK_NEW);
 }
 void paintSet_1(E& e, mGraphics& g) {
@@ -108,7 +108,7 @@ void createSet_2(E& e) {
 }
 // It lingers `dis` ticks, with `maxdis` rows above the ground; typeSpec is its colour, and with `goc` it surely bursts.
 Missile hurlSpear(E& e, const Figure& obj, int wide, int high) {
-    const auto spear = shoot(e, e.VecEff, spotOf(obj) + Spot{-ahead(e, 300), -400}, strayed(spotOf(obj), wide, high));
+    const auto spear = shoot(e, e.VecEff, spotOf(obj) + Spot{-ahead(e, 300), -400}, around(spotOf(obj), wide, high));
     spear->dis = CRes::random(16, 30);
     spear->maxdis = CRes::random(10, 25);
     spear->frame = CRes::random(e.fraImgEff->maxNumFrame);
@@ -129,7 +129,7 @@ bool landSpear(E& e, const Missile& spear) {
     put(*spear, spot);
     spear->vx = spear->vy = 0;
     if (spear->goc == 1 || chance(3)) {
-        const Spot speed = strayed({}, 29, 29);
+        const Spot speed = around({}, 29, 29);
         emit(e.VecSubEff, finer(spot, 10), CRes::random(14, 20), speed.x, speed.y)->frame = spear->typeSpec;
         show(e, End::END_ROCK, 0, spot);
     }
@@ -156,7 +156,7 @@ void paintSet_2(E& e, mGraphics& g) {
         if (q->f % 5 == 2 || q->f > q->fRe + 7) return;
         if (q->f < q->fRe) return draw(g, sheet, q->frame + q->typeSpec * sheet->maxNumFrame, spotOf(q), e.Dir);
         drawPiece(g, sheet, {q->typeSpec * sheet->frameWidth, q->frame * sheet->frameHeight}, sheet->frameWidth,
-                  q->maxdis, spotOf(q), e.Dir, standing);
+                  q->maxdis, spotOf(q), e.Dir, anchorFoot);
     });
     each<Point>(e.VecSubEff, [&](const Mote& p) { drawWanderer(g, e.fraImgSub3Eff, e.fraImgSub2Eff, p); });
 }
@@ -167,7 +167,7 @@ enum Eruption { CLOSING, SPREADING };
 
 void drawGlow(E& e, mGraphics& g, const Sheet& sheet) {
     if (e.f <= 19 && !during(e, 9, 12) && hasCaster(e))
-        drawLooped(g, sheet, e.f / 2, spotOf(e.objFireMain) + Spot{0, e.objFireMain->dy}, e.Dir, standing);
+        drawLooped(g, sheet, e.f / 2, spotOf(e.objFireMain) + Spot{0, e.objFireMain->dy}, e.Dir, anchorFoot);
 }
 
 void createNamThach_1(E& e) {
@@ -219,7 +219,7 @@ void drawEruptions(E& e, mGraphics& g, bool behind) {
         const auto p = as<Point>(e.VecEff->elementAt(i));
         if (behind == (p->fSmall >= (p->frame == SPREADING ? 3 : 2)))
             drawLooped(g, p->frame == SPREADING ? e.fraImgSubEff : e.fraImgEff, p->f / 2, pixelOf(p, 1000), 0,
-                       standing);
+                       anchorFoot);
     }
 }
 void paintNamThach_1(E& e, mGraphics& g) {
@@ -239,7 +239,7 @@ void createNham_thach_2(E& e) {
 void update_Nham_thach_2(E& e) {
     if (at(e, {12, 15, 18, 21})) {
         if (!hasNextTarget(e)) {
-            if (chance(2)) show(e, End::END_LAVA_1, isGreat(e), strayed(spotOf(e.objBeFireMain), 159, 79));
+            if (chance(2)) show(e, End::END_LAVA_1, isGreat(e), around(spotOf(e.objBeFireMain), 159, 79));
         } else if (const auto obj = nextTarget(e)) {
             show(e, End::END_LAVA_1, isGreat(e), spotOf(obj));
             e.setAva(2, obj);
@@ -268,7 +268,7 @@ void createBird_1(E& e) {
 void shed(E& e, const Mote& bird, int fall) {
     if (!burns(e)) emit(e.VecSubEff, spotOf(bird), 3)->frame = CRes::random(3);
     for (int i = 0; burns(e) && i < 2; i++) {
-        const auto spark = emit(e.VecSubEff, strayed(spotOf(bird) + Spot{bird->vx, fall + 5}, 4, 14), 10);
+        const auto spark = emit(e.VecSubEff, around(spotOf(bird) + Spot{bird->vx, fall + 5}, 4, 14), 10);
         spark->vx = about(1);
         spark->vy = CRes::random_Am(2, 5);
     }
@@ -393,8 +393,8 @@ void crackScreen(E& e) {
     const auto& hero = GameScreen::player;
     e.addSound(Sound_Key::SOUND_EFF_KINH_VO);
     e.addSound(Sound_Key::SOUND_EFF_BOOM);
-    put(e, strayed({caster->x - hero->x + MotherCanvas::hw + 30, (caster->y - hero->y) / 2 + MotherCanvas::hh}, 9, 9));
-    remember(e, strayed(here(e) + Spot{-90, 0}, 9, 9));
+    put(e, around({caster->x - hero->x + MotherCanvas::hw + 30, (caster->y - hero->y) / 2 + MotherCanvas::hh}, 9, 9));
+    remember(e, around(here(e) + Spot{-90, 0}, 9, 9));
 }
 void burstGround(E& e) {
     bool isMolten = false;
@@ -425,7 +425,7 @@ void paint_Dong_Dat_1(E& e, mGraphics& g) {
     const Spot view{MainScreen::cameraMain->xCam, MainScreen::cameraMain->yCam};
     const auto spread = [&](const Sheet& sheet, Spot spot) {
         const int w = sheet->frameWidth;
-        drawPiece(g, sheet, {w / 2 - w / (2 * share), 0}, w / share, sheet->frameHeight, view + spot, 0, centre);
+        drawPiece(g, sheet, {w / 2 - w / (2 * share), 0}, w / share, sheet->frameHeight, view + spot, 0, anchorCentre);
     };
     spread(e.fraImgEff, here(e));
     spread(e.fraImgSubEff, saved(e));
@@ -462,7 +462,8 @@ void update_Dong_Dat_2(E& e) {
 }
 void paint_Dong_Dat_2(E& e, mGraphics& g) {
     each<Point>(e.VecSubEff, [&](const Mote& p) {
-        drawLooped(g, isGreat(e) && p->frame == 0 ? e.fraImgSubEff : e.fraImgEff, p->f / 3, spotOf(p), e.Dir, standing);
+        drawLooped(g, isGreat(e) && p->frame == 0 ? e.fraImgSubEff : e.fraImgEff, p->f / 3, spotOf(p), e.Dir,
+                   anchorFoot);
     });
 }
 

@@ -330,11 +330,11 @@ void paintSpout(E& e, mGraphics& g) {
     const bool isFirst = e.typeEffect == E::EFF_NAVIGATOR_SEA_L1;
     if (isFirst ? during(e, 4, 11) : during(e, 3, 15)) {
         paintTwirl(e, g);
-        drawLooped(g, e.fraImgSubEff, e.f, here(e), 0, standing);
+        drawLooped(g, e.fraImgSubEff, e.f, here(e), 0, anchorFoot);
     }
     each<Point_Focus>(e.VecEff, [&](const auto& spout) {
-        drawLooped(g, e.fraImgEff, spout->f, spotOf(spout), 0, standing);
-        if (!isFirst) drawSpark(g, e.fraImgSub3Eff, spotOf(spout) + Spot{about(9), -CRes::random(10)}, 0, standing);
+        drawLooped(g, e.fraImgEff, spout->f, spotOf(spout), 0, anchorFoot);
+        if (!isFirst) drawSpark(g, e.fraImgSub3Eff, spotOf(spout) + Spot{about(9), -CRes::random(10)}, 0, anchorFoot);
     });
 }
 void paintNavigatorSea3(E& e, mGraphics& g) {
@@ -344,7 +344,7 @@ void paintNavigatorSea3(E& e, mGraphics& g) {
         for (int left = CRes::random(1, 5); left > 0; left--)
             drawSpark(g, e.mImgframe[bolts], spotOf(target(e)) + Spot{CRes::random_Am(0, 25), -70}, 0, 0);
     const int darkness = during(e, 24, 27) ? 1 : during(e, 28, 35) ? 2 : 0;
-    if (during(e, 20, 38)) draw(g, e.mImgframe[cloud], darkness, spotOf(target(e)) + Spot{0, -60}, 0, standing);
+    if (during(e, 20, 38)) draw(g, e.mImgframe[cloud], darkness, spotOf(target(e)) + Spot{0, -60}, 0, anchorFoot);
 }
 
 constexpr SkillKind kinds[] = {

@@ -21,7 +21,7 @@ void settle(const Ref<Point_Focus>& shot, const Ref<MainObject>& on) {
 }
 void paintGusts(E& e, mGraphics& g) {
     each<Point_Focus>(e.VecEff,
-                      [&](const auto& q) { drawLooped(g, e.fraImgSub2Eff, q->f, spotOf(q), e.Dir, standing); });
+                      [&](const auto& q) { drawLooped(g, e.fraImgSub2Eff, q->f, spotOf(q), e.Dir, anchorFoot); });
 }
 
 // -- First skill: a whirlwind throws the target up, and it is cut there ----------------------------------------------
@@ -152,9 +152,9 @@ void paintWhirlwinds(E& e, mGraphics& g) {
     const auto& sheet = e.fraImgEff;
     each<Point_Focus>(e.VecEff, [&](const auto& wind) {
         const int whole = sheet->frameHeight, high = std::min(whole, whole / 3 + wind->f * whole / 3);
-        if (!sheet->imgFrame) return draw(g, sheet, 0, spotOf(wind), 0, standing);
+        if (!sheet->imgFrame) return draw(g, sheet, 0, spotOf(wind), 0, anchorFoot);
         g.drawRegion(sheet->imgFrame, 0, (looped(sheet, wind->f) + 1) * whole - high, sheet->frameWidth, high, 0,
-                     float(wind->x), float(wind->y), standing);
+                     float(wind->x), float(wind->y), anchorFoot);
     });
     eachLaunched(e, e.VecSubEff, 8, [&](const auto& q) { drawLooped(g, e.fraImgSub2Eff, e.f, spotOf(q), e.Dir); });
 }
@@ -204,7 +204,7 @@ void updateSwordman8(E& e) {
     e.removeEff();
 }
 void paintSwordman8(E& e, mGraphics& g) {
-    drawLooped(g, e.fraImgEff, e.f, spotOf(caster(e)) + Spot{0, 5}, e.Dir, standing);
+    drawLooped(g, e.fraImgEff, e.f, spotOf(caster(e)) + Spot{0, 5}, e.Dir, anchorFoot);
 }
 
 void createSwordman_New2_SHORT(E& e) {
@@ -359,7 +359,7 @@ void updateSwordmanS2_L6(E& e) {
 void paintDance(E& e, mGraphics& g) {
     for (const int vanishes : {13, 23, 29, 35})
         if (const int frame = danceTick(e) - vanishes; frame == 0 || frame == 1)
-            draw(g, e.fraImgEff, frame, spotOf(caster(e)) + Spot{0, -10}, e.Dir, standing);
+            draw(g, e.fraImgEff, frame, spotOf(caster(e)) + Spot{0, -10}, e.Dir, anchorFoot);
     each<Point>(e.VecEff, [&](const auto& mark) {
         draw(g, e.fraImgSubEff, 2, spotOf(mark), mark->frame == markUpright ? mGraphics::TRANS_ROT90 : mark->dis);
     });
@@ -506,7 +506,7 @@ void update_Swordman_s3_l6(E& e) {
     comeBack(e);
 }
 void paintSwordmanLv3(E& e, mGraphics& g) {
-    if (during(e, 9, 11) || during(e, 24, 26)) draw(g, e.fraImgSub4Eff, 0, spotOf(caster(e)), e.Dir, standing);
+    if (during(e, 9, 11) || during(e, 24, 26)) draw(g, e.fraImgSub4Eff, 0, spotOf(caster(e)), e.Dir, anchorFoot);
     if (!during(e, 12, 25)) {
         // The fifth and sixth levels have the second column of their sheet.
         const bool isHigh = is(e, {E::EFF_SWORDMAN_S3_L5, E::EFF_SWORDMAN_S3_L6});
@@ -532,7 +532,8 @@ void doubleSwing(E& e, int lift) {
     swing(e, 1, spot + forward(e, 20));
 }
 void sendCut(E& e, int look) {
-    if (hasTarget(e)) sendTo(e, End::END_SWORDMAN_9, look, blade(e, 18, 0), target(e), towards(caster(e), target(e)));
+    if (hasTarget(e))
+        sendTo(e, End::END_SWORDMAN_9, look, blade(e, 18, 0), target(e), towards(spotOf(caster(e)), spotOf(target(e))));
 }
 void endAtSea(E& e) {
     if (isOver(e)) show(e, End::END_CHEF_1, 0, goal(e));
@@ -563,7 +564,7 @@ void updateSwordmanSea3(E& e) {
     endAtSea(e);
 }
 void paintSwordmanSea3(E& e, mGraphics& g) {
-    if (during(e, 1, 12)) drawLooped(g, e.fraImgEff, e.f / 2, spotOf(caster(e)), 0, standing);
+    if (during(e, 1, 12)) drawLooped(g, e.fraImgEff, e.f / 2, spotOf(caster(e)), 0, anchorFoot);
 }
 
 // -- A run and a leap to the target ----------------------------------------------------------------------------------

@@ -32,7 +32,7 @@ void throwEmber(E& e) {
     if (hasNextTarget(e)) {
         if (const auto obj = nextTarget(e)) ember = shootAt(e, e.VecSubEff, here(e), obj);
     } else if (hasTarget(e)) {
-        ember = shoot(e, e.VecSubEff, here(e), strayed(middle(e.objBeFireMain), 29, 29));
+        ember = shoot(e, e.VecSubEff, here(e), around(middle(e.objBeFireMain), 29, 29));
     }
     if (ember) ember->frame = CRes::random(3);
 }
@@ -60,7 +60,7 @@ void createTonfa_1(E& e) {
     advance(e, 25, 10);
 }
 void paintTonfa_1(E& e, mGraphics& g) {
-    if (e.f <= 3) draw(g, e.fraImgEff, e.f / 2, here(e), e.Dir, standing);
+    if (e.f <= 3) draw(g, e.fraImgEff, e.f / 2, here(e), e.Dir, anchorFoot);
 }
 
 // The two sticks spin, `dis` ticks a frame, and then drag the boss along.
@@ -174,7 +174,7 @@ void burstShell(E& e, const Missile& shell) {
     show(e, End::END_WARLORD_2, 0, here(e));
     while (e.VecSubEff->size() < volley) {
         e.vMax = CRes::random(8, 13);
-        shoot(e, e.VecSubEff, here(e), strayed(here(e), 119, 49));
+        shoot(e, e.VecSubEff, here(e), around(here(e), 119, 49));
     }
 }
 void updateWarlord_2(E& e) {
@@ -367,7 +367,7 @@ void createSawfish_1(E& e) {
     e.fraImgEff = strip(145, 80, 80, 60, 60);
     hideCaster(e, false);
     if (countTargets(e) <= 1) return advance(e, 15, -10);
-    eachTarget(e, [&](const Figure& obj) { add(e.VecEff, middle(obj))->dis = facing(here(e), spotOf(obj)); });
+    eachTarget(e, [&](const Figure& obj) { add(e.VecEff, middle(obj))->dis = towards(here(e), spotOf(obj)); });
 }
 void updateSawfish_1(E& e) {
     each<Point>(e.VecEff, [](const Mote& jaws) { jaws->f++; });
@@ -480,7 +480,7 @@ void paintSawfish_3(E& e, mGraphics& g) {
         draw(g, e.fraImgEff, stage, offset(e, stage), e.Dir);
         draw(g, e.fraImgSubEff, stage + 1, offset(e, stage + 3), e.Dir);
     }
-    drawOwnFrames(g, e.fraImgSub2Eff, e.VecEff, e.Dir, standing);
+    drawOwnFrames(g, e.fraImgSub2Eff, e.VecEff, e.Dir, anchorFoot);
 }
 
 constexpr SkillKind kinds[] = {

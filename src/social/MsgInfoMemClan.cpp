@@ -13,11 +13,11 @@
 #include "ui/T.h"
 #include "ui/TabScreen.h"
 #include "ui/TField.h"
+#include "ui/WindowKit.h"
 #include "world/Player.h"
 
 using C = GameCanvas;
 using Service = GlobalService;
-using social::commands;
 using social::when;
 
 namespace {
@@ -53,9 +53,9 @@ void MsgInfoMemClan::create(const Ref<InfoMemList>& shown) {
     cmdWorld = command(T::WorldChanel, doAskWorld);
     cmdIconClan = command(T::khoHuyHieu, doBadges);
     layOut(social::isMe(mem->name)
-               ? commands({when(isInCommand(), cmdInven), when(!isCaptain(), cmdLeave), when(isInCommand(), cmdWorld),
-                           when(isCaptain(), cmdIconClan), cmdGopRuby})
-               : commands({cmdDonate, cmdGiaoTiep}),
+               ? commandList({when(isInCommand(), cmdInven), when(!isCaptain(), cmdLeave),
+                              when(isInCommand(), cmdWorld), when(isCaptain(), cmdIconClan), cmdGopRuby})
+               : commandList({cmdDonate, cmdGiaoTiep}),
            isInCommand());
 }
 
@@ -72,8 +72,8 @@ std::vector<std::string> MsgInfoMemClan::facts() const {
 void MsgInfoMemClan::startRankMenu() {
     const auto rank = [&](int8_t given) { return command(mem->getCaptionClan(given), doSetRank, given); };
     if (!isInCommand()) return;
-    social::startMenu(mem->name, commands({when(isCaptain(), rank(InfoMemList::CAPTION_PHO)),
-                                           rank(InfoMemList::CAPTION_HOATIEU), rank(InfoMemList::CAPTION_MEM)}));
+    social::startMenu(mem->name, commandList({when(isCaptain(), rank(InfoMemList::CAPTION_PHO)),
+                                              rank(InfoMemList::CAPTION_HOATIEU), rank(InfoMemList::CAPTION_MEM)}));
 }
 
 void MsgInfoMemClan::commandPointer(int index, int subIndex) {

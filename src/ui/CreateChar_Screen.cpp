@@ -192,7 +192,6 @@ void CreateChar_Screen::paintClasses(mGraphics& g) {
         MainObject::paintHeadEveryWhere(g, figure->head, figure->hair, figure->hat, x + 2, y + 37,
                                         mGraphics::TRANS_MIRROR);
         GameCanvas::resetTrans(g);
-        paintFrame(g, fraBorder, figure->clazz == otherPl->clazz ? 1 : 0, x, y, 0,
-                   mGraphics::VCENTER | mGraphics::HCENTER);
+        paintFrame(g, fraBorder, figure->clazz == otherPl->clazz ? 1 : 0, x, y, 0, anchorCentre);
     }
 }

@@ -125,7 +125,7 @@ void GameCanvas::end_Cur_Dialog() {
 
 void GameCanvas::ShowMenu(const Ref<Menu>& shown) {
     menuCur = shown;
-    mSound::playSound(Sound_Key::SOUND_EFF_OPEN_MENU, mSound::volumeSound);
+    mSound::playSound(Sound_Key::SOUND_EFF_OPEN_MENU);
 }
 
 bool GameCanvas::isMenuShow() { return menuCur && menuCur->isShowMenu; }

@@ -28,7 +28,6 @@ using namespace choosing;
 namespace {
 
 constexpr int places = 3;
-constexpr int CENTRE = mGraphics::VCENTER | mGraphics::HCENTER;
 
 int xShip() { return MotherCanvas::w / 7 * 4; }
 int yShip() { return MotherCanvas::h - 105; }
@@ -352,7 +351,7 @@ void ListChar_Screen::paintPlace(mGraphics& g, int i) {
         hero->paintShadow(g, hero->x);
         hero->paintCharSelect(g, hero->x, hero->y - hero->dy, hero->type_left_right, hero->frame);
     } else if (!isDelChar) {
-        if (MainObject::imgShadow) g.drawImage(MainObject::imgShadow, x + 1, y, CENTRE);
+        if (MainObject::imgShadow) g.drawImage(MainObject::imgShadow, x + 1, y, anchorCentre);
         if (i == n) {
             paintRect(g, x - 18, y - 32, 36, 16, BOR_WHITE, 4);
             mFont::sans_7b_white->drawString(g, T::create, x, y - 30, mFont::CENTER);
@@ -362,17 +361,18 @@ void ListChar_Screen::paintPlace(mGraphics& g, int i) {
     if (!isDelChar)
         paintFocus(g, x, y - 52);
     else if (imgIconDel)
-        g.drawImage(imgIconDel, x, y - 52, CENTRE);
+        g.drawImage(imgIconDel, x, y - 52, anchorCentre);
 }
 
 // A marker of one picture bobs, one of several plays forth and back.
 void ListChar_Screen::paintFocus(mGraphics& g, int x, int y) {
     if (!fraIconfocus) return;
-    if (fraIconfocus->nFrame == 1) return fraIconfocus->drawFrame(0, x, y - GameCanvas::gameTick % 5, 0, CENTRE, g);
+    if (fraIconfocus->nFrame == 1)
+        return fraIconfocus->drawFrame(0, x, y - GameCanvas::gameTick % 5, 0, anchorCentre, g);
     if (GameCanvas::gameTick % 3 == 0) {
         frameIconfocus += isNextFrame ? 1 : -1;
         if (frameIconfocus >= fraIconfocus->nFrame - 1) isNextFrame = false;
         if (frameIconfocus < 1) isNextFrame = true;
     }
-    fraIconfocus->drawFrame(frameIconfocus, x, y - 3, 0, CENTRE, g);
+    fraIconfocus->drawFrame(frameIconfocus, x, y - 3, 0, anchorCentre, g);
 }

@@ -41,7 +41,7 @@ void Menu::perform(const Ref<iCommand>& cmd) {
     else if (const auto screen = C::currentScreen; screen && !cmd->Pointer.isSet())
         screen->commandMenu(cmd->indexMenu, cmd->subIndex);
     C::isPointerSelect = false;
-    mSound::playSound(Sound_Key::SOUND_EFF_CLICK, mSound::volumeSound);
+    mSound::playSound(Sound_Key::SOUND_EFF_CLICK);
 }
 
 void Menu::commandPointer(int index, int subIndex) {

@@ -8,6 +8,7 @@
 #include "ui/iCommand.h"
 #include "ui/MainTab.h"
 #include "ui/T.h"
+#include "ui/WindowKit.h"
 
 using C = GameCanvas;
 
@@ -121,7 +122,7 @@ void TabScreen::updatekey() {
 }
 
 void TabScreen::updateTabKeys() {
-    constexpr int toLeft = 0, up = 1, toRight = 2, down = 3;
+    constexpr int toLeft = 0, toRight = 2;
     if (C::keyMove(toLeft) || C::keyMove(toRight)) {
         typeCurrent = INFO;
         if (tabCurrent) tabCurrent->beginFocus();
@@ -129,9 +130,8 @@ void TabScreen::updateTabKeys() {
         C::ClearkeyMove(toRight);
         return;
     }
-    const int step = C::keyMove(up) ? -1 : C::keyMove(down) ? 1 : 0;
+    const int step = arrows::upDown();
     if (step == 0) return;
-    C::ClearkeyMove(step < 0 ? up : down);
     select(resetSelect(idSelect + step, vecTabs->size() - 1, true));
     endInfoTab();
 }

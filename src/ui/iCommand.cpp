@@ -150,10 +150,10 @@ void iCommand::perform() {
     if (const auto a = action) {
         a->perform();
         consumeInput();
-        mSound::playSound(Sound_Key::SOUND_EFF_CLICK, mSound::volumeSound);
+        mSound::playSound(Sound_Key::SOUND_EFF_CLICK);
         return;
     }
-    mSound::playSound(Sound_Key::SOUND_EFF_CLICK, mSound::volumeSound);
+    mSound::playSound(Sound_Key::SOUND_EFF_CLICK);
     if (Pointer.isSet()) {
         if (const auto owner = Pointer.get()) {
             owner->commandPointer(indexMenu, subIndex);

@@ -33,7 +33,7 @@ void step(MainObject& obj) {
     if (++obj.tickSoundMove < 20) return;
     obj.tickSoundMove = 0;
     if (isHero(&obj) || CRes::random(5) == 0)
-        mSound::playSound(LoadMap::specMap == LoadMap::MAP_SEA ? onWater : onLand, mSound::volumeSound);
+        mSound::playSound(LoadMap::specMap == LoadMap::MAP_SEA ? onWater : onLand);
 }
 
 // Whatever a skill has hidden of it, and has not shown again.

@@ -170,7 +170,7 @@ void MonsterHuman::ReveiceMonster() {
 
 void MonsterHuman::paint(mGraphics& g) {
     if (!isLoadTemplate) {
-        if (imgHinhnhan) g.drawImage(imgHinhnhan, x, y, mGraphics::HCENTER | mGraphics::BOTTOM);
+        if (imgHinhnhan) g.drawImage(imgHinhnhan, x, y, anchorFoot);
         return;
     }
     if (isDie) return;

@@ -363,10 +363,10 @@ void Player::paint(mGraphics& g) {
         if (const auto picture = lying ? lying->getImageFrame() : nullptr) {
             const int frame = rest(f / 5, lying->nFrame);
             g.drawRegion(picture, 0, frame * lying->frameHeight, lying->frameWidth, lying->frameHeight + dySea / 10 - 2,
-                         0, float(x - 4), float(y - dy), mGraphics::LEFT | mGraphics::BOTTOM);
+                         0, float(x - 4), float(y - dy), anchorBottomLeft);
         }
     } else {
-        if (imgShadow) g.drawImage(imgShadow, xDie + 1, yDie, mGraphics::HCENTER | mGraphics::VCENTER);
+        if (imgShadow) g.drawImage(imgShadow, xDie + 1, yDie, anchorCentre);
         paintChar(g, xDie, yDie - dyDie);
     }
     if (!isGhost && GameScreen::typePaintGameScreen != 1) paintName(g, 0, 0);
