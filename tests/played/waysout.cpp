@@ -114,6 +114,20 @@ TEST_F(Playing, NoMessageOpensTheWorldWhileItsMapLoadsOrWithoutAHero) {
     }
 }
 
+TEST_F(Playing, AWindowThatComesWhileAMapLoadsOpensOnArrivalUnlessItIsTakenBack) {
+    const auto whileLoading = [&](const Messages& messages) {
+        C::loadMapScr->Show();
+        LoadMapScreen::isNextMap = true;
+        for (const auto& [opcode, payload] : messages) receive(opcode, payload);
+        EXPECT_TRUE(isLoading());
+        until([] { return !isLoading(); });
+    };
+    whileLoading({{Op::ROOM_WANTED, "B0"}});
+    EXPECT_TRUE(C::currentScreen == RoomWantedScreen::instance && C::currentScreen->lastScreen == C::gameScr);
+    whileLoading({{Op::PVP, "B0 S0"}, {Op::NEW_DIALOG, "B2 UClosed"}});
+    EXPECT_TRUE(isInWorld());
+}
+
 TEST_F(Playing, AMapThatKeepsComingWithoutItsDataIsNotAskedForWithoutEnd) {
     Outbox outbox;
     int answers = 0;
