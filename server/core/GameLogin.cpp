@@ -219,9 +219,11 @@ void Game::createHero(Client& client, const Request& request) {
     const auto* kind = world.find("classes", int(request.number("class")));
     const bool isTaken = accounts.hasHero(name) || std::any_of(neighbours.begin(), neighbours.end(),
                                                                [&](auto& n) { return n.hero.name == name; });
+    // A client would show the whispers of such a hero as the words of the server, the clan or the party.
+    const bool isTab = std::ranges::count(rules["reserved"].texts(), name) > 0;
     const char* problem = !kind                                 ? "badClass"
                           : !isName(name, rules["names"])       ? "badHeroName"
-                          : isTaken                             ? "takenHeroName"
+                          : isTaken || isTab                    ? "takenHeroName"
                           : int(heroes.size()) >= rules["most"] ? "tooManyHeroes"
                                                                 : nullptr;
     if (problem) return dialog(client, text(client, problem));

@@ -19,6 +19,7 @@
 #include "platform/mFont.h"
 #include "platform/mGraphics.h"
 #include "platform/mImage.h"
+#include "platform/MotherCanvas.h"
 #include "ui/GameCanvas.h"
 #include "ui/iCommand.h"
 #include "ui/ListNew.h"
@@ -178,8 +179,10 @@ void ScreenUpgrade::layColumns(int size) {
     cmdUpgrade = command(joinsMany() ? T::join : T::Upgrade, upgrading::CMD_JOIN);
 }
 
-// A long title has a longer plate.
-int ScreenUpgrade::wPlate() const { return std::max(120, mFont::sans_7b_white->getWidth(nameScreen) + 28); }
+// A long title has a longer plate, but the cross at its end stays on the screen.
+int ScreenUpgrade::wPlate() const {
+    return std::max(120, std::min(mFont::sans_7b_white->getWidth(nameScreen) + 28, MotherCanvas::w - 28));
+}
 
 void ScreenUpgrade::setTitle(const std::string& title) {
     nameScreen = title;

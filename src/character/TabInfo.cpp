@@ -202,7 +202,7 @@ void TabInfo::paintAttPlusBuff(mGraphics& g, const std::string& text, int id, in
     int64_t sum = firstValue(hero.vecAllInfoParty, id);
     for (int i = 0; i < hero.vecBuffCur->size(); i++) sum += firstValue(hero.vecBuffCur->elementAt(i)->vecInfoAtt, id);
     if (sum == 0) return;
-    const auto value = MainItem::strGetPercent(int(sum), MainItem::mNameAttributes[id]->ispercent);
+    const auto value = MainItem::valueOfAttribute(id, int(sum));
     const int x = mFont::sans_7_white->getWidth(text) + 2 * miniItem;
     (sum > 0 ? mFont::sans_7_green : mFont::sans_7_red)
         ->drawString(g, sum > 0 ? "+" + value : value, x, y, mFont::LEFT);

@@ -75,6 +75,8 @@ public:
     void updateHInfo();
 
     static std::string strGetPercent(int value, int8_t isPer);
+    // The value as that attribute is written; the bare number for one that this device does not know.
+    static std::string valueOfAttribute(int id, int value);
     static std::string getInfoEveryWhere(const Ref<MainInfoItem>& info);
     static std::string getInfoAttriSS(int16_t id, int value, int valueLvUp, int valueLvCur);
     static int valueSameUpgrade(int value, int cur, int up);

@@ -163,6 +163,11 @@ std::string MainItem::strGetPercent(int value, int8_t isPer) {
     }
 }
 
+std::string MainItem::valueOfAttribute(int id, int value) {
+    const auto known = attribute(id);
+    return strGetPercent(value, known ? known->ispercent : int8_t(0));
+}
+
 std::string MainItem::getInfoEveryWhere(const Ref<MainInfoItem>& info) {
     return info && attribute(info->id) ? textOf(info->id, info->value) : "null";
 }

@@ -60,6 +60,7 @@ public:
     inline static Ref<MyHashTable<Text>> hashInfoPotion;
     // Those that wait for their template or their description.
     inline static Ref<mVector<MainItem>> vecPotionDonotData, vecPotionDonotInfo;
+    static constexpr int mostWaiting = 2000;
 
 private:
     void paintWith(mGraphics& g, int x, int y, int w, bool isAlwaysCounted);

@@ -3,7 +3,9 @@
 #include "game/DataTable.h"
 #include "items/Potion.h"
 #include "net/GlobalService.h"
+#include "platform/lists.h"
 #include "platform/MyHashTable.h"
+#include "platform/Util.h"
 #include "ui/AvMain.h"
 #include "ui/T.h"
 #include "world/MainObject.h"
@@ -38,9 +40,9 @@ void Potion::LoadDataPotionTemplate(const Ref<DataInputStream>& iss, int8_t type
     auto& in = *iss;
     const auto id = in.readShort();
     const auto icon = in.readShort();
-    const auto name = in.readUTF();
+    const auto name = Util::clipped(in.readUTF(), Util::longestLine);
     const auto infoIndex = isClan ? int16_t(-1) : in.readShort();
-    const auto info = isClan ? in.readUTF() : "";
+    const auto info = isClan ? Util::clipped(in.readUTF(), Util::longestDescription) : "";
     const auto price = in.readInt();
     const auto ruby = in.readShort();
     const auto trade = in.readByte();
@@ -48,7 +50,7 @@ void Potion::LoadDataPotionTemplate(const Ref<DataInputStream>& iss, int8_t type
     const auto delay = in.readShort();
     const auto value = in.readShort();
     const auto time = in.readShort();
-    const auto use = in.readUTF();
+    const auto use = Util::clipped(in.readUTF(), Util::longestLine);
     const auto potion = Update_Potion_Tem(MainObject::CAT_POTION, id, icon, name, info, trade, price, ruby, kind, delay,
                                           value, time, use);
     potion->indexInfoPotion = infoIndex;
@@ -101,7 +103,7 @@ void Potion::CheckAddDataTemplate() {
                             known->Hp_Mp_Other, known->nameUse);
             if (potion->isShop) addPrice(*potion);
         }
-        if (!item->getInfoPotion(known->indexInfoPotion)) vecPotionDonotInfo->addElement(item);
+        if (!item->getInfoPotion(known->indexInfoPotion)) addWithin(mostWaiting, vecPotionDonotInfo, item);
         waiting->removeElementAt(i);
     }
 }

@@ -1,6 +1,7 @@
 #include "map/LoadMapScreen.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "character/MainHelp.h"
 #include "character/ScreenJoinItem.h"
@@ -64,6 +65,7 @@ void LoadMapScreen::create() {
 
 void LoadMapScreen::Show() {
     isNextMap = false;
+    windowWaiting = nullptr;
     countLoadMap = int8_t(countLoadMap + 1);
     GameCanvas::menuCur->isShowMenu = false;
     isPaintBack = true;
@@ -240,6 +242,8 @@ void LoadMapScreen::finish() {
     LoadMap::Area = area;
     // From here on this screen rests.
     guarded("world", [] { GameCanvas::gameScr->Show(); });
+    if (const auto window = std::exchange(windowWaiting, nullptr))
+        guarded("window", [&] { window->MainScreen::Show(GameCanvas::gameScr); });
 
     const auto name = LoadMap::getNameMap(map->idMap);
     Interface_Game::timeShowNameMap = 0;

@@ -49,6 +49,8 @@ public:
     int tick = 0;
     int tickPaintMap = 0;
     int8_t area = -1;
+    // The last window that the server has opened meanwhile. It comes up when the hero has arrived.
+    Ref<MainScreen> windowWaiting;
 
 private:
     static bool isPicturesque();

@@ -23,6 +23,7 @@
 #include "net/Message.h"
 #include "platform/mSystem.h"
 #include "platform/MyHashTable.h"
+#include "platform/Util.h"
 #include "readers/ReadMessenge.h"
 #include "readers/readTime.h"
 #include "skills/Plash.h"
@@ -69,7 +70,7 @@ Array<Ref<DataHairServer>> hairs(myReader& in, int count, auto readRest) {
 void readMaterials(myReader& in) {
     for (int n = in.readByte(); n > 0; n--) {
         const auto id = in.readByte();
-        const auto name = in.readUTF();
+        const auto name = Util::clipped(in.readUTF(), Util::longestLine);
         const auto type = in.readByte();
         const auto icon = in.readByte();
         const auto price = in.readInt();
@@ -280,7 +281,7 @@ void ReadMessenge::getTemplate(const Ref<Message>& msg) {
 void ReadMessenge::getDataInfoPotion(const Ref<Message>& msg) {
     auto& in = msg->reader();
     const auto index = in.readShort();
-    const auto text = in.readUTF();
+    const auto text = Util::clipped(in.readUTF(), Util::longestDescription);
     Potion::hashInfoPotion->put(index, make<MainItem::Text>(text));
     Potion::checkVecNonInfo(index, text);
 }

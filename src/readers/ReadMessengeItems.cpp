@@ -19,9 +19,6 @@
 
 namespace {
 
-// Things that wait for their description.
-constexpr int mostUndescribed = 2000;
-
 void readLines(myReader& in, std::vector<Ref<MainInfoItem>>& lines, bool isStone) {
     const auto& names = MainItem::mNameAttributes;
     for (int left = in.readByte(); left > 0; left--) {
@@ -38,7 +35,7 @@ void readLines(myReader& in, std::vector<Ref<MainInfoItem>>& lines, bool isStone
 
 // The text may still be on its way.
 void describe(const Ref<MainItem>& item, const MainItem& known) {
-    if (!item->getInfoPotion(known.indexInfoPotion)) addWithin(mostUndescribed, Potion::vecPotionDonotInfo, item);
+    if (!item->getInfoPotion(known.indexInfoPotion)) addWithin(Potion::mostWaiting, Potion::vecPotionDonotInfo, item);
 }
 
 }  // namespace
@@ -98,7 +95,7 @@ Ref<Potion> ReadMessenge::readUpdatePotion(const Ref<Message>& msg, bool isShop,
         guarded("the description of a potion", [&] { describe(potion, *known); });
     } else {
         potion = make<Potion>(cat, id, count, isShop);
-        addWithin(mostUndescribed, Potion::vecPotionDonotData, potion);
+        addWithin(Potion::mostWaiting, Potion::vecPotionDonotData, potion);
     }
     const auto& shells = QuayOcSenScreen::instance;
     if (id == 232 || id == 441 || (shells && id == shells->idVe)) LuckyScreen::isUpdateVe = true;
@@ -182,6 +179,6 @@ Ref<MainItem> ReadMessenge::readUpdatePotionMarket(const Ref<Message>& msg, int8
     else if (potion->isUpdateTem)
         describe(item, *known);
     else
-        addWithin(mostUndescribed, Potion::vecPotionDonotData, item);
+        addWithin(Potion::mostWaiting, Potion::vecPotionDonotData, item);
     return item;
 }

@@ -1,5 +1,6 @@
 // The way from the first connection to the character list.
 #include <algorithm>
+#include <set>
 
 #include "game/GameMidlet.h"
 #include "game/GameScreen.h"
@@ -155,13 +156,14 @@ void ReadMessenge::dataListServer(const Ref<Message>& msg) {
     if (!isItems && kind != GlobalService::DATA_LIST_MONSTER_CRITTER) return;
     const auto& items = GameScreen::vecQuickOpenPotion;
     auto& monsters = GameScreen::listMonsterCritter;
+    std::set<int16_t> known(monsters.begin(), monsters.end());
     const int n = in.readShort();
     if (isItems && n > 0) items->removeAllElements();
     for (int i = 0; i < n; i++) {
         const auto id = in.readShort();
         if (isItems)
             items->addElement(make<ItemQuickOpen>(id));
-        else if (std::find(monsters.begin(), monsters.end(), id) == monsters.end())
+        else if (known.insert(id).second)
             monsters.push_back(id);
     }
 }

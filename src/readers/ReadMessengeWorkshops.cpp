@@ -7,6 +7,7 @@
 #include "items/MainMaterial.h"
 #include "items/Potion.h"
 #include "net/Message.h"
+#include "platform/lists.h"
 #include "platform/MyHashTable.h"
 #include "readers/ReadMessenge.h"
 #include "readers/ReadMessengeCommands.h"
@@ -74,7 +75,7 @@ Ref<MainItem> readRecipeEntry(myReader& in) {
         if (const auto known = Potion::getTemplatePotion(id); known->isUpdateTem)
             entry->idIcon = known->idIcon;
         else
-            Potion::vecPotionDonotData->addElement(entry);
+            addWithin(Potion::mostWaiting, Potion::vecPotionDonotData, entry);
     } else if (const auto known = MainItem::hashMaterialTem->get(id); known && category == O::CAT_POTION_MATERIAL) {
         entry->idIcon = known->idIcon;
         entry->LvUpgrade = known->LvUpgrade;

@@ -9,6 +9,7 @@
 #include "platform/lists.h"
 #include "platform/mFont.h"
 #include "platform/mGraphics.h"
+#include "platform/Util.h"
 #include "social/ChatTabScreen.h"
 #include "social/MainTextChat.h"
 #include "social/SocialKit.h"
@@ -69,7 +70,8 @@ void ChatDetail::setPos(int x, int y, int w, int h, int margin, int hchat) {
 
 std::vector<Ref<MainTextChat>> ChatDetail::addChatNew(const std::vector<std::string>& mstr, int8_t color) {
     std::vector<Ref<MainTextChat>> lines;
-    for (const auto& text : mstr) lines.push_back(make<MainTextChat>(text, color));
+    // Any number of letters without a width fits into a line.
+    for (const auto& text : mstr) lines.push_back(make<MainTextChat>(Util::clipped(text, Util::longestLine), color));
     return lines;
 }
 

@@ -89,8 +89,10 @@ namespace {
 
 const std::string markOfPlayer = "@";
 
-bool isFixedTab(const std::string& name) {
-    return name == T::hethong || name == T::tabSieuBoss || name == T::tabTestAdmin;
+// Also with marks before it, so that no two players share a tab.
+bool isFixedTab(std::string_view name) {
+    name.remove_prefix(std::min(name.find_first_not_of(markOfPlayer), name.size()));
+    return name == T::hethong || name == T::tabSieuBoss || name == T::tabTestAdmin || name == T::brigal;
 }
 
 }  // namespace

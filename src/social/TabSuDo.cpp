@@ -223,8 +223,7 @@ void TabSuDo::paintAttPlusBuff(mGraphics& g, const std::string& text, int id, in
     int64_t sum = sumOf(hero.vecAllInfoParty, id);
     for (int i = 0; i < hero.vecBuffCur->size(); i++) sum += sumOf(hero.vecBuffCur->elementAt(i)->vecInfoAtt, id);
     if (sum == 0) return;
-    const auto bonus =
-        (sum > 0 ? "+" : "") + MainItem::strGetPercent(int(sum), MainItem::mNameAttributes[id]->ispercent);
+    const auto bonus = (sum > 0 ? "+" : "") + MainItem::valueOfAttribute(id, int(sum));
     const int x = miniItem + mFont::sans_7_white->getWidth(text + " ");
     (sum > 0 ? mFont::sans_7_green : mFont::sans_7_red)->drawString(g, bonus, x, y, mFont::LEFT);
 }

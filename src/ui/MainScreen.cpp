@@ -32,7 +32,7 @@ void MainScreen::Show() {
 
 void MainScreen::Show(const Ref<MainScreen>& last) {
     // Closing such a window would leave the player in a world without a hero, or on a map that was never finished.
-    if (last && last == GameCanvas::gameScr && screens::isWorldAway()) return;
+    if (last && last == GameCanvas::gameScr && screens::isWorldAway()) return screens::showOnArrival(self(this));
     GameCanvas::clearKeyPressed();
     if (last && !(last == self(this))) putOver(last);
     becomeCurrent();

@@ -1,5 +1,6 @@
 // What a menu holds, and where it stands. The canvas's one menu is filled anew each time.
 #include <algorithm>
+#include <utility>
 
 #include "game/GameScreen.h"
 #include "platform/FrameImage.h"
@@ -193,6 +194,15 @@ void Menu::wrapTalk(const std::string& text, int linesLeast, int hRest) {
         return hRest + C::hText * (std::max(mStrTalk.size(), linesLeast) + 2);
     };
     menuH = height();
+    // What is too long for the widest box is not tried in every narrower one.
+    if (menuH > MotherCanvas::h - 20) {
+        const int wLeast = std::exchange(wUni, wMost), hLeast = menuH;
+        menuH = height();
+        if (menuH <= MotherCanvas::h - 20) {
+            wUni = wLeast;
+            menuH = hLeast;
+        }
+    }
     while (menuH > MotherCanvas::h - 20 && wUni < wMost) {
         wUni = std::min(wUni + 20, wMost);
         menuH = height();

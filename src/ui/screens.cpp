@@ -13,7 +13,12 @@ bool isWorldAway() {
     return !GameScreen::player;
 }
 
+void showOnArrival(const Ref<MainScreen>& window) {
+    if (GameCanvas::loadMapScr) GameCanvas::loadMapScr->windowWaiting = window;
+}
+
 void backToWorld() {
+    showOnArrival(nullptr);
     if (!isWorldAway() && !(GameCanvas::currentScreen == GameCanvas::gameScr)) GameCanvas::gameScr->Show();
 }
 

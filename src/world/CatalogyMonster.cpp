@@ -3,6 +3,7 @@
 #include "game/DataTable.h"
 #include "map/LoadMapScreen.h"
 #include "platform/MyHashTable.h"
+#include "platform/Util.h"
 #include "world/MainMonster.h"
 #include "world/Wearing.h"
 
@@ -22,7 +23,7 @@ namespace {
 
 void readTemplate(DataInputStream& in) {
     const auto id = in.readShort();
-    const auto name = in.readUTF();
+    const auto name = Util::clipped(in.readUTF(), Util::longestLine);
     const auto level = in.readShort();
     const auto height = in.readShort();
     const auto maxHp = in.readInt();

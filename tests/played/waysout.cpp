@@ -67,6 +67,9 @@ TEST_P(WaysOut, NoStateThatMessagesMakeIsADeadEnd) {
         {"a recipe taller than the screen",
          {{Op::SPLIT_ITEM, "B1 B0 U" + longText + " B1 S1 B7 S1"}},
          {KeyRight, KeyRight, KeyReturn}},
+        {"a recipe whose name is wider than the screen",
+         {{Op::RELIC_UPGRADE, "B20 U" + longText + " B1 S0 S3 B7 S0 I100 S0 I0 S1 S1 B7 S1 B80"}},
+         {KeyF2, KeyDown, KeyReturn}},
         {"a countdown without buttons", {{Op::DIALOG_SERVER, "S0 B3 U UWait B0 I327680"}}, {}},
         {"gifts without buttons", {{Op::DIALOG_SERVER, "S0 B4 UGifts UYours B0 B0"}}, {}},
     };
@@ -112,6 +115,20 @@ TEST_F(Playing, NoMessageOpensTheWorldWhileItsMapLoadsOrWithoutAHero) {
             ASSERT_TRUE(C::currentScreen == screen) << example.name;
         }
     }
+}
+
+TEST_F(Playing, AWindowThatComesWhileAMapLoadsOpensOnArrivalUnlessItIsTakenBack) {
+    const auto whileLoading = [&](const Messages& messages) {
+        C::loadMapScr->Show();
+        LoadMapScreen::isNextMap = true;
+        for (const auto& [opcode, payload] : messages) receive(opcode, payload);
+        EXPECT_TRUE(isLoading());
+        until([] { return !isLoading(); });
+    };
+    whileLoading({{Op::ROOM_WANTED, "B0"}});
+    EXPECT_TRUE(C::currentScreen == RoomWantedScreen::instance && C::currentScreen->lastScreen == C::gameScr);
+    whileLoading({{Op::PVP, "B0 S0"}, {Op::NEW_DIALOG, "B2 UClosed"}});
+    EXPECT_TRUE(isInWorld());
 }
 
 TEST_F(Playing, AMapThatKeepsComingWithoutItsDataIsNotAskedForWithoutEnd) {

@@ -1,13 +1,17 @@
 // Messages that end too soon: before the login, on the login screen and in play.
 #include <gtest/gtest.h>
 
+#include "effects/MainBuff.h"
 #include "engine/App.h"
 #include "engine/Clock.h"
 #include "engine/Device.h"
 #include "game/Main.h"
 #include "game/UpdateImageScreen.h"
+#include "items/MainInfoItem.h"
+#include "items/Potion.h"
 #include "net/GlobalService.h"
 #include "platform/CRes.h"
+#include "tests/support/Errors.h"
 #include "tests/support/Fields.h"
 #include "tests/support/Home.h"
 #include "tests/support/Playing.h"
@@ -16,6 +20,7 @@
 #include "ui/GameCanvas.h"
 #include "ui/ListChar_Screen.h"
 #include "ui/LoginScreen.h"
+#include "ui/TabScreen.h"
 #include "world/Boat.h"
 
 namespace {
@@ -190,6 +195,26 @@ TEST_F(Playing, TheFarthestNumbersOverflowNothing) {
     me->Mp = INT32_MAX;
     me->setUseMana(-5);
     EXPECT_EQ(me->Mp, INT32_MAX);
+}
+
+TEST_F(Playing, TextsThatAreKeptByTheThousandAreClippedBetweenLetters) {
+    std::string text = "a";
+    while (text.size() < 30'000) text += "ệ";
+    receive(Op::GET_DATA_INFO_POTION, Fields().S(900).U(text));
+    EXPECT_EQ(MainItem::GetInfoPotion(900), text.substr(0, 2998));
+    receive(Op::CMD_GET_TEMPLATE, "B4 S900 S1 U" + text + " S900 I1 S0 B0 B0 S0 S0 S0 UUse");
+    EXPECT_EQ(Potion::getTemplatePotion(900)->name, text.substr(0, 499));
+}
+
+TEST_F(Playing, AnAttributeThatIsNotKnownCostsNoPage) {
+    until([] { return GameScreen::player->isInfo; });
+    auto& hero = *GameScreen::player;
+    hero.vecAllInfo->addElement(make<MainInfoItem>(int8_t(-3), 5));
+    hero.vecBuffCur->addElement(make<MainBuff>(int16_t(1)));
+    receive(Op::PARTY_BUFF, "B1 B-3 S7");
+    GameCanvas::tabAllScr->idSelect = 2;
+    GameCanvas::tabAllScr->Show(GameCanvas::gameScr);
+    EXPECT_EQ(errorsOf([] { engine::App::repaint(); }), "");
 }
 
 TEST_F(Playing, AShipOfTooFewPartsIsPaintedAsFarAsItGoes) {

@@ -228,6 +228,8 @@ TEST(Server, KeepsAccountsHeroesAndSettings) {
         EXPECT_TRUE(heroes(client.await(-4)).empty());
         client.send(-8, payload("Wev", B(9), S(0), S(1)));
         client.await(-11);
+        client.send(-8, payload("Events", B(4), S(0), S(32)));
+        EXPECT_EQ(dialogText(client.await(-11)), "This hero's name is taken.");
         client.send(-8, payload("Wev", B(4), S(0), S(32)));
         const auto hero = heroes(client.await(-4)).at(0);
         EXPECT_EQ(hero.name, "Wev");

@@ -234,6 +234,11 @@ TEST_F(Social, APlayerNamedLikeAFixedTabGetsAnotherAndCanBeAnswered) {
     talk->tfchat->setText("Ho");
     talk->addStartChat(hero->name);
     EXPECT_EQ(outbox.take(Op::CHAT_TAB), std::vector<Bytes>{Fields().U(T::tabSieuBoss).U("Ho").bytes()});
+    for (const auto& name : {"@" + T::tabSieuBoss, T::brigal}) {
+        receive(Op::CHAT_TAB, Fields().U(name).U("Hi"));
+        EXPECT_TRUE(tab("@" + name)) << name;
+        EXPECT_EQ(social::playerOfTab("@" + name), name);
+    }
 }
 
 TEST_F(Social, PrivacyKeepsStrangersOut) {
