@@ -218,6 +218,9 @@ void QuayOcSenScreen::paintRing(mGraphics& g) {
         const auto& prize = *mListItemLucky->elementAt(i);
         if (i % 2 == 1 && i < onRing) paintFrame(g, fraBorderSkill, 0, prize.x, prize.y, 0, anchorCentre);
         if (i == indexShowPotion) paintGlow(g, prize.x, prize.y);
-        isHideItem&& isWon(i) ? paintHub(g, HUB_AT_REST, 0, prize.x, prize.y) : paintPrize(g, i, prize.x, prize.y);
+        if (isHideItem && isWon(i))
+            paintHub(g, HUB_AT_REST, 0, prize.x, prize.y);
+        else
+            paintPrize(g, i, prize.x, prize.y);
     }
 }

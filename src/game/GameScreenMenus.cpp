@@ -18,7 +18,7 @@ using namespace playing;
 namespace {
 
 using C = GameCanvas;
-using Rows = Ref<mVector<iCommand>>;
+using Commands = Ref<mVector<iCommand>>;
 
 Ref<iCommand> command(const std::string& caption, int index, int subIndex = -1) {
     return make<iCommand>(caption, index, subIndex, C::gameScr);
@@ -27,7 +27,7 @@ Ref<iCommand> command(const std::string& caption, int index, int subIndex = -1) 
 // What choosing it does, not how it is.
 std::string switchOf(bool isOn, const std::string& what) { return (isOn ? T::off : T::on) + what; }
 
-Rows phrases(const Array<std::string>& texts, int index) {
+Commands phrases(const Array<std::string>& texts, int index) {
     const auto rows = make<mVector<iCommand>>();
     for (int i = 0; i < texts.size(); i++) rows->addElement(command(texts[i], index, i));
     return rows;

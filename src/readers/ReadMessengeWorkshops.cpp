@@ -271,14 +271,14 @@ void ReadMessenge::ChuyenHoa(const Ref<Message>& msg) {
 }
 
 void ReadMessenge::upgradeRelic(const Ref<Message>& msg) {
-    using Skills = ScreenUpgradeSkillRelic;
-    const bool isAtSkills = isOpen(Skills::instance, SplitScreen::RE_RELIC_SKILL);
+    using RelicSkills = ScreenUpgradeSkillRelic;
+    const bool isAtSkills = isOpen(RelicSkills::instance, SplitScreen::RE_RELIC_SKILL);
     const bool isAtChest = isOpen(SplitScreen::instance, SplitScreen::RE_RELIC_CHEST);
     auto& in = msg->reader();
     switch (in.readByte()) {
         case RE_RELIC_SKILL_OPEN:
-            Skills::instance = make<Skills>();
-            return Skills::instance->Show(C::gameScr);
+            RelicSkills::instance = make<RelicSkills>();
+            return RelicSkills::instance->Show(C::gameScr);
         case RE_RELIC_ITEM_OPEN:
             return open(SplitScreen::RE_RELIC_CHEST);
         case RE_RELIC_SKILL_SET:
@@ -295,7 +295,7 @@ void ReadMessenge::upgradeRelic(const Ref<Message>& msg) {
         case RE_RELIC_ITEM_ERROR:
             return readComplaint(in);
         case RE_RELIC_SKILL_OK_KHAM:
-            if (isAtSkills) readRelicVerdict(in, Skills::instance, SplitScreen::STEP_PAIR_FAILURE);
+            if (isAtSkills) readRelicVerdict(in, RelicSkills::instance, SplitScreen::STEP_PAIR_FAILURE);
             return;
         case RE_RELIC_ITEM_OK_KHAM:
             if (isAtChest) readRelicVerdict(in, SplitScreen::instance, SplitScreen::STEP_PAIR_FAILURE);

@@ -213,8 +213,7 @@ TEST_F(WorldScreen, WhateverTheMapLacksTheGameGoesOn) {
             one.id++;
             const auto whole = message(one).bytes();
             GameCanvas::gameScr->Show();
-            GlobalMessageHandler::gI()->onMessage(
-                make<Message>(int8_t(0), Bytes(whole.begin(), whole.begin() + long(n))));
+            receive(Op::CHANGE_MAP, Bytes(whole.begin(), whole.begin() + long(n)));
             tick(13);
             const auto asked = outbox.take(GlobalService::NEXT_MAP);
             ASSERT_NE(asked.empty(), !isInWorld()) << n;

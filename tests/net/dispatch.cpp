@@ -7,6 +7,7 @@
 #include "net/Net.h"
 #include "platform/IKAction.h"
 #include "readers/ReadMessenge.h"
+#include "tests/support/Wire.h"
 #include "ui/GameCanvas.h"
 
 namespace {
@@ -22,7 +23,7 @@ TEST(Dispatch, AnOpcodeWithoutAReaderIsOnlyLogged) {
     // Named but never read, and without a name.
     for (const int opcode : {102, -98, 127})
         EXPECT_EQ(logOf([&] {
-                      GlobalMessageHandler::gI()->onMessage(make<Message>(int8_t(opcode), Bytes{1, 2}));
+                      receive(opcode, Bytes{1, 2});
                   }),
                   ">>>>>>>>client k co cmd=" + std::to_string(opcode) + "\n");
     EXPECT_EQ(handler.nameOf(-2), "LOGIN");
@@ -31,8 +32,7 @@ TEST(Dispatch, AnOpcodeWithoutAReaderIsOnlyLogged) {
 
 TEST(Dispatch, AFailingReaderIsNamedAndEndsAlone) {
     GameCanvas::readMess = nullptr;
-    EXPECT_EQ(logOf([] { GlobalMessageHandler::gI()->onMessage(make<Message>(int8_t(1), Bytes{})); }),
-              "OBJ_MOVE: empty handle\n");
+    EXPECT_EQ(logOf([] { receive(Op::OBJ_MOVE, Bytes{}); }), "OBJ_MOVE: empty handle\n");
 }
 
 TEST(Dispatch, ANoticeOfMoreThanTenCharactersIsShownOnce) {

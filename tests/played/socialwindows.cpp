@@ -163,8 +163,7 @@ TEST_P(SocialWindows, NeighboursTalkBefriendAndJoin) {
     C::gameScr->cmdSpam->perform();
     look("privacy");
     C::end_Dialog();
-    GlobalMessageHandler::gI()->onMessage(make<Message>(
-        int8_t(38), fields("B3 B0 UAnn UMarrow B0 B1 UAnn UOsk UTwill UJuniper B1 B2 UTidewalkers UCrab_Pot B-1")));
+    receive(Op::TABLE_MATCH, "B3 B0 UAnn UMarrow B0 B1 UAnn UOsk UTwill UJuniper B1 B2 UTidewalkers UCrab_Pot B-1");
     look("matches");
     const auto fighters = Player::vecFriendList;
     for (int i = 0; i < fighters->size(); i++) fighters->elementAt(i)->rank = i;

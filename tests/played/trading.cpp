@@ -346,7 +346,10 @@ INSTANTIATE_TEST_SUITE_P(On, Trading, testing::ValuesIn(screens()), nameOf);
 // The purse that comes next.
 int64_t nextPeso(RawClient& client) {
     for (;;)
-        if (auto in = client.await(-12); in.readByte() == 3) return in.readByte(), in.readLong();
+        if (auto in = client.await(-12); in.readByte() == 3) {
+            in.readByte();
+            return in.readLong();
+        }
 }
 
 void talk(RawClient& client, int person, int entry) {

@@ -15,7 +15,9 @@ namespace {
 using C = GameCanvas;
 using namespace engine;
 
-using Messages = std::vector<std::pair<int, std::string>>;
+using Deliveries = std::vector<std::pair<int, std::string>>;
+
+using WaysOutOfLoading = Playing;
 
 struct WaysOut : Playing, testing::WithParamInterface<Place> {
     WaysOut()
@@ -54,7 +56,7 @@ TEST_P(WaysOut, NoStateThatMessagesMakeIsADeadEnd) {
     const std::string longText(3000, 'w');
     const struct {
         const char* name;
-        Messages messages;
+        Deliveries messages;
         std::vector<int> keypad;
     } states[] = {
         {"a duel called off", {{Op::PVP, "B0 S0"}, {Op::PVP, "B4 B0"}, {Op::PVP, "B5"}}, secondButton},
@@ -103,7 +105,7 @@ INSTANTIATE_TEST_SUITE_P(Devices, WaysOut,
                                          Place{"pc", Device::Pc, 600, 355, 0, "en"}),
                          nameOf);
 
-TEST_F(Playing, NoMessageOpensTheWorldWhileItsMapLoadsOrWithoutAHero) {
+TEST_F(WaysOutOfLoading, NoMessageOpensTheWorldWhileItsMapLoadsOrWithoutAHero) {
     const std::set<int> leadOn{Op::LIST_CHAR,   Op::CHANGE_MAP,     Op::CHANGE_MAP_NON_DATA,
                                Op::CHANGE_AREA, Op::MAIN_CHAR_INFO, Op::OPEN_MESSENGER};
     const Outbox silence;
@@ -117,8 +119,8 @@ TEST_F(Playing, NoMessageOpensTheWorldWhileItsMapLoadsOrWithoutAHero) {
     }
 }
 
-TEST_F(Playing, AWindowThatComesWhileAMapLoadsOpensOnArrivalUnlessItIsTakenBack) {
-    const auto whileLoading = [&](const Messages& messages) {
+TEST_F(WaysOutOfLoading, AWindowThatComesWhileAMapLoadsOpensOnArrivalUnlessItIsTakenBack) {
+    const auto whileLoading = [&](const Deliveries& messages) {
         C::loadMapScr->Show();
         LoadMapScreen::isNextMap = true;
         for (const auto& [opcode, payload] : messages) receive(opcode, payload);
@@ -131,7 +133,7 @@ TEST_F(Playing, AWindowThatComesWhileAMapLoadsOpensOnArrivalUnlessItIsTakenBack)
     EXPECT_TRUE(isInWorld());
 }
 
-TEST_F(Playing, AMapThatKeepsComingWithoutItsDataIsNotAskedForWithoutEnd) {
+TEST_F(WaysOutOfLoading, AMapThatKeepsComingWithoutItsDataIsNotAskedForWithoutEnd) {
     Outbox outbox;
     int answers = 0;
     do receive(Op::CHANGE_MAP_NON_DATA, "S777");

@@ -40,9 +40,9 @@ void cut(int opcode, const Bytes& whole, const std::function<void(int)>& tick, c
 }
 
 // The whole game, without a server.
-class Messages : public testing::Test {
+class EarlyMessages : public testing::Test {
 protected:
-    Messages() {
+    EarlyMessages() {
         engine::Resources::open("build/res");
         engine::Device::platform = engine::Device::Android;
         engine::Device::width = 480;
@@ -51,7 +51,7 @@ protected:
         engine::App::start(*program, "test");
         tick(12);
     }
-    ~Messages() override { engine::App::stop(); }
+    ~EarlyMessages() override { engine::App::stop(); }
 
     void tick(int n) {
         for (; n > 0; n--) {
@@ -75,78 +75,78 @@ const std::string hero = "S7 UAnna B3 S12 S0 S28 S4 B3 B1 S5 B0 B1 S27 ";
 
 // What comes before the world does, each in a short and valid example.
 const Example examples[] = {
-    {-2, ""},
-    {-26, "B0 UWelcome"},
-    {-103, "B1"},
-    {-37, "S7 B1 I2880"},
-    {-57, "Uquick1"},
-    {-59, "Uanna Usecret1"},
-    {-81, "S3 UYour_account B2 UAccount_name UPassword"},
-    {-84, "USomebody_else_has_logged_in"},
-    {-88, ""},
-    {-107, "B1 S2 S5 S6"},
-    {-107, "B2 S2 S115 S7"},
-    {-11, "S0 B0 U UNo B1 UOk B1 B-1"},
-    {-11, "S0 B3 U UWait B0 I5"},
-    {-6, "S1 S1 S1 S1 S1 S1 S1 S1 S1 S1"},
-    {-33, "B0 S3 B1 S5"},
-    {-105, "S3 UHeals"},
-    {-100, "B1 B2"},
-    {59, "B1 UHello"},
-    {72, "B1 S1 S5 S2 S6 S7"},
-    {72, "B2 S1 S5 S1 S6 S1 S7"},
-    {48, "B1 S5 Ucrab S3 S40 I90 B1 B0 B0 S7"},
-    {48, "B4 S1 S2 URum S3 I5 S0 B1 B1 S5 S20 S0 UDrink"},
-    {48, "B96 B2 UFury"},
-    {48, "B98 S3 S2 B3 S0 S0 B1 B0 B0"},
+    {Op::LOGIN, ""},
+    {Op::REGISTER, "B0 UWelcome"},
+    {Op::REGISTER_NEW, "B1"},
+    {Op::DEL_CHAR, "S7 B1 I2880"},
+    {Op::FRIST_LOGIN, "Uquick1"},
+    {Op::UPDATE_CREATE_USER_OK, "Uanna Usecret1"},
+    {Op::INPUT_PASSWORD, "S3 UYour_account B2 UAccount_name UPassword"},
+    {Op::DISCONNECT_WHY, "USomebody_else_has_logged_in"},
+    {Op::DONOT_AUTO_RE, ""},
+    {Op::DATA_LIST_SERVER, "B1 S2 S5 S6"},
+    {Op::DATA_LIST_SERVER, "B2 S2 S115 S7"},
+    {Op::DIALOG_SERVER, "S0 B0 U UNo B1 UOk B1 B-1"},
+    {Op::DIALOG_SERVER, "S0 B3 U UWait B0 I5"},
+    {Op::CHECK_DATA_VERSION, "S1 S1 S1 S1 S1 S1 S1 S1 S1 S1"},
+    {Op::SAVE_RMS, "B0 S3 B1 S5"},
+    {Op::GET_DATA_INFO_POTION, "S3 UHeals"},
+    {Op::TEST_CMD, "B1 B2"},
+    {Op::GIAOTIEP_FORMSERVER, "B1 UHello"},
+    {Op::INFO_BODY_FASHION, "B1 S1 S5 S2 S6 S7"},
+    {Op::INFO_BODY_FASHION, "B2 S1 S5 S1 S6 S1 S7"},
+    {Op::CMD_GET_TEMPLATE, "B1 S5 Ucrab S3 S40 I90 B1 B0 B0 S7"},
+    {Op::CMD_GET_TEMPLATE, "B4 S1 S2 URum S3 I5 S0 B1 B1 S5 S20 S0 UDrink"},
+    {Op::CMD_GET_TEMPLATE, "B96 B2 UFury"},
+    {Op::CMD_GET_TEMPLATE, "B98 S3 S2 B3 S0 S0 B1 B0 B0"},
     // Tables, with their version where they have one.
-    {-7, "B2 S1 UStrength B1 B0 S9"},
-    {-7, "B3 B1 S0 S1 S2 B1 B0 UCut S15 S40 B1 S0 I9 S5 I900 B1 USharp B1 S0 B0 B1 B2 S5 B1 S3 S4 B0 B0"},
-    {-7, "B4 B2 B126 B127"},
-    {-7, "B6 S2 UHarbour UInn S9"},
-    {-7, "B7 S1 UShell S9"},
-    {-7, "B8 S1 S2 S3"},
-    {-7, "B9 S1 S2 B3 S0 S0 B1 B0 B0 S9"},
-    {-7, "B10 B1 S3"},
-    {-7, "B11 B1 B2 UIron B0 B4 I50 S0 B1"},
-    {-7, "B12 B1 B1 S500 B0 I50 I40 S1 S10 B1 B-1 B2 S3 S9"},
-    {-7, "B13 B1 S1 S2 S3 S4 S5 S6"},
-    {-7, "B15 S2 S5 Ucrab S3 S40 I90 B1 B0 B0 S7 S6 Ucook S3 S40 I90 B1 B1 B0 S0 S28 B2 B1 S30 B0 S9"},
-    {-7, "B17 L1700000000000"},
-    {-7, "B19 B1 S500 B1 S300"},
-    {-7, "B21 B0"},
-    {-7, "B22 B1"},
-    {-7, "B23 S9 I2 S0"},
-    {-7, "B26 B1 UFury"},
-    {-7, "B27 B1"},
-    {-7, "B28 S1 S1 S2 URum S3 I5 S0 B1 B1 S5 S20 S0 UDrink S9"},
-    {-7, "B29 S1 S1 S2 URum UHeals I5 S0 B1 B1 S5 S20 S0 UDrink S9"},
-    {-7, "B30 B1 UStun"},
-    {-7, "B31 S1 I5 I6 S1 I5 UNice"},
+    {Op::GET_DATA, "B2 S1 UStrength B1 B0 S9"},
+    {Op::GET_DATA, "B3 B1 S0 S1 S2 B1 B0 UCut S15 S40 B1 S0 I9 S5 I900 B1 USharp B1 S0 B0 B1 B2 S5 B1 S3 S4 B0 B0"},
+    {Op::GET_DATA, "B4 B2 B126 B127"},
+    {Op::GET_DATA, "B6 S2 UHarbour UInn S9"},
+    {Op::GET_DATA, "B7 S1 UShell S9"},
+    {Op::GET_DATA, "B8 S1 S2 S3"},
+    {Op::GET_DATA, "B9 S1 S2 B3 S0 S0 B1 B0 B0 S9"},
+    {Op::GET_DATA, "B10 B1 S3"},
+    {Op::GET_DATA, "B11 B1 B2 UIron B0 B4 I50 S0 B1"},
+    {Op::GET_DATA, "B12 B1 B1 S500 B0 I50 I40 S1 S10 B1 B-1 B2 S3 S9"},
+    {Op::GET_DATA, "B13 B1 S1 S2 S3 S4 S5 S6"},
+    {Op::GET_DATA, "B15 S2 S5 Ucrab S3 S40 I90 B1 B0 B0 S7 S6 Ucook S3 S40 I90 B1 B1 B0 S0 S28 B2 B1 S30 B0 S9"},
+    {Op::GET_DATA, "B17 L1700000000000"},
+    {Op::GET_DATA, "B19 B1 S500 B1 S300"},
+    {Op::GET_DATA, "B21 B0"},
+    {Op::GET_DATA, "B22 B1"},
+    {Op::GET_DATA, "B23 S9 I2 S0"},
+    {Op::GET_DATA, "B26 B1 UFury"},
+    {Op::GET_DATA, "B27 B1"},
+    {Op::GET_DATA, "B28 S1 S1 S2 URum S3 I5 S0 B1 B1 S5 S20 S0 UDrink S9"},
+    {Op::GET_DATA, "B29 S1 S1 S2 URum UHeals I5 S0 B1 B1 S5 S20 S0 UDrink S9"},
+    {Op::GET_DATA, "B30 B1 UStun"},
+    {Op::GET_DATA, "B31 S1 I5 I6 S1 I5 UNice"},
     // Pictures and what is made of them.
-    {-51, "S3001 B1 B2"},
-    {-92, "B7 S12 B1 B2"},
-    {-41, "Umap S3"},
-    {-39, "Umap_a.png B1 B2"},
-    {-82, "S5 B4 S1 B0 B0 S2 B0 B0"},
-    {74, "B1 S3 S4 I500 B0 B0"},
-    {74, "B2 S3 S4"},
+    {Op::LOAD_IMAGE, "S3001 B1 B2"},
+    {Op::LOAD_IMAGE_NEW, "B7 S12 B1 B2"},
+    {Op::SET_SHOW_IMAGE_ANDROID, "Umap S3"},
+    {Op::SAVE_IMAGE_ANDROID, "Umap_a.png B1 B2"},
+    {Op::GET_DATA_PART, "S5 B4 S1 B0 B0 S2 B0 B0"},
+    {Op::GET_BYTE_DATA_EFF, "B1 S3 S4 I500 B0 B0"},
+    {Op::GET_BYTE_DATA_EFF, "B2 S3 S4"},
 };
 // Maps, before there is anybody to travel.
 const Example maps[] = {
-    {0, "S2 B0 B0 S20 S20 I9 I9 I9 I9 B1 B0 I5 B2 B1 B0 B1 B1 I0 B1 UInn S5 S5 B5 S0 B-1 B0 B0 UHarbour"},
-    {35, "S2 B0 B0 S20 S20 I9 I9 I9 I9 B1 B0 B-1 B0 B0"},
-    {21, "B1 B0 S20 S20 I9 I9 I9 I9 B5 S0"},
-    {23, "B2 B0 B1"},
-    {30, ""},
-    {-70, "B1 B9"},
-    {-47, "B1 B2"},
-    {-72, "B0 B1 I1 B5 I900"},
-    {-72, "B4"},
+    {Op::CHANGE_MAP, "S2 B0 B0 S20 S20 I9 I9 I9 I9 B1 B0 I5 B2 B1 B0 B1 B1 I0 B1 UInn S5 S5 B5 S0 B-1 B0 B0 UHarbour"},
+    {Op::CHANGE_MAP_NON_DATA, "S2 B0 B0 S20 S20 I9 I9 I9 I9 B1 B0 B-1 B0 B0"},
+    {Op::CHANGE_AREA, "B1 B0 S20 S20 I9 I9 I9 I9 B5 S0"},
+    {Op::STATUS_AREA, "B2 B0 B1"},
+    {Op::OK_CHANGE_MAP_LINK, ""},
+    {Op::NUM_PLAYER_MAP, "B1 B9"},
+    {Op::SET_WEATHER, "B1 B2"},
+    {Op::STRAIT, "B0 B1 I1 B5 I900"},
+    {Op::STRAIT, "B4"},
 };
 
 // Every start of every message, wherever the player is: what was read stays, and nothing breaks afterwards.
-TEST_F(Messages, OneThatEndsTooSoonEndsAlone) {
+TEST_F(EarlyMessages, OneThatEndsTooSoonEndsAlone) {
     const auto list = fields("B2 " + hero + "B0 " + hero + "B2 I2880");
     const std::pair<const char*, std::function<void()>> places[] = {
         {"picture download", [] {}},
@@ -166,7 +166,9 @@ TEST_F(Messages, OneThatEndsTooSoonEndsAlone) {
     }
 }
 
-TEST_F(Playing, AMessageThatEndsTooSoonLeavesTheHeroWhereHeIs) {
+using Messages = Playing;
+
+TEST_F(Messages, AMessageThatEndsTooSoonLeavesTheHeroWhereHeIs) {
     const auto ticks = [this](int n) {
         while (n-- > 0) tick();
     };
@@ -175,7 +177,7 @@ TEST_F(Playing, AMessageThatEndsTooSoonLeavesTheHeroWhereHeIs) {
 }
 
 // An overflow itself ends the sanitizer build.
-TEST_F(Playing, TheFarthestNumbersOverflowNothing) {
+TEST_F(Messages, TheFarthestNumbersOverflowNothing) {
     const auto me = GameScreen::player;
     until([&] { return me->isInfo; });
     const Outbox silence;
@@ -197,7 +199,7 @@ TEST_F(Playing, TheFarthestNumbersOverflowNothing) {
     EXPECT_EQ(me->Mp, INT32_MAX);
 }
 
-TEST_F(Playing, TextsThatAreKeptByTheThousandAreClippedBetweenLetters) {
+TEST_F(Messages, TextsThatAreKeptByTheThousandAreClippedBetweenLetters) {
     std::string text = "a";
     while (text.size() < 30'000) text += "ệ";
     receive(Op::GET_DATA_INFO_POTION, Fields().S(900).U(text));
@@ -206,7 +208,7 @@ TEST_F(Playing, TextsThatAreKeptByTheThousandAreClippedBetweenLetters) {
     EXPECT_EQ(Potion::getTemplatePotion(900)->name, text.substr(0, 499));
 }
 
-TEST_F(Playing, AnAttributeThatIsNotKnownCostsNoPage) {
+TEST_F(Messages, AnAttributeThatIsNotKnownCostsNoPage) {
     until([] { return GameScreen::player->isInfo; });
     auto& hero = *GameScreen::player;
     hero.vecAllInfo->addElement(make<MainInfoItem>(int8_t(-3), 5));
@@ -217,7 +219,7 @@ TEST_F(Playing, AnAttributeThatIsNotKnownCostsNoPage) {
     EXPECT_EQ(errorsOf([] { engine::App::repaint(); }), "");
 }
 
-TEST_F(Playing, AShipOfTooFewPartsIsPaintedAsFarAsItGoes) {
+TEST_F(Messages, AShipOfTooFewPartsIsPaintedAsFarAsItGoes) {
     mGraphics g;
     const auto ship = make<Boat>(int16_t(9), 100, 100, 0, int8_t(0));
     ship->isPaint = true;
