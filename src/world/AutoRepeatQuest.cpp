@@ -36,7 +36,7 @@ struct {
     int8_t action = 0;
     int times = 0;
     int64_t time = 0;
-    Weak<MainDialog> dialogBefore;
+    Weak<MainDialog> dialogBefore{};
 } asked;
 int ticksWithoutQuest = 0;
 
