@@ -69,8 +69,10 @@ int main(int argc, char** argv) {
                 days.keyEmpty = true;
             else if (const auto o = withValue.find(argv[i]); o != withValue.end() && i + 1 < argc)
                 o->second(argv[++i]);
-            else
-                return std::cerr << help, 2;
+            else {
+                std::cerr << help;
+                return 2;
+            }
         }
         sigset_t ends;
         sigemptyset(&ends);

@@ -115,7 +115,8 @@ int main(int argc, char** argv) {
         engine::Files::open(given["--data"].empty() ? dataHome() : given["--data"]);
         engine::Resources::open(given["--res"]);
         if (!given["--server"].empty()) {
-            auto& server = GameCanvas::strIP = given["--server"];
+            auto& server = GameCanvas::strIP;
+            server = given["--server"];
             const auto colon = server.rfind(':');
             if (colon == std::string::npos) throw std::invalid_argument("not HOST:PORT: " + server);
             server[colon] = '-';

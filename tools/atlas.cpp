@@ -63,7 +63,10 @@ struct Canvas {
     void draw(const std::string& path, double x, double y, double sx = 0, double sy = 0, double sw = 0, double sh = 0,
               bool mirror = false) {
         const auto& p = picture(path);
-        if (sw == 0) sw = p.w(), sh = p.h();
+        if (sw == 0) {
+            sw = p.w();
+            sh = p.h();
+        }
         cairo_save(c);
         cairo_rectangle(c, x * zoom, y * zoom, sw * zoom, sh * zoom);
         cairo_clip(c);
@@ -202,7 +205,10 @@ void paintMap(const server::World& world, const server::Map& map, const std::str
             mark(0x2040ff, one.x, one.y);
     for (const auto& one : map.monsters) {
         const auto& kind = *world.find("monsters", int((*one.about)["kind"]));
-        kind.has("head") ? paintPerson(to, world, kind, one.x, one.y) : paintBeast(to, kind, one.x, one.y);
+        if (kind.has("head"))
+            paintPerson(to, world, kind, one.x, one.y);
+        else
+            paintBeast(to, kind, one.x, one.y);
     }
     for (const auto& exit : map.exits) mark(0xffffff, exit.x, exit.y);
     to.save(file);

@@ -282,8 +282,10 @@ std::string glyph(const std::string& letters, double width, double height, const
     for (int y = 0; y < room; y++)
         for (int x = 0; x < room; x++)
             if (data[y * stride + x * 4 + 3] > 24) {
-                left = std::min(left, x), right = std::max(right, x);
-                top = std::min(top, y), bottom = std::max(bottom, y);
+                left = std::min(left, x);
+                right = std::max(right, x);
+                top = std::min(top, y);
+                bottom = std::max(bottom, y);
             }
     if (right < 0) throw SourceError("the glyph " + letters + " is empty");
     const int w = right - left + 1, h = bottom - top + 1;
@@ -319,7 +321,7 @@ std::string glyph(const std::string& letters, double width, double height, const
 }
 
 std::string withGlyphs(std::string svg) {
-    for (size_t at = 0; (at = svg.find("<image ", at)) != svg.npos;) {
+    for (size_t at = svg.find("<image "); at != svg.npos; at = svg.find("<image ", at)) {
         const auto end = svg.find('>', at);
         const auto image = art::parse(svg.substr(at, end + 1 - at));
         const auto get = [&](std::string_view key, const char* otherwise) {
@@ -357,8 +359,10 @@ RsvgRectangle inkOf(RsvgHandle* handle, const Drawn& paper, GError** error) {
                                                            y * cairo_image_surface_get_stride(surface.s));
         for (int x = 0; x < surface.width(); x++)
             if (row[x] >> 24 > 8) {
-                left = std::min(left, x), right = std::max(right, x + 1);
-                top = std::min(top, y), bottom = y + 1;
+                left = std::min(left, x);
+                right = std::max(right, x + 1);
+                top = std::min(top, y);
+                bottom = y + 1;
             }
     }
     if (right == 0) return {0, 0, kZooms, kZooms};
@@ -398,11 +402,25 @@ std::string ambientPackage(const std::string& path, const art::Node& head, Size 
         throw SourceError("its frames do not fit, or lie further than 127 from the corner");
     std::string data;
     const auto byte = [&](int v) { data += char(v); };
-    const auto number = [&](int v) { byte(v >> 8), byte(v); };
+    const auto number = [&](int v) {
+        byte(v >> 8);
+        byte(v);
+    };
     byte(count);
-    for (int i = 0; i < count; i++) byte(i), byte(i % across * w), byte(i / across * h), byte(w), byte(h);
+    for (int i = 0; i < count; i++) {
+        byte(i);
+        byte(i % across * w);
+        byte(i / across * h);
+        byte(w);
+        byte(h);
+    }
     number(count);
-    for (int i = 0; i < count; i++) byte(1), number(0), number(0), byte(i);
+    for (int i = 0; i < count; i++) {
+        byte(1);
+        number(0);
+        number(0);
+        byte(i);
+    }
     std::vector<int> run;
     if (const auto order = get("data-run", ""); !order.empty())
         for (const auto& step : art::split(order, ' ')) run.push_back(std::stoi(step));
@@ -430,14 +448,29 @@ std::string effectPackage(const std::string& path, const art::Node& head, Size s
     if (count > 127 || count * ticks > 255) throw SourceError("it has too many frames");
     std::string data;
     const auto byte = [&](int v) { data += char(v); };
-    const auto number = [&](int v) { byte(v >> 8), byte(v); };
+    const auto number = [&](int v) {
+        byte(v >> 8);
+        byte(v);
+    };
     constexpr int inShorts = 255;
     byte(count);
-    for (int i = 0; i < count; i++)
-        byte(inShorts), byte(i), number(0), number(i * frame.h), number(frame.w), number(frame.h);
+    for (int i = 0; i < count; i++) {
+        byte(inShorts);
+        byte(i);
+        number(0);
+        number(i * frame.h);
+        number(frame.w);
+        number(frame.h);
+    }
     number(count);
-    for (int i = 0; i < count; i++)
-        byte(1), number(-frame.w / 2), number(-feet), byte(i), byte(0), byte(*head.find("data-layer") == "behind");
+    for (int i = 0; i < count; i++) {
+        byte(1);
+        number(-frame.w / 2);
+        number(-feet);
+        byte(i);
+        byte(0);
+        byte(*head.find("data-layer") == "behind");
+    }
     byte(count * ticks);
     for (int i = 0; i < count * ticks; i++) number(i / ticks);
     data.append(4, 0);
@@ -545,11 +578,22 @@ void contactSheets(const std::vector<std::string>& paths, const Index& index, in
     for (const auto& path : paths) {
         const auto& size = index.at(path);
         int w = size.w * zoom, h = size.h * zoom;
-        if (const double much = std::max(double(w) / (width - 2 * gap), double(h) / 900); much > 1)
-            w = int(w / much), h = int(h / much);
+        if (const double much = std::max(double(w) / (width - 2 * gap), double(h) / 900); much > 1) {
+            w = int(w / much);
+            h = int(h / much);
+        }
         const int cell = std::max(w, int(path.size() - path.rfind('/') - 1) * 6 + 2);
-        if (x + cell + gap > width) x = gap, y += row + gap, row = 0;
-        if (y + h + text + gap > height && row + y > gap) sheets.emplace_back(), x = gap, y = gap, row = 0;
+        if (x + cell + gap > width) {
+            x = gap;
+            y += row + gap;
+            row = 0;
+        }
+        if (y + h + text + gap > height && row + y > gap) {
+            sheets.emplace_back();
+            x = gap;
+            y = gap;
+            row = 0;
+        }
         sheets.back().push_back({path, x, y, w, h});
         x += cell + gap;
         row = std::max(row, h + text);
@@ -600,7 +644,7 @@ void inParallel(size_t count, const std::function<void(size_t)>& work) {
     std::vector<std::jthread> threads;
     for (unsigned i = 0; i < std::max(1u, std::thread::hardware_concurrency()); i++)
         threads.emplace_back([&] {
-            for (size_t job; (job = next++) < count;) work(job);
+            for (size_t job = next++; job < count; job = next++) work(job);
         });
 }
 
@@ -653,7 +697,10 @@ int make(const fs::path& art, const fs::path& build, const std::string& look, in
                 paint(svg, picture, now, res);
             const std::lock_guard hold(guard);
             index[picture.path] = now;
-            if (!same) changed.insert(sheetOf(picture.path)), painted++;
+            if (!same) {
+                changed.insert(sheetOf(picture.path));
+                painted++;
+            }
         } catch (const std::exception& e) {
             const std::lock_guard hold(guard);
             std::cerr << "art/" << picture.from << ": " << e.what() << "\n";

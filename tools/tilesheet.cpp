@@ -139,7 +139,7 @@ std::string sheet(const std::vector<std::string>& cells) {
 }
 
 std::string moved(std::string svg, int phase) {
-    for (size_t at; (at = svg.find("{p}")) != svg.npos;) svg.replace(at, 3, std::to_string(phase));
+    for (auto at = svg.find("{p}"); at != svg.npos; at = svg.find("{p}")) svg.replace(at, 3, std::to_string(phase));
     return svg;
 }
 

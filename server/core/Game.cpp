@@ -1,3 +1,4 @@
+// Who answers which request, the answers that stand in the world's files, and the steps of the world.
 #include "server/core/Game.h"
 
 #include <cstdlib>
@@ -15,42 +16,42 @@ Game::Game(const Options& options)
     if (!options.samples.empty()) makeSamples(options.samples);
 }
 
-const std::map<std::string, Game::Row> Game::answers = {
-    {"CHECK_DATA_VERSION", {Anybody, &Game::versions}},
-    {"GET_DATA", {Anybody, &Game::data}},
-    {"DATA_LIST_SERVER", {Anybody, &Game::dataList}},
-    {"LOGIN", {Anybody, &Game::login}},
-    {"REGISTER", {Anybody, &Game::registerAccount}},
-    {"REGISTER_NEW", {Anybody, &Game::registerForm}},
-    {"INPUT_SERVER", {LoggedIn, &Game::form}},
-    {"CREATE_CHAR", {LoggedIn, &Game::createHero}},
-    {"DEL_CHAR", {LoggedIn, &Game::deleteHero}},
-    {"SELECT_CHAR", {LoggedIn, &Game::selectHero}},
-    {"SAVE_RMS", {LoggedIn, &Game::settings}},
+const std::map<int, Game::Row> Game::answers = {
+    {CHECK_DATA_VERSION, {Anybody, &Game::versions}},
+    {GET_DATA, {Anybody, &Game::data}},
+    {DATA_LIST_SERVER, {Anybody, &Game::dataList}},
+    {LOGIN, {Anybody, &Game::login}},
+    {REGISTER, {Anybody, &Game::registerAccount}},
+    {REGISTER_NEW, {Anybody, &Game::registerForm}},
+    {INPUT_SERVER, {LoggedIn, &Game::form}},
+    {CREATE_CHAR, {LoggedIn, &Game::createHero}},
+    {DEL_CHAR, {LoggedIn, &Game::deleteHero}},
+    {SELECT_CHAR, {LoggedIn, &Game::selectHero}},
+    {SAVE_RMS, {LoggedIn, &Game::settings}},
 
-    {"REQUEST_IMAGE_ANDROID", {Anybody, &Game::picturePack}},
-    {"LOAD_IMAGE", {Anybody, &Game::picture}},
-    {"GET_DATA_PART", {Anybody, &Game::part}},
-    {"CMD_GET_TEMPLATE", {Anybody, &Game::templates}},
-    {"GET_BYTE_DATA_EFF", {Anybody, &Game::effect}},
-    {"EFF_AUTO", {Anybody, &Game::ambientEffect}},
-    {"GET_DATA_INFO_POTION", {Anybody, &Game::aboutPotion}},
+    {REQUEST_IMAGE_ANDROID, {Anybody, &Game::picturePack}},
+    {LOAD_IMAGE, {Anybody, &Game::picture}},
+    {GET_DATA_PART, {Anybody, &Game::part}},
+    {CMD_GET_TEMPLATE, {Anybody, &Game::templates}},
+    {GET_BYTE_DATA_EFF, {Anybody, &Game::effect}},
+    {EFF_AUTO, {Anybody, &Game::ambientEffect}},
+    {GET_DATA_INFO_POTION, {Anybody, &Game::aboutPotion}},
 
-    {"CHANGE_MAP", {Playing, &Game::arrived}},
-    {"NEXT_MAP", {Playing, &Game::nextMap}},
-    {"OK_CHANGE_MAP_LINK", {Playing, &Game::follow}},
-    {"STRAIT", {Playing, &Game::crossingKey}},
-    {"OBJ_MOVE", {Playing, &Game::move}},
-    {"CHAR_INFO", {Playing, &Game::aboutHero}},
-    {"SHOW_PLAYER_INFO", {Playing, &Game::showHero}},
-    {"MONSTER_INFO", {Playing, &Game::aboutMonster}},
-    {"CHECK_PLAYER_IN_MAP", {Playing, &Game::whoIsHere}},
-    {"NUM_PLAYER_MAP", {Playing, &Game::howMany}},
-    {"STATUS_AREA", {Playing, &Game::area}},
-    {"CHAT_POPUP", {Playing, &Game::chat}},
-    {"SHOP_NPC", {Playing, &Game::talk}},
-    {"DYNAMIC_MENU", {Playing, &Game::choose}},
-    {"DIALOG_SERVER", {Playing, &Game::choose}},
+    {CHANGE_MAP, {Playing, &Game::arrived}},
+    {NEXT_MAP, {Playing, &Game::nextMap}},
+    {OK_CHANGE_MAP_LINK, {Playing, &Game::follow}},
+    {STRAIT, {Playing, &Game::crossingKey}},
+    {OBJ_MOVE, {Playing, &Game::move}},
+    {CHAR_INFO, {Playing, &Game::aboutHero}},
+    {SHOW_PLAYER_INFO, {Playing, &Game::showHero}},
+    {MONSTER_INFO, {Playing, &Game::aboutMonster}},
+    {CHECK_PLAYER_IN_MAP, {Playing, &Game::whoIsHere}},
+    {NUM_PLAYER_MAP, {Playing, &Game::howMany}},
+    {STATUS_AREA, {Playing, &Game::area}},
+    {CHAT_POPUP, {Playing, &Game::chat}},
+    {SHOP_NPC, {Playing, &Game::talk}},
+    {DYNAMIC_MENU, {Playing, &Game::choose}},
+    {DIALOG_SERVER, {Playing, &Game::choose}},
 };
 
 void Game::handle(Client& client, const Request& request, const Switches& switches) {
@@ -61,7 +62,7 @@ void Game::handle(Client& client, const Request& request, const Switches& switch
             if (feature->answer(client, request)) return;
         if (scripted(client, request)) return;
     }
-    const auto found = answers.find(request.name);
+    const auto found = answers.find(request.opcode);
     if (found == answers.end()) return;
     const auto& [who, answer] = found->second;
     if (who != Anybody && !client.account) return;
@@ -71,13 +72,14 @@ void Game::handle(Client& client, const Request& request, const Switches& switch
 
 // Whoever says "show" and a message's name gets its example.
 bool Game::showExample(Client& client, const Request& request) {
-    std::istringstream words(request.name == "CHAT_POPUP" ? request.text("text") : "");
+    std::istringstream words(request.opcode == CHAT_POPUP ? request.text("text") : "");
     std::string word, name;
     int number = 0;
     words >> word >> name >> number;
     if (const auto* examples = word == "show" ? world["messages"].find(name) : nullptr) {
         // These two would make the client forget its account.
-        if (name == "FRIST_LOGIN" || name == "UPDATE_CREATE_USER_OK") return true;
+        const int opcode = int((*examples)[0][0]);
+        if (opcode == FRIST_LOGIN || opcode == UPDATE_CREATE_USER_OK) return true;
         for (int i = 0; i < examples->size(); i++)
             if (number == 0 || number == i + 1) sendScript(client, request, (*examples)[i]);
         return true;
@@ -115,7 +117,10 @@ void Game::sendScript(Client& client, const Request& request, const Data& messag
         if (!std::isdigit(name[0])) return request.number(name);
         std::istringstream words(request.text("text"));  // the n-th number that somebody says
         std::string word;
-        for (int n = name[0] - '0'; n >= 0; n--) word.clear(), words >> word;
+        for (int n = name[0] - '0'; n >= 0; n--) {
+            word.clear();
+            words >> word;
+        }
         return std::atoi(word.c_str());
     };
     myWriter out;

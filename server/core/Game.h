@@ -124,7 +124,7 @@ private:
         Who who;
         Answer answer;
     };
-    static const std::map<std::string, Row> answers;
+    static const std::map<int, Row> answers;
     bool showExample(Client& client, const Request& request);
     bool scripted(Client& client, const Request& request);
 

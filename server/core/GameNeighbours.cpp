@@ -69,7 +69,10 @@ void Game::live(Neighbour& neighbour) {
         neighbour.rest--;
         return;
     }
-    if (neighbour.road.empty()) return guide ? void() : nextErrand(neighbour);
+    if (neighbour.road.empty()) {
+        if (!guide) nextErrand(neighbour);
+        return;
+    }
     // Two tiles at once: about as fast as one strolls.
     const auto [x, y] = neighbour.road[std::min<size_t>(1, neighbour.road.size() - 1)];
     neighbour.road.erase(neighbour.road.begin(),
@@ -136,7 +139,8 @@ void Game::nextErrand(Neighbour& neighbour) {
     if (!neighbour.road.empty()) return;
     if (exit) {
         vanish(hero, map.hasQuayFor(exit->to) ? 3 : 2);
-        const auto& next = *world.map(hero.map = exit->to);
+        hero.map = exit->to;
+        const auto& next = *world.map(hero.map);
         std::tie(hero.x, hero.y) = world.arrival(next, map.id);
         return appear(hero, next.hasQuayFor(map.id) ? 3 : 2);
     }

@@ -53,7 +53,8 @@ std::vector<Map::Tile> Map::road(Tile from, Tile to) const {
     if (!isFree(from) || after[size_t(from.second * columns() + from.first)] < 0) return steps;
     while (from != to) {
         const int next = after[size_t(from.second * columns() + from.first)];
-        steps.push_back(from = {next % columns(), next / columns()});
+        from = {next % columns(), next / columns()};
+        steps.push_back(from);
     }
     return steps;
 }

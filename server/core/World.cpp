@@ -21,8 +21,10 @@ World::World(const std::string& folder, const std::string& pictures) : pictures(
     }
     for (const auto& about : files["maps"]) {
         try {
-            auto& map = maps[int(about["id"])] = survey(about);
-            map.id = int(about["id"]);
+            const int id = int(about["id"]);
+            maps[id] = survey(about);
+            auto& map = maps[id];
+            map.id = id;
             map.about = &about;
             if (const auto* others = files["inhabitants"].find(std::to_string(map.id))) settle(map, *others);
         } catch (const std::exception& e) {

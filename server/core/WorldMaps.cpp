@@ -146,7 +146,10 @@ private:
                         if (*a == *b || isOpen(*a) || isOpen(*b) || meet(*a, *b)) continue;
                         if (order.find(*a) > order.find(*b)) std::swap(a, b);
                         const char next = between(*a, *b);
-                        if (next != *a) *a = next, again = true;
+                        if (next != *a) {
+                            *a = next;
+                            again = true;
+                        }
                     }
         }
         for (const auto& patch : set["patches"]) {
@@ -209,7 +212,10 @@ private:
                     bits += at[i] == over ? 1 << i : 0;
                     seen += at[i] == over || at[i] == under;
                 }
-                if (seen > fits) fits = seen, best = int(*blend) + bits - 1;
+                if (seen > fits) {
+                    fits = seen;
+                    best = int(*blend) + bits - 1;
+                }
                 if (fits == 4) return best;
             }
         for (const auto& first : set["meets"]) {

@@ -108,7 +108,8 @@ void Bounties::room(Client& client, int action) {
     if (action == Leave) return game.goTo(client, client.hero->map, client.hero->map);
     send(client, ROOM_WANTED, "B", {action == Searching ? Searching : Idle});
     if (action != Searching) return;
-    const int search = searches[client.id] = ++lastSearch;
+    const int search = ++lastSearch;
+    searches[client.id] = search;
     const auto after = [this, &client, search](int milliseconds, std::function<void()> work) {
         client.later(milliseconds / game.haste, [this, &client, search, work] {
             if (const auto running = searches.find(client.id); running != searches.end() && running->second == search)

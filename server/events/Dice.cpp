@@ -88,7 +88,10 @@ void Dice::settle(Client& client) {
     auto& table = tables[client.id];
     if (std::exchange(table.closes, 0) == 0) return;
     std::string line;
-    for (int& die : table.dice) line += std::to_string(die = 1 + roll(6)) + "  ";
+    for (int& die : table.dice) {
+        die = 1 + roll(6);
+        line += std::to_string(die) + "  ";
+    }
     const int side = sideOf(table.dice);
     table.history.insert(table.history.begin(), line + game.text(client, side ? "diceBig" : "diceSmall"));
     if (table.history.size() > roundsRemembered) table.history.pop_back();

@@ -34,7 +34,10 @@ bool Rewards::answer(Client& client, const Request& request) {
             takeDay(client);
             return true;
         case ARCHI_DAILY:
-            request.number("type") == Claim ? claimDeed(client, int(request.number("index"))) : sendDeeds(client);
+            if (request.number("type") == Claim)
+                claimDeed(client, int(request.number("index")));
+            else
+                sendDeeds(client);
             return true;
         case USE_POTION:
             return openBox(client, int(request.number("id")));

@@ -80,7 +80,10 @@ void Wheels::turn(Client& client, int opcode, int action) {
 bool Wheels::payForTurns(Client& client, int opcode, int tickets) {
     if (opcode == QUAY_SO) return charge(client, int(about("wheel")["ticket"]), tickets);
     auto& used = today(*client.hero, "cup");
-    if (used + tickets > about("cup")["tickets"]) return tell(game, client, "comeTomorrow"), false;
+    if (used + tickets > about("cup")["tickets"]) {
+        tell(game, client, "comeTomorrow");
+        return false;
+    }
     used += tickets;
     return true;
 }

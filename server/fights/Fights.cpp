@@ -160,7 +160,8 @@ std::optional<Fights::Hit> Fights::strikeMonster(Client& client, const Data& ski
     auto hit = blow(*client.hero, skill);
     hit.id = index;
     hit.category = aMonster;
-    hit.left = monster.hp = std::max(monster.hp - hit.damage - hit.magic, 0);
+    monster.hp = std::max(monster.hp - hit.damage - hit.magic, 0);
+    hit.left = monster.hp;
     if (monster.hp > 0) {
         if (!monster.foe) monster.foe = client.hero->id;
         return hit;
@@ -207,7 +208,8 @@ Fights::Hit Fights::hurt(Client& victim, Hit hit, const Hit& by) {
     if (hit.damage > 0) hit.damage = std::max(hit.damage * halvingDefence / (halvingDefence + total(hero, Defence)), 1);
     hit.id = hero.id;
     hit.category = aHero;
-    hit.left = hero.hp = std::max(hero.hp - hit.damage - hit.magic, 0);
+    hero.hp = std::max(hero.hp - hit.damage - hit.magic, 0);
+    hit.left = hero.hp;
     if (hero.hp > 0) return hit;
     fighter.buffs.clear();
     // Those who saw the blow have seen him fall by then. This is for all others.
@@ -284,8 +286,10 @@ void Fights::revive(Client& client, bool here, bool byItself) {
     myWriter out;
     out.writeShort(hero.id);
     out.writeByte(aHero);
-    out.writeInt(hero.hp = game.maxOf(hero, "hp"));
-    out.writeInt(hero.mp = game.maxOf(hero, "mp"));
+    hero.hp = game.maxOf(hero, "hp");
+    out.writeInt(hero.hp);
+    hero.mp = game.maxOf(hero, "mp");
+    out.writeInt(hero.mp);
     game.tell(placeOf(hero), PLAYER_REVICE, out);
     if (!here) {
         auto there = hero;

@@ -50,7 +50,8 @@ void Spoils::scatter(Client& client, std::vector<Drop> loot, int monster) {
     for (auto& drop : loot) {
         drop.owner = hero.id;
         drop.place = placeOf(hero);
-        numbers.push_back(lastDrop = lastDrop % highestNumber + 1);
+        lastDrop = lastDrop % highestNumber + 1;
+        numbers.push_back(lastDrop);
         drops[lastDrop] = drop;
     }
     for (auto* watcher : game.present(placeOf(hero))) {

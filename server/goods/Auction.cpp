@@ -34,7 +34,7 @@ void Auction::begin(Lot& lot) const {
 }
 
 bool Auction::answer(Client& client, const Request& request) {
-    if (request.name != "DAU_GIA") return false;
+    if (request.opcode != DAU_GIA) return false;
     const auto wish = request.number("type");
     const int row = int(request.number("id"));
     if (wish == List) sendLots(client);
@@ -51,8 +51,10 @@ bool Auction::answer(Client& client, const Request& request) {
         tell(game, client, "lotIsClosed");
     else if (wish == Bid)
         bid(client, row);
+    else if (wish == BuyOut && buyOut > 0)
+        handOver(client, row, std::max(buyOut, lot.bid));
     else if (wish == BuyOut)
-        buyOut > 0 ? handOver(client, row, std::max(buyOut, lot.bid)) : tell(game, client, "notSoldHere");
+        tell(game, client, "notSoldHere");
     return true;
 }
 

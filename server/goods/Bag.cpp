@@ -26,13 +26,13 @@ int64_t paidFor(const World& world, const Item& item, int count) {
 
 bool Bag::answer(Client& client, const Request& request) {
     const int id = int(request.number("id"));
-    if (request.name == "USE_POTION")
+    if (request.opcode == USE_POTION)
         use(client, id);
-    else if (request.name == "USE_ITEM" && request.number("cat") == Item::Equipment)
+    else if (request.opcode == USE_ITEM && request.number("cat") == Item::Equipment)
         wear(client, id);
-    else if (request.name == "SELL_ITEM")
+    else if (request.opcode == SELL_ITEM)
         sell(client, request);
-    else if (request.name != "CHEST")
+    else if (request.opcode != CHEST)
         return false;
     else if (const auto action = request.number("action"); action == Extend)
         offerLargerChest(client);
@@ -86,7 +86,8 @@ void Bag::restore(Client& client, int hp, int mp) {
     const auto fill = [&](int& points, const char* name, int amount) {
         const int most = game.maxOf(hero, name), gained = std::max(0, std::min(amount, most - points));
         out.writeInt(most);
-        out.writeInt(points += gained);
+        points += gained;
+        out.writeInt(points);
         out.writeInt(gained);
     };
     fill(hero.hp, "hp", hp);

@@ -70,7 +70,7 @@ void Market::restock() {
 }
 
 bool Market::answer(Client& client, const Request& request) {
-    if (request.name != "MARKET") return false;
+    if (request.opcode != MARKET) return false;
     const int wish = int(request.number("type")), tab = int(request.number("tab")), id = int(request.number("id"));
     const int category = int(request.number("cat")), count = int(request.number("num"));
     if (wish == Show || wish == Page)
@@ -236,7 +236,10 @@ void Market::putUp(Client& client, int category, int number, int count) {
                               : !isTradable(game.world, *held)          ? "notTradable"
                               : client.hero->stall.size() >= perPage    ? "stallIsFull"
                                                                         : nullptr;
-        if (refusal) return tell(game, client, refusal), Item();
+        if (refusal) {
+            tell(game, client, refusal);
+            return Item();
+        }
         auto item = *held;
         item.count = count;
         return item;

@@ -30,13 +30,13 @@ void remember(Hero& hero, int category, int id) {
 }  // namespace
 
 bool Shops::answer(Client& client, const Request& request) {
-    if (request.name == "UPDATE_PART_BOAT") {
+    if (request.opcode == UPDATE_PART_BOAT) {
         sendShip(client, *client.hero);
-    } else if (request.name == "USE_ITEM" && isLook(request.number("cat"))) {
+    } else if (request.opcode == USE_ITEM && isLook(request.number("cat"))) {
         useLook(client, int(request.number("cat")), int(request.number("id")));
     } else {
         const auto shop = visiting.find(client.id);
-        if (request.name != "BUY_ITEM_POTION" || shop == visiting.end()) return false;
+        if (request.opcode != BUY_ITEM_POTION || shop == visiting.end()) return false;
         if ((*shop->second)["type"] != request.number("shop")) return false;
         buy(client, *shop->second, int(request.number("id")), int(request.number("num")));
     }
@@ -181,7 +181,8 @@ void Shops::putOn(Client& client, int category, const Data& look) {
     if (category == Face) hero.head = id;
     if (category == Outfit) {
         hero.numbers["outfit"] = id;
-        auto& parts = hero.lists["outfit"] = {};
+        auto& parts = hero.lists["outfit"];
+        parts.clear();
         for (const auto& part : look["parts"]) parts.push_back(int(part));
         sendOutfit(client);
     }

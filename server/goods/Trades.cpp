@@ -35,7 +35,7 @@ std::list<Trades::Trade>::iterator Trades::tradeOf(const Client& client) {
 }
 
 bool Trades::answer(Client& client, const Request& request) {
-    if (request.name != "TRADE") return false;
+    if (request.opcode != TRADE) return false;
     const auto what = request.number("action");
     const auto found = tradeOf(client);
     if (found == trades.end()) {
@@ -56,7 +56,10 @@ bool Trades::answer(Client& client, const Request& request) {
     } else if (what == Lock && mine.state == Open) {
         advance(trade, mine, Locked);
     } else if (what == Agree && mine.state == Locked) {
-        other.state == Open ? tell(game, client, "tradeNotLocked") : advance(trade, mine, Agreed);
+        if (other.state == Open)
+            tell(game, client, "tradeNotLocked");
+        else
+            advance(trade, mine, Agreed);
     } else if (what == Ends) {
         cancel(client);
     }
@@ -113,7 +116,10 @@ void Trades::sendItem(Trade& trade, const Side& side, const Item& item, bool isI
     send(trade, side, Offered, [&](myWriter& out, const Client& to) {
         out.writeByte(item.category);
         out.writeBoolean(isIn);
-        isIn ? game.writeItem(out, item, to.language) : out.writeShort(item.number());
+        if (isIn)
+            game.writeItem(out, item, to.language);
+        else
+            out.writeShort(item.number());
     });
 }
 

@@ -76,7 +76,10 @@ bool Workshops::answer(Client& client, const Request& request) {
                 return true;
             case SPLIT_ITEM:
                 refusal.B(type).B(2);
-                type == 0 ? split(client, request) : join(client, request);
+                if (type == 0)
+                    split(client, request);
+                else
+                    join(client, request);
                 return true;
             case RELIC_UPGRADE:
                 refusal.B(11);
@@ -147,7 +150,8 @@ void Workshops::afford(Client& client, const Cost& cost) const {
     std::map<std::pair<int, int>, int> sums;
     for (const auto& lot : cost.lots) {
         if (!lot) continue;
-        const int needed = sums[{lot.category, lot.number}] += lot.count;
+        auto& needed = sums[{lot.category, lot.number}];
+        needed += lot.count;
         const auto* item = Game::inBag(*client.hero, lot.category, lot.number);
         if (item && item->count >= needed) continue;
         require(client, lot.category != Item::Equipment, "notInBag");

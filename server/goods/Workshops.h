@@ -17,7 +17,7 @@ public:
     void left(Client& client) override { benches.erase(client.id); }
 
 private:
-    // The screens, as clients number them.
+    // The kinds of workshop, by the number that opens each one's screen in a client.
     enum Kind {
         Split = 0,
         SetStone = 1,
@@ -38,7 +38,7 @@ private:
         DrillDial = 19,
         Assemble = 20,
         Outfit = 22,
-        // These have no number there.
+        // Join (pieces into a whole) and Heart have no such number: these two are the server's own.
         Join = 100,
         Heart = 101
     };
@@ -63,10 +63,22 @@ private:
     };
     // A message, field by field.
     struct Reply {
-        Reply& B(int64_t value) { return out.writeByte(int(value)), *this; }
-        Reply& S(int64_t value) { return out.writeShort(int(value)), *this; }
-        Reply& I(int64_t value) { return out.writeInt(int(value)), *this; }
-        Reply& U(const std::string& text) { return out.writeUTF(text), *this; }
+        Reply& B(int64_t value) {
+            out.writeByte(int(value));
+            return *this;
+        }
+        Reply& S(int64_t value) {
+            out.writeShort(int(value));
+            return *this;
+        }
+        Reply& I(int64_t value) {
+            out.writeInt(int(value));
+            return *this;
+        }
+        Reply& U(const std::string& text) {
+            out.writeUTF(text);
+            return *this;
+        }
         Reply& lot(const Lot& one) { return S(one.number).B(one.category).S(one.count); }
         void send(Client& client, int opcode) const { client.send(opcode, out); }
         myWriter out;

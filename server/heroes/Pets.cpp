@@ -19,7 +19,7 @@ bool owns(Hero& hero, int64_t pet) { return std::ranges::count(hero.lists["pets"
 }  // namespace
 
 bool Pets::answer(Client& client, const Request& request) {
-    if (request.name != "PET") return false;
+    if (request.opcode != PET) return false;
     if (request.number("action") == Collection) sendCollection(client);
     if (request.number("action") != Use || !owns(*client.hero, request.number("id"))) return true;
     const int pet = request.number("type") == 1 ? int(request.number("id")) : none;

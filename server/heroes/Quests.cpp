@@ -132,14 +132,14 @@ void Quests::sendAction(Client& client, int action, const Data& quest) {
 
 bool Quests::answer(Client& client, const Request& request) {
     const auto& hero = *client.hero;
-    if (request.name == "BEGIN_GAME") {
+    if (request.opcode == BEGIN_GAME) {
         // Behind the welcome comes the first errand; when that is read, clients offer their tutorial.
         const auto& all = game.world["quests"];
         const auto first = std::ranges::find_if(all, [&](auto& quest) { return stateOf(hero, quest) != Hidden; });
         if (first != all.end()) sendAction(client, Show, *first);
         return true;
     }
-    if (request.name != "QUEST") return false;
+    if (request.opcode != QUEST) return false;
     const auto* quest = game.world.find("quests", int(request.number("id")));
     const auto state = quest ? stateOf(hero, *quest) : Hidden;
     const auto action = request.number("action");

@@ -42,11 +42,11 @@ std::string Training::text(const Client& client, const char* name) const {
 }
 
 bool Training::answer(Client& client, const Request& request) {
-    if (request.name == "ADD_POINT_ATTRIBUTE")
+    if (request.opcode == ADD_POINT_ATTRIBUTE)
         spend(client, int(request.number("id")), int(request.number("points")));
-    else if (request.name == "LEARN_SKILL")
+    else if (request.opcode == LEARN_SKILL)
         learn(client, int(request.number("index")));
-    else if (request.name == "ONE_POINT_MAX_LEVEL")
+    else if (request.opcode == ONE_POINT_MAX_LEVEL)
         master(client, int(request.number("id")));
     else
         return false;

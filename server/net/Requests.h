@@ -19,12 +19,13 @@ struct Request {
 
     int connection = 0;  // 1 for the server's first one
     int opcode = 0;
-    std::string name;  // "LOGIN"; empty for an opcode that no client sends
+    std::string name;  // for the log: "LOGIN"; empty for an opcode that no client sends
     Bytes payload;
     std::vector<Field> fields;
     // What does not fit the layout: "ends inside pass", "3 bytes too many". Such a request is logged, not obeyed.
     std::string fault;
 
+    bool isKnown() const { return !name.empty(); }
     // The first field of that name; 0 or empty when the request has none.
     int64_t number(std::string_view field) const;
     std::string text(std::string_view field) const;

@@ -392,7 +392,7 @@ void Server::Impl::received(Connection& from, int opcode, Bytes payload) {
         remembered += weightOf(request);
         for (; remembered > mostRemembered; requests.pop_front()) remembered -= weightOf(requests.front());
     }
-    if (request.name.empty()) throw std::runtime_error("unknown opcode");
+    if (!request.isKnown()) throw std::runtime_error("unknown opcode");
     const auto now = today();
     if (request.fault.empty() && !now.silent.count(opcode)) game->handle(from, request, now);
 }

@@ -10,17 +10,17 @@
 namespace server {
 
 bool Chats::answer(Client& client, const Request& request) {
-    if (request.name != "QUICK_CHAT" && request.name != "CHAT_TAB" && request.name != "WORLD_CHANEL") return false;
+    if (request.opcode != QUICK_CHAT && request.opcode != CHAT_TAB && request.opcode != WORLD_CHANEL) return false;
     if (!game.mayRelay(client)) return true;
     const auto text = request.text("text");
-    if (request.name == "QUICK_CHAT") {
+    if (request.opcode == QUICK_CHAT) {
         const auto& hero = *client.hero;
         const auto show = [&](Client& to) { send(*to.hero, QUICK_CHAT, "SBB", hero.id, 0, request.number("index")); };
         show(client);
         game.watchers(hero, show);
     } else if (text.empty() || !game.isShort(text)) {
         tell(*client.hero, "badText");
-    } else if (request.name == "CHAT_TAB") {
+    } else if (request.opcode == CHAT_TAB) {
         write(client, request.text("name"), text);
     } else {
         tellWorld(client, request.number("type") == 1, text);

@@ -111,14 +111,16 @@ void Clans::offer(Client& client, const Data& person, Offers& offers) {
 bool Clans::answer(Client& client, const Request& request) {
     const auto& hero = *client.hero;
     const int id = int(request.number("id"));
-    const int shop = request.name == "BUY_ITEM_POTION" ? int(request.number("shop")) : -1;
-    if (request.name == "LIST_FROM_SERVER" && request.number("list") == listOfClans)
-        return sendRanking(hero, int(request.number("page"))), true;
+    const int shop = request.opcode == BUY_ITEM_POTION ? int(request.number("shop")) : -1;
+    if (request.opcode == LIST_FROM_SERVER && request.number("list") == listOfClans) {
+        sendRanking(hero, int(request.number("page")));
+        return true;
+    }
     if (shop == shopOfFlags) {
         found(client, id);
     } else if (shop == shopOfGoods) {
         buy(client, id, int(request.number("num")));
-    } else if (request.name != "CLAN") {
+    } else if (request.opcode != CLAN) {
         return false;
     } else if (auto* clan = clanOf(hero)) {
         obey(client, *clan, request);
@@ -290,7 +292,10 @@ void Clans::answerRequest(Clan& clan, int entry, bool isAccepted) {
 
 bool Clans::admit(Clan& clan, const Hero& hero) {
     if (clanOf(hero)) return false;
-    if (int(clan.members.size()) >= roomOf(clan)) return tell(hero, "clanFull"), false;
+    if (int(clan.members.size()) >= roomOf(clan)) {
+        tell(hero, "clanFull");
+        return false;
+    }
     // Wherever else the hero has asked, that is settled.
     for (auto& one : clans)
         std::erase_if(one.log, [&](const auto& entry) {

@@ -44,7 +44,7 @@ void Crews::slain(Client& client, const Data&) {
 }
 
 bool Crews::answer(Client& client, const Request& request) {
-    if (request.name != "SUDO") return false;
+    if (request.opcode != SUDO) return false;
     const auto& hero = *client.hero;
     const int id = int(request.number("id"));
     switch (request.number("type")) {

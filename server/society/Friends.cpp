@@ -29,11 +29,20 @@ void Friends::save() const {
 bool Friends::answer(Client& client, const Request& request) {
     auto& hero = *client.hero;
     const int id = int(request.number("id"));
-    const bool isList = request.name == "LIST_FROM_SERVER";
-    if (isList && request.number("list") == BlackList) return sendBlocked(hero), true;
-    if (isList && request.number("list") == ByLevel) return sendRanking(hero, int(request.number("page"))), true;
-    if (request.name == "MOVE_TO_PLAYER") return visit(client, id), true;
-    if (request.name != "FRIEND") return false;
+    const bool isList = request.opcode == LIST_FROM_SERVER;
+    if (isList && request.number("list") == BlackList) {
+        sendBlocked(hero);
+        return true;
+    }
+    if (isList && request.number("list") == ByLevel) {
+        sendRanking(hero, int(request.number("page")));
+        return true;
+    }
+    if (request.opcode == MOVE_TO_PLAYER) {
+        visit(client, id);
+        return true;
+    }
+    if (request.opcode != FRIEND) return false;
     switch (request.number("type")) {
         case Ask:
             ask(client, id);

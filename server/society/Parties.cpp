@@ -25,7 +25,7 @@ std::vector<const Hero*> Parties::partyOf(const Hero& hero) const {
 }
 
 bool Parties::answer(Client& client, const Request& request) {
-    if (request.name != "PARTY") return false;
+    if (request.opcode != PARTY) return false;
     const auto& hero = *client.hero;
     const int id = int(request.number("id"));
     auto* members = membersOf(hero.id);
@@ -97,8 +97,12 @@ void Parties::setBonuses(const Hero& hero, int others) {
     auto& gives = client->hero->partyGives;
     gives.clear();
     Data rows;
-    for (const auto& pair : rules()["partyGives"])
-        if (others > 0) rows.add(row(pair[0], gives[int(pair[0])] = others * int(pair[1])));
+    for (const auto& pair : rules()["partyGives"]) {
+        if (others <= 0) break;
+        const auto amount = others * int(pair[1]);
+        gives[int(pair[0])] = amount;
+        rows.add(row(pair[0], amount));
+    }
     send(hero, PARTY_BUFF, "B{BS}", rows);
 }
 

@@ -94,10 +94,14 @@ void Society::soon(Client& client, std::function<void()> work) const {
 const Hero* Society::reach(Client& from, const Hero* other) const {
     const auto& hero = *from.hero;
     if (other == &hero) return nullptr;
-    if (!other || !isOnline(*other)) return tell(hero, "notOnline"), nullptr;
+    if (!other || !isOnline(*other)) {
+        tell(hero, "notOnline");
+        return nullptr;
+    }
     const auto blocked = other->lists.find("friends.blocked");
     if (blocked == other->lists.end() || !std::ranges::count(blocked->second, hero.id)) return other;
-    return tell(hero, "blocksYou", other->name), nullptr;
+    tell(hero, "blocksYou", other->name);
+    return nullptr;
 }
 
 const Hero* Society::inviter(int id, const Hero& invited) {

@@ -1,11 +1,11 @@
 #include "character/ListTab.h"
 
 #include "platform/mGraphics.h"
-#include "ui/arrows.h"
 #include "ui/GameCanvas.h"
 #include "ui/ListNew.h"
 #include "ui/Scroll.h"
 #include "ui/TabScreen.h"
+#include "ui/WindowKit.h"
 
 using C = GameCanvas;
 

@@ -12,6 +12,7 @@
 #include "items/TabEquip.h"
 #include "net/GlobalService.h"
 #include "platform/mFont.h"
+#include "platform/mGraphics.h"
 #include "platform/mImage.h"
 #include "social/ChatTabScreen.h"
 #include "ui/GameCanvas.h"
@@ -370,7 +371,7 @@ void MainHelp::paint(mGraphics& g) {
     runText->paintText(g);
     if (!p) return;
     if (!imgHand) imgHand = mImage::createImage("/interface/hand.png");
-    g.drawRegion(imgHand, 0, 0, 14, 16, p->dis, float(p->x), float(p->y), mGraphics::HCENTER | mGraphics::VCENTER);
+    g.drawRegion(imgHand, 0, 0, 14, 16, p->dis, float(p->x), float(p->y), anchorCentre);
 }
 
 // -- The tour

@@ -8,6 +8,7 @@
 #include "game/GameScreen.h"
 #include "net/GlobalService.h"
 #include "platform/Util.h"
+#include "readers/ReadMessenge.h"
 #include "ui/GameCanvas.h"
 #include "ui/iCommand.h"
 #include "ui/Menu.h"
@@ -20,7 +21,6 @@
 namespace {
 
 enum Command { NEXT_WORDS = 0, SKIP_TALK = 1, ACCEPT = 2, TALK_AGAIN = 3, HAND_IN = 4 };
-enum Request : int8_t { ASK_ACCEPT = 1, ASK_HAND_IN = 4 };
 
 Ref<MainObject> personOf(int id) { return MainObject::get_Object(int16_t(id), MainObject::CAT_NPC); }
 
@@ -40,7 +40,7 @@ void endTalk() {
     GameCanvas::end_Dialog();
 }
 
-void ask(Request what, int16_t id) {
+void ask(int8_t what, int16_t id) {
     GlobalService::gI()->quest(what, id);
     GameCanvas::Start_Waiting_DiaLog(T::pleaseWaiting, true);
 }
@@ -158,7 +158,7 @@ void MainQuest::commandPointer(int index, int subIndex) {
             return;
         case ACCEPT:
             endTalk();
-            if (!isTooEarly(*this)) ask(ASK_ACCEPT, ID);
+            if (!isTooEarly(*this)) ask(ReadMessenge::QUEST_ADD, ID);
             return;
         case TALK_AGAIN:
             endTalk();
@@ -166,7 +166,7 @@ void MainQuest::commandPointer(int index, int subIndex) {
             return nextStep();
         case HAND_IN:
             endTalk();
-            ask(ASK_HAND_IN, ID);
+            ask(ReadMessenge::QUEST_ACTION_FINISH, ID);
             Player::idNPCQuestCur = int16_t(idNPC);
             return;
         default:

@@ -13,11 +13,11 @@
 #include "social/InfoMemList.h"
 #include "social/MainClan.h"
 #include "social/MainEvent.h"
-#include "ui/arrows.h"
 #include "ui/GameCanvas.h"
 #include "ui/iCommand.h"
 #include "ui/MainTab.h"
 #include "ui/T.h"
+#include "ui/WindowKit.h"
 #include "world/MainObject.h"
 
 namespace {

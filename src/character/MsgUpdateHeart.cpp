@@ -9,6 +9,7 @@
 #include "net/GlobalService.h"
 #include "net/OnePress.h"
 #include "platform/mFont.h"
+#include "platform/mGraphics.h"
 #include "platform/mSound.h"
 #include "platform/MyHashTable.h"
 #include "platform/Sound_Key.h"
@@ -17,6 +18,7 @@
 #include "ui/iCommand.h"
 #include "ui/MainTab.h"
 #include "ui/T.h"
+#include "ui/WindowKit.h"
 #include "world/Player.h"
 
 namespace {
@@ -28,7 +30,6 @@ enum Command { CMD_LEAVE = 0, CMD_OPERATE = 1 };
 // Of AvMain::imgEff_Blue; those between hold the pieces.
 enum Picture { BACKDROP = 0, COVER = 5, HEART = 6, TITLE = 7 };
 
-constexpr int centred = mGraphics::HCENTER | mGraphics::VCENTER;
 // The hero's bar above the panel; a narrow screen does without.
 constexpr int wBar = 320;
 constexpr int wearSlot = 7, patience = 80, beat = 21;
@@ -57,7 +58,7 @@ void MsgUpdateHeart::create() {
     ylech = C::isTouch ? 10 : 22;
     cmdClose = command(T::close, CMD_LEAVE);
     cmdUpgrade = command(T::mo, CMD_OPERATE);
-    vecCmd = MainItem::commands({cmdClose, cmdUpgrade});
+    vecCmd = commandList({cmdClose, cmdUpgrade});
     if (C::isTouch) {
         cmdClose->setPos(x + w / 2 + 60, y + 20, MainTab::fraCloseTab3, "");
         cmdUpgrade->setPos(x + w / 2, y + h - C::hCommand + 5, MainTab::fraCmdMo, "");
@@ -129,7 +130,7 @@ void MsgUpdateHeart::operate() {
     } else if (playHeart == verdictAt) {
         playVerdict(Step == R::UPGRADE_HEART_CUBE_THANH_CONG, middle(), middle());
     } else if (playHeart >= cutFrom && playHeart < verdictAt && playHeart % 5 == 0) {
-        mSound::playSound(Sound_Key::SOUND_EFF_CHEM, mSound::volumeSound);
+        mSound::playSound(Sound_Key::SOUND_EFF_CHEM);
         burstAt(Effect_End::END_SWORDMAN_3, {middle().x, y + h / 2 + 5});
     }
 }
@@ -147,13 +148,13 @@ void MsgUpdateHeart::paint(mGraphics& g) {
 
     const auto [cx, cy] = middle();
     const bool isOperated = stepUpgrade == STEP_UPGRADE;
-    g.drawImage(piece(imgEff_Blue, TITLE), cx, y + 20, centred);
-    g.drawImage(piece(imgEff_Blue, BACKDROP), cx, cy, centred);
+    g.drawImage(piece(imgEff_Blue, TITLE), cx, y + 20, anchorCentre);
+    g.drawImage(piece(imgEff_Blue, BACKDROP), cx, cy, anchorCentre);
     if (isOperated && (playHeart < blinkFrom || C::gameTick % 3 != 0)) paintPieces(g);
     const int frame = isOperated ? racingFrame(playHeart) : calmFrame(playHeart);
     g.drawRegion(piece(imgEff_Blue, HEART), 0, 50 * frame, 48, 50, mGraphics::TRANS_NONE, float(cx), float(cy),
-                 centred);
-    g.drawImage(piece(imgEff_Blue, COVER), cx, cy, centred);
+                 anchorCentre);
+    g.drawImage(piece(imgEff_Blue, COVER), cx, cy, anchorCentre);
 
     for (int i = 0; i < vecEff->size(); i++) {
         const auto effect = vecEff->elementAt(i);

@@ -8,6 +8,7 @@
 #include "net/GlobalService.h"
 #include "net/OnePress.h"
 #include "platform/mFont.h"
+#include "platform/mGraphics.h"
 #include "platform/mImage.h"
 #include "readers/ReadMessenge.h"
 #include "ui/GameCanvas.h"
@@ -15,6 +16,7 @@
 #include "ui/InputDialog.h"
 #include "ui/MainTab.h"
 #include "ui/T.h"
+#include "ui/WindowKit.h"
 
 namespace {
 
@@ -66,7 +68,7 @@ void ScreenJoinItem::setInfoJoin(const std::string& info, const Slots& recipe) {
     } else {
         cmdClose->setPos(x + w - 10, y + 20, MainTab::fraCloseTab, "");
     }
-    offer(MainItem::commands({cmdInputNum, cmdOk, cmdClose}));
+    offer(commandList({cmdInputNum, cmdOk, cmdClose}));
     numJoin = 1;
     Step = STEP_REST;
     tickStep = tickStop = 0;
@@ -133,7 +135,7 @@ void ScreenJoinItem::setItemJoin(const Ref<MainItem>& item, bool ishardcode) {
     for (int i = 1; i < mItem.size(); i++)
         mItem[i]->numPotion = times(mItem[i]->numPotion, ishardcode ? numJoin : item->numPotion);
     numJoin = 1;
-    offer(MainItem::commands({}));
+    offer(commandList({}));
     Step = STEP_JOINING;
     tickStep = tickStop = 0;
 }
@@ -168,7 +170,7 @@ void ScreenJoinItem::showProduct() {
     } else {
         cmdAgain->setPos(C::hw, y + h - hButton / 2 - 5, nullptr, T::gheptiep);
     }
-    offer(MainItem::commands({cmdAgain, cmdClose}));
+    offer(commandList({cmdAgain, cmdClose}));
 }
 
 void ScreenJoinItem::paint(mGraphics& g) {
@@ -184,7 +186,7 @@ void ScreenJoinItem::paint(mGraphics& g) {
         mFont::sans_7_black->drawString(g, strinfo[i], C::hw, y + 25 + C::hText * (i + 1), mFont::CENTER);
     if (Step == STEP_REST) {
         if (!imgJoin) imgJoin = mImage::createImage("/interface/muiten.png");
-        g.drawImage(imgJoin, C::hw, middleOf(0).y, mGraphics::HCENTER | mGraphics::VCENTER);
+        g.drawImage(imgJoin, C::hw, middleOf(0).y, anchorCentre);
     }
     for (int i = 0; i < mItem.size(); i++) {
         paintRect(g, posUp[i].x, posUp[i].y, wItem, wItem, BOR_WHITE, 3);

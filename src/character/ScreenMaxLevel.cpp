@@ -11,12 +11,13 @@
 #include "net/OnePress.h"
 #include "platform/FrameImage.h"
 #include "platform/mFont.h"
-#include "ui/arrows.h"
+#include "platform/mGraphics.h"
 #include "ui/GameCanvas.h"
 #include "ui/iCommand.h"
 #include "ui/ListNew.h"
 #include "ui/MainTab.h"
 #include "ui/T.h"
+#include "ui/WindowKit.h"
 #include "world/Player.h"
 
 namespace {
@@ -24,7 +25,6 @@ namespace {
 using C = GameCanvas;
 
 constexpr int CLOSE = 0;
-constexpr int centred = mGraphics::HCENTER | mGraphics::VCENTER;
 
 int rows() { return Player::vecMaxLevelAttri ? Player::vecMaxLevelAttri->size() : 0; }
 
@@ -59,7 +59,8 @@ void ScreenMaxLevel::setData() {
 
 void ScreenMaxLevel::setAction(int ac) {
     if (ac < 0 || ac >= rows() || !OnePress::take(OnePress::Point)) return;
-    GlobalService::gI()->One_Point_Max_Level(0, int16_t(Player::vecMaxLevelAttri->elementAt(ac)->Id));
+    GlobalService::gI()->One_Point_Max_Level(GlobalService::MAX_LEVEL_ADD_POINT,
+                                             int16_t(Player::vecMaxLevelAttri->elementAt(ac)->Id));
 }
 
 void ScreenMaxLevel::commandPointer(int index, int subIndex) {
@@ -122,9 +123,9 @@ void ScreenMaxLevel::paintHeader(mGraphics& g) {
     if (isPlain) {
         mFont::sans_7b_black->drawString(g, T::thongthao, middle, top, mFont::CENTER);
     } else {
-        paintFrame(g, fraBanhLai, 0, middle - aside, top, mGraphics::TRANS_NONE, centred);
-        paintFrame(g, fraBanhLai, 1, middle + aside, top, mGraphics::TRANS_NONE, centred);
-        paintFrame(g, fraThongThao, C::language == 1 ? 1 : 0, middle, top, mGraphics::TRANS_NONE, centred);
+        paintFrame(g, fraBanhLai, 0, middle - aside, top, mGraphics::TRANS_NONE, anchorCentre);
+        paintFrame(g, fraBanhLai, 1, middle + aside, top, mGraphics::TRANS_NONE, anchorCentre);
+        paintFrame(g, fraThongThao, C::language == 1 ? 1 : 0, middle, top, mGraphics::TRANS_NONE, anchorCentre);
     }
     mFont::sans_7_yellow->drawString(g, std::to_string(GameScreen::player->LvThongThao), middle - aside + 1, top - 5,
                                      mFont::CENTER);

@@ -17,6 +17,7 @@
 #include "platform/CRes.h"
 #include "platform/FrameImage.h"
 #include "platform/mFont.h"
+#include "platform/mGraphics.h"
 #include "platform/mImage.h"
 #include "platform/MotherCanvas.h"
 #include "ui/GameCanvas.h"
@@ -31,7 +32,6 @@ namespace {
 using C = GameCanvas;
 using G = mGraphics;
 
-constexpr int centred = G::HCENTER | G::VCENTER;
 constexpr int plateColor = 0xD8BA89;
 const char* const autoLabel = "Auto";
 
@@ -240,7 +240,7 @@ void ScreenUpgrade::paintBackGr(mGraphics& g) {
             if (corner != 1 || !autoFlag())
                 g.drawRegion(imghoavan, 0, 0, 35, 35, corner, float(corner < 2 ? x + w - 45 : x + 10),
                              float(corner % 2 == 0 ? y + h - 45 : y - 5), 0);
-        g.drawImage(imgtron, middleOf(0).x, middleOf(0).y, centred);
+        g.drawImage(imgtron, middleOf(0).x, middleOf(0).y, anchorCentre);
     }
     paintRect(g, xInven, yInven, wInven, hInven, BOR_NO, 3);
     g.setColor(plateColor);
@@ -258,7 +258,7 @@ void ScreenUpgrade::paintLeft(mGraphics& g) {
 void ScreenUpgrade::paintHammering(mGraphics& g, int yMiddle) {
     if (!fraEffUpgrade) fraEffUpgrade = make<FrameImage>(mImage::createImage("/interface/effupgrade.png"), 58, 50);
     paintFrame(g, fraEffUpgrade, frameEff % std::max(fraEffUpgrade->nFrame, 1), xInven + wInven / 2 + 10, yMiddle,
-               G::TRANS_NONE, centred);
+               G::TRANS_NONE, anchorCentre);
 }
 
 void ScreenUpgrade::paintPosItem(mGraphics& g) {
@@ -294,9 +294,9 @@ void ScreenUpgrade::paintAutoBox(mGraphics& g) {
     const bool* const isOn = autoFlag();
     if (!isOn) return;
     const auto at = autoBox();
-    g.drawImage(imgBorderCombo, at.x, at.y, centred);
+    g.drawImage(imgBorderCombo, at.x, at.y, anchorCentre);
     mFont::sans_7b_black->drawString(g, autoLabel, at.x + 12, at.y - 5, mFont::LEFT);
-    if (*isOn) paintFrame(g, fraCheck, 2, at.x, at.y, G::TRANS_NONE, centred);
+    if (*isOn) paintFrame(g, fraCheck, 2, at.x, at.y, G::TRANS_NONE, anchorCentre);
 }
 
 void ScreenUpgrade::updatePointerCheckBox() {

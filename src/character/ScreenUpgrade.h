@@ -28,9 +28,9 @@ public:
     // Potions that help the drill.
     static constexpr int16_t CHARM_VIP = 323, CHARM = 339, DIAL_HAMMER = 457;
     static constexpr int SLOT_MAIN = 0, SLOT_LUCKY = 1, SLOT_INSURANCE = 2, SLOT_SHIELD = 3;
-    // Values of Step: in setStep of this class,
+    // Values of Step while the verdict of an upgrade is played (setStep of this class).
     static constexpr int STEP_REST = 0, STEP_SUCCESS = 1, STEP_FAILURE = 2, STEP_HOLD = 3;
-    // and where there are two slots.
+    // In workshops with two slots, holding the result and failing have each other's values of Step.
     static constexpr int STEP_PAIR_HOLD = 2, STEP_PAIR_FAILURE = 3;
     static constexpr int CMD_CLOSE = -1;
 
@@ -74,7 +74,7 @@ public:
     virtual void paintInven(mGraphics& g);
     // Marks what lies in a slot; (x, y) is the bottom left of its cell.
     virtual void paintIconUpgrade(mGraphics& g, int x, int y, const Ref<MainItem>& item);
-    // These darken a cell, given by its middle.
+    // paintlockShow and paintlockTrade darken a cell, given by its middle.
     virtual void paintlockShow(mGraphics& g, const Ref<MainItem>& item, int x, int y);
     virtual void paintlockTrade(mGraphics& g, const Ref<MainItem>& item, int x, int y) {}
     virtual void setPosInfo();
@@ -195,13 +195,15 @@ public:
     // Peso, ruby and topaz.
     inline static int valueMonney_1 = 0, valueMonney_2 = 0, valueMonney_3 = 0;
 
-    // Upgrades go on by themselves until one succeeds: the box is ticked, the next attempt is due, the last one did it.
+    // An item's upgrade, plain or super, can repeat itself until it succeeds. isClick...: the player has ticked the box
+    // for that; isContinue...: the next attempt is due; isUpgrade...Sucess: the last attempt succeeded.
     inline static bool isClickUpgradeItemToSucess = false, isContinueUpgradeItem = false, isUpgradeItemSucess = false;
     inline static bool isClickUpgradeSuperItemToSucess = false, isContinueUpgradeSuperItem = false,
                        isUpgradeSuperItemSucess = false;
-    // The third: its stones are back in their slots.
+    // A skin's upgrade repeats itself too. isNextStepUpgradeSkin: the stones for the next attempt have been sent back
+    // to their slots, and the request follows after a pause.
     inline static bool isClickUpgradeSkinToSucess = false, isContinueUpgradeSkin = false, isNextStepUpgradeSkin = false;
-    // They are paid for in peso (1) or ruby (2).
+    // What repeated upgrades are paid in: peso (1) or ruby (2).
     inline static int8_t pesoOrRuby = -1;
 
 protected:
@@ -256,11 +258,14 @@ protected:
     static int pairTicks(int room) { return room / 6 * 4 / 5 + 11; }
     // Counts the ticks in which the result stands; true, and at rest, when they are over.
     bool holdIsOver(int ticks = 20);
-    // When the verdict of setStep has been played,
+    // Called when the verdict of an upgrade (setStep) has been played.
     virtual void afterUpgrade();
-    // and that of updateKHAM.
+    // Called when the verdict of a socketing (updateKHAM) has been played.
     virtual void afterSocketing() {}
     static bool isPauseOver(int64_t since);
+    // Whether a press that asks for the price counts. It ends a run, but not while an attempt is under way.
+    static bool takeOver();
+    void awaitVerdict();
     // When the automatic attempt that has no verdict yet was sent; 0 for none.
     int64_t timeAttempt = 0;
 

@@ -17,6 +17,7 @@
 #include "ui/Menu.h"
 #include "ui/T.h"
 #include "ui/TField.h"
+#include "ui/WindowKit.h"
 #include "world/Player.h"
 
 namespace {
@@ -122,12 +123,12 @@ void ScreenUpgrade::paintSelected(mGraphics& g, int cellX, int cellY) {
 // The last two slots only say what is needed.
 void ScreenUpgrade::paintIconUpgrade(mGraphics& g, int px, int py, const Ref<MainItem>& item) {
     for (int i = 0; i < mItemUpgrade.size() - 2; i++)
-        if (isSame(slot(i), item->ID, item->typeObject)) g.drawImage(imgcheck, px, py, G::LEFT | G::BOTTOM);
+        if (isSame(slot(i), item->ID, item->typeObject)) g.drawImage(imgcheck, px, py, anchorBottomLeft);
 }
 
 void ScreenUpgrade::paintlockShow(mGraphics& g, const Ref<MainItem>& item, int px, int py) {
     if (!isAccepted(typeShowItem, *item))
-        g.drawRegion(imgDelay, 0, 0, wItem, wItem, G::TRANS_NONE, float(px), float(py), G::HCENTER | G::VCENTER);
+        g.drawRegion(imgDelay, 0, 0, wItem, wItem, G::TRANS_NONE, float(px), float(py), anchorCentre);
 }
 
 bool ScreenUpgrade::moveGrid(ListNew& scroller) {
@@ -283,7 +284,7 @@ void ScreenUpgrade::commandPointer(int index, int subIndex) {
         case CMD_ASK_SUPER:
         case CMD_ASK_DIAL:
             if (!slot(SLOT_MAIN)) return C::Start_Normal_Only_CmdClose_DiaLog(T::nullItemUpgrade);
-            if (!OnePress::take(OnePress::Workshop)) return;
+            if (!takeOver()) return;
             return request(R::UPGRADE_STEP_HOI, slot(SLOT_MAIN)->ID, 0, 0);
         case CMD_SHOP:
             return GlobalService::gI()->Upgrade_Item(R::UPGRADE_STEP_OPEN_SHOP_MATERIAL, 0, 0);
@@ -346,4 +347,4 @@ int ScreenUpgrade::typedAmount() const {
     return amount < 0 ? 1 : amount;
 }
 
-void ScreenUpgrade::getMenushop() { C::menu->startAt(MainItem::commands({cmdShop, cmdClose}), 2, T::Upgrade); }
+void ScreenUpgrade::getMenushop() { C::menu->startAt(commandList({cmdShop, cmdClose}), 2, T::Upgrade); }

@@ -7,6 +7,7 @@
 #include "items/MainMaterial.h"
 #include "platform/FrameImage.h"
 #include "platform/mFont.h"
+#include "platform/mGraphics.h"
 #include "platform/MyHashTable.h"
 #include "ui/GameCanvas.h"
 #include "ui/T.h"
@@ -96,8 +97,7 @@ void ScreenUpgrade::paintPrices(mGraphics& g, int top) {
                               Price{1, 48, 0, mFont::sans_7_red, getDotNumber(valueMonney_2)},
                               Price{7, 0, 15, mFont::sans_7_green, getMoneyShortText(valueMonney_3)}}) {
         const int from = xBox + Interface_Game::mini - 3 + price.dx;
-        paintFrame(g, fraMoney, price.frame, from + wCoin / 2, top + 9 + price.dy, mGraphics::TRANS_NONE,
-                   mGraphics::HCENTER | mGraphics::VCENTER);
+        paintFrame(g, fraMoney, price.frame, from + wCoin / 2, top + 9 + price.dy, mGraphics::TRANS_NONE, anchorCentre);
         price.font->drawString(g, " " + price.text, from + wCoin - 1, top + 4 + price.dy, mFont::LEFT);
     }
 }

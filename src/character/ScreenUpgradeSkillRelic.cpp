@@ -13,6 +13,7 @@
 #include "ui/MainTab.h"
 #include "ui/MarqueeText.h"
 #include "ui/T.h"
+#include "ui/WindowKit.h"
 #include "world/Player.h"
 
 namespace {
@@ -68,7 +69,7 @@ void ScreenUpgradeSkillRelic::layCommands() {
     cmdUpgrade->setPos(x + wInven + wItem / 2 + wSlots() / 2, y + h - iCommand::hButtonCmdNor / 2 - 5, nullptr,
                        T::Upgrade);
     cmdClose->setPos(x + w - 15, y + 3, MainTab::fraCloseTab, "");
-    vecCmd = MainItem::commands({cmdClose, cmdUpgrade, setPosCMD(cmdBovao, POS_LEFT)});
+    vecCmd = commandList({cmdClose, cmdUpgrade, setPosCMD(cmdBovao, POS_LEFT)});
     if (!C::isTouchNoOrPC()) return;
     backCMD = cmdClose;
     menuCMD = cmdBovao;

@@ -8,6 +8,7 @@
 #include "game/Interface_Game.h"
 #include "items/MainItem.h"
 #include "net/GlobalService.h"
+#include "net/OnePress.h"
 #include "platform/CRes.h"
 #include "platform/mFont.h"
 #include "platform/mSound.h"
@@ -23,14 +24,10 @@ namespace {
 using C = GameCanvas;
 using R = ReadMessenge;
 
-// The step that carries an upgrade out has the number of its success.
-constexpr int8_t carryOut = R::UPGRADE_STEP_THANH_CONG;
 // What has not flown by then stays where it is.
 constexpr int lastFlight = 50;
 // A refusal may come as a dialog like any other: an attempt that has no verdict by then will get none.
 constexpr int64_t patience = 10'000;
-
-void play(int sound) { mSound::playSound(sound, mSound::volumeSound); }
 
 bool isCurrency(int8_t chosen) { return chosen == 1 || chosen == 2; }
 
@@ -64,20 +61,20 @@ void ScreenUpgrade::paintEff(mGraphics& g, int level) {
 void ScreenUpgrade::flyBetween(Spot from, Spot to) { createEff(Effect_End::END_UPGRADE_3, 0, from.x, from.y, to.x, to.y); }
 
 void ScreenUpgrade::playVerdict(bool isSuccess, Spot at, Spot box) {
-    play(isSuccess ? Sound_Key::SOUND_EFF_THANH_CONG : Sound_Key::SOUND_EFF_THAT_BAI);
+    mSound::playSound(isSuccess ? Sound_Key::SOUND_EFF_THANH_CONG : Sound_Key::SOUND_EFF_THAT_BAI);
     burstAt(Effect_End::END_UPGRADE_5, at, (C::language == 1 ? 2 : 0) + (isSuccess ? 0 : 1));
     burstAt(isSuccess ? Effect_End::END_UPGRADE_THANH_CONG : Effect_End::END_UPGRADE_THAT_BAI, at);
     if (isSuccess) burstAt(Effect_End::END_OPEN_BOX, box);
 }
 
 void ScreenUpgrade::playOpening(Spot at) {
-    play(Sound_Key::SOUND_EFF_MO_QUA);
+    mSound::playSound(Sound_Key::SOUND_EFF_MO_QUA);
     burstAt(Effect_End::END_OPEN_BOX, at);
 }
 
 void ScreenUpgrade::playHammerSounds() {
-    play(Sound_Key::SOUND_EFF_MO_QUA);
-    play(Sound_Key::SOUND_EFF_CUONG_HOA);
+    mSound::playSound(Sound_Key::SOUND_EFF_MO_QUA);
+    mSound::playSound(Sound_Key::SOUND_EFF_CUONG_HOA);
 }
 
 void ScreenUpgrade::updateSparkle() {
@@ -117,7 +114,7 @@ void ScreenUpgrade::setStep() {
         afterUpgrade();
     }
     if (Step != STEP_SUCCESS && Step != STEP_FAILURE) return;
-    if (tickStep++ % 15 == 0) play(Sound_Key::SOUND_EFF_CUONG_HOA);
+    if (tickStep++ % 15 == 0) mSound::playSound(Sound_Key::SOUND_EFF_CUONG_HOA);
     updateEff();
     if (tickStep % 5 != 0) return;
     const int target = joinsMany() ? posUp.size() - 1 : SLOT_MAIN;
@@ -243,6 +240,18 @@ void ScreenUpgrade::endRun() {
     isContinueUpgradeItem = isContinueUpgradeSuperItem = isContinueUpgradeSkin = isNextStepUpgradeSkin = false;
 }
 
+// Else a run would pay for its next attempt while the price is being asked for, and the player for the same again.
+bool ScreenUpgrade::takeOver() {
+    if (!OnePress::take(OnePress::Workshop)) return false;
+    endRun();
+    return true;
+}
+
+void ScreenUpgrade::awaitVerdict() {
+    timeAttempt = mSystem::currentTimeMillis();
+    OnePress::await(OnePress::Workshop);
+}
+
 void ScreenUpgrade::stopRoutines() {
     endRun();
     timeAttempt = 0;
@@ -260,9 +269,9 @@ void ScreenUpgrade::updateRun() {
 
 void ScreenUpgrade::startUpgradeItemAuto() {
     if (!isPauseOver(timeStartUpgradeItemAuto)) return;
-    GlobalService::gI()->Upgrade_Item(carryOut, R::idItemUpgrade, pesoOrRuby);
+    GlobalService::gI()->Upgrade_Item(R::UPGRADE_STEP_THANH_CONG, R::idItemUpgrade, pesoOrRuby);
     isContinueUpgradeItem = false;
-    timeAttempt = mSystem::currentTimeMillis();
+    awaitVerdict();
 }
 
 void ScreenUpgrade::startUpgradeSuperItemAuto() {
@@ -280,8 +289,8 @@ void ScreenUpgrade::startUpgradeSuperItemAuto() {
             service.Upgrade_Super_Item(step, saved->ID, 1, int8_t(saved->numPotion));
     const auto item = mItemUpgradeSaveTemp[SLOT_MAIN];
     if (!item) return stopRoutines();
-    service.Upgrade_Super_Item(carryOut, item->ID, pesoOrRuby, 0);
-    timeAttempt = mSystem::currentTimeMillis();
+    service.Upgrade_Super_Item(R::UPGRADE_STEP_THANH_CONG, item->ID, pesoOrRuby, 0);
+    awaitVerdict();
 }
 
 void ScreenUpgrade::stopUpgradeItemAuto() {

@@ -14,17 +14,16 @@
 #include "skills/Plash.h"
 #include "ui/iCommand.h"
 #include "ui/T.h"
+#include "ui/WindowKit.h"
 #include "world/Player.h"
 
 namespace {
-
-constexpr int centred = mGraphics::HCENTER | mGraphics::VCENTER;
 
 // A skill with a relic has a ring for each of the relic's levels.
 void paintRelic(mGraphics& g, int x, int y, int level) {
     const auto& rings = AvMain::fraBorderSkill;
     if (rings && level > 0 && level <= rings->nFrame)
-        AvMain::paintFrame(g, rings, level - 1, x, y, mGraphics::TRANS_NONE, centred);
+        AvMain::paintFrame(g, rings, level - 1, x, y, mGraphics::TRANS_NONE, anchorCentre);
 }
 
 // Attributes that are told in a sentence, not in lines of their own.
@@ -32,8 +31,14 @@ enum Told { EFFECT = 28, CHANCE = 29, DURATION = 30, UNUSED = 31, BURST = 64, BU
 
 bool isTold(int id) { return (id >= EFFECT && id <= UNUSED) || id == BURST || id == BURST_CHANCE; }
 
+// The box paints its lines indented and in the plain font, which from zoom 2 on runs wider than the bold one.
 void addWrapped(Skill_Info& skill, const std::string& text, int w) {
-    for (const auto& line : mFont::sans_7b_black->splitFontArray(text, w)) skill.addInfo(line, AvMain::COLOR_WHITE);
+    constexpr int indent = 4;
+    auto& bold = *mFont::sans_7b_black;
+    auto& plain = *mFont::sans_7_white;
+    const bool isPlainWider = plain.getWidth(text) > bold.getWidth(text);
+    for (const auto& line : isPlainWider ? plain.splitFontArray(text, w - indent) : bold.splitFontArray(text, w))
+        skill.addInfo(line, AvMain::COLOR_WHITE);
 }
 
 void addNumbers(Skill_Info& skill) {
@@ -154,14 +159,14 @@ Ref<MainImage> Skill_Info::getImage(int16_t icon) {
 
 MainItem::Commands Skill_Info::getActionInven() {
     const bool isCast = typeSkill == SKILL_ACTIVE || typeSkill == SKILL_BUFF || typeSkill == SKILL_ACTIVE_SEA;
-    return isCast && Lv_RQ >= 0 ? commands({TabSkill::cmdSetHotKey}) : commands({});
+    return isCast && Lv_RQ >= 0 ? commandList({TabSkill::cmdSetHotKey}) : commandList({});
 }
 
 void Skill_Info::paint(mGraphics& g, int x, int y) {
     const bool isThere = paintPicture(g, getImage(idIcon), x, y);
     // Not for the hero yet.
     if (isThere && GameScreen::player->Lv < Lv_RQ)
-        g.drawRegion(AvMain::imgDelay, 0, 0, 20, 20, mGraphics::TRANS_NONE, float(x), float(y), centred);
+        g.drawRegion(AvMain::imgDelay, 0, 0, 20, 20, mGraphics::TRANS_NONE, float(x), float(y), anchorCentre);
     paintRelic(g, x, y, LvRelicSkill);
 }
 

@@ -13,6 +13,7 @@
 #include "ui/iCommand.h"
 #include "ui/ListNew.h"
 #include "ui/T.h"
+#include "ui/WindowKit.h"
 #include "world/Player.h"
 
 namespace {
@@ -89,8 +90,7 @@ void SkinUpgradeScreen::paintInven(mGraphics& g) {
 
 void SkinUpgradeScreen::paintIconUpgrade(mGraphics& g, int px, int py, const Ref<MainItem>& item) {
     const bool isMain = slot(0) && slot(0)->ID == item->ID && slot(0)->typeObject == item->typeObject;
-    if (isMain || isGetItemUpgrade(item->ID, item->typeObject))
-        g.drawImage(imgcheck, px, py, mGraphics::LEFT | mGraphics::BOTTOM);
+    if (isMain || isGetItemUpgrade(item->ID, item->typeObject)) g.drawImage(imgcheck, px, py, anchorBottomLeft);
 }
 
 void SkinUpgradeScreen::paintTiLe(mGraphics& g) {
@@ -104,10 +104,10 @@ void SkinUpgradeScreen::paintTiLe(mGraphics& g) {
 
 ScreenUpgrade::Commands SkinUpgradeScreen::getMenuActionItem() {
     const auto item = IdSelect >= 0 ? vecSkin->elementAt(IdSelect) : vecDa->elementAt(idSelect2);
-    if (!item) return MainItem::commands({});
+    if (!item) return commandList({});
     itemCur = item;
     setPutOrTake(isGetItemUpgrade(item->ID, item->typeObject));
-    return MainItem::commands({cmdBovao});
+    return commandList({cmdBovao});
 }
 
 void SkinUpgradeScreen::getItemCurNew() {
@@ -186,7 +186,7 @@ void SkinUpgradeScreen::commandPointer(int index, int subIndex) {
             return;
         case CMD_ASK_SKIN:
             if (!slot(0)) return C::Start_Normal_Only_CmdClose_DiaLog(T::nullItemUpgrade);
-            if (!OnePress::take(OnePress::Workshop)) return;
+            if (!takeOver()) return;
             return GlobalService::gI()->Upgrade_Skin(R::ACTION_HOI_NANG_CAP, slot(0)->ID);
         case CMD_CONFIRM:
             OnePress::await(OnePress::Workshop);
@@ -294,7 +294,7 @@ void SkinUpgradeScreen::continueUpgradeSkin() {
     if (!isPauseOver(timeStartAddItemUpgradeSkin)) return;
     GlobalService::gI()->Upgrade_Skin(R::ACTION_CUONG_HOA, filled(mItemUpgradeSaveTemp, 0));
     ownedBefore = owned();
-    timeAttempt = mSystem::currentTimeMillis();
+    awaitVerdict();
     isNextStepUpgradeSkin = false;
 }
 

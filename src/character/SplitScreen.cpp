@@ -8,6 +8,7 @@
 #include "net/OnePress.h"
 #include "platform/MainImage.h"
 #include "platform/mFont.h"
+#include "platform/mGraphics.h"
 #include "platform/mImage.h"
 #include "readers/ReadMessenge.h"
 #include "ui/GameCanvas.h"
@@ -15,6 +16,7 @@
 #include "ui/InputDialog.h"
 #include "ui/Menu.h"
 #include "ui/T.h"
+#include "ui/WindowKit.h"
 #include "world/MainObject.h"
 
 namespace {
@@ -84,8 +86,6 @@ const Mode& modeOf(int8_t kind) {
 constexpr int firstStone = 44, firstTideStone = 221, lastTideStone = 226, strengths = 6;
 // From so many sockets on the drill takes a charm.
 constexpr int hardSockets = 4;
-// Carries out a transfer's first half: the server names the price.
-constexpr int8_t askPrice = R::CHUYENHOA_UPDATE_PRICE;
 
 }  // namespace
 
@@ -211,17 +211,16 @@ void SplitScreen::putIn(int16_t count) {
         case RE_DUC_LO_DIAL:
             return putToDrill(count);
         case RE_NANGCAPDA:
-            return C::Start_Normal_DiaLog(T::nhapsoluong,
-                                          MainItem::commands({cmdBoVaoAll, command(T::soluong, CMD_AMOUNT)}), true);
+            return C::Start_Normal_DiaLog(T::nhapsoluong, commandList({cmdBoVaoAll, command(T::soluong, CMD_AMOUNT)}),
+                                          true);
         case RE_CHUYEN_HOA:
             return service.ChuyenHoa(R::CHUYENHOA_IMPORT_ITEM, itemCur->ID, 0);
         case RE_RELIC_CHEST:
             return service.Relic_Upgrade(R::RE_RELIC_ITEM_SET, itemCur->ID, itemCur->typeObject, 1);
         case RE_DA_SIEU_CAP:
-            return C::menu->startAt(
-                MainItem::commands({command(T::daSieuCap, CMD_PLACE_STONE, R::RE_DA_SIEU_SET_DA_SC),
-                                    command(T::daNguyenLieu, CMD_PLACE_STONE, R::RE_DA_SIEU_SET_DA_NL)}),
-                2, T::taDaSieuCap);
+            return C::menu->startAt(commandList({command(T::daSieuCap, CMD_PLACE_STONE, R::RE_DA_SIEU_SET_DA_SC),
+                                                 command(T::daNguyenLieu, CMD_PLACE_STONE, R::RE_DA_SIEU_SET_DA_NL)}),
+                                    2, T::taDaSieuCap);
         case RE_HANH_TRINH:
             mItemUpgrade[0] = itemCur;
             return;
@@ -275,7 +274,7 @@ void SplitScreen::work(int index) {
             if (index == CMD_JOIN_STONES) return rebuild(R::RE_ITEM_OK_UPGRADE_DA, item, item->numPotion);
             return drill();
         case CMD_TRANSFER:
-            if (item && other) service.ChuyenHoa(askPrice, item->ID, other->ID);
+            if (item && other) service.ChuyenHoa(R::CHUYENHOA_UPDATE_PRICE, item->ID, other->ID);
             return;
         case CMD_RELIC:
             if (item && other)
@@ -341,7 +340,7 @@ void SplitScreen::paintBackGr(mGraphics& g) {
 void SplitScreen::paintJourney(mGraphics& g) {
     const int middle = middleOf(0).x, top = posUp[0].y;
     if (const auto map = idMinimap >= 0 ? ObjectData::getImageOther(idMinimap, 0) : nullptr)
-        g.drawImage(map->img, middle, top - wItem / 6, G::HCENTER | G::BOTTOM);
+        g.drawImage(map->img, middle, top - wItem / 6, anchorFoot);
     (vecDaKhamHanhTrinh->size() > 0 ? mFont::sans_7b_red : mFont::sans_7b_black)
         ->drawString(g, nameMinimap, middle, yInven, mFont::CENTER);
     if (!slot(0)) return;
@@ -367,7 +366,7 @@ void SplitScreen::paintTiLe(mGraphics& g) {
         // Its tip, as much of it as fits between the slots.
         const int room = std::min(33, posUp[1].x - posUp[0].x - wItem - 4);
         g.drawRegion(imgJoin, 53 - room, 0, room, 14, G::TRANS_NONE, float((middleOf(0).x + middleOf(1).x) / 2),
-                     float(middleOf(0).y), G::HCENTER | G::VCENTER);
+                     float(middleOf(0).y), anchorCentre);
     }
 }
 
@@ -381,5 +380,5 @@ void SplitScreen::paintRectPlus(mGraphics& g) {
 
 void SplitScreen::paintIconUpgrade(mGraphics& g, int px, int py, const Ref<MainItem>& item) {
     if (slot(0) && slot(0)->ID == item->ID && slot(0)->typeObject == item->typeObject)
-        g.drawImage(imgcheck, px, py - wItem / 2 + 2, G::LEFT | G::BOTTOM);
+        g.drawImage(imgcheck, px, py - wItem / 2 + 2, anchorBottomLeft);
 }

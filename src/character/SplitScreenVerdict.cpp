@@ -100,7 +100,7 @@ void SplitScreen::showResult() {
 void SplitScreen::updateCONG_CHE_TAC() {
     if (Step != STEP_SUCCESS) return updateHold();
     if (tickStep == 1) {
-        mSound::playSound(Sound_Key::SOUND_EFF_THANH_CONG, mSound::volumeSound);
+        mSound::playSound(Sound_Key::SOUND_EFF_THANH_CONG);
         burstAt(Effect_End::END_UPGRADE_THANH_CONG, middleOf(0));
         burstAt(Effect_End::END_OPEN_BOX, middleOf(0));
     }

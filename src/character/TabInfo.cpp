@@ -10,14 +10,15 @@
 #include "net/OnePress.h"
 #include "platform/FrameImage.h"
 #include "platform/mFont.h"
+#include "platform/mGraphics.h"
 #include "social/MainEvent.h"
-#include "ui/arrows.h"
 #include "ui/GameCanvas.h"
 #include "ui/iCommand.h"
 #include "ui/ListNew.h"
 #include "ui/Scroll.h"
 #include "ui/T.h"
 #include "ui/TabScreen.h"
+#include "ui/WindowKit.h"
 #include "world/Player.h"
 
 namespace {
@@ -26,7 +27,6 @@ using C = GameCanvas;
 
 constexpr int8_t icon = 2;
 constexpr int highest = 80;
-constexpr int centred = mGraphics::HCENTER | mGraphics::VCENTER;
 enum Command { SPEND = 0, SPEND_SO_MANY = 2 };
 
 // The middle of the two titles, and the width of each.
@@ -180,8 +180,9 @@ void TabInfo::paintToggle(mGraphics& g) {
     };
     title(LEVEL_THONGTIN, T::tabInfo, x - 15, mFont::RIGHT);
     title(LEVEL_TIEMNANG, T::tabAttribute, x + 15, mFont::LEFT);
-    paintFrame(g, fraTwoTab, lit + 1, x, yTab + 15, mGraphics::TRANS_NONE, centred);
-    if (Player::pointAttribute > 0 && C::gameTick % 10 <= 7) g.drawImage(MainEvent::imgNew, x + 9, yTab + 9, centred);
+    paintFrame(g, fraTwoTab, lit + 1, x, yTab + 15, mGraphics::TRANS_NONE, anchorCentre);
+    if (Player::pointAttribute > 0 && C::gameTick % 10 <= 7)
+        g.drawImage(MainEvent::imgNew, x + 9, yTab + 9, anchorCentre);
 }
 
 void TabInfo::paintThongTin(mGraphics& g) {
@@ -240,5 +241,5 @@ void TabInfo::paintAttribute(mGraphics& g, int index, int y) {
                : timefocus > 0 && index == IdSelect ? LIT
                                                     : READY,
                2 * wCur - button->frameHeight / 2 - (3 * C::hText - button->frameWidth / 2) / 2,
-               y + 3 * C::hText / 2 - miniItem / 2, mGraphics::TRANS_NONE, centred);
+               y + 3 * C::hText / 2 - miniItem / 2, mGraphics::TRANS_NONE, anchorCentre);
 }

@@ -4,7 +4,7 @@
 
 #include "character/MainQuest.h"
 #include "platform/mFont.h"
-#include "ui/arrows.h"
+#include "platform/mGraphics.h"
 #include "ui/GameCanvas.h"
 #include "ui/iCommand.h"
 #include "ui/ListNew.h"
@@ -12,6 +12,7 @@
 #include "ui/MsgDialog.h"
 #include "ui/Scroll.h"
 #include "ui/T.h"
+#include "ui/WindowKit.h"
 #include "world/Player.h"
 
 namespace {
@@ -107,7 +108,7 @@ void TabQuest::paintRow(mGraphics& g, int row) {
     const bool isChosen = row == IdSelect && hasFocus();
     const bool isRunning = isChosen && (marName->isRun || marInfo->isRun) && list->cmtoX == list->cmx;
     paintFrame(g, fraQuest, quest.statusQuest + 1, miniItem + 22, y + wItemCur / 4, mGraphics::TRANS_NONE,
-               mGraphics::HCENTER | mGraphics::VCENTER);
+               anchorCentre);
     if (isRunning) g.clipRect(miniItem + xTitle, y - 2, marName->maxW, wItemCur);
     const auto& font = quest.statusQuest == MainQuest::STATUSQUEST_ADD ? mFont::sans_7_blue : mFont::sans_7b_white;
     font->drawString(g, titleOf(quest), miniItem + xTitle - (isRunning ? marName->xplus : 0), y - 2, mFont::LEFT);
@@ -116,5 +117,5 @@ void TabQuest::paintRow(mGraphics& g, int row) {
     if (isRunning) setClip(g, *list);
     if (isChosen)
         g.drawRegion(imgSelect, 0, 0, 12, 16, mGraphics::TRANS_MIRROR_ROT270, float(miniItem + 16 - t % 6 / 2),
-                     float(y + 4), mGraphics::RIGHT | mGraphics::VCENTER);
+                     float(y + 4), anchorRight);
 }

@@ -10,7 +10,7 @@
 #include "net/GlobalService.h"
 #include "platform/CRes.h"
 #include "platform/mFont.h"
-#include "ui/arrows.h"
+#include "platform/mGraphics.h"
 #include "ui/GameCanvas.h"
 #include "ui/iCommand.h"
 #include "ui/InputDialog.h"
@@ -20,6 +20,7 @@
 #include "ui/Scroll.h"
 #include "ui/T.h"
 #include "ui/TField.h"
+#include "ui/WindowKit.h"
 #include "world/Player.h"
 
 namespace {
@@ -95,7 +96,8 @@ void TabSkill::beginFocus() {
     vecListSkillPaint->removeAllElements();
     int rows = 0;
     for (size_t kind = 0; kind < KINDS; kind++) {
-        auto& group = groups[kind] = {-1, vecListSkillPaint->size(), 0};
+        groups[kind] = {-1, vecListSkillPaint->size(), 0};
+        auto& group = groups[kind];
         for (int i = 0; i < Player::vecListSkill->size(); i++)
             if (const auto& skill = Player::vecListSkill->elementAt(i); groupOf(*skill) == kind)
                 vecListSkillPaint->addElement(skill);
@@ -149,9 +151,13 @@ void TabSkill::setPosCmd(const Ref<mVector<iCommand>>& vec) {
     left = center = okCMD = menuCMD = nullptr;
     vecCmd = make<mVector<iCommand>>();
     if (!vec || bigInfo >= 1) return;
-    (C::isTouch ? okCMD : center) = vec->elementAt(0);
-    (C::isTouch ? menuCMD : left) = vec->elementAt(1);
-    if (!C::isTouch) return;
+    if (!C::isTouch) {
+        center = vec->elementAt(0);
+        left = vec->elementAt(1);
+        return;
+    }
+    okCMD = vec->elementAt(0);
+    menuCMD = vec->elementAt(1);
     vecCmd = vec;
     for (int i = 0; i < vec->size(); i++) setPosCMD(vec->elementAt(i), i);
 }
@@ -271,7 +277,7 @@ void TabSkill::paintSkill(mGraphics& g, int index, int y) {
         constexpr int side = 22;
         const int h = percent < 100 ? percent / 5 + 1 : side;
         g.drawRegion(imgLvRelicSkill, 0, side - h, side, h, mGraphics::TRANS_NONE, float(xIcon),
-                     float(yIcon + side / 2), mGraphics::HCENTER | mGraphics::BOTTOM);
+                     float(yIcon + side / 2), anchorFoot);
     }
     const bool isRunning = index == IdSelect && hasFocus() && marName->isRun;
     if (isRunning) g.clipRect(x, y, marName->maxW - 1, wItemCur);

@@ -23,6 +23,7 @@
 #include "ui/Menu.h"
 #include "ui/T.h"
 #include "ui/TField.h"
+#include "ui/WindowKit.h"
 #include "world/Player.h"
 #include "world/PopupChat.h"
 
@@ -128,8 +129,8 @@ void TradeScreen::setTrade() {
 // -- Commands --------------------------------------------------------------------------------------------------------
 
 TradeScreen::Commands TradeScreen::nextSteps() const {
-    if (objMain->isTrade == OPEN) return MainItem::commands({cmdTradeMoney, cmdLock});
-    return MainItem::commands({objMain->isTrade == LOCKED ? cmdTrade : nullptr, cmdCancel});
+    if (objMain->isTrade == OPEN) return commandList({cmdTradeMoney, cmdLock});
+    return commandList({objMain->isTrade == LOCKED ? cmdTrade : nullptr, cmdCancel});
 }
 
 void TradeScreen::setPosCmd(const Commands& commands) {
@@ -203,12 +204,14 @@ void TradeScreen::answer(int index, int subIndex) {
     const auto text = input.get()->tfInput->getText();
     C::end_Dialog();
     const int amount = CRes::checkNumber(text) ? std::max(std::stoi(text), 0) : 0;
-    if (index == doChat && !text.empty())
-        send(R::TRADE_CHAT, 0, 0, 1, objMain->strChatPopup = text);
-    else if (index == doAmount && subIndex == ofItem && OnePress::take(OnePress::Offer, itemAsked->ID))
+    if (index == doChat && !text.empty()) {
+        objMain->strChatPopup = text;
+        send(R::TRADE_CHAT, 0, 0, 1, text);
+    } else if (index == doAmount && subIndex == ofItem && OnePress::take(OnePress::Offer, itemAsked->ID)) {
         send(R::TRADE_SET_ITEM, itemAsked->ID, itemAsked->typeObject, amount);
-    else if (index == doAmount && subIndex == ofMoney)
+    } else if (index == doAmount && subIndex == ofMoney) {
         send(R::TRADE_SET_ITEM, 0, MainObject::CAT_MONEY, amount);
+    }
 }
 
 // -- Selection -------------------------------------------------------------------------------------------------------
@@ -312,7 +315,7 @@ void TradeScreen::paintTrade(mGraphics& g) {
         const auto& side = *(i == 0 ? objMain : objTrade);
         const Spot name = posName_Money[2 * i], money = posName_Money[2 * i + 1], slots = posUp[i * slotsEach];
         mFont::sans_7b_black->drawString(g, side.name, name.x, name.y, mFont::LEFT);
-        paintFrame(g, fraMoney, 0, money.x + wCoin / 2, money.y + 5, 0, 3);
+        paintFrame(g, fraMoney, 0, money.x + wCoin / 2, money.y + 5, 0, anchorCentre);
         mFont::sans_7_black->drawString(g, getDotNumber(side.peso), money.x + wCoin + 1, money.y, mFont::LEFT);
         for (int state = LOCKED; state <= std::min(side.isTrade, CONFIRMED); state++) {
             g.setColor(state == LOCKED ? 0xFF0000 : 0x0000FF);
@@ -336,9 +339,10 @@ void TradeScreen::paintPosItem(mGraphics& g) {
 void TradeScreen::paintIconUpgrade(mGraphics& g, int px, int py, const Ref<MainItem>& item) {
     if (!setCurrentInTrade(item)) return;
     if (!imgTrade2) imgTrade2 = mImage::createImage("/interface/icontrade2.png");
-    g.drawImage(imgTrade2, px, py, mGraphics::LEFT | mGraphics::BOTTOM);
+    g.drawImage(imgTrade2, px, py, anchorBottomLeft);
 }
 
 void TradeScreen::paintlockTrade(mGraphics& g, const Ref<MainItem>& item, int px, int py) {
-    if (item->isTrade != 0) g.drawRegion(imgDelay, 0, 0, wItem, wItem, mGraphics::TRANS_NONE, float(px), float(py), 3);
+    if (item->isTrade != 0)
+        g.drawRegion(imgDelay, 0, 0, wItem, wItem, mGraphics::TRANS_NONE, float(px), float(py), anchorCentre);
 }

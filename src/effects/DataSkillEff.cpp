@@ -35,7 +35,7 @@ Ref<EffectData> wanted(int16_t id) {
     const bool isWhole = package->img && (!package->model || package->model->isLoadData);
     if (isNew || (!isWhole && GameCanvas::timeNow - package->timeAsked >= lostAfter)) {
         package->timeAsked = GameCanvas::timeNow;
-        GlobalService::gI()->getDataSkillEFf(0, id);
+        GlobalService::gI()->getDataSkillEFf(GlobalService::SKILL_EFF_GET, id);
     }
     return package;
 }

@@ -11,7 +11,6 @@
 
 namespace {
 
-
 // The second number stands below and to the right of the first.
 void paintAP(const EffectNum& n, mGraphics& g, int x, int below) {
     if (n.valueAP >= 1) NumberDam::paintSmall(g, n.valueAP, x + 12, n.y + below, EffectNum::COLOR_BIG_NUMBER_SMALL_V);
@@ -168,8 +167,7 @@ void EffectNum::update() {
 void EffectNum::paint(mGraphics& g) {
     int right = 0;
     if (fraImgEff) {
-        fraImgEff->drawFrame(frame, x - mFont::sans_7b_white->getWidth(strContent) / 2, y + 5, 0,
-                             mGraphics::HCENTER | mGraphics::VCENTER, g);
+        fraImgEff->drawFrame(frame, x - mFont::sans_7b_white->getWidth(strContent) / 2, y + 5, 0, anchorCentre, g);
         right = fraImgEff->frameWidth / 2;
     }
     kindOf(typeNum).paint(*this, g, x + right);

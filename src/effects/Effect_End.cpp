@@ -83,8 +83,8 @@ void Effect_End::paint(mGraphics& g) {
 void Effect_End::paint(mGraphics& g, int x, int y) {
     if (typeEffect == END_LINE_IN_BIG || typeEffect == END_LINE_IN_OPEN_CHEST) paintLines(g, x, y);
     if (typeEffect == END_BIG_BOSS)
-        fraImgEff->drawFrame(endkit::round(fraImgEff, endkit::tick(*this)), x + this->x, y + this->y, Dir,
-                             endkit::centre, g);
+        fraImgEff->drawFrame(endkit::looped(fraImgEff, endkit::tick(*this)), x + this->x, y + this->y, Dir,
+                             anchorCentre, g);
     if (typeEffect != END_EFFECT_ELITE) return;
     constexpr int streak = 6;
     g.setColor(0xE50808);

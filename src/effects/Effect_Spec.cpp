@@ -2,6 +2,7 @@
 
 #include "effects/EffectNum.h"
 #include "effects/Point.h"
+#include "effects/SheetKit.h"
 #include "game/GameScreen.h"
 #include "platform/CRes.h"
 #include "platform/FrameImage.h"
@@ -10,15 +11,11 @@
 #include "ui/T.h"
 #include "world/MainObject.h"
 
+using sheetkit::looped;
+
 namespace {
 
-
-constexpr int centre = mGraphics::HCENTER | mGraphics::VCENTER;
-constexpr int standing = mGraphics::HCENTER | mGraphics::BOTTOM;
-
-int round(const Effect_Spec& e, int step) { return e.fraImgEff->nFrame > 0 ? step % e.fraImgEff->nFrame : 0; }
-
-void draw(const Effect_Spec& e, mGraphics& g, int frame, int dx, int dy, int trans = 0, int anchor = centre) {
+void draw(const Effect_Spec& e, mGraphics& g, int frame, int dx, int dy, int trans = 0, int anchor = anchorCentre) {
     e.fraImgEff->drawFrame(frame, e.objFireMain->x + dx, e.objFireMain->y + dy, trans, anchor, g);
 }
 
@@ -44,9 +41,13 @@ Ref<Point> add(const Effect_Spec& e, int x, int y, int vy = 0) {
     return p;
 }
 
-void paintRound(Effect_Spec& e, mGraphics& g) { draw(e, g, round(e, GameCanvas::gameTickChia4), e.dx, e.dy); }
-void paintStanding(Effect_Spec& e, mGraphics& g) { draw(e, g, round(e, GameCanvas::gameTickChia4), 0, 0, 0, standing); }
-void paintFast(Effect_Spec& e, mGraphics& g) { draw(e, g, round(e, GameCanvas::gameTick / 2), e.dx, e.dy); }
+void paintRound(Effect_Spec& e, mGraphics& g) {
+    draw(e, g, looped(e.fraImgEff, GameCanvas::gameTickChia4), e.dx, e.dy);
+}
+void paintStanding(Effect_Spec& e, mGraphics& g) {
+    draw(e, g, looped(e.fraImgEff, GameCanvas::gameTickChia4), 0, 0, 0, anchorFoot);
+}
+void paintFast(Effect_Spec& e, mGraphics& g) { draw(e, g, looped(e.fraImgEff, GameCanvas::gameTick / 2), e.dx, e.dy); }
 
 // Stunned: it looks where it looked.
 void beginStun(Effect_Spec& e) { e.objFireMain->DirSpec = e.objFireMain->Dir; }
@@ -91,7 +92,7 @@ void updateRings(Effect_Spec& e) {
 }
 // Each picture of a ring has a back and a front half.
 void paintHalf(Effect_Spec& e, mGraphics& g, int half) {
-    const int frame = round(e, GameCanvas::gameTick / 2) / 2 * 2 + half;
+    const int frame = looped(e.fraImgEff, GameCanvas::gameTick / 2) / 2 * 2 + half;
     const int dy = e.fraImgEff->frameHeight / 2 * (half == 0 ? -1 : 1);
     eachPoint(e, [&](const Ref<Point>& ring) { draw(e, g, frame, ring->x, ring->y + dy); });
 }
@@ -105,7 +106,9 @@ void beginDazzle(Effect_Spec& e) {
     add(e, 5, e.dy)->frame = 2;
 }
 void paintDazzle(Effect_Spec& e, mGraphics& g) {
-    eachPoint(e, [&](const Ref<Point>& p) { draw(e, g, round(e, p->frame + GameCanvas::gameTick / 6), p->x, p->y); });
+    eachPoint(e, [&](const Ref<Point>& p) {
+        draw(e, g, looped(e.fraImgEff, p->frame + GameCanvas::gameTick / 6), p->x, p->y);
+    });
 }
 
 // -- Electric shock --------------------------------------------------------------------------------------------------
@@ -160,7 +163,7 @@ void paintFire(Effect_Spec& e, mGraphics& g) { paintFlames(e, g, false); }
 // Fire that leans with the figure: on the head, and on all of it.
 void paintBlaze(Effect_Spec& e, mGraphics& g) {
     const int rise = GameCanvas::gameTick % 9 / 3 * (e.typeEffect == Effect_Spec::LUA_TOAN_THAN ? 2 : 1);
-    draw(e, g, round(e, GameCanvas::gameTick / 3), 0, e.dy - rise, e.objFireMain->Dir);
+    draw(e, g, looped(e.fraImgEff, GameCanvas::gameTick / 3), 0, e.dy - rise, e.objFireMain->Dir);
 }
 
 // -- Invulnerable: two shapes part and meet --------------------------------------------------------------------------
@@ -175,8 +178,8 @@ void paintShield(Effect_Spec& e, mGraphics& g) {
     const auto& step = steps[e.f % 12 / 2];
     const int way = e.objFireMain->type_left_right;
     const int aside = way == 0 ? -step.aside : step.aside;
-    draw(e, g, step.frame, -aside, 0, way == 0 ? 2 : 0, standing);
-    draw(e, g, step.frame, aside, 0, way, standing);
+    draw(e, g, step.frame, -aside, 0, way == 0 ? 2 : 0, anchorFoot);
+    draw(e, g, step.frame, aside, 0, way, anchorFoot);
 }
 
 // -- The aura of critical hits: a trail that winds up around the figure, its heights in tenths of a pixel ------------
@@ -203,7 +206,7 @@ void paintTrail(Effect_Spec& e, mGraphics& g) {
     constexpr int frames[] = {4, 7, 5, 7};
     eachPoint(e, [&](const Ref<Point>& p) {
         e.fraImgEff->drawFrameNew(frames[p->f / 2 % 4], e.objFireMain->x + p->x, e.objFireMain->y + p->y / 10, 0,
-                                  centre, g);
+                                  anchorCentre, g);
     });
 }
 void paintAuraBack(Effect_Spec& e, mGraphics& g) {

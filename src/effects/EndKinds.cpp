@@ -67,7 +67,7 @@ void create_Chef6(E& e) {
 }
 void paintSpices(E& e, mGraphics& g) {
     eachPoint(e, [&](const Ref<Point>& p) {
-        e.fraImgEff->drawFrame(round(e.fraImgEff, p->f / e.numNextFrame), p->x, p->y, 0, centre, g);
+        e.fraImgEff->drawFrame(looped(e.fraImgEff, p->f / e.numNextFrame), p->x, p->y, 0, anchorCentre, g);
     });
 }
 
@@ -81,9 +81,9 @@ void createGunner11(E& e) {
     }
 }
 void paintBurst(E& e, mGraphics& g) {
-    if (e.f <= 9) e.fraImgEff->drawFrame(e.f / 2, e.x, e.y, e.Dir, centre, g);
+    if (e.f <= 9) e.fraImgEff->drawFrame(e.f / 2, e.x, e.y, e.Dir, anchorCentre, g);
     eachPoint(e, [&](const Ref<Point>& p) {
-        e.fraImgSubEff->drawFrame(round(e.fraImgSubEff, p->f / 2), p->x, p->y, 0, centre, g);
+        e.fraImgSubEff->drawFrame(looped(e.fraImgSubEff, p->f / 2), p->x, p->y, 0, anchorCentre, g);
     });
 }
 
@@ -103,7 +103,7 @@ void createEffectSkill1(E& e) {
 
 // -- On the ground ---------------------------------------------------------------------------------------------------
 
-void paintFrost(E& e, mGraphics& g) { e.fraImgEff->drawFrame(tick(e), e.x, e.y, 0, standing, g); }
+void paintFrost(E& e, mGraphics& g) { e.fraImgEff->drawFrame(tick(e), e.x, e.y, 0, anchorFoot, g); }
 void beginCrack(E& e) { follow(e, E::END_NO_DAT, 0, e.x, e.y); }
 void beginCrater(E& e) {
     e.fraImgEff = grid(245, 25, 21, 3);
@@ -117,9 +117,12 @@ void beginSmallCrater(E& e) {
 }
 void paintNo_Dat_New(E& e, mGraphics& g) {
     const int step = e.f < 2 ? 1 : e.f > e.fRemove - 4 ? 2 - (e.fRemove - e.f) / 2 : 0;
-    e.fraImgEff->drawFrameNew(step + e.frame * 3, e.x, e.y, e.Dir, centre, g);
+    e.fraImgEff->drawFrameNew(step + e.frame * 3, e.x, e.y, e.Dir, anchorCentre, g);
 }
-bool stay(E& e) { return standOnTarget(e), true; }
+bool stay(E& e) {
+    standOnTarget(e);
+    return true;
+}
 
 // -- Whoever is chosen, and results of a blow ------------------------------------------------------------------------
 
@@ -140,11 +143,14 @@ void createFocustouch(E& e) {
 void paintFocus(E& e, mGraphics& g) {
     if (e.fraImgEff) paintCentred(e, g);
 }
-bool updateFocusTouch(E& e) { return mark(e), true; }
+bool updateFocusTouch(E& e) {
+    mark(e);
+    return true;
+}
 
 void beginCritical(E& e) { e.randomf = CRes::random(8); }
 void paintCritical(E& e, mGraphics& g) {
-    e.fraImgEff->drawFrame(round(e.fraImgEff, e.f / 2), e.x, e.y, e.randomf, centre, g);
+    e.fraImgEff->drawFrame(looped(e.fraImgEff, e.f / 2), e.x, e.y, e.randomf, anchorCentre, g);
 }
 
 void createXuyenGiap(E& e) {
@@ -162,7 +168,8 @@ void createXuyenGiap(E& e) {
 }
 void paintPierce(E& e, mGraphics& g) {
     paintPoints(e, g);
-    if (e.f <= 5) e.fraImgSubEff->drawFrame(round(e.fraImgSubEff, e.f / e.numNextFrame), e.x, e.y, e.Dir, centre, g);
+    if (e.f <= 5)
+        e.fraImgSubEff->drawFrame(looped(e.fraImgSubEff, e.f / e.numNextFrame), e.x, e.y, e.Dir, anchorCentre, g);
 }
 
 // -- Levels, lives and journeys --------------------------------------------------------------------------------------
@@ -204,7 +211,7 @@ void addColumn(E& e) {
     column->fRe = 10;
 }
 void moveLights(E& e) {
-    sweep(e, [&](const Ref<Point>& p) {
+    sweepPoints(e, [&](const Ref<Point>& p) {
         p->update();
         if (p->dis == 1) p->vy = e.vy;
         return p->f >= p->fRe;
@@ -255,10 +262,11 @@ bool updateComing(E& e) {
 void paintLights(E& e, mGraphics& g) {
     eachPoint(e, [&](const Ref<Point>& p) {
         if (p->dis == 0)
-            return e.fraImgSubEff->drawFrameNew(round(e.fraImgSubEff, p->frame + p->f / 2), p->x, p->y, 0, centre, g);
-        const int step = round(e.fraImgEff, p->f / 2);
+            return e.fraImgSubEff->drawFrameNew(looped(e.fraImgSubEff, p->frame + p->f / 2), p->x, p->y, 0,
+                                                anchorCentre, g);
+        const int step = looped(e.fraImgEff, p->f / 2);
         e.fraImgEff->drawFrameNew(e.typeEffect == E::END_CHAR_TELEPORT_NEW ? e.fraImgEff->nFrame - 1 - step : step,
-                                  p->x, p->y, 0, standing, g);
+                                  p->x, p->y, 0, anchorFoot, g);
     });
 }
 
@@ -281,7 +289,7 @@ void createEff_Firework(E& e) {
     e.fraImgEff = make<FrameImage>(sheets[e.frame][0], sheets[e.frame][1]);
 }
 void paintRocket(E& e, mGraphics& g) {
-    if (e.f / 2 < e.fraImgEff->nFrame) e.fraImgEff->drawFrame(e.f / 2, e.x, e.y, e.Dir, centre, g);
+    if (e.f / 2 < e.fraImgEff->nFrame) e.fraImgEff->drawFrame(e.f / 2, e.x, e.y, e.Dir, anchorCentre, g);
 }
 
 void create_Upgrade_Thanh_Cong(E& e) {
@@ -297,7 +305,7 @@ void create_Upgrade_Thanh_Cong(E& e) {
 void paintSuccess(E& e, mGraphics& g) {
     eachPoint(e, [&](const Ref<Point>& p) {
         const auto& sheet = p->frame != 0 ? e.fraImgSubEff : e.fraImgEff;
-        sheet->drawFrame(round(sheet, p->f), p->x, p->y, 0, centre, g);
+        sheet->drawFrame(looped(sheet, p->f), p->x, p->y, 0, anchorCentre, g);
     });
 }
 
@@ -333,7 +341,8 @@ bool updateHearts(E& e) {
 void paintHearts(E& e, mGraphics& g) {
     eachPoint(e, [&](const Ref<Point>& p) {
         if (!p->isRemove)
-            e.fraImgEff->drawFrameNew(p->frame + e.typeSub * e.fraImgEff->maxNumFrame, p->x, p->y, p->dis, centre, g);
+            e.fraImgEff->drawFrameNew(p->frame + e.typeSub * e.fraImgEff->maxNumFrame, p->x, p->y, p->dis, anchorCentre,
+                                      g);
     });
 }
 

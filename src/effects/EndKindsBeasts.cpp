@@ -10,7 +10,6 @@ using namespace endkit;
 
 namespace {
 
-bool isRight(const E& e) { return e.Dir == MainObject::DIR_RIGHT; }
 int angled(int from, int scaled, int by) { return from + scaled * by; }
 
 // -- Debris: it flies up, lands, and lies there for a while ----------------------------------------------------------
@@ -59,12 +58,12 @@ bool updateRock(E& e) {
     constexpr int gone = 100;
     const bool isPlayedOut = e.typeEffect != E::END_ROCK;
     if (e.f == 10) e.levelPaint = -1;
-    sweep(e, [&](const Ref<Point>& p) {
+    sweepPoints(e, [&](const Ref<Point>& p) {
         p->update();
         if (p->f < p->fSmall) p->vy++;
         if (p->f == p->fSmall) {
             p->vx = p->vy = 0;
-            if (!isPlain(p->x, p->y))
+            if (!isWalkable({p->x, p->y}))
                 p->f = gone;
             else if (e.typeEffect == E::END_ROCK_NEW && p->frame >= 2 && CRes::random(2) == 0) {
                 p->frame = 0;
@@ -85,13 +84,13 @@ bool updateDrops(E& e) {
 void paintNewRocks(E& e, mGraphics& g) {
     eachPoint(e, [&](const Ref<Point>& p) {
         if (p->subType == 1)
-            e.fraImgSubEff->drawFrameNew(p->frame + e.typeSub * 3, p->x, p->y, 0, centre, g);
+            e.fraImgSubEff->drawFrameNew(p->frame + e.typeSub * 3, p->x, p->y, 0, anchorCentre, g);
         else
-            e.fraImgEff->drawFrameNew(p->frame + e.typeSub * 4, p->x, p->y, 0, centre, g);
+            e.fraImgEff->drawFrameNew(p->frame + e.typeSub * 4, p->x, p->y, 0, anchorCentre, g);
     });
 }
 void paintWreck(E& e, mGraphics& g) {
-    e.fraImgSubEff->drawFrame(0, e.x, e.y, 0, standing, g);
+    e.fraImgSubEff->drawFrame(0, e.x, e.y, 0, anchorFoot, g);
     paintPoints(e, g);
 }
 
@@ -118,7 +117,8 @@ bool updateChips(E& e) {
 }
 void paintChips(E& e, mGraphics& g) {
     eachPoint(e, [&](const Ref<Point>& p) {
-        (p->dis != 0 ? e.fraImgSubEff : e.fraImgEff)->drawFrameNew(p->frame + e.typeSub * 4, p->x, p->y, 0, centre, g);
+        (p->dis != 0 ? e.fraImgSubEff : e.fraImgEff)
+            ->drawFrameNew(p->frame + e.typeSub * 4, p->x, p->y, 0, anchorCentre, g);
     });
 }
 
@@ -128,7 +128,7 @@ void beginDust(E& e) {
     e.y -= e.fraImgEff->frameHeight;
     if (isRight(e)) e.x -= e.fraImgEff->frameWidth;
 }
-void paintCorner(E& e, mGraphics& g) { e.fraImgEff->drawFrame(round(e.fraImgEff, tick(e)), e.x, e.y, e.Dir, 0, g); }
+void paintCorner(E& e, mGraphics& g) { e.fraImgEff->drawFrame(looped(e.fraImgEff, tick(e)), e.x, e.y, e.Dir, 0, g); }
 
 void createOctopus2(E& e) {
     const int kind = e.typeSub;
@@ -147,7 +147,7 @@ void createOctopus2(E& e) {
 void paintArms(E& e, mGraphics& g) {
     paintPoints(e, g);
     if (e.typeSub == 2 ? e.f < e.fraImgSubEff->nFrame : e.f <= 5)
-        e.fraImgSubEff->drawFrame(round(e.fraImgSubEff, tick(e)), e.x, e.y, e.Dir, centre, g);
+        e.fraImgSubEff->drawFrame(looped(e.fraImgSubEff, tick(e)), e.x, e.y, e.Dir, anchorCentre, g);
 }
 
 // -- Traces on the ground --------------------------------------------------------------------------------------------
@@ -166,36 +166,39 @@ bool updateFurrow(E& e) {
 }
 void paintFurrow(E& e, mGraphics& g) {
     const int fading = e.f > e.fRemove - 4 ? 3 : 0;
-    eachPoint(e, [&](const Ref<Point>& p) { e.fraImgEff->drawFrame(p->frame + fading, p->x, p->y, e.Dir, centre, g); });
+    eachPoint(
+        e, [&](const Ref<Point>& p) { e.fraImgEff->drawFrame(p->frame + fading, p->x, p->y, e.Dir, anchorCentre, g); });
 }
 void beginPit(E& e) { e.fraImgEff = make<FrameImage>(246, 49, 21, 35, 15, 4); }
 bool updatePit(E& e) {
     e.frame = e.f < e.fRemove - 6 ? 0 : 3 - (e.fRemove - e.f) / 2;
     return true;
 }
-void paintPit(E& e, mGraphics& g) { e.fraImgEff->drawFrameNew(e.frame + e.typeSub * 4, e.x, e.y, e.Dir, centre, g); }
+void paintPit(E& e, mGraphics& g) {
+    e.fraImgEff->drawFrameNew(e.frame + e.typeSub * 4, e.x, e.y, e.Dir, anchorCentre, g);
+}
 void beginQuake(E& e) {
     if (e.typeSub == 1) e.fraImgEff = strip(314, 96, 39);
 }
 void paintQuake(E& e, mGraphics& g) {
-    e.fraImgEff->drawFrame(e.f > 1 && e.f <= e.fRemove - 3 ? 1 : 0, e.x, e.y, 0, centre, g);
+    e.fraImgEff->drawFrame(e.f > 1 && e.f <= e.fRemove - 3 ? 1 : 0, e.x, e.y, 0, anchorCentre, g);
 }
 void beginGreatQuake(E& e) { e.fraImgSubEff = grid(315, 77, 54, 3); }
 void paintGreatQuake(E& e, mGraphics& g) {
     const bool isOpen = e.f >= 2 && e.f <= e.fRemove - 3;
-    e.fraImgEff->drawFrame(isOpen ? 1 : 0, e.x, e.y, 0, centre, g);
+    e.fraImgEff->drawFrame(isOpen ? 1 : 0, e.x, e.y, 0, anchorCentre, g);
     if (isOpen)
         e.fraImgSubEff->drawFrameNew(CRes::random(3) + e.typeSub * e.fraImgSubEff->maxNumFrame, e.x - 38, e.y - 40, 0,
                                      0, g);
 }
-void paintStill(E& e, mGraphics& g) { e.fraImgEff->drawFrameNew(0, e.x, e.y, 0, centre, g); }
+void paintStill(E& e, mGraphics& g) { e.fraImgEff->drawFrameNew(0, e.x, e.y, 0, anchorCentre, g); }
 
 // -- Fire and lava ---------------------------------------------------------------------------------------------------
 
 void beginFire(E& e) { e.fraImgSubEff = strip(32, 45, 45, 34, 34); }
 void paintFire(E& e, mGraphics& g) {
-    if (e.f <= 3) e.fraImgEff->drawFrame(e.f / 2, e.x, e.y - 5, 0, centre, g);
-    e.fraImgSubEff->drawFrame(e.f, e.x, e.y, 0, standing, g);
+    if (e.f <= 3) e.fraImgEff->drawFrame(e.f / 2, e.x, e.y - 5, 0, anchorCentre, g);
+    e.fraImgSubEff->drawFrame(e.f, e.x, e.y, 0, anchorFoot, g);
 }
 void beginGreatFire(E& e) {
     e.frameSuper = e.typeSub;
@@ -204,9 +207,9 @@ void beginGreatFire(E& e) {
 void paintGreatFire(E& e, mGraphics& g) {
     const int step = tick(e) % 4;
     if (step >= 2)
-        e.fraImgEff->drawFrameNew(step, e.x, e.y, e.Dir, standing, g);
+        e.fraImgEff->drawFrameNew(step, e.x, e.y, e.Dir, anchorFoot, g);
     else
-        e.fraImgEff->drawFrameNew_BeginSuper(step, e.x, e.y, e.Dir, standing, g);
+        e.fraImgEff->drawFrameNew_BeginSuper(step, e.x, e.y, e.Dir, anchorFoot, g);
 }
 
 void beginLava(E& e) {
@@ -228,10 +231,10 @@ void addLavaRing(E& e) {
 bool updateLava(E& e) {
     if (e.f == 1) follow(e, E::END_NO_DAT, 3, e.x, e.y);
     if (e.f <= 7) addLavaRing(e);
-    sweep(e, [&](const Ref<Point>& p) {
+    sweepPoints(e, [&](const Ref<Point>& p) {
         if (p->f++ == 0) {
             const int x = p->x / 1000, y = p->y / 1000, variant = p->frame == 1 ? 0 : 1;
-            if (!isPlain(x, y))
+            if (!isWalkable({x, y}))
                 p->isRemove = true;
             else
                 follow(e, E::END_NO_DAT_NHO, variant, x, y);
@@ -245,9 +248,9 @@ void paintLava(E& e, mGraphics& g) {
     const int rows = std::max(e.fraImgSubEff->maxNumFrame, 1);
     for (int i = e.VecEff->size() - 1; i >= 0; i--) {
         const auto p = as<Point>(e.VecEff->elementAt(i));
-        e.fraImgSubEff->drawFrameNew(p->f / 3 % rows + p->frame * rows, p->x / 1000, p->y / 1000, 0, standing, g);
+        e.fraImgSubEff->drawFrameNew(p->f / 3 % rows + p->frame * rows, p->x / 1000, p->y / 1000, 0, anchorFoot, g);
     }
-    if (e.f / 3 < e.fraImgEff->nFrame) e.fraImgEff->drawFrame(e.f / 3, e.x, e.y, e.Dir, standing, g);
+    if (e.f / 3 < e.fraImgEff->nFrame) e.fraImgEff->drawFrame(e.f / 3, e.x, e.y, e.Dir, anchorFoot, g);
 }
 
 // -- Ice -------------------------------------------------------------------------------------------------------------
@@ -256,7 +259,7 @@ void beginIce(E& e) { e.fRemove = e.typeSub; }
 bool updateIce(E& e) { return e.f >= e.fRemove + 6; }
 void paintIce(E& e, mGraphics& g) {
     const int frame = e.f < e.fRemove ? std::min(e.f, 2) : 2 - (e.f - e.fRemove) / 3;
-    e.fraImgEff->drawFrame(frame, e.x, e.y, 0, centre, g);
+    e.fraImgEff->drawFrame(frame, e.x, e.y, 0, anchorCentre, g);
 }
 void beginIceBlock(E& e) {
     if (e.typeEffect == E::END_ICE_2)
@@ -282,7 +285,7 @@ void paintIceBlock(E& e, mGraphics& g) {
     const int frame = e.mPlayFrame[e.f], h = sheet->frameHeight;
     const int rows = e.typeEffect == E::END_ICE_2_L2 && frame == 4 ? h / 2 : h;
     g.drawRegion(picture, frame * sheet->frameWidth, h - rows, sheet->frameWidth, rows, 0, float(e.x), float(e.y),
-                 standing);
+                 anchorFoot);
 }
 void beginSplinters(E& e) {
     if (e.typeSub == 1) e.levelPaint = -1;
@@ -302,8 +305,9 @@ bool updateSplinters(E& e) {
     return false;
 }
 void paintSplinters(E& e, mGraphics& g) {
-    eachPoint(e,
-              [&](const Ref<Point>& p) { e.fraImgEff->drawFrame(round(e.fraImgEff, p->f), p->x, p->y, 0, centre, g); });
+    eachPoint(e, [&](const Ref<Point>& p) {
+        e.fraImgEff->drawFrame(looped(e.fraImgEff, p->f), p->x, p->y, 0, anchorCentre, g);
+    });
 }
 void beginSnow(E& e) {
     e.frame = CRes::random(3) == 0 ? 1 : 0;
@@ -311,7 +315,7 @@ void beginSnow(E& e) {
 }
 void paintSnow(E& e, mGraphics& g) {
     const bool melts = e.f > e.fRemove - 2 && e.f <= e.fRemove;
-    e.fraImgEff->drawFrame(melts ? e.fRemove - e.f : 0, e.x, e.y, 0, centre, g);
+    e.fraImgEff->drawFrame(melts ? e.fRemove - e.f : 0, e.x, e.y, 0, anchorCentre, g);
 }
 
 // -- Sand ------------------------------------------------------------------------------------------------------------
@@ -333,12 +337,12 @@ bool updateSand(E& e) {
 void paintSand(E& e, mGraphics& g) {
     const bool isStorm = e.typeEffect == E::END_SAND_2;
     if (isStorm && e.f <= 7) {
-        e.fraImgSubEff->drawFrameNew(e.f / 2, e.x, e.y, 0, standing, g);
-        e.fraImgEff->drawFrame(e.f / 2, e.x, e.y, 0, standing, g);
+        e.fraImgSubEff->drawFrameNew(e.f / 2, e.x, e.y, 0, anchorFoot, g);
+        e.fraImgEff->drawFrame(e.f / 2, e.x, e.y, 0, anchorFoot, g);
     }
-    if (!isStorm && e.f <= 11) e.fraImgEff->drawFrameNew(e.f / 3, e.x, e.y, 0, standing, g);
+    if (!isStorm && e.f <= 11) e.fraImgEff->drawFrameNew(e.f / 3, e.x, e.y, 0, anchorFoot, g);
     const auto& grains = isStorm ? e.fraImgSub2Eff : e.fraImgSubEff;
-    eachPoint(e, [&](const Ref<Point>& p) { grains->drawFrame(p->f % 5, p->x, p->y, 0, centre, g); });
+    eachPoint(e, [&](const Ref<Point>& p) { grains->drawFrame(p->f % 5, p->x, p->y, 0, anchorCentre, g); });
 }
 
 // -- Held in chains --------------------------------------------------------------------------------------------------
@@ -368,7 +372,7 @@ bool updatePull(E& e) {
 
 void beginLobber(E& e) { follow(e, E::END_ROCK, 0, e.x, e.y - 10); }
 void beginClaw(E& e) { e.vx = isRight(e) ? 3 : -3; }
-void paintClaw(E& e, mGraphics& g) { e.fraImgEff->drawFrame(CRes::abs(e.typeSub), e.x, e.y, e.Dir, centre, g); }
+void paintClaw(E& e, mGraphics& g) { e.fraImgEff->drawFrame(CRes::abs(e.typeSub), e.x, e.y, e.Dir, anchorCentre, g); }
 
 void beginFin(E& e) {
     e.fRemove = CRes::random(6, 12);
@@ -379,7 +383,9 @@ bool updateFin(E& e) {
     e.vy += e.vMax;
     return true;
 }
-void paintFin(E& e, mGraphics& g) { e.fraImgEff->drawFrame(e.typeSub * 3 + 2, e.x / 100, e.y / 100, e.Dir, centre, g); }
+void paintFin(E& e, mGraphics& g) {
+    e.fraImgEff->drawFrame(e.typeSub * 3 + 2, e.x / 100, e.y / 100, e.Dir, anchorCentre, g);
+}
 
 void holdBurr(E& e) {
     if (!e.objTo) return;
@@ -390,12 +396,15 @@ void createBurr(E& e) {
     e.fraImgSubEff = strip(78, 22, 28);
     holdBurr(e);
 }
-bool updateBurr(E& e) { return holdBurr(e), true; }
+bool updateBurr(E& e) {
+    holdBurr(e);
+    return true;
+}
 void paintBurr(E& e, mGraphics& g) {
     if (e.f <= 9)
-        e.fraImgEff->drawFrame(round(e.fraImgEff, e.f / 2), e.x, e.y, 0, centre, g);
+        e.fraImgEff->drawFrame(looped(e.fraImgEff, e.f / 2), e.x, e.y, 0, anchorCentre, g);
     else
-        e.fraImgSubEff->drawFrame(e.f <= 25 ? e.f / 2 % 3 : e.f % 4 >= 2 ? 4 : 3, e.x, e.y, 0, centre, g);
+        e.fraImgSubEff->drawFrame(e.f <= 25 ? e.f / 2 % 3 : e.f % 4 >= 2 ? 4 : 3, e.x, e.y, 0, anchorCentre, g);
 }
 
 void createAgent3_1(E& e) {
@@ -407,7 +416,8 @@ bool updateTrap(E& e) {
     return true;
 }
 void paintTrap(E& e, mGraphics& g) {
-    if (e.f >= 0 && e.f < e.mPlayFrame.size()) e.fraImgEff->drawFrame(e.mPlayFrame[e.f], e.x, e.y, e.Dir, standing, g);
+    if (e.f >= 0 && e.f < e.mPlayFrame.size())
+        e.fraImgEff->drawFrame(e.mPlayFrame[e.f], e.x, e.y, e.Dir, anchorFoot, g);
 }
 
 void addBossLights(E& e) {
@@ -424,7 +434,7 @@ void beginBoss(E& e) {
 }
 bool updateBoss(E& e) {
     standOnTarget(e);
-    sweep(e, [](const Ref<Point>& p) {
+    sweepPoints(e, [](const Ref<Point>& p) {
         p->update();
         return p->y < -210;
     });
@@ -433,10 +443,10 @@ bool updateBoss(E& e) {
 }
 void paintBoss(E& e, mGraphics& g) {
     for (int i = 0; i < 5; i++)
-        e.fraImgEff->drawFrame(0, e.x, e.y - i * e.fraImgEff->frameHeight + 5, CRes::random(2) * 2, standing, g);
-    e.fraImgSub2Eff->drawFrame(round(e.fraImgSub2Eff, e.f / 2), e.x, e.y + 9, 0, standing, g);
+        e.fraImgEff->drawFrame(0, e.x, e.y - i * e.fraImgEff->frameHeight + 5, CRes::random(2) * 2, anchorFoot, g);
+    e.fraImgSub2Eff->drawFrame(looped(e.fraImgSub2Eff, e.f / 2), e.x, e.y + 9, 0, anchorFoot, g);
     eachPoint(e, [&](const Ref<Point>& p) {
-        e.fraImgSubEff->drawFrameNew(p->frame, e.x + p->x, e.y + p->y, e.Dir, standing, g);
+        e.fraImgSubEff->drawFrameNew(p->frame, e.x + p->x, e.y + p->y, e.Dir, anchorFoot, g);
     });
 }
 
@@ -456,7 +466,7 @@ void beginSuperAttack(E& e) {
 }
 void paintColumn(E& e, mGraphics& g) {
     const int column = e.typeEffect == E::END_SUPER_ATTACK ? e.typeSub : 0;
-    e.fraImgEff->drawFrameNew(tick(e) + column * e.fraImgEff->maxNumFrame, e.x, e.y, e.Dir, centre, g);
+    e.fraImgEff->drawFrameNew(tick(e) + column * e.fraImgEff->maxNumFrame, e.x, e.y, e.Dir, anchorCentre, g);
 }
 
 void beginHole(E& e) {
@@ -469,11 +479,11 @@ void beginHole(E& e) {
 // Wide open it is put together from its two ends.
 void paintHole(E& e, mGraphics& g) {
     if (e.f < 0 || e.f >= e.mPlayFrame.size()) return;
-    if (e.mPlayFrame[e.f] != 5) return e.fraImgEff->drawFrameNew(e.mPlayFrame[e.f], e.x, e.y, 0, centre, g);
+    if (e.mPlayFrame[e.f] != 5) return e.fraImgEff->drawFrameNew(e.mPlayFrame[e.f], e.x, e.y, 0, anchorCentre, g);
     const auto& picture = e.fraImgEff->getImageFrame();
     if (!picture) return;
-    g.drawRegion(picture, 0, 0, 30, 21, 0, float(e.x - 15), float(e.y), centre);
-    g.drawRegion(picture, 19, 0, 30, 21, 0, float(e.x + 15), float(e.y), centre);
+    g.drawRegion(picture, 0, 0, 30, 21, 0, float(e.x - 15), float(e.y), anchorCentre);
+    g.drawRegion(picture, 19, 0, 30, 21, 0, float(e.x + 15), float(e.y), anchorCentre);
 }
 void beginDigger(E& e) {
     e.fraImgEff = grid(294, 57, 57, 3);
@@ -483,7 +493,7 @@ void beginDigger(E& e) {
 void paintDigger(E& e, mGraphics& g) {
     if (e.f < 0 || e.f >= e.mPlayFrame.size()) return;
     const int shake = e.f < 3 || (e.f >= 11 && e.f <= 13) ? CRes::random_Am_0(3) : 0;
-    e.fraImgEff->drawFrameNew(e.mPlayFrame[e.f], e.x + shake, e.y, 0, standing, g);
+    e.fraImgEff->drawFrameNew(e.mPlayFrame[e.f], e.x + shake, e.y, 0, anchorFoot, g);
 }
 
 void beginBeast(E& e) {
@@ -499,8 +509,8 @@ bool updateBeast(E& e) {
 }
 void paintBeast(E& e, mGraphics& g) {
     const int rows = e.fraImgEff->maxNumFrame;
-    e.fraImgEff->drawFrameNew(e.typeSub == 1 ? rows + CRes::random(3) : e.typeSub * rows - e.f + 3, e.x, e.y, 0, centre,
-                              g);
+    e.fraImgEff->drawFrameNew(e.typeSub == 1 ? rows + CRes::random(3) : e.typeSub * rows - e.f + 3, e.x, e.y, 0,
+                              anchorCentre, g);
 }
 
 void create_Beast_L2(E& e) {
@@ -523,7 +533,7 @@ bool update_Beast_L2(E& e) {
         e.x = e.x1000 - e.am_duong * 24;
     else if (e.f >= 7 && e.vx <= 20)
         e.vx += 2 * e.am_duong;
-    sweep(e, [&](const Ref<Point>& p) {
+    sweepPoints(e, [&](const Ref<Point>& p) {
         p->update();
         if (e.frame == 0 && p->f == 2) p->frame = 0;
         return p->f >= p->fRe;
@@ -544,10 +554,10 @@ bool update_Beast_L2(E& e) {
 void paint_Beast_L2(E& e, mGraphics& g) {
     eachPoint(e, [&](const Ref<Point>& p) {
         if (e.frame == 1 && e.fraImgSubEff)
-            e.fraImgSubEff->drawFrameNew(CRes::random(e.fraImgSubEff->maxNumFrame), p->x, p->y, 0, centre, g);
-        e.fraImgEff->drawFrameNew(p->frame + 6, p->x, p->y, 0, centre, g);
+            e.fraImgSubEff->drawFrameNew(CRes::random(e.fraImgSubEff->maxNumFrame), p->x, p->y, 0, anchorCentre, g);
+        e.fraImgEff->drawFrameNew(p->frame + 6, p->x, p->y, 0, anchorCentre, g);
     });
-    if (e.f >= 0 && e.f < e.fRemove) e.fraImgEff->drawFrameNew(e.mframe[e.f] + 6, e.x, e.y, e.Dir, centre, g);
+    if (e.f >= 0 && e.f < e.fRemove) e.fraImgEff->drawFrameNew(e.mframe[e.f] + 6, e.x, e.y, e.Dir, anchorCentre, g);
 }
 
 // -- Rings that open, in thousandths of a pixel ----------------------------------------------------------------------
@@ -561,7 +571,7 @@ void beginSmokeRing(E& e) {
 }
 void paintSmokeRing(E& e, mGraphics& g) {
     eachPoint(e, [&](const Ref<Point>& p) {
-        e.fraImgEff->drawFrame(p->f % 3 + 3, p->x / 1000, p->y / 1000, e.Dir, centre, g);
+        e.fraImgEff->drawFrame(p->f % 3 + 3, p->x / 1000, p->y / 1000, e.Dir, anchorCentre, g);
     });
 }
 void create_Ice_Arc(E& e) {
@@ -570,7 +580,7 @@ void create_Ice_Arc(E& e) {
 }
 bool updateRelic(E& e) {
     e.CFrame = (e.CFrame + 1) % 3;
-    sweep(e, [&](const Ref<Point>& p) {
+    sweepPoints(e, [&](const Ref<Point>& p) {
         if (p->f >= 10) return true;
         if (p->f >= 1) {
             p->f++;
@@ -612,10 +622,10 @@ bool updateGlutton(E& e) {
 }
 
 void paintSlowStrip(E& e, mGraphics& g) {
-    e.fraImgEff->drawFrame(round(e.fraImgEff, e.f / 2), e.x, e.y, 0, standing, g);
+    e.fraImgEff->drawFrame(looped(e.fraImgEff, e.f / 2), e.x, e.y, 0, anchorFoot, g);
 }
-void paintBlow(E& e, mGraphics& g) { e.fraImgEff->drawFrameNew(e.f / 3, e.x, e.y, 0, standing, g); }
-void paintDoor(E& e, mGraphics& g) { e.fraImgEff->drawFrame(e.f, e.x, e.y, e.Dir, centre, g); }
+void paintBlow(E& e, mGraphics& g) { e.fraImgEff->drawFrameNew(e.f / 3, e.x, e.y, 0, anchorFoot, g); }
+void paintDoor(E& e, mGraphics& g) { e.fraImgEff->drawFrame(e.f, e.x, e.y, e.Dir, anchorCentre, g); }
 
 // --------------------------------------------------------------------------------------------------------------------
 

@@ -9,6 +9,7 @@
 #include "items/Potion.h"
 #include "items/TabInventory.h"
 #include "platform/MainImage.h"
+#include "platform/Sound_Key.h"
 #include "platform/mImage.h"
 #include "platform/MotherCanvas.h"
 #include "platform/mSound.h"
@@ -46,7 +47,7 @@ void sparkle(E& e) {
     for (int i = 0; i < 3; i++) addNear(e, 3, 3)->f = CRes::random(3);
 }
 void sinkSparkles(E& e, int longest) {
-    sweep(e, [&](const Ref<Point>& p) {
+    sweepPoints(e, [&](const Ref<Point>& p) {
         p->y += 2;
         return ++p->f > longest;
     });
@@ -101,7 +102,8 @@ bool updatePhanDamage(E& e) {
     return false;
 }
 void paintReflection(E& e, mGraphics& g) {
-    if (e.f <= 5) e.fraImgSub2Eff->drawFrame(round(e.fraImgSub2Eff, tick(e)), e.x1000, e.y1000, e.Dir, centre, g);
+    if (e.f <= 5)
+        e.fraImgSub2Eff->drawFrame(looped(e.fraImgSub2Eff, tick(e)), e.x1000, e.y1000, e.Dir, anchorCentre, g);
     if (e.f <= e.fRemove) paintCentred(e, g);
     paintTrail(e, g, e.fraImgSubEff, e.numNextFrame);
 }
@@ -116,7 +118,7 @@ void createRevice(E& e) {
 }
 void paintRevival(E& e, mGraphics& g) {
     if (!e.objTo) return;
-    if (e.f <= 5) e.fraImgSubEff->drawFrame(e.f, e.objTo->x, middle(*e.objTo), e.Dir, centre, g);
+    if (e.f <= 5) e.fraImgSubEff->drawFrame(e.f, e.objTo->x, middle(*e.objTo), e.Dir, anchorCentre, g);
     paintSwinging(e, g);
 }
 
@@ -131,7 +133,7 @@ void createGet_Up(E& e) {
     }
 }
 bool updateGettingUp(E& e) {
-    sweep(e, [](const Ref<Point>& p) {
+    sweepPoints(e, [](const Ref<Point>& p) {
         p->update();
         if (p->f == p->fRe + 2) p->frame = 2;
         if (p->f == p->fRe + 4) p->frame = 3;
@@ -140,11 +142,11 @@ bool updateGettingUp(E& e) {
     return isEmpty(e);
 }
 void paintGettingUp(E& e, mGraphics& g) {
-    eachPoint(e, [&](const Ref<Point>& p) { e.fraImgEff->drawFrame(p->frame, p->x, p->y, p->dis, centre, g); });
+    eachPoint(e, [&](const Ref<Point>& p) { e.fraImgEff->drawFrame(p->frame, p->x, p->y, p->dis, anchorCentre, g); });
 }
 void beginFlyingDeath(E& e) { e.fraImgSubEff = strip(85, 34, 34, 28, 28); }
 void paintFlyingDeath(E& e, mGraphics& g) {
-    e.fraImgSubEff->drawFrame(round(e.fraImgSubEff, tick(e) + 3), e.x, e.y, e.Dir, standing, g);
+    e.fraImgSubEff->drawFrame(looped(e.fraImgSubEff, tick(e) + 3), e.x, e.y, e.Dir, anchorFoot, g);
     if (e.f <= 3) paintStanding(e, g);
 }
 
@@ -163,9 +165,9 @@ bool updateJump(E& e) {
 }
 void paintJump(E& e, mGraphics& g) {
     if (e.f < 3)
-        e.fraImgEff->drawFrame(e.f, e.toX, e.toY, e.Dir, standing, g);
+        e.fraImgEff->drawFrame(e.f, e.toX, e.toY, e.Dir, anchorFoot, g);
     else
-        e.fraImgEff->drawFrame(5 - e.f, e.x, e.y, e.Dir, standing, g);
+        e.fraImgEff->drawFrame(5 - e.f, e.x, e.y, e.Dir, anchorFoot, g);
 }
 
 // -- Lines that fly in for as long as was asked ----------------------------------------------------------------------
@@ -207,7 +209,7 @@ void paintBursts(E& e, mGraphics& g) {
             continue;
         }
         const auto& sheet = line->type < 4 ? e.fraImgEff : e.fraImgSubEff;
-        sheet->drawFrame(round(sheet, line->f), line->x0 / 1000, line->y0 / 1000, 0, centre, g);
+        sheet->drawFrame(looped(sheet, line->f), line->x0 / 1000, line->y0 / 1000, 0, anchorCentre, g);
     }
 }
 
@@ -249,7 +251,7 @@ bool updateStone(E& e) {
             p->vx = CRes::random_Am_0(2);
             p->fRe = 8 + CRes::random(4);
         }
-    sweep(e, [](const Ref<Point>& p) {
+    sweepPoints(e, [](const Ref<Point>& p) {
         p->update();
         p->vy++;
         return p->f >= p->fRe;
@@ -259,11 +261,11 @@ bool updateStone(E& e) {
 void paintStone(E& e, mGraphics& g) {
     eachPoint(e, [&](const Ref<Point>& p) {
         const auto& sheet = p->frame != 0 ? e.fraImgSub2Eff : e.fraImgSubEff;
-        sheet->drawFrame(round(sheet, p->f), p->x, p->y, 0, centre, g);
+        sheet->drawFrame(looped(sheet, p->f), p->x, p->y, 0, anchorCentre, g);
     });
     const double times = 1 + (GameCanvas::percent + GameCanvas::hardcodeSpeedUp) / 100.0;
     const int longer = times > 0 ? std::max(1, int(10 / times)) : 10;
-    if (e.f < e.fRemove + longer) e.fraImgEff->drawFrame(e.f / 2 % 2, e.x, e.y, 0, centre, g);
+    if (e.f < e.fRemove + longer) e.fraImgEff->drawFrame(e.f / 2 % 2, e.x, e.y, 0, anchorCentre, g);
 }
 
 void beginWord(E& e) {
@@ -280,7 +282,7 @@ void beginDie(E& e) {
     e.vy = e.typeSub % 2 != 0 ? -2 : -3;
 }
 void paintWord(E& e, mGraphics& g) {
-    if (e.fraImgEff && e.f != 1 && e.f != 3 && e.f != 5) e.fraImgEff->drawFrame(e.frame, e.x, e.y, 0, centre, g);
+    if (e.fraImgEff && e.f != 1 && e.f != 3 && e.f != 5) e.fraImgEff->drawFrame(e.frame, e.x, e.y, 0, anchorCentre, g);
 }
 
 // Five points on a circle that turns and closes.
@@ -310,7 +312,7 @@ bool updateCircle(E& e) {
 void paintCircle(E& e, mGraphics& g) {
     if (e.typeEffect == E::END_UPGRADE_7)
         return eachPoint(e, [&](const Ref<Point>& p) {
-            e.fraImgEff->drawFrameNew(round(e.fraImgEff, e.f) + p->f % 9, p->x, p->y, 0, centre, g);
+            e.fraImgEff->drawFrameNew(looped(e.fraImgEff, e.f) + p->f % 9, p->x, p->y, 0, anchorCentre, g);
         });
     g.setColor(e.colorpaint[e.f % e.colorpaint.size()]);
     const int count = e.VecEff->size();
@@ -346,7 +348,7 @@ void createGladeHpBoss(E& e) {
 bool updateDrops(E& e) {
     if (e.f == 3 || e.f == 6)
         for (int i = CRes::random(4, 7); i > 0; i--) addDrop(e, 19);
-    sweep(e, [](const Ref<Point>& p) {
+    sweepPoints(e, [](const Ref<Point>& p) {
         p->update();
         return p->f > p->fRe;
     });
@@ -355,12 +357,12 @@ bool updateDrops(E& e) {
 void paintBears(E& e, mGraphics& g) {
     if (e.objTo)
         eachPoint(e, [&](const Ref<Point>& p) {
-            e.fraImgEff->drawFrame(p->f, p->x + e.objTo->x, p->y + e.objTo->y, 0, centre, g);
+            e.fraImgEff->drawFrame(p->f, p->x + e.objTo->x, p->y + e.objTo->y, 0, anchorCentre, g);
         });
 }
 void paintBarLife(E& e, mGraphics& g) {
     eachPoint(e, [&](const Ref<Point>& p) {
-        e.fraImgEff->drawFrame(p->f, p->x + MainScreen::cameraMain->xCam, p->y, 0, centre, g);
+        e.fraImgEff->drawFrame(p->f, p->x + MainScreen::cameraMain->xCam, p->y, 0, anchorCentre, g);
     });
 }
 void createGladeDamBoss(E& e) {
@@ -375,7 +377,7 @@ void createGladeDamBoss(E& e) {
 }
 void paintBarChips(E& e, mGraphics& g) {
     eachPoint(e, [&](const Ref<Point>& p) {
-        e.fraImgEff->drawFrame(p->frame, p->x + MainScreen::cameraMain->xCam, p->y, 0, centre, g);
+        e.fraImgEff->drawFrame(p->frame, p->x + MainScreen::cameraMain->xCam, p->y, 0, anchorCentre, g);
     });
 }
 
@@ -403,7 +405,7 @@ bool lastSeconds(E& e) {
     return false;
 }
 bool updateTowerLights(E& e) {
-    sweep(e, [](const Ref<Point>& p) {
+    sweepPoints(e, [](const Ref<Point>& p) {
         p->x += p->vx;
         p->y += p->vy;
         return p->y < -59;
@@ -414,13 +416,13 @@ bool updateTowerLights(E& e) {
 void paintTowerLights(E& e, mGraphics& g) {
     if (e.objTo)
         eachPoint(e, [&](const Ref<Point>& p) {
-            e.fraImgEff->drawFrameNew(p->frame, p->x + e.objTo->x, p->y + e.objTo->y, 0, standing, g);
+            e.fraImgEff->drawFrameNew(p->frame, p->x + e.objTo->x, p->y + e.objTo->y, 0, anchorFoot, g);
         });
 }
 void beginTowerFoot(E& e) { e.fraImgEff = grid(306, 38, 22, 3); }
 void paintTowerFoot(E& e, mGraphics& g) {
     const int rows = std::max(e.fraImgEff->maxNumFrame, 1);
-    if (e.objTo) e.fraImgEff->drawFrameNew(e.f / 2 % rows + 3, e.objTo->x, e.objTo->y + 4, 0, standing, g);
+    if (e.objTo) e.fraImgEff->drawFrameNew(e.f / 2 % rows + 3, e.objTo->x, e.objTo->y + 4, 0, anchorFoot, g);
 }
 
 void beginSeal(E& e) {
@@ -445,7 +447,7 @@ void beginServerStun(E& e) {
     if (e.objTo) e.y = e.objTo->y;
 }
 void paintServerStun(E& e, mGraphics& g) {
-    e.fraImgEff->drawFrameNew(round(e.fraImgEff, tick(e)), e.x, e.y, e.Dir, standing, g);
+    e.fraImgEff->drawFrameNew(looped(e.fraImgEff, tick(e)), e.x, e.y, e.Dir, anchorFoot, g);
 }
 bool updateWeary(E& e) {
     sitOnHead(e);
@@ -457,14 +459,14 @@ void beginConquest(E& e) {
 }
 void paintConquest(E& e, mGraphics& g) {
     const int rows = std::max(e.fraImgEff->maxNumFrame, 1);
-    e.fraImgEff->drawFrameNew(tick(e) % rows + e.typeSub * rows, e.x, e.y, e.Dir, centre, g);
+    e.fraImgEff->drawFrameNew(tick(e) % rows + e.typeSub * rows, e.x, e.y, e.Dir, anchorCentre, g);
 }
 void beginImmune(E& e) {
     e.mPlayFrame = {-1, -1, 0, 0, 0, 0, 1, 1, 1, 1, 1, 1, 1, 1};
     if (e.objTo) e.y = e.objTo->y + 4;
 }
 void paintImmune(E& e, mGraphics& g) {
-    if (e.f >= 0) e.fraImgEff->drawFrame(e.mPlayFrame[e.f % e.mPlayFrame.size()], e.x, e.y, e.Dir, standing, g);
+    if (e.f >= 0) e.fraImgEff->drawFrame(e.mPlayFrame[e.f % e.mPlayFrame.size()], e.x, e.y, e.Dir, anchorFoot, g);
 }
 void beginRefusal(E& e) {
     e.vy = -6;
@@ -479,7 +481,7 @@ bool updateRefusal(E& e) {
 }
 // One picture a language.
 void paintRefusal(E& e, mGraphics& g) {
-    e.fraImgEff->drawFrame(GameCanvas::language, e.x, e.y + e.y1000, e.Dir, standing, g);
+    e.fraImgEff->drawFrame(GameCanvas::language, e.x, e.y + e.y1000, e.Dir, anchorFoot, g);
 }
 
 void beginSetFire(E& e) {
@@ -489,7 +491,7 @@ void beginSetFire(E& e) {
     e.f = CRes::random(4);
 }
 void paintSetFire(E& e, mGraphics& g) {
-    e.fraImgEff->drawFrameNew(e.f <= 9 ? e.f / 2 % 3 : (e.f - 10) / 2 + 3, e.x, e.y, e.Dir, standing, g);
+    e.fraImgEff->drawFrameNew(e.f <= 9 ? e.f / 2 % 3 : (e.f - 10) / 2 + 3, e.x, e.y, e.Dir, anchorFoot, g);
 }
 
 // The ring goes round its bearer's middle.
@@ -535,7 +537,10 @@ void flyThrow(E& e) {
     }
     move(e);
 }
-bool updateItemThrow(E& e) { return flyThrow(e), true; }
+bool updateItemThrow(E& e) {
+    flyThrow(e);
+    return true;
+}
 bool updateThrow(E& e) {
     flyThrow(e);
     if (e.f < e.fRemove) return false;
@@ -555,13 +560,13 @@ void paintItemThrow(E& e, mGraphics& g) {
     const auto picture = potion->isUpdateTem ? potion->getImage() : nullptr;
     if (!picture || !picture->img || e.f < 0) return;
     const int w = picture->img->w, h = picture->img->h;
-    g.drawRegion(picture->img, 0, 0, w, h >= 2 * w ? w : h, 0, float(e.x), float(e.y - heightOfThrow(e)), centre);
+    g.drawRegion(picture->img, 0, 0, w, h >= 2 * w ? w : h, 0, float(e.x), float(e.y - heightOfThrow(e)), anchorCentre);
 }
 void paintThrow(E& e, mGraphics& g) {
     if (!e.fraImgEff || e.f < 0) return;
     const int kind = e.typeSub % 10, up = heightOfThrow(e);
     const bool isStill = kind < 4 || kind == 7;
-    e.fraImgEff->drawFrameNew(e.frame * 2 + (isStill ? 0 : e.f / 3 % 2), e.x, e.y - up, 0, centre, g);
+    e.fraImgEff->drawFrameNew(e.frame * 2 + (isStill ? 0 : e.f / 3 % 2), e.x, e.y - up, 0, anchorCentre, g);
 }
 
 // In hundredths of a pixel.
@@ -586,7 +591,9 @@ bool updateMissed(E& e) {
     if (e.f >= e.fRemove) follow(e, e.typeSub < 21 ? E::END_MON_DIE : E::END_GUNNER_2, 0, e.x / 100, e.y / 100);
     return true;
 }
-void paintMissed(E& e, mGraphics& g) { e.fraImgEff->drawFrame(e.frame * 2, e.x / 100, e.y / 100, e.Dir, centre, g); }
+void paintMissed(E& e, mGraphics& g) {
+    e.fraImgEff->drawFrame(e.frame * 2, e.x / 100, e.y / 100, e.Dir, anchorCentre, g);
+}
 bool updateCaught(E& e) {
     for (int i = 0; i < e.VecEff->size();) {
         const auto p = as<Point_Focus>(e.VecEff->elementAt(i));
@@ -630,13 +637,13 @@ bool updateCaught(E& e) {
 }
 void paintCaught(E& e, mGraphics& g) {
     const bool isOpen = e.step != 0 && e.step != 3;
-    e.fraImgEff->drawFrame(e.frame * 2 + (isOpen ? 1 : 0), e.x / 100, e.y / 100, e.Dir, centre, g);
+    e.fraImgEff->drawFrame(e.frame * 2 + (isOpen ? 1 : 0), e.x / 100, e.y / 100, e.Dir, anchorCentre, g);
     for (int i = 0; i < e.VecEff->size(); i++) {
         const auto p = as<Point_Focus>(e.VecEff->elementAt(i));
         if (p->frame == 0)
-            e.fraImgSubEff->drawFrame(round(e.fraImgSubEff, p->f / 2), p->x, p->y, e.Dir, centre, g);
+            e.fraImgSubEff->drawFrame(looped(e.fraImgSubEff, p->f / 2), p->x, p->y, e.Dir, anchorCentre, g);
         else
-            e.fraImgSub2Eff->drawFrame(0, p->x, p->y, e.Dir, centre, g);
+            e.fraImgSub2Eff->drawFrame(0, p->x, p->y, e.Dir, anchorCentre, g);
     }
 }
 
@@ -656,7 +663,7 @@ void rain(E& e, int y) {
 }
 void moveRain(E& e) {
     const int width = MotherCanvas::w, left = MainScreen::cameraMain->xCam;
-    sweep(e, [&](const Ref<Point>& p) {
+    sweepPoints(e, [&](const Ref<Point>& p) {
         p->update();
         if (p->x < left)
             p->x += width;
@@ -668,7 +675,7 @@ void moveRain(E& e) {
 void paintRain(E& e, mGraphics& g) {
     eachPoint(e, [&](const Ref<Point>& p) {
         if (CRes::random(2) == 0)
-            e.fraImgSub2Eff->drawFrameNew(CRes::random(4) + p->frame * 4, p->x, p->y, e.Dir, centre, g);
+            e.fraImgSub2Eff->drawFrameNew(CRes::random(4) + p->frame * 4, p->x, p->y, e.Dir, anchorCentre, g);
     });
 }
 
@@ -690,8 +697,8 @@ bool updateLantern(E& e) {
     return isEmpty(e);
 }
 void paintLantern(E& e, mGraphics& g) {
-    e.fraImgEff->drawFrame(e.frame, e.x, e.y, 0, standing, g);
-    e.fraImgSubEff->drawFrame(CRes::random(4), e.x, e.y - 4, 0, standing, g);
+    e.fraImgEff->drawFrame(e.frame, e.x, e.y, 0, anchorFoot, g);
+    e.fraImgSubEff->drawFrame(CRes::random(4), e.x, e.y - 4, 0, anchorFoot, g);
     paintRain(e, g);
 }
 
@@ -733,20 +740,21 @@ bool updateFireworks(E& e) {
     return isEmpty(e);
 }
 void paintFireworks(E& e, mGraphics& g) {
-    if (e.f <= 34) e.fraImgSubEff->drawFrame(0, e.x1000 - 3 * e.am_duong, e.y1000 + 12, e.Dir, standing, g);
-    e.fraImgEff->drawFrame(round(e.fraImgEff, e.f / 3), e.x, e.y + 5, e.Dir, standing, g);
+    if (e.f <= 34) e.fraImgSubEff->drawFrame(0, e.x1000 - 3 * e.am_duong, e.y1000 + 12, e.Dir, anchorFoot, g);
+    e.fraImgEff->drawFrame(looped(e.fraImgEff, e.f / 3), e.x, e.y + 5, e.Dir, anchorFoot, g);
     if (e.f <= 29)
-        e.fraImgSub3Eff->drawFrame(CRes::random(4), e.x1000 - 13 * e.am_duong, e.y1000 - e.f / 8 + 6, e.Dir, centre, g);
+        e.fraImgSub3Eff->drawFrame(CRes::random(4), e.x1000 - 13 * e.am_duong, e.y1000 - e.f / 8 + 6, e.Dir,
+                                   anchorCentre, g);
     paintRain(e, g);
 }
 
 void create_EE_Valentine_stand(E& e) {
-    using A = Array<int>;
+    using Run = Array<int>;
     e.fraImgEff = grid(388, 8, 7, 4);
     e.fraImgSubEff = grid(389, 11, 11, 2);
     e.frame = CRes::random(2);
-    e.mPlayFrameVip = {A{1, 1, 1, 1, 0, 1, 0, 1, 1, 1, 1, 1, 0, 1, 0, 1}, A{1, 1, 1, 1, 0, 1, 0, 1},
-                       A{1, 1, 1, 0, 1, 0, 1, 1, 1, 0, 1, 0, 1}, A(25, 1)};
+    e.mPlayFrameVip = {Run{1, 1, 1, 1, 0, 1, 0, 1, 1, 1, 1, 1, 0, 1, 0, 1}, Run{1, 1, 1, 1, 0, 1, 0, 1},
+                       Run{1, 1, 1, 0, 1, 0, 1, 1, 1, 0, 1, 0, 1}, Run(25, 1)};
     for (int i = 0; i < 24; i++)
         if (i % 6 == 3 || i % 6 == 5) e.mPlayFrameVip[3][i] = 0;
     if (e.objTo) {
@@ -784,12 +792,12 @@ bool updateHeart(E& e) {
 void paintHeart(E& e, mGraphics& g) {
     const int grows = 20 - e.randomf, rows = e.fraImgEff->maxNumFrame;
     if (e.f < grows)
-        e.fraImgEff->drawFrameNew(e.frame + e.typeSub * rows, e.x, e.y, 0, centre, g);
+        e.fraImgEff->drawFrameNew(e.frame + e.typeSub * rows, e.x, e.y, 0, anchorCentre, g);
     else if (e.f < grows + e.lengthM)
         e.fraImgSubEff->drawFrameNew(e.mPlayFrameVip[e.randomf2][e.f - grows] + e.typeSub * e.fraImgSubEff->maxNumFrame,
-                                     e.x, e.y, 0, centre, g);
+                                     e.x, e.y, 0, anchorCentre, g);
     eachPoint(e, [&](const Ref<Point>& p) {
-        e.fraImgEff->drawFrameNew(p->frame + e.typeSub * rows, p->x / 100, p->y / 100, 0, centre, g);
+        e.fraImgEff->drawFrameNew(p->frame + e.typeSub * rows, p->x / 100, p->y / 100, 0, anchorCentre, g);
     });
 }
 
@@ -816,7 +824,7 @@ bool updateHeartCube(E& e) {
     auto& target = *e.objTo;
     const int heart = target.y - target.dy - target.hOne / 2;
     if (e.f == 100 || e.f == 105 || e.f == 110) {
-        mSound::playSound(7, mSound::volumeSound);
+        mSound::playSound(Sound_Key::SOUND_EFF_CHEM);
         GameScreen::addEffectEnd(E::END_SWORDMAN_3, 0, target.x, heart, e.Dir, e.objTo);
     }
     if (e.f == 20) e.vy = 0;
@@ -845,13 +853,14 @@ bool updateHeartCube(E& e) {
 }
 void paintHeartCube(E& e, mGraphics& g) {
     const auto frame = [&](const Ref<FrameImage>& sheet) { return e.f / 3 % std::max(sheet->maxNumFrame, 1); };
-    if (e.f >= 116 && e.f <= 164) e.fraImgEff->drawFrame(frame(e.fraImgEff), e.x / 100, e.y / 100, e.Dir, centre, g);
+    if (e.f >= 116 && e.f <= 164)
+        e.fraImgEff->drawFrame(frame(e.fraImgEff), e.x / 100, e.y / 100, e.Dir, anchorCentre, g);
     const auto& light = e.fraImgSubEff->getImageFrame();
     if (e.f >= 20 && light)
         g.drawRegion(light, 0, 0, e.fraImgSubEff->frameWidth, std::min(15 * e.f - 270, 90), 0, float(e.x1000),
-                     float(e.y1000), standing);
-    e.fraImgSub2Eff->drawFrame(frame(e.fraImgSub2Eff), e.x1000, e.y1000 + 5, e.Dir, standing, g);
-    if (e.f <= 59) e.fraImgSub3Eff->drawFrame(0, e.x + CRes::random_Am_0(2), e.y, e.Dir, centre, g);
+                     float(e.y1000), anchorFoot);
+    e.fraImgSub2Eff->drawFrame(frame(e.fraImgSub2Eff), e.x1000, e.y1000 + 5, e.Dir, anchorFoot, g);
+    if (e.f <= 59) e.fraImgSub3Eff->drawFrame(0, e.x + CRes::random_Am_0(2), e.y, e.Dir, anchorCentre, g);
 }
 void beginHeartFoot(E& e) {
     e.x1000 = e.x;
@@ -859,7 +868,7 @@ void beginHeartFoot(E& e) {
     e.timeBegin = GameCanvas::timeNow;
 }
 void paintHeartFoot(E& e, mGraphics& g) {
-    e.fraImgEff->drawFrame(e.f / 3 % std::max(e.fraImgEff->maxNumFrame, 1), e.x1000, e.y1000 - 6, e.Dir, standing, g);
+    e.fraImgEff->drawFrame(e.f / 3 % std::max(e.fraImgEff->maxNumFrame, 1), e.x1000, e.y1000 - 6, e.Dir, anchorFoot, g);
 }
 
 void beginGoal(E& e) {
@@ -883,9 +892,9 @@ bool updateGoal(E& e) {
     return true;
 }
 void paintGoal(E& e, mGraphics& g) {
-    if (e.f > 15) e.fraImgEff->drawFrame(round(e.fraImgEff, e.f), e.toX, e.toY - 50, 0, centre, g);
-    e.fraImgSub2Eff->drawFrame(0, e.toX, e.toY, 0, centre, g);
-    e.fraImgSubEff->drawFrame(round(e.fraImgSubEff, e.f), e.x, e.y, 0, centre, g);
+    if (e.f > 15) e.fraImgEff->drawFrame(looped(e.fraImgEff, e.f), e.toX, e.toY - 50, 0, anchorCentre, g);
+    e.fraImgSub2Eff->drawFrame(0, e.toX, e.toY, 0, anchorCentre, g);
+    e.fraImgSubEff->drawFrame(looped(e.fraImgSubEff, e.f), e.x, e.y, 0, anchorCentre, g);
 }
 
 // --------------------------------------------------------------------------------------------------------------------

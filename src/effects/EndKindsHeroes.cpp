@@ -7,7 +7,6 @@ using namespace endkit;
 
 namespace {
 
-bool isRight(const E& e) { return e.Dir == MainObject::DIR_RIGHT; }
 bool isLeft(const E& e) { return e.Dir == MainObject::DIR_LEFT; }
 
 // -- Fists and blades that fly at somebody ---------------------------------------------------------------------------
@@ -44,8 +43,8 @@ bool updateENDFighter1(E& e) {
 void paintFist(E& e, mGraphics& g) {
     paintTrail(e, g, e.fraImgSubEff);
     if (e.f > e.fRemove) return;
-    e.fraImgEff->drawFrame(round(e.fraImgEff, e.randomf + tick(e)), e.x, e.y, e.Dir, centre, g);
-    if (e.fraImgSub2Eff) e.fraImgSub2Eff->drawFrame(round(e.fraImgSub2Eff, e.f), e.x, e.y, e.Dir, centre, g);
+    e.fraImgEff->drawFrame(looped(e.fraImgEff, e.randomf + tick(e)), e.x, e.y, e.Dir, anchorCentre, g);
+    if (e.fraImgSub2Eff) e.fraImgSub2Eff->drawFrame(looped(e.fraImgSub2Eff, e.f), e.x, e.y, e.Dir, anchorCentre, g);
 }
 
 void beginPunch(E& e) {
@@ -64,7 +63,7 @@ bool updateFighter_6(E& e) {
 void paintPunch(E& e, mGraphics& g) {
     paintCentred(e, g);
     if (e.fraImgSubEff && e.f <= 3)
-        e.fraImgSubEff->drawFrame(round(e.fraImgSubEff, e.f), e.x1000, e.y, e.Dir, centre, g);
+        e.fraImgSubEff->drawFrame(looped(e.fraImgSubEff, e.f), e.x1000, e.y, e.Dir, anchorCentre, g);
     if (e.typeSub == 2) paintTrail(e, g, e.fraImgSub2Eff);
 }
 
@@ -96,7 +95,7 @@ bool updateSwordman9(E& e) {
     return false;
 }
 void paintBlade(E& e, mGraphics& g) {
-    if (e.f <= e.fRemove) e.fraImgEff->drawFrame(std::min<int>(e.typeSub, e.f / 2), e.x, e.y, e.Dir, centre, g);
+    if (e.f <= e.fRemove) e.fraImgEff->drawFrame(std::min<int>(e.typeSub, e.f / 2), e.x, e.y, e.Dir, anchorCentre, g);
     if (e.typeSub == 2) paintTrail(e, g, e.fraImgSubEff);
 }
 
@@ -135,9 +134,9 @@ bool updateENDChef2(E& e) {
 }
 void paintPan(E& e, mGraphics& g) {
     const bool isPan = e.typeEffect == E::END_CHEF_2;
-    if (e.f >= 0 && e.f <= (isPan ? 3 : 5)) e.fraImgEff->drawFrame(e.f / 2, e.x1000, e.y1000, e.Dir, centre, g);
+    if (e.f >= 0 && e.f <= (isPan ? 3 : 5)) e.fraImgEff->drawFrame(e.f / 2, e.x1000, e.y1000, e.Dir, anchorCentre, g);
     if (e.f > 1 && e.f < e.fRemove)
-        e.fraImgSubEff->drawFrame(isPan ? 0 : std::min(e.f / 2, 2), e.x, e.y, e.Dir, centre, g);
+        e.fraImgSubEff->drawFrame(isPan ? 0 : std::min(e.f / 2, 2), e.x, e.y, e.Dir, anchorCentre, g);
     paintTrail(e, g, e.fraImgSub2Eff);
 }
 
@@ -162,7 +161,7 @@ bool updateCloud(E& e) {
     return true;
 }
 void paintCloud(E& e, mGraphics& g) {
-    e.fraImgEff->drawFrame(e.f <= 2 ? e.f : 2 + CRes::random(2), e.x, e.y, e.Dir, centre, g);
+    e.fraImgEff->drawFrame(e.f <= 2 ? e.f : 2 + CRes::random(2), e.x, e.y, e.Dir, anchorCentre, g);
 }
 
 void beginStorm(E& e) {
@@ -182,7 +181,7 @@ bool updateStorm(E& e) {
     hoverOverTarget(e);
     if (e.f == 4) {
         followAtTarget(e, E::END_NAVIGATOR_4, 0);
-        if (!GameCanvas::lowGraphic && isPlain(e.x, e.y + 85)) {
+        if (!GameCanvas::lowGraphic && isWalkable({e.x, e.y + 85})) {
             const int aside = e.typeEffect == E::END_NAVIGATOR_6 ? 10 : 0;
             follow(e, E::END_NO_DAT, 0, e.x - aside, e.y + 75);
             follow(e, E::END_ROCK_NEW, 0, e.x, e.y + 75);
@@ -193,20 +192,20 @@ bool updateStorm(E& e) {
 }
 void paintStorm(E& e, mGraphics& g) {
     const bool isFlash = e.f % 2 == 0;
-    if (isFlash) e.fraImgSubEff->drawFrame(0, e.x, e.y + 12, e.Dir, centre, g);
-    e.fraImgEff->drawFrame(3, e.x, e.y, e.Dir, centre, g);
+    if (isFlash) e.fraImgSubEff->drawFrame(0, e.x, e.y + 12, e.Dir, anchorCentre, g);
+    e.fraImgEff->drawFrame(3, e.x, e.y, e.Dir, anchorCentre, g);
     if (!isFlash) return;
     const int foot = e.y + 14 * e.f + 12;
     const bool isDouble = e.typeSub == 1 || e.typeSub == 2;
-    e.fraImgSub2Eff->drawFrameNew(0, e.x - (isDouble ? 12 : 0), foot, e.Dir, standing, g);
-    if (isDouble) e.fraImgSub2Eff->drawFrameNew(e.typeSub == 2 ? 1 : 0, e.x + 12, foot, e.Dir, standing, g);
+    e.fraImgSub2Eff->drawFrameNew(0, e.x - (isDouble ? 12 : 0), foot, e.Dir, anchorFoot, g);
+    if (isDouble) e.fraImgSub2Eff->drawFrameNew(e.typeSub == 2 ? 1 : 0, e.x + 12, foot, e.Dir, anchorFoot, g);
 }
 void paintGreatStorm(E& e, mGraphics& g) {
     const auto mirror = [] { return CRes::random(2) == 0 ? int(mGraphics::TRANS_NONE) : int(mGraphics::TRANS_MIRROR); };
-    e.fraImgSub3Eff->drawFrame(round(e.fraImgSub3Eff, e.f / 2), e.x, e.y + 83, mirror(), standing, g);
-    e.fraImgSub2Eff->drawFrame(0, e.x, e.y, mirror(), mGraphics::HCENTER | mGraphics::TOP, g);
-    if (e.f % 2 == 0) e.fraImgSubEff->drawFrame(0, e.x, e.y + 12, e.Dir, centre, g);
-    e.fraImgEff->drawFrame(3, e.x, e.y, e.Dir, centre, g);
+    e.fraImgSub3Eff->drawFrame(looped(e.fraImgSub3Eff, e.f / 2), e.x, e.y + 83, mirror(), anchorFoot, g);
+    e.fraImgSub2Eff->drawFrame(0, e.x, e.y, mirror(), anchorTop, g);
+    if (e.f % 2 == 0) e.fraImgSubEff->drawFrame(0, e.x, e.y + 12, e.Dir, anchorCentre, g);
+    e.fraImgEff->drawFrame(3, e.x, e.y, e.Dir, anchorCentre, g);
 }
 bool updateOmen(E& e) {
     if (e.f == 1 && e.typeSub == 1 && e.objTo) {
@@ -222,8 +221,8 @@ void createClassNavigator(E& e) {
     follow(e, E::END_ROCK, 0, e.x, e.y);
 }
 void paintThunder(E& e, mGraphics& g) {
-    if (e.f != 2 && e.f != 5) e.fraImgEff->drawFrame(0, e.x, e.y, e.Dir, standing, g);
-    if (e.f >= 2 && e.f <= 7) e.fraImgSubEff->drawFrame((e.f - 2) / 3, e.x, e.y + 5, e.Dir, standing, g);
+    if (e.f != 2 && e.f != 5) e.fraImgEff->drawFrame(0, e.x, e.y, e.Dir, anchorFoot, g);
+    if (e.f >= 2 && e.f <= 7) e.fraImgSubEff->drawFrame((e.f - 2) / 3, e.x, e.y + 5, e.Dir, anchorFoot, g);
 }
 
 void beginGusts(E& e) { e.fraImgEff = grid(243, 36, 36, 4); }
@@ -238,7 +237,7 @@ bool updateNavigator_4(E& e) {
 }
 void paintGusts(E& e, mGraphics& g) {
     eachPoint(e, [&](const Ref<Point>& p) {
-        e.fraImgEff->drawFrameNew(round(e.fraImgEff, p->f + p->frame * 4), p->x, p->y, e.Dir, centre, g);
+        e.fraImgEff->drawFrameNew(looped(e.fraImgEff, p->f + p->frame * 4), p->x, p->y, e.Dir, anchorCentre, g);
     });
 }
 void beginPillar(E& e) {
@@ -247,7 +246,7 @@ void beginPillar(E& e) {
     e.mPlayFrame = isGreat ? Array<int>{0, 0, -1, 1, -1, 0, 0, -1, 1, 1} : Array<int>{0, 0, -1, 1, -1, 2, 2, -1, 3};
     e.fRemove = e.mPlayFrame.size();
 }
-void paintPillar(E& e, mGraphics& g) { e.fraImgEff->drawFrameNew(e.mPlayFrame[e.f], e.x, e.y, 0, standing, g); }
+void paintPillar(E& e, mGraphics& g) { e.fraImgEff->drawFrameNew(e.mPlayFrame[e.f], e.x, e.y, 0, anchorFoot, g); }
 
 // -- Shots and their sparks ------------------------------------------------------------------------------------------
 
@@ -280,10 +279,10 @@ void createGunner9(E& e) {
     addSparks(e, 30, 5, 5, e.typeSub + 2);
 }
 void paintBlast(E& e, mGraphics& g) {
-    if (e.f <= 9) e.fraImgEff->drawFrame(e.f / 2, e.x, e.y, e.Dir, centre, g);
+    if (e.f <= 9) e.fraImgEff->drawFrame(e.f / 2, e.x, e.y, e.Dir, anchorCentre, g);
     eachPoint(e, [&](const Ref<Point>& p) {
         const auto& sheet = p->frame < 2 ? e.fraImgSubEff : e.fraImgSub2Eff;
-        sheet->drawFrame(round(sheet, p->f / 2), p->x, p->y, 0, centre, g);
+        sheet->drawFrame(looped(sheet, p->f / 2), p->x, p->y, 0, anchorCentre, g);
     });
 }
 
@@ -306,12 +305,12 @@ void createGunnerS3_Lv6(E& e) {
     if (e.frame == 1) eachPoint(e, [](const Ref<Point>& p) { p->fSmall = CRes::random(9); });
 }
 void paintRockets(E& e, mGraphics& g) {
-    if (e.f <= 9 && e.f / 2 < e.fraImgEff->nFrame) e.fraImgEff->drawFrame(e.f / 2, e.x, e.y, e.Dir, centre, g);
+    if (e.f <= 9 && e.f / 2 < e.fraImgEff->nFrame) e.fraImgEff->drawFrame(e.f / 2, e.x, e.y, e.Dir, anchorCentre, g);
     eachPoint(e, [&](const Ref<Point>& p) {
         const auto& sheet = p->frame < 2 ? e.fraImgSubEff : e.fraImgSub2Eff;
         const int rows = std::max(sheet->maxNumFrame, 1);
         // Not every sheet has a column for each colour.
-        sheet->drawFrameNew(round(sheet, p->f / 2 % rows + p->fSmall * rows), p->x, p->y, 0, centre, g);
+        sheet->drawFrameNew(looped(sheet, p->f / 2 % rows + p->fSmall * rows), p->x, p->y, 0, anchorCentre, g);
     });
 }
 
@@ -338,9 +337,9 @@ void paintFlames(E& e, mGraphics& g) {
         const auto p = as<Point>(e.VecEff->elementAt((first + i) % count));
         const int frame = e.f > e.fRemove - 2 ? 3 : CRes::random(3);
         if (p->frame != 1)
-            e.fraImgSubEff->drawFrameNew(frame, p->x + aside, p->y + (isGreat ? 10 : 0), 0, standing, g);
+            e.fraImgSubEff->drawFrameNew(frame, p->x + aside, p->y + (isGreat ? 10 : 0), 0, anchorFoot, g);
         else if (!isGreat)
-            e.fraImgEff->drawFrameNew(frame, p->x, p->y, 0, standing, g);
+            e.fraImgEff->drawFrameNew(frame, p->x, p->y, 0, anchorFoot, g);
     }
 }
 
@@ -355,7 +354,7 @@ void beginSweep(E& e) {
     follow(e, E::END_EFFECT_SKILL_1, 0, e.x, e.y);
 }
 bool updateSwordman4(E& e) {
-    sweep(e, [](const Ref<Point>& p) { return ++p->f >= p->fRe; });
+    sweepPoints(e, [](const Ref<Point>& p) { return ++p->f >= p->fRe; });
     if (e.f == 2) {
         const auto p = add(e, e.x, e.y);
         p->fRe = 6;
@@ -365,7 +364,7 @@ bool updateSwordman4(E& e) {
 }
 void paintSweep(E& e, mGraphics& g) {
     eachPoint(e, [&](const Ref<Point>& p) {
-        p->fraImgEff->drawFrame(round(p->fraImgEff, p->f / e.numNextFrame), p->x, p->y, 0, centre, g);
+        p->fraImgEff->drawFrame(looped(p->fraImgEff, p->f / e.numNextFrame), p->x, p->y, 0, anchorCentre, g);
     });
 }
 
@@ -374,8 +373,8 @@ void beginEdge(E& e) {
     if (e.objMainEff) e.indexEff_1 = e.objMainEff->indexEff_1;
 }
 void paintEdge(E& e, mGraphics& g) {
-    e.fraImgEff->drawFrameNew(CRes::abs(e.typeSub) + e.indexEff_1 * e.fraImgEff->maxNumFrame, e.x, e.y, e.Dir, centre,
-                              g);
+    e.fraImgEff->drawFrameNew(CRes::abs(e.typeSub) + e.indexEff_1 * e.fraImgEff->maxNumFrame, e.x, e.y, e.Dir,
+                              anchorCentre, g);
 }
 
 void beginCross(E& e) {
@@ -387,7 +386,7 @@ void paintCross(E& e, mGraphics& g) {
     if (!e.fraImgEff) return;
     if (e.f <= 5) paintCentred(e, g);
     if (e.f >= 2)
-        e.fraImgSubEff->drawFrame(round(e.fraImgSubEff, (e.f - 2 / e.numNextFrame)), e.x, e.y, e.Dir, centre, g);
+        e.fraImgSubEff->drawFrame(looped(e.fraImgSubEff, (e.f - 2 / e.numNextFrame)), e.x, e.y, e.Dir, anchorCentre, g);
 }
 
 void beginTwin(E& e) {
@@ -401,28 +400,29 @@ void beginTwin(E& e) {
 // The second cut follows the first the other way round.
 void paintTwin(E& e, mGraphics& g) {
     const int length = e.mPlayFrame.size();
-    if (e.f >= 0 && e.f < length) e.fraImgEff->drawFrame(e.mPlayFrame[e.f], e.x, e.y, e.Dir, standing, g);
+    if (e.f >= 0 && e.f < length) e.fraImgEff->drawFrame(e.mPlayFrame[e.f], e.x, e.y, e.Dir, anchorFoot, g);
     if (e.f >= 1 && e.f <= length)
-        e.fraImgEff->drawFrame(e.mPlayFrame[e.f - 1], e.x, e.y, isLeft(e) ? 2 : 0, standing, g);
+        e.fraImgEff->drawFrame(e.mPlayFrame[e.f - 1], e.x, e.y, isLeft(e) ? 2 : 0, anchorFoot, g);
 }
 void beginPair(E& e) {
     if (e.typeSub == 1) e.fraImgEff = strip(279, 70, 70);
     if (e.typeSub == 2) e.fraImgEff = strip(420, 70, 70);
 }
 void paintPair(E& e, mGraphics& g) {
-    for (const int trans : {0, 2}) e.fraImgEff->drawFrame(tick(e), e.x, e.y, trans, centre, g);
+    for (const int trans : {0, 2}) e.fraImgEff->drawFrame(tick(e), e.x, e.y, trans, anchorCentre, g);
 }
 
 void beginLayers(E& e) {
     e.fraImgEff = grid(321, 52, 70, 3);
-    using A = Array<int>;
-    e.mPlayFrameVip = {A{0}, A{3}, A{}, A{},        A{},        A{1},       A{4}, A{},        A{},        A{},
-                       A{2}, A{5}, A{}, A{3, 2, 1}, A{0, 2, 4}, A{3, 5, 4}, A{},  A{3, 2, 1}, A{0, 2, 4}, A{3, 5, 4}};
+    using Run = Array<int>;
+    e.mPlayFrameVip = {Run{0},       Run{3},       Run{}, Run{},        Run{},        Run{1},      Run{4},
+                       Run{},        Run{},        Run{}, Run{2},       Run{5},       Run{},       Run{3, 2, 1},
+                       Run{0, 2, 4}, Run{3, 5, 4}, Run{}, Run{3, 2, 1}, Run{0, 2, 4}, Run{3, 5, 4}};
     e.fRemove = e.mPlayFrameVip.size();
 }
 void paintLayers(E& e, mGraphics& g) {
     if (e.f < 0 || e.f >= e.mPlayFrameVip.size()) return;
-    for (const int frame : e.mPlayFrameVip[e.f]) e.fraImgEff->drawFrameNew(frame, e.x, e.y, 0, centre, g);
+    for (const int frame : e.mPlayFrameVip[e.f]) e.fraImgEff->drawFrameNew(frame, e.x, e.y, 0, anchorCentre, g);
 }
 
 void createSwordman_S3(E& e) {
@@ -439,7 +439,7 @@ void createSwordman_S3(E& e) {
     }
 }
 bool updateWaves(E& e) {
-    sweep(e, [&](const Ref<Point>& p) {
+    sweepPoints(e, [&](const Ref<Point>& p) {
         p->x += e.vx;
         return ++p->f >= p->fRe;
     });
@@ -447,7 +447,7 @@ bool updateWaves(E& e) {
 }
 void paintWaves(E& e, mGraphics& g) {
     eachPoint(e, [&](const Ref<Point>& p) {
-        e.fraImgEff->drawFrame(round(e.fraImgEff, p->f / 4), p->x, p->y, e.Dir, standing, g);
+        e.fraImgEff->drawFrame(looped(e.fraImgEff, p->f / 4), p->x, p->y, e.Dir, anchorFoot, g);
     });
 }
 
@@ -480,7 +480,7 @@ bool updateStrokes(E& e) {
 }
 void paintStrokes(E& e, mGraphics& g) {
     eachPoint(e, [&](const Ref<Point>& p) {
-        if (p->f < e.mPlayFrame.size()) e.fraImgEff->drawFrameNew(e.mPlayFrame[p->f], p->x, p->y, 0, centre, g);
+        if (p->f < e.mPlayFrame.size()) e.fraImgEff->drawFrameNew(e.mPlayFrame[p->f], p->x, p->y, 0, anchorCentre, g);
     });
 }
 
@@ -518,7 +518,7 @@ void addRing(E& e, int count, int degrees, int wide, int high, bool isDeep, int 
     for (int i = 0; i < count; i++) {
         const int angle = i * degrees;
         const auto p = add(e, e.x + CRes::getcos(angle) * wide / 1000, e.y + CRes::getsin(angle) * high / 1000);
-        if (!isDeep || !isPlain(p->x, p->y)) continue;
+        if (!isDeep || !isWalkable({p->x, p->y})) continue;
         e.vecSubEff->addElement(p);
         if (i % every == every - 1) follow(e, E::END_ROCK_NEW, 0, p->x, p->y);
     }
@@ -531,7 +531,7 @@ bool updateFighter_S1_Final(E& e) {
     if (e.f == 10 && isGreat) addRing(e, 32, 11, 115, 80, true, 2);
     age(e, 2);
     int gone = 0;
-    sweep(e.vecSubEff, [&](const Ref<Point>& p) {
+    sweepPoints(e.vecSubEff, [&](const Ref<Point>& p) {
         if (++p->f <= 7) return false;
         if (gone++ % 2 == 0) follow(e, E::END_NO_DAT, 0, p->x, p->y);
         return true;
@@ -546,13 +546,13 @@ void paintRings(E& e, mGraphics& g) {
         const auto p = as<Point>(e.VecEff->elementAt(i));
         const int column = e.typeSub == 8 ? 2 + i % 2 : e.typeSub == 9 ? e.frame + i % 2 : e.frame;
         if (e.typeSub >= 4 && e.typeSub <= 9)
-            sheet->drawFrameNew(p->f % rows + column * rows, p->x, p->y, e.Dir, centre, g);
+            sheet->drawFrameNew(p->f % rows + column * rows, p->x, p->y, e.Dir, anchorCentre, g);
         else
-            sheet->drawFrame(isStill ? 3 : round(sheet, p->f), p->x, p->y, e.Dir, centre, g);
+            sheet->drawFrame(isStill ? 3 : looped(sheet, p->f), p->x, p->y, e.Dir, anchorCentre, g);
     }
     if (e.fraImgSubEff)
         eachPoint(e.vecSubEff, [&](const Ref<Point>& p) {
-            e.fraImgSubEff->drawFrame(round(e.fraImgSubEff, p->f / 2), p->x, p->y, e.Dir, standing, g);
+            e.fraImgSubEff->drawFrame(looped(e.fraImgSubEff, p->f / 2), p->x, p->y, e.Dir, anchorFoot, g);
         });
 }
 
@@ -570,19 +570,19 @@ bool updateArc(E& e) {
     move(e);
     e.vy += e.vMax;
     if (e.typeSub != 3) return true;
-    sweep(e, [&](const Ref<Point>& p) { return ++p->f >= e.fraImgSub2Eff->maxNumFrame; });
+    sweepPoints(e, [&](const Ref<Point>& p) { return ++p->f >= e.fraImgSub2Eff->maxNumFrame; });
     if (e.f < e.fRemove && e.f % 3 == 0 && !GameCanvas::lowGraphic) add(e, e.x, e.y);
     return isEmpty(e);
 }
 void paintArc(E& e, mGraphics& g) {
     const auto draw = [&](const Ref<FrameImage>& sheet, int f, int x, int y, int trans) {
         const int rows = std::max(sheet->maxNumFrame, 1);
-        sheet->drawFrameNew(f % rows + e.indexEff_1 * rows, x / 100, y / 100, trans, centre, g);
+        sheet->drawFrameNew(f % rows + e.indexEff_1 * rows, x / 100, y / 100, trans, anchorCentre, g);
     };
     if (e.typeSub == 3) eachPoint(e, [&](const Ref<Point>& p) { draw(e.fraImgSub2Eff, p->f, p->x, p->y, 0); });
     draw(e.fraImgEff, tick(e), e.x, e.y, e.Dir);
     if (e.fraImgSubEff)
-        e.fraImgSubEff->drawFrame(CRes::random(e.fraImgSubEff->nFrame), e.x / 100, e.y / 100, e.Dir, centre, g);
+        e.fraImgSubEff->drawFrame(CRes::random(e.fraImgSubEff->nFrame), e.x / 100, e.y / 100, e.Dir, anchorCentre, g);
 }
 
 // -- Powers of a class -----------------------------------------------------------------------------------------------
@@ -600,7 +600,10 @@ void createClassGunner(E& e) {
 // It sticks to whom it hits, and bursts when its time has come.
 bool updateGrenade(E& e) {
     const auto shot = as<Point_Focus>(e.VecEff->elementAt(0));
-    if (!shot || !e.objTo) return e.removeEff(), false;
+    if (!shot || !e.objTo) {
+        e.removeEff();
+        return false;
+    }
     shot->f++;
     if (shot->f < shot->fRe) {
         shot->x += shot->vx;
@@ -624,7 +627,7 @@ bool updateGrenade(E& e) {
 }
 void paintGrenade(E& e, mGraphics& g) {
     if (const auto shot = as<Point_Focus>(e.VecEff->elementAt(0)))
-        e.fraImgEff->drawFrame(e.f / 3 % 3, shot->x, shot->y, 0, centre, g);
+        e.fraImgEff->drawFrame(e.f / 3 % 3, shot->x, shot->y, 0, anchorCentre, g);
 }
 
 void createClassSwordman(E& e) {
@@ -637,13 +640,13 @@ bool updateSpirit(E& e) {
     return e.f >= e.fRemove + 5;
 }
 void paintSpirit(E& e, mGraphics& g) {
-    (e.f % 2 == 1 ? e.fraImgSubEff : e.fraImgEff)->drawFrame(0, e.x, e.y, e.Dir, standing, g);
+    (e.f % 2 == 1 ? e.fraImgSubEff : e.fraImgEff)->drawFrame(0, e.x, e.y, e.Dir, anchorFoot, g);
 }
 void paintCore(E& e, mGraphics& g) {
     if (e.objMainEff)
-        e.fraImgEff->drawFrame(round(e.fraImgEff, e.f / 2), e.objMainEff->x, e.objMainEff->y, 0, standing, g);
+        e.fraImgEff->drawFrame(looped(e.fraImgEff, e.f / 2), e.objMainEff->x, e.objMainEff->y, 0, anchorFoot, g);
 }
-void paintDragon(E& e, mGraphics& g) { e.fraImgEff->drawFrame(e.f / 2, e.x, e.y, e.Dir, centre, g); }
+void paintDragon(E& e, mGraphics& g) { e.fraImgEff->drawFrame(e.f / 2, e.x, e.y, e.Dir, anchorCentre, g); }
 
 // -- Heroes who show their skills before the game begins -------------------------------------------------------------
 
@@ -685,8 +688,8 @@ void beginShowStorm(E& e) {
 }
 void paintShowStorm(E& e, mGraphics& g) {
     if (e.f >= e.fRemove) return;
-    e.fraImgSubEff->drawFrame(round(e.fraImgSubEff, e.f), e.x, e.y, e.Dir, centre, g);
-    e.fraImgEff->drawFrame(CRes::random(e.fraImgEff->nFrame), e.x, e.y, e.Dir, centre, g);
+    e.fraImgSubEff->drawFrame(looped(e.fraImgSubEff, e.f), e.x, e.y, e.Dir, anchorCentre, g);
+    e.fraImgEff->drawFrame(CRes::random(e.fraImgEff->nFrame), e.x, e.y, e.Dir, anchorCentre, g);
 }
 bool showShots(E& e) {
     for (int i = 0; i < e.VecEff->size();) {

@@ -2,6 +2,7 @@
 #include "effects/Effect_End.h"
 #include "effects/EndKind.h"
 #include "effects/Point.h"
+#include "effects/SheetKit.h"
 #include "game/GameScreen.h"
 #include "map/LoadMap.h"
 #include "platform/CRes.h"
@@ -13,21 +14,11 @@
 // What the kinds of end effects are put together from.
 namespace endkit {
 
+using namespace sheetkit;
 using E = Effect_End;
 
-constexpr int centre = mGraphics::HCENTER | mGraphics::VCENTER;
-constexpr int standing = mGraphics::HCENTER | mGraphics::BOTTOM;
-
-inline Ref<FrameImage> strip(int id, int w, int h) { return make<FrameImage>(id, w, h); }
-// Another size with low graphics.
-inline Ref<FrameImage> strip(int id, int w, int h, int lowW, int lowH) {
-    return make<FrameImage>(id, w, h, lowW, lowH);
-}
-inline Ref<FrameImage> grid(int id, int w, int h, int rows) { return make<FrameImage>(id, w, h, rows); }
-inline Ref<FrameImage> cut(int id, int frames) { return make<FrameImage>(id, frames); }
-
-inline int round(const Ref<FrameImage>& sheet, int step) { return sheet->nFrame > 0 ? step % sheet->nFrame : 0; }
 inline int tick(const E& e) { return e.f / e.numNextFrame; }
+inline bool isRight(const E& e) { return e.Dir == MainObject::DIR_RIGHT; }
 
 // -- Points ----------------------------------------------------------------------------------------------------------
 
@@ -52,8 +43,9 @@ template <class Do>
 void eachPoint(E& e, Do run) {
     eachPoint(e.VecEff, run);
 }
+// Drops the points for which `isOver` says so, and whatever is no point: a list that holds shots would lose them.
 template <class Over>
-void sweep(const Ref<mVector<Object>>& list, Over isOver) {
+void sweepPoints(const Ref<mVector<Object>>& list, Over isOver) {
     for (int i = 0; i < list->size();) {
         const auto p = as<Point>(list->elementAt(i));
         if (!p || isOver(p))
@@ -63,16 +55,16 @@ void sweep(const Ref<mVector<Object>>& list, Over isOver) {
     }
 }
 template <class Over>
-void sweep(E& e, Over isOver) {
-    sweep(e.VecEff, isOver);
+void sweepPoints(E& e, Over isOver) {
+    sweepPoints(e.VecEff, isOver);
 }
 inline bool isEmpty(const E& e) { return e.VecEff->size() == 0; }
 // They stay where they are, and are gone when they are older than that.
 inline void age(E& e, int longest) {
-    sweep(e, [&](const Ref<Point>& p) { return ++p->f > longest; });
+    sweepPoints(e, [&](const Ref<Point>& p) { return ++p->f > longest; });
 }
 inline void movePoints(E& e) {
-    sweep(e, [](const Ref<Point>& p) {
+    sweepPoints(e, [](const Ref<Point>& p) {
         p->update();
         return p->f >= p->fRe;
     });
@@ -87,8 +79,6 @@ inline int middle(const MainObject& obj) { return obj.y - obj.hOne / 2; }
 inline void followAtTarget(E& e, int16_t type, int subtype) {
     if (e.objTo) follow(e, type, subtype, e.objTo->x, middle(*e.objTo));
 }
-// Somewhere to leave traces on.
-inline bool isPlain(int x, int y) { return (GameCanvas::loadmap->getTile(x, y) & ~2) == 0; }
 inline void standOnTarget(E& e) {
     if (!e.objTo) return;
     e.x = e.objTo->x;
@@ -144,35 +134,42 @@ inline bool swingForAWhile(E& e) {
 inline void paintSwinging(E& e, mGraphics& g) {
     if (e.objTo)
         eachPoint(e, [&](const Ref<Point>& p) {
-            e.fraImgEff->drawFrame(p->frame, e.objTo->x, e.objTo->y + p->y, e.Dir, standing, g);
+            e.fraImgEff->drawFrame(p->frame, e.objTo->x, e.objTo->y + p->y, e.Dir, anchorFoot, g);
         });
 }
 
 // -- Looks and ways to end that many share ---------------------------------------------------------------------------
 
 inline void paintCentred(E& e, mGraphics& g) {
-    e.fraImgEff->drawFrame(round(e.fraImgEff, tick(e)), e.x, e.y, e.Dir, centre, g);
+    e.fraImgEff->drawFrame(looped(e.fraImgEff, tick(e)), e.x, e.y, e.Dir, anchorCentre, g);
 }
 inline void paintStanding(E& e, mGraphics& g) {
-    e.fraImgEff->drawFrame(round(e.fraImgEff, tick(e)), e.x, e.y, e.Dir, standing, g);
+    e.fraImgEff->drawFrame(looped(e.fraImgEff, tick(e)), e.x, e.y, e.Dir, anchorFoot, g);
 }
 inline void paintScript(E& e, mGraphics& g) {
-    if (e.f >= 0 && e.f < e.mPlayFrame.size()) e.fraImgEff->drawFrame(e.mPlayFrame[e.f], e.x, e.y, e.Dir, centre, g);
+    if (e.f >= 0 && e.f < e.mPlayFrame.size())
+        e.fraImgEff->drawFrame(e.mPlayFrame[e.f], e.x, e.y, e.Dir, anchorCentre, g);
 }
 // Every point shows its own frame.
 inline void paintPoints(E& e, mGraphics& g) {
-    eachPoint(e, [&](const Ref<Point>& p) { e.fraImgEff->drawFrame(p->frame, p->x, p->y, 0, centre, g); });
+    eachPoint(e, [&](const Ref<Point>& p) { e.fraImgEff->drawFrame(p->frame, p->x, p->y, 0, anchorCentre, g); });
 }
 // Every point runs through a sheet.
 inline void paintTrail(E& e, mGraphics& g, const Ref<FrameImage>& sheet, int ticks = 1) {
     if (sheet)
         eachPoint(e, [&](const Ref<Point>& p) {
-            sheet->drawFrame(round(sheet, p->f / ticks), p->x, p->y, e.Dir, centre, g);
+            sheet->drawFrame(looped(sheet, p->f / ticks), p->x, p->y, e.Dir, anchorCentre, g);
         });
 }
 
-inline bool rise(E& e) { return e.y += e.vy, true; }
-inline bool slide(E& e) { return e.x += e.vx, true; }
+inline bool rise(E& e) {
+    e.y += e.vy;
+    return true;
+}
+inline bool slide(E& e) {
+    e.x += e.vx;
+    return true;
+}
 inline bool endAfterLife(E& e) { return e.f > e.fRemove; }
 // Sparks that move by themselves; without them it is over.
 inline bool scatter(E& e) {

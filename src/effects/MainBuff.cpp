@@ -2,6 +2,7 @@
 
 #include "effects/DataSkillEff.h"
 #include "effects/Point.h"
+#include "effects/SheetKit.h"
 #include "platform/CRes.h"
 #include "platform/FrameImage.h"
 #include "platform/mGraphics.h"
@@ -9,16 +10,13 @@
 #include "ui/GameCanvas.h"
 #include "world/MainObject.h"
 
+using sheetkit::looped;
+
 namespace {
-
-
-constexpr int centre = mGraphics::HCENTER | mGraphics::VCENTER;
-constexpr int standing = mGraphics::HCENTER | mGraphics::BOTTOM;
 
 // Half of them where the machine or the map is slow.
 int crowd(int full) { return GameCanvas::isLowGraOrWP_PvP() ? full / 2 : full; }
 
-int round(const Ref<FrameImage>& sheet, int step) { return sheet->nFrame > 0 ? step % sheet->nFrame : 0; }
 int step(const MainBuff& b) { return GameCanvas::gameTick / b.numNextframe; }
 
 template <class Do>
@@ -99,7 +97,7 @@ void updateMotes(MainBuff& b) {
 void paintMotes(MainBuff& b, mGraphics& g, int x, int y) {
     eachPoint(b, [&](const Ref<Point>& p) {
         const auto& sheet = p->dis == 1 && b.fraBuff2 ? b.fraBuff2 : b.fraBuff;
-        sheet->drawFrame(round(sheet, p->f + p->frame), x + p->x, y + p->y, 0, centre, g);
+        sheet->drawFrame(looped(sheet, p->f + p->frame), x + p->x, y + p->y, 0, anchorCentre, g);
     });
 }
 
@@ -124,7 +122,7 @@ void updateStreaks(MainBuff& b) {
 
 void paintStreaks(MainBuff& b, mGraphics& g, int x, int y) {
     eachPoint(b, [&](const Ref<Point>& p) {
-        b.fraBuff->drawFrameNew(p->frame + 5 * p->dis, x + p->x, y + p->y, 0, centre, g);
+        b.fraBuff->drawFrameNew(p->frame + 5 * p->dis, x + p->x, y + p->y, 0, anchorCentre, g);
     });
 }
 
@@ -161,11 +159,11 @@ void paintCombo(MainBuff& b, mGraphics& g, int x, int y) {
 // -- One picture that moves ------------------------------------------------------------------------------------------
 
 void paintRound(MainBuff& b, mGraphics& g, int x, int y) {
-    b.fraBuff->drawFrame(round(b.fraBuff, step(b)), x + b.xlech, y + b.ylech, 0, centre, g);
+    b.fraBuff->drawFrame(looped(b.fraBuff, step(b)), x + b.xlech, y + b.ylech, 0, anchorCentre, g);
 }
 
 void paintSequence(MainBuff& b, mGraphics& g, int x, int y) {
-    b.fraBuff->drawFrame(b.mPlayframe[step(b) % b.mPlayframe.size()], x + b.xlech, y + b.ylech, 0, standing, g);
+    b.fraBuff->drawFrame(b.mPlayframe[step(b) % b.mPlayframe.size()], x + b.xlech, y + b.ylech, 0, anchorFoot, g);
 }
 
 void beginLava(MainBuff& b) { b.mPlayframe = {0, 1, 2, 1}; }
@@ -178,7 +176,9 @@ void updateThunder(MainBuff& b) {
     if (GameCanvas::gameTick % 3 == 0 && ++b.numFrame > b.fraBuff->nFrame) b.numFrame = 0;
 }
 
-void paintThunder(MainBuff& b, mGraphics& g, int x, int y) { b.fraBuff->drawFrame(b.numFrame, x, y, 0, centre, g); }
+void paintThunder(MainBuff& b, mGraphics& g, int x, int y) {
+    b.fraBuff->drawFrame(b.numFrame, x, y, 0, anchorCentre, g);
+}
 
 // The horns come up in front and behind by turns.
 int hornStep(const MainBuff& b) { return step(b) % (b.fraBuff->nFrame + 1); }
@@ -186,14 +186,14 @@ void updateHorns(MainBuff& b) {
     if (hornStep(b) == b.fraBuff->nFrame) b.levelPaint = b.levelPaint == 0 ? -1 : 0;
 }
 void paintHorns(MainBuff& b, mGraphics& g, int x, int y) {
-    b.fraBuff->drawFrame(hornStep(b), x + b.xlech, y + b.ylech, 0, standing, g);
+    b.fraBuff->drawFrame(hornStep(b), x + b.xlech, y + b.ylech, 0, anchorFoot, g);
 }
 
 // Three paints share a round of 24 ticks, so that who has all of them shows one after the other.
 void paintPaint(MainBuff& b, mGraphics& g, int x, int y) {
     const int turn = b.IdBuff == MainBuff::BUFF_PAINTER_DAM ? 0 : b.IdBuff == MainBuff::BUFF_PAINTER_COMBO ? 1 : 2;
     if (GameCanvas::gameTick % 24 / 8 == turn)
-        b.fraBuff->drawFrame(step(b) % 2 + 2 * turn, x + b.xlech, y + b.ylech, 0, centre, g);
+        b.fraBuff->drawFrame(step(b) % 2 + 2 * turn, x + b.xlech, y + b.ylech, 0, anchorCentre, g);
 }
 
 // Six sheets, each with a back and a front.
@@ -203,7 +203,7 @@ void beginKilo(MainBuff& b) {
     b.mPlayframe = {0, 1, 2, 3, 4, 5};
 }
 void paintKiloLayer(MainBuff& b, mGraphics& g, int x, int y, int layer) {
-    b.mfraBuff[b.mPlayframe[step(b) % 6]]->drawFrame(layer, x + b.xlech, y + b.ylech, 0, centre, g);
+    b.mfraBuff[b.mPlayframe[step(b) % 6]]->drawFrame(layer, x + b.xlech, y + b.ylech, 0, anchorCentre, g);
 }
 void paintKilo(MainBuff& b, mGraphics& g, int x, int y) { paintKiloLayer(b, g, x, y, 0); }
 void paintKiloFront(MainBuff& b, mGraphics& g, int x, int y, const Ref<MainObject>&) { paintKiloLayer(b, g, x, y, 1); }
@@ -249,7 +249,7 @@ void paintRows(MainBuff& b, mGraphics& g, int x, int y, int from, int rows) {
     if (!img || rows == 0) return;
     eachPoint(b, [&](const Ref<Point>& p) {
         g.drawRegion(img, 0, p->frame * b.fraBuff->frameHeight + from, b.fraBuff->frameWidth, rows, 0, float(x + p->x),
-                     float(y + p->y), standing);
+                     float(y + p->y), anchorFoot);
     });
 }
 void paintRings(MainBuff& b, mGraphics& g, int x, int y) {
@@ -268,7 +268,7 @@ void updateWeak(MainBuff& b) {
     updateRings(b);
 }
 void paintMark(MainBuff& b, mGraphics& g, const Ref<MainObject>& obj) {
-    if (obj) b.fraBuff2->drawFrame(b.numFrame2, obj->x, obj->y - obj->hOne, 0, centre, g);
+    if (obj) b.fraBuff2->drawFrame(b.numFrame2, obj->x, obj->y - obj->hOne, 0, anchorCentre, g);
 }
 void paintWeak(MainBuff& b, mGraphics& g, int x, int y) {
     paintMark(b, g, b.obj);
@@ -305,9 +305,9 @@ void updateDarkRing(MainBuff& b) {
 void paintDarkRing(MainBuff& b, mGraphics& g, int x, int y) {
     eachPoint(b, [&](const Ref<Point>& p) {
         if (p->dis == 0)
-            b.fraBuff2->drawFrameNew(round(b.fraBuff2, p->frame + p->f / 2), p->x, p->y, 0, centre, g);
+            b.fraBuff2->drawFrameNew(looped(b.fraBuff2, p->frame + p->f / 2), p->x, p->y, 0, anchorCentre, g);
         else
-            b.fraBuff->drawFrameNew(round(b.fraBuff, p->f / 2), p->x, p->y, 0, standing, g);
+            b.fraBuff->drawFrameNew(looped(b.fraBuff, p->f / 2), p->x, p->y, 0, anchorFoot, g);
     });
     b.Cx = x;
     b.Cy = y;

@@ -147,8 +147,7 @@ int MainEffect::setFrameAngle(int goc) {
 void MainEffect::paint_Bullet(mGraphics& g, const Ref<FrameImage>& frm, int index, int x, int y, bool isMore,
                               int fbegin) {
     if (index < 0 || index >= int(mImageBullet.size())) return;
-    frm->drawFrame(mImageBullet[size_t(index)], x, y, mXoayBullet[size_t(index)],
-                   mGraphics::HCENTER | mGraphics::VCENTER, g);
+    frm->drawFrame(mImageBullet[size_t(index)], x, y, mXoayBullet[size_t(index)], anchorCentre, g);
 }
 
 bool MainEffect::isInScreen(int x, int y, int w, int h) {

@@ -10,7 +10,6 @@ namespace {
 
 using N = NumberDam;
 
-constexpr int centre = mGraphics::HCENTER | mGraphics::VCENTER;
 // Digits stand in columns of five; the last two frames are the separator and the minus.
 constexpr int inColumn = 5, separator = 10, minus = 11;
 
@@ -60,9 +59,9 @@ void paintWanted(mGraphics& g, int64_t value, int x, int y) {
     const int last = N::checkLenght(value) - 1;
     int at = x + 4 * last + 3 * (last / 3);
     eachDigit(value, [&](int i, int digit, bool isLast) {
-        digits->drawFrameNew(digit, at, y, 0, centre, g);
+        digits->drawFrameNew(digit, at, y, 0, anchorCentre, g);
         if (!isLast && i % 3 == 2) {
-            digits->drawFrameNew(separator, at - 3, y, 0, centre, g);
+            digits->drawFrameNew(separator, at - 3, y, 0, anchorCentre, g);
             at -= 3;
         }
         at -= 8;
@@ -84,24 +83,24 @@ void NumberDam::paintSmall(mGraphics& g, int value, int x, int y, int type) {
     const int64_t size = value < 0 ? -int64_t(value) : value;
     int at = x + kind->right + (checkLenght(size) - 1) * (kind->step / 2) + (value < 0 ? 5 : 0);
     eachDigit(size, [&](int i, int digit, bool) {
-        digits->drawFrameNew(digit, at, y, 0, centre, g);
+        digits->drawFrameNew(digit, at, y, 0, anchorCentre, g);
         at -= kind->step;
         // The greatest blows leave a gap before each thousand.
         if (type == EffectNum::COLOR_SUPER_BIG_CRI && i % 3 == 2) at -= 2;
     });
-    if (value < 0) digits->drawFrameNew(minus, at - 2, y, 0, centre, g);
+    if (value < 0) digits->drawFrameNew(minus, at - 2, y, 0, anchorCentre, g);
     if (!kind->label) return;
     const auto label = *kind->label;
     if (!label) return loadImg(type);
     if (label->nFrame > 0)
-        label->drawFrame(GameCanvas::gameTick / kind->labelTicks % label->nFrame, at - kind->labelLeft, y, 0, centre,
-                         g);
+        label->drawFrame(GameCanvas::gameTick / kind->labelTicks % label->nFrame, at - kind->labelLeft, y, 0,
+                         anchorCentre, g);
 }
 
 void NumberDam::paintStringBig(mGraphics& g, int value, int x, int y, int type) {
     if (type != EffectNum::COLOR_BIG_MISS) return;
     if (!fraImgMiss) return loadImg(type);
-    fraImgMiss->drawFrameNew(0, x, y, 0, centre, g);
+    fraImgMiss->drawFrameNew(0, x, y, 0, anchorCentre, g);
 }
 
 void NumberDam::paintSmallWanted(mGraphics& g, int value, int x, int y) { paintWanted(g, int64_t(value) * 100, x, y); }

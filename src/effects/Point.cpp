@@ -7,8 +7,7 @@
 void Point::paint(mGraphics& g) {
     if (isRemove || color < 0 || color >= FraEffInMap.size()) return;
     const int first = isSmall && f >= fSmall ? 1 : 0;
-    if (const auto& sheet = FraEffInMap[color])
-        sheet->drawFrame(first + frame / 2, x, y, dis, mGraphics::HCENTER | mGraphics::VCENTER, g);
+    if (const auto& sheet = FraEffInMap[color]) sheet->drawFrame(first + frame / 2, x, y, dis, anchorCentre, g);
 }
 
 // Each picture shows for two ticks.

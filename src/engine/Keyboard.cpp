@@ -152,7 +152,10 @@ void InputLine::paint() {
     if (!current || Keyboard::hideInput) return;
     constexpr Argb wood = 0xFF4A2F1B, paper = 0xFFF8EBCB, ink = 0xFF2E1C10, pale = 0xFFA08A6A, brass = 0xFFE0A030;
     const Layout at;
-    if (!font || fontSize != at.height / 2) font = Font::open("", fontSize = at.height / 2);
+    if (!font || fontSize != at.height / 2) {
+        fontSize = at.height / 2;
+        font = Font::open("", fontSize);
+    }
 
     std::string text = current->content;
     size_t caret = current->caret;

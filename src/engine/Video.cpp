@@ -198,7 +198,10 @@ SDL_Texture* Texture::uploaded(int turn) {
     drawn = framesBegun;
     SDL_Texture*& copy = copies[size_t(turn & 7)];
     if (copy || !renderer || (argb.empty() && file.empty())) return copy;
-    if (file.empty()) return copy = upload(turn);
+    if (file.empty()) {
+        copy = upload(turn);
+        return copy;
+    }
 
     if (!makeRoom() && origin == OUTSIDE) {
         logRarely("a picture is not shown: too many large ones at once");

@@ -24,10 +24,10 @@
 #include "game/ObjectData.h"
 #include "items/MainItem.h"
 #include "platform/MainImage.h"
+#include "platform/mFont.h"
 #include "platform/mGraphics.h"
 #include "platform/mImage.h"
 #include "platform/MotherCanvas.h"
-#include "platform/mSound.h"
 #include "platform/myReader.h"
 #include "social/Clan_Screen.h"
 #include "social/InfoMemList.h"
@@ -36,16 +36,11 @@
 #include "ui/iCommand.h"
 #include "ui/MainScreen.h"
 #include "ui/MainTab.h"
+#include "ui/WindowKit.h"
 #include "world/Item_Drop.h"
 
 namespace events {
 namespace {
-
-int step(int back, int on) {
-    const int by = GameCanvas::keyMove(back) ? -1 : GameCanvas::keyMove(on) ? 1 : 0;
-    if (by != 0) GameCanvas::ClearkeyMove(by < 0 ? back : on);
-    return by;
-}
 
 Ref<mImage> pictureOf(const Ref<MainImage>& entry) { return entry ? entry->img : Ref<mImage>(); }
 
@@ -67,12 +62,6 @@ void goBack(const MainScreen& screen) {
         GameCanvas::gameScr->Show();
 }
 
-Buttons buttons(std::initializer_list<Ref<iCommand>> commands) {
-    const auto all = make<mVector<iCommand>>();
-    for (const auto& cmd : commands) all->addElement(cmd);
-    return all;
-}
-
 void paintButtons(mGraphics& g, const Buttons& shown) {
     for (int i = 0; i < shown->size(); i++) {
         const auto& cmd = shown->elementAt(i);
@@ -86,7 +75,7 @@ void tapButtons(Buttons shown) {
 
 void keyButtons(Buttons shown, int& focus) {
     if (shown->size() == 0) return;
-    if (const int by = stepSideways()) {
+    if (const int by = arrows::leftRight()) {
         focus = AvMain::resetSelect(focus + by, shown->size() - 1, false);
         // A cross is no stop for the keys.
         if (shown->elementAt(focus)->caption.empty()) focus = 0;
@@ -99,18 +88,12 @@ void keyButtons(Buttons shown, int& focus) {
 
 void placeCross(const Ref<iCommand>& cmd, int x, int y) { cmd->setPos(x, y, MainTab::fraCloseTab, ""); }
 
-int stepSideways() { return step(0, 2); }
-
-int stepUpDown() { return step(1, 3); }
-
 void updateEffects(const Effects& effects) {
     for (int i = 0; i < effects->size(); i++) {
         const auto eff = effects->elementAt(i);
         if (!guarded("effect of a window", [&] { eff->update(); }) || eff->isStop) effects->removeElementAt(i--);
     }
 }
-
-void playSound(int id) { mSound::playSound(id, mSound::volumeSound); }
 
 Ref<Item_Drop> readGift(myReader& in, int id) {
     const auto category = in.readByte();
@@ -121,11 +104,6 @@ Ref<Item_Drop> readGift(myReader& in, int id) {
     const auto gift = make<Item_Drop>(int16_t(id), category, name, 0, 0, icon, colour);
     gift->num = amount;
     return gift;
-}
-
-void fill(mGraphics& g, int color, int x, int y, int w, int h) {
-    g.setColor(color);
-    g.fillRect(x, y, w, h);
 }
 
 void paintWindow(mGraphics& g, int x, int y, int w, int h, int type) {
@@ -148,10 +126,20 @@ int yOfRibbonTitle(int yWindow) {
 void paintTitleBand(mGraphics& g, const std::string& title, int x, int y, int w, int color, int dyText) {
     g.setColor(color);
     g.fillRoundRect(x, y, w, 16, 4, 4);
-    AvMain::FontBorderColor(g, title, x + w / 2, y + dyText, centred, AvMain::COLOR_RED, AvMain::COLOR_YELLOW);
+    AvMain::FontBorderColor(g, title, x + w / 2, y + dyText, mFont::CENTER, AvMain::COLOR_RED, AvMain::COLOR_YELLOW);
 }
 
-void paintPurse(mGraphics& g) { MainTab::paintMoney(g, MotherCanvas::w - 78, GameScreen::h12plus + 4, false); }
+static int xPurse() { return MotherCanvas::w - 78; }
+
+static int yPurse() { return GameScreen::h12plus + 4; }
+
+void paintPurse(mGraphics& g) { MainTab::paintMoney(g, xPurse(), yPurse(), false); }
+
+void keepOffPurse(const Ref<iCommand>& cross) {
+    constexpr int hPurse = 54, half = 10;
+    if (GameCanvas::isTouch && cross->yCmd - half < yPurse() + hPurse)
+        placeCross(cross, std::min(cross->xCmd, xPurse() - half), cross->yCmd);
+}
 
 Ref<mImage> eventPicture(int id) {
     return pictureOf(ObjectData::getImageAll(id, ObjectData::HashImageOtherNew, ObjectData::IMAGE_OTHER_NEW));

@@ -1,5 +1,4 @@
 #pragma once
-#include <initializer_list>
 #include <string>
 
 #include "platform/handles.h"
@@ -18,10 +17,6 @@ namespace events {
 using Buttons = Ref<mVector<iCommand>>;
 using Effects = Ref<mVector<MainEffect>>;
 
-// Anchors of pictures, and alignments of texts.
-constexpr int middle = 3, footMiddle = 33;
-constexpr int alignLeft = 0, alignRight = 1, centred = 2;
-
 // The world goes on under a window.
 void paintBelow(const MainScreen& screen, mGraphics& g);
 void updateBelow(const MainScreen& screen);
@@ -30,7 +25,6 @@ void goBack(const MainScreen& screen);
 // The command with which a window closes itself.
 constexpr int doClose = -1;
 
-Buttons buttons(std::initializer_list<Ref<iCommand>> commands);
 void paintButtons(mGraphics& g, const Buttons& shown);
 void tapButtons(Buttons shown);
 // Left and right choose among the buttons, fire performs.
@@ -38,18 +32,12 @@ void keyButtons(Buttons shown, int& focus);
 // Makes a command the cross of a window.
 void placeCross(const Ref<iCommand>& cmd, int x, int y);
 
-// -1, 0 or 1; the key is used up.
-int stepSideways();
-int stepUpDown();
-
 // Those that have ended leave the list.
 void updateEffects(const Effects& effects);
-void playSound(int id);
 
 // A gift as wheels and boxes tell of it.
 Ref<Item_Drop> readGift(myReader& in, int id);
 
-void fill(mGraphics& g, int color, int x, int y, int w, int h);
 // The decorated frame of a window. Low graphics have a light box for it, on which dark writing can be read.
 void paintWindow(mGraphics& g, int x, int y, int w, int h, int type);
 // The same for wheels and the hunters' room, which have no parchment inside.
@@ -60,6 +48,8 @@ int yOfRibbonTitle(int yWindow);
 void paintTitleBand(mGraphics& g, const std::string& title, int x, int y, int w, int color, int dyText = 2);
 // The player's money in the top right corner.
 void paintPurse(mGraphics& g);
+// A cross that it would cover moves to its left.
+void keepOffPurse(const Ref<iCommand>& cross);
 
 // Pictures of the server; empty while they are on their way.
 Ref<mImage> eventPicture(int id);

@@ -8,6 +8,7 @@
 #include "ui/GameCanvas.h"
 #include "ui/iCommand.h"
 #include "ui/T.h"
+#include "ui/WindowKit.h"
 
 using namespace events;
 
@@ -25,7 +26,7 @@ void FestivalDialog::setButtons(int apart, int yButtons, int yCross) {
     events::placeCross(cmdClose, xDia + wDia - 13, yCross);
     cmdDoiQua->setPos(MotherCanvas::hw - apart, yButtons, nullptr, T::doiqua);
     cmdTrangTri->setPos(MotherCanvas::hw + apart, yButtons, nullptr, T::trangtri);
-    cmdList = buttons({cmdClose, cmdDoiQua, cmdTrangTri});
+    cmdList = commandList({cmdClose, cmdDoiQua, cmdTrangTri});
     backCMD = cmdClose;
     menuCMD = cmdTrangTri;
     okCMD = cmdDoiQua;

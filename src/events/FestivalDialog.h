@@ -1,10 +1,12 @@
 #pragma once
+#include "net/GlobalService.h"
 #include "ui/MsgDialog.h"
 
 // A picture that the players of a festival complete with what they bring: they decorate it, and exchange gifts.
 class FestivalDialog : public MsgDialog {
 public:
-    static constexpr int8_t DECORATE = 0, EXCHANGE = 1;
+    static constexpr int8_t DECORATE = GlobalService::ACTION_GET_MENU_TRANG_TRI,
+                            EXCHANGE = GlobalService::ACTION_DOI_QUA;
 
     void commandPointer(int index, int subIndex) override;
 

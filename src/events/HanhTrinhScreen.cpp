@@ -14,6 +14,7 @@
 #include "ui/iCommand.h"
 #include "ui/MainScreen.h"
 #include "ui/T.h"
+#include "ui/WindowKit.h"
 
 using namespace events;
 
@@ -22,7 +23,7 @@ void HanhTrinhScreen::create() {
     y = MotherCanvas::hh - h / 2;
     fraNen = make<FrameImage>(mImage::createImage("/interface/kham_hanh_trinh.png"), 2);
     cmdClose = backCMD = make<iCommand>(T::close, doClose, self(this));
-    vecCmd = buttons({cmdClose});
+    vecCmd = commandList({cmdClose});
     if (GameCanvas::isTouch)
         placeCross(cmdClose, x + w - 13, y + 13);
     else
@@ -47,7 +48,7 @@ void HanhTrinhScreen::paint(mGraphics& g) {
     constexpr int stops = int(std::size(mpos));
     paintBelow(*this, g);
     paintWindow(g, x, y, w, h, TYPE_ARCHI);
-    FontBorderColor(g, nameList, MotherCanvas::hw, yOfRibbonTitle(y), centred, COLOR_RED, COLOR_YELLOW);
+    FontBorderColor(g, nameList, MotherCanvas::hw, yOfRibbonTitle(y), mFont::CENTER, COLOR_RED, COLOR_YELLOW);
     g.setColor(0xFF0000);
     for (int i = 1; i < stops; i++) g.drawLine(x + mpos[i - 1][0], y + mpos[i - 1][1], x + mpos[i][0], y + mpos[i][1]);
     for (int i = 0; i < stops; i++) paintStop(g, i);
@@ -58,9 +59,10 @@ void HanhTrinhScreen::paint(mGraphics& g) {
 void HanhTrinhScreen::paintStop(mGraphics& g, int stop) {
     const int xStop = x + mpos[stop][0], yStop = y + mpos[stop][1];
     const int stone = stop < mIcon.size() ? mIcon[stop] : -1;
-    paintFrame(g, fraNen, stone == -1 ? 1 : 0, xStop, yStop, 0, middle);
+    paintFrame(g, fraNen, stone == -1 ? 1 : 0, xStop, yStop, 0, anchorCentre);
     if (const auto entry = ObjectData::getImageAll(stone, ObjectData::hashImagePotion, ObjectData::POTION))
-        g.drawImage(entry->img, xStop, yStop, middle);
+        g.drawImage(entry->img, xStop, yStop, anchorCentre);
     if (stop < mTenLang.size())
-        mFont::sans_7_black->drawString(g, mTenLang[stop], xStop, yStop + (mpos[stop][1] < 175 ? -23 : 13), centred);
+        mFont::sans_7_black->drawString(g, mTenLang[stop], xStop, yStop + (mpos[stop][1] < 175 ? -23 : 13),
+                                        mFont::CENTER);
 }

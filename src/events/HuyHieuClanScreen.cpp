@@ -16,6 +16,7 @@
 #include "platform/mFont.h"
 #include "platform/mGraphics.h"
 #include "platform/mImage.h"
+#include "platform/mSound.h"
 #include "platform/mSystem.h"
 #include "platform/Sound_Key.h"
 #include "readers/ReadMessenge.h"
@@ -48,6 +49,7 @@ void HuyHieuClanScreen::create() {
     cmdQuay = make<iCommand>("", doAskCount, self(this));
     cmdQuay->setPos(xButton + 1, yButton + wButton * 5 / 2, fraImg1Lan, "");
     setButtons({cmdQuay});
+    keepOffPurse(cmdClose);
     stopOpenXu();
 }
 
@@ -60,7 +62,12 @@ void HuyHieuClanScreen::loadImgVongQuay() {
 void HuyHieuClanScreen::commandPointer(int index, int) {
     mSystem::outz("badge draw, command " + std::to_string(index));
     // The fire key ends a series, as a tap on the button does.
-    if (index == doAskCount) isRunningOpenXu ? stopOpenXu() : askCount();
+    if (index == doAskCount) {
+        if (isRunningOpenXu)
+            stopOpenXu();
+        else
+            askCount();
+    }
     if (index == doBeginSeries) beginSeries();
     if (index != doClose) return;
     stopOpenXu();
@@ -154,7 +161,7 @@ void HuyHieuClanScreen::UpdateStepQuaySo() {
         }
         case STEP_WAIT_QUAY:
             if (updateFlash(std::max(1, hastened(10)), C::percent != 0 ? 2 : 5))
-                playSound(Sound_Key::SOUND_EFF_ITEM_BIEN_MAT);
+                mSound::playSound(Sound_Key::SOUND_EFF_ITEM_BIEN_MAT);
             return;
         case STEP_QUAY:
             return updateSpin(hastened(100));
@@ -176,7 +183,7 @@ void HuyHieuClanScreen::showOutcome() {
         isThanhCong = false;
         return stopOpenXu();
     }
-    playSound(Sound_Key::SOUND_EFF_THAT_BAI);
+    mSound::playSound(Sound_Key::SOUND_EFF_THAT_BAI);
     createEff(Effect_End::END_UPGRADE_5, C::language == 1 ? 3 : 1, xChest, yQuay - 5, xChest, yQuay - 5);
     createEff(Effect_End::END_UPGRADE_THAT_BAI, 0, xChest, yQuay - 5, xChest, yQuay - 5);
     isContinue = true;
@@ -201,9 +208,9 @@ void HuyHieuClanScreen::paint(mGraphics& g) {
 
 void HuyHieuClanScreen::paintVongQuay(mGraphics& g) {
     if (mImgHuyHieu.empty()) return loadImgVongQuay();
-    g.drawImage(mImgHuyHieu[2], xButton, yButton, middle);
-    FontBorderSmall(g, std::to_string(potionQuay->numPotion), xButton + 1, yButton + 13, centred, COLOR_YELLOW);
-    mFont::sans_7b_black->drawString(g, "0", xButton + 1, yButton + 23, centred);
+    g.drawImage(mImgHuyHieu[2], xButton, yButton, anchorCentre);
+    FontBorderSmall(g, std::to_string(potionQuay->numPotion), xButton + 1, yButton + 13, mFont::CENTER, COLOR_YELLOW);
+    mFont::sans_7b_black->drawString(g, "0", xButton + 1, yButton + 23, mFont::CENTER);
     paintRings(g, mImgHuyHieu, 90, 105, StepQuaySo == STEP_QUAY);
-    paintFrame(g, fraRuong, tickRuong, xQuay + 3, yQuay - 8, 0, middle);
+    paintFrame(g, fraRuong, tickRuong, xQuay + 3, yQuay - 8, 0, anchorCentre);
 }

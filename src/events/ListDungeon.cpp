@@ -6,11 +6,13 @@
 #include "net/GlobalService.h"
 #include "platform/mFont.h"
 #include "platform/mGraphics.h"
+#include "readers/ReadMessenge.h"
 #include "social/InfoMemList.h"
 #include "ui/GameCanvas.h"
 #include "ui/iCommand.h"
 #include "ui/PaintListScreen.h"
 #include "ui/T.h"
+#include "ui/WindowKit.h"
 
 using namespace events;
 
@@ -24,22 +26,23 @@ void ListDungeon::create(int8_t kind, const Ref<mVector<InfoMemList>>& vec, cons
     PaintListScreen::create(kind, vec, name, 180, 180);
     cmdReady = make<iCommand>(isKey ? T::start : T::ready, doReady, self(this));
     cmdCancle = make<iCommand>(T::cancel, doRefuse, self(this));
-    vecMenu = buttons({cmdReady, cmdCancle});
+    vecMenu = commandList({cmdReady, cmdCancle});
     right = nullptr;
     setPosCmdNew(0, vecMenu);
 }
 
 void ListDungeon::commandPointer(int index, int subIndex) {
     if (index != doReady && index != doRefuse) return PaintListScreen::commandPointer(index, subIndex);
-    GlobalService::gI()->Check_List_Pho_Bang(index == doReady ? READY : REFUSED);
+    GlobalService::gI()->Check_List_Pho_Bang(index == doReady ? ReadMessenge::CHECK_MEM_READY
+                                                              : ReadMessenge::CHECK_MEM_CANCLE);
     if (index == doRefuse) GameCanvas::gameScr->Show();
 }
 
 void ListDungeon::paintInfo(mGraphics& g, const Ref<InfoMemList>& mem, int xpaint, int ypaint, int, int) {
-    g.drawImage(imgBorderCombo, xpaint + 8, ypaint + 6, middle);
+    g.drawImage(imgBorderCombo, xpaint + 8, ypaint + 6, anchorCentre);
     if (mem->typeOnline == READY || mem->typeOnline == REFUSED)
-        paintFrame(g, fraCheck, mem->typeOnline == READY ? 2 : 1, xpaint + 8, ypaint + 6, 0, middle);
+        paintFrame(g, fraCheck, mem->typeOnline == READY ? 2 : 1, xpaint + 8, ypaint + 6, 0, anchorCentre);
     const auto text = mem->Lv >= 0 ? mem->name + " - " + std::to_string(mem->Lv) : mem->name;
-    Font3dColor(g, text, xpaint + 20, ypaint, alignLeft, COLOR_WHITE, COLOR_BLACK);
-    mFont::sans_7_black->drawString(g, LoadMap::getNameMap(mem->idmap), xpaint + miniItem, ypaint + 17, alignLeft);
+    Font3dColor(g, text, xpaint + 20, ypaint, mFont::LEFT, COLOR_WHITE, COLOR_BLACK);
+    mFont::sans_7_black->drawString(g, LoadMap::getNameMap(mem->idmap), xpaint + miniItem, ypaint + 17, mFont::LEFT);
 }

@@ -18,6 +18,7 @@
 #include "platform/mGraphics.h"
 #include "platform/mImage.h"
 #include "platform/MotherCanvas.h"
+#include "platform/mSound.h"
 #include "platform/mSystem.h"
 #include "platform/Sound_Key.h"
 #include "social/Clan_Screen.h"
@@ -25,6 +26,7 @@
 #include "ui/GameCanvas.h"
 #include "ui/iCommand.h"
 #include "ui/T.h"
+#include "ui/WindowKit.h"
 #include "world/Item_Drop.h"
 #include "world/MainObject.h"
 #include "world/Player.h"
@@ -50,8 +52,8 @@ void LuckyScreen::create() {
 
     cmdClose = backCMD = make<iCommand>(T::close, doClose, self(this));
     cmdBuyTicket = make<iCommand>("", doTickets, self(this));
-    cmdQuay = make<iCommand>("", doSpin, 1, self(this));
-    cmdQuay3Lan = make<iCommand>("", doSpin, 2, self(this));
+    cmdQuay = make<iCommand>("", doSpin, GlobalService::QUAY_1_LAN, self(this));
+    cmdQuay3Lan = make<iCommand>("", doSpin, GlobalService::QUAY_3_LAN, self(this));
     cmdBuyTicket->setPos(xButton, yButton + wButton + 5, fraImgBuy, "");
     cmdQuay->setPos(xButton, yButton + 2 * wButton, fraImg1Lan, "");
     cmdQuay3Lan->setPos(xButton, yButton + 3 * wButton, fraImg5Lan, "");
@@ -70,7 +72,7 @@ void LuckyScreen::layOutWide() {
 }
 
 void LuckyScreen::setButtons(std::initializer_list<Ref<iCommand>> column) {
-    vecCmd = buttons(column);
+    vecCmd = commandList(column);
     vecCmd->addElement(cmdClose);
     if (C::isTouch) return placeCross(cmdClose, std::min(MotherCanvas::w - 9, x + w - 13), y + 13);
     right = setPosCMD(cmdClose, POS_RIGHT);
@@ -108,7 +110,12 @@ void LuckyScreen::place(int prize, int angle, int radius) {
 }
 
 void LuckyScreen::setPosPotion() {
-    for (int i = 0; i < numPrizes(); i++) i < 8 ? place(i, 45 * i, outerRadius) : place(i, 60 * i + 30, innerRadius);
+    for (int i = 0; i < numPrizes(); i++) {
+        if (i < 8)
+            place(i, 45 * i, outerRadius);
+        else
+            place(i, 60 * i + 30, innerRadius);
+    }
 }
 
 int LuckyScreen::updateNumve() { return countTickets(WHEEL_TICKET); }
@@ -136,7 +143,7 @@ void LuckyScreen::commandPointer(int index, int subIndex) {
 }
 
 void LuckyScreen::updatekey() {
-    if (const int by = stepUpDown()) {
+    if (const int by = arrows::upDown()) {
         idSelect = std::clamp(idSelect + by, 0, std::min(2, vecCmd->size() - 1));
         showFocus();
     }
@@ -180,7 +187,10 @@ void LuckyScreen::addEffectNumImage(const std::string& content, int xAt, int yAt
                                     const Ref<FrameImage>& fra, int frame) {
     const auto number = make<EffectNum>(content, xAt, yAt, typeColor, fra, frame);
     const int free = GameScreen::find_Index_Stop(vecEff);
-    free < vecEff->size() ? vecEff->set(free, number) : vecEff->addElement(number);
+    if (free < vecEff->size())
+        vecEff->set(free, number);
+    else
+        vecEff->addElement(number);
 }
 
 void LuckyScreen::showPrizes() {
@@ -209,7 +219,7 @@ bool LuckyScreen::updateFlash(int ticks, int wait) {
 }
 
 void LuckyScreen::updateSpin(int ticks) {
-    if (tickVongQuay % 15 == 0) playSound(Sound_Key::SOUND_EFF_VONG_QUAY);
+    if (tickVongQuay % 15 == 0) mSound::playSound(Sound_Key::SOUND_EFF_VONG_QUAY);
     if (C::gameTick % 2 == 0 && ++indexShowPotion >= numPrizes()) indexShowPotion = 0;
     if (tickAction >= 0) tickVongQuay = std::min(tickVongQuay + 1, lastOfRing);
     if (tickAction >= ticks) beginStep(STEP_KETQUA);
@@ -219,11 +229,12 @@ void LuckyScreen::UpdateStepQuaySo() {
     tickAction++;
     switch (StepQuaySo) {
         case STEP_BEGIN:
-            return typeQuay == TYPE_1 ? updateFlyIn(*cmdQuay, 1, 5, 33) : updateFlyIn(*cmdQuay3Lan, 2, 5, 33);
+            if (typeQuay == TYPE_1) return updateFlyIn(*cmdQuay, 1, 5, 33);
+            return updateFlyIn(*cmdQuay3Lan, 2, 5, 33);
         case STEP_WAIT_QUAY:
             if (!updateFlash(30, 5)) return;
             indexOffPaint++;
-            return playSound(Sound_Key::SOUND_EFF_ITEM_BIEN_MAT);
+            return mSound::playSound(Sound_Key::SOUND_EFF_ITEM_BIEN_MAT);
         case STEP_QUAY:
             return updateSpin(100);
         case STEP_KETQUA:
@@ -267,7 +278,7 @@ void LuckyScreen::paintEff(mGraphics& g, int level) {
 void LuckyScreen::paintTitleOnRibbon(mGraphics& g, const std::string& title) {
     // On a narrow screen the purse covers the end of the ribbon.
     const int centre = std::min(MotherCanvas::hw, MotherCanvas::w - 80 - mFont::sans_7b_red->getWidth(title) / 2);
-    FontBorderColor(g, title, centre, yOfRibbonTitle(y), centred, COLOR_RED, COLOR_YELLOW);
+    FontBorderColor(g, title, centre, yOfRibbonTitle(y), mFont::CENTER, COLOR_RED, COLOR_YELLOW);
 }
 
 void LuckyScreen::paintPrize(mGraphics& g, int prize, int xAt, int yAt) {
@@ -284,11 +295,11 @@ void LuckyScreen::paintRings(mGraphics& g, const Pictures& set, int wHalf, int w
     const int top = yQuay - wHalf + 1;
     g.drawRegion(set[RING], wHalf * ring, 0, wHalf, 2 * wHalf, mGraphics::TRANS_NONE, xQuay - wHalf + 1, top, 0);
     g.drawRegion(set[RING], wHalf * ring, 0, wHalf, 2 * wHalf, mGraphics::TRANS_MIRROR, xQuay, top, 0);
-    g.drawRegion(set[DISC], 0, wDisc * disc, wDisc, wDisc, 0, xQuay, yQuay, middle);
+    g.drawRegion(set[DISC], 0, wDisc * disc, wDisc, wDisc, 0, xQuay, yQuay, anchorCentre);
 }
 
 void LuckyScreen::paintHub(mGraphics& g, int picture, int frame, int xAt, int yAt) {
-    g.drawRegion(mImgVongquay[picture], 0, 33 * frame, 33, 33, 0, xAt, yAt, middle);
+    g.drawRegion(mImgVongquay[picture], 0, 33 * frame, 33, 33, 0, xAt, yAt, anchorCentre);
 }
 
 void LuckyScreen::paintBusyHub(mGraphics& g) {
@@ -300,11 +311,14 @@ void LuckyScreen::paintBusyHub(mGraphics& g) {
 
 void LuckyScreen::paintVongQuay(mGraphics& g) {
     if (mImgVongquay.empty()) return loadImgVongQuay();
-    g.drawImage(mImgVongquay[TICKET], xButton, yButton, middle);
-    FontBorderSmall(g, std::to_string(updateNumve()), xButton, yButton + 12, centred, COLOR_YELLOW);
+    g.drawImage(mImgVongquay[TICKET], xButton, yButton, anchorCentre);
+    FontBorderSmall(g, std::to_string(updateNumve()), xButton, yButton + 12, mFont::CENTER, COLOR_YELLOW);
     if (StepQuaySo == STEP_QUAY) paintRoller(g);
     paintRings(g, mImgVongquay, 95, 99, StepQuaySo == STEP_QUAY);
-    StepQuaySo <= STEP_BEGIN ? paintHub(g, HUB_AT_REST, 0, xQuay, yQuay) : paintBusyHub(g);
+    if (StepQuaySo <= STEP_BEGIN)
+        paintHub(g, HUB_AT_REST, 0, xQuay, yQuay);
+    else
+        paintBusyHub(g);
     for (int i = indexOffPaint; i < numPrizes() && StepQuaySo < STEP_QUAY; i++)
         paintPrize(g, i, mListItemLucky->elementAt(i)->x, mListItemLucky->elementAt(i)->y);
 }

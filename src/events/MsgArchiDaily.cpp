@@ -15,6 +15,7 @@
 #include "ui/ListNew.h"
 #include "ui/MsgDialog.h"
 #include "ui/T.h"
+#include "ui/WindowKit.h"
 
 using namespace events;
 using C = GameCanvas;
@@ -23,7 +24,6 @@ namespace {
 
 constexpr int aboveRows = 38;
 constexpr int lockedPicture = 19;
-constexpr int8_t claim = 1;
 
 }  // namespace
 
@@ -54,11 +54,12 @@ bool MsgArchiDaily::isReady(int row) {
 
 void MsgArchiDaily::getCmd() {
     okCMD = center = C::isTouchNoOrPC() && isReady(idSelect) ? cmdReward : Ref<iCommand>();
-    cmdList = center ? buttons({cmdReward, cmdClose}) : buttons({cmdClose});
+    cmdList = center ? commandList({cmdReward, cmdClose}) : commandList({cmdClose});
 }
 
 void MsgArchiDaily::setFocus(int value) {
-    if (isReady(value) && OnePress::take(OnePress::Deed, value)) GlobalService::gI()->Archi_Daily(int8_t(value), claim);
+    if (isReady(value) && OnePress::take(OnePress::Deed, value))
+        GlobalService::gI()->Archi_Daily(int8_t(value), GlobalService::ARCHI_CLAIM);
 }
 
 void MsgArchiDaily::commandPointer(int index, int) {
@@ -76,7 +77,7 @@ void MsgArchiDaily::update() {
 }
 
 void MsgArchiDaily::updatekey() {
-    if (const int by = stepUpDown()) {
+    if (const int by = arrows::upDown()) {
         idSelect = resetSelect(idSelect + by, vecArchi->size() - 1, false);
         getCmd();
         if (C::isTouchNoOrPC()) list->setToX(wItem * (idSelect + 1) - (hDia - 60) / 2);
@@ -105,7 +106,7 @@ void MsgArchiDaily::clipRows(mGraphics& g, int x, int w) {
 
 void MsgArchiDaily::paint(mGraphics& g) {
     paintWindow(g, xDia, yDia, wDia, hDia, TYPE_ARCHI);
-    FontBorderColor(g, nameDialog, xDia + wDia / 2, yOfRibbonTitle(yDia) + 1, centred, COLOR_WHITE, COLOR_BROWN);
+    FontBorderColor(g, nameDialog, xDia + wDia / 2, yOfRibbonTitle(yDia) + 1, mFont::CENTER, COLOR_WHITE, COLOR_BROWN);
     for (int i = 0; i < vecArchi->size(); i++) {
         clipRows(g, xDia + 28, wDia - 56);
         paintRow(g, i, yDia + aboveRows + wItem * i);
@@ -117,31 +118,32 @@ void MsgArchiDaily::paint(mGraphics& g) {
 void MsgArchiDaily::paintRow(mGraphics& g, int i, int y) {
     const auto& row = *vecArchi->elementAt(i);
     const bool isChosen = i == idSelect, isLocked = row.typeReward == InfoArchi::REWARD_OFF;
-    if (isChosen) fill(g, 0xB47D33, xDia + 29, y + 4, wDia - 58, 38);
-    fill(g, isChosen ? 0xE0CF98 : 0xA28D68, xDia + 30, y + 5, wDia - 60, 36);
-    g.drawImage(imgBorderIcon, xDia + 48, y + 23, middle);
-    g.drawImage(otherItemPicture(isLocked ? lockedPicture : row.idIcon), xDia + 48, y + 23, middle);
-    fill(g, isChosen ? 0xF6E8B0 : 0xC9A978, xDia + 70, y + 9, wDia - 104, 12);
-    mFont::sans_7b_black->drawString(g, isLocked ? T::lastArchi : row.name, xDia + 72, y + 9, alignLeft);
+    if (isChosen) g.fill(0xB47D33, xDia + 29, y + 4, wDia - 58, 38);
+    g.fill(isChosen ? 0xE0CF98 : 0xA28D68, xDia + 30, y + 5, wDia - 60, 36);
+    g.drawImage(imgBorderIcon, xDia + 48, y + 23, anchorCentre);
+    g.drawImage(otherItemPicture(isLocked ? lockedPicture : row.idIcon), xDia + 48, y + 23, anchorCentre);
+    g.fill(isChosen ? 0xF6E8B0 : 0xC9A978, xDia + 70, y + 9, wDia - 104, 12);
+    mFont::sans_7b_black->drawString(g, isLocked ? T::lastArchi : row.name, xDia + 72, y + 9, mFont::LEFT);
     if (!isLocked)
         mFont::sans_7_black->drawString(g, std::to_string(row.valueCur) + "/" + std::to_string(row.valueMax),
-                                        xDia + wDia - 36, y + 9, alignRight);
-    if (i < vecArchi->size() - 1) fill(g, 0xD8BA89, xDia + 36, y + 45, wDia - 72, 2);
+                                        xDia + wDia - 36, y + 9, mFont::RIGHT);
+    if (i < vecArchi->size() - 1) g.fill(0xD8BA89, xDia + 36, y + 45, wDia - 72, 2);
     if (const int yLine = y + 24 - list->cmx; yLine > yDia + 36 && yLine < yDia + hDia - 34)
         paintState(g, row, y, isChosen);
 }
 
 void MsgArchiDaily::paintState(mGraphics& g, const InfoArchi& row, int y, bool isChosen) {
     const auto stamp = [&](int frame, const Ref<mFont>& font, const std::string& text) {
-        g.drawRegion(imgReward, 0, 15 * frame, 28, 15, 0, xDia + wDia - 50, y + 30, middle);
+        g.drawRegion(imgReward, 0, 15 * frame, 28, 15, 0, xDia + wDia - 50, y + 30, anchorCentre);
         // Light colours are lost on the pale row that is chosen.
-        (isChosen ? mFont::sans_7_black : font)->drawString(g, text, xDia + wDia - 66, y + 25, alignRight);
+        (isChosen ? mFont::sans_7_black : font)->drawString(g, text, xDia + wDia - 66, y + 25, mFont::RIGHT);
     };
     switch (row.typeReward) {
         case InfoArchi::REWARD_DOING:
             clipRows(g, xDia + 70, wDia - 104);
             return mFont::sans_7_black->drawString(
-                g, row.info, xDia + (row.maxLechInfo > 0 ? 85 - C::gameTick % row.maxLechInfo : 72), y + 24, alignLeft);
+                g, row.info, xDia + (row.maxLechInfo > 0 ? 85 - C::gameTick % row.maxLechInfo : 72), y + 24,
+                mFont::LEFT);
         case InfoArchi::REWARD_READY:
             return stamp(0, mFont::sans_7_green, T::reward);
         case InfoArchi::REWARD_GOT:

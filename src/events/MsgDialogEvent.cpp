@@ -17,11 +17,12 @@ namespace {
 struct Piece {
     int picture, frames, x, y, anchor;
 };
-constexpr Piece mpos[] = {{50, 1, 0, -8, footMiddle}, {51, 2, 0, -103, middle},  {52, 2, -12, -74, middle},
-                          {53, 2, 4, -58, middle},    {54, 2, -30, -28, middle}, {55, 2, 30, -28, middle},
-                          {56, 2, 10, -83, middle},   {57, 2, 22, -53, middle},  {58, 2, -19, -47, middle},
-                          {59, 2, 0, -25, middle},    {60, 2, -18, -8, middle},  {61, 2, 21, -12, middle},
-                          {62, 2, 0, -120, middle},   {63, 3, 0, -8, footMiddle}};
+constexpr Piece mpos[] = {
+    {50, 1, 0, -8, anchorFoot},     {51, 2, 0, -103, anchorCentre},  {52, 2, -12, -74, anchorCentre},
+    {53, 2, 4, -58, anchorCentre},  {54, 2, -30, -28, anchorCentre}, {55, 2, 30, -28, anchorCentre},
+    {56, 2, 10, -83, anchorCentre}, {57, 2, 22, -53, anchorCentre},  {58, 2, -19, -47, anchorCentre},
+    {59, 2, 0, -25, anchorCentre},  {60, 2, -18, -8, anchorCentre},  {61, 2, 21, -12, anchorCentre},
+    {62, 2, 0, -120, anchorCentre}, {63, 3, 0, -8, anchorFoot}};
 constexpr int lights = int(std::size(mpos)) - 1;
 
 }  // namespace

@@ -87,7 +87,7 @@ void MsgDialogTrangTri::paint(mGraphics& g) {
         const int h = entry->img->h / 2;
         for (const int dx : {-71, 70})
             g.drawRegion(entry->img, 0, C::gameTickChia4 / 2 % 2 * h, entry->img->w, h, 0, xDia + wDia / 2 + dx,
-                         yDia + hDia / 2 - 58, middle);
+                         yDia + hDia / 2 - 58, anchorCentre);
     }
     paintCommands(g);
 }
@@ -101,5 +101,5 @@ void MsgDialogTrangTri::paintSlot(mGraphics& g, int i) {
     paintPiece(g, slot[PICTURE], frames, frame, x, y, slot[ANCHOR]);
     if (needed >= 2 && count < needed)
         mFont::sans_7b_black->drawString(g, std::to_string(count) + "/" + std::to_string(needed), x + slot[X_COUNT],
-                                         y + slot[Y_COUNT], centred);
+                                         y + slot[Y_COUNT], mFont::CENTER);
 }

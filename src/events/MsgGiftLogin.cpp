@@ -16,6 +16,7 @@
 #include "ui/ListNew.h"
 #include "ui/MsgDialog.h"
 #include "ui/T.h"
+#include "ui/WindowKit.h"
 #include "world/Item_Drop.h"
 
 using namespace events;
@@ -48,7 +49,7 @@ void MsgGiftLogin::setinfoShow_GiftLogin(int8_t kind, const std::string& name, c
 
     const auto take = setPosCMD(make<iCommand>(nameCmd, CMD_DAILY_LOGIN, action, self(this)), POS_CENTER);
     cmdClose = backCMD = make<iCommand>(T::close, type == TYPE_DAILY_GIFT ? CMD_CLOSE_GIFT : CMD_CLOSE, self(this));
-    cmdList = buttons({take, cmdClose});
+    cmdList = commandList({take, cmdClose});
     if (C::isTouchNoOrPC()) {
         center = take;
         right = setPosCMD(cmdClose, POS_RIGHT);
@@ -83,8 +84,8 @@ void MsgGiftLogin::update() {
 }
 
 void MsgGiftLogin::updatekey() {
-    if (const int by = stepUpDown()) list->setToX(list->cmtoX + by * C::hText);
-    if (const int by = type == TYPE_BOX_CHOICE ? stepSideways() : 0) {
+    if (const int by = arrows::upDown()) list->setToX(list->cmtoX + by * C::hText);
+    if (const int by = type == TYPE_BOX_CHOICE ? arrows::leftRight() : 0) {
         idSelect = resetSelect(idSelect + by, mItemgift.size() - 1, false);
         list->setToX(wItem * (idSelect / columns - 1));
     }
@@ -129,9 +130,9 @@ void MsgGiftLogin::paintCell(mGraphics& g, int k) {
     if (gift.IdIcon < 0) return;
     gift.paintXY(g, x + 26, y + 15);
     if (gift.typeGiftDaily == Item_Drop::GIFT_DAILY_GOT)
-        paintFrame(g, fraAutoMpHp, 4, x + 14, y + 15, 0, middle);
+        paintFrame(g, fraAutoMpHp, 4, x + 14, y + 15, 0, anchorCentre);
     else
-        mFont::sans_7b_white->drawString(g, std::to_string(gift.num), x + 10, y + 11, centred);
+        mFont::sans_7b_white->drawString(g, std::to_string(gift.num), x + 10, y + 11, mFont::CENTER);
     g.setColor(isLit ? 0x1FDB46 : 0x7C573C);
     g.fillRoundRect(x + 2, y + 31, 38, 10, 4, 4);
     paintName(g, gift.name, x, y, isLit);
@@ -142,10 +143,10 @@ void MsgGiftLogin::paintName(mGraphics& g, const std::string& name, int x, int y
     constexpr int room = 40, pause = 8;
     const auto& font = mFont::sans_7_white;
     const int over = font->getWidth(name) - room;
-    if (over <= 0) return font->drawString(g, name, x + 21, y + 30, centred);
+    if (over <= 0) return font->drawString(g, name, x + 21, y + 30, mFont::CENTER);
     const int way = over + 2 * pause;
     const int shift = isLit ? std::clamp(std::abs(C::gameTick / 2 % (2 * way) - way) - pause, 0, over) : 0;
     clipCells(g, x + 1, room);
-    font->drawString(g, name, x + 1 - shift, y + 30, alignLeft);
+    font->drawString(g, name, x + 1 - shift, y + 30, mFont::LEFT);
     clipCells(g, xDia, wDia);
 }

@@ -17,6 +17,7 @@
 #include "platform/mGraphics.h"
 #include "platform/mImage.h"
 #include "platform/MotherCanvas.h"
+#include "platform/mSound.h"
 #include "platform/Sound_Key.h"
 #include "social/ChatTabScreen.h"
 #include "ui/AvMain.h"
@@ -26,6 +27,7 @@
 #include "ui/MainTab.h"
 #include "ui/Scroll.h"
 #include "ui/T.h"
+#include "ui/WindowKit.h"
 #include "world/Item_Drop.h"
 #include "world/MainObject.h"
 #include "world/Player.h"
@@ -51,7 +53,7 @@ std::string rowText(const Item_Drop& row) {
 
 void paintIcon(mGraphics& g, Item_Drop& row, int x, int y) {
     if (row.typeObject == MainObject::CAT_XP)
-        g.drawImage(AvMain::imgXp, x, y, middle);
+        g.drawImage(AvMain::imgXp, x, y, anchorCentre);
     else if (row.IdIcon >= 0)
         row.paintXY(g, x, y);
 }
@@ -61,9 +63,9 @@ void paintRow(mGraphics& g, Item_Drop& row, int x, int y, int yText) {
     paintIcon(g, row, x, y);
     if (row.typeObject == MainObject::CAT_XP)
         AvMain::setTextColor(row.colorName)
-            ->drawString(g, " " + std::to_string(row.num) + row.name, x + 14, yText, alignLeft);
+            ->drawString(g, " " + std::to_string(row.num) + row.name, x + 14, yText, mFont::LEFT);
     else
-        AvMain::Font3dColor(g, rowText(row), x + 15, yText, alignLeft, row.colorName);
+        AvMain::Font3dColor(g, rowText(row), x + 15, yText, mFont::LEFT, row.colorName);
 }
 
 const Ref<mImage>& wheelPiece(int n) {
@@ -100,7 +102,7 @@ void MsgShowGift::setinfoShow_Gift(int8_t kind, const std::string& name, const s
     timeShowEff = 0;
     fontDia = mFont::sans_7_black;
     beginDia();
-    cmdList = buttons({});
+    cmdList = commandList({});
     if (type == GIFT_QUEST || type == GIFT_CHEST_WANTED) {
         strphanthuong = T::phanthuong;
         indexShowItemBox = mItemgift.size();
@@ -229,7 +231,7 @@ void MsgShowGift::updateReveal() {
     const int phase = ++timeShowEff % hastened(10);
     if (phase == 0) indexShowItemBox++;
     if (phase != 2) return;
-    playSound(isGrid ? Sound_Key::SOUND_EFF_ITEM_XUAT_HIEN : Sound_Key::SOUND_EFF_MO_QUA);
+    mSound::playSound(isGrid ? Sound_Key::SOUND_EFF_ITEM_XUAT_HIEN : Sound_Key::SOUND_EFF_MO_QUA);
     const int x = isGrid ? xPrize(k) : xDia + 30;
     const int y = isGrid ? yDia + C::hCommand + wItem / 2 + wItem * (k / columns) + 6 : yShowEff + wItem * k;
     vecEffUni->addElement(GameScreen::CreateEffectEnd(Effect_End::END_OPEN_BOX, 0, x, y - list->cmtoX, 0, nullptr));
@@ -246,11 +248,11 @@ void MsgShowGift::updateChest() {
         if (timeShowEff >= 3) indexShow = SHOW_GIFT;
         return;
     }
-    if (timeShowEff % 10 == 0) playSound(Sound_Key::SOUND_EFF_CUONG_HOA);
+    if (timeShowEff % 10 == 0) mSound::playSound(Sound_Key::SOUND_EFF_CUONG_HOA);
     if (timeShowEff >= hastened(ticksOfShaking)) {
         timeShowEff = 0;
         indexShow = SHOW_OPEN_RUONG;
-        playSound(Sound_Key::SOUND_EFF_OPEN_CHEST);
+        mSound::playSound(Sound_Key::SOUND_EFF_OPEN_CHEST);
     }
     if (timeShowEff % 5 == 0 && !fraRuongVip) fetchChest();
 }
@@ -269,7 +271,7 @@ void MsgShowGift::updateOnHead() {
 void MsgShowGift::updatekey() {
     if (isQuickOpening() && (C::UseKey(C::NEW_RIGHT) || C::UseKey(C::OLD_RIGHT))) TabInventory::numPotionTemp = 0;
     if (type == OPEN_BOX_ON_HEAD || isChestShown()) return;
-    if (const int step = stepUpDown()) list->setToX(list->cmtoX + step * pitch());
+    if (const int step = arrows::upDown()) list->setToX(list->cmtoX + step * pitch());
     keyButtons(cmdList, idCommand);
     updatekeyPC();
 }
@@ -295,15 +297,20 @@ void MsgShowGift::paint(mGraphics& g) {
     }
     paintFrameAround(g);
     paintBanner(g);
-    FontBorderColor(g, nameDialog, xDia + wDia / 2, yDia + 15, centred, COLOR_RED, COLOR_YELLOW);
+    FontBorderColor(g, nameDialog, xDia + wDia / 2, yDia + 15, mFont::CENTER, COLOR_RED, COLOR_YELLOW);
     int y = yDia + C::hCommand + 10;
     for (int i = 0; i < strinfo.size(); i++, y += C::hText) {
         if (type == GIFT_QUEST && i == 0)
-            mFont::sans_7b_black->drawString(g, strinfo[i], xDia + wDia / 2, y, centred);
+            mFont::sans_7b_black->drawString(g, strinfo[i], xDia + wDia / 2, y, mFont::CENTER);
         else
-            fontDia->drawString(g, strinfo[i], xDia + 15, y, alignLeft);
+            fontDia->drawString(g, strinfo[i], xDia + 15, y, mFont::LEFT);
     }
-    if (!mItemgift.empty()) type == OPEN_BOX_QUAY_SO ? paintItemQuaySo(g, y) : paintItemNormal(g, y);
+    if (!mItemgift.empty()) {
+        if (type == OPEN_BOX_QUAY_SO)
+            paintItemQuaySo(g, y);
+        else
+            paintItemNormal(g, y);
+    }
     C::resetTrans(g);
     if (list->cmxLim > 0 && wShowPaper >= maxWShow) bar->paint(g);
     for (int i = 0; i < vecEffUni->size(); i++) {
@@ -318,8 +325,9 @@ void MsgShowGift::paint(mGraphics& g) {
 
 void MsgShowGift::paintStop(mGraphics& g) {
     if (!isQuickOpening()) return;
-    if (C::isTouch) return paintFrame(g, MainTab::fraCloseTab, 0, xCloseQuickOpen, yCloseQuickOpen, 0, middle);
-    const auto softKey = setPosCMD(make<iCommand>(T::cancel, 0), POS_RIGHT);
+    if (C::isTouch) return paintFrame(g, MainTab::fraCloseTab, 0, xCloseQuickOpen, yCloseQuickOpen, 0, anchorCentre);
+    constexpr int onlyPainted = 0;
+    const auto softKey = setPosCMD(make<iCommand>(T::cancel, onlyPainted), POS_RIGHT);
     softKey->paint(g, softKey->xCmd, softKey->yCmd);
 }
 
@@ -334,7 +342,7 @@ void MsgShowGift::paintChest(mGraphics& g) {
         if (const auto& eff = vecEffUni->elementAt(i); eff->levelPaint == -1) eff->paint(g, 0, 0);
     if (!fraRuongVip) return;
     int x = MotherCanvas::hw, y = MotherCanvas::hh;
-    if (indexShow == SHOW_OPEN_RUONG) return fraRuongVip->drawFrame(1, x, y, 0, middle, g);
+    if (indexShow == SHOW_OPEN_RUONG) return fraRuongVip->drawFrame(1, x, y, 0, anchorCentre, g);
     if (timeShowEff >= ticksOfShaking) return;
     if (timeShowEff >= 10) {
         x += CRes::random_Am_0(timeShowEff >= 24 ? 3 : 2);
@@ -346,7 +354,8 @@ void MsgShowGift::paintChest(mGraphics& g) {
     for (int i = 0; i < 3; i++) {
         g.drawRegion(fraRuongVip->imgFrame, i * w / 3, 0, w / 3, h, 0, x + i * (w / 3) - w / 2,
                      y + tilt * (i - 1) - h / 2, 0);
-        if (i == 1 && fraEffOpen) fraEffOpen->drawFrame(rest(timeShowEff, fraEffOpen->nFrame), x, y, 0, middle, g);
+        if (i == 1 && fraEffOpen)
+            fraEffOpen->drawFrame(rest(timeShowEff, fraEffOpen->nFrame), x, y, 0, anchorCentre, g);
     }
 }
 
@@ -367,31 +376,32 @@ void MsgShowGift::paintFrameAround(mGraphics& g) {
 void MsgShowGift::paintBanner(mGraphics& g) {
     const int x = xDia, y = yDia, c = xDia + wDia / 2;
     if (type == OPEN_BOX_QUAY_SO) {
-        fill(g, 0x9F794F, c - 60, y + 13, 120, 16);
-        fill(g, 0xBC9365, c - 60, y + 14, 120, 14);
+        g.fill(0x9F794F, c - 60, y + 13, 120, 16);
+        g.fill(0xBC9365, c - 60, y + 14, 120, 14);
         paintEnds(g, wheelPiece(0), c, y + 13, 60);
     } else if (type == OPEN_BOX_VIP) {
-        fill(g, 0xECA84A, c - 45, y + 13, 90, 16);
-        fill(g, 0xFFE7B3, c - 45, y + 14, 90, 14);
-        fill(g, 0xFFF8DE, c - 45, y + 17, 90, 8);
+        g.fill(0xECA84A, c - 45, y + 13, 90, 16);
+        g.fill(0xFFE7B3, c - 45, y + 14, 90, 14);
+        g.fill(0xFFF8DE, c - 45, y + 17, 90, 8);
         paintEnds(g, imgBannerRuong, c, y + 13, 45);
     } else if (typeBanner < 0 || typeBanner >= int(std::size(colorBorder)) || C::lowGraphic) {
         g.setColor(LOR_NEN_TIEU_DE);
         g.fillRoundRect(x + 10, y + 12, wDia - 20, 16, 4, 4);
     } else {
         for (int i = 0; i < 3; i++)
-            fill(g, colorBorder[typeBanner][i], x + 16 + i, y + 11 + i, wDia - 30 - 2 * i, 20 - 2 * i);
-        paintFrame(g, fraBorderWanted, typeBanner, x + 15, y + 21, mGraphics::TRANS_NONE, middle);
-        paintFrame(g, fraBorderWanted, typeBanner, x + wDia - 13, y + 21, mGraphics::TRANS_MIRROR, middle);
+            g.fill(colorBorder[typeBanner][i], x + 16 + i, y + 11 + i, wDia - 30 - 2 * i, 20 - 2 * i);
+        paintFrame(g, fraBorderWanted, typeBanner, x + 15, y + 21, mGraphics::TRANS_NONE, anchorCentre);
+        paintFrame(g, fraBorderWanted, typeBanner, x + wDia - 13, y + 21, mGraphics::TRANS_MIRROR, anchorCentre);
     }
 }
 
 void MsgShowGift::paintItemNormal(mGraphics& g, int y) {
     const bool isIconsOnly = type == GIFT_CHEST_WANTED;
-    fontDia->drawString(g, strphanthuong, xDia + 15, y, alignLeft);
+    fontDia->drawString(g, strphanthuong, xDia + 15, y, mFont::LEFT);
     if (!isIconsOnly) paintRect(g, xDia + 10, list->y, wDia - 20, list->maxH, BOR_NO, 4);
     clipToList(g);
-    yShowEff = y += wItem;
+    y += wItem;
+    yShowEff = y;
     for (int i = 0; i < std::min(indexShowItemBox, mItemgift.size()); i++) {
         auto& row = *mItemgift[i];
         if (isIconsOnly)
@@ -408,18 +418,18 @@ void MsgShowGift::paintItemQuaySo(mGraphics& g, int y) {
     for (int i = 0; i < mItemgift.size() / columns; i++) {
         const int top = y + wItem * i;
         const auto& caps = wheelPiece(1 + i % 2);
-        fill(g, colorBorderVongQuay[2 + i % 2], c - 50, top, 100, 36);
+        g.fill(colorBorderVongQuay[2 + i % 2], c - 50, top, 100, 36);
         g.drawRegion(caps, 0, 0, 36, 36, 0, c - 80, top, 0);
         g.drawRegion(caps, 0, 36, 36, 36, 0, c + 44, top, 0);
-        g.drawRegion(wheelPiece(4), 0, 17 * i, 13, 17, 0, c - 70, top + wItem / 2 - 5, middle);
+        g.drawRegion(wheelPiece(4), 0, 17 * i, 13, 17, 0, c - 70, top + wItem / 2 - 5, anchorCentre);
     }
     for (int j = 0; j < mItemgift.size(); j++) {
         const int cx = xPrize(j), cy = y + wItem / 2 + wItem * (j / columns);
-        g.drawRegion(wheelPiece(3), 0, 30 * (j / columns % 2), 30, 30, 0, cx, cy - 4, middle);
+        g.drawRegion(wheelPiece(3), 0, 30 * (j / columns % 2), 30, 30, 0, cx, cy - 4, anchorCentre);
         auto& prize = *mItemgift[j];
         if (j >= indexShowItemBox || prize.IdIcon < 0) continue;
         paintIcon(g, prize, cx, cy - 7);
-        FontBorderColor(g, std::to_string(prize.num), cx - 1, cy - 1, alignLeft, prize.colorName, COLOR_BLACK);
+        FontBorderColor(g, std::to_string(prize.num), cx - 1, cy - 1, mFont::LEFT, prize.colorName, COLOR_BLACK);
     }
 }
 

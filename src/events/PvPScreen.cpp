@@ -16,6 +16,7 @@
 #include "ui/LoadImageStatic.h"
 #include "ui/MainScreen.h"
 #include "ui/T.h"
+#include "ui/WindowKit.h"
 #include "world/MainObject.h"
 #include "world/Player.h"
 
@@ -39,7 +40,7 @@ void PvPScreen::create() {
     x = MotherCanvas::hw - w / 2;
     y = MotherCanvas::hh + C::hCommand / 2 - h / 2;
     yPaintChar = MotherCanvas::hh + C::hCommand / 2 - 17;
-    vecCmd = buttons({});
+    vecCmd = commandList({});
     cmdFind = make<iCommand>(T::find, doFind, self(this));
     cmdCancle = make<iCommand>(T::cancel, doLeave, self(this));
     cmdReady = make<iCommand>(T::ready, doReady, self(this));
@@ -59,13 +60,13 @@ void PvPScreen::standAlone() {
     isMeReady = isOtherReady = false;
     timeReady = 0;
     vxMoveEff = -slide;
-    vecCmd = buttons({cmdFind, cmdCancle});
+    vecCmd = commandList({cmdFind, cmdCancle});
 }
 
 void PvPScreen::setAction(int8_t action) {
     if (action < PVP_OPEN || action > PVP_ERROR) return;
     isfind = action == PVP_FIND;
-    vecCmd = buttons({});
+    vecCmd = commandList({});
     switch (action) {
         case PVP_OPEN:
         case PVP_CANCLE:
@@ -79,7 +80,7 @@ void PvPScreen::setAction(int8_t action) {
             isMeReady = isOtherReady = false;
             vxMoveEff = slide;
             setMStr(T::PvPfind);
-            vecCmd = buttons({cmdFindCancle});
+            vecCmd = commandList({cmdFindCancle});
             break;
         case PVP_FIND_CANCLE:
             standAlone();
@@ -89,7 +90,7 @@ void PvPScreen::setAction(int8_t action) {
             timeReady = secondsToGetReady;
             timeBeginReady = C::timeNow;
             setMStr(T::PvPfindOk);
-            vecCmd = buttons({cmdReady, cmdCancle});
+            vecCmd = commandList({cmdReady, cmdCancle});
             break;
         case PVP_READY:
             if (isMeReady) {
@@ -97,7 +98,7 @@ void PvPScreen::setAction(int8_t action) {
                 setMStr(isOtherReady ? T::PvPready3 : T::PvPready);
             } else if (isOtherReady) {
                 setMStr(T::PvPready2);
-                vecCmd = buttons({cmdReady, cmdCancle});
+                vecCmd = commandList({cmdReady, cmdCancle});
             }
             break;
         case PVP_ERROR:
@@ -176,28 +177,28 @@ void PvPScreen::paintFigures(mGraphics& g) {
     const int centre = x + w / 2;
     const auto figure = [&](MainObject& obj, int at, int facing) {
         obj.paintCharShow(g, at, yPaintChar, facing, true);
-        mFont::sans_7_black->drawString(g, obj.name, at, yPaintChar - 60, centred);
+        mFont::sans_7_black->drawString(g, obj.name, at, yPaintChar - 60, mFont::CENTER);
     };
     figure(*GameScreen::player, centre - xMoveEff, 2);
     if (objPvP)
         figure(*objPvP, centre + xMoveEff, 0);
     else if (vxMoveEff != 0 || xMoveEff == w / 4)
-        g.drawImage(imgPvpObjdef, centre + xMoveEff, yPaintChar + 2, footMiddle);
-    if (xMoveEff > 12) g.drawImage(imgPvpVs, centre, yPaintChar - 24, middle);
-    if (isMeReady) g.drawImage(imgPvpOk, centre - xMoveEff - 20, yPaintChar, footMiddle);
-    if (isOtherReady) g.drawImage(imgPvpOk, centre + xMoveEff + 20, yPaintChar, footMiddle);
+        g.drawImage(imgPvpObjdef, centre + xMoveEff, yPaintChar + 2, anchorFoot);
+    if (xMoveEff > 12) g.drawImage(imgPvpVs, centre, yPaintChar - 24, anchorCentre);
+    if (isMeReady) g.drawImage(imgPvpOk, centre - xMoveEff - 20, yPaintChar, anchorFoot);
+    if (isOtherReady) g.drawImage(imgPvpOk, centre + xMoveEff + 20, yPaintChar, anchorFoot);
 }
 
 void PvPScreen::paintStatus(mGraphics& g, int top) {
     const auto& font = mFont::sans_7_black;
     const auto& hero = *GameScreen::player;
     const auto count = [&](int i) { return std::to_string(i < hero.mValuePvP.size() ? hero.mValuePvP[i] : 0); };
-    font->drawString(g, T::pointPvP + std::to_string(hero.PointPvP), x + 10, top, alignLeft);
-    font->drawString(g, T::thangthua + count(0) + "/" + count(1), x + 10, top + C::hText, alignLeft);
+    font->drawString(g, T::pointPvP + std::to_string(hero.PointPvP), x + 10, top, mFont::LEFT);
+    font->drawString(g, T::thangthua + count(0) + "/" + count(1), x + 10, top + C::hText, mFont::LEFT);
     for (int i = 0; i < mstrShow.size(); i++) {
         auto line = mstrShow[i];
         if (isfind) line.append(size_t((C::gameTick % 20 / 5 + 1) % 4), '.');
         if (timeReady > 0 && i == mstrShow.size() - 1) line += " " + std::to_string(timeReady) + "s.";
-        font->drawString(g, line, x + w / 2, top + (2 + i) * C::hText, centred);
+        font->drawString(g, line, x + w / 2, top + (2 + i) * C::hText, mFont::CENTER);
     }
 }

@@ -11,8 +11,10 @@
 #include "net/GlobalService.h"
 #include "platform/FrameImage.h"
 #include "platform/MainImage.h"
+#include "platform/mFont.h"
 #include "platform/mGraphics.h"
 #include "platform/mImage.h"
+#include "platform/mSound.h"
 #include "platform/Sound_Key.h"
 #include "ui/GameCanvas.h"
 #include "ui/iCommand.h"
@@ -34,6 +36,7 @@ void QuayOcSenScreen::create() {
     placeShellButton(fraImgBuy);
     cmdQuay->setPos(xButton, yButton + 2 * wButton + 25, fraImg1Lan, "");
     setButtons({cmdQuayOcSen, cmdQuay});
+    keepOffPurse(cmdClose);
 }
 
 void QuayOcSenScreen::loadImgVongQuay() {
@@ -56,8 +59,12 @@ void QuayOcSenScreen::reset(bool resetBase) {
 }
 
 void QuayOcSenScreen::setPosPotion() {
-    for (int i = 0; i < numPrizes(); i++)
-        i < onRing ? place(i, 360 * i / onRing, outerRadius) : place(i, 60 * i + 30, innerRadius);
+    for (int i = 0; i < numPrizes(); i++) {
+        if (i < onRing)
+            place(i, 360 * i / onRing, outerRadius);
+        else
+            place(i, 60 * i + 30, innerRadius);
+    }
 }
 
 void QuayOcSenScreen::SetmNhan(const Bytes& m) {
@@ -69,7 +76,7 @@ void QuayOcSenScreen::SetIndexQuaySo(int8_t index) {
     if (index == indexQuaySo) return;
     indexQuaySo = index;
     if (isHideItem && !isWon(index)) countRemainGift--;
-    playSound(Sound_Key::SOUND_EFF_COIN);
+    mSound::playSound(Sound_Key::SOUND_EFF_COIN);
     beginStep(STEP_BEGIN);
 }
 
@@ -93,10 +100,10 @@ void QuayOcSenScreen::IncreaseIndexShowPotion() {
 
 void QuayOcSenScreen::runLight(int every) {
     if (tickAction < 0) return;
-    if (tickAction % 15 == 0) playSound(Sound_Key::SOUND_EFF_VONG_QUAY);
+    if (tickAction % 15 == 0) mSound::playSound(Sound_Key::SOUND_EFF_VONG_QUAY);
     if (tickAction % every != 0) return;
     IncreaseIndexShowPotion();
-    playSound(Sound_Key::SOUND_EFF_ITEM_BIEN_MAT);
+    mSound::playSound(Sound_Key::SOUND_EFF_ITEM_BIEN_MAT);
 }
 
 void QuayOcSenScreen::UpdateStepQuaySo() {
@@ -106,8 +113,8 @@ void QuayOcSenScreen::UpdateStepQuaySo() {
         case STEP_BEGIN:
             // The last prize is no surprise.
             if (countRemainGift < 1) return beginStep(STEP_KETQUA, 20);
-            return typeQuay == TYPE_XOAY_OC_SEN ? updateFlyIn(*cmdQuayOcSen, 1, 5, 33)
-                                                : updateFlyIn(*cmdQuay, 2, 5, 33);
+            if (typeQuay == TYPE_XOAY_OC_SEN) return updateFlyIn(*cmdQuayOcSen, 1, 5, 33);
+            return updateFlyIn(*cmdQuay, 2, 5, 33);
         case STEP_WAIT_QUAY:
             updateFlash(30, 5);
             return;
@@ -186,17 +193,20 @@ void QuayOcSenScreen::fetchPictures() {
 }
 
 void QuayOcSenScreen::paintGlow(mGraphics& g, int xAt, int yAt) {
-    g.drawRegion(imgPhatSang, 0, 0, 27, 27, 0, xAt, yAt, middle);
+    g.drawRegion(imgPhatSang, 0, 0, 27, 27, 0, xAt, yAt, anchorCentre);
 }
 
 void QuayOcSenScreen::paintVongQuay(mGraphics& g) {
     if (mImgVongquay.empty()) return loadImgVongQuay();
     fetchPictures();
-    g.drawImage(imgOcSen, xButton, yButton, middle);
-    FontBorderSmall(g, std::to_string(updateNumve()), xButton + 1, yButton + 13, centred, COLOR_YELLOW);
+    g.drawImage(imgOcSen, xButton, yButton, anchorCentre);
+    FontBorderSmall(g, std::to_string(updateNumve()), xButton + 1, yButton + 13, mFont::CENTER, COLOR_YELLOW);
     if (StepQuaySo == STEP_QUAY || StepQuaySo == STEP_KETQUA) paintRoller(g);
     paintRings(g, mImgVongquay, 95, 99, StepQuaySo == STEP_SHOW_KETQUA);
-    StepQuaySo <= STEP_BEGIN ? paintHub(g, HUB_OPEN, 1, xQuay, yQuay) : paintBusyHub(g);
+    if (StepQuaySo <= STEP_BEGIN)
+        paintHub(g, HUB_OPEN, 1, xQuay, yQuay);
+    else
+        paintBusyHub(g);
     if (StepQuaySo != STEP_SHOW_KETQUA) return paintRing(g);
     paintHub(g, HUB_FLASHING, mPlayVongTrungTam(tickVongQuay), xQuay, yQuay);
     if (tickVongQuay % 2 == 0) paintGlow(g, xQuay, yQuay);
@@ -206,7 +216,7 @@ void QuayOcSenScreen::paintVongQuay(mGraphics& g) {
 void QuayOcSenScreen::paintRing(mGraphics& g) {
     for (int i = 0; i < numPrizes(); i++) {
         const auto& prize = *mListItemLucky->elementAt(i);
-        if (i % 2 == 1 && i < onRing) paintFrame(g, fraBorderSkill, 0, prize.x, prize.y, 0, middle);
+        if (i % 2 == 1 && i < onRing) paintFrame(g, fraBorderSkill, 0, prize.x, prize.y, 0, anchorCentre);
         if (i == indexShowPotion) paintGlow(g, prize.x, prize.y);
         isHideItem&& isWon(i) ? paintHub(g, HUB_AT_REST, 0, prize.x, prize.y) : paintPrize(g, i, prize.x, prize.y);
     }

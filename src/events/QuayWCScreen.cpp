@@ -27,20 +27,23 @@ void QuayWCScreen::loadIconVongQuay() {
 
 // The inner prizes stand opposite each other in pairs.
 void QuayWCScreen::setPosPotion() {
-    for (int i = 0; i < numPrizes(); i++)
-        i < 8 ? place(i, 45 * i, outerRadius) : place(i, i / 2 * 60 + i % 2 * 180 + 30, innerRadius);
+    for (int i = 0; i < numPrizes(); i++) {
+        if (i < 8)
+            place(i, 45 * i, outerRadius);
+        else
+            place(i, i / 2 * 60 + i % 2 * 180 + 30, innerRadius);
+    }
 }
 
 void QuayWCScreen::commandPointer(int index, int subIndex) {
-    constexpr int8_t askTickets = 4;
     if (index == doClose) goBack(*this);
-    if (index == doTickets) GlobalService::gI()->QuayWC(askTickets);
+    if (index == doTickets) GlobalService::gI()->QuayWC(GlobalService::QUAY_BUY);
     if (index == doSpin && takeSpin()) GlobalService::gI()->QuayWC(int8_t(subIndex));
 }
 
 void QuayWCScreen::paint(mGraphics& g) {
     loadIconVongQuay();
     LuckyScreen::paint(g);
-    mFont::sans_7b_black->drawString(g, T::spinsMade, xButton, yButton + wButton - 7, centred);
-    FontBorderSmall(g, std::to_string(numLanDaQuay), xButton, yButton + wButton + 5, centred, COLOR_BLUE);
+    mFont::sans_7b_black->drawString(g, T::spinsMade, xButton, yButton + wButton - 7, mFont::CENTER);
+    FontBorderSmall(g, std::to_string(numLanDaQuay), xButton, yButton + wButton + 5, mFont::CENTER, COLOR_BLUE);
 }

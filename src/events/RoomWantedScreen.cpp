@@ -16,6 +16,7 @@
 #include "ui/iCommand.h"
 #include "ui/MainScreen.h"
 #include "ui/T.h"
+#include "ui/WindowKit.h"
 #include "world/MainObject.h"
 #include "world/Player.h"
 
@@ -41,7 +42,7 @@ void RoomWantedScreen::create() {
     infoPlayer = make<InfoMemList>(hero->ID);
     infoPlayer->name = hero->name;
     infoPlayer->charShow = hero;
-    vecCmd = buttons({});
+    vecCmd = commandList({});
     cmdClose = make<iCommand>(T::close, doClose, self(this));
     cmdFind = make<iCommand>(T::find, doFind, self(this));
     cmdCancle = make<iCommand>(T::findCancle, doStop, self(this));
@@ -64,14 +65,14 @@ void RoomWantedScreen::setTimeCmdFind(int time) {
 // Without a command the room cannot be left either.
 void RoomWantedScreen::offer(const std::string& text, const Ref<iCommand>& cmd) {
     strShow = text;
-    if (cmd) vecCmd = buttons({cmd, cmdClose});
+    if (cmd) vecCmd = commandList({cmd, cmdClose});
     okCMD = center = cmd;
     right = backCMD = cmd ? cmdClose : Ref<iCommand>();
 }
 
 void RoomWantedScreen::setAction(int8_t ac) {
     if (ac != R::WANTED_OPEN && ac != R::WANTED_CANCLE && ac != R::WANTED_FIND && ac != R::WANTED_READY) return;
-    vecCmd = buttons({});
+    vecCmd = commandList({});
     type = ac;
     switch (ac) {
         case R::WANTED_OPEN:
@@ -100,11 +101,11 @@ void RoomWantedScreen::commandPointer(int index, int) {
             return service.Room_Wanted(R::WANTED_CANCLE);
         case doOpenChest:
             if (const auto chest = chestIn(idSelect); chest && OnePress::take(OnePress::Gift))
-                service.Chest_Wanted(0, chest->ID);
+                service.Chest_Wanted(GlobalService::CHEST_WANTED_OPEN, chest->ID);
             return;
         case doClose:
             // The server leads the way out.
-            service.Room_Wanted(doClose);
+            service.Room_Wanted(GlobalService::ROOM_WANTED_LEAVE);
             return C::Start_Waiting_Connect_DiaLog(T::pleaseWaiting, true);
         default:
             return;
@@ -120,7 +121,7 @@ void RoomWantedScreen::update() {
 }
 
 void RoomWantedScreen::updatekey() {
-    if (const int by = C::isTouch ? 0 : stepUpDown()) idSelect = resetSelect(idSelect + by, slots - 1, false);
+    if (const int by = C::isTouch ? 0 : arrows::upDown()) idSelect = resetSelect(idSelect + by, slots - 1, false);
     MainScreen::updatekey();
     updatekeyPC();
 }
@@ -143,9 +144,12 @@ void RoomWantedScreen::paint(mGraphics& g) {
     guarded("paint poster", [&] { WantedScreen::paintInfo(g, infoPlayer, x + 22, y + 30, wWanted, hWanted); });
     paintRect(g, x + 22, y + h - 27, w - 44, 20, BOR_WHITE, 1);
     const std::string dots(type == R::WANTED_FIND ? size_t(C::gameTick / 6 % 3) : 0, '.');
-    mFont::sans_7b_white->drawString(g, strShow + dots, x + w / 2, y + h - 23, centred);
+    mFont::sans_7b_white->drawString(g, strShow + dots, x + w / 2, y + h - 23, mFont::CENTER);
     for (int slot = 0; slot < slots; slot++) paintChest(g, slot);
-    C::isTouch ? paintButtons(g, vecCmd) : MainScreen::paint(g);
+    if (C::isTouch)
+        paintButtons(g, vecCmd);
+    else
+        MainScreen::paint(g);
 }
 
 void RoomWantedScreen::paintChest(mGraphics& g, int slot) {
@@ -159,10 +163,10 @@ void RoomWantedScreen::paintChest(mGraphics& g, int slot) {
         outline(0x7F3434, wpos - 2);
         if (slot == idSelect) outline(0xFFE572, wpos);
     } else {
-        g.drawImage(piece(mImgRoomW, PLACE), cx, cy, middle);
-        if (!chest) g.drawImage(piece(mImgRoomW, NO_CHEST), cx, cy, middle);
+        g.drawImage(piece(mImgRoomW, PLACE), cx, cy, anchorCentre);
+        if (!chest) g.drawImage(piece(mImgRoomW, NO_CHEST), cx, cy, anchorCentre);
     }
     if (chest) chest->paintRuong(g, cx + 1, cy, wpos);
     if (!C::lowGraphic && !C::isTouch && slot == idSelect)
-        g.drawRegion(piece(mImgRoomW, CHOSEN), 0, C::gameTick / 4 % 2 * 70, 72, 70, 0, cx, cy, middle);
+        g.drawRegion(piece(mImgRoomW, CHOSEN), 0, C::gameTick / 4 % 2 * 70, 72, 70, 0, cx, cy, anchorCentre);
 }

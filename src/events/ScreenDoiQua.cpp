@@ -7,12 +7,14 @@
 #include "events/EventKit.h"
 #include "game/GameScreen.h"
 #include "items/MainItem.h"
+#include "platform/mFont.h"
 #include "platform/mGraphics.h"
 #include "platform/MotherCanvas.h"
 #include "ui/GameCanvas.h"
 #include "ui/iCommand.h"
 #include "ui/MainScreen.h"
 #include "ui/T.h"
+#include "ui/WindowKit.h"
 
 using namespace events;
 using C = GameCanvas;
@@ -45,7 +47,7 @@ void ScreenDoiQua::create() {
 
     cmdClose = backCMD = make<iCommand>(T::close, doClose, self(this));
     cmdNhan = make<iCommand>(T::doiqua, doExchange, self(this));
-    vecCmd = C::isTouch ? buttons({cmdClose, cmdNhan}) : buttons({});
+    vecCmd = C::isTouch ? commandList({cmdClose, cmdNhan}) : commandList({});
     if (C::isTouch) {
         placeCross(cmdClose, x + w / 2 + 60, y + 3);
         cmdNhan->setPos(MotherCanvas::hw, y + h + 8, nullptr, T::doiqua);
@@ -110,8 +112,8 @@ void ScreenDoiQua::paint(mGraphics& g) {
         g.drawRect(PosX[size_t(Focus)] + Type_Focus * wsai + 1, PosY[size_t(Focus)] + 1, wItem - 2, wItem - 2);
     }
     const int xLabel = PosX[0] + wItem + 1, yLabel = PosY[2] + wItem + 5;
-    FontBorderColor(g, T::doi, xLabel, yLabel, centred, COLOR_RED, COLOR_BLACK);
-    FontBorderColor(g, T::nhan, xLabel + wsai, yLabel, centred, COLOR_GREEN, COLOR_BLACK);
+    FontBorderColor(g, T::doi, xLabel, yLabel, mFont::CENTER, COLOR_RED, COLOR_BLACK);
+    FontBorderColor(g, T::nhan, xLabel + wsai, yLabel, mFont::CENTER, COLOR_GREEN, COLOR_BLACK);
     if (C::getShowCmd()) paintButtons(g, vecCmd);
     for (int i = 0; i < vecEff->size(); i++) vecEff->elementAt(i)->paint(g);
     MainScreen::paint(g);

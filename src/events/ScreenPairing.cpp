@@ -162,10 +162,12 @@ void ScreenPairing::paintPairing(mGraphics& g) {
     };
     box(0x878811, 120);
     font->drawString(g, "Chia Cặp", hw, y, mFont::CENTER);
-    for (size_t match = 0; y += hRow, int(match) < matches; match++) {
+    y += hRow;
+    for (size_t match = 0; int(match) < matches; match++) {
         box(0x87882D, 200);
         font->drawString(g, team(4 * match) + " VS", hw, y, mFont::RIGHT);
         font->drawString(g, " " + team(4 * match + 2), hw, y, mFont::LEFT);
+        y += hRow;
     }
     if (!hasOddTeam) return;
     box(0x87882D, 160);

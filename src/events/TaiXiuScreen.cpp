@@ -5,6 +5,7 @@
 #include "effects/Effect_End.h"
 #include "events/EventKit.h"
 #include "events/LuckyScreen.h"
+#include "events/TaiXiuScreenCommands.h"
 #include "net/GlobalService.h"
 #include "net/OnePress.h"
 #include "platform/CRes.h"
@@ -13,6 +14,7 @@
 #include "platform/mGraphics.h"
 #include "platform/mImage.h"
 #include "platform/MotherCanvas.h"
+#include "platform/mSound.h"
 #include "platform/mSystem.h"
 #include "platform/Sound_Key.h"
 #include "readers/ReadMessenge.h"
@@ -22,25 +24,13 @@
 #include "ui/Menu.h"
 #include "ui/T.h"
 #include "ui/TField.h"
+#include "ui/WindowKit.h"
 
+using namespace betting;
 using namespace events;
 using C = GameCanvas;
 
 namespace {
-
-enum {
-    doBet = 1,
-    doAllIn = 2,
-    doBetBig = 11,
-    doBetSmall = 12,
-    doAllInBig = 21,
-    doAllInSmall = 22,
-    firstOnBig = 31,
-    firstOnSmall = 41,
-    doTypedBig = 111,
-    doTypedSmall = 121
-};
-enum : int8_t { askTable, placeBet, askResult, askTotals };
 
 constexpr int millions[] = {1, 2, 3, 4, 5, 10, 20};
 constexpr int leastStake = 1000, mostStake = 500000;
@@ -50,7 +40,8 @@ const std::string& nameOf(int8_t side) { return side == TaiXiuScreen::SMALL ? T:
 void ask(int8_t what) { GlobalService::gI()->TaiXiu(ReadMessenge::EVENT_TYPE_TAI_XIU, what); }
 
 void bet(int amount, int8_t side, bool isAllIn) {
-    GlobalService::gI()->TaiXiu(ReadMessenge::EVENT_TYPE_TAI_XIU, placeBet, amount, side, isAllIn);
+    GlobalService::gI()->TaiXiu(ReadMessenge::EVENT_TYPE_TAI_XIU, ReadMessenge::EVENT_ACTION_TAI_XIU_DAT_CUOC, amount,
+                                side, isAllIn);
 }
 
 }  // namespace
@@ -68,6 +59,7 @@ void TaiXiuScreen::create(const std::string& name, int tongTai, int tongXiu, int
     cmdTatTay->setPos(x + w / 4 * 3, y + 190, nullptr, T::tatTay);
     setButtons({cmdDatCuoc, cmdTatTay});
     if (C::isTouch) placeCross(cmdClose, x + w / 2 + 60, y + 18);
+    keepOffPurse(cmdClose);
     timeBegin = timeUpdate = mSystem::currentTimeMillis();
     shake();
 }
@@ -123,14 +115,14 @@ void TaiXiuScreen::commandPointer(int index, int) {
 }
 
 void TaiXiuScreen::offerSides(const std::string& title, int onBig, int onSmall) {
-    C::menu->startAt(buttons({make<iCommand>(title + " " + T::tai, onBig, self(this)),
-                              make<iCommand>(title + " " + T::xiu, onSmall, self(this))}),
+    C::menu->startAt(commandList({make<iCommand>(title + " " + T::tai, onBig, self(this)),
+                                  make<iCommand>(title + " " + T::xiu, onSmall, self(this))}),
                      2, title);
 }
 
 void TaiXiuScreen::offerStakes(int8_t side) {
     const auto title = T::tatTay + " " + nameOf(side);
-    const auto stakes = buttons({});
+    const auto stakes = commandList({});
     int index = side == BIG ? firstOnBig : firstOnSmall;
     for (const int n : millions)
         stakes->addElement(make<iCommand>(title + " " + std::to_string(n) + "M", index++, self(this)));
@@ -155,7 +147,7 @@ void TaiXiuScreen::betTyped(int8_t side) {
 
 // These two buttons stand side by side.
 void TaiXiuScreen::updatekey() {
-    if (const int by = stepSideways()) {
+    if (const int by = arrows::leftRight()) {
         idSelect = by < 0 ? 0 : 1;
         showFocus();
     }
@@ -178,11 +170,11 @@ void TaiXiuScreen::update() {
     }
     if (isSendSv && C::timeNow - timeBegin >= 3000) {
         isSendSv = false;
-        ask(askResult);
+        ask(ReadMessenge::EVENT_ACTION_TAI_XIU_KET_QUA);
     }
     if (C::timeNow - timeUpdate >= 5000) {
         timeUpdate = C::timeNow;
-        ask(askTotals);
+        ask(ReadMessenge::EVENT_ACTION_TAI_XIU_UPDATE);
     }
 }
 
@@ -192,7 +184,7 @@ void TaiXiuScreen::shake() {
 
 void TaiXiuScreen::IncreaseIndexShowKq() {
     indexShowKq = indexShowKq >= BIG ? SMALL : indexShowKq + 1;
-    playSound(Sound_Key::SOUND_EFF_ITEM_BIEN_MAT);
+    mSound::playSound(Sound_Key::SOUND_EFF_ITEM_BIEN_MAT);
     shake();
 }
 
@@ -209,14 +201,14 @@ void TaiXiuScreen::UpdateStepQuaySo() {
         if (t < 200) return;
         indexShowKq = NONE;
         beginStep(STEP_WAIT_BEGIN);
-        ask(askTable);
+        ask(ReadMessenge::EVENT_ACTION_OPEN);
     }
 }
 
 void TaiXiuScreen::showOutcome() {
     const bool isWon = cua == kq;
     const int xAt = x + w / 2, yAt = y + h / 2 + 10;
-    playSound(isWon ? Sound_Key::SOUND_EFF_THANH_CONG : Sound_Key::SOUND_EFF_THAT_BAI);
+    mSound::playSound(isWon ? Sound_Key::SOUND_EFF_THANH_CONG : Sound_Key::SOUND_EFF_THAT_BAI);
     addEffect(Effect_End::END_TAIXIU, isWon ? 0 : 1, xAt, yAt, xAt, yAt);
     addEffect(isWon ? Effect_End::END_UPGRADE_THANH_CONG : Effect_End::END_UPGRADE_THAT_BAI, 0, xAt, yAt, xAt, yAt);
 }
@@ -230,31 +222,31 @@ void TaiXiuScreen::paint(mGraphics& g) {
     paintPaper(g, x, y, w, h, w, PAPER_NORMAL);
     C::resetTrans(g);
     paintTitleBand(g, nameList, x + w / 2 - 60, y + 10, 120, 0xD8BA89);
-    FontBorderColor(g, std::to_string(countDown), centre, y + 35, centred, COLOR_GREEN, COLOR_BLACK);
+    FontBorderColor(g, std::to_string(countDown), centre, y + 35, mFont::CENTER, COLOR_GREEN, COLOR_BLACK);
     paintSide(g, BIG, x + w / 4 - 15, tongTienTai);
     paintSide(g, SMALL, x + w / 4 * 3 + 15, tongTienXiu);
 
     const auto line = [&](const std::string& label, const std::string& value, int top) {
-        mFont::sans_7_black->drawString(g, label, centre + 2, top, alignRight);
-        mFont::sans_7_red->drawString(g, value, centre + 4, top, alignLeft);
+        mFont::sans_7_black->drawString(g, label, centre + 2, top, mFont::RIGHT);
+        mFont::sans_7_red->drawString(g, value, centre + 4, top, mFont::LEFT);
     };
     line(T::daCuoc, getDotNumber(daCuoc), y + 150);
     line(T::cua, cua == NONE ? "..." : nameOf(cua), y + 165);
 
     const bool isLying = StepQuaySo == STEP_KETQUA;
-    paintFrame(g, fraXucXac, isLying ? x1 - 1 : index1, centre - 18, y + 95, 0, middle);
-    paintFrame(g, fraXucXac, isLying ? x2 - 1 : index2, centre + 20, y + 105, 0, middle);
-    paintFrame(g, fraXucXac, isLying ? x3 - 1 : index3, centre - 5, y + 120, 0, middle);
+    paintFrame(g, fraXucXac, isLying ? x1 - 1 : index1, centre - 18, y + 95, 0, anchorCentre);
+    paintFrame(g, fraXucXac, isLying ? x2 - 1 : index2, centre + 20, y + 105, 0, anchorCentre);
+    paintFrame(g, fraXucXac, isLying ? x3 - 1 : index3, centre - 5, y + 120, 0, anchorCentre);
     paintButtons(g, vecCmd);
     paintEff(g, 0);
 }
 
 void TaiXiuScreen::paintSide(mGraphics& g, int8_t side, int xSide, int total) {
     const int frame = side == BIG ? 0 : 2;
-    paintFrame(g, fraTaiXiu, frame, xSide, y + 60, 0, middle);
+    paintFrame(g, fraTaiXiu, frame, xSide, y + 60, 0, anchorCentre);
     if (side == (StepQuaySo == STEP_KETQUA ? kq : indexShowKq))
-        paintFrame(g, fraTaiXiu, frame + 1, xSide, y + 60, 0, middle);
+        paintFrame(g, fraTaiXiu, frame + 1, xSide, y + 60, 0, anchorCentre);
     paintRect(g, xSide - 30, y + 100, 60, 15, BOR_WHITE, 4);
     mFont::sans_7_yellow->drawString(g, total < 1'000'000 ? getDotNumber(total) : getMoneyShortText(total), xSide,
-                                     y + 102, centred);
+                                     y + 102, mFont::CENTER);
 }

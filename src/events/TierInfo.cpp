@@ -16,6 +16,7 @@
 #include "ui/Scroll.h"
 #include "ui/SubScreen.h"
 #include "ui/T.h"
+#include "ui/WindowKit.h"
 
 using namespace events;
 
@@ -39,7 +40,7 @@ void TierInfo::create(const Ref<TierList>& from, const Ref<InfoMemList>& row, co
     hItem = 29;
     hContent = hSub - iCommand::hButtonCmdNor - 80;
     cmdClose = backCMD = make<iCommand>(T::close, doClose, self(this));
-    vecMenu = buttons({cmdClose});
+    vecMenu = commandList({cmdClose});
     setPosCmdNew(0, vecMenu);
 
     const auto& gifts = mem->quaNapThe->vecQua;
@@ -64,7 +65,7 @@ void TierInfo::update() {
 }
 
 void TierInfo::updatekey() {
-    if (const int by = stepUpDown()) {
+    if (const int by = arrows::upDown()) {
         idSelect = resetSelect(idSelect + by, mem->quaNapThe->vecQua->size() - 1, false);
         list->setToX(hItem * idSelect + hItem / 2 + miniItem - hContent / 2);
     }
@@ -92,8 +93,8 @@ void TierInfo::paintBg(mGraphics& g) {
     paintPaper(g, xSub, ySub, wSub, hSub, wSub, PAPER_NORMAL);
     GameCanvas::resetTrans(g);
     paintTitleBand(g, title, xSub + 10, ySub + 16, wSub - 20, LOR_NEN_TIEU_DE);
-    mFont::sans_7_black->drawString(g, demand, xSub + 10, ySub + 38, alignLeft);
-    mFont::sans_7_black->drawString(g, T::nhanduoc, xSub + 10, ySub + 52, alignLeft);
+    mFont::sans_7_black->drawString(g, demand, xSub + 10, ySub + 38, mFont::LEFT);
+    mFont::sans_7_black->drawString(g, T::nhanduoc, xSub + 10, ySub + 52, mFont::LEFT);
     paintRect(g, list->x, list->y, list->maxW, list->maxH, BOR_NO, 4);
 }
 

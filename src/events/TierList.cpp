@@ -18,6 +18,7 @@
 #include "ui/PaintListScreen.h"
 #include "ui/Scroll.h"
 #include "ui/T.h"
+#include "ui/WindowKit.h"
 
 using namespace events;
 using C = GameCanvas;
@@ -38,13 +39,13 @@ void TierList::layOut(const Ref<mVector<InfoMemList>>& rows, const std::string& 
     hItem = hHead + 42;
     hBegin = top;
     hContent = hSub - top - 10;
-    vecMenu = C::isTouch ? buttons({}) : buttons({cmdMenu, cmdClose});
+    vecMenu = C::isTouch ? commandList({}) : commandList({cmdMenu, cmdClose});
     if (C::isTouch) placeCross(cmdClose, xSub + wSub - 16, ySub + 24);
     setPosVecMenu(vecMenu);
     cmdInfoPlayer->indexMenu = doView;
     cmdInfoPlayer->subIndex = -1;
 
-    vecCmd = buttons({});
+    vecCmd = commandList({});
     for (int i = 0; i < rows->size(); i++) {
         const int status = rows->elementAt(i)->quaNapThe->statusNhan;
         const auto cmd = make<iCommand>("", status == TYPE_LIST ? doView : doClaim, i, self(this));
@@ -77,12 +78,17 @@ void TierList::commandPointer(int index, int subIndex) {
     if (index != doView && index != doClaim && index != doClaimed)
         return PaintListScreen::commandPointer(index, subIndex);
     if (subIndex >= 0) idSelect = subIndex;
-    if (const auto row = vecPlayer->elementAt(idSelect)) index == doView ? view(row) : claim(*row);
+    if (const auto row = vecPlayer->elementAt(idSelect)) {
+        if (index == doView)
+            view(row);
+        else
+            claim(*row);
+    }
 }
 
 void TierList::doMenuTouchPlayer() {
     memCur = vecPlayer->elementAt(idSelect);
-    if (memCur) C::menu->startAt(buttons({cmdInfoPlayer}), 2, T::info);
+    if (memCur) C::menu->startAt(commandList({cmdInfoPlayer}), 2, T::info);
 }
 
 // The menu lays out what it shows, so it gets a command of its own.
@@ -90,7 +96,8 @@ void TierList::doMenu() {
     memCur = vecPlayer->elementAt(idSelect);
     if (!memCur) return;
     const auto& cmd = vecCmd->elementAt(idSelect);
-    C::menu->startAt(buttons({make<iCommand>(cmd->caption, cmd->indexMenu, cmd->subIndex, self(this))}), 2, T::menu);
+    C::menu->startAt(commandList({make<iCommand>(cmd->caption, cmd->indexMenu, cmd->subIndex, self(this))}), 2,
+                     T::menu);
 }
 
 void TierList::update() {
@@ -145,8 +152,8 @@ void TierList::paintBg(mGraphics& g) {
 void TierList::paintTotal(mGraphics& g) { paintAmount(g, Interface_Game::ConvertNumToStr(rubyDaNap), ySub + 37, 1); }
 
 void TierList::paintAmount(mGraphics& g, const std::string& amount, int y, int dyAmount) {
-    FontBorderColor(g, currency() + " :", xSub + wSub / 2 - 2, y, alignRight, COLOR_GREEN, COLOR_BLACK);
-    mFont::sans_7b_black->drawString(g, amount, xSub + wSub / 2 + 2, y + dyAmount, alignLeft);
+    FontBorderColor(g, currency() + " :", xSub + wSub / 2 - 2, y, mFont::RIGHT, COLOR_GREEN, COLOR_BLACK);
+    mFont::sans_7b_black->drawString(g, amount, xSub + wSub / 2 + 2, y + dyAmount, mFont::LEFT);
 }
 
 void TierList::paintSelect(mGraphics& g, int xbegin, int ybegin, int wFocus) {
@@ -156,14 +163,14 @@ void TierList::paintSelect(mGraphics& g, int xbegin, int ybegin, int wFocus) {
 
 void TierList::paintInfo(mGraphics& g, const Ref<InfoMemList>& mem, int x, int y, int i, int w) {
     auto& tier = *mem->quaNapThe;
-    fill(g, 0xD8BA89, x, y, w, hBox());
-    fill(g, 0xAF9169, x + 2, y + 2, w - 4, hHead);
+    g.fill(0xD8BA89, x, y, w, hBox());
+    g.fill(0xAF9169, x + 2, y + 2, w - 4, hHead);
     paintProgress(g, tier, y + 2);
     // A narrow row has room for the amount only.
     auto line = demand(tier);
     if (mFont::sans_7b_yellow->getWidth(line) > w)
         line.erase(0, std::min(line.find_first_of("0123456789"), line.size()));
-    Font3dColor(g, line, x + w / 2, y + hHead - 9, centred, COLOR_YELLOW);
+    Font3dColor(g, line, x + w / 2, y + hHead - 9, mFont::CENTER, COLOR_YELLOW);
     if (C::isTouch) vecCmd->elementAt(i)->paintCmd1Frame(g, 0, 0);
 
     const int room = w - wPaintQua - (C::isTouch ? wCmdNhan + 5 : 0);

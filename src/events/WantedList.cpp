@@ -16,6 +16,7 @@
 #include "ui/Menu.h"
 #include "ui/PaintListScreen.h"
 #include "ui/T.h"
+#include "ui/WindowKit.h"
 #include "world/MainObject.h"
 
 using namespace events;
@@ -59,7 +60,7 @@ void WantedList::create(int8_t kind, const Ref<mVector<InfoMemList>>& rows) {
     cmdPhat = make<iCommand>(T::daPhat, doListIssued, self(this));
     cmdNhan = make<iCommand>(T::daNhan, doShowAccepted, self(this));
     cmdInfoPlayer->indexMenu = doShowPoster;
-    vecCmd = buttons({cmdDs, cmdPhat, cmdNhan});
+    vecCmd = commandList({cmdDs, cmdPhat, cmdNhan});
     if (GameMidlet::DEVICE != GameMidlet::JAVA) {
         wDsCmd = 100;
         setPosDsCmd(xSub + 8, ySub + 28);
@@ -135,12 +136,12 @@ void WantedList::commandPointer(int index, int subIndex) {
 
 void WantedList::doMenuTouchPlayer() {
     memCur = rowOfPage(idSelect);
-    if (memCur) C::menu->startAt(buttons({cmdInfoPlayer}), 2, memCur->charShow->name);
+    if (memCur) C::menu->startAt(commandList({cmdInfoPlayer}), 2, memCur->charShow->name);
 }
 
 void WantedList::doMenu() {
     const bool hasTabs = wDsCmd > 0;
-    const auto entries = buttons({});
+    const auto entries = commandList({});
     memCur = rowOfPage(idSelect);
     if (memCur && !hasTabs) entries->addElement(cmdInfoPlayer);
     entries->addElement(cmdNext);
@@ -166,7 +167,7 @@ void WantedList::paint(mGraphics& g) {
     g.setClip(xSub, top + miniItem, wSub, hContent - miniItem);
     g.translate(0, -list->cmx);
     if (listSize == 0)
-        mFont::sans_7_black->drawString(g, textrong, xSub + wSub / 2, ySub + (hSub - 20) / 2, centred);
+        mFont::sans_7_black->drawString(g, textrong, xSub + wSub / 2, ySub + (hSub - 20) / 2, mFont::CENTER);
     else if (idSelect >= 0)
         paintSelect(g, xSub + 30, top + 9, wSub - 60);
     for (int i = 0; i < listSize; i++)
@@ -185,9 +186,9 @@ void WantedList::paintBg(mGraphics& g) {
     else
         paintWindow(g, xSub, ySub - 20, wSub, hSub + 20, TYPE_TOP);
     const int centre = xSub + wSub / 2;
-    mFont::sans_7b_brown->drawString(g, nameList, centre, ySub + C::hCommand / 2 + 3, centred);
+    mFont::sans_7b_brown->drawString(g, nameList, centre, ySub + C::hCommand / 2 + 3, mFont::CENTER);
     mFont::sans_7b_black->drawString(g, T::page + std::to_string(page + 1) + "/" + std::to_string(countPage), centre,
-                                     ySub + hSub - C::hCommand / 2 - 20, centred);
+                                     ySub + hSub - C::hCommand / 2 - 20, mFont::CENTER);
 }
 
 void WantedList::paintSelect(mGraphics& g, int xbegin, int ybegin, int wFocus) {
@@ -200,17 +201,17 @@ void WantedList::paintInfo(mGraphics& g, const Ref<InfoMemList>& mem, int x, int
     const auto& font = mFont::sans_7_black;
     const int yLast = y + 2 * C::hText - 5;
     paintBgMemListPhatLenh(g, x + 1, y, w - 1, 39);
-    mFont::sans_7b_black->drawString(g, target.name, x + 42, y + 1, alignLeft);
+    mFont::sans_7b_black->drawString(g, target.name, x + 42, y + 1, mFont::LEFT);
     paintFrame(g, fraMoney, 0, x + 41, yLast - 1, 0, 0);
-    font->drawString(g, getDotNumber(target.wanted), x + 54, yLast, alignLeft);
+    font->drawString(g, getDotNumber(target.wanted), x + 54, yLast, mFont::LEFT);
     if (type == TYPE_VIEW_LIST_PHAT_LENH) {
-        font->drawString(g, T::nhanQuest + ": " + mem->namePlayerNhan, x + 42, y + C::hText - 2, alignLeft);
+        font->drawString(g, T::nhanQuest + ": " + mem->namePlayerNhan, x + 42, y + C::hText - 2, mFont::LEFT);
         if (mem->isWantedSuccess == 1) g.drawImage(imgComplete, x + w / 2 - 7, y + 1, 0);
     } else if (type == TYPE_SEND_REFESH) {
-        font->drawString(g, T::wantedBy + ": " + mem->name, x + 42, y + C::hText - 2, alignLeft);
+        font->drawString(g, T::wantedBy + ": " + mem->name, x + 42, y + C::hText - 2, mFont::LEFT);
         paintOnline(g, mem->typeOnline != 0, x + w - 11, yLast + 2);
     }
     MainObject::paintHeadEveryWhere(g, target.head, target.hair, target.hat, x + 21, y + hItem / 2 + 31, 0);
     g.drawRegion(Interface_Game::imgIconMPHP, 0, 22, 10, 11, 0, x + 11, yLast + 2, 0);
-    font->drawString(g, std::to_string(target.Lv), x + 24, yLast, alignLeft);
+    font->drawString(g, std::to_string(target.Lv), x + 24, yLast, mFont::LEFT);
 }

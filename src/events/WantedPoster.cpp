@@ -6,6 +6,7 @@
 #include "game/GameScreen.h"
 #include "net/GlobalService.h"
 #include "net/OnePress.h"
+#include "platform/mFont.h"
 #include "platform/mGraphics.h"
 #include "platform/MotherCanvas.h"
 #include "social/InfoMemList.h"
@@ -14,6 +15,7 @@
 #include "ui/iCommand.h"
 #include "ui/SubScreen.h"
 #include "ui/T.h"
+#include "ui/WindowKit.h"
 #include "world/MainObject.h"
 
 using namespace events;
@@ -38,7 +40,7 @@ void WantedPoster::create(int8_t kind, const Ref<InfoMemList>& row) {
     cmdHuy = make<iCommand>(T::cancel, W::ACTION_CANCEL, self(this));
     cmdNhanThuong = make<iCommand>(T::nhanThuong, W::ACTION_NHAN_THUONG, self(this));
     cmdXoa = make<iCommand>(T::del, W::ACTION_REMOVE, self(this));
-    vecMenu = offer() ? buttons({offer(), cmdClose}) : buttons({cmdClose});
+    vecMenu = offer() ? commandList({offer(), cmdClose}) : commandList({cmdClose});
     setPosVecMenu(vecMenu);
     setCharHpaint();
 }
@@ -91,13 +93,16 @@ void WantedPoster::paint(mGraphics& g) {
 void WantedPoster::paintBg(mGraphics& g, int x, int y) {
     if (GameCanvas::isTouch) return g.drawImage(imgDemoWanted, x, y, 0);
     paintWantedPaper(g, x, y, wSub, hSub);
-    g.drawImage(imgTrangTri, x + 65, y + 19, middle);
-    fill(g, 0xC6AA7C, x + 15, y + 34, 100, 52);
-    fill(g, 0xA48266, x + 16, y + 35, 100, 50);
-    fill(g, 0xC6AA7C, x + 15, y + 100, 98, 16);
-    fill(g, 0xA48266, x + 16, y + 101, 98, 14);
-    constexpr int ornaments[][4] = {
-        {13, 65, 94, middle}, {14, 23, 130, middle}, {16, 7, 93, 0}, {15, 102, 145, middle}, {17, 48, 144, middle}};
+    g.drawImage(imgTrangTri, x + 65, y + 19, anchorCentre);
+    g.fill(0xC6AA7C, x + 15, y + 34, 100, 52);
+    g.fill(0xA48266, x + 16, y + 35, 100, 50);
+    g.fill(0xC6AA7C, x + 15, y + 100, 98, 16);
+    g.fill(0xA48266, x + 16, y + 101, 98, 14);
+    constexpr int ornaments[][4] = {{13, 65, 94, anchorCentre},
+                                    {14, 23, 130, anchorCentre},
+                                    {16, 7, 93, 0},
+                                    {15, 102, 145, anchorCentre},
+                                    {17, 48, 144, anchorCentre}};
     for (const auto& [picture, dx, dy, anchor] : ornaments)
         g.drawImage(piece(mimgWanted, picture), x + dx, y + dy, anchor);
     g.drawRegion(piece(mimgWanted, 16), 0, 0, 6, 46, mGraphics::TRANS_MIRROR, x + 117, y + 93, 0);
@@ -107,6 +112,6 @@ void WantedPoster::paintInfo(mGraphics& g, int x, int y, int w, int) {
     const auto& figure = mem->charShow;
     if (!figure) return;
     figure->paintCharShow(g, x + w / 2, y + hCharShow, 1, false);
-    FontBorderColor(g, figure->name, x + w / 2, y + 103, centred, COLOR_WHITE, COLOR_BROWN);
+    FontBorderColor(g, figure->name, x + w / 2, y + 103, mFont::CENTER, COLOR_WHITE, COLOR_BROWN);
     NumberDam::paintSmallWantedPoster(g, figure->wanted, x + w / 2 + 4, y + 128);
 }

@@ -4,6 +4,7 @@
 
 #include "effects/NumberDam.h"
 #include "events/EventKit.h"
+#include "platform/mFont.h"
 #include "platform/mGraphics.h"
 #include "platform/MotherCanvas.h"
 #include "social/InfoMemList.h"
@@ -11,6 +12,7 @@
 #include "ui/iCommand.h"
 #include "ui/MainScreen.h"
 #include "ui/T.h"
+#include "ui/WindowKit.h"
 #include "world/MainObject.h"
 
 using namespace events;
@@ -33,7 +35,7 @@ void WantedScreen::update() { updateBelow(*this); }
 void WantedScreen::leaf(int by) { idSelect = std::max(0, std::min(idSelect + by, vecList->size() - 1)); }
 
 void WantedScreen::updatekey() {
-    leaf(stepSideways());
+    leaf(arrows::leftRight());
     MainScreen::updatekey();
     updatekeyPC();
 }
@@ -65,7 +67,7 @@ void WantedScreen::paintBg(mGraphics& g, int xPoster, int yPoster) {
 void WantedScreen::paintInfo(mGraphics& g, const Ref<InfoMemList>& row, int x, int y, int w, int) {
     if (!row) return;
     const int centre = x + w / 2;
-    FontBorderColor(g, row->name, centre, y + 102, centred, COLOR_WHITE, COLOR_BROWN);
+    FontBorderColor(g, row->name, centre, y + 102, mFont::CENTER, COLOR_WHITE, COLOR_BROWN);
     if (!row->charShow) return;
     row->charShow->paintCharShow(g, centre, y + 80, 0, false);
     NumberDam::paintSmallWanted(g, row->charShow->wanted, centre + 4, y + 130);

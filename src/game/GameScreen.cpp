@@ -48,7 +48,7 @@ void GameScreen::makeStatics() {
 }
 
 void GameScreen::stop() {
-    // Those who fight hold each other.
+    // Figures in a fight hold each other by Ref, and would never be destroyed unless each lets go first.
     for (int i = 0; vecPlayers && i < vecPlayers->size(); i++)
         if (const auto& obj = vecPlayers->elementAt(i)) obj->letGo();
     if (player) player->letGo();

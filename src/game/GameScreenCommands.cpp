@@ -2,6 +2,7 @@
 #include "character/MainHelp.h"
 #include "game/Camera.h"
 #include "game/GameScreen.h"
+#include "game/GameScreenCommands.h"
 #include "net/GlobalService.h"
 #include "platform/lists.h"
 #include "social/ChatDetail.h"
@@ -16,6 +17,8 @@
 #include "ui/T.h"
 #include "world/Player.h"
 
+using namespace playing;
+
 void GameScreen::initCmd() {
     struct Row {
         Ref<iCommand>& cmd;
@@ -24,58 +27,58 @@ void GameScreen::initCmd() {
     };
     const std::string lockChat = "LockChat", buyGem = T::cmdBuy + " " + T::ruby, none;
     const Row rows[] = {
-        {cmdNextFocus, T::next, 0},
-        {cmdHoiSinh, T::revice, 1},
-        {cmdVeLang, T::gohome, 2, 0},
-        {cmdGetXpMapTrain, T::getXp, 3, 1},
-        {cmdInfoMe, T::menu, 6, 0},
-        {cmdSetPk, T::Pk, 7, 0},
-        {cmdSetDosat, T::Dosat, 8, 0},
-        {cmdGiaoTiep, T::Giaotiep, 9, 0},
-        {cmdParty, T::party, 10, 0},
-        {cmdInviteParty, T::cmdloimoiParty, 11, 0},
-        {cmdReConnect, T::again, 12, 0},
-        {cmdLogOut, T::logout, 13, 0},
-        {cmdExit, T::exit, 13, 0},
-        {cmdTrochuyen, T::TroChuyen, 14, 0},
-        {cmdChatPlayer, T::TroChuyen, 15, 0},
-        {cmdAuto, T::setting, 16, 0},
-        {cmdChatPopup, T::chat, 17, 0},
-        {cmdAddFriend, T::addFriend, 20},
-        {cmdFriendList, T::friendList, 21},
-        {cmdBlackList, T::blackList, 22},
-        {cmdEvent, T::cmdEvent, 23},
-        {cmdChangeTouch, T::keypad, 24},
-        {cmdFight, T::fight, 26},
-        {cmdThoatFormMapTrain, T::exit, 27, 2},
-        {cmdInfoPlayer, T::info, 28},
-        {cmdSettingView, T::setting, 29},
-        {cmdExitView, T::exit, 30},
-        {cmdShowWC, T::WorldChanel, 33},
-        {cmdInviteTrade, T::trade, 35},
-        {cmdBuyGem, buyGem, 36},
-        {cmdSendSerial_Mathe, T::napthe, 37},
-        {cmdHoiExit, T::exit, 38},
-        {cmdMenuPk, T::chonco, 39},
-        {cmdClan, T::Clan, 40},
-        {cmdMoiVaoClan, T::moivaoclan, 41},
-        {cmdXinVaoClan, T::xinvaoclan, 42},
-        {cmdShowName, T::showname, 43},
-        {cmdUniform, T::changeEquip, 48},
-        {cmdQuickChat, T::quickChat, 49},
-        {cmdGiaotiepServer, none, 52},
-        {cmdLockChat, lockChat, 53},
-        {cmdShowSkillBuff, T::showSkillBuff, 55},
-        {cmdSpam, T::spamSetup, 57},
-        {cmdTangRuby, T::tangRuby, 58},
-        {cmdDauGia, T::dauGia, 59},
-        {cmdShowSkillPlayer, T::showSkillPlayer, 60},
-        {cmdShowNhanVat, T::showNhanVat, 61},
-        {cmdVotBanh, T::votBanh, 62},
-        {cmdSudo, T::suPhu, 63},
-        {cmdBaisu, T::baisu, 64},
-        {cmdPet, T::pet, 65},
-        {cmdCheckServer, T::kiemtra, 46},
+        {cmdNextFocus, T::next, CMD_NEXT_FOCUS},
+        {cmdHoiSinh, T::revice, CMD_ASK_REVIVE},
+        {cmdVeLang, T::gohome, CMD_REVIVE, 0},
+        {cmdGetXpMapTrain, T::getXp, CMD_TAKE_TRAINING_XP, GlobalService::XP_TRAIN_COLLECT},
+        {cmdInfoMe, T::menu, CMD_SHOW_ME, 0},
+        {cmdSetPk, T::Pk, CMD_CHOOSE_FLAG, 0},
+        {cmdSetDosat, T::Dosat, CMD_SWITCH_SLAUGHTER, 0},
+        {cmdGiaoTiep, T::Giaotiep, CMD_INTERACT, 0},
+        {cmdParty, T::party, CMD_SHOW_PARTY, 0},
+        {cmdInviteParty, T::cmdloimoiParty, CMD_INVITE_TO_PARTY, 0},
+        {cmdReConnect, T::again, CMD_RECONNECT, 0},
+        {cmdLogOut, T::logout, CMD_LOG_OUT, 0},
+        {cmdExit, T::exit, CMD_LOG_OUT, 0},
+        {cmdTrochuyen, T::TroChuyen, CMD_SHOW_CHAT, 0},
+        {cmdChatPlayer, T::TroChuyen, CMD_CHAT_WITH_OTHER, 0},
+        {cmdAuto, T::setting, CMD_SETTINGS, 0},
+        {cmdChatPopup, T::chat, CMD_TALK_TO_ALL, 0},
+        {cmdAddFriend, T::addFriend, CMD_ADD_FRIEND},
+        {cmdFriendList, T::friendList, CMD_SHOW_FRIENDS},
+        {cmdBlackList, T::blackList, CMD_SHOW_BLACK_LIST},
+        {cmdEvent, T::cmdEvent, CMD_SHOW_INBOX},
+        {cmdChangeTouch, T::keypad, CMD_SWITCH_LAYOUT},
+        {cmdFight, T::fight, CMD_CHOOSE_FIGHT},
+        {cmdThoatFormMapTrain, T::exit, CMD_ASK_LEAVE_TRAINING, 2},
+        {cmdInfoPlayer, T::info, CMD_INFO_OF_OTHER},
+        {cmdSettingView, T::setting, CMD_VIEW_MENU},
+        {cmdExitView, T::exit, CMD_EXIT_VIEW},
+        {cmdShowWC, T::WorldChanel, CMD_TALK_TO_WORLD},
+        {cmdInviteTrade, T::trade, CMD_INVITE_TO_TRADE},
+        {cmdBuyGem, buyGem, CMD_BUY_GEMS},
+        {cmdSendSerial_Mathe, T::napthe, CMD_SEND_CARD},
+        {cmdHoiExit, T::exit, CMD_ASK_LOG_OUT},
+        {cmdMenuPk, T::chonco, CMD_PK_MENU},
+        {cmdClan, T::Clan, CMD_SHOW_CLAN},
+        {cmdMoiVaoClan, T::moivaoclan, CMD_INVITE_TO_CLAN},
+        {cmdXinVaoClan, T::xinvaoclan, CMD_APPLY_TO_CLAN},
+        {cmdShowName, T::showname, CMD_SWITCH_NAMES},
+        {cmdUniform, T::changeEquip, CMD_CHANGE_UNIFORM},
+        {cmdQuickChat, T::quickChat, CMD_QUICK_CHAT},
+        {cmdGiaotiepServer, none, CMD_SERVER_INTERACTION},
+        {cmdLockChat, lockChat, CMD_LOCK_CHAT},
+        {cmdShowSkillBuff, T::showSkillBuff, CMD_SWITCH_SHOW_BUFFS},
+        {cmdSpam, T::spamSetup, CMD_SPAM_SETUP},
+        {cmdTangRuby, T::tangRuby, CMD_GIVE_RUBIES},
+        {cmdDauGia, T::dauGia, CMD_SHOW_AUCTION},
+        {cmdShowSkillPlayer, T::showSkillPlayer, CMD_SWITCH_SHOW_SKILLS},
+        {cmdShowNhanVat, T::showNhanVat, CMD_SWITCH_SHOW_PLAYERS},
+        {cmdVotBanh, T::votBanh, CMD_TAKE_CAKE_OUT},
+        {cmdSudo, T::suPhu, CMD_SHOW_MASTER},
+        {cmdBaisu, T::baisu, CMD_APPLY_TO_MASTER},
+        {cmdPet, T::pet, CMD_SHOW_PETS},
+        {cmdCheckServer, T::kiemtra, CMD_CHECK_SERVER},
     };
     for (const auto& row : rows) row.cmd = make<iCommand>(row.caption, row.index, row.subIndex, self(this));
     cmdEvent->hardcodeEvent = true;
@@ -114,7 +117,7 @@ void GameScreen::setNumMess() {
 
 void GameScreen::setRevice() {
     const auto answers = make<mVector<iCommand>>();
-    answers->addElement(make<iCommand>(T::revice, 2, 1, self(this)));
+    answers->addElement(make<iCommand>(T::revice, CMD_REVIVE, 1, self(this)));
     answers->addElement(cmdVeLang);
     GameCanvas::Start_Normal_DiaLog(T::hoiRevice, answers, true);
 }

@@ -2,6 +2,7 @@
 #include "engine/Device.h"
 #include "game/GameMidlet.h"
 #include "game/GameScreen.h"
+#include "game/GameScreenCommands.h"
 #include "platform/CRes.h"
 #include "platform/DataOutputStream.h"
 #include "ui/GameCanvas.h"
@@ -11,6 +12,8 @@
 #include "ui/Menu.h"
 #include "ui/T.h"
 #include "world/Player.h"
+
+using namespace playing;
 
 namespace {
 
@@ -51,24 +54,24 @@ Ref<mVector<iCommand>> GameScreen::getMenuGameNew() {
         cmd->caption = switchOf(isOn, what);
         add(cmd);
     };
-    add(command(switchOf(isOnRepeatQuest, T::autoRepeatQuest), 99));
-    add(command(switchOf(isOnSuperBoss, T::autoSuperBoss), 101));
-    add(command(switchOf(isOnAutoPB, T::titleAutoPB), 107));
-    add(command(T::chooseSpeedUpMenu, 103));
-    add(command(T::autoFire, 19));
+    add(command(switchOf(isOnRepeatQuest, T::autoRepeatQuest), CMD_SWITCH_QUESTS));
+    add(command(switchOf(isOnSuperBoss, T::autoSuperBoss), CMD_SWITCH_BOSS));
+    add(command(switchOf(isOnAutoPB, T::titleAutoPB), CMD_SWITCH_BATTLEFIELD));
+    add(command(T::chooseSpeedUpMenu, CMD_ASK_SPEED));
+    add(command(T::autoFire, CMD_AUTO_FIRE));
     // Switching these off needs no dialog, so the menu stays.
-    cmdMPHP = command(switchOf(Player::isMPHP, T::autoMPHP), 18);
+    cmdMPHP = command(switchOf(Player::isMPHP, T::autoMPHP), CMD_SWITCH_POTIONS);
     cmdMPHP->isDonotCloseMenu = Player::isMPHP;
     add(cmdMPHP);
-    cmdGetItem = command(switchOf(Player::isGetItem, T::autoGetItem), 25);
+    cmdGetItem = command(switchOf(Player::isGetItem, T::autoGetItem), CMD_SWITCH_PICKING_UP);
     cmdGetItem->isDonotCloseMenu = Player::isGetItem;
     add(cmdGetItem);
     add(cmdSpam);
     addSwitch(cmdShowName, isShowNameSetting, T::showname);
     const bool hasWeapon = !player->isDonotShowWeaponF, hasHat = !player->isDonotShowHat;
-    cmdDonotShowWeaponF = command(switchOf(hasWeapon, T::showWeaponF), 45, hasWeapon);
+    cmdDonotShowWeaponF = command(switchOf(hasWeapon, T::showWeaponF), CMD_SWITCH_FASHION_WEAPON, hasWeapon);
     if (Player::idFashion >= 0) add(cmdDonotShowWeaponF);
-    cmdDonotShowHat = command(switchOf(hasHat, T::showHat), 44, hasHat);
+    cmdDonotShowHat = command(switchOf(hasHat, T::showHat), CMD_SWITCH_HAT, hasHat);
     add(cmdDonotShowHat);
     addSwitch(cmdShowSkillBuff, isShowSkillBuff, T::showSkillBuff);
     addSwitch(cmdShowSkillPlayer, isShowSkillPlayer, T::showSkillPlayer);
@@ -79,16 +82,16 @@ Ref<mVector<iCommand>> GameScreen::getMenuGameNew() {
 
 void GameScreen::doMenuSettingView() {
     const auto rows = make<mVector<iCommand>>();
-    rows->addElement(command(T::free, 32));
+    rows->addElement(command(T::free, CMD_VIEW_FREELY));
     for (int i = 0; i < vecPlayers->size(); i++)
         if (const auto& obj = vecPlayers->elementAt(i); obj && obj->indexTeam != 0)
-            rows->addElement(command(T::theo + obj->name, 31, obj->ID));
+            rows->addElement(command(T::theo + obj->name, CMD_VIEW_PLAYER, obj->ID));
     C::menu->startAt(rows, 2, T::camera);
 }
 
 void GameScreen::Open_Nap_Store() {
     constexpr int gems = 7;
-    const auto rows = phrases(GameMidlet::store_listGems, 56);
+    const auto rows = phrases(GameMidlet::store_listGems, CMD_STORE_PACK);
     for (int i = 0; i < rows->size(); i++) rows->elementAt(i)->setFraCaption(AvMain::fraMoney, 1, gems, 2);
     C::menu->startAt(rows, 2, T::napthe);
 }
@@ -100,9 +103,9 @@ void GameScreen::Open_Dialog_Nap() {
     C::Start_Current_Dialog(form);
 }
 
-Ref<mVector<iCommand>> GameScreen::getVecQuickChatTOWER() { return phrases(T::mChatInTower, 50); }
+Ref<mVector<iCommand>> GameScreen::getVecQuickChatTOWER() { return phrases(T::mChatInTower, CMD_ORDER_IN_TOWER); }
 
-Ref<mVector<iCommand>> GameScreen::getVecQuickChatGame() { return phrases(T::mChatInGame, 51); }
+Ref<mVector<iCommand>> GameScreen::getVecQuickChatGame() { return phrases(T::mChatInGame, CMD_SAY_PHRASE); }
 
 void GameScreen::saveSpeedUpRMS(int percent) {
     DataOutputStream out;

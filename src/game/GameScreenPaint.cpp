@@ -31,8 +31,6 @@ namespace {
 using S = GameScreen;
 using HUD = Interface_Game;
 
-constexpr int centred = mGraphics::HCENTER | mGraphics::VCENTER;
-
 // One piece of the picture. Whatever it does, the next one finds clip and offset as they were.
 template <class F>
 void drawn(mGraphics& g, const char* what, F&& work) {
@@ -56,7 +54,7 @@ void paintFootprints(mGraphics& g) {
         const auto& print = S::vecEffOnMap->elementAt(i);
         if (print && print->fSmall == S::FOOT)
             AvMain::paintFrame(g, AvMain::fraImgEffOnMap0, print->frame + 3 * print->subType, print->x, print->y,
-                               print->dis, centred);
+                               print->dis, anchorCentre);
     }
 }
 
@@ -70,9 +68,9 @@ void paintTowerMarks(mGraphics& g) {
         const auto& tower = S::vecPlayers->elementAt(i);
         if (!tower || !tower->isTru() || tower->isDie) continue;
         const int w = mark->w, h = mark->h;
-        g.drawRegion(mark, 0, 0, w, h, 0, float(tower->xAnchor - w / 2), float(tower->yAnchor), centred);
+        g.drawRegion(mark, 0, 0, w, h, 0, float(tower->xAnchor - w / 2), float(tower->yAnchor), anchorCentre);
         g.drawRegion(mark, 0, 0, w, h, mGraphics::TRANS_MIRROR, float(tower->xAnchor + w / 2), float(tower->yAnchor),
-                     centred);
+                     anchorCentre);
     }
 }
 
@@ -84,7 +82,7 @@ void paintWaysOut(mGraphics& g) {
         const auto& p = LoadMap::vecPointChange->elementAt(i);
         if (!p || p->dis < 0 || p->dis > 3) continue;
         g.drawRegion(AvMain::imgSelect, 0, 0, 12, 16, LoadMap::mTranPointChangeMap[p->dis], float(p->x + p->vx * step),
-                     float(p->y + p->vy * step), centred);
+                     float(p->y + p->vy * step), anchorCentre);
         int xName = p->x2 + p->vx * step;
         if (p->f == mFont::LEFT) xName = std::max(xName, margin);
         if (p->f == mFont::RIGHT) xName = std::min(xName, GameCanvas::loadmap->maxWMap - margin);
@@ -111,8 +109,10 @@ void paintInDepth(GameScreen& world, mGraphics& g) {
     int &p = world.nump, &t = world.numo;
     p = t = 0;
     while (p < players->size() || t < things->size()) {
-        const auto& obj = world.ob = players->elementAt(p);
-        const auto& thing = S::tr = things->elementAt(t);
+        world.ob = players->elementAt(p);
+        const auto& obj = world.ob;
+        S::tr = things->elementAt(t);
+        const auto& thing = S::tr;
         const int foot = thing && thing->TypeItem != MainItemMap::EFF_MAP ? LoadMap::wTile : 0;
         if (!thing || (obj && obj->y + obj->ysai < thing->y + foot)) {
             if (obj) drawn(g, "paint object", [&] { paintFigure(world, g, obj); });

@@ -2,9 +2,11 @@
 #include "character/MainHelp.h"
 #include "game/GameMidlet.h"
 #include "game/GameScreen.h"
+#include "game/GameScreenCommands.h"
 #include "game/InfoShowNotify.h"
 #include "game/Interface_Game.h"
 #include "game/SaveRms.h"
+#include "items/AuctionScreen.h"
 #include "items/TabInventory.h"
 #include "items/Uniform.h"
 #include "map/LoadMap.h"
@@ -25,6 +27,7 @@
 #include "social/Sudo_Screen.h"
 #include "ui/FristLoginScreen.h"
 #include "ui/GameCanvas.h"
+#include "ui/PaintListScreen.h"
 #include "ui/iCommand.h"
 #include "ui/InputDialog.h"
 #include "ui/ListChar_Screen.h"
@@ -40,6 +43,8 @@
 #include "world/MsgAutoGetItem.h"
 #include "world/MsgAutoMPHP.h"
 #include "world/Player.h"
+
+using namespace playing;
 
 namespace {
 
@@ -72,9 +77,9 @@ void withOther(F&& work) {
 
 void comeBack(int how) {
     enum { ASK, HERE, VILLAGE };
-    if (how == ASK) return ask(T::hoiGoHome, command(T::gohome, 2, VILLAGE));
+    if (how == ASK) return ask(T::hoiGoHome, command(T::gohome, CMD_REVIVE, VILLAGE));
     if (how != HERE && how != VILLAGE) return;
-    server()->Player_Revice(how == HERE ? 1 : 0);
+    server()->Player_Revice(how == HERE ? Service::REVICE_HERE : Service::REVICE_IN_VILLAGE);
     C::end_Dialog();
 }
 
@@ -82,9 +87,9 @@ void chooseFlag() {
     if (S::player->Hp < 1) return tell(T::trongthuong);
     constexpr int first = 3, last = 8, frames = 3, firstFrame = 9;
     const auto rows = make<mVector<iCommand>>();
-    rows->addElement(command(T::thaoco, 5, -1));
+    rows->addElement(command(T::thaoco, CMD_SET_FLAG, -1));
     for (int flag = first; flag <= last; flag++) {
-        const auto row = command(T::mTypePk[flag], 5, flag);
+        const auto row = command(T::mTypePk[flag], CMD_SET_FLAG, flag);
         row->setFraCaption(AvMain::fraPk, frames, frames * (flag - first) + firstFrame, 0);
         rows->addElement(row);
     }
@@ -95,14 +100,14 @@ void switchSlaughter() {
     const auto& hero = S::player;
     if (hero->Hp < 1) return tell(T::trongthuong);
     const bool isOn = hero->typePK == 0;
-    server()->Set_PK(isOn ? -1 : 0, 0);
+    server()->Set_PK(isOn ? -1 : 0, Service::PK_CHOOSE);
     tellPlayer(isOn ? T::tatdosat : T::batdosat);
 }
 
 void chooseFight() {
     const auto rows = make<mVector<iCommand>>();
-    rows->addElement(command(T::giaohuu, 54, 0));
-    rows->addElement(command(T::thachdau, 54, 1));
+    rows->addElement(command(T::giaohuu, CMD_CHALLENGE, Service::TYPE_FIGHT_NORMAL));
+    rows->addElement(command(T::thachdau, CMD_CHALLENGE, Service::TYPE_FIGHT_BATTLE));
     showMenu(rows, T::fight);
 }
 
@@ -128,7 +133,7 @@ void talkToAll() {
 
 Ref<InputDialog> talkToWorld() {
     const auto input = make<InputDialog>();
-    input->setinfo(T::nhapNoiDung, command(T::chat, 34), false, T::WorldChanel);
+    input->setinfo(T::nhapNoiDung, command(T::chat, CMD_SEND_TO_WORLD), false, T::WorldChanel);
     C::Start_Current_Dialog(input);
     return input;
 }
@@ -137,7 +142,7 @@ void orderInTower(int order) {
     if (order < 0 || order >= int(T::mChatInTower.size())) return;
     const auto kind = Player::ChucInCLan == 0 ? InfoShowNotify::INFO_TOWER_CAPTION : InfoShowNotify::INFO_TOWER_MEM;
     const auto& name = S::player->name;
-    server()->Quick_Chat_Tower(2, int8_t(order), kind, name);
+    server()->Quick_Chat_Tower(ReadMessenge::TOWER_CHAT, int8_t(order), kind, name);
     HUD::vecQuickChatTower->insertElementAt(make<InfoShowNotify>(name + ": " + T::mChatInTower[order], kind), 0);
 }
 
@@ -191,7 +196,8 @@ void takeCakeOut() {
     mSystem::outz("vot banh");
     const int ticks = S::player->tickNauBanh;
     const int status = ticks < 63 || ticks > 87 ? 0 : ticks <= 65 ? 1 : 2;
-    server()->VotBanhChung(1, 1, int8_t(status));
+    server()->VotBanhChung(ReadMessenge::EVENT_TYPE_NAU_BANH_CHUNG_RHYTHM,
+                           ReadMessenge::EVENT_ACTION_NAU_BANH_CHUNG_RHYTHM_VOT_BANH, int8_t(status));
     C::gameScr->setNauBanh(false);
 }
 
@@ -219,7 +225,7 @@ void switchPickingUp() {
 }
 
 void switchQuests() {
-    if (!S::isOnRepeatQuest) return ask(T::confirmRepeatQuest, command(T::confirmYes, 100));
+    if (!S::isOnRepeatQuest) return ask(T::confirmRepeatQuest, command(T::confirmYes, CMD_BEGIN_QUESTS));
     AutoRepeatQuest::stopAuto();
     tell(T::notifyOffAutoRepeatQuest);
 }
@@ -231,7 +237,7 @@ void beginQuests() {
 }
 
 void switchBoss() {
-    if (!S::isOnSuperBoss) return ask(T::confirmAutoSuperBoss, command(T::confirmYes, 102));
+    if (!S::isOnSuperBoss) return ask(T::confirmAutoSuperBoss, command(T::confirmYes, CMD_BEGIN_BOSS));
     AutoSuperBoss::stopAuto();
     tell(T::notifyOffAutoSuperBoss);
 }
@@ -249,14 +255,14 @@ void switchBattlefield() {
 
 // -- Settings --------------------------------------------------------------------------------------------------------
 
-constexpr int firstSpeed = 104, stepOfSpeed = 25;
+constexpr int stepOfSpeed = 25;
 
 std::string speedOf(int step) { return std::to_string(100 + step * stepOfSpeed) + T::percent; }
 
 void askSpeed() {
     const auto rows = make<mVector<iCommand>>();
     for (int i = 0; i < 3; i++) {
-        const auto row = command(speedOf(i), firstSpeed + i);
+        const auto row = command(speedOf(i), CMD_SPEED_100 + i);
         row->isDisplay = row->isSaved = C::percent == i * stepOfSpeed;
         rows->addElement(row);
     }
@@ -294,7 +300,7 @@ void logInAgain() {
     if (login->tfUser->getText().empty())
         C::fristLoginScr->cmdBegin->perform();
     else
-        login->doLogin(false, 0, login->tfUser->getText(), login->tfPass->getText());
+        login->doLogin(false, Service::LOGIN_WITH_ACCOUNT, login->tfUser->getText(), login->tfPass->getText());
 }
 
 }  // namespace
@@ -303,192 +309,195 @@ void GameScreen::commandPointer(int index, int subIndex) {
     const auto sub = int8_t(subIndex);
     const auto me = self(this);
     switch (index) {
-        case 0:
+        case CMD_NEXT_FOCUS:
             if (objFocus && !objFocus->returnAction()) player->nextFocus();
             return;
-        case 1:
+        case CMD_ASK_REVIVE:
             return setRevice();
-        case 2:
+        case CMD_REVIVE:
             return comeBack(subIndex);
-        case 3:
+        case CMD_TAKE_TRAINING_XP:
             if (!OnePress::take(OnePress::Training)) return;
             return server()->Get_Xp_Map_Train(sub);
-        case 5:
-            server()->Set_PK(sub, 0);
+        case CMD_SET_FLAG:
+            server()->Set_PK(sub, Service::PK_CHOOSE);
             return C::end_Dialog();
-        case 6:
+        case CMD_SHOW_ME:
             return showMe();
-        case 7:
+        case CMD_CHOOSE_FLAG:
             return chooseFlag();
-        case 8:
+        case CMD_SWITCH_SLAUGHTER:
             return switchSlaughter();
-        case 9:
+        case CMD_INTERACT:
             if (const auto focus = objFocus) focus->Giaotiep();
             return;
-        case 10:
+        case CMD_SHOW_PARTY:
             return showParty();
-        case 11:
-            return withOther([](auto& other) { server()->Party(0, other.ID); });
-        case 12:
+        case CMD_INVITE_TO_PARTY:
+            return withOther([](auto& other) { server()->Party(ReadMessenge::PARTY_INVITE, other.ID); });
+        case CMD_RECONNECT:
             return logInAgain();
-        case 13:
+        case CMD_LOG_OUT:
             ListChar_Screen::IndexCharSelected = -1;
             forgetHabits();
             return C::loginScr->Show();
-        case 14:
+        case CMD_SHOW_CHAT:
             return C::chatTabScr->Show(me);
-        case 15:
+        case CMD_CHAT_WITH_OTHER:
             return withOther([&](auto& other) { ShowChatTab(other.name); });
-        case 16:
+        case CMD_SETTINGS:
             return showMenu(getMenuGameNew(), T::setting);
-        case 17:
+        case CMD_TALK_TO_ALL:
             return talkToAll();
-        case 18:
+        case CMD_SWITCH_POTIONS:
             return switchPotions();
-        case 19:
+        case CMD_AUTO_FIRE:
             return showDialog<MsgAutoFire>([](auto& dialog) { dialog.setinfoAuto_Fire(); });
-        case 20:
+        case CMD_ADD_FRIEND:
             return withOther([](auto& other) { server()->Friend(Service::FRIEND_REQUEST, other.ID); });
-        case 21:
+        case CMD_SHOW_FRIENDS:
             return showFriends();
-        case 22:
-            return server()->ListFromServer(2, 2, 0);
-        case 23:
+        case CMD_SHOW_BLACK_LIST:
+            return server()->ListFromServer(Service::LIST_OPEN, PaintListScreen::BLACK_LIST, 0);
+        case CMD_SHOW_INBOX:
             return C::eventScr->Show(me);
-        case 24:
+        case CMD_SWITCH_LAYOUT:
             return switchLayout(cmdChangeTouch);
-        case 25:
+        case CMD_SWITCH_PICKING_UP:
             return switchPickingUp();
-        case 26:
+        case CMD_CHOOSE_FIGHT:
             return chooseFight();
-        case 27:
+        case CMD_ASK_LEAVE_TRAINING:
             return ask(T::hoiThoatMapTrain, cmdLogOut);
-        case 28:
+        case CMD_INFO_OF_OTHER:
             return withOther([&](auto& other) { ShowInfoOtherPlayer(other.name); });
-        case 29:
+        case CMD_VIEW_MENU:
             if (typeViewPlayer != VIEW_NORMAL) doMenuSettingView();
             return;
-        case 30:
+        case CMD_EXIT_VIEW:
             if (typeViewPlayer != VIEW_NORMAL) server()->Exit_View();
             return;
-        case 31:
+        case CMD_VIEW_PLAYER:
             objView = MainObject::get_Object(int16_t(subIndex), MainObject::CAT_PLAYER);
             return;
-        case 32:
+        case CMD_VIEW_FREELY:
             objView = nullptr;
             return;
-        case 33:
+        case CMD_TALK_TO_WORLD:
             input = talkToWorld();
             return;
-        case 34:
+        case CMD_SEND_TO_WORLD:
             // Left open, a second press would be paid for again.
-            server()->World_Chanel(0, input.get()->tfInput->getText());
+            server()->World_Chanel(Service::WORLD_CHANEL_OWN, input.get()->tfInput->getText());
             return C::end_Dialog();
-        case 35:
-            return withOther([](auto& other) { server()->Trade(6, other.ID, other.typeObject, 0, ""); });
-        case 36:
-            return GameMidlet::DEVICE == GameMidlet::ANDROID_STORE || GameMidlet::DEVICE == GameMidlet::IOS_STORE
-                       ? Open_Nap_Store()
-                       : Open_Dialog_Nap();
-        case 37:
+        case CMD_INVITE_TO_TRADE:
+            return withOther(
+                [](auto& other) { server()->Trade(ReadMessenge::TRADE_INVITE, other.ID, other.typeObject, 0, ""); });
+        case CMD_BUY_GEMS:
+            if (GameMidlet::DEVICE == GameMidlet::ANDROID_STORE || GameMidlet::DEVICE == GameMidlet::IOS_STORE)
+                return Open_Nap_Store();
+            return Open_Dialog_Nap();
+        case CMD_SEND_CARD:
             return sendCard(inputNap.get());
-        case 38:
+        case CMD_ASK_LOG_OUT:
             return ask(T::doitaikhoan, cmdExit);
-        case 39: {
+        case CMD_PK_MENU: {
             const auto rows = make<mVector<iCommand>>();
             rows->addElement(cmdSetPk);
             rows->addElement(cmdSetDosat);
             return showMenu(rows, T::chonco);
         }
-        case 40:
+        case CMD_SHOW_CLAN:
             return showClan();
-        case 41:
+        case CMD_INVITE_TO_CLAN:
             return withOther([](auto& other) { server()->Clan_CMD(Service::CLAN_MOI_VAO_CLAN, "", other.ID, 0); });
-        case 42:
+        case CMD_APPLY_TO_CLAN:
             return withOther([](auto& other) {
                 if (other.clan) server()->Clan_CMD(Service::CLAN_XIN_VAO_CLAN, "", other.clan->ID, 0);
             });
-        case 43:
+        case CMD_SWITCH_NAMES:
             isShowNameSetting = !isShowNameSetting;
             return;
-        case 44:
+        case CMD_SWITCH_HAT:
             return server()->Paint_Client(Service::PAINT_HAT, sub);
-        case 45:
+        case CMD_SWITCH_FASHION_WEAPON:
             return server()->Paint_Client(Service::PAINT_WEAPON_FASHION, sub);
-        case 46:
+        case CMD_CHECK_SERVER:
             return tell(T::connectfail);
-        case 47:
+        case CMD_INFO_OF_OPPONENT:
             for (int i = 0; i < vecPlayers->size(); i++)
                 if (const auto& obj = vecPlayers->elementAt(i);
                     obj && !(obj == player) && obj->typeObject == MainObject::CAT_PLAYER)
                     return ShowInfoOtherPlayer(obj->name);
             return;
-        case 48:
+        case CMD_CHANGE_UNIFORM:
             return changeUniform();
-        case 49:
+        case CMD_QUICK_CHAT:
             return showMenu(LoadMap::specMap == LoadMap::MAP_TOWER ? getVecQuickChatTOWER() : getVecQuickChatGame(),
                             T::quickChat);
-        case 50:
+        case CMD_ORDER_IN_TOWER:
             return orderInTower(subIndex);
-        case 51:
+        case CMD_SAY_PHRASE:
             return sayPhrase(subIndex);
-        case 52:
+        case CMD_SERVER_INTERACTION:
             return withOther([](auto& other) {
                 server()->Giaotiep_FormServer(ReadMessenge::ID_GiaoTiep_Server, other.ID, other.typeObject);
             });
-        case 53:
+        case CMD_LOCK_CHAT:
             return withOther([](auto& other) {
                 // A blank would make the rest of the name a further word of the command.
                 if (other.name.find_first_of(" \t\r\n") == std::string::npos)
                     server()->chatPopup("ops lockchat " + other.name);
             });
-        case 54:
-            return withOther([&](auto& other) { server()->Fight(0, other.ID, sub); });
-        case 55:
+        case CMD_CHALLENGE:
+            return withOther([&](auto& other) { server()->Fight(Service::FIGHT_REQUEST, other.ID, sub); });
+        case CMD_SWITCH_SHOW_BUFFS:
             isShowSkillBuff = !isShowSkillBuff;
             return SaveRms::SaveShowSkillBuff();
         // The packs of the store are only shown: this game sells nothing.
-        case 56:
+        case CMD_STORE_PACK:
             return;
-        case 57: {
+        case CMD_SPAM_SETUP: {
             const auto dialog = make<MsgSpamSetup>();
             dialog->setinfo();
             return C::Start_Sub_Dialog(dialog);
         }
-        case 58:
-            return withOther([](auto& other) { server()->Giaotiep_FormServer(2, other.ID, other.typeObject); });
-        case 59:
-            return server()->Send_Type(Service::DAU_GIA, 0);
-        case 60:
+        case CMD_GIVE_RUBIES:
+            return withOther([](auto& other) {
+                server()->Giaotiep_FormServer(Service::GIAOTIEP_GIVE_RUBY, other.ID, other.typeObject);
+            });
+        case CMD_SHOW_AUCTION:
+            return server()->Send_Type(Service::DAU_GIA, AuctionScreen::TYPE_LIST);
+        case CMD_SWITCH_SHOW_SKILLS:
             isShowSkillPlayer = !isShowSkillPlayer;
             return SaveRms::SaveShowSkillPlayer();
-        case 61:
+        case CMD_SWITCH_SHOW_PLAYERS:
             isShowNhanVat = !isShowNhanVat;
             return SaveRms::SaveShowNhanVat();
-        case 62:
+        case CMD_TAKE_CAKE_OUT:
             return takeCakeOut();
-        case 63:
+        case CMD_SHOW_MASTER:
             C::SudoScr = make<Sudo_Screen>(player->sudo);
             return;
-        case 64:
+        case CMD_APPLY_TO_MASTER:
             return withOther([](auto& other) { server()->Sudo_CMD(Service::SUDO_XIN_VAO_CLAN, "", other.ID, 0); });
-        case 65:
-            return server()->Send_Pet(3);
-        case 99:
+        case CMD_SHOW_PETS:
+            return server()->Send_Pet(ReadMessenge::PET_INVEN);
+        case CMD_SWITCH_QUESTS:
             return switchQuests();
-        case 100:
+        case CMD_BEGIN_QUESTS:
             return beginQuests();
-        case 101:
+        case CMD_SWITCH_BOSS:
             return switchBoss();
-        case 102:
+        case CMD_BEGIN_BOSS:
             return beginBoss();
-        case 103:
+        case CMD_ASK_SPEED:
             return askSpeed();
-        case 104:
-        case 105:
-        case 106:
-            return setSpeed(index - firstSpeed);
-        case 107:
+        case CMD_SPEED_100:
+        case CMD_SPEED_125:
+        case CMD_SPEED_150:
+            return setSpeed(index - CMD_SPEED_100);
+        case CMD_SWITCH_BATTLEFIELD:
             return switchBattlefield();
         default:
             return;

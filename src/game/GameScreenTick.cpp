@@ -7,6 +7,7 @@
 #include "game/Camera.h"
 #include "game/CharPartInfo.h"
 #include "game/GameScreen.h"
+#include "game/GameScreenCommands.h"
 #include "game/Interface_Game.h"
 #include "game/ObjectData.h"
 #include "map/Effect_Map.h"
@@ -151,8 +152,7 @@ void aimCamera(GameScreen& world) {
     if (S::tickPvP >= 1 && S::vecPlayers->size() >= 2) {
         const auto other = opponent();
         if (!world.cmdInfoDoithu && GameCanvas::loadmap->idMap != whereOpponentsAreMonsters) {
-            constexpr int infoOfOpponent = 47;
-            world.cmdInfoDoithu = make<iCommand>(T::info, infoOfOpponent, self(&world));
+            world.cmdInfoDoithu = make<iCommand>(T::info, playing::CMD_INFO_OF_OPPONENT, self(&world));
             world.center = AvMain::setPosCMD(world.cmdInfoDoithu, AvMain::POS_CENTER);
         }
         if (other) return lookAt(other->x, other->y);
@@ -282,7 +282,12 @@ void GameScreen::updateOfflineMap() {
     if (LoadMap::specMap == LoadMap::MAP_STRAIT) return MapOff_Strait::updateStrait();
     const bool isSky = LoadMap::specMap == LoadMap::MAP_GOTO_SKY;
     if (!isSky && LoadMap::specMap != LoadMap::MAP_GOTO_TEMPLE) return;
-    guarded("voyage", [&] { isSky ? MapGotoSky::update() : MapGotoTemple::update(); });
+    guarded("voyage", [&] {
+        if (isSky)
+            MapGotoSky::update();
+        else
+            MapGotoTemple::update();
+    });
     applyMoves(*this);
 }
 

@@ -18,7 +18,6 @@ namespace {
 using I = Interface_Game;
 using std::to_string;
 
-constexpr int middle = mGraphics::VCENTER | mGraphics::HCENTER;
 enum Banner { READY, COUNTDOWN, START, WIN, LOSE };
 enum DuelPicture { FRAME, PIPS = 3, TIMER_PLATE };
 constexpr int8_t smallTimer = 2, scoreTimer = 4;
@@ -39,7 +38,7 @@ void paintFighter(mGraphics& g, const Ref<MainObject>& obj, int side) {
 void paintPips(mGraphics& g, int wins, int yWon, int side) {
     for (int i = 0; i < I::maxWin; i++)
         g.drawRegion(I::mImgPvPNew[PIPS], 0, i < wins ? yWon : 0, 7, 7, 0,
-                     float(MotherCanvas::hw + side * (17 + 8 * i)), 30, middle);
+                     float(MotherCanvas::hw + side * (17 + 8 * i)), 30, anchorCentre);
 }
 
 void paintTimer(mGraphics& g, const Ref<CountDownTicket>& watch, int x, int y) {
@@ -54,11 +53,14 @@ void paintScores(mGraphics& g, const std::string& look, int colourLeft, int colo
     // Both tables share the picture's place.
     static std::string loaded;
     const auto path = (isNarrow ? "/interface/timepvpsmall" : "/interface/timepvp") + look + ".png";
-    if (!picture || loaded != path) picture = mImage::createImage(loaded = path);
+    if (!picture || loaded != path) {
+        loaded = path;
+        picture = mImage::createImage(path);
+    }
     const int x = MotherCanvas::hw + (GameScreen::typeViewPlayer == GameScreen::VIEW_KHANGIA ? 0 : 8);
     const int top = isNarrow ? 0 : GameScreen::h12plus, apart = isNarrow ? 21 : 34;
     const int yText = top + I::hTextWatch / 5, yScore = yText + (isNarrow ? 4 : 7);
-    g.drawImage(picture, x, top + (isNarrow ? 29 : 27), middle);
+    g.drawImage(picture, x, top + (isNarrow ? 29 : 27), anchorCentre);
     const auto& watch = I::watchMap;
     AvMain::FontBorderColor(g, to_string(watch->valueLeft), x - apart, yScore, mFont::CENTER, colourLeft,
                             AvMain::COLOR_BLACK);
@@ -110,10 +112,10 @@ void Interface_Game::paintShowtypePvP(mGraphics& g, int x, int y) {
     if (typeShowPvP < READY || typeShowPvP > LOSE) return;
     loadImagePvP();
     const auto& picture = mImgPvPType[typeShowPvP];
-    if (typeShowPvP != COUNTDOWN) return g.drawImage(picture, x + xShowEffPvP, y + yShowEffPvP, middle);
+    if (typeShowPvP != COUNTDOWN) return g.drawImage(picture, x + xShowEffPvP, y + yShowEffPvP, anchorCentre);
     int frame = 0;
     for (const int ticks : {24, 34, 49, 59, 74}) frame += tickShowPvP > ticks;
-    g.drawRegion(picture, 0, 20 * frame, 20, 20, 0, float(x + xShowEffPvP), float(y + yShowEffPvP), middle);
+    g.drawRegion(picture, 0, 20 * frame, 20, 20, 0, float(x + xShowEffPvP), float(y + yShowEffPvP), anchorCentre);
 }
 
 // -- Panels and timers -----------------------------------------------------------------------------------------------
@@ -121,9 +123,9 @@ void Interface_Game::paintShowtypePvP(mGraphics& g, int x, int y) {
 void Interface_Game::paintPvPNew(mGraphics& g, const Ref<MainObject>& objLeft, const Ref<MainObject>& objRight) {
     if (mImgPvPNew.empty()) loadImgPvPNew();
     const int hw = MotherCanvas::hw;
-    g.drawImage(mImgPvPNew[FRAME], hw - 84, 30, middle);
-    g.drawRegion(mImgPvPNew[FRAME], 0, 0, 129, 40, mGraphics::TRANS_MIRROR, float(hw + 84), 30, middle);
-    g.drawImage(mImgPvPNew[TIMER_PLATE], hw, 18, middle);
+    g.drawImage(mImgPvPNew[FRAME], hw - 84, 30, anchorCentre);
+    g.drawRegion(mImgPvPNew[FRAME], 0, 0, 129, 40, mGraphics::TRANS_MIRROR, float(hw + 84), 30, anchorCentre);
+    g.drawImage(mImgPvPNew[TIMER_PLATE], hw, 18, anchorCentre);
     watchMap->paintCountDownTicket(g, mFont::sans_7_white, hw + 1, 13, mFont::CENTER);
     paintFighter(g, objLeft, -1);
     paintFighter(g, objRight, 1);
@@ -138,8 +140,10 @@ void Interface_Game::paintWatchMap(mGraphics& g) {
     if (GameCanvas::isMenuShow() || GameScreen::isPvPNew || (GameCanvas::isTouch && xShow <= 74 && hasClanTable))
         return;
     const int map = GameCanvas::loadmap->idMap;
-    if (watchMap->typeTime == scoreTimer || map == 995)
-        return indexPaintTable == 1 ? paintTableScoreLienTiep(g) : paintTableScoreNormal(g);
+    if (watchMap->typeTime == scoreTimer || map == 995) {
+        if (indexPaintTable == 1) return paintTableScoreLienTiep(g);
+        return paintTableScoreNormal(g);
+    }
     if (watchMap->typeTime == smallTimer) {
         const int y = GameScreen::h12plus + (map >= 167 && map <= 175 ? 42 : 94);
         AvMain::paintnenFocusSmall(g, MotherCanvas::w - 56, y + 3, 54, 27);
@@ -166,7 +170,7 @@ void Interface_Game::paintWatchRevice(mGraphics& g) {
 
 void Interface_Game::paintInfoTower(mGraphics& g) {
     loadImageTOWER();
-    if (!GameCanvas::lowGraphic) g.drawImage(imgbgTower, xTower, yTower, middle);
+    if (!GameCanvas::lowGraphic) g.drawImage(imgbgTower, xTower, yTower, anchorCentre);
     watchMap->paintCountDownTicket(g, mFont::sans_7_white, xTower, yTower - 30, mFont::CENTER);
     const auto count = [&](int n, int dx, int dy) {
         AvMain::FontBorderSmall(g, to_string(n), xTower + dx, yTower + dy, mFont::CENTER,
@@ -176,10 +180,11 @@ void Interface_Game::paintInfoTower(mGraphics& g) {
     count(truLeft, -23, -28);
     count(killRight, 38, -29);
     count(truRight, 24, -28);
-    if (valueHoiSinhTOWER == 1) g.drawImage(imgHoiSinhTower, xTower - 60, yTower - 8, middle);
+    if (valueHoiSinhTOWER == 1) g.drawImage(imgHoiSinhTower, xTower - 60, yTower - 8, anchorCentre);
     for (int i = 0; i < int(mValueTower.size()); i++) {
         const auto [sheet, frame] = mValueTower[size_t(i)];
-        AvMain::paintFrame(g, fraTower[sheet], frame, xTower - 35 + 35 * (i / 3), yTower - 9 + 16 * (i % 3), 0, middle);
+        AvMain::paintFrame(g, fraTower[sheet], frame, xTower - 35 + 35 * (i / 3), yTower - 9 + 16 * (i % 3), 0,
+                           anchorCentre);
     }
 }
 

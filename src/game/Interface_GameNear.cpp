@@ -125,7 +125,5 @@ void Interface_Game::updateMoveTo() {
 }
 
 void Interface_Game::paintMoveTo(mGraphics& g) {
-    if (timeMoveTo <= 9)
-        AvMain::paintFrame(g, AvMain::fraMoveTo, timeMoveTo / 2, xMoveTo, yMoveto, 0,
-                           mGraphics::HCENTER | mGraphics::VCENTER);
+    if (timeMoveTo <= 9) AvMain::paintFrame(g, AvMain::fraMoveTo, timeMoveTo / 2, xMoveTo, yMoveto, 0, anchorCentre);
 }

@@ -25,7 +25,7 @@ using C = GameCanvas;
 using HUD = Interface_Game;
 using Notice = InfoShowNotify;
 
-constexpr int centred = mGraphics::HCENTER | mGraphics::VCENTER, none = mGraphics::TRANS_NONE;
+constexpr int none = mGraphics::TRANS_NONE;
 constexpr int stripW = 140, stripH = 20;
 // Notices, and invitations, that wait for their turn.
 constexpr int mostWaiting = 100;
@@ -182,10 +182,10 @@ void Interface_Game::paintInfoServer(mGraphics& g) {
 void Interface_Game::paintBackInfoServerNew(mGraphics& g, int x, int y, int type) {
     paintStrip(g, x, y, wInfoServer);
     const int xBadge = x - 4, yBadge = y + hInfoServer / 2;
-    if (type == 1) g.drawImage(imgBorderNoti, xBadge, yBadge, centred);
-    if (type == 2) g.drawImage(imgBorderNoti2, xBadge, yBadge, centred);
+    if (type == 1) g.drawImage(imgBorderNoti, xBadge, yBadge, anchorCentre);
+    if (type == 2) g.drawImage(imgBorderNoti2, xBadge, yBadge, anchorCentre);
     if (type >= 3 && type <= 5)
-        AvMain::paintFrame(g, fraBorderNoti, type == 3 ? serverMark() : type, xBadge, yBadge, none, centred);
+        AvMain::paintFrame(g, fraBorderNoti, type == 3 ? serverMark() : type, xBadge, yBadge, none, anchorCentre);
 }
 
 void Interface_Game::paintBackInfoServer(mGraphics& g, int x, int y, int w) { paintStrip(g, x - w / 2, y, w); }
@@ -307,7 +307,7 @@ void Interface_Game::paintWorldWar(mGraphics& g) {
     const auto& hero = GameScreen::player;
     const int x = MotherCanvas::hw, y = GameScreen::h12plus;
     if (!imgBorderWW) imgBorderWW = mImage::createImage("/interface/wwborder.png");
-    g.drawImage(imgBorderWW, x, y + 15, centred);
+    g.drawImage(imgBorderWW, x, y + 15, anchorCentre);
     mFont::sans_7_white->drawString(g, std::to_string(hero->checkWW), x, y + 3, mFont::CENTER);
     mFont::sans_7b_green->drawString(g, std::to_string(hero->killWW), x - 12, y + 15, mFont::CENTER);
     mFont::sans_7b_red->drawString(g, std::to_string(hero->deadWW), x + 12, y + 15, mFont::CENTER);

@@ -27,7 +27,6 @@ namespace {
 using C = GameCanvas;
 using HUD = Interface_Game;
 
-constexpr int centred = mGraphics::HCENTER | mGraphics::VCENTER;
 constexpr int ringSide = 50;
 
 enum Lit { SIDE_BUTTON = 100, INBOX_ICON = 106, BUFF = 200 };
@@ -37,13 +36,13 @@ bool isLit(int control) { return HUD::timePointer >= 1 && HUD::keyPoint == contr
 // Button pictures have the pressed state below the other.
 void paintRing(mGraphics& g, int picture, int control, int x, int y) {
     g.drawRegion(AvMain::piece(HUD::imgFire, picture), 0, isLit(control) ? ringSide : 0, ringSide, ringSide,
-                 mGraphics::TRANS_NONE, float(x), float(y), centred);
+                 mGraphics::TRANS_NONE, float(x), float(y), anchorCentre);
 }
 
 // What a ring holds lies on its face, the third part of its picture.
 void paintFace(mGraphics& g, int picture, int x, int y) {
     g.drawRegion(AvMain::piece(HUD::imgFire, picture), 0, 2 * ringSide, ringSide, ringSide, mGraphics::TRANS_NONE,
-                 float(x), float(y), centred);
+                 float(x), float(y), anchorCentre);
 }
 
 // The face of a keypad's slot is pale, for its digit is black.
@@ -81,7 +80,7 @@ void Interface_Game::paintInGame(mGraphics& g) {
 }
 
 void Interface_Game::paintPad(mGraphics& g) {
-    g.drawImage(AvMain::piece(imgMove, 0), xPointMove, yPointMove, centred);
+    g.drawImage(AvMain::piece(imgMove, 0), xPointMove, yPointMove, anchorCentre);
     for (int i = 0; i < mKeyMove.size(); i++)
         if (isLit(mKeyMove[i])) paintMoveTouch(g, i);
 }
@@ -91,7 +90,7 @@ void Interface_Game::paintMoveTouch(mGraphics& g, int i) {
     if (i < 0 || i >= 4) return;
     const auto& [x, y, w, h] = arrows[i];
     const auto& [xTo, yTo] = mPosMove[size_t(i)];
-    g.drawRegion(AvMain::piece(imgMove, 1), x, y, w, h, mGraphics::TRANS_NONE, float(xTo), float(yTo), centred);
+    g.drawRegion(AvMain::piece(imgMove, 1), x, y, w, h, mGraphics::TRANS_NONE, float(xTo), float(yTo), anchorCentre);
 }
 
 void Interface_Game::paintHotKeys(mGraphics& g) {
@@ -101,7 +100,7 @@ void Interface_Game::paintHotKeys(mGraphics& g) {
         const int y = mPosKillCur[i][1] + mVChangTab[i][1] * timeChangeTab / 100;
         if (Player::isGhost || !C::isTouch) paintSlotFace(g, x, y);
         if (Player::isGhost) {
-            g.drawImage(AvMain::imgHotKey, x, y, centred);
+            g.drawImage(AvMain::imgHotKey, x, y, anchorCentre);
             continue;
         }
         const auto& hot = row[int(i)];
@@ -115,7 +114,7 @@ void Interface_Game::paintHotKeys(mGraphics& g) {
 void Interface_Game::paintButton(mGraphics& g, const Ref<Hotkey>& hot, size_t i, int x, int y, bool isTalk) {
     if (!C::isTouch) {
         paintHotKey(g, hot, x, y, 20, isTalk);
-        return g.drawImage(AvMain::imgHotKey, x, y, centred);
+        return g.drawImage(AvMain::imgHotKey, x, y, anchorCentre);
     }
     const int picture = i == Hotkey::mainAttack && typeTouch == KEYPAD ? 1 : 0;
     const bool hasRing = isTalk || needsRing(hot);
@@ -163,7 +162,7 @@ void Interface_Game::paintHotKey(mGraphics& g, const Ref<Hotkey>& hot, int x, in
     if (isPaintGiaotiep) {
         constexpr int talk = 2;
         return AvMain::paintFrame(g, AvMain::fraQuest, talk, x, y + C::gameTick / 5 % 3 - 2, mGraphics::TRANS_NONE,
-                                  centred);
+                                  anchorCentre);
     }
     if (!hot) return;
     hot->paint(g, x, y, w);
@@ -229,7 +228,7 @@ void Interface_Game::paintComboSkill(mGraphics& g) {
     for (int k = 0; k < n; k++) {
         const int x = first + k * s;
         if (k == indexEffCombo) {
-            AvMain::paintFrame(g, AvMain::fraComboSkill, frameCombo / 2, x, y, none, centred);
+            AvMain::paintFrame(g, AvMain::fraComboSkill, frameCombo / 2, x, y, none, anchorCentre);
             if (++frameCombo <= 7) continue;
             frameCombo = 0;
             indexEffCombo = -1;
@@ -238,7 +237,7 @@ void Interface_Game::paintComboSkill(mGraphics& g) {
         Skill_Info::paintIcon(g, x, y, steps[k], 0);
         if (k <= Player::indexCombo)
             g.drawRegion(AvMain::imgDelay, 0, 0, s, s, none, float(corner(k)), float(y - s / 2), 0);
-        if (k == Player::indexCombo + 1) g.drawImage(AvMain::imgBorderCombo, x, y, centred);
+        if (k == Player::indexCombo + 1) g.drawImage(AvMain::imgBorderCombo, x, y, anchorCentre);
     }
 }
 
@@ -268,7 +267,7 @@ void Interface_Game::paintVecBuffCurrent(mGraphics& g) {
         const auto& [x, y] = mPosEffCurrent[slot++];
         if (item->typeObject == MainObject::CAT_EFF_ITEM) {
             item->paintHotkey(g, x, y - 4, 20, 0);
-            g.drawImage(AvMain::imgBgnum, x, y + 10, centred);
+            g.drawImage(AvMain::imgBgnum, x, y + 10, anchorCentre);
             delay->paintOnlytime(g, x - 11, y - 1, 22, item->colorName);
         } else if (item->typeObject == MainObject::CAT_POTION) {
             isEffHP = isEffHP || item->Hp_Mp_Other == Potion::POTION_HP;
@@ -291,7 +290,7 @@ void Interface_Game::paintVecEffKickAn(mGraphics& g) {
             y = middle - 5;
             xIcon = x - 13;
         }
-        g.drawImage(AvMain::imgBgnum, x - 3, middle, centred);
+        g.drawImage(AvMain::imgBgnum, x - 3, middle, anchorCentre);
         counter->paintHotkey(g, xIcon, middle, 11, 0);
         AvMain::FontBorderSmall(g, std::to_string(counter->numPotion), x, y, mFont::CENTER, counter->colorName);
     }
@@ -333,13 +332,14 @@ void Interface_Game::paintIconFocus(mGraphics& g) {
     if (obj->returnAction() || obj->isTanHinh || !AvMain::fraIconfocus) return;
     const int top = obj->y - obj->hOne - obj->dy - obj->hIconFocus, last = AvMain::fraIconfocus->nFrame - 1;
     constexpr int none = mGraphics::TRANS_NONE;
-    if (last < 1) return AvMain::paintFrame(g, AvMain::fraIconfocus, 0, obj->x, top - C::gameTick % 5, none, centred);
+    if (last < 1)
+        return AvMain::paintFrame(g, AvMain::fraIconfocus, 0, obj->x, top - C::gameTick % 5, none, anchorCentre);
     if (C::gameTick % 3 == 0) {
         frameIconfocus = std::clamp(frameIconfocus + (isNextFrame ? 1 : -1), 0, last);
         if (frameIconfocus == last) isNextFrame = false;
         if (frameIconfocus == 0) isNextFrame = true;
     }
-    AvMain::paintFrame(g, AvMain::fraIconfocus, frameIconfocus, obj->x, top - 3, none, centred);
+    AvMain::paintFrame(g, AvMain::fraIconfocus, frameIconfocus, obj->x, top - 3, none, anchorCentre);
 }
 
 bool Interface_Game::checkPaintWatch() {

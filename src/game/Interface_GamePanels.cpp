@@ -24,7 +24,7 @@ namespace {
 using C = GameCanvas;
 using HUD = Interface_Game;
 
-constexpr int centred = mGraphics::HCENTER | mGraphics::VCENTER, none = mGraphics::TRANS_NONE;
+constexpr int none = mGraphics::TRANS_NONE;
 
 const Ref<mImage>& barIcons(const Ref<Player>& hero) { return hero->Lv == 100 ? HUD::imgIconMPHP2 : HUD::imgIconMPHP; }
 
@@ -88,13 +88,13 @@ void Interface_Game::paintInfoPlayer_Short(mGraphics& g, int x, int y, bool, con
     const auto& hero = GameScreen::player;
     AvMain::paintRect(g, x, y, 320, 15, AvMain::BOR_WHITE, 4);
     if (!hero) return;
-    g.drawRegion(barIcons(hero), 0, 0, 10, 11, none, float(x + 8), float(y + 9), centred);
+    g.drawRegion(barIcons(hero), 0, 0, 10, 11, none, float(x + 8), float(y + 9), anchorCentre);
     paintHp(g, hero, x + 15, y + 3);
-    g.drawRegion(barIcons(hero), 0, 11, 10, 11, none, float(x + 87), float(y + 9), centred);
+    g.drawRegion(barIcons(hero), 0, 11, 10, 11, none, float(x + 87), float(y + 9), anchorCentre);
     paintMp(g, hero, x + 95, y + 3);
     const int w = AvMain::fraMoney ? AvMain::fraMoney->frameWidth : 0, left = x + mini;
     const auto paintSum = [&](int frame, int xIcon, const Ref<mFont>& font, const std::string& sum, int xSum) {
-        AvMain::paintFrame(g, AvMain::fraMoney, frame, left + w / 2 + xIcon, y + 7, none, centred);
+        AvMain::paintFrame(g, AvMain::fraMoney, frame, left + w / 2 + xIcon, y + 7, none, anchorCentre);
         font->drawString(g, " " + sum, left + w + xSum, y + 2, mFont::LEFT);
     };
     paintSum(0, 162, mFont::sans_7_yellow, AvMain::getMoneyShortText(Player::pesoTest), 161);
@@ -121,7 +121,7 @@ void Interface_Game::paintViewGame(mGraphics& g) {
         const int xHead = isRight ? w - 18 : 18;
         PaintHPMP(g, 1, obj->Hp, obj->maxHp, xBar, y + 7, 0, 9, 66, 0, isRight, obj->HpEff, false, 0);
         PaintHPMP(g, 2, obj->Mp, obj->maxMp, xBar, y + 18, 0, 9, 66, 0, isRight, 0, false, 0);
-        AvMain::paintFrame(g, AvMain::fraBorder, 0, xHead, y + 17, none, centred);
+        AvMain::paintFrame(g, AvMain::fraBorder, 0, xHead, y + 17, none, anchorCentre);
         obj->paintHead(g, xHead, y + 13, isRight ? none : mGraphics::TRANS_MIRROR);
         mFont::sans_7b_white->drawString(g, std::to_string(obj->Lv), isRight ? w - 26 : 26, y + 17, mFont::CENTER);
     }
@@ -199,7 +199,7 @@ void Interface_Game::paintEffShowMoney(mGraphics& g, int x, int y, bool isShow, 
     AvMain::paintRect(g, x, y, wMoneyEff, 18, AvMain::BOR_WHITE, isMoney ? 4 : 3);
     const int w = AvMain::fraMoney ? AvMain::fraMoney->frameWidth : 0, left = x + mini;
     for (const auto& sum : isMoney ? money : tickets) {
-        AvMain::paintFrame(g, AvMain::fraMoney, sum.frame, left + w / 2 + sum.xIcon, y + 9, none, centred);
+        AvMain::paintFrame(g, AvMain::fraMoney, sum.frame, left + w / 2 + sum.xIcon, y + 9, none, anchorCentre);
         sum.font->drawString(g, sum.text, left + w + sum.xText, y + 4, mFont::LEFT);
     }
     updateEffShowMoney();

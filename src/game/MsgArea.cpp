@@ -4,13 +4,13 @@
 
 #include "net/GlobalService.h"
 #include "platform/mFont.h"
-#include "ui/arrows.h"
 #include "ui/GameCanvas.h"
 #include "ui/iCommand.h"
 #include "ui/ListNew.h"
 #include "ui/MainTab.h"
 #include "ui/T.h"
 #include "ui/TabScreen.h"
+#include "ui/WindowKit.h"
 
 namespace {
 
@@ -61,7 +61,7 @@ void MsgArea::commandPointer(int index, int subIndex) {
         if (typePaintArea == TYPE_PAGE_MARKET)
             GlobalService::gI()->Market(GlobalService::MARKET_PAGE, TabScreen::shownMarket(), int16_t(idSelect), 0, 1);
         else
-            GlobalService::gI()->Select_Area(0, int8_t(idSelect));
+            GlobalService::gI()->Select_Area(GlobalService::AREA_ENTER, int8_t(idSelect));
     }
     MsgDialog::commandPointer(index, subIndex);
 }

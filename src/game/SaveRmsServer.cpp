@@ -28,7 +28,7 @@ void store(int slot, F&& write) {
     guarded("storing a setting", [&] {
         DataOutputStream out;
         write(out);
-        GlobalService::gI()->Save_RMS_Server(1, int8_t(slot), out.toByteArray());
+        GlobalService::gI()->Save_RMS_Server(GlobalService::RMS_STORE, int8_t(slot), out.toByteArray());
     });
 }
 

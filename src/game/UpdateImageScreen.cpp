@@ -38,8 +38,14 @@ void UpdateImageScreen::loadImage() {
     imgloading3 = mImage::createImage("/new/thuyen.png");
     imgsea = mImage::createImageAll("/up0.png");
     imgsky = mImage::createImageAll("/up1.png");
-    if (imgsky) wSky = imgsky->w, hSky = imgsky->h;
-    if (imgsea) wSea = imgsea->w, hSea = imgsea->h;
+    if (imgsky) {
+        wSky = imgsky->w;
+        hSky = imgsky->h;
+    }
+    if (imgsea) {
+        wSea = imgsea->w;
+        hSea = imgsea->h;
+    }
 }
 
 // Asks for the whole pack, from its first picture.
@@ -133,9 +139,7 @@ void UpdateImageScreen::paint(mGraphics& g) {
         for (int i = 0; i <= w / wSky; i++) g.drawImage(imgsky, i * wSky, horizon - hSky, 0);
     if (imgsea)
         for (int i = 0; i <= w / wSea; i++) g.drawImage(imgsea, i * wSea, horizon, 0);
-    if (imglogo)
-        g.drawImage(imglogo, MotherCanvas::hw, std::max(h / 5, imglogo->h / 2 + 2),
-                    mGraphics::VCENTER | mGraphics::HCENTER);
+    if (imglogo) g.drawImage(imglogo, MotherCanvas::hw, std::max(h / 5, imglogo->h / 2 + 2), anchorCentre);
     FontBorderColor(g, strPaint, MotherCanvas::hw, y - 13 - GameCanvas::hText, mFont::CENTER, COLOR_WHITE, COLOR_BLACK);
     if (statusUpdate == LOADING || statusUpdate == LOADING_OK) paintProgress(g);
 }
@@ -147,5 +151,5 @@ void UpdateImageScreen::paintProgress(mGraphics& g) {
     FontBorderColor(g, std::to_string(curNum) + " / " + std::to_string(maxNum), MotherCanvas::hw, y + 12, mFont::CENTER,
                     COLOR_WHITE, COLOR_BLACK);
     const int ship = x - 60 + std::min(maxwPaint - 12, std::max(wpaint, 10));
-    if (imgloading3) g.drawImage(imgloading3, ship, y, mGraphics::VCENTER | mGraphics::HCENTER);
+    if (imgloading3) g.drawImage(imgloading3, ship, y, anchorCentre);
 }

@@ -19,6 +19,7 @@
 #include "ui/MainTab.h"
 #include "ui/Menu.h"
 #include "ui/T.h"
+#include "ui/WindowKit.h"
 #include "world/Player.h"
 
 using C = GameCanvas;
@@ -61,7 +62,7 @@ void AuctionScreen::create(const Ref<mVector<InfoMemList>>& vec) {
     timeBegin = mSystem::currentTimeMillis();
 
     cmdInfoPlayer->indexMenu = doInfo;
-    vecMenu = C::isTouch ? MainItem::commands({}) : MainItem::commands({cmdMenu, cmdClose});
+    vecMenu = C::isTouch ? commandList({}) : commandList({cmdMenu, cmdClose});
     if (C::isTouch) cmdClose->setPos(xSub + wSub, ySub + 19, MainTab::fraCloseTab, "");
     setPosVecMenu(vecMenu);
 
@@ -154,14 +155,14 @@ void AuctionScreen::commandPointer(int index, int subIndex) {
 void AuctionScreen::doMenu() {
     memCur = vecPlayer->elementAt(idSelect);
     if (!memCur) return;
-    C::menu->startAt(MainItem::commands({cmdInfoPlayer, memCur->isOwn == 1 ? vecCmdNhan->elementAt(idSelect) : nullptr,
-                                         vecCmdDauGia->elementAt(idSelect), vecCmdGiaChot->elementAt(idSelect)}),
+    C::menu->startAt(commandList({cmdInfoPlayer, memCur->isOwn == 1 ? vecCmdNhan->elementAt(idSelect) : nullptr,
+                                  vecCmdDauGia->elementAt(idSelect), vecCmdGiaChot->elementAt(idSelect)}),
                      2, T::menu);
 }
 
 void AuctionScreen::doMenuTouchPlayer() {
     memCur = vecPlayer->elementAt(idSelect);
-    if (memCur) C::menu->startAt(MainItem::commands({cmdInfoPlayer}), 2, T::info);
+    if (memCur) C::menu->startAt(commandList({cmdInfoPlayer}), 2, T::info);
 }
 
 // -- Tick ------------------------------------------------------------------------------------------------------------

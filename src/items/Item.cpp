@@ -18,6 +18,7 @@
 #include "ui/CountDownTicket.h"
 #include "ui/GameCanvas.h"
 #include "ui/T.h"
+#include "ui/WindowKit.h"
 #include "world/Player.h"
 
 void Item::create(int8_t typeItem, int16_t ID, int16_t idIcon, const std::string& name, int8_t isTrade) {
@@ -130,11 +131,11 @@ Ref<MainImage> Item::getImageRuong() {
 
 // A bounty chest, and over it how long it takes to open.
 void Item::paintRuong(mGraphics& g, int x, int y, int w) {
-    constexpr int centred = mGraphics::HCENTER | mGraphics::VCENTER, glass = 11;
+    constexpr int glass = 11;
     paintPicture(g, getImageRuong(), x, y);
     y -= w / 2;
     const auto& pictures = AvMain::mImgRoomW;
-    if (!GameCanvas::lowGraphic) g.drawImage(AvMain::piece(pictures, 3), x, y, centred);
+    if (!GameCanvas::lowGraphic) g.drawImage(AvMain::piece(pictures, 3), x, y, anchorCentre);
     if (timeUse == 0) return mFont::sans_7b_yellow->drawString(g, T::open, x, y - 5, mFont::CENTER);
     if (timeUse < 0) {
         auto text = std::to_string(maxTimeUse / 60) + "h";
@@ -143,7 +144,7 @@ void Item::paintRuong(mGraphics& g, int x, int y, int w) {
     }
     if (const auto& sand = AvMain::piece(pictures, 2); sand && !GameCanvas::lowGraphic)
         g.drawRegion(sand, 0, glass * (GameCanvas::gameTick / 12 % 4), glass, glass, mGraphics::TRANS_NONE,
-                     float(x - 22), float(y), centred);
+                     float(x - 22), float(y), anchorCentre);
     marketTime->paintCountDownTicketHour(g, mFont::sans_7_white, x - 6, y - 5, 0);
 }
 
@@ -153,28 +154,28 @@ MainItem::Commands Item::getActionInven(int8_t type) {
     const auto& bag = GameCanvas::tabInven;
     switch (type) {
         case MainTabShop::INVENTORY:
-            return commands({bag->cmdUseItem, bag->cmdRemoveItem});
+            return commandList({bag->cmdUseItem, bag->cmdRemoveItem});
         case MainTabShop::INVENTORY_SHOP:
-            return commands({bag->cmdSellItem, bag->cmdSellAll});
+            return commandList({bag->cmdSellItem, bag->cmdSellAll});
         case MainTabShop::INVENTORY_CHEST:
-            return commands({bag->cmdSetChestItem});
+            return commandList({bag->cmdSetChestItem});
         case MainTabShop::INVENTORY_MARKET:
-            return commands({GameCanvas::tabInvenMarket->cmdSellMarket});
+            return commandList({GameCanvas::tabInvenMarket->cmdSellMarket});
         default:
-            return commands({});
+            return commandList({});
     }
 }
 
-MainItem::Commands Item::getActionShop(int8_t typeShop) { return commands({TabShop::cmdBuyItem}); }
+MainItem::Commands Item::getActionShop(int8_t typeShop) { return commandList({TabShop::cmdBuyItem}); }
 
-MainItem::Commands Item::getActionChest() { return commands({TabChest::cmdGetItem, TabChest::cmdUpgrade}); }
+MainItem::Commands Item::getActionChest() { return commandList({TabChest::cmdGetItem, TabChest::cmdUpgrade}); }
 
 MainItem::Commands Item::getActionUpgrade() {
     const auto& screen = ScreenUpgrade::instance;
-    return screen ? commands({screen->cmdBovao}) : commands({});
+    return screen ? commandList({screen->cmdBovao}) : commandList({});
 }
 
 MainItem::Commands Item::getActionSplit() {
     const auto& screen = SplitScreen::instance;
-    return screen ? commands({screen->cmdBovao}) : commands({});
+    return screen ? commandList({screen->cmdBovao}) : commandList({});
 }

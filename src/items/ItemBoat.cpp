@@ -6,6 +6,7 @@
 #include "platform/MainImage.h"
 #include "platform/mGraphics.h"
 #include "ui/GameCanvas.h"
+#include "ui/WindowKit.h"
 #include "world/Boat.h"
 
 void ItemBoat::create(int16_t ID, int16_t IDIcon, int16_t IdImage, const std::string& name, int8_t type) {
@@ -19,23 +20,23 @@ Ref<MainImage> ItemBoat::getImage() {
 }
 
 MainItem::Commands ItemBoat::getActionShop(int8_t typeShop) {
-    return commands({price != 0 || priceRuby != 0 ? TabShop::cmdBuyItem : TabShop::cmdUse});
+    return commandList({price != 0 || priceRuby != 0 ? TabShop::cmdBuyItem : TabShop::cmdUse});
 }
 
 void ItemBoat::paintPartBoat(mGraphics& g, int16_t idImage, int type, int x, int y, int dy, int Dir) {
-    constexpr int flags = 100, standing = mGraphics::HCENTER | mGraphics::BOTTOM;
+    constexpr int flags = 100;
     const int water = y + Boat::hlech, isOdd = GameCanvas::gameTick / 6 % 2;
     const auto ahead = [&](int distance) { return Dir == MainObject::DIR_RIGHT ? x + distance : x - distance; };
     if (type >= flags) {
         if (const auto& all = Boat::fraPirateFlag)
-            all->drawFrame(2 * (type - flags) + isOdd, ahead(4), water - dy - 57, Dir, standing, g);
+            all->drawFrame(2 * (type - flags) + isOdd, ahead(4), water - dy - 57, Dir, anchorFoot, g);
         return;
     }
     const auto entry = ObjectData::getImageAll(idImage, ObjectData::hashImageBoat, ObjectData::BOAT);
     if (!entry || !entry->img) return;
     const auto& img = entry->img;
     const auto draw = [&](int top, int h, int at, int bottom) {
-        g.drawRegion(img, 0, top, img->w, h, Dir, float(at), float(bottom), standing);
+        g.drawRegion(img, 0, top, img->w, h, Dir, float(at), float(bottom), anchorFoot);
     };
     // Hull and rail dip into the water; the sail and its streamer stand on the hull.
     if (type == 0 || type == 3) draw(0, img->h + dy, x, water);

@@ -2,6 +2,7 @@
 
 #include "items/TabShop.h"
 #include "platform/mFont.h"
+#include "ui/WindowKit.h"
 #include "world/MainObject.h"
 
 void ItemFashion::create(int16_t ID, int16_t IDIcon, const std::string& name, const std::string& info,
@@ -22,7 +23,7 @@ void ItemFashion::paint(mGraphics& g, int x, int y, int w) {
 
 MainItem::Commands ItemFashion::getActionShop(int8_t typeShop) {
     constexpr int wardrobe = 114;
-    if (price != 0 || priceRuby != 0) return commands({TabShop::cmdBuyHair});
-    if (typeShop == wardrobe) return commands({});
-    return commands({colorName == AvMain::COLOR_BLUE ? TabShop::cmdDonotUse : TabShop::cmdUse});
+    if (price != 0 || priceRuby != 0) return commandList({TabShop::cmdBuyHair});
+    if (typeShop == wardrobe) return commandList({});
+    return commandList({colorName == AvMain::COLOR_BLUE ? TabShop::cmdDonotUse : TabShop::cmdUse});
 }

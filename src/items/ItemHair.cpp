@@ -1,6 +1,7 @@
 #include "items/ItemHair.h"
 
 #include "items/TabShop.h"
+#include "ui/WindowKit.h"
 #include "world/MainObject.h"
 
 void ItemHair::create(int16_t ID, int16_t IDIcon, const std::string& name, int8_t typeObject) {
@@ -14,5 +15,5 @@ void ItemHair::paint(mGraphics& g, int x, int y, int w) {
 }
 
 MainItem::Commands ItemHair::getActionShop(int8_t typeShop) {
-    return commands({price != 0 || priceRuby != 0 ? TabShop::cmdBuyHair : TabShop::cmdUse});
+    return commandList({price != 0 || priceRuby != 0 ? TabShop::cmdBuyHair : TabShop::cmdUse});
 }

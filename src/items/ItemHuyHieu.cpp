@@ -3,6 +3,7 @@
 #include "items/Potion.h"
 #include "items/TabInventory.h"
 #include "ui/GameCanvas.h"
+#include "ui/WindowKit.h"
 #include "world/MainObject.h"
 
 void ItemHuyHieu::create(int16_t ID, int16_t IDIcon, const std::string& name, const std::string& info) {
@@ -17,5 +18,5 @@ void ItemHuyHieu::paint(mGraphics& g, int x, int y, int w) {
 
 MainItem::Commands ItemHuyHieu::getActionInven(int8_t type) {
     const auto& tab = GameCanvas::tabInvenClan;
-    return commands({colorName == 1 ? tab->cmdDonotUse : tab->cmdUsePotion});
+    return commandList({colorName == 1 ? tab->cmdDonotUse : tab->cmdUsePotion});
 }

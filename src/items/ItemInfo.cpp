@@ -9,6 +9,7 @@
 #include "ui/GameCanvas.h"
 #include "ui/iCommand.h"
 #include "ui/T.h"
+#include "ui/WindowKit.h"
 
 using C = GameCanvas;
 
@@ -24,7 +25,7 @@ void ItemInfo::create(int8_t kind, const Ref<InfoMemList>& lot) {
     xSub = MotherCanvas::hw - wSub / 2;
     ySub = MotherCanvas::hh - hSub / 2;
     backCMD = cmdClose = make<iCommand>(T::close, doClose, self(this));
-    vecMenu = MainItem::commands({cmdClose});
+    vecMenu = commandList({cmdClose});
     setPosCmdNew(0, vecMenu);
     auto& item = *lot->item;
     item.strShow = mFont::sans_7_white->splitFontArray(std::to_string(item.numPotion) + " " + item.name, wSub - 67);

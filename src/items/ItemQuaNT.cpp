@@ -18,7 +18,7 @@ void ItemQuaNT::create(const std::string& name, int8_t cat, int16_t id, int16_t 
 }
 
 void ItemQuaNT::paint(mGraphics& g, int x, int y, int w) {
-    g.drawImage(AvMain::imgKhungItem, x, y, mGraphics::HCENTER | mGraphics::VCENTER);
+    g.drawImage(AvMain::imgKhungItem, x, y, anchorCentre);
     MainItem::paint(g, x, y, w);
     paintPotion(g, x, y, w);
 }

@@ -16,6 +16,7 @@
 #include "ui/CountDownTicket.h"
 #include "ui/GameCanvas.h"
 #include "ui/iCommand.h"
+#include "ui/WindowKit.h"
 #include "world/MainObject.h"
 
 void MainItem::makeStatics() {
@@ -104,13 +105,6 @@ void MainItem::swapItem(const Ref<mVector<MainItem>>& actors, int dex1, int dex2
     actors->set(dex2, item);
 }
 
-MainItem::Commands MainItem::commands(std::initializer_list<Ref<iCommand>> offered) {
-    const auto list = make<mVector<iCommand>>();
-    for (const auto& cmd : offered)
-        if (cmd) list->addElement(cmd);
-    return list;
-}
-
 bool MainItem::contains(const Array<int16_t>& ids, int16_t id) {
     return std::find(ids.begin(), ids.end(), id) != ids.end();
 }
@@ -118,14 +112,14 @@ bool MainItem::contains(const Array<int16_t>& ids, int16_t id) {
 MainItem::Commands MainItem::getActionInven(int8_t type) {
     if (typeObject != MainObject::CAT_ITEM_PET) return {};
     const auto& tab = GameCanvas::tabInvenClan;
-    return commands({colorName == 1 ? tab->cmdDonotUse : tab->cmdUsePotion});
+    return commandList({colorName == 1 ? tab->cmdDonotUse : tab->cmdUsePotion});
 }
 
-MainItem::Commands MainItem::getActionShop(int8_t typeShop) { return commands({TabShop::cmdBuyPotion}); }
+MainItem::Commands MainItem::getActionShop(int8_t typeShop) { return commandList({TabShop::cmdBuyPotion}); }
 
 MainItem::Commands MainItem::getActionTrade() {
     const auto& trade = TradeScreen::instance;
-    return trade ? commands({trade->cmdBovao}) : commands({});
+    return trade ? commandList({trade->cmdBovao}) : commandList({});
 }
 
 void MainItem::setTimeMarket(int time) {

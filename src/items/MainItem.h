@@ -30,10 +30,10 @@ public:
     using Commands = Ref<mVector<iCommand>>;
 
     void create();
-    // Here the picture stands before the id,
+    // Mind the order: the two forms that follow take the icon before the item's id.
     void create(int8_t type, int16_t idIcon, int16_t id, int num);
     void create(int8_t type, int16_t IdIcon, int16_t ID);
-    // and here behind it.
+    // The forms with a name or a colour take the item's id before the icon.
     void create(int8_t typeItem, int16_t ID, int16_t idIcon, const std::string& name, int8_t isTrade);
     void create(int8_t typeItem, int16_t ID, int16_t idIcon, int16_t num, int8_t color, int8_t lvUp);
     static void makeStatics();
@@ -122,8 +122,6 @@ public:
     // A turning wheel until the picture has come; says whether it has.
     static bool paintPicture(mGraphics& g, const Ref<MainImage>& entry, int x, int y);
 
-    // Those that their page has made.
-    static Commands commands(std::initializer_list<Ref<iCommand>> offered);
     static bool contains(const Array<int16_t>& ids, int16_t id);
 
     int8_t typeObject = 0;

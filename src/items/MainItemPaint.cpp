@@ -19,12 +19,12 @@ namespace {
 using O = MainObject;
 using D = ObjectData;
 
-constexpr int centred = mGraphics::HCENTER | mGraphics::VCENTER, none = mGraphics::TRANS_NONE;
+constexpr int none = mGraphics::TRANS_NONE;
 
 void paintLoading(mGraphics& g, int x, int y) {
     const auto& wheel = AvMain::imgLoadImage;
     if (wheel && wheel->nFrame > 0)
-        AvMain::paintFrame(g, wheel, GameCanvas::gameTick % wheel->nFrame, x, y, none, centred);
+        AvMain::paintFrame(g, wheel, GameCanvas::gameTick % wheel->nFrame, x, y, none, anchorCentre);
 }
 
 // Stones come in kinds of several strengths.
@@ -44,7 +44,7 @@ bool isGreatStone(int stone) {
 bool MainItem::paintPicture(mGraphics& g, const Ref<MainImage>& entry, int x, int y) {
     const bool isThere = entry && entry->img;
     if (isThere)
-        g.drawImage(entry->img, x, y, centred);
+        g.drawImage(entry->img, x, y, anchorCentre);
     else
         paintLoading(g, x, y);
     return isThere;
@@ -82,13 +82,13 @@ void MainItem::setFraImageVip(const Ref<MainImage>& img) {
 void MainItem::paintImgItem(mGraphics& g, const Ref<MainImage>& img, int x, int y) {
     if (!img || !img->img) return paintLoading(g, x, y);
     if (!isloadfra) setFraImageVip(img);
-    if (!fraImgVip) return g.drawImage(img->img, x, y, centred);
+    if (!fraImgVip) return g.drawImage(img->img, x, y, anchorCentre);
     const int last = fraImgVip->nFrame - 1;
     if (std::abs(GameCanvas::gameTick - lastTick) > (framepaint >= last ? 15 : 3)) {
         framepaint = framepaint >= last ? 0 : framepaint + 1;
         lastTick = GameCanvas::gameTick;
     }
-    AvMain::paintFrame(g, fraImgVip, framepaint > last ? 0 : framepaint, x, y, none, centred);
+    AvMain::paintFrame(g, fraImgVip, framepaint > last ? 0 : framepaint, x, y, none, anchorCentre);
 }
 
 void MainItem::paint(mGraphics& g, int x, int y, int w) { paint(g, x, y, w, 0); }
@@ -120,7 +120,7 @@ void MainItem::paintAllItem(mGraphics& g, int x, int y, int w, int lech, int8_t 
 void MainItem::paintColor(mGraphics& g, int x, int y, int w) {
     constexpr int cell = 32;
     if (imgColorItem && imgColorItem->h >= w + colorName * cell)
-        g.drawRegion(imgColorItem, 0, colorName * cell, w, w, none, float(x), float(y), centred);
+        g.drawRegion(imgColorItem, 0, colorName * cell, w, w, none, float(x), float(y), anchorCentre);
 }
 
 void MainItem::paintEff_LvUp(mGraphics& g, int x, int y, int w, int lech) {
@@ -138,7 +138,7 @@ void MainItem::paintEff_LvUp(mGraphics& g, int x, int y, int w, int lech) {
         const auto& sheet = isGreatStone(stone) ? AvMain::fraEffItem2 : AvMain::fraEffItem;
         const bool isAbove = i % 2 == 0;
         AvMain::paintFrame(g, sheet, kind * 2 + GameCanvas::gameTick / 5 % 2, isAbove ? x - h + along : x + h - along,
-                           isAbove ? y - h + 5 : y + h - 5, none, centred);
+                           isAbove ? y - h + 5 : y + h - 5, none, anchorCentre);
     }
 }
 
@@ -148,7 +148,7 @@ void MainItem::paintNumPotion(mGraphics& g, int x, int y, int w, int16_t num) {
 
 void MainItem::paintNumPotionQuay(mGraphics& g, int x, int y, int w, int16_t num) {
     const int half = MainTab::wItem / 2, middle = x - 11 + half;
-    g.drawImage(AvMain::imgBgnum, middle, y + half - 6, centred);
+    g.drawImage(AvMain::imgBgnum, middle, y + half - 6, anchorCentre);
     const bool isShort = numPotionNeed >= 1 && numPotion < numPotionNeed;
     const auto text =
         numPotionNeed >= 1 ? std::to_string(numPotion) + "/" + std::to_string(numPotionNeed) : std::to_string(num);

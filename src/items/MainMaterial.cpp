@@ -7,6 +7,7 @@
 #include "items/TabShop.h"
 #include "ui/GameCanvas.h"
 #include "ui/T.h"
+#include "ui/WindowKit.h"
 
 void MainMaterial::create(int8_t Id, const std::string& name, int8_t type, int8_t idicon, int price, int16_t priceRuby,
                           int8_t isTrade) {
@@ -49,27 +50,29 @@ MainItem::Commands MainMaterial::getActionInven(int8_t type) {
     const auto& bag = GameCanvas::tabInven;
     switch (type) {
         case MainTabShop::INVENTORY:
-            return commands({bag->cmdMenuMaterial});
+            return commandList({bag->cmdMenuMaterial});
         case MainTabShop::INVENTORY_SHOP:
-            return commands({bag->cmdSellItem});
+            return commandList({bag->cmdSellItem});
         case MainTabShop::INVENTORY_CHEST:
-            return commands({bag->cmdSetChestPotion, bag->cmdChucnang});
+            return commandList({bag->cmdSetChestPotion, bag->cmdChucnang});
         case MainTabShop::INVENTORY_MARKET:
-            if (ID == 4 || ID == 10 || canSell()) return commands({GameCanvas::tabInvenMarket->cmdSellMarket});
-            return commands({});
+            if (ID == 4 || ID == 10 || canSell()) return commandList({GameCanvas::tabInvenMarket->cmdSellMarket});
+            return commandList({});
         default:
-            return commands({});
+            return commandList({});
     }
 }
 
-MainItem::Commands MainMaterial::getActionShop(int8_t typeShop) { return commands({TabShop::cmdBuyPotion}); }
+MainItem::Commands MainMaterial::getActionShop(int8_t typeShop) { return commandList({TabShop::cmdBuyPotion}); }
 
-MainItem::Commands MainMaterial::getActionChest() { return commands({TabChest::cmdGetPotion, TabChest::cmdChucnang}); }
+MainItem::Commands MainMaterial::getActionChest() {
+    return commandList({TabChest::cmdGetPotion, TabChest::cmdChucnang});
+}
 
 // An upgrade takes luck and protection besides what it is made from.
 MainItem::Commands MainMaterial::getActionUpgrade() {
     const bool isProtection = typeMaterial == MATERIAL_PROTECT || typeMaterial == MATERIAL_PROTECT_VER_2;
     if (!getStar() && !isProtection) return {};
     const auto& screen = ScreenUpgrade::instance;
-    return screen ? commands({screen->cmdBovao}) : commands({});
+    return screen ? commandList({screen->cmdBovao}) : commandList({});
 }

@@ -7,10 +7,10 @@ public:
     static constexpr int8_t MATERIAL_UPGRADE = 0, MATERIAL_SPLIT = 1, MATERIAL_LUCKY = 2, MATERIAL_PROTECT = 3,
                             MATERIAL_LUCKY_VIP = 4, MATERIAL_PROTECT_VER_2 = 7;
 
-    // The template,
+    // Makes the template of a kind of material.
     void create(int8_t Id, const std::string& name, int8_t type, int8_t idicon, int price, int16_t priceRuby,
                 int8_t isTrade);
-    // and the material itself.
+    // Makes a stack of `num` pieces of a material.
     void create(int8_t typeObj, int8_t Id, const std::string& name, int8_t type, int8_t idicon, int16_t num, int price,
                 int16_t priceRuby, int8_t isTrade);
     void getInfo();

@@ -21,6 +21,7 @@
 #include "ui/T.h"
 #include "ui/TabScreen.h"
 #include "ui/TField.h"
+#include "ui/WindowKit.h"
 #include "world/MainObject.h"
 
 using C = GameCanvas;
@@ -120,8 +121,14 @@ void MainTabShop::setPosCmd(const Commands& vec) {
         left = second;
         return;
     }
-    if (first) vecCmd->addElement(okCMD = setPosCMD(first, POS_CENTER));
-    if (second) vecCmd->addElement(menuCMD = setPosCMD(second, POS_LEFT));
+    if (first) {
+        okCMD = setPosCMD(first, POS_CENTER);
+        vecCmd->addElement(okCMD);
+    }
+    if (second) {
+        menuCMD = setPosCMD(second, POS_LEFT);
+        vecCmd->addElement(menuCMD);
+    }
 }
 
 void MainTabShop::setPosInfo() {
@@ -226,7 +233,7 @@ void MainTabShop::askHowMany(int8_t way, const std::string& question, int doAll,
         if (OnePress::take(OnePress::Click)) GlobalService::gI()->Chest(way, itemCur->ID, itemCur->typeObject, 1);
         return;
     }
-    const auto choices = MainItem::commands({command(T::allMaterial, doAll, 0), command(T::soluong, doAmount)});
+    const auto choices = commandList({command(T::allMaterial, doAll, 0), command(T::soluong, doAmount)});
     C::Start_Normal_DiaLog_New(question + itemCur->namepaint, choices, true, itemCur->name);
 }
 

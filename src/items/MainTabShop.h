@@ -85,8 +85,7 @@ protected:
     // What was typed there; 1 for what is no amount.
     int typedAmount() const;
 
-    // Between bag and chest.
-    static constexpr int8_t CHEST_PUT = 1, CHEST_TAKE = 2, CHEST_EXTEND = 5;
+    // Between bag and chest; `way` is an action of GlobalService::Chest.
     // One goes at once; of more, the player chooses between all and an amount.
     void askHowMany(int8_t way, const std::string& question, int doAll, int doAmount);
     void askAmountToMove(int8_t way, const Ref<iCommand>& confirm);

@@ -18,6 +18,7 @@
 #include "ui/GameCanvas.h"
 #include "ui/iCommand.h"
 #include "ui/T.h"
+#include "ui/WindowKit.h"
 #include "world/Player.h"
 
 void Potion::create(int16_t Id, int16_t idImage, const std::string& name, const std::string& info, int16_t priceRuby) {
@@ -65,7 +66,7 @@ void Potion::paintWith(mGraphics& g, int x, int y, int w, bool isAlwaysCounted) 
     const auto& sparkle = AvMain::fraEffDasieucap;
     if (isPrecious && sparkle && sparkle->nFrame > 0)
         AvMain::paintFrame(g, sparkle, GameCanvas::gameTickChia4 % sparkle->nFrame, x, y, mGraphics::TRANS_NONE,
-                           mGraphics::HCENTER | mGraphics::VCENTER);
+                           anchorCentre);
 }
 
 void Potion::paint(mGraphics& g, int x, int y, int w) { paintWith(g, x, y, w, false); }
@@ -75,7 +76,7 @@ void Potion::paintQuay(mGraphics& g, int x, int y, int w) { paintWith(g, x, y, w
 void Potion::paintHotkey(mGraphics& g, int x, int y, int w, int yLech) {
     MainItem::paint(g, x, y, w);
     if (numPotion < 0) return;
-    g.drawImage(AvMain::imgBgnum, x, y + yLech + 18, mGraphics::HCENTER | mGraphics::VCENTER);
+    g.drawImage(AvMain::imgBgnum, x, y + yLech + 18, anchorCentre);
     mFont::sans_7_yellow->drawString(g, std::to_string(numPotion), x, y + yLech + 13, mFont::CENTER);
 }
 
@@ -130,38 +131,38 @@ MainItem::Commands Potion::getActionInven(int8_t type) {
                                    Hp_Mp_Other == POTION_CATCH || Hp_Mp_Other == POTION_THA_DEN ||
                                    Hp_Mp_Other == POTION_DOT_PHAO;
             const Ref<iCommand> none;
-            return commands({isQuickOpen ? bag->cmdUseFastPotion : none, isUsable ? bag->cmdUsePotion : none,
-                             isForKeys ? bag->cmdSetHotKey : none,
-                             Hp_Mp_Other == POTION_DA_KHAM ? bag->cmdMenuMaterial : bag->cmdRemoveItem});
+            return commandList({isQuickOpen ? bag->cmdUseFastPotion : none, isUsable ? bag->cmdUsePotion : none,
+                                isForKeys ? bag->cmdSetHotKey : none,
+                                Hp_Mp_Other == POTION_DA_KHAM ? bag->cmdMenuMaterial : bag->cmdRemoveItem});
         }
         case MainTabShop::INVENTORY_SHOP:
-            return commands({bag->cmdMenuSellShop});
+            return commandList({bag->cmdMenuSellShop});
         case MainTabShop::INVENTORY_CHEST:
-            return commands({bag->cmdSetChestPotion, isStone(ID) ? bag->cmdChucnang : Ref<iCommand>()});
+            return commandList({bag->cmdSetChestPotion, isStone(ID) ? bag->cmdChucnang : Ref<iCommand>()});
         case MainTabShop::INVENTORY_CLAN:
-            return commands({GameCanvas::tabInvenClan->cmdUsePotion});
+            return commandList({GameCanvas::tabInvenClan->cmdUsePotion});
         case MainTabShop::INVENTORY_MARKET:
             if ((ID >= 310 && ID <= 315) || ID == 339 || canSell())
-                return commands({GameCanvas::tabInvenMarket->cmdSellMarket});
-            return commands({});
+                return commandList({GameCanvas::tabInvenMarket->cmdSellMarket});
+            return commandList({});
         default:
-            return commands({});
+            return commandList({});
     }
 }
 
 MainItem::Commands Potion::getActionShop(int8_t typeShop) {
     constexpr int ships = 101;
-    if (typeShop == ships) return commands({TabShop::cmdChangeShip, TabShop::cmdShip});
-    return commands({isIconClan ? TabShop::cmdBuyIconClan : TabShop::cmdBuyPotion});
+    if (typeShop == ships) return commandList({TabShop::cmdChangeShip, TabShop::cmdShip});
+    return commandList({isIconClan ? TabShop::cmdBuyIconClan : TabShop::cmdBuyPotion});
 }
 
 MainItem::Commands Potion::getActionChest() {
-    return commands({TabChest::cmdGetPotion, isStone(ID) ? TabChest::cmdChucnang : TabChest::cmdUpgrade});
+    return commandList({TabChest::cmdGetPotion, isStone(ID) ? TabChest::cmdChucnang : TabChest::cmdUpgrade});
 }
 
 MainItem::Commands Potion::getActionSplit() {
     const auto& screen = SplitScreen::instance;
-    if (!screen) return commands({});
+    if (!screen) return commandList({});
     const auto isTaken = [&] {
         switch (screen->typeRebuild) {
             case 1:
@@ -181,5 +182,5 @@ MainItem::Commands Potion::getActionSplit() {
                 return false;
         }
     };
-    return isTaken() ? commands({screen->cmdBovao}) : commands({});
+    return isTaken() ? commandList({screen->cmdBovao}) : commandList({});
 }

@@ -15,6 +15,7 @@
 #include "ui/ListNew.h"
 #include "ui/T.h"
 #include "ui/TabScreen.h"
+#include "ui/WindowKit.h"
 #include "world/MainObject.h"
 
 using C = GameCanvas;
@@ -22,8 +23,6 @@ using C = GameCanvas;
 namespace {
 
 enum { doBuy = 0, doPages = 1, doUpdate = 2, doTakeBack = 3, doStop = 5, doSellAgain = 6, doCompare = 8 };
-// What the server is asked.
-enum Wish : int8_t { buy = 0, takeBack = 5, stopSelling = 6, countPages = 8, showOffers = 9, sellAgain = 11 };
 
 bool hasFocus() { return C::currentScreen->setCurTypetab(TabScreen::INFO); }
 
@@ -77,7 +76,7 @@ void ScreenMarket::setData(const Ref<mVector<MainItem>>& vec) {
 // -- Buttons ---------------------------------------------------------------------------------------------------------
 
 void ScreenMarket::showButtons(const Ref<iCommand>& middle, const Ref<iCommand>& beside) {
-    vecCmd = MainItem::commands({middle, beside});
+    vecCmd = commandList({middle, beside});
     okCMD = middle;
     menuCMD = beside;
     if (C::isTouch) return;
@@ -112,25 +111,26 @@ void ScreenMarket::getCmd() {
 }
 
 void ScreenMarket::commandPointer(int index, int subIndex) {
-    const auto ask = [&](Wish wish, const Ref<MainItem>& item) {
+    const auto ask = [&](int8_t wish, const Ref<MainItem>& item) {
         GlobalService::gI()->Market(wish, indexMarket, item ? item->IDMarket : int16_t(0),
                                     item ? item->typeObject : int8_t(0), 1);
     };
-    if (index == doPages) return ask(countPages, nullptr);
-    if (index == doUpdate) return ask(showOffers, nullptr);
+    if (index == doPages) return ask(GlobalService::MARKET_REQUEST_PAGE, nullptr);
+    if (index == doUpdate) return ask(GlobalService::MARKET_UPDATE_SHOP_ANY_ITEM, nullptr);
     if (!itemCur) return;
-    const auto deal = [&](Wish wish) {
+    const auto deal = [&](int8_t wish) {
         if (OnePress::take(OnePress::Market)) ask(wish, itemCur);
     };
     switch (index) {
         case doBuy:
-            return deal(buy);
+            return deal(GlobalService::MARKET_BUY);
         case doTakeBack:
-            return deal(takeBack);
+            return deal(GlobalService::MARKET_SEND_TO_INVEN);
         case doStop:
-            return deal(stopSelling);
+            return deal(GlobalService::MARKET_CANCLE_SELL);
         case doSellAgain:
-            if (itemCur->typeObject == MainObject::CAT_ITEM) return deal(sellAgain);
+            if (itemCur->typeObject == MainObject::CAT_ITEM)
+                return deal(GlobalService::MARKET_SELL_ANY_ITEM_FORM_CHEST);
             return C::Start_Normal_Only_CmdClose_DiaLog(T::banPotion);
         case doCompare:
             vecInfoSS = TabInventory::turnButtonPlus(cmdPlusItem, itemCur);
@@ -193,13 +193,12 @@ void ScreenMarket::update() {
 }
 
 void ScreenMarket::updatekey() {
-    enum { toLeft, up, toRight, down };
+    constexpr int toLeft = 0, toRight = 2;
     if (C::keyMove(toLeft) || C::keyMove(toRight)) {
         C::currentScreen->setTypeTab(TabScreen::TAB);
         C::ClearkeyMove(toLeft);
         C::ClearkeyMove(toRight);
-    } else if (const int step = C::keyMove(up) ? -1 : C::keyMove(down) ? 1 : 0) {
-        C::ClearkeyMove(step < 0 ? up : down);
+    } else if (const int step = arrows::upDown()) {
         const int row = count() == 0 ? -1 : resetSelect(IdSelect + step, count() - 1, false);
         if (std::exchange(IdSelect, row) != row && row >= 0) {
             list->setToX(row * wItemCur + (row == 0 ? 0 : wItemCur / 2) - hCur / 2);

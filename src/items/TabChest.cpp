@@ -4,6 +4,7 @@
 #include "net/OnePress.h"
 #include "ui/iCommand.h"
 #include "ui/T.h"
+#include "ui/WindowKit.h"
 #include "world/Player.h"
 
 namespace {
@@ -52,19 +53,19 @@ void TabChest::commandPointer(int index, int subIndex) {
     switch (index) {
         case doTakeOne:
             if (itemCur && OnePress::take(OnePress::Click))
-                GlobalService::gI()->Chest(CHEST_TAKE, itemCur->ID, itemCur->typeObject, 1);
+                GlobalService::gI()->Chest(GlobalService::GET_CHEST_TO_INVEN, itemCur->ID, itemCur->typeObject, 1);
             return;
         case doTake:
-            if (itemCur) askHowMany(CHEST_TAKE, T::muonlayrabaonhieu, doTakeAll, doTakeAmount);
+            if (itemCur) askHowMany(GlobalService::GET_CHEST_TO_INVEN, T::muonlayrabaonhieu, doTakeAll, doTakeAmount);
             return;
         case doTakeAmount:
-            if (itemAsked) askAmountToMove(CHEST_TAKE, command(T::cmdget, doTakeTyped));
+            if (itemAsked) askAmountToMove(GlobalService::GET_CHEST_TO_INVEN, command(T::cmdget, doTakeTyped));
             return;
         case doTakeTyped:
-            if (itemAsked) moveAsked(CHEST_TAKE, typedAmount());
+            if (itemAsked) moveAsked(GlobalService::GET_CHEST_TO_INVEN, typedAmount());
             return;
         case doTakeAll:
-            if (itemAsked) moveAsked(CHEST_TAKE, itemAsked->numPotion);
+            if (itemAsked) moveAsked(GlobalService::GET_CHEST_TO_INVEN, itemAsked->numPotion);
             return;
         case doTakeMaterials:
             return Player::SetMaterialToInven(MainObject::CAT_POTION_MATERIAL);
@@ -72,9 +73,9 @@ void TabChest::commandPointer(int index, int subIndex) {
             return Player::SetDiamondToInven();
         case doExtend:
             if (!OnePress::take(OnePress::ChestRoom)) return;
-            return GlobalService::gI()->Chest(CHEST_EXTEND, 0, 0, 0);
+            return GlobalService::gI()->Chest(GlobalService::UPGRADE_CHEST, 0, 0, 0);
         case doChestMenu:
-            return showMenu(MainItem::commands({cmdUpgrade, cmdGetAllMaterial, cmdGetAllDiamond}), T::menu);
+            return showMenu(commandList({cmdUpgrade, cmdGetAllMaterial, cmdGetAllDiamond}), T::menu);
         case doMenu:
             return showMenu(getMenuActionItem(), T::menu);
         default:

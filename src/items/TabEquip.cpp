@@ -6,6 +6,7 @@
 #include "game/SaveRms.h"
 #include "items/Item.h"
 #include "items/MsgListItem.h"
+#include "items/TabEquipCommands.h"
 #include "items/Uniform.h"
 #include "platform/mFont.h"
 #include "platform/mGraphics.h"
@@ -18,11 +19,11 @@
 #include "ui/TabScreen.h"
 #include "world/Player.h"
 
+using namespace wearing;
 using C = GameCanvas;
 
 namespace {
 
-enum { doChange, doSetMenu, doRecord, doForget };
 enum { toLeft, up, toRight, down };
 
 constexpr int mainSlots = 8;
@@ -228,7 +229,7 @@ void TabEquip::paint(mGraphics& g) {
     paintCounters(g, xPanel, yPanel);
     for (int slot = 0; slot < maxEquip; slot++) guarded("paint slot", [&] { paintSlot(g, slot); });
     const int xHero = x + wCur5 * 3, yHero = yCurBegin + hCur3 + hero->hOne / 4;
-    g.drawImage(MainObject::imgShadow, xHero + 1, yHero, 3);
+    g.drawImage(MainObject::imgShadow, xHero + 1, yHero, anchorCentre);
     hero->paintCharShow(g, xHero, yHero, 0, true);
     paintAttributes(g);
 
@@ -252,7 +253,7 @@ void TabEquip::paintCounters(mGraphics& g, int x, int y) {
                 {6, "00:00", CDx2XP},
                 {5, std::to_string(GameScreen::player->pointPk), nullptr}};
     for (const auto& row : rows) {
-        paintFrame(g, fraMoney, row.icon, x + 9, y + 9, 0, 3);
+        paintFrame(g, fraMoney, row.icon, x + 9, y + 9, 0, anchorCentre);
         if (row.clock && row.clock->timeCountDown > 0)
             row.clock->paintCountDownTicketHour(g, mFont::sans_7_yellow, x + 17, y + 4, mFont::LEFT);
         else
@@ -269,7 +270,7 @@ void TabEquip::paintSlot(mGraphics& g, int slot) {
         item->paintColor(g, xMiddle, yMiddle, wItemCur - 3);
         item->paint(g, xMiddle, yMiddle, wItemCur, 1);
     } else {
-        paintFrame(g, fraEquip, slot, xMiddle, yMiddle, 0, 3);
+        paintFrame(g, fraEquip, slot, xMiddle, yMiddle, 0, anchorCentre);
     }
     if (slot != IdSelect || !hasFocus()) return;
     g.setColor(0xFFFFFF);

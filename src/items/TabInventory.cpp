@@ -16,10 +16,12 @@
 #include "platform/mFont.h"
 #include "platform/mSystem.h"
 #include "platform/MyHashTable.h"
+#include "readers/ReadMessenge.h"
 #include "ui/GameCanvas.h"
 #include "ui/iCommand.h"
 #include "ui/T.h"
 #include "ui/TField.h"
+#include "ui/WindowKit.h"
 #include "world/Player.h"
 
 using C = GameCanvas;
@@ -66,8 +68,6 @@ enum { sale = 0, throwAway = 1 };
 enum { ofPeso = 0, ofItem = 1 };
 enum { materials = 1, stones = 2, both = 3, neither = 4 };
 
-constexpr int8_t marketOffer = 10;
-
 auto server() { return GlobalService::gI(); }
 
 bool isEquipment(const Ref<MainItem>& item) { return item->typeObject == MainObject::CAT_ITEM; }
@@ -76,7 +76,8 @@ int16_t asCount(int amount) { return int16_t(std::min<int>(amount, std::numeric_
 
 // Hearts and what else is worn beyond the legs never go with the rest.
 void offerToSell(const Ref<mVector<MainItem>>& vec, int bestColor, const std::string& colors, const std::string& none) {
-    const auto chosen = TabInventory::vecsell = make<mVector<MainItem>>();
+    const auto chosen = make<mVector<MainItem>>();
+    TabInventory::vecsell = chosen;
     for (int i = 0; i < vec->size(); i++) {
         const auto& item = vec->elementAt(i);
         if (isEquipment(item) && item->colorName <= bestColor && item->typeEquip <= MainObject::WEAR_LEG)
@@ -202,7 +203,7 @@ bool TabInventory::performOnBag(int index, int subIndex) {
             showMenu(getMenuActionItem(), T::menu);
             break;
         case doSellManyMenu:
-            showMenu(MainItem::commands({cmdSellWhite, cmdSell_W_G}), T::sellAll);
+            showMenu(commandList({cmdSellWhite, cmdSell_W_G}), T::sellAll);
             break;
         case doSellWhite:
             Sell_W(vecShop);
@@ -214,7 +215,7 @@ bool TabInventory::performOnBag(int index, int subIndex) {
             SellMore();
             break;
         case doChestMenu:
-            showMenu(MainItem::commands({cmdAllMaterial, cmdAllDiamond, cmdAutoMaterial}), T::menu);
+            showMenu(commandList({cmdAllMaterial, cmdAllDiamond, cmdAutoMaterial}), T::menu);
             break;
         case doAskAutoPut:
             askAutoMaterial();
@@ -223,14 +224,18 @@ bool TabInventory::performOnBag(int index, int subIndex) {
             setAutoMaterial(subIndex);
             break;
         case doPutKind:
-            subIndex == 1 ? Player::SetDiamondToChest() : Player::SetMaterialToChest(MainObject::CAT_POTION_MATERIAL);
+            if (subIndex == 1)
+                Player::SetDiamondToChest();
+            else
+                Player::SetMaterialToChest(MainObject::CAT_POTION_MATERIAL);
             break;
         case doOfferPeso:
             askAmount(command(T::sell, doOfferTyped, ofPeso), T::nhapsoluongPeso, T::peso);
             break;
         case doOfferTyped:
             if (subIndex != ofPeso) return false;
-            server()->Market(marketOffer, indexMarket, 0, MainObject::CAT_POTION, asCount(typedAmount()));
+            server()->Market(GlobalService::MARKET_SELL_ANY_ITEM_FORM_INVEN, indexMarket, 0, MainObject::CAT_POTION,
+                             asCount(typedAmount()));
             C::end_Dialog();
             break;
         default:
@@ -250,17 +255,17 @@ bool TabInventory::performOnAsked(int index, int subIndex) {
             C::end_Dialog();
             break;
         case doPutAmount:
-            askAmountToMove(CHEST_PUT, command(T::cmdset, doPutTyped));
+            askAmountToMove(GlobalService::SET_INVEN_TO_CHEST, command(T::cmdset, doPutTyped));
             break;
         case doPutTyped:
-            moveAsked(CHEST_PUT, typedAmount());
+            moveAsked(GlobalService::SET_INVEN_TO_CHEST, typedAmount());
             break;
         case doPutAll:
-            moveAsked(CHEST_PUT, itemAsked->numPotion);
+            moveAsked(GlobalService::SET_INVEN_TO_CHEST, itemAsked->numPotion);
             break;
         case doOfferTyped:
-            server()->Market(marketOffer, indexMarket, itemAsked->ID, itemAsked->typeObject,
-                             asCount(std::min<int>(typedAmount(), itemAsked->numPotion)));
+            server()->Market(GlobalService::MARKET_SELL_ANY_ITEM_FORM_INVEN, indexMarket, itemAsked->ID,
+                             itemAsked->typeObject, asCount(std::min<int>(typedAmount(), itemAsked->numPotion)));
             C::end_Dialog();
             break;
         case doQuickOpen:
@@ -273,7 +278,8 @@ bool TabInventory::performOnAsked(int index, int subIndex) {
 }
 
 void TabInventory::performOnItem(int index, int subIndex) {
-    const auto item = itemAsked = itemCur;
+    itemAsked = itemCur;
+    const auto item = itemAsked;
     const bool isPotion = item->typeObject == MainObject::CAT_POTION;
     switch (index) {
         case doUse:
@@ -292,30 +298,31 @@ void TabInventory::performOnItem(int index, int subIndex) {
             return server()->Use_Item(item->ID, item->typeObject);
         case doPutOne:
             if (!OnePress::take(OnePress::Click)) return;
-            return server()->Chest(CHEST_PUT, item->ID, item->typeObject, 1);
+            return server()->Chest(GlobalService::SET_INVEN_TO_CHEST, item->ID, item->typeObject, 1);
         case doPut:
-            return askHowMany(CHEST_PUT, T::muoncatbaonhieu, doPutAll, doPutAmount);
+            return askHowMany(GlobalService::SET_INVEN_TO_CHEST, T::muoncatbaonhieu, doPutAll, doPutAmount);
         case doUpgrade:
-            return server()->Upgrade_Item(1, item->ID, 0);
+            return server()->Upgrade_Item(ReadMessenge::UPGRADE_STEP_HOI, item->ID, 0);
         case doThrowMenu:
-            return showMenu(MainItem::commands({cmdRemoveItem}), T::menu);
+            return showMenu(commandList({cmdRemoveItem}), T::menu);
         case doSellMenu:
-            return showMenu(MainItem::commands({cmdSellItem}), T::menu);
+            return showMenu(commandList({cmdSellItem}), T::menu);
         case doAskSale:
             if (isEquipment(item)) return confirmSale(subIndex);
             return askAmount(command(subIndex == sale ? T::sell : T::remove, doConfirmSale, subIndex));
         case doOffer:
             if (!isEquipment(item)) return askAmount(command(T::sell, doOfferTyped, ofItem));
             if (!OnePress::take(OnePress::Market)) return;
-            return server()->Market(marketOffer, indexMarket, item->ID, item->typeObject, 1);
+            return server()->Market(GlobalService::MARKET_SELL_ANY_ITEM_FORM_INVEN, indexMarket, item->ID,
+                                    item->typeObject, 1);
         case doCompare:
             return compare();
         case doBadgeOn:
         case doBadgeOff:
-            return server()->Huy_hieu(2, index == doBadgeOn, item->idIcon);
+            return server()->Huy_hieu(ReadMessenge::ACTION_USE, index == doBadgeOn, item->idIcon);
         case doPetOn:
         case doPetOff:
-            return server()->Send_Pet(4, index == doPetOn, item->ID);
+            return server()->Send_Pet(ReadMessenge::PET_USE, index == doPetOn, item->ID);
         case doAskQuickOpen:
             return askAmount(command(T::confirmYes, doQuickOpen, 1));
         default:
@@ -372,8 +379,8 @@ void TabInventory::SellMore() {
 
 void TabInventory::askAutoMaterial() {
     const auto choices =
-        MainItem::commands({command(T::cmdNguyenlieu, doAutoPut, materials), command(T::cmdDaKham, doAutoPut, stones),
-                            command(T::cmdCaHai, doAutoPut, both), command(T::off, doAutoPut, neither)});
+        commandList({command(T::cmdNguyenlieu, doAutoPut, materials), command(T::cmdDaKham, doAutoPut, stones),
+                     command(T::cmdCaHai, doAutoPut, both), command(T::off, doAutoPut, neither)});
     C::Start_Normal_DiaLog(T::hoiAutoMaterial, choices, false);
 }
 

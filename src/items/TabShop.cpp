@@ -6,9 +6,11 @@
 #include "net/GlobalService.h"
 #include "net/OnePress.h"
 #include "platform/mGraphics.h"
+#include "readers/ReadMessenge.h"
 #include "ui/GameCanvas.h"
 #include "ui/iCommand.h"
 #include "ui/T.h"
+#include "ui/WindowKit.h"
 #include "world/Player.h"
 
 using C = GameCanvas;
@@ -65,13 +67,12 @@ void dressLikeHero(MainObject& figure) {
 
 // The workshop that the player came from.
 void openWorkshop() {
-    constexpr int8_t open = 7, superUpgrade = 15, dial = 18;
-    if (ScreenUpgrade::curTypeShop == dial)
-        server()->Upgrade_Dial(open, 0, 0, 0);
-    else if (ScreenUpgrade::curTypeShop == superUpgrade)
-        server()->Upgrade_Super_Item(open, 0, 0, 0);
+    if (ScreenUpgrade::curTypeShop == ScreenUpgrade::RE_CUONG_HOA_DIAL)
+        server()->Upgrade_Dial(ReadMessenge::UPGRADE_STEP_OPEN_UPGRADE, 0, 0, 0);
+    else if (ScreenUpgrade::curTypeShop == ScreenUpgrade::RE_SIEU_NANGCAPITEM)
+        server()->Upgrade_Super_Item(ReadMessenge::UPGRADE_STEP_OPEN_UPGRADE, 0, 0, 0);
     else
-        server()->Upgrade_Item(open, 0, 0);
+        server()->Upgrade_Item(ReadMessenge::UPGRADE_STEP_OPEN_UPGRADE, 0, 0);
 }
 
 }  // namespace
@@ -131,7 +132,12 @@ void TabShop::commandPointer(int index, int subIndex) {
             if (itemCur) confirmPurchase(subIndex);
             return;
         case doAskQuantity:
-            if (itemCur) isExchange() ? confirmPurchase(aThing) : askQuantity();
+            if (itemCur) {
+                if (isExchange())
+                    confirmPurchase(aThing);
+                else
+                    askQuantity();
+            }
             return;
         case doBuy:
             if (!itemCur) return;
@@ -149,10 +155,10 @@ void TabShop::commandPointer(int index, int subIndex) {
             return showMenu(getMenuActionItem(), T::menu);
         case doShip:
             if (!OnePress::take(OnePress::Cargo)) return;
-            return server()->Ship(1);
+            return server()->Ship(GlobalService::SHIP_START);
         case doChangeShip:
             if (!OnePress::take(OnePress::Cargo)) return;
-            return server()->Ship(0);
+            return server()->Ship(GlobalService::SHIP_CHANGE);
         case doWorkshop:
             return openWorkshop();
         case doSocketMenu:
@@ -194,11 +200,11 @@ void TabShop::askQuantity() {
 }
 
 void TabShop::getMenuDaKham() {
-    enum { setStone = 9, drill = 10, joinStones = 12, takeStone = 13 };
-    showMenu(
-        MainItem::commands({command(T::tabkhamda, doSockets, setStone), command(T::tabupgradeDa, doSockets, joinStones),
-                            command(T::tabdutlo, doSockets, drill), command(T::tablayda, doSockets, takeStone)}),
-        T::menu);
+    showMenu(commandList({command(T::tabkhamda, doSockets, ReadMessenge::UPGRADE_STEP_OPEN_KHAM),
+                                 command(T::tabupgradeDa, doSockets, ReadMessenge::UPGRADE_STEP_OPEN_GHEP_DA),
+                                 command(T::tabdutlo, doSockets, ReadMessenge::UPGRADE_STEP_OPEN_DUT),
+                                 command(T::tablayda, doSockets, ReadMessenge::UPGRADE_STEP_OPEN_TACH_DA)}),
+             T::menu);
 }
 
 // -- What the player owns --------------------------------------------------------------------------------------------
@@ -229,8 +235,10 @@ void TabShop::updateTrangBi() {
 // -- Trying on -------------------------------------------------------------------------------------------------------
 
 void TabShop::tryOn(const Ref<MainItem>& item) {
-    if (sellsOutfits())
-        return item ? addWearingFashion(MainObject::WEAR_HAIR, item->mWearing) : addWearingFashion(ownLook, {});
+    if (sellsOutfits()) {
+        if (item) return addWearingFashion(MainObject::WEAR_HAIR, item->mWearing);
+        return addWearingFashion(ownLook, {});
+    }
     if (!hasFigure()) return;
     if (!item) return addWearingHair(ownLook, 0);
     addWearingHair(typeNPCShop == SHOP_HAIR ? MainObject::WEAR_HAIR : MainObject::WEAR_HEAD, item->idIcon);
@@ -284,5 +292,5 @@ void TabShop::paintShowBoat(mGraphics& g, int x, int y) {
 void TabShop::paintItemCur(mGraphics& g, const Ref<MainItem>& item, int x, int y) {
     const auto& cargo = itemShipCur;
     if (typeNPCShop == SHOP_SHIP && cargo && cargo->typeObject == item->typeObject && cargo->ID == item->ID)
-        g.drawImage(imgcheck, x, y, mGraphics::BOTTOM | mGraphics::RIGHT);
+        g.drawImage(imgcheck, x, y, anchorBottomRight);
 }

@@ -11,13 +11,6 @@
 #include "platform/mImage.h"
 #include "ui/GameCanvas.h"
 
-namespace {
-
-constexpr int centred = mGraphics::HCENTER | mGraphics::VCENTER;
-constexpr int standing = mGraphics::HCENTER | mGraphics::BOTTOM;
-
-}  // namespace
-
 BackGroundPainter::BackGroundPainter(MapBackGround& back, const BackGroundKind& kind, mGraphics& g)
     : back(back),
       kind(kind),
@@ -36,11 +29,11 @@ void BackGroundPainter::paint() const {
         fillView(back.color);
     else if (Y < bottom)
         // A little more than the view, which may be shaking. Far hills let the sky through down to the land.
-        fill(back.color, X - GameScreen::dx, Y - GameScreen::dy, W + GameScreen::dx, bottom - Y + GameScreen::dy);
+        g.fill(back.color, X - GameScreen::dx, Y - GameScreen::dy, W + GameScreen::dx, bottom - Y + GameScreen::dy);
     back.paintSky(g);
     if (kind.more.fill == BackGroundKind::OverSky) fillView(back.color);
     if (kind.more.ground != BackGroundKind::NO_GROUND)
-        fill(back.colorMini, X, back.mHBegin[0] + kind.more.ground, W, 100);
+        g.fill(back.colorMini, X, back.mHBegin[0] + kind.more.ground, W, 100);
     (this->*kind.paint)();
 }
 
@@ -48,7 +41,7 @@ void BackGroundPainter::paintReduced() const {
     if (ye + Y <= back.hBack) fillView(back.color);
     if (MapBackGround::isSkyMap()) return;
     strip(0);
-    fill(back.colorMini, X, back.mHBegin[0] + ye + 96, W, 40);
+    g.fill(back.colorMini, X, back.mHBegin[0] + ye + 96, W, 40);
 }
 
 void BackGroundPainter::paintFront() const {
@@ -58,16 +51,11 @@ void BackGroundPainter::paintFront() const {
     const auto& map = *GameCanvas::loadmap;
     if (!shore || Y <= map.limitH - shore->near) return;
     const int depth = back.hEff + shore->depth;
-    fill(back.colorMini, X, map.maxHMap - depth, W, depth);
+    g.fill(back.colorMini, X, map.maxHMap - depth, W, depth);
     back.paintSeaLast(g, picture(shore->picture), 64, 12, shore->begin, shore->apart);
 }
 
 // -- Brushes ---------------------------------------------------------------------------------------------------------
-
-void BackGroundPainter::fill(int color, int x, int y, int w, int h) const {
-    g.setColor(color);
-    g.fillRect(x, y, w, h);
-}
 
 const Ref<mImage>& BackGroundPainter::picture(int i) const {
     static const Ref<mImage> none;
@@ -93,7 +81,7 @@ void BackGroundPainter::put(int number, int x, int y, int anchor) const { g.draw
 
 void BackGroundPainter::putTurned(int number, int transform, int x, int y) const {
     if (const auto& img = picture(number))
-        g.drawRegion(img, 0, 0, img->w, img->h, transform, float(x), float(y), centred);
+        g.drawRegion(img, 0, 0, img->w, img->h, transform, float(x), float(y), anchorCentre);
 }
 
 // Rows of picture, transform, x, y.
@@ -127,7 +115,7 @@ void BackGroundPainter::litLayerAndClouds() const {
 
 void BackGroundPainter::highSea() const {
     strip(0, 0, -back.hEff);
-    fill(back.colorMini, X, back.hBack + ye - back.hEff, W, back.hEff);
+    g.fill(back.colorMini, X, back.hBack + ye - back.hEff, W, back.hEff);
     clouds();
 }
 
@@ -171,7 +159,7 @@ void BackGroundPainter::windmills() const {
         const int y = back.mHBegin[layer] + ye;
         tiles(layer, [&](int x) {
             put(layer, x, y);
-            if (mill) mill->drawFrame(rest(tick, mill->nFrame), x + dx, y + dy, 0, centred, g);
+            if (mill) mill->drawFrame(rest(tick, mill->nFrame), x + dx, y + dy, 0, anchorCentre, g);
         });
     };
     strip(2);
@@ -183,14 +171,14 @@ void BackGroundPainter::windmills() const {
 void BackGroundPainter::islands() const {
     layersAndClouds();
     const int x = far(back.mSpeedImg[back.mSpeedImg.size() - 1]);
-    for (const auto& e : back.PosObj) put(e[0], x + e[1], back.hBack + ye + e[2] - 48, standing);
+    for (const auto& e : back.PosObj) put(e[0], x + e[1], back.hBack + ye + e[2] - 48, anchorFoot);
 }
 
 void BackGroundPainter::boats() const {
     islands();
     const auto& water = MapBackGround::fraWater7;
     if (GameCanvas::loadmap->idMap == MapBackGround::FOUNTAIN && water)
-        water->drawFrame(rest(GameCanvas::gameTick / 3, water->nFrame), X + W / 2 - X / 4, ye + 45, 0, centred, g);
+        water->drawFrame(rest(GameCanvas::gameTick / 3, water->nFrame), X + W / 2 - X / 4, ye + 45, 0, anchorCentre, g);
 }
 
 void BackGroundPainter::arena() const {
@@ -202,7 +190,7 @@ void BackGroundPainter::arena() const {
     for (int i = 0; i < back.mVecKhangia->size(); i++) {
         const auto& p = back.mVecKhangia->elementAt(i);
         if (p->x > X - w && p->x < X + W + w)
-            g.drawRegion(picture(2), 0, h * (p->dis + p->frame), w, h, 0, float(p->x), float(p->y), standing);
+            g.drawRegion(picture(2), 0, h * (p->dis + p->frame), w, h, 0, float(p->x), float(p->y), anchorFoot);
     }
     clouds();
 }
@@ -212,7 +200,7 @@ void BackGroundPainter::whaleBay() const {
     if (X <= 219) put(5, 0, sea - 85);
     if (const auto& whale = back.whale) {
         if (whale->f >= 20 && whale->f <= 27 && back.fraImgNew)
-            back.fraImgNew->drawFrame((whale->f - 20) / 4, whale->x + 4, sea + whale->y + 12, 0, centred, g);
+            back.fraImgNew->drawFrame((whale->f - 20) / 4, whale->x + 4, sea + whale->y + 12, 0, anchorCentre, g);
         put(4, whale->x, sea + whale->y);
         if (whale->f <= 119)
             g.drawRegion(picture(6), 0, 12 * (whale->f / 4 % 2), 78, 12, 0, float(whale->x), float(sea - 2), 0);
@@ -251,9 +239,9 @@ void BackGroundPainter::snowyIsland() const {
 }
 
 void BackGroundPainter::twoSeas() const {
-    fill(back.colorMini, X, back.mHBegin[1] + ye + 4, W, 100);
+    g.fill(back.colorMini, X, back.mHBegin[1] + ye + 4, W, 100);
     strip(1);
-    put(0, far(8) + 200, back.hBack + ye - 35, standing);
+    put(0, far(8) + 200, back.hBack + ye - 35, anchorFoot);
     strip(0, 1);
     clouds();
 }
@@ -295,7 +283,7 @@ void BackGroundPainter::leaves(int x, int sheet, int pass) const {
     for (const auto& e : MapBackGround::PosObj21)
         if (e[3] == pass)
             g.drawRegion(picture(sheet), 0, side * e[2], side, side, 0, float(x + e[0]), float(back.hBack + ye + e[1]),
-                         centred);
+                         anchorCentre);
 }
 
 void BackGroundPainter::stalk(int x, int foot, int piece, int sheet) const {
@@ -327,7 +315,7 @@ void BackGroundPainter::crowd(int dx, int down) const {
         if (e.empty()) return;
         if (e[0] + 12 > X - w && e[0] + 12 < X + W + w)
             g.drawRegion(picture(2), w * e[2], h * e[3], w, h, e[5], float(e[0] + dx),
-                         float(back.mHBegin[0] + e[1] + down), standing);
+                         float(back.mHBegin[0] + e[1] + down), anchorFoot);
     }
 }
 
@@ -343,7 +331,7 @@ void BackGroundPainter::grove(const MapBackGround::Table& things, int layer) con
     const int slower = back.mSpeedImg[layer];
     for (const auto& e : things) {
         const int x = far(slower) + e[0];
-        if (x >= X - 120 && x <= X + W + 120) put(e[2], x, back.mHBegin[layer] + ye + e[1] + 40, standing);
+        if (x >= X - 120 && x <= X + W + 120) put(e[2], x, back.mHBegin[layer] + ye + e[1] + 40, anchorFoot);
     }
 }
 
@@ -366,7 +354,7 @@ void BackGroundPainter::runningGrove(const MapBackGround::Table& things, int lay
     for (int at = x % length - length; at < X + W;)
         for (const auto& e : things) {
             at += e[0];
-            if (at >= -30) put(e[2], at, y + e[1] + 40, standing);
+            if (at >= -30) put(e[2], at, y + e[1] + 40, anchorFoot);
         }
 }
 

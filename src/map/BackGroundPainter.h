@@ -1,5 +1,6 @@
 #pragma once
 #include "map/MapBackGround.h"
+#include "platform/mGraphics.h"
 
 struct BackGroundKind;
 
@@ -45,8 +46,7 @@ public:
     void runningJungle() const;
 
 private:
-    void fill(int color, int x, int y, int w, int h) const;
-    void fillView(int color) const { fill(color, X, Y, W, H); }
+    void fillView(int color) const { g.fill(color, X, Y, W, H); }
     void paintReduced() const;
     const Ref<mImage>& picture(int i) const;
     // Calls draw(x) for each tile of a layer, from the right edge of the view to the left. `more` begins further right.

@@ -15,8 +15,6 @@
 
 namespace {
 
-
-constexpr int centred = mGraphics::HCENTER | mGraphics::VCENTER;
 constexpr int splashLife = 5;
 
 enum Look { Leaf, Flake, Petal, Drop, None };
@@ -205,12 +203,12 @@ void Effect_Map::paintLast(mGraphics& g) {
             g.drawLine(p->x, p->y, p->x - 1, p->y + p->h);
         else
             fraImg->drawFrame(look == Leaf ? frameLeaf[p->dis][(p->frame + p->f) % p->maxframe] : p->frame, p->x, p->y,
-                              0, centred, g);
+                              0, anchorCentre, g);
     }
     for (int i = 0; i < vecEffSub->size(); i++) {
         const auto& drop = vecEffSub->elementAt(i);
         if (!drop->isRemove)
-            fraImg->drawFrame(drop->dis + rest(drop->f / 3, fraImg->nFrame), drop->x, drop->y, 0, centred, g);
+            fraImg->drawFrame(drop->dis + rest(drop->f / 3, fraImg->nFrame), drop->x, drop->y, 0, anchorCentre, g);
     }
 }
 

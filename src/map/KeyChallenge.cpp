@@ -16,8 +16,6 @@ namespace {
 
 using HUD = Interface_Game;
 
-constexpr int centred = mGraphics::HCENTER | mGraphics::VCENTER;
-
 const Array<Ref<mImage>>& row() { return ReadMessenge::mImgCapStrait; }
 
 // The arrow of the pad at an angle: left, right, up, down.
@@ -80,14 +78,14 @@ void KeyChallenge::paintRow(mGraphics& g, int y) {
             g.drawRegion(img, x0, 0, w, w, 0, float(x - w / 2), float(y - w / 2), 0);
         };
         cell(AvMain::imgCombo, piece * w);
-        g.drawImage(row()[i], x, y, centred);
+        g.drawImage(row()[i], x, y, anchorCentre);
         if (i <= Player::indexRhythm) cell(AvMain::imgDelay, 0);
     }
 }
 
 void KeyChallenge::paintPad(mGraphics& g) {
     if (!GameCanvas::isTouch || HUD::imgMove.empty()) return;
-    g.drawImage(HUD::imgMove[0], HUD::xPointMove, HUD::yPointMove, centred);
+    g.drawImage(HUD::imgMove[0], HUD::xPointMove, HUD::yPointMove, anchorCentre);
     if (HUD::timePointer <= 0) return;
     const auto& panels = GameScreen::interfaceGame;
     for (int i = 0; i < panels->mKeyMove.size(); i++)

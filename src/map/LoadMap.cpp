@@ -93,7 +93,8 @@ void LoadMap::readTiles(const Bytes& msbyte) {
     }
     Array<int> paints(tiles), kinds(tiles);
     for (int i = 0; i < tiles; i++) {
-        const int v = paints[i] = in.readByte();
+        paints[i] = in.readByte();
+        const int v = paints[i];
         kinds[i] = v == 0 || v >= stand ? T_MAP_STAND : v < water ? T_MAP_NORMAL : T_MAP_SLOW;
     }
 

@@ -1,6 +1,7 @@
 // What the map that was reached asks for: landing, the ship's weapon, music, a word for newcomers.
+#include <algorithm>
 #include <array>
-#include <string_view>
+#include <initializer_list>
 
 #include "character/MainSkill.h"
 #include "character/Skill_Info.h"
@@ -10,6 +11,7 @@
 #include "map/LoadMap.h"
 #include "map/LoadMapScreen.h"
 #include "net/GlobalService.h"
+#include "platform/Sound_Key.h"
 #include "platform/mSound.h"
 #include "platform/mSystem.h"
 #include "ui/GameCanvas.h"
@@ -18,22 +20,17 @@
 
 namespace {
 
-// The tune of each map from 0 on, ten a row.
-constexpr std::string_view tunes =
-    "5245555652"
-    "4444565244"
-    "4456524444"
-    "5640555556"
-    "5044445650"
-    "4444454444"
-    "4446640461"
-    "5555555462"
-    "5540666666"
-    "6444444444"
-    "4444444244"
-    "4440";
-static_assert(tunes.size() == 114);
-constexpr int otherTune = 4;
+int tuneOf(int map) {
+    const auto isOneOf = [map](std::initializer_list<int> maps) { return std::ranges::count(maps, map) > 0; };
+    if (isOneOf({33, 41, 49, 66, 83, 113})) return Sound_Key::MUSIC_LANG_2;
+    if (isOneOf({69})) return Sound_Key::MUSIC_1;
+    if (isOneOf({1, 9, 17, 25, 79, 107})) return Sound_Key::MUSIC_LANG;
+    if (isOneOf({0, 3, 4, 5, 6, 8, 14, 16, 22, 24, 30, 34, 35, 36, 37, 38, 40, 46, 48, 55, 70, 71, 72, 73,
+                 74, 75, 76, 80, 81}))
+        return Sound_Key::MUSIC_GIO_NHE;
+    if (isOneOf({7, 15, 23, 31, 39, 47, 63, 64, 68, 78, 84, 85, 86, 87, 88, 89, 90})) return Sound_Key::MUSIC_GIO_MANH;
+    return Sound_Key::MUSIC_THIEN_NHIEN;
+}
 
 struct Tip {
     int map, mostLevel;
@@ -84,8 +81,7 @@ void LoadMapScreen::goToMapSea() {
 }
 
 void LoadMapScreen::PlayMusicLang() {
-    const int id = GameCanvas::loadmap->idMap;
-    const int tune = id >= 0 && id < int(tunes.size()) ? tunes[size_t(id)] - '0' : otherTune;
+    const int tune = tuneOf(GameCanvas::loadmap->idMap);
     const bool isPlaying = guarded("music", [&] {
         mSound::stopSoundAll();
         mSound::playMus(tune, mSound::volumeMusic, true);
@@ -102,6 +98,7 @@ void LoadMapScreen::CheckHuongDanVaoLang() {
         seen = i + 1;
         if (seen > int(texts.size())) return;
         GameCanvas::Start_Normal_Only_CmdClose_DiaLog(texts[i]);
-        GlobalService::gI()->Save_RMS_Server(1, SaveRms::RMS_SER_INDEX_LANG, Bytes{int8_t(seen)});
+        GlobalService::gI()->Save_RMS_Server(GlobalService::RMS_STORE, SaveRms::RMS_SER_INDEX_LANG,
+                                             Bytes{int8_t(seen)});
     }
 }

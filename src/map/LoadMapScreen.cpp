@@ -26,6 +26,7 @@
 #include "platform/CRes.h"
 #include "platform/FrameImage.h"
 #include "platform/mFont.h"
+#include "platform/mGraphics.h"
 #include "social/PartyScreen.h"
 #include "social/PlayerListServer.h"
 #include "ui/CountDownTicket.h"
@@ -289,7 +290,8 @@ void LoadMapScreen::enter() {
     const auto& map = GameCanvas::loadmap;
     if (LoadMap::specMap == LoadMap::MAP_TRAIN && MainObject::mPosMapTrain.size() > 0) {
         // To one of the places where training pays.
-        const int spot = Player::indexPosMapTrain = CRes::random(MainObject::mPosMapTrain.size());
+        Player::indexPosMapTrain = CRes::random(MainObject::mPosMapTrain.size());
+        const int spot = Player::indexPosMapTrain;
         const auto& place = MainObject::mPosMapTrain[spot];
         const auto road =
             map->updateFindRoad(place[0], place[1], hero->x / LoadMap::wTile, hero->y / LoadMap::wTile, 200, hero);
@@ -360,9 +362,9 @@ void LoadMapScreen::paint(mGraphics& g) {
     if (!GameCanvas::lowGraphic) {
         LoginScreen::paintLogo(g, MotherCanvas::hw);
         paintFrame(g, AvMain::fraBtBanhlai, LoginScreen::frameBanhlai, MotherCanvas::w - 30, MotherCanvas::h - 30, 0,
-                   mGraphics::HCENTER | mGraphics::VCENTER);
+                   anchorCentre);
     } else if (const auto& waiting = MsgDialog::fraImgWaiting) {
         paintFrame(g, waiting, rest(GameCanvas::gameTick, waiting->nFrame), MotherCanvas::w - waiting->frameWidth,
-                   MotherCanvas::h - waiting->frameHeight, 0, mGraphics::HCENTER | mGraphics::VCENTER);
+                   MotherCanvas::h - waiting->frameHeight, 0, anchorCentre);
     }
 }

@@ -73,7 +73,10 @@ void MapBackGround::setBackGround(int8_t type, int16_t h) {
         valueMyRandom = hBack + yplusCloud - hLimit;
     }
     mHBegin = Array<int>(mHImg.size());
-    for (int i = 0, top = hBack; i < mHBegin.size(); i++) mHBegin[i] = top -= mHImg[i];
+    for (int i = 0, top = hBack; i < mHBegin.size(); i++) {
+        top -= mHImg[i];
+        mHBegin[i] = top;
+    }
     if (!kind.isKnown()) return;
     if (!GameCanvas::lowGraphic && !kind.more.isCloudless) layClouds();
     lastMap = type;

@@ -9,8 +9,6 @@
 
 namespace {
 
-constexpr int centred = mGraphics::HCENTER | mGraphics::VCENTER;
-constexpr int standing = mGraphics::HCENTER | mGraphics::BOTTOM;
 constexpr int boatPicture = 12, firstAhead = 4;
 
 Ref<mImage> load(const std::string& name) { return mImage::createImage("/bg/" + name + ".png"); }
@@ -76,7 +74,8 @@ void MapBackGround::layStars(int each, int up) {
     PosCloud = {Array<Ref<Point>>(w / each)};
     for (int i = 0; i < PosCloud[0].size(); i++) {
         const int x = w / 10 + w * (i % 5) / 5 + CRes::random_Am_0(w / 10);
-        auto& star = PosCloud[0][i] = make<Point>(x, MotherCanvas::h - up - CRes::random(room));
+        const auto star = make<Point>(x, MotherCanvas::h - up - CRes::random(room));
+        PosCloud[0][i] = star;
         star->frame = 3 * CRes::random(4);
         star->isSmall = CRes::random(100) == 0;
         star->f = star->isSmall ? CRes::random(4) : 4;
@@ -192,18 +191,24 @@ void MapBackGround::paintBgLoading(mGraphics& g) {
     paintSkyLogin(g);
 }
 
-void MapBackGround::paintSkyLogin(mGraphics& g) { isDark() ? paintStarLogin(g) : paintCloudLogin(g); }
+void MapBackGround::paintSkyLogin(mGraphics& g) {
+    if (isDark())
+        paintStarLogin(g);
+    else
+        paintCloudLogin(g);
+}
 
 void MapBackGround::paintCloudLogin(mGraphics& g) {
     if (mImgCloud.empty()) return loadImgCloud(true);
     for (const auto& row : PosCloud)
-        for (const auto& cloud : row) g.drawImage(mImgCloud[cloud->frame], cloud->x / 100, cloud->y, centred);
+        for (const auto& cloud : row) g.drawImage(mImgCloud[cloud->frame], cloud->x / 100, cloud->y, anchorCentre);
 }
 
 void MapBackGround::paintStarLogin(mGraphics& g) {
     if (!fraStar) return loadImgStar();
     for (const auto& row : PosCloud)
-        for (const auto& star : row) fraStar->drawFrame(star->frame + star->f / 2, star->x, star->y, 0, centred, g);
+        for (const auto& star : row)
+            fraStar->drawFrame(star->frame + star->f / 2, star->x, star->y, 0, anchorCentre, g);
 }
 
 void MapBackGround::paintObjFristLogin(mGraphics& g) { paintThings(g, 1, firstAhead); }
@@ -214,7 +219,7 @@ void MapBackGround::paintThings(mGraphics& g, int from, int to) {
     if (imgBgLogin.empty()) return loadBGLogin();
     for (int i = from; i < std::min(to, mPointObj.size()); i++) {
         const auto& thing = mPointObj[i];
-        g.drawImage(imgBgLogin[thing->frame], thing->x, thing->y, standing);
+        g.drawImage(imgBgLogin[thing->frame], thing->x, thing->y, anchorFoot);
     }
 }
 
@@ -222,5 +227,5 @@ void MapBackGround::paintObjLoading(mGraphics& g) {
     if (imgBgLogin.empty()) return loadBGLogin();
     for (const auto& thing : mPointObj)
         g.drawRegion(imgBgLogin[thing->frame], 0, 0, 90, thing->dis / 24 + 74, 0, float(thing->x), float(thing->y),
-                     standing);
+                     anchorFoot);
 }

@@ -46,8 +46,7 @@ void MapBackGround::paintCloudRows(mGraphics& g, const Pictures& pictures, int r
     const int left = mSpeedImg.empty() ? X : X - X / mSpeedImg[mSpeedImg.size() - 1];
     for (const auto& row : PosCloud)
         for (const auto& cloud : row)
-            g.drawImage(pictures[cloud->frame], left + cloud->x / 100, cloud->y + yeff - rise,
-                        mGraphics::VCENTER | mGraphics::LEFT);
+            g.drawImage(pictures[cloud->frame], left + cloud->x / 100, cloud->y + yeff - rise, anchorLeft);
 }
 
 void MapBackGround::paintCloud(mGraphics& g) {

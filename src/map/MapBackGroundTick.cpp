@@ -9,6 +9,7 @@
 #include "map/MapBackGround.h"
 #include "map/MapGotoTemple.h"
 #include "platform/CRes.h"
+#include "platform/Sound_Key.h"
 #include "platform/mImage.h"
 #include "platform/mSound.h"
 #include "ui/GameCanvas.h"
@@ -92,7 +93,7 @@ void MapBackGround::setDark() {
 }
 
 void MapBackGround::stepThunder() {
-    constexpr int shown = 10, sound = 53;
+    constexpr int shown = 10;
     for (int i = 0; i < mVecThunder->size(); i++) {
         const auto& bolt = mVecThunder->elementAt(i);
         bolt->f++;
@@ -104,7 +105,7 @@ void MapBackGround::stepThunder() {
         bolt->y = -CRes::random(40);
         bolt->dis = 2 * CRes::random(2);
         bolt->fRe = CRes::random(50, 150);
-        if (CRes::random(4) == 0) mSound::playSound(sound, mSound::volumeSound);
+        if (CRes::random(4) == 0) mSound::playSound(Sound_Key::SOUND_EFF_THUNDER);
     }
     if (mVecThunder->size() > 0 && ++tickRanThunder > 50 && CRes::random(60) == 0) tickRanThunder = 0;
 }
@@ -195,4 +196,7 @@ void MapBackGround::stepWhale() {
     whale->y = whale->f = 0;
 }
 
-int MapBackGround::runOn() { return xCamOffline -= MapGotoTemple::vxHardCode; }
+int MapBackGround::runOn() {
+    xCamOffline -= MapGotoTemple::vxHardCode;
+    return xCamOffline;
+}

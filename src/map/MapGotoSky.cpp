@@ -21,7 +21,6 @@
 
 namespace {
 
-constexpr int centred = mGraphics::HCENTER | mGraphics::VCENTER;
 constexpr int side = 24;
 // Sheets of the scene.
 enum Sheet { SideSpray, Band, SmallWave, Foot, Foam, Sea, Sea2 };
@@ -349,17 +348,13 @@ void MapGotoSky::updateKeyRhythm() { KeyChallenge::answer(ReadMessenge::CAPCHAR_
 void MapGotoSky::paintRhythm(mGraphics& g) { KeyChallenge::paintRow(g, MotherCanvas::h - 20); }
 
 void MapGotoSky::paint(mGraphics& g) {
-    const auto fill = [&](int color, int fx, int fy, int fw, int fh) {
-        g.setColor(color);
-        g.fillRect(fx, fy, fw, fh);
-    };
     const bool isThrough = hero()->typeMoveGotoSky == Player::GOTO_FINISH;
     const auto& back = GameCanvas::mapBack;
     if (back) guarded("background", [&] { back->paint(g); });
     paintFarClouds(g);
     // The near sea, up to the one in the background.
     const int sea = back ? std::max(back->hBack, hMax - 200) : hMax - 200;
-    fill(0x42A2F7, 0, sea, width(), hMax - sea);
+    g.fill(0x42A2F7, 0, sea, width(), hMax - sea);
     paintSea(g);
     paintClouds(g, false);
     const auto bank = [&](bool isAhead) {
@@ -367,10 +362,10 @@ void MapGotoSky::paint(mGraphics& g) {
             if (const auto& p = vecEff_May_Goto->elementAt(i); (p->frame > 0) == isAhead)
                 g.drawImage(mcloudGoto[size_t(p->frame)], p->x, p->y, 0);
     };
-    if (isThrough) fill(0xD9F7FF, camera().xCam, hMax - 640, MotherCanvas::w, 40);
+    if (isThrough) g.fill(0xD9F7FF, camera().xCam, hMax - 640, MotherCanvas::w, 40);
     bank(false);
     constexpr int froth = 10;
-    fill(0x54C6FD, x + 3, y - h, w - 6, h - froth);
+    g.fill(0x54C6FD, x + 3, y - h, w - 6, h - froth);
     // Streams in the rising water.
     for (const auto& [at, broad, color] : {std::array{14, 9, 0x6FD2FE},
                                            {40, 5, 0x45B8F2},
@@ -378,7 +373,7 @@ void MapGotoSky::paint(mGraphics& g) {
                                            {98, 6, 0x45B8F2},
                                            {116, 10, 0x6FD2FE},
                                            {143, 7, 0x49BBF4}})
-        fill(color, x + at, y - h, broad, h - froth);
+        g.fill(color, x + at, y - h, broad, h - froth);
     paintWater(g);
     guarded("hero", [&] { hero()->paintGotoSky(g); });
     paintFoam(g, vecEff_Die);
@@ -394,7 +389,7 @@ void MapGotoSky::paintFarClouds(mGraphics& g) {
     constexpr int count = 11, apart = 42;
     for (int i = 0; i < count; i++)
         g.drawImage(mcloudFar[size_t(i % 3)], (i * 173 + tickGo / (4 + i % 3 * 3)) % (width() + 160) - 80,
-                    50 + apart * i, centred);
+                    50 + apart * i, anchorCentre);
 }
 
 void MapGotoSky::paintSea(mGraphics& g) {
@@ -420,14 +415,14 @@ void MapGotoSky::paintWater(mGraphics& g) {
         const auto& sheet = fraEffSky[number];
         for (int i = 0; i < list->size(); i++) {
             const auto& p = list->elementAt(i);
-            sheet->drawFrame(rest(p->f / 2, sheet->nFrame), p->x, p->y, p->dis, centred, g);
+            sheet->drawFrame(rest(p->f / 2, sheet->nFrame), p->x, p->y, p->dis, anchorCentre, g);
         }
     };
     all(vecEff_Song_Ria, SideSpray);
     for (int i = 0; i < vecEff_Song_Giua->size(); i++)
         for (int k = 0; k < 7; k++) {
             const auto& p = vecEff_Song_Giua->elementAt(i);
-            fraEffSky[Band]->drawFrame(mPlayFrameSong[k], p->x + side * k, p->y, 0, centred, g);
+            fraEffSky[Band]->drawFrame(mPlayFrameSong[k], p->x + side * k, p->y, 0, anchorCentre, g);
         }
     all(vecEff_Song_Nho, SmallWave);
     paintFoam(g, vecEff_Song_Keo);
@@ -436,12 +431,12 @@ void MapGotoSky::paintWater(mGraphics& g) {
 void MapGotoSky::paintFoam(mGraphics& g, const List& list) {
     for (int i = 0; i < list->size(); i++) {
         const auto& p = list->elementAt(i);
-        fraEffSky[Foam]->drawFrame(p->fSmall + 4 * p->frame, p->x, p->y, p->dis, centred, g);
+        fraEffSky[Foam]->drawFrame(p->fSmall + 4 * p->frame, p->x, p->y, p->dis, anchorCentre, g);
     }
 }
 
 void MapGotoSky::paintClouds(mGraphics& g, bool areAhead) {
     for (int i = 0; i < vecEff_May->size(); i++)
         if (const auto& p = vecEff_May->elementAt(i); (p->dis == 0) == areAhead)
-            g.drawImage(mcloud[size_t(p->frame)], p->x, p->y, centred);
+            g.drawImage(mcloud[size_t(p->frame)], p->x, p->y, anchorCentre);
 }

@@ -201,5 +201,5 @@ void MapGotoTemple::paintAxe(mGraphics& g, const Ref<Point>& p) {
     for (int d = -1; d <= 1; d++) g.drawLine(xHook + d, yHook + d, x + d, y + d);
     if (imgAxe)
         g.drawRegionRot(imgAxe, 0, 0, imgAxe->w, imgAxe->h, float(x), float(y), false,
-                        float(CRes::angle(x - xHook, y - yHook) - 90), mGraphics::HCENTER | mGraphics::VCENTER, 1, 1);
+                        float(CRes::angle(x - xHook, y - yHook) - 90), anchorCentre, 1, 1);
 }

@@ -24,7 +24,7 @@ public:
     // Where the ship sails, how far it sways, and how fast the sea goes by.
     inline static int xHardCode = 0, yHardCode = 0, range = 0, vxHardCode = 6;
     inline static int xCamOffline = 0;
-    // The last axe has been ordered; it has hit.
+    // finalAxe: the last axe has been ordered. finalMove: that axe has hit.
     inline static int8_t finalAxe = 0, finalMove = 0;
 
 private:

@@ -14,7 +14,6 @@
 
 namespace {
 
-constexpr int standing = mGraphics::HCENTER | mGraphics::BOTTOM;
 // Pieces of the coast, the sea's tiles, and how much the coast climbs on a piece.
 constexpr int section = 48, side = 24, step = 10, edge = 6;
 constexpr int waveFrames = 7;
@@ -275,7 +274,7 @@ void MapOff_Strait::paintSprays(mGraphics& g, const Ref<mVector<Point>>& list, i
     for (int i = 0; i < list->size(); i++) {
         const auto& p = list->elementAt(i);
         g.drawRegion(mImgMapOffline[Spray], 0, section * spray[p->fSmall], section, section, 0, float(p->x + p->x2),
-                     float(p->y + p->y2 - up), standing);
+                     float(p->y + p->y2 - up), anchorFoot);
     }
 }
 
@@ -283,9 +282,9 @@ void MapOff_Strait::paintDa(mGraphics& g, const Ref<Point>& p) {
     const int x = p->x + p->x2, y = p->y + p->y2;
     const auto foam = [&](int frame, int at) {
         g.drawRegion(mImgMapOffline[Spray], 0, section * frame, section, section, 0, float(at), float(y + 14),
-                     standing);
+                     anchorFoot);
     };
-    g.drawImage(mImgMapOffline[Rock + p->frame], x, y + 10, standing);
+    g.drawImage(mImgMapOffline[Rock + p->frame], x, y + 10, anchorFoot);
     foam(2 + GameCanvas::gameTick / 3 % 2, x - 18);
     if (p->isSmall) foam(spray[p->fSmall], x + 3 * p->fSmall - side);
 }

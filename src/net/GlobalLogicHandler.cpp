@@ -5,6 +5,7 @@
 
 #include "game/GameMidlet.h"
 #include "game/GameScreen.h"
+#include "game/GameScreenCommands.h"
 #include "game/UpdateImageScreen.h"
 #include "platform/mSystem.h"
 #include "ui/GameCanvas.h"
@@ -34,7 +35,7 @@ void GlobalLogicHandler::onConnectFail() {
         if (!isKeypad && GameCanvas::getHourTime() == 5 && GameCanvas::language == 0) text = T::baotridinhky;
         text = noticeOr(text);
         if (!isKeypad) return GameCanvas::Start_Normal_Only_CmdClose_DiaLog(text);
-        GameScreen::cmdCheckServer = make<iCommand>(T::kiemtra, 46, GameCanvas::gameScr);
+        GameScreen::cmdCheckServer = make<iCommand>(T::kiemtra, playing::CMD_CHECK_SERVER, GameCanvas::gameScr);
         GameCanvas::Start_Normal_DiaLog(text, GameScreen::cmdCheckServer, true);
     });
 }

@@ -39,7 +39,7 @@ public:
     void load_image(int16_t id, int16_t cat);
     void Load_Image_New(int8_t type, int16_t id);
     void Request_Image_Android();
-    // Type 1 keeps `mdata` in the slot `id`; type 0 without data asks for the slot.
+    // RMS_STORE keeps `mdata` in the slot `id`; RMS_LOAD without data asks for the slot.
     void Save_RMS_Server(int8_t type, int8_t id, const std::optional<Bytes>& mdata = {});
     void Send_Type(int8_t cmd, int8_t type);
     void Send_Type_ID(int8_t cmd, int8_t type, int8_t id);
@@ -236,32 +236,87 @@ public:
                                 *STRING_NAMEPOTIONQUEST = "dataNamePotionquest", *STRING_ITEMMAP = "dataItemMap",
                                 *STRING_IMAGE_SAVE = "dataImageSave", *STRING_DATA_UPGRADE = "dataUpgradeSave",
                                 *STRING_POTION_CLAN = "dataPotionClan";
-    static constexpr int8_t DATA_LIST_POTION_OPEN = 1, DATA_LIST_MONSTER_CRITTER = 2, DATA_LIST_POTION_KHAM = -7,
-                            EVENT_MERRY_CM = 0;
 
-    // First bytes of the requests that have several forms.
-    static constexpr int8_t FIGHT_REQUEST = 0, FIGHT_ACC = 1, TYPE_FIGHT_NORMAL = 0, TYPE_FIGHT_BATTLE = 1;
+    // The actions of the requests, each under the name of its method. Those that are numbered like their answers
+    // (upgrades, quests, party, trade, pets ...) stand in ReadMessenge.
+
+    // Send_Data_List_Server.
+    static constexpr int8_t DATA_LIST_POTION_OPEN = 1, DATA_LIST_MONSTER_CRITTER = 2, DATA_LIST_POTION_KHAM = -7;
+    // cmd_Event: the kind of event.
+    static constexpr int8_t EVENT_MERRY_CM = 0;
+    // Fight.
+    static constexpr int8_t FIGHT_REQUEST = 0, FIGHT_ACC = 1;
+    // Fight: the kind of duel.
+    static constexpr int8_t TYPE_FIGHT_NORMAL = 0, TYPE_FIGHT_BATTLE = 1;
+    // Paint_Client.
     static constexpr int8_t PAINT_HAT = 0, PAINT_WEAPON_FASHION = 1;
+    // Chest.
     static constexpr int8_t SET_INVEN_TO_CHEST = 1, GET_CHEST_TO_INVEN = 2, REMOVE_FROM_CHEST = 4, UPGRADE_CHEST = 5;
+    // Ship, and its answer.
     static constexpr int8_t SHIP_CHANGE = 0, SHIP_START = 1, SHIP_ERROR = 2;
+    // Market, and its answer.
     static constexpr int8_t MARKET_BUY = 0, MARKET_PAGE = 1, MARKET_OPEN = 2, MARKET_UPDATE = 3, MARKET_SELL = 4,
                             MARKET_SEND_TO_INVEN = 5, MARKET_CANCLE_SELL = 6, MARKET_SELL_CHEST = 7,
                             MARKET_REQUEST_PAGE = 8, MARKET_UPDATE_SHOP_ANY_ITEM = 9,
                             MARKET_SELL_ANY_ITEM_FORM_INVEN = 10, MARKET_SELL_ANY_ITEM_FORM_CHEST = 11;
+    // Friend, and its answer.
     static constexpr int8_t FRIEND_REQUEST = 0, FRIEND_DEL = 1, FRIEND_LIST = 2, FRIEND_ACCEPT = 3;
+    // Clan_CMD.
     static constexpr int8_t CLAN_CHAT_ALL = 0, CLAN_KICK = 1, CLAN_DONATE = 2, CLAN_PHONG_CHUC = 3, CLAN_LEAVE = 4,
                             CLAN_STATUS = 5, CLAN_ATTRI = 6, CLAN_ACCEPT_JOIN_CLAN = 7, CLAN_REQUEST_DATA_CLAN = 9,
                             CLAN_MOI_VAO_CLAN = 10, CLAN_XIN_VAO_CLAN = 11, CLAN_NHAN_LOI_MOI = 12, CLAN_LEVEL_UP = 13,
                             CLAN_USE_POTION = 14, CLAN_NAP_TIEN = 15, CLAN_NO_ACCEPT_JOIN_CLAN = 16,
                             CLAN_UPDATE_LIST_MEM = 17;
+    // Sudo_CMD.
     static constexpr int8_t SUDO_CHAT_ALL = 15, SUDO_KICK = 16, SUDO_LEAVE = 17, SUDO_ACCEPT_JOIN_CLAN = 18,
                             SUDO_XIN_VAO_CLAN = 19, SUDO_NO_ACCEPT_JOIN_CLAN = 20;
+    // Clan_Fight and Clan_Fight_List_Mem, and their answer.
     static constexpr int8_t CLAN_FIGHT_REQUEST_LIST_CLAN = 0, CLAN_FIGHT_ACCEPT = 1, CLAN_FIGHT_NO_ACCEPT = 2,
                             CLAN_FIGHT_REQUEST_AUTO = 3, CLAN_FIGHT_ERROR = 4, CLAN_FIGHT_REQUEST_FIGHT_CLAN = 5,
                             CLAN_FIGHT_LIST_MEM_CLAN = 6;
+    // cmd_Event and cmd_TrangTri, and their answers.
     static constexpr int8_t ACTION_GET_MENU_TRANG_TRI = 0, ACTION_DOI_QUA = 1, ACTION_UPDATE_TRANG_TRI = 2,
                             ACTION_OPEN = 3, ACTION_QUA_THA_TROI = 4;
-    static constexpr int8_t QUAY_1_LAN = 1, QUAY_3_LAN = 2, QUAY_REQUEST = 3, QUAY_BUY = 4;
+    // Quayso and QuayWC, and their answers.
+    static constexpr int8_t QUAY_OPEN = 0, QUAY_1_LAN = 1, QUAY_3_LAN = 2, QUAY_REQUEST = 3, QUAY_BUY = 4;
+    // Login.
+    static constexpr int8_t LOGIN_WITH_ACCOUNT = 0, LOGIN_WITHOUT_ACCOUNT = 1;
+    // Select_Char.
+    static constexpr int8_t SELECT_CHAR_BY_ITSELF = 0, SELECT_CHAR_BY_PRESS = 1;
+    // Del_Char.
+    static constexpr int8_t DEL_CHAR_BEGIN = 0, DEL_CHAR_UNDO = 1;
+    // getDataSkillEFf.
+    static constexpr int8_t SKILL_EFF_GET = 0;
+    // Save_RMS_Server.
+    static constexpr int8_t RMS_LOAD = 0, RMS_STORE = 1;
+    // Select_Area.
+    static constexpr int8_t AREA_ENTER = 0;
+    // Get_Xp_Map_Train.
+    static constexpr int8_t XP_TRAIN_LOOK = 0, XP_TRAIN_COLLECT = 1;
+    // Move_To_Player.
+    static constexpr int8_t PLAYER_VISIT = 0;
+    // Set_PK: the player's own choice, or the echo of what the server has set.
+    static constexpr int8_t PK_CHOOSE = 0, PK_CONFIRM = 1;
+    // Player_Revice.
+    static constexpr int8_t REVICE_IN_VILLAGE = 0, REVICE_HERE = 1;
+    // EventMoon.
+    static constexpr int8_t NPC_EVENT_CHOOSE = 2;
+    // One_Point_Max_Level.
+    static constexpr int8_t MAX_LEVEL_ADD_POINT = 0;
+    // World_Chanel.
+    static constexpr int8_t WORLD_CHANEL_OWN = 0, WORLD_CHANEL_CLAN = 1;
+    // ListFromServer; further pages come by PaintListScreen::ID_GET_PAGE.
+    static constexpr int8_t LIST_OPEN = 2;
+    // Giaotiep_FormServer, beside the action that the server names.
+    static constexpr int8_t GIAOTIEP_GIVE_RUBY = 2;
+    // Archi_Daily.
+    static constexpr int8_t ARCHI_CLAIM = 1;
+    // Daily_Login.
+    static constexpr int8_t DAILY_LOGIN_CLAIM = 0;
+    // Room_Wanted, beside ReadMessenge's WANTED_ actions.
+    static constexpr int8_t ROOM_WANTED_LEAVE = -1;
+    // Chest_Wanted.
+    static constexpr int8_t CHEST_WANTED_OPEN = 0;
 
 private:
     GlobalService() = default;

@@ -2,10 +2,13 @@
 #include "game/GameScreen.h"
 #include "net/GlobalService.h"
 #include "readers/ReadMessenge.h"
+#include "readers/ReadMessengeCommands.h"
 #include "ui/GameCanvas.h"
 #include "ui/iCommand.h"
 #include "ui/Menu.h"
 #include "world/Player.h"
+
+using namespace answering;
 
 void GlobalService::checkChangeHair() {
     const int hair = GameScreen::player->hair;
@@ -18,18 +21,18 @@ void GlobalService::startMenuChest() {
         items->addElement(make<iCommand>(caption, index, subIndex, GameCanvas::readMess));
         return items->lastElement();
     };
-    ReadMessenge::cmdOffAll = add("Off All", 5, 3);
-    ReadMessenge::cmdOffInterface = add("Off Interface", 5, 0);
-    ReadMessenge::cmdOffChat = add("Off Chat", 5, 1);
-    ReadMessenge::cmdOffName = add("Off Name", 5, 2);
-    ReadMessenge::cmdShowPos = add("Show Pos", 5, 4);
-    ReadMessenge::cmdShowIpLocal = add("Show Ip Local", 5, 6);
-    ReadMessenge::cmdShowSysout = add("Show System Out", 5, 5);
-    ReadMessenge::cmdShowInTabAdmin = add("Show Info Tab Admin", 5, 7);
-    add("Xét hiệu ứng Skill 5", 14);
-    add("Xét hiệu ứng Skill 10", 15);
-    ReadMessenge::cmdSetSkillEff15 = add("Xét hiệu ứng Skill 15", 7);
-    ReadMessenge::cmdSetSkillEff20 = add("Xét hiệu ứng Skill 20", 9);
+    ReadMessenge::cmdOffAll = add("Off All", CMD_FLIP_SWITCH, 3);
+    ReadMessenge::cmdOffInterface = add("Off Interface", CMD_FLIP_SWITCH, 0);
+    ReadMessenge::cmdOffChat = add("Off Chat", CMD_FLIP_SWITCH, 1);
+    ReadMessenge::cmdOffName = add("Off Name", CMD_FLIP_SWITCH, 2);
+    ReadMessenge::cmdShowPos = add("Show Pos", CMD_FLIP_SWITCH, 4);
+    ReadMessenge::cmdShowIpLocal = add("Show Ip Local", CMD_FLIP_SWITCH, 6);
+    ReadMessenge::cmdShowSysout = add("Show System Out", CMD_FLIP_SWITCH, 5);
+    ReadMessenge::cmdShowInTabAdmin = add("Show Info Tab Admin", CMD_FLIP_SWITCH, 7);
+    add("Xét hiệu ứng Skill 5", CMD_CHOOSE_LOOKS_5);
+    add("Xét hiệu ứng Skill 10", CMD_CHOOSE_LOOKS_10);
+    ReadMessenge::cmdSetSkillEff15 = add("Xét hiệu ứng Skill 15", CMD_CHOOSE_LOOKS_15);
+    ReadMessenge::cmdSetSkillEff20 = add("Xét hiệu ứng Skill 20", CMD_CHOOSE_LOOKS_20);
     GameCanvas::menu->startAt(items, 2, "Chest Admin");
 }
 #endif

@@ -1,6 +1,7 @@
 #include "game/GameScreen.h"
 #include "net/GlobalService.h"
 #include "platform/mSystem.h"
+#include "readers/ReadMessenge.h"
 #include "world/Player.h"
 
 // Items, shops, chests, market and pets.
@@ -10,7 +11,7 @@ void GlobalService::Use_Potion(int16_t id) { send(USE_POTION, id); }
 // Two shops sell more than one category.
 void GlobalService::Buy_Item_Potion(int8_t TypeShop, int16_t ID, int16_t value, int8_t cat) {
     mSystem::outz("Buy_Item_Potion " + std::to_string(ID));
-    if (TypeShop == 116 || TypeShop == 118)
+    if (TypeShop == ReadMessenge::SHOP_EVENT || TypeShop == ReadMessenge::DIEM_TICH_LUY)
         send(BUY_ITEM_POTION, TypeShop, ID, value, cat);
     else
         send(BUY_ITEM_POTION, TypeShop, ID, value);
@@ -60,7 +61,7 @@ void GlobalService::Huy_hieu(int8_t action, int8_t type, int16_t id) {
 }
 
 // Always the same second field, whatever the type.
-void GlobalService::EventMoon(int16_t id, int8_t type) { send(TYPE_NPC_EVENT, id, int8_t(2)); }
+void GlobalService::EventMoon(int16_t id, int8_t type) { send(TYPE_NPC_EVENT, id, NPC_EVENT_CHOOSE); }
 
 void GlobalService::Market(int8_t type, int8_t indexMarket, int16_t ID, int8_t cat, int16_t value) {
     send(MARKET, type, indexMarket, ID, cat, value);

@@ -1,6 +1,7 @@
 #include "game/GameScreen.h"
 #include "net/GlobalService.h"
 #include "platform/Util.h"
+#include "readers/ReadMessenge.h"
 #include "social/ChatTabScreen.h"
 #include "ui/GameCanvas.h"
 #include "ui/T.h"
@@ -29,7 +30,8 @@ void GlobalService::Friend(int8_t type, int32_t Id) { send(FRIEND, type, Id); }
 
 // To invite, to remove, and to accept either way names somebody.
 void GlobalService::Party(int8_t type, int16_t id) {
-    if (type == 0 || type == 2 || type == 4 || type == 6)
+    if (type == ReadMessenge::PARTY_INVITE || type == ReadMessenge::PARTY_DEL || type == ReadMessenge::PARTY_APPCEPT ||
+        type == ReadMessenge::PARTY_APPCEPT_ADD)
         send(PARTY, type, id);
     else
         send(PARTY, type);
@@ -63,21 +65,22 @@ void GlobalService::Clan_CMD(int8_t type, const std::string& strChat, int32_t id
     }
 }
 
+// Some of the clan's actions keep their layout here, though no screen of the crew sends them.
 void GlobalService::Sudo_CMD(int8_t type, const std::string& strChat, int32_t id, int8_t chucvu) {
     switch (type) {
-        case 2:
-        case 3:
-        case 5:
+        case CLAN_DONATE:
+        case CLAN_PHONG_CHUC:
+        case CLAN_STATUS:
         case SUDO_CHAT_ALL:
         case SUDO_KICK:
             return send(SUDO, type, strChat, chucvu);
-        case 6:
+        case CLAN_ATTRI:
             return send(SUDO, type, chucvu, int8_t(id));
-        case 10:
-        case 12:
+        case CLAN_MOI_VAO_CLAN:
+        case CLAN_NHAN_LOI_MOI:
         case SUDO_XIN_VAO_CLAN:
             return send(SUDO, type, id);
-        case 14:
+        case CLAN_USE_POTION:
             return send(SUDO, type, int16_t(id), chucvu);
         case SUDO_ACCEPT_JOIN_CLAN:
         case SUDO_NO_ACCEPT_JOIN_CLAN:

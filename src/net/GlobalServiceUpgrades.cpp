@@ -1,4 +1,5 @@
 #include "net/GlobalService.h"
+#include "readers/ReadMessenge.h"
 
 // Upgrades, rebuilds, skins, splits, conversion and trade.
 
@@ -43,7 +44,7 @@ void GlobalService::Relic_Upgrade(int8_t action, int16_t idItem, int8_t cat, int
 
 // The second item counts for the price and for the conversion itself.
 void GlobalService::ChuyenHoa(int8_t type, int16_t idLeft, int16_t idRight) {
-    if (type == 2 || type == 3)
+    if (type == ReadMessenge::CHUYENHOA_UPDATE_PRICE || type == ReadMessenge::CHUYENHOA_END)
         send(CHUYEN_HOA, type, idLeft, idRight);
     else
         send(CHUYEN_HOA, type, idLeft);
@@ -55,10 +56,10 @@ void GlobalService::One_Point_Max_Level(int8_t action, int16_t id) { send(ONE_PO
 
 void GlobalService::Trade(int8_t action, int16_t Id, int8_t cat, int32_t num, const std::string& str) {
     switch (action) {
-        case 1:
-        case 6:
+        case ReadMessenge::TRADE_SET_ITEM:
+        case ReadMessenge::TRADE_INVITE:
             return send(TRADE, action, Id, cat, num);
-        case 2:
+        case ReadMessenge::TRADE_CHAT:
             return send(TRADE, action, str);
         default:
             return send(TRADE, action);

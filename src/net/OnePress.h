@@ -4,8 +4,8 @@
 class Message;
 
 // One press pays once. A button that spends or claims without asking takes no second press until the server has
-// answered or refused the first, or has kept silent for a few seconds. What runs by itself keeps its own pace, and does
-// not come by here. For the main thread only.
+// answered or refused the first, or has kept silent for a few seconds. What runs by itself keeps its own pace, and is
+// not held up here. For the main thread only.
 class OnePress {
 public:
     enum Kind {

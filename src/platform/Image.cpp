@@ -40,7 +40,7 @@ void Image::create(std::shared_ptr<engine::Texture> made) {
 Ref<Image> Image::createImage(const std::string& path) {
     if (!engine::MainThread::isCurrent()) return onMainThread(" " + path, path, [path] { return createImage(path); });
     std::string name = "res" + path;
-    for (size_t at; (at = name.find(".png")) != std::string::npos;) name.erase(at, 4);
+    for (size_t at = name.find(".png"); at != std::string::npos; at = name.find(".png")) name.erase(at, 4);
     const auto bytes = engine::Resources::read(name);
     auto texture = bytes ? engine::Texture::decode(bytes->data(), bytes->size(), engine::Texture::BUILT_IN) : nullptr;
     return texture ? make<Image>(std::move(texture)) : nullptr;

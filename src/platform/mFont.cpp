@@ -177,8 +177,10 @@ std::vector<std::string> mFont::splitFontArray(std::string_view src, int lineWid
 
 std::vector<std::string> mFont::split(std::string_view text, std::string_view separator) {
     std::vector<std::string> pieces;
-    size_t start = 0, found;
-    while (!separator.empty() && (found = text.find(separator, start)) != std::string_view::npos) {
+    size_t start = 0;
+    while (!separator.empty()) {
+        const size_t found = text.find(separator, start);
+        if (found == std::string_view::npos) break;
         pieces.emplace_back(text.substr(start, found - start));
         start = found + separator.size();
     }

@@ -46,6 +46,11 @@ public:
 
     void fillRect(int x, int y, int w, int h);
     void fillRect(int x, int y, int w, int h, bool isA) { fillRect(x, y, w, h); }
+    // The colour stays set.
+    void fill(int color, int x, int y, int w, int h) {
+        setColor(color);
+        fillRect(x, y, w, h);
+    }
     void fillRoundRect(int x, int y, int w, int h, int arcW, int arcH) { fillRect(x, y, w, h); }
     // Covers w + 1 by h + 1 pixels.
     void drawRect(int x, int y, int w, int h);
@@ -93,3 +98,14 @@ private:
     uint32_t argb() const;
     void setHalfColor(int color);
 };
+
+// Which point of a picture comes to lie at (x, y). Not for texts: they are aligned by mFont's LEFT, RIGHT and CENTER.
+constexpr int anchorCentre = mGraphics::HCENTER | mGraphics::VCENTER;
+constexpr int anchorFoot = mGraphics::HCENTER | mGraphics::BOTTOM;
+constexpr int anchorTop = mGraphics::HCENTER | mGraphics::TOP;
+constexpr int anchorLeft = mGraphics::LEFT | mGraphics::VCENTER;
+constexpr int anchorRight = mGraphics::RIGHT | mGraphics::VCENTER;
+constexpr int anchorTopLeft = mGraphics::TOP | mGraphics::LEFT;
+constexpr int anchorTopRight = mGraphics::TOP | mGraphics::RIGHT;
+constexpr int anchorBottomLeft = mGraphics::BOTTOM | mGraphics::LEFT;
+constexpr int anchorBottomRight = mGraphics::BOTTOM | mGraphics::RIGHT;

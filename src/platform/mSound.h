@@ -18,7 +18,7 @@ struct mSound {
     inline static int l1 = 0;
 
     static void init(int musicID, int sID);
-    static void playSound(int id, float volume);
+    static void playSound(int id, float volume = volumeSound);
     static void playMus(int type, float vl, bool loop);
     static bool isPlayingSoundBG(int id);
     // All sounds; the tune plays on.

@@ -9,6 +9,7 @@
 #include "game/GameScreen.h"
 #include "net/GlobalService.h"
 #include "net/OnePress.h"
+#include "readers/ReadMessengeCommands.h"
 #include "ui/GameCanvas.h"
 #include "ui/iCommand.h"
 #include "ui/MainTab.h"
@@ -18,13 +19,15 @@
 #include "world/MainObject.h"
 #include "world/Player.h"
 
+using namespace answering;
+
 namespace {
 
 void showNextHelp(const Ref<ReadMessenge>& owner, int idNPC) {
     const auto& pages = MainObject::strHelp;
     const int last = pages.size() - 1;
     const auto commands = make<mVector<iCommand>>();
-    if (++MainObject::StepHelp < last) commands->addElement(make<iCommand>(T::next, 3, idNPC, owner));
+    if (++MainObject::StepHelp < last) commands->addElement(make<iCommand>(T::next, CMD_NEXT_HELP, idNPC, owner));
     const auto& page = pages[std::min(MainObject::StepHelp, last)];
     GameCanvas::menu->startAt_NPC(commands, page, idNPC, MainObject::CAT_NPC, true, 2, false);
 }
@@ -64,50 +67,52 @@ void ReadMessenge::commandPointer(int index, int subIndex) {
     auto& service = *GlobalService::gI();
     const auto me = self(this);
     switch (index) {
-        case 0:
+        case CMD_ANSWER_DIALOG:
             service.Choice_Dialog_server(IdDialog, int8_t(subIndex));
             return GameCanvas::end_Dialog();
-        case 1:
-            return confirmUpgrade(subIndex, ScreenUpgrade::isClickUpgradeItemToSucess,
-                                  [&](int8_t payment) { service.Upgrade_Item(2, idItemUpgrade, payment); });
-        case 3:
+        case CMD_CONFIRM_UPGRADE:
+            return confirmUpgrade(subIndex, ScreenUpgrade::isClickUpgradeItemToSucess, [&](int8_t payment) {
+                service.Upgrade_Item(UPGRADE_STEP_THANH_CONG, idItemUpgrade, payment);
+            });
+        case CMD_NEXT_HELP:
             return showNextHelp(me, subIndex);
-        case 4:
+        case CMD_CONFIRM_TRANSFER:
             OnePress::await(OnePress::Workshop);
-            service.ChuyenHoa(3, idLvthap, idLvCao);
+            service.ChuyenHoa(CHUYENHOA_END, idLvthap, idLvCao);
             return GameCanvas::end_Dialog();
-        case 5:
+        case CMD_FLIP_SWITCH:
             return flip(subIndex);
-        case 6:
+        case CMD_BUY_AT_MARKET:
             return service.Market(GlobalService::MARKET_BUY, TabScreen::shownMarket(), int16_t(subIndex), 0, 1);
-        case 7:
-            return chooseClass(me, 8);
-        case 9:
-            return chooseClass(me, 10);
-        case 14:
-            return chooseClass(me, 16);
-        case 15:
-            return chooseClass(me, 17);
-        case 8:
+        case CMD_CHOOSE_LOOKS_15:
+            return chooseClass(me, CMD_SET_LOOKS_15);
+        case CMD_CHOOSE_LOOKS_20:
+            return chooseClass(me, CMD_SET_LOOKS_20);
+        case CMD_CHOOSE_LOOKS_5:
+            return chooseClass(me, CMD_SET_LOOKS_5);
+        case CMD_CHOOSE_LOOKS_10:
+            return chooseClass(me, CMD_SET_LOOKS_10);
+        case CMD_SET_LOOKS_15:
             return setEffSkill15(subIndex);
-        case 10:
+        case CMD_SET_LOOKS_20:
             return setEffSkill20(subIndex);
-        case 16:
+        case CMD_SET_LOOKS_5:
             return setEffSkill5(subIndex);
-        case 17:
+        case CMD_SET_LOOKS_10:
             return setEffSkill10(subIndex);
-        case 11:
-            return service.Clan_Fight(5, int16_t(subIndex), 0);
-        case 12:
-            return confirmUpgrade(subIndex, ScreenUpgrade::isClickUpgradeSuperItemToSucess,
-                                  [&](int8_t payment) { service.Upgrade_Super_Item(2, idItemUpgrade, payment, 0); });
-        case 13:
+        case CMD_CHALLENGE_CLAN:
+            return service.Clan_Fight(GlobalService::CLAN_FIGHT_REQUEST_FIGHT_CLAN, int16_t(subIndex), 0);
+        case CMD_CONFIRM_SUPER:
+            return confirmUpgrade(subIndex, ScreenUpgrade::isClickUpgradeSuperItemToSucess, [&](int8_t payment) {
+                service.Upgrade_Super_Item(UPGRADE_STEP_THANH_CONG, idItemUpgrade, payment, 0);
+            });
+        case CMD_CONFIRM_SUPER_UNPAID:
             OnePress::await(OnePress::Workshop);
-            service.Upgrade_Super_Item(2, idItemUpgrade, 0, 0);
+            service.Upgrade_Super_Item(UPGRADE_STEP_THANH_CONG, idItemUpgrade, 0, 0);
             return GameCanvas::end_Dialog();
-        case 18:
+        case CMD_CONFIRM_DIAL:
             OnePress::await(OnePress::Workshop);
-            service.Upgrade_Dial(2, idItemUpgrade, 0, 0);
+            service.Upgrade_Dial(UPGRADE_STEP_THANH_CONG, idItemUpgrade, 0, 0);
             return GameCanvas::end_Dialog();
     }
 }

@@ -310,18 +310,33 @@ public:
     inline static Ref<iCommand> cmdOffInterface, cmdOffChat, cmdOffName, cmdOffAll, cmdShowPos, cmdShowSysout,
         cmdShowIpLocal, cmdShowInTabAdmin, cmdSetSkillEff15, cmdSetSkillEff20;
 
-    // What the first bytes of the messages say.
-    static constexpr int8_t SKILL_LEARN = 0, SKILL_ADD = 1, SKILL_UPDATE_XP = 2, SKILL_DEL = 3, MAX_UPDATE_ALL = 0,
-                            MAX_UPDATE_ONE = 1, MAX_OPEN = 2;
-    static constexpr int8_t DIALOG_CLOSE = 0, DIALOG_DOWNLOAD = 1, DIALOG_NORMAL = 2, DIALOG_TIME = 3, DIALOG_RUBY = 4,
-                            MENU_NORMAL = 0, MENU_IMAGE = 1, MENU_NPC = 2, MENU_ITEM = 3, MENU_SKILL = 4,
-                            MENU_IMAGE_NEW = 5, MENU_IMAGE_COLOR = 6, STATUS_QUEST_MAP = 1, QUEST_ALL = 0,
-                            QUEST_ADD = 1, QUEST_DEL = 2, QUEST_FINISH = 3, QUEST_ACTION_FINISH = 4,
+    // What the first bytes of the messages say, each under the name of its reader. A request of the same opcode is
+    // numbered like its answer, unless GlobalService has constants for it.
+
+    // Learn_Skill.
+    static constexpr int8_t SKILL_LEARN = 0, SKILL_ADD = 1, SKILL_UPDATE_XP = 2, SKILL_DEL = 3;
+    // Max_Level.
+    static constexpr int8_t MAX_UPDATE_ALL = 0, MAX_UPDATE_ONE = 1, MAX_OPEN = 2;
+    // Dialog_More_server: the kind of dialog.
+    static constexpr int8_t DIALOG_CLOSE = 0, DIALOG_DOWNLOAD = 1, DIALOG_NORMAL = 2, DIALOG_TIME = 3, DIALOG_RUBY = 4;
+    // Dynamic_Menu: the kind of menu.
+    static constexpr int8_t MENU_NORMAL = 0, MENU_IMAGE = 1, MENU_NPC = 2, MENU_ITEM = 3, MENU_SKILL = 4,
+                            MENU_IMAGE_NEW = 5, MENU_IMAGE_COLOR = 6;
+    // List_Quest: a quest's status.
+    static constexpr int8_t STATUS_QUEST_MAP = 1;
+    // List_Quest. The client takes a quest by QUEST_ADD, drops it by QUEST_DEL, hands it in by QUEST_ACTION_FINISH.
+    static constexpr int8_t QUEST_ALL = 0, QUEST_ADD = 1, QUEST_DEL = 2, QUEST_FINISH = 3, QUEST_ACTION_FINISH = 4,
                             QUEST_ACTION_SHOW_DIALOG = 5;
-    static constexpr int8_t REMOVE_TELEPORT = 1, REMOVE_LINK_MAP = 2, REMOVE_MAP_SEA = 3, PET_CREATE = 0,
-                            PET_REMOVE = 1, PET_USE_SKILL = 2, PET_INVEN = 3, PET_USE = 4, CAPCHAR_STRAIT = 0,
-                            CAPCHAR_STRAIT_FAIL = 1, CAPCHAR_STRAIT_FINISH = 2, CAPCHAR_GOTO_SKY = 3,
-                            CAPCHAR_GOTO_SKY_FAIL = 4, CAPCHAR_GOTO_SKY_FINISH = 5, AU_REVICE = 1;
+    // remove_Char: how the player leaves.
+    static constexpr int8_t REMOVE_TELEPORT = 1, REMOVE_LINK_MAP = 2, REMOVE_MAP_SEA = 3;
+    // Pet.
+    static constexpr int8_t PET_CREATE = 0, PET_REMOVE = 1, PET_USE_SKILL = 2, PET_INVEN = 3, PET_USE = 4;
+    // Strait.
+    static constexpr int8_t CAPCHAR_STRAIT = 0, CAPCHAR_STRAIT_FAIL = 1, CAPCHAR_STRAIT_FINISH = 2,
+                            CAPCHAR_GOTO_SKY = 3, CAPCHAR_GOTO_SKY_FAIL = 4, CAPCHAR_GOTO_SKY_FINISH = 5;
+    // Auto_Revice.
+    static constexpr int8_t AU_REVICE = 1;
+    // Effect_Obj.
     static constexpr int8_t EFF_LV_UP = 0, EFF_HOA_THU = 1, EFF_GET_MONEY_VUON_CAM = 2, EFF_SET_NAVIGATOR = 3,
                             EFF_BOOM_GUNNER = 4, EFF_PHAN_DAM_SWORDMAN = 5, EFF_CUB_BUFF = 6, EFF_GLADE_BUFF_HP = 7,
                             EFF_GLADE_BUFF_HP_BOSS = 8, EFF_GLADE_DAM_BOSS = 9, EFF_GLUTTON = 10, EFF_BI_BE = 11,
@@ -329,33 +344,53 @@ public:
                             EFF_TOWER_TRU_DUOI = 15, EFF_CHOANG = 16, EFF_KIET_SUC = 17, EFF_BAT_TU = 18,
                             EFF_KHANG_TAT_CA = 19, EFF_THA_DEN = 20, EFF_TU_CHOI_TU_THAN = 21, EFF_LIGHTING_RED = 22,
                             EFF_THA_PHAO_HOA = 23, EFF_HEART_CUBE = 24, EFF_GOAL = 25, EFF_DECREASE_POWER = 26,
-                            EFF_EVENT_CATCH = 27, EFF_AURA = 28, EFF_TEST_SKILL_ID = 29, EFF_MP_HP_NOR = 0,
-                            EFF_MP_HP_PHAN_DAM = 1, EFF_KICK_BAT_TU = 0, EFF_KICK_LOI_CAM_ON = 1, EFF_KICK_LA_CHAN = 2,
+                            EFF_EVENT_CATCH = 27, EFF_AURA = 28, EFF_TEST_SKILL_ID = 29;
+    // update_MP_HP_Eff.
+    static constexpr int8_t EFF_MP_HP_NOR = 0, EFF_MP_HP_PHAN_DAM = 1;
+    // Eff_Kich_An.
+    static constexpr int8_t EFF_KICK_BAT_TU = 0, EFF_KICK_LOI_CAM_ON = 1, EFF_KICK_LA_CHAN = 2,
                             EFF_KICK_KHOA_NANG_LUONG = 3, EFF_KICK_BOC_PHA = 4, EFF_KICK_TAP_TRUNG_CAO_DO = 5,
                             EFF_KICK_MA_CA_RONG = 6, EFF_KICK_RESET_COUNTDOWN_KICK = 8,
                             EFF_KICK_RESET_COUNTDOWN_AVA = 9, EFF_KICK_GIAI_PHONG_NANG_LUONG = 10,
                             EFF_KICK_NGUOI_BAT_TU = 11;
-    static constexpr int8_t UPDATE_ALL = 0, ADD_REPLACE = 1, DELETE = 2, UPDATE_MONEY = 3, SIZE_CHEST = 6,
-                            SHOP_MATERIAL = 6, INVEN = 100, CHEST = 99, SHIP = 101, BOAT = 102, HAIR = 103,
+    // update_InVen_Or_Chest.
+    static constexpr int8_t UPDATE_ALL = 0, ADD_REPLACE = 1, DELETE = 2, UPDATE_MONEY = 3, SIZE_CHEST = 6;
+    // Shop_NPC and update_InVen_Or_Chest: which shop or container.
+    static constexpr int8_t SHOP_MATERIAL = 6, INVEN = 100, CHEST = 99, SHIP = 101, BOAT = 102, HAIR = 103,
                             FASHION = 105, INVEN_CLAN = 110, SHOP_DA_KHAM = 111, HEAD = 112, FASHION_EVENT = 113,
-                            FASHION_GIFT_EVENT = 114, SHOP_EVENT = 116, DIEM_TICH_LUY = 118, ACTION_LIST = 0,
-                            ACTION_INVEN = 1, ACTION_USE = 2, ACTION_MO_HH = 3, TYPE_MO_HH_MENU = 0,
-                            TYPE_MO_HH_OPEN = 1, PARTY_INVITE = 0, PARTY_ADD = 1, PARTY_DEL = 2, PARTY_CANCEL = 3,
-                            PARTY_APPCEPT = 4, PARTY_CREATE = 5, PARTY_APPCEPT_ADD = 6, PARTY_XIN_VAO = 7,
-                            UPGRADE_STEP_LOI = 0, UPGRADE_STEP_HOI = 1, UPGRADE_STEP_THANH_CONG = 2,
+                            FASHION_GIFT_EVENT = 114, SHOP_EVENT = 116, DIEM_TICH_LUY = 118;
+    // Shop_IconClanVip, asked for by GlobalService::Huy_hieu.
+    static constexpr int8_t ACTION_LIST = 0, ACTION_INVEN = 1, ACTION_USE = 2, ACTION_MO_HH = 3;
+    // Shop_IconClanVip: the second byte of ACTION_MO_HH.
+    static constexpr int8_t TYPE_MO_HH_MENU = 0, TYPE_MO_HH_OPEN = 1;
+    // Party.
+    static constexpr int8_t PARTY_INVITE = 0, PARTY_ADD = 1, PARTY_DEL = 2, PARTY_CANCEL = 3, PARTY_APPCEPT = 4,
+                            PARTY_CREATE = 5, PARTY_APPCEPT_ADD = 6, PARTY_XIN_VAO = 7;
+    // Upgrade_Item, UpgradeSuper_Item and Upgrade_Dial. The client asks the price by UPGRADE_STEP_HOI, and has the
+    // upgrade carried out by UPGRADE_STEP_THANH_CONG, the number of its success.
+    static constexpr int8_t UPGRADE_STEP_LOI = 0, UPGRADE_STEP_HOI = 1, UPGRADE_STEP_THANH_CONG = 2,
                             UPGRADE_STEP_THAT_BAI = 3, UPGRADE_STEP_ITEM = 4, UPGRADE_STEP_LUCKY = 5,
                             UPGRADE_STEP_BAOHIEM = 6, UPGRADE_STEP_OPEN_UPGRADE = 7,
                             UPGRADE_STEP_OPEN_SHOP_MATERIAL = 8, UPGRADE_STEP_OPEN_KHAM = 9, UPGRADE_STEP_OPEN_DUT = 10,
                             UPGRADE_STEP_OPEN_SHOP_DA = 11, UPGRADE_STEP_OPEN_GHEP_DA = 12,
                             UPGRADE_STEP_OPEN_TACH_DA = 13, UPGRADE_STEP_BAO_HIEM_2 = 14, UPGRADE_HEART_CUBE = 15,
-                            UPGRADE_HEART_CUBE_THANH_CONG = 16, UPGRADE_HEART_CUBE_THAT_BAI = 17, ACTION_OPEN_MENU = 0,
-                            ACTION_SET_ITEM = 1, ACTION_CUONG_HOA = 2, ACTION_SUCC = 3, ACTION_HOI_NANG_CAP = 4,
-                            ACTION_UPDATE_LIST = 5, ACTION_HE_SO_AN = 6, SPLIT_TYPE_SPLIT = 0, SPLIT_TYPE_JOIN = 1,
-                            SPLIT_ACTION_BO_VAO = 0, SPLIT_ACTION_XONG = 1, SPLIT_ACTION_LOI = 2,
-                            SPLIT_ACTION_OPEN_SPLIT = 3, SPLIT_ACTION_OPEN_MENU_SPLIT = 4, TRADE_OPEN = 0,
-                            TRADE_SET_ITEM = 1, TRADE_CHAT = 2, TRADE_LOCK = 3, TRADE_OK = 4, TRADE_CANCEL = 5,
-                            TRADE_INVITE = 6, TRADE_ACTION_DEL = 0, TRADE_ACTION_SET = 1, TICKET_BANHMI = 0,
-                            TICKET_BOSS = 1, TICKET_PVP = 2, TICKET_X2XP = 3;
+                            UPGRADE_HEART_CUBE_THANH_CONG = 16, UPGRADE_HEART_CUBE_THAT_BAI = 17;
+    // Upgrade_Skin.
+    static constexpr int8_t ACTION_OPEN_MENU = 0, ACTION_SET_ITEM = 1, ACTION_CUONG_HOA = 2, ACTION_SUCC = 3,
+                            ACTION_HOI_NANG_CAP = 4, ACTION_UPDATE_LIST = 5, ACTION_HE_SO_AN = 6;
+    // Split_Join_Item: which of the two follows.
+    static constexpr int8_t SPLIT_TYPE_SPLIT = 0, SPLIT_TYPE_JOIN = 1;
+    // Split_Item and Join_Item.
+    static constexpr int8_t SPLIT_ACTION_BO_VAO = 0, SPLIT_ACTION_XONG = 1, SPLIT_ACTION_LOI = 2,
+                            SPLIT_ACTION_OPEN_SPLIT = 3, SPLIT_ACTION_OPEN_MENU_SPLIT = 4;
+    // Trade.
+    static constexpr int8_t TRADE_OPEN = 0, TRADE_SET_ITEM = 1, TRADE_CHAT = 2, TRADE_LOCK = 3, TRADE_OK = 4,
+                            TRADE_CANCEL = 5, TRADE_INVITE = 6;
+    // Trade: what TRADE_SET_ITEM does with the item.
+    static constexpr int8_t TRADE_ACTION_DEL = 0, TRADE_ACTION_SET = 1;
+    // CountDown_Ticket.
+    static constexpr int8_t TICKET_BANHMI = 0, TICKET_BOSS = 1, TICKET_PVP = 2, TICKET_X2XP = 3;
+    // RebuildItem.
     static constexpr int8_t RE_ITEM_OPEN = 0, RE_ITEM_SET = 1, RE_ITEM_REMOVE = 2, RE_ITEM_ERROR = 3,
                             RE_ITEM_OK_KHAM = 4, RE_ITEM_OK_UPGRADE_DA = 5, RE_ITEM_OK_TACH_DA = 6,
                             RE_ITEM_OK_DUC_LO = 7, RE_ITEM_OK_HOAN_MY = 20, RE_ITEM_FAIL_HOAN_MY = 21,
@@ -363,32 +398,54 @@ public:
                             RE_CHE_TAC_CONG_OK = 25, RE_DA_SIEU_CAP_DAP = 26, RE_DA_SIEU_CAP_OK = 27,
                             RE_DA_SIEU_SET_DA_SC = 28, RE_DA_SIEU_SET_DA_NL = 29, RE_DA_SIEU_CAP_FAIL = 30,
                             RE_GHEP_DO_OK = 31, RE_GHEP_DO_FAIL = 32, RE_ITEM_OK_DUC_BANG_BUA_THUONG = 33,
-                            RE_ITEM_OK_DUC_BANG_BUA_VIP = 34, RE_RELIC_SKILL_OPEN = 8, RE_RELIC_SKILL_SET = 9,
-                            RE_RELIC_SKILL_REMOVE = 10, RE_RELIC_SKILL_ERROR = 11, RE_RELIC_SKILL_OK_KHAM = 12,
-                            RE_RELIC_ITEM_OPEN = 13, RE_RELIC_ITEM_SET = 14, RE_RELIC_ITEM_REMOVE = 15,
-                            RE_RELIC_ITEM_ERROR = 16, RE_RELIC_ITEM_OK_KHAM = 17, RE_RELIC_SKILL_TI_LE = 18,
-                            RE_RELIC_ITEM_TI_LE = 19, RE_GHEP_NHIEU_NGLIEU_THANH_1_OPEN = 20,
-                            RE_GHEP_NHIEU_NGLIEU_THANH_1_OK = 21, CHECK_LIST_PHO_BANG = 0, CHECK_MEM_READY = 1,
-                            CHECK_MEM_CANCLE = 2, CHECK_ONE_MEM_CANCLE = 3, TIME_PVP_PHO_BANG = 0, TIME_HP_PHO_BANG = 1,
-                            TIME_PHO_BANG_GLADE = 2, TIME_PHO_BANG_GLADE_REVICE = 3, TIME_SCORE = 4, TIME_SCORE_NEW = 5;
+                            RE_ITEM_OK_DUC_BANG_BUA_VIP = 34;
+    // upgradeRelic, asked for by GlobalService::Relic_Upgrade.
+    static constexpr int8_t RE_RELIC_SKILL_OPEN = 8, RE_RELIC_SKILL_SET = 9, RE_RELIC_SKILL_REMOVE = 10,
+                            RE_RELIC_SKILL_ERROR = 11, RE_RELIC_SKILL_OK_KHAM = 12, RE_RELIC_ITEM_OPEN = 13,
+                            RE_RELIC_ITEM_SET = 14, RE_RELIC_ITEM_REMOVE = 15, RE_RELIC_ITEM_ERROR = 16,
+                            RE_RELIC_ITEM_OK_KHAM = 17, RE_RELIC_SKILL_TI_LE = 18, RE_RELIC_ITEM_TI_LE = 19,
+                            RE_GHEP_NHIEU_NGLIEU_THANH_1_OPEN = 20, RE_GHEP_NHIEU_NGLIEU_THANH_1_OK = 21;
+    // List_Player_Check, answered by GlobalService::Check_List_Pho_Bang.
+    static constexpr int8_t CHECK_LIST_PHO_BANG = 0, CHECK_MEM_READY = 1, CHECK_MEM_CANCLE = 2,
+                            CHECK_ONE_MEM_CANCLE = 3;
+    // TimeShow.
+    static constexpr int8_t TIME_PVP_PHO_BANG = 0, TIME_HP_PHO_BANG = 1, TIME_PHO_BANG_GLADE = 2,
+                            TIME_PHO_BANG_GLADE_REVICE = 3, TIME_SCORE = 4, TIME_SCORE_NEW = 5;
+    // Clan.
     static constexpr int8_t CLAN_CREATE_DATA = 0, CLAN_UPDATE_CHUC_VU = 1, CLAN_UPDATE_DATA = 2,
                             CLAN_UPDATE_LIST_MEM = 3, CLAN_ATTRIBUTE = 4, CLAN_INFO_PLAYER = 5, CLAN_MOI_VAO_CLAN = 7,
                             CLAN_CHAT_IN_CLAN = 8, CLAN_ALL_CHAT_IN_CLAN = 9, CLAN_LEAVE_CLAN = 10,
                             CLAN_REMOVE_CHAT = 11, CLAN_ADD_REMOVE_LIST_MEM = 12, CLAN_UPDATE_TIME_DONATE = 13,
                             CLAN_UPDATE_STATUS = 14, CLAN_UPDATE_ATTRIBUTE_PLUS_PLAYER = 15, CLAN_UPDATE_XP = 16,
                             CLAN_UPDATE_MONEY = 17, CLAN_UPDATE_INFO_MEM_CLAN = 18, CLAN_UPDATE_INVEN_CLAN = 19,
-                            CLAN_THONGBAO_CUP = 20, CLAN_CLOSE_CREATE_CLAN = 21, UPDATECHAT_ALL = 0, UPDATECHAT_ADD = 1,
-                            CHUYENHOA_OPEN = 0, CHUYENHOA_IMPORT_ITEM = 1, CHUYENHOA_UPDATE_PRICE = 2,
-                            CHUYENHOA_END = 3, GLADE_CREATE_BOSS = 0, GLADE_UPDATE_MP_HP = 1, GLADE_BOSS_FIGHT = 2,
-                            GLADE_BOSS_DIE = 3, PVP_READY = 0, PVP_3_SECOND = 1, PVP_START = 2, PVP_WIN = 3,
-                            PVP_LOSE = 4, WANTED_OPEN = 0, WANTED_FIND = 1, WANTED_READY = 2, WANTED_CANCLE = 3,
-                            WANTED_UPDATE_POINT = 4, WANTED_UPDATE_TIME_NEXT = 5, CHEST_W_UPDATE = 0, CHEST_W_DEL = 1,
-                            TOWER_UPDATE_TYPE_OBJ = 0, TOWER_TYPE_PK = 1, TOWER_CHAT = 2, TOWER_UPDATE_TRU_KD = 3,
-                            TOWER_LIST_BUFF = 4, EVENT_TYPE_TAI_XIU = 0, EVENT_ACTION_OPEN = 0,
-                            EVENT_ACTION_TAI_XIU_DAT_CUOC = 1, EVENT_ACTION_TAI_XIU_KET_QUA = 2,
-                            EVENT_ACTION_TAI_XIU_UPDATE = 3, EVENT_ACTION_TAI_XIU_LICH_SU_VAN = 4,
-                            EVENT_TYPE_NAU_BANH_CHUNG_RHYTHM = 1, EVENT_ACTION_NAU_BANH_CHUNG_RHYTHM_NAU = 0,
-                            EVENT_ACTION_NAU_BANH_CHUNG_RHYTHM_VOT_BANH = 1, ACTION_OPEN = 0, ACTION_SEND_INFO_EQUI = 1,
-                            ACTION_KHAM_DA = 2, ACTION_TACH_DA = 3, ACTION_HANH_TRINH = 4, TYPE_OPEN = 0,
-                            TYPE_SEND_INFO = 1, TYPE_SEND_QUA = 2;
+                            CLAN_THONGBAO_CUP = 20, CLAN_CLOSE_CREATE_CLAN = 21;
+    // Clan: whether chat lines replace the tab's or are added.
+    static constexpr int8_t UPDATECHAT_ALL = 0, UPDATECHAT_ADD = 1;
+    // ChuyenHoa.
+    static constexpr int8_t CHUYENHOA_OPEN = 0, CHUYENHOA_IMPORT_ITEM = 1, CHUYENHOA_UPDATE_PRICE = 2,
+                            CHUYENHOA_END = 3;
+    // glade_Event.
+    static constexpr int8_t GLADE_CREATE_BOSS = 0, GLADE_UPDATE_MP_HP = 1, GLADE_BOSS_FIGHT = 2, GLADE_BOSS_DIE = 3;
+    // PvP_Thong_Bao.
+    static constexpr int8_t PVP_READY = 0, PVP_3_SECOND = 1, PVP_START = 2, PVP_WIN = 3, PVP_LOSE = 4;
+    // Wanted, asked for by GlobalService::Room_Wanted.
+    static constexpr int8_t WANTED_OPEN = 0, WANTED_FIND = 1, WANTED_READY = 2, WANTED_CANCLE = 3,
+                            WANTED_UPDATE_POINT = 4, WANTED_UPDATE_TIME_NEXT = 5;
+    // ChestWanted.
+    static constexpr int8_t CHEST_W_UPDATE = 0, CHEST_W_DEL = 1;
+    // UpdateTower.
+    static constexpr int8_t TOWER_UPDATE_TYPE_OBJ = 0, TOWER_TYPE_PK = 1, TOWER_CHAT = 2, TOWER_UPDATE_TRU_KD = 3,
+                            TOWER_LIST_BUFF = 4;
+    // Event: the dice game, and its actions.
+    static constexpr int8_t EVENT_TYPE_TAI_XIU = 0, EVENT_ACTION_OPEN = 0, EVENT_ACTION_TAI_XIU_DAT_CUOC = 1,
+                            EVENT_ACTION_TAI_XIU_KET_QUA = 2, EVENT_ACTION_TAI_XIU_UPDATE = 3,
+                            EVENT_ACTION_TAI_XIU_LICH_SU_VAN = 4;
+    // Event: cooking cakes, and its actions.
+    static constexpr int8_t EVENT_TYPE_NAU_BANH_CHUNG_RHYTHM = 1, EVENT_ACTION_NAU_BANH_CHUNG_RHYTHM_NAU = 0,
+                            EVENT_ACTION_NAU_BANH_CHUNG_RHYTHM_VOT_BANH = 1;
+    // Hanh_Trinh.
+    static constexpr int8_t ACTION_OPEN = 0, ACTION_SEND_INFO_EQUI = 1, ACTION_KHAM_DA = 2, ACTION_TACH_DA = 3,
+                            ACTION_HANH_TRINH = 4;
+    // Hanh_Trinh: types that the reader does not tell apart.
+    static constexpr int8_t TYPE_OPEN = 0, TYPE_SEND_INFO = 1, TYPE_SEND_QUA = 2;
 };

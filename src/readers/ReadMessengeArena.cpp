@@ -6,8 +6,10 @@
 #include "game/GameScreen.h"
 #include "game/InfoShowNotify.h"
 #include "game/Interface_Game.h"
+#include "net/GlobalService.h"
 #include "net/Message.h"
 #include "readers/ReadMessenge.h"
+#include "readers/ReadMessengeCommands.h"
 #include "social/InfoMatch.h"
 #include "social/InfoMemList.h"
 #include "social/MainClan.h"
@@ -26,8 +28,6 @@ namespace {
 
 using I = Interface_Game;
 
-enum ClanFight { CLANS_TO_CHALLENGE = 0, CLAN_FIGHT_WORDS = 4, CLAN_CHALLENGES = 5, LINE_UP = 6 };
-
 void readTimer(myReader& in, const Ref<CountDownTicket>& watch, int8_t kind) {
     watch->setCountDown(in.readShort());
     watch->strInfo = in.readUTF();
@@ -43,7 +43,8 @@ void readScores(myReader& in, int8_t kind) {
 
 void readDungeonParty(myReader& in) {
     ListDungeon::isKey = false;
-    const auto members = ListDungeon::vecDungeon = make<mVector<InfoMemList>>();
+    const auto members = make<mVector<InfoMemList>>();
+    ListDungeon::vecDungeon = members;
     const auto title = in.readUTF();
     for (int n = in.readByte(); n > 0; n--) {
         const auto member = make<InfoMemList>(in.readShort());
@@ -78,14 +79,13 @@ std::string clanAndLevel(std::string name, int level) {
 }
 
 void readClansToChallenge(myReader& in, const Ref<AvMain>& owner) {
-    constexpr int challenge = 11;
     const auto entries = make<mVector<iCommand>>();
     for (int n = in.readByte(); n > 0; n--) {
         const auto id = in.readShort();
         const auto name = in.readUTF();
         const auto icon = in.readShort();
         const auto level = in.readShort();
-        const auto entry = make<iCommand>(clanAndLevel(name, level), challenge, id, owner);
+        const auto entry = make<iCommand>(clanAndLevel(name, level), answering::CMD_CHALLENGE_CLAN, id, owner);
         entry->setIdIconClan(icon);
         entry->lvClan = level;
         entries->addElement(entry);
@@ -123,7 +123,7 @@ void readLineUp(myReader& in) {
 
 void ReadMessenge::Fight(const Ref<Message>& msg) {
     auto& in = msg->reader();
-    if (in.readByte() != 0) return;
+    if (in.readByte() != GlobalService::FIGHT_REQUEST) return;
     const auto id = in.readShort();
     const auto name = in.readUTF();
     const auto fee = in.readShort();
@@ -147,7 +147,10 @@ void ReadMessenge::PvP(const Ref<Message>& msg) {
             break;
         }
         case PvPScreen::PVP_READY:
-            (in.readByte() != 0 ? finder->isOtherReady : finder->isMeReady) = true;
+            if (in.readByte() != 0)
+                finder->isOtherReady = true;
+            else
+                finder->isMeReady = true;
             break;
         case PvPScreen::PVP_ERROR:
             finder->setMStr(in.readUTF());
@@ -305,13 +308,13 @@ void ReadMessenge::vongsinhtu(const Ref<Message>& msg) {
 void ReadMessenge::Clan_Fight(const Ref<Message>& msg) {
     auto& in = msg->reader();
     switch (in.readByte()) {
-        case CLANS_TO_CHALLENGE:
+        case GlobalService::CLAN_FIGHT_REQUEST_LIST_CLAN:
             return readClansToChallenge(in, self(this));
-        case CLAN_FIGHT_WORDS:
+        case GlobalService::CLAN_FIGHT_ERROR:
             return GameCanvas::Start_Normal_Only_CmdClose_DiaLog(in.readUTF());
-        case CLAN_CHALLENGES:
+        case GlobalService::CLAN_FIGHT_REQUEST_FIGHT_CLAN:
             return readClanChallenge(in);
-        case LINE_UP:
+        case GlobalService::CLAN_FIGHT_LIST_MEM_CLAN:
             return readLineUp(in);
     }
 }
@@ -331,7 +334,8 @@ void ReadMessenge::getDamList(const Ref<Message>& msg) {
 
 void ReadMessenge::getInfoClanDao(const Ref<Message>& msg) {
     auto& in = msg->reader();
-    const auto clan = GameScreen::ClanDao = make<MainClan>();
+    const auto clan = make<MainClan>();
+    GameScreen::ClanDao = clan;
     clan->ID = in.readShort();
     clan->idIcon = in.readShort();
     clan->name = in.readUTF();

@@ -156,7 +156,8 @@ Ref<InfoMemList> ReadMessenge::ReadInfoMemWantedWarrant(const Ref<Message>& msg)
     const auto row = make<InfoMemList>(in.readShort());
     row->name = in.readUTF();
     row->isMe = row->name == GameScreen::player->name;
-    const auto target = row->charShow = make<MainObject>();
+    const auto target = make<MainObject>();
+    row->charShow = target;
     target->wanted = in.readInt();
     target->name = in.readUTF();
     target->Lv = in.readShort();
@@ -171,7 +172,8 @@ Ref<InfoMemList> ReadMessenge::ListWantedServerTypeViewInfo(const Ref<Message>& 
     enum { weapon = 0, hat = 1, body = 3, leg = 5 };
     auto& in = msg->reader();
     const auto row = make<InfoMemList>(in.readShort());
-    const auto target = row->charShow = make<MainObject>();
+    const auto target = make<MainObject>();
+    row->charShow = target;
     target->name = in.readUTF();
     target->wanted = in.readInt();
     target->Lv = in.readShort();

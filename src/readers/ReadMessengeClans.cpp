@@ -287,7 +287,8 @@ void readCrew(myReader& in) {
 }
 
 void readCrewInfo(myReader& in) {
-    const auto rank = Player::ChucInSudo = in.readByte();
+    Player::ChucInSudo = in.readByte();
+    const auto rank = Player::ChucInSudo;
     if (rank == 0) return;
     const auto lines = make<mVector<MainInfoItem>>();
     const auto add = [&](const std::string& text, int value = 0) {

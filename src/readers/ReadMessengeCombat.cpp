@@ -92,7 +92,7 @@ int nextLift(int lift) { return lift >= 20 ? 0 : lift + 10; }
 void tellFlag(int8_t before, int8_t now) {
     const bool isHunting = now == Obj::PK_DOSAT;
     GameCanvas::gameScr->cmdSetDosat->caption = isHunting ? T::tatDosat : T::Dosat;
-    if (LoadMap::specMap == LoadMap::MAP_THACH_DAU) GlobalService::gI()->Set_PK(now, 1);
+    if (LoadMap::specMap == LoadMap::MAP_THACH_DAU) GlobalService::gI()->Set_PK(now, GlobalService::PK_CONFIRM);
     if (isHunting != (before == Obj::PK_DOSAT))
         Interface_Game::addInfoPlayerNormal(isHunting ? T::batdosat : T::tatdosat, mFont::sans_7_yellow);
 }
@@ -143,7 +143,7 @@ void ReadMessenge::diePlayer(const Ref<Message>& msg) {
     victim->beginDie(killer);
     if (victim != S::player && (victim->typeObject != Obj::CAT_PLAYER || CRes::random(3) != 0)) return;
     const bool isWoman = victim->clazz == Obj::CLASS_NAVIGATOR;
-    mSound::playSound(isWoman ? Sound_Key::SOUND_EFF_GAI_CHET : Sound_Key::SOUND_EFF_TRAI_CHET, mSound::volumeSound);
+    mSound::playSound(isWoman ? Sound_Key::SOUND_EFF_GAI_CHET : Sound_Key::SOUND_EFF_TRAI_CHET);
 }
 
 // One that is seen dies of the blow that kills it.
@@ -199,7 +199,10 @@ void ReadMessenge::Set_XP(const Ref<Message>& msg) {
     const auto percent = in.readShort();
     const auto gained = in.readInt();
     if (!isUsable(obj)) return;
-    (obj->Lv == highestLevel ? obj->percentThongThao : obj->percentLv) = percent;
+    if (obj->Lv == highestLevel)
+        obj->percentThongThao = percent;
+    else
+        obj->percentLv = percent;
     showExperience(obj, gained, EffectNum::COLOR_XP, "+Xp: ");
 }
 

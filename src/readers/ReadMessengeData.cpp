@@ -322,7 +322,7 @@ void ReadMessenge::Get_Skill_Player(const Ref<Message>& msg) {
         mSystem::outz("skill " + std::to_string(skill->ID) + " " + skill->name);
     }
     MainItem::SortVecItem(Player::vecListSkill);
-    GlobalService::gI()->Save_RMS_Server(0, SaveRms::RMS_SER_SKILL);
+    GlobalService::gI()->Save_RMS_Server(GlobalService::RMS_LOAD, SaveRms::RMS_SER_SKILL);
     Player::isSkillready = Skill_Info::isOneReady();
     // He may not have come yet.
     if (GameScreen::player) GameScreen::player->setHotKeyBuff();

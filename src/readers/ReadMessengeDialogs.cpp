@@ -14,6 +14,7 @@
 #include "platform/MyHashTable.h"
 #include "platform/Util.h"
 #include "readers/ReadMessenge.h"
+#include "readers/ReadMessengeCommands.h"
 #include "ui/GameCanvas.h"
 #include "ui/iCommand.h"
 #include "ui/InputDialog.h"
@@ -21,6 +22,7 @@
 #include "ui/MsgDialog.h"
 #include "ui/screens.h"
 #include "ui/T.h"
+#include "ui/WindowKit.h"
 #include "world/Item_Drop.h"
 
 namespace {
@@ -113,7 +115,7 @@ void ReadMessenge::Dialog_More_server(const Ref<Message>& msg) {
         const auto caption = in.readUTF();
         const auto answer = in.readByte();
         const auto picture = in.readByte();
-        buttons->addElement(make<iCommand>(caption, 0, answer, self(this)));
+        buttons->addElement(make<iCommand>(caption, answering::CMD_ANSWER_DIALOG, answer, self(this)));
         if (picture >= 0) setImgCmdNew(buttons->lastElement(), picture);
     }
     if (kind == DIALOG_CLOSE) {
@@ -189,7 +191,8 @@ void ReadMessenge::Help_From_Server(const Ref<Message>& msg) {
     MainObject::strHelp = Util::split(text, "\b");
     MainObject::StepHelp = 0;
     const auto buttons = make<mVector<iCommand>>();
-    if (MainObject::strHelp.size() > 1) buttons->addElement(make<iCommand>(T::next, 3, int(id), self(this)));
+    if (MainObject::strHelp.size() > 1)
+        buttons->addElement(make<iCommand>(T::next, answering::CMD_NEXT_HELP, int(id), self(this)));
     GameCanvas::menu->startAt_NPC(buttons, MainObject::strHelp[0], id, MainObject::CAT_NPC, true, 2, false);
 }
 
@@ -214,7 +217,7 @@ void ReadMessenge::NewDialog(const Ref<Message>& msg) {
     const auto kind = in.readByte();
     const auto text = in.readUTF();
     if (kind == SELL_MANY) {
-        const auto buttons = MainItem::commands({TabInventory::cmdSellWhite, TabInventory::cmdSell_W_G});
+        const auto buttons = commandList({TabInventory::cmdSellWhite, TabInventory::cmdSell_W_G});
         GameCanvas::Start_Normal_DiaLog(text, buttons, true);
     } else if (kind == WITH_ITEMS) {
         const auto items = readNamedItems(in);

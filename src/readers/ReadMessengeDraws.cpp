@@ -17,6 +17,7 @@
 #include "items/TabShop.h"
 #include "net/GlobalService.h"
 #include "net/Message.h"
+#include "platform/mSound.h"
 #include "platform/mSystem.h"
 #include "platform/myReader.h"
 #include "platform/Sound_Key.h"
@@ -37,7 +38,6 @@
 
 namespace {
 
-enum { wheelOpen, wheelSpunOnce, wheelSpunOften, wheelPrizes, wheelTickets };
 enum { shellsOpen, shellsState, shellsStop, shellsSpun, shellsFresh };
 
 template <class Wheel>
@@ -59,7 +59,7 @@ void readSpin(myReader& in, LuckyScreen& wheel) {
     wheel.dataDialog(readWon(in, n));
     const bool isOften = n == 9;
     wheel.typeQuay = isOften ? LuckyScreen::TYPE_3 : LuckyScreen::TYPE_1;
-    events::playSound(isOften ? Sound_Key::SOUND_EFF_3COIN : Sound_Key::SOUND_EFF_COIN);
+    mSound::playSound(isOften ? Sound_Key::SOUND_EFF_3COIN : Sound_Key::SOUND_EFF_COIN);
     wheel.beginStep(LuckyScreen::STEP_BEGIN);
 }
 
@@ -141,7 +141,8 @@ void readAttributes(myReader& in, MainItem& item) {
 
 // A window of the clan with one page.
 void showClanPage(const Ref<MainTab>& page, const Ref<MainScreen>& below) {
-    const auto window = GameCanvas::tabShopScr = make<TabScreen>(MainTab::xTab, 0);
+    const auto window = make<TabScreen>(MainTab::xTab, 0);
+    GameCanvas::tabShopScr = window;
     const auto pages = make<mVector<MainTab>>();
     pages->addElement(page);
     window->isShopClan = true;
@@ -188,8 +189,8 @@ void readBadgeStore(myReader& in) {
         }
         badges->addElement(badge);
     }
-    const auto store = GameCanvas::tabInvenClan =
-        make<TabInventory>(T::khoHuyHieu, badges, MainTabShop::INVENTORY_HUYHIEU, MainTab::xTab);
+    const auto store = make<TabInventory>(T::khoHuyHieu, badges, MainTabShop::INVENTORY_HUYHIEU, MainTab::xTab);
+    GameCanvas::tabInvenClan = store;
     store->initCmd();
     showClanPage(store, GameCanvas::ClanScr ? Ref<MainScreen>(GameCanvas::ClanScr) : GameCanvas::gameScr);
 }
@@ -201,7 +202,8 @@ void readBadgeCoins(myReader& in) {
     const auto icon = in.readShort();
     const auto coins = make<Potion>(category, id, count, false);
     coins->idIcon = icon;
-    const auto draw = HuyHieuClanScreen::instance = make<HuyHieuClanScreen>();
+    const auto draw = make<HuyHieuClanScreen>();
+    HuyHieuClanScreen::instance = draw;
     draw->potionQuay = coins;
     draw->Show(GameCanvas::gameScr);
 }
@@ -214,7 +216,7 @@ void readBadgeDrawn(myReader& in) {
     draw->isThanhCong = icon != -1;
     // The news would tell the outcome before the chest does. Only a draw that is seen ends and brings them back.
     if (GameCanvas::currentScreen == draw) Interface_Game::isPaintInfoServer = false;
-    events::playSound(Sound_Key::SOUND_EFF_COIN);
+    mSound::playSound(Sound_Key::SOUND_EFF_COIN);
     draw->beginStep(LuckyScreen::STEP_BEGIN);
 }
 
@@ -223,13 +225,13 @@ void readBadgeDrawn(myReader& in) {
 void ReadMessenge::Quay_So(const Ref<Message>& msg) {
     auto& in = msg->reader();
     switch (in.readByte()) {
-        case wheelOpen:
+        case GlobalService::QUAY_OPEN:
             open(make<LuckyScreen>());
-            return GlobalService::gI()->Quayso(wheelPrizes);
-        case wheelSpunOnce:
-        case wheelSpunOften:
+            return GlobalService::gI()->Quayso(GlobalService::QUAY_REQUEST);
+        case GlobalService::QUAY_1_LAN:
+        case GlobalService::QUAY_3_LAN:
             return readSpin(in, *LuckyScreen::instance);
-        case wheelPrizes:
+        case GlobalService::QUAY_REQUEST:
             readPrizes(in);
             return LuckyScreen::instance->setPosPotion();
         default:
@@ -241,16 +243,16 @@ void ReadMessenge::Quay_WC(const Ref<Message>& msg) {
     auto& in = msg->reader();
     const auto wheel = QuayWCScreen::instance;
     switch (in.readByte()) {
-        case wheelOpen:
+        case GlobalService::QUAY_OPEN:
             open(make<QuayWCScreen>());
-            return GlobalService::gI()->QuayWC(wheelPrizes);
-        case wheelSpunOnce:
-        case wheelSpunOften:
+            return GlobalService::gI()->QuayWC(GlobalService::QUAY_REQUEST);
+        case GlobalService::QUAY_1_LAN:
+        case GlobalService::QUAY_3_LAN:
             return readSpin(in, *wheel);
-        case wheelPrizes:
+        case GlobalService::QUAY_REQUEST:
             readPrizes(in);
             return wheel->setPosPotion();
-        case wheelTickets:
+        case GlobalService::QUAY_BUY:
             wheel->idIconVongQuay = in.readShort();
             wheel->numVe = in.readShort();
             wheel->numLanDaQuay = in.readShort();
@@ -289,7 +291,7 @@ void ReadMessenge::Quay_oc_sen(const Ref<Message>& msg) {
             wheel->beginStep(LuckyScreen::STEP_BEGIN);
             wheel->dataDialog(won);
             wheel->SetIndexQuaySo(stop);
-            return events::playSound(Sound_Key::SOUND_EFF_3COIN);
+            return mSound::playSound(Sound_Key::SOUND_EFF_3COIN);
         }
         case shellsFresh:
             wheel->reset(false);

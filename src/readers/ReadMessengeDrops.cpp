@@ -78,7 +78,10 @@ void ReadMessenge::Item_Drop(const Ref<Message>& msg) {
     const auto player = in.readShort();
     if (!source) source = Obj::get_Object(player, Obj::CAT_PLAYER);
     const int x = source ? source->x : xAnywhere, y = source ? source->y : yAnywhere;
-    loot.size() < fewestInRings ? dropAt(loot, x, y) : scatterAround(loot, x, y);
+    if (loot.size() < fewestInRings)
+        dropAt(loot, x, y);
+    else
+        scatterAround(loot, x, y);
 }
 
 void ReadMessenge::GetItemMap(const Ref<Message>& msg) {

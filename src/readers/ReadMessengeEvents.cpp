@@ -13,6 +13,7 @@
 #include "game/GameScreen.h"
 #include "items/MainItem.h"
 #include "items/Potion.h"
+#include "net/GlobalService.h"
 #include "net/Message.h"
 #include "platform/lists.h"
 #include "platform/mSystem.h"
@@ -33,7 +34,6 @@ namespace {
 constexpr int mostGiants = 16, mostStones = 1000;
 
 using Gifts = MsgShowGift::Gifts;
-enum { festivalClose = 1, festivalProgress = 2, festivalOpen = 3 };
 
 void dropChest(const Gifts& gifts, int16_t icon) {
     const auto& hero = GameScreen::player;
@@ -58,7 +58,8 @@ Grid readGrid(myReader& in) {
         const auto name = in.readUTF();
         const auto icon = in.readShort();
         const auto colour = in.readByte();
-        const auto gift = grid.gifts[i] = make<Item_Drop>(i, category, name, 0, 0, icon, colour);
+        const auto gift = make<Item_Drop>(i, category, name, 0, 0, icon, colour);
+        grid.gifts[i] = gift;
         gift->num = in.readShort();
         gift->typeGiftDaily = in.readByte();
     }
@@ -68,7 +69,7 @@ Grid readGrid(myReader& in) {
 Ref<MsgGiftLogin> dialogOf(const Grid& grid, const Ref<MainItem>& box) {
     const auto dialog = make<MsgGiftLogin>();
     dialog->setinfoShow_GiftLogin(box ? MsgGiftLogin::TYPE_BOX_CHOICE : MsgGiftLogin::TYPE_DAILY_GIFT, grid.title, "",
-                                  grid.gifts, 0, grid.button, box);
+                                  grid.gifts, GlobalService::DAILY_LOGIN_CLAIM, grid.button, box);
     return dialog;
 }
 
@@ -138,7 +139,8 @@ void readStoneTable(myReader& in) {
     const auto picture = in.readShort();
     const auto name = in.readUTF();
     const auto stones = readStones(in, true);
-    const auto table = SplitScreen::instance = make<SplitScreen>(journeyStones, int8_t(-1));
+    const auto table = make<SplitScreen>(journeyStones, int8_t(-1));
+    SplitScreen::instance = table;
     table->vecInventory = stones;
     table->getItemCurNew();
     table->idMinimap = picture;
@@ -216,13 +218,13 @@ void ReadMessenge::cmdEvent(const Ref<Message>& msg) {
     auto& in = msg->reader();
     const auto action = in.readByte();
     mSystem::outz(" cmdEvent action = " + std::to_string(action));
-    if (action == festivalClose) GameCanvas::end_Dialog();
-    if (action != festivalProgress && action != festivalOpen) return;
+    if (action == GlobalService::ACTION_DOI_QUA) GameCanvas::end_Dialog();
+    if (action != GlobalService::ACTION_UPDATE_TRANG_TRI && action != GlobalService::ACTION_OPEN) return;
     auto& tree = GameCanvas::EventDialog;
     const bool isNew = !tree;
     if (isNew) tree = make<MsgDialogEvent>();
-    if (isNew || action == festivalOpen) tree->setInfoMerryCM();
-    if (action == festivalOpen)
+    if (isNew || action == GlobalService::ACTION_OPEN) tree->setInfoMerryCM();
+    if (action == GlobalService::ACTION_OPEN)
         GameCanvas::Start_Sub_Dialog(tree);
     else
         tree->updateDataCM(in.readBytes(in.readByte()));
@@ -232,11 +234,11 @@ void ReadMessenge::ReadEventTrangTri(const Ref<Message>& msg) {
     auto& in = msg->reader();
     const auto kind = in.readByte();
     const auto action = in.readByte();
-    if (action == festivalClose) GameCanvas::end_Dialog();
-    if (action != festivalProgress && action != festivalOpen) return;
+    if (action == GlobalService::ACTION_DOI_QUA) GameCanvas::end_Dialog();
+    if (action != GlobalService::ACTION_UPDATE_TRANG_TRI && action != GlobalService::ACTION_OPEN) return;
     auto& dialog = GameCanvas::TrangTriDialog;
     if (!dialog) dialog = make<MsgDialogTrangTri>(kind);
-    if (action == festivalProgress) return readBrought(in, *dialog);
+    if (action == GlobalService::ACTION_UPDATE_TRANG_TRI) return readBrought(in, *dialog);
     dialog->typeTrangTri = kind;
     dialog->setInfoTrangTri(readSlots(in));
     GameCanvas::Start_Sub_Dialog(dialog);

@@ -184,7 +184,11 @@ void ReadMessenge::resetPlayer() {
     openServerChat();
     GameScreen::numMess = 0;
     Player::setStart_EndAutoFire(false);
-    for (const int8_t slot : {1, 8, 2, 3, 4, 5, 6, 7, 9, 10}) GlobalService::gI()->Save_RMS_Server(0, slot);
+    for (const int8_t slot : {SaveRms::RMS_SER_AUTO_MP_HP, SaveRms::RMS_SER_INDEX_LANG, SaveRms::RMS_SER_AUTO_GET_ITEM,
+                              SaveRms::RMS_SER_AUTO_MATERIAL, SaveRms::RMS_SER_INDEX_HELP, SaveRms::RMS_SER_AUTO_FIRE,
+                              SaveRms::RMS_SER_UNIFORM, SaveRms::RMS_SER_SKILL_BUFF, SaveRms::RMS_SER_SKILL_PLAYER,
+                              SaveRms::RMS_SER_NHAN_VAT})
+        GlobalService::gI()->Save_RMS_Server(GlobalService::RMS_LOAD, slot);
     if (Player::AutoRevice == 1) Interface_Game::addInfoPlayerNormal(T::dangbatauto, mFont::sans_7_white);
 }
 

@@ -12,6 +12,7 @@
 #include "social/MainClan.h"
 #include "ui/CreateChar_Screen.h"
 #include "ui/FristLoginScreen.h"
+#include "ui/FristLoginScreenCommands.h"
 #include "ui/GameCanvas.h"
 #include "ui/iCommand.h"
 #include "ui/InputDialog.h"
@@ -88,7 +89,7 @@ void ReadMessenge::Register(const Ref<Message>& msg) {
 
 void ReadMessenge::registerNew(const Ref<Message>& msg) {
     const bool isFilled = msg->reader().readByte() == 1;
-    FristLoginScreen::cmdRegister = make<iCommand>(T::register_, 3, GameCanvas::fristLoginScr);
+    FristLoginScreen::cmdRegister = make<iCommand>(T::register_, welcoming::CMD_REGISTER, GameCanvas::fristLoginScr);
     const auto form = make<InputDialog>();
     form->setinfo(T::registerNew, T::info, 0, FristLoginScreen::cmdRegister, T::registerCaution);
     if (isFilled) form->setNameDefaul(T::registerDefaul);
@@ -151,8 +152,8 @@ void ReadMessenge::DonotAutoReconnect(const Ref<Message>& msg) { Player::StepAut
 void ReadMessenge::dataListServer(const Ref<Message>& msg) {
     auto& in = msg->reader();
     const auto kind = in.readByte();
-    const auto isItems = kind == 1;
-    if (!isItems && kind != 2) return;
+    const auto isItems = kind == GlobalService::DATA_LIST_POTION_OPEN;
+    if (!isItems && kind != GlobalService::DATA_LIST_MONSTER_CRITTER) return;
     const auto& items = GameScreen::vecQuickOpenPotion;
     auto& monsters = GameScreen::listMonsterCritter;
     std::set<int16_t> known(monsters.begin(), monsters.end());

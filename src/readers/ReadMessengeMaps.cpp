@@ -131,7 +131,7 @@ void readWeatherAndEntry(myReader& in) {
     LoadMapScreen::typeChangeMap = in.readByte();
     GameScreen::effMap = weather(kind, level);
     if (LoadMap::specMap != LoadMap::MAP_TRAIN) return;
-    GlobalService::gI()->Get_Xp_Map_Train(0);
+    GlobalService::gI()->Get_Xp_Map_Train(GlobalService::XP_TRAIN_LOOK);
     Player::AutoFireCur = Player::typeAutoFireMain;
     const int spots = in.checkedCount(in.readByte(), 2);
     MainObject::mPosMapTrain = Array<Array<int>>(spots);

@@ -11,6 +11,7 @@
 #include "items/Potion.h"
 #include "items/ScreenMarket.h"
 #include "items/TabInventory.h"
+#include "net/GlobalService.h"
 #include "net/Message.h"
 #include "readers/ReadMessenge.h"
 #include "social/InfoMemList.h"
@@ -48,7 +49,8 @@ void readOffered(ReadMessenge& reader, const Ref<Message>& msg, int8_t who, cons
 // It stands to the left, to leave room for the box about an offer.
 void showMarket() {
     const int x = std::max(MotherCanvas::hw - (MainTab::wTab + 130) / 2, 0);
-    const auto window = C::tabMarketScr = make<TabScreen>(x, MainTab::PAPER_NORMAL);
+    const auto window = make<TabScreen>(x, MainTab::PAPER_NORMAL);
+    C::tabMarketScr = window;
     const auto pages = make<mVector<MainTab>>();
     for (const auto& [name, index] : {std::pair{T::tabHat_Wea, ScreenMarket::INDEX_MARKET_WEA},
                                       {T::tabAo_Quan, ScreenMarket::INDEX_MARKET_AO},
@@ -136,7 +138,12 @@ void ReadMessenge::Trade(const Ref<Message>& msg) {
         case TRADE_LOCK:
         case TRADE_OK:
             if (side) side->isTrade = what == TRADE_LOCK ? TradeScreen::LOCKED : TradeScreen::CONFIRMED;
-            if (who == 0) what == TRADE_LOCK ? table->setLock() : table->setTrade();
+            if (who == 0) {
+                if (what == TRADE_LOCK)
+                    table->setLock();
+                else
+                    table->setTrade();
+            }
             return;
         default:
             return;
@@ -144,15 +151,14 @@ void ReadMessenge::Trade(const Ref<Message>& msg) {
 }
 
 void ReadMessenge::Market(const Ref<Message>& msg) {
-    enum { opens = 2, equipment = 3, pageCount = 8, mixed = 9 };
     switch (msg->reader().readByte()) {
-        case opens:
+        case GlobalService::MARKET_OPEN:
             return showMarket();
-        case equipment:
+        case GlobalService::MARKET_UPDATE:
             return readOffers(*this, msg, false);
-        case mixed:
+        case GlobalService::MARKET_UPDATE_SHOP_ANY_ITEM:
             return readOffers(*this, msg, true);
-        case pageCount: {
+        case GlobalService::MARKET_REQUEST_PAGE: {
             const auto chooser = make<MsgArea>();
             chooser->setinfoChangeArea(Array<int8_t>(msg->reader().readByte()), MsgArea::TYPE_PAGE_MARKET);
             return C::Start_Current_Dialog(chooser);

@@ -50,7 +50,7 @@ void ReadMessenge::resetValueUpdateImage(const Ref<Message>& msg) {
     UpdateImageScreen::setValueUpdate(0, count);
 }
 
-// These replace the game's own pictures for good, so they are taken only while we ask for them.
+// The pictures of this message replace the game's own for good, so they are taken only while we ask for them.
 void ReadMessenge::SaveImageAndroid(const Ref<Message>& msg) {
     if (!UpdateImageScreen::isShown()) return;
     UpdateImageScreen::addOne();

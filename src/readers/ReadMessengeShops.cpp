@@ -76,7 +76,8 @@ Ref<MainItem> readHair(ReadMessenge& reader, const Ref<Message>& msg, int8_t cat
     item->isShop = true;
     for (const auto& known : O::dataInfoHair) {
         if (!known || known->id != item->ID) continue;
-        item->setInfoPotion(item->info = known->info);
+        item->info = known->info;
+        item->setInfoPotion(item->info);
         break;
     }
     const auto& hero = *GameScreen::player;
@@ -91,12 +92,14 @@ Ref<MainItem> readOutfit(ReadMessenge& reader, const Ref<Message>& msg, int8_t s
     readPrices(msg->reader(), *item);
     item->LvUpgrade = msg->reader().readByte();
     if (Potion::addPrice(*item)) return item;
-    if (item->price == notForSale)
-        item->addInfoFrist(T::chuaban, item->colorName = AvMain::COLOR_RED);
-    else if (item->price == aGift)
+    if (item->price == notForSale) {
+        item->colorName = AvMain::COLOR_RED;
+        item->addInfoFrist(T::chuaban, AvMain::COLOR_RED);
+    } else if (item->price == aGift) {
         item->addInfoFrist(T::gift, AvMain::COLOR_YELLOW);
-    else
+    } else {
         addOwned(*item, item->ID == Player::idFashion && shop != ReadMessenge::FASHION_GIFT_EVENT);
+    }
     return item;
 }
 
@@ -147,7 +150,8 @@ Ref<MainItem> readRow(ReadMessenge& reader, const Ref<Message>& msg, int8_t cate
 
 void showShop(int8_t shop, const std::string& name, int8_t category, const Ref<mVector<MainItem>>& rows) {
     const bool isChest = shop == ReadMessenge::CHEST, isFlags = category == O::CAT_ICON_CLAN;
-    const auto window = C::tabShopScr = make<TabScreen>(MainTab::xTab, MainTab::PAPER_NORMAL);
+    const auto window = make<TabScreen>(MainTab::xTab, MainTab::PAPER_NORMAL);
+    C::tabShopScr = window;
     const auto pages = make<mVector<MainTab>>();
     // Who founds a clan pays for its first flag from the own purse.
     window->isShopClan = shop == ReadMessenge::INVEN_CLAN || (isFlags && GameScreen::player->clan);
@@ -202,14 +206,13 @@ void ReadMessenge::Buy_Potion_Ok(const Ref<Message>& msg) {
 
 // The cargo that the hero is to carry.
 void ReadMessenge::Ship(const Ref<Message>& msg) {
-    enum { chosen, loaded, refused };
     auto& in = msg->reader();
     const auto action = in.readByte();
     const auto text = in.readUTF();
-    if (action < chosen || action > refused) return;
-    if (action == loaded && isShopOpen()) C::gameScr->Show();
+    if (action < GlobalService::SHIP_CHANGE || action > GlobalService::SHIP_ERROR) return;
+    if (action == GlobalService::SHIP_START && isShopOpen()) C::gameScr->Show();
     C::Start_Normal_Only_CmdClose_DiaLog(text);
-    if (action != chosen) return;
+    if (action != GlobalService::SHIP_CHANGE) return;
     MainTabShop::itemShipCur = make<MainItem>(O::CAT_POTION, int16_t(-1), in.readShort());
     if (isShopOpen()) MainTabShop::isUpdateItemShip = true;
 }

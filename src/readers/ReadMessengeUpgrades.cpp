@@ -8,9 +8,11 @@
 #include "net/Message.h"
 #include "platform/MyHashTable.h"
 #include "readers/ReadMessenge.h"
+#include "readers/ReadMessengeCommands.h"
 #include "ui/GameCanvas.h"
 #include "ui/iCommand.h"
 #include "ui/T.h"
+#include "ui/WindowKit.h"
 #include "world/Player.h"
 
 namespace {
@@ -19,10 +21,7 @@ using C = GameCanvas;
 using O = MainObject;
 using R = ReadMessenge;
 
-// Commands of the reader. With the sub-index 0 the first only closes the dialog.
-enum Answer { PAY = 1, PAY_SUPER = 12, ACCEPT_DIAL = 18 };
-
-// An answer to a workshop that has given way to another is read no further.
+// The open workshop, which must be of that kind: an answer to one that has given way to another is read no further.
 Ref<ScreenUpgrade> workshop(int8_t kind) {
     const auto& screen = ScreenUpgrade::instance;
     if (!screen || !screen->isOpenAs(kind)) throw Missing("its workshop is closed");
@@ -34,9 +33,9 @@ void open(int8_t kind) {
     ScreenUpgrade::instance->Show(C::gameScr);
 }
 
-Ref<iCommand> decline() { return make<iCommand>(T::close, PAY, 0, C::readMess); }
+Ref<iCommand> decline() { return make<iCommand>(T::close, answering::CMD_CONFIRM_UPGRADE, 0, C::readMess); }
 
-void askToPay(myReader& in, Answer answer) {
+void askToPay(myReader& in, answering::Command answer) {
     ScreenUpgrade::endRun();
     const auto text = in.readUTF();
     const auto peso = in.readInt();
@@ -47,14 +46,14 @@ void askToPay(myReader& in, Answer answer) {
         cmd->setFraCaption(AvMain::fraMoney, 1, currency - 1, 0);
         return price > 0 ? cmd : nullptr;
     };
-    C::Start_Normal_DiaLog(text, MainItem::commands({offer(peso, 1), offer(ruby, 2), decline()}), false);
+    C::Start_Normal_DiaLog(text, commandList({offer(peso, 1), offer(ruby, 2), decline()}), false);
 }
 
 void askToAccept(myReader& in, int answer, const Ref<AvMain>& owner) {
     ScreenUpgrade::endRun();
     const auto text = in.readUTF();
     R::idItemUpgrade = in.readShort();
-    C::Start_Normal_DiaLog(text, MainItem::commands({make<iCommand>(T::chapnhan, answer, 0, owner), decline()}), false);
+    C::Start_Normal_DiaLog(text, commandList({make<iCommand>(T::chapnhan, answer, 0, owner), decline()}), false);
 }
 
 // Says whether it is a success.
@@ -105,7 +104,12 @@ void readSupport(myReader& in, int8_t kind, int8_t step) {
     if (slot == ScreenUpgrade::SLOT_LUCKY && !isIn) ScreenUpgrade::valueLucky = 1;
     if (slot == ScreenUpgrade::SLOT_LUCKY && held && held->getStar() && !isDial)
         ScreenUpgrade::valueLucky = held->typeMaterial == MainMaterial::MATERIAL_LUCKY ? 20 : 10;
-    if (isDial && isCounted) (slot == ScreenUpgrade::SLOT_LUCKY ? screen->valueMayMan : screen->valueBaoHiem) = in.readByte();
+    if (isDial && isCounted) {
+        if (slot == ScreenUpgrade::SLOT_LUCKY)
+            screen->valueMayMan = in.readByte();
+        else
+            screen->valueBaoHiem = in.readByte();
+    }
     screen->getMenuActionItem();
 }
 
@@ -221,7 +225,7 @@ void ReadMessenge::Upgrade_Item(const Ref<Message>& msg) {
             if (ScreenUpgrade::isClickUpgradeItemToSucess) ScreenUpgrade::stopUpgradeItemAuto();
             return C::Start_Normal_Only_CmdClose_DiaLog(in.readUTF());
         case UPGRADE_STEP_HOI:
-            return askToPay(in, PAY);
+            return askToPay(in, answering::CMD_CONFIRM_UPGRADE);
         case UPGRADE_STEP_THANH_CONG:
         case UPGRADE_STEP_THAT_BAI:
             ScreenUpgrade::isUpgradeItemSucess = readVerdict(in, step, *workshop(kind));
@@ -254,7 +258,7 @@ void ReadMessenge::UpgradeSuper_Item(const Ref<Message>& msg) {
             if (ScreenUpgrade::isClickUpgradeSuperItemToSucess) ScreenUpgrade::stopUpgradeSuperItemAuto();
             return C::Start_Normal_Only_CmdClose_DiaLog(in.readUTF());
         case UPGRADE_STEP_HOI:
-            return askToPay(in, PAY_SUPER);
+            return askToPay(in, answering::CMD_CONFIRM_SUPER);
         case UPGRADE_STEP_THANH_CONG:
         case UPGRADE_STEP_THAT_BAI:
             ScreenUpgrade::isUpgradeSuperItemSucess = readVerdict(in, step, *workshop(kind));
@@ -283,7 +287,7 @@ void ReadMessenge::Upgrade_Dial(const Ref<Message>& msg) {
         case UPGRADE_STEP_LOI:
             return C::Start_Normal_Only_CmdClose_DiaLog(in.readUTF());
         case UPGRADE_STEP_HOI:
-            return askToAccept(in, ACCEPT_DIAL, self(this));
+            return askToAccept(in, answering::CMD_CONFIRM_DIAL, self(this));
         case UPGRADE_STEP_THANH_CONG:
         case UPGRADE_STEP_THAT_BAI:
             readVerdict(in, step, *workshop(kind));

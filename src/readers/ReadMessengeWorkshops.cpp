@@ -10,9 +10,11 @@
 #include "platform/lists.h"
 #include "platform/MyHashTable.h"
 #include "readers/ReadMessenge.h"
+#include "readers/ReadMessengeCommands.h"
 #include "ui/GameCanvas.h"
 #include "ui/iCommand.h"
 #include "ui/T.h"
+#include "ui/WindowKit.h"
 #include "world/Player.h"
 
 namespace {
@@ -21,8 +23,6 @@ using C = GameCanvas;
 using O = MainObject;
 using R = ReadMessenge;
 
-// Commands of the reader. With the sub-index 0 the first only closes the dialog.
-enum Answer { DECLINE = 1, PAY_TRANSFER = 4 };
 // A recipe for this material makes several of it at a time.
 constexpr int madeInBatches = 8;
 
@@ -130,14 +130,18 @@ void readTransferItem(myReader& in) {
     const auto held = inBag(O::CAT_ITEM, id);
     if (!held) return;
     SplitScreen::mItemUpgrade[side] = SplitScreen::slotCopy(held, 1);
-    (side == 0 ? R::idLvthap : R::idLvCao) = id;
+    if (side == 0)
+        R::idLvthap = id;
+    else
+        R::idLvCao = id;
 }
 
 void askForTransfer(int fee) {
-    const auto pay = make<iCommand>(std::to_string(fee), PAY_TRANSFER, 0, C::readMess);
+    const auto pay = make<iCommand>(std::to_string(fee), answering::CMD_CONFIRM_TRANSFER, 0, C::readMess);
     pay->setFraCaption(AvMain::fraMoney, 1, 1, 0);
+    const auto decline = make<iCommand>(T::close, answering::CMD_CONFIRM_UPGRADE, 0, C::readMess);
     C::Start_Normal_DiaLog(T::textchuyenhoa + std::to_string(fee) + " " + T::ruby + "?",
-                           MainItem::commands({pay, make<iCommand>(T::close, DECLINE, 0, C::readMess)}), false);
+                           commandList({pay, decline}), false);
 }
 
 Ref<MainItem> readCounted(myReader& in) {
@@ -208,6 +212,10 @@ void ReadMessenge::RebuildItem(const Ref<Message>& msg) {
     if (code == RE_ITEM_OPEN) return open(in.readByte());
     const auto screen = SplitScreen::instance;
     if (!screen || !screen->hasSlots()) return;
+    // These have messages of their own.
+    for (const auto kind :
+         {SplitScreen::RE_SPLIT, SplitScreen::RE_CHUYEN_HOA, SplitScreen::RE_RELIC_CHEST, SplitScreen::RE_HANH_TRINH})
+        if (screen->isOpenAs(kind) && code != RE_ITEM_ERROR) return;
     switch (code) {
         case RE_ITEM_SET:
             return readRebuildItem(in, *screen);
@@ -308,7 +316,8 @@ void ReadMessenge::openGhepnhieu(const Ref<Message>& msg) {
     const int ingredients = in.checkedCount(in.readByte(), 7);
     SplitScreen::Slots items(ingredients + 1);
     for (int i = 0; i < ingredients; i++) {
-        const auto item = items[i] = readCounted(in);
+        items[i] = readCounted(in);
+        const auto item = items[i];
         const auto held = inBag(item->typeObject, item->ID);
         item->numPotionNeed = item->numPotion;
         item->numPotion = held ? held->numPotion : int16_t(0);
@@ -318,7 +327,8 @@ void ReadMessenge::openGhepnhieu(const Ref<Message>& msg) {
     const auto topaz = in.readInt();
     items[ingredients] = readCounted(in);
     const auto rate = in.readByte();
-    const auto screen = ScreenUpgrade::instance = make<ScreenUpgrade>(SplitScreen::RE_GHEP_NHIEU_NGLIEU_THANH_1, ingredients);
+    const auto screen = make<ScreenUpgrade>(SplitScreen::RE_GHEP_NHIEU_NGLIEU_THANH_1, ingredients);
+    ScreenUpgrade::instance = screen;
     screen->setInfo_money(rate, peso, ruby, topaz);
     screen->setInfo(items);
     screen->setTitle(title);

@@ -2,24 +2,12 @@
 
 #include "game/GameScreen.h"
 #include "map/LoadMap.h"
-#include "platform/mSound.h"
-
-// Not here: EFF_AGENT2_1 and EFF_AGENT2_2 stand with the heroes' skills that they copy.
-std::vector<SkillKind::Family> SkillKind::ofBeasts() {
-    using namespace beastkit;
-    return {ofMonsters(),   ofSpells(),   ofEarlyBosses(), ofWarlords(), ofMiddleBosses(),
-            ofLateBosses(), ofElements(), ofForces(),      ofCrafts(),   ofBlasts()};
-}
 
 namespace beastkit {
-
-int tileAt(Spot spot) { return GameCanvas::loadmap->getTile(spot.x, spot.y); }
 
 void showAs(E& e, const Figure& owner, int type, int subtype, Spot spot) {
     GameScreen::addEffectEnd(int16_t(type), subtype, spot.x, spot.y, e.Dir, owner);
 }
-
-void playAlways(int sound) { mSound::playSound(sound, mSound::volumeSound); }
 
 void quake(int strength) { LoadMap::timeVibrateScreen = strength; }
 
@@ -59,7 +47,7 @@ void drawPiece(mGraphics& g, const Sheet& sheet, Spot corner, int w, int h, Spot
 
 void drawSunk(mGraphics& g, const Sheet& sheet, int frame, int rows, Spot spot) {
     drawPiece(g, sheet, {0, frame * sheet->frameHeight}, sheet->frameWidth, sheet->frameHeight - rows, spot, 0,
-              standing);
+              anchorFoot);
 }
 
 void drawMotes(mGraphics& g, const Sheet& sheet, const Particles& list, int ticks, int trans, int anchor) {

@@ -5,30 +5,15 @@
 namespace beastkit {
 
 using namespace skillkit;
-using Family = SkillKind::Family;
 using Figure = Ref<MainObject>;
 using Mote = Ref<Point>;
 using Missile = Ref<Point_Focus>;
-
-// The families, one file each.
-Family ofMonsters();
-Family ofSpells();
-Family ofEarlyBosses();
-Family ofWarlords();
-Family ofMiddleBosses();
-Family ofLateBosses();
-Family ofElements();
-Family ofForces();
-Family ofCrafts();
-Family ofBlasts();
 
 // -- Places ----------------------------------------------------------------------------------------------------------
 
 // From the effect on, the way it faces.
 inline Spot inFront(const E& e, int far, int down = 0) { return here(e) + Spot{ahead(e, far), down}; }
 inline void advance(E& e, int far, int down = 0) { put(e, inFront(e, far, down)); }
-// Up to that far beside and above or below it.
-inline Spot strayed(Spot spot, int wide, int high) { return spot + Spot{about(wide), about(high)}; }
 // Some particles count in tenths or thousandths of a pixel.
 inline Spot finer(Spot spot, int parts) { return {spot.x * parts, spot.y * parts}; }
 template <class T>
@@ -39,7 +24,6 @@ inline Spot onEllipse(Spot centre, int angle, int rx, int ry) {
     const int a = CRes::fixangle(angle);
     return centre + Spot{CRes::getcos(a) * rx / 1000, CRes::getsin(a) * ry / 1000};
 }
-inline int facing(Spot from, Spot to) { return from.x < to.x ? MainObject::DIR_RIGHT : MainObject::DIR_LEFT; }
 inline int anySide() { return CRes::random(2) * 2; }
 inline void setGoal(E& e, Spot spot) {
     e.toX = spot.x;
@@ -49,25 +33,21 @@ inline void remember(E& e, Spot spot) {
     e.x1000 = spot.x;
     e.y1000 = spot.y;
 }
-int tileAt(Spot spot);
-inline bool isWalkable(Spot spot) { return (tileAt(spot) & ~2) == 0; }
 
 // -- Doings ----------------------------------------------------------------------------------------------------------
 
-// It may leave between a tick and the repaint.
+// For painters: the caster may leave the map between a tick and the repaint.
 inline bool hasCaster(const E& e) { return isThere(e.objFireMain); }
 inline void hideCaster(E& e, bool isHidden) { e.objFireMain->isTanHinh = isHidden; }
 inline void knockAll(E& e, int level) {
     eachTarget(e, [&](const Figure& obj) { e.setAva(level, obj); });
 }
 // The usual flash of a blow, up to that far from the spot.
-inline void flash(E& e, Spot spot, int stray) { show(e, End::END_CHEF_1, 0, strayed(spot, stray, stray)); }
+inline void flash(E& e, Spot spot, int stray) { show(e, End::END_CHEF_1, 0, around(spot, stray, stray)); }
 inline void slashAt(E& e, const Figure& obj) { show(e, End::END_SWORDMAN_3, 0, liftedMiddle(obj)); }
-// As the struck one's own: on the player's hero it shows however crowded the screen is.
+// An end effect that belongs to `owner`, not to the caster. Those of the player's hero show even on a crowded screen.
 void showAs(E& e, const Figure& owner, int type, int subtype, Spot spot);
-// Whatever the chance of sounds was.
-void playAlways(int sound);
-// For that many repaints, or `rumble` for a short one that only goes up and down.
+// Shakes the screen for that many repaints; `rumble` stands for a short shake that only goes up and down.
 void quake(int strength);
 constexpr int rumble = 105;
 
@@ -109,12 +89,15 @@ void drawPiece(mGraphics& g, const Sheet& sheet, Spot corner, int w, int h, Spot
 // Without its lowest rows: it sticks in the ground.
 void drawSunk(mGraphics& g, const Sheet& sheet, int frame, int rows, Spot spot);
 // Every point runs round the sheet, so many ticks a frame.
-void drawMotes(mGraphics& g, const Sheet& sheet, const Particles& list, int ticks, int trans, int anchor = centre);
+void drawMotes(mGraphics& g, const Sheet& sheet, const Particles& list, int ticks, int trans,
+               int anchor = anchorCentre);
 // Every point runs through it once.
-void drawFading(mGraphics& g, const Sheet& sheet, const Particles& list, int ticks, int trans = 0, int anchor = centre);
+void drawFading(mGraphics& g, const Sheet& sheet, const Particles& list, int ticks, int trans = 0,
+                int anchor = anchorCentre);
 // Every point shows its own frame.
-void drawOwnFrames(mGraphics& g, const Sheet& sheet, const Particles& list, int trans, int anchor = centre);
-void drawShots(mGraphics& g, const Sheet& sheet, const Particles& list, int frame, int trans, int anchor = centre);
+void drawOwnFrames(mGraphics& g, const Sheet& sheet, const Particles& list, int trans, int anchor = anchorCentre);
+void drawShots(mGraphics& g, const Sheet& sheet, const Particles& list, int frame, int trans,
+               int anchor = anchorCentre);
 // Four pieces, one above the other.
 void drawPillar(mGraphics& g, const Sheet& sheet, int frame, Spot foot, int anchor);
 // Six stripes of colour, whose core flickers.

@@ -8,6 +8,7 @@
 #include "map/LoadMap.h"
 #include "map/LoadMapScreen.h"
 #include "net/GlobalService.h"
+#include "platform/Sound_Key.h"
 #include "platform/mSound.h"
 #include "skills/SkillKit.h"
 #include "world/Player.h"
@@ -166,7 +167,7 @@ void Effect_Skill::removeEff() {
 }
 
 void Effect_Skill::addSound(int idS) {
-    if (isAddSound) mSound::playSound(idS, mSound::volumeSound);
+    if (isAddSound) mSound::playSound(idS);
 }
 
 namespace {
@@ -178,9 +179,17 @@ void addSoundOfClass(Effect_Skill& e, const Array<int>& sounds) {
 
 }  // namespace
 
-void Effect_Skill::addSoundBuff() { addSoundOfClass(*this, {6, 8, 16, 22, 34}); }
+void Effect_Skill::addSoundBuff() {
+    addSoundOfClass(*this, {Sound_Key::SOUND_EFF_FIGHTER_GONG, Sound_Key::SOUND_EFF_SWORDMAN_GONG,
+                            Sound_Key::SOUND_EFF_CHEF_GONG, Sound_Key::SOUND_EFF_NAVIGATOR_GONG,
+                            Sound_Key::SOUND_EFF_GUNNER_GONG});
+}
 
-void Effect_Skill::addSoundBuffShort() { addSoundOfClass(*this, {44, 45, 46, 22, 34}); }
+void Effect_Skill::addSoundBuffShort() {
+    addSoundOfClass(*this, {Sound_Key::SOUND_EFF_FIGHTER_GONG_SHORT, Sound_Key::SOUND_EFF_SWORDMAN_GONG_SHORT,
+                            Sound_Key::SOUND_EFF_CHEF_GONG_SHORT, Sound_Key::SOUND_EFF_NAVIGATOR_GONG,
+                            Sound_Key::SOUND_EFF_GUNNER_GONG});
+}
 
 void Effect_Skill::addVir(int ran, int min, int max, bool isPlayer) {
     if (isPlayer && (checkNullObject(1) || !isMine(*this))) return;

@@ -17,13 +17,8 @@ inline bool is(const E& e, std::initializer_list<int> types) {
 inline void shake(E& e) { e.addVir(5, 5, 10, true); }
 // The caster may have turned since the targets were picked.
 inline void faceAsCaster(E& e) { e.Dir = int8_t(caster(e)->type_left_right); }
-inline int towards(const Ref<MainObject>& from, const Ref<MainObject>& to) {
-    return from->x < to->x ? MainObject::DIR_RIGHT : MainObject::DIR_LEFT;
-}
 
 inline Spot forward(const E& e, int far, int down = 0) { return {ahead(e, far), down}; }
-inline Spot around(Spot spot, int wide, int high) { return spot + Spot{about(wide), about(high)}; }
-inline Spot around(Spot spot, int far) { return around(spot, far, far); }
 // Where the caster's hand or foot lands, that far to the right.
 inline Spot hand(const E& e, int right) { return liftedFeet(caster(e)) + Spot{right, 10 - caster(e)->hOne / 3 * 2}; }
 inline Spot chest(const E& e, int far) { return middle(caster(e)) + forward(e, far, 2); }

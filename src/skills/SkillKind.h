@@ -21,7 +21,7 @@ struct SkillKind {
     static const SkillKind* find(int type);
     static std::vector<const SkillKind*> all();
 
-    // The families, one file each.
+    // The families, one file each: ofChefs() is in SkillKindsChefs.cpp, usual() in SkillKinds.cpp. all() lists them.
     static Family usual();
     static Family ofFighters();
     static Family ofSwordmen();
@@ -29,6 +29,15 @@ struct SkillKind {
     static Family ofNavigators();
     static Family ofGunners();
     static Family ofTechniques();
-    // Those of monsters, bosses and special powers.
-    static std::vector<Family> ofBeasts();
+    // The families of monsters, bosses and special powers.
+    static Family ofMonsters();
+    static Family ofCastAtPlaces();
+    static Family ofEarlyBosses();
+    static Family ofWarlords();
+    static Family ofMiddleBosses();
+    static Family ofLateBosses();
+    static Family ofFireIceSmokeSand();
+    static Family ofLightningMagmaBeast();
+    static Family ofStretchKnifeWaxWeight();
+    static Family ofGreatBlows();
 };

@@ -80,7 +80,7 @@ void updateChange(E& e) {
 }
 
 void paintChange(E& e, mGraphics& g) {
-    if (const int frame = e.f / 2 % 6; frame < 2) draw(g, e.fraImgEff, frame, here(e), e.Dir, standing);
+    if (const int frame = e.f / 2 % 6; frame < 2) draw(g, e.fraImgEff, frame, here(e), e.Dir, anchorFoot);
 }
 
 constexpr SkillKind kinds[] = {
@@ -97,9 +97,27 @@ constexpr SkillKind kinds[] = {
 SkillKind::Family SkillKind::usual() { return kinds; }
 
 std::vector<const SkillKind*> SkillKind::all() {
-    std::vector<Family> families{usual(),        ofFighters(), ofSwordmen(),  ofChefs(),
-                                 ofNavigators(), ofGunners(),  ofTechniques()};
-    for (const auto family : ofBeasts()) families.push_back(family);
+    const Family families[] = {
+        usual(),
+        // Heroes. EFF_AGENT2_1 and EFF_AGENT2_2, though a boss's, stand with the heroes' skills that they copy.
+        ofFighters(),
+        ofSwordmen(),
+        ofChefs(),
+        ofNavigators(),
+        ofGunners(),
+        ofTechniques(),
+        // Monsters, bosses and special powers.
+        ofMonsters(),
+        ofCastAtPlaces(),
+        ofEarlyBosses(),
+        ofWarlords(),
+        ofMiddleBosses(),
+        ofLateBosses(),
+        ofFireIceSmokeSand(),
+        ofLightningMagmaBeast(),
+        ofStretchKnifeWaxWeight(),
+        ofGreatBlows(),
+    };
     std::vector<const SkillKind*> rows;
     for (const auto family : families)
         for (const auto& kind : family) rows.push_back(&kind);

@@ -28,9 +28,9 @@ void eachSpot(E& e, Do run) {
 template <class P>
 void drawMark(E& e, mGraphics& g, const Ref<P>& mark) {
     using G = mGraphics;
-    constexpr std::pair<int, int> quarters[] = {{G::TRANS_NONE, G::RIGHT | G::BOTTOM},
-                                                {G::TRANS_MIRROR, G::LEFT | G::BOTTOM},
-                                                {G::TRANS_MIRROR_ROT180, G::RIGHT | G::TOP},
+    constexpr std::pair<int, int> quarters[] = {{G::TRANS_NONE, anchorBottomRight},
+                                                {G::TRANS_MIRROR, anchorBottomLeft},
+                                                {G::TRANS_MIRROR_ROT180, anchorTopRight},
                                                 {G::TRANS_ROT180, 0}};
     for (const auto& [trans, anchor] : quarters)
         draw(g, e.fraImgSubEff, mark->f / 3 % 2 + mark->frame, spotOf(mark), trans, anchor);
@@ -75,8 +75,8 @@ void updateStomp2(E& e) {
     for (int i = 0; i < 2; i++) show(e, End::END_ROCK, 0, spotOf(caster) + Spot{about(9), 0});
 }
 void paintStomp2(E& e, mGraphics& g) {
-    if (e.f <= 5) drawLooped(g, e.fraImgEff, e.f, {e.x, e.y - e.objFireMain->dy}, e.Dir, standing);
-    if (during(e, 13, 18)) drawLooped(g, e.fraImgSubEff, e.f, liftedFeet(e.objFireMain), e.Dir, standing);
+    if (e.f <= 5) drawLooped(g, e.fraImgEff, e.f, {e.x, e.y - e.objFireMain->dy}, e.Dir, anchorFoot);
+    if (during(e, 13, 18)) drawLooped(g, e.fraImgSubEff, e.f, liftedFeet(e.objFireMain), e.Dir, anchorFoot);
 }
 
 // -- Rings of bursts -------------------------------------------------------------------------------------------------
@@ -111,7 +111,7 @@ void updateRings2(E& e) {
 }
 void paintRings2(E& e, mGraphics& g) {
     if (e.f <= 3) drawLooped(g, e.fraImgSubEff, e.f / 2, here(e), e.Dir);
-    drawMotes(g, e.fraImgEff, e.VecEff, 2, e.Dir, standing);
+    drawMotes(g, e.fraImgEff, e.VecEff, 2, e.Dir, anchorFoot);
 }
 
 // -- Strength that is gathered and breaks out of the ground ----------------------------------------------------------
@@ -173,7 +173,7 @@ void updateNoNangLuong3(E& e) {
 }
 void paintNoNangLuong3(E& e, mGraphics& g) {
     eachSpot(e, [&](const Missile& spot) {
-        drawLooped(g, e.fraImgEff, spot->f / 2, spotOf(spot), e.Dir, standing);
+        drawLooped(g, e.fraImgEff, spot->f / 2, spotOf(spot), e.Dir, anchorFoot);
         drawLooped(g, e.fraImgSubEff, spot->f / 2, spotOf(spot), e.Dir);
     });
 }
@@ -288,7 +288,7 @@ void updateSwayer3(E& e) {
 }
 void paintSwayer3(E& e, mGraphics& g) {
     each<Point>(e.VecEff, [&](const Mote& ring) {
-        draw(g, e.fraImgEff, ring->frame, spotOf(e.objFireMain) + Spot{0, ring->y}, e.Dir, standing);
+        draw(g, e.fraImgEff, ring->frame, spotOf(e.objFireMain) + Spot{0, ring->y}, e.Dir, anchorFoot);
     });
 }
 
@@ -324,7 +324,7 @@ void updateMonster_Chay_Thang(E& e) {
     });
     endWithTime(e);
 }
-void paintChayThang(E& e, mGraphics& g) { drawOwnFrames(g, e.fraImgEff, e.VecEff, e.Dir, standing); }
+void paintChayThang(E& e, mGraphics& g) { drawOwnFrames(g, e.fraImgEff, e.VecEff, e.Dir, anchorFoot); }
 void updateChayThang2(E& e) {
     e.objFireMain->vx = isOver(e) ? 0 : ahead(e, 15);
     endWithLife(e);
@@ -410,4 +410,4 @@ constexpr SkillKind kinds[] = {
 
 }  // namespace
 
-Family beastkit::ofSpells() { return kinds; }
+SkillKind::Family SkillKind::ofCastAtPlaces() { return kinds; }

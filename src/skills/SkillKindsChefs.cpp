@@ -17,7 +17,7 @@ void bruise(E& e) {
     show(e, End::END_EFFECT_SKILL_1, 2, somewhereOnTarget(e));
 }
 void createChef_s1_l3_SHORT(E& e) { e.fraImgEff = strip(e.typeEffect == E::EFF_AGENT2_2 ? 265 : 183, 20, 54); }
-void paintBlur(E& e, mGraphics& g) { draw(g, e.fraImgEff, 0, liftedFeet(caster(e)), e.Dir, standing); }
+void paintBlur(E& e, mGraphics& g) { draw(g, e.fraImgEff, 0, liftedFeet(caster(e)), e.Dir, anchorFoot); }
 // A dash has no meaning without its target.
 bool endDash(E& e) {
     if (!isOver(e) && hasTarget(e)) return false;
@@ -30,7 +30,7 @@ bool endDash(E& e) {
 
 void updateChef4(E& e) {
     const bool isSecond = e.typeEffect == E::EFF_CHEF_S1_L2;
-    if (target(e)->hOne > 0 && e.f == 1) e.addSound(13);
+    if (target(e)->hOne > 0 && e.f == 1) e.addSound(Sound_Key::SOUND_EFF_DA_NHANH);
     if (target(e)->hOne > 0 && e.f % 4 == 0) {
         knock(e, isSecond ? 1 : 0);
         if (hasTarget(e)) bruise(e);
@@ -50,7 +50,7 @@ void updateChef_S1_L3_SHORT(E& e) {
     if (e.f == 1) stepUp(e);
     if (!at(e, {7, 10, 13})) return;
     const bool isFourth = e.typeEffect == E::EFF_CHEF_S1_L4, isFifth = e.typeEffect == E::EFF_CHEF_S1_L5;
-    e.addSound(2);
+    e.addSound(Sound_Key::SOUND_EFF_DAM_TAY);
     knock(e, 0);
     show(e, End::END_CHEF_4, isFifth && e.f != 10, foot(e));
     show(e, End::END_FIGHTER_6, isFourth ? 4 : 0, belly(e));
@@ -89,13 +89,13 @@ void updateChef_S1_L3_New(E& e) {
     if (endKicks(e)) return;
     if (e.f == 10) stepUp(e);
     if (at(e, {12, 17})) {
-        e.addSound(2);
+        e.addSound(Sound_Key::SOUND_EFF_DAM_TAY);
         flashAtFoot(e);
         show(e, End::END_FIGHTER_6, 0, belly(e));
     }
     if (during(e, 20, 40)) kickUp(e);
     if (e.f == 40) {
-        e.addSound(15);
+        e.addSound(Sound_Key::SOUND_EFF_DA_LUA);
         shake(e);
         flashAtFoot(e);
         if (e.typeEffect != E::EFF_AGENT2_2) show(e, End::END_CHEF_3, 0, liftedMiddle(target(e)) + forward(e, -5));
@@ -117,7 +117,7 @@ void paintChef_S1_L3_New(E& e, mGraphics& g) {
 void updateChef1(E& e) {
     const Spot from{e.x, middle(caster(e)).y};
     if (e.f == 1) {
-        e.addSound(16);
+        e.addSound(Sound_Key::SOUND_EFF_CHEF_GONG);
         gather(e, from + forward(e, 15), 300);
     }
     if (e.f == 8 && hasTarget(e))
@@ -135,7 +135,7 @@ void createChef_s2_l3_New(E& e) {
     createChef_s2_l3_New_SHORT(e);
 }
 void sideKick(E& e, int look) {
-    if (e.f % 10 == 2) e.addSound(14);
+    if (e.f % 10 == 2) e.addSound(Sound_Key::SOUND_EFF_DA);
     shake(e);
     show(e, End::END_CHEF_4, 0, foot(e));
     show(e, End::END_FIGHTER_6, look, belly(e));
@@ -183,7 +183,7 @@ void createCombo(E& e, Array<int> postures) {
 void comboKicks(E& e) {
     if (!at(e, {6, 11, 15, 20})) return;
     const bool isHard = at(e, {6, 15});
-    if (isHard) e.addSound(14);
+    if (isHard) e.addSound(Sound_Key::SOUND_EFF_DA);
     show(e, End::END_PARTICAL_VL, 7, belly(e));
     shake(e);
     show(e, End::END_CHEF_4, isHard, belly(e));
@@ -191,7 +191,7 @@ void comboKicks(E& e) {
     knock(e, 1);
 }
 void paintPosture(E& e, mGraphics& g, Spot feet) {
-    if (during(e, 0, e.mframe.size() - 1)) draw(g, e.fraImgEff, e.mframe[e.f], feet + Spot{0, 5}, e.Dir, standing);
+    if (during(e, 0, e.mframe.size() - 1)) draw(g, e.fraImgEff, e.mframe[e.f], feet + Spot{0, 5}, e.Dir, anchorFoot);
 }
 
 void createChef_S1_L6(E& e) { createCombo(e, {4, 4, 5, 5, 4, 4, 5, 5, 4, 4, 5, 5, 4, 4, 5, 5, 6, 6, 6, -1}); }
@@ -206,7 +206,7 @@ void updateChef_S1_L6(E& e) {
     comboKicks(e);
 }
 void paintChef_S1_L6(E& e, mGraphics& g) {
-    if (e.f == 4) draw(g, e.fraImgSubEff, 0, saved(e), e.Dir, standing);
+    if (e.f == 4) draw(g, e.fraImgSubEff, 0, saved(e), e.Dir, anchorFoot);
     paintPosture(e, g, spotOf(target(e)) + forward(e, -30));
 }
 
@@ -241,7 +241,7 @@ void updateChef_S2_L6(E& e) {
 }
 void paintChef_S2_L5(E& e, mGraphics& g) {
     if (e.f == 4) draw(g, e.fraImgSubEff, 0, here(e), e.Dir);
-    if (e.f == 24) draw(g, e.fraImgSubEff, 0, saved(e), e.Dir, standing);
+    if (e.f == 24) draw(g, e.fraImgSubEff, 0, saved(e), e.Dir, anchorFoot);
     paintPosture(e, g, here(e));
 }
 
@@ -267,7 +267,7 @@ void beginSpin(E& e, int sheet, int milliseconds) {
     e.x1000 = e.x;
     e.y1000 = caster(e)->y;
     e.x += ahead(e, 16);
-    e.addSound(16);
+    e.addSound(Sound_Key::SOUND_EFF_CHEF_GONG);
     gather(e, shoulders(e), milliseconds);
 }
 void paintSpin(E& e, mGraphics& g) {
@@ -282,7 +282,7 @@ void createChefSkill3_Lv1(E& e) {
 }
 void updateChefSkill3_Lv1(E& e) {
     if (e.f >= 4) {
-        e.addSound(13);
+        e.addSound(Sound_Key::SOUND_EFF_DA_NHANH);
         tremble(e);
         if (e.f % 2 == 0)
             if (const auto obj = nextTarget(e)) shoot(e, aimAt(e, obj))->frame = CRes::random(6);
@@ -333,7 +333,7 @@ void updateChef2(E& e) {
     if (during(e, 6, e.fRemove)) {
         tremble(e);
         if (e.f % 3 == 0) {
-            e.addSound(15);
+            e.addSound(Sound_Key::SOUND_EFF_DA_LUA);
             kickOff(e);
         }
     }
@@ -351,7 +351,7 @@ void updateChef2(E& e) {
 }
 void paintChef_3(E& e, mGraphics& g) {
     paintSpin(e, g);
-    if (during(e, 2, e.fRemove - 2)) drawLooped(g, e.fraImgSubEff, e.f / 2, saved(e) + Spot{0, 5}, e.Dir, standing);
+    if (during(e, 2, e.fRemove - 2)) drawLooped(g, e.fraImgSubEff, e.f / 2, saved(e) + Spot{0, 5}, e.Dir, anchorFoot);
     const bool isHot = isHotHail(e);
     each<Point>(e.VecSubEff, [&](const auto& p) {
         if (p->f != 0)
@@ -376,12 +376,12 @@ void updateChefSea1(E& e) {
     caster(e)->isTanHinh = e.f <= 4 || during(e, 11, 15);
     if (e.f == 2) board(e, -20);
     if (e.f == 12 || isOver(e)) put(*caster(e), here(e));
-    if (target(e)->hOne > 0 && e.f == 6) e.addSound(2);
+    if (target(e)->hOne > 0 && e.f == 6) e.addSound(Sound_Key::SOUND_EFF_DAM_TAY);
     if (target(e)->hOne > 0 && at(e, {6, 9}) && hasTarget(e)) bruise(e);
     endWithLife(e);
 }
 void kickOnDeck(E& e) {
-    if (at(e, {4, 14})) e.addSound(2);
+    if (at(e, {4, 14})) e.addSound(Sound_Key::SOUND_EFF_DAM_TAY);
     if (!hasTarget(e)) return;
     if (caster(e)->hOne > 0) show(e, End::END_CHEF_4, 0, hand(e, caster(e)->Dir == MainObject::DIR_LEFT ? -25 : 25));
     if (e.typeEffect == E::EFF_CHEF_SEA_L2) return show(e, End::END_CHEF_1, 0, somewhereOnTarget(e));
@@ -405,8 +405,8 @@ void updateChefSea2(E& e) {
 void paintChefSea(E& e, mGraphics& g) {
     const bool isFirst = e.typeEffect == E::EFF_CHEF_SEA_L1;
     const Spot feet = spotOf(caster(e));
-    if (isFirst ? at(e, {4, 10, 14}) : at(e, {2, 13, 18})) draw(g, e.fraImgSubEff, 0, feet, e.Dir, standing);
-    if (isFirst ? at(e, {1, 3, 11, 13}) : at(e, {3, 12, 19})) draw(g, e.fraImgEff, 0, feet, 0, standing);
+    if (isFirst ? at(e, {4, 10, 14}) : at(e, {2, 13, 18})) draw(g, e.fraImgSubEff, 0, feet, e.Dir, anchorFoot);
+    if (isFirst ? at(e, {1, 3, 11, 13}) : at(e, {3, 12, 19})) draw(g, e.fraImgEff, 0, feet, 0, anchorFoot);
 }
 
 constexpr SkillKind kinds[] = {

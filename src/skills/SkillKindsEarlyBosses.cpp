@@ -15,7 +15,7 @@ void flashAtTarget(E& e) {
 void createMace1(E& e) {
     e.fraImgEff = strip(116, 38, 53);
     advance(e, 26, -15);
-    e.addSound(2);
+    e.addSound(Sound_Key::SOUND_EFF_DAM_TAY);
 }
 void updateMace1(E& e) {
     if (!isOver(e)) return;
@@ -31,7 +31,7 @@ void createMace2(E& e) {
 }
 void updateMace2(E& e) {
     if (e.f == 7) {
-        e.addSound(14);
+        e.addSound(Sound_Key::SOUND_EFF_DA);
         show(e, End::END_MACE_1, 0, inFront(e, 15, 20));
         e.vy = 6;
     }
@@ -58,7 +58,7 @@ void chop(E& e, int subtype, std::initializer_list<Spot> edges) {
 }
 void createAxeman_1(E& e) {
     gather(e, inFront(e, 0, -30), 300);
-    e.addSound(3);
+    e.addSound(Sound_Key::SOUND_EFF_DAM_TAY_NHANH);
 }
 void updateAxeman_1(E& e) {
     if (!isOver(e)) return;
@@ -67,7 +67,7 @@ void updateAxeman_1(E& e) {
 }
 void createAxeman_2(E& e) {
     gather(e, inFront(e, -20), 300);
-    e.addSound(7);
+    e.addSound(Sound_Key::SOUND_EFF_CHEM);
 }
 void updateAxeman_2(E& e) {
     const bool isLeft = e.Dir == MainObject::DIR_LEFT;
@@ -76,7 +76,7 @@ void updateAxeman_2(E& e) {
 
 void updateCadet(E& e) {
     if (e.f <= e.fRemove) return;
-    e.addSound(2);
+    e.addSound(Sound_Key::SOUND_EFF_DAM_TAY);
     show(e, End::END_GUNNER_1, 0, goal(e));
     e.removeEff();
 }
@@ -90,7 +90,7 @@ void createTamer_1(E& e) {
 void updateTamer_1(E& e) {
     hideCaster(e, during(e, 3, 11) || during(e, 26, 30));
     if (e.f == 8) put(*e.objFireMain, goal(e) + Spot{-ahead(e, 20), 0});
-    if (at(e, {12, 16})) e.addSound(7);
+    if (at(e, {12, 16})) e.addSound(Sound_Key::SOUND_EFF_CHEM);
     if (at(e, {12, 20})) flash(e, goal(e) + Spot{0, -5}, 9);
     if (e.f == 20) knock(e, 0);
     if (e.f == 30) put(*e.objFireMain, here(e));
@@ -98,7 +98,7 @@ void updateTamer_1(E& e) {
 }
 void paintTamer_1(E& e, mGraphics& g) {
     const int frame = during(e, 3, 5) ? e.f - 3 : during(e, 9, 11) ? 11 - e.f : during(e, 27, 28) ? e.f - 27 : -1;
-    draw(g, e.fraImgEff, frame, spotOf(e.objFireMain) + Spot{0, -10}, e.Dir, standing);
+    draw(g, e.fraImgEff, frame, spotOf(e.objFireMain) + Spot{0, -10}, e.Dir, anchorFoot);
 }
 
 void createTamer_2(E& e) {
@@ -106,7 +106,7 @@ void createTamer_2(E& e) {
     advance(e, 25, 10);
 }
 void updateTamer_2(E& e) {
-    if (e.f == 2) e.addSound(7);
+    if (e.f == 2) e.addSound(Sound_Key::SOUND_EFF_CHEM);
     if (at(e, {2, 6})) {
         flash(e, goal(e), 9);
         knock(e, 0);
@@ -114,7 +114,7 @@ void updateTamer_2(E& e) {
     endWithLife(e);
 }
 void paintTamer_2(E& e, mGraphics& g) {
-    if (e.f <= 7) draw(g, e.fraImgEff, e.f % 4 / 2, here(e), e.f <= 3 ? e.Dir : opposite(e.Dir), standing);
+    if (e.f <= 7) draw(g, e.fraImgEff, e.f % 4 / 2, here(e), e.f <= 3 ? e.Dir : opposite(e.Dir), anchorFoot);
 }
 
 // -- The juggler -----------------------------------------------------------------------------------------------------
@@ -129,13 +129,13 @@ void createJuggler_1(E& e) {
 // The boss holds still until the club is back.
 void updateJuggler_1(E& e) {
     if (e.f == 2) {
-        e.addSound(19);
+        e.addSound(Sound_Key::SOUND_EFF_TRUNG_DON);
         holdCast(e, true);
         shoot(e, goal(e))->frame = OUT;
     }
     fly(e.VecEff, [&](const Missile& club) {
         if (club->frame != OUT) return;
-        e.addSound(7);
+        e.addSound(Sound_Key::SOUND_EFF_CHEM);
         show(e, End::END_CHEF_1, 0, goal(e));
         knock(e, 1);
         e.setPosition(e.toX, e.toY, e.x, e.y);
@@ -162,14 +162,14 @@ void createJuggler_2(E& e) {
 void updateJuggler_2(E& e) {
     if (e.f == 18) gather(e, saved(e), 300);
     if (e.f == 28) {
-        e.addSound(15);
+        e.addSound(Sound_Key::SOUND_EFF_DA_LUA);
         e.addVir(2, 6, 10, false);
         shoot(e, e.VecEff, {e.x, e.y1000}, {inFront(e, 260).x, e.y1000});
     }
     endWhenSpent(e);
     fly(e.VecEff, [](const Missile&) {});
     if (e.f < 29) return;
-    e.addSound(19);
+    e.addSound(Sound_Key::SOUND_EFF_TRUNG_DON);
     if (e.f % 2 != 0) return;
     if (const auto obj = nextTarget(e)) {
         e.setAva(1, obj);
@@ -192,11 +192,10 @@ void paintJuggler_2(E& e, mGraphics& g) {
              e.f < 16   ? 2
              : e.f < 18 ? 1
                         : 0,
-             inFront(e, -recoil, e.f == 28 ? 32 : 38), e.Dir, standing);
+             inFront(e, -recoil, e.f == 28 ? 32 : 38), e.Dir, anchorFoot);
     if (during(e, 18, 20)) drawLooped(g, e.fraImgSub2Eff, e.f, saved(e), e.Dir);
     const bool flutters = during(e, 2, 9) || during(e, 41, 46);
-    if (e.f <= 11 || e.f >= 41)
-        draw(g, e.fraImgEff, flutters ? e.f / 2 % 2 + 1 : 0, here(e), e.Dir, mGraphics::HCENTER | mGraphics::TOP);
+    if (e.f <= 11 || e.f >= 41) draw(g, e.fraImgEff, flutters ? e.f / 2 % 2 + 1 : 0, here(e), e.Dir, anchorTop);
 }
 
 // -- The acrobat and the ringman -------------------------------------------------------------------------------------
@@ -209,7 +208,7 @@ void beginThrow(E& e) {
 void updateAcrobat_1(E& e) {
     fly(e.VecEff, [&](const Missile& shot) { flash(e, middle(shot->objMain), 4); });
     if (e.f == 2) {
-        e.addSound(18);
+        e.addSound(Sound_Key::SOUND_EFF_BUNGMERANG);
         eachTarget(e, [&](const Figure& obj) { shootAt(e, obj)->frame = CRes::random(2); });
     }
     endWhenSpent(e);
@@ -258,11 +257,11 @@ void updateAcrobat_2(E& e) {
         boss->toX = e.x;
         return e.removeEff();
     }
-    if (e.f == 1) e.addSound(3);
+    if (e.f == 1) e.addSound(Sound_Key::SOUND_EFF_DAM_TAY_NHANH);
     if (e.f <= 13) boss->dy = std::min({70 * e.f, 330, 1430 - 110 * e.f});
     if (e.f == 10) put(*boss, goal(e));
     if (e.f != 13) return;
-    e.addSound(15);
+    e.addSound(Sound_Key::SOUND_EFF_DA_LUA);
     e.addVir(3, 5, 10, false);
     flashAtTarget(e);
     show(e, End::END_SWORDMAN_2, 0, goal(e));
@@ -271,7 +270,7 @@ void updateAcrobat_2(E& e) {
 }
 void paintAcrobat_2(E& e, mGraphics& g) {
     if (hasCaster(e) && (e.f <= 4 || during(e, 10, 14)))
-        drawLooped(g, e.f <= 4 ? e.fraImgSubEff : e.fraImgEff, e.f, liftedFeet(e.objFireMain), 0, standing);
+        drawLooped(g, e.f <= 4 ? e.fraImgSubEff : e.fraImgEff, e.f, liftedFeet(e.objFireMain), 0, anchorFoot);
 }
 
 // -- The two cats ----------------------------------------------------------------------------------------------------
@@ -288,7 +287,7 @@ void createCatpair_1(E& e) {
     advance(e, 14);
 }
 void updateCatpair_1(E& e) {
-    if (e.f == 2) e.addSound(10);
+    if (e.f == 2) e.addSound(Sound_Key::SOUND_EFF_CHEM_XOAY);
     if (at(e, {2, 8})) show(e, End::END_GUNNER_1, 0, goal(e));
     if (e.f <= e.fRemove) return;
     knock(e, 0);
@@ -311,7 +310,7 @@ void updateCatpair_2(E& e) {
         knock(e, 0);
         return e.removeEff();
     }
-    if (e.f == 1) e.addSound(3);
+    if (e.f == 1) e.addSound(Sound_Key::SOUND_EFF_DAM_TAY_NHANH);
     if (e.f <= 5) {
         boss->dy = e.f < 5 ? 40 * e.f : 100;
         boss->vx = e.f < 5 ? e.vx : 0;
@@ -319,7 +318,7 @@ void updateCatpair_2(E& e) {
     if (during(e, 5, 7)) hideCaster(e, true);
     if (e.f == 5) boss->x = e.toX;
     if (e.f != 6) return;
-    e.addSound(14);
+    e.addSound(Sound_Key::SOUND_EFF_DA);
     e.addVir(2, 5, 10, false);
     boss->dy = 0;
     knock(e, 1);
@@ -327,7 +326,7 @@ void updateCatpair_2(E& e) {
     if (hasTarget(e)) show(e, End::END_NAVIGATOR_2, 0, {e.toX, e.objBeFireMain->y + 10});
 }
 void paintCatpair_2(E& e, mGraphics& g) {
-    if (during(e, 5, 11)) draw(g, e.fraImgEff, 0, spotOf(e.objFireMain), e.Dir, standing);
+    if (during(e, 5, 11)) draw(g, e.fraImgEff, 0, spotOf(e.objFireMain), e.Dir, anchorFoot);
 }
 
 void createCatpair_3(E& e) {
@@ -347,7 +346,7 @@ void updateCatpair_3(E& e) {
         boss->vx = e.f < 6 ? e.vx : 0;
     }
     if (at(e, {8, 13})) {
-        e.addSound(7);
+        e.addSound(Sound_Key::SOUND_EFF_CHEM);
         flashAtTarget(e);
     }
     if (e.f == 17) {
@@ -399,7 +398,7 @@ void updateClawman_1(E& e) {
     }
     if (during(e, 6, 14)) liftBoth(e);
     if (at(e, {8, 13})) {
-        e.addSound(7);
+        e.addSound(Sound_Key::SOUND_EFF_CHEM);
         knock(e, e.f == 13);
     }
     drift(e.VecEff);
@@ -412,7 +411,7 @@ void updateClawman_1(E& e) {
     e.removeEff();
 }
 void paintClawman_1(E& e, mGraphics& g) {
-    if (e.f <= 3) draw(g, e.fraImgSubEff, 0, here(e), e.Dir, standing);
+    if (e.f <= 3) draw(g, e.fraImgSubEff, 0, here(e), e.Dir, anchorFoot);
     each<Point>(e.VecEff, [&](const Mote& p) {
         draw(g, e.fraImgEff, p->frame, spotOf(p), p->frame == UPRIGHT ? int(mGraphics::TRANS_ROT90) : e.Dir);
     });
@@ -434,7 +433,7 @@ void createSkillClawman(E& e, int type, int x, int y, int size) {
 }
 void flicker(E& e) {
     if (e.f == 10 || e.f % 4 == 0) {
-        const Spot spot = strayed(goal(e), 29, 29);
+        const Spot spot = around(goal(e), 29, 29);
         const int type = e.f == 10 ? 0 : CRes::random(4);
         createSkillClawman(e, type, spot.x, spot.y - 10, CRes::random(2, 5));
         knock(e, 0);
@@ -443,18 +442,18 @@ void flicker(E& e) {
         hideCaster(e, !chance(5));
     } else if (chance(3)) {
         hideCaster(e, true);
-        put(*e.objFireMain, strayed(goal(e), 29, 29));
+        put(*e.objFireMain, around(goal(e), 29, 29));
     }
     if (!chance(5)) return;
-    emit(e.VecEff, strayed(goal(e), 29, 29), 3)->frame = BLUR;
+    emit(e.VecEff, around(goal(e), 29, 29), 3)->frame = BLUR;
     e.addVir(3, 5, 10, false);
 }
 void updateClawman_2(E& e) {
     if (isOver(e)) hideCaster(e, false);
     if (e.f == e.fRemove) put(*e.objFireMain, saved(e));
     if (isOver(e) && isEmpty(e.VecEff)) return e.removeEff();
-    if (at(e, {10, 24})) e.addSound(10);
-    if (at(e, {18, 32})) e.addSound(7);
+    if (at(e, {10, 24})) e.addSound(Sound_Key::SOUND_EFF_CHEM_XOAY);
+    if (at(e, {18, 32})) e.addSound(Sound_Key::SOUND_EFF_CHEM);
     if (at(e, {0, 4})) e.objFireMain->x = e.x + 3;
     if (at(e, {2, 8})) e.objFireMain->x = e.x - 3;
     if (during(e, 9, e.fRemove - 1)) flicker(e);
@@ -462,10 +461,10 @@ void updateClawman_2(E& e) {
     drift(e.VecEff);
 }
 void paintClawman_2(E& e, mGraphics& g) {
-    if (e.f <= 7 && e.f % 2 == 1) draw(g, e.fraImgSubEff, 0, here(e), e.Dir, standing);
+    if (e.f <= 7 && e.f % 2 == 1) draw(g, e.fraImgSubEff, 0, here(e), e.Dir, anchorFoot);
     each<Point>(e.VecEff, [&](const Mote& p) {
         if (p->frame == BLUR)
-            draw(g, e.fraImgSubEff, 0, spotOf(p), e.Dir, standing);
+            draw(g, e.fraImgSubEff, 0, spotOf(p), e.Dir, anchorFoot);
         else
             draw(g, e.fraImgEff, std::min(p->frame, 2), spotOf(p),
                  p->frame == UPRIGHT ? mGraphics::TRANS_ROT90 : p->dis);
@@ -496,4 +495,4 @@ constexpr SkillKind kinds[] = {
 
 }  // namespace
 
-Family beastkit::ofEarlyBosses() { return kinds; }
+SkillKind::Family SkillKind::ofEarlyBosses() { return kinds; }

@@ -17,7 +17,7 @@ void punch(E& e) {
     const int level = e.typeEffect == E::EFF_FIGHTER_S1_L2 ? 2 : 0;
     if (level > 0 && hasTarget(e)) show(e, End::END_NAVIGATOR_3, 0, middle(target(e)));
     knock(e, level);
-    e.addSound(2);
+    e.addSound(Sound_Key::SOUND_EFF_DAM_TAY);
     const Spot spot = hand(e, caster(e)->Dir == MainObject::DIR_LEFT ? -28 : 28);
     if (e.typeEffect == E::EFF_AGENT2_1) {
         showFacing(e, End::END_AGENT2_1, 0, spot + Spot{-8 * e.am_duong, -5}, caster(e)->Dir);
@@ -47,7 +47,7 @@ void sparkle(E& e) {
 }
 
 void jab(E& e) {
-    e.addSound(2);
+    e.addSound(Sound_Key::SOUND_EFF_DAM_TAY);
     if (hasTarget(e)) {
         const auto& obj = target(e);
         e.setDy(-6, obj);
@@ -58,11 +58,11 @@ void jab(E& e) {
     show(e, End::END_FIGHTER_6, 2, fist(e));
 }
 void windUp(E& e, int look, int milliseconds) {
-    e.addSound(6);
+    e.addSound(Sound_Key::SOUND_EFF_FIGHTER_GONG);
     showFor(e, look, 0, here(e) + forward(e, -15), milliseconds);
 }
 void heavyBlow(E& e) {
-    e.addSound(5);
+    e.addSound(Sound_Key::SOUND_EFF_DAM_MANH);
     shake(e);
     knock(e, 2);
     if (hasTarget(e)) show(e, End::END_NAVIGATOR_3, 0, struck(e));
@@ -126,7 +126,7 @@ bool endCharge(E& e, bool keepsCamera) {
 void leaveBlur(E& e) { e.addPoint(caster(e)->x - caster(e)->vx / 2, caster(e)->y); }
 void ram(E& e) {
     show(e, End::END_FIGHTER_2, 0, chest(e, 20));
-    e.addSound(3);
+    e.addSound(Sound_Key::SOUND_EFF_DAM_TAY_NHANH);
 }
 
 void createFighter6(E& e) { takeRunUp(e, 21 * caster(e)->vMax); }
@@ -169,7 +169,8 @@ void strikeAndReturn(E& e, const Return& plan) {
     fighter->isTanHinh = during(e, plan.vanish, plan.charge - 1);
     if (fighter->isTanHinh && isMine(e)) Player::isSendMove = false;
     if (e.f == plan.blink) {
-        e.x = fighter->x += ahead(e, plan.far);
+        fighter->x += ahead(e, plan.far);
+        e.x = fighter->x;
         turnAbout(e);
     }
     if (e.f == plan.strike) {
@@ -217,10 +218,10 @@ void updateFighterS2_NEW_SHORT(E& e) {
 
 void paintFist(E& e, mGraphics& g, int lift = 0) { draw(g, e.fraImgEff, 2, chest(e, 16) + Spot{0, -lift}, e.Dir); }
 void paintTakeOff(E& e, mGraphics& g) {
-    draw(g, e.fraImgSubEff, 0, here(e) + Spot{0, caster(e)->hOne / 2}, e.Dir, standing);
+    draw(g, e.fraImgSubEff, 0, here(e) + Spot{0, caster(e)->hOne / 2}, e.Dir, anchorFoot);
 }
 void paintBlurs(E& e, mGraphics& g) {
-    each<Point>(e.VecEff, [&](const auto& p) { draw(g, e.fraImgSubEff, p->f / 2, spotOf(p), e.Dir, standing); });
+    each<Point>(e.VecEff, [&](const auto& p) { draw(g, e.fraImgSubEff, p->f / 2, spotOf(p), e.Dir, anchorFoot); });
 }
 void paintBlink(E& e, mGraphics& g, int out, int in) {
     if (during(e, out, out + 3)) draw(g, e.fraImgSubEff, (e.f - out) / 2, here(e), e.Dir);
@@ -230,7 +231,7 @@ void paintBlink(E& e, mGraphics& g, int out, int in) {
 
 void paintFighter6(E& e, mGraphics& g) {
     if (e.f == 0) paintTakeOff(e, g);
-    if (e.f == 1) draw(g, e.fraImgSubEff, 1, spotOf(caster(e)), e.Dir, standing);
+    if (e.f == 1) draw(g, e.fraImgSubEff, 1, spotOf(caster(e)), e.Dir, anchorFoot);
     if (e.f >= 7) paintFist(e, g);
 }
 void paintFighter_S2_L2(E& e, mGraphics& g) {
@@ -246,7 +247,7 @@ void paintFighter_New2(E& e, mGraphics& g) {
 void paintFighter_New2_SHORT(E& e, mGraphics& g) {
     if (during(e, 2, 3) || during(e, 17, 21)) paintFist(e, g, caster(e)->dy);
     paintBlink(e, g, 3, 8);
-    each<Point>(e.VecSubEff, [&](const auto& p) { draw(g, e.fraImgSub3Eff, p->frame, spotOf(p), e.Dir, standing); });
+    each<Point>(e.VecSubEff, [&](const auto& p) { draw(g, e.fraImgSub3Eff, p->frame, spotOf(p), e.Dir, anchorFoot); });
 }
 
 // -- Third skill: flying fists, later from doubles too ---------------------------------------------------------------
@@ -260,7 +261,9 @@ void eachFist(E& e, Do run) {
 void volley(E& e, int look) {
     const auto obj = nextTarget(e);
     if (!obj) return;
-    eachFist(e, [&](Spot from, bool) { sendTo(e, End::END_FIGHTER_1, look, from, obj, towards(caster(e), obj)); });
+    eachFist(e, [&](Spot from, bool) {
+        sendTo(e, End::END_FIGHTER_1, look, from, obj, towards(spotOf(caster(e)), spotOf(obj)));
+    });
 }
 void spray(E& e, int look) {
     eachFist(e, [&](Spot from, bool isOwn) {
@@ -274,7 +277,7 @@ void createFighter1(E& e) {
     e.fraImgEff = strip(1, 80, 40);
     if (e.typeEffect == E::EFF_FIGHTER_S3_L2) e.fraImgSubEff = strip(27, 24, 32);
     e.x += ahead(e, 20);
-    e.addSound(4);
+    e.addSound(Sound_Key::SOUND_EFF_DAM_DA_LIEN_HOAN);
 }
 void updateFighter1(E& e) {
     const bool crackles = e.typeEffect == E::EFF_FIGHTER_S3_L2;
@@ -296,7 +299,7 @@ void createFighter_New3(E& e) {
     faceAsCaster(e);
 }
 void barrage(E& e, int look, int strayLook, bool strays) {
-    if (at(e, {22, 25})) e.addSound(4);
+    if (at(e, {22, 25})) e.addSound(Sound_Key::SOUND_EFF_DAM_DA_LIEN_HOAN);
     if (e.f >= 18 && e.f % 3 == 0) {
         if (hasNextTarget(e))
             volley(e, look);
@@ -347,7 +350,7 @@ void paintFighter_New3(E& e, mGraphics& g) {
     const auto& fighter = caster(e);
     each<Point>(e.VecSubEff, [&](const auto& p) {
         if (p->f < 3)
-            draw(g, e.fraImgSub2Eff, 2 - p->f, spotOf(p), e.Dir, standing);
+            draw(g, e.fraImgSub2Eff, 2 - p->f, spotOf(p), e.Dir, anchorFoot);
         else
             fighter->paintBody(g, p->x, p->y, fighter->frame, fighter->Dir, true);
         if (e.f > 20) drawLooped(g, e.fraImgEff, e.f, spotOf(p) + forward(e, 20, -fighter->hOne / 2), e.Dir);
@@ -370,7 +373,7 @@ void throwFist(E& e, Spot from, int looks, bool isLarge) {
     shot->maxdis = isLarge;
 }
 void throwPair(E& e) {
-    e.addSound(11);
+    e.addSound(Sound_Key::SOUND_EFF_FIGHTER_HET);
     for (int i = 0; i < 2 && hasTarget(e); i++) throwFist(e, here(e), 3, e.typeEffect == E::EFF_FIGHTER_SEA_L3);
 }
 void updateFighterSea1(E& e) {
@@ -390,7 +393,7 @@ void updateFighterSea2(E& e) {
     age(e.VecSubEff, 3);
     if (during(e, 10, 20)) caster(e)->dy = std::min({8 * (e.f - 9), 32, 8 * (20 - e.f)});
     if (at(e, {3, 6})) throwPair(e);
-    if (e.f == 12) e.addSound(6);
+    if (e.f == 12) e.addSound(Sound_Key::SOUND_EFF_FIGHTER_GONG);
     if (e.f == 15 && hasTarget(e)) throwFist(e, here(e) + Spot{0, -caster(e)->dy}, 4, true);
     endWhenSpent(e);
     if (e.isStop) caster(e)->dy = 0;

@@ -29,7 +29,7 @@ void endAndShowCaster(E& e) {
 
 // Its sheets have a column for each colour.
 Sheet coloured(const E& e, int id, int w, int h, int8_t rows) { return make<FrameImage>(id, w, h, rows, e.frameSuper); }
-void drawColoured(mGraphics& g, const Sheet& sheet, int frame, Spot spot, int anchor = centre, int trans = 0) {
+void drawColoured(mGraphics& g, const Sheet& sheet, int frame, Spot spot, int anchor = anchorCentre, int trans = 0) {
     if (frame >= 0) sheet->drawFrameNew_BeginSuper(frame, spot.x, spot.y, trans, anchor, g);
 }
 
@@ -45,7 +45,7 @@ void create_Relic_FIRE1(E& e) {
     e.toY = e.objBeFireMain->y;
 }
 void landFire(E& e, Spot spot) {
-    if (chance(2)) e.addSound(5);
+    if (chance(2)) e.addSound(Sound_Key::SOUND_EFF_DAM_MANH);
     if (isGreat(e) && chance(2))
         show(e, End::END_FIRE_1_L2, e.frameSuper > 0 ? e.frameSuper + 1 : 0, spot);
     else
@@ -75,7 +75,7 @@ void update_Fire_1(E& e) {
     if (during(e, 7, 12)) caster->dy = (isGreat(e) ? 40 : 30) * (e.f - 6);
     if (e.f == 14 && hasTarget(e)) setGoal(e, spotOf(e.objBeFireMain));
     if (during(e, 14, 27)) hideCaster(e, e.f < 27);
-    if (at(e, {20, 25})) e.addSound(15);
+    if (at(e, {20, 25})) e.addSound(Sound_Key::SOUND_EFF_DA_LUA);
     if (during(e, 17, 25) && e.f % 2 == 1) rainFire(e);
     if (at(e, {19, 25})) {
         knock(e, 0);
@@ -86,10 +86,12 @@ void update_Fire_1(E& e) {
 }
 void paintFire_1(E& e, mGraphics& g) {
     each<Point>(e.VecSubEff, [&](const Mote& p) { drawColoured(g, e.fraImgSub2Eff, p->f, spotOf(p)); });
-    each<Point>(e.VecEff, [&](const Mote& drop) { drawColoured(g, e.fraImgEff, drop->frame, spotOf(drop), standing); });
+    each<Point>(e.VecEff,
+                [&](const Mote& drop) { drawColoured(g, e.fraImgEff, drop->frame, spotOf(drop), anchorFoot); });
     if (isGreat(e) && hasCaster(e) && during(e, 4, 12))
         drawColoured(g, e.fraImgSubEff, e.f % e.fraImgSubEff->maxNumFrame,
-                     liftedFeet(e.objFireMain) + Spot{-ahead(e, 20), -15}, centre, e.objFireMain->type_left_right);
+                     liftedFeet(e.objFireMain) + Spot{-ahead(e, 20), -15}, anchorCentre,
+                     e.objFireMain->type_left_right);
 }
 
 // Flames that run outward, in thousandths of a pixel. Answers the angle at which another ring would go on.
@@ -106,7 +108,7 @@ int ringOfFire(E& e, Spot centre, int count, int angle, int life, Flame size) {
 void spreadFire(E& e) {
     const int before = e.VecEff->size();
     drift(e.VecEff);
-    if (e.VecEff->size() < before) e.addSound(15);
+    if (e.VecEff->size() < before) e.addSound(Sound_Key::SOUND_EFF_DA_LUA);
 }
 void paintRings(E& e, mGraphics& g) {
     each<Point>(e.VecEff, [&](const Mote& p) {
@@ -140,7 +142,7 @@ void update_Fire_2(E& e) {
     spreadFire(e);
     if (e.f <= 10 && chance(2)) puff(e, 9, -CRes::random(20) - 10, 10);
     const bool isOuterRing = e.f == 20 || (e.f == 23 && isGreat(e));
-    if (e.f == 15 || isOuterRing) e.addSound(15);
+    if (e.f == 15 || isOuterRing) e.addSound(Sound_Key::SOUND_EFF_DA_LUA);
     if (isOuterRing) e.addVir(1, 6, 12, true);
     if (e.f == 15) ringOfFire(e, here(e), isGreat(e) ? 16 : 12, 0, 7, SMALL);
     if (e.f == 20) ringOfFire(e, here(e), isGreat(e) ? 20 : 16, 15, 12, LARGE);
@@ -152,12 +154,12 @@ void paintFire_2(E& e, mGraphics& g) {
     paintRings(e, g);
     each<Point>(e.VecSubEff, [&](const Mote& p) {
         if (p->frame == LARGE)
-            drawColoured(g, e.fraImgSub2Eff, p->f / 2 % 3, spotOf(p), standing);
+            drawColoured(g, e.fraImgSub2Eff, p->f / 2 % 3, spotOf(p), anchorFoot);
         else
             drawColoured(g, e.fraImgSubEff, p->f % e.fraImgSubEff->maxNumFrame, spotOf(p));
     });
-    if (during(e, 8, 12) || during(e, 24, 28)) drawColoured(g, e.fraImgEff, e.f % 5, inFront(e, 0, 3), standing);
-    if (during(e, 13, 23)) drawColoured(g, e.fraImgSub3Eff, e.f / 2 % 3, inFront(e, 0, 8), standing);
+    if (during(e, 8, 12) || during(e, 24, 28)) drawColoured(g, e.fraImgEff, e.f % 5, inFront(e, 0, 3), anchorFoot);
+    if (during(e, 13, 23)) drawColoured(g, e.fraImgSub3Eff, e.f / 2 % 3, inFront(e, 0, 8), anchorFoot);
 }
 
 // -- A black hole under every target; VecSubEff keeps where they are -------------------------------------------------
@@ -179,7 +181,7 @@ void createBlackhole(E& e) {
 }
 void update_Blackhole(E& e) {
     spreadFire(e);
-    if (at(e, {7, 12})) e.addSound(15);
+    if (at(e, {7, 12})) e.addSound(Sound_Key::SOUND_EFF_DA_LUA);
     if (e.f == 12) e.addVir(1, 6, 12, true);
     int angle = e.f == 7 ? 0 : 15;
     each<Point>(e.VecSubEff, [&](const Mote& hole) {
@@ -238,7 +240,7 @@ void update_Ice_1(E& e) {
     if (e.f <= 25 && chance(4)) puff(e, 14, -CRes::random(20), 10);
     if (isGreat(e) && during(e, 16, 19)) dropStraySpike(e, 10);
     if (e.f == 20) {
-        e.addSound(15);
+        e.addSound(Sound_Key::SOUND_EFF_DA_LUA);
         eachTarget(e, [&](const Figure& obj) { dropSpike(e, spotOf(obj) + Spot{0, CRes::random(5)}, 4); });
         for (const int delay : {0, 3, 6, 9, 12}) dropStraySpike(e, delay);
     }
@@ -249,7 +251,7 @@ void update_Ice_1(E& e) {
     endWhenSpent(e);
 }
 void paintIce_1(E& e, mGraphics& g) {
-    if (during(e, 0, e.mframe.size() - 1)) draw(g, e.fraImgSub2Eff, e.mframe[e.f], inFront(e, 0, 4), 0, standing);
+    if (during(e, 0, e.mframe.size() - 1)) draw(g, e.fraImgSub2Eff, e.mframe[e.f], inFront(e, 0, 4), 0, anchorFoot);
     drawFading(g, e.fraImgSub3Eff, e.VecSubEff, 2);
     each<Point>(e.VecEff, [&](const Mote& spike) {
         if (spike->frame == STUCK)
@@ -351,7 +353,7 @@ bool stepFist(E& e, const Missile& fist) {
     put(*fist, {fist->toX, fist->toY});
     if (fist->frame < frames) return false;
     knock(e, 2);
-    e.addSound(15);
+    e.addSound(Sound_Key::SOUND_EFF_DA_LUA);
     show(e, End::END_SMOKE_1, 0, spotOf(fist));
     show(e, End::END_PARTICAL_VL, 4, spotOf(fist));
     show(e, End::END_FIGHTER_S1_FINAL, 3, goal(e));
@@ -369,7 +371,7 @@ void update_Smoke_1(E& e) {
         cloud->fRe = CRes::random(8, 14);
     }
     if (e.f == 24) {
-        e.addSound(32);
+        e.addSound(Sound_Key::SOUND_EFF_BAN_RA);
         if (hasTarget(e)) setGoal(e, middle(e.objBeFireMain));
         shoot(e, goal(e));
         e.addVir(5, 6, 12, true);
@@ -405,8 +407,8 @@ void rainSmoke(E& e, bool hasRings, Strike strike) {
 }
 void drawShroud(E& e, mGraphics& g, int rising, int frame) {
     if (!hasCaster(e) || e.f < 7) return;
-    if (e.f <= rising) draw(g, e.fraImgEff, (e.f - 7) / 2, spotOf(e.objFireMain), e.Dir, standing);
-    draw(g, e.fraImgSubEff, frame, liftedFeet(e.objFireMain) + Spot{0, 5}, e.Dir, standing);
+    if (e.f <= rising) draw(g, e.fraImgEff, (e.f - 7) / 2, spotOf(e.objFireMain), e.Dir, anchorFoot);
+    draw(g, e.fraImgSubEff, frame, liftedFeet(e.objFireMain) + Spot{0, 5}, e.Dir, anchorFoot);
 }
 void beginSmokeRain(E& e) {
     e.fraImgEff = strip(64, 50, 45);
@@ -430,9 +432,9 @@ void update_Smoke_2(E& e) {
     if (e.f <= 5) fume(e, 3);
     dissolve(e, 8, 10, 26);
     if (at(e, {15, 20}) || (isLavish(e) && at(e, {12, 17}))) {
-        e.addSound(15);
-        const Spot from = strayed(inFront(e, -40, -160), 29, 19);
-        eachTarget(e, [&](const Figure& obj) { shoot(e, e.VecEff, from, strayed(spotOf(obj), 14, 9)); });
+        e.addSound(Sound_Key::SOUND_EFF_DA_LUA);
+        const Spot from = around(inFront(e, -40, -160), 29, 19);
+        eachTarget(e, [&](const Figure& obj) { shoot(e, e.VecEff, from, around(spotOf(obj), 14, 9)); });
     }
     endWhenBothSpent(e);
 }
@@ -450,15 +452,15 @@ void createSmoke1(E& e) {
 }
 void update_Mon_Smoke_1(E& e) {
     rainSmoke(e, false, [&](Spot) {
-        e.addSound(5);
+        e.addSound(Sound_Key::SOUND_EFF_DAM_MANH);
         e.addVir(5, 5, 10, false);
     });
     if (e.f <= 7) fume(e, 4);
     dissolve(e, 9, 11, 18);
-    if (e.f == 11) e.addSound(3);
+    if (e.f == 11) e.addSound(Sound_Key::SOUND_EFF_DAM_TAY_NHANH);
     if (e.f == 15) {
         const int top = e.y + about(19) - 160;
-        eachTarget(e, [&](const Figure& obj) { shoot(e, e.VecEff, {obj->x, top}, strayed(spotOf(obj), 14, 9)); });
+        eachTarget(e, [&](const Figure& obj) { shoot(e, e.VecEff, {obj->x, top}, around(spotOf(obj), 14, 9)); });
     }
     endWhenBothSpent(e);
 }
@@ -485,12 +487,12 @@ void update_Mon_Smoke_2(E& e) {
         shot->update_Vx_Vy();
         if (e.f % 2 == 0) add(e.VecSubEff, spotOf(shot));
         if (shot->f < shot->fRe) return false;
-        e.addSound(14);
+        e.addSound(Sound_Key::SOUND_EFF_DA);
         show(e, End::END_SMOKE_1, 0, spotOf(shot));
         return true;
     });
     if (e.f == 8) {
-        e.addSound(19);
+        e.addSound(Sound_Key::SOUND_EFF_TRUNG_DON);
         eachTarget(e, [&](const Figure& obj) { shootAt(e, obj); });
     }
     endWhenBothSpent(e);
@@ -508,7 +510,7 @@ void create_Sand_1(E& e) {
     e.vMax = 120;
     e.y = e.objFireMain->y;
     hideCaster(e, true);
-    e.addSound(42);
+    e.addSound(Sound_Key::SOUND_EFF_TELE);
 }
 void bury(E& e, const Figure& obj, const Figure& owner, std::initializer_list<int> craters) {
     for (const int beside : craters) showAs(e, owner, End::END_NO_DAT, 0, spotOf(obj) + Spot{beside, 0});
@@ -518,7 +520,7 @@ void bury(E& e, const Figure& obj, const Figure& owner, std::initializer_list<in
 }
 void strikeWithSand(E& e) {
     const auto& target = e.objBeFireMain;
-    e.addSound(5);
+    e.addSound(Sound_Key::SOUND_EFF_DAM_MANH);
     e.addVir(10, 5, 10, true);
     if (countTargets(e) > 1) {
         eachTarget(e, [&](const Figure& obj) { bury(e, obj, obj, {10}); });
@@ -548,8 +550,9 @@ void update_Sand_1(E& e) {
     if (isOver(e)) endAndShowCaster(e);
 }
 void paintSand1(E& e, mGraphics& g) {
-    each<Point>(e.VecSubEff, [&](const Mote& p) { drawLooped(g, e.fraImgSubEff, p->f, pixelOf(p, 10), 0, standing); });
-    draw(g, e.fraImgEff, e.f <= 2 ? e.f : during(e, 10, 12) ? 12 - e.f : -1, here(e), 0, standing);
+    each<Point>(e.VecSubEff,
+                [&](const Mote& p) { drawLooped(g, e.fraImgSubEff, p->f, pixelOf(p, 10), 0, anchorFoot); });
+    draw(g, e.fraImgEff, e.f <= 2 ? e.f : during(e, 10, 12) ? 12 - e.f : -1, here(e), 0, anchorFoot);
 }
 
 void create_Sand_2(E& e) {
@@ -560,7 +563,7 @@ void create_Sand_2(E& e) {
 }
 void update_Sand_2(E& e) {
     if (e.f % 2 == 0 && e.f <= e.fRemove - 3) {
-        const auto grain = add(e.VecEff, strayed(inFront(e, 0, 10), 9, 9));
+        const auto grain = add(e.VecEff, around(inFront(e, 0, 10), 9, 9));
         grain->vx = about(2);
         grain->vy = -CRes::random(3, 5);
         grain->fRe = CRes::random(10, 14);
@@ -573,10 +576,10 @@ void update_Sand_2(E& e) {
             for (const int type : {End::END_NO_DAT, End::END_SAND_2, End::END_ROCK}) show(e, type, 0, spotOf(obj));
             e.setAva(1, obj);
         });
-    if (at(e, {14, 17, 20})) e.addSound(5);
+    if (at(e, {14, 17, 20})) e.addSound(Sound_Key::SOUND_EFF_DAM_MANH);
 }
 void paintSand2(E& e, mGraphics& g) {
-    each<Point>(e.VecEff, [&](const Mote& p) { draw(g, e.fraImgEff, p->f % 3 + 2, spotOf(p), e.Dir, standing); });
+    each<Point>(e.VecEff, [&](const Mote& p) { draw(g, e.fraImgEff, p->f % 3 + 2, spotOf(p), e.Dir, anchorFoot); });
 }
 
 constexpr SkillKind kinds[] = {
@@ -611,4 +614,4 @@ constexpr SkillKind kinds[] = {
 
 }  // namespace
 
-Family beastkit::ofElements() { return kinds; }
+SkillKind::Family SkillKind::ofFireIceSmokeSand() { return kinds; }

@@ -6,6 +6,7 @@
 #include "game/GameScreen.h"
 #include "map/LoadMap.h"
 #include "platform/mImage.h"
+#include "platform/mSound.h"
 #include "platform/mSystem.h"
 #include "skills/BeastKit.h"
 #include "skills/Object_Effect_Skill.h"
@@ -15,7 +16,7 @@ using namespace beastkit;
 
 namespace {
 
-// These have no names in the server's tables.
+// Types of skill effects that have no names in the server's tables.
 constexpr int greatBlast = 404, blastOnAll = 405, chainOfAuras = 407, greatBolt = 800, fallingPillar = 801,
               leapOnAll = 810, leapInPlace = 811;
 
@@ -35,7 +36,7 @@ void createEffThunderFalls(E& e) {
     put(e, spotOf(e.objBeFireMain));
     e.xLech = {-50, 70, 55, -30};
     e.yLech = {-30, -20, 30, 20};
-    e.addSound(17);
+    e.addSound(Sound_Key::SOUND_EFF_SET);
 }
 Spot strikePoint(const E& e, int i) { return here(e) + Spot{e.xLech[i], e.yLech[i]}; }
 // True in every tick of a pause.
@@ -68,12 +69,12 @@ void updateEffThunderFall(E& e) {
 void paintEffThunderFall(E& e, mGraphics& g) {
     const bool isGreat = e.typeEffect == E::EFF_THUNDER_FALLS_2;
     if (!e.isPauseImgEff) {
-        if (isGreat) draw(g, e.fraImgEff, e.fImg, strikePoint(e, 0), 0, standing);
-        draw(g, e.fraImgSub2Eff, e.fImg, here(e), 0, standing);
-        draw(g, e.fraImgSubEff, e.fImg, strikePoint(e, 1), 0, standing);
+        if (isGreat) draw(g, e.fraImgEff, e.fImg, strikePoint(e, 0), 0, anchorFoot);
+        draw(g, e.fraImgSub2Eff, e.fImg, here(e), 0, anchorFoot);
+        draw(g, e.fraImgSubEff, e.fImg, strikePoint(e, 1), 0, anchorFoot);
     }
-    if (!e.isPauseSubEff && isGreat) draw(g, e.fraImgEff, e.fSub, strikePoint(e, 2), 0, standing);
-    if (!e.isPauseSub2Eff) draw(g, e.fraImgSubEff, e.fSub2, strikePoint(e, 3), 0, standing);
+    if (!e.isPauseSubEff && isGreat) draw(g, e.fraImgEff, e.fSub, strikePoint(e, 2), 0, anchorFoot);
+    if (!e.isPauseSub2Eff) draw(g, e.fraImgSubEff, e.fSub2, strikePoint(e, 3), 0, anchorFoot);
 }
 
 // -- A burst of fire that holds the player's hero --------------------------------------------------------------------
@@ -84,7 +85,7 @@ struct Fetter : Object {
 };
 
 void createEffFireExplore(E& e) {
-    e.addSound(43);
+    e.addSound(Sound_Key::SOUND_EFF_BOOM_2);
     e.fraImgEff = sheetFromFile("/test_eff/skill2/eff.png", 18);
     put(e, {GameScreen::player->x, GameScreen::player->y});
     e.VecEff->addElement(make<Fetter>());
@@ -170,7 +171,7 @@ void updateHoDen(E& e) {
     age(e.VecEff, 5);
     lowerBeam(e);
     if (!during(e, 18, e.fRemove - 1)) return;
-    if (chance(2)) add(e.VecEff, strayed(inFront(e, 0, 5), 19, 9));
+    if (chance(2)) add(e.VecEff, around(inFront(e, 0, 5), 19, 9));
     if (e.f % 4 == 0) quake(rumble);
 }
 void paintHoDen(E& e, mGraphics& g) { drawBeam(e, g, {0x17181C, 0x1D1E20, 0x6B6F70, 0x26282B, 0x919495, 0xFBFEFE}); }
@@ -216,7 +217,7 @@ void updateGreatBlast(E& e) {
         showAs(e, target, End::END_BIG_NO_DAT, 0, spotOf(target));
         quake(CRes::random(6, 20));
     }
-    e.addSound(38);
+    e.addSound(Sound_Key::SOUND_EFF_SET_THUNDERER);
 }
 
 void createChainOfAuras(E& e) {
@@ -256,14 +257,14 @@ void stepStages(E& e, int firstPackage, void (*begin)(E&, const Figure&, int sta
             }
         if (p->f > e.mframe[1] && p->f % 3 == 0) {
             scatterDebris(e, p->obj, 9, 240);
-            playAlways(17);
+            mSound::playSound(Sound_Key::SOUND_EFF_SET);
         }
         if (p->f > e.mframe[stages - 1] + 4) scatterDebris(e, p->obj, 59, 30);
         return ++p->f >= p->fRe;
     });
 }
 void breakGround(E& e, const Figure& obj, int shake) {
-    showAs(e, obj, End::END_ROCK_NEW, 0, strayed(spotOf(obj), 14, 4));
+    showAs(e, obj, End::END_ROCK_NEW, 0, around(spotOf(obj), 14, 4));
     showAs(e, obj, End::END_BIG_NO_DAT, 0, spotOf(obj));
     quake(shake);
 }
@@ -307,7 +308,7 @@ void updateLeapInPlace(E& e) {
     if (e.f % 10 == 0) quake(CRes::random(2, 6));
     if (e.f % 4 == 0) {
         scatterDebris(e, caster, 299, 300);
-        playAlways(17);
+        mSound::playSound(Sound_Key::SOUND_EFF_SET);
     }
     if (during(e, 2, 7)) caster->dy = 20 * e.f - 40;
     if (during(e, 8, 19)) hideCaster(e, e.f < 14);
@@ -334,4 +335,4 @@ constexpr SkillKind kinds[] = {
 
 }  // namespace
 
-Family beastkit::ofBlasts() { return kinds; }
+SkillKind::Family SkillKind::ofGreatBlows() { return kinds; }

@@ -23,7 +23,7 @@ void createGunner2(E& e) {
     fireBullet(e, 24, 30, 6);
 }
 void updateGunner2(E& e) {
-    if (at(e, {0, 3})) e.addSound(21);
+    if (at(e, {0, 3})) e.addSound(Sound_Key::SOUND_EFF_BAN_DAN);
     if (e.f == 3) show(e, End::END_GUNNER_1, 0, here(e));
     if (e.f == e.fRemove - 2 || isOver(e)) {
         show(e, End::END_CHEF_1, 0, around(goal(e), 11));
@@ -33,11 +33,11 @@ void updateGunner2(E& e) {
 }
 void updateGunner_Skill2(E& e) {
     if (e.f == 1) show(e, End::END_GUNNER_3, 0, here(e));
-    if (e.f == 3) e.addSound(20);
+    if (e.f == 3) e.addSound(Sound_Key::SOUND_EFF_DAN_MANH);
     if (!isOver(e)) return;
     const bool explodes = e.typeEffect == E::EFF_GUNNER_S2_L2;
     show(e, End::END_CHEF_1, 0, around(goal(e), 11));
-    e.addSound(explodes ? 14 : 19);
+    e.addSound(explodes ? Sound_Key::SOUND_EFF_DA : Sound_Key::SOUND_EFF_TRUNG_DON);
     if (explodes) knock(e, 1);
     show(e, explodes ? End::END_GUNNER_2 : End::END_GUNNER_4, explodes ? 2 : 1, around(goal(e), 11));
     show(e, End::END_EFFECT_SKILL_1, 2, around(goal(e), 11));
@@ -63,9 +63,9 @@ void createGunnerSkill1_Lv3(E& e) {
 }
 void updateGunnerSkill1_Lv3(E& e) {
     endWhenSpent(e);
-    if (at(e, {0, 3})) e.addSound(21);
+    if (at(e, {0, 3})) e.addSound(Sound_Key::SOUND_EFF_BAN_DAN);
     fly(e.VecEff, [&](const auto&) {
-        e.addSound(19);
+        e.addSound(Sound_Key::SOUND_EFF_TRUNG_DON);
         show(e, End::END_CHEF_1, 0, around(goal(e), 19));
         show(e, End::END_CHEF_3, 0, goal(e));
     });
@@ -88,7 +88,7 @@ void updateGunnerSkill1_Lv3_SHORT(E& e) {
     if (e.isStop) return;
     const auto& gunner = caster(e);
     const bool isLong = e.typeEffect == E::EFF_GUNNER_S1_L3_OLD, isFourth = e.typeEffect == E::EFF_GUNNER_S1_L4;
-    if (at(e, {0, 3, 10, 13}) || (isLong && at(e, {20, 23}))) e.addSound(21);
+    if (at(e, {0, 3, 10, 13}) || (isLong && at(e, {20, 23}))) e.addSound(Sound_Key::SOUND_EFF_BAN_DAN);
     fly(e.VecEff, [&](const auto& shot) {
         shake(e);
         show(e, isFourth ? End::END_FIGHTER_6 : End::END_CHEF_1, isFourth ? 4 : 0, around(aimOf(shot), 19));
@@ -107,7 +107,7 @@ void updateGunnerSkill1_Lv3_SHORT(E& e) {
 }
 void paintGunnerSkill1_Lv3_SHORT(E& e, mGraphics& g) {
     if (!isEmpty(e.VecEff)) paintMuzzle(e, g);
-    if (caster(e)->isTanHinh) draw(g, e.fraImgSubEff, 0, liftedFeet(caster(e)), e.Dir, standing);
+    if (caster(e)->isTanHinh) draw(g, e.fraImgSubEff, 0, liftedFeet(caster(e)), e.Dir, anchorFoot);
 }
 
 // Where the gunner's shape flits, two ticks at each place from tick 2.
@@ -125,7 +125,7 @@ void createGunnerS1_L5(E& e) {
 void updateGunnerS1_L5(E& e) {
     endWhenSpent(e);
     if (e.isStop || at(e, {2, 15})) caster(e)->isTanHinh = e.f == 2;
-    if (at(e, {2, 6, 10, 14})) e.addSound(21);
+    if (at(e, {2, 6, 10, 14})) e.addSound(Sound_Key::SOUND_EFF_BAN_DAN);
     fly(e.VecEff, [&](const auto& shot) {
         shake(e);
         show(e, End::END_FIGHTER_6, shot->frame == heavy ? 3 : 4, around(aimOf(shot), 19));
@@ -141,9 +141,9 @@ void updateGunnerS1_L5(E& e) {
     eachLaunched(e, e.VecSubEff, 0, moveShot);
 }
 void paintGunnerS1_L5(E& e, mGraphics& g) {
-    if (at(e, {1, 15})) draw(g, e.fraImgEff, 0, here(e), 0, standing);
+    if (at(e, {1, 15})) draw(g, e.fraImgEff, 0, here(e), 0, anchorFoot);
     if (caster(e)->isTanHinh && during(e, 2, 13))
-        drawLooped(g, e.fraImgSubEff, e.f / 2, here(e) + stations[e.f / 2 - 1], e.Dir, standing);
+        drawLooped(g, e.fraImgSubEff, e.f / 2, here(e) + stations[e.f / 2 - 1], e.Dir, anchorFoot);
     eachLaunched(e, e.VecSubEff, 0,
                  [&](const auto& ray) { drawLooped(g, e.fraImgSub2Eff, e.f, spotOf(ray), opposite(e.Dir)); });
 }
@@ -178,7 +178,7 @@ void createGunnerS2_Le_New(E& e) {
     }
 }
 void launchShell(E& e, int flash, int subtype) {
-    e.addSound(23);
+    e.addSound(Sound_Key::SOUND_EFF_PHUONG_HOANG);
     const Spot from = here(e) + forward(e, 30, -6), to = middle(target(e));
     e.setPosition(from.x, from.y, to.x, to.y);
     e.setAngle();
@@ -230,7 +230,7 @@ void createPhaohoa(E& e) {
     const Spot fuse{e.x, middle(caster(e)).y - 3};
     if (isTop) showFor(e, End::END_OPEN_BOX, 0, fuse, 300);
     gather(e, fuse, 300);
-    e.addSound(24);
+    e.addSound(Sound_Key::SOUND_EFF_PHAO_BAY);
 }
 Spot launchRocket(E& e, int above) {
     const Spot to = goal(e) + Spot{0, -target(e)->hOne - above};
@@ -253,17 +253,17 @@ void burst(E& e) {
 }
 void rainFire(E& e, const Ref<MainObject>& obj) {
     if (e.typeEffect == E::EFF_GUNNER_S3_L3) {
-        e.addSound(15);
+        e.addSound(Sound_Key::SOUND_EFF_DA_LUA);
         if (obj == targetAt(e, 0))
             e.setAva(2, obj);
         else
             sendTo(e, End::END_GUNNER_10, 0, here(e), obj, e.Dir);
     } else if (e.typeEffect == E::EFF_GUNNER_S3_L2) {
-        e.addSound(14);
+        e.addSound(Sound_Key::SOUND_EFF_DA);
         e.setAva(1, obj);
         for (int i = 0; i < 2; i++) show(e, End::END_CHEF_1, 0, around(middle(obj), 9));
     } else if (e.typeEffect == E::EFF_GUNNER_S3_L1) {
-        e.addSound(14);
+        e.addSound(Sound_Key::SOUND_EFF_DA);
         e.setAva(0, obj);
         show(e, End::END_CHEF_1, 0, middle(obj));
     }
@@ -339,7 +339,7 @@ void createGunnerSea1(E& e) {
     gather(e, {e.x, middle(caster(e)).y}, 300);
 }
 void updateGunnerSea1(E& e) {
-    if (at(e, {8, 12})) e.addSound(25);
+    if (at(e, {8, 12})) e.addSound(Sound_Key::SOUND_EFF_BAN_LIEN_TIEP);
     fly(e.VecEff, [&](const auto& shot) { show(e, End::END_CHEF_1, 0, aimOf(shot)); });
     if (at(e, {10, 13, 15})) {
         takeAim(e);
@@ -355,7 +355,7 @@ void createGunnerSea2(E& e) {
     goToMuzzle(e, 20, 24);
 }
 void updateGunnerSea2(E& e) {
-    if (at(e, {8, 12})) e.addSound(25);
+    if (at(e, {8, 12})) e.addSound(Sound_Key::SOUND_EFF_BAN_LIEN_TIEP);
     fly(e.VecEff, [&](const auto& shot) {
         show(e, End::END_GUNNER_SEA_2, 0, aimOf(shot));
         show(e, End::END_CHEF_1, 0, aimOf(shot));
@@ -392,8 +392,8 @@ void fireFan(E& e) {
     shake(e);
 }
 void updateGunnerSea3(E& e) {
-    if (at(e, {4, 8, 12, 16})) e.addSound(25);
-    if (at(e, {8, 16})) e.addSound(15);
+    if (at(e, {4, 8, 12, 16})) e.addSound(Sound_Key::SOUND_EFF_BAN_LIEN_TIEP);
+    if (at(e, {8, 16})) e.addSound(Sound_Key::SOUND_EFF_DA_LUA);
     if (e.f == 10 && hasTarget(e)) show(e, End::END_PARTICAL_VL, 1, middle(target(e)));
     drift(e.VecEff);
     if (at(e, {6, 9, 12, 15, 18})) fireFan(e);

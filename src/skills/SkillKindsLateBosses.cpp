@@ -30,11 +30,11 @@ void createThunderer_1(E& e) {
 void update_Thunderer_1(E& e) {
     drift(e.VecEff);
     const auto bolt = [&](Spot spot, int life) {
-        const Spot speed = strayed({}, 29, 29);
+        const Spot speed = around({}, 29, 29);
         emit(e.VecEff, finer(spot, 10), life + CRes::random(6), speed.x, speed.y);
     };
     if (e.f > 10 && e.f % 2 == 0 && !isOver(e)) {
-        if (!hasNextTarget(e)) bolt(strayed(spotOf(e.objBeFireMain), 99, 79), 10);
+        if (!hasNextTarget(e)) bolt(around(spotOf(e.objBeFireMain), 99, 79), 10);
         eachNextTarget(e, [&](const Figure& obj) {
             slashAt(e, obj);
             e.setAva(2, obj);
@@ -46,7 +46,7 @@ void update_Thunderer_1(E& e) {
 void paintThunderer_1(E& e, mGraphics& g) {
     each<Point>(e.VecEff, [&](const Mote& p) {
         drawPillar(g, e.fraImgEff, 0, pixelOf(p, 10) + Spot{0, -73}, 0);
-        drawLooped(g, e.fraImgSubEff, p->f / 2, pixelOf(p, 10) + Spot{15, 4}, anySide(), standing);
+        drawLooped(g, e.fraImgSubEff, p->f / 2, pixelOf(p, 10) + Spot{15, 4}, anySide(), anchorFoot);
     });
 }
 
@@ -108,7 +108,7 @@ void createSphere_1(E& e) {
 }
 void update_Sphere_1(E& e) {
     fly(e.VecEff, [&](const Missile& orb) { show(e, End::END_SPHERE_1, 0, spotOf(orb)); });
-    if (e.f == 8) fireVolley(e, here(e), 3, [&] { return strayed({ahead(e, 110), 0}, 49, 39); });
+    if (e.f == 8) fireVolley(e, here(e), 3, [&] { return around({ahead(e, 110), 0}, 49, 39); });
     endWhenSpent(e);
 }
 void paintSphere_1(E& e, mGraphics& g) {
@@ -128,11 +128,11 @@ void blinkTo(E& e, Spot spot) {
 }
 Spot besideTarget(const E& e) { return spotOf(e.objBeFireMain) + Spot{-ahead(e, 30), 0}; }
 void smite(E& e, int subtype, int higher) {
-    show(e, End::END_SUPER_ATTACK, subtype, strayed(middle(e.objBeFireMain) + Spot{0, -higher}, 14, 14));
+    show(e, End::END_SUPER_ATTACK, subtype, around(middle(e.objBeFireMain) + Spot{0, -higher}, 14, 14));
     knock(e, 2);
 }
 void paintBlink(E& e, mGraphics& g) {
-    if (hasCaster(e) && e.objFireMain->isTanHinh) draw(g, e.fraImgEff, 0, here(e), e.Dir, standing);
+    if (hasCaster(e) && e.objFireMain->isTanHinh) draw(g, e.fraImgEff, 0, here(e), e.Dir, anchorFoot);
 }
 
 void update_Sphere_2(E& e) {
@@ -203,7 +203,7 @@ void update_Fencer_1(E& e) {
     });
     if (during(e, 10, 18) && e.f % 2 == 0) {
         if (!hasNextTarget(e)) {
-            const auto blade = shoot(e, strayed(inFront(e, 150), 49, 39));
+            const auto blade = shoot(e, around(inFront(e, 150), 49, 39));
             blade->frame = CRes::random(4);
             blade->fRe += 5;
         }
@@ -335,7 +335,7 @@ void create_Eff_Tru_2(E& e) {
     e.fraImgEff = strip(isTall ? 366 : 100, 15, 20);
     e.y = e.objFireMain->y - (isTall ? 80 : 55);
     e.vMax = 20;
-    eachTarget(e, [&](const Figure& obj) { shootAt(e, obj)->dis = facing(here(e), spotOf(obj)); });
+    eachTarget(e, [&](const Figure& obj) { shootAt(e, obj)->dis = towards(here(e), spotOf(obj)); });
 }
 void update_Tru_2(E& e) {
     drift(e.VecSubEff);
@@ -368,4 +368,4 @@ constexpr SkillKind kinds[] = {
 
 }  // namespace
 
-Family beastkit::ofLateBosses() { return kinds; }
+SkillKind::Family SkillKind::ofLateBosses() { return kinds; }

@@ -26,7 +26,7 @@ int firstBuff(const E& e, std::initializer_list<int> wanted) {
 
 void tremble(E& e, int debris) {
     quake(rumble);
-    show(e, debris, 0, strayed(inFront(e, 0, 5), 14, 4));
+    show(e, debris, 0, around(inFront(e, 0, 5), 14, 4));
 }
 
 // -- Lightning -------------------------------------------------------------------------------------------------------
@@ -42,7 +42,7 @@ void wander(E& e, int ticks) {
 // Its frame is its colour.
 void drawWanderer(mGraphics& g, const Sheet& foot, const Sheet& shaft, const Mote& p) {
     draw(g, foot, GameCanvas::gameTick / 2 % foot->maxNumFrame + p->frame * foot->maxNumFrame, pixelOf(p, 10), 0);
-    drawPillar(g, shaft, p->frame * shaft->maxNumFrame, pixelOf(p, 10), standing);
+    drawPillar(g, shaft, p->frame * shaft->maxNumFrame, pixelOf(p, 10), anchorFoot);
 }
 
 void createSet_1(E& e) {
@@ -62,7 +62,7 @@ void crossBolts(E& e) {
                  {{0, -40}, {-1, 1}, {40, 20}},
                  {{0, 40}, {1, -1}, {40, 25}},
                  {{80, 0}, {-1, -1}, {30, 30}}};
-    e.addSound(38);
+    e.addSound(Sound_Key::SOUND_EFF_SET_THUNDERER);
     for (int i = 0; i < 4; i++) {
         const auto& [from, way, least] = bolts[i];
         const auto p = emit(e.VecSubEff, finer(here(e) + from, 10), 22, way.x * (least.x + CRes::random(20)));
@@ -79,11 +79,11 @@ void updateSet_1(E& e) {
     if (isOver(e) && isEmpty(e.VecEff)) return e.removeEff();
     age(e.VecEff, 2 * e.fraImgSub2Eff->nFrame - 1);
     wander(e, 5);
-    if (e.f == 16) e.addSound(37);
+    if (e.f == 16) e.addSound(Sound_Key::SOUND_EFF_SAM);
     lowerBeam(e);
     if (!during(e, 18, e.fRemove - 1)) return;
     show(e, End::END_PARTICAL_VL, 6, inFront(e, 0, -CRes::random(240)));
-    if (chance(2)) add(e.VecEff, strayed(inFront(e, 0, 5), 19, 9));
+    if (chance(2)) add(e.VecEff, around(inFront(e, 0, 5), 19, 9));
     if (e.f % 4 == 0) tremble(e, End::END_ROCK_NEW);
 }
 void paintSet_1(E& e, mGraphics& g) {
@@ -108,7 +108,7 @@ void createSet_2(E& e) {
 }
 // It lingers `dis` ticks, with `maxdis` rows above the ground; typeSpec is its colour, and with `goc` it surely bursts.
 Missile hurlSpear(E& e, const Figure& obj, int wide, int high) {
-    const auto spear = shoot(e, e.VecEff, spotOf(obj) + Spot{-ahead(e, 300), -400}, strayed(spotOf(obj), wide, high));
+    const auto spear = shoot(e, e.VecEff, spotOf(obj) + Spot{-ahead(e, 300), -400}, around(spotOf(obj), wide, high));
     spear->dis = CRes::random(16, 30);
     spear->maxdis = CRes::random(10, 25);
     spear->frame = CRes::random(e.fraImgEff->maxNumFrame);
@@ -129,7 +129,7 @@ bool landSpear(E& e, const Missile& spear) {
     put(*spear, spot);
     spear->vx = spear->vy = 0;
     if (spear->goc == 1 || chance(3)) {
-        const Spot speed = strayed({}, 29, 29);
+        const Spot speed = around({}, 29, 29);
         emit(e.VecSubEff, finer(spot, 10), CRes::random(14, 20), speed.x, speed.y)->frame = spear->typeSpec;
         show(e, End::END_ROCK, 0, spot);
     }
@@ -138,7 +138,7 @@ bool landSpear(E& e, const Missile& spear) {
     return true;
 }
 void updateSet_2(E& e) {
-    if (at(e, {12, 15, 18})) e.addSound(17);
+    if (at(e, {12, 15, 18})) e.addSound(Sound_Key::SOUND_EFF_SET);
     if (during(e, 10, 20)) hurlSpears(e);
     sweep<Point_Focus>(e.VecEff, [&](const Missile& spear) {
         spear->update_Vx_Vy();
@@ -156,7 +156,7 @@ void paintSet_2(E& e, mGraphics& g) {
         if (q->f % 5 == 2 || q->f > q->fRe + 7) return;
         if (q->f < q->fRe) return draw(g, sheet, q->frame + q->typeSpec * sheet->maxNumFrame, spotOf(q), e.Dir);
         drawPiece(g, sheet, {q->typeSpec * sheet->frameWidth, q->frame * sheet->frameHeight}, sheet->frameWidth,
-                  q->maxdis, spotOf(q), e.Dir, standing);
+                  q->maxdis, spotOf(q), e.Dir, anchorFoot);
     });
     each<Point>(e.VecSubEff, [&](const Mote& p) { drawWanderer(g, e.fraImgSub3Eff, e.fraImgSub2Eff, p); });
 }
@@ -167,7 +167,7 @@ enum Eruption { CLOSING, SPREADING };
 
 void drawGlow(E& e, mGraphics& g, const Sheet& sheet) {
     if (e.f <= 19 && !during(e, 9, 12) && hasCaster(e))
-        drawLooped(g, sheet, e.f / 2, spotOf(e.objFireMain) + Spot{0, e.objFireMain->dy}, e.Dir, standing);
+        drawLooped(g, sheet, e.f / 2, spotOf(e.objFireMain) + Spot{0, e.objFireMain->dy}, e.Dir, anchorFoot);
 }
 
 void createNamThach_1(E& e) {
@@ -201,8 +201,8 @@ bool stepEruption(E& e, const Mote& p) {
 void updateNamThach_1(E& e) {
     sweep<Point>(e.VecEff, [&](const Mote& p) { return stepEruption(e, p); });
     if (e.f <= 6) erupt(e, CLOSING, {35, 145, 215, 325}, 10 * e.f, 6 - e.f, e.f % 2);
-    if (at(e, {2, 6})) e.addSound(4);
-    if (e.f == 7 && hasTarget(e)) e.addSound(43);
+    if (at(e, {2, 6})) e.addSound(Sound_Key::SOUND_EFF_DAM_DA_LIEN_HOAN);
+    if (e.f == 7 && hasTarget(e)) e.addSound(Sound_Key::SOUND_EFF_BOOM_2);
     if (at(e, {7, e.fRemove - 5})) knock(e, 2);
     if (during(e, 7, 19)) {
         show(e, End::END_PARTICAL_VL, 7, inFront(e, 0, -CRes::random(240)));
@@ -219,7 +219,7 @@ void drawEruptions(E& e, mGraphics& g, bool behind) {
         const auto p = as<Point>(e.VecEff->elementAt(i));
         if (behind == (p->fSmall >= (p->frame == SPREADING ? 3 : 2)))
             drawLooped(g, p->frame == SPREADING ? e.fraImgSubEff : e.fraImgEff, p->f / 2, pixelOf(p, 1000), 0,
-                       standing);
+                       anchorFoot);
     }
 }
 void paintNamThach_1(E& e, mGraphics& g) {
@@ -239,12 +239,12 @@ void createNham_thach_2(E& e) {
 void update_Nham_thach_2(E& e) {
     if (at(e, {12, 15, 18, 21})) {
         if (!hasNextTarget(e)) {
-            if (chance(2)) show(e, End::END_LAVA_1, isGreat(e), strayed(spotOf(e.objBeFireMain), 159, 79));
+            if (chance(2)) show(e, End::END_LAVA_1, isGreat(e), around(spotOf(e.objBeFireMain), 159, 79));
         } else if (const auto obj = nextTarget(e)) {
             show(e, End::END_LAVA_1, isGreat(e), spotOf(obj));
             e.setAva(2, obj);
         }
-        if (e.f % 6 == 0) e.addSound(15);
+        if (e.f % 6 == 0) e.addSound(Sound_Key::SOUND_EFF_DA_LUA);
         e.addVir(3, 5, 10, false);
     }
     endWithLife(e);
@@ -268,7 +268,7 @@ void createBird_1(E& e) {
 void shed(E& e, const Mote& bird, int fall) {
     if (!burns(e)) emit(e.VecSubEff, spotOf(bird), 3)->frame = CRes::random(3);
     for (int i = 0; burns(e) && i < 2; i++) {
-        const auto spark = emit(e.VecSubEff, strayed(spotOf(bird) + Spot{bird->vx, fall + 5}, 4, 14), 10);
+        const auto spark = emit(e.VecSubEff, around(spotOf(bird) + Spot{bird->vx, fall + 5}, 4, 14), 10);
         spark->vx = about(1);
         spark->vy = CRes::random_Am(2, 5);
     }
@@ -288,7 +288,7 @@ void update_Bird_1(E& e) {
         return bird->f >= bird->fRe;
     });
     if (e.f == 4) {
-        e.addSound(burns(e) ? 23 : 13);
+        e.addSound(burns(e) ? Sound_Key::SOUND_EFF_PHUONG_HOANG : Sound_Key::SOUND_EFF_DA_NHANH);
         beginSwoop(e);
     }
     endWhenSpent(e);
@@ -328,7 +328,7 @@ void create_Eff_Beast_1(E& e) {
     const int height = middle(e.objFireMain).y;
     gather(e, {inFront(e, 20).x, height}, 400);
     advance(e, -24);
-    e.addSound(42);
+    e.addSound(Sound_Key::SOUND_EFF_TELE);
     e.addSoundBuffShort();
     const int buff = firstBuff(e, {MainBuff::BUFF_BEAST, MainBuff::BUFF_HUOU, MainBuff::BUFF_SOI});
     e.frame = buff == 0 ? HUMAN : buff == MainBuff::BUFF_SOI ? WOLF : CRACKLING;
@@ -348,8 +348,8 @@ void leaveAfterimages(E& e, int size) {
 }
 void update_Beast_1(E& e) {
     if (at(e, {2, 4, 6})) e.x = e.x1000 - ahead(e, 24);
-    if (e.f == 6) e.addSound(39);
-    if (e.f == 6 && e.frame == CRACKLING) e.addSound(17);
+    if (e.f == 6) e.addSound(Sound_Key::SOUND_EFF_BEAST);
+    if (e.f == 6 && e.frame == CRACKLING) e.addSound(Sound_Key::SOUND_EFF_SET);
     if (e.f >= 7 && CRes::abs(e.vx) < 21) e.vx += ahead(e, 2);
     if (e.f == 8) {
         knock(e, 2);
@@ -391,10 +391,10 @@ void create_Eff_Dong_Dat_1(E& e) {
 void crackScreen(E& e) {
     const auto& caster = e.objFireMain;
     const auto& hero = GameScreen::player;
-    e.addSound(40);
-    e.addSound(41);
-    put(e, strayed({caster->x - hero->x + MotherCanvas::hw + 30, (caster->y - hero->y) / 2 + MotherCanvas::hh}, 9, 9));
-    remember(e, strayed(here(e) + Spot{-90, 0}, 9, 9));
+    e.addSound(Sound_Key::SOUND_EFF_KINH_VO);
+    e.addSound(Sound_Key::SOUND_EFF_BOOM);
+    put(e, around({caster->x - hero->x + MotherCanvas::hw + 30, (caster->y - hero->y) / 2 + MotherCanvas::hh}, 9, 9));
+    remember(e, around(here(e) + Spot{-90, 0}, 9, 9));
 }
 void burstGround(E& e) {
     bool isMolten = false;
@@ -425,7 +425,7 @@ void paint_Dong_Dat_1(E& e, mGraphics& g) {
     const Spot view{MainScreen::cameraMain->xCam, MainScreen::cameraMain->yCam};
     const auto spread = [&](const Sheet& sheet, Spot spot) {
         const int w = sheet->frameWidth;
-        drawPiece(g, sheet, {w / 2 - w / (2 * share), 0}, w / share, sheet->frameHeight, view + spot, 0, centre);
+        drawPiece(g, sheet, {w / 2 - w / (2 * share), 0}, w / share, sheet->frameHeight, view + spot, 0, anchorCentre);
     };
     spread(e.fraImgEff, here(e));
     spread(e.fraImgSubEff, saved(e));
@@ -449,7 +449,7 @@ void burstArc(E& e) {
         if (i % 2 == 0) show(e, End::END_ROCK_NEW, 0, spot);
         show(e, End::END_NO_DAT, 0, spot + Spot{0, 5});
     }
-    if (isLeft) e.addSound(41);
+    if (isLeft) e.addSound(Sound_Key::SOUND_EFF_BOOM);
 }
 // A point with frame 1 bursts a second time.
 void update_Dong_Dat_2(E& e) {
@@ -462,7 +462,8 @@ void update_Dong_Dat_2(E& e) {
 }
 void paint_Dong_Dat_2(E& e, mGraphics& g) {
     each<Point>(e.VecSubEff, [&](const Mote& p) {
-        drawLooped(g, isGreat(e) && p->frame == 0 ? e.fraImgSubEff : e.fraImgEff, p->f / 3, spotOf(p), e.Dir, standing);
+        drawLooped(g, isGreat(e) && p->frame == 0 ? e.fraImgSubEff : e.fraImgEff, p->f / 3, spotOf(p), e.Dir,
+                   anchorFoot);
     });
 }
 
@@ -487,4 +488,4 @@ constexpr SkillKind kinds[] = {
 
 }  // namespace
 
-Family beastkit::ofForces() { return kinds; }
+SkillKind::Family SkillKind::ofLightningMagmaBeast() { return kinds; }

@@ -42,9 +42,9 @@ void updateGlutton_1(E& e) {
 void paintGlutton_1(E& e, mGraphics& g) {
     each<Point>(e.VecEff, [&](const Mote& p) {
         if (p->frame == 0)
-            draw(g, e.fraImgEff, 0, spotOf(p), e.Dir, standing);
+            draw(g, e.fraImgEff, 0, spotOf(p), e.Dir, anchorFoot);
         else
-            drawLooped(g, e.fraImgSubEff, p->f / 2, spotOf(p), e.Dir, standing);
+            drawLooped(g, e.fraImgSubEff, p->f / 2, spotOf(p), e.Dir, anchorFoot);
     });
 }
 
@@ -75,7 +75,7 @@ void updateGlutton_3(E& e) {
     fly(e.VecEff, [&](const Missile& ball) { show(e, End::END_WARLORD_2, 0, spotOf(ball)); });
     endWhenSpent(e);
 }
-void paintGlutton_3(E& e, mGraphics& g) { drawShots(g, e.fraImgEff, e.VecEff, 2, e.Dir, standing); }
+void paintGlutton_3(E& e, mGraphics& g) { drawShots(g, e.fraImgEff, e.VecEff, 2, e.Dir, anchorFoot); }
 
 void create_Glutton4(E& e) {
     e.vx = ahead(e, 48);
@@ -156,7 +156,7 @@ void paintAgent3_2(E& e, mGraphics& g) {
     each<Point>(e.VecSubEff, [&](const Mote& mark) {
         if (!isThere(mark->obj)) return;
         if (mark->frame == FLAME)
-            drawLooped(g, e.fraImgSubEff, mark->f / 2, middle(mark->obj) + Spot{0, 5}, mark->dis, standing);
+            drawLooped(g, e.fraImgSubEff, mark->f / 2, middle(mark->obj) + Spot{0, 5}, mark->dis, anchorFoot);
         else
             draw(g, e.fraImgEff, 2, middle(mark->obj), mark->dis);
     });
@@ -194,7 +194,7 @@ void createAgent4(E& e) {
 }
 void updateAgent4_1(E& e) {
     if (!isOver(e)) return;
-    e.addSound(5);
+    e.addSound(Sound_Key::SOUND_EFF_DAM_MANH);
     e.addVir(3, 5, 10, false);
     for (const int type : {End::END_CHEF_3, End::END_XUYEN_GIAP, End::END_AGENT4_1}) show(e, type, 0, goal(e));
     knock(e, 2);
@@ -207,14 +207,14 @@ void updateAgent4_2(E& e) {
         flyTo(e, goal(e));
         e.fRemove += 4;
     }
-    if (isOver(e)) show(e, End::END_GUNNER_2, 0, strayed(goal(e), 14, 14));
+    if (isOver(e)) show(e, End::END_GUNNER_2, 0, around(goal(e), 14, 14));
     endWithLife(e);
 }
 void paintAgent4(E& e, mGraphics& g) {
     if (e.f <= 3)
-        draw(g, e.fraImgEff, e.f / 2, here(e), e.Dir, standing);
+        draw(g, e.fraImgEff, e.f / 2, here(e), e.Dir, anchorFoot);
     else
-        drawLooped(g, e.fraImgSubEff, e.f, here(e), e.Dir, standing);
+        drawLooped(g, e.fraImgSubEff, e.f, here(e), e.Dir, anchorFoot);
 }
 
 // -- The mole --------------------------------------------------------------------------------------------------------
@@ -229,7 +229,7 @@ void createMole_1(E& e) {
     e.levelPaint = -1;
 }
 void breakOut(E& e) {
-    e.addSound(15);
+    e.addSound(Sound_Key::SOUND_EFF_DA_LUA);
     if (const auto obj = nextTarget(e)) {
         emit(e.VecEff, spotOf(obj), 12);
         emit(e.VecSubEff, spotOf(obj) + Spot{0, 10}, 20);
@@ -250,11 +250,11 @@ void updateMole_1(E& e) {
     endWithLife(e);
 }
 void paintMole_1(E& e, mGraphics& g) {
-    drawOwnFrames(g, e.fraImgSub2Eff, e.VecSubEff, 0, standing);
-    drawFading(g, e.fraImgSub3Eff, e.VecEff, 3, 0, standing);
+    drawOwnFrames(g, e.fraImgSub2Eff, e.VecSubEff, 0, anchorFoot);
+    drawFading(g, e.fraImgSub3Eff, e.VecEff, 3, 0, anchorFoot);
     if (at(e, {4, 5})) drawSunk(g, e.fraImgSub4Eff, 0, e.f == 5 ? e.fraImgSub4Eff->frameHeight / 2 : 0, saved(e));
-    if (e.f >= 5) draw(g, e.fraImgSub2Eff, std::min(e.fRemove - e.f, 3), saved(e), 0, standing);
-    if (e.f <= 7) draw(g, e.fraImgSubEff, e.f / 2, saved(e), 0, standing);
+    if (e.f >= 5) draw(g, e.fraImgSub2Eff, std::min(e.fRemove - e.f, 3), saved(e), 0, anchorFoot);
+    if (e.f <= 7) draw(g, e.fraImgSubEff, e.f / 2, saved(e), 0, anchorFoot);
 }
 
 // -- The first agent -------------------------------------------------------------------------------------------------
@@ -331,12 +331,12 @@ void update_SPIKER_2(E& e) {
             raise(spotOf(obj));
             slashAt(e, obj);
         });
-        for (int i = 0; i < 4 && hasTarget(e); i++) raise(strayed(spotOf(e.objBeFireMain), 159, 79));
+        for (int i = 0; i < 4 && hasTarget(e); i++) raise(around(spotOf(e.objBeFireMain), 159, 79));
     }
     endWhenSpent(e);
 }
 void paintEff_Spiker_2(E& e, mGraphics& g) {
-    eachBackward<Point>(e.VecEff, [&](const Mote& p) { draw(g, e.fraImgEff, p->frame, spotOf(p), e.Dir, standing); });
+    eachBackward<Point>(e.VecEff, [&](const Mote& p) { draw(g, e.fraImgEff, p->frame, spotOf(p), e.Dir, anchorFoot); });
 }
 
 // -- Their chief: four blades of sand that plough the ground ---------------------------------------------------------
@@ -366,7 +366,7 @@ void paintEff_Agent0_1(E& e, mGraphics& g) {
     for (int i = 0; e.frame >= 0 && i < 4; i++) {
         const Spot place = (e.frame == 0 ? gathered : abreast)[i];
         const int frame = e.frame == 2 ? 0 : 4 - 2 * e.frame + i / 2;
-        draw(g, e.fraImgEff, frame, inFront(e, place.x, place.y), e.Dir, standing);
+        draw(g, e.fraImgEff, frame, inFront(e, place.x, place.y), e.Dir, anchorFoot);
     }
     if (during(e, 10, 13) && hasCaster(e))
         draw(g, e.fraImgSubEff, (e.f - 10) / 2 + 2, spotOf(e.objFireMain) + Spot{ahead(e, 20), -50}, e.Dir);
@@ -394,4 +394,4 @@ constexpr SkillKind kinds[] = {
 
 }  // namespace
 
-Family beastkit::ofMiddleBosses() { return kinds; }
+SkillKind::Family SkillKind::ofMiddleBosses() { return kinds; }

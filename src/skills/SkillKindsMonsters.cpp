@@ -26,7 +26,7 @@ void strikeAt(E& e) {
 
 template <int... ticks>
 void biteAt(E& e) {
-    if (at(e, {ticks...})) show(e, End::END_NAVIGATOR_3, 0, strayed(goal(e), 14, 14));
+    if (at(e, {ticks...})) show(e, End::END_NAVIGATOR_3, 0, around(goal(e), 14, 14));
     endWithLife(e);
 }
 
@@ -99,7 +99,7 @@ void beginLunge(E& e) {
 void landLunge(E& e) {
     e.objFireMain->vx = 0;
     if (!isFiery(e) && e.typeEffect != E::EFF_MON_24) return flash(e, goal(e), 14);
-    show(e, isFiery(e) ? End::END_SWORDMAN_4 : End::END_NAVIGATOR_3, 0, strayed(goal(e), 4, 9));
+    show(e, isFiery(e) ? End::END_SWORDMAN_4 : End::END_NAVIGATOR_3, 0, around(goal(e), 4, 9));
     knock(e, 0);
 }
 
@@ -229,7 +229,7 @@ void createMon29(E& e) {
     e.toY = e.objBeFireMain->y + 5;
     e.numNextFrame = 2;
 }
-void paintMon29(E& e, mGraphics& g) { drawLooped(g, e.fraImgEff, e.f / e.numNextFrame, goal(e), 0, standing); }
+void paintMon29(E& e, mGraphics& g) { drawLooped(g, e.fraImgEff, e.f / e.numNextFrame, goal(e), 0, anchorFoot); }
 
 void createMon_Leaper(E& e) {
     e.fraImgEff = strip(171, 153, 84, 100, 54);
@@ -250,7 +250,7 @@ void update_Mon_Leaper(E& e) {
     endWithLife(e);
 }
 void paintMon_Leaper(E& e, mGraphics& g) {
-    if (during(e, 17, 24)) draw(g, e.fraImgEff, (e.f - 17) / 2, here(e), e.Dir, standing);
+    if (during(e, 17, 24)) draw(g, e.fraImgEff, (e.f - 17) / 2, here(e), e.Dir, anchorFoot);
 }
 
 constexpr SkillKind kinds[] = {
@@ -293,4 +293,4 @@ constexpr SkillKind kinds[] = {
 
 }  // namespace
 
-Family beastkit::ofMonsters() { return kinds; }
+SkillKind::Family SkillKind::ofMonsters() { return kinds; }

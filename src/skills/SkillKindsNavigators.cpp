@@ -12,12 +12,12 @@ Sheet staff(E& e, bool isCharged) {
     return isCharged ? grid(299, 26, 26, 2) : grid(298, 24, 24, 6);
 }
 Sheet sparks() { return strip(27, 24, 24); }
-// These count as the struck one's own.
+// Shows an end effect that belongs to `obj`, the one who is struck, and not to the caster.
 void showOn(E& e, int type, int subtype, Spot spot, const Ref<MainObject>& obj) {
     GameScreen::addEffectEnd(int16_t(type), subtype, spot.x, spot.y, e.Dir, obj);
 }
 void thunder(E& e) {
-    e.addSound(17);
+    e.addSound(Sound_Key::SOUND_EFF_SET);
     shake(e);
 }
 
@@ -27,11 +27,11 @@ void createNavigatorSkill1(E& e) {
     e.fraImgSubEff = staff(e, false);
     if (e.typeEffect == E::EFF_NAVIGATOR_S1_L2) e.fraImgEff = staff(e, true);
     e.x += ahead(e, 20);
-    e.addSound(10);
+    e.addSound(Sound_Key::SOUND_EFF_CHEM_XOAY);
 }
 void updateNavigator4(E& e) {
     if (isOver(e)) return e.removeEff();
-    if (e.f == 8) e.addSound(10);
+    if (e.f == 8) e.addSound(Sound_Key::SOUND_EFF_CHEM_XOAY);
     if (e.f == 0 || e.f % 5 != 0 || !hasTarget(e)) return;
     const bool isSecond = e.typeEffect == E::EFF_NAVIGATOR_S1_L2;
     knock(e, isSecond ? 1 : 0);
@@ -53,14 +53,14 @@ void createNavigatorSkill1_L3(E& e) {
     e.fraImgEff = grid(273, 24, 24, 4);
     e.x += ahead(e, 20);
     for (int i = 0; i < 2; i++) addSpark(e);
-    e.addSound(10);
+    e.addSound(Sound_Key::SOUND_EFF_CHEM_XOAY);
 }
 void updateNavigatorSkill1_Lv3(E& e) {
     if (isOver(e)) return e.removeEff();
     const bool hasTwoColours = is(e, {E::EFF_NAVIGATOR_S1_L5, E::EFF_NAVIGATOR_S1_L6});
     const auto isOtherColour = [&] { return hasTwoColours && chance(2); };
-    if (e.f == 8) e.addSound(10);
-    if (at(e, {5, 15})) e.addSound(17);
+    if (e.f == 8) e.addSound(Sound_Key::SOUND_EFF_CHEM_XOAY);
+    if (at(e, {5, 15})) e.addSound(Sound_Key::SOUND_EFF_SET);
     if (e.f == 5 && is(e, {E::EFF_NAVIGATOR_S1_L6, E::EFF_NAVIGATOR_S1_L7}))
         showOn(e, e.typeEffect == E::EFF_NAVIGATOR_S1_L6 ? End::END_LOI_NGUC : End::END_LIGHTING_RED, 0,
                spotOf(target(e)), target(e));
@@ -96,7 +96,7 @@ void paintThrown(E& e, mGraphics& g) {
 void throwStaff(E& e) {
     e.y += 5;
     shoot(e, goal(e))->frame = e.f == 22;
-    e.addSound(18);
+    e.addSound(Sound_Key::SOUND_EFF_BUNGMERANG);
 }
 
 void createNavigator1(E& e) {
@@ -110,7 +110,7 @@ void updateNavigator1(E& e) {
     if (e.f < 2) return;
     fly(e.VecEff, [&](const auto&) {
         const bool isFirst = e.typeEffect == E::EFF_NAVIGATOR_S2_L1;
-        e.addSound(19);
+        e.addSound(Sound_Key::SOUND_EFF_TRUNG_DON);
         knock(e, 1);
         if (e.typeEffect == E::EFF_NAVIGATOR_S2_L3_OLD) {
             thunder(e);
@@ -137,12 +137,12 @@ void createNavigator1_SHORT(E& e) {
     e.fraImgSub2Eff = sparks();
     if (leavesTrail(e)) e.fraImgSub3Eff = grid(326, 26, 26, 3);
     e.vMax = 12;
-    e.addSound(22);
+    e.addSound(Sound_Key::SOUND_EFF_NAVIGATOR_GONG);
     gather(e, Spot{e.x, middle(caster(e)).y} + forward(e, -15), 500);
 }
 void staffStrikes(E& e, bool isSecond) {
     const int level = leavesTrail(e) ? 3 : e.typeEffect == E::EFF_NAVIGATOR_S2_L4 ? 2 : 1;
-    e.addSound(19);
+    e.addSound(Sound_Key::SOUND_EFF_TRUNG_DON);
     knock(e, 1);
     thunder(e);
     if (isSecond) {
@@ -190,7 +190,7 @@ void createNavigatorSkill3(E& e) {
     e.x1000 = e.x;
     followCaster(e);
     if (makesClouds(e)) gather(e, shoulders(e), 1000);
-    e.addSound(10);
+    e.addSound(Sound_Key::SOUND_EFF_CHEM_XOAY);
 }
 void blowBubble(E& e) {
     if (hasNextTarget(e)) {
@@ -200,7 +200,7 @@ void blowBubble(E& e) {
     }
 }
 void burstBubble(E& e, const Ref<Point_Focus>& bubble) {
-    e.addSound(19);
+    e.addSound(Sound_Key::SOUND_EFF_TRUNG_DON);
     if (makesClouds(e)) {
         thunder(e);
         const int look = e.typeEffect == E::EFF_NAVIGATOR_S3_L3 ? 0 : e.typeEffect == E::EFF_NAVIGATOR_S3_L4 ? 1 : 2;
@@ -230,7 +230,7 @@ void updateNavigator6(E& e) {
         shoot(e, sky + Spot{CRes::getcos(angle) * 100 / 1000, CRes::getsin(angle) * 30 / 1000})->objMain = caster(e);
     }
     fly(e.VecEff, [&](const auto& bubble) {
-        e.addSound(19);
+        e.addSound(Sound_Key::SOUND_EFF_TRUNG_DON);
         thunder(e);
         show(e, End::END_NAVIGATOR_5, bubble->objMain ? 2 : 3, spotOf(bubble));
         show(e, End::END_EFFECT_SKILL_1, 1, spotOf(bubble));
@@ -266,7 +266,7 @@ void createNavigatorSea(E& e) {
     e.vMax = 12;
     put(e, here(e) + forward(e, 30, caster(e)->hOne / 2));
     gather(e, {e.x, middle(caster(e)).y}, isFirst ? 300 : 500);
-    e.addSound(18);
+    e.addSound(Sound_Key::SOUND_EFF_BUNGMERANG);
 }
 void createNavigatorSea1_2(E& e) {
     createNavigatorSea(e);
@@ -286,9 +286,9 @@ bool blowOver(E& e) {
 void twirlStaff(E& e) { caster(e)->isPaintWeapon = !during(e, 2, 16); }
 
 void updateNavigatorSea1(E& e) {
-    if (e.f == 4) e.addSound(18);
+    if (e.f == 4) e.addSound(Sound_Key::SOUND_EFF_BUNGMERANG);
     if (blowOver(e)) {
-        e.addSound(19);
+        e.addSound(Sound_Key::SOUND_EFF_TRUNG_DON);
         show(e, End::END_NAVIGATOR_3, 0, middle(target(e)));
         show(e, End::END_EFFECT_SKILL_1, 1, middle(target(e)));
     }
@@ -297,9 +297,9 @@ void updateNavigatorSea1(E& e) {
 }
 void updateNavigatorSea2(E& e) {
     twirlStaff(e);
-    if (e.f == 8) e.addSound(18);
+    if (e.f == 8) e.addSound(Sound_Key::SOUND_EFF_BUNGMERANG);
     if (blowOver(e)) {
-        e.addSound(19);
+        e.addSound(Sound_Key::SOUND_EFF_TRUNG_DON);
         show(e, End::END_NAVIGATOR_7, 0, middle(target(e)));
         show(e, End::END_NAVIGATOR_3, 0, middle(target(e)));
     }
@@ -308,7 +308,7 @@ void updateNavigatorSea2(E& e) {
 }
 void updateNavigatorSea3(E& e) {
     twirlStaff(e);
-    if (e.f == 2) e.addSound(18);
+    if (e.f == 2) e.addSound(Sound_Key::SOUND_EFF_BUNGMERANG);
     if (during(e, 24, 34) && hasTarget(e) && !chance(4))
         for (int drops = CRes::random(1, 3); drops > 0; drops--)
             show(e, End::END_NAVIGATOR_2, 1, spotOf(target(e)) + Spot{CRes::random_Am(0, 25), -10});
@@ -330,11 +330,11 @@ void paintSpout(E& e, mGraphics& g) {
     const bool isFirst = e.typeEffect == E::EFF_NAVIGATOR_SEA_L1;
     if (isFirst ? during(e, 4, 11) : during(e, 3, 15)) {
         paintTwirl(e, g);
-        drawLooped(g, e.fraImgSubEff, e.f, here(e), 0, standing);
+        drawLooped(g, e.fraImgSubEff, e.f, here(e), 0, anchorFoot);
     }
     each<Point_Focus>(e.VecEff, [&](const auto& spout) {
-        drawLooped(g, e.fraImgEff, spout->f, spotOf(spout), 0, standing);
-        if (!isFirst) drawSpark(g, e.fraImgSub3Eff, spotOf(spout) + Spot{about(9), -CRes::random(10)}, 0, standing);
+        drawLooped(g, e.fraImgEff, spout->f, spotOf(spout), 0, anchorFoot);
+        if (!isFirst) drawSpark(g, e.fraImgSub3Eff, spotOf(spout) + Spot{about(9), -CRes::random(10)}, 0, anchorFoot);
     });
 }
 void paintNavigatorSea3(E& e, mGraphics& g) {
@@ -344,7 +344,7 @@ void paintNavigatorSea3(E& e, mGraphics& g) {
         for (int left = CRes::random(1, 5); left > 0; left--)
             drawSpark(g, e.mImgframe[bolts], spotOf(target(e)) + Spot{CRes::random_Am(0, 25), -70}, 0, 0);
     const int darkness = during(e, 24, 27) ? 1 : during(e, 28, 35) ? 2 : 0;
-    if (during(e, 20, 38)) draw(g, e.mImgframe[cloud], darkness, spotOf(target(e)) + Spot{0, -60}, 0, standing);
+    if (during(e, 20, 38)) draw(g, e.mImgframe[cloud], darkness, spotOf(target(e)) + Spot{0, -60}, 0, anchorFoot);
 }
 
 constexpr SkillKind kinds[] = {

@@ -1,5 +1,6 @@
 // The powers of stretching, knives, wax and weight.
 #include "map/LoadMap.h"
+#include "platform/mSound.h"
 #include "skills/BeastKit.h"
 
 using namespace beastkit;
@@ -41,7 +42,7 @@ void updateStretch_1(E& e) {
     if (e.f % 3 == 0 && e.f <= e.fRemove - 5) {
         throwBlow(e);
         if (chance(2)) {
-            e.addSound(4);
+            e.addSound(Sound_Key::SOUND_EFF_DAM_DA_LIEN_HOAN);
             if (hasTarget(e)) show(e, End::END_PARTICAL_VL, 1, middle(e.objBeFireMain));
         }
     }
@@ -85,7 +86,7 @@ void updateDao_1(E& e) {
     }
     if (isGreat(e) && during(e, 8, 20) && hasTarget(e)) caster->dy = target->dy = (e.f - 8) / 3 * 12;
     if (at(e, {9, 12, 15, 18}) && hasTarget(e)) {
-        e.addSound(7);
+        e.addSound(Sound_Key::SOUND_EFF_CHEM);
         slashAt(e, target);
         if (at(e, {9, 15})) knock(e, 1);
     }
@@ -123,13 +124,13 @@ void updateDao_2(E& e) {
     if (at(e, {7, 20})) hideCaster(e, e.f == 7);
     if (e.f == 8) eachTarget(e, [&](const Figure& obj) { beginWhirl(e, obj); });
     if (at(e, {9, 12, 15, 18}) && hasTarget(e)) {
-        e.addSound(7);
-        if (chance(2)) playAlways(9);
+        e.addSound(Sound_Key::SOUND_EFF_CHEM);
+        if (chance(2)) mSound::playSound(Sound_Key::SOUND_EFF_CHEM_MANH);
     }
     endWhenSpent(e);
 }
 void paintDao_2(E& e, mGraphics& g) {
-    if (hasCaster(e) && at(e, {6, 8, 19, 21})) draw(g, e.fraImgSub2Eff, 0, spotOf(e.objFireMain), 0, standing);
+    if (hasCaster(e) && at(e, {6, 8, 19, 21})) draw(g, e.fraImgSub2Eff, 0, spotOf(e.objFireMain), 0, anchorFoot);
     each<Point>(e.VecEff, [&](const Mote& whirl) {
         const Spot spot = spotOf(whirl) + Spot{0, -whirl->limitY};
         drawLooped(g, e.fraImgSubEff, whirl->f, spot, whirl->dis);
@@ -155,7 +156,7 @@ Mote dropRock(E& e, Spot spot, int ticks, int depth) {
     return rock;
 }
 void dropRocks(E& e) {
-    e.addSound(14);
+    e.addSound(Sound_Key::SOUND_EFF_DA);
     for (int i = 0; i < countTargets(e); i++) {
         const auto obj = targetAt(e, i);
         if (!obj) continue;
@@ -165,7 +166,7 @@ void dropRocks(E& e) {
         for (int k = 0; isGreat(e) && k < 2; k++) dropRock(e, spot + Spot{50 * k - 25, 0}, i + k + 5, depth + 10);
     }
     for (int i = 0, loose = CRes::random(1, 3); i < loose; i++) {
-        const Spot spot = strayed(spotOf(e.objBeFireMain) + Spot{0, CRes::random(5)}, 99, 79);
+        const Spot spot = around(spotOf(e.objBeFireMain) + Spot{0, CRes::random(5)}, 99, 79);
         if (tileAt(spot) == LoadMap::T_MAP_NORMAL) dropRock(e, spot, i + countTargets(e) + 4, CRes::random(14, 26));
     }
 }
@@ -218,7 +219,7 @@ bool stepHarpoon(E& e, const Missile& harpoon) {
     const Spot spot = pixelOf(harpoon, 10), behind = spot + Spot{-harpoon->vx / 10, -harpoon->vy / 10};
     for (int i = 0, drips = CRes::random(1, 4); i < drips; i++) {
         const int life = i == 0 && isGreat(e) && chance(3) ? flameLife : dripLife;
-        emit(e.VecSubEff, strayed(behind, 3, 3), life);
+        emit(e.VecSubEff, around(behind, 3, 3), life);
     }
     if (harpoon->f == harpoon->fRe && hasTarget(e)) {
         knock(e, 1);
@@ -231,16 +232,16 @@ void updateSap_2(E& e) {
     drift(e.VecSubEff);
     sweep<Point_Focus>(e.VecEff, [&](const Missile& harpoon) { return stepHarpoon(e, harpoon); });
     if (at(e, {10, 15})) {
-        e.addSound(18);
+        e.addSound(Sound_Key::SOUND_EFF_BUNGMERANG);
         const Spot aim = middle(e.objBeFireMain);
-        if (hasTarget(e)) shoot(e, e.VecEff, finer(here(e), 10), finer(aim, 10))->Dir = int8_t(facing(here(e), aim));
+        if (hasTarget(e)) shoot(e, e.VecEff, finer(here(e), 10), finer(aim, 10))->Dir = int8_t(towards(here(e), aim));
     }
     endWhenSpent(e);
 }
 void paintSap_2(E& e, mGraphics& g) {
     const auto& sheet = e.fraImgEff;
     if (during(e, 5, 7))
-        drawPiece(g, sheet, {}, (e.f - 4) * (sheet->frameWidth / 4), sheet->frameHeight, here(e), e.Dir, centre);
+        drawPiece(g, sheet, {}, (e.f - 4) * (sheet->frameWidth / 4), sheet->frameHeight, here(e), e.Dir, anchorCentre);
     if (at(e, {7, 8, 14, 15})) drawLooped(g, sheet, e.f < 14 ? e.f - 4 : 7, inFront(e, -14), e.Dir);
     if (hasCaster(e) && at(e, {5, 6, 7, 8, 14, 15}))
         draw(g, e.fraImgSub2Eff, 0, {inFront(e, -10).x, e.objFireMain->y - e.objFireMain->hOne + 10}, e.Dir);
@@ -267,7 +268,7 @@ void createKilo_1(E& e) {
 }
 void crash(E& e) {
     const Spot feet = spotOf(e.objFireMain);
-    e.addSound(5);
+    e.addSound(Sound_Key::SOUND_EFF_DAM_MANH);
     e.objFireMain->dy = 0;
     knock(e, 1);
     show(e, End::END_KILO_L1, 0, feet);
@@ -277,7 +278,7 @@ void crash(E& e) {
 void updateKilo_1(E& e) {
     const auto& caster = e.objFireMain;
     if (at(e, {6, 7, 11, 14})) hideCaster(e, at(e, {6, 11}));
-    if (e.f == 12) e.addSound(51);
+    if (e.f == 12) e.addSound(Sound_Key::SOUND_EFF_ITEM_BIEN_MAT);
     if (e.f == 12 && isInReach(e)) {
         put(*caster, spotOf(e.objBeFireMain) + Spot{0, 5});
         caster->dy = 400;
@@ -293,8 +294,8 @@ void updateKilo_1(E& e) {
 }
 void paintKilo_1(E& e, mGraphics& g) {
     if (!hasCaster(e)) return;
-    if (at(e, {5, 6, 10, 11, 14})) draw(g, e.fraImgSubEff, 0, liftedFeet(e.objFireMain), 0, standing);
-    if (during(e, 15, 19)) drawLooped(g, e.fraImgEff, e.f / 2, liftedFeet(e.objFireMain), 0, standing);
+    if (at(e, {5, 6, 10, 11, 14})) draw(g, e.fraImgSubEff, 0, liftedFeet(e.objFireMain), 0, anchorFoot);
+    if (during(e, 15, 19)) drawLooped(g, e.fraImgEff, e.f / 2, liftedFeet(e.objFireMain), 0, anchorFoot);
 }
 
 constexpr SkillKind kinds[] = {
@@ -314,4 +315,4 @@ constexpr SkillKind kinds[] = {
 
 }  // namespace
 
-Family beastkit::ofCrafts() { return kinds; }
+SkillKind::Family SkillKind::ofStretchKnifeWaxWeight() { return kinds; }

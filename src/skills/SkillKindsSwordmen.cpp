@@ -21,7 +21,7 @@ void settle(const Ref<Point_Focus>& shot, const Ref<MainObject>& on) {
 }
 void paintGusts(E& e, mGraphics& g) {
     each<Point_Focus>(e.VecEff,
-                      [&](const auto& q) { drawLooped(g, e.fraImgSub2Eff, q->f, spotOf(q), e.Dir, standing); });
+                      [&](const auto& q) { drawLooped(g, e.fraImgSub2Eff, q->f, spotOf(q), e.Dir, anchorFoot); });
 }
 
 // -- First skill: a whirlwind throws the target up, and it is cut there ----------------------------------------------
@@ -29,7 +29,7 @@ void paintGusts(E& e, mGraphics& g) {
 void updateSwordman3(E& e) {
     if (at(e, {5, 10, 15})) {
         const bool isLast = e.f == 15, isLow = e.f == 10;
-        e.addSound(7);
+        e.addSound(Sound_Key::SOUND_EFF_CHEM);
         knock(e, isLast ? 1 : 0);
         if (hasTarget(e)) {
             show(e, isLast ? End::END_SWORDMAN_7 : End::END_SWORDMAN_3, 0, middle(target(e)));
@@ -88,7 +88,7 @@ void throwUp(E& e, int first, bool closesIn) {
     lift(e, 45, 40);
 }
 void cutInAir(E& e) {
-    e.addSound(7);
+    e.addSound(Sound_Key::SOUND_EFF_CHEM);
     shake(e);
     knock(e, 1);
     wound(e, End::END_SWORDMAN_3);
@@ -131,9 +131,9 @@ void updateSwordmanS1_New(E& e) {
     moveWhirlwinds(e, 10, 0);
     throwUp(e, 21, true);
     if (e.f == 12) gather(e, middle(caster(e)), 300);
-    if (e.f == 22) e.addSound(8);
+    if (e.f == 22) e.addSound(Sound_Key::SOUND_EFF_SWORDMAN_GONG);
     if (!at(e, {5, 10, 22, 37, 42, 47})) return;
-    e.addSound(7);
+    e.addSound(Sound_Key::SOUND_EFF_CHEM);
     if (at(e, {5, 22, 37})) shake(e);
     if (e.f <= 22) knock(e, 0);
     wound(e, at(e, {22, 47}) ? End::END_SWORDMAN_7 : End::END_SWORDMAN_3);
@@ -152,9 +152,9 @@ void paintWhirlwinds(E& e, mGraphics& g) {
     const auto& sheet = e.fraImgEff;
     each<Point_Focus>(e.VecEff, [&](const auto& wind) {
         const int whole = sheet->frameHeight, high = std::min(whole, whole / 3 + wind->f * whole / 3);
-        if (!sheet->imgFrame) return draw(g, sheet, 0, spotOf(wind), 0, standing);
+        if (!sheet->imgFrame) return draw(g, sheet, 0, spotOf(wind), 0, anchorFoot);
         g.drawRegion(sheet->imgFrame, 0, (looped(sheet, wind->f) + 1) * whole - high, sheet->frameWidth, high, 0,
-                     float(wind->x), float(wind->y), standing);
+                     float(wind->x), float(wind->y), anchorFoot);
     });
     eachLaunched(e, e.VecSubEff, 8, [&](const auto& q) { drawLooped(g, e.fraImgSub2Eff, e.f, spotOf(q), e.Dir); });
 }
@@ -171,7 +171,7 @@ void comeOutOfDash(E& e) {
 }
 
 void updateSwordmanS2_L1_NEW(E& e) {
-    if (at(e, {1, 4})) e.addSound(7);
+    if (at(e, {1, 4})) e.addSound(Sound_Key::SOUND_EFF_CHEM);
     if (e.f == 1) swing(e, 0, blade(e, 0, 0));
     if (e.f == 4) swing(e, 1, blade(e, 10, 0));
     if (at(e, {2, 5})) showFacing(e, End::END_SWORDMAN_8, 1, spotOf(target(e)), e.f == 2 ? 0 : 2);
@@ -197,14 +197,14 @@ void updateSwordman8(E& e) {
     swordman->vy = runs ? e.vy : 0;
     if (!isOver(e)) return;
     comeOutOfDash(e);
-    e.addSound(9);
+    e.addSound(Sound_Key::SOUND_EFF_CHEM_MANH);
     knock(e, 2);
     show(e, End::END_SWORDMAN_8, 0, spotOf(target(e)));
     show(e, End::END_EFFECT_SKILL_1, 0, middle(swordman) + forward(e, 30));
     e.removeEff();
 }
 void paintSwordman8(E& e, mGraphics& g) {
-    drawLooped(g, e.fraImgEff, e.f, spotOf(caster(e)) + Spot{0, 5}, e.Dir, standing);
+    drawLooped(g, e.fraImgEff, e.f, spotOf(caster(e)) + Spot{0, 5}, e.Dir, anchorFoot);
 }
 
 void createSwordman_New2_SHORT(E& e) {
@@ -213,7 +213,7 @@ void createSwordman_New2_SHORT(E& e) {
 }
 void drawSword(E& e, int milliseconds) {
     e.vMax = 12;
-    e.addSound(8);
+    e.addSound(Sound_Key::SOUND_EFF_SWORDMAN_GONG);
     gather(e, here(e), milliseconds);
 }
 void createSwordman_New2(E& e) {
@@ -249,7 +249,7 @@ void climb(E& e) {
 }
 // Cut 0, 1 or 2, each from the other side.
 void cutFromSide(E& e, int number, int gap) {
-    e.addSound(7);
+    e.addSound(Sound_Key::SOUND_EFF_CHEM);
     if (number < 2) shake(e);
     if (number > 0) turnAbout(e);
     put(*caster(e), goal(e) + forward(e, -gap, target(e)->hOne / 2));
@@ -279,7 +279,7 @@ void runBack(E& e, int tick) {
         halt(swordman);
 }
 void lastCut(E& e) {
-    e.addSound(9);
+    e.addSound(Sound_Key::SOUND_EFF_CHEM_MANH);
     if (!hasTarget(e)) return;
     knock(e, 2);
     wound(e, End::END_SWORDMAN_7);
@@ -359,7 +359,7 @@ void updateSwordmanS2_L6(E& e) {
 void paintDance(E& e, mGraphics& g) {
     for (const int vanishes : {13, 23, 29, 35})
         if (const int frame = danceTick(e) - vanishes; frame == 0 || frame == 1)
-            draw(g, e.fraImgEff, frame, spotOf(caster(e)) + Spot{0, -10}, e.Dir, standing);
+            draw(g, e.fraImgEff, frame, spotOf(caster(e)) + Spot{0, -10}, e.Dir, anchorFoot);
     each<Point>(e.VecEff, [&](const auto& mark) {
         draw(g, e.fraImgSubEff, 2, spotOf(mark), mark->frame == markUpright ? mGraphics::TRANS_ROT90 : mark->dis);
     });
@@ -377,7 +377,7 @@ void mark(const Ref<MainObject>& obj) {
     GameScreen::addEffectEnd_ObjTo(End::END_FOCUS_TOUCH, 0, obj->x, obj->y, obj->ID, obj->typeObject, 0, {});
 }
 void takeAim(E& e) {
-    if (at(e, {13, 20})) e.addSound(10);
+    if (at(e, {13, 20})) e.addSound(Sound_Key::SOUND_EFF_CHEM_XOAY);
     if (e.f == 15) eachTarget(e, mark);
 }
 // A gust for each target in turn; it shakes the target in the air for `stay` ticks.
@@ -475,7 +475,7 @@ void comeBack(E& e) {
 }
 // The cuts open when the sword is back in its sheath.
 void sheathe(E& e) {
-    e.addSound(9);
+    e.addSound(Sound_Key::SOUND_EFF_CHEM_MANH);
     e.addVir(10, 5, 10, true);
     each<Point>(e.VecEff, [&](const auto& marker) {
         show(e, End::END_SWORDMAN_14, e.typeEffect == E::EFF_SWORDMAN_S3_L4, spotOf(marker));
@@ -506,7 +506,7 @@ void update_Swordman_s3_l6(E& e) {
     comeBack(e);
 }
 void paintSwordmanLv3(E& e, mGraphics& g) {
-    if (during(e, 9, 11) || during(e, 24, 26)) draw(g, e.fraImgSub4Eff, 0, spotOf(caster(e)), e.Dir, standing);
+    if (during(e, 9, 11) || during(e, 24, 26)) draw(g, e.fraImgSub4Eff, 0, spotOf(caster(e)), e.Dir, anchorFoot);
     if (!during(e, 12, 25)) {
         // The fifth and sixth levels have the second column of their sheet.
         const bool isHigh = is(e, {E::EFF_SWORDMAN_S3_L5, E::EFF_SWORDMAN_S3_L6});
@@ -526,13 +526,14 @@ void paintSwordmanLv3(E& e, mGraphics& g) {
 // -- At sea: cuts that fly -------------------------------------------------------------------------------------------
 
 void doubleSwing(E& e, int lift) {
-    e.addSound(12);
+    e.addSound(Sound_Key::SOUND_EFF_SWORDMAN_HET);
     const Spot spot{e.x, middle(caster(e)).y - lift - 10};
     swing(e, 0, spot);
     swing(e, 1, spot + forward(e, 20));
 }
 void sendCut(E& e, int look) {
-    if (hasTarget(e)) sendTo(e, End::END_SWORDMAN_9, look, blade(e, 18, 0), target(e), towards(caster(e), target(e)));
+    if (hasTarget(e))
+        sendTo(e, End::END_SWORDMAN_9, look, blade(e, 18, 0), target(e), towards(spotOf(caster(e)), spotOf(target(e))));
 }
 void endAtSea(E& e) {
     if (isOver(e)) show(e, End::END_CHEF_1, 0, goal(e));
@@ -563,7 +564,7 @@ void updateSwordmanSea3(E& e) {
     endAtSea(e);
 }
 void paintSwordmanSea3(E& e, mGraphics& g) {
-    if (during(e, 1, 12)) drawLooped(g, e.fraImgEff, e.f / 2, spotOf(caster(e)), 0, standing);
+    if (during(e, 1, 12)) drawLooped(g, e.fraImgEff, e.f / 2, spotOf(caster(e)), 0, anchorFoot);
 }
 
 // -- A run and a leap to the target ----------------------------------------------------------------------------------

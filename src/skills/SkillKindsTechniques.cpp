@@ -35,7 +35,7 @@ void createBlades(E& e) {
     fan(e, 0, {0, -7, 7});
 }
 void updateBlades(E& e) {
-    if (e.f >= 3) e.addSound(13);
+    if (e.f >= 3) e.addSound(Sound_Key::SOUND_EFF_DA_NHANH);
     eachLaunched(e, e.VecEff, 3, [&](const auto& blade) {
         if (flyOn(e, blade)) pierce(e, End::END_SWORDMAN_7, 0, 8);
     });
@@ -70,12 +70,16 @@ void createSoi(E& e) {
 void updateSoi(E& e) {
     const bool isFirst = e.typeEffect == E::EFF_SOI;
     const int pair = isFirst ? 2 : 4;
-    if (e.f >= 2) e.addSound(13);
+    if (e.f >= 2) e.addSound(Sound_Key::SOUND_EFF_DA_NHANH);
     if (e.f == pair - 2 && !isFirst) fan(e, 30, {-14, 14});
     if (e.f == pair) fan(e, 30, {-8, 8});
     if (e.f == pair + 2) fan(e, 30, {0});
     each<Point_Focus>(e.VecEff, [&](const auto& shot) {
-        if (flyOn(e, shot)) isFirst ? pierce(e, End::END_SUPER_ATTACK, 3, 3) : pierce(e, End::END_SWORDMAN_7, 0, 7);
+        if (!flyOn(e, shot)) return;
+        if (isFirst)
+            pierce(e, End::END_SUPER_ATTACK, 3, 3);
+        else
+            pierce(e, End::END_SWORDMAN_7, 0, 7);
     });
     endWhenFlown(e, 25);
 }
@@ -172,7 +176,7 @@ void createHuou(E& e) {
     for (int i = 0; i < e.size1; i++) createPointHuou(e, add(e.VecEff, {}));
 }
 void updateHuou(E& e) {
-    if (e.f >= 4) e.addSound(13);
+    if (e.f >= 4) e.addSound(Sound_Key::SOUND_EFF_DA_NHANH);
     if (e.f == 5) show(e, End::END_SWORDMAN_7, 0, middle(target(e)));
     each<Point>(e.VecEff, [&](const auto& drop) {
         drop->y += 20;

@@ -13,7 +13,7 @@ void createShieldman_1(E& e) {
 }
 void bash(E& e) {
     if (!isOver(e)) return;
-    e.addSound(14);
+    e.addSound(Sound_Key::SOUND_EFF_DA);
     e.addVir(3, 5, 10, false);
     show(e, End::END_CHEF_3, 0, here(e));
     knock(e, 1);
@@ -27,12 +27,12 @@ void createShieldman_2(E& e) {
     for (const int side : {-18, 18}) add(e.VecEff, here(e) + Spot{side, -10})->frame = CRes::random(3);
 }
 void throwEmber(E& e) {
-    e.addSound(19);
+    e.addSound(Sound_Key::SOUND_EFF_TRUNG_DON);
     Missile ember;
     if (hasNextTarget(e)) {
         if (const auto obj = nextTarget(e)) ember = shootAt(e, e.VecSubEff, here(e), obj);
     } else if (hasTarget(e)) {
-        ember = shoot(e, e.VecSubEff, here(e), strayed(middle(e.objBeFireMain), 29, 29));
+        ember = shoot(e, e.VecSubEff, here(e), around(middle(e.objBeFireMain), 29, 29));
     }
     if (ember) ember->frame = CRes::random(3);
 }
@@ -60,7 +60,7 @@ void createTonfa_1(E& e) {
     advance(e, 25, 10);
 }
 void paintTonfa_1(E& e, mGraphics& g) {
-    if (e.f <= 3) draw(g, e.fraImgEff, e.f / 2, here(e), e.Dir, standing);
+    if (e.f <= 3) draw(g, e.fraImgEff, e.f / 2, here(e), e.Dir, anchorFoot);
 }
 
 // The two sticks spin, `dis` ticks a frame, and then drag the boss along.
@@ -76,7 +76,7 @@ void createTonfa_2(E& e) {
 }
 void updateTonfa_2(E& e) {
     const auto &boss = e.objFireMain, &target = e.objBeFireMain;
-    if (at(e, {1, 8})) e.addSound(10);
+    if (at(e, {1, 8})) e.addSound(Sound_Key::SOUND_EFF_CHEM_XOAY);
     each<Point>(e.VecEff, [&](const Mote& stick) {
         if (e.f == 4) stick->dis = 2;
         if (e.f == 12) {
@@ -141,7 +141,7 @@ void updateWarlord_1(E& e) {
         remember(e, here(e));
     }
     if (e.f == 10) {
-        e.addSound(32);
+        e.addSound(Sound_Key::SOUND_EFF_BAN_RA);
         eachTarget(e, [&](const Figure& obj) {
             fireBarrel(e, obj)->objMain = obj;
             fireBarrel(e, obj);
@@ -174,12 +174,12 @@ void burstShell(E& e, const Missile& shell) {
     show(e, End::END_WARLORD_2, 0, here(e));
     while (e.VecSubEff->size() < volley) {
         e.vMax = CRes::random(8, 13);
-        shoot(e, e.VecSubEff, here(e), strayed(here(e), 119, 49));
+        shoot(e, e.VecSubEff, here(e), around(here(e), 119, 49));
     }
 }
 void updateWarlord_2(E& e) {
     if (e.f == 2) e.xArchor += e.x1000;
-    if (e.f == 10) e.addSound(32);
+    if (e.f == 10) e.addSound(Sound_Key::SOUND_EFF_BAN_RA);
     if (e.f == 10 && hasTarget(e)) {
         e.addVir(3, 5, 10, false);
         shootAt(e, e.objBeFireMain);
@@ -204,10 +204,10 @@ void createWarlord_3(E& e) {
 }
 void updateWarlord_3(E& e) {
     if (e.f == 18) {
-        e.addSound(15);
+        e.addSound(Sound_Key::SOUND_EFF_DA_LUA);
         show(e, End::END_WARLORD_2, 0, inFront(e, 45, 12));
     }
-    if (at(e, {20, 26})) e.addSound(14);
+    if (at(e, {20, 26})) e.addSound(Sound_Key::SOUND_EFF_DA);
     if (during(e, 19, 27) && e.f % 2 == 1) {
         const Spot spot = inFront(e, 70 + 30 * ((e.f - 18) / 2), 30);
         show(e, End::END_WARLORD_3, 0, spot);
@@ -229,7 +229,7 @@ void createOctopus_1(E& e) {
     advance(e, 20);
 }
 void updateOctopus_1(E& e) {
-    if (e.f == 1) e.addSound(4);
+    if (e.f == 1) e.addSound(Sound_Key::SOUND_EFF_DAM_DA_LIEN_HOAN);
     if (at(e, {0, 3, 6, 9})) {
         knock(e, 0);
         flash(e, goal(e), 14);
@@ -247,7 +247,7 @@ void createOctopus_2(E& e) {
     e.vMax = isBoss ? 14 : 16;
     if (isBoss) {
         gather(e, inFront(e, 0, -10), 600);
-        e.addSound(32);
+        e.addSound(Sound_Key::SOUND_EFF_BAN_RA);
     }
     advance(e, -10, -10);
 }
@@ -273,7 +273,7 @@ void createSpitter_1(E& e) {
 }
 void updateSpitter_1(E& e) {
     if (at(e, {10, 14, 18})) {
-        e.addSound(21);
+        e.addSound(Sound_Key::SOUND_EFF_BAN_DAN);
         if (hasTarget(e)) shootAt(e, e.objBeFireMain);
     }
     fly(e.VecEff, [&](const Missile& drop) {
@@ -293,7 +293,7 @@ void spit(E& e) {
         for (int i = 0; i < 2; i++) shootWide(e, here(e));
         return;
     }
-    e.addSound(21);
+    e.addSound(Sound_Key::SOUND_EFF_BAN_DAN);
     if (const auto obj = nextTarget(e)) shootAt(e, obj);
     e.addVir(3, 5, 10, false);
 }
@@ -322,7 +322,7 @@ void createFinman_1(E& e) {
 }
 void updateFinman_1(E& e) {
     if (at(e, {12, 27})) {
-        e.addSound(13);
+        e.addSound(Sound_Key::SOUND_EFF_DA_NHANH);
         if (hasTarget(e)) e.addVir(2, 5, 10, false);
         punch(e, 10, 0);
     }
@@ -347,7 +347,7 @@ void updateFinman_2(E& e) {
         boss->vx = e.vx;
     }
     if (e.f == 18) gather(e, inFront(e, 0, 10), 200);
-    if (e.f == 26) e.addSound(5);
+    if (e.f == 26) e.addSound(Sound_Key::SOUND_EFF_DAM_MANH);
     if (e.f == 26 && hasTarget(e)) e.addVir(2, 5, 10, false);
     if (at(e, {16, 26})) {
         boss->dy = boss->vx = 0;
@@ -367,12 +367,12 @@ void createSawfish_1(E& e) {
     e.fraImgEff = strip(145, 80, 80, 60, 60);
     hideCaster(e, false);
     if (countTargets(e) <= 1) return advance(e, 15, -10);
-    eachTarget(e, [&](const Figure& obj) { add(e.VecEff, middle(obj))->dis = facing(here(e), spotOf(obj)); });
+    eachTarget(e, [&](const Figure& obj) { add(e.VecEff, middle(obj))->dis = towards(here(e), spotOf(obj)); });
 }
 void updateSawfish_1(E& e) {
     each<Point>(e.VecEff, [](const Mote& jaws) { jaws->f++; });
     if (e.f == 6) {
-        e.addSound(33);
+        e.addSound(Sound_Key::SOUND_EFF_CAN);
         e.addVir(3, 5, 10, false);
         if (countTargets(e) <= 1)
             show(e, End::END_NAVIGATOR_3, 0, goal(e));
@@ -426,7 +426,7 @@ void updateSawfish_2(E& e) {
         holdCast(e, false);
         return e.removeEff();
     }
-    if (at(e, {2, 12, 22})) e.addSound(19);
+    if (at(e, {2, 12, 22})) e.addSound(Sound_Key::SOUND_EFF_TRUNG_DON);
     if (e.f == 2) {
         e.addVir(3, 5, 10, false);
         hideCaster(e, true);
@@ -455,12 +455,12 @@ void createSawfish_3(E& e) {
 void updateSawfish_3(E& e) {
     const Spot ground{offset(e, 4).x, e.y + 30};
     if (e.f == 12) {
-        e.addSound(15);
+        e.addSound(Sound_Key::SOUND_EFF_DA_LUA);
         knockAll(e, 1);
         show(e, End::END_NAVIGATOR_3, 0, goal(e));
         emit(e.VecEff, ground, 12, ahead(e, 10));
     }
-    if (at(e, {18, 22})) e.addSound(14);
+    if (at(e, {18, 22})) e.addSound(Sound_Key::SOUND_EFF_DA);
     if (e.f == 13) {
         e.addVir(1, 6, 12, false);
         sendTo(e, End::END_NUC_DAT, 0, ground, ground + Spot{ahead(e, 120), 0});
@@ -480,7 +480,7 @@ void paintSawfish_3(E& e, mGraphics& g) {
         draw(g, e.fraImgEff, stage, offset(e, stage), e.Dir);
         draw(g, e.fraImgSubEff, stage + 1, offset(e, stage + 3), e.Dir);
     }
-    drawOwnFrames(g, e.fraImgSub2Eff, e.VecEff, e.Dir, standing);
+    drawOwnFrames(g, e.fraImgSub2Eff, e.VecEff, e.Dir, anchorFoot);
 }
 
 constexpr SkillKind kinds[] = {
@@ -509,4 +509,4 @@ constexpr SkillKind kinds[] = {
 
 }  // namespace
 
-Family beastkit::ofWarlords() { return kinds; }
+SkillKind::Family SkillKind::ofWarlords() { return kinds; }

@@ -7,11 +7,6 @@
 
 namespace skillkit {
 
-Sheet strip(int id, int w, int h) { return make<FrameImage>(id, w, h); }
-Sheet strip(int id, int w, int h, int lowW, int lowH) { return make<FrameImage>(id, w, h, lowW, lowH); }
-Sheet grid(int id, int w, int h, int rows) { return make<FrameImage>(id, w, h, rows); }
-Sheet cut(int id, int frames) { return make<FrameImage>(id, frames); }
-
 bool isMine(const E& e) { return e.objFireMain && e.objFireMain == GameScreen::player; }
 
 void holdCast(E& e, bool isHeld) {

@@ -5,8 +5,10 @@
 #include "effects/Effect_End.h"
 #include "effects/Point.h"
 #include "effects/Point_Focus.h"
+#include "effects/SheetKit.h"
 #include "platform/CRes.h"
 #include "platform/FrameImage.h"
+#include "platform/Sound_Key.h"
 #include "platform/mGraphics.h"
 #include "skills/Effect_Skill.h"
 #include "skills/SkillKind.h"
@@ -16,18 +18,10 @@
 // What the kinds of skills are put together from.
 namespace skillkit {
 
+using namespace sheetkit;
 using E = Effect_Skill;
 using End = Effect_End;
-using Sheet = Ref<FrameImage>;
 using Particles = Ref<mVector<Object>>;
-
-// -- Sheets ----------------------------------------------------------------------------------------------------------
-
-Sheet strip(int id, int w, int h);
-// Another size with low graphics.
-Sheet strip(int id, int w, int h, int lowW, int lowH);
-Sheet grid(int id, int w, int h, int rows);
-Sheet cut(int id, int frames);
 
 // -- Ticks and places ------------------------------------------------------------------------------------------------
 
@@ -38,17 +32,16 @@ inline bool isOver(const E& e) { return e.f >= e.fRemove; }
 // For skills whose life the server gives in milliseconds.
 inline bool isTimeUp(const E& e) { return GameCanvas::timeNow - e.timeBegin >= e.timeEnd; }
 
-struct Spot {
-    int x = 0, y = 0;
-    Spot operator+(Spot by) const { return {x + by.x, y + by.y}; }
-};
-
 // That far in the direction that the effect faces now.
 inline int ahead(const E& e, int far) { return e.Dir == MainObject::DIR_LEFT ? -far : far; }
 inline int opposite(int dir) { return dir == MainObject::DIR_LEFT ? MainObject::DIR_RIGHT : MainObject::DIR_LEFT; }
 // Up to that far either way, but never 0.
 inline int about(int far) { return CRes::random_Am_0(far + 1); }
 inline bool chance(int oneIn) { return CRes::random(oneIn) == 0; }
+// Up to that far beside and above or below it.
+inline Spot around(Spot spot, int wide, int high) { return spot + Spot{about(wide), about(high)}; }
+inline Spot around(Spot spot, int far) { return around(spot, far, far); }
+inline int towards(Spot from, Spot to) { return from.x < to.x ? MainObject::DIR_RIGHT : MainObject::DIR_LEFT; }
 
 inline Spot here(const E& e) { return {e.x, e.y}; }
 inline Spot goal(const E& e) { return {e.toX, e.toY}; }
@@ -125,7 +118,7 @@ void each(const Particles& list, Do run) {
     for (int i = 0; i < list->size(); i++)
         if (const auto p = as<P>(list->elementAt(i))) run(p);
 }
-// Drops those for which `isDone` says so.
+// Drops those for which `isDone` says so. Particles of the other sort stay.
 template <class P, class Done>
 void sweep(const Particles& list, Done isDone) {
     for (int i = 0; i < list->size();) {
@@ -160,17 +153,12 @@ void endWithTime(E& e);
 
 // -- Looks -----------------------------------------------------------------------------------------------------------
 
-constexpr int centre = mGraphics::HCENTER | mGraphics::VCENTER;
-constexpr int standing = mGraphics::HCENTER | mGraphics::BOTTOM;
-
-// The frame of a sheet that is played round and round.
-inline int looped(const Sheet& sheet, int step) { return sheet->nFrame > 0 ? step % sheet->nFrame : 0; }
 inline int anyFrame(const Sheet& sheet) { return CRes::random(sheet->nFrame); }
 // Of a strip or a grid. A sheet that the kind does not have draws nothing.
-void draw(mGraphics& g, const Sheet& sheet, int frame, Spot spot, int trans, int anchor = centre);
-void drawLooped(mGraphics& g, const Sheet& sheet, int step, Spot spot, int trans, int anchor = centre);
+void draw(mGraphics& g, const Sheet& sheet, int frame, Spot spot, int trans, int anchor = anchorCentre);
+void drawLooped(mGraphics& g, const Sheet& sheet, int step, Spot spot, int trans, int anchor = anchorCentre);
 // Another frame with each repaint.
-void drawSpark(mGraphics& g, const Sheet& sheet, Spot spot, int trans, int anchor = centre);
+void drawSpark(mGraphics& g, const Sheet& sheet, Spot spot, int trans, int anchor = anchorCentre);
 // From the column of the grid that has the effect's colour.
 void drawVariant(const E& e, mGraphics& g, const Sheet& sheet, int step, Spot spot, int trans);
 // The main sheet, played where the effect is.

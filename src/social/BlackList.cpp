@@ -6,6 +6,7 @@
 #include "ui/GameCanvas.h"
 #include "ui/iCommand.h"
 #include "ui/T.h"
+#include "ui/WindowKit.h"
 
 namespace {
 
@@ -26,12 +27,12 @@ void BlackList::commandPointer(int index, int subIndex) {
 }
 
 void BlackList::doMenuTouchPlayer() {
-    if (takeSelectedOther()) social::startMenu(memCur->name, social::commands({cmdInfoPlayer, cmdMove}));
+    if (takeSelectedOther()) social::startMenu(memCur->name, commandList({cmdInfoPlayer, cmdMove}));
 }
 
 void BlackList::doMenu() {
     if (takeSelected() && !GameCanvas::isTouch)
-        social::startMenu(memCur->name, social::commands({cmdInfoPlayer, cmdUpdateBlackList, cmdMove}));
+        social::startMenu(memCur->name, commandList({cmdInfoPlayer, cmdUpdateBlackList, cmdMove}));
     else
-        social::startMenu(T::menu, social::commands({cmdUpdateBlackList}));
+        social::startMenu(T::menu, commandList({cmdUpdateBlackList}));
 }

@@ -291,8 +291,7 @@ void ChatTabScreen::paintTabs(mGraphics& g) {
     const bool hasBadge = current == 0 && !C::isDeviceStore();
     paintRect(g, xTab, top, wPaintTab, hTab, BOR_NO, 4);
     if (hasBadge)
-        paintFrame(g, Interface_Game::fraBorderNoti4, badgeOfServer(), xTab + wBadge, top + hTab / 2, 0,
-                   social::centred);
+        paintFrame(g, Interface_Game::fraBorderNoti4, badgeOfServer(), xTab + wBadge, top + hTab / 2, 0, anchorCentre);
     const auto& name = tabCur->shortNameFocus;
     const int aside = hasBadge ? wBadge : 0;
     const bool fits = mFont::sans_7b_white->getWidth(name) <= wPaintTab - 2 * aside - 2;

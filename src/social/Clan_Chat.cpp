@@ -16,6 +16,7 @@
 #include "ui/MainTab.h"
 #include "ui/T.h"
 #include "ui/TField.h"
+#include "ui/WindowKit.h"
 #include "world/Player.h"
 
 using C = GameCanvas;
@@ -137,8 +138,7 @@ void Clan_Chat::commandPointer(int index, int subIndex) {
         C::end_Dialog();
         if (memCur) answerRequest(*memCur, index == doAccept);
     } else if (index == doView && memCur) {
-        C::Start_Normal_DiaLog(memCur->name + T::muonvaoClan, social::commands({cmdChoVaoClan, cmdTuChoiVaoClan}),
-                               true);
+        C::Start_Normal_DiaLog(memCur->name + T::muonvaoClan, commandList({cmdChoVaoClan, cmdTuChoiVaoClan}), true);
     }
 }
 
@@ -212,9 +212,9 @@ void Clan_Chat::paintGift(mGraphics& g) {
     const bool isReady = wait.timeCountDown < 1;
     paintRect(g, xBe, y, wGift - miniItem, hField() + 1, BOR_NO, 1);
     if (C::isTouch)
-        g.drawImage(imgDonateClan, x + 30, y + 9, social::centred);
+        g.drawImage(imgDonateClan, x + 30, y + 9, anchorCentre);
     else
-        g.drawImage(imgDonateClan, x + 10, y + 11, social::centred);
+        g.drawImage(imgDonateClan, x + 10, y + 11, anchorCentre);
     const int yText = y + (C::isTouch ? 16 : 5);
     if (isReady)
         font->drawString(g, T::tangqua, x + (C::isTouch ? 30 : 37), yText, mFont::CENTER);

@@ -189,7 +189,7 @@ void Clan_Info::paintFigures(mGraphics& g) {
     if (!commandOf(figures)) return;
     if (!fraClanLevelUp) fraClanLevelUp = LoadImageStatic::loadFraImage("/interface/clanlevelup.png", 12, 12);
     if (const auto& mark = fraClanLevelUp)
-        mark->drawFrame(rest(C::gameTick / 3, mark->nFrame), xSecond - 6, top + 5, 0, social::centred, g);
+        mark->drawFrame(rest(C::gameTick / 3, mark->nFrame), xSecond - 6, top + 5, 0, anchorCentre, g);
 }
 
 void Clan_Info::paintAttributes(mGraphics& g) {
@@ -206,7 +206,7 @@ void Clan_Info::paintAttributes(mGraphics& g) {
         if (!isCaptain()) continue;
         const bool isBlinking = idSelect == attributes && i == indexFocusAtt && C::gameTick % 10 > 6;
         const bool isLit = clan->pointAttri > 0 && !isBlinking;
-        g.drawRegion(imgPlusClan, 0, isLit ? side : 0, side, side, 0, xBe + wCon - 8, y + 6, social::centred);
+        g.drawRegion(imgPlusClan, 0, isLit ? side : 0, side, side, 0, xBe + wCon - 8, y + 6, anchorCentre);
     }
 }
 

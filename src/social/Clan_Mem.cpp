@@ -25,5 +25,5 @@ void Clan_Mem::paintRow(mGraphics& g, InfoMemList& mem, int y, bool isSelected) 
     FontBorderColor(g, mem.name, x + 16, y + miniItem / 2, mFont::LEFT, COLOR_WHITE, COLOR_BLACK);
     mFont::sans_7b_black->drawString(g, mem.getCaptionClan(mem.chucInClan), x + 22, y + line - 1, mFont::LEFT);
     MainObject::paintHeadEveryWhere(g, mem.head, mem.hair, mem.hat, x + 2, y + miniItem + 45, mGraphics::TRANS_MIRROR);
-    paintFrame(g, fraStatusOnline, mem.typeOnline, x + 17, y + miniItem + line, 0, social::centred);
+    paintFrame(g, fraStatusOnline, mem.typeOnline, x + 17, y + miniItem + line, 0, anchorCentre);
 }

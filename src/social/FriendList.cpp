@@ -6,9 +6,8 @@
 #include "ui/GameCanvas.h"
 #include "ui/iCommand.h"
 #include "ui/T.h"
+#include "ui/WindowKit.h"
 #include "world/Player.h"
-
-using social::commands;
 
 namespace {
 
@@ -25,7 +24,7 @@ void FriendList::create(int8_t kind, const Ref<mVector<InfoMemList>>& vec) {
     PaintListScreen::create(kind, vec, T::friendList, 200, 180);
     cmdRemoveFriend = make<iCommand>(T::delFriend, doRemove, self(this));
     cmdRefresh = make<iCommand>(T::update, doRefresh, self(this));
-    if (GameCanvas::isTouch) vecMenu = commands({cmdRefresh});
+    if (GameCanvas::isTouch) vecMenu = commandList({cmdRefresh});
     okCMD = cmdMenu;
     resetBar(0);
 }
@@ -41,12 +40,12 @@ void FriendList::commandPointer(int index, int subIndex) {
 
 void FriendList::doMenuTouchPlayer() {
     if (takeSelectedOther())
-        social::startMenu(memCur->name, commands({cmdInfoPlayer, cmdChat, cmdRemoveFriend, cmdMove}));
+        social::startMenu(memCur->name, commandList({cmdInfoPlayer, cmdChat, cmdRemoveFriend, cmdMove}));
 }
 
 void FriendList::doMenu() {
     if (takeSelected())
-        social::startMenu(memCur->name, commands({cmdInfoPlayer, cmdChat, cmdRemoveFriend, cmdMove, cmdRefresh}));
+        social::startMenu(memCur->name, commandList({cmdInfoPlayer, cmdChat, cmdRemoveFriend, cmdMove, cmdRefresh}));
     else
-        social::startMenu(T::menu, commands({cmdRefresh}));
+        social::startMenu(T::menu, commandList({cmdRefresh}));
 }

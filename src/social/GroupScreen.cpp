@@ -11,6 +11,7 @@
 #include "ui/iCommand.h"
 #include "ui/MainTab.h"
 #include "ui/T.h"
+#include "ui/WindowKit.h"
 
 using C = GameCanvas;
 
@@ -44,7 +45,7 @@ void GroupScreen::addTab(const Ref<ChatDetail>& tab, Icon icon) {
 }
 
 void GroupScreen::setAddCmd(const Ref<iCommand>& cmd, int8_t pos) {
-    vecCmd = social::commands({cmdClose});
+    vecCmd = commandList({cmdClose});
     if (pos == POS_CENTER) center = cmd;
     if (pos == POS_LEFT) left = cmd;
 }
@@ -117,6 +118,6 @@ void GroupScreen::paintTab(mGraphics& g, int i) {
     g.drawRegion(imgTabClan, 0, selected * hTab, wHalf, hTab, mGraphics::TRANS_MIRROR, xTab + wPaintTab - wHalf, top,
                  0);
     paintFrame(g, fraIconClan, icons.at(size_t(i)) + selected, xTab + wPaintTab / 2, y + wItem / 2 + 3, 0,
-               social::centred);
+               anchorCentre);
     if (vecTabChat->elementAt(i)->isNew) g.drawImage(MainEvent::imgNew, xTab + 5, y + 7, 0);
 }

@@ -11,6 +11,7 @@
 #include "ui/GameCanvas.h"
 #include "ui/iCommand.h"
 #include "ui/T.h"
+#include "ui/WindowKit.h"
 #include "world/Player.h"
 
 namespace {
@@ -155,7 +156,7 @@ void InfoMemList::setAction() {
     social::countNews();
     const auto& inbox = *GameCanvas::eventScr;
     const auto ask = [&](const std::string& text, std::initializer_list<Ref<iCommand>> answers) {
-        GameCanvas::Start_Normal_DiaLog(text, social::commands(answers), typeEvent != ADD_BAISU);
+        GameCanvas::Start_Normal_DiaLog(text, commandList(answers), typeEvent != ADD_BAISU);
     };
     const auto& del = inbox.cmdDelEvent;
     switch (typeEvent) {

@@ -17,6 +17,7 @@
 #include "ui/iCommand.h"
 #include "ui/ListNew.h"
 #include "ui/T.h"
+#include "ui/WindowKit.h"
 #include "world/Player.h"
 
 using C = GameCanvas;
@@ -70,7 +71,7 @@ void MainEvent::create(int8_t kind, const Ref<mVector<InfoMemList>>& vec) {
     cmdAcceptFightClan = command(T::chapnhan, doAnswerClanFight, 0);
     cmdCancelFightClan = command(T::cancel, doAnswerClanFight, 1);
     cmdAcceptSudo = command(T::chapnhan, doTakeDisciple);
-    vecMenu = C::isTouch ? social::commands({}) : social::commands({cmdSetEvent, cmdClose});
+    vecMenu = C::isTouch ? commandList({}) : commandList({cmdSetEvent, cmdClose});
     okCMD = cmdSetEvent;
     isDelEvent = true;
 }
@@ -100,7 +101,6 @@ void MainEvent::commandPointer(int index, int subIndex) {
 }
 
 void MainEvent::answer(const Ref<InfoMemList>& mem, int index, int subIndex) {
-    constexpr int8_t acceptDuel = 1, acceptTrade = 6;
     const auto& server = Service::gI();
     const auto id = int16_t(mem->id);
     switch (index) {
@@ -111,10 +111,10 @@ void MainEvent::answer(const Ref<InfoMemList>& mem, int index, int subIndex) {
             server->Party(ReadMessenge::PARTY_APPCEPT, id);
             break;
         case doDuel:
-            server->Fight(acceptDuel, id, mem->typeFight);
+            server->Fight(Service::FIGHT_ACC, id, mem->typeFight);
             break;
         case doTrade:
-            server->Trade(acceptTrade, id, 0, 1, "");
+            server->Trade(ReadMessenge::TRADE_INVITE, id, 0, 1, "");
             break;
         case doLetIntoParty:
             server->Party(ReadMessenge::PARTY_APPCEPT_ADD, id);
@@ -157,7 +157,7 @@ void MainEvent::doMenuTouchPlayer() { cmdSetEvent->perform(); }
 void MainEvent::doMenu() {
     memCur = vecPlayer->elementAt(idSelect);
     if (!memCur || memCur->id == GameScreen::player->ID) return;
-    social::startMenu(memCur->name, social::commands({cmdSetEvent, social::when(idSelect > 0, cmdDelEvent)}));
+    social::startMenu(memCur->name, commandList({cmdSetEvent, social::when(idSelect > 0, cmdDelEvent)}));
 }
 
 void MainEvent::paintInfo(mGraphics& g, const Ref<InfoMemList>& mem, int xpaint, int ypaint, int i, int wsub) {
@@ -166,10 +166,10 @@ void MainEvent::paintInfo(mGraphics& g, const Ref<InfoMemList>& mem, int xpaint,
     const int room = wsub + (hasCross ? -10 : 18);
     paintLineIn(g, mFont::sans_7b_black, mem->name, xpaint + 25, ypaint, room - 25);
     paintLineIn(g, mFont::sans_7_black, mem->info, xpaint + 30, ypaint + C::hText, room - 30);
-    paintFrame(g, fraEvent, mem->indexIconEvent, xpaint + 10, middle, 0, social::centred);
-    if (mem->isNew) g.drawImage(imgNew, xpaint + 11, middle - 10, social::centred);
+    paintFrame(g, fraEvent, mem->indexIconEvent, xpaint + 10, middle, 0, anchorCentre);
+    if (mem->isNew) g.drawImage(imgNew, xpaint + 11, middle - 10, anchorCentre);
     if (i < numRow() - 1) paintLine(g, xpaint, ypaint, wsub);
-    if (hasCross) g.drawImage(imgIconDel, xpaint + wsub, middle, social::centred);
+    if (hasCross) g.drawImage(imgIconDel, xpaint + wsub, middle, anchorCentre);
 }
 
 void MainEvent::paintLine(mGraphics& g, int xpaint, int ypaint, int wsub) {
@@ -181,7 +181,7 @@ void MainEvent::paintLine(mGraphics& g, int xpaint, int ypaint, int wsub) {
 void MainEvent::paintShort(mGraphics& g, int x, int y, const Ref<InfoMemList>& mem) {
     const int left = x - wShort / 2, line = GameCanvas::hText;
     AvMain::paintRect(g, left, y, wShort, hShort, AvMain::BOR_WHITE, 2);
-    AvMain::paintFrame(g, fraEvent, mem->indexIconEvent, left + 15, y + hShort / 2, 0, social::centred);
+    AvMain::paintFrame(g, fraEvent, mem->indexIconEvent, left + 15, y + hShort / 2, 0, anchorCentre);
     paintLineIn(g, mFont::sans_7b_black, mem->name, left + 30, y + line / 2, wShort - 32);
     paintLineIn(g, mFont::sans_7_black, mem->info, left + 35, y + 3 * line / 2, wShort - 37);
 }

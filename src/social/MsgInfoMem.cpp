@@ -12,6 +12,7 @@
 #include "ui/iCommand.h"
 #include "ui/MainTab.h"
 #include "ui/T.h"
+#include "ui/WindowKit.h"
 #include "world/MainObject.h"
 
 using C = GameCanvas;
@@ -66,7 +67,7 @@ void MsgInfoMem::layOut(const Ref<mVector<iCommand>>& buttons, bool isTall) {
 }
 
 void MsgInfoMem::startTalkMenu(std::initializer_list<Ref<iCommand>> more) {
-    const auto entries = social::commands({cmdInfo, cmdChat, social::when(idOf(*mem) != -1, cmdAddFriend)});
+    const auto entries = commandList({cmdInfo, cmdChat, social::when(idOf(*mem) != -1, cmdAddFriend)});
     for (const auto& cmd : more)
         if (cmd) entries->addElement(cmd);
     social::startMenu(mem->name, entries);
@@ -102,8 +103,7 @@ void MsgInfoMem::update() {
 }
 
 void MsgInfoMem::updatekey() {
-    constexpr int toLeft = 0, toRight = 2;
-    if (const int step = social::stepByMove(toLeft, toRight)) {
+    if (const int step = arrows::leftRight()) {
         idCommand = resetSelect(idCommand + step, cmdList->size() - 1, true);
         // The cross is no stop for the keys.
         if (cmdList->elementAt(idCommand)->caption.empty()) idCommand = 0;

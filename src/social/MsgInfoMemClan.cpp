@@ -3,6 +3,7 @@
 #include "items/TabInventory.h"
 #include "net/GlobalService.h"
 #include "net/OnePress.h"
+#include "readers/ReadMessenge.h"
 #include "social/Clan_Screen.h"
 #include "social/InfoMemList.h"
 #include "social/SocialKit.h"
@@ -12,11 +13,11 @@
 #include "ui/T.h"
 #include "ui/TabScreen.h"
 #include "ui/TField.h"
+#include "ui/WindowKit.h"
 #include "world/Player.h"
 
 using C = GameCanvas;
 using Service = GlobalService;
-using social::commands;
 using social::when;
 
 namespace {
@@ -52,9 +53,9 @@ void MsgInfoMemClan::create(const Ref<InfoMemList>& shown) {
     cmdWorld = command(T::WorldChanel, doAskWorld);
     cmdIconClan = command(T::khoHuyHieu, doBadges);
     layOut(social::isMe(mem->name)
-               ? commands({when(isInCommand(), cmdInven), when(!isCaptain(), cmdLeave), when(isInCommand(), cmdWorld),
-                           when(isCaptain(), cmdIconClan), cmdGopRuby})
-               : commands({cmdDonate, cmdGiaoTiep}),
+               ? commandList({when(isInCommand(), cmdInven), when(!isCaptain(), cmdLeave),
+                              when(isInCommand(), cmdWorld), when(isCaptain(), cmdIconClan), cmdGopRuby})
+               : commandList({cmdDonate, cmdGiaoTiep}),
            isInCommand());
 }
 
@@ -71,12 +72,11 @@ std::vector<std::string> MsgInfoMemClan::facts() const {
 void MsgInfoMemClan::startRankMenu() {
     const auto rank = [&](int8_t given) { return command(mem->getCaptionClan(given), doSetRank, given); };
     if (!isInCommand()) return;
-    social::startMenu(mem->name, commands({when(isCaptain(), rank(InfoMemList::CAPTION_PHO)),
-                                           rank(InfoMemList::CAPTION_HOATIEU), rank(InfoMemList::CAPTION_MEM)}));
+    social::startMenu(mem->name, commandList({when(isCaptain(), rank(InfoMemList::CAPTION_PHO)),
+                                              rank(InfoMemList::CAPTION_HOATIEU), rank(InfoMemList::CAPTION_MEM)}));
 }
 
 void MsgInfoMemClan::commandPointer(int index, int subIndex) {
-    constexpr int8_t forTheClan = 1, badgeStore = 1;
     const auto& server = Service::gI();
     const auto request = [&](int8_t what, int rank = 0) { server->Clan_CMD(what, mem->name, mem->id, int8_t(rank)); };
     switch (index) {
@@ -95,7 +95,7 @@ void MsgInfoMemClan::commandPointer(int index, int subIndex) {
         case doStore:
             return openStore();
         case doBadges:
-            return server->Send_Type(Service::HUY_HIEU_CLAN_VIP, badgeStore);
+            return server->Send_Type(Service::HUY_HIEU_CLAN_VIP, ReadMessenge::ACTION_INVEN);
         case doAskWorld: {
             const auto editor =
                 C::Start_Input_Dialog(T::nhapNoiDung, command(T::chat, doTellWorld), false, T::WorldChanel);
@@ -103,7 +103,7 @@ void MsgInfoMemClan::commandPointer(int index, int subIndex) {
             return C::Start_Sub_Dialog(editor);
         }
         case doTellWorld:
-            server->World_Chanel(forTheClan, input.get()->tfInput->getText());
+            server->World_Chanel(Service::WORLD_CHANEL_CLAN, input.get()->tfInput->getText());
             break;
         case doKick:
             request(Service::CLAN_KICK);

@@ -6,6 +6,7 @@
 #include "social/Sudo_Screen.h"
 #include "ui/GameCanvas.h"
 #include "ui/T.h"
+#include "ui/WindowKit.h"
 #include "world/Player.h"
 
 using social::when;
@@ -13,7 +14,7 @@ using social::when;
 void MsgInfoMemSudo::create(const Ref<InfoMemList>& shown) {
     MsgInfoMem::create(shown, T::leaveSudo);
     const bool isDisciple = Player::ChucInSudo == InfoMemList::CAPTION_DETU;
-    layOut(social::commands({social::isMe(mem->name) ? when(isDisciple, cmdLeave) : cmdGiaoTiep}), false);
+    layOut(commandList({social::isMe(mem->name) ? when(isDisciple, cmdLeave) : cmdGiaoTiep}), false);
 }
 
 std::vector<std::string> MsgInfoMemSudo::facts() const {

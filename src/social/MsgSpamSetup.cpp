@@ -13,6 +13,7 @@
 #include "ui/iCommand.h"
 #include "ui/MainTab.h"
 #include "ui/T.h"
+#include "ui/WindowKit.h"
 #include "world/Player.h"
 
 using C = GameCanvas;
@@ -76,8 +77,7 @@ void MsgSpamSetup::update() {
 }
 
 void MsgSpamSetup::updatekey() {
-    constexpr int up = 1, down = 3;
-    idSelect = resetSelect(idSelect + social::stepByMove(up, down), SWITCHES - 1, false);
+    idSelect = resetSelect(idSelect + arrows::upDown(), SWITCHES - 1, false);
     if (C::keyMyHold[C::NEW_CENTER]) {
         C::clearKeyHold(C::NEW_CENTER);
         flip(idSelect);
@@ -105,8 +105,8 @@ void MsgSpamSetup::paint(mGraphics& g) {
     for (int i = 0; i < SWITCHES; i++) {
         const int y = top + i * hItem;
         mFont::sans_7b_black->drawString(g, T::mSpam[i], xDia + 34, y, mFont::LEFT);
-        g.drawRegion(imgDaKham, 0, 0, wItem, wItem, 0, xDia + 20, y + 6, social::centred);
-        paintFrame(g, fraCheck, valueSetup[i] == 1 ? 2 : 1, xDia + 20, y + 5, 0, social::centred);
+        g.drawRegion(imgDaKham, 0, 0, wItem, wItem, 0, xDia + 20, y + 6, anchorCentre);
+        paintFrame(g, fraCheck, valueSetup[i] == 1 ? 2 : 1, xDia + 20, y + 5, 0, anchorCentre);
     }
     C::resetTrans(g);
     paintInfoHelp(g);

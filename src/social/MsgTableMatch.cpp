@@ -11,6 +11,7 @@
 #include "ui/ListNew.h"
 #include "ui/LoadImageStatic.h"
 #include "ui/T.h"
+#include "ui/WindowKit.h"
 
 using C = GameCanvas;
 
@@ -54,8 +55,7 @@ void MsgTableMatch::updatePointer() {
 }
 
 void MsgTableMatch::updatekey() {
-    constexpr int up = 1, down = 3;
-    if (const int step = social::stepByMove(up, down)) {
+    if (const int step = arrows::upDown()) {
         idSelect = resetSelect(idSelect + step, vecMatch->size() - 1, false);
         if (C::isTouchNoOrPC()) list->setToX(wItem * (idSelect + 1) - (hDia - 16) / 2);
     }
@@ -83,8 +83,8 @@ void MsgTableMatch::paint(mGraphics& g) {
 void MsgTableMatch::paintMatch(mGraphics& g, const InfoMatch& match, int y) {
     const int x = xDia + 5, half = match.mname.size() / 2;
     if (half == 0) return;
-    paintFrame(g, fraMatch, match.type, x + wDia / 2, y + 20, 0, social::centred);
-    g.drawImage(imgFightMatch, x + wDia / 2, y + wItem / 2 + 18, social::centred);
+    paintFrame(g, fraMatch, match.type, x + wDia / 2, y + 20, 0, anchorCentre);
+    g.drawImage(imgFightMatch, x + wDia / 2, y + wItem / 2 + 18, anchorCentre);
     for (int i = 0; i < 2 * half; i++) {
         const int side = i / half, xName = x + wDia / 4 * (side == 0 ? 1 : 3);
         const int yName = y + (match.type == InfoMatch::TYPE_2 ? 35 : 50) + 30 * (i % half);

@@ -12,6 +12,7 @@
 #include "ui/iCommand.h"
 #include "ui/MsgDialog.h"
 #include "ui/T.h"
+#include "ui/WindowKit.h"
 #include "world/Player.h"
 
 using C = GameCanvas;
@@ -27,7 +28,7 @@ void showBonuses() {
     if (dialog->isFilled())
         C::Start_Current_Dialog(dialog);
     else
-        C::Start_Normal_DiaLog_New(T::textrong, social::commands({}), true, T::AttriParty);
+        C::Start_Normal_DiaLog_New(T::textrong, commandList({}), true, T::AttriParty);
 }
 
 }  // namespace
@@ -92,7 +93,7 @@ void PartyScreen::commandPointer(int index, int subIndex) {
 void PartyScreen::doMenuTouchPlayer() {
     if (!takeSelectedOther()) return;
     social::startMenu(memCur->name,
-                      social::commands({cmdInfoPlayer, cmdChat, cmdAddFriend, when(isLeader(), cmdRemoveMem)}));
+                      commandList({cmdInfoPlayer, cmdChat, cmdAddFriend, when(isLeader(), cmdRemoveMem)}));
 }
 
 // Without a finger to tap a member, this menu has what a tap offers.
@@ -102,9 +103,9 @@ void PartyScreen::doMenu() {
     if (!takeSelected()) return;
     const bool byKeys = !C::isTouch;
     social::startMenu(memCur->name,
-                      social::commands({cmdLeave, cmdChatParty, cmdInfoBuffParty, when(isLeader(), cmdCancelParty),
-                                        when(isLeader() && byKeys, cmdRemoveMem), when(byKeys, cmdInfoPlayer),
-                                        when(byKeys, cmdChat), when(byKeys, cmdAddFriend)}));
+                      commandList({cmdLeave, cmdChatParty, cmdInfoBuffParty, when(isLeader(), cmdCancelParty),
+                                   when(isLeader() && byKeys, cmdRemoveMem), when(byKeys, cmdInfoPlayer),
+                                   when(byKeys, cmdChat), when(byKeys, cmdAddFriend)}));
 }
 
 void PartyScreen::paintInfo(mGraphics& g, const Ref<InfoMemList>& mem, int xpaint, int ypaint, int i, int wsub) {

@@ -2,6 +2,7 @@
 
 #include "game/GameScreen.h"
 #include "platform/mFont.h"
+#include "platform/mGraphics.h"
 #include "social/InfoMemList.h"
 #include "social/SocialKit.h"
 #include "ui/GameCanvas.h"
@@ -23,7 +24,7 @@ void PeopleList::resetBar(int yplus) {
 void PeopleList::paintInfo(mGraphics& g, const Ref<InfoMemList>& mem, int xpaint, int ypaint, int i, int wsub) {
     if (!mem) return;
     const auto level = mem->Lv >= 0 ? " - " + T::Lv + " " + std::to_string(mem->Lv) : "";
-    paintFrame(g, fraStatusOnline, mem->typeOnline, xpaint + 25, ypaint + 5, 0, social::centred);
+    paintFrame(g, fraStatusOnline, mem->typeOnline, xpaint + 25, ypaint + 5, 0, anchorCentre);
     mFont::sans_7b_black->drawString(g, mem->name + level, xpaint + 30, ypaint, mFont::LEFT);
     mFont::sans_7_black->drawString(g, mem->info, xpaint + 25, ypaint + GameCanvas::hText, mFont::LEFT);
     MainObject::paintHeadEveryWhere(g, mem->head, mem->hair, mem->hat, xpaint + 2, ypaint + hItem / 2 + 32, 0);

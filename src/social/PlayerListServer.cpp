@@ -15,11 +15,11 @@
 #include "ui/LoadImageStatic.h"
 #include "ui/MainTab.h"
 #include "ui/T.h"
+#include "ui/WindowKit.h"
 #include "world/ClanBanner.h"
 #include "world/MainObject.h"
 
 using C = GameCanvas;
-using social::commands;
 using social::when;
 
 namespace {
@@ -48,7 +48,7 @@ void PlayerListServer::create(int8_t kind, const Ref<mVector<InfoMemList>>& vec,
         setPosCMD(cmdClose, POS_RIGHT);
     }
     // In the order in which they stand.
-    vecMenu = commands({cmdSendListMem, center, when(!C::isTouch, cmdClose)});
+    vecMenu = commandList({cmdSendListMem, center, when(!C::isTouch, cmdClose)});
     idCommand = C::isTouch ? 0 : 1;
     cmdPosFightClan->isSelect = !C::isTouch;
 }
@@ -96,7 +96,7 @@ void PlayerListServer::moveTo(int position) {
 
 void PlayerListServer::getMenuSetPos() {
     if (!memCur) return;
-    const auto positions = commands({});
+    const auto positions = commandList({});
     for (int i = 0; i < numRow(); i++)
         positions->addElement(make<iCommand>(T::viTri + std::to_string(i + 1), doMove, i, self(this)));
     social::startMenu(T::sapxep, positions);
@@ -105,14 +105,15 @@ void PlayerListServer::getMenuSetPos() {
 void PlayerListServer::doMenuTouchPlayer() {
     const bool isOther = takeSelectedOther();
     if (isLineUp()) return getMenuSetPos();
-    if (isOther && !memCur->isMe && memCur->typeOnline == 1) social::startMenu(memCur->name, commands({cmdInfoPlayer}));
+    if (isOther && !memCur->isMe && memCur->typeOnline == 1)
+        social::startMenu(memCur->name, commandList({cmdInfoPlayer}));
 }
 
 void PlayerListServer::doMenu() {
     const bool isAboutRow = takeSelected() && !C::isTouch;
     social::startMenu(isAboutRow ? memCur->name : T::menu,
-                      commands({when(isAboutRow, cmdInfoPlayer), when(isPaged(), cmdNext), when(isPaged(), cmdPre),
-                                when(isLineUp(), cmdPosFightClan)}));
+                      commandList({when(isAboutRow, cmdInfoPlayer), when(isPaged(), cmdNext), when(isPaged(), cmdPre),
+                                   when(isLineUp(), cmdPosFightClan)}));
 }
 
 // -- Paint -----------------------------------------------------------------------------------------------------------
@@ -159,7 +160,7 @@ void PlayerListServer::paintInfo(mGraphics& g, const Ref<InfoMemList>& mem, int 
         texts(x + 82, x + 82, y, mFont::CENTER);
     } else {
         MainObject::paintHeadListWhere(g, mem->head, mem->hair, mem->hat, x + 42, y + hItem / 2 + 32, 0);
-        paintFrame(g, fraStatusOnline, mem->typeOnline, x + 65, y + 6, 0, social::centred);
+        paintFrame(g, fraStatusOnline, mem->typeOnline, x + 65, y + 6, 0, anchorCentre);
         texts(x + 70, x + 63, y, mFont::LEFT);
     }
 }
@@ -169,5 +170,5 @@ void PlayerListServer::paintIconTop(mGraphics& g, const Ref<InfoMemList>& mem, i
     if (isLineUp() || mem->rank >= placesWithBadge)
         return mFont::sans_7b_white->drawString(g, std::to_string(mem->rank + 1), x + 14, y + 8, mFont::CENTER);
     if (!fraIconTop) fraIconTop = LoadImageStatic::loadFraImage("/interface/icontop.png", 24, 24);
-    paintFrame(g, fraIconTop, std::min(mem->rank, lastBadge), x + 14, y + 14, 0, social::centred);
+    paintFrame(g, fraIconTop, std::min(mem->rank, lastBadge), x + 14, y + 14, 0, anchorCentre);
 }

@@ -59,13 +59,6 @@ void stop() {
     Sudo_Info::vecInfoCanhan = TabSuDo::vecInfoCanhan = nullptr;
 }
 
-Ref<mVector<iCommand>> commands(std::initializer_list<Ref<iCommand>> offered) {
-    const auto list = make<mVector<iCommand>>();
-    for (const auto& cmd : offered)
-        if (cmd) list->addElement(cmd);
-    return list;
-}
-
 Ref<iCommand> when(bool isOffered, const Ref<iCommand>& cmd) { return isOffered ? cmd : nullptr; }
 
 void startMenu(const std::string& title, const Ref<mVector<iCommand>>& entries) {
@@ -78,15 +71,6 @@ int stepByArrows(int back, int on) {
         if (!GameCanvas::keyMyHold[slot]) continue;
         GameCanvas::clearKeyHold(slot);
         return slot == back ? -1 : 1;
-    }
-    return 0;
-}
-
-int stepByMove(int back, int on) {
-    for (const int dir : {back, on}) {
-        if (!GameCanvas::keyMove(dir)) continue;
-        GameCanvas::ClearkeyMove(dir);
-        return dir == back ? -1 : 1;
     }
     return 0;
 }

@@ -1,5 +1,4 @@
 #pragma once
-#include <initializer_list>
 #include <string>
 
 #include "platform/handles.h"
@@ -10,7 +9,6 @@ class iCommand;
 namespace social {
 
 constexpr int keyUp = 2, keyLeft = 4, keyRight = 6, keyDown = 8;
-constexpr int centred = 3;
 constexpr int colorScroll = 0x866C4E;
 
 // The lists that all windows share are made, forgotten when another hero enters the game, and let go at the end.
@@ -18,16 +16,12 @@ void makeStatics();
 void forgetHero();
 void stop();
 
-// A list of those that are there.
-Ref<mVector<iCommand>> commands(std::initializer_list<Ref<iCommand>> offered);
-// An entry of such a list that is only there on a condition.
+// An entry of a commandList that is only there on a condition.
 Ref<iCommand> when(bool isOffered, const Ref<iCommand>& cmd);
 void startMenu(const std::string& title, const Ref<mVector<iCommand>>& entries);
 
 // -1 or 1 for the one of two arrow keys that is held, which is used up; else 0. Letters and digits are left to typing.
 int stepByArrows(int back, int on);
-// The same for two directions of GameCanvas::keyMove.
-int stepByMove(int back, int on);
 
 bool isMe(const std::string& name);
 // The first `keep` characters and `mark` of a text that has more than `most`.

@@ -22,8 +22,8 @@ void Sudo_Mem::paintRow(mGraphics& g, InfoMemList& mem, int y, bool isSelected) 
     paintRect(g, xText, y + 2, wText, 14, BOR_WHITE, isLit ? 5 : 1);
     mFont::sans_7b_black->drawString(g, mem.title, xText + wText / 2, y + 3, mFont::CENTER);
     mFont::sans_7b_white->drawString(g, mem.name, xText + wText / 2, y + 22, mFont::CENTER);
-    g.drawImage(imgBorderIcon, x + 20, y + 20, social::centred);
+    g.drawImage(imgBorderIcon, x + 20, y + 20, anchorCentre);
     MainObject::paintHeadEveryWhere(g, mem.head, mem.hair, mem.hat, x + 18, y + 54, mGraphics::TRANS_NONE);
-    paintFrame(g, fraStatusOnline, mem.typeOnline, xText + wText / 10, y + 28, 0, social::centred);
+    paintFrame(g, fraStatusOnline, mem.typeOnline, xText + wText / 10, y + 28, 0, anchorCentre);
     paintLevel(g, mem.Lv, xText + wText / 5 * 4 + 5, y + 17);
 }

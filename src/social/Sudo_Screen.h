@@ -1,4 +1,5 @@
 #pragma once
+#include "net/GlobalService.h"
 #include "social/GroupScreen.h"
 
 class Clan_Cup;
@@ -15,9 +16,12 @@ public:
                             SUBCMD_SUDO_INVITE = 4, SUBCMD_SUDO_IS_ACTIVE = 5, TYPE_INFO_PLAYER_SEND_INVITE = 7,
                             TYPE_INFO_PLAYER_CHAT = 8, TYPE_INFO_SUDO_CHAT = 9, TYPE_INFO_LEAVE_CLAN = 10,
                             TYPE_INFO_REMOVE_CHAT = 11, TYPE_INFO_ADD_REMOVE_MEMBER = 12, SUDO_INFO_PLAYER = 13;
-    static constexpr int8_t CLIENT_TYPE_CHAT_SUDO = 15, CLIENT_TYPE_KICK = 16, CLIENT_TYPE_LEAVE = 17,
-                            CLIENT_TYPE_APPCEPT_VISIT_SUDO = 18, CLIENT_TYPE_VISIT_SUDO = 19,
-                            CLIENT_TYPE_CANCEL_VITSI_SUDO = 20;
+    static constexpr int8_t CLIENT_TYPE_CHAT_SUDO = GlobalService::SUDO_CHAT_ALL,
+                            CLIENT_TYPE_KICK = GlobalService::SUDO_KICK,
+                            CLIENT_TYPE_LEAVE = GlobalService::SUDO_LEAVE,
+                            CLIENT_TYPE_APPCEPT_VISIT_SUDO = GlobalService::SUDO_ACCEPT_JOIN_CLAN,
+                            CLIENT_TYPE_VISIT_SUDO = GlobalService::SUDO_XIN_VAO_CLAN,
+                            CLIENT_TYPE_CANCEL_VITSI_SUDO = GlobalService::SUDO_NO_ACCEPT_JOIN_CLAN;
 
     // `sudo` is empty while the hero is in no crew.
     void create(const Ref<MainSudo>& sudo);

@@ -20,6 +20,7 @@
 #include "ui/Scroll.h"
 #include "ui/T.h"
 #include "ui/TabScreen.h"
+#include "ui/WindowKit.h"
 #include "world/Player.h"
 
 using C = GameCanvas;
@@ -27,7 +28,6 @@ using C = GameCanvas;
 namespace {
 
 enum { doAskPoints, doAddPoints };
-enum { toLeft, up, toRight, down };
 
 constexpr int attributeMost = 80;
 
@@ -131,14 +131,14 @@ void TabSuDo::update() {
 }
 
 void TabSuDo::updatekey() {
-    if (const int step = social::stepByMove(up, down); step != 0 && isCrewView()) {
+    if (const int step = arrows::upDown(); step != 0 && isCrewView()) {
         IdSelect = resetSelect(IdSelect + step, vecSudo->size() - 1, false);
         if (C::isTouchNoOrPC()) listSuDo->setToX(hItem * (IdSelect + 1) - hCur / 2);
     } else if (step != 0) {
         listInfo->setToX(listInfo->cmtoX + step * wItem);
         lastCam = listInfo->cmtoX;
     }
-    const int side = social::stepByMove(toLeft, toRight);
+    const int side = arrows::leftRight();
     if (side == (isCrewView() ? -1 : 1))
         updateChangeTabInfo();
     else if (side < 0)
@@ -197,9 +197,9 @@ void TabSuDo::paintSwitch(mGraphics& g, bool hasKeys) {
     };
     label(T::tabCanhan, x + 7, mFont::RIGHT, !isCrewView());
     label(T::tabQheSudo, x + 37, mFont::LEFT, isCrewView());
-    paintFrame(g, fraTwoTab, hasKeys ? levelTab + 1 : 0, x + 22, yTab + 15, 0, social::centred);
+    paintFrame(g, fraTwoTab, hasKeys ? levelTab + 1 : 0, x + 22, yTab + 15, 0, anchorCentre);
     if (Player::pointAttribute > 0 && C::gameTick % 10 <= 7)
-        g.drawImage(MainEvent::imgNew, x + 31, yTab + 9, social::centred);
+        g.drawImage(MainEvent::imgNew, x + 31, yTab + 9, anchorCentre);
 }
 
 void TabSuDo::paintCard(mGraphics& g, const InfoMemList& mem, int x, int y) {
@@ -209,7 +209,7 @@ void TabSuDo::paintCard(mGraphics& g, const InfoMemList& mem, int x, int y) {
     g.fillRect(x + 45, y + 2, wText, 14);
     mFont::sans_7b_black->drawString(g, mem.title, middle, y + 3, mFont::CENTER);
     mFont::sans_7_white->drawString(g, mem.name, middle, y + 22, mFont::CENTER);
-    g.drawImage(imgBorderIcon, x + 20, y + 20, social::centred);
+    g.drawImage(imgBorderIcon, x + 20, y + 20, anchorCentre);
     MainObject::paintHeadEveryWhere(g, mem.head, mem.hair, mem.hat, x + 18, y + 54, mGraphics::TRANS_NONE);
 }
 

@@ -17,13 +17,6 @@ constexpr int flat = mGraphics::TRANS_NONE;
 constexpr int mirrored = mGraphics::TRANS_MIRROR;
 constexpr int flipped = mGraphics::TRANS_MIRROR_ROT180;
 constexpr int turned = mGraphics::TRANS_ROT180;
-constexpr int topRight = mGraphics::TOP | mGraphics::RIGHT;
-constexpr int bottomLeft = mGraphics::BOTTOM | mGraphics::LEFT;
-
-void fill(mGraphics& g, int color, int x, int y, int w, int h) {
-    g.setColor(color);
-    g.fillRect(x, y, w, h);
-}
 
 void draw(mGraphics& g, const Pictures& set, int i, int x, int y, int anchor = 0) {
     g.drawImage(AvMain::piece(set, i), x, y, anchor);
@@ -87,7 +80,7 @@ void innerFrame(mGraphics& g, int x, int f, int w, int h) {
     draw(g, a, 10, x + w - 48, f);
     draw(g, a, 12, x + 12, bottom);
     draw(g, a, 14, x + w - 48, bottom);
-    fill(g, 0xF7E7C6, x + 47, f + 35, w - 94, h - 100);
+    g.fill(0xF7E7C6, x + 47, f + 35, w - 94, h - 100);
 }
 
 int innerTop(int y, int type) { return y + (type == AvMain::TYPE_PVP ? 26 : 22); }
@@ -100,7 +93,7 @@ void ribbon(mGraphics& g, int middle, int y) {
 
 // Nine pieces: corners of c pixels, edges between them, and a body.
 void ninePieces(mGraphics& g, const Pictures& set, int c, int color, int x, int y, int w, int h) {
-    fill(g, color, x + c - 1, y + c - 1, w - 2 * c + 2, h - 2 * c + 2);
+    g.fill(color, x + c - 1, y + c - 1, w - 2 * c + 2, h - 2 * c + 2);
     along((w - 2 * c - 1) / c + 1, x + c, c, x + w - 2 * c, [&](int at) {
         draw(g, set, 1, at, y);
         draw(g, set, 7, at, y + h - c);
@@ -159,7 +152,7 @@ void AvMain::paintBG_Wanted_Room(mGraphics& g, int x, int y, int w, int h) {
         paintBG_AChi_Low(g, x + 16, y + 16, w - 32, h - 32, 2);
         return;
     }
-    fill(g, 0xE29A4E, x + 36, y + 36, w - 72, h - 72);
+    g.fill(0xE29A4E, x + 36, y + 36, w - 72, h - 72);
     if (w >= 10) topRow(g, x, y, w, TYPE_PVP);
     if (w >= 38) bottomRow(g, x, y, w, h);
     along((h - 75) / 38 + 1, y + 36, 38, y + h - 76, [&](int at) {
@@ -231,13 +224,13 @@ void AvMain::paintPaper(mGraphics& g, int x, int y, int w, int h, int maxw, int 
     }
     const auto& paper = type == PAPER_BLUE ? imgPaper_Blue : imgPaper;
     h += 1 - h % 2;
-    fill(g, type == PAPER_BLUE ? 0x98BBE2 : 0xF8E8C0, x, y + 5, w, h - 10);
+    g.fill(type == PAPER_BLUE ? 0x98BBE2 : 0xF8E8C0, x, y + 5, w, h - 10);
     fromMiddle(x, w, [&](int at, int length) {
         g.drawRegion(piece(paper, 5), 0, 0, length, 8, flat, at, y + 3, 0);
         g.drawRegion(piece(paper, 6), 0, 0, length, 8, flat, at, y + h - 9, 0);
     });
     const auto right = [&](int i, int pw, int ph, int edge, int at) {
-        g.drawRegion(piece(paper, i), 0, 0, pw, ph, mirrored, edge, at, topRight);
+        g.drawRegion(piece(paper, i), 0, 0, pw, ph, mirrored, edge, at, anchorTopRight);
     };
     if (w > 19) {
         for (int o = 0; o < h - 38; o += 10) right(7, 8, 10, x + w, y + 19 + o);
@@ -275,10 +268,10 @@ void AvMain::paintPaper_UpDown(mGraphics& g, int x, int y, int w, int h, int max
         g.drawRegion(piece(imgPaperDoc, i), 0, 0, pw, ph, trans, px, py, anchor);
     };
     // The rolls reach as far over the sheet on the one side as on the other.
-    for (int o = 0; o < w - 33; o += 10) put(1, 10, 14, flat, x + 17 + o, y + 9, bottomLeft);
-    put(2, 19, 14, flat, x - 1, y + 9, bottomLeft);
-    put(2, 19, 14, mirrored, x + w - 16, y + 9, bottomLeft);
-    fill(g, 0xF8E8C0, x + 5, y, w - 10, h);
+    for (int o = 0; o < w - 33; o += 10) put(1, 10, 14, flat, x + 17 + o, y + 9, anchorBottomLeft);
+    put(2, 19, 14, flat, x - 1, y + 9, anchorBottomLeft);
+    put(2, 19, 14, mirrored, x + w - 16, y + 9, anchorBottomLeft);
+    g.fill(0xF8E8C0, x + 5, y, w - 10, h);
     fromMiddle(y, h, [&](int at, int length) {
         put(6, 8, length, flat, x + 3, at, 0);
         put(6, 8, length, mirrored, x + w - 9, at, 0);
@@ -286,12 +279,12 @@ void AvMain::paintPaper_UpDown(mGraphics& g, int x, int y, int w, int h, int max
     if (h > 19) {
         for (int o = 0; o < n; o += 10) {
             put(7, 10, 8, flat, x + 19 + o, y, 0);
-            put(7, 10, 8, flipped, x + 19 + o, y + h, bottomLeft);
+            put(7, 10, 8, flipped, x + 19 + o, y + h, anchorBottomLeft);
         }
         put(4, 17, 8, flat, x + 3, y, 0);
         put(4, 17, 8, mirrored, x + w - 18, y, 0);
-        put(4, 17, 8, flipped, x + 3, y + h, bottomLeft);
-        put(4, 17, 8, turned, x + w - 18, y + h, bottomLeft);
+        put(4, 17, 8, flipped, x + 3, y + h, anchorBottomLeft);
+        put(4, 17, 8, turned, x + w - 18, y + h, anchorBottomLeft);
     }
     for (int o = 0; o < w - 33; o += 10) put(1, 10, 14, flipped, x + 17 + o, y + h, 0);
     put(2, 19, 14, flipped, x - 1, y + h, 0);
@@ -402,10 +395,10 @@ void AvMain::paintBG_Wanted(mGraphics& g, int x, int y, int w, int h, int type) 
         g.setColor(0x916E52);
         g.fillRect(x + 16, y + 24, w - 32, 62);
         g.fillRect(x + 16, y + 98, w - 32, 20);
-        g.drawImage(imgPeso, x + 20, y + 130, 3);
+        g.drawImage(imgPeso, x + 20, y + 130, anchorCentre);
         return;
     }
-    fill(g, 0xDBC49F, x + 10, y + 10, w - 20, h - 20);
+    g.fill(0xDBC49F, x + 10, y + 10, w - 20, h - 20);
     along((w - 30) / 38 + 1, x + 15, 38, x + w - 53, [&](int at) {
         draw(g, set, 1, at, y);
         draw(g, set, 7, at, y + h - 15);

@@ -17,11 +17,6 @@ namespace {
 
 constexpr int rim = 0xFAF3D4;
 
-void fill(mGraphics& g, int color, int x, int y, int w, int h) {
-    g.setColor(color);
-    g.fillRect(x, y, w, h);
-}
-
 // The lines just outside a box, `shorter` pixels short at both ends, so that its corners look round.
 void outline(mGraphics& g, int x, int y, int w, int h, int shorter) {
     g.fillRect(x + shorter, y - 1, w - 2 * shorter, 1);
@@ -140,15 +135,14 @@ void AvMain::PaintName_Image(mGraphics& g, int16_t idIcon, const std::string& st
     const auto icon = ObjectData::getImageAll(idIcon, ObjectData::hashImageSkill, ObjectData::SKILL);
     if (icon && icon->img) {
         const int iw = mImage::getImageWidth(icon->img->image);
-        const int middleLeft = mGraphics::LEFT | mGraphics::VCENTER;
         if (ar == mFont::RIGHT) {
-            g.drawImage(icon->img, x, y + 5, middleLeft);
+            g.drawImage(icon->img, x, y + 5, anchorLeft);
             x -= 2;
         } else if (ar == mFont::CENTER) {
-            g.drawImage(icon->img, x - mFont::sans_7b_black->getWidth(str) / 2 - 2, y + 5, 3);
+            g.drawImage(icon->img, x - mFont::sans_7b_black->getWidth(str) / 2 - 2, y + 5, anchorCentre);
             x += iw / 2 + 1;
         } else {
-            g.drawImage(icon->img, x, y + 5, middleLeft);
+            g.drawImage(icon->img, x, y + 5, anchorLeft);
             x += iw + 2;
         }
     }
@@ -204,7 +198,7 @@ void AvMain::paintDrawRect(mGraphics& g, int x, int y, int w, int h) {
 }
 
 void AvMain::paintSeletedSaveButton(mGraphics& g, int x, int y, int w, int h) {
-    fill(g, colorButton[2][1], x, y, w, h);
+    g.fill(colorButton[2][1], x, y, w, h);
     outline(g, x, y, w, h, 1);
 }
 
@@ -214,10 +208,10 @@ void AvMain::paintRectButton(mGraphics& g, int x, int y, int w, int h, int index
         return;
     }
     const auto& [light, dark, upper, lower, edge] = buttonColors(index);
-    fill(g, edge, x, y, w, h);
+    g.fill(edge, x, y, w, h);
     outline(g, x, y, w, h, 1);
-    fill(g, upper, x + 1, y + 1, w - 2, h / 2 - 1);
-    fill(g, lower, x + 1, y + h / 2, w - 2, h - h / 2 - 1);
+    g.fill(upper, x + 1, y + 1, w - 2, h / 2 - 1);
+    g.fill(lower, x + 1, y + h / 2, w - 2, h - h / 2 - 1);
     g.setColor(light);
     g.fillRect(x, y + 1, 1, h - 2);
     g.fillRect(x + 1, y, w - 2, 1);
@@ -231,19 +225,18 @@ void AvMain::paintImgButton(mGraphics& g, int x, int y, int w, int h, int index)
     w += w % 2;
     h += h % 2;
     const auto& [light, dark, upper, lower, edge] = colorButton[index];
-    fill(g, upper, x + 2, y + 2, w - 4, h - 4);
+    g.fill(upper, x + 2, y + 2, w - 4, h - 4);
     const auto& corner = piece(imgButton, 0);
-    const int right = mGraphics::RIGHT, bottom = mGraphics::BOTTOM, top = mGraphics::TOP, left = mGraphics::LEFT;
-    g.drawRegion(corner, 0, 20 * index, 5, 5, 0, x, y, top | left);
-    g.drawRegion(corner, 0, 20 * index + 5, 5, 5, 0, x + w, y, top | right);
-    g.drawRegion(corner, 0, 20 * index + 10, 5, 5, 0, x, y + h, bottom | left);
-    g.drawRegion(corner, 0, 20 * index + 15, 5, 5, 0, x + w, y + h, bottom | right);
+    g.drawRegion(corner, 0, 20 * index, 5, 5, 0, x, y, anchorTopLeft);
+    g.drawRegion(corner, 0, 20 * index + 5, 5, 5, 0, x + w, y, anchorTopRight);
+    g.drawRegion(corner, 0, 20 * index + 10, 5, 5, 0, x, y + h, anchorBottomLeft);
+    g.drawRegion(corner, 0, 20 * index + 15, 5, 5, 0, x + w, y + h, anchorBottomRight);
     g.setColor(lower);
     g.fillRect(x + 3, y + h / 2, w - 6, h / 2 - 4);
     g.fillRect(x + 4, y + h - 4, w - 8, 1);
     const auto& gloss = piece(imgButton, 1);
-    g.drawRegion(gloss, 0, 12 * index, 15, 6, 0, x + 3, y + 3, top | left);
-    g.drawRegion(gloss, 0, 12 * index + 6, 15, 6, 0, x + w - 3, y + h - 3, bottom | right);
+    g.drawRegion(gloss, 0, 12 * index, 15, 6, 0, x + 3, y + 3, anchorTopLeft);
+    g.drawRegion(gloss, 0, 12 * index + 6, 15, 6, 0, x + w - 3, y + h - 3, anchorBottomRight);
     g.setColor(edge);
     g.fillRect(x + 3, y, w - 6, 1);
     g.fillRect(x + 3, y + h - 1, w - 6, 1);
@@ -258,8 +251,8 @@ void AvMain::paintImgButton(mGraphics& g, int x, int y, int w, int h, int index)
 }
 
 void AvMain::paintRectLowGraphic(mGraphics& g, int x, int y, int w, int h, int indexColor) {
-    fill(g, rim, x, y, w, h);
-    fill(g, colorLow[std::clamp(indexColor, 0, int(std::size(colorLow)) - 1)], x + 1, y + 1, w - 2, h - 2);
+    g.fill(rim, x, y, w, h);
+    g.fill(colorLow[std::clamp(indexColor, 0, int(std::size(colorLow)) - 1)], x + 1, y + 1, w - 2, h - 2);
 }
 
 void AvMain::paintBgMemListPhatLenh(mGraphics& g, int x, int y, int w, int h) {

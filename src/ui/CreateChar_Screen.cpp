@@ -19,6 +19,8 @@
 
 namespace {
 
+enum Command { CMD_CREATE = 0, CMD_BACK = 1 };
+
 constexpr int classes = 5;
 
 struct Look {
@@ -46,8 +48,8 @@ void CreateChar_Screen::create() {
     tfNameChar = make<TField>(xBegin, yBegin, 80);
     tfNameChar->setStringNull(T::tfNameCharNull);
     const bool isTouch = GameCanvas::isTouch;
-    cmdCreate = setPosCMD(make<iCommand>(T::create, 0, self(this)), isTouch ? POS_LEFT : POS_CENTER);
-    cmdexit = setPosCMD(make<iCommand>(T::back, 1, self(this)), isTouch ? POS_RIGHT : POS_LEFT);
+    cmdCreate = setPosCMD(make<iCommand>(T::create, CMD_CREATE, self(this)), isTouch ? POS_LEFT : POS_CENTER);
+    cmdexit = setPosCMD(make<iCommand>(T::back, CMD_BACK, self(this)), isTouch ? POS_RIGHT : POS_LEFT);
     if (isTouch) {
         left = okCMD = cmdCreate;
         right = backCMD = cmdexit;
@@ -111,12 +113,12 @@ void CreateChar_Screen::setClass(int clazz) {
 // -- Commands and input ----------------------------------------------------------------------------------------------
 
 void CreateChar_Screen::commandPointer(int index, int subIndex) {
-    if (index == 0) {
+    if (index == CMD_CREATE) {
         if (tfNameChar->getText().empty()) return GameCanvas::Start_Normal_Only_CmdClose_DiaLog(T::checkCreate);
         GlobalService::gI()->Create_Char(tfNameChar->getText(), otherPl->clazz, otherPl->head, otherPl->hair);
         // The answer ends it. Without it a second touch would ask for the same hero again.
         GameCanvas::Start_Waiting_DiaLog(T::pleaseWaiting, true);
-    } else if (index == 1) {
+    } else if (index == CMD_BACK) {
         const auto back = lastScreen;
         if (back)
             back->Show();
@@ -190,7 +192,6 @@ void CreateChar_Screen::paintClasses(mGraphics& g) {
         MainObject::paintHeadEveryWhere(g, figure->head, figure->hair, figure->hat, x + 2, y + 37,
                                         mGraphics::TRANS_MIRROR);
         GameCanvas::resetTrans(g);
-        paintFrame(g, fraBorder, figure->clazz == otherPl->clazz ? 1 : 0, x, y, 0,
-                   mGraphics::VCENTER | mGraphics::HCENTER);
+        paintFrame(g, fraBorder, figure->clazz == otherPl->clazz ? 1 : 0, x, y, 0, anchorCentre);
     }
 }

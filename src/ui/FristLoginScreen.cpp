@@ -8,9 +8,11 @@
 #include "net/GlobalService.h"
 #include "net/Session_ME.h"
 #include "platform/CRes.h"
+#include "platform/Sound_Key.h"
 #include "platform/mGraphics.h"
 #include "platform/mSound.h"
 #include "ui/ChangeLanguage.h"
+#include "ui/FristLoginScreenCommands.h"
 #include "ui/GameCanvas.h"
 #include "ui/iCommand.h"
 #include "ui/InputDialog.h"
@@ -18,6 +20,8 @@
 #include "ui/LoginScreen.h"
 #include "ui/T.h"
 #include "ui/TField.h"
+
+using namespace welcoming;
 
 namespace {
 
@@ -41,15 +45,15 @@ std::string serverCaption(int index) { return T::server + "\n" + serverNames().a
 void FristLoginScreen::create() {
     const auto me = self(this);
     vecCmd = make<mVector<iCommand>>();
-    cmdBegin = make<iCommand>(T::loadGame, 0, 0, me);
+    cmdBegin = make<iCommand>(T::loadGame, CMD_CONTINUE, 0, me);
     SaveRms::userLast.clear();
     if (CRes::loadRMS("MAIN_user_last"))
         SaveRms::loadUserLast();
     else
         GameCanvas::IndexServer = defaultServer;
     checkServer();
-    cmdRegister = make<iCommand>(T::register_, 3, me);
-    cmdServer = make<iCommand>(serverCaption(GameCanvas::IndexServer), 4, me);
+    cmdRegister = make<iCommand>(T::register_, CMD_REGISTER, me);
+    cmdServer = make<iCommand>(serverCaption(GameCanvas::IndexServer), CMD_SHOW_SERVERS, me);
     valueBegin = 38 * (int(serverNames().size()) - 1);
     getVecBegin();
     left = menuCMD = setPosCMD(ChangeLanguage::cmd(), POS_LEFT);
@@ -61,8 +65,8 @@ void FristLoginScreen::getVecBegin() {
     const int hw = MotherCanvas::hw, h = MotherCanvas::h;
     vecCmd->removeAllElements();
     checkServer();
-    cmdNewGame = make<iCommand>(T::newGame, 2, self(this));
-    cmdChangeAcc = make<iCommand>(T::changeAcc, 1, self(this));
+    cmdNewGame = make<iCommand>(T::newGame, CMD_NEW_GAME, self(this));
+    cmdChangeAcc = make<iCommand>(T::changeAcc, CMD_CHANGE_ACCOUNT, self(this));
     const auto place = [&](const Ref<iCommand>& cmd, int x, int y, const std::string& caption) {
         cmd->caption = caption;
         cmd->setTypeSpec();
@@ -102,14 +106,14 @@ void FristLoginScreen::Show() {
     const auto& last = GameCanvas::currentScreen;
     if (last && !(last == GameCanvas::loginScr) && !(last == self(this))) LoginScreen::beginShowChar();
     MainScreen::Show();
-    mSound::playMus(3, mSound::volumeMusic, true);
+    mSound::playMus(Sound_Key::MUSIC_LOGIN, mSound::volumeMusic, true);
 }
 
 void FristLoginScreen::setBeginGame() {
     if (CRes::loadRMS("MAIN_user_pass")) {
         const auto& login = GameCanvas::loginScr;
         login->Show();
-        login->doLogin(true, 0, login->tfUser->getText(), login->tfPass->getText());
+        login->doLogin(true, GlobalService::LOGIN_WITH_ACCOUNT, login->tfUser->getText(), login->tfPass->getText());
         return;
     }
     setNewAcc(false);
@@ -121,25 +125,25 @@ void FristLoginScreen::setNewAcc(bool isCheckDataOK) {
     if (!isCheckDataOK && !CRes::loadRMS("MAIN_frist_login")) return;
     ListChar_Screen::IndexCharSelected = -1;
     userNew = SaveRms::loadQuickAccount();
-    GameCanvas::loginScr->doLogin(true, 1, userNew, "");
+    GameCanvas::loginScr->doLogin(true, GlobalService::LOGIN_WITHOUT_ACCOUNT, userNew, "");
 }
 
 void FristLoginScreen::commandPointer(int index, int subIndex) {
     switch (index) {
-        case 0:
+        case CMD_CONTINUE:
             return setNewAcc(true);
-        case 1:
+        case CMD_CHANGE_ACCOUNT:
             return GameCanvas::loginScr->Show();
-        case 2:
+        case CMD_NEW_GAME:
             return GameCanvas::loginScr->startNewGame();
-        case 3: {
+        case CMD_REGISTER: {
             std::vector<std::string> answers;
             for (const auto& field : input->mtfInput) answers.push_back(field->getText());
             return GlobalService::gI()->RegisterNew(answers);
         }
-        case 4:
+        case CMD_SHOW_SERVERS:
             return showServers();
-        case 5:
+        case CMD_SET_SERVER:
             GameCanvas::loginScr->setIndexServer(subIndex);
             return getVecBegin();
     }
@@ -150,7 +154,7 @@ void FristLoginScreen::showServers() {
     if (n == 1) return;
     vecCmd->removeAllElements();
     for (int i = 0; i < n; i++) {
-        const auto cmd = make<iCommand>(serverCaption(i), 5, i, self(this));
+        const auto cmd = make<iCommand>(serverCaption(i), CMD_SET_SERVER, i, self(this));
         cmd->setTypeSpec();
         cmd->setPos(MotherCanvas::hw - valueBegin + 76 * i, MotherCanvas::h - 60, nullptr, cmd->caption);
         vecCmd->addElement(cmd);

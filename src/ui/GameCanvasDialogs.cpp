@@ -1,5 +1,6 @@
 // The dialogs that everybody opens, and the menu.
 #include "events/MsgArchiDaily.h"
+#include "platform/Sound_Key.h"
 #include "platform/mSound.h"
 #include "social/MsgTableMatch.h"
 #include "ui/GameCanvas.h"
@@ -124,7 +125,7 @@ void GameCanvas::end_Cur_Dialog() {
 
 void GameCanvas::ShowMenu(const Ref<Menu>& shown) {
     menuCur = shown;
-    mSound::playSound(1, mSound::volumeSound);
+    mSound::playSound(Sound_Key::SOUND_EFF_OPEN_MENU);
 }
 
 bool GameCanvas::isMenuShow() { return menuCur && menuCur->isShowMenu; }

@@ -13,10 +13,16 @@
 #include "ui/T.h"
 #include "ui/TField.h"
 
+namespace {
+
+enum Command { CMD_CLOSE = -1, CMD_SEND = 0 };
+
+}  // namespace
+
 void InputDialog::create() {
     fontInput = mFont::sans_7_white;
-    cmdClose = make<iCommand>(T::close, -1);
-    cmdInputServer = make<iCommand>(T::xong, 0);
+    cmdClose = make<iCommand>(T::close, CMD_CLOSE);
+    cmdInputServer = make<iCommand>(T::xong, CMD_SEND);
     istouchMore = 15;
     hTouch = GameCanvas::isTouch ? iCommand::hButtonCmdNor + 5 : 0;
 }
@@ -140,8 +146,8 @@ void InputDialog::closeDialog() {
 }
 
 void InputDialog::commandTab(int index, int subIndex) {
-    if (index == -1) closeDialog();
-    if (index != 0) return;
+    if (index == CMD_CLOSE) closeDialog();
+    if (index != CMD_SEND) return;
     std::vector<std::string> texts;
     for (const auto& field : mtfInput) texts.push_back(field->text);
     if (tfInput) texts.push_back(tfInput->text);

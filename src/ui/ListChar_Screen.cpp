@@ -14,6 +14,7 @@
 #include "ui/CreateChar_Screen.h"
 #include "ui/GameCanvas.h"
 #include "ui/iCommand.h"
+#include "ui/ListChar_ScreenCommands.h"
 #include "ui/LoadImageStatic.h"
 #include "ui/LoginScreen.h"
 #include "ui/MsgDialog.h"
@@ -22,10 +23,11 @@
 #include "world/Other_Player.h"
 #include "world/PopupChat.h"
 
+using namespace choosing;
+
 namespace {
 
 constexpr int places = 3;
-constexpr int CENTRE = mGraphics::VCENTER | mGraphics::HCENTER;
 
 int xShip() { return MotherCanvas::w / 7 * 4; }
 int yShip() { return MotherCanvas::h - 105; }
@@ -49,11 +51,12 @@ void ListChar_Screen::create() {
 }
 
 void ListChar_Screen::Show() {
-    using M = MotherCanvas;
     okCMD = nullptr;
     timeSpec = 0;
     isDelChar = false;
-    mPosShow = {{{M::hw, M::h - 50}, {M::hw - 60, M::h - 40}, {M::hw + 60, M::h - 40}}};
+    mPosShow = {{{MotherCanvas::hw, MotherCanvas::h - 50},
+                 {MotherCanvas::hw - 60, MotherCanvas::h - 40},
+                 {MotherCanvas::hw + 60, MotherCanvas::h - 40}}};
     chooseAgain();
     GameScreen::forgetHero();
     const auto last = GameCanvas::currentScreen;
@@ -92,21 +95,21 @@ void ListChar_Screen::setCmd() {
     left = right = center = nullptr;
     if (typeSelect == SELECT_OK) return;
     const bool hasKeys = GameCanvas::isTouchNoOrPC();
-    left = cmdExit = setPosCMD(make<iCommand>(T::exit, 1, me), POS_LEFT);
-    cmdDelChar = setPosCMD(make<iCommand>(T::delChar, 2, me), POS_RIGHT);
+    left = cmdExit = setPosCMD(make<iCommand>(T::exit, CMD_EXIT, me), POS_LEFT);
+    cmdDelChar = setPosCMD(make<iCommand>(T::delChar, CMD_ASK_DELETE, me), POS_RIGHT);
     if (!isDelChar) {
-        cmdSelect = make<iCommand>(T::select, 0, me);
+        cmdSelect = make<iCommand>(T::select, CMD_SELECT, me);
         if (hasKeys) center = cmdSelect;
         if (vecListChar->size() > 0) right = cmdDelChar;
         return;
     }
-    cmdSelect = setPosCMD(make<iCommand>(T::back, 0, me), POS_RIGHT);
+    cmdSelect = setPosCMD(make<iCommand>(T::back, CMD_SELECT, me), POS_RIGHT);
     right = cmdSelect;
-    if (!GameCanvas::isTouch) center = make<iCommand>(T::delChar, 2, me);
+    if (!GameCanvas::isTouch) center = make<iCommand>(T::delChar, CMD_ASK_DELETE, me);
     if (!GameCanvas::isTouch) return;
     for (int i = 0; i < vecListChar->size(); i++) {
         const auto& hero = vecListChar->elementAt(i);
-        const auto button = make<iCommand>(T::del, 4, i, me);
+        const auto button = make<iCommand>(T::del, CMD_DELETE, i, me);
         button->levelSmall = 3;
         button->setPos(hero->x, hero->y - 92, nullptr, T::del);
         vecDelButton->addElement(button);
@@ -117,24 +120,25 @@ void ListChar_Screen::setCmd() {
 
 void ListChar_Screen::commandPointer(int index, int subIndex) {
     switch (index) {
-        case 0:
+        case CMD_SELECT:
             return select();
-        case 1:
+        case CMD_EXIT:
             return GameCanvas::loginScr->Show();
-        case 2:
+        case CMD_ASK_DELETE:
             // Who can point picks the hero by its own small button.
             if (isDelChar && GameCanvas::isTouch) return;
-            if (isDelChar) return commandPointer(4, selectChar);
-            return GameCanvas::Start_Normal_DiaLog(T::hoiXoaChar, make<iCommand>("Ok", 3, self(this)), true);
-        case 3:
+            if (isDelChar) return commandPointer(CMD_DELETE, selectChar);
+            return GameCanvas::Start_Normal_DiaLog(T::hoiXoaChar, make<iCommand>("Ok", CMD_BEGIN_DELETING, self(this)),
+                                                   true);
+        case CMD_BEGIN_DELETING:
             isDelChar = true;
             selectChar = std::min(selectChar, vecListChar->size() - 1);
             setCmd();
             return GameCanvas::end_Dialog();
-        case 4:
+        case CMD_DELETE:
             selectChar = subIndex;
             if (const auto& hero = vecListChar->elementAt(selectChar)) {
-                GlobalService::gI()->Del_Char(0, hero->ID);
+                GlobalService::gI()->Del_Char(GlobalService::DEL_CHAR_BEGIN, hero->ID);
                 GameCanvas::Start_Waiting_DiaLog(T::pleaseWaiting, true);
             }
     }
@@ -148,8 +152,9 @@ void ListChar_Screen::select() {
     const auto hero = vecListChar->elementAt(selectChar);
     if (!hero) return CreateChar_Screen::gI()->Show(self(this));
     // One that is about to leave stays after all.
-    if (hero->typeSpecCharList == CHAR_DEL) return GlobalService::gI()->Del_Char(1, hero->ID);
-    if (typeSelect == SELECT_OK) return send(1, hero->ID);
+    if (hero->typeSpecCharList == CHAR_DEL)
+        return GlobalService::gI()->Del_Char(GlobalService::DEL_CHAR_UNDO, hero->ID);
+    if (typeSelect == SELECT_OK) return send(GlobalService::SELECT_CHAR_BY_PRESS, hero->ID);
     hero->f = 0;
     hero->Action = MainObject::AC_FIRE;
     typeSelect = SELECT_OK;
@@ -294,7 +299,8 @@ void ListChar_Screen::jump(Other_Player& h) {
     h.y = boat->y - 2;
     // Anything but the waiting dialog is the server's answer, and must stay to be read.
     const auto dialog = as<MsgDialog>(GameCanvas::currentDialog);
-    if (vecListChar->size() == 1 && dialog && dialog->type == MsgDialog::WAITING) send(0, h.ID);
+    if (vecListChar->size() == 1 && dialog && dialog->type == MsgDialog::WAITING)
+        send(GlobalService::SELECT_CHAR_BY_ITSELF, h.ID);
 }
 
 void ListChar_Screen::updateDySea() {
@@ -345,7 +351,7 @@ void ListChar_Screen::paintPlace(mGraphics& g, int i) {
         hero->paintShadow(g, hero->x);
         hero->paintCharSelect(g, hero->x, hero->y - hero->dy, hero->type_left_right, hero->frame);
     } else if (!isDelChar) {
-        if (MainObject::imgShadow) g.drawImage(MainObject::imgShadow, x + 1, y, CENTRE);
+        if (MainObject::imgShadow) g.drawImage(MainObject::imgShadow, x + 1, y, anchorCentre);
         if (i == n) {
             paintRect(g, x - 18, y - 32, 36, 16, BOR_WHITE, 4);
             mFont::sans_7b_white->drawString(g, T::create, x, y - 30, mFont::CENTER);
@@ -355,17 +361,18 @@ void ListChar_Screen::paintPlace(mGraphics& g, int i) {
     if (!isDelChar)
         paintFocus(g, x, y - 52);
     else if (imgIconDel)
-        g.drawImage(imgIconDel, x, y - 52, CENTRE);
+        g.drawImage(imgIconDel, x, y - 52, anchorCentre);
 }
 
 // A marker of one picture bobs, one of several plays forth and back.
 void ListChar_Screen::paintFocus(mGraphics& g, int x, int y) {
     if (!fraIconfocus) return;
-    if (fraIconfocus->nFrame == 1) return fraIconfocus->drawFrame(0, x, y - GameCanvas::gameTick % 5, 0, CENTRE, g);
+    if (fraIconfocus->nFrame == 1)
+        return fraIconfocus->drawFrame(0, x, y - GameCanvas::gameTick % 5, 0, anchorCentre, g);
     if (GameCanvas::gameTick % 3 == 0) {
         frameIconfocus += isNextFrame ? 1 : -1;
         if (frameIconfocus >= fraIconfocus->nFrame - 1) isNextFrame = false;
         if (frameIconfocus < 1) isNextFrame = true;
     }
-    fraIconfocus->drawFrame(frameIconfocus, x, y - 3, 0, CENTRE, g);
+    fraIconfocus->drawFrame(frameIconfocus, x, y - 3, 0, anchorCentre, g);
 }

@@ -17,6 +17,7 @@
 #include "net/Session_ME.h"
 #include "platform/CRes.h"
 #include "platform/DataOutputStream.h"
+#include "platform/Sound_Key.h"
 #include "platform/mSound.h"
 #include "platform/Rms.h"
 #include "platform/Util.h"
@@ -36,6 +37,31 @@
 
 namespace {
 
+enum Command {
+    CMD_LOG_IN = 0,
+    CMD_MENU = 1,
+    CMD_SWITCH_FORM = 2,
+    CMD_REGISTER = 3,
+    CMD_ASK_EXIT = 4,
+    CMD_EXIT = 5,
+    CMD_SWITCH_LOW_GRAPHICS = 6,
+    CMD_ASK_NEW_GAME = 7,
+    CMD_ASK_ADDRESS = 8,
+    CMD_SET_ADDRESS = 9,
+    CMD_HELP = 10,
+    CMD_OPEN_PAGE = 11,
+    CMD_CONTINUE = 12,
+    CMD_SOUND = 13,
+    CMD_CLEAR_ADDRESS = 14,
+    CMD_ASK_DELETE_RECORDS = 15,
+    CMD_DELETE_RECORDS = 16,
+    CMD_SWITCH_BACKGROUND = 18,
+    CMD_SWITCH_NOTCH = 19,
+    CMD_ASK_PC_GRAPHICS = 20,
+    CMD_SWITCH_PC_GRAPHICS = 21,
+    CMD_NEW_GAME = 22
+};
+
 Ref<TField> makeField(int y, const std::string& hint) {
     const auto field = make<TField>(MotherCanvas::hw - 70, y, 140);
     field->setStringNull(hint);
@@ -50,34 +76,33 @@ bool has(const char* record) { return CRes::loadRMS(record).has_value(); }
 }  // namespace
 
 void LoginScreen::create() {
-    using M = MotherCanvas;
     const bool isTouch = GameCanvas::isTouch;
     yLechNameServer = isTouch ? 4 : 0;
     hItem = isTouch ? 40 : 32;
     hShowPaper = 32 + (isTouch ? 122 : 87);
     sizeListServer = int(GameCanvas::strListServer().at(GameCanvas::language == 1).size());
     // Below the parchment hangs half the wheel.
-    yBeginPaint = std::min(M::hh - hShowPaper / 2 + 23, M::h - hShowPaper - 28);
+    yBeginPaint = std::min(MotherCanvas::hh - hShowPaper / 2 + 23, MotherCanvas::h - hShowPaper - 28);
     tfUser = makeField(yBeginPaint + 17, T::tfUserNull);
     tfPass = makeField(yBeginPaint + hItem + 17, T::tfPassNull);
     tfPass->setIputType(TField::INPUT_TYPE_PASSWORD);
 
     const auto me = self(this);
     const auto command = [&](const std::string& caption, int index) { return make<iCommand>(caption, index, me); };
-    cmdLogin = setPosCMD(command(T::login, 0), POS_CENTER);
-    cmdMenu = setPosCMD(command(T::menu, 1), POS_LEFT);
-    cmdSwitch = command(T::register_, 2);
-    cmdRegister = setPosCMD(command(T::register_, 3), POS_CENTER);
-    cmdExitGame = command(T::exit, 4);
-    cmdLowGraphic = command(switchOf(GameCanvas::lowGraphic, T::lowGraphic), 6);
-    cmdFristLogin = command(T::newGame, 7);
-    cmdHelp = command(T::hotro, 10);
-    cmdLastLogin = command(T::loadGame, 12);
-    cmdSound = command(T::amthanh, 13);
-    cmdDelRMS = command(T::delRMS, 15);
-    cmdOffBg = command(switchOf(!GameCanvas::isOffBg, T::offBg), 18);
-    cmdTaitho = command(switchOf(GameCanvas::isTaiTho, T::taitho), 19);
-    cmdOnLowGraphicPc = command(T::lowGraphic, 20);
+    cmdLogin = setPosCMD(command(T::login, CMD_LOG_IN), POS_CENTER);
+    cmdMenu = setPosCMD(command(T::menu, CMD_MENU), POS_LEFT);
+    cmdSwitch = command(T::register_, CMD_SWITCH_FORM);
+    cmdRegister = setPosCMD(command(T::register_, CMD_REGISTER), POS_CENTER);
+    cmdExitGame = command(T::exit, CMD_ASK_EXIT);
+    cmdLowGraphic = command(switchOf(GameCanvas::lowGraphic, T::lowGraphic), CMD_SWITCH_LOW_GRAPHICS);
+    cmdFristLogin = command(T::newGame, CMD_ASK_NEW_GAME);
+    cmdHelp = command(T::hotro, CMD_HELP);
+    cmdLastLogin = command(T::loadGame, CMD_CONTINUE);
+    cmdSound = command(T::amthanh, CMD_SOUND);
+    cmdDelRMS = command(T::delRMS, CMD_ASK_DELETE_RECORDS);
+    cmdOffBg = command(switchOf(!GameCanvas::isOffBg, T::offBg), CMD_SWITCH_BACKGROUND);
+    cmdTaitho = command(switchOf(GameCanvas::isTaiTho, T::taitho), CMD_SWITCH_NOTCH);
+    cmdOnLowGraphicPc = command(T::lowGraphic, CMD_ASK_PC_GRAPHICS);
     left = menuCMD = cmdMenu;
     if (isTouch) placeForTouch();
     if (GameCanvas::isTouchNoOrPC()) tfUser->setFocus(true);
@@ -91,17 +116,16 @@ void LoginScreen::create() {
 }
 
 void LoginScreen::placeForTouch() {
-    using M = MotherCanvas;
     const int edge = GameCanvas::isTaiTho ? 30 : 15;
     const int yPaperEnd = yBeginPaint + hShowPaper;
-    cmdMenu->setPos(edge, M::h - 15, fraIconMenu, "");
-    cmdHelp->setPos(M::w - edge, M::h - 15, fraIconHome, "");
+    cmdMenu->setPos(edge, MotherCanvas::h - 15, fraIconMenu, "");
+    cmdHelp->setPos(MotherCanvas::w - edge, MotherCanvas::h - 15, fraIconHome, "");
     right = cmdHelp;
-    cmdLogin->setPos(M::hw, yPaperEnd, fraBtLogin, "");
+    cmdLogin->setPos(MotherCanvas::hw, yPaperEnd, fraBtLogin, "");
     cmdLogin->isPlayframe = true;
-    const int xSwitch = std::min(M::hw + maxWShow / 2 + 50, M::w - iCommand::wButtonCmd / 2);
+    const int xSwitch = std::min(MotherCanvas::hw + maxWShow / 2 + 50, MotherCanvas::w - iCommand::wButtonCmd / 2);
     cmdSwitch->setPos(xSwitch, yPaperEnd - 15, nullptr, T::register_);
-    cmdRegister->setPos(M::hw, yPaperEnd - 8, nullptr, T::register_);
+    cmdRegister->setPos(MotherCanvas::hw, yPaperEnd - 8, nullptr, T::register_);
 }
 
 void LoginScreen::Show() {
@@ -115,7 +139,7 @@ void LoginScreen::Show() {
     const auto& last = GameCanvas::currentScreen;
     if (last && !(last == self(this)) && !(last == GameCanvas::fristLoginScr)) beginShowChar();
     MainScreen::Show();
-    mSound::playMus(3, mSound::volumeMusic, true);
+    mSound::playMus(Sound_Key::MUSIC_LOGIN, mSound::volumeMusic, true);
     isNewShow = true;
 }
 
@@ -167,8 +191,8 @@ void LoginScreen::setData() {
     for (const auto kind :
          {GlobalService::DATA_LOCK_MAP, GlobalService::DATA_MAP_LANG, GlobalService::DATA_SELL_SHOP, GlobalService::DATA_END_TT, GlobalService::UP_DATE_DATA_SKILL})
         service.get_DATA(kind);
-    service.Send_Data_List_Server(1);
-    service.Send_Data_List_Server(2);
+    service.Send_Data_List_Server(GlobalService::DATA_LIST_POTION_OPEN);
+    service.Send_Data_List_Server(GlobalService::DATA_LIST_MONSTER_CRITTER);
     service.get_DATA(GlobalService::DATA_EFF_HAIR);
     readSpeedUpRMS();
     if (!GlobalService::isGetKichAn) service.get_DATA(GlobalService::DATA_ATTRI_KICH_AN);
@@ -192,8 +216,9 @@ void LoginScreen::useAccount(const std::string& user, const std::string& pass) {
 
 void LoginScreen::startNewGame() {
     if (has("MAIN_frist_login"))
-        return GameCanvas::Start_Normal_DiaLog(T::askNewGame, make<iCommand>(T::newGame, 22, self(this)), true);
-    commandPointer(22, 0);
+        return GameCanvas::Start_Normal_DiaLog(T::askNewGame, make<iCommand>(T::newGame, CMD_NEW_GAME, self(this)),
+                                               true);
+    commandPointer(CMD_NEW_GAME, 0);
 }
 
 bool LoginScreen::hasTexts() {
@@ -261,8 +286,8 @@ void LoginScreen::openMenu() {
     add(cmdTaitho, isTouch);
     add(cmdExitGame, GameMidlet::DEVICE == GameMidlet::JAVA || GameCanvas::isAndroid());
 #ifdef DEVELOPER_WORDS
-    add(make<iCommand>("NHAP IP", 8, self(this)));
-    add(make<iCommand>("XOA IP", 14, self(this)), !GameCanvas::strIP.empty());
+    add(make<iCommand>("NHAP IP", CMD_ASK_ADDRESS, self(this)));
+    add(make<iCommand>("XOA IP", CMD_CLEAR_ADDRESS, self(this)), !GameCanvas::strIP.empty());
 #endif
     GameCanvas::menu->startAt(items, 0, T::menu);
 }
@@ -270,7 +295,7 @@ void LoginScreen::openMenu() {
 void LoginScreen::openHelp() {
     const auto items = make<mVector<iCommand>>();
     const auto add = [&](const std::string& caption, int page) {
-        items->addElement(make<iCommand>(caption, 11, page, self(this)));
+        items->addElement(make<iCommand>(caption, CMD_OPEN_PAGE, page, self(this)));
     };
     add(T::home, 0);
     add(T::forum, 1);
@@ -288,73 +313,73 @@ void LoginScreen::commandPointer(int index, int subIndex) {
         C::Start_Normal_DiaLog(question, make<iCommand>(answer, then, me), true);
     };
     switch (index) {
-        case 0:
+        case CMD_LOG_IN:
             if (!hasTexts()) return;
             ListChar_Screen::IndexCharSelected = -1;
-            return doLogin(true, 0, tfUser->getText(), tfPass->getText());
-        case 1:
+            return doLogin(true, GlobalService::LOGIN_WITH_ACCOUNT, tfUser->getText(), tfPass->getText());
+        case CMD_MENU:
             return openMenu();
-        case 2:
+        case CMD_SWITCH_FORM:
             type = type == LOGIN ? REGISTER : LOGIN;
             return setCmd();
-        case 3:
+        case CMD_REGISTER:
             if (hasTexts()) registerAccount();
             return;
-        case 4:
-            return ask(T::hoiThoat, T::exit, 5);
-        case 5:
+        case CMD_ASK_EXIT:
+            return ask(T::hoiThoat, T::exit, CMD_EXIT);
+        case CMD_EXIT:
             return GameMidlet::destroy();
-        case 6:
+        case CMD_SWITCH_LOW_GRAPHICS:
             toggle(C::lowGraphic, "SUB_LOWGRAPHIC");
             cmdLowGraphic->caption = switchOf(C::lowGraphic, T::lowGraphic);
             return LoadImageStatic::LoadLowGraphic();
-        case 7:
+        case CMD_ASK_NEW_GAME:
             return startNewGame();
-        case 10:
+        case CMD_HELP:
             return openHelp();
-        case 11: {
+        case CMD_OPEN_PAGE: {
             static const char* const pages[] = {"", "forum", "password", "forgotten", "fans", "rate"};
             return GameMidlet::openUrl("https://skerrow.example/" + std::string(pages[std::clamp(subIndex, 0, 5)]));
         }
-        case 12:
+        case CMD_CONTINUE:
             return C::fristLoginScr->cmdBegin->perform();
-        case 13: {
+        case CMD_SOUND: {
             const auto dialog = make<MsgSound>();
             dialog->setinfoSound();
             return C::Start_Current_Dialog(dialog);
         }
-        case 15:
-            return ask(T::closeDelRMS, T::del, 16);
-        case 16:
+        case CMD_ASK_DELETE_RECORDS:
+            return ask(T::closeDelRMS, T::del, CMD_DELETE_RECORDS);
+        case CMD_DELETE_RECORDS:
             isCheckData = false;
             GameMidlet::delAllRms();
             C::end_Dialog();
             return Main::exit();
-        case 18:
+        case CMD_SWITCH_BACKGROUND:
             return toggle(C::isOffBg, "SUB_OFFBG");
-        case 19:
+        case CMD_SWITCH_NOTCH:
             toggle(C::isTaiTho, "SUB_TAITHO");
             placeForTouch();
             return GameScreen::interfaceGame->setPosMenu_TaiTho();
-        case 20:
-            return ask(T::confirmChangeGraphicsPC, T::confirmYes, 21);
-        case 21:
+        case CMD_ASK_PC_GRAPHICS:
+            return ask(T::confirmChangeGraphicsPC, T::confirmYes, CMD_SWITCH_PC_GRAPHICS);
+        case CMD_SWITCH_PC_GRAPHICS:
             C::lv = C::lv == 0 ? 1 : 0;
             saveLvGraphicPC();
             C::end_Cur_Dialog();
             return GameMidlet::destroy();
-        case 22:
+        case CMD_NEW_GAME:
             C::end_Dialog();
             ListChar_Screen::IndexCharSelected = -1;
-            return doLogin(true, 1, "", "");
+            return doLogin(true, GlobalService::LOGIN_WITHOUT_ACCOUNT, "", "");
 #ifdef DEVELOPER_WORDS
-        case 8:
-            input = C::Start_Input_Dialog("NHAP IP", make<iCommand>("OK", 9, me), false, "IP-PORT");
+        case CMD_ASK_ADDRESS:
+            input = C::Start_Input_Dialog("NHAP IP", make<iCommand>("OK", CMD_SET_ADDRESS, me), false, "IP-PORT");
             return C::Start_Current_Dialog(input);
-        case 9:
+        case CMD_SET_ADDRESS:
             C::strIP = Util::trim(input->tfInput->getText());
             return saveIP_New();
-        case 14:
+        case CMD_CLEAR_ADDRESS:
             C::strIP.clear();
             return saveIP_New();
 #endif

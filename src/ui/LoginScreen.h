@@ -28,7 +28,7 @@ public:
     bool keyBack() override;
 
     // Connects, asks for the data tables, and logs in; the first time after the data versions have been checked.
-    // `typeLogin`: 0 with an account, 1 without one.
+    // `typeLogin`: GlobalService::LOGIN_WITH_ACCOUNT or LOGIN_WITHOUT_ACCOUNT.
     void doLogin(bool isGetData, int8_t typeLogin, const std::string& user, const std::string& pass);
     // The versions are checked: whatever login waited for that goes on.
     void goOn();

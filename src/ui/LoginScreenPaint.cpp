@@ -44,8 +44,7 @@ void LoginScreen::paint(mGraphics& g) {
     GameCanvas::resetTrans(g);
     if (idSelect == 2 || idSelect == -2) return;
     if (GameCanvas::isTouch && !GameCanvas::lowGraphic && type == LOGIN)
-        paintFrame(g, fraBtBanhlai, frameBanhlai, cmdLogin->xCmd, cmdLogin->yCmd, 0,
-                   mGraphics::VCENTER | mGraphics::HCENTER);
+        paintFrame(g, fraBtBanhlai, frameBanhlai, cmdLogin->xCmd, cmdLogin->yCmd, 0, anchorCentre);
     if (GameCanvas::isTouch && GameCanvas::getShowCmd()) cmdSwitch->paint(g, cmdSwitch->xCmd, cmdSwitch->yCmd);
     MainScreen::paint(g);
 }
@@ -62,8 +61,7 @@ void LoginScreen::paintServer(mGraphics& g) {
         mFont::sans_7b_black->drawString(g, T::server + " " + names[i], x + 4, y + h - yLechNameServer - 16,
                                          mFont::LEFT);
     if (imgArrowListServer)
-        g.drawRegion(imgArrowListServer, 0, isFocused ? 0 : 10, 15, 10, 0, x + w - 12, y + h / 2,
-                     mGraphics::VCENTER | mGraphics::HCENTER);
+        g.drawRegion(imgArrowListServer, 0, isFocused ? 0 : 10, 15, 10, 0, x + w - 12, y + h / 2, anchorCentre);
 }
 
 // More than two servers need room upwards.
@@ -86,7 +84,6 @@ void LoginScreen::paintServerList(mGraphics& g) {
         mFont::sans_7b_black->drawString(g, text, x + 4, y + h - yLechNameServer - 16, mFont::LEFT);
         if (i == sizeListServer - 1 && i > 0 && fraNew)
             fraNew->drawFrame(rest(GameCanvas::gameTick / 5, fraNew->nFrame),
-                              x + 20 + mFont::sans_7b_black->getWidth(text), y + h / 2, 0,
-                              mGraphics::VCENTER | mGraphics::HCENTER, g);
+                              x + 20 + mFont::sans_7b_black->getWidth(text), y + h / 2, 0, anchorCentre, g);
     }
 }

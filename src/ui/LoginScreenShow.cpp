@@ -61,8 +61,7 @@ void LoginScreen::paintLogo(mGraphics& g, int x) {
     if (!imgLg) return;
     // Above the parchment there is less room than it is high.
     const float size = std::min(1.f, float(2 * yPaintLogo) / float(std::max(1, imgLg->h - 4)));
-    g.drawRegionRot(imgLg, 0, 0, imgLg->w, imgLg->h, float(x), float(yPaintLogo), false, 0,
-                    mGraphics::VCENTER | mGraphics::HCENTER, size, size);
+    g.drawRegionRot(imgLg, 0, 0, imgLg->w, imgLg->h, float(x), float(yPaintLogo), false, 0, anchorCentre, size, size);
 }
 
 void LoginScreen::updateYPaintLogo(int y) {

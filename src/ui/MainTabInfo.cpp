@@ -54,9 +54,10 @@ void paintName(mGraphics& g, const MainItem& item, int x, int y, bool isLv) {
         AvMain::Font3dColor(g, name, xName, y, mFont::CENTER, item.colorName);
 
     const int half = mFont::sans_7b_white->getWidth(name) / 2 + (isLocked && isBound ? 8 : 4);
-    if (isLocked) g.drawImage(AvMain::imgInfoLock, x - half, y + 5, 3);
+    if (isLocked) g.drawImage(AvMain::imgInfoLock, x - half, y + 5, anchorCentre);
     if (isBound)
-        g.drawRegion(AvMain::imgInfoClass, 0, 15 * (item.charClass - 1), 15, 15, 0, float(x + half), float(y + 5), 3);
+        g.drawRegion(AvMain::imgInfoClass, 0, 15 * (item.charClass - 1), 15, 15, 0, float(x + half), float(y + 5),
+                     anchorCentre);
 }
 
 void paintSockets(mGraphics& g, const MainItem& item, int x, int y) {
@@ -64,7 +65,7 @@ void paintSockets(mGraphics& g, const MainItem& item, int x, int y) {
     x += pitch / 2 - pitch / 2 * item.numLoKham;
     for (int i = 0; i < item.numLoKham; i++, x += pitch) {
         const int row = i >= item.numLoKham - item.numHoleDaDuc ? size : 0;
-        g.drawRegion(AvMain::imgDaKham, 0, row, size, size, 0, float(x), float(y), 3);
+        g.drawRegion(AvMain::imgDaKham, 0, row, size, size, 0, float(x), float(y), anchorCentre);
         if (i >= item.mDaKham.size()) continue;
         const auto stone = Potion::getTemplatePotion(item.mDaKham[i]);
         if (stone && stone->isUpdateTem) stone->paint(g, x, y, size);
@@ -130,7 +131,7 @@ void MainTab::paintInfoEveryWhere(mGraphics& g, const Ref<MainItem>& itemCur, co
     paintName(g, item, xMiddle, y, isLv);
     y += typeborder == 1 ? wItem : GameCanvas::hText;
     if (item.isHoanMy == 1) {
-        g.drawImage(imgInfoStar, xMiddle, y + 4, 3);
+        g.drawImage(imgInfoStar, xMiddle, y + 4, anchorCentre);
         y += 14;
     }
     if (item.numLoKham > 0) {
@@ -150,7 +151,7 @@ void MainTab::paintInfoEveryWhere(mGraphics& g, const Ref<MainItem>& itemCur, co
         if (i == 0 && item.valueKickAn >= 1) {
             const auto power = ObjectData::getImageAll(item.valueKickAn + 400, ObjectData::hashImageSkillSmall,
                                                        ObjectData::SKILL_SMALL);
-            if (power) g.drawImage(power->img, x + 6, y + 5, 3);
+            if (power) g.drawImage(power->img, x + 6, y + 5, anchorCentre);
             xLine += 12;
         }
         lines.paint(i, xLine, y + i * GameCanvas::hText);

@@ -38,7 +38,7 @@ void paintFunds(mGraphics& g, int x, int y, std::initializer_list<Fund> funds, b
     int row = 0;
     for (const auto& [frame, amount, color] : funds) {
         const int top = y + hRow * row;
-        AvMain::paintFrame(g, AvMain::fraMoney, frame, x + (row < 2 ? 13 : 12), top + 7, 0, 3);
+        AvMain::paintFrame(g, AvMain::fraMoney, frame, x + (row < 2 ? 13 : 12), top + 7, 0, anchorCentre);
         if (isKnown) {
             const auto full = AvMain::getDotNumber(amount);
             const bool fits = mFont::sans_7_black->getWidth(full) <= room;
@@ -79,7 +79,7 @@ bool hasNews(int kind) {
 
 void paintIcon(mGraphics& g, int id, int x, int y) {
     const auto icon = ObjectData::getImageAll(id, ObjectData::hashImageItemOther, ObjectData::ITEM_OTHER);
-    if (icon) g.drawImage(icon->img, x, y, 3);
+    if (icon) g.drawImage(icon->img, x, y, anchorCentre);
 }
 
 }  // namespace
@@ -121,14 +121,13 @@ void MainTab::paintBgTab(mGraphics& g, int xpaint, bool isClan, int8_t typePaper
 
 void MainTab::paintPaperTab(mGraphics& g, int x, int y, int w, int h) {
     constexpr int wStrip = 20, hStrip = 40, wCorner = 9, hCorner = 3;
-    constexpr int right = mGraphics::TOP | mGraphics::RIGHT;
     g.setColor(COLOR_NEN);
     g.fillRect(x + wCorner, y, w - 2 * wCorner, h);
     const auto& strip = piece(mImgTab, 0);
     for (int at = 0; at < h; at += hStrip) {
         const int part = std::min(hStrip, h - at);
         g.drawRegion(strip, 0, 0, wStrip, part, mGraphics::TRANS_MIRROR, x, y + at, 0);
-        g.drawRegion(strip, 0, 0, wStrip, part, mGraphics::TRANS_NONE, x + w, y + at, right);
+        g.drawRegion(strip, 0, 0, wStrip, part, mGraphics::TRANS_NONE, x + w, y + at, anchorTopRight);
     }
     g.setColor(COLOR_BORDER);
     g.fillRect(x + wCorner, y - 1, w - 2 * wCorner, 1);
@@ -138,9 +137,9 @@ void MainTab::paintPaperTab(mGraphics& g, int x, int y, int w, int h) {
         g.drawRegion(corner, 0, 0, wCorner, hCorner, transform, xCorner, yCorner, anchor);
     };
     paintCorner(mGraphics::TRANS_ROT180, x, y - hCorner, 0);
-    paintCorner(mGraphics::TRANS_MIRROR_ROT180, x + w, y - hCorner, right);
+    paintCorner(mGraphics::TRANS_MIRROR_ROT180, x + w, y - hCorner, anchorTopRight);
     paintCorner(mGraphics::TRANS_MIRROR, x, y + h, 0);
-    paintCorner(mGraphics::TRANS_NONE, x + w, y + h, right);
+    paintCorner(mGraphics::TRANS_NONE, x + w, y + h, anchorTopRight);
 }
 
 int MainTab::iconPitch(int n) { return std::min(hItemTab, hTab / std::max(n, 1)); }
@@ -171,6 +170,6 @@ void MainTab::paintListTab(mGraphics& g, int xpaint, const Ref<mVector<MainTab>>
                 mFont::sans_7b_black->drawString(g, tab->nameTab, xTitle, yTab + 9, mFont::CENTER);
             }
         }
-        if (hasNews(kind) && C::gameTick % 10 < 8) g.drawImage(MainEvent::imgNew, xpaint + 32, y - 10, 3);
+        if (hasNews(kind) && C::gameTick % 10 < 8) g.drawImage(MainEvent::imgNew, xpaint + 32, y - 10, anchorCentre);
     }
 }

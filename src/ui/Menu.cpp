@@ -4,6 +4,7 @@
 #include <algorithm>
 
 #include "net/GlobalService.h"
+#include "platform/Sound_Key.h"
 #include "platform/mFont.h"
 #include "platform/mGraphics.h"
 #include "platform/MotherCanvas.h"
@@ -12,6 +13,7 @@
 #include "ui/IAction.h"
 #include "ui/iCommand.h"
 #include "ui/MainScreen.h"
+#include "ui/MenuCommands.h"
 #include "ui/RunWord.h"
 #include "world/MainObject.h"
 
@@ -39,18 +41,18 @@ void Menu::perform(const Ref<iCommand>& cmd) {
     else if (const auto screen = C::currentScreen; screen && !cmd->Pointer.isSet())
         screen->commandMenu(cmd->indexMenu, cmd->subIndex);
     C::isPointerSelect = false;
-    mSound::playSound(0, mSound::volumeSound);
+    mSound::playSound(Sound_Key::SOUND_EFF_CLICK);
 }
 
 void Menu::commandPointer(int index, int subIndex) {
     switch (index) {
-        case 1:
+        case menus::CMD_CLOSE:
             doCloseMenu();
             break;
-        case 2:
-        case 3:
+        case menus::CMD_SEND_SELECTED:
+        case menus::CMD_SEND_SUB_INDEX:
             GlobalService::gI()->Dynamic_Menu(int16_t(IdNpc), int8_t(IdMenu),
-                                              int8_t(index == 2 ? menuSelectedItem : subIndex));
+                                              int8_t(index == menus::CMD_SEND_SELECTED ? menuSelectedItem : subIndex));
             isShowMenu = false;
             C::isPointerSelect = false;
             break;

@@ -10,6 +10,7 @@
 #include "ui/iCommand.h"
 #include "ui/MainTab.h"
 #include "ui/Menu.h"
+#include "ui/MenuCommands.h"
 #include "ui/RunWord.h"
 #include "ui/T.h"
 #include "world/Player.h"
@@ -29,7 +30,7 @@ void Menu::beginMenu(const Ref<mVector<iCommand>>& next) {
         menuItems->removeElement(cmdClose);
     else if (menuItems)
         menuItems->removeAllElements();
-    cmdClose = backCMD = make<iCommand>(T::close, 1, self(this));
+    cmdClose = backCMD = make<iCommand>(T::close, menus::CMD_CLOSE, self(this));
     owners.clear();
     waitToPerform = 0;
     runText = nullptr;
@@ -122,7 +123,7 @@ void Menu::setinfoDynamic(const Ref<mVector<iCommand>>& menulist, int p, int idm
     for (int i = 0; i < menulist->size(); i++) {
         const auto& cmd = menulist->elementAt(i);
         cmd->Pointer = self(this);
-        cmd->indexMenu = 2;
+        cmd->indexMenu = menus::CMD_SEND_SELECTED;
         wUni = std::max(wUni, widthOf(cmd->caption) + 30 + (cmd->fraImgCaption ? cmd->fraImgCaption->frameWidth : 0) +
                                   (cmd->item ? 20 : 0));
     }
@@ -223,7 +224,7 @@ void Menu::startAt_NPC(const Ref<mVector<iCommand>>& items, const std::string& n
         if (!isHelp) cmd->setTypeSpec();
         if (isDynamic) {
             cmd->Pointer = self(this);
-            cmd->indexMenu = 3;
+            cmd->indexMenu = menus::CMD_SEND_SUB_INDEX;
             cmd->subIndex = i;
         }
         hold(cmd);

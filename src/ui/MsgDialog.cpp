@@ -18,6 +18,7 @@
 #include "net/Session_ME.h"
 #include "platform/mFont.h"
 #include "platform/mSystem.h"
+#include "readers/ReadMessenge.h"
 #include "social/MsgSpamSetup.h"
 #include "ui/CountDownTicket.h"
 #include "ui/GameCanvas.h"
@@ -215,7 +216,7 @@ void MsgDialog::commandPointer(int index, int subIndex) {
             break;
         case CMD_CANCEL_QUEST:
             if (!quest) break;
-            GlobalService::gI()->quest(2, quest->ID);
+            GlobalService::gI()->quest(ReadMessenge::QUEST_DEL, quest->ID);
             GameCanvas::end_Dialog();
             break;
         case CMD_CLOSE_QUEST:
@@ -224,7 +225,7 @@ void MsgDialog::commandPointer(int index, int subIndex) {
             break;
         case CMD_LEARN_SKILL:
             if (!skill) break;
-            GlobalService::gI()->Learn_Skill(0, skill->indexSkillInServer);
+            GlobalService::gI()->Learn_Skill(ReadMessenge::SKILL_LEARN, skill->indexSkillInServer);
             GameCanvas::end_Dialog();
             break;
         case CMD_CLOSE_GIFT:

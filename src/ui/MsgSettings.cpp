@@ -10,9 +10,7 @@
 #include "ui/iCommand.h"
 #include "ui/T.h"
 
-namespace {
-constexpr int middle = mGraphics::VCENTER | mGraphics::HCENTER;
-}
+namespace {}
 
 void MsgSettings::beginSheet(const std::string& title, int8_t done, int rows, int w, int h, int yAbove) {
     beginDia();
@@ -53,14 +51,14 @@ void MsgSettings::paintSelect(mGraphics& g, int x, int y, int w, int h) {
 }
 
 void MsgSettings::paintCheck(mGraphics& g, bool isOn, int x, int y) {
-    g.drawImage(imgBorderCombo, x, y, middle);
-    if (isOn) paintFrame(g, fraCheck, 2, x, y, 0, middle);
+    g.drawImage(imgBorderCombo, x, y, anchorCentre);
+    if (isOn) paintFrame(g, fraCheck, 2, x, y, 0, anchorCentre);
 }
 
 void MsgSettings::paintChoice(mGraphics& g, int frame, bool isChosen, int x, int y) {
     if (!fraAutoMpHp) fraAutoMpHp = make<FrameImage>(mImage::createImage("/interface/automphp.png"), 20, 20);
-    if (isChosen) g.drawImage(imgHotKey, x, y, middle);
-    fraAutoMpHp->drawFrame(frame, x, y, 0, middle, g);
+    if (isChosen) g.drawImage(imgHotKey, x, y, anchorCentre);
+    fraAutoMpHp->drawFrame(frame, x, y, 0, anchorCentre, g);
 }
 
 void MsgSettings::update() {

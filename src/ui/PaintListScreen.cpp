@@ -16,6 +16,7 @@
 #include "ui/MainTab.h"
 #include "ui/MsgDialog.h"
 #include "ui/T.h"
+#include "ui/WindowKit.h"
 
 using C = GameCanvas;
 
@@ -122,10 +123,10 @@ void PaintListScreen::commandPointer(int index, int subIndex) {
             C::chatTabScr->Show(C::gameScr);
             return;
         case doBefriend:
-            GlobalService::gI()->Friend(0, mem->id);
+            GlobalService::gI()->Friend(GlobalService::FRIEND_REQUEST, mem->id);
             return;
         case doVisit:
-            GlobalService::gI()->Move_To_Player(0, mem->id);
+            GlobalService::gI()->Move_To_Player(GlobalService::PLAYER_VISIT, mem->id);
             return;
         default:
             return;
@@ -141,19 +142,13 @@ void PaintListScreen::update() {
 }
 
 void PaintListScreen::updatekey() {
-    constexpr int toLeft = 0, up = 1, toRight = 2, down = 3;
-    const auto step = [](int back, int on) {
-        const int by = C::keyMove(back) ? -1 : C::keyMove(on) ? 1 : 0;
-        if (by != 0) C::ClearkeyMove(by < 0 ? back : on);
-        return by;
-    };
     if (C::isTouchNoOrPC() && vecMenu->size() > 0) {
-        if (const int by = step(toLeft, toRight)) {
+        if (const int by = arrows::leftRight()) {
             idCommand = resetSelect(idCommand + by, vecMenu->size() - 1, false);
             for (int i = 0; i < vecMenu->size(); i++) vecMenu->elementAt(i)->isSelect = i == idCommand;
         }
     }
-    if (const int by = step(up, down)) {
+    if (const int by = arrows::upDown()) {
         idSelect = resetSelect(idSelect + by, numRow() - 1, false);
         list->setToX(hItem * (idSelect + 1) - hContent / 2);
     }
@@ -202,7 +197,8 @@ void PaintListScreen::paintRows(mGraphics& g, int y) {
     const int xMiddle = xSub + wSub / 2;
     if (isLoad) {
         const auto& wheel = MsgDialog::fraImgWaiting;
-        if (wheel) wheel->drawFrame(C::gameTick / 6 % std::max(1, wheel->nFrame), xMiddle, y + hItem, 0, 3, g);
+        if (wheel)
+            wheel->drawFrame(C::gameTick / 6 % std::max(1, wheel->nFrame), xMiddle, y + hItem, 0, anchorCentre, g);
         return;
     }
     if (numRow() == 0) {

@@ -16,8 +16,6 @@ namespace {
 
 using C = GameCanvas;
 
-constexpr int functionParty = 6;
-
 }  // namespace
 
 const Ref<QuickMenu>& QuickMenu::gI() {
@@ -48,7 +46,7 @@ void QuickMenu::startAt() {
     loadImages();
     beginMenu();
     isClose = false;
-    cmdClose = backCMD = make<iCommand>("", -1, self(this));
+    cmdClose = backCMD = make<iCommand>("", CMD_CLOSE, self(this));
     fill();
     xEff = -40;
     wUni = 60;
@@ -66,7 +64,7 @@ void QuickMenu::startAt() {
 void QuickMenu::fill() {
     menuItems = make<mVector<iCommand>>();
     for (const auto& [function, picture] : mValueCmd) {
-        if (function == functionParty && Player::vecParty->size() == 0) continue;
+        if (function == CMD_PARTY && Player::vecParty->size() == 0) continue;
         const auto cmd = make<iCommand>(getTextCmd(function), function, self(this));
         cmd->setFraCaption(fraQuickMenu[picture]);
         menuItems->addElement(cmd);
@@ -84,54 +82,54 @@ void QuickMenu::commandPointer(int index, int subIndex) {
     const auto& world = *C::gameScr;
     Ref<iCommand> cmd;
     switch (index) {
-        case -1:
+        case CMD_CLOSE:
             isClose = true;
             return;
-        case 0:
+        case CMD_LISTS:
             return openList(T::danhsach, world.cmdFriendList, world.cmdBlackList);
-        case 1:
+        case CMD_BLACK_LIST:
             cmd = world.cmdBlackList;
             break;
-        case 2:
+        case CMD_SETTINGS:
             cmd = world.cmdAuto;
             break;
-        case 3:
+        case CMD_PK_MENU:
             return openList(T::chonco, world.cmdSetPk, world.cmdSetDosat);
-        case 4:
+        case CMD_SLAUGHTER:
             cmd = world.cmdSetDosat;
             break;
-        case 5:
+        case CMD_LAYOUT:
             cmd = world.cmdChangeTouch;
             break;
-        case functionParty:
+        case CMD_PARTY:
             cmd = world.cmdParty;
             break;
-        case 7:
+        case CMD_QUICK_CHAT:
             cmd = world.cmdQuickChat;
             break;
-        case 8:
+        case CMD_LOG_OUT:
             cmd = world.cmdLogOut;
             break;
-        case 9:
+        case CMD_WORLD_CHAT:
             cmd = world.cmdShowWC;
             break;
-        case 10:
+        case CMD_CLAN:
             cmd = world.cmdClan;
             break;
-        case 11:
+        case CMD_BUY_GEMS:
             // Purchases there go through the system's own store.
             if (!C::isIos()) cmd = world.cmdBuyGem;
             break;
-        case 12:
+        case CMD_UNIFORM:
             cmd = world.cmdUniform;
             break;
-        case 13:
+        case CMD_AUCTION:
             cmd = world.cmdDauGia;
             break;
-        case 14:
+        case CMD_MASTER:
             cmd = world.cmdSudo;
             break;
-        case 15:
+        case CMD_PETS:
             cmd = world.cmdPet;
             break;
         default:

@@ -6,6 +6,27 @@ class ListNew;
 // The strip of picture buttons that slides in at the left edge of the world.
 class QuickMenu : public Menu {
 public:
+    // From 0 on, a command is also the number of its caption.
+    enum Command {
+        CMD_CLOSE = -1,
+        CMD_LISTS = 0,
+        CMD_BLACK_LIST = 1,
+        CMD_SETTINGS = 2,
+        CMD_PK_MENU = 3,
+        CMD_SLAUGHTER = 4,
+        CMD_LAYOUT = 5,
+        CMD_PARTY = 6,
+        CMD_QUICK_CHAT = 7,
+        CMD_LOG_OUT = 8,
+        CMD_WORLD_CHAT = 9,
+        CMD_CLAN = 10,
+        CMD_BUY_GEMS = 11,
+        CMD_UNIFORM = 12,
+        CMD_AUCTION = 13,
+        CMD_MASTER = 14,
+        CMD_PETS = 15
+    };
+
     static const Ref<QuickMenu>& gI();
     void startAt();
     static const std::string& getTextCmd(int index);
@@ -30,8 +51,10 @@ public:
     inline static Ref<mImage> imgNenMenu;
     inline static Ref<mImage> imgTamGiac;
     // Function and picture of each entry.
-    static constexpr int mValueCmd[13][2] = {{0, 0}, {12, 12}, {7, 7}, {2, 2}, {14, 14}, {15, 15}, {13, 13},
-                                             {3, 3}, {5, 5},   {6, 6}, {9, 8}, {11, 11}, {8, 9}};
+    static constexpr int mValueCmd[13][2] = {
+        {CMD_LISTS, 0}, {CMD_UNIFORM, 12}, {CMD_QUICK_CHAT, 7}, {CMD_SETTINGS, 2}, {CMD_MASTER, 14},
+        {CMD_PETS, 15}, {CMD_AUCTION, 13}, {CMD_PK_MENU, 3}, {CMD_LAYOUT, 5}, {CMD_PARTY, 6},
+        {CMD_WORLD_CHAT, 8}, {CMD_BUY_GEMS, 11}, {CMD_LOG_OUT, 9}};
 
 private:
     void fill();

@@ -8,10 +8,13 @@
 #include "ui/iCommand.h"
 #include "ui/MainTab.h"
 #include "ui/T.h"
+#include "ui/WindowKit.h"
 
 using C = GameCanvas;
 
 namespace {
+
+enum Command { CMD_CLOSE = 0 };
 
 constexpr int infoPage = 2;
 
@@ -21,7 +24,7 @@ void TabScreen::create(int xbegin, int8_t type) {
     vecTabs = make<mVector<MainTab>>();
     typeMarket = type;
     xbeginPaintTab = xbegin;
-    cmdClose = make<iCommand>(T::close, 0, self(this));
+    cmdClose = make<iCommand>(T::close, CMD_CLOSE, self(this));
     right = backCMD = cmdClose;
     if (!C::isTouch) return;
     // At the right end of the title.
@@ -119,7 +122,7 @@ void TabScreen::updatekey() {
 }
 
 void TabScreen::updateTabKeys() {
-    constexpr int toLeft = 0, up = 1, toRight = 2, down = 3;
+    constexpr int toLeft = 0, toRight = 2;
     if (C::keyMove(toLeft) || C::keyMove(toRight)) {
         typeCurrent = INFO;
         if (tabCurrent) tabCurrent->beginFocus();
@@ -127,9 +130,8 @@ void TabScreen::updateTabKeys() {
         C::ClearkeyMove(toRight);
         return;
     }
-    const int step = C::keyMove(up) ? -1 : C::keyMove(down) ? 1 : 0;
+    const int step = arrows::upDown();
     if (step == 0) return;
-    C::ClearkeyMove(step < 0 ? up : down);
     select(resetSelect(idSelect + step, vecTabs->size() - 1, true));
     endInfoTab();
 }
@@ -159,7 +161,7 @@ void TabScreen::updatePointer() {
 // -- Closing ---------------------------------------------------------------------------------------------------------
 
 void TabScreen::commandPointer(int index, int subIndex) {
-    if (index != 0) return;
+    if (index != CMD_CLOSE) return;
     if (!C::isTouch && typeCurrent == INFO) {
         typeCurrent = TAB;
         endInfoTab();

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "platform/FrameImage.h"
+#include "platform/Sound_Key.h"
 #include "platform/mFont.h"
 #include "platform/mImage.h"
 #include "platform/mSound.h"
@@ -149,10 +150,10 @@ void iCommand::perform() {
     if (const auto a = action) {
         a->perform();
         consumeInput();
-        mSound::playSound(0, mSound::volumeSound);
+        mSound::playSound(Sound_Key::SOUND_EFF_CLICK);
         return;
     }
-    mSound::playSound(0, mSound::volumeSound);
+    mSound::playSound(Sound_Key::SOUND_EFF_CLICK);
     if (Pointer.isSet()) {
         if (const auto owner = Pointer.get()) {
             owner->commandPointer(indexMenu, subIndex);

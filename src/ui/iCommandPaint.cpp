@@ -39,7 +39,7 @@ void iCommand::paint(mGraphics& g, int x, int y) {
 void iCommand::paintXY(mGraphics& g, int x, int y) {
     if (timeSelect > 0) timeSelect--;
     if (fraImageCmd)
-        fraImageCmd->drawFrame(frameNow(), x, y, 0, 3, g);
+        fraImageCmd->drawFrame(frameNow(), x, y, 0, anchorCentre, g);
     else
         paintbutton(g, x, y);
     paintCaptionImage(g, x, y - 6, 2);
@@ -51,7 +51,7 @@ void iCommand::paintCmd1Frame(mGraphics& g, int x, int y) {
     if (frame != 0)
         paintbuttonCmd1Frame(g, xCmd, yCmd);
     else
-        AvMain::paintFrame(g, fraImageCmd, 0, xCmd, yCmd, 0, 3);
+        AvMain::paintFrame(g, fraImageCmd, 0, xCmd, yCmd, 0, anchorCentre);
     paintCaptionImage(g, xCmd, yCmd - 6, 2);
 }
 
@@ -80,7 +80,8 @@ void iCommand::paintCaptionImage(mGraphics& g, int x, int y, int pos) {
     }
     const int xImage = x - wstr / 2 - 1, yImage = y + himgCaption / 2 - lechHfra - 1;
     if (fraImgCaption) {
-        fraImgCaption->drawFrame(beginframe + GameCanvas::gameTickChia4 % std::max(1, nframe), xImage, yImage, 0, 3, g);
+        fraImgCaption->drawFrame(beginframe + GameCanvas::gameTickChia4 % std::max(1, nframe), xImage, yImage, 0,
+                                 anchorCentre, g);
         x += wimgCaption / 2 + 2;
     } else if (item) {
         item->paintAllItem(g, xImage, yImage, wimgCaption, 0, 0);
@@ -131,7 +132,7 @@ void iCommand::paintCaptionImageMenu(mGraphics& g, int x, int y, int pos, bool i
             item->paintAllItem(g, xImage, yImage, wimgCaption, 0, 0);
         } else if (const auto badge =
                        ObjectData::getImageAll(idIconClan, ObjectData::hashImageIconClan, ObjectData::ICON_CLAN)) {
-            g.drawImage(badge->img, xImage, yImage, 3);
+            g.drawImage(badge->img, xImage, yImage, anchorCentre);
         }
         x += pos == mFont::LEFT ? wimgCaption + 6 : wimgCaption / 2 + 1;
     }
@@ -142,12 +143,12 @@ void iCommand::paintCaptionImageMenu(mGraphics& g, int x, int y, int pos, bool i
     } else {
         (fontCmd ? fontCmd : mFont::sans_7b_black)->drawString(g, caption, x, y - 1, pos);
         if (hardcodeEvent && GameScreen::numMess >= 1 && GameCanvas::gameTick % 10 <= 7)
-            g.drawImage(MainEvent::imgNew, x + mFont::sans_7b_black->getWidth(caption) / 2 + 4, y, 3);
+            g.drawImage(MainEvent::imgNew, x + mFont::sans_7b_black->getWidth(caption) / 2 + 4, y, anchorCentre);
     }
 }
 
 void iCommand::paintOnlyImage(mGraphics& g, int x, int y, int8_t focus) {
-    AvMain::paintFrame(g, fraImgCaption, beginframe + focus % std::max(1, nframe), x, y, 0, 3);
+    AvMain::paintFrame(g, fraImgCaption, beginframe + focus % std::max(1, nframe), x, y, 0, anchorCentre);
 }
 
 // One tap performs at most one command.

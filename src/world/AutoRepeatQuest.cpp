@@ -12,15 +12,16 @@
 #include "map/LoadMap.h"
 #include "net/GlobalService.h"
 #include "platform/Util.h"
+#include "readers/ReadMessenge.h"
 #include "ui/GameCanvas.h"
 #include "ui/iCommand.h"
 #include "ui/Menu.h"
 #include "ui/T.h"
+#include "world/MainObjectCommands.h"
 #include "world/Player.h"
 
 namespace {
 
-constexpr int8_t TAKE = 1, HAND_IN = 4;
 constexpr int anyStatus = -1;
 // The kind of MsgShowGift.
 constexpr int questReward = 0;
@@ -51,6 +52,14 @@ std::u32string lowerCase(const std::string& text) {
             c = U'ư';
     }
     return letters;
+}
+
+// As words of their own, not as the end or the beginning of others.
+bool hasWords(const std::u32string& text, const std::u32string& words) {
+    const auto isLetter = [&](size_t at) { return at < text.size() && text[at] >= U'a' && text[at] <= U'z'; };
+    for (auto at = text.find(words); at != text.npos; at = text.find(words, at + 1))
+        if ((at == 0 || !isLetter(at - 1)) && !isLetter(at + words.size())) return true;
+    return false;
 }
 
 bool isNamed(const MainObject& obj, int8_t category, const std::string& name) {
@@ -113,13 +122,30 @@ void ask(int8_t action, const Ref<MainQuest>& quest) {
     GlobalService::gI()->quest(action, quest->ID);
 }
 
-// What the server has told since the request; empty for nothing.
-std::string toldSince() {
-    const auto notice = AutoRunner::notice();
-    if (!notice || GameCanvas::currentDialog == asked.dialogBefore.get()) return {};
+// The words of a dialog that has come since the request; empty for an older one, or none.
+std::string wordsSince(const Ref<MsgDialog>& dialog) {
+    if (!dialog || GameCanvas::currentDialog == asked.dialogBefore.get()) return {};
     std::string words;
-    for (const auto& line : notice->strinfo) words += Util::trim(line) + " ";
+    for (const auto& line : dialog->strinfo) words += Util::trim(line) + " ";
     return words;
+}
+
+std::string toldSince() { return wordsSince(AutoRunner::notice()); }
+
+// A dialog does not name the request that it answers. One that comes after it and speaks of the quest is taken for the
+// answer: its question is agreed to while the quest is still on offer, its notice is closed once the quest is taken.
+void pressAnswer() {
+    const auto dialog = as<MsgDialog>(GameCanvas::currentDialog);
+    const auto quest = getRepeatQuest();
+    const auto words = lowerCase(wordsSince(dialog));
+    if (!dialog || !quest || asked.action != TAKE) return;
+    const auto says = [&](const std::string& text) { return !text.empty() && hasWords(words, lowerCase(text)); };
+    if (!says(quest->name) && !says(T::quest)) return;
+    const auto first = dialog->cmdList->elementAt(0);
+    const bool isOnOffer = quest->statusQuest == MainQuest::STATUSQUEST_ADD;
+    const bool isQuestion = first && as<ReadMessenge>(first->Pointer.get());
+    if (isOnOffer && isQuestion) first->perform();
+    if (!isOnOffer && AutoRunner::notice()) GameCanvas::end_Cur_Dialog();
 }
 
 // Two refusals are known by their words. False after one of them.
@@ -131,6 +157,7 @@ bool readAnswer() {
         return false;
     }
     closeOwnDialog();
+    pressAnswer();
     return true;
 }
 
@@ -200,7 +227,7 @@ void AutoRepeatQuest::take(const Ref<MainQuest>& quest) {
     GameCanvas::clearAll();
     const auto entries = make<mVector<iCommand>>();
     const auto caption = quest->name + (quest->typeMainSub == MainQuest::MAIN ? T::main : "");
-    entries->addElement(make<iCommand>(caption, 1, quest->ID, self(this)));
+    entries->addElement(make<iCommand>(caption, talking::ONE_QUEST, quest->ID, self(this)));
     if (!GameCanvas::isMenuShow()) GameCanvas::menu->startAt(entries, 2, T::quest);
     scheduleSteps();
 }
@@ -220,12 +247,14 @@ void AutoRepeatQuest::scheduleSteps() {
              if (!quest) return false;
              if (isOwnMenuShown()) GameCanvas::menuCur->doCloseMenu();
              // A late answer to the last try may have come meanwhile.
-             if (quest->statusQuest == MainQuest::STATUSQUEST_ADD) ask(TAKE, quest);
+             if (quest->statusQuest == MainQuest::STATUSQUEST_ADD) ask(ReadMessenge::QUEST_ADD, quest);
              return true;
          }},
         {timeStep3, readAnswer},
         {timeStep4,
          [] {
+             // From far away it comes only now.
+             pressAnswer();
              if (getRepeatQuest(MainQuest::STATUSQUEST_ADD) && isHopeless()) return false;
              if (!getRepeatQuest(MainQuest::STATUSQUEST_CURRENT)) return false;
              movePlayer(toXDefault, toYDefault);
@@ -234,7 +263,8 @@ void AutoRepeatQuest::scheduleSteps() {
         {timeStep5,
          [] {
              closeOwnDialog();
-             return isCheckFinish = true;
+             isCheckFinish = true;
+             return true;
          }},
     };
     step = 0;
@@ -310,10 +340,12 @@ void AutoRepeatQuest::hunt(const Ref<MainQuest>& quest) {
 void AutoRepeatQuest::handIn(const Ref<MainQuest>& quest) {
     isWaitingForMons = false;
     Player::AutoFireCur = 0;
-    if (asked.action == HAND_IN && (GameCanvas::timeNow - asked.time < patience || isHopeless())) return;
+    if (asked.action == ReadMessenge::QUEST_ACTION_FINISH &&
+        (GameCanvas::timeNow - asked.time < patience || isHopeless()))
+        return;
     moveToQuestBoard();
     if (!isCome) return;
     if (Player::maxInventory - Player::vecInventory->size() < 2) return giveUp(T::fullItem);
-    ask(HAND_IN, quest);
+    ask(ReadMessenge::QUEST_ACTION_FINISH, quest);
     Player::idNPCQuestCur = int16_t(quest->idNPC);
 }

@@ -81,7 +81,10 @@ void BigBossGlade::update() {
             x += f < 3 ? vxAva : -vxAva;
             break;
         case ACTION_BIG_BOSS_DIE:
-            if (y < yDie) y = std::min(y + (vyDie += 2), yDie);
+            if (y < yDie) {
+                vyDie += 2;
+                y = std::min(y + vyDie, yDie);
+            }
             break;
     }
     if ((action == ACTION_BIG_BOSS_FIRE && f >= 12) || (action == ACTION_BIG_BOSS_AVA && f >= 6)) {
@@ -134,8 +137,7 @@ void BigBossGlade::paintINFO(mGraphics& g) {
     const int left = MotherCanvas::w - wNameFocus, top = yInfo + GameScreen::h12plus, centre = left + wNameFocus / 2;
     AvMain::paintnenFocusSmall(g, left - 2, top - 1, wNameFocus, 26);
     AvMain::paintFrame(g, AvMain::fraPk, GameCanvas::gameTick / 3 % 3 + (type == 1 ? 15 : 12),
-                       centre - mFont::sans_7b_black->getWidth(name) / 2 - 6, top + 6, 0,
-                       mGraphics::VCENTER | mGraphics::HCENTER);
+                       centre - mFont::sans_7b_black->getWidth(name) / 2 - 6, top + 6, 0, anchorCentre);
     AvMain::Font3dWhite(g, name, centre + 4, top, mFont::CENTER);
     const int xBar = centre - wBar / 2 - 2;
     Interface_Game::PaintHPMP(g, 1, hp, MaxHP, xBar, top + 13, 10, 4, wBar, -1, false, 0, false, 0);

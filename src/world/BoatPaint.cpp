@@ -15,8 +15,6 @@
 
 namespace {
 
-constexpr int centred = mGraphics::HCENTER | mGraphics::VCENTER;
-constexpr int standing = mGraphics::HCENTER | mGraphics::BOTTOM;
 constexpr int flags = 100, lastFlag = 3;
 
 // The server may name fewer parts than a ship has.
@@ -63,7 +61,8 @@ void Boat::paintLast(mGraphics& g, int8_t day_night) {
         g.drawRegion(isNight   ? imgEffSea2
                      : isInSky ? imgEffSea3
                                : imgEffSea,
-                     0, 12 * (GameCanvas::gameTick / 12 % 2), 78, 12, Dir, float(x), float(y + hlech + 2), centred);
+                     0, 12 * (GameCanvas::gameTick / 12 % 2), 78, 12, Dir, float(x), float(y + hlech + 2),
+                     anchorCentre);
     if (!isNight) paintFoam(g, false);
 }
 
@@ -75,12 +74,12 @@ void Boat::paintFoam(mGraphics& g, bool isBehind) {
         if ((foam->levelPaint == -1) != isBehind || !sheet) continue;
         const int frame = rest(foam->f / foam->fSmall, sheet->nFrame);
         if (foam->frame == EFF_SONG_DAU_THUYEN_MOVE)
-            sheet->drawFrame(frame, x + ahead(37), y + dy / 2 + hlech - 3, Dir, centred, g);
+            sheet->drawFrame(frame, x + ahead(37), y + dy / 2 + hlech - 3, Dir, anchorCentre, g);
         else
-            sheet->drawFrame(frame, foam->x, foam->y, foam->dis, centred, g);
+            sheet->drawFrame(frame, foam->x, foam->y, foam->dis, anchorCentre, g);
     }
 }
 
 void Boat::paintHang(mGraphics& g) {
-    g.drawRegion(imgShip, 0, 0, 59, 39, Dir, float(x), float(y + hlech - dy - 6), standing);
+    g.drawRegion(imgShip, 0, 0, 59, 39, Dir, float(x), float(y + hlech - dy - 6), anchorFoot);
 }

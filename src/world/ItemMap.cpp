@@ -4,6 +4,7 @@
 #include "game/ObjectData.h"
 #include "platform/FrameImage.h"
 #include "platform/MainImage.h"
+#include "platform/mGraphics.h"
 #include "ui/GameCanvas.h"
 
 namespace {
@@ -40,7 +41,7 @@ void ItemMap::paintFrist(mGraphics& g) {
     }
     const int t = GameCanvas::gameTick % 200;
     const bool isOut = typeEff == LIGHT_1 && stepEff == 1 && t != 190 && t != 195;
-    if (!isOut) imgEff->drawFrame(0, x + dx + 11, y + dy + 14, 0, mGraphics::HCENTER | mGraphics::VCENTER, g);
+    if (!isOut) imgEff->drawFrame(0, x + dx + 11, y + dy + 14, 0, anchorCentre, g);
     if (typeEff != LIGHT_1) return;
     if (stepEff == 0 && t == 140) stepEff = 1;
     if (stepEff == 1 && t == 199) stepEff = 0;

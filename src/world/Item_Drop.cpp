@@ -24,7 +24,6 @@ namespace {
 
 constexpr int8_t hops = 0, fliesOut = 1;
 constexpr int flightSpeed = 8, swell = 4;
-constexpr int centred = mGraphics::HCENTER | mGraphics::VCENTER, standing = mGraphics::HCENTER | mGraphics::BOTTOM;
 
 // Tokens of experience hover, and have no name.
 bool isToken(const Item_Drop& drop) {
@@ -210,11 +209,11 @@ void Item_Drop::paint(mGraphics& g) {
     if (!entry) return;
     if (const auto picture = measured(*this, entry)) {
         const int sunk = -dySea / 10;
-        if (timeDrop < 1 && imgShadowSmall) g.drawImage(imgShadowSmall, x, y + sunk + dyShadow - 4, standing);
+        if (timeDrop < 1 && imgShadowSmall) g.drawImage(imgShadowSmall, x, y + sunk + dyShadow - 4, anchorFoot);
         if (fraImgVip)
             paintXY(g, x, y);
         else
-            g.drawRegion(picture, 0, 0, wOne, hOne - sunk, mGraphics::TRANS_NONE, float(x), float(y), standing);
+            g.drawRegion(picture, 0, 0, wOne, hOne - sunk, mGraphics::TRANS_NONE, float(x), float(y), anchorFoot);
     }
     if (Interface_Game::typeTouch == Interface_Game::TOUCH) {
         if (!isToken(*this)) paintName(g, colorName, 0);
@@ -226,9 +225,9 @@ void Item_Drop::paint(mGraphics& g) {
 void Item_Drop::paintXY(mGraphics& g, int x, int y) {
     const auto picture = measured(*this, getImg());
     if (fraImgVip)
-        fraImgVip->drawFrame(rest(GameCanvas::gameTick / 3, fraImgVip->nFrame), x, y, 0, centred, g);
+        fraImgVip->drawFrame(rest(GameCanvas::gameTick / 3, fraImgVip->nFrame), x, y, 0, anchorCentre, g);
     else if (picture)
-        g.drawImage(picture, x, y, centred);
+        g.drawImage(picture, x, y, anchorCentre);
 }
 
 void Item_Drop::paintName(mGraphics& g, int color, int isFocus) {

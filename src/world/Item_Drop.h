@@ -9,9 +9,9 @@ class Item_Drop : public MainObject {
 public:
     static constexpr int8_t GIFT_DAILY_NORMAL = 0, GIFT_DAILY_CURRENT = 1, GIFT_DAILY_GOT = 2, GIFT_DAILY_MISS = 3;
 
-    // It hops from where it falls,
+    // A drop that hops away from (x, y), where it falls.
     void create(int16_t ID, int8_t category, const std::string& name, int x, int y, int16_t IdIcon, int8_t colour);
-    // or flies to (xto, yto).
+    // A drop that flies from (x, y) to (xto, yto).
     void create(int16_t ID, int8_t category, const std::string& name, int x, int y, int16_t IdIcon, int8_t colour,
                 int xto, int yto);
 

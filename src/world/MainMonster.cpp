@@ -142,14 +142,14 @@ void MainMonster::updateEffElite() {
 // --- Drawing ---
 
 void MainMonster::paintOnlyShadown(mGraphics& g) {
-    if (imgShadow) g.drawImage(imgShadow, x, y, mGraphics::HCENTER | mGraphics::VCENTER);
+    if (imgShadow) g.drawImage(imgShadow, x, y, anchorCentre);
 }
 
 void MainMonster::paintEffBoss(mGraphics& g, int ylech) {
     if (isTanHinh || GameCanvas::lowGraphic || (typeBossMonster != 1 && typeBossMonster != 2)) return;
     const int aside = isHumanMonster == 0 ? 0 : type_left_right == DIR_RIGHT ? -2 : 2;
     paintFrame(g, fraEffBoss, GameCanvas::gameTick / 3 % 3 + 3 * (typeBossMonster - 1), x + aside, y + ylech, 0,
-               mGraphics::HCENTER | mGraphics::VCENTER);
+               anchorCentre);
 }
 
 // --- Dying ---

@@ -240,7 +240,6 @@ void MainObject::paintEffFashion(mGraphics& g, int levelpaint) {
 namespace {
 
 constexpr int auras = 5;
-constexpr int standing = mGraphics::HCENTER | mGraphics::BOTTOM;
 
 // The five backs, then the five fronts. Empty until it can be drawn.
 Ref<FrameImage> auraSheet(int slot) {
@@ -259,10 +258,10 @@ void paintAura(mGraphics& g, int slot, int frame, int x, int y, int trans, bool 
     if (!sheet) return;
     if (isTall) {
         g.drawRegion(sheet->imgFrame, 0, (frame + 1) * sheet->frameHeight - foot, sheet->frameWidth, foot, trans,
-                     float(x), float(y), standing);
+                     float(x), float(y), anchorFoot);
         y -= lift;
     }
-    sheet->drawFrame(frame, x, y, trans, standing, g);
+    sheet->drawFrame(frame, x, y, trans, anchorFoot, g);
 }
 
 }  // namespace

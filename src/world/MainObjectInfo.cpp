@@ -22,12 +22,10 @@
 
 namespace {
 
-constexpr int centred = mGraphics::HCENTER | mGraphics::VCENTER;
-
 bool isHero(const MainObject* obj) { return GameScreen::player.pointer() == obj; }
 bool isChosen(const MainObject* obj) { return GameScreen::objFocus.pointer() == obj; }
 
-void put(mGraphics& g, const Ref<mImage>& picture, int x, int y, int anchor = centred) {
+void put(mGraphics& g, const Ref<mImage>& picture, int x, int y, int anchor = anchorCentre) {
     if (picture) g.drawImage(picture, x, y, anchor);
 }
 
@@ -88,7 +86,7 @@ int paintNameIcons(mGraphics& g, MainObject& obj, int top, bool isNamed, bool is
 
 // Three pictures for each badge.
 void paintBadge(mGraphics& g, const Ref<FrameImage>& badges, int badge, int ticks, int x, int y) {
-    AvMain::paintFrame(g, badges, GameCanvas::gameTick / ticks % 3 + 3 * badge, x, y, 0, centred);
+    AvMain::paintFrame(g, badges, GameCanvas::gameTick / ticks % 3 + 3 * badge, x, y, 0, anchorCentre);
 }
 
 // One of the badges of achievements; the best moves. Returns how much room it takes.
@@ -97,7 +95,7 @@ int paintAchievement(mGraphics& g, int picture, int w, int rank, int x, int y) {
     constexpr int h = 15;
     const int cell = rank == 0 ? GameCanvas::gameTickChia4 % 3 : 2 + rank;
     if (const auto& badges = AvMain::piece(AvMain::mImgThanhTich, picture))
-        g.drawRegion(badges, 0, cell * h, w, h, 0, float(x), float(y), centred);
+        g.drawRegion(badges, 0, cell * h, w, h, 0, float(x), float(y), anchorCentre);
     return rank == 0 ? 14 : 12;
 }
 
@@ -127,8 +125,9 @@ void MainObject::paintShadowMonster(mGraphics& g, int xpaint, int dyS, int type)
             return put(g, late(imgShadow3, "/shadow3.png"), xpaint, y + dyS);
         case 4:
             if (!imgShadow) return;
-            g.drawRegion(imgShadow, 0, 0, 18, 10, 0, float(xpaint - 9), float(y + dyS), centred);
-            g.drawRegion(imgShadow, 0, 0, 18, 10, mGraphics::TRANS_MIRROR, float(xpaint + 9), float(y + dyS), centred);
+            g.drawRegion(imgShadow, 0, 0, 18, 10, 0, float(xpaint - 9), float(y + dyS), anchorCentre);
+            g.drawRegion(imgShadow, 0, 0, 18, 10, mGraphics::TRANS_MIRROR, float(xpaint + 9), float(y + dyS),
+                         anchorCentre);
     }
 }
 
@@ -136,11 +135,11 @@ void MainObject::paintshadowFocus(mGraphics& g, int ylech) {
     const auto& ring = AvMain::fraShadowFocus;
     if (GameScreen::typeViewPlayer != GameScreen::VIEW_NORMAL || !isChosen(this) || !ring || ring->nFrame < 1) return;
     ring->drawFrame(GameCanvas::gameTickChia4 % ring->nFrame, x + (type_left_right == DIR_RIGHT ? -2 : 2), y + ylech, 0,
-                    centred, g);
+                    anchorCentre, g);
 }
 
 void MainObject::paintOnlyShadown(mGraphics& g) {
-    put(g, AvMain::imgHinhnhan, x, y, mGraphics::HCENTER | mGraphics::BOTTOM);
+    put(g, AvMain::imgHinhnhan, x, y, anchorFoot);
     if (isChosen(this)) paintName(g, colorName, 0);
 }
 
@@ -180,7 +179,7 @@ void MainObject::paintIconPk_ThanhTich(mGraphics& g) {
         at += 6;
     }
     if (hasPirate) {
-        AvMain::paintFrame(g, AvMain::fraPirate, typePirate, at, row, 0, centred);
+        AvMain::paintFrame(g, AvMain::fraPirate, typePirate, at, row, 0, anchorCentre);
         at += 16;
     }
     if (typePK >= 11) {
@@ -213,7 +212,7 @@ void MainObject::paintIconClan(mGraphics& g, int x, int y) {
     const auto& borders = AvMain::fraBorderClan2;
     if (clan->borderIconClan > 0 && borders && borders->maxNumFrame > 0) {
         const int n = borders->maxNumFrame;
-        borders->drawFrameNew(GameCanvas::gameTick / 3 % n + n * (clan->borderIconClan - 1), x, y, 0, centred, g);
+        borders->drawFrameNew(GameCanvas::gameTick / 3 % n + n * (clan->borderIconClan - 1), x, y, 0, anchorCentre, g);
     }
     icon->set_W_H();
     // Captains and mates shine.
@@ -230,7 +229,7 @@ void MainObject::paintIconWanted(mGraphics& g, int x, int y) {
                       : rankWanted == 2 ? 7
                       : rankWanted < 10 ? 8
                                         : 9;
-    AvMain::paintFrame(g, AvMain::fraIconWanted, frame, x, y, 0, centred);
+    AvMain::paintFrame(g, AvMain::fraIconWanted, frame, x, y, 0, anchorCentre);
 }
 
 void MainObject::paintIconPerfect(mGraphics& g, int xp, int yp) {
@@ -239,7 +238,7 @@ void MainObject::paintIconPerfect(mGraphics& g, int xp, int yp) {
     const int pair = 2 * (GameCanvas::gameTick / 20 % (stars->nFrame / 2));
     const int bright = GameCanvas::gameTick % 40 / 4;
     for (int i = 0; i < levelPerfect; i++)
-        stars->drawFrame(pair + (i == bright), xp - 3 * levelPerfect + 3 + 6 * i, yp, 0, centred, g);
+        stars->drawFrame(pair + (i == bright), xp - 3 * levelPerfect + 3 + 6 * i, yp, 0, anchorCentre, g);
 }
 
 void MainObject::paintLV(mGraphics& g, int color) {
@@ -247,11 +246,11 @@ void MainObject::paintLV(mGraphics& g, int color) {
 }
 
 void MainObject::paintIconQuest(mGraphics& g, int x) {
-    AvMain::paintFrame(g, AvMain::fraQuest, typeQuest, x, y - hOne - 31, 0, centred);
+    AvMain::paintFrame(g, AvMain::fraQuest, typeQuest, x, y - hOne - 31, 0, anchorCentre);
 }
 
 void MainObject::paintIconNPC(mGraphics& g, int x) {
-    AvMain::paintFrame(g, AvMain::fraIconNpc, typeIconNPC, x, y - hOne - 30, 0, centred);
+    AvMain::paintFrame(g, AvMain::fraIconNpc, typeIconNPC, x, y - hOne - 30, 0, anchorCentre);
 }
 
 // --- The chosen figure: the bar over it, and its panel ---
@@ -288,7 +287,7 @@ void paintLevel(mGraphics& g, const MainObject& obj, int xp, int yp) {
         return AvMain::Font3dColor(g, T::Lv + std::to_string(obj.Lv), xp - 6, yp - 3, mFont::CENTER,
                                    AvMain::COLOR_WHITE);
     if (Interface_Game::imgIconMPHP2)
-        g.drawRegion(Interface_Game::imgIconMPHP2, 0, 22, 10, 11, 0, float(xp - 14), float(yp + 5), centred);
+        g.drawRegion(Interface_Game::imgIconMPHP2, 0, 22, 10, 11, 0, float(xp - 14), float(yp + 5), anchorCentre);
     AvMain::Font3dColor(g, std::to_string(obj.LvThongThao), xp - 1, yp - 3, mFont::CENTER, AvMain::COLOR_GREEN);
 }
 

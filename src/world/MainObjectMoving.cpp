@@ -161,7 +161,10 @@ void MainObject::updateDySea() {
     if (dySea <= 0) {
         if (dySea < -50 && vySea < 0) {
             vySea = 4;
-            isMoving ? foam(Boat::EFF_SONG_MANG_THUYEN_MOVE, opposite) : foam(Boat::EFF_SONG_MANG_THUYEN_STAND, 0);
+            if (isMoving)
+                foam(Boat::EFF_SONG_MANG_THUYEN_MOVE, opposite);
+            else
+                foam(Boat::EFF_SONG_MANG_THUYEN_STAND, 0);
         }
     } else if (vySea > 0) {
         vySea = -4;

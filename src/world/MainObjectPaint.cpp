@@ -31,7 +31,7 @@ public:
         : who(who), g(g), x(x), y(y), frame(frame), isRight(isRight) {
         if (isRight) {
             trans = mGraphics::TRANS_MIRROR;
-            anchor = mGraphics::RIGHT | mGraphics::TOP;
+            anchor = anchorTopRight;
         }
     }
 
@@ -177,8 +177,8 @@ private:
         if (!who.fraEffBody)
             who.fraEffBody = make<FrameImage>(id, who.frameEffBody);
         else if (who.typeActionEffBody == MainObject::EBODY_RANDOM_NORMAL)
-            who.fraEffBody->drawFrame(who.framePlayEB, beside(x, who.xEffBody), y + who.yEffBody, trans,
-                                      mGraphics::HCENTER | mGraphics::VCENTER, g);
+            who.fraEffBody->drawFrame(who.framePlayEB, beside(x, who.xEffBody), y + who.yEffBody, trans, anchorCentre,
+                                      g);
     }
 
     MainObject& who;
@@ -240,8 +240,7 @@ void paintHeadParts(mGraphics& g, int16_t head, int16_t hair, int16_t hat, int x
         if (trans == 0)
             SmallImage::drawSmallImage(g, picture.id, x + beside, y + dy + above, 0, 0, slot);
         else
-            SmallImage::drawSmallImage(g, picture.id, x - beside, y + dy + above, trans,
-                                       mGraphics::RIGHT | mGraphics::TOP, slot);
+            SmallImage::drawSmallImage(g, picture.id, x - beside, y + dy + above, trans, anchorTopRight, slot);
     }
 }
 

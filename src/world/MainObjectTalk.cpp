@@ -10,13 +10,13 @@
 #include "ui/iCommand.h"
 #include "ui/Menu.h"
 #include "ui/T.h"
+#include "world/MainObjectCommands.h"
 #include "world/Player.h"
 #include "world/PopupChat.h"
 
-namespace {
+using namespace talking;
 
-// Entries of the menu over a person.
-enum Entry { QUESTS = 0, ONE_QUEST = 1, TALK = 2, TALK_OTHER = 3, EVENT = 4, EVENT_OTHER = 5 };
+namespace {
 
 void closeMenu() {
     const auto menu = GameCanvas::menuCur;
@@ -70,7 +70,7 @@ void MainObject::commandPointer(int index, int subIndex) {
         case EVENT:
         case EVENT_OTHER:
             if (!OnePress::take(OnePress::EventThing, ID)) return;
-            return GlobalService::gI()->EventMoon(ID, 2);
+            return GlobalService::gI()->EventMoon(ID, GlobalService::NPC_EVENT_CHOOSE);
         default:
             return;
     }

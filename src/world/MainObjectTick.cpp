@@ -10,6 +10,7 @@
 #include "map/LoadMap.h"
 #include "net/GlobalService.h"
 #include "platform/CRes.h"
+#include "platform/Sound_Key.h"
 #include "platform/mSound.h"
 #include "skills/Effect_Skill.h"
 #include "skills/Object_Effect_Skill.h"
@@ -28,11 +29,11 @@ bool isHero(const MainObject* obj) { return GameScreen::player.pointer() == obj;
 int tileUnder(const MainObject& obj) { return GameCanvas::loadmap->getTile(obj.x, obj.y); }
 
 void step(MainObject& obj) {
-    constexpr int onWater = 31, onLand = 30;
+    constexpr int onWater = Sound_Key::SOUND_EFF_CHAN_SEA, onLand = Sound_Key::SOUND_EFF_BUOC_CHAN;
     if (++obj.tickSoundMove < 20) return;
     obj.tickSoundMove = 0;
     if (isHero(&obj) || CRes::random(5) == 0)
-        mSound::playSound(LoadMap::specMap == LoadMap::MAP_SEA ? onWater : onLand, mSound::volumeSound);
+        mSound::playSound(LoadMap::specMap == LoadMap::MAP_SEA ? onWater : onLand);
 }
 
 // Whatever a skill has hidden of it, and has not shown again.

@@ -28,14 +28,17 @@ void MonsterHuman::create(int16_t ID, int x, int y, const Ref<CatalogyMonster>& 
     timeMaxMoveAttack = 3000;
     const bool isAtSea = LoadMap::specMap == LoadMap::MAP_SEA;
     const int speed = LoadMap::specMap == LoadMap::MAP_PHO_BANG_VUON_CAM ? 3 : pace;
-    isAtSea ? setSpeed(4, 3) : setSpeed(speed, speed);
+    if (isAtSea)
+        setSpeed(4, 3);
+    else
+        setSpeed(speed, speed);
     wOne = isAtSea ? 100 : 26;
     if (cata->isTemplate) loadInfoAgain(cata);
     setWName();
 }
 
 void MonsterHuman::loadInfoAgain(const Ref<CatalogyMonster>& cata) {
-    // These are broader than the others.
+    // The bodies that are broader than the others.
     constexpr int broadBodies[] = {778, 781, 784, 788, 791, 794};
     typeMoveMonster = cata->typeMove;
     name = cata->name;
@@ -167,7 +170,7 @@ void MonsterHuman::ReveiceMonster() {
 
 void MonsterHuman::paint(mGraphics& g) {
     if (!isLoadTemplate) {
-        if (imgHinhnhan) g.drawImage(imgHinhnhan, x, y, mGraphics::HCENTER | mGraphics::BOTTOM);
+        if (imgHinhnhan) g.drawImage(imgHinhnhan, x, y, anchorFoot);
         return;
     }
     if (isDie) return;

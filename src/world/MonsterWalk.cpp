@@ -22,9 +22,6 @@
 
 namespace {
 
-
-constexpr int centred = mGraphics::HCENTER | mGraphics::VCENTER;
-constexpr int onFoot = mGraphics::HCENTER | mGraphics::BOTTOM;
 constexpr int islandPillar = 58;
 constexpr int ICE = 1, SNOW = 2;
 // In the tables below: as it was.
@@ -104,7 +101,10 @@ void MonsterWalk::create(int16_t ID, int x, int y, const Ref<CatalogyMonster>& c
     hIconFocus = 5;
     timeMaxMoveAttack = 2000;
     const bool isAtSea = LoadMap::specMap == LoadMap::MAP_SEA;
-    isAtSea ? setSpeed(3, 3) : setSpeed(4, 4);
+    if (isAtSea)
+        setSpeed(3, 3);
+    else
+        setSpeed(4, 4);
     if (isAtSea) ysai = -12;
     if (cata->isTemplate) loadInfoAgain(cata);
     setWName();
@@ -226,7 +226,7 @@ Ref<mImage> MonsterWalk::picture() {
 
 void MonsterWalk::paint(mGraphics& g) {
     if (!isLoadTemplate) {
-        if (imgHinhnhan) g.drawImage(imgHinhnhan, x, y, onFoot);
+        if (imgHinhnhan) g.drawImage(imgHinhnhan, x, y, anchorFoot);
         return;
     }
     const int row = Action >= 0 && Action < mActionMonSter.size() ? Action : int(AC_STAND);
@@ -240,7 +240,7 @@ void MonsterWalk::paint(mGraphics& g) {
         if (LoadMap::specMap == LoadMap::MAP_SEA && !GameCanvas::lowGraphic)
             for (int i = 0; i < vecEffMapSea->size(); i++) {
                 const auto& mark = vecEffMapSea->elementAt(i);
-                AvMain::paintFrame(g, Boat::fraEffSea3, mark->f / 2, mark->x, mark->y, mark->dis, centred);
+                AvMain::paintFrame(g, Boat::fraEffSea3, mark->f / 2, mark->x, mark->y, mark->dis, anchorCentre);
             }
     }
     if (typeShadow >= 0) paintShadowMonster(g, x, dyShadow, typeShadow);
@@ -259,5 +259,5 @@ void MonsterWalk::paintFrame(mGraphics& g, const Ref<mImage>& img, int actest) {
     const bool isBlinking = Action == AC_DIE && !isTru() && frameDie >= timeBienmat - ticksOfBlinking;
     if (isBlinking && frameDie % 2 != 0) return;
     const int trans = Dir == DIR_RIGHT && !isTru() ? int(mGraphics::TRANS_MIRROR) : 0;
-    g.drawRegion(img, 0, mActionMonSter[actest][f] * hOne, wOne, hOne, trans, float(x), float(y - dy), onFoot);
+    g.drawRegion(img, 0, mActionMonSter[actest][f] * hOne, wOne, hOne, trans, float(x), float(y - dy), anchorFoot);
 }

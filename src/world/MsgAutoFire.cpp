@@ -71,7 +71,7 @@ void MsgAutoFire::paintBuffs(mGraphics& g) {
         const int x = left + wItem / 2 + i % buffsInLine * (wItem + 8), y = yRow(BUFFS + i / buffsInLine) + wItem / 4;
         if (const auto skill = Skill_Info::getSkillFromID(value[i][0]))
             Skill_Info::paintIcon(g, x, y, skill->idIcon, skill->LvRelicSkill);
-        if (value[i][1] != 1) paintFrame(g, fraDelay2, 0, x, y, 0, mGraphics::VCENTER | mGraphics::HCENTER);
+        if (value[i][1] != 1) paintFrame(g, fraDelay2, 0, x, y, 0, anchorCentre);
         if (!GameCanvas::isTouchNoOrPC() || idSelect != BUFFS || i != indexBuff) continue;
         g.setColor(0xFFFFFF);
         g.drawRect(x - wItem / 2 - 1, y - wItem / 2 - 1, wItem + 1, wItem + 1);

@@ -26,7 +26,7 @@ void MsgAutoMPHP::paintRows(mGraphics& g) {
     paintSelect(g, xDia + 16 + miniItem / 2, yBand(idSelect) - 1, 128 - miniItem / 2, hItem);
     for (const int row : {HEALTH, MANA}) {
         g.drawRegion(Interface_Game::imgIconMPHP, 0, 10 * row, 10, 10, 0, float(xDia + 34), float(yRow(row) + 6),
-                     mGraphics::VCENTER | mGraphics::HCENTER);
+                     anchorCentre);
         Interface_Game::PaintHPMP(g, int8_t(1 + row), thresholdOf(row) * 10, 100, xDia + 40, yRow(row), 0, 12, wBar, 1,
                                   false, 0, false, 0);
     }

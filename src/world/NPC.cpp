@@ -22,7 +22,6 @@
 
 namespace {
 
-constexpr int centred = mGraphics::HCENTER | mGraphics::VCENTER;
 // It stands on the quay itself, not in the water.
 constexpr int onQuay = -119;
 constexpr int cakeBaker = -993;
@@ -41,7 +40,7 @@ bool isHeroOf(const Ref<MainClan>& clan) {
 
 // How far the cake is: the line runs from left to right.
 void paintBaking(mGraphics& g, int x, int y) {
-    AvMain::paintFrame(g, AvMain::fraNauBanh, 2, x, y + 3, 0, centred);
+    AvMain::paintFrame(g, AvMain::fraNauBanh, 2, x, y + 3, 0, anchorCentre);
     g.setColor(0x00FF72);
     g.fillRect(x + 20, y, 3, 7);
     const int done = GameScreen::player->tickNauBanh;
@@ -58,12 +57,12 @@ void paintPlate(mGraphics& g, int x, int y, int w) {
     const auto cut = [&](int from, int width, int at, int anchor) {
         g.drawRegion(plate, from, top, width, h, 0, float(at), float(y), anchor);
     };
-    if (w < 52) return cut(0, whole, x, centred);
+    if (w < 52) return cut(0, whole, x, anchorCentre);
     const int left = x - w / 2;
-    cut(0, end, left + 2, centred);
-    cut(47, end, x + w / 2 - 2, centred);
+    cut(0, end, left + 2, anchorCentre);
+    cut(47, end, x + w / 2 - 2, anchorCentre);
     for (int done = 0, middle = w - 2 * end; done < middle; done += tile)
-        cut(end, std::min(tile, middle - done), left + end + done, mGraphics::LEFT | mGraphics::VCENTER);
+        cut(end, std::min(tile, middle - done), left + end + done, anchorLeft);
 }
 
 }  // namespace
@@ -137,7 +136,7 @@ void NPC::updateDySea() {
 void NPC::paint(mGraphics& g) {
     const bool isSign = isPerson == NPC_CLAN_DAO || isPerson == NPC_AREA;
     if ((isPerson == 1 || isPerson == NPC_CLAN_DAO) && imgShadow)
-        g.drawImage(imgShadow, x + 1, y - dySea / 10 + dyShadow - 3, centred);
+        g.drawImage(imgShadow, x + 1, y - dySea / 10 + dyShadow - 3, anchorCentre);
     if (typeNPC == NPC_THING)
         paintPicture(g);
     else if (typeNPC == NPC_PERSON)
@@ -160,8 +159,7 @@ void NPC::paintPicture(mGraphics& g) {
     if (!image) return;
     const int beat = GameCanvas::gameTick / numnextframe + fMyRandom;
     // The water hides its foot.
-    g.drawRegion(image, 0, hOne * (beat % nFrame), wOne, hOne + dySea / 10, 0, float(x), float(y),
-                 mGraphics::HCENTER | mGraphics::BOTTOM);
+    g.drawRegion(image, 0, hOne * (beat % nFrame), wOne, hOne + dySea / 10, 0, float(x), float(y), anchorFoot);
     if (isPerson == NPC_CLAN_DAO) paintBanner(g, beat % 2 != 0 ? -2 : 0);
     if (isPerson == NPC_AREA) paintZone(g);
     if (typeNpcEvent > 0) paintNpcEvent(g);
@@ -188,7 +186,7 @@ void NPC::paintNpcEvent(mGraphics& g) {
     const auto& [icon, dx, dy, group, bob] = hardCodeEventMoon[indexEventMoon];
     const int frame = group * 3 + (typeNpcEvent == 1 ? 0 : 1 + GameCanvas::gameTick / 4 % 2);
     const int beat = (fMyRandom + GameCanvas::gameTick / 7) % 2;
-    AvMain::fraEventMoon->drawFrameNew(frame, x + dx, y + dy + bob * beat - 3, 0, mGraphics::RIGHT | mGraphics::TOP, g);
+    AvMain::fraEventMoon->drawFrameNew(frame, x + dx, y + dy + bob * beat - 3, 0, anchorTopRight, g);
 }
 
 void NPC::setPosEvent() {
@@ -227,7 +225,8 @@ void NPC::paintHead(mGraphics& g, int x, int y, int trans) {
     const auto image = typeNPC == NPC_THING ? picture() : nullptr;
     if (!image) return;
     const int w = std::min(wOne, 18), h = std::min(hOne, 18);
-    g.drawRegion(image, hardcodexlechhead + wOne / 2 - w / 2, hardcodehead, w, h, trans, float(x), float(y), centred);
+    g.drawRegion(image, hardcodexlechhead + wOne / 2 - w / 2, hardcodehead, w, h, trans, float(x), float(y),
+                 anchorCentre);
 }
 
 // --- Talking ---

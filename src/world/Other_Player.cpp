@@ -21,9 +21,6 @@
 
 namespace {
 
-constexpr int centred = mGraphics::HCENTER | mGraphics::VCENTER;
-constexpr int onFoot = mGraphics::HCENTER | mGraphics::BOTTOM;
-
 struct Shape {
     int8_t move;
     int frames;
@@ -44,7 +41,7 @@ const Shape& shapeOf(int8_t move) {
 }
 
 void paintMark(mGraphics& g, int frame, int x, int y) {
-    AvMain::paintFrame(g, AvMain::fraTrongCay, frame, x, y, 0, centred);
+    AvMain::paintFrame(g, AvMain::fraTrongCay, frame, x, y, 0, anchorCentre);
 }
 
 // What a planted tree asks for.
@@ -188,7 +185,7 @@ void Other_Player::paintFigure(mGraphics& g, bool isHidden) {
 
 void Other_Player::paintDead(mGraphics& g, bool isHidden) {
     if (!isDie) {
-        if (imgShadow) g.drawImage(imgShadow, xDie + 1, yDie, centred);
+        if (imgShadow) g.drawImage(imgShadow, xDie + 1, yDie, anchorCentre);
         if (!isHidden) paintChar(g, xDie, yDie - dyDie);
         return;
     }
@@ -197,8 +194,7 @@ void Other_Player::paintDead(mGraphics& g, bool isHidden) {
     if (!strip || !strip->imgFrame || strip->nFrame < 1) return;
     // The water hides more or less of it.
     g.drawRegion(strip->imgFrame, 0, f / 5 % strip->nFrame * strip->frameHeight, strip->frameWidth,
-                 strip->frameHeight + dySea / 10 - 2, 0, float(x - 4), float(y - dy),
-                 mGraphics::LEFT | mGraphics::BOTTOM);
+                 strip->frameHeight + dySea / 10 - 2, 0, float(x - 4), float(y - dy), anchorBottomLeft);
 }
 
 bool Other_Player::isOnOwnShip() {
@@ -212,7 +208,7 @@ void Other_Player::paintSprite(mGraphics& g, const Ref<MainImage>& picture, int 
     if (frames.empty()) return;
     if (f < 0 || f >= frames.size()) f = 0;
     const int h = picture->h / nFrame;
-    g.drawRegion(picture->img, 0, frames[f] * h, picture->w, h, trans, float(x), float(y - dy), onFoot);
+    g.drawRegion(picture->img, 0, frames[f] * h, picture->w, h, trans, float(x), float(y - dy), anchorFoot);
 }
 
 void Other_Player::paintImgMonSter(mGraphics& g) {
@@ -237,12 +233,13 @@ void Other_Player::paintImgMonSter(mGraphics& g) {
 }
 
 void Other_Player::paintShadow(mGraphics& g) {
-    if (IdIcon != ObjectData::GHOST && AvMain::imgShadowSmall) g.drawImage(AvMain::imgShadowSmall, x, y - 3, centred);
+    if (IdIcon != ObjectData::GHOST && AvMain::imgShadowSmall)
+        g.drawImage(AvMain::imgShadowSmall, x, y - 3, anchorCentre);
 }
 
 void Other_Player::paintOnlyShadown(mGraphics& g) {
-    if (imgShadow) g.drawImage(imgShadow, x, y, centred);
-    if (AvMain::imgHinhnhan) g.drawImage(AvMain::imgHinhnhan, x, y, onFoot);
+    if (imgShadow) g.drawImage(imgShadow, x, y, anchorCentre);
+    if (AvMain::imgHinhnhan) g.drawImage(AvMain::imgHinhnhan, x, y, anchorFoot);
 }
 
 // --- Talking and acting ---

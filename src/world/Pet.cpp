@@ -170,7 +170,7 @@ void Pet::paint(mGraphics& g) {
         if (Action != AC_DIE)
             g.drawRegion(sheet->img, 0, frames[f] * hOne, wOne, hOne,
                          Dir == DIR_RIGHT ? mGraphics::TRANS_MIRROR : mGraphics::TRANS_NONE, float(x),
-                         float(y - owner->dySea / 10 - dyMain), mGraphics::HCENTER | mGraphics::BOTTOM);
+                         float(y - owner->dySea / 10 - dyMain), anchorFoot);
     }
     if (!isAtSea()) FontBorderSmall(g, owner->name, x, y - dyMain - hOne - 11, mFont::CENTER, colorName);
 }

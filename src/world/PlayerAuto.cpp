@@ -9,6 +9,7 @@
 #include "map/LoadMap.h"
 #include "net/GlobalService.h"
 #include "platform/mFont.h"
+#include "readers/ReadMessenge.h"
 #include "ui/GameCanvas.h"
 #include "ui/T.h"
 #include "world/AutoBattlefield.h"
@@ -222,6 +223,6 @@ bool Player::setGetItem(const Ref<MainObject>& obj) {
 
 void Player::checkAutoRevice() {
     if (AutoRevice != 1 || tickAutoRevice-- >= 1) return;
-    GlobalService::gI()->Auto_revice(1);
+    GlobalService::gI()->Auto_revice(ReadMessenge::AU_REVICE);
     tickAutoRevice = 100;
 }

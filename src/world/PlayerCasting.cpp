@@ -132,7 +132,8 @@ void Player::setHotKeyBuff() {
         if (info->Lv_RQ < 0 || info->typeSkill != Info::SKILL_BUFF) continue;
         const auto skill = make<MainSkill>(info->ID, info->typeEffSkill);
         skill->indexHotKey = info->indexHotKey;
-        const auto& hot = hotkeyBuffPlayer[key++] = make<Hotkey>();
+        const auto hot = make<Hotkey>();
+        hotkeyBuffPlayer[key++] = hot;
         hot->setSkill(skill, info->idIcon);
     }
 }
@@ -164,7 +165,8 @@ bool Player::beginPlayerFire(const Ref<Skill_Info>& info) {
     if (targets->size() == 0) return false;
     if (LoadMap::specMap == LoadMap::MAP_TRAIN) makeUpHits(targets);
     if (info->typeSkill == Info::SKILL_ACTIVE || info->typeSkill == Info::SKILL_ACTIVE_SEA) objAutoFrist = S::objFocus;
-    const auto cast = skillCurrent = make<Start_Skill>(self(this), targets, createSkill(info));
+    const auto cast = make<Start_Skill>(self(this), targets, createSkill(info));
+    skillCurrent = cast;
     cast->setMoveFire();
     // With bound feet it strikes what is in reach, and walks to nothing else.
     if (checkEffSpec(Effect_Spec::TROI_CHAN)) cast->isRemove = true;

@@ -13,7 +13,6 @@
 namespace {
 
 constexpr int mostSteps = 200;
-constexpr int8_t intoChest = 1, intoBag = 2;
 
 int anotherSpot(int current) {
     int spot = current;
@@ -30,7 +29,7 @@ bool isGem(const MainItem& item) {
 
 template <class Fits>
 void carry(int8_t whither, Fits fits) {
-    const auto& from = whither == intoChest ? Player::vecInventory : Player::vecChest;
+    const auto& from = whither == GlobalService::SET_INVEN_TO_CHEST ? Player::vecInventory : Player::vecChest;
     for (int i = 0; i < from->size(); i++)
         if (const auto& item = from->elementAt(i); item && fits(*item))
             GlobalService::gI()->Chest(whither, item->ID, item->typeObject, item->numPotion);
@@ -46,7 +45,7 @@ void Player::updateMapTrain() {
         world->right = world->cmdThoatFormMapTrain;
         world->center = nullptr;
     }
-    if (GameCanvas::gameTick % 125 == 0) GlobalService::gI()->Get_Xp_Map_Train(0);
+    if (GameCanvas::gameTick % 125 == 0) GlobalService::gI()->Get_Xp_Map_Train(GlobalService::XP_TRAIN_LOOK);
     const bool isRestless = GameCanvas::gameTick % 75 == 0 || !isBeginTrain;
     if (isRestless && CRes::random(3) == 0 && Action != AC_FIRE && !mPosMapTrain.empty()) {
         toX = x;
@@ -100,13 +99,13 @@ void Player::StepAutoReconnect() {
 }
 
 void Player::SetMaterialToChest(int type) {
-    carry(intoChest, [&](const MainItem& item) { return item.typeObject == type; });
+    carry(GlobalService::SET_INVEN_TO_CHEST, [&](const MainItem& item) { return item.typeObject == type; });
 }
 
 void Player::SetMaterialToInven(int type) {
-    carry(intoBag, [&](const MainItem& item) { return item.typeObject == type; });
+    carry(GlobalService::GET_CHEST_TO_INVEN, [&](const MainItem& item) { return item.typeObject == type; });
 }
 
-void Player::SetDiamondToChest() { carry(intoChest, isGem); }
+void Player::SetDiamondToChest() { carry(GlobalService::SET_INVEN_TO_CHEST, isGem); }
 
-void Player::SetDiamondToInven() { carry(intoBag, isGem); }
+void Player::SetDiamondToInven() { carry(GlobalService::GET_CHEST_TO_INVEN, isGem); }

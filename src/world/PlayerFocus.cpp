@@ -52,7 +52,8 @@ void Player::setFocus(bool allFocus) {
 
     const int count = S::vecPlayers->size();
     if (count < 1) return;
-    const int first = indexFocus = std::clamp(indexFocus, 0, count - 1);
+    indexFocus = std::clamp(indexFocus, 0, count - 1);
+    const int first = indexFocus;
     Ref<Obj> best;
     int bestRank = -1, bestDistance = 1000;
     for (int i = 0; i < count; i++) {

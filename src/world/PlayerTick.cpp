@@ -78,7 +78,8 @@ void Player::update() {
         StepAutoReconnect();
     if (isNauBanh && ++tickNauBanh > 87) {
         GameCanvas::gameScr->setNauBanh(false);
-        GlobalService::gI()->VotBanhChung(1, 1, 3);
+        GlobalService::gI()->VotBanhChung(ReadMessenge::EVENT_TYPE_NAU_BANH_CHUNG_RHYTHM,
+                                          ReadMessenge::EVENT_ACTION_NAU_BANH_CHUNG_RHYTHM_VOT_BANH, 3);
     }
     keepPostures(*this);
     MainPlayer::update();
@@ -362,10 +363,10 @@ void Player::paint(mGraphics& g) {
         if (const auto picture = lying ? lying->getImageFrame() : nullptr) {
             const int frame = rest(f / 5, lying->nFrame);
             g.drawRegion(picture, 0, frame * lying->frameHeight, lying->frameWidth, lying->frameHeight + dySea / 10 - 2,
-                         0, float(x - 4), float(y - dy), mGraphics::LEFT | mGraphics::BOTTOM);
+                         0, float(x - 4), float(y - dy), anchorBottomLeft);
         }
     } else {
-        if (imgShadow) g.drawImage(imgShadow, xDie + 1, yDie, mGraphics::HCENTER | mGraphics::VCENTER);
+        if (imgShadow) g.drawImage(imgShadow, xDie + 1, yDie, anchorCentre);
         paintChar(g, xDie, yDie - dyDie);
     }
     if (!isGhost && GameScreen::typePaintGameScreen != 1) paintName(g, 0, 0);

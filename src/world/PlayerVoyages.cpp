@@ -9,6 +9,7 @@
 #include "net/GlobalService.h"
 #include "platform/CRes.h"
 #include "platform/mGraphics.h"
+#include "readers/ReadMessenge.h"
 #include "social/InfoMemList.h"
 #include "social/MainClan.h"
 #include "ui/GameCanvas.h"
@@ -83,7 +84,7 @@ void sinkInStrait(Player& hero) {
         hero.vy = hero.lineShowStraitCur < 2 ? 1 : -1;
     }
     if (Player::isShowDie == 1 && hero.x < 0) {
-        GlobalService::gI()->Strait(1, 0);
+        GlobalService::gI()->Strait(ReadMessenge::CAPCHAR_STRAIT_FAIL, 0);
         Player::isShowDie = 11;
     }
 }
@@ -114,7 +115,10 @@ void sailStrait(Player& hero) {
         hero.lineShowStraitNext == hero.lineShowStraitCur)
         if (const int lane = besideLane(hero.lineShowStraitCur); !isRockAhead(lane, -80, 120))
             hero.lineShowStraitNext = lane;
-    hero.typeMoveMapStrait == Player::STRAIT_DIE ? sinkInStrait(hero) : dodgeRocks(hero);
+    if (hero.typeMoveMapStrait == Player::STRAIT_DIE)
+        sinkInStrait(hero);
+    else
+        dodgeRocks(hero);
 }
 
 // The first of the party gives the ship; whoever is alone sails the own one. What is known of it comes bit by bit.
@@ -166,7 +170,7 @@ void Player::updateStraitFinish() {
     updateEye();
     updateChatPopup(dhCharPopup);
     if (isShowDie == 12 && x > MotherCanvas::w - 50) {
-        GlobalService::gI()->Strait(2, 0);
+        GlobalService::gI()->Strait(ReadMessenge::CAPCHAR_STRAIT_FINISH, 0);
         isShowDie = 22;
     }
 }

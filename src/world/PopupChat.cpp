@@ -24,8 +24,7 @@ void paintEmotion(mGraphics& g, int id, int x, int y) {
     const int frames = std::max<int>(picture->frame, 1), h = std::min<int>(picture->h, size);
     // The last frame shows twice as long.
     const int frame = std::min(GameCanvas::gameTick / 8 % (frames + 1), frames - 1);
-    g.drawRegion(picture->img, 0, frame * size, picture->w, h, 0, float(x), float(y),
-                 mGraphics::HCENTER | mGraphics::VCENTER);
+    g.drawRegion(picture->img, 0, frame * size, picture->w, h, 0, float(x), float(y), anchorCentre);
 }
 
 }  // namespace

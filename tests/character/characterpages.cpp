@@ -15,6 +15,7 @@
 #include "items/Potion.h"
 #include "readers/ReadMessenge.h"
 #include "social/InfoMemList.h"
+#include "items/infoShow.h"
 #include "tests/support/Fields.h"
 #include "tests/support/Gallery.h"
 #include "tests/support/Wire.h"
@@ -61,17 +62,16 @@ protected:
 };
 
 TEST_P(CharacterPages, SkillsStandInGroupsAndGoOnHotKeys) {
-    using S = Skill_Info;
     int16_t id = 0;
-    for (const auto& [kind, level] : {std::pair{S::SKILL_BUFF, 1},
-                                     {S::SKILL_ACTIVE, 3},
-                                     {S::SKILL_PASSIVE, 1},
-                                     {S::SKILL_ACTIVE, -1},
-                                     {S::SKILL_ACTIVE_SEA, 30},
-                                     {S::SKILL_BUFF, 2}}) {
-        const auto skill =
-            make<S>(id, id, id, kind, S::BUFF_ME, id == 1 ? "A punch with a very long name indeed" : "Hook", 21, 48, 0);
-        skill->getData(2, 60, 54, 10, 900, 1, "It comes round the side.", int8_t(level), 457, S::RELIC_NONE);
+    for (const auto& [kind, level] : {std::pair{Skill_Info::SKILL_BUFF, 1},
+                                      {Skill_Info::SKILL_ACTIVE, 3},
+                                      {Skill_Info::SKILL_PASSIVE, 1},
+                                      {Skill_Info::SKILL_ACTIVE, -1},
+                                      {Skill_Info::SKILL_ACTIVE_SEA, 30},
+                                      {Skill_Info::SKILL_BUFF, 2}}) {
+        const auto skill = make<Skill_Info>(id, id, id, kind, Skill_Info::BUFF_ME,
+                                            id == 1 ? "A punch with a very long name indeed" : "Hook", 21, 48, 0);
+        skill->getData(2, 60, 54, 10, 900, 1, "It comes round the side.", int8_t(level), 457, Skill_Info::RELIC_NONE);
         Player::vecListSkill->addElement(skill);
         id++;
     }
@@ -93,6 +93,17 @@ TEST_P(CharacterPages, SkillsStandInGroupsAndGoOnHotKeys) {
     C::menu->perform(C::menu->menuItems->elementAt(5));
     ASSERT_TRUE(Player::hotkeyPlayer[0][5]->skill);
     EXPECT_EQ(Player::hotkeyPlayer[0][5]->skill->ID, 1);
+}
+
+TEST_P(CharacterPages, ASkillsDescriptionStaysInsideItsBox) {
+    const auto skill = make<Skill_Info>(0, 0, 0, Skill_Info::SKILL_PASSIVE, 0, "Stir", 0, 60, 1);
+    skill->info = "The hands hold the pan, so the feet do the work. Tay bận cầm chảo, nên dùng chân.";
+    for (const int w : {100, 120, 140, 160}) {
+        skill->setVecInfo(w);
+        ASSERT_GT(skill->vecInfo->size(), 1);
+        for (int i = 0; i < skill->vecInfo->size(); i++)
+            EXPECT_LE(mFont::sans_7_white->getWidth(skill->vecInfo->elementAt(i)->strShow), w);
+    }
 }
 
 TEST_P(CharacterPages, SkillPointsAreAskedForAndSpent) {

@@ -160,12 +160,13 @@ TEST_F(Quests, EveryKindOfMenuAnswersWithItsIdsAndTheRow) {
 }
 
 TEST_F(Quests, TheMarkOfASkillToLearnIsTheSameWhicheverMessageBringsIt) {
-    using S = Skill_Info;
     const struct {
         int kind, room;
         bool isMarked;
-    } cases[] = {
-        {S::SKILL_ACTIVE, 0, true}, {S::SKILL_PASSIVE, 0, false}, {S::SKILL_JOB, 0, false}, {S::SKILL_JOB, 1, true}};
+    } cases[] = {{Skill_Info::SKILL_ACTIVE, 0, true},
+                 {Skill_Info::SKILL_PASSIVE, 0, false},
+                 {Skill_Info::SKILL_JOB, 0, false},
+                 {Skill_Info::SKILL_JOB, 1, true}};
     TabSkill::numPassiveSkill = 0;
     const auto most = Player::numPassive;
     for (const auto& c : cases) {

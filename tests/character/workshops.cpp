@@ -25,7 +25,6 @@
 namespace {
 
 using C = GameCanvas;
-using S = ScreenUpgrade;
 using Requests = std::vector<std::string>;
 
 struct Workshops : testing::Test, World {
@@ -45,12 +44,12 @@ struct Workshops : testing::Test, World {
             MainItem::hashMaterialTem->put(id, make<MainMaterial>(id, "Stuff", kind, id, 0, int16_t(0), int8_t(0)));
             bag->addElement(make<MainMaterial>(int8_t(7), id, "Stuff", kind, id, int16_t(3), 0, int16_t(0), int8_t(0)));
         }
-        for (const int16_t id : {int16_t(47), S::CHARM}) {
+        for (const int16_t id : {int16_t(47), ScreenUpgrade::CHARM}) {
             bag->addElement(make<Potion>(int8_t(4), id, id, "Pebble", int8_t(0)));
             bag->lastElement()->numPotion = 12;
         }
     }
-    static Ref<S> screen() { return as<S>(C::currentScreen); }
+    static Ref<ScreenUpgrade> screen() { return as<ScreenUpgrade>(C::currentScreen); }
     static void choose(int cell) {
         screen()->IdSelect = cell;
         screen()->getItemCurNew();
@@ -86,9 +85,9 @@ struct Workshops : testing::Test, World {
         C::end_Dialog();
     }
     void playOut() {
-        ASSERT_NE(screen()->Step, S::STEP_REST);
-        for (int i = 0; i < 200 && screen()->Step != S::STEP_REST; i++) run(1);
-        ASSERT_EQ(screen()->Step, S::STEP_REST);
+        ASSERT_NE(screen()->Step, ScreenUpgrade::STEP_REST);
+        for (int i = 0; i < 200 && screen()->Step != ScreenUpgrade::STEP_REST; i++) run(1);
+        ASSERT_EQ(screen()->Step, ScreenUpgrade::STEP_REST);
     }
     void expectSent(int opcode, const Requests& requests) {
         std::vector<Bytes> expected;
@@ -126,17 +125,17 @@ TEST_F(Workshops, EachUpgradeAsksForWhatGoesInAndOutInItsOwnWay) {
 TEST_F(Workshops, TheSlotsShowTheMaterialsOfTheItemsColourAndLevel) {
     const auto row = make<MainDataUpgrade>();
     row->mMaterial = {{23, 1, 2}, {0, 5, -1}, {99, 1, -1}, {20, 3, 0}, {22, 1, -1}};
-    S::mTemMaterialUpgrade = {nullptr, row};
+    ScreenUpgrade::mTemMaterialUpgrade = {nullptr, row};
     receive(Op::UPGRADE_ITEM, "B7");
     receive(Op::UPGRADE_ITEM, "B4 S7");
-    EXPECT_EQ(S::slot(3)->ID, 0);
-    EXPECT_EQ(S::slot(3)->colorName, AvMain::COLOR_RED);
-    EXPECT_EQ(S::slot(4)->ID, 20);
-    EXPECT_EQ(S::slot(4)->colorName, AvMain::COLOR_YELLOW);
+    EXPECT_EQ(ScreenUpgrade::slot(3)->ID, 0);
+    EXPECT_EQ(ScreenUpgrade::slot(3)->colorName, AvMain::COLOR_RED);
+    EXPECT_EQ(ScreenUpgrade::slot(4)->ID, 20);
+    EXPECT_EQ(ScreenUpgrade::slot(4)->colorName, AvMain::COLOR_YELLOW);
     // The table has no row for this one.
     receive(Op::UPGRADE_ITEM, "B4 S8");
-    EXPECT_EQ(S::slot(0)->ID, 8);
-    EXPECT_FALSE(S::slot(3));
+    EXPECT_EQ(ScreenUpgrade::slot(0)->ID, 8);
+    EXPECT_FALSE(ScreenUpgrade::slot(3));
 }
 
 TEST_F(Workshops, TheRiskOfLosingALevelFollowsTheSlots) {
@@ -157,14 +156,14 @@ TEST_F(Workshops, TheRiskOfLosingALevelFollowsTheSlots) {
                                            {Op::UPGRADE_DIAL, "B6 B1 S22 B1 B4", 6},
                                            {Op::UPGRADE_DIAL, "B14 B1 S23", 0}}) {
         receive(c.opcode, c.reply);
-        EXPECT_EQ(S::valueRotCap, c.risk) << c.reply;
+        EXPECT_EQ(ScreenUpgrade::valueRotCap, c.risk) << c.reply;
     }
-    EXPECT_EQ(S::slot(6)->numPotion, 2);
+    EXPECT_EQ(ScreenUpgrade::slot(6)->numPotion, 2);
 }
 
 TEST_F(Workshops, AFailedUpgradeIsTriedAgainUntilItsLuckRunsOut) {
     for (const char* reply : {"B7", "B4 S7", "B5 B1 S20", "B1 UPay? I200 S3 S7"}) receive(Op::UPGRADE_ITEM, reply);
-    S::isClickUpgradeItemToSucess = true;
+    ScreenUpgrade::isClickUpgradeItemToSucess = true;
     answer(1);
     expectSent(Op::UPGRADE_ITEM, {"B2 S7 B2"});
     receive(Op::UPGRADE_ITEM, "B3 UAlas");
@@ -186,7 +185,7 @@ TEST_F(Workshops, AFailedUpgradeIsTriedAgainUntilItsLuckRunsOut) {
 TEST_F(Workshops, NothingIsPaidForOnAScreenThatWasOpenedDuringThePause) {
     for (const auto& [opcode, opening] : {std::pair{Op::REBUILD_ITEM, "B0 B1"}, {Op::RELIC_UPGRADE, "B8"}}) {
         for (const char* reply : {"B7", "B4 S7", "B1 UPay? I200 S3 S7"}) receive(Op::UPGRADE_ITEM, reply);
-        S::isClickUpgradeItemToSucess = true;
+        ScreenUpgrade::isClickUpgradeItemToSucess = true;
         answer(0);
         receive(Op::UPGRADE_ITEM, "B3 UAlas");
         playOut();
@@ -209,7 +208,7 @@ TEST_F(Workshops, ARunEndsWithWhatItWasChosenForAndSaysSo) {
     for (const auto& [name, end] : ends) {
         SCOPED_TRACE(name);
         for (const char* reply : {"B7", "B4 S7", "B1 UPay? I200 S3 S7"}) receive(Op::UPGRADE_ITEM, reply);
-        S::isClickUpgradeItemToSucess = true;
+        ScreenUpgrade::isClickUpgradeItemToSucess = true;
         answer(1);
         receive(Op::UPGRADE_ITEM, "B3 UAlas");
         playOut();
@@ -219,19 +218,40 @@ TEST_F(Workshops, ARunEndsWithWhatItWasChosenForAndSaysSo) {
         outbox.sent.clear();
         if (screen()) run(40);
         expectSent(Op::UPGRADE_ITEM, {});
+        // No workshop opens while a map loads.
+        if (C::currentScreen == C::loadMapScr) C::currentScreen = C::gameScr;
 
         // Those rubies are not for an upgrade that is paid in peso, and whose box is ticked too late.
         for (const char* reply : {"B7", "B4 S7 S0 S1 S0 S1", "B1 UPay? I200 S3 S7"})
             receive(Op::UPGRADE_SUPER_ITEM, reply);
-        EXPECT_FALSE(S::isClickUpgradeItemToSucess);
+        EXPECT_FALSE(ScreenUpgrade::isClickUpgradeItemToSucess);
         answer(0);
-        S::isClickUpgradeSuperItemToSucess = true;
+        ScreenUpgrade::isClickUpgradeSuperItemToSucess = true;
         receive(Op::UPGRADE_SUPER_ITEM, "B3 UAlas");
         playOut();
         run(40);
         expectSent(Op::UPGRADE_SUPER_ITEM, {"B2 S7 B1 B0", "B4 S7 B0 B0"});
         EXPECT_EQ(told(), "Alas");
     }
+}
+
+TEST_F(Workshops, APressOnUpgradeDoesNotCrossAnAutomaticAttempt) {
+    for (const char* reply : {"B7", "B4 S7", "B1 UPay? I200 S3 S7"}) receive(Op::UPGRADE_ITEM, reply);
+    S::isClickUpgradeItemToSucess = true;
+    answer(0);
+    const auto fail = [this] {
+        receive(Op::UPGRADE_ITEM, "B3 UAlas");
+        playOut();
+        outbox.sent.clear();
+    };
+    fail();
+    run(40);
+    screen()->cmdUpgrade->perform();
+    expectSent(Op::UPGRADE_ITEM, {"B2 S7 B1"});
+    fail();
+    screen()->cmdUpgrade->perform();
+    run(40);
+    expectSent(Op::UPGRADE_ITEM, {"B1 S7 B0"});
 }
 
 TEST_F(Workshops, AnswersToOtherWorkshopsLeaveTheSlotsAlone) {
@@ -245,19 +265,23 @@ TEST_F(Workshops, AnswersToOtherWorkshopsLeaveTheSlotsAlone) {
     for (const bool wasAtTheSmith : {false, true}) {
         if (wasAtTheSmith) receive(Op::UPGRADE_ITEM, "B7");
         for (const char* reply : {"B0 B1", "B1 S7 B3 S1", "B1 S47 B4 S9"}) receive(Op::REBUILD_ITEM, reply);
-        const auto before = S::mItemUpgrade.list();
+        const auto before = ScreenUpgrade::mItemUpgrade.list();
         for (const auto& [opcode, reply] : strays) {
             receive(opcode, reply);
-            ASSERT_EQ(S::mItemUpgrade.list(), before) << opcode << ": " << reply;
+            ASSERT_EQ(ScreenUpgrade::mItemUpgrade.list(), before) << opcode << ": " << reply;
         }
     }
+    // Taking apart has the same kind of screen as the sockets.
+    for (const char* reply : {"B0 B3", "B0 B0 S8 B3 S1"}) receive(Op::SPLIT_ITEM, reply);
+    receive(Op::REBUILD_ITEM, "B1 S7 B3 S1");
+    EXPECT_EQ(S::slot(0)->ID, 8);
 }
 
 TEST_F(Workshops, AScreenThatAskedForAnAmountIsLetGo) {
     receive(Op::UPGRADE_SUPER_ITEM, "B7");
     put(SHELL);
     type("2");
-    const Weak<S> asked = screen();
+    const Weak<ScreenUpgrade> asked = screen();
     receive(Op::UPGRADE_ITEM, "B7");
     engine::Leaving::sweep();
     EXPECT_FALSE(asked.get());
@@ -267,8 +291,8 @@ TEST_F(Workshops, ASuperUpgradeGetsItsHelpsBackForEachAttempt) {
     for (const char* reply : {"B7", "B4 S7 S0 S1 S0 S1", "B6 B1 S22 B3", "B14 B1 S23", "B1 UPay? I200 S0 S7"})
         receive(Op::UPGRADE_SUPER_ITEM, reply);
     // The box is ticked, unticked and ticked again.
-    S::stopUpgradeSuperItemAuto();
-    S::isClickUpgradeSuperItemToSucess = true;
+    ScreenUpgrade::stopUpgradeSuperItemAuto();
+    ScreenUpgrade::isClickUpgradeSuperItemToSucess = true;
     answer(0);
     receive(Op::UPGRADE_SUPER_ITEM, "B3 UAlas");
     playOut();
@@ -326,8 +350,8 @@ TEST_F(Workshops, ACharmGoesInAndOutOfItsBoxAndFliesWithTheItem) {
     }
     receive(Op::REBUILD_ITEM, "B7 UDone");
     playOut();
-    EXPECT_FALSE(S::slot(0) || SplitScreen::instance->potionBua);
-    EXPECT_EQ(S::slot(1)->ID, 7);
+    EXPECT_FALSE(ScreenUpgrade::slot(0) || SplitScreen::instance->potionBua);
+    EXPECT_EQ(ScreenUpgrade::slot(1)->ID, 7);
     EXPECT_EQ(told(), "Done");
 
     C::end_Dialog();
@@ -352,7 +376,7 @@ TEST_F(Workshops, EquipmentComesBackWhileItHasAFreeSocket) {
         bag->elementAt(SABRE)->mDaKham = Array<int16_t>(stones, 47);
         playOut();
         expectSent(Op::REBUILD_ITEM, stones < 4 ? Requests{"B1 B1 S7 B3 S1 S-1"} : Requests{});
-        EXPECT_EQ(bool(S::slot(0)), stones < 4);
+        EXPECT_EQ(bool(ScreenUpgrade::slot(0)), stones < 4);
     }
 }
 
@@ -362,8 +386,8 @@ TEST_F(Workshops, ALevelMovesFromLeftToRight) {
     expectSent(Op::CHUYEN_HOA, {"B3 S8 S7"});
     receive(Op::CHUYEN_HOA, "B3 UMoved B2");
     playOut();
-    EXPECT_EQ(S::slot(0)->LvUpgrade, 0);
-    EXPECT_EQ(S::slot(1)->LvUpgrade, 2);
+    EXPECT_EQ(ScreenUpgrade::slot(0)->LvUpgrade, 0);
+    EXPECT_EQ(ScreenUpgrade::slot(1)->LvUpgrade, 2);
 }
 
 TEST_F(Workshops, NoCharmGoesIntoABoxThatIsNotShown) {
@@ -402,15 +426,15 @@ TEST_F(Workshops, RecipesShowWhatWasUsed) {
     EXPECT_FALSE(join->mItem[0]->isRemove);
 
     receive(Op::RELIC_UPGRADE, "B20 UHeart B2 S0 S2 B7 S0 S99 S1 B7 S0 I5 S0 I0 S242 S1 B3 S242 B80");
-    EXPECT_EQ(S::slot(0)->numPotion, 3);
-    EXPECT_EQ(S::slot(1)->numPotion, 0);
+    EXPECT_EQ(ScreenUpgrade::slot(0)->numPotion, 3);
+    EXPECT_EQ(ScreenUpgrade::slot(1)->numPotion, 0);
     screen()->cmdUpgrade->perform();
     expectSent(Op::RELIC_UPGRADE, {"B20 S242 B3 S0"});
     bag->elementAt(IRON)->numPotion = 1;
     receive(Op::RELIC_UPGRADE, "B21 B0 UAlas");
     playOut();
-    EXPECT_EQ(S::slot(0)->numPotion, 1);
-    EXPECT_TRUE(S::slot(0)->isPaint);
+    EXPECT_EQ(ScreenUpgrade::slot(0)->numPotion, 1);
+    EXPECT_TRUE(ScreenUpgrade::slot(0)->isPaint);
 }
 
 TEST_F(Workshops, AnOutfitsRateAndItsRepeats) {
@@ -418,17 +442,17 @@ TEST_F(Workshops, AnOutfitsRateAndItsRepeats) {
     receive(Op::UPGRADE_SKIN, "B0 B0 B1 S1 UCoat UWarm S1 B5 B2 B4 S47 S12 UPebble S47 B7 S17 S1 URope S17");
     const auto place = [](const std::string& what) { receive(Op::UPGRADE_SKIN, "B1 " + what + " I0 S0 I0"); };
     receive(Op::UPGRADE_SKIN, "B1 B105 S1 B0 B0 B1 I100 S0 I0");
-    EXPECT_EQ(S::valueTile, 0);
+    EXPECT_EQ(ScreenUpgrade::valueTile, 0);
     for (const std::string slot : {"2", "3", "4", "5"}) place("B4 S47 B10 B" + slot + " B1");
     expectSent(Op::UPGRADE_SKIN, {"B6 S1 B4 S47 S47 S47 S47"});
     place("B7 S17 B10 B1 B1");
-    EXPECT_EQ(S::valueTile, 40);
-    EXPECT_EQ(S::valueMonney_1, 100);
+    EXPECT_EQ(ScreenUpgrade::valueTile, 40);
+    EXPECT_EQ(ScreenUpgrade::valueMonney_1, 100);
     for (const std::string slot : {"3", "4", "5"}) place("B4 S47 B0 B" + slot + " B0");
 
     // A potion of the same number is no rope.
     bag->addElement(make<Potion>(int8_t(4), int16_t(17), int16_t(0), "Noodles", int8_t(0)));
-    S::isClickUpgradeSkinToSucess = true;
+    ScreenUpgrade::isClickUpgradeSkinToSucess = true;
     receive(Op::UPGRADE_SKIN, "B3 B1 S0 B0 UIt_failed");
     playOut();
     EXPECT_EQ(told(), T::materialSkin + T::notEnoughItemUpgradeSkin);
@@ -436,7 +460,7 @@ TEST_F(Workshops, AnOutfitsRateAndItsRepeats) {
     place("B105 S1 B0 B0 B1");
     place("B4 S47 B10 B2 B1");
     outbox.sent.clear();
-    S::isClickUpgradeSkinToSucess = true;
+    ScreenUpgrade::isClickUpgradeSkinToSucess = true;
     receive(Op::UPGRADE_SKIN, "B3 B1 S0 B0 UIt_failed");
     playOut();
     run(30);
@@ -473,7 +497,9 @@ TEST_F(Workshops, TheSurgeonWaitsAWhileAndTellsTheVerdictLast) {
     EXPECT_EQ(told(), "Healed");
 }
 
-using Benches = Gallery;
+struct Benches : Gallery {
+    Benches() { GameScreen::player = make<Player>(); }
+};
 
 TEST_P(Benches, SlotsLieInTheWindowBesideTheBagAndEachOther) {
     std::vector<std::pair<int, std::string>> openings = {{Op::UPGRADE_ITEM, "B7"},
@@ -490,7 +516,7 @@ TEST_P(Benches, SlotsLieInTheWindowBesideTheBagAndEachOther) {
     }
     for (const auto& [opcode, payload] : openings) {
         receive(opcode, payload);
-        const auto screen = as<S>(C::currentScreen);
+        const auto screen = as<ScreenUpgrade>(C::currentScreen);
         ASSERT_TRUE(screen) << payload;
         screen->lastScreen = sea;
         run(1);
@@ -512,13 +538,13 @@ TEST_P(Benches, FingerAndKeysChooseFromTheBag) {
     for (const int16_t id : {int16_t(7), int16_t(8)})
         Player::vecInventory->addElement(make<Item>(int8_t(3), id, int16_t(1), "Sabre", int8_t(0)));
     receive(Op::UPGRADE_ITEM, "B7");
-    const auto screen = S::instance;
+    const auto screen = ScreenUpgrade::instance;
     screen->lastScreen = sea;
     if (C::isTouch) {
         const auto tapCell = [&](int i) { tap(screen->xInven + i * screen->wItem + 9, screen->yInven + 9); };
         for (const int cell : {3, 1, 1}) tapCell(cell);
         tap(screen->x + screen->w - 30, screen->y + 6);
-        EXPECT_TRUE(S::isClickUpgradeItemToSucess);
+        EXPECT_TRUE(ScreenUpgrade::isClickUpgradeItemToSucess);
     } else {
         constexpr int rightKey = 6;
         for (const int key : {rightKey, rightKey, C::NEW_CENTER}) {

@@ -15,7 +15,6 @@
 
 namespace {
 
-using D = DataSkillEff;
 using Numbers = std::vector<int>;
 
 struct Packages : testing::Test, World {
@@ -35,13 +34,13 @@ struct Packages : testing::Test, World {
         out.out.write(blackPng(1, 1));
         receive(Cmd_Message::GET_BYTE_DATA_EFF, out);
     }
-    Ref<D> ready(const Numbers& run, int time, int8_t wait = 0) {
-        make<D>(int16_t(5), 0);
+    Ref<DataSkillEff> ready(const Numbers& run, int time, int8_t wait = 0) {
+        make<DataSkillEff>(int16_t(5), 0);
         send(5, frames(run));
-        return make<D>(int16_t(5), time, int8_t(0), wait);
+        return make<DataSkillEff>(int16_t(5), time, int8_t(0), wait);
     }
     // What it shows after each tick, until it is over.
-    static Numbers play(const Ref<D>& effect, size_t ticks, int milliseconds = 0) {
+    static Numbers play(const Ref<DataSkillEff>& effect, size_t ticks, int milliseconds = 0) {
         Numbers shown;
         while (shown.size() < ticks) {
             engine::Clock::advance(milliseconds);
@@ -54,12 +53,12 @@ struct Packages : testing::Test, World {
 };
 
 TEST_F(Packages, OneRequestServesAllWhoWait) {
-    const auto first = make<D>(int16_t(5), 0), second = make<D>(int16_t(5), 30, 40);
+    const auto first = make<DataSkillEff>(int16_t(5), 0), second = make<DataSkillEff>(int16_t(5), 30, 40);
     first->update();
     EXPECT_EQ(outbox.take(Cmd_Message::GET_BYTE_DATA_EFF), std::vector<Bytes>{Fields().B(0).S(5).bytes()});
     send(5, frames({0}));
     send(6, frames({0}));
-    EXPECT_FALSE(D::ALL_EFF_DATA->containsKey(6)) << "nobody asked for it";
+    EXPECT_FALSE(DataSkillEff::ALL_EFF_DATA->containsKey(6)) << "nobody asked for it";
     EXPECT_EQ(engine::Files::list(), std::vector<std::string>{}) << "no package is stored";
     for (const auto& effect : {first, second}) {
         effect->update();
@@ -74,13 +73,14 @@ TEST_F(Packages, OneRequestServesAllWhoWait) {
     EXPECT_EQ(frame->listPartBottom->elementAt(0)->flip, 1);
     EXPECT_EQ(frame->listPartBottom->elementAt(0)->rotate, 45);
 
-    D::ALL_EFF_DATA->clear();
+    DataSkillEff::ALL_EFF_DATA->clear();
     EXPECT_FALSE(first->getImage());
     EXPECT_EQ(outbox.take(Cmd_Message::GET_BYTE_DATA_EFF).size(), 1u) << "it comes again after a clearing";
 }
 
 TEST_F(Packages, ALostOneIsAskedForAgainAndHoldsNobodyMeanwhile) {
-    const auto once = make<D>(int16_t(5), 0, D::CHOANG, int8_t(0)), lasting = make<D>(int16_t(5), -1);
+    const auto once = make<DataSkillEff>(int16_t(5), 0, DataSkillEff::CHOANG, int8_t(0)),
+               lasting = make<DataSkillEff>(int16_t(5), -1);
     EXPECT_LT(play(once, 9, 1000).size(), 5u);
     EXPECT_EQ(outbox.take(Op::GET_BYTE_DATA_EFF).size(), 1u);
     GameCanvas::timeNow += 10'000;
@@ -103,7 +103,7 @@ TEST_F(Packages, TheyEndOrGoRoundAsTheirTimeSays) {
 
 TEST_F(Packages, ABrokenOneShowsNothingAndHoldsNobodyBeyondItsTime) {
     const auto whole = frames({0, 0});
-    const auto stun = make<D>(int16_t(5), 1000, D::CHOANG, int8_t(0));
+    const auto stun = make<DataSkillEff>(int16_t(5), 1000, DataSkillEff::CHOANG, int8_t(0));
     for (auto end = whole.begin(); end != whole.end(); ++end) {
         send(5, Bytes(whole.begin(), end));
         stun->update();
@@ -117,9 +117,9 @@ using ServedPackages = Playing;
 
 TEST_F(ServedPackages, AllArriveWithAPictureThatHoldsTheirFrames) {
     std::ifstream table("art/packages.tsv");
-    std::vector<Ref<D>> effects;
+    std::vector<Ref<DataSkillEff>> effects;
     for (std::string row; std::getline(table, row);)
-        if (row[0] != '#') effects.push_back(make<D>(int16_t(std::stoi(row)), 0));
+        if (row[0] != '#') effects.push_back(make<DataSkillEff>(int16_t(std::stoi(row)), 0));
     ASSERT_FALSE(effects.empty());
     for (const auto& effect : effects) {
         until([&] { return effect->load(), effect->isLoadData; });

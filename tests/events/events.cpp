@@ -16,6 +16,7 @@
 #include "events/QuayOcSenScreen.h"
 #include "events/RoomWantedScreen.h"
 #include "events/TaiXiuScreen.h"
+#include "events/TaiXiuScreenCommands.h"
 #include "events/TichLuyCongDonScr.h"
 #include "events/TichTieuScreen.h"
 #include "events/WantedList.h"
@@ -183,13 +184,14 @@ TEST_F(Events, TheDiceTakeRoundStakesOnly) {
     const std::pair<const char*, int> typed[] = {
         {"1000", 1000}, {"500000", 500000}, {"999", 0}, {"1500", 0}, {"501000", 0}, {"", 0}, {"99999999999", 0}};
     for (const auto& [text, stake] : typed) {
-        table->commandPointer(12, 0);
+        table->commandPointer(betting::doBetSmall, 0);
         typeIn(text);
         EXPECT_EQ(sent(Op::EVENT), stake ? one(Fields().B(0).B(1).I(stake).B(0).B(0)) : std::vector<Bytes>()) << text;
         EXPECT_EQ(bool(C::currentDialog), stake == 0) << text;
         C::end_Dialog();
     }
-    table->commandPointer(37, 0);
+    constexpr int highestStake = 6;
+    table->commandPointer(betting::firstOnBig + highestStake, 0);
     EXPECT_EQ(sent(Op::EVENT), one(Fields().B(0).B(1).I(20'000'000).B(1).B(1)));
 }
 

@@ -105,48 +105,46 @@ TEST_F(Arena, ThePartyAnswersBeforeADungeonAndTheListEndsWithTheMap) {
 }
 
 TEST_F(Arena, AGiantLungesHitsOnTheThirdTickAndSinksForGood) {
-    using B = BigBossGlade;
-    const auto olaf = make<B>(int8_t(0)), knut = make<B>(int8_t(1));
+    const auto olaf = make<BigBossGlade>(int8_t(0)), knut = make<BigBossGlade>(int8_t(1));
     for (const auto& giant : {olaf, knut}) GameScreen::vecBigBossGlade->addElement(giant);
-    knut->setActionBigBoss(B::ACTION_BIG_BOSS_FIRE);
+    knut->setActionBigBoss(BigBossGlade::ACTION_BIG_BOSS_FIRE);
     std::vector<int> lunge, effects;
-    while (knut->action == B::ACTION_BIG_BOSS_FIRE) {
-        knut->setActionBigBoss(B::ACTION_BIG_BOSS_FIRE);
+    while (knut->action == BigBossGlade::ACTION_BIG_BOSS_FIRE) {
+        knut->setActionBigBoss(BigBossGlade::ACTION_BIG_BOSS_FIRE);
         knut->update();
         lunge.push_back(MotherCanvas::hw - knut->x);
         effects.push_back(olaf->vecEff->size());
     }
     EXPECT_EQ(lunge, (std::vector{16, 32, 48, 64, 80, 80, 80, 80, 64, 48, 32, 16, 0}));
     EXPECT_EQ(std::pair(effects[1], effects[2]), std::pair(0, 3));
-    olaf->setActionBigBoss(B::ACTION_BIG_BOSS_DIE);
-    olaf->setActionBigBoss(B::ACTION_BIG_BOSS_STAND);
+    olaf->setActionBigBoss(BigBossGlade::ACTION_BIG_BOSS_DIE);
+    olaf->setActionBigBoss(BigBossGlade::ACTION_BIG_BOSS_STAND);
     for (int i = 0; i < 100; i++) olaf->update();
     EXPECT_EQ(olaf->y, 40);
     EXPECT_EQ(olaf->vecEff->size(), 0);
 }
 
 TEST_F(Arena, TheToolDrawsTeamsWithOneSeedAtMost) {
-    using P = ScreenPairing;
-    P::strListPlayer = {"a", "b", "c", "d", "e", "f", "g", "h", "i", "j"};
-    const auto tool = make<P>();
-    tool->commandPointer(P::DRAW, 0);
+    ScreenPairing::strListPlayer = {"a", "b", "c", "d", "e", "f", "g", "h", "i", "j"};
+    const auto tool = make<ScreenPairing>();
+    tool->commandPointer(ScreenPairing::DRAW, 0);
     EXPECT_TRUE(tool->strLe.ends_with("5/10"));
     tool->touch(4);
     for (int round = 0; round < 50; round++) {
-        tool->commandPointer(P::DRAW, 0);
+        tool->commandPointer(ScreenPairing::DRAW, 0);
         auto slots = tool->stListPlayerFight;
         for (size_t i = 0; i < slots.size(); i += 2) ASSERT_FALSE(slots[i] < "e" && slots[i + 1] < "e");
         std::ranges::sort(slots);
-        ASSERT_EQ(slots, P::strListPlayer);
+        ASSERT_EQ(slots, ScreenPairing::strListPlayer);
     }
     EXPECT_NE(tool->strRMS.find("\nDoi le "), std::string::npos);
-    tool->commandPointer(P::REMOVE_WIN, 0);
+    tool->commandPointer(ScreenPairing::REMOVE_WIN, 0);
     tool->touch(9);
-    EXPECT_EQ(make<P>()->strRMS, tool->strRMS);
-    EXPECT_EQ(P::valueWin[9], -1);
-    tool->commandPointer(P::TAKE_PART, 0);
+    EXPECT_EQ(make<ScreenPairing>()->strRMS, tool->strRMS);
+    EXPECT_EQ(ScreenPairing::valueWin[9], -1);
+    tool->commandPointer(ScreenPairing::TAKE_PART, 0);
     tool->touch(0);
-    tool->commandPointer(P::DRAW, 0);
+    tool->commandPointer(ScreenPairing::DRAW, 0);
     EXPECT_EQ(tool->strLe, "Danh sach nguoi choi le: 9");
 }
 

@@ -4,6 +4,7 @@
 #include "character/MainSkill.h"
 #include "character/Skill_Info.h"
 #include "game/DelaySkill.h"
+#include "game/GameScreenCommands.h"
 #include "game/Hotkey.h"
 #include "game/InfoShowNotify.h"
 #include "game/Interface_Game.h"
@@ -286,15 +287,15 @@ TEST_F(Hud, CommandsAskTheServer) {
         int opcode;
         Bytes payload;
     } const rows[] = {
-        {2, 1, GlobalService::PLAYER_REVICE, {1}},
-        {2, 2, GlobalService::PLAYER_REVICE, {0}},
-        {2, 3, GlobalService::PLAYER_REVICE, {}},
-        {5, -1, GlobalService::PK, {-1, 0}},
-        {8, 0, GlobalService::PK, {0, 0}},
-        {11, 0, GlobalService::PARTY, {0, 0, 41}},
-        {42, 0, GlobalService::CLAN, {11, 0, 0, 0, 77}},
-        {54, 1, GlobalService::FIGHT, {0, 0, 41, 1}},
-        {51, 99, GlobalService::CHAT_POPUP, {}},
+        {playing::CMD_REVIVE, 1, GlobalService::PLAYER_REVICE, {1}},
+        {playing::CMD_REVIVE, 2, GlobalService::PLAYER_REVICE, {0}},
+        {playing::CMD_REVIVE, 3, GlobalService::PLAYER_REVICE, {}},
+        {playing::CMD_SET_FLAG, -1, GlobalService::PK, {-1, 0}},
+        {playing::CMD_SWITCH_SLAUGHTER, 0, GlobalService::PK, {0, 0}},
+        {playing::CMD_INVITE_TO_PARTY, 0, GlobalService::PARTY, {0, 0, 41}},
+        {playing::CMD_APPLY_TO_CLAN, 0, GlobalService::CLAN, {11, 0, 0, 0, 77}},
+        {playing::CMD_CHALLENGE, 1, GlobalService::FIGHT, {0, 0, 41, 1}},
+        {playing::CMD_SAY_PHRASE, 99, GlobalService::CHAT_POPUP, {}},
     };
     for (const auto& row : rows) {
         SCOPED_TRACE(row.index);
@@ -313,7 +314,7 @@ TEST_F(Hud, CommandsAskTheServer) {
     for (const auto& [ticks, status] : cakes) {
         hero->tickNauBanh = ticks;
         outbox.sent.clear();
-        world->commandPointer(62, 0);
+        world->commandPointer(playing::CMD_TAKE_CAKE_OUT, 0);
         EXPECT_EQ(outbox.take(GlobalService::EVENT), (std::vector<Bytes>{Bytes{1, 1, int8_t(status)}})) << ticks;
     }
 }

@@ -8,6 +8,7 @@
 #include "game/Camera.h"
 #include "game/DelaySkill.h"
 #include "game/GameScreen.h"
+#include "game/GameScreenCommands.h"
 #include "game/Hotkey.h"
 #include "game/InfoShowNotify.h"
 #include "game/Interface_Game.h"
@@ -278,7 +279,7 @@ TEST_P(InBattle, TheSheetsOfPlayingByItselfCanBeReadAndSet) {
         Player::vecListSkill->addElement(buff);
     }
     Player::isMPHP = Player::isGetItem = false;
-    for (const int command : {19, 25, 18}) {
+    for (const int command : {playing::CMD_AUTO_FIRE, playing::CMD_SWITCH_PICKING_UP, playing::CMD_SWITCH_POTIONS}) {
         C::gameScr->commandPointer(command, 0);
         run(10);
         look("sheet" + std::to_string(command));

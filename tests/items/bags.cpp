@@ -13,6 +13,7 @@
 #include "items/ScreenMarket.h"
 #include "items/TabChest.h"
 #include "items/TabEquip.h"
+#include "items/TabEquipCommands.h"
 #include "items/TabInventory.h"
 #include "items/TabShop.h"
 #include "items/Uniform.h"
@@ -335,19 +336,18 @@ TEST_F(Bags, SetsThatArriveTwiceAreThereOnce) {
 TEST_F(Bags, SetsRememberWhatWasWornAndAskOnlyForWhatIsInTheBag) {
     const auto worn = as<TabEquip>(C::tabAllScr->vecTabs->elementAt(1));
     const auto sabre = equipment(1), axe = equipment(2), hat = equipment(3, 1);
-    constexpr int record = 2, forget = 3;
     hero->hashEquip->put(0, sabre);
     hero->hashEquip->put(1, hat);
-    worn->commandPointer(record, 0);
-    worn->commandPointer(record, 0);
+    worn->commandPointer(wearing::doRecord, 0);
+    worn->commandPointer(wearing::doRecord, 0);
     hero->hashEquip->put(0, axe);
     carry({sabre});
-    worn->commandPointer(record, 1);
+    worn->commandPointer(wearing::doRecord, 1);
     ASSERT_EQ(Player::vecUniform->size(), 2);
     EXPECT_EQ((std::array<int, 3>{sabre->indexUniform, axe->indexUniform, hat->indexUniform}), (std::array{0, 1, 2}));
     Player::vecUniform->elementAt(0)->getUniform();
     EXPECT_EQ(outbox.take(Op::USE_ITEM), Sent{Fields().S(1).B(3).bytes()});
-    worn->commandPointer(forget, 0);
+    worn->commandPointer(wearing::doForget, 0);
     EXPECT_EQ(hat->indexUniform, -1);
 }
 

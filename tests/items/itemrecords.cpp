@@ -211,7 +211,8 @@ TEST_F(ItemRecords, APotionIsUsedWhenItHelps) {
 TEST_F(ItemRecords, WhatCanBeDoneDependsOnThePlace) {
     const auto tab = GameCanvas::tabInven = GameCanvas::tabInvenMarket =
         Ref<TabInventory>(std::make_shared<TabInventory>());
-    const auto command = [](const char* name) { return make<iCommand>(name, 0); };
+    static constexpr int anyCommand = 0;
+    const auto command = [](const char* name) { return make<iCommand>(name, anyCommand); };
     tab->cmdUsePotion = command("use");
     tab->cmdSetHotKey = command("key");
     tab->cmdRemoveItem = command("throw");

@@ -96,11 +96,11 @@ TEST_F(Requests, EveryRequestHasItsLayout) {
 
     const Row rows[] = {
         // Login, account and characters.
-        ROW(Login("anna", "bonny", 1), -2,
-            B(1) + U("anna") + U("bonny") + B(3) + U("1.2.9") + B(5) + B(2) + U("") + U(std::string(CRes::sign))),
+        ROW(Login("anna", "tarry", 1), -2,
+            B(1) + U("anna") + U("tarry") + B(3) + U("1.2.9") + B(5) + B(2) + U("") + U(std::string(CRes::sign))),
         ROW(CheckVersion(), -6, none),
         ROW(Send_Data_List_Server(2), -107, B(2)),
-        ROW(Register("anna", "bonny"), -26, U("anna") + U("bonny")),
+        ROW(Register("anna", "tarry"), -26, U("anna") + U("tarry")),
         ROW(RegisterNew({"Anne", "", "Đảo"}), -103, U("Anne") + U("") + U("Đảo")),
         ROW(InputServer(-300, {"one", "two"}), -58, S(-300) + B(2) + U("one") + U("two")),
         ROW(InputServer(5, {}), -58, S(5) + B(0)),

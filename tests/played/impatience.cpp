@@ -5,14 +5,20 @@
 #include "character/ScreenJoinItem.h"
 #include "character/ScreenMaxLevel.h"
 #include "character/SplitScreen.h"
+#include "character/TabInfo.h"
 #include "character/TradeScreen.h"
 #include "events/FestivalDialog.h"
 #include "events/LuckyScreen.h"
 #include "events/MsgArchiDaily.h"
+#include "events/PvPScreen.h"
 #include "events/QuayOcSenScreen.h"
+#include "events/RoomWantedScreen.h"
 #include "events/TaiXiuScreen.h"
 #include "events/TierList.h"
+#include "events/WantedPoster.h"
+#include "game/GameScreenCommands.h"
 #include "items/AuctionScreen.h"
+#include "items/Potion.h"
 #include "items/ScreenMarket.h"
 #include "items/TabChest.h"
 #include "items/TabInventory.h"
@@ -20,7 +26,11 @@
 #include "net/OnePress.h"
 #include "platform/MyHashTable.h"
 #include "readers/ReadMessenge.h"
+#include "social/Clan_Info.h"
 #include "social/InfoMemList.h"
+#include "social/MainClan.h"
+#include "social/MainEvent.h"
+#include "social/MsgInfoMemClan.h"
 #include "tests/support/Playing.h"
 #include "tests/support/RawClient.h"
 #include "ui/iCommand.h"
@@ -249,6 +259,125 @@ TEST_P(ImpatienceAt, AButtonPaysOnceUntilItIsAnsweredAndThenAgain) {
 
 INSTANTIATE_TEST_SUITE_P(, ImpatienceAt, testing::ValuesIn(buttons), testing::PrintToStringParamName());
 
+// Buttons that a new hero does not get to: the server's messages open them and answer them.
+struct RareButton {
+    const char* name;
+    int opcode;
+    Press (*reach)(Impatience& at);
+    const char* answer;
+    int answerOpcode = opcode;
+};
+
+Press bench(int opcode, std::initializer_list<std::string> messages) {
+    for (const auto& message : messages) receive(opcode, message);
+    return Impatience::pressing(Impatience::shown<Bench>()->cmdUpgrade);
+}
+
+// The number of a piece of equipment in the bag, as a field.
+std::string piece(int nth = 0) {
+    return " S" + std::to_string(Player::vecInventory->elementAt(Impatience::cellOf(equipment) + nth)->ID);
+}
+
+Press invitation(int8_t kind) {
+    InfoMemList::setTypeEvent(30001, kind, "Marrow", "", 0, 0);
+    C::eventScr->memCur = InfoMemList::getEvent("Marrow", kind);
+    C::eventScr->memCur->setAction();
+    return Impatience::pressing(Impatience::firstOfDialog());
+}
+
+Ref<Clan_Info> clanPage() {
+    const auto page = make<Clan_Info>("", int8_t(0), make<MainClan>());
+    page->setPos(0, 0, 200, 200, 5, 20);
+    return page;
+}
+
+// clang-format off
+const RareButton rareButtons[] = {
+    {"SuperUpgrade", Op::UPGRADE_SUPER_ITEM, [](Impatience&) {
+        return bench(Op::UPGRADE_SUPER_ITEM, {"B7", "B4" + piece() + " S0 S2 S1 S3"}); }, "B0 UNo"},
+    {"Dial", Op::UPGRADE_DIAL, [](Impatience&) {
+        return bench(Op::UPGRADE_DIAL, {"B7", "B4" + piece() + " B0 I100 I5 I0 B60"}); }, "B0 UNo"},
+    {"Outfit", Op::UPGRADE_SKIN, [](Impatience&) {
+        return bench(Op::UPGRADE_SKIN, {"B0 B0 B1 S1 UCoat UWarm S1 B5 B0", "B1 B105 S1 B0 B0 B1 I100 S0 I0"}); },
+     "B3 B1 S0 B0 UAlas"},
+    {"Heart", Op::UPGRADE_ITEM, [](Impatience&) {
+        return bench(Op::UPGRADE_ITEM, {"B" + std::to_string(ReadMessenge::UPGRADE_HEART_CUBE)}); }, "B0 UNo"},
+    {"RelicOfASkill", Op::RELIC_UPGRADE, [](Impatience&) {
+        return bench(Op::RELIC_UPGRADE, {"B8", "B9 B0" + piece() + " B3 S1"}); }, "B11 UNo"},
+    {"RelicChest", Op::RELIC_UPGRADE, [](Impatience&) {
+        return bench(Op::RELIC_UPGRADE, {"B13", "B14 B0" + piece() + " B3 S1", "B14 B1 S50 B4 S1"}); }, "B16 UNo"},
+    {"Transfer", Op::CHUYEN_HOA, [](Impatience&) {
+        return bench(Op::CHUYEN_HOA, {"B0", "B1 B0" + piece(), "B1 B1" + piece(1)}); }, "B2 S5"},
+    {"Cargo", Op::SHIP, [](Impatience& at) {
+        at.visit(grocer, "Provisions");
+        return at.pressing(TabShop::cmdChangeShip); }, "B2 UNo"},
+    {"Deed", Op::ARCHI_DAILY, [](Impatience&) {
+        receive(Op::ARCHI_DAILY, "B0 UToday B1 UEarly ULog_in I1 I1 S1 B1");
+        return Press([deeds = as<MsgArchiDaily>(C::frontReceiver())] { deeds->setFocus(0); }); }, "B1 B0 B1"},
+    {"SpendingGift", Op::TICH_TIEU, [](Impatience& at) {
+        receive(Op::TICH_TIEU, "B0 I250 B1 B1 I100 B1 S0");
+        return at.pressing(at.shown<TierList>()->vecCmd->elementAt(0)); }, "B2 B0"},
+    {"EventThing", Op::TYPE_NPC_EVENT, [](Impatience&) {
+        constexpr int use = 4;
+        return Press([] { MainObject::get_Object(grocer, MainObject::CAT_NPC)->commandPointer(use, 0); }); },
+     "S-81 B0"},
+    {"Duel", Op::PVP, [](Impatience& at) { return at.pressing(make<PvPScreen>()->cmdFind); }, "B1"},
+    {"Hunt", Op::ROOM_WANTED, [](Impatience& at) { return at.pressing(make<RoomWantedScreen>()->cmdFind); }, "B1"},
+    {"HuntersChest", Op::CHEST_WANTED, [](Impatience& at) {
+        receive(Op::CHEST_WANTED, "B0 B0 S1 S811 B4 UChest S120 S60 S5");
+        const auto room = make<RoomWantedScreen>();
+        room->idSelect = 0;
+        return at.pressing(room->cmdActionChest); }, "B0 B0 S1 S811 B4 UChest S120 S59 S5"},
+    {"Warrant", Op::LENH_TRUY_NA, [](Impatience& at) {
+        return at.pressing(make<WantedPoster>(int8_t(0), make<InfoMemList>(1))->cmdXoa); }, "B0 S0"},
+    {"Training", Op::GET_XP_MAP_TRAIN, [](Impatience& at) { return at.pressing(C::gameScr->cmdGetXpMapTrain); },
+     "I120 I1000"},
+    {"LastPoint", Op::ADD_POINT_ATTRIBUTE, [](Impatience& at) {
+        Player::pointAttribute = 1;
+        const auto page = make<TabInfo>("");
+        page->IdSelect = 0;
+        return at.pressing(page->cmdSetPoint); }, "B1 UStrength S8 S1 B0", Op::ATTRIBUTE_PLAYER},
+    {"ClanPoint", Op::CLAN, [](Impatience& at) { return at.pressing(clanPage()->cmdAttri); },
+     "B4 S50 S2 S5 S4 S3 S2 S1"},
+    {"ClanLevel", Op::CLAN, [](Impatience& at) { return at.pressing(clanPage()->cmdLevelUp); },
+     "B2 S1 UAnn S3 I400 I1000 B2 B20 I7 UAhoy B0 I0"},
+    {"ClanGift", Op::CLAN, [](Impatience& at) {
+        return at.pressing(make<MsgInfoMemClan>(make<InfoMemList>(30001))->cmdDonate); }, "B13 I60 I1"},
+    {"ClanPotion", Op::CLAN, [](Impatience&) {
+        const auto drink = make<Potion>(MainObject::CAT_POTION_CLAN, int16_t(1), int16_t(1), "Grog", int8_t(0));
+        return Press([drink] { drink->Use_Item(); }); }, "B19 B0 B8 B0"},
+    {"ClanInvitation", Op::CLAN, [](Impatience&) { return invitation(InfoMemList::ADD_MOI_VAO_CLAN); },
+     "B0 S3 UTidewalkers"},
+    {"Disciple", Op::SUDO, [](Impatience&) { return invitation(InfoMemList::ADD_BAISU); }, "B3 B0"},
+};
+// clang-format on
+
+TEST_F(Impatience, ARareButtonPaysOnceUntilItIsAnsweredAndThenAgain) {
+    for (const auto& button : rareButtons) {
+        SCOPED_TRACE(button.name);
+        server::Switches day;
+        day.silent = {button.opcode};
+        server.set(day);
+        C::gameScr->Show();
+        OnePress::forget();
+        const auto press = button.reach(*this);
+        wait(5);
+        const int before = asked(button.opcode);
+        for (int ticks = 2 * ticksOfDoubleClick; ticks > 0; ticks--) {
+            press();
+            hearOtherNews();
+            tick();
+        }
+        EXPECT_EQ(asked(button.opcode), before + 1);
+        receive(button.answerOpcode, button.answer);
+        wait(3);
+        const int answered = asked(button.opcode);
+        press();
+        wait(3);
+        EXPECT_EQ(asked(button.opcode), answered + 1) << "on purpose";
+    }
+}
+
 TEST_F(Impatience, APressThatIsNeverAnsweredHoldsForAFewSecondsOrUntilTheNextLogin) {
     const auto press = quickBuy();
     server::Switches day;
@@ -276,16 +405,15 @@ TEST_F(Impatience, ThePriceOfAnUpgradeIsNotAskedAgainWhileItIsBeingPaid) {
 }
 
 TEST_F(Impatience, AFormThatIsStillEmptyIsNotSent) {
-    constexpr int sendCard = 37;
     C::language = 0;  // only there are cards sold
     C::gameScr->Open_Dialog_Nap();
     const auto card = as<InputDialog>(C::frontReceiver());
     for (const auto& field : card->mtfInput) {
-        C::gameScr->commandPointer(sendCard, 0);
+        C::gameScr->commandPointer(playing::CMD_SEND_CARD, 0);
         EXPECT_EQ(C::frontReceiver(), card);
         field->setText("1234");
     }
-    C::gameScr->commandPointer(sendCard, 0);
+    C::gameScr->commandPointer(playing::CMD_SEND_CARD, 0);
     GlobalService::gI()->World_Chanel(1, " ");
     wait(3);
     EXPECT_EQ(asked(Op::BUY_GEM), 1);

@@ -4,13 +4,16 @@
 #include "character/ScreenUpgrade.h"
 #include "effects/Point.h"
 #include "events/HuyHieuClanScreen.h"
+#include "game/GameScreenCommands.h"
 #include "game/Interface_Game.h"
+#include "items/MainItem.h"
 #include "map/LoadMapScreen.h"
 #include "readers/ReadMessenge.h"
 #include "social/ChatTextField.h"
 #include "tests/support/Playing.h"
 #include "ui/CreateChar_Screen.h"
 #include "ui/iCommand.h"
+#include "ui/ListChar_ScreenCommands.h"
 #include "ui/MsgDialog.h"
 #include "ui/T.h"
 
@@ -53,7 +56,7 @@ protected:
     }
     void chooseHero() {
         until([] { return C::currentScreen == ListChar_Screen::gI(); });
-        ListChar_Screen::gI()->commandPointer(0, 0);
+        ListChar_Screen::gI()->commandPointer(choosing::CMD_SELECT, 0);
         until([] { return isInWorld(); });
         wait(20);
     }
@@ -62,8 +65,8 @@ protected:
 TEST_F(LostConnections, AreToldOnEveryScreenUntilThePlayerAnswers) {
     const std::pair<const char*, std::function<void()>> places[] = {
         {"the world", [] {}},
-        {"the bag", [] { C::gameScr->commandPointer(6, 0); }},
-        {"a menu", [] { C::gameScr->commandPointer(16, 0); }},
+        {"the bag", [] { C::gameScr->commandPointer(playing::CMD_SHOW_ME, 0); }},
+        {"a menu", [] { C::gameScr->commandPointer(playing::CMD_SETTINGS, 0); }},
         {"the chat line", [] { ChatTextField::isShow = bool(ChatTextField::gI()); }},
         {"a wait", [] { C::Start_Waiting_DiaLog(T::pleaseWaiting, false); }},
         {"a trade", [] { receive(Op::TRADE, Fields().B(ReadMessenge::TRADE_OPEN).B(0).U("Ann")); }},
@@ -99,6 +102,25 @@ TEST_F(LostConnections, AreToldOnEveryScreenUntilThePlayerAnswers) {
     }
 }
 
+TEST_F(LostConnections, WhatCouldNotLeaveIsNotSpentAfterTheNextLogin) {
+    const auto& bag = Player::vecInventory;
+    ASSERT_GT(bag->size(), 0);
+    const auto item = bag->elementAt(0);
+    const auto held = [&] {
+        const auto now = MainItem::getItemVec(item->typeObject, item->ID, bag);
+        return now ? int(now->numPotion) : -1;
+    };
+    const auto throwAway = [&] { GlobalService::gI()->Sell_Item(1, item->ID, item->typeObject, 1); };
+    const int before = held();
+    cut();
+    throwAway();
+    comeBack();
+    EXPECT_EQ(held(), before);
+    throwAway();
+    wait(5);
+    EXPECT_LT(held(), before);
+}
+
 TEST_F(LostConnections, WhoWasBoardingComesBackAtSea) {
     for (const auto& [map, name] : {std::pair{2, "Gorse Field"}, {3, "Wreck Beach"}, {9, "Kettle Harbour"}}) {
         leaveFor(name);
@@ -125,7 +147,7 @@ TEST_F(LostConnections, OnlyTheHeroThatComesBackGoesOnFightingAndNoRunnerDoes) {
     EXPECT_EQ(std::ranges::count(Player::strHethong, '\n'), 1) << "each return is noted once";
 
     Player::AutoRevice = 1;
-    C::gameScr->commandPointer(100, 0);
+    C::gameScr->commandPointer(playing::CMD_BEGIN_QUESTS, 0);
     until([] { return C::isMenuShow(); });
     cut();
     button(T::exit)->perform();
@@ -144,7 +166,7 @@ TEST_F(LostConnections, TheRefusalOfAnOnlyHeroStaysToBeRead) {
     server.set(deaf);
     const auto list = ListChar_Screen::gI();
     list->Show();
-    list->commandPointer(0, 0);
+    list->commandPointer(choosing::CMD_SELECT, 0);
     until([] { return bool(C::currentDialog); });
     receive(Op::DIALOG_SERVER, "S0 B0 U ULocked B0");
     wait(90);

@@ -2,6 +2,7 @@
 #include <algorithm>
 
 #include "engine/Video.h"
+#include "game/GameScreenCommands.h"
 #include "tests/support/Playing.h"
 #include "ui/iCommand.h"
 #include "ui/MainDialog.h"
@@ -64,16 +65,16 @@ struct MenuCommands : Playing, testing::WithParamInterface<Machine> {
 };
 
 TEST_P(MenuCommands, EveryEntryOfTheMenusOpensSomething) {
-    constexpr int logOut = 13, quit = 8, layout = 5;
+    using namespace playing;
     const auto world = C::gameScr;
     if (C::isTouch) {
         QuickMenu::gI()->startAt();
         look("quick");
-        openEach(QuickMenu::gI()->menuItems, "quick", {quit, layout});
+        openEach(QuickMenu::gI()->menuItems, "quick", {QuickMenu::CMD_LOG_OUT, QuickMenu::CMD_LAYOUT});
     } else {
         GameScreen::player->actionPC(C::ACTION_UNI_QUICK_MENU);
         look("tab");
-        openEach(world->getMenu(), "main", {logOut});
+        openEach(world->getMenu(), "main", {CMD_LOG_OUT});
     }
     for (const auto& cmd : {world->cmdFriendList, world->cmdBlackList, world->cmdSetPk, world->cmdEvent,
                             world->cmdTrochuyen, world->cmdInfoMe})
@@ -82,7 +83,9 @@ TEST_P(MenuCommands, EveryEntryOfTheMenusOpensSomething) {
     Player::isMPHP = Player::isGetItem = false;
     const auto settings = world->getMenuGameNew();
     settings->removeElement(LoginScreen::cmdSound);
-    const auto whatIsShown = {43, 44, 45, 55, 60, 61};
+    const std::initializer_list<int> whatIsShown = {
+        CMD_SWITCH_NAMES,      CMD_SWITCH_HAT,         CMD_SWITCH_FASHION_WEAPON,
+        CMD_SWITCH_SHOW_BUFFS, CMD_SWITCH_SHOW_SKILLS, CMD_SWITCH_SHOW_PLAYERS};
     openEach(settings, "settings", whatIsShown);
 }
 

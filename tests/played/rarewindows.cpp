@@ -120,6 +120,7 @@ TEST_P(RareWindows, OpenWorkAndClose) {
             if (shots) engine::video::screenshot(std::string(shots) + "/" + row.name + "-" + GetParam().name + ".png");
             EXPECT_TRUE(row.then());
             for (const int key : row.wayOut) {
+                if (isClear()) break;
                 press(C::isTouch ? engine::KeyEscape : key);
                 wait(20);
             }

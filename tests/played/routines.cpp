@@ -3,6 +3,7 @@
 
 #include "effects/Point.h"
 #include "engine/Video.h"
+#include "game/GameScreenCommands.h"
 #include "readers/ReadMessenge.h"
 #include "tests/support/Playing.h"
 #include "ui/MainDialog.h"
@@ -27,7 +28,7 @@ protected:
         GlobalService::gI()->Obj_Move(int16_t(exit->x), int16_t(exit->y));
         arrive(2);
         play([] { return MainObject::get_Object(-5, MainObject::CAT_NPC) && Player::isSendMove; });
-        GameCanvas::gameScr->commandPointer(100, 0);
+        GameCanvas::gameScr->commandPointer(playing::CMD_BEGIN_QUESTS, 0);
     }
     static std::string told() {
         std::string all;
@@ -56,7 +57,7 @@ TEST_F(Routines, TheQuestOfTheBoardIsTakenHuntedForHandedInAndTakenAgain) {
     EXPECT_EQ(asked(handIn), 1);
 
     // Switched off, it does nothing of what it had planned.
-    GameCanvas::gameScr->commandPointer(99, 0);
+    GameCanvas::gameScr->commandPointer(playing::CMD_SWITCH_QUESTS, 0);
     for (int i = 0; i < 100; i++) tick(100);
     EXPECT_FALSE(AutoRepeatQuest::isCheckFinish);
 }
@@ -71,6 +72,39 @@ TEST_F(Routines, TheRunnerLeavesAQuestionToThePlayer) {
     EXPECT_TRUE(server.requests(Op::DIALOG_SERVER).empty());
 }
 
+TEST_F(Routines, TheRunnerAgreesOnlyToAQuestionThatAnswersItsRequest) {
+    server::Switches deaf;
+    deaf.silent = {Op::QUEST, Op::DIALOG_SERVER};
+    server.set(deaf);
+    const auto question = [](int id, const std::string& text) {
+        receive(Op::DIALOG_SERVER,
+                Fields().S(id).B(ReadMessenge::DIALOG_NORMAL).U("").U(text).B(1).U("Yes").B(1).B(-1));
+    };
+    beginAtTheBoard();
+    question(75, "Give up another quest?");
+    play([&] { return asked(take) == 1; });
+    play([&] { return asked(take) == 2; });
+    EXPECT_EQ(told(), "Give up another quest?");
+    question(76, "Accept Ann's request?");
+    play([&] { return asked(take) == 3; });
+    EXPECT_TRUE(server.requests(Op::DIALOG_SERVER).empty());
+
+    // Sooner and later than the runner first looks.
+    size_t agreed = 0;
+    for (const int ticks : {2, 40}) {
+        GameCanvas::gameScr->commandPointer(playing::CMD_SWITCH_QUESTS, 0);
+        GameCanvas::gameScr->commandPointer(playing::CMD_BEGIN_QUESTS, 0);
+        play([&, before = asked(take)] { return asked(take) > before; });
+        wait(ticks);
+        question(77, "Take this quest for 3 bread?");
+        wait(100 - ticks);
+        const auto answers = server.requests(Op::DIALOG_SERVER);
+        ASSERT_EQ(answers.size(), ++agreed);
+        EXPECT_EQ(answers.back().number("id"), 77);
+        EXPECT_TRUE(GameScreen::isOnRepeatQuest);
+    }
+}
+
 TEST_F(Routines, TheRunnerGivesUpAfterARefusalOrThreeTriesAndSaysWhy) {
     server::Switches deaf;
     deaf.silent = {Op::QUEST};
@@ -82,7 +116,7 @@ TEST_F(Routines, TheRunnerGivesUpAfterARefusalOrThreeTriesAndSaysWhy) {
     EXPECT_EQ(told(), "Not today. " + T::notifyOffAutoRepeatQuest);
     EXPECT_EQ(asked(take), 1);
 
-    GameCanvas::gameScr->commandPointer(100, 0);
+    GameCanvas::gameScr->commandPointer(playing::CMD_BEGIN_QUESTS, 0);
     play([] { return !GameScreen::isOnRepeatQuest; });
     EXPECT_EQ(told(), T::offAutoRepeatNoAnswer);
     EXPECT_EQ(asked(take), 1 + 3);

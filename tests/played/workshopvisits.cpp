@@ -14,7 +14,6 @@
 namespace {
 
 using C = GameCanvas;
-using S = ScreenUpgrade;
 
 constexpr int smith = -91, jeweller = -92;
 constexpr int8_t EQUIPMENT = 3, POTION = 4, MATERIAL = 7;
@@ -43,7 +42,7 @@ struct WorkshopVisits : RichWorld, Playing {
     }
     static int count(int8_t category, int id) { return inBag(category, id) ? inBag(category, id)->numPotion : 0; }
     Ref<Item> piece(size_t which) { return as<Item>(inBag(EQUIPMENT, gloves.at(which))); }
-    static Ref<S> screen() { return as<S>(C::currentScreen); }
+    static Ref<ScreenUpgrade> screen() { return as<ScreenUpgrade>(C::currentScreen); }
 
     void pick(const std::string& entry) {
         until([] { return C::isMenuShow(); });
@@ -69,7 +68,7 @@ struct WorkshopVisits : RichWorld, Playing {
     }
     void put(int8_t category, int id, int slot) {
         offer(category, id);
-        until([=] { return S::slot(slot) && S::slot(slot)->ID == id; });
+        until([=] { return ScreenUpgrade::slot(slot) && ScreenUpgrade::slot(slot)->ID == id; });
     }
     void agree() {
         until([] { return bool(C::currentDialog); });
@@ -153,7 +152,7 @@ TEST_F(WorkshopVisits, AStoneNeedsASocketAndComesOutAgain) {
     visit(jeweller, "Combine Stone (10 peso each)");
     offer(POTION, 50);
     agree();
-    until([] { return bool(S::slot(0)); });
+    until([] { return bool(ScreenUpgrade::slot(0)); });
     work();
     EXPECT_EQ(count(POTION, 50), 1);
     EXPECT_EQ(count(POTION, 51), 2);

@@ -105,7 +105,7 @@ TEST(Server, TakesRequestsApart) {
         myWriter payload;
         const char* line;
     } cases[] = {
-        {-2, payload(B(0), "jim", "secret", B(1), "1.2.9", B(2), B(-1), "", "tag"),
+        {-2, payload(B(0), "wev", "secret", B(1), "1.2.9", B(2), B(-1), "", "tag"),
          "LOGIN type=0 user=*** pass=*** zoom=1 version=\"1.2.9\" device=2 index=-1 extra=\"\" tag=***"},
         {-103, payload("a", ""), "REGISTER_NEW text=*** text=\"\""},
         {-33, payload(B(1), B(8), S(2), B(1), B(2)), "SAVE_RMS type=1 id=8 data=2 bytes"},
@@ -212,27 +212,27 @@ TEST(Server, KeepsAccountsHeroesAndSettings) {
         server::Server server(with(folder.path));
         RawClient client(server, 1);
         client.greet();
-        client.send(-26, payload("Jim", "secret"));
+        client.send(-26, payload("Wev", "secret"));
         EXPECT_EQ(dialogText(client.await(-11)),
                   "An account name is an e-mail address, a phone number, or 4 to 40 letters and digits.");
-        client.send(-26, payload("Jim Hawkins", "secret"));
+        client.send(-26, payload("Wev Vellomar", "secret"));
         client.await(-11);
-        client.send(-26, payload("JimHawkins", "secret"));
+        client.send(-26, payload("WevVellomar", "secret"));
         EXPECT_EQ(client.await(-26).readByte(), 0);
-        client.send(-26, payload("jimhawkins", "another"));
+        client.send(-26, payload("wevvellomar", "another"));
         EXPECT_EQ(dialogText(client.await(-11)), "This account name is taken.");
-        login(client, "jimhawkins", "another");
+        login(client, "wevvellomar", "another");
         EXPECT_EQ(dialogText(client.await(-11)), "Wrong account name or password.");
 
-        login(client, "jimhawkins", "secret");
+        login(client, "wevvellomar", "secret");
         EXPECT_TRUE(heroes(client.await(-4)).empty());
-        client.send(-8, payload("Jim", B(9), S(0), S(1)));
+        client.send(-8, payload("Wev", B(9), S(0), S(1)));
         client.await(-11);
         client.send(-8, payload("Events", B(4), S(0), S(32)));
         EXPECT_EQ(dialogText(client.await(-11)), "This hero's name is taken.");
-        client.send(-8, payload("Jim", B(4), S(0), S(32)));
+        client.send(-8, payload("Wev", B(4), S(0), S(32)));
         const auto hero = heroes(client.await(-4)).at(0);
-        EXPECT_EQ(hero.name, "Jim");
+        EXPECT_EQ(hero.name, "Wev");
         EXPECT_EQ(hero.clazz, 4);
         EXPECT_EQ(hero.body, 34);
         id = hero.id;
@@ -259,7 +259,7 @@ TEST(Server, KeepsAccountsHeroesAndSettings) {
     server::Server server(with(folder.path));
     RawClient client(server);
     client.greet();
-    login(client, "jimhawkins", "secret", 0, 0);
+    login(client, "wevvellomar", "secret", 0, 0);
     EXPECT_EQ(heroes(client.await(-4)).at(0).id, id);
     client.send(-33, payload(B(0), B(8)));
     auto slot = client.await(-33);

@@ -36,6 +36,7 @@
 #include "ui/Menu.h"
 #include "ui/T.h"
 #include "ui/TField.h"
+#include "ui/WindowKit.h"
 #include "world/Other_Player.h"
 
 namespace {
@@ -169,7 +170,7 @@ TEST_F(Social, LinesFindTheirTabsAndTheInbox) {
 TEST_F(Social, TheCrossClosesTheWindowWhateverWasOpenBeforeIt) {
     const auto window = C::chatTabScr;
     ChatTextField::gI()->setChat();
-    C::menu->startAt(social::commands({window->cmdChat}), 2, "Menu");
+    C::menu->startAt(commandList({window->cmdChat}), 2, "Menu");
     ASSERT_TRUE(ChatTextField::isShow && C::isMenuShow());
     receive(Op::OPEN_MESSENGER, "");
     canvas->onPointerPressed(window->cmdMenu->xCmd, window->cmdMenu->yCmd);

@@ -24,6 +24,9 @@ namespace {
 
 using C = GameCanvas;
 
+// Commands that mean nothing: a listener writes down their numbers.
+enum Command { CMD_FIRST = 1, CMD_SECOND = 2, CMD_THIRD = 3, CMD_FOURTH = 4, CMD_UNOWNED = 7 };
+
 // Writes down what reaches it.
 template <class Base>
 struct Listener : Base {
@@ -125,7 +128,7 @@ TEST_F(Canvas, OneReceiverTakesTheInputOfATick) {
 TEST_F(Canvas, ACommandWithoutOwnerReachesWhatHasTheInput) {
     const auto perform = [&] {
         log.clear();
-        make<iCommand>("OK", 7)->perform();
+        make<iCommand>("OK", CMD_UNOWNED)->perform();
         return log;
     };
     EXPECT_EQ(perform(), Log{"screen tab 7,-1"});
@@ -159,7 +162,7 @@ TEST_F(Canvas, APhonesBackButtonClosesWhatStandsInFront) {
     dialog->isBack = false;
     EXPECT_EQ(back(), Log{});
     EXPECT_EQ(C::currentDialog, dialog) << "it wants an answer";
-    dialog->backCMD = make<iCommand>("Close", 2, dialog);
+    dialog->backCMD = make<iCommand>("Close", CMD_SECOND, dialog);
     dialog->onCommand = C::end_Dialog;
     EXPECT_EQ(back(), Log{"dialog command 2,-1"});
     EXPECT_TRUE(C::isMenuShow());
@@ -192,7 +195,7 @@ TEST_F(Canvas, ATapLivesForOneTickAndADragIsNone) {
 // Whatever fails for good must not shut out the rest, nor press its button again and again.
 TEST_F(Canvas, AFailureEndsOnlyItsOwnWork) {
     int failures = 0;
-    const auto button = make<iCommand>("broken", 1, screen);
+    const auto button = make<iCommand>("broken", CMD_FIRST, screen);
     button->setPos(50, 50, nullptr, "");
     screen->onCommand = [&] {
         failures++;
@@ -321,7 +324,7 @@ TEST_F(Canvas, CommandsKeepTheirIndexAsASignedByteButWithOwnerAndSubIndex) {
     for (const auto& [given, kept] : {Case{127, 127}, {-128, -128}, {200, -56}, {1000, -24}}) {
         EXPECT_EQ(make<iCommand>("x", given)->indexMenu, kept);
         EXPECT_EQ(make<iCommand>("x", given, screen)->indexMenu, kept);
-        EXPECT_EQ(make<iCommand>("x", 1, given)->subIndex, kept);
+        EXPECT_EQ(make<iCommand>("x", CMD_FIRST, given)->subIndex, kept);
         EXPECT_EQ(make<iCommand>("x", given, given, screen)->indexMenu, given);
         EXPECT_EQ(make<iCommand>("x", given, given, screen)->subIndex, given);
     }
@@ -329,7 +332,7 @@ TEST_F(Canvas, CommandsKeepTheirIndexAsASignedByteButWithOwnerAndSubIndex) {
 
 TEST_F(Canvas, ACommandMayLoseItsOwnerOrItself) {
     auto owner = make<Screen>("owner", &log);
-    auto command = make<iCommand>("gone", 3, owner);
+    auto command = make<iCommand>("gone", CMD_THIRD, owner);
     const Weak<iCommand> seen = command;
     owner->onCommand = [&] { command = nullptr; };
     log.clear();
@@ -337,7 +340,7 @@ TEST_F(Canvas, ACommandMayLoseItsOwnerOrItself) {
     EXPECT_EQ(log, Log{"owner command 3,-1"});
     EXPECT_FALSE(command);
 
-    command = make<iCommand>("late", 4, owner);
+    command = make<iCommand>("late", CMD_FOURTH, owner);
     owner = nullptr;
     engine::Leaving::sweep();
     log.clear();
@@ -346,7 +349,7 @@ TEST_F(Canvas, ACommandMayLoseItsOwnerOrItself) {
 }
 
 TEST_F(Canvas, ATapPerformsOneCommandInItsHitBox) {
-    const auto a = make<iCommand>("a", 1, screen), b = make<iCommand>("b", 2, screen);
+    const auto a = make<iCommand>("a", CMD_FIRST, screen), b = make<iCommand>("b", CMD_SECOND, screen);
     for (const auto& cmd : {a, b}) cmd->setPos(100, 100, nullptr, "");
     a->levelSmall = 2;
     const auto press = [&](int x, int y) {
@@ -372,8 +375,8 @@ TEST_F(Canvas, ATapPerformsOneCommandInItsHitBox) {
 }
 
 TEST_F(Canvas, SoftKeysAnswerTheirKeysAndTheBottomCorners) {
-    screen->left = make<iCommand>("left", 1, screen);
-    screen->right = make<iCommand>("right", 2, screen);
+    screen->left = make<iCommand>("left", CMD_FIRST, screen);
+    screen->right = make<iCommand>("right", CMD_SECOND, screen);
     log.clear();
     C::keyMyHold[5] = C::keyMyHold[12] = true;
     screen->AvMain::updatekey();

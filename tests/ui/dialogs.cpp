@@ -30,6 +30,9 @@ namespace {
 using C = GameCanvas;
 using Commands = Ref<mVector<iCommand>>;
 
+// The owner counts its commands, whichever they are.
+enum Command { CMD_ANY = 1, CMD_ANOTHER = 2 };
+
 // Whoever owns the buttons.
 struct Owner : AvMain {
     void commandPointer(int, int) override { told++; }
@@ -127,7 +130,7 @@ const std::vector<Exhibit>& exhibits() {
         {"quest-take",
          [] {
              show([](MsgDialog& d) {
-                 d.setNhanTraQuest(quest(MainQuest::SUB, 0), make<iCommand>(T::nhanQuest, 1, owner));
+                 d.setNhanTraQuest(quest(MainQuest::SUB, 0), make<iCommand>(T::nhanQuest, CMD_ANY, owner));
              });
          }},
         {"skill",
@@ -209,8 +212,8 @@ protected:
         speaker->name = "Barnaby";
         GameScreen::addPlayer(speaker);
         // Nothing connects, and nobody leaves.
-        GameScreen::cmdReConnect = make<iCommand>(T::again, 1, owner);
-        GameCanvas::gameScr->cmdExit = make<iCommand>(T::exit, 2, owner);
+        GameScreen::cmdReConnect = make<iCommand>(T::again, CMD_ANY, owner);
+        GameCanvas::gameScr->cmdExit = make<iCommand>(T::exit, CMD_ANOTHER, owner);
     }
     ~Dialogs() override { owner = nullptr; }
     // Something happened: it has closed, or somebody was told what the player wants.
@@ -391,7 +394,7 @@ TEST_F(Boxes, NothingWaitsForEver) {
 }
 
 TEST_F(Boxes, TheGameReconnectsUntilSomebodyIsThere) {
-    GameScreen::cmdReConnect = make<iCommand>("again", 1, owner);
+    GameScreen::cmdReConnect = make<iCommand>("again", CMD_ANY, owner);
     const auto start = [] {
         owner->told = 0;
         GameCanvas::Start_ReConect_DiaLog("Connection lost", buttons({"again"}), false);

@@ -24,6 +24,8 @@ namespace {
 using C = GameCanvas;
 using std::to_string;
 
+constexpr int anyCommand = 1;
+
 class Layouts : public Gallery {
 protected:
     Layouts() { GameScreen::player = make<Player>(); }
@@ -111,8 +113,8 @@ TEST_P(Layouts, EveryGiftOfALongListCanBeBroughtIntoView) {
     const auto nameOfGift = [](int kind, int i) {
         return to_string(100 + i) + (kind == MsgShowGift::OPEN_BOX_QUAY_SO ? "" : " Pearl");
     };
-    using G = MsgShowGift;
-    for (const int kind : {G::GIFT_QUEST, G::OPEN_BOX, G::OPEN_BOX_WANTED_GO, G::OPEN_BOX_QUAY_SO}) {
+    for (const int kind : {MsgShowGift::GIFT_QUEST, MsgShowGift::OPEN_BOX, MsgShowGift::OPEN_BOX_WANTED_GO,
+                           MsgShowGift::OPEN_BOX_QUAY_SO}) {
         SCOPED_TRACE(kind);
         auto payload = "B" + to_string(kind) + " UBox U B" + to_string(gifts);
         for (int i = 0; i < gifts; i++) payload += " B4 UPearl S1 I" + to_string(100 + i) + " B0";
@@ -148,7 +150,7 @@ TEST_P(Layouts, EveryGiftOfALongListCanBeBroughtIntoView) {
 
 TEST_P(Layouts, APurchaseIsConfirmedOverItsDialog) {
     const auto buttons = make<mVector<iCommand>>();
-    buttons->addElement(make<iCommand>("x1", 1, sea));
+    buttons->addElement(make<iCommand>("x1", anyCommand, sea));
     MsgDialog::xEFF = MsgDialog::yEFF = 0;
     C::Start_Normal_DiaLog_New(T::hoiMua + "\n(5 Ruby)", buttons, true, "Rum");
     run(15);

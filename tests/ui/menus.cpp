@@ -267,7 +267,7 @@ TEST_F(Menus, TheStripSlidesInAndOut) {
     Player::vecParty->addElement(nullptr);
     strip->startAt();
     EXPECT_EQ(strip->menuItems->size(), 13);
-    EXPECT_EQ(strip->menuItems->elementAt(9)->caption, QuickMenu::getTextCmd(6));
+    EXPECT_EQ(strip->menuItems->elementAt(9)->caption, QuickMenu::getTextCmd(QuickMenu::CMD_PARTY));
 }
 
 }  // namespace

@@ -323,15 +323,15 @@ TEST_F(InputDialogs, AFormIsSentOnceAndWaits) {
 }
 
 TEST_F(InputDialogs, ThePriceFollowsTheQuantity) {
-    const auto dialog = GameCanvas::Start_ShopInput_Dialog("How many?", nullptr, true, -1, 2'000'000'000, "", "beri");
+    const auto dialog = GameCanvas::Start_ShopInput_Dialog("How many?", nullptr, true, -1, 2'000'000'000, "", "peso");
     const auto line = [&] { return dialog->strinfo[dialog->strinfo.size() - 1]; };
     EXPECT_EQ(dialog->tfInput->text, "");
-    EXPECT_EQ(line(), T::price + " 2000000000 beri");
+    EXPECT_EQ(line(), T::price + " 2000000000 peso");
     GameCanvas::Start_Current_Dialog(dialog);
     for (const auto& [typed, total] : {std::pair{"12", "24000000000"}, {"", "0"}, {"x", "0"}, {"99999999999", "0"}}) {
         dialog->tfInput->setText(typed);
         canvas->update();
-        EXPECT_EQ(line(), T::price + " " + total + " beri");
+        EXPECT_EQ(line(), T::price + " " + total + " peso");
     }
 }
 

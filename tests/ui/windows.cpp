@@ -29,12 +29,14 @@ namespace {
 
 using C = GameCanvas;
 
+constexpr int anyCommand = 1;
+
 struct Exhibit {
     std::string name;
     std::function<void()> open;
 };
 
-Ref<iCommand> ok() { return make<iCommand>(T::select, 1, C::currentScreen); }
+Ref<iCommand> ok() { return make<iCommand>(T::select, anyCommand, C::currentScreen); }
 
 const std::vector<Exhibit>& dialogs() {
     const auto fields = [](int n) {
@@ -91,8 +93,7 @@ const std::vector<Exhibit>& dialogs() {
          }},
         {"quantity",
          [] {
-             C::Start_Current_Dialog(C::Start_ShopInput_Dialog(T::hoiMua, ok(), true, 12, 50, T::cmdBuy,
-                                                               C::language == 1 ? "beri" : "beri"));
+             C::Start_Current_Dialog(C::Start_ShopInput_Dialog(T::hoiMua, ok(), true, 12, 50, T::cmdBuy, "peso"));
          }},
     };
     return all;

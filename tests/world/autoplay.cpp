@@ -4,6 +4,7 @@
 #include "character/MainSkill.h"
 #include "character/Skill_Info.h"
 #include "game/DelaySkill.h"
+#include "game/GameScreenCommands.h"
 #include "game/Hotkey.h"
 #include "items/Potion.h"
 #include "social/MainClan.h"
@@ -229,14 +230,14 @@ TEST_F(AutoPlay, OnABattlefieldOnlyTheOtherSideIsChosen) {
 }
 
 TEST_F(AutoPlay, GreatBossesAreHuntedUpToTheTenth) {
-    const auto begin = [] { C::gameScr->commandPointer(102, 0); };
+    const auto begin = [] { C::gameScr->commandPointer(playing::CMD_BEGIN_BOSS, 0); };
     begin();
     tick();
     EXPECT_FALSE(GameScreen::isOnSuperBoss);
     EXPECT_NE(told().find("No super boss"), std::string::npos);
 
     begin();
-    for (const std::string name : {"Kraken 9", "Kraken 10"}) {
+    for (const std::string name : {"Squid 9", "Squid 10"}) {
         const auto boss = put(O::CAT_MONSTER, 400);
         boss->name = name;
         boss->typeSpecMonSter = 1;
@@ -256,7 +257,7 @@ TEST_F(AutoPlay, AFallenHeroLeavesTheGreatBossAlone) {
     const auto boss = put(O::CAT_MONSTER, 400);
     boss->typeSpecMonSter = 1;
     boss->typeBossMonster = 2;
-    C::gameScr->commandPointer(102, 0);
+    C::gameScr->commandPointer(playing::CMD_BEGIN_BOSS, 0);
     tick(5);
     hero->Hp = 0;
     hero->beginDie(boss);

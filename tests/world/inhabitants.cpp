@@ -15,6 +15,7 @@
 #include "ui/Menu.h"
 #include "tests/support/World.h"
 #include "world/CatalogyMonster.h"
+#include "world/MainObjectCommands.h"
 #include "world/MonsterHuman.h"
 #include "world/MonsterWalk.h"
 #include "world/NPC.h"
@@ -23,12 +24,11 @@
 namespace {
 
 using C = GameCanvas;
-using M = MainMonster;
 
 Ref<CatalogyMonster> kind(int id, int moves, bool isHuman = false) {
     const auto cata = make<CatalogyMonster>(id, 1, 100, int8_t(moves), "Crab", int8_t(isHuman), int16_t(52), int8_t(0));
     cata->isTemplate = true;
-    M::hashMonsterTemplate->put(id, cata);
+    MainMonster::hashMonsterTemplate->put(id, cata);
     return cata;
 }
 
@@ -47,7 +47,7 @@ struct Inhabitants : testing::Test, World {
 
     Ref<MainMonster> monster(int moves, int x = 400, int y = 300, bool isHuman = false) {
         kind(moves + 1000, moves, isHuman);
-        const auto beast = M::createMonster(7, x, y, moves + 1000);
+        const auto beast = MainMonster::createMonster(7, x, y, moves + 1000);
         beast->Hp = beast->maxHp = 100;
         beast->timeRevice = 5;
         beast->isInfo = true;
@@ -103,7 +103,7 @@ TEST_F(Inhabitants, PeopleOpenAMenuAndThingsActAtOnce) {
     ASSERT_TRUE(C::isMenuShow());
     EXPECT_EQ(C::menuCur->menuItems->size(), 2) << "to talk and to close";
     EXPECT_TRUE(outbox.take(GlobalService::SHOP_NPC).empty());
-    npc->commandPointer(2, -1);
+    npc->commandPointer(talking::TALK, -1);
     EXPECT_FALSE(C::isMenuShow());
     EXPECT_EQ(outbox.take(GlobalService::SHOP_NPC), (std::vector<Bytes>{{-1, -1}}));
 
@@ -168,7 +168,7 @@ TEST_F(Inhabitants, BubblesFitTheirWordsAndEnd) {
     for (int i = 0; i < 500; i++) npc->updateChatPopup(30);
     EXPECT_TRUE(npc->chat);
 
-    const auto beast = monster(M::MONSTER_MOVE_12);
+    const auto beast = monster(MainMonster::MONSTER_MOVE_12);
     beast->addChat("Grr", true);
     beast->beginDie(nullptr);
     beast->updateChatPopup(30);
@@ -179,20 +179,20 @@ TEST_F(Inhabitants, BubblesFitTheirWordsAndEnd) {
 
 TEST_F(Inhabitants, AMissingTemplateIsAskedForAgainAfterAWhile) {
     const auto asked = [this] { return outbox.take(GlobalService::CMD_GET_TEMPLATE).size(); };
-    EXPECT_FALSE(M::createMonster(7, 400, 300, 55));
+    EXPECT_FALSE(MainMonster::createMonster(7, 400, 300, 55));
     EXPECT_EQ(asked(), 1u);
     C::timeNow += 20999;
-    EXPECT_FALSE(M::getCatalogyMonster(55)->isTemplate);
+    EXPECT_FALSE(MainMonster::getCatalogyMonster(55)->isTemplate);
     EXPECT_EQ(asked(), 0u);
     C::timeNow += 1;
-    M::getCatalogyMonster(55);
-    M::getCatalogyMonster(55);
+    MainMonster::getCatalogyMonster(55);
+    MainMonster::getCatalogyMonster(55);
     EXPECT_EQ(asked(), 1u);
     C::gameTick = 20;
-    make<M>(int16_t(8), 400, 300)->getInfo();
+    make<MainMonster>(int16_t(8), 400, 300)->getInfo();
     EXPECT_EQ(asked(), 0u) << "one that was only seen moving has no kind to ask for";
     kind(55, 0);
-    EXPECT_TRUE(M::createMonster(7, 400, 300, 55));
+    EXPECT_TRUE(MainMonster::createMonster(7, 400, 300, 55));
     EXPECT_EQ(asked(), 0u);
 }
 
@@ -224,7 +224,9 @@ TEST_F(Inhabitants, BeastsRoamAroundTheirHome) {
 TEST_F(Inhabitants, WhatIsPushedFromItsPlaceGoesBack) {
     struct {
         int moves, pushed, stays;
-    } const rows[] = {{M::MONSTER_MOVE_0MOVE, 50, 50}, {M::MONSTER_MOVE_0MOVE, 52, 0}, {M::MONSTER_MOVE_TRU, 2, 0}};
+    } const rows[] = {{MainMonster::MONSTER_MOVE_0MOVE, 50, 50},
+                      {MainMonster::MONSTER_MOVE_0MOVE, 52, 0},
+                      {MainMonster::MONSTER_MOVE_TRU, 2, 0}};
     for (const auto& row : rows) {
         const auto beast = monster(row.moves);
         beast->x += row.pushed;
@@ -237,18 +239,18 @@ TEST_F(Inhabitants, ABeastStopsWhereItStrikes) {
     hero->x = 320;
     hero->y = 300;
     hero->isInfo = true;
-    const auto beast = monster(M::MONSTER_MOVE_12);
+    const auto beast = monster(MainMonster::MONSTER_MOVE_12);
     const auto hits = make<mVector<Object_Effect_Skill>>();
     hits->addElement(make<Object_Effect_Skill>(hero->ID, hero->typeObject));
     beast->addSkillFire(make<MainSkill>(int16_t(-1), int16_t(81)), hits);
-    for (int i = 0; i < 40 && beast->Action != M::AC_FIRE; i++) beast->update();
-    ASSERT_EQ(beast->Action, M::AC_FIRE);
+    for (int i = 0; i < 40 && beast->Action != MainMonster::AC_FIRE; i++) beast->update();
+    ASSERT_EQ(beast->Action, MainMonster::AC_FIRE);
     for (int i = 0; i < 20; i++) beast->update();
     EXPECT_NEAR(beast->x - hero->x, beast->limitAttack, beast->vMax);
 }
 
 TEST_F(Inhabitants, ABeastFallsAwayFromItsKillerAndComesBack) {
-    const auto beast = monster(M::MONSTER_MOVE_12);
+    const auto beast = monster(MainMonster::MONSTER_MOVE_12);
     hero->x = 300;
     hero->y = 300;
     beast->beginDie(hero);
@@ -359,7 +361,7 @@ TEST_P(Portraits, EverybodyIsDrawnWhateverTheFramesAre) {
         cata->idIcon = int16_t(picture);
         cata->hOne = 36;
         cata->typeMonster = int8_t(picture == 13);
-        const auto beast = M::createMonster(int16_t(i), w * (i + 1) / 6, h - 20, 900 + i);
+        const auto beast = MainMonster::createMonster(int16_t(i), w * (i + 1) / 6, h - 20, 900 + i);
         beast->Dir = i % 2 * 2;
         beast->timeSafe = 0;
         row->all.push_back(beast);

@@ -1,5 +1,17 @@
 #pragma once
+// What the windows of every folder do alike.
+#include <initializer_list>
+
 #include "ui/GameCanvas.h"
+#include "ui/iCommand.h"
+
+// For a menu or a row of buttons. Empty handles are left out, so an entry may be there on a condition.
+inline Ref<mVector<iCommand>> commandList(std::initializer_list<Ref<iCommand>> offered) {
+    const auto list = make<mVector<iCommand>>();
+    for (const auto& cmd : offered)
+        if (cmd) list->addElement(cmd);
+    return list;
+}
 
 // Direction keys for lists and grids. A key that answers is used up.
 namespace arrows {

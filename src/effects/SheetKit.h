@@ -1,0 +1,29 @@
+#pragma once
+#include "map/LoadMap.h"
+#include "platform/FrameImage.h"
+#include "ui/GameCanvas.h"
+
+// What skills, end effects, buffs and states all work with: sheets of frames, and the spots where they are drawn.
+namespace sheetkit {
+
+using Sheet = Ref<FrameImage>;
+
+inline Sheet strip(int id, int w, int h) { return make<FrameImage>(id, w, h); }
+// Another size with low graphics.
+inline Sheet strip(int id, int w, int h, int lowW, int lowH) { return make<FrameImage>(id, w, h, lowW, lowH); }
+inline Sheet grid(int id, int w, int h, int rows) { return make<FrameImage>(id, w, h, rows); }
+inline Sheet cut(int id, int frames) { return make<FrameImage>(id, frames); }
+
+// The frame of a sheet that is played round and round.
+inline int looped(const Sheet& sheet, int step) { return sheet->nFrame > 0 ? step % sheet->nFrame : 0; }
+
+struct Spot {
+    int x = 0, y = 0;
+    Spot operator+(Spot by) const { return {x + by.x, y + by.y}; }
+};
+
+inline int tileAt(Spot spot) { return GameCanvas::loadmap->getTile(spot.x, spot.y); }
+// Ground on which a blow can leave traces.
+inline bool isWalkable(Spot spot) { return (tileAt(spot) & ~2) == 0; }
+
+}  // namespace sheetkit
