@@ -11,8 +11,8 @@
 
 namespace {
 
-// What a scene draws, caught on its way to SDL, to be drawn again without the game. Shapes have no texture; a line has no
-// `from` either.
+// What a scene draws, caught on its way to SDL, to be drawn again without the game. Shapes have no texture; a line has
+// no `from` either.
 struct Copy {
     SDL_Renderer* renderer;
     SDL_Texture* texture;

@@ -50,9 +50,9 @@ std::string dataHome() {
 }
 
 std::map<std::string, std::string> switchesOf(int argc, char** argv) {
-    std::map<std::string, std::string> given{{"--device", "pc"}, {"--size", ""},     {"--notch", ""},
-                                             {"--language", ""}, {"--server", ""},   {"--data", ""},
-                                             {"--res", "build/res"}, {"--tour", ""}, {"--shots", "build/tour"}};
+    std::map<std::string, std::string> given{{"--device", "pc"},     {"--size", ""},   {"--notch", ""},
+                                             {"--language", ""},     {"--server", ""}, {"--data", ""},
+                                             {"--res", "build/res"}, {"--tour", ""},   {"--shots", "build/tour"}};
     for (int i = 1; i < argc; i += 2) {
         const auto known = given.find(argv[i]);
         if (known == given.end() || i + 1 == argc) throw std::invalid_argument(std::string("not a switch: ") + argv[i]);

@@ -308,7 +308,8 @@ Figures::Figures(const fs::path& art) {
                                   "<use href=\"lib:figure/waist\"" + outfit.values() + "/>"));
         }
         if (const auto costume = outfit["costume"]; !costume.empty())
-            icons.push_back({"server/" + std::to_string(20000 + std::stoi(costume)), shirt(outfit), outfit.from, false, 20});
+            icons.push_back(
+                {"server/" + std::to_string(20000 + std::stoi(costume)), shirt(outfit), outfit.from, false, 20});
         add(outfit["legs"], LEGS, outfit.from, trousers);
     }
     for (const auto& thing : descriptions(art, "weapons")) {

@@ -15,8 +15,8 @@ using nlohmann::json;
 
 NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE_WITH_DEFAULT(Item, category, kind, count, id, level, sockets, stones, marks)
 NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE_WITH_DEFAULT(Hero, id, name, clazz, level, progress, head, hair, map, x, y, hp, mp,
-                                                peso, ruby, worn, bag, chest, stall, lastItem, numbers, lists, names, settings,
-                                                state, leaves)
+                                                peso, ruby, worn, bag, chest, stall, lastItem, numbers, lists, names,
+                                                settings, state, leaves)
 
 // Older files hold a worn piece as its kind alone, and a stack as category, kind and count.
 static json withWholeItems(json hero) {

@@ -59,7 +59,7 @@ struct Hero {
     // None of this is stored.
     int area = 0;
     std::map<int, int> partyGives;  // by attribute
-    bool arrived = false;  // its client has the map before it
+    bool arrived = false;           // its client has the map before it
     int entered =
         0;  // how others see it come: 0 it was there before, 1 out of thin air, 2 from the map's side, 3 by ship
     int64_t since = 0;  // ... and when, in seconds

@@ -4,8 +4,8 @@
 #include <string>
 #include <vector>
 
-#include "server/net/Client.h"
 #include "server/core/Data.h"
+#include "server/net/Client.h"
 #include "server/net/Requests.h"
 
 namespace server {

@@ -5,10 +5,10 @@
 #include <stdexcept>
 
 #include "server/core/Accounts.h"
-#include "server/net/Client.h"
 #include "server/core/Feature.h"
-#include "server/net/Server.h"
 #include "server/core/World.h"
+#include "server/net/Client.h"
+#include "server/net/Server.h"
 
 namespace server {
 

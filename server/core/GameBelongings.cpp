@@ -3,8 +3,8 @@
 
 #include "server/core/Game.h"
 #include "server/goods/Goods.h"
-#include "server/net/Opcodes.h"
 #include "server/goods/Worth.h"
+#include "server/net/Opcodes.h"
 
 namespace server {
 
@@ -95,7 +95,7 @@ void Game::sendPurse(Client& client) {
     money.writeLong(client.hero->peso);
     money.writeInt(client.hero->ruby);
     for (int i = 0; i < 2; i++) money.writeShort(20);  // bread and its limit: nobody goes hungry here
-    for (int i = 0; i < 4; i++) money.writeByte(0);   // arena tickets, boss keys
+    for (int i = 0; i < 4; i++) money.writeByte(0);    // arena tickets, boss keys
     for (const char* currency : {"topaz", "medals", "points"}) money.writeInt(int32_t(client.hero->number(currency)));
     client.send(UPDATE_INVENTORY, money);
 }

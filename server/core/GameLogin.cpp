@@ -4,11 +4,11 @@
 #include <algorithm>
 #include <utility>
 
-#include "server/society/Clans.h"
 #include "server/core/Game.h"
 #include "server/goods/Goods.h"
-#include "server/net/Opcodes.h"
 #include "server/heroes/Training.h"
+#include "server/net/Opcodes.h"
+#include "server/society/Clans.h"
 
 namespace server {
 

@@ -1,13 +1,13 @@
 // The world: heroes on their maps.
 #include <algorithm>
 
-#include "server/society/Clans.h"
-#include "server/fights/Fights.h"
 #include "server/core/Game.h"
-#include "server/net/Opcodes.h"
-#include "server/society/Parties.h"
-#include "server/heroes/Training.h"
+#include "server/fights/Fights.h"
 #include "server/goods/Worth.h"
+#include "server/heroes/Training.h"
+#include "server/net/Opcodes.h"
+#include "server/society/Clans.h"
+#include "server/society/Parties.h"
 
 namespace server {
 

@@ -5,11 +5,11 @@
 #include <cmath>
 
 #include "server/core/Game.h"
-#include "server/goods/Goods.h"
-#include "server/net/Opcodes.h"
 #include "server/fights/Spoils.h"
-#include "server/heroes/Training.h"
+#include "server/goods/Goods.h"
 #include "server/goods/Worth.h"
+#include "server/heroes/Training.h"
+#include "server/net/Opcodes.h"
 
 namespace server {
 

@@ -1,6 +1,6 @@
 // Monsters strike back, give up, and return from the dead.
-#include "server/fights/Fights.h"
 #include "server/core/Game.h"
+#include "server/fights/Fights.h"
 #include "server/net/Opcodes.h"
 
 namespace server {

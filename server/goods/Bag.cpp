@@ -19,7 +19,8 @@ int64_t paidFor(const World& world, const Item& item, int count) {
     const auto& prices = world["rules"]["sellPrices"];
     if (item.category != Item::Equipment) return count * prices[2];
     const auto& kind = *kindOf(world, item);
-    return std::min<int64_t>(prices[1], prices[0] * (kind.number("level", 1) / 10 + kind.number("colour", 0) * 2 + 1) + 30);
+    return std::min<int64_t>(prices[1],
+                             prices[0] * (kind.number("level", 1) / 10 + kind.number("colour", 0) * 2 + 1) + 30);
 }
 
 }  // namespace

@@ -40,7 +40,8 @@ bool isTradable(const World& world, const Item& item) {
 }
 
 Item itemFrom(const Data& row) {
-    return {.category = int(row[0]), .kind = int(row[1]), .count = int(row[2]), .level = row.size() > 3 ? int(row[3]) : 0};
+    return {
+        .category = int(row[0]), .kind = int(row[1]), .count = int(row[2]), .level = row.size() > 3 ? int(row[3]) : 0};
 }
 
 Item* findIn(std::vector<Item>& items, int category, int number) {

@@ -99,7 +99,8 @@ void Market::offer(Client& client, const Data& person, Offers& offers) {
                       }});
     for (const char* currency : {"topaz", "medals"}) {
         const auto name = game.text(client, currency), title = textWith(game, client, "buyCurrency", {name});
-        const auto field = textWith(game, client, "howManyAt", {std::to_string(game.world["market"]["peso"][currency])});
+        const auto field =
+            textWith(game, client, "howManyAt", {std::to_string(game.world["market"]["peso"][currency])});
         offers.push_back({title, [this, &client, currency, title, field] {
                               game.askFor(client, title, {field}, [this, &client, currency](const auto& answers) {
                                   change(client, currency, numberIn(answers));
@@ -271,7 +272,8 @@ void Market::manage(Client& client, int wish, int number) {
         stall.erase(item);
     } else if (wish == SellAgain && state != Selling && state != Sold) {
         return askPrice(client, *item, [this, &stall, number](int price) {
-            if (const auto again = std::ranges::find(stall, number, numberOf); again != stall.end()) list(*again, price);
+            if (const auto again = std::ranges::find(stall, number, numberOf); again != stall.end())
+                list(*again, price);
         });
     }
     sendPage(client, Stall, 0);

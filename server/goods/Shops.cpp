@@ -12,7 +12,9 @@ namespace {
 
 enum Look { ShipPart = 102, Hair = 103, Outfit = 105, Face = 108 };
 
-bool isLook(int64_t category) { return category == ShipPart || category == Hair || category == Outfit || category == Face; }
+bool isLook(int64_t category) {
+    return category == ShipPart || category == Hair || category == Outfit || category == Face;
+}
 
 std::string ownedList(int category) { return "looks." + std::to_string(category); }
 
@@ -152,8 +154,8 @@ void Shops::useLook(Client& client, int category, int id) {
         if (shop["category"] != category) continue;
         for (const auto& look : shop["goods"]) {
             if (look["id"] != id || !owns(*client.hero, category, look)) continue;
-            const bool isTakenOff = category == Outfit && client.hero->lists.count("outfit") &&
-                                    client.hero->number("outfit") == id;
+            const bool isTakenOff =
+                category == Outfit && client.hero->lists.count("outfit") && client.hero->number("outfit") == id;
             if (!isTakenOff) {
                 putOn(client, category, look);
                 return tell(game, client, "putOn", {look["name"].text(client.language)});

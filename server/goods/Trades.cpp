@@ -25,13 +25,15 @@ void sendText(Client& client, int what, int side, const std::string& text) {
 }
 
 bool isSame(const Item& a, const Item& b) {
-    return a.kind == b.kind && a.level == b.level && a.sockets == b.sockets && a.stones == b.stones && a.marks == b.marks;
+    return a.kind == b.kind && a.level == b.level && a.sockets == b.sockets && a.stones == b.stones &&
+           a.marks == b.marks;
 }
 
 }  // namespace
 
 std::list<Trades::Trade>::iterator Trades::tradeOf(const Client& client) {
-    return std::ranges::find_if(trades, [&](const Trade& t) { return t[0].client == &client || t[1].client == &client; });
+    return std::ranges::find_if(trades,
+                                [&](const Trade& t) { return t[0].client == &client || t[1].client == &client; });
 }
 
 bool Trades::answer(Client& client, const Request& request) {

@@ -3,8 +3,8 @@
 
 #include "server/core/Game.h"
 #include "server/goods/Goods.h"
-#include "server/net/Opcodes.h"
 #include "server/goods/Shops.h"
+#include "server/net/Opcodes.h"
 
 namespace server {
 

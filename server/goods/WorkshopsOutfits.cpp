@@ -3,9 +3,9 @@
 #include <set>
 
 #include "server/core/Game.h"
-#include "server/net/Opcodes.h"
 #include "server/goods/Workshops.h"
 #include "server/goods/Worth.h"
+#include "server/net/Opcodes.h"
 
 namespace server {
 

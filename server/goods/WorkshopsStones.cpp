@@ -2,8 +2,8 @@
 #include <algorithm>
 
 #include "server/core/Game.h"
-#include "server/net/Opcodes.h"
 #include "server/goods/Workshops.h"
+#include "server/net/Opcodes.h"
 
 namespace server {
 

@@ -2,10 +2,10 @@
 #include <algorithm>
 
 #include "server/core/Game.h"
-#include "server/net/Opcodes.h"
-#include "server/heroes/Training.h"
 #include "server/goods/Workshops.h"
 #include "server/goods/Worth.h"
+#include "server/heroes/Training.h"
+#include "server/net/Opcodes.h"
 
 namespace server {
 

@@ -3,8 +3,8 @@
 #include <algorithm>
 #include <utility>
 
-#include "server/fights/Fights.h"
 #include "server/core/Game.h"
+#include "server/fights/Fights.h"
 #include "server/net/Opcodes.h"
 
 namespace server {

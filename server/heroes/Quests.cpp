@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "server/heroes/Experience.h"
 #include "server/core/Game.h"
+#include "server/heroes/Experience.h"
 #include "server/net/Opcodes.h"
 
 namespace server {

@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "server/core/Game.h"
-#include "server/net/Opcodes.h"
 #include "server/goods/Worth.h"
+#include "server/net/Opcodes.h"
 
 namespace server {
 

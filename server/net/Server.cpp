@@ -21,7 +21,7 @@ using asio::ip::tcp;
 using Time = std::chrono::microseconds;  // since the server's start
 using Work = std::function<void()>;
 
-constexpr size_t mostWaiting = 64 << 20;  // a client that reads nothing is let go
+constexpr size_t mostWaiting = 64 << 20;    // a client that reads nothing is let go
 constexpr size_t mostRemembered = 8 << 20;  // bytes of the latest requests
 constexpr int64_t steppedDate = 1'700'000'000'000;
 

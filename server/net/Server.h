@@ -36,7 +36,7 @@ struct Switches {
     int versions = 0;     // added to the version of every data table: any change makes all of them differ
 };
 
-// An example of everything that the server may say, for those who test who listens. 
+// An example of everything that the server may say, for those who test who listens.
 struct Example {
     std::string name;
     int opcode = 0;

@@ -35,7 +35,8 @@ bool isPotion(const MainItem& item, int first, int last) {
 }
 
 bool isCharm(const MainItem& item) {
-    return isPotion(item, ScreenUpgrade::CHARM, ScreenUpgrade::CHARM) || isPotion(item, ScreenUpgrade::CHARM_VIP, ScreenUpgrade::CHARM_VIP);
+    return isPotion(item, ScreenUpgrade::CHARM, ScreenUpgrade::CHARM) ||
+           isPotion(item, ScreenUpgrade::CHARM_VIP, ScreenUpgrade::CHARM_VIP);
 }
 
 bool isHammer(const MainItem& item) { return isPotion(item, ScreenUpgrade::DIAL_HAMMER, ScreenUpgrade::DIAL_HAMMER); }

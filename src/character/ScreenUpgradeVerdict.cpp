@@ -58,7 +58,9 @@ void ScreenUpgrade::paintEff(mGraphics& g, int level) {
     }
 }
 
-void ScreenUpgrade::flyBetween(Spot from, Spot to) { createEff(Effect_End::END_UPGRADE_3, 0, from.x, from.y, to.x, to.y); }
+void ScreenUpgrade::flyBetween(Spot from, Spot to) {
+    createEff(Effect_End::END_UPGRADE_3, 0, from.x, from.y, to.x, to.y);
+}
 
 void ScreenUpgrade::playVerdict(bool isSuccess, Spot at, Spot box) {
     mSound::playSound(isSuccess ? Sound_Key::SOUND_EFF_THANH_CONG : Sound_Key::SOUND_EFF_THAT_BAI);

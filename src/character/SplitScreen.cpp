@@ -72,7 +72,8 @@ const Mode modes[] = {
     {SplitScreen::RE_CONG_CHE_TAC, T::tabCongCheTac, T::dapCheTac, CMD_CRAFT, SplitScreen::SHOWITEM_ONLY_ITEM},
     {SplitScreen::RE_DA_SIEU_CAP, T::taDaSieuCap, T::dapCheTac, CMD_SUPER_STONE, SplitScreen::SHOWITEM_ONLY_DA_KHAM},
     {SplitScreen::RE_DO_9X, T::tabGhepDo, T::ghepDo, CMD_COMBINE, 0},
-    {SplitScreen::RE_SIEU_NANGCAPITEM, T::tabdutlo, T::duclo, CMD_HAMMER, SplitScreen::SHOWITEM_ONLY_ITEM_AND_HAMMER_DIAL},
+    {SplitScreen::RE_SIEU_NANGCAPITEM, T::tabdutlo, T::duclo, CMD_HAMMER,
+     SplitScreen::SHOWITEM_ONLY_ITEM_AND_HAMMER_DIAL},
     {SplitScreen::RE_DUC_LO_DIAL, T::tabdutlo, T::duclo, CMD_DRILL, SplitScreen::SHOWITEM_ONLY_ITEM_AND_HAMMER_DIAL},
     {SplitScreen::RE_HANH_TRINH, T::tabkhamda, T::kham, CMD_JOURNEY_SET, SplitScreen::SHOWITEM_ONLY_DA_KHAM},
 };

@@ -32,7 +32,9 @@ constexpr int hotKeys = 6;
 enum Command { ASK_POINTS = 0, SPEND = 1, CHOOSE_KEY = 3, BIND = 4 };
 enum Points { AS_TYPED = 0, THE_LAST = 1 };
 
-bool isAttack(const Skill_Info& skill) { return skill.typeSkill == Skill_Info::SKILL_ACTIVE || skill.typeSkill == Skill_Info::SKILL_ACTIVE_SEA; }
+bool isAttack(const Skill_Info& skill) {
+    return skill.typeSkill == Skill_Info::SKILL_ACTIVE || skill.typeSkill == Skill_Info::SKILL_ACTIVE_SEA;
+}
 
 // KINDS for a skill that is not listed.
 TabSkill::Kind groupOf(const Skill_Info& skill) {
@@ -56,15 +58,19 @@ std::string levelOf(const Skill_Info& skill) { return T::Lv + ": " + std::to_str
 
 // The line under its name; empty for a skill that grows by use.
 std::string captionOf(Skill_Info& skill) {
-    const bool isActive = skill.typeSkill == Skill_Info::SKILL_ACTIVE, isPassive = skill.typeSkill == Skill_Info::SKILL_PASSIVE;
+    const bool isActive = skill.typeSkill == Skill_Info::SKILL_ACTIVE,
+               isPassive = skill.typeSkill == Skill_Info::SKILL_PASSIVE;
     if (skill.typeRelic == Skill_Info::RELIC_FRUIT)
         return isActive ? T::relicFruitA : isPassive ? T::relicFruitP : T::relicFruitB;
-    if (skill.typeRelic == Skill_Info::RELIC_AURA) return isActive ? T::relicAuraA : isPassive ? T::relicAuraP : T::relicAuraB;
+    if (skill.typeRelic == Skill_Info::RELIC_AURA)
+        return isActive ? T::relicAuraA : isPassive ? T::relicAuraP : T::relicAuraB;
     if (isPassive || skill.typeSkill == Skill_Info::SKILL_BUFF) return levelOf(skill) + " " + skill.getStrType();
     return skill.Lv_RQ >= Skill_Info::maxLv ? T::maxLv : "";
 }
 
-std::string nameOf(const Skill_Info& skill) { return skill.Lv_RQ == Skill_Info::maxLv ? skill.name + " " + T::max : skill.name; }
+std::string nameOf(const Skill_Info& skill) {
+    return skill.Lv_RQ == Skill_Info::maxLv ? skill.name + " " + T::max : skill.name;
+}
 
 std::string keyOf(int slot) {
     if (C::isTouch) return std::to_string(slot + 1);
@@ -199,7 +205,8 @@ void TabSkill::spendPoints(bool isTyped) {
 
 void TabSkill::chooseHotKey() {
     if (skillCur->Lv_RQ < 1) return;
-    const auto misplaced = LoadMap::specMap == LoadMap::MAP_SEA ? Skill_Info::SKILL_ACTIVE : Skill_Info::SKILL_ACTIVE_SEA;
+    const auto misplaced =
+        LoadMap::specMap == LoadMap::MAP_SEA ? Skill_Info::SKILL_ACTIVE : Skill_Info::SKILL_ACTIVE_SEA;
     if (skillCur->typeSkill == misplaced) return C::Start_Normal_Only_CmdClose_DiaLog(T::khongdungduocmapnay);
     const auto slots = make<mVector<iCommand>>();
     for (int slot = 0; slot < hotKeys; slot++)

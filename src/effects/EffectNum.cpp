@@ -16,12 +16,16 @@ void paintAP(const EffectNum& n, mGraphics& g, int x, int below) {
     if (n.valueAP >= 1) NumberDam::paintSmall(g, n.valueAP, x + 12, n.y + below, EffectNum::COLOR_BIG_NUMBER_SMALL_V);
 }
 
-void paintPlain(const EffectNum& n, mGraphics& g, int x) { n.fontPaint->drawString(g, n.strContent, x, n.y, mFont::CENTER); }
+void paintPlain(const EffectNum& n, mGraphics& g, int x) {
+    n.fontPaint->drawString(g, n.strContent, x, n.y, mFont::CENTER);
+}
 void paintShadowed(const EffectNum& n, mGraphics& g, int x) {
     mFont::sans_7b_black->drawString(g, n.strContent, x + 1, n.y + 1, mFont::CENTER);
     paintPlain(n, g, x);
 }
-void paintWhite(const EffectNum& n, mGraphics& g, int x) { AvMain::Font3dWhite(g, n.strContent, x, n.y, mFont::CENTER); }
+void paintWhite(const EffectNum& n, mGraphics& g, int x) {
+    AvMain::Font3dWhite(g, n.strContent, x, n.y, mFont::CENTER);
+}
 template <int color>
 void paintRaised(const EffectNum& n, mGraphics& g, int x) {
     AvMain::Font3dColor(g, n.strContent, x, n.y, mFont::CENTER, int8_t(color));
@@ -37,7 +41,8 @@ void paintDigitsAP(const EffectNum& n, mGraphics& g, int x) {
 }
 void paintCritical(const EffectNum& n, mGraphics& g, int x) {
     const bool isCounted = n.isTrieuDam && n.valuePaintDam >= n.valueNum;
-    NumberDam::paintSmall(g, n.valuePaintDam, x, n.y, isCounted ? EffectNum::COLOR_SUPER_BIG_CRI : EffectNum::COLOR_BIG_CRI);
+    NumberDam::paintSmall(g, n.valuePaintDam, x, n.y,
+                          isCounted ? EffectNum::COLOR_SUPER_BIG_CRI : EffectNum::COLOR_BIG_CRI);
     paintAP(n, g, x, 16);
 }
 void paintMiss(const EffectNum& n, mGraphics& g, int x) {

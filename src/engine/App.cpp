@@ -61,19 +61,31 @@ void runJobs() {
 
 int codeOf(SDL_Keycode key) {
     switch (key) {
-        case SDLK_UP: return KeyUp;
-        case SDLK_DOWN: return KeyDown;
-        case SDLK_LEFT: return KeyLeft;
-        case SDLK_RIGHT: return KeyRight;
-        case SDLK_HOME: return KeyHome;
-        case SDLK_END: return KeyEnd;
-        case SDLK_F1: return KeyF1;
-        case SDLK_F2: return KeyF2;
-        case SDLK_F3: return KeyF3;
+        case SDLK_UP:
+            return KeyUp;
+        case SDLK_DOWN:
+            return KeyDown;
+        case SDLK_LEFT:
+            return KeyLeft;
+        case SDLK_RIGHT:
+            return KeyRight;
+        case SDLK_HOME:
+            return KeyHome;
+        case SDLK_END:
+            return KeyEnd;
+        case SDLK_F1:
+            return KeyF1;
+        case SDLK_F2:
+            return KeyF2;
+        case SDLK_F3:
+            return KeyF3;
         // A phone's own button for going back.
-        case SDLK_AC_BACK: return KeyEscape;
-        case SDLK_KP_ENTER: return InputLine::keyboard() ? int(KeyReturn) : 0;
-        default: return key < 128 ? int(key) : 0;
+        case SDLK_AC_BACK:
+            return KeyEscape;
+        case SDLK_KP_ENTER:
+            return InputLine::keyboard() ? int(KeyReturn) : 0;
+        default:
+            return key < 128 ? int(key) : 0;
     }
 }
 
@@ -105,16 +117,24 @@ void releaseFreshKeys() {
 void handle(const SDL_Event& e) {
     switch (e.type) {
         case SDL_QUIT:
-        case SDL_APP_TERMINATING: quitting = true; break;
-        case SDL_APP_WILLENTERBACKGROUND: callback("pause", [] { program->onPause(true); }); break;
-        case SDL_APP_DIDENTERFOREGROUND: callback("resume", [] { program->onPause(false); }); break;
+        case SDL_APP_TERMINATING:
+            quitting = true;
+            break;
+        case SDL_APP_WILLENTERBACKGROUND:
+            callback("pause", [] { program->onPause(true); });
+            break;
+        case SDL_APP_DIDENTERFOREGROUND:
+            callback("resume", [] { program->onPause(false); });
+            break;
         case SDL_MOUSEBUTTONDOWN:
         case SDL_MOUSEBUTTONUP:
             if (e.button.button == SDL_BUTTON_LEFT)
                 pointerAt(e.type == SDL_MOUSEBUTTONDOWN ? Event::PointerDown : Event::PointerUp, e.button.windowID,
                           e.button.x, e.button.y);
             break;
-        case SDL_MOUSEMOTION: pointerAt(Event::PointerMove, e.motion.windowID, e.motion.x, e.motion.y); break;
+        case SDL_MOUSEMOTION:
+            pointerAt(Event::PointerMove, e.motion.windowID, e.motion.x, e.motion.y);
+            break;
         case SDL_KEYDOWN:
         case SDL_KEYUP: {
             const bool down = e.type == SDL_KEYDOWN;
@@ -127,16 +147,21 @@ void handle(const SDL_Event& e) {
             }
             break;
         }
-        case SDL_TEXTINPUT: App::type(e.text.text); break;
-        case SDL_TEXTEDITING: InputLine::compose(e.edit.text); break;
+        case SDL_TEXTINPUT:
+            App::type(e.text.text);
+            break;
+        case SDL_TEXTEDITING:
+            InputLine::compose(e.edit.text);
+            break;
         case SDL_DISPLAYEVENT:
             if (e.display.event == SDL_DISPLAYEVENT_ORIENTATION && e.display.data1 != SDL_ORIENTATION_UNKNOWN)
                 Device::orientation = e.display.data1 == SDL_ORIENTATION_LANDSCAPE           ? Device::LandscapeLeft
                                       : e.display.data1 == SDL_ORIENTATION_LANDSCAPE_FLIPPED ? Device::LandscapeRight
                                       : e.display.data1 == SDL_ORIENTATION_PORTRAIT          ? Device::Portrait
-                                                                                             : Device::PortraitUpsideDown;
+                                                                                    : Device::PortraitUpsideDown;
             break;
-        default: break;
+        default:
+            break;
     }
 }
 

@@ -25,7 +25,8 @@ enum { Untried, Open, Silent } state = Untried;
 // The device opens with the first sound that wants it. Without one the game is silent.
 bool device() {
     if (state == Untried) {
-        state = SDL_InitSubSystem(SDL_INIT_AUDIO) == 0 && Mix_OpenAudio(44100, AUDIO_S16SYS, 2, 1024) == 0 ? Open : Silent;
+        state =
+            SDL_InitSubSystem(SDL_INIT_AUDIO) == 0 && Mix_OpenAudio(44100, AUDIO_S16SYS, 2, 1024) == 0 ? Open : Silent;
         if (state == Open)
             Mix_AllocateChannels(channels);
         else

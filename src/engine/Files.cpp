@@ -92,7 +92,8 @@ void Files::write(const std::string& name, const std::vector<int8_t>& data) {
         if (n <= 0) break;
         done += size_t(n);
     }
-    // On the disk before an old file goes, or a power cut could take both. Hundreds of new pictures need not wait for it.
+    // On the disk before an old file goes, or a power cut could take both. Hundreds of new pictures need not wait for
+    // it.
     bool whole = done == data.size() && (access(path.c_str(), F_OK) != 0 || fsync(file) == 0);
     int error = errno;
     if (::close(file) != 0 && whole) {

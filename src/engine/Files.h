@@ -17,7 +17,8 @@ struct Files {
     static bool isName(const std::string& name);
     // Empty when there is no such file, or none that can be read.
     static std::optional<std::vector<int8_t>> read(const std::string& name);
-    // The file has its old content or all of the new, even if the game is killed meanwhile. Throws when it stays the old.
+    // The file has its old content or all of the new, even if the game is killed meanwhile. Throws when it stays the
+    // old.
     static void write(const std::string& name, const std::vector<int8_t>& data);
     // A missing file is no error; one that cannot be deleted throws.
     static void remove(const std::string& name);

@@ -1,7 +1,7 @@
 #include "engine/Http.h"
 
-#include <SDL_misc.h>
 #include <curl/curl.h>
+#include <SDL_misc.h>
 
 #include <algorithm>
 

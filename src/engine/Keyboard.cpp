@@ -91,8 +91,7 @@ void InputLine::type(const std::string& text) {
     composed.clear();
     std::string fit;
     for (const char c : text)
-        if (current->options.kind == Keyboard::Numbers ? c >= '0' && c <= '9' : uint8_t(c) >= ' ' && c != 127)
-            fit += c;
+        if (current->options.kind == Keyboard::Numbers ? c >= '0' && c <= '9' : uint8_t(c) >= ' ' && c != 127) fit += c;
     current->content.insert(current->caret, fit);
     current->caret += fit.size();
 }
@@ -114,19 +113,30 @@ bool InputLine::key(int code) {
             if (Keyboard::hideInput) return false;
             current->close();
             break;
-        case KeyLeft: caret = before(text, caret); break;
-        case KeyRight: caret = after(text, caret); break;
-        case KeyHome: caret = 0; break;
-        case KeyEnd: caret = text.size(); break;
+        case KeyLeft:
+            caret = before(text, caret);
+            break;
+        case KeyRight:
+            caret = after(text, caret);
+            break;
+        case KeyHome:
+            caret = 0;
+            break;
+        case KeyEnd:
+            caret = text.size();
+            break;
         case KeyBackspace: {
             const size_t from = before(text, caret);
             text.erase(from, caret - from);
             caret = from;
             break;
         }
-        case KeyDelete: text.erase(caret, after(text, caret) - caret); break;
+        case KeyDelete:
+            text.erase(caret, after(text, caret) - caret);
+            break;
         // A letter comes as text.
-        default: return !Keyboard::hideInput || (code >= ' ' && code < KeyDelete);
+        default:
+            return !Keyboard::hideInput || (code >= ' ' && code < KeyDelete);
     }
     return true;
 }

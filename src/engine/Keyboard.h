@@ -17,8 +17,8 @@ public:
     };
     // Empty on a device that types with keys alone. Main thread only, like everything here.
     static std::shared_ptr<Keyboard> open(const std::string& text, const Options& options);
-    // Whether a keyboard shows no input line of its own, because the game's field shows the text. The game then gets the
-    // keys that move nothing in a line: up, down, Enter, Escape and the like.
+    // Whether a keyboard shows no input line of its own, because the game's field shows the text. The game then gets
+    // the keys that move nothing in a line: up, down, Enter, Escape and the like.
     static inline bool hideInput = false;
     static bool isVisible();
     // Letters at the caret that an input method still puts together.

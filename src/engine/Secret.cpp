@@ -67,9 +67,9 @@ std::optional<std::string> Secret::unseal(const std::vector<int8_t>& sealed) {
     if (!key || sealed.size() < least) return {};
     std::string text(sealed.size() - least, '\0');
     const auto* const nonce = reinterpret_cast<const unsigned char*>(sealed.data());
-    const bool same = crypto_secretbox_open_easy(reinterpret_cast<unsigned char*>(text.data()),
-                                                 nonce + crypto_secretbox_NONCEBYTES,
-                                                 sealed.size() - crypto_secretbox_NONCEBYTES, nonce, key->data()) == 0;
+    const bool same =
+        crypto_secretbox_open_easy(reinterpret_cast<unsigned char*>(text.data()), nonce + crypto_secretbox_NONCEBYTES,
+                                   sealed.size() - crypto_secretbox_NONCEBYTES, nonce, key->data()) == 0;
     sodium_memzero(key->data(), key->size());
     return same ? std::optional(text) : std::nullopt;
 }

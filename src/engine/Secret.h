@@ -6,8 +6,8 @@
 
 namespace engine {
 
-// Keeps a text unreadable for whoever gets hold of the record alone. The key is random, made on first use, and stands in
-// a file of its own that only this user may read and that clearing the records leaves alone.
+// Keeps a text unreadable for whoever gets hold of the record alone. The key is random, made on first use, and stands
+// in a file of its own that only this user may read and that clearing the records leaves alone.
 struct Secret {
     static std::vector<int8_t> seal(const std::string& text);
     // Empty when the text was sealed elsewhere or has been changed.

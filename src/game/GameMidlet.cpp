@@ -83,7 +83,9 @@ const std::string strLinkServerCheckENG = "http://skerrow.example/service/thongb
 
 }  // namespace
 
-std::string GameMidlet::format(const std::string& strformat, const std::string& str) { return filled(strformat, {str}); }
+std::string GameMidlet::format(const std::string& strformat, const std::string& str) {
+    return filled(strformat, {str});
+}
 
 std::string GameMidlet::format(const std::string& strformat, const std::vector<std::string>& args) {
     try {

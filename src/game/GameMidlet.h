@@ -5,8 +5,8 @@
 #include <vector>
 
 #include "platform/handles.h"
-#include "platform/myReader.h"
 #include "platform/IKAction.h"
+#include "platform/myReader.h"
 
 class GameCanvas;
 

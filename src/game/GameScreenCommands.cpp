@@ -1,8 +1,8 @@
 // The commands of play, and what others ask of the world around them.
+#include "game/GameScreenCommands.h"
 #include "character/MainHelp.h"
 #include "game/Camera.h"
 #include "game/GameScreen.h"
-#include "game/GameScreenCommands.h"
 #include "net/GlobalService.h"
 #include "platform/lists.h"
 #include "social/ChatDetail.h"

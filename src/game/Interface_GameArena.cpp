@@ -27,8 +27,8 @@ void paintFighter(mGraphics& g, const Ref<MainObject>& obj, int side) {
     if (!obj) return;
     const int hw = MotherCanvas::hw;
     const bool isRight = side > 0, isMaster = obj->Lv >= 100;
-    I::PaintHPMP(g, obj->Lv == 100 ? 96 : 98, obj->Hp, obj->maxHp, hw + (isRight ? 24 : -110), 14, 0, 9, 87, 0,
-                 isRight, obj->HpEff, true, 0);
+    I::PaintHPMP(g, obj->Lv == 100 ? 96 : 98, obj->Hp, obj->maxHp, hw + (isRight ? 24 : -110), 14, 0, 9, 87, 0, isRight,
+                 obj->HpEff, true, 0);
     I::PaintHPMP(g, 97, obj->Mp, obj->maxMp, hw + (isRight ? 57 : -107), 28, 0, 9, 50, 4, isRight, 0, true, 0);
     obj->paintHead(g, hw + side * 130, 26, isRight ? mGraphics::TRANS_NONE : mGraphics::TRANS_MIRROR);
     AvMain::Font3dSmall(g, to_string(isMaster ? obj->LvThongThao : obj->Lv), hw + side * 116 + isMaster, 36,

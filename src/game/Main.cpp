@@ -12,14 +12,14 @@
 #include "game/Interface_Game.h"
 #include "net/Net.h"
 #include "net/Session_ME.h"
-#include "platform/Key.h"
-#include "platform/MotherCanvas.h"
-#include "platform/MyKeyMap.h"
-#include "platform/SMS.h"
-#include "platform/ScaleGUI.h"
 #include "platform/iPhoneSettings.h"
 #include "platform/ipKeyboard.h"
+#include "platform/Key.h"
+#include "platform/MotherCanvas.h"
 #include "platform/mSound.h"
+#include "platform/MyKeyMap.h"
+#include "platform/ScaleGUI.h"
+#include "platform/SMS.h"
 #include "ui/GameCanvas.h"
 #include "ui/TField.h"
 
@@ -40,8 +40,10 @@ bool Main::detectCompactDevice() {
         case iPhoneGeneration::iPhone:
         case iPhoneGeneration::iPhone3G:
         case iPhoneGeneration::iPodTouch1Gen:
-        case iPhoneGeneration::iPodTouch2Gen: return false;
-        default: return true;
+        case iPhoneGeneration::iPodTouch2Gen:
+            return false;
+        default:
+            return true;
     }
 }
 
@@ -69,11 +71,21 @@ void Main::onStart() {
     main = self(this);
     safeArea = {};
     switch (Device::platform) {
-        case Device::Keypad: GameMidlet::DEVICE = GameMidlet::JAVA; break;
-        case Device::Android: GameMidlet::DEVICE = GameMidlet::ANDROID; break;
-        case Device::Ios: GameMidlet::DEVICE = GameMidlet::IOS; break;
-        case Device::WindowsPhone: GameMidlet::DEVICE = GameMidlet::WP; break;
-        case Device::Pc: GameMidlet::DEVICE = GameMidlet::PC; break;
+        case Device::Keypad:
+            GameMidlet::DEVICE = GameMidlet::JAVA;
+            break;
+        case Device::Android:
+            GameMidlet::DEVICE = GameMidlet::ANDROID;
+            break;
+        case Device::Ios:
+            GameMidlet::DEVICE = GameMidlet::IOS;
+            break;
+        case Device::WindowsPhone:
+            GameMidlet::DEVICE = GameMidlet::WP;
+            break;
+        case Device::Pc:
+            GameMidlet::DEVICE = GameMidlet::PC;
+            break;
     }
     GameMidlet::isPC = GameMidlet::DEVICE == GameMidlet::PC;
     if (GameMidlet::isPC) {

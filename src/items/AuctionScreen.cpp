@@ -233,7 +233,8 @@ void AuctionScreen::paintBg(mGraphics& g) {
         const int x = i < 3 ? (col[i] + col[i + 1]) / 2 - aside : (col[i] + wSub) / 2 - 5;
         const int room = (i < 3 ? col[i + 1] : wSub - 15) - col[i];
         const bool fits = C::isTouch && mFont::sans_7b_white->getWidth(titles[i]) <= room;
-        FontBorderColor(g, fits ? titles[i] : shortTitles[i], xSub + x, ySub + 14, mFont::CENTER, COLOR_RED, COLOR_YELLOW);
+        FontBorderColor(g, fits ? titles[i] : shortTitles[i], xSub + x, ySub + 14, mFont::CENTER, COLOR_RED,
+                        COLOR_YELLOW);
     }
 }
 

@@ -248,8 +248,8 @@ void ScreenMarket::paint(mGraphics& g) {
         if (cmdPlusItem->isPosCmd()) cmdPlusItem->paintXY(g, cmdPlusItem->xCmd, cmdPlusItem->yCmd);
     }
     // Low screens have no panel with the money.
-    Interface_Game::paintEffShowMoney(g, MotherCanvas::hw - Interface_Game::wMoneyEff / 2, GameScreen::h12plus, C::isShortH,
-                                      0);
+    Interface_Game::paintEffShowMoney(g, MotherCanvas::hw - Interface_Game::wMoneyEff / 2, GameScreen::h12plus,
+                                      C::isShortH, 0);
 }
 
 void ScreenMarket::paintRow(mGraphics& g, int row) {

@@ -351,9 +351,10 @@ void TabInventory::confirmSale(int way) {
     if (way != sale)
         return C::Start_Normal_DiaLog(GameMidlet::format(T::HoiRemoveENG, std::vector{count, item->name}),
                                       command(T::remove, doSell, throwAway), true);
-    const int price = isEquipment(item) ? std::min<int>(maxPriceItemSell,
-                                                        priceItemSell * (item->Lv_RQ / 10 + item->colorName * 2 + 1) + 30)
-                                        : numSell * pricePotionSell;
+    const int price =
+        isEquipment(item)
+            ? std::min<int>(maxPriceItemSell, priceItemSell * (item->Lv_RQ / 10 + item->colorName * 2 + 1) + 30)
+            : numSell * pricePotionSell;
     C::Start_Normal_DiaLog(
         GameMidlet::format(T::HoiSellENG, std::vector{count, item->name, std::to_string(price), T::peso}),
         command(T::sell, doSell, sale), true);

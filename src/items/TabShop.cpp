@@ -201,9 +201,9 @@ void TabShop::askQuantity() {
 
 void TabShop::getMenuDaKham() {
     showMenu(commandList({command(T::tabkhamda, doSockets, ReadMessenge::UPGRADE_STEP_OPEN_KHAM),
-                                 command(T::tabupgradeDa, doSockets, ReadMessenge::UPGRADE_STEP_OPEN_GHEP_DA),
-                                 command(T::tabdutlo, doSockets, ReadMessenge::UPGRADE_STEP_OPEN_DUT),
-                                 command(T::tablayda, doSockets, ReadMessenge::UPGRADE_STEP_OPEN_TACH_DA)}),
+                          command(T::tabupgradeDa, doSockets, ReadMessenge::UPGRADE_STEP_OPEN_GHEP_DA),
+                          command(T::tabdutlo, doSockets, ReadMessenge::UPGRADE_STEP_OPEN_DUT),
+                          command(T::tablayda, doSockets, ReadMessenge::UPGRADE_STEP_OPEN_TACH_DA)}),
              T::menu);
 }
 

@@ -34,7 +34,8 @@ void KeyChallenge::clear() {
 int64_t KeyChallenge::timeLeft() { return MapOff_Strait::timeStrait + MapOff_Strait::timebegin - GameCanvas::timeNow; }
 
 void KeyChallenge::answer(int8_t kind) {
-    for (const int direction : {MainObject::DIR_UP, MainObject::DIR_RIGHT, MainObject::DIR_DOWN, MainObject::DIR_LEFT}) {
+    for (const int direction :
+         {MainObject::DIR_UP, MainObject::DIR_RIGHT, MainObject::DIR_DOWN, MainObject::DIR_LEFT}) {
         if (!GameCanvas::keyMove(direction)) continue;
         GlobalService::gI()->Strait(kind, int8_t(direction));
         GameCanvas::ClearkeyMove(direction);

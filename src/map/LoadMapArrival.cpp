@@ -11,9 +11,9 @@
 #include "map/LoadMap.h"
 #include "map/LoadMapScreen.h"
 #include "net/GlobalService.h"
-#include "platform/Sound_Key.h"
 #include "platform/mSound.h"
 #include "platform/mSystem.h"
+#include "platform/Sound_Key.h"
 #include "ui/GameCanvas.h"
 #include "ui/T.h"
 #include "world/Player.h"
@@ -25,8 +25,8 @@ int tuneOf(int map) {
     if (isOneOf({33, 41, 49, 66, 83, 113})) return Sound_Key::MUSIC_LANG_2;
     if (isOneOf({69})) return Sound_Key::MUSIC_1;
     if (isOneOf({1, 9, 17, 25, 79, 107})) return Sound_Key::MUSIC_LANG;
-    if (isOneOf({0, 3, 4, 5, 6, 8, 14, 16, 22, 24, 30, 34, 35, 36, 37, 38, 40, 46, 48, 55, 70, 71, 72, 73,
-                 74, 75, 76, 80, 81}))
+    if (isOneOf({0,  3,  4,  5,  6,  8,  14, 16, 22, 24, 30, 34, 35, 36, 37,
+                 38, 40, 46, 48, 55, 70, 71, 72, 73, 74, 75, 76, 80, 81}))
         return Sound_Key::MUSIC_GIO_NHE;
     if (isOneOf({7, 15, 23, 31, 39, 47, 63, 64, 68, 78, 84, 85, 86, 87, 88, 89, 90})) return Sound_Key::MUSIC_GIO_MANH;
     return Sound_Key::MUSIC_THIEN_NHIEN;

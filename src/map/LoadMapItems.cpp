@@ -5,10 +5,10 @@
 #include "net/GlobalService.h"
 #include "platform/CRes.h"
 #include "platform/mSystem.h"
+#include "platform/myReader.h"
 #include "readers/ReadMessenge.h"
 #include "ui/GameCanvas.h"
 #include "world/ItemMap.h"
-#include "platform/myReader.h"
 
 namespace {
 

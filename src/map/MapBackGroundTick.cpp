@@ -9,9 +9,9 @@
 #include "map/MapBackGround.h"
 #include "map/MapGotoTemple.h"
 #include "platform/CRes.h"
-#include "platform/Sound_Key.h"
 #include "platform/mImage.h"
 #include "platform/mSound.h"
+#include "platform/Sound_Key.h"
 #include "ui/GameCanvas.h"
 #include "world/Player.h"
 

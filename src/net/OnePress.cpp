@@ -81,7 +81,8 @@ constexpr Answer answers[] = {
     {OnePress::ChestRoom, Cmd_Message::CHEST, is<R::SIZE_CHEST>},
     {OnePress::Offer, Cmd_Message::TRADE, isUnder<R::TRADE_SET_ITEM, ownSide>},
     {OnePress::Offer, Cmd_Message::TRADE, is<R::TRADE_OPEN, R::TRADE_CANCEL>},
-    {OnePress::TradeStep, Cmd_Message::TRADE, [](myReader& in, int step) { return in.read() == step && in.read() == ownSide; }},
+    {OnePress::TradeStep, Cmd_Message::TRADE,
+     [](myReader& in, int step) { return in.read() == step && in.read() == ownSide; }},
     {OnePress::Potion, Cmd_Message::USE_POTION, names},
     {OnePress::Potion, Cmd_Message::UPDATE_INVENTORY, changesPotion},
     {OnePress::Potion, Cmd_Message::USE_ITEM_SELECT_ONE_ON_MORE},
@@ -91,8 +92,10 @@ constexpr Answer answers[] = {
     {OnePress::Workshop, Cmd_Message::UPGRADE_SKIN, is<R::ACTION_HOI_NANG_CAP, R::ACTION_SUCC>},
     {OnePress::Workshop, Cmd_Message::REBUILD_ITEM,
      isNot<R::RE_ITEM_SET, R::RE_ITEM_REMOVE, R::RE_DA_SIEU_SET_DA_SC, R::RE_DA_SIEU_SET_DA_NL>},
-    {OnePress::Workshop, Cmd_Message::SPLIT_ITEM, isUnder<R::SPLIT_TYPE_SPLIT, R::SPLIT_ACTION_XONG, R::SPLIT_ACTION_LOI>},
-    {OnePress::Workshop, Cmd_Message::SPLIT_ITEM, isUnder<R::SPLIT_TYPE_JOIN, R::SPLIT_ACTION_XONG, R::SPLIT_ACTION_LOI>},
+    {OnePress::Workshop, Cmd_Message::SPLIT_ITEM,
+     isUnder<R::SPLIT_TYPE_SPLIT, R::SPLIT_ACTION_XONG, R::SPLIT_ACTION_LOI>},
+    {OnePress::Workshop, Cmd_Message::SPLIT_ITEM,
+     isUnder<R::SPLIT_TYPE_JOIN, R::SPLIT_ACTION_XONG, R::SPLIT_ACTION_LOI>},
     {OnePress::Workshop, Cmd_Message::CHUYEN_HOA, isNot<R::CHUYENHOA_IMPORT_ITEM>},
     {OnePress::Workshop, Cmd_Message::RELIC_UPGRADE,
      is<R::RE_RELIC_SKILL_ERROR, R::RE_RELIC_SKILL_OK_KHAM, R::RE_RELIC_ITEM_ERROR, R::RE_RELIC_ITEM_OK_KHAM,
@@ -127,10 +130,12 @@ constexpr Answer answers[] = {
 
 // A refusal, a question or a gift names no request, but it covers whichever button was pressed.
 bool opensDialog(const Message& msg) {
-    constexpr int8_t dialogs[] = {Cmd_Message::DIALOG_SERVER, Cmd_Message::DIALOG_TIME, Cmd_Message::NEW_DIALOG, Cmd_Message::INPUT_SERVER, Cmd_Message::DYNAMIC_MENU};
+    constexpr int8_t dialogs[] = {Cmd_Message::DIALOG_SERVER, Cmd_Message::DIALOG_TIME, Cmd_Message::NEW_DIALOG,
+                                  Cmd_Message::INPUT_SERVER, Cmd_Message::DYNAMIC_MENU};
     if (msg.command != Cmd_Message::SHOW_GIFT) return std::ranges::count(dialogs, msg.command) > 0;
     auto in = msg.dis;
-    return isNot<MsgShowGift::OPEN_BOX_ON_HEAD, MsgShowGift::OPEN_BOX_TYPE_ITEM_DROP, MsgShowGift::OPEN_BOX_TYPE_ITEM_DROP_2>(in, 0);
+    return isNot<MsgShowGift::OPEN_BOX_ON_HEAD, MsgShowGift::OPEN_BOX_TYPE_ITEM_DROP,
+                 MsgShowGift::OPEN_BOX_TYPE_ITEM_DROP_2>(in, 0);
 }
 
 bool isAnswerTo(const Press& press, const Message& msg) {
@@ -143,7 +148,8 @@ bool isAnswerTo(const Press& press, const Message& msg) {
 
 // The device's clock may be set back meanwhile.
 bool isOver(const Press& press) {
-    return std::abs(mSystem::currentTimeMillis() - press.time) >= (press.isAnswered ? OnePress::doubleClick : OnePress::patience);
+    return std::abs(mSystem::currentTimeMillis() - press.time) >=
+           (press.isAnswered ? OnePress::doubleClick : OnePress::patience);
 }
 
 }  // namespace

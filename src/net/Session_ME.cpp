@@ -32,8 +32,9 @@ bool opensAccount(int8_t command) {
 
 // Asked for twice before the first question has left, these would only come twice.
 bool asksForData(int8_t command) {
-    return command == Cmd_Message::GET_DATA || command == Cmd_Message::DATA_LIST_SERVER || command == Cmd_Message::REQUEST_IMAGE_ANDROID ||
-           command == Cmd_Message::GET_DATA_PART || command == Cmd_Message::LOAD_IMAGE || command == Cmd_Message::CMD_GET_TEMPLATE;
+    return command == Cmd_Message::GET_DATA || command == Cmd_Message::DATA_LIST_SERVER ||
+           command == Cmd_Message::REQUEST_IMAGE_ANDROID || command == Cmd_Message::GET_DATA_PART ||
+           command == Cmd_Message::LOAD_IMAGE || command == Cmd_Message::CMD_GET_TEMPLATE;
 }
 
 struct Frame {

@@ -43,10 +43,10 @@ struct PcKey {
     bool consumed;
 };
 constexpr PcKey pcKeys[] = {
-    {'g', 31, true},  {'1', 31, true},  {'w', 32, true},  {'h', 33, true},  {'2', 33, true}, {'a', 34, true},
-    {'j', 35, true},  {'3', 35, true},  {'d', 36, true},  {'k', 37, true},  {'4', 37, true}, {'s', 38, true},
-    {'5', 39, false}, {'l', 39, false}, {-21, 40, false}, {-22, 41, true},  {-27, 41, true}, {'m', 42, true},
-    {'e', 43, true},  {'p', 43, true},  {'o', 44, true},  {'y', 45, true},  {'i', 46, true}, {'q', 47, true},
+    {'g', 31, true},  {'1', 31, true},  {'w', 32, true},  {'h', 33, true}, {'2', 33, true}, {'a', 34, true},
+    {'j', 35, true},  {'3', 35, true},  {'d', 36, true},  {'k', 37, true}, {'4', 37, true}, {'s', 38, true},
+    {'5', 39, false}, {'l', 39, false}, {-21, 40, false}, {-22, 41, true}, {-27, 41, true}, {'m', 42, true},
+    {'e', 43, true},  {'p', 43, true},  {'o', 44, true},  {'y', 45, true}, {'i', 46, true}, {'q', 47, true},
     {'c', 48, true},  {'x', 49, true},  {'b', 51, true},
 };
 

@@ -15,19 +15,33 @@ int MyKeyMap::map(int key) {
         case ' ':
         case '-':
         case '.':
-        case '@': return key;
-        case engine::KeyUp: return -1;
-        case engine::KeyDown: return -2;
-        case engine::KeyLeft: return -3;
-        case engine::KeyRight: return -4;
-        case engine::KeyReturn: return -5;
-        case engine::KeyBackspace: return -8;
-        case engine::KeyF1: return -21;
-        case engine::KeyF2: return -22;
-        case engine::KeyF3: return -23;
-        case '=': return -25;
-        case engine::KeyTab: return -26;
-        case engine::KeyEscape: return -27;
-        default: return 0;
+        case '@':
+            return key;
+        case engine::KeyUp:
+            return -1;
+        case engine::KeyDown:
+            return -2;
+        case engine::KeyLeft:
+            return -3;
+        case engine::KeyRight:
+            return -4;
+        case engine::KeyReturn:
+            return -5;
+        case engine::KeyBackspace:
+            return -8;
+        case engine::KeyF1:
+            return -21;
+        case engine::KeyF2:
+            return -22;
+        case engine::KeyF3:
+            return -23;
+        case '=':
+            return -25;
+        case engine::KeyTab:
+            return -26;
+        case engine::KeyEscape:
+            return -27;
+        default:
+            return 0;
     }
 }

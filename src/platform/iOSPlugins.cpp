@@ -1,8 +1,8 @@
 #include "platform/iOSPlugins.h"
 
 #include "engine/Device.h"
-#include "platform/ScaleGUI.h"
 #include "platform/iPhoneSettings.h"
+#include "platform/ScaleGUI.h"
 
 int iOSPlugins::Check() {
     if (engine::Device::platform == engine::Device::Ios) return checkCanSendSMS();
@@ -20,7 +20,9 @@ int iOSPlugins::checkCanSendSMS() {
         case iPhoneGeneration::iPhone3GS:
         case iPhoneGeneration::iPhone4:
         case iPhoneGeneration::iPhone4S:
-        case iPhoneGeneration::iPhone5: return 0;
-        default: return -1;
+        case iPhoneGeneration::iPhone5:
+            return 0;
+        default:
+            return -1;
     }
 }

@@ -15,6 +15,7 @@ struct ipKeyboard {
     inline static Ref<IKAction> act;
 
     // Asking again drops the question before.
-    static void openKeyBoard(const std::string& caption, int type, const std::string& text, const Ref<IKAction>& action);
+    static void openKeyBoard(const std::string& caption, int type, const std::string& text,
+                             const Ref<IKAction>& action);
     static void update();
 };

@@ -35,8 +35,8 @@ struct Style {
     int size, yAdd;
 };
 
-// At zoom 1 all game texts share a type face made for few pixels. The layouts place a line by the middle of its capitals,
-// 6 pixels below y; yAdd makes up for what a face does otherwise.
+// At zoom 1 all game texts share a type face made for few pixels. The layouts place a line by the middle of its
+// capitals, 6 pixels below y; yAdd makes up for what a face does otherwise.
 Style styleOf(int id, bool coarse) {
     if ((id >= 1 && id <= 9) || id == 19 || id == 31) return coarse ? Style{"fontx1", 11, 1} : Style{"fontbu", 8, -1};
     if (id >= 10 && id <= 18) return coarse ? Style{"fontx1", 9, 0} : Style{"fontnho", 9, 0};

@@ -93,8 +93,8 @@ void readSupport(myReader& in, int8_t kind, int8_t step) {
                      : step == R::UPGRADE_STEP_BAOHIEM ? ScreenUpgrade::SLOT_INSURANCE
                                                        : ScreenUpgrade::SLOT_SHIELD;
     const bool isDial = kind == ScreenUpgrade::RE_CUONG_HOA_DIAL;
-    const bool isCounted =
-        isDial ? slot != ScreenUpgrade::SLOT_SHIELD : kind == ScreenUpgrade::RE_SIEU_NANGCAPITEM && slot == ScreenUpgrade::SLOT_INSURANCE;
+    const bool isCounted = isDial ? slot != ScreenUpgrade::SLOT_SHIELD
+                                  : kind == ScreenUpgrade::RE_SIEU_NANGCAPITEM && slot == ScreenUpgrade::SLOT_INSURANCE;
     const auto screen = workshop(kind);
     const bool isIn = in.readByte() != 0;
     const auto id = in.readShort();

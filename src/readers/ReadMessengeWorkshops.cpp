@@ -98,7 +98,8 @@ void readRelicVerdict(myReader& in, const Ref<ScreenUpgrade>& screen, int failur
 // Beside equipment, a stone has a slot of its own.
 void readRebuildItem(myReader& in, SplitScreen& screen) {
     const auto kind = screen.typeRebuild;
-    const bool takesStone = kind == SplitScreen::RE_KHAM || kind == SplitScreen::RE_HOAN_MY || kind == SplitScreen::RE_KICH_AN;
+    const bool takesStone =
+        kind == SplitScreen::RE_KHAM || kind == SplitScreen::RE_HOAN_MY || kind == SplitScreen::RE_KICH_AN;
     if (const auto item = readSlotItem(in))
         SplitScreen::mItemUpgrade[takesStone && item->typeObject != O::CAT_ITEM ? 1 : 0] = item;
     screen.setSetItem();
@@ -140,8 +141,8 @@ void askForTransfer(int fee) {
     const auto pay = make<iCommand>(std::to_string(fee), answering::CMD_CONFIRM_TRANSFER, 0, C::readMess);
     pay->setFraCaption(AvMain::fraMoney, 1, 1, 0);
     const auto decline = make<iCommand>(T::close, answering::CMD_CONFIRM_UPGRADE, 0, C::readMess);
-    C::Start_Normal_DiaLog(T::textchuyenhoa + std::to_string(fee) + " " + T::ruby + "?",
-                           commandList({pay, decline}), false);
+    C::Start_Normal_DiaLog(T::textchuyenhoa + std::to_string(fee) + " " + T::ruby + "?", commandList({pay, decline}),
+                           false);
 }
 
 Ref<MainItem> readCounted(myReader& in) {

@@ -8,8 +8,8 @@
 #include "map/LoadMap.h"
 #include "map/LoadMapScreen.h"
 #include "net/GlobalService.h"
-#include "platform/Sound_Key.h"
 #include "platform/mSound.h"
+#include "platform/Sound_Key.h"
 #include "skills/SkillKit.h"
 #include "world/Player.h"
 
@@ -180,9 +180,9 @@ void addSoundOfClass(Effect_Skill& e, const Array<int>& sounds) {
 }  // namespace
 
 void Effect_Skill::addSoundBuff() {
-    addSoundOfClass(*this, {Sound_Key::SOUND_EFF_FIGHTER_GONG, Sound_Key::SOUND_EFF_SWORDMAN_GONG,
-                            Sound_Key::SOUND_EFF_CHEF_GONG, Sound_Key::SOUND_EFF_NAVIGATOR_GONG,
-                            Sound_Key::SOUND_EFF_GUNNER_GONG});
+    addSoundOfClass(
+        *this, {Sound_Key::SOUND_EFF_FIGHTER_GONG, Sound_Key::SOUND_EFF_SWORDMAN_GONG, Sound_Key::SOUND_EFF_CHEF_GONG,
+                Sound_Key::SOUND_EFF_NAVIGATOR_GONG, Sound_Key::SOUND_EFF_GUNNER_GONG});
 }
 
 void Effect_Skill::addSoundBuffShort() {

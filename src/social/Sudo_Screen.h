@@ -17,8 +17,7 @@ public:
                             TYPE_INFO_PLAYER_CHAT = 8, TYPE_INFO_SUDO_CHAT = 9, TYPE_INFO_LEAVE_CLAN = 10,
                             TYPE_INFO_REMOVE_CHAT = 11, TYPE_INFO_ADD_REMOVE_MEMBER = 12, SUDO_INFO_PLAYER = 13;
     static constexpr int8_t CLIENT_TYPE_CHAT_SUDO = GlobalService::SUDO_CHAT_ALL,
-                            CLIENT_TYPE_KICK = GlobalService::SUDO_KICK,
-                            CLIENT_TYPE_LEAVE = GlobalService::SUDO_LEAVE,
+                            CLIENT_TYPE_KICK = GlobalService::SUDO_KICK, CLIENT_TYPE_LEAVE = GlobalService::SUDO_LEAVE,
                             CLIENT_TYPE_APPCEPT_VISIT_SUDO = GlobalService::SUDO_ACCEPT_JOIN_CLAN,
                             CLIENT_TYPE_VISIT_SUDO = GlobalService::SUDO_XIN_VAO_CLAN,
                             CLIENT_TYPE_CANCEL_VITSI_SUDO = GlobalService::SUDO_NO_ACCEPT_JOIN_CLAN;

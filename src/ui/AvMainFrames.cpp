@@ -189,7 +189,8 @@ void AvMain::paintBg_WantedList(mGraphics& g, int x, int y, int w, int h, int ty
     g.setColor(0x8F5634);
     g.fillRect(outer + 34, y + 24, wColumn - 50, h - 32);
     g.fillRect(outer + 14, y + 44, wColumn - 10, h - 72);
-    for (int at = y + 37; at < y + h - 15; at += 30) g.drawRegion(piece(imgKhung, 0), 0, 0, 79, 22, flat, outer + 19, at, 0);
+    for (int at = y + 37; at < y + h - 15; at += 30)
+        g.drawRegion(piece(imgKhung, 0), 0, 0, 79, 22, flat, outer + 19, at, 0);
 
     innerFrame(g, inner, innerTop(y, type), w, h);
     if (type == TYPE_ARCHI) ribbon(g, x + w / 2, y);

@@ -7,9 +7,7 @@
 #include "ui/iCommand.h"
 #include "ui/T.h"
 
-Ref<iCommand> ChangeLanguage::cmd() {
-    return make<iCommand>(T::otherLanguage, Ref<IAction>(make<ChangeLanguage>()));
-}
+Ref<iCommand> ChangeLanguage::cmd() { return make<iCommand>(T::otherLanguage, Ref<IAction>(make<ChangeLanguage>())); }
 
 void ChangeLanguage::perform() {
     CRes::saveRMS("Main_Language", {int8_t(GameCanvas::language == 1 ? 0 : 1)});

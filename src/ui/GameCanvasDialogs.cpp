@@ -1,7 +1,7 @@
 // The dialogs that everybody opens, and the menu.
 #include "events/MsgArchiDaily.h"
-#include "platform/Sound_Key.h"
 #include "platform/mSound.h"
+#include "platform/Sound_Key.h"
 #include "social/MsgTableMatch.h"
 #include "ui/GameCanvas.h"
 #include "ui/iCommand.h"

@@ -17,9 +17,9 @@
 #include "net/Session_ME.h"
 #include "platform/CRes.h"
 #include "platform/DataOutputStream.h"
-#include "platform/Sound_Key.h"
 #include "platform/mSound.h"
 #include "platform/Rms.h"
+#include "platform/Sound_Key.h"
 #include "platform/Util.h"
 #include "ui/ChangeLanguage.h"
 #include "ui/FristLoginScreen.h"
@@ -188,8 +188,8 @@ void LoginScreen::goOn() {
 
 void LoginScreen::setData() {
     auto& service = *GlobalService::gI();
-    for (const auto kind :
-         {GlobalService::DATA_LOCK_MAP, GlobalService::DATA_MAP_LANG, GlobalService::DATA_SELL_SHOP, GlobalService::DATA_END_TT, GlobalService::UP_DATE_DATA_SKILL})
+    for (const auto kind : {GlobalService::DATA_LOCK_MAP, GlobalService::DATA_MAP_LANG, GlobalService::DATA_SELL_SHOP,
+                            GlobalService::DATA_END_TT, GlobalService::UP_DATE_DATA_SKILL})
         service.get_DATA(kind);
     service.Send_Data_List_Server(GlobalService::DATA_LIST_POTION_OPEN);
     service.Send_Data_List_Server(GlobalService::DATA_LIST_MONSTER_CRITTER);

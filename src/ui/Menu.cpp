@@ -4,11 +4,11 @@
 #include <algorithm>
 
 #include "net/GlobalService.h"
-#include "platform/Sound_Key.h"
 #include "platform/mFont.h"
 #include "platform/mGraphics.h"
 #include "platform/MotherCanvas.h"
 #include "platform/mSound.h"
+#include "platform/Sound_Key.h"
 #include "ui/GameCanvas.h"
 #include "ui/IAction.h"
 #include "ui/iCommand.h"

@@ -52,8 +52,8 @@ public:
     inline static Ref<mImage> imgTamGiac;
     // Function and picture of each entry.
     static constexpr int mValueCmd[13][2] = {
-        {CMD_LISTS, 0}, {CMD_UNIFORM, 12}, {CMD_QUICK_CHAT, 7}, {CMD_SETTINGS, 2}, {CMD_MASTER, 14},
-        {CMD_PETS, 15}, {CMD_AUCTION, 13}, {CMD_PK_MENU, 3}, {CMD_LAYOUT, 5}, {CMD_PARTY, 6},
+        {CMD_LISTS, 0},      {CMD_UNIFORM, 12},  {CMD_QUICK_CHAT, 7}, {CMD_SETTINGS, 2}, {CMD_MASTER, 14},
+        {CMD_PETS, 15},      {CMD_AUCTION, 13},  {CMD_PK_MENU, 3},    {CMD_LAYOUT, 5},   {CMD_PARTY, 6},
         {CMD_WORLD_CHAT, 8}, {CMD_BUY_GEMS, 11}, {CMD_LOG_OUT, 9}};
 
 private:

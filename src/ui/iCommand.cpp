@@ -3,10 +3,10 @@
 #include <algorithm>
 
 #include "platform/FrameImage.h"
-#include "platform/Sound_Key.h"
 #include "platform/mFont.h"
 #include "platform/mImage.h"
 #include "platform/mSound.h"
+#include "platform/Sound_Key.h"
 #include "ui/AvMain.h"
 #include "ui/CountDownTicket.h"
 #include "ui/GameCanvas.h"

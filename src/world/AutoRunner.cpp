@@ -56,9 +56,7 @@ int AutoRunner::stepToward(int x, int y) {
     return distance;
 }
 
-void AutoRunner::attack() {
-    GameScreen::player->beginPlayerFire(Hotkey::mainAttack);
-}
+void AutoRunner::attack() { GameScreen::player->beginPlayerFire(Hotkey::mainAttack); }
 
 void AutoRunner::allowFight() {
     constexpr int fightSwitch = 6;

@@ -30,11 +30,14 @@ struct Shape {
 };
 
 const Shape& shapeOf(int8_t move) {
-    static const Shape shapes[] = {
-        {MonsterWalk::MONSTER_MOVE_12, 5, MonsterWalk::mMon12, -1},         {MonsterWalk::MONSTER_MOVE_234, 7, MonsterWalk::mMon234, -1},
-        {MonsterWalk::MONSTER_MOVE_2345, 8, MonsterWalk::mMon2345Long, -1}, {MonsterWalk::MONSTER_MOVE_1234, 7, MonsterWalk::mMon1234, -1},
-        {MonsterWalk::MONSTER_MOVE_CUB, 9, Pet::mCub, -1},        {MonsterWalk::MONSTER_MOVE_ICE_SNOW, 4, MonsterWalk::mMonLoSuoi, 0},
-        {MonsterWalk::MONSTER_MOVE_TRU, 2, MonsterWalk::mMonTru, 0},        {MonsterWalk::MONSTER_MOVE_012, 5, MonsterWalk::mMon012, -1}};
+    static const Shape shapes[] = {{MonsterWalk::MONSTER_MOVE_12, 5, MonsterWalk::mMon12, -1},
+                                   {MonsterWalk::MONSTER_MOVE_234, 7, MonsterWalk::mMon234, -1},
+                                   {MonsterWalk::MONSTER_MOVE_2345, 8, MonsterWalk::mMon2345Long, -1},
+                                   {MonsterWalk::MONSTER_MOVE_1234, 7, MonsterWalk::mMon1234, -1},
+                                   {MonsterWalk::MONSTER_MOVE_CUB, 9, Pet::mCub, -1},
+                                   {MonsterWalk::MONSTER_MOVE_ICE_SNOW, 4, MonsterWalk::mMonLoSuoi, 0},
+                                   {MonsterWalk::MONSTER_MOVE_TRU, 2, MonsterWalk::mMonTru, 0},
+                                   {MonsterWalk::MONSTER_MOVE_012, 5, MonsterWalk::mMon012, -1}};
     for (const auto& shape : shapes)
         if (shape.move == move) return shape;
     return shapes[std::size(shapes) - 1];

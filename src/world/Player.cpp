@@ -49,4 +49,3 @@ void Player::create() {
     myBoat = {4, 5, 6, 7};
     mValuePvP = Array<int>(2);
 }
-

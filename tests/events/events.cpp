@@ -215,7 +215,8 @@ TEST_F(Events, ASeriesOfBadgeDrawsEndsWithItsCountItsCoinsOrAWin) {
         int coins;
         const char* count;
         int winsAt, draws;
-    } series[] = {{10, "5", 0, 5}, {3, "5", 0, 3}, {10, "5", 2, 2}, {10, "", 0, 1}, {10, "40000", 0, 10}, {3, "65537", 0, 3}};
+    } series[] = {{10, "5", 0, 5}, {3, "5", 0, 3},       {10, "5", 2, 2},
+                  {10, "", 0, 1},  {10, "40000", 0, 10}, {3, "65537", 0, 3}};
     for (const auto& row : series) {
         beginDraws(row.coins, row.count);
         run(1);

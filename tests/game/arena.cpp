@@ -8,11 +8,11 @@
 #include "game/Interface_Game.h"
 #include "social/InfoMemList.h"
 #include "social/MsgTableMatch.h"
+#include "tests/support/World.h"
 #include "ui/CountDownTicket.h"
 #include "ui/iCommand.h"
 #include "ui/Menu.h"
 #include "ui/T.h"
-#include "tests/support/World.h"
 #include "world/BigBossGlade.h"
 
 namespace {

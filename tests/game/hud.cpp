@@ -11,9 +11,9 @@
 #include "game/SaveRms.h"
 #include "items/Potion.h"
 #include "social/MainClan.h"
+#include "tests/support/World.h"
 #include "ui/iCommand.h"
 #include "ui/T.h"
-#include "tests/support/World.h"
 
 namespace {
 

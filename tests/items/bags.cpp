@@ -410,9 +410,12 @@ TEST_F(Bags, AnOutfitSaysWhatItCostsOrWhoseItIs) {
     const struct {
         int shop, id, peso, ruby;
         std::string line, button;
-    } rows[] = {{105, 2, 300, 9, "Price: 300 Peso", T::select}, {105, 2, 0, 9, "Price: 9 Ruby", T::select},
-                {105, 2, -1, 0, T::chuaban, T::select},         {105, 2, -2, 0, T::gift, T::select},
-                {105, 2, 0, 0, T::dasuhuu, T::cmdUse},          {105, 1, 0, 0, T::daTrangBi, T::thaora},
+    } rows[] = {{105, 2, 300, 9, "Price: 300 Peso", T::select},
+                {105, 2, 0, 9, "Price: 9 Ruby", T::select},
+                {105, 2, -1, 0, T::chuaban, T::select},
+                {105, 2, -2, 0, T::gift, T::select},
+                {105, 2, 0, 0, T::dasuhuu, T::cmdUse},
+                {105, 1, 0, 0, T::daTrangBi, T::thaora},
                 {114, 1, 0, 0, T::dasuhuu, ""}};
     for (const auto& row : rows) {
         Fields f;

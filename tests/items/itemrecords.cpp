@@ -10,9 +10,9 @@
 #include "items/TabInventory.h"
 #include "platform/MyHashTable.h"
 #include "tests/support/Playing.h"
+#include "tests/support/World.h"
 #include "ui/iCommand.h"
 #include "ui/T.h"
-#include "tests/support/World.h"
 
 namespace {
 

@@ -5,11 +5,11 @@
 #include <set>
 
 #include "effects/Point.h"
-#include "tests/support/Gallery.h"
 #include "game/Camera.h"
 #include "map/Effect_Map.h"
 #include "map/LoadMap.h"
 #include "map/MapBackGround.h"
+#include "tests/support/Gallery.h"
 #include "tests/support/World.h"
 
 namespace {

@@ -5,9 +5,9 @@
 #include "net/GlobalMessageHandler.h"
 #include "net/Message.h"
 #include "net/Net.h"
+#include "platform/IKAction.h"
 #include "readers/ReadMessenge.h"
 #include "ui/GameCanvas.h"
-#include "platform/IKAction.h"
 
 namespace {
 

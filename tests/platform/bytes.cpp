@@ -19,8 +19,8 @@ TEST(Bytes, NumbersAndTextsGoHighByteFirst) {
     w.writeLong(int64_t(1) << 40);
     w.writeBoolean(true);
     w.writeUTF("Đá");
-    EXPECT_EQ(w.getData(), bytes({0xFE, 0x12, 0x34, 0xFF, 0xFF, 0xFF, 0xFE, 0, 0, 1, 0, 0, 0, 0, 0, 1, 0, 4, 0xC4, 0x90,
-                                  0xC3, 0xA1}));
+    EXPECT_EQ(w.getData(), bytes({0xFE, 0x12, 0x34, 0xFF, 0xFF, 0xFF, 0xFE, 0,    0,    1,    0,
+                                  0,    0,    0,    0,    1,    0,    4,    0xC4, 0x90, 0xC3, 0xA1}));
     myReader r(w.getData());
     EXPECT_EQ(r.readByte(), -2);
     EXPECT_EQ(r.readShort(), 0x1234);

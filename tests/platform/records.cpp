@@ -9,12 +9,12 @@
 
 #include "game/GameMidlet.h"
 #include "game/SaveRms.h"
-#include "tests/support/Home.h"
 #include "net/GlobalService.h"
 #include "platform/CRes.h"
 #include "platform/DataOutputStream.h"
 #include "platform/mGraphics.h"
 #include "platform/Rms.h"
+#include "tests/support/Home.h"
 #include "ui/GameCanvas.h"
 #include "ui/ListChar_Screen.h"
 #include "ui/LoginScreen.h"

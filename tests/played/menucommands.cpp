@@ -83,9 +83,9 @@ TEST_P(MenuCommands, EveryEntryOfTheMenusOpensSomething) {
     Player::isMPHP = Player::isGetItem = false;
     const auto settings = world->getMenuGameNew();
     settings->removeElement(LoginScreen::cmdSound);
-    const std::initializer_list<int> whatIsShown = {
-        CMD_SWITCH_NAMES,      CMD_SWITCH_HAT,         CMD_SWITCH_FASHION_WEAPON,
-        CMD_SWITCH_SHOW_BUFFS, CMD_SWITCH_SHOW_SKILLS, CMD_SWITCH_SHOW_PLAYERS};
+    const std::initializer_list<int> whatIsShown = {CMD_SWITCH_NAMES,          CMD_SWITCH_HAT,
+                                                    CMD_SWITCH_FASHION_WEAPON, CMD_SWITCH_SHOW_BUFFS,
+                                                    CMD_SWITCH_SHOW_SKILLS,    CMD_SWITCH_SHOW_PLAYERS};
     openEach(settings, "settings", whatIsShown);
 }
 

@@ -3,8 +3,10 @@
 
 #include <algorithm>
 
-#include "effects/MainEffect.h"
 #include "character/Skill_Info.h"
+#include "effects/MainEffect.h"
+#include "events/MsgDialogEvent.h"
+#include "events/QuayWCScreen.h"
 #include "events/ScreenDoiQua.h"
 #include "events/TierList.h"
 #include "game/Interface_Game.h"
@@ -16,8 +18,6 @@
 #include "ui/Menu.h"
 #include "ui/MsgSound.h"
 #include "ui/T.h"
-#include "events/QuayWCScreen.h"
-#include "events/MsgDialogEvent.h"
 
 namespace {
 
@@ -87,7 +87,9 @@ TEST_P(RareWindows, OpenWorkAndClose) {
          },
          "37", [&] { work(QuayWCScreen::instance->cmdQuay, KeyReturn); }, [&] { return wasAsked(Op::QUAY_WC, "B1"); }},
         {"posters",
-         [&] { receive(Op::LIST_FROM_SERVER, "B9 UWanted B0 B2 I5 UFirst_rogue" + poster + " I6 USecond_rogue" + poster); },
+         [&] {
+             receive(Op::LIST_FROM_SERVER, "B9 UWanted B0 B2 I5 UFirst_rogue" + poster + " I6 USecond_rogue" + poster);
+         },
          "First rogue", [&] { C::isTouch ? tap(MotherCanvas::w - 20, MotherCanvas::hh) : press(KeyRight); },
          [] { return isShown("Second rogue") && !isShown("First rogue"); }},
         {"collection",
@@ -95,19 +97,28 @@ TEST_P(RareWindows, OpenWorkAndClose) {
              for (const char* message : {"B3", "B2 B3 B1 B0 B1"}) receive(Op::CMD_EVENT, message);
          },
          T::doiqua, [&] { work(C::EventDialog->cmdTrangTri, KeyF1); }, [&] { return wasAsked(Op::CMD_EVENT, "B0"); }},
-        {"gift exchange", [] { ScreenDoiQua::instance()->Show(C::gameScr); }, T::doiqua,
-         [&] { work(ScreenDoiQua::instance()->cmdNhan, KeyF2); }, [] { return ScreenDoiQua::instance()->vecEff->size() > 0; }, {KeyF1}},
+        {"gift exchange",
+         [] { ScreenDoiQua::instance()->Show(C::gameScr); },
+         T::doiqua,
+         [&] { work(ScreenDoiQua::instance()->cmdNhan, KeyF2); },
+         [] { return ScreenDoiQua::instance()->vecEff->size() > 0; },
+         {KeyF1}},
         {"tier",
          [] { receive(Op::TICH_LUY_CONG_DON, "B0 B1 S100 I40 B1 UGinger_Tea B4 S1 S5 B1"); },
-         "40K", [&] { as<TierList>(C::currentScreen)->cmdInfoPlayer->perform(); },
-         [] { return isShown("5 Ginger Tea"); }, {KeyReturn, KeyRight, KeyReturn}},
+         "40K",
+         [&] { as<TierList>(C::currentScreen)->cmdInfoPlayer->perform(); },
+         [] { return isShown("5 Ginger Tea"); },
+         {KeyReturn, KeyRight, KeyReturn}},
         {"sound",
          [] {
              const auto dialog = make<MsgSound>();
              dialog->setinfoSound();
              C::Start_Current_Dialog(dialog);
          },
-         T::amthanh, [&] { work(T::nhacnen, KeyRight); }, [&] { return mSound::isMusic != hadMusic; }, {KeyReturn}},
+         T::amthanh,
+         [&] { work(T::nhacnen, KeyRight); },
+         [&] { return mSound::isMusic != hadMusic; },
+         {KeyReturn}},
     };
     for (const auto& row : rows) {
         SCOPED_TRACE(row.name);

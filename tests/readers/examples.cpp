@@ -2,9 +2,9 @@
 // server/world/messages.json.
 #include <gtest/gtest.h>
 
+#include "social/Sudo_Screen.h"
 #include "tests/support/Errors.h"
 #include "tests/support/Playing.h"
-#include "social/Sudo_Screen.h"
 
 namespace {
 

@@ -6,8 +6,8 @@
 #include <fstream>
 
 #include "server/core/Accounts.h"
-#include "tests/support/RawClient.h"
 #include "server/core/Clock.h"
+#include "tests/support/RawClient.h"
 
 namespace {
 

@@ -1,8 +1,8 @@
 // The server's side of fights, as two clients see it.
 #include <gtest/gtest.h>
 
-#include "tests/support/RawClient.h"
 #include "server/net/Opcodes.h"
+#include "tests/support/RawClient.h"
 
 namespace {
 

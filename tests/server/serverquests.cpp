@@ -3,10 +3,10 @@
 
 #include <algorithm>
 
-#include "tests/support/Fields.h"
 #include "server/core/Game.h"
-#include "server/net/Opcodes.h"
 #include "server/heroes/Training.h"
+#include "server/net/Opcodes.h"
+#include "tests/support/Fields.h"
 
 namespace {
 

@@ -1,10 +1,10 @@
 // What the skills of monsters, bosses and special powers do, and when.
-#include "tests/support/Casting.h"
 #include "effects/DataSkillEff.h"
 #include "effects/EffectData.h"
 #include "effects/MainBuff.h"
 #include "engine/Leaving.h"
 #include "platform/MyHashTable.h"
+#include "tests/support/Casting.h"
 
 namespace {
 

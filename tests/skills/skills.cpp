@@ -7,13 +7,13 @@
 #include <set>
 #include <sstream>
 
-#include "tests/support/Casting.h"
 #include "effects/EndKind.h"
 #include "engine/Random.h"
 #include "game/ObjectData.h"
 #include "platform/MainImage.h"
-#include "tests/support/Playing.h"
 #include "skills/Plash.h"
+#include "tests/support/Casting.h"
+#include "tests/support/Playing.h"
 #include "world/CatalogyMonster.h"
 #include "world/MainMonster.h"
 

@@ -517,38 +517,34 @@ TEST_F(Social, TheMatchTableScrollsOnlyWhenItMust) {
 }
 
 TEST_F(Social, WhatAServerCanFillHasAnEnd) {
-        const auto& tabs = C::chatTabScr->vecTabChat;
-        const struct {
-            const char* name;
-            std::function<void(int)> add;
-            std::function<int()> size;
-        } lists[] = {
-            {"lines", [](int) { receive(Op::CHAT_TAB, "UAnn UAhoy"); },
-             [&] { return tabs->lastElement()->vecDetail->size(); }},
-            {"talks", [](int i) { receive(Op::CHAT_TAB, Fields().U(to_string(i)).U("Ahoy")); },
-             [&] { return tabs->size(); }},
-            {"inbox", [](int i) { Kind::setTypeEvent(i, Kind::ADD_PARTY, to_string(i), "", 0, 0); },
-             [] { return Player::vecEvent->size() + Interface_Game::vecEventShow->size(); }},
-            {"notices",
-             [](int) { Interface_Game::addInfoServer(make<InfoShowNotify>("Ahoy", InfoShowNotify::INFO_NOR)); },
-             [] { return Interface_Game::vecInfoServer->size(); }},
-            {"figures",
-             [](int i) { GameScreen::addPlayer(make<Other_Player>(int16_t(i), MainObject::CAT_NPC, "", 0, 0)); },
-             [] { return GameScreen::vecPlayers->size(); }},
-            {"effects", [](int i) { GameScreen::addLazer(0, 0, 0, 9, 9); },
-             [] { return GameScreen::vecEffTam->size(); }},
-            {"effects on one", [&](int i) { hero->addDataEff(int16_t(i), -1); },
-             [&] { return hero->vecDataEff->size(); }},
-        };
-        for (const auto& list : lists) {
-            for (int i = 0; i < 2100; i++) list.add(i);
-            const int full = list.size();
-            for (int i = 2100; i < 2200; i++) list.add(i);
-            EXPECT_GT(full, 10) << list.name;
-            EXPECT_EQ(list.size(), full) << list.name;
-        }
-        EXPECT_EQ(tabs->firstElement()->name, T::tabServer);
-        EXPECT_EQ(tabs->lastElement()->name, "2199");
+    const auto& tabs = C::chatTabScr->vecTabChat;
+    const struct {
+        const char* name;
+        std::function<void(int)> add;
+        std::function<int()> size;
+    } lists[] = {
+        {"lines", [](int) { receive(Op::CHAT_TAB, "UAnn UAhoy"); },
+         [&] { return tabs->lastElement()->vecDetail->size(); }},
+        {"talks", [](int i) { receive(Op::CHAT_TAB, Fields().U(to_string(i)).U("Ahoy")); },
+         [&] { return tabs->size(); }},
+        {"inbox", [](int i) { Kind::setTypeEvent(i, Kind::ADD_PARTY, to_string(i), "", 0, 0); },
+         [] { return Player::vecEvent->size() + Interface_Game::vecEventShow->size(); }},
+        {"notices", [](int) { Interface_Game::addInfoServer(make<InfoShowNotify>("Ahoy", InfoShowNotify::INFO_NOR)); },
+         [] { return Interface_Game::vecInfoServer->size(); }},
+        {"figures", [](int i) { GameScreen::addPlayer(make<Other_Player>(int16_t(i), MainObject::CAT_NPC, "", 0, 0)); },
+         [] { return GameScreen::vecPlayers->size(); }},
+        {"effects", [](int i) { GameScreen::addLazer(0, 0, 0, 9, 9); }, [] { return GameScreen::vecEffTam->size(); }},
+        {"effects on one", [&](int i) { hero->addDataEff(int16_t(i), -1); }, [&] { return hero->vecDataEff->size(); }},
+    };
+    for (const auto& list : lists) {
+        for (int i = 0; i < 2100; i++) list.add(i);
+        const int full = list.size();
+        for (int i = 2100; i < 2200; i++) list.add(i);
+        EXPECT_GT(full, 10) << list.name;
+        EXPECT_EQ(list.size(), full) << list.name;
     }
+    EXPECT_EQ(tabs->firstElement()->name, T::tabServer);
+    EXPECT_EQ(tabs->lastElement()->name, "2199");
+}
 
 }  // namespace

@@ -21,7 +21,8 @@ std::string errorsOf(Work work) {
         const auto colon = line.find(": ");
         if (colon == std::string::npos || colon == 0) continue;
         const auto isMadeOf = [&](const char* letters) { return line.find_first_not_of(letters) == colon; };
-        if (isMadeOf("abcdefghijklmnopqrstuvwxyz ,'-") || isMadeOf("ABCDEFGHIJKLMNOPQRSTUVWXYZ_")) errors += line + "\n";
+        if (isMadeOf("abcdefghijklmnopqrstuvwxyz ,'-") || isMadeOf("ABCDEFGHIJKLMNOPQRSTUVWXYZ_"))
+            errors += line + "\n";
     }
     return errors;
 }

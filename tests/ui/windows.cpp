@@ -3,7 +3,6 @@
 #include <functional>
 #include <iterator>
 
-#include "tests/support/Gallery.h"
 #include "game/GameScreen.h"
 #include "game/ObjectData.h"
 #include "items/infoShow.h"
@@ -12,6 +11,7 @@
 #include "items/Potion.h"
 #include "platform/mFont.h"
 #include "social/InfoMemList.h"
+#include "tests/support/Gallery.h"
 #include "ui/CountDownTicket.h"
 #include "ui/iCommand.h"
 #include "ui/InputDialog.h"
@@ -92,9 +92,7 @@ const std::vector<Exhibit>& dialogs() {
              C::Start_Current_Dialog(dialog);
          }},
         {"quantity",
-         [] {
-             C::Start_Current_Dialog(C::Start_ShopInput_Dialog(T::hoiMua, ok(), true, 12, 50, T::cmdBuy, "peso"));
-         }},
+         [] { C::Start_Current_Dialog(C::Start_ShopInput_Dialog(T::hoiMua, ok(), true, 12, 50, T::cmdBuy, "peso")); }},
     };
     return all;
 }

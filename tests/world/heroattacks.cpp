@@ -1,12 +1,12 @@
 // Whom the hero chooses, whom it may attack, and how a key becomes a cast.
 #include "effects/Effect_Spec.h"
-#include "tests/support/Fighting.h"
 #include "game/DelaySkill.h"
 #include "items/MainItem.h"
 #include "platform/DataInputStream.h"
 #include "skills/Object_Effect_Skill.h"
 #include "skills/Plash.h"
 #include "social/MainClan.h"
+#include "tests/support/Fighting.h"
 #include "world/Start_Skill.h"
 
 namespace {
