@@ -138,7 +138,7 @@ void pressAnswer() {
     const auto dialog = as<MsgDialog>(GameCanvas::currentDialog);
     const auto quest = getRepeatQuest();
     const auto words = lowerCase(wordsSince(dialog));
-    if (!dialog || !quest || asked.action != TAKE) return;
+    if (!dialog || !quest || asked.action != ReadMessenge::QUEST_ADD) return;
     const auto says = [&](const std::string& text) { return !text.empty() && hasWords(words, lowerCase(text)); };
     if (!says(quest->name) && !says(T::quest)) return;
     const auto first = dialog->cmdList->elementAt(0);
