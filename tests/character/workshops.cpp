@@ -237,7 +237,7 @@ TEST_F(Workshops, ARunEndsWithWhatItWasChosenForAndSaysSo) {
 
 TEST_F(Workshops, APressOnUpgradeDoesNotCrossAnAutomaticAttempt) {
     for (const char* reply : {"B7", "B4 S7", "B1 UPay? I200 S3 S7"}) receive(Op::UPGRADE_ITEM, reply);
-    S::isClickUpgradeItemToSucess = true;
+    ScreenUpgrade::isClickUpgradeItemToSucess = true;
     answer(0);
     const auto fail = [this] {
         receive(Op::UPGRADE_ITEM, "B3 UAlas");
@@ -274,7 +274,7 @@ TEST_F(Workshops, AnswersToOtherWorkshopsLeaveTheSlotsAlone) {
     // Taking apart has the same kind of screen as the sockets.
     for (const char* reply : {"B0 B3", "B0 B0 S8 B3 S1"}) receive(Op::SPLIT_ITEM, reply);
     receive(Op::REBUILD_ITEM, "B1 S7 B3 S1");
-    EXPECT_EQ(S::slot(0)->ID, 8);
+    EXPECT_EQ(ScreenUpgrade::slot(0)->ID, 8);
 }
 
 TEST_F(Workshops, AScreenThatAskedForAnAmountIsLetGo) {
