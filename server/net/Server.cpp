@@ -221,6 +221,9 @@ private:
     }
 
     awaitable<Bytes> read(size_t size) {
+        // A delayed acknowledgement would let the machine's clock decide in which step the next requests arrive.
+        if (const int yes = 1; server.options.isStepped)
+            ::setsockopt(socket.native_handle(), IPPROTO_TCP, TCP_QUICKACK, &yes, sizeof yes);
         Bytes bytes(size);
         co_await asio::async_read(socket, asio::buffer(bytes), use_awaitable);
         if (!key.empty())

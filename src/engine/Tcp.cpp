@@ -109,6 +109,11 @@ struct Tcp::Socket {
     }
 
     bool isIdle() {
+#ifdef TCP_QUICKACK
+        // The other side's system holds further packets back until it hears of the last ones.
+        const int yes = 1;
+        ::setsockopt(stream.native_handle(), IPPROTO_TCP, TCP_QUICKACK, &yes, sizeof yes);
+#endif
         if (closing || (paused && !writing)) return true;
         pollfd wish{stream.native_handle(), short((paused ? 0 : POLLIN) | (writing ? POLLOUT : 0)), 0};
         return open && ::poll(&wish, 1, 0) == 0;

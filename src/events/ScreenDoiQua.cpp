@@ -88,6 +88,11 @@ void ScreenDoiQua::update() {
     }
 }
 
+void ScreenDoiQua::updatekey() {
+    MainScreen::updatekey();
+    updatekeyPC();
+}
+
 void ScreenDoiQua::updatePointer() {
     tapButtons(vecCmd);
     for (int k = int(PosX.size()) - 1; k >= 0; k--)

@@ -15,6 +15,7 @@ public:
     void paint(mGraphics& g) override;
     void update() override;
     void commandPointer(int index, int subIndex) override;
+    void updatekey() override;
     void updatePointer() override;
     bool keyBack() override;
 

@@ -10,8 +10,6 @@
 #include "ui/iCommand.h"
 #include "ui/T.h"
 
-namespace {}
-
 void MsgSettings::beginSheet(const std::string& title, int8_t done, int rows, int w, int h, int yAbove) {
     beginDia();
     nameDialog = title;

@@ -1,6 +1,5 @@
 // Impatient presses against a server that is far away: whatever spends or claims does so once.
 #include <algorithm>
-#include <fstream>
 
 #include "character/ScreenJoinItem.h"
 #include "character/ScreenMaxLevel.h"
@@ -33,6 +32,7 @@
 #include "social/MsgInfoMemClan.h"
 #include "tests/support/Playing.h"
 #include "tests/support/RawClient.h"
+#include "tests/support/RichWorld.h"
 #include "ui/iCommand.h"
 #include "ui/InputDialog.h"
 #include "ui/Menu.h"
@@ -51,21 +51,13 @@ constexpr int8_t equipment = 3, potion = 4;
 constexpr int box = 82, stone = 50;
 constexpr int ticksOfDoubleClick = OnePress::doubleClick / 33;
 
-// The usual world, but heroes can pay for everything twice.
-struct WealthyWorld {
-    WealthyWorld() {
-        std::filesystem::copy("server/world", folder.path);
-        std::filesystem::rename(folder.path + "/rules.json", folder.path + "/rules-a.json");
-        std::ofstream(folder.path + "/rules-b.json") << R"({
-            "heroes": {"names": {"least": 3, "most": 12}, "most": 3, "map": 1, "peso": 9000000, "ruby": 500,
-             "bagSize": 126, "bag": [[3, 7, 1], [3, 7, 1], [3, 7, 1], [4, 50, 9], [4, 82, 9], [4, 163, 9], [4, 232, 9],
-                                     [4, 441, 9], [7, 0, 50], [7, 1, 50], [7, 9, 50], [7, 13, 50]]}})";
-    }
-    Folder folder;
-};
+// Heroes can pay for everything twice.
+constexpr auto riches = R"("peso": 9000000, "ruby": 500, "bagSize": 126,
+    "bag": [[3, 7, 1], [3, 7, 1], [3, 7, 1], [4, 50, 9], [4, 82, 9], [4, 163, 9], [4, 232, 9], [4, 441, 9],
+            [7, 0, 50], [7, 1, 50], [7, 9, 50], [7, 13, 50]])";
 
-struct Impatience : WealthyWorld, Playing {
-    Impatience() : Playing(1, folder.path) {
+struct Impatience : RichWorld, Playing {
+    Impatience() : RichWorld(riches), Playing(1, folder.path) {
         until([] { return bool(MainItem::getItemVec(potion, box, Player::vecInventory)); });
     }
 

@@ -78,6 +78,7 @@ TEST_P(RareWindows, OpenWorkAndClose) {
         std::function<void()> work;
         std::function<bool()> then;
         std::vector<int> wayOut{engine::KeyF2};  // on a keypad
+        int wayOutOnPc = engine::KeyEscape;
     } rows[] = {
         {"journey", [] { receive(Op::HANH_TRINH, "B4 UThe_long_way B2 UFirst_stop S1 USecond_stop S-1"); },
          "The long way", [&] { press(KeyReturn); }, [] { return isShown("First stop") && isShown("Second stop"); }},
@@ -118,7 +119,8 @@ TEST_P(RareWindows, OpenWorkAndClose) {
          T::amthanh,
          [&] { work(T::nhacnen, KeyRight); },
          [&] { return mSound::isMusic != hadMusic; },
-         {KeyReturn}},
+         {KeyReturn},
+         KeyReturn},
     };
     for (const auto& row : rows) {
         SCOPED_TRACE(row.name);
@@ -132,7 +134,7 @@ TEST_P(RareWindows, OpenWorkAndClose) {
             EXPECT_TRUE(row.then());
             for (const int key : row.wayOut) {
                 if (isClear()) break;
-                press(C::isTouch ? engine::KeyEscape : key);
+                press(!C::isTouch ? key : C::isTouchNoOrPC() ? row.wayOutOnPc : engine::KeyEscape);
                 wait(20);
             }
         };

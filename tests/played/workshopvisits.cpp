@@ -1,5 +1,4 @@
 // The workshops of the local server, played through their screens: the bag and the purse really change.
-#include <fstream>
 
 #include "character/MsgUpdateHeart.h"
 #include "character/ScreenJoinItem.h"
@@ -7,6 +6,7 @@
 #include "items/Item.h"
 #include "items/MainInfoItem.h"
 #include "tests/support/Playing.h"
+#include "tests/support/RichWorld.h"
 #include "ui/iCommand.h"
 #include "ui/Menu.h"
 #include "ui/MsgDialog.h"
@@ -18,20 +18,12 @@ using C = GameCanvas;
 constexpr int smith = -91, jeweller = -92;
 constexpr int8_t EQUIPMENT = 3, POTION = 4, MATERIAL = 7;
 
-// The usual world, but heroes begin with two pairs of red gloves, some stones and materials.
-struct RichWorld {
-    RichWorld() {
-        std::filesystem::copy("server/world", folder.path);
-        std::filesystem::rename(folder.path + "/rules.json", folder.path + "/rules-a.json");
-        std::ofstream(folder.path + "/rules-b.json") << R"({"joinRates": [100, 100, 100, 100, 100, 100, 100],
-            "heroes": {"names": {"least": 3, "most": 12}, "most": 3, "map": 1, "peso": 1000, "ruby": 5, "bagSize": 42,
-             "bag": [[3, 7, 1], [3, 7, 1], [4, 50, 7], [7, 0, 7], [7, 1, 3], [7, 9, 5], [7, 13, 2]]}})";
-    }
-    Folder folder;
-};
+// Heroes begin with two pairs of red gloves, some stones and materials.
+constexpr auto riches = R"("peso": 1000, "ruby": 5, "bagSize": 42,
+    "bag": [[3, 7, 1], [3, 7, 1], [4, 50, 7], [7, 0, 7], [7, 1, 3], [7, 9, 5], [7, 13, 2]])";
 
 struct WorkshopVisits : RichWorld, Playing {
-    WorkshopVisits() : Playing(1, folder.path) {
+    WorkshopVisits() : RichWorld(riches), Playing(1, folder.path) {
         until([] { return count(MATERIAL, 13) > 0 && count(POTION, 50) > 0; });
         for (int i = 0; i < Player::vecInventory->size(); i++)
             if (const auto& item = Player::vecInventory->elementAt(i); item->typeObject == EQUIPMENT)

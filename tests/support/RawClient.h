@@ -87,6 +87,9 @@ private:
         for (const auto end = waited + patience; waited < end; waited += 5) {
             const auto got = recv(fd, into, most, MSG_DONTWAIT);
             if (got >= 0 || errno != EAGAIN) return got;
+            // What the system holds back for want of an acknowledgement must not take the server's time.
+            const int yes = 1;
+            setsockopt(fd, IPPROTO_TCP, TCP_QUICKACK, &yes, sizeof yes);
             server.step(5);
         }
         throw std::runtime_error("the server says nothing");

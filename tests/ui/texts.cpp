@@ -1,7 +1,6 @@
 // The table of texts in both languages.
 #include <gtest/gtest.h>
 
-#include <regex>
 #include <set>
 
 #include "ui/T.h"
@@ -25,9 +24,9 @@ const std::vector<Line> lines = {
 };
 
 std::multiset<std::string> placeholders(const std::string& text) {
-    static const std::regex placeholder("\\{\\d\\}");
     std::multiset<std::string> found;
-    for (std::sregex_iterator it(text.begin(), text.end(), placeholder), end; it != end; ++it) found.insert(it->str());
+    for (size_t i = 0; i + 2 < text.size(); i++)
+        if (text[i] == '{' && text[i + 2] == '}') found.insert(text.substr(i, 3));
     return found;
 }
 

@@ -1,0 +1,19 @@
+#pragma once
+#include <filesystem>
+#include <fstream>
+#include <string>
+
+#include "tests/support/Home.h"
+
+// The usual world in a folder of its own, where stones always join and new heroes have these `belongings`: the fields
+// "peso", "ruby", "bagSize" and "bag" of rules.json.
+struct RichWorld {
+    explicit RichWorld(const std::string& belongings) {
+        std::filesystem::copy("server/world", folder.path);
+        std::filesystem::rename(folder.path + "/rules.json", folder.path + "/rules-a.json");
+        std::ofstream(folder.path + "/rules-b.json") << R"({"joinRates": [100, 100, 100, 100, 100, 100, 100],
+            "heroes": {"reserved": [], "names": {"least": 3, "most": 12}, "most": 3, "map": 1, )"
+                                                     << belongings << "}}";
+    }
+    Folder folder;
+};
