@@ -15,12 +15,13 @@ std::vector<std::string> names() {
     return all;
 }
 
-// What is read only in another place: start-up pictures by the download screen, the giants' food on their glade.
-const std::set<std::string> notReadHere{"SAVE_IMAGE_ANDROID", "GET_ITEM_MAP_GLADE"};
+// Only the download screen takes start-up pictures.
+const std::string notReadInPlay = "SAVE_IMAGE_ANDROID";
 
 struct Examples : Playing, testing::WithParamInterface<std::string> {
     Examples() {
-        // The window of clan or crew was asked for, and those whom the examples speak of are there.
+        // The place, the window and the people that the examples speak of are there.
+        if (GetParam() == "GET_ITEM_MAP_GLADE") LoadMap::specMap = LoadMap::MAP_PHO_BANG_GLADE;
         if (GetParam() == "CLAN") Player::isGetDataClan = 0;
         if (GetParam() == "SUDO") GameCanvas::SudoScr = make<Sudo_Screen>(GameScreen::player->sudo);
         for (const auto& company : {"MONSTER_INFO", "OBJ_MOVE", "CHAR_INFO", "ITEM_DROP"})
@@ -51,7 +52,7 @@ TEST_P(Examples, AreReadWholeAndSurviveEveryCut) {
         const auto whole = [&] {
             const auto message = receive(examples[i].opcode, examples[i].payload);
             wait(10);
-            EXPECT_EQ(message->reader().available() > 0, notReadHere.contains(GetParam()));
+            EXPECT_EQ(message->reader().available() > 0, GetParam() == notReadInPlay);
         };
         EXPECT_EQ(errorsOf(whole), "");
     }
