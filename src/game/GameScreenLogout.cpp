@@ -14,6 +14,7 @@
 #include "ui/GameCanvas.h"
 #include "ui/iCommand.h"
 #include "ui/T.h"
+#include "ui/TField.h"
 #include "world/AutoBattlefield.h"
 #include "world/AutoRepeatQuest.h"
 #include "world/AutoSuperBoss.h"
@@ -40,8 +41,11 @@ void forgetMap() {
 
 void forgetPanels() {
     ChatTextField::isShow = false;
+    if (ChatTextField::instance) ChatTextField::instance->tfChat->setText("");
     C::showDialog = nullptr;
+    // A tap on an invitation would open this hero's chats.
     HUD::eventcur = nullptr;
+    HUD::vecEventShow->removeAllElements();
     HUD::infoPlayer->isRemove = true;
     HUD::vecEffCurrent->removeAllElements();
     HUD::vecQuickChatTower->removeAllElements();
