@@ -371,8 +371,7 @@ void LoginScreen::commandPointer(int index, int subIndex) {
             return C::Start_Current_Dialog(dialog);
         }
         case CMD_ASK_DELETE_RECORDS:
-            return ask((SaveRms::hasQuickAccount() ? T::askNewGame + "\n" : "") + T::closeDelRMS, T::del,
-                       CMD_DELETE_RECORDS);
+            return ask(SaveRms::hasQuickAccount() ? T::askNewGame : T::closeDelRMS, T::del, CMD_DELETE_RECORDS);
         case CMD_DELETE_RECORDS:
             isCheckData = false;
             GameMidlet::delAllRms();
