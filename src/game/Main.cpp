@@ -9,6 +9,7 @@
 #include "game/GameMidlet.h"
 #include "game/GameScreen.h"
 #include "game/Interface_Game.h"
+#include "game/SaveRms.h"
 #include "net/Net.h"
 #include "net/Session_ME.h"
 #include "platform/iPhoneSettings.h"
@@ -225,6 +226,7 @@ void Main::onQuit() {
 void Main::onEnd() {
     Session_ME::gI()->stop();
     GameCanvas::stop();
+    SaveRms::stop();
     mSound::close();
     GameMidlet::gameCanvas = nullptr;
     GameMidlet::instance = nullptr;
