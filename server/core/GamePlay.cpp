@@ -216,9 +216,11 @@ void Game::goTo(Client& client, int to, int from, bool withData) {
     vanish(hero, !from ? 1 : last && last->hasQuayFor(to) ? 3 : 2);
     client.scene++;
     client.askedToFollow = 0;
+    client.entries.clear();  // whoever offered them stays behind
     hero.map = to;
     hero.entered = !from ? 1 : map->hasQuayFor(from) ? 3 : 2;
     if (from && !map->isCrossing()) std::tie(hero.x, hero.y) = world.arrival(*map, from);
+    client.putAt = std::pair(hero.x, hero.y);
 
     const auto& about = *map->about;
     const auto& sky = about["sky"];  // background, weather, how much of it
@@ -346,13 +348,18 @@ void Game::aboutMonster(Client& client, const Request& request) { sendMonster(cl
 
 void Game::move(Client& client, const Request& request) {
     auto& hero = *client.hero;
-    if (!hero.arrived) return;  // the last steps on the map before
     const auto* map = world.map(hero.map);
+    if (map->isCrossing()) return;
     hero.x = std::clamp(int(request.number("x")), 0, map->width - 1);
     hero.y = std::clamp(int(request.number("y")), 0, map->height - 1);
     stepped(hero);
     // Clients forget who stands out of sight for long, and this step may have brought them back into it.
     for (const auto* other : around(hero)) client.send(OBJ_MOVE, position(*other));
+    if (hero.hp < 1) return;
+    const std::pair place(hero.x, hero.y);
+    if (client.putAt && client.putAt->first < 0) client.putAt = place;
+    if (client.putAt == place) return;
+    client.putAt.reset();
     int asked = 0;
     constexpr int reach = tileSize * 3 / 2;  // as far as the map's edge behind an exit
     for (const auto& exit : map->exits) {
@@ -459,6 +466,7 @@ void Game::area(Client& client, const Request& request) {
     vanish(hero, 1);
     hero.area = area;
     hero.entered = 1;
+    client.putAt = std::pair(hero.x, hero.y);
     const auto* map = world.map(hero.map);
     myWriter out;
     out.writeByte(area);

@@ -1,8 +1,10 @@
 #pragma once
 #include <functional>
 #include <memory>
+#include <optional>
 #include <set>
 #include <string>
+#include <utility>
 #include <vector>
 
 #include "platform/myWriter.h"
@@ -34,10 +36,12 @@ public:
     int zoom = 0;      // the size of its pictures, once it has told
     std::shared_ptr<Account> account;
     std::shared_ptr<Hero> hero;
-    int accountsMade = 0, linesInStep = 0;
+    int logins = 0, linesInStep = 0;
     bool playing = false;     // the hero is in the world
     std::set<int> knownMaps;  // these it has kept
     int askedToFollow = 0;    // the map behind an exit that asks first
+    // Where the hero has come to be without a step of his own; -1: where his next report says. No exit takes him there.
+    std::optional<std::pair<int, int>> putAt;
 
     // What the menu, the dialog and the form that it was sent last lead to.
     Offers entries, buttons;
