@@ -51,7 +51,7 @@ static void readFile(const fs::path& path, const std::function<void(std::istream
         read(in);
         if (in.bad()) throw std::runtime_error("it cannot be read");
     } catch (const std::exception& e) {
-        throw std::runtime_error("mend or remove " + path.string() + ": " + e.what());
+        throw std::runtime_error(path.string() + " is damaged, mend it or move it away: " + e.what());
     }
 }
 

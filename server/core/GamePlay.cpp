@@ -59,6 +59,11 @@ void Game::enterWorld(Client& client) {
         std::tie(hero.x, hero.y) = world.arrival(*world.map(hero.map), map->id);
     }
     for (auto& feature : features) feature->entered(client);
+    // From an islet, say, where a skill has left him, no way leads on.
+    const auto& here = *world.map(hero.map);
+    const auto start = world.arrival(here, 0);
+    const auto tile = [&](int x, int y) { return here.nearest(Map::tileOf(x, y)); };
+    if (here.road(tile(hero.x, hero.y), std::apply(tile, start)).empty()) std::tie(hero.x, hero.y) = start;
     goTo(client, hero.map, 0);
 }
 
@@ -220,7 +225,6 @@ void Game::goTo(Client& client, int to, int from, bool withData) {
     hero.map = to;
     hero.entered = !from ? 1 : map->hasQuayFor(from) ? 3 : 2;
     if (from && !map->isCrossing()) std::tie(hero.x, hero.y) = world.arrival(*map, from);
-    client.putAt = std::pair(hero.x, hero.y);
 
     const auto& about = *map->about;
     const auto& sky = about["sky"];  // background, weather, how much of it
@@ -356,10 +360,6 @@ void Game::move(Client& client, const Request& request) {
     // Clients forget who stands out of sight for long, and this step may have brought them back into it.
     for (const auto* other : around(hero)) client.send(OBJ_MOVE, position(*other));
     if (hero.hp < 1) return;
-    const std::pair place(hero.x, hero.y);
-    if (client.putAt && client.putAt->first < 0) client.putAt = place;
-    if (client.putAt == place) return;
-    client.putAt.reset();
     int asked = 0;
     constexpr int reach = tileSize * 3 / 2;  // as far as the map's edge behind an exit
     for (const auto& exit : map->exits) {
@@ -466,7 +466,6 @@ void Game::area(Client& client, const Request& request) {
     vanish(hero, 1);
     hero.area = area;
     hero.entered = 1;
-    client.putAt = std::pair(hero.x, hero.y);
     const auto* map = world.map(hero.map);
     myWriter out;
     out.writeByte(area);

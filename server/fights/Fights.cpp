@@ -299,7 +299,6 @@ void Fights::revive(Client& client, bool here, bool byItself) {
         hero.y = there.y;
         return game.goTo(client, there.map, 0);
     }
-    client.putAt = std::pair(-1, -1);
     fighters[hero.id].safe = now + 1000 * rule("safe");
     if (!byItself) return;
     myWriter safe;

@@ -1,10 +1,8 @@
 #pragma once
 #include <functional>
 #include <memory>
-#include <optional>
 #include <set>
 #include <string>
-#include <utility>
 #include <vector>
 
 #include "platform/myWriter.h"
@@ -40,8 +38,6 @@ public:
     bool playing = false;     // the hero is in the world
     std::set<int> knownMaps;  // these it has kept
     int askedToFollow = 0;    // the map behind an exit that asks first
-    // Where the hero has come to be without a step of his own; -1: where his next report says. No exit takes him there.
-    std::optional<std::pair<int, int>> putAt;
 
     // What the menu, the dialog and the form that it was sent last lead to.
     Offers entries, buttons;

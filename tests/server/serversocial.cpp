@@ -210,6 +210,22 @@ TEST(ServerSocial, WhoIsGoneLeavesHisPlacesToOthersAndHisNumberToNobody) {
     }
 }
 
+TEST(ServerSocial, WhoeverIsCutOffComesBackWhereAWayLeadsOn) {
+    server::Server server(world());
+    auto ann = std::make_unique<Pirate>(server, "Ann");
+    while (ann->map.map != 3) {
+        const auto [x, y] = ann->map.exits.back();
+        ann->send(1, payload(S(x), S(y)));
+        ann->arrive();
+    }
+    constexpr int islet[] = {1259, 506}, lane[] = {708, 300}, start = 1596;
+    for (const auto& [place, xBack] : {std::pair{lane, lane[0]}, {islet, start}}) {
+        ann->send(1, payload(S(place[0]), S(place[1])));
+        ann = std::make_unique<Pirate>(server, "Ann");
+        EXPECT_EQ(ann->map.x, xBack);
+    }
+}
+
 TEST(ServerSocial, WhatIsGivenIsStoredWithWhatItCost) {
     const Folder folder;
     server::Server server(world(folder.path));
