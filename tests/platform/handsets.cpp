@@ -1,9 +1,13 @@
 // What the game makes of the model of a phone.
 #include <gtest/gtest.h>
 
+#include <chrono>
+#include <future>
+
 #include "engine/Device.h"
-#include "platform/iOSPlugins.h"
+#include "engine/MainThread.h"
 #include "platform/iPhoneSettings.h"
+#include "platform/SMS.h"
 
 namespace {
 
@@ -19,12 +23,21 @@ TEST(Handsets, OnlyTelephonesSendTextMessages) {
         {Device::Pc, iPhoneGeneration::iPhone5, true},
         {Device::Pc, iPhoneGeneration::iPodTouch4Gen, false},
     };
+    const auto send = [] { return SMS::send("Ahoy", "5550100") >= 0; };
+    engine::MainThread::claim();
     for (const auto& row : rows) {
         Device::platform = row.platform;
         iPhoneSettings::generation = row.model;
-        EXPECT_EQ(iOSPlugins::Check() >= 0, row.sends) << iPhoneSettings::name(row.model);
+        EXPECT_EQ(send(), row.sends) << iPhoneSettings::name(row.model);
+        auto elsewhere = std::async(std::launch::async, send);
+        while (elsewhere.wait_for(std::chrono::milliseconds(1)) != std::future_status::ready) {
+            engine::MainThread::serve();
+            SMS::update();
+        }
+        EXPECT_EQ(elsewhere.get(), row.sends) << iPhoneSettings::name(row.model) << ", from another thread";
     }
     iPhoneSettings::generation = iPhoneGeneration::Unknown;
+    Device::platform = Device::Pc;
 }
 
 }  // namespace
