@@ -158,6 +158,9 @@ void boardOrLand(bool isVoyage) {
     }
 }
 
+// Only from the world does a voyage begin. While a map loads, the next one takes its place at once.
+bool isAshore() { return !(GameCanvas::currentScreen == GameCanvas::loadMapScr); }
+
 // The hero boards a ship first; setNextSea reads on from here.
 void hold(ReadMessenge& reader, const Ref<Message>& msg, int16_t id, bool isWithoutData) {
     reader.msgLuu = msg;
@@ -178,7 +181,7 @@ void ReadMessenge::ChangeMap(const Ref<Message>& msg) {
     const auto id = msg->reader().readShort();
     actionChangeMap = 0;
     GameCanvas::loadmap->idLastMap = GameCanvas::loadmap->idMap;
-    if (setMapSea(id))
+    if (isAshore() && setMapSea(id))
         hold(*this, msg, id, false);
     else
         readChangeMapNew(msg, id);
@@ -188,7 +191,7 @@ void ReadMessenge::ChangeMapNonData(const Ref<Message>& msg) {
     const auto id = msg->reader().readShort();
     actionChangeMap = 0;
     GameCanvas::loadmap->idLastMap = GameCanvas::loadmap->idMap;
-    if (setMapSea(id))
+    if (isAshore() && setMapSea(id))
         hold(*this, msg, id, true);
     else
         readChangeMapNonData(msg, id);
@@ -293,6 +296,13 @@ void ReadMessenge::readChangeMapNonData(const Ref<Message>& msg, int16_t idmap) 
 }
 
 void ReadMessenge::ChangeArea(const Ref<Message>& msg) {
+    // A zone of the map for which the hero is still boarding.
+    if (msgLuu) {
+        GameScreen::player->setNextSea();
+        GameScreen::player->sailOn();
+    }
+    // When that one comes, it comes with its zone.
+    if (!isAshore() && !LoadMapScreen::isNextMap) return;
     LoadMapScreen::typeChangeMap = 0;
     GameCanvas::loadmap->idLastMap = GameCanvas::loadmap->idMap;
     leaveMap();

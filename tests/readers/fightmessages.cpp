@@ -136,6 +136,22 @@ TEST_F(FightMessages, WhoIsHealedBackToLifeHasWhatTheServerSays) {
     EXPECT_EQ(std::pair(hero->Hp, hero->Mp), std::pair(30, 15)) << "only what changes counts";
 }
 
+TEST_F(FightMessages, ABlowFromBeforeARevivalDoesNotCountAfterIt) {
+    const auto clam = monster(7, 60);
+    // It waits for the world's tick, for the monster to run up, or for the effect.
+    for (const int ticks : {0, 1, 3, 10}) {
+        receive(Op::FIRE_NEW, attack(clam, hero, 100, 0));
+        tick(ticks);
+        receive(Op::PLAYER_DIE, Fields().S(7).B(1).S(me).B(0).S(0));
+        receive(Op::PLAYER_REVICE, Fields().S(me).B(0).I(100).I(50));
+        tick(90);
+        EXPECT_EQ(std::pair(hero->Action, hero->Hp), std::pair(M::AC_STAND, 100)) << ticks;
+    }
+    receive(Op::FIRE_NEW, attack(clam, hero, 100, 0));
+    tick(90);
+    EXPECT_EQ(hero->Action, M::AC_DIE);
+}
+
 TEST_F(FightMessages, ABuffReachesThoseWhoAreThereAndReplacesItsKind) {
     const auto ann = other(2, 50);
     for (int times = 0; times < 2; times++) {
