@@ -446,7 +446,7 @@ TEST_F(Quay, NothingKeepsTheHeroFromLandingWhereTheServerHasIt) {
         {"a window opens", 560, 0, [] { C::Start_Normal_Only_CmdClose_DiaLog("Hello"); }},
         {"a tap on the ground", 560, 0, [this] { tapMap(hero->x + 60, hero->y + 40); }},
         {"a knock", 560, 0, [this] { hero->Action = MainObject::AC_AVA; }},
-        {"bound feet", 560, 0, [this] { hero->addEffSpec(Effect_Spec::TROI_CHAN, 1000); }},
+        {"a stun", 560, 0, [this] { hero->addEffSpec(Effect_Spec::CHOANG, 1000); }},
         {"death", 560, 0, [this] { hero->beginDie(nullptr); }},
     };
     for (const int8_t kind : {MainObject::ACTIONBOAT_DOWN, MainObject::ACTIONBOAT_DOWN_2})
