@@ -12,6 +12,7 @@
 #include "social/ChatTextField.h"
 #include "ui/CountDownTicket.h"
 #include "ui/GameCanvas.h"
+#include "ui/TField.h"
 #include "world/AutoBattlefield.h"
 #include "world/AutoRepeatQuest.h"
 #include "world/AutoSuperBoss.h"
@@ -38,8 +39,11 @@ void forgetMap() {
 
 void forgetPanels() {
     ChatTextField::isShow = false;
+    if (ChatTextField::instance) ChatTextField::instance->tfChat->setText("");
     C::showDialog = nullptr;
+    // A tap on an invitation would open this hero's chats.
     HUD::eventcur = nullptr;
+    HUD::vecEventShow->removeAllElements();
     HUD::infoPlayer->isRemove = true;
     HUD::vecEffCurrent->removeAllElements();
     HUD::vecQuickChatTower->removeAllElements();

@@ -10,12 +10,14 @@
 #include "map/LoadMapScreen.h"
 #include "readers/ReadMessenge.h"
 #include "social/ChatTextField.h"
+#include "social/InfoMemList.h"
 #include "tests/support/Playing.h"
 #include "ui/CreateChar_Screen.h"
 #include "ui/iCommand.h"
 #include "ui/ListChar_ScreenCommands.h"
 #include "ui/MsgDialog.h"
 #include "ui/T.h"
+#include "ui/TField.h"
 
 namespace {
 
@@ -187,6 +189,19 @@ TEST_F(LostConnections, TablesThatWereOnTheirWayComeWithTheNextLogin) {
         chooseHero();
         EXPECT_TRUE(hasAll());
     }
+}
+
+TEST_F(LostConnections, TheLoginShowsNothingOfTheHeroWhoLeft) {
+    ChatTextField::gI()->setChat();
+    ChatTextField::gI()->tfChat->setText("Meet me at the old wreck");
+    for (const char* friendly : {"Marrow", "Pimlet", "Osk"})
+        InfoMemList::setTypeEvent(1, InfoMemList::ADD_CHAT, friendly, "Where is the chest?", 0, 0);
+    wait(3);
+    ASSERT_TRUE(Interface_Game::eventcur);
+    C::loginScr->Show();
+    wait(3);
+    EXPECT_FALSE(Interface_Game::eventcur);
+    EXPECT_EQ(ChatTextField::gI()->tfChat->getText(), "");
 }
 
 TEST_F(LostConnections, TheRefusalOfAnOnlyHeroStaysToBeRead) {
