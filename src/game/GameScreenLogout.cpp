@@ -48,6 +48,7 @@ void forgetPanels() {
     HUD::vecEffCurrent->removeAllElements();
     HUD::vecQuickChatTower->removeAllElements();
     MainTab::CDDonateClan->setCountDown(0);
+    if (C::gameScr) C::gameScr->cmdSetDosat->caption = T::Dosat;
     MainTabShop::itemShipCur = MsgShowGift::gift = nullptr;
     MsgOtherCharInfo::infoFight = nullptr;
 }
@@ -63,7 +64,9 @@ void forgetStanding() {
     Player::ChucInCLan = noRankInClan;
     Player::ChucInSudo = Player::currentTab = 0;
     Player::giamCountDownParty = Player::TangManaUseSkill = 0;
-    Player::idFashion = -1;
+    Player::idFashion = Player::idNPCQuestCur = -1;
+    Player::pointMaxLevelAttri = Player::Chestgem = 0;
+    Player::Chestpeso = 0;
     Player::isFullInven = false;
     Player::msattam = {};
     SaveRms::datahotKeySkill.reset();
@@ -96,5 +99,4 @@ void GameScreen::forgetHabits() {
     MsgAutoMPHP::typeUu = 0;
     for (auto& wish : MsgAutoGetItem::mValue) wish = 0;
     isShowSkillBuff = isShowSkillPlayer = isShowNhanVat = true;
-    indexHDVaoLang = 0;
 }

@@ -1,4 +1,6 @@
 // What the server tells of fights: hits, deaths, buffs, and what is left on the ground.
+#include <functional>
+
 #include "effects/Effect_End.h"
 #include "effects/Effect_Spec.h"
 #include "effects/MainBuff.h"
@@ -136,20 +138,61 @@ TEST_F(FightMessages, WhoIsHealedBackToLifeHasWhatTheServerSays) {
     EXPECT_EQ(std::pair(hero->Hp, hero->Mp), std::pair(30, 15)) << "only what changes counts";
 }
 
-TEST_F(FightMessages, ABlowFromBeforeARevivalDoesNotCountAfterIt) {
-    const auto clam = monster(7, 60);
-    // It waits for the world's tick, for the monster to run up, or for the effect.
-    for (const int ticks : {0, 1, 3, 10}) {
-        receive(Op::FIRE_NEW, attack(clam, hero, 100, 0));
-        tick(ticks);
-        receive(Op::PLAYER_DIE, Fields().S(7).B(1).S(me).B(0).S(0));
-        receive(Op::PLAYER_REVICE, Fields().S(me).B(0).I(100).I(50));
-        tick(90);
-        EXPECT_EQ(std::pair(hero->Action, hero->Hp), std::pair(M::AC_STAND, 100)) << ticks;
+// A clam that waits for its turn strikes seconds after the server has told of its blow.
+TEST_F(FightMessages, ABlowThatWaitedShowsItsNumberAndLeavesNewerHitPointsAlone) {
+    const Ref<M> clam = monster(7, 40), own = hero;
+    const auto blow = [&](int damage, int left) { receive(Op::FIRE_NEW, attack(clam, own, damage, left)); };
+    const auto heal = [&](int hp) {
+        receive(Op::UPDATE_MP_HP_NEW, Fields().S(me).B(0).I(100).I(hp).I(30).I(90).I(10).I(0));
+    };
+    const auto fall = [&] { receive(Op::PLAYER_DIE, Fields().S(7).B(M::CAT_MONSTER).S(me).B(0).S(0)); };
+    const struct {
+        const char* name;
+        std::function<void()> news;
+        int hp;
+        std::vector<std::string> shown;
+    } rows[] = {
+        {"two blows", [&] { blow(20, 80), blow(30, 50); }, 50, {"-20", "-30"}},
+        {"a potion after them", [&] { blow(20, 80), blow(30, 50), heal(80); }, 80, {"+30", "-20", "-30"}},
+        {"a potion between them", [&] { blow(40, 60), heal(90), blow(5, 85); }, 85, {"+30", "-40", "-5"}},
+        {"the hero's own attack tells them too",
+         [&] {
+             blow(40, 60);
+             receive(Op::FIRE_NEW, Fields().S(me).B(0).I(95).I(10).S(21).B(0));
+         },
+         95,
+         {"-40"}},
+        {"up again before the blow that killed",
+         [&] {
+             blow(100, 0), fall();
+             receive(Op::PLAYER_REVICE, Fields().S(me).B(0).I(100).I(90));
+         },
+         100,
+         {"-100"}},
+        {"killed while an attack waits",
+         [&] {
+             receive(Op::FIRE_NEW, Fields().S(me).B(0).I(45).I(10).S(21).B(0));
+             fall();
+         },
+         0,
+         {}},
+    };
+    for (const auto& row : rows) {
+        SCOPED_TRACE(row.name);
+        own->Reveive();
+        clam->spendAttacks();
+        own->Hp = own->maxHp = 100;
+        numbers();
+        row.news();
+        std::vector<std::string> shown;
+        for (int i = 0; i < 200; i++) {
+            for (const auto& [text, colour] : numbers()) shown.push_back(text);
+            tick();
+        }
+        EXPECT_EQ(own->Hp, row.hp);
+        EXPECT_EQ(own->Action == M::AC_DIE, row.hp == 0);
+        EXPECT_EQ(shown, row.shown);
     }
-    receive(Op::FIRE_NEW, attack(clam, hero, 100, 0));
-    tick(90);
-    EXPECT_EQ(hero->Action, M::AC_DIE);
 }
 
 TEST_F(FightMessages, ABuffReachesThoseWhoAreThereAndReplacesItsKind) {
