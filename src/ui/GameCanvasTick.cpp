@@ -61,6 +61,8 @@ void GameCanvas::update() {
 // Exactly one of them takes the keys and taps of a tick, in the order of frontReceiver, with the menu after the dialog.
 // Whoever it is may close itself while it does.
 void GameCanvas::updateInput() {
+    const auto hero = GameScreen::player;
+    if (hero && (isMenuShow() || !(frontReceiver() == gameScr))) hero->loseKeys();
     if (const auto dialog = currentDialog) {
         dialog->update();
         return;

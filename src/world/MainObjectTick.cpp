@@ -192,13 +192,14 @@ void MainObject::updateActionFire() {
         frame = shown;
         return;
     }
-    if (isHero(this) && ++demFire >= castsPerReport) {
-        GlobalService::gI()->Obj_Move(int16_t(x), int16_t(y));
-        demFire = 0;
-    }
     Action = AC_STAND;
     dropCast();
     resetAction();
+    if (isHero(this) && ++demFire >= castsPerReport) {
+        demFire = 0;
+        GameScreen::player->comeDown();
+        GameScreen::player->tell(x, y);
+    }
 }
 
 void MainObject::dropCast() {
@@ -307,7 +308,7 @@ void MainObject::Reveive() {
     Hp = maxHp;
     GameScreen::addEffectEnd_ObjTo(Effect_End::END_REVICE, 0, x, y, ID, typeObject, int8_t(type_left_right),
                                    self(this));
-    if (isHero(this)) GlobalService::gI()->Obj_Move(int16_t(x), int16_t(y));
+    if (isHero(this)) GameScreen::player->tell(x, y);
 }
 
 // -- On the login screens --------------------------------------------------------------------------------------------

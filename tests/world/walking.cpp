@@ -10,8 +10,12 @@
 #include "game/Interface_Game.h"
 #include "items/MainItem.h"
 #include "readers/ReadMessenge.h"
+#include "social/ChatTextField.h"
+#include "social/MainClan.h"
 #include "tests/support/World.h"
 #include "ui/iCommand.h"
+#include "ui/Menu.h"
+#include "ui/MsgDialog.h"
 #include "world/Boat.h"
 #include "world/NPC.h"
 #include "world/Other_Player.h"
@@ -153,6 +157,38 @@ TEST_F(Walking, TheKeyPressedLastLeadsAndUpAndDownKeepTheFace) {
     tick(10);
     EXPECT_EQ(hero->x, 321);
     EXPECT_EQ(hero->Action, MainObject::AC_STAND);
+}
+
+TEST_F(Walking, WhoeverLosesTheKeysStopsThereAndTheServerHearsWhere) {
+    const auto inbox = make<MainScreen>();
+    const std::pair<const char*, std::function<void()>> events[] = {
+        {"a question", [] { C::currentDialog = make<MsgDialog>(); }},
+        {"a form", [] { C::subDialog = make<MsgDialog>(); }},
+        {"the chat line", [] { ChatTextField::isShow = true; }},
+        {"another screen", [&] { C::currentScreen = inbox; }},
+        {"a spell that holds it", [] { Player::isBlock = true; }},
+        {"death", [&] { hero->Hp = 0; }},
+    };
+    for (const auto& [what, happen] : events) {
+        SCOPED_TRACE(what);
+        stand(plain(40, 30), 300, 300);
+        hero->Action = MainObject::AC_STAND;
+        hold(RIGHT);
+        tick(4);
+        ASSERT_EQ(hero->x, 328);
+        happen();
+        for (int ticks = 0; ticks < 30; ticks++) {
+            tick();
+            if (!(C::currentScreen == C::gameScr)) C::gameScr->update();
+        }
+        EXPECT_EQ(hero->x, 328);
+        if (hero->Hp > 0) {
+            EXPECT_EQ(reports(), (Points{{328, 300}}));
+        }
+        C::currentDialog = C::subDialog = nullptr;
+        ChatTextField::isShow = Player::isBlock = false;
+        release();
+    }
 }
 
 TEST_F(Walking, AKeypadsEvenDigitsWalkAndItsOddOnesAreTheHotKeys) {
@@ -323,6 +359,62 @@ TEST_F(Walking, ATappedExitIsTakenOnceTheHeroStandsThere) {
     tick(30);
     for (const auto& place : reports()) EXPECT_NE(place, std::pair(20, 500));
     LoadMap::vecPointChange->removeAllElements();
+}
+
+TEST_F(Walking, APlannedWalkEndsWithWhateverComesBetween) {
+    const std::pair<const char*, std::function<void()>> events[] = {
+        {"another map", [] { C::gameScr->Show(); }},
+        {"a talk",
+         [&] {
+             C::currentDialog = make<MsgDialog>();
+             tick();
+             C::currentDialog = nullptr;
+         }},
+    };
+    for (const auto& [what, happen] : events) {
+        SCOPED_TRACE(what);
+        stand(plain(40, 30), 300, 300);
+        tapMap(400, 300);
+        tick();
+        happen();
+        tick(20);
+        EXPECT_EQ(hero->x, 300);
+    }
+}
+
+// The exit lies under each of them in turn.
+TEST_F(Walking, AControlThatTakesATouchIsNoExit) {
+    using HUD = Interface_Game;
+    C::isTouch = true;
+    C::gameScr->Show();
+    const auto exit = make<Point>(0, 0);
+    LoadMap::vecPointChange->addElement(exit);
+    hero->clan = make<MainClan>();
+    const auto centre = [](const auto& spot, const auto& size) {
+        return std::pair(spot[0] + size[0] / 2, spot[1] + size[1] / 2);
+    };
+    std::vector<std::pair<int, int>> controls{{HUD::xAutoFire + 11, HUD::yAutoFire + 8},
+                                              {HUD::xNumMess + 11, HUD::yNumMess + 8}};
+    for (size_t i = 0; i < HUD::mPosOther.size(); i++)
+        if (HUD::mSizeImgOther[i][0] > 0) controls.push_back(centre(HUD::mPosOther[i], HUD::mSizeImgOther[i]));
+    for (const auto& [x, y] : HUD::mPosKillCur) controls.emplace_back(x, y);
+    for (const auto& [x, y] : controls) {
+        SCOPED_TRACE(testing::Message() << x << ", " << y);
+        stand(plain(40, 30), 300, 300);
+        exit->x = x + MainScreen::cameraMain->xCam;
+        exit->y = y + MainScreen::cameraMain->yCam;
+        hero->x = hero->toX = hero->xStand = exit->x;
+        hero->y = hero->toY = hero->yStand = exit->y + 40;
+        tap(x, y, 1);
+        tick();
+        C::currentDialog = C::subDialog = nullptr;
+        C::menuCur->isShowMenu = ChatTextField::isShow = false;
+        C::currentScreen = C::gameScr;
+        tick(30);
+        EXPECT_EQ(reports(), Points());
+    }
+    LoadMap::vecPointChange->removeAllElements();
+    C::isTouch = false;
 }
 
 TEST_F(Walking, ATapMeansTheNearestAndAListHelpsAmongMany) {
