@@ -1,7 +1,12 @@
 // What the game makes of a device: its model, its network and its sound.
 #include <gtest/gtest.h>
 
-
+#include <algorithm>
+#include <chrono>
+#include <filesystem>
+#include <fstream>
+#include <future>
+#include <set>
 #include "engine/Audio.h"
 #include "engine/Clock.h"
 #include "engine/Device.h"
@@ -13,12 +18,6 @@
 #include "platform/mSound.h"
 #include "platform/MyAudioClip.h"
 #include "platform/SMS.h"
-#include <algorithm>
-#include <chrono>
-#include <filesystem>
-#include <fstream>
-#include <future>
-#include <set>
 
 namespace {
 
