@@ -87,6 +87,8 @@ void GameScreen::forgetHero() {
     stopRunners();
     // The screen is about to go, and what it has to say of that is nothing to the next hero.
     if (C::currentScreen) C::currentScreen->stopRoutines();
+    // He goes back only to a fight that he was in.
+    if (Player::AutoFireCur < 1 || !HUD::isAutoFireInterface) Player::mapBeginAuto = -1;
     forgetMap();
     forgetPanels();
     forgetStanding();

@@ -46,7 +46,9 @@ void clear(const Ref<Hotkey>& slot) {
 }  // namespace
 
 void LoadMapScreen::setMapSea() {
-    if (GameScreen::typeViewPlayer != GameScreen::VIEW_NORMAL) return;
+    // Whoever appears out of the air has not come by ship, wherever he was before.
+    constexpr int appears = 1;
+    if (GameScreen::typeViewPlayer != GameScreen::VIEW_NORMAL || typeChangeMap == appears) return;
     const auto& map = GameCanvas::loadmap;
     for (const auto& route : LoadMap::mSea)
         if (route[0] == map->idMap && route[1] == map->idLastMap)

@@ -10,6 +10,7 @@
 #include "items/Item.h"
 #include "net/Message.h"
 #include "platform/FrameImage.h"
+#include "platform/lists.h"
 #include "platform/MainImage.h"
 #include "platform/MyHashTable.h"
 #include "readers/ReadMessenge.h"
@@ -42,8 +43,9 @@ void learn(const Ref<Skill_Info>& skill) {
         skill->indexHotKey = old->indexHotKey;
         skills->set(skills->indexOf(old), skill);
     } else {
+        constexpr int mostSkills = 200;
         skill->indexHotKey = ReadMessenge::indexHotKeySkill++;
-        skills->addElement(skill);
+        addWithin(mostSkills, skills, skill);
     }
     MainItem::SortVecItem(skills);
     TabScreen::isRefresh = true;
