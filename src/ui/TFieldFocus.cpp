@@ -29,7 +29,10 @@ constexpr int wButton = 30;
 
 void TField::setFocus(bool focus) {
     if (focus != isFocus) mode = abc;
+    // Its last letter is settled. Later that would settle one in the next field.
     lastKey = noKey;
+    keyInActiveState = 0;
+    setPasswordTest();
     timeChangeMode = GameCanvas::timeNow / 1000;
     // The last letters before the tap elsewhere.
     if (const auto last = currentTField.get()) last->takeKeyboardText();

@@ -134,6 +134,17 @@ TEST_F(Typing, MultiTap) {
     EXPECT_EQ(field->passwordText, "**");
 }
 
+TEST_F(Typing, TheLastFieldsLetterDoesNotSettleTheNext) {
+    const auto next = make<TField>(0, 0, 100);
+    press("2");
+    field->setFocus(false);
+    next->setFocus(true);
+    next->keyPressed('7');
+    for (int i = 0; i < 11; i++) field->update();
+    next->keyPressed('7');
+    EXPECT_EQ(next->text, "q");
+}
+
 TEST_F(Typing, TonesWalkAroundTheChosenVowel) {
     const struct {
         const char *before, *keys, *after;
