@@ -52,6 +52,8 @@ bool Main::checkCanSendSMS() {
     return generation == 3 || generation == 8 || generation > 9;
 }
 
+std::string Main::GetMacAddress() { return Device::hardwareAddress(); }
+
 void Main::HandleLog(const std::string& logString, const std::string& stackTrace, const std::string& type) {
     if (type != "Error" && type != "Exception") return;
     const time_t now = engine::Clock::now() / 1000;
