@@ -162,6 +162,35 @@ TEST_F(LostConnections, OnlyTheHeroThatComesBackGoesOnFightingAndNoRunnerDoes) {
     EXPECT_TRUE(server.requests(Op::QUEST).empty());
 }
 
+TEST_F(LostConnections, TablesThatWereOnTheirWayComeWithTheNextLogin) {
+    const auto hasAll = [] {
+        return !MainItem::mNameAttributes.empty() && !LoadMap::mNameMap.empty() && !LoadMap::mSea.empty();
+    };
+    // By the button, and by the game itself.
+    for (const bool isNew : {true, false}) {
+        C::loginScr->Show();
+        LoginScreen::isCheckData = false;
+        MainItem::mNameAttributes = {};
+        LoadMap::mNameMap = {};
+        LoadMap::mSea = {};
+        server::Switches day;
+        day.versions = isNew ? 1 : 2;
+        day.silent = {Op::GET_DATA, Op::LOGIN};
+        server.set(day);
+        const auto logins = server.requests(Op::LOGIN).size();
+        C::loginScr->doLogin(true, 0, "sample1", "anchor12");
+        until([&] { return server.requests(Op::LOGIN).size() > logins; });
+        EXPECT_FALSE(hasAll());
+        cut();
+        day.silent = {};
+        server.set(day);
+        C::end_Dialog();
+        C::loginScr->doLogin(isNew, 0, "sample1", "anchor12");
+        chooseHero();
+        EXPECT_TRUE(hasAll());
+    }
+}
+
 TEST_F(LostConnections, TheLoginShowsNothingOfTheHeroWhoLeft) {
     ChatTextField::gI()->setChat();
     ChatTextField::gI()->tfChat->setText("Meet me at the old wreck");
