@@ -12,10 +12,12 @@
 #include "game/GameMidlet.h"
 #include "game/GameScreen.h"
 #include "game/Interface_Game.h"
+#include "items/MainItem.h"
 #include "map/LoadMapScreen.h"
 #include "net/GlobalService.h"
 #include "net/OnePress.h"
 #include "net/Session_ME.h"
+#include "platform/lists.h"
 #include "platform/mFont.h"
 #include "platform/mSystem.h"
 #include "readers/ReadMessenge.h"
@@ -239,9 +241,11 @@ void MsgDialog::commandPointer(int index, int subIndex) {
             }
             break;
         case CMD_OPEN_NEXT:
-            if (const auto gift = MsgShowGift::gift) {
-                if (!OnePress::take(OnePress::Potion, gift->ID)) return;
-                GlobalService::gI()->Use_Potion(gift->ID);
+            if (const auto box =
+                    MainItem::getItemVec(MainObject::CAT_POTION, int16_t(subIndex), Player::vecInventory)) {
+                if (!OnePress::take(OnePress::Potion, box->ID)) return;
+                GlobalService::gI()->Use_Potion(box->ID);
+                MsgShowGift::gift = box;
             }
             GameCanvas::end_Dialog();
             break;
@@ -280,5 +284,7 @@ void MsgDialog::addEff(const Ref<MainEffect>& eff) {
     if (!eff) return;
     eff->x = xEFF;
     eff->y = yEFF;
-    vecEff->addElement(eff);
+    // Only an open dialog takes them out again.
+    constexpr int mostEffects = 50;
+    addWithin(mostEffects, vecEff, eff);
 }
