@@ -12,6 +12,7 @@
 #include "social/ChatTextField.h"
 #include "ui/CountDownTicket.h"
 #include "ui/GameCanvas.h"
+#include "ui/TField.h"
 #include "world/AutoBattlefield.h"
 #include "world/AutoRepeatQuest.h"
 #include "world/AutoSuperBoss.h"
@@ -38,12 +39,16 @@ void forgetMap() {
 
 void forgetPanels() {
     ChatTextField::isShow = false;
+    if (ChatTextField::instance) ChatTextField::instance->tfChat->setText("");
     C::showDialog = nullptr;
+    // A tap on an invitation would open this hero's chats.
     HUD::eventcur = nullptr;
+    HUD::vecEventShow->removeAllElements();
     HUD::infoPlayer->isRemove = true;
     HUD::vecEffCurrent->removeAllElements();
     HUD::vecQuickChatTower->removeAllElements();
     MainTab::CDDonateClan->setCountDown(0);
+    if (C::gameScr) C::gameScr->cmdSetDosat->caption = T::Dosat;
     MainTabShop::itemShipCur = MsgShowGift::gift = nullptr;
     MsgOtherCharInfo::infoFight = nullptr;
 }
@@ -59,7 +64,9 @@ void forgetStanding() {
     Player::ChucInCLan = noRankInClan;
     Player::ChucInSudo = Player::currentTab = 0;
     Player::giamCountDownParty = Player::TangManaUseSkill = 0;
-    Player::idFashion = -1;
+    Player::idFashion = Player::idNPCQuestCur = -1;
+    Player::pointMaxLevelAttri = Player::Chestgem = 0;
+    Player::Chestpeso = 0;
     Player::isFullInven = false;
     Player::msattam = {};
     SaveRms::datahotKeySkill.reset();
@@ -94,5 +101,4 @@ void GameScreen::forgetHabits() {
     MsgAutoMPHP::typeUu = 0;
     for (auto& wish : MsgAutoGetItem::mValue) wish = 0;
     isShowSkillBuff = isShowSkillPlayer = isShowNhanVat = true;
-    indexHDVaoLang = 0;
 }

@@ -293,7 +293,9 @@ void Interface_Game::choose(const Ref<MainObject>& pick) {
 
 void Interface_Game::beginWalk() {
     const auto& hero = GameScreen::player;
-    if (posTam.empty() || hero->Action == MainObject::AC_DIE || hero->Action == MainObject::AC_FIRE) return;
+    if (posTam.empty() || hero->Action == MainObject::AC_DIE || hero->Action == MainObject::AC_FIRE ||
+        hero->typeActionBoat != MainObject::ACTIONBOAT_NORMAL)
+        return;
     hero->xStopMove = hero->yStopMove = 0;
     hero->toX = hero->x;
     hero->toY = hero->y;

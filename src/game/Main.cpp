@@ -3,7 +3,6 @@
 #include "engine/Clock.h"
 #include "engine/Files.h"
 #include "engine/Input.h"
-#include "engine/Keyboard.h"
 #include "engine/Log.h"
 #include "engine/MainThread.h"
 #include "engine/Video.h"
@@ -206,11 +205,7 @@ void Main::checkSetSafeArea() {
 
 // -- Pause and end ---------------------------------------------------------------------------------------------------
 
-void Main::closeKeyBoard() {
-    if (!engine::Keyboard::isVisible()) return;
-    if (TField::kb) TField::kb->close();
-    TField::kb = nullptr;
-}
+void Main::closeKeyBoard() { TField::dropKeyboard(); }
 
 void Main::onPause(bool paused) { closeKeyBoard(); }
 

@@ -25,6 +25,8 @@ struct SaveRms : Object {
     inline static std::string userLast;
     // The hot keys as the server last sent them; a map of the special kind applies them again.
     inline static std::optional<Bytes> datahotKeySkill;
+    // The server has been asked for them, and they have changed before it answered: the answer is out of date.
+    inline static bool areKeysAsked = false, areKeysNewer = false;
 
     // Everything that a start needs: login and versions.
     static void loadBeginGame();

@@ -27,6 +27,7 @@
 #include "platform/FrameImage.h"
 #include "platform/mFont.h"
 #include "platform/mGraphics.h"
+#include "readers/ReadMessenge.h"
 #include "social/PartyScreen.h"
 #include "social/PlayerListServer.h"
 #include "ui/CountDownTicket.h"
@@ -65,6 +66,9 @@ void LoadMapScreen::create() {
 
 void LoadMapScreen::Show() {
     isNextMap = false;
+    // Whoever was about to sail goes here instead.
+    GameCanvas::readMess->msgLuu = nullptr;
+    if (const auto& hero = GameScreen::player) hero->isSailedOff = false;
     windowWaiting = nullptr;
     countLoadMap = int8_t(countLoadMap + 1);
     GameCanvas::menuCur->isShowMenu = false;

@@ -323,6 +323,8 @@ void ReadMessenge::Get_Skill_Player(const Ref<Message>& msg) {
     }
     MainItem::SortVecItem(Player::vecListSkill);
     GlobalService::gI()->Save_RMS_Server(GlobalService::RMS_LOAD, SaveRms::RMS_SER_SKILL);
+    SaveRms::areKeysAsked = true;
+    SaveRms::areKeysNewer = false;
     Player::isSkillready = Skill_Info::isOneReady();
     // He may not have come yet.
     if (GameScreen::player) GameScreen::player->setHotKeyBuff();

@@ -5,11 +5,13 @@
 
 #include "character/ScreenUpgrade.h"
 #include "engine/Device.h"
+#include "game/DataTable.h"
 #include "game/GameMidlet.h"
 #include "game/GameScreen.h"
 #include "game/Interface_Game.h"
 #include "game/Main.h"
 #include "game/SaveRms.h"
+#include "items/Potion.h"
 #include "map/LoadMap.h"
 #include "map/MapBackGround.h"
 #include "net/GlobalLogicHandler.h"
@@ -18,6 +20,7 @@
 #include "platform/CRes.h"
 #include "platform/DataOutputStream.h"
 #include "platform/mSound.h"
+#include "platform/MyHashTable.h"
 #include "platform/Rms.h"
 #include "platform/Sound_Key.h"
 #include "platform/Util.h"
@@ -72,6 +75,20 @@ Ref<TField> makeField(int y, const std::string& hint) {
 std::string switchOf(bool isOn, const std::string& what) { return (isOn ? T::off : T::on) + what; }
 
 bool has(const char* record) { return CRes::loadRMS(record).has_value(); }
+
+// What was asked for over the last connection and has not come is asked for again when it is needed.
+void forgetUnanswered() {
+    Potion::hashPotionTem->removeIf([](const auto& potion) { return !potion->isUpdateTem; });
+    const auto isUnknown = [](const auto& text) { return text->str.empty(); };
+    Potion::hashInfoPotion->removeIf(isUnknown);
+    MainItem::hashAttriKichAn->removeIf(isUnknown);
+}
+
+void sendLogin(int8_t typeLogin, const std::string& user, const std::string& pass) {
+    GlobalService::gI()->Login(user, pass, typeLogin);
+    GameCanvas::Start_Waiting_Connect_DiaLog(T::doingLogin, true);
+    if (typeLogin >= 0) Player::StepAutoRe = Player::AUTO_RE_DISCONECT;
+}
 
 }  // namespace
 
@@ -168,22 +185,21 @@ void LoginScreen::doLogin(bool isGetData, int8_t typeLogin, const std::string& u
     GameCanvas::connect();
     // No such server; the player has been told.
     if (!Session_ME::gI()->isConnected()) return;
-    if (isGetData) setData();
-    isWaiting = !isCheckData;
+    forgetUnanswered();
+    isWaiting = !isCheckData || !DataTable::isComplete();
+    if (isGetData || isWaiting) setData();
     if (isWaiting) {
         GlobalService::gI()->CheckVersion();
         GameCanvas::Start_Waiting_Connect_DiaLog(T::checkVersion, false);
         return;
     }
-    GlobalService::gI()->Login(user, pass, typeLogin);
-    GameCanvas::Start_Waiting_Connect_DiaLog(T::doingLogin, true);
-    if (typeLogin >= 0) Player::StepAutoRe = Player::AUTO_RE_DISCONECT;
+    sendLogin(typeLogin, user, pass);
 }
 
 void LoginScreen::goOn() {
     const auto& screen = GameCanvas::currentScreen;
     if (!std::exchange(isWaiting, false)) return;
-    if (screen == self(this) || screen == GameCanvas::fristLoginScr) doLogin(false, typeLast, userLast, passLast);
+    if (screen == self(this) || screen == GameCanvas::fristLoginScr) sendLogin(typeLast, userLast, passLast);
 }
 
 void LoginScreen::setData() {

@@ -72,12 +72,6 @@ void MainObject::update() {
         updateDySea();
         if (Action != AC_DIE) left_right_Sea = type_left_right;
         if (Action != AC_FIRE) boatSea->updateXY(x, y, dySea / 10, int8_t(left_right_Sea));
-        // Its ship has run ashore. Whoever boards goes on all the same: another map waits.
-        const bool isLanding = typeActionBoat == ACTIONBOAT_DOWN || typeActionBoat == ACTIONBOAT_DOWN_2;
-        if (isLanding && tileUnder(*this) == LoadMap::T_MAP_NORMAL) {
-            setSpeed(7, 7);
-            typeActionBoat = ACTIONBOAT_NORMAL;
-        }
     }
     setHpEff();
     setEffDie();

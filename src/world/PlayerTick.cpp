@@ -298,7 +298,10 @@ void Player::sailOn() {
     const auto& reader = GameCanvas::readMess;
     const auto held = reader->msgLuu;
     reader->msgLuu = nullptr;
-    if (!held) return;
+    if (!held) {
+        typeActionBoat = ACTIONBOAT_NORMAL;
+        return;
+    }
     if (ReadMessenge::isNondata)
         reader->readChangeMapNonData(held, reader->idMapLuu);
     else

@@ -226,6 +226,7 @@ TEST_P(CharacterPages, AnotherPlayersThingsAreLookedAtAndHisChallengeAccepted) {
     MsgOtherCharInfo::infoFight = make<InfoMemList>(77);
     EXPECT_FALSE(make<MsgOtherCharInfo>(other)->cmdfight) << "somebody else's challenge";
     MsgOtherCharInfo::infoFight->name = "Marrow";
+    MsgOtherCharInfo::infoFight->typeFight = GlobalService::TYPE_FIGHT_BATTLE;
     const auto look = make<MsgOtherCharInfo>(other);
     C::Start_Current_Dialog(look);
     if (C::isTouch) {
@@ -242,7 +243,7 @@ TEST_P(CharacterPages, AnotherPlayersThingsAreLookedAtAndHisChallengeAccepted) {
     accept->perform();
     accept->perform();
     EXPECT_FALSE(look->left || look->cmdList->contains(accept));
-    EXPECT_EQ(outbox.take(Op::FIGHT), std::vector<Bytes>{fields("B1 S77 B0")});
+    EXPECT_EQ(outbox.take(Op::FIGHT), std::vector<Bytes>{fields("B1 S77 B1")});
     look->cmdClose->perform();
     EXPECT_FALSE(dialog() || MsgOtherCharInfo::infoFight);
 }

@@ -277,6 +277,27 @@ TEST_F(Workshops, AnswersToOtherWorkshopsLeaveTheSlotsAlone) {
     EXPECT_EQ(ScreenUpgrade::slot(0)->ID, 8);
 }
 
+// The server sends a piece anew when it has changed, and others come and go before it.
+TEST_F(Workshops, TheSelectionStaysWithItsPieceAndShowsItAsItIsNow) {
+    receive(Op::RELIC_UPGRADE, "B13");
+    choose(HAT);
+    for (const char* reply : {"B14 B0 S8 B3 S1", "B14 B1 S47 B4 S1"}) receive(Op::RELIC_UPGRADE, reply);
+    const auto better = make<Item>(int8_t(3), int16_t(8), int16_t(1), "Sabre", int8_t(0));
+    bag->set(HAT, better);
+    receive(Op::RELIC_UPGRADE, "B17 B1 UDone");
+    playOut();
+    C::end_Dialog();
+    run(1);
+    EXPECT_EQ(screen()->itemCur, better);
+    bag->removeElementAt(SABRE);
+    run(1);
+    EXPECT_EQ(screen()->itemCur, better);
+    EXPECT_EQ(screen()->IdSelect, HAT - 1);
+    bag->removeElementAt(HAT - 1);
+    run(1);
+    EXPECT_EQ(screen()->itemCur, bag->elementAt(HAT - 1));
+}
+
 TEST_F(Workshops, AScreenThatAskedForAnAmountIsLetGo) {
     receive(Op::UPGRADE_SUPER_ITEM, "B7");
     put(SHELL);
@@ -381,9 +402,11 @@ TEST_F(Workshops, EquipmentComesBackWhileItHasAFreeSocket) {
 }
 
 TEST_F(Workshops, ALevelMovesFromLeftToRight) {
-    for (const char* reply : {"B0", "B1 B0 S8", "B1 B1 S7", "B2 S5"}) receive(Op::CHUYEN_HOA, reply);
+    // A piece that comes into a slot under the question is not part of the bargain.
+    for (const char* reply : {"B0", "B1 B0 S8", "B1 B1 S7", "B2 S5", "B1 B0 S7"}) receive(Op::CHUYEN_HOA, reply);
     answer(0);
     expectSent(Op::CHUYEN_HOA, {"B3 S8 S7"});
+    receive(Op::CHUYEN_HOA, "B1 B0 S8");
     receive(Op::CHUYEN_HOA, "B3 UMoved B2");
     playOut();
     EXPECT_EQ(ScreenUpgrade::slot(0)->LvUpgrade, 0);

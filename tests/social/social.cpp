@@ -163,6 +163,23 @@ TEST_F(Social, LinesFindTheirTabsAndTheInbox) {
     EXPECT_EQ(window->lastScreen, C::gameScr);
     EXPECT_EQ(talk->vecDetail->size(), 30);
 
+    // What nobody has read yet is never cut off, in a conversation or in the server's tab.
+    window->cmdCloseChat->perform();
+    const auto notices = tab(T::tabServer);
+    for (int i = 0; i < 60; i++) {
+        receive(Op::CHAT_TAB, "UĐườngDàiLắm UHo");
+        window->addNewChat(notices->name, "", "Ahoy", ChatDetail::TYPE_SERVER, false);
+    }
+    for (const auto& [unread, left] : {std::pair{talk, 90}, {notices, notices->vecDetail->size()}}) {
+        window->idSelect = window->vecTabChat->indexOf(unread);
+        window->Show(C::gameScr);
+        EXPECT_EQ(unread->vecDetail->size(), left);
+        window->cmdCloseChat->perform();
+        window->Show(C::gameScr);
+        EXPECT_EQ(unread->vecDetail->size(), 30) << "by now they have been";
+        window->cmdCloseChat->perform();
+    }
+
     C::eventScr->delMem(Kind::getEvent(talk->name, Kind::ADD_CHAT));
     EXPECT_FALSE(tab("ĐườngDàiLắm"));
 }
@@ -216,6 +233,29 @@ TEST_F(Social, AnInvitationThatComesAgainIsNewAgainWithoutASecondBanner) {
     EXPECT_EQ(Player::vecEvent->size(), 2);
     EXPECT_EQ(Interface_Game::vecEventShow->size(), 1);
     EXPECT_EQ(GameScreen::numMess, 1);
+}
+
+TEST_F(Social, WhoeverAcceptsAChallengeAcceptsTheTermsThatHeWasShown) {
+    enum { FRIENDLY, FOR_MONEY };
+    const auto challenge = [](int fee, int kind) { receive(Op::FIGHT, Fields().B(0).S(7).U("Bo").S(fee).B(kind)); };
+    const auto open = [] {
+        C::eventScr->idSelect = Player::vecEvent->size() - 1;
+        C::eventScr->cmdSetEvent->perform();
+    };
+    const auto press = [](int button) { as<MsgDialog>(C::currentDialog)->cmdList->elementAt(button)->perform(); };
+    challenge(5, FRIENDLY);
+    open();
+    challenge(500, FOR_MONEY);
+    press(0);
+    expectSent(Op::FIGHT, {"B1 S7 B0"});
+    const auto renewed = Kind::getEvent("Bo", Kind::ADD_FIGHT);
+    ASSERT_TRUE(renewed);
+    EXPECT_EQ(Interface_Game::vecEventShow->size(), 1);
+    EXPECT_TRUE(Interface_Game::vecEventShow->contains(renewed)) << "its banner opens what is offered now";
+    open();
+    press(0);
+    expectSent(Op::FIGHT, {"B1 S7 B1"});
+    EXPECT_FALSE(Kind::getEvent("Bo", Kind::ADD_FIGHT));
 }
 
 TEST_F(Social, TheBannerOfARequestToJoinOpensItsOwnSender) {

@@ -1,6 +1,8 @@
 // The hero under way: keys, pad and taps, walls and ways out, and what the server hears of it.
 #include <gtest/gtest.h>
 
+#include <functional>
+
 #include "effects/Effect_Spec.h"
 #include "effects/Point.h"
 #include "game/GameMidlet.h"
@@ -525,6 +527,67 @@ TEST_F(Quay, AHeroLandsAndWalksToItsPlaceFromEitherShore) {
     }
 }
 
+TEST_F(Quay, NothingKeepsTheHeroFromLandingWhereTheServerHasIt) {
+    const std::string land(80, 'a'), sea(80, 'h');
+    const struct {
+        const char* name;
+        int x, y;
+        std::function<void()> disturb;
+    } rows[] = {
+        {"no road is that short", 1700, 30, [] {}},
+        {"a window opens", 560, 0, [] { C::Start_Normal_Only_CmdClose_DiaLog("Hello"); }},
+        {"a tap on the ground", 560, 0, [this] { tapMap(hero->x + 60, hero->y + 40); }},
+        {"a knock", 560, 0, [this] { hero->Action = MainObject::AC_AVA; }},
+        {"a stun", 560, 0, [this] { hero->addEffSpec(Effect_Spec::CHOANG, 1000); }},
+        {"death", 560, 0, [this] { hero->beginDie(nullptr); }},
+    };
+    for (const int8_t kind : {MainObject::ACTIONBOAT_DOWN, MainObject::ACTIONBOAT_DOWN_2})
+        for (const auto& row : rows)
+            for (int when = 0; when < 45; when += 3) {
+                SCOPED_TRACE(std::string(row.name) + ", landing " + std::to_string(kind) + ", tick " +
+                             std::to_string(when));
+                const bool isAbove = kind == MainObject::ACTIONBOAT_DOWN;
+                std::vector<std::string> ground(14, isAbove ? sea : land);
+                ground.resize(30, isAbove ? land : sea);
+                const int y = isAbove ? 380 + row.y : 280 - row.y;
+                stand(tiles(0, ground), row.x, y);
+                hero->setActionSea(kind, 500, isAbove ? 320 : 350);
+                tick(when);
+                row.disturb();
+                tick(3);
+                C::end_Dialog();
+                int ticks = 0;
+                while (hero->typeActionBoat != 0 && ticks++ < 250) tick();
+                EXPECT_LT(ticks, 125);
+                EXPECT_FALSE(hero->boatSea);
+                EXPECT_LE(MainObject::getDistance(hero->x, hero->y, row.x, y), 48);
+                EXPECT_EQ(std::pair(hero->vMax, hero->dy), std::pair(7, 0));
+                hero->Reveive();
+            }
+}
+
+TEST_F(Quay, AMapThatIsMissingBehindTheSeaIsLoadedAtOnceWhenItComes) {
+    hero->ID = 7;
+    ship(7, 500);
+    receive(Op::CHANGE_MAP_NON_DATA, toSea());
+    for (int ticks = 0; C::currentScreen == C::gameScr && ticks < 200; ticks++) tick();
+    EXPECT_EQ(outbox.take(Op::NEXT_MAP).size(), 1u);
+    receive(GlobalService::CHANGE_MAP, toSea());
+    EXPECT_TRUE(LoadMapScreen::isNextMap);
+    tick(20);
+    EXPECT_EQ(C::currentScreen, C::gameScr);
+    EXPECT_EQ(C::loadmap->idMap, 21);
+}
+
+TEST_F(Quay, AHeroThatIsCalledElsewhereWhileItBoardsDoesNotSailLater) {
+    hero->ID = 7;
+    ship(7, 500);
+    receive(GlobalService::CHANGE_MAP, toSea());
+    tick(10);
+    receive(GlobalService::CHANGE_MAP, Fields().S(5));
+    EXPECT_FALSE(C::readMess->msgLuu);
+}
+
 // -- What all figures share ------------------------------------------------------------------------------------------
 
 TEST_F(Walking, FiguresStepStraightAndSlipOutOfCorners) {
@@ -558,6 +621,18 @@ TEST_F(Walking, FiguresStepStraightAndSlipOutOfCorners) {
     crab->setSpeed(7, 7);
     EXPECT_EQ(crab->vMax, 10);
     C::percent = 0;
+}
+
+TEST_F(Walking, NobodyGetsSlowerByTheSpeedThatThePlayerSets) {
+    const auto speeds = [this] { return std::pair(hero->vMax, hero->vMaxYSea); };
+    for (const auto& usual : {std::pair(7, 7), std::pair(4, 3), std::pair(3, 3), std::pair(1, 0)}) {
+        hero->setSpeed(usual.first, usual.second);
+        for (const int percent : {25, 0, 50, 25, 50, 0}) {
+            C::percent = percent;
+            C::updateSpeed();
+            EXPECT_TRUE(percent != 0 || speeds() == usual) << usual.first << " became " << hero->vMax;
+        }
+    }
 }
 
 TEST_F(Walking, ALossShowsInTheBarAfterAWhile) {
