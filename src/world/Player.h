@@ -135,7 +135,7 @@ public:
     bool isSteered = false;
     // A skill has moved him, and he has not come down yet.
     bool isThrown = false;
-    // On the way from the map's edge to where the server sees him, and not where a tap has sent him instead.
+    // On the way from the map's edge to where the server sees him.
     bool isArriving = false;
     int xEntry = 0, yEntry = 0;
     // Where he stood last before a skill moved him.
