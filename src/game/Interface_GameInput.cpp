@@ -304,6 +304,7 @@ void Interface_Game::beginWalk() {
     // On the way he passes other exits.
     hero->isSteered = !isFire && Player::isAtExit(xmovetam, ymovetam);
     hero->isMoveNor = hero->isArriving = false;
+    hero->timeStand = 0;
     hero->Dir = dirTam;
     setMoveTo(xmovetam, ymovetam);
     posTam = {};

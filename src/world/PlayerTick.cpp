@@ -261,6 +261,8 @@ void Player::arrive() {
     typeActionBoat = ACTIONBOAT_NORMAL;
     isMoveNor = isSteered = isThrown = false;
     isArriving = true;
+    // The server knows where it has sent him. Only a newcomer says that he is there.
+    if (xStand != 0 || yStand != 0) timeStand = -1;
     xEntry = x;
     yEntry = y;
     standOn(x, y);
