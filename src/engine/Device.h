@@ -28,6 +28,8 @@ struct Device {
     static std::string systemLanguage();
     static std::string machineName();
     static std::string systemName();
+    // Of the first network interface that has one, as hexadecimal digits; "" without any.
+    static std::string hardwareAddress();
 };
 
 }  // namespace engine

@@ -5,6 +5,7 @@
 
 #include "game/SaveRms.h"
 #include "net/GlobalService.h"
+#include "platform/Rms.h"
 #include "ui/GameCanvas.h"
 
 using Service = GlobalService;
@@ -23,7 +24,10 @@ const DataTable DataTable::upgrades{Service::DATA_UPGRADE, "dataUpgradeSave", Se
 const DataTable DataTable::smallPictures{Service::DATA_PART_IMAGE_NEW, "dataCharPart", Service::VerCharPar};
 
 void DataTable::forgetWords() {
-    for (const auto* table : {&monsters, &potions, &clanPotions, &attributes, &mapNames, &questItems}) table->forget();
+    for (const auto* table : {&monsters, &potions, &clanPotions, &attributes, &mapNames, &questItems}) {
+        table->version = missing;
+        Rms::deleteAtEveryZoom(std::string("MAIN_Ver") + table->name);
+    }
 }
 
 void DataTable::ask() const {

@@ -12,6 +12,8 @@
 #include "social/ChatTextField.h"
 #include "ui/CountDownTicket.h"
 #include "ui/GameCanvas.h"
+#include "ui/iCommand.h"
+#include "ui/T.h"
 #include "ui/TField.h"
 #include "world/AutoBattlefield.h"
 #include "world/AutoRepeatQuest.h"

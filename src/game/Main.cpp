@@ -9,6 +9,7 @@
 #include "game/GameMidlet.h"
 #include "game/GameScreen.h"
 #include "game/Interface_Game.h"
+#include "game/SaveRms.h"
 #include "net/Net.h"
 #include "net/Session_ME.h"
 #include "platform/iPhoneSettings.h"
@@ -50,6 +51,8 @@ bool Main::checkCanSendSMS() {
     const int generation = int(iPhoneSettings::generation);
     return generation == 3 || generation == 8 || generation > 9;
 }
+
+std::string Main::GetMacAddress() { return Device::hardwareAddress(); }
 
 void Main::HandleLog(const std::string& logString, const std::string& stackTrace, const std::string& type) {
     if (type != "Error" && type != "Exception") return;
@@ -223,6 +226,7 @@ void Main::onQuit() {
 void Main::onEnd() {
     Session_ME::gI()->stop();
     GameCanvas::stop();
+    SaveRms::stop();
     mSound::close();
     GameMidlet::gameCanvas = nullptr;
     GameMidlet::instance = nullptr;

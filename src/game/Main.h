@@ -31,6 +31,7 @@ public:
     static void exit();
     static bool detectCompactDevice();
     static bool checkCanSendSMS();
+    static std::string GetMacAddress();
     // Appends an error to "crash_log.txt" among the game's files.
     static void HandleLog(const std::string& logString, const std::string& stackTrace, const std::string& type);
 

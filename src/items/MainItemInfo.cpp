@@ -9,6 +9,7 @@
 #include "items/MainInfoItem.h"
 #include "items/Potion.h"
 #include "net/GlobalService.h"
+#include "platform/lists.h"
 #include "platform/mFont.h"
 #include "platform/MyHashTable.h"
 #include "ui/AvMain.h"
@@ -117,7 +118,7 @@ bool MainItem::getInfoPotion(int16_t index) {
 
 std::string MainItem::GetInfoPotion(int16_t index) {
     if (const auto& known = Potion::hashInfoPotion->get(index)) return known->str;
-    Potion::hashInfoPotion->put(index, make<Text>(""));
+    putWithin(Potion::mostKinds, Potion::hashInfoPotion, index, make<Text>(""));
     GlobalService::gI()->getDataInfoPotion(index);
     return {};
 }
@@ -137,7 +138,7 @@ std::string MainItem::getDataKichAn(const Ref<Item>& item) {
     }
     const auto text = hashAttriKichAn->get(id)->str;
     const auto& waiting = Item::vecItemKichAnCheckInfo;
-    if (text.empty() && !waiting->contains(item)) waiting->addElement(item);
+    if (text.empty() && !waiting->contains(item)) addWithin(Potion::mostWaiting, waiting, item);
     return text;
 }
 

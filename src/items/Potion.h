@@ -61,6 +61,8 @@ public:
     // Those that wait for their template or their description.
     inline static Ref<mVector<MainItem>> vecPotionDonotData, vecPotionDonotInfo;
     static constexpr int mostWaiting = 2000;
+    // How many templates, and how many descriptions, are kept.
+    static constexpr int mostKinds = 10'000;
 
 private:
     void paintWith(mGraphics& g, int x, int y, int w, bool isAlwaysCounted);

@@ -4,7 +4,6 @@
 #include "items/Potion.h"
 #include "net/GlobalService.h"
 #include "platform/lists.h"
-#include "platform/MyHashTable.h"
 #include "platform/Util.h"
 #include "ui/AvMain.h"
 #include "ui/T.h"
@@ -54,7 +53,7 @@ void Potion::LoadDataPotionTemplate(const Ref<DataInputStream>& iss, int8_t type
     const auto potion = Update_Potion_Tem(MainObject::CAT_POTION, id, icon, name, info, trade, price, ruby, kind, delay,
                                           value, time, use);
     potion->indexInfoPotion = infoIndex;
-    (isClan ? hashPotionClan : hashPotionTem)->put(id, potion);
+    putWithin(mostKinds, isClan ? hashPotionClan : hashPotionTem, id, potion);
 }
 
 void Potion::UpdateDataPotion(const Ref<DataInputStream>& iss, bool isSave, int8_t typePotion) {
@@ -68,7 +67,7 @@ void Potion::UpdateDataPotion(const Ref<DataInputStream>& iss, bool isSave, int8
 Ref<Potion> Potion::getTemplatePotion(int16_t IdP) {
     if (const auto& known = hashPotionTem->get(IdP)) return known;
     const auto placeholder = make<Potion>(IdP);
-    hashPotionTem->put(IdP, placeholder);
+    putWithin(mostKinds, hashPotionTem, IdP, placeholder);
     GlobalService::gI()->GetTemplate(MainObject::CAT_POTION, IdP);
     return placeholder;
 }

@@ -4,6 +4,7 @@
 #include "map/LoadMap.h"
 #include "net/GlobalService.h"
 #include "platform/CRes.h"
+#include "platform/lists.h"
 #include "platform/mSystem.h"
 #include "platform/myReader.h"
 #include "readers/ReadMessenge.h"
@@ -17,6 +18,7 @@ constexpr int layers = 6;
 constexpr int8_t unknownLayer = -1, hiddenLayer = 6, flatLayer = 2;
 // An answer that has not come for so long was lost. The next map that needs the template asks again.
 constexpr int64_t lostAfter = 60'000;
+constexpr int mostTemplates = 8000;
 
 // The part of a template that follows its number.
 Ref<MainItemMap> readTemplate(DataInputStream& in, int16_t id) {
@@ -63,7 +65,7 @@ void LoadMap::load_Table_Map(const Ref<DataInputStream>& iss, bool isSave) {
 void LoadMap::load_Table_Map(const Ref<DataInputStream>& iss) {
     guarded("map template", [&] {
         const auto id = iss->readShort();
-        hashMapItem->put(id, readTemplate(*iss, id));
+        putWithin(mostTemplates, hashMapItem, id, readTemplate(*iss, id));
     });
 }
 
@@ -71,7 +73,7 @@ Ref<MainItemMap> LoadMap::get_Item(int16_t id) {
     auto known = hashMapItem->get(id);
     if (!known) {
         known = make<MainItemMap>(id);
-        hashMapItem->put(id, known);
+        putWithin(mostTemplates, hashMapItem, id, known);
         askTemplate(known);
     }
     return known;

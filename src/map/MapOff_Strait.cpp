@@ -6,6 +6,7 @@
 #include "map/MapBackGround.h"
 #include "net/GlobalService.h"
 #include "platform/CRes.h"
+#include "platform/lists.h"
 #include "platform/mGraphics.h"
 #include "platform/mImage.h"
 #include "readers/ReadMessenge.h"
@@ -162,7 +163,9 @@ void MapOff_Strait::addRock() {
     const auto rock = make<Point>(w + section, y);
     rock->dis = lane;
     rock->frame = CRes::random(2);
-    vecDaBien->addElement(rock);
+    // Only the strait's ticks take them out again.
+    constexpr int mostRocks = 50;
+    addWithin(mostRocks, vecDaBien, rock);
 }
 
 void MapOff_Strait::updateDaBien() {

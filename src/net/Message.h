@@ -11,7 +11,6 @@ public:
     void create(int8_t command_, Bytes data) {
         command = command_;
         dis = myReader(std::move(data));
-        number = ++received;
     }
 
     myReader& reader() { return dis; }
@@ -24,9 +23,6 @@ public:
     myWriter dos;
     // 1 marks an attack message of the older layout, which has one field less.
     uint8_t isOld = 0;
-    // Of two that were received, the later has the higher one.
+    // Of two that have reached their readers, the later has the higher one.
     int number = 0;
-
-private:
-    inline static int received = 0;
 };

@@ -14,7 +14,7 @@ struct Util {
     // For a server's texts that are kept by the thousand, or copied into every thing of a kind: at most so many bytes,
     // and whole letters.
     static std::string clipped(std::string_view text, size_t most);
-    static constexpr size_t longestLine = 500, longestDescription = 3000;
+    static constexpr size_t longestName = 200, longestLine = 500, longestDescription = 3000;
     // Without the blanks at both ends.
     static std::string trim(const std::string& text);
 };

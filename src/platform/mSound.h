@@ -28,8 +28,11 @@ struct mSound {
     // Lets go of the clips before the sound device closes.
     static void close();
 
+    // Where all sounds come from; empty before init().
+    inline static std::shared_ptr<engine::AudioSource> player;
+
 private:
     static void playSoundBGLoop(int id, float volume);
     inline static std::vector<std::shared_ptr<engine::AudioClip>> music;
-    inline static std::shared_ptr<engine::AudioSource> player, SoundBGLoop;
+    inline static std::shared_ptr<engine::AudioSource> SoundBGLoop;
 };

@@ -1,4 +1,5 @@
 #pragma once
+#include <iosfwd>
 #include <string_view>
 
 #include "platform/myReader.h"
@@ -19,6 +20,11 @@ public:
     void write(const Bytes& data) { bytes.insert(bytes.end(), data.begin(), data.end()); }
     const Bytes& getData() const { return bytes; }
     int size() const { return int(bytes.size()); }
+
+    // Copies the UTF-16 text file that `args` names first into the file that it names second, as UTF-8.
+    static void convertString(const std::vector<std::string>& args);
+    // All that is left to read.
+    static void CopyContents(std::istream& reader, std::ostream& writer);
 
 private:
     void number(uint64_t v, int width) {

@@ -8,6 +8,7 @@
 #include "game/Interface_Game.h"
 #include "net/GlobalService.h"
 #include "net/Message.h"
+#include "platform/Util.h"
 #include "readers/ReadMessenge.h"
 #include "readers/ReadMessengeCommands.h"
 #include "social/InfoMatch.h"
@@ -256,7 +257,7 @@ void ReadMessenge::UpdateTower(const Ref<Message>& msg) {
         case TOWER_CHAT: {
             const auto phrase = in.readByte();
             const auto kind = in.readByte();
-            const auto sender = in.readUTF();
+            const auto sender = Util::clipped(in.readUTF(), Util::longestName);
             I::vecQuickChatTower->insertElementAt(make<InfoShowNotify>(sender + ": " + T::mChatInTower[phrase], kind),
                                                   0);
             constexpr int mostLines = 50;

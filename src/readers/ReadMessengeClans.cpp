@@ -7,6 +7,7 @@
 #include "net/GlobalService.h"
 #include "net/Message.h"
 #include "platform/lists.h"
+#include "platform/Util.h"
 #include "readers/ReadMessenge.h"
 #include "readers/readTime.h"
 #include "social/Clan_Chat.h"
@@ -357,7 +358,7 @@ void ReadMessenge::readMemInCLan(const Ref<Message>& msg) {
     guarded("member of the clan", [&] {
         auto& in = msg->reader();
         const auto id = in.readShort();
-        const auto name = in.readUTF();
+        const auto name = Util::clipped(in.readUTF(), Util::longestName);
         const auto known = Clan_Screen::getMemInCLan(name);
         const auto mem = known ? known : make<InfoMemList>(id);
         const auto level = in.readShort();

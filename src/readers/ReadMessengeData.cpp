@@ -21,6 +21,7 @@
 #include "map/LoadMapScreen.h"
 #include "net/GlobalService.h"
 #include "net/Message.h"
+#include "platform/lists.h"
 #include "platform/mSystem.h"
 #include "platform/MyHashTable.h"
 #include "platform/Util.h"
@@ -31,6 +32,7 @@
 #include "ui/GameCanvas.h"
 #include "ui/LoginScreen.h"
 #include "ui/T.h"
+#include "ui/TabScreen.h"
 #include "world/CatalogyMonster.h"
 #include "world/DataHairServer.h"
 #include "world/Player.h"
@@ -265,7 +267,8 @@ void ReadMessenge::getTemplate(const Ref<Message>& msg) {
             return Update_Potion_Tem(msg, POTION);
         case MainObject::CAT_DATA_ATTRI_KICH_AN: {
             const auto id = in.readByte();
-            MainItem::hashAttriKichAn->put(id, make<MainItem::Text>(in.readUTF()));
+            MainItem::hashAttriKichAn->put(id,
+                                           make<MainItem::Text>(Util::clipped(in.readUTF(), Util::longestDescription)));
             return Item::CheckAddDataKichAn();
         }
         case MainObject::CAT_DATA_PLASH:
@@ -282,7 +285,7 @@ void ReadMessenge::getDataInfoPotion(const Ref<Message>& msg) {
     auto& in = msg->reader();
     const auto index = in.readShort();
     const auto text = Util::clipped(in.readUTF(), Util::longestDescription);
-    Potion::hashInfoPotion->put(index, make<MainItem::Text>(text));
+    putWithin(Potion::mostKinds, Potion::hashInfoPotion, index, make<MainItem::Text>(text));
     Potion::checkVecNonInfo(index, text);
 }
 
@@ -322,6 +325,7 @@ void ReadMessenge::Get_Skill_Player(const Ref<Message>& msg) {
         mSystem::outz("skill " + std::to_string(skill->ID) + " " + skill->name);
     }
     MainItem::SortVecItem(Player::vecListSkill);
+    TabScreen::isRefresh = true;
     GlobalService::gI()->Save_RMS_Server(GlobalService::RMS_LOAD, SaveRms::RMS_SER_SKILL);
     SaveRms::areKeysAsked = true;
     SaveRms::areKeysNewer = false;
@@ -340,7 +344,7 @@ Ref<Skill_Info> ReadMessenge::readSkillInfo(const Ref<Message>& msg) {
         const auto icon = in.readShort();
         const auto kind = in.readByte();
         const auto buff = in.readByte();
-        const auto name = in.readUTF();
+        const auto name = Util::clipped(in.readUTF(), Util::longestLine);
         const auto effect = in.readShort();
         const auto range = in.readShort();
         skill = make<Skill_Info>(index, id, icon, kind, buff, name, effect, range, int16_t(0));
@@ -351,7 +355,7 @@ Ref<Skill_Info> ReadMessenge::readSkillInfo(const Ref<Message>& msg) {
         const auto mana = in.readShort();
         const auto delay = in.readInt();
         const auto kicks = in.readByte();
-        const auto info = in.readUTF();
+        const auto info = Util::clipped(in.readUTF(), Util::longestDescription);
         const auto level = in.readByte();
         const auto progress = in.readShort();
         const auto relic = in.readByte();

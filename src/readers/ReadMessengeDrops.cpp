@@ -9,6 +9,7 @@
 #include "net/Message.h"
 #include "platform/CRes.h"
 #include "platform/mSystem.h"
+#include "platform/Util.h"
 #include "readers/Fighters.h"
 #include "readers/ReadMessenge.h"
 #include "ui/GameCanvas.h"
@@ -72,7 +73,7 @@ void ReadMessenge::Item_Drop(const Ref<Message>& msg) {
         one.category = in.readByte();
         one.icon = in.readShort();
         one.colour = in.readByte();
-        one.name = in.readUTF();
+        one.name = Util::clipped(in.readUTF(), Util::longestName);
     }
     auto source = readObject(in);
     const auto player = in.readShort();
@@ -130,7 +131,7 @@ void ReadMessenge::TimeItemDrop(const Ref<Message>& msg) {
     auto& in = msg->reader();
     const auto item = readObject(in);
     const auto seconds = in.readShort();
-    const auto owner = in.readUTF();
+    const auto owner = Util::clipped(in.readUTF(), Util::longestName);
     if (!item) return;
     item->timeItemDropEvent = seconds;
     if (seconds != -1) item->timeRemove = seconds;

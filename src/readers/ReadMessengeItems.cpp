@@ -13,6 +13,7 @@
 #include "net/Message.h"
 #include "platform/lists.h"
 #include "platform/MyHashTable.h"
+#include "platform/Util.h"
 #include "readers/ReadMessenge.h"
 #include "ui/T.h"
 #include "world/MainObject.h"
@@ -43,7 +44,7 @@ void describe(const Ref<MainItem>& item, const MainItem& known) {
 Ref<Item> ReadMessenge::readUpdateItem(const Ref<Message>& msg, bool isShop) {
     auto& in = msg->reader();
     const auto id = in.readShort();
-    const auto name = in.readUTF();
+    const auto name = Util::clipped(in.readUTF(), Util::longestLine);
     const auto clazz = in.readByte();
     const auto slot = in.readByte();
     const auto icon = in.readShort();
@@ -105,7 +106,7 @@ Ref<Potion> ReadMessenge::readUpdatePotion(const Ref<Message>& msg, bool isShop,
 Ref<Quest_Potion> ReadMessenge::readUpdateQuestPotion(const Ref<Message>& msg) {
     auto& in = msg->reader();
     const auto id = in.readShort();
-    const auto name = in.readUTF();
+    const auto name = Util::clipped(in.readUTF(), Util::longestLine);
     const auto count = in.readShort();
     const auto item = make<Quest_Potion>(MainObject::CAT_POTION_QUEST, id, name);
     item->numPotion = count;

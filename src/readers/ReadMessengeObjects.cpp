@@ -13,6 +13,7 @@
 #include "platform/CRes.h"
 #include "platform/mSystem.h"
 #include "platform/MyHashTable.h"
+#include "platform/Util.h"
 #include "readers/ReadMessenge.h"
 #include "ui/GameCanvas.h"
 #include "ui/T.h"
@@ -157,7 +158,7 @@ void ReadMessenge::char_info(const Ref<Message>& msg) {
     obj->typePK = in.readByte();
     int appearance = in.readByte();
     obj->indexTeam = in.readByte();
-    obj->name = in.readUTF();
+    obj->name = Util::clipped(in.readUTF(), Util::longestName);
     obj->Lv = in.readShort();
     obj->maxHp = in.readInt();
     obj->Hp = in.readInt();

@@ -12,6 +12,7 @@
 #include "items/TabShop.h"
 #include "net/GlobalService.h"
 #include "net/Message.h"
+#include "platform/Util.h"
 #include "readers/ReadMessenge.h"
 #include "ui/GameCanvas.h"
 #include "ui/MsgDialog.h"
@@ -201,7 +202,8 @@ void ReadMessenge::Buy_Item_Shop(const Ref<Message>& msg) {
 }
 
 void ReadMessenge::Buy_Potion_Ok(const Ref<Message>& msg) {
-    MsgDialog::addEff(make<EffectNum>(msg->reader().readUTF(), 0, 0, EffectNum::COLOR_EFF_CRI));
+    const auto text = Util::clipped(msg->reader().readUTF(), Util::longestLine);
+    MsgDialog::addEff(make<EffectNum>(text, 0, 0, EffectNum::COLOR_EFF_CRI));
 }
 
 // The cargo that the hero is to carry.

@@ -10,12 +10,14 @@
 #include "items/Item.h"
 #include "net/Message.h"
 #include "platform/FrameImage.h"
+#include "platform/lists.h"
 #include "platform/MainImage.h"
 #include "platform/MyHashTable.h"
 #include "readers/ReadMessenge.h"
 #include "social/MainClan.h"
 #include "ui/GameCanvas.h"
 #include "ui/T.h"
+#include "ui/TabScreen.h"
 #include "world/Player.h"
 
 namespace {
@@ -41,10 +43,12 @@ void learn(const Ref<Skill_Info>& skill) {
         skill->indexHotKey = old->indexHotKey;
         skills->set(skills->indexOf(old), skill);
     } else {
+        constexpr int mostSkills = 200;
         skill->indexHotKey = ReadMessenge::indexHotKeySkill++;
-        skills->addElement(skill);
+        addWithin(mostSkills, skills, skill);
     }
     MainItem::SortVecItem(skills);
+    TabScreen::isRefresh = true;
     if (skill->typeSkill == Skill_Info::SKILL_ACTIVE && skill->Lv_RQ == 1) putOnFreeKey(*skill);
     if (skill->typeSkill == Skill_Info::SKILL_ACTIVE && skill->Lv_RQ > 1) cheer(*skill);
     GameScreen::player->setHotKeyBuff();
@@ -55,6 +59,7 @@ void forget(int16_t id) {
         for (const auto& hot : row)
             if (hot->skill && hot->skill->ID == id) hot->skill = nullptr;
     Player::vecListSkill->removeElement(Skill_Info::getSkillFromID(id));
+    TabScreen::isRefresh = true;
     GameScreen::player->setHotKeyBuff();
 }
 

@@ -60,7 +60,7 @@ void readPartyMember(myReader& in, InfoMemList& mem) {
 
 void readIdAndName(myReader& in, Ref<InfoMemList>& mem) {
     mem = make<InfoMemList>(in.readInt());
-    mem->name = in.readUTF();
+    mem->name = Util::clipped(in.readUTF(), Util::longestName);
     mem->isMe = social::isMe(mem->name);
 }
 
@@ -71,7 +71,7 @@ void ReadInfoMemList(myReader& in, Ref<InfoMemList>& mem) {
     mem->hair = in.readShort();
     mem->hat = in.readShort();
     mem->typeOnline = in.readByte();
-    mem->info = in.readUTF();
+    mem->info = Util::clipped(in.readUTF(), Util::longestLine);
     mem->rank = in.readShort();
 }
 
@@ -125,6 +125,20 @@ void readFriends(myReader& in) {
     for (const auto& [name, text] : std::exchange(MsgSpamSetup::heldBack, {})) deliverPrivate(name, text);
 }
 
+// One who is known already gets the new row.
+void acceptFriend(myReader& in) {
+    constexpr int mostFriends = 1000;
+    const auto friends = Player::vecFriendList;
+    const auto rows = make<mVector<InfoMemList>>();
+    appendRow(in, ReadInfoMemList, rows);
+    const auto& row = rows->elementAt(0);
+    if (!row) return;
+    if (const auto known = InfoMemList::getMem(row->id, friends))
+        friends->set(friends->indexOf(known), row);
+    else
+        addWithin(mostFriends, friends, row);
+}
+
 // An open list scrolls as far as its rows go.
 void refit(const Ref<PaintListScreen>& window) {
     if (window && C::currentScreen == window) window->updateInfo();
@@ -149,7 +163,7 @@ void ReadMessenge::QuickChat(const Ref<Message>& msg) {
 // A name that is none of the fixed tabs is the sender of a private message.
 void ReadMessenge::ChatTab(const Ref<Message>& msg) {
     auto& in = msg->reader();
-    const auto name = in.readUTF();
+    const auto name = Util::clipped(in.readUTF(), Util::longestName);
     const auto text = in.readUTF();
     if (Util::trim(text).empty()) return;
     const auto& chat = C::chatTabScr;
@@ -225,7 +239,7 @@ void ReadMessenge::Friend(const Ref<Message>& msg) {
             if (const auto mem = InfoMemList::getMem(in.readInt(), friends)) friends->removeElement(mem);
             break;
         case GlobalService::FRIEND_ACCEPT:
-            appendRow(in, ReadInfoMemList, friends);
+            acceptFriend(in);
             break;
         default:
             return;

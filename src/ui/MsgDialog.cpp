@@ -17,6 +17,7 @@
 #include "net/GlobalService.h"
 #include "net/OnePress.h"
 #include "net/Session_ME.h"
+#include "platform/lists.h"
 #include "platform/mFont.h"
 #include "platform/mSystem.h"
 #include "readers/ReadMessenge.h"
@@ -283,5 +284,7 @@ void MsgDialog::addEff(const Ref<MainEffect>& eff) {
     if (!eff) return;
     eff->x = xEFF;
     eff->y = yEFF;
-    vecEff->addElement(eff);
+    // Only an open dialog takes them out again.
+    constexpr int mostEffects = 50;
+    addWithin(mostEffects, vecEff, eff);
 }

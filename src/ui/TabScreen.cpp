@@ -86,7 +86,9 @@ int8_t TabScreen::shownMarket() {
 void TabScreen::addEffectNumImage(const std::string& content, int x, int y, int8_t typeColor,
                                   const Ref<FrameImage>& fra, int frame) {
     const auto gain = make<EffectNum>(content, x, y, typeColor, fra, frame);
-    const int free = GameScreen::find_Index_Stop(vecEff);
+    // With so many in the air an old one makes room.
+    constexpr int most = 100;
+    const int free = GameScreen::find_Index_Stop(vecEff) % most;
     if (free < vecEff->size())
         vecEff->set(free, gain);
     else

@@ -2,7 +2,7 @@
 
 #include "game/DataTable.h"
 #include "map/LoadMapScreen.h"
-#include "platform/MyHashTable.h"
+#include "platform/lists.h"
 #include "platform/Util.h"
 #include "world/MainMonster.h"
 #include "world/Wearing.h"
@@ -39,7 +39,8 @@ void readTemplate(DataInputStream& in) {
         monster->idIcon = in.readShort();
     }
     monster->isTemplate = true;
-    MainMonster::hashMonsterTemplate->put(id, monster);
+    constexpr int mostKinds = 10'000;
+    putWithin(mostKinds, MainMonster::hashMonsterTemplate, id, monster);
 }
 
 }  // namespace

@@ -124,10 +124,14 @@ Ref<MainEffectAuto> EffectAuto::readData(const Bytes& data, bool isSave) {
         read->img = mImage::createImage(in.readBytes(in.available()), 0, 0);
         if (!read->img) return;
         auto& known = *MainEffectAuto::hashTemEffAuto;
-        if (known.size() >= mostKept)
+        whole = known.get(id);
+        // What scenery waits for comes into its hands at once, so that it counts as played.
+        if (whole && !whole->img)
+            *whole = *read;
+        else
+            known.put(id, whole = read);
+        if (known.size() > mostKept)
             known.removeIf([](const Ref<MainEffectAuto>& eff) { return eff.owner().use_count() == 1; });
-        known.put(id, read);
-        whole = read;
         if (isSave && keepsRecords()) saveDataEffAuto(data, id);
     });
     return whole;

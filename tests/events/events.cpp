@@ -299,7 +299,7 @@ TEST_F(Events, ABoxShowsItsGiftsOneByOneAndOffersTheNextWhileThereIsOne) {
         box->Use_Item();
         outbox.sent.clear();
     };
-    const auto open = [&] { use(), come(); };
+    const auto open = [&] { use(), come(), OnePress::forget(); };
     open();
     EXPECT_EQ(shown()->cmdList->size(), 1);
     for (const int rows : {0, 1, 1, 2, 2, 2}) {

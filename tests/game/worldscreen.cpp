@@ -3,6 +3,7 @@
 
 #include <map>
 
+#include "character/MainHelp.h"
 #include "character/MainSkill.h"
 #include "character/Skill_Info.h"
 #include "effects/EffectNum.h"
@@ -711,19 +712,33 @@ TEST_F(WorldScreen, AnotherLoginLeavesNoDouble) {
     EXPECT_EQ(S::vecPlayers->size(), 2);
 }
 
+// The hero's record, as far as a test cares.
+void record(const std::string& totals, int level = 5) {
+    receive(Op::MAIN_CHAR_INFO, "S9 UAnn I100 I90 I100 I90 S" + std::to_string(level) +
+                                    " S0 S0 S0 I0 B1 I0 S0 B-1 B0 B0 B0 B0 S0 B0 " + totals);
+}
+
+TEST_F(WorldScreen, TheHintOfTheTwentiethLevelIsNotSkippedWithIt) {
+    record("B0", 18);
+    S::indexHelp = -1;
+    const auto hints = S::vecHelp = make<mVector<MainHelp>>();
+    for (const auto& [level, count] : {std::pair{19, 0}, {22, 1}, {23, 1}}) {
+        record("B0", level);
+        receive(Op::EFF_OBJ, Fields().B(0).S(9).B(0).S(0));
+        EXPECT_EQ(hints->size(), count) << level;
+    }
+    S::vecHelp = nullptr;
+}
+
 TEST_F(WorldScreen, WhatTheLastHeroHadIsNotShownOfTheNext) {
     T::loadT_E();
-    const auto record = [](const std::string& totals) {
-        receive(Op::MAIN_CHAR_INFO,
-                "S9 UAnn I100 I90 I100 I90 S5 S0 S0 S0 I0 B1 I0 S0 B-1 B0 B0 B0 B0 S0 B0 " + totals);
-    };
     const auto& slaughter = GameCanvas::gameScr->cmdSetDosat;
     record("B2 B0 I50 B10 I60");
     receive(Op::PK, "S9 B0 B0 B0 S0 B0 B0");
     EXPECT_EQ(slaughter->caption, T::tatDosat);
-    EXPECT_EQ(Player::InfoShortEquip[0] + " " + Player::InfoShortEquip[3], "50 6%");
+    EXPECT_EQ(Player::InfoShortEquip[0] + " " + Player::InfoShortEquip[3], "50 6,0%");
     record("B1 B10 I60");
-    EXPECT_EQ(Player::InfoShortEquip[0] + " " + Player::InfoShortEquip[3], "0 6%") << "taken off";
+    EXPECT_EQ(Player::InfoShortEquip[0] + " " + Player::InfoShortEquip[3], "0 6,0%") << "taken off";
     S::forgetHero();
     record("B0");
     EXPECT_EQ(Player::InfoShortEquip[3], MainItem::strGetPercent(0, 1));

@@ -1,7 +1,11 @@
 // Numbers and texts as bytes, on the wire and in records.
 #include <gtest/gtest.h>
 
+#include <fstream>
+#include <sstream>
+
 #include "platform/myWriter.h"
+#include "tests/support/Home.h"
 
 namespace {
 
@@ -73,6 +77,28 @@ TEST(Bytes, WhatWasThereIsKeptWhenABufferEndsEarly) {
     EXPECT_THROW(myReader(bytes({0xFF, 0xFF})).readUTF(), std::runtime_error);
     EXPECT_THROW(myReader(bytes({0, 5, 'a'})).readUTF(), std::runtime_error);
     EXPECT_THROW(myReader(bytes({1})).readBytes(2'000'000'000), std::runtime_error);
+}
+
+// "Đ", and a letter of two halves that lies across the end of the first block of 8192.
+TEST(Bytes, ATextFileIsConvertedWhole) {
+    const Folder folder;
+    const std::string from = folder.path + "/from", to = folder.path + "/to";
+    const std::string letters = std::string(8190, 'a') + "Đ😀";
+    for (const std::string mark : {"\xFF\xFE", "\xFE\xFF", ""}) {
+        std::string text = mark;
+        const auto add = [&](int letter) {
+            const char bytes[] = {char(letter), char(letter >> 8)};
+            text += mark == "\xFE\xFF" ? std::string{bytes[1], bytes[0]} : std::string{bytes[0], bytes[1]};
+        };
+        for (int i = 0; i < 8190; i++) add('a');
+        for (const int letter : {0x110, 0xD83D, 0xDE00}) add(letter);
+        std::ofstream(from, std::ios::binary) << text;
+        myWriter::convertString({from, to});
+        std::stringstream converted;
+        converted << std::ifstream(to, std::ios::binary).rdbuf();
+        EXPECT_EQ(converted.str(), letters);
+    }
+    EXPECT_THROW(myWriter::convertString({folder.path + "/none", to}), std::runtime_error);
 }
 
 }  // namespace

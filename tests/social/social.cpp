@@ -7,6 +7,7 @@
 #include "net/OnePress.h"
 #include "platform/CRes.h"
 #include "readers/ReadMessenge.h"
+#include "social/BlackList.h"
 #include "social/ChatTextField.h"
 #include "social/Clan_Chat.h"
 #include "social/Clan_Cup.h"
@@ -518,6 +519,25 @@ TEST_F(Social, ThePartyFollowsItsMessagesAndOnlyItsLeaderKicks) {
     expectSent(Op::PARTY, {"B2 S8"});
     receive(Op::PARTY, "B2 S1");
     EXPECT_EQ(rows->size(), 0) << "the others are no party of the hero's";
+}
+
+TEST_F(Social, FriendsAreRemovedAndBothListsAskForNews) {
+    const std::string people = " B2 I7 UBo S5 S0 S0 S0 B1 U S0 I8 UCy S5 S0 S0 S0 B0 U S0";
+    receive(Op::FRIEND, "B2" + people);
+    const auto friends = FriendList::instance;
+    friends->idSelect = 1;
+    friends->doMenuTouchPlayer();
+    EXPECT_EQ(captions(C::menu->menuItems), (Texts{T::info, T::chat, T::delFriend, T::dichchuyen}));
+    C::menu->menuItems->elementAt(2)->perform();
+    friends->cmdRefresh->perform();
+    expectSent(Op::FRIEND, {"B1 I8", "B2 I0"});
+
+    receive(Op::LIST_FROM_SERVER, "B2 UShunned B0" + people);
+    const auto shunned = BlackList::instance;
+    shunned->cmdMenu->perform();
+    C::menu->menuItems->elementAt(0)->perform();
+    expectSent(Op::LIST_FROM_SERVER, {"B2 B2 B0"});
+    EXPECT_TRUE(shunned->isLoad) << "until the new list comes";
 }
 
 TEST_F(Social, ListsKeepWhatHasComeTurnPagesAndPutFightersInOrder) {
