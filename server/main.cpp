@@ -78,6 +78,7 @@ int main(int argc, char** argv) {
         sigemptyset(&ends);
         sigaddset(&ends, SIGINT);
         sigaddset(&ends, SIGTERM);
+        sigaddset(&ends, SIGHUP);
         pthread_sigmask(SIG_BLOCK, &ends, nullptr);
         server::Server server(options);
         server.set(days);

@@ -5,7 +5,6 @@
 #include <algorithm>
 #include <filesystem>
 #include <fstream>
-#include <iostream>
 #include <nlohmann/json.hpp>
 
 namespace server {
@@ -45,26 +44,36 @@ static std::string hash(const std::string& password) {
     return hashed;
 }
 
+static void readFile(const fs::path& path, const std::function<void(std::istream&)>& read) {
+    try {
+        std::ifstream in(path);
+        if (!in) throw std::runtime_error("it cannot be opened");
+        read(in);
+        if (in.bad()) throw std::runtime_error("it cannot be read");
+    } catch (const std::exception& e) {
+        throw std::runtime_error(path.string() + " is damaged, mend it or move it away: " + e.what());
+    }
+}
+
 Accounts::Accounts(const std::string& folder) : folder(folder) {
     if (folder.empty()) return;
     fs::create_directories(folder);
     fs::permissions(folder, fs::perms::owner_all);
     for (const auto& entry : fs::directory_iterator(folder)) {
         if (entry.path().extension() != ".json") continue;
-        try {
-            std::ifstream in(entry.path());
+        readFile(entry.path(), [&](std::istream& in) {
             const auto stored = json::parse(in);
             auto account = std::make_shared<Account>();
             account->name = stored.at("name");
             account->password = stored.at("password");
+            account->lastHero = stored.value("lastHero", 0);
             for (const auto& hero : stored.at("heroes")) {
                 account->heroes.push_back(std::make_shared<Hero>(withWholeItems(hero).get<Hero>()));
-                lastHero = std::max(lastHero, account->heroes.back()->id);
+                account->lastHero = std::max(account->lastHero, account->heroes.back()->id);
             }
+            lastHero = std::max(lastHero, account->lastHero);
             all[account->name] = account;
-        } catch (const std::exception& e) {
-            std::cerr << "server: left aside: " << entry.path() << ": " << e.what() << "\n";
-        }
+        });
     }
 }
 
@@ -81,17 +90,19 @@ std::shared_ptr<Account> Accounts::make(const std::string& name, const std::stri
     auto account = std::make_shared<Account>();
     account->name = name;
     account->password = hash(password);
-    all[name] = account;
     save(*account);
+    all[name] = account;
     return account;
 }
 
 void Accounts::rename(Account& account, const std::string& name, const std::string& password) {
     const auto old = account.name;
-    account.password = hash(password);
-    account.name = name;
+    auto renamed = account;
+    renamed.password = hash(password);
+    renamed.name = name;
+    save(renamed);
+    account = std::move(renamed);
     all[name] = all.at(old);
-    save(account);
     all.erase(old);
     if (!folder.empty()) fs::remove(file(old));
 }
@@ -110,20 +121,24 @@ void Accounts::save(const Account& account) const {
     if (folder.empty()) return;
     json heroes = json::array();
     for (const auto& hero : account.heroes) heroes.push_back(*hero);
-    auto text = json{{"name", account.name}, {"password", account.password}, {"heroes", heroes}}.dump(1) + "\n";
+    auto text =
+        json{{"name", account.name}, {"password", account.password}, {"heroes", heroes}, {"lastHero", account.lastHero}}
+            .dump(1) +
+        "\n";
     if (text == account.written) return;
     replace(file(account.name), text);
     account.written = std::move(text);
 }
 
 void Accounts::keep(const std::string& name, const std::string& text) const {
-    if (!folder.empty()) replace(folder + "/" + name + ".txt", text);
+    if (folder.empty() || (written.contains(name) && written[name] == text)) return;
+    replace(folder + "/" + name + ".txt", text);
+    written[name] = text;
 }
 
-std::string Accounts::kept(const std::string& name) const {
-    if (folder.empty()) return "";
-    std::ifstream in(folder + "/" + name + ".txt");
-    return {std::istreambuf_iterator<char>(in), {}};
+void Accounts::recall(const std::string& name, const std::function<void(std::istream&)>& read) const {
+    const fs::path path = folder + "/" + name + ".txt";
+    if (!folder.empty() && fs::exists(path)) readFile(path, read);
 }
 
 bool Accounts::hasHero(const std::string& name) const {

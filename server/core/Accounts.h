@@ -1,5 +1,7 @@
 #pragma once
 #include <cstdint>
+#include <functional>
+#include <iosfwd>
 #include <map>
 #include <memory>
 #include <string>
@@ -73,10 +75,12 @@ struct Account {
     std::string name;      // a quick account's name is all that opens it
     std::string password;  // hashed; empty for a quick account
     std::vector<std::shared_ptr<Hero>> heroes;
+    int lastHero = 0;             // the highest number that one of them ever had
     mutable std::string written;  // its file as it was last saved
 };
 
-// Accounts live as one file each, whose name says nothing about whose it is.
+// Accounts live as one file each, whose name says nothing about whose it is. What cannot be read ends the server's
+// start, as the next save would wipe it.
 class Accounts {
 public:
     explicit Accounts(const std::string& folder);
@@ -90,17 +94,19 @@ public:
     // Writes only what has changed.
     void save(const Account& account) const;
     bool hasHero(const std::string& name) const;
-    // What belongs to no single account lies beside them, under a name; empty when nothing has been kept.
+    // What belongs to no single account lies beside them, under a name. `read` gets it when there is any.
     void keep(const std::string& name, const std::string& text) const;
-    std::string kept(const std::string& name) const;
+    void recall(const std::string& name, const std::function<void(std::istream&)>& read) const;
     const std::map<std::string, std::shared_ptr<Account>>& everybody() const { return all; }
-    int newHeroId() { return ++lastHero; }
+    // Nobody ever gets the number of somebody else, even of one who is long gone.
+    int newHeroId(Account& account) { return account.lastHero = ++lastHero; }
 
 private:
     std::string file(const std::string& name) const;
 
     std::string folder;
     std::map<std::string, std::shared_ptr<Account>> all;
+    mutable std::map<std::string, std::string> written;  // what was kept last, by its name
     int lastHero = 0;
 };
 

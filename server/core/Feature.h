@@ -31,8 +31,12 @@ public:
     virtual void introduced(Client&, const Hero&) {}
     // The hero has beaten a monster of monsters.json.
     virtual void slain(Client&, const Data& monster) {}
+    // That hero is no more. He is still among his account's when this is told.
+    virtual void deleted(const Hero&) {}
     // Every Game::stepTime milliseconds.
     virtual void step() {}
+    // Writes what belongs to no single account.
+    virtual void save() const {}
 
 protected:
     // What its dice begin with.

@@ -13,6 +13,7 @@ Game::Game(const Options& options)
     : haste(options.haste), luck(options.luck), world(options.world, options.pictures), accounts(options.data) {
     if (options.neighbours) invite();
     features = makeFeatures(*this);
+    for (const auto& [_, account] : accounts.everybody()) sendAway(*account);
     if (!options.samples.empty()) makeSamples(options.samples);
 }
 
@@ -39,17 +40,17 @@ const std::map<int, Game::Row> Game::answers = {
 
     {CHANGE_MAP, {Playing, &Game::arrived}},
     {NEXT_MAP, {Playing, &Game::nextMap}},
-    {OK_CHANGE_MAP_LINK, {Playing, &Game::follow}},
+    {OK_CHANGE_MAP_LINK, {OnHisFeet, &Game::follow}},
     {STRAIT, {Playing, &Game::crossingKey}},
-    {OBJ_MOVE, {Playing, &Game::move}},
-    {CHAR_INFO, {Playing, &Game::aboutHero}},
+    {OBJ_MOVE, {There, &Game::move}},
+    {CHAR_INFO, {There, &Game::aboutHero}},
     {SHOW_PLAYER_INFO, {Playing, &Game::showHero}},
-    {MONSTER_INFO, {Playing, &Game::aboutMonster}},
-    {CHECK_PLAYER_IN_MAP, {Playing, &Game::whoIsHere}},
+    {MONSTER_INFO, {There, &Game::aboutMonster}},
+    {CHECK_PLAYER_IN_MAP, {There, &Game::whoIsHere}},
     {NUM_PLAYER_MAP, {Playing, &Game::howMany}},
-    {STATUS_AREA, {Playing, &Game::area}},
+    {STATUS_AREA, {OnHisFeet, &Game::area}},
     {CHAT_POPUP, {Playing, &Game::chat}},
-    {SHOP_NPC, {Playing, &Game::talk}},
+    {SHOP_NPC, {OnHisFeet, &Game::talk}},
     {DYNAMIC_MENU, {Playing, &Game::choose}},
     {DIALOG_SERVER, {Playing, &Game::choose}},
 };
@@ -65,9 +66,16 @@ void Game::handle(Client& client, const Request& request, const Switches& switch
     const auto found = answers.find(request.opcode);
     if (found == answers.end()) return;
     const auto& [who, answer] = found->second;
-    if (who != Anybody && !client.account) return;
-    if (who == Playing && !client.playing) return;
-    (this->*answer)(client, request);
+    if (may(client, who)) (this->*answer)(client, request);
+}
+
+// A hero who boards a ship, or whose next map is still under way, is there already for the server, and his client may
+// still show the old one.
+bool Game::may(const Client& client, Who who) const {
+    if (who == Anybody || who == LoggedIn) return who == Anybody || client.account;
+    if (who == Playing || !client.playing) return client.playing;
+    const auto& hero = *client.hero;
+    return hero.arrived && (who == There || (hero.hp > 0 && !world.map(hero.map)->isCrossing()));
 }
 
 // Whoever says "show" and a message's name gets its example.
@@ -131,7 +139,7 @@ void Game::sendScript(Client& client, const Request& request, const Data& messag
 void Game::gone(Client& client) {
     clients.remove(&client);
     leaveWorld(client);
-    if (client.account) accounts.save(*client.account);
+    save(client.account.get());
 }
 
 void Game::leaveWorld(Client& client) {
@@ -139,22 +147,32 @@ void Game::leaveWorld(Client& client) {
     for (auto& feature : features) feature->left(client);
     vanish(*client.hero, 1);
     client.playing = false;
+    // What was offered to this hero is nothing to the next one.
+    client.entries.clear();
+    client.buttons.clear();
+    client.filledIn = nullptr;
 }
 
-// An account that cannot be written does not keep the others from it.
-void Game::saveAll() {
+void Game::save(const Account* also) {
     stepsUnsaved = 0;
-    for (const auto* client : clients) {
+    const auto isWritten = [](const auto& write) {
         try {
-            if (client->account) accounts.save(*client->account);
+            write();
+            return true;
         } catch (const std::exception& e) {
             std::cerr << "server: " + std::string(e.what()) + "\n";
+            return false;
         }
-    }
+    };
+    unsaved.insert(also);
+    for (const auto* client : clients) unsaved.insert(client->account.get());
+    unsaved.erase(nullptr);
+    std::erase_if(unsaved, [&](auto* account) { return isWritten([&] { accounts.save(*account); }); });
+    for (const auto& feature : features) isWritten([&] { feature->save(); });
 }
 
 void Game::step() {
-    if (++stepsUnsaved >= stepsBetweenSaves) saveAll();
+    if (++stepsUnsaved >= stepsBetweenSaves) save();
     for (auto* client : clients) client->linesInStep = 0;
     for (auto& neighbour : neighbours) live(neighbour);
     for (auto& feature : features) feature->step();

@@ -2,6 +2,7 @@
 #include <functional>
 #include <list>
 #include <random>
+#include <set>
 #include <stdexcept>
 
 #include "server/core/Accounts.h"
@@ -19,6 +20,7 @@ public:
     static constexpr int question = 100;   // dialogs, menus and forms whose answers the client's record waits for
     static constexpr int stepTime = 300;   // milliseconds between the steps of those who live here
     static constexpr int stepsBetweenSaves = 10;
+    static constexpr int lastPlayer = 30'000;  // the heroes of neighbours have the numbers above
 
     explicit Game(const Options& options);
 
@@ -37,6 +39,9 @@ public:
         throw std::logic_error("a feature is missing from the list");
     }
     void slain(Client& client, const Data& monster);
+    // Writes all that has changed, of those who play and of that account, so that no gift is kept without what it has
+    // cost its giver: whoever saves has changed both sides before. What cannot be written now is tried again.
+    void save(const Account* also = nullptr);
     // Counts a line that a player wants others to hear. False for those that come faster than anybody types.
     static bool mayRelay(Client& client) { return ++client.linesInStep <= 20; }
     // Is a player's line short enough to be passed on to others?
@@ -118,13 +123,15 @@ public:
 
 private:
     using Answer = void (Game::*)(Client&, const Request&);
-    // Who may ask: anybody, somebody logged in, somebody with a hero in the world.
-    enum Who { Anybody, LoggedIn, Playing };
+    // Who may ask: anybody, somebody logged in, somebody with a hero in the world; somebody whose client has the hero's
+    // map before it; the same, while the hero lives and is on no crossing.
+    enum Who { Anybody, LoggedIn, Playing, There, OnHisFeet };
     struct Row {
         Who who;
         Answer answer;
     };
     static const std::map<int, Row> answers;
+    bool may(const Client& client, Who who) const;
     bool showExample(Client& client, const Request& request);
     bool scripted(Client& client, const Request& request);
 
@@ -199,12 +206,14 @@ private:
     void serve(Client& client, const Data& person);
 
     void leaveWorld(Client& client);
-    void saveAll();
-    // Closes the connection of a client that makes one account after another.
-    bool mayMakeAccount(Client& client);
+    // Heroes whose time to leave has come.
+    void sendAway(Account& account);
+    // Closes the connection of a client that makes one account, or tries one password, after another.
+    bool mayLogIn(Client& client);
 
     std::vector<std::unique_ptr<Feature>> features;
     Switches today;
+    std::set<const Account*> unsaved;
     int stepsUnsaved = 0;
     std::minstd_rand signs{luck};  // the keys of crossings
     int zoomOf(const Client& client) const { return client.zoom ? client.zoom : lastZoom; }

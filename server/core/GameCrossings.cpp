@@ -51,7 +51,7 @@ std::vector<Client*> Game::hands(Client& client) {
 void Game::beginCrossing(Client& client) {
     const auto& map = *world.map(client.hero->map);
     client.hero->arrived = true;
-    if (client.outcome) return;  // it was over before this one had loaded the sea
+    if (client.outcome) return after(client, 3'000, &Game::land);  // it was over before this one had loaded the sea
     feature<Parties>().refresh(*client.hero);
     for (const auto* hero : around(*client.hero)) {
         myWriter out;

@@ -83,23 +83,31 @@ void Game::dataList(Client& client, const Request& request) {
     client.send(DATA_LIST_SERVER, out);
 }
 
-bool Game::mayMakeAccount(Client& client) {
+bool Game::mayLogIn(Client& client) {
     constexpr int most = 20;
-    if (client.accountsMade >= most) {
+    if (client.logins >= most) {
         client.close();
         return false;
     }
-    client.accountsMade++;
+    client.logins++;
     return true;
 }
 
+void Game::sendAway(Account& account) {
+    const auto isDue = [](const auto& hero) { return hero->state == Hero::Leaving && hero->leaves <= seconds(); };
+    for (const auto& hero : account.heroes)
+        if (isDue(hero))
+            for (auto& feature : features) feature->deleted(*hero);
+    std::erase_if(account.heroes, isDue);
+}
+
 void Game::login(Client& client, const Request& request) {
+    if (!mayLogIn(client)) return;
     lastZoom = client.zoom = std::max(1, int(request.number("zoom")));
     const auto name = lower(request.text("user"));
     const auto index = request.number("index");
     std::shared_ptr<Account> account;
     if (request.number("type") == 1 && name.empty()) {
-        if (!mayMakeAccount(client)) return;
         // A quick account: its name is the only key to it, so nobody may guess it.
         uint8_t secret[10];
         char hex[2 * sizeof secret + 1];
@@ -123,9 +131,9 @@ void Game::login(Client& client, const Request& request) {
         other->close();
     }
     leaveWorld(client);
-    if (client.account) accounts.save(*client.account);
+    save();
     client.account = account;
-    std::erase_if(account->heroes, [](auto& h) { return h->state == Hero::Leaving && h->leaves <= seconds(); });
+    sendAway(*account);
     client.hero = index >= 0 && index < int(account->heroes.size()) ? account->heroes[size_t(index)] : nullptr;
     client.send(LOGIN);
     sendHeroes(client);
@@ -166,7 +174,7 @@ bool Game::isGoodAccount(Client& client, const std::string& name, const std::str
 
 void Game::registerAccount(Client& client, const Request& request) {
     const auto name = lower(request.text("name"));
-    if (!isGoodAccount(client, name, request.text("pass")) || !mayMakeAccount(client)) return;
+    if (!isGoodAccount(client, name, request.text("pass")) || !mayLogIn(client)) return;
     accounts.make(name, request.text("pass"));
     myWriter out;
     out.writeByte(0);
@@ -228,8 +236,8 @@ void Game::createHero(Client& client, const Request& request) {
                                                                 : nullptr;
     if (problem) return dialog(client, text(client, problem));
     heroes.push_back(newHero(name, *kind));
-    heroes.back()->id = accounts.newHeroId();
-    accounts.save(*client.account);
+    heroes.back()->id = accounts.newHeroId(*client.account);
+    save();
     sendHeroes(client);
 }
 
@@ -242,7 +250,7 @@ void Game::makeSamples(const std::string& password) {
         for (int i = 0; i < count; i++) {
             auto hero =
                 newHero("Sample" + std::to_string(count) + std::to_string(i), world["classes"][(count + i) % 5]);
-            hero->id = accounts.newHeroId();
+            hero->id = accounts.newHeroId(*account);
             hero->level = 1 + 7 * i;
             // They need neither a teacher nor the tutorial.
             hero->numbers["training.selfTaught"] = 1;
@@ -261,7 +269,7 @@ void Game::deleteHero(Client& client, const Request& request) {
         const bool leaves = request.number("type") == 0;
         hero->state = leaves ? Hero::Leaving : Hero::Normal;
         hero->leaves = leaves ? seconds() + world["rules"]["heroes"]["minutesToLeave"] * 60 : 0;
-        accounts.save(*client.account);
+        save();
         myWriter out;
         out.writeShort(hero->id);
         writeState(out, *hero);
@@ -296,7 +304,7 @@ void Game::settings(Client& client, const Request& request) {
         sodium_bin2hex(hex.data(), hex.size(), reinterpret_cast<const uint8_t*>(data.data()), data.size());
         hex.pop_back();
         kept[key] = hex;
-        return accounts.save(*client.account);
+        return save();
     }
     const auto hex = kept.count(key) ? kept[key] : "";
     Bytes data(hex.size() / 2);

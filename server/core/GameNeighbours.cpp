@@ -50,7 +50,7 @@ void Game::invite() {
         neighbour.about = &about;
         neighbour.hero = *newHero(about["name"].text(0), *world.find("classes", int(about["class"])));
         auto& hero = neighbour.hero;
-        hero.id = 30000 + int(neighbours.size());
+        hero.id = lastPlayer + int(neighbours.size());
         hero.level = int(about.number("level", 1));
         hero.hair = int(about.number("hair", hero.hair));
         if (const auto* worn = about.find("worn"))

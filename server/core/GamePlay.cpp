@@ -59,6 +59,11 @@ void Game::enterWorld(Client& client) {
         std::tie(hero.x, hero.y) = world.arrival(*world.map(hero.map), map->id);
     }
     for (auto& feature : features) feature->entered(client);
+    // From an islet, say, where a skill has left him, no way leads on.
+    const auto& here = *world.map(hero.map);
+    const auto start = world.arrival(here, 0);
+    const auto tile = [&](int x, int y) { return here.nearest(Map::tileOf(x, y)); };
+    if (here.road(tile(hero.x, hero.y), std::apply(tile, start)).empty()) std::tie(hero.x, hero.y) = start;
     goTo(client, hero.map, 0);
 }
 
@@ -216,6 +221,7 @@ void Game::goTo(Client& client, int to, int from, bool withData) {
     vanish(hero, !from ? 1 : last && last->hasQuayFor(to) ? 3 : 2);
     client.scene++;
     client.askedToFollow = 0;
+    client.entries.clear();  // whoever offered them stays behind
     hero.map = to;
     hero.entered = !from ? 1 : map->hasQuayFor(from) ? 3 : 2;
     if (from && !map->isCrossing()) std::tie(hero.x, hero.y) = world.arrival(*map, from);
@@ -346,13 +352,14 @@ void Game::aboutMonster(Client& client, const Request& request) { sendMonster(cl
 
 void Game::move(Client& client, const Request& request) {
     auto& hero = *client.hero;
-    if (!hero.arrived) return;  // the last steps on the map before
     const auto* map = world.map(hero.map);
+    if (map->isCrossing()) return;
     hero.x = std::clamp(int(request.number("x")), 0, map->width - 1);
     hero.y = std::clamp(int(request.number("y")), 0, map->height - 1);
     stepped(hero);
     // Clients forget who stands out of sight for long, and this step may have brought them back into it.
     for (const auto* other : around(hero)) client.send(OBJ_MOVE, position(*other));
+    if (hero.hp < 1) return;
     int asked = 0;
     constexpr int reach = tileSize * 3 / 2;  // as far as the map's edge behind an exit
     for (const auto& exit : map->exits) {

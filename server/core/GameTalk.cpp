@@ -105,7 +105,10 @@ void Game::serve(Client& client, const Data& person) {
         out.writeUTF(text(client, "password"));
         return client.send(INPUT_PASSWORD, out);
     }
-    if (person.has("sails")) return setSail(client, int(person["sails"]));
+    if (person.has("sails")) {
+        if (may(client, OnHisFeet)) setSail(client, int(person["sails"]));
+        return;
+    }
     // Pages are parted by a backspace.
     std::string pages;
     if (!person.has("says")) return;

@@ -269,7 +269,7 @@ int64_t Fights::revivalPrice(const Hero& hero) const { return rule("revival") * 
 
 // The client's own question names no price.
 void Fights::offerRevival(Client& client) {
-    if (client.hero->hp > 0) return;
+    if (client.hero->hp > 0) return sendPoints(client);
     game.ask(client, textWith(game, client, "revivalAsks", {std::to_string(revivalPrice(*client.hero))}),
              {{game.text(client, "revivalPay"), [this, &client] { revive(client, true, false); }}});
 }
@@ -277,7 +277,8 @@ void Fights::offerRevival(Client& client) {
 // Getting up on the spot has its price; the way home is free.
 void Fights::revive(Client& client, bool here, bool byItself) {
     auto& hero = *client.hero;
-    if (hero.hp > 0 || !hero.arrived) return;
+    if (!hero.arrived) return;
+    if (hero.hp > 0) return sendPoints(client);  // his client has missed that he lives
     const int64_t price = revivalPrice(hero);
     if (here && !game.pay(client, price)) {
         if (!byItself) game.dialog(client, game.text(client, "revivalCosts") + std::to_string(price));
@@ -356,6 +357,7 @@ void Fights::setFlag(Client& client, int flag) {
     out.writeByte(int(hero.number(hidesWeapon)));
     out.writeByte(0);  // a plain name
     game.tell(placeOf(hero), PK, out);
+    if (!hero.arrived) client.send(PK, out);
 }
 
 // -- What a hero is worth --------------------------------------------------------------------------------------------

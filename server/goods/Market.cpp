@@ -200,8 +200,7 @@ void Market::buy(Client& client, int tab, int number) {
         client.hero->numbers["topaz"] -= askedFor(*item);
         game.sendPurse(client);
         item->marks["offerState"] = Sold;
-        if (account) game.accounts.save(*account);
-        game.accounts.save(*client.account);
+        game.save(account);
         sendPage(client, tab, 0);
         tell(game, client, "bought", {nameOf(game.world, *item, client.language)});
     };

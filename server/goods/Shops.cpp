@@ -63,7 +63,7 @@ void Shops::entered(Client& client) {
 
 void Shops::arrived(Client& client) {
     visiting.erase(client.id);
-    if (client.hero->lists.count("ship")) sendShip(client, *client.hero);
+    sendShip(client, *client.hero);
 }
 
 // -- Shelves ---------------------------------------------------------------------------------------------------------

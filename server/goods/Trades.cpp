@@ -183,8 +183,8 @@ const char* Trades::exchange(Trade& trade) {
         for (const auto& item : trade[i].items) game.take(*client, item.category, item.number(), item.count);
         for (const auto& item : trade[1 - i].items) game.give(*client, item);
         game.earn(*client, trade[1 - i].peso - trade[i].peso);
-        game.accounts.save(*client->account);
     }
+    game.save();
     return "tradeDone";
 }
 

@@ -193,7 +193,7 @@ void Quests::handIn(Client& client, const Data& quest) {
     for (auto next = all.rbegin(); next != all.rend(); ++next)
         if (next->number("after", -1) == quest["id"]) sendOne(client, *next);
     reward(client, quest);
-    game.accounts.save(*client.account);
+    game.save();
 }
 
 void Quests::reward(Client& client, const Data& quest) {

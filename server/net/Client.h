@@ -34,7 +34,7 @@ public:
     int zoom = 0;      // the size of its pictures, once it has told
     std::shared_ptr<Account> account;
     std::shared_ptr<Hero> hero;
-    int accountsMade = 0, linesInStep = 0;
+    int logins = 0, linesInStep = 0;
     bool playing = false;     // the hero is in the world
     std::set<int> knownMaps;  // these it has kept
     int askedToFollow = 0;    // the map behind an exit that asks first

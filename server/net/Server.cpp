@@ -83,10 +83,12 @@ public:
     // What is due at the same time is done in the order of these calls.
     void at(Time time, Work work);
     awaitable<void> pause(int milliseconds);
+    awaitable<void> nextStep();
     void step(Time time);
 
     awaitable<void> accept(int language);
     void live(Time last);
+    size_t unsent() const;
     void doWhatIsDue();
     void setAlarm();
     void received(Connection& from, int opcode, Bytes payload);
@@ -108,6 +110,7 @@ public:
     std::map<int, std::shared_ptr<Connection>> all;
     const std::chrono::steady_clock::time_point start = std::chrono::steady_clock::now();
     Time stepped{};
+    asio::steady_timer stepBegins{io, std::chrono::steady_clock::time_point::max()};
     std::multimap<Time, Work> agenda;
     asio::steady_timer alarm{io};  // for the first of the agenda
     std::thread thread;
@@ -192,6 +195,8 @@ public:
         });
     }
 
+    size_t unsent() const { return socket.is_open() ? waiting.size() + leaving.size() - left : 0; }
+
     void end() {
         asio::error_code ignored;
         socket.shutdown(tcp::socket::shutdown_both, ignored);
@@ -238,6 +243,8 @@ private:
         if (const int late = today.keyLate + today.delay; late > 0) co_await server.pause(late);
         sendKey();
         server.game->joined(*this);
+        // The client answers a key at once: the machine's clock must not decide in which step that is heard.
+        if (server.options.isStepped) co_await server.nextStep();
         for (;;) {
             const auto head = co_await read(3);
             auto payload = co_await read(size_t(uint8_t(head[1]) << 8 | uint8_t(head[2])));
@@ -296,7 +303,11 @@ private:
         }
         writing = true;
         leaving = std::exchange(waiting, {});
-        asio::async_write(socket, asio::buffer(leaving), [self = shared_from_this()](auto error, size_t) {
+        const auto count = [this](asio::error_code error, size_t size) {
+            left = size;
+            return error ? 0 : leaving.size() - left;
+        };
+        asio::async_write(socket, asio::buffer(leaving), count, [self = shared_from_this()](auto error, size_t) {
             self->writing = false;
             if (error)
                 self->end();
@@ -310,6 +321,7 @@ private:
     Bytes key;
     size_t in = 0, out = 0;
     Bytes waiting, leaving;
+    size_t left = 0;  // bytes of `leaving` that have left
     Lane incoming, outgoing;
     bool writing = false, closing = false, isRefused = false;
 };
@@ -372,9 +384,16 @@ awaitable<void> Server::Impl::pause(int milliseconds) {
     co_await timer->async_wait(asio::redirect_error(use_awaitable, cancelled));
 }
 
+// Until time passes again.
+awaitable<void> Server::Impl::nextStep() {
+    asio::error_code cancelled;
+    co_await stepBegins.async_wait(asio::redirect_error(use_awaitable, cancelled));
+}
+
 void Server::Impl::step(Time time) {
     if (!options.isStepped) throw std::logic_error("this server goes by its own clock");
     if (doors.empty()) return;
+    if (time > Time()) stepBegins.cancel();
     const auto end = stepped + time;
     do {
         run([this] { io.poll(); });
@@ -383,6 +402,12 @@ void Server::Impl::step(Time time) {
         doWhatIsDue();
     } while (stepped < end);
     run([this] { io.poll(); });
+}
+
+size_t Server::Impl::unsent() const {
+    size_t bytes = 0;
+    for (const auto& [_, connection] : all) bytes += connection->unsent();
+    return bytes;
 }
 
 void Server::Impl::received(Connection& from, int opcode, Bytes payload) {
@@ -425,6 +450,12 @@ Server::~Server() = default;
 int Server::port(int language) const { return impl->doors.at(size_t(language)).local_endpoint().port(); }
 void Server::stop() { impl->stop(); }
 void Server::step(int milliseconds) { impl->step(std::chrono::milliseconds(milliseconds)); }
+size_t Server::unsent() const { return impl->unsent(); }
+
+Hero* Server::hero(const std::string& name) const {
+    const auto* client = impl->game->playerOf(name);
+    return client ? client->hero.get() : nullptr;
+}
 
 void Server::set(const Switches& switches) {
     const std::lock_guard hold(impl->lock);

@@ -10,6 +10,8 @@
 
 namespace server {
 
+struct Hero;
+
 struct Options {
     int port = 0;                        // 0: any free ones; else this one and the next
     std::string data;                    // folder of accounts, heroes and settings; empty: they end with the server
@@ -58,6 +60,10 @@ public:
     void set(const Switches& switches);
     // Only a stepped one: answers what has come, lets that much time pass, and sends what is due.
     void step(int milliseconds);
+    // ... and whoever plays there, as the server has him; null when he does not.
+    Hero* hero(const std::string& name) const;
+    // Bytes that clients have not made room for: after they have read, step(0) sends on.
+    size_t unsent() const;
 
     // What clients have sent lately, some megabytes of requests, oldest first; one opcode's or all.
     std::vector<Request> requests() const;

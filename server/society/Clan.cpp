@@ -20,6 +20,14 @@ int Clan::rankOf(int hero) const {
     return found == members.end() ? Stranger : found->rank;
 }
 
+void Clan::drop(int hero) {
+    std::erase_if(members, [&](const Member& member) { return member.id == hero; });
+    const auto heir = std::ranges::min_element(members, {}, &Member::rank);
+    if (heir == members.end()) return;
+    heir->rank = Captain;
+    std::rotate(members.begin(), heir, heir + 1);
+}
+
 std::vector<int> Clan::ids() const {
     std::vector<int> all;
     for (const auto& one : members) all.push_back(one.id);
@@ -31,9 +39,6 @@ std::string Clan::stored(const std::vector<Clan>& clans) {
     return nlohmann::json(clans).dump(1, ' ', false, nlohmann::json::error_handler_t::replace);
 }
 
-std::vector<Clan> Clan::restored(const std::string& text) {
-    if (text.empty()) return {};
-    return nlohmann::json::parse(text).get<std::vector<Clan>>();
-}
+std::vector<Clan> Clan::restored(std::istream& in) { return nlohmann::json::parse(in).get<std::vector<Clan>>(); }
 
 }  // namespace server

@@ -1,5 +1,6 @@
 #pragma once
 #include <cstdint>
+#include <iosfwd>
 #include <string>
 #include <vector>
 
@@ -36,10 +37,12 @@ struct Clan {
     // Null for a stranger.
     Member* member(int hero);
     int rankOf(int hero) const;
+    // Takes him out. The captain stands first, and when he goes the highest of the others takes his place.
+    void drop(int hero);
     std::vector<int> ids() const;
 
     static std::string stored(const std::vector<Clan>& clans);
-    static std::vector<Clan> restored(const std::string& text);
+    static std::vector<Clan> restored(std::istream& in);
 };
 
 }  // namespace server

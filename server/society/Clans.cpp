@@ -52,7 +52,12 @@ int rankFor(int wish) {
 
 }  // namespace
 
-Clans::Clans(Game& game) : Society(game), clans(Clan::restored(game.accounts.kept("clans"))) {
+Clans::Clans(Game& game) : Society(game) {
+    game.accounts.recall("clans", [this](std::istream& in) { clans = Clan::restored(in); });
+    for (auto& clan : clans)
+        for (const int id : clan.ids())
+            if (!isSomebody(id)) clan.drop(id);
+    std::erase_if(clans, [](const Clan& one) { return one.members.empty(); });
     if (clans.empty()) settleNeighbours();
 }
 
@@ -90,9 +95,10 @@ void Clans::arrived(Client& client) {
     if (!clanOf(*client.hero)) setBonuses(*client.hero, Clan().attributes);
 }
 
-void Clans::left(Client& client) {
-    founding.erase(client.hero->id);
-    if (clanOf(*client.hero)) save();
+void Clans::left(Client& client) { founding.erase(client.hero->id); }
+
+void Clans::deleted(const Hero& hero) {
+    if (auto* clan = clanOf(hero)) dismiss(*clan, hero, "leavesClan");
 }
 
 void Clans::introduced(Client& client, const Hero& other) { sendLabel(*client.hero, other); }
@@ -131,7 +137,7 @@ bool Clans::answer(Client& client, const Request& request) {
     } else if (const auto* host = inviter(id, hero)) {
         if (auto* theirs = clanOf(*host)) admit(*theirs, hero);
     }
-    save();
+    game.save();
     return true;
 }
 
@@ -162,7 +168,7 @@ void Clans::obey(Client& client, Clan& clan, const Request& request) {
         case SpendPoint:
             return spendPoint(clan, rank);
         case LevelUp:
-            return levelUp(clan, hero);
+            return levelUp(client, clan);
         case Use:
             return use(clan, hero, id);
         case Recruit:
@@ -223,7 +229,7 @@ void Clans::found(Client& client, int icon) {
     // News travel fast.
     soon(client, [this, &hero] {
         for (const auto& one : game.neighbours)
-            if (propose(one.hero, hero)) return save();
+            if (propose(one.hero, hero)) return;
     });
 }
 
@@ -263,7 +269,7 @@ void Clans::recruit(Client& client, Clan& clan, int id) {
     notify(hero, "invitationSent", other->name);
     if (!neighbour(*other)) return;
     soon(client, [=, this, clanId = clan.id] {
-        if (auto* joined = find(clanId); joined && admit(*joined, *other)) save();
+        if (auto* joined = find(clanId); joined && admit(*joined, *other)) game.save();
     });
 }
 
@@ -276,7 +282,7 @@ void Clans::apply(Client& client, int clanId) {
     notify(hero, "invitationSent", clan->name);
     if (!neighbour(*captain)) return;
     soon(client, [=, this, &hero] {
-        if (auto* joined = find(clanId); joined && admit(*joined, hero)) save();
+        if (auto* joined = find(clanId); joined && admit(*joined, hero)) game.save();
     });
 }
 
@@ -313,12 +319,15 @@ bool Clans::admit(Clan& clan, const Hero& hero) {
 }
 
 void Clans::dismiss(Clan& clan, const Hero& hero, const char* how) {
-    std::erase_if(clan.members, [&](const auto& member) { return member.id == hero.id; });
+    const bool wasCaptain = clan.rankOf(hero.id) == Clan::Captain;
+    clan.drop(hero.id);
     showLabel(hero);
     setBonuses(hero, Clan().attributes);
     notify(hero, "outOfClan", clan.name);
     sendAll(clan, "BBU", clanNews::ComesOrGoes, 1, hero.name);
     record(clan, Clan::Entry::Alert, hero, phrase(how));
+    if (const auto mates = heroesOf(clan.ids()); wasCaptain && !mates.empty())
+        promote(clan, *mates.front(), Clan::Captain);
     refresh(clan);
     std::erase_if(clans, [](const Clan& one) { return one.members.empty(); });
 }
@@ -328,7 +337,8 @@ void Clans::promote(Clan& clan, const Hero& hero, int rank) {
     sendAll(clan, "BUB", clanNews::Rank, hero.name, rank);
     showLabel(hero);
     record(clan, Clan::Entry::Alert, hero,
-           phrase(rank == Clan::Mate        ? "becomesMate"
+           phrase(rank == Clan::Captain     ? "becomesCaptain"
+                  : rank == Clan::Mate      ? "becomesMate"
                   : rank == Clan::Navigator ? "becomesNavigator"
                                             : "becomesHand"));
 }

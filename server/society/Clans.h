@@ -15,6 +15,8 @@ public:
     void introduced(Client& client, const Hero& other) override;
     void left(Client& client) override;
     void slain(Client& client, const Data& monster) override;
+    void deleted(const Hero& hero) override;
+    void save() const override { game.accounts.keep("clans", Clan::stored(clans)); }
 
     // Null for somebody without a clan. It lasts until the next one is founded or ends.
     Clan* clanOf(const Hero& hero);
@@ -29,7 +31,6 @@ private:
     Clan* find(int id);
     Clan& begin(const std::string& name, int icon, const Hero& captain);
     void settleNeighbours();
-    void save() const { game.accounts.keep("clans", Clan::stored(clans)); }
 
     // Clans.cpp: who is in it.
     void askForName(Client& client);
@@ -48,7 +49,8 @@ private:
     void give(Client& client, Clan& clan, const Hero& to);
     void askForContribution(Client& client);
     void contribute(Client& client, int ruby);
-    void levelUp(Clan& clan, const Hero& captain);
+    void levelUp(Client& client, const Clan& clan);
+    void rise(Clan& clan, const Hero& captain);
     void spendPoint(Clan& clan, int attribute);
     void gain(Clan& clan, const Hero& by, int xp);
     void showShop(const Hero& hero);

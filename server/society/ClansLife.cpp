@@ -81,13 +81,26 @@ void Clans::contribute(Client& client, int ruby) {
     clan->ruby += ruby;
     record(*clan, Clan::Entry::Gift, hero, phrase("contributes", ruby));
     gain(*clan, hero, ruby * int(rule("xpPerRuby")));
-    save();
+    game.save();
     tell(hero, "thanks");
 }
 
-// At the highest level a clan is born again, and keeps what it has learnt.
-void Clans::levelUp(Clan& clan, const Hero& captain) {
-    if (clan.xp < xpFor(clan)) return tell(captain, "notAllowed");
+// At the highest level a clan is born again and begins anew, which nobody wants by mistake.
+void Clans::levelUp(Client& client, const Clan& clan) {
+    const auto& hero = *client.hero;
+    const auto agreed = [this, &hero, level = clan.level] {
+        auto* his = clanOf(hero);
+        if (!his || his->rankOf(hero.id) != Clan::Captain || his->level != level || his->xp < xpFor(*his))
+            return tell(hero, "notAllowed");
+        rise(*his, hero);
+        game.save();
+    };
+    if (clan.level < rule("levelMost") || clan.xp < xpFor(clan)) return agreed();
+    game.ask(client, game.text(client, "clanRebirthAsks"), {{game.text(client, "agree"), agreed}});
+}
+
+// It keeps what it has learnt.
+void Clans::rise(Clan& clan, const Hero& captain) {
     const bool isReborn = clan.level >= rule("levelMost");
     clan.xp = 0;
     clan.level = isReborn ? 1 : clan.level + 1;

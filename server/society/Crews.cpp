@@ -1,7 +1,6 @@
 #include "server/society/Crews.h"
 
 #include <algorithm>
-#include <sstream>
 
 namespace server {
 
@@ -18,8 +17,7 @@ int levelOf(int64_t gathered) { return int(std::min<int64_t>(1 + gathered / poin
 }  // namespace
 
 Crews::Crews(Game& game) : Society(game) {
-    std::istringstream in(game.accounts.kept("crews"));
-    for (int disciple, master; in >> disciple >> master;) masters[disciple] = master;
+    for (const auto& pair : recall("crews")) masters.insert(pair);
 }
 
 std::vector<const Hero*> Crews::crewOf(const Hero& hero) const {
@@ -109,6 +107,13 @@ void Crews::release(const Hero& disciple) {
     if (masters.erase(disciple.id)) changed(crew);
 }
 
+// Without its master a crew is none.
+void Crews::deleted(const Hero& hero) {
+    const auto crew = crewOf(hero);
+    std::erase_if(masters, [&](const auto& pair) { return pair.first == hero.id || pair.second == hero.id; });
+    changed(crew);
+}
+
 void Crews::changed(const std::vector<const Hero*>& crew) {
     for (const auto* member : crew) {
         const auto show = [&](const Hero& to) {
@@ -119,9 +124,7 @@ void Crews::changed(const std::vector<const Hero*>& crew) {
         game.watchers(*member, [&](Client& other) { show(*other.hero); });
         sendList(*member);
     }
-    std::ostringstream out;
-    for (const auto& [disciple, master] : masters) out << disciple << ' ' << master << '\n';
-    game.accounts.keep("crews", out.str());
+    game.save();
 }
 
 // -- Messages --------------------------------------------------------------------------------------------------------

@@ -11,6 +11,8 @@ public:
     void arrived(Client& client) override { sendLabel(*client.hero, *client.hero); }
     void introduced(Client& client, const Hero& other) override { sendLabel(*client.hero, other); }
     void slain(Client& client, const Data& monster) override;
+    void deleted(const Hero& hero) override;
+    void save() const override { keep("crews", {masters.begin(), masters.end()}); }
     // Asks to be taken as a disciple. False when one of them cannot.
     bool propose(const Hero& disciple, const Hero& master);
 

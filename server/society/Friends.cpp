@@ -1,7 +1,6 @@
 #include "server/society/Friends.h"
 
 #include <algorithm>
-#include <sstream>
 
 namespace server {
 
@@ -15,16 +14,7 @@ constexpr int rowsMost = 100;
 
 }  // namespace
 
-Friends::Friends(Game& game) : Society(game) {
-    std::istringstream in(game.accounts.kept("friends"));
-    for (Pair pair; in >> pair.first >> pair.second;) pairs.insert(pair);
-}
-
-void Friends::save() const {
-    std::ostringstream out;
-    for (const auto& [a, b] : pairs) out << a << ' ' << b << '\n';
-    game.accounts.keep("friends", out.str());
-}
+Friends::Friends(Game& game) : Society(game), pairs(recall("friends")) {}
 
 bool Friends::answer(Client& client, const Request& request) {
     auto& hero = *client.hero;
@@ -90,7 +80,7 @@ void Friends::ask(Client& client, int id) {
 
 void Friends::befriend(const Hero& a, const Hero& b) {
     if (!pairs.insert(pairOf(a.id, b.id)).second) return;
-    save();
+    game.save();
     for (const auto& [one, other] : {std::pair(&a, &b), std::pair(&b, &a)}) {
         auto message = row(Accept);
         for (const auto& field : describe(*other)) message.add(field);
@@ -102,8 +92,12 @@ void Friends::befriend(const Hero& a, const Hero& b) {
 void Friends::part(const Hero& hero, int id) {
     send(hero, FRIEND, "BI", Part, id);
     if (!pairs.erase(pairOf(hero.id, id))) return;
-    save();
+    game.save();
     if (const auto* other = heroOf(id)) send(*other, FRIEND, "BI", Part, hero.id);
+}
+
+void Friends::deleted(const Hero& hero) {
+    for (const auto* other : everybody()) part(hero, other->id);
 }
 
 void Friends::visit(Client& client, int id) {

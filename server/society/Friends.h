@@ -11,10 +11,11 @@ public:
     void offer(Client& client, const Data& person, Offers& offers) override;
     // False when they are friends already.
     bool propose(const Hero& from, const Hero& to);
+    void deleted(const Hero& hero) override;
+    void save() const override { keep("friends", pairs); }
 
 private:
-    using Pair = std::pair<int, int>;
-    static Pair pairOf(int a, int b) { return {std::min(a, b), std::max(a, b)}; }
+    static std::pair<int, int> pairOf(int a, int b) { return {std::min(a, b), std::max(a, b)}; }
     Data describe(const Hero& hero, int rank = 0) const;
     void ask(Client& client, int id);
     void befriend(const Hero& a, const Hero& b);
@@ -24,9 +25,8 @@ private:
     void sendRanking(const Hero& hero, int page);
     void block(Hero& hero, const std::string& name);
     void visit(Client& client, int id);
-    void save() const;
 
-    std::set<Pair> pairs;
+    Pairs pairs;
 };
 
 }  // namespace server

@@ -1,8 +1,28 @@
 #include "server/society/Society.h"
 
 #include <algorithm>
+#include <sstream>
 
 namespace server {
+
+void Society::keep(const std::string& name, const Pairs& pairs) const {
+    std::ostringstream out;
+    for (const auto& [a, b] : pairs) out << a << ' ' << b << '\n';
+    game.accounts.keep(name, out.str());
+}
+
+Society::Pairs Society::recall(const std::string& name) const {
+    Pairs pairs;
+    game.accounts.recall(name, [&](std::istream& in) {
+        for (std::string line; std::getline(in, line);) {
+            std::istringstream numbers(line);
+            int a = 0, b = 0;
+            if (!(numbers >> a >> b) || !(numbers >> std::ws).eof()) throw std::runtime_error("no pair: " + line);
+            if (isSomebody(a) && isSomebody(b)) pairs.emplace(a, b);
+        }
+    });
+    return pairs;
+}
 
 std::vector<const Hero*> Society::everybody() const {
     std::vector<const Hero*> all;

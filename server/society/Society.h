@@ -16,6 +16,8 @@ public:
 
     // Null when there is none.
     const Hero* heroOf(int id) const;
+    // Neighbours are, even while they stay at home.
+    bool isSomebody(int id) const { return id > Game::lastPlayer || heroOf(id); }
     const Hero* heroOf(const std::string& name) const;
 
 protected:
@@ -50,6 +52,11 @@ protected:
     void notify(const Hero& to, const char* name, const Values&... values) const {
         send(to, NOTIFY_SERVER, "BUB", 0, phrase(name, values...), 0);
     }
+
+    // Two numbers a line, for somebody and somebody else. Those of whom one is gone are left out.
+    using Pairs = std::set<std::pair<int, int>>;
+    void keep(const std::string& name, const Pairs& pairs) const;
+    Pairs recall(const std::string& name) const;
 
     std::vector<const Hero*> everybody() const;
     std::vector<const Hero*> heroesOf(const std::vector<int>& ids) const;

@@ -68,7 +68,7 @@ void MsgOtherCharInfo::placeSlots() {
 void MsgOtherCharInfo::commandPointer(int index, int subIndex) {
     if (index == ACCEPT) {
         if (!infoFight) return;
-        GlobalService::gI()->Fight(GlobalService::FIGHT_ACC, int16_t(infoFight->id), GlobalService::TYPE_FIGHT_NORMAL);
+        GlobalService::gI()->Fight(GlobalService::FIGHT_ACC, int16_t(infoFight->id), infoFight->typeFight);
         if (const auto& inbox = C::eventScr; inbox && inbox->vecPlayer) inbox->vecPlayer->removeElement(infoFight);
         cmdList->removeElement(cmdfight);
         left = cmdfight = nullptr;

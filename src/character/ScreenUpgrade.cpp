@@ -193,6 +193,7 @@ void ScreenUpgrade::setTitle(const std::string& title) {
 
 void ScreenUpgrade::update() {
     if (const auto below = lastScreen) below->update();
+    if (Step == STEP_REST) keepSelection();
     if (moveGrid(*list))
         isShowInfo = false;
     else if (itemCur && IdSelect >= 0)

@@ -276,6 +276,7 @@ private:
     Spot autoBox() const;
     void paintAutoBox(mGraphics& g);
     void tapBag();
+    void keepSelection();
     void putIn(int subIndex);
     void askAmount(int8_t step);
     // Sends a step of the upgrade that this screen serves.

@@ -188,6 +188,15 @@ void ScreenUpgrade::tapBag() {
 
 // -- The selection ---------------------------------------------------------------------------------------------------
 
+// The server changes the bag under an open workshop: the selection stays with its item, as that is now.
+void ScreenUpgrade::keepSelection() {
+    const bool isInBag = indexAreaSellect == 0 && IdSelect >= 0 && typeRebuild != RE_CUONG_HOA_SKIN;
+    if (!itemCur || !isInBag || vecInventory->elementAt(IdSelect) == itemCur) return;
+    if (const auto same = MainItem::getItemVec(itemCur->typeObject, itemCur->ID, vecInventory))
+        IdSelect = vecInventory->indexOf(same);
+    getItemCurNew();
+}
+
 void ScreenUpgrade::getItemCurNew() {
     isShowInfo = false;
     IdSelect = std::min(std::max(IdSelect, 0), vecInventory->size() - 1);

@@ -81,6 +81,8 @@ void TabInfo::updateChangeTabInfo() {
 void TabInfo::commandPointer(int index, int subIndex) {
     if (index == SPEND) return spend();
     if (index != SPEND_SO_MANY) return;
+    // With one point left the button below asks nothing: the second half of a double press must not reach it.
+    OnePress::await(OnePress::Point);
     GlobalService::gI()->Add_Point_Attribute(int8_t(IdSelect), int16_t(subIndex));
     C::end_Dialog();
 }

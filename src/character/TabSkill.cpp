@@ -119,6 +119,24 @@ void TabSkill::beginFocus() {
     getSkillCur();
 }
 
+// A skill grows by use, also while its page is open.
+void TabSkill::updateInfo() {
+    int shown = 0, same = 0;
+    for (int i = 0; i < Player::vecListSkill->size(); i++) {
+        const auto& skill = Player::vecListSkill->elementAt(i);
+        if (groupOf(*skill) == KINDS) continue;
+        shown++;
+        same += vecListSkillPaint->contains(skill);
+    }
+    if (same == shown && shown == vecListSkillPaint->size()) return;
+    const int id = skillCur ? skillCur->ID : -1, scroll = list->cmx;
+    beginFocus();
+    for (int i = 0; i < vecListSkillPaint->size(); i++)
+        if (vecListSkillPaint->elementAt(i)->ID == id) IdSelect = i;
+    getSkillCur();
+    list->cmx = list->cmtoX = std::min(scroll, list->cmxLim);
+}
+
 int TabSkill::changeValue(int value) const {
     for (const auto& group : groups)
         if (value > group.titleRow && value <= group.titleRow + group.count)

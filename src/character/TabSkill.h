@@ -19,6 +19,7 @@ public:
     void updatekey() override;
     void updatePointer() override;
     void beginFocus() override;
+    void updateInfo() override;
     void setPosInfo() override;
     void getSkillCur();
     void setPosCmd(const Ref<mVector<iCommand>>& vec);

@@ -159,6 +159,8 @@ bool updateJump(E& e) {
     if (e.f == 3 && e.objTo->Action != MainObject::AC_DIE) {
         e.objTo->x = e.objTo->toX = e.x;
         e.objTo->y = e.objTo->toY = e.y;
+        // Here the server may have sent him, wherever that is.
+        if (e.objTo == GameScreen::player) GameScreen::player->standOn(e.x, e.y);
     }
     if (e.f >= e.fRemove) e.objTo->isTanHinh = false;
     return true;

@@ -76,11 +76,23 @@ bool Files::isName(const std::string& name) {
     });
 }
 
+bool Files::exists(const std::string& name) {
+    if (!isName(name) || recordFolder.empty()) return false;
+    return access(pathOf(name).c_str(), F_OK) == 0 || (errno != ENOENT && errno != ENOTDIR);
+}
+
 std::optional<std::vector<int8_t>> Files::read(const std::string& name) {
     return isName(name) && !recordFolder.empty() ? readFile(pathOf(name)) : std::nullopt;
 }
 
-void Files::write(const std::string& name, const std::vector<int8_t>& data) {
+void Files::syncNames(const std::string& folder) {
+    const int names = ::open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
+    if (names < 0) return;
+    fsync(names);
+    ::close(names);
+}
+
+void Files::write(const std::string& name, const std::vector<int8_t>& data, bool isSynced) {
     const std::string path = pathOf(name);
     const std::string fresh = recordFolder + "/." + name + unfinished;
     const int file = ::open(fresh.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0600);
@@ -94,7 +106,8 @@ void Files::write(const std::string& name, const std::vector<int8_t>& data) {
     }
     // On the disk before an old file goes, or a power cut could take both. Hundreds of new pictures need not wait for
     // it.
-    bool whole = done == data.size() && (access(path.c_str(), F_OK) != 0 || fsync(file) == 0);
+    const bool canWait = !isSynced && access(path.c_str(), F_OK) != 0;
+    bool whole = done == data.size() && (canWait || fsync(file) == 0);
     int error = errno;
     if (::close(file) != 0 && whole) {
         whole = false;
@@ -103,6 +116,7 @@ void Files::write(const std::string& name, const std::vector<int8_t>& data) {
     const int64_t gained = sizeOnDisk(fresh) - sizeOnDisk(path);
     if (whole && std::rename(fresh.c_str(), path.c_str()) == 0) {
         onDisk += gained;
+        if (isSynced) syncNames(recordFolder);
         return;
     }
     if (whole) error = errno;

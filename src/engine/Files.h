@@ -15,11 +15,15 @@ struct Files {
 
     // Letters of any script, digits, blanks and the usual marks; no path, no hidden file, at most 200 bytes.
     static bool isName(const std::string& name);
+    // Also true for one that cannot be read.
+    static bool exists(const std::string& name);
     // Empty when there is no such file, or none that can be read.
     static std::optional<std::vector<int8_t>> read(const std::string& name);
     // The file has its old content or all of the new, even if the game is killed meanwhile. Throws when it stays the
-    // old.
-    static void write(const std::string& name, const std::vector<int8_t>& data);
+    // old. `isSynced`: no power cut takes it any more.
+    static void write(const std::string& name, const std::vector<int8_t>& data, bool isSynced = false);
+    // The same for the names that a folder holds.
+    static void syncNames(const std::string& folder);
     // A missing file is no error; one that cannot be deleted throws.
     static void remove(const std::string& name);
     static std::vector<std::string> list();

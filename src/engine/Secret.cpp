@@ -27,7 +27,10 @@ std::optional<Key> readKey() {
     return key;
 }
 
+// Only where there is none: with another key, all that was sealed before would be lost.
 Key makeKey() {
+    if (access(keyFile().c_str(), F_OK) == 0 || errno != ENOENT)
+        throw std::runtime_error("the key for secrets cannot be read");
     Key key;
     crypto_secretbox_keygen(key.data());
     const std::string fresh = keyFile() + ".new";
@@ -37,6 +40,7 @@ Key makeKey() {
     if (file >= 0) close(file);
     if (!written || rename(fresh.c_str(), keyFile().c_str()) != 0)
         throw std::system_error(errno, std::generic_category(), "no key for secrets");
+    Files::syncNames(Files::home());
     return key;
 }
 

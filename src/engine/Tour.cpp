@@ -89,8 +89,11 @@ void Tour::step() {
     ticks++;
     Tcp::settle();
     Clock::set(begin + ticks * 1000 / App::ticksPerSecond);
+    // A connection opened by one of these is heard of by the next.
     App::tick();
+    Tcp::settle();
     App::gui();
+    Tcp::settle();
     App::repaint();
     Tcp::settle();
 }

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "events/EventKit.h"
+#include "events/MsgShowGift.h"
 #include "game/GameMidlet.h"
 #include "items/MainItem.h"
 #include "net/GlobalService.h"
@@ -63,6 +64,8 @@ void MsgGiftLogin::setinfoShow_GiftLogin(int8_t kind, const std::string& name, c
 
 void MsgGiftLogin::commandPointer(int index, int subIndex) {
     if (index == CMD_DAILY_LOGIN && type == TYPE_BOX_CHOICE) return askToConfirm();
+    // A box that is left unchosen gives no gifts.
+    if (index == CMD_CLOSE && type == TYPE_BOX_CHOICE) MsgShowGift::gift = nullptr;
     if (index != CMD_CONFIRM_DOI_QUA) return MsgDialog::commandPointer(index, subIndex);
     if (itemMain) GlobalService::gI()->Use_Item_BOX_CHOICE(itemMain->ID, itemMain->typeObject, int8_t(idSelect));
     C::end_Dialog();

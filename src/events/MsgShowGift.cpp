@@ -118,7 +118,7 @@ void MsgShowGift::setinfoShow_Gift(int8_t kind, const std::string& name, const s
                                                               MotherCanvas::hh, 2300, 0, nullptr));
     }
     if (type == OPEN_BOX && checkRuongInInventory())
-        cmdList->addElement(make<iCommand>(T::openNext, CMD_OPEN_NEXT, self(this)));
+        cmdList->addElement(make<iCommand>(T::openNext, CMD_OPEN_NEXT, box->ID, self(this)));
     cmdClose = backCMD = make<iCommand>(T::close, CMD_CLOSE_GIFT, self(this));
     cmdList->addElement(cmdClose);
     layOut(info);
@@ -201,8 +201,8 @@ void MsgShowGift::setCmdList(const Ref<mVector<iCommand>>& vecCmd) {
 }
 
 bool MsgShowGift::checkRuongInInventory() {
-    const auto box = gift ? MainItem::getItemVec(gift->typeObject, gift->ID, Player::vecInventory) : Ref<MainItem>();
-    return box && box->numPotion > 1;
+    const auto held = box ? MainItem::getItemVec(box->typeObject, box->ID, Player::vecInventory) : Ref<MainItem>();
+    return held && held->numPotion > 1;
 }
 
 // -- Tick ------------------------------------------------------------------------------------------------------------

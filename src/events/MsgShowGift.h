@@ -26,7 +26,7 @@ public:
                                  int16_t IdChest, const Ref<MainObject>& obj);
     // Other buttons in place of its own.
     void setCmdList(const Ref<mVector<iCommand>>& vecCmd);
-    // Is there one more of the box that was opened last?
+    // Is there one more of the box that these gifts come out of?
     bool checkRuongInInventory();
 
     void paint(mGraphics& g) override;
@@ -52,7 +52,10 @@ public:
     // The cross that stops boxes from being opened one after the other.
     int xCloseQuickOpen = 0, yCloseQuickOpen = 0;
 
-    // The box that was opened last.
+    // The box that these gifts come out of; most come out of none.
+    Ref<MainItem> box;
+
+    // The box that is being opened, until its gifts come or the server refuses.
     inline static Ref<MainItem> gift;
     // Outer, middle and inner colour of the banner, for each grade of chest.
     static constexpr int colorBorder[6][3] = {{0x702B00, 0x8A4A0E, 0x8A4A0E}, {0x650000, 0x8C0000, 0xB70000},

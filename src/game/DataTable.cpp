@@ -1,9 +1,16 @@
 #include "game/DataTable.h"
 
+#include <algorithm>
+#include <initializer_list>
+
 #include "game/SaveRms.h"
 #include "net/GlobalService.h"
+#include "platform/Rms.h"
+#include "ui/GameCanvas.h"
 
 using Service = GlobalService;
+
+constexpr int16_t missing = -1;
 
 const DataTable DataTable::monsters{Service::DATA_MONSTER, "dataMon", Service::VerMonster};
 const DataTable DataTable::potions{Service::UPDATE_DATA_POTION, "dataPotion", Service::VerPotion};
@@ -17,16 +24,31 @@ const DataTable DataTable::upgrades{Service::DATA_UPGRADE, "dataUpgradeSave", Se
 const DataTable DataTable::smallPictures{Service::DATA_PART_IMAGE_NEW, "dataCharPart", Service::VerCharPar};
 
 void DataTable::forgetWords() {
-    for (const auto* table : {&monsters, &potions, &clanPotions, &attributes, &mapNames, &questItems}) table->forget();
+    for (const auto* table : {&monsters, &potions, &clanPotions, &attributes, &mapNames, &questItems}) {
+        table->version = missing;
+        Rms::deleteAtEveryZoom(std::string("MAIN_Ver") + table->name);
+    }
 }
 
-void DataTable::ask() const { Service::gI()->get_DATA(kind); }
+void DataTable::ask() const {
+    version = missing;
+    Service::gI()->get_DATA(kind);
+}
+
+bool DataTable::isComplete() {
+    const auto has = [](std::initializer_list<const DataTable*> tables) {
+        return std::ranges::none_of(tables, [](const DataTable* table) { return table->version == missing; });
+    };
+    // Low graphics do without two of them.
+    return has({&clanPotions, &attributes, &mapNames, &questItems, &upgrades}) &&
+           (GameCanvas::lowGraphic || has({&monsters, &potions}));
+}
 
 Ref<DataInputStream> DataTable::stored() const { return SaveRms::loadData(name); }
 
 void DataTable::forget() const {
-    version = -1;
-    SaveRms::saveVer(-1, std::string("Ver") + name);
+    version = missing;
+    SaveRms::saveVer(missing, std::string("Ver") + name);
 }
 
 void DataTable::keep(const Bytes& data) const { SaveRms::saveData(data, name); }

@@ -19,7 +19,10 @@ struct DataTable {
     // The copies of those that hold words are of one language, which their versions need not tell.
     static void forgetWords();
 
+    // Until it comes the table counts as missing, whatever copy there is.
     void ask() const;
+    // Whether the client has everything that it has asked for.
+    static bool isComplete();
     // Uses the copy of the device when it is of the version `current`.
     template <class Load>
     void check(int16_t current, Load load) const {

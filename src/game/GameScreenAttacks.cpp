@@ -9,7 +9,9 @@
 
 namespace {
 
-Ref<Object_Effect_Skill> readHit(myReader& in, bool hasMagic) {
+Ref<Object_Effect_Skill> readHit(Message& msg) {
+    auto& in = msg.reader();
+    const bool hasMagic = msg.isOld == 0;
     const auto id = in.readShort();
     const auto category = in.readByte();
     const auto shown = in.readInt();
@@ -18,6 +20,7 @@ Ref<Object_Effect_Skill> readHit(myReader& in, bool hasMagic) {
     const int extras = in.checkedCount(in.readByte(), 6);
     const auto hit = make<Object_Effect_Skill>(id, category);
     hit->setHP(shown, left, magic);
+    hit->toldBy = msg.number;
     hit->mEffTypePlus = hit->mEff_HP_Plus = hit->mEff_Time_Plus = Array<int>(extras);
     for (int i = 0; i < extras; i++) {
         hit->mEffTypePlus[i] = in.readShort();
@@ -43,13 +46,19 @@ void readAttack(Message& msg) {
     if (!attacker || isTooFar(attacker)) return;
     if (attacker->timeDragon < 1) attacker->frameOneStep = drawingPosture;
     attacker->timeDragon = ticksOnGuard;
-    attacker->Hp = in.readInt();
-    attacker->Mp = in.readInt();
+    const auto hp = in.readInt();
+    const auto mp = in.readInt();
+    // It may have been killed or healed while this waited.
+    if (msg.number > attacker->hpToldBy) {
+        attacker->Hp = hp;
+        attacker->Mp = mp;
+        attacker->hpToldBy = msg.number;
+    }
     const auto effect = in.readShort();
     const auto count = in.readByte();
     if (count < 1) return;
     const auto hits = make<mVector<Object_Effect_Skill>>();
-    for (int i = 0; i < count; i++) hits->addElement(readHit(in, msg.isOld == 0));
+    for (int i = 0; i < count; i++) hits->addElement(readHit(msg));
     attacker->addSkillFire(make<MainSkill>(int16_t(-1), effect), hits);
 }
 

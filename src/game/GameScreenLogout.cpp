@@ -12,6 +12,9 @@
 #include "social/ChatTextField.h"
 #include "ui/CountDownTicket.h"
 #include "ui/GameCanvas.h"
+#include "ui/iCommand.h"
+#include "ui/T.h"
+#include "ui/TField.h"
 #include "world/AutoBattlefield.h"
 #include "world/AutoRepeatQuest.h"
 #include "world/AutoSuperBoss.h"
@@ -38,12 +41,16 @@ void forgetMap() {
 
 void forgetPanels() {
     ChatTextField::isShow = false;
+    if (ChatTextField::instance) ChatTextField::instance->tfChat->setText("");
     C::showDialog = nullptr;
+    // A tap on an invitation would open this hero's chats.
     HUD::eventcur = nullptr;
+    HUD::vecEventShow->removeAllElements();
     HUD::infoPlayer->isRemove = true;
     HUD::vecEffCurrent->removeAllElements();
     HUD::vecQuickChatTower->removeAllElements();
     MainTab::CDDonateClan->setCountDown(0);
+    if (C::gameScr) C::gameScr->cmdSetDosat->caption = T::Dosat;
     MainTabShop::itemShipCur = MsgShowGift::gift = nullptr;
     MsgOtherCharInfo::infoFight = nullptr;
 }
@@ -59,7 +66,9 @@ void forgetStanding() {
     Player::ChucInCLan = noRankInClan;
     Player::ChucInSudo = Player::currentTab = 0;
     Player::giamCountDownParty = Player::TangManaUseSkill = 0;
-    Player::idFashion = -1;
+    Player::idFashion = Player::idNPCQuestCur = -1;
+    Player::pointMaxLevelAttri = Player::Chestgem = 0;
+    Player::Chestpeso = 0;
     Player::isFullInven = false;
     Player::msattam = {};
     SaveRms::datahotKeySkill.reset();
@@ -78,6 +87,8 @@ void GameScreen::forgetHero() {
     stopRunners();
     // The screen is about to go, and what it has to say of that is nothing to the next hero.
     if (C::currentScreen) C::currentScreen->stopRoutines();
+    // He goes back only to a fight that he was in.
+    if (Player::AutoFireCur < 1 || !HUD::isAutoFireInterface) Player::mapBeginAuto = -1;
     forgetMap();
     forgetPanels();
     forgetStanding();
@@ -92,5 +103,4 @@ void GameScreen::forgetHabits() {
     MsgAutoMPHP::typeUu = 0;
     for (auto& wish : MsgAutoGetItem::mValue) wish = 0;
     isShowSkillBuff = isShowSkillPlayer = isShowNhanVat = true;
-    indexHDVaoLang = 0;
 }

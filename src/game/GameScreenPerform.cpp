@@ -294,15 +294,6 @@ void sendCard(const Ref<InputDialog>& dialog) {
     tell(T::dangnapthe);
 }
 
-void logInAgain() {
-    const auto& login = C::loginScr;
-    login->Show();
-    if (login->tfUser->getText().empty())
-        C::fristLoginScr->cmdBegin->perform();
-    else
-        login->doLogin(false, Service::LOGIN_WITH_ACCOUNT, login->tfUser->getText(), login->tfPass->getText());
-}
-
 }  // namespace
 
 void GameScreen::commandPointer(int index, int subIndex) {
@@ -336,7 +327,7 @@ void GameScreen::commandPointer(int index, int subIndex) {
         case CMD_INVITE_TO_PARTY:
             return withOther([](auto& other) { server()->Party(ReadMessenge::PARTY_INVITE, other.ID); });
         case CMD_RECONNECT:
-            return logInAgain();
+            return C::loginScr->logInAgain();
         case CMD_LOG_OUT:
             ListChar_Screen::IndexCharSelected = -1;
             forgetHabits();

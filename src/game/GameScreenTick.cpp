@@ -128,6 +128,15 @@ void beginQueuedEffects() {
     }
 }
 
+// Whatever moves the hero while these run is not the player.
+void watchHero(void (*effects)()) {
+    const auto hero = S::player;
+    const int x = hero->x, y = hero->y;
+    hero->noteGround();
+    effects();
+    if (hero->x != x || hero->y != y) hero->isThrown = true;
+}
+
 void lookAt(int x, int y, int third = 3, int parts = 2) {
     MainScreen::cameraMain->moveCamera(x - MotherCanvas::w / 2, y - MotherCanvas::h / third * parts);
 }
@@ -245,7 +254,7 @@ void GameScreen::update() {
     applyMoves(*this);
     guarded("attacks", [] { readVecFire(); });
     updateObjects(*this);
-    updateEffects();
+    watchHero(updateEffects);
     if (tickPvP >= 1 && --tickPvP == 0 && center && center == cmdInfoDoithu) center = nullptr;
     guarded("camera", [this] {
         aimCamera(*this);
@@ -255,7 +264,7 @@ void GameScreen::update() {
         objFocus = nullptr;
         center = nullptr;
     }
-    beginQueuedEffects();
+    watchHero(beginQueuedEffects);
     guarded("display", [] {
         Interface_Game::updateNumMess();
         Interface_Game::updateMoveTo();

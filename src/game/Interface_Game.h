@@ -42,8 +42,9 @@ public:
     void selectPointer(int select);
     static void startQuickMenu();
     void checkChangeMapPoint();
-    // Where the finger was on another screen says nothing about the map.
+    // Where the finger was on another screen says nothing about the map, nor does a walk planned on the last one.
     void forgetTouch();
+    void forgetWalk();
     void moveTypeTouch();
     void moveTypeKeypad();
     Ref<MainObject> setObjectNear(int x, int y);
@@ -262,9 +263,9 @@ private:
     void choose(const Ref<MainObject>& pick);
     void beginWalk();
 
-    // The last touch, on the screen and on the map.
+    // The place of the map that was tapped last, as long as that may still be an exit to take.
     struct Touched {
-        int px = -1, py = -1, x = 0, y = 0;
+        int x = 0, y = 0;
         bool isSet = false;
     } touched;
 };

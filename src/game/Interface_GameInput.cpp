@@ -16,6 +16,7 @@
 #include "ui/QuickMenu.h"
 #include "ui/T.h"
 #include "world/Player.h"
+#include "world/Start_Skill.h"
 
 namespace {
 
@@ -44,6 +45,11 @@ int nextStep(int y, const Array<int16_t>& road) {
     return LoadMap::Tile_Stand(C::loadmap->getTile(x, y)) ? 1 : 2;
 }
 
+bool isOnPad() {
+    using HUD = Interface_Game;
+    return HUD::typeTouch == HUD::KEYPAD && C::isPointer(HUD::xPointMove - 50, HUD::yPointMove - 50, 100, 100);
+}
+
 void light(int control) {
     Interface_Game::keyPoint = control;
     Interface_Game::timePointer = 3;
@@ -59,8 +65,9 @@ void Interface_Game::updateInGame() {
 
 void Interface_Game::TouchMoveIngame() {
     isMove = true;
+    // The newest touch counts, and only one that reaches the map.
+    if (C::isPointerDown || C::isPointerClick || !Player::isSendMove) touched.isSet = false;
     updateShowTime();
-    rememberTouch();
     touchSideButtons();
     if (isTapped(xNumMess, yNumMess - 3, 22, 22)) {
         selectPointer(INBOX);
@@ -78,11 +85,12 @@ void Interface_Game::TouchMoveIngame() {
     if (canTalk && isTapped(MotherCanvas::w - 74, 0, 74, 40)) focus->Giaotiep();
     if (!isMove) return;
     touchHotKeys();
-    checkChangeMapPoint();
+    rememberTouch();
     if (typeTouch == TOUCH)
         moveTypeTouch();
     else
         moveTypeKeypad();
+    checkChangeMapPoint();
 }
 
 void Interface_Game::touchSideButtons() {
@@ -175,35 +183,45 @@ void Interface_Game::startQuickMenu() { QuickMenu::gI()->startAt(); }
 
 // -- Ways out --------------------------------------------------------------------------------------------------------
 
-// The place of the map that was touched last. The camera moves on while the hero walks there.
+// The camera moves on while the hero walks there.
 void Interface_Game::rememberTouch() {
-    // Whatever was touched on the map before is no longer here.
-    if (!Player::isSendMove) touched.isSet = false;
-    const bool isNew = C::isPointerSelect || C::isPointerDown || C::px != touched.px || C::py != touched.py;
-    if (!isNew) return;
+    if (!C::isPointerSelect || !Player::isSendMove || isOnPad()) return;
     const auto& camera = MainScreen::cameraMain;
-    touched = {C::px, C::py, C::px + camera->xCam, C::py + camera->yCam, true};
+    touched = {C::px + camera->xCam, C::py + camera->yCam, true};
 }
 
-void Interface_Game::forgetTouch() { touched = {.px = C::px, .py = C::py}; }
+void Interface_Game::forgetTouch() {
+    touched.isSet = false;
+    forgetWalk();
+}
+
+void Interface_Game::forgetWalk() {
+    posTam = {};
+    timeMove = 0;
+}
 
 void Interface_Game::checkChangeMapPoint() {
     constexpr int rest = 20, nearTouch = 27, besideHero = 47, aboveHero = 71;
+    const auto& hero = GameScreen::player;
+    // He has been sent to a fight since.
+    if (timeMove == 0 && hero->skillCurrent && !hero->skillCurrent->isRemove) touched.isSet = false;
     if (tickCheckPoint >= 1) {
         tickCheckPoint--;
         return;
     }
-    const auto& hero = GameScreen::player;
     if (!touched.isSet || hero->Hp < 1 || hero->typeActionBoat != MainObject::ACTIONBOAT_NORMAL ||
         hero->Action != MainObject::AC_STAND)
         return;
+    bool isBesideIt = false;
     for (int i = 0; i < LoadMap::vecPointChange->size(); i++) {
         const auto& exit = LoadMap::vecPointChange->elementAt(i);
         if (!exit || MainObject::getDistance(touched.x, touched.y, exit->x, exit->y) > nearTouch) continue;
         if (CRes::abs(hero->x - exit->x) > besideHero || CRes::abs(hero->y - exit->y) > aboveHero) continue;
+        isBesideIt = true;
         tickCheckPoint = rest;
         GlobalService::gI()->Obj_Move(int16_t(exit->x), int16_t(exit->y));
     }
+    if (!isBesideIt && timeMove == 0 && hero->posTransRoad.empty()) touched.isSet = false;
 }
 
 // -- Walking ---------------------------------------------------------------------------------------------------------
@@ -244,6 +262,8 @@ void Interface_Game::planWalk() {
         if (vecfocus->size() > 0) C::isPointerSelect = false;
         return;
     }
+    // Neither an attack nor a tap on the way in leads back to an exit.
+    if ((isFire || !Player::isSendMove) && Player::isAtExit(x, y)) return;
     constexpr int mostSteps = 100;
     dirTam = hero->x < x ? MainObject::DIR_RIGHT : MainObject::DIR_LEFT;
     posTam = map->updateFindRoad(x / side, y / side, hero->x / side, hero->y / side, mostSteps, hero);
@@ -262,7 +282,10 @@ void Interface_Game::choose(const Ref<MainObject>& pick) {
         return;
     C::isPointerSelect = false;
     pick->setTouchPoint();
-    if (!hero->setFightPk(pick)) return;
+    const bool isFoe = hero->setFightPk(pick);
+    // Whoever is attacked or talked to may stand beside an exit.
+    if (isFoe || pick->typeObject == MainObject::CAT_NPC) touched.isSet = false;
+    if (!isFoe) return;
     GameScreen::addEffectEnd_ObjTo(Effect_End::END_FOCUS_TOUCH, 0, pick->x, pick->y, pick->ID, pick->typeObject,
                                    int8_t(0), nullptr);
     isFire = true;
@@ -270,12 +293,17 @@ void Interface_Game::choose(const Ref<MainObject>& pick) {
 
 void Interface_Game::beginWalk() {
     const auto& hero = GameScreen::player;
-    if (posTam.empty() || hero->Action == MainObject::AC_DIE || hero->Action == MainObject::AC_FIRE) return;
+    if (posTam.empty() || hero->Action == MainObject::AC_DIE || hero->Action == MainObject::AC_FIRE ||
+        hero->typeActionBoat != MainObject::ACTIONBOAT_NORMAL)
+        return;
     hero->xStopMove = hero->yStopMove = 0;
     hero->toX = hero->x;
     hero->toY = hero->y;
     hero->countAutoMove = hero->posTransRoad.empty() ? 0 : nextStep(hero->y, posTam);
     hero->posTransRoad = posTam;
+    // On the way he passes other exits.
+    hero->isSteered = !isFire && Player::isAtExit(xmovetam, ymovetam);
+    hero->isMoveNor = false;
     hero->Dir = dirTam;
     setMoveTo(xmovetam, ymovetam);
     posTam = {};
@@ -303,7 +331,7 @@ void Interface_Game::moveTypeKeypad() {
         hero->skillCurrent = nullptr;
         return;
     }
-    if (!C::isPointerSelect || C::isPointer(xPointMove - 50, yPointMove - 50, 100, 100)) return;
+    if (!C::isPointerSelect || isOnPad()) return;
     const auto& camera = MainScreen::cameraMain;
     if (const auto pick = setObjectNear(C::px + camera->xCam, C::py + camera->yCam)) {
         GameScreen::objFocus = pick;

@@ -3,13 +3,13 @@
 #include "engine/Clock.h"
 #include "engine/Files.h"
 #include "engine/Input.h"
-#include "engine/Keyboard.h"
 #include "engine/Log.h"
 #include "engine/MainThread.h"
 #include "engine/Video.h"
 #include "game/GameMidlet.h"
 #include "game/GameScreen.h"
 #include "game/Interface_Game.h"
+#include "game/SaveRms.h"
 #include "net/Net.h"
 #include "net/Session_ME.h"
 #include "platform/iPhoneSettings.h"
@@ -208,11 +208,7 @@ void Main::checkSetSafeArea() {
 
 // -- Pause and end ---------------------------------------------------------------------------------------------------
 
-void Main::closeKeyBoard() {
-    if (!engine::Keyboard::isVisible()) return;
-    if (TField::kb) TField::kb->close();
-    TField::kb = nullptr;
-}
+void Main::closeKeyBoard() { TField::dropKeyboard(); }
 
 void Main::onPause(bool paused) { closeKeyBoard(); }
 
@@ -230,6 +226,7 @@ void Main::onQuit() {
 void Main::onEnd() {
     Session_ME::gI()->stop();
     GameCanvas::stop();
+    SaveRms::stop();
     mSound::close();
     GameMidlet::gameCanvas = nullptr;
     GameMidlet::instance = nullptr;

@@ -16,10 +16,6 @@ namespace {
 
 constexpr int defaultServer = 0;
 
-void saveText(const std::string& name, const std::string& text) {
-    if (!text.empty()) Rms::saveRMSString(name, text);
-}
-
 std::string sealed(const std::string& secret) {
     const auto bytes = engine::Secret::seal(secret);
     return {bytes.begin(), bytes.end()};
@@ -35,6 +31,39 @@ bool isServer(int index) {
     const auto& servers = GameCanvas::strListServer();
     const size_t language = GameCanvas::language == 1 ? 1 : 0;
     return index >= 0 && language < servers.size() && size_t(index) < servers[language].size();
+}
+
+const char* const quickRecord = "MAIN_frist_login";
+
+struct QuickAccount {
+    std::string name;
+    int server = defaultServer;
+    std::string hero;
+};
+QuickAccount unstored;
+
+bool write(const QuickAccount& account) {
+    return guarded("save the quick account", [&] {
+        DataOutputStream out;
+        out.writeUTF(sealed(account.name));
+        out.writeByte(account.server);
+        out.writeUTF(account.hero);
+        Rms::saveRMS(quickRecord, out.toByteArray());
+    });
+}
+
+// Older records end after the server.
+QuickAccount quickAccount() {
+    QuickAccount account = unstored;
+    if (!account.name.empty()) return account;
+    if (const auto data = CRes::loadRMS(quickRecord))
+        guarded("load the quick account", [&] {
+            myReader in(*data);
+            account.name = readSealed(in);
+            account.server = in.available() > 0 ? in.readByte() : GameCanvas::IndexServer;
+            if (in.available() > 0) account.hero = in.readUTF();
+        });
+    return account;
 }
 
 }  // namespace
@@ -53,15 +82,15 @@ void SaveRms::loadBeginGame() {
     // The clan's potions come anew with each start.
 }
 
-void SaveRms::saveUserPass(const std::string& user, const std::string& pass) {
-    if (user.empty() || pass.empty()) return;
-    guarded("save the login", [&] {
+bool SaveRms::saveUserPass(const std::string& user, const std::string& pass) {
+    if (user.empty() || pass.empty()) return false;
+    return guarded("save the login", [&] {
         DataOutputStream out;
         out.writeUTF(user);
         out.writeUTF(sealed(pass));
         out.writeByte(ListChar_Screen::IndexCharSelected);
         out.writeByte(GameCanvas::IndexServer);
-        CRes::saveRMS("MAIN_user_pass", out.toByteArray());
+        Rms::saveRMS("MAIN_user_pass", out.toByteArray());
     });
 }
 
@@ -81,34 +110,59 @@ bool SaveRms::loadUserPass() {
 }
 
 void SaveRms::saveQuickAccount(const std::string& name) {
-    guarded("save the quick account", [&] {
-        DataOutputStream out;
-        out.writeUTF(sealed(name));
-        out.writeByte(GameCanvas::IndexServer);
-        CRes::saveRMS("MAIN_frist_login", out.toByteArray());
-    });
+    unstored = {name, GameCanvas::IndexServer, ""};
+    if (!storeQuickAccount()) return;
+    Rms::deleteRecord("MAIN_user_pass");
+    Rms::deleteRecord("MAIN_user_last");
 }
+
+bool SaveRms::storeQuickAccount() {
+    if (unstored.name.empty()) return true;
+    if (!write(unstored)) return false;
+    unstored = {};
+    return true;
+}
+
+bool SaveRms::hasQuickAccount() { return !unstored.name.empty() || Rms::has(quickRecord); }
 
 std::string SaveRms::loadQuickAccount() {
-    std::string name;
-    const auto data = CRes::loadRMS("MAIN_frist_login");
-    if (!data) return name;
-    guarded("load the quick account", [&] {
-        myReader in(*data);
-        name = readSealed(in);
-        if (in.available() > 0) GameCanvas::IndexServer = in.readByte();
-    });
-    return name;
+    const auto account = quickAccount();
+    if (!account.name.empty()) GameCanvas::IndexServer = isServer(account.server) ? account.server : defaultServer;
+    return account.name;
 }
 
-void SaveRms::saveUserLast(const std::string& user) { saveText("MAIN_user_last", user); }
+void SaveRms::deleteQuickAccount(const std::string& name) {
+    if (name.empty() || quickAccount().name != name) return;
+    // Another zoom level may have one of its own.
+    if (unstored.name.empty()) Rms::DeleteStorage(Rms::fileOf(quickRecord));
+    unstored = {};
+}
+
+void SaveRms::stop() { unstored = {}; }
+
+void SaveRms::saveUserLast(const std::string& user) {
+    if (user.empty()) return;
+    Rms::saveRMSString("MAIN_user_last", user);
+    const auto& login = GameCanvas::loginScr;
+    auto account = quickAccount();
+    if (!login || account.name.empty() || account.name != login->quickAccount() || account.hero == user) return;
+    account.hero = user;
+    if (unstored.name.empty())
+        write(account);
+    else
+        unstored = account;
+}
 
 void SaveRms::loadUserLast() {
-    const auto name = Rms::loadRMSString("MAIN_user_last");
-    if (!name.empty()) userLast = TField::subString(name, 0, 9);
+    auto name = quickAccount().hero;
+    // Older records do not tell. Who has registered since was played last.
+    if (name.empty() && !(hasQuickAccount() && Rms::has("MAIN_user_pass"))) name = Rms::loadRMSString("MAIN_user_last");
+    if (!name.empty() || hasQuickAccount()) userLast = TField::subString(name, 0, 9);
 }
 
-void SaveRms::saveIpLast(const std::string& ip) { saveText("MAIN_ip_last", ip); }
+void SaveRms::saveIpLast(const std::string& ip) {
+    if (!ip.empty()) Rms::saveRMSString("MAIN_ip_last", ip);
+}
 
 std::string SaveRms::loadIpLast() { return Rms::loadRMSString("MAIN_ip_last"); }
 

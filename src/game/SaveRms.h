@@ -25,18 +25,31 @@ struct SaveRms : Object {
     inline static std::string userLast;
     // The hot keys as the server last sent them; a map of the special kind applies them again.
     inline static std::optional<Bytes> datahotKeySkill;
+    // The server has been asked for them, and they have changed before it answered: the answer is out of date.
+    inline static bool areKeysAsked = false, areKeysNewer = false;
 
     // Everything that a start needs: login and versions.
     static void loadBeginGame();
 
-    static void saveUserPass(const std::string& user, const std::string& pass);
+    // False when it was not stored.
+    static bool saveUserPass(const std::string& user, const std::string& pass);
     // False when nobody has logged in on this device.
     static bool loadUserPass();
-    // A quick account opens to whoever knows its name, so that is kept as a password is. The server goes with it.
+    // A quick account opens to whoever knows its name, so that is kept as a password is. The server goes with it, and
+    // the hero who was played last. From now on the game begins with this account.
     static void saveQuickAccount(const std::string& name);
-    // Empty when there is none.
+    // What the device does not take is known until the game ends. This tries again, and is false while it fails.
+    static bool storeQuickAccount();
+    // Also when its name cannot be read.
+    static bool hasQuickAccount();
+    // Empty when there is none, or none that can be read.
     static std::string loadQuickAccount();
+    // Leaves any other than this one alone.
+    static void deleteQuickAccount(const std::string& name);
+    // Forgets what could not be stored.
+    static void stop();
     static void saveUserLast(const std::string& user);
+    // Into `userLast`: whom "Continue" leads to.
     static void loadUserLast();
     static void saveIpLast(const std::string& ip);
     static std::string loadIpLast();

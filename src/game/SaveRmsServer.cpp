@@ -1,4 +1,7 @@
 // The player's settings, which lie on the server: what each slot's bytes mean, to and fro.
+#include <algorithm>
+#include <utility>
+
 #include "character/MainHelp.h"
 #include "character/MainSkill.h"
 #include "character/Skill_Info.h"
@@ -12,6 +15,7 @@
 #include "net/GlobalService.h"
 #include "platform/DataOutputStream.h"
 #include "platform/mFont.h"
+#include "ui/GameCanvas.h"
 #include "ui/T.h"
 #include "world/MsgAutoFire.h"
 #include "world/MsgAutoGetItem.h"
@@ -115,6 +119,14 @@ void takeTutorialStep(int step) {
     if (isLate) MainHelp::setNextHelp(false);
 }
 
+// So it is with the villages' tips: which of them have been shown may be known only after the first village.
+void takeVillageTips(int shown) {
+    const bool isLoading = GameCanvas::currentScreen == GameCanvas::loadMapScr;
+    const bool isLate = GameScreen::vecHelp && GameScreen::indexHDVaoLang < 0 && !isLoading;
+    GameScreen::indexHDVaoLang = std::max(shown, 0);
+    if (isLate) GameCanvas::loadMapScr->CheckHuongDanVaoLang();
+}
+
 void read(int slot, DataInputStream& in) {
     switch (slot) {
         case SaveRms::RMS_SER_AUTO_MP_HP:
@@ -134,8 +146,7 @@ void read(int slot, DataInputStream& in) {
             GameScreen::isShowSkillBuff = in.readByte() == 1;
             return;
         case SaveRms::RMS_SER_INDEX_LANG:
-            GameScreen::indexHDVaoLang = in.readByte();
-            return;
+            return takeVillageTips(in.readByte());
         case SaveRms::RMS_SER_SKILL_PLAYER:
             GameScreen::isShowSkillPlayer = in.readByte() == 1;
             return;
@@ -154,6 +165,7 @@ void read(int slot, DataInputStream& in) {
 void SaveRms::saveHotKey() {
     // At sea the ship's weapon lies where the skills were.
     if (LoadMap::specMap == LoadMap::MAP_SEA) return;
+    areKeysNewer = areKeysAsked;
     store(RMS_SER_SKILL, [](auto& out) {
         for (const auto& row : Player::hotkeyPlayer)
             for (const auto& hot : row) {
@@ -232,16 +244,18 @@ void SaveRms::SaveShowNhanVat() {
 
 void SaveRms::setLoadRMSServer(int id, const std::optional<Bytes>& data) {
     if (id == RMS_SER_SKILL) {
-        datahotKeySkill = data;
+        areKeysAsked = false;
+        if (!std::exchange(areKeysNewer, false)) datahotKeySkill = data;
         // At sea they wait for the landing; but who logs in there would have no key to fight with.
         const bool isAtSea = LoadMap::specMap == LoadMap::MAP_SEA;
         if (isAtSea && Player::hotkeyPlayer[0][Hotkey::mainAttack]->skill) return;
-        loadHotKey(data);
+        loadHotKey(datahotKeySkill);
         if (isAtSea) LoadMapScreen::goToMapSea();
         return;
     }
     if (!data) {
         if (id == RMS_SER_INDEX_HELP) takeTutorialStep(0);
+        if (id == RMS_SER_INDEX_LANG) takeVillageTips(0);
         return;
     }
     guarded("a stored setting", [&] { read(id, *make<DataInputStream>(*data)); });

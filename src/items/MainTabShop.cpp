@@ -247,6 +247,8 @@ void MainTabShop::askAmountToMove(int8_t way, const Ref<iCommand>& confirm) {
 
 void MainTabShop::moveAsked(int8_t way, int amount) {
     C::end_Dialog();
+    // The last one goes without a question: not by the second half of a double press.
+    OnePress::await(OnePress::Click);
     if (const auto item = MainItem::getItemVec(itemAsked->typeObject, itemAsked->ID, vecShop))
         GlobalService::gI()->Chest(way, item->ID, item->typeObject, std::min<int>(amount, item->numPotion));
 }

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <limits>
 
+#include "events/MsgShowGift.h"
 #include "game/GameMidlet.h"
 #include "game/GameScreen.h"
 #include "game/Interface_Game.h"
@@ -458,8 +459,10 @@ void TabInventory::cShowQuickOpenPotion() {
         numPotionTemp = 0;
         return;
     }
-    if (!MainItem::getItemVec(MainObject::CAT_POTION, focusIDItem, Player::vecInventory)) return stopQuickOpen();
+    const auto box = MainItem::getItemVec(MainObject::CAT_POTION, focusIDItem, Player::vecInventory);
+    if (!box) return stopQuickOpen();
     server()->Use_Potion(focusIDItem);
+    MsgShowGift::gift = box;
     numPotionTemp--;
     timeNextOpen = mSystem::currentTimeMillis() + 300000 / std::max(100 + C::percent, 1);
 }

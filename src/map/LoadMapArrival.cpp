@@ -26,7 +26,7 @@ int tuneOf(int map) {
     if (isOneOf({69})) return Sound_Key::MUSIC_1;
     if (isOneOf({1, 9, 17, 25, 79, 107})) return Sound_Key::MUSIC_LANG;
     if (isOneOf({0,  3,  4,  5,  6,  8,  14, 16, 22, 24, 30, 34, 35, 36, 37,
-                 38, 40, 46, 48, 55, 70, 71, 72, 73, 74, 75, 76, 80, 81}))
+                 38, 40, 46, 48, 54, 70, 71, 72, 73, 74, 75, 76, 80, 81}))
         return Sound_Key::MUSIC_GIO_NHE;
     if (isOneOf({7, 15, 23, 31, 39, 47, 63, 64, 68, 78, 84, 85, 86, 87, 88, 89, 90})) return Sound_Key::MUSIC_GIO_MANH;
     return Sound_Key::MUSIC_THIEN_NHIEN;
@@ -46,7 +46,9 @@ void clear(const Ref<Hotkey>& slot) {
 }  // namespace
 
 void LoadMapScreen::setMapSea() {
-    if (GameScreen::typeViewPlayer != GameScreen::VIEW_NORMAL) return;
+    // Whoever appears out of the air has not come by ship, wherever he was before.
+    constexpr int appears = 1;
+    if (GameScreen::typeViewPlayer != GameScreen::VIEW_NORMAL || typeChangeMap == appears) return;
     const auto& map = GameCanvas::loadmap;
     for (const auto& route : LoadMap::mSea)
         if (route[0] == map->idMap && route[1] == map->idLastMap)
@@ -91,6 +93,8 @@ void LoadMapScreen::PlayMusicLang() {
 
 void LoadMapScreen::CheckHuongDanVaoLang() {
     auto& seen = GameScreen::indexHDVaoLang;
+    // The server has not yet told which: its answer brings the hero here again.
+    if (seen < 0) return;
     const auto& texts = T::mHuongdanVaoLang;
     for (int i = 0; i < int(std::size(tips)); i++) {
         if (tips[i].map != GameCanvas::loadmap->idMap) continue;

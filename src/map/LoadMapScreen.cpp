@@ -27,6 +27,7 @@
 #include "platform/FrameImage.h"
 #include "platform/mFont.h"
 #include "platform/mGraphics.h"
+#include "readers/ReadMessenge.h"
 #include "social/PartyScreen.h"
 #include "social/PlayerListServer.h"
 #include "ui/CountDownTicket.h"
@@ -65,6 +66,9 @@ void LoadMapScreen::create() {
 
 void LoadMapScreen::Show() {
     isNextMap = false;
+    // Whoever was about to sail goes here instead.
+    GameCanvas::readMess->msgLuu = nullptr;
+    if (const auto& hero = GameScreen::player) hero->isSailedOff = false;
     windowWaiting = nullptr;
     countLoadMap = int8_t(countLoadMap + 1);
     GameCanvas::menuCur->isShowMenu = false;
@@ -208,7 +212,7 @@ void LoadMapScreen::finish() {
     guarded("things of the map", [&] {
         if (LoadMap::isOnlineMap) map->load_ItemMap(mItemMap);
     });
-    guarded("hero", [this] { resetHero(); });
+    guarded("hero", [&] { hero->arrive(); });
     GameScreen::checkRemoveImage(4, !isOdd(countLoadMap));
     guarded("pet", [&] {
         if (!hero->isPet) return;
@@ -268,21 +272,9 @@ void LoadMapScreen::finish() {
         if (map->idMap == 129) hero->Dir = hero->type_left_right = MainObject::DIR_RIGHT;
     });
     if (Player::StepAutoRe == Player::AUTO_RE_DISCONECT) Player::StepAutoRe = Player::AUTO_RE_CHECK_MAP_LANG;
-    if (map->mapLang()) Player::xBeginAuto = Player::yBeginAuto = 0;
+    if (map->mapLang() || map->idMap != Player::mapBeginAuto) Player::xBeginAuto = Player::yBeginAuto = 0;
     guarded("village tip", [this] { CheckHuongDanVaoLang(); });
     guarded("playing by itself", [this] { stopAutoPlay(); });
-}
-
-void LoadMapScreen::resetHero() {
-    const auto& hero = GameScreen::player;
-    hero->posTransRoad = {};
-    hero->skillCurrent = nullptr;
-    hero->plashNow = nullptr;
-    hero->Action = MainObject::AC_STAND;
-    hero->resetAction();
-    hero->typeActionBoat = MainObject::ACTIONBOAT_NORMAL;
-    hero->toX = hero->x;
-    hero->toY = hero->y;
 }
 
 void LoadMapScreen::enter() {

@@ -55,7 +55,6 @@ public:
 private:
     static bool isPicturesque();
     void finish();
-    void resetHero();
     void enter();
     void walkIn();
     void stopAutoPlay();

@@ -42,6 +42,8 @@ GlobalMessageHandler* GlobalMessageHandler::gI() {
 void GlobalMessageHandler::onMessage(const Ref<Message>& msg) {
     const Row* row = find(msg->command);
     if (!row || !row->read) return mSystem::outz(">>>>>>>>client k co cmd=" + std::to_string(msg->command));
+    static int received = 0;
+    msg->number = ++received;
     OnePress::hear(*msg);
     guarded(row->name, [&] { ((*GameCanvas::readMess).*row->read)(msg); });
 }

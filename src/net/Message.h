@@ -23,4 +23,6 @@ public:
     myWriter dos;
     // 1 marks an attack message of the older layout, which has one field less.
     uint8_t isOld = 0;
+    // Of two that have reached their readers, the later has the higher one.
+    int number = 0;
 };

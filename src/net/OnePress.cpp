@@ -167,6 +167,8 @@ void OnePress::await(Kind kind, int which) {
 }
 
 void OnePress::hear(const Message& msg) {
+    // A box that is refused gives no gifts, and the next ones come out of something else.
+    if (msg.command != Cmd_Message::SHOW_GIFT && opensDialog(msg)) MsgShowGift::gift = nullptr;
     for (auto& press : presses) press.isAnswered = press.isAnswered || isAnswerTo(press, msg);
 }
 

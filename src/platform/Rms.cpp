@@ -1,8 +1,11 @@
 #include "platform/Rms.h"
 
+#include <algorithm>
 #include <charconv>
+#include <set>
 #include <stdexcept>
 
+#include "engine/Device.h"
 #include "engine/Files.h"
 #include "engine/Log.h"
 #include "engine/MainThread.h"
@@ -19,17 +22,35 @@ engine::Mailbox& mailbox() {
     return one;
 }
 
-std::string zoomPrefix() { return "x" + std::to_string(mGraphics::zoomLevel); }
+constexpr int mostZoom = 4;
+std::string prefixOf(int zoom) { return "x" + std::to_string(zoom); }
+std::string zoomPrefix() { return prefixOf(mGraphics::zoomLevel); }
 
-void save(const std::string& file, const Bytes& data) {
-    if (MainThread::isCurrent()) return engine::Files::write(file, data);
+// These hold at every zoom level, in files without a prefix.
+bool isAccount(const std::string& name) {
+    return name == "MAIN_user_pass" || name == "MAIN_user_last" || name == "MAIN_frist_login";
+}
+bool isSetting(const std::string& name) {
+    static const std::set<std::string> names{"Main_Language",
+                                             "MAIN_SOUND",
+                                             "SUB_TYPETOUCH",
+                                             "SUB_OFFBG",
+                                             "SUB_SSITEM",
+                                             "SUB_SPAM",
+                                             engine::Device::machineName() + "SPEED_UP"};
+    return names.contains(name);
+}
+bool isPlayers(const std::string& name) { return isAccount(name) || isSetting(name); }
+
+void save(const std::string& file, const Bytes& data, bool isSynced = false) {
+    if (MainThread::isCurrent()) return engine::Files::write(file, data, isSynced);
     auto place = mailbox().take(file);
     if (!place) {
         engine::log("Cannot save RMS " + file + " because current is saving " + mailbox().pending());
         return;
     }
-    const auto write = [file, data, place = std::move(place)] {
-        return guarded("save a record", [&] { engine::Files::write(file, data); });
+    const auto write = [file, data, isSynced, place = std::move(place)] {
+        return guarded("save a record", [&] { engine::Files::write(file, data, isSynced); });
     };
     if (!MainThread::run(write, MainThread::patience, MainThread::Late::Run))
         engine::log("TOO LONG TO SAVE RMS " + file);
@@ -49,9 +70,25 @@ std::optional<Bytes> load(const std::string& file) {
 
 }  // namespace
 
-void Rms::saveRMS(const std::string& name, const Bytes& data) { save(zoomPrefix() + name, data); }
+// Older versions kept accounts and settings at each zoom level by itself. Such an account stays where it is, for each
+// level may have a hero of its own; a setting counts everywhere as soon as it is changed.
+std::string Rms::fileOf(const std::string& name) {
+    const auto own = zoomPrefix() + name;
+    if (!isPlayers(name)) return own;
+    std::vector<std::string> files{own, name};
+    if (isSetting(name)) std::swap(files[0], files[1]);
+    for (int zoom = 1; zoom <= mostZoom; zoom++) files.push_back(prefixOf(zoom) + name);
+    const auto found = std::ranges::find_if(files, engine::Files::exists);
+    return found == files.end() ? name : *found;
+}
+
+bool Rms::has(const std::string& name) { return engine::Files::exists(fileOf(name)); }
+
+void Rms::saveRMS(const std::string& name, const Bytes& data) {
+    save(isSetting(name) ? name : fileOf(name), data, isPlayers(name));
+}
 void Rms::saveRMS2(const std::string& name, const Bytes& data) { save(name, data); }
-std::optional<Bytes> Rms::loadRMS(const std::string& name) { return load(zoomPrefix() + name); }
+std::optional<Bytes> Rms::loadRMS(const std::string& name) { return load(fileOf(name)); }
 std::optional<Bytes> Rms::loadRMS2(const std::string& name) { return load(name); }
 
 bool Rms::saveDownload(const std::string& name, const Bytes& data) {
@@ -106,7 +143,15 @@ Bytes Rms::StringToByteArray(const std::string& hex) {
     return data;
 }
 
-void Rms::deleteRecord(const std::string& name) { DeleteStorage(zoomPrefix() + name); }
+void Rms::deleteRecord(const std::string& name) {
+    if (isPlayers(name)) return deleteAtEveryZoom(name);
+    DeleteStorage(zoomPrefix() + name);
+}
+
+void Rms::deleteAtEveryZoom(const std::string& name) {
+    DeleteStorage(name);
+    for (int zoom = 1; zoom <= mostZoom; zoom++) DeleteStorage(prefixOf(zoom) + name);
+}
 
 void Rms::DeleteStorage(const std::string& file) {
     guarded("loi xoa RMS --------------------------", [&] { engine::Files::remove(file); });

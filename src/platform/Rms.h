@@ -5,7 +5,8 @@
 #include "platform/myReader.h"
 
 // The record store: each record is one file of the game's data folder, written whole and read whole. A record belongs
-// to one zoom level, but for those of the operations with a 2. Other threads' records go through the main thread.
+// to one zoom level, but for the player's accounts and settings, and those of the operations with a 2. Other threads'
+// records go through the main thread.
 struct Rms {
     // Replaces the record. Throws when it cannot be written; the old one stays then.
     static void saveRMS(const std::string& name, const Bytes& data);
@@ -14,6 +15,10 @@ struct Rms {
     // disk than any game needs.
     static bool saveDownload(const std::string& name, const Bytes& data);
     static constexpr int64_t mostOnDisk = 512 << 20;
+    // Also true for a record that cannot be read.
+    static bool has(const std::string& name);
+    // The file that `loadRMS` reads.
+    static std::string fileOf(const std::string& name);
     // Nothing when the record is missing or unreadable.
     static std::optional<Bytes> loadRMS(const std::string& name);
     static std::optional<Bytes> loadRMS2(const std::string& name);
@@ -34,6 +39,7 @@ struct Rms {
     static Bytes StringToByteArray(const std::string& hex);
 
     static void deleteRecord(const std::string& name);
+    static void deleteAtEveryZoom(const std::string& name);
     // By the name of its file, as the operations with a 2 name it.
     static void DeleteStorage(const std::string& file);
     // Deletes what a new version of the server's pictures makes old.

@@ -78,7 +78,7 @@ void ReadMessenge::commandPointer(int index, int subIndex) {
             return showNextHelp(me, subIndex);
         case CMD_CONFIRM_TRANSFER:
             OnePress::await(OnePress::Workshop);
-            service.ChuyenHoa(CHUYENHOA_END, idLvthap, idLvCao);
+            service.ChuyenHoa(CHUYENHOA_END, int16_t(subIndex >> 16), int16_t(subIndex));
             return GameCanvas::end_Dialog();
         case CMD_FLIP_SWITCH:
             return flip(subIndex);

@@ -138,7 +138,9 @@ void ReadMessenge::diePlayer(const Ref<Message>& msg) {
     const auto victim = readObject(in);
     const auto guilt = in.readShort();
     if (isUsable(killer) && killer->typeObject == Obj::CAT_PLAYER) killer->pointPk = guilt;
-    if (!isUsable(victim) || victim->Hp < 1) return;
+    if (!isUsable(victim)) return;
+    victim->hpToldBy = msg->number;
+    if (victim->Hp < 1) return;
     victim->Hp = 0;
     victim->beginDie(killer);
     if (victim != S::player && (victim->typeObject != Obj::CAT_PLAYER || CRes::random(3) != 0)) return;
@@ -162,6 +164,7 @@ void ReadMessenge::Revice_Player(const Ref<Message>& msg) {
     obj->maxHp = in.readInt();
     obj->maxMp = in.readInt();
     obj->Reveive();
+    obj->hpToldBy = msg->number;
 }
 
 void ReadMessenge::Auto_Revice(const Ref<Message>& msg) {
@@ -232,6 +235,7 @@ void ReadMessenge::update_MP_HP(const Ref<Message>& msg) {
     const auto hp = readGauge(in);
     obj->maxHp = hp.most;
     obj->Hp = hp.now;
+    obj->hpToldBy = msg->number;
     if (isHero) showChange(*obj, hp.change, EffectNum::COLOR_PLUS_HP, lechYNum);
     reviveIfHealed(*obj);
     tellParty(*obj, hp.now);
@@ -252,7 +256,10 @@ void ReadMessenge::update_MP_HP_Eff(const Ref<Message>& msg) {
     if (!isUsable(obj)) return;
     const auto hp = readGauge(in);
     obj->maxHp = hp.most;
-    if (hp.change != 0) obj->Hp = hp.now;
+    if (hp.change != 0) {
+        obj->Hp = hp.now;
+        obj->hpToldBy = msg->number;
+    }
     if (hp.change != 0 && style == EFF_MP_HP_PHAN_DAM)
         S::addEffectNumBig_NEW_AP(hp.change, 0, obj->x, obj->y - obj->hOne, EffectNum::COLOR_BIG_NUMBER_SMALL_G);
     else

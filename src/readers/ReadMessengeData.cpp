@@ -32,6 +32,7 @@
 #include "ui/GameCanvas.h"
 #include "ui/LoginScreen.h"
 #include "ui/T.h"
+#include "ui/TabScreen.h"
 #include "world/CatalogyMonster.h"
 #include "world/DataHairServer.h"
 #include "world/Player.h"
@@ -324,7 +325,10 @@ void ReadMessenge::Get_Skill_Player(const Ref<Message>& msg) {
         mSystem::outz("skill " + std::to_string(skill->ID) + " " + skill->name);
     }
     MainItem::SortVecItem(Player::vecListSkill);
+    TabScreen::isRefresh = true;
     GlobalService::gI()->Save_RMS_Server(GlobalService::RMS_LOAD, SaveRms::RMS_SER_SKILL);
+    SaveRms::areKeysAsked = true;
+    SaveRms::areKeysNewer = false;
     Player::isSkillready = Skill_Info::isOneReady();
     // He may not have come yet.
     if (GameScreen::player) GameScreen::player->setHotKeyBuff();

@@ -106,7 +106,7 @@ void ReadMessenge::Dialog_More_server(const Ref<Message>& msg) {
     mSystem::outz("Dialog server tra kq");
     if (UpdateImageScreen::isShown()) return GameCanvas::end_Dialog();
     auto& in = msg->reader();
-    IdDialog = in.readShort();
+    const auto id = in.readShort();
     const auto kind = in.readByte();
     const auto link = in.readUTF();
     const auto text = in.readUTF();
@@ -118,6 +118,8 @@ void ReadMessenge::Dialog_More_server(const Ref<Message>& msg) {
         buttons->addElement(make<iCommand>(caption, answering::CMD_ANSWER_DIALOG, answer, self(this)));
         if (picture >= 0) setImgCmdNew(buttons->lastElement(), picture);
     }
+    // The buttons of a dialog that is still open answer for it, until this one takes its place.
+    if (kind >= DIALOG_CLOSE && kind <= DIALOG_RUBY) IdDialog = id;
     if (kind == DIALOG_CLOSE) {
         GameCanvas::Start_Normal_DiaLog(text, buttons, true);
     } else if (kind == DIALOG_DOWNLOAD) {

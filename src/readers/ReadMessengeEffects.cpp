@@ -316,11 +316,12 @@ void ReadMessenge::addHP_EffSkill(const Ref<Message>& msg) {
     if (hp != obj->Hp)
         S::addEffectNum(withSign(int64_t(hp) - obj->Hp), obj->x, obj->y - obj->hOne / 4 * 3, EffectNum::COLOR_PLUS_HP);
     obj->Hp = hp;
+    obj->hpToldBy = msg->number;
     const auto state = in.readShort();
     const auto time = in.readShort();
     if (state != -1) obj->addEffSpec(int8_t(state), time);
     // A state may hold the hero where the server does not yet know it to be.
-    if (obj == S::player) GlobalService::gI()->Obj_Move(int16_t(obj->x), int16_t(obj->y));
+    if (obj == S::player && !S::player->isThrown) S::player->tell(obj->x, obj->y);
 }
 
 void ReadMessenge::comboSkill(const Ref<Message>& msg) {

@@ -1,5 +1,7 @@
 #include "readers/ReadMessenge.h"
 
+#include <utility>
+
 #include "character/SplitScreen.h"
 #include "events/EventKit.h"
 #include "events/HanhTrinhScreen.h"
@@ -195,6 +197,8 @@ void ReadMessenge::Open_Box(const Ref<Message>& msg) {
     if (kind == MsgShowGift::OPEN_BOX_TYPE_ITEM_DROP || kind == MsgShowGift::OPEN_BOX_TYPE_ITEM_DROP_2)
         return dropChest(gifts, int16_t(firstGiftChest + kind - MsgShowGift::OPEN_BOX_TYPE_ITEM_DROP));
     const auto dialog = make<MsgShowGift>();
+    // A quest may end while a box is being opened.
+    if (kind != MsgShowGift::GIFT_QUEST) dialog->box = std::exchange(MsgShowGift::gift, nullptr);
     if (kind == MsgShowGift::OPEN_BOX_ON_HEAD) {
         dialog->setinfoShow_Gift_OnHead(kind, title, info, gifts, chest, GameScreen::player);
         GameCanvas::showDialog = dialog;

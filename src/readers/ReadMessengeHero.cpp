@@ -32,6 +32,9 @@ namespace {
 
 constexpr int cooldownAttribute = 25;
 
+// Before the last record of the hero.
+int levelBefore = 100;
+
 Array<Ref<Main_Attribute>> readAttributes(myReader& in) {
     Array<Ref<Main_Attribute>> all(in.checkedCount(in.readByte(), 7));
     for (int i = 0; i < all.size(); i++) {
@@ -54,6 +57,8 @@ Array<int8_t> readLevels(myReader& in, int count) { return Array<int8_t>(in.read
 void readTotals(myReader& in, Player& hero) {
     hero.vecAllInfo->removeAllElements();
     auto& summary = Player::hardCodeShortInfo;
+    // What is not among them is nothing now.
+    for (auto& total : summary[1]) total = 0;
     for (int left = in.readByte(); left > 0; left--) {
         const auto id = in.readByte();
         const auto value = in.readInt();
@@ -132,8 +137,11 @@ void ReadMessenge::Main_char_Info(const Ref<Message>& msg) {
     hero->maxHp = in.readInt();
     hero->maxMp = in.readInt();
     hero->Hp = in.readInt();
+    hero->hpToldBy = msg->number;
     hero->Mp = in.readInt();
-    hero->Lv = in.readShort();
+    const auto level = in.readShort();
+    levelBefore = hero->isInfo ? hero->Lv : level;
+    hero->Lv = level;
     hero->percentLv = in.readShort();
     hero->LvThongThao = in.readShort();
     hero->percentThongThao = in.readShort();
@@ -180,7 +188,7 @@ void ReadMessenge::resetPlayer() {
     LoadMap::demSendTem = 0;
     LoadMap::specMap = LoadMap::MAP_NORMAL;
     GameScreen::vecHelp = nullptr;
-    GameScreen::indexHelp = -1;
+    GameScreen::indexHelp = GameScreen::indexHDVaoLang = -1;
     openServerChat();
     GameScreen::numMess = 0;
     Player::setStart_EndAutoFire(false);
@@ -204,18 +212,18 @@ void ReadMessenge::setHelp() {
     constexpr int lastLesson = 13, onTheRoad = 19;
     if (GameScreen::indexHelp == lastLesson)
         GameScreen::addHelp(lastLesson, 0);
-    else if (GameScreen::player->Lv == 20)
+    else if (const int level = GameScreen::player->Lv; level == 20 || (levelBefore < 20 && level > 20))
         GameScreen::addHelp(onTheRoad, 0);
 }
 
-// The level that a thing asks for is no longer red.
+// The level that a thing asks for is no longer red. One message may raise the hero by several.
 void ReadMessenge::setUpLv() {
-    const auto& bag = Player::vecInventory;
-    for (int i = 0; i < bag->size(); i++) {
-        const auto& item = bag->elementAt(i);
-        if (!item || item->typeObject != MainObject::CAT_ITEM || item->Lv_RQ != GameScreen::player->Lv) continue;
-        for (int j = 0; j < item->vecInfo->size(); j++)
-            if (const auto& line = item->vecInfo->elementAt(j); line->colorMain == infoShow::HARDCODE_CHECK_LVRQ)
-                line->color = COLOR_BLUE;
-    }
+    for (const auto& things : {Player::vecInventory, Player::vecChest})
+        for (int i = 0; things && i < things->size(); i++) {
+            const auto& item = things->elementAt(i);
+            if (!item || item->typeObject != MainObject::CAT_ITEM || item->Lv_RQ > GameScreen::player->Lv) continue;
+            for (int j = 0; j < item->vecInfo->size(); j++)
+                if (const auto& line = item->vecInfo->elementAt(j); line->colorMain == infoShow::HARDCODE_CHECK_LVRQ)
+                    line->color = COLOR_BLUE;
+        }
 }

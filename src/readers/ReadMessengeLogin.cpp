@@ -68,6 +68,7 @@ void ReadMessenge::ListChar(const Ref<Message>& msg) {
         ListChar_Screen::gI()->Show();
     else
         CreateChar_Screen::gI()->Show(GameCanvas::loginScr);
+    GameCanvas::loginScr->warnOfLoss();
 }
 
 void ReadMessenge::login_Ok(const Ref<Message>& msg) {
@@ -105,14 +106,14 @@ void ReadMessenge::Del_Char(const Ref<Message>& msg) {
         if (const auto& hero = heroes->elementAt(i); hero->ID == id) return readState(in, *hero);
 }
 
-// The name is the only key to such an account.
+// The name is the only key to such an account. It takes the place of the last one only when the player wanted so.
 void ReadMessenge::Frist_Login(const Ref<Message>& msg) {
     const auto name = msg->reader().readUTF();
+    if (name.empty() || !GameCanvas::loginScr->isNewGame()) return;
+    GameCanvas::loginScr->setNewAccount(name);
     SaveRms::saveQuickAccount(name);
-    GameMidlet::delRMS("MAIN_user_pass");
     GameCanvas::loginScr->tfUser->setText("");
     GameCanvas::loginScr->tfPass->setText("");
-    GameMidlet::delRMS("MAIN_user_last");
     SaveRms::userLast.clear();
     // Now there is somebody to go on with.
     GameCanvas::fristLoginScr->getVecBegin();
@@ -123,9 +124,9 @@ void ReadMessenge::Update_User_Ok(const Ref<Message>& msg) {
     auto& in = msg->reader();
     const auto user = in.readUTF();
     const auto pass = in.readUTF();
-    SaveRms::saveUserPass(user, pass);
+    const auto quick = GameCanvas::loginScr->quickAccount();
+    if (SaveRms::saveUserPass(user, pass)) SaveRms::deleteQuickAccount(quick);
     GameCanvas::loginScr->useAccount(user, pass);
-    GameMidlet::delRMS("MAIN_frist_login");
     GameCanvas::Start_Normal_Only_CmdClose_DiaLog(T::registerOk + "\n" + T::username + ": " + user);
 }
 

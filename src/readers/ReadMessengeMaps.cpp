@@ -1,4 +1,6 @@
 // From map to map and from zone to zone, the weather, and voyages.
+#include <array>
+
 #include "effects/Point.h"
 #include "game/Camera.h"
 #include "game/GameScreen.h"
@@ -70,25 +72,31 @@ void placeArrow(Point& p, Side side) {
 }
 
 // Zone, place and strength of the hero; returns how the player takes part.
-int8_t readHero(myReader& in) {
+int8_t readHero(Message& msg) {
+    auto& in = msg.reader();
     const auto& hero = GameScreen::player;
     GameCanvas::loadMapScr->area = in.readByte();
     const auto view = in.readByte();
     hero->posTransRoad = {};
     hero->x = in.readShort();
     hero->y = in.readShort();
-    hero->maxHp = in.readInt();
-    hero->Hp = in.readInt();
-    hero->maxMp = in.readInt();
-    hero->Mp = in.readInt();
+    const std::array points{in.readInt(), in.readInt(), in.readInt(), in.readInt()};
+    // While he boarded he may have drunk or got up.
+    if (msg.number < hero->hpToldBy) return view;
+    hero->maxHp = points[0];
+    hero->Hp = points[1];
+    hero->maxMp = points[2];
+    hero->Mp = points[3];
+    hero->hpToldBy = msg.number;
     return view;
 }
 
-Arrival readArrival(myReader& in, int16_t idmap) {
+Arrival readArrival(Message& msg, int16_t idmap) {
     constexpr int duelCountdown = 60;
+    auto& in = msg.reader();
     GameCanvas::loadmap->idMap = idmap;
     Interface_Game::nameMap = "";
-    const auto view = readHero(in);
+    const auto view = readHero(msg);
     const auto& hero = GameScreen::player;
     hero->toX = hero->x;
     hero->toY = hero->y;
@@ -158,6 +166,9 @@ void boardOrLand(bool isVoyage) {
     }
 }
 
+// Only from the world does a voyage begin. While a map loads, the next one takes its place at once.
+bool isAshore() { return !(GameCanvas::currentScreen == GameCanvas::loadMapScr); }
+
 // The hero boards a ship first; setNextSea reads on from here.
 void hold(ReadMessenge& reader, const Ref<Message>& msg, int16_t id, bool isWithoutData) {
     reader.msgLuu = msg;
@@ -178,7 +189,7 @@ void ReadMessenge::ChangeMap(const Ref<Message>& msg) {
     const auto id = msg->reader().readShort();
     actionChangeMap = 0;
     GameCanvas::loadmap->idLastMap = GameCanvas::loadmap->idMap;
-    if (setMapSea(id))
+    if (isAshore() && setMapSea(id))
         hold(*this, msg, id, false);
     else
         readChangeMapNew(msg, id);
@@ -188,7 +199,7 @@ void ReadMessenge::ChangeMapNonData(const Ref<Message>& msg) {
     const auto id = msg->reader().readShort();
     actionChangeMap = 0;
     GameCanvas::loadmap->idLastMap = GameCanvas::loadmap->idMap;
-    if (setMapSea(id))
+    if (isAshore() && setMapSea(id))
         hold(*this, msg, id, true);
     else
         readChangeMapNonData(msg, id);
@@ -227,7 +238,7 @@ void ReadMessenge::readChangeMapNew(const Ref<Message>& msg, int16_t idmap) {
     guarded("CHANGE_MAP", [&] {
         auto& in = msg->reader();
         const auto map = make<DataMap>();
-        const auto arrival = readArrival(in, idmap);
+        const auto arrival = readArrival(*msg, idmap);
         data = arrival.data;
         if (data == WITH_DATA) {
             const auto tiles = in.readInt();
@@ -272,7 +283,7 @@ void ReadMessenge::readChangeMapNonData(const Ref<Message>& msg, int16_t idmap) 
     int8_t data = WITH_DATA;
     guarded("CHANGE_MAP_NON_DATA", [&] {
         auto& in = msg->reader();
-        const auto arrival = readArrival(in, idmap);
+        const auto arrival = readArrival(*msg, idmap);
         data = arrival.data;
         if (data == WITH_DATA) {
             useTiles(map->dataMap);
@@ -293,13 +304,20 @@ void ReadMessenge::readChangeMapNonData(const Ref<Message>& msg, int16_t idmap) 
 }
 
 void ReadMessenge::ChangeArea(const Ref<Message>& msg) {
+    // A zone of the map for which the hero is still boarding.
+    if (msgLuu) {
+        GameScreen::player->setNextSea();
+        GameScreen::player->sailOn();
+    }
+    // When that one comes, it comes with its zone.
+    if (!isAshore() && !LoadMapScreen::isNextMap) return;
     LoadMapScreen::typeChangeMap = 0;
     GameCanvas::loadmap->idLastMap = GameCanvas::loadmap->idMap;
     leaveMap();
     GameCanvas::loadMapScr->waitFor(int16_t(GameCanvas::loadmap->idMap));
     const bool isRead = guarded("CHANGE_AREA", [&] {
         auto& in = msg->reader();
-        const auto view = readHero(in);
+        const auto view = readHero(*msg);
         LoadMapScreen::IDBack = in.readByte();
         LoadMapScreen::HBack = in.readShort();
         LoadMapScreen::isNextMap = true;

@@ -118,11 +118,16 @@ void refreshShopTabs() {
 // One slot of a look. The hero's own come with the thing that is worn there.
 int16_t readWorn(ReadMessenge& reader, const Ref<Message>& msg, int slot, bool isOwn) {
     auto& in = msg->reader();
-    if (in.readByte() == 1 && isOwn) {
-        if (const auto item = reader.readUpdateItem(msg, false)) {
-            GameScreen::player->hashEquip->put(std::to_string(slot), item);
-            if (item->typeSpec == MainItem::SPEC_HEART) GameScreen::player->lvHeart = item->LvUpgrade;
-        }
+    const bool isWorn = in.readByte() == 1;
+    if (!isOwn) return in.readShort();
+    auto& hero = *GameScreen::player;
+    if (!isWorn) {
+        if (const auto before = hero.hashEquip->get(slot); before && before->typeSpec == MainItem::SPEC_HEART)
+            hero.lvHeart = 0;
+        hero.hashEquip->remove(slot);
+    } else if (const auto item = reader.readUpdateItem(msg, false)) {
+        hero.hashEquip->put(slot, item);
+        if (item->typeSpec == MainItem::SPEC_HEART) hero.lvHeart = item->LvUpgrade;
     }
     return in.readShort();
 }
@@ -157,6 +162,7 @@ void ReadMessenge::char_info(const Ref<Message>& msg) {
     obj->Lv = in.readShort();
     obj->maxHp = in.readInt();
     obj->Hp = in.readInt();
+    obj->hpToldBy = msg->number;
     obj->LvThongThao = in.readShort();
     obj->rankWanted = in.readInt();
     obj->levelPerfect = in.readByte();
@@ -235,6 +241,7 @@ void ReadMessenge::monsterInfo(const Ref<Message>& msg) {
     if (!monster) return;
     monster->Lv = in.readShort();
     monster->Hp = in.readInt();
+    monster->hpToldBy = msg->number;
     monster->maxHp = in.readInt();
     monster->Skilldefault = make<MainSkill>(int16_t(-1), in.readShort());
     monster->timeRevice = in.readShort();

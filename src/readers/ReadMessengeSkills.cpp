@@ -17,6 +17,7 @@
 #include "social/MainClan.h"
 #include "ui/GameCanvas.h"
 #include "ui/T.h"
+#include "ui/TabScreen.h"
 #include "world/Player.h"
 
 namespace {
@@ -47,6 +48,7 @@ void learn(const Ref<Skill_Info>& skill) {
         addWithin(mostSkills, skills, skill);
     }
     MainItem::SortVecItem(skills);
+    TabScreen::isRefresh = true;
     if (skill->typeSkill == Skill_Info::SKILL_ACTIVE && skill->Lv_RQ == 1) putOnFreeKey(*skill);
     if (skill->typeSkill == Skill_Info::SKILL_ACTIVE && skill->Lv_RQ > 1) cheer(*skill);
     GameScreen::player->setHotKeyBuff();
@@ -57,6 +59,7 @@ void forget(int16_t id) {
         for (const auto& hot : row)
             if (hot->skill && hot->skill->ID == id) hot->skill = nullptr;
     Player::vecListSkill->removeElement(Skill_Info::getSkillFromID(id));
+    TabScreen::isRefresh = true;
     GameScreen::player->setHotKeyBuff();
 }
 

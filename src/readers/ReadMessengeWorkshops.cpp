@@ -137,8 +137,10 @@ void readTransferItem(myReader& in) {
         R::idLvCao = id;
 }
 
+// The button keeps the two pieces whose fee it shows.
 void askForTransfer(int fee) {
-    const auto pay = make<iCommand>(std::to_string(fee), answering::CMD_CONFIRM_TRANSFER, 0, C::readMess);
+    const int pieces = R::idLvthap << 16 | uint16_t(R::idLvCao);
+    const auto pay = make<iCommand>(std::to_string(fee), answering::CMD_CONFIRM_TRANSFER, pieces, C::readMess);
     pay->setFraCaption(AvMain::fraMoney, 1, 1, 0);
     const auto decline = make<iCommand>(T::close, answering::CMD_CONFIRM_UPGRADE, 0, C::readMess);
     C::Start_Normal_DiaLog(T::textchuyenhoa + std::to_string(fee) + " " + T::ruby + "?", commandList({pay, decline}),

@@ -96,6 +96,7 @@ void ChatDetail::addString(const std::string& str, const std::string& nametext, 
         if (limY > 0) C::chatTabScr->updateCameraNew(added, ChatTabScreen::UPDATE);
         return;
     }
+    isUnread = true;
     if ((C::currentScreen == C::chatTabScr && !C::chatTabScr->tabCur) || name == T::tabServer) return;
     isNew = true;
     timeNew = int8_t(CRes::random(1, 11));

@@ -70,6 +70,8 @@ public:
     int8_t timeNew = -1;
     // Something in it has not been read.
     bool isNew = false;
+    // The same without a mark, for the server's tab too.
+    bool isUnread = false;
     // Only conversations in which one can answer have a line.
     Ref<TField> tfchat;
     int8_t typeChat = TYPE_CHAT;

@@ -123,7 +123,7 @@ void ChatTabScreen::checkRemove() {
         const auto& tab = vecTabChat->elementAt(i);
         const bool isOfClan =
             tab->typeChat >= ChatDetail::TYPE_CLAN_CHAT && tab->typeChat <= ChatDetail::TYPE_CLAN_INFO;
-        if (isOfClan || tab->vecDetail->size() <= linesMost) continue;
+        if (isOfClan || tab->isUnread || tab->vecDetail->size() <= linesMost) continue;
         while (tab->vecDetail->size() > linesKept) tab->vecDetail->removeElementAt(0);
     }
 }
@@ -135,7 +135,7 @@ void ChatTabScreen::getCurTab(int id) {
     tabCur = tab;
     if (const auto entry = InfoMemList::getEvent(tab->name, InfoMemList::ADD_CHAT)) entry->isNew = false;
     social::countNews();
-    tab->isNew = false;
+    tab->isNew = tab->isUnread = false;
     updateCameraNew(0, NEW);
     showCurrentTab();
     getRightCmd();

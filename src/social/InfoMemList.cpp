@@ -47,6 +47,13 @@ EventKind kindOf(int8_t type) {
     }
 }
 
+// In the inbox and among the banners.
+void replace(const Ref<InfoMemList>& before, const Ref<InfoMemList>& now) {
+    for (const auto& list : {Player::vecEvent, Interface_Game::vecEventShow})
+        if (const int place = list->indexOf(before); place >= 0) list->set(place, now);
+    if (Interface_Game::eventcur == before) Interface_Game::eventcur = now;
+}
+
 }  // namespace
 
 void InfoMemList::updateFace(int16_t head, int16_t hair, int16_t hat) {
@@ -123,7 +130,12 @@ void InfoMemList::setTypeEvent(int ID, int8_t typeEvent, const std::string& send
     const auto name = Util::clipped(sender, Util::longestName);
     if (checkReturnEvent(typeEvent, name)) return;
     const auto known = getEvent(name, typeEvent);
-    const auto mem = known ? known : make<InfoMemList>(ID);
+    const bool isDuel = typeEvent == ADD_FIGHT || typeEvent == ADD_CLAN_FIGHT;
+    // Whoever is just being asked to accept the old terms must not accept the new ones.
+    const bool isOther = isDuel && known && (known->priceFight != priceFight || known->typeFight != typeFight);
+    const auto mem = known && !isOther ? known : make<InfoMemList>(ID);
+    if (isOther) replace(known, mem);
+    mem->id = ID;
     const auto kind = kindOf(typeEvent);
     mem->typeEvent = typeEvent;
     mem->indexIconEvent = kind.icon;
@@ -131,7 +143,7 @@ void InfoMemList::setTypeEvent(int ID, int8_t typeEvent, const std::string& send
     mem->name = name;
     mem->info = info;
     mem->isNew = typeEvent != ADD_CHAT || (name != T::tabServer && !info.empty());
-    if (typeEvent == ADD_FIGHT || typeEvent == ADD_CLAN_FIGHT) mem->typeFight = int8_t(typeFight);
+    if (isDuel) mem->typeFight = int8_t(typeFight);
     if (typeEvent == ADD_XIN_VAO_PARTY) {
         mem->infoFull = name + info;
         mem->info = social::shortened(name, 16, 15);

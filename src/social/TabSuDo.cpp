@@ -94,6 +94,8 @@ void TabSuDo::updateTabAttri(const Array<Ref<Main_Attribute>>& att) {
 
 void TabSuDo::commandPointer(int index, int subIndex) {
     if (index == doAskPoints) return askForPoints();
+    // With one point left the button below asks nothing.
+    OnePress::await(OnePress::Point);
     GlobalService::gI()->Add_Point_Attribute(int8_t(IdSelect), int16_t(subIndex));
     C::end_Dialog();
 }

@@ -7,9 +7,9 @@
 #include "map/MapBackGround.h"
 #include "net/GlobalService.h"
 #include "net/Session_ME.h"
-#include "platform/CRes.h"
 #include "platform/mGraphics.h"
 #include "platform/mSound.h"
+#include "platform/Rms.h"
 #include "platform/Sound_Key.h"
 #include "ui/ChangeLanguage.h"
 #include "ui/FristLoginScreenCommands.h"
@@ -47,10 +47,8 @@ void FristLoginScreen::create() {
     vecCmd = make<mVector<iCommand>>();
     cmdBegin = make<iCommand>(T::loadGame, CMD_CONTINUE, 0, me);
     SaveRms::userLast.clear();
-    if (CRes::loadRMS("MAIN_user_last"))
-        SaveRms::loadUserLast();
-    else
-        GameCanvas::IndexServer = defaultServer;
+    SaveRms::loadUserLast();
+    if (!Rms::has("MAIN_user_last")) GameCanvas::IndexServer = defaultServer;
     checkServer();
     cmdRegister = make<iCommand>(T::register_, CMD_REGISTER, me);
     cmdServer = make<iCommand>(serverCaption(GameCanvas::IndexServer), CMD_SHOW_SERVERS, me);
@@ -75,7 +73,7 @@ void FristLoginScreen::getVecBegin() {
     };
     const auto server = serverCaption(GameCanvas::IndexServer);
     const auto& hero = SaveRms::userLast;
-    if (hero.empty() && !CRes::loadRMS("MAIN_frist_login")) {
+    if (hero.empty() && !SaveRms::hasQuickAccount()) {
         place(cmdNewGame, hw - 76, h - 60, T::newGame);
         place(cmdChangeAcc, hw, h - 60, T::changeAcc);
         place(cmdServer, hw + 76, h - 60, server);
@@ -110,21 +108,28 @@ void FristLoginScreen::Show() {
 }
 
 void FristLoginScreen::setBeginGame() {
-    if (CRes::loadRMS("MAIN_user_pass")) {
+    if (Rms::has("MAIN_user_pass")) {
         const auto& login = GameCanvas::loginScr;
+        const auto user = login->tfUser->getText(), pass = login->tfPass->getText();
         login->Show();
-        login->doLogin(true, GlobalService::LOGIN_WITH_ACCOUNT, login->tfUser->getText(), login->tfPass->getText());
-        return;
+        if (user.empty() || pass.empty()) return GameCanvas::Start_Normal_Only_CmdClose_DiaLog(T::loginNotRead);
+        return login->doLogin(true, GlobalService::LOGIN_WITH_ACCOUNT, user, pass);
     }
     setNewAcc(false);
     getVecBegin();
 }
 
-// Without a stored name the server makes a new account.
+// Without a name the server would make a new account, and the hero of the old one would be lost.
 void FristLoginScreen::setNewAcc(bool isCheckDataOK) {
-    if (!isCheckDataOK && !CRes::loadRMS("MAIN_frist_login")) return;
-    ListChar_Screen::IndexCharSelected = -1;
+    if (!SaveRms::hasQuickAccount()) {
+        if (!isCheckDataOK) return;
+        // The last hero's account has a name and a password.
+        GameCanvas::loginScr->Show();
+        return GameCanvas::Start_Normal_Only_CmdClose_DiaLog(T::checkRegister1);
+    }
     userNew = SaveRms::loadQuickAccount();
+    if (userNew.empty()) return GameCanvas::Start_Normal_Only_CmdClose_DiaLog(T::heroNotRead);
+    ListChar_Screen::IndexCharSelected = -1;
     GameCanvas::loginScr->doLogin(true, GlobalService::LOGIN_WITHOUT_ACCOUNT, userNew, "");
 }
 

@@ -124,8 +124,8 @@ void GameCanvas::stop() {
     CreateChar_Screen::instance = nullptr;
     FristLoginScreen::input = nullptr;
     FristLoginScreen::cmdRegister = nullptr;
+    TField::dropKeyboard();
     TField::currentTField = nullptr;
-    TField::kb = nullptr;
     GameScreen::stop();
     NumberDam::stop();
     events::stop();

@@ -61,6 +61,8 @@ void GameCanvas::update() {
 // Exactly one of them takes the keys and taps of a tick, in the order of frontReceiver, with the menu after the dialog.
 // Whoever it is may close itself while it does.
 void GameCanvas::updateInput() {
+    const auto hero = GameScreen::player;
+    if (hero && (isMenuShow() || !(frontReceiver() == gameScr))) hero->loseKeys();
     if (const auto dialog = currentDialog) {
         dialog->update();
         return;
@@ -87,9 +89,11 @@ Ref<AvMain> GameCanvas::frontReceiver() {
 
 void GameCanvas::updateSpeed() {
     if (percent == percentTemp) return;
+    // Speeds are whole numbers, rounded down. Back to what they were one rounds up.
+    const auto plain = [](int speed) { return quot(speed * 100 + percentTemp + 99, percentTemp + 100); };
     for (int i = 0; i < GameScreen::vecPlayers->size(); i++)
         if (const auto& obj = GameScreen::vecPlayers->elementAt(i))
-            obj->setSpeed(quot(obj->vMax * 100, percentTemp + 100), quot(obj->vMaxYSea * 100, percentTemp + 100));
+            obj->setSpeed(plain(obj->vMax), plain(obj->vMaxYSea));
     hardcodeSpeedUp = percent != 0 ? hardcodeSpeedUpFinal : 0;
     percentTemp = percent;
 }

@@ -5,11 +5,13 @@
 
 #include "character/ScreenUpgrade.h"
 #include "engine/Device.h"
+#include "game/DataTable.h"
 #include "game/GameMidlet.h"
 #include "game/GameScreen.h"
 #include "game/Interface_Game.h"
 #include "game/Main.h"
 #include "game/SaveRms.h"
+#include "items/Potion.h"
 #include "map/LoadMap.h"
 #include "map/MapBackGround.h"
 #include "net/GlobalLogicHandler.h"
@@ -18,6 +20,7 @@
 #include "platform/CRes.h"
 #include "platform/DataOutputStream.h"
 #include "platform/mSound.h"
+#include "platform/MyHashTable.h"
 #include "platform/Rms.h"
 #include "platform/Sound_Key.h"
 #include "platform/Util.h"
@@ -71,7 +74,19 @@ Ref<TField> makeField(int y, const std::string& hint) {
 // "Off low graphics" while it is on.
 std::string switchOf(bool isOn, const std::string& what) { return (isOn ? T::off : T::on) + what; }
 
-bool has(const char* record) { return CRes::loadRMS(record).has_value(); }
+// What was asked for over the last connection and has not come is asked for again when it is needed.
+void forgetUnanswered() {
+    Potion::hashPotionTem->removeIf([](const auto& potion) { return !potion->isUpdateTem; });
+    const auto isUnknown = [](const auto& text) { return text->str.empty(); };
+    Potion::hashInfoPotion->removeIf(isUnknown);
+    MainItem::hashAttriKichAn->removeIf(isUnknown);
+}
+
+void sendLogin(int8_t typeLogin, const std::string& user, const std::string& pass) {
+    GlobalService::gI()->Login(user, pass, typeLogin);
+    GameCanvas::Start_Waiting_Connect_DiaLog(T::doingLogin, true);
+    if (typeLogin >= 0) Player::StepAutoRe = Player::AUTO_RE_DISCONECT;
+}
 
 }  // namespace
 
@@ -165,25 +180,34 @@ void LoginScreen::doLogin(bool isGetData, int8_t typeLogin, const std::string& u
     typeLast = typeLogin;
     userLast = user;
     passLast = pass;
+    isWarned = false;
     GameCanvas::connect();
     // No such server; the player has been told.
     if (!Session_ME::gI()->isConnected()) return;
-    if (isGetData) setData();
-    isWaiting = !isCheckData;
+    forgetUnanswered();
+    isWaiting = !isCheckData || !DataTable::isComplete();
+    if (isGetData || isWaiting) setData();
     if (isWaiting) {
         GlobalService::gI()->CheckVersion();
         GameCanvas::Start_Waiting_Connect_DiaLog(T::checkVersion, false);
         return;
     }
-    GlobalService::gI()->Login(user, pass, typeLogin);
-    GameCanvas::Start_Waiting_Connect_DiaLog(T::doingLogin, true);
-    if (typeLogin >= 0) Player::StepAutoRe = Player::AUTO_RE_DISCONECT;
+    sendLogin(typeLogin, user, pass);
 }
 
 void LoginScreen::goOn() {
     const auto& screen = GameCanvas::currentScreen;
     if (!std::exchange(isWaiting, false)) return;
-    if (screen == self(this) || screen == GameCanvas::fristLoginScr) doLogin(false, typeLast, userLast, passLast);
+    if (screen == self(this) || screen == GameCanvas::fristLoginScr) sendLogin(typeLast, userLast, passLast);
+}
+
+void LoginScreen::logInAgain() {
+    Show();
+    if (!tfUser->getText().empty())
+        return doLogin(false, GlobalService::LOGIN_WITH_ACCOUNT, tfUser->getText(), tfPass->getText());
+    if (typeLast != GlobalService::LOGIN_WITHOUT_ACCOUNT) return GameCanvas::fristLoginScr->cmdBegin->perform();
+    ListChar_Screen::IndexCharSelected = -1;
+    doLogin(true, typeLast, userLast, "");
 }
 
 void LoginScreen::setData() {
@@ -204,18 +228,32 @@ void LoginScreen::setData() {
 
 // A quick account has nothing to type. What still stands in the fields is another's and must not be kept for it.
 void LoginScreen::saveAccount() {
-    if (typeLast == 1) useAccount("", "");
+    if (typeLast == GlobalService::LOGIN_WITHOUT_ACCOUNT) {
+        tfUser->setText("");
+        tfPass->setText("");
+    }
     SaveRms::saveUserPass(tfUser->getText(), tfPass->getText());
 }
 
 void LoginScreen::useAccount(const std::string& user, const std::string& pass) {
     tfUser->setText(user);
     tfPass->setText(pass);
-    typeLast = 0;
+    typeLast = GlobalService::LOGIN_WITH_ACCOUNT;
+}
+
+bool LoginScreen::isNewGame() const { return typeLast == GlobalService::LOGIN_WITHOUT_ACCOUNT && userLast.empty(); }
+
+std::string LoginScreen::quickAccount() const {
+    return typeLast == GlobalService::LOGIN_WITHOUT_ACCOUNT ? userLast : "";
+}
+
+void LoginScreen::warnOfLoss() {
+    if (SaveRms::storeQuickAccount() || quickAccount().empty() || std::exchange(isWarned, true)) return;
+    GameCanvas::Start_Normal_Only_CmdClose_DiaLog(T::heroNotStored);
 }
 
 void LoginScreen::startNewGame() {
-    if (has("MAIN_frist_login"))
+    if (SaveRms::hasQuickAccount())
         return GameCanvas::Start_Normal_DiaLog(T::askNewGame, make<iCommand>(T::newGame, CMD_NEW_GAME, self(this)),
                                                true);
     commandPointer(CMD_NEW_GAME, 0);
@@ -268,12 +306,12 @@ void LoginScreen::openMenu() {
         if (isShown) items->addElement(cmd);
     };
     SaveRms::loadUserLast();
-    cmdLastLogin->caption = T::loadGame + " " + SaveRms::userLast;
+    cmdLastLogin->caption = T::loadGame + (SaveRms::userLast.empty() ? "" : " " + SaveRms::userLast);
     cmdOnLowGraphicPc->caption = switchOf(GameCanvas::lv == 0, T::lowGraphic);
     cmdOffBg->caption = switchOf(!GameCanvas::isOffBg, T::offBg);
     cmdTaitho->caption = switchOf(GameCanvas::isTaiTho, T::taitho);
 
-    add(cmdLastLogin, has("MAIN_frist_login") || (!SaveRms::userLast.empty() && !has("MAIN_user_pass")));
+    add(cmdLastLogin, SaveRms::hasQuickAccount() || (!SaveRms::userLast.empty() && !Rms::has("MAIN_user_pass")));
     add(cmdFristLogin);
     add(cmdSwitch, !isTouch);
     add(cmdLowGraphic, GameMidlet::DEVICE == GameMidlet::JAVA && !GameCanvas::isSuperLowGraphic);
@@ -349,7 +387,7 @@ void LoginScreen::commandPointer(int index, int subIndex) {
             return C::Start_Current_Dialog(dialog);
         }
         case CMD_ASK_DELETE_RECORDS:
-            return ask(T::closeDelRMS, T::del, CMD_DELETE_RECORDS);
+            return ask(SaveRms::hasQuickAccount() ? T::askNewGame : T::closeDelRMS, T::del, CMD_DELETE_RECORDS);
         case CMD_DELETE_RECORDS:
             isCheckData = false;
             GameMidlet::delAllRms();

@@ -32,11 +32,20 @@ public:
     void doLogin(bool isGetData, int8_t typeLogin, const std::string& user, const std::string& pass);
     // The versions are checked: whatever login waited for that goes on.
     void goOn();
+    // After a lost connection.
+    void logInAgain();
     // A quick account that is stored goes with it, so the player is asked first.
     void startNewGame();
     // The login was good: keeps the account for the next start.
     void saveAccount();
     void useAccount(const std::string& user, const std::string& pass);
+    // The login that was asked for last is to a quick account, which the server has yet to make.
+    bool isNewGame() const;
+    void setNewAccount(const std::string& name) { userLast = name; }
+    // The name of the quick account that logged in last; empty after another kind of login.
+    std::string quickAccount() const;
+    // Once for each login, when the device does not take the name of its quick account.
+    void warnOfLoss();
     static void setData();
     static void saveLvGraphicPC();
     static void readSpeedUpRMS();
@@ -115,4 +124,5 @@ private:
     int8_t typeLast = 0;
     std::string userLast, passLast;
     bool isWaiting = false;
+    bool isWarned = false;
 };

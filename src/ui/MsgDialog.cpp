@@ -12,6 +12,7 @@
 #include "game/GameMidlet.h"
 #include "game/GameScreen.h"
 #include "game/Interface_Game.h"
+#include "items/MainItem.h"
 #include "map/LoadMapScreen.h"
 #include "net/GlobalService.h"
 #include "net/OnePress.h"
@@ -240,9 +241,11 @@ void MsgDialog::commandPointer(int index, int subIndex) {
             }
             break;
         case CMD_OPEN_NEXT:
-            if (const auto gift = MsgShowGift::gift) {
-                if (!OnePress::take(OnePress::Potion, gift->ID)) return;
-                GlobalService::gI()->Use_Potion(gift->ID);
+            if (const auto box =
+                    MainItem::getItemVec(MainObject::CAT_POTION, int16_t(subIndex), Player::vecInventory)) {
+                if (!OnePress::take(OnePress::Potion, box->ID)) return;
+                GlobalService::gI()->Use_Potion(box->ID);
+                MsgShowGift::gift = box;
             }
             GameCanvas::end_Dialog();
             break;

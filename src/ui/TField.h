@@ -84,6 +84,8 @@ public:
 
     // At the end of a tick: the on-screen keyboard goes when its field is no longer there to be typed in.
     static void checkKeyboard();
+    // Closes it; its field keeps what was typed.
+    static void dropKeyboard();
 
     static constexpr int KEY_LEFT = 14;
     static constexpr int KEY_RIGHT = 15;
@@ -131,7 +133,8 @@ public:
     inline static int64_t timeChangeMode = 0;
     inline static int changeModeKey = 11;
     inline static int changeDau = 0;
-    // The field whose text the on-screen keyboard edits, and that keyboard. Once closed it still holds its text.
+    // The field whose text the on-screen keyboard edits, and that keyboard. Once closed it holds its text until the
+    // field has taken it.
     inline static Weak<TField> currentTField;
     inline static std::shared_ptr<engine::Keyboard> kb;
     // While the screen under a dialog, a menu or the chat line is updated: its fields get no typing.

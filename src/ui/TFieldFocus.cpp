@@ -1,5 +1,6 @@
 // Who types into a text field, and what it looks like.
 #include <algorithm>
+#include <utility>
 
 #include "engine/Keyboard.h"
 #include "game/GameMidlet.h"
@@ -31,13 +32,13 @@ void TField::setFocus(bool focus) {
     lastKey = noKey;
     timeChangeMode = GameCanvas::timeNow / 1000;
     // The last letters before the tap elsewhere.
-    if (!focus) takeKeyboardText();
+    if (const auto last = currentTField.get()) last->takeKeyboardText();
     isFocus = focus;
     if (!focus) return;
-    if (kb && kb->isOpen())
-        openKeyboard();
-    else
-        currentTField = self(this);
+    if (kb && kb->isOpen()) return openKeyboard();
+    // What a closed keyboard still holds was typed for the last field.
+    if (!hasKeyboard()) kb = nullptr;
+    currentTField = self(this);
 }
 
 void TField::setFocusWithKb(bool focus) {
@@ -86,7 +87,9 @@ void TField::followKeyboard() {
         isServed |= hasKeyboard();
     }
     takeKeyboardText();
-    if (!hasKeyboard() || !kb->isDone()) return;
+    if (!hasKeyboard() || kb->isOpen()) return;
+    const auto closed = std::exchange(kb, nullptr);
+    if (!closed->isDone()) return;
     const auto alive = self(this);
     if (cmdDoneAction)
         cmdDoneAction->perform();
@@ -95,8 +98,15 @@ void TField::followKeyboard() {
 }
 
 void TField::checkKeyboard() {
-    if (!isServed && kb && kb->isOpen()) kb->close();
+    if (!isServed) dropKeyboard();
     isServed = false;
+}
+
+void TField::dropKeyboard() {
+    if (!kb) return;
+    if (const auto field = currentTField.get()) field->takeKeyboardText();
+    kb->close();
+    kb = nullptr;
 }
 
 // -- Chats -----------------------------------------------------------------------------------------------------------

@@ -273,6 +273,8 @@ public:
     Ref<MainSudo> sudo;
     // Everything about it has come from the server.
     bool isInfo = false;
+    // The number of the message that has told Hp. What an earlier one says, and shows only now, is out of date.
+    int hpToldBy = 0;
     int64_t timeLoadInfo = 0;
     bool isDie = false;
     // Leaves the map; nobody may act on it any more.

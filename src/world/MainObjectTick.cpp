@@ -72,12 +72,6 @@ void MainObject::update() {
         updateDySea();
         if (Action != AC_DIE) left_right_Sea = type_left_right;
         if (Action != AC_FIRE) boatSea->updateXY(x, y, dySea / 10, int8_t(left_right_Sea));
-        // Its ship has run ashore. Whoever boards goes on all the same: another map waits.
-        const bool isLanding = typeActionBoat == ACTIONBOAT_DOWN || typeActionBoat == ACTIONBOAT_DOWN_2;
-        if (isLanding && tileUnder(*this) == LoadMap::T_MAP_NORMAL) {
-            setSpeed(7, 7);
-            typeActionBoat = ACTIONBOAT_NORMAL;
-        }
     }
     setHpEff();
     setEffDie();
@@ -198,13 +192,14 @@ void MainObject::updateActionFire() {
         frame = shown;
         return;
     }
-    if (isHero(this) && ++demFire >= castsPerReport) {
-        GlobalService::gI()->Obj_Move(int16_t(x), int16_t(y));
-        demFire = 0;
-    }
     Action = AC_STAND;
     dropCast();
     resetAction();
+    if (isHero(this) && ++demFire >= castsPerReport) {
+        demFire = 0;
+        GameScreen::player->comeDown();
+        GameScreen::player->tell(x, y);
+    }
 }
 
 void MainObject::dropCast() {
@@ -313,7 +308,7 @@ void MainObject::Reveive() {
     Hp = maxHp;
     GameScreen::addEffectEnd_ObjTo(Effect_End::END_REVICE, 0, x, y, ID, typeObject, int8_t(type_left_right),
                                    self(this));
-    if (isHero(this)) GlobalService::gI()->Obj_Move(int16_t(x), int16_t(y));
+    if (isHero(this)) GameScreen::player->tell(x, y);
 }
 
 // -- On the login screens --------------------------------------------------------------------------------------------

@@ -52,6 +52,8 @@ void MainPlayer::create() {
 }
 
 void MainPlayer::resetAction() {
+    // Whatever opens meanwhile, a hop ends on the other side.
+    if (Action == AC_UP_BOAT) return;
     resetBeginFire();
     if (Action == AC_FIRE || Action == AC_DIE) return;
     weapon_frame = 0;

@@ -3,7 +3,7 @@
 #include "map/LoadMap.h"
 #include "ui/GameCanvas.h"
 #include "world/Boat.h"
-#include "world/MainPlayer.h"
+#include "world/Player.h"
 
 namespace {
 
@@ -34,6 +34,30 @@ void endHop(MainPlayer& hero) {
 
 int distanceToShip(const MainPlayer& hero) {
     return MainObject::getDistance(hero.x, hero.y, hero.xUpBoat, hero.yUpBoat);
+}
+
+bool isLanding(const MainPlayer& hero) {
+    return hero.typeActionBoat == MainObject::ACTIONBOAT_DOWN || hero.typeActionBoat == MainObject::ACTIONBOAT_DOWN_2;
+}
+
+bool isAtPlace(const MainPlayer& hero) {
+    constexpr int near = 48;
+    return MainObject::getDistance(hero.x, hero.y, hero.xAnchor, hero.yAnchor) <= near;
+}
+
+// However the landing went, the hero is ashore, where the server has it.
+void endLanding(MainPlayer& hero) {
+    hero.typeActionBoat = MainObject::ACTIONBOAT_NORMAL;
+    hero.boatSea = nullptr;
+    hero.dy = 0;
+    hero.setSpeed(7, 7);
+    hero.posTransRoad = {};
+    if (!isAtPlace(hero)) {
+        hero.x = hero.xAnchor;
+        hero.y = hero.yAnchor;
+    }
+    if (hero.Action == MainObject::AC_UP_BOAT) hero.Action = MainObject::AC_STAND;
+    hero.resetAction();
 }
 
 void board(MainPlayer& hero, bool isFarShore) {
@@ -69,37 +93,44 @@ void board(MainPlayer& hero, bool isFarShore) {
 }
 
 void land(MainPlayer& hero, bool isFarShore) {
-    constexpr int patience = 10, hopTicks = 5, near = 48;
-    if (hero.Action == MainObject::AC_UP_BOAT) {
-        if (hero.f < hopTicks) {
-            if (!isFarShore || hero.f < 4 || hero.dy > 3) hero.dy = hopHeight(hero.f);
-            return;
-        }
+    constexpr int hopTicks = 5;
+    const int patience = isFarShore ? 40 : 10;
+    const bool isHopping = hero.Action == MainObject::AC_UP_BOAT;
+    if (isHopping && hero.f < hopTicks) {
+        if (!isFarShore || hero.f < 4 || hero.dy > 3) hero.dy = hopHeight(hero.f);
+        return;
+    }
+    // Without a ship it has hopped, even if something has cut that short.
+    if (isHopping || (hero.stepUpboat == 0 && !hero.boatSea)) {
         endHop(hero);
         hero.setSpeed(7, 7);
         return hero.setXtoYto(hero.xAnchor, hero.yAnchor);
     }
     if (!hero.posTransRoad.empty()) return;
     if (hero.stepUpboat != 0) {
-        if (MainObject::getDistance(hero.x, hero.y, hero.xAnchor, hero.yAnchor) <= near)
-            hero.typeActionBoat = MainObject::ACTIONBOAT_NORMAL;
+        // The player's own hero walks there on a road, or there is none.
+        if (isAtPlace(hero) || GameScreen::player.pointer() == &hero) endLanding(hero);
         return;
     }
-    if (isFarShore) {
-        if (distanceToShip(hero) > near) return;
-    } else if (++hero.tickTypeActionBoat < patience && distanceToShip(hero) > 72) {
-        return;
-    }
+    // A ship that has run ashore goes no further.
+    const bool isAground = GameCanvas::loadmap->getTile(hero.x, hero.y) == LoadMap::T_MAP_NORMAL;
+    const bool isNear = distanceToShip(hero) <= (isFarShore ? 48 : 72);
+    if (++hero.tickTypeActionBoat < patience && !isNear && !isAground) return;
     beginHop(hero, 0, isFarShore ? -12 : 6);
     // The empty ship stays at the shore.
-    if (const auto ship = hero.boatSea) GameScreen::addBoatVec_And_mItem(ship, true);
+    GameScreen::addBoatVec_And_mItem(hero.boatSea, true);
     hero.boatSea = nullptr;
 }
 
 }  // namespace
 
 void MainPlayer::setActionSea(int8_t type, int xSea, int ySea) {
-    stepUpboat = tickTypeActionBoat = 0;
+    // Nobody fights on the way, nor goes elsewhere.
+    spendAttacks();
+    if (Action != AC_DIE) Action = AC_STAND;
+    isMoveNor = false;
+    if (GameScreen::player.pointer() == this) Player::setStart_EndAutoFire(false);
+    stepUpboat = tickTypeActionBoat = tickJoinSea = 0;
     typeActionBoat = type;
     posTransRoad = {};
     maxTimeUpsea = 0;
@@ -131,6 +162,7 @@ void MainPlayer::setActionSea(int8_t type, int xSea, int ySea) {
 }
 
 void MainPlayer::updateActionUpBoat() {
+    if (Action == AC_DIE) return;
     switch (typeActionBoat) {
         case ACTIONBOAT_UP:
             updateActionUp();
@@ -158,20 +190,14 @@ void MainPlayer::updateActionDown() { land(*this, false); }
 
 void MainPlayer::updateActionDown_2() { land(*this, true); }
 
-// Whoever gets stuck on the way goes on without it.
+// Whoever gets stuck or falls on the way goes on without it.
 void MainPlayer::checkRemoveBoat() {
     constexpr int longest = 121;
-    if (!boatSea || LoadMap::specMap == LoadMap::MAP_SEA || maxTimeUpsea < longest) return;
-    if (typeActionBoat == ACTIONBOAT_DOWN || typeActionBoat == ACTIONBOAT_DOWN_2) {
-        setSpeed(7, 7);
-        maxTimeUpsea = 0;
-        boatSea = nullptr;
-    } else if (typeActionBoat == ACTIONBOAT_UP || typeActionBoat == ACTIONBOAT_UP_2) {
+    if (typeActionBoat == ACTIONBOAT_NORMAL || (Action != AC_DIE && maxTimeUpsea < longest)) return;
+    if (isLanding(*this))
+        endLanding(*this);
+    else
         setNextSea();
-    } else {
-        return;
-    }
-    typeActionBoat = ACTIONBOAT_NORMAL;
 }
 
 void MainPlayer::setPosUpBoat() {
@@ -190,5 +216,10 @@ void MainPlayer::setXtoYto(int xto, int yto) {
     toY = yto;
 }
 
-// The other hero and the ship leave this map.
-void MainPlayer::setNextSea() { isRemove = true; }
+// The other hero and the ship leave this map, unless they have just come.
+void MainPlayer::setNextSea() {
+    if (isLanding(*this))
+        endLanding(*this);
+    else
+        isRemove = true;
+}

@@ -1,6 +1,7 @@
 #include "world/Player.h"
 
 #include "game/Hotkey.h"
+#include "game/SaveRms.h"
 #include "platform/MotherCanvas.h"
 #include "platform/MyHashTable.h"
 
@@ -46,6 +47,7 @@ void Player::create() {
     for (auto& row : hotkeyPlayer)
         for (auto& key : row) key = make<Hotkey>();
     hotkeyBuffPlayer = Array<Ref<Hotkey>>(6);
+    SaveRms::areKeysAsked = SaveRms::areKeysNewer = false;
     myBoat = {4, 5, 6, 7};
     mValuePvP = Array<int>(2);
 }

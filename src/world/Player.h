@@ -37,6 +37,8 @@ public:
 
     void updatePlayer();
     void updateKey();
+    // The keys and taps of this tick are a window's: whoever walked by them stands.
+    void loseKeys();
     void setKeyMoveNew();
     void setKeyMoveNew(int valuemax);
     void actionPC(int type);
@@ -50,6 +52,16 @@ public:
     bool checkShowHoiSinh();
     bool check_Move_EffSpec();
     bool checkEffSpec(int typeEff);
+    // On another map, at the place that the server gave him: nothing that he was about to do on the last one counts.
+    void arrive();
+    // Would the server take whoever stands there to the next map?
+    static bool isAtExit(int x, int y);
+    // Every place that the server hears of. At an exit it hears of those only to which the player has walked.
+    void tell(int x, int y);
+    // Whatever skill moves him from there, he can walk back.
+    void standOn(int x, int y);
+    void noteGround();
+    void comeDown();
     void paintGhost(mGraphics& g, int x, int y) {}
 
     // --- Choosing and casting ---
@@ -84,6 +96,7 @@ public:
 
     void setAutoPlayer();
     static void setStart_EndAutoFire(bool isAu);
+    static void beginFightHere();
     bool isUseMPHP(int type);
     Ref<MainItem> getPotionAuto(int mphp);
     void setAutoFire(bool isAutoNew);
@@ -118,6 +131,15 @@ public:
     int indexkey = 0;
     Array<int> mindexkey{-1, -1, -1, -1};
     bool isSailedOff = false;
+    // The player himself leads him, so an exit may take him. No skill, routine or arrival may.
+    bool isSteered = false;
+    // A skill has moved him, and he has not come down yet.
+    bool isThrown = false;
+    // On the way from the map's edge to where the server sees him.
+    bool isArriving = false;
+    int xEntry = 0, yEntry = 0;
+    // Where he stood last before a skill moved him.
+    int xGround = 0, yGround = 0;
     int indexFocus = 0;
     Ref<MainObject> objAutoFrist;
     int64_t timeFristSkill = 0, timeLastSkill = 0;
@@ -191,7 +213,8 @@ public:
     inline static int8_t typeAutoFireMain = 1, AutoFireCur = 0;
     inline static int8_t typeAutoBuff = 0, AutoRevice = 0;
     inline static bool isMPHP = true, isGetItem = true;
-    inline static int xBeginAuto = 0, yBeginAuto = 0;
+    // Where the fight began; 0 when that is not known.
+    inline static int xBeginAuto = 0, yBeginAuto = 0, mapBeginAuto = -1;
     inline static bool isBack = false;
     inline static int maxRangeAuto = 200, distest = 0;
     inline static int IndexFire = 0;
@@ -230,5 +253,8 @@ private:
     void holdStill();
     void dieAlone();
     void report();
+    bool comesIn();
+    void steer(bool hasKeys);
+    void stopWalking();
     bool walkTo(int xto, int yto, int mostSteps, int firstStep);
 };

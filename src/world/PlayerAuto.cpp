@@ -89,13 +89,21 @@ void Player::setAutoPlayer() {
     if (isGetItem) autoGetItem();
 }
 
+void Player::beginFightHere() {
+    xBeginAuto = GameScreen::player->x;
+    yBeginAuto = GameScreen::player->y;
+    mapBeginAuto = GameCanvas::loadmap->idMap;
+    isBack = false;
+}
+
 void Player::setStart_EndAutoFire(bool isAu) {
     if (!isAu) {
         if (AutoFireCur > 0) AutoFireCur = 0;
+        // Nor does he go back to one that a lost connection had cut short.
+        if (StepAutoRe < AUTO_RE_DISCONECT) StepAutoRe = AUTO_RE_WAIT;
     } else if (AutoFireCur != typeAutoFireMain) {
         AutoFireCur = typeAutoFireMain;
-        xBeginAuto = GameScreen::player->x;
-        yBeginAuto = GameScreen::player->y;
+        beginFightHere();
     }
 }
 
@@ -166,6 +174,7 @@ void Player::nextMonster() {
 void Player::setDisAuto() {
     constexpr int mostSteps = 80;
     const auto& focus = GameScreen::objFocus;
+    if (xBeginAuto == 0 && yBeginAuto == 0) beginFightHere();
     const int distance = getDistance(x, y, xBeginAuto, yBeginAuto);
     if (isBack) {
         if (distance <= 2 * LoadMap::wTile) isBack = false;

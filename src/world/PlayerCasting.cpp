@@ -155,7 +155,7 @@ void Player::beginPlayerFirePoint() {
 }
 
 bool Player::beginPlayerFire(const Ref<Skill_Info>& info) {
-    if (!info) return false;
+    if (!info || typeActionBoat != ACTIONBOAT_NORMAL) return false;
     setStart_EndAutoFire(true);
     if (!isReady(*info)) return false;
     if (!fitsMap(*info)) return refuse(T::khongdungduocmapnay);

@@ -31,21 +31,43 @@ bool takeSoftKey(int slot, int slotOfPhone) {
 
 }  // namespace
 
+// He walks as the held keys say. Without them he stands.
+void Player::steer(bool hasKeys) {
+    if (LoadMap::specMap == LoadMap::MAP_TRAIN || typeActionBoat != ACTIONBOAT_NORMAL) return;
+    const bool isBusy = Action == AC_FIRE || Action == AC_AVA || Action == AC_DIE;
+    if (isGhost || isBusy || !isSendMove || !posTransRoad.empty() || Hp < 1) return;
+    vx = vy = 0;
+    if (hasKeys)
+        setKeyMoveNew();
+    else
+        stopWalking();
+    if (vx != 0 || vy != 0) {
+        timeStand = 0;
+        isSteered = true;
+        isMoveNor = false;
+        setStart_EndAutoFire(false);
+        skillCurrent = nullptr;
+    } else if (timeStand != -1) {
+        timeStand++;
+    }
+}
+
+void Player::loseKeys() {
+    steer(false);
+    if (GameScreen::interfaceGame) GameScreen::interfaceGame->forgetWalk();
+}
+
+void Player::stopWalking() {
+    indexkey = 0;
+    if (Action != AC_MOVE || isMoveNor) return;
+    Action = AC_STAND;
+    f = 0;
+}
+
 void Player::updateKey() {
+    steer(!isBlock);
     if (LoadMap::specMap == LoadMap::MAP_TRAIN || typeActionBoat != ACTIONBOAT_NORMAL || isBlock) return;
     const auto& world = C::gameScr;
-    const bool isBusy = Action == AC_FIRE || Action == AC_AVA || Action == AC_DIE;
-    if (!isGhost && !isBusy && isSendMove && posTransRoad.empty() && Hp > 0) {
-        vx = vy = 0;
-        setKeyMoveNew();
-        if (vx != 0 || vy != 0) {
-            timeStand = 0;
-            setStart_EndAutoFire(false);
-            skillCurrent = nullptr;
-        } else if (timeStand != -1) {
-            timeStand++;
-        }
-    }
     if (!isGhost && GameScreen::objFocus && take(C::ACTION_UNI_CHANGE_SKILL) && !C::loadmap->mapLang())
         GameScreen::interfaceGame->selectPointer(2);
     if (!isGhost && take(C::ACTION_UNI_EVENT)) world->cmdEvent->perform();
@@ -89,11 +111,7 @@ void Player::setKeyMoveNew() {
         direction = i;
     }
     if (direction >= 0) return setKeyMoveNew(direction);
-    indexkey = 0;
-    if (Action == AC_MOVE && !isMoveNor) {
-        Action = AC_STAND;
-        f = 0;
-    }
+    stopWalking();
 }
 
 void Player::setKeyMoveNew(int valuemax) {

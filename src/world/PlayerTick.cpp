@@ -1,13 +1,16 @@
 // What the hero does in each tick: its way, its reports to the server, its money and soft keys.
 #include <algorithm>
+#include <utility>
 
 #include "effects/DataSkillEff.h"
 #include "effects/Effect_Spec.h"
+#include "effects/Point.h"
 #include "game/CharPartInfo.h"
 #include "game/DelaySkill.h"
 #include "game/GameScreen.h"
 #include "game/Interface_Game.h"
 #include "game/ObjectData.h"
+#include "map/Ground.h"
 #include "map/LoadMap.h"
 #include "net/GlobalService.h"
 #include "net/Message.h"
@@ -54,6 +57,7 @@ void Player::update() {
     checkRemoveBoat();
     if (check_Move_EffSpec()) holdStill();
     updateActionPerson();
+    comeDown();
     if (Action != AC_FIRE && !isMoveNor) setMove(true);
     updatePlayer();
     setFocus(false);
@@ -118,11 +122,13 @@ void Player::updatePlayer() {
     if (!posTransRoad.empty()) {
         updatePosTrans();
         move_to_XY();
-    } else if (!isSendMove) {
-        // The way into the map is over.
+    } else if (!isSendMove && !comesIn()) {
         isSendMove = true;
-        xStand = x;
-        yStand = y;
+        // A tap may have led him elsewhere meanwhile: the server does not know that place yet.
+        const bool isElsewhere =
+            std::exchange(isArriving, false) && getDistance(x, y, xEntry, yEntry) >= reportedDistance;
+        xStand = isElsewhere ? xEntry : x;
+        yStand = isElsewhere ? yEntry : y;
     }
     report();
     if (!msattam.empty()) {
@@ -138,6 +144,8 @@ void Player::dieAlone() {
     constexpr int patience = 39;
     Hp = Mp = 0;
     posTransRoad = {};
+    isMoveNor = isSteered = false;
+    if (typeActionBoat == ACTIONBOAT_NORMAL) vx = vy = 0;
     if (Action != AC_DIE) {
         dropCast();
         if (skillCurrent) skillCurrent->isRemove = true;
@@ -151,6 +159,8 @@ void Player::dieAlone() {
 
 // The server learns where the hero is when it has gone far enough, when it has stopped, and some time after a cast.
 void Player::report() {
+    // He is told of when he has come down, or has gone on.
+    if (isThrown || (!isSteered && isAtExit(x, y))) return;
     const bool isFar = getDistance(xStand, yStand, x, y) >= reportedDistance, isStill = timeStand >= stillTicks;
     if (!isFar && !isStill && tickAfterSkill != 0) return;
     if (isStill) timeStand = -1;
@@ -159,7 +169,56 @@ void Player::report() {
     yStand = y;
     if (isSendMove && !check_Move_EffSpec() && LoadMap::specMap != LoadMap::MAP_TRAIN &&
         typeActionBoat == ACTIONBOAT_NORMAL)
-        GlobalService::gI()->Obj_Move(int16_t(x), int16_t(y));
+        tell(x, y);
+}
+
+void Player::tell(int x, int y) {
+    if (isSteered || !isAtExit(x, y)) GlobalService::gI()->Obj_Move(int16_t(x), int16_t(y));
+}
+
+bool Player::isAtExit(int x, int y) {
+    constexpr int reach = 2 * side;
+    for (int i = 0; i < LoadMap::vecPointChange->size(); i++)
+        if (const auto& exit = LoadMap::vecPointChange->elementAt(i);
+            exit && CRes::abs(exit->x - x) < reach && CRes::abs(exit->y - y) < reach)
+            return true;
+    return false;
+}
+
+// -- Where skills leave him ------------------------------------------------------------------------------------------
+
+void Player::noteGround() {
+    if (isThrown || typeActionBoat != ACTIONBOAT_NORMAL || isAtExit(x, y) ||
+        LoadMap::Tile_Stand(GameCanvas::loadmap->getTile(x, y)))
+        return;
+    standOn(x, y);
+}
+
+void Player::standOn(int x, int y) {
+    xGround = x;
+    yGround = y;
+}
+
+// Skills take their caster through walls and to exits. When they are done with him he stands where he could have walked
+// to, and where he stays on this map.
+void Player::comeDown() {
+    if (Action == AC_FIRE) {
+        noteGround();
+        isThrown = true;
+    }
+    if (Action == AC_FIRE || typeActionBoat != ACTIONBOAT_NORMAL) return;
+    if (!std::exchange(isThrown, false)) return noteGround();
+    const Ground ground(xGround, yGround);
+    constexpr int steps = 32;
+    const int xFar = x - xGround, yFar = y - yGround;
+    for (int left = steps; left >= 0; left--) {
+        const int xBack = xGround + xFar * left / steps, yBack = yGround + yFar * left / steps;
+        if (left > 0 && (!ground.contains(xBack, yBack) || isAtExit(xBack, yBack))) continue;
+        if (left == steps) return;
+        x = xBack;
+        y = yBack;
+        return resetBeginFire();
+    }
 }
 
 // -- Ways ------------------------------------------------------------------------------------------------------------
@@ -185,8 +244,39 @@ void Player::updatePosTrans() {
 }
 
 void Player::resetAction() {
+    const int xNext = toX, yNext = toY;
     mindexkey = {-1, -1, -1, -1};
     MainPlayer::resetAction();
+    if (posTransRoad.empty()) return;
+    // A step that is left out may be the last one, and he would stop short.
+    toX = xNext;
+    toY = yNext;
+}
+
+void Player::arrive() {
+    posTransRoad = {};
+    skillCurrent = nullptr;
+    plashNow = nullptr;
+    Action = AC_STAND;
+    resetAction();
+    typeActionBoat = ACTIONBOAT_NORMAL;
+    isMoveNor = isSteered = isThrown = false;
+    isArriving = true;
+    xEntry = x;
+    yEntry = y;
+    standOn(x, y);
+}
+
+// Whatever has stopped him on the way in, he does not stay at the exit that he came from.
+bool Player::comesIn() {
+    constexpr int mostSteps = 20;
+    if (!isArriving || !isAtExit(x, y) || isAtExit(xEntry, yEntry)) return false;
+    if (typeActionBoat != ACTIONBOAT_NORMAL || Hp < 1 || Action == AC_FIRE || Action == AC_DIE || check_Move_EffSpec())
+        return true;
+    if (walkTo(xEntry, yEntry, mostSteps, 1)) return true;
+    x = toX = xEntry;
+    y = toY = yEntry;
+    return false;
 }
 
 void Player::actionStand() {
@@ -208,7 +298,10 @@ void Player::sailOn() {
     const auto& reader = GameCanvas::readMess;
     const auto held = reader->msgLuu;
     reader->msgLuu = nullptr;
-    if (!held) return;
+    if (!held) {
+        typeActionBoat = ACTIONBOAT_NORMAL;
+        return;
+    }
     if (ReadMessenge::isNondata)
         reader->readChangeMapNonData(held, reader->idMapLuu);
     else
@@ -222,6 +315,7 @@ bool Player::walkTo(int xto, int yto, int mostSteps, int firstStep) {
     const bool isWay = !road.empty() && int(road.size()) <= mostSteps;
     posTransRoad = isWay ? road : std::vector<int16_t>();
     countAutoMove = isWay ? firstStep : 0;
+    isSteered = false;
     return isWay;
 }
 

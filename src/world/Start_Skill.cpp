@@ -6,6 +6,7 @@
 #include "effects/Effect_End.h"
 #include "game/GameScreen.h"
 #include "game/Interface_Game.h"
+#include "map/Ground.h"
 #include "map/LoadMap.h"
 #include "net/GlobalService.h"
 #include "platform/CRes.h"
@@ -32,13 +33,16 @@ Spot around(const Obj& target, int radius, int angle) {
 // Free ground about level with the target: six tries on the caster's side, six on the other, each a little further
 // out and further round. When all are blocked the caster goes straight to the target's right.
 Spot findSpot(Obj& caster, const Obj& target, int range) {
+    const bool isHero = GameScreen::player.pointer() == &caster;
     constexpr int tries = 6, offsets[tries] = {0, 7, -14, 21, -28, 35};
     const int farthest = range - 8;
     int facing = caster.x < target.x ? 180 : 360;
     int radius = std::min(farthest, 64);
     for (int i = 0; i < 2 * tries; i++) {
         const auto spot = around(target, radius, facing + offsets[i % tries]);
-        if (!LoadMap::Tile_Stand(GameCanvas::loadmap->getTile(spot.x, spot.y))) return spot;
+        if (!LoadMap::Tile_Stand(GameCanvas::loadmap->getTile(spot.x, spot.y)) &&
+            !(isHero && Player::isAtExit(spot.x, spot.y)))
+            return spot;
         if (i == tries - 1) {
             radius = std::min(farthest, 40);
             facing += 180;
@@ -59,7 +63,13 @@ void makeRoom(const Ref<Obj>& caster, Obj& target) {
     const int room = isGunner ? 48 : 32;
     if (Obj::getDistance(caster->x, caster->y, target.x, target.y) > room) return;
     const int toCaster = caster->x >= target.x ? room : -room;
-    if (CRes::random(8) == 0) {
+    const bool hops = CRes::random(8) == 0;
+    // The player's hero goes neither into a wall nor to an exit for that.
+    if (caster == GameScreen::player && (hops || isGunner)) {
+        const int to = target.x + (hops ? -toCaster : toCaster);
+        if (!Ground(caster->x, caster->y).contains(to, caster->y) || Player::isAtExit(to, caster->y)) return;
+    }
+    if (hops) {
         caster->x = target.x - toCaster;
         caster->type_left_right = caster->type_left_right == Obj::DIR_LEFT ? Obj::DIR_RIGHT : Obj::DIR_LEFT;
         teleport(caster, caster->x, caster->y, caster->type_left_right);
@@ -85,7 +95,7 @@ void announce(const Start_Skill& cast) {
     auto& service = *GlobalService::gI();
     if (skill->typeBuff != MainSkill::BUFF_NULL)
         return service.Buff(skill->ID, cast.objBefire->typeObject, cast.vecObjBeFire);
-    service.Obj_Move(int16_t(hero->x), int16_t(hero->y));
+    hero->tell(hero->x, hero->y);
     service.Player_Fire(skill->ID, cast.objBefire->typeObject, cast.vecObjBeFire);
     if (skill->typeRelic != 0) return;
     Interface_Game::indexEffCombo = ++Player::indexCombo;
@@ -131,6 +141,7 @@ void Start_Skill::setMoveFire() {
 void Start_Skill::movePlayer(int distant, int toX, int toY) {
     constexpr int mostSteps = 16;
     const auto& hero = GameScreen::player;
+    hero->isSteered = false;
     hero->xStopMove = hero->yStopMove = 0;
     hero->toX = hero->x;
     hero->toY = hero->y;
@@ -187,6 +198,10 @@ void Start_Skill::beginSkill() {
     if (isRemove) return;
     isRemove = true;
     if (!objFire) return;
+    if (objFire == GameScreen::player) {
+        GameScreen::player->noteGround();
+        GameScreen::player->isThrown = true;
+    }
     if (skill->typeBuff != MainSkill::BUFF_SHOW) {
         if (skill->typeBuff == MainSkill::BUFF_NULL && objBefire && LoadMap::specMap != LoadMap::MAP_SEA)
             makeRoom(objFire, *objBefire);

@@ -14,6 +14,7 @@
 #include "items/infoShow.h"
 #include "items/Item.h"
 #include "items/Potion.h"
+#include "net/OnePress.h"
 #include "readers/ReadMessenge.h"
 #include "social/InfoMemList.h"
 #include "tests/support/Fields.h"
@@ -93,6 +94,15 @@ TEST_P(CharacterPages, SkillsStandInGroupsAndGoOnHotKeys) {
     C::menu->perform(C::menu->menuItems->elementAt(5));
     ASSERT_TRUE(Player::hotkeyPlayer[0][5]->skill);
     EXPECT_EQ(Player::hotkeyPlayer[0][5]->skill->ID, 1);
+
+    // It grows by use, also now.
+    const auto grown = make<Skill_Info>(1, 1, 1, Skill_Info::SKILL_ACTIVE, Skill_Info::BUFF_ME, "Hook", 21, 48, 0);
+    grown->getData(2, 60, 54, 10, 900, 1, "", int8_t(4), 457, Skill_Info::RELIC_NONE);
+    C::menu->isShowMenu = false;
+    Player::vecListSkill->set(Player::vecListSkill->indexOf(Skill_Info::getSkillFromID(1)), grown);
+    TabScreen::isRefresh = true;
+    run(1);
+    EXPECT_EQ(page->skillCur, grown);
 }
 
 TEST_P(CharacterPages, ASkillsDescriptionStaysInsideItsBox) {
@@ -157,6 +167,7 @@ TEST_P(CharacterPages, PointsAreOfferedAsFarAsTheyReach) {
     }
     dialog()->cmdList->elementAt(2)->perform();
     Player::pointAttribute = 1;
+    OnePress::forget();
     page->cmdSetPoint->perform();
     EXPECT_EQ(outbox.take(Op::ADD_POINT_ATTRIBUTE), (std::vector<Bytes>{fields("B0 S5"), fields("B0 S1")}));
 }
@@ -226,6 +237,7 @@ TEST_P(CharacterPages, AnotherPlayersThingsAreLookedAtAndHisChallengeAccepted) {
     MsgOtherCharInfo::infoFight = make<InfoMemList>(77);
     EXPECT_FALSE(make<MsgOtherCharInfo>(other)->cmdfight) << "somebody else's challenge";
     MsgOtherCharInfo::infoFight->name = "Marrow";
+    MsgOtherCharInfo::infoFight->typeFight = GlobalService::TYPE_FIGHT_BATTLE;
     const auto look = make<MsgOtherCharInfo>(other);
     C::Start_Current_Dialog(look);
     if (C::isTouch) {
@@ -242,7 +254,7 @@ TEST_P(CharacterPages, AnotherPlayersThingsAreLookedAtAndHisChallengeAccepted) {
     accept->perform();
     accept->perform();
     EXPECT_FALSE(look->left || look->cmdList->contains(accept));
-    EXPECT_EQ(outbox.take(Op::FIGHT), std::vector<Bytes>{fields("B1 S77 B0")});
+    EXPECT_EQ(outbox.take(Op::FIGHT), std::vector<Bytes>{fields("B1 S77 B1")});
     look->cmdClose->perform();
     EXPECT_FALSE(dialog() || MsgOtherCharInfo::infoFight);
 }

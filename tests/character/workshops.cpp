@@ -1,7 +1,11 @@
 // The workshops on the client: what they ask of the server, and what its answers do to their slots.
+#include <algorithm>
+
 #include "character/MainDataUpgrade.h"
 #include "character/MsgUpdateHeart.h"
 #include "character/ScreenJoinItem.h"
+#include "character/ScreenUpgradeSkillRelic.h"
+#include "character/Skill_Info.h"
 #include "character/SkinUpgradeScreen.h"
 #include "character/SplitScreen.h"
 #include "engine/Leaving.h"
@@ -277,6 +281,27 @@ TEST_F(Workshops, AnswersToOtherWorkshopsLeaveTheSlotsAlone) {
     EXPECT_EQ(ScreenUpgrade::slot(0)->ID, 8);
 }
 
+// The server sends a piece anew when it has changed, and others come and go before it.
+TEST_F(Workshops, TheSelectionStaysWithItsPieceAndShowsItAsItIsNow) {
+    receive(Op::RELIC_UPGRADE, "B13");
+    choose(HAT);
+    for (const char* reply : {"B14 B0 S8 B3 S1", "B14 B1 S47 B4 S1"}) receive(Op::RELIC_UPGRADE, reply);
+    const auto better = make<Item>(int8_t(3), int16_t(8), int16_t(1), "Sabre", int8_t(0));
+    bag->set(HAT, better);
+    receive(Op::RELIC_UPGRADE, "B17 B1 UDone");
+    playOut();
+    C::end_Dialog();
+    run(1);
+    EXPECT_EQ(screen()->itemCur, better);
+    bag->removeElementAt(SABRE);
+    run(1);
+    EXPECT_EQ(screen()->itemCur, better);
+    EXPECT_EQ(screen()->IdSelect, HAT - 1);
+    bag->removeElementAt(HAT - 1);
+    run(1);
+    EXPECT_EQ(screen()->itemCur, bag->elementAt(HAT - 1));
+}
+
 TEST_F(Workshops, AScreenThatAskedForAnAmountIsLetGo) {
     receive(Op::UPGRADE_SUPER_ITEM, "B7");
     put(SHELL);
@@ -381,9 +406,11 @@ TEST_F(Workshops, EquipmentComesBackWhileItHasAFreeSocket) {
 }
 
 TEST_F(Workshops, ALevelMovesFromLeftToRight) {
-    for (const char* reply : {"B0", "B1 B0 S8", "B1 B1 S7", "B2 S5"}) receive(Op::CHUYEN_HOA, reply);
+    // A piece that comes into a slot under the question is not part of the bargain.
+    for (const char* reply : {"B0", "B1 B0 S8", "B1 B1 S7", "B2 S5", "B1 B0 S7"}) receive(Op::CHUYEN_HOA, reply);
     answer(0);
     expectSent(Op::CHUYEN_HOA, {"B3 S8 S7"});
+    receive(Op::CHUYEN_HOA, "B1 B0 S8");
     receive(Op::CHUYEN_HOA, "B3 UMoved B2");
     playOut();
     EXPECT_EQ(ScreenUpgrade::slot(0)->LvUpgrade, 0);
@@ -556,5 +583,47 @@ TEST_P(Benches, FingerAndKeysChooseFromTheBag) {
 }
 
 INSTANTIATE_TEST_SUITE_P(Everywhere, Benches, testing::ValuesIn(places()), nameOf);
+
+struct RelicSkills : Benches {
+    static bool isShown(const std::string& text) {
+        return std::ranges::any_of(engine::video::texts(), [&](const auto& shown) { return shown.text == text; });
+    }
+    // As the server sends it; its power follows the level.
+    static void know(int level) {
+        const auto skill = make<Skill_Info>();
+        skill->ID = 9;
+        skill->typeSkill = Skill_Info::SKILL_ACTIVE;
+        skill->Lv_RQ = 1;
+        skill->name = "Broadside";
+        skill->LvRelicSkill = int8_t(level);
+        skill->phanTramRelicSkill = int8_t(10 * level);
+        Player::vecListSkill->removeAllElements();
+        Player::vecListSkill->addElement(skill);
+    }
+};
+
+INSTANTIATE_TEST_SUITE_P(, RelicSkills, testing::Values(places()[0]), nameOf);
+
+TEST_P(RelicSkills, ASkillGoesInGrowsAndShowsItsNewPower) {
+    Outbox outbox;
+    know(2);
+    receive(Op::RELIC_UPGRADE, "B8");
+    const auto screen = ScreenUpgradeSkillRelic::instance;
+    screen->lastScreen = sea;
+    run(1);
+    EXPECT_TRUE(isShown("Broadside") && isShown(T::lvRelic + "2 + 20%"));
+    tap(screen->xInven + 20, screen->yInven + 20);
+    EXPECT_EQ(outbox.take(Op::RELIC_UPGRADE), std::vector<Bytes>{fields("B9 S9 B104 S0")});
+    for (const char* placed : {"B9 B0 S9 B104 S1", "B9 B1 S9 B104 S1"}) receive(Op::RELIC_UPGRADE, placed);
+    tap(screen->cmdUpgrade->xCmd, screen->cmdUpgrade->yCmd);
+    EXPECT_EQ(outbox.take(Op::RELIC_UPGRADE), std::vector<Bytes>{fields("B12 S9 B104 S0")});
+
+    know(3);
+    receive(Op::RELIC_UPGRADE, "B12 B1 UStronger");
+    run(100);
+    EXPECT_TRUE(isShown("Stronger"));
+    EXPECT_TRUE(isShown(T::lvRelic + "3 + 30%"));
+    EXPECT_EQ(outbox.take(Op::RELIC_UPGRADE), std::vector<Bytes>{fields("B9 S9 B104 S1")}) << "it goes in again";
+}
 
 }  // namespace

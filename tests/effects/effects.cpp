@@ -220,14 +220,33 @@ TEST_F(Effects, TheLongerStateStays) {
 }
 
 TEST_F(Effects, ABeamThinsOutAndIsGone) {
-    const auto beam = make<Lazer>(int8_t(0), 0, 0, 0, 50);
-    EXPECT_EQ(beam->angle0, 90);
-    for (int tick = 1; tick <= 19; tick++) {
-        EXPECT_FALSE(beam->isStop) << tick;
-        beam->update();
-        EXPECT_EQ(beam->lim, tick < 10 ? 10 : 19 - tick) << tick;
+    engine::video::open(40, 40, "beam");
+    const auto down = make<Lazer>(int8_t(0), 20, 0, 20, 39), across = make<Lazer>(int8_t(0), 0, 20, 39, 20);
+    // Its dark and its white lines, counted where it is widest.
+    const auto widths = [&](const Ref<Lazer>& beam) {
+        engine::video::begin();
+        engine::video::fill({0, 0, 40, 40}, 0xFF00FF00);
+        beam->paint(*canvas->g);
+        const auto pixels = engine::video::pixels();
+        std::pair<int, int> lines;
+        for (int i = 0; i < 40; i++) {
+            const auto pixel = pixels[size_t(beam == down ? 20 * 40 + i : i * 40 + 20)];
+            lines.first += pixel == 0xFF000000;
+            lines.second += pixel == engine::WHITE;
+        }
+        return lines;
+    };
+    for (const auto& beam : {down, across}) {
+        EXPECT_EQ(widths(beam), std::pair(10, 9));
+        for (int tick = 1; tick <= 19; tick++) {
+            EXPECT_FALSE(beam->isStop) << tick;
+            beam->update();
+            EXPECT_EQ(beam->lim, tick < 10 ? 10 : 19 - tick) << tick;
+            if (tick == 18) EXPECT_EQ(widths(beam), std::pair(1, 0));
+        }
+        EXPECT_TRUE(beam->isStop);
     }
-    EXPECT_TRUE(beam->isStop);
+    engine::video::close();
 }
 
 TEST_F(Effects, AFallenGluttonRisesAndALivingOneIsLeftAlone) {

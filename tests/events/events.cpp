@@ -21,9 +21,12 @@
 #include "events/TichTieuScreen.h"
 #include "events/WantedList.h"
 #include "events/WantedPoster.h"
+#include "game/DelaySkill.h"
 #include "game/Interface_Game.h"
 #include "items/Item.h"
 #include "items/Potion.h"
+#include "net/OnePress.h"
+#include "platform/MyHashTable.h"
 #include "social/InfoMemList.h"
 #include "tests/support/World.h"
 #include "ui/iCommand.h"
@@ -287,8 +290,16 @@ TEST_F(Events, ASeriesOfBadgeDrawsEndsWithItsScreenOrWithoutAnAnswer) {
 
 TEST_F(Events, ABoxShowsItsGiftsOneByOneAndOffersTheNextWhileThereIsOne) {
     const auto box = make<Potion>(int8_t(4), int16_t(45), int16_t(1), false);
-    Player::vecInventory->addElement(MsgShowGift::gift = box);
-    const auto open = [&] { receive(Op::SHOW_GIFT, gift(gift(Fields().B(1).U("Box").U("").B(2), "a"), "b")); };
+    box->Hp_Mp_Other = Potion::POTION_RUONG;
+    Player::vecInventory->addElement(box);
+    const auto come = [&] { receive(Op::SHOW_GIFT, gift(gift(Fields().B(1).U("Box").U("").B(2), "a"), "b")); };
+    const auto use = [&] {
+        OnePress::forget();
+        Player::delaySkill->clear();
+        box->Use_Item();
+        outbox.sent.clear();
+    };
+    const auto open = [&] { use(), come(), OnePress::forget(); };
     open();
     EXPECT_EQ(shown()->cmdList->size(), 1);
     for (const int rows : {0, 1, 1, 2, 2, 2}) {
@@ -300,6 +311,20 @@ TEST_F(Events, ABoxShowsItsGiftsOneByOneAndOffersTheNextWhileThereIsOne) {
     shown()->cmdList->elementAt(0)->perform();
     EXPECT_EQ(sent(Op::USE_POTION), one(Fields().S(45)));
     EXPECT_FALSE(shown());
+    come();
+    EXPECT_EQ(shown()->cmdList->size(), 2) << "the next one";
+
+    // What comes out of nothing that was opened offers to open nothing.
+    come();
+    EXPECT_EQ(shown()->cmdList->size(), 1) << "the gift of the day";
+    use();
+    receive(Op::DIALOG_SERVER, "S0 B0 U UYour_bag_is_full B0");
+    come();
+    EXPECT_EQ(shown()->cmdList->size(), 1) << "after a refusal";
+    use();
+    receive(Op::SHOW_GIFT, gift(Fields().B(0).U("Quest").U("").B(1), "a"));
+    come();
+    EXPECT_EQ(shown()->cmdList->size(), 2) << "a quest ended meanwhile";
 }
 
 TEST_F(Events, TheGreatChestTakesNoTapsBeforeItHasOpenedAndOtherKindsLieOnTheGround) {

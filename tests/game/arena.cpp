@@ -2,7 +2,9 @@
 #include <gtest/gtest.h>
 
 #include <algorithm>
+#include <set>
 
+#include "engine/Video.h"
 #include "events/ListDungeon.h"
 #include "events/ScreenPairing.h"
 #include "game/Interface_Game.h"
@@ -26,6 +28,17 @@ struct Arena : testing::Test, World {
         C::loadmap->loadmap(plain(30, 20));
         hero->ID = 1;
         C::gameScr->Show();
+    }
+    std::set<std::string> textsOf(MainScreen& screen) const {
+        engine::video::open(427, 240, "arena");
+        engine::video::keepTexts(true);
+        engine::video::begin();
+        screen.paint(*canvas->g);
+        std::set<std::string> texts;
+        for (const auto& shown : engine::video::texts()) texts.insert(shown.text);
+        engine::video::keepTexts(false);
+        engine::video::close();
+        return texts;
     }
 };
 
@@ -138,6 +151,11 @@ TEST_F(Arena, TheToolDrawsTeamsWithOneSeedAtMost) {
         ASSERT_EQ(slots, ScreenPairing::strListPlayer);
     }
     EXPECT_NE(tool->strRMS.find("\nDoi le "), std::string::npos);
+    const auto& slots = tool->stListPlayerFight;
+    const auto shown = textsOf(*tool);
+    for (const auto& text : {slots[0] + "-" + slots[1] + " VS", " " + slots[6] + "-" + slots[7],
+                             "Đội lẻ " + slots[9] + "-" + slots[8], std::string("Số Top: 4")})
+        EXPECT_TRUE(shown.contains(text)) << text;
     tool->commandPointer(ScreenPairing::REMOVE_WIN, 0);
     tool->touch(9);
     EXPECT_EQ(make<ScreenPairing>()->strRMS, tool->strRMS);
@@ -146,6 +164,7 @@ TEST_F(Arena, TheToolDrawsTeamsWithOneSeedAtMost) {
     tool->touch(0);
     tool->commandPointer(ScreenPairing::DRAW, 0);
     EXPECT_EQ(tool->strLe, "Danh sach nguoi choi le: 9");
+    EXPECT_TRUE(textsOf(*tool).contains(tool->strLe));
 }
 
 }  // namespace

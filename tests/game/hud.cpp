@@ -230,6 +230,26 @@ TEST_F(Hud, HotKeysGoToTheServerAndComeBack) {
     }
 }
 
+// They are asked for again at each new level; the player may change one before the answer comes.
+TEST_F(Hud, AnAnswerFromBeforeAChangeDoesNotUndoIt) {
+    learn(3, Skill_Info::SKILL_ACTIVE);
+    const auto hook = learn(4, Skill_Info::SKILL_ACTIVE);
+    const auto& key = Player::hotkeyPlayer[0][1];
+    const Bytes old{-1, 1, 0, 3};
+    const auto kept = [&] {
+        receive(Op::GET_DATA, "B3 B0");
+        learn(3, Skill_Info::SKILL_ACTIVE);
+        learn(4, Skill_Info::SKILL_ACTIVE);
+    };
+    kept();
+    hero->setHotKey(1, hook->forHotKey(), nullptr);
+    SaveRms::setLoadRMSServer(SaveRms::RMS_SER_SKILL, old);
+    EXPECT_EQ(key->skill->ID, hook->ID);
+    kept();
+    SaveRms::setLoadRMSServer(SaveRms::RMS_SER_SKILL, old);
+    EXPECT_EQ(key->skill->ID, 3);
+}
+
 TEST_F(Hud, TheShipsWeaponIsNeverStoredAndLeavesTheHotKeysAtTheLanding) {
     learn(3, Skill_Info::SKILL_ACTIVE);
     const auto cannon = learn(90, Skill_Info::SKILL_ACTIVE_SEA);

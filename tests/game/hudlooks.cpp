@@ -16,10 +16,12 @@
 #include "items/Item_Skill_Eff.h"
 #include "items/Potion.h"
 #include "map/LoadMap.h"
+#include "map/MapBackGround.h"
 #include "platform/mFont.h"
 #include "social/Clan_Screen.h"
 #include "social/InfoMemList.h"
 #include "social/MainClan.h"
+#include "tests/support/Errors.h"
 #include "tests/support/Gallery.h"
 #include "tests/support/Wire.h"
 #include "tests/support/World.h"
@@ -46,6 +48,8 @@ struct HudLooks : Gallery {
         map.resize(3 + 30 * 20, 1);
         C::loadmap->loadmap(map);
         C::loadmap->idMap = 2;
+        C::mapBack = make<MapBackGround>();
+        C::mapBack->setBackGround(7, 0);
         const auto hero = GameScreen::player = make<Player>();
         hero->name = "Isla";
         hero->isInfo = true;
@@ -73,6 +77,9 @@ struct HudLooks : Gallery {
         HUD::typeTouch = HUD::TOUCH;
         Clan_Screen::isNew = false;
         LoadMap::mLockMap = {};
+    }
+    static void run(int ticks) {
+        EXPECT_EQ(errorsOf([&] { Gallery::run(ticks); }), "");
     }
     static void bringIcons() {
         const auto folder = "build/res/x" + std::to_string(mGraphics::zoomLevel) + "/server/";

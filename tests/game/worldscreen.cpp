@@ -3,6 +3,7 @@
 
 #include <map>
 
+#include "character/MainHelp.h"
 #include "character/MainSkill.h"
 #include "character/Skill_Info.h"
 #include "effects/EffectNum.h"
@@ -389,6 +390,23 @@ TEST_F(WorldScreen, VillagesGreetNewcomersOnce) {
     S::indexHDVaoLang = 0;
 }
 
+TEST_F(WorldScreen, AVillagesTipWaitsForTheServersCount) {
+    T::loadT_E();
+    hero->Lv = 15;
+    for (const auto& [answer, stored] : {std::pair{"B8 S0", 2}, {"B8 S1 B1", 2}, {"B8 S1 B4", 0}}) {
+        SCOPED_TRACE(answer);
+        S::indexHDVaoLang = -1;
+        GameCanvas::currentDialog = nullptr;
+        go({.id = 17});
+        EXPECT_TRUE(outbox.take(Op::SAVE_RMS).empty());
+        receive(Op::SAVE_RMS, answer);
+        EXPECT_EQ(bool(GameCanvas::currentDialog), stored > 0);
+        const auto sent = outbox.take(Op::SAVE_RMS);
+        EXPECT_EQ(sent.empty() ? 0 : int(sent[0].back()), stored);
+    }
+    S::indexHDVaoLang = 0;
+}
+
 TEST_F(WorldScreen, DarknessStaysUntilTheNextMap) {
     go({.weather = Effect_Map::RAIN});
     EXPECT_EQ(S::effMap->type, Effect_Map::RAIN);
@@ -692,6 +710,39 @@ TEST_F(WorldScreen, AnotherLoginLeavesNoDouble) {
     EXPECT_TRUE(other->isRemove);
     S::takeOutRemoved();
     EXPECT_EQ(S::vecPlayers->size(), 2);
+}
+
+// The hero's record, as far as a test cares.
+void record(const std::string& totals, int level = 5) {
+    receive(Op::MAIN_CHAR_INFO, "S9 UAnn I100 I90 I100 I90 S" + std::to_string(level) +
+                                    " S0 S0 S0 I0 B1 I0 S0 B-1 B0 B0 B0 B0 S0 B0 " + totals);
+}
+
+TEST_F(WorldScreen, TheHintOfTheTwentiethLevelIsNotSkippedWithIt) {
+    record("B0", 18);
+    S::indexHelp = -1;
+    const auto hints = S::vecHelp = make<mVector<MainHelp>>();
+    for (const auto& [level, count] : {std::pair{19, 0}, {22, 1}, {23, 1}}) {
+        record("B0", level);
+        receive(Op::EFF_OBJ, Fields().B(0).S(9).B(0).S(0));
+        EXPECT_EQ(hints->size(), count) << level;
+    }
+    S::vecHelp = nullptr;
+}
+
+TEST_F(WorldScreen, WhatTheLastHeroHadIsNotShownOfTheNext) {
+    T::loadT_E();
+    const auto& slaughter = GameCanvas::gameScr->cmdSetDosat;
+    record("B2 B0 I50 B10 I60");
+    receive(Op::PK, "S9 B0 B0 B0 S0 B0 B0");
+    EXPECT_EQ(slaughter->caption, T::tatDosat);
+    EXPECT_EQ(Player::InfoShortEquip[0] + " " + Player::InfoShortEquip[3], "50 6,0%");
+    record("B1 B10 I60");
+    EXPECT_EQ(Player::InfoShortEquip[0] + " " + Player::InfoShortEquip[3], "0 6,0%") << "taken off";
+    S::forgetHero();
+    record("B0");
+    EXPECT_EQ(Player::InfoShortEquip[3], MainItem::strGetPercent(0, 1));
+    EXPECT_EQ(slaughter->caption, T::Dosat);
 }
 
 TEST_F(WorldScreen, TheClansButtonRestsWhenNothingIsLeftToRead) {

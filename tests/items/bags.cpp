@@ -17,6 +17,7 @@
 #include "items/TabInventory.h"
 #include "items/TabShop.h"
 #include "items/Uniform.h"
+#include "net/OnePress.h"
 #include "platform/MyHashTable.h"
 #include "social/InfoMemList.h"
 #include "tests/support/World.h"
@@ -265,7 +266,18 @@ TEST_F(Bags, TheChestGivesNoMoreThanLiesInItAndGrowsWhileOpen) {
         type(typed);
         EXPECT_EQ(outbox.take(Op::CHEST), Sent{Fields().B(2).S(50).B(4).I(sent).bytes()}) << typed;
     }
+    // The last one needs no question, but more than the second half of a double press.
+    potions(50, 1, Op::CHEST);
+    tick();
+    TabChest::cmdGetPotion->perform();
+    EXPECT_EQ(outbox.take(Op::CHEST), Sent{});
+    engine::Clock::advance(OnePress::doubleClick);
+    TabChest::cmdGetPotion->perform();
+    EXPECT_EQ(outbox.take(Op::CHEST).size(), 1u);
+
+    potions(50, 12, Op::CHEST);
     potions(51, 3, Op::CHEST);
+    tick();
     ask();
     receive(Op::CHEST, Fields().B(2).B(4).S(50));
     tick();

@@ -92,6 +92,35 @@ TEST_F(ItemRecords, EquipmentIsDescribedInBothLanguages) {
     EXPECT_EQ(bag->size(), 1) << "a new record replaces the old one";
 }
 
+TEST_F(ItemRecords, NothingStaysTooHighForAHeroWhoHasRisenBySeveralLevels) {
+    hero->ID = 9;
+    const auto inBag = receiveItem({.id = 1, .level = 22}), tooHigh = receiveItem({.id = 2, .level = 26});
+    Fields other;
+    receive(Op::CHEST, write(other.B(PUT).B(3), {.id = 3, .level = 21}));
+    hero->Lv = 25;
+    receive(Op::EFF_OBJ, Fields().B(0).S(9).B(0).S(0));
+    const auto color = [](const Ref<MainItem>& item) { return int(item->vecInfo->elementAt(1)->color); };
+    EXPECT_EQ(color(inBag), AvMain::COLOR_BLUE);
+    EXPECT_EQ(color(Player::vecChest->elementAt(0)), AvMain::COLOR_BLUE);
+    EXPECT_EQ(color(tooHigh), AvMain::COLOR_ORANGE);
+}
+
+TEST_F(ItemRecords, ASlotThatTheServerEmptiesIsEmpty) {
+    hero->ID = 9;
+    for (const int slot : {0, 3, 5})
+        hero->hashEquip->put(slot, make<Item>(int8_t(3), int16_t(slot), int16_t(1), "", 0));
+    hero->hashEquip->get(3)->typeSpec = MainItem::SPEC_HEART;
+    hero->lvHeart = 4;
+    Fields looks;
+    looks.S(9).B(0).S(0).S(0).B(4);
+    write(looks.B(1), {.id = 8}).S(-1);
+    receive(Op::CHAR_WEARING, looks.B(0).S(-1).B(0).S(-1).B(0).S(-1));
+    EXPECT_EQ(hero->hashEquip->get(0)->ID, 8);
+    EXPECT_FALSE(hero->hashEquip->get(3));
+    EXPECT_EQ(hero->lvHeart, 0);
+    EXPECT_TRUE(hero->hashEquip->get(5)) << "nothing was said of it";
+}
+
 TEST_F(ItemRecords, AHiddenPowerJoinsTheDescriptionWhenItsTextComes) {
     const auto first = receiveItem({.id = 1, .hidden = 4, .own = {{0, 1}}});
     const auto second = receiveItem({.id = 2, .hidden = 5, .own = {{0, 1}}});

@@ -2,19 +2,22 @@
 #include <gtest/gtest.h>
 
 #include <algorithm>
+#include <chrono>
 #include <filesystem>
 #include <fstream>
+#include <future>
 #include <set>
-
 #include "engine/Audio.h"
 #include "engine/Clock.h"
 #include "engine/Device.h"
 #include "engine/Files.h"
+#include "engine/MainThread.h"
 #include "game/Main.h"
 #include "platform/iOSPlugins.h"
 #include "platform/iPhoneSettings.h"
 #include "platform/mSound.h"
 #include "platform/MyAudioClip.h"
+#include "platform/SMS.h"
 
 namespace {
 
@@ -30,12 +33,21 @@ TEST(Handsets, OnlyTelephonesSendTextMessages) {
         {Device::Pc, iPhoneGeneration::iPhone5, true},
         {Device::Pc, iPhoneGeneration::iPodTouch4Gen, false},
     };
+    const auto send = [] { return SMS::send("Ahoy", "5550100") >= 0; };
+    engine::MainThread::claim();
     for (const auto& row : rows) {
         Device::platform = row.platform;
         iPhoneSettings::generation = row.model;
-        EXPECT_EQ(iOSPlugins::Check() >= 0, row.sends) << iPhoneSettings::name(row.model);
+        EXPECT_EQ(send(), row.sends) << iPhoneSettings::name(row.model);
+        auto elsewhere = std::async(std::launch::async, send);
+        while (elsewhere.wait_for(std::chrono::milliseconds(1)) != std::future_status::ready) {
+            engine::MainThread::serve();
+            SMS::update();
+        }
+        EXPECT_EQ(elsewhere.get(), row.sends) << iPhoneSettings::name(row.model) << ", from another thread";
     }
     iPhoneSettings::generation = iPhoneGeneration::Unknown;
+    Device::platform = Device::Pc;
 }
 
 TEST(Handsets, ItsHardwareAddressIsThatOfAnInterface) {

@@ -7,6 +7,7 @@
 #include <chrono>
 #include <thread>
 
+#include "engine/Secret.h"
 #include "game/GameMidlet.h"
 #include "game/SaveRms.h"
 #include "net/GlobalService.h"
@@ -47,6 +48,32 @@ TEST_F(Records, BelongToTheirZoomLevel) {
     EXPECT_EQ(Rms::loadRMSInt2("level"), -1);
 }
 
+// Where older versions wrote them is where they are found.
+TEST_F(Records, OfAccountsAndSettingsAreFoundAtEveryZoomLevel) {
+    for (const char* name : {"MAIN_frist_login", "MAIN_user_pass", "MAIN_user_last", "Main_Language", "MAIN_SOUND"}) {
+        SCOPED_TRACE(name);
+        const auto at = [&](int zoom) {
+            mGraphics::zoomLevel = zoom;
+            return Rms::loadRMS(name).value_or(Bytes());
+        };
+        Rms::saveRMS2("x3" + std::string(name), {3});
+        EXPECT_EQ(at(1), Bytes{3});
+        Rms::saveRMS(name, {4});
+        EXPECT_EQ(at(3), Bytes{4});
+        Rms::deleteRecord(name);
+        for (const int zoom : {1, 2, 3, 4}) EXPECT_EQ(at(zoom), Bytes());
+        Rms::saveRMS(name, {5});
+        EXPECT_EQ(at(2), Bytes{5});
+        Rms::deleteRecord(name);
+    }
+    // Two heroes, each at his own level, and nobody asked to give up either.
+    for (const char* file : {"x1MAIN_frist_login", "x2MAIN_frist_login"}) Rms::saveRMS2(file, {file[1]});
+    mGraphics::zoomLevel = 2;
+    Rms::saveRMS("MAIN_frist_login", {7});
+    mGraphics::zoomLevel = 1;
+    EXPECT_EQ(Rms::loadRMS("MAIN_frist_login"), Bytes{'1'});
+}
+
 TEST_F(Records, DownloadsStopWhenTheFolderIsFull) {
     const std::string filler = engine::Files::folder() + "/x1filler";
     Rms::saveRMS("filler", {});
@@ -72,6 +99,17 @@ TEST_F(Records, HoldATextOrASmallNumber) {
     EXPECT_EQ(Rms::loadRMSString("level"), "") << "too short for a text";
     mGraphics::zoomLevel = 2;
     EXPECT_EQ(Rms::loadRMSInt("level"), -1);
+}
+
+TEST_F(Records, AreNotSealedAnewWhileTheirKeyCannotBeRead) {
+    const auto sealed = engine::Secret::seal("grog");
+    const std::string key = home.path + "/skerrow-key", aside = home.path + "/aside";
+    std::filesystem::rename(key, aside);
+    std::filesystem::create_directory(key);
+    EXPECT_ANY_THROW(engine::Secret::seal("rum"));
+    std::filesystem::remove(key);
+    std::filesystem::rename(aside, key);
+    EXPECT_EQ(engine::Secret::unseal(sealed), "grog");
 }
 
 TEST_F(Records, AreSpeltInHexadecimal) {

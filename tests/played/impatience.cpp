@@ -396,6 +396,29 @@ TEST_F(Impatience, ThePriceOfAnUpgradeIsNotAskedAgainWhileItIsBeingPaid) {
     EXPECT_EQ(asked(Op::UPGRADE_ITEM), before + 1);
 }
 
+// Of two points, one is spent in a dialog. The answer is quick, and the button below asks nothing for the last one.
+TEST_F(Impatience, ADoublePressLeavesTheLastPoint) {
+    server::Switches day;
+    day.silent = {Op::ADD_POINT_ATTRIBUTE};
+    server.set(day);
+    const auto page = make<TabInfo>("");
+    page->IdSelect = 0;
+    const auto press = pressing(page->cmdSetPoint);
+    const int before = asked(Op::ADD_POINT_ATTRIBUTE);
+    Player::pointAttribute = 2;
+    press();
+    firstOfDialog()->perform();
+    Player::pointAttribute = 1;
+    receive(Op::ATTRIBUTE_PLAYER, "B1 UStrength S8 S1 B0");
+    press();
+    wait(3);
+    EXPECT_EQ(asked(Op::ADD_POINT_ATTRIBUTE), before + 1);
+    wait(ticksOfDoubleClick);
+    press();
+    wait(3);
+    EXPECT_EQ(asked(Op::ADD_POINT_ATTRIBUTE), before + 2) << "on purpose";
+}
+
 TEST_F(Impatience, AFormThatIsStillEmptyIsNotSent) {
     C::language = 0;  // only there are cards sold
     C::gameScr->Open_Dialog_Nap();

@@ -5,14 +5,11 @@
 
 #include "effects/Point.h"
 #include "engine/Video.h"
-#include "game/Camera.h"
-#include "game/Interface_Game.h"
 #include "tests/support/OtherGame.h"
 #include "tests/support/Playing.h"
 
 namespace {
 
-using HUD = Interface_Game;
 using Spot = std::pair<int, int>;
 
 class Journeys : public Playing {
@@ -28,31 +25,6 @@ protected:
         if (!wasOnTheWayIn) expected.push_back(at);
         told = at;
     }
-    // Is there no button of the display and no monster, with room for a thumb?
-    static bool isFree(int x, int y) {
-        const auto isOn = [&](int left, int top, int w, int h) {
-            return x >= left - 4 && x <= left + w + 4 && y >= top - 4 && y <= top + h + 4;
-        };
-        if (x < 2 || y < 2 || x > MotherCanvas::w - 2 || y > MotherCanvas::h - 2) return false;
-        for (size_t i = 0; i < HUD::mPosOther.size(); i++)
-            if (isOn(HUD::mPosOther[i][0], HUD::mPosOther[i][1], HUD::mSizeImgOther[i][0], HUD::mSizeImgOther[i][1]))
-                return false;
-        for (const auto& [xKey, yKey] : HUD::mPosKillCur)
-            if (isOn(xKey - HUD::wSkill / 2, yKey - HUD::wSkill / 2, HUD::wSkill, HUD::wSkill)) return false;
-        // Outside villages the keys of the buffs take a tap even when they are empty.
-        for (const auto& [xKey, yKey] : HUD::mPosKillBuff)
-            if (!GameCanvas::loadmap->mapLang() &&
-                isOn(xKey - HUD::wSkill / 2, yKey - HUD::wSkill / 2, HUD::wSkill, HUD::wSkill))
-                return false;
-        // A tap beside a monster would attack it.
-        for (int i = 0; i < GameScreen::vecPlayers->size(); i++) {
-            const auto& obj = GameScreen::vecPlayers->elementAt(i);
-            const int xObj = obj->x - MainScreen::cameraMain->xCam, yObj = obj->y - MainScreen::cameraMain->yCam;
-            if (obj->typeObject == MainObject::CAT_MONSTER && MainObject::getDistance(x, y, xObj, yObj - 15) < 60)
-                return false;
-        }
-        return !isOn(HUD::xAutoFire, HUD::yAutoFire, 22, 22) && !isOn(HUD::xNumMess, HUD::yNumMess, 22, 22);
-    }
     static Ref<Point> exitTo(const std::string& name) {
         for (int i = 0; i < LoadMap::vecPointChange->size(); i++)
             if (const auto& way = LoadMap::vecPointChange->elementAt(i); way->name == name) return way;
@@ -64,13 +36,13 @@ protected:
         const auto& camera = MainScreen::cameraMain;
         const auto& hero = GameScreen::player;
         for (const auto& [dx, dy] : {Spot{0, 0}, {-12, 0}, {-18, 0}, {-18, 12}, {-18, -12}, {0, 18}, {0, -18}})
-            if (const int x = exit->x - camera->xCam + dx, y = exit->y - camera->yCam + dy; isFree(x, y))
+            if (const int x = exit->x - camera->xCam + dx, y = exit->y - camera->yCam + dy; isGround(x, y))
                 return tap(x, y);
         const auto road = GameCanvas::loadmap->updateFindRoad(exit->x / side, exit->y / side, hero->x / side,
                                                               hero->y / side, 126, hero);
         for (auto step = road.rbegin(); step != road.rend(); ++step)
             if (const int x = *step / 256 * side + side / 2 - camera->xCam, y = *step % 256 * side + 12 - camera->yCam;
-                isFree(x, y))
+                isGround(x, y))
                 return tap(x, y);
         // Monsters stand all over the way; they will move on.
     }

@@ -10,12 +10,14 @@
 #include "map/LoadMapScreen.h"
 #include "readers/ReadMessenge.h"
 #include "social/ChatTextField.h"
+#include "social/InfoMemList.h"
 #include "tests/support/Playing.h"
 #include "ui/CreateChar_Screen.h"
 #include "ui/iCommand.h"
 #include "ui/ListChar_ScreenCommands.h"
 #include "ui/MsgDialog.h"
 #include "ui/T.h"
+#include "ui/TField.h"
 
 namespace {
 
@@ -158,6 +160,48 @@ TEST_F(LostConnections, OnlyTheHeroThatComesBackGoesOnFightingAndNoRunnerDoes) {
     EXPECT_EQ(told(), "");
     EXPECT_EQ(Player::AutoRevice, 0);
     EXPECT_TRUE(server.requests(Op::QUEST).empty());
+}
+
+TEST_F(LostConnections, TablesThatWereOnTheirWayComeWithTheNextLogin) {
+    const auto hasAll = [] {
+        return !MainItem::mNameAttributes.empty() && !LoadMap::mNameMap.empty() && !LoadMap::mSea.empty();
+    };
+    // By the button, and by the game itself.
+    for (const bool isNew : {true, false}) {
+        C::loginScr->Show();
+        LoginScreen::isCheckData = false;
+        MainItem::mNameAttributes = {};
+        LoadMap::mNameMap = {};
+        LoadMap::mSea = {};
+        server::Switches day;
+        day.versions = isNew ? 1 : 2;
+        day.silent = {Op::GET_DATA, Op::LOGIN};
+        server.set(day);
+        const auto logins = server.requests(Op::LOGIN).size();
+        C::loginScr->doLogin(true, 0, "sample1", "anchor12");
+        until([&] { return server.requests(Op::LOGIN).size() > logins; });
+        EXPECT_FALSE(hasAll());
+        cut();
+        day.silent = {};
+        server.set(day);
+        C::end_Dialog();
+        C::loginScr->doLogin(isNew, 0, "sample1", "anchor12");
+        chooseHero();
+        EXPECT_TRUE(hasAll());
+    }
+}
+
+TEST_F(LostConnections, TheLoginShowsNothingOfTheHeroWhoLeft) {
+    ChatTextField::gI()->setChat();
+    ChatTextField::gI()->tfChat->setText("Meet me at the old wreck");
+    for (const char* friendly : {"Marrow", "Pimlet", "Osk"})
+        InfoMemList::setTypeEvent(1, InfoMemList::ADD_CHAT, friendly, "Where is the chest?", 0, 0);
+    wait(3);
+    ASSERT_TRUE(Interface_Game::eventcur);
+    C::loginScr->Show();
+    wait(3);
+    EXPECT_FALSE(Interface_Game::eventcur);
+    EXPECT_EQ(ChatTextField::gI()->tfChat->getText(), "");
 }
 
 TEST_F(LostConnections, TheRefusalOfAnOnlyHeroStaysToBeRead) {

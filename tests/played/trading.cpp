@@ -44,7 +44,6 @@ protected:
         if (!shots) return;
         int ticks = 0;
         until([&] { return ++ticks > 45; });
-        std::filesystem::create_directories(shots);
         engine::video::screenshot(std::string(shots) + "/" + name + "-" + GetParam().name + "-" + GetParam().language +
                                   ".png");
     }

@@ -34,6 +34,7 @@
 #include "ui/LoginScreen.h"
 #include "ui/MsgDialog.h"
 #include "ui/T.h"
+#include "world/Boat.h"
 #include "world/ItemMap.h"
 #include "world/MainItemMap.h"
 #include "world/Other_Player.h"
@@ -318,6 +319,18 @@ protected:
     bool isByTouch = false;
     int pictures = 0;
 };
+
+TEST_F(Crossings, WhoBoardsSailsOnWhateverHeAsksOfTheHarbour) {
+    const auto ship = GameScreen::vecBoat->elementAt(0);
+    ASSERT_EQ(ship->ID, hero->ID);
+    EXPECT_EQ(ship->mPartImage.list(), hero->myBoat.list()) << "he lands with the ship that waits for him here";
+    leaveFor("Teapot Sound");
+    until([] { return bool(GameCanvas::readMess->msgLuu); });
+    GlobalService::gI()->shop_NPC(-14);
+    GlobalService::gI()->Select_Area(GlobalService::AREA_ENTER, 1);
+    arrive(21);
+    EXPECT_FALSE(GameCanvas::currentDialog);
+}
 
 TEST_F(Crossings, TheStraitWrecksAndLetsThrough) {
     const auto wreck = cross({-14, LoadMap::MAP_STRAIT, false, 9});

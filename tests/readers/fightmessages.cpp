@@ -1,4 +1,6 @@
 // What the server tells of fights: hits, deaths, buffs, and what is left on the ground.
+#include <functional>
+
 #include "effects/Effect_End.h"
 #include "effects/Effect_Spec.h"
 #include "effects/MainBuff.h"
@@ -134,6 +136,63 @@ TEST_F(FightMessages, WhoIsHealedBackToLifeHasWhatTheServerSays) {
     EXPECT_EQ(numbers(), (Shown{{"+30", Num::COLOR_PLUS_HP}, {"-5", Num::COLOR_PLUS_MP}}));
     receive(Op::UPDATE_MP_HP_EFF, Fields().S(me).B(0).B(0).I(200).I(1).I(0).I(90).I(15).I(5));
     EXPECT_EQ(std::pair(hero->Hp, hero->Mp), std::pair(30, 15)) << "only what changes counts";
+}
+
+// A clam that waits for its turn strikes seconds after the server has told of its blow.
+TEST_F(FightMessages, ABlowThatWaitedShowsItsNumberAndLeavesNewerHitPointsAlone) {
+    const Ref<M> clam = monster(7, 40), own = hero;
+    const auto blow = [&](int damage, int left) { receive(Op::FIRE_NEW, attack(clam, own, damage, left)); };
+    const auto heal = [&](int hp) {
+        receive(Op::UPDATE_MP_HP_NEW, Fields().S(me).B(0).I(100).I(hp).I(30).I(90).I(10).I(0));
+    };
+    const auto fall = [&] { receive(Op::PLAYER_DIE, Fields().S(7).B(M::CAT_MONSTER).S(me).B(0).S(0)); };
+    const struct {
+        const char* name;
+        std::function<void()> news;
+        int hp;
+        std::vector<std::string> shown;
+    } rows[] = {
+        {"two blows", [&] { blow(20, 80), blow(30, 50); }, 50, {"-20", "-30"}},
+        {"a potion after them", [&] { blow(20, 80), blow(30, 50), heal(80); }, 80, {"+30", "-20", "-30"}},
+        {"a potion between them", [&] { blow(40, 60), heal(90), blow(5, 85); }, 85, {"+30", "-40", "-5"}},
+        {"the hero's own attack tells them too",
+         [&] {
+             blow(40, 60);
+             receive(Op::FIRE_NEW, Fields().S(me).B(0).I(95).I(10).S(21).B(0));
+         },
+         95,
+         {"-40"}},
+        {"up again before the blow that killed",
+         [&] {
+             blow(100, 0), fall();
+             receive(Op::PLAYER_REVICE, Fields().S(me).B(0).I(100).I(90));
+         },
+         100,
+         {"-100"}},
+        {"killed while an attack waits",
+         [&] {
+             receive(Op::FIRE_NEW, Fields().S(me).B(0).I(45).I(10).S(21).B(0));
+             fall();
+         },
+         0,
+         {}},
+    };
+    for (const auto& row : rows) {
+        SCOPED_TRACE(row.name);
+        own->Reveive();
+        clam->spendAttacks();
+        own->Hp = own->maxHp = 100;
+        numbers();
+        row.news();
+        std::vector<std::string> shown;
+        for (int i = 0; i < 200; i++) {
+            for (const auto& [text, colour] : numbers()) shown.push_back(text);
+            tick();
+        }
+        EXPECT_EQ(own->Hp, row.hp);
+        EXPECT_EQ(own->Action == M::AC_DIE, row.hp == 0);
+        EXPECT_EQ(shown, row.shown);
+    }
 }
 
 TEST_F(FightMessages, ABuffReachesThoseWhoAreThereAndReplacesItsKind) {

@@ -193,6 +193,47 @@ TEST(Server, KeepsAndRelaysOnlySoMuchOfOneClient) {
     EXPECT_TRUE(ann.closed()) << "one account after another";
 }
 
+TEST(Server, DoesNotHashOnePasswordAfterAnother) {
+    server::Server server(with(""));
+    RawClient guest(server), guesser(server);
+    guest.greet();
+    guest.send(-26, payload("guest", "anchor12"));
+    guesser.greet();
+    for (int i = 0; i < 30; i++) login(guesser, "guest", "anchor" + std::to_string(i));
+    guesser.rest();
+    EXPECT_TRUE(guesser.closed());
+}
+
+// The next save would wipe it.
+TEST(Server, DoesNotStartOverAFileThatItCannotRead) {
+    const Folder folder;
+    { server::Accounts(folder.path).make("ann", ""); }
+    const auto account = std::filesystem::directory_iterator(folder.path)->path();
+    const std::pair<std::string, const char*> damaged[] = {
+        {account, "{\"name\": \"ann\", \"pass"},
+        {folder.path + "/clans.txt", ""},
+        {folder.path + "/friends.txt", "1 2\n3 x\n"},
+        {folder.path + "/crews.txt", "1 2\n3"},
+    };
+    for (const auto& [path, text] : damaged) {
+        const auto whole = folder.path + "/whole";
+        if (path == account) std::filesystem::copy_file(path, whole);
+        std::ofstream(path) << text;
+        std::string why;
+        try {
+            server::Server server(with(folder.path));
+        } catch (const std::exception& e) {
+            why = e.what();
+        }
+        EXPECT_NE(why.find(path), std::string::npos) << path << ": " << why;
+        std::ifstream in(path);
+        EXPECT_EQ(std::string(std::istreambuf_iterator<char>(in), {}), text);
+        std::filesystem::remove(path);
+        if (path == account) std::filesystem::rename(whole, path);
+    }
+    EXPECT_NO_THROW(server::Server server(with(folder.path)));
+}
+
 TEST(Server, SavesAHeroWhoIsStillPlaying) {
     const Home home;
     const auto folder = home.path + "/accounts";
@@ -358,6 +399,22 @@ TEST(Server, HeroesMeetAndWalkFromMapToMap) {
     EXPECT_EQ(readMap(bob.await(0)).map, village.map);
     ann.send(46, payload(S(idOfBob)));
     EXPECT_EQ(ann.await(3).readShort(), idOfBob);
+}
+
+// While he hops aboard, his client still shows the harbour with its board.
+TEST(Server, GivesNobodyAZoneWhileHeBoards) {
+    server::Server server(with(""));
+    RawClient ann(server);
+    auto map = play(ann, "Ann");
+    while (map.map != 21) {
+        ann.send(0, payload(S(map.map), B(0)));
+        const auto [x, y] = map.exits.back();
+        ann.send(1, payload(S(x), S(y)));
+        map = readMap(ann.await(0));
+    }
+    ann.send(23, payload(B(0), B(1)));
+    ann.send(0, payload(S(21), B(0)));
+    for (int opcode = 0; opcode != 16; opcode = ann.receive().first) EXPECT_NE(opcode, 21);
 }
 
 TEST(Server, SendsEveryTableAndTemplate) {

@@ -15,7 +15,9 @@ struct Rival : RawClient {
     Rival(Server& server, const std::string& name) : RawClient(server, 1) {
         const auto village = play(*this, name);
         send(OBJ_MOVE, payload(S(village.exits.at(0).first), S(village.exits.at(0).second)));
-        send(CHANGE_MAP, payload(S(readMap(await(CHANGE_MAP)).map), B(0)));
+        const auto field = readMap(await(CHANGE_MAP));
+        exit = field.exits.at(0);
+        send(CHANGE_MAP, payload(S(field.map), B(0)));
         auto boar = await(MONSTER_INFO);
         boar.readInt();
         send(OBJ_MOVE, payload(boar.readInt()));
@@ -47,6 +49,7 @@ struct Rival : RawClient {
     }
 
     int id = 0;
+    std::pair<int, int> exit;
 };
 
 struct ServerFights : testing::Test {
@@ -81,6 +84,33 @@ TEST_F(ServerFights, OthersSeeTheKillButTheLootIsTheKillers) {
     taken.readBytes(3);
     EXPECT_EQ(taken.readShort(), ann.id);
     EXPECT_EQ(bob.await(MONSTER_NONE_FOCUS).readShort(), 0) << "the boar returns";
+}
+
+TEST_F(ServerFights, NoExitTakesTheDeadAndWhoLivesIsTold) {
+    ann.raise(0);
+    while (blow(0, bob.id).at(0) > 0) {
+    }
+    const auto stays = [&](int x, int y) {
+        bob.send(OBJ_MOVE, payload(S(x), S(y)));
+        bob.send(UPDATE_PK_POINT);
+        for (;;) {
+            const int opcode = bob.receive().first;
+            if (opcode == CHANGE_MAP || opcode == CHANGE_MAP_NON_DATA) return false;
+            if (opcode == UPDATE_PK_POINT) return true;
+        }
+    };
+    const auto [x, y] = bob.exit;
+    EXPECT_TRUE(stays(x, y));
+    bob.send(PLAYER_REVICE, payload(B(1)));
+    bob.await(DIALOG_SERVER);
+    bob.send(DIALOG_SERVER, payload(S(100), B(0)));
+    bob.await(PLAYER_REVICE);
+    // A client that lays him down once more learns that he lives.
+    bob.send(PLAYER_REVICE, payload(B(0)));
+    auto points = bob.await(UPDATE_MP_HP_NEW);
+    points.readBytes(7);
+    EXPECT_GT(points.readInt(), 0);
+    EXPECT_FALSE(stays(x, y));
 }
 
 TEST_F(ServerFights, HeroesHurtEachOtherOnlyUnderAFlag) {

@@ -1,10 +1,15 @@
 // Several players on the server: who hears whom, who may do what, and what outlasts a restart.
+#include <fstream>
+
+#include "server/core/Accounts.h"
+#include "server/society/Clan.h"
 #include "tests/support/Fields.h"
 #include "tests/support/RawClient.h"
 
 namespace {
 
-constexpr int CHAT_TAB = 18, PARTY = -25, FRIEND = -29, CLAN = -52, SUDO = -108, DIALOG = -11, STRAIT = -72;
+constexpr int CHAT_TAB = 18, PARTY = -25, FRIEND = -29, CLAN = -52, SUDO = -108, DIALOG = -11, STRAIT = -72,
+              TRADE = -49;
 
 // Each has an account of the same name. They get the ids 1, 2, 3 as they come.
 struct Pirate : RawClient {
@@ -52,6 +57,46 @@ void formParty(Pirate& leader, Pirate& other) {
     for (auto* one : {&leader, &other}) EXPECT_EQ(one->news(PARTY, 5).readByte(), 2);
 }
 
+void foundClan(Pirate& captain) {
+    captain.ask(-19, "S-131");
+    captain.ask(-20, "S-131 B100 B0");
+    captain.ask(-58, "S100 B1 UGulls");
+    captain.ask(-18, "B107 S3 S1");
+    captain.news(CLAN, 21);
+}
+
+std::string contentOf(const std::filesystem::path& path) {
+    std::ifstream in(path);
+    return {std::istreambuf_iterator<char>(in), {}};
+}
+
+// Gives a field of a stored file another number, wherever it stands.
+void edit(const std::filesystem::path& path, const std::string& field, const std::string& number) {
+    auto text = contentOf(path);
+    const auto key = "\"" + field + "\": ";
+    for (size_t at = 0; (at = text.find(key, at)) != std::string::npos;) {
+        at += key.size();
+        text.replace(at, text.find_first_not_of("0123456789", at) - at, number);
+    }
+    std::ofstream(path) << text;
+}
+
+std::filesystem::path accountOf(const std::string& hero, const std::string& folder) {
+    for (const auto& file : std::filesystem::directory_iterator(folder))
+        if (file.path().extension() == ".json" &&
+            contentOf(file).find("\"name\": \"" + hero + "\"") != std::string::npos)
+            return file;
+    throw std::runtime_error("no account of " + hero);
+}
+
+server::Hero stored(const std::string& hero, const std::string& folder) {
+    const server::Accounts accounts(folder);
+    for (const auto& [_, account] : accounts.everybody())
+        for (const auto& one : account->heroes)
+            if (one->name == hero) return *one;
+    return {};
+}
+
 TEST(ServerSocial, WordsReachWhomTheyAreForInTheirLanguage) {
     server::Server server(world());
     Pirate ann(server, "Ann"), bob(server, "Bob", 0), cid(server, "Cid");
@@ -81,11 +126,7 @@ TEST(ServerSocial, RanksHoldAndClansFriendsAndCrewsOutlastTheServer) {
     {
         server::Server server(world(folder.path));
         Pirate ann(server, "Ann"), bob(server, "Bob");
-        ann.ask(-19, "S-131");
-        ann.ask(-20, "S-131 B100 B0");
-        ann.ask(-58, "S100 B1 UGulls");
-        ann.ask(-18, "B107 S3 S1");
-        ann.news(CLAN, 21);
+        foundClan(ann);
         ann.ask(CLAN, "B10 I2");
         bob.news(CLAN, 7);
         bob.ask(CLAN, "B12 I1");
@@ -125,6 +166,119 @@ TEST(ServerSocial, RanksHoldAndClansFriendsAndCrewsOutlastTheServer) {
     EXPECT_EQ(bob.news(SUDO, 3).readByte(), 2);
 }
 
+TEST(ServerSocial, WhoIsGoneLeavesHisPlacesToOthersAndHisNumberToNobody) {
+    const Folder folder;
+    {
+        server::Server server(world(folder.path));
+        Pirate bob(server, "Bob"), ann(server, "Ann");
+        foundClan(ann);
+        ann.ask(CLAN, "B10 I1");
+        bob.news(CLAN, 7);
+        bob.ask(CLAN, "B12 I2");
+        bob.told();
+        bob.ask(SUDO, "B19 I2");
+        ann.news(SUDO, 7);
+        ann.ask(SUDO, "B18 UBob I1");
+        bob.told();
+        bob.ask(FRIEND, "B0 I2");
+        ann.ask(FRIEND, "B3 I1");
+        bob.news(FRIEND, 3);
+        ann.ask(-37, "B0 S2");
+        ann.await(-37);
+    }
+    // Her time is over; or her account is gone, and with it all that told of her number.
+    for (const bool isDeleted : {true, false}) {
+        const Folder copy;
+        std::filesystem::copy(folder.path, copy.path, std::filesystem::copy_options::recursive);
+        const auto account = accountOf("Ann", copy.path);
+        if (isDeleted)
+            edit(account, "leaves", "1");
+        else
+            std::filesystem::remove(account);
+        server::Server server(world(copy.path));
+        Pirate cid(server, "Cid"), bob(server, "Bob");
+        EXPECT_EQ(stored("Cid", copy.path).id, isDeleted ? 3 : 2);
+        cid.ask(CLAN, "B9");
+        EXPECT_TRUE(cid.told().starts_with("You are in no crew."));
+        auto label = bob.news(CLAN, 5);
+        label.readBytes(6);
+        EXPECT_EQ(label.readByte(), server::Clan::Captain);
+        bob.ask(SUDO, "B3");
+        EXPECT_EQ(bob.news(SUDO, 3).readByte(), 0);
+        bob.ask(FRIEND, "B2 I0");
+        EXPECT_EQ(bob.news(FRIEND, 2).readByte(), 0);
+    }
+}
+
+TEST(ServerSocial, WhoeverIsCutOffComesBackWhereAWayLeadsOn) {
+    server::Server server(world());
+    auto ann = std::make_unique<Pirate>(server, "Ann");
+    while (ann->map.map != 3) {
+        const auto [x, y] = ann->map.exits.back();
+        ann->send(1, payload(S(x), S(y)));
+        ann->arrive();
+    }
+    constexpr int islet[] = {1259, 506}, lane[] = {708, 300}, start = 1596;
+    for (const auto& [place, xBack] : {std::pair{lane, lane[0]}, {islet, start}}) {
+        ann->send(1, payload(S(place[0]), S(place[1])));
+        ann = std::make_unique<Pirate>(server, "Ann");
+        EXPECT_EQ(ann->map.x, xBack);
+    }
+}
+
+TEST(ServerSocial, WhatIsGivenIsStoredWithWhatItCost) {
+    const Folder folder;
+    server::Server server(world(folder.path));
+    Pirate ann(server, "Ann"), bob(server, "Bob");
+    foundClan(ann);
+    const int had = stored("Ann", folder.path).ruby;
+    ann.ask(CLAN, "B15");
+    ann.ask(-58, "S100 B1 U2");
+    ann.told();
+    std::ifstream clans(folder.path + "/clans.txt");
+    EXPECT_EQ(server::Clan::restored(clans).at(0).ruby, 2);
+    EXPECT_EQ(stored("Ann", folder.path).ruby, had - 2) << "a server that is killed now has doubled nothing";
+
+    // Her account cannot be written while they trade.
+    const auto obstacle = accountOf("Ann", folder.path).string() + ".new";
+    std::filesystem::create_directory(obstacle);
+    ann.ask(TRADE, "B6 S2 B0 I0");
+    bob.ask(TRADE, "B6 S1 B0 I0");
+    ann.ask(TRADE, "B1 S0 B6 I100");
+    for (const char* step : {"B3", "B4"})
+        for (auto* one : {&ann, &bob}) one->ask(TRADE, step);
+    for (auto* one : {&ann, &bob}) one->news(TRADE, 5);
+    std::filesystem::remove(obstacle);
+    server.step(1000);
+    EXPECT_EQ(stored("Ann", folder.path).peso, 400);
+    EXPECT_EQ(stored("Bob", folder.path).peso, 600);
+}
+
+TEST(ServerSocial, AClanBeginsAnewOnlyWhenItsCaptainAgrees) {
+    const Folder folder;
+    {
+        server::Server server(world(folder.path));
+        Pirate ann(server, "Ann");
+        foundClan(ann);
+    }
+    edit(folder.path + "/clans.txt", "level", "10");
+    edit(folder.path + "/clans.txt", "xp", "1000");
+    server::Server server(world(folder.path));
+    Pirate ann(server, "Ann");
+    const auto level = [&] {
+        ann.ask(CLAN, "B9");
+        auto figures = ann.news(CLAN, 2);
+        figures.readShort();
+        figures.readUTF();
+        return figures.readShort();
+    };
+    ann.ask(CLAN, "B13");
+    EXPECT_TRUE(ann.told().starts_with("The crew has reached the highest level."));
+    EXPECT_EQ(level(), 10);
+    ann.ask(DIALOG, "S100 B0");
+    EXPECT_EQ(level(), 1);
+}
+
 TEST(ServerSocial, AShipHasOneHelmAndOneFate) {
     server::Server server(world());
     Pirate ann(server, "Ann"), bob(server, "Bob");
@@ -144,7 +298,22 @@ TEST(ServerSocial, AShipHasOneHelmAndOneFate) {
     // She steers blindly, and not for long.
     for (int i = 0; i < 12; i++) ann.ask(STRAIT, "B3 B" + std::to_string(i / 3));
     EXPECT_EQ(bob.await(STRAIT).readByte(), 4) << "he is asked nothing, and falls with her";
-    for (auto* one : {&ann, &bob}) EXPECT_EQ(one->await(35).readShort(), 9);
+    for (auto* one : {&ann, &bob}) {
+        EXPECT_EQ(one->await(35).readShort(), 9);
+        one->ask(0, "S9 B0");
+    }
+
+    // All is over before he has the sky before him, and he has to ask for it again.
+    ann.ask(-19, "S-15");
+    ann.await(0);
+    ann.ask(0, "S55 B0");
+    ann.news(STRAIT, 3);
+    for (int i = 0; i < 12; i++) ann.ask(STRAIT, "B3 B" + std::to_string(i / 3));
+    bob.news(STRAIT, 4);
+    bob.ask(34, "S55");
+    EXPECT_EQ(bob.await(0).readShort(), 55);
+    bob.ask(0, "S55 B0");
+    EXPECT_EQ(bob.await(35).readShort(), 9);
 }
 
 }  // namespace

@@ -1,6 +1,7 @@
 // What skills leave behind on the figures when the whole world ticks: every result once, and everybody on their feet.
 #include <map>
 
+#include "effects/Point.h"
 #include "platform/DataInputStream.h"
 #include "skills/Effect_Skill.h"
 #include "skills/Object_Effect_Skill.h"
@@ -175,6 +176,33 @@ TEST_P(AftermathOfEveryKind, EachResultCountsOnceAndEverybodyEndsOnTheGround) {
 }
 
 INSTANTIATE_TEST_SUITE_P(, AftermathOfEveryKind, testing::Values(HERO, PLAYER, MAN, BEAST));
+
+// A meadow between two walls, with an exit on either side of the hero.
+TEST_F(Aftermath, NoSkillLeavesTheHeroBehindAWallOrTakesItToAnExit) {
+    constexpr int left = 14, right = 26, reach = 36;
+    std::vector<std::string> rows(30, std::string(40, 'a'));
+    for (auto& row : rows) row[left] = row[right] = 'k';
+    GameCanvas::loadmap->loadmap(tiles(0, rows));
+    for (const int x : {xHero - 70, xHero + 70}) LoadMap::vecPointChange->addElement(make<Point>(x, yHero));
+    for (const auto* kind : SkillKind::all()) {
+        SCOPED_TRACE("type " + std::to_string(kind->type));
+        stage(HERO);
+        hero->isSteered = true;
+        outbox.sent.clear();
+        swing(kind->type);
+        settle();
+        watch(30);
+        EXPECT_GT(hero->x / 24, left);
+        EXPECT_LT(hero->x / 24, right);
+        EXPECT_FALSE(Player::isAtExit(hero->x, hero->y)) << hero->x - xHero;
+        for (const auto& report : outbox.take(GlobalService::OBJ_MOVE)) {
+            myReader in(report);
+            const int x = in.readShort(), y = in.readShort();
+            EXPECT_FALSE(std::abs(std::abs(x - xHero) - 70) <= reach && std::abs(y - yHero) <= reach) << x - xHero;
+        }
+    }
+    LoadMap::vecPointChange->removeAllElements();
+}
 
 TEST_F(Aftermath, APlacedSpellHasItsSpotsAndItsTimeAndCostsItsCasterNothing) {
     for (const Caster who : {PLAYER, MAN, BEAST})

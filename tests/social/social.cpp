@@ -7,6 +7,7 @@
 #include "net/OnePress.h"
 #include "platform/CRes.h"
 #include "readers/ReadMessenge.h"
+#include "social/BlackList.h"
 #include "social/ChatTextField.h"
 #include "social/Clan_Chat.h"
 #include "social/Clan_Cup.h"
@@ -163,6 +164,23 @@ TEST_F(Social, LinesFindTheirTabsAndTheInbox) {
     EXPECT_EQ(window->lastScreen, C::gameScr);
     EXPECT_EQ(talk->vecDetail->size(), 30);
 
+    // What nobody has read yet is never cut off, in a conversation or in the server's tab.
+    window->cmdCloseChat->perform();
+    const auto notices = tab(T::tabServer);
+    for (int i = 0; i < 60; i++) {
+        receive(Op::CHAT_TAB, "UĐườngDàiLắm UHo");
+        window->addNewChat(notices->name, "", "Ahoy", ChatDetail::TYPE_SERVER, false);
+    }
+    for (const auto& [unread, left] : {std::pair{talk, 90}, {notices, notices->vecDetail->size()}}) {
+        window->idSelect = window->vecTabChat->indexOf(unread);
+        window->Show(C::gameScr);
+        EXPECT_EQ(unread->vecDetail->size(), left);
+        window->cmdCloseChat->perform();
+        window->Show(C::gameScr);
+        EXPECT_EQ(unread->vecDetail->size(), 30) << "by now they have been";
+        window->cmdCloseChat->perform();
+    }
+
     C::eventScr->delMem(Kind::getEvent(talk->name, Kind::ADD_CHAT));
     EXPECT_FALSE(tab("ĐườngDàiLắm"));
 }
@@ -216,6 +234,29 @@ TEST_F(Social, AnInvitationThatComesAgainIsNewAgainWithoutASecondBanner) {
     EXPECT_EQ(Player::vecEvent->size(), 2);
     EXPECT_EQ(Interface_Game::vecEventShow->size(), 1);
     EXPECT_EQ(GameScreen::numMess, 1);
+}
+
+TEST_F(Social, WhoeverAcceptsAChallengeAcceptsTheTermsThatHeWasShown) {
+    enum { FRIENDLY, FOR_MONEY };
+    const auto challenge = [](int fee, int kind) { receive(Op::FIGHT, Fields().B(0).S(7).U("Bo").S(fee).B(kind)); };
+    const auto open = [] {
+        C::eventScr->idSelect = Player::vecEvent->size() - 1;
+        C::eventScr->cmdSetEvent->perform();
+    };
+    const auto press = [](int button) { as<MsgDialog>(C::currentDialog)->cmdList->elementAt(button)->perform(); };
+    challenge(5, FRIENDLY);
+    open();
+    challenge(500, FOR_MONEY);
+    press(0);
+    expectSent(Op::FIGHT, {"B1 S7 B0"});
+    const auto renewed = Kind::getEvent("Bo", Kind::ADD_FIGHT);
+    ASSERT_TRUE(renewed);
+    EXPECT_EQ(Interface_Game::vecEventShow->size(), 1);
+    EXPECT_TRUE(Interface_Game::vecEventShow->contains(renewed)) << "its banner opens what is offered now";
+    open();
+    press(0);
+    expectSent(Op::FIGHT, {"B1 S7 B1"});
+    EXPECT_FALSE(Kind::getEvent("Bo", Kind::ADD_FIGHT));
 }
 
 TEST_F(Social, TheBannerOfARequestToJoinOpensItsOwnSender) {
@@ -478,6 +519,25 @@ TEST_F(Social, ThePartyFollowsItsMessagesAndOnlyItsLeaderKicks) {
     expectSent(Op::PARTY, {"B2 S8"});
     receive(Op::PARTY, "B2 S1");
     EXPECT_EQ(rows->size(), 0) << "the others are no party of the hero's";
+}
+
+TEST_F(Social, FriendsAreRemovedAndBothListsAskForNews) {
+    const std::string people = " B2 I7 UBo S5 S0 S0 S0 B1 U S0 I8 UCy S5 S0 S0 S0 B0 U S0";
+    receive(Op::FRIEND, "B2" + people);
+    const auto friends = FriendList::instance;
+    friends->idSelect = 1;
+    friends->doMenuTouchPlayer();
+    EXPECT_EQ(captions(C::menu->menuItems), (Texts{T::info, T::chat, T::delFriend, T::dichchuyen}));
+    C::menu->menuItems->elementAt(2)->perform();
+    friends->cmdRefresh->perform();
+    expectSent(Op::FRIEND, {"B1 I8", "B2 I0"});
+
+    receive(Op::LIST_FROM_SERVER, "B2 UShunned B0" + people);
+    const auto shunned = BlackList::instance;
+    shunned->cmdMenu->perform();
+    C::menu->menuItems->elementAt(0)->perform();
+    expectSent(Op::LIST_FROM_SERVER, {"B2 B2 B0"});
+    EXPECT_TRUE(shunned->isLoad) << "until the new list comes";
 }
 
 TEST_F(Social, ListsKeepWhatHasComeTurnPagesAndPutFightersInOrder) {

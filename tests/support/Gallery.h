@@ -1,8 +1,6 @@
 #pragma once
 #include <gtest/gtest.h>
 
-#include <filesystem>
-
 #include "tests/support/Running.h"
 #include "ui/MainScreen.h"
 
@@ -53,7 +51,6 @@ protected:
     }
     static void shot(const std::string& name) {
         if (!shots) return;
-        std::filesystem::create_directories(shots);
         const auto& place = GetParam();
         engine::video::screenshot(std::string(shots) + "/" + name + "-" + place.name + "-" + place.language + ".png");
     }

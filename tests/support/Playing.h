@@ -5,7 +5,9 @@
 #include <string>
 
 #include "engine/Tcp.h"
+#include "game/Camera.h"
 #include "game/GameScreen.h"
+#include "game/Interface_Game.h"
 #include "map/LoadMap.h"
 #include "net/GlobalService.h"
 #include "platform/CRes.h"
@@ -63,12 +65,27 @@ protected:
     }
 
     virtual void tick(int millis = tickTime) {
+        serve(millis);
+        advance(millis);
+    }
+    void serve(int millis) {
         engine::Tcp::settle();
         server.step(millis);
         engine::Tcp::settle();
+        // A long answer leaves in pieces, each when the game has read the one before.
+        for (size_t left = 0; server.unsent() != left;) {
+            left = server.unsent();
+            server.step(0);
+            engine::Tcp::settle();
+        }
+    }
+    void advance(int millis) {
         engine::Clock::set(now += millis);
+        // A connection opened by one of these is heard of by the next.
         engine::App::tick();
+        engine::Tcp::settle();
         engine::App::gui();
+        engine::Tcp::settle();
         engine::App::repaint();
     }
     void wait(int ticks) {
@@ -94,6 +111,32 @@ protected:
             finger(kind, x, y);
             tick();
         }
+    }
+    // Is there no button of the display and no monster, with room for a thumb?
+    static bool isGround(int x, int y) {
+        using HUD = Interface_Game;
+        const auto isOn = [&](int left, int top, int w, int h) {
+            return x >= left - 4 && x <= left + w + 4 && y >= top - 4 && y <= top + h + 4;
+        };
+        if (x < 2 || y < 2 || x > MotherCanvas::w - 2 || y > MotherCanvas::h - 2) return false;
+        for (size_t i = 0; i < HUD::mPosOther.size(); i++)
+            if (isOn(HUD::mPosOther[i][0], HUD::mPosOther[i][1], HUD::mSizeImgOther[i][0], HUD::mSizeImgOther[i][1]))
+                return false;
+        for (const auto& [xKey, yKey] : HUD::mPosKillCur)
+            if (isOn(xKey - HUD::wSkill / 2, yKey - HUD::wSkill / 2, HUD::wSkill, HUD::wSkill)) return false;
+        // Outside villages the keys of the buffs take a tap even when they are empty.
+        for (const auto& [xKey, yKey] : HUD::mPosKillBuff)
+            if (!GameCanvas::loadmap->mapLang() &&
+                isOn(xKey - HUD::wSkill / 2, yKey - HUD::wSkill / 2, HUD::wSkill, HUD::wSkill))
+                return false;
+        // A tap beside a monster would attack it.
+        for (int i = 0; i < GameScreen::vecPlayers->size(); i++) {
+            const auto& obj = GameScreen::vecPlayers->elementAt(i);
+            const int xObj = obj->x - MainScreen::cameraMain->xCam, yObj = obj->y - MainScreen::cameraMain->yCam;
+            if (obj->typeObject == MainObject::CAT_MONSTER && MainObject::getDistance(x, y, xObj, yObj - 15) < 60)
+                return false;
+        }
+        return !isOn(HUD::xAutoFire, HUD::yAutoFire, 22, 22) && !isOn(HUD::xNumMess, HUD::yNumMess, 22, 22);
     }
     static bool isInWorld() { return GameCanvas::currentScreen == GameCanvas::gameScr; }
     static bool isLoading() { return GameCanvas::currentScreen == GameCanvas::loadMapScr; }

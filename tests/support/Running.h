@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 
 #include <cstdlib>
+#include <filesystem>
 #include <ostream>
 #include <string>
 #include <vector>
@@ -17,8 +18,12 @@
 #include "tests/support/Wire.h"
 #include "ui/GameCanvas.h"
 
-// With SHOTS=folder in the environment the tests of the whole game leave pictures there.
-inline const char* const shots = std::getenv("SHOTS");
+// With SHOTS=folder in the environment the tests of the whole game leave pictures there. It need not exist.
+inline const char* const shots = [] {
+    const char* const folder = std::getenv("SHOTS");
+    if (folder) std::filesystem::create_directories(folder);
+    return folder;
+}();
 
 // The pack of pictures is in the data folder, nothing has to be downloaded.
 inline void havePictures() {

@@ -247,6 +247,20 @@ TEST_F(Keyboards, TheKeyboardServesOneFieldAndGoesWithIt) {
     EXPECT_FALSE(InputLine::keyboard()) << "its field is no longer on the screen";
 }
 
+TEST_F(Keyboards, AClosedOneLeavesNothingToTheNextField) {
+    tap(110, 110);
+    InputLine::type("Anne");
+    EXPECT_TRUE(InputLine::key(engine::KeyReturn));
+    other->setFocus(true);  // before the first field's tick
+    field->setFocus(false);
+    tick();
+    EXPECT_EQ(field->text, "Anne");
+    tap(110, 160);
+    InputLine::type("secret");
+    tick();
+    EXPECT_EQ(other->text, "secret");
+}
+
 TEST_F(Keyboards, OnAPcOneTypesIntoTheFieldItself) {
     GameMidlet::isPC = true;
     field->setFocus(true);

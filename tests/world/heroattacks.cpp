@@ -1,5 +1,6 @@
 // Whom the hero chooses, whom it may attack, and how a key becomes a cast.
 #include "effects/Effect_Spec.h"
+#include "effects/Point.h"
 #include "game/DelaySkill.h"
 #include "items/MainItem.h"
 #include "platform/DataInputStream.h"
@@ -165,6 +166,38 @@ TEST_F(HeroAttacks, TheSpotToStrikeFromIsFreeAndLevelWithTheTarget) {
     EXPECT_EQ(spot(), std::pair(53, 0)) << "on the other side";
     for (auto& tile : ground) tile = LoadMap::T_MAP_STAND;
     EXPECT_EQ(spot(), std::pair(53, 0));
+}
+
+// At whatever distance, and from either side.
+TEST_F(HeroAttacks, TheHeroLooksForRoomToStrikeButNotAtAnExit) {
+    const auto punch = learn(2);
+    punch->range = 90;
+    const auto exit = make<Point>(xHero - 60, yHero);
+    LoadMap::vecPointChange->addElement(exit);
+    for (const int clazz : {M::CLASS_GUNNER, M::CLASS_FIGHTER})
+        for (const int where : {-75, -40, -10, 0, 10, 30, 45, 200})
+            for (int dice = 0; dice < 12; dice++) {
+                SCOPED_TRACE(testing::Message() << clazz << ", " << where << ", dice " << dice);
+                engine::Random::seed(unsigned(dice));
+                hero->clazz = int8_t(clazz);
+                hero->arrive();
+                hero->x = hero->toX = xHero;
+                hero->y = hero->toY = yHero;
+                const auto clam = S::objFocus = monster(7, where);
+                Player::delaySkill->clear();
+                hero->Mp = 100;
+                hero->beginPlayerFire(punch);
+                tick(90);
+                EXPECT_EQ(outbox.take(Op::PLAYER_FIRE).size(), 1u);
+                for (const auto& report : outbox.take(GlobalService::OBJ_MOVE)) {
+                    myReader in(report);
+                    EXPECT_GT(std::abs(in.readShort() - exit->x), 36);
+                }
+                EXPECT_FALSE(Player::isAtExit(hero->x, hero->y));
+                clam->isRemove = true;
+                tick();
+            }
+    LoadMap::vecPointChange->removeAllElements();
 }
 
 TEST_F(HeroAttacks, ATimelineReleasesItsSkillOnceAndKeepsThePosturesItBeganWith) {

@@ -1,6 +1,8 @@
 // The hero under way: keys, pad and taps, walls and ways out, and what the server hears of it.
 #include <gtest/gtest.h>
 
+#include <functional>
+
 #include "effects/Effect_Spec.h"
 #include "effects/Point.h"
 #include "game/GameMidlet.h"
@@ -8,8 +10,12 @@
 #include "game/Interface_Game.h"
 #include "items/MainItem.h"
 #include "readers/ReadMessenge.h"
+#include "social/ChatTextField.h"
+#include "social/MainClan.h"
 #include "tests/support/World.h"
 #include "ui/iCommand.h"
+#include "ui/Menu.h"
+#include "ui/MsgDialog.h"
 #include "world/Boat.h"
 #include "world/NPC.h"
 #include "world/Other_Player.h"
@@ -151,6 +157,38 @@ TEST_F(Walking, TheKeyPressedLastLeadsAndUpAndDownKeepTheFace) {
     tick(10);
     EXPECT_EQ(hero->x, 321);
     EXPECT_EQ(hero->Action, MainObject::AC_STAND);
+}
+
+TEST_F(Walking, WhoeverLosesTheKeysStopsThereAndTheServerHearsWhere) {
+    const auto inbox = make<MainScreen>();
+    const std::pair<const char*, std::function<void()>> events[] = {
+        {"a question", [] { C::currentDialog = make<MsgDialog>(); }},
+        {"a form", [] { C::subDialog = make<MsgDialog>(); }},
+        {"the chat line", [] { ChatTextField::isShow = true; }},
+        {"another screen", [&] { C::currentScreen = inbox; }},
+        {"a spell that holds it", [] { Player::isBlock = true; }},
+        {"death", [&] { hero->Hp = 0; }},
+    };
+    for (const auto& [what, happen] : events) {
+        SCOPED_TRACE(what);
+        stand(plain(40, 30), 300, 300);
+        hero->Action = MainObject::AC_STAND;
+        hold(RIGHT);
+        tick(4);
+        ASSERT_EQ(hero->x, 328);
+        happen();
+        for (int ticks = 0; ticks < 30; ticks++) {
+            tick();
+            if (!(C::currentScreen == C::gameScr)) C::gameScr->update();
+        }
+        EXPECT_EQ(hero->x, 328);
+        if (hero->Hp > 0) {
+            EXPECT_EQ(reports(), (Points{{328, 300}}));
+        }
+        C::currentDialog = C::subDialog = nullptr;
+        ChatTextField::isShow = Player::isBlock = false;
+        release();
+    }
 }
 
 TEST_F(Walking, AKeypadsEvenDigitsWalkAndItsOddOnesAreTheHotKeys) {
@@ -323,6 +361,62 @@ TEST_F(Walking, ATappedExitIsTakenOnceTheHeroStandsThere) {
     LoadMap::vecPointChange->removeAllElements();
 }
 
+TEST_F(Walking, APlannedWalkEndsWithWhateverComesBetween) {
+    const std::pair<const char*, std::function<void()>> events[] = {
+        {"another map", [] { C::gameScr->Show(); }},
+        {"a talk",
+         [&] {
+             C::currentDialog = make<MsgDialog>();
+             tick();
+             C::currentDialog = nullptr;
+         }},
+    };
+    for (const auto& [what, happen] : events) {
+        SCOPED_TRACE(what);
+        stand(plain(40, 30), 300, 300);
+        tapMap(400, 300);
+        tick();
+        happen();
+        tick(20);
+        EXPECT_EQ(hero->x, 300);
+    }
+}
+
+// The exit lies under each of them in turn.
+TEST_F(Walking, AControlThatTakesATouchIsNoExit) {
+    using HUD = Interface_Game;
+    C::isTouch = true;
+    C::gameScr->Show();
+    const auto exit = make<Point>(0, 0);
+    LoadMap::vecPointChange->addElement(exit);
+    hero->clan = make<MainClan>();
+    const auto centre = [](const auto& spot, const auto& size) {
+        return std::pair(spot[0] + size[0] / 2, spot[1] + size[1] / 2);
+    };
+    std::vector<std::pair<int, int>> controls{{HUD::xAutoFire + 11, HUD::yAutoFire + 8},
+                                              {HUD::xNumMess + 11, HUD::yNumMess + 8}};
+    for (size_t i = 0; i < HUD::mPosOther.size(); i++)
+        if (HUD::mSizeImgOther[i][0] > 0) controls.push_back(centre(HUD::mPosOther[i], HUD::mSizeImgOther[i]));
+    for (const auto& [x, y] : HUD::mPosKillCur) controls.emplace_back(x, y);
+    for (const auto& [x, y] : controls) {
+        SCOPED_TRACE(testing::Message() << x << ", " << y);
+        stand(plain(40, 30), 300, 300);
+        exit->x = x + MainScreen::cameraMain->xCam;
+        exit->y = y + MainScreen::cameraMain->yCam;
+        hero->x = hero->toX = hero->xStand = exit->x;
+        hero->y = hero->toY = hero->yStand = exit->y + 40;
+        tap(x, y, 1);
+        tick();
+        C::currentDialog = C::subDialog = nullptr;
+        C::menuCur->isShowMenu = ChatTextField::isShow = false;
+        C::currentScreen = C::gameScr;
+        tick(30);
+        EXPECT_EQ(reports(), Points());
+    }
+    LoadMap::vecPointChange->removeAllElements();
+    C::isTouch = false;
+}
+
 TEST_F(Walking, ATapMeansTheNearestAndAListHelpsAmongMany) {
     const auto& panel = Interface_Game::vecfocus;
     const auto pick = [&](int x, int y) { return GameScreen::interfaceGame->setObjectNear(x, y); };
@@ -433,6 +527,67 @@ TEST_F(Quay, AHeroLandsAndWalksToItsPlaceFromEitherShore) {
     }
 }
 
+TEST_F(Quay, NothingKeepsTheHeroFromLandingWhereTheServerHasIt) {
+    const std::string land(80, 'a'), sea(80, 'h');
+    const struct {
+        const char* name;
+        int x, y;
+        std::function<void()> disturb;
+    } rows[] = {
+        {"no road is that short", 1700, 30, [] {}},
+        {"a window opens", 560, 0, [] { C::Start_Normal_Only_CmdClose_DiaLog("Hello"); }},
+        {"a tap on the ground", 560, 0, [this] { tapMap(hero->x + 60, hero->y + 40); }},
+        {"a knock", 560, 0, [this] { hero->Action = MainObject::AC_AVA; }},
+        {"a stun", 560, 0, [this] { hero->addEffSpec(Effect_Spec::CHOANG, 1000); }},
+        {"death", 560, 0, [this] { hero->beginDie(nullptr); }},
+    };
+    for (const int8_t kind : {MainObject::ACTIONBOAT_DOWN, MainObject::ACTIONBOAT_DOWN_2})
+        for (const auto& row : rows)
+            for (int when = 0; when < 45; when += 3) {
+                SCOPED_TRACE(std::string(row.name) + ", landing " + std::to_string(kind) + ", tick " +
+                             std::to_string(when));
+                const bool isAbove = kind == MainObject::ACTIONBOAT_DOWN;
+                std::vector<std::string> ground(14, isAbove ? sea : land);
+                ground.resize(30, isAbove ? land : sea);
+                const int y = isAbove ? 380 + row.y : 280 - row.y;
+                stand(tiles(0, ground), row.x, y);
+                hero->setActionSea(kind, 500, isAbove ? 320 : 350);
+                tick(when);
+                row.disturb();
+                tick(3);
+                C::end_Dialog();
+                int ticks = 0;
+                while (hero->typeActionBoat != 0 && ticks++ < 250) tick();
+                EXPECT_LT(ticks, 125);
+                EXPECT_FALSE(hero->boatSea);
+                EXPECT_LE(MainObject::getDistance(hero->x, hero->y, row.x, y), 48);
+                EXPECT_EQ(std::pair(hero->vMax, hero->dy), std::pair(7, 0));
+                hero->Reveive();
+            }
+}
+
+TEST_F(Quay, AMapThatIsMissingBehindTheSeaIsLoadedAtOnceWhenItComes) {
+    hero->ID = 7;
+    ship(7, 500);
+    receive(Op::CHANGE_MAP_NON_DATA, toSea());
+    for (int ticks = 0; C::currentScreen == C::gameScr && ticks < 200; ticks++) tick();
+    EXPECT_EQ(outbox.take(Op::NEXT_MAP).size(), 1u);
+    receive(GlobalService::CHANGE_MAP, toSea());
+    EXPECT_TRUE(LoadMapScreen::isNextMap);
+    tick(20);
+    EXPECT_EQ(C::currentScreen, C::gameScr);
+    EXPECT_EQ(C::loadmap->idMap, 21);
+}
+
+TEST_F(Quay, AHeroThatIsCalledElsewhereWhileItBoardsDoesNotSailLater) {
+    hero->ID = 7;
+    ship(7, 500);
+    receive(GlobalService::CHANGE_MAP, toSea());
+    tick(10);
+    receive(GlobalService::CHANGE_MAP, Fields().S(5));
+    EXPECT_FALSE(C::readMess->msgLuu);
+}
+
 // -- What all figures share ------------------------------------------------------------------------------------------
 
 TEST_F(Walking, FiguresStepStraightAndSlipOutOfCorners) {
@@ -466,6 +621,18 @@ TEST_F(Walking, FiguresStepStraightAndSlipOutOfCorners) {
     crab->setSpeed(7, 7);
     EXPECT_EQ(crab->vMax, 10);
     C::percent = 0;
+}
+
+TEST_F(Walking, NobodyGetsSlowerByTheSpeedThatThePlayerSets) {
+    const auto speeds = [this] { return std::pair(hero->vMax, hero->vMaxYSea); };
+    for (const auto& usual : {std::pair(7, 7), std::pair(4, 3), std::pair(3, 3), std::pair(1, 0)}) {
+        hero->setSpeed(usual.first, usual.second);
+        for (const int percent : {25, 0, 50, 25, 50, 0}) {
+            C::percent = percent;
+            C::updateSpeed();
+            EXPECT_TRUE(percent != 0 || speeds() == usual) << usual.first << " became " << hero->vMax;
+        }
+    }
 }
 
 TEST_F(Walking, ALossShowsInTheBarAfterAWhile) {

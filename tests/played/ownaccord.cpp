@@ -1,0 +1,124 @@
+// The hero goes where the player sends him, and nowhere of his own accord.
+#include <algorithm>
+
+#include "character/MainSkill.h"
+#include "effects/Point.h"
+#include "game/Camera.h"
+#include "game/GameScreenCommands.h"
+#include "game/Interface_Game.h"
+#include "tests/support/Playing.h"
+#include "ui/iCommand.h"
+
+namespace {
+
+using C = GameCanvas;
+using HUD = Interface_Game;
+using M = MainObject;
+
+class OwnAccord : public Playing {
+protected:
+    OwnAccord() {
+        GlobalService::gI()->get_DATA(GlobalService::DATA_SKILL);
+        Player::typeAutoFireMain = Player::AutoFireCur = -1;
+    }
+    ~OwnAccord() override {
+        Player::typeAutoFireMain = 1;
+        Player::AutoFireCur = 0;
+    }
+    static Ref<Point> exitTo(const std::string& name) {
+        for (int i = 0; i < LoadMap::vecPointChange->size(); i++)
+            if (const auto& way = LoadMap::vecPointChange->elementAt(i); way->name == name) return way;
+        throw std::runtime_error("no way to " + name);
+    }
+    // Into the first tick on that map.
+    void go(const std::string& name, int map) {
+        const auto way = exitTo(name);
+        GlobalService::gI()->Obj_Move(int16_t(way->x), int16_t(way->y));
+        until([&] { return isInWorld() && C::loadmap->idMap == map; });
+    }
+    // After three seconds without a finger or a key.
+    void expectRest(int map) {
+        C::clearKeyHold();
+        C::gameScr->Show();
+        wait(90);
+        EXPECT_TRUE(isInWorld());
+        EXPECT_EQ(C::loadmap->idMap, map);
+        const std::pair place{hero->x, hero->y};
+        wait(30);
+        EXPECT_EQ(std::pair(hero->x, hero->y), place);
+    }
+
+    const Ref<Player> hero = GameScreen::player;
+};
+
+TEST_F(OwnAccord, NeitherAWindowNorAButtonNorATapTakesHimBackWhereHeCameFrom) {
+    const std::pair<const char*, std::function<void()>> disturbances[] = {
+        {"the bag", [] { C::gameScr->commandPointer(playing::CMD_SHOW_ME, 0); }},
+        {"the lamp", [&] { tap(HUD::xAutoFire + 11, HUD::yAutoFire + 8); }},
+        {"a tap at his feet",
+         [&] { tap(hero->x - MainScreen::cameraMain->xCam - 15, hero->y - MainScreen::cameraMain->yCam); }},
+    };
+    for (const auto& [what, disturb] : disturbances)
+        for (const int ticks : {1, 3, 5, 6, 7, 8, 9, 14}) {
+            SCOPED_TRACE(std::string(what) + " after " + std::to_string(ticks));
+            hero->timeStand = 0;  // he has walked there
+            go("Gorse Field", 2);
+            wait(ticks);
+            disturb();
+            wait(30);
+            expectRest(2);
+            if (C::loadmap->idMap == 2) go("Lantern Cove", 1);
+            arrive(1);
+        }
+}
+
+TEST_F(OwnAccord, AnExitThatIsTappedLeadsNoFurtherThanTheNextMap) {
+    const auto way = exitTo("Gorse Field");
+    hero->x = hero->toX = way->x + 44;
+    hero->y = hero->toY = way->y;
+    wait(40);
+    tap(way->x - MainScreen::cameraMain->xCam, way->y - MainScreen::cameraMain->yCam);
+    until([] { return isInWorld() && C::loadmap->idMap == 2; });
+    until([] { return Player::isSendMove; });
+    const int x = hero->x;
+    expectRest(2);
+    EXPECT_LT(std::abs(hero->x - x), 24);
+}
+
+TEST_F(OwnAccord, WhoeverOpensTheChatWhileHeWalksStands) {
+    until([] { return Player::isSendMove; });
+    constexpr int right = 6;
+    C::keyMyHold[right] = true;
+    wait(10);
+    C::gameScr->cmdChatPopup->perform();
+    wait(2);
+    const int x = hero->x;
+    wait(60);
+    EXPECT_EQ(hero->x, x);
+}
+
+// The first monster of the beach stands near the way in.
+TEST_F(OwnAccord, NobodyShootsHimselfThroughAnExit) {
+    go("Gorse Field", 2);
+    wait(40);
+    for (const int8_t clazz : {M::CLASS_GUNNER, M::CLASS_FIGHTER})
+        for (int dice = 0; dice < 8; dice++) {
+            SCOPED_TRACE(testing::Message() << int(clazz) << ", dice " << dice);
+            if (C::loadmap->idMap == 2) go("Wreck Beach", 3);
+            arrive(3);
+            until([] { return M::get_Object(0, M::CAT_MONSTER) && Player::isSendMove; });
+            hero->clazz = clazz;
+            engine::Random::seed(unsigned(dice));
+            const auto crab = M::get_Object(0, M::CAT_MONSTER);
+            crab->x = crab->toX = hero->x + (hero->x < 200 ? 25 : -25);
+            crab->y = crab->toY = hero->y;
+            GameScreen::objFocus = crab;
+            hero->beginPlayerFire(2);
+            wait(60);
+            expectRest(3);
+            if (C::loadmap->idMap == 3) go("Gorse Field", 2);
+            arrive(2);
+        }
+}
+
+}  // namespace

@@ -1,0 +1,159 @@
+// A hero whose account has no password: its name, which only this device knows, is the one key to him.
+#include <filesystem>
+#include <fstream>
+#include <iterator>
+
+#include "engine/Files.h"
+#include "game/SaveRms.h"
+#include "platform/Rms.h"
+#include "tests/support/OtherGame.h"
+#include "tests/support/Playing.h"
+#include "ui/FristLoginScreen.h"
+#include "ui/iCommand.h"
+#include "ui/Menu.h"
+#include "ui/MsgDialog.h"
+#include "ui/T.h"
+#include "ui/TField.h"
+
+namespace {
+
+namespace fs = std::filesystem;
+
+// The program itself, started again and again.
+class QuickAccounts : public testing::Test {
+protected:
+    static server::Options stepped() {
+        server::Options options;
+        options.isStepped = true;
+        return options;
+    }
+    static void play(OtherGame& game, std::initializer_list<const char*> lines) {
+        for (const auto* line : lines) game.play(line);
+    }
+    static void makeHero(OtherGame& game) {
+        play(game, {"until New Game", "tap New Game", "until Character Name", "tap Character Name", "type Anna",
+                    "key enter", "tap Create", "until Delete"});
+    }
+    // The names with which the game has logged in, or asked to.
+    std::vector<std::string> logins() const {
+        std::vector<std::string> names;
+        for (const auto& login : server.requests(Op::LOGIN)) names.push_back(login.text("user"));
+        return names;
+    }
+
+    Folder folder;
+    server::Server server{stepped()};
+};
+
+TEST_F(QuickAccounts, AreFoundAtEverySizeAndLeftAloneWhileTheyCannotBeRead) {
+    const std::string data = folder.path + "/data", key = data + "/skerrow-key";
+    {
+        OtherGame game(server, data, "854x480");
+        makeHero(game);
+    }
+    {
+        OtherGame game(server, data, "480x270");
+        game.play("until Delete");
+    }
+    ASSERT_EQ(logins().size(), 2u);
+    const auto name = logins().back();
+    EXPECT_NE(name, "");
+
+    const auto record = data + "/skerrow-records/MAIN_frist_login";
+    const auto content = [&] {
+        std::ifstream in(record, std::ios::binary);
+        return std::string(std::istreambuf_iterator<char>(in), {});
+    };
+    const auto whole = content();
+    const auto isToldAndLeft = [&] {
+        const auto before = content();
+        OtherGame game(server, data, "480x270");
+        play(game, {"until cannot be read", "tap Close", "tap Continue", "until cannot be read", "wait 30"});
+        EXPECT_EQ(content(), before);
+        EXPECT_EQ(logins().size(), 2u);
+    };
+    fs::rename(key, key + "-aside");
+    isToldAndLeft();
+    fs::rename(key + "-aside", key);
+    fs::resize_file(record, 0);
+    isToldAndLeft();
+    std::ofstream(record, std::ios::binary) << whole;
+
+    OtherGame game(server, data, "854x480");
+    game.play("until Delete");
+    EXPECT_EQ(logins().back(), name);
+}
+
+TEST_F(QuickAccounts, OutliveALostConnectionWhereNothingCanBeStored) {
+    std::ofstream(folder.path + "/file") << "no folder";
+    OtherGame game(server, folder.path + "/file/data", "480x270");
+    play(game, {"until New Game", "tap New Game", "until lost when the game closes", "tap Close"});
+    for (int times = 0; times < 2; times++) {
+        server.disconnect();
+        play(game, {"until Retry", "tap Retry", "until lost when the game closes", "tap Close"});
+    }
+    const auto names = logins();
+    ASSERT_EQ(names.size(), 3u);
+    EXPECT_EQ(names[0], "");
+    EXPECT_NE(names[1], "");
+    EXPECT_EQ(names[2], names[1]);
+}
+
+class QuickAccountsAndOthers : public Playing {
+protected:
+    static std::string told() {
+        std::string all;
+        for (const auto& line : GameCanvas::currentDialog ? GameCanvas::currentDialog->strinfo : Array<std::string>())
+            all += (all.empty() ? "" : " ") + line;
+        return all;
+    }
+    void logIn(int8_t type, const std::string& name, const std::string& password) {
+        GameCanvas::loginScr->Show();
+        ListChar_Screen::vecListChar->removeAllElements();
+        GameCanvas::loginScr->doLogin(true, type, name, password);
+        const size_t before = server.requests(Op::LOGIN).size();
+        until([&] { return server.requests(Op::LOGIN).size() > before; });
+        wait(10);
+    }
+    static std::string continueCaption() {
+        GameCanvas::loginScr->commandPointer(1, 0);
+        const auto caption = GameCanvas::loginScr->cmdLastLogin->caption;
+        GameCanvas::menuCur->isShowMenu = false;
+        return caption;
+    }
+};
+
+TEST_F(QuickAccountsAndOthers, OnlyTheirOwnLoginAndANewGameTouchThem) {
+    const auto& login = GameCanvas::loginScr;
+    logIn(GlobalService::LOGIN_WITHOUT_ACCOUNT, "", "");
+    const auto name = SaveRms::loadQuickAccount();
+    ASSERT_NE(name, "");
+    SaveRms::saveUserLast("Anna");
+
+    // A hero of another account plays, and the server says what it was not asked for.
+    logIn(GlobalService::LOGIN_WITH_ACCOUNT, "sample1", "anchor12");
+    SaveRms::saveUserLast("Bob");
+    receive(Op::FRIST_LOGIN, "Uother");
+    receive(Op::UPDATE_CREATE_USER_OK, "Ubob Usecret12");
+    EXPECT_EQ(SaveRms::loadQuickAccount(), name);
+    login->Show();
+    EXPECT_EQ(continueCaption(), "Continue Anna");
+
+    // Whatever gives him up asks first.
+    for (const int command : {7, 15}) {
+        login->commandPointer(command, 0);
+        EXPECT_NE(told().find("unregistered hero"), std::string::npos) << command;
+        EXPECT_NE(told().find("Clerk Cockle"), std::string::npos) << command;
+        GameCanvas::end_Dialog();
+    }
+    login->cmdLastLogin->perform();
+    wait(10);
+    receive(Op::FRIST_LOGIN, "Uother");
+    EXPECT_EQ(SaveRms::loadQuickAccount(), name);
+    receive(Op::UPDATE_CREATE_USER_OK, "Uanna Usecret12");
+    EXPECT_FALSE(SaveRms::hasQuickAccount());
+    EXPECT_TRUE(SaveRms::loadUserPass());
+    EXPECT_EQ(login->tfUser->getText(), "anna");
+}
+
+}  // namespace
