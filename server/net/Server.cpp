@@ -457,6 +457,10 @@ Hero* Server::hero(const std::string& name) const {
     return client ? client->hero.get() : nullptr;
 }
 
+void Server::bring(const std::string& name, int map) {
+    if (auto* client = impl->game->playerOf(name)) impl->game->goTo(*client, map, 0);
+}
+
 void Server::set(const Switches& switches) {
     const std::lock_guard hold(impl->lock);
     impl->switches = switches;

@@ -62,6 +62,8 @@ public:
     void step(int milliseconds);
     // ... and whoever plays there, as the server has him; null when he does not.
     Hero* hero(const std::string& name) const;
+    // ... and is taken to that map, where his place is.
+    void bring(const std::string& name, int map);
     // Bytes that clients have not made room for: after they have read, step(0) sends on.
     size_t unsent() const;
 

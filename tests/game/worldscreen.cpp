@@ -321,8 +321,8 @@ TEST_F(WorldScreen, AQuayHoldsTheMapBackUntilTheHeroIsOnBoard) {
     EXPECT_TRUE(isInWorld());
     EXPECT_EQ(sailor->boarded, (std::vector<std::array<int, 3>>{{1, 300, 400}}));
     // On board the rest of the message is read.
-    const auto held = GameCanvas::readMess->msgLuu;
-    GameCanvas::readMess->readChangeMapNew(held, GameCanvas::readMess->idMapLuu);
+    sailor->setNextSea();
+    sailor->sailOn();
     arrive();
     EXPECT_EQ(map().idMap, 21);
     EXPECT_EQ(Interface_Game::nameMap, "Somewhere");

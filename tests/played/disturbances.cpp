@@ -1,0 +1,147 @@
+// Whatever the player does while his hero is on the way from one state to another, the hero is free afterwards.
+#include <algorithm>
+#include <cstdlib>
+
+#include "game/GameScreenCommands.h"
+#include "tests/support/Afterwards.h"
+#include "ui/LoginScreen.h"
+
+namespace {
+
+using C = GameCanvas;
+
+class Disturbances;
+
+// Where the hero is at first (beside the exit to `exit`, or at that place), what begins then, how many ticks it takes,
+// and where it may have taken him.
+struct Transition {
+    const char* name;
+    int map;
+    const char* exit;
+    int x, y;
+    void (*begin)(Disturbances&);
+    int ticks;
+    std::set<int> maps;
+};
+
+struct Disturbance {
+    const char* name;
+    void (*happen)(Disturbances&);
+};
+
+class Disturbances : public Afterwards, public testing::WithParamInterface<std::tuple<Transition, Disturbance>> {
+public:
+    Disturbances() {
+        C::loginScr->useAccount("sample1", "anchor12");
+        ListChar_Screen::IDChar = GameScreen::player->ID;
+    }
+
+    static Ref<Point> exitTo(const std::string& name) {
+        for (int i = 0; i < LoadMap::vecPointChange->size(); i++)
+            if (const auto& way = LoadMap::vecPointChange->elementAt(i); way->name == name) return way;
+        throw std::runtime_error("no way to " + name);
+    }
+    void bring(int map, int x, int y) {
+        auto& his = *server.hero(GameScreen::player->name);
+        his.x = x;
+        his.y = y;
+        server.bring(GameScreen::player->name, map);
+        until([] { return isLoading(); });
+        until([&] { return isInWorld() && C::loadmap->idMap == map; });
+        wait(3);
+    }
+    void prepare(const Transition& t) {
+        bring(t.map, t.x, t.y);
+        exit = t.exit;
+        server.hero(GameScreen::player->name)->hp = GameScreen::player->Hp;
+    }
+    // As he does who stands beside it and taps it.
+    void takeExit() {
+        const auto way = exitTo(exit);
+        GlobalService::gI()->Obj_Move(int16_t(way->x), int16_t(way->y));
+    }
+    // One more blow kills him, and he asks for it.
+    void die() {
+        const auto& hero = GameScreen::player;
+        Ref<MainObject> beast;
+        const auto distance = [&](const MainObject& to) {
+            return MainObject::getDistance(hero->x, hero->y, to.x, to.y);
+        };
+        for (int i = 0; i < GameScreen::vecPlayers->size(); i++)
+            if (const auto& obj = GameScreen::vecPlayers->elementAt(i);
+                obj->typeObject == MainObject::CAT_MONSTER && (!beast || distance(*obj) < distance(*beast)))
+                beast = obj;
+        server.hero(hero->name)->hp = 1;
+        GameScreen::objFocus = beast;
+        hero->beginPlayerFirePoint();
+    }
+    void goHome() {
+        constexpr int scroll = 167;
+        server.hero(GameScreen::player->name)->bag.push_back({.category = server::Item::Potion, .kind = scroll});
+        GlobalService::gI()->Use_Potion(scroll);
+    }
+    void cut() { server.disconnect(); }
+    void comeBack() {
+        cut();
+        until([] { return bool(C::currentDialog); });
+        answer();
+    }
+    void changeHero() {
+        C::gameScr->commandPointer(playing::CMD_LOG_OUT, 0);
+        C::loginScr->doLogin(false, 0, "sample2", "anchor12");
+    }
+    void setSail() { GlobalService::gI()->shop_NPC(-14); }
+
+    void touch() { tap(MotherCanvas::w / 2 - 60, MotherCanvas::h / 3 * 2); }
+    void hold() {
+        engine::App::key(engine::KeyRight, true);
+        wait(10);
+    }
+    void open() { C::gameScr->commandPointer(playing::CMD_SHOW_ME, 0); }
+    void stall() { tick(6000); }
+
+    std::string exit;
+};
+
+using D = Disturbances;
+
+const Transition transitions[] = {
+    {"LandExit", 1, "Gorse Field", 100, 300, [](D& d) { d.takeExit(); }, 60, {1, 2}},
+    {"Boarding", 9, "Teapot Sound", 1136, 420, [](D& d) { d.takeExit(); }, 130, {9, 21}},
+    {"Landing", 21, "Kettle Harbour", 480, 400, [](D& d) { d.takeExit(); }, 90, {21, 9}},
+    {"Crossing", 9, "Wreck Beach", 490, 350, [](D& d) { d.setSail(); }, 1100, {9}},
+    {"DeathOnLand", 3, "Gorse Field", 1000, 300, [](D& d) { d.die(); }, 150, {3, 9, 1}},
+    {"DeathAtSea", 21, "Kettle Harbour", 700, 450, [](D& d) { d.die(); }, 150, {21, 9, 1}},
+    {"HomewardScroll", 2, "Lantern Cove", 1000, 300, [](D& d) { d.goHome(); }, 40, {1, 2}},
+    {"Reconnection", 2, "Lantern Cove", 1000, 300, [](D& d) { d.comeBack(); }, 70, {2}},
+    {"AnotherHero", 2, "Lantern Cove", 1000, 300, [](D& d) { d.changeHero(); }, 70, {1, 2}},
+};
+
+const Disturbance disturbances[] = {
+    {"Tap", [](D& d) { d.touch(); }},   {"Key", [](D& d) { d.hold(); }}, {"Window", [](D& d) { d.open(); }},
+    {"Stall", [](D& d) { d.stall(); }}, {"Cut", [](D& d) { d.cut(); }},
+};
+
+// EVERY=5 in the environment tries each fifth tick.
+TEST_P(Disturbances, LeaveTheHeroFree) {
+    const auto& [transition, disturbance] = GetParam();
+    const char* const every = std::getenv("EVERY");
+    const int step = every ? std::max(std::atoi(every), 1) : transition.ticks / 3;
+    for (int at = every ? 0 : step / 2; at < transition.ticks; at += step) {
+        prepare(transition);
+        transition.begin(*this);
+        wait(at);
+        disturbance.happen(*this);
+        wait(3);
+        EXPECT_EQ(trouble(transition.maps), "") << "disturbed in tick " << at;
+        if (GameScreen::player->name != "Sample11") break;
+    }
+}
+
+INSTANTIATE_TEST_SUITE_P(Of, Disturbances,
+                         testing::Combine(testing::ValuesIn(transitions), testing::ValuesIn(disturbances)),
+                         [](const auto& info) {
+                             return std::string(std::get<0>(info.param).name) + std::get<1>(info.param).name;
+                         });
+
+}  // namespace

@@ -1,0 +1,222 @@
+#pragma once
+#include <algorithm>
+#include <set>
+#include <string>
+#include <vector>
+
+#include "effects/Point.h"
+#include "engine/Input.h"
+#include "game/Camera.h"
+#include "game/Interface_Game.h"
+#include "server/core/Accounts.h"
+#include "social/ChatTextField.h"
+#include "tests/support/Playing.h"
+#include "ui/iCommand.h"
+#include "ui/ListChar_ScreenCommands.h"
+#include "ui/Menu.h"
+#include "ui/MsgDialog.h"
+
+// What must hold whatever a player did, and at whichever tick, once he has let go of everything:
+// 1. loading, boarding, landing and each cast have an end;
+// 2. the hero comes to rest, stays on his map and attacks nobody;
+// 3. keys and taps move him, the server hears of it, and an exit can be reached from where he stands;
+// 4. the game and the server agree on his map, his hit points and whether he lives.
+class Afterwards : public Playing {
+protected:
+    using Playing::Playing;
+
+    // Empty, or the first of these that does not hold. `maps` are those where he may be by now; none: any.
+    std::string trouble(const std::set<int>& maps = {}) {
+        letGo();
+        if (const auto why = comeToRest(); !why.empty()) return why + whereabouts();
+        if (!maps.empty() && !maps.contains(GameCanvas::loadmap->idMap)) return "on another map" + whereabouts();
+        if (const auto why = disagreement(); !why.empty()) return why + whereabouts();
+        if (!isWayOut()) return "no exit can be reached" + whereabouts();
+        if (!movesBy([this] { return step(); })) return "keys do not move him" + whereabouts();
+        if (!movesBy([this] { return tapGround(); })) return "taps do not move him" + whereabouts();
+        return "";
+    }
+
+    // Keys and finger up. Whoever fights stops by that.
+    void letGo() {
+        for (const int key : {engine::KeyLeft, engine::KeyUp, engine::KeyRight, engine::KeyDown})
+            engine::App::key(key, false);
+        if (engine::Input::held) finger(engine::Event::PointerUp, GameCanvas::px, GameCanvas::py);
+        if (GameScreen::player) Player::setStart_EndAutoFire(false);
+    }
+
+    const server::Hero* known() const { return GameScreen::player ? server.hero(GameScreen::player->name) : nullptr; }
+    int attacks() const { return int(server.requests(Op::PLAYER_FIRE).size()); }
+
+    std::string whereabouts() const {
+        const auto& hero = GameScreen::player;
+        if (!hero) return ", and there is no hero";
+        const auto* his = known();
+        const auto numbers = [](std::initializer_list<int> all) {
+            std::string text;
+            for (const int n : all) text += (text.empty() ? "" : " ") + std::to_string(n);
+            return text;
+        };
+        return ": map " + std::to_string(GameCanvas::loadmap->idMap) + (isLoading() ? " (loading)" : "") + " at " +
+               numbers({hero->x, hero->y}) + ", hp " + std::to_string(hero->Hp) + ", action " +
+               std::to_string(hero->Action) + ", ship " + numbers({hero->typeActionBoat, hero->stepUpboat}) +
+               ", steps left " + std::to_string(hero->posTransRoad.size()) + (hero->isMoveNor ? ", pulled" : "") +
+               (GameCanvas::currentDialog ? ", dialog" : "") +
+               (his ? "; server: map " + std::to_string(his->map) + " at " + numbers({his->x, his->y}) + ", hp " +
+                          std::to_string(his->hp)
+                    : "; not playing for the server");
+    }
+
+    static constexpr int side = LoadMap::wTile;
+
+    // Answers what he is asked, closes what is open, gets up and logs in again, as any player does in the end.
+    void answer() {
+        const auto& world = GameCanvas::gameScr;
+        if (GameCanvas::currentDialog) {
+            const auto dialog = as<MsgDialog>(GameCanvas::currentDialog);
+            const auto& again = GameScreen::cmdReConnect;
+            if (dialog && again && dialog->cmdList->contains(again)) return again->perform();
+            if (dialog && !dialog->backCMD && dialog->cmdList->size() > 0)
+                return dialog->cmdList->elementAt(dialog->cmdList->size() - 1)->perform();
+        } else if (GameCanvas::currentScreen == ListChar_Screen::gI()) {
+            return ListChar_Screen::gI()->commandPointer(choosing::CMD_SELECT, 0);
+        } else if (isInWorld() && !GameCanvas::isMenuShow() && !ChatTextField::isShow && !GameCanvas::subDialog) {
+            if (GameScreen::player->Action == MainObject::AC_DIE && GameScreen::player->isDie)
+                world->cmdVeLang->perform();
+            return;
+        }
+        engine::App::key(engine::KeyEscape, true);
+        engine::App::key(engine::KeyEscape, false);
+    }
+
+private:
+    static bool isCalm() {
+        const auto& hero = GameScreen::player;
+        return isInWorld() && LoadMap::isOnlineMap && GameCanvas::getShowCmd() && hero && hero->Hp > 0 &&
+               hero->Action == MainObject::AC_STAND && hero->posTransRoad.empty() && !hero->isMoveNor &&
+               !hero->skillCurrent && !hero->plashNow && hero->vx == 0 && hero->vy == 0 &&
+               hero->typeActionBoat == MainObject::ACTIONBOAT_NORMAL;
+    }
+
+    std::string comeToRest() {
+        constexpr int longest = 2400, pauseBetweenAnswers = 15, enough = 90;
+        int calm = 0, before = 0;
+        for (int ticks = 0; ticks < longest; ticks++) {
+            tick();
+            if (!isCalm()) {
+                calm = 0;
+                if (ticks % pauseBetweenAnswers == 0) answer();
+                continue;
+            }
+            if (++calm == 1) before = attacks();
+            if (calm >= enough) return attacks() == before ? "" : "he attacks";
+        }
+        return isLoading() ? "loading never ends" : "he never comes to rest";
+    }
+
+    std::string disagreement() {
+        const auto& hero = GameScreen::player;
+        // A blow may be on its way.
+        for (int ticks = 0; ticks < 60; ticks++, tick()) {
+            const auto* his = known();
+            if (his && his->map == GameCanvas::loadmap->idMap && his->area == LoadMap::Area && his->arrived &&
+                his->hp == hero->Hp)
+                return "";
+        }
+        return "the server has it otherwise";
+    }
+
+    static bool isFree(int column, int row) {
+        const auto& map = *GameCanvas::loadmap;
+        return column >= 0 && row >= 0 && column < map.mapW && row < map.mapH &&
+               !LoadMap::Tile_Stand(map.getTile(column * side, row * side));
+    }
+
+    static bool isNearExit(int x, int y, int distance) {
+        for (int i = 0; i < LoadMap::vecPointChange->size(); i++) {
+            const auto& exit = LoadMap::vecPointChange->elementAt(i);
+            if (std::abs(exit->x - x) <= distance && std::abs(exit->y - y) <= distance) return true;
+        }
+        return false;
+    }
+
+    // Over free tiles, side by side, to where the server lets him through.
+    static bool isWayOut() {
+        constexpr int reach = 36;
+        const auto& hero = GameScreen::player;
+        std::vector<std::pair<int, int>> found{{hero->x / side, hero->y / side}};
+        std::set<std::pair<int, int>> seen{found.front()};
+        for (size_t i = 0; i < found.size(); i++) {
+            const auto [column, row] = found[i];
+            if (isNearExit(column * side + side / 2, row * side + side / 2, reach)) return true;
+            for (const auto& next :
+                 {std::pair{column + 1, row}, {column - 1, row}, {column, row + 1}, {column, row - 1}})
+                if (isFree(next.first, next.second) && seen.insert(next).second) found.push_back(next);
+        }
+        return false;
+    }
+
+    // Some tries: a monster may have stunned him, or sent him back.
+    template <class Move>
+    bool movesBy(Move move) {
+        constexpr int tries = 4, patience = 60, near = 12;
+        for (int i = 0; i < tries; i++) {
+            const bool hasMoved = move();
+            letGo();
+            for (int ticks = 0; ticks < patience; ticks++) {
+                tick();
+                const auto* his = known();
+                if (hasMoved && isCalm() && his && std::abs(his->x - GameScreen::player->x) <= near &&
+                    std::abs(his->y - GameScreen::player->y) <= near)
+                    return true;
+            }
+            comeToRest();
+        }
+        return false;
+    }
+
+    struct Way {
+        int key, dx, dy;
+    };
+    static constexpr Way ways[] = {
+        {engine::KeyLeft, -1, 0}, {engine::KeyRight, 1, 0}, {engine::KeyUp, 0, -1}, {engine::KeyDown, 0, 1}};
+
+    // With a key, where there is room and no exit.
+    bool step() {
+        constexpr int held = 8, least = 15, tiles = 4;
+        const auto& hero = GameScreen::player;
+        const int x = hero->x, y = hero->y;
+        for (const auto& way : ways) {
+            bool isOpen = !isNearExit(x + tiles * way.dx * side, y + tiles * way.dy * side, 4 * side);
+            for (int i = 1; i <= tiles; i++) isOpen &= isFree(x / side + i * way.dx, y / side + i * way.dy);
+            if (!isOpen) continue;
+            engine::App::key(way.key, true);
+            wait(held);
+            engine::App::key(way.key, false);
+            if ((hero->x - x) * way.dx + (hero->y - y) * way.dy >= least) return true;
+        }
+        return false;
+    }
+
+    bool tapGround() {
+        constexpr int least = 15, patience = 40;
+        const auto& hero = GameScreen::player;
+        const auto& camera = MainScreen::cameraMain;
+        const int x = hero->x, y = hero->y;
+        for (const int distance : {3, 4, 2, 5})
+            for (const auto& way : ways) {
+                const int column = x / side + distance * way.dx, row = y / side + distance * way.dy;
+                const int xTo = column * side + side / 2, yTo = row * side + side / 2;
+                bool isOpen = !isNearExit(xTo, yTo, 3 * side) && isGround(xTo - camera->xCam, yTo - camera->yCam);
+                for (int i = 1; i <= distance; i++) isOpen &= isFree(x / side + i * way.dx, y / side + i * way.dy);
+                if (!isOpen) continue;
+                tap(xTo - camera->xCam, yTo - camera->yCam);
+                for (int ticks = 0; ticks < patience; ticks++) {
+                    tick();
+                    if ((hero->x - x) * way.dx + (hero->y - y) * way.dy >= least) return true;
+                }
+                return false;
+            }
+        return false;
+    }
+};
