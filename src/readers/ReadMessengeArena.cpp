@@ -325,7 +325,7 @@ void ReadMessenge::getDamList(const Ref<Message>& msg) {
     const auto clans = make<mVector<MainClan>>();
     for (int n = in.readByte(); n > 0; n--) {
         const auto clan = make<MainClan>();
-        clan->name = in.readUTF();
+        clan->name = Util::clipped(in.readUTF(), Util::longestName);
         clan->idIcon = in.readShort();
         clan->xp = in.readInt();
         clans->addElement(clan);

@@ -20,6 +20,7 @@
 #include "platform/lists.h"
 #include "platform/mSystem.h"
 #include "platform/myReader.h"
+#include "platform/Util.h"
 #include "ui/AvMain.h"
 #include "ui/GameCanvas.h"
 #include "ui/iCommand.h"
@@ -131,14 +132,14 @@ Ref<BigBossGlade> giantOf(int type) {
 
 // Stones that are in the bag come with one byte more, which says nothing.
 Ref<MainItem> readStone(myReader& in, bool isInBag) {
-    const auto name = in.readUTF();
+    const auto name = Util::clipped(in.readUTF(), Util::longestLine);
     const auto category = in.readByte();
     const auto id = in.readShort();
     if (isInBag) in.readByte();
     const auto icon = in.readShort();
     const auto stone = make<Potion>(category, id, icon, "", int8_t(0));
     stone->namepaint = name;
-    stone->info = in.readUTF();
+    stone->info = Util::clipped(in.readUTF(), Util::longestDescription);
     stone->setInfoPotion(stone->info);
     return stone;
 }

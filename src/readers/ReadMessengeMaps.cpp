@@ -176,6 +176,17 @@ void hold(ReadMessenge& reader, const Ref<Message>& msg, int16_t id, bool isWith
     ReadMessenge::isNondata = isWithoutData;
 }
 
+// A map that is missed is asked for again.
+void remember(int16_t id, const Ref<DataMap>& map) {
+    constexpr int mostMaps = 256;
+    constexpr size_t mostBytes = 3 << 20;
+    auto& known = *DataMap::hashDataMap;
+    size_t bytes = 0;
+    for (const auto& [_, one] : known) bytes += one->dataMap.size() + one->dataItemMap.size();
+    if (known.size() >= mostMaps || bytes >= mostBytes) known.clear();
+    known.put(id, map);
+}
+
 void leaveMap() {
     if (!GameScreen::player) throw Missing("nobody travels");
     GameCanvas::loadMapScr->Show();
@@ -265,10 +276,7 @@ void ReadMessenge::readChangeMapNew(const Ref<Message>& msg, int16_t idmap) {
         if (data == WITH_DATA) GameCanvas::gameScr->setTypeViewPlayer(arrival.view);
         readWeatherAndEntry(in);
         Interface_Game::nameMap = map->nameMap = in.readUTF();
-        // A map that is missed is asked for again.
-        constexpr int mostMaps = 256;
-        if (DataMap::hashDataMap->size() >= mostMaps) DataMap::hashDataMap->clear();
-        DataMap::hashDataMap->put(idmap, map);
+        remember(idmap, map);
     });
     if (!LoadMapScreen::isNextMap) return GameCanvas::loadMapScr->askAgain();
     boardOrLand(data != WITH_DATA || LoadMap::specMap == LoadMap::MAP_STRAIT ||

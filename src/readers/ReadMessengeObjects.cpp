@@ -269,7 +269,7 @@ void ReadMessenge::List_NPC(const Ref<Message>& msg) {
     bool isClanAsked = false;
     for (int left = in.readByte(); left > 0; left--) {
         const auto id = in.readShort();
-        const auto name = in.readUTF();
+        const auto name = Util::clipped(in.readUTF(), Util::longestName);
         const auto greeting = in.readUTF();
         const auto chat = in.readUTF();
         const auto x = in.readShort();

@@ -49,7 +49,7 @@ void readInvitation(myReader& in, int8_t kind, const std::string& text) {
 }
 
 void readPartyMember(myReader& in, InfoMemList& mem) {
-    const auto name = in.readUTF();
+    const auto name = Util::clipped(in.readUTF(), Util::longestName);
     const auto map = in.readShort();
     const auto isLeader = in.readByte();
     const auto area = in.readByte();

@@ -3,6 +3,7 @@
 
 #include <algorithm>
 
+#include "character/MainQuest.h"
 #include "character/Skill_Info.h"
 #include "engine/Leaving.h"
 #include "events/MsgShowGift.h"
@@ -38,6 +39,16 @@ const Flood floods[] = {
          out.B(ReadMessenge::SKILL_ADD).S(n).S(n).S(0).B(Skill_Info::SKILL_PASSIVE).B(0).U(text(n)).S(0).S(0);
          out.B(1).S(0).I(0).S(0).I(0).B(0).U(longest).B(2).S(0).B(0).B(0).B(0).B(0).B(0);
      }},
+    {"quests", Op::QUEST, 200,
+     [](Fields& out, int n) {
+         out.B(ReadMessenge::QUEST_ADD).B(MainQuest::STATUSQUEST_FINISH).S(n).B(0).B(0).U(text(n)).S(1).S(1);
+         out.U(longest).B(0).U(longest).U(longest).U(longest);
+     }},
+    {"large maps", Op::CHANGE_MAP, 40,
+     [](Fields& out, int n) {
+         out.S(n).B(0).B(0).S(20).S(20).I(9).I(9).I(9).I(9).B(1).B(0).data({1, 1, 0, 1}).data(Bytes(300'000));
+         out.B(1).U(longest).S(5).S(5).B(1).S(0).B(-1).B(0).B(1).U("Harbour");
+     }},
     {"a strait lost on land", Op::STRAIT, 40'000, [](Fields& out, int) { out.B(ReadMessenge::CAPCHAR_STRAIT_FAIL); }},
     {"equipment with a power that nobody describes", Op::UPDATE_INVENTORY, 8000,
      [](Fields& out, int) {
@@ -48,6 +59,11 @@ const Flood floods[] = {
      [](Fields& out, int) {
          out.B(MsgShowGift::OPEN_BOX_TYPE_ITEM_DROP).U("").U("").B(20);
          for (int i = 0; i < 20; i++) out.B(MainObject::CAT_POTION).U("Tea").S(1).I(1).B(0);
+     }},
+    {"chests of gifts with long names", Op::SHOW_GIFT, 20,
+     [](Fields& out, int) {
+         out.B(MsgShowGift::OPEN_BOX_TYPE_ITEM_DROP).U("").U("").B(20);
+         for (int i = 0; i < 20; i++) out.B(MainObject::CAT_POTION).U(longest).S(1).I(1).B(0);
      }},
 };
 
