@@ -49,7 +49,7 @@ void readDungeonParty(myReader& in) {
     const auto title = in.readUTF();
     for (int n = in.readByte(); n > 0; n--) {
         const auto member = make<InfoMemList>(in.readShort());
-        const auto name = in.readUTF();
+        const auto name = Util::clipped(in.readUTF(), Util::longestName);
         const auto map = in.readShort();
         member->updateData(name, map, 0, 0);
         members->addElement(member);

@@ -273,12 +273,12 @@ void readCrew(myReader& in) {
     const auto rows = make<mVector<InfoMemList>>();
     for (int n = in.readByte(); n > 0; n--) {
         const auto mem = make<InfoMemList>(-1);
-        mem->title = in.readUTF();
-        mem->name = in.readUTF();
+        mem->title = Util::clipped(in.readUTF(), Util::longestName);
+        mem->name = Util::clipped(in.readUTF(), Util::longestName);
         readFace(in, *mem);
         mem->chucInSudo = in.readByte();
         mem->Lv = in.readShort();
-        mem->expSudo = in.readUTF();
+        mem->expSudo = Util::clipped(in.readUTF(), Util::longestName);
         mem->typeOnline = in.readByte();
         rows->addElement(mem);
         if (social::isMe(mem->name)) Player::ChucInSudo = mem->chucInSudo;

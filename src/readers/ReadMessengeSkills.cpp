@@ -13,6 +13,7 @@
 #include "platform/lists.h"
 #include "platform/MainImage.h"
 #include "platform/MyHashTable.h"
+#include "platform/Util.h"
 #include "readers/ReadMessenge.h"
 #include "social/MainClan.h"
 #include "ui/GameCanvas.h"
@@ -67,7 +68,7 @@ Ref<mVector<MaxLevelAttribute>> readMastery(myReader& in) {
     const auto all = make<mVector<MaxLevelAttribute>>();
     for (int n = in.readByte(); n > 0; n--) {
         const auto id = in.readShort();
-        const auto name = in.readUTF();
+        const auto name = Util::clipped(in.readUTF(), Util::longestLine);
         const auto value = in.readShort();
         const auto most = in.readShort();
         all->addElement(make<MaxLevelAttribute>(id, name, value, most));

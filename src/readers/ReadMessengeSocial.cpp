@@ -90,8 +90,8 @@ void ReadInfoMemListWanted(myReader& in, Ref<InfoMemList>& mem) {
 
 void ReadInfoClanList(myReader& in, Ref<InfoMemList>& mem) {
     mem = make<InfoMemList>(in.readShort());
-    mem->name = GameMidlet::fixString(in.readUTF());
-    mem->info = in.readUTF();
+    mem->name = GameMidlet::fixString(Util::clipped(in.readUTF(), Util::longestName));
+    mem->info = Util::clipped(in.readUTF(), Util::longestLine);
     mem->idmap = in.readShort();
     mem->rank = in.readShort();
 }
