@@ -29,6 +29,9 @@ struct Disturbance {
     void (*happen)(Disturbances&);
 };
 
+void PrintTo(const Transition& transition, std::ostream* out) { *out << transition.name; }
+void PrintTo(const Disturbance& disturbance, std::ostream* out) { *out << disturbance.name; }
+
 class Disturbances : public Afterwards, public testing::WithParamInterface<std::tuple<Transition, Disturbance>> {
 public:
     Disturbances() {
@@ -59,6 +62,10 @@ public:
     void takeExit() {
         const auto way = exitTo(exit);
         GlobalService::gI()->Obj_Move(int16_t(way->x), int16_t(way->y));
+        untilHeIsOff();
+    }
+    void untilHeIsOff() {
+        until([this, map = C::loadmap->idMap] { return known()->map != map; });
     }
     // One more blow kills him, and he asks for it.
     void die() {
@@ -71,14 +78,18 @@ public:
             if (const auto& obj = GameScreen::vecPlayers->elementAt(i);
                 obj->typeObject == MainObject::CAT_MONSTER && (!beast || distance(*obj) < distance(*beast)))
                 beast = obj;
-        server.hero(hero->name)->hp = 1;
+        hero->x = hero->toX = beast->x + 40;
+        hero->y = hero->toY = beast->y;
+        GlobalService::gI()->Obj_Move(int16_t(hero->x), int16_t(hero->y));
         GameScreen::objFocus = beast;
         hero->beginPlayerFirePoint();
+        until([&his = *server.hero(hero->name)] { return (his.hp = std::min(his.hp, 1)) == 0; });
     }
     void goHome() {
         constexpr int scroll = 167;
         server.hero(GameScreen::player->name)->bag.push_back({.category = server::Item::Potion, .kind = scroll});
         GlobalService::gI()->Use_Potion(scroll);
+        untilHeIsOff();
     }
     void cut() { server.disconnect(); }
     void comeBack() {
@@ -88,19 +99,26 @@ public:
     }
     void changeHero() {
         C::gameScr->commandPointer(playing::CMD_LOG_OUT, 0);
-        C::loginScr->doLogin(false, 0, "sample2", "anchor12");
+        account = account == "sample1" ? "sample2" : "sample1";
+        C::loginScr->useAccount(account, "anchor12");
+        C::loginScr->doLogin(false, 0, account, "anchor12");
     }
-    void setSail() { GlobalService::gI()->shop_NPC(-14); }
+    void setSail() {
+        GlobalService::gI()->shop_NPC(-14);
+        untilHeIsOff();
+    }
 
     void touch() { tap(MotherCanvas::w / 2 - 60, MotherCanvas::h / 3 * 2); }
     void hold() {
         engine::App::key(engine::KeyRight, true);
         wait(10);
     }
-    void open() { C::gameScr->commandPointer(playing::CMD_SHOW_ME, 0); }
+    void open() {
+        if (isInWorld()) C::gameScr->commandPointer(playing::CMD_SHOW_ME, 0);
+    }
     void stall() { tick(6000); }
 
-    std::string exit;
+    std::string exit, account = "sample1";
 };
 
 using D = Disturbances;
@@ -133,8 +151,7 @@ TEST_P(Disturbances, LeaveTheHeroFree) {
         wait(at);
         disturbance.happen(*this);
         wait(3);
-        EXPECT_EQ(trouble(transition.maps), "") << "disturbed in tick " << at;
-        if (GameScreen::player->name != "Sample11") break;
+        ASSERT_EQ(trouble(transition.maps), "") << "disturbed in tick " << at;
     }
 }
 
