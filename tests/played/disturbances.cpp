@@ -67,23 +67,40 @@ public:
     void untilHeIsOff() {
         until([this, map = C::loadmap->idMap] { return known()->map != map; });
     }
-    // One more blow kills him, and he asks for it.
+    // The next blow kills him, and he asks for it.
     void die() {
         const auto& hero = GameScreen::player;
+        auto& his = *server.hero(hero->name);
         Ref<MainObject> beast;
         const auto distance = [&](const MainObject& to) {
             return MainObject::getDistance(hero->x, hero->y, to.x, to.y);
         };
         for (int i = 0; i < GameScreen::vecPlayers->size(); i++)
-            if (const auto& obj = GameScreen::vecPlayers->elementAt(i);
-                obj->typeObject == MainObject::CAT_MONSTER && (!beast || distance(*obj) < distance(*beast)))
+            if (const auto& obj = GameScreen::vecPlayers->elementAt(i); obj->typeObject == MainObject::CAT_MONSTER &&
+                                                                        obj->Action != MainObject::AC_DIE &&
+                                                                        (!beast || distance(*obj) < distance(*beast)))
                 beast = obj;
         hero->x = hero->toX = beast->x + 40;
         hero->y = hero->toY = beast->y;
         GlobalService::gI()->Obj_Move(int16_t(hero->x), int16_t(hero->y));
         GameScreen::objFocus = beast;
         hero->beginPlayerFirePoint();
-        until([&his = *server.hero(hero->name)] { return (his.hp = std::min(his.hp, 1)) == 0; });
+        until([&] { return (his.hp = std::min(his.hp, 1)) == 0; });
+    }
+    // Somebody out of sight has killed him.
+    void fall() {
+        auto& his = *server.hero(GameScreen::player->name);
+        his.hp = 0;
+        server.push(Op::PLAYER_DIE, fallen(his.id));
+    }
+    static myWriter fallen(int id) {
+        myWriter out;
+        for (const int who : {-1, id}) {
+            out.writeShort(who);
+            out.writeByte(0);
+        }
+        out.writeShort(0);
+        return out;
     }
     void goHome() {
         constexpr int scroll = 167;
@@ -128,7 +145,7 @@ const Transition transitions[] = {
     {"Boarding", 9, "Teapot Sound", 1136, 420, [](D& d) { d.takeExit(); }, 130, {9, 21}},
     {"Landing", 21, "Kettle Harbour", 480, 400, [](D& d) { d.takeExit(); }, 90, {21, 9}},
     {"Crossing", 9, "Wreck Beach", 490, 350, [](D& d) { d.setSail(); }, 1100, {9}},
-    {"DeathOnLand", 3, "Gorse Field", 1000, 300, [](D& d) { d.die(); }, 150, {3, 9, 1}},
+    {"DeathOnLand", 3, "Gorse Field", 1000, 300, [](D& d) { d.fall(); }, 150, {3, 9, 1}},
     {"DeathAtSea", 21, "Kettle Harbour", 700, 450, [](D& d) { d.die(); }, 150, {21, 9, 1}},
     {"HomewardScroll", 2, "Lantern Cove", 1000, 300, [](D& d) { d.goHome(); }, 40, {1, 2}},
     {"Reconnection", 2, "Lantern Cove", 1000, 300, [](D& d) { d.comeBack(); }, 70, {2}},

@@ -207,42 +207,40 @@ private:
     static constexpr Way ways[] = {
         {engine::KeyLeft, -1, 0}, {engine::KeyRight, 1, 0}, {engine::KeyUp, 0, -1}, {engine::KeyDown, 0, 1}};
 
-    // With a key, where there is room and no exit.
+    // With a key, where there is most room and no exit.
     bool step() {
-        constexpr int held = 8, least = 15, tiles = 4;
         const auto& hero = GameScreen::player;
         const int x = hero->x, y = hero->y;
-        for (const auto& way : ways) {
-            bool isOpen = !isNearExit(x + tiles * way.dx * side, y + tiles * way.dy * side, 4 * side);
-            for (int i = 1; i <= tiles; i++) isOpen &= isFree(x / side + i * way.dx, y / side + i * way.dy);
-            if (!isOpen) continue;
-            engine::App::key(way.key, true);
-            wait(held);
-            engine::App::key(way.key, false);
-            if ((hero->x - x) * way.dx + (hero->y - y) * way.dy >= least) return true;
-        }
+        for (const int tiles : {4, 2, 1})
+            for (const auto& way : ways) {
+                bool isOpen = !isNearExit(x + tiles * way.dx * side, y + tiles * way.dy * side, 4 * side);
+                for (int i = 1; i <= tiles; i++) isOpen &= isFree(x / side + i * way.dx, y / side + i * way.dy);
+                if (!isOpen) continue;
+                engine::App::key(way.key, true);
+                wait(2 * tiles);
+                engine::App::key(way.key, false);
+                if ((hero->x - x) * way.dx + (hero->y - y) * way.dy >= 5 * tiles) return true;
+            }
         return false;
     }
 
     bool tapGround() {
-        constexpr int least = 15, patience = 40;
+        constexpr int least = 15, patience = 40, most = 5;
         const auto& hero = GameScreen::player;
         const auto& camera = MainScreen::cameraMain;
         const int x = hero->x, y = hero->y;
-        for (const int distance : {3, 4, 2, 5})
-            for (const auto& way : ways) {
-                const int column = x / side + distance * way.dx, row = y / side + distance * way.dy;
+        for (int dx = -most; dx <= most; dx++)
+            for (int dy = -most; dy <= most; dy++) {
+                const int column = x / side + dx, row = y / side + dy;
                 const int xTo = column * side + side / 2, yTo = row * side + side / 2;
-                bool isOpen = !isNearExit(xTo, yTo, 3 * side) && !isSomebodyAt(xTo, yTo) &&
-                              isGround(xTo - camera->xCam, yTo - camera->yCam);
-                for (int i = 1; i <= distance; i++) isOpen &= isFree(x / side + i * way.dx, y / side + i * way.dy);
-                if (!isOpen) continue;
+                if (std::abs(dx) + std::abs(dy) < 3 || !isFree(column, row) || isNearExit(xTo, yTo, 3 * side) ||
+                    isSomebodyAt(xTo, yTo) || !isGround(xTo - camera->xCam, yTo - camera->yCam))
+                    continue;
                 tap(xTo - camera->xCam, yTo - camera->yCam);
                 for (int ticks = 0; ticks < patience; ticks++) {
                     tick();
-                    if ((hero->x - x) * way.dx + (hero->y - y) * way.dy >= least) return true;
+                    if (MainObject::getDistance(hero->x, hero->y, x, y) >= least) return true;
                 }
-                return false;
             }
         return false;
     }
