@@ -14,14 +14,17 @@ using Spot = std::pair<int, int>;
 
 class Journeys : public Playing {
 protected:
-    // Notes what the server must hear: the hero's place whenever it has come 50 pixels further, on every map anew.
+    // Notes what the server must hear: the hero's place whenever it has come 50 pixels further, on every map anew,
+    // and where a walk has ended.
     void tick(int millis = 33) override {
         const auto hero = GameScreen::player;
         const Spot at{hero->x, hero->y};
         const bool isWalking = isInWorld(), wasOnTheWayIn = !Player::isSendMove;
+        const bool hasStood = hero->timeStand == 20 && hero->posTransRoad.empty();
         Playing::tick(millis);
         if (!isWalking) return;
-        if (!wasOnTheWayIn && MainObject::getDistance(told.first, told.second, at.first, at.second) < 50) return;
+        if (!wasOnTheWayIn && !hasStood && MainObject::getDistance(told.first, told.second, at.first, at.second) < 50)
+            return;
         if (!wasOnTheWayIn) expected.push_back(at);
         told = at;
     }
@@ -100,8 +103,6 @@ TEST_F(Journeys, FromVillageToVillageByTapsAlone) {
     reports.erase(reports.begin(), reports.begin() + long(before));
     // Besides, whoever stands at the exit that was tapped asks to go through.
     std::erase_if(reports, [&](const Spot& place) { return std::ranges::count(exits, place) > 0; });
-    // ... and whoever stands for long says where.
-    std::erase_if(reports, [&](const Spot& place) { return std::ranges::count(expected, place) == 0; });
     EXPECT_EQ(reports, expected);
     EXPECT_GT(reports.size(), 50u);
 }
