@@ -131,6 +131,7 @@ void beginQueuedEffects() {
 // Whatever moves the hero while these run is not the player.
 void watchHero(void (*effects)()) {
     const auto hero = S::player;
+    if (!hero) return effects();
     const int x = hero->x, y = hero->y;
     hero->noteGround();
     effects();

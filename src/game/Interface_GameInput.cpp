@@ -303,7 +303,8 @@ void Interface_Game::beginWalk() {
     hero->posTransRoad = posTam;
     // On the way he passes other exits.
     hero->isSteered = !isFire && Player::isAtExit(xmovetam, ymovetam);
-    hero->isMoveNor = false;
+    hero->isMoveNor = hero->isArriving = false;
+    hero->timeStand = 0;
     hero->Dir = dirTam;
     setMoveTo(xmovetam, ymovetam);
     posTam = {};

@@ -112,8 +112,8 @@ bool SaveRms::loadUserPass() {
 void SaveRms::saveQuickAccount(const std::string& name) {
     unstored = {name, GameCanvas::IndexServer, ""};
     if (!storeQuickAccount()) return;
-    Rms::deleteRecord("MAIN_user_pass");
     Rms::deleteRecord("MAIN_user_last");
+    Rms::deleteRecord("MAIN_user_pass");
 }
 
 bool SaveRms::storeQuickAccount() {
@@ -133,8 +133,7 @@ std::string SaveRms::loadQuickAccount() {
 
 void SaveRms::deleteQuickAccount(const std::string& name) {
     if (name.empty() || quickAccount().name != name) return;
-    // Another zoom level may have one of its own.
-    if (unstored.name.empty()) Rms::DeleteStorage(Rms::fileOf(quickRecord));
+    if (unstored.name.empty()) Rms::deleteRecord(quickRecord);
     unstored = {};
 }
 

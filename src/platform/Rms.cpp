@@ -1,6 +1,5 @@
 #include "platform/Rms.h"
 
-#include <algorithm>
 #include <charconv>
 #include <set>
 #include <stdexcept>
@@ -26,10 +25,10 @@ constexpr int mostZoom = 4;
 std::string prefixOf(int zoom) { return "x" + std::to_string(zoom); }
 std::string zoomPrefix() { return prefixOf(mGraphics::zoomLevel); }
 
-// These hold at every zoom level, in files without a prefix.
-bool isAccount(const std::string& name) {
-    return name == "MAIN_user_pass" || name == "MAIN_user_last" || name == "MAIN_frist_login";
-}
+// The player's accounts and settings hold at every zoom level, in files without a prefix. Older versions kept them at
+// each level by itself, and there they are found, too: first at this one.
+const char *const login = "MAIN_user_pass", *const quickLogin = "MAIN_frist_login";
+bool isAccount(const std::string& name) { return name == login || name == quickLogin || name == "MAIN_user_last"; }
 bool isSetting(const std::string& name) {
     static const std::set<std::string> names{"Main_Language",
                                              "MAIN_SOUND",
@@ -41,6 +40,34 @@ bool isSetting(const std::string& name) {
     return names.contains(name);
 }
 bool isPlayers(const std::string& name) { return isAccount(name) || isSetting(name); }
+
+std::vector<std::string> prefixes(const std::string& first, const std::string& second) {
+    std::vector<std::string> all{first, second};
+    for (int zoom = 1; zoom <= mostZoom; zoom++) all.push_back(prefixOf(zoom));
+    return all;
+}
+
+// Where a level has accounts of its own, they stay apart. A hero without a password is found from everywhere.
+std::string accountFile(const std::string& name) {
+    using engine::Files;
+    const auto all = prefixes(zoomPrefix(), "");
+    if (name == quickLogin)
+        for (const auto& prefix : all)
+            if (Files::exists(prefix + name)) return prefix + name;
+    for (const auto& prefix : all)
+        if (Files::exists(prefix + login) || Files::exists(prefix + quickLogin)) return prefix + name;
+    return name;
+}
+
+std::string settingFile(const std::string& name) {
+    for (const auto& prefix : prefixes("", zoomPrefix()))
+        if (engine::Files::exists(prefix + name)) return prefix + name;
+    return name;
+}
+
+std::string fileOf(const std::string& name) {
+    return isAccount(name) ? accountFile(name) : isSetting(name) ? settingFile(name) : zoomPrefix() + name;
+}
 
 void save(const std::string& file, const Bytes& data, bool isSynced = false) {
     if (MainThread::isCurrent()) return engine::Files::write(file, data, isSynced);
@@ -69,18 +96,6 @@ std::optional<Bytes> load(const std::string& file) {
 }
 
 }  // namespace
-
-// Older versions kept accounts and settings at each zoom level by itself. Such an account stays where it is, for each
-// level may have a hero of its own; a setting counts everywhere as soon as it is changed.
-std::string Rms::fileOf(const std::string& name) {
-    const auto own = zoomPrefix() + name;
-    if (!isPlayers(name)) return own;
-    std::vector<std::string> files{own, name};
-    if (isSetting(name)) std::swap(files[0], files[1]);
-    for (int zoom = 1; zoom <= mostZoom; zoom++) files.push_back(prefixOf(zoom) + name);
-    const auto found = std::ranges::find_if(files, engine::Files::exists);
-    return found == files.end() ? name : *found;
-}
 
 bool Rms::has(const std::string& name) { return engine::Files::exists(fileOf(name)); }
 
@@ -144,8 +159,8 @@ Bytes Rms::StringToByteArray(const std::string& hex) {
 }
 
 void Rms::deleteRecord(const std::string& name) {
-    if (isPlayers(name)) return deleteAtEveryZoom(name);
-    DeleteStorage(zoomPrefix() + name);
+    if (isSetting(name)) return deleteAtEveryZoom(name);
+    DeleteStorage(fileOf(name));
 }
 
 void Rms::deleteAtEveryZoom(const std::string& name) {

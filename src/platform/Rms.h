@@ -17,8 +17,6 @@ struct Rms {
     static constexpr int64_t mostOnDisk = 512 << 20;
     // Also true for a record that cannot be read.
     static bool has(const std::string& name);
-    // The file that `loadRMS` reads.
-    static std::string fileOf(const std::string& name);
     // Nothing when the record is missing or unreadable.
     static std::optional<Bytes> loadRMS(const std::string& name);
     static std::optional<Bytes> loadRMS2(const std::string& name);

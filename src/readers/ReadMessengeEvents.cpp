@@ -37,7 +37,20 @@ constexpr int mostGiants = 16, mostStones = 1000;
 
 using Gifts = MsgShowGift::Gifts;
 
+// Each holds up to 127 gifts. Of more than so many the oldest go.
+void makeRoomForChest() {
+    constexpr int mostChests = 20;
+    int found = 0;
+    for (int i = GameScreen::vecPlayers->size() - 1; i >= 0; i--) {
+        const auto chest = as<Item_Drop>(GameScreen::vecPlayers->elementAt(i));
+        if (!chest || chest->mItemDrop.empty() || ++found < mostChests) continue;
+        chest->mItemDrop = {};
+        chest->isRemove = true;
+    }
+}
+
 void dropChest(const Gifts& gifts, int16_t icon) {
+    makeRoomForChest();
     const auto& hero = GameScreen::player;
     const auto chest =
         make<Item_Drop>(int16_t(-1), MainObject::CAT_POTION, T::ruongqua, hero->x, hero->y, icon, AvMain::COLOR_BLUE);

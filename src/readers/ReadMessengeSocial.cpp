@@ -127,7 +127,7 @@ void readFriends(myReader& in) {
 
 // One who is known already gets the new row.
 void acceptFriend(myReader& in) {
-    constexpr int mostFriends = 1000;
+    constexpr int mostFriends = 300;
     const auto friends = Player::vecFriendList;
     const auto rows = make<mVector<InfoMemList>>();
     appendRow(in, ReadInfoMemList, rows);

@@ -2,6 +2,7 @@
 
 #include "character/MainSkill.h"
 #include "game/GameScreen.h"
+#include "map/Ground.h"
 #include "map/LoadMap.h"
 #include "platform/CRes.h"
 #include "platform/lists.h"
@@ -25,8 +26,9 @@ void stand(MainObject& obj) {
     if (obj.Action != MainObject::AC_DIE) obj.Action = MainObject::AC_STAND;
 }
 
-// Out of a wall to the nearest free place, on wider and wider rings. Where there is none the hero stays.
-void escape(MainPlayer& hero) {
+// To the nearest place that will do, on wider and wider rings.
+template <class Fits>
+bool leap(MainPlayer& hero, Fits fits) {
     constexpr int stepAngle = 44;
     const auto& map = GameCanvas::loadmap;
     const int farthest = map->maxWMap + map->maxHMap;
@@ -34,11 +36,23 @@ void escape(MainPlayer& hero) {
         for (int a = 0; a < 360; a += stepAngle) {
             const int x = (hero.x * 1000 + r * CRes::getcos(a)) / 1000;
             const int y = (hero.y * 1000 + r * CRes::getsin(a)) / 1000;
-            if (x < 0 || y < 0 || !isPassable(x, y)) continue;
+            if (x < 0 || y < 0 || !isPassable(x, y) || !fits(x, y)) continue;
             hero.x = x;
             hero.y = y;
-            return hero.resetAction();
+            hero.resetAction();
+            return true;
         }
+    return false;
+}
+
+// Out of a wall, and not onto an islet: to where the player's hero could have walked. Where there is no free place the
+// hero stays.
+void escape(MainPlayer& hero) {
+    if (const auto& own = GameScreen::player; own.pointer() == &hero) {
+        const Ground ground(own->xGround, own->yGround);
+        if (leap(hero, [&](int x, int y) { return ground.contains(x, y); })) return;
+    }
+    leap(hero, [](int, int) { return true; });
 }
 
 bool sailsOwnShip(const MainObject& obj) { return obj.boatSea && obj.boatSea->ID == obj.ID; }

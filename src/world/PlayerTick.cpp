@@ -122,13 +122,12 @@ void Player::updatePlayer() {
     if (!posTransRoad.empty()) {
         updatePosTrans();
         move_to_XY();
-    } else if (!isSendMove && !comesIn()) {
+    }
+    if (!isSendMove && !comesIn()) {
         isSendMove = true;
-        // A tap may have led him elsewhere meanwhile: the server does not know that place yet.
-        const bool isElsewhere =
-            std::exchange(isArriving, false) && getDistance(x, y, xEntry, yEntry) >= reportedDistance;
-        xStand = isElsewhere ? xEntry : x;
-        yStand = isElsewhere ? yEntry : y;
+        isArriving = false;
+        xStand = x;
+        yStand = y;
     }
     report();
     if (!msattam.empty()) {
@@ -262,6 +261,8 @@ void Player::arrive() {
     typeActionBoat = ACTIONBOAT_NORMAL;
     isMoveNor = isSteered = isThrown = false;
     isArriving = true;
+    // The server knows where it has sent him. Only a newcomer says that he is there.
+    if (xStand != 0 || yStand != 0) timeStand = -1;
     xEntry = x;
     yEntry = y;
     standOn(x, y);
@@ -270,7 +271,9 @@ void Player::arrive() {
 // Whatever has stopped him on the way in, he does not stay at the exit that he came from.
 bool Player::comesIn() {
     constexpr int mostSteps = 20;
-    if (!isArriving || !isAtExit(x, y) || isAtExit(xEntry, yEntry)) return false;
+    const bool isLeaving = !isSteered && isAtExit(x, y) && !isAtExit(xEntry, yEntry);
+    if (!posTransRoad.empty()) return isArriving || isLeaving || typeActionBoat != ACTIONBOAT_NORMAL;
+    if (!isLeaving) return false;
     if (typeActionBoat != ACTIONBOAT_NORMAL || Hp < 1 || Action == AC_FIRE || Action == AC_DIE || check_Move_EffSpec())
         return true;
     if (walkTo(xEntry, yEntry, mostSteps, 1)) return true;

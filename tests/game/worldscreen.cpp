@@ -321,8 +321,8 @@ TEST_F(WorldScreen, AQuayHoldsTheMapBackUntilTheHeroIsOnBoard) {
     EXPECT_TRUE(isInWorld());
     EXPECT_EQ(sailor->boarded, (std::vector<std::array<int, 3>>{{1, 300, 400}}));
     // On board the rest of the message is read.
-    const auto& reader = *GameCanvas::readMess;
-    GameCanvas::readMess->readChangeMapNew(reader.msgLuu, reader.idMapLuu);
+    sailor->setNextSea();
+    sailor->sailOn();
     arrive();
     EXPECT_EQ(map().idMap, 21);
     EXPECT_EQ(Interface_Game::nameMap, "Somewhere");
@@ -719,6 +719,7 @@ void record(const std::string& totals, int level = 5) {
 }
 
 TEST_F(WorldScreen, TheHintOfTheTwentiethLevelIsNotSkippedWithIt) {
+    T::loadT_E();
     record("B0", 18);
     S::indexHelp = -1;
     const auto hints = S::vecHelp = make<mVector<MainHelp>>();

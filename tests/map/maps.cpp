@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 
 #include "effects/Point.h"
+#include "game/GameMidlet.h"
 #include "platform/mImage.h"
 #include "tests/support/Pictures.h"
 #include "tests/support/World.h"
@@ -198,6 +199,18 @@ TEST_F(Maps, MovingSceneryPlaysAsTheMapSays) {
     EXPECT_EQ(engine::Files::list().size(), 1u);
     for (int id = 10; id < 200; id++) EffectAuto::readData(package(id, blackPng(4, 4)), false);
     EXPECT_LT(MainEffectAuto::hashTemEffAuto->size(), 50) << "what no scenery plays";
+
+    // A keypad has no records to read it from again.
+    const auto device = std::exchange(GameMidlet::DEVICE, GameMidlet::JAVA);
+    std::vector<Ref<EffectAuto>> scenery;
+    for (int id = 300; id < 350; id++)
+        scenery.push_back(make<EffectAuto>("", "0;" + std::to_string(id) + ";1;1;0;0;1;0"));
+    for (int id = 300; id < 350; id++) EffectAuto::readData(package(id, blackPng(4, 4)), true);
+    for (const auto& fire : scenery) {
+        for (int i = 0; i < 60; i++) fire->update();
+        EXPECT_TRUE(fire->eff->img) << fire->IDImage;
+    }
+    GameMidlet::DEVICE = device;
 }
 
 TEST_F(Maps, RoadsRunFromTheWalkerToTheGoal) {

@@ -50,7 +50,7 @@ TEST_F(Records, BelongToTheirZoomLevel) {
 
 // Where older versions wrote them is where they are found.
 TEST_F(Records, OfAccountsAndSettingsAreFoundAtEveryZoomLevel) {
-    for (const char* name : {"MAIN_frist_login", "MAIN_user_pass", "MAIN_user_last", "Main_Language", "MAIN_SOUND"}) {
+    for (const char* name : {"MAIN_frist_login", "MAIN_user_pass", "Main_Language", "MAIN_SOUND"}) {
         SCOPED_TRACE(name);
         const auto at = [&](int zoom) {
             mGraphics::zoomLevel = zoom;
@@ -66,12 +66,24 @@ TEST_F(Records, OfAccountsAndSettingsAreFoundAtEveryZoomLevel) {
         EXPECT_EQ(at(2), Bytes{5});
         Rms::deleteRecord(name);
     }
-    // Two heroes, each at his own level, and nobody asked to give up either.
-    for (const char* file : {"x1MAIN_frist_login", "x2MAIN_frist_login"}) Rms::saveRMS2(file, {file[1]});
+}
+
+TEST_F(Records, OfAccountsStayApartWhereEachZoomLevelHasItsOwn) {
+    const char *const quick = "MAIN_frist_login", *const named = "MAIN_user_pass";
+    for (const char* file : {"x1MAIN_frist_login", "x2MAIN_frist_login", "x3MAIN_user_pass"})
+        Rms::saveRMS2(file, {file[1]});
     mGraphics::zoomLevel = 2;
-    Rms::saveRMS("MAIN_frist_login", {7});
+    EXPECT_FALSE(Rms::loadRMS(named)) << "here the game goes on with the hero of this level";
+    // A new game here, which is then registered.
+    Rms::saveRMS(quick, {7});
+    Rms::saveRMS(named, {8});
+    Rms::deleteRecord(quick);
     mGraphics::zoomLevel = 1;
-    EXPECT_EQ(Rms::loadRMS("MAIN_frist_login"), Bytes{'1'});
+    EXPECT_EQ(Rms::loadRMS(quick), Bytes{'1'});
+    EXPECT_FALSE(Rms::loadRMS(named));
+    mGraphics::zoomLevel = 3;
+    EXPECT_EQ(Rms::loadRMS(quick), Bytes{'1'}) << "nobody else would offer him";
+    EXPECT_EQ(Rms::loadRMS(named), Bytes{'3'});
 }
 
 TEST_F(Records, DownloadsStopWhenTheFolderIsFull) {

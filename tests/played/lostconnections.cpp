@@ -162,6 +162,35 @@ TEST_F(LostConnections, OnlyTheHeroThatComesBackGoesOnFightingAndNoRunnerDoes) {
     EXPECT_TRUE(server.requests(Op::QUEST).empty());
 }
 
+TEST_F(LostConnections, WhoeverHadStoppedFightingComesBackToRest) {
+    const auto fight = [](int far) {
+        const auto& hero = GameScreen::player;
+        const int x = hero->x;
+        hero->x = hero->toX = x - far;
+        Player::setStart_EndAutoFire(true);
+        hero->x = hero->toX = x;
+    };
+    const auto expectRest = [this] {
+        cut();
+        comeBack();
+        const int x = GameScreen::player->x;
+        wait(200);
+        EXPECT_EQ(Player::AutoFireCur, 0);
+        EXPECT_NEAR(GameScreen::player->x, x, 24);
+    };
+    leaveFor("Gorse Field");
+    arrive(2);
+    until([] { return Player::isSendMove; });
+    fight(300);
+    Player::setStart_EndAutoFire(false);  // as each of the player's steps does
+    expectRest();
+    fight(300);
+    leaveFor("Wreck Beach");
+    arrive(3);
+    until([] { return Player::isSendMove; });
+    expectRest();
+}
+
 TEST_F(LostConnections, TablesThatWereOnTheirWayComeWithTheNextLogin) {
     const auto hasAll = [] {
         return !MainItem::mNameAttributes.empty() && !LoadMap::mNameMap.empty() && !LoadMap::mSea.empty();

@@ -73,16 +73,21 @@ TEST_F(OwnAccord, NeitherAWindowNorAButtonNorATapTakesHimBackWhereHeCameFrom) {
 }
 
 TEST_F(OwnAccord, AnExitThatIsTappedLeadsNoFurtherThanTheNextMap) {
-    const auto way = exitTo("Gorse Field");
-    hero->x = hero->toX = way->x + 44;
-    hero->y = hero->toY = way->y;
-    wait(40);
-    tap(way->x - MainScreen::cameraMain->xCam, way->y - MainScreen::cameraMain->yCam);
-    until([] { return isInWorld() && C::loadmap->idMap == 2; });
-    until([] { return Player::isSendMove; });
-    const int x = hero->x;
-    expectRest(2);
-    EXPECT_LT(std::abs(hero->x - x), 24);
+    for (const int lag : {0, 1, 2, 3}) {
+        SCOPED_TRACE("lag " + std::to_string(lag));
+        const auto way = exitTo("Gorse Field");
+        hero->x = hero->toX = way->x + 44;
+        hero->y = hero->toY = way->y;
+        delay(lag);
+        wait(40);
+        // Impatiently.
+        while (isInWorld()) tap(way->x - MainScreen::cameraMain->xCam, way->y - MainScreen::cameraMain->yCam);
+        until([] { return isInWorld() && C::loadmap->idMap == 2; });
+        expectRest(2);
+        EXPECT_NEAR(hero->x, exitTo("Lantern Cove")->x - 60, 24);
+        go("Lantern Cove", 1);
+        arrive(1);
+    }
 }
 
 TEST_F(OwnAccord, WhoeverOpensTheChatWhileHeWalksStands) {
