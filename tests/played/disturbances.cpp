@@ -48,6 +48,8 @@ public:
         auto& his = *server.hero(GameScreen::player->name);
         his.x = x;
         his.y = y;
+        // Whoever dies at sea comes home to a harbour.
+        his.numbers["fights.home"] = 9;
         server.bring(GameScreen::player->name, map);
         until([] { return isLoading(); });
         until([&] { return isInWorld() && C::loadmap->idMap == map; });
