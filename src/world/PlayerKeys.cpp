@@ -52,10 +52,7 @@ void Player::steer(bool hasKeys) {
     }
 }
 
-void Player::loseKeys() {
-    steer(false);
-    if (GameScreen::interfaceGame) GameScreen::interfaceGame->forgetWalk();
-}
+void Player::loseKeys() { steer(false); }
 
 void Player::stopWalking() {
     indexkey = 0;

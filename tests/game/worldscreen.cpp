@@ -719,6 +719,7 @@ void record(const std::string& totals, int level = 5) {
 }
 
 TEST_F(WorldScreen, TheHintOfTheTwentiethLevelIsNotSkippedWithIt) {
+    T::loadT_E();
     record("B0", 18);
     S::indexHelp = -1;
     const auto hints = S::vecHelp = make<mVector<MainHelp>>();

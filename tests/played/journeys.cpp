@@ -14,14 +14,17 @@ using Spot = std::pair<int, int>;
 
 class Journeys : public Playing {
 protected:
-    // Notes what the server must hear: the hero's place whenever it has come 50 pixels further, on every map anew.
+    // Notes what the server must hear: the hero's place whenever it has come 50 pixels further, on every map anew,
+    // and where a walk has ended.
     void tick(int millis = 33) override {
         const auto hero = GameScreen::player;
         const Spot at{hero->x, hero->y};
         const bool isWalking = isInWorld(), wasOnTheWayIn = !Player::isSendMove;
+        const bool hasStood = hero->timeStand == 20 && hero->posTransRoad.empty();
         Playing::tick(millis);
         if (!isWalking) return;
-        if (!wasOnTheWayIn && MainObject::getDistance(told.first, told.second, at.first, at.second) < 50) return;
+        if (!wasOnTheWayIn && !hasStood && MainObject::getDistance(told.first, told.second, at.first, at.second) < 50)
+            return;
         if (!wasOnTheWayIn) expected.push_back(at);
         told = at;
     }

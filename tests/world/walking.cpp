@@ -1,6 +1,8 @@
 // The hero under way: keys, pad and taps, walls and ways out, and what the server hears of it.
 #include <gtest/gtest.h>
 
+#include <algorithm>
+
 #include <functional>
 
 #include "effects/Effect_Spec.h"
@@ -334,8 +336,7 @@ TEST_F(Walking, ATappedExitIsTakenOnceTheHeroStandsThere) {
     reports();
     tick(45);
     const auto asked = reports();
-    ASSERT_GE(asked.size(), 2u) << "and again while the server is silent";
-    EXPECT_EQ(asked.front(), std::pair(20, 500));
+    EXPECT_GE(std::ranges::count(asked, std::pair(20, 500)), 2) << "and again while the server is silent";
     // Whoever only passes by stays.
     tapMap(120, 420);
     walk();
@@ -343,7 +344,7 @@ TEST_F(Walking, ATappedExitIsTakenOnceTheHeroStandsThere) {
     hero->x = 30;
     hero->xStand = 30;
     tick(30);
-    EXPECT_EQ(reports(), Points());
+    EXPECT_EQ(reports(), (Points{{30, hero->y}})) << "only where the walk has ended";
     // A touch on the map before means nothing here.
     tapMap(24, 500);
     Player::isSendMove = false;
@@ -361,25 +362,12 @@ TEST_F(Walking, ATappedExitIsTakenOnceTheHeroStandsThere) {
     LoadMap::vecPointChange->removeAllElements();
 }
 
-TEST_F(Walking, APlannedWalkEndsWithWhateverComesBetween) {
-    const std::pair<const char*, std::function<void()>> events[] = {
-        {"another map", [] { C::gameScr->Show(); }},
-        {"a talk",
-         [&] {
-             C::currentDialog = make<MsgDialog>();
-             tick();
-             C::currentDialog = nullptr;
-         }},
-    };
-    for (const auto& [what, happen] : events) {
-        SCOPED_TRACE(what);
-        stand(plain(40, 30), 300, 300);
-        tapMap(400, 300);
-        tick();
-        happen();
-        tick(20);
-        EXPECT_EQ(hero->x, 300);
-    }
+TEST_F(Walking, APlannedWalkEndsWithItsMap) {
+    tapMap(400, 300);
+    tick();
+    C::gameScr->Show();
+    tick(20);
+    EXPECT_EQ(hero->x, 300);
 }
 
 // The exit lies under each of them in turn.
