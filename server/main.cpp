@@ -80,6 +80,8 @@ int main(int argc, char** argv) {
         sigaddset(&ends, SIGTERM);
         sigaddset(&ends, SIGHUP);
         pthread_sigmask(SIG_BLOCK, &ends, nullptr);
+        // Nor does it end unsaved when nobody reads its log any more.
+        std::signal(SIGPIPE, SIG_IGN);
         server::Server server(options);
         server.set(days);
         std::cout << "Listening on 127.0.0.1, port " << server.port(0) << " in Vietnamese, " << server.port(1)

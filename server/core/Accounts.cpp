@@ -59,6 +59,7 @@ Accounts::Accounts(const std::string& folder) : folder(folder) {
     if (folder.empty()) return;
     fs::create_directories(folder);
     fs::permissions(folder, fs::perms::owner_all);
+    std::map<fs::path, fs::path> misnamed;
     for (const auto& entry : fs::directory_iterator(folder)) {
         if (entry.path().extension() != ".json") continue;
         readFile(entry.path(), [&](std::istream& in) {
@@ -72,9 +73,16 @@ Accounts::Accounts(const std::string& folder) : folder(folder) {
                 account->lastHero = std::max(account->lastHero, account->heroes.back()->id);
             }
             lastHero = std::max(lastHero, account->lastHero);
+            const fs::path own = file(account->name);
+            if (entry.path().filename() != own.filename()) {
+                if (fs::exists(own)) throw std::runtime_error("that account has a file already, " + own.string());
+                misnamed[entry.path()] = own;
+            }
             all[account->name] = account;
         });
     }
+    // The server was killed while it renamed an account.
+    for (const auto& [path, own] : misnamed) fs::rename(path, own);
 }
 
 std::shared_ptr<Account> Accounts::open(const std::string& name, const std::string& password) const {
@@ -100,11 +108,11 @@ void Accounts::rename(Account& account, const std::string& name, const std::stri
     auto renamed = account;
     renamed.password = hash(password);
     renamed.name = name;
-    save(renamed);
+    write(renamed, file(old));
+    if (!folder.empty()) fs::rename(file(old), file(name));
     account = std::move(renamed);
     all[name] = all.at(old);
     all.erase(old);
-    if (!folder.empty()) fs::remove(file(old));
 }
 
 // Whole or not at all.
@@ -117,7 +125,9 @@ static void replace(const std::string& path, const std::string& text) {
     fs::rename(path + ".new", path);
 }
 
-void Accounts::save(const Account& account) const {
+void Accounts::save(const Account& account) const { write(account, file(account.name)); }
+
+void Accounts::write(const Account& account, const std::string& path) const {
     if (folder.empty()) return;
     json heroes = json::array();
     for (const auto& hero : account.heroes) heroes.push_back(*hero);
@@ -126,7 +136,7 @@ void Accounts::save(const Account& account) const {
             .dump(1) +
         "\n";
     if (text == account.written) return;
-    replace(file(account.name), text);
+    replace(path, text);
     account.written = std::move(text);
 }
 

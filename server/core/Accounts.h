@@ -103,6 +103,7 @@ public:
 
 private:
     std::string file(const std::string& name) const;
+    void write(const Account& account, const std::string& path) const;
 
     std::string folder;
     std::map<std::string, std::shared_ptr<Account>> all;

@@ -118,7 +118,8 @@ void Game::login(Client& client, const Request& request) {
         client.send(FRIST_LOGIN, out);
     } else {
         account = accounts.open(name, request.text("pass"));
-        if (!account) return dialog(client, text(client, "wrongPassword"));
+        const bool isQuick = request.number("type") == 1;
+        if (!account) return dialog(client, text(client, isQuick ? "noQuickAccount" : "wrongPassword"));
     }
 
     for (auto* other : clients) {

@@ -1,9 +1,13 @@
 #include "server/net/Server.h"
 
+#include <fcntl.h>
 #include <sodium.h>
+#include <sys/file.h>
+#include <unistd.h>
 
 #include <asio.hpp>
 #include <deque>
+#include <filesystem>
 #include <iostream>
 #include <mutex>
 #include <thread>
@@ -34,6 +38,28 @@ bool hasLongLength(int opcode) {
 size_t weightOf(const Request& request) {
     return sizeof request + 2 * request.payload.size() + request.fields.size() * sizeof(Request::Field);
 }
+
+// Two servers would save over each other's accounts. The system lets go of the folder with the process, however it
+// ends.
+class Claim {
+public:
+    explicit Claim(const std::string& folder) {
+        if (folder.empty()) return;
+        std::filesystem::create_directories(folder);
+        held = ::open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
+        if (held < 0 || flock(held, LOCK_EX | LOCK_NB) == 0 || errno != EWOULDBLOCK) return;
+        ::close(held);
+        throw std::runtime_error("another server uses " + folder);
+    }
+    ~Claim() {
+        if (held >= 0) ::close(held);
+    }
+    Claim(const Claim&) = delete;
+    Claim& operator=(const Claim&) = delete;
+
+private:
+    int held = -1;
+};
 
 }  // namespace
 
@@ -103,6 +129,7 @@ public:
     }
 
     const Options options;
+    const Claim claim{options.data};
     std::unique_ptr<Game> game;
     asio::io_context io;
     std::vector<tcp::acceptor> doors;  // one for each language

@@ -33,15 +33,20 @@ Key makeKey() {
         throw std::runtime_error("the key for secrets cannot be read");
     Key key;
     crypto_secretbox_keygen(key.data());
-    const std::string fresh = keyFile() + ".new";
+    const std::string fresh = keyFile() + "." + std::to_string(getpid());
     unlink(fresh.c_str());
     const int file = open(fresh.c_str(), O_WRONLY | O_CREAT | O_EXCL | O_CLOEXEC, 0600);
     const bool written = file >= 0 && write(file, key.data(), key.size()) == ssize_t(key.size()) && fsync(file) == 0;
     if (file >= 0) close(file);
-    if (!written || rename(fresh.c_str(), keyFile().c_str()) != 0)
-        throw std::system_error(errno, std::generic_category(), "no key for secrets");
+    // Another game may have made one meanwhile, and sealed something with it. Not every disk knows links.
+    const bool isMine = written && link(fresh.c_str(), keyFile().c_str()) == 0;
+    const bool isThere = isMine || (written && (errno == EEXIST || rename(fresh.c_str(), keyFile().c_str()) == 0));
+    const int error = errno;
+    unlink(fresh.c_str());
+    const auto kept = isThere ? readKey() : std::nullopt;
+    if (!kept) throw std::system_error(error, std::generic_category(), "no key for secrets");
     Files::syncNames(Files::home());
-    return key;
+    return *kept;
 }
 
 void begin() {
@@ -77,5 +82,7 @@ std::optional<std::string> Secret::unseal(const std::vector<int8_t>& sealed) {
     sodium_memzero(key->data(), key->size());
     return same ? std::optional(text) : std::nullopt;
 }
+
+void Secret::dropKey() { unlink(keyFile().c_str()); }
 
 }  // namespace engine

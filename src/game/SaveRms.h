@@ -25,8 +25,6 @@ struct SaveRms : Object {
     inline static std::string userLast;
     // The hot keys as the server last sent them; a map of the special kind applies them again.
     inline static std::optional<Bytes> datahotKeySkill;
-    // The server has been asked for them, and they have changed before it answered: the answer is out of date.
-    inline static bool areKeysAsked = false, areKeysNewer = false;
 
     // Everything that a start needs: login and versions.
     static void loadBeginGame();
@@ -66,6 +64,10 @@ struct SaveRms : Object {
     // A record of the character who is being played; there is none while nobody is.
     static void saveRMSPlayer(const std::string& name, const Bytes& data);
     static std::optional<Bytes> loadRMSPlayer(const std::string& name);
+
+    // Asks the server for one setting. What the player changes before the answer comes is newer than that.
+    static void ask(int slot);
+    static void forgetQuestions();
 
     // Send one setting to the server.
     static void saveHotKey();

@@ -1,5 +1,6 @@
 // The player's settings, which lie on the server: what each slot's bytes mean, to and fro.
 #include <algorithm>
+#include <array>
 #include <utility>
 
 #include "character/MainHelp.h"
@@ -27,8 +28,24 @@ namespace {
 enum HotkeyKind { EMPTY = -1, ITEM = 0, SKILL = 1 };
 constexpr int wearSlots = 8;
 
+struct Question {
+    int unanswered = 0;
+    bool isOutdated = false;
+};
+std::array<Question, SaveRms::RMS_SER_NHAN_VAT + 1> questions;
+
+// Did the answer that has just come tell what the player has changed since he asked?
+bool isOutdated(int slot) {
+    if (slot < 0 || slot >= int(questions.size())) return false;
+    auto& question = questions[size_t(slot)];
+    question.unanswered = std::max(0, question.unanswered - 1);
+    return question.unanswered > 0 ? question.isOutdated : std::exchange(question.isOutdated, false);
+}
+
 template <class F>
 void store(int slot, F&& write) {
+    auto& question = questions.at(size_t(slot));
+    question.isOutdated = question.unanswered > 0;
     guarded("storing a setting", [&] {
         DataOutputStream out;
         write(out);
@@ -160,12 +177,18 @@ void read(int slot, DataInputStream& in) {
 
 }  // namespace
 
+void SaveRms::ask(int slot) {
+    questions.at(size_t(slot)).unanswered++;
+    GlobalService::gI()->Save_RMS_Server(GlobalService::RMS_LOAD, int8_t(slot));
+}
+
+void SaveRms::forgetQuestions() { questions = {}; }
+
 // -- To the server ---------------------------------------------------------------------------------------------------
 
 void SaveRms::saveHotKey() {
     // At sea the ship's weapon lies where the skills were.
     if (LoadMap::specMap == LoadMap::MAP_SEA) return;
-    areKeysNewer = areKeysAsked;
     store(RMS_SER_SKILL, [](auto& out) {
         for (const auto& row : Player::hotkeyPlayer)
             for (const auto& hot : row) {
@@ -243,9 +266,9 @@ void SaveRms::SaveShowNhanVat() {
 // -- From the server -------------------------------------------------------------------------------------------------
 
 void SaveRms::setLoadRMSServer(int id, const std::optional<Bytes>& data) {
+    const bool isOld = isOutdated(id);
     if (id == RMS_SER_SKILL) {
-        areKeysAsked = false;
-        if (!std::exchange(areKeysNewer, false)) datahotKeySkill = data;
+        if (!isOld) datahotKeySkill = data;
         // At sea they wait for the landing; but who logs in there would have no key to fight with.
         const bool isAtSea = LoadMap::specMap == LoadMap::MAP_SEA;
         if (isAtSea && Player::hotkeyPlayer[0][Hotkey::mainAttack]->skill) return;
@@ -253,6 +276,7 @@ void SaveRms::setLoadRMSServer(int id, const std::optional<Bytes>& data) {
         if (isAtSea) LoadMapScreen::goToMapSea();
         return;
     }
+    if (isOld) return;
     if (!data) {
         if (id == RMS_SER_INDEX_HELP) takeTutorialStep(0);
         if (id == RMS_SER_INDEX_LANG) takeVillageTips(0);

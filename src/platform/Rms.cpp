@@ -8,6 +8,7 @@
 #include "engine/Files.h"
 #include "engine/Log.h"
 #include "engine/MainThread.h"
+#include "engine/Secret.h"
 #include "platform/CRes.h"
 #include "platform/mGraphics.h"
 #include "platform/myWriter.h"
@@ -187,4 +188,5 @@ void Rms::clearRMS() {
 void Rms::clearAll() {
     engine::log("ALL RMS CLEAR");
     for (const auto& file : engine::Files::list()) guarded("clear the data", [&] { engine::Files::remove(file); });
+    if (engine::Files::list().empty()) engine::Secret::dropKey();
 }

@@ -326,9 +326,7 @@ void ReadMessenge::Get_Skill_Player(const Ref<Message>& msg) {
     }
     MainItem::SortVecItem(Player::vecListSkill);
     TabScreen::isRefresh = true;
-    GlobalService::gI()->Save_RMS_Server(GlobalService::RMS_LOAD, SaveRms::RMS_SER_SKILL);
-    SaveRms::areKeysAsked = true;
-    SaveRms::areKeysNewer = false;
+    SaveRms::ask(SaveRms::RMS_SER_SKILL);
     Player::isSkillready = Skill_Info::isOneReady();
     // He may not have come yet.
     if (GameScreen::player) GameScreen::player->setHotKeyBuff();

@@ -196,7 +196,7 @@ void ReadMessenge::resetPlayer() {
                               SaveRms::RMS_SER_AUTO_MATERIAL, SaveRms::RMS_SER_INDEX_HELP, SaveRms::RMS_SER_AUTO_FIRE,
                               SaveRms::RMS_SER_UNIFORM, SaveRms::RMS_SER_SKILL_BUFF, SaveRms::RMS_SER_SKILL_PLAYER,
                               SaveRms::RMS_SER_NHAN_VAT})
-        GlobalService::gI()->Save_RMS_Server(GlobalService::RMS_LOAD, slot);
+        SaveRms::ask(slot);
     if (Player::AutoRevice == 1) Interface_Game::addInfoPlayerNormal(T::dangbatauto, mFont::sans_7_white);
 }
 

@@ -181,6 +181,8 @@ void LoginScreen::doLogin(bool isGetData, int8_t typeLogin, const std::string& u
     userLast = user;
     passLast = pass;
     isWarned = false;
+    // Answers to a login that the player gave up would open another account than this one.
+    if (std::exchange(isAsked, false)) Session_ME::gI()->close();
     GameCanvas::connect();
     // No such server; the player has been told.
     if (!Session_ME::gI()->isConnected()) return;
@@ -192,13 +194,16 @@ void LoginScreen::doLogin(bool isGetData, int8_t typeLogin, const std::string& u
         GameCanvas::Start_Waiting_Connect_DiaLog(T::checkVersion, false);
         return;
     }
+    isAsked = true;
     sendLogin(typeLogin, user, pass);
 }
 
 void LoginScreen::goOn() {
     const auto& screen = GameCanvas::currentScreen;
     if (!std::exchange(isWaiting, false)) return;
-    if (screen == self(this) || screen == GameCanvas::fristLoginScr) sendLogin(typeLast, userLast, passLast);
+    if (!(screen == self(this)) && !(screen == GameCanvas::fristLoginScr)) return;
+    isAsked = true;
+    sendLogin(typeLast, userLast, passLast);
 }
 
 void LoginScreen::logInAgain() {
@@ -226,18 +231,20 @@ void LoginScreen::setData() {
     if (GameCanvas::clockServer == 0) service.get_DATA(GlobalService::DATA_CLOCK_SERVER);
 }
 
-// A quick account has nothing to type. What still stands in the fields is another's and must not be kept for it.
+// A quick account has nothing to type. What still stands in the fields is another's, or has been typed since, and must
+// not be kept for this one.
 void LoginScreen::saveAccount() {
-    if (typeLast == GlobalService::LOGIN_WITHOUT_ACCOUNT) {
-        tfUser->setText("");
-        tfPass->setText("");
+    const bool isQuick = typeLast == GlobalService::LOGIN_WITHOUT_ACCOUNT;
+    if (isQuick || !userLast.empty()) {
+        tfUser->setText(isQuick ? "" : userLast);
+        tfPass->setText(isQuick ? "" : passLast);
     }
     SaveRms::saveUserPass(tfUser->getText(), tfPass->getText());
 }
 
 void LoginScreen::useAccount(const std::string& user, const std::string& pass) {
-    tfUser->setText(user);
-    tfPass->setText(pass);
+    tfUser->setText(userLast = user);
+    tfPass->setText(passLast = pass);
     typeLast = GlobalService::LOGIN_WITH_ACCOUNT;
 }
 

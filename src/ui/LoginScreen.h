@@ -124,5 +124,6 @@ private:
     int8_t typeLast = 0;
     std::string userLast, passLast;
     bool isWaiting = false;
+    bool isAsked = false;  // for a login, over the last connection
     bool isWarned = false;
 };

@@ -47,7 +47,7 @@ void Player::create() {
     for (auto& row : hotkeyPlayer)
         for (auto& key : row) key = make<Hotkey>();
     hotkeyBuffPlayer = Array<Ref<Hotkey>>(6);
-    SaveRms::areKeysAsked = SaveRms::areKeysNewer = false;
+    SaveRms::forgetQuestions();
     myBoat = {4, 5, 6, 7};
     mValuePvP = Array<int>(2);
 }

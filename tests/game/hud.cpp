@@ -14,6 +14,7 @@
 #include "tests/support/World.h"
 #include "ui/iCommand.h"
 #include "ui/T.h"
+#include "world/MsgAutoMPHP.h"
 
 namespace {
 
@@ -248,6 +249,14 @@ TEST_F(Hud, AnAnswerFromBeforeAChangeDoesNotUndoIt) {
     kept();
     SaveRms::setLoadRMSServer(SaveRms::RMS_SER_SKILL, old);
     EXPECT_EQ(key->skill->ID, 3);
+
+    SaveRms::ask(SaveRms::RMS_SER_AUTO_MP_HP);
+    MsgAutoMPHP::hp = 30;
+    SaveRms::SaveAutoMp_Hp();
+    for (const int expected : {30, 70}) {
+        SaveRms::setLoadRMSServer(SaveRms::RMS_SER_AUTO_MP_HP, Bytes{1, 70, 70, 0});
+        EXPECT_EQ(MsgAutoMPHP::hp, expected);
+    }
 }
 
 TEST_F(Hud, TheShipsWeaponIsNeverStoredAndLeavesTheHotKeysAtTheLanding) {

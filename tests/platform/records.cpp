@@ -122,6 +122,11 @@ TEST_F(Records, AreNotSealedAnewWhileTheirKeyCannotBeRead) {
     std::filesystem::remove(key);
     std::filesystem::rename(aside, key);
     EXPECT_EQ(engine::Secret::unseal(sealed), "grog");
+
+    std::filesystem::resize_file(key, 3);
+    EXPECT_ANY_THROW(engine::Secret::seal("rum"));
+    GameMidlet::delAllRms();
+    EXPECT_NO_THROW(engine::Secret::seal("rum")) << "nothing is left that the damaged key could have opened";
 }
 
 TEST_F(Records, AreSpeltInHexadecimal) {

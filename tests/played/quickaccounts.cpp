@@ -1,6 +1,7 @@
 // A hero whose account has no password: its name, which only this device knows, is the one key to him.
 #include <filesystem>
 #include <fstream>
+#include <functional>
 #include <iterator>
 
 #include "engine/Files.h"
@@ -8,6 +9,7 @@
 #include "platform/Rms.h"
 #include "tests/support/OtherGame.h"
 #include "tests/support/Playing.h"
+#include "ui/CreateChar_Screen.h"
 #include "ui/FristLoginScreen.h"
 #include "ui/iCommand.h"
 #include "ui/Menu.h"
@@ -154,6 +156,53 @@ TEST_F(QuickAccountsAndOthers, OnlyTheirOwnLoginAndANewGameTouchThem) {
     EXPECT_FALSE(SaveRms::hasQuickAccount());
     EXPECT_TRUE(SaveRms::loadUserPass());
     EXPECT_EQ(login->tfUser->getText(), "anna");
+}
+
+// Whoever closes "Logging in" and tries again gets one answer more than he waits for.
+TEST_F(QuickAccountsAndOthers, AnImpatientPlayerStaysInTheAccountWhoseNameIsKept) {
+    const auto& login = GameCanvas::loginScr;
+    // The request has left then, and no answer has come.
+    constexpr int onTheWay = 50;
+    const auto newGame = [&] {
+        login->startNewGame();
+        wait(onTheWay);
+    };
+    const auto logInAs = [&](const std::string& name, const std::string& password) {
+        login->tfUser->setText(name);
+        login->tfPass->setText(password);
+        login->commandPointer(0, 0);
+        wait(onTheWay);
+    };
+    const std::function<void()> triesAgain[] = {newGame, [&] { logInAs("sample1", "wrong"); }};
+    for (const auto& tryAgain : triesAgain) {
+        SaveRms::deleteQuickAccount(SaveRms::loadQuickAccount());
+        login->Show();
+        wait(5);
+        delay(20);
+        newGame();
+        GameCanvas::end_Dialog();
+        tryAgain();
+        GameCanvas::end_Dialog();
+        wait(100);
+        delay(0);
+        const bool creates = GameCanvas::currentScreen == CreateChar_Screen::instance;
+        EXPECT_EQ(creates, SaveRms::hasQuickAccount());
+        if (!creates) continue;
+        GlobalService::gI()->Create_Char("Zoe", 1, 0, 0);
+        wait(20);
+        logIn(GlobalService::LOGIN_WITHOUT_ACCOUNT, SaveRms::loadQuickAccount(), "");
+        EXPECT_EQ(ListChar_Screen::vecListChar->size(), 1);
+    }
+    EXPECT_FALSE(SaveRms::loadUserPass() && login->tfPass->getText() == "wrong");
+
+    // What is typed while the answer is under way has opened nothing.
+    login->Show();
+    delay(20);
+    logInAs("sample1", "anchor12");
+    login->tfUser->setText("somebody");
+    wait(100);
+    EXPECT_TRUE(SaveRms::loadUserPass());
+    EXPECT_EQ(login->tfUser->getText(), "sample1");
 }
 
 }  // namespace

@@ -4,6 +4,7 @@
 
 #include <filesystem>
 #include <fstream>
+#include <set>
 
 #include "server/core/Accounts.h"
 #include "server/core/Clock.h"
@@ -231,7 +232,35 @@ TEST(Server, DoesNotStartOverAFileThatItCannotRead) {
         std::filesystem::remove(path);
         if (path == account) std::filesystem::rename(whole, path);
     }
-    EXPECT_NO_THROW(server::Server server(with(folder.path)));
+    const server::Server only(with(folder.path));
+    EXPECT_THROW(server::Server second(with(folder.path)), std::runtime_error) << "each would save over the other";
+}
+
+// As a kill leaves it after the first of two steps.
+TEST(Server, AnAccountThatWasBeingRenamedIsThereOnce) {
+    const Folder folder;
+    const auto files = [&] {
+        std::set<std::filesystem::path> all;
+        for (const auto& entry : std::filesystem::directory_iterator(folder.path)) all.insert(entry.path());
+        return all;
+    };
+    std::filesystem::path before;
+    {
+        server::Accounts accounts(folder.path);
+        const auto account = accounts.make("quick", "");
+        account->heroes.push_back(std::make_shared<server::Hero>());
+        account->heroes.back()->id = accounts.newHeroId(*account);
+        accounts.save(*account);
+        before = *files().begin();
+        accounts.rename(*account, "silver", "parrot");
+    }
+    ASSERT_EQ(files().size(), 1u);
+    const auto after = *files().begin();
+    std::filesystem::rename(after, before);
+    const server::Accounts accounts(folder.path);
+    EXPECT_EQ(accounts.everybody().size(), 1u);
+    EXPECT_TRUE(accounts.open("silver", "parrot"));
+    EXPECT_EQ(*files().begin(), after);
 }
 
 TEST(Server, SavesAHeroWhoIsStillPlaying) {
@@ -349,7 +378,8 @@ TEST(Server, AQuickAccountGetsANameOfItsOwn) {
     RawClient other(server);
     other.greet();
     login(other, quick, "", 1);
-    other.await(-11);
+    EXPECT_NE(dialogText(other.await(-11)).find("đã đặt mật khẩu"), std::string::npos)
+        << "the news may not have reached him";
     login(other, "silver", "parrot");
     other.await(-4);
     client.await(-84);  // ... and the first one learns why it is let go, and not to come back by itself
