@@ -7,6 +7,7 @@
 #include "effects/Point.h"
 #include "engine/Input.h"
 #include "game/Camera.h"
+#include "game/GameScreenCommands.h"
 #include "game/Interface_Game.h"
 #include "server/core/Accounts.h"
 #include "social/ChatTextField.h"
@@ -71,20 +72,17 @@ protected:
 
     // Answers what he is asked, closes what is open, gets up and logs in again, as any player does in the end.
     void answer() {
-        const auto& world = GameCanvas::gameScr;
-        if (GameCanvas::currentDialog) {
-            const auto dialog = as<MsgDialog>(GameCanvas::currentDialog);
-            const auto& again = GameScreen::cmdReConnect;
-            if (dialog && again && dialog->cmdList->contains(again)) return again->perform();
-            if (dialog && !dialog->backCMD && dialog->cmdList->size() > 0)
-                return dialog->cmdList->elementAt(dialog->cmdList->size() - 1)->perform();
-        } else if (GameCanvas::currentScreen == ListChar_Screen::gI()) {
+        constexpr int inVillage = 2;
+        const auto dialog = as<MsgDialog>(GameCanvas::currentDialog);
+        const auto& again = GameScreen::cmdReConnect;
+        if (dialog && again && dialog->cmdList->contains(again)) return again->perform();
+        if (isInWorld() && GameScreen::player->Action == MainObject::AC_DIE && GameScreen::player->isDie)
+            return GameCanvas::gameScr->commandPointer(playing::CMD_REVIVE, inVillage);
+        if (dialog && !dialog->backCMD && dialog->cmdList->size() > 0)
+            return dialog->cmdList->elementAt(dialog->cmdList->size() - 1)->perform();
+        if (GameCanvas::currentScreen == ListChar_Screen::gI())
             return ListChar_Screen::gI()->commandPointer(choosing::CMD_SELECT, 0);
-        } else if (isInWorld() && !GameCanvas::isMenuShow() && !ChatTextField::isShow && !GameCanvas::subDialog) {
-            if (GameScreen::player->Action == MainObject::AC_DIE && GameScreen::player->isDie)
-                world->cmdVeLang->perform();
-            return;
-        }
+        if (isInWorld() && GameCanvas::getShowCmd() && !ChatTextField::isShow) return;
         engine::App::key(engine::KeyEscape, true);
         engine::App::key(engine::KeyEscape, false);
     }
@@ -92,8 +90,8 @@ protected:
 private:
     static bool isCalm() {
         const auto& hero = GameScreen::player;
-        return isInWorld() && LoadMap::isOnlineMap && GameCanvas::getShowCmd() && hero && hero->Hp > 0 &&
-               hero->Action == MainObject::AC_STAND && hero->posTransRoad.empty() && !hero->isMoveNor &&
+        return isInWorld() && LoadMap::isOnlineMap && GameCanvas::getShowCmd() && !ChatTextField::isShow && hero &&
+               hero->Hp > 0 && hero->Action == MainObject::AC_STAND && hero->posTransRoad.empty() && !hero->isMoveNor &&
                !hero->skillCurrent && !hero->plashNow && hero->vx == 0 && hero->vy == 0 &&
                hero->typeActionBoat == MainObject::ACTIONBOAT_NORMAL;
     }
