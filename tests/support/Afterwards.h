@@ -179,20 +179,21 @@ private:
     static constexpr Way ways[] = {
         {engine::KeyLeft, -1, 0}, {engine::KeyRight, 1, 0}, {engine::KeyUp, 0, -1}, {engine::KeyDown, 0, 1}};
 
-    // With a key, where there is room and no exit.
+    // With a key, where there is room and no exit; in a narrow place one tile has to do.
     bool step() {
-        constexpr int held = 8, least = 15, tiles = 4;
+        constexpr int held = 8, least = 15;
         const auto& hero = GameScreen::player;
         const int x = hero->x, y = hero->y;
-        for (const auto& way : ways) {
-            bool isOpen = !isNearExit(x + tiles * way.dx * side, y + tiles * way.dy * side, 4 * side);
-            for (int i = 1; i <= tiles; i++) isOpen &= isFree(x / side + i * way.dx, y / side + i * way.dy);
-            if (!isOpen) continue;
-            engine::App::key(way.key, true);
-            wait(held);
-            engine::App::key(way.key, false);
-            if ((hero->x - x) * way.dx + (hero->y - y) * way.dy >= least) return true;
-        }
+        for (const int tiles : {4, 2, 1})
+            for (const auto& way : ways) {
+                bool isOpen = !isNearExit(x + tiles * way.dx * side, y + tiles * way.dy * side, 3 * side);
+                for (int i = 1; i <= tiles; i++) isOpen &= isFree(x / side + i * way.dx, y / side + i * way.dy);
+                if (!isOpen) continue;
+                engine::App::key(way.key, true);
+                wait(held);
+                engine::App::key(way.key, false);
+                if ((hero->x - x) * way.dx + (hero->y - y) * way.dy >= least) return true;
+            }
         return false;
     }
 
@@ -201,7 +202,7 @@ private:
         const auto& hero = GameScreen::player;
         const auto& camera = MainScreen::cameraMain;
         const int x = hero->x, y = hero->y;
-        for (const int distance : {3, 4, 2, 5})
+        for (const int distance : {3, 4, 2, 5, 1})
             for (const auto& way : ways) {
                 const int column = x / side + distance * way.dx, row = y / side + distance * way.dy;
                 const int xTo = column * side + side / 2, yTo = row * side + side / 2;
