@@ -29,6 +29,9 @@ struct Disturbance {
     void (*happen)(Disturbances&);
 };
 
+void PrintTo(const Transition& transition, std::ostream* out) { *out << transition.name; }
+void PrintTo(const Disturbance& disturbance, std::ostream* out) { *out << disturbance.name; }
+
 class Disturbances : public Afterwards, public testing::WithParamInterface<std::tuple<Transition, Disturbance>> {
 public:
     Disturbances() {
@@ -45,6 +48,8 @@ public:
         auto& his = *server.hero(GameScreen::player->name);
         his.x = x;
         his.y = y;
+        // Whoever dies at sea comes home to a harbour.
+        his.numbers["fights.home"] = 9;
         server.bring(GameScreen::player->name, map);
         until([] { return isLoading(); });
         until([&] { return isInWorld() && C::loadmap->idMap == map; });
@@ -59,26 +64,51 @@ public:
     void takeExit() {
         const auto way = exitTo(exit);
         GlobalService::gI()->Obj_Move(int16_t(way->x), int16_t(way->y));
+        untilHeIsOff();
     }
-    // One more blow kills him, and he asks for it.
+    void untilHeIsOff() {
+        until([this, map = C::loadmap->idMap] { return known()->map != map; });
+    }
+    // The next blow kills him, and he asks for it.
     void die() {
         const auto& hero = GameScreen::player;
+        auto& his = *server.hero(hero->name);
         Ref<MainObject> beast;
         const auto distance = [&](const MainObject& to) {
             return MainObject::getDistance(hero->x, hero->y, to.x, to.y);
         };
         for (int i = 0; i < GameScreen::vecPlayers->size(); i++)
-            if (const auto& obj = GameScreen::vecPlayers->elementAt(i);
-                obj->typeObject == MainObject::CAT_MONSTER && (!beast || distance(*obj) < distance(*beast)))
+            if (const auto& obj = GameScreen::vecPlayers->elementAt(i); obj->typeObject == MainObject::CAT_MONSTER &&
+                                                                        obj->Action != MainObject::AC_DIE &&
+                                                                        (!beast || distance(*obj) < distance(*beast)))
                 beast = obj;
-        server.hero(hero->name)->hp = 1;
+        hero->x = hero->toX = beast->x + 40;
+        hero->y = hero->toY = beast->y;
+        GlobalService::gI()->Obj_Move(int16_t(hero->x), int16_t(hero->y));
         GameScreen::objFocus = beast;
         hero->beginPlayerFirePoint();
+        until([&] { return (his.hp = std::min(his.hp, 1)) == 0; });
+    }
+    // Somebody out of sight has killed him.
+    void fall() {
+        auto& his = *server.hero(GameScreen::player->name);
+        his.hp = 0;
+        server.push(Op::PLAYER_DIE, fallen(his.id));
+    }
+    static myWriter fallen(int id) {
+        myWriter out;
+        for (const int who : {-1, id}) {
+            out.writeShort(who);
+            out.writeByte(0);
+        }
+        out.writeShort(0);
+        return out;
     }
     void goHome() {
         constexpr int scroll = 167;
         server.hero(GameScreen::player->name)->bag.push_back({.category = server::Item::Potion, .kind = scroll});
         GlobalService::gI()->Use_Potion(scroll);
+        untilHeIsOff();
     }
     void cut() { server.disconnect(); }
     void comeBack() {
@@ -88,19 +118,26 @@ public:
     }
     void changeHero() {
         C::gameScr->commandPointer(playing::CMD_LOG_OUT, 0);
-        C::loginScr->doLogin(false, 0, "sample2", "anchor12");
+        account = account == "sample1" ? "sample2" : "sample1";
+        C::loginScr->useAccount(account, "anchor12");
+        C::loginScr->doLogin(false, 0, account, "anchor12");
     }
-    void setSail() { GlobalService::gI()->shop_NPC(-14); }
+    void setSail() {
+        GlobalService::gI()->shop_NPC(-14);
+        untilHeIsOff();
+    }
 
     void touch() { tap(MotherCanvas::w / 2 - 60, MotherCanvas::h / 3 * 2); }
     void hold() {
         engine::App::key(engine::KeyRight, true);
         wait(10);
     }
-    void open() { C::gameScr->commandPointer(playing::CMD_SHOW_ME, 0); }
+    void open() {
+        if (isInWorld()) C::gameScr->commandPointer(playing::CMD_SHOW_ME, 0);
+    }
     void stall() { tick(6000); }
 
-    std::string exit;
+    std::string exit, account = "sample1";
 };
 
 using D = Disturbances;
@@ -110,7 +147,7 @@ const Transition transitions[] = {
     {"Boarding", 9, "Teapot Sound", 1136, 420, [](D& d) { d.takeExit(); }, 130, {9, 21}},
     {"Landing", 21, "Kettle Harbour", 480, 400, [](D& d) { d.takeExit(); }, 90, {21, 9}},
     {"Crossing", 9, "Wreck Beach", 490, 350, [](D& d) { d.setSail(); }, 1100, {9}},
-    {"DeathOnLand", 3, "Gorse Field", 1000, 300, [](D& d) { d.die(); }, 150, {3, 9, 1}},
+    {"DeathOnLand", 3, "Gorse Field", 1000, 300, [](D& d) { d.fall(); }, 150, {3, 9, 1}},
     {"DeathAtSea", 21, "Kettle Harbour", 700, 450, [](D& d) { d.die(); }, 150, {21, 9, 1}},
     {"HomewardScroll", 2, "Lantern Cove", 1000, 300, [](D& d) { d.goHome(); }, 40, {1, 2}},
     {"Reconnection", 2, "Lantern Cove", 1000, 300, [](D& d) { d.comeBack(); }, 70, {2}},
@@ -133,8 +170,7 @@ TEST_P(Disturbances, LeaveTheHeroFree) {
         wait(at);
         disturbance.happen(*this);
         wait(3);
-        EXPECT_EQ(trouble(transition.maps), "") << "disturbed in tick " << at;
-        if (GameScreen::player->name != "Sample11") break;
+        ASSERT_EQ(trouble(transition.maps), "") << "disturbed in tick " << at;
     }
 }
 

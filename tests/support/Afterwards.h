@@ -51,7 +51,15 @@ protected:
 
     std::string whereabouts() const {
         const auto& hero = GameScreen::player;
-        if (!hero) return ", and there is no hero";
+        std::string told;
+        for (const auto& line : GameCanvas::currentDialog ? GameCanvas::currentDialog->strinfo : Array<std::string>())
+            told += " " + line;
+        if (!hero)
+            return std::string(", and there is no hero") +
+                   (GameCanvas::currentScreen == GameCanvas::loginScr    ? " at the login:"
+                    : GameCanvas::currentScreen == ListChar_Screen::gI() ? " in the list:"
+                                                                         : " elsewhere:") +
+                   told;
         const auto* his = known();
         const auto numbers = [](std::initializer_list<int> all) {
             std::string text;
@@ -62,7 +70,7 @@ protected:
                numbers({hero->x, hero->y}) + ", hp " + std::to_string(hero->Hp) + ", action " +
                std::to_string(hero->Action) + ", ship " + numbers({hero->typeActionBoat, hero->stepUpboat}) +
                ", steps left " + std::to_string(hero->posTransRoad.size()) + (hero->isMoveNor ? ", pulled" : "") +
-               (GameCanvas::currentDialog ? ", dialog" : "") +
+               (GameCanvas::currentDialog ? ", asked:" + told : "") +
                (his ? "; server: map " + std::to_string(his->map) + " at " + numbers({his->x, his->y}) + ", hp " +
                           std::to_string(his->hp)
                     : "; not playing for the server");
@@ -72,19 +80,26 @@ protected:
 
     // Answers what he is asked, closes what is open, gets up and logs in again, as any player does in the end.
     void answer() {
-        constexpr int inVillage = 2;
-        const auto dialog = as<MsgDialog>(GameCanvas::currentDialog);
+        const auto& screen = GameCanvas::currentScreen;
         const auto& again = GameScreen::cmdReConnect;
-        if (dialog && again && dialog->cmdList->contains(again)) return again->perform();
-        if (isInWorld() && GameScreen::player->Action == MainObject::AC_DIE && GameScreen::player->isDie)
-            return GameCanvas::gameScr->commandPointer(playing::CMD_REVIVE, inVillage);
-        if (dialog && !dialog->backCMD && dialog->cmdList->size() > 0)
-            return dialog->cmdList->elementAt(dialog->cmdList->size() - 1)->perform();
-        if (GameCanvas::currentScreen == ListChar_Screen::gI())
-            return ListChar_Screen::gI()->commandPointer(choosing::CMD_SELECT, 0);
-        if (isInWorld() && GameCanvas::getShowCmd() && !ChatTextField::isShow) return;
-        engine::App::key(engine::KeyEscape, true);
-        engine::App::key(engine::KeyEscape, false);
+        if (GameCanvas::currentDialog) {
+            const auto dialog = as<MsgDialog>(GameCanvas::currentDialog);
+            if (dialog && again && dialog->cmdList->contains(again)) return again->perform();
+            if (const auto close = GameCanvas::currentDialog->backCMD) return close->perform();
+            if (dialog && dialog->cmdList->size() > 0)
+                dialog->cmdList->elementAt(dialog->cmdList->size() - 1)->perform();
+        } else if (screen == GameCanvas::loginScr) {
+            again->perform();
+        } else if (screen == ListChar_Screen::gI()) {
+            ListChar_Screen::gI()->selectChar = 0;
+            ListChar_Screen::gI()->commandPointer(choosing::CMD_SELECT, 0);
+        } else if (!isInWorld() || !GameCanvas::getShowCmd() || ChatTextField::isShow) {
+            engine::App::key(engine::KeyEscape, true);
+            engine::App::key(engine::KeyEscape, false);
+        } else if (GameScreen::player->Action == MainObject::AC_DIE && GameScreen::player->isDie) {
+            constexpr int toTheVillage = 2;
+            GameCanvas::gameScr->commandPointer(playing::CMD_REVIVE, toTheVillage);
+        }
     }
 
 private:
@@ -138,6 +153,16 @@ private:
         return false;
     }
 
+    // A tap there would mean him.
+    static bool isSomebodyAt(int x, int y) {
+        constexpr int thumb = 60;
+        for (int i = 0; i < GameScreen::vecPlayers->size(); i++)
+            if (const auto& obj = GameScreen::vecPlayers->elementAt(i);
+                obj != GameScreen::player && MainObject::getDistance(x, y, obj->x, obj->y - 15) < thumb)
+                return true;
+        return false;
+    }
+
     // Over free tiles, side by side, to where the server lets him through.
     static bool isWayOut() {
         constexpr int reach = 36;
@@ -157,15 +182,18 @@ private:
     // Some tries: a monster may have stunned him, or sent him back.
     template <class Move>
     bool movesBy(Move move) {
-        constexpr int tries = 4, patience = 60, near = 12;
+        // Nothing nearer than 50 pixels to the last report is reported after a walk by taps.
+        constexpr int tries = 4, patience = 60, near = 50;
         for (int i = 0; i < tries; i++) {
+            const auto* before = known();
+            const int x = before ? before->x : 0, y = before ? before->y : 0;
             const bool hasMoved = move();
             letGo();
             for (int ticks = 0; ticks < patience; ticks++) {
                 tick();
                 const auto* his = known();
-                if (hasMoved && isCalm() && his && std::abs(his->x - GameScreen::player->x) <= near &&
-                    std::abs(his->y - GameScreen::player->y) <= near)
+                if (hasMoved && isCalm() && his && (his->x != x || his->y != y) &&
+                    MainObject::getDistance(his->x, his->y, GameScreen::player->x, GameScreen::player->y) < near)
                     return true;
             }
             comeToRest();
@@ -179,42 +207,40 @@ private:
     static constexpr Way ways[] = {
         {engine::KeyLeft, -1, 0}, {engine::KeyRight, 1, 0}, {engine::KeyUp, 0, -1}, {engine::KeyDown, 0, 1}};
 
-    // With a key, where there is room and no exit; in a narrow place one tile has to do.
+    // With a key, where there is most room and no exit.
     bool step() {
-        constexpr int held = 8, least = 15;
         const auto& hero = GameScreen::player;
         const int x = hero->x, y = hero->y;
         for (const int tiles : {4, 2, 1})
             for (const auto& way : ways) {
-                bool isOpen = !isNearExit(x + tiles * way.dx * side, y + tiles * way.dy * side, 3 * side);
+                bool isOpen = !isNearExit(x + tiles * way.dx * side, y + tiles * way.dy * side, 4 * side);
                 for (int i = 1; i <= tiles; i++) isOpen &= isFree(x / side + i * way.dx, y / side + i * way.dy);
                 if (!isOpen) continue;
                 engine::App::key(way.key, true);
-                wait(held);
+                wait(2 * tiles);
                 engine::App::key(way.key, false);
-                if ((hero->x - x) * way.dx + (hero->y - y) * way.dy >= least) return true;
+                if ((hero->x - x) * way.dx + (hero->y - y) * way.dy >= 5 * tiles) return true;
             }
         return false;
     }
 
     bool tapGround() {
-        constexpr int least = 15, patience = 40;
+        constexpr int least = 15, patience = 40, most = 5;
         const auto& hero = GameScreen::player;
         const auto& camera = MainScreen::cameraMain;
         const int x = hero->x, y = hero->y;
-        for (const int distance : {3, 4, 2, 5, 1})
-            for (const auto& way : ways) {
-                const int column = x / side + distance * way.dx, row = y / side + distance * way.dy;
+        for (int dx = -most; dx <= most; dx++)
+            for (int dy = -most; dy <= most; dy++) {
+                const int column = x / side + dx, row = y / side + dy;
                 const int xTo = column * side + side / 2, yTo = row * side + side / 2;
-                bool isOpen = !isNearExit(xTo, yTo, 3 * side) && isGround(xTo - camera->xCam, yTo - camera->yCam);
-                for (int i = 1; i <= distance; i++) isOpen &= isFree(x / side + i * way.dx, y / side + i * way.dy);
-                if (!isOpen) continue;
+                if (std::abs(dx) + std::abs(dy) < 3 || !isFree(column, row) || isNearExit(xTo, yTo, 3 * side) ||
+                    isSomebodyAt(xTo, yTo) || !isGround(xTo - camera->xCam, yTo - camera->yCam))
+                    continue;
                 tap(xTo - camera->xCam, yTo - camera->yCam);
                 for (int ticks = 0; ticks < patience; ticks++) {
                     tick();
-                    if ((hero->x - x) * way.dx + (hero->y - y) * way.dy >= least) return true;
+                    if (MainObject::getDistance(hero->x, hero->y, x, y) >= least) return true;
                 }
-                return false;
             }
         return false;
     }
