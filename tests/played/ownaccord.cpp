@@ -103,6 +103,24 @@ TEST_F(OwnAccord, WhoeverOpensTheChatWhileHeWalksStands) {
     EXPECT_EQ(hero->x, x);
 }
 
+TEST_F(OwnAccord, WhoeverChangesTheSpeedWhileHeLandsWalksAsFastAsBefore) {
+    constexpr int sea = 21, landing = 70;
+    for (const int first : {0, 1}) {
+        server.bring(hero->name, sea);
+        until([] { return isLoading(); });
+        until([] { return isInWorld() && Player::isSendMove; });
+        go("Kettle Harbour", 9);
+        for (int i = 0; i < landing; i++) {
+            C::percent = i % 2 == first ? 25 : 0;
+            tick();
+        }
+        C::percent = 0;
+        wait(2);
+        EXPECT_EQ(hero->typeActionBoat, M::ACTIONBOAT_NORMAL);
+        EXPECT_EQ(hero->vMax, 7);
+    }
+}
+
 // On a battlefield no arrow shows the way out.
 TEST_F(OwnAccord, NobodyLeavesABattlefieldByStrikingBesideItsExit) {
     constexpr int battlefield = 157;
