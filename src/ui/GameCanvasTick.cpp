@@ -41,6 +41,8 @@ void GameCanvas::update() {
         }
     });
     guarded("input", [this] { updateInput(); });
+    // Whoever lands or boards in this tick has the new speed already.
+    guarded("speed", [] { updateSpeed(); });
     TField::isCovered = isDialogOrMenuShow() || ChatTextField::isShow;
     guarded("screen", [] {
         if (const auto screen = currentScreen) screen->update();
@@ -55,7 +57,6 @@ void GameCanvas::update() {
     guarded("boxes", [] { TabInventory::cShowQuickOpenPotion(); });
     guarded("web", [] { Net::update(); });
     if (tickSelectChar > 0) tickSelectChar--;
-    guarded("speed", [] { updateSpeed(); });
 }
 
 // Exactly one of them takes the keys and taps of a tick, in the order of frontReceiver, with the menu after the dialog.

@@ -10,6 +10,7 @@
 #include "game/GameScreen.h"
 #include "game/Interface_Game.h"
 #include "game/ObjectData.h"
+#include "map/DataMap.h"
 #include "map/Ground.h"
 #include "map/LoadMap.h"
 #include "net/GlobalService.h"
@@ -175,13 +176,18 @@ void Player::tell(int x, int y) {
     if (isSteered || !isAtExit(x, y)) GlobalService::gI()->Obj_Move(int16_t(x), int16_t(y));
 }
 
+// Those without an arrow, as on a battlefield, lead away, too.
 bool Player::isAtExit(int x, int y) {
     constexpr int reach = 2 * side;
-    for (int i = 0; i < LoadMap::vecPointChange->size(); i++)
-        if (const auto& exit = LoadMap::vecPointChange->elementAt(i);
-            exit && CRes::abs(exit->x - x) < reach && CRes::abs(exit->y - y) < reach)
-            return true;
-    return false;
+    const auto isAtOneOf = [&](const Ref<mVector<Point>>& exits) {
+        for (int i = 0; i < exits->size(); i++)
+            if (const auto& exit = exits->elementAt(i);
+                exit && CRes::abs(exit->x - x) < reach && CRes::abs(exit->y - y) < reach)
+                return true;
+        return false;
+    };
+    const auto map = DataMap::hashDataMap->get(GameCanvas::loadmap->idMap);
+    return isAtOneOf(LoadMap::vecPointChange) || (map && isAtOneOf(map->vecPointMap));
 }
 
 // -- Where skills leave him ------------------------------------------------------------------------------------------

@@ -6,6 +6,7 @@
 #include "game/Camera.h"
 #include "game/GameScreenCommands.h"
 #include "game/Interface_Game.h"
+#include "server/core/Accounts.h"
 #include "tests/support/Playing.h"
 #include "ui/iCommand.h"
 
@@ -100,6 +101,46 @@ TEST_F(OwnAccord, WhoeverOpensTheChatWhileHeWalksStands) {
     const int x = hero->x;
     wait(60);
     EXPECT_EQ(hero->x, x);
+}
+
+TEST_F(OwnAccord, WhoeverChangesTheSpeedWhileHeLandsWalksAsFastAsBefore) {
+    constexpr int sea = 21, landing = 70;
+    for (const int first : {0, 1}) {
+        server.bring(hero->name, sea);
+        until([] { return isLoading(); });
+        until([] { return isInWorld() && Player::isSendMove; });
+        go("Kettle Harbour", 9);
+        for (int i = 0; i < landing; i++) {
+            C::percent = i % 2 == first ? 25 : 0;
+            tick();
+        }
+        C::percent = 0;
+        wait(2);
+        EXPECT_EQ(hero->typeActionBoat, M::ACTIONBOAT_NORMAL);
+        EXPECT_EQ(hero->vMax, 7);
+    }
+}
+
+// On a battlefield no arrow shows the way out.
+TEST_F(OwnAccord, NobodyLeavesABattlefieldByStrikingBesideItsExit) {
+    constexpr int battlefield = 157;
+    auto& his = *server.hero(hero->name);
+    for (int dice = 0; dice < 4; dice++) {
+        his.x = 92;
+        his.y = 324;
+        server.bring(hero->name, battlefield);
+        until([] { return isLoading(); });
+        until([] { return isInWorld() && M::get_Object(0, M::CAT_MONSTER) && Player::isSendMove; });
+        hero->clazz = M::CLASS_GUNNER;
+        engine::Random::seed(unsigned(dice));
+        const auto sailor = M::get_Object(0, M::CAT_MONSTER);
+        sailor->x = sailor->toX = hero->x + 25;
+        sailor->y = sailor->toY = hero->y;
+        GameScreen::objFocus = sailor;
+        hero->beginPlayerFire(2);
+        wait(60);
+        expectRest(battlefield);
+    }
 }
 
 // The first monster of the beach stands near the way in.

@@ -93,7 +93,7 @@ protected:
         } else if (screen == ListChar_Screen::gI()) {
             ListChar_Screen::gI()->selectChar = 0;
             ListChar_Screen::gI()->commandPointer(choosing::CMD_SELECT, 0);
-        } else if (!isInWorld() || !GameCanvas::getShowCmd()) {
+        } else if (!isInWorld() || !GameCanvas::getShowCmd() || ChatTextField::isShow) {
             engine::App::key(engine::KeyEscape, true);
             engine::App::key(engine::KeyEscape, false);
         } else if (GameScreen::player->Action == MainObject::AC_DIE && GameScreen::player->isDie) {
@@ -105,8 +105,8 @@ protected:
 private:
     static bool isCalm() {
         const auto& hero = GameScreen::player;
-        return isInWorld() && LoadMap::isOnlineMap && GameCanvas::getShowCmd() && hero && hero->Hp > 0 &&
-               hero->Action == MainObject::AC_STAND && hero->posTransRoad.empty() && !hero->isMoveNor &&
+        return isInWorld() && LoadMap::isOnlineMap && GameCanvas::getShowCmd() && !ChatTextField::isShow && hero &&
+               hero->Hp > 0 && hero->Action == MainObject::AC_STAND && hero->posTransRoad.empty() && !hero->isMoveNor &&
                !hero->skillCurrent && !hero->plashNow && hero->vx == 0 && hero->vy == 0 &&
                hero->typeActionBoat == MainObject::ACTIONBOAT_NORMAL;
     }
