@@ -22,6 +22,8 @@ struct Transition {
     void (*begin)(Disturbances&);
     int ticks;
     std::set<int> maps;
+    // The narrowest moment: as the hero jumps ashore, say.
+    int narrow = 0;
 };
 
 struct Disturbance {
@@ -145,7 +147,7 @@ using D = Disturbances;
 const Transition transitions[] = {
     {"LandExit", 1, "Gorse Field", 100, 300, [](D& d) { d.takeExit(); }, 60, {1, 2}},
     {"Boarding", 9, "Teapot Sound", 1136, 420, [](D& d) { d.takeExit(); }, 130, {9, 21}},
-    {"Landing", 21, "Kettle Harbour", 480, 400, [](D& d) { d.takeExit(); }, 90, {21, 9}},
+    {"Landing", 21, "Kettle Harbour", 480, 400, [](D& d) { d.takeExit(); }, 90, {21, 9}, 44},
     {"Crossing", 9, "Wreck Beach", 490, 350, [](D& d) { d.setSail(); }, 1100, {9}},
     {"DeathOnLand", 3, "Gorse Field", 1000, 300, [](D& d) { d.fall(); }, 150, {3, 9, 1}},
     {"DeathAtSea", 21, "Kettle Harbour", 700, 450, [](D& d) { d.die(); }, 150, {21, 9, 1}},
@@ -164,7 +166,10 @@ TEST_P(Disturbances, LeaveTheHeroFree) {
     const auto& [transition, disturbance] = GetParam();
     const char* const every = std::getenv("EVERY");
     const int step = every ? std::max(std::atoi(every), 1) : transition.ticks / 3;
-    for (int at = every ? 0 : step / 2; at < transition.ticks; at += step) {
+    std::vector<int> moments;
+    for (int at = every ? 0 : step / 2; at < transition.ticks; at += step) moments.push_back(at);
+    if (transition.narrow) moments.push_back(transition.narrow);
+    for (const int at : moments) {
         prepare(transition);
         transition.begin(*this);
         wait(at);
