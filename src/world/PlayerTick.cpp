@@ -186,7 +186,8 @@ bool Player::isAtExit(int x, int y) {
                 return true;
         return false;
     };
-    const auto map = DataMap::hashDataMap->get(GameCanvas::loadmap->idMap);
+    const auto& land = GameCanvas::loadmap;
+    const auto map = land ? DataMap::hashDataMap->get(land->idMap) : Ref<DataMap>();
     return isAtOneOf(LoadMap::vecPointChange) || (map && isAtOneOf(map->vecPointMap));
 }
 
