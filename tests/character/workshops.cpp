@@ -464,6 +464,18 @@ TEST_F(Workshops, RecipesShowWhatWasUsed) {
     EXPECT_TRUE(ScreenUpgrade::slot(0)->isPaint);
 }
 
+TEST_F(Workshops, AnOutfitAndItsStonesAreChosenAndPutIn) {
+    receive(Op::UPGRADE_SKIN, "B0 B0 B1 S1 UCoat UWarm S1 B5 B1 B4 S47 S12 UPebble S47");
+    put(0);
+    expectSent(Op::UPGRADE_SKIN, {"B1 B105 S1 B0 B1"});
+    receive(Op::UPGRADE_SKIN, "B1 B105 S1 B0 B0 B1 I100 S0 I0");
+    constexpr int down = 8;
+    C::keyMyHold[down] = true;
+    screen()->updatekey();
+    screen()->center->perform();
+    expectSent(Op::UPGRADE_SKIN, {"B1 B4 S47 B2 B1"});
+}
+
 TEST_F(Workshops, AnOutfitsRateAndItsRepeats) {
     MainItem::hashMaterialTem->put(17, MainItem::hashMaterialTem->get(0));
     receive(Op::UPGRADE_SKIN, "B0 B0 B1 S1 UCoat UWarm S1 B5 B2 B4 S47 S12 UPebble S47 B7 S17 S1 URope S17");

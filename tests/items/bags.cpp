@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 
 #include "character/TradeScreen.h"
+#include "engine/Video.h"
 #include "game/Hotkey.h"
 #include "game/SaveRms.h"
 #include "items/AuctionScreen.h"
@@ -388,6 +389,12 @@ TEST_F(Bags, ASlotOffersWhatFitsAndEmptyExtraSlotsAreSkipped) {
     ASSERT_TRUE(C::currentDialog);
     const int x = C::currentDialog->xDia + 5, y = C::currentDialog->yDia + worn->wItemCur + 5;
     tap(x, y, 1);
+    engine::video::open(MotherCanvas::w, MotherCanvas::h, "bags");
+    engine::video::begin();
+    C::currentDialog->paint(*canvas->g);
+    constexpr engine::Argb frame = 0xFFDB0432;
+    EXPECT_EQ(engine::video::pixels()[size_t((y - 5) * MotherCanvas::w + x)], frame) << "the chosen one is marked";
+    engine::video::close();
     tap(x, y, 1);
     EXPECT_EQ(outbox.take(Op::USE_ITEM), Sent{Fields().S(4).B(3).bytes()});
     press(down);

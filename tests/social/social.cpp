@@ -27,6 +27,7 @@
 #include "social/PartyScreen.h"
 #include "social/PlayerListServer.h"
 #include "social/SocialKit.h"
+#include "social/Sudo_Chat.h"
 #include "social/Sudo_Info.h"
 #include "social/Sudo_Mem.h"
 #include "social/Sudo_Screen.h"
@@ -481,6 +482,14 @@ TEST_F(Social, TheCrewOpensWithItsAnswer) {
         dialog->cmdGiaoTiep->perform();
         EXPECT_EQ(C::menu->menuItems->contains(dialog->cmdAddFriend), name == hero->name);
     }
+    outbox.sent.clear();
+    const auto& talk = C::SudoScr->clanchat;
+    talk->typeChat = ChatDetail::TYPE_CLAN_CHAT;
+    talk->tfchat->setText("Ahoy");
+    talk->sendChat();
+    ASSERT_EQ(outbox.sent.size(), 1u);
+    EXPECT_EQ(outbox.sent[0].payload, fields("B" + to_string(Sudo_Screen::CLIENT_TYPE_CHAT_SUDO) + " UAhoy B0"));
+    EXPECT_EQ(talk->tfchat->getText(), "");
     receive(Op::SUDO, "B10 S1");
     EXPECT_TRUE(C::currentScreen == C::gameScr && !C::SudoScr);
 }
