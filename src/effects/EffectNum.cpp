@@ -3,8 +3,10 @@
 #include <algorithm>
 
 #include "effects/NumberDam.h"
+#include "game/GameScreen.h"
 #include "platform/CRes.h"
 #include "platform/FrameImage.h"
+#include "platform/lists.h"
 #include "platform/mFont.h"
 #include "platform/mGraphics.h"
 #include "ui/AvMain.h"
@@ -100,6 +102,17 @@ void slowDown(EffectNum& n) {
 }
 
 }  // namespace
+
+template <class E>
+void EffectNum::show(const Ref<EffectNum>& number, const Ref<mVector<E>>& all, int most) {
+    const int place = GameScreen::find_Index_Stop(all);
+    if (place < all->size())
+        all->setElementAt(number, place);
+    else
+        addWithin(most, all, number);
+}
+template void EffectNum::show(const Ref<EffectNum>&, const Ref<mVector<EffectNum>>&, int);
+template void EffectNum::show(const Ref<EffectNum>&, const Ref<mVector<MainEffect>>&, int);
 
 void EffectNum::create(const std::string& content, int x, int y, int typeColor, const Ref<FrameImage>& fra, int frame) {
     createEffNum(content, x, y, typeColor);

@@ -15,6 +15,10 @@ public:
                             COLOR_BIG_NUMBER_SMALL_EFF_B = 22, COLOR_SUPER_BIG_CRI = 23, COLOR_XP_SKILL = 24,
                             COLOR_HAP_THU = 25;
 
+    // In the place of a number that is gone, if there is one. Of more than `most` the oldest goes.
+    template <class E>
+    static void show(const Ref<EffectNum>& number, const Ref<mVector<E>>& all, int most = 100);
+
     // Below 0, the colour is one of the text colours.
     void create(const std::string& content, int x, int y, int typeColor) { createEffNum(content, x, y, typeColor); }
     void create(const std::string& content, int x, int y, int typeColor, const Ref<FrameImage>& fra, int frame);

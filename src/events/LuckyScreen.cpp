@@ -185,14 +185,7 @@ void LuckyScreen::addBurst(int xAt, int yAt) { addEffect(Effect_End::END_OPEN_BO
 
 void LuckyScreen::addEffectNumImage(const std::string& content, int xAt, int yAt, int8_t typeColor,
                                     const Ref<FrameImage>& fra, int frame) {
-    const auto number = make<EffectNum>(content, xAt, yAt, typeColor, fra, frame);
-    // With so many in the air an old one makes room.
-    constexpr int most = 100;
-    const int free = GameScreen::find_Index_Stop(vecEff) % most;
-    if (free < vecEff->size())
-        vecEff->set(free, number);
-    else
-        vecEff->addElement(number);
+    EffectNum::show(make<EffectNum>(content, xAt, yAt, typeColor, fra, frame), vecEff);
 }
 
 void LuckyScreen::showPrizes() {

@@ -35,15 +35,9 @@ void queueEnd(const Owner& objEff, const Args&... args) {
     if (isHeros || S::checkAddEff()) queue(make<Effect_End>(args...));
 }
 
-// In the place of a number that is gone, if there is one.
 template <class... Args>
 void floatUp(const Args&... args) {
-    const auto number = make<EffectNum>(args...);
-    const int place = S::find_Index_Stop(S::VecNum);
-    if (place < S::VecNum->size())
-        S::VecNum->setElementAt(number, place);
-    else
-        addWithin(mostEffects, S::VecNum, number);
+    EffectNum::show(make<EffectNum>(args...), S::VecNum, mostEffects);
 }
 
 }  // namespace

@@ -119,11 +119,7 @@ void AuctionScreen::SetNewValueDauGia(int8_t id, int16_t idPlayer, int curPrice,
 void AuctionScreen::addEffectNumImage(const std::string& content, int x, int y, int8_t typeColor,
                                       const Ref<FrameImage>& fra, int frame) {
     if (!vecEff) vecEff = make<mVector<EffectNum>>();
-    // With so many in the air an old one makes room.
-    constexpr int most = 100;
-    const int free = GameScreen::find_Index_Stop(vecEff) % most;
-    vecEff->removeElementAt(free);
-    vecEff->insertElementAt(make<EffectNum>(content, x, y, typeColor, fra, frame), free);
+    EffectNum::show(make<EffectNum>(content, x, y, typeColor, fra, frame), vecEff);
 }
 
 // -- Commands --------------------------------------------------------------------------------------------------------

@@ -85,14 +85,7 @@ int8_t TabScreen::shownMarket() {
 
 void TabScreen::addEffectNumImage(const std::string& content, int x, int y, int8_t typeColor,
                                   const Ref<FrameImage>& fra, int frame) {
-    const auto gain = make<EffectNum>(content, x, y, typeColor, fra, frame);
-    // With so many in the air an old one makes room.
-    constexpr int most = 100;
-    const int free = GameScreen::find_Index_Stop(vecEff) % most;
-    if (free < vecEff->size())
-        vecEff->set(free, gain);
-    else
-        vecEff->addElement(gain);
+    EffectNum::show(make<EffectNum>(content, x, y, typeColor, fra, frame), vecEff);
 }
 
 // -- Tick ------------------------------------------------------------------------------------------------------------

@@ -9,6 +9,7 @@
 
 #include "server/net/Server.h"
 #include "tests/support/OtherGame.h"
+#include "tests/support/RawClient.h"
 #include "tests/support/Wire.h"
 
 namespace {
@@ -18,12 +19,6 @@ namespace fs = std::filesystem;
 // A game server, a data folder, and the game itself as a program of its own: each start is a real one.
 class FirstSteps : public testing::Test {
 protected:
-    static server::Options stepped() {
-        server::Options options;
-        options.isStepped = true;
-        return options;
-    }
-
     // Plays these lines; what failed comes back.
     std::string play(const std::string& lines) {
         OtherGame game(server, folder.path + "/data", "854x480");
@@ -45,7 +40,7 @@ protected:
     int chosen() const { return int(server.requests(Op::SELECT_CHAR).size()); }
 
     Folder folder;
-    server::Server server{stepped()};
+    server::Server server{with("")};
     size_t seen = 0;
 };
 

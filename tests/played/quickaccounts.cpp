@@ -9,6 +9,7 @@
 #include "platform/Rms.h"
 #include "tests/support/OtherGame.h"
 #include "tests/support/Playing.h"
+#include "tests/support/RawClient.h"
 #include "ui/CreateChar_Screen.h"
 #include "ui/FristLoginScreen.h"
 #include "ui/iCommand.h"
@@ -24,11 +25,6 @@ namespace fs = std::filesystem;
 // The program itself, started again and again.
 class QuickAccounts : public testing::Test {
 protected:
-    static server::Options stepped() {
-        server::Options options;
-        options.isStepped = true;
-        return options;
-    }
     static void play(OtherGame& game, std::initializer_list<const char*> lines) {
         for (const auto* line : lines) game.play(line);
     }
@@ -44,7 +40,7 @@ protected:
     }
 
     Folder folder;
-    server::Server server{stepped()};
+    server::Server server{with("")};
 };
 
 TEST_F(QuickAccounts, AreFoundAtEverySizeAndLeftAloneWhileTheyCannotBeRead) {
