@@ -17,5 +17,5 @@ public:
     int16_t numMax = 0;
     int16_t numCur = 0;
     std::string nameItem;
-    inline static Array<std::string> nameItemQuest{"aa", "bb", "cc", "dd", "ee", "ff", "gg", "hh", "jj"};
+    inline static ofRun<Array<std::string>> nameItemQuest{"aa", "bb", "cc", "dd", "ee", "ff", "gg", "hh", "jj"};
 };

@@ -34,7 +34,7 @@ public:
     // His titles have been looked up.
     bool isCheckTop = false;
     // The challenge whose sender the player wants to see.
-    inline static Ref<InfoMemList> infoFight;
+    inline static ofHero<Ref<InfoMemList>> infoFight;
     Ref<iCommand> cmdfight;
 
 private:

@@ -28,7 +28,7 @@ public:
     int stepUpgrade = STEP_NORMAL;
     // Ticks of the beat, or of the operation.
     int playHeart = 0;
-    inline static Ref<MsgUpdateHeart> instance;
+    inline static ofHero<Ref<MsgUpdateHeart>> instance;
 
 private:
     void findHeart();

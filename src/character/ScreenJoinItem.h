@@ -26,7 +26,7 @@ public:
     // The button that the keys have chosen.
     int idCommand = 0;
     int16_t numJoin = 1;
-    inline static Ref<ScreenJoinItem> instance;
+    inline static ofMap<Ref<ScreenJoinItem>> instance;
 
 private:
     void offer(const Commands& buttons);

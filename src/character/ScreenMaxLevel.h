@@ -25,7 +25,7 @@ public:
     int idSelect = 0;
     Ref<ListNew> list;
     Ref<iCommand> cmdClose;
-    inline static Ref<ScreenMaxLevel> instance;
+    inline static ofHero<Ref<ScreenMaxLevel>> instance;
 
 private:
     void paintHeader(mGraphics& g);

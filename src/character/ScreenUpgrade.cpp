@@ -78,22 +78,6 @@ void ScreenUpgrade::create(int8_t kind, int size) {
     setStart(kind, size);
 }
 
-void ScreenUpgrade::stop() {
-    instance = nullptr;
-    SplitScreen::instance = nullptr;
-    TradeScreen::instance = nullptr;
-    ScreenJoinItem::instance = nullptr;
-    ScreenUpgradeSkillRelic::instance = nullptr;
-    MsgUpdateHeart::instance = nullptr;
-    SkinUpgradeScreen::instance = nullptr;
-    SkinUpgradeScreen::vecSkin = SkinUpgradeScreen::vecDa = nullptr;
-    mItemUpgrade = {};
-    mTemMaterialUpgrade = {};
-    stopUpgradeItemAuto();
-    stopUpgradeSuperItemAuto();
-    SkinUpgradeScreen::stopUpgradeSkin();
-}
-
 Ref<iCommand> ScreenUpgrade::command(const std::string& caption, int index, int subIndex) {
     return make<iCommand>(caption, index, subIndex, self(this));
 }

@@ -45,8 +45,6 @@ public:
     void create();
     // A size below 0 asks for a ring of slots, any other for that many ingredients and their product.
     void create(int8_t typeRebuild, int size);
-    // Lets go of every workshop and what lies in it.
-    static void stop();
 
     void paint(mGraphics& g) override;
     void update() override;
@@ -177,34 +175,36 @@ public:
     // In percent: a dial's chance to lose a level and what its insurance takes off that; the luck of a dial or a skin.
     int valueTileRotCap = 0, valueBaoHiem = 0, valueMayMan = 0;
 
-    inline static Ref<ScreenUpgrade> instance;
+    inline static ofMap<Ref<ScreenUpgrade>> instance;
     // The kind that was made last: the shop for materials leads back to it.
-    inline static int8_t curTypeShop = -1;
+    inline static ofHero<int8_t> curTypeShop = -1;
     // What lies in the slots of whichever workshop is open, and what the next automatic attempt needs again.
-    inline static Slots mItemUpgrade;
-    inline static Slots mItemUpgradeSaveTemp = Slots(6);
+    inline static ofHero<Slots> mItemUpgrade;
+    inline static ofHero<Slots> mItemUpgradeSaveTemp = Slots(6);
 
     // Tables of the server, by the level of the item. Rates of upgrades are tenths of a percent, those of stones whole.
-    inline static Array<Ref<MainDataUpgrade>> mTemMaterialUpgrade;
-    inline static Array<int16_t> mTileUpdate;
-    inline static Array<int16_t> mTileGhepDa;
+    inline static ofRun<Array<Ref<MainDataUpgrade>>> mTemMaterialUpgrade;
+    inline static ofRun<Array<int16_t>> mTileUpdate;
+    inline static ofRun<Array<int16_t>> mTileGhepDa;
     // Divides the rate to give what luck adds to it.
-    inline static int valueLucky = 1;
+    inline static ofHero<int> valueLucky = 1;
     // In percent: to lose a level, to succeed.
-    inline static int valueRotCap = 0, valueTile = 0;
+    inline static ofHero<int> valueRotCap = 0, valueTile = 0;
     // Peso, ruby and topaz.
-    inline static int valueMonney_1 = 0, valueMonney_2 = 0, valueMonney_3 = 0;
+    inline static ofHero<int> valueMonney_1 = 0, valueMonney_2 = 0, valueMonney_3 = 0;
 
     // An item's upgrade, plain or super, can repeat itself until it succeeds. isClick...: the player has ticked the box
     // for that; isContinue...: the next attempt is due; isUpgrade...Sucess: the last attempt succeeded.
-    inline static bool isClickUpgradeItemToSucess = false, isContinueUpgradeItem = false, isUpgradeItemSucess = false;
-    inline static bool isClickUpgradeSuperItemToSucess = false, isContinueUpgradeSuperItem = false,
-                       isUpgradeSuperItemSucess = false;
+    inline static ofHero<bool> isClickUpgradeItemToSucess = false, isContinueUpgradeItem = false,
+                               isUpgradeItemSucess = false;
+    inline static ofHero<bool> isClickUpgradeSuperItemToSucess = false, isContinueUpgradeSuperItem = false,
+                               isUpgradeSuperItemSucess = false;
     // A skin's upgrade repeats itself too. isNextStepUpgradeSkin: the stones for the next attempt have been sent back
     // to their slots, and the request follows after a pause.
-    inline static bool isClickUpgradeSkinToSucess = false, isContinueUpgradeSkin = false, isNextStepUpgradeSkin = false;
+    inline static ofHero<bool> isClickUpgradeSkinToSucess = false, isContinueUpgradeSkin = false,
+                               isNextStepUpgradeSkin = false;
     // What repeated upgrades are paid in: peso (1) or ruby (2).
-    inline static int8_t pesoOrRuby = -1;
+    inline static ofHero<int8_t> pesoOrRuby = -1;
 
 protected:
     static constexpr int CMD_PUT_SKIN = 13, CMD_ASK_SKIN = 14;
@@ -290,7 +290,7 @@ private:
     void updateRun();
     void flyNext(int target);
 
-    inline static Weak<ScreenUpgrade> opened;
+    inline static ofHero<Weak<ScreenUpgrade>> opened;
     Ref<mImage> imghoavan, imgtron;
     Ref<FrameImage> fraEffUpgrade;
 };

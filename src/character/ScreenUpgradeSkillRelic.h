@@ -22,7 +22,7 @@ public:
     static constexpr int wItemCur = 34, miniItem = 5;
     Ref<mVector<Skill_Info>> vecSkill;
     Ref<MarqueeText> marName;
-    inline static Ref<ScreenUpgradeSkillRelic> instance;
+    inline static ofHero<Ref<ScreenUpgradeSkillRelic>> instance;
 
 protected:
     void paintLeft(mGraphics& g) override;

@@ -46,8 +46,8 @@ public:
     int64_t timeStartAddItemUpgradeSkin = 0;
     std::string nameItemUpgradeSkinNotEnough;
 
-    inline static Ref<SkinUpgradeScreen> instance;
-    inline static Items vecSkin, vecDa;
+    inline static ofHero<Ref<SkinUpgradeScreen>> instance;
+    inline static ofHero<Items> vecSkin, vecDa;
 
 protected:
     void paintLeft(mGraphics& g) override;

@@ -41,7 +41,7 @@ public:
     Items vecDaKhamHanhTrinh;
     int16_t idMinimap = -1;
     std::string nameMinimap;
-    inline static Ref<SplitScreen> instance;
+    inline static ofMap<Ref<SplitScreen>> instance;
 
 protected:
     bool* autoFlag() override { return nullptr; }

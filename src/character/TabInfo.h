@@ -41,7 +41,7 @@ public:
     // Ticks for which a tapped button stays lit.
     int timefocus = 0;
     static constexpr std::array<int, 3> mNumAttri{1, 2, 10};
-    inline static bool isshow = true;
+    inline static ofHero<bool> isshow = true;
 
 private:
     void spend();

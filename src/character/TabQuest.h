@@ -21,13 +21,13 @@ public:
 
     Ref<ListNew> list;
     Ref<MainQuest> questCur;
-    inline static Ref<iCommand> cmdShow;
+    inline static ofRun<Ref<iCommand>> cmdShow;
     // The two lines of the chosen row, which run when they are too long.
     Ref<MarqueeText> marName, marInfo;
     Ref<Scroll> scrQuest;
     int maxPaint = 0;
     // A quest can be taken or handed in.
-    inline static bool isNewQuest = false;
+    inline static ofHero<bool> isNewQuest = false;
 
 private:
     void paintRow(mGraphics& g, int row);

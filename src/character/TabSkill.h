@@ -47,11 +47,11 @@ public:
     // Asks how many points to spend. The canvas holds it while it is open, and it holds this page.
     Weak<InputDialog> input;
 
-    inline static Ref<iCommand> cmdSetHotKey;
+    inline static ofRun<Ref<iCommand>> cmdSetHotKey;
     // Spends skill points on the chosen skill. No skill offers it: they grow by use.
-    inline static Ref<iCommand> cmdSetPoint;
+    inline static ofRun<Ref<iCommand>> cmdSetPoint;
     // Passive skills that the hero has learnt.
-    inline static int numPassiveSkill = 0;
+    inline static ofHabit<int> numPassiveSkill = 0;
 
 private:
     void askPoints();

@@ -51,7 +51,7 @@ public:
     // The top left of the offers.
     int xtest = 0, ytest = 0;
 
-    inline static Ref<TradeScreen> instance;
+    inline static ofMap<Ref<TradeScreen>> instance;
 
 private:
     void placeButtons();

@@ -62,5 +62,5 @@ public:
     // For one that plays once, `timelive` is when it gives up waiting for its package.
     int64_t lasttime = 0, timelive = 0;
 
-    inline static Ref<MyHashTable<EffectData>> ALL_EFF_DATA;
+    inline static ofRun<Made<MyHashTable<EffectData>>> ALL_EFF_DATA;
 };

@@ -39,5 +39,5 @@ public:
     bool isTrieuDam = false;
     int valuePaintDam = 0, tickSuperDam = 0, stepSuperDam = 0;
     Ref<mFont> fontPaint;
-    inline static int numPaintDam = 0;
+    inline static ofMap<int> numPaintDam = 0;
 };

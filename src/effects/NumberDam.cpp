@@ -123,11 +123,3 @@ void NumberDam::loadImg(int type) {
     // A great blow that counts up ends in the greatest digits.
     if (type == EffectNum::COLOR_BIG_CRI) loadImg(EffectNum::COLOR_SUPER_BIG_CRI);
 }
-
-void NumberDam::stop() {
-    fraImgWanted = nullptr;
-    for (const auto& kind : kinds) {
-        if (kind.digits) *kind.digits = nullptr;
-        if (kind.label) *kind.label = nullptr;
-    }
-}

@@ -14,10 +14,9 @@ public:
     // May be empty while the digits are on their way.
     static Ref<FrameImage> getFraNum(int type);
     static void loadImg(int type);
-    static void stop();
     static int checkLenght(int64_t value);
 
-    inline static Ref<FrameImage> fraImgSmallYellow, fraImgSmallRed, fraImgSmallWhite, fraImgCri, fraImgMiss,
+    inline static ofRun<Ref<FrameImage>> fraImgSmallYellow, fraImgSmallRed, fraImgSmallWhite, fraImgCri, fraImgMiss,
         fraImgBigRed, fraImgWanted, fraImgSmallViolet, fraImgSmallGreen, fraImgSmallEffRed, fraImgSmallEffBlue,
         fraImgSuperBig, fraImgHapThu;
 };

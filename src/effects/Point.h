@@ -39,5 +39,5 @@ public:
     Ref<FrameImage> fraImgEff;
     Ref<MainObject> obj;
 
-    inline static Array<Ref<FrameImage>> FraEffInMap;
+    inline static ofRun<Array<Ref<FrameImage>>> FraEffInMap;
 };

@@ -150,22 +150,4 @@ Ref<mImage> otherItemPicture(int id) {
     return pictureOf(ObjectData::getImageAll(id, ObjectData::hashImageItemOther, ObjectData::ITEM_OTHER));
 }
 
-void makeStatics() {
-    ListDungeon::vecDungeon = make<mVector<InfoMemList>>();
-    MsgArchiDaily::vecArchi = make<mVector<InfoArchi>>();
-}
-
-void stop() {
-    const auto forget = [](auto&... kept) { ((kept = {}), ...); };
-    forget(LuckyScreen::instance, LuckyScreen::mImgVongquay, LuckyScreen::mListItemLucky, QuayWCScreen::instance,
-           QuayOcSenScreen::instance, QuayOcSenScreen::imgOcSen, QuayOcSenScreen::imgPhatSang, TaiXiuScreen::instance,
-           HuyHieuClanScreen::instance, HuyHieuClanScreen::mImgHuyHieu);
-    forget(MsgShowGift::gift, AvMain::mImgDialogVongQuay, MsgArchiDaily::vecArchi, ScreenDoiQua::_instance,
-           HanhTrinhScreen::instance);
-    forget(NapTheScreen::instance, NapTheInfo::instance, TichTieuScreen::instance, TichTieuInfo::instance,
-           TichLuyCongDonScr::instance);
-    forget(WantedList::instance, WantedPoster::instance, WantedScreen::instance, RoomWantedScreen::instance,
-           PvPScreen::instance, ListDungeon::instance, ListDungeon::vecDungeon);
-}
-
 }  // namespace events

@@ -55,8 +55,4 @@ void keepOffPurse(const Ref<iCommand>& cross);
 Ref<mImage> eventPicture(int id);
 Ref<mImage> otherItemPicture(int id);
 
-void makeStatics();
-// Lets go of every window that is kept for later messages.
-void stop();
-
 }  // namespace events

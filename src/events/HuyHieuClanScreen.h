@@ -40,11 +40,11 @@ public:
     Ref<FrameImage> fraNhan;
     int tickRuong = 0;
 
-    inline static Ref<HuyHieuClanScreen> instance;
-    inline static Pictures mImgHuyHieu;
+    inline static ofHero<Ref<HuyHieuClanScreen>> instance;
+    inline static ofRun<Pictures> mImgHuyHieu;
     // Draws that are still to be made, and whether a series is running.
-    inline static int numXuInput = 1;
-    inline static bool isRunningOpenXu = false;
+    inline static ofHero<int> numXuInput = 1;
+    inline static ofHero<bool> isRunningOpenXu = false;
 
 private:
     void askCount();

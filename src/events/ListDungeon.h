@@ -13,8 +13,8 @@ public:
 
     Ref<iCommand> cmdReady, cmdCancle;
 
-    inline static Ref<ListDungeon> instance;
-    inline static Ref<mVector<InfoMemList>> vecDungeon;
+    inline static ofMap<Ref<ListDungeon>> instance;
+    inline static ofHero<Made<mVector<InfoMemList>>> vecDungeon;
     // The player holds the key, and starts for all.
-    inline static bool isKey = false;
+    inline static ofHero<bool> isKey = false;
 };

@@ -64,12 +64,12 @@ public:
     Ref<MainItem> vequay;
     Array<Ref<Item_Drop>> mItemShow;
 
-    inline static Ref<LuckyScreen> instance;
-    inline static Pictures mImgVongquay;
+    inline static ofHero<Ref<LuckyScreen>> instance;
+    inline static ofRun<Pictures> mImgVongquay;
     // The prizes of the wheel that is open.
-    inline static Ref<mVector<MainItem>> mListItemLucky;
+    inline static ofHero<Ref<mVector<MainItem>>> mListItemLucky;
     // The number of tickets has changed.
-    inline static bool isUpdateVe = false;
+    inline static ofHero<bool> isUpdateVe = false;
 
     // The frame of the hub, the outer ring and the inner disc at each place of their sequences.
     static int mPlayVongTrungTam(int tick);

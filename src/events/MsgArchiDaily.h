@@ -19,7 +19,7 @@ public:
     void updatePointer() override;
 
     Ref<iCommand> cmdReward;
-    inline static Ref<mVector<InfoArchi>> vecArchi;
+    inline static ofHero<Made<mVector<InfoArchi>>> vecArchi;
 
 private:
     static bool isReady(int row);

@@ -56,7 +56,7 @@ public:
     Ref<MainItem> box;
 
     // The box that is being opened, until its gifts come or the server refuses.
-    inline static Ref<MainItem> gift;
+    inline static ofHero<Ref<MainItem>> gift;
     // Outer, middle and inner colour of the banner, for each grade of chest.
     static constexpr int colorBorder[6][3] = {{0x702B00, 0x8A4A0E, 0x8A4A0E}, {0x650000, 0x8C0000, 0xB70000},
                                               {0x150358, 0x260E85, 0x4021BC}, {0x683702, 0x9A5811, 0xCC852E},

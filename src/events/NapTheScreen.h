@@ -7,7 +7,7 @@ class NapTheScreen : public TierList {
 public:
     void create(const Ref<mVector<InfoMemList>>& rows, int total);
 
-    inline static Ref<NapTheScreen> instance;
+    inline static ofHero<Ref<NapTheScreen>> instance;
 
 private:
     const std::string& currency() const override;
@@ -19,5 +19,5 @@ private:
 // One of its tiers.
 class NapTheInfo : public TierInfo {
 public:
-    inline static Ref<NapTheInfo> instance;
+    inline static ofHero<Ref<NapTheInfo>> instance;
 };

@@ -40,7 +40,7 @@ public:
     int idCommand = 0;
     Ref<iCommand> cmdFind, cmdCancle, cmdReady, cmdFindCancle;
 
-    inline static Ref<PvPScreen> instance;
+    inline static ofMap<Ref<PvPScreen>> instance;
 
 private:
     void standAlone();

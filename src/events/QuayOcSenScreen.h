@@ -41,8 +41,8 @@ public:
     // Prizes leave the wheel when they are won.
     bool isHideItem = true;
 
-    inline static Ref<QuayOcSenScreen> instance;
-    inline static Ref<mImage> imgPhatSang, imgOcSen;
+    inline static ofHero<Ref<QuayOcSenScreen>> instance;
+    inline static ofRun<Ref<mImage>> imgPhatSang, imgOcSen;
 
 private:
     bool isWon(int prize) const { return prize >= 0 && prize < mNhan.size() && mNhan[prize] == 1; }

@@ -18,5 +18,5 @@ public:
     // Spins made, and tickets left.
     int16_t numLanDaQuay = 0, numVe = 0;
 
-    inline static Ref<QuayWCScreen> instance;
+    inline static ofHero<Ref<QuayWCScreen>> instance;
 };

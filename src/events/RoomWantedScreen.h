@@ -30,7 +30,7 @@ public:
     // The side of a chest's place, and the middles of the two.
     static constexpr int wpos = 56;
     static constexpr int posChest[2][2] = {{190, 60}, {190, 125}};
-    inline static Ref<RoomWantedScreen> instance;
+    inline static ofHero<Ref<RoomWantedScreen>> instance;
 
 private:
     void offer(const std::string& text, const Ref<iCommand>& cmd);

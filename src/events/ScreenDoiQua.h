@@ -31,7 +31,7 @@ public:
     Ref<mVector<iCommand>> vecCmd;
     Ref<iCommand> cmdClose, cmdNhan;
 
-    inline static Ref<ScreenDoiQua> _instance;
+    inline static ofHero<Ref<ScreenDoiQua>> _instance;
 
 private:
     void addBurst(int16_t type, int side);

@@ -22,8 +22,9 @@ int yCell(size_t player) { return hRow * int(player % 10) + 2; }
 
 }  // namespace
 
-std::vector<std::string> ScreenPairing::strListPlayer{"An",   "Bình", "Chi",  "Dũng", "Giang", "Hà",  "Khoa", "Lan",
-                                                      "Minh", "Nam",  "Oanh", "Phúc", "Quân",  "Sơn", "Thảo", "Vy"};
+const std::vector<std::string> ScreenPairing::strListPlayer{"An",   "Bình", "Chi",  "Dũng", "Giang", "Hà",
+                                                            "Khoa", "Lan",  "Minh", "Nam",  "Oanh",  "Phúc",
+                                                            "Quân", "Sơn",  "Thảo", "Vy"};
 
 void ScreenPairing::create() {
     valuePlay.assign(strListPlayer.size(), {});

@@ -19,11 +19,11 @@ public:
     void commandPointer(int index, int subIndex) override;
     void touch(size_t player);
 
-    static std::vector<std::string> strListPlayer;
-    inline static std::vector<int> valueWin;
+    static const std::vector<std::string> strListPlayer;
+    inline static ofRun<std::vector<int>> valueWin;
     // What a tap on a player does.
-    inline static Action ValueAction = SET_SEED;
-    inline static int demNG = 0, demTop = 0;
+    inline static ofRun<Action> ValueAction = SET_SEED;
+    inline static ofRun<int> demNG = 0, demTop = 0;
 
     std::vector<Entry> valuePlay;
     // By slot; two in a row are a team. Empty while no pairing is shown.

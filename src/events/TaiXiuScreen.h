@@ -44,7 +44,7 @@ public:
     int indexShowKq = NONE;
     int index1 = 0, index2 = 0, index3 = 0;
 
-    inline static Ref<TaiXiuScreen> instance;
+    inline static ofHero<Ref<TaiXiuScreen>> instance;
 
 private:
     void shake();

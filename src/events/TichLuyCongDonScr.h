@@ -8,7 +8,7 @@ public:
     // The first tier of that cost has gathered so much.
     void setUpdateCostRuby(int16_t cost, int ruby);
 
-    inline static Ref<TichLuyCongDonScr> instance;
+    inline static ofHero<Ref<TichLuyCongDonScr>> instance;
 
 private:
     const std::string& currency() const override;

@@ -7,7 +7,7 @@ class TichTieuScreen : public TierList {
 public:
     void create(const Ref<mVector<InfoMemList>>& rows, int total);
 
-    inline static Ref<TichTieuScreen> instance;
+    inline static ofHero<Ref<TichTieuScreen>> instance;
 
 private:
     const std::string& currency() const override;
@@ -19,5 +19,5 @@ private:
 // One of its tiers.
 class TichTieuInfo : public TierInfo {
 public:
-    inline static Ref<TichTieuInfo> instance;
+    inline static ofHero<Ref<TichTieuInfo>> instance;
 };

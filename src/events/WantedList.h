@@ -37,7 +37,7 @@ public:
     // The width of the column of tabs; handsets have them in the menu instead.
     int wDsCmd = 0;
 
-    inline static Ref<WantedList> instance;
+    inline static ofHero<Ref<WantedList>> instance;
 
 private:
     const Ref<InfoMemList>& rowOfPage(int i) const;

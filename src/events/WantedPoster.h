@@ -25,7 +25,7 @@ public:
     // From the top of the poster to the figure's feet.
     int hCharShow = 0;
 
-    inline static Ref<WantedPoster> instance;
+    inline static ofHero<Ref<WantedPoster>> instance;
 
 private:
     Ref<iCommand> offer() const;

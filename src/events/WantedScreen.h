@@ -24,7 +24,7 @@ public:
     int idSelect = 0;
     Ref<mVector<InfoMemList>> vecList;
 
-    inline static Ref<WantedScreen> instance;
+    inline static ofHero<Ref<WantedScreen>> instance;
 
 private:
     void leaf(int by);

@@ -5,8 +5,8 @@
 
 // The body parts by number. What is missing is asked for, and drawn when it has come.
 struct CharPartInfo {
-    inline static Ref<MyHashTable<mPart>> hashMyPart;
-    inline static Array<Ref<mPart>> parts;
+    inline static ofRun<Made<MyHashTable<mPart>>> hashMyPart;
+    inline static ofRun<Array<Ref<mPart>>> parts;
 
     // Never empty, but its slots are until the server has sent them.
     static Ref<mPart> getPart(int index);

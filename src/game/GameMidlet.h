@@ -15,19 +15,19 @@ class GameMidlet : public Object {
 public:
     // Device kinds.
     static constexpr uint8_t JAVA = 0, ANDROID = 1, PC = 2, IOS = 3, WP = 4, ANDROID_STORE = 5, IOS_STORE = 6;
-    inline static uint8_t DEVICE = ANDROID;
-    inline static bool isPC = false;
+    inline static ofProgram<uint8_t> DEVICE = ANDROID;
+    inline static ofProgram<bool> isPC = false;
 
-    inline static Ref<GameMidlet> instance;
-    inline static Ref<GameCanvas> gameCanvas;
+    inline static ofProgram<Ref<GameMidlet>> instance;
+    inline static ofProgram<Ref<GameCanvas>> gameCanvas;
 
-    inline static Array<std::string> store_productIds, store_productIds_Eng;
+    inline static ofProgram<Array<std::string>> store_productIds, store_productIds_Eng;
     // Captions of the store's packs of gems.
-    inline static Array<std::string> store_listGems;
+    inline static ofProgram<Array<std::string>> store_listGems;
     // The device's place, for servers that ask; "" when it is not known.
-    inline static std::string LONG, LAT;
-    inline static bool isTest = false;
-    inline static int numTest = 0;
+    inline static ofProgram<std::string> LONG, LAT;
+    inline static ofProgram<bool> isTest = false;
+    inline static ofProgram<int> numTest = 0;
 
     void create() { initGame(); }
     void initGame();
@@ -70,5 +70,5 @@ public:
     static void removeEditText() {}
 
 private:
-    inline static bool isRestarting = false;
+    inline static ofProgram<bool> isRestarting = false;
 };

@@ -20,65 +20,6 @@
 #include "world/ObjMove.h"
 #include "world/Player.h"
 
-void GameScreen::makeStatics() {
-    vecPlayers = make<mVector<MainObject>>();
-    vecObjMove = make<mVector<ObjMove>>();
-    vecObjFire = make<mVector<Message>>();
-    vecEffTam = make<mVector<MainEffect>>();
-    VecEffect = make<mVector<MainEffect>>();
-    VecNum = make<mVector<EffectNum>>();
-    vecHighDataEff = make<mVector<DataSkillEff>>();
-    vecEffOnMap = make<mVector<Point>>();
-    vecEffSkillSpec = make<mVector<Point>>();
-    vecBoat = make<mVector<Boat>>();
-    vecBigBossGlade = make<mVector<BigBossGlade>>();
-    vecQuickOpenPotion = make<mVector<ItemQuickOpen>>();
-    size = MotherCanvas::h / 6;
-    // What the server has described; kept until the game ends.
-    MainMonster::hashMonsterTemplate = make<MyHashTable<CatalogyMonster>>();
-    MainEffectAuto::hashTemEffAuto = make<MyHashTable<MainEffectAuto>>();
-    DataSkillEff::ALL_EFF_DATA = make<MyHashTable<EffectData>>();
-    Plash::hashPlash = make<MyHashTable<Plashdata>>();
-    MainItem::makeStatics();
-    Player::makeStatics();
-    Interface_Game::makeStatics();
-    interfaceGame = make<Interface_Game>();
-    player = make<Player>();
-    maxtr = make<MainItemMap>();
-}
-
-void GameScreen::stop() {
-    // Figures in a fight hold each other by Ref, and would never be destroyed unless each lets go first.
-    for (int i = 0; vecPlayers && i < vecPlayers->size(); i++)
-        if (const auto& obj = vecPlayers->elementAt(i)) obj->letGo();
-    if (player) player->letGo();
-    vecPlayers = nullptr;
-    vecObjMove = nullptr;
-    vecObjFire = nullptr;
-    vecEffTam = VecEffect = nullptr;
-    VecNum = nullptr;
-    vecHighDataEff = nullptr;
-    vecEffOnMap = vecEffSkillSpec = nullptr;
-    vecBoat = nullptr;
-    vecBigBossGlade = nullptr;
-    vecHelp = nullptr;
-    vecQuickOpenPotion = nullptr;
-    player = nullptr;
-    objFocus = objGiaotiep = objPvPNew = objView = AutoRepeatQuest::objectFocus = nullptr;
-    interfaceGame = nullptr;
-    effMap = effSea = nullptr;
-    ClanDao = nullptr;
-    tr = maxtr = nullptr;
-    cmdGiaoTiep = cmdVotBanh = cmdReConnect = cmdCheckServer = nullptr;
-    MainMonster::hashMonsterTemplate = nullptr;
-    MainEffectAuto::hashTemEffAuto = nullptr;
-    DataSkillEff::ALL_EFF_DATA = nullptr;
-    Plash::hashPlash = nullptr;
-    Interface_Game::stop();
-    Player::stop();
-    MainItem::stop();
-}
-
 void GameScreen::create() {
     MainScreen::create();
     maxob = make<MainObject>();
@@ -170,6 +111,12 @@ void GameScreen::RemoveLoadMap() {
     objFocus = nullptr;
     vecBoat->removeAllElements();
     if (GameCanvas::gameScr) GameCanvas::gameScr->resetRecAlpha();
+}
+
+void GameScreen::everybodyLeaves() {
+    for (int i = 0; i < vecPlayers->size(); i++)
+        if (const auto& obj = vecPlayers->elementAt(i)) obj->isRemove = true;
+    takeOutRemoved();
 }
 
 void GameScreen::takeOutRemoved() {

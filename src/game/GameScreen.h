@@ -29,15 +29,10 @@ struct ObjMove;
 class GameScreen : public MainScreen {
 public:
     void create();
-    // Makes the lists, the hero and the display when the game starts, and lets go of them when it ends.
-    static void makeStatics();
-    static void stop();
     // The quest, boss and battlefield runners, without a word.
     static void stopRunners();
     // Back at the login or the list of heroes: the next hero finds nothing of this one.
     static void forgetHero();
-    // How the hero played by itself. Only one that comes back after a lost connection goes on so.
-    static void forgetHabits();
 
     void paint(mGraphics& g) override;
     void update() override;
@@ -53,6 +48,7 @@ public:
     // --- Who is on the map ---
 
     static void addPlayer(const Ref<MainObject>& obj);
+    static void everybodyLeaves();
     static void addBoatVec_And_mItem(const Ref<Boat>& boat, bool isSort);
     static void removeBoatVec_And_mItem(const Ref<Boat>& boat);
     static Ref<MainItemMap> addEffectAuto(const std::string& key, const std::string& value);
@@ -168,86 +164,88 @@ public:
 
     // --- Lists ---
 
-    inline static Ref<mVector<MainObject>> vecPlayers;
+    inline static ofHero<Made<mVector<MainObject>>> vecPlayers;
     // Moves and attacks of the server that wait for the next tick.
-    inline static Ref<mVector<ObjMove>> vecObjMove;
-    inline static Ref<mVector<Message>> vecObjFire;
+    inline static ofMap<Made<mVector<ObjMove>>> vecObjMove;
+    inline static ofMap<Made<mVector<Message>>> vecObjFire;
     // Effects that begin with the next tick, and those that run. Ended ones keep their place for another.
-    inline static Ref<mVector<MainEffect>> vecEffTam, VecEffect;
-    inline static Ref<mVector<EffectNum>> VecNum;
-    inline static Ref<mVector<DataSkillEff>> vecHighDataEff;
-    inline static Ref<mVector<Point>> vecEffOnMap, vecEffSkillSpec;
-    inline static Ref<mVector<Boat>> vecBoat;
-    inline static Ref<mVector<BigBossGlade>> vecBigBossGlade;
+    inline static ofMap<Made<mVector<MainEffect>>> vecEffTam, VecEffect;
+    inline static ofMap<Made<mVector<EffectNum>>> VecNum;
+    inline static ofHero<Made<mVector<DataSkillEff>>> vecHighDataEff;
+    inline static ofHero<Made<mVector<Point>>> vecEffOnMap, vecEffSkillSpec;
+    inline static ofHero<Made<mVector<Boat>>> vecBoat;
+    inline static ofMap<Made<mVector<BigBossGlade>>> vecBigBossGlade;
     // Empty until the first map is shown.
-    inline static Ref<mVector<MainHelp>> vecHelp;
-    inline static Ref<mVector<ItemQuickOpen>> vecQuickOpenPotion;
+    inline static ofHero<Ref<mVector<MainHelp>>> vecHelp;
+    inline static ofHero<Made<mVector<ItemQuickOpen>>> vecQuickOpenPotion;
 
     // --- Who matters ---
 
-    inline static Ref<Player> player;
-    inline static Ref<MainObject> objFocus;
+    inline static ofHero<Ref<Player>> player;
+    inline static ofHero<Ref<MainObject>> objFocus;
     // Whose menu was opened last.
-    inline static Ref<MainObject> objGiaotiep;
+    inline static ofHero<Ref<MainObject>> objGiaotiep;
     // The opponent of a duel.
-    inline static Ref<MainObject> objPvPNew;
+    inline static ofMap<Ref<MainObject>> objPvPNew;
     // Whom a spectator follows.
-    inline static Ref<MainObject> objView;
-    inline static Ref<Interface_Game> interfaceGame;
+    inline static ofHero<Ref<MainObject>> objView;
+    inline static ofRun<Made<Interface_Game>> interfaceGame;
     // Weather and sea; may be empty.
-    inline static Ref<Effect_Map> effMap, effSea;
-    inline static Ref<MainClan> ClanDao;
-    inline static Ref<MainItemMap> tr, maxtr;
+    inline static ofHero<Ref<Effect_Map>> effMap, effSea;
+    inline static ofMap<Ref<MainClan>> ClanDao;
+    inline static ofHero<Ref<MainItemMap>> tr;
+    inline static ofRun<Made<MainItemMap>> maxtr;
 
     // --- View and camera ---
 
     static constexpr int8_t VIEW_NORMAL = 0, VIEW_KHANGIA = 1;
-    inline static int8_t typeViewPlayer = VIEW_NORMAL;
-    inline static bool isSetObjdDefault = false;
+    inline static ofHero<int8_t> typeViewPlayer = VIEW_NORMAL;
+    inline static ofHero<bool> isSetObjdDefault = false;
     // The player drags the camera.
-    inline static bool isMoveCamera = false;
-    inline static int xMoveCam = 0, yMoveCam = 0, xCur = 0, yCur = 0;
-    inline static int timeResetCam = 0;
+    inline static ofHero<bool> isMoveCamera = false;
+    inline static ofHero<int> xMoveCam = 0, yMoveCam = 0, xCur = 0, yCur = 0;
+    inline static ofHero<int> timeResetCam = 0;
     // An effect holds the camera.
-    inline static bool isMoveCamEff = false;
-    inline static bool isPvPNew = false;
-    inline static int tickPvP = 0;
+    inline static ofHero<bool> isMoveCamEff = false;
+    inline static ofMap<bool> isPvPNew = false;
+    inline static ofHero<int> tickPvP = 0;
     // How far the world shakes.
-    inline static int dx = 0, dy = 0;
+    inline static ofHero<int> dx = 0, dy = 0;
     // 1: a great power in the dark.
-    inline static int8_t typePaintGameScreen = 0;
+    inline static ofHero<int8_t> typePaintGameScreen = 0;
     // Half the height of the band that it shows; a sixth of the screen.
-    inline static int size = 0;
+    inline static ofRun<int> size = 0;
 
     // --- What is shown ---
 
-    inline static bool isShowSkillBuff = true, isShowSkillPlayer = true, isShowNhanVat = true, isShowNameSetting = true;
-    inline static bool isShowNameSUPER_BOSS = true, isShowNameXpArena = false, isShowNameWW = false;
-    inline static bool isShowFocusTK = false;
+    inline static ofHabit<bool> isShowSkillBuff = true, isShowSkillPlayer = true, isShowNhanVat = true;
+    inline static ofRun<bool> isShowNameSetting = true;
+    inline static ofMap<bool> isShowNameSUPER_BOSS = true, isShowNameXpArena = false, isShowNameWW = false;
+    inline static ofRun<bool> isShowFocusTK = false;
     // Height of the bar above everything, 0 or 12.
-    inline static int h12plus = 0;
+    inline static ofRun<int> h12plus = 0;
     // Developers' switches.
     static constexpr int8_t ADMIN_OFF_NAME = 0, ADMIN_OFF_INTERFACE = 1, ADMIN_OFF_CHAT = 2;
-    inline static bool isOffAll = false, isPaintInterface = true, isShowChat = true, isShowName = true;
-    inline static bool isShowIndex = false, isIP_Local = false, isShowText = false, isShowTextTab = false;
-    inline static bool isOnChestAdmin = false;
-    inline static int typeMod = 0;
+    inline static ofHero<bool> isOffAll = false, isPaintInterface = true, isShowChat = true, isShowName = true;
+    inline static ofHero<bool> isShowIndex = false, isIP_Local = false, isShowText = false, isShowTextTab = false;
+    inline static ofHero<bool> isOnChestAdmin = false;
+    inline static ofHero<int> typeMod = 0;
 
     // --- The rest ---
 
-    inline static bool isOnRepeatQuest = false, isOnSuperBoss = false, isOnAutoPB = false;
-    inline static int16_t numDot = 0;
-    inline static int numEff = 0;
-    inline static int numMess = 0;
-    inline static int tickSpam = 0;
+    inline static ofHero<bool> isOnRepeatQuest = false, isOnSuperBoss = false, isOnAutoPB = false;
+    inline static ofHero<int16_t> numDot = 0;
+    inline static ofHero<int> numEff = 0;
+    inline static ofHero<int> numMess = 0;
+    inline static ofHero<int> tickSpam = 0;
     // Steps of the tutorial and of the guide through the village; -1 for none.
-    inline static int indexHelp = -1, indexHDVaoLang = 0;
-    inline static bool isOpenDao = false;
-    inline static std::vector<int16_t> listMonsterCritter{115, 116, 117, 118, 119, 121, 128, 129,
-                                                          130, 131, 168, 169, 170, 171, 172};
+    inline static ofHero<int> indexHelp = -1, indexHDVaoLang = -1;
+    inline static ofHero<bool> isOpenDao = false;
+    inline static ofRun<std::vector<int16_t>> listMonsterCritter{115, 116, 117, 118, 119, 121, 128, 129,
+                                                                 130, 131, 168, 169, 170, 171, 172};
     static constexpr int8_t FOOT = 0;
 
-    inline static Ref<iCommand> cmdGiaoTiep, cmdVotBanh, cmdReConnect, cmdCheckServer;
+    inline static ofRun<Ref<iCommand>> cmdGiaoTiep, cmdVotBanh, cmdReConnect, cmdCheckServer;
 
     Ref<iCommand> cmdNextFocus, cmdHoiSinh, cmdVeLang, cmdGetXpMapTrain, cmdInfoMe, cmdSetPk, cmdSetDosat, cmdParty,
         cmdInviteParty, cmdLogOut, cmdExit, cmdTrochuyen, cmdChatPlayer, cmdAuto, cmdChatPopup, cmdAddFriend,

@@ -329,9 +329,8 @@ void GameScreen::commandPointer(int index, int subIndex) {
         case CMD_RECONNECT:
             return C::loginScr->logInAgain();
         case CMD_LOG_OUT:
-            ListChar_Screen::IndexCharSelected = -1;
-            forgetHabits();
-            return C::loginScr->Show();
+            C::loginScr->Show();
+            return spans::end(spans::Habit);
         case CMD_SHOW_CHAT:
             return C::chatTabScr->Show(me);
         case CMD_CHAT_WITH_OTHER:

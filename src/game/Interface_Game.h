@@ -17,8 +17,6 @@ class NumberMess;
 class Interface_Game : public Object {
 public:
     void create() {}
-    static void makeStatics();
-    static void stop();
 
     // --- Layout ---
 
@@ -141,34 +139,34 @@ public:
 
     // The hero walks with a pad, or to where one taps.
     static constexpr int8_t KEYPAD = 0, TOUCH = 1;
-    inline static int8_t typeTouch = TOUCH;
+    inline static ofRun<int8_t> typeTouch = TOUCH;
 
-    inline static int wSkill = 28;
-    inline static int gocBegin = 285, lSkill = 50;
-    inline static int xBeginKill = 0, yBeginKill = 0;
-    inline static Places<6> mPosKillCur{}, mPosKillBuff{}, mPosKillSub{}, mVChangTab{};
+    inline static ofRun<int> wSkill = 28;
+    inline static ofRun<int> gocBegin = 285, lSkill = 50;
+    inline static ofRun<int> xBeginKill = 0, yBeginKill = 0;
+    inline static ofRun<Places<6>> mPosKillCur{}, mPosKillBuff{}, mPosKillSub{}, mVChangTab{};
     int maxTimeChange = 5, timeChangeTab = 0;
-    inline static std::array<int, 6> mValueHotKey{1, 3, 5, 7, 9, 0};
-    inline static Places<12> mPosEffCurrent{};
-    inline static int xPointMove = 0, yPointMove = 0, wArrowMove = 30;
+    inline static ofRun<std::array<int, 6>> mValueHotKey{1, 3, 5, 7, 9, 0};
+    inline static ofRun<Places<12>> mPosEffCurrent{};
+    inline static ofRun<int> xPointMove = 0, yPointMove = 0, wArrowMove = 30;
     // Left, right, up, down.
-    inline static Places<4> mPosMove{};
+    inline static ofRun<Places<4>> mPosMove{};
     Array<int> mKeyMove{4, 6, 2, 8};
-    inline static Places<6> mPosOther{}, mSizeImgOther{};
-    inline static int xNumMess = 0, yNumMess = 0;
-    inline static int xChat = 5, yChat = 50;
-    inline static int xAutoFire = 0, yAutoFire = 0;
-    inline static int xFocus = 0;
-    inline static int xInfoServer = 0, yInfoServer = 0, wInfoServer = 0, hInfoServer = 0;
-    inline static bool isSmallInfoServer = false;
+    inline static ofRun<Places<6>> mPosOther{}, mSizeImgOther{};
+    inline static ofRun<int> xNumMess = 0, yNumMess = 0;
+    inline static ofRun<int> xChat = 5, yChat = 50;
+    inline static ofRun<int> xAutoFire = 0, yAutoFire = 0;
+    inline static ofRun<int> xFocus = 0;
+    inline static ofRun<int> xInfoServer = 0, yInfoServer = 0, wInfoServer = 0, hInfoServer = 0;
+    inline static ofRun<bool> isSmallInfoServer = false;
     int valueSmallScreen = 0;
-    inline static int xBeginCombo = 0, yBeginCombo = 0;
-    inline static int xTower = 0, yTower = 0, yQuickChat = 0;
+    inline static ofRun<int> xBeginCombo = 0, yBeginCombo = 0;
+    inline static ofRun<int> xTower = 0, yTower = 0, yQuickChat = 0;
 
     // Which control is drawn pressed, and for how long: a key, 100 + a side button, 200 + a buff.
-    inline static int keyPoint = 0, timePointer = 0;
+    inline static ofHero<int> keyPoint = 0, timePointer = 0;
     // False when a button took the touch.
-    inline static bool isMove = true;
+    inline static ofHero<bool> isMove = true;
     // A walk that is about to begin.
     int timeMove = 0;
     Array<int16_t> posTam;
@@ -176,23 +174,24 @@ public:
     int xmovetam = 0, ymovetam = 0;
     bool isFire = false;
     int tickCheckPoint = 0;
-    inline static Ref<mVector<MainObject>> vecfocus;
+    inline static ofHero<Made<mVector<MainObject>>> vecfocus;
     int minDisFocus = 40;
-    inline static int xShowNear = 0, speedShowNear = 0, timeShowNear = 0;
-    inline static int xMoveTo = 0, yMoveto = 0, timeMoveTo = 0;
+    inline static ofHero<int> xShowNear = 0, speedShowNear = 0, timeShowNear = 0;
+    inline static ofHero<int> xMoveTo = 0, yMoveto = 0, timeMoveTo = 0;
 
-    inline static int timePaintIconSkill = 0;
-    inline static bool isAutoFireInterface = true;
+    inline static ofHero<int> timePaintIconSkill = 0;
+    inline static ofHero<bool> isAutoFireInterface = true;
     // The panel of the chosen one is shown.
-    inline static bool isPaintInfoFocus = true;
-    inline static int8_t typeTitleRoomFight = 0;
-    inline static Ref<NumberMess> numMess, numClan;
-    inline static Ref<mVector<MainItem>> vecEffCurrent;
-    inline static Array<Ref<Item_Skill_Eff>> mCountKichAn;
-    inline static int wComboSkill = 17, timeCombo = 0, indexEffCombo = -1, frameCombo = 0, timeEndCombo = 0;
-    inline static bool isCombo = true;
-    inline static bool isEffHP = false, isEffMP = false;
-    inline static int vEffHP = 0, vEffMP = 0;
+    inline static ofMap<bool> isPaintInfoFocus = true;
+    inline static ofMap<int8_t> typeTitleRoomFight = 0;
+    inline static ofHero<Made<NumberMess>> numMess, numClan;
+    inline static ofHero<Made<mVector<MainItem>>> vecEffCurrent;
+    inline static ofHero<Array<Ref<Item_Skill_Eff>>> mCountKichAn;
+    inline static ofRun<int> wComboSkill = 17;
+    inline static ofHero<int> timeCombo = 0, indexEffCombo = -1, frameCombo = 0, timeEndCombo = 0;
+    inline static ofHero<bool> isCombo = true;
+    inline static ofHero<bool> isEffHP = false, isEffMP = false;
+    inline static ofHero<int> vEffHP = 0, vEffMP = 0;
     static constexpr int mcolorEffHp[] = {0xEB2A43, 0xEE465B, 0xFE6979, 0xEB2A43};
     static constexpr int mcolorEffMp[] = {0x2AA2D4, 0x2FB7E5, 0x6BCBFF, 0x2AA2D4};
     // Fill, background and blinking fill, for each ten levels of the heart.
@@ -201,12 +200,12 @@ public:
                                                 {0x6F8DB1, 0x022651, 0xB0C5DE}, {0x0351AF, 0x024921, 0xA1C6B1},
                                                 {0xE0B202, 0x554919, 0xDCD3B0}, {0x04B0CA, 0x024D59, 0xADCFD4},
                                                 {0xBF040F, 0x4D0206, 0xCFAFB1}, {0x3805C8, 0x140248, 0xAA9ECD}};
-    inline static int wMoneyEff = 145, mini = 5;
+    inline static ofRun<int> wMoneyEff = 145, mini = 5;
     // 0 money and gems, 1 tickets.
-    inline static int tickeffShowMoney = 0, yEffShowMoney = 0, typeShowMoney = 0;
-    inline static int frameIconfocus = 0;
-    inline static bool isNextFrame = true;
-    inline static Ref<mVector<MainClan>> vecClanDam;
+    inline static ofHero<int> tickeffShowMoney = 0, yEffShowMoney = 0, typeShowMoney = 0;
+    inline static ofHero<int> frameIconfocus = 0;
+    inline static ofHero<bool> isNextFrame = true;
+    inline static ofMap<Made<mVector<MainClan>>> vecClanDam;
     // 75: hidden.
     int8_t xShow = 75, speedShow = 0;
     bool beginShow = false, isshowtime = false, isFocusTime = false;
@@ -214,38 +213,39 @@ public:
     int lastTick = 0, framepaint = 0;
 
     // Notices that wait, and the one on each line.
-    inline static Ref<mVector<InfoShowNotify>> vecInfoServer;
-    inline static Ref<InfoShowNotify> infoSpec, infoFight, infoNormal, infoPlayer;
-    inline static bool isPaintInfoServer = true;
-    inline static int wShowInfoPlayer = 0, yEffInfoPlayer = 0;
-    inline static int lastTick_2 = 0, framepaint_2 = 0;
-    inline static Ref<mVector<InfoMemList>> vecEventShow;
-    inline static Ref<InfoMemList> eventcur;
-    inline static int hShowEvent = 0, timeShowEvent = 0, speedShowEvent = 6, maxTimePaint = 100;
-    inline static std::string nameMap;
-    inline static int yShowNameMap = 0, speedShowNameMap = 0, timeShowNameMap = 0, wtable = 0;
+    inline static ofHero<Made<mVector<InfoShowNotify>>> vecInfoServer;
+    inline static ofHero<Ref<InfoShowNotify>> infoSpec, infoFight, infoNormal;
+    inline static ofRun<Ref<InfoShowNotify>> infoPlayer;
+    inline static ofHero<bool> isPaintInfoServer = true;
+    inline static ofHero<int> wShowInfoPlayer = 0, yEffInfoPlayer = 0;
+    inline static ofHero<int> lastTick_2 = 0, framepaint_2 = 0;
+    inline static ofHero<Made<mVector<InfoMemList>>> vecEventShow;
+    inline static ofHero<Ref<InfoMemList>> eventcur;
+    inline static ofHero<int> hShowEvent = 0, timeShowEvent = 0, speedShowEvent = 6, maxTimePaint = 100;
+    inline static ofHero<std::string> nameMap;
+    inline static ofHero<int> yShowNameMap = 0, speedShowNameMap = 0, timeShowNameMap = 0, wtable = 0;
 
     // The banner of a duel; none below 0.
-    inline static int8_t typeShowPvP = -1, tickShowPvP = 0;
-    inline static int xShowEffPvP = 0, yShowEffPvP = 0, demShowEffPvP = 0;
-    inline static int killLeft = 0, truLeft = 0, killRight = 0, truRight = 0;
-    inline static int8_t valueHoiSinhTOWER = 0;
+    inline static ofHero<int8_t> typeShowPvP = -1, tickShowPvP = 0;
+    inline static ofHero<int> xShowEffPvP = 0, yShowEffPvP = 0, demShowEffPvP = 0;
+    inline static ofHero<int> killLeft = 0, truLeft = 0, killRight = 0, truRight = 0;
+    inline static ofHero<int8_t> valueHoiSinhTOWER = 0;
     // Which sheet each tower has, and which frame it shows.
-    inline static std::array<std::array<int16_t, 2>, 9> mValueTower{
+    inline static ofHero<std::array<std::array<int16_t, 2>, 9>> mValueTower{
         {{1, 1}, {3, 1}, {1, 1}, {5, 1}, {0, 1}, {5, 1}, {2, 1}, {4, 1}, {2, 1}}};
-    inline static Ref<CountDownTicket> watchMap, watchRevice;
-    inline static int8_t maxWin = -1;
-    inline static int HPMap = -1, maxHPMap = -1;
-    inline static int wtable2 = 60, hTextWatch = 20;
-    inline static int indexPaintTable = 0;
-    inline static Ref<mVector<InfoShowNotify>> vecQuickChatTower;
+    inline static ofHero<Made<CountDownTicket>> watchMap, watchRevice;
+    inline static ofHero<int8_t> maxWin = -1;
+    inline static ofHero<int> HPMap = -1, maxHPMap = -1;
+    inline static ofRun<int> wtable2 = 60, hTextWatch = 20;
+    inline static ofHero<int> indexPaintTable = 0;
+    inline static ofHero<Made<mVector<InfoShowNotify>>> vecQuickChatTower;
 
     using Pictures = AvMain::Pictures;
-    inline static Pictures imgMove, imgFire, imgOther, mImgPvPType, mImgPvPNew;
-    inline static Array<Ref<FrameImage>> fraTower;
-    inline static Ref<mImage> imgbgTower, imgHoiSinhTower, imgRankSkill, imgBorderWW, imgInfoServer, imgInfoNew,
+    inline static ofRun<Pictures> imgMove, imgFire, imgOther, mImgPvPType, mImgPvPNew;
+    inline static ofRun<Array<Ref<FrameImage>>> fraTower;
+    inline static ofRun<Ref<mImage>> imgbgTower, imgHoiSinhTower, imgRankSkill, imgBorderWW, imgInfoServer, imgInfoNew,
         imgIconMPHP, imgIconMPHP2, imgBorderNoti, imgBorderNoti2, imgInfo, imgHoavan;
-    inline static Ref<FrameImage> fraBorderNoti, fraBorderNoti4;
+    inline static ofRun<Ref<FrameImage>> fraBorderNoti, fraBorderNoti4;
 
 private:
     void paintPad(mGraphics& g);

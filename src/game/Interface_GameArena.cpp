@@ -51,7 +51,7 @@ void paintScores(mGraphics& g, const std::string& look, int colourLeft, int colo
     const bool isNarrow = MotherCanvas::w < 280;
     auto& picture = isNarrow ? AvMain::imgTimePvpSmall : AvMain::imgTimePvp;
     // Both tables share the picture's place.
-    static std::string loaded;
+    static auto& loaded = spans::kept<std::string>(spans::Run);
     const auto path = (isNarrow ? "/interface/timepvpsmall" : "/interface/timepvp") + look + ".png";
     if (!picture || loaded != path) {
         loaded = path;

@@ -13,14 +13,14 @@ class GameMidlet;
 // messages on each GUI event, and paints it within the screen's safe area.
 class Main : public Object, public engine::Program {
 public:
-    inline static Ref<Main> main;
-    inline static Ref<mGraphics> g;
-    inline static Ref<GameMidlet> midlet;
+    inline static ofProgram<Ref<Main>> main;
+    inline static ofProgram<Ref<mGraphics>> g;
+    inline static ofProgram<Ref<GameMidlet>> midlet;
     // First part of every resource path.
     inline static const std::string res = "res";
-    inline static bool isCompactDevice = false;
+    inline static ofProgram<bool> isCompactDevice = false;
     // Device pixels of the screen that the game draws into; all zero for the whole screen.
-    inline static engine::Area safeArea;
+    inline static ofProgram<engine::Area> safeArea;
 
     static int scWidth();
     static int scHeight();

@@ -65,7 +65,7 @@ void file(const ObjectData::Images& cache, int key, const Ref<mImage>& img) {
 std::string recordOf(int number) { return "SUB_image" + std::to_string(number); }
 
 // Bytes of picture files that have come into the caches since they were last weighed.
-size_t unweighed = 0;
+size_t& unweighed = spans::kept<size_t>(spans::Run);
 
 // Comes before a picture goes into a cache. Those that were not looked at for longest make way.
 void makeRoomFor(const Ref<mImage>& img) {
@@ -99,20 +99,6 @@ void makeRoomFor(const Ref<mImage>& img) {
 void ObjectData::start() {
     for (const auto& kind : kinds)
         if (kind.folder) *kind.cache = make<MyHashTable<MainImage>>(kind.folder);
-    asked = make<MyHashTable<MainImage>>();
-    unweighed = 0;
-    CharPartInfo::hashMyPart = make<MyHashTable<mPart>>();
-    SaveImageRMS::vecSaveImage = make<mVector<idSaveImage>>();
-    SaveImageRMS::vecSaveImageAndroid = make<mVector<idSaveImage>>();
-}
-
-void ObjectData::stop() {
-    for (const auto& kind : kinds) *kind.cache = nullptr;
-    asked = nullptr;
-    CharPartInfo::hashMyPart = nullptr;
-    CharPartInfo::parts = {};
-    SaveImageRMS::vecSaveImage = nullptr;
-    SaveImageRMS::vecSaveImageAndroid = nullptr;
 }
 
 int16_t ObjectData::wireNumber(int id, int typeImage) {

@@ -43,14 +43,13 @@ struct ObjectData {
     // Bytes of picture files that the caches hold together.
     static constexpr size_t mostInCaches = 48 << 20;
 
-    inline static Images HashImageItemMap, HashImageMonster, hashImagePotion, hashImageItem, hashImageSkill,
+    inline static ofRun<Images> HashImageItemMap, HashImageMonster, hashImagePotion, hashImageItem, hashImageSkill,
         hashImageSkillSmall, hashImageNPC, hashImageQuestPotion, hashImageMaterialPotion, hashImageIconClan,
         hashImageIconClanBig, hashImageBoat, hashImageItemOther, HashImageCharPart, HashImageFashion, HashImageOtherNew,
         HashImageEffClient, HashImageEffClientLow;
 
     // Makes the caches, the table of body parts and the lists of pictures to store. Part of the game's start.
     static void start();
-    static void stop();
 
     // The entry of picture `id`: empty only for -1, but its `img` is until the picture has come. Ask again each frame.
     static Ref<MainImage> getImageAll(int id, const Images& hash, int typeImage);
@@ -94,7 +93,7 @@ private:
     static void ask(const Ref<MainImage>& entry, int id, int typeImage);
     // The entries whose pictures were asked for, by number on the wire. Some icons count on past their own kind's last
     // number, and their pictures come back as those of another kind.
-    inline static Images asked;
+    inline static ofRun<Made<MyHashTable<MainImage>>> asked;
     static bool keepsUnused();
     static bool isOld(int64_t count, int time);
 };

@@ -22,11 +22,11 @@ struct idSaveImage : Object {
 
 // Stores received pictures when there is time: while a map loads, and when the start-up pack is complete.
 struct SaveImageRMS {
-    inline static Ref<mVector<idSaveImage>> vecSaveImage;
-    inline static Ref<mVector<idSaveImage>> vecSaveImageAndroid;
+    inline static ofRun<Made<mVector<idSaveImage>>> vecSaveImage;
+    inline static ofRun<Made<mVector<idSaveImage>>> vecSaveImageAndroid;
     // Pictures of the pack that could not be stored. Whoever asks for the pack sets it to 0; if it is not 0 in the end,
     // the pack is not complete and must be asked for again.
-    inline static int lost = 0;
+    inline static ofRun<int> lost = 0;
 
     // These put a picture in its list. When the list has grown too long, its first ones are stored at once.
     static void add(int number, const Bytes& data);

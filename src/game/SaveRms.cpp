@@ -40,7 +40,7 @@ struct QuickAccount {
     int server = defaultServer;
     std::string hero;
 };
-QuickAccount unstored;
+ofProgram<QuickAccount> unstored;
 
 bool write(const QuickAccount& account) {
     return guarded("save the quick account", [&] {

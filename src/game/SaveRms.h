@@ -22,9 +22,9 @@ struct SaveRms : Object {
     static constexpr int RMS_SER_NHAN_VAT = 10;
 
     // The last character played, as the login screens show it.
-    inline static std::string userLast;
+    inline static ofRun<std::string> userLast;
     // The hot keys as the server last sent them; a map of the special kind applies them again.
-    inline static std::optional<Bytes> datahotKeySkill;
+    inline static ofHero<std::optional<Bytes>> datahotKeySkill;
 
     // Everything that a start needs: login and versions.
     static void loadBeginGame();
@@ -67,7 +67,6 @@ struct SaveRms : Object {
 
     // Asks the server for one setting. What the player changes before the answer comes is newer than that.
     static void ask(int slot);
-    static void forgetQuestions();
 
     // Send one setting to the server.
     static void saveHotKey();

@@ -32,7 +32,7 @@ struct Question {
     int unanswered = 0;
     bool isOutdated = false;
 };
-std::array<Question, SaveRms::RMS_SER_NHAN_VAT + 1> questions;
+auto& questions = spans::kept<std::array<Question, SaveRms::RMS_SER_NHAN_VAT + 1>>(spans::Hero);
 
 // Did the answer that has just come tell what the player has changed since he asked?
 bool isOutdated(int slot) {
@@ -181,8 +181,6 @@ void SaveRms::ask(int slot) {
     questions.at(size_t(slot)).unanswered++;
     GlobalService::gI()->Save_RMS_Server(GlobalService::RMS_LOAD, int8_t(slot));
 }
-
-void SaveRms::forgetQuestions() { questions = {}; }
 
 // -- To the server ---------------------------------------------------------------------------------------------------
 

@@ -25,10 +25,10 @@ public:
     static void setComplete();
 
     static constexpr int8_t CONNECT = 0, FAIL = 1, LOADING = 2, LOADING_OK = 3;
-    inline static int8_t statusUpdate = CONNECT;
-    inline static std::string strPaint;
-    inline static int curNum = 0;
-    inline static int maxNum = 0;
+    inline static ofRun<int8_t> statusUpdate = CONNECT;
+    inline static ofRun<std::string> strPaint;
+    inline static ofRun<int> curNum = 0;
+    inline static ofRun<int> maxNum = 0;
 
     int wpaint = -1;
     int maxwPaint = 122;
@@ -36,7 +36,7 @@ public:
     int y = 0;
     int hpaint = 14;
     // Of the last request or the last sign of life.
-    inline static int64_t timeBegin = 0;
+    inline static ofRun<int64_t> timeBegin = 0;
     Ref<mImage> imglogo, imgsky, imgsea, imgloading1, imgloading2, imgloading3;
     int wSky = 1, wSea = 1, hSky = 1, hSea = 1;
 

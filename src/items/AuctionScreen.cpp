@@ -89,11 +89,6 @@ void AuctionScreen::addButtons(int row) {
     add(vecCmdNhan, T::nhanQuest, doCollect, 1)->setTypeGreen();
 }
 
-void AuctionScreen::stop() {
-    instance = nullptr;
-    vecEff = nullptr;
-}
-
 void AuctionScreen::setCamera() {
     list = make<ListNew>(xSub + 10, ySub + hBegin, wSub - 20, hContent, 0, 0,
                          numRow() * (hItem + gap) + miniItem - hContent, true);

@@ -9,7 +9,6 @@ public:
     static constexpr int8_t TYPE_LIST = 0, TYPE_DAU_GIA = 1, TYPE_NHAN = 2, TYPE_GIA_CHOT = 3, TYPE_CLOSE = 4;
 
     void create(const Ref<mVector<InfoMemList>>& vec);
-    static void stop();
     // Somebody has bid.
     void SetNewValueDauGia(int8_t id, int16_t idPlayer, int curPrice, int time);
     static void addEffectNumImage(const std::string& content, int x, int y, int8_t typeColor,
@@ -39,8 +38,8 @@ public:
     // The names, broken into lines.
     Array<Array<std::string>> strShow;
 
-    inline static Ref<AuctionScreen> instance;
-    inline static Ref<mVector<EffectNum>> vecEff;
+    inline static ofHero<Ref<AuctionScreen>> instance;
+    inline static ofHero<Ref<mVector<EffectNum>>> vecEff;
 
 private:
     int rowTop(int row) const { return ySub + hBegin + row * (hItem + gap); }

@@ -32,5 +32,5 @@ public:
     // Kept for when the text of its hidden power comes late.
     Array<Ref<MainInfoItem>> mInfoItemSave;
     int sizeMainInfoSave = 0;
-    inline static Ref<mVector<Item>> vecItemKichAnCheckInfo;
+    inline static ofHero<Made<mVector<Item>>> vecItemKichAnCheckInfo;
 };

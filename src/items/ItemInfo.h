@@ -21,5 +21,5 @@ public:
     Ref<mVector<iCommand>> vecMenu;
     int idCommand = 0;
 
-    inline static Ref<ItemInfo> instance;
+    inline static ofHero<Ref<ItemInfo>> instance;
 };

@@ -19,33 +19,6 @@
 #include "ui/WindowKit.h"
 #include "world/MainObject.h"
 
-void MainItem::makeStatics() {
-    // Their tables are gone when the game starts once more in the same process.
-    GlobalService::isGetMaterial = GlobalService::isGetKichAn = false;
-    hashPotionTem = make<MyHashTable<Potion>>();
-    hashPotionClan = make<MyHashTable<Potion>>();
-    hashMaterialTem = make<MyHashTable<MainMaterial>>();
-    hashAttriKichAn = make<MyHashTable<Text>>();
-    Potion::hashInfoPotion = make<MyHashTable<Text>>();
-    Potion::vecPotionDonotData = make<mVector<MainItem>>();
-    Potion::vecPotionDonotInfo = make<mVector<MainItem>>();
-    Item::vecItemKichAnCheckInfo = make<mVector<Item>>();
-    eff_UpLv = make<Effect_UpLv_Item>();
-    eff_UpLv_Clan = make<Effect_UpLv_Item>();
-    eff_UpLv_Sub = make<Effect_UpLv_Item>();
-}
-
-void MainItem::stop() {
-    mNameAttributes = {};
-    hashPotionTem = hashPotionClan = nullptr;
-    hashMaterialTem = nullptr;
-    hashAttriKichAn = nullptr;
-    Potion::hashInfoPotion = nullptr;
-    Potion::vecPotionDonotData = Potion::vecPotionDonotInfo = nullptr;
-    Item::vecItemKichAnCheckInfo = nullptr;
-    eff_UpLv = eff_UpLv_Clan = eff_UpLv_Sub = nullptr;
-}
-
 void MainItem::create() {
     vecInfo = make<mVector<infoShow>>();
     marketTime = make<CountDownTicket>();

@@ -36,8 +36,6 @@ public:
     // The forms with a name or a colour take the item's id before the icon.
     void create(int8_t typeItem, int16_t ID, int16_t idIcon, const std::string& name, int8_t isTrade);
     void create(int8_t typeItem, int16_t ID, int16_t idIcon, int16_t num, int8_t color, int8_t lvUp);
-    static void makeStatics();
-    static void stop();
 
     virtual void setInfoItem(const Array<Ref<MainInfoItem>>& mInfoItem) {}
     virtual void addInfo(const std::string& str, int8_t color) { addInfo(str, color, -1); }
@@ -187,18 +185,18 @@ public:
     bool isloadfra = false;
     int lastTick = 0, framepaint = 0;
 
-    inline static Array<Ref<MainInfoItem>> mNameAttributes;
-    inline static Ref<MyHashTable<Potion>> hashPotionTem, hashPotionClan;
-    inline static Ref<MyHashTable<MainMaterial>> hashMaterialTem;
+    inline static ofRun<Array<Ref<MainInfoItem>>> mNameAttributes;
+    inline static ofRun<Made<MyHashTable<Potion>>> hashPotionTem, hashPotionClan;
+    inline static ofRun<Made<MyHashTable<MainMaterial>>> hashMaterialTem;
     // Texts by number; an empty one has been asked for.
     struct Text : Object {
         void create(const std::string& str) { this->str = str; }
         std::string str;
     };
-    inline static Ref<MyHashTable<Text>> hashAttriKichAn;
-    inline static Ref<mImage> imgColorItem;
-    inline static Ref<Effect_UpLv_Item> eff_UpLv, eff_UpLv_Clan, eff_UpLv_Sub;
-    inline static Array<int16_t> ID_POTION_CAN_SELL, ID_MATERIAL_CAN_SELL;
+    inline static ofRun<Made<MyHashTable<Text>>> hashAttriKichAn;
+    inline static ofRun<Ref<mImage>> imgColorItem;
+    inline static ofRun<Made<Effect_UpLv_Item>> eff_UpLv, eff_UpLv_Clan, eff_UpLv_Sub;
+    inline static ofRun<Array<int16_t>> ID_POTION_CAN_SELL, ID_MATERIAL_CAN_SELL;
     // Percent that each upgrade adds.
     static constexpr int mValueUpgrade[17] = {0,   10,  20,  30,  45,  60,  75,  90, 110,
                                               130, 150, 150, 150, 150, 150, 150, 150};

@@ -60,16 +60,6 @@ void MainTabShop::placeScroller() {
     scrShop->setInfo(xCurBegin + wCur + miniItem, yCurBegin + miniItem / 2, hCur - 2 * miniItem, 0x866C4E);
 }
 
-void MainTabShop::stop() {
-    itemShipCur = nullptr;
-    isUpdateItemShip = isSortInven = false;
-    TabInventory::stop();
-    TabShop::stop();
-    TabChest::stop();
-    AuctionScreen::stop();
-    ItemInfo::instance = nullptr;
-}
-
 // -- Selection -------------------------------------------------------------------------------------------------------
 
 bool MainTabShop::hasFocus() const { return C::currentScreen->setCurTypetab(TabScreen::INFO); }

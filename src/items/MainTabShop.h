@@ -20,8 +20,6 @@ public:
 
     // The list is shared, not copied.
     void create(const std::string& name, const Ref<mVector<MainItem>>& vec, int maxSize, int xbegin);
-    // Lets go of what the pages of items keep between their windows.
-    static void stop();
 
     using MainTab::paint;
     void paint(mGraphics& g) override;
@@ -63,15 +61,15 @@ public:
     int tickbuy = 0;
 
     // The cargo that the server named last.
-    inline static Ref<MainItem> itemShipCur;
-    inline static bool isUpdateItemShip = false;
+    inline static ofHero<Ref<MainItem>> itemShipCur;
+    inline static ofHero<bool> isUpdateItemShip = false;
     // The grid that was made last.
-    inline static Weak<MainTabShop> instance;
+    inline static ofHero<Weak<MainTabShop>> instance;
     // Columns and rows that fit this screen.
-    inline static int maxNumItemW = 5;
-    inline static int maxNumItemH = 6;
+    inline static ofRun<int> maxNumItemW = 5;
+    inline static ofRun<int> maxNumItemH = 6;
     // Something new has come; it is put in order when the player looks.
-    inline static bool isSortInven = false;
+    inline static ofHero<bool> isSortInven = false;
 
 protected:
     static constexpr int doMenu = 10;

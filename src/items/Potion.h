@@ -57,9 +57,9 @@ public:
     // Of a template: its data has come.
     bool isUpdateTem = false;
 
-    inline static Ref<MyHashTable<Text>> hashInfoPotion;
+    inline static ofRun<Made<MyHashTable<Text>>> hashInfoPotion;
     // Those that wait for their template or their description.
-    inline static Ref<mVector<MainItem>> vecPotionDonotData, vecPotionDonotInfo;
+    inline static ofRun<Made<mVector<MainItem>>> vecPotionDonotData, vecPotionDonotInfo;
     static constexpr int mostWaiting = 2000;
     // How many templates, and how many descriptions, are kept.
     static constexpr int mostKinds = 10'000;

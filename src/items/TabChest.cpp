@@ -38,10 +38,6 @@ void TabChest::initCmd() {
     cmdMenu = command(T::select, doMenu);
 }
 
-void TabChest::stop() {
-    cmdGetItem = cmdGetPotion = cmdGetAllMaterial = cmdUpgrade = cmdChucnang = cmdGetAllDiamond = nullptr;
-}
-
 MainItem::Commands TabChest::getMenuActionItem() {
     const auto item = vecShop->elementAt(IdSelect);
     if (!item) return {};

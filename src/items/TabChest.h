@@ -7,12 +7,12 @@ public:
     // The creator calls initCmd next.
     void create(const std::string& name, const Ref<mVector<MainItem>>& vec, int xTab);
     void initCmd();
-    static void stop();
 
     void commandPointer(int index, int subIndex) override;
     Commands getMenuActionItem() override;
     Ref<iCommand> setCmdEndInfo() override { return cmdUpgrade; }
 
     // Made anew by each chest.
-    inline static Ref<iCommand> cmdGetItem, cmdGetPotion, cmdGetAllMaterial, cmdUpgrade, cmdChucnang, cmdGetAllDiamond;
+    inline static ofRun<Ref<iCommand>> cmdGetItem, cmdGetPotion, cmdGetAllMaterial, cmdUpgrade, cmdChucnang,
+        cmdGetAllDiamond;
 };

@@ -32,7 +32,7 @@ public:
     // The last two can be selected only while something is worn there.
     static constexpr int maxEquip = 10;
     // Left and top of each slot.
-    inline static Array<Array<int>> mposEquip;
+    inline static ofRun<Array<Array<int>>> mposEquip;
 
 private:
     void placeSlots();

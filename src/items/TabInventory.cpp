@@ -147,12 +147,6 @@ void TabInventory::initCmd() {
     cmdUseFastPotion = command(T::cmdQuickOpen, doAskQuickOpen, 10);
 }
 
-void TabInventory::stop() {
-    cmdSellWhite = cmdSell_W_G = cmdSellMore = nullptr;
-    vecsell = nullptr;
-    numPotionTemp = LvUpgradeSS = 0;
-}
-
 void TabInventory::resize(int max) {
     maxSize = max;
     placeScroller();

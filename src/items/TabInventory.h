@@ -7,7 +7,6 @@ public:
     // The creator calls initCmd next.
     void create(const std::string& name, const Ref<mVector<MainItem>>& vec, int typeInventory, int xTab);
     void initCmd();
-    static void stop();
     void setTypeInven(int type) { typeInventory = type; }
     // The server has put on the badge with this icon, or the pet with this number.
     void Use(int16_t idIcon);
@@ -44,17 +43,17 @@ public:
         cmdSetChestPotion, cmdSellAll, cmdUpgradeItem, cmdAutoMaterial, cmdAllMaterial, cmdChucnang, cmdMenuMaterial,
         cmdMenuSellShop, cmdSellMarket, cmdAllDiamond, cmdSellPeso, cmdDonotUse, cmdUseFastPotion;
 
-    inline static Ref<iCommand> cmdSellWhite, cmdSell_W_G, cmdSellMore;
+    inline static ofRun<Ref<iCommand>> cmdSellWhite, cmdSell_W_G, cmdSellMore;
     // What a shop pays: at least and at most for an item, and for a potion.
-    inline static int16_t priceItemSell = 0, maxPriceItemSell = 0, pricePotionSell = 0;
+    inline static ofHero<int16_t> priceItemSell = 0, maxPriceItemSell = 0, pricePotionSell = 0;
     // Boxes that are still to be opened (0 stops it), how many were asked for, and which.
-    inline static int numPotionTemp = 0, numPotionInput = -1;
-    inline static int16_t focusIDItem = -1;
+    inline static ofHero<int> numPotionTemp = 0, numPotionInput = -1;
+    inline static ofHero<int16_t> focusIDItem = -1;
     // How many are being sold or thrown away.
-    inline static int16_t numSell = 1;
-    inline static Ref<mVector<MainItem>> vecsell;
+    inline static ofHero<int16_t> numSell = 1;
+    inline static ofHero<Ref<mVector<MainItem>>> vecsell;
     // The upgrade level at which the box shows an item; 0 is its own.
-    inline static int LvUpgradeSS = 0;
+    inline static ofHero<int> LvUpgradeSS = 0;
 
 private:
     bool performOnBag(int index, int subIndex);
@@ -66,5 +65,5 @@ private:
     void compare();
     void beginQuickOpen();
 
-    inline static int64_t timeNextOpen = 0;
+    inline static ofHero<int64_t> timeNextOpen = 0;
 };

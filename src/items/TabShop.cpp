@@ -102,12 +102,6 @@ void TabShop::initCmd() {
     cmdOpenMenuDaKham = command(T::menu, doSocketMenu);
 }
 
-void TabShop::stop() {
-    cmdBuyItem = cmdBuyPotion = cmdShip = cmdChangeShip = cmdUse = cmdDonotUse = cmdBuyHair = cmdBuyIconClan =
-        cmdOpenRebuildItem = cmdOpenMenuDaKham = nullptr;
-    objPaint = nullptr;
-}
-
 bool TabShop::sellsOutfits() const {
     return typeNPCShop == SHOP_FASHION || typeNPCShop == SHOP_FASHION_EVENT || typeNPCShop == SHOP_FASHION_GIFT;
 }

@@ -6,7 +6,6 @@ class TabShop : public MainTabShop {
 public:
     void create(const std::string& name, const Ref<mVector<MainItem>>& vec, int8_t typeShop, int xTab);
     void initCmd();
-    static void stop();
 
     void commandPointer(int index, int subIndex) override;
     Commands getMenuActionItem() override;
@@ -31,9 +30,9 @@ public:
     int16_t hairEff = -1, demhairEff = 0;
 
     // Made anew by each shop.
-    inline static Ref<iCommand> cmdBuyItem, cmdBuyPotion, cmdShip, cmdChangeShip, cmdUse, cmdDonotUse, cmdBuyHair,
-        cmdBuyIconClan, cmdOpenRebuildItem, cmdOpenMenuDaKham;
-    inline static Ref<MainObject> objPaint;
+    inline static ofRun<Ref<iCommand>> cmdBuyItem, cmdBuyPotion, cmdShip, cmdChangeShip, cmdUse, cmdDonotUse,
+        cmdBuyHair, cmdBuyIconClan, cmdOpenRebuildItem, cmdOpenMenuDaKham;
+    inline static ofHero<Ref<MainObject>> objPaint;
 
 private:
     bool sellsOutfits() const;

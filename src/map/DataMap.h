@@ -17,7 +17,7 @@ public:
     void setAddVecPointMap(const Ref<Message>& msg);
 
     // By map id. Made with LoadMap's tables.
-    inline static Ref<MyHashTable<DataMap>> hashDataMap;
+    inline static ofRun<Made<MyHashTable<DataMap>>> hashDataMap;
     Bytes dataItemMap;
     Bytes dataMap;
     // All the ways out, and those with an arrow.

@@ -7,7 +7,7 @@ class mGraphics;
 // the time is up. The server alone knows whether an answer was right.
 struct KeyChallenge {
     // From its arrival to the verdict, even when its row is empty.
-    inline static bool isRunning = false;
+    inline static ofHero<bool> isRunning = false;
 
     // A new voyage: nothing is asked yet.
     static void clear();

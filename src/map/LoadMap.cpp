@@ -40,31 +40,6 @@ void paintCell(mGraphics& g, const Ref<MainImage>& sheet, int cell, int column, 
 
 }  // namespace
 
-void LoadMap::makeStatics() {
-    vecPointChange = make<mVector<Point>>();
-    hashMapItem = make<MyHashTable<MainItemMap>>();
-    mItemMap = Array<Ref<mVector<MainItemMap>>>(6);
-    for (auto& layer : mItemMap) layer = make<mVector<MainItemMap>>();
-    mItemMapNonData = make<mVector<ItemMap>>();
-    mNameMap = {"aa", "bb", "cc", "dd", "ee", "ff"};
-    DataMap::hashDataMap = make<MyHashTable<DataMap>>();
-    MapOff_Strait::makeStatics();
-}
-
-void LoadMap::stop() {
-    vecPointChange = nullptr;
-    hashMapItem = nullptr;
-    mItemMap = {};
-    mItemMapNonData = nullptr;
-    imgTile = nullptr;
-    imgTileWater = nullptr;
-    idTile = -1;
-    DataMap::hashDataMap = nullptr;
-    MapOff_Strait::stop();
-    MapGotoSky::stop();
-    MapGotoTemple::stop();
-}
-
 void LoadMap::create() {
     maxX = MotherCanvas::w / wTile + 1;
     maxY = MotherCanvas::h / wTile + 1;

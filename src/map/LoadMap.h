@@ -19,9 +19,6 @@ class mGraphics;
 // one. The tables that all maps share are statics.
 class LoadMap : public Object {
 public:
-    // Makes the shared tables empty; part of the game's start.
-    static void makeStatics();
-    static void stop();
     void create();
 
     static constexpr int T_MAP_NULL = -1;
@@ -103,33 +100,33 @@ public:
     void setBlockNPC(int x, int y, int w, int h);
 
     // The ways to other maps.
-    inline static Ref<mVector<Point>> vecPointChange;
-    inline static Ref<MyHashTable<MainItemMap>> hashMapItem;
+    inline static ofHero<Made<mVector<Point>>> vecPointChange;
+    inline static ofHero<Made<MyHashTable<MainItemMap>>> hashMapItem;
     // Six layers; 3 is drawn among the moving objects.
-    inline static Array<Ref<mVector<MainItemMap>>> mItemMap;
-    inline static Ref<mVector<ItemMap>> mItemMapNonData;
+    inline static ofRun<Array<Ref<mVector<MainItemMap>>>> mItemMap{Array<Ref<mVector<MainItemMap>>>(6)};
+    inline static ofHero<Made<mVector<ItemMap>>> mItemMapNonData;
     // First water value and first blocking value of each set of tiles.
-    inline static Array<int8_t> mLockMap;
-    inline static Array<int16_t> mMapLang;
-    inline static Array<std::array<int16_t, 6>> mSea;
+    inline static ofRun<Array<int8_t>> mLockMap;
+    inline static ofRun<Array<int16_t>> mMapLang;
+    inline static ofRun<Array<std::array<int16_t, 6>>> mSea;
     // Sprite transforms of the arrows at the ways out: left, up, right, down.
     static constexpr int mTranPointChangeMap[4] = {5, 4, 1, 0};
-    inline static int idTile = -1;
+    inline static ofRun<int> idTile = -1;
     static constexpr int wTile = 24;
-    inline static Ref<MainImage> imgTile;
-    inline static Ref<MainImage> imgTileWater;
-    inline static int timeVibrateScreen = 0;
-    inline static int currentXp = 0;
-    inline static int maxXp = 0;
-    inline static int8_t Area = 0;
-    inline static int8_t specMap = MAP_NORMAL;
-    inline static int8_t numPlayerMap = 0;
-    inline static int8_t maxnumPlayerMap = 0;
-    inline static Array<std::string> mNameMap;
-    inline static Array<std::string> mStrNameMapNPC;
-    inline static bool isOnlineMap = true;
+    inline static ofRun<Ref<MainImage>> imgTile;
+    inline static ofRun<Ref<MainImage>> imgTileWater;
+    inline static ofHero<int> timeVibrateScreen = 0;
+    inline static ofHero<int> currentXp = 0;
+    inline static ofHero<int> maxXp = 0;
+    inline static ofHero<int8_t> Area = 0;
+    inline static ofHero<int8_t> specMap = MAP_NORMAL;
+    inline static ofHero<int8_t> numPlayerMap = 0;
+    inline static ofHero<int8_t> maxnumPlayerMap = 0;
+    inline static ofRun<Array<std::string>> mNameMap{"aa", "bb", "cc", "dd", "ee", "ff"};
+    inline static ofRun<Array<std::string>> mStrNameMapNPC;
+    inline static ofHero<bool> isOnlineMap = true;
     // Templates on their way: 1000 and one for each.
-    inline static int demSendTem = 0;
+    inline static ofHero<int> demSendTem = 0;
 
     int idMap = 0;
     int mapW = 0;

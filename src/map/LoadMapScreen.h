@@ -31,18 +31,18 @@ public:
     static bool checkMapDontshow();
 
     // The new map has been read. Until then readers drop attacks and moves.
-    inline static bool isNextMap = false;
+    inline static ofMap<bool> isNextMap = false;
     // The first map waits for the table of monsters.
-    inline static bool isLoadDataMon = false;
-    inline static bool isPaintBack = true;
-    inline static bool isSuperBoss = false;
-    inline static int8_t IDBack = 0;
+    inline static ofRun<bool> isLoadDataMon = false;
+    inline static ofMap<bool> isPaintBack = true;
+    inline static ofMap<bool> isSuperBoss = false;
+    inline static ofHero<int8_t> IDBack = 0;
     // The hero 0 simply stands there, 1 appears, 2 walks in from the side.
-    inline static int8_t typeChangeMap = 0;
-    inline static int16_t HBack = 0;
+    inline static ofHero<int8_t> typeChangeMap = 0;
+    inline static ofHero<int16_t> HBack = 0;
     // -1 not known yet, 0 ground, 1 sky.
-    inline static int8_t isMapSky = -1;
-    inline static int8_t countLoadMap = 0;
+    inline static ofRun<int8_t> isMapSky = -1;
+    inline static ofRun<int8_t> countLoadMap = 0;
 
     int64_t time = 0;
     Bytes mItemMap;

@@ -143,10 +143,10 @@ public:
     static const std::vector<int16_t> PosObj20;
     static const std::vector<Table> posKhanGia;
 
-    inline static Ref<FrameImage> fraChong;
-    inline static Ref<FrameImage> fraChongNho;
-    inline static Ref<FrameImage> fraWater7;
-    inline static int tickRanThunder = 10;
+    inline static ofRun<Ref<FrameImage>> fraChong;
+    inline static ofRun<Ref<FrameImage>> fraChongNho;
+    inline static ofRun<Ref<FrameImage>> fraWater7;
+    inline static ofRun<int> tickRanThunder = 10;
 
 private:
     void setReduced(int h);

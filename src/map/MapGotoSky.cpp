@@ -57,16 +57,6 @@ int mirrorMostly() { return CRes::random(5) != 0 ? mGraphics::TRANS_MIRROR : 0; 
 
 }  // namespace
 
-void MapGotoSky::stop() {
-    for (auto* list : {&vecEff_Song_Ria, &vecEff_Song_Giua, &vecEff_Song_Nho, &vecEff_Song_Keo, &vecEff_Song_Bien,
-                       &vecEff_Song_Bien_Nho, &vecEff_May, &vecEff_May_Goto, &vecEff_Die})
-        *list = nullptr;
-    fraEffSky.clear();
-    mcloud.clear();
-    mcloudGoto.clear();
-    mcloudFar.clear();
-}
-
 // -- Set-up ----------------------------------------------------------------------------------------------------------
 
 void MapGotoSky::setPos() {

@@ -11,8 +11,6 @@ class mImage;
 // The crossing up a waterfall that rises into the sky. All of the party ride on one ship.
 class MapGotoSky {
 public:
-    static void stop();
-
     static void setPos();
     static void update();
     static void paint(mGraphics& g);
@@ -21,20 +19,20 @@ public:
     static void SetPosNextMove();
     static void setTypeMoveStrait(int8_t type);
 
-    inline static int hMax = 0, wMax = 0;
+    inline static ofHero<int> hMax = 0, wMax = 0;
     // The water that rises: left edge, foot, size.
-    inline static int x = 140, y = 0, w = 0, h = 0;
+    inline static ofHero<int> x = 140, y = 0, w = 0, h = 0;
     // The way of the ship, and where on it it is.
     struct Place {
         int x, y;
     };
-    inline static std::vector<Place> mGo;
-    inline static int stepMove = 0;
+    inline static ofHero<std::vector<Place>> mGo;
+    inline static ofHero<int> stepMove = 0;
     // The ship has reached the rising water: its wake looks like the sky.
-    inline static bool isBeginEffBoat = false;
-    inline static bool isStopUpdateCamera = false;
+    inline static ofMap<bool> isBeginEffBoat = false;
+    inline static ofHero<bool> isStopUpdateCamera = false;
     // Ticks on the way, and how thick the clouds have become.
-    inline static int tickGo = 0, valueGo = 0;
+    inline static ofHero<int> tickGo = 0, valueGo = 0;
 
 private:
     using List = Ref<mVector<Point>>;
@@ -59,8 +57,8 @@ private:
 
     // Spray at both sides, bands of waves, small waves, foam at the foot; the sea around the foot and along the lower
     // edge; clouds that pass, and those above; the splash when the ship is thrown off.
-    inline static List vecEff_Song_Ria, vecEff_Song_Giua, vecEff_Song_Nho, vecEff_Song_Keo, vecEff_Song_Bien,
+    inline static ofHero<List> vecEff_Song_Ria, vecEff_Song_Giua, vecEff_Song_Nho, vecEff_Song_Keo, vecEff_Song_Bien,
         vecEff_Song_Bien_Nho, vecEff_May, vecEff_May_Goto, vecEff_Die;
-    inline static std::vector<Ref<FrameImage>> fraEffSky;
-    inline static std::vector<Ref<mImage>> mcloud, mcloudGoto, mcloudFar;
+    inline static ofRun<std::vector<Ref<FrameImage>>> fraEffSky;
+    inline static ofRun<std::vector<Ref<mImage>>> mcloud, mcloudGoto, mcloudFar;
 };

@@ -40,12 +40,6 @@ bool hasPicture(const Ref<MainImage>& entry) { return entry && entry->img; }
 
 }  // namespace
 
-void MapGotoTemple::stop() {
-    vecAxe = nullptr;
-    imgAxe = nullptr;
-    imgTile = imgTileWater = nullptr;
-}
-
 void MapGotoTemple::setPos() {
     xHardCode = MotherCanvas::w / 2;
     yHardCode = MotherCanvas::h / 6 * 4;

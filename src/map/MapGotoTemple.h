@@ -9,8 +9,6 @@ class mImage;
 // The crossing to the temple, under swinging axes. All of the party ride on one ship.
 class MapGotoTemple {
 public:
-    static void stop();
-
     static void setPos();
     static void update();
     static void paint(mGraphics& g);
@@ -20,12 +18,12 @@ public:
     static void SetPosNextMove() {}
     static void setTypeMoveStrait(int8_t type);
 
-    inline static Ref<mVector<Point>> vecAxe;
+    inline static ofHero<Ref<mVector<Point>>> vecAxe;
     // Where the ship sails, how far it sways, and how fast the sea goes by.
-    inline static int xHardCode = 0, yHardCode = 0, range = 0, vxHardCode = 6;
-    inline static int xCamOffline = 0;
+    inline static ofHero<int> xHardCode = 0, yHardCode = 0, range = 0, vxHardCode = 6;
+    inline static ofHero<int> xCamOffline = 0;
     // finalAxe: the last axe has been ordered. finalMove: that axe has hit.
-    inline static int8_t finalAxe = 0, finalMove = 0;
+    inline static ofHero<int8_t> finalAxe = 0, finalMove = 0;
 
 private:
     static void updateActionPlayer();
@@ -34,9 +32,9 @@ private:
     static void paintScene(mGraphics& g);
     static void paintAxe(mGraphics& g, const Ref<Point>& p);
 
-    inline static Ref<mImage> imgAxe;
-    inline static Ref<MainImage> imgTile, imgTileWater;
+    inline static ofRun<Ref<mImage>> imgAxe;
+    inline static ofRun<Ref<MainImage>> imgTile, imgTileWater;
     // The ship's last sway was to the right; an axe is due, so many ticks from now.
-    inline static bool right = false, createAxe = false;
-    inline static int tickAxe = 0;
+    inline static ofHero<bool> right = false, createAxe = false;
+    inline static ofHero<int> tickAxe = 0;
 };

@@ -36,17 +36,6 @@ void backwards(const Ref<mVector<Point>>& list, F&& work) {
 
 }  // namespace
 
-void MapOff_Strait::makeStatics() {
-    for (auto* list : {&vecSongTuong, &vecSongBien, &vecDaBien, &vecEffDie, &vecEffSongTuong})
-        *list = make<mVector<Point>>();
-}
-
-void MapOff_Strait::stop() {
-    vecSongTuong = vecSongBien = vecDaBien = vecEffDie = vecEffSongTuong = nullptr;
-    mImgMapOffline = {};
-    KeyChallenge::isRunning = false;
-}
-
 void MapOff_Strait::updateKeyRhythm() { KeyChallenge::answer(ReadMessenge::CAPCHAR_STRAIT); }
 
 void MapOff_Strait::paintRhythm(mGraphics& g) { KeyChallenge::paintRow(g, MotherCanvas::h - 20); }

@@ -9,10 +9,6 @@ class mImage;
 // end it is wrecked, or sails out into the open.
 class MapOff_Strait {
 public:
-    // Makes the lists of the scene empty; part of the game's start.
-    static void makeStatics();
-    static void stop();
-
     static void updateStrait();
     static void paintStrait(mGraphics& g);
     static void updateKeyRhythm();
@@ -22,21 +18,21 @@ public:
     static void changeFinish();
 
     // Waves at the cliff and on the sea, rocks, spray around a wreck and at the cliff.
-    inline static Ref<mVector<Point>> vecSongTuong, vecSongBien, vecDaBien, vecEffDie, vecEffSongTuong;
+    inline static ofHero<Made<mVector<Point>>> vecSongTuong, vecSongBien, vecDaBien, vecEffDie, vecEffSongTuong;
     // The pictures of the scene, loaded when they are first needed.
-    inline static Array<Ref<mImage>> mImgMapOffline;
+    inline static ofRun<Array<Ref<mImage>>> mImgMapOffline;
     // The time for a challenge, when it came, and a pause between two reports that it ran out.
-    inline static int timeStrait = 0;
-    inline static int64_t timebegin = 0;
-    inline static int tickSendDie = 0;
-    inline static int xHardCodeMapStrait = 0, yHarcodeMapStrait = 0, vxHardcodeStrait = 6;
-    inline static int xOffline = 0, yOffline = 0, xCamOffline = 0, yCamOffline = 0;
+    inline static ofHero<int> timeStrait = 0;
+    inline static ofHero<int64_t> timebegin = 0;
+    inline static ofHero<int> tickSendDie = 0;
+    inline static ofHero<int> xHardCodeMapStrait = 0, yHarcodeMapStrait = 0, vxHardcodeStrait = 6;
+    inline static ofHero<int> xOffline = 0, yOffline = 0, xCamOffline = 0, yCamOffline = 0;
     // The last part: the coast falls away, and the ship is through.
-    inline static bool isFinish = false;
+    inline static ofHero<bool> isFinish = false;
     // Repaints to skip when that part begins.
-    inline static int tickNoPaint = 0;
+    inline static ofHero<int> tickNoPaint = 0;
     // Until the next rock may come.
-    inline static int tickAddDa = 0;
+    inline static ofHero<int> tickAddDa = 0;
 
 private:
     static void loadImgStrait();

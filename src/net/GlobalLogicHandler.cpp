@@ -14,7 +14,7 @@
 #include "ui/T.h"
 
 GlobalLogicHandler* GlobalLogicHandler::gI() {
-    static GlobalLogicHandler instance;
+    static ofProgram<GlobalLogicHandler> instance;
     return &instance;
 }
 

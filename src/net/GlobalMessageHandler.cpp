@@ -35,14 +35,14 @@ const Row* find(int8_t command) {
 GlobalMessageHandler::GlobalMessageHandler() : globalLogicHandler(GlobalLogicHandler::gI()) {}
 
 GlobalMessageHandler* GlobalMessageHandler::gI() {
-    static GlobalMessageHandler instance;
+    static ofProgram<GlobalMessageHandler> instance;
     return &instance;
 }
 
 void GlobalMessageHandler::onMessage(const Ref<Message>& msg) {
     const Row* row = find(msg->command);
     if (!row || !row->read) return mSystem::outz(">>>>>>>>client k co cmd=" + std::to_string(msg->command));
-    static int received = 0;
+    static ofProgram<int> received = 0;
     msg->number = ++received;
     OnePress::hear(*msg);
     guarded(row->name, [&] { ((*GameCanvas::readMess).*row->read)(msg); });

@@ -6,7 +6,7 @@
 // Data tables, pictures and settings.
 
 GlobalService* GlobalService::gI() {
-    static GlobalService instance;
+    static ofProgram<GlobalService> instance;
     return &instance;
 }
 

@@ -216,11 +216,11 @@ public:
 #endif
 
     // Versions of the data tables that this device keeps.
-    inline static int16_t VerMonster = 0, VerPotion = 0, VerNameAtribute = 0, VerNameMap = 0, VerCharPar = 0,
-                          VerNamePotionQuest = 0, VerItemMap = 0, VerImageSave = 0, VerDataUpgrade = 0,
-                          verPotionClan = 0;
+    inline static ofRun<int16_t> VerMonster = 0, VerPotion = 0, VerNameAtribute = 0, VerNameMap = 0, VerCharPar = 0,
+                                 VerNamePotionQuest = 0, VerItemMap = 0, VerImageSave = 0, VerDataUpgrade = 0,
+                                 verPotionClan = 0;
     // The matching table has come.
-    inline static bool isGetMaterial = false, isGetKichAn = false;
+    inline static ofRun<bool> isGetMaterial = false, isGetKichAn = false;
 
     // Kinds of data tables.
     static constexpr int8_t DATA_POTION_FULL = 1, DATA_NAME_ATTRIBUTES = 2, DATA_SKILL = 3, DATA_LOCK_MAP = 4,

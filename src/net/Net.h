@@ -17,6 +17,6 @@ public:
     static void update();
 
 private:
-    inline static std::shared_ptr<engine::Http> www;
-    inline static Ref<IKAction> h;
+    inline static ofRun<std::shared_ptr<engine::Http>> www;
+    inline static ofRun<Ref<IKAction>> h;
 };

@@ -23,7 +23,7 @@ struct Press {
     bool isAnswered;
 };
 
-std::vector<Press> presses;
+std::vector<Press>& presses = spans::kept<std::vector<Press>>(spans::Hero);
 
 // -- Telling the answer from other news under the same opcode --------------------------------------------------------
 

@@ -215,7 +215,7 @@ Session_ME::Session_ME() : state(std::make_unique<State>()) {}
 Session_ME::~Session_ME() { stop(); }
 
 Session_ME* Session_ME::gI() {
-    static Session_ME instance;
+    static ofProgram<Session_ME> instance;
     return &instance;
 }
 

@@ -22,7 +22,7 @@ struct CRes {
     static const std::array<int16_t, 91> cos;
     static const std::array<int32_t, 91> tan;
 
-    inline static MyRandom r;
+    inline static ofProgram<MyRandom> r;
     // 0 to a - 1; 0 for an `a` below 2.
     static int random(int a) { return a < 2 ? 0 : r.nextInt(a); }
     static int random_2(int a) { return random(a); }
@@ -84,7 +84,7 @@ private:
     template <class V, class Key>
     static void sortBy(const Ref<mVector<V>>& list, Key key) {
         guarded("sort", [&] {
-            static std::vector<int> keys;
+            static ofProgram<std::vector<int>> keys;
             keys.clear();
             for (int i = 0; i < list->size(); i++) keys.push_back(key(*list->elementAt(i)));
             sortKeys(keys, [&](int i, int j) {

@@ -8,7 +8,7 @@
 namespace {
 
 engine::Mailbox& mailbox() {
-    static engine::Mailbox one;
+    static ofProgram<engine::Mailbox> one;
     return one;
 }
 

@@ -8,11 +8,11 @@ class GameCanvas;
 // in, and turns the keys of a PC into key slots.
 class MotherCanvas : public Object {
 public:
-    inline static Ref<MotherCanvas> instance;
+    inline static ofProgram<Ref<MotherCanvas>> instance;
     // The logical screen, its half and its quarter.
-    inline static int w = 0, h = 0;
-    inline static int hw = 0, hh = 0;
-    inline static int w4 = 0, h4 = 0;
+    inline static ofProgram<int> w = 0, h = 0;
+    inline static ofProgram<int> hw = 0, hh = 0;
+    inline static ofProgram<int> w4 = 0, h4 = 0;
 
     virtual void paint(mGraphics& g);
     virtual void update();

@@ -18,7 +18,7 @@ using engine::MainThread;
 namespace {
 
 engine::Mailbox& mailbox() {
-    static engine::Mailbox one;
+    static ofProgram<engine::Mailbox> one;
     return one;
 }
 

@@ -23,7 +23,7 @@ int SMS::__send(const std::string& content, const std::string& to) {
 }
 
 int SMS::_send(const std::string& content, const std::string& to) {
-    static engine::Mailbox mailbox;
+    static ofProgram<engine::Mailbox> mailbox;
     const auto start = std::chrono::steady_clock::now();
     auto place = mailbox.take(content, MainThread::patience);
     if (!place) {

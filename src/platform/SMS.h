@@ -1,6 +1,8 @@
 #pragma once
 #include <string>
 
+#include "platform/spans.h"
+
 // Hands text messages to the device. Any thread may send; the main thread does it.
 struct SMS {
     // Below 0: not sent.
@@ -13,7 +15,7 @@ private:
     static void OnSMS();
 
     // The plug-in still has a message to send, and steps to follow it up.
-    inline static bool sendEnable = false;
-    inline static bool f = false;
-    inline static int time0 = 0;
+    inline static ofRun<bool> sendEnable = false;
+    inline static ofRun<bool> f = false;
+    inline static ofRun<int> time0 = 0;
 };

@@ -17,5 +17,5 @@ public:
     int16_t id = 0, x = 0, y = 0, w = 0, h = 0;
 
     // Rows of sheet number, x, y, w, h.
-    inline static std::vector<Array<int>> smallImg;
+    inline static ofRun<std::vector<Array<int>>> smallImg;
 };

@@ -11,6 +11,7 @@
 
 #include "engine/Leaving.h"
 #include "engine/Log.h"
+#include "platform/spans.h"
 
 // A handle, a list entry or a number that is not there. Ends the piece of work that met it, see guarded().
 struct Missing : std::runtime_error {

@@ -1,10 +1,12 @@
 #pragma once
 #include <string>
 
+#include "platform/spans.h"
+
 // What a plug-in of the device could tell of text messages. None is part of the game, so the answers are fixed.
 struct iOSPlugins {
-    inline static std::string devide;
-    inline static std::string Myname;
+    inline static ofProgram<std::string> devide;
+    inline static ofProgram<std::string> Myname;
 
     // Below 0: this device sends no text messages.
     static int Check();

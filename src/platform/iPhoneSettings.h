@@ -1,4 +1,5 @@
 #pragma once
+#include "platform/spans.h"
 
 enum class iPhoneGeneration {
     Unknown = 0,
@@ -24,6 +25,6 @@ enum class iPhoneGeneration {
 };
 
 struct iPhoneSettings {
-    inline static iPhoneGeneration generation = iPhoneGeneration::Unknown;
+    inline static ofProgram<iPhoneGeneration> generation = iPhoneGeneration::Unknown;
     static const char* name(iPhoneGeneration generation);
 };

@@ -39,16 +39,16 @@ public:
     static constexpr int colorPhong[9] = {0xFFFFFF, 0x66DF31, 0xB482FF, 0xFE9D2A, 0x729DFF,
                                           0xFCFE3B, 0xFF0000, 0x131313, 0xB67531};
 
-    inline static Ref<mFont> gI;
-    inline static Ref<mFont> sans_7b_red, sans_7b_blue, sans_7b_white, sans_7b_yellow, sans_7b_black, sans_7b_green,
-        sans_7b_violet, sans_7b_orange, sans_7b_brown;
-    inline static Ref<mFont> sans_7_yellow, sans_7_red, sans_7_blue, sans_7_green, sans_7_white, sans_7_black,
-        sans_7_violet, sans_7_orange, sans_7_brown;
-    inline static Ref<mFont> number_yellow, number_red, number_green, number_orange;
-    inline static Ref<mFont> bigNumber_red, bigNumber_yellow, bigNumber_green, bigNumber_While, bigNumber_blue,
-        bigNumber_orange;
-    inline static Ref<mFont> fontBigBorder, font_f12_White, sans_7_white_Border, sans_7b_yellow_Border;
-    inline static Ref<mFont> nameFontRed, nameFontYellow, nameFontGreen;
+    inline static ofProgram<Ref<mFont>> gI;
+    inline static ofProgram<Ref<mFont>> sans_7b_red, sans_7b_blue, sans_7b_white, sans_7b_yellow, sans_7b_black,
+        sans_7b_green, sans_7b_violet, sans_7b_orange, sans_7b_brown;
+    inline static ofProgram<Ref<mFont>> sans_7_yellow, sans_7_red, sans_7_blue, sans_7_green, sans_7_white,
+        sans_7_black, sans_7_violet, sans_7_orange, sans_7_brown;
+    inline static ofProgram<Ref<mFont>> number_yellow, number_red, number_green, number_orange;
+    inline static ofProgram<Ref<mFont>> bigNumber_red, bigNumber_yellow, bigNumber_green, bigNumber_While,
+        bigNumber_blue, bigNumber_orange;
+    inline static ofProgram<Ref<mFont>> fontBigBorder, font_f12_White, sans_7_white_Border, sans_7b_yellow_Border;
+    inline static ofProgram<Ref<mFont>> nameFontRed, nameFontYellow, nameFontGreen;
 
     // Makes every named font for the zoom level of the moment.
     static void loadmFont();

@@ -30,9 +30,9 @@ public:
         TRANS_ROT270 = 6,
         TRANS_MIRROR_ROT90 = 7
     };
-    inline static int zoomLevel = 1;
+    inline static ofProgram<int> zoomLevel = 1;
     // Logical pixels that the view is shifted by while the on-screen keyboard is open.
-    inline static int addYWhenOpenKeyBoard = 0;
+    inline static ofRun<int> addYWhenOpenKeyBoard = 0;
 
     void setColor(int rgb);
     // Replaces the clip of before. The translation of this moment moves it, later ones don't.

@@ -3,6 +3,8 @@
 #include <string>
 #include <vector>
 
+#include "platform/spans.h"
+
 namespace engine {
 class AudioClip;
 class AudioSource;
@@ -10,12 +12,12 @@ class AudioSource;
 
 // The game's tunes and sounds by number, see Sound_Key. One tune plays at a time, over and over.
 struct mSound {
-    inline static bool isMusic = true, isSound = true;
+    inline static ofRun<bool> isMusic = true, isSound = true;
     static constexpr float volumeSound = 0.7f, volumeMusic = 0.8f;
     // The tune that is on; -1 before the first, or to have the same one start anew.
-    inline static int idCurent = -1;
+    inline static ofProgram<int> idCurent = -1;
     // How many of the clips are tunes.
-    inline static int l1 = 0;
+    inline static ofProgram<int> l1 = 0;
 
     static void init(int musicID, int sID);
     static void playSound(int id, float volume = volumeSound);
@@ -29,10 +31,10 @@ struct mSound {
     static void close();
 
     // Where all sounds come from; empty before init().
-    inline static std::shared_ptr<engine::AudioSource> player;
+    inline static ofProgram<std::shared_ptr<engine::AudioSource>> player;
 
 private:
     static void playSoundBGLoop(int id, float volume);
-    inline static std::vector<std::shared_ptr<engine::AudioClip>> music;
-    inline static std::shared_ptr<engine::AudioSource> SoundBGLoop;
+    inline static ofProgram<std::vector<std::shared_ptr<engine::AudioClip>>> music;
+    inline static ofProgram<std::shared_ptr<engine::AudioSource>> SoundBGLoop;
 };

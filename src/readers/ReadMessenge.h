@@ -291,23 +291,23 @@ public:
     // Floating numbers stand 0, 10 and 20 higher in turn.
     int lechYNum = 0;
 
-    inline static int8_t actionChangeMap = 0;
-    inline static bool isNondata = false;
-    inline static int16_t indexHotKeySkill = 0;
-    inline static int16_t IdDialog = -1;
-    inline static int16_t idItemUpgrade = 0;
-    inline static int16_t idLvthap = -1;
-    inline static int16_t idLvCao = -1;
-    inline static int8_t numCuonghoa = 0;
-    inline static int16_t IDDialogPhoBang = -1;
-    inline static int yBoatMap = 0;
-    inline static int timeLoadItemMap = -1;
-    inline static Array<Ref<mImage>> mImgCapStrait;
+    inline static ofHero<int8_t> actionChangeMap = 0;
+    inline static ofRun<bool> isNondata = false;
+    inline static ofHero<int16_t> indexHotKeySkill = 0;
+    inline static ofHero<int16_t> IdDialog = -1;
+    inline static ofHero<int16_t> idItemUpgrade = 0;
+    inline static ofHero<int16_t> idLvthap = -1;
+    inline static ofHero<int16_t> idLvCao = -1;
+    inline static ofHero<int8_t> numCuonghoa = 0;
+    inline static ofHero<int16_t> IDDialogPhoBang = -1;
+    inline static ofHero<int> yBoatMap = 0;
+    inline static ofHero<int> timeLoadItemMap = -1;
+    inline static ofRun<Array<Ref<mImage>>> mImgCapStrait;
     // The server's own entry in the menu over another player; none below 0.
-    inline static int8_t ID_GiaoTiep_Server = -1;
-    inline static std::string Str_GiaoTiep_Server;
-    inline static Bytes mtest;
-    inline static Ref<iCommand> cmdOffInterface, cmdOffChat, cmdOffName, cmdOffAll, cmdShowPos, cmdShowSysout,
+    inline static ofHero<int8_t> ID_GiaoTiep_Server = -1;
+    inline static ofHero<std::string> Str_GiaoTiep_Server;
+    inline static ofRun<Bytes> mtest;
+    inline static ofRun<Ref<iCommand>> cmdOffInterface, cmdOffChat, cmdOffName, cmdOffAll, cmdShowPos, cmdShowSysout,
         cmdShowIpLocal, cmdShowInTabAdmin, cmdSetSkillEff15, cmdSetSkillEff20;
 
     // What the first bytes of the messages say, each under the name of its reader. A request of the same opcode is

@@ -33,7 +33,7 @@ namespace {
 constexpr int cooldownAttribute = 25;
 
 // Before the last record of the hero.
-int levelBefore = 100;
+int& levelBefore = spans::kept<int>(spans::Hero, 100);
 
 Array<Ref<Main_Attribute>> readAttributes(myReader& in) {
     Array<Ref<Main_Attribute>> all(in.checkedCount(in.readByte(), 7));
@@ -70,65 +70,19 @@ void readTotals(myReader& in, Player& hero) {
     }
 }
 
-template <class T>
-void empty(const Ref<mVector<T>>& list) {
-    if (list) list->removeAllElements();
-}
-
 void openServerChat() {
     const auto& chat = GameCanvas::chatTabScr;
     if (!chat) return;
+    chat->vecTabChat->removeAllElements();
     chat->addNewChat(T::tabServer, "", T::thongbao, 1, false);
     chat->getCurTab(0);
     chat->updateCamTab();
 }
 
-void resetPanels() {
-    using I = Interface_Game;
-    if (const auto& tabs = GameCanvas::tabAllScr) {
-        tabs->idSelect = 0;
-        tabs->setTabSelect();
-        if (tabs->tabCurrent) tabs->tabCurrent->beginFocus();
-    }
-    empty(I::vecEventShow);
-    empty(I::vecInfoServer);
-    I::infoFight = I::infoNormal = I::infoSpec = nullptr;
-    I::mCountKichAn = {};
-    for (const auto& clock : {MainTab::CDKeyBoss, MainTab::CDPvP, MainTab::CDTicket, MainTab::CDx2XP})
-        if (clock) clock->setCountDown(0);
-    MsgAutoFire::value = {};
-    RoomWantedScreen::instance = nullptr;
-    social::forgetHero();
-    ScreenUpgradeSkillRelic::instance = nullptr;
-}
-
-void resetBelongings() {
-    empty(Player::vecParty);
-    Player::mSatnhan = {};
-    empty(Player::vecEvent);
-    empty(Player::vecChest);
-    empty(Player::vecInventory);
-    empty(Player::vecInvenClan);
-    empty(Player::vecUniform);
-    Player::pesoTest = 0;
-    Player::isAutoMaterial = 0;
-    TabInventory::numPotionTemp = 0;
-    Player::mComboSkill = {};
-    Player::isGhost = false;
-    Player::isMPHP = Player::isGetItem = true;
-    Player::typeAutoFireMain = 1;
-    Player::isGetDataClan = -1;
-    Player::AutoFireCur = 0;
-    for (auto& chest : Player::mChestWanted) chest = nullptr;
-}
-
 }  // namespace
 
 void ReadMessenge::Main_char_Info(const Ref<Message>& msg) {
-    if (!GameScreen::player) {
-        GameScreen::player = make<Player>();
-        resetPlayer();
-    }
+    if (!GameScreen::player) resetPlayer();
     const auto hero = GameScreen::player;
     auto& in = msg->reader();
     hero->ID = in.readShort();
@@ -178,19 +132,16 @@ void ReadMessenge::UpdateInfoMaincharInfo(const Ref<Message>& msg) {
 
 void ReadMessenge::resetPlayer() {
     if (GameCanvas::loginScr) GameCanvas::loginScr->saveAccount();
+    // What has come since the last hero left was not meant for this one.
+    spans::end(spans::Hero);
+    GameScreen::player = make<Player>();
     GameScreen::addPlayer(GameScreen::player);
-    if (GameCanvas::chatTabScr) empty(GameCanvas::chatTabScr->vecTabChat);
-    OnePress::forget();
-    resetBelongings();
-    resetPanels();
-    GameScreen::player->clan = nullptr;
-    LoadMap::hashMapItem->clear();
-    LoadMap::demSendTem = 0;
-    LoadMap::specMap = LoadMap::MAP_NORMAL;
-    GameScreen::vecHelp = nullptr;
-    GameScreen::indexHelp = GameScreen::indexHDVaoLang = -1;
+    if (const auto& tabs = GameCanvas::tabAllScr) {
+        tabs->idSelect = 0;
+        tabs->setTabSelect();
+        if (tabs->tabCurrent) tabs->tabCurrent->beginFocus();
+    }
     openServerChat();
-    GameScreen::numMess = 0;
     Player::setStart_EndAutoFire(false);
     for (const int8_t slot : {SaveRms::RMS_SER_AUTO_MP_HP, SaveRms::RMS_SER_INDEX_LANG, SaveRms::RMS_SER_AUTO_GET_ITEM,
                               SaveRms::RMS_SER_AUTO_MATERIAL, SaveRms::RMS_SER_INDEX_HELP, SaveRms::RMS_SER_AUTO_FIRE,

@@ -78,7 +78,7 @@ public:
     static void readDataPlash(const Ref<DataInputStream>& iss);
 
     // By type. Made with GameScreen's lists.
-    inline static Ref<MyHashTable<Plashdata>> hashPlash;
+    inline static ofRun<Made<MyHashTable<Plashdata>>> hashPlash;
 
     Ref<MainSkill> skill;
     Ref<Plashdata> plashdata;

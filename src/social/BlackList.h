@@ -12,5 +12,5 @@ public:
 
     Ref<iCommand> cmdUpdateBlackList;
     int8_t page = 0;
-    inline static Ref<BlackList> instance;
+    inline static ofHero<Ref<BlackList>> instance;
 };

@@ -18,6 +18,6 @@ public:
     void updatePointer() override;
 
     Ref<TField> tfChat;
-    inline static Ref<ChatTextField> instance;
-    inline static bool isShow = false;
+    inline static ofHero<Ref<ChatTextField>> instance;
+    inline static ofHero<bool> isShow = false;
 };

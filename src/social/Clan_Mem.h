@@ -6,7 +6,7 @@ class Clan_Mem : public MemberTab {
 public:
     // The clan's own list.
     Ref<mVector<InfoMemList>> vecMem;
-    inline static int tickupdate = 0;
+    inline static ofHero<int> tickupdate = 0;
 
 protected:
     const Ref<mVector<InfoMemList>>& rows() const override { return vecMem; }

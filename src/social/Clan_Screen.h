@@ -26,7 +26,7 @@ public:
     Ref<Clan_Info> info;
     Ref<Clan_Cup> achi;
     // Something was written there that the player has not read.
-    inline static bool isNew = false;
+    inline static ofHero<bool> isNew = false;
     // News of the clan came before its record, and that has been asked for.
-    inline static bool isAskedFor = false;
+    inline static ofHero<bool> isAskedFor = false;
 };

@@ -12,7 +12,7 @@ public:
     void doMenu() override;
 
     Ref<iCommand> cmdRemoveFriend, cmdRefresh;
-    inline static Ref<FriendList> instance;
+    inline static ofHero<Ref<FriendList>> instance;
     // A list has come since the login.
-    inline static bool isGetListFriend = false;
+    inline static ofHero<bool> isGetListFriend = false;
 };

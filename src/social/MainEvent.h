@@ -21,10 +21,10 @@ public:
 
     Ref<iCommand> cmdSetEvent, cmdAddfriend, cmdAddParty, cmdDelEvent, cmdTrade, cmdAcceptAddParty, cmdInfoEnemy,
         cmdTroChuyen, cmdAcceptClan, cmdAcceptFightClan, cmdCancelFightClan, cmdAcceptSudo;
-    inline static Ref<iCommand> cmdFight;
+    inline static ofRun<Ref<iCommand>> cmdFight;
     static constexpr int wShort = 120, hShort = 40;
-    inline static Ref<FrameImage> fraEvent;
-    inline static Ref<mImage> imgNew;
+    inline static ofRun<Ref<FrameImage>> fraEvent;
+    inline static ofRun<Ref<mImage>> imgNew;
 
 private:
     void answer(const Ref<InfoMemList>& mem, int index, int subIndex);

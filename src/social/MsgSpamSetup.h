@@ -22,11 +22,11 @@ public:
     void updatePointer() override;
 
     // Empty until the dialog has been opened.
-    inline static Array<int> valueSetup;
+    inline static ofRun<Array<int>> valueSetup;
     // The list of friends has been asked for, only to know who is a stranger.
-    inline static bool isDontShowFriendList = false;
+    inline static ofHero<bool> isDontShowFriendList = false;
     // Senders and their messages.
-    inline static std::vector<std::pair<std::string, std::string>> heldBack;
+    inline static ofHero<std::vector<std::pair<std::string, std::string>>> heldBack;
     int hItem = 24;
 
 private:

@@ -18,5 +18,5 @@ public:
     void doMenu() override;
 
     Ref<iCommand> cmdRemoveMem, cmdLeave, cmdCancelParty, cmdChatParty, cmdInfoBuffParty;
-    inline static Ref<PartyScreen> instance;
+    inline static ofMap<Ref<PartyScreen>> instance;
 };

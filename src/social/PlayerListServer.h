@@ -21,7 +21,7 @@ public:
     int8_t page = 0;
     Ref<iCommand> cmdNext, cmdPre, cmdPosFightClan, cmdSendListMem;
     int lastTick = 0, framepaint = 0;
-    inline static Ref<PlayerListServer> instance;
+    inline static ofMap<Ref<PlayerListServer>> instance;
 
 private:
     bool isLineUp() const { return type == LIST_MEM_FIGHT_CLAN; }

@@ -25,40 +25,6 @@
 
 namespace social {
 
-void makeStatics() {
-    Sudo_Mem::vecSudo = make<mVector<InfoMemList>>();
-    Sudo_Info::vecInfoCanhan = make<mVector<MainInfoItem>>();
-    TabSuDo::vecSudo = make<mVector<InfoMemList>>();
-    TabSuDo::vecInfoCanhan = make<mVector<MainInfoItem>>();
-}
-
-void forgetHero() {
-    FriendList::isGetListFriend = false;
-    MsgSpamSetup::isDontShowFriendList = false;
-    MsgSpamSetup::heldBack.clear();
-    Clan_Screen::isAskedFor = false;
-    GameCanvas::ClanScr = nullptr;
-    GameCanvas::SudoScr = nullptr;
-    Sudo_Info::instance = nullptr;
-    makeStatics();
-}
-
-void stop() {
-    forgetHero();
-    ChatTextField::instance = nullptr;
-    ChatTextField::isShow = false;
-    MsgSpamSetup::valueSetup = {};
-    FriendList::instance = nullptr;
-    BlackList::instance = nullptr;
-    PartyScreen::instance = nullptr;
-    PlayerListServer::instance = nullptr;
-    TabSuDo::instance = nullptr;
-    MainEvent::cmdFight = nullptr;
-    Clan_Screen::isNew = false;
-    Sudo_Mem::vecSudo = TabSuDo::vecSudo = nullptr;
-    Sudo_Info::vecInfoCanhan = TabSuDo::vecInfoCanhan = nullptr;
-}
-
 Ref<iCommand> when(bool isOffered, const Ref<iCommand>& cmd) { return isOffered ? cmd : nullptr; }
 
 void startMenu(const std::string& title, const Ref<mVector<iCommand>>& entries) {

@@ -11,11 +11,6 @@ namespace social {
 constexpr int keyUp = 2, keyLeft = 4, keyRight = 6, keyDown = 8;
 constexpr int colorScroll = 0x866C4E;
 
-// The lists that all windows share are made, forgotten when another hero enters the game, and let go at the end.
-void makeStatics();
-void forgetHero();
-void stop();
-
 // An entry of a commandList that is only there on a condition.
 Ref<iCommand> when(bool isOffered, const Ref<iCommand>& cmd);
 void startMenu(const std::string& title, const Ref<mVector<iCommand>>& entries);

@@ -20,9 +20,9 @@ public:
     Ref<MainSudo> clan;
     // Percent of the way to the hero's next level in the crew.
     int16_t exp = 0;
-    inline static Ref<Sudo_Info> instance;
+    inline static ofHero<Ref<Sudo_Info>> instance;
     // Title, level of the crew, a heading, the hero's own level, then what the server adds.
-    inline static Ref<mVector<MainInfoItem>> vecInfoCanhan;
+    inline static ofHero<Made<mVector<MainInfoItem>>> vecInfoCanhan;
 
 protected:
     void moveFocus(int step) override;

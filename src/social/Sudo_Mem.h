@@ -5,8 +5,8 @@
 class Sudo_Mem : public MemberTab {
 public:
     // Replaced whenever the server sends it.
-    inline static Ref<mVector<InfoMemList>> vecSudo;
-    inline static int tickupdate = 0;
+    inline static ofHero<Made<mVector<InfoMemList>>> vecSudo;
+    inline static ofHero<int> tickupdate = 0;
 
 protected:
     const Ref<mVector<InfoMemList>>& rows() const override { return vecSudo; }

@@ -45,10 +45,10 @@ public:
     int idSelect = 0;
     int wPaintQua = 93;
     static constexpr std::array<int, 3> mNumAttri{1, 2, 10};
-    inline static Ref<TabSuDo> instance;
-    inline static Ref<mVector<InfoMemList>> vecSudo;
-    inline static Ref<mVector<MainInfoItem>> vecInfoCanhan;
-    inline static bool isshow = true;
+    inline static ofHero<Ref<TabSuDo>> instance;
+    inline static ofHero<Made<mVector<InfoMemList>>> vecSudo;
+    inline static ofHero<Made<mVector<MainInfoItem>>> vecInfoCanhan;
+    inline static ofHero<bool> isshow = true;
 
 private:
     bool isCrewView() const { return levelTab == LEVEL_SUDO; }

@@ -153,25 +153,25 @@ public:
         static const Ref<mImage> none;
         return i < 0 || i >= set.size() ? none : set[i];
     }
-    inline static Ref<mImage> imgSelect, imgHotKey, imgIconDel, imgDieChar, imgDelay, imgLg, imgEffCur, imgBorderNum,
-        imgMess, imgEye, imgXp, imgUpgrade, imgJoin, imgTrade, imgcheck, imgTrade2, imgShadowSmall, imgChat, imgCombo,
-        imgBorderCombo, imgHand, imgPvpVs, imgPvpOk, imgPvpObjdef, imgPlus12, imgPlus12_2, imgBgnum, imgNenfocus,
-        imgBgnum2, imgDaKham, imgSafe, imgTabClan, imgChatClan, imgDonateClan, imgLvClan, imgBannerClan, imgPlusClan,
-        imgTimePvp, imgTimePvpSmall, imgBorderIcon, imgReward, imgStarMatch, imgFightMatch, imgWanted, imgLock,
-        imgHinhnhan, imgLvRelicSkill, imgPeso, imgArrowListServer, imgInfoLock, imgInfoClass, imgInfoStar,
+    inline static ofRun<Ref<mImage>> imgSelect, imgHotKey, imgIconDel, imgDieChar, imgDelay, imgLg, imgEffCur,
+        imgBorderNum, imgMess, imgEye, imgXp, imgUpgrade, imgJoin, imgTrade, imgcheck, imgTrade2, imgShadowSmall,
+        imgChat, imgCombo, imgBorderCombo, imgHand, imgPvpVs, imgPvpOk, imgPvpObjdef, imgPlus12, imgPlus12_2, imgBgnum,
+        imgNenfocus, imgBgnum2, imgDaKham, imgSafe, imgTabClan, imgChatClan, imgDonateClan, imgLvClan, imgBannerClan,
+        imgPlusClan, imgTimePvp, imgTimePvpSmall, imgBorderIcon, imgReward, imgStarMatch, imgFightMatch, imgWanted,
+        imgLock, imgHinhnhan, imgLvRelicSkill, imgPeso, imgArrowListServer, imgInfoLock, imgInfoClass, imgInfoStar,
         imgBannerRuong;
-    inline static Pictures imgPaper, imgButton, mimgBgA, imgPaperDoc, mimgWanted, mimgWanted2, mimgBgB, mimgBgC,
+    inline static ofRun<Pictures> imgPaper, imgButton, mimgBgA, imgPaperDoc, mimgWanted, mimgWanted2, mimgBgB, mimgBgC,
         mImgRoomW, mImgDialogVongQuay, mImgThanhTich, imgPaper_Blue, imgEff_Blue;
-    inline static Ref<FrameImage> fraPk, fraPk2, fraPirate, fraQuest, fratf, fratf1, fraMoveTo, fraBorder, fraCheck,
-        fraStatusArea, imgLoadImage, fraIconfocus, fraStatusOnline, fraButtonTiemNang, fraTwoTab, fraMoney, fraLevelUp,
-        fraImgEffOnMap0, fraDelay, fraDelay2, fraDiePlayer, fraComboSkill, fraEquip, fraIconNpc, fraShadowFocus,
-        fraEffBoss, fraIconClan, fraBorderClan, fraBorderClan2, fraAutoFire, fraClanLevelUp, fraEffItem, fraEffItem2,
-        fraMatch, fraEventMoon, fraIconMoon, fraIconTop, fraBorderSkill, fraThongThao, fraNenThongThao, fraBanhLai,
-        fraBorderWanted, fraIconWanted, fraIconMenu, fraIconServer, fraUniform, fraBtLogin, fraBtBanhlai, fraNew,
-        fraIconHome, fraEffOpen, fraEffDasieucap, fraPlus, fraCmdNhanNapThe, fraNauBanh, fraTrongCay;
+    inline static ofRun<Ref<FrameImage>> fraPk, fraPk2, fraPirate, fraQuest, fratf, fratf1, fraMoveTo, fraBorder,
+        fraCheck, fraStatusArea, imgLoadImage, fraIconfocus, fraStatusOnline, fraButtonTiemNang, fraTwoTab, fraMoney,
+        fraLevelUp, fraImgEffOnMap0, fraDelay, fraDelay2, fraDiePlayer, fraComboSkill, fraEquip, fraIconNpc,
+        fraShadowFocus, fraEffBoss, fraIconClan, fraBorderClan, fraBorderClan2, fraAutoFire, fraClanLevelUp, fraEffItem,
+        fraEffItem2, fraMatch, fraEventMoon, fraIconMoon, fraIconTop, fraBorderSkill, fraThongThao, fraNenThongThao,
+        fraBanhLai, fraBorderWanted, fraIconWanted, fraIconMenu, fraIconServer, fraUniform, fraBtLogin, fraBtBanhlai,
+        fraNew, fraIconHome, fraEffOpen, fraEffDasieucap, fraPlus, fraCmdNhanNapThe, fraNauBanh, fraTrongCay;
     // Pieces of the wanted paper and of the ornamented dialog.
-    inline static Pictures imgDuoi, imgGoc, imgGiua, imgPhai, imgTrai, imgTren, imgKhung, imgDialogTrangTri;
-    inline static Ref<mImage> imgTrangTri, imgDemoWanted, imgComplete, imgKhungItem, imgKhungMem;
+    inline static ofRun<Pictures> imgDuoi, imgGoc, imgGiua, imgPhai, imgTrai, imgTren, imgKhung, imgDialogTrangTri;
+    inline static ofRun<Ref<mImage>> imgTrangTri, imgDemoWanted, imgComplete, imgKhungItem, imgKhungMem;
     // The focus strip of tall rows, loaded when it is first needed.
-    inline static Ref<mImage> imgInfoNew;
+    inline static ofRun<Ref<mImage>> imgInfoNew;
 };

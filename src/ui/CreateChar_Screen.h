@@ -33,7 +33,7 @@ public:
     static constexpr int NON = 1;
     static constexpr int AO = 2;
     static constexpr int QUAN = 3;
-    inline static Ref<CreateChar_Screen> instance;
+    inline static ofMap<Ref<CreateChar_Screen>> instance;
     // By class and kind of part: 4 × (class - 1) + kind.
     inline static const std::vector<int16_t> hardcodePart[20] = {
         {1, 41},  {-1, 2, 42}, {3, 43},      {44, 4},  {45, 24}, {-1, 46, 25}, {47, 26},

@@ -28,9 +28,9 @@ public:
     Ref<iCommand> cmdServer;
     Ref<iCommand> cmdNewGame;
     Ref<mVector<iCommand>> vecCmd;
-    inline static std::string userNew;
-    inline static Ref<InputDialog> input;
-    inline static Ref<iCommand> cmdRegister;
+    inline static ofRun<std::string> userNew;
+    inline static ofRun<Ref<InputDialog>> input;
+    inline static ofRun<Ref<iCommand>> cmdRegister;
     int valueBegin = 0;
     int idCommand = 0;
 

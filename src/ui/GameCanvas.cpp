@@ -17,6 +17,7 @@
 #include "game/GameMidlet.h"
 #include "game/GameScreen.h"
 #include "game/Hotkey.h"
+#include "game/InfoShowNotify.h"
 #include "game/Interface_Game.h"
 #include "game/ObjectData.h"
 #include "game/SaveRms.h"
@@ -59,82 +60,28 @@
 // -- Start-up --------------------------------------------------------------------------------------------------------
 
 void GameCanvas::create() {
-    makeStatics();
+    start();
     g = make<mGraphics>();
     initGame();
 }
 
-void GameCanvas::makeStatics() {
-    menu = make<Menu>();
-    menuCur = make<Menu>();
-    readMess = make<ReadMessenge>();
-    MsgDialog::vecEff = make<mVector<MainEffect>>();
-    for (auto* ticket :
-         {&MainTab::CDTicket, &MainTab::CDPvP, &MainTab::CDKeyBoss, &MainTab::CDx2XP, &MainTab::CDDonateClan})
-        *ticket = make<CountDownTicket>();
-    TabScreen::vecEff = make<mVector<EffectNum>>();
-    LoginScreen::vecEff = make<mVector<Effect_End>>();
-    LoginScreen::vecOBJ = make<mVector<Other_Player>>();
-    ListChar_Screen::vecListChar = make<mVector<Other_Player>>();
+void GameCanvas::start() {
+    spans::begin();
     ObjectData::start();
-    LoadMap::makeStatics();
-    events::makeStatics();
-    social::makeStatics();
-    GameScreen::makeStatics();
+    for (auto& layer : LoadMap::mItemMap) layer = make<mVector<MainItemMap>>();
+    GameScreen::size = h / 6;
+    GameScreen::player = make<Player>();
+    Interface_Game::infoPlayer = make<InfoShowNotify>("", InfoShowNotify::INFO_PLAYER);
 }
 
 void GameCanvas::stop() {
-    currentScreen = nullptr;
-    currentDialog = subDialog = showDialog = nullptr;
-    textDisconnect.clear();
-    EventDialog = nullptr;
-    TrangTriDialog = nullptr;
-    menuCur = menu = nullptr;
-    QuickMenu::stop();
-    readMess = nullptr;
-    chatTabScr = nullptr;
+    TField::dropKeyboard();
+    // Figures in a fight hold each other, and would never be destroyed unless each lets go first.
+    GameScreen::everybodyLeaves();
+    if (GameScreen::player) GameScreen::player->letGo();
     // This dialog holds the screen that holds it.
     if (loginScr) loginScr->input = nullptr;
-    gameScr = nullptr;
-    loginScr = nullptr;
-    loadmap = nullptr;
-    loadMapScr = nullptr;
-    tabAllScr = tabShopScr = tabMarketScr = nullptr;
-    tabInven = tabInvenClan = tabInvenMarket = nullptr;
-    OnePress::forget();
-    MainTabShop::stop();
-    saveRms = nullptr;
-    fristLoginScr = nullptr;
-    eventScr = nullptr;
-    updateImageAndroidScr = nullptr;
-    mapBack = mapLogin = nullptr;
-    listCharScr = nullptr;
-    social::stop();
-    MsgDialog::vecEff = nullptr;
-    TabScreen::vecEff = nullptr;
-    TabSkill::cmdSetHotKey = TabSkill::cmdSetPoint = TabQuest::cmdShow = nullptr;
-    ScreenMaxLevel::instance = nullptr;
-    MsgOtherCharInfo::infoFight = nullptr;
-    // The server's tables go too, so the next login has to load them again.
-    LoginScreen::isCheckData = false;
-    LoginScreen::vecEff = nullptr;
-    LoginScreen::vecOBJ = nullptr;
-    LoginScreen::cmdSound = nullptr;
-    ListChar_Screen::vecListChar = nullptr;
-    CreateChar_Screen::instance = nullptr;
-    FristLoginScreen::input = nullptr;
-    FristLoginScreen::cmdRegister = nullptr;
-    TField::dropKeyboard();
-    TField::currentTField = nullptr;
-    GameScreen::stop();
-    NumberDam::stop();
-    events::stop();
-    ScreenUpgrade::stop();
-    MainObject::mfraImgFullSet = {};
-    AvMain::mimgBgB = AvMain::mimgBgC = {};
-    LoadMap::stop();
-    ObjectData::stop();
-    instance = nullptr;
+    spans::end(spans::Run);
 }
 
 void GameCanvas::initGame() {

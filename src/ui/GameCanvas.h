@@ -46,8 +46,8 @@ public:
     void create();
 
     // -- Start-up ------------------------------------------------------------------------------------------------
-    // What is there before the first screen: the menu, the reader of messages, the list of developer lines.
-    static void makeStatics();
+    // What is there before the first screen: lists, the menu, the reader of messages, a hero to draw.
+    static void start();
     // Lets go of every screen and list, before the window closes.
     static void stop();
     // The first half: language, layout, fonts. Goes on with beginGame, or downloads the pictures first.
@@ -189,109 +189,109 @@ public:
     static void connectDownload();
     // Names of the game servers, by language and server index.
     static const std::vector<std::vector<std::string>>& strListServer();
-    inline static int IndexServer = 0;
+    inline static ofRun<int> IndexServer = 0;
     // The connection goes to the server of the picture pack.
-    inline static bool isLoadImage = false;
-    inline static std::atomic<bool> isDisConnect = false;
+    inline static ofRun<bool> isLoadImage = false;
+    inline static ofRun<std::atomic<bool>> isDisConnect = false;
     // Longer than 10 characters it takes the place of the standard text of the next disconnect dialog.
-    inline static std::string infoDisConnect;
+    inline static ofRun<std::string> infoDisConnect;
     // host-port
-    inline static std::string strIP;
-    inline static int indexdownload = 0;
+    inline static ofProgram<std::string> strIP;
+    inline static ofRun<int> indexdownload = 0;
 
     // -- Settings and measures -----------------------------------------------------------------------------------
     inline static const std::string VERSION = "1.2.9";
     // 1 English, else Vietnamese.
-    inline static int8_t language = 0;
-    inline static bool lowGraphic = false;
-    inline static bool isSuperLowGraphic = false;
-    inline static bool isTouch = false;
-    inline static bool isSmallScreen = false;
-    inline static bool isShortH = false;
-    inline static bool isOffBg = false;
-    inline static bool isTaiTho = false;
-    inline static int lv = 1;
-    inline static int8_t isSSItem = 0;
-    inline static int8_t isTypeSpam = 0;
+    inline static ofRun<int8_t> language = 0;
+    inline static ofRun<bool> lowGraphic = false;
+    inline static ofProgram<bool> isSuperLowGraphic = false;
+    inline static ofRun<bool> isTouch = false;
+    inline static ofRun<bool> isSmallScreen = false;
+    inline static ofRun<bool> isShortH = false;
+    inline static ofRun<bool> isOffBg = false;
+    inline static ofRun<bool> isTaiTho = false;
+    inline static ofProgram<int> lv = 1;
+    inline static ofRun<int8_t> isSSItem = 0;
+    inline static ofRun<int8_t> isTypeSpam = 0;
     static constexpr int8_t DAY = 0;
     static constexpr int8_t NIGHT = 1;
-    inline static int8_t Day_Night = DAY;
-    inline static int hCommand = 25;
-    inline static int hText = 15;
-    inline static int wCommand = 0;
+    inline static ofRun<int8_t> Day_Night = DAY;
+    inline static ofRun<int> hCommand = 25;
+    inline static ofRun<int> hText = 15;
+    inline static ofRun<int> wCommand = 0;
     // The screen stays black while it runs down after a change of map.
-    inline static int hLoad = 0;
-    inline static int xPlus12 = 0;
-    inline static int yPlus12 = 0;
+    inline static ofRun<int> hLoad = 0;
+    inline static ofRun<int> xPlus12 = 0;
+    inline static ofRun<int> yPlus12 = 0;
 
     // -- Clocks --------------------------------------------------------------------------------------------------
     // 0 to 12000.
-    inline static int gameTick = 0;
-    inline static int gameTickChia4 = 0;
+    inline static ofRun<int> gameTick = 0;
+    inline static ofRun<int> gameTickChia4 = 0;
     // Milliseconds, refreshed every 5 ticks.
-    inline static int64_t timeNow = 0;
-    inline static int64_t clockServer = 0;
-    inline static int tickAction = 0;
-    inline static int tickSelectChar = 0;
+    inline static ofRun<int64_t> timeNow = 0;
+    inline static ofRun<int64_t> clockServer = 0;
+    inline static ofRun<int> tickAction = 0;
+    inline static ofRun<int> tickSelectChar = 0;
     // The game runs faster by so many percent.
-    inline static int percent = 0;
-    inline static int percentTemp = 0;
+    inline static ofRun<int> percent = 0;
+    inline static ofRun<int> percentTemp = 0;
     static constexpr int hardcodeSpeedUpFinal = 300;
-    inline static int hardcodeSpeedUp = hardcodeSpeedUpFinal;
+    inline static ofRun<int> hardcodeSpeedUp = hardcodeSpeedUpFinal;
 
     // -- Input of this tick --------------------------------------------------------------------------------------
-    inline static Array<bool> keyMyHold = Array<bool>(keySlots);
-    inline static Array<bool> keyMyPressed = Array<bool>(keySlots);
-    inline static Array<bool> keyMyReleased = Array<bool>(keySlots);
-    inline static int keyAsciiPress = 0;
+    inline static ofRun<Array<bool>> keyMyHold = Array<bool>(keySlots);
+    inline static ofRun<Array<bool>> keyMyPressed = Array<bool>(keySlots);
+    inline static ofRun<Array<bool>> keyMyReleased = Array<bool>(keySlots);
+    inline static ofRun<int> keyAsciiPress = 0;
     // The last key sent a chat line; it does nothing else.
-    inline static bool isSendChatpopup = false;
-    inline static int px = 0;
-    inline static int py = 0;
-    inline static int pxLast = 0;
-    inline static int pyLast = 0;
-    inline static bool isPointerDown = false;
-    inline static bool isPointerRelease = false;
+    inline static ofHero<bool> isSendChatpopup = false;
+    inline static ofRun<int> px = 0;
+    inline static ofRun<int> py = 0;
+    inline static ofRun<int> pxLast = 0;
+    inline static ofRun<int> pyLast = 0;
+    inline static ofRun<bool> isPointerDown = false;
+    inline static ofRun<bool> isPointerRelease = false;
     // A tap. Who uses it clears it.
-    inline static bool isPointerSelect = false;
+    inline static ofRun<bool> isPointerSelect = false;
     // Dragged by 15 pixels or more: no tap.
-    inline static bool isPointerMove = false;
-    inline static bool isPointerClick = false;
-    inline static bool isPointerEnd = false;
+    inline static ofRun<bool> isPointerMove = false;
+    inline static ofRun<bool> isPointerClick = false;
+    inline static ofRun<bool> isPointerEnd = false;
 
     // -- Screens and dialogs -------------------------------------------------------------------------------------
-    inline static Ref<GameCanvas> instance;
-    inline static Ref<MainScreen> currentScreen;
-    inline static Ref<MainDialog> currentDialog;
-    inline static Ref<MainDialog> subDialog;
+    inline static ofRun<Ref<GameCanvas>> instance;
+    inline static ofRun<Ref<MainScreen>> currentScreen;
+    inline static ofRun<Ref<MainDialog>> currentDialog;
+    inline static ofRun<Ref<MainDialog>> subDialog;
     // Drawn and updated inside the world.
-    inline static Ref<MainDialog> showDialog;
-    inline static Ref<MsgDialogEvent> EventDialog;
-    inline static Ref<MsgDialogTrangTri> TrangTriDialog;
-    inline static Ref<Menu> menuCur;
-    inline static Ref<Menu> menu;
-    inline static Ref<ReadMessenge> readMess;
-    inline static Ref<ChatTabScreen> chatTabScr;
-    inline static Ref<GameScreen> gameScr;
-    inline static Ref<LoginScreen> loginScr;
-    inline static Ref<LoadMap> loadmap;
-    inline static Ref<LoadMapScreen> loadMapScr;
-    inline static Ref<TabScreen> tabAllScr;
-    inline static Ref<TabInventory> tabInven;
-    inline static Ref<SaveRms> saveRms;
-    inline static Ref<FristLoginScreen> fristLoginScr;
-    inline static Ref<MainEvent> eventScr;
-    inline static Ref<UpdateImageScreen> updateImageAndroidScr;
-    inline static Ref<MapBackGround> mapBack;
-    inline static Ref<MapBackGround> mapLogin;
-    inline static Ref<ListChar_Screen> listCharScr;
-    inline static Ref<TabScreen> tabShopScr;
-    inline static Ref<TabInventory> tabInvenClan;
-    inline static Ref<TabScreen> tabMarketScr;
-    inline static Ref<TabInventory> tabInvenMarket;
-    inline static Ref<Clan_Screen> ClanScr;
-    inline static Ref<Sudo_Screen> SudoScr;
-    inline static std::vector<std::string> vecTest;
+    inline static ofHero<Ref<MainDialog>> showDialog;
+    inline static ofHero<Ref<MsgDialogEvent>> EventDialog;
+    inline static ofHero<Ref<MsgDialogTrangTri>> TrangTriDialog;
+    inline static ofRun<Made<Menu>> menuCur;
+    inline static ofRun<Made<Menu>> menu;
+    inline static ofRun<Made<ReadMessenge>> readMess;
+    inline static ofRun<Ref<ChatTabScreen>> chatTabScr;
+    inline static ofRun<Ref<GameScreen>> gameScr;
+    inline static ofRun<Ref<LoginScreen>> loginScr;
+    inline static ofRun<Ref<LoadMap>> loadmap;
+    inline static ofRun<Ref<LoadMapScreen>> loadMapScr;
+    inline static ofRun<Ref<TabScreen>> tabAllScr;
+    inline static ofRun<Ref<TabInventory>> tabInven;
+    inline static ofRun<Ref<SaveRms>> saveRms;
+    inline static ofRun<Ref<FristLoginScreen>> fristLoginScr;
+    inline static ofRun<Ref<MainEvent>> eventScr;
+    inline static ofRun<Ref<UpdateImageScreen>> updateImageAndroidScr;
+    inline static ofRun<Ref<MapBackGround>> mapBack;
+    inline static ofRun<Ref<MapBackGround>> mapLogin;
+    inline static ofRun<Ref<ListChar_Screen>> listCharScr;
+    inline static ofHero<Ref<TabScreen>> tabShopScr;
+    inline static ofHero<Ref<TabInventory>> tabInvenClan;
+    inline static ofHero<Ref<TabScreen>> tabMarketScr;
+    inline static ofHero<Ref<TabInventory>> tabInvenMarket;
+    inline static ofHero<Ref<Clan_Screen>> ClanScr;
+    inline static ofHero<Ref<Sudo_Screen>> SudoScr;
+    inline static ofRun<std::vector<std::string>> vecTest;
 
     // Everything is drawn through it.
     Ref<mGraphics> g;
@@ -306,6 +306,6 @@ private:
     static void openDisconnectDialog();
 
     // What the dialog of a lost connection says; empty while there is no loss to tell.
-    inline static std::string textDisconnect;
-    inline static Weak<MainDialog> disconnectDialog;
+    inline static ofRun<std::string> textDisconnect;
+    inline static ofRun<Weak<MainDialog>> disconnectDialog;
 };

@@ -40,8 +40,8 @@ public:
     std::string info;
     std::string xuluong;
     Array<std::string> mStrNote;
-    inline static int hTouch = 0;
-    inline static int istouchMore = 0;
+    inline static ofRun<int> hTouch = 0;
+    inline static ofRun<int> istouchMore = 0;
     int16_t IDInputserver = 0;
     Ref<mFont> fontInput;
     // Sends the answers to the server.

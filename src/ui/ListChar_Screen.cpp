@@ -158,8 +158,8 @@ void ListChar_Screen::select() {
     hero->f = 0;
     hero->Action = MainObject::AC_FIRE;
     typeSelect = SELECT_OK;
+    if (hero->ID != IDChar) spans::end(spans::Habit);
     IndexCharSelected = int8_t(selectChar);
-    if (hero->ID != IDChar) GameScreen::forgetHabits();
     IDChar = hero->ID;
     setCmd();
 }

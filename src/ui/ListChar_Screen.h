@@ -33,21 +33,21 @@ public:
 
     int selectChar = 0;
     // Made with the canvas.
-    inline static Ref<mVector<Other_Player>> vecListChar;
+    inline static ofRun<Made<mVector<Other_Player>>> vecListChar;
     std::array<std::array<int, 2>, 3> mPosShow{};
     Ref<iCommand> cmdSelect;
     Ref<iCommand> cmdExit;
     Ref<iCommand> cmdDelChar;
-    inline static int8_t IndexCharSelected = -1;
-    inline static int16_t IDChar = 0;
-    inline static bool isDelChar = false;
+    inline static ofHabit<int8_t> IndexCharSelected = -1;
+    inline static ofHabit<int16_t> IDChar = 0;
+    inline static ofRun<bool> isDelChar = false;
     int timeSpec = 0;
     Ref<mVector<iCommand>> vecDelButton;
     int8_t typeSelect = SELECT_CHAR;
     static constexpr int mActionFire[15] = {8, 8, 8, 9, 9, 9, 10, 10, 10, 10, 10, 10, 10, 10, 10};
     Ref<Boat> boat;
-    inline static int frameIconfocus = 0;
-    inline static bool isNextFrame = true;
+    inline static ofRun<int> frameIconfocus = 0;
+    inline static ofRun<bool> isNextFrame = true;
     int wpl = 40;
     int hpl = 80;
     int vySea = 4;

@@ -89,21 +89,21 @@ public:
     int vShow = 6;
     int hShowPaper = 85;
 
-    inline static bool isCheckData = false;
-    inline static Ref<iCommand> cmdSound;
-    inline static int yBeginPaint = 0;
+    inline static ofRun<bool> isCheckData = false;
+    inline static ofRun<Ref<iCommand>> cmdSound;
+    inline static ofRun<int> yBeginPaint = 0;
     // Made with the canvas.
-    inline static Ref<mVector<Effect_End>> vecEff;
-    inline static Ref<mVector<Other_Player>> vecOBJ;
-    inline static bool isNewShow = false;
+    inline static ofRun<Made<mVector<Effect_End>>> vecEff;
+    inline static ofRun<Made<mVector<Other_Player>>> vecOBJ;
+    inline static ofRun<bool> isNewShow = false;
     // People pass by, as soon as the device knows what they wear.
-    inline static bool isLoadDataCharShowOk = true;
-    inline static int yPaintLogo = 0;
-    inline static int hLogo = 50;
-    inline static int dy = 0;
-    inline static int frameBanhlai = 0;
-    inline static int tickBanhLai = 0;
-    inline static int16_t idRan = 0;
+    inline static ofRun<bool> isLoadDataCharShowOk = true;
+    inline static ofRun<int> yPaintLogo = 0;
+    inline static ofRun<int> hLogo = 50;
+    inline static ofRun<int> dy = 0;
+    inline static ofRun<int> frameBanhlai = 0;
+    inline static ofRun<int> tickBanhLai = 0;
+    inline static ofRun<int16_t> idRan = 0;
 
 private:
     void placeForTouch();

@@ -27,8 +27,8 @@ public:
 
     Ref<MainScreen> lastScreen;
     // The camera of the world, and a second one.
-    inline static Ref<Camera> cameraMain;
-    inline static Ref<Camera> cameraSub;
+    inline static ofRun<Ref<Camera>> cameraMain;
+    inline static ofRun<Ref<Camera>> cameraSub;
 
 private:
     void becomeCurrent();

@@ -71,28 +71,28 @@ public:
     bool isBigScreen = false;
     int8_t timeShowInfo = 0;
 
-    inline static int wItem = 0;
-    inline static int xTab = 0;
-    inline static int yTab = 0;
-    inline static int wTab = 225;
-    inline static int hTab = 194;
-    inline static int hItemTab = 0;
-    inline static int bigInfo = 0;
-    inline static int8_t limitTimeShow = 0;
-    inline static int xMoney = 0;
-    inline static int yMoney = 0;
+    inline static ofRun<int> wItem = 0;
+    inline static ofRun<int> xTab = 0;
+    inline static ofRun<int> yTab = 0;
+    inline static ofRun<int> wTab = 225;
+    inline static ofRun<int> hTab = 194;
+    inline static ofRun<int> hItemTab = 0;
+    inline static ofRun<int> bigInfo = 0;
+    inline static ofRun<int8_t> limitTimeShow = 0;
+    inline static ofRun<int> xMoney = 0;
+    inline static ofRun<int> yMoney = 0;
     // The side strip and the corner of the window.
-    inline static Pictures mImgTab;
-    inline static Ref<FrameImage> fraCloseTab, fraCloseTab2, fraCmdMo, fraCloseTab3;
+    inline static ofRun<Pictures> mImgTab;
+    inline static ofRun<Ref<FrameImage>> fraCloseTab, fraCloseTab2, fraCmdMo, fraCloseTab3;
     // Made with the canvas.
-    inline static Ref<CountDownTicket> CDTicket, CDPvP, CDKeyBoss, CDx2XP, CDDonateClan;
+    inline static ofHero<Made<CountDownTicket>> CDTicket, CDPvP, CDKeyBoss, CDx2XP, CDDonateClan;
     // How a long text moves in that box: steps, -1 for one that stands still, and frames.
-    inline static int xRun = 0;
-    inline static int timeRun = 0;
+    inline static ofRun<int> xRun = 0;
+    inline static ofRun<int> timeRun = 0;
     static constexpr int COLOR_BORDER = 0x6A5131;
     static constexpr int COLOR_NEN = 0xF9E5AE;
     static constexpr int8_t PAPER_NORMAL = 0;
     static constexpr int8_t PAPER_MARKET = 1;
-    inline static int timenhapnhay = 0;
-    inline static int valuephantram = 0;
+    inline static ofRun<int> timenhapnhay = 0;
+    inline static ofRun<int> valuephantram = 0;
 };

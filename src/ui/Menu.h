@@ -73,11 +73,11 @@ public:
     // Keeps the owners of the shown commands alive.
     std::vector<Ref<AvMain>> owners;
 
-    inline static bool isPaint = true;
+    inline static ofHero<bool> isPaint = true;
     // A builder has finished.
-    inline static bool isLoadData = true;
-    inline static int8_t isNPCMenu = NORMAL;
-    inline static int IdNPCLast = 0;
+    inline static ofHero<bool> isLoadData = true;
+    inline static ofHero<int8_t> isNPCMenu = NORMAL;
+    inline static ofHero<int> IdNPCLast = 0;
 
 private:
     void hold(const Ref<iCommand>& cmd);

@@ -120,14 +120,14 @@ public:
     bool filled = false;
 
     // Effects over whatever message dialog is shown, and where addEff puts them.
-    inline static Ref<mVector<MainEffect>> vecEff;
-    inline static Ref<FrameImage> fraImgWaiting;
-    inline static Ref<FrameImage> fraAutoMpHp;
-    inline static int hPlus = 0;
-    inline static int xEFF = 0;
-    inline static int yEFF = 0;
+    inline static ofRun<Made<mVector<MainEffect>>> vecEff;
+    inline static ofRun<Ref<FrameImage>> fraImgWaiting;
+    inline static ofRun<Ref<FrameImage>> fraAutoMpHp;
+    inline static ofRun<int> hPlus = 0;
+    inline static ofRun<int> xEFF = 0;
+    inline static ofRun<int> yEFF = 0;
     // The game reconnects by itself until a key or a touch stops it.
-    inline static bool isAuroReconect = false;
+    inline static ofRun<bool> isAuroReconect = false;
 
 private:
     // The dialog has its own list of buttons, with a close button behind them when it is asked for.

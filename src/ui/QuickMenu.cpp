@@ -32,12 +32,6 @@ void QuickMenu::loadImages() {
     imgTamGiac = mImage::createImage("/point/tamgiac.png");
 }
 
-void QuickMenu::stop() {
-    instance = nullptr;
-    fraQuickMenu = {};
-    imgNenMenu = imgTamGiac = nullptr;
-}
-
 const std::string& QuickMenu::getTextCmd(int index) {
     return index >= 0 && index < T::mQuickMenu.size() ? T::mQuickMenu.list()[size_t(index)] : T::select;
 }

@@ -32,7 +32,6 @@ public:
     static const std::string& getTextCmd(int index);
     // The pictures of the functions, the strip behind them and its tab. Loaded once.
     static void loadImages();
-    static void stop();
 
     void commandPointer(int index, int subIndex) override;
     void updatePointer() override;
@@ -46,10 +45,10 @@ public:
     int xEff = 0;
     static constexpr int color[4] = {0x8F4500, 0xFFFFFF, 0xFFFFFF, 0xFFEB10};
 
-    inline static Ref<QuickMenu> instance;
-    inline static Array<Ref<FrameImage>> fraQuickMenu;
-    inline static Ref<mImage> imgNenMenu;
-    inline static Ref<mImage> imgTamGiac;
+    inline static ofHero<Ref<QuickMenu>> instance;
+    inline static ofRun<Array<Ref<FrameImage>>> fraQuickMenu;
+    inline static ofRun<Ref<mImage>> imgNenMenu;
+    inline static ofRun<Ref<mImage>> imgTamGiac;
     // Function and picture of each entry.
     static constexpr int mValueCmd[13][2] = {
         {CMD_LISTS, 0},      {CMD_UNIFORM, 12},  {CMD_QUICK_CHAT, 7}, {CMD_SETTINGS, 2}, {CMD_MASTER, 14},

@@ -18,6 +18,6 @@ public:
     int yScroll = 0;
     int hScroll = 0;
     int hEffScroll = 0;
-    inline static int hRectScroll = 24;
-    inline static int maxRectScroll = 24;
+    inline static ofRun<int> hRectScroll = 24;
+    inline static ofRun<int> maxRectScroll = 24;
 };

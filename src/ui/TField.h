@@ -1,4 +1,5 @@
 #pragma once
+#include <array>
 #include <cstdint>
 #include <memory>
 #include <string>
@@ -108,38 +109,38 @@ public:
     static constexpr std::string_view printDau =
         "aáàảãạâấầẩẫậăắằẳẵặeéèẻẽẹêếềểễệiíìỉĩịoóòỏõọôốồổỗộơớờởỡợuúùủũụưứừửữựyýỳỷỹỵ";
     // Letters of a phone's keys: 0 to 9, star, hash.
-    inline static std::string print[12] = {" 0",
-                                           ".,@?!_1\"/$-():*+<=>;%&~#%^&*{}[];'/1",
-                                           "abc2áàảãạâấầẩẫậăắằẳẵặ2",
-                                           "def3đéèẻẽẹêếềểễệ3",
-                                           "ghi4íìỉĩị4",
-                                           "jkl5",
-                                           "mno6óòỏõọôốồổỗộơớờởỡợ6",
-                                           "pqrs7",
-                                           "tuv8úùủũụưứừửữự8",
-                                           "wxyz9ýỳỷỹỵ9",
-                                           "*",
-                                           "#"};
+    inline static ofRun<std::array<std::string, 12>> print = {" 0",
+                                                              ".,@?!_1\"/$-():*+<=>;%&~#%^&*{}[];'/1",
+                                                              "abc2áàảãạâấầẩẫậăắằẳẵặ2",
+                                                              "def3đéèẻẽẹêếềểễệ3",
+                                                              "ghi4íìỉĩị4",
+                                                              "jkl5",
+                                                              "mno6óòỏõọôốồổỗộơớờởỡợ6",
+                                                              "pqrs7",
+                                                              "tuv8úùủũụưứừửữự8",
+                                                              "wxyz9ýỳỷỹỵ9",
+                                                              "*",
+                                                              "#"};
     // For passwords and fields of letters and digits.
-    inline static std::string printA[12] = {"0",    "1",     "abc2", "def3",  "ghi4", "jkl5",
-                                            "mno6", "pqrs7", "tuv8", "wxyz9", "0",    "0"};
-    inline static int typeXpeed = 2;
+    inline static const std::string printA[12] = {"0",    "1",     "abc2", "def3",  "ghi4", "jkl5",
+                                                  "mno6", "pqrs7", "tuv8", "wxyz9", "0",    "0"};
+    inline static ofRun<int> typeXpeed = 2;
     static constexpr int noKey = -1984;
     // The key whose letter is not settled yet.
-    inline static int lastKey = noKey;
+    inline static ofRun<int> lastKey = noKey;
     // A full keyboard is in use.
-    inline static bool isQwerty = true;
-    inline static int mode = abc;
-    inline static int64_t timeChangeMode = 0;
-    inline static int changeModeKey = 11;
-    inline static int changeDau = 0;
+    inline static ofRun<bool> isQwerty = true;
+    inline static ofRun<int> mode = abc;
+    inline static ofRun<int64_t> timeChangeMode = 0;
+    inline static ofRun<int> changeModeKey = 11;
+    inline static ofRun<int> changeDau = 0;
     // The field whose text the on-screen keyboard edits, and that keyboard. Once closed it holds its text until the
     // field has taken it.
-    inline static Weak<TField> currentTField;
-    inline static std::shared_ptr<engine::Keyboard> kb;
+    inline static ofRun<Weak<TField>> currentTField;
+    inline static ofRun<std::shared_ptr<engine::Keyboard>> kb;
     // While the screen under a dialog, a menu or the chat line is updated: its fields get no typing.
-    inline static bool isCovered = false;
-    inline static int xDu = 0;
+    inline static ofRun<bool> isCovered = false;
+    inline static ofRun<int> xDu = 0;
 
     bool isFocus = false;
     int x = 0;
@@ -193,5 +194,5 @@ private:
     void paintText(mGraphics& g);
 
     // The field of the keyboard has been updated in this tick.
-    inline static bool isServed = false;
+    inline static ofRun<bool> isServed = false;
 };

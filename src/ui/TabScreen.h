@@ -34,13 +34,13 @@ public:
     void stopRoutines() override;
 
     // The player's things have changed; the page is brought up to date on the next tick.
-    inline static bool isRefresh = false;
+    inline static ofHero<bool> isRefresh = false;
     // The keys move between the pages, or go to the page.
     static constexpr int8_t TAB = 0;
     static constexpr int8_t INFO = 1;
     Ref<mVector<MainTab>> vecTabs;
     // Gains that float over any tabbed window. Made with the canvas.
-    inline static Ref<mVector<EffectNum>> vecEff;
+    inline static ofRun<Made<mVector<EffectNum>>> vecEff;
     Ref<MainTab> tabCurrent;
     Ref<iCommand> cmdClose;
     int8_t typeCurrent = TAB;

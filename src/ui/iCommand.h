@@ -32,9 +32,9 @@ public:
     static constexpr int8_t BTT_NONE = 2;
     static constexpr int8_t BTT_RED = 3;
     static constexpr int8_t BTT_GREEN = 4;
-    inline static int wButtonCmd = 70;
-    inline static int hButtonCmdNor = 30;
-    inline static int hButtonCmdSpec = 46;
+    inline static ofRun<int> wButtonCmd = 70;
+    inline static ofRun<int> hButtonCmdNor = 30;
+    inline static ofRun<int> hButtonCmdSpec = 46;
 
     void setTypeSpec();
     void setTypeGreen() { typeButton = BTT_GREEN; }

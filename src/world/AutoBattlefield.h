@@ -10,6 +10,6 @@ public:
     static void CheckMapAutoBattlefield();
     static bool checkMapPb();
 
-    inline static bool isFar = false, isChangeFocus = false;
-    inline static int dFocus = 140;
+    inline static ofHero<bool> isFar = false, isChangeFocus = false;
+    inline static ofHero<int> dFocus = 140;
 };

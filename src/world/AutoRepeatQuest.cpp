@@ -29,16 +29,17 @@ constexpr int mostAsked = 3, mostTicksWithoutQuest = 450;
 constexpr int64_t patience = 5000;
 
 // Counts the stops: steps that were planned before one are void.
-int run = 0;
+ofProgram<int> run = 0;
 
 // The last request, and how often in a row it has been made.
-struct {
+struct Asked {
     int8_t action = 0;
     int times = 0;
     int64_t time = 0;
     Weak<MainDialog> dialogBefore{};
-} asked;
-int ticksWithoutQuest = 0;
+};
+Asked& asked = spans::kept<Asked>(spans::Hero);
+int& ticksWithoutQuest = spans::kept<int>(spans::Hero);
 
 // For the letters of both languages.
 std::u32string lowerCase(const std::string& text) {

@@ -12,12 +12,12 @@ public:
     static constexpr int timeStep1 = 1000, timeStep2 = 2000, timeStep3 = 3000, timeStep4 = 5000, timeStep5 = 10000;
     static constexpr int dFocus = 140;
     // How far it is in taking the quest; -1 after a refusal.
-    inline static int step = 0;
-    inline static int toXDefault = 500, toYDefault = 237;
-    inline static bool isStart = false, isCheckFinish = false;
-    inline static bool isComeMonster = false, isWaitingForMons = false, isGoBack = false, isFar = false;
-    inline static bool isFindMons = true;
-    inline static Ref<MainObject> objectFocus;
+    inline static ofHero<int> step = 0;
+    inline static ofHero<int> toXDefault = 500, toYDefault = 237;
+    inline static ofHero<bool> isStart = false, isCheckFinish = false;
+    inline static ofHero<bool> isComeMonster = false, isWaitingForMons = false, isGoBack = false, isFar = false;
+    inline static ofHero<bool> isFindMons = true;
+    inline static ofHero<Ref<MainObject>> objectFocus;
     bool isCome = false;
     std::string nameMonQuest;
 

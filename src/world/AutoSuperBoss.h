@@ -9,8 +9,8 @@ public:
 
     static constexpr int wFocus = 160;
     bool isCome = false;
-    inline static bool isMove = false, isStart = false, isKillBoss = false;
-    inline static std::string lastName;
+    inline static ofHero<bool> isMove = false, isStart = false, isKillBoss = false;
+    inline static ofHero<std::string> lastName;
 
 private:
     void startAuto();

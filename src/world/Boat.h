@@ -41,7 +41,7 @@ public:
     bool isPaint = true;
     bool loadDataOk = false;
     int wlech = 12;
-    inline static int hlech = 12;
+    inline static ofRun<int> hlech = 12;
     int8_t pirate = 2;
     Ref<mVector<Point>> vecEff;
     // For collisions.
@@ -52,8 +52,8 @@ public:
     // The moving picture of the clan.
     int lastTick = 0, framepaint = 0;
 
-    inline static Ref<mImage> imgShip, imgEffSea, imgEffSea2, imgEffSea3;
-    inline static Ref<FrameImage> fraPirateFlag, fraEffSea, fraEffSea2, fraEffSea3, fraEffSea4;
+    inline static ofRun<Ref<mImage>> imgShip, imgEffSea, imgEffSea2, imgEffSea3;
+    inline static ofRun<Ref<FrameImage>> fraPirateFlag, fraEffSea, fraEffSea2, fraEffSea3, fraEffSea4;
 
 private:
     // Towards the bow.

@@ -17,7 +17,7 @@ public:
     Ref<MainImage> getImage();
     static void loadgate();
 
-    inline static Ref<mImage> imgGate;
+    inline static ofRun<Ref<mImage>> imgGate;
     Ref<FrameImage> imgEff;
     // Light of a lamp: none, steady, blinking.
     int8_t typeEff = -1;

@@ -40,6 +40,6 @@ public:
     Ref<FrameImage> fraImgVip;
     bool isloadfra = false;
 
-    inline static Weak<Item_Drop> currentSelectItemDrop;
-    inline static Ref<MainImage> imgMainIconXp;
+    inline static ofMap<Weak<Item_Drop>> currentSelectItemDrop;
+    inline static ofRun<Ref<MainImage>> imgMainIconXp;
 };

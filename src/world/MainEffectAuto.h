@@ -21,7 +21,7 @@ class MainEffectAuto : public Object {
 public:
     void create() { hashImage = make<MyHashTable<MainPartImage>>(); }
 
-    inline static Ref<MyHashTable<MainEffectAuto>> hashTemEffAuto;
+    inline static ofRun<Made<MyHashTable<MainEffectAuto>>> hashTemEffAuto;
 
     Ref<MyHashTable<MainPartImage>> hashImage;
     Array<Ref<MainFrameEff>> mFrame;

@@ -70,7 +70,7 @@ public:
     Ref<mVector<Point>> vecEffMapSea;
     int timezombie = 0;
 
-    inline static Ref<MyHashTable<CatalogyMonster>> hashMonsterTemplate;
+    inline static ofRun<Made<MyHashTable<CatalogyMonster>>> hashMonsterTemplate;
 
 protected:
     // What walking and human-shaped ones have in common when they come.

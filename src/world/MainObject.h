@@ -482,19 +482,19 @@ public:
 
     // --- Shared ---
 
-    inline static Array<std::string> strHelp;
-    inline static int StepHelp = 0;
-    inline static Ref<mImage> imgShadow, imgShadow2, imgShadow3;
-    inline static Array<Ref<DataHairServer>> dataEffHair, dataInfoHair;
-    inline static Array<Array<int>> mPosMapTrain;
-    inline static Array<Ref<FrameImage>> mfraImgFullSet;
+    inline static ofHero<Array<std::string>> strHelp;
+    inline static ofHero<int> StepHelp = 0;
+    inline static ofRun<Ref<mImage>> imgShadow, imgShadow2, imgShadow3;
+    inline static ofRun<Array<Ref<DataHairServer>>> dataEffHair, dataInfoHair;
+    inline static ofRun<Array<Array<int>>> mPosMapTrain;
+    inline static ofRun<Array<Ref<FrameImage>>> mfraImgFullSet;
     // Part numbers that are drawn in ways of their own. The server may replace these lists.
-    inline static std::vector<int16_t> ListLechHEAD{719, 748, 751, 756, 798, 799, 801, 802,
-                                                    849, 851, 894, 896, 950, 963, 972};
-    inline static std::vector<int16_t> ListKoLechHEAD{893, 889};
-    inline static std::vector<int16_t> idEffBody{798, 799, 801, 802};
-    inline static std::vector<int16_t> idPlayFrameHead{815};
-    inline static std::vector<int16_t> idWeaponF{803, 804, 805, 806};
+    inline static ofRun<std::vector<int16_t>> ListLechHEAD{719, 748, 751, 756, 798, 799, 801, 802,
+                                                           849, 851, 894, 896, 950, 963, 972};
+    inline static ofRun<std::vector<int16_t>> ListKoLechHEAD{893, 889};
+    inline static ofRun<std::vector<int16_t>> idEffBody{798, 799, 801, 802};
+    inline static ofRun<std::vector<int16_t>> idPlayFrameHead{815};
+    inline static ofRun<std::vector<int16_t>> idWeaponF{803, 804, 805, 806};
     static constexpr int mSortPaintHead[] = {0, 5, 4};
     static const int CharInfo[62][6][3];
     static const int8_t fLechWeaponBigBody[4][62][2];

@@ -11,7 +11,7 @@ public:
     void setSelect(int delta) override;
 
     // Buffs, each a skill's id and 1 when it is cast by itself. Empty until there is one.
-    inline static Array<Array<int16_t>> value;
+    inline static ofHero<Array<Array<int16_t>>> value;
     // 0 all skills, 1 the basic one, 2 none.
     int valueFire = 0;
     int valueRevice = 0;

@@ -11,7 +11,7 @@ public:
 
     // Items: 0 all, 1 purple and better, 2 orange and better, 3 none. Potions: 0 all, 1 healing, 2 energy, 3 none.
     // Gold: 0 yes, 1 no.
-    inline static Array<int> mValue{0, 0, 0};
+    inline static ofHabit<Array<int>> mValue{0, 0, 0};
 
 private:
     void paintRows(mGraphics& g) override;

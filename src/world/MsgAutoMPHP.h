@@ -11,9 +11,9 @@ public:
 
     // Per cent, 0 to 90.
     static constexpr int usualPercent = 30;
-    inline static int mp = usualPercent, hp = usualPercent;
+    inline static ofHabit<int> mp = usualPercent, hp = usualPercent;
     // 0 smaller potions first, 1 bigger ones.
-    inline static int typeUu = 0;
+    inline static ofHabit<int> typeUu = 0;
 
 private:
     void paintRows(mGraphics& g) override;

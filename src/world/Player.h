@@ -14,9 +14,6 @@ class Player : public MainPlayer {
 public:
     // Also empties the hot keys.
     void create();
-    // Makes the player's lists when the game starts, and lets go of them when it ends.
-    static void makeStatics();
-    static void stop();
 
     void paint(mGraphics& g) override;
     void update() override;
@@ -159,95 +156,97 @@ public:
 
     // --- What the player owns ---
 
-    inline static Ref<mVector<MainItem>> vecInventory, vecChest, vecInvenClan;
-    inline static int maxInventory = 40, maxChest = 10;
-    inline static bool isFullInven = false;
-    inline static int Chestgem = 0;
-    inline static int64_t Chestpeso = 0;
-    inline static int16_t ticket = 0, keyBoss = 0, PvPticket = 0;
-    inline static int16_t maxTicket = 0, maxKeyboss = 0, maxPvPticket = 0;
-    inline static Ref<mVector<Uniform>> vecUniform;
-    inline static int16_t idFashion = -1;
-    inline static Array<Ref<Item>> mChestWanted{Array<Ref<Item>>(2)};
+    inline static ofHero<Made<mVector<MainItem>>> vecInventory, vecChest, vecInvenClan;
+    inline static ofHero<int> maxInventory = 40, maxChest = 10;
+    inline static ofHero<bool> isFullInven = false;
+    inline static ofHero<int> Chestgem = 0;
+    inline static ofHero<int64_t> Chestpeso = 0;
+    inline static ofHero<int16_t> ticket = 0, keyBoss = 0, PvPticket = 0;
+    inline static ofHero<int16_t> maxTicket = 0, maxKeyboss = 0, maxPvPticket = 0;
+    inline static ofHero<Made<mVector<Uniform>>> vecUniform;
+    inline static ofHero<int16_t> idFashion = -1;
+    inline static ofHero<Array<Ref<Item>>> mChestWanted{Array<Ref<Item>>(2)};
     // The money that the screen shows runs after what there is.
-    inline static int64_t pesoTest = 0, valueTestPeso = 0, timeTestPeso = 0;
-    inline static bool isUpdateMonney = false;
-    inline static int8_t isAutoMaterial = 0;
+    inline static ofHero<int64_t> pesoTest = 0, valueTestPeso = 0, timeTestPeso = 0;
+    inline static ofHero<bool> isUpdateMonney = false;
+    inline static ofHero<int8_t> isAutoMaterial = 0;
 
     // --- What the hero can do ---
 
-    inline static Ref<mVector<Skill_Info>> vecListSkill;
-    inline static bool isSkillready = false;
-    inline static int8_t numPassive = 0;
-    inline static Array<int8_t> mLvSkill{0, 0, 0, 0}, mLvSkillPlus{0, 0, 0, 0};
-    inline static int pointSkill = 0, pointAttribute = 10, pointMaxLevelAttri = 0;
-    inline static Array<Ref<Main_Attribute>> mAttribute{Array<Ref<Main_Attribute>>(5)};
-    inline static Ref<mVector<MaxLevelAttribute>> vecMaxLevelAttri;
+    inline static ofHabit<Made<mVector<Skill_Info>>> vecListSkill;
+    inline static ofHabit<bool> isSkillready = false;
+    inline static ofHero<int8_t> numPassive = 0;
+    inline static ofHero<Array<int8_t>> mLvSkill{0, 0, 0, 0}, mLvSkillPlus{0, 0, 0, 0};
+    inline static ofHero<int> pointSkill = 0, pointAttribute = 10, pointMaxLevelAttri = 0;
+    inline static ofHero<Array<Ref<Main_Attribute>>> mAttribute{Array<Ref<Main_Attribute>>(5)};
+    inline static ofHero<Made<mVector<MaxLevelAttribute>>> vecMaxLevelAttri;
     // Attributes of the short panel, and their values.
-    inline static Array<Array<int>> hardCodeShortInfo{Array<int>{0, 2, 3, 4, 10, 11, 14}, Array<int>(7)};
-    inline static Array<std::string> InfoShortEquip{Array<std::string>(6)};
-    inline static Array<int16_t> mComboSkill;
-    inline static int indexCombo = -1, indexRhythm = -1;
+    inline static ofHero<Array<Array<int>>> hardCodeShortInfo{Array<int>{0, 2, 3, 4, 10, 11, 14}, Array<int>(7)};
+    inline static ofHero<Array<std::string>> InfoShortEquip{Array<std::string>(6)};
+    inline static ofHero<Array<int16_t>> mComboSkill;
+    inline static ofHero<int> indexCombo = -1, indexRhythm = -1;
 
     // --- Hot keys and cooldowns ---
 
     // Two rows of six; currentTab is the one in use.
-    inline static Array<Array<Ref<Hotkey>>> hotkeyPlayer;
-    inline static Array<Ref<Hotkey>> hotkeyBuffPlayer;
-    inline static int8_t currentTab = 0;
-    inline static Ref<MyHashTable<DelaySkill>> delaySkill;
+    inline static ofRun<Array<Array<Ref<Hotkey>>>> hotkeyPlayer;
+    inline static ofRun<Array<Ref<Hotkey>>> hotkeyBuffPlayer;
+    inline static ofHero<int8_t> currentTab = 0;
+    inline static ofHero<Made<MyHashTable<DelaySkill>>> delaySkill;
     // Per mille.
-    inline static int16_t giamCountDownAtt = 0, giamCountDownParty = 0, GiamCountDownCur = 0, TangManaUseSkill = 0;
+    inline static ofHero<int16_t> giamCountDownAtt = 0, giamCountDownParty = 0, GiamCountDownCur = 0,
+                                  TangManaUseSkill = 0;
 
     // --- Fighting others ---
 
-    inline static int wFocus = 140;
-    inline static int LvMinPk = 0;
+    inline static ofHero<int> wFocus = 140;
+    inline static ofHero<int> LvMinPk = 0;
     // Whom the hero hunts; a new list waits in msattam.
-    inline static Array<int16_t> mSatnhan{Array<int16_t>(5)};
-    inline static Array<int16_t> msattam;
+    inline static ofHero<Array<int16_t>> mSatnhan;
+    inline static ofHero<Array<int16_t>> msattam;
 
     // --- Playing by itself ---
 
     // 1 all skills, 2 the basic one, -1 off. AutoFireCur is 0 while no fight runs.
-    inline static int8_t typeAutoFireMain = 1, AutoFireCur = 0;
-    inline static int8_t typeAutoBuff = 0, AutoRevice = 0;
-    inline static bool isMPHP = true, isGetItem = true;
+    inline static ofHero<int8_t> typeAutoFireMain = 1, AutoFireCur = 0;
+    inline static ofHabit<int8_t> typeAutoBuff = 0, AutoRevice = 0;
+    inline static ofHero<bool> isMPHP = true, isGetItem = true;
     // Where the fight began; 0 when that is not known.
-    inline static int xBeginAuto = 0, yBeginAuto = 0, mapBeginAuto = -1;
-    inline static bool isBack = false;
-    inline static int maxRangeAuto = 200, distest = 0;
-    inline static int IndexFire = 0;
-    inline static int16_t tickAutoRevice = 100;
-    inline static int8_t StepAutoRe = AUTO_RE_CHECK_MAP_LANG;
-    inline static int tickAutoRe = 0;
+    inline static ofHabit<int> xBeginAuto = 0, yBeginAuto = 0, mapBeginAuto = -1;
+    inline static ofHero<bool> isBack = false;
+    inline static ofRun<int> maxRangeAuto = 200;
+    inline static ofHero<int> distest = 0;
+    inline static ofHero<int> IndexFire = 0;
+    inline static ofHero<int16_t> tickAutoRevice = 100;
+    inline static ofHero<int8_t> StepAutoRe = AUTO_RE_CHECK_MAP_LANG;
+    inline static ofHero<int> tickAutoRe = 0;
 
     // --- Quests, friends, clan ---
 
-    inline static Ref<mVector<MainQuest>> vecQuest;
-    inline static Ref<MainQuest> questMainNew, curQuest;
-    inline static int16_t idNPCQuestCur = 0;
-    inline static Ref<mVector<InfoMemList>> vecParty, vecFriendList, vecEvent;
-    inline static int8_t isGetDataClan = -1;
-    inline static int8_t ChucInCLan = 10, ChucInSudo = 0;
-    inline static std::string strTimeChange, strHethong;
+    inline static ofHero<Made<mVector<MainQuest>>> vecQuest;
+    inline static ofHero<Ref<MainQuest>> questMainNew, curQuest;
+    inline static ofHero<int16_t> idNPCQuestCur = -1;
+    inline static ofHero<Made<mVector<InfoMemList>>> vecParty, vecFriendList, vecEvent;
+    inline static ofHero<int8_t> isGetDataClan = -1;
+    inline static ofHero<int8_t> ChucInCLan = 10, ChucInSudo = 0;
+    inline static ofHero<std::string> strTimeChange, strHethong;
 
     // --- The rest ---
 
-    inline static bool isSendMove = true;
-    inline static bool isBlock = false;
-    inline static bool isAFK = false;
-    inline static bool isFocusNPC = false;
-    inline static int timeFocusNPC = 0;
-    inline static bool isGhost = false;
-    inline static std::vector<int> vecGhostInput;
-    inline static int8_t indexGhostServer = 0;
+    inline static ofHero<bool> isSendMove = true;
+    inline static ofHero<bool> isBlock = false;
+    inline static ofHero<bool> isAFK = false;
+    inline static ofHero<bool> isFocusNPC = false;
+    inline static ofHero<int> timeFocusNPC = 0;
+    inline static ofHero<bool> isGhost = false;
+    inline static ofHero<std::vector<int>> vecGhostInput;
+    inline static ofHero<int8_t> indexGhostServer = 0;
     static constexpr int mframeghost[] = {0, 0, 1, 1, 2, 2, 2, 2, 1, 1};
-    inline static int indexPosMapTrain = 0;
-    inline static Ref<Boat> boatKeyParty;
-    inline static bool isChangeLine = false;
+    inline static ofHero<int> indexPosMapTrain = 0;
+    inline static ofHero<Ref<Boat>> boatKeyParty;
+    inline static ofHero<bool> isChangeLine = false;
     // 0 sailing, 1 struck, 2 the finish comes, 11 failure told, 12 sailing off, 22 finish told.
-    inline static int isShowDie = 0;
+    inline static ofHero<int> isShowDie = 0;
 
 private:
     void holdStill();

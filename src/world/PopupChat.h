@@ -35,5 +35,5 @@ public:
     Array<int> color{0x331C34, 0xFFBE6C};
 
     // Corners and tail.
-    inline static Pictures mPopup;
+    inline static ofRun<Pictures> mPopup;
 };

@@ -59,7 +59,7 @@ protected:
     void SetUp() override {
         // Some requests tell the player to wait.
         mFont::loadmFont();
-        GameCanvas::makeStatics();
+        GameCanvas::start();
         GameScreen::player = nullptr;
         GameCanvas::tickSelectChar = 0;
     }

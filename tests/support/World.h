@@ -30,7 +30,7 @@ struct World : Home {
         GameCanvas::lowGraphic = false;
         mFont::loadmFont();
         forget();
-        GameCanvas::makeStatics();
+        GameCanvas::start();
         canvas = Ref<GameCanvas>(std::make_shared<GameCanvas>());
         canvas->g = make<mGraphics>();
         MainScreen::cameraMain = make<Camera>();

@@ -69,7 +69,7 @@ protected:
         MotherCanvas::hw = 213;
         C::isTouch = true;
         TField::isQwerty = false;
-        C::makeStatics();
+        C::start();
         canvas = Ref<GameCanvas>(std::make_shared<GameCanvas>());
         canvas->g = make<mGraphics>();
         screen = make<Screen>("screen", &log);

@@ -283,7 +283,7 @@ protected:
         setScreen(427, 240);
         T::loadT_E();
         mFont::loadmFont();
-        GameCanvas::makeStatics();
+        GameCanvas::start();
         MsgDialog::hPlus = 15;
         GameCanvas::isTouch = true;
         TField::isQwerty = false;

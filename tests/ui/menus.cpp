@@ -40,7 +40,7 @@ protected:
         MotherCanvas::hw = 213;
         MotherCanvas::hh = 120;
         mFont::loadmFont();
-        C::makeStatics();
+        C::start();
         hasKeys(false);
         canvas->g = make<mGraphics>();
         screen->Show();

@@ -39,7 +39,7 @@ protected:
         MotherCanvas::hw = 213;
         MotherCanvas::hh = 120;
         C::isTouch = true;
-        C::makeStatics();
+        C::start();
         make<MainTab>()->createValue();
     }
     ~Pages() override {

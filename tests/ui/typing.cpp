@@ -30,7 +30,7 @@ protected:
         engine::video::open(240, 320, "typing");
         mFont::loadmFont();
         T::loadT();
-        GameCanvas::makeStatics();
+        GameCanvas::start();
         canvas = Ref<GameCanvas>(std::make_shared<GameCanvas>());
         canvas->g = make<mGraphics>();
         setScreen(240, 320, false);

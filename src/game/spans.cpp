@@ -1,0 +1,60 @@
+// The spans of static fields. Which fields there are, tools/spans has read in their declarations.
+#include "platform/spans.h"
+
+#include <deque>
+#include <functional>
+
+#include "fields.h"
+
+namespace {
+
+struct Field {
+    spans::Span span;
+    std::function<void()> startOver;
+    std::function<void()> letGo;  // of what is Made
+};
+
+// What starts over may have variables that are noted only then: walked by index, none of them moves.
+std::deque<Field>& fields() {
+    static ofProgram<std::deque<Field>> all;
+    return all;
+}
+
+template <class T>
+void startOver(Ref<T>& made) {
+    if constexpr (requires { made->removeAllElements(); })
+        if (made) return made->removeAllElements();
+    if constexpr (requires { made->clear(); })
+        if (made) return made->clear();
+    made = make<T>();
+}
+
+// Before the game has changed any of them.
+const bool areNoted = [] {
+    visitFields([](spans::Span span, const char*, auto& field, auto isMade) {
+        if constexpr (isMade)
+            fields().push_back({span, [&field] { startOver(field); }, [&field] { field = nullptr; }});
+        else if constexpr (requires { field.load(); })
+            fields().push_back({span, [&field, first = field.load()] { field = first; }, {}});
+        else
+            fields().push_back({span, [&field, first = field] { field = first; }, {}});
+    });
+    return true;
+}();
+
+}  // namespace
+
+void spans::atEndOf(Span span, void* field, void (*startOver)(void*)) {
+    fields().push_back({span, [field, startOver] { startOver(field); }, {}});
+}
+
+void spans::begin() {
+    for (size_t i = 0; i < fields().size(); i++)
+        if (const auto& field = fields()[i]; field.letGo) field.startOver();
+}
+
+void spans::end(Span span) {
+    for (size_t i = 0; i < fields().size(); i++)
+        if (const auto& field = fields()[i]; field.span <= span)
+            (span == Run && field.letGo ? field.letGo : field.startOver)();
+}
