@@ -22,10 +22,6 @@ int yCell(size_t player) { return hRow * int(player % 10) + 2; }
 
 }  // namespace
 
-const std::vector<std::string> ScreenPairing::strListPlayer{"An",   "Bình", "Chi",  "Dũng", "Giang", "Hà",
-                                                            "Khoa", "Lan",  "Minh", "Nam",  "Oanh",  "Phúc",
-                                                            "Quân", "Sơn",  "Thảo", "Vy"};
-
 void ScreenPairing::create() {
     valuePlay.assign(strListPlayer.size(), {});
     valueWin.assign(strListPlayer.size(), 0);

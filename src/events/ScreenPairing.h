@@ -19,7 +19,9 @@ public:
     void commandPointer(int index, int subIndex) override;
     void touch(size_t player);
 
-    static const std::vector<std::string> strListPlayer;
+    inline static ofRun<std::vector<std::string>> strListPlayer{"An",   "Bình", "Chi",  "Dũng", "Giang", "Hà",
+                                                                "Khoa", "Lan",  "Minh", "Nam",  "Oanh",  "Phúc",
+                                                                "Quân", "Sơn",  "Thảo", "Vy"};
     inline static ofRun<std::vector<int>> valueWin;
     // What a tap on a player does.
     inline static ofRun<Action> ValueAction = SET_SEED;

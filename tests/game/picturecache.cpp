@@ -59,11 +59,12 @@ std::vector<std::pair<std::string, Bytes>> badPictures() {
 class PictureCache : public testing::Test {
 protected:
     PictureCache() {
+        spans::begin();
         ObjectData::start();
         GameCanvas::timeNow = 1'000'000;
     }
     ~PictureCache() override {
-        ObjectData::stop();
+        spans::end(spans::Run);
         GameMidlet::DEVICE = GameMidlet::ANDROID;
     }
     Home home;
@@ -104,6 +105,7 @@ TEST_F(PictureCache, BadOnesAreNeitherShownNorKeptAndAreAskedForAgain) {
     const auto look = [] { return ObjectData::getImageAll(5, ObjectData::HashImageMonster, ObjectData::MONSTER)->img; };
     for (const auto& [name, file] : badPictures()) {
         SCOPED_TRACE(name);
+        spans::begin();
         ObjectData::start();
         outbox.sent.clear();
         Rms::saveRMS("SUB_image1005", file);
