@@ -165,7 +165,8 @@ public:
     // --- Lists ---
 
     inline static ofHero<Made<mVector<MainObject>>> vecPlayers;
-    // Moves and attacks of the server that wait for the next tick.
+    // Moves and attacks of the server that wait for the next tick. Those of one map would hit whoever has the same
+    // number on the next.
     inline static ofMap<Made<mVector<ObjMove>>> vecObjMove;
     inline static ofMap<Made<mVector<Message>>> vecObjFire;
     // Effects that begin with the next tick, and those that run. Ended ones keep their place for another.

@@ -182,7 +182,7 @@ public:
     inline static ofHero<int> timePaintIconSkill = 0;
     inline static ofHero<bool> isAutoFireInterface = true;
     // The panel of the chosen one is shown.
-    inline static ofMap<bool> isPaintInfoFocus = true;
+    inline static ofHero<bool> isPaintInfoFocus = true;
     inline static ofMap<int8_t> typeTitleRoomFight = 0;
     inline static ofHero<Made<NumberMess>> numMess, numClan;
     inline static ofHero<Made<mVector<MainItem>>> vecEffCurrent;

@@ -65,16 +65,12 @@ void LoadMapScreen::create() {
 }
 
 void LoadMapScreen::Show() {
-    isNextMap = false;
     // Whoever was about to sail goes here instead.
     GameCanvas::readMess->msgLuu = nullptr;
     if (const auto& hero = GameScreen::player) hero->isSailedOff = false;
     windowWaiting = nullptr;
     countLoadMap = int8_t(countLoadMap + 1);
     GameCanvas::menuCur->isShowMenu = false;
-    isPaintBack = true;
-    GameScreen::isShowNameWW = GameScreen::isShowNameXpArena = false;
-    GameScreen::isShowNameSUPER_BOSS = true;
     GameScreen::checkRemoveImage(1, isOdd(countLoadMap));
     MainScreen::Show();
     if (GameCanvas::lowGraphic) AvMain::imgLg = nullptr;
@@ -82,26 +78,14 @@ void LoadMapScreen::Show() {
     Interface_Game::isPaintInfoFocus = false;
     guarded("pictures to keep", [] { SaveImageRMS::start(); });
 
-    GameScreen::VecEffect->removeAllElements();
-    // A great power that darkened the world has gone with them.
+    // The effects are gone, and with them a great power that darkened the world.
     GameScreen::isPaintNormal();
-    GameScreen::VecNum->removeAllElements();
-    GameScreen::vecObjMove->removeAllElements();
-    // Blows of the old map would land on whoever has the same number on the new one.
-    GameScreen::vecObjFire->removeAllElements();
-    GameScreen::vecEffTam->removeAllElements();
-    GameScreen::isPvPNew = false;
-    GameScreen::objPvPNew = nullptr;
-    Interface_Game::typeTitleRoomFight = 0;
-    Interface_Game::vecClanDam->removeAllElements();
     tick = tickPaintMap = 0;
-    GameScreen::ClanDao = nullptr;
     GameCanvas::mapBack = nullptr;
     if (isPicturesque()) {
         if (!GameCanvas::mapLogin) GameCanvas::mapLogin = make<MapBackGround>();
         guarded("the picture between two maps", [] { GameCanvas::mapLogin->setBGLoading(); });
     }
-    GameScreen::vecBigBossGlade->removeAllElements();
 
     const auto& left = GameCanvas::loadmap;
     if (left->mapLang()) {
@@ -114,21 +98,9 @@ void LoadMapScreen::Show() {
     if (id == LoadMap::IDMAP_ROOM_PVP_CLAN || (id >= 999 && id <= 1001)) Interface_Game::indexPaintTable = 0;
     GameScreen::checkRemoveImage(2, !isOdd(countLoadMap));
     checkDelInstance();
-    MapGotoSky::isBeginEffBoat = false;
-    isSuperBoss = false;
 }
 
-void LoadMapScreen::checkDelInstance() {
-    CreateChar_Screen::instance = nullptr;
-    ListDungeon::instance = nullptr;
-    PartyScreen::instance = nullptr;
-    PlayerListServer::instance = nullptr;
-    PvPScreen::instance = nullptr;
-    SplitScreen::instance = nullptr;
-    TradeScreen::instance = nullptr;
-    ScreenUpgrade::instance = nullptr;
-    ScreenJoinItem::instance = nullptr;
-}
+void LoadMapScreen::checkDelInstance() { spans::end(spans::Map); }
 
 void LoadMapScreen::setxyPlus12() { GameCanvas::xPlus12 = GameCanvas::yPlus12 = 2; }
 
