@@ -236,7 +236,8 @@ void Workshops::combine(Client& client, const Request& request, Bench& his) {
     }
     require(client, better && isPlain(old), "highest");
     const auto becomes = (*better)["name"].text(client.language);
-    if (item.level > 0 && !agrees(client, request, words(client, "askCombine", {nameOf(client, item), becomes}))) return;
+    if (item.level > 0 && !agrees(client, request, words(client, "askCombine", {nameOf(client, item), becomes})))
+        return;
     const bool isSuccess = chance(work["rate"]);
     change(client, costOf(work), number, [&](Item& piece) {
         if (!isSuccess) return;

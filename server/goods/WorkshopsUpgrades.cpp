@@ -52,8 +52,8 @@ void Workshops::askToUpgrade(Client& client, const Request& request, int kind) {
     // On the buttons, but for a dial.
     const auto peso = kind == DialUpgrade ? 0 : std::exchange(cost.peso, 0);
     const auto ruby = std::exchange(cost.ruby, 0);
-    auto text = words(client, "askUpgrade",
-                      {nameOf(client, item), std::to_string(item.level + 1), listed(client, cost)});
+    auto text =
+        words(client, "askUpgrade", {nameOf(client, item), std::to_string(item.level + 1), listed(client, cost)});
     if (riskOf(his, item) > 0 && level["falls"] < item.level)
         text += words(client, "mayFall", {std::to_string(int(level["falls"]))});
     Reply question;
