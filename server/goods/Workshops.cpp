@@ -152,7 +152,7 @@ std::string Workshops::listed(const Client& client, const Cost& cost) const {
     };
     add(cost.peso, " peso");
     add(cost.ruby, " ruby");
-    for (const auto& lot : cost.lots) add(lot.count, " × " + nameOf(client, {lot.category, lot.number}));
+    for (const auto& lot : cost.lots) add(lot.count, " " + nameOf(client, {lot.category, lot.number}));
     return all;
 }
 

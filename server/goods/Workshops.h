@@ -105,7 +105,7 @@ private:
     Item& equipment(Client& client, int number) const { return held(client, {Item::Equipment, number, 1}); }
     // "peso", "ruby" and "needs" of an entry of workshops.json.
     static Cost costOf(const Data& entry, int times = 1);
-    // "50 peso, 2 × Iron Ingot"
+    // "50 peso, 2 Iron Ingot"
     std::string listed(const Client& client, const Cost& cost) const;
     // Notes that he is being told this price; and has he been told it, or a higher one, for just these pieces?
     static void quote(Bench& bench, const std::vector<int>& pieces, const Cost& cost);

@@ -205,7 +205,7 @@ TEST_F(Bargains, NoPriceIsTakenThatWasNotTold) {
     const auto& purse = *GameScreen::player;
     const auto id = int16_t(gloves[PLAIN]);
     service.Upgrade_Item(ReadMessenge::UPGRADE_STEP_HOI, id, 0);
-    untilAsked("Red Gloves to +1? It takes 1 × Driftwood.");
+    untilAsked("Red Gloves to +1? It takes 1 Driftwood.");
     agree();
     until([&] { return level(PLAIN) == 1; });
     EXPECT_EQ(purse.peso, 9000 - 40);
@@ -244,7 +244,7 @@ TEST_F(Bargains, LevelsAreLostOnlyAfterAYes) {
 
     visit(smith, "Split Item");
     put(EQUIPMENT, gloves[LOW], 0);
-    refuse("Red Gloves +9 will be gone for good, for 10 × ");
+    refuse("Red Gloves +9 will be gone for good, for 10 ");
     agree();
     until([&] { return !piece(LOW); });
 

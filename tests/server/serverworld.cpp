@@ -128,9 +128,9 @@ TEST(ServerWorld, AMenuNamesAllThatAWorkshopTakes) {
         in.readUTF();
         for (int n = in.readByte(); n > 0; n--) captions.insert(in.readUTF());
     }
-    for (const char* caption : {"Combine Equipment (200 peso, 2 × Iron Ingot)", "Increase Power Boost Points (60 peso)",
-                                "Operate on a heart (200 peso, 1 × Everlasting Ice)",
-                                "Upgrade Relic (100 peso, 2 × Old Coin Piece)"})
+    for (const char* caption :
+         {"Combine Equipment (200 peso, 2 Iron Ingot)", "Increase Power Boost Points (60 peso)",
+          "Heart surgery (200 peso, 1 Everlasting Ice)", "Upgrade Relic (100 peso, 2 Old Coin Piece)"})
         EXPECT_TRUE(captions.contains(caption)) << caption;
 }
 
