@@ -244,14 +244,14 @@ TEST_F(Bargains, LevelsAreLostOnlyAfterAYes) {
 
     visit(smith, "Split Item");
     put(EQUIPMENT, gloves[LOW], 0);
-    refuse("Red Gloves +9 will be gone for good, for 10 ");
+    refuse("Red Gloves +9 will be gone for good. You get 10 ");
     agree();
     until([&] { return !piece(LOW); });
 
     receive(Op::REBUILD_ITEM, "B0 B14");
     const auto icon = piece(HIGHEST)->idIcon;
     put(EQUIPMENT, gloves[HIGHEST], 0);
-    refuse("Red Gloves +15 becomes a ");
+    refuse("Red Gloves +15 becomes ");
     // This one was not spoken of.
     offer(EQUIPMENT, gloves[PLAIN]);
     agree();
