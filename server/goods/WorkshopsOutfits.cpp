@@ -44,10 +44,14 @@ void Workshops::outfit(Client& client, const Request& request) {
 }
 
 void Workshops::askToSew(Client& client, int id) {
+    const auto outfits = outfitsOf(game.world, *client.hero);
+    const auto outfit = std::ranges::find_if(outfits, [&](const Data* one) { return (*one)["id"] == id; });
+    require(client, outfit != outfits.end(), "noOutfit");
     const int next = int(client.hero->number(levelOfOutfit(id))) + 1;
     const auto cost = costOf(terms("outfit"), next);
     quote(bench(client, Outfit), {id}, cost);
-    const auto text = words(client, "askOutfit", {std::to_string(next), std::to_string(cost.peso)});
+    const auto name = (*outfit)->find("name")->text(client.language);
+    const auto text = words(client, "askOutfit", {name, std::to_string(next), std::to_string(cost.peso)});
     Reply().B(Ask).U(text).S(id).send(client, UPGRADE_SKIN);
 }
 

@@ -17,7 +17,7 @@ namespace {
 
 using C = GameCanvas;
 
-constexpr int smith = -91, jeweller = -92;
+constexpr int outfitter = -82, smith = -91, jeweller = -92;
 constexpr int8_t EQUIPMENT = 3, POTION = 4, MATERIAL = 7;
 
 // Heroes begin with two pairs of red gloves, some stones and materials.
@@ -218,6 +218,38 @@ TEST_F(Bargains, NoPriceIsTakenThatWasNotTold) {
     EXPECT_EQ(purse.peso, 9000 - 40);
     EXPECT_EQ(purse.gem, 50);
     EXPECT_EQ(levels(), (std::vector{1, 2, 9, 15}));
+}
+
+TEST_F(Bargains, AnOutfitIsRaisedForItsOwnPrice) {
+    auto& service = *GlobalService::gI();
+    const auto& purse = *GameScreen::player;
+    service.shop_NPC(outfitter);
+    pick("Outfits");
+    until([] { return C::currentScreen == C::tabShopScr; });
+    for (const int16_t id : {int16_t(1), int16_t(2)}) service.Buy_Item_Potion(105, id, 1, 105);
+    const auto before = purse.peso - 250 - 450;
+    until([&] { return purse.peso == before; });
+    wait(30);
+    C::end_Dialog();
+
+    visit(jeweller, "Upgrade fashion");
+    const auto take = [](int outfit) {
+        screen()->IdSelect = outfit;
+        screen()->getItemCurNew();
+        screen()->cmdBovao->perform();
+    };
+    take(0);
+    wait(30);
+    press();
+    take(1);
+    untilAsked("Raise Fisher's Gear to +1 for 100 Peso?");
+    wait(30);
+    agree();
+    untilAsked("Raise Feast-day Dress to +1 for 100 Peso?");
+    wait(20);
+    agree();
+    untilAsked("It takes more stones");
+    EXPECT_EQ(purse.peso, before);
 }
 
 TEST_F(Bargains, LevelsAreLostOnlyAfterAYes) {
