@@ -277,8 +277,13 @@ TEST_F(Bargains, LevelsAreLostOnlyAfterAYes) {
     visit(smith, "Split Item");
     put(EQUIPMENT, gloves[LOW], 0);
     refuse("Red Gloves +9 will be gone for good. You get 10 ");
+    wait(20);
     agree();
+    // The second half of a double click meets the button behind the question.
+    const auto asked = server.requests(Op::SPLIT_ITEM).size();
+    screen()->cmdUpgrade->perform();
     until([&] { return !piece(LOW); });
+    EXPECT_EQ(server.requests(Op::SPLIT_ITEM).size(), asked);
 
     receive(Op::REBUILD_ITEM, "B0 B14");
     const auto icon = piece(HIGHEST)->idIcon;
