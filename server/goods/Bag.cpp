@@ -129,12 +129,14 @@ void Bag::wear(Client& client, int id) {
     if (slot >= hero.worn.size()) hero.worn.resize(slot + 1);
     const auto before = std::exchange(hero.worn[slot], *found);
     const auto gone = takeFrom(hero.bag, Item::Equipment, id, 1);
-    if (before) sendCell(game, client, UPDATE_INVENTORY, hero.bag.emplace_back(before));
-    sendCell(game, client, UPDATE_INVENTORY, gone);
+    if (before) hero.bag.push_back(before);
     hero.hp = std::min(hero.hp, game.maxOf(hero, "hp"));
     hero.mp = std::min(hero.mp, game.maxOf(hero, "mp"));
     game.sendHero(client);
     game.showLook(client);
+    // Last: when a cell changes, clients compare the chosen thing with what they know him to wear.
+    if (before) sendCell(game, client, UPDATE_INVENTORY, before);
+    sendCell(game, client, UPDATE_INVENTORY, gone);
 }
 
 void Bag::sell(Client& client, const Request& request) {

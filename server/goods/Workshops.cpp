@@ -14,7 +14,7 @@ void Workshops::offer(Client& client, const Data& person, Offers& offers) {
         const auto& workshop = terms(name.c_str());
         auto caption = workshop["name"].text(client.language);
         if (const auto* quote = workshop.find("quote"))
-            caption = words(client, quote->text(0).c_str(), {caption, std::to_string(workshop["peso"])});
+            caption = words(client, quote->text(0).c_str(), {caption, listed(client, costOf(workshop))});
         const int kind = int(workshop["screen"]), id = int(person["id"]);
         offers.push_back({caption, [=, this, &client] { open(client, kind, id); }});
     }
@@ -143,6 +143,42 @@ Workshops::Cost Workshops::costOf(const Data& entry, int times) {
     if (const auto* needs = entry.find("needs"))
         for (const auto& need : *needs) cost.lots.push_back({int(need[0]), int(need[1]), int(need[2]) * times});
     return cost;
+}
+
+std::string Workshops::listed(const Client& client, const Cost& cost) const {
+    std::string all;
+    const auto add = [&](int64_t count, const std::string& what) {
+        if (count > 0) all += (all.empty() ? "" : ", ") + std::to_string(count) + what;
+    };
+    add(cost.peso, " peso");
+    add(cost.ruby, " ruby");
+    for (const auto& lot : cost.lots) add(lot.count, " " + nameOf(client, {lot.category, lot.number}));
+    return all;
+}
+
+void Workshops::quote(Bench& his, const std::vector<int>& pieces, const Cost& cost) {
+    his.pieces = pieces;
+    his.peso = cost.peso;
+    his.ruby = cost.ruby;
+}
+
+bool Workshops::isQuoted(const Bench& his, const std::vector<int>& pieces, const Cost& cost) {
+    return his.pieces == pieces && cost.peso <= his.peso && cost.ruby <= his.ruby;
+}
+
+// It names all that matters, so when that has changed meanwhile, the player is asked anew.
+bool Workshops::agrees(Client& client, const Request& request, const std::string& question) {
+    auto& his = benches[client.id];
+    if (his.agreed == question) return true;
+    const auto again = [=, this, &client, asked = his] {
+        // What has come into the slots since is no part of it.
+        auto& now = benches[client.id] = asked;
+        now.agreed = question;
+        answer(client, request);
+        now.agreed.clear();
+    };
+    game.ask(client, question, {{game.text(client, "agree"), again}});
+    return false;
 }
 
 // The same thing may stand in a cost twice: as what is worked on, and as what it takes.

@@ -56,6 +56,12 @@ private:
     struct Bench {
         int kind = -1;
         Lot slots[4];
+        // What he was told last: a price, and the pieces that it is for.
+        std::vector<int> pieces = {};
+        int64_t peso = 0;
+        int ruby = 0;
+        // The question that he has just said yes to.
+        std::string agreed = {};
     };
     // Ends a piece of work before anything has changed; the player is told why.
     struct Refusal {
@@ -99,6 +105,13 @@ private:
     Item& equipment(Client& client, int number) const { return held(client, {Item::Equipment, number, 1}); }
     // "peso", "ruby" and "needs" of an entry of workshops.json.
     static Cost costOf(const Data& entry, int times = 1);
+    // "50 peso, 2 Iron Ingot"
+    std::string listed(const Client& client, const Cost& cost) const;
+    // Notes that he is being told this price; and has he been told it, or a higher one, for just these pieces?
+    static void quote(Bench& bench, const std::vector<int>& pieces, const Cost& cost);
+    static bool isQuoted(const Bench& bench, const std::vector<int>& pieces, const Cost& cost);
+    // Something of worth would be lost: false until the player has said yes to it, which sends the request again.
+    bool agrees(Client& client, const Request& request, const std::string& question);
     void afford(Client& client, const Cost& cost) const;
     void charge(Client& client, const Cost& cost);
     // Gives the product, if there is one, for the cost.
@@ -112,6 +125,7 @@ private:
     void upgrade(Client& client, const Request& request, int kind);
     const Data& nextLevel(Client& client, int kind, const Item& item, bool isShown = false) const;
     Cost upgradeCost(int kind, const Item& item, const Data& level, int currency) const;
+    void askToUpgrade(Client& client, const Request& request, int kind);
     void putToUpgrade(Client& client, const Request& request, int kind);
     void putSupport(Client& client, const Request& request, int kind);
     void carryOut(Client& client, const Request& request, int kind);
@@ -124,6 +138,7 @@ private:
 
     // WorkshopsOutfits.cpp
     void outfit(Client& client, const Request& request);
+    void askToSew(Client& client, int id);
     void sendOutfits(Client& client, bool opens);
     int shareOf(const Lot& lot) const;
     int harmonyOf(const std::vector<int>& stones) const;
@@ -139,7 +154,7 @@ private:
     void superStone(Client& client, Bench& bench);
     void useTide(Client& client, Bench& bench);
     void craft(Client& client, int number);
-    void combine(Client& client, int number);
+    void combine(Client& client, const Request& request, Bench& bench);
 
     // WorkshopsRecipes.cpp
     void split(Client& client, const Request& request);

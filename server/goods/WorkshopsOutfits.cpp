@@ -34,18 +34,25 @@ void Workshops::outfit(Client& client, const Request& request) {
     const Lot lot{int(request.number("cat")), int(request.number("item")), 1};
     if (type == Sew) return tailor(client, int(request.number("id")), request);
     if (type == Luck) return Reply().B(Luck).B(harmonyOf(request.numbers("id"))).send(client, UPGRADE_SKIN);
-    if (type == Ask) {
-        const auto level = hero.number(levelOfOutfit(lot.number));
-        const auto text =
-            words(client, "askOutfit", {std::to_string(level + 1), std::to_string(work["peso"] * (level + 1))});
-        return Reply().B(Ask).U(text).S(lot.number).send(client, UPGRADE_SKIN);
-    }
+    if (type == Ask) return askToSew(client, lot.number);
     if (type != Put) return;
     const bool isOutfit = lot.category == outfitCategory;
     Reply reply;
     reply.B(Put).B(lot.category).S(lot.number).B(shareOf(lot)).B(request.number("pos")).B(request.number("in"));
     reply.I(isOutfit ? work["peso"] * (hero.number(levelOfOutfit(lot.number)) + 1) : 0).S(0).I(0);
     reply.send(client, UPGRADE_SKIN);
+}
+
+void Workshops::askToSew(Client& client, int id) {
+    const auto outfits = outfitsOf(game.world, *client.hero);
+    const auto outfit = std::ranges::find_if(outfits, [&](const Data* one) { return (*one)["id"] == id; });
+    require(client, outfit != outfits.end(), "noOutfit");
+    const int next = int(client.hero->number(levelOfOutfit(id))) + 1;
+    const auto cost = costOf(terms("outfit"), next);
+    quote(bench(client, Outfit), {id}, cost);
+    const auto name = (*outfit)->find("name")->text(client.language);
+    const auto text = words(client, "askOutfit", {name, std::to_string(next), std::to_string(cost.peso)});
+    Reply().B(Ask).U(text).S(id).send(client, UPGRADE_SKIN);
 }
 
 void Workshops::sendOutfits(Client& client, bool opens) {
@@ -96,6 +103,7 @@ void Workshops::tailor(Client& client, int id, const Request& request) {
     require(client, outfit != outfits.end() && !ids.empty() && categories[0] == outfitCategory, "noOutfit");
     auto& level = hero.numbers[levelOfOutfit(id)];
     auto cost = costOf(work, int(level) + 1);
+    if (!isQuoted(bench(client, Outfit), {id}, cost)) return askToSew(client, id);
     std::vector<int> stones;
     int rate = -costOfLevel * int(level), factor = 1;
     for (size_t i = 1; i < ids.size(); i++) {

@@ -28,6 +28,9 @@ void Workshops::split(Client& client, const Request& request) {
     const auto& yield =
         byColour[std::min(int(about(item.category, item.kind).number("colour", 0)), byColour.size() - 1)];
     const Item scrap{.category = Item::Material, .kind = int(yield[0]), .count = int(yield[1]) + item.level};
+    const bool isWorked = item.level > 0 || item.sockets > 0 || !item.marks.empty();
+    const auto gets = listed(client, {.lots = {{scrap.category, scrap.kind, scrap.count}}});
+    if (isWorked && !agrees(client, request, words(client, "askSplit", {nameOf(client, item), gets}))) return;
     exchange(client, {.lots = {lot}}, scrap);
     Reply()
         .B(0)
@@ -126,9 +129,16 @@ void Workshops::transfer(Client& client, const Request& request) {
     }
     const Item target = plain("right");
     require(client, source.level > target.level, "nothingToMove");
+    if (type != price && type != carryOut) return;
     const auto cost = costOf(terms("transfer"), source.level);
-    if (type == price) return Reply().B(price).S(cost.ruby).send(client, CHUYEN_HOA);
-    if (type != carryOut) return;
+    const std::vector<int> pieces{source.id, target.id};
+    auto& his = bench(client, Transfer);
+    if (type == price || !isQuoted(his, pieces, cost)) {
+        const auto loss = words(client, "askTransfer", {nameOf(client, target), nameOf(client, source)});
+        if (target.level > 0 && !agrees(client, request, loss)) return;
+        quote(his, pieces, cost);
+        return Reply().B(price).S(cost.ruby).send(client, CHUYEN_HOA);
+    }
     change(client, cost, source.id, [](Item& piece) { piece.level = 0; });
     change(client, {}, target.id, [&](Item& piece) { piece.level = source.level; });
     Reply()

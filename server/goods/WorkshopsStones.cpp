@@ -65,7 +65,7 @@ void Workshops::rebuild(Client& client, const Request& request) {
         case Craft:
             return craft(client, held(client, his.slots[0]).id);
         case Combine:
-            return combine(client, held(client, his.slots[0]).id);
+            return combine(client, request, his);
     }
 }
 
@@ -221,9 +221,10 @@ void Workshops::craft(Client& client, int number) {
 }
 
 // It becomes the next better piece for the same hands, and keeps its sockets and stones.
-void Workshops::combine(Client& client, int number) {
+void Workshops::combine(Client& client, const Request& request, Bench& his) {
     const auto& work = terms("combine");
-    const Item item = equipment(client, number);
+    const Item item = held(client, his.slots[0]);
+    const int number = item.id;
     const auto& old = about(item.category, item.kind);
     const auto isPlain = [](const Data& piece) { return !piece.has("dial") && !piece.has("relic"); };
     const Data* better = nullptr;
@@ -234,6 +235,9 @@ void Workshops::combine(Client& client, int number) {
             better = &piece;
     }
     require(client, better && isPlain(old), "highest");
+    const auto becomes = (*better)["name"].text(client.language);
+    if (item.level > 0 && !agrees(client, request, words(client, "askCombine", {nameOf(client, item), becomes})))
+        return;
     const bool isSuccess = chance(work["rate"]);
     change(client, costOf(work), number, [&](Item& piece) {
         if (!isSuccess) return;
@@ -242,6 +246,7 @@ void Workshops::combine(Client& client, int number) {
     });
     const auto name = nameOf(client, equipment(client, number));
     if (!isSuccess) return Reply().B(NotCombined).U(words(client, "failed", {name})).send(client, REBUILD_ITEM);
+    his.slots[0] = {};
     Reply().B(Combined).U(words(client, "made", {"1", name})).S(number).send(client, REBUILD_ITEM);
 }
 

@@ -37,14 +37,28 @@ void Workshops::upgrade(Client& client, const Request& request, int kind) {
     if (step == Success) return carryOut(client, request, kind);
     if (step == Operate && kind == Upgrade) return operate(client);
     if (others.contains(step) && kind == Upgrade) return open(client, others.at(step));
-    if (step != Ask) return;
+    if (step == Ask) askToUpgrade(client, request, kind);
+}
 
+// The slots may show another piece by the time the question comes, so it names whatever this one takes and risks.
+void Workshops::askToUpgrade(Client& client, const Request& request, int kind) {
     const auto& item = equipment(client, int(request.number("item")));
     const auto& level = nextLevel(client, kind, item);
-    const auto peso = upgradeCost(kind, item, level, Peso).peso;
+    auto& his = bench(client, kind);
+    auto cost = upgradeCost(kind, item, level, Peso);
+    if (kind != DialUpgrade) cost.ruby = int(level["ruby"]);
+    quote(his, {item.id}, cost);
+    cost.lots.insert(cost.lots.end(), his.slots + LuckSlot, std::end(his.slots));
+    // On the buttons, but for a dial.
+    const auto peso = kind == DialUpgrade ? 0 : std::exchange(cost.peso, 0);
+    const auto ruby = std::exchange(cost.ruby, 0);
+    auto text =
+        words(client, "askUpgrade", {nameOf(client, item), std::to_string(item.level + 1), listed(client, cost)});
+    if (riskOf(his, item) > 0 && level["falls"] < item.level)
+        text += words(client, "mayFall", {std::to_string(int(level["falls"]))});
     Reply question;
-    question.B(Ask).U(words(client, "askUpgrade", {nameOf(client, item), std::to_string(item.level + 1)}));
-    if (kind != DialUpgrade) question.I(peso).S(level["ruby"]);
+    question.B(Ask).U(text);
+    if (kind != DialUpgrade) question.I(peso).S(ruby);
     question.S(item.id).send(client, request.opcode);
 }
 
@@ -131,11 +145,12 @@ void Workshops::carryOut(Client& client, const Request& request, int kind) {
     const auto& level = nextLevel(client, kind, before);
     auto& his = bench(client, kind);
     auto cost = upgradeCost(kind, before, level, int(request.number("money")));
+    if (!isQuoted(his, {before.id}, cost)) return askToUpgrade(client, request, kind);
     cost.lots.insert(cost.lots.end(), his.slots + LuckSlot, std::end(his.slots));
     const bool isSuccess = roll(0, 999) < level["rate"] * (100 + luckOf(his)) / 100;
     const int reached = isSuccess ? before.level + 1 : chance(riskOf(his, before)) ? int(level["falls"]) : before.level;
     change(client, cost, before.id, [&](Item& item) { item.level = reached; });
-    his = {.kind = kind, .slots = {}};
+    std::ranges::fill(his.slots, Lot());
     const char* verdict = isSuccess ? "upgraded" : reached < before.level ? "fell" : "failed";
     Reply()
         .B(isSuccess ? Success : Failure)

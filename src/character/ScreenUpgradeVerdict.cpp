@@ -279,6 +279,9 @@ void ScreenUpgrade::startUpgradeItemAuto() {
 void ScreenUpgrade::startUpgradeSuperItemAuto() {
     if (!isPauseOver(timeStartUpgradeSuperItemAuto)) return;
     isContinueUpgradeSuperItem = false;
+    const auto item = mItemUpgradeSaveTemp[SLOT_MAIN];
+    // Another piece may have taken the place of the one whose price was accepted.
+    if (!item || item->ID != R::idItemUpgrade) return stopRoutines();
     if (const auto names = getNameMaterialLost(checkExistArrMaterialByIdAndNum()); !names.empty()) {
         stopUpgradeSuperItemAuto();
         return C::Start_Normal_Only_CmdClose_DiaLog(names + T::notEnoughItemUpgrade);
@@ -289,8 +292,6 @@ void ScreenUpgrade::startUpgradeSuperItemAuto() {
                                   {SLOT_SHIELD, R::UPGRADE_STEP_BAO_HIEM_2}})
         if (const auto saved = mItemUpgradeSaveTemp[i])
             service.Upgrade_Super_Item(step, saved->ID, 1, int8_t(saved->numPotion));
-    const auto item = mItemUpgradeSaveTemp[SLOT_MAIN];
-    if (!item) return stopRoutines();
     service.Upgrade_Super_Item(R::UPGRADE_STEP_THANH_CONG, item->ID, pesoOrRuby, 0);
     awaitVerdict();
 }

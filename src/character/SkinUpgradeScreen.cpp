@@ -189,9 +189,11 @@ void SkinUpgradeScreen::commandPointer(int index, int subIndex) {
             if (!takeOver()) return;
             return GlobalService::gI()->Upgrade_Skin(R::ACTION_HOI_NANG_CAP, slot(0)->ID);
         case CMD_CONFIRM:
+            C::end_Dialog();
+            // The price was another outfit's.
+            if (!slot(0) || slot(0)->ID != R::idItemUpgrade) return commandPointer(CMD_ASK_SKIN, 0);
             OnePress::await(OnePress::Workshop);
-            GlobalService::gI()->Upgrade_Skin(R::ACTION_CUONG_HOA, filled(mItemUpgrade, 0));
-            return C::end_Dialog();
+            return GlobalService::gI()->Upgrade_Skin(R::ACTION_CUONG_HOA, filled(mItemUpgrade, 0));
         default:
             return ScreenUpgrade::commandPointer(index, subIndex);
     }

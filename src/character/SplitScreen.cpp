@@ -275,8 +275,9 @@ void SplitScreen::work(int index) {
             if (index == CMD_JOIN_STONES) return rebuild(R::RE_ITEM_OK_UPGRADE_DA, item, item->numPotion);
             return drill();
         case CMD_TRANSFER:
-            if (item && other) service.ChuyenHoa(R::CHUYENHOA_UPDATE_PRICE, item->ID, other->ID);
-            return;
+            if (!item || !other) return;
+            askedTransfer = mItemUpgrade;
+            return service.ChuyenHoa(R::CHUYENHOA_UPDATE_PRICE, item->ID, other->ID);
         case CMD_RELIC:
             if (item && other)
                 service.Relic_Upgrade(R::RE_RELIC_ITEM_OK_KHAM, item->ID, item->typeObject, item->numPotion);

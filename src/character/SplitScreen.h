@@ -1,6 +1,8 @@
 #pragma once
 #include "character/ScreenUpgrade.h"
 
+class MainDialog;
+
 // The workshops of one or two slots: where things are taken apart, drilled, set with stones and remade.
 class SplitScreen : public ScreenUpgrade {
 public:
@@ -35,6 +37,9 @@ public:
     int16_t idItem9x = -1;
     // In ruby.
     int PriceChuyenHoa = 0;
+    // The slots whose fee was asked for, and the question that names it.
+    Slots askedTransfer;
+    Weak<MainDialog> transferQuestion;
     // The chance of a relic or a super stone, in percent.
     int8_t tile = 0;
     // The stones in the badge of the journey, and its map.

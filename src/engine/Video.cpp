@@ -433,6 +433,8 @@ void stretch(Texture& picture, const Box& region, float x, float y, float w, flo
     const SDL_Rect source{from.x, from.y, from.w, from.h};
     const SDL_FRect target{float(group.x) + x, float(group.y) + y, w, h};
     const Confined confined;
+    // What is made smaller would lose whole lines.
+    SDL_SetTextureScaleMode(copy, w < float(region.w) ? SDL_ScaleModeLinear : SDL_ScaleModeNearest);
     if (degrees == 0)
         SDL_RenderCopyF(renderer, copy, &source, &target);
     else

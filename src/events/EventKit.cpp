@@ -1,5 +1,7 @@
 #include "events/EventKit.h"
 
+#include <algorithm>
+
 #include "effects/MainEffect.h"
 #include "events/HanhTrinhScreen.h"
 #include "events/HuyHieuClanScreen.h"
@@ -109,7 +111,7 @@ Ref<Item_Drop> readGift(myReader& in, int id) {
 
 void paintWindow(mGraphics& g, int x, int y, int w, int h, int type) {
     if (!AvMain::mimgBgA.empty()) return AvMain::paintBG_AChi(g, x, y, w, h, type);
-    if (type == AvMain::TYPE_ARCHI) AvMain::paintRectLowGraphic(g, x + w / 2 - 84, y - 5, 168, 22, 1);
+    if (type == AvMain::TYPE_ARCHI) AvMain::paintRectLowGraphic(g, x + w / 2 - 84, std::max(y - 5, 0), 168, 22, 1);
     AvMain::paintRectLowGraphic(g, x + 12, y + 16, w - 24, h - 26, 0);
 }
 
@@ -119,10 +121,7 @@ void paintBoard(mGraphics& g, int x, int y, int w, int h) {
     AvMain::paintRectLowGraphic(g, x + 4, y + 16, w - 8, h - 14, 1);
 }
 
-int yOfRibbonTitle(int yWindow) {
-    if (AvMain::mimgBgA.empty()) return yWindow - 1;
-    return yWindow >= 20 ? yWindow - 20 : yWindow + 9;
-}
+int yOfRibbonTitle(int yWindow) { return std::max(yWindow - (AvMain::mimgBgA.empty() ? 1 : 20), 4); }
 
 void paintTitleBand(mGraphics& g, const std::string& title, int x, int y, int w, int color, int dyText) {
     g.setColor(color);

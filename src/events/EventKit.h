@@ -42,7 +42,7 @@ Ref<Item_Drop> readGift(myReader& in, int id);
 void paintWindow(mGraphics& g, int x, int y, int w, int h, int type);
 // The same for wheels and the hunters' room, which have no parchment inside.
 void paintBoard(mGraphics& g, int x, int y, int w, int h);
-// The title of a decorated window stands on its ribbon, or lower where there is none or the screen cuts it off.
+// The title of a decorated window stands on its ribbon, which never leaves the screen.
 int yOfRibbonTitle(int yWindow);
 // A title on a coloured band, whose top left corner is (x, y).
 void paintTitleBand(mGraphics& g, const std::string& title, int x, int y, int w, int color, int dyText = 2);

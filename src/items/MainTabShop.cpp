@@ -49,8 +49,8 @@ void MainTabShop::create(const std::string& name, const Ref<mVector<MainItem>>& 
     nameTab = name;
     maxSize = cells;
     instance = self(this);
-    wCur = maxNumItemW * wItem;
-    xCurBegin = xbegin + wTab / 2 - wCur / 2 + 10;
+    wCur = columns() * wItem;
+    xCurBegin = xbegin + rightOfGrid() - wCur;
     yCurBegin = yTab + 32;
     placeScroller();
 }
@@ -58,6 +58,14 @@ void MainTabShop::create(const std::string& name, const Ref<mVector<MainItem>>& 
 void MainTabShop::placeScroller() {
     list = make<ListNew>(xCurBegin, yCurBegin, wCur, hCur, 0, 0, scrollLimit(), true);
     scrShop->setInfo(xCurBegin + wCur + miniItem, yCurBegin + miniItem / 2, hCur - 2 * miniItem, 0x866C4E);
+}
+
+int MainTabShop::rightOfGrid() { return wTab / 2 + maxNumItemW * wItem / 2 + 10; }
+
+int MainTabShop::columns() const {
+    if (typeNPCShop != SHOP_BOAT) return maxNumItemW;
+    constexpr int wShip = 94;
+    return std::clamp((rightOfGrid() - wRoll - wShip) / wItem, 1, maxNumItemW);
 }
 
 // -- Selection -------------------------------------------------------------------------------------------------------
@@ -76,7 +84,7 @@ void MainTabShop::beginFocus() {
 void MainTabShop::getItemCurNew() {
     isShowInfo = false;
     IdSelect = resetSelect(IdSelect, vecShop->size() - 1, false);
-    list->setToX(wItem * (IdSelect / maxNumItemW + 1) - hCur / 2);
+    list->setToX(wItem * (IdSelect / columns() + 1) - hCur / 2);
     itemCur = nullptr;
     setPosCmd(IdSelect >= 0 ? getMenuActionItem() : Commands());
 }
@@ -124,7 +132,7 @@ void MainTabShop::setPosCmd(const Commands& vec) {
 void MainTabShop::setPosInfo() {
     // Another page may have left its comparison turned on.
     TabInventory::LvUpgradeSS = 0;
-    setPosInfo(itemCur, xCurBegin + wTab, yCurBegin + wItem * (IdSelect / maxNumItemW + 1) - list->cmx + 4);
+    setPosInfo(itemCur, xCurBegin + wTab, yCurBegin + wItem * (IdSelect / columns() + 1) - list->cmx + 4);
     if (C::isTouch) addButtonPlus();
 }
 
@@ -150,16 +158,16 @@ void MainTabShop::updatekey() {
     enum { toLeft, up, toRight, down };
     for (const int dir : {toLeft, toRight, up, down}) {
         if (!C::keyMove(dir)) continue;
-        if (dir == toLeft && IdSelect > 0 && IdSelect % maxNumItemW != 0)
+        if (dir == toLeft && IdSelect > 0 && IdSelect % columns() != 0)
             IdSelect--;
         else if (dir == toLeft)
             C::currentScreen->setTypeTab(TabScreen::TAB);
         else if (dir == toRight)
             IdSelect++;
-        else if (dir == up && IdSelect >= maxNumItemW)
-            IdSelect -= maxNumItemW;
-        else if (dir == down && IdSelect < vecShop->size() - maxNumItemW)
-            IdSelect += maxNumItemW;
+        else if (dir == up && IdSelect >= columns())
+            IdSelect -= columns();
+        else if (dir == down && IdSelect < vecShop->size() - columns())
+            IdSelect += columns();
         C::ClearkeyMove(dir);
         getItemCurNew();
         break;
@@ -173,7 +181,7 @@ void MainTabShop::updatePointer() {
     if (const auto plus = cmdPlusItem; plus && isShowInfo && hasFocus() && plus->isPosCmd()) plus->updatePointer();
     list->update_Pos_UP_DOWN();
     if (C::isPointSelect(xCurBegin, yCurBegin, wCur - 1, hCur))
-        tapCell((C::px - xCurBegin) / wItem + (C::py + list->cmx - yCurBegin) / wItem * maxNumItemW);
+        tapCell((C::px - xCurBegin) / wItem + (C::py + list->cmx - yCurBegin) / wItem * columns());
     // Without the focus no button is shown.
     if (!hasFocus()) return;
     const auto buttons = vecCmd;
@@ -252,7 +260,7 @@ void MainTabShop::paint(mGraphics& g) {
     g.setClip(xCurBegin - 1, yCurBegin + 1, wCur + 2, hGrid - 1);
     g.translate(xCurBegin, yCurBegin - list->cmx);
     for (int i = 0; i < vecShop->size(); i++) {
-        const int top = i / maxNumItemW * wItem;
+        const int top = i / columns() * wItem;
         if (top + wItem - 2 >= list->cmx && top + 2 < list->cmx + hGrid)
             guarded("paint item", [&] { paintCell(g, i); });
     }
@@ -276,7 +284,7 @@ void MainTabShop::paint(mGraphics& g) {
 void MainTabShop::paintCell(mGraphics& g, int i) {
     using O = MainObject;
     const auto& item = vecShop->elementAt(i);
-    const int x = i % maxNumItemW * wItem, y = i / maxNumItemW * wItem, kind = item->typeObject;
+    const int x = i % columns() * wItem, y = i / columns() * wItem, kind = item->typeObject;
     if (kind == O::CAT_ITEM || kind == O::CAT_ITEM_BOAT || kind == O::CAT_ITEM_HAIR)
         item->paintColor(g, x + wItem / 2, y + wItem / 2, wItem);
     item->paint(g, x + wItem / 2, y + wItem / 2, wItem);
@@ -291,10 +299,10 @@ void MainTabShop::paintCell(mGraphics& g, int i) {
 
 // The cells that only fill up the last row are shaded.
 void MainTabShop::paintLines(mGraphics& g) {
-    for (int i = maxSize; i % maxNumItemW != 0; i++)
-        g.drawRegion(imgDelay, 0, 0, wItem - 1, wItem - 1, 0, float(i % maxNumItemW * wItem + 1),
-                     float(i / maxNumItemW * wItem + 1), 0);
+    for (int i = maxSize; i % columns() != 0; i++)
+        g.drawRegion(imgDelay, 0, 0, wItem - 1, wItem - 1, 0, float(i % columns() * wItem + 1),
+                     float(i / columns() * wItem + 1), 0);
     g.setColor(0xD6C7B8);
-    for (int k = 1; k < maxNumItemW; k++) g.fillRect(k * wItem, 1, 1, rows() * wItem);
+    for (int k = 1; k < columns(); k++) g.fillRect(k * wItem, 1, 1, rows() * wItem);
     for (int k = 0; k <= rows(); k++) g.fillRect(1, k * wItem, wCur - 1, 1);
 }

@@ -93,8 +93,15 @@ protected:
     // What the open dialog is about. The selection may move on behind it when the server changes the list.
     Ref<MainItem> itemAsked;
 
+    // The rolled edge of the window's paper.
+    static constexpr int wRoll = 9;
+
 private:
-    int rows() const { return (maxSize - 1) / maxNumItemW + 1; }
+    // Seen from the window's left edge.
+    static int rightOfGrid();
+    // The shipyard keeps room for the ship at the left of its grid.
+    int columns() const;
+    int rows() const { return (maxSize - 1) / columns() + 1; }
     int scrollLimit() const { return miniItem + wItem * rows() - hCur; }
     bool hasFocus() const;
     void tapCell(int cell);

@@ -78,8 +78,8 @@ void openWorkshop() {
 }  // namespace
 
 void TabShop::create(const std::string& name, const Ref<mVector<MainItem>>& vec, int8_t typeShop, int xWindow) {
-    MainTabShop::create(name, vec, vec->size(), xWindow);
     typeNPCShop = typeShop;
+    MainTabShop::create(name, vec, vec->size(), xWindow);
     indexIconTab = typeShop == SHOP_REBUILD ? 8 : 1;
     if (!objPaint) objPaint = make<MainObject>();
     tryOn(nullptr);
@@ -277,6 +277,7 @@ void TabShop::paintShowBoat(mGraphics& g, int x, int y) {
     }
     const auto& parts = GameScreen::player->myBoat;
     if (typeNPCShop != SHOP_BOAT || parts.empty()) return;
+    x = (xTab + wRoll + xCurBegin) / 2;
     for (int i = 0; i < parts.size(); i++)
         ItemBoat::paintPartBoat(g, itemCur && itemCur->typeBoat == i ? itemCur->idPart : parts[i], i, x, y, 0, 0);
     constexpr int flag = 100;

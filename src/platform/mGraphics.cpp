@@ -133,9 +133,15 @@ void mGraphics::drawRect(int x, int y, int w, int h) {
 void mGraphics::drawLine(int x1, int y1, int x2, int y2) {
     if (y1 == y2) return fillRect(std::min(x1, x2), y1, std::abs(x2 - x1), 1);
     if (x1 == x2) return fillRect(x1, std::min(y1, y2), 1, std::abs(y2 - y1));
+    // Side by side, thin lines make one that is as thick as an upright one, whatever its slope.
+    const int w = std::abs(x2 - x1), h = std::abs(y2 - y1), isSteep = h > w;
+    const int thin = wholePixel(float(zoomLevel) * std::hypot(float(w), float(h)) / float(std::max(w, h)));
     const Clip clip(*this);
-    engine::video::line(deviceX(x1) - clip.x, deviceY(y1) - clip.y, deviceX(x2) - clip.x, deviceY(y2) - clip.y,
-                        argb() | 0xFF000000);
+    for (int i = 0; i < thin; i++) {
+        const int aside = i - (thin - zoomLevel) / 2, dx = isSteep * aside - clip.x, dy = !isSteep * aside - clip.y;
+        engine::video::line(deviceX(x1) + dx, deviceY(y1) + dy, deviceX(x2) + dx, deviceY(y2) + dy,
+                            argb() | 0xFF000000);
+    }
 }
 
 void mGraphics::drawRecAlpa(int x, int y, int w, int h, int color) {
@@ -216,8 +222,9 @@ void mGraphics::drawRegionRot(const Ref<mImage>& img, int x0, int y0, int w, int
     if (anchor == (TOP | RIGHT) || anchor == (BOTTOM | RIGHT)) left -= shownW;
     if (anchor == (VCENTER | HCENTER)) top -= shownH / 2;
     if (anchor == (BOTTOM | HCENTER) || anchor == (BOTTOM | RIGHT)) top -= shownH;
-    engine::video::stretch(*texture, {zoomLevel * x0, zoomLevel * y0, zoomLevel * w, zoomLevel * h}, left, top, shownW,
-                           shownH, flipX, rotateDeg);
+    const Clip clip(*this);
+    engine::video::stretch(*texture, {zoomLevel * x0, zoomLevel * y0, zoomLevel * w, zoomLevel * h},
+                           left - float(clip.x), top - float(clip.y), shownW, shownH, flipX, rotateDeg);
 }
 
 void mGraphics::drawString(std::string_view s, int x, int y, int anchor) {

@@ -68,6 +68,8 @@ void ReadMessenge::commandPointer(int index, int subIndex) {
     const auto me = self(this);
     switch (index) {
         case CMD_ANSWER_DIALOG:
+            // The question may have been a workshop's, whose button it bares again.
+            OnePress::await(OnePress::Workshop);
             service.Choice_Dialog_server(IdDialog, int8_t(subIndex));
             return GameCanvas::end_Dialog();
         case CMD_CONFIRM_UPGRADE:

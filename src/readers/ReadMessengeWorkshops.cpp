@@ -125,7 +125,9 @@ void readJoinedStones(myReader& in, SplitScreen& screen) {
     beginVerdict(screen, text, SplitScreen::STEP_SUCCESS);
 }
 
-void readTransferItem(myReader& in) {
+// While a fee is being asked for, its two pieces stay where they are.
+void readTransferItem(myReader& in, const SplitScreen& screen) {
+    if (C::currentDialog && C::currentDialog == screen.transferQuestion.get()) return;
     const auto side = in.readByte();
     const auto id = in.readShort();
     const auto held = inBag(O::CAT_ITEM, id);
@@ -137,14 +139,21 @@ void readTransferItem(myReader& in) {
         R::idLvCao = id;
 }
 
-// The button keeps the two pieces whose fee it shows.
-void askForTransfer(int fee) {
+// The fee is for the two pieces that were asked about, whatever has come into the slots since. The button keeps them.
+void askForTransfer(SplitScreen& screen) {
+    if (const auto& asked = screen.askedTransfer; !asked.empty()) {
+        SplitScreen::mItemUpgrade = asked;
+        R::idLvthap = asked[0]->ID;
+        R::idLvCao = asked[1]->ID;
+    }
+    const int fee = screen.PriceChuyenHoa;
     const int pieces = R::idLvthap << 16 | uint16_t(R::idLvCao);
     const auto pay = make<iCommand>(std::to_string(fee), answering::CMD_CONFIRM_TRANSFER, pieces, C::readMess);
     pay->setFraCaption(AvMain::fraMoney, 1, 1, 0);
     const auto decline = make<iCommand>(T::close, answering::CMD_CONFIRM_UPGRADE, 0, C::readMess);
     C::Start_Normal_DiaLog(T::textchuyenhoa + std::to_string(fee) + " " + T::ruby + "?", commandList({pay, decline}),
                            false);
+    screen.transferQuestion = C::currentDialog;
 }
 
 Ref<MainItem> readCounted(myReader& in) {
@@ -261,14 +270,14 @@ void ReadMessenge::ChuyenHoa(const Ref<Message>& msg) {
     const auto screen = SplitScreen::instance;
     if (code > CHUYENHOA_END || !isOpen(screen, SplitScreen::RE_CHUYEN_HOA)) return;
     if (code == CHUYENHOA_IMPORT_ITEM) {
-        readTransferItem(in);
+        readTransferItem(in, *screen);
     } else if (code == CHUYENHOA_END) {
         const auto text = in.readUTF();
         numCuonghoa = in.readByte();
         beginVerdict(*screen, text, SplitScreen::STEP_SUCCESS);
     } else {
         screen->PriceChuyenHoa = in.readShort();
-        askForTransfer(screen->PriceChuyenHoa);
+        askForTransfer(*screen);
     }
 }
 

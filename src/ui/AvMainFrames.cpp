@@ -85,10 +85,12 @@ void innerFrame(mGraphics& g, int x, int f, int w, int h) {
 
 int innerTop(int y, int type) { return y + (type == AvMain::TYPE_PVP ? 26 : 22); }
 
-void ribbon(mGraphics& g, int middle, int y) {
-    draw(g, AvMain::mimgBgA, 16, middle - 84, y - 24);
-    for (int x = middle - 60; x <= middle + 36; x += 24) draw(g, AvMain::mimgBgA, 17, x, y - 24);
-    draw(g, AvMain::mimgBgA, 18, middle + 60, y - 24);
+// Above the frame, or over its edge where the screen ends before.
+void ribbon(mGraphics& g, int middle, int yFrame) {
+    const int y = std::max(yFrame - 24, 0);
+    draw(g, AvMain::mimgBgA, 16, middle - 84, y);
+    for (int x = middle - 60; x <= middle + 36; x += 24) draw(g, AvMain::mimgBgA, 17, x, y);
+    draw(g, AvMain::mimgBgA, 18, middle + 60, y);
 }
 
 // Nine pieces: corners of c pixels, edges between them, and a body.

@@ -417,6 +417,39 @@ TEST_F(Workshops, ALevelMovesFromLeftToRight) {
     EXPECT_EQ(ScreenUpgrade::slot(1)->LvUpgrade, 2);
 }
 
+// They may be under way from either side while somebody presses the button.
+TEST_F(Workshops, WhatComesIntoASlotMeanwhileIsNotPaidFor) {
+    const auto answerAll = [](int opcode, const Requests& replies) {
+        for (const auto& reply : replies) receive(opcode, reply);
+    };
+    answerAll(Op::CHUYEN_HOA, {"B0", "B1 B0 S7", "B1 B1 S8"});
+    screen()->cmdUpgrade->perform();
+    answerAll(Op::CHUYEN_HOA, {"B1 B0 S8", "B2 S5", "B1 B1 S7"});
+    EXPECT_EQ(ScreenUpgrade::slot(0)->ID, 7);
+    EXPECT_EQ(ScreenUpgrade::slot(1)->ID, 8);
+    answer(0);
+    expectSent(Op::CHUYEN_HOA, {"B2 S7 S8", "B3 S7 S8"});
+
+    // An outfit has no price but its own.
+    engine::Clock::advance(5000);
+    answerAll(Op::UPGRADE_SKIN,
+              {"B0 B0 B2 S1 UCoat UWarm S1 B5 S2 UCape UThin S1 B0 B0", "B1 B105 S1 B0 B0 B1 I9 S0 I0"});
+    screen()->cmdUpgrade->perform();
+    answerAll(Op::UPGRADE_SKIN, {"B1 B105 S2 B0 B0 B1 I100 S0 I0", "B4 UPay_9? S1"});
+    engine::Clock::advance(1000);
+    answer(0);
+    expectSent(Op::UPGRADE_SKIN, {"B4 S1", "B4 S2"});
+
+    // A run goes on with the piece whose price was accepted, or not at all.
+    answerAll(Op::UPGRADE_SUPER_ITEM, {"B7", "B4 S7 S0 S1 S0 S1", "B1 UPay? I200 S0 S7", "B4 S8 S0 S1 S0 S1"});
+    ScreenUpgrade::isClickUpgradeSuperItemToSucess = true;
+    answer(0);
+    receive(Op::UPGRADE_SUPER_ITEM, "B3 UAlas");
+    playOut();
+    run(40);
+    expectSent(Op::UPGRADE_SUPER_ITEM, {"B2 S7 B1 B0", "B4 S8 B0 B0"});
+}
+
 TEST_F(Workshops, NoCharmGoesIntoABoxThatIsNotShown) {
     bag->elementAt(SABRE)->numLoKham = 3;
     receive(Op::REBUILD_ITEM, "B0 B2");

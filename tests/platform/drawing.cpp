@@ -1,6 +1,8 @@
 // Pictures, fills, lines and clips, pixel by pixel.
 #include <gtest/gtest.h>
 
+#include <cmath>
+
 #include "engine/Video.h"
 #include "game/ObjectData.h"
 #include "platform/FrameImage.h"
@@ -164,6 +166,18 @@ TEST_F(Drawing, FillsAndLinesCoverTheirPixels) {
     EXPECT_EQ(painted(), 4);
 }
 
+TEST_F(Drawing, ASlantedLineIsAsThickAsTheZoom) {
+    for (int zoom = 1; zoom <= 4; zoom++) {
+        open(zoom);
+        g->setColor(0xFFFFFF);
+        for (const auto& [w, h] : {std::pair(25, 2), {25, 12}, {25, 25}, {-25, 25}, {12, 36}, {-3, 40}}) {
+            engine::video::begin();
+            g->drawLine(30, 5, 30 + w, 5 + h);
+            EXPECT_NEAR(painted() / std::hypot(zoom * w, zoom * h), zoom, .4) << zoom << ": " << w << ", " << h;
+        }
+    }
+}
+
 TEST_F(Drawing, TheClipStaysWhereItWasSet) {
     g->setColor(0xFF0000);
     g->translate(10, 10);
@@ -202,6 +216,11 @@ TEST_F(Drawing, AScaledAndTurnedRegionKeepsItsPlace) {
     const Sheet shown = whole.transformed(7);
     EXPECT_NEAR(painted(), 200, 20);
     EXPECT_EQ(pixel(30, 25), shown.at(5, 10));
+    engine::video::begin();
+    g->setClip(15, 20, 10, 50);
+    g->drawRegionRot(img, 0, 0, 20, 10, 30, 25, false, 0, 3, 2, 2);
+    EXPECT_EQ(painted(), 10 * 15);
+    EXPECT_NE(pixel(15, 20), black);
 }
 
 TEST_F(Drawing, PicturesSurviveAnotherDevice) {
@@ -263,6 +282,7 @@ TEST_F(Drawing, MissingPicturesDrawNothing) {
 }
 
 TEST_F(Drawing, ALateSheetIsCutWhoeverAsksForItFirst) {
+    spans::begin();
     ObjectData::start();
     const auto entry = make<MainImage>();
     ObjectData::HashImageEffClient->put(7, entry);
@@ -272,7 +292,7 @@ TEST_F(Drawing, ALateSheetIsCutWhoeverAsksForItFirst) {
     EXPECT_EQ(drawn->nFrame, 5);
     EXPECT_TRUE(fetched->getImageFrame());
     EXPECT_EQ(fetched->nFrame, 5);
-    ObjectData::stop();
+    spans::end(spans::Run);
 }
 
 TEST_F(Drawing, FramesAreCutFromStripsAndGrids) {

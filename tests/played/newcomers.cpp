@@ -6,6 +6,7 @@
 #include <sstream>
 
 #include "fields.h"
+#include "game/GameScreenCommands.h"
 #include "tests/support/Errors.h"
 #include "tests/support/Playing.h"
 
@@ -45,7 +46,7 @@ struct Newcomers : Playing {
     }
     void logOut() {
         ListChar_Screen::vecListChar->removeAllElements();
-        GameCanvas::gameScr->commandPointer(GameScreen::CMD_LOG_OUT, 0);
+        GameCanvas::gameScr->commandPointer(playing::CMD_LOG_OUT, 0);
         wait(10);
     }
     void logIn(const std::string& account) {

@@ -3,12 +3,16 @@
 #include "character/MsgOtherCharInfo.h"
 #include "engine/Video.h"
 #include "game/MsgArea.h"
+#include "items/infoShow.h"
 #include "items/Item.h"
+#include "items/TabInventory.h"
 #include "tests/support/Playing.h"
 #include "tests/support/RawClient.h"
+#include "tests/support/RichWorld.h"
 #include "ui/iCommand.h"
 #include "ui/InputDialog.h"
 #include "ui/Menu.h"
+#include "ui/TabScreen.h"
 #include "ui/TField.h"
 
 namespace {
@@ -92,6 +96,34 @@ TEST_F(Village, AnErrandIsPaidOnceAndBringsTheNext) {
     EXPECT_FALSE(MainQuest::getQuest(1));
     C::currentDialog->commandPointer(MsgDialog::CMD_CLOSE_GIFT, 0);
     EXPECT_TRUE(C::isMenuShow() && C::menu->nameMenu.starts_with("Every fish")) << "the fisher goes on at once";
+}
+
+// With two swords that are better than the one that he wears.
+struct Wardrobe : RichWorld, Playing {
+    Wardrobe()
+        : RichWorld(R"("peso": 0, "ruby": 0, "bagSize": 42, "bag": [[3, 11, 1, 9], [3, 11, 1, 4]])"),
+          Playing(1, folder.path) {}
+    static std::vector<std::string> texts(const Ref<mVector<infoShow>>& lines) {
+        std::vector<std::string> all;
+        for (int i = 0; lines && i < lines->size(); i++) all.push_back(lines->elementAt(i)->strShow);
+        return all;
+    }
+};
+
+TEST_F(Wardrobe, TheBagIsComparedWithWhatIsWornNow) {
+    const auto& bag = Player::vecInventory;
+    until([&] { return bag->size() == 2; });
+    const auto page = C::tabInven;
+    page->setTypeInven(MainTabShop::INVENTORY);
+    C::tabAllScr->Show(C::gameScr);
+    page->IdSelect = 0;
+    page->getItemCurNew();
+    const auto sword = bag->elementAt(0);
+    GlobalService::gI()->Use_Item(sword->ID, sword->typeObject);
+    until([&] { return GameScreen::player->hashEquip->get(0)->ID == sword->ID && !bag->contains(sword); });
+    wait(3);
+    EXPECT_FALSE(texts(page->vecInfoSS).empty());
+    EXPECT_EQ(texts(page->vecInfoSS), texts(MainItem::getInfoSS(page->itemCur)));
 }
 
 }  // namespace

@@ -5,8 +5,10 @@
 #include "character/SplitScreen.h"
 #include "items/Item.h"
 #include "items/MainInfoItem.h"
+#include "readers/ReadMessenge.h"
 #include "tests/support/Playing.h"
 #include "tests/support/RichWorld.h"
+#include "tests/support/Wire.h"
 #include "ui/iCommand.h"
 #include "ui/Menu.h"
 #include "ui/MsgDialog.h"
@@ -15,7 +17,7 @@ namespace {
 
 using C = GameCanvas;
 
-constexpr int smith = -91, jeweller = -92;
+constexpr int outfitter = -82, smith = -91, jeweller = -92;
 constexpr int8_t EQUIPMENT = 3, POTION = 4, MATERIAL = 7;
 
 // Heroes begin with two pairs of red gloves, some stones and materials.
@@ -23,7 +25,7 @@ constexpr auto riches = R"("peso": 1000, "ruby": 5, "bagSize": 42,
     "bag": [[3, 7, 1], [3, 7, 1], [4, 50, 7], [7, 0, 7], [7, 1, 3], [7, 9, 5], [7, 13, 2]])";
 
 struct WorkshopVisits : RichWorld, Playing {
-    WorkshopVisits() : RichWorld(riches), Playing(1, folder.path) {
+    explicit WorkshopVisits(const char* belongings = riches) : RichWorld(belongings), Playing(1, folder.path) {
         until([] { return count(MATERIAL, 13) > 0 && count(POTION, 50) > 0; });
         for (int i = 0; i < Player::vecInventory->size(); i++)
             if (const auto& item = Player::vecInventory->elementAt(i); item->typeObject == EQUIPMENT)
@@ -97,7 +99,7 @@ TEST_F(WorkshopVisits, ALevelIsForgedMovedAndMeltedDown) {
 
     visit(smith, "Split Item");
     put(EQUIPMENT, gloves[1], 0);
-    work();
+    work(true);
     EXPECT_FALSE(piece(1));
     EXPECT_EQ(count(MATERIAL, 3), 2);
 
@@ -149,6 +151,157 @@ TEST_F(WorkshopVisits, AStoneNeedsASocketAndComesOutAgain) {
     EXPECT_EQ(count(POTION, 50), 1);
     EXPECT_EQ(count(POTION, 51), 2);
     EXPECT_EQ(GameScreen::player->peso, 1000 - 50 - 20 - 40 - 20);
+}
+
+// Gloves of several levels, and a server that is far away.
+struct Bargains : WorkshopVisits {
+    enum { PLAIN, LOW, HIGH, HIGHEST };
+    Bargains()
+        : WorkshopVisits(R"("peso": 9000, "ruby": 50, "bagSize": 42, "bag": [[3, 7, 1], [3, 7, 1, 2], [3, 7, 1, 9],
+              [3, 7, 1, 15], [4, 50, 7], [7, 0, 9], [7, 1, 9], [7, 3, 99], [7, 13, 2]])") {
+        delay(9);
+    }
+    int level(size_t which) { return piece(which) ? piece(which)->LvUpgrade : -1; }
+    std::vector<int> levels() { return {level(PLAIN), level(LOW), level(HIGH), level(HIGHEST)}; }
+    static std::string told() {
+        std::string all;
+        for (const auto& line : C::currentDialog->strinfo) all += line + " ";
+        return all;
+    }
+    void press() {
+        wait(20);
+        screen()->cmdUpgrade->perform();
+    }
+    void untilAsked(const std::string& words) {
+        until([&] { return C::currentDialog && told().find(words) != std::string::npos; });
+    }
+};
+
+TEST_F(Bargains, AFeeIsForThePiecesThatWereAskedAbout) {
+    for (const bool isEarlier : {true, false}) {
+        const int from = isEarlier ? LOW : PLAIN, to = isEarlier ? PLAIN : LOW;
+        visit(smith, "Transform");
+        put(EQUIPMENT, gloves[from], 0);
+        put(EQUIPMENT, gloves[to], 1);
+        wait(20);
+        if (isEarlier) offer(EQUIPMENT, gloves[HIGH]);
+        screen()->cmdUpgrade->perform();
+        if (!isEarlier) offer(EQUIPMENT, gloves[HIGH]);
+        untilAsked(" 2 Ruby");
+        wait(30);
+        EXPECT_EQ(ScreenUpgrade::slot(0)->ID, gloves[from]) << "what is seen behind the question";
+        const int ruby = GameScreen::player->gem;
+        agree();
+        until([&] { return level(to) == 2; });
+        EXPECT_EQ(GameScreen::player->gem, ruby - 2);
+        EXPECT_EQ(level(HIGH), 9);
+        untilAsked("Success");
+        C::end_Dialog();
+    }
+}
+
+TEST_F(Bargains, NoPriceIsTakenThatWasNotTold) {
+    auto& service = *GlobalService::gI();
+    const auto& purse = *GameScreen::player;
+    const auto id = int16_t(gloves[PLAIN]);
+    service.Upgrade_Item(ReadMessenge::UPGRADE_STEP_HOI, id, 0);
+    untilAsked("Red Gloves to +1? It takes 1 Driftwood.");
+    agree();
+    until([&] { return level(PLAIN) == 1; });
+    EXPECT_EQ(purse.peso, 9000 - 40);
+    // A second yes to the same question meets the price of the next level.
+    service.Upgrade_Item(ReadMessenge::UPGRADE_STEP_THANH_CONG, id, 1);
+    untilAsked("Red Gloves +1 to +2?");
+    C::end_Dialog();
+    service.ChuyenHoa(ReadMessenge::CHUYENHOA_END, int16_t(gloves[HIGH]), id);
+    untilAsked("loses the level");
+    EXPECT_EQ(purse.peso, 9000 - 40);
+    EXPECT_EQ(purse.gem, 50);
+    EXPECT_EQ(levels(), (std::vector{1, 2, 9, 15}));
+}
+
+TEST_F(Bargains, AnOutfitIsRaisedForItsOwnPrice) {
+    auto& service = *GlobalService::gI();
+    const auto& purse = *GameScreen::player;
+    service.shop_NPC(outfitter);
+    pick("Outfits");
+    until([] { return C::currentScreen == C::tabShopScr; });
+    for (const int16_t id : {int16_t(1), int16_t(2)}) service.Buy_Item_Potion(105, id, 1, 105);
+    const auto before = purse.peso - 250 - 450;
+    until([&] { return purse.peso == before; });
+    wait(30);
+    C::end_Dialog();
+
+    visit(jeweller, "Upgrade fashion");
+    const auto take = [](int outfit) {
+        screen()->IdSelect = outfit;
+        screen()->getItemCurNew();
+        screen()->cmdBovao->perform();
+    };
+    take(0);
+    wait(30);
+    press();
+    take(1);
+    untilAsked("Raise Fisher's Gear to +1 for 100 Peso?");
+    wait(30);
+    agree();
+    untilAsked("Raise Feast-day Dress to +1 for 100 Peso?");
+    wait(20);
+    agree();
+    untilAsked("It takes more stones");
+    EXPECT_EQ(purse.peso, before);
+}
+
+TEST_F(Bargains, LevelsAreLostOnlyAfterAYes) {
+    const auto refuse = [this](const std::string& words) {
+        const auto before = levels();
+        const auto peso = GameScreen::player->peso;
+        press();
+        untilAsked(words);
+        C::end_Dialog();
+        wait(30);
+        EXPECT_EQ(levels(), before) << words;
+        EXPECT_EQ(GameScreen::player->peso, peso) << words;
+        press();
+        untilAsked(words);
+    };
+    visit(smith, "Transform");
+    put(EQUIPMENT, gloves[HIGH], 0);
+    put(EQUIPMENT, gloves[LOW], 1);
+    refuse("Red Gloves +2 loses the level");
+    agree();
+    untilAsked(" 9 Ruby");
+    agree();
+    until([&] { return level(LOW) == 9; });
+
+    visit(smith, "Split Item");
+    put(EQUIPMENT, gloves[LOW], 0);
+    refuse("Red Gloves +9 will be gone for good. You get 10 ");
+    wait(20);
+    agree();
+    // The second half of a double click meets the button behind the question.
+    const auto asked = server.requests(Op::SPLIT_ITEM).size();
+    screen()->cmdUpgrade->perform();
+    until([&] { return !piece(LOW); });
+    EXPECT_EQ(server.requests(Op::SPLIT_ITEM).size(), asked);
+
+    receive(Op::REBUILD_ITEM, "B0 B14");
+    const auto icon = piece(HIGHEST)->idIcon;
+    put(EQUIPMENT, gloves[HIGHEST], 0);
+    refuse("Red Gloves +15 becomes ");
+    // This one was not spoken of.
+    offer(EQUIPMENT, gloves[PLAIN]);
+    agree();
+    for (int tries = 0; tries < 20 && level(HIGHEST) == 15; tries++) {
+        wait(150);
+        C::end_Dialog();
+        if (level(HIGHEST) == 0) break;
+        press();
+        agree();
+    }
+    EXPECT_EQ(level(HIGHEST), 0);
+    EXPECT_NE(piece(HIGHEST)->idIcon, icon);
+    EXPECT_EQ(piece(PLAIN)->idIcon, icon);
 }
 
 }  // namespace

@@ -115,6 +115,25 @@ TEST(ServerWorld, LeadsFromTheFirstMapOverEachCrossing) {
     }
 }
 
+TEST(ServerWorld, AMenuNamesAllThatAWorkshopTakes) {
+    server::Server server(hurried(1));
+    Traveller client(server, 1);
+    client.begin("Ann");
+    for (const char* next : {"Gorse Field", "Wreck Beach", "Kettle Harbour"}) client.leaveFor(next);
+    std::set<std::string> captions;
+    for (const int smith : {-93, -94}) {
+        client.send(Op::SHOP_NPC, payload(S(smith)));
+        auto in = client.await(Op::DYNAMIC_MENU);
+        in.readBytes(4);
+        in.readUTF();
+        for (int n = in.readByte(); n > 0; n--) captions.insert(in.readUTF());
+    }
+    for (const char* caption :
+         {"Combine Equipment (200 peso, 2 Iron Ingot)", "Increase Power Boost Points (60 peso)",
+          "Heart surgery (200 peso, 1 Everlasting Ice)", "Upgrade Relic (100 peso, 2 Old Coin Piece)"})
+        EXPECT_TRUE(captions.contains(caption)) << caption;
+}
+
 TEST(ServerWorld, NamesWhoStandsStillAgainToWhoWalks) {
     server::Server server(hurried(1));
     Traveller stands(server, 1), walks(server, 1);

@@ -1,11 +1,15 @@
 // What windows show stands where it can be read and reached, on every kind of screen.
 #include <algorithm>
+#include <fstream>
 #include <functional>
+#include <iterator>
 #include <optional>
 
 #include "events/MsgShowGift.h"
 #include "game/GameScreen.h"
+#include "game/ObjectData.h"
 #include "items/Item.h"
+#include "items/TabShop.h"
 #include "map/LoadMap.h"
 #include "map/MapOff_Strait.h"
 #include "readers/ReadMessenge.h"
@@ -171,6 +175,32 @@ TEST_P(Layouts, SocketsShowBeforeAStoneIsSet) {
     const auto two = boxWith(2);
     EXPECT_TRUE(two != boxWith(3));
     shot("sockets");
+}
+
+TEST_P(Layouts, TheShipIsInsideTheShipyardAndBesideItsGoods) {
+    for (int part = 0; part < 4; part++) {
+        const auto number = to_string(ObjectData::BOAT + part);
+        std::ifstream file("build/res/x" + to_string(mGraphics::zoomLevel) + "/server/" + number + ".png",
+                           std::ios::binary);
+        ObjectData::SetImage(ObjectData::BOAT + part, Bytes(std::istreambuf_iterator<char>(file), {}));
+    }
+    const auto yard = make<TabShop>("", make<mVector<MainItem>>(), MainTabShop::SHOP_BOAT, MainTab::xTab);
+    const auto paint = [&](mGraphics& g) { yard->paint(g); };
+    GameScreen::player->myBoat = {};
+    const auto without = drawn(paint);
+    GameScreen::player->myBoat = {0, 1, 2, 3};
+    const auto with = drawn(paint);
+    const int w = engine::video::width(), zoom = mGraphics::zoomLevel;
+    int inside = 0, outside = 0;
+    for (int i = 0; i < int(with.size()); i++) {
+        if (with[size_t(i)] == without[size_t(i)]) continue;
+        const int x = (i % w - GetParam().notch) / zoom, y = i / w / zoom;
+        const bool isInside = x >= MainTab::xTab + 8 && x < yard->xCurBegin && y >= MainTab::yTab + 24 &&
+                              y < MainTab::yTab + MainTab::hTab;
+        (isInside ? inside : outside)++;
+    }
+    EXPECT_GT(inside, 2000 * zoom * zoom);
+    EXPECT_EQ(outside, 0);
 }
 
 TEST_P(Layouts, TheStraitsSeaHasNoHoles) {
