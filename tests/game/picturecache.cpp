@@ -58,14 +58,16 @@ std::vector<std::pair<std::string, Bytes>> badPictures() {
 
 class PictureCache : public testing::Test {
 protected:
-    PictureCache() {
-        spans::begin();
-        ObjectData::start();
-        GameCanvas::timeNow = 1'000'000;
-    }
+    PictureCache() { startAnew(); }
     ~PictureCache() override {
         spans::end(spans::Run);
         GameMidlet::DEVICE = GameMidlet::ANDROID;
+    }
+    static void startAnew() {
+        spans::end(spans::Run);
+        spans::begin();
+        ObjectData::start();
+        GameCanvas::timeNow = 1'000'000;
     }
     Home home;
     // The numbers of the pictures and parts that were asked for.
@@ -95,7 +97,7 @@ TEST_F(PictureCache, AreAskedForAtTheFirstMissAndEvery200Misses) {
 
     // At the next start it is on the device.
     SaveImageRMS::start();
-    ObjectData::start();
+    startAnew();
     outbox.sent.clear();
     EXPECT_TRUE(look()->img);
     EXPECT_TRUE(asked().empty());
@@ -105,8 +107,7 @@ TEST_F(PictureCache, BadOnesAreNeitherShownNorKeptAndAreAskedForAgain) {
     const auto look = [] { return ObjectData::getImageAll(5, ObjectData::HashImageMonster, ObjectData::MONSTER)->img; };
     for (const auto& [name, file] : badPictures()) {
         SCOPED_TRACE(name);
-        spans::begin();
-        ObjectData::start();
+        startAnew();
         outbox.sent.clear();
         Rms::saveRMS("SUB_image1005", file);
         EXPECT_FALSE(look());
