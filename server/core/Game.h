@@ -196,6 +196,8 @@ private:
     void sendKeys(Client& client);
     void endCrossing(Client& client, bool well);
     void land(Client& client);
+    // Where he gets off: beyond the crossing, or where he came from if he is not through.
+    int shoreOf(Hero& hero) const;
     void turnBack(Client& client);
     // The next scene, unless something else happens before.
     void after(Client& client, int milliseconds, void (Game::*next)(Client&));

@@ -54,16 +54,19 @@ void Game::enterWorld(Client& client) {
     sendTable(client, 9);
     const auto* map = world.map(hero.map);
     if (!map) hero.map = int(world["rules"]["heroes"]["map"]);
-    if (map && map->isCrossing()) {  // whoever left in the middle of it begins anew
-        hero.map = int((*map->about)["back"]);
+    if (map && map->back()) {
+        hero.map = shoreOf(hero);
         std::tie(hero.x, hero.y) = world.arrival(*world.map(hero.map), map->id);
     }
     for (auto& feature : features) feature->entered(client);
-    // From an islet, say, where a skill has left him, no way leads on.
+    // From an islet, say, where a skill has left him, no way leads on; and where he stood a map may have been changed.
     const auto& here = *world.map(hero.map);
     const auto start = world.arrival(here, 0);
-    const auto tile = [&](int x, int y) { return here.nearest(Map::tileOf(x, y)); };
-    if (here.road(tile(hero.x, hero.y), std::apply(tile, start)).empty()) std::tie(hero.x, hero.y) = start;
+    const auto tile = Map::tileOf(hero.x, hero.y), free = here.nearest(tile);
+    if (here.road(free, here.nearest(std::apply(Map::tileOf, start))).empty())
+        std::tie(hero.x, hero.y) = start;
+    else if (free != tile)
+        std::tie(hero.x, hero.y) = std::pair(free.first * tileSize + middle, free.second * tileSize + middle);
     goTo(client, hero.map, 0);
 }
 
@@ -217,7 +220,7 @@ void Game::goTo(Client& client, int to, int from, bool withData) {
     if (!map) return;
     auto& hero = *client.hero;
     const auto* last = world.map(hero.map);
-    if (last && last->isCrossing()) last = world.map(int((*last->about)["back"]));
+    if (last && last->isCrossing()) last = world.map(last->back());
     vanish(hero, !from ? 1 : last && last->hasQuayFor(to) ? 3 : 2);
     client.scene++;
     client.askedToFollow = 0;

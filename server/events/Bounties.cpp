@@ -105,7 +105,7 @@ void Bounties::sendRoom(Client& client) {
 
 void Bounties::room(Client& client, int action) {
     searches.erase(client.id);
-    if (action == Leave) return game.goTo(client, client.hero->map, client.hero->map);
+    if (action == Leave) return game.goTo(client, client.hero->map, 0);
     send(client, ROOM_WANTED, "B", {action == Searching ? Searching : Idle});
     if (action != Searching) return;
     const int search = ++lastSearch;

@@ -47,8 +47,7 @@ public:
     std::vector<int> keys;
     size_t pressed = 0;
     int rowsDone = 0;
-    int outcome = 0;  // 1 through, -1 failed
-    int scene = 0;    // counts what happens on crossings: whatever was to come next is void when something else came
+    int scene = 0;  // counts what happens on crossings: whatever was to come next is void when something else came
 };
 
 }  // namespace server

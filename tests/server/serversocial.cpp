@@ -154,6 +154,14 @@ TEST(ServerSocial, RanksHoldAndClansFriendsAndCrewsOutlastTheServer) {
         bob.ask(-36, "I1");
         bob.arrive();
         EXPECT_EQ(std::pair(bob.map.map, bob.map.x), std::pair(ann.map.map, ann.map.x)) << "he goes to his friend";
+
+        // Heroes train by themselves there, and cannot leave.
+        constexpr int drillYard = 22;
+        server.bring("Ann", drillYard);
+        ann.await(0);
+        ann.ask(0, "S" + std::to_string(drillYard) + " B0");
+        bob.ask(-36, "I1");
+        EXPECT_EQ(bob.told(), "There is no way to Ann just now.");
     }
     server::Server server(world(folder.path));
     Pirate bob(server, "Bob");
@@ -218,8 +226,8 @@ TEST(ServerSocial, WhoeverIsCutOffComesBackWhereAWayLeadsOn) {
         ann->send(1, payload(S(x), S(y)));
         ann->arrive();
     }
-    constexpr int islet[] = {1259, 506}, lane[] = {708, 300}, start = 1596;
-    for (const auto& [place, xBack] : {std::pair{lane, lane[0]}, {islet, start}}) {
+    constexpr int islet[] = {1259, 506}, lane[] = {708, 300}, edge[] = {5, 400}, start = 1596, inside = 36;
+    for (const auto& [place, xBack] : {std::pair{lane, lane[0]}, {islet, start}, {edge, inside}}) {
         ann->send(1, payload(S(place[0]), S(place[1])));
         ann = std::make_unique<Pirate>(server, "Ann");
         EXPECT_EQ(ann->map.x, xBack);
