@@ -176,16 +176,21 @@ void LoginScreen::setCmdClear() {
 
 // -- Logging in ------------------------------------------------------------------------------------------------------
 
+// A connection that owes an answer may be dead without having closed. If it is not, the answer to a login that the
+// player gave up would open another account than the next one.
+bool LoginScreen::connect() {
+    if (std::exchange(isAsked, false)) Session_ME::gI()->close();
+    GameCanvas::connect();
+    // Otherwise there is no such server, and the player has been told.
+    return isAsked = Session_ME::gI()->isConnected();
+}
+
 void LoginScreen::doLogin(bool isGetData, int8_t typeLogin, const std::string& user, const std::string& pass) {
     typeLast = typeLogin;
     userLast = user;
     passLast = pass;
     isWarned = false;
-    // Answers to a login that the player gave up would open another account than this one.
-    if (std::exchange(isAsked, false)) Session_ME::gI()->close();
-    GameCanvas::connect();
-    // No such server; the player has been told.
-    if (!Session_ME::gI()->isConnected()) return;
+    if (!connect()) return;
     forgetUnanswered();
     isWaiting = !isCheckData || !DataTable::isComplete();
     if (isGetData || isWaiting) setData();
@@ -194,7 +199,6 @@ void LoginScreen::doLogin(bool isGetData, int8_t typeLogin, const std::string& u
         GameCanvas::Start_Waiting_Connect_DiaLog(T::checkVersion, false);
         return;
     }
-    isAsked = true;
     sendLogin(typeLogin, user, pass);
 }
 
@@ -202,7 +206,6 @@ void LoginScreen::goOn() {
     const auto& screen = GameCanvas::currentScreen;
     if (!std::exchange(isWaiting, false)) return;
     if (!(screen == self(this)) && !(screen == GameCanvas::fristLoginScr)) return;
-    isAsked = true;
     sendLogin(typeLast, userLast, passLast);
 }
 
@@ -273,8 +276,7 @@ bool LoginScreen::hasTexts() {
 }
 
 void LoginScreen::registerAccount() {
-    GameCanvas::connect();
-    if (!Session_ME::gI()->isConnected()) return;
+    if (!connect()) return;
     GlobalService::gI()->Register(tfUser->getText(), tfPass->getText());
     GameCanvas::clearAll();
     GameCanvas::Start_Waiting_Connect_DiaLog(T::pleaseWaiting, true);
@@ -486,8 +488,7 @@ void LoginScreen::updatePointer() {
     }
     if (GameCanvas::isTouch) cmdSwitch->updatePointer();
     AvMain::updatePointer();
-    tfUser->updatePointer();
-    tfPass->updatePointer();
+    TField::updatePointers({tfUser, tfPass});
 }
 
 void LoginScreen::keyPress(int keyCode) {
