@@ -154,6 +154,21 @@ TEST_F(QuickAccountsAndOthers, OnlyTheirOwnLoginAndANewGameTouchThem) {
     EXPECT_EQ(login->tfUser->getText(), "anna");
 }
 
+TEST_F(QuickAccountsAndOthers, TheirFirstHeroIsTheChosenOneWhoeverWasBefore) {
+    const auto list = ListChar_Screen::gI();
+    logIn(GlobalService::LOGIN_WITH_ACCOUNT, "sample3", "anchor12");
+    for (const int place : {1, 2}) {
+        list->selectChar = place;
+        logIn(GlobalService::LOGIN_WITHOUT_ACCOUNT, "", "");
+        ASSERT_EQ(GameCanvas::currentScreen, CreateChar_Screen::instance);
+        GlobalService::gI()->Create_Char("Zoe" + std::to_string(place), 1, 0, 0);
+        until([&] { return GameCanvas::currentScreen == list; });
+        list->cmdSelect->perform();
+        EXPECT_EQ(GameCanvas::currentScreen, list);
+        EXPECT_EQ(ListChar_Screen::IDChar, ListChar_Screen::vecListChar->elementAt(0)->ID);
+    }
+}
+
 // Whoever closes "Logging in" and tries again gets one answer more than he waits for.
 TEST_F(QuickAccountsAndOthers, AnImpatientPlayerStaysInTheAccountWhoseNameIsKept) {
     const auto& login = GameCanvas::loginScr;
