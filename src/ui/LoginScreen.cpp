@@ -263,6 +263,7 @@ void LoginScreen::warnOfLoss() {
 }
 
 void LoginScreen::startNewGame() {
+    SaveRms::giveUpQuickAccount();
     if (SaveRms::hasQuickAccount())
         return GameCanvas::Start_Normal_DiaLog(T::askNewGame, make<iCommand>(T::newGame, CMD_NEW_GAME, self(this)),
                                                true);
@@ -396,8 +397,10 @@ void LoginScreen::commandPointer(int index, int subIndex) {
             return C::Start_Current_Dialog(dialog);
         }
         case CMD_ASK_DELETE_RECORDS:
+            SaveRms::giveUpQuickAccount();
             return ask(SaveRms::hasQuickAccount() ? T::askNewGame : T::closeDelRMS, T::del, CMD_DELETE_RECORDS);
         case CMD_DELETE_RECORDS:
+            if (!SaveRms::isQuickAccountGivenUp()) return commandPointer(CMD_ASK_DELETE_RECORDS, 0);
             isCheckData = false;
             GameMidlet::delAllRms();
             C::end_Dialog();
@@ -416,6 +419,7 @@ void LoginScreen::commandPointer(int index, int subIndex) {
             C::end_Cur_Dialog();
             return GameMidlet::destroy();
         case CMD_NEW_GAME:
+            if (!SaveRms::isQuickAccountGivenUp()) return startNewGame();
             C::end_Dialog();
             ListChar_Screen::IndexCharSelected = -1;
             return doLogin(true, GlobalService::LOGIN_WITHOUT_ACCOUNT, "", "");
