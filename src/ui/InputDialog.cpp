@@ -212,11 +212,10 @@ void InputDialog::updatePointer() {
         listnew->update_Pos_UP_DOWN();
         if (GameCanvas::isPoint(xDia, yDia + istouchMore + GameCanvas::hCommand / 2, wDia,
                                 hDia - 2 * GameCanvas::hCommand))
-            for (const auto& field : mtfInput) field->updatePointer(listnew->cmx);
+            TField::updatePointers(mtfInput, listnew->cmx);
     } else {
-        for (const auto& field : mtfInput) field->updatePointer();
+        TField::updatePointers(tfInput ? Array<Ref<TField>>{tfInput} : mtfInput);
     }
-    if (tfInput) tfInput->updatePointer();
     AvMain::updatePointer();
 }
 
