@@ -83,6 +83,8 @@ public:
     void sendHero(Client& client);
     void sendSkills(Client& client);
     void sendLook(Client& to, const Hero& hero, bool own);
+    // All that is seen of somebody near. `how` he has just come is as for appear(), or 0.
+    void introduce(Client& client, const Hero& hero, int how = 0);
     void goTo(Client& client, int map, int from, bool withData = false);
     void writePoints(myWriter& out, const Hero& hero) const;
     void writeParts(myWriter& out, const Hero& hero) const;

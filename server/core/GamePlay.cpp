@@ -121,6 +121,8 @@ void Game::sendHero(Client& client) {
         out.writeInt(value);
     }
     client.send(MAIN_CHAR_INFO, out);
+    // Others see his hit points beside him, and in their party.
+    if (hero.arrived) feature<Fights>().sendPoints(client);
 }
 
 // The hero's own client also learns what the worn things are.
@@ -380,32 +382,33 @@ void Game::follow(Client& client, const Request&) {
 }
 
 void Game::aboutHero(Client& client, const Request& request) {
-    for (const auto* hero : around(*client.hero)) {
-        if (hero->id != request.number("id")) continue;
-        const bool isNew = hero->since + 2 >= seconds();
-        myWriter out;
-        out.writeShort(hero->id);
-        out.writeByte(0);   // a player
-        out.writeByte(0);   // ... of the ordinary kind
-        out.writeByte(-1);  // no pirate mark
-        out.writeByte(feature<Fights>().flagOf(*hero));
-        out.writeByte(isNew ? hero->entered : 0);
-        out.writeByte(0);  // no side
-        out.writeUTF(hero->name);
-        out.writeShort(hero->level);
-        out.writeInt(maxOf(*hero, "hp"));
-        out.writeInt(hero->hp);
-        out.writeShort(0);  // mastery
-        out.writeInt(-1);   // not among the most wanted
-        out.writeByte(0);   // perfection
-        out.writeByte(hero->clazz);
-        out.writeByte(0);  // looks to the left
-        out.writeByte(0);  // heart
-        client.send(CHAR_INFO, out);
-        sendLook(client, *hero, false);
-        for (auto& feature : features) feature->introduced(client, *hero);
-        return;
-    }
+    for (const auto* hero : around(*client.hero))
+        if (hero->id == request.number("id"))
+            return introduce(client, *hero, hero->since + 2 >= seconds() ? hero->entered : 0);
+}
+
+void Game::introduce(Client& client, const Hero& hero, int how) {
+    myWriter out;
+    out.writeShort(hero.id);
+    out.writeByte(0);   // a player
+    out.writeByte(0);   // ... of the ordinary kind
+    out.writeByte(-1);  // no pirate mark
+    out.writeByte(feature<Fights>().flagOf(hero));
+    out.writeByte(how);
+    out.writeByte(0);  // no side
+    out.writeUTF(hero.name);
+    out.writeShort(hero.level);
+    out.writeInt(maxOf(hero, "hp"));
+    out.writeInt(hero.hp);
+    out.writeShort(0);  // mastery
+    out.writeInt(-1);   // not among the most wanted
+    out.writeByte(0);   // perfection
+    out.writeByte(hero.clazz);
+    out.writeByte(0);  // looks to the left
+    out.writeByte(0);  // heart
+    client.send(CHAR_INFO, out);
+    sendLook(client, hero, false);
+    for (auto& feature : features) feature->introduced(client, hero);
 }
 
 // What everybody may know of somebody, and what he wears.

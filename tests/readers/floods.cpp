@@ -89,6 +89,27 @@ TEST_P(Floods, LeaveLittleBehind) {
     EXPECT_LT(int64_t(__sanitizer_get_current_allocated_bytes()) - int64_t(before), flood.most);
 }
 
+// One lantern rains hundreds of sparks, long after it was lit.
+TEST(Feasts, BurnWithinBoundsHoweverManyAreLitAtOnce) {
+    constexpr int most = 32 << 20;
+    for (const int kind : {ReadMessenge::EFF_THA_DEN, ReadMessenge::EFF_THA_PHAO_HOA}) {
+        World world;
+        GameCanvas::loadmap->loadmap(World::plain(40, 30));
+        LoadMapScreen::isNextMap = true;
+        GameCanvas::gameScr->Show();
+        for (int i = 0; i < 3000; i++) receive(Op::EFF_OBJ, Fields().B(kind).S(world.hero->ID).B(0).S(0));
+        size_t before = 0, peak = 0;
+        for (int ticks = 0; ticks < 200; ticks++) {
+            world.tick();
+            engine::Leaving::sweep();
+            const auto used = __sanitizer_get_current_allocated_bytes();
+            if (ticks == 2) before = used;
+            peak = std::max(peak, used);
+        }
+        EXPECT_LT(peak - before, most) << kind;
+    }
+}
+
 INSTANTIATE_TEST_SUITE_P(, Floods, testing::ValuesIn(floods), [](const auto& info) {
     std::string name = info.param.name;
     std::replace(name.begin(), name.end(), ' ', '_');
