@@ -65,6 +65,7 @@ void GameCanvas::updateInput() {
     const auto hero = GameScreen::player;
     if (hero && (isMenuShow() || !(frontReceiver() == gameScr))) hero->loseKeys();
     if (const auto dialog = currentDialog) {
+        dialog->age++;
         dialog->update();
         return;
     }
@@ -74,6 +75,7 @@ void GameCanvas::updateInput() {
         shown->updateMenu();
         shown->updateMenuKey();
     } else if (const auto dialog = subDialog) {
+        dialog->age++;
         dialog->update();
     } else if (const auto front = frontReceiver()) {
         front->updatekey();

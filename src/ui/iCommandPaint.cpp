@@ -156,7 +156,7 @@ void iCommand::paintOnlyImage(mGraphics& g, int x, int y, int8_t focus) {
 void iCommand::performOnTap(int x, int y, int w, int h) {
     if (!GameCanvas::isPointSelect(x, y, w, h)) return;
     const auto alive = self(this);
-    perform();
+    performByPlayer();
     frameCmd = 0;
     GameCanvas::isPointerSelect = false;
 }

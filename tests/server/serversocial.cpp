@@ -287,6 +287,46 @@ TEST(ServerSocial, AClanBeginsAnewOnlyWhenItsCaptainAgrees) {
     EXPECT_EQ(level(), 1);
 }
 
+TEST(ServerSocial, ACaptainLeavesLastAndMayBeginAnew) {
+    server::Server server(world());
+    Pirate ann(server, "Ann"), bob(server, "Bob");
+    const auto askToLeave = [&] {
+        ann.ask(-19, "S-131");
+        ann.ask(-20, "S-131 B100 B2");
+    };
+    foundClan(ann);
+    ann.ask(CLAN, "B10 I2");
+    bob.ask(CLAN, "B12 I1");
+    EXPECT_EQ(bob.told(), "Welcome to Gulls!");
+    askToLeave();
+    EXPECT_TRUE(ann.told().starts_with("A captain leaves last."));
+    bob.ask(CLAN, "B4");
+    bob.news(CLAN, 10);
+    askToLeave();
+    EXPECT_TRUE(ann.told().starts_with("You are the last of Gulls."));
+    ann.ask(DIALOG, "S100 B0");
+    ann.news(CLAN, 10);
+    foundClan(ann);
+}
+
+TEST(ServerSocial, WhatCannotBeHadHereIsAnsweredAllTheSame) {
+    server::Server server(world());
+    Pirate ann(server, "Ann"), bob(server, "Bob");
+    const struct {
+        int opcode;
+        const char *request, *answer;
+    } wishes[] = {
+        {-35, "B0 S2 B0", "The arena of this server is closed."},  // a friendly match
+        {-35, "B0 S2 B1", "The arena of this server is closed."},  // a challenge
+        {59, "B2 S2 B0", "This server passes no rubies on."},
+        {-68, "U1234 U5678", "This server takes no payments."},
+    };
+    for (const auto& [opcode, request, answer] : wishes) {
+        ann.ask(opcode, request);
+        EXPECT_EQ(ann.told(), answer);
+    }
+}
+
 TEST(ServerSocial, AShipHasOneHelmAndOneFate) {
     server::Server server(world());
     Pirate ann(server, "Ann"), bob(server, "Bob");

@@ -361,6 +361,9 @@ TEST_F(InputDialogs, AFormIsSentOnceAndWaits) {
     const auto dialog = form(2);
     dialog->setNameDefaul({"Anne", "", "more texts than fields"});
     hold(5);
+    EXPECT_EQ(GameCanvas::subDialog, dialog) << "nobody can have read it";
+    for (int ticks = 0; ticks < 15; ticks++) canvas->update();
+    hold(5);
     EXPECT_FALSE(GameCanvas::subDialog);
     EXPECT_TRUE(GameCanvas::currentDialog) << "waits for the answer";
     GameCanvas::end_Dialog();
