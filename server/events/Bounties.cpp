@@ -78,8 +78,10 @@ void Bounties::board(Client& client, int type, int id, int action) {
     }
     if (type != Accepted) return;
     if (!mine) return tell(game, client, "noWarrant");
-    if (action == View) return sendPoster(client, Accepted, *mine);
-    if (action == Collect && numbers["warrant.trail"] > 0) return;
+    // Who gives it up while the last of the trail falls has not seen yet that the bounty is his.
+    const bool isServed = numbers["warrant.trail"] == 0;
+    if (action == View || (action == Cancel && isServed)) return sendPoster(client, Accepted, *mine);
+    if (action == Collect && !isServed) return;
     if (action == Collect) game.earn(client, (*mine)["bounty"]);
     numbers["warrant"] = numbers["warrant.trail"] = 0;
 }
