@@ -376,9 +376,11 @@ TEST_P(Trading, AnAnswerCountsForTheQuestionThatWasShown) {
     wait(5);
     server->World_Chanel(GlobalService::WORLD_CHANEL_OWN, "Ahoy");
     agree();
+    until([] { return bool(C::currentDialog); });
+    wait(25);
+    EXPECT_EQ(hero->gem, ruby) << "nobody has agreed to what stands there now";
     agree();
-    until([&] { return hero->gem < ruby; });
-    EXPECT_EQ(hero->gem, ruby - 1) << "for the channel, which was seen last";
+    until([&] { return hero->gem == ruby - 1; });
 
     const auto sell = [&](int category, int id, int count) {
         server->Market(GlobalService::MARKET_SELL_ANY_ITEM_FORM_INVEN, 3, int16_t(id), int8_t(category),
@@ -471,6 +473,25 @@ TEST(Stalls, TheWinnerOfALotPaysHisBidWhenItHasEnded) {
         }
     }
     EXPECT_EQ(medals, 2);
+}
+
+TEST(Stalls, AMenuFromBeforeSellsNoPetTwice) {
+    constexpr int DIALOG = -11, SELL = -21, question = 100, pets = 2, firstPet = 1, pricePerPotion = 5;
+    server::Server server(with(""));
+    RawClient client(server, 1);
+    play(client, "Ann");
+    const auto choosePet = [&] { client.send(-20, payload(S(grocer), B(question), B(firstPet))); };
+    const auto agree = [&] { client.send(DIALOG, payload(S(question), B(0))); };
+    talk(client, grocer, pets);
+    choosePet();
+    talk(client, grocer, pets);
+    agree();
+    int64_t peso = 500;
+    while (peso == 500) peso = nextPeso(client);
+    choosePet();
+    agree();
+    client.send(SELL, payload(B(0), S(bread), B(potion), S(1)));
+    EXPECT_EQ(nextPeso(client), peso + pricePerPotion);
 }
 
 TEST(Stalls, NobodyPaysMoreThanThePriceThatEndsTheBidding) {
