@@ -285,6 +285,7 @@ void Clans::apply(Client& client, int clanId) {
     const auto* clan = find(clanId);
     const auto* captain = clan ? heroOf(clan->members.front().id) : nullptr;
     if (!captain) return tell(hero, "invitationGone");
+    if (isRefused(hero, *captain)) return;
     propose(hero, *captain);
     notify(hero, "invitationSent", clan->name);
     if (!neighbour(*captain)) return;

@@ -111,6 +111,8 @@ TEST(ServerSocial, WordsReachWhomTheyAreForInTheirLanguage) {
     EXPECT_EQ(cid.await(CHAT_TAB).readUTF(), "Ann") << "only what was for him";
 
     cid.ask(-46, "B0 UAhoy");
+    EXPECT_EQ(cid.told(), "Say it on the World Channel for 1 ruby?");
+    cid.ask(DIALOG, "S100 B0");
     EXPECT_EQ(bob.news(-31, 1).readUTF(), "Cid: Ahoy");
 
     // Only the leader sends somebody away; who leaves the game leaves the party.
@@ -119,6 +121,32 @@ TEST(ServerSocial, WordsReachWhomTheyAreForInTheirLanguage) {
     EXPECT_EQ(ann.await(CHAT_TAB).readUTF(), "Group");
     server.disconnect(2);
     ann.news(PARTY, 3);
+}
+
+TEST(ServerSocial, WhoeverIsBlockedCannotAskForAnything) {
+    server::Server server(world());
+    Pirate ann(server, "Ann"), bob(server, "Bob"), cid(server, "Cid");
+    foundClan(bob);
+    bob.ask(PARTY, "B0 S3");
+    cid.news(PARTY, 0);
+    cid.ask(PARTY, "B4 S2");
+    bob.news(PARTY, 5);
+    bob.ask(TRADE, "B6 S1 B0 I0");  // that was before
+    ann.news(TRADE, 6);
+    bob.ask(-19, "S-131");
+    bob.ask(-20, "S-131 B100 B3");
+    bob.ask(-58, "S100 B1 UAnn");
+    bob.news(-30, 2);
+    for (const auto& [wish, request] : {std::pair{TRADE, "B6 S2 B0 I0"},
+                                        {PARTY, "B0 S2"},
+                                        {PARTY, "B0 S3"},  // whose leader he is
+                                        {FRIEND, "B0 I2"},
+                                        {SUDO, "B19 I2"},
+                                        {CLAN, "B11 I1"},
+                                        {CHAT_TAB, "UBob Upsst"}}) {
+        ann.ask(wish, request);
+        EXPECT_EQ(ann.told(), "Bob does not want to hear from you.") << wish << " " << request;
+    }
 }
 
 TEST(ServerSocial, RanksHoldAndClansFriendsAndCrewsOutlastTheServer) {
@@ -260,6 +288,25 @@ TEST(ServerSocial, WhatIsGivenIsStoredWithWhatItCost) {
     server.step(1000);
     EXPECT_EQ(stored("Ann", folder.path).peso, 400);
     EXPECT_EQ(stored("Bob", folder.path).peso, 600);
+}
+
+TEST(ServerSocial, ABountyThatIsEarnedIsNotGivenUpUnseen) {
+    constexpr int BOUNTY = -89;
+    const Folder folder;
+    {
+        server::Server server(world(folder.path));
+        Pirate ann(server, "Ann");
+        ann.ask(BOUNTY, "B2 S1 B0");
+        ann.told();
+    }
+    edit(accountOf("Ann", folder.path), "warrant.trail", "0");
+    server::Server server(world(folder.path));
+    Pirate ann(server, "Ann");
+    ann.ask(BOUNTY, "B4 S1 B1");
+    ann.news(BOUNTY, 4);
+    ann.ask(BOUNTY, "B4 S1 B2");
+    ann.ask(BOUNTY, "B4 S1 B0");
+    EXPECT_EQ(ann.told(), "You hold no warrant.");
 }
 
 TEST(ServerSocial, AClanBeginsAnewOnlyWhenItsCaptainAgrees) {
