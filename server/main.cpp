@@ -67,7 +67,10 @@ int main(int argc, char** argv) {
                 options.neighbours = false;
             else if (!std::strcmp(argv[i], "--key-empty"))
                 days.keyEmpty = true;
-            else if (const auto o = withValue.find(argv[i]); o != withValue.end() && i + 1 < argc)
+            else if (!std::strcmp(argv[i], "--help")) {
+                std::cout << help;
+                return 0;
+            } else if (const auto o = withValue.find(argv[i]); o != withValue.end() && i + 1 < argc)
                 o->second(argv[++i]);
             else {
                 std::cerr << help;

@@ -19,9 +19,11 @@ NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE_WITH_DEFAULT(Hero, id, name, clazz, level, pr
 
 // Older files hold a worn piece as its kind alone, and a stack as category, kind and count.
 static json withWholeItems(json hero) {
-    for (auto& worn : hero["worn"])
+    // Throws for anything but a list.
+    const auto listOf = [&](const char* name) -> auto& { return hero[name].get_ref<json::array_t&>(); };
+    for (auto& worn : listOf("worn"))
         if (worn.is_number()) worn = Item{.kind = worn, .id = worn};
-    for (auto& stack : hero["bag"])
+    for (auto& stack : listOf("bag"))
         if (stack.is_array()) stack = Item{.category = stack[0], .kind = stack[1], .count = stack[2], .id = stack[1]};
     return hero;
 }
@@ -55,7 +57,7 @@ static void readFile(const fs::path& path, const std::function<void(std::istream
     }
 }
 
-Accounts::Accounts(const std::string& folder) : folder(folder) {
+Accounts::Accounts(const std::string& folder, const std::function<void(const Hero&)>& check) : folder(folder) {
     if (folder.empty()) return;
     fs::create_directories(folder);
     fs::permissions(folder, fs::perms::owner_all);
@@ -70,6 +72,7 @@ Accounts::Accounts(const std::string& folder) : folder(folder) {
             account->lastHero = stored.value("lastHero", 0);
             for (const auto& hero : stored.at("heroes")) {
                 account->heroes.push_back(std::make_shared<Hero>(withWholeItems(hero).get<Hero>()));
+                if (check) check(*account->heroes.back());
                 account->lastHero = std::max(account->lastHero, account->heroes.back()->id);
             }
             lastHero = std::max(lastHero, account->lastHero);

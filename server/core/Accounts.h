@@ -83,7 +83,8 @@ struct Account {
 // start, as the next save would wipe it.
 class Accounts {
 public:
-    explicit Accounts(const std::string& folder);
+    // `check` throws for a hero whom this world cannot take.
+    explicit Accounts(const std::string& folder, const std::function<void(const Hero&)>& check = {});
 
     // Empty when there is no such account or the password is another.
     std::shared_ptr<Account> open(const std::string& name, const std::string& password) const;

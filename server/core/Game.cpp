@@ -5,12 +5,39 @@
 #include <iostream>
 #include <sstream>
 
+#include "server/goods/Goods.h"
 #include "server/net/Opcodes.h"
 
 namespace server {
 
+// Whoever meets a stored hero looks for what he is and has in the world's lists.
+static void check(const World& world, const Hero& hero) {
+    const auto require = [&](bool isKnown, const std::string& what, int id) {
+        if (!isKnown) throw std::runtime_error("unknown " + what + " " + std::to_string(id));
+    };
+    require(world.find("classes", hero.clazz), "class", hero.clazz);
+    if (hero.worn.size() != Hero().worn.size()) throw std::runtime_error("\"worn\" has another length");
+    for (const auto& item : hero.worn) require(!item || world.find("equipment", item.kind), "equipment", item.kind);
+    for (const auto* items : {&hero.bag, &hero.chest, &hero.stall})
+        for (const auto& item : *items)
+            require(item.category == Item::QuestItem || kindOf(world, item),
+                    "thing of category " + std::to_string(item.category) + " and kind", item.kind);
+    for (const auto& item : hero.stall)
+        for (const char* mark : {"offerState", "offerEnds", "offerPrice"})
+            if (!item.marks.contains(mark)) throw std::runtime_error(std::string("an offer without \"") + mark + "\"");
+    const auto listed = [&](const char* name) {
+        const auto list = hero.lists.find(name);
+        return list == hero.lists.end() ? std::vector<int>() : list->second;
+    };
+    for (const int pet : listed("pets")) require(world.find("pets", pet), "pet", pet);
+    for (const int stone : listed("journey")) require(stone < 0 || world.find("potions", stone), "stone", stone);
+}
+
 Game::Game(const Options& options)
-    : haste(options.haste), luck(options.luck), world(options.world, options.pictures), accounts(options.data) {
+    : haste(options.haste),
+      luck(options.luck),
+      world(options.world, options.pictures),
+      accounts(options.data, [this](const Hero& hero) { check(world, hero); }) {
     if (options.neighbours) invite();
     features = makeFeatures(*this);
     for (const auto& [_, account] : accounts.everybody()) sendAway(*account);

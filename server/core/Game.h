@@ -83,6 +83,8 @@ public:
     void sendHero(Client& client);
     void sendSkills(Client& client);
     void sendLook(Client& to, const Hero& hero, bool own);
+    // All that is seen of somebody near. `how` he has just come is as for appear(), or 0.
+    void introduce(Client& client, const Hero& hero, int how = 0);
     void goTo(Client& client, int map, int from, bool withData = false);
     void writePoints(myWriter& out, const Hero& hero) const;
     void writeParts(myWriter& out, const Hero& hero) const;
@@ -196,6 +198,8 @@ private:
     void sendKeys(Client& client);
     void endCrossing(Client& client, bool well);
     void land(Client& client);
+    // Where he gets off: beyond the crossing, or where he came from if he is not through.
+    int shoreOf(Hero& hero) const;
     void turnBack(Client& client);
     // The next scene, unless something else happens before.
     void after(Client& client, int milliseconds, void (Game::*next)(Client&));

@@ -18,6 +18,9 @@ constexpr int thereAndBack = 2'000;
 
 enum Scene { Keys, Failed, Done };  // 3 more in the sky
 
+// How it has ended: 1 through, -1 failed. It stays with the hero until he lands, even if that is after a new login.
+int64_t& outcomeOf(Hero& hero) { return hero.numbers["crossing.outcome"]; }
+
 }  // namespace
 
 void Game::after(Client& client, int milliseconds, void (Game::*next)(Client&)) {
@@ -36,7 +39,8 @@ void Game::setSail(Client& client, int crossing) {
         });
     for (auto* one : sailing) {
         one->keys.clear();
-        one->rowsDone = one->outcome = 0;
+        one->rowsDone = 0;
+        outcomeOf(*one->hero) = 0;
         goTo(*one, crossing, one->hero->map);
     }
 }
@@ -44,14 +48,15 @@ void Game::setSail(Client& client, int crossing) {
 std::vector<Client*> Game::hands(Client& client) {
     std::vector<Client*> found;
     for (const auto* hero : feature<Parties>().aboard(*client.hero))
-        if (auto* player = playerOf(hero->name); player && !player->outcome) found.push_back(player);
+        if (auto* player = playerOf(hero->name); player && !outcomeOf(*player->hero)) found.push_back(player);
     return found;
 }
 
 void Game::beginCrossing(Client& client) {
     const auto& map = *world.map(client.hero->map);
     client.hero->arrived = true;
-    if (client.outcome) return after(client, 3'000, &Game::land);  // it was over before this one had loaded the sea
+    if (outcomeOf(*client.hero))
+        return after(client, 3'000, &Game::land);  // it was over before this one had loaded the sea
     feature<Parties>().refresh(*client.hero);
     for (const auto* hero : around(*client.hero)) {
         myWriter out;
@@ -91,7 +96,7 @@ void Game::crossingKey(Client& client, const Request& request) {
     const int kind = int(request.number("type"));
     if (!world.map(client.hero->map)->isCrossing()) return;
     if (kind == 1 || kind == 2) {
-        if (client.outcome) land(client);
+        if (outcomeOf(*client.hero)) land(client);
         return;
     }
     const int key = int(request.number("key"));
@@ -112,7 +117,7 @@ void Game::endCrossing(Client& client, bool well) {
     out.writeByte((well ? Done : Failed) + (inTheSky ? 3 : 0));
     for (auto* hand : hands(client)) {
         hand->keys.clear();
-        hand->outcome = well ? 1 : -1;
+        outcomeOf(*hand->hero) = well ? 1 : -1;
         hand->send(STRAIT, out);
         // A wreck on the strait reports when it has drifted away; that may take a while, or never happen.
         after(*hand, inTheSky ? 6'000 : well ? 15'000 : 25'000, &Game::land);
@@ -120,9 +125,13 @@ void Game::endCrossing(Client& client, bool well) {
 }
 
 void Game::land(Client& client) {
-    const auto& map = *world.map(client.hero->map);
     client.rowsDone = 0;
-    goTo(client, int((*map.about)[std::exchange(client.outcome, 0) < 0 ? "back" : "to"]), map.id);
+    goTo(client, shoreOf(*client.hero), client.hero->map);
+}
+
+int Game::shoreOf(Hero& hero) const {
+    const auto& map = *world.map(hero.map);
+    return std::exchange(outcomeOf(hero), 0) > 0 ? int((*map.about)["to"]) : map.back();
 }
 
 }  // namespace server

@@ -188,8 +188,10 @@ void Game::registerForm(Client& client, const Request&) { dialog(client, text(cl
 
 void Game::form(Client& client, const Request& request) {
     const auto texts = request.texts("text");
-    if (request.number("id") == question && client.playing && client.filledIn)
-        return std::exchange(client.filledIn, nullptr)(texts);
+    if (const auto id = request.number("id"); id >= question) {
+        if (client.filledIn && id == client.formLast) std::exchange(client.filledIn, nullptr)(texts);
+        return;
+    }
     auto& account = *client.account;
     if (request.number("id") != accountForm || texts.size() != 2 || !account.password.empty())
         return dialog(client, text(client, "thanks"));

@@ -54,16 +54,19 @@ void Game::enterWorld(Client& client) {
     sendTable(client, 9);
     const auto* map = world.map(hero.map);
     if (!map) hero.map = int(world["rules"]["heroes"]["map"]);
-    if (map && map->isCrossing()) {  // whoever left in the middle of it begins anew
-        hero.map = int((*map->about)["back"]);
+    if (map && map->back()) {
+        hero.map = shoreOf(hero);
         std::tie(hero.x, hero.y) = world.arrival(*world.map(hero.map), map->id);
     }
     for (auto& feature : features) feature->entered(client);
-    // From an islet, say, where a skill has left him, no way leads on.
+    // From an islet, say, where a skill has left him, no way leads on; and where he stood a map may have been changed.
     const auto& here = *world.map(hero.map);
     const auto start = world.arrival(here, 0);
-    const auto tile = [&](int x, int y) { return here.nearest(Map::tileOf(x, y)); };
-    if (here.road(tile(hero.x, hero.y), std::apply(tile, start)).empty()) std::tie(hero.x, hero.y) = start;
+    const auto tile = Map::tileOf(hero.x, hero.y), free = here.nearest(tile);
+    if (here.road(free, here.nearest(std::apply(Map::tileOf, start))).empty())
+        std::tie(hero.x, hero.y) = start;
+    else if (free != tile)
+        std::tie(hero.x, hero.y) = std::pair(free.first * tileSize + middle, free.second * tileSize + middle);
     goTo(client, hero.map, 0);
 }
 
@@ -118,6 +121,8 @@ void Game::sendHero(Client& client) {
         out.writeInt(value);
     }
     client.send(MAIN_CHAR_INFO, out);
+    // Others see his hit points beside him, and in their party.
+    if (hero.arrived) feature<Fights>().sendPoints(client);
 }
 
 // The hero's own client also learns what the worn things are.
@@ -217,7 +222,7 @@ void Game::goTo(Client& client, int to, int from, bool withData) {
     if (!map) return;
     auto& hero = *client.hero;
     const auto* last = world.map(hero.map);
-    if (last && last->isCrossing()) last = world.map(int((*last->about)["back"]));
+    if (last && last->isCrossing()) last = world.map(last->back());
     vanish(hero, !from ? 1 : last && last->hasQuayFor(to) ? 3 : 2);
     client.scene++;
     client.askedToFollow = 0;
@@ -377,32 +382,33 @@ void Game::follow(Client& client, const Request&) {
 }
 
 void Game::aboutHero(Client& client, const Request& request) {
-    for (const auto* hero : around(*client.hero)) {
-        if (hero->id != request.number("id")) continue;
-        const bool isNew = hero->since + 2 >= seconds();
-        myWriter out;
-        out.writeShort(hero->id);
-        out.writeByte(0);   // a player
-        out.writeByte(0);   // ... of the ordinary kind
-        out.writeByte(-1);  // no pirate mark
-        out.writeByte(feature<Fights>().flagOf(*hero));
-        out.writeByte(isNew ? hero->entered : 0);
-        out.writeByte(0);  // no side
-        out.writeUTF(hero->name);
-        out.writeShort(hero->level);
-        out.writeInt(maxOf(*hero, "hp"));
-        out.writeInt(hero->hp);
-        out.writeShort(0);  // mastery
-        out.writeInt(-1);   // not among the most wanted
-        out.writeByte(0);   // perfection
-        out.writeByte(hero->clazz);
-        out.writeByte(0);  // looks to the left
-        out.writeByte(0);  // heart
-        client.send(CHAR_INFO, out);
-        sendLook(client, *hero, false);
-        for (auto& feature : features) feature->introduced(client, *hero);
-        return;
-    }
+    for (const auto* hero : around(*client.hero))
+        if (hero->id == request.number("id"))
+            return introduce(client, *hero, hero->since + 2 >= seconds() ? hero->entered : 0);
+}
+
+void Game::introduce(Client& client, const Hero& hero, int how) {
+    myWriter out;
+    out.writeShort(hero.id);
+    out.writeByte(0);   // a player
+    out.writeByte(0);   // ... of the ordinary kind
+    out.writeByte(-1);  // no pirate mark
+    out.writeByte(feature<Fights>().flagOf(hero));
+    out.writeByte(how);
+    out.writeByte(0);  // no side
+    out.writeUTF(hero.name);
+    out.writeShort(hero.level);
+    out.writeInt(maxOf(hero, "hp"));
+    out.writeInt(hero.hp);
+    out.writeShort(0);  // mastery
+    out.writeInt(-1);   // not among the most wanted
+    out.writeByte(0);   // perfection
+    out.writeByte(hero.clazz);
+    out.writeByte(0);  // looks to the left
+    out.writeByte(0);  // heart
+    client.send(CHAR_INFO, out);
+    sendLook(client, hero, false);
+    for (auto& feature : features) feature->introduced(client, hero);
 }
 
 // What everybody may know of somebody, and what he wears.

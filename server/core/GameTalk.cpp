@@ -6,6 +6,16 @@
 
 namespace server {
 
+namespace {
+
+// When the next question is asked, the answer to one that is still open may be under way. It must not be taken for an
+// answer to this one, so this one gets another number.
+int numberAfter(int last, bool isOpen) {
+    return isOpen ? Game::question + (last + 1) % Game::question : Game::question;
+}
+
+}  // namespace
+
 void Game::dialog(Client& client, const std::string& text) {
     myWriter out;
     out.writeShort(0);  // nobody asks for the answer
@@ -25,8 +35,9 @@ void Game::mutter(Client& client, const char* name) {
 }
 
 void Game::ask(Client& client, const std::string& text, Offers buttons) {
+    client.askedLast = numberAfter(client.askedLast, !client.buttons.empty());
     myWriter out;
-    out.writeShort(question);
+    out.writeShort(client.askedLast);
     out.writeByte(0);  // with a close button
     out.writeUTF("");
     out.writeUTF(text);
@@ -54,8 +65,9 @@ void Game::menu(Client& client, int person, const std::string& title, Offers ent
 
 void Game::askFor(Client& client, const std::string& title, const std::vector<std::string>& fields,
                   std::function<void(const std::vector<std::string>&)> filledIn) {
+    client.formLast = numberAfter(client.formLast, bool(client.filledIn));
     myWriter out;
-    out.writeShort(question);
+    out.writeShort(client.formLast);
     out.writeUTF(title);
     out.writeByte(int(fields.size()));
     for (const auto& field : fields) out.writeUTF(field);
@@ -66,7 +78,7 @@ void Game::askFor(Client& client, const std::string& title, const std::vector<st
 // Each question is answered once.
 void Game::choose(Client& client, const Request& request) {
     const bool isMenu = request.opcode == DYNAMIC_MENU;
-    if (request.number(isMenu ? "menu" : "id") != question) return;
+    if (request.number(isMenu ? "menu" : "id") != (isMenu ? question : client.askedLast)) return;
     const auto offers = std::exchange(isMenu ? client.entries : client.buttons, {});
     const auto index = size_t(request.number(isMenu ? "index" : "value"));
     if (index < offers.size() && offers[index].chosen) offers[index].chosen();

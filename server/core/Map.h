@@ -38,6 +38,9 @@ struct Map {
     std::string name(int language) const { return (*about)["name"].text(language); }
     int kind() const { return int(about->number("kind", 0)); }
     bool isCrossing() const { return width == 0; }  // clients draw its sea themselves
+    // Where it puts those ashore who log out here, as nobody can walk on a crossing or where heroes train by
+    // themselves; 0: they stay.
+    int back() const { return int(about->number("back", 0)); }
     int columns() const { return width / tileSize; }
     int rows() const { return height / tileSize; }
 

@@ -136,8 +136,8 @@ std::pair<int, int> World::arrival(const Map& map, int from) const {
         // A few steps in from the exit that leads back.
         if (exit.x < 115) return {exit.x + 60, exit.y};
         if (exit.x > map.width - 115) return {exit.x - 60, exit.y};
-        // ... and from a quay not into the water.
-        const int below = exit.y + 60, above = exit.y - 60;
+        // ... and from a quay not into the water. Below it his name must not lie on the exit's.
+        const int below = exit.y + 84, above = exit.y - 60;
         const bool isLandBelow = exit.y <= map.height - 115 && map.isFree(Map::tileOf(exit.x, below));
         return {exit.x, isLandBelow ? below : above};
     }

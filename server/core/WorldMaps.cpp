@@ -54,7 +54,7 @@ public:
             for (int x = 0; x < width; x++) tiles.writeByte(cell(x, y));
         map.tiles = tiles.getData();
         growRim();
-        closeWater();
+        close();
 
         myWriter all;
         all.writeShort(count);
@@ -258,21 +258,33 @@ private:
         }
     }
 
-    // Nobody walks on water, and on sea maps nobody sails ashore. Things that only block lie over it, in as few pieces
-    // as possible.
-    void closeWater() {
-        const bool atSea = about.number("kind", 0) == 4;
+    // Nobody walks on water, and on sea maps nobody sails ashore; nor does anybody stand half outside the map. Things
+    // that only block lie over all that, in as few pieces as possible.
+    void close() {
         std::map<int, const Data*, std::greater<>> lids;  // by how many tiles they close
         for (const auto& thing : things)
             if (thing.has("closes")) lids[int(thing["closes"])] = &thing;
         for (int y = sky; y < height; y++)
             for (int x = 0; x < width;) {
                 int run = 0;
-                while (x + run < width && run < 16 && (atSea ? isLand(x + run, y) : isWater(x + run, y))) run++;
+                while (x + run < width && run < 16 && isClosed(x + run, y)) run++;
                 const auto lid = lids.lower_bound(run);  // the largest that fits
                 if (lid != lids.end()) place(*lid->second, x, y);
                 x += lid != lids.end() ? lid->first : 1;
             }
+    }
+    bool isClosed(int x, int y) {
+        const bool atSea = about.number("kind", 0) == 4;
+        return (atSea ? isLand(x, y) : isWater(x, y)) || isEdge(x, y, atSea ? 2 : 1);
+    }
+    // Beside an exit it stays open: there one comes in.
+    bool isEdge(int x, int y, int breadth) const {
+        if (x >= breadth && x < width - breadth) return false;
+        const auto* exits = about.find("exits");
+        for (int i = 0; exits && i < exits->size(); i++)
+            if (const auto& exit = (*exits)[i]; std::abs(exit["x"] - x) <= 2 && std::abs(exit["y"] - y) <= 1)
+                return false;
+        return true;
     }
     bool isLand(int x, int y) {
         int wet = 0;

@@ -78,7 +78,9 @@ void Bounties::board(Client& client, int type, int id, int action) {
     }
     if (type != Accepted) return;
     if (!mine) return tell(game, client, "noWarrant");
-    if (action == View) return sendPoster(client, Accepted, *mine);
+    // A poster that still offers to cancel may be older than the trail's end.
+    if (action == View || (action == Cancel && numbers["warrant.trail"] == 0))
+        return sendPoster(client, Accepted, *mine);
     if (action == Collect && numbers["warrant.trail"] > 0) return;
     if (action == Collect) game.earn(client, (*mine)["bounty"]);
     numbers["warrant"] = numbers["warrant.trail"] = 0;
@@ -105,7 +107,7 @@ void Bounties::sendRoom(Client& client) {
 
 void Bounties::room(Client& client, int action) {
     searches.erase(client.id);
-    if (action == Leave) return game.goTo(client, client.hero->map, client.hero->map);
+    if (action == Leave) return game.goTo(client, client.hero->map, 0);
     send(client, ROOM_WANTED, "B", {action == Searching ? Searching : Idle});
     if (action != Searching) return;
     const int search = ++lastSearch;

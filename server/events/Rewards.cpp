@@ -136,7 +136,9 @@ void Rewards::sendDeeds(Client& client) {
 
 void Rewards::claimDeed(Client& client, int index) {
     const auto& deeds = about("deeds")["list"];
-    if (index < 0 || index >= deeds.size() || stateOfDeed(client, index) != Ready) return;
+    if (index < 0 || index >= deeds.size()) return;
+    if (const int state = stateOfDeed(client, index); state != Ready)
+        return tell(game, client, state == Taken ? "takenAlready" : "notThereYet");
     const auto& deed = deeds[index];
     const int chest = int(deed.number("chest", -1));
     constexpr int box = 1, greatChest = 21;

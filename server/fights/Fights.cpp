@@ -348,16 +348,25 @@ void Fights::sendPoints(Client& client, int moreHp, int moreMp) {
 void Fights::setFlag(Client& client, int flag) {
     const auto& hero = *client.hero;
     fighters[hero.id].flag = flag;
+    const auto out = flagMessage(hero);
+    game.tell(placeOf(hero), PK, out);
+    if (!hero.arrived) client.send(PK, out);
+}
+
+void Fights::introduced(Client& client, const Hero& other) {
+    if (other.number(hidesHat) || other.number(hidesWeapon)) client.send(PK, flagMessage(other));
+}
+
+myWriter Fights::flagMessage(const Hero& hero) {
     myWriter out;
     out.writeShort(hero.id);
-    out.writeByte(flag);
+    out.writeByte(flagOf(hero));
     out.writeByte(-1);  // no pirate mark
     out.writeByte(int(hero.number(hidesHat)));
     out.writeShort(0);
     out.writeByte(int(hero.number(hidesWeapon)));
     out.writeByte(0);  // a plain name
-    game.tell(placeOf(hero), PK, out);
-    if (!hero.arrived) client.send(PK, out);
+    return out;
 }
 
 // -- What a hero is worth --------------------------------------------------------------------------------------------

@@ -20,6 +20,7 @@ public:
     void entered(Client& client) override;
     void arrived(Client& client) override;
     void left(Client& client) override;
+    void introduced(Client& client, const Hero& other) override;
     void step() override;
 
     // Of a monster where the hero is; 0 while it is dead.
@@ -66,6 +67,8 @@ private:
     bool mayFight(const Hero& hero, const Hero& other);
     // Takes what his armour lets through. `by` is who strikes.
     Hit hurt(Client& victim, Hit hit, const Hit& by);
+    // With his flag goes whether he hides his hat or weapon.
+    myWriter flagMessage(const Hero& hero);
     int64_t revivalPrice(const Hero& hero) const;
     void offerRevival(Client& client);
     void revive(Client& client, bool here, bool byItself);

@@ -27,6 +27,8 @@ int64_t Auction::now() const { return steps * Game::stepTime / 1000; }
 
 int32_t Auction::secondsUntil(int64_t end) const { return int32_t(std::max<int64_t>(0, end - now())); }
 
+int Auction::buyOutOf(const Lot& lot) { return int(lot.about->number("buyOut", 0)); }
+
 void Auction::begin(Lot& lot) const {
     lot.bid = int((*lot.about)["from"]);
     lot.bidder = 0;
@@ -42,7 +44,7 @@ bool Auction::answer(Client& client, const Request& request) {
     if (row < 0 || row >= int(lots.size())) return true;
     const auto& lot = lots[size_t(row)];
     const bool isOver = lot.ends <= now();
-    const int buyOut = int(lot.about->number("buyOut", 0));
+    const int buyOut = buyOutOf(lot);
     if (wish == Collect && isOver && lot.bidder == client.hero->id)
         handOver(client, row, lot.bid);
     else if (wish == Collect)
@@ -52,7 +54,7 @@ bool Auction::answer(Client& client, const Request& request) {
     else if (wish == Bid)
         bid(client, row);
     else if (wish == BuyOut && buyOut > 0)
-        handOver(client, row, std::max(buyOut, lot.bid));
+        handOver(client, row, buyOut);
     else if (wish == BuyOut)
         tell(game, client, "notSoldHere");
     return true;
@@ -95,18 +97,19 @@ void Auction::announce(int row) {
     for (auto* client : watching) client->send(DAU_GIA, out);
 }
 
-// Nobody bids more than he has, all lots taken together.
+// Nobody bids more than he has, all lots taken together. The bid that reaches the price of "Buy" ends the bidding.
 void Auction::bid(Client& client, int row) {
     auto& lot = lots[size_t(row)];
     const int me = client.hero->id;
     if (lot.bidder == me) return tell(game, client, "bestBidIsYours");
-    const int next = lot.bidder == 0 ? lot.bid : lot.bid + std::max(1, lot.bid / 10);
+    const int raised = lot.bidder == 0 ? lot.bid : lot.bid + std::max(1, lot.bid / 10);
+    const int buyOut = buyOutOf(lot), next = buyOut > 0 ? std::min(raised, buyOut) : raised;
     int64_t promised = next;
     for (const auto& other : lots) promised += other.bidder == me ? other.bid : 0;
     if (promised > client.hero->number("medals")) return tell(game, client, "tooFewMedals");
     lot.bid = next;
     lot.bidder = me;
-    lot.ends = std::max(lot.ends, now() + lastCall);
+    lot.ends = next == buyOut ? now() : std::max(lot.ends, now() + lastCall);
     announce(row);
 }
 

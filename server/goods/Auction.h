@@ -25,6 +25,8 @@ private:
     // Seconds of the world's time.
     int64_t now() const;
     int32_t secondsUntil(int64_t end) const;
+    // 0 when it is sold to the highest bidder only.
+    static int buyOutOf(const Lot& lot);
     void begin(Lot& lot) const;
     void sendLots(Client& client);
     void announce(int row);

@@ -13,9 +13,7 @@ public:
     void offer(Client& client, const Data& person, Offers& offers) override;
     void entered(Client& client) override;
     void arrived(Client& client) override;
-    void introduced(Client& client, const Hero& other) override {
-        if (other.lists.contains("ship")) sendShip(client, other);
-    }
+    void introduced(Client& client, const Hero& other) override { sendShip(client, other); }
     void left(Client& client) override { visiting.erase(client.id); }
 
     // Also for shops that belong to a workshop or a feast.

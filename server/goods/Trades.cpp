@@ -5,6 +5,7 @@
 #include "server/core/Game.h"
 #include "server/goods/Goods.h"
 #include "server/net/Opcodes.h"
+#include "server/society/Friends.h"
 
 namespace server {
 
@@ -75,6 +76,7 @@ void Trades::invite(Client& client, int id) {
     const auto found = std::ranges::find(here, id, &Hero::id);
     if (found == here.end()) return tell(game, client, "traderIsAway");
     const auto& partner = **found;
+    if (game.feature<Friends>().isRefused(hero, partner)) return;
     auto* other = game.playerOf(partner.name);
     if (other && tradeOf(*other) != trades.end()) return tell(game, client, "traderIsBusy");
     if (other && invited[id] != hero.id) {

@@ -43,9 +43,9 @@ void Experience::gain(Client& client, int64_t points) {
         hero.hp = game.maxOf(hero, "hp");
         hero.mp = game.maxOf(hero, "mp");
     }
+    game.watchers(hero, [&](Client& other) { game.introduce(other, hero); });
     game.sendHero(client);
     game.sendSkills(client);
-    game.feature<Fights>().sendPoints(client);
     myWriter shine;
     shine.writeByte(0);  // a new level
     shine.writeShort(hero.id);

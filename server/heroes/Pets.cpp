@@ -49,6 +49,8 @@ void Pets::showKennel(Client& client, const Data& person) {
 }
 
 void Pets::adopt(Client& client, const Data& pet) {
+    // The menu may be from before he had it.
+    if (owns(*client.hero, pet["id"])) return lead(client, int(pet["id"]));
     if (!game.pay(client, pet["price"])) return tell(game, client, "tooFewPeso");
     client.hero->lists["pets"].push_back(int(pet["id"]));
     lead(client, int(pet["id"]));

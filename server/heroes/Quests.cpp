@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "server/core/Game.h"
+#include "server/goods/Goods.h"
 #include "server/heroes/Experience.h"
 #include "server/net/Opcodes.h"
 
@@ -148,10 +149,9 @@ bool Quests::answer(Client& client, const Request& request) {
         accept(client, *quest);
     else if (action == HandIn && state == Ready && isHere(hero, takerOf(*quest)))
         handIn(client, *quest);
-    else if (action == Cancel && (state == Taken || state == Ready) && quest->number("line", Main) != Main) {
-        drop(client, *quest);
-        sendOne(client, *quest);
-    } else  // the client waits for some dialog
+    else if (action == Cancel && (state == Taken || state == Ready) && quest->number("line", Main) != Main)
+        giveUp(client, *quest, state == Ready);
+    else  // the client waits for some dialog
         game.dialog(client, game.text(client, "questRefused"));
     return true;
 }
@@ -177,6 +177,16 @@ void Quests::drop(Client& client, const Data& quest) {
         hero.numbers.erase(goalKey(quest, i));
         if (quest["goals"][i].has("item")) takeAll(int(quest["goals"][i]["item"]));
     }
+}
+
+// With the reward in reach, only when he says so again.
+void Quests::giveUp(Client& client, const Data& quest, bool asks) {
+    if (asks)
+        return game.ask(client, textWith(game, client, "questGiveUp", {quest["name"].text(client.language)}),
+                        {{game.text(client, "agree"), [this, &client, &quest] { giveUp(client, quest, false); }}});
+    if (!client.hero->number(takenKey(quest))) return;  // handed in meanwhile
+    drop(client, quest);
+    sendOne(client, quest);
 }
 
 void Quests::handIn(Client& client, const Data& quest) {

@@ -30,6 +30,7 @@ private:
 
     void accept(Client& client, const Data& quest);
     void drop(Client& client, const Data& quest);
+    void giveUp(Client& client, const Data& quest, bool asks);
     void handIn(Client& client, const Data& quest);
     void reward(Client& client, const Data& quest);
 };

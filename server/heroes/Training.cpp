@@ -82,12 +82,13 @@ int Training::freePoints(const World& world, const Hero& hero) {
     return points;
 }
 
+// Whether they count or not, the client hears how many are left: its button waits for that.
 void Training::spend(Client& client, int attribute, int points) {
     auto& hero = *client.hero;
     const auto& born = (*game.world.find("classes", hero.clazz))["attributes"];
-    if (attribute < 0 || attribute >= born.size() || points < 1 || points > freePoints(game.world, hero)) return;
-    if (born[attribute] + spentOn(hero, attribute) + points > game.world["training"]["highestAttribute"]) return;
-    hero.numbers[pointsKey(attribute)] += points;
+    if (attribute >= 0 && attribute < born.size() && points > 0 && points <= freePoints(game.world, hero) &&
+        born[attribute] + spentOn(hero, attribute) + points <= game.world["training"]["highestAttribute"])
+        hero.numbers[pointsKey(attribute)] += points;
     game.sendHero(client);
 }
 
@@ -194,7 +195,8 @@ void Training::master(Client& client, int attribute) {
     auto& hero = *client.hero;
     if (masteryPoints(hero) < 1) return game.dialog(client, text(client, "noMastery"));
     for (const auto& row : game.world["training"]["mastery"]) {
-        if (row["id"] != attribute || hero.number(masteryKey(row)) >= row["most"]) continue;
+        if (row["id"] != attribute) continue;
+        if (hero.number(masteryKey(row)) >= row["most"]) return game.dialog(client, text(client, "fullMastery"));
         const auto value = ++hero.numbers[masteryKey(row)];
         myWriter out;
         out.writeByte(One);

@@ -42,13 +42,14 @@ public:
     // What the menu, the dialog and the form that it was sent last lead to.
     Offers entries, buttons;
     std::function<void(const std::vector<std::string>&)> filledIn;
+    // The numbers of that dialog and of that form.
+    int askedLast = 0, formLast = 0;
 
     // A crossing: the keys that its pictures ask for, how many were right, and how many rows of them are done.
     std::vector<int> keys;
     size_t pressed = 0;
     int rowsDone = 0;
-    int outcome = 0;  // 1 through, -1 failed
-    int scene = 0;    // counts what happens on crossings: whatever was to come next is void when something else came
+    int scene = 0;  // counts what happens on crossings: whatever was to come next is void when something else came
 };
 
 }  // namespace server

@@ -23,7 +23,7 @@ bool Chats::answer(Client& client, const Request& request) {
     } else if (request.opcode == CHAT_TAB) {
         write(client, request.text("name"), text);
     } else {
-        tellWorld(client, request.number("type") == 1, text);
+        tellWorld(client, request.number("type") == 1, text, false);
     }
     return true;
 }
@@ -74,12 +74,16 @@ void Chats::answerWhisper(Client& client, const Hero& asked, const std::string& 
     whisper(asked, hero, phrase(isGranted ? "neighbourAgrees" : "neighbourCannot"));
 }
 
-void Chats::tellWorld(Client& client, bool isForClan, const std::string& text) {
+void Chats::tellWorld(Client& client, bool isForClan, const std::string& text, bool isAgreed) {
     constexpr int important = 1, yellow = 5;
     const auto& hero = *client.hero;
     const auto* clan = game.feature<Clans>().clanOf(hero);
     if (isForClan && (!clan || clan->rankOf(hero.id) > Clan::Mate)) return tell(hero, "notAllowed");
     const int price = int(rules()["worldRuby"]);
+    if (!isAgreed)
+        return game.ask(
+            client, phrase("worldAsks", price).text(client.language),
+            {{game.text(client, "agree"), [=, this, &client] { tellWorld(client, isForClan, text, true); }}});
     if (!game.pay(client, 0, price)) return tell(hero, "costsRuby", price);
     const auto line = phrase("says", isForClan ? clan->name : hero.name, text);
     for (auto* other : game.clients) {

@@ -18,7 +18,8 @@ private:
     void write(Client& client, const std::string& tab, const std::string& text);
     void tellGroup(Client& client, const std::vector<const Hero*>& group, const char* tab, const std::string& text);
     void answerWhisper(Client& client, const Hero& asked, const std::string& text);
-    void tellWorld(Client& client, bool isForClan, const std::string& text);
+    // It has its price, so the player is asked first.
+    void tellWorld(Client& client, bool isForClan, const std::string& text, bool isAgreed);
 
     int replies = 0;
 };

@@ -39,6 +39,12 @@ std::string Clan::stored(const std::vector<Clan>& clans) {
     return nlohmann::json(clans).dump(1, ' ', false, nlohmann::json::error_handler_t::replace);
 }
 
-std::vector<Clan> Clan::restored(std::istream& in) { return nlohmann::json::parse(in).get<std::vector<Clan>>(); }
+std::vector<Clan> Clan::restored(std::istream& in) {
+    const auto clans = nlohmann::json::parse(in).get<std::vector<Clan>>();
+    for (const auto& clan : clans)
+        if (clan.attributes.size() != Clan().attributes.size() || clan.notice.size() != Clan().notice.size())
+            throw std::runtime_error("a list of " + clan.name + " has another length");
+    return clans;
+}
 
 }  // namespace server

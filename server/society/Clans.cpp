@@ -105,11 +105,15 @@ void Clans::introduced(Client& client, const Hero& other) { sendLabel(*client.he
 
 void Clans::offer(Client& client, const Data& person, Offers& offers) {
     if (!isRegistrar(person)) return;
-    if (clanOf(*client.hero))
+    const auto* clan = clanOf(*client.hero);
+    if (clan)
         offers.push_back({game.text(client, "clanShop"), [this, &client] { showShop(*client.hero); }});
     else
         offers.push_back({game.text(client, "foundClan"), [this, &client] { askForName(client); }});
     offers.push_back({game.text(client, "clanRanking"), [this, &client] { sendRanking(*client.hero, 0); }});
+    // The others have a button for it in their crew's window.
+    if (clan && clan->rankOf(client.hero->id) == Clan::Captain)
+        offers.push_back({game.text(client, "leaveClan"), [this, &client] { askToLeave(client); }});
 }
 
 // -- Requests --------------------------------------------------------------------------------------------------------
@@ -135,7 +139,10 @@ bool Clans::answer(Client& client, const Request& request) {
     } else if (request.number("type") != AcceptInvitation) {
         tell(hero, "noClan");
     } else if (const auto* host = inviter(id, hero)) {
-        if (auto* theirs = clanOf(*host)) admit(*theirs, hero);
+        if (auto* theirs = clanOf(*host))
+            admit(*theirs, hero);
+        else
+            tell(hero, "invitationGone");
     }
     game.save();
     return true;
@@ -166,7 +173,7 @@ void Clans::obey(Client& client, Clan& clan, const Request& request) {
         case Contribute:
             return askForContribution(client);
         case SpendPoint:
-            return spendPoint(clan, rank);
+            return spendPoint(clan, hero, rank);
         case LevelUp:
             return levelUp(client, clan);
         case Use:
@@ -278,6 +285,7 @@ void Clans::apply(Client& client, int clanId) {
     const auto* clan = find(clanId);
     const auto* captain = clan ? heroOf(clan->members.front().id) : nullptr;
     if (!captain) return tell(hero, "invitationGone");
+    if (isRefused(hero, *captain)) return;
     propose(hero, *captain);
     notify(hero, "invitationSent", clan->name);
     if (!neighbour(*captain)) return;
@@ -330,6 +338,19 @@ void Clans::dismiss(Clan& clan, const Hero& hero, const char* how) {
         promote(clan, *mates.front(), Clan::Captain);
     refresh(clan);
     std::erase_if(clans, [](const Clan& one) { return one.members.empty(); });
+}
+
+// A crew ends with its last member, and with it whatever it owns.
+void Clans::askToLeave(Client& client) {
+    const auto leave = [this, &hero = *client.hero] {
+        auto* clan = clanOf(hero);
+        if (!clan || clan->members.size() > 1) return tell(hero, clan ? "captainLeavesLast" : "noClan");
+        dismiss(*clan, hero, "leavesClan");
+        game.save();
+    };
+    const auto* clan = clanOf(*client.hero);
+    if (!clan || clan->members.size() > 1) return leave();
+    game.ask(client, phrase("leaveClanAsks", clan->name).text(client.language), {{game.text(client, "agree"), leave}});
 }
 
 void Clans::promote(Clan& clan, const Hero& hero, int rank) {

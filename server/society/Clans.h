@@ -42,6 +42,7 @@ private:
     void answerRequest(Clan& clan, int entry, bool isAccepted);
     bool admit(Clan& clan, const Hero& hero);
     void dismiss(Clan& clan, const Hero& hero, const char* how);
+    void askToLeave(Client& client);
     void promote(Clan& clan, const Hero& hero, int rank);
 
     // ClansLife.cpp: what it does together.
@@ -51,7 +52,7 @@ private:
     void contribute(Client& client, int ruby);
     void levelUp(Client& client, const Clan& clan);
     void rise(Clan& clan, const Hero& captain);
-    void spendPoint(Clan& clan, int attribute);
+    void spendPoint(Clan& clan, const Hero& captain, int attribute);
     void gain(Clan& clan, const Hero& by, int xp);
     void showShop(const Hero& hero);
     void buy(Client& client, int kind, int count);

@@ -63,9 +63,12 @@ void Clans::give(Client& client, Clan& clan, const Hero& to) {
 
 void Clans::askForContribution(Client& client) {
     game.askFor(client, game.text(client, "contribute"), {game.text(client, "howManyRubies")},
-                [this, &client](const auto& texts) {
+                [this, &client, id = clanOf(*client.hero)->id](const auto& texts) {
                     int ruby = 0;
                     if (!texts.empty()) std::from_chars(texts[0].data(), texts[0].data() + texts[0].size(), ruby);
+                    // He may have changed his crew since.
+                    if (const auto* clan = clanOf(*client.hero); !clan || clan->id != id)
+                        return tell(*client.hero, "notAllowed");
                     contribute(client, ruby);
                 });
 }
@@ -110,11 +113,11 @@ void Clans::rise(Clan& clan, const Hero& captain) {
     refresh(clan);
 }
 
-void Clans::spendPoint(Clan& clan, int attribute) {
-    if (clan.points < 1 || attribute < 0 || attribute >= int(clan.attributes.size())) return;
-    auto& value = clan.attributes[size_t(attribute)];
-    if (value >= rule("attributeMost")) return;
-    value++;
+void Clans::spendPoint(Clan& clan, const Hero& captain, int attribute) {
+    if (clan.points < 1 || attribute < 0 || attribute >= int(clan.attributes.size()) ||
+        clan.attributes[size_t(attribute)] >= rule("attributeMost"))
+        return tell(captain, "notAllowed");
+    clan.attributes[size_t(attribute)]++;
     clan.points--;
     refresh(clan);
 }
@@ -149,7 +152,7 @@ void Clans::buy(Client& client, int kind, int count) {
 }
 
 void Clans::use(Clan& clan, const Hero& hero, int kind) {
-    if (kind < 0 || kind >= int(clan.store.size()) || clan.store[size_t(kind)] < 1) return;
+    if (kind < 0 || kind >= int(clan.store.size()) || clan.store[size_t(kind)] < 1) return tell(hero, "notAllowed");
     const auto& used = game.world["rules"]["clanPotions"][kind];
     clan.store[size_t(kind)]--;
     for (const auto* mate : clanmatesOf(hero))

@@ -105,8 +105,8 @@ void Friends::visit(Client& client, int id) {
     const auto* other = reach(client, heroOf(id));
     if (!other) return;
     if (!pairs.contains(pairOf(hero.id, id))) return tell(hero, "onlyFriends");
-    const auto isAshore = [&](const Hero& one) { return one.arrived && !game.world.map(one.map)->isCrossing(); };
-    if (!isAshore(hero) || !isAshore(*other) || hero.hp <= 0) return tell(hero, "outOfReach", other->name);
+    const auto isFree = [&](const Hero& one) { return one.arrived && !game.world.map(one.map)->back(); };
+    if (!isFree(hero) || !isFree(*other) || hero.hp <= 0) return tell(hero, "outOfReach", other->name);
     game.vanish(hero, 1);
     hero.area = other->area;
     hero.x = other->x;

@@ -62,9 +62,11 @@ void Parties::ask(Client& client, int id) {
     const auto& hero = *client.hero;
     const auto* other = reach(client, heroOf(id));
     if (!other) return;
+    // Their leader is the one who is asked.
+    const auto theirs = partyOf(*other);
+    if (!theirs.empty() && isRefused(hero, *theirs.front())) return;
     if (!propose(hero, *other)) return tell(hero, "inPartyAlready", other->name);
     notify(hero, "invitationSent", other->name);
-    const auto theirs = partyOf(*other);
     if (theirs.empty() && neighbour(*other)) soon(client, [=, this, &hero] { join(hero, *other); });
     if (!theirs.empty() && neighbour(*theirs.front())) soon(client, [=, this, &hero] { join(*other, hero); });
 }

@@ -118,10 +118,14 @@ const Hero* Society::reach(Client& from, const Hero* other) const {
         tell(hero, "notOnline");
         return nullptr;
     }
-    const auto blocked = other->lists.find("friends.blocked");
-    if (blocked == other->lists.end() || !std::ranges::count(blocked->second, hero.id)) return other;
-    tell(hero, "blocksYou", other->name);
-    return nullptr;
+    return isRefused(hero, *other) ? nullptr : other;
+}
+
+bool Society::isRefused(const Hero& from, const Hero& by) const {
+    const auto blocked = by.lists.find("friends.blocked");
+    if (blocked == by.lists.end() || !std::ranges::count(blocked->second, from.id)) return false;
+    tell(from, "blocksYou", by.name);
+    return true;
 }
 
 const Hero* Society::inviter(int id, const Hero& invited) {

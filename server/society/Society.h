@@ -19,6 +19,8 @@ public:
     // Neighbours are, even while they stay at home.
     bool isSomebody(int id) const { return id > Game::lastPlayer || heroOf(id); }
     const Hero* heroOf(const std::string& name) const;
+    // Does that hero not want to hear from this player? Then the player is told.
+    bool isRefused(const Hero& from, const Hero& by) const;
 
 protected:
     // Numbers, texts and other lists as one list.

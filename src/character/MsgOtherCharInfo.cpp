@@ -36,8 +36,8 @@ void MsgOtherCharInfo::create(const Ref<MainObject>& shown) {
     if (!obj) return;
     beginDia();
     right = backCMD = cmdClose = setPosCMD(make<iCommand>(T::close, int(CLOSE), self(this)), POS_RIGHT);
-    if (infoFight && infoFight->name == obj->name)
-        left = cmdfight = setPosCMD(make<iCommand>(T::chapnhan, int(ACCEPT), self(this)), POS_LEFT);
+    if (infoFight && infoFight->name == obj->name) challenge = std::exchange(infoFight, nullptr);
+    if (challenge) left = cmdfight = setPosCMD(make<iCommand>(T::chapnhan, int(ACCEPT), self(this)), POS_LEFT);
     yLechChar = std::max(0, obj->hOne - 52) + (obj->indexFullSet > 0 ? 15 : 0);
     wItem = 27;
     wDia = wShowPaper = maxWShow;
@@ -67,12 +67,12 @@ void MsgOtherCharInfo::placeSlots() {
 
 void MsgOtherCharInfo::commandPointer(int index, int subIndex) {
     if (index == ACCEPT) {
-        if (!infoFight) return;
-        GlobalService::gI()->Fight(GlobalService::FIGHT_ACC, int16_t(infoFight->id), infoFight->typeFight);
-        if (const auto& inbox = C::eventScr; inbox && inbox->vecPlayer) inbox->vecPlayer->removeElement(infoFight);
+        if (!challenge) return;
+        GlobalService::gI()->Fight(GlobalService::FIGHT_ACC, int16_t(challenge->id), challenge->typeFight);
+        if (const auto& inbox = C::eventScr; inbox && inbox->vecPlayer) inbox->vecPlayer->removeElement(challenge);
         cmdList->removeElement(cmdfight);
         left = cmdfight = nullptr;
-        infoFight = nullptr;
+        challenge = nullptr;
         return;
     }
     if (index == CLOSE) C::end_Dialog();

@@ -33,11 +33,13 @@ public:
     bool isShowInfo = false;
     // His titles have been looked up.
     bool isCheckTop = false;
-    // The challenge whose sender the player wants to see.
+    // The challenge whose sender the player wants to see, until his window opens.
     inline static ofHero<Ref<InfoMemList>> infoFight;
     Ref<iCommand> cmdfight;
 
 private:
+    // Which can be accepted here.
+    Ref<InfoMemList> challenge;
     void placeSlots();
     void select(int slot);
     // The two slots in the middle are there only while something is worn in them.

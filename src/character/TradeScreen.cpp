@@ -3,6 +3,7 @@
 #include <utf8.h>
 
 #include <algorithm>
+#include <cstdlib>
 
 #include "game/GameScreen.h"
 #include "game/Interface_Game.h"
@@ -14,6 +15,7 @@
 #include "platform/mFont.h"
 #include "platform/mGraphics.h"
 #include "platform/mImage.h"
+#include "platform/mSystem.h"
 #include "readers/ReadMessenge.h"
 #include "ui/GameCanvas.h"
 #include "ui/iCommand.h"
@@ -119,6 +121,10 @@ void TradeScreen::setItem(int8_t ai, int8_t action, const Ref<MainItem>& item) {
     if (ai == 0 || indexAreaSellect == onSlots) updateNewUpgrade();
 }
 
+void TradeScreen::noteOffer() {
+    if (objMain->isTrade != OPEN) timeOffered = mSystem::currentTimeMillis();
+}
+
 void TradeScreen::setLock() { setPosCmd(nullptr); }
 
 void TradeScreen::setTrade() {
@@ -181,7 +187,7 @@ void TradeScreen::commandPointer(int index, int subIndex) {
         case doLock:
             return advance(R::TRADE_LOCK);
         case doAgree:
-            return advance(R::TRADE_OK);
+            return agree();
         case doMenu:
             return getMenu();
         case doCancel:
@@ -193,6 +199,13 @@ void TradeScreen::commandPointer(int index, int subIndex) {
         default:
             return;
     }
+}
+
+// One agrees to what one sees. Until the partner has locked his offer it can change, also while the agreement is under
+// way; and a press at the moment in which it changes was meant for the offer before.
+void TradeScreen::agree() {
+    if (objTrade->isTrade == OPEN) return C::Start_Normal_Only_CmdClose_DiaLog(T::partnerNotLocked);
+    if (std::abs(mSystem::currentTimeMillis() - timeOffered) >= OnePress::doubleClick) advance(R::TRADE_OK);
 }
 
 void TradeScreen::ask(const std::string& question, const Ref<iCommand>& confirm, bool isNumber,

@@ -34,6 +34,8 @@ public:
     void setNameObjTrade(const std::string& name);
     // Side 0 is the player's. Action 1 adds the item, 0 takes out all that have its category and id.
     void setItem(int8_t ai, int8_t action, const Ref<MainItem>& item);
+    // The partner has changed his offer.
+    void noteOffer();
     // The player has locked his offer; has agreed.
     void setLock();
     void setTrade();
@@ -62,7 +64,10 @@ private:
     void moveSelection(int dir);
     void ask(const std::string& question, const Ref<iCommand>& confirm, bool isNumber, const std::string& title);
     void answer(int index, int subIndex);
+    void agree();
 
     // What the amount is asked for.
     Ref<MainItem> itemAsked;
+    // When the partner's offer changed last beside a button that agrees to it.
+    int64_t timeOffered = 0;
 };

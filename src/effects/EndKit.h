@@ -23,10 +23,9 @@ inline bool isRight(const E& e) { return e.Dir == MainObject::DIR_RIGHT; }
 // -- Points ----------------------------------------------------------------------------------------------------------
 
 inline Ref<Point> add(E& e, int x, int y, int vx = 0, int vy = 0) {
-    const auto p = make<Point>(x, y);
+    const auto p = Point::join(e.VecEff, x, y);
     p->vx = vx;
     p->vy = vy;
-    e.VecEff->addElement(p);
     return p;
 }
 // Not further away than `wide` and `high`.

@@ -4,6 +4,13 @@
 #include "platform/mGraphics.h"
 #include "world/MainObject.h"
 
+Ref<Point> Point::join(const Ref<mVector<Object>>& parts, int x, int y) {
+    constexpr int most = 20'000;
+    const auto p = make<Point>(x, y);
+    if (alive <= most) parts->addElement(p);
+    return p;
+}
+
 void Point::paint(mGraphics& g) {
     if (isRemove || color < 0 || color >= FraEffInMap.size()) return;
     const int first = isSmall && f >= fSmall ? 1 : 0;

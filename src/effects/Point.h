@@ -8,10 +8,14 @@ class mGraphics;
 // A moving point. Whoever makes it gives its numbers their meaning.
 class Point : public Object {
 public:
+    Point() { alive++; }
+    ~Point() override { alive--; }
     void create(int x = 0, int y = 0) {
         this->x = x;
         this->y = y;
     }
+    // Another spark, chip or shard of an effect. Beyond far more than a screen can show it is made, but not kept.
+    static Ref<Point> join(const Ref<mVector<Object>>& parts, int x, int y);
     void update() {
         f++;
         x += vx;
@@ -40,4 +44,7 @@ public:
     Ref<MainObject> obj;
 
     inline static ofRun<Array<Ref<FrameImage>>> FraEffInMap;
+
+private:
+    inline static ofProgram<int> alive = 0;
 };

@@ -40,9 +40,12 @@ struct Layout {
     int height = std::clamp(Device::height / 10, 24, 96);
     // Under a real on-screen keyboard the line would be hidden.
     int y = SDL_HasScreenKeyboardSupport() ? 0 : Device::height - height;
+    // Beside the cut-out.
+    int x = std::max(0, int(Device::safeArea.x));
+    int end = std::min(Device::width, int(Device::safeArea.x + Device::safeArea.width));
     int gap = height / 8;
     int button = height * 2;
-    int buttonX = Device::width - gap - button;
+    int buttonX = end - gap - button;
 };
 
 }  // namespace
@@ -176,8 +179,8 @@ void InputLine::paint() {
     text.insert(caret, composed);
     caret += composed.size();
 
-    video::fill({0, at.y, Device::width, at.height}, wood);
-    const Box field{at.gap, at.y + at.gap, at.buttonX - 2 * at.gap, at.height - 2 * at.gap};
+    video::fill({at.x, at.y, at.end - at.x, at.height}, wood);
+    const Box field{at.x + at.gap, at.y + at.gap, at.buttonX - at.x - 2 * at.gap, at.height - 2 * at.gap};
     video::fill(field, paper);
     video::beginClip(field);
     const int y = (field.h - font->height()) / 2;

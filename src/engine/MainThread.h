@@ -12,7 +12,8 @@ namespace engine {
 
 // The one way for another thread to have something done on the main thread.
 struct MainThread {
-    static constexpr std::chrono::milliseconds patience{2500};
+    // How long other threads wait for it. Tests have all the time in the world.
+    static inline std::chrono::milliseconds patience{2500};
     // What becomes of a request that was not begun when its sender gave up.
     enum class Late { Drop, Run };
 

@@ -144,6 +144,9 @@ std::string Tour::perform(const std::string& line) {
         std::istringstream point(target);
         int x = 0, y = 0;
         if (!(point >> x >> y)) {
+            // Nobody hits what has only just appeared.
+            constexpr int ticksToAim = 16;
+            if (find(target)) wait(ticksToAim);
             const auto* const shown = find(target);
             if (!shown) throw std::runtime_error("not seen: " + target);
             x = shown->area.x + shown->area.w / 2;

@@ -86,7 +86,7 @@ void keyButtons(Buttons shown, int& focus) {
     }
     if (!GameCanvas::keyMyHold[GameCanvas::NEW_CENTER]) return;
     GameCanvas::clearKeyHold(GameCanvas::NEW_CENTER);
-    if (const auto cmd = shown->elementAt(focus)) cmd->perform();
+    if (const auto cmd = shown->elementAt(focus)) cmd->performByPlayer();
 }
 
 void placeCross(const Ref<iCommand>& cmd, int x, int y) { cmd->setPos(x, y, MainTab::fraCloseTab, ""); }

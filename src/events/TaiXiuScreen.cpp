@@ -1,5 +1,6 @@
 #include "events/TaiXiuScreen.h"
 
+#include <cstdlib>
 #include <iterator>
 
 #include "effects/Effect_End.h"
@@ -109,6 +110,8 @@ void TaiXiuScreen::commandPointer(int index, int) {
         default:
             const int8_t side = index < firstOnSmall ? BIG : SMALL;
             const int i = index - (side == BIG ? firstOnBig : firstOnSmall);
+            // The second half of a double press, which chose the side, must not go on to the stake.
+            if (std::abs(mSystem::currentTimeMillis() - timeOffered) < OnePress::doubleClick) return;
             if (i >= 0 && i < int(std::size(millions)) && OnePress::take(OnePress::Bet))
                 bet(millions[i] * 1'000'000, side, true);
     }
@@ -126,6 +129,7 @@ void TaiXiuScreen::offerStakes(int8_t side) {
     int index = side == BIG ? firstOnBig : firstOnSmall;
     for (const int n : millions)
         stakes->addElement(make<iCommand>(title + " " + std::to_string(n) + "M", index++, self(this)));
+    timeOffered = mSystem::currentTimeMillis();
     C::menu->startAt(stakes, 2, title);
 }
 

@@ -35,8 +35,8 @@ public:
     int8_t x1 = 0, x2 = 0, x3 = 0;
     // Held by the canvas while it is open; it holds this table.
     Weak<InputDialog> input;
-    // When the countdown last moved, and when the totals were last asked for.
-    int64_t timeBegin = 0, timeUpdate = 0;
+    // When the countdown last moved, when the totals were last asked for, and when the stakes were last offered.
+    int64_t timeBegin = 0, timeUpdate = 0, timeOffered = 0;
     bool isEffKq = false;
     // The result is still to be asked for.
     bool isSendSv = false;

@@ -48,8 +48,8 @@ void readAttack(Message& msg) {
     attacker->timeDragon = ticksOnGuard;
     const auto hp = in.readInt();
     const auto mp = in.readInt();
-    // It may have been killed or healed while this waited.
-    if (msg.number > attacker->hpToldBy) {
+    // It may have been killed or healed while this waited, and nobody gets up by striking.
+    if (msg.number > attacker->hpToldBy && attacker->Action != MainObject::AC_DIE) {
         attacker->Hp = hp;
         attacker->Mp = mp;
         attacker->hpToldBy = msg.number;

@@ -1,6 +1,7 @@
 // The commands of play, and what others ask of the world around them.
 #include "game/GameScreenCommands.h"
 #include "character/MainHelp.h"
+#include "character/MsgOtherCharInfo.h"
 #include "game/Camera.h"
 #include "game/GameScreen.h"
 #include "net/GlobalService.h"
@@ -131,7 +132,10 @@ void GameScreen::ShowChatTab(const std::string& name) {
     chat->Show(self(this));
 }
 
-void GameScreen::ShowInfoOtherPlayer(const std::string& name) { GlobalService::gI()->Show_Player_Info(name); }
+void GameScreen::ShowInfoOtherPlayer(const std::string& name) {
+    MsgOtherCharInfo::infoFight = nullptr;
+    GlobalService::gI()->Show_Player_Info(name);
+}
 
 void GameScreen::setNewEventCLan() {
     const auto tabs = player->clan && GameCanvas::ClanScr ? GameCanvas::ClanScr->vecTabChat : nullptr;

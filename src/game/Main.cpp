@@ -56,7 +56,7 @@ std::string Main::GetMacAddress() { return Device::hardwareAddress(); }
 
 void Main::HandleLog(const std::string& logString, const std::string& stackTrace, const std::string& type) {
     if (type != "Error" && type != "Exception") return;
-    const time_t now = engine::Clock::now() / 1000;
+    const time_t now = engine::Clock::date() / 1000;
     char date[32];
     std::strftime(date, sizeof date, "%Y-%m-%d %H:%M:%S", std::localtime(&now));
     guarded("crash log", [&] {

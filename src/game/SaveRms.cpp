@@ -41,6 +41,7 @@ struct QuickAccount {
     std::string hero;
 };
 ofProgram<QuickAccount> unstored;
+ofProgram<std::optional<Bytes>> givenUp;
 
 bool write(const QuickAccount& account) {
     return guarded("save the quick account", [&] {
@@ -116,9 +117,13 @@ void SaveRms::saveQuickAccount(const std::string& name) {
     Rms::deleteRecord("MAIN_user_pass");
 }
 
+void SaveRms::giveUpQuickAccount() { givenUp = CRes::loadRMS(quickRecord); }
+
+bool SaveRms::isQuickAccountGivenUp() { return !Rms::has(quickRecord) || CRes::loadRMS(quickRecord) == givenUp; }
+
 bool SaveRms::storeQuickAccount() {
     if (unstored.name.empty()) return true;
-    if (!write(unstored)) return false;
+    if (!isQuickAccountGivenUp() || !write(unstored)) return false;
     unstored = {};
     return true;
 }
@@ -137,7 +142,10 @@ void SaveRms::deleteQuickAccount(const std::string& name) {
     unstored = {};
 }
 
-void SaveRms::stop() { unstored = {}; }
+void SaveRms::stop() {
+    unstored = {};
+    givenUp = {};
+}
 
 void SaveRms::saveUserLast(const std::string& user) {
     if (user.empty()) return;

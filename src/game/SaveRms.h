@@ -36,6 +36,10 @@ struct SaveRms : Object {
     // A quick account opens to whoever knows its name, so that is kept as a password is. The server goes with it, and
     // the hero who was played last. From now on the game begins with this account.
     static void saveQuickAccount(const std::string& name);
+    // The player is about to give up the account that is stored now, if any. Another game may store one meanwhile,
+    // which is neither replaced nor deleted.
+    static void giveUpQuickAccount();
+    static bool isQuickAccountGivenUp();
     // What the device does not take is known until the game ends. This tries again, and is false while it fails.
     static bool storeQuickAccount();
     // Also when its name cannot be read.

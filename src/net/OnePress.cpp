@@ -118,6 +118,7 @@ constexpr Answer answers[] = {
     {OnePress::Arena, Cmd_Message::ROOM_WANTED},
     {OnePress::Bounty, Cmd_Message::LENH_TRUY_NA},
     {OnePress::Point, Cmd_Message::ATTRIBUTE_PLAYER},
+    {OnePress::Point, Cmd_Message::MAIN_CHAR_INFO},
     {OnePress::Point, Cmd_Message::ONE_POINT_MAX_LEVEL},
     {OnePress::Training, Cmd_Message::GET_XP_MAP_TRAIN},
     {OnePress::Invitation, Cmd_Message::CLAN, is<R::CLAN_CREATE_DATA>},

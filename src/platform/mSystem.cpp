@@ -8,7 +8,7 @@
 int64_t mSystem::currentTimeMillis() { return engine::Clock::now(); }
 
 int mSystem::currentHour() {
-    const auto seconds = std::time_t(currentTimeMillis() / 1000);
+    const auto seconds = std::time_t(engine::Clock::date() / 1000);
     const auto* const local = std::localtime(&seconds);
     return local ? local->tm_hour : 0;
 }

@@ -16,6 +16,14 @@ inline Ref<MainObject> readObject(myReader& in) {
 
 inline bool isUsable(const Ref<MainObject>& obj) { return obj && !obj->returnAction(); }
 
+// Who is healed back to life has what the server says, not full bars.
+inline void reviveIfHealed(MainObject& obj) {
+    if (obj.Action != MainObject::AC_DIE || obj.Hp < 1) return;
+    const int hp = obj.Hp;
+    obj.Reveive();
+    obj.Hp = hp;
+}
+
 inline std::string withSign(int64_t change) { return (change > 0 ? "+" : "") + std::to_string(change); }
 
 }  // namespace fighters

@@ -74,14 +74,6 @@ void showChange(const Obj& obj, int change, int8_t colour, int lift) {
     S::addEffectNum(withSign(change), obj.x + aside, obj.y - lift - obj.hOne / 4 * 3, colour);
 }
 
-// Who is healed back to life has what the server says, not full bars.
-void reviveIfHealed(Obj& obj) {
-    if (obj.Action != Obj::AC_DIE || obj.Hp < 1) return;
-    const int hp = obj.Hp;
-    obj.Reveive();
-    obj.Hp = hp;
-}
-
 void tellParty(const Obj& obj, int hp) {
     if (obj.typeObject != Obj::CAT_PLAYER) return;
     if (const auto member = InfoMemList::getMem(obj.ID, Player::vecParty)) member->updateHP(hp, obj.maxHp, obj.Lv);

@@ -317,6 +317,7 @@ void ReadMessenge::addHP_EffSkill(const Ref<Message>& msg) {
         S::addEffectNum(withSign(int64_t(hp) - obj->Hp), obj->x, obj->y - obj->hOne / 4 * 3, EffectNum::COLOR_PLUS_HP);
     obj->Hp = hp;
     obj->hpToldBy = msg->number;
+    reviveIfHealed(*obj);
     const auto state = in.readShort();
     const auto time = in.readShort();
     if (state != -1) obj->addEffSpec(int8_t(state), time);

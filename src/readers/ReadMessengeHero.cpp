@@ -17,6 +17,7 @@
 #include "net/OnePress.h"
 #include "platform/mFont.h"
 #include "platform/MyHashTable.h"
+#include "readers/Fighters.h"
 #include "readers/ReadMessenge.h"
 #include "social/ChatTabScreen.h"
 #include "social/SocialKit.h"
@@ -92,6 +93,7 @@ void ReadMessenge::Main_char_Info(const Ref<Message>& msg) {
     hero->maxMp = in.readInt();
     hero->Hp = in.readInt();
     hero->hpToldBy = msg->number;
+    fighters::reviveIfHealed(*hero);
     hero->Mp = in.readInt();
     const auto level = in.readShort();
     levelBefore = hero->isInfo ? hero->Lv : level;

@@ -64,10 +64,13 @@ void ReadMessenge::ListChar(const Ref<Message>& msg) {
     heroes->removeAllElements();
     auto& in = msg->reader();
     for (int n = in.readByte(); n > 0; n--) heroes->addElement(readHero(in));
-    if (heroes->size() > 0)
+    if (heroes->size() > 0) {
         ListChar_Screen::gI()->Show();
-    else
+    } else {
+        // Whoever is made now will stand in the first place.
+        ListChar_Screen::gI()->selectChar = 0;
         CreateChar_Screen::gI()->Show(GameCanvas::loginScr);
+    }
     GameCanvas::loginScr->warnOfLoss();
 }
 

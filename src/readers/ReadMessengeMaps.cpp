@@ -21,6 +21,7 @@
 #include "platform/CRes.h"
 #include "platform/mFont.h"
 #include "platform/mImage.h"
+#include "readers/Fighters.h"
 #include "readers/ReadMessenge.h"
 #include "ui/GameCanvas.h"
 #include "ui/T.h"
@@ -86,6 +87,7 @@ int8_t readHero(Message& msg) {
     hero->maxHp = points[0];
     hero->Hp = points[1];
     hero->maxMp = points[2];
+    fighters::reviveIfHealed(*hero);
     hero->Mp = points[3];
     hero->hpToldBy = msg.number;
     return view;

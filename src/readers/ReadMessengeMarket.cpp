@@ -34,6 +34,7 @@ Ref<MainItem> readTraded(ReadMessenge& reader, const Ref<Message>& msg, int8_t c
 
 void readOffered(ReadMessenge& reader, const Ref<Message>& msg, int8_t who, const Ref<MainObject>& side) {
     auto& in = msg->reader();
+    if (who != 0) TradeScreen::instance->noteOffer();
     const auto category = in.readByte();
     if (category == O::CAT_MONEY) {
         if (side) side->peso = in.readInt();

@@ -14,6 +14,7 @@
 #include "platform/mSystem.h"
 #include "platform/MyHashTable.h"
 #include "platform/Util.h"
+#include "readers/Fighters.h"
 #include "readers/ReadMessenge.h"
 #include "ui/GameCanvas.h"
 #include "ui/T.h"
@@ -168,6 +169,7 @@ void ReadMessenge::char_info(const Ref<Message>& msg) {
     obj->levelPerfect = in.readByte();
     if (obj->typePlayer == Obj::PLAYER_SUPPORT) obj->colorName = Obj::COLOR_BLUE;
     if (obj->Hp > 0) {
+        fighters::reviveIfHealed(*obj);
         obj->Action = Obj::AC_STAND;
     } else {
         obj->beginDie(nullptr);

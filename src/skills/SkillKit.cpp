@@ -59,11 +59,7 @@ void sendTo(E& e, int type, int subtype, Spot from, Spot to) {
     GameScreen::addEffectEnd_ToX_ToY(int16_t(type), subtype, from.x, from.y, to.x, to.y, e.Dir, e.objMainEff);
 }
 
-Ref<Point> add(const Particles& list, Spot spot) {
-    const auto p = make<Point>(spot.x, spot.y);
-    list->addElement(p);
-    return p;
-}
+Ref<Point> add(const Particles& list, Spot spot) { return Point::join(list, spot.x, spot.y); }
 
 Ref<Point_Focus> shoot(E& e, const Particles& list, Spot from, Spot to) {
     const auto shot = e.create_Speed(to.x - from.x, to.y - from.y, make<Point_Focus>(), from.x, from.y, to.x, to.y);

@@ -239,11 +239,7 @@ void ChatTabScreen::updatePointer() {
         const int tapped = half > current ? half - 1 : half;
         if (tapped != current && vecTabChat->elementAt(tapped)) getCurTab(tapped);
     }
-    if (const auto line = tabCur ? tabCur->tfchat : nullptr) {
-        line->updatePointer();
-        // With a keyboard one goes on typing, wherever one has clicked.
-        if (C::isTouchNoOrPC() && !line->isFocused()) line->setFocus(true);
-    }
+    if (const auto line = tabCur ? tabCur->tfchat : nullptr) TField::updatePointers({line});
     AvMain::updatePointer();
 }
 

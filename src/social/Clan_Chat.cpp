@@ -186,8 +186,7 @@ void Clan_Chat::updatekey() {
 void Clan_Chat::updatePointer() {
     LogTab::updatePointer();
     const bool isOnLine = C::isPoint(tfchat->x, tfchat->y, tfchat->width, tfchat->height);
-    tfchat->updatePointer();
-    if (C::isTouchNoOrPC() && !tfchat->isFocused()) tfchat->setFocus(true);
+    TField::updatePointers({tfchat});
     AvMain::updatePointer();
     if (!takeTap() || isOnLine) return;
     if (const int row = yPointer() / C::hText; vecDetail->elementAt(row)) {

@@ -110,7 +110,7 @@ void MsgInfoMem::updatekey() {
         for (int i = 0; i < cmdList->size(); i++) cmdList->elementAt(i)->isSelect = i == idCommand;
     } else if (C::keyMyHold[C::NEW_CENTER]) {
         C::clearKeyHold(C::NEW_CENTER);
-        if (const auto cmd = cmdList->elementAt(idCommand)) cmd->perform();
+        if (const auto cmd = cmdList->elementAt(idCommand)) cmd->performByPlayer();
     }
     updatekeyPC();
 }

@@ -18,7 +18,7 @@ void performByKey(int slot, const Ref<iCommand>& cmd) {
     if (!cmd) return;
     GameCanvas::clearKeyHold(slot);
     GameCanvas::clearKeyPressed(slot);
-    cmd->perform();
+    cmd->performByPlayer();
 }
 
 }  // namespace
@@ -105,7 +105,7 @@ void AvMain::updatePointer() {
             cmd->updatePointer();
         else if (GameCanvas::isPointSelect(x, MotherCanvas::h - GameCanvas::hCommand - 5, wide,
                                            GameCanvas::hCommand + 10))
-            cmd->perform();
+            cmd->performByPlayer();
     };
     take(left, 0);
     take(right, MotherCanvas::w - wide);

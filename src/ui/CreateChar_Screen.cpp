@@ -142,7 +142,7 @@ void CreateChar_Screen::updatekey() {
 }
 
 void CreateChar_Screen::updatePointer() {
-    tfNameChar->updatePointer();
+    TField::updatePointers({tfNameChar});
     const int top = GameScreen::h12plus;
     if (GameCanvas::isPointSelect(0, top, wItem, classes * wItem)) {
         setClass(std::min((GameCanvas::py - top) / wItem + 1, classes));

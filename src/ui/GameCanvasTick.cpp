@@ -65,6 +65,7 @@ void GameCanvas::updateInput() {
     const auto hero = GameScreen::player;
     if (hero && (isMenuShow() || !(frontReceiver() == gameScr))) hero->loseKeys();
     if (const auto dialog = currentDialog) {
+        dialog->age++;
         dialog->update();
         return;
     }
@@ -74,6 +75,7 @@ void GameCanvas::updateInput() {
         shown->updateMenu();
         shown->updateMenuKey();
     } else if (const auto dialog = subDialog) {
+        dialog->age++;
         dialog->update();
     } else if (const auto front = frontReceiver()) {
         front->updatekey();
@@ -169,15 +171,15 @@ void GameCanvas::resetTrans(mGraphics& g) {
 // -- Clocks ----------------------------------------------------------------------------------------------------------
 
 int8_t GameCanvas::get_Day_Night() {
-    const std::time_t now = engine::Clock::now() / 1000;
+    const std::time_t now = engine::Clock::date() / 1000;
     const int hour = std::localtime(&now)->tm_hour;
     return hour >= 6 && hour <= 17 ? DAY : NIGHT;
 }
 
-int GameCanvas::getHourTime() { return int((mSystem::currentTimeMillis() / 3'600'000 + 7) % 24); }
+int GameCanvas::getHourTime() { return int((engine::Clock::date() / 3'600'000 + 7) % 24); }
 
 std::string GameCanvas::getTextTime() {
-    return std::to_string(getHourTime()) + "h " + std::to_string(mSystem::currentTimeMillis() / 60'000 % 60) + "'";
+    return std::to_string(getHourTime()) + "h " + std::to_string(engine::Clock::date() / 60'000 % 60) + "'";
 }
 
 // -- Lost connection -------------------------------------------------------------------------------------------------

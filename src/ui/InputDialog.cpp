@@ -32,6 +32,7 @@ void InputDialog::create() {
 // The same dialog may ask again; nothing of the last question stays.
 void InputDialog::begin(const std::string& title, const Ref<iCommand>& cmd) {
     isMore = isNew = false;
+    age = 0;
     listnew = nullptr;
     left = right = center = okCMD = backCMD = nullptr;
     tfInput = nullptr;
@@ -159,6 +160,8 @@ void InputDialog::commandTab(int index, int subIndex) {
 // -- Tick ------------------------------------------------------------------------------------------------------------
 
 void InputDialog::keypress(int keyCode) {
+    // Whoever types has read what is asked.
+    if (keyCode > ' ') age = std::max(age, ticksToRead);
     if (!isMore) {
         if (tfInput) tfInput->keyPressed(keyCode);
         return;
@@ -212,11 +215,10 @@ void InputDialog::updatePointer() {
         listnew->update_Pos_UP_DOWN();
         if (GameCanvas::isPoint(xDia, yDia + istouchMore + GameCanvas::hCommand / 2, wDia,
                                 hDia - 2 * GameCanvas::hCommand))
-            for (const auto& field : mtfInput) field->updatePointer(listnew->cmx);
+            TField::updatePointers(mtfInput, listnew->cmx);
     } else {
-        for (const auto& field : mtfInput) field->updatePointer();
+        TField::updatePointers(tfInput ? Array<Ref<TField>>{tfInput} : mtfInput);
     }
-    if (tfInput) tfInput->updatePointer();
     AvMain::updatePointer();
 }
 

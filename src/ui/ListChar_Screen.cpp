@@ -28,6 +28,8 @@ using namespace choosing;
 namespace {
 
 constexpr int places = 3;
+// The caption of the button that deletes needs more room than others.
+constexpr int wider = 8;
 
 int xShip() { return MotherCanvas::w / 7 * 4; }
 int yShip() { return MotherCanvas::h - 105; }
@@ -97,6 +99,8 @@ void ListChar_Screen::setCmd() {
     const bool hasKeys = GameCanvas::isTouchNoOrPC();
     left = cmdExit = setPosCMD(make<iCommand>(T::exit, CMD_EXIT, me), POS_LEFT);
     cmdDelChar = setPosCMD(make<iCommand>(T::delChar, CMD_ASK_DELETE, me), POS_RIGHT);
+    cmdDelChar->wimgCmd += wider;
+    cmdDelChar->xCmd -= wider / 2;
     if (!isDelChar) {
         cmdSelect = make<iCommand>(T::select, CMD_SELECT, me);
         if (hasKeys) center = cmdSelect;
@@ -320,6 +324,10 @@ void ListChar_Screen::paint(mGraphics& g) {
             back->paintObjFristLogin(g);
         });
     LoginScreen::paintLogo(g, MotherCanvas::hw);
+    for (int i = 0; i < vecDelButton->size(); i++) {
+        const auto& button = vecDelButton->elementAt(i);
+        button->paint(g, button->xCmd, button->yCmd);
+    }
     if (boat->isPaint)
         guarded("paint the ship", [&] {
             boat->paintFrist(g);
@@ -337,10 +345,6 @@ void ListChar_Screen::paint(mGraphics& g) {
         if (hero->chat) hero->chat->paint(g);
     }
     GameCanvas::resetTrans(g);
-    for (int i = 0; i < vecDelButton->size(); i++) {
-        const auto& button = vecDelButton->elementAt(i);
-        button->paint(g, button->xCmd, button->yCmd);
-    }
     MainScreen::paint(g);
 }
 

@@ -176,16 +176,21 @@ void LoginScreen::setCmdClear() {
 
 // -- Logging in ------------------------------------------------------------------------------------------------------
 
+// A connection that owes an answer may be dead without having closed. If it is not, the answer to a login that the
+// player gave up would open another account than the next one.
+bool LoginScreen::connect() {
+    if (std::exchange(isAsked, false)) Session_ME::gI()->close();
+    GameCanvas::connect();
+    // Otherwise there is no such server, and the player has been told.
+    return isAsked = Session_ME::gI()->isConnected();
+}
+
 void LoginScreen::doLogin(bool isGetData, int8_t typeLogin, const std::string& user, const std::string& pass) {
     typeLast = typeLogin;
     userLast = user;
     passLast = pass;
     isWarned = false;
-    // Answers to a login that the player gave up would open another account than this one.
-    if (std::exchange(isAsked, false)) Session_ME::gI()->close();
-    GameCanvas::connect();
-    // No such server; the player has been told.
-    if (!Session_ME::gI()->isConnected()) return;
+    if (!connect()) return;
     forgetUnanswered();
     isWaiting = !isCheckData || !DataTable::isComplete();
     if (isGetData || isWaiting) setData();
@@ -194,7 +199,6 @@ void LoginScreen::doLogin(bool isGetData, int8_t typeLogin, const std::string& u
         GameCanvas::Start_Waiting_Connect_DiaLog(T::checkVersion, false);
         return;
     }
-    isAsked = true;
     sendLogin(typeLogin, user, pass);
 }
 
@@ -202,7 +206,6 @@ void LoginScreen::goOn() {
     const auto& screen = GameCanvas::currentScreen;
     if (!std::exchange(isWaiting, false)) return;
     if (!(screen == self(this)) && !(screen == GameCanvas::fristLoginScr)) return;
-    isAsked = true;
     sendLogin(typeLast, userLast, passLast);
 }
 
@@ -260,6 +263,7 @@ void LoginScreen::warnOfLoss() {
 }
 
 void LoginScreen::startNewGame() {
+    SaveRms::giveUpQuickAccount();
     if (SaveRms::hasQuickAccount())
         return GameCanvas::Start_Normal_DiaLog(T::askNewGame, make<iCommand>(T::newGame, CMD_NEW_GAME, self(this)),
                                                true);
@@ -273,8 +277,7 @@ bool LoginScreen::hasTexts() {
 }
 
 void LoginScreen::registerAccount() {
-    GameCanvas::connect();
-    if (!Session_ME::gI()->isConnected()) return;
+    if (!connect()) return;
     GlobalService::gI()->Register(tfUser->getText(), tfPass->getText());
     GameCanvas::clearAll();
     GameCanvas::Start_Waiting_Connect_DiaLog(T::pleaseWaiting, true);
@@ -394,8 +397,10 @@ void LoginScreen::commandPointer(int index, int subIndex) {
             return C::Start_Current_Dialog(dialog);
         }
         case CMD_ASK_DELETE_RECORDS:
+            SaveRms::giveUpQuickAccount();
             return ask(SaveRms::hasQuickAccount() ? T::askNewGame : T::closeDelRMS, T::del, CMD_DELETE_RECORDS);
         case CMD_DELETE_RECORDS:
+            if (!SaveRms::isQuickAccountGivenUp()) return commandPointer(CMD_ASK_DELETE_RECORDS, 0);
             isCheckData = false;
             GameMidlet::delAllRms();
             C::end_Dialog();
@@ -414,6 +419,7 @@ void LoginScreen::commandPointer(int index, int subIndex) {
             C::end_Cur_Dialog();
             return GameMidlet::destroy();
         case CMD_NEW_GAME:
+            if (!SaveRms::isQuickAccountGivenUp()) return startNewGame();
             C::end_Dialog();
             ListChar_Screen::IndexCharSelected = -1;
             return doLogin(true, GlobalService::LOGIN_WITHOUT_ACCOUNT, "", "");
@@ -486,8 +492,7 @@ void LoginScreen::updatePointer() {
     }
     if (GameCanvas::isTouch) cmdSwitch->updatePointer();
     AvMain::updatePointer();
-    tfUser->updatePointer();
-    tfPass->updatePointer();
+    TField::updatePointers({tfUser, tfPass});
 }
 
 void LoginScreen::keyPress(int keyCode) {

@@ -107,6 +107,7 @@ public:
 
 private:
     void placeForTouch();
+    bool connect();
     bool hasTexts();
     void openMenu();
     void openHelp();
@@ -124,6 +125,6 @@ private:
     int8_t typeLast = 0;
     std::string userLast, passLast;
     bool isWaiting = false;
-    bool isAsked = false;  // for a login, over the last connection
+    bool isAsked = false;  // something, over the last connection
     bool isWarned = false;
 };

@@ -9,6 +9,8 @@ public:
     virtual void keypress(int keyCode) {}
     // A dialog that was set up without text and buttons is not; the canvas doesn't show it.
     virtual bool isFilled() const { return true; }
+    // Whoever presses twice means what lay there before: for half a second a dialog can be closed, but not answered.
+    bool takes(const iCommand& pressed) const;
     // Keeps the owner of a shown command alive as long as this dialog, unless it is the dialog itself.
     void holdOwner(const Ref<iCommand>& cmd);
 
@@ -21,4 +23,9 @@ public:
     // The back key may close it.
     bool isBack = true;
     std::vector<Ref<AvMain>> owners;
+    // For so many ticks it has been in front.
+    int age = 0;
+
+protected:
+    static constexpr int ticksToRead = 15;
 };

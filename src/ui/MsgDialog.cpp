@@ -170,7 +170,7 @@ void MsgDialog::updatekey() {
     if (GameCanvas::keyMyHold[GameCanvas::NEW_CENTER])
         if (const auto cmd = cmdList->elementAt(idCommand)) {
             GameCanvas::clearKeyHold(GameCanvas::NEW_CENTER);
-            cmd->perform();
+            cmd->performByPlayer();
         }
     AvMain::updatekey();
     updatekeyPC();

@@ -75,6 +75,8 @@ public:
     void setTextBox(int camY);
     void updatePointer() { setTextBox(0); }
     void updatePointer(int camY) { setTextBox(camY); }
+    // The fields of one form. With a keyboard one goes on typing wherever one has clicked, but for another field.
+    static void updatePointers(const Array<Ref<TField>>& form, int camY = 0);
     // A chat's line has an OK button at its right end.
     void paint(mGraphics& g);
     void paint(mGraphics& g, bool isSetClip);
@@ -179,6 +181,7 @@ public:
     bool isPaintPerform = false;
 
 private:
+    bool isUnderPointer(int camY) const;
     void replace(int from, int to, const std::string& by);
     void changed();
     void moveCaret(int to);

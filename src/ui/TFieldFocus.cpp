@@ -145,12 +145,20 @@ bool TField::closeInput() {
 
 // -- Touch -----------------------------------------------------------------------------------------------------------
 
+bool TField::isUnderPointer(int camY) const { return GameCanvas::isPoint(x, y - camY - 6, width, height + 12); }
+
+void TField::updatePointers(const Array<Ref<TField>>& form, int camY) {
+    const auto isTapped = [&](const auto& field) { return field->isUnderPointer(camY); };
+    if (GameCanvas::isTouchNoOrPC() && std::ranges::none_of(form, isTapped)) return;
+    for (const auto& field : form) field->updatePointer(camY);
+}
+
 // A tap in the band of the soft keys leaves the focus where it is.
 void TField::setTextBox(int camY) {
     if (!GameCanvas::isPointSelect(0, 0, MotherCanvas::w, MotherCanvas::h - GameCanvas::hCommand / 2)) return;
     if (isPaintPerform && GameCanvas::isPoint(x + width - wButton, y - camY, wButton, height))
         closeInput();
-    else if (GameCanvas::isPoint(x, y - camY - 6, width, height + 12))
+    else if (isUnderPointer(camY))
         setFocusWithKb(true);
     else
         setFocus(false);

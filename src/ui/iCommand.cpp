@@ -11,7 +11,18 @@
 #include "ui/CountDownTicket.h"
 #include "ui/GameCanvas.h"
 #include "ui/IAction.h"
+#include "ui/MainDialog.h"
 #include "ui/MainTab.h"
+
+namespace {
+
+void consumeInput() {
+    GameCanvas::isPointerSelect = false;
+    GameCanvas::clearKeyHold();
+    GameCanvas::clearKeyPressed();
+}
+
+}  // namespace
 
 void iCommand::begin(const std::string& c) {
     caption = c;
@@ -141,11 +152,6 @@ void iCommand::setPosXY(int x, int y) {
 // The receiver may drop this command, or close what shows it, while it works.
 void iCommand::perform() {
     const auto alive = self(this);
-    const auto consumeInput = [] {
-        GameCanvas::isPointerSelect = false;
-        GameCanvas::clearKeyHold();
-        GameCanvas::clearKeyPressed();
-    };
     timeSelect = 5;
     if (const auto a = action) {
         a->perform();
@@ -164,4 +170,13 @@ void iCommand::perform() {
     const bool toDialog = bool(GameCanvas::currentDialog);
     if (const auto front = GameCanvas::frontReceiver()) front->commandTab(indexMenu, subIndex);
     if (toDialog) consumeInput();
+}
+
+void iCommand::performByPlayer() {
+    using C = GameCanvas;
+    const auto dialog = C::currentDialog ? C::currentDialog : C::isMenuShow() ? Ref<MainDialog>() : C::subDialog;
+    if (dialog && !dialog->takes(*this))
+        consumeInput();
+    else
+        perform();
 }

@@ -62,6 +62,8 @@ public:
     void update() {}
     // Tells the owner; without one, whatever is in front (GameCanvas::frontReceiver).
     void perform();
+    // The same for a key or a finger, which a dialog that has only just come doesn't take.
+    void performByPlayer();
 
     // At its own place when it has one, else at (x, y).
     void paint(mGraphics& g, int x, int y);

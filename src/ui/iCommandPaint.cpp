@@ -61,7 +61,8 @@ void iCommand::paintbuttonCmd1Frame(mGraphics& g, int x, int y) {
 
 void iCommand::paintbutton(mGraphics& g, int x, int y) {
     if (typeButton == BTT_NONE) return;
-    const int w = width(wButtonCmd) - 2;
+    // One may be made wider than the others.
+    const int w = width(std::max(wButtonCmd, wimgCmd)) - 2;
     const int h = typeButton == BTT_SPEC ? hButtonCmdSpec : std::min(hButtonCmdNor, 24);
     if (isSaved && !isSelect)
         AvMain::paintSeletedSaveButton(g, x - w / 2, y - h / 2, w, h);
@@ -155,7 +156,7 @@ void iCommand::paintOnlyImage(mGraphics& g, int x, int y, int8_t focus) {
 void iCommand::performOnTap(int x, int y, int w, int h) {
     if (!GameCanvas::isPointSelect(x, y, w, h)) return;
     const auto alive = self(this);
-    perform();
+    performByPlayer();
     frameCmd = 0;
     GameCanvas::isPointerSelect = false;
 }

@@ -8,6 +8,7 @@
 #include "effects/MainBuff.h"
 #include "game/GameScreen.h"
 #include "map/LoadMap.h"
+#include "map/LoadMapScreen.h"
 #include "net/GlobalService.h"
 #include "platform/CRes.h"
 #include "platform/mSound.h"
@@ -308,7 +309,8 @@ void MainObject::Reveive() {
     Hp = maxHp;
     GameScreen::addEffectEnd_ObjTo(Effect_End::END_REVICE, 0, x, y, ID, typeObject, int8_t(type_left_right),
                                    self(this));
-    if (isHero(this)) GameScreen::player->tell(x, y);
+    // While a map loads, the server knows where he is.
+    if (isHero(this) && LoadMapScreen::isNextMap) GameScreen::player->tell(x, y);
 }
 
 // -- On the login screens --------------------------------------------------------------------------------------------

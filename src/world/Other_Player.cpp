@@ -97,6 +97,9 @@ void Other_Player::setImgMonSterforOtherPlayer(int8_t typeMove) {
 // --- A tick ---
 
 void Other_Player::update() {
+    // Struck down before the server told of it, by a blow that never shows here.
+    constexpr int patience = 39;
+    if (isInfo && Hp < 1 && Action != AC_DIE && ++timeDie > patience) beginDie(nullptr);
     if (Action == AC_DIE) {
         spendAttacks();
         if (isHuman()) updateActionPerson();

@@ -385,7 +385,7 @@ void Player::updateDelay() {
     constexpr int longOver = -149;
     for (const auto& [key, delay] : *delaySkill) {
         if (!delay || delay->value < longOver) continue;
-        delay->value = int(delay->value - (GameCanvas::timeNow - delay->timebegin));
+        delay->value = int(delay->value - std::max<int64_t>(GameCanvas::timeNow - delay->timebegin, 0));
         delay->timebegin = GameCanvas::timeNow;
     }
 }

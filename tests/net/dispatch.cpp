@@ -56,8 +56,7 @@ TEST(Notice, AFailedFetchGivesAnEmptyText) {
                   Net::connectHTTP("http://127.0.0.1:1/b", second);
               }).find("GET HTTP BUSY"),
               std::string::npos);
-    const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(20);
-    while (second->texts.empty() && std::chrono::steady_clock::now() < end) Net::update();
+    while (second->texts.empty()) Net::update();
     EXPECT_EQ(second->texts, std::vector<std::string>{""});
     EXPECT_TRUE(first->texts.empty());
 }

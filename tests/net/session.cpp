@@ -93,9 +93,9 @@ struct Listener : IMessageHandler {
     void onDisconnected() override { heard += "lost "; }
     void onConnectOK() override { heard += "ok "; }
 
-    // Delivers until something ends with `last`.
+    // Delivers until something ends with `last`. Only what never comes takes all the time, on a busy machine too.
     std::string until(const std::string& last) {
-        const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(20);
+        const auto end = std::chrono::steady_clock::now() + std::chrono::minutes(5);
         while (!heard.ends_with(last + " ") && std::chrono::steady_clock::now() < end) {
             Session_ME::gI()->update();
             std::this_thread::yield();

@@ -67,7 +67,8 @@ TEST(Handsets, ASingleSoundPlaysOnceAndKnowsWhen) {
     engine::Resources::open("build/res");
     engine::Clock::set(5000);
     mSound::init(0, 0);
-    for (const auto& [name, sounds] : {std::pair{"res/sound/s0", true}, {"res/sound/none", false}}) {
+    // A sound lasts a tenth of a second, and may be over before the next line. A tune takes more than a minute.
+    for (const auto& [name, sounds] : {std::pair{"res/sound/m5", true}, {"res/sound/none", false}}) {
         const auto clip = make<MyAudioClip>(name);
         clip->Play();
         EXPECT_EQ(mSound::player->isPlaying(), sounds) << name;

@@ -1,10 +1,10 @@
 // Records in the data folder, and the stored login.
 #include <gtest/gtest.h>
 #include <signal.h>
+#include <sys/ptrace.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
-#include <chrono>
 #include <thread>
 
 #include "engine/Secret.h"
@@ -142,28 +142,39 @@ TEST_F(Records, NeverLeaveTheirFolder) {
     EXPECT_FALSE(Rms::loadRMS2("../outside"));
 }
 
+// Killed at the first system call of a write, then at the second one, until it gets through.
 TEST_F(Records, AreOldOrNewWheneverTheGameIsKilled) {
-    const Bytes one(1'000'000, 1), other(700'000, 2);
-    Rms::saveRMS2("a", one);
-    for (int round = 0; round < 1000; round++) {
+    const Bytes old(30'000, 1), fresh(20'000, 2);
+    int round = 0;
+    for (bool isThrough = false; !isThrough;) {
+        SCOPED_TRACE(++round);
+        Rms::saveRMS2("a", old);
         const pid_t game = fork();
         if (game == 0) {
-            while (guarded("save", [&] { Rms::saveRMS2("a", round++ % 2 ? one : other); })) {
-            }
-            _exit(1);
+            if (ptrace(PTRACE_TRACEME, 0, nullptr, nullptr) != 0) _exit(1);
+            raise(SIGSTOP);
+            _exit(guarded("save", [&] { Rms::saveRMS2("a", fresh); }) ? 0 : 1);
         }
         ASSERT_GT(game, 0);
-        usleep(useconds_t(round * 5));
-        kill(game, SIGKILL);
-        waitpid(game, nullptr, 0);
+        int state = 0;
+        waitpid(game, &state, 0);
+        for (int calls = 0; calls < round && WIFSTOPPED(state); calls++) {
+            ptrace(PTRACE_SYSCALL, game, nullptr, nullptr);
+            waitpid(game, &state, 0);
+        }
+        isThrough = WIFEXITED(state);
+        if (!isThrough) {
+            kill(game, SIGKILL);
+            waitpid(game, nullptr, 0);
+        }
         const auto kept = Rms::loadRMS2("a");
-        ASSERT_TRUE(kept == one || kept == other) << "killed in round " << round;
+        ASSERT_TRUE(kept == fresh || (kept == old && !isThrough));
         ASSERT_EQ(engine::Files::list(), std::vector<std::string>{"a"});
+        // What it left half-written goes with the next start.
+        engine::Files::open(home.path);
+        const std::filesystem::directory_iterator files(engine::Files::folder());
+        ASSERT_EQ(std::distance(begin(files), end(files)), 1);
     }
-    // What the last one left half-written goes with the next start.
-    engine::Files::open(home.path);
-    const std::filesystem::directory_iterator files(engine::Files::folder());
-    EXPECT_EQ(std::distance(begin(files), end(files)), 1);
 }
 
 TEST_F(Records, OfAnotherThreadGoThroughTheMainOne) {

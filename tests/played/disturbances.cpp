@@ -3,6 +3,7 @@
 #include <cstdlib>
 
 #include "game/GameScreenCommands.h"
+#include "map/LoadMapScreen.h"
 #include "tests/support/Afterwards.h"
 #include "ui/LoginScreen.h"
 
@@ -45,17 +46,6 @@ public:
         for (int i = 0; i < LoadMap::vecPointChange->size(); i++)
             if (const auto& way = LoadMap::vecPointChange->elementAt(i); way->name == name) return way;
         throw std::runtime_error("no way to " + name);
-    }
-    void bring(int map, int x, int y) {
-        auto& his = *server.hero(GameScreen::player->name);
-        his.x = x;
-        his.y = y;
-        // Whoever dies at sea comes home to a harbour.
-        his.numbers["fights.home"] = 9;
-        server.bring(GameScreen::player->name, map);
-        until([] { return isLoading(); });
-        until([&] { return isInWorld() && C::loadmap->idMap == map; });
-        wait(3);
     }
     void prepare(const Transition& t) {
         bring(t.map, t.x, t.y);
@@ -184,5 +174,23 @@ INSTANTIATE_TEST_SUITE_P(Of, Disturbances,
                          [](const auto& info) {
                              return std::string(std::get<0>(info.param).name) + std::get<1>(info.param).name;
                          });
+
+using Trouble = Afterwards;
+
+TEST_F(Trouble, IsSeenWhereOnlyANewLoginWouldHelp) {
+    server::Switches day;
+    day.silent = {Op::NEXT_MAP};
+    server.set(day);
+    C::loadMapScr->Show();
+    EXPECT_EQ(trouble().substr(0, 18), "loading never ends");
+}
+
+TEST_F(Trouble, IsNoneBesideAnExitNorAmongMonsters) {
+    constexpr int theOldQuay = 49, rivalsIsle = 157;
+    bring(theOldQuay, 36, 252);
+    EXPECT_EQ(trouble({theOldQuay}), "");
+    bring(rivalsIsle, 36, 156);
+    EXPECT_EQ(trouble({rivalsIsle}), "");
+}
 
 }  // namespace

@@ -7,6 +7,7 @@
 #include "character/TabInfo.h"
 #include "character/TradeScreen.h"
 #include "events/FestivalDialog.h"
+#include "events/InfoArchi.h"
 #include "events/LuckyScreen.h"
 #include "events/MsgArchiDaily.h"
 #include "events/PvPScreen.h"
@@ -25,6 +26,7 @@
 #include "net/OnePress.h"
 #include "platform/MyHashTable.h"
 #include "readers/ReadMessenge.h"
+#include "server/core/Accounts.h"
 #include "social/Clan_Info.h"
 #include "social/InfoMemList.h"
 #include "social/MainClan.h"
@@ -46,7 +48,8 @@ using C = GameCanvas;
 using Bench = ScreenUpgrade;
 using Press = std::function<void()>;
 
-constexpr int fortune = -61, ribbon = -62, master = -71, grocer = -81, keeper = -83, smith = -91, jeweller = -92;
+constexpr int fortune = -61, ribbon = -62, master = -71, grocer = -81, keeper = -83, smith = -91, jeweller = -92,
+              harbourmaster = -131;
 constexpr int8_t equipment = 3, potion = 4;
 constexpr int box = 82, stone = 50;
 constexpr int ticksOfDoubleClick = OnePress::doubleClick / 33;
@@ -57,10 +60,12 @@ constexpr auto riches = R"("peso": 9000000, "ruby": 500, "bagSize": 126,
             [7, 0, 50], [7, 1, 50], [7, 9, 50], [7, 13, 50]])";
 
 struct Impatience : RichWorld, Playing {
-    Impatience() : RichWorld(riches), Playing(1, folder.path) {
+    explicit Impatience(const std::function<void()>& chooseDevice = {})
+        : RichWorld(riches), Playing(1, folder.path, chooseDevice) {
         until([] { return bool(MainItem::getItemVec(potion, box, Player::vecInventory)); });
     }
 
+    using Playing::wait;
     void choose(int entry) {
         until([] { return C::isMenuShow(); });
         C::menuCur->isShowMenu = false;
@@ -134,6 +139,37 @@ struct Impatience : RichWorld, Playing {
         GlobalService::gI()->InputServer(as<InputDialog>(C::frontReceiver())->IDInputserver, {"2000"});
         wait(5);
     }
+    server::Hero& me() { return *server.hero(GameScreen::player->name); }
+    // Of a crew that has reached its next level, and has funds.
+    void leadCrew() {
+        constexpr int8_t shopOfFlags = 107;
+        if (!GameScreen::player->clan) {
+            visit(harbourmaster, "Found a crew");
+            GlobalService::gI()->InputServer(as<InputDialog>(C::frontReceiver())->IDInputserver, {"Salt Dogs"});
+            wait(5);
+            GlobalService::gI()->Buy_Item_Potion(shopOfFlags, 4, 1, shopOfFlags);
+            until([] { return bool(GameScreen::player->clan); });
+        }
+        C::gameScr->Show();
+        GlobalService::gI()->Clan_CMD(GlobalService::CLAN_NAP_TIEN, "", 0, 0);
+        until([] { return bool(as<InputDialog>(C::frontReceiver())); });
+        GlobalService::gI()->InputServer(as<InputDialog>(C::frontReceiver())->IDInputserver, {"10"});
+        wait(5);
+        C::end_Dialog();
+    }
+    // With a piece of his own chosen.
+    Ref<TradeScreen> tradingTable() {
+        if (!partner) {
+            partner = std::make_unique<RawClient>(server, 1);
+            play(*partner, "Barnacle");
+            partner->send(Op::TRADE, payload(B(6), S(GameScreen::player->ID), B(0), 0));
+            until([] { return bool(InfoMemList::getEvent("Barnacle", InfoMemList::ADD_TRADE)); });
+            const auto invitation = InfoMemList::getEvent("Barnacle", InfoMemList::ADD_TRADE);
+            GlobalService::gI()->Trade(ReadMessenge::TRADE_INVITE, int16_t(invitation->id), 0, 1, "");
+            until([] { return bool(shown<TradeScreen>()); });
+        }
+        return select(shown<TradeScreen>(), cellOf(equipment));
+    }
     int asked(int opcode) { return int(server.requests(opcode).size()); }
     // Another player's bid, news for everybody, a purse and a bag that change for other reasons.
     static void hearOtherNews() {
@@ -144,6 +180,8 @@ struct Impatience : RichWorld, Playing {
         receive(Op::ARCHI_DAILY, "B1 B3 B0");
         receive(Op::QUAY_WC, "B5");
     }
+
+    std::unique_ptr<RawClient> partner;
 };
 
 struct Button {
@@ -154,6 +192,29 @@ struct Button {
 };
 
 void PrintTo(const Button& button, std::ostream* out) { *out << button.name; }
+
+Press bench(int opcode, std::initializer_list<std::string> messages) {
+    for (const auto& message : messages) receive(opcode, message);
+    return Impatience::pressing(Impatience::shown<Bench>()->cmdUpgrade);
+}
+
+// The number of a piece of equipment in the bag, as a field.
+std::string piece(int nth = 0) {
+    return " S" + std::to_string(Player::vecInventory->elementAt(Impatience::cellOf(equipment) + nth)->ID);
+}
+
+Press invitation(int8_t kind) {
+    InfoMemList::setTypeEvent(30001, kind, "Marrow", "", 0, 0);
+    C::eventScr->memCur = InfoMemList::getEvent("Marrow", kind);
+    C::eventScr->memCur->setAction();
+    return Impatience::pressing(Impatience::firstOfDialog());
+}
+
+Ref<Clan_Info> crewPage() {
+    const auto page = make<Clan_Info>("", int8_t(0), make<MainClan>());
+    page->setPos(0, 0, 200, 200, 5, 20);
+    return page;
+}
 
 // clang-format off
 const Button buttons[] = {
@@ -201,6 +262,7 @@ const Button buttons[] = {
         TaiXiuScreen::instance->cmdTatTay->perform();
         C::menu->menuItems->elementAt(0)->perform();
         C::menu->isShowMenu = false;
+        at.wait(ticksOfDoubleClick);
         return at.pressing(C::menu->menuItems->elementAt(0)); }},
     {"GiftOfTheDay", Op::DAILY_LOGIN, [](Impatience& at) {
         at.visit(ribbon, "A Gift a Day");
@@ -209,6 +271,66 @@ const Button buttons[] = {
     {"SavedUpGift", Op::TICH_LUY_CONG_DON, [](Impatience& at) { return at.tier("Saving Up"); }},
     {"Tree", Op::CMD_EVENT, [](Impatience& at) { return at.festival("The Winter Tree"); }},
     {"Stall", Op::TRANG_TRI, [](Impatience& at) { return at.festival("The Feast Stall"); }},
+    // The next press takes the piece back.
+    {"Offer", Op::TRADE, [](Impatience& at) { return at.pressing(at.tradingTable()->cmdBovao); }},
+    {"SuperUpgrade", Op::UPGRADE_SUPER_ITEM, [](Impatience&) {
+        return bench(Op::UPGRADE_SUPER_ITEM, {"B7", "B4" + piece() + " S0 S2 S1 S3"}); }},
+    {"Dial", Op::UPGRADE_DIAL, [](Impatience&) {
+        return bench(Op::UPGRADE_DIAL, {"B7", "B4" + piece() + " B0 I100 I5 I0 B60"}); }},
+    {"Outfit", Op::UPGRADE_SKIN, [](Impatience&) {
+        return bench(Op::UPGRADE_SKIN, {"B0 B0 B1 S1 UCoat UWarm S1 B5 B0", "B1 B105 S1 B0 B0 B1 I100 S0 I0"}); }},
+    {"Heart", Op::UPGRADE_ITEM, [](Impatience&) {
+        return bench(Op::UPGRADE_ITEM, {"B" + std::to_string(ReadMessenge::UPGRADE_HEART_CUBE)}); }},
+    {"RelicOfASkill", Op::RELIC_UPGRADE, [](Impatience&) {
+        return bench(Op::RELIC_UPGRADE, {"B8", "B9 B0" + piece() + " B3 S1"}); }},
+    {"RelicChest", Op::RELIC_UPGRADE, [](Impatience&) {
+        return bench(Op::RELIC_UPGRADE, {"B13", "B14 B0" + piece() + " B3 S1", "B14 B1 S50 B4 S1"}); }},
+    {"Transfer", Op::CHUYEN_HOA, [](Impatience&) {
+        return bench(Op::CHUYEN_HOA, {"B0", "B1 B0" + piece(), "B1 B1" + piece(1)}); }},
+    {"Deed", Op::ARCHI_DAILY, [](Impatience& at) {
+        GlobalService::gI()->Daily_Login(0);
+        at.visit(ribbon, "Deeds");
+        return Press([deeds = as<MsgArchiDaily>(C::subDialog)] {
+            deeds->vecArchi->elementAt(0)->typeReward = InfoArchi::REWARD_READY;
+            deeds->setFocus(0); }); }},
+    {"SpendingGift", Op::TICH_TIEU, [](Impatience& at) {
+        at.me().numbers["rubiesSpent"] = 200;
+        return at.tier("Spending Gifts"); }},
+    {"Duel", Op::PVP, [](Impatience& at) { return at.pressing(make<PvPScreen>()->cmdFind); }},
+    {"Hunt", Op::ROOM_WANTED, [](Impatience& at) { return at.pressing(make<RoomWantedScreen>()->cmdFind); }},
+    {"HuntersChest", Op::CHEST_WANTED, [](Impatience& at) {
+        at.me().numbers["room.chest0"] = -1;
+        receive(Op::CHEST_WANTED, "B0 B0 S0 S811 B4 UChest S120 S60 S5");
+        const auto room = make<RoomWantedScreen>();
+        room->idSelect = 0;
+        return at.pressing(room->cmdActionChest); }},
+    {"Training", Op::GET_XP_MAP_TRAIN, [](Impatience& at) { return at.pressing(C::gameScr->cmdGetXpMapTrain); }},
+    // Of three points; the fourth press is refused.
+    {"LastPoint", Op::ADD_POINT_ATTRIBUTE, [](Impatience& at) {
+        at.me().level = 2;
+        const auto page = make<TabInfo>("");
+        page->IdSelect = 0;
+        return Press([page] {
+            Player::pointAttribute = 1;
+            page->cmdSetPoint->perform(); }); }},
+    {"CrewsPoint", Op::CLAN, [](Impatience& at) {
+        at.leadCrew();
+        GlobalService::gI()->Clan_CMD(GlobalService::CLAN_LEVEL_UP, "", 0, 0);
+        return at.pressing(crewPage()->cmdAttri); }},
+    {"CrewsLevel", Op::CLAN, [](Impatience& at) {
+        at.leadCrew();
+        return at.pressing(crewPage()->cmdLevelUp); }},
+    {"CrewsGift", Op::CLAN, [](Impatience& at) {
+        at.leadCrew();
+        return at.pressing(make<MsgInfoMemClan>(make<InfoMemList>(30001))->cmdDonate); }},
+    {"CrewsPotion", Op::CLAN, [](Impatience& at) {
+        constexpr int8_t goodsOfCrews = 110;
+        at.leadCrew();
+        GlobalService::gI()->Buy_Item_Potion(goodsOfCrews, 1, 1, 8);
+        const auto drink = make<Potion>(MainObject::CAT_POTION_CLAN, int16_t(1), int16_t(1), "Grog", int8_t(0));
+        return Press([drink] { drink->Use_Item(); }); }},
+    {"CrewsInvitation", Op::CLAN, [](Impatience&) { return invitation(InfoMemList::ADD_MOI_VAO_CLAN); }},
+    {"Disciple", Op::SUDO, [](Impatience&) { return invitation(InfoMemList::ADD_BAISU); }},
 };
 // clang-format on
 
@@ -251,7 +373,7 @@ TEST_P(ImpatienceAt, AButtonPaysOnceUntilItIsAnsweredAndThenAgain) {
 
 INSTANTIATE_TEST_SUITE_P(, ImpatienceAt, testing::ValuesIn(buttons), testing::PrintToStringParamName());
 
-// Buttons that a new hero does not get to: the server's messages open them and answer them.
+// To these the local server has no answer.
 struct RareButton {
     const char* name;
     int opcode;
@@ -260,87 +382,17 @@ struct RareButton {
     int answerOpcode = opcode;
 };
 
-Press bench(int opcode, std::initializer_list<std::string> messages) {
-    for (const auto& message : messages) receive(opcode, message);
-    return Impatience::pressing(Impatience::shown<Bench>()->cmdUpgrade);
-}
-
-// The number of a piece of equipment in the bag, as a field.
-std::string piece(int nth = 0) {
-    return " S" + std::to_string(Player::vecInventory->elementAt(Impatience::cellOf(equipment) + nth)->ID);
-}
-
-Press invitation(int8_t kind) {
-    InfoMemList::setTypeEvent(30001, kind, "Marrow", "", 0, 0);
-    C::eventScr->memCur = InfoMemList::getEvent("Marrow", kind);
-    C::eventScr->memCur->setAction();
-    return Impatience::pressing(Impatience::firstOfDialog());
-}
-
-Ref<Clan_Info> clanPage() {
-    const auto page = make<Clan_Info>("", int8_t(0), make<MainClan>());
-    page->setPos(0, 0, 200, 200, 5, 20);
-    return page;
-}
-
 // clang-format off
 const RareButton rareButtons[] = {
-    {"SuperUpgrade", Op::UPGRADE_SUPER_ITEM, [](Impatience&) {
-        return bench(Op::UPGRADE_SUPER_ITEM, {"B7", "B4" + piece() + " S0 S2 S1 S3"}); }, "B0 UNo"},
-    {"Dial", Op::UPGRADE_DIAL, [](Impatience&) {
-        return bench(Op::UPGRADE_DIAL, {"B7", "B4" + piece() + " B0 I100 I5 I0 B60"}); }, "B0 UNo"},
-    {"Outfit", Op::UPGRADE_SKIN, [](Impatience&) {
-        return bench(Op::UPGRADE_SKIN, {"B0 B0 B1 S1 UCoat UWarm S1 B5 B0", "B1 B105 S1 B0 B0 B1 I100 S0 I0"}); },
-     "B3 B1 S0 B0 UAlas"},
-    {"Heart", Op::UPGRADE_ITEM, [](Impatience&) {
-        return bench(Op::UPGRADE_ITEM, {"B" + std::to_string(ReadMessenge::UPGRADE_HEART_CUBE)}); }, "B0 UNo"},
-    {"RelicOfASkill", Op::RELIC_UPGRADE, [](Impatience&) {
-        return bench(Op::RELIC_UPGRADE, {"B8", "B9 B0" + piece() + " B3 S1"}); }, "B11 UNo"},
-    {"RelicChest", Op::RELIC_UPGRADE, [](Impatience&) {
-        return bench(Op::RELIC_UPGRADE, {"B13", "B14 B0" + piece() + " B3 S1", "B14 B1 S50 B4 S1"}); }, "B16 UNo"},
-    {"Transfer", Op::CHUYEN_HOA, [](Impatience&) {
-        return bench(Op::CHUYEN_HOA, {"B0", "B1 B0" + piece(), "B1 B1" + piece(1)}); }, "B2 S5"},
     {"Cargo", Op::SHIP, [](Impatience& at) {
         at.visit(grocer, "Provisions");
         return at.pressing(TabShop::cmdChangeShip); }, "B2 UNo"},
-    {"Deed", Op::ARCHI_DAILY, [](Impatience&) {
-        receive(Op::ARCHI_DAILY, "B0 UToday B1 UEarly ULog_in I1 I1 S1 B1");
-        return Press([deeds = as<MsgArchiDaily>(C::frontReceiver())] { deeds->setFocus(0); }); }, "B1 B0 B1"},
-    {"SpendingGift", Op::TICH_TIEU, [](Impatience& at) {
-        receive(Op::TICH_TIEU, "B0 I250 B1 B1 I100 B1 S0");
-        return at.pressing(at.shown<TierList>()->vecCmd->elementAt(0)); }, "B2 B0"},
     {"EventThing", Op::TYPE_NPC_EVENT, [](Impatience&) {
         constexpr int use = 4;
         return Press([] { MainObject::get_Object(grocer, MainObject::CAT_NPC)->commandPointer(use, 0); }); },
      "S-81 B0"},
-    {"Duel", Op::PVP, [](Impatience& at) { return at.pressing(make<PvPScreen>()->cmdFind); }, "B1"},
-    {"Hunt", Op::ROOM_WANTED, [](Impatience& at) { return at.pressing(make<RoomWantedScreen>()->cmdFind); }, "B1"},
-    {"HuntersChest", Op::CHEST_WANTED, [](Impatience& at) {
-        receive(Op::CHEST_WANTED, "B0 B0 S1 S811 B4 UChest S120 S60 S5");
-        const auto room = make<RoomWantedScreen>();
-        room->idSelect = 0;
-        return at.pressing(room->cmdActionChest); }, "B0 B0 S1 S811 B4 UChest S120 S59 S5"},
     {"Warrant", Op::LENH_TRUY_NA, [](Impatience& at) {
         return at.pressing(make<WantedPoster>(int8_t(0), make<InfoMemList>(1))->cmdXoa); }, "B0 S0"},
-    {"Training", Op::GET_XP_MAP_TRAIN, [](Impatience& at) { return at.pressing(C::gameScr->cmdGetXpMapTrain); },
-     "I120 I1000"},
-    {"LastPoint", Op::ADD_POINT_ATTRIBUTE, [](Impatience& at) {
-        Player::pointAttribute = 1;
-        const auto page = make<TabInfo>("");
-        page->IdSelect = 0;
-        return at.pressing(page->cmdSetPoint); }, "B1 UStrength S8 S1 B0", Op::ATTRIBUTE_PLAYER},
-    {"ClanPoint", Op::CLAN, [](Impatience& at) { return at.pressing(clanPage()->cmdAttri); },
-     "B4 S50 S2 S5 S4 S3 S2 S1"},
-    {"ClanLevel", Op::CLAN, [](Impatience& at) { return at.pressing(clanPage()->cmdLevelUp); },
-     "B2 S1 UAnn S3 I400 I1000 B2 B20 I7 UAhoy B0 I0"},
-    {"ClanGift", Op::CLAN, [](Impatience& at) {
-        return at.pressing(make<MsgInfoMemClan>(make<InfoMemList>(30001))->cmdDonate); }, "B13 I60 I1"},
-    {"ClanPotion", Op::CLAN, [](Impatience&) {
-        const auto drink = make<Potion>(MainObject::CAT_POTION_CLAN, int16_t(1), int16_t(1), "Grog", int8_t(0));
-        return Press([drink] { drink->Use_Item(); }); }, "B19 B0 B8 B0"},
-    {"ClanInvitation", Op::CLAN, [](Impatience&) { return invitation(InfoMemList::ADD_MOI_VAO_CLAN); },
-     "B0 S3 UTidewalkers"},
-    {"Disciple", Op::SUDO, [](Impatience&) { return invitation(InfoMemList::ADD_BAISU); }, "B3 B0"},
 };
 // clang-format on
 
@@ -367,6 +419,65 @@ TEST_F(Impatience, ARareButtonPaysOnceUntilItIsAnsweredAndThenAgain) {
         press();
         wait(3);
         EXPECT_EQ(asked(button.opcode), answered + 1) << "on purpose";
+    }
+}
+
+// With a finger and with keys.
+struct ImpatienceOnAPc : Impatience {
+    ImpatienceOnAPc() : Impatience([] { engine::Device::platform = engine::Device::Pc; }) {}
+
+    // The first button, twice within a third of a second.
+    void doublePress(bool isByKey) {
+        const auto form = as<InputDialog>(C::frontReceiver());
+        const auto button = form ? form->okCMD : firstOfDialog();
+        for (int times = 2; times > 0; times--) {
+            if (!isByKey) tap(button->xCmd, button->yCmd);
+            for (const bool isDown : {true, false}) {
+                if (isByKey) engine::App::key(engine::KeyReturn, isDown);
+                tick();
+            }
+        }
+    }
+};
+
+TEST_F(ImpatienceOnAPc, NothingIsAnsweredBeforeItCanBeRead) {
+    const struct {
+        const char* name;
+        int opcode;
+        void (*ask)(Impatience& at);
+    } questions[] = {
+        {"quantity", Op::BUY_ITEM_POTION, [](Impatience& at) { at.quickBuy(); }},
+        {"the server's", Op::DIALOG_SERVER,
+         [](Impatience&) { receive(Op::DIALOG_SERVER, "S7 B0 U UIt? B1 UYes B1 B-1"); }},
+        {"for a while", Op::DIALOG_SERVER,
+         [](Impatience&) { receive(Op::DIALOG_SERVER, "S7 B3 U UIt? B1 UYes B1 B-1 I10"); }},
+        {"with gifts", Op::DIALOG_SERVER,
+         [](Impatience&) { receive(Op::DIALOG_SERVER, "S7 B4 UIt U B1 UYes B1 B-1 B1 B4 UTea S1 I3 B1"); }},
+        {"a form", Op::INPUT_SERVER, [](Impatience&) { receive(Op::INPUT_SERVER, "S3 UAll? B1 UName"); }},
+    };
+    for (const auto& [name, opcode, ask] : questions)
+        for (const bool isByKey : {true, false}) {
+            SCOPED_TRACE(std::string(name) + (isByKey ? ", by key" : ", by finger"));
+            ask(*this);
+            const auto question = C::frontReceiver();
+            const int before = asked(opcode);
+            doublePress(isByKey);
+            wait(2);
+            EXPECT_EQ(C::frontReceiver(), question);
+            EXPECT_EQ(asked(opcode), before);
+            wait(ticksOfDoubleClick);
+            doublePress(isByKey);
+            wait(2);
+            EXPECT_EQ(asked(opcode), before + 1) << "on purpose";
+            C::end_Dialog();
+        }
+    // What only tells something is closed by the first press.
+    for (const bool isByKey : {true, false}) {
+        C::Start_Normal_Only_CmdClose_DiaLog("Ahoy");
+        const auto notice = as<MsgDialog>(C::currentDialog);
+        doublePress(isByKey);
+        EXPECT_TRUE(notice->isClose);
+        C::end_Dialog();
     }
 }
 
@@ -449,14 +560,16 @@ TEST_F(Impatience, ALotIsNotSoldAgainToARequestThatWasUnderWay) {
     EXPECT_EQ(GameScreen::player->bua, 2000 - 2 * price);
 }
 
+// What it locks can't be locked again, so the other presses don't show it.
+TEST_F(Impatience, ALockIsFreeAgainAfterItsAnswer) {
+    tradingTable()->cmdLock->perform();
+    EXPECT_FALSE(OnePress::take(OnePress::TradeStep, ReadMessenge::TRADE_LOCK));
+    wait(ticksOfDoubleClick + 2);
+    EXPECT_TRUE(OnePress::take(OnePress::TradeStep, ReadMessenge::TRADE_LOCK));
+}
+
 TEST_F(Impatience, APieceStaysOnTheTradingTableAndALockIsNoCancel) {
-    RawClient other(server, 1);
-    play(other, "Barnacle");
-    other.send(Op::TRADE, payload(B(6), S(GameScreen::player->ID), B(0), 0));
-    until([] { return bool(InfoMemList::getEvent("Barnacle", InfoMemList::ADD_TRADE)); });
-    GlobalService::gI()->Trade(6, int16_t(InfoMemList::getEvent("Barnacle", InfoMemList::ADD_TRADE)->id), 0, 1, "");
-    until([] { return bool(shown<TradeScreen>()); });
-    const auto table = select(shown<TradeScreen>(), cellOf(equipment));
+    const auto table = tradingTable();
     delay(18);
     for (; table->objMain->vecTrade->size() == 0; tick()) table->cmdBovao->perform();
     wait(40);

@@ -220,6 +220,38 @@ TEST_F(LostConnections, TablesThatWereOnTheirWayComeWithTheNextLogin) {
     }
 }
 
+// No packet comes through any more, and nobody says so.
+TEST_F(LostConnections, ASilentOneIsNotAskedTwice) {
+    const auto logIn = [] { C::loginScr->doLogin(true, 0, "sample1", "anchor12"); };
+    const std::tuple<const char*, int, std::function<void()>> requests[] = {
+        {"the versions of the data", Op::LOGIN,
+         [&] {
+             LoginScreen::isCheckData = false;
+             logIn();
+         }},
+        {"a login", Op::LOGIN, logIn},
+        {"a new account", Op::REGISTER, [] {
+             C::loginScr->tfUser->setText("annebonny");
+             C::loginScr->tfPass->setText("anchor12");
+             C::loginScr->commandPointer(3, 0);
+         }}};
+    for (const auto& [name, opcode, ask] : requests) {
+        SCOPED_TRACE(name);
+        C::loginScr->Show();
+        server::Switches day;
+        day.keyLate = 1'000'000'000;
+        server.set(day);
+        ask();
+        wait(30);
+        server.set({});
+        C::end_Dialog();
+        const auto before = server.requests(opcode).size();
+        ask();
+        wait(30);
+        EXPECT_GT(server.requests(opcode).size(), before);
+    }
+}
+
 TEST_F(LostConnections, TheLoginShowsNothingOfTheHeroWhoLeft) {
     ChatTextField::gI()->setChat();
     ChatTextField::gI()->tfChat->setText("Meet me at the old wreck");

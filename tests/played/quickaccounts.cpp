@@ -97,6 +97,24 @@ TEST_F(QuickAccounts, OutliveALostConnectionWhereNothingCanBeStored) {
     EXPECT_EQ(names[2], names[1]);
 }
 
+// Neither of two games on one folder knows of the other's hero when its player begins.
+TEST_F(QuickAccounts, TheFirstOneIsKeptWhenTwoGamesMakeOneAtOnce) {
+    const std::string data = folder.path + "/data";
+    server::Switches slow;
+    slow.delay = 300;
+    server.set(slow);
+    {
+        OtherGame first(server, data, "480x270"), second(server, data, "480x270");
+        for (auto* game : {&first, &second}) game->play("until New Game");
+        for (auto* game : {&first, &second}) game->play("tap New Game");
+        play(first,
+             {"until Character Name", "tap Character Name", "type Anna", "key enter", "tap Create", "until Delete"});
+        play(second, {"until lost when the game closes"});
+    }
+    OtherGame game(server, data, "480x270");
+    play(game, {"until Delete", "until Anna"});
+}
+
 class QuickAccountsAndOthers : public Playing {
 protected:
     static std::string told() {
@@ -152,6 +170,39 @@ TEST_F(QuickAccountsAndOthers, OnlyTheirOwnLoginAndANewGameTouchThem) {
     EXPECT_FALSE(SaveRms::hasQuickAccount());
     EXPECT_TRUE(SaveRms::loadUserPass());
     EXPECT_EQ(login->tfUser->getText(), "anna");
+}
+
+TEST_F(QuickAccountsAndOthers, TheirFirstHeroIsTheChosenOneWhoeverWasBefore) {
+    const auto list = ListChar_Screen::gI();
+    logIn(GlobalService::LOGIN_WITH_ACCOUNT, "sample3", "anchor12");
+    for (const int place : {1, 2}) {
+        list->selectChar = place;
+        GameCanvas::loginScr->Show();
+        GameCanvas::loginScr->startNewGame();
+        if (GameCanvas::currentDialog) as<MsgDialog>(GameCanvas::currentDialog)->cmdList->elementAt(0)->perform();
+        until([] { return GameCanvas::currentScreen == CreateChar_Screen::instance; });
+        GlobalService::gI()->Create_Char("Zoe" + std::to_string(place), 1, 0, 0);
+        until([&] { return GameCanvas::currentScreen == list; });
+        list->cmdSelect->perform();
+        EXPECT_EQ(GameCanvas::currentScreen, list);
+        EXPECT_EQ(ListChar_Screen::IDChar, ListChar_Screen::vecListChar->elementAt(0)->ID);
+    }
+}
+
+// While the player reads the question, another game stores a hero.
+TEST_F(QuickAccountsAndOthers, AnAnswerHoldsOnlyForTheHeroWhoWasAskedAbout) {
+    constexpr int newGame = 22, askToDelete = 15, deleteAll = 16;
+    const auto& login = GameCanvas::loginScr;
+    login->Show();
+    login->commandPointer(askToDelete, 0);
+    for (const auto& [answer, hero] : {std::pair(newGame, 1), {deleteAll, 2}, {newGame, 3}}) {
+        SCOPED_TRACE(answer);
+        engine::Files::write("MAIN_frist_login", Bytes(60, int8_t(hero)));
+        login->commandPointer(answer, 0);
+        EXPECT_NE(told().find("unregistered hero"), std::string::npos);
+        EXPECT_TRUE(engine::Files::exists("MAIN_frist_login"));
+        GameCanvas::end_Dialog();
+    }
 }
 
 // Whoever closes "Logging in" and tries again gets one answer more than he waits for.

@@ -95,9 +95,23 @@ protected:
     void untilPeso(int64_t peso) {
         until([&] { return GameScreen::player->peso == peso; });
     }
-    void dismiss() {
+    // Closes the dialog and returns what it said.
+    std::string dismiss() {
         until([] { return as<MsgDialog>(C::currentDialog) && C::currentDialog->type != MsgDialog::WAITING; });
+        std::string said;
+        for (const auto& line : C::currentDialog->strinfo) said += line + " ";
         C::end_Dialog();
+        return said;
+    }
+    // Somebody invites the hero, who sits down with him.
+    Ref<TradeScreen> tradeWith(RawClient& other) {
+        play(other, "Barnacle");
+        other.send(Op::TRADE, payload(B(6), S(GameScreen::player->ID), B(0), 0));
+        until([] { return bool(InfoMemList::getEvent("Barnacle", InfoMemList::ADD_TRADE)); });
+        const auto invitation = InfoMemList::getEvent("Barnacle", InfoMemList::ADD_TRADE);
+        GlobalService::gI()->Trade(6, int16_t(invitation->id), 0, 1, "");
+        until([] { return C::currentScreen == TradeScreen::instance; });
+        return TradeScreen::instance;
     }
 };
 
@@ -222,7 +236,7 @@ TEST_P(Trading, MarketAndAuctionTakeTheirOwnCurrencies) {
     answer("2");
     answer("9");
     until([&] { return page(5)->vecList->size() == 1; });
-    dismiss();
+    EXPECT_NE(dismiss().find(page(5)->nameTab), std::string::npos) << "it tells where to find the offer";
     EXPECT_EQ(count(material, 13), 1);
     select(page(5), 0);
     wait(20);
@@ -300,13 +314,7 @@ TEST_P(Trading, AGameThatStartsAgainLearnsTheNamesOfAttributesAgain) {
 TEST_P(Trading, TwoPlayersTrade) {
     const auto hero = GameScreen::player;
     RawClient other(server, 1);
-    play(other, "Barnacle");
-    other.send(Op::TRADE, payload(B(6), S(hero->ID), B(0), 0));
-    until([] { return bool(InfoMemList::getEvent("Barnacle", InfoMemList::ADD_TRADE)); });
-    const auto invitation = InfoMemList::getEvent("Barnacle", InfoMemList::ADD_TRADE);
-    GlobalService::gI()->Trade(6, int16_t(invitation->id), 0, 1, "");
-    until([] { return C::currentScreen == TradeScreen::instance; });
-    const auto table = TradeScreen::instance;
+    const auto table = tradeWith(other);
     EXPECT_EQ(table->objTrade->name, "Barnacle");
     table->IdSelect = cellOf(potion, bread);
     table->getItemCurNew();
@@ -330,6 +338,60 @@ TEST_P(Trading, TwoPlayersTrade) {
     EXPECT_EQ(hero->peso, 570);
     EXPECT_EQ(count(potion, bread), 0);
     EXPECT_EQ(count(material, 1), 5);
+}
+
+// The other takes his offer back, locks and agrees before anybody can see it.
+TEST_P(Trading, NobodyAgreesToAnOfferThatHeHasNotSeen) {
+    const auto hero = GameScreen::player;
+    RawClient other(server, 1);
+    const auto table = tradeWith(other);
+    const auto offerOrTakeBack = [&] { other.send(Op::TRADE, payload(B(1), S(1), B(material), 2)); };
+    offerOrTakeBack();
+    GlobalService::gI()->Trade(1, 0, 6, 100, "");
+    table->cmdLock->perform();
+    until([&] { return table->objMain->isTrade == TradeScreen::LOCKED && table->objTrade->vecTrade->size() == 1; });
+    delay(9);
+    offerOrTakeBack();
+    for (const int step : {3, 4}) other.send(Op::TRADE, payload(B(step)));
+    wait(12);
+    ASSERT_EQ(table->objTrade->vecTrade->size(), 1);
+    table->cmdTrade->perform();
+    EXPECT_NE(dismiss().find("not locked"), std::string::npos);
+    until([&] { return table->objTrade->isTrade == TradeScreen::CONFIRMED; });
+    table->cmdTrade->perform();  // the finger was on its way
+    wait(40);
+    EXPECT_EQ(hero->peso, 500);
+    table->cmdTrade->perform();
+    until(isInWorld);
+    EXPECT_EQ(hero->peso, 400) << "on purpose";
+}
+
+// Two questions are under way at once, and the first is answered before the second is seen.
+TEST_P(Trading, AnAnswerCountsForTheQuestionThatWasShown) {
+    const auto hero = GameScreen::player;
+    const auto server = GlobalService::gI();
+    const int ruby = hero->gem;
+    delay(9);
+    server->Chest(GlobalService::UPGRADE_CHEST, 0, 0, 0);
+    wait(5);
+    server->World_Chanel(GlobalService::WORLD_CHANEL_OWN, "Ahoy");
+    agree();
+    until([] { return bool(C::currentDialog); });
+    wait(25);
+    EXPECT_EQ(hero->gem, ruby) << "nobody has agreed to what stands there now";
+    agree();
+    until([&] { return hero->gem == ruby - 1; });
+
+    const auto sell = [&](int category, int id, int count) {
+        server->Market(GlobalService::MARKET_SELL_ANY_ITEM_FORM_INVEN, 3, int16_t(id), int8_t(category),
+                       int16_t(count));
+    };
+    sell(material, 1, 1);
+    wait(5);
+    sell(potion, bread, 10);
+    answer("1");
+    wait(40);
+    EXPECT_EQ(count(potion, bread), 10) << "that price was for the wood";
 }
 
 std::vector<Place> screens() {
@@ -411,6 +473,60 @@ TEST(Stalls, TheWinnerOfALotPaysHisBidWhenItHasEnded) {
         }
     }
     EXPECT_EQ(medals, 2);
+}
+
+TEST(Stalls, AMenuFromBeforeSellsNoPetTwice) {
+    constexpr int DIALOG = -11, SELL = -21, question = 100, pets = 2, firstPet = 1, pricePerPotion = 5;
+    server::Server server(with(""));
+    RawClient client(server, 1);
+    play(client, "Ann");
+    const auto choosePet = [&] { client.send(-20, payload(S(grocer), B(question), B(firstPet))); };
+    const auto agree = [&] { client.send(DIALOG, payload(S(question), B(0))); };
+    talk(client, grocer, pets);
+    choosePet();
+    talk(client, grocer, pets);
+    agree();
+    int64_t peso = 500;
+    while (peso == 500) peso = nextPeso(client);
+    choosePet();
+    agree();
+    client.send(SELL, payload(B(0), S(bread), B(potion), S(1)));
+    EXPECT_EQ(nextPeso(client), peso + pricePerPotion);
+}
+
+TEST(Stalls, NobodyPaysMoreThanThePriceThatEndsTheBidding) {
+    constexpr int AUCTION = -91, FORM = -58, DIALOG = -11, question = 100, bid = 1, collect = 2, buy = 3, price = 30;
+    server::Server server(with(""));
+    RawClient ann(server, 1), bob(server, 1);
+    for (auto* one : {&ann, &bob}) {
+        play(*one, one == &ann ? "Ann" : "Bob");
+        talk(*one, keeper, 3);
+        one->send(FORM, payload(S(question), B(1), "40"));
+        one->await(DIALOG);
+    }
+    talk(ann, keeper, 4);
+    ann.await(AUCTION);
+    int offered = 0, seconds = 1;
+    auto *last = &bob, *next = &ann;
+    while (seconds > 0) {
+        std::swap(last, next);
+        last->send(AUCTION, payload(B(bid), B(0)));
+        auto news = ann.await(AUCTION);
+        news.readBytes(4);
+        offered = news.readInt();
+        seconds = news.readInt();
+        ASSERT_LE(offered, price);
+    }
+    EXPECT_EQ(offered, price);
+    next->send(AUCTION, payload(B(buy), B(0)));
+    EXPECT_EQ(dialogText(next->await(DIALOG)), "The bidding on this lot is over.");
+    last->send(AUCTION, payload(B(collect), B(0)));
+    for (;;)
+        if (auto purse = last->await(-12); purse.readByte() == 3) {
+            purse.readBytes(25);
+            EXPECT_EQ(purse.readInt(), 40 - price);
+            break;
+        }
 }
 
 TEST(Stalls, ANeighbourPaysOnlyForWhatIsStillInTheBag) {

@@ -195,6 +195,67 @@ TEST_F(FightMessages, ABlowThatWaitedShowsItsNumberAndLeavesNewerHitPointsAlone)
     }
 }
 
+// The server may tell of hit points and of a death in any order.
+TEST_F(FightMessages, NobodyLiesDeadWithHitPointsOrStandsWithoutAny) {
+    constexpr int most = 100;
+    const Ref<M> own = hero, ann = other(2, 50), clam = monster(7, 200);
+    const auto who = [](const Ref<M>& one) { return Fields().S(one->ID).B(one->typeObject); };
+    const auto fall = [&](const Ref<M>& one) {
+        receive(Op::PLAYER_DIE, Fields().S(99).B(0).S(one->ID).B(one->typeObject).S(0));
+    };
+    using Tell = std::function<void(const Ref<M>&, int)>;
+    const std::pair<const char*, Tell> tellers[] = {
+        {"points",
+         [&](auto& one, int hp) { receive(Op::UPDATE_MP_HP_NEW, who(one).I(most).I(hp).I(0).I(90).I(9).I(0)); }},
+        {"points with an effect",
+         [&](auto& one, int hp) { receive(Op::UPDATE_MP_HP_EFF, who(one).B(0).I(most).I(hp).I(5).I(90).I(9).I(0)); }},
+        {"a state", [&](auto& one, int hp) { receive(Op::ADD_HP_EFF, who(one).I(hp).I(most).S(-1).S(0)); }},
+        {"an attack of his own", [&](auto& one, int hp) { receive(Op::FIRE_NEW, who(one).I(hp).I(9).S(21).B(0)); }},
+        {"who he is",
+         [&](auto& one, int hp) {
+             if (one->typeObject == M::CAT_MONSTER) return;
+             Fields about = who(one);
+             about.B(0).B(-1).B(-1).B(0).B(0).U("Ann").S(5).I(most).I(hp).S(0).I(-1).B(0).B(2).B(0).B(0);
+             receive(Op::CHAR_INFO, about);
+         }},
+        {"the hero's record",
+         [&](auto& one, int hp) {
+             if (one != own) return;
+             Fields record;
+             record.S(me).U("Anna").I(most).I(90).I(hp).I(9).S(5).S(0).S(0).S(0).I(-1).B(2).I(0).S(0).B(-1).B(0).B(3).B(
+                 0);
+             receive(Op::MAIN_CHAR_INFO, record.B(0).S(0).B(0).B(0));
+         }},
+    };
+    for (const auto& one : {own, ann, clam})
+        for (const auto& [name, tell] : tellers)
+            for (const bool diesFirst : {true, false})
+                for (const int hp : {45, 0}) {
+                    SCOPED_TRACE(std::to_string(one->ID) + ", " + name +
+                                 (diesFirst ? " after a death: " : " before a death: ") + std::to_string(hp));
+                    one->Reveive();
+                    one->Hp = one->maxHp = most;
+                    if (diesFirst) fall(one);
+                    tell(one, hp);
+                    tick();
+                    if (!diesFirst) fall(one);
+                    tick(60);
+                    EXPECT_EQ(one->Action == M::AC_DIE, one->Hp < 1);
+                    if (hp == 0 || !diesFirst) {
+                        EXPECT_EQ(one->Action, M::AC_DIE);
+                    }
+                }
+    // Whoever strikes out of his grave stays in it, and has himself revived.
+    Player::AutoRevice = 1;
+    fall(own);
+    outbox.sent.clear();
+    receive(Op::FIRE_NEW, who(own).I(45).I(10).S(21).B(0));
+    tick(200);
+    EXPECT_EQ(own->Hp, 0);
+    EXPECT_FALSE(outbox.take(Op::AUTO_REVICE).empty());
+    Player::AutoRevice = 0;
+}
+
 TEST_F(FightMessages, ABuffReachesThoseWhoAreThereAndReplacesItsKind) {
     const auto ann = other(2, 50);
     for (int times = 0; times < 2; times++) {

@@ -51,6 +51,9 @@ TEST(Islands, LeadFromTheirStartToEveryExitAndEverybody) {
             EXPECT_NE(world().map(exit.to), nullptr) << map.name(1) << " leads to map " << exit.to;
             const auto [x, y] = world().arrival(map, exit.to);
             EXPECT_TRUE(map.isFree(server::Map::tileOf(x, y))) << map.name(1) << ": who comes from map " << exit.to;
+            constexpr int toHisName = 60, toTheNext = 12;
+            EXPECT_FALSE(x == exit.x && std::abs(y - toHisName - exit.y) < toTheNext)
+                << map.name(1) << ": his name lies on that of map " << exit.to;
         }
         for (const auto& person : map.people)
             EXPECT_TRUE(isReached(person.x, person.y)) << map.name(1) << ": " << (*person.about)["name"].text(1);
@@ -69,6 +72,15 @@ TEST(Islands, LetNobodyWalkOnWaterAndPointDownTheirQuays) {
                     ASSERT_TRUE(map.blocked[size_t(i)]) << map.name(1) << ": tile " << i;
                 }
         }
+        // Who stands at the very edge is half outside; one comes in there, beside an exit.
+        for (int y = 0; y < map.rows(); y++)
+            for (const int x : {0, map.columns() - 1})
+                EXPECT_TRUE(!map.isFree({x, y}) || std::ranges::any_of(map.exits,
+                                                                       [&](const auto& exit) {
+                                                                           return std::abs(exit.x / 24 - x) <= 2 &&
+                                                                                  std::abs(exit.y / 24 - y) <= 1;
+                                                                       }))
+                    << map.name(1) << ": column " << x << ", row " << y;
         // Clients draw the arrow downwards only near the lower edge; the ship must still be on the map.
         for (const auto& exit : map.exits)
             EXPECT_TRUE(!exit.landing() || (exit.y > map.height - 115 && exit.yShip() < map.height)) << map.name(1);

@@ -4,6 +4,7 @@
 
 #include <filesystem>
 #include <fstream>
+#include <nlohmann/json.hpp>
 #include <set>
 
 #include "server/core/Accounts.h"
@@ -213,6 +214,7 @@ TEST(Server, DoesNotStartOverAFileThatItCannotRead) {
     const std::pair<std::string, const char*> damaged[] = {
         {account, "{\"name\": \"ann\", \"pass"},
         {folder.path + "/clans.txt", ""},
+        {folder.path + "/clans.txt", "[{\"name\": \"Gulls\", \"attributes\": [1]}]"},
         {folder.path + "/friends.txt", "1 2\n3 x\n"},
         {folder.path + "/crews.txt", "1 2\n3"},
     };
@@ -234,6 +236,49 @@ TEST(Server, DoesNotStartOverAFileThatItCannotRead) {
     }
     const server::Server only(with(folder.path));
     EXPECT_THROW(server::Server second(with(folder.path)), std::runtime_error) << "each would save over the other";
+}
+
+// Whoever met such a hero would end the server for all.
+TEST(Server, NamesTheFileOfAHeroWhoHasWhatIsNotInItsWorld) {
+    using nlohmann::json;
+    const Folder folder;
+    {
+        server::Accounts accounts(folder.path);
+        const auto account = accounts.make("ann", "");
+        account->heroes.push_back(std::make_shared<server::Hero>());
+        accounts.save(*account);
+    }
+    const std::string path = std::filesystem::directory_iterator(folder.path)->path();
+    std::ifstream in(path);
+    const auto whole = json::parse(in);
+    const auto start = [&](const json& account) -> std::string {
+        std::ofstream(path) << account;
+        try {
+            server::Server server(with(folder.path));
+            return "";
+        } catch (const std::exception& e) {
+            return e.what();
+        }
+    };
+    EXPECT_EQ(start(whole), "");
+    const std::pair<const char*, const char*> damages[] = {
+        {"clazz", "0"},
+        {"clazz", "99"},
+        {"worn", "5"},
+        {"worn", "[]"},
+        {"worn/0/kind", "9999"},
+        {"bag", "5"},
+        {"bag", "[[4, 9999, 1]]"},
+        {"chest", "[{\"category\": 3, \"kind\": 9999}]"},
+        {"stall", "[{\"category\": 4, \"kind\": 1}]"},
+        {"lists/pets", "[-1]"},
+        {"lists/journey", "[-1, 9999]"},
+    };
+    for (const auto& [field, value] : damages) {
+        auto account = whole;
+        account[json::json_pointer("/heroes/0/" + std::string(field))] = json::parse(value);
+        EXPECT_NE(start(account).find(path), std::string::npos) << field << " " << value;
+    }
 }
 
 // As a kill leaves it after the first of two steps.

@@ -4,6 +4,7 @@
 #include <algorithm>
 
 #include "server/core/Game.h"
+#include "server/heroes/Experience.h"
 #include "server/heroes/Training.h"
 #include "server/net/Opcodes.h"
 #include "tests/support/Fields.h"
@@ -13,10 +14,14 @@ namespace {
 using namespace server;
 
 struct Listener : Client {
-    void send(int opcode, const myWriter&) override { heard[opcode]++; }
+    void send(int opcode, const myWriter& message) override {
+        heard[opcode]++;
+        last[opcode] = message.getData();
+    }
     void close() override {}
     void later(int, std::function<void()>) override {}
     std::map<int, int> heard;
+    std::map<int, Bytes> last;
 };
 
 // A new fighter, in one of the two languages.
@@ -71,6 +76,67 @@ TEST_P(ServerQuests, EveryQuestCanBeDoneWhereItSaysAndIsPaidOnlyThen) {
         ASSERT_EQ(client.heard[SHOW_GIFT], ++paid);
         EXPECT_TRUE(std::ranges::none_of(hero.bag, [](auto& item) { return item.category == Item::QuestItem; }));
     }
+}
+
+TEST_P(ServerQuests, AFinishedQuestWithItsRewardIsGivenUpOnlyAtASecondWord) {
+    constexpr int accept = 1, cancel = 2, handIn = 4, boar = 20;
+    const auto& tracks = *game.world.find("quests", 20);
+    client.hero->numbers["quests.done.2"] = 1;
+    const auto isTaken = [&] { return client.hero->number("quests.taken.20") == 1; };
+    const auto finish = [&] {
+        quest(accept, tracks);
+        for (int n = 0; n < tracks["goals"][0]["count"]; n++) game.slain(client, *game.world.find("monsters", boar));
+        quest(cancel, tracks);
+        EXPECT_TRUE(isTaken());
+    };
+    visit(tracks["from"]);
+    quest(accept, tracks);
+    quest(cancel, tracks);
+    EXPECT_FALSE(isTaken()) << "one that has only begun goes at once";
+    finish();
+    ask(DIALOG_SERVER, "S100 B0");
+    EXPECT_FALSE(isTaken());
+    finish();
+    quest(handIn, tracks);
+    ask(DIALOG_SERVER, "S100 B0");
+    EXPECT_EQ(client.heard[SHOW_GIFT], 1);
+    EXPECT_EQ(client.hero->number("quests.done.20"), 1);
+}
+
+TEST_P(ServerQuests, WhoeverStandsBesideAHeroSeesWhatBecomesOfHim) {
+    constexpr int bandana = 4, spend = -16;
+    auto& hero = *client.hero;
+    Listener other;
+    other.account = game.accounts.make("bob", "");
+    other.hero = std::make_shared<Hero>();
+    other.hero->id = hero.id + 1;
+    other.hero->map = hero.map;
+    other.playing = other.hero->arrived = hero.arrived = true;
+    game.joined(other);
+    const auto sees = [&](const char* what) {
+        SCOPED_TRACE(what);
+        ASSERT_TRUE(other.heard[CHAR_INFO] > 0 && other.heard[UPDATE_MP_HP_NEW] > 0);
+        myReader about(other.last[CHAR_INFO]), points(other.last[UPDATE_MP_HP_NEW]);
+        about.readBytes(8);
+        about.readUTF();
+        EXPECT_EQ(about.readShort(), hero.level);
+        points.readBytes(3);
+        EXPECT_EQ(points.readInt(), game.maxOf(hero, "hp"));
+        other.heard.erase(UPDATE_MP_HP_NEW);
+    };
+    game.feature<Experience>().gain(client, 3000);
+    ASSERT_GE(hero.level, 5);
+    sees("levels");
+    ASSERT_TRUE(game.give(client, {.category = Item::Equipment, .kind = bandana}));
+    ask(USE_ITEM, "S" + std::to_string(hero.bag.back().id) + " B3");
+    sees("a hat that strengthens");
+    ask(spend, "B2 S5");
+    sees("what he has learnt");
+
+    ask(PAINT_CLIENT, "B0 B1");
+    other.last.erase(PK);
+    game.handle(other, decode(CHAR_INFO, fields("S" + std::to_string(hero.id))), {});
+    EXPECT_EQ(other.last[PK].size() > 4 && other.last[PK][4], true) << "who comes later sees no hidden hat either";
 }
 
 TEST_P(ServerQuests, PointsAndLessonsCostWhatTheHeroHasAndNoMore) {

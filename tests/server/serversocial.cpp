@@ -111,6 +111,8 @@ TEST(ServerSocial, WordsReachWhomTheyAreForInTheirLanguage) {
     EXPECT_EQ(cid.await(CHAT_TAB).readUTF(), "Ann") << "only what was for him";
 
     cid.ask(-46, "B0 UAhoy");
+    EXPECT_EQ(cid.told(), "Say it on the World Channel for 1 ruby?");
+    cid.ask(DIALOG, "S100 B0");
     EXPECT_EQ(bob.news(-31, 1).readUTF(), "Cid: Ahoy");
 
     // Only the leader sends somebody away; who leaves the game leaves the party.
@@ -119,6 +121,32 @@ TEST(ServerSocial, WordsReachWhomTheyAreForInTheirLanguage) {
     EXPECT_EQ(ann.await(CHAT_TAB).readUTF(), "Group");
     server.disconnect(2);
     ann.news(PARTY, 3);
+}
+
+TEST(ServerSocial, WhoeverIsBlockedCannotAskForAnything) {
+    server::Server server(world());
+    Pirate ann(server, "Ann"), bob(server, "Bob"), cid(server, "Cid");
+    foundClan(bob);
+    bob.ask(PARTY, "B0 S3");
+    cid.news(PARTY, 0);
+    cid.ask(PARTY, "B4 S2");
+    bob.news(PARTY, 5);
+    bob.ask(TRADE, "B6 S1 B0 I0");  // that was before
+    ann.news(TRADE, 6);
+    bob.ask(-19, "S-131");
+    bob.ask(-20, "S-131 B100 B3");
+    bob.ask(-58, "S100 B1 UAnn");
+    bob.news(-30, 2);
+    for (const auto& [wish, request] : {std::pair{TRADE, "B6 S2 B0 I0"},
+                                        {PARTY, "B0 S2"},
+                                        {PARTY, "B0 S3"},  // whose leader he is
+                                        {FRIEND, "B0 I2"},
+                                        {SUDO, "B19 I2"},
+                                        {CLAN, "B11 I1"},
+                                        {CHAT_TAB, "UBob Upsst"}}) {
+        ann.ask(wish, request);
+        EXPECT_EQ(ann.told(), "Bob does not want to hear from you.") << wish << " " << request;
+    }
 }
 
 TEST(ServerSocial, RanksHoldAndClansFriendsAndCrewsOutlastTheServer) {
@@ -154,6 +182,14 @@ TEST(ServerSocial, RanksHoldAndClansFriendsAndCrewsOutlastTheServer) {
         bob.ask(-36, "I1");
         bob.arrive();
         EXPECT_EQ(std::pair(bob.map.map, bob.map.x), std::pair(ann.map.map, ann.map.x)) << "he goes to his friend";
+
+        // Heroes train by themselves there, and cannot leave.
+        constexpr int drillYard = 22;
+        server.bring("Ann", drillYard);
+        ann.await(0);
+        ann.ask(0, "S" + std::to_string(drillYard) + " B0");
+        bob.ask(-36, "I1");
+        EXPECT_EQ(bob.told(), "There is no way to Ann just now.");
     }
     server::Server server(world(folder.path));
     Pirate bob(server, "Bob");
@@ -218,8 +254,8 @@ TEST(ServerSocial, WhoeverIsCutOffComesBackWhereAWayLeadsOn) {
         ann->send(1, payload(S(x), S(y)));
         ann->arrive();
     }
-    constexpr int islet[] = {1259, 506}, lane[] = {708, 300}, start = 1596;
-    for (const auto& [place, xBack] : {std::pair{lane, lane[0]}, {islet, start}}) {
+    constexpr int islet[] = {1259, 506}, lane[] = {708, 300}, edge[] = {5, 400}, start = 1596, inside = 36;
+    for (const auto& [place, xBack] : {std::pair{lane, lane[0]}, {islet, start}, {edge, inside}}) {
         ann->send(1, payload(S(place[0]), S(place[1])));
         ann = std::make_unique<Pirate>(server, "Ann");
         EXPECT_EQ(ann->map.x, xBack);
@@ -254,6 +290,25 @@ TEST(ServerSocial, WhatIsGivenIsStoredWithWhatItCost) {
     EXPECT_EQ(stored("Bob", folder.path).peso, 600);
 }
 
+TEST(ServerSocial, ABountyThatIsEarnedIsNotGivenUpUnseen) {
+    constexpr int BOUNTY = -89;
+    const Folder folder;
+    {
+        server::Server server(world(folder.path));
+        Pirate ann(server, "Ann");
+        ann.ask(BOUNTY, "B2 S1 B0");
+        ann.told();
+    }
+    edit(accountOf("Ann", folder.path), "warrant.trail", "0");
+    server::Server server(world(folder.path));
+    Pirate ann(server, "Ann");
+    ann.ask(BOUNTY, "B4 S1 B1");
+    ann.news(BOUNTY, 4);
+    ann.ask(BOUNTY, "B4 S1 B2");
+    ann.ask(BOUNTY, "B4 S1 B0");
+    EXPECT_EQ(ann.told(), "You hold no warrant.");
+}
+
 TEST(ServerSocial, AClanBeginsAnewOnlyWhenItsCaptainAgrees) {
     const Folder folder;
     {
@@ -277,6 +332,46 @@ TEST(ServerSocial, AClanBeginsAnewOnlyWhenItsCaptainAgrees) {
     EXPECT_EQ(level(), 10);
     ann.ask(DIALOG, "S100 B0");
     EXPECT_EQ(level(), 1);
+}
+
+TEST(ServerSocial, ACaptainLeavesLastAndMayBeginAnew) {
+    server::Server server(world());
+    Pirate ann(server, "Ann"), bob(server, "Bob");
+    const auto askToLeave = [&] {
+        ann.ask(-19, "S-131");
+        ann.ask(-20, "S-131 B100 B2");
+    };
+    foundClan(ann);
+    ann.ask(CLAN, "B10 I2");
+    bob.ask(CLAN, "B12 I1");
+    EXPECT_EQ(bob.told(), "Welcome to Gulls!");
+    askToLeave();
+    EXPECT_TRUE(ann.told().starts_with("A captain leaves last."));
+    bob.ask(CLAN, "B4");
+    bob.news(CLAN, 10);
+    askToLeave();
+    EXPECT_TRUE(ann.told().starts_with("You are the last of Gulls."));
+    ann.ask(DIALOG, "S100 B0");
+    ann.news(CLAN, 10);
+    foundClan(ann);
+}
+
+TEST(ServerSocial, WhatCannotBeHadHereIsAnsweredAllTheSame) {
+    server::Server server(world());
+    Pirate ann(server, "Ann"), bob(server, "Bob");
+    const struct {
+        int opcode;
+        const char *request, *answer;
+    } wishes[] = {
+        {-35, "B0 S2 B0", "The arena of this server is closed."},  // a friendly match
+        {-35, "B0 S2 B1", "The arena of this server is closed."},  // a challenge
+        {59, "B2 S2 B0", "This server passes no rubies on."},
+        {-68, "U1234 U5678", "This server takes no payments."},
+    };
+    for (const auto& [opcode, request, answer] : wishes) {
+        ann.ask(opcode, request);
+        EXPECT_EQ(ann.told(), answer);
+    }
 }
 
 TEST(ServerSocial, AShipHasOneHelmAndOneFate) {

@@ -134,6 +134,61 @@ TEST(ServerWorld, AMenuNamesAllThatAWorkshopTakes) {
         EXPECT_TRUE(captions.contains(caption)) << caption;
 }
 
+// What was reached on a crossing is not lost with the connection.
+TEST(ServerWorld, LandsWhoeverIsThroughACrossingAfterHisNextLogin) {
+    auto options = hurried(1);
+    options.samples = "anchor12";
+    server::Server server(options);
+    const auto login = [](RawClient& client) {
+        client.greet();
+        ::login(client, "sample1", "anchor12");
+        const auto hero = heroes(client.await(Op::LIST_CHAR)).at(0);
+        client.send(Op::SELECT_CHAR, payload(S(hero.id), B(1), S(0)));
+        const auto map = readMap(client.await(Op::CHANGE_MAP)).map;
+        client.send(Op::CHANGE_MAP, payload(S(map), B(0)));
+        return std::pair(hero.name, map);
+    };
+    for (const auto& [sea, shore, kind] : {std::array{54, 49, 0}, {55, 41, 3}}) {
+        RawClient sails(server, 1), comesBack(server, 1);
+        server.bring(login(sails).first, sea);
+        while (sails.await(Op::CHANGE_MAP).readShort() != sea) continue;
+        sails.send(Op::CHANGE_MAP, payload(S(sea), B(0)));
+        for (int row = 0; row < 3; row++)
+            for (const int key : readRow(sails, kind)) sails.send(Op::STRAIT, payload(B(kind), B(key)));
+        EXPECT_EQ(sails.await(Op::STRAIT).readByte(), kind + 2);
+        EXPECT_EQ(login(comesBack).second, shore);
+    }
+}
+
+TEST(ServerWorld, KeepsThePlaceOfWhoeverWasInTheHuntersRoom) {
+    server::Server server(hurried(1));
+    Traveller client(server, 1);
+    client.begin("Ann");
+    client.send(Op::OBJ_MOVE, payload(S(700), S(300)));
+    client.send(Op::ROOM_WANTED, payload(B(-1)));
+    auto map = client.await(Op::CHANGE_MAP_NON_DATA);
+    EXPECT_EQ(map.readShort(), client.here);
+    map.readBytes(2);
+    EXPECT_EQ(map.readShort(), 700);
+    EXPECT_EQ(map.readShort(), 300);
+}
+
+// Without its parts no ship is seen.
+TEST(ServerWorld, TellsWhatTheShipsOfOthersAreMadeOf) {
+    server::Server server(hurried(1));
+    Traveller ann(server, 1), ben(server, 1);
+    ann.begin("Ann");
+    ben.begin("Ben");
+    auto step = ben.await(Op::OBJ_MOVE);
+    step.readByte();
+    const int other = step.readShort();
+    ben.send(Op::CHAR_INFO, payload(S(other)));
+    auto ship = ben.await(Op::UPDATE_PART_BOAT);
+    while (ship.readShort() != other) ship = ben.await(Op::UPDATE_PART_BOAT);
+    ship.readByte();
+    EXPECT_EQ(ship.readByte(), 4);
+}
+
 TEST(ServerWorld, NamesWhoStandsStillAgainToWhoWalks) {
     server::Server server(hurried(1));
     Traveller stands(server, 1), walks(server, 1);

@@ -1,6 +1,7 @@
 // Chat, inbox, privacy, clan, crew and lists of people: what messages do to them, and what they send.
 #include <gtest/gtest.h>
 
+#include "character/MsgOtherCharInfo.h"
 #include "game/InfoShowNotify.h"
 #include "game/Interface_Game.h"
 #include "items/MainInfoItem.h"
@@ -258,6 +259,25 @@ TEST_F(Social, WhoeverAcceptsAChallengeAcceptsTheTermsThatHeWasShown) {
     press(0);
     expectSent(Op::FIGHT, {"B1 S7 B1"});
     EXPECT_FALSE(Kind::getEvent("Bo", Kind::ADD_FIGHT));
+}
+
+TEST_F(Social, AChallengerIsAnsweredOnlyInTheWindowThatWasOpenedForIt) {
+    const auto look = [&] {
+        Fields about;
+        about.U("Bo").I(9).I(9).I(9).I(9).S(5).S(0).S(0).S(24).S(-1).B(0).B(1).S(-1).B(0);
+        receive(Op::SHOW_PLAYER_INFO, about);
+        return as<MsgOtherCharInfo>(C::currentDialog);
+    };
+    receive(Op::FIGHT, "B0 S7 UBo S5 B0");
+    C::eventScr->idSelect = Player::vecEvent->size() - 1;
+    for (const bool isThere : {true, false}) {
+        C::eventScr->cmdSetEvent->perform();
+        as<MsgDialog>(C::currentDialog)->cmdList->elementAt(1)->perform();
+        EXPECT_EQ(isThere && look()->cmdfight, isThere);
+        receive(Op::DIALOG_TIME, "UNews S5");
+        C::gameScr->ShowInfoOtherPlayer("Bo");
+        EXPECT_FALSE(look()->cmdfight) << "the notice took the place of " << (isThere ? "the window" : "the answer");
+    }
 }
 
 TEST_F(Social, TheBannerOfARequestToJoinOpensItsOwnSender) {

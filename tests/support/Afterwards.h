@@ -9,6 +9,7 @@
 #include "game/Camera.h"
 #include "game/GameScreenCommands.h"
 #include "game/Interface_Game.h"
+#include "map/DataMap.h"
 #include "server/core/Accounts.h"
 #include "social/ChatTextField.h"
 #include "tests/support/Playing.h"
@@ -29,6 +30,8 @@ protected:
     // Empty, or the first of these that does not hold. `maps` are those where he may be by now; none: any.
     std::string trouble(const std::set<int>& maps = {}) {
         letGo();
+        tick();
+        mayLogIn = !GlobalService::gI()->isConnected() || wantsLogin();
         if (const auto why = comeToRest(); !why.empty()) return why + whereabouts();
         if (!maps.empty() && !maps.contains(GameCanvas::loadmap->idMap)) return "on another map" + whereabouts();
         if (const auto why = disagreement(); !why.empty()) return why + whereabouts();
@@ -36,6 +39,19 @@ protected:
         if (!movesBy([this] { return step(); })) return "keys do not move him" + whereabouts();
         if (!movesBy([this] { return tapGround(); })) return "taps do not move him" + whereabouts();
         return "";
+    }
+
+    // Takes him there.
+    void bring(int map, int x, int y) {
+        auto& his = *server.hero(GameScreen::player->name);
+        his.x = x;
+        his.y = y;
+        // Whoever dies at sea comes home to a harbour.
+        his.numbers["fights.home"] = 9;
+        server.bring(GameScreen::player->name, map);
+        until([] { return isLoading(); });
+        until([&] { return isInWorld() && GameCanvas::loadmap->idMap == map; });
+        wait(3);
     }
 
     // Keys and finger up. Whoever fights stops by that.
@@ -95,6 +111,7 @@ protected:
             ListChar_Screen::gI()->commandPointer(choosing::CMD_SELECT, 0);
         } else if (!isInWorld() || !GameCanvas::getShowCmd() || ChatTextField::isShow) {
             engine::App::key(engine::KeyEscape, true);
+            tick();
             engine::App::key(engine::KeyEscape, false);
         } else if (GameScreen::player->Action == MainObject::AC_DIE && GameScreen::player->isDie) {
             constexpr int toTheVillage = 2;
@@ -111,11 +128,23 @@ private:
                hero->typeActionBoat == MainObject::ACTIONBOAT_NORMAL;
     }
 
+    // Is there no other way on than to log in?
+    static bool wantsLogin() {
+        const auto dialog = as<MsgDialog>(GameCanvas::currentDialog);
+        return GameCanvas::currentScreen == GameCanvas::loginScr ||
+               (dialog && (dialog->cmdList->contains(GameScreen::cmdReConnect) ||
+                           dialog->cmdList->contains(GameCanvas::gameScr->cmdExit)));
+    }
+
     std::string comeToRest() {
         constexpr int longest = 2400, pauseBetweenAnswers = 15, enough = 90;
         int calm = 0, before = 0;
         for (int ticks = 0; ticks < longest; ticks++) {
             tick();
+            if (!wantsLogin())
+                mayLogIn &= !GlobalService::gI()->isConnected() || (!isLoading() && !isInWorld());
+            else if (!mayLogIn)
+                return isLoading() ? "loading never ends" : "he would have to log in again";
             if (!isCalm()) {
                 calm = 0;
                 if (ticks % pauseBetweenAnswers == 0) answer();
@@ -129,8 +158,8 @@ private:
 
     std::string disagreement() {
         const auto& hero = GameScreen::player;
-        // A blow may be on its way.
-        for (int ticks = 0; ticks < 60; ticks++, tick()) {
+        // Blows may be on their way, and so may be whoever dealt them.
+        for (int ticks = 0; ticks < 300; ticks++, tick()) {
             const auto* his = known();
             if (his && his->map == GameCanvas::loadmap->idMap && his->area == LoadMap::Area && his->arrived &&
                 his->hp == hero->Hp)
@@ -145,13 +174,17 @@ private:
                !LoadMap::Tile_Stand(map.getTile(column * side, row * side));
     }
 
-    static bool isNearExit(int x, int y, int distance) {
-        for (int i = 0; i < LoadMap::vecPointChange->size(); i++) {
-            const auto& exit = LoadMap::vecPointChange->elementAt(i);
-            if (std::abs(exit->x - x) <= distance && std::abs(exit->y - y) <= distance) return true;
+    // Battlefields show no arrows, but can be left all the same.
+    static int distanceToExit(int x, int y) {
+        int nearest = 10'000;
+        const auto map = DataMap::hashDataMap->get(GameCanvas::loadmap->idMap);
+        for (int i = 0; map && i < map->vecPointMap->size(); i++) {
+            const auto& exit = map->vecPointMap->elementAt(i);
+            nearest = std::min(nearest, std::max(std::abs(exit->x - x), std::abs(exit->y - y)));
         }
-        return false;
+        return nearest;
     }
+    static bool isNearExit(int x, int y, int distance) { return distanceToExit(x, y) <= distance; }
 
     // A tap there would mean him.
     static bool isSomebodyAt(int x, int y) {
@@ -201,19 +234,23 @@ private:
         return false;
     }
 
+    // A new login is no cure: only whoever had lost the connection, or left, may have one.
+    bool mayLogIn = false;
+
     struct Way {
         int key, dx, dy;
     };
     static constexpr Way ways[] = {
         {engine::KeyLeft, -1, 0}, {engine::KeyRight, 1, 0}, {engine::KeyUp, 0, -1}, {engine::KeyDown, 0, 1}};
 
-    // With a key, where there is most room and no exit.
+    // With a key, where there is most room, and away from the exits.
     bool step() {
         const auto& hero = GameScreen::player;
         const int x = hero->x, y = hero->y;
         for (const int tiles : {4, 2, 1})
             for (const auto& way : ways) {
-                bool isOpen = !isNearExit(x + tiles * way.dx * side, y + tiles * way.dy * side, 4 * side);
+                const int left = distanceToExit(x + tiles * way.dx * side, y + tiles * way.dy * side);
+                bool isOpen = left > 4 * side || left > distanceToExit(x, y);
                 for (int i = 1; i <= tiles; i++) isOpen &= isFree(x / side + i * way.dx, y / side + i * way.dy);
                 if (!isOpen) continue;
                 engine::App::key(way.key, true);

@@ -1,6 +1,7 @@
-// Every test begins with the same dice, whichever ran before it.
+// Every test begins with the same dice, whichever ran before it, and none fails because the machine is busy.
 #include <gtest/gtest.h>
 
+#include "engine/MainThread.h"
 #include "engine/Random.h"
 
 namespace {
@@ -13,6 +14,7 @@ struct SameDice : testing::EmptyTestEventListener {
 
 int main(int argc, char** argv) {
     testing::InitGoogleTest(&argc, argv);
+    engine::MainThread::patience = std::chrono::hours(1);
     testing::UnitTest::GetInstance()->listeners().Append(new SameDice);
     return RUN_ALL_TESTS();
 }

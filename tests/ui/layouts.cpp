@@ -17,10 +17,13 @@
 #include "social/MainEvent.h"
 #include "tests/support/Gallery.h"
 #include "ui/iCommand.h"
+#include "ui/ListChar_Screen.h"
+#include "ui/ListChar_ScreenCommands.h"
 #include "ui/LoginScreen.h"
 #include "ui/MainTab.h"
 #include "ui/Menu.h"
 #include "ui/T.h"
+#include "world/Other_Player.h"
 #include "world/Player.h"
 
 namespace {
@@ -222,6 +225,35 @@ TEST_P(Layouts, TheStraitsSeaHasNoHoles) {
         EXPECT_EQ(holes, 0) << isFinish;
     }
     LoadMap::specMap = LoadMap::MAP_NORMAL;
+}
+
+TEST_P(Layouts, ALeavingHerosWordsAndTheButtonsAroundHimCanBeRead) {
+    const auto hero = make<Other_Player>(int16_t(1), int8_t(0), "Anna", 0, 0);
+    hero->typeSpecCharList = ListChar_Screen::CHAR_DEL;
+    hero->timeDie = 2880;
+    ListChar_Screen::vecListChar->addElement(hero);
+    const auto screen = ListChar_Screen::gI();
+    screen->Show();
+    run(3);
+    shot("heroes");
+    const auto caption = whole(T::delChar);
+    ASSERT_TRUE(caption);
+    if (C::isTouch) {
+        const int left = screen->cmdDelChar->xCmd - screen->cmdDelChar->wimgCmd / 2;
+        EXPECT_GE(caption->x, left + 4);
+        EXPECT_LE(caption->x + caption->w, left + screen->cmdDelChar->wimgCmd - 4);
+        EXPECT_LE(left + screen->cmdDelChar->wimgCmd, MotherCanvas::w);
+    }
+    screen->commandPointer(choosing::CMD_BEGIN_DELETING, 0);
+    run(5);
+    shot("heroes-leaving");
+    const auto layerOf = [](const std::string& begin) {
+        const auto& all = engine::video::texts();
+        return std::ranges::find_if(all, [&](const auto& line) { return line.text.starts_with(begin); }) - all.begin();
+    };
+    const auto words = layerOf(T::chatXoaChar.substr(0, T::chatXoaChar.find(' ')));
+    ASSERT_LT(words, std::ssize(engine::video::texts()));
+    if (C::isTouch) EXPECT_LT(layerOf(T::del), words) << "the button lies behind them";
 }
 
 TEST_P(Layouts, TheButtonsOfTheFirstScreensAndOfATalkAreOnTheScreen) {

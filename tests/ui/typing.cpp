@@ -286,6 +286,29 @@ TEST_F(Keyboards, OnAPcOneTypesIntoTheFieldItself) {
     GameMidlet::isPC = false;
 }
 
+TEST_F(Keyboards, TheLineStandsBesideTheCutOut) {
+    constexpr int cut = 40;
+    Device::width = 240;
+    Device::height = 320;
+    const int y = Device::height - 5;
+    for (const int left : {0, cut}) {
+        SCOPED_TRACE(left);
+        Device::safeArea = {float(left), 0, float(Device::width - cut), float(Device::height)};
+        tap(110, 110);
+        ASSERT_TRUE(InputLine::keyboard());
+        engine::video::fill({0, 0, Device::width, Device::height}, 0xFF000000);
+        InputLine::paint();
+        const auto pixels = engine::video::pixels();
+        for (const int x : {0, cut - 1, Device::width - cut, Device::width - 1}) {
+            const bool isFree = x >= left && x < left + Device::width - cut;
+            EXPECT_EQ(pixels.at(size_t(y * Device::width + x)) != 0xFF000000, isFree) << x;
+        }
+        EXPECT_TRUE(InputLine::tap(left + Device::width - cut - 10, y));
+        EXPECT_FALSE(InputLine::keyboard()) << "OK";
+    }
+    Device::safeArea = {0, 0, float(Device::width), float(Device::height)};
+}
+
 // -- Dialogs ---------------------------------------------------------------------------------------------------------
 
 class InputDialogs : public Typing {
@@ -337,6 +360,9 @@ TEST_F(InputDialogs, ATallFormScrollsWithTheChosenField) {
 TEST_F(InputDialogs, AFormIsSentOnceAndWaits) {
     const auto dialog = form(2);
     dialog->setNameDefaul({"Anne", "", "more texts than fields"});
+    hold(5);
+    EXPECT_EQ(GameCanvas::subDialog, dialog) << "nobody can have read it";
+    for (int ticks = 0; ticks < 15; ticks++) canvas->update();
     hold(5);
     EXPECT_FALSE(GameCanvas::subDialog);
     EXPECT_TRUE(GameCanvas::currentDialog) << "waits for the answer";
