@@ -9,7 +9,6 @@
 #include "game/GameMidlet.h"
 #include "game/GameScreen.h"
 #include "game/Interface_Game.h"
-#include "game/SaveRms.h"
 #include "net/Net.h"
 #include "net/Session_ME.h"
 #include "platform/iPhoneSettings.h"
@@ -226,12 +225,6 @@ void Main::onQuit() {
 void Main::onEnd() {
     Session_ME::gI()->stop();
     GameCanvas::stop();
-    SaveRms::stop();
     mSound::close();
-    GameMidlet::gameCanvas = nullptr;
-    GameMidlet::instance = nullptr;
-    MotherCanvas::instance = nullptr;
-    midlet = nullptr;
-    g = nullptr;
-    main = nullptr;
+    spans::end(spans::Program);
 }

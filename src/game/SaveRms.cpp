@@ -40,8 +40,8 @@ struct QuickAccount {
     int server = defaultServer;
     std::string hero;
 };
-ofProgram<QuickAccount> unstored;
-ofProgram<std::optional<Bytes>> givenUp;
+QuickAccount& unstored = spans::kept<QuickAccount>(spans::Program);
+auto& givenUp = spans::kept<std::optional<Bytes>>(spans::Program);
 
 bool write(const QuickAccount& account) {
     return guarded("save the quick account", [&] {
@@ -140,11 +140,6 @@ void SaveRms::deleteQuickAccount(const std::string& name) {
     if (name.empty() || quickAccount().name != name) return;
     if (unstored.name.empty()) Rms::deleteRecord(quickRecord);
     unstored = {};
-}
-
-void SaveRms::stop() {
-    unstored = {};
-    givenUp = {};
 }
 
 void SaveRms::saveUserLast(const std::string& user) {

@@ -48,8 +48,6 @@ struct SaveRms : Object {
     static std::string loadQuickAccount();
     // Leaves any other than this one alone.
     static void deleteQuickAccount(const std::string& name);
-    // Forgets what could not be stored.
-    static void stop();
     static void saveUserLast(const std::string& user);
     // Into `userLast`: whom "Continue" leads to.
     static void loadUserLast();

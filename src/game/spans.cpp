@@ -56,5 +56,5 @@ void spans::begin() {
 void spans::end(Span span) {
     for (size_t i = 0; i < fields().size(); i++)
         if (const auto& field = fields()[i]; field.span <= span)
-            (span == Run && field.letGo ? field.letGo : field.startOver)();
+            (span >= Run && field.letGo ? field.letGo : field.startOver)();
 }

@@ -84,8 +84,7 @@ private:
     template <class V, class Key>
     static void sortBy(const Ref<mVector<V>>& list, Key key) {
         guarded("sort", [&] {
-            static ofProgram<std::vector<int>> keys;
-            keys.clear();
+            std::vector<int> keys;
             for (int i = 0; i < list->size(); i++) keys.push_back(key(*list->elementAt(i)));
             sortKeys(keys, [&](int i, int j) {
                 const auto moved = list->elementAt(i);

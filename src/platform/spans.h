@@ -25,7 +25,7 @@ using Made = Ref<T>;
 namespace spans {
 
 // Each ends with the next one.
-enum Span { Map, Hero, Habit, Run };
+enum Span { Map, Hero, Habit, Run, Program };
 
 // The game starts: makes whatever is Made.
 void begin();

@@ -37,7 +37,7 @@ struct Newcomers : Playing {
     static Findings lookAround() {
         Findings found;
         visitFields([&](spans::Span span, const char* name, const auto& field, auto) {
-            if (span == spans::Run) return;
+            if (span == spans::Run && !getenv("ALL")) return;
             std::ostringstream text;
             tell(text, field);
             found[name] = text.str();
@@ -72,6 +72,10 @@ TEST_F(Newcomers, FindNothingOfTheHeroBefore) {
         errorsOf([&] { receive(example.opcode, example.payload); });
         if (GameScreen::player) errorsOf([&] { wait(1); });
     }
+    const auto shown = lookAround();
+    int changed = 0;
+    for (const auto& [name, value] : first) changed += shown.at(name) != value;
+    EXPECT_GT(changed, 100) << "the messages tell him much";
     logOut();
     logIn("sample1");
     const auto again = lookAround();

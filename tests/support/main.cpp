@@ -1,13 +1,20 @@
-// Every test begins with the same dice, whichever ran before it, and none fails because the machine is busy.
+// Every test begins with the same dice and with static fields as they are declared, whichever ran before it, and none
+// fails because the machine is busy.
 #include <gtest/gtest.h>
 
+#include "engine/Leaving.h"
 #include "engine/MainThread.h"
 #include "engine/Random.h"
+#include "platform/spans.h"
 
 namespace {
 
-struct SameDice : testing::EmptyTestEventListener {
-    void OnTestStart(const testing::TestInfo&) override { engine::Random::seed(1); }
+struct FreshStart : testing::EmptyTestEventListener {
+    void OnTestStart(const testing::TestInfo&) override {
+        engine::Random::seed(1);
+        engine::Leaving::sweep();
+        spans::end(spans::Program);
+    }
 };
 
 }  // namespace
@@ -15,6 +22,6 @@ struct SameDice : testing::EmptyTestEventListener {
 int main(int argc, char** argv) {
     testing::InitGoogleTest(&argc, argv);
     engine::MainThread::patience = std::chrono::hours(1);
-    testing::UnitTest::GetInstance()->listeners().Append(new SameDice);
+    testing::UnitTest::GetInstance()->listeners().Append(new FreshStart);
     return RUN_ALL_TESTS();
 }
