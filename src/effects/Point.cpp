@@ -5,9 +5,9 @@
 #include "world/MainObject.h"
 
 Ref<Point> Point::join(const Ref<mVector<Object>>& parts, int x, int y) {
-    constexpr int most = 20'000;
+    constexpr int most = 20'000, leading = 8;
     const auto p = make<Point>(x, y);
-    if (alive <= most) parts->addElement(p);
+    if (alive <= most || parts->size() < leading) parts->addElement(p);
     return p;
 }
 

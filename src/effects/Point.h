@@ -14,7 +14,8 @@ public:
         this->x = x;
         this->y = y;
     }
-    // Another spark, chip or shard of an effect. Beyond far more than a screen can show it is made, but not kept.
+    // Another spark, chip or shard of an effect. Beyond far more than a screen can show it is made, but not kept; the
+    // first few always are, as a skill may go by them.
     static Ref<Point> join(const Ref<mVector<Object>>& parts, int x, int y);
     void update() {
         f++;

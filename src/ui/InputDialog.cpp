@@ -174,10 +174,17 @@ void InputDialog::update() {
     updatekey();
     updatePointer();
     if (listnew) listnew->moveCamera();
-    for (const auto& field : mtfInput) field->update();
+    for (const auto& field : mtfInput) updateField(*field);
     if (!tfInput) return;
-    tfInput->update();
+    updateField(*tfInput);
     if (isNew) updateAmount();
+}
+
+// The device's keyboard writes into it.
+void InputDialog::updateField(TField& field) {
+    const auto before = field.text;
+    field.update();
+    if (field.text != before) age = std::max(age, ticksToRead);
 }
 
 // The total follows the typed number.

@@ -56,6 +56,7 @@ private:
     void placeField();
     void setCommands(const Ref<iCommand>& ok, const Ref<TField>& first);
     void showAmount(int64_t amount);
+    void updateField(TField& field);
     void updateAmount();
     void moveFocus(int step);
     int slotHeight() const;

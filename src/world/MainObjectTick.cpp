@@ -8,7 +8,6 @@
 #include "effects/MainBuff.h"
 #include "game/GameScreen.h"
 #include "map/LoadMap.h"
-#include "map/LoadMapScreen.h"
 #include "net/GlobalService.h"
 #include "platform/CRes.h"
 #include "platform/mSound.h"
@@ -310,7 +309,7 @@ void MainObject::Reveive() {
     GameScreen::addEffectEnd_ObjTo(Effect_End::END_REVICE, 0, x, y, ID, typeObject, int8_t(type_left_right),
                                    self(this));
     // While a map loads, the server knows where he is.
-    if (isHero(this) && LoadMapScreen::isNextMap) GameScreen::player->tell(x, y);
+    if (isHero(this) && !(GameCanvas::currentScreen == GameCanvas::loadMapScr)) GameScreen::player->tell(x, y);
 }
 
 // -- On the login screens --------------------------------------------------------------------------------------------

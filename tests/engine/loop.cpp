@@ -84,7 +84,7 @@ TEST_P(Loop, LettersKeysAndClicksArriveUntilTheWindowCloses) {
                   }},
                  {0.1,
                   [] {
-                      EXPECT_FALSE(engine::Keyboard::isVisible());
+                      EXPECT_TRUE(engine::Keyboard::isVisible()) << "the field still has the focus";
                       post(SDL_QUIT);
                   }},
                  {0.1, [&] {

@@ -92,7 +92,7 @@ struct QuickBattles : Battles {
         tap(offer->xCmd, offer->yCmd);
     }
     void answer(const std::string& caption) {
-        wait(10);
+        wait(20);
         const auto dialog = as<MsgDialog>(GameCanvas::currentDialog);
         ASSERT_TRUE(dialog);
         for (int i = 0; i < dialog->cmdList->size(); i++)

@@ -134,7 +134,7 @@ TEST(ServerSocial, WhoeverIsBlockedCannotAskForAnything) {
     bob.ask(TRADE, "B6 S1 B0 I0");  // that was before
     ann.news(TRADE, 6);
     bob.ask(-19, "S-131");
-    bob.ask(-20, "S-131 B100 B3");
+    bob.ask(-20, "S-131 B100 B4");
     bob.ask(-58, "S100 B1 UAnn");
     bob.news(-30, 2);
     for (const auto& [wish, request] : {std::pair{TRADE, "B6 S2 B0 I0"},

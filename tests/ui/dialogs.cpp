@@ -365,6 +365,7 @@ TEST_F(Boxes, KeysMoveByOneAndByARow) {
         EXPECT_EQ(shown()->idCommand, selected) << code;
         EXPECT_TRUE(shown()->cmdList->elementAt(selected)->isSelect);
     }
+    run(15);
     canvas->keyPressed(-5);
     run(1);
     EXPECT_EQ(owner->told, 1);
