@@ -374,6 +374,7 @@ TEST_F(Walking, WhoeverIsHeldUpAtAnExitGoesBackToWhereHeWasLast) {
     stand(plain(40, 30), 120, 300);
     hero->arrive();
     EXPECT_NEAR(holdUpAt(20), 120, 24) << "on the way in";
+    EXPECT_EQ(reports(), Points()) << "the server sees him there already";
     hero->x = hero->toX = 700;
     tick();
     EXPECT_NEAR(holdUpAt(780), 700, 24) << "by a spell";
