@@ -128,16 +128,6 @@ void beginQueuedEffects() {
     }
 }
 
-// Whatever moves the hero while these run is not the player.
-void watchHero(void (*effects)()) {
-    const auto hero = S::player;
-    if (!hero) return effects();
-    const int x = hero->x, y = hero->y;
-    hero->noteGround();
-    effects();
-    if (hero->x != x || hero->y != y) hero->isThrown = true;
-}
-
 void lookAt(int x, int y, int third = 3, int parts = 2) {
     MainScreen::cameraMain->moveCamera(x - MotherCanvas::w / 2, y - MotherCanvas::h / third * parts);
 }
@@ -255,7 +245,7 @@ void GameScreen::update() {
     applyMoves(*this);
     guarded("attacks", [] { readVecFire(); });
     updateObjects(*this);
-    watchHero(updateEffects);
+    guarded("effects", [] { player->lead.watch(updateEffects); });
     if (tickPvP >= 1 && --tickPvP == 0 && center && center == cmdInfoDoithu) center = nullptr;
     guarded("camera", [this] {
         aimCamera(*this);
@@ -265,7 +255,7 @@ void GameScreen::update() {
         objFocus = nullptr;
         center = nullptr;
     }
-    watchHero(beginQueuedEffects);
+    guarded("new effects", [] { player->lead.watch(beginQueuedEffects); });
     guarded("display", [] {
         Interface_Game::updateNumMess();
         Interface_Game::updateMoveTo();

@@ -6,6 +6,7 @@
 #include "game/GameScreen.h"
 #include "game/Hotkey.h"
 #include "game/Interface_Game.h"
+#include "map/Ground.h"
 #include "map/LoadMap.h"
 #include "net/GlobalService.h"
 #include "platform/CRes.h"
@@ -263,7 +264,7 @@ void Interface_Game::planWalk() {
         return;
     }
     // Neither an attack nor a tap on the way in leads back to an exit.
-    if ((isFire || !Player::isSendMove) && Player::isAtExit(x, y)) return;
+    if ((isFire || !Player::isSendMove) && Ground::isAtExit(x, y)) return;
     constexpr int mostSteps = 100;
     dirTam = hero->x < x ? MainObject::DIR_RIGHT : MainObject::DIR_LEFT;
     posTam = map->updateFindRoad(x / side, y / side, hero->x / side, hero->y / side, mostSteps, hero);
@@ -301,9 +302,8 @@ void Interface_Game::beginWalk() {
     hero->toY = hero->y;
     hero->countAutoMove = hero->posTransRoad.empty() ? 0 : nextStep(hero->y, posTam);
     hero->posTransRoad = posTam;
-    // On the way he passes other exits.
-    hero->isSteered = !isFire && Player::isAtExit(xmovetam, ymovetam);
-    hero->isMoveNor = hero->isArriving = false;
+    hero->lead.byPlayer(!isFire && Ground::isAtExit(xmovetam, ymovetam));
+    hero->isMoveNor = false;
     hero->timeStand = 0;
     hero->Dir = dirTam;
     setMoveTo(xmovetam, ymovetam);

@@ -2,7 +2,10 @@
 
 #include <utility>
 
+#include "effects/Point.h"
+#include "map/DataMap.h"
 #include "map/LoadMap.h"
+#include "platform/CRes.h"
 #include "ui/GameCanvas.h"
 
 namespace {
@@ -39,5 +42,19 @@ Ground::Ground(int x, int y) {
 bool Ground::contains(int x, int y) const {
     if (reached.empty() || !isInside(x, y)) return false;
     return reached[size_t(GameCanvas::loadmap->getIndex(x, y))] &&
-           !LoadMap::Tile_Stand(GameCanvas::loadmap->getTile(x, y));
+           !LoadMap::Tile_Stand(GameCanvas::loadmap->getTile(x, y)) && !isAtExit(x, y);
+}
+
+// Those without an arrow, as on a battlefield, lead away, too.
+bool Ground::isAtExit(int x, int y) {
+    constexpr int reach = 2 * side;
+    const auto& land = GameCanvas::loadmap;
+    const auto map = land ? DataMap::hashDataMap->get(land->idMap) : Ref<DataMap>();
+    using Exits = Ref<mVector<Point>>;
+    for (const auto& exits : {Exits(LoadMap::vecPointChange), map ? map->vecPointMap : Exits()})
+        for (int i = 0; exits && i < exits->size(); i++)
+            if (const auto& exit = exits->elementAt(i);
+                exit && CRes::abs(exit->x - x) < reach && CRes::abs(exit->y - y) < reach)
+                return true;
+    return false;
 }

@@ -1,10 +1,12 @@
 #pragma once
 #include <vector>
 
-// The tiles of the map that one can walk to from a place.
+// Where one can walk to from a place, and stays on this map.
 class Ground {
 public:
     Ground(int x, int y);
+    // Would the server take whoever stands there to the next map?
+    static bool isAtExit(int x, int y);
     bool contains(int x, int y) const;
 
 private:

@@ -255,14 +255,8 @@ void LoadMapScreen::enter() {
     if (LoadMap::specMap == LoadMap::MAP_TRAIN && MainObject::mPosMapTrain.size() > 0) {
         // To one of the places where training pays.
         Player::indexPosMapTrain = CRes::random(MainObject::mPosMapTrain.size());
-        const int spot = Player::indexPosMapTrain;
-        const auto& place = MainObject::mPosMapTrain[spot];
-        const auto road =
-            map->updateFindRoad(place[0], place[1], hero->x / LoadMap::wTile, hero->y / LoadMap::wTile, 200, hero);
-        if (!road.empty() && road.size() <= 200) {
-            hero->posTransRoad = road;
-            hero->countAutoMove = 1;
-        }
+        const auto& place = MainObject::mPosMapTrain[Player::indexPosMapTrain];
+        hero->walkTo(place[0] * LoadMap::wTile, place[1] * LoadMap::wTile, 200, 1);
     }
     if (LoadMap::specMap == LoadMap::MAP_SEA) return goToMapSea();
     if (GameScreen::typeViewPlayer != GameScreen::VIEW_NORMAL || !LoadMap::isOnlineMap || !checkMapDontshow()) return;
@@ -275,21 +269,10 @@ void LoadMapScreen::enter() {
 // From the edge of the map to where the hero is to stand.
 void LoadMapScreen::walkIn() {
     const auto& hero = GameScreen::player;
-    const auto& map = GameCanvas::loadmap;
     constexpr int side = LoadMap::wTile;
-    constexpr size_t mostSteps = 20;
     const int target = hero->x / side * side;
-    hero->x = hero->toX = hero->x < 100 ? 0 : map->maxWMap - side;
-    hero->toY = hero->y;
-    const auto road =
-        map->updateFindRoad(target / side, hero->y / side, hero->x / side, hero->y / side, int(mostSteps), hero);
-    if (road.empty() || road.size() > mostSteps) {
-        hero->x = hero->toX = target;
-        hero->posTransRoad = {};
-    } else {
-        hero->posTransRoad = road;
-        hero->countAutoMove = 1;
-    }
+    hero->x = hero->x < 100 ? 0 : GameCanvas::loadmap->maxWMap - side;
+    hero->comeTo(target, hero->y);
 }
 
 bool LoadMapScreen::checkMapDontshow() {

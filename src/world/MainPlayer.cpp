@@ -49,7 +49,7 @@ bool leap(MainPlayer& hero, Fits fits) {
 // hero stays.
 void escape(MainPlayer& hero) {
     if (const auto& own = GameScreen::player; own.pointer() == &hero) {
-        const Ground ground(own->xGround, own->yGround);
+        const auto ground = own->lead.ground();
         if (leap(hero, [&](int x, int y) { return ground.contains(x, y); })) return;
     }
     leap(hero, [](int, int) { return true; });

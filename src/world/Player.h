@@ -1,4 +1,5 @@
 #pragma once
+#include "world/Lead.h"
 #include "world/MainPlayer.h"
 
 class DelaySkill;
@@ -51,14 +52,10 @@ public:
     bool checkEffSpec(int typeEff);
     // On another map, at the place that the server gave him: nothing that he was about to do on the last one counts.
     void arrive();
-    // Would the server take whoever stands there to the next map?
-    static bool isAtExit(int x, int y);
-    // Every place that the server hears of. At an exit it hears of those only to which the player has walked.
-    void tell(int x, int y);
-    // Whatever skill moves him from there, he can walk back.
-    void standOn(int x, int y);
-    void noteGround();
-    void comeDown();
+    // Sets out for a point of the map, if there is a way that is not too long.
+    bool walkTo(int xto, int yto, int mostSteps, int firstStep);
+    // The same, but without a short way he is there at once. Does he walk?
+    bool comeTo(int xto, int yto);
     void paintGhost(mGraphics& g, int x, int y) {}
 
     // --- Choosing and casting ---
@@ -128,15 +125,7 @@ public:
     int indexkey = 0;
     Array<int> mindexkey{-1, -1, -1, -1};
     bool isSailedOff = false;
-    // The player himself leads him, so an exit may take him. No skill, routine or arrival may.
-    bool isSteered = false;
-    // A skill has moved him, and he has not come down yet.
-    bool isThrown = false;
-    // On the way from the map's edge to where the server sees him.
-    bool isArriving = false;
-    int xEntry = 0, yEntry = 0;
-    // Where he stood last before a skill moved him.
-    int xGround = 0, yGround = 0;
+    Lead lead{*this};
     int indexFocus = 0;
     Ref<MainObject> objAutoFrist;
     int64_t timeFristSkill = 0, timeLastSkill = 0;
@@ -218,8 +207,8 @@ public:
     inline static ofHero<int> distest = 0;
     inline static ofHero<int> IndexFire = 0;
     inline static ofHero<int16_t> tickAutoRevice = 100;
-    inline static ofHero<int8_t> StepAutoRe = AUTO_RE_CHECK_MAP_LANG;
-    inline static ofHero<int> tickAutoRe = 0;
+    inline static ofHabit<int8_t> StepAutoRe = AUTO_RE_CHECK_MAP_LANG;
+    inline static ofHabit<int> tickAutoRe = 0;
 
     // --- Quests, friends, clan ---
 
@@ -251,9 +240,6 @@ public:
 private:
     void holdStill();
     void dieAlone();
-    void report();
-    bool comesIn();
     void steer(bool hasKeys);
     void stopWalking();
-    bool walkTo(int xto, int yto, int mostSteps, int firstStep);
 };

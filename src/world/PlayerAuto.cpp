@@ -179,8 +179,6 @@ void Player::setDisAuto() {
     if (isBack) {
         if (distance <= 2 * LoadMap::wTile) isBack = false;
         if (!posTransRoad.empty() || Action != AC_STAND) return;
-        toX = x;
-        toY = y;
         walkTo(xBeginAuto, yBeginAuto, mostSteps, 0);
         return;
     }

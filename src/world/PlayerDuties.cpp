@@ -48,8 +48,6 @@ void Player::updateMapTrain() {
     if (GameCanvas::gameTick % 125 == 0) GlobalService::gI()->Get_Xp_Map_Train(GlobalService::XP_TRAIN_LOOK);
     const bool isRestless = GameCanvas::gameTick % 75 == 0 || !isBeginTrain;
     if (isRestless && CRes::random(3) == 0 && Action != AC_FIRE && !mPosMapTrain.empty()) {
-        toX = x;
-        toY = y;
         indexPosMapTrain = anotherSpot(indexPosMapTrain);
         const auto& spot = mPosMapTrain[indexPosMapTrain];
         walkTo(spot[0] * LoadMap::wTile, spot[1] * LoadMap::wTile, mostSteps, posTransRoad.empty() ? 0 : 1);
@@ -69,8 +67,6 @@ void Player::StepAutoReconnect() {
             return;
         }
         case AUTO_RE_SET_MOVE_CHECK_POINT:
-            toX = x;
-            toY = y;
             walkTo(xBeginAuto, yBeginAuto, mostSteps, 0);
             StepAutoRe = AUTO_RE_MOVE_TO_CHECK_POINT;
             return;

@@ -1,17 +1,13 @@
-// What the hero does in each tick: its way, its reports to the server, its money and soft keys.
+// What the hero does in each tick: its way, its money and soft keys.
 #include <algorithm>
-#include <utility>
 
 #include "effects/DataSkillEff.h"
 #include "effects/Effect_Spec.h"
-#include "effects/Point.h"
 #include "game/CharPartInfo.h"
 #include "game/DelaySkill.h"
 #include "game/GameScreen.h"
 #include "game/Interface_Game.h"
 #include "game/ObjectData.h"
-#include "map/DataMap.h"
-#include "map/Ground.h"
 #include "map/LoadMap.h"
 #include "net/GlobalService.h"
 #include "net/Message.h"
@@ -31,10 +27,6 @@
 namespace {
 
 constexpr int side = LoadMap::wTile;
-
-// Ticks after which a hero that stands still says where.
-constexpr int stillTicks = 21;
-constexpr int reportedDistance = 50;
 
 void drop(Ref<Start_Skill>& cast) {
     if (cast && cast->isRemove) cast = nullptr;
@@ -58,7 +50,7 @@ void Player::update() {
     checkRemoveBoat();
     if (check_Move_EffSpec()) holdStill();
     updateActionPerson();
-    comeDown();
+    lead.comeDown();
     if (Action != AC_FIRE && !isMoveNor) setMove(true);
     updatePlayer();
     setFocus(false);
@@ -124,13 +116,7 @@ void Player::updatePlayer() {
         updatePosTrans();
         move_to_XY();
     }
-    if (!isSendMove && !comesIn()) {
-        isSendMove = true;
-        isArriving = false;
-        xStand = x;
-        yStand = y;
-    }
-    report();
+    lead.report();
     if (!msattam.empty()) {
         mSatnhan = msattam;
         msattam = {};
@@ -144,7 +130,8 @@ void Player::dieAlone() {
     constexpr int patience = 39;
     Hp = Mp = 0;
     posTransRoad = {};
-    isMoveNor = isSteered = false;
+    isMoveNor = false;
+    lead.byGame();
     if (typeActionBoat == ACTIONBOAT_NORMAL) vx = vy = 0;
     if (Action != AC_DIE) {
         dropCast();
@@ -155,76 +142,6 @@ void Player::dieAlone() {
         if (++timeDie > patience) beginDie(nullptr);
     }
     checkAutoRevice();
-}
-
-// The server learns where the hero is when it has gone far enough, when it has stopped, and some time after a cast.
-void Player::report() {
-    // He is told of when he has come down, or has gone on.
-    if (isThrown || (!isSteered && isAtExit(x, y))) return;
-    const bool isFar = getDistance(xStand, yStand, x, y) >= reportedDistance, isStill = timeStand >= stillTicks;
-    if (!isFar && !isStill && tickAfterSkill != 0) return;
-    if (isStill) timeStand = -1;
-    if (tickAfterSkill == 0) tickAfterSkill = -1;
-    xStand = x;
-    yStand = y;
-    if (isSendMove && !check_Move_EffSpec() && LoadMap::specMap != LoadMap::MAP_TRAIN &&
-        typeActionBoat == ACTIONBOAT_NORMAL)
-        tell(x, y);
-}
-
-void Player::tell(int x, int y) {
-    if (isSteered || !isAtExit(x, y)) GlobalService::gI()->Obj_Move(int16_t(x), int16_t(y));
-}
-
-// Those without an arrow, as on a battlefield, lead away, too.
-bool Player::isAtExit(int x, int y) {
-    constexpr int reach = 2 * side;
-    const auto isAtOneOf = [&](const Ref<mVector<Point>>& exits) {
-        for (int i = 0; i < exits->size(); i++)
-            if (const auto& exit = exits->elementAt(i);
-                exit && CRes::abs(exit->x - x) < reach && CRes::abs(exit->y - y) < reach)
-                return true;
-        return false;
-    };
-    const auto& land = GameCanvas::loadmap;
-    const auto map = land ? DataMap::hashDataMap->get(land->idMap) : Ref<DataMap>();
-    return isAtOneOf(LoadMap::vecPointChange) || (map && isAtOneOf(map->vecPointMap));
-}
-
-// -- Where skills leave him ------------------------------------------------------------------------------------------
-
-void Player::noteGround() {
-    if (isThrown || typeActionBoat != ACTIONBOAT_NORMAL || isAtExit(x, y) ||
-        LoadMap::Tile_Stand(GameCanvas::loadmap->getTile(x, y)))
-        return;
-    standOn(x, y);
-}
-
-void Player::standOn(int x, int y) {
-    xGround = x;
-    yGround = y;
-}
-
-// Skills take their caster through walls and to exits. When they are done with him he stands where he could have walked
-// to, and where he stays on this map.
-void Player::comeDown() {
-    if (Action == AC_FIRE) {
-        noteGround();
-        isThrown = true;
-    }
-    if (Action == AC_FIRE || typeActionBoat != ACTIONBOAT_NORMAL) return;
-    if (!std::exchange(isThrown, false)) return noteGround();
-    const Ground ground(xGround, yGround);
-    constexpr int steps = 32;
-    const int xFar = x - xGround, yFar = y - yGround;
-    for (int left = steps; left >= 0; left--) {
-        const int xBack = xGround + xFar * left / steps, yBack = yGround + yFar * left / steps;
-        if (left > 0 && (!ground.contains(xBack, yBack) || isAtExit(xBack, yBack))) continue;
-        if (left == steps) return;
-        x = xBack;
-        y = yBack;
-        return resetBeginFire();
-    }
 }
 
 // -- Ways ------------------------------------------------------------------------------------------------------------
@@ -266,27 +183,8 @@ void Player::arrive() {
     Action = AC_STAND;
     resetAction();
     typeActionBoat = ACTIONBOAT_NORMAL;
-    isMoveNor = isSteered = isThrown = false;
-    isArriving = true;
-    // The server knows where it has sent him. Only a newcomer says that he is there.
-    if (xStand != 0 || yStand != 0) timeStand = -1;
-    xEntry = x;
-    yEntry = y;
-    standOn(x, y);
-}
-
-// Whatever has stopped him on the way in, he does not stay at the exit that he came from.
-bool Player::comesIn() {
-    constexpr int mostSteps = 20;
-    const bool isLeaving = !isSteered && isAtExit(x, y) && !isAtExit(xEntry, yEntry);
-    if (!posTransRoad.empty()) return isArriving || isLeaving || typeActionBoat != ACTIONBOAT_NORMAL;
-    if (!isLeaving) return false;
-    if (typeActionBoat != ACTIONBOAT_NORMAL || Hp < 1 || Action == AC_FIRE || Action == AC_DIE || check_Move_EffSpec())
-        return true;
-    if (walkTo(xEntry, yEntry, mostSteps, 1)) return true;
-    x = toX = xEntry;
-    y = toY = yEntry;
-    return false;
+    isMoveNor = false;
+    lead.byServer();
 }
 
 void Player::actionStand() {
@@ -318,38 +216,38 @@ void Player::sailOn() {
         reader->readChangeMapNew(held, reader->idMapLuu);
 }
 
-// Sets out for a point of the map, if there is a way that is not too long.
 bool Player::walkTo(int xto, int yto, int mostSteps, int firstStep) {
+    resetBeginFire();
     const auto road =
         GameCanvas::loadmap->updateFindRoad(xto / side, yto / side, x / side, y / side, mostSteps, self(this));
     const bool isWay = !road.empty() && int(road.size()) <= mostSteps;
     posTransRoad = isWay ? road : std::vector<int16_t>();
     countAutoMove = isWay ? firstStep : 0;
-    isSteered = false;
+    lead.byGame();
     return isWay;
+}
+
+bool Player::comeTo(int xto, int yto) {
+    constexpr int mostSteps = 20;
+    if (walkTo(xto, yto, mostSteps, 1)) return true;
+    x = toX = xto;
+    y = toY = yto;
+    return false;
 }
 
 void Player::setPosUpBoat() {
     if (typeActionBoat != ACTIONBOAT_UP && typeActionBoat != ACTIONBOAT_UP_2) return;
     constexpr int mostSteps = 20;
-    resetBeginFire();
     const int yShore = yUpBoat + (typeActionBoat == ACTIONBOAT_UP ? 24 : -48);
     if (walkTo(xUpBoat - 24, yShore, mostSteps, 0) || walkTo(xUpBoat + 24, yShore, mostSteps, 0)) return;
     x = toX = xUpBoat - 24;
     y = toY = yShore;
 }
 
-void Player::setPosDownBoat() {
-    constexpr int mostSteps = 20;
-    resetBeginFire();
-    if (walkTo(xUpBoat, yUpBoat, mostSteps, 1)) return;
-    x = toX = xUpBoat;
-    y = toY = yUpBoat;
-}
+void Player::setPosDownBoat() { comeTo(xUpBoat, yUpBoat); }
 
 void Player::setXtoYto(int xto, int yto) {
     constexpr int mostSteps = 30;
-    resetBeginFire();
     walkTo(xto, yto, mostSteps, 1);
 }
 

@@ -41,7 +41,7 @@ Spot findSpot(Obj& caster, const Obj& target, int range) {
     for (int i = 0; i < 2 * tries; i++) {
         const auto spot = around(target, radius, facing + offsets[i % tries]);
         if (!LoadMap::Tile_Stand(GameCanvas::loadmap->getTile(spot.x, spot.y)) &&
-            !(isHero && Player::isAtExit(spot.x, spot.y)))
+            !(isHero && Ground::isAtExit(spot.x, spot.y)))
             return spot;
         if (i == tries - 1) {
             radius = std::min(farthest, 40);
@@ -67,7 +67,7 @@ void makeRoom(const Ref<Obj>& caster, Obj& target) {
     // The player's hero goes neither into a wall nor to an exit for that.
     if (caster == GameScreen::player && (hops || isGunner)) {
         const int to = target.x + (hops ? -toCaster : toCaster);
-        if (!Ground(caster->x, caster->y).contains(to, caster->y) || Player::isAtExit(to, caster->y)) return;
+        if (!Ground(caster->x, caster->y).contains(to, caster->y)) return;
     }
     if (hops) {
         caster->x = target.x - toCaster;
@@ -95,7 +95,7 @@ void announce(const Start_Skill& cast) {
     auto& service = *GlobalService::gI();
     if (skill->typeBuff != MainSkill::BUFF_NULL)
         return service.Buff(skill->ID, cast.objBefire->typeObject, cast.vecObjBeFire);
-    hero->tell(hero->x, hero->y);
+    hero->lead.tell(hero->x, hero->y);
     service.Player_Fire(skill->ID, cast.objBefire->typeObject, cast.vecObjBeFire);
     if (skill->typeRelic != 0) return;
     Interface_Game::indexEffCombo = ++Player::indexCombo;
@@ -141,7 +141,7 @@ void Start_Skill::setMoveFire() {
 void Start_Skill::movePlayer(int distant, int toX, int toY) {
     constexpr int mostSteps = 16;
     const auto& hero = GameScreen::player;
-    hero->isSteered = false;
+    hero->lead.byGame();
     hero->xStopMove = hero->yStopMove = 0;
     hero->toX = hero->x;
     hero->toY = hero->y;
@@ -198,10 +198,7 @@ void Start_Skill::beginSkill() {
     if (isRemove) return;
     isRemove = true;
     if (!objFire) return;
-    if (objFire == GameScreen::player) {
-        GameScreen::player->noteGround();
-        GameScreen::player->isThrown = true;
-    }
+    if (objFire == GameScreen::player) GameScreen::player->lead.bySkill();
     if (skill->typeBuff != MainSkill::BUFF_SHOW) {
         if (skill->typeBuff == MainSkill::BUFF_NULL && objBefire && LoadMap::specMap != LoadMap::MAP_SEA)
             makeRoom(objFire, *objBefire);

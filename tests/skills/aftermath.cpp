@@ -2,6 +2,7 @@
 #include <map>
 
 #include "effects/Point.h"
+#include "map/Ground.h"
 #include "platform/DataInputStream.h"
 #include "skills/Effect_Skill.h"
 #include "skills/Object_Effect_Skill.h"
@@ -187,14 +188,14 @@ TEST_F(Aftermath, NoSkillLeavesTheHeroBehindAWallOrTakesItToAnExit) {
     for (const auto* kind : SkillKind::all()) {
         SCOPED_TRACE("type " + std::to_string(kind->type));
         stage(HERO);
-        hero->isSteered = true;
+        hero->lead.byPlayer(true);
         outbox.sent.clear();
         swing(kind->type);
         settle();
         watch(30);
         EXPECT_GT(hero->x / 24, left);
         EXPECT_LT(hero->x / 24, right);
-        EXPECT_FALSE(Player::isAtExit(hero->x, hero->y)) << hero->x - xHero;
+        EXPECT_FALSE(Ground::isAtExit(hero->x, hero->y)) << hero->x - xHero;
         for (const auto& report : outbox.take(GlobalService::OBJ_MOVE)) {
             myReader in(report);
             const int x = in.readShort(), y = in.readShort();

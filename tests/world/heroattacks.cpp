@@ -3,6 +3,7 @@
 #include "effects/Point.h"
 #include "game/DelaySkill.h"
 #include "items/MainItem.h"
+#include "map/Ground.h"
 #include "platform/DataInputStream.h"
 #include "skills/Object_Effect_Skill.h"
 #include "skills/Plash.h"
@@ -193,7 +194,7 @@ TEST_F(HeroAttacks, TheHeroLooksForRoomToStrikeButNotAtAnExit) {
                     myReader in(report);
                     EXPECT_GT(std::abs(in.readShort() - exit->x), 36);
                 }
-                EXPECT_FALSE(Player::isAtExit(hero->x, hero->y));
+                EXPECT_FALSE(Ground::isAtExit(hero->x, hero->y));
                 clam->isRemove = true;
                 tick();
             }

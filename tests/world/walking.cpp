@@ -362,6 +362,26 @@ TEST_F(Walking, ATappedExitIsTakenOnceTheHeroStandsThere) {
     LoadMap::vecPointChange->removeAllElements();
 }
 
+TEST_F(Walking, WhoeverIsHeldUpAtAnExitGoesBackToWhereHeWasLast) {
+    for (const int x : {20, 800}) LoadMap::vecPointChange->addElement(make<Point>(x, 300));
+    const auto holdUpAt = [this](int x) {
+        hero->x = hero->toX = x;
+        Player::isSendMove = false;
+        tick(40);
+        EXPECT_TRUE(Player::isSendMove);
+        return hero->x;
+    };
+    stand(plain(40, 30), 120, 300);
+    hero->arrive();
+    EXPECT_NEAR(holdUpAt(20), 120, 24) << "on the way in";
+    EXPECT_EQ(reports(), Points()) << "the server sees him there already";
+    hero->x = hero->toX = 700;
+    tick();
+    EXPECT_NEAR(holdUpAt(780), 700, 24) << "by a spell";
+    for (const auto& [x, y] : reports()) EXPECT_TRUE(x > 60 && x < 760) << x;
+    LoadMap::vecPointChange->removeAllElements();
+}
+
 TEST_F(Walking, APlannedWalkEndsWithItsMap) {
     tapMap(400, 300);
     tick();
