@@ -4,6 +4,15 @@
 #include "platform/mGraphics.h"
 #include "world/MainObject.h"
 
+namespace {
+
+ofProgram<int> alive = 0;
+
+}  // namespace
+
+Point::Point() { alive++; }
+Point::~Point() { alive--; }
+
 Ref<Point> Point::join(const Ref<mVector<Object>>& parts, int x, int y) {
     constexpr int most = 20'000, leading = 8;
     const auto p = make<Point>(x, y);

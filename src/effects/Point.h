@@ -8,8 +8,8 @@ class mGraphics;
 // A moving point. Whoever makes it gives its numbers their meaning.
 class Point : public Object {
 public:
-    Point() { alive++; }
-    ~Point() override { alive--; }
+    Point();
+    ~Point() override;
     void create(int x = 0, int y = 0) {
         this->x = x;
         this->y = y;
@@ -45,7 +45,4 @@ public:
     Ref<MainObject> obj;
 
     inline static ofRun<Array<Ref<FrameImage>>> FraEffInMap;
-
-private:
-    inline static ofProgram<int> alive = 0;
 };

@@ -115,7 +115,7 @@ bool AudioSource::isPlaying() const {
 void closeAudio() {
     endTune();
     if (state == Open) Mix_CloseAudio();
-    state = Silent;
+    state = Untried;
 }
 
 }  // namespace engine

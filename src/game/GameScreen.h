@@ -178,7 +178,7 @@ public:
     inline static ofMap<Made<mVector<BigBossGlade>>> vecBigBossGlade;
     // Empty until the first map is shown.
     inline static ofHero<Ref<mVector<MainHelp>>> vecHelp;
-    inline static ofHero<Made<mVector<ItemQuickOpen>>> vecQuickOpenPotion;
+    inline static ofRun<Made<mVector<ItemQuickOpen>>> vecQuickOpenPotion;
 
     // --- Who matters ---
 

@@ -302,7 +302,7 @@ TEST_P(Trading, AGameThatStartsAgainLearnsTheNamesOfAttributesAgain) {
     const auto name = MainItem::mNameAttributes[0]->name;
     engine::App::stop();
     program = make<Main>();
-    engine::App::start(*program, "test");
+    start();
     until([] { return bool(C::loginScr); });
     C::loginScr->Show();
     C::loginScr->doLogin(true, 0, "sample2", "anchor12");

@@ -65,6 +65,7 @@ TEST_F(TypingOnPc, AClickBesideTheFieldTakesNoLetterAway) {
              return C::loginScr->tfPass;
          }},
     };
+    const auto creation = CreateChar_Screen::gI();
     for (const auto& [name, open] : windows) {
         SCOPED_TRACE(name);
         const auto field = open();
@@ -80,7 +81,7 @@ TEST_F(TypingOnPc, AClickBesideTheFieldTakesNoLetterAway) {
         EXPECT_EQ(field->getText(), "PÊ-_1 é");
         C::end_Dialog();
     }
-    EXPECT_EQ(CreateChar_Screen::gI()->otherPl->clazz, 3) << "the click did what it was for";
+    EXPECT_EQ(creation->otherPl->clazz, 3) << "the click did what it was for";
 }
 
 }  // namespace

@@ -49,8 +49,7 @@ protected:
         engine::Device::width = shots ? 854 : 480;
         engine::Device::height = shots ? 480 : 270;
         if (chooseDevice) chooseDevice();
-        GameCanvas::strIP = "127.0.0.1-" + std::to_string(server.port(engine::Device::language == "en"));
-        engine::App::start(*program, "test");
+        start();
         until([] { return bool(GameCanvas::loginScr); });
         GameCanvas::loginScr->Show();
         GameCanvas::loginScr->doLogin(true, 0, "sample1", "anchor12");
@@ -60,8 +59,12 @@ protected:
     }
     ~Playing() override {
         engine::App::stop();
-        GameCanvas::strIP = "";
         engine::Clock::release();
+    }
+
+    void start() {
+        GameCanvas::strIP = "127.0.0.1-" + std::to_string(server.port(engine::Device::language == "en"));
+        engine::App::start(*program, "test");
     }
 
     virtual void tick(int millis = tickTime) {

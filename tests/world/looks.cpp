@@ -274,17 +274,18 @@ TEST_F(Looks, AHeroBeginsWithItsRecord) {
 
     GameScreen::player = nullptr;
     GameScreen::vecPlayers->removeAllElements();
-    Player::pointSkill = 99;
     constexpr size_t insideTheAttributes = 80;
     ASSERT_GT(record.size(), 2 * insideTheAttributes);
     arrive(insideTheAttributes);
     const auto hero = GameScreen::player;
     ASSERT_TRUE(hero);
     EXPECT_EQ(hero->name, "Ann");
-    EXPECT_EQ(Player::pointSkill, 99);
     std::string slots;
     for (const auto& asked : world.outbox.take(Op::SAVE_RMS)) slots += std::to_string(asked.at(1)) + " ";
     EXPECT_EQ(slots, "1 8 2 3 4 5 6 7 9 10 ");
+    Player::pointSkill = 99;
+    arrive(insideTheAttributes);
+    EXPECT_EQ(Player::pointSkill, 99);
 
     arrive(record.size());
     EXPECT_EQ(GameScreen::player, hero);
