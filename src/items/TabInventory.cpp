@@ -453,6 +453,7 @@ void TabInventory::cShowQuickOpenPotion() {
         return;
     }
     if (!MainItem::getItemVec(MainObject::CAT_POTION, focusIDItem, Player::vecInventory)) return stopQuickOpen();
+    // So its gifts offer the next one.
     OnePress::await(OnePress::Potion, focusIDItem);
     server()->Use_Potion(focusIDItem);
     numPotionTemp--;

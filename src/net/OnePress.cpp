@@ -167,7 +167,6 @@ void OnePress::await(Kind kind, int which) {
     std::erase_if(presses, isOver);
     presses.push_back({kind, which, mSystem::currentTimeMillis(), kind == Click});
     if (kind != Potion) return;
-    // Its gifts will offer the next one.
     const auto box = MainItem::getItemVec(MainObject::CAT_POTION, int16_t(which), Player::vecInventory);
     const int use = box ? box->Hp_Mp_Other : 0;
     if (use == ::Potion::POTION_RUONG || use == ::Potion::POTION_RUONG_THAN_BI) MsgShowGift::gift = box;
