@@ -1,7 +1,6 @@
 #include "items/Potion.h"
 
 #include "character/SplitScreen.h"
-#include "events/MsgShowGift.h"
 #include "game/DelaySkill.h"
 #include "game/GameScreen.h"
 #include "game/Interface_Game.h"
@@ -111,7 +110,6 @@ void Potion::Use_Item() {
         // A drink's cooldown sets its pace: a fight does not wait for an answer.
         if (!isHp && !isMp && !OnePress::take(OnePress::Potion, ID)) return;
         service->Use_Potion(ID);
-        if (Hp_Mp_Other == POTION_RUONG || Hp_Mp_Other == POTION_RUONG_THAN_BI) MsgShowGift::gift = self(this);
     }
     hero->setDelaySkill(indexHotKey, timeDelayPotion, true, false);
 }

@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <limits>
 
-#include "events/MsgShowGift.h"
 #include "game/GameMidlet.h"
 #include "game/GameScreen.h"
 #include "game/Interface_Game.h"
@@ -453,10 +452,10 @@ void TabInventory::cShowQuickOpenPotion() {
         numPotionTemp = 0;
         return;
     }
-    const auto box = MainItem::getItemVec(MainObject::CAT_POTION, focusIDItem, Player::vecInventory);
-    if (!box) return stopQuickOpen();
+    if (!MainItem::getItemVec(MainObject::CAT_POTION, focusIDItem, Player::vecInventory)) return stopQuickOpen();
+    // So its gifts offer the next one.
+    OnePress::await(OnePress::Potion, focusIDItem);
     server()->Use_Potion(focusIDItem);
-    MsgShowGift::gift = box;
     numPotionTemp--;
     timeNextOpen = mSystem::currentTimeMillis() + 300000 / std::max(100 + C::percent, 1);
 }

@@ -6,6 +6,7 @@
 
 #include "events/MsgShowGift.h"
 #include "game/GameScreen.h"
+#include "items/Potion.h"
 #include "net/Cmd_Message.h"
 #include "net/Message.h"
 #include "platform/mSystem.h"
@@ -165,6 +166,10 @@ bool OnePress::take(Kind kind, int which) {
 void OnePress::await(Kind kind, int which) {
     std::erase_if(presses, isOver);
     presses.push_back({kind, which, mSystem::currentTimeMillis(), kind == Click});
+    if (kind != Potion) return;
+    const auto box = MainItem::getItemVec(MainObject::CAT_POTION, int16_t(which), Player::vecInventory);
+    const int use = box ? box->Hp_Mp_Other : 0;
+    if (use == ::Potion::POTION_RUONG || use == ::Potion::POTION_RUONG_THAN_BI) MsgShowGift::gift = box;
 }
 
 void OnePress::hear(const Message& msg) {
@@ -172,5 +177,3 @@ void OnePress::hear(const Message& msg) {
     if (msg.command != Cmd_Message::SHOW_GIFT && opensDialog(msg)) MsgShowGift::gift = nullptr;
     for (auto& press : presses) press.isAnswered = press.isAnswered || isAnswerTo(press, msg);
 }
-
-void OnePress::forget() { presses.clear(); }

@@ -44,7 +44,6 @@ public:
     static void await(Kind kind, int which = 0);
     // Every message of the server, before it is read.
     static void hear(const Message& msg);
-    static void forget();
 
     // Milliseconds. However fast the answer comes, the second half of a double click does not count.
     static constexpr int doubleClick = 500, patience = 4000;

@@ -8,7 +8,6 @@
 #include "character/MainQuest.h"
 #include "character/Skill_Info.h"
 #include "effects/MainEffect.h"
-#include "events/MsgShowGift.h"
 #include "game/GameMidlet.h"
 #include "game/GameScreen.h"
 #include "game/Interface_Game.h"
@@ -241,11 +240,9 @@ void MsgDialog::commandPointer(int index, int subIndex) {
             }
             break;
         case CMD_OPEN_NEXT:
-            if (const auto box =
-                    MainItem::getItemVec(MainObject::CAT_POTION, int16_t(subIndex), Player::vecInventory)) {
-                if (!OnePress::take(OnePress::Potion, box->ID)) return;
-                GlobalService::gI()->Use_Potion(box->ID);
-                MsgShowGift::gift = box;
+            if (MainItem::getItemVec(MainObject::CAT_POTION, int16_t(subIndex), Player::vecInventory)) {
+                if (!OnePress::take(OnePress::Potion, subIndex)) return;
+                GlobalService::gI()->Use_Potion(int16_t(subIndex));
             }
             GameCanvas::end_Dialog();
             break;

@@ -306,6 +306,7 @@ TEST_F(Bags, APageLetsGoOfTheDialogThatHoldsIt) {
 
 TEST_F(Bags, BoxesOpenEveryThreeSecondsWhileThereIsRoom) {
     potions(9, 4);
+    Player::vecInventory->elementAt(0)->Hp_Mp_Other = Potion::POTION_RUONG;
     tapCell(bag, 0);
     bag->cmdUseFastPotion->perform();
     type("");
@@ -316,6 +317,9 @@ TEST_F(Bags, BoxesOpenEveryThreeSecondsWhileThereIsRoom) {
     EXPECT_EQ(outbox.take(Op::USE_POTION).size(), 1u);
     tick(1);
     EXPECT_EQ(outbox.take(Op::USE_POTION).size(), 1u);
+    receive(Op::SHOW_GIFT, "B1 UBox U B0");
+    EXPECT_EQ(as<MsgDialog>(C::currentDialog)->cmdList->size(), 2) << "offers the next";
+    C::end_Dialog();
     Player::maxInventory = 3;
     tick(200);
     EXPECT_EQ(outbox.take(Op::USE_POTION).size(), 0u);

@@ -403,7 +403,7 @@ TEST_F(Impatience, ARareButtonPaysOnceUntilItIsAnsweredAndThenAgain) {
         day.silent = {button.opcode};
         server.set(day);
         C::gameScr->Show();
-        OnePress::forget();
+        engine::Clock::advance(OnePress::patience);
         const auto press = button.reach(*this);
         wait(5);
         const int before = asked(button.opcode);
