@@ -3,8 +3,8 @@
 #include "game/GameMidlet.h"
 #include "game/GameScreen.h"
 #include "game/GameScreenCommands.h"
-#include "platform/CRes.h"
 #include "platform/DataOutputStream.h"
+#include "platform/Rms.h"
 #include "ui/GameCanvas.h"
 #include "ui/iCommand.h"
 #include "ui/InputDialog.h"
@@ -110,5 +110,5 @@ Ref<mVector<iCommand>> GameScreen::getVecQuickChatGame() { return phrases(T::mCh
 void GameScreen::saveSpeedUpRMS(int percent) {
     DataOutputStream out;
     out.writeInt(percent);
-    CRes::saveRMS(engine::Device::machineName() + T::speedUp, out.toByteArray());
+    Rms::saveSetting(engine::Device::machineName() + T::speedUp, out.toByteArray());
 }

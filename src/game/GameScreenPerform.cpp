@@ -12,9 +12,9 @@
 #include "map/LoadMap.h"
 #include "net/GlobalService.h"
 #include "net/OnePress.h"
-#include "platform/CRes.h"
 #include "platform/mFont.h"
 #include "platform/mSystem.h"
+#include "platform/Rms.h"
 #include "platform/Util.h"
 #include "readers/ReadMessenge.h"
 #include "social/ChatTextField.h"
@@ -281,7 +281,7 @@ void switchLayout(const Ref<iCommand>& cmd) {
     HUD::typeTouch = isTouch ? HUD::TOUCH : HUD::KEYPAD;
     cmd->caption = isTouch ? T::keypad : T::touch;
     tellPlayer(isTouch ? T::chuyentouch : T::chuyenkeypad);
-    CRes::saveRMS("SUB_TYPETOUCH", Bytes{HUD::typeTouch});
+    Rms::saveSetting("SUB_TYPETOUCH", Bytes{HUD::typeTouch});
     S::interfaceGame->setPosSkill();
     HUD::setPosTouch();
 }

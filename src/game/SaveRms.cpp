@@ -1,5 +1,6 @@
 #include "game/SaveRms.h"
 
+#include "engine/Files.h"
 #include "engine/Secret.h"
 #include "game/GameScreen.h"
 #include "net/GlobalService.h"
@@ -33,7 +34,29 @@ bool isServer(int index) {
     return index >= 0 && language < servers.size() && size_t(index) < servers[language].size();
 }
 
-const char* const quickRecord = "MAIN_frist_login";
+// A login with a password, a quick account, and the hero who was played last.
+const char *const named = "MAIN_user_pass", *const quick = "MAIN_frist_login", *const lastHero = "MAIN_user_last";
+
+template <class Fill>
+bool write(const char* record, Fill fill) {
+    return guarded(record, [&] {
+        DataOutputStream out;
+        fill(out);
+        Rms::saveRMS2(SaveRms::fileOf(record), out.toByteArray());
+    });
+}
+
+std::optional<Bytes> load(const char* record) { return Rms::loadRMS2(SaveRms::fileOf(record)); }
+
+// False when there is no such record.
+template <class Take>
+bool read(const char* record, Take take) {
+    const auto data = load(record);
+    if (data) guarded(record, [&] { take(myReader(*data)); });
+    return data.has_value();
+}
+
+void forget(const char* record) { Rms::DeleteStorage(SaveRms::fileOf(record)); }
 
 struct QuickAccount {
     std::string name;
@@ -44,12 +67,10 @@ QuickAccount& unstored = spans::kept<QuickAccount>(spans::Program);
 auto& givenUp = spans::kept<std::optional<Bytes>>(spans::Program);
 
 bool write(const QuickAccount& account) {
-    return guarded("save the quick account", [&] {
-        DataOutputStream out;
+    return write(quick, [&](auto& out) {
         out.writeUTF(sealed(account.name));
         out.writeByte(account.server);
         out.writeUTF(account.hero);
-        Rms::saveRMS(quickRecord, out.toByteArray());
     });
 }
 
@@ -57,17 +78,26 @@ bool write(const QuickAccount& account) {
 QuickAccount quickAccount() {
     QuickAccount account = unstored;
     if (!account.name.empty()) return account;
-    if (const auto data = CRes::loadRMS(quickRecord))
-        guarded("load the quick account", [&] {
-            myReader in(*data);
-            account.name = readSealed(in);
-            account.server = in.available() > 0 ? in.readByte() : GameCanvas::IndexServer;
-            if (in.available() > 0) account.hero = in.readUTF();
-        });
+    read(quick, [&](myReader in) {
+        account.name = readSealed(in);
+        account.server = in.available() > 0 ? in.readByte() : GameCanvas::IndexServer;
+        if (in.available() > 0) account.hero = in.readUTF();
+    });
     return account;
 }
 
 }  // namespace
+
+// Older versions kept accounts at each zoom level by itself. Where a level has some of its own, they stay apart; a hero
+// without a password is found from everywhere.
+std::string SaveRms::fileOf(const std::string& record) {
+    using engine::Files;
+    for (const auto& prefix : Rms::prefixes())
+        if (Files::exists(prefix + quick) || (record != quick && Files::exists(prefix + named))) return prefix + record;
+    return record;
+}
+
+bool SaveRms::has(const std::string& record) { return engine::Files::exists(fileOf(record)); }
 
 void SaveRms::loadBeginGame() {
     loadUserPass();
@@ -85,41 +115,35 @@ void SaveRms::loadBeginGame() {
 
 bool SaveRms::saveUserPass(const std::string& user, const std::string& pass) {
     if (user.empty() || pass.empty()) return false;
-    return guarded("save the login", [&] {
-        DataOutputStream out;
+    return write(named, [&](auto& out) {
         out.writeUTF(user);
         out.writeUTF(sealed(pass));
         out.writeByte(ListChar_Screen::IndexCharSelected);
         out.writeByte(GameCanvas::IndexServer);
-        Rms::saveRMS("MAIN_user_pass", out.toByteArray());
     });
 }
 
 bool SaveRms::loadUserPass() {
-    const auto data = CRes::loadRMS("MAIN_user_pass");
-    if (data) {
-        guarded("load the login", [&] {
-            myReader in(*data);
-            GameCanvas::loginScr->tfUser->setText(in.readUTF());
-            GameCanvas::loginScr->tfPass->setText(readSealed(in));
-            ListChar_Screen::IndexCharSelected = in.readByte();
-            GameCanvas::IndexServer = in.available() > 0 ? in.readByte() : defaultServer;
-        });
-    }
-    if (!isServer(GameCanvas::IndexServer)) GameCanvas::IndexServer = 0;
-    return data.has_value();
+    const bool isStored = read(named, [](myReader in) {
+        GameCanvas::loginScr->tfUser->setText(in.readUTF());
+        GameCanvas::loginScr->tfPass->setText(readSealed(in));
+        ListChar_Screen::IndexCharSelected = in.readByte();
+        GameCanvas::IndexServer = in.available() > 0 ? in.readByte() : defaultServer;
+    });
+    if (!isServer(GameCanvas::IndexServer)) GameCanvas::IndexServer = defaultServer;
+    return isStored;
 }
 
 void SaveRms::saveQuickAccount(const std::string& name) {
     unstored = {name, GameCanvas::IndexServer, ""};
     if (!storeQuickAccount()) return;
-    Rms::deleteRecord("MAIN_user_last");
-    Rms::deleteRecord("MAIN_user_pass");
+    forget(lastHero);
+    forget(named);
 }
 
-void SaveRms::giveUpQuickAccount() { givenUp = CRes::loadRMS(quickRecord); }
+void SaveRms::giveUpQuickAccount() { givenUp = load(quick); }
 
-bool SaveRms::isQuickAccountGivenUp() { return !Rms::has(quickRecord) || CRes::loadRMS(quickRecord) == givenUp; }
+bool SaveRms::isQuickAccountGivenUp() { return !has(quick) || load(quick) == givenUp; }
 
 bool SaveRms::storeQuickAccount() {
     if (unstored.name.empty()) return true;
@@ -128,7 +152,7 @@ bool SaveRms::storeQuickAccount() {
     return true;
 }
 
-bool SaveRms::hasQuickAccount() { return !unstored.name.empty() || Rms::has(quickRecord); }
+bool SaveRms::hasQuickAccount() { return !unstored.name.empty() || has(quick); }
 
 std::string SaveRms::loadQuickAccount() {
     const auto account = quickAccount();
@@ -138,13 +162,13 @@ std::string SaveRms::loadQuickAccount() {
 
 void SaveRms::deleteQuickAccount(const std::string& name) {
     if (name.empty() || quickAccount().name != name) return;
-    if (unstored.name.empty()) Rms::deleteRecord(quickRecord);
+    if (unstored.name.empty()) forget(quick);
     unstored = {};
 }
 
 void SaveRms::saveUserLast(const std::string& user) {
     if (user.empty()) return;
-    Rms::saveRMSString("MAIN_user_last", user);
+    write(lastHero, [&](auto& out) { out.writeUTF(user); });
     const auto& login = GameCanvas::loginScr;
     auto account = quickAccount();
     if (!login || account.name.empty() || account.name != login->quickAccount() || account.hero == user) return;
@@ -158,7 +182,7 @@ void SaveRms::saveUserLast(const std::string& user) {
 void SaveRms::loadUserLast() {
     auto name = quickAccount().hero;
     // Older records do not tell. Who has registered since was played last.
-    if (name.empty() && !(hasQuickAccount() && Rms::has("MAIN_user_pass"))) name = Rms::loadRMSString("MAIN_user_last");
+    if (name.empty() && !(hasQuickAccount() && has(named))) read(lastHero, [&](myReader in) { name = in.readUTF(); });
     if (!name.empty() || hasQuickAccount()) userLast = TField::subString(name, 0, 9);
 }
 

@@ -29,6 +29,11 @@ struct SaveRms : Object {
     // Everything that a start needs: login and versions.
     static void loadBeginGame();
 
+    // The file of an account's record, which holds at every zoom level.
+    static std::string fileOf(const std::string& record);
+    // Also true for one that cannot be read.
+    static bool has(const std::string& record);
+
     // False when it was not stored.
     static bool saveUserPass(const std::string& user, const std::string& pass);
     // False when nobody has logged in on this device.

@@ -16,6 +16,7 @@
 #include "platform/mFont.h"
 #include "platform/mSystem.h"
 #include "platform/MyHashTable.h"
+#include "platform/Rms.h"
 #include "readers/ReadMessenge.h"
 #include "ui/GameCanvas.h"
 #include "ui/iCommand.h"
@@ -420,7 +421,7 @@ void TabInventory::addButtonPlus() {
 void TabInventory::compare() {
     if (!C::isSSItem) {
         C::Start_Normal_Only_CmdClose_DiaLog(T::huongdanss);
-        CRes::saveRMS("SUB_SSITEM", {1});
+        Rms::saveSetting("SUB_SSITEM", {1});
         C::isSSItem = 1;
     }
     vecInfoSS = turnButtonPlus(cmdPlusItem, itemCur);

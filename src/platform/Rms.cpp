@@ -1,10 +1,8 @@
 #include "platform/Rms.h"
 
 #include <charconv>
-#include <set>
 #include <stdexcept>
 
-#include "engine/Device.h"
 #include "engine/Files.h"
 #include "engine/Log.h"
 #include "engine/MainThread.h"
@@ -22,53 +20,7 @@ engine::Mailbox& mailbox() {
     return one;
 }
 
-constexpr int mostZoom = 4;
-std::string prefixOf(int zoom) { return "x" + std::to_string(zoom); }
-std::string zoomPrefix() { return prefixOf(mGraphics::zoomLevel); }
-
-// The player's accounts and settings hold at every zoom level, in files without a prefix. Older versions kept them at
-// each level by itself, and there they are found, too: first at this one.
-const char *const login = "MAIN_user_pass", *const quickLogin = "MAIN_frist_login";
-bool isAccount(const std::string& name) { return name == login || name == quickLogin || name == "MAIN_user_last"; }
-bool isSetting(const std::string& name) {
-    static const std::set<std::string> names{"Main_Language",
-                                             "MAIN_SOUND",
-                                             "SUB_TYPETOUCH",
-                                             "SUB_OFFBG",
-                                             "SUB_SSITEM",
-                                             "SUB_SPAM",
-                                             engine::Device::machineName() + "SPEED_UP"};
-    return names.contains(name);
-}
-bool isPlayers(const std::string& name) { return isAccount(name) || isSetting(name); }
-
-std::vector<std::string> prefixes(const std::string& first, const std::string& second) {
-    std::vector<std::string> all{first, second};
-    for (int zoom = 1; zoom <= mostZoom; zoom++) all.push_back(prefixOf(zoom));
-    return all;
-}
-
-// Where a level has accounts of its own, they stay apart. A hero without a password is found from everywhere.
-std::string accountFile(const std::string& name) {
-    using engine::Files;
-    const auto all = prefixes(zoomPrefix(), "");
-    if (name == quickLogin)
-        for (const auto& prefix : all)
-            if (Files::exists(prefix + name)) return prefix + name;
-    for (const auto& prefix : all)
-        if (Files::exists(prefix + login) || Files::exists(prefix + quickLogin)) return prefix + name;
-    return name;
-}
-
-std::string settingFile(const std::string& name) {
-    for (const auto& prefix : prefixes("", zoomPrefix()))
-        if (engine::Files::exists(prefix + name)) return prefix + name;
-    return name;
-}
-
-std::string fileOf(const std::string& name) {
-    return isAccount(name) ? accountFile(name) : isSetting(name) ? settingFile(name) : zoomPrefix() + name;
-}
+std::string zoomPrefix() { return "x" + std::to_string(mGraphics::zoomLevel); }
 
 void save(const std::string& file, const Bytes& data, bool isSynced = false) {
     if (MainThread::isCurrent()) return engine::Files::write(file, data, isSynced);
@@ -98,14 +50,21 @@ std::optional<Bytes> load(const std::string& file) {
 
 }  // namespace
 
-bool Rms::has(const std::string& name) { return engine::Files::exists(fileOf(name)); }
-
-void Rms::saveRMS(const std::string& name, const Bytes& data) {
-    save(isSetting(name) ? name : fileOf(name), data, isPlayers(name));
-}
-void Rms::saveRMS2(const std::string& name, const Bytes& data) { save(name, data); }
-std::optional<Bytes> Rms::loadRMS(const std::string& name) { return load(fileOf(name)); }
+void Rms::saveRMS(const std::string& name, const Bytes& data) { save(zoomPrefix() + name, data); }
+void Rms::saveRMS2(const std::string& name, const Bytes& data) { save(name, data, true); }
+std::optional<Bytes> Rms::loadRMS(const std::string& name) { return load(zoomPrefix() + name); }
 std::optional<Bytes> Rms::loadRMS2(const std::string& name) { return load(name); }
+
+void Rms::saveSetting(const std::string& name, const Bytes& data) {
+    guarded("save a setting", [&] { saveRMS2(name, data); });
+}
+
+std::optional<Bytes> Rms::loadSetting(const std::string& name) {
+    if (engine::Files::exists(name)) return load(name);
+    for (const auto& prefix : prefixes())
+        if (engine::Files::exists(prefix + name)) return load(prefix + name);
+    return {};
+}
 
 bool Rms::saveDownload(const std::string& name, const Bytes& data) {
     return guarded("store a download", [&] {
@@ -159,15 +118,13 @@ Bytes Rms::StringToByteArray(const std::string& hex) {
     return data;
 }
 
-void Rms::deleteRecord(const std::string& name) {
-    if (isSetting(name)) return deleteAtEveryZoom(name);
-    DeleteStorage(fileOf(name));
-}
+void Rms::deleteRecord(const std::string& name) { DeleteStorage(zoomPrefix() + name); }
 
 void Rms::deleteAtEveryZoom(const std::string& name) {
-    DeleteStorage(name);
-    for (int zoom = 1; zoom <= mostZoom; zoom++) DeleteStorage(prefixOf(zoom) + name);
+    for (const auto& prefix : prefixes()) DeleteStorage(prefix + name);
 }
+
+std::vector<std::string> Rms::prefixes() { return {zoomPrefix(), "", "x1", "x2", "x3", "x4"}; }
 
 void Rms::DeleteStorage(const std::string& file) {
     guarded("loi xoa RMS --------------------------", [&] { engine::Files::remove(file); });

@@ -112,11 +112,9 @@ void ReadMessenge::Del_Char(const Ref<Message>& msg) {
 // The name is the only key to such an account. It takes the place of the last one only when the player wanted so.
 void ReadMessenge::Frist_Login(const Ref<Message>& msg) {
     const auto name = msg->reader().readUTF();
-    if (name.empty() || !GameCanvas::loginScr->isNewGame()) return;
-    GameCanvas::loginScr->setNewAccount(name);
+    if (name.empty() || GameCanvas::loginScr->quickAccount() != "") return;
+    GameCanvas::loginScr->useAccount(name, "");
     SaveRms::saveQuickAccount(name);
-    GameCanvas::loginScr->tfUser->setText("");
-    GameCanvas::loginScr->tfPass->setText("");
     SaveRms::userLast.clear();
     // Now there is somebody to go on with.
     GameCanvas::fristLoginScr->getVecBegin();
@@ -128,7 +126,7 @@ void ReadMessenge::Update_User_Ok(const Ref<Message>& msg) {
     const auto user = in.readUTF();
     const auto pass = in.readUTF();
     const auto quick = GameCanvas::loginScr->quickAccount();
-    if (SaveRms::saveUserPass(user, pass)) SaveRms::deleteQuickAccount(quick);
+    if (SaveRms::saveUserPass(user, pass)) SaveRms::deleteQuickAccount(quick.value_or(""));
     GameCanvas::loginScr->useAccount(user, pass);
     GameCanvas::Start_Normal_Only_CmdClose_DiaLog(T::registerOk + "\n" + T::username + ": " + user);
 }

@@ -3,9 +3,9 @@
 #include <utility>
 
 #include "net/GlobalService.h"
-#include "platform/CRes.h"
 #include "platform/mFont.h"
 #include "platform/mGraphics.h"
+#include "platform/Rms.h"
 #include "social/FriendList.h"
 #include "social/InfoMemList.h"
 #include "social/SocialKit.h"
@@ -23,7 +23,7 @@ void MsgSpamSetup::setinfo() {
     if (valueSetup.empty()) {
         valueSetup = {0, 1, 1, 1, 1, 1, 1};
         // The only one that outlasts the run.
-        if (const auto kept = CRes::loadRMS("SUB_SPAM"); kept && !kept->empty())
+        if (const auto kept = Rms::loadSetting("SUB_SPAM"); kept && !kept->empty())
             valueSetup[SHOW_AGAIN] = kept->front() == 1;
     }
     wItem = 20;
@@ -43,7 +43,7 @@ void MsgSpamSetup::setinfo() {
 }
 
 void MsgSpamSetup::saveClose() {
-    if (!valueSetup.empty()) CRes::saveRMS("SUB_SPAM", {int8_t(valueSetup[SHOW_AGAIN])});
+    if (!valueSetup.empty()) Rms::saveSetting("SUB_SPAM", {int8_t(valueSetup[SHOW_AGAIN])});
 }
 
 bool MsgSpamSetup::isCheckSpam(int index, const std::string& name) {

@@ -2,7 +2,7 @@
 
 #include "game/DataTable.h"
 #include "game/GameMidlet.h"
-#include "platform/CRes.h"
+#include "platform/Rms.h"
 #include "ui/GameCanvas.h"
 #include "ui/iCommand.h"
 #include "ui/T.h"
@@ -10,7 +10,7 @@
 Ref<iCommand> ChangeLanguage::cmd() { return make<iCommand>(T::otherLanguage, Ref<IAction>(make<ChangeLanguage>())); }
 
 void ChangeLanguage::perform() {
-    CRes::saveRMS("Main_Language", {int8_t(GameCanvas::language == 1 ? 0 : 1)});
+    Rms::saveSetting("Main_Language", {int8_t(GameCanvas::language == 1 ? 0 : 1)});
     DataTable::forgetWords();
     GameMidlet::restart();
 }

@@ -9,7 +9,6 @@
 #include "net/Session_ME.h"
 #include "platform/mGraphics.h"
 #include "platform/mSound.h"
-#include "platform/Rms.h"
 #include "platform/Sound_Key.h"
 #include "ui/ChangeLanguage.h"
 #include "ui/FristLoginScreenCommands.h"
@@ -48,7 +47,7 @@ void FristLoginScreen::create() {
     cmdBegin = make<iCommand>(T::loadGame, CMD_CONTINUE, 0, me);
     SaveRms::userLast.clear();
     SaveRms::loadUserLast();
-    if (!Rms::has("MAIN_user_last")) GameCanvas::IndexServer = defaultServer;
+    if (!SaveRms::has("MAIN_user_last")) GameCanvas::IndexServer = defaultServer;
     checkServer();
     cmdRegister = make<iCommand>(T::register_, CMD_REGISTER, me);
     cmdServer = make<iCommand>(serverCaption(GameCanvas::IndexServer), CMD_SHOW_SERVERS, me);
@@ -108,7 +107,7 @@ void FristLoginScreen::Show() {
 }
 
 void FristLoginScreen::setBeginGame() {
-    if (Rms::has("MAIN_user_pass")) {
+    if (SaveRms::has("MAIN_user_pass")) {
         const auto& login = GameCanvas::loginScr;
         const auto user = login->tfUser->getText(), pass = login->tfPass->getText();
         login->Show();

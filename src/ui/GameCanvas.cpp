@@ -86,7 +86,7 @@ void GameCanvas::stop() {
 
 void GameCanvas::initGame() {
     // A language that was chosen stays; until then the device's own counts.
-    const auto chosen = CRes::loadRMS("Main_Language");
+    const auto chosen = Rms::loadSetting("Main_Language");
     language = !chosen ? int8_t(engine::Device::language == "en") : chosen->empty() ? int8_t(0) : chosen->front();
     if (language == 1)
         T::loadT_E();
@@ -186,7 +186,7 @@ void GameCanvas::addTabStart() {
 void GameCanvas::loadRMSGAME() {
     const auto read = [](const char* name, auto apply) {
         guarded(name, [&] {
-            if (const auto data = CRes::loadRMS(name)) apply(myReader(*data).readByte());
+            if (const auto data = Rms::loadSetting(name)) apply(myReader(*data).readByte());
         });
     };
     read("SUB_TYPETOUCH", [](int8_t v) { Interface_Game::typeTouch = v; });
@@ -196,13 +196,13 @@ void GameCanvas::loadRMSGAME() {
         read("SUB_LOWGRAPHIC", [](int8_t v) { lowGraphic = v != 0; });
     read("SUB_OFFBG", [](int8_t v) { isOffBg = v != 0; });
     read("Main_isQty", [](int8_t v) { TField::isQwerty = v == 1; });
-    if (const auto sound = CRes::loadRMS("MAIN_SOUND"); sound && sound->size() >= 2) {
+    if (const auto sound = Rms::loadSetting("MAIN_SOUND"); sound && sound->size() >= 2) {
         mSound::isMusic = sound->at(0) == 1;
         mSound::isSound = sound->at(1) == 1;
     }
     read("SUB_TAITHO", [](int8_t v) { isTaiTho = v == 1; });
     read("SUB_SSITEM", [](int8_t v) { isSSItem = v; });
-    if (const auto spam = CRes::loadRMS("SUB_SPAM")) isTypeSpam = spam->empty() ? int8_t(0) : spam->front();
+    if (const auto spam = Rms::loadSetting("SUB_SPAM")) isTypeSpam = spam->empty() ? int8_t(0) : spam->front();
 }
 
 void GameCanvas::readGraphicsPC() {

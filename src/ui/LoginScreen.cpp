@@ -82,12 +82,6 @@ void forgetUnanswered() {
     MainItem::hashAttriKichAn->removeIf(isUnknown);
 }
 
-void sendLogin(int8_t typeLogin, const std::string& user, const std::string& pass) {
-    GlobalService::gI()->Login(user, pass, typeLogin);
-    GameCanvas::Start_Waiting_Connect_DiaLog(T::doingLogin, true);
-    if (typeLogin >= 0) Player::StepAutoRe = Player::AUTO_RE_DISCONECT;
-}
-
 }  // namespace
 
 void LoginScreen::create() {
@@ -176,46 +170,49 @@ void LoginScreen::setCmdClear() {
 
 // -- Logging in ------------------------------------------------------------------------------------------------------
 
-// A connection that owes an answer may be dead without having closed. If it is not, the answer to a login that the
+// An old connection that owes an answer may be dead without having closed. If it is not, the answer to a login that the
 // player gave up would open another account than the next one.
 bool LoginScreen::connect() {
-    if (std::exchange(isAsked, false)) Session_ME::gI()->close();
+    Session_ME::gI()->close();
     GameCanvas::connect();
     // Otherwise there is no such server, and the player has been told.
-    return isAsked = Session_ME::gI()->isConnected();
+    return Session_ME::gI()->isConnected();
 }
 
 void LoginScreen::doLogin(bool isGetData, int8_t typeLogin, const std::string& user, const std::string& pass) {
-    typeLast = typeLogin;
-    userLast = user;
-    passLast = pass;
-    isWarned = false;
+    login = {typeLogin, user, pass};
     if (!connect()) return;
     forgetUnanswered();
-    isWaiting = !isCheckData || !DataTable::isComplete();
-    if (isGetData || isWaiting) setData();
-    if (isWaiting) {
+    login.isWaiting = !isCheckData || !DataTable::isComplete();
+    if (isGetData || login.isWaiting) setData();
+    if (login.isWaiting) {
         GlobalService::gI()->CheckVersion();
         GameCanvas::Start_Waiting_Connect_DiaLog(T::checkVersion, false);
         return;
     }
-    sendLogin(typeLogin, user, pass);
+    sendLogin();
+}
+
+void LoginScreen::sendLogin() {
+    GlobalService::gI()->Login(login.user, login.pass, login.type);
+    GameCanvas::Start_Waiting_Connect_DiaLog(T::doingLogin, true);
+    if (login.type >= 0) Player::StepAutoRe = Player::AUTO_RE_DISCONECT;
 }
 
 void LoginScreen::goOn() {
     const auto& screen = GameCanvas::currentScreen;
-    if (!std::exchange(isWaiting, false)) return;
+    if (!std::exchange(login.isWaiting, false)) return;
     if (!(screen == self(this)) && !(screen == GameCanvas::fristLoginScr)) return;
-    sendLogin(typeLast, userLast, passLast);
+    sendLogin();
 }
 
 void LoginScreen::logInAgain() {
     Show();
     if (!tfUser->getText().empty())
         return doLogin(false, GlobalService::LOGIN_WITH_ACCOUNT, tfUser->getText(), tfPass->getText());
-    if (typeLast != GlobalService::LOGIN_WITHOUT_ACCOUNT) return GameCanvas::fristLoginScr->cmdBegin->perform();
+    if (!quickAccount()) return GameCanvas::fristLoginScr->cmdBegin->perform();
     ListChar_Screen::IndexCharSelected = -1;
-    doLogin(true, typeLast, userLast, "");
+    doLogin(true, login.type, login.user, "");
 }
 
 void LoginScreen::setData() {
@@ -234,31 +231,28 @@ void LoginScreen::setData() {
     if (GameCanvas::clockServer == 0) service.get_DATA(GlobalService::DATA_CLOCK_SERVER);
 }
 
-// A quick account has nothing to type. What still stands in the fields is another's, or has been typed since, and must
-// not be kept for this one.
+// What stands in the fields may have been typed since, or be another's where a quick account has logged in. It must not
+// be kept for this one.
 void LoginScreen::saveAccount() {
-    const bool isQuick = typeLast == GlobalService::LOGIN_WITHOUT_ACCOUNT;
-    if (isQuick || !userLast.empty()) {
-        tfUser->setText(isQuick ? "" : userLast);
-        tfPass->setText(isQuick ? "" : passLast);
-    }
+    if (quickAccount() || !login.user.empty()) useAccount(login.user, login.pass);
     SaveRms::saveUserPass(tfUser->getText(), tfPass->getText());
 }
 
 void LoginScreen::useAccount(const std::string& user, const std::string& pass) {
-    tfUser->setText(userLast = user);
-    tfPass->setText(passLast = pass);
-    typeLast = GlobalService::LOGIN_WITH_ACCOUNT;
+    login.type = pass.empty() ? GlobalService::LOGIN_WITHOUT_ACCOUNT : GlobalService::LOGIN_WITH_ACCOUNT;
+    login.user = user;
+    login.pass = pass;
+    tfUser->setText(pass.empty() ? "" : user);
+    tfPass->setText(pass);
 }
 
-bool LoginScreen::isNewGame() const { return typeLast == GlobalService::LOGIN_WITHOUT_ACCOUNT && userLast.empty(); }
-
-std::string LoginScreen::quickAccount() const {
-    return typeLast == GlobalService::LOGIN_WITHOUT_ACCOUNT ? userLast : "";
+std::optional<std::string> LoginScreen::quickAccount() const {
+    if (login.type == GlobalService::LOGIN_WITHOUT_ACCOUNT) return login.user;
+    return {};
 }
 
 void LoginScreen::warnOfLoss() {
-    if (SaveRms::storeQuickAccount() || quickAccount().empty() || std::exchange(isWarned, true)) return;
+    if (SaveRms::storeQuickAccount() || !quickAccount() || std::exchange(login.isWarned, true)) return;
     GameCanvas::Start_Normal_Only_CmdClose_DiaLog(T::heroNotStored);
 }
 
@@ -293,14 +287,14 @@ void LoginScreen::setIndexServer(int index) {
 
 void LoginScreen::toggle(bool& setting, const char* record) {
     setting = !setting;
-    CRes::saveRMS(record, {int8_t(setting)});
+    Rms::saveSetting(record, {int8_t(setting)});
 }
 
 void LoginScreen::saveLvGraphicPC() { Rms::saveRMSInt2("RMS_Graphics_PC", GameCanvas::lv); }
 
 void LoginScreen::readSpeedUpRMS() {
     guarded("speed", [] {
-        const auto data = CRes::loadRMS(engine::Device::machineName() + "SPEED_UP");
+        const auto data = Rms::loadSetting(engine::Device::machineName() + "SPEED_UP");
         if (!data) return;
         GameCanvas::percent = myReader(*data).readInt();
         GameCanvas::hardcodeSpeedUp = GameCanvas::percent != 0 ? GameCanvas::hardcodeSpeedUpFinal : 0;
@@ -321,7 +315,7 @@ void LoginScreen::openMenu() {
     cmdOffBg->caption = switchOf(!GameCanvas::isOffBg, T::offBg);
     cmdTaitho->caption = switchOf(GameCanvas::isTaiTho, T::taitho);
 
-    add(cmdLastLogin, SaveRms::hasQuickAccount() || (!SaveRms::userLast.empty() && !Rms::has("MAIN_user_pass")));
+    add(cmdLastLogin, SaveRms::hasQuickAccount() || (!SaveRms::userLast.empty() && !SaveRms::has("MAIN_user_pass")));
     add(cmdFristLogin);
     add(cmdSwitch, !isTouch);
     add(cmdLowGraphic, GameMidlet::DEVICE == GameMidlet::JAVA && !GameCanvas::isSuperLowGraphic);

@@ -1,5 +1,6 @@
 #pragma once
 #include <cstdint>
+#include <optional>
 #include <string>
 
 #include "ui/MainScreen.h"
@@ -38,12 +39,11 @@ public:
     void startNewGame();
     // The login was good: keeps the account for the next start.
     void saveAccount();
+    // A quick account has no password.
     void useAccount(const std::string& user, const std::string& pass);
-    // The login that was asked for last is to a quick account, which the server has yet to make.
-    bool isNewGame() const;
-    void setNewAccount(const std::string& name) { userLast = name; }
-    // The name of the quick account that logged in last; empty after another kind of login.
-    std::string quickAccount() const;
+    // The name of the quick account that logged in last, empty until the server has made it. Nothing after another kind
+    // of login.
+    std::optional<std::string> quickAccount() const;
     // Once for each login, when the device does not take the name of its quick account.
     void warnOfLoss();
     static void setData();
@@ -108,6 +108,7 @@ public:
 private:
     void placeForTouch();
     bool connect();
+    void sendLogin();
     bool hasTexts();
     void openMenu();
     void openHelp();
@@ -121,10 +122,11 @@ private:
     void paintServerList(mGraphics& g);
     void remindOfConnection();
 
-    // The login that was asked for last, and whether it waits for the data versions.
-    int8_t typeLast = 0;
-    std::string userLast, passLast;
-    bool isWaiting = false;
-    bool isAsked = false;  // something, over the last connection
-    bool isWarned = false;
+    // The login that was asked for last.
+    struct {
+        int8_t type = 0;
+        std::string user, pass;
+        bool isWaiting = false;  // for the data versions
+        bool isWarned = false;
+    } login;
 };

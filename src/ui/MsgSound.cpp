@@ -1,9 +1,9 @@
 #include "ui/MsgSound.h"
 
 #include "map/LoadMapScreen.h"
-#include "platform/CRes.h"
 #include "platform/mFont.h"
 #include "platform/mSound.h"
+#include "platform/Rms.h"
 #include "platform/Sound_Key.h"
 #include "ui/FristLoginScreen.h"
 #include "ui/GameCanvas.h"
@@ -40,7 +40,7 @@ void MsgSound::updatePointer() {
 
 void MsgSound::commandPointer(int index, int subIndex) {
     if (index != CMD_CLOSE_SOUND) return;
-    CRes::saveRMS("MAIN_SOUND", {mSound::isMusic, mSound::isSound});
+    Rms::saveSetting("MAIN_SOUND", {mSound::isMusic, mSound::isSound});
     stopMusic();
     isClose = true;
 }

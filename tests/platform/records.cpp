@@ -48,23 +48,30 @@ TEST_F(Records, BelongToTheirZoomLevel) {
     EXPECT_EQ(Rms::loadRMSInt2("level"), -1);
 }
 
+std::optional<Bytes> loadAccount(const std::string& name) { return Rms::loadRMS2(SaveRms::fileOf(name)); }
+void saveAccount(const std::string& name, const Bytes& data) { Rms::saveRMS2(SaveRms::fileOf(name), data); }
+void deleteAccount(const std::string& name) { Rms::DeleteStorage(SaveRms::fileOf(name)); }
+
 // Where older versions wrote them is where they are found.
 TEST_F(Records, OfAccountsAndSettingsAreFoundAtEveryZoomLevel) {
-    for (const char* name : {"MAIN_frist_login", "MAIN_user_pass", "Main_Language", "MAIN_SOUND"}) {
+    for (const std::string name : {"MAIN_frist_login", "MAIN_user_pass", "Main_Language", "MAIN_SOUND"}) {
         SCOPED_TRACE(name);
+        const bool isAccount = name.ends_with("login") || name.ends_with("pass");
+        const auto save = isAccount ? saveAccount : Rms::saveSetting;
+        const auto remove = isAccount ? deleteAccount : Rms::deleteAtEveryZoom;
         const auto at = [&](int zoom) {
             mGraphics::zoomLevel = zoom;
-            return Rms::loadRMS(name).value_or(Bytes());
+            return (isAccount ? loadAccount : Rms::loadSetting)(name).value_or(Bytes());
         };
-        Rms::saveRMS2("x3" + std::string(name), {3});
+        Rms::saveRMS2("x3" + name, {3});
         EXPECT_EQ(at(1), Bytes{3});
-        Rms::saveRMS(name, {4});
+        save(name, {4});
         EXPECT_EQ(at(3), Bytes{4});
-        Rms::deleteRecord(name);
+        remove(name);
         for (const int zoom : {1, 2, 3, 4}) EXPECT_EQ(at(zoom), Bytes());
-        Rms::saveRMS(name, {5});
+        save(name, {5});
         EXPECT_EQ(at(2), Bytes{5});
-        Rms::deleteRecord(name);
+        remove(name);
     }
 }
 
@@ -73,17 +80,17 @@ TEST_F(Records, OfAccountsStayApartWhereEachZoomLevelHasItsOwn) {
     for (const char* file : {"x1MAIN_frist_login", "x2MAIN_frist_login", "x3MAIN_user_pass"})
         Rms::saveRMS2(file, {file[1]});
     mGraphics::zoomLevel = 2;
-    EXPECT_FALSE(Rms::loadRMS(named)) << "here the game goes on with the hero of this level";
+    EXPECT_FALSE(loadAccount(named)) << "here the game goes on with the hero of this level";
     // A new game here, which is then registered.
-    Rms::saveRMS(quick, {7});
-    Rms::saveRMS(named, {8});
-    Rms::deleteRecord(quick);
+    saveAccount(quick, {7});
+    saveAccount(named, {8});
+    deleteAccount(quick);
     mGraphics::zoomLevel = 1;
-    EXPECT_EQ(Rms::loadRMS(quick), Bytes{'1'});
-    EXPECT_FALSE(Rms::loadRMS(named));
+    EXPECT_EQ(loadAccount(quick), Bytes{'1'});
+    EXPECT_FALSE(loadAccount(named));
     mGraphics::zoomLevel = 3;
-    EXPECT_EQ(Rms::loadRMS(quick), Bytes{'1'}) << "nobody else would offer him";
-    EXPECT_EQ(Rms::loadRMS(named), Bytes{'3'});
+    EXPECT_EQ(loadAccount(quick), Bytes{'1'}) << "nobody else would offer him";
+    EXPECT_EQ(loadAccount(named), Bytes{'3'});
 }
 
 TEST_F(Records, DownloadsStopWhenTheFolderIsFull) {
@@ -219,7 +226,7 @@ TEST_F(Records, TheLastCharacterIsShownWithNineLetters) {
     SaveRms::saveUserLast("");
     SaveRms::loadUserLast();
     EXPECT_EQ(SaveRms::userLast, "Đặng Thuỷ");
-    Rms::saveRMS("MAIN_user_last", {0, 9, 'A'});
+    saveAccount("MAIN_user_last", {0, 9, 'A'});
     SaveRms::loadUserLast();
     EXPECT_EQ(SaveRms::userLast, "Đặng Thuỷ") << "a damaged record changes nothing";
 }
@@ -245,7 +252,7 @@ TEST_F(Login, ComesBackAfterARestart) {
     ListChar_Screen::IndexCharSelected = 2;
     SaveRms::saveUserPass("anna", "grog and gold");
     SaveRms::saveUserPass("anna", "");
-    const auto record = Rms::loadRMS("MAIN_user_pass").value();
+    const auto record = loadAccount("MAIN_user_pass").value();
     EXPECT_EQ(std::string(record.begin(), record.end()).find("grog"), std::string::npos);
 
     ListChar_Screen::IndexCharSelected = -1;
@@ -263,13 +270,13 @@ TEST_F(Login, ADamagedRecordGivesWhatIsLeft) {
     out.writeUTF("sealed elsewhere");
     out.writeByte(1);
     out.writeByte(99);
-    CRes::saveRMS("MAIN_user_pass", out.toByteArray());
+    saveAccount("MAIN_user_pass", out.toByteArray());
     EXPECT_TRUE(SaveRms::loadUserPass());
     EXPECT_EQ(user(), "anna");
     EXPECT_EQ(pass(), "");
     EXPECT_EQ(GameCanvas::IndexServer, 0) << "there is no such server";
 
-    Rms::saveRMS("MAIN_user_pass", {0, 3, 'b', 'o', 'b', 0});
+    saveAccount("MAIN_user_pass", {0, 3, 'b', 'o', 'b', 0});
     EXPECT_TRUE(SaveRms::loadUserPass());
     EXPECT_EQ(user(), "bob");
     EXPECT_EQ(ListChar_Screen::IndexCharSelected, 1);

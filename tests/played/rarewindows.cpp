@@ -11,6 +11,7 @@
 #include "events/TierList.h"
 #include "game/Interface_Game.h"
 #include "platform/mSound.h"
+#include "platform/Rms.h"
 #include "readers/ReadMessenge.h"
 #include "tests/support/Errors.h"
 #include "tests/support/Playing.h"
@@ -141,7 +142,7 @@ TEST_P(RareWindows, OpenWorkAndClose) {
         EXPECT_EQ(errorsOf(visit), "");
         ASSERT_TRUE(isClear());
     }
-    EXPECT_EQ(CRes::loadRMS("MAIN_SOUND"), (Bytes{!hadMusic, mSound::isSound}));
+    EXPECT_EQ(Rms::loadSetting("MAIN_SOUND"), (Bytes{!hadMusic, mSound::isSound}));
 }
 
 TEST_P(RareWindows, DevelopersSeeTheirLinesAndTryOtherLooks) {

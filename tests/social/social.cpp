@@ -6,7 +6,7 @@
 #include "game/Interface_Game.h"
 #include "items/MainInfoItem.h"
 #include "net/OnePress.h"
-#include "platform/CRes.h"
+#include "platform/Rms.h"
 #include "readers/ReadMessenge.h"
 #include "social/BlackList.h"
 #include "social/ChatTextField.h"
@@ -308,7 +308,7 @@ TEST_F(Social, PrivacyKeepsStrangersOut) {
     dialog->setinfo();
     MsgSpamSetup::valueSetup[MsgSpamSetup::STRANGERS] = MsgSpamSetup::valueSetup[MsgSpamSetup::PARTIES] = 0;
     dialog->cmdClose->perform();
-    EXPECT_EQ(CRes::loadRMS("SUB_SPAM"), Bytes{1});
+    EXPECT_EQ(Rms::loadSetting("SUB_SPAM"), Bytes{1});
     // A second look at the switches changes none.
     make<MsgSpamSetup>()->setinfo();
 
@@ -342,7 +342,7 @@ TEST_F(Social, PrivacyKeepsStrangersOut) {
     MsgSpamSetup::valueSetup = {};
     dialog->setinfo();
     dialog->cmdClose->perform();
-    EXPECT_EQ(CRes::loadRMS("SUB_SPAM"), Bytes{0});
+    EXPECT_EQ(Rms::loadSetting("SUB_SPAM"), Bytes{0});
 }
 
 // -- Clan and crew ---------------------------------------------------------------------------------------------------

@@ -2,7 +2,7 @@
 #include "game/GameMidlet.h"
 #include "game/SaveRms.h"
 #include "net/GlobalService.h"
-#include "platform/CRes.h"
+#include "platform/Rms.h"
 #include "tests/support/Gallery.h"
 #include "ui/FristLoginScreen.h"
 #include "ui/iCommand.h"
@@ -29,7 +29,7 @@ TEST_P(Language, IsChosenOnTheFirstScreen) {
         }
         run(2);
         EXPECT_EQ(T::login, toEnglish ? "Login" : "Đăng nhập");
-        EXPECT_EQ(CRes::loadRMS("Main_Language"), Bytes{int8_t(toEnglish)});
+        EXPECT_EQ(Rms::loadSetting("Main_Language"), Bytes{int8_t(toEnglish)});
         EXPECT_EQ(GlobalService::VerMonster, -1) << "the stored names are of the other language";
         EXPECT_EQ(GameCanvas::currentScreen, GameCanvas::fristLoginScr);
     }
