@@ -91,8 +91,7 @@ void ReadMessenge::Main_char_Info(const Ref<Message>& msg) {
     SaveRms::saveUserLast(hero->name);
     hero->maxHp = in.readInt();
     hero->maxMp = in.readInt();
-    hero->Hp = in.readInt();
-    hero->hpToldBy = msg->number;
+    hero->hearHp(in.readInt(), msg->number);
     fighters::reviveIfHealed(*hero);
     hero->Mp = in.readInt();
     const auto level = in.readShort();

@@ -83,13 +83,11 @@ int8_t readHero(Message& msg) {
     hero->y = in.readShort();
     const std::array points{in.readInt(), in.readInt(), in.readInt(), in.readInt()};
     // While he boarded he may have drunk or got up.
-    if (msg.number < hero->hpToldBy) return view;
+    if (!hero->hearHp(points[1], msg.number)) return view;
     hero->maxHp = points[0];
-    hero->Hp = points[1];
     hero->maxMp = points[2];
     fighters::reviveIfHealed(*hero);
     hero->Mp = points[3];
-    hero->hpToldBy = msg.number;
     return view;
 }
 

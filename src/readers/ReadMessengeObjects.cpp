@@ -162,8 +162,7 @@ void ReadMessenge::char_info(const Ref<Message>& msg) {
     obj->name = Util::clipped(in.readUTF(), Util::longestName);
     obj->Lv = in.readShort();
     obj->maxHp = in.readInt();
-    obj->Hp = in.readInt();
-    obj->hpToldBy = msg->number;
+    obj->hearHp(in.readInt(), msg->number);
     obj->LvThongThao = in.readShort();
     obj->rankWanted = in.readInt();
     obj->levelPerfect = in.readByte();
@@ -242,8 +241,7 @@ void ReadMessenge::monsterInfo(const Ref<Message>& msg) {
     const auto monster = MainMonster::createMonster(id, x, y, kind);
     if (!monster) return;
     monster->Lv = in.readShort();
-    monster->Hp = in.readInt();
-    monster->hpToldBy = msg->number;
+    monster->hearHp(in.readInt(), msg->number);
     monster->maxHp = in.readInt();
     monster->Skilldefault = make<MainSkill>(int16_t(-1), in.readShort());
     monster->timeRevice = in.readShort();

@@ -78,10 +78,8 @@ void Effect_Skill::setHP_New(const Hits& vec, const Someone& objFire, bool isAdd
         const auto target = MainObject::get_Object(hit->ID, hit->tem);
         if (!target) vec->removeElementAt(i--);
         if (!target || !hit->hasResults || target->Action == MainObject::AC_DIE) continue;
-        // Hits may show in another order than they were dealt: none of them heals. One that has waited while newer hit
-        // points came takes nothing off those.
-        const bool isLate = hit->toldBy != 0 && hit->toldBy < target->hpToldBy;
-        if (!isLate && hit->hpLast < target->Hp) target->Hp = hit->hpLast;
+        // Hits may show in another order than they were dealt: none of them heals.
+        if (hit->hpLast < target->Hp) target->hearHp(hit->hpLast, hit->toldBy);
         if (!isAdd) continue;
         const bool isCritical = setAddEffPlus(hit, target, objFire, objFire);
         if (objFire == S::player) logDamage(*hit);

@@ -84,6 +84,9 @@ public:
     // Also the attacks that wait; those land with the look of that skill, if one is given.
     void spendAttacks(const Ref<MainSkill>& look = {});
     virtual void Reveive();
+    // Takes the hit points that the message of that number tells, unless a newer one has told them: then it returns
+    // false. What the client has worked out has the number 0 and always counts.
+    bool hearHp(int hp, int number);
     virtual void paintInfoFocus(mGraphics& g, int xp, int yp);
     virtual void paintHead(mGraphics& g, int x, int y, int trans);
     virtual void Giaotiep() {}
@@ -273,8 +276,6 @@ public:
     Ref<MainSudo> sudo;
     // Everything about it has come from the server.
     bool isInfo = false;
-    // The number of the message that has told Hp. What an earlier one says, and shows only now, is out of date.
-    int hpToldBy = 0;
     int64_t timeLoadInfo = 0;
     bool isDie = false;
     // Leaves the map; nobody may act on it any more.
@@ -498,4 +499,7 @@ public:
     static constexpr int mSortPaintHead[] = {0, 5, 4};
     static const int CharInfo[62][6][3];
     static const int8_t fLechWeaponBigBody[4][62][2];
+
+private:
+    int hpToldBy = 0;
 };

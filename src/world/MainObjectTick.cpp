@@ -283,6 +283,13 @@ void MainObject::beginDie(const Ref<MainObject>& objFire) {
                              int8_t(isLeft ? DIR_LEFT : DIR_RIGHT), self(this));
 }
 
+bool MainObject::hearHp(int hp, int number) {
+    if (number != 0 && number < hpToldBy) return false;
+    Hp = hp;
+    hpToldBy = std::max(hpToldBy, number);
+    return true;
+}
+
 void MainObject::setEffDie() {
     if (Action != AC_DIE || isDie) return;
     timeDie++;

@@ -195,6 +195,22 @@ TEST_F(FightMessages, ABlowThatWaitedShowsItsNumberAndLeavesNewerHitPointsAlone)
     }
 }
 
+TEST_F(FightMessages, AMonsterReturnsUnhurtByTheBlowsOfItsFormerLife) {
+    const Ref<M> clam = monster(7, 40), other = monster(8, -40);
+    tick(60);  // the camera finds the hero
+    for (const bool isSeen : {true, false}) {
+        const Ref<M> victim = monster(9 + isSeen, isSeen ? 80 : 450);
+        for (const int left : {90, 80, 70}) receive(Op::FIRE_NEW, attack(clam, victim, 10, left));
+        if (isSeen) receive(Op::FIRE_NEW, attack(other, victim, 70, 0));
+        receive(Op::DIE_MONSTER, Fields().S(victim->ID));
+        for (int i = 0; i < 30 && victim->Action != M::AC_DIE; i++) tick();
+        ASSERT_EQ(victim->Action, M::AC_DIE) << isSeen;
+        receive(Op::MONSTER_NONE_FOCUS, Fields().S(victim->ID));
+        tick(60);
+        EXPECT_EQ(victim->Hp, victim->maxHp) << isSeen;
+    }
+}
+
 // The server may tell of hit points and of a death in any order.
 TEST_F(FightMessages, NobodyLiesDeadWithHitPointsOrStandsWithoutAny) {
     constexpr int most = 100;
