@@ -31,7 +31,6 @@
 #include "platform/mImage.h"
 #include "platform/MotherCanvas.h"
 #include "platform/myReader.h"
-#include "platform/Util.h"
 #include "social/Clan_Screen.h"
 #include "social/InfoMemList.h"
 #include "ui/AvMain.h"
@@ -100,7 +99,7 @@ void updateEffects(const Effects& effects) {
 
 Ref<Item_Drop> readGift(myReader& in, int id) {
     const auto category = in.readByte();
-    const auto name = Util::clipped(in.readUTF(), Util::longestLine);
+    const auto name = in.text();
     const auto icon = in.readShort();
     const auto amount = in.readInt();
     const auto colour = in.readByte();

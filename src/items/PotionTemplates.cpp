@@ -4,7 +4,6 @@
 #include "items/Potion.h"
 #include "net/GlobalService.h"
 #include "platform/lists.h"
-#include "platform/Util.h"
 #include "ui/AvMain.h"
 #include "ui/T.h"
 #include "world/MainObject.h"
@@ -39,9 +38,9 @@ void Potion::LoadDataPotionTemplate(const Ref<DataInputStream>& iss, int8_t type
     auto& in = *iss;
     const auto id = in.readShort();
     const auto icon = in.readShort();
-    const auto name = Util::clipped(in.readUTF(), Util::longestLine);
+    const auto name = in.r.text();
     const auto infoIndex = isClan ? int16_t(-1) : in.readShort();
-    const auto info = isClan ? Util::clipped(in.readUTF(), Util::longestDescription) : "";
+    const auto info = isClan ? in.r.description() : "";
     const auto price = in.readInt();
     const auto ruby = in.readShort();
     const auto trade = in.readByte();
@@ -49,7 +48,7 @@ void Potion::LoadDataPotionTemplate(const Ref<DataInputStream>& iss, int8_t type
     const auto delay = in.readShort();
     const auto value = in.readShort();
     const auto time = in.readShort();
-    const auto use = Util::clipped(in.readUTF(), Util::longestLine);
+    const auto use = in.r.text();
     const auto potion = Update_Potion_Tem(MainObject::CAT_POTION, id, icon, name, info, trade, price, ruby, kind, delay,
                                           value, time, use);
     potion->indexInfoPotion = infoIndex;

@@ -2,7 +2,6 @@
 
 #include "effects/Point.h"
 #include "net/Message.h"
-#include "platform/Util.h"
 
 void DataMap::create() {
     vecPointMap = make<mVector<Point>>();
@@ -14,7 +13,7 @@ void DataMap::setAddVecPointMap(const Ref<Message>& msg) {
         auto& in = msg->reader();
         const int count = in.readByte();
         for (int i = 0; i < count; i++) {
-            const auto name = Util::clipped(in.readUTF(), Util::longestName);
+            const auto name = in.text();
             const auto x = in.readShort();
             const auto y = in.readShort();
             const auto point = make<Point>(x, y);

@@ -25,11 +25,6 @@ std::vector<std::string> Util::split(const std::string& text, const std::string&
     }
 }
 
-std::string Util::clipped(std::string_view text, size_t most) {
-    while (most > 0 && most < text.size() && (text[most] & 0xC0) == 0x80) most--;
-    return std::string(text.substr(0, most));
-}
-
 std::string Util::trim(const std::string& text) {
     const auto first = text.find_first_not_of(" \t\r\n");
     return first == std::string::npos ? "" : text.substr(first, text.find_last_not_of(" \t\r\n") - first + 1);

@@ -33,6 +33,11 @@ std::string myReader::validText(std::string bytes) {
     return utf8::is_valid(bytes) ? std::move(bytes) : utf8::replace_invalid(bytes, U'?');
 }
 
+std::string myReader::clipped(std::string_view text, size_t most) {
+    while (most > 0 && most < text.size() && (text[most] & 0xC0) == 0x80) most--;
+    return std::string(text.substr(0, most));
+}
+
 std::string myReader::readUTF() {
     const auto n = readShort();
     if (n < 0) throw std::runtime_error("negative text length");

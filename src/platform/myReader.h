@@ -2,6 +2,7 @@
 #include <cstdint>
 #include <memory>
 #include <string>
+#include <string_view>
 #include <vector>
 
 // Bytes as the wire, the records and the data tables hold them.
@@ -24,7 +25,14 @@ public:
     int64_t readLong() { return int64_t(number(8)); }
     bool readBoolean() { return readByte() > 0; }
     bool readBool() { return readBoolean(); }
+    // A text that a server sends: a name or a line, and a description. Longer ones are cut, as they may be kept by the
+    // thousand, or copied into every thing of a kind.
+    std::string text() { return clipped(readUTF()); }
+    std::string description() { return clipped(readUTF(), 3000); }
+    // The whole, however long: for what a player reads to its end, for accounts and records.
     std::string readUTF();
+    // At most so many bytes, and whole letters.
+    static std::string clipped(std::string_view text, size_t most = 500);
     // Valid UTF-8: what is none becomes a question mark. Every text from outside passes through here.
     static std::string validText(std::string bytes);
     // The next byte, or -1 when none is left.

@@ -8,7 +8,6 @@
 #include "game/Interface_Game.h"
 #include "net/GlobalService.h"
 #include "net/Message.h"
-#include "platform/Util.h"
 #include "readers/ReadMessenge.h"
 #include "readers/ReadMessengeCommands.h"
 #include "social/InfoMatch.h"
@@ -31,7 +30,7 @@ using I = Interface_Game;
 
 void readTimer(myReader& in, const Ref<CountDownTicket>& watch, int8_t kind) {
     watch->setCountDown(in.readShort());
-    watch->strInfo = in.readUTF();
+    watch->strInfo = in.text();
     watch->typeTime = kind;
 }
 
@@ -46,10 +45,10 @@ void readDungeonParty(myReader& in) {
     ListDungeon::isKey = false;
     const auto members = make<mVector<InfoMemList>>();
     ListDungeon::vecDungeon = members;
-    const auto title = in.readUTF();
+    const auto title = in.text();
     for (int n = in.readByte(); n > 0; n--) {
         const auto member = make<InfoMemList>(in.readShort());
-        const auto name = Util::clipped(in.readUTF(), Util::longestName);
+        const auto name = in.text();
         const auto map = in.readShort();
         member->updateData(name, map, 0, 0);
         members->addElement(member);
@@ -67,7 +66,7 @@ Ref<InfoMatch> readMatch(myReader& in) {
     match->type = in.readByte();
     const bool hasTwoNames = match->type == InfoMatch::TYPE_1 || match->type == InfoMatch::TYPE_ALL;
     match->mname = Array<std::string>(match->type == InfoMatch::TYPE_2 ? 4 : hasTwoNames ? 2 : 0);
-    for (auto& name : match->mname) name = in.readUTF();
+    for (auto& name : match->mname) name = in.text();
     match->typeLeftRight = in.readByte();
     return match;
 }
@@ -83,7 +82,7 @@ void readClansToChallenge(myReader& in, const Ref<AvMain>& owner) {
     const auto entries = make<mVector<iCommand>>();
     for (int n = in.readByte(); n > 0; n--) {
         const auto id = in.readShort();
-        const auto name = in.readUTF();
+        const auto name = in.text();
         const auto icon = in.readShort();
         const auto level = in.readShort();
         const auto entry = make<iCommand>(clanAndLevel(name, level), answering::CMD_CHALLENGE_CLAN, id, owner);
@@ -97,7 +96,7 @@ void readClansToChallenge(myReader& in, const Ref<AvMain>& owner) {
 void readClanChallenge(myReader& in) {
     constexpr int fee = 5;
     const auto id = in.readShort();
-    const auto name = in.readUTF();
+    const auto name = in.text();
     const auto level = in.readShort();
     const auto kind = in.readByte();
     InfoMemList::setTypeEvent(id, InfoMemList::ADD_CLAN_FIGHT, clanAndLevel(name, level), T::eventClanFight, fee, kind);
@@ -107,7 +106,7 @@ void readLineUp(myReader& in) {
     const auto fighters = make<mVector<InfoMemList>>();
     for (int n = in.readByte(); n > 0; n--) {
         const auto fighter = make<InfoMemList>(in.readShort());
-        fighter->name = in.readUTF();
+        fighter->name = in.text();
         fighter->info = T::Lv + std::to_string(in.readShort());
         fighter->rank = fighters->size();
         fighters->addElement(fighter);
@@ -126,7 +125,7 @@ void ReadMessenge::Fight(const Ref<Message>& msg) {
     auto& in = msg->reader();
     if (in.readByte() != GlobalService::FIGHT_REQUEST) return;
     const auto id = in.readShort();
-    const auto name = in.readUTF();
+    const auto name = in.text();
     const auto fee = in.readShort();
     const auto kind = in.available() > 0 ? in.readByte() : 0;
     InfoMemList::setTypeEvent(id, InfoMemList::ADD_FIGHT, name, T::eventFight, fee, kind);
@@ -142,7 +141,7 @@ void ReadMessenge::PvP(const Ref<Message>& msg) {
             finder->numPlayerWait = in.readShort();
             break;
         case PvPScreen::PVP_FIND_OK: {
-            const auto opponent = make<Other_Player>(int16_t(0), MainObject::CAT_PLAYER, in.readUTF(), 0, 0);
+            const auto opponent = make<Other_Player>(int16_t(0), MainObject::CAT_PLAYER, in.text(), 0, 0);
             opponent->clazz = in.readByte();
             finder->setObjPvp(opponent);
             break;
@@ -257,7 +256,7 @@ void ReadMessenge::UpdateTower(const Ref<Message>& msg) {
         case TOWER_CHAT: {
             const auto phrase = in.readByte();
             const auto kind = in.readByte();
-            const auto sender = Util::clipped(in.readUTF(), Util::longestName);
+            const auto sender = in.text();
             I::vecQuickChatTower->insertElementAt(make<InfoShowNotify>(sender + ": " + T::mChatInTower[phrase], kind),
                                                   0);
             constexpr int mostLines = 50;
@@ -325,7 +324,7 @@ void ReadMessenge::getDamList(const Ref<Message>& msg) {
     const auto clans = make<mVector<MainClan>>();
     for (int n = in.readByte(); n > 0; n--) {
         const auto clan = make<MainClan>();
-        clan->name = Util::clipped(in.readUTF(), Util::longestName);
+        clan->name = in.text();
         clan->idIcon = in.readShort();
         clan->xp = in.readInt();
         clans->addElement(clan);
@@ -339,8 +338,8 @@ void ReadMessenge::getInfoClanDao(const Ref<Message>& msg) {
     GameScreen::ClanDao = clan;
     clan->ID = in.readShort();
     clan->idIcon = in.readShort();
-    clan->name = in.readUTF();
-    clan->nameCaption = in.readUTF();
+    clan->name = in.text();
+    clan->nameCaption = in.text();
     clan->level = in.readShort();
     clan->numMem = in.readByte();
     clan->maxNumMem = in.readByte();

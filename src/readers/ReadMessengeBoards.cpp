@@ -35,7 +35,7 @@ Ref<InfoMemList> readTier(myReader& in, int id, int cost, int8_t status, int16_t
     const auto row = make<InfoMemList>(id);
     row->quaNapThe = make<QuaNapThe>(cost, status, gifts);
     for (int i = 0; i < gifts; i++) {
-        const auto name = in.readUTF();
+        const auto name = in.text();
         const auto category = in.readByte();
         const auto icon = in.readShort();
         const auto amount = in.readShort();
@@ -68,7 +68,7 @@ Rows readWarrants(const Ref<Message>& msg, bool areIssued) {
     for (int n = in.readShort(); n > 0; n--) {
         const auto row = ReadMessenge::ReadInfoMemWantedWarrant(msg);
         if (areIssued) {
-            row->namePlayerNhan = in.readUTF();
+            row->namePlayerNhan = in.text();
             row->isWantedSuccess = in.readByte();
             row->isReceiveGift = in.readByte();
         } else {
@@ -130,7 +130,7 @@ void ReadMessenge::ChestWanted(const Ref<Message>& msg) {
     const auto id = in.readShort();
     const auto icon = in.readShort();
     const auto category = in.readByte();
-    const auto name = in.readUTF();
+    const auto name = in.text();
     const auto minutes = in.readShort();
     const auto minutesLeft = in.readShort();
     const auto rubies = in.readShort();
@@ -154,12 +154,12 @@ void ReadMessenge::ListWantedServer(const Ref<Message>& msg) {
 Ref<InfoMemList> ReadMessenge::ReadInfoMemWantedWarrant(const Ref<Message>& msg) {
     auto& in = msg->reader();
     const auto row = make<InfoMemList>(in.readShort());
-    row->name = in.readUTF();
+    row->name = in.text();
     row->isMe = row->name == GameScreen::player->name;
     const auto target = make<MainObject>();
     row->charShow = target;
     target->wanted = in.readInt();
-    target->name = in.readUTF();
+    target->name = in.text();
     target->Lv = in.readShort();
     const auto head = in.readShort();
     const auto hair = in.readShort();
@@ -174,7 +174,7 @@ Ref<InfoMemList> ReadMessenge::ListWantedServerTypeViewInfo(const Ref<Message>& 
     const auto row = make<InfoMemList>(in.readShort());
     const auto target = make<MainObject>();
     row->charShow = target;
-    target->name = in.readUTF();
+    target->name = in.text();
     target->wanted = in.readInt();
     target->Lv = in.readShort();
     const auto head = in.readShort();

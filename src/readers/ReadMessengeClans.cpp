@@ -7,7 +7,6 @@
 #include "net/GlobalService.h"
 #include "net/Message.h"
 #include "platform/lists.h"
-#include "platform/Util.h"
 #include "readers/ReadMessenge.h"
 #include "readers/readTime.h"
 #include "social/Clan_Chat.h"
@@ -43,7 +42,7 @@ Ref<MainObject> readPlayer(myReader& in) { return MainObject::get_Object(in.read
 
 void readInvitation(myReader& in, int8_t kind, const std::string& text) {
     const auto id = in.readInt();
-    const auto name = in.readUTF();
+    const auto name = in.text();
     InfoMemList::setTypeEvent(id, kind, name, text, 0, 0);
 }
 
@@ -69,14 +68,14 @@ void closeAfterLeaving(const Ref<MainObject>& who, Ref<Window>& window) {
 
 void readName(R&, const Ref<Message>& msg) {
     const auto id = msg->reader().readShort();
-    const auto name = msg->reader().readUTF();
+    const auto name = msg->reader().text();
     if (!ownClan()) join(make<MainClan>());
     ownClan()->ID = id;
     ownClan()->name = name;
 }
 
 void readRank(R&, const Ref<Message>& msg) {
-    const auto name = msg->reader().readUTF();
+    const auto name = msg->reader().text();
     const auto rank = msg->reader().readByte();
     const auto mem = Clan_Screen::getMemInCLan(name);
     if (!mem) return;
@@ -89,7 +88,7 @@ void readData(R&, const Ref<Message>& msg) {
     auto& in = msg->reader();
     const auto clan = ownClan();
     const auto icon = in.readShort();
-    const auto captain = in.readUTF();
+    const auto captain = in.text();
     const auto level = in.readShort();
     const auto xp = in.readInt();
     const auto maxXp = in.readInt();
@@ -169,7 +168,7 @@ void readComingOrGoing(R& reader, const Ref<Message>& msg) {
     constexpr int8_t comes = 0, goes = 1;
     const auto kind = msg->reader().readByte();
     if (kind == comes) reader.readMemInCLan(msg);
-    if (kind == goes) Clan_Screen::getRemoveMemInCLan(msg->reader().readUTF());
+    if (kind == goes) Clan_Screen::getRemoveMemInCLan(msg->reader().text());
     if (!C::ClanScr) return;
     C::ClanScr->member->updateLimCam();
     C::ClanScr->setIsNewTab(C::ClanScr->member);
@@ -273,12 +272,12 @@ void readCrew(myReader& in) {
     const auto rows = make<mVector<InfoMemList>>();
     for (int n = in.readByte(); n > 0; n--) {
         const auto mem = make<InfoMemList>(-1);
-        mem->title = Util::clipped(in.readUTF(), Util::longestName);
-        mem->name = Util::clipped(in.readUTF(), Util::longestName);
+        mem->title = in.text();
+        mem->name = in.text();
         readFace(in, *mem);
         mem->chucInSudo = in.readByte();
         mem->Lv = in.readShort();
-        mem->expSudo = Util::clipped(in.readUTF(), Util::longestName);
+        mem->expSudo = in.text();
         mem->typeOnline = in.readByte();
         rows->addElement(mem);
         if (social::isMe(mem->name)) Player::ChucInSudo = mem->chucInSudo;
@@ -303,7 +302,7 @@ void readCrewInfo(myReader& in) {
     add(T::Lv + ": " + std::to_string(in.readShort()));
     const auto progress = in.readShort();
     Sudo_Info::instance->exp = progress;
-    for (int n = in.readByte(); n > 0; n--) add(in.readUTF());
+    for (int n = in.readByte(); n > 0; n--) add(in.text());
     Sudo_Info::vecInfoCanhan = lines;
     Sudo_Info::instance->setHplus();
     C::SudoScr->Show(C::gameScr);
@@ -319,7 +318,7 @@ void readCrewLabel(myReader& in) {
     who->sudo->chucvu = rank;
     if (who == GameScreen::player) Player::ChucInSudo = rank;
     who->sudo->level = in.readShort();
-    who->sudo->diemSudo = in.readUTF();
+    who->sudo->diemSudo = in.text();
 }
 
 void readLeavingCrew(myReader& in) {
@@ -358,7 +357,7 @@ void ReadMessenge::readMemInCLan(const Ref<Message>& msg) {
     guarded("member of the clan", [&] {
         auto& in = msg->reader();
         const auto id = in.readShort();
-        const auto name = Util::clipped(in.readUTF(), Util::longestName);
+        const auto name = in.text();
         const auto known = Clan_Screen::getMemInCLan(name);
         const auto mem = known ? known : make<InfoMemList>(id);
         const auto level = in.readShort();
@@ -383,7 +382,7 @@ void ReadMessenge::read_Data_Chat(const Ref<Message>& msg, int8_t tab) {
         const auto action = in.readByte();
         const auto id = in.readShort();
         const auto member = in.readShort();
-        const auto name = in.readUTF();
+        const auto name = in.text();
         const auto text = in.readUTF();
         const auto time = readTime(in) - C::clockServer;
         if (tab == toChat) C::ClanScr->clanchat->addOneChat(id, member, name, text, action, time);

@@ -24,7 +24,6 @@
 #include "platform/lists.h"
 #include "platform/mSystem.h"
 #include "platform/MyHashTable.h"
-#include "platform/Util.h"
 #include "readers/ReadMessenge.h"
 #include "readers/readTime.h"
 #include "skills/Plash.h"
@@ -53,7 +52,7 @@ std::vector<int16_t> shorts(myReader& in, int count) {
 
 std::vector<std::string> texts(myReader& in, int count) {
     std::vector<std::string> list(size_t(in.checkedCount(std::max(count, 0), 2)));
-    for (auto& text : list) text = in.readUTF();
+    for (auto& text : list) text = in.text();
     return list;
 }
 
@@ -72,7 +71,7 @@ Array<Ref<DataHairServer>> hairs(myReader& in, int count, auto readRest) {
 void readMaterials(myReader& in) {
     for (int n = in.readByte(); n > 0; n--) {
         const auto id = in.readByte();
-        const auto name = Util::clipped(in.readUTF(), Util::longestLine);
+        const auto name = in.text();
         const auto type = in.readByte();
         const auto icon = in.readByte();
         const auto price = in.readInt();
@@ -93,14 +92,14 @@ void readSeaRoutes(myReader& in) {
 void readHiddenPowers(myReader& in) {
     GlobalService::isGetKichAn = true;
     const int n = in.readByte();
-    for (int i = 0; i < n; i++) MainItem::hashAttriKichAn->put(i, make<MainItem::Text>(in.readUTF()));
+    for (int i = 0; i < n; i++) MainItem::hashAttriKichAn->put(i, make<MainItem::Text>(in.description()));
 }
 
 void readHairs(myReader& in) {
     MainObject::dataEffHair =
         hairs(in, in.readShort(), [&](DataHairServer& hair) { hair.idIcon = int16_t(in.readInt()); });
     const int n = in.readShort();
-    if (n > 0) MainObject::dataInfoHair = hairs(in, n, [&](DataHairServer& hair) { hair.info = in.readUTF(); });
+    if (n > 0) MainObject::dataInfoHair = hairs(in, n, [&](DataHairServer& hair) { hair.info = in.description(); });
 }
 
 void readTopBar(myReader& in) {
@@ -267,8 +266,7 @@ void ReadMessenge::getTemplate(const Ref<Message>& msg) {
             return Update_Potion_Tem(msg, POTION);
         case MainObject::CAT_DATA_ATTRI_KICH_AN: {
             const auto id = in.readByte();
-            MainItem::hashAttriKichAn->put(id,
-                                           make<MainItem::Text>(Util::clipped(in.readUTF(), Util::longestDescription)));
+            MainItem::hashAttriKichAn->put(id, make<MainItem::Text>(in.description()));
             return Item::CheckAddDataKichAn();
         }
         case MainObject::CAT_DATA_PLASH:
@@ -284,7 +282,7 @@ void ReadMessenge::getTemplate(const Ref<Message>& msg) {
 void ReadMessenge::getDataInfoPotion(const Ref<Message>& msg) {
     auto& in = msg->reader();
     const auto index = in.readShort();
-    const auto text = Util::clipped(in.readUTF(), Util::longestDescription);
+    const auto text = in.description();
     putWithin(Potion::mostKinds, Potion::hashInfoPotion, index, make<MainItem::Text>(text));
     Potion::checkVecNonInfo(index, text);
 }
@@ -342,7 +340,7 @@ Ref<Skill_Info> ReadMessenge::readSkillInfo(const Ref<Message>& msg) {
         const auto icon = in.readShort();
         const auto kind = in.readByte();
         const auto buff = in.readByte();
-        const auto name = Util::clipped(in.readUTF(), Util::longestLine);
+        const auto name = in.text();
         const auto effect = in.readShort();
         const auto range = in.readShort();
         skill = make<Skill_Info>(index, id, icon, kind, buff, name, effect, range, int16_t(0));
@@ -353,7 +351,7 @@ Ref<Skill_Info> ReadMessenge::readSkillInfo(const Ref<Message>& msg) {
         const auto mana = in.readShort();
         const auto delay = in.readInt();
         const auto kicks = in.readByte();
-        const auto info = Util::clipped(in.readUTF(), Util::longestDescription);
+        const auto info = in.description();
         const auto level = in.readByte();
         const auto progress = in.readShort();
         const auto relic = in.readByte();

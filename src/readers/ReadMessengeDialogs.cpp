@@ -36,7 +36,7 @@ MsgShowGift::Gifts readGifts(myReader& in) {
     MsgShowGift::Gifts gifts(in.checkedCount(in.readByte()));
     for (int i = 0; i < gifts.size(); i++) {
         const auto category = in.readByte();
-        const auto name = in.readUTF();
+        const auto name = in.text();
         const auto icon = in.readShort();
         const auto amount = in.readInt();
         const auto colour = in.readByte();
@@ -50,7 +50,7 @@ Ref<mVector<MainItem>> readNamedItems(myReader& in) {
     const auto items = make<mVector<MainItem>>();
     for (int i = 0, n = in.readByte(); i < n; i++) {
         const auto category = in.readByte();
-        const auto name = in.readUTF();
+        const auto name = in.text();
         const auto icon = in.readShort();
         items->addElement(make<MainItem>(category, int16_t(i), icon, int16_t(0), int8_t(0), int8_t(0)));
         items->lastElement()->name = name;
@@ -68,7 +68,7 @@ Ref<MainItem> templateOf(int8_t category, int16_t id) {
 
 Ref<iCommand> readMenuEntry(ReadMessenge& reader, myReader& in, int8_t kind, int index) {
     using R = ReadMessenge;
-    const auto entry = make<iCommand>(in.readUTF(), Ref<IAction>());
+    const auto entry = make<iCommand>(in.text(), Ref<IAction>());
     if (kind == R::MENU_IMAGE) {
         reader.setfraIComment(kind, in.readByte(), entry);
     } else if (kind == R::MENU_ITEM) {
@@ -112,7 +112,7 @@ void ReadMessenge::Dialog_More_server(const Ref<Message>& msg) {
     const auto text = in.readUTF();
     const auto buttons = make<mVector<iCommand>>();
     for (int n = in.readByte(); n > 0; n--) {
-        const auto caption = in.readUTF();
+        const auto caption = in.text();
         const auto answer = in.readByte();
         const auto picture = in.readByte();
         buttons->addElement(make<iCommand>(caption, answering::CMD_ANSWER_DIALOG, answer, self(this)));
@@ -146,7 +146,7 @@ void ReadMessenge::Dynamic_Menu(const Ref<Message>& msg) {
     const auto kind = in.readByte();
     const auto npc = in.readShort();
     const auto id = in.readByte();
-    const auto title = in.readUTF();
+    const auto title = in.text();
     const auto entries = make<mVector<iCommand>>();
     for (int i = 0, n = in.checkedCount(in.readByte()); i < n; i++)
         entries->addElement(readMenuEntry(*this, in, kind, i));
@@ -203,7 +203,7 @@ void ReadMessenge::Input_server(const Ref<Message>& msg) {
     const auto id = in.readShort();
     const auto title = in.readUTF();
     Array<std::string> captions(in.checkedCount(in.readByte(), 2));
-    for (auto& caption : captions) caption = in.readUTF();
+    for (auto& caption : captions) caption = in.text();
     GameCanvas::Start_Sub_Dialog(GameCanvas::Start_Input_Dialog_Server(captions, title, id));
 }
 

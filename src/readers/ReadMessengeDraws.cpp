@@ -115,7 +115,7 @@ void readDice(myReader& in, TaiXiuScreen& table, bool isRolled) {
 }
 
 void readTable(myReader& in) {
-    const auto name = in.readUTF();
+    const auto name = in.text();
     const auto seconds = in.readShort();
     const auto bets = readBets(in, true);
     const auto table = make<TaiXiuScreen>(name, bets.big, bets.small, bets.stake, bets.side, seconds);
@@ -127,7 +127,7 @@ void readTable(myReader& in) {
 void readHistory(myReader& in, const Ref<AvMain>& reader) {
     constexpr int doNothing = 100;
     const auto lines = make<mVector<iCommand>>();
-    for (int n = in.readByte(); n > 0; n--) lines->addElement(make<iCommand>(in.readUTF(), doNothing, reader));
+    for (int n = in.readByte(); n > 0; n--) lines->addElement(make<iCommand>(in.text(), doNothing, reader));
     GameCanvas::menu->startAt(lines, 2, T::lichSu);
 }
 
@@ -154,14 +154,14 @@ void showClanPage(const Ref<MainTab>& page, const Ref<MainScreen>& below) {
 }
 
 void readBadgeShop(myReader& in) {
-    const auto title = in.readUTF();
+    const auto title = in.text();
     const auto badges = make<mVector<MainItem>>();
     for (int n = in.readShort(); n > 0; n--) {
         const auto id = in.readShort();
-        const auto name = in.readUTF();
-        const auto info = in.readUTF();
+        const auto name = in.text();
+        const auto info = in.description();
         const auto picture = in.readShort();
-        const auto extra = in.readUTF();
+        const auto extra = in.description();
         const auto badge = make<Potion>(id, picture, name, info, int16_t(0));
         readAttributes(in, *badge);
         if (!extra.empty()) badge->addInfo(extra, AvMain::COLOR_YELLOW);
@@ -177,8 +177,8 @@ void readBadgeStore(myReader& in) {
     const auto badges = make<mVector<MainItem>>();
     for (int n = in.readShort(); n > 0; n--) {
         const auto id = in.readShort();
-        const auto name = in.readUTF();
-        const auto info = in.readUTF();
+        const auto name = in.text();
+        const auto info = in.description();
         const auto icon = in.readShort();
         const bool isWorn = in.readByte() == 1;
         const auto badge = make<ItemHuyHieu>(id, icon, name, info);
@@ -268,7 +268,7 @@ void ReadMessenge::Quay_oc_sen(const Ref<Message>& msg) {
     switch (in.readByte()) {
         case shellsOpen:
             wheel = make<QuayOcSenScreen>();
-            wheel->title = in.readUTF();
+            wheel->title = in.text();
             wheel->reset(true);
             open(wheel);
             return GlobalService::gI()->Quay_oc_sen(shellsState);

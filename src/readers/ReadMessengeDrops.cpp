@@ -9,7 +9,6 @@
 #include "net/Message.h"
 #include "platform/CRes.h"
 #include "platform/mSystem.h"
-#include "platform/Util.h"
 #include "readers/Fighters.h"
 #include "readers/ReadMessenge.h"
 #include "ui/GameCanvas.h"
@@ -73,7 +72,7 @@ void ReadMessenge::Item_Drop(const Ref<Message>& msg) {
         one.category = in.readByte();
         one.icon = in.readShort();
         one.colour = in.readByte();
-        one.name = Util::clipped(in.readUTF(), Util::longestName);
+        one.name = in.text();
     }
     auto source = readObject(in);
     const auto player = in.readShort();
@@ -131,7 +130,7 @@ void ReadMessenge::TimeItemDrop(const Ref<Message>& msg) {
     auto& in = msg->reader();
     const auto item = readObject(in);
     const auto seconds = in.readShort();
-    const auto owner = Util::clipped(in.readUTF(), Util::longestName);
+    const auto owner = in.text();
     if (!item) return;
     item->timeItemDropEvent = seconds;
     if (seconds != -1) item->timeRemove = seconds;

@@ -20,7 +20,6 @@
 #include "platform/lists.h"
 #include "platform/mSystem.h"
 #include "platform/myReader.h"
-#include "platform/Util.h"
 #include "ui/AvMain.h"
 #include "ui/GameCanvas.h"
 #include "ui/iCommand.h"
@@ -66,12 +65,12 @@ struct Grid {
 
 Grid readGrid(myReader& in) {
     Grid grid;
-    grid.title = in.readUTF();
-    grid.button = in.readUTF();
+    grid.title = in.text();
+    grid.button = in.text();
     grid.gifts = Gifts(in.checkedCount(in.readByte()));
     for (int16_t i = 0; i < grid.gifts.size(); i++) {
         const auto category = in.readByte();
-        const auto name = in.readUTF();
+        const auto name = in.text();
         const auto icon = in.readShort();
         const auto colour = in.readByte();
         const auto gift = make<Item_Drop>(i, category, name, 0, 0, icon, colour);
@@ -90,11 +89,11 @@ Ref<MsgGiftLogin> dialogOf(const Grid& grid, const Ref<MainItem>& box) {
 }
 
 void readAchievements(myReader& in) {
-    const auto title = in.readUTF();
+    const auto title = in.text();
     const auto rows = make<mVector<InfoArchi>>();
     for (int n = in.readByte(); n > 0; n--) {
-        const auto name = in.readUTF();
-        const auto info = in.readUTF();
+        const auto name = in.text();
+        const auto info = in.description();
         const auto now = in.readInt();
         const auto goal = in.readInt();
         const auto icon = in.readShort();
@@ -132,14 +131,14 @@ Ref<BigBossGlade> giantOf(int type) {
 
 // Stones that are in the bag come with one byte more, which says nothing.
 Ref<MainItem> readStone(myReader& in, bool isInBag) {
-    const auto name = Util::clipped(in.readUTF(), Util::longestLine);
+    const auto name = in.text();
     const auto category = in.readByte();
     const auto id = in.readShort();
     if (isInBag) in.readByte();
     const auto icon = in.readShort();
     const auto stone = make<Potion>(category, id, icon, "", int8_t(0));
     stone->namepaint = name;
-    stone->info = Util::clipped(in.readUTF(), Util::longestDescription);
+    stone->info = in.description();
     stone->setInfoPotion(stone->info);
     return stone;
 }
@@ -153,7 +152,7 @@ Ref<mVector<MainItem>> readStones(myReader& in, bool areInBag) {
 void readStoneTable(myReader& in) {
     constexpr int8_t journeyStones = 21;
     const auto picture = in.readShort();
-    const auto name = in.readUTF();
+    const auto name = in.text();
     const auto stones = readStones(in, true);
     const auto table = make<SplitScreen>(journeyStones, int8_t(-1));
     SplitScreen::instance = table;
@@ -171,12 +170,12 @@ void showSetStone(SplitScreen& table, const Ref<MainItem>& stone) {
 
 void readChart(myReader& in) {
     const auto chart = make<HanhTrinhScreen>();
-    chart->nameList = in.readUTF();
+    chart->nameList = in.text();
     const int n = in.checkedCount(in.readByte(), 4);
     chart->mTenLang = Array<std::string>(n);
     chart->mIcon = Array<int16_t>(n);
     for (int i = 0; i < n; i++) {
-        chart->mTenLang[i] = in.readUTF();
+        chart->mTenLang[i] = in.text();
         chart->mIcon[i] = in.readShort();
     }
     HanhTrinhScreen::instance = chart;
@@ -190,7 +189,7 @@ void ReadMessenge::Open_Box(const Ref<Message>& msg) {
     auto& in = msg->reader();
     const auto kind = in.readByte();
     const int16_t chest = kind == MsgShowGift::OPEN_BOX_VIP ? in.readShort() : int16_t(-1);
-    const auto title = in.readUTF();
+    const auto title = in.text();
     const auto info = in.readUTF();
     Gifts gifts(in.checkedCount(in.readByte()));
     for (int i = 0; i < gifts.size(); i++) gifts[i] = events::readGift(in, i);

@@ -39,7 +39,7 @@ int& levelBefore = spans::kept<int>(spans::Hero, 100);
 Array<Ref<Main_Attribute>> readAttributes(myReader& in) {
     Array<Ref<Main_Attribute>> all(in.checkedCount(in.readByte(), 7));
     for (int i = 0; i < all.size(); i++) {
-        const auto name = in.readUTF();
+        const auto name = in.text();
         const auto value = in.readShort();
         const auto plus = in.readShort();
         Array<Ref<MainInfoItem>> gives(in.checkedCount(in.readByte(), 5));
@@ -87,7 +87,7 @@ void ReadMessenge::Main_char_Info(const Ref<Message>& msg) {
     const auto hero = GameScreen::player;
     auto& in = msg->reader();
     hero->ID = in.readShort();
-    hero->name = in.readUTF();
+    hero->name = in.text();
     SaveRms::saveUserLast(hero->name);
     hero->maxHp = in.readInt();
     hero->maxMp = in.readInt();

@@ -13,7 +13,6 @@
 #include "net/Message.h"
 #include "platform/lists.h"
 #include "platform/MyHashTable.h"
-#include "platform/Util.h"
 #include "readers/ReadMessenge.h"
 #include "ui/T.h"
 #include "world/MainObject.h"
@@ -44,7 +43,7 @@ void describe(const Ref<MainItem>& item, const MainItem& known) {
 Ref<Item> ReadMessenge::readUpdateItem(const Ref<Message>& msg, bool isShop) {
     auto& in = msg->reader();
     const auto id = in.readShort();
-    const auto name = Util::clipped(in.readUTF(), Util::longestLine);
+    const auto name = in.text();
     const auto clazz = in.readByte();
     const auto slot = in.readByte();
     const auto icon = in.readShort();
@@ -106,7 +105,7 @@ Ref<Potion> ReadMessenge::readUpdatePotion(const Ref<Message>& msg, bool isShop,
 Ref<Quest_Potion> ReadMessenge::readUpdateQuestPotion(const Ref<Message>& msg) {
     auto& in = msg->reader();
     const auto id = in.readShort();
-    const auto name = Util::clipped(in.readUTF(), Util::longestLine);
+    const auto name = in.text();
     const auto count = in.readShort();
     const auto item = make<Quest_Potion>(MainObject::CAT_POTION_QUEST, id, name);
     item->numPotion = count;
@@ -130,7 +129,7 @@ Ref<MainMaterial> ReadMessenge::readUpdateMaterial(const Ref<Message>& msg, bool
 Ref<ItemBoat> ReadMessenge::readUpdateItemBoat(const Ref<Message>& msg) {
     auto& in = msg->reader();
     const auto id = in.readByte();
-    const auto name = in.readUTF();
+    const auto name = in.text();
     const auto slot = in.readByte();
     const auto part = in.readShort();
     const auto icon = in.readShort();
@@ -140,7 +139,7 @@ Ref<ItemBoat> ReadMessenge::readUpdateItemBoat(const Ref<Message>& msg) {
 Ref<ItemHair> ReadMessenge::readUpdateItemHair(const Ref<Message>& msg, int8_t typeObj) {
     auto& in = msg->reader();
     const auto id = in.readShort();
-    const auto name = in.readUTF();
+    const auto name = in.text();
     in.readByte();
     const auto part = in.readShort();
     in.readShort();
@@ -150,8 +149,8 @@ Ref<ItemHair> ReadMessenge::readUpdateItemHair(const Ref<Message>& msg, int8_t t
 Ref<ItemFashion> ReadMessenge::readUpdateItemFashion(const Ref<Message>& msg) {
     auto& in = msg->reader();
     const auto id = in.readShort();
-    const auto name = in.readUTF();
-    const auto info = in.readUTF();
+    const auto name = in.text();
+    const auto info = in.description();
     const auto icon = in.readShort();
     Array<int16_t> parts(in.checkedCount(in.readByte(), 2));
     for (auto& part : parts) part = in.readShort();

@@ -35,7 +35,7 @@ void readState(myReader& in, Other_Player& hero) {
 
 Ref<Other_Player> readHero(myReader& in) {
     const auto id = in.readShort();
-    const auto name = in.readUTF();
+    const auto name = in.text();
     const auto hero = make<Other_Player>(id, int8_t(0), name, 0, 0);
     hero->clazz = in.readByte();
     hero->Lv = in.readShort();
@@ -136,7 +136,7 @@ void ReadMessenge::Input_password(const Ref<Message>& msg) {
     const auto id = in.readShort();
     const auto title = in.readUTF();
     Array<std::string> captions(in.checkedCount(in.readByte(), 2));
-    for (auto& caption : captions) caption = in.readUTF();
+    for (auto& caption : captions) caption = in.text();
     const auto form = GameCanvas::Start_Input_Dialog_Server(captions, title, id);
     for (int i = 0; i < form->mtfInput.size(); i++)
         if (!asksForAccount(captions[i])) form->mtfInput[i]->setIputType(TField::INPUT_TYPE_PASSWORD);

@@ -148,7 +148,7 @@ void readWeatherAndEntry(myReader& in) {
         const int row = in.readByte();
         spot = {column, row};
     }
-    Player::strTimeChange = in.readUTF();
+    Player::strTimeChange = in.text();
 }
 
 // On board or on foot. Voyages see to their ship themselves.
@@ -275,7 +275,7 @@ void ReadMessenge::readChangeMapNew(const Ref<Message>& msg, int16_t idmap) {
         LoadMapScreen::isNextMap = true;
         if (data == WITH_DATA) GameCanvas::gameScr->setTypeViewPlayer(arrival.view);
         readWeatherAndEntry(in);
-        Interface_Game::nameMap = map->nameMap = in.readUTF();
+        Interface_Game::nameMap = map->nameMap = in.text();
         remember(idmap, map);
     });
     if (!LoadMapScreen::isNextMap) return GameCanvas::loadMapScr->askAgain();

@@ -95,7 +95,7 @@ Ref<InfoMemList> readLot(myReader& in) {
     const auto seconds = in.readInt();
     const auto buyOut = in.readInt();
     const auto category = in.readByte();
-    const auto name = in.readUTF();
+    const auto name = in.text();
     const auto icon = in.readShort();
     const auto count = in.readShort();
     const auto color = in.readByte();
@@ -113,10 +113,10 @@ void ReadMessenge::Trade(const Ref<Message>& msg) {
     const auto who = in.readByte();
     if (what == TRADE_INVITE) {
         const auto id = in.readShort();
-        const auto name = in.readUTF();
+        const auto name = in.text();
         return InfoMemList::setTypeEvent(id, InfoMemList::ADD_TRADE, name, T::eventTrade, 0, 0);
     }
-    const auto partner = what == TRADE_OPEN ? in.readUTF() : "";
+    const auto partner = what == TRADE_OPEN ? in.text() : "";
     auto& table = TradeScreen::instance;
     if (what == TRADE_OPEN) table = make<TradeScreen>(ScreenUpgrade::RE_TRADE, 1);
     if (what == TRADE_CANCEL) {

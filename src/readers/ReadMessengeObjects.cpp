@@ -13,7 +13,6 @@
 #include "platform/CRes.h"
 #include "platform/mSystem.h"
 #include "platform/MyHashTable.h"
-#include "platform/Util.h"
 #include "readers/Fighters.h"
 #include "readers/ReadMessenge.h"
 #include "ui/GameCanvas.h"
@@ -159,7 +158,7 @@ void ReadMessenge::char_info(const Ref<Message>& msg) {
     obj->typePK = in.readByte();
     int appearance = in.readByte();
     obj->indexTeam = in.readByte();
-    obj->name = Util::clipped(in.readUTF(), Util::longestName);
+    obj->name = in.text();
     obj->Lv = in.readShort();
     obj->maxHp = in.readInt();
     obj->hearHp(in.readInt(), msg->number);
@@ -269,7 +268,7 @@ void ReadMessenge::List_NPC(const Ref<Message>& msg) {
     bool isClanAsked = false;
     for (int left = in.readByte(); left > 0; left--) {
         const auto id = in.readShort();
-        const auto name = Util::clipped(in.readUTF(), Util::longestName);
+        const auto name = in.text();
         const auto greeting = in.readUTF();
         const auto chat = in.readUTF();
         const auto x = in.readShort();
@@ -402,8 +401,8 @@ namespace {
 
 Ref<MainItem> readPetItem(myReader& in) {
     const auto id = in.readShort();
-    const auto name = in.readUTF();
-    const auto info = in.readUTF();
+    const auto name = in.text();
+    const auto info = in.description();
     const auto icon = in.readShort();
     const auto kind = in.readByte();
     const auto isWorn = in.readByte() == 1;

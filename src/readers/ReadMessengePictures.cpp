@@ -44,7 +44,7 @@ void ReadMessenge::LoadImageNew(const Ref<Message>& msg) {
 
 void ReadMessenge::resetValueUpdateImage(const Ref<Message>& msg) {
     auto& in = msg->reader();
-    const auto group = in.readUTF();
+    const auto group = in.text();
     const auto count = in.readShort();
     UpdateImageScreen::strPaint = T::dangtai + shownName(group);
     UpdateImageScreen::setValueUpdate(0, count);

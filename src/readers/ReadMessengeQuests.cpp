@@ -8,7 +8,6 @@
 #include "net/Message.h"
 #include "platform/lists.h"
 #include "platform/mFont.h"
-#include "platform/Util.h"
 #include "readers/ReadMessenge.h"
 #include "ui/GameCanvas.h"
 #include "ui/MsgDialog.h"
@@ -23,8 +22,6 @@ namespace {
 constexpr Ref<MainQuest> (ReadMessenge::*recordReaders[])(const Ref<Message>&) = {
     &ReadMessenge::QuestAdd, &ReadMessenge::QuestCurrent, &ReadMessenge::QuestFinish};
 
-std::string readText(myReader& in) { return Util::clipped(in.readUTF(), Util::longestDescription); }
-
 // All records begin alike. One that ends early gives a quest that lacks the rest, or none without an id.
 Ref<MainQuest> readQuest(myReader& in, int8_t status, auto readRest) {
     Ref<MainQuest> quest;
@@ -33,7 +30,7 @@ Ref<MainQuest> readQuest(myReader& in, int8_t status, auto readRest) {
         quest->statusQuest = status;
         quest->typeMainSub = in.readByte();
         quest->typeActionQuest = in.readByte();
-        quest->name = Util::clipped(in.readUTF(), Util::longestLine);
+        quest->name = in.text();
         quest->idNPC = in.readShort();
         readRest(*quest);
     });
@@ -42,10 +39,10 @@ Ref<MainQuest> readQuest(myReader& in, int8_t status, auto readRest) {
 
 // What is said when a quest is taken or handed in.
 void readTalk(myReader& in, MainQuest& quest) {
-    quest.strTalk = readText(in);
+    quest.strTalk = in.description();
     quest.vecTypeQuest->addElement(make<DataQuest>(in.readByte()));
-    quest.strShowDialog = readText(in);
-    quest.strNPC_Map = readText(in);
+    quest.strShowDialog = in.description();
+    quest.strNPC_Map = in.description();
 }
 
 Ref<DataQuest> readGoal(myReader& in) {
@@ -122,10 +119,10 @@ Ref<MainQuest> ReadMessenge::QuestAdd(const Ref<Message>& msg) {
 Ref<MainQuest> ReadMessenge::QuestCurrent(const Ref<Message>& msg) {
     auto& in = msg->reader();
     return readQuest(in, MainQuest::STATUSQUEST_CURRENT, [&](MainQuest& quest) {
-        quest.strNhacNho = readText(in);
-        quest.strShowDialog = readText(in);
+        quest.strNhacNho = in.description();
+        quest.strShowDialog = in.description();
         for (int n = in.readByte(); n > 0; n--) quest.vecTypeQuest->addElement(readGoal(in));
-        quest.strNPC_Map = readText(in);
+        quest.strNPC_Map = in.description();
         quest.idMapHelp = in.readShort();
     });
 }
@@ -135,7 +132,7 @@ Ref<MainQuest> ReadMessenge::QuestFinish(const Ref<Message>& msg) {
     return readQuest(in, MainQuest::STATUSQUEST_FINISH, [&](MainQuest& quest) {
         quest.idNPC_Sub = in.readShort();
         readTalk(in, quest);
-        quest.strNhacNho = readText(in);
+        quest.strNhacNho = in.description();
     });
 }
 

@@ -12,7 +12,6 @@
 #include "items/TabShop.h"
 #include "net/GlobalService.h"
 #include "net/Message.h"
-#include "platform/Util.h"
 #include "readers/ReadMessenge.h"
 #include "ui/GameCanvas.h"
 #include "ui/MsgDialog.h"
@@ -54,10 +53,10 @@ Ref<MainItem> readPlain(myReader& in) {
     const auto item = make<MainItem>();
     item->ID = in.readShort();
     item->typeObject = in.readByte();
-    item->name = item->namepaint = in.readUTF();
+    item->name = item->namepaint = in.text();
     item->idIcon = in.readShort();
     item->isShop = true;
-    item->setInfoPotion(in.readUTF());
+    item->setInfoPotion(in.description());
     return item;
 }
 
@@ -107,8 +106,8 @@ Ref<MainItem> readOutfit(ReadMessenge& reader, const Ref<Message>& msg, int8_t s
 Ref<MainItem> readFlag(myReader& in) {
     const auto id = in.readShort();
     const auto image = in.readShort();
-    const auto name = in.readUTF();
-    const auto info = in.readUTF();
+    const auto name = in.text();
+    const auto info = in.description();
     const auto ruby = in.readShort();
     const auto item = make<Potion>(id, image, name, info, ruby);
     Potion::addPrice(*item);
@@ -183,7 +182,7 @@ void showShop(int8_t shop, const std::string& name, int8_t category, const Ref<m
 void ReadMessenge::Shop_NPC(const Ref<Message>& msg) {
     auto& in = msg->reader();
     const auto shop = in.readByte();
-    const auto name = in.readUTF();
+    const auto name = in.text();
     const auto category = in.readByte();
     const auto rows = make<mVector<MainItem>>();
     for (int left = in.readShort(); left > 0; left--)
@@ -202,7 +201,7 @@ void ReadMessenge::Buy_Item_Shop(const Ref<Message>& msg) {
 }
 
 void ReadMessenge::Buy_Potion_Ok(const Ref<Message>& msg) {
-    const auto text = Util::clipped(msg->reader().readUTF(), Util::longestLine);
+    const auto text = msg->reader().text();
     MsgDialog::addEff(make<EffectNum>(text, 0, 0, EffectNum::COLOR_EFF_CRI));
 }
 

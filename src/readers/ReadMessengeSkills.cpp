@@ -13,7 +13,6 @@
 #include "platform/lists.h"
 #include "platform/MainImage.h"
 #include "platform/MyHashTable.h"
-#include "platform/Util.h"
 #include "readers/ReadMessenge.h"
 #include "social/MainClan.h"
 #include "ui/GameCanvas.h"
@@ -68,7 +67,7 @@ Ref<mVector<MaxLevelAttribute>> readMastery(myReader& in) {
     const auto all = make<mVector<MaxLevelAttribute>>();
     for (int n = in.readByte(); n > 0; n--) {
         const auto id = in.readShort();
-        const auto name = Util::clipped(in.readUTF(), Util::longestLine);
+        const auto name = in.text();
         const auto value = in.readShort();
         const auto most = in.readShort();
         all->addElement(make<MaxLevelAttribute>(id, name, value, most));
@@ -119,7 +118,7 @@ void ReadMessenge::Max_Level(const Ref<Message>& msg) {
 void ReadMessenge::ShowInfoPlayer(const Ref<Message>& msg) {
     auto& in = msg->reader();
     const auto other = make<MainObject>();
-    other->name = in.readUTF();
+    other->name = in.text();
     other->maxHp = in.readInt();
     other->maxMp = in.readInt();
     other->Hp = in.readInt();
@@ -132,7 +131,7 @@ void ReadMessenge::ShowInfoPlayer(const Ref<Message>& msg) {
         other->clan = make<MainClan>();
         other->clan->ID = clan;
         other->clan->idIcon = in.readShort();
-        other->clan->name = in.readUTF();
+        other->clan->name = in.text();
     }
     Array<int16_t> parts(in.checkedCount(in.readByte()), -1);
     for (int slot = 0; slot < parts.size(); slot++) {

@@ -44,12 +44,12 @@ Ref<MainObject> readSpeaker(myReader& in) {
 
 void readInvitation(myReader& in, int8_t kind, const std::string& text) {
     const auto id = in.readShort();
-    const auto name = in.readUTF();
+    const auto name = in.text();
     InfoMemList::setTypeEvent(id, kind, name, text, 0, 0);
 }
 
 void readPartyMember(myReader& in, InfoMemList& mem) {
-    const auto name = Util::clipped(in.readUTF(), Util::longestName);
+    const auto name = in.text();
     const auto map = in.readShort();
     const auto isLeader = in.readByte();
     const auto area = in.readByte();
@@ -60,7 +60,7 @@ void readPartyMember(myReader& in, InfoMemList& mem) {
 
 void readIdAndName(myReader& in, Ref<InfoMemList>& mem) {
     mem = make<InfoMemList>(in.readInt());
-    mem->name = Util::clipped(in.readUTF(), Util::longestName);
+    mem->name = in.text();
     mem->isMe = social::isMe(mem->name);
 }
 
@@ -71,7 +71,7 @@ void ReadInfoMemList(myReader& in, Ref<InfoMemList>& mem) {
     mem->hair = in.readShort();
     mem->hat = in.readShort();
     mem->typeOnline = in.readByte();
-    mem->info = Util::clipped(in.readUTF(), Util::longestLine);
+    mem->info = in.text();
     mem->rank = in.readShort();
 }
 
@@ -90,8 +90,8 @@ void ReadInfoMemListWanted(myReader& in, Ref<InfoMemList>& mem) {
 
 void ReadInfoClanList(myReader& in, Ref<InfoMemList>& mem) {
     mem = make<InfoMemList>(in.readShort());
-    mem->name = GameMidlet::fixString(Util::clipped(in.readUTF(), Util::longestName));
-    mem->info = Util::clipped(in.readUTF(), Util::longestLine);
+    mem->name = GameMidlet::fixString(in.text());
+    mem->info = in.text();
     mem->idmap = in.readShort();
     mem->rank = in.readShort();
 }
@@ -163,7 +163,7 @@ void ReadMessenge::QuickChat(const Ref<Message>& msg) {
 // A name that is none of the fixed tabs is the sender of a private message.
 void ReadMessenge::ChatTab(const Ref<Message>& msg) {
     auto& in = msg->reader();
-    const auto name = Util::clipped(in.readUTF(), Util::longestName);
+    const auto name = in.text();
     const auto text = in.readUTF();
     if (Util::trim(text).empty()) return;
     const auto& chat = C::chatTabScr;
@@ -250,7 +250,7 @@ void ReadMessenge::Friend(const Ref<Message>& msg) {
 void ReadMessenge::ListPlayerServer(const Ref<Message>& msg) {
     auto& in = msg->reader();
     const auto type = in.readByte();
-    const auto title = in.readUTF();
+    const auto title = in.text();
     const auto page = in.readByte();
     if (type == PaintListScreen::PLAYER_LIST_WANTED) {
         WantedScreen::instance = make<WantedScreen>(readRows(in, ReadInfoMemListWanted), 0, 0);

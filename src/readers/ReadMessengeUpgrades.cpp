@@ -130,8 +130,8 @@ void readDial(myReader& in, ScreenUpgrade& screen) {
 
 Ref<MainItem> readSkin(myReader& in) {
     const auto id = in.readShort();
-    const auto name = in.readUTF();
-    const auto info = in.readUTF();
+    const auto name = in.text();
+    const auto info = in.description();
     const auto icon = in.readShort();
     const auto skin = make<ItemFashion>(id, icon, name, info, Array<int16_t>());
     skin->LvUpgrade = in.readByte();
@@ -147,7 +147,7 @@ Ref<MainItem> readSkinStone(myReader& in) {
     const auto category = in.readByte();
     const auto id = in.readShort();
     const auto count = in.readShort();
-    const auto name = in.readUTF();
+    const auto name = in.text();
     const auto icon = in.readShort();
     if (category == O::CAT_POTION) {
         const auto stone = make<Potion>(category, id, icon, name, int8_t(0));

@@ -324,7 +324,7 @@ void ReadMessenge::upgradeRelic(const Ref<Message>& msg) {
 
 void ReadMessenge::openGhepnhieu(const Ref<Message>& msg) {
     auto& in = msg->reader();
-    const auto title = in.readUTF();
+    const auto title = in.text();
     const int ingredients = in.checkedCount(in.readByte(), 7);
     SplitScreen::Slots items(ingredients + 1);
     for (int i = 0; i < ingredients; i++) {

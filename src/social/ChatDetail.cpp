@@ -9,7 +9,7 @@
 #include "platform/lists.h"
 #include "platform/mFont.h"
 #include "platform/mGraphics.h"
-#include "platform/Util.h"
+#include "platform/myReader.h"
 #include "social/ChatTabScreen.h"
 #include "social/MainTextChat.h"
 #include "social/SocialKit.h"
@@ -71,7 +71,7 @@ void ChatDetail::setPos(int x, int y, int w, int h, int margin, int hchat) {
 std::vector<Ref<MainTextChat>> ChatDetail::addChatNew(const std::vector<std::string>& mstr, int8_t color) {
     std::vector<Ref<MainTextChat>> lines;
     // Any number of letters without a width fits into a line.
-    for (const auto& text : mstr) lines.push_back(make<MainTextChat>(Util::clipped(text, Util::longestLine), color));
+    for (const auto& text : mstr) lines.push_back(make<MainTextChat>(myReader::clipped(text), color));
     return lines;
 }
 

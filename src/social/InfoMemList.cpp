@@ -3,7 +3,6 @@
 #include "game/GameMidlet.h"
 #include "game/Interface_Game.h"
 #include "platform/lists.h"
-#include "platform/Util.h"
 #include "social/ChatDetail.h"
 #include "social/ChatTabScreen.h"
 #include "social/MainEvent.h"
@@ -125,9 +124,8 @@ Ref<InfoMemList> InfoMemList::getEvent(const std::string& name, int8_t type) {
     return {};
 }
 
-void InfoMemList::setTypeEvent(int ID, int8_t typeEvent, const std::string& sender, const std::string& info,
+void InfoMemList::setTypeEvent(int ID, int8_t typeEvent, const std::string& name, const std::string& info,
                                int priceFight, int typeFight) {
-    const auto name = Util::clipped(sender, Util::longestName);
     if (checkReturnEvent(typeEvent, name)) return;
     const auto known = getEvent(name, typeEvent);
     const bool isDuel = typeEvent == ADD_FIGHT || typeEvent == ADD_CLAN_FIGHT;

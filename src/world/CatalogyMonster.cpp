@@ -3,7 +3,6 @@
 #include "game/DataTable.h"
 #include "map/LoadMapScreen.h"
 #include "platform/lists.h"
-#include "platform/Util.h"
 #include "world/MainMonster.h"
 #include "world/Wearing.h"
 
@@ -23,7 +22,7 @@ namespace {
 
 void readTemplate(DataInputStream& in) {
     const auto id = in.readShort();
-    const auto name = Util::clipped(in.readUTF(), Util::longestLine);
+    const auto name = in.r.text();
     const auto level = in.readShort();
     const auto height = in.readShort();
     const auto maxHp = in.readInt();

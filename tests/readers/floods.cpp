@@ -30,7 +30,7 @@ struct Flood {
 template <int size>
 void writeMap(Fields& out, int n, const std::string& text) {
     out.S(n).B(0).B(0).S(20).S(20).I(9).I(9).I(9).I(9).B(1).B(0).data({1, 1, 0, 1}).data(Bytes(size));
-    out.B(1).U(text).S(5).S(5).B(1).S(0).B(-1).B(0).B(1).U("Harbour");
+    out.B(1).U(text).S(5).S(5).B(1).S(0).B(-1).B(0).B(1).U(text);
 }
 
 const Flood floods[] = {
