@@ -124,6 +124,8 @@ private:
     // WorkshopsUpgrades.cpp
     void upgrade(Client& client, const Request& request, int kind);
     const Data& nextLevel(Client& client, int kind, const Item& item, bool isShown = false) const;
+    // For quotes: the piece, and whatever luck and insurance its attempt takes.
+    static std::vector<int> staked(const Bench& bench, const Item& item);
     Cost upgradeCost(int kind, const Item& item, const Data& level, int currency) const;
     void askToUpgrade(Client& client, const Request& request, int kind);
     void putToUpgrade(Client& client, const Request& request, int kind);

@@ -47,7 +47,7 @@ void Workshops::askToUpgrade(Client& client, const Request& request, int kind) {
     auto& his = bench(client, kind);
     auto cost = upgradeCost(kind, item, level, Peso);
     if (kind != DialUpgrade) cost.ruby = int(level["ruby"]);
-    quote(his, {item.id}, cost);
+    quote(his, staked(his, item), cost);
     cost.lots.insert(cost.lots.end(), his.slots + LuckSlot, std::end(his.slots));
     // On the buttons, but for a dial.
     const auto peso = kind == DialUpgrade ? 0 : std::exchange(cost.peso, 0);
@@ -71,6 +71,13 @@ const Data& Workshops::nextLevel(Client& client, int kind, const Item& item, boo
     require(client, kind != SuperUpgrade || item.level >= safeLevel, "tooLow");
     require(client, isShown || item.level < (kind == SuperUpgrade ? levels.size() : safeLevel), "highest");
     return levels[std::min(item.level, levels.size() - 1)];
+}
+
+std::vector<int> Workshops::staked(const Bench& his, const Item& item) {
+    std::vector<int> all{item.id};
+    for (const int slot : {LuckSlot, InsuranceSlot, ShieldSlot})
+        if (const auto& lot = his.slots[slot]) all.insert(all.end(), {lot.number, lot.count});
+    return all;
 }
 
 Workshops::Cost Workshops::upgradeCost(int kind, const Item& item, const Data& level, int currency) const {
@@ -145,7 +152,7 @@ void Workshops::carryOut(Client& client, const Request& request, int kind) {
     const auto& level = nextLevel(client, kind, before);
     auto& his = bench(client, kind);
     auto cost = upgradeCost(kind, before, level, int(request.number("money")));
-    if (!isQuoted(his, {before.id}, cost)) return askToUpgrade(client, request, kind);
+    if (!isQuoted(his, staked(his, before), cost)) return askToUpgrade(client, request, kind);
     cost.lots.insert(cost.lots.end(), his.slots + LuckSlot, std::end(his.slots));
     const bool isSuccess = roll(0, 999) < level["rate"] * (100 + luckOf(his)) / 100;
     const int reached = isSuccess ? before.level + 1 : chance(riskOf(his, before)) ? int(level["falls"]) : before.level;

@@ -158,7 +158,7 @@ struct Bargains : WorkshopVisits {
     enum { PLAIN, LOW, HIGH, HIGHEST };
     Bargains()
         : WorkshopVisits(R"("peso": 9000, "ruby": 50, "bagSize": 42, "bag": [[3, 7, 1], [3, 7, 1, 2], [3, 7, 1, 9],
-              [3, 7, 1, 15], [4, 50, 7], [7, 0, 9], [7, 1, 9], [7, 3, 99], [7, 13, 2]])") {
+              [3, 7, 1, 15], [4, 50, 7], [7, 0, 9], [7, 1, 9], [7, 3, 99], [7, 13, 2], [7, 20, 2]])") {
         delay(9);
     }
     int level(size_t which) { return piece(which) ? piece(which)->LvUpgrade : -1; }
@@ -218,6 +218,24 @@ TEST_F(Bargains, NoPriceIsTakenThatWasNotTold) {
     EXPECT_EQ(purse.peso, 9000 - 40);
     EXPECT_EQ(purse.gem, 50);
     EXPECT_EQ(levels(), (std::vector{1, 2, 9, 15}));
+}
+
+TEST_F(Bargains, AnUpgradeTakesNoCharmThatCameAfterTheQuestion) {
+    constexpr int clover = 20;
+    visit(smith, "Enhance");
+    put(EQUIPMENT, gloves[LOW], 0);
+    wait(20);
+    screen()->cmdUpgrade->perform();
+    offer(MATERIAL, clover);
+    untilAsked("Red Gloves +2 to +3?");
+    EXPECT_EQ(told().find("Clover"), std::string::npos);
+    wait(30);
+    agree();
+    untilAsked("1 Four-leaf Clover");
+    EXPECT_EQ(count(MATERIAL, clover), 2);
+    EXPECT_EQ(GameScreen::player->peso, 9000);
+    agree();
+    until([] { return count(MATERIAL, clover) == 1; });
 }
 
 TEST_F(Bargains, AnOutfitIsRaisedForItsOwnPrice) {
