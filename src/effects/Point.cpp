@@ -13,8 +13,8 @@ ofProgram<int> alive = 0;
 Point::Point() { alive++; }
 Point::~Point() { alive--; }
 
-Ref<Point> Point::join(const Ref<mVector<Object>>& parts, int x, int y) {
-    constexpr int most = 20'000, leading = 8;
+Ref<Point> Point::join(const Ref<mVector<Object>>& parts, int x, int y, int leading) {
+    constexpr int most = 20'000;
     const auto p = make<Point>(x, y);
     if (alive <= most || parts->size() < leading) parts->addElement(p);
     return p;

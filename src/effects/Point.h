@@ -14,9 +14,9 @@ public:
         this->x = x;
         this->y = y;
     }
-    // Another spark, chip or shard of an effect. Beyond far more than a screen can show it is made, but not kept; the
-    // first few always are, as a skill may go by them.
-    static Ref<Point> join(const Ref<mVector<Object>>& parts, int x, int y);
+    // Another spark, chip or shard of an effect. Beyond far more than a screen can show it is made, but not kept,
+    // unless it is among the `leading` ones.
+    static Ref<Point> join(const Ref<mVector<Object>>& parts, int x, int y, int leading = 0);
     void update() {
         f++;
         x += vx;

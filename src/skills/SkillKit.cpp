@@ -59,7 +59,8 @@ void sendTo(E& e, int type, int subtype, Spot from, Spot to) {
     GameScreen::addEffectEnd_ToX_ToY(int16_t(type), subtype, from.x, from.y, to.x, to.y, e.Dir, e.objMainEff);
 }
 
-Ref<Point> add(const Particles& list, Spot spot) { return Point::join(list, spot.x, spot.y); }
+// A skill may go by its first parts.
+Ref<Point> add(const Particles& list, Spot spot) { return Point::join(list, spot.x, spot.y, 8); }
 
 Ref<Point_Focus> shoot(E& e, const Particles& list, Spot from, Spot to) {
     const auto shot = e.create_Speed(to.x - from.x, to.y - from.y, make<Point_Focus>(), from.x, from.y, to.x, to.y);
