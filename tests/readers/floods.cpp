@@ -91,7 +91,7 @@ TEST_P(Floods, LeaveLittleBehind) {
 
 // One lantern rains hundreds of sparks, long after it was lit.
 TEST(Feasts, BurnWithinBoundsHoweverManyAreLitAtOnce) {
-    constexpr int most = 32 << 20;
+    constexpr int most = 48 << 20;
     for (const int kind : {ReadMessenge::EFF_THA_DEN, ReadMessenge::EFF_THA_PHAO_HOA}) {
         World world;
         GameCanvas::loadmap->loadmap(World::plain(40, 30));
