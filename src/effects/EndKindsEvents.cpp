@@ -874,9 +874,9 @@ void paintHeartFoot(E& e, mGraphics& g) {
 }
 
 void beginGoal(E& e) {
-    e.fraImgEff = make<FrameImage>(mImage::createImage("/eff/goal.png"), 4);
-    e.fraImgSub2Eff = make<FrameImage>(mImage::createImage("/eff/khungthanh.png"), 1);
-    e.fraImgSubEff = make<FrameImage>(mImage::createImage("/eff/ball.png"), 4);
+    e.fraImgEff = make<FrameImage>(picture("/eff/goal.png"), 4);
+    e.fraImgSub2Eff = make<FrameImage>(picture("/eff/khungthanh.png"), 1);
+    e.fraImgSubEff = make<FrameImage>(picture("/eff/ball.png"), 4);
     standOnTarget(e);
     e.toX = e.x + 200;
     e.toY = e.y - 30;

@@ -11,6 +11,7 @@
 #include "world/MainObject.h"
 
 using sheetkit::looped;
+using sheetkit::picture;
 
 namespace {
 
@@ -169,7 +170,7 @@ void paintSequence(MainBuff& b, mGraphics& g, int x, int y) {
 void beginLava(MainBuff& b) { b.mPlayframe = {0, 1, 2, 1}; }
 void beginFive(MainBuff& b) { b.mPlayframe = {0, 1, 2, 3, 4}; }
 
-void beginThunder(MainBuff& b) { b.fraBuff = make<FrameImage>(mImage::createImage("/test_eff/skill3/eff.png"), 7); }
+void beginThunder(MainBuff& b) { b.fraBuff = make<FrameImage>(picture("/test_eff/skill3/eff.png"), 7); }
 
 // After the last frame comes a beat of nothing.
 void updateThunder(MainBuff& b) {
@@ -429,8 +430,8 @@ void MainBuff::paintLastSpec(mGraphics& g, int x, int y, const Ref<MainObject>& 
 
 void MainBuff::createCharTeleport() {
     fRemove = 15;
-    fraBuff = make<FrameImage>(mImage::createImage("/eff/n2.png"), 66, 15, 55, 1);
-    fraBuff2 = make<FrameImage>(mImage::createImage("/eff/n3.png"), 67, 3, 25, 1);
+    fraBuff = make<FrameImage>(picture("/eff/n2.png"), 66, 15, 55, 1);
+    fraBuff2 = make<FrameImage>(picture("/eff/n3.png"), 67, 3, 25, 1);
     createPoint();
 }
 

@@ -13,6 +13,8 @@ inline Sheet strip(int id, int w, int h) { return make<FrameImage>(id, w, h); }
 inline Sheet strip(int id, int w, int h, int lowW, int lowH) { return make<FrameImage>(id, w, h, lowW, lowH); }
 inline Sheet grid(int id, int w, int h, int rows) { return make<FrameImage>(id, w, h, rows); }
 inline Sheet cut(int id, int frames) { return make<FrameImage>(id, frames); }
+// A built-in picture, unpacked once for all that show it on this map.
+const Ref<mImage>& picture(const std::string& path);
 
 // The frame of a sheet that is played round and round.
 inline int looped(const Sheet& sheet, int step) { return sheet->nFrame > 0 ? step % sheet->nFrame : 0; }

@@ -18,7 +18,7 @@ void updateNormal(E& e) { e.updateAngleNormal(hasTarget(e) ? e.objBeFireMain : n
 
 // A light that sets off anywhere and curves into its target. Only its trail is seen.
 void createDanFocus(E& e) {
-    e.fraImgSubEff = make<FrameImage>(mImage::createImage("/eff/n1.png"), 14, 15);
+    e.fraImgSubEff = make<FrameImage>(picture("/eff/n1.png"), 14, 15);
     constexpr int headings[] = {90, 270, 180, 0};
     e.gocT_Arc = headings[CRes::random(4)];
     e.va = 4096;

@@ -20,7 +20,7 @@ namespace {
 constexpr int greatBlast = 404, blastOnAll = 405, chainOfAuras = 407, greatBolt = 800, fallingPillar = 801,
               leapOnAll = 810, leapInPlace = 811;
 
-Sheet sheetFromFile(const std::string& path, int frames) { return make<FrameImage>(mImage::createImage(path), frames); }
+Sheet sheetFromFile(const std::string& path, int frames) { return make<FrameImage>(picture(path), frames); }
 void play(int package, Spot spot) { GameScreen::addHightDataeff(int16_t(package), spot.x, spot.y); }
 void scatterDebris(E& e, const Figure& obj, int wide, int high) {
     showAs(e, obj, End::END_PARTICAL_VL, 5, spotOf(obj) + Spot{about(wide), -CRes::random(high)});

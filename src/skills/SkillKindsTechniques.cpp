@@ -197,8 +197,8 @@ void paintHuou(E& e, mGraphics& g) {
 // -- A ball into a goal, which always stands to the right ------------------------------------------------------------
 
 void createGoal(E& e) {
-    e.fraImgEff = make<FrameImage>(mImage::createImage("/eff/khungthanh.png"), 1);
-    e.fraImgSubEff = make<FrameImage>(mImage::createImage("/eff/ball.png"), 4);
+    e.fraImgEff = make<FrameImage>(picture("/eff/khungthanh.png"), 1);
+    e.fraImgSubEff = make<FrameImage>(picture("/eff/ball.png"), 4);
     const auto& kicker = caster(e);
     e.setPosition(kicker->x, kicker->y, kicker->x + 200, kicker->y - 30);
     e.vMax = 10;

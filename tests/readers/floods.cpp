@@ -5,6 +5,7 @@
 
 #include "character/MainQuest.h"
 #include "character/Skill_Info.h"
+#include "engine/Files.h"
 #include "engine/Leaving.h"
 #include "events/MsgShowGift.h"
 #include "readers/ReadMessenge.h"
@@ -108,6 +109,18 @@ TEST(Feasts, BurnWithinBoundsHoweverManyAreLitAtOnce) {
         }
         EXPECT_LT(peak - before, most) << kind;
     }
+}
+
+// Whoever kicks a ball brings a goal with him, which is a large picture.
+TEST(Feasts, ManyGoalsShareTheirPictures) {
+    engine::Resources::open("build/res");
+    World world;
+    GameCanvas::loadmap->loadmap(World::plain(40, 30));
+    const auto kick = [&] { receive(Op::EFF_OBJ, Fields().B(ReadMessenge::EFF_GOAL).S(world.hero->ID).B(0).S(0)); };
+    kick();
+    const auto before = __sanitizer_get_current_allocated_bytes();
+    for (int i = 0; i < 300; i++) kick();
+    EXPECT_LT(__sanitizer_get_current_allocated_bytes(), before + (4 << 20));
 }
 
 INSTANTIATE_TEST_SUITE_P(, Floods, testing::ValuesIn(floods), [](const auto& info) {
