@@ -81,10 +81,12 @@ struct CRes {
     static bool checkNumber(const std::string& text);
 
 private:
+    // Of the last sorting. The room is used again, as the world sorts in each tick.
+    inline static ofProgram<std::vector<int>> keys;
     template <class V, class Key>
     static void sortBy(const Ref<mVector<V>>& list, Key key) {
         guarded("sort", [&] {
-            std::vector<int> keys;
+            keys.clear();
             for (int i = 0; i < list->size(); i++) keys.push_back(key(*list->elementAt(i)));
             sortKeys(keys, [&](int i, int j) {
                 const auto moved = list->elementAt(i);
