@@ -75,7 +75,7 @@ const std::map<int, Game::Row> Game::answers = {
     {MONSTER_INFO, {There, &Game::aboutMonster}},
     {CHECK_PLAYER_IN_MAP, {There, &Game::whoIsHere}},
     {NUM_PLAYER_MAP, {Playing, &Game::howMany}},
-    {STATUS_AREA, {OnHisFeet, &Game::area}},
+    {STATUS_AREA, {Playing, &Game::area}},
     {CHAT_POPUP, {Playing, &Game::chat}},
     {SHOP_NPC, {OnHisFeet, &Game::talk}},
     {DYNAMIC_MENU, {Playing, &Game::choose}},

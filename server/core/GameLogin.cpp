@@ -189,8 +189,8 @@ void Game::registerForm(Client& client, const Request&) { dialog(client, text(cl
 void Game::form(Client& client, const Request& request) {
     const auto texts = request.texts("text");
     if (const auto id = request.number("id"); id >= question) {
-        if (client.filledIn && id == client.formLast) std::exchange(client.filledIn, nullptr)(texts);
-        return;
+        if (!client.filledIn || id != client.formLast) return dialog(client, text(client, "notNow"));
+        return std::exchange(client.filledIn, nullptr)(texts);
     }
     auto& account = *client.account;
     if (request.number("id") != accountForm || texts.size() != 2 || !account.password.empty())
@@ -266,6 +266,7 @@ void Game::makeSamples(const std::string& password) {
     }
 }
 
+// Only a dialog ends the client's waiting.
 void Game::deleteHero(Client& client, const Request& request) {
     for (auto& hero : client.account->heroes) {
         if (hero->id != request.number("id") || hero->state == Hero::Locked) continue;
@@ -277,9 +278,9 @@ void Game::deleteHero(Client& client, const Request& request) {
         out.writeShort(hero->id);
         writeState(out, *hero);
         client.send(DEL_CHAR, out);
-        // Only a dialog ends the client's waiting.
-        dialog(client, text(client, leaves ? "heroLeaves" : "heroStays"));
+        return dialog(client, text(client, leaves ? "heroLeaves" : "heroStays"));
     }
+    dialog(client, text(client, "notNow"));
 }
 
 void Game::selectHero(Client& client, const Request& request) {

@@ -468,7 +468,8 @@ void Game::howMany(Client& client, const Request&) {
 void Game::area(Client& client, const Request& request) {
     auto& hero = *client.hero;
     const int area = int(request.number("area"));
-    if (request.number("type") != 0 || area < 0 || area >= world["rules"]["areas"]) return;
+    if (!may(client, OnHisFeet) || request.number("type") != 0 || area < 0 || area >= world["rules"]["areas"])
+        return dialog(client, text(client, "notNow"));
     vanish(hero, 1);
     hero.area = area;
     hero.entered = 1;

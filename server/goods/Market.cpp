@@ -270,9 +270,11 @@ void Market::manage(Client& client, int wish, int number) {
         if (!game.give(client, withoutOffer(*item))) return tell(game, client, "bagIsFull");
         stall.erase(item);
     } else if (wish == SellAgain && state != Selling && state != Sold) {
-        return askPrice(client, *item, [this, &stall, number](int price) {
-            if (const auto again = std::ranges::find(stall, number, numberOf); again != stall.end())
-                list(*again, price);
+        return askPrice(client, *item, [this, &client, &stall, number](int price) {
+            const auto again = std::ranges::find(stall, number, numberOf);
+            if (again == stall.end()) return tell(game, client, "offerIsGone");
+            list(*again, price);
+            tell(game, client, "onSale");
         });
     }
     sendPage(client, Stall, 0);

@@ -36,11 +36,14 @@ bool Shops::answer(Client& client, const Request& request) {
         sendShip(client, *client.hero);
     } else if (request.opcode == USE_ITEM && isLook(request.number("cat"))) {
         useLook(client, int(request.number("cat")), int(request.number("id")));
-    } else {
+    } else if (request.opcode == BUY_ITEM_POTION) {
         const auto shop = visiting.find(client.id);
-        if (request.opcode != BUY_ITEM_POTION || shop == visiting.end()) return false;
-        if ((*shop->second)["type"] != request.number("shop")) return false;
-        buy(client, *shop->second, int(request.number("id")), int(request.number("num")));
+        if (shop == visiting.end() || (*shop->second)["type"] != request.number("shop"))
+            tell(game, client, "notSoldHere");
+        else
+            buy(client, *shop->second, int(request.number("id")), int(request.number("num")));
+    } else {
+        return false;
     }
     return true;
 }

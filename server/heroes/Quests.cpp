@@ -152,7 +152,7 @@ bool Quests::answer(Client& client, const Request& request) {
     else if (action == Cancel && (state == Taken || state == Ready) && quest->number("line", Main) != Main)
         giveUp(client, *quest, state == Ready);
     else  // the client waits for some dialog
-        game.dialog(client, game.text(client, "questRefused"));
+        game.dialog(client, game.text(client, "notNow"));
     return true;
 }
 

@@ -447,6 +447,32 @@ TEST(Stalls, AnOfferOutlivesItsSellersVisitAndIsSoldOnce) {
     EXPECT_EQ(dialogText(slow.await(DIALOG)), "That offer is gone.");
 }
 
+TEST(Stalls, WhoeverSellsAPieceAgainIsToldWhatBecameOfIt) {
+    constexpr int MARKET = 44, FORM = -58, DIALOG = -11, question = 100, stall = 3;
+    enum Wish { takeBack = 5, stop = 6, sell = 10, sellAgain = 11 };
+    server::Server server(with(""));
+    RawClient seller(server, 1);
+    play(seller, "Seller");
+    const auto ask = [&](Wish wish, int id) {
+        seller.send(MARKET, payload(B(wish), B(stall), S(id), B(material), S(1)));
+    };
+    const auto namePrice = [&] {
+        seller.send(FORM, payload(S(question), B(1), "9"));
+        return dialogText(seller.await(DIALOG));
+    };
+    ask(sell, 1);
+    const auto isOnSale = namePrice();
+    for (const bool isGone : {false, true}) {
+        auto page = seller.await(MARKET);
+        page.readBytes(5);
+        const int offer = page.readShort();
+        ask(stop, offer);
+        ask(sellAgain, offer);
+        if (isGone) ask(takeBack, offer);
+        EXPECT_EQ(namePrice(), isGone ? "That offer is gone." : isOnSale);
+    }
+}
+
 TEST(Stalls, TheWinnerOfALotPaysHisBidWhenItHasEnded) {
     constexpr int AUCTION = -91, FORM = -58, DIALOG = -11, question = 100, bid = 1, collect = 2;
     auto options = with("");

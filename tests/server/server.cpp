@@ -328,8 +328,9 @@ TEST(Server, KeepsAccountsHeroesAndSettings) {
         RawClient client(server, 1);
         client.greet();
         client.send(-26, payload("Wev", "secret"));
-        EXPECT_EQ(dialogText(client.await(-11)),
-                  "An account name is an e-mail address, a phone number, or 4 to 40 letters and digits.");
+        EXPECT_EQ(
+            dialogText(client.await(-11)),
+            "An account name is an e-mail address, a phone number, or 4 to 40 letters and digits.");
         client.send(-26, payload("Wev Vellomar", "secret"));
         client.await(-11);
         client.send(-26, payload("WevVellomar", "secret"));
@@ -404,6 +405,9 @@ TEST(Server, HasSampleAccountsForTheListOfHeroes) {
             EXPECT_EQ(all[size_t(i)].minutes, all[size_t(i)].state ? 2880 : 0);
         }
         EXPECT_EQ(client.await(-103).readByte(), 1);
+        if (count < 3) continue;
+        client.send(-37, payload(B(0), S(all[2].id)));
+        EXPECT_EQ(dialogText(client.await(-11)), "Bây giờ chưa làm được việc này.") << "who is locked stays";
     }
 }
 

@@ -367,6 +367,9 @@ TEST(ServerSocial, WhatCannotBeHadHereIsAnsweredAllTheSame) {
         {-35, "B0 S2 B1", "The arena of this server is closed."},  // a challenge
         {59, "B2 S2 B0", "This server passes no rubies on."},
         {-68, "U1234 U5678", "This server takes no payments."},
+        {-18, "B1 S1 S1", "That is not for sale here."},  // from a shop where he is not
+        {23, "B0 B9", "That cannot be done now."},        // an area that is not there
+        {-58, "S100 B1 U5", "That cannot be done now."},  // a form that nobody has sent
     };
     for (const auto& [opcode, request, answer] : wishes) {
         ann.ask(opcode, request);
