@@ -330,7 +330,7 @@ TEST(Server, KeepsAccountsHeroesAndSettings) {
         client.send(-26, payload("Wev", "secret"));
         EXPECT_EQ(
             dialogText(client.await(-11)),
-            "An account name is an e-mail address, a phone number, or 4 to 40 letters and digits.");
+            "An account name is an e-mail address, a phone number, or 4 to 40 letters and digits, without accents.");
         client.send(-26, payload("Wev Vellomar", "secret"));
         client.await(-11);
         client.send(-26, payload("WevVellomar", "secret"));
@@ -346,6 +346,8 @@ TEST(Server, KeepsAccountsHeroesAndSettings) {
         client.await(-11);
         client.send(-8, payload("Events", B(4), S(0), S(32)));
         EXPECT_EQ(dialogText(client.await(-11)), "This hero's name is taken.");
+        client.send(-8, payload("Béo", B(4), S(0), S(32)));
+        EXPECT_EQ(dialogText(client.await(-11)), "A hero's name has 3 to 12 letters or digits, without accents.");
         client.send(-8, payload("Wev", B(4), S(0), S(32)));
         const auto hero = heroes(client.await(-4)).at(0);
         EXPECT_EQ(hero.name, "Wev");
