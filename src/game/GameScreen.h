@@ -241,7 +241,7 @@ public:
     inline static ofHero<int> tickSpam = 0;
     // Steps of the tutorial and of the guide through the village; -1 for none.
     inline static ofHero<int> indexHelp = -1, indexHDVaoLang = -1;
-    inline static ofHero<bool> isOpenDao = false;
+    inline static ofRun<bool> isOpenDao = false;
     inline static ofRun<std::vector<int16_t>> listMonsterCritter{115, 116, 117, 118, 119, 121, 128, 129,
                                                                  130, 131, 168, 169, 170, 171, 172};
     static constexpr int8_t FOOT = 0;

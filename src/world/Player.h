@@ -207,7 +207,7 @@ public:
     inline static ofHero<int> distest = 0;
     inline static ofHero<int> IndexFire = 0;
     inline static ofHero<int16_t> tickAutoRevice = 100;
-    inline static ofHabit<int8_t> StepAutoRe = AUTO_RE_CHECK_MAP_LANG;
+    inline static ofRun<int8_t> StepAutoRe = AUTO_RE_CHECK_MAP_LANG;
     inline static ofHabit<int> tickAutoRe = 0;
 
     // --- Quests, friends, clan ---

@@ -252,6 +252,27 @@ TEST_F(LostConnections, ASilentOneIsNotAskedTwice) {
     }
 }
 
+// What the server says of itself is not a hero's, and it may say so before he comes.
+TEST_F(LostConnections, WhatComesWithTheLoginIsThereForEveryHero) {
+    C::loginScr->Show();
+    C::loginScr->doLogin(true, 0, "sample2", "anchor12");
+    until([] { return C::currentScreen == ListChar_Screen::gI(); });
+    receive(Op::GET_DATA, "B27 B1");
+    receive(Op::GIAOTIEP_FORMSERVER, "B1 UWave");
+    receive(Op::DONOT_AUTO_RE, "");
+    const auto expectKnown = [](const char* when) {
+        EXPECT_TRUE(GameScreen::isOpenDao) << when;
+        EXPECT_EQ(ReadMessenge::ID_GiaoTiep_Server, 1) << when;
+        EXPECT_EQ(ReadMessenge::Str_GiaoTiep_Server, "Wave") << when;
+    };
+    chooseHero();
+    expectKnown("the first hero");
+    EXPECT_EQ(Player::StepAutoRe, Player::AUTO_RE_DONOT_AUTO);
+    cut();
+    comeBack();
+    expectKnown("after a lost connection");
+}
+
 TEST_F(LostConnections, TheLoginShowsNothingOfTheHeroWhoLeft) {
     ChatTextField::gI()->setChat();
     ChatTextField::gI()->tfChat->setText("Meet me at the old wreck");
