@@ -227,8 +227,8 @@ public:
     inline static ofRun<int> h12plus = 0;
     // Developers' switches.
     static constexpr int8_t ADMIN_OFF_NAME = 0, ADMIN_OFF_INTERFACE = 1, ADMIN_OFF_CHAT = 2;
-    inline static ofHero<bool> isOffAll = false, isPaintInterface = true, isShowChat = true, isShowName = true;
-    inline static ofHero<bool> isShowIndex = false, isIP_Local = false, isShowText = false, isShowTextTab = false;
+    inline static ofRun<bool> isOffAll = false, isPaintInterface = true, isShowChat = true, isShowName = true;
+    inline static ofRun<bool> isShowIndex = false, isIP_Local = false, isShowText = false, isShowTextTab = false;
     inline static ofHero<bool> isOnChestAdmin = false;
     inline static ofHero<int> typeMod = 0;
 

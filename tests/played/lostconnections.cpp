@@ -252,6 +252,26 @@ TEST_F(LostConnections, ASilentOneIsNotAskedTwice) {
     }
 }
 
+// Nothing but the player turns them, whoever comes next.
+TEST_F(LostConnections, SwitchesStayAsThePlayerHasLeftThem) {
+    constexpr int otherRow = 2, fightByItself = 6;
+    for (const int button : {otherRow, fightByItself}) GameScreen::interfaceGame->selectPointer(button);
+    until([] { return Player::currentTab == 1; });
+    const auto expectLeft = [](const char* after) {
+        EXPECT_FALSE(Interface_Game::isAutoFireInterface) << after;
+        EXPECT_EQ(Player::currentTab, 1) << after;
+    };
+    cut();
+    comeBack();
+    expectLeft("a lost connection");
+    for (const char* account : {"sample1", "sample2"}) {
+        C::gameScr->commandPointer(playing::CMD_LOG_OUT, 0);
+        C::loginScr->doLogin(true, 0, account, "anchor12");
+        chooseHero();
+        expectLeft(account);
+    }
+}
+
 // What the server says of itself is not a hero's, and it may say so before he comes.
 TEST_F(LostConnections, WhatComesWithTheLoginIsThereForEveryHero) {
     C::loginScr->Show();
