@@ -293,6 +293,16 @@ TEST_F(LostConnections, WhatComesWithTheLoginIsThereForEveryHero) {
     expectKnown("after a lost connection");
 }
 
+// Without either of them the game would come back to nobody, and begin a new account.
+TEST_F(LostConnections, AnAccountWithoutNameOrPasswordIsNotComeBackTo) {
+    for (const char* account : {"U U", "Uanna U", "U Usecret12"}) {
+        receive(Op::UPDATE_CREATE_USER_OK, account);
+        cut();
+        comeBack();
+        EXPECT_EQ(server.requests(Op::LOGIN).back().text("user"), "sample1") << account;
+    }
+}
+
 TEST_F(LostConnections, TheLoginShowsNothingOfTheHeroWhoLeft) {
     ChatTextField::gI()->setChat();
     ChatTextField::gI()->tfChat->setText("Meet me at the old wreck");
