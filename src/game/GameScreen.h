@@ -227,8 +227,8 @@ public:
     inline static ofRun<int> h12plus = 0;
     // Developers' switches.
     static constexpr int8_t ADMIN_OFF_NAME = 0, ADMIN_OFF_INTERFACE = 1, ADMIN_OFF_CHAT = 2;
-    inline static ofHero<bool> isOffAll = false, isPaintInterface = true, isShowChat = true, isShowName = true;
-    inline static ofHero<bool> isShowIndex = false, isIP_Local = false, isShowText = false, isShowTextTab = false;
+    inline static ofRun<bool> isOffAll = false, isPaintInterface = true, isShowChat = true, isShowName = true;
+    inline static ofRun<bool> isShowIndex = false, isIP_Local = false, isShowText = false, isShowTextTab = false;
     inline static ofHero<bool> isOnChestAdmin = false;
     inline static ofHero<int> typeMod = 0;
 
@@ -241,7 +241,7 @@ public:
     inline static ofHero<int> tickSpam = 0;
     // Steps of the tutorial and of the guide through the village; -1 for none.
     inline static ofHero<int> indexHelp = -1, indexHDVaoLang = -1;
-    inline static ofHero<bool> isOpenDao = false;
+    inline static ofRun<bool> isOpenDao = false;
     inline static ofRun<std::vector<int16_t>> listMonsterCritter{115, 116, 117, 118, 119, 121, 128, 129,
                                                                  130, 131, 168, 169, 170, 171, 172};
     static constexpr int8_t FOOT = 0;

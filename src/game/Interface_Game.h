@@ -180,7 +180,7 @@ public:
     inline static ofHero<int> xMoveTo = 0, yMoveto = 0, timeMoveTo = 0;
 
     inline static ofHero<int> timePaintIconSkill = 0;
-    inline static ofHero<bool> isAutoFireInterface = true;
+    inline static ofRun<bool> isAutoFireInterface = true;
     // The panel of the chosen one is shown.
     inline static ofHero<bool> isPaintInfoFocus = true;
     inline static ofMap<int8_t> typeTitleRoomFight = 0;

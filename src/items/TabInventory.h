@@ -45,7 +45,7 @@ public:
 
     inline static ofRun<Ref<iCommand>> cmdSellWhite, cmdSell_W_G, cmdSellMore;
     // What a shop pays: at least and at most for an item, and for a potion.
-    inline static ofHero<int16_t> priceItemSell = 0, maxPriceItemSell = 0, pricePotionSell = 0;
+    inline static ofRun<int16_t> priceItemSell = 0, maxPriceItemSell = 0, pricePotionSell = 0;
     // Boxes that are still to be opened (0 stops it), how many were asked for, and which.
     inline static ofHero<int> numPotionTemp = 0, numPotionInput = -1;
     inline static ofHero<int16_t> focusIDItem = -1;

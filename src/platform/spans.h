@@ -9,7 +9,7 @@ class Ref;
 template <class T>
 using ofMap = T;  // until the hero goes to another map
 template <class T>
-using ofHero = T;  // until he leaves the world; he may come back after a lost connection
+using ofHero = T;  // until he leaves the world, or the next hero's record comes
 template <class T>
 using ofHabit = T;  // until the player logs out, or chooses another hero
 template <class T>

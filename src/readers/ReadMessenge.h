@@ -304,8 +304,8 @@ public:
     inline static ofHero<int> timeLoadItemMap = -1;
     inline static ofRun<Array<Ref<mImage>>> mImgCapStrait;
     // The server's own entry in the menu over another player; none below 0.
-    inline static ofHero<int8_t> ID_GiaoTiep_Server = -1;
-    inline static ofHero<std::string> Str_GiaoTiep_Server;
+    inline static ofRun<int8_t> ID_GiaoTiep_Server = -1;
+    inline static ofRun<std::string> Str_GiaoTiep_Server;
     inline static ofRun<Bytes> mtest;
     inline static ofRun<Ref<iCommand>> cmdOffInterface, cmdOffChat, cmdOffName, cmdOffAll, cmdShowPos, cmdShowSysout,
         cmdShowIpLocal, cmdShowInTabAdmin, cmdSetSkillEff15, cmdSetSkillEff20;

@@ -125,6 +125,8 @@ void ReadMessenge::Update_User_Ok(const Ref<Message>& msg) {
     auto& in = msg->reader();
     const auto user = in.readUTF();
     const auto pass = in.readUTF();
+    // With half of them the game would come back to another account, or to a new one.
+    if (user.empty() || pass.empty()) return;
     const auto quick = GameCanvas::loginScr->quickAccount();
     if (SaveRms::saveUserPass(user, pass)) SaveRms::deleteQuickAccount(quick.value_or(""));
     GameCanvas::loginScr->useAccount(user, pass);

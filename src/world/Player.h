@@ -180,7 +180,7 @@ public:
     // Two rows of six; currentTab is the one in use.
     inline static ofRun<Array<Array<Ref<Hotkey>>>> hotkeyPlayer;
     inline static ofRun<Array<Ref<Hotkey>>> hotkeyBuffPlayer;
-    inline static ofHero<int8_t> currentTab = 0;
+    inline static ofRun<int8_t> currentTab = 0;
     inline static ofHero<Made<MyHashTable<DelaySkill>>> delaySkill;
     // Per mille.
     inline static ofHero<int16_t> giamCountDownAtt = 0, giamCountDownParty = 0, GiamCountDownCur = 0,
@@ -207,7 +207,7 @@ public:
     inline static ofHero<int> distest = 0;
     inline static ofHero<int> IndexFire = 0;
     inline static ofHero<int16_t> tickAutoRevice = 100;
-    inline static ofHabit<int8_t> StepAutoRe = AUTO_RE_CHECK_MAP_LANG;
+    inline static ofRun<int8_t> StepAutoRe = AUTO_RE_CHECK_MAP_LANG;
     inline static ofHabit<int> tickAutoRe = 0;
 
     // --- Quests, friends, clan ---

@@ -252,6 +252,57 @@ TEST_F(LostConnections, ASilentOneIsNotAskedTwice) {
     }
 }
 
+// Nothing but the player turns them, whoever comes next.
+TEST_F(LostConnections, SwitchesStayAsThePlayerHasLeftThem) {
+    constexpr int otherRow = 2, fightByItself = 6;
+    for (const int button : {otherRow, fightByItself}) GameScreen::interfaceGame->selectPointer(button);
+    until([] { return Player::currentTab == 1; });
+    const auto expectLeft = [](const char* after) {
+        EXPECT_FALSE(Interface_Game::isAutoFireInterface) << after;
+        EXPECT_EQ(Player::currentTab, 1) << after;
+    };
+    cut();
+    comeBack();
+    expectLeft("a lost connection");
+    for (const char* account : {"sample1", "sample2"}) {
+        C::gameScr->commandPointer(playing::CMD_LOG_OUT, 0);
+        C::loginScr->doLogin(true, 0, account, "anchor12");
+        chooseHero();
+        expectLeft(account);
+    }
+}
+
+// What the server says of itself is not a hero's, and it may say so before he comes.
+TEST_F(LostConnections, WhatComesWithTheLoginIsThereForEveryHero) {
+    C::loginScr->Show();
+    C::loginScr->doLogin(true, 0, "sample2", "anchor12");
+    until([] { return C::currentScreen == ListChar_Screen::gI(); });
+    receive(Op::GET_DATA, "B27 B1");
+    receive(Op::GIAOTIEP_FORMSERVER, "B1 UWave");
+    receive(Op::DONOT_AUTO_RE, "");
+    const auto expectKnown = [](const char* when) {
+        EXPECT_TRUE(GameScreen::isOpenDao) << when;
+        EXPECT_EQ(ReadMessenge::ID_GiaoTiep_Server, 1) << when;
+        EXPECT_EQ(ReadMessenge::Str_GiaoTiep_Server, "Wave") << when;
+    };
+    chooseHero();
+    expectKnown("the first hero");
+    EXPECT_EQ(Player::StepAutoRe, Player::AUTO_RE_DONOT_AUTO);
+    cut();
+    comeBack();
+    expectKnown("after a lost connection");
+}
+
+// Without either of them the game would come back to nobody, and begin a new account.
+TEST_F(LostConnections, AnAccountWithoutNameOrPasswordIsNotComeBackTo) {
+    for (const char* account : {"U U", "Uanna U", "U Usecret12"}) {
+        receive(Op::UPDATE_CREATE_USER_OK, account);
+        cut();
+        comeBack();
+        EXPECT_EQ(server.requests(Op::LOGIN).back().text("user"), "sample1") << account;
+    }
+}
+
 TEST_F(LostConnections, TheLoginShowsNothingOfTheHeroWhoLeft) {
     ChatTextField::gI()->setChat();
     ChatTextField::gI()->tfChat->setText("Meet me at the old wreck");

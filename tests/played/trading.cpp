@@ -171,6 +171,53 @@ TEST_P(Trading, WhatIsBoughtCanBeWornKeptAndSold) {
     until([] { return count(potion, 1) == 2; });
 }
 
+// The prices come with the tables of the login, before any hero.
+TEST_P(Trading, ASaleBringsWhatItsQuestionNames) {
+    const auto sell = [&](int category, int id, const char* pieces) {
+        shop(grocer, 0, 0);
+        select(C::tabInven, cellOf(category, id));
+        C::tabInven->cmdSellItem->perform();
+        if (category == potion) answer(pieces);
+        std::string question;
+        for (const auto& line : C::currentDialog->strinfo) question += line + " ";
+        const auto before = GameScreen::player->peso;
+        agree();
+        until([&] { return GameScreen::player->peso != before; });
+        const auto paid = std::to_string(GameScreen::player->peso - before);
+        EXPECT_NE(question.find(" " + paid + " " + T::peso), std::string::npos) << question << "brings " << paid;
+    };
+    const auto enter = [&] {
+        until([] { return C::currentScreen == ListChar_Screen::gI(); });
+        GlobalService::gI()->Select_Char(ListChar_Screen::vecListChar->elementAt(0)->ID, 0, -1);
+        until([] { return isInWorld() && Player::vecInventory->size() > 0; });
+    };
+    const std::pair<const char*, std::function<void()>> ways[] = {{"the first login", [] {}},
+                                                                  {"a lost connection",
+                                                                   [&] {
+                                                                       server.disconnect();
+                                                                       until([] { return bool(C::currentDialog); });
+                                                                       GameScreen::cmdReConnect->perform();
+                                                                       enter();
+                                                                   }},
+                                                                  {"another account", [&] {
+                                                                       C::loginScr->Show();
+                                                                       C::loginScr->doLogin(false, 0, "sample2",
+                                                                                            "anchor12");
+                                                                       enter();
+                                                                   }}};
+    for (const auto& [name, come] : ways) {
+        SCOPED_TRACE(name);
+        come();
+        sell(potion, bread, "1");
+        sell(potion, bread, "3");
+        shop(outfitter, 1, 0);
+        TabShop::cmdBuyItem->perform();
+        agree();
+        dismiss();
+        sell(MainObject::CAT_ITEM, Player::vecInventory->lastElement()->ID, "");
+    }
+}
+
 TEST_P(Trading, LooksAreBoughtOnceAndPetsFollow) {
     const auto hero = GameScreen::player;
     const int ownBody = hero->body;
