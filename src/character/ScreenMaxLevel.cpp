@@ -12,6 +12,7 @@
 #include "platform/FrameImage.h"
 #include "platform/mFont.h"
 #include "platform/mGraphics.h"
+#include "ui/FittedText.h"
 #include "ui/GameCanvas.h"
 #include "ui/iCommand.h"
 #include "ui/ListNew.h"
@@ -134,14 +135,15 @@ void ScreenMaxLevel::paintHeader(mGraphics& g) {
 }
 
 void ScreenMaxLevel::paintRows(mGraphics& g) {
+    constexpr int wNames = 80, wFrame = 8;
     const int top = y + 2 * wItemCur;
     g.setClip(x, top, w, y + h - top - wItemCur / 4);
     g.translate(0, -list->cmx);
     for (int i = 0; i < rows(); i++) {
         const auto& attribute = *Player::vecMaxLevelAttri->elementAt(i);
         const int yRow = top + wItemCur / 4 + i * wItemCur - 4;
-        mFont::sans_7b_black->drawString(g, nameOf(attribute) + ": ", x + 80, yRow, mFont::RIGHT);
-        Interface_Game::paintHP_Thong_Thao(g, x + 80, yRow, w - 90, attribute.value, attribute.maxValue,
+        fitted::paint(g, nameOf(attribute) + ": ", x + wNames, yRow, mFont::RIGHT, wNames - wFrame, COLOR_BLACK);
+        Interface_Game::paintHP_Thong_Thao(g, x + wNames, yRow, w - wNames - 10, attribute.value, attribute.maxValue,
                                            i == idSelect && C::isTouchNoOrPC());
     }
     C::resetTrans(g);

@@ -110,8 +110,13 @@ Ref<Item_Drop> readGift(myReader& in, int id) {
 
 void paintWindow(mGraphics& g, int x, int y, int w, int h, int type) {
     if (!AvMain::mimgBgA.empty()) return AvMain::paintBG_AChi(g, x, y, w, h, type);
-    if (type == AvMain::TYPE_ARCHI) AvMain::paintRectLowGraphic(g, x + w / 2 - 84, std::max(y - 5, 0), 168, 22, 1);
+    if (type == AvMain::TYPE_ARCHI) paintRibbon(g, x + w / 2, y);
     AvMain::paintRectLowGraphic(g, x + 12, y + 16, w - 24, h - 26, 0);
+}
+
+void paintRibbon(mGraphics& g, int middle, int yWindow) {
+    if (!AvMain::mimgBgA.empty()) return AvMain::paintRibbon(g, middle, yWindow);
+    AvMain::paintRectLowGraphic(g, middle - 84, std::max(yWindow - 5, 0), 168, 22, 1);
 }
 
 void paintBoard(mGraphics& g, int x, int y, int w, int h) {

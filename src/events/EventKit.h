@@ -42,6 +42,7 @@ Ref<Item_Drop> readGift(myReader& in, int id);
 void paintWindow(mGraphics& g, int x, int y, int w, int h, int type);
 // The same for wheels and the hunters' room, which have no parchment inside.
 void paintBoard(mGraphics& g, int x, int y, int w, int h);
+void paintRibbon(mGraphics& g, int middle, int yWindow);
 // The title of a decorated window stands on its ribbon, which never leaves the screen.
 int yOfRibbonTitle(int yWindow);
 // A title on a coloured band, whose top left corner is (x, y).

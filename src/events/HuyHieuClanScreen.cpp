@@ -194,7 +194,7 @@ void HuyHieuClanScreen::showOutcome() {
 
 void HuyHieuClanScreen::paint(mGraphics& g) {
     paintBelow(*this, g);
-    paintWindow(g, x, y, w, h, TYPE_ARCHI);
+    paintWindow(g, x, y, w, h, TYPE_BARE);
     paintTitleOnRibbon(g, T::huyHieuHanhTrinh);
     paintVongQuay(g);
     const int yCoin = yButton + wButton * 3 / 2;

@@ -271,8 +271,11 @@ void LuckyScreen::paintEff(mGraphics& g, int level) {
 }
 
 void LuckyScreen::paintTitleOnRibbon(mGraphics& g, const std::string& title) {
-    // On a narrow screen the purse covers the end of the ribbon.
-    const int centre = std::min(MotherCanvas::hw, MotherCanvas::w - 80 - mFont::sans_7b_red->getWidth(title) / 2);
+    // On a narrow screen it makes way for the purse, if need be over the left edge. The title stays whole.
+    constexpr int wPurse = 78, half = 84;
+    const int centre = std::max(std::min<int>(MotherCanvas::hw, MotherCanvas::w - wPurse - half),
+                                mFont::sans_7b_red->getWidth(title) / 2 + 4);
+    if (!C::isSmallScreen) paintRibbon(g, centre, y);
     FontBorderColor(g, title, centre, yOfRibbonTitle(y), mFont::CENTER, COLOR_RED, COLOR_YELLOW);
 }
 

@@ -174,7 +174,7 @@ void QuayOcSenScreen::endSpin() {
 
 void QuayOcSenScreen::paint(mGraphics& g) {
     paintBelow(*this, g);
-    if (!GameCanvas::isSmallScreen) paintWindow(g, x, y, w, h, TYPE_ARCHI);
+    if (!GameCanvas::isSmallScreen) paintWindow(g, x, y, w, h, TYPE_BARE);
     paintTitleOnRibbon(g, title);
     paintVongQuay(g);
     paintColumn(g);

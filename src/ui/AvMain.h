@@ -128,7 +128,11 @@ public:
     static constexpr int TYPE_ARCHI = 0;
     static constexpr int TYPE_TOP = 1;
     static constexpr int TYPE_PVP = 2;
+    // Like TYPE_ARCHI, without its ribbon.
+    static constexpr int TYPE_BARE = 3;
     static void paintBG_AChi(mGraphics& g, int x, int y, int w, int h, int type);
+    // Above a frame, or over its edge where the screen ends before.
+    static void paintRibbon(mGraphics& g, int middle, int yFrame);
     static void paintBG_AChi_Low(mGraphics& g, int x, int y, int w, int h, int type);
     static void paintBG_Wanted_Room(mGraphics& g, int x, int y, int w, int h);
     static void paintBg_WantedList(mGraphics& g, int x, int y, int w, int h, int type, int wCmd);

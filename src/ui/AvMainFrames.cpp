@@ -85,14 +85,6 @@ void innerFrame(mGraphics& g, int x, int f, int w, int h) {
 
 int innerTop(int y, int type) { return y + (type == AvMain::TYPE_PVP ? 26 : 22); }
 
-// Above the frame, or over its edge where the screen ends before.
-void ribbon(mGraphics& g, int middle, int yFrame) {
-    const int y = std::max(yFrame - 24, 0);
-    draw(g, AvMain::mimgBgA, 16, middle - 84, y);
-    for (int x = middle - 60; x <= middle + 36; x += 24) draw(g, AvMain::mimgBgA, 17, x, y);
-    draw(g, AvMain::mimgBgA, 18, middle + 60, y);
-}
-
 // Nine pieces: corners of c pixels, edges between them, and a body.
 void ninePieces(mGraphics& g, const Pictures& set, int c, int color, int x, int y, int w, int h) {
     g.fill(color, x + c - 1, y + c - 1, w - 2 * c + 2, h - 2 * c + 2);
@@ -137,7 +129,14 @@ void AvMain::paintBG_AChi(mGraphics& g, int x, int y, int w, int h, int type) {
     });
     bottomCorners(g, x, y, w, h);
     innerFrame(g, x, innerTop(y, type), w, h);
-    if (type == TYPE_ARCHI) ribbon(g, x + w / 2, y);
+    if (type == TYPE_ARCHI) paintRibbon(g, x + w / 2, y);
+}
+
+void AvMain::paintRibbon(mGraphics& g, int middle, int yFrame) {
+    const int y = std::max(yFrame - 24, 0);
+    draw(g, mimgBgA, 16, middle - 84, y);
+    for (int x = middle - 60; x <= middle + 36; x += 24) draw(g, mimgBgA, 17, x, y);
+    draw(g, mimgBgA, 18, middle + 60, y);
 }
 
 void AvMain::paintBG_AChi_Low(mGraphics& g, int x, int y, int w, int h, int type) {
@@ -195,7 +194,7 @@ void AvMain::paintBg_WantedList(mGraphics& g, int x, int y, int w, int h, int ty
         g.drawRegion(piece(imgKhung, 0), 0, 0, 79, 22, flat, outer + 19, at, 0);
 
     innerFrame(g, inner, innerTop(y, type), w, h);
-    if (type == TYPE_ARCHI) ribbon(g, x + w / 2, y);
+    if (type == TYPE_ARCHI) paintRibbon(g, x + w / 2, y);
 }
 
 void AvMain::paintThongThao(mGraphics& g, int x, int y, int w, int h) {

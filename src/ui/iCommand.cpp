@@ -9,6 +9,7 @@
 #include "platform/Sound_Key.h"
 #include "ui/AvMain.h"
 #include "ui/CountDownTicket.h"
+#include "ui/FittedText.h"
 #include "ui/GameCanvas.h"
 #include "ui/IAction.h"
 #include "ui/MainDialog.h"
@@ -57,13 +58,7 @@ void iCommand::create(const std::string& c, int type, int subType, const Ref<AvM
 }
 
 void iCommand::setTypeSpec() {
-    auto lines = mFont::sans_7b_white->splitFontArray(caption, wButtonCmd - 4);
-    // There is room for three.
-    if (lines.size() > 3) {
-        lines.resize(3);
-        lines.back() += "…";
-    }
-    subCaption = std::move(lines);
+    subCaption = fitted::lines(*mFont::sans_7b_white, caption, wButtonCmd - 4, 3);
     typeButton = BTT_SPEC;
 }
 

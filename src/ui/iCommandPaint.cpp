@@ -14,6 +14,7 @@
 #include "social/MainEvent.h"
 #include "ui/AvMain.h"
 #include "ui/CountDownTicket.h"
+#include "ui/FittedText.h"
 #include "ui/GameCanvas.h"
 #include "ui/iCommand.h"
 
@@ -79,7 +80,11 @@ void iCommand::paintCaptionImage(mGraphics& g, int x, int y, int pos) {
                                 pos, AvMain::COLOR_WHITE);
         return;
     }
-    const int xImage = x - wstr / 2 - 1, yImage = y + himgCaption / 2 - lechHfra - 1;
+    const bool isFramed = typeButton != BTT_NONE && !fraImageCmd;
+    int room = width(std::max(wButtonCmd, wimgCmd)) - 6;
+    if (fraImgCaption || item) room -= wimgCaption + 2;
+    const int xImage = x - (isFramed ? std::min(wstr, room) : wstr) / 2 - 1,
+              yImage = y + himgCaption / 2 - lechHfra - 1;
     if (fraImgCaption) {
         fraImgCaption->drawFrame(beginframe + GameCanvas::gameTickChia4 % std::max(1, nframe), xImage, yImage, 0,
                                  anchorCentre, g);
@@ -99,17 +104,15 @@ void iCommand::paintCaptionImage(mGraphics& g, int x, int y, int pos) {
         text = CountDownTicket::timeShow(timeCount->timeCountDown);
         timeCount->updateTimeCountDownTicket();
     }
-    const int8_t color = isDisplay ? AvMain::COLOR_YELLOW : AvMain::COLOR_WHITE;
-    if (typeButton == BTT_GREEN)
-        AvMain::Font3dColor(g, text, x, y, pos, AvMain::COLOR_GREEN);
-    else if (typeButton == BTT_RED)
-        AvMain::Font3dColor(g, text, x, y, pos, AvMain::COLOR_RED);
-    else if (typeButton == BTT_NONE)
-        AvMain::Font3dColor(g, text, x, y, pos, AvMain::COLOR_YELLOW);
-    else if (GameCanvas::isSmallScreen)
+    const int8_t color = typeButton == BTT_GREEN               ? AvMain::COLOR_GREEN
+                         : typeButton == BTT_RED               ? AvMain::COLOR_RED
+                         : typeButton == BTT_NONE || isDisplay ? AvMain::COLOR_YELLOW
+                                                               : AvMain::COLOR_WHITE;
+    if (typeButton == BTT_NOR && GameCanvas::isSmallScreen &&
+        (!isFramed || mFont::sans_7_white->getWidth(text) <= room))
         mFont::sans_7_white->drawString(g, text, x, y, pos);
-    else if (!fraImageCmd && mFont::sans_7b_white->getWidth(text) > width(wButtonCmd) - 4)  // too wide in bold
-        AvMain::Font3dSmall(g, text, x, y, pos, color);
+    else if (isFramed)
+        fitted::paintWithShadow(g, text, x, y, pos, room, color);
     else
         AvMain::Font3dColor(g, text, x, y, pos, color);
 }

@@ -5,6 +5,7 @@
 #include <iterator>
 #include <optional>
 
+#include "character/ScreenMaxLevel.h"
 #include "events/MsgShowGift.h"
 #include "game/GameScreen.h"
 #include "game/ObjectData.h"
@@ -99,6 +100,52 @@ TEST_P(Layouts, TheServersWindowsShowTheirWordsWhole) {
         ASSERT_TRUE(bid && last);
         EXPECT_LE(bid->x + bid->w, last->x) << "the heads of the auction keep apart";
     }
+}
+
+TEST_P(Layouts, ACaptionKeepsToItsButton) {
+    const std::string endless = "Swear by the old anchor that you will never leave the crew again", word(90, 'o');
+    for (const auto type : {iCommand::BTT_NOR, iCommand::BTT_RED, iCommand::BTT_SPEC})
+        for (const auto& caption : {T::leaveSudo, T::delChar, endless, word}) {
+            const auto button = make<iCommand>(caption, anyCommand, sea);
+            button->setTypeButton(type);
+            if (type == iCommand::BTT_SPEC) button->setTypeSpec();
+            button->setPos(MotherCanvas::hw, MotherCanvas::hh, nullptr, caption);
+            drawn([&](mGraphics& g) { button->paint(g, 0, 0); });
+            shot("caption" + to_string(type));
+            const int zoom = mGraphics::zoomLevel, left = MotherCanvas::hw - button->wimgCmd / 2;
+            ASSERT_FALSE(engine::video::texts().empty());
+            for (const auto& [text, at, isCut] : engine::video::texts()) {
+                EXPECT_GE(at.x - GetParam().notch, left * zoom) << text;
+                EXPECT_LE(at.x - GetParam().notch + at.w, (left + button->wimgCmd) * zoom) << text;
+            }
+        }
+}
+
+TEST_P(Layouts, MasteryNamesItsAttributesInsideItsFrame) {
+    receive(Op::ONE_POINT_MAX_LEVEL,
+            "B0 S3 B3 S999 UCông S2 S10 S999 UHP_cộng_thêm S2 S10 S999 USát_thương_chí_mạng S2 S10");
+    receive(Op::ONE_POINT_MAX_LEVEL, "B2 S3");
+    look("mastery");
+    const auto& window = *ScreenMaxLevel::gI();
+    EXPECT_TRUE(whole("HP cộng thêm: "));
+    for (const auto& [text, at, isCut] : engine::video::texts())
+        if (at.y < (window.y + window.h) * mGraphics::zoomLevel)
+            EXPECT_GE(at.x - GetParam().notch, (window.x + 6) * mGraphics::zoomLevel) << text;
+}
+
+TEST_P(Layouts, TheTitleOfAWheelStandsOnARibbonBesideThePurse) {
+    const auto expectRibbonFor = [&](const std::string& title) {
+        constexpr int wPurse = 78, halfRibbon = 84;
+        const auto at = whole(title);
+        ASSERT_TRUE(at);
+        EXPECT_LE(at->x + at->w / 2 + halfRibbon, MotherCanvas::w - wPurse + 1);
+    };
+    receive(Op::QUAY_OC_SEN, "B0 UWheel_of_Shells");
+    look("shells");
+    expectRibbonFor("Wheel of Shells");
+    receive(Op::HUY_HIEU_CLAN_VIP, "B3 B0 S1 S5 B4 S1");
+    look("badges");
+    expectRibbonFor(T::huyHieuHanhTrinh);
 }
 
 TEST_P(Layouts, AnInvitationEndsBeforeItsCross) {

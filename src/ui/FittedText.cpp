@@ -1,0 +1,40 @@
+#include "ui/FittedText.h"
+
+#include "platform/mFont.h"
+#include "ui/AvMain.h"
+
+namespace fitted {
+
+std::vector<std::string> lines(mFont& font, std::string_view text, int w, int most) {
+    auto all = font.splitFontArray(text, w);
+    if (int(all.size()) <= most) return all;
+    all.resize(size_t(most));
+    auto& last = all.back();
+    const std::string dots = "…";
+    while (!last.empty() && font.getWidth(last + dots) > w) {
+        while ((last.back() & 0xC0) == 0x80) last.pop_back();
+        last.pop_back();
+    }
+    last += dots;
+    return all;
+}
+
+void paint(mGraphics& g, const std::string& text, int x, int y, int align, int w, int8_t color) {
+    const auto& bold = AvMain::setTextColorName(color);
+    if (bold->getWidth(text) <= w) return bold->drawString(g, text, x, y, align);
+    constexpr int pitch = 10;
+    const auto& small = AvMain::setTextColor(color);
+    const auto all = lines(*small, text, w, 2);
+    y -= pitch / 2 * (int(all.size()) - 1);
+    for (const auto& line : all) {
+        small->drawString(g, line, x, y, align);
+        y += pitch;
+    }
+}
+
+void paintWithShadow(mGraphics& g, const std::string& text, int x, int y, int align, int w, int8_t color) {
+    paint(g, text, x + 1, y + 1, align, w, AvMain::COLOR_BLACK);
+    paint(g, text, x, y, align, w, color);
+}
+
+}  // namespace fitted
