@@ -12,12 +12,15 @@ void Workshops::offer(Client& client, const Data& person, Offers& offers) {
     if (!person.has("workshops")) return;
     for (const auto& name : person["workshops"].texts()) {
         const auto& workshop = terms(name.c_str());
-        auto caption = workshop["name"].text(client.language);
-        if (const auto* quote = workshop.find("quote"))
-            caption = words(client, quote->text(0).c_str(), {caption, listed(client, costOf(workshop))});
         const int kind = int(workshop["screen"]), id = int(person["id"]);
-        offers.push_back({caption, [=, this, &client] { open(client, kind, id); }});
+        offers.push_back({captionOf(client, workshop), [=, this, &client] { open(client, kind, id); }});
     }
+}
+
+std::string Workshops::captionOf(const Client& client, const Data& workshop) const {
+    const auto name = workshop["name"].text(client.language);
+    const auto* quote = workshop.find("quote");
+    return quote ? words(client, quote->text(0).c_str(), {name, listed(client, costOf(workshop))}) : name;
 }
 
 void Workshops::open(Client& client, int kind, int person) {

@@ -91,6 +91,8 @@ private:
     };
 
     // Workshops.cpp
+    // Its name, and the price unless its screen tells that.
+    std::string captionOf(const Client& client, const Data& workshop) const;
     void open(Client& client, int kind, int person = 0);
     // The bench of that workshop; whatever lay on another is cleared away.
     Bench& bench(Client& client, int kind);

@@ -91,7 +91,12 @@ void Workshops::join(Client& client, const Request& request) {
     require(client, times >= 1, "notHere");
     const auto product = productOf(recipe, times);
     exchange(client, costOf(recipe, times), product);
-    Reply().B(1).B(Done).U("").lot({product.category, product.kind, times}).send(client, SPLIT_ITEM);
+    Reply()
+        .B(1)
+        .B(Done)
+        .U(words(client, "made", {std::to_string(times), nameOf(client, product)}))
+        .lot({product.category, product.kind, times})
+        .send(client, SPLIT_ITEM);
 }
 
 void Workshops::assemble(Client& client, const Request& request) {
@@ -120,8 +125,9 @@ void Workshops::transfer(Client& client, const Request& request) {
         return item;
     };
     const Item source = plain("left");
+    auto& his = bench(client, Transfer);
+    auto& giver = his.slots[0];
     if (type == put) {
-        auto& giver = bench(client, Transfer).slots[0];
         const auto* known = giver ? Game::inBag(*client.hero, giver.category, giver.number) : nullptr;
         const bool gives = source.level > 0 && (!known || source.level > known->level || known->id == source.id);
         if (gives) giver = {Item::Equipment, source.id, 1};
@@ -132,11 +138,12 @@ void Workshops::transfer(Client& client, const Request& request) {
     if (type != price && type != carryOut) return;
     const auto cost = costOf(terms("transfer"), source.level);
     const std::vector<int> pieces{source.id, target.id};
-    auto& his = bench(client, Transfer);
     if (type == price || !isQuoted(his, pieces, cost)) {
         const auto loss = words(client, "askTransfer", {nameOf(client, target), nameOf(client, source)});
         if (target.level > 0 && !agrees(client, request, loss)) return;
         quote(his, pieces, cost);
+        // Clients go back to the pieces that they have asked about, whatever was put in meanwhile.
+        giver = {Item::Equipment, source.id, 1};
         return Reply().B(price).S(cost.ruby).send(client, CHUYEN_HOA);
     }
     change(client, cost, source.id, [](Item& piece) { piece.level = 0; });

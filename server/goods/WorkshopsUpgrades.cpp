@@ -29,14 +29,19 @@ constexpr int safeLevel = 10;
 
 void Workshops::upgrade(Client& client, const Request& request, int kind) {
     // The menu of the jeweller's screens leads from one to the other.
-    static const std::map<int64_t, Kind> others = {{9, SetStone}, {10, Drill}, {12, JoinStones}, {13, TakeStone}};
+    static const std::map<int64_t, const char*> others = {
+        {9, "setStone"}, {10, "drill"}, {12, "joinStones"}, {13, "takeStone"}};
     const auto step = request.number("type");
     if (step == Open) return open(client, kind);
     if (step == Put) return putToUpgrade(client, request, kind);
     if (step == Luck || step == Insurance || step == Shield) return putSupport(client, request, kind);
     if (step == Success) return carryOut(client, request, kind);
     if (step == Operate && kind == Upgrade) return operate(client);
-    if (others.contains(step) && kind == Upgrade) return open(client, others.at(step));
+    if (others.contains(step) && kind == Upgrade) {
+        const auto& other = terms(others.at(step));
+        open(client, int(other["screen"]));
+        return game.dialog(client, captionOf(client, other));
+    }
     if (step == Ask) askToUpgrade(client, request, kind);
 }
 

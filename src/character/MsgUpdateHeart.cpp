@@ -17,6 +17,7 @@
 #include "ui/GameCanvas.h"
 #include "ui/iCommand.h"
 #include "ui/MainTab.h"
+#include "ui/screens.h"
 #include "ui/T.h"
 #include "ui/WindowKit.h"
 #include "world/Player.h"
@@ -70,10 +71,11 @@ void MsgUpdateHeart::create() {
     }
 }
 
-// The hero may have changed hearts since the last time.
+// Since the last time the player may have left in the middle of it, and the hero may have changed hearts.
 void MsgUpdateHeart::Show(const Ref<MainScreen>& last) {
     ScreenUpgrade::Show(last);
-    if (stepUpgrade == STEP_UPGRADE) return;
+    if (Step != STEP_REST) return;
+    stepUpgrade = STEP_NORMAL;
     itemHeart = nullptr;
     findHeart();
 }
@@ -92,13 +94,14 @@ void MsgUpdateHeart::commandPointer(int index, int) {
     stepUpgrade = STEP_WAIT_UPGRADE;
 }
 
-void MsgUpdateHeart::updateStepUpgrade(int8_t type, const std::string& words) {
+void MsgUpdateHeart::updateStepUpgrade(int8_t type, const std::string& text) {
+    if (!screens::isShown(self(this))) return C::Start_Normal_Only_CmdClose_DiaLog(text);
     if (type == R::UPGRADE_HEART_CUBE_THANH_CONG || type == R::UPGRADE_HEART_CUBE_THAT_BAI) {
         Step = type;
         stepUpgrade = STEP_UPGRADE;
         playHeart = 0;
     }
-    text = words;
+    showServer = text;
     cmdUpgrade->frameCmd = 0;
     cmdUpgrade->isSelect = false;
 }
@@ -125,8 +128,9 @@ void MsgUpdateHeart::operate() {
     if (++playHeart >= endAt) {
         stepUpgrade = STEP_NORMAL;
         playHeart = 0;
+        Step = STEP_REST;
         findHeart();
-        C::Start_Normal_Only_CmdClose_DiaLog(text);
+        C::Start_Normal_Only_CmdClose_DiaLog(showServer);
     } else if (playHeart == verdictAt) {
         playVerdict(Step == R::UPGRADE_HEART_CUBE_THANH_CONG, middle(), middle());
     } else if (playHeart >= cutFrom && playHeart < verdictAt && playHeart % 5 == 0) {

@@ -20,7 +20,6 @@ public:
     void updateStepUpgrade(int8_t type, const std::string& text);
     void paintInfoHeart(mGraphics& g);
 
-    std::string text;
     // Empty while the hero wears none.
     Ref<MainItem> itemHeart;
     // How far the heart stands below the middle.

@@ -24,6 +24,7 @@
 #include "ui/iCommand.h"
 #include "ui/ListNew.h"
 #include "ui/MainTab.h"
+#include "ui/screens.h"
 #include "ui/T.h"
 #include "world/Player.h"
 
@@ -118,6 +119,8 @@ void ScreenUpgrade::takeSlots() {
     mItemUpgrade = Slots(posUp.size());
     opened = self(this);
 }
+
+bool ScreenUpgrade::isOpenAs(int8_t kind) { return typeRebuild == kind && hasSlots() && screens::isShown(self(this)); }
 
 void ScreenUpgrade::layRing() {
     using namespace upgrading;

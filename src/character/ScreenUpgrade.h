@@ -101,10 +101,13 @@ public:
     static Ref<MainItem> slot(int i) { return i >= 0 && i < mItemUpgrade.size() ? mItemUpgrade[i] : nullptr; }
     // The slots are those of the workshop that was opened last. An answer to any other comes too late.
     bool hasSlots() { return opened.get() == self(this); }
-    bool isOpenAs(int8_t kind) { return typeRebuild == kind && hasSlots(); }
+    // And not closed since.
+    bool isOpenAs(int8_t kind);
     static void emptySlots() { mItemUpgrade = Slots(mItemUpgrade.size()); }
 
     // -- The verdict ---------------------------------------------------------------------------------------------
+    // Plays the server's verdict in a workshop of that kind, or tells it at once when the player has left that.
+    static void hearVerdict(const Ref<ScreenUpgrade>& workshop, int8_t kind, const std::string& text, int step);
     virtual void setStep();
     virtual void updateNewUpgrade();
     // What lies in the second slot sinks into the first.

@@ -325,6 +325,8 @@ void ScreenUpgrade::request(int8_t step, int16_t id, int8_t flag, int8_t count) 
 }
 
 void ScreenUpgrade::putIn(int subIndex) {
+    // What the server works on stays as it is.
+    if (OnePress::isAwaited(OnePress::Workshop)) return;
     const int8_t step = itemCur ? stepFor(*itemCur) : int8_t(-1);
     const bool isDial = typeRebuild == RE_CUONG_HOA_DIAL, isPlain = !isDial && typeRebuild != RE_SIEU_NANGCAPITEM;
     if (step < 0 || (isPlain && step == R::UPGRADE_STEP_BAO_HIEM_2)) return;

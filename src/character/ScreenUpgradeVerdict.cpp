@@ -16,6 +16,7 @@
 #include "platform/Sound_Key.h"
 #include "readers/ReadMessenge.h"
 #include "ui/GameCanvas.h"
+#include "ui/screens.h"
 #include "ui/T.h"
 #include "world/Player.h"
 
@@ -32,6 +33,12 @@ constexpr int64_t patience = 10'000;
 bool isCurrency(int8_t chosen) { return chosen == 1 || chosen == 2; }
 
 }  // namespace
+
+void ScreenUpgrade::hearVerdict(const Ref<ScreenUpgrade>& workshop, int8_t kind, const std::string& text, int step) {
+    if (!workshop || !workshop->isOpenAs(kind)) return C::Start_Normal_Only_CmdClose_DiaLog(text);
+    workshop->showServer = text;
+    workshop->Step = step;
+}
 
 // -- Effects ---------------------------------------------------------------------------------------------------------
 
@@ -260,6 +267,10 @@ void ScreenUpgrade::stopRoutines() {
     stopUpgradeItemAuto();
     stopUpgradeSuperItemAuto();
     SkinUpgradeScreen::stopUpgradeSkin();
+    // A verdict that is still being played has been left unread.
+    if (Step == STEP_REST || showServer.empty() || screens::isShown(self(this))) return;
+    Step = STEP_REST;
+    C::Start_Normal_Only_CmdClose_DiaLog(showServer);
 }
 
 void ScreenUpgrade::updateRun() {

@@ -256,8 +256,7 @@ bool SkinUpgradeScreen::isRefused() const {
 }
 
 void SkinUpgradeScreen::setVerdict(bool isSuccess, const std::string& text) {
-    showServer = text;
-    Step = isSuccess ? STEP_SUCCESS : STEP_FAILURE;
+    hearVerdict(self(this), typeRebuild, text, isSuccess ? STEP_SUCCESS : STEP_FAILURE);
     if (!isClickUpgradeSkinToSucess) return;
     if (isSuccess) return stopUpgradeSkin();
     isContinueUpgradeSkin = true;

@@ -170,7 +170,8 @@ void SplitScreen::commandPointer(int index, int subIndex) {
         case CMD_CLOSE:
             return leave();
         case CMD_PUT:
-            if (itemCur) putIn(int16_t(subIndex));
+            // What the server works on stays as it is.
+            if (itemCur && !OnePress::isAwaited(OnePress::Workshop)) putIn(int16_t(subIndex));
             return;
         case CMD_AMOUNT:
             C::end_Dialog();
@@ -193,6 +194,9 @@ void SplitScreen::commandPointer(int index, int subIndex) {
 }
 
 void SplitScreen::rebuild(int8_t action, const Ref<MainItem>& item, int16_t count) {
+    const bool isPut =
+        action == R::RE_ITEM_SET || action == R::RE_DA_SIEU_SET_DA_SC || action == R::RE_DA_SIEU_SET_DA_NL;
+    if (isPut) OnePress::await(OnePress::Slot);
     GlobalService::gI()->rebuild_Item(typeRebuild, action, item ? item->ID : int16_t(0),
                                       item ? item->typeObject : int8_t(0), count);
 }
@@ -256,6 +260,8 @@ void SplitScreen::work(int index) {
     // With a slot empty that the work needs, there is only a complaint.
     const bool needsBoth = index == CMD_SET_STONE || index == CMD_TRANSFER || index == CMD_RELIC ||
                            index == CMD_PERFECT || index == CMD_AWAKEN || index == CMD_SUPER_STONE;
+    // The server works on what it has heard of last, which the slots may not show yet.
+    if (OnePress::isAwaited(OnePress::Slot)) return;
     if (item && (other || !needsBoth) && !OnePress::take(OnePress::Workshop)) return;
     switch (index) {
         case CMD_SPLIT:

@@ -11,6 +11,9 @@
 #include "net/Message.h"
 #include "platform/mSystem.h"
 #include "readers/ReadMessenge.h"
+#include "ui/GameCanvas.h"
+#include "ui/MainScreen.h"
+#include "ui/screens.h"
 #include "world/Player.h"
 
 namespace {
@@ -22,9 +25,12 @@ struct Press {
     int which;
     int64_t time;
     bool isAnswered;
+    // Where it was pressed, if the answer may be a question that belongs there.
+    Weak<MainScreen> window = {};
 };
 
 std::vector<Press>& presses = spans::kept<std::vector<Press>>(spans::Hero);
+bool& isLate = spans::kept<bool>(spans::Hero);
 
 // -- Telling the answer from other news under the same opcode --------------------------------------------------------
 
@@ -93,6 +99,8 @@ constexpr Answer answers[] = {
     {OnePress::Workshop, Cmd_Message::UPGRADE_SKIN, is<R::ACTION_HOI_NANG_CAP, R::ACTION_SUCC>},
     {OnePress::Workshop, Cmd_Message::REBUILD_ITEM,
      isNot<R::RE_ITEM_SET, R::RE_ITEM_REMOVE, R::RE_DA_SIEU_SET_DA_SC, R::RE_DA_SIEU_SET_DA_NL>},
+    {OnePress::Slot, Cmd_Message::REBUILD_ITEM,
+     is<R::RE_ITEM_SET, R::RE_ITEM_ERROR, R::RE_DA_SIEU_SET_DA_SC, R::RE_DA_SIEU_SET_DA_NL>},
     {OnePress::Workshop, Cmd_Message::SPLIT_ITEM,
      isUnder<R::SPLIT_TYPE_SPLIT, R::SPLIT_ACTION_XONG, R::SPLIT_ACTION_LOI>},
     {OnePress::Workshop, Cmd_Message::SPLIT_ITEM,
@@ -154,14 +162,26 @@ bool isOver(const Press& press) {
            (press.isAnswered ? OnePress::doubleClick : OnePress::patience);
 }
 
+bool isLeft(const Press& press) {
+    return press.window.isSet() && !isOver(press) && !screens::isShown(press.window.get());
+}
+
 }  // namespace
 
 bool OnePress::take(Kind kind, int which) {
     const auto holds = [&](const Press& press) { return press.kind == kind && press.which == which && !isOver(press); };
     if (std::ranges::any_of(presses, holds)) return false;
     await(kind, which);
+    if (kind == Workshop || kind == ChestRoom || kind == Market) presses.back().window = GameCanvas::currentScreen;
     return true;
 }
+
+bool OnePress::isAwaited(Kind kind) {
+    return std::ranges::any_of(
+        presses, [&](const Press& press) { return press.kind == kind && !press.isAnswered && !isOver(press); });
+}
+
+bool OnePress::isTooLate() { return isLate; }
 
 void OnePress::await(Kind kind, int which) {
     std::erase_if(presses, isOver);
@@ -175,5 +195,10 @@ void OnePress::await(Kind kind, int which) {
 void OnePress::hear(const Message& msg) {
     // A box that is refused gives no gifts, and the next ones come out of something else.
     if (msg.command != Cmd_Message::SHOW_GIFT && opensDialog(msg)) MsgShowGift::gift = nullptr;
-    for (auto& press : presses) press.isAnswered = press.isAnswered || isAnswerTo(press, msg);
+    isLate = false;
+    for (auto& press : presses) {
+        if (press.isAnswered || !isAnswerTo(press, msg)) continue;
+        isLate = isLate || isLeft(press);
+        press.isAnswered = true;
+    }
 }

@@ -20,6 +20,8 @@ public:
         TradeStep,
         Potion,
         Workshop,
+        // A thing that is on its way into a slot.
+        Slot,
         Spin,
         Bet,
         Gift,
@@ -42,8 +44,12 @@ public:
     static bool take(Kind kind, int which = 0);
     // For a press that always counts but bares another button, as the answer to a question bares the one that asked.
     static void await(Kind kind, int which = 0);
+    // Is a press of that kind still without an answer?
+    static bool isAwaited(Kind kind);
     // Every message of the server, before it is read.
     static void hear(const Message& msg);
+    // Whether that message answers a press in a window that the player has closed since.
+    static bool isTooLate();
 
     // Milliseconds. However fast the answer comes, the second half of a double click does not count.
     static constexpr int doubleClick = 500, patience = 4000;

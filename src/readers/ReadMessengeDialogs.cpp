@@ -10,6 +10,7 @@
 #include "map/LoadMap.h"
 #include "net/GlobalService.h"
 #include "net/Message.h"
+#include "net/OnePress.h"
 #include "platform/mSystem.h"
 #include "platform/MyHashTable.h"
 #include "platform/Util.h"
@@ -118,6 +119,7 @@ void ReadMessenge::Dialog_More_server(const Ref<Message>& msg) {
         buttons->addElement(make<iCommand>(caption, answering::CMD_ANSWER_DIALOG, answer, self(this)));
         if (picture >= 0) setImgCmdNew(buttons->lastElement(), picture);
     }
+    if (buttons->size() > 0 && OnePress::isTooLate()) return;
     // The buttons of a dialog that is still open answer for it, until this one takes its place.
     if (kind >= DIALOG_CLOSE && kind <= DIALOG_RUBY) IdDialog = id;
     if (kind == DIALOG_CLOSE) {
@@ -199,6 +201,7 @@ void ReadMessenge::Help_From_Server(const Ref<Message>& msg) {
 }
 
 void ReadMessenge::Input_server(const Ref<Message>& msg) {
+    if (OnePress::isTooLate()) return;
     auto& in = msg->reader();
     const auto id = in.readShort();
     const auto title = in.readUTF();

@@ -21,11 +21,13 @@ using C = GameCanvas;
 using O = MainObject;
 using R = ReadMessenge;
 
-// The open workshop, which must be of that kind: an answer to one that has given way to another is read no further.
+// A workshop that the player has closed asks him nothing.
+bool isOpen(int8_t kind) { return ScreenUpgrade::instance && ScreenUpgrade::instance->isOpenAs(kind); }
+
+// The open workshop, which must be of that kind: what belongs into the slots of another is read no further.
 Ref<ScreenUpgrade> workshop(int8_t kind) {
-    const auto& screen = ScreenUpgrade::instance;
-    if (!screen || !screen->isOpenAs(kind)) throw Missing("its workshop is closed");
-    return screen;
+    if (!isOpen(kind)) throw Missing("its workshop is closed");
+    return ScreenUpgrade::instance;
 }
 
 void open(int8_t kind) {
@@ -57,10 +59,10 @@ void askToAccept(myReader& in, int answer, const Ref<AvMain>& owner) {
 }
 
 // Says whether it is a success.
-bool readVerdict(myReader& in, int8_t step, ScreenUpgrade& screen) {
+bool readVerdict(myReader& in, int8_t step, int8_t kind) {
     const bool isSuccess = step == R::UPGRADE_STEP_THANH_CONG;
-    screen.showServer = in.readUTF();
-    screen.Step = isSuccess ? ScreenUpgrade::STEP_SUCCESS : ScreenUpgrade::STEP_FAILURE;
+    ScreenUpgrade::hearVerdict(ScreenUpgrade::instance, kind, in.readUTF(),
+                               isSuccess ? ScreenUpgrade::STEP_SUCCESS : ScreenUpgrade::STEP_FAILURE);
     return isSuccess;
 }
 
@@ -225,10 +227,11 @@ void ReadMessenge::Upgrade_Item(const Ref<Message>& msg) {
             if (ScreenUpgrade::isClickUpgradeItemToSucess) ScreenUpgrade::stopUpgradeItemAuto();
             return C::Start_Normal_Only_CmdClose_DiaLog(in.readUTF());
         case UPGRADE_STEP_HOI:
-            return askToPay(in, answering::CMD_CONFIRM_UPGRADE);
+            if (isOpen(kind)) askToPay(in, answering::CMD_CONFIRM_UPGRADE);
+            return;
         case UPGRADE_STEP_THANH_CONG:
         case UPGRADE_STEP_THAT_BAI:
-            ScreenUpgrade::isUpgradeItemSucess = readVerdict(in, step, *workshop(kind));
+            ScreenUpgrade::isUpgradeItemSucess = readVerdict(in, step, kind);
             return;
         case UPGRADE_STEP_ITEM: {
             const auto screen = workshop(kind);
@@ -258,10 +261,11 @@ void ReadMessenge::UpgradeSuper_Item(const Ref<Message>& msg) {
             if (ScreenUpgrade::isClickUpgradeSuperItemToSucess) ScreenUpgrade::stopUpgradeSuperItemAuto();
             return C::Start_Normal_Only_CmdClose_DiaLog(in.readUTF());
         case UPGRADE_STEP_HOI:
-            return askToPay(in, answering::CMD_CONFIRM_SUPER);
+            if (isOpen(kind)) askToPay(in, answering::CMD_CONFIRM_SUPER);
+            return;
         case UPGRADE_STEP_THANH_CONG:
         case UPGRADE_STEP_THAT_BAI:
-            ScreenUpgrade::isUpgradeSuperItemSucess = readVerdict(in, step, *workshop(kind));
+            ScreenUpgrade::isUpgradeSuperItemSucess = readVerdict(in, step, kind);
             return;
         case UPGRADE_STEP_ITEM: {
             const auto screen = workshop(kind);
@@ -287,10 +291,11 @@ void ReadMessenge::Upgrade_Dial(const Ref<Message>& msg) {
         case UPGRADE_STEP_LOI:
             return C::Start_Normal_Only_CmdClose_DiaLog(in.readUTF());
         case UPGRADE_STEP_HOI:
-            return askToAccept(in, answering::CMD_CONFIRM_DIAL, self(this));
+            if (isOpen(kind)) askToAccept(in, answering::CMD_CONFIRM_DIAL, self(this));
+            return;
         case UPGRADE_STEP_THANH_CONG:
         case UPGRADE_STEP_THAT_BAI:
-            readVerdict(in, step, *workshop(kind));
+            readVerdict(in, step, kind);
             return;
         case UPGRADE_STEP_ITEM:
             return readDial(in, *workshop(kind));
@@ -314,7 +319,9 @@ void ReadMessenge::Upgrade_Skin(const Ref<Message>& msg) {
         case ACTION_SUCC:
             return readSkinVerdict(in, *screen);
         case ACTION_HOI_NANG_CAP:
-            return askToAccept(in, SkinUpgradeScreen::CMD_CONFIRM, screen);
+            if (screen->isOpenAs(ScreenUpgrade::RE_CUONG_HOA_SKIN))
+                askToAccept(in, SkinUpgradeScreen::CMD_CONFIRM, screen);
+            return;
         case ACTION_HE_SO_AN:
             screen->valueMayMan = in.readByte();
     }

@@ -13,6 +13,7 @@
 #include "readers/ReadMessengeCommands.h"
 #include "ui/GameCanvas.h"
 #include "ui/iCommand.h"
+#include "ui/screens.h"
 #include "ui/T.h"
 #include "ui/WindowKit.h"
 #include "world/Player.h"
@@ -31,7 +32,7 @@ void open(int8_t kind) {
     SplitScreen::instance->Show(C::gameScr);
 }
 
-// An answer to a workshop that has given way to another must leave the slots alone.
+// An answer to a workshop that was closed, or has given way to another, must leave the slots alone.
 bool isOpen(const Ref<ScreenUpgrade>& screen, int8_t kind) { return screen && screen->isOpenAs(kind); }
 
 Ref<ScreenJoinItem> joinScreen() {
@@ -83,16 +84,14 @@ Ref<MainItem> readRecipeEntry(myReader& in) {
     return entry;
 }
 
-void beginVerdict(SplitScreen& screen, const std::string& text, int step) {
-    screen.updateNewUpgrade();
-    screen.showServer = text;
-    screen.Step = step;
+void beginVerdict(const Ref<SplitScreen>& screen, const std::string& text, int step) {
+    screen->updateNewUpgrade();
+    ScreenUpgrade::hearVerdict(screen, screen->typeRebuild, text, step);
 }
 
-void readRelicVerdict(myReader& in, const Ref<ScreenUpgrade>& screen, int failure) {
+void readRelicVerdict(myReader& in, const Ref<ScreenUpgrade>& screen, int8_t kind, int failure) {
     const bool isSuccess = in.readByte() == 1;
-    screen->showServer = in.readUTF();
-    screen->Step = isSuccess ? SplitScreen::STEP_SUCCESS : failure;
+    ScreenUpgrade::hearVerdict(screen, kind, in.readUTF(), isSuccess ? SplitScreen::STEP_SUCCESS : failure);
 }
 
 // Beside equipment, a stone has a slot of its own.
@@ -112,7 +111,7 @@ void readRemoval(myReader& in) {
         if (item && item->ID == id && item->typeObject == category) item = nullptr;
 }
 
-void readJoinedStones(myReader& in, SplitScreen& screen) {
+void readJoinedStones(myReader& in, const Ref<SplitScreen>& screen) {
     const auto text = in.readUTF();
     in.readShort();
     const auto id = in.readShort();
@@ -132,6 +131,8 @@ void readTransferItem(myReader& in, const SplitScreen& screen) {
     const auto id = in.readShort();
     const auto held = inBag(O::CAT_ITEM, id);
     if (!held) return;
+    for (auto& piece : SplitScreen::mItemUpgrade)
+        if (piece && piece->ID == id) piece = nullptr;
     SplitScreen::mItemUpgrade[side] = SplitScreen::slotCopy(held, 1);
     if (side == 0)
         R::idLvthap = id;
@@ -179,19 +180,17 @@ void ReadMessenge::Split_Item(const Ref<Message>& msg) {
     const auto action = in.readByte();
     if (action == SPLIT_ACTION_OPEN_SPLIT) return open(SplitScreen::RE_SPLIT);
     if (action == SPLIT_ACTION_LOI) return readComplaint(in);
+    if (action > SPLIT_ACTION_XONG) return;
     const auto screen = SplitScreen::instance;
-    if (action > SPLIT_ACTION_XONG || !isOpen(screen, SplitScreen::RE_SPLIT)) return;
-    if (action == SPLIT_ACTION_XONG) screen->showServer = in.readUTF();
+    const bool isDone = action == SPLIT_ACTION_XONG;
+    const auto text = isDone ? in.readUTF() : "";
     const auto item = readSlotItem(in);
     if (!item) return;
-    if (action == SPLIT_ACTION_XONG) {
-        item->isRemove = true;
-        SplitScreen::mItemUpgrade[1] = item;
-        screen->Step = SplitScreen::STEP_SUCCESS;
-    } else {
-        SplitScreen::mItemUpgrade[0] = item;
-        SplitScreen::mItemUpgrade[1] = nullptr;
-    }
+    item->isRemove = isDone;
+    if (isDone) ScreenUpgrade::hearVerdict(screen, SplitScreen::RE_SPLIT, text, SplitScreen::STEP_SUCCESS);
+    if (!isOpen(screen, SplitScreen::RE_SPLIT)) return;
+    SplitScreen::mItemUpgrade[isDone ? 1 : 0] = item;
+    if (!isDone) SplitScreen::mItemUpgrade[1] = nullptr;
 }
 
 void ReadMessenge::Join_Item(const Ref<Message>& msg) {
@@ -207,8 +206,13 @@ void ReadMessenge::Join_Item(const Ref<Message>& msg) {
             return;
         }
         case SPLIT_ACTION_XONG: {
+            // The window shows it without words.
+            const auto text = in.readUTF();
+            if (!screens::isShown(joinScreen())) {
+                if (!text.empty()) C::Start_Normal_Only_CmdClose_DiaLog(text);
+                return;
+            }
             C::end_Dialog();
-            in.readUTF();
             const auto product = readRecipeEntry(in);
             const bool isBatch = product->typeObject == O::CAT_POTION_MATERIAL && product->ID == madeInBatches;
             return joinScreen()->setItemJoin(product, isBatch);
@@ -236,7 +240,7 @@ void ReadMessenge::RebuildItem(const Ref<Message>& msg) {
         case RE_ITEM_ERROR:
             return readComplaint(in);
         case RE_ITEM_OK_UPGRADE_DA:
-            return readJoinedStones(in, *screen);
+            return readJoinedStones(in, screen);
         case RE_ITEM_OK_KHAM:
         case RE_ITEM_OK_TACH_DA:
         case RE_ITEM_OK_DUC_LO:
@@ -244,12 +248,12 @@ void ReadMessenge::RebuildItem(const Ref<Message>& msg) {
         case RE_ITEM_OK_KICH_AN:
         case RE_CHE_TAC_CONG_OK:
         case RE_DA_SIEU_CAP_OK:
-            return beginVerdict(*screen, in.readUTF(), SplitScreen::STEP_SUCCESS);
+            return beginVerdict(screen, in.readUTF(), SplitScreen::STEP_SUCCESS);
         case RE_ITEM_FAIL_HOAN_MY:
         case RE_ITEM_FAIL_KICH_AN:
         case RE_DA_SIEU_CAP_FAIL:
         case RE_GHEP_DO_FAIL:
-            return beginVerdict(*screen, in.readUTF(), SplitScreen::STEP_PAIR_FAILURE);
+            return beginVerdict(screen, in.readUTF(), SplitScreen::STEP_PAIR_FAILURE);
         case RE_DA_SIEU_SET_DA_SC:
         case RE_DA_SIEU_SET_DA_NL:
             readIntoSlot(in, code == RE_DA_SIEU_SET_DA_SC ? 0 : 1);
@@ -258,7 +262,7 @@ void ReadMessenge::RebuildItem(const Ref<Message>& msg) {
         case RE_GHEP_DO_OK: {
             const auto text = in.readUTF();
             screen->idItem9x = in.readShort();
-            return beginVerdict(*screen, text, SplitScreen::STEP_SUCCESS);
+            return beginVerdict(screen, text, SplitScreen::STEP_SUCCESS);
         }
     }
 }
@@ -268,13 +272,14 @@ void ReadMessenge::ChuyenHoa(const Ref<Message>& msg) {
     const auto code = in.readByte();
     if (code == CHUYENHOA_OPEN) return open(SplitScreen::RE_CHUYEN_HOA);
     const auto screen = SplitScreen::instance;
+    if (code == CHUYENHOA_END) {
+        const auto text = in.readUTF();
+        numCuonghoa = in.readByte();
+        return ScreenUpgrade::hearVerdict(screen, SplitScreen::RE_CHUYEN_HOA, text, SplitScreen::STEP_SUCCESS);
+    }
     if (code > CHUYENHOA_END || !isOpen(screen, SplitScreen::RE_CHUYEN_HOA)) return;
     if (code == CHUYENHOA_IMPORT_ITEM) {
         readTransferItem(in, *screen);
-    } else if (code == CHUYENHOA_END) {
-        const auto text = in.readUTF();
-        numCuonghoa = in.readByte();
-        beginVerdict(*screen, text, SplitScreen::STEP_SUCCESS);
     } else {
         screen->PriceChuyenHoa = in.readShort();
         askForTransfer(*screen);
@@ -306,19 +311,19 @@ void ReadMessenge::upgradeRelic(const Ref<Message>& msg) {
         case RE_RELIC_ITEM_ERROR:
             return readComplaint(in);
         case RE_RELIC_SKILL_OK_KHAM:
-            if (isAtSkills) readRelicVerdict(in, RelicSkills::instance, SplitScreen::STEP_PAIR_FAILURE);
-            return;
+            return readRelicVerdict(in, RelicSkills::instance, SplitScreen::RE_RELIC_SKILL,
+                                    SplitScreen::STEP_PAIR_FAILURE);
         case RE_RELIC_ITEM_OK_KHAM:
-            if (isAtChest) readRelicVerdict(in, SplitScreen::instance, SplitScreen::STEP_PAIR_FAILURE);
-            return;
+            return readRelicVerdict(in, SplitScreen::instance, SplitScreen::RE_RELIC_CHEST,
+                                    SplitScreen::STEP_PAIR_FAILURE);
         case RE_RELIC_ITEM_TI_LE:
             if (isAtChest) SplitScreen::instance->tile = in.readByte();
             return;
         case RE_GHEP_NHIEU_NGLIEU_THANH_1_OPEN:
             return openGhepnhieu(msg);
         case RE_GHEP_NHIEU_NGLIEU_THANH_1_OK:
-            if (isOpen(ScreenUpgrade::instance, SplitScreen::RE_GHEP_NHIEU_NGLIEU_THANH_1))
-                readRelicVerdict(in, ScreenUpgrade::instance, SplitScreen::STEP_FAILURE);
+            return readRelicVerdict(in, ScreenUpgrade::instance, SplitScreen::RE_GHEP_NHIEU_NGLIEU_THANH_1,
+                                    SplitScreen::STEP_FAILURE);
     }
 }
 

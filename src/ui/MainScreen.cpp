@@ -35,15 +35,16 @@ void MainScreen::Show(const Ref<MainScreen>& last) {
     if (last && last == GameCanvas::gameScr && screens::isWorldAway()) return screens::showOnArrival(self(this));
     GameCanvas::clearKeyPressed();
     if (last && !(last == self(this))) putOver(last);
-    becomeCurrent();
     GameCanvas::end_Dialog();
+    becomeCurrent();
     CheckClickCmd();
     setxyPlus12();
 }
 
 void MainScreen::becomeCurrent() {
-    if (const auto last = GameCanvas::currentScreen; last && !(last == self(this))) last->stopRoutines();
+    const auto last = GameCanvas::currentScreen;
     GameCanvas::currentScreen = self(this);
+    if (last && !(last == self(this))) last->stopRoutines();
 }
 
 // Each screen paints and updates the one below it, so the chain must never come back to this one: whoever stood over it

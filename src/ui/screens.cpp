@@ -13,6 +13,12 @@ bool isWorldAway() {
     return !GameScreen::player;
 }
 
+bool isShown(const Ref<MainScreen>& window) {
+    for (auto screen = GameCanvas::currentScreen; screen; screen = screen->lastScreen)
+        if (screen == window) return true;
+    return GameCanvas::loadMapScr && GameCanvas::loadMapScr->windowWaiting == window;
+}
+
 void showOnArrival(const Ref<MainScreen>& window) {
     if (GameCanvas::loadMapScr) GameCanvas::loadMapScr->windowWaiting = window;
 }

@@ -281,6 +281,52 @@ TEST_F(Workshops, AnswersToOtherWorkshopsLeaveTheSlotsAlone) {
     EXPECT_EQ(ScreenUpgrade::slot(0)->ID, 8);
 }
 
+TEST_F(Workshops, AClosedOneAsksNothingAndTellsItsVerdictAtOnce) {
+    const struct {
+        int opcode;
+        const char *opening, *question, *verdict;
+    } workshops[] = {
+        {Op::UPGRADE_ITEM, "B7", "B1 UPay? I200 S3 S7", "B3 UDone"},
+        {Op::UPGRADE_SUPER_ITEM, "B7", "B1 UPay? I200 S3 S7", "B3 UDone"},
+        {Op::UPGRADE_DIAL, "B7", "B1 UPay? S7", "B3 UDone"},
+        {Op::UPGRADE_SKIN, "B0 B0 B0 B0", "B4 UPay? S1", "B3 B1 S0 B0 UDone"},
+        {Op::CHUYEN_HOA, "B0", "B2 S5", "B3 UDone B2"},
+        {Op::REBUILD_ITEM, "B0 B1", nullptr, "B4 UDone"},
+        {Op::REBUILD_ITEM, "B0 B14", nullptr, "B32 UDone"},
+        {Op::SPLIT_ITEM, "B0 B3", nullptr, "B0 B1 UDone S47 B4 S1"},
+        {Op::RELIC_UPGRADE, "B8", nullptr, "B12 B0 UDone"},
+        {Op::RELIC_UPGRADE, "B13", nullptr, "B17 B0 UDone"},
+        {Op::RELIC_UPGRADE, "B20 UHeart B1 S0 S2 B7 S0 I5 S0 I0 S242 S1 B3 S242 B80", nullptr, "B21 B0 UDone"},
+        {Op::UPGRADE_ITEM, "B15", nullptr, "B17 UDone"},
+    };
+    for (const auto& [opcode, opening, question, verdict] : workshops) {
+        SCOPED_TRACE(std::to_string(opcode) + " " + opening);
+        for (const bool isInTheMiddle : {false, true}) {
+            receive(opcode, opening);
+            const auto left = screen();
+            if (isInTheMiddle) {
+                receive(opcode, verdict);
+                run(3);
+                EXPECT_EQ(told(), "");
+            }
+            left->keyBack();
+            ASSERT_EQ(C::currentScreen, C::gameScr);
+            if (question) receive(opcode, question);
+            EXPECT_EQ(told(), isInTheMiddle ? "Done" : "");
+            if (!isInTheMiddle) receive(opcode, verdict);
+            EXPECT_EQ(told(), "Done");
+        }
+        // It begins anew.
+        receive(opcode, opening);
+        run(200);
+        EXPECT_EQ(told(), "");
+    }
+    receive(Op::SPLIT_ITEM, "B1 B0 UIngots B2 S20 B7 S1 S0 B7 S3");
+    screen()->keyBack();
+    receive(Op::SPLIT_ITEM, "B1 B1 UDone S20 B7 S4");
+    EXPECT_EQ(told(), "Done");
+}
+
 // The server sends a piece anew when it has changed, and others come and go before it.
 TEST_F(Workshops, TheSelectionStaysWithItsPieceAndShowsItAsItIsNow) {
     receive(Op::RELIC_UPGRADE, "B13");
@@ -415,6 +461,10 @@ TEST_F(Workshops, ALevelMovesFromLeftToRight) {
     playOut();
     EXPECT_EQ(ScreenUpgrade::slot(0)->LvUpgrade, 0);
     EXPECT_EQ(ScreenUpgrade::slot(1)->LvUpgrade, 2);
+    // The other one gives now.
+    receive(Op::CHUYEN_HOA, "B1 B0 S7");
+    EXPECT_EQ(ScreenUpgrade::slot(0)->ID, 7);
+    EXPECT_FALSE(ScreenUpgrade::slot(1));
 }
 
 // They may be under way from either side while somebody presses the button.

@@ -5,6 +5,7 @@
 #include "character/SplitScreen.h"
 #include "items/Item.h"
 #include "items/MainInfoItem.h"
+#include "items/TabChest.h"
 #include "readers/ReadMessenge.h"
 #include "tests/support/Playing.h"
 #include "tests/support/RichWorld.h"
@@ -17,7 +18,7 @@ namespace {
 
 using C = GameCanvas;
 
-constexpr int outfitter = -82, smith = -91, jeweller = -92;
+constexpr int outfitter = -82, keeper = -83, smith = -91, jeweller = -92;
 constexpr int8_t EQUIPMENT = 3, POTION = 4, MATERIAL = 7;
 
 // Heroes begin with two pairs of red gloves, some stones and materials.
@@ -204,6 +205,7 @@ TEST_F(Bargains, NoPriceIsTakenThatWasNotTold) {
     auto& service = *GlobalService::gI();
     const auto& purse = *GameScreen::player;
     const auto id = int16_t(gloves[PLAIN]);
+    visit(smith, "Enhance");
     service.Upgrade_Item(ReadMessenge::UPGRADE_STEP_HOI, id, 0);
     untilAsked("Red Gloves to +1? It takes 1 Driftwood.");
     agree();
@@ -226,7 +228,7 @@ TEST_F(Bargains, AnUpgradeTakesNoCharmThatCameAfterTheQuestion) {
     put(EQUIPMENT, gloves[LOW], 0);
     wait(20);
     screen()->cmdUpgrade->perform();
-    offer(MATERIAL, clover);
+    GlobalService::gI()->Upgrade_Item(ReadMessenge::UPGRADE_STEP_LUCKY, clover, 1);
     untilAsked("Red Gloves +2 to +3?");
     EXPECT_EQ(told().find("Clover"), std::string::npos);
     wait(30);
@@ -236,6 +238,77 @@ TEST_F(Bargains, AnUpgradeTakesNoCharmThatCameAfterTheQuestion) {
     EXPECT_EQ(GameScreen::player->peso, 9000);
     agree();
     until([] { return count(MATERIAL, clover) == 1; });
+}
+
+TEST_F(Bargains, APieceThatIsTappedDuringThePressChangesNothing) {
+    const auto slots = [] {
+        std::vector<int> ids;
+        for (const int i : {0, 1}) ids.push_back(ScreenUpgrade::slot(i) ? ScreenUpgrade::slot(i)->ID : -1);
+        return ids;
+    };
+    for (const bool isEarlier : {true, false}) {
+        visit(smith, "Transform");
+        put(EQUIPMENT, gloves[LOW], 0);
+        put(EQUIPMENT, gloves[PLAIN], 1);
+        wait(20);
+        if (isEarlier) offer(EQUIPMENT, gloves[HIGH]);
+        screen()->cmdUpgrade->perform();
+        if (!isEarlier) offer(EQUIPMENT, gloves[HIGH]);
+        untilAsked(" 2 Ruby");
+        C::end_Dialog();
+        offer(EQUIPMENT, gloves[LOW]);
+        wait(30);
+        EXPECT_EQ(slots(), (std::vector{gloves[LOW], gloves[PLAIN]})) << isEarlier;
+    }
+    // Where the server works on what it has heard of last, that must be seen first.
+    visit(jeweller, "Item socketing (50 peso)");
+    receive(Op::REBUILD_ITEM, "B0 B12");
+    put(EQUIPMENT, gloves[LOW], 0);
+    offer(EQUIPMENT, gloves[HIGH]);
+    const auto asked = server.requests(Op::REBUILD_ITEM).size();
+    screen()->cmdUpgrade->perform();
+    wait(30);
+    EXPECT_EQ(server.requests(Op::REBUILD_ITEM).size(), asked + 1) << "the piece, and no work";
+    EXPECT_EQ(slots()[0], gloves[HIGH]);
+}
+
+TEST_F(Bargains, AWindowThatIsClosedAsksNothing) {
+    const auto expectNoQuestion = [this] {
+        C::gameScr->Show();
+        wait(60);
+        EXPECT_FALSE(C::currentDialog);
+    };
+    for (const char* workshop : {"Enhance", "Transform", "Split Item"}) {
+        SCOPED_TRACE(workshop);
+        visit(smith, workshop);
+        put(EQUIPMENT, gloves[HIGH], 0);
+        if (workshop == std::string("Transform")) put(EQUIPMENT, gloves[LOW], 1);
+        press();
+        expectNoQuestion();
+    }
+    GlobalService::gI()->shop_NPC(keeper);
+    pick("Chest");
+    until([] { return C::currentScreen == C::tabShopScr; });
+    TabChest::cmdUpgrade->perform();
+    expectNoQuestion();
+    EXPECT_EQ(levels(), (std::vector{0, 2, 9, 15}));
+}
+
+TEST_F(Bargains, AWorkshopNamesItsPriceWhereverOneComesFrom) {
+    const auto follow = [this](const Ref<iCommand>& menu, const std::string& entry, const std::string& price) {
+        menu->perform();
+        const auto entries = C::menu->menuItems;
+        C::menu->isShowMenu = false;
+        for (int i = 0; i < entries->size(); i++)
+            if (entries->elementAt(i)->caption == entry) entries->elementAt(i)->perform();
+        untilAsked(entry + " (" + price + ")");
+        C::end_Dialog();
+    };
+    visit(jeweller, "Item socketing (50 peso)");
+    follow(screen()->cmdMenu, "Take Stone", "40 peso");
+    follow(screen()->cmdMenu, "Combine Stone", "10 peso each");
+    follow(screen()->cmdMenu, "Enhance Item", "20 peso");
+    follow(screen()->cmdMenu, "Item socketing", "50 peso");
 }
 
 TEST_F(Bargains, AnOutfitIsRaisedForItsOwnPrice) {
