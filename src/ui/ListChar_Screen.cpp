@@ -330,12 +330,12 @@ void ListChar_Screen::paint(mGraphics& g) {
             boat->paintBuom(g);
             boat->paintLast(g, GameCanvas::Day_Night);
         });
+    for (int i = 0; i < places; i++) paintPlace(g, i);
+    if (back) guarded("login background", [&] { back->paintObjLastLogin(g); });
     for (int i = 0; i < vecDelButton->size(); i++) {
         const auto& button = vecDelButton->elementAt(i);
         button->paint(g, button->xCmd, button->yCmd);
     }
-    for (int i = 0; i < places; i++) paintPlace(g, i);
-    if (back) guarded("login background", [&] { back->paintObjLastLogin(g); });
     for (int i = 0; i < vecListChar->size(); i++) {
         const auto& hero = vecListChar->elementAt(i);
         const int state = hero->typeSpecCharList;

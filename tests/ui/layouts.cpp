@@ -261,7 +261,7 @@ TEST_P(Layouts, ALeavingHerosWordsAndTheButtonsAroundHimCanBeRead) {
     if (C::isTouch) EXPECT_LT(layerOf(T::del), words) << "the button lies behind them";
 }
 
-TEST_P(Layouts, TheShipHidesNoButtonThatDeletesAHero) {
+TEST_P(Layouts, NothingOnTheShoreHidesAButtonThatDeletesAHero) {
     bringShip();
     const auto screen = ListChar_Screen::gI();
     for (int heroes = 1; heroes <= 3; heroes++) {
@@ -270,19 +270,20 @@ TEST_P(Layouts, TheShipHidesNoButtonThatDeletesAHero) {
         screen->commandPointer(choosing::CMD_BEGIN_DELETING, 0);
         run(3);
         shot("heroes-deleting-" + to_string(heroes));
-        const auto withShip = engine::video::pixels();
+        const auto shown = engine::video::pixels();
         screen->boat->isPaint = false;
+        C::mapBack = nullptr;
         engine::App::repaint();
-        const auto without = engine::video::pixels();
-        EXPECT_FALSE(withShip == without);
+        const auto alone = engine::video::pixels();
+        EXPECT_FALSE(shown == alone);
         const int zoom = mGraphics::zoomLevel, w = engine::video::width();
         for (int i = 0; i < screen->vecDelButton->size(); i++) {
             const auto button = screen->vecDelButton->elementAt(i);
             int covered = 0;
-            for (int y = button->yCmd - 8; y < button->yCmd + 8; y++)
-                for (int x = button->xCmd - 20; x < button->xCmd + 20; x++) {
+            for (int y = button->yCmd - 10; y < button->yCmd + 10; y++)
+                for (int x = button->xCmd - 22; x < button->xCmd + 22; x++) {
                     const auto at = size_t(y * zoom * w + x * zoom + GetParam().notch);
-                    covered += withShip.at(at) != without.at(at);
+                    covered += shown.at(at) != alone.at(at);
                 }
             EXPECT_EQ(covered, 0) << i << " of " << heroes;
         }
