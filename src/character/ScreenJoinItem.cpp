@@ -72,6 +72,7 @@ void ScreenJoinItem::setInfoJoin(const std::string& info, const Slots& recipe) {
     numJoin = 1;
     Step = STEP_REST;
     tickStep = tickStop = 0;
+    vecEff->removeAllElements();
 }
 
 void ScreenJoinItem::offer(const Commands& buttons) {

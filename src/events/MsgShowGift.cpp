@@ -194,9 +194,9 @@ void MsgShowGift::setinfoShow_Gift_OnHead(int8_t kind, const std::string& name, 
 }
 
 void MsgShowGift::setCmdList(const Ref<mVector<iCommand>>& vecCmd) {
-    cmdList = vecCmd;
+    cmdList->removeAllElements();
     backCMD = nullptr;
-    for (int i = 0; i < cmdList->size(); i++) holdOwner(cmdList->elementAt(i));
+    setCommands(vecCmd, false);
     placeButtons();
 }
 
@@ -270,7 +270,8 @@ void MsgShowGift::updateOnHead() {
 
 void MsgShowGift::updatekey() {
     if (isQuickOpening() && (C::UseKey(C::NEW_RIGHT) || C::UseKey(C::OLD_RIGHT))) TabInventory::numPotionTemp = 0;
-    if (type == OPEN_BOX_ON_HEAD || isChestShown()) return;
+    if (type == OPEN_BOX_ON_HEAD) return;
+    if (isChestShown()) return updatekeyPC();
     if (const int step = arrows::upDown()) list->setToX(list->cmtoX + step * pitch());
     keyButtons(cmdList, idCommand);
     updatekeyPC();

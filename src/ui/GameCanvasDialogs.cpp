@@ -19,6 +19,12 @@ void startMsg(Fill fill) {
     GameCanvas::Start_Current_Dialog(dialog);
 }
 
+// One that is kept has just come each time it opens.
+bool canOpen(const Ref<MainDialog>& dialog) {
+    if (dialog) dialog->age = 0;
+    return !dialog || dialog->isFilled();
+}
+
 void afterEnd() {
     GameCanvas::clearKeyHold();
     GameCanvas::clearKeyPressed();
@@ -105,11 +111,11 @@ Ref<MsgTableMatch> GameCanvas::Start_Match_Dialog(const Ref<mVector<InfoMatch>>&
 }
 
 void GameCanvas::Start_Current_Dialog(const Ref<MainDialog>& dgl) {
-    if (!dgl || dgl->isFilled()) currentDialog = dgl;
+    if (canOpen(dgl)) currentDialog = dgl;
 }
 
 void GameCanvas::Start_Sub_Dialog(const Ref<MainDialog>& dgl) {
-    if (!dgl || dgl->isFilled()) subDialog = dgl;
+    if (canOpen(dgl)) subDialog = dgl;
 }
 
 void GameCanvas::end_Dialog() {

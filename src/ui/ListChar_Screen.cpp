@@ -324,10 +324,6 @@ void ListChar_Screen::paint(mGraphics& g) {
             back->paintObjFristLogin(g);
         });
     LoginScreen::paintLogo(g, MotherCanvas::hw);
-    for (int i = 0; i < vecDelButton->size(); i++) {
-        const auto& button = vecDelButton->elementAt(i);
-        button->paint(g, button->xCmd, button->yCmd);
-    }
     if (boat->isPaint)
         guarded("paint the ship", [&] {
             boat->paintFrist(g);
@@ -336,6 +332,10 @@ void ListChar_Screen::paint(mGraphics& g) {
         });
     for (int i = 0; i < places; i++) paintPlace(g, i);
     if (back) guarded("login background", [&] { back->paintObjLastLogin(g); });
+    for (int i = 0; i < vecDelButton->size(); i++) {
+        const auto& button = vecDelButton->elementAt(i);
+        button->paint(g, button->xCmd, button->yCmd);
+    }
     for (int i = 0; i < vecListChar->size(); i++) {
         const auto& hero = vecListChar->elementAt(i);
         const int state = hero->typeSpecCharList;

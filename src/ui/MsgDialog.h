@@ -129,9 +129,11 @@ public:
     // The game reconnects by itself until a key or a touch stops it.
     inline static ofRun<bool> isAuroReconect = false;
 
-private:
+protected:
     // The dialog has its own list of buttons, with a close button behind them when it is asked for.
     void setCommands(const Ref<mVector<iCommand>>& vecCmd, bool isCmdClose);
+
+private:
     void addClose(int8_t index);
     // On touch devices the cross of the windows.
     void placeCross(int x, int y);

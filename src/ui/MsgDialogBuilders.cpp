@@ -66,6 +66,8 @@ void MsgDialog::setCommands(const Ref<mVector<iCommand>>& vecCmd, bool isCmdClos
         if (!cmd) continue;
         cmdList->addElement(cmd);
         holdOwner(cmd);
+        // A caller's own "Close", which has something to do besides.
+        if (cmd->caption == T::close) backCMD = cmd;
     }
     if (isCmdClose)
         addClose(CMD_CLOSE_QUEST);

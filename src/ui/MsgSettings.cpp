@@ -14,7 +14,7 @@ void MsgSettings::beginSheet(const std::string& title, int8_t done, int rows, in
     beginDia();
     nameDialog = title;
     this->rows = rows;
-    // Choices hold at once, so a phone's back button must not leave without storing them.
+    // Choices hold at once, so whoever goes back must not leave without storing them.
     backCMD = make<iCommand>(T::xong, done, self(this));
     cmdList->addElement(backCMD);
     wDia = maxWShow = w;
@@ -77,7 +77,7 @@ void MsgSettings::updatekey() {
         else
             setSelect(step);
     }
-    if (!GameCanvas::keyMyHold[GameCanvas::NEW_CENTER]) return;
+    if (!GameCanvas::keyMyHold[GameCanvas::NEW_CENTER]) return updatekeyPC();
     GameCanvas::clearKeyHold(GameCanvas::NEW_CENTER);
     confirm();
 }

@@ -518,8 +518,10 @@ TEST_F(Workshops, ARecipeMayMakeAPotion) {
     join->cmdOk->perform();
     expectSent(Op::SPLIT_ITEM, {"B1 B1 S47 B4 S1"});
     receive(Op::SPLIT_ITEM, "B1 B1 U S47 B4 S1");
-    run(40);
+    for (int i = 0; i < 40 && join->Step != ScreenJoinItem::STEP_DONE; i++) run(1);
     EXPECT_EQ(join->Step, ScreenJoinItem::STEP_DONE);
+    receive(Op::SPLIT_ITEM, "B1 B0 UStones B2 S47 B4 S1 S0 B7 S3");
+    EXPECT_EQ(join->vecEff->size(), 0) << "the burst around the last product";
 }
 
 TEST_F(Workshops, RecipesShowWhatWasUsed) {

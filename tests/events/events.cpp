@@ -3,6 +3,7 @@
 
 #include <algorithm>
 
+#include "events/FestivalDialog.h"
 #include "events/HuyHieuClanScreen.h"
 #include "events/InfoArchi.h"
 #include "events/MsgArchiDaily.h"
@@ -380,6 +381,19 @@ TEST_F(Events, ATreeThatIsOpenedAnewHasNoLights) {
     EXPECT_TRUE(C::EventDialog->isFullEventCM);
     receive(Op::CMD_EVENT, "B3");
     EXPECT_FALSE(C::EventDialog->isFullEventCM);
+}
+
+TEST_F(Events, AFestivalThatIsOpenedAnewTakesNoAnswerAtOnce) {
+    for (const auto& [opcode, open] : {std::pair{Op::CMD_EVENT, "B3"}, {Op::TRANG_TRI, "B0 B3 S0"}}) {
+        receive(opcode, open);
+        const auto festival = as<FestivalDialog>(C::subDialog);
+        festival->age = 100;
+        C::end_Dialog();
+        receive(opcode, open);
+        ASSERT_TRUE(C::subDialog == festival);
+        festival->cmdTrangTri->performByPlayer();
+        EXPECT_TRUE(sent(opcode).empty()) << opcode;
+    }
 }
 
 TEST_F(Events, DecorationsFillTheirSlotsInTurn) {

@@ -79,7 +79,6 @@ TEST_P(RareWindows, OpenWorkAndClose) {
         std::function<void()> work;
         std::function<bool()> then;
         std::vector<int> wayOut{engine::KeyF2};  // on a keypad
-        int wayOutOnPc = engine::KeyEscape;
     } rows[] = {
         {"journey", [] { receive(Op::HANH_TRINH, "B4 UThe_long_way B2 UFirst_stop S1 USecond_stop S-1"); },
          "The long way", [&] { press(KeyReturn); }, [] { return isShown("First stop") && isShown("Second stop"); }},
@@ -120,8 +119,7 @@ TEST_P(RareWindows, OpenWorkAndClose) {
          T::amthanh,
          [&] { work(T::nhacnen, KeyRight); },
          [&] { return mSound::isMusic != hadMusic; },
-         {KeyReturn},
-         KeyReturn},
+         {engine::KeyEscape}},
     };
     for (const auto& row : rows) {
         SCOPED_TRACE(row.name);
@@ -135,7 +133,7 @@ TEST_P(RareWindows, OpenWorkAndClose) {
             EXPECT_TRUE(row.then());
             for (const int key : row.wayOut) {
                 if (isClear()) break;
-                press(!C::isTouch ? key : C::isTouchNoOrPC() ? row.wayOutOnPc : engine::KeyEscape);
+                press(C::isTouch ? engine::KeyEscape : key);
                 wait(20);
             }
         };

@@ -7,6 +7,7 @@
 #include "character/MainQuest.h"
 #include "character/Skill_Info.h"
 #include "engine/Clock.h"
+#include "events/MsgShowGift.h"
 #include "game/GameMidlet.h"
 #include "game/GameScreen.h"
 #include "items/infoShow.h"
@@ -19,6 +20,7 @@
 #include "ui/ListNew.h"
 #include "ui/Menu.h"
 #include "ui/MsgDialog.h"
+#include "ui/MsgSound.h"
 #include "ui/QuickMenu.h"
 #include "ui/T.h"
 #include "ui/TField.h"
@@ -273,6 +275,47 @@ TEST_P(Dialogs, EachHasAWayOut) {
             tryKeys();
         EXPECT_TRUE(isLeft());
     }
+}
+
+// A phone has a button of its own for going back.
+TEST_P(Dialogs, GoingBackPressesTheButtonThatCloses) {
+    const std::pair<const char*, std::function<void()>> rows[] = {
+        {"settings",
+         [] {
+             const auto dialog = make<MsgSound>();
+             dialog->setinfoSound();
+             C::Start_Current_Dialog(dialog);
+         }},
+        {"a price",
+         [] {
+             C::Start_Normal_DiaLog(T::hoiMua, buttons({"200", T::close}), false);
+         }},
+        {"a chest that still shakes",
+         [] {
+             const auto dialog = make<MsgShowGift>();
+             dialog->setinfoShow_Gift(MsgShowGift::OPEN_BOX_VIP, T::phanthuong, "", {}, 1);
+             C::Start_Current_Dialog(dialog);
+         }},
+    };
+    for (const auto& [name, open] : rows) {
+        SCOPED_TRACE(name);
+        sea->Show();
+        owner->told = 0;
+        open();
+        key(-27);
+        run(20);
+        EXPECT_TRUE(isLeft());
+    }
+    // The server waits for the answer to its own buttons.
+    const auto gifts = make<MsgShowGift>();
+    gifts->setinfoShow_Gift(MsgShowGift::OPEN_BOX, T::phanthuong, "", {}, -1);
+    gifts->setCmdList(buttons({T::nhan}));
+    sea->Show();
+    owner->told = 0;
+    C::Start_Current_Dialog(gifts);
+    key(-27);
+    run(20);
+    EXPECT_FALSE(isLeft());
 }
 
 // -- How they behave -------------------------------------------------------------------------------------------------

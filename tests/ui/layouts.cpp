@@ -24,6 +24,7 @@
 #include "ui/MainTab.h"
 #include "ui/Menu.h"
 #include "ui/T.h"
+#include "world/Boat.h"
 #include "world/Other_Player.h"
 #include "world/Player.h"
 
@@ -59,6 +60,15 @@ protected:
         }
         std::function<void(mGraphics&)> draw;
     };
+    // As if the server had sent its pictures.
+    static void bringShip() {
+        for (int part = 0; part < 4; part++) {
+            const auto number = to_string(ObjectData::BOAT + part);
+            std::ifstream file("build/res/x" + to_string(mGraphics::zoomLevel) + "/server/" + number + ".png",
+                               std::ios::binary);
+            ObjectData::SetImage(ObjectData::BOAT + part, Bytes(std::istreambuf_iterator<char>(file), {}));
+        }
+    }
     static std::vector<engine::Argb> drawn(const std::function<void(mGraphics&)>& draw) {
         const auto sheet = make<Sheet>();
         sheet->draw = draw;
@@ -228,12 +238,7 @@ TEST_P(Layouts, SocketsShowBeforeAStoneIsSet) {
 }
 
 TEST_P(Layouts, TheShipIsInsideTheShipyardAndBesideItsGoods) {
-    for (int part = 0; part < 4; part++) {
-        const auto number = to_string(ObjectData::BOAT + part);
-        std::ifstream file("build/res/x" + to_string(mGraphics::zoomLevel) + "/server/" + number + ".png",
-                           std::ios::binary);
-        ObjectData::SetImage(ObjectData::BOAT + part, Bytes(std::istreambuf_iterator<char>(file), {}));
-    }
+    bringShip();
     const auto yard = make<TabShop>("", make<mVector<MainItem>>(), MainTabShop::SHOP_BOAT, MainTab::xTab);
     const auto paint = [&](mGraphics& g) { yard->paint(g); };
     GameScreen::player->myBoat = {};
@@ -301,6 +306,35 @@ TEST_P(Layouts, ALeavingHerosWordsAndTheButtonsAroundHimCanBeRead) {
     const auto words = layerOf(T::chatXoaChar.substr(0, T::chatXoaChar.find(' ')));
     ASSERT_LT(words, std::ssize(engine::video::texts()));
     if (C::isTouch) EXPECT_LT(layerOf(T::del), words) << "the button lies behind them";
+}
+
+TEST_P(Layouts, NothingOnTheShoreHidesAButtonThatDeletesAHero) {
+    bringShip();
+    const auto screen = ListChar_Screen::gI();
+    for (int heroes = 1; heroes <= 3; heroes++) {
+        ListChar_Screen::vecListChar->addElement(make<Other_Player>(int16_t(heroes), int8_t(0), "Anna", 0, 0));
+        screen->Show();
+        screen->commandPointer(choosing::CMD_BEGIN_DELETING, 0);
+        run(3);
+        shot("heroes-deleting-" + to_string(heroes));
+        const auto shown = engine::video::pixels();
+        screen->boat->isPaint = false;
+        C::mapBack = nullptr;
+        engine::App::repaint();
+        const auto alone = engine::video::pixels();
+        EXPECT_FALSE(shown == alone);
+        const int zoom = mGraphics::zoomLevel, w = engine::video::width();
+        for (int i = 0; i < screen->vecDelButton->size(); i++) {
+            const auto button = screen->vecDelButton->elementAt(i);
+            int covered = 0;
+            for (int y = button->yCmd - 10; y < button->yCmd + 10; y++)
+                for (int x = button->xCmd - 22; x < button->xCmd + 22; x++) {
+                    const auto at = size_t(y * zoom * w + x * zoom + GetParam().notch);
+                    covered += shown.at(at) != alone.at(at);
+                }
+            EXPECT_EQ(covered, 0) << i << " of " << heroes;
+        }
+    }
 }
 
 TEST_P(Layouts, TheButtonsOfTheFirstScreensAndOfATalkAreOnTheScreen) {
