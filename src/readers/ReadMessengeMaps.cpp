@@ -113,9 +113,16 @@ Arrival readArrival(Message& msg, int16_t idmap) {
 
 void beginVoyage() {
     LoadMap::isOnlineMap = false;
-    if (LoadMap::specMap == LoadMap::MAP_STRAIT) GameCanvas::readMess->LoadStrait(false);
-    if (LoadMap::specMap == LoadMap::MAP_GOTO_SKY) MapGotoSky::setPos();
-    if (LoadMap::specMap == LoadMap::MAP_GOTO_TEMPLE) MapGotoTemple::setPos();
+    switch (LoadMap::specMap) {
+        case LoadMap::MAP_STRAIT:
+            return GameCanvas::readMess->LoadStrait(false);
+        case LoadMap::MAP_GOTO_SKY:
+            return MapGotoSky::setPos();
+        case LoadMap::MAP_GOTO_TEMPLE:
+            return MapGotoTemple::setPos();
+        default:
+            throw Missing("no such voyage");
+    }
 }
 
 void useTiles(const Bytes& tiles) {
@@ -166,8 +173,8 @@ void boardOrLand(bool isVoyage) {
     }
 }
 
-// Only from the world does a voyage begin. While a map loads, the next one takes its place at once.
-bool isAshore() { return !(GameCanvas::currentScreen == GameCanvas::loadMapScr); }
+// Only from the world does a voyage begin. While a map loads, and on a crossing, the next one takes its place at once.
+bool isAshore() { return LoadMap::isOnlineMap && !(GameCanvas::currentScreen == GameCanvas::loadMapScr); }
 
 // The hero boards a ship first; setNextSea reads on from here.
 void hold(ReadMessenge& reader, const Ref<Message>& msg, int16_t id, bool isWithoutData) {

@@ -40,9 +40,10 @@ bool isLanding(const MainPlayer& hero) {
     return hero.typeActionBoat == MainObject::ACTIONBOAT_DOWN || hero.typeActionBoat == MainObject::ACTIONBOAT_DOWN_2;
 }
 
+// Near it on dry ground, or right there.
 bool isAtPlace(const MainPlayer& hero) {
-    constexpr int near = 48;
-    return MainObject::getDistance(hero.x, hero.y, hero.xAnchor, hero.yAnchor) <= near;
+    const bool isDry = GameCanvas::loadmap->getTile(hero.x, hero.y) == LoadMap::T_MAP_NORMAL;
+    return MainObject::getDistance(hero.x, hero.y, hero.xAnchor, hero.yAnchor) <= (isDry ? 48 : 10);
 }
 
 // However the landing went, the hero is ashore, where the server has it.

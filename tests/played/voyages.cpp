@@ -2,6 +2,9 @@
 #include <gtest/gtest.h>
 
 #include <algorithm>
+#include <map>
+#include <memory>
+#include <set>
 
 #include "effects/Point.h"
 #include "engine/App.h"
@@ -25,9 +28,11 @@
 #include "platform/mGraphics.h"
 #include "platform/mImage.h"
 #include "readers/ReadMessenge.h"
+#include "server/core/Accounts.h"
 #include "server/core/World.h"
 #include "server/net/Server.h"
 #include "tests/support/Playing.h"
+#include "tests/support/RawClient.h"
 #include "ui/GameCanvas.h"
 #include "ui/iCommand.h"
 #include "ui/ListChar_Screen.h"
@@ -225,6 +230,40 @@ TEST_F(Voyages, AThingWhoseTemplateIsLostIsTheOnlyOneMissing) {
     EXPECT_EQ(look().things.size(), bare.things.size() + size_t(missing - unseen));
 }
 
+TEST_F(Voyages, WhoeverLandsStandsAshoreForHimselfAndForOthers) {
+    constexpr int sound = 21;
+    RawClient other(server, 1);
+    play(other, "Barnacle");
+    const auto expectAshore = [&](const Ref<MainObject>& hero) {
+        const auto& his = *server.hero(hero->name);
+        EXPECT_EQ(GameCanvas::loadmap->getTile(hero->x, hero->y), LoadMap::T_MAP_NORMAL) << hero->name;
+        EXPECT_LE(MainObject::getDistance(hero->x, hero->y, his.x, his.y), 48) << hero->name;
+    };
+    const server::World world("server/world", "build/res");
+    for (const auto& way : world.map(sound)->exits) {
+        SCOPED_TRACE(world.map(way.to)->name(1));
+        server.bring(GameScreen::player->name, sound);
+        arrive(sound);
+        GlobalService::gI()->Obj_Move(int16_t(way.x), int16_t(way.y));
+        arrive(way.to);
+        until([] { return GameScreen::player->typeActionBoat == MainObject::ACTIONBOAT_NORMAL; });
+        expectAshore(GameScreen::player);
+
+        server.bring("Barnacle", sound);
+        other.send(Op::CHANGE_MAP, payload(S(sound), B(0)));
+        other.send(Op::OBJ_MOVE, payload(S(way.x), S(way.y)));
+        other.send(Op::CHANGE_MAP, payload(S(way.to), B(0)));
+        Ref<MainObject> seen;
+        until([&] {
+            seen = MainObject::get_Object(server.hero("Barnacle")->id, MainObject::CAT_PLAYER);
+            return seen && seen->typeActionBoat != MainObject::ACTIONBOAT_NORMAL;
+        });
+        until([&] { return seen->typeActionBoat == MainObject::ACTIONBOAT_NORMAL; });
+        wait(30);
+        expectAshore(seen);
+    }
+}
+
 // -- Crossings -------------------------------------------------------------------------------------------------------
 
 class Crossings : public Voyages {
@@ -330,6 +369,43 @@ TEST_F(Crossings, WhoBoardsSailsOnWhateverHeAsksOfTheHarbour) {
     GlobalService::gI()->Select_Area(GlobalService::AREA_ENTER, 1);
     arrive(21);
     EXPECT_FALSE(GameCanvas::currentDialog);
+}
+
+TEST_F(Crossings, WhoeverIsGoneStandsOnTheShipNoMore) {
+    constexpr int harbour = 9, bosun = -15, invite = 0, sendAway = 2, accept = 4;
+    std::map<std::string, std::unique_ptr<RawClient>> mates;
+    const auto idOf = [&](const std::string& name) { return int16_t(server.hero(name)->id); };
+    for (const char* name : {"Anna", "Ben", "Cid", "Dan"}) {
+        auto& mate = *(mates[name] = std::make_unique<RawClient>(server, 1));
+        play(mate, name);
+        server.bring(name, harbour);
+        mate.send(Op::CHANGE_MAP, payload(S(harbour), B(0)));
+        GlobalService::gI()->Party(invite, idOf(name));
+        wait(2);
+        mate.send(Op::PARTY, payload(B(accept), S(hero->ID)));
+    }
+    until([] { return Player::vecParty->size() == 5; });
+    GlobalService::gI()->shop_NPC(bosun);
+    until([] { return isInWorld() && !LoadMap::isOnlineMap; });
+
+    const auto aboard = [] {
+        std::set<std::string> names;
+        for (int i = 0; i < GameScreen::vecPlayers->size(); i++)
+            if (const auto& obj = GameScreen::vecPlayers->elementAt(i); !(obj == GameScreen::player))
+                names.insert(obj->name);
+        return names;
+    };
+    using Names = std::set<std::string>;
+    until([&] { return aboard() == Names{"Anna", "Ben", "Cid", "Dan"}; });
+    mates["Anna"] = nullptr;
+    wait(15);
+    EXPECT_EQ(aboard(), (Names{"Ben", "Cid", "Dan"})) << "the connection is lost";
+    server.bring("Ben", 1);
+    wait(15);
+    EXPECT_EQ(aboard(), (Names{"Cid", "Dan"})) << "called to another map";
+    GlobalService::gI()->Party(sendAway, idOf("Cid"));
+    wait(15);
+    EXPECT_EQ(aboard(), (Names{"Dan"})) << "sent away";
 }
 
 TEST_F(Crossings, TheStraitWrecksAndLetsThrough) {
