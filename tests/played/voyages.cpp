@@ -163,6 +163,34 @@ TEST_F(Voyages, AMapThatComesBrokenIsAskedForAgain) {
     EXPECT_EQ(again.background, village.background);
 }
 
+// Only three kinds of maps are drawn without tiles. On another the hero could not take a step.
+TEST_F(Voyages, AMapWithoutTilesThatIsNoVoyageIsAskedForAgain) {
+    constexpr int withoutTiles = 0, ordinary = 0;
+    server.push(Op::CHANGE_MAP, Fields()
+                                    .S(1)
+                                    .B(0)
+                                    .B(0)
+                                    .S(400)
+                                    .S(300)
+                                    .I(280)
+                                    .I(280)
+                                    .I(90)
+                                    .I(90)
+                                    .B(withoutTiles)
+                                    .B(ordinary)
+                                    .B(0)
+                                    .S(100)
+                                    .B(-1)
+                                    .B(0)
+                                    .B(0)
+                                    .U("Nowhere")
+                                    .out);
+    until([] { return isLoading(); });
+    until(isInWorld);
+    EXPECT_TRUE(LoadMap::isOnlineMap);
+    EXPECT_EQ(count(Op::NEXT_MAP), 1);
+}
+
 TEST_F(Voyages, AMapThatNeverComesEndsInWordsAndAChoice) {
     server::Switches deaf;
     deaf.silent = {34};
@@ -230,37 +258,52 @@ TEST_F(Voyages, AThingWhoseTemplateIsLostIsTheOnlyOneMissing) {
     EXPECT_EQ(look().things.size(), bare.things.size() + size_t(missing - unseen));
 }
 
-TEST_F(Voyages, WhoeverLandsStandsAshoreForHimselfAndForOthers) {
+TEST_F(Voyages, WhoeverSailsBetweenTheIslandsKeepsHisFeetDryForHimselfAndForOthers) {
     constexpr int sound = 21;
+    using M = MainObject;
     RawClient other(server, 1);
     play(other, "Barnacle");
-    const auto expectAshore = [&](const Ref<MainObject>& hero) {
+    const auto isDry = [](const M& hero) {
+        return GameCanvas::loadmap->getTile(hero.x, hero.y) == LoadMap::T_MAP_NORMAL;
+    };
+    int wetSteps = 0;
+    const auto untilOff = [&](const Ref<M>& hero, const auto& isOver) {
+        until([&] {
+            wetSteps += !hero->boatSea && hero->Action == M::AC_MOVE && !isDry(*hero);
+            return isOver();
+        });
+        EXPECT_EQ(wetSteps, 0) << hero->name << " walks on water";
+    };
+    const auto land = [&](const Ref<M>& hero) {
+        untilOff(hero, [&] { return hero->typeActionBoat == M::ACTIONBOAT_NORMAL; });
+        wait(30);
         const auto& his = *server.hero(hero->name);
-        EXPECT_EQ(GameCanvas::loadmap->getTile(hero->x, hero->y), LoadMap::T_MAP_NORMAL) << hero->name;
-        EXPECT_LE(MainObject::getDistance(hero->x, hero->y, his.x, his.y), 48) << hero->name;
+        EXPECT_TRUE(isDry(*hero)) << hero->name;
+        EXPECT_LE(M::getDistance(hero->x, hero->y, his.x, his.y), 48) << hero->name;
     };
     const server::World world("server/world", "build/res");
     for (const auto& way : world.map(sound)->exits) {
-        SCOPED_TRACE(world.map(way.to)->name(1));
+        const auto& harbour = *world.map(way.to);
+        SCOPED_TRACE(harbour.name(1));
         server.bring(GameScreen::player->name, sound);
         arrive(sound);
         GlobalService::gI()->Obj_Move(int16_t(way.x), int16_t(way.y));
         arrive(way.to);
-        until([] { return GameScreen::player->typeActionBoat == MainObject::ACTIONBOAT_NORMAL; });
-        expectAshore(GameScreen::player);
+        land(GameScreen::player);
 
         server.bring("Barnacle", sound);
         other.send(Op::CHANGE_MAP, payload(S(sound), B(0)));
         other.send(Op::OBJ_MOVE, payload(S(way.x), S(way.y)));
         other.send(Op::CHANGE_MAP, payload(S(way.to), B(0)));
-        Ref<MainObject> seen;
+        Ref<M> seen;
         until([&] {
-            seen = MainObject::get_Object(server.hero("Barnacle")->id, MainObject::CAT_PLAYER);
-            return seen && seen->typeActionBoat != MainObject::ACTIONBOAT_NORMAL;
+            seen = M::get_Object(server.hero("Barnacle")->id, M::CAT_PLAYER);
+            return seen && seen->typeActionBoat != M::ACTIONBOAT_NORMAL;
         });
-        until([&] { return seen->typeActionBoat == MainObject::ACTIONBOAT_NORMAL; });
-        wait(30);
-        expectAshore(seen);
+        land(seen);
+        const auto back = std::ranges::find(harbour.exits, sound, &server::Map::Exit::to);
+        other.send(Op::OBJ_MOVE, payload(S(back->x), S(back->y)));
+        untilOff(seen, [&] { return !GameScreen::vecPlayers->contains(seen); });
     }
 }
 
