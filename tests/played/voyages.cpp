@@ -451,6 +451,25 @@ TEST_F(Crossings, WhoeverIsGoneStandsOnTheShipNoMore) {
     EXPECT_EQ(aboard(), (Names{"Dan"})) << "sent away";
 }
 
+TEST_F(Crossings, WhenTheCaptainIsGoneAnotherTakesTheHelm) {
+    constexpr int harbour = 9, bosun = -15, invite = 0, accept = 4;
+    auto captain = std::make_unique<RawClient>(server, 1);
+    play(*captain, "Anna");
+    server.bring("Anna", harbour);
+    captain->send(Op::CHANGE_MAP, payload(S(harbour), B(0)));
+    captain->send(Op::PARTY, payload(B(invite), S(hero->ID)));
+    wait(2);
+    GlobalService::gI()->Party(accept, int16_t(server.hero("Anna")->id));
+    until([] { return Player::vecParty->size() == 2; });
+    captain->send(Op::SHOP_NPC, payload(S(bosun)));
+    until([] { return isInWorld() && !LoadMap::isOnlineMap && GameScreen::vecPlayers->size() == 2; });
+    captain = nullptr;
+    until([] { return !ReadMessenge::mImgCapStrait.empty(); });
+    EXPECT_EQ(GameScreen::vecPlayers->size(), 1);
+    EXPECT_TRUE(Player::boatKeyParty);
+    arrive(harbour);
+}
+
 TEST_F(Crossings, TheStraitWrecksAndLetsThrough) {
     const auto wreck = cross({-14, LoadMap::MAP_STRAIT, false, 9});
     EXPECT_TRUE(wreck.rocks && wreck.wreck && !wreck.end);
