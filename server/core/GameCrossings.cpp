@@ -57,12 +57,7 @@ void Game::beginCrossing(Client& client) {
     client.hero->arrived = true;
     if (outcomeOf(*client.hero))
         return after(client, 3'000, &Game::land);  // it was over before this one had loaded the sea
-    feature<Parties>().refresh(*client.hero);
-    for (const auto* hero : around(*client.hero)) {
-        myWriter out;
-        write(out, "BSSS", Data::of({0, hero->id, client.hero->x, client.hero->y}), 0);
-        client.send(OBJ_MOVE, out);
-    }
+    feature<Parties>().arrived(client);
     // The waterfall is high: the signs come when the ship is at its top.
     after(client, map.kind() == upTheFall ? 10'000 : 3'000, &Game::sendKeys);
 }

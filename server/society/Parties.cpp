@@ -155,4 +155,33 @@ std::vector<const Hero*> Parties::aboard(const Hero& hero) const {
     return all;
 }
 
+void Parties::arrived(Client& client) {
+    shipmates.erase(client.id);
+    refresh(*client.hero);
+}
+
+void Parties::left(Client& client) {
+    leave(client.hero->id);
+    shipmates.erase(client.id);
+}
+
+// A crossing has no watchers: those on one ship are told here who has come aboard and who is gone.
+void Parties::step() {
+    for (const auto* client : game.clients) {
+        if (!client->playing || !client->hero->arrived) continue;
+        const auto& hero = *client->hero;
+        auto& seen = shipmates[client->id];
+        auto gone = seen;
+        for (const auto* mate : aboard(hero)) {
+            if (mate == &hero || gone.erase(mate->id)) continue;
+            seen.insert(mate->id);
+            send(hero, OBJ_MOVE, "BSSS", 0, mate->id, hero.x, hero.y);
+        }
+        for (const int id : gone) {
+            seen.erase(id);
+            send(hero, REMOVE_CHAR, "SB", id, 1);
+        }
+    }
+}
+
 }  // namespace server

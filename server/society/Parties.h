@@ -11,8 +11,9 @@ class Parties : public Society {
 public:
     using Society::Society;
     bool answer(Client& client, const Request& request) override;
-    void arrived(Client& client) override { refresh(*client.hero); }
-    void left(Client& client) override { leave(client.hero->id); }
+    void arrived(Client& client) override;
+    void left(Client& client) override;
+    void step() override;
 
     // The leader first; empty without a party.
     std::vector<const Hero*> partyOf(const Hero& hero) const;
@@ -36,6 +37,8 @@ private:
     void setBonuses(const Hero& hero, int others);
 
     std::list<Members> parties;
+    // Whom each client on a crossing sees beside its hero.
+    std::map<int, std::set<int>> shipmates;
 };
 
 }  // namespace server

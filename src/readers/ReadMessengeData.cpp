@@ -82,10 +82,15 @@ void readMaterials(myReader& in) {
     GlobalService::isGetMaterial = true;
 }
 
+// By a route of another kind nobody could board, nor land.
 void readSeaRoutes(myReader& in) {
-    Array<std::array<int16_t, 6>> routes(in.checkedCount(in.readByte(), 12));
-    for (auto& route : routes)
+    std::vector<std::array<int16_t, 6>> routes;
+    for (int left = in.checkedCount(in.readByte(), 12); left > 0; left--) {
+        std::array<int16_t, 6> route{};
         for (auto& n : route) n = in.readShort();
+        if (route[2] == MainObject::ACTIONBOAT_DOWN || route[2] == MainObject::ACTIONBOAT_DOWN_2)
+            routes.push_back(route);
+    }
     LoadMap::mSea = routes;
 }
 

@@ -113,9 +113,16 @@ Arrival readArrival(Message& msg, int16_t idmap) {
 
 void beginVoyage() {
     LoadMap::isOnlineMap = false;
-    if (LoadMap::specMap == LoadMap::MAP_STRAIT) GameCanvas::readMess->LoadStrait(false);
-    if (LoadMap::specMap == LoadMap::MAP_GOTO_SKY) MapGotoSky::setPos();
-    if (LoadMap::specMap == LoadMap::MAP_GOTO_TEMPLE) MapGotoTemple::setPos();
+    switch (LoadMap::specMap) {
+        case LoadMap::MAP_STRAIT:
+            return GameCanvas::readMess->LoadStrait(false);
+        case LoadMap::MAP_GOTO_SKY:
+            return MapGotoSky::setPos();
+        case LoadMap::MAP_GOTO_TEMPLE:
+            return MapGotoTemple::setPos();
+        default:
+            throw Missing("no such voyage");
+    }
 }
 
 void useTiles(const Bytes& tiles) {
@@ -166,8 +173,11 @@ void boardOrLand(bool isVoyage) {
     }
 }
 
-// Only from the world does a voyage begin. While a map loads, the next one takes its place at once.
-bool isAshore() { return !(GameCanvas::currentScreen == GameCanvas::loadMapScr); }
+bool isLoading() { return GameCanvas::currentScreen == GameCanvas::loadMapScr; }
+
+// Only from the world does a voyage begin. Before the first map, while one loads and on a crossing, the next takes its
+// place at once.
+bool maySail() { return GameCanvas::loadmap->idMap != 0 && LoadMap::isOnlineMap && !isLoading(); }
 
 // The hero boards a ship first; setNextSea reads on from here.
 void hold(ReadMessenge& reader, const Ref<Message>& msg, int16_t id, bool isWithoutData) {
@@ -200,7 +210,7 @@ void ReadMessenge::ChangeMap(const Ref<Message>& msg) {
     const auto id = msg->reader().readShort();
     actionChangeMap = 0;
     GameCanvas::loadmap->idLastMap = GameCanvas::loadmap->idMap;
-    if (isAshore() && setMapSea(id))
+    if (maySail() && setMapSea(id))
         hold(*this, msg, id, false);
     else
         readChangeMapNew(msg, id);
@@ -210,7 +220,7 @@ void ReadMessenge::ChangeMapNonData(const Ref<Message>& msg) {
     const auto id = msg->reader().readShort();
     actionChangeMap = 0;
     GameCanvas::loadmap->idLastMap = GameCanvas::loadmap->idMap;
-    if (isAshore() && setMapSea(id))
+    if (maySail() && setMapSea(id))
         hold(*this, msg, id, true);
     else
         readChangeMapNonData(msg, id);
@@ -318,7 +328,7 @@ void ReadMessenge::ChangeArea(const Ref<Message>& msg) {
         GameScreen::player->sailOn();
     }
     // When that one comes, it comes with its zone.
-    if (!isAshore() && !LoadMapScreen::isNextMap) return;
+    if (isLoading() && !LoadMapScreen::isNextMap) return;
     LoadMapScreen::typeChangeMap = 0;
     GameCanvas::loadmap->idLastMap = GameCanvas::loadmap->idMap;
     leaveMap();

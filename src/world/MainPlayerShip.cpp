@@ -40,8 +40,11 @@ bool isLanding(const MainPlayer& hero) {
     return hero.typeActionBoat == MainObject::ACTIONBOAT_DOWN || hero.typeActionBoat == MainObject::ACTIONBOAT_DOWN_2;
 }
 
+bool isDry(int x, int y) { return GameCanvas::loadmap->getTile(x, y) == LoadMap::T_MAP_NORMAL; }
+
+// Near it on dry ground, or right there.
 bool isAtPlace(const MainPlayer& hero) {
-    constexpr int near = 48;
+    const int near = isDry(hero.x, hero.y) ? 48 : 10;
     return MainObject::getDistance(hero.x, hero.y, hero.xAnchor, hero.yAnchor) <= near;
 }
 
@@ -85,7 +88,9 @@ void board(MainPlayer& hero, bool isFarShore) {
     if (hero.stepUpboat == 0) {
         hero.tickTypeActionBoat++;
         if (!hero.posTransRoad.empty()) return;
-        if (distanceToShip(hero) > (isFarShore ? 72 : 48) && hero.tickTypeActionBoat < patience) return;
+        const bool isAtWater = !isDry(hero.x + hero.vx, hero.y + hero.vy);
+        const bool isNear = distanceToShip(hero) <= (isFarShore ? 72 : 48);
+        if (!isNear && !isAtWater && hero.tickTypeActionBoat < patience) return;
         return beginHop(hero, (hero.xUpBoat - hero.x) / hopTicks, (hero.yUpBoat - hero.y) / hopTicks);
     }
     if (++hero.tickTypeActionBoat == sailsAt) hero.setXtoYto(hero.x + 120, hero.y);
@@ -113,10 +118,14 @@ void land(MainPlayer& hero, bool isFarShore) {
         return;
     }
     // A ship that has run ashore goes no further.
-    const bool isAground = GameCanvas::loadmap->getTile(hero.x, hero.y) == LoadMap::T_MAP_NORMAL;
+    const bool isAground = isDry(hero.x, hero.y);
     const bool isNear = distanceToShip(hero) <= (isFarShore ? 48 : 72);
     if (++hero.tickTypeActionBoat < patience && !isNear && !isAground) return;
-    beginHop(hero, 0, isFarShore ? -12 : 6);
+    // Where the shore is further off it is a leap, right to his place.
+    if (const int vy = isFarShore ? -12 : 6; isDry(hero.x, hero.y + hopTicks * vy))
+        beginHop(hero, 0, vy);
+    else
+        beginHop(hero, (hero.xAnchor - hero.x) / hopTicks, (hero.yAnchor - hero.y) / hopTicks);
     // The empty ship stays at the shore.
     GameScreen::addBoatVec_And_mItem(hero.boatSea, true);
     hero.boatSea = nullptr;

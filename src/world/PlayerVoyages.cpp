@@ -133,7 +133,7 @@ void findShip(const Player& hero) {
         const bool isNew = !ship;
         if (isNew) ship = make<Boat>(owner->ID, owner->x, owner->y, 0, int8_t(owner->type_left_right));
         if (!owner->myBoat.empty()) ship->setPartImage(owner->myBoat, owner->typePirate);
-        if (owner->clan) ship->idIconClan = owner->clan->idIcon;
+        ship->idIconClan = owner->clan ? owner->clan->idIcon : int16_t(-1);
         ship->loadDataOk = !isAlone && isNew && !owner->myBoat.empty() && owner->clan;
         return;
     }

@@ -185,6 +185,22 @@ TEST_F(Trouble, IsSeenWhereOnlyANewLoginWouldHelp) {
     EXPECT_EQ(trouble().substr(0, 18), "loading never ends");
 }
 
+// The first number of a route is the map before; a hero who comes into the world has none.
+TEST_F(Trouble, IsNotMadeByARouteFromNowhereOrFromACrossing) {
+    constexpr int strait = 54, harbour = 9;
+    C::loginScr->useAccount("sample1", "anchor12");
+    LoadMap::mSea = {{0, 1, 4, 500, 320, 1}, {strait, harbour, 4, 500, 320, 1}};
+    server.disconnect();
+    until([] { return bool(C::currentDialog); });
+    answer();
+    EXPECT_EQ(trouble({1}), "");
+    bring(harbour, 490, 350);
+    server.bring(GameScreen::player->name, strait);
+    until([] { return isInWorld() && !LoadMap::isOnlineMap; });
+    server.bring(GameScreen::player->name, harbour);
+    EXPECT_EQ(trouble({harbour}), "");
+}
+
 TEST_F(Trouble, IsNoneBesideAnExitNorAmongMonsters) {
     constexpr int theOldQuay = 49, rivalsIsle = 157;
     bring(theOldQuay, 36, 252);

@@ -2,6 +2,9 @@
 #include <gtest/gtest.h>
 
 #include <algorithm>
+#include <map>
+#include <memory>
+#include <set>
 
 #include "effects/Point.h"
 #include "engine/App.h"
@@ -25,9 +28,11 @@
 #include "platform/mGraphics.h"
 #include "platform/mImage.h"
 #include "readers/ReadMessenge.h"
+#include "server/core/Accounts.h"
 #include "server/core/World.h"
 #include "server/net/Server.h"
 #include "tests/support/Playing.h"
+#include "tests/support/RawClient.h"
 #include "ui/GameCanvas.h"
 #include "ui/iCommand.h"
 #include "ui/ListChar_Screen.h"
@@ -158,6 +163,34 @@ TEST_F(Voyages, AMapThatComesBrokenIsAskedForAgain) {
     EXPECT_EQ(again.background, village.background);
 }
 
+// Only three kinds of maps are drawn without tiles. On another the hero could not take a step.
+TEST_F(Voyages, AMapWithoutTilesThatIsNoVoyageIsAskedForAgain) {
+    constexpr int withoutTiles = 0, ordinary = 0;
+    server.push(Op::CHANGE_MAP, Fields()
+                                    .S(1)
+                                    .B(0)
+                                    .B(0)
+                                    .S(400)
+                                    .S(300)
+                                    .I(280)
+                                    .I(280)
+                                    .I(90)
+                                    .I(90)
+                                    .B(withoutTiles)
+                                    .B(ordinary)
+                                    .B(0)
+                                    .S(100)
+                                    .B(-1)
+                                    .B(0)
+                                    .B(0)
+                                    .U("Nowhere")
+                                    .out);
+    until([] { return isLoading(); });
+    until(isInWorld);
+    EXPECT_TRUE(LoadMap::isOnlineMap);
+    EXPECT_EQ(count(Op::NEXT_MAP), 1);
+}
+
 TEST_F(Voyages, AMapThatNeverComesEndsInWordsAndAChoice) {
     server::Switches deaf;
     deaf.silent = {34};
@@ -223,6 +256,55 @@ TEST_F(Voyages, AThingWhoseTemplateIsLostIsTheOnlyOneMissing) {
     arrive(2);
     furnish();
     EXPECT_EQ(look().things.size(), bare.things.size() + size_t(missing - unseen));
+}
+
+TEST_F(Voyages, WhoeverSailsBetweenTheIslandsKeepsHisFeetDryForHimselfAndForOthers) {
+    constexpr int sound = 21;
+    using M = MainObject;
+    RawClient other(server, 1);
+    play(other, "Barnacle");
+    const auto isDry = [](const M& hero) {
+        return GameCanvas::loadmap->getTile(hero.x, hero.y) == LoadMap::T_MAP_NORMAL;
+    };
+    int wetSteps = 0;
+    const auto untilOff = [&](const Ref<M>& hero, const auto& isOver) {
+        until([&] {
+            wetSteps += !hero->boatSea && hero->Action == M::AC_MOVE && !isDry(*hero);
+            return isOver();
+        });
+        EXPECT_EQ(wetSteps, 0) << hero->name << " walks on water";
+    };
+    const auto land = [&](const Ref<M>& hero) {
+        untilOff(hero, [&] { return hero->typeActionBoat == M::ACTIONBOAT_NORMAL; });
+        wait(30);
+        const auto& his = *server.hero(hero->name);
+        EXPECT_TRUE(isDry(*hero)) << hero->name;
+        EXPECT_LE(M::getDistance(hero->x, hero->y, his.x, his.y), 48) << hero->name;
+    };
+    const server::World world("server/world", "build/res");
+    for (const auto& way : world.map(sound)->exits) {
+        const auto& harbour = *world.map(way.to);
+        SCOPED_TRACE(harbour.name(1));
+        server.bring(GameScreen::player->name, sound);
+        arrive(sound);
+        GlobalService::gI()->Obj_Move(int16_t(way.x), int16_t(way.y));
+        arrive(way.to);
+        land(GameScreen::player);
+
+        server.bring("Barnacle", sound);
+        other.send(Op::CHANGE_MAP, payload(S(sound), B(0)));
+        other.send(Op::OBJ_MOVE, payload(S(way.x), S(way.y)));
+        other.send(Op::CHANGE_MAP, payload(S(way.to), B(0)));
+        Ref<M> seen;
+        until([&] {
+            seen = M::get_Object(server.hero("Barnacle")->id, M::CAT_PLAYER);
+            return seen && seen->typeActionBoat != M::ACTIONBOAT_NORMAL;
+        });
+        land(seen);
+        const auto back = std::ranges::find(harbour.exits, sound, &server::Map::Exit::to);
+        other.send(Op::OBJ_MOVE, payload(S(back->x), S(back->y)));
+        untilOff(seen, [&] { return !GameScreen::vecPlayers->contains(seen); });
+    }
 }
 
 // -- Crossings -------------------------------------------------------------------------------------------------------
@@ -330,6 +412,62 @@ TEST_F(Crossings, WhoBoardsSailsOnWhateverHeAsksOfTheHarbour) {
     GlobalService::gI()->Select_Area(GlobalService::AREA_ENTER, 1);
     arrive(21);
     EXPECT_FALSE(GameCanvas::currentDialog);
+}
+
+TEST_F(Crossings, WhoeverIsGoneStandsOnTheShipNoMore) {
+    constexpr int harbour = 9, bosun = -15, invite = 0, sendAway = 2, accept = 4;
+    std::map<std::string, std::unique_ptr<RawClient>> mates;
+    const auto idOf = [&](const std::string& name) { return int16_t(server.hero(name)->id); };
+    for (const char* name : {"Anna", "Ben", "Cid", "Dan"}) {
+        auto& mate = *(mates[name] = std::make_unique<RawClient>(server, 1));
+        play(mate, name);
+        server.bring(name, harbour);
+        mate.send(Op::CHANGE_MAP, payload(S(harbour), B(0)));
+        GlobalService::gI()->Party(invite, idOf(name));
+        wait(2);
+        mate.send(Op::PARTY, payload(B(accept), S(hero->ID)));
+    }
+    until([] { return Player::vecParty->size() == 5; });
+    GlobalService::gI()->shop_NPC(bosun);
+    until([] { return isInWorld() && !LoadMap::isOnlineMap; });
+
+    const auto aboard = [] {
+        std::set<std::string> names;
+        for (int i = 0; i < GameScreen::vecPlayers->size(); i++)
+            if (const auto& obj = GameScreen::vecPlayers->elementAt(i); !(obj == GameScreen::player))
+                names.insert(obj->name);
+        return names;
+    };
+    using Names = std::set<std::string>;
+    until([&] { return aboard() == Names{"Anna", "Ben", "Cid", "Dan"}; });
+    mates["Anna"] = nullptr;
+    wait(15);
+    EXPECT_EQ(aboard(), (Names{"Ben", "Cid", "Dan"})) << "the connection is lost";
+    server.bring("Ben", 1);
+    wait(15);
+    EXPECT_EQ(aboard(), (Names{"Cid", "Dan"})) << "called to another map";
+    GlobalService::gI()->Party(sendAway, idOf("Cid"));
+    wait(15);
+    EXPECT_EQ(aboard(), (Names{"Dan"})) << "sent away";
+}
+
+TEST_F(Crossings, WhenTheCaptainIsGoneAnotherTakesTheHelm) {
+    constexpr int harbour = 9, bosun = -15, invite = 0, accept = 4;
+    auto captain = std::make_unique<RawClient>(server, 1);
+    play(*captain, "Anna");
+    server.bring("Anna", harbour);
+    captain->send(Op::CHANGE_MAP, payload(S(harbour), B(0)));
+    captain->send(Op::PARTY, payload(B(invite), S(hero->ID)));
+    wait(2);
+    GlobalService::gI()->Party(accept, int16_t(server.hero("Anna")->id));
+    until([] { return Player::vecParty->size() == 2; });
+    captain->send(Op::SHOP_NPC, payload(S(bosun)));
+    until([] { return isInWorld() && !LoadMap::isOnlineMap && GameScreen::vecPlayers->size() == 2; });
+    captain = nullptr;
+    until([] { return !ReadMessenge::mImgCapStrait.empty(); });
+    EXPECT_EQ(GameScreen::vecPlayers->size(), 1);
+    EXPECT_TRUE(Player::boatKeyParty);
+    arrive(harbour);
 }
 
 TEST_F(Crossings, TheStraitWrecksAndLetsThrough) {

@@ -587,6 +587,21 @@ TEST_F(Quay, AMapThatIsMissingBehindTheSeaIsLoadedAtOnceWhenItComes) {
     EXPECT_EQ(C::loadmap->idMap, 21);
 }
 
+TEST_F(Quay, NoRouteKeepsTheMapBack) {
+    hero->ID = 7;
+    for (int kind = -1; kind <= 6; kind++) {
+        SCOPED_TRACE(kind);
+        C::loadmap->idMap = 1;
+        ship(7, 500);
+        receive(Op::GET_DATA, Fields().B(13).B(1).S(1).S(21).S(kind).S(500).S(320).S(1));
+        receive(GlobalService::CHANGE_MAP, toSea());
+        for (int ticks = 0; C::loadmap->idMap == 1 && ticks < 150; ticks++) tick();
+        EXPECT_EQ(C::loadmap->idMap, 21);
+        tick(30);
+        EXPECT_EQ(C::currentScreen, C::gameScr);
+    }
+}
+
 TEST_F(Quay, AHeroThatIsCalledElsewhereWhileItBoardsDoesNotSailLater) {
     hero->ID = 7;
     ship(7, 500);
