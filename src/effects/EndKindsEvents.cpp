@@ -597,14 +597,11 @@ void paintMissed(E& e, mGraphics& g) {
     e.fraImgEff->drawFrame(e.frame * 2, e.x / 100, e.y / 100, e.Dir, anchorCentre, g);
 }
 bool updateCaught(E& e) {
-    for (int i = 0; i < e.VecEff->size();) {
-        const auto p = as<Point_Focus>(e.VecEff->elementAt(i));
+    e.VecEff->removeIf([](const Ref<Object>& entry) {
+        const auto p = as<Point_Focus>(entry);
         p->update_Vx_Vy();
-        if (p->f >= p->fRe)
-            e.VecEff->removeElementAt(i);
-        else
-            i++;
-    }
+        return p->f >= p->fRe;
+    });
     const int x = e.x / 100, y = e.y / 100;
     if (e.step == 2 && isEmpty(e)) {
         e.step = 3;

@@ -692,16 +692,13 @@ void paintShowStorm(E& e, mGraphics& g) {
     e.fraImgEff->drawFrame(CRes::random(e.fraImgEff->nFrame), e.x, e.y, e.Dir, anchorCentre, g);
 }
 bool showShots(E& e) {
-    for (int i = 0; i < e.VecEff->size();) {
-        const auto shot = as<Point_Focus>(e.VecEff->elementAt(i));
+    e.VecEff->removeIf([&](const Ref<Object>& entry) {
+        const auto shot = as<Point_Focus>(entry);
         shot->update_Vx_Vy();
-        if (shot->f < shot->fRe) {
-            i++;
-            continue;
-        }
+        if (shot->f < shot->fRe) return false;
         LoginScreen::addEffectEnd(E::END_CHEF_1, 0, shot->toX, shot->toY, e.Dir, e.objMainEff);
-        e.VecEff->removeElementAt(i);
-    }
+        return true;
+    });
     if (e.f >= 10 && e.f <= 19 && e.f % 3 == 1) {
         e.toY = e.y;
         e.toX = e.x + (e.objFireMain && e.objFireMain->Dir == MainObject::DIR_LEFT ? -140 : 140);

@@ -20,22 +20,6 @@ int crowd(int full) { return GameCanvas::isLowGraOrWP_PvP() ? full / 2 : full; }
 
 int step(const MainBuff& b) { return GameCanvas::gameTick / b.numNextframe; }
 
-template <class Do>
-void eachPoint(const MainBuff& b, Do run) {
-    for (int i = 0; i < b.vecEffBuff->size(); i++) run(b.vecEffBuff->elementAt(i));
-}
-
-// Those for which `isOver` holds go.
-template <class Over>
-void sweep(const MainBuff& b, Over isOver) {
-    for (int i = 0; i < b.vecEffBuff->size();) {
-        if (isOver(b.vecEffBuff->elementAt(i)))
-            b.vecEffBuff->removeElementAt(i);
-        else
-            i++;
-    }
-}
-
 // -- Motes that move up or down and start again ----------------------------------------------------------------------
 
 void beginMotes(MainBuff& b) {
@@ -86,7 +70,7 @@ void beginReindeer(MainBuff& b) {
 }
 
 void updateMotes(MainBuff& b) {
-    eachPoint(b, [](const Ref<Point>& p) {
+    b.vecEffBuff->each([](const Ref<Point>& p) {
         p->update();
         if (p->f < p->fRe) return;
         p->f = 0;
@@ -96,7 +80,7 @@ void updateMotes(MainBuff& b) {
 }
 
 void paintMotes(MainBuff& b, mGraphics& g, int x, int y) {
-    eachPoint(b, [&](const Ref<Point>& p) {
+    b.vecEffBuff->each([&](const Ref<Point>& p) {
         const auto& sheet = p->dis == 1 && b.fraBuff2 ? b.fraBuff2 : b.fraBuff;
         sheet->drawFrame(looped(sheet, p->f + p->frame), x + p->x, y + p->y, 0, anchorCentre, g);
     });
@@ -115,14 +99,14 @@ void beginStreaks(MainBuff& b) {
 }
 
 void updateStreaks(MainBuff& b) {
-    eachPoint(b, [&](const Ref<Point>& p) {
+    b.vecEffBuff->each([&](const Ref<Point>& p) {
         p->update();
         if (p->y < -89) b.createPointNewBuff(p);
     });
 }
 
 void paintStreaks(MainBuff& b, mGraphics& g, int x, int y) {
-    eachPoint(b, [&](const Ref<Point>& p) {
+    b.vecEffBuff->each([&](const Ref<Point>& p) {
         b.fraBuff->drawFrameNew(p->frame + 5 * p->dis, x + p->x, y + p->y, 0, anchorCentre, g);
     });
 }
@@ -146,7 +130,7 @@ void beginCombo(MainBuff& b) {
 }
 
 void updateCombo(MainBuff& b) {
-    eachPoint(b, [](const Ref<Point>& p) {
+    b.vecEffBuff->each([](const Ref<Point>& p) {
         p->update();
         if (p->y < -69) sow(p);
     });
@@ -154,7 +138,7 @@ void updateCombo(MainBuff& b) {
 
 void paintCombo(MainBuff& b, mGraphics& g, int x, int y) {
     g.setColor(b.color);
-    eachPoint(b, [&](const Ref<Point>& p) { g.fillRect(x + p->x, y + p->y, p->dis, p->dis); });
+    b.vecEffBuff->each([&](const Ref<Point>& p) { g.fillRect(x + p->x, y + p->y, p->dis, p->dis); });
 }
 
 // -- One picture that moves ------------------------------------------------------------------------------------------
@@ -235,7 +219,7 @@ void updateRings(MainBuff& b) {
     };
     constexpr Layer layers[] = {{4, 0, 8}, {-2, 0, 7}, {-8, 1, 6}, {-14, 2, 5}, {-20, 3, 4}, {-26, 3, 3}};
     b.f++;
-    sweep(b, [](const Ref<Point>& p) { return ++p->f >= p->fRe; });
+    b.vecEffBuff->removeIf([](const Ref<Point>& p) { return ++p->f >= p->fRe; });
     if (b.f % 2 != 0) return;
     const auto& layer = layers[b.f % 12 / 2];
     const auto p = make<Point>(0, ringOf(b).rises ? layer.y : 4);
@@ -248,7 +232,7 @@ void updateRings(MainBuff& b) {
 void paintRows(MainBuff& b, mGraphics& g, int x, int y, int from, int rows) {
     const auto img = b.fraBuff->getImageFrame();
     if (!img || rows == 0) return;
-    eachPoint(b, [&](const Ref<Point>& p) {
+    b.vecEffBuff->each([&](const Ref<Point>& p) {
         g.drawRegion(img, 0, p->frame * b.fraBuff->frameHeight + from, b.fraBuff->frameWidth, rows, 0, float(x + p->x),
                      float(y + p->y), anchorFoot);
     });
@@ -295,7 +279,7 @@ void updateDarkRing(MainBuff& b) {
         b.vecEffBuff->addElement(beam);
     }
     if (b.f == 8) b.vy = -25;
-    sweep(b, [&](const Ref<Point>& p) {
+    b.vecEffBuff->removeIf([&](const Ref<Point>& p) {
         p->update();
         if (p->dis == 1) p->vy = b.vy;
         return p->f >= p->fRe;
@@ -304,7 +288,7 @@ void updateDarkRing(MainBuff& b) {
 }
 
 void paintDarkRing(MainBuff& b, mGraphics& g, int x, int y) {
-    eachPoint(b, [&](const Ref<Point>& p) {
+    b.vecEffBuff->each([&](const Ref<Point>& p) {
         if (p->dis == 0)
             b.fraBuff2->drawFrameNew(looped(b.fraBuff2, p->frame + p->f / 2), p->x, p->y, 0, anchorCentre, g);
         else
