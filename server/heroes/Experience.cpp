@@ -54,8 +54,7 @@ void Experience::gain(Client& client, int64_t points) {
     game.tell(placeOf(hero), EFF_OBJ, shine);
 }
 
-// -- Training: it adds up second by second, to a level's worth at most, until the hero takes it
-// ------------------------
+// -- Training: it adds up second by second, to a level's worth at most, until the hero takes it ----------------------
 
 void Experience::step() {
     if (++steps % (1000 / Game::stepTime) != 0) return;

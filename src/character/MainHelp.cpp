@@ -62,8 +62,7 @@ void turnTo(Page page) {
     tabs->tabCurrent->beginFocus();
 }
 
-// -- Where hints stand and point. Unless it is said here, a box stands above the soft keys.
-// ----------------------------
+// -- Where hints stand and point. Unless it is said here, a box stands above the soft keys. --------------------------
 
 template <Page page, bool turns = true>
 void atPage(H& hint) {
@@ -302,8 +301,7 @@ void MainHelp::setMove() {
     createPoint(x, y + heightOf(*this), DOWN);
 }
 
-// -- A tick
-// ------------------------------------------------------------------------------------------------------------
+// -- A tick ----------------------------------------------------------------------------------------------------------
 
 void MainHelp::update() {
     if (isRemove) return;
@@ -374,8 +372,7 @@ void MainHelp::paint(mGraphics& g) {
     g.drawRegion(imgHand, 0, 0, 14, 16, p->dis, float(p->x), float(p->y), anchorCentre);
 }
 
-// -- The tour
-// ----------------------------------------------------------------------------------------------------------
+// -- The tour --------------------------------------------------------------------------------------------------------
 
 bool MainHelp::checkIndexHelp(int typeCheck) {
     const auto& hints = GameScreen::vecHelp;
@@ -385,9 +382,8 @@ bool MainHelp::checkIndexHelp(int typeCheck) {
 }
 
 void MainHelp::checkRemoveIndexHelp(int typeCheck) {
-    const auto& hints = GameScreen::vecHelp;
-    for (int i = hints ? hints->size() - 1 : -1; i >= 0; i--)
-        if (hints->elementAt(i)->type == typeCheck) hints->removeElementAt(i);
+    if (const auto& hints = GameScreen::vecHelp)
+        hints->removeIf([&](const auto& hint) { return hint->type == typeCheck; });
 }
 
 void MainHelp::setNextHelp(bool isHanhTrang) {

@@ -101,8 +101,7 @@ const std::string& MainQuest::getMainSub() const {
     return typeMainSub == MAIN ? T::main : typeMainSub == REPLAY ? T::replay : typeMainSub == CLAN ? T::Qclan : T::sub;
 }
 
-// -- The talk
-// ----------------------------------------------------------------------------------------------------------
+// -- The talk --------------------------------------------------------------------------------------------------------
 
 void MainQuest::beginQuest(int16_t IDObj) {
     step = 0;
@@ -174,8 +173,7 @@ void MainQuest::commandPointer(int index, int subIndex) {
     }
 }
 
-// -- Counting
-// ----------------------------------------------------------------------------------------------------------
+// -- Counting --------------------------------------------------------------------------------------------------------
 
 void MainQuest::updateDataQuestKillMon(int16_t idMonster) {
     const auto monster = as<MainMonster>(MainObject::get_Object(idMonster, MainObject::CAT_MONSTER));

@@ -80,8 +80,7 @@ void MsgOtherCharInfo::commandPointer(int index, int subIndex) {
     MsgDialog::commandPointer(index, subIndex);
 }
 
-// -- Choosing a slot
-// ---------------------------------------------------------------------------------------------------
+// -- Choosing a slot -------------------------------------------------------------------------------------------------
 
 void MsgOtherCharInfo::select(int slot) {
     idSelect = slot >= 0 && slot < slots ? slot : -1;
@@ -146,8 +145,7 @@ void MsgOtherCharInfo::updatePointer() {
     C::isPointerSelect = false;
 }
 
-// -- Paint
-// -------------------------------------------------------------------------------------------------------------
+// -- Paint -----------------------------------------------------------------------------------------------------------
 
 void MsgOtherCharInfo::paint(mGraphics& g) {
     const int middle = xDia + wDia / 2;

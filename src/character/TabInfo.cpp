@@ -75,8 +75,7 @@ void TabInfo::updateChangeTabInfo() {
     initCmd();
 }
 
-// -- Spending points
-// ---------------------------------------------------------------------------------------------------
+// -- Spending points -------------------------------------------------------------------------------------------------
 
 void TabInfo::commandPointer(int index, int subIndex) {
     if (index == SPEND) return spend();
@@ -109,8 +108,7 @@ void TabInfo::spend() {
     C::Start_Normal_DiaLog_New(T::nhaptiemnang + name + "?", buttons, true, T::tabAttribute);
 }
 
-// -- A tick
-// ------------------------------------------------------------------------------------------------------------
+// -- A tick ----------------------------------------------------------------------------------------------------------
 
 void TabInfo::update() {
     if (levelTab == LEVEL_TIEMNANG)
@@ -157,8 +155,7 @@ void TabInfo::updatePointer() {
     MainTab::updatePointer();
 }
 
-// -- Paint
-// -------------------------------------------------------------------------------------------------------------
+// -- Paint -----------------------------------------------------------------------------------------------------------
 
 void TabInfo::paint(mGraphics& g) {
     paintToggle(g);

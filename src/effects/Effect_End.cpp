@@ -112,9 +112,9 @@ void Effect_End::create_Effect() {
     fRemove = kind->life;
     numNextFrame = kind->ticks;
     levelPaint = kind->level;
-    const int picture = kind->picture, w = kind->w, h = kind->h;
-    if (kind->lowH > 0)
-        fraImgEff = make<FrameImage>(picture, w, h, int(kind->lowW), int(kind->lowH));
+    const int picture = kind->sheet.picture, w = kind->sheet.w, h = kind->sheet.h;
+    if (kind->low.h > 0)
+        fraImgEff = make<FrameImage>(picture, w, h, int(kind->low.w), int(kind->low.h));
     else if (h > 0)
         fraImgEff = make<FrameImage>(picture, w, h);
     else if (w > 0)

@@ -19,21 +19,6 @@ void draw(const Effect_Spec& e, mGraphics& g, int frame, int dx, int dy, int tra
     e.fraImgEff->drawFrame(frame, e.objFireMain->x + dx, e.objFireMain->y + dy, trans, anchor, g);
 }
 
-template <class Do>
-void eachPoint(const Effect_Spec& e, Do run) {
-    for (int i = 0; i < e.vecEff->size(); i++) run(e.vecEff->elementAt(i));
-}
-
-template <class Over>
-void sweep(const Effect_Spec& e, Over isOver) {
-    for (int i = 0; i < e.vecEff->size();) {
-        if (isOver(e.vecEff->elementAt(i)))
-            e.vecEff->removeElementAt(i);
-        else
-            i++;
-    }
-}
-
 Ref<Point> add(const Effect_Spec& e, int x, int y, int vy = 0) {
     const auto p = make<Point>(x, y);
     p->vy = vy;
@@ -79,7 +64,7 @@ void beginAttackDown(Effect_Spec& e) { e.createGiamTanCong(); }
 void beginDefenceDown(Effect_Spec& e) { e.createGiamPhongThu(); }
 void updateRings(Effect_Spec& e) {
     bool isNext = false;
-    sweep(e, [&](const Ref<Point>& ring) {
+    e.vecEff->removeIf([&](const Ref<Point>& ring) {
         ring->update();
         if (ring->y < 0) return false;
         if (ring->frame >= 5) return true;
@@ -94,7 +79,7 @@ void updateRings(Effect_Spec& e) {
 void paintHalf(Effect_Spec& e, mGraphics& g, int half) {
     const int frame = looped(e.fraImgEff, GameCanvas::gameTick / 2) / 2 * 2 + half;
     const int dy = e.fraImgEff->frameHeight / 2 * (half == 0 ? -1 : 1);
-    eachPoint(e, [&](const Ref<Point>& ring) { draw(e, g, frame, ring->x, ring->y + dy); });
+    e.vecEff->each([&](const Ref<Point>& ring) { draw(e, g, frame, ring->x, ring->y + dy); });
 }
 void paintRingsBack(Effect_Spec& e, mGraphics& g) { paintHalf(e, g, 0); }
 void paintRings(Effect_Spec& e, mGraphics& g) { paintHalf(e, g, 1); }
@@ -106,9 +91,8 @@ void beginDazzle(Effect_Spec& e) {
     add(e, 5, e.dy)->frame = 2;
 }
 void paintDazzle(Effect_Spec& e, mGraphics& g) {
-    eachPoint(e, [&](const Ref<Point>& p) {
-        draw(e, g, looped(e.fraImgEff, p->frame + GameCanvas::gameTick / 6), p->x, p->y);
-    });
+    e.vecEff->each(
+        [&](const Ref<Point>& p) { draw(e, g, looped(e.fraImgEff, p->frame + GameCanvas::gameTick / 6), p->x, p->y); });
 }
 
 // -- Electric shock --------------------------------------------------------------------------------------------------
@@ -126,7 +110,7 @@ void updateShock(Effect_Spec& e) {
             addSpark(e, 15, e.objFireMain->hOne + 1);
             e.vecEff->lastElement()->dis = CRes::random(8);
         }
-    sweep(e, [](const Ref<Point>& p) { return ++p->f >= 4; });
+    e.vecEff->removeIf([](const Ref<Point>& p) { return ++p->f >= 4; });
 }
 void paintShock(Effect_Spec& e, mGraphics& g) { e.paintDien_Giat(g); }
 
@@ -147,13 +131,13 @@ void beginFire(Effect_Spec& e) {
 void updateFire(Effect_Spec& e) {
     if (CRes::random(3) == 0 && e.vecEff->size() <= 3)
         for (int i = CRes::random(1, 4); i > 0; i--) addFlame(e)->vy = -CRes::random(2);
-    sweep(e, [](const Ref<Point>& p) {
+    e.vecEff->removeIf([](const Ref<Point>& p) {
         p->update();
         return p->f > p->fRe;
     });
 }
 void paintFlames(Effect_Spec& e, mGraphics& g, bool isBack) {
-    eachPoint(e, [&](const Ref<Point>& p) {
+    e.vecEff->each([&](const Ref<Point>& p) {
         if ((p->dis == 0) == isBack) draw(e, g, p->f / 2 % 3 + p->frame, p->x, p->y);
     });
 }
@@ -191,7 +175,7 @@ void beginAura(Effect_Spec& e) {
     e.pMain->vy = -15;
 }
 void updateAura(Effect_Spec& e) {
-    sweep(e, [](const Ref<Point>& p) {
+    e.vecEff->removeIf([](const Ref<Point>& p) {
         p->update();
         return p->f > 7;
     });
@@ -204,7 +188,7 @@ void updateAura(Effect_Spec& e) {
 }
 void paintTrail(Effect_Spec& e, mGraphics& g) {
     constexpr int frames[] = {4, 7, 5, 7};
-    eachPoint(e, [&](const Ref<Point>& p) {
+    e.vecEff->each([&](const Ref<Point>& p) {
         e.fraImgEff->drawFrameNew(frames[p->f / 2 % 4], e.objFireMain->x + p->x, e.objFireMain->y + p->y / 10, 0,
                                   anchorCentre, g);
     });
@@ -306,7 +290,7 @@ void Effect_Spec::paint(mGraphics& g) {
 }
 
 void Effect_Spec::paintDien_Giat(mGraphics& g) {
-    eachPoint(*this, [&](const Ref<Point>& p) { draw(*this, g, p->f / 2 + 2 * p->frame, p->x, -p->y, p->dis); });
+    vecEff->each([&](const Ref<Point>& p) { draw(*this, g, p->f / 2 + 2 * p->frame, p->x, -p->y, p->dis); });
 }
 
 void Effect_Spec::createGiamTanCong() { add(*this, 0, dy, 2); }

@@ -8,15 +8,21 @@ class mGraphics;
 // What an end effect of one kind is made of, what it does and how it looks.
 struct EndKind {
     int16_t type;
-    // Its main sheet, a strip: picture, size of a frame, and the size with low graphics when that differs. Without a
-    // height it is cut into `w` frames; without a picture `begin` makes it.
-    int16_t picture, w, h, lowW, lowH;
+    // Its main sheet, a strip: {picture, width, height} of one frame, or {picture, number of frames}. Without a sheet
+    // `begin` makes what is needed.
+    struct Sheet {
+        int16_t picture = 0, w = 0, h = 0;
+    } sheet = {};
+    // The size of a frame with low graphics, when that differs.
+    struct Size {
+        int16_t w = 0, h = 0;
+    } low = {};
     // Ticks that it lives and that each frame shows.
-    int16_t life;
-    int8_t ticks;
+    int16_t life = 0;
+    int8_t ticks = 1;
     // -1 under the figures.
-    int8_t level;
-    void (*paint)(Effect_End&, mGraphics&);
+    int8_t level = 0;
+    void (*paint)(Effect_End&, mGraphics&) = nullptr;
     void (*begin)(Effect_End&) = nullptr;
     // True when its life is all that ends it.
     bool (*update)(Effect_End&) = nullptr;

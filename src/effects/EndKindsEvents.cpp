@@ -597,14 +597,11 @@ void paintMissed(E& e, mGraphics& g) {
     e.fraImgEff->drawFrame(e.frame * 2, e.x / 100, e.y / 100, e.Dir, anchorCentre, g);
 }
 bool updateCaught(E& e) {
-    for (int i = 0; i < e.VecEff->size();) {
-        const auto p = as<Point_Focus>(e.VecEff->elementAt(i));
+    e.VecEff->removeIf([](const Ref<Object>& entry) {
+        const auto p = as<Point_Focus>(entry);
         p->update_Vx_Vy();
-        if (p->f >= p->fRe)
-            e.VecEff->removeElementAt(i);
-        else
-            i++;
-    }
+        return p->f >= p->fRe;
+    });
     const int x = e.x / 100, y = e.y / 100;
     if (e.step == 2 && isEmpty(e)) {
         e.step = 3;
@@ -901,48 +898,72 @@ void paintGoal(E& e, mGraphics& g) {
 
 // --------------------------------------------------------------------------------------------------------------------
 
+// clang-format off
 constexpr EndKind kinds[] = {
-    {E::END_HUT_MP_HP, 0, 0, 0, 0, 0, 30, 1, 0, paintDrain, createHut_MP_HP, updateHutMP_HP},
-    {E::END_PHAN_DAMAGE, 0, 14, 14, 0, 0, 0, 2, 0, paintReflection, createPhanDamage, updatePhanDamage},
-    {E::END_TELEPORT_BOSS, 8, 40, 47, 40, 47, 4, 1, 0, paintJump, beginJump, updateJump},
-    {E::END_UPGRADE_1, 0, 0, 0, 0, 0, 0, 1, 0, paintLine, beginLine, updateLine},
-    {E::END_UPGRADE_2, 0, 0, 0, 0, 0, 0, 1, -1, paintLine, beginLine, updateLine},
-    {E::END_UPGRADE_3, 192, 25, 25, 0, 0, 0, 1, 0, paintStone, beginStone, updateStone},
-    {E::END_UPGRADE_4, 192, 25, 25, 0, 0, 0, 1, 0, paintStone, beginStone, updateStone},
-    {E::END_UPGRADE_5, 0, 0, 0, 0, 0, 18, 1, 0, paintWord, beginWord, rise},
-    {E::END_DIE_FLY, 198, 40, 40, 0, 0, 6, 2, 0, paintFlyingDeath, beginFlyingDeath},
-    {E::END_REVICE, 179, 54, 25, 0, 0, 0, 1, 0, paintRevival, createRevice, swingForAWhile},
-    {E::END_GET_UP, 199, 30, 16, 0, 0, 10, 1, 0, paintGettingUp, createGet_Up, updateGettingUp},
-    {E::END_BUFF, 0, 0, 0, 0, 0, 0, 1, 0, paintBursts, beginBursts, updateLineBuff},
-    {E::END_CUB_BUFF, 204, 7, 7, 0, 0, 12, 1, 0, paintBears, createCub, updateDrops},
-    {E::END_GLADE_HP_BOSS, 204, 7, 7, 0, 0, 12, 1, 0, paintBarLife, createGladeHpBoss, updateDrops},
-    {E::END_GLADE_DAM_BOSS, 139, 10, 10, 0, 0, 0, 1, 0, paintBarChips, createGladeDamBoss, fall},
-    {E::END_CATCH_OK, 302, 16, 0, 0, 0, 40, 1, 0, paintCaught, create_Catch_Ok, updateCaught},
-    {E::END_CATCH_BEGIN, 302, 16, 0, 0, 0, 40, 1, 0, paintThrow, create_Catch_Begin, updateThrow},
-    {E::END_CATCH_FAIL, 302, 16, 0, 0, 0, 0, 1, 0, paintMissed, create_Catch_Ok, updateMissed},
-    {E::END_TOWER_TRU_TREN, 0, 0, 0, 0, 0, 0, 1, 0, paintTowerLights, createTOWER_Tru_Tren, updateTowerLights},
-    {E::END_TOWER_TRU_DUOI, 0, 0, 0, 0, 0, 0, 1, 0, paintTowerFoot, beginTowerFoot, lastSeconds},
-    {E::END_KICH_AN, 0, 0, 0, 0, 0, 30, 1, 0, paintSeal, beginSeal, updateSeal},
-    {E::END_LINE_IN_OPEN_CHEST, 0, 0, 0, 0, 0, 0, 1, -1, nullptr, beginBursts, updateLineBuff},
-    {E::END_CHOANG_SERVER, 0, 0, 0, 0, 0, 4, 1, 0, paintServerStun, beginServerStun},
-    {E::END_KIET_SUC_SERVER, 367, 35, 14, 0, 0, 1000, 2, 0, paintCentred, sitOnHead, updateWeary},
-    {E::END_BEGIN_EFF_CHIEM_DAO, 0, 0, 0, 0, 0, 5, 1, 0, paintConquest, beginConquest},
-    {E::END_KHANG_TAT_CA_SERVER, 368, 56, 92, 0, 0, 1000, 1, 0, paintImmune, beginImmune, lastSeconds},
-    {E::END_THA_DEN, 369, 37, 59, 0, 0, 250, 1, 0, paintLantern, beginLantern, updateLantern},
-    {E::END_UPGRADE_6, 0, 0, 0, 0, 0, 20, 1, -1, paintCircle, create_upgrade6, updateCircle},
-    {E::END_UPGRADE_7, 0, 0, 0, 0, 0, 20, 1, -1, paintCircle, create_upgrade6, updateCircle},
-    {E::END_TU_CHOI_TU_THAN, 381, 64, 35, 0, 0, 1000, 1, 0, paintRefusal, beginRefusal, updateRefusal},
-    {E::END_FIRE_FULL_SET, 0, 0, 0, 0, 0, 15, 1, -1, paintSetFire, beginSetFire, slide},
-    {E::END_THA_PHAO_HOA, 385, 15, 27, 0, 0, 130, 1, 0, paintFireworks, beginFireworks, updateFireworks},
-    {E::END_EF_VALENTINE_STAND, 0, 0, 0, 0, 0, 0, 1, 0, paintHeart, create_EE_Valentine_stand, updateHeart},
-    {E::END_EF_HEART_CUBE, 396, 20, 20, 0, 0, 190, 1, 0, paintHeartCube, create_EE_HEART_CUBE, updateHeartCube},
-    {E::END_EF_HEART_CUBE_FRIST, 392, 101, 44, 0, 0, 190, 1, -1, paintHeartFoot, beginHeartFoot},
-    {E::END_EF_FASHION_DARK_RING, 0, 0, 0, 0, 0, 0, 1, 0, nullptr, nullptr, updateDarkRing},
-    {E::END_EF_FASHION_DARK_RING_2, 0, 0, 0, 0, 0, 0, 1, 0, nullptr, nullptr, updateDarkRing2},
-    {E::END_TAIXIU, 0, 0, 0, 0, 0, 18, 1, 0, paintWord, beginDie, rise},
-    {E::END_GOAL, 0, 0, 0, 0, 0, 0, 1, 0, paintGoal, beginGoal, updateGoal},
-    {E::END_EVENT_CATCH, 0, 0, 0, 0, 0, 0, 1, 0, paintItemThrow, create_Catch_Begin, updateItemThrow},
+    {.type = E::END_HUT_MP_HP, .life = 30, .paint = paintDrain, .begin = createHut_MP_HP, .update = updateHutMP_HP},
+    {.type = E::END_PHAN_DAMAGE, .sheet = {0, 14, 14}, .ticks = 2,
+     .paint = paintReflection, .begin = createPhanDamage, .update = updatePhanDamage},
+    {.type = E::END_TELEPORT_BOSS, .sheet = {8, 40, 47}, .low = {40, 47}, .life = 4,
+     .paint = paintJump, .begin = beginJump, .update = updateJump},
+    {.type = E::END_UPGRADE_1, .paint = paintLine, .begin = beginLine, .update = updateLine},
+    {.type = E::END_UPGRADE_2, .level = -1, .paint = paintLine, .begin = beginLine, .update = updateLine},
+    {.type = E::END_UPGRADE_3, .sheet = {192, 25, 25}, .paint = paintStone, .begin = beginStone, .update = updateStone},
+    {.type = E::END_UPGRADE_4, .sheet = {192, 25, 25}, .paint = paintStone, .begin = beginStone, .update = updateStone},
+    {.type = E::END_UPGRADE_5, .life = 18, .paint = paintWord, .begin = beginWord, .update = rise},
+    {.type = E::END_DIE_FLY, .sheet = {198, 40, 40}, .life = 6, .ticks = 2,
+     .paint = paintFlyingDeath, .begin = beginFlyingDeath},
+    {.type = E::END_REVICE, .sheet = {179, 54, 25},
+     .paint = paintRevival, .begin = createRevice, .update = swingForAWhile},
+    {.type = E::END_GET_UP, .sheet = {199, 30, 16}, .life = 10,
+     .paint = paintGettingUp, .begin = createGet_Up, .update = updateGettingUp},
+    {.type = E::END_BUFF, .paint = paintBursts, .begin = beginBursts, .update = updateLineBuff},
+    {.type = E::END_CUB_BUFF, .sheet = {204, 7, 7}, .life = 12,
+     .paint = paintBears, .begin = createCub, .update = updateDrops},
+    {.type = E::END_GLADE_HP_BOSS, .sheet = {204, 7, 7}, .life = 12,
+     .paint = paintBarLife, .begin = createGladeHpBoss, .update = updateDrops},
+    {.type = E::END_GLADE_DAM_BOSS, .sheet = {139, 10, 10},
+     .paint = paintBarChips, .begin = createGladeDamBoss, .update = fall},
+    {.type = E::END_CATCH_OK, .sheet = {302, 16}, .life = 40,
+     .paint = paintCaught, .begin = create_Catch_Ok, .update = updateCaught},
+    {.type = E::END_CATCH_BEGIN, .sheet = {302, 16}, .life = 40,
+     .paint = paintThrow, .begin = create_Catch_Begin, .update = updateThrow},
+    {.type = E::END_CATCH_FAIL, .sheet = {302, 16},
+     .paint = paintMissed, .begin = create_Catch_Ok, .update = updateMissed},
+    {.type = E::END_TOWER_TRU_TREN,
+     .paint = paintTowerLights, .begin = createTOWER_Tru_Tren, .update = updateTowerLights},
+    {.type = E::END_TOWER_TRU_DUOI, .paint = paintTowerFoot, .begin = beginTowerFoot, .update = lastSeconds},
+    {.type = E::END_KICH_AN, .life = 30, .paint = paintSeal, .begin = beginSeal, .update = updateSeal},
+    {.type = E::END_LINE_IN_OPEN_CHEST, .level = -1, .begin = beginBursts, .update = updateLineBuff},
+    {.type = E::END_CHOANG_SERVER, .life = 4, .paint = paintServerStun, .begin = beginServerStun},
+    {.type = E::END_KIET_SUC_SERVER, .sheet = {367, 35, 14}, .life = 1000, .ticks = 2,
+     .paint = paintCentred, .begin = sitOnHead, .update = updateWeary},
+    {.type = E::END_BEGIN_EFF_CHIEM_DAO, .life = 5, .paint = paintConquest, .begin = beginConquest},
+    {.type = E::END_KHANG_TAT_CA_SERVER, .sheet = {368, 56, 92}, .life = 1000,
+     .paint = paintImmune, .begin = beginImmune, .update = lastSeconds},
+    {.type = E::END_THA_DEN, .sheet = {369, 37, 59}, .life = 250,
+     .paint = paintLantern, .begin = beginLantern, .update = updateLantern},
+    {.type = E::END_UPGRADE_6, .life = 20, .level = -1,
+     .paint = paintCircle, .begin = create_upgrade6, .update = updateCircle},
+    {.type = E::END_UPGRADE_7, .life = 20, .level = -1,
+     .paint = paintCircle, .begin = create_upgrade6, .update = updateCircle},
+    {.type = E::END_TU_CHOI_TU_THAN, .sheet = {381, 64, 35}, .life = 1000,
+     .paint = paintRefusal, .begin = beginRefusal, .update = updateRefusal},
+    {.type = E::END_FIRE_FULL_SET, .life = 15, .level = -1,
+     .paint = paintSetFire, .begin = beginSetFire, .update = slide},
+    {.type = E::END_THA_PHAO_HOA, .sheet = {385, 15, 27}, .life = 130,
+     .paint = paintFireworks, .begin = beginFireworks, .update = updateFireworks},
+    {.type = E::END_EF_VALENTINE_STAND, .paint = paintHeart, .begin = create_EE_Valentine_stand, .update = updateHeart},
+    {.type = E::END_EF_HEART_CUBE, .sheet = {396, 20, 20}, .life = 190,
+     .paint = paintHeartCube, .begin = create_EE_HEART_CUBE, .update = updateHeartCube},
+    {.type = E::END_EF_HEART_CUBE_FRIST, .sheet = {392, 101, 44}, .life = 190, .level = -1,
+     .paint = paintHeartFoot, .begin = beginHeartFoot},
+    {.type = E::END_EF_FASHION_DARK_RING, .update = updateDarkRing},
+    {.type = E::END_EF_FASHION_DARK_RING_2, .update = updateDarkRing2},
+    {.type = E::END_TAIXIU, .life = 18, .paint = paintWord, .begin = beginDie, .update = rise},
+    {.type = E::END_GOAL, .paint = paintGoal, .begin = beginGoal, .update = updateGoal},
+    {.type = E::END_EVENT_CATCH, .paint = paintItemThrow, .begin = create_Catch_Begin, .update = updateItemThrow},
 };
+// clang-format on
 
 }  // namespace
 

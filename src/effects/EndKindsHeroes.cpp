@@ -692,16 +692,13 @@ void paintShowStorm(E& e, mGraphics& g) {
     e.fraImgEff->drawFrame(CRes::random(e.fraImgEff->nFrame), e.x, e.y, e.Dir, anchorCentre, g);
 }
 bool showShots(E& e) {
-    for (int i = 0; i < e.VecEff->size();) {
-        const auto shot = as<Point_Focus>(e.VecEff->elementAt(i));
+    e.VecEff->removeIf([&](const Ref<Object>& entry) {
+        const auto shot = as<Point_Focus>(entry);
         shot->update_Vx_Vy();
-        if (shot->f < shot->fRe) {
-            i++;
-            continue;
-        }
+        if (shot->f < shot->fRe) return false;
         LoginScreen::addEffectEnd(E::END_CHEF_1, 0, shot->toX, shot->toY, e.Dir, e.objMainEff);
-        e.VecEff->removeElementAt(i);
-    }
+        return true;
+    });
     if (e.f >= 10 && e.f <= 19 && e.f % 3 == 1) {
         e.toY = e.y;
         e.toX = e.x + (e.objFireMain && e.objFireMain->Dir == MainObject::DIR_LEFT ? -140 : 140);
@@ -721,48 +718,74 @@ void paintShots(E& e, mGraphics& g) {
 
 // --------------------------------------------------------------------------------------------------------------------
 
+// clang-format off
 constexpr EndKind kinds[] = {
-    {E::END_NAVIGATOR_1, 0, 0, 0, 0, 0, 0, 1, 0, paintArc, beginArc, updateArc},
-    {E::END_GUN_SHOW, 12, 15, 15, 0, 0, 20, 1, 0, paintShots, beginBesideFigure, showShots},
-    {E::END_SWORDMAN_4, 0, 0, 0, 0, 0, 6, 2, 0, paintSweep, beginSweep, updateSwordman4},
-    {E::END_FIGHTER_1, 0, 0, 0, 0, 0, 0, 1, 0, paintFist, beginFist, updateENDFighter1},
-    {E::END_SWORDMAN_SHOW, 0, 0, 0, 0, 0, 15, 1, 0, nullptr, beginShow, showBlade},
-    {E::END_SWORDMAN_5, 0, 0, 0, 0, 0, 3, 2, 0, paintEdge, beginEdge},
-    {E::END_SWORDMAN_7, 0, 0, 0, 0, 0, 8, 2, 0, paintCross, beginCross},
-    {E::END_FIGHTER_6, 68, 28, 44, 0, 0, 6, 2, 0, paintPunch, beginPunch, updateFighter_6},
-    {E::END_SWORDMAN_8, 70, 52, 60, 36, 41, 6, 1, 0, paintTwin, beginTwin},
-    {E::END_SWORDMAN_9, 72, 32, 60, 0, 0, 0, 2, 0, paintBlade, beginBlade, updateSwordman9},
-    {E::END_CHEF_2, 74, 60, 74, 0, 0, 20, 1, 0, paintPan, beginPan, updateENDChef2},
-    {E::END_FIGHTER_SHOW, 0, 0, 0, 0, 0, 8, 1, 0, nullptr, beginShow, showFist},
-    {E::END_CHEF_5, 69, 14, 48, 0, 0, 20, 1, 0, paintPan, beginPan, updateENDChef2},
-    {E::END_NAVIGATOR_5, 95, 32, 27, 0, 0, 8, 1, 0, paintCloud, beginCloud, updateCloud},
-    {E::END_NAVIGATOR_6, 0, 0, 0, 0, 0, 6, 1, 0, paintStorm, beginStorm, updateStorm},
-    {E::END_NAVIGATOR_7, 93, 64, 48, 41, 31, 4, 1, 0, paintCentred, nullptr, updateOmen},
-    {E::END_CHEF_SHOW, 0, 0, 0, 0, 0, 9, 1, 0, nullptr, beginShow, showPan},
-    {E::END_SKILL_CLASS_NAVIGATOR, 24, 15, 240, 0, 0, 8, 1, 0, paintThunder, createClassNavigator},
-    {E::END_GUNNER_9, 108, 38, 38, 32, 32, 30, 2, 0, paintBlast, createGunner9},
-    {E::END_GUNNER_10, 112, 20, 14, 0, 0, 0, 1, 0, paintBullet, createGunner10, updateBullet},
-    {E::END_NAVIGATOR_SHOW, 27, 24, 24, 0, 0, 16, 1, 0, paintShowStorm, beginShowStorm},
-    {E::END_FIGHTER_S1_FINAL, 27, 24, 32, 0, 0, 10, 1, 0, paintRings, createEND_Fighter_S1_Final,
-     updateFighter_S1_Final},
-    {E::END_SWORDMAN_14, 169, 52, 60, 40, 46, 4, 1, 0, paintPair, beginPair},
-    {E::END_GUNNER_SEA_2, 106, 28, 28, 0, 0, 6, 2, 0, paintCentred},
-    {E::END_SKILL_CLASS_GUNNER, 188, 9, 16, 0, 0, 0, 1, 0, paintGrenade, createClassGunner, updateGrenade},
-    {E::END_SKILL_CLASS_SWORDMAN, 10, 40, 47, 0, 0, 0, 1, 0, paintSpirit, createClassSwordman, updateSpirit},
-    {E::END_FIGHTER_S1_S4, 0, 0, 0, 0, 0, 7, 1, 0, paintStrokes, createEndFighterS1L4, updateStrokes},
-    {E::END_GUNNER_S3_LV4, 0, 0, 0, 0, 0, 30, 2, 0, paintRockets, createGunnerS3_Lv4, fall},
-    {E::END_SWORDMAN_S2_L5, 0, 0, 0, 0, 0, 0, 1, 0, paintLayers, beginLayers},
-    {E::END_SWORDMAN_S3_L5, 322, 32, 60, 0, 0, 12, 1, 0, paintWaves, createSwordman_S3, updateWaves},
-    {E::END_NAVIGATOR_S1_L5, 0, 0, 0, 0, 0, 5, 1, 0, paintGusts, beginGusts, updateNavigator_4},
-    {E::END_NAVIGATOR_S2_L5, 0, 0, 0, 0, 0, 0, 1, 0, paintPillar, beginPillar},
-    {E::END_GUNNER_S2_L5, 283, 22, 28, 0, 0, 0, 1, 0, paintFlames, create_Gunner_S2_L5, updateFlames},
-    {E::END_LIGHTING_RED, 387, 24, 240, 0, 0, 8, 1, 0, paintThunder, createClassNavigator},
-    {E::END_GUNNER_S2_L6, 283, 22, 28, 0, 0, 0, 1, 0, paintFlames, create_Gunner_S2_L5, updateFlames},
-    {E::END_GUNNER_S3_LV6, 0, 0, 0, 0, 0, 30, 2, 0, paintRockets, createGunnerS3_Lv6, fall},
-    {E::END_RONG_TAP, 403, 2, 0, 0, 0, 4, 1, 0, paintDragon},
-    {E::END_LOI_NGUC, 411, 3, 0, 0, 0, 12, 1, 0, paintCore},
-    {E::END_NAVIGATOR_S3_L6, 25, 80, 40, 0, 0, 15, 1, 0, paintGreatStorm, beginGreatStorm, updateStorm},
+    {.type = E::END_NAVIGATOR_1, .paint = paintArc, .begin = beginArc, .update = updateArc},
+    {.type = E::END_GUN_SHOW, .sheet = {12, 15, 15}, .life = 20,
+     .paint = paintShots, .begin = beginBesideFigure, .update = showShots},
+    {.type = E::END_SWORDMAN_4, .life = 6, .ticks = 2,
+     .paint = paintSweep, .begin = beginSweep, .update = updateSwordman4},
+    {.type = E::END_FIGHTER_1, .paint = paintFist, .begin = beginFist, .update = updateENDFighter1},
+    {.type = E::END_SWORDMAN_SHOW, .life = 15, .begin = beginShow, .update = showBlade},
+    {.type = E::END_SWORDMAN_5, .life = 3, .ticks = 2, .paint = paintEdge, .begin = beginEdge},
+    {.type = E::END_SWORDMAN_7, .life = 8, .ticks = 2, .paint = paintCross, .begin = beginCross},
+    {.type = E::END_FIGHTER_6, .sheet = {68, 28, 44}, .life = 6, .ticks = 2,
+     .paint = paintPunch, .begin = beginPunch, .update = updateFighter_6},
+    {.type = E::END_SWORDMAN_8, .sheet = {70, 52, 60}, .low = {36, 41}, .life = 6,
+     .paint = paintTwin, .begin = beginTwin},
+    {.type = E::END_SWORDMAN_9, .sheet = {72, 32, 60}, .ticks = 2,
+     .paint = paintBlade, .begin = beginBlade, .update = updateSwordman9},
+    {.type = E::END_CHEF_2, .sheet = {74, 60, 74}, .life = 20,
+     .paint = paintPan, .begin = beginPan, .update = updateENDChef2},
+    {.type = E::END_FIGHTER_SHOW, .life = 8, .begin = beginShow, .update = showFist},
+    {.type = E::END_CHEF_5, .sheet = {69, 14, 48}, .life = 20,
+     .paint = paintPan, .begin = beginPan, .update = updateENDChef2},
+    {.type = E::END_NAVIGATOR_5, .sheet = {95, 32, 27}, .life = 8,
+     .paint = paintCloud, .begin = beginCloud, .update = updateCloud},
+    {.type = E::END_NAVIGATOR_6, .life = 6, .paint = paintStorm, .begin = beginStorm, .update = updateStorm},
+    {.type = E::END_NAVIGATOR_7, .sheet = {93, 64, 48}, .low = {41, 31}, .life = 4,
+     .paint = paintCentred, .update = updateOmen},
+    {.type = E::END_CHEF_SHOW, .life = 9, .begin = beginShow, .update = showPan},
+    {.type = E::END_SKILL_CLASS_NAVIGATOR, .sheet = {24, 15, 240}, .life = 8,
+     .paint = paintThunder, .begin = createClassNavigator},
+    {.type = E::END_GUNNER_9, .sheet = {108, 38, 38}, .low = {32, 32}, .life = 30, .ticks = 2,
+     .paint = paintBlast, .begin = createGunner9},
+    {.type = E::END_GUNNER_10, .sheet = {112, 20, 14},
+     .paint = paintBullet, .begin = createGunner10, .update = updateBullet},
+    {.type = E::END_NAVIGATOR_SHOW, .sheet = {27, 24, 24}, .life = 16,
+     .paint = paintShowStorm, .begin = beginShowStorm},
+    {.type = E::END_FIGHTER_S1_FINAL, .sheet = {27, 24, 32}, .life = 10,
+     .paint = paintRings, .begin = createEND_Fighter_S1_Final, .update = updateFighter_S1_Final},
+    {.type = E::END_SWORDMAN_14, .sheet = {169, 52, 60}, .low = {40, 46}, .life = 4,
+     .paint = paintPair, .begin = beginPair},
+    {.type = E::END_GUNNER_SEA_2, .sheet = {106, 28, 28}, .life = 6, .ticks = 2, .paint = paintCentred},
+    {.type = E::END_SKILL_CLASS_GUNNER, .sheet = {188, 9, 16},
+     .paint = paintGrenade, .begin = createClassGunner, .update = updateGrenade},
+    {.type = E::END_SKILL_CLASS_SWORDMAN, .sheet = {10, 40, 47},
+     .paint = paintSpirit, .begin = createClassSwordman, .update = updateSpirit},
+    {.type = E::END_FIGHTER_S1_S4, .life = 7,
+     .paint = paintStrokes, .begin = createEndFighterS1L4, .update = updateStrokes},
+    {.type = E::END_GUNNER_S3_LV4, .life = 30, .ticks = 2,
+     .paint = paintRockets, .begin = createGunnerS3_Lv4, .update = fall},
+    {.type = E::END_SWORDMAN_S2_L5, .paint = paintLayers, .begin = beginLayers},
+    {.type = E::END_SWORDMAN_S3_L5, .sheet = {322, 32, 60}, .life = 12,
+     .paint = paintWaves, .begin = createSwordman_S3, .update = updateWaves},
+    {.type = E::END_NAVIGATOR_S1_L5, .life = 5, .paint = paintGusts, .begin = beginGusts, .update = updateNavigator_4},
+    {.type = E::END_NAVIGATOR_S2_L5, .paint = paintPillar, .begin = beginPillar},
+    {.type = E::END_GUNNER_S2_L5, .sheet = {283, 22, 28},
+     .paint = paintFlames, .begin = create_Gunner_S2_L5, .update = updateFlames},
+    {.type = E::END_LIGHTING_RED, .sheet = {387, 24, 240}, .life = 8,
+     .paint = paintThunder, .begin = createClassNavigator},
+    {.type = E::END_GUNNER_S2_L6, .sheet = {283, 22, 28},
+     .paint = paintFlames, .begin = create_Gunner_S2_L5, .update = updateFlames},
+    {.type = E::END_GUNNER_S3_LV6, .life = 30, .ticks = 2,
+     .paint = paintRockets, .begin = createGunnerS3_Lv6, .update = fall},
+    {.type = E::END_RONG_TAP, .sheet = {403, 2}, .life = 4, .paint = paintDragon},
+    {.type = E::END_LOI_NGUC, .sheet = {411, 3}, .life = 12, .paint = paintCore},
+    {.type = E::END_NAVIGATOR_S3_L6, .sheet = {25, 80, 40}, .life = 15,
+     .paint = paintGreatStorm, .begin = beginGreatStorm, .update = updateStorm},
 };
+// clang-format on
 
 }  // namespace
 

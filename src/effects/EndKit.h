@@ -35,8 +35,9 @@ inline Ref<Point> addNear(E& e, int wide, int high) {
 }
 template <class Do>
 void eachPoint(const Ref<mVector<Object>>& list, Do run) {
-    for (int i = 0; i < list->size(); i++)
-        if (const auto p = as<Point>(list->elementAt(i))) run(p);
+    list->each([&](const Ref<Object>& entry) {
+        if (const auto p = as<Point>(entry)) run(p);
+    });
 }
 template <class Do>
 void eachPoint(E& e, Do run) {
@@ -45,13 +46,10 @@ void eachPoint(E& e, Do run) {
 // Drops the points for which `isOver` says so, and whatever is no point: a list that holds shots would lose them.
 template <class Over>
 void sweepPoints(const Ref<mVector<Object>>& list, Over isOver) {
-    for (int i = 0; i < list->size();) {
-        const auto p = as<Point>(list->elementAt(i));
-        if (!p || isOver(p))
-            list->removeElementAt(i);
-        else
-            i++;
-    }
+    list->removeIf([&](const Ref<Object>& entry) {
+        const auto p = as<Point>(entry);
+        return !p || isOver(p);
+    });
 }
 template <class Over>
 void sweepPoints(E& e, Over isOver) {

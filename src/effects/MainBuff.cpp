@@ -20,22 +20,6 @@ int crowd(int full) { return GameCanvas::isLowGraOrWP_PvP() ? full / 2 : full; }
 
 int step(const MainBuff& b) { return GameCanvas::gameTick / b.numNextframe; }
 
-template <class Do>
-void eachPoint(const MainBuff& b, Do run) {
-    for (int i = 0; i < b.vecEffBuff->size(); i++) run(b.vecEffBuff->elementAt(i));
-}
-
-// Those for which `isOver` holds go.
-template <class Over>
-void sweep(const MainBuff& b, Over isOver) {
-    for (int i = 0; i < b.vecEffBuff->size();) {
-        if (isOver(b.vecEffBuff->elementAt(i)))
-            b.vecEffBuff->removeElementAt(i);
-        else
-            i++;
-    }
-}
-
 // -- Motes that move up or down and start again ----------------------------------------------------------------------
 
 void beginMotes(MainBuff& b) {
@@ -86,7 +70,7 @@ void beginReindeer(MainBuff& b) {
 }
 
 void updateMotes(MainBuff& b) {
-    eachPoint(b, [](const Ref<Point>& p) {
+    b.vecEffBuff->each([](const Ref<Point>& p) {
         p->update();
         if (p->f < p->fRe) return;
         p->f = 0;
@@ -96,7 +80,7 @@ void updateMotes(MainBuff& b) {
 }
 
 void paintMotes(MainBuff& b, mGraphics& g, int x, int y) {
-    eachPoint(b, [&](const Ref<Point>& p) {
+    b.vecEffBuff->each([&](const Ref<Point>& p) {
         const auto& sheet = p->dis == 1 && b.fraBuff2 ? b.fraBuff2 : b.fraBuff;
         sheet->drawFrame(looped(sheet, p->f + p->frame), x + p->x, y + p->y, 0, anchorCentre, g);
     });
@@ -115,14 +99,14 @@ void beginStreaks(MainBuff& b) {
 }
 
 void updateStreaks(MainBuff& b) {
-    eachPoint(b, [&](const Ref<Point>& p) {
+    b.vecEffBuff->each([&](const Ref<Point>& p) {
         p->update();
         if (p->y < -89) b.createPointNewBuff(p);
     });
 }
 
 void paintStreaks(MainBuff& b, mGraphics& g, int x, int y) {
-    eachPoint(b, [&](const Ref<Point>& p) {
+    b.vecEffBuff->each([&](const Ref<Point>& p) {
         b.fraBuff->drawFrameNew(p->frame + 5 * p->dis, x + p->x, y + p->y, 0, anchorCentre, g);
     });
 }
@@ -146,7 +130,7 @@ void beginCombo(MainBuff& b) {
 }
 
 void updateCombo(MainBuff& b) {
-    eachPoint(b, [](const Ref<Point>& p) {
+    b.vecEffBuff->each([](const Ref<Point>& p) {
         p->update();
         if (p->y < -69) sow(p);
     });
@@ -154,7 +138,7 @@ void updateCombo(MainBuff& b) {
 
 void paintCombo(MainBuff& b, mGraphics& g, int x, int y) {
     g.setColor(b.color);
-    eachPoint(b, [&](const Ref<Point>& p) { g.fillRect(x + p->x, y + p->y, p->dis, p->dis); });
+    b.vecEffBuff->each([&](const Ref<Point>& p) { g.fillRect(x + p->x, y + p->y, p->dis, p->dis); });
 }
 
 // -- One picture that moves ------------------------------------------------------------------------------------------
@@ -235,7 +219,7 @@ void updateRings(MainBuff& b) {
     };
     constexpr Layer layers[] = {{4, 0, 8}, {-2, 0, 7}, {-8, 1, 6}, {-14, 2, 5}, {-20, 3, 4}, {-26, 3, 3}};
     b.f++;
-    sweep(b, [](const Ref<Point>& p) { return ++p->f >= p->fRe; });
+    b.vecEffBuff->removeIf([](const Ref<Point>& p) { return ++p->f >= p->fRe; });
     if (b.f % 2 != 0) return;
     const auto& layer = layers[b.f % 12 / 2];
     const auto p = make<Point>(0, ringOf(b).rises ? layer.y : 4);
@@ -248,7 +232,7 @@ void updateRings(MainBuff& b) {
 void paintRows(MainBuff& b, mGraphics& g, int x, int y, int from, int rows) {
     const auto img = b.fraBuff->getImageFrame();
     if (!img || rows == 0) return;
-    eachPoint(b, [&](const Ref<Point>& p) {
+    b.vecEffBuff->each([&](const Ref<Point>& p) {
         g.drawRegion(img, 0, p->frame * b.fraBuff->frameHeight + from, b.fraBuff->frameWidth, rows, 0, float(x + p->x),
                      float(y + p->y), anchorFoot);
     });
@@ -295,7 +279,7 @@ void updateDarkRing(MainBuff& b) {
         b.vecEffBuff->addElement(beam);
     }
     if (b.f == 8) b.vy = -25;
-    sweep(b, [&](const Ref<Point>& p) {
+    b.vecEffBuff->removeIf([&](const Ref<Point>& p) {
         p->update();
         if (p->dis == 1) p->vy = b.vy;
         return p->f >= p->fRe;
@@ -304,7 +288,7 @@ void updateDarkRing(MainBuff& b) {
 }
 
 void paintDarkRing(MainBuff& b, mGraphics& g, int x, int y) {
-    eachPoint(b, [&](const Ref<Point>& p) {
+    b.vecEffBuff->each([&](const Ref<Point>& p) {
         if (p->dis == 0)
             b.fraBuff2->drawFrameNew(looped(b.fraBuff2, p->frame + p->f / 2), p->x, p->y, 0, anchorCentre, g);
         else
@@ -320,54 +304,71 @@ void beginData(MainBuff& b) { b.dataSkillEff = make<DataSkillEff>(int16_t(54), 5
 
 // --------------------------------------------------------------------------------------------------------------------
 
-// A sheet without a height is cut into `w` frames.
 struct Kind {
     int16_t id;
-    int16_t sheet, w, h;
-    int8_t ticks, level, ylech;
-    void (*begin)(MainBuff&);
-    void (*update)(MainBuff&);
-    void (*paint)(MainBuff&, mGraphics&, int x, int y);
+    // A strip: {picture, width, height} of one frame, or {picture, number of frames}.
+    struct Sheet {
+        int16_t picture = 0, w = 0, h = 0;
+    } sheet = {};
+    // How long each frame shows.
+    int8_t ticks = 6;
+    // -1 behind its bearer.
+    int8_t level = 0;
+    int8_t ylech = 0;
+    void (*begin)(MainBuff&) = nullptr;
+    void (*update)(MainBuff&) = nullptr;
+    void (*paint)(MainBuff&, mGraphics&, int x, int y) = nullptr;
     void (*paintFront)(MainBuff&, mGraphics&, int x, int y, const Ref<MainObject>&) = nullptr;
 };
 
+// clang-format off
 constexpr Kind kinds[] = {
-    {MainBuff::BUFF_1, 110, 5, 5, 6, 0, 0, beginMotes, updateMotes, paintMotes},
-    {MainBuff::BUFF_0, 90, 26, 19, 6, 0, 0, nullptr, nullptr, paintRound},
-    {MainBuff::BUFF_NEW_FIGHTER, 0, 0, 0, 6, 0, 0, beginStreaks, updateStreaks, paintStreaks},
-    {MainBuff::BUFF_NEW_SWORDMAN, 0, 0, 0, 6, 0, 0, beginStreaks, updateStreaks, paintStreaks},
-    {MainBuff::BUFF_NEW_CHEF, 0, 0, 0, 6, 0, 0, beginStreaks, updateStreaks, paintStreaks},
-    {MainBuff::BUFF_NEW_NAVIGATOR, 0, 0, 0, 6, 0, 0, beginStreaks, updateStreaks, paintStreaks},
-    {MainBuff::BUFF_NEW_GUNNER, 0, 0, 0, 6, 0, 0, beginStreaks, updateStreaks, paintStreaks},
-    {MainBuff::BUFF_COMBO_SKILL_STAGE_1, 0, 0, 0, 6, 0, 0, beginCombo, updateCombo, paintCombo},
-    {MainBuff::BUFF_COMBO_SKILL_STAGE_2, 0, 0, 0, 6, 0, 0, beginCombo, updateCombo, paintCombo},
-    {MainBuff::BUFF_COMBO_SKILL_STAGE_3, 0, 0, 0, 6, 0, 0, beginCombo, updateCombo, paintCombo},
-    {MainBuff::BUFF_COMBO_SKILL_STAGE_4, 0, 0, 0, 6, 0, 0, beginCombo, updateCombo, paintCombo},
-    {MainBuff::BUFF_COMBO_SKILL_STAGE_5, 0, 0, 0, 6, 0, 0, beginCombo, updateCombo, paintCombo},
-    {MainBuff::BUFF_THUNDER_FALL, 0, 0, 0, 6, 0, 0, beginThunder, updateThunder, paintThunder},
-    {MainBuff::BUFF_STRETCH, 105, 5, 5, 6, 0, 0, beginStretch, updateMotes, paintMotes},
-    {MainBuff::BUFF_TUAN_LOC, 105, 5, 5, 6, 0, 0, beginReindeer, updateMotes, paintMotes},
-    {MainBuff::BUFF_HORNED, 180, 32, 63, 2, 0, 5, nullptr, updateHorns, paintHorns},
-    {MainBuff::BUFF_PAINTER_DAM, 203, 33, 24, 3, -1, 0, nullptr, nullptr, paintPaint},
-    {MainBuff::BUFF_PAINTER_DEF, 203, 33, 24, 3, -1, 0, nullptr, nullptr, paintPaint},
-    {MainBuff::BUFF_PAINTER_COMBO, 203, 33, 24, 3, -1, 0, nullptr, nullptr, paintPaint},
-    {MainBuff::BUFF_LAVA, 249, 42, 19, 6, -1, 0, nullptr, updateRings, paintRings, paintRingsFront},
-    {MainBuff::BUFF_ICE, 248, 40, 15, 6, -1, 0, nullptr, updateRings, paintRings, paintRingsFront},
-    {MainBuff::BUFF_TOWER_KILL_BOSS, 308, 43, 30, 2, -1, 0, nullptr, nullptr, paintRound},
-    {MainBuff::BUFF_LAVA_2, 250, 57, 57, 4, 0, 10, beginLava, nullptr, paintSequence},
-    {2043, 472, 88, 96, 5, 0, 20, beginFive, nullptr, paintSequence},
-    {MainBuff::BUFF_KILO, 0, 0, 0, 2, -1, 0, beginKilo, nullptr, paintKilo, paintKiloFront},
-    {MainBuff::BUFF_FASHION_DARK_RING, 0, 0, 0, 6, 0, 0, beginDarkRing, updateDarkRing, paintDarkRing},
-    {MainBuff::BUFF_FASHION_INCREASE_DAMAGE, 401, 46, 21, 6, -1, 0, nullptr, updateRings, paintRings},
-    {MainBuff::BUFF_DECREASE_DAMAGE, 432, 46, 21, 6, 0, 0, beginWeak, updateWeak, paintWeak, paintWeakFront},
-    {MainBuff::BUFF_XAPHONG, 425, 5, 0, 3, -1, 0, nullptr, nullptr, paintRound},
-    {MainBuff::BUFF_DOOR, 424, 3, 0, 3, -1, 0, nullptr, nullptr, paintRound},
-    {2107, 0, 0, 0, 6, 0, 0, beginData, nullptr, nullptr},
-    {2117, 0, 0, 0, 6, 0, 0, beginData, nullptr, nullptr},
-    {2118, 0, 0, 0, 6, 0, 0, beginData, nullptr, nullptr},
-    {2119, 0, 0, 0, 6, 0, 0, beginData, nullptr, nullptr},
-    {2120, 0, 0, 0, 6, 0, 0, beginData, nullptr, nullptr},
+    {.id = MainBuff::BUFF_1, .sheet = {110, 5, 5}, .begin = beginMotes, .update = updateMotes, .paint = paintMotes},
+    {.id = MainBuff::BUFF_0, .sheet = {90, 26, 19}, .paint = paintRound},
+    {.id = MainBuff::BUFF_NEW_FIGHTER, .begin = beginStreaks, .update = updateStreaks, .paint = paintStreaks},
+    {.id = MainBuff::BUFF_NEW_SWORDMAN, .begin = beginStreaks, .update = updateStreaks, .paint = paintStreaks},
+    {.id = MainBuff::BUFF_NEW_CHEF, .begin = beginStreaks, .update = updateStreaks, .paint = paintStreaks},
+    {.id = MainBuff::BUFF_NEW_NAVIGATOR, .begin = beginStreaks, .update = updateStreaks, .paint = paintStreaks},
+    {.id = MainBuff::BUFF_NEW_GUNNER, .begin = beginStreaks, .update = updateStreaks, .paint = paintStreaks},
+    {.id = MainBuff::BUFF_COMBO_SKILL_STAGE_1, .begin = beginCombo, .update = updateCombo, .paint = paintCombo},
+    {.id = MainBuff::BUFF_COMBO_SKILL_STAGE_2, .begin = beginCombo, .update = updateCombo, .paint = paintCombo},
+    {.id = MainBuff::BUFF_COMBO_SKILL_STAGE_3, .begin = beginCombo, .update = updateCombo, .paint = paintCombo},
+    {.id = MainBuff::BUFF_COMBO_SKILL_STAGE_4, .begin = beginCombo, .update = updateCombo, .paint = paintCombo},
+    {.id = MainBuff::BUFF_COMBO_SKILL_STAGE_5, .begin = beginCombo, .update = updateCombo, .paint = paintCombo},
+    {.id = MainBuff::BUFF_THUNDER_FALL, .begin = beginThunder, .update = updateThunder, .paint = paintThunder},
+    {.id = MainBuff::BUFF_STRETCH, .sheet = {105, 5, 5},
+     .begin = beginStretch, .update = updateMotes, .paint = paintMotes},
+    {.id = MainBuff::BUFF_TUAN_LOC, .sheet = {105, 5, 5},
+     .begin = beginReindeer, .update = updateMotes, .paint = paintMotes},
+    {.id = MainBuff::BUFF_HORNED, .sheet = {180, 32, 63}, .ticks = 2, .ylech = 5, .update = updateHorns,
+     .paint = paintHorns},
+    {.id = MainBuff::BUFF_PAINTER_DAM, .sheet = {203, 33, 24}, .ticks = 3, .level = -1, .paint = paintPaint},
+    {.id = MainBuff::BUFF_PAINTER_DEF, .sheet = {203, 33, 24}, .ticks = 3, .level = -1, .paint = paintPaint},
+    {.id = MainBuff::BUFF_PAINTER_COMBO, .sheet = {203, 33, 24}, .ticks = 3, .level = -1, .paint = paintPaint},
+    {.id = MainBuff::BUFF_LAVA, .sheet = {249, 42, 19}, .level = -1, .update = updateRings,
+     .paint = paintRings, .paintFront = paintRingsFront},
+    {.id = MainBuff::BUFF_ICE, .sheet = {248, 40, 15}, .level = -1, .update = updateRings,
+     .paint = paintRings, .paintFront = paintRingsFront},
+    {.id = MainBuff::BUFF_TOWER_KILL_BOSS, .sheet = {308, 43, 30}, .ticks = 2, .level = -1, .paint = paintRound},
+    {.id = MainBuff::BUFF_LAVA_2, .sheet = {250, 57, 57}, .ticks = 4, .ylech = 10,
+     .begin = beginLava, .paint = paintSequence},
+    {.id = 2043, .sheet = {472, 88, 96}, .ticks = 5, .ylech = 20, .begin = beginFive, .paint = paintSequence},
+    {.id = MainBuff::BUFF_KILO, .ticks = 2, .level = -1,
+     .begin = beginKilo, .paint = paintKilo, .paintFront = paintKiloFront},
+    {.id = MainBuff::BUFF_FASHION_DARK_RING, .begin = beginDarkRing, .update = updateDarkRing, .paint = paintDarkRing},
+    {.id = MainBuff::BUFF_FASHION_INCREASE_DAMAGE, .sheet = {401, 46, 21}, .level = -1, .update = updateRings,
+     .paint = paintRings},
+    {.id = MainBuff::BUFF_DECREASE_DAMAGE, .sheet = {432, 46, 21},
+     .begin = beginWeak, .update = updateWeak, .paint = paintWeak, .paintFront = paintWeakFront},
+    {.id = MainBuff::BUFF_XAPHONG, .sheet = {425, 5}, .ticks = 3, .level = -1, .paint = paintRound},
+    {.id = MainBuff::BUFF_DOOR, .sheet = {424, 3}, .ticks = 3, .level = -1, .paint = paintRound},
+    {.id = 2107, .begin = beginData},
+    {.id = 2117, .begin = beginData},
+    {.id = 2118, .begin = beginData},
+    {.id = 2119, .begin = beginData},
+    {.id = 2120, .begin = beginData},
 };
+// clang-format on
 
 // Skills look for the others on their caster; those have no picture.
 const Kind* kindOf(int16_t id) {
@@ -387,10 +388,11 @@ void MainBuff::create(int16_t typeBuff) {
     numNextframe = kind->ticks;
     levelPaint = kind->level;
     ylech = kind->ylech;
-    if (kind->h > 0)
-        fraBuff = make<FrameImage>(int(kind->sheet), int(kind->w), int(kind->h));
-    else if (kind->sheet > 0)
-        fraBuff = make<FrameImage>(int(kind->sheet), int(kind->w));
+    const int picture = kind->sheet.picture, w = kind->sheet.w, h = kind->sheet.h;
+    if (h > 0)
+        fraBuff = make<FrameImage>(picture, w, h);
+    else if (picture > 0)
+        fraBuff = make<FrameImage>(picture, w);
     if (kind->begin) kind->begin(*this);
 }
 

@@ -120,29 +120,19 @@ void GameScreen::everybodyLeaves() {
 }
 
 void GameScreen::takeOutRemoved() {
-    for (int i = 0; i < vecPlayers->size();) {
-        const auto obj = vecPlayers->elementAt(i);
-        if (obj && !obj->isRemove) {
-            i++;
-            continue;
-        }
-        vecPlayers->removeElementAt(i);
-        if (obj) obj->letGo();
-    }
+    vecPlayers->removeIf([](const Ref<MainObject>& obj) {
+        if (obj->isRemove) obj->letGo();
+        return obj->isRemove;
+    });
 }
 
 void GameScreen::RemoveAllNPC() {
-    for (int i = 0; i < vecPlayers->size();) {
-        const auto obj = vecPlayers->elementAt(i);
-        if (obj && obj->typeObject != MainObject::CAT_NPC) {
-            i++;
-            continue;
-        }
-        vecPlayers->removeElementAt(i);
-        if (!obj) continue;
+    vecPlayers->removeIf([](const Ref<MainObject>& obj) {
+        if (obj->typeObject != MainObject::CAT_NPC) return false;
         obj->isRemove = true;
         obj->letGo();
-    }
+        return true;
+    });
 }
 
 void GameScreen::checkObjRemoveInVecMove(int16_t id, int8_t cat) {

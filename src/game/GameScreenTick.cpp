@@ -41,18 +41,6 @@ using S = GameScreen;
 constexpr int mostTicksOutOfView = 1000;
 constexpr int whereOpponentsAreMonsters = 59;
 
-// Walks through a list that changes meanwhile. `step` says whether the entry stays.
-template <class T, class Step>
-void keepIf(const Ref<mVector<T>>& list, Step step) {
-    for (int i = 0; i < list->size();) {
-        const auto entry = list->elementAt(i);
-        if (entry && step(entry))
-            i++;
-        else
-            list->removeElementAt(i);
-    }
-}
-
 // Everything queued since the last tick, oldest first.
 void applyMoves(GameScreen& world) {
     while (S::vecObjMove->size() > 0) {
@@ -68,47 +56,47 @@ void live(const Ref<MainObject>& obj) {
 }
 
 void updateObjects(GameScreen& world) {
-    keepIf(S::vecPlayers, [&](const Ref<MainObject>& obj) {
+    S::vecPlayers->removeIf([&](const Ref<MainObject>& obj) {
         if (obj->isRemove) {
             // Who leaves may still be on the way out.
             if (GameCanvas::lowGraphic || obj->timeEffRemoveChar <= 0) {
                 obj->spendAttacks();
                 obj->letGo();
-                return false;
+                return true;
             }
             obj->timeEffRemoveChar--;
             live(obj);
-            return true;
+            return false;
         }
         live(obj);
-        if (obj->typeObject != MainObject::CAT_PLAYER || obj == S::player) return true;
+        if (obj->typeObject != MainObject::CAT_PLAYER || obj == S::player) return false;
         if (world.checkPaintOB(obj))
             obj->timeOutScreen = 0;
         else if (++obj->timeOutScreen >= mostTicksOutOfView)
             obj->isRemove = true;
         if (S::isPvPNew && !S::objPvPNew) S::objPvPNew = obj;
-        return true;
+        return false;
     });
 }
 
 // Ended effects keep their place for another, until the next clearing.
 void updateEffects() {
-    keepIf(S::vecHighDataEff, [](const Ref<DataSkillEff>& eff) {
+    S::vecHighDataEff->removeIf([](const Ref<DataSkillEff>& eff) {
         guarded("effect from data", [&] { eff->update(); });
-        return !eff->wantDestroy;
+        return eff->wantDestroy;
     });
     S::numEff = 0;
-    keepIf(S::VecEffect, [](const Ref<MainEffect>& eff) {
-        if (eff->isRemove) return false;
-        if (eff->isStop) return true;
+    S::VecEffect->removeIf([](const Ref<MainEffect>& eff) {
+        if (eff->isRemove) return true;
+        if (eff->isStop) return false;
         S::numEff++;
         guarded("effect", [&] { eff->update(); });
-        return true;
+        return false;
     });
-    keepIf(S::VecNum, [](const Ref<EffectNum>& num) {
-        if (num->isRemove) return false;
+    S::VecNum->removeIf([](const Ref<EffectNum>& num) {
+        if (num->isRemove) return true;
         if (!num->isStop) guarded("number", [&] { num->update(); });
-        return true;
+        return false;
     });
 }
 
@@ -166,13 +154,13 @@ void aimCamera(GameScreen& world) {
 
 // Footprints fade in three steps. The last ones on the map stay a little longer.
 void updateFootprints() {
-    keepIf(S::vecEffOnMap, [](const Ref<Point>& print) {
-        if (print->fSmall != S::FOOT) return true;
+    S::vecEffOnMap->removeIf([](const Ref<Point>& print) {
+        if (print->fSmall != S::FOOT) return false;
         print->f++;
         if (print->f == print->fRe / 6 * 4) print->frame = 1;
         if (print->f == print->fRe / 6 * 5) print->frame = 2;
         const bool isMany = S::vecEffOnMap->size() > 20;
-        return !((print->f >= print->fRe && isMany) || print->f > print->fRe + print->fRe / 2 || print->f >= 100);
+        return (print->f >= print->fRe && isMany) || print->f > print->fRe + print->fRe / 2 || print->f >= 100;
     });
 }
 

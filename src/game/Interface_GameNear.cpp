@@ -7,12 +7,12 @@
 #include "platform/mGraphics.h"
 #include "ui/GameCanvas.h"
 #include "ui/T.h"
+#include "world/NPC.h"
 #include "world/Player.h"
 
 namespace {
 
 constexpr int wPanel = 70, yPanel = 60, gone = -4;
-constexpr int zoneKeeper = 99;
 
 int rowHeight() { return GameCanvas::hText + 8; }
 
@@ -20,7 +20,7 @@ bool isBoss(const MainObject& obj) { return obj.typeSpecMonSter == MainObject::B
 
 std::string captionOf(MainObject& obj) {
     constexpr int longest = 11, cut = 10;
-    const auto& whole = obj.isNPC_Area() == zoneKeeper ? T::Area : obj.name;
+    const auto& whole = obj.isNPC_Area() == NPC::NPC_AREA ? T::Area : obj.name;
     auto text = utf8::utf8to32(whole);
     if (text.size() > longest) text.resize(cut);
     return utf8::utf32to8(text);

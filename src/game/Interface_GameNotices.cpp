@@ -141,8 +141,7 @@ void Interface_Game::updateInfoServer() {
         yEffInfoPlayer = std::max(yEffInfoPlayer - 2, 0);
     }
     constexpr int life = 199;
-    for (int i = vecQuickChatTower->size() - 1; i >= 0; i--)
-        if (++vecQuickChatTower->elementAt(i)->time > life) vecQuickChatTower->removeElementAt(i);
+    vecQuickChatTower->removeIf([](const auto& chat) { return ++chat->time > life; });
 }
 
 Ref<InfoShowNotify> Interface_Game::setUpdateInfoServer(const Ref<InfoShowNotify>& infoInput, int8_t type) {

@@ -245,11 +245,9 @@ void Interface_Game::paintComboSkill(mGraphics& g) {
 
 void Interface_Game::addEffCurrent(const Ref<MainItem>& itemAdd) {
     if (!itemAdd) return;
-    for (int i = vecEffCurrent->size() - 1; i >= 0; i--) {
-        const auto& item = vecEffCurrent->elementAt(i);
-        if (!item || (item->typeObject == itemAdd->typeObject && item->indexHotKey == itemAdd->indexHotKey))
-            vecEffCurrent->removeElementAt(i);
-    }
+    vecEffCurrent->removeIf([&](const Ref<MainItem>& item) {
+        return item->typeObject == itemAdd->typeObject && item->indexHotKey == itemAdd->indexHotKey;
+    });
     if (itemAdd->typeObject == MainObject::CAT_POTION)
         vecEffCurrent->insertElementAt(itemAdd, 0);
     else

@@ -17,6 +17,7 @@
 #include "ui/LoadImageStatic.h"
 #include "ui/Menu.h"
 #include "world/ClanBanner.h"
+#include "world/NPC.h"
 #include "world/Player.h"
 
 namespace {
@@ -103,9 +104,8 @@ void Interface_Game::paintInfoPlayer_Short(mGraphics& g, int x, int y, bool, con
 }
 
 void Interface_Game::paintInfoFocus(mGraphics& g) {
-    constexpr int area = 99;
     const auto& obj = GameScreen::objFocus;
-    if (!obj || obj->returnAction() || (obj->name.empty() && obj->isNPC_Area() != area)) return;
+    if (!obj || obj->returnAction() || (obj->name.empty() && obj->isNPC_Area() != NPC::NPC_AREA)) return;
     obj->paintInfoFocus(g, xFocus - (C::isTaiTho ? 7 : 2), GameScreen::h12plus + 4);
 }
 

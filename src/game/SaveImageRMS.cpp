@@ -13,8 +13,7 @@ bool isOverfull(const mVector<idSaveImage>& list, int mostPictures, size_t mostB
 }  // namespace
 
 void SaveImageRMS::add(int number, const Bytes& data) {
-    for (int i = vecSaveImage->size() - 1; i >= 0; i--)
-        if (vecSaveImage->elementAt(i)->id == number) vecSaveImage->removeElementAt(i);
+    vecSaveImage->removeIf([&](const Ref<idSaveImage>& saved) { return saved->id == number; });
     vecSaveImage->addElement(make<idSaveImage>(number, data));
     while (isOverfull(*vecSaveImage, 512, 16 << 20)) saveNext();
 }

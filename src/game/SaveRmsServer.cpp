@@ -53,14 +53,6 @@ void store(int slot, F&& write) {
     });
 }
 
-void bind(const Ref<Hotkey>& hot, const Ref<Skill_Info>& info) {
-    const auto skill = make<MainSkill>(info->ID, int16_t(-1));
-    skill->idIcon = info->idIcon;
-    skill->indexHotKey = info->indexHotKey;
-    skill->isBuff = info->typeSkill == Skill_Info::SKILL_BUFF;
-    hot->setSkill(skill, info->idIcon);
-}
-
 bool isOfShip(const Hotkey& hot) {
     const auto info = hot.skill ? Skill_Info::getSkillFromID(hot.skill->ID) : nullptr;
     return info && info->typeSkill == Skill_Info::SKILL_ACTIVE_SEA;
@@ -74,7 +66,7 @@ void readHotKey(DataInputStream& in, const Ref<Hotkey>& hot) {
     if (kind == ITEM) {
         if (const auto item = MainItem::getItemVec(potions, id, Player::vecInventory)) hot->setPotion(item);
     } else if (kind == SKILL) {
-        if (const auto info = Skill_Info::getSkillFromID(id)) bind(hot, info);
+        if (const auto info = Skill_Info::getSkillFromID(id)) hot->setSkill(info->forHotKey(), info->idIcon);
     }
 }
 
@@ -301,5 +293,6 @@ void SaveRms::loadHotKey(const std::optional<Bytes>& data) {
     const auto& first = Player::vecListSkill->elementAt(0);
     if (!first) return;
     for (const auto& row : Player::hotkeyPlayer)
-        if (const auto& hot = row[Hotkey::mainAttack]; !hot->skill || hot->skill->ID != first->ID) bind(hot, first);
+        if (const auto& hot = row[Hotkey::mainAttack]; !hot->skill || hot->skill->ID != first->ID)
+            hot->setSkill(first->forHotKey(), first->idIcon);
 }

@@ -106,17 +106,12 @@ void Item::setInfoItemSell(const Array<Ref<MainInfoItem>>& mInfoItem) {
 }
 
 void Item::CheckAddDataKichAn() {
-    const auto waiting = vecItemKichAnCheckInfo;
-    for (int i = 0; i < waiting->size();) {
-        const auto item = waiting->elementAt(i);
+    vecItemKichAnCheckInfo->removeIf([](const Ref<Item>& item) {
         const auto text = hashAttriKichAn->get(item->valueKickAn);
-        if (!text || text->str.empty()) {
-            i++;
-            continue;
-        }
-        waiting->removeElementAt(i);
+        if (!text || text->str.empty()) return false;
         item->setInfoItem(Array<Ref<MainInfoItem>>(item->mInfoItemSave), item->sizeMainInfoSave);
-    }
+        return true;
+    });
 }
 
 void Item::setTimeMarket(int time) { MainItem::setTimeMarket(time); }

@@ -66,10 +66,7 @@ Ref<MainItem> MainItem::getItemVec(int8_t type, int16_t id, const Ref<mVector<Ma
 }
 
 void MainItem::removeUpdateItemVec(int8_t type, const Ref<mVector<MainItem>>& vec) {
-    for (int i = vec->size() - 1; i >= 0; i--) {
-        const auto& item = vec->elementAt(i);
-        if (item && item->typeObject == type) vec->removeElementAt(i);
-    }
+    vec->removeIf([&](const Ref<MainItem>& item) { return item->typeObject == type; });
 }
 
 void MainItem::swapItem(const Ref<mVector<MainItem>>& actors, int dex1, int dex2) {

@@ -84,14 +84,9 @@ bool Potion::addPrice(MainItem& item) {
 }
 
 void Potion::CheckAddDataTemplate() {
-    const auto waiting = vecPotionDonotData;
-    for (int i = 0; i < waiting->size();) {
-        const auto item = waiting->elementAt(i);
+    vecPotionDonotData->removeIf([](const Ref<MainItem>& item) {
         const auto known = hashPotionTem->get(item->ID);
-        if (!known || !known->isUpdateTem) {
-            i++;
-            continue;
-        }
+        if (!known || !known->isUpdateTem) return false;
         item->idIcon = known->idIcon;
         item->name = item->namepaint = known->name;
         item->isTrade = known->isTrade;
@@ -102,20 +97,15 @@ void Potion::CheckAddDataTemplate() {
             if (potion->isShop) addPrice(*potion);
         }
         if (!item->getInfoPotion(known->indexInfoPotion)) addWithin(mostWaiting, vecPotionDonotInfo, item);
-        waiting->removeElementAt(i);
-    }
+        return true;
+    });
 }
 
 void Potion::checkVecNonInfo(int16_t index, const std::string& infonew) {
-    const auto waiting = vecPotionDonotInfo;
-    for (int i = 0; i < waiting->size();) {
-        const auto potion = waiting->elementAt(i);
-        if (potion->indexInfoPotion != index) {
-            i++;
-            continue;
-        }
+    vecPotionDonotInfo->removeIf([&](const Ref<MainItem>& potion) {
+        if (potion->indexInfoPotion != index) return false;
         potion->info = infonew;
         potion->setInfoPotion(infonew);
-        waiting->removeElementAt(i);
-    }
+        return true;
+    });
 }

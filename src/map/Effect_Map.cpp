@@ -147,14 +147,10 @@ void Effect_Map::update() {
             resetPos(p);
         }
     }
-    for (int i = vecEffSub->size() - 1; i >= 0; i--) {
-        const auto& drop = vecEffSub->elementAt(i);
+    vecEffSub->removeIf([](const Ref<Point>& drop) {
         drop->f++;
-        if (drop->isRemove)
-            vecEffSub->removeElementAt(i);
-        else
-            drop->isRemove = drop->f > splashLife;
-    }
+        return std::exchange(drop->isRemove, drop->f > splashLife);
+    });
 }
 
 // Somewhere on the ground.
@@ -215,10 +211,7 @@ void Effect_Map::paintLast(mGraphics& g) {
 // -- Sparkles on the sea ---------------------------------------------------------------------------------------------
 
 void Effect_Map::updateSea() {
-    for (int i = vecEff->size() - 1; i >= 0; i--) {
-        const auto& p = vecEff->elementAt(i);
-        if (++p->f >= p->fRe) vecEff->removeElementAt(i);
-    }
+    vecEff->removeIf([](const Ref<Point>& p) { return ++p->f >= p->fRe; });
     if (GameCanvas::gameTick % 5 != 0) return;
     constexpr int side = LoadMap::wTile;
     const auto& map = *GameCanvas::loadmap;

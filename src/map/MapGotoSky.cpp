@@ -46,11 +46,10 @@ Ref<Point> moving(int x, int y, int vx, int vy) {
 // Moves all, and takes out those that are gone.
 template <class F>
 void moveAll(const Ref<mVector<Point>>& list, F&& isGone) {
-    for (int i = list->size() - 1; i >= 0; i--) {
-        const auto& p = list->elementAt(i);
+    list->removeIf([&](const Ref<Point>& p) {
         p->update();
-        if (isGone(*p)) list->removeElementAt(i);
-    }
+        return isGone(*p);
+    });
 }
 
 int mirrorMostly() { return CRes::random(5) != 0 ? mGraphics::TRANS_MIRROR : 0; }

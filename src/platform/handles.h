@@ -140,6 +140,23 @@ public:
         return indexOf(t) >= 0;
     }
     int size() const { return int(a_.size()); }
+    // Calls `run` with each entry that is not empty. It may add and remove entries.
+    template <class F>
+    void each(F&& run) const {
+        for (int i = 0; i < size(); i++)
+            if (const Ref<T> entry = a_[size_t(i)]) run(entry);
+    }
+    // Removes the entries for which `gone` holds, and the empty ones. `gone` may add and remove entries, too.
+    template <class F>
+    void removeIf(F&& gone) {
+        for (int i = 0; i < size();) {
+            const Ref<T> entry = a_[size_t(i)];
+            if (entry && !gone(entry))
+                i++;
+            else
+                removeElementAt(elementAt(i) == entry ? i : indexOf(entry));
+        }
+    }
     const Ref<T>& firstElement() const { return checked(0); }
     const Ref<T>& lastElement() const { return checked(size() - 1); }
 

@@ -115,19 +115,17 @@ inline bool isEmpty(const Particles& list) { return list->size() == 0; }
 // P is Point or Point_Focus; the other sort is passed over.
 template <class P, class Do>
 void each(const Particles& list, Do run) {
-    for (int i = 0; i < list->size(); i++)
-        if (const auto p = as<P>(list->elementAt(i))) run(p);
+    list->each([&](const Ref<Object>& entry) {
+        if (const auto p = as<P>(entry)) run(p);
+    });
 }
 // Drops those for which `isDone` says so. Particles of the other sort stay.
 template <class P, class Done>
 void sweep(const Particles& list, Done isDone) {
-    for (int i = 0; i < list->size();) {
-        const auto p = as<P>(list->elementAt(i));
-        if (p && isDone(p))
-            list->removeElementAt(i);
-        else
-            i++;
-    }
+    list->removeIf([&](const Ref<Object>& entry) {
+        const auto p = as<P>(entry);
+        return p && isDone(p);
+    });
 }
 // Points stay where they are, and are gone when they are older than that.
 void age(const Particles& list, int longest);

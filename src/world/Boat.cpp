@@ -115,11 +115,10 @@ void Boat::addEffSea(int x, int y, int kind, int transform, int vx) {
 
 void Boat::updateBoat() {
     if (tickDonotMove > 0) tickDonotMove--;
-    for (int i = vecEff->size() - 1; i >= 0; i--) {
-        const auto& foam = vecEff->elementAt(i);
+    vecEff->removeIf([](const Ref<Point>& foam) {
         foam->x += foam->vx;
-        if (++foam->f >= foam->fRe) vecEff->removeElementAt(i);
-    }
+        return ++foam->f >= foam->fRe;
+    });
 }
 
 void Boat::setLevelPaint() {

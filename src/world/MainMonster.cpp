@@ -126,8 +126,7 @@ void MainMonster::getInfo() {
 
 void MainMonster::updateEffMapSea() {
     constexpr int oldest = 5;
-    for (int i = vecEffMapSea->size() - 1; i >= 0; i--)
-        if (++vecEffMapSea->elementAt(i)->f > oldest) vecEffMapSea->removeElementAt(i);
+    vecEffMapSea->removeIf([](const Ref<Point>& mark) { return ++mark->f > oldest; });
     if (LoadMap::specMap != LoadMap::MAP_SEA || GameCanvas::lowGraphic || Action != AC_MOVE || f % 3 != 0) return;
     const auto mark = make<Point>(x + vx, y + vy);
     mark->dis = Dir == DIR_RIGHT ? int(mGraphics::TRANS_MIRROR) : 0;

@@ -17,26 +17,8 @@ namespace {
 
 constexpr int mostBuffs = 64, mostDataEffects = 32;
 
-// Takes out all for which `goes` holds; it may change the list.
-template <class T, class Goes>
-void sweep(const Ref<mVector<T>>& list, Goes goes) {
-    for (int i = 0; i < list->size();) {
-        const auto one = list->elementAt(i);
-        if (one && goes(one))
-            list->removeElement(one);
-        else
-            i++;
-    }
-}
-
-template <class T, class Do>
-void each(const Ref<mVector<T>>& list, Do run) {
-    for (int i = 0; i < list->size(); i++)
-        if (const auto one = list->elementAt(i)) run(one);
-}
-
 void replace(const Ref<mVector<MainBuff>>& list, const Ref<MainBuff>& buff, const Ref<MainObject>& bearer) {
-    sweep(list, [&](const Ref<MainBuff>& old) { return old->IdBuff == buff->IdBuff; });
+    list->removeIf([&](const Ref<MainBuff>& old) { return old->IdBuff == buff->IdBuff; });
     buff->setYlech(bearer);
     addWithin(mostBuffs, list, buff);
 }
@@ -60,7 +42,7 @@ void MainObject::addEffBuff(int typeBuff, int effBuff, int time) {
 
 void MainObject::updateBuff() {
     for (const auto& list : {vecBuffCur, vecBuffCurNew}) {
-        sweep(list, [&](const Ref<MainBuff>& buff) {
+        list->removeIf([&](const Ref<MainBuff>& buff) {
             buff->update();
             if (buff->isRemove && buff->isRelic) {
                 setResetWearing();
@@ -95,7 +77,7 @@ void MainObject::setResetWearing() {
 }
 
 void MainObject::paintBuffFirst(mGraphics& g, int x, int y) {
-    each(vecBuffCur, [&](const Ref<MainBuff>& buff) {
+    vecBuffCur->each([&](const Ref<MainBuff>& buff) {
         if (buff->dataSkillEff)
             buff->dataSkillEff->paintBottomEff(g, x, y, hOne);
         else if (buff->levelPaint == -1)
@@ -104,7 +86,7 @@ void MainObject::paintBuffFirst(mGraphics& g, int x, int y) {
 }
 
 void MainObject::paintBuffLast(mGraphics& g, int x, int y) {
-    each(vecBuffCur, [&](const Ref<MainBuff>& buff) {
+    vecBuffCur->each([&](const Ref<MainBuff>& buff) {
         if (buff->dataSkillEff)
             buff->dataSkillEff->paintTopEff(g, x, y, hOne);
         else if (buff->levelPaint != -1)
@@ -114,7 +96,7 @@ void MainObject::paintBuffLast(mGraphics& g, int x, int y) {
 }
 
 void MainObject::paintBuffLastNew(mGraphics& g, int x, int y) {
-    each(vecBuffCurNew, [&](const Ref<MainBuff>& buff) {
+    vecBuffCurNew->each([&](const Ref<MainBuff>& buff) {
         if (buff->levelPaint != -1) buff->paint(g, x, y);
         buff->paintLastSpec(g, x, y, self(this));
     });
@@ -137,7 +119,7 @@ void MainObject::addEffSpec(int8_t type, int time) {
 
 void MainObject::updateEffSpec() {
     bool isGap = false;
-    sweep(vecEffspec, [&](const Ref<Effect_Spec>& state) {
+    vecEffspec->removeIf([&](const Ref<Effect_Spec>& state) {
         state->update();
         isGap |= state->isRemove && state->typeEffect == Effect_Spec::DEC_DAMAGE;
         return state->isRemove;
@@ -148,7 +130,7 @@ void MainObject::updateEffSpec() {
 // One stands in the middle, two beside each other.
 void MainObject::SetXlechEffectBongToi() {
     Ref<Effect_Spec> first, second;
-    each(vecEffspec, [&](const Ref<Effect_Spec>& state) {
+    vecEffspec->each([&](const Ref<Effect_Spec>& state) {
         if (state->typeEffect != Effect_Spec::DEC_DAMAGE) return;
         if (!first)
             first = state;
@@ -160,14 +142,14 @@ void MainObject::SetXlechEffectBongToi() {
 }
 
 void MainObject::paintEffSpecFirst(mGraphics& g) {
-    each(vecEffspec, [&](const Ref<Effect_Spec>& state) {
+    vecEffspec->each([&](const Ref<Effect_Spec>& state) {
         if (state->levelPaint == -1) state->paint(g);
         state->paintFrist(g);
     });
 }
 
 void MainObject::paintEffSpecLast(mGraphics& g) {
-    each(vecEffspec, [&](const Ref<Effect_Spec>& state) {
+    vecEffspec->each([&](const Ref<Effect_Spec>& state) {
         if (state->levelPaint != -1) state->paint(g);
     });
 }
@@ -185,11 +167,11 @@ void MainObject::addDataEff(int16_t id, int time, int8_t typemove, int8_t loop) 
 }
 
 void MainObject::removeDataEff(int16_t id) {
-    sweep(vecDataEff, [&](const Ref<DataSkillEff>& effect) { return effect->idEff == id; });
+    vecDataEff->removeIf([&](const Ref<DataSkillEff>& effect) { return effect->idEff == id; });
 }
 
 void MainObject::updateDataEff() {
-    sweep(vecDataEff, [](const Ref<DataSkillEff>& effect) {
+    vecDataEff->removeIf([](const Ref<DataSkillEff>& effect) {
         effect->update();
         return effect->wantDestroy;
     });
@@ -203,7 +185,7 @@ bool MainObject::checPaintByDataEff() {
 }
 
 void MainObject::paintDataEff(mGraphics& g, int x, int y, int type) {
-    each(vecDataEff, [&](const Ref<DataSkillEff>& effect) {
+    vecDataEff->each([&](const Ref<DataSkillEff>& effect) {
         if (type == 1) effect->paintBottomEff(g, x, y, hOne);
         if (type == 0) effect->paintTopEff(g, x, y, hOne);
     });
@@ -212,7 +194,7 @@ void MainObject::paintDataEff(mGraphics& g, int x, int y, int type) {
 // -- What a fashion gives off ----------------------------------------------------------------------------------------
 
 void MainObject::updateEffFashion() {
-    sweep(vecEffFashion, [](const Ref<Effect_End>& effect) {
+    vecEffFashion->removeIf([](const Ref<Effect_End>& effect) {
         effect->update();
         return effect->isStop;
     });
@@ -230,7 +212,7 @@ void MainObject::updateEffFashion() {
 }
 
 void MainObject::paintEffFashion(mGraphics& g, int levelpaint) {
-    each(vecEffFashion, [&](const Ref<Effect_End>& effect) {
+    vecEffFashion->each([&](const Ref<Effect_End>& effect) {
         if (effect->levelPaint == levelpaint) effect->paint(g);
     });
 }

@@ -18,6 +18,7 @@
 #include "ui/LoadImageStatic.h"
 #include "ui/T.h"
 #include "world/ClanBanner.h"
+#include "world/NPC.h"
 #include "world/Player.h"
 
 namespace {
@@ -310,7 +311,7 @@ void MainObject::paintInfoFocus(mGraphics& g, int xp, int yp) {
     if (isWar) paintWarScore(g, *this, middle, yp + 32);
 
     const int kind = isNPC_Area();
-    const bool isSign = kind == 99;
+    const bool isSign = kind == NPC::NPC_AREA;
     int8_t style = 102;
     int shift = 0;
     int numbers = 3;

@@ -42,11 +42,6 @@ public:
         ListChar_Screen::IDChar = GameScreen::player->ID;
     }
 
-    static Ref<Point> exitTo(const std::string& name) {
-        for (int i = 0; i < LoadMap::vecPointChange->size(); i++)
-            if (const auto& way = LoadMap::vecPointChange->elementAt(i); way->name == name) return way;
-        throw std::runtime_error("no way to " + name);
-    }
     void prepare(const Transition& t) {
         bring(t.map, t.x, t.y);
         exit = t.exit;

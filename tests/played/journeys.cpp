@@ -28,11 +28,6 @@ protected:
         if (!wasOnTheWayIn) expected.push_back(at);
         told = at;
     }
-    static Ref<Point> exitTo(const std::string& name) {
-        for (int i = 0; i < LoadMap::vecPointChange->size(); i++)
-            if (const auto& way = LoadMap::vecPointChange->elementAt(i); way->name == name) return way;
-        return {};
-    }
     // Taps at the exit, or at the farthest place on the way there that is in view.
     void tapTowards(const Ref<Point>& exit) {
         constexpr int side = LoadMap::wTile;
@@ -53,7 +48,6 @@ protected:
         const int from = GameCanvas::loadmap->idMap;
         const auto isGone = [&] { return !isInWorld() || GameCanvas::loadmap->idMap != from; };
         const auto exit = exitTo(name);
-        ASSERT_TRUE(exit) << "no way to " << name;
         for (int taps = 0; taps < 100 && !isGone(); taps++) {
             tapTowards(exit);
             picture(name + std::to_string(taps));

@@ -26,11 +26,6 @@ protected:
         Player::typeAutoFireMain = 1;
         Player::AutoFireCur = 0;
     }
-    static Ref<Point> exitTo(const std::string& name) {
-        for (int i = 0; i < LoadMap::vecPointChange->size(); i++)
-            if (const auto& way = LoadMap::vecPointChange->elementAt(i); way->name == name) return way;
-        throw std::runtime_error("no way to " + name);
-    }
     // Into the first tick on that map.
     void go(const std::string& name, int map) {
         const auto way = exitTo(name);

@@ -4,6 +4,7 @@
 #include <functional>
 #include <string>
 
+#include "effects/Point.h"
 #include "engine/Tcp.h"
 #include "game/Camera.h"
 #include "game/GameScreen.h"
@@ -107,6 +108,12 @@ protected:
         server::Switches day;
         day.delay = ticks * tickTime;
         server.set(day);
+    }
+    // The exit of this map that leads to the place of that name.
+    static Ref<Point> exitTo(const std::string& name) {
+        for (int i = 0; i < LoadMap::vecPointChange->size(); i++)
+            if (const auto& way = LoadMap::vecPointChange->elementAt(i); way->name == name) return way;
+        throw std::runtime_error("no way to " + name);
     }
     // In logical pixels.
     void tap(int x, int y) {
