@@ -141,7 +141,7 @@ void Interface_Game::updateInfoServer() {
         yEffInfoPlayer = std::max(yEffInfoPlayer - 2, 0);
     }
     constexpr int life = 199;
-    vecQuickChatTower->removeIf([](const auto& chat) { return ++chat->time > life; });
+    vecQuickChatTower->removeIf([](const Ref<InfoShowNotify>& chat) { return ++chat->time > life; });
 }
 
 Ref<InfoShowNotify> Interface_Game::setUpdateInfoServer(const Ref<InfoShowNotify>& infoInput, int8_t type) {
