@@ -179,10 +179,17 @@ TEST_F(Messages, AMessageThatEndsTooSoonLeavesTheHeroWhereHeIs) {
 }
 
 TEST_F(Messages, TheScreensBeforeTheGameOpenFromTheWorldBehindTheirOwnSky) {
-    const auto world = GameCanvas::mapBack;
-    for (const auto& list : {std::string("B0"), "B1 " + hero + "B0"})
-        for (const auto& behind : {world, Ref<MapBackGround>()}) {  // none while a map loads
-            SCOPED_TRACE(testing::Message() << list << ", travelling " << !behind);
+    for (const auto& [light, list] : {std::pair(GameCanvas::DAY, std::string("B0")),
+                                      {GameCanvas::NIGHT, "B0"},
+                                      {GameCanvas::DAY, "B1 " + hero + "B0"}})
+        for (const bool isTravelling : {false, true}) {
+            SCOPED_TRACE(testing::Message() << list << ", light " << int(light) << ", travelling " << isTravelling);
+            GameCanvas::Day_Night = light;
+            const auto behind = isTravelling ? nullptr : make<MapBackGround>();
+            if (behind) {
+                behind->setBackGround(0, 300);
+                behind->loadImgCloud(false);
+            }
             GameCanvas::currentScreen = behind ? Ref<MainScreen>(GameCanvas::gameScr) : GameCanvas::loadMapScr;
             GameCanvas::mapBack = behind;
             EXPECT_EQ(errorsOf([&] {
