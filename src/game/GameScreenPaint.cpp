@@ -1,6 +1,4 @@
 // The world, drawn from back to front.
-#include <algorithm>
-
 #include "effects/DataSkillEff.h"
 #include "effects/EffectNum.h"
 #include "effects/MainEffect.h"
@@ -14,6 +12,7 @@
 #include "map/MapGotoSky.h"
 #include "map/MapGotoTemple.h"
 #include "map/MapOff_Strait.h"
+#include "map/WaysOut.h"
 #include "platform/CRes.h"
 #include "platform/mFont.h"
 #include "platform/mGraphics.h"
@@ -71,22 +70,6 @@ void paintTowerMarks(mGraphics& g) {
         g.drawRegion(mark, 0, 0, w, h, 0, float(tower->xAnchor - w / 2), float(tower->yAnchor), anchorCentre);
         g.drawRegion(mark, 0, 0, w, h, mGraphics::TRANS_MIRROR, float(tower->xAnchor + w / 2), float(tower->yAnchor),
                      anchorCentre);
-    }
-}
-
-// Arrow and name step towards the way out; the name stays on the map.
-void paintWaysOut(mGraphics& g) {
-    constexpr int margin = 5;
-    const int step = GameCanvas::gameTick % 6;
-    for (int i = 0; i < LoadMap::vecPointChange->size(); i++) {
-        const auto& p = LoadMap::vecPointChange->elementAt(i);
-        if (!p || p->dis < 0 || p->dis > 3) continue;
-        g.drawRegion(AvMain::imgSelect, 0, 0, 12, 16, LoadMap::mTranPointChangeMap[p->dis], float(p->x + p->vx * step),
-                     float(p->y + p->vy * step), anchorCentre);
-        int xName = p->x2 + p->vx * step;
-        if (p->f == mFont::LEFT) xName = std::max(xName, margin);
-        if (p->f == mFont::RIGHT) xName = std::min(xName, GameCanvas::loadmap->maxWMap - margin);
-        AvMain::Font3dWhite(g, p->name, xName, p->y2 + p->vy * step, p->f);
     }
 }
 
@@ -272,7 +255,7 @@ void GameScreen::paintNormal(mGraphics& g) {
     drawn(g, "paint weather", [&] {
         if (effMap) effMap->paintLast(g);
     });
-    drawn(g, "paint ways out", [&] { paintWaysOut(g); });
+    drawn(g, "paint ways out", [&] { waysout::paint(g); });
     if (isShowSkillPlayer) {
         paintLayer(g, VecEffect, 0);
         for (int i = 0; i < vecHighDataEff->size(); i++)

@@ -8,6 +8,7 @@
 #include "game/Interface_Game.h"
 #include "map/Ground.h"
 #include "map/LoadMap.h"
+#include "map/WaysOut.h"
 #include "net/GlobalService.h"
 #include "platform/CRes.h"
 #include "platform/mFont.h"
@@ -45,6 +46,50 @@ int nextStep(int y, const Array<int16_t>& road) {
     const int x = int8_t(road[2] >> 8) * side + side / 2;
     return LoadMap::Tile_Stand(C::loadmap->getTile(x, y)) ? 1 : 2;
 }
+
+template <class F>
+Ref<MainObject> firstOf(F fits) {
+    for (int i = 0; i < GameScreen::vecPlayers->size(); i++)
+        if (const auto& obj = GameScreen::vecPlayers->elementAt(i);
+            obj && !(obj == GameScreen::player) && !obj->returnAction() && fits(*obj))
+            return obj;
+    return {};
+}
+
+// Islanders and monsters who stand before an exit hide it; other players do not.
+bool isOnBody(int x, int y) {
+    return bool(firstOf([&](const MainObject& obj) {
+        const bool isMonster = obj.typeObject == MainObject::CAT_MONSTER && obj.Action != MainObject::AC_DIE;
+        return (isMonster || obj.typeObject == MainObject::CAT_NPC) && CRes::abs(x - obj.x) <= obj.wOne / 2 &&
+               y <= obj.y && y >= obj.y - obj.hOne;
+    }));
+}
+
+// Over a monster there is no name.
+Ref<MainObject> underName(int x, int y) {
+    constexpr int lift = 18, line = 12;
+    return firstOf([&](const MainObject& obj) {
+        const int down = y - (obj.y - obj.dy - obj.hOne - lift);
+        return obj.typeObject != MainObject::CAT_MONSTER && obj.typeObject != MainObject::CAT_PET && down >= 0 &&
+               down <= line && 2 * CRes::abs(x - obj.x) <= mFont::sans_7b_white->getWidth(obj.name);
+    });
+}
+
+// Where a finger on the map means: a name stands for what it names.
+struct Tap {
+    int x = C::px + MainScreen::cameraMain->xCam, y = C::py + MainScreen::cameraMain->yCam;
+    const Ref<Point> exit = isOnBody(x, y) ? nullptr : waysout::at(x, y);
+
+    Tap() {
+        if (exit) {
+            x = exit->x;
+            y = exit->y;
+        } else if (const auto named = underName(x, y)) {
+            x = named->x;
+            y = named->y - named->hOne / 2;
+        }
+    }
+};
 
 bool isOnPad() {
     using HUD = Interface_Game;
@@ -187,8 +232,12 @@ void Interface_Game::startQuickMenu() { QuickMenu::gI()->startAt(); }
 // The camera moves on while the hero walks there.
 void Interface_Game::rememberTouch() {
     if (!C::isPointerSelect || !Player::isSendMove || isOnPad()) return;
-    const auto& camera = MainScreen::cameraMain;
-    touched = {C::px + camera->xCam, C::py + camera->yCam, true};
+    const Tap tap;
+    touched = {tap.x, tap.y, true};
+    if (!tap.exit) return;
+    // Whoever leaves has stopped fighting.
+    Player::setStart_EndAutoFire(false);
+    GameScreen::player->skillCurrent = nullptr;
 }
 
 void Interface_Game::forgetTouch() {
@@ -240,12 +289,12 @@ void Interface_Game::moveTypeTouch() {
 void Interface_Game::planWalk() {
     const auto& hero = GameScreen::player;
     const auto& map = C::loadmap;
-    const auto& camera = MainScreen::cameraMain;
     const bool isDead = hero->Action == MainObject::AC_DIE;
-    int x = C::px + camera->xCam, y = C::py + camera->yCam;
+    const Tap tap;
+    int x = tap.x, y = tap.y;
     isFire = false;
     posTam = {};
-    if (isDead || MainObject::getDistance(hero->x, hero->y, x, y) <= Player::wFocus - 15)
+    if (!tap.exit && (isDead || MainObject::getDistance(hero->x, hero->y, x, y) <= Player::wFocus - 15))
         if (const auto pick = setObjectNear(x, y)) choose(pick);
 
     const auto isBlocked = [&](int px, int py) { return LoadMap::Tile_Stand(map->getTile(px, py)); };
@@ -333,8 +382,8 @@ void Interface_Game::moveTypeKeypad() {
         return;
     }
     if (!C::isPointerSelect || isOnPad()) return;
-    const auto& camera = MainScreen::cameraMain;
-    if (const auto pick = setObjectNear(C::px + camera->xCam, C::py + camera->yCam)) {
+    const Tap tap;
+    if (const auto pick = tap.exit ? nullptr : setObjectNear(tap.x, tap.y)) {
         GameScreen::objFocus = pick;
         pick->setTouchPoint();
     }

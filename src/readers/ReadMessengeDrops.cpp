@@ -1,4 +1,5 @@
 // What falls to the ground, and who takes it.
+#include <algorithm>
 #include <vector>
 
 #include "character/MainHelp.h"
@@ -51,8 +52,22 @@ void scatterAround(const std::vector<Loot>& loot, int x, int y) {
         }
 }
 
+// Below the words that still float there. Those about money rise more slowly than names.
+int freeLine(int x, int y) {
+    constexpr int line = 12, wide = 60, life = 20, speed = -2;
+    for (int i = 0; i < S::VecNum->size(); i++) {
+        const auto& words = S::VecNum->elementAt(i);
+        if (!words || words->isStop || words->strContent.empty() || CRes::abs(words->x - x) > wide) continue;
+        const int below = words->y + line + std::min(words->fRemove - words->f, life) * std::max(words->vy - speed, 0);
+        if (y <= words->y - line || y >= below) continue;
+        y = below;
+        i = -1;
+    }
+    return y;
+}
+
 void showTaken(const Obj& item, const Obj& taker) {
-    const int y = taker.y - taker.hOne / 2;
+    const int y = freeLine(taker.x, taker.y - taker.hOne / 2);
     const bool isPotion = item.typeObject == Obj::CAT_POTION;
     if (isPotion && item.colorName == AvMain::COLOR_YELLOW)
         return S::addEffectNumImage(item.name, taker.x, y, EffectNum::COLOR_EFF_PESO, AvMain::fraMoney, 0);

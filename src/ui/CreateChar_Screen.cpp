@@ -8,8 +8,10 @@
 #include "platform/CRes.h"
 #include "platform/FrameImage.h"
 #include "platform/mGraphics.h"
+#include "ui/FristLoginScreen.h"
 #include "ui/GameCanvas.h"
 #include "ui/iCommand.h"
+#include "ui/ListChar_Screen.h"
 #include "ui/LoadImageStatic.h"
 #include "ui/LoginScreen.h"
 #include "ui/T.h"
@@ -64,6 +66,11 @@ void CreateChar_Screen::create() {
 }
 
 void CreateChar_Screen::Show(const Ref<MainScreen>& screen) {
+    // A server may open it from within the world, too.
+    const auto& last = GameCanvas::currentScreen;
+    const bool isBehindLogin = last && (last == GameCanvas::loginScr || last == GameCanvas::fristLoginScr ||
+                                        last == GameCanvas::listCharScr || last == self(this));
+    if (!GameCanvas::mapBack || !isBehindLogin) LoginScreen::prepareBackground();
     MainScreen::Show(screen);
     otherPl = makeFigure(CRes::random(1, classes + 1), MotherCanvas::hw, yBegin - 10);
     tfNameChar->setText("");

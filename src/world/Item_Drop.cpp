@@ -216,7 +216,8 @@ void Item_Drop::paint(mGraphics& g) {
             g.drawRegion(picture, 0, 0, wOne, hOne - sunk, mGraphics::TRANS_NONE, float(x), float(y), anchorFoot);
     }
     if (Interface_Game::typeTouch == Interface_Game::TOUCH) {
-        if (!isToken(*this)) paintName(g, colorName, 0);
+        // Over whoever takes it, its name rises by itself.
+        if (!isToken(*this) && !objMainFocus) paintName(g, colorName, 0);
     } else if (timeItemDropEvent > 0) {
         paintCountdown(g, *this, 18);
     }

@@ -400,4 +400,20 @@ TEST_F(FightMessages, ADropWaitsForTheServerFliesToItsTakerOrRotsAway) {
     EXPECT_TRUE(left->isRemove);
 }
 
+TEST_F(FightMessages, EachOfTheThingsThatAreTakenAtOnceHasItsLine) {
+    const auto ann = other(2, 200);
+    drop(6);
+    M::get_Object(2, M::CAT_POTION)->colorName = AvMain::COLOR_YELLOW;  // money
+    for (int i = 0; i < 6; i++) receive(Op::GET_ITEM_MAP, Fields().S(i).B(4).S(2));
+    const auto& names = GameScreen::VecNum;
+    ASSERT_EQ(names->size(), 6);
+    EXPECT_EQ(names->elementAt(0)->y, ann->y - ann->hOne / 2);
+    for (int ticks = 0; ticks < 30; ticks++, tick())
+        for (int i = 0; i < names->size(); i++)
+            for (int j = 0; j < i; j++) {
+                const auto a = names->elementAt(i), b = names->elementAt(j);
+                EXPECT_TRUE(a->isStop || b->isStop || std::abs(a->y - b->y) >= 12) << i << ", " << j << ": " << ticks;
+            }
+}
+
 }  // namespace

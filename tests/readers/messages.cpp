@@ -9,6 +9,8 @@
 #include "game/UpdateImageScreen.h"
 #include "items/MainInfoItem.h"
 #include "items/Potion.h"
+#include "map/LoadMapScreen.h"
+#include "map/MapBackGround.h"
 #include "net/GlobalService.h"
 #include "platform/CRes.h"
 #include "tests/support/Errors.h"
@@ -174,6 +176,29 @@ TEST_F(Messages, AMessageThatEndsTooSoonLeavesTheHeroWhereHeIs) {
     };
     for (const auto& example : examples) cut(example.opcode, fields(example.payload), ticks, "in play");
     EXPECT_TRUE(isInWorld() && GameScreen::player);
+}
+
+TEST_F(Messages, TheScreensBeforeTheGameOpenFromTheWorldBehindTheirOwnSky) {
+    for (const auto& [light, list] : {std::pair(GameCanvas::DAY, std::string("B0")),
+                                      {GameCanvas::NIGHT, "B0"},
+                                      {GameCanvas::DAY, "B1 " + hero + "B0"}})
+        for (const bool isTravelling : {false, true}) {
+            SCOPED_TRACE(testing::Message() << list << ", light " << int(light) << ", travelling " << isTravelling);
+            GameCanvas::Day_Night = light;
+            const auto behind = isTravelling ? nullptr : make<MapBackGround>();
+            if (behind) {
+                behind->setBackGround(0, 300);
+                behind->loadImgCloud(false);
+            }
+            GameCanvas::currentScreen = behind ? Ref<MainScreen>(GameCanvas::gameScr) : GameCanvas::loadMapScr;
+            GameCanvas::mapBack = behind;
+            EXPECT_EQ(errorsOf([&] {
+                          receive(Op::LIST_CHAR, list);
+                          for (int i = 0; i < 4; i++) tick();
+                      }),
+                      "");
+            EXPECT_TRUE(GameCanvas::mapBack && GameCanvas::mapBack->mPointObj.size() > 0) << "boats and rocks";
+        }
 }
 
 // An overflow itself ends the sanitizer build.

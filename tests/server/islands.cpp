@@ -60,6 +60,14 @@ TEST(Islands, LeadFromTheirStartToEveryExitAndEverybody) {
     }
 }
 
+// Beside a smaller map there would be nothing but black.
+TEST(Islands, FillThePhonesOfTheirTime) {
+    constexpr int zoom = 4;
+    for (const auto& about : world()["maps"])
+        if (const auto& map = *world().map(int(about["id"])); !map.isCrossing())
+            EXPECT_TRUE(map.width * zoom >= 2400 && map.height * zoom >= 1080) << map.name(1);
+}
+
 TEST(Islands, LetNobodyWalkOnWaterAndPointDownTheirQuays) {
     for (const auto& about : world()["maps"]) {
         const auto& map = *world().map(int(about["id"]));

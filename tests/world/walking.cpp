@@ -11,6 +11,7 @@
 #include "game/Hotkey.h"
 #include "game/Interface_Game.h"
 #include "items/MainItem.h"
+#include "platform/mFont.h"
 #include "readers/ReadMessenge.h"
 #include "social/ChatTextField.h"
 #include "social/MainClan.h"
@@ -360,6 +361,39 @@ TEST_F(Walking, ATappedExitIsTakenOnceTheHeroStandsThere) {
     tick(30);
     for (const auto& place : reports()) EXPECT_NE(place, std::pair(20, 500));
     LoadMap::vecPointChange->removeAllElements();
+}
+
+TEST_F(Walking, ANameThatIsTappedStandsForWhatItNames) {
+    const auto exit = make<Point>(36, 300);
+    exit->name = "Kettle Harbour";
+    exit->x2 = 28;
+    exit->y2 = 282;
+    LoadMap::vecPointChange->addElement(exit);
+    const int end = exit->x2 + mFont::sans_7b_white->getWidth(exit->name) - 1;
+    const auto leaves = [&](int from, int x, int y) {
+        stand(plain(40, 30), from, 320);
+        reports();
+        tapMap(x, y);
+        walk();
+        tick(25);  // he asks no oftener
+        return std::ranges::count(reports(), std::pair(36, 300)) > 0;
+    };
+    for (const int from : {60, 90, 200}) EXPECT_TRUE(leaves(from, end, 287) && leaves(from, 30, 293)) << from;
+    const auto ann = person(1, MainObject::CAT_PLAYER, 40, 300);
+    EXPECT_TRUE(leaves(130, 40, 296)) << "whoever stands there";
+    ann->isRemove = true;
+    const auto crab = person(2, MainObject::CAT_MONSTER, end, 300);
+    crab->wOne = crab->hOne = 30;
+    EXPECT_FALSE(leaves(130, end, 290)) << "the crab is meant";
+    LoadMap::vecPointChange->removeAllElements();
+
+    const auto smith = person(3, MainObject::CAT_NPC, 400, 300);
+    smith->name = "Grandfather Anvil";
+    smith->hOne = 50;
+    stand(plain(40, 30), 340, 320);
+    tapMap(400 + mFont::sans_7b_white->getWidth(smith->name) / 2 - 1, 238);
+    tick(2);
+    EXPECT_EQ(GameScreen::objFocus, smith);
 }
 
 TEST_F(Walking, WhoeverIsHeldUpAtAnExitGoesBackToWhereHeWasLast) {
