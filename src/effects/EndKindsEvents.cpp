@@ -160,7 +160,7 @@ bool updateJump(E& e) {
         e.objTo->x = e.objTo->toX = e.x;
         e.objTo->y = e.objTo->toY = e.y;
         // Here the server may have sent him, wherever that is.
-        if (e.objTo == GameScreen::player) GameScreen::player->lead.standHere();
+        if (e.objTo == GameScreen::player) GameScreen::player->lead.setGroundHere();
     }
     if (e.f >= e.fRemove) e.objTo->isTanHinh = false;
     return true;

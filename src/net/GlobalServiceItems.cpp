@@ -19,7 +19,7 @@ void GlobalService::Buy_Item_Potion(int8_t TypeShop, int16_t ID, int16_t value, 
 
 // The server opens a shop only to who stands before it, so it hears first where the hero is.
 void GlobalService::shop_NPC(int16_t idNPC) {
-    if (const auto& hero = GameScreen::player) hero->lead.tell(hero->x, hero->y);
+    if (const auto& hero = GameScreen::player) hero->lead.sendPlace(hero->x, hero->y);
     send(SHOP_NPC, idNPC);
 }
 

@@ -321,7 +321,7 @@ void ReadMessenge::addHP_EffSkill(const Ref<Message>& msg) {
     const auto time = in.readShort();
     if (state != -1) obj->addEffSpec(int8_t(state), time);
     // A state may hold the hero where the server does not yet know it to be.
-    if (obj == S::player && !S::player->lead.isThrown) S::player->lead.tell(obj->x, obj->y);
+    if (obj == S::player && !S::player->lead.isMovedBySkill) S::player->lead.sendPlace(obj->x, obj->y);
 }
 
 void ReadMessenge::comboSkill(const Ref<Message>& msg) {

@@ -44,7 +44,7 @@ bool AutoRunner::isHeroDown() {
 
 int AutoRunner::stepToward(int x, int y) {
     auto& hero = *GameScreen::player;
-    hero.lead.byGame();
+    hero.lead.setMovedByGame();
     hero.toX = x;
     hero.toY = y;
     const int distance = getDistance(hero.x, hero.y, x, y);

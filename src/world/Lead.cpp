@@ -6,22 +6,22 @@
 #include "ui/GameCanvas.h"
 #include "world/Player.h"
 
-void Lead::byServer() {
-    isLeaving = isThrown = false;
+void Lead::setPlacedByServer() {
+    isLeaving = isMovedBySkill = false;
     isArriving = true;
     // The server knows where it has sent him. Only a newcomer says that he is there.
     if (hero.xStand != 0 || hero.yStand != 0) hero.timeStand = -1;
-    standHere();
+    setGroundHere();
 }
 
-void Lead::comeDown() {
+void Lead::returnToGround() {
     const bool isCasting = hero.Action == Player::AC_FIRE, isOnFoot = hero.typeActionBoat == Player::ACTIONBOAT_NORMAL;
-    if (!isThrown && Player::isSendMove && isOnFoot && !Ground::isAtExit(hero.x, hero.y) &&
+    if (!isMovedBySkill && Player::isSendMove && isOnFoot && !Ground::isAtExit(hero.x, hero.y) &&
         !LoadMap::Tile_Stand(GameCanvas::loadmap->getTile(hero.x, hero.y)))
-        standHere();
-    isThrown = isThrown || isCasting;
-    if (!isThrown || isCasting || !isOnFoot) return;
-    isThrown = false;
+        setGroundHere();
+    isMovedBySkill = isMovedBySkill || isCasting;
+    if (!isMovedBySkill || isCasting || !isOnFoot) return;
+    isMovedBySkill = false;
     constexpr int steps = 32;
     const auto reach = ground();
     const int xFar = hero.x - xGround, yFar = hero.y - yGround;
@@ -32,13 +32,13 @@ void Lead::comeDown() {
     }
 }
 
-void Lead::watch(void (*effects)()) {
+void Lead::runEffects(void (*effects)()) {
     const int x = hero.x, y = hero.y;
     effects();
-    if (hero.x != x || hero.y != y) bySkill();
+    if (hero.x != x || hero.y != y) setMovedBySkill();
 }
 
-void Lead::standHere() {
+void Lead::setGroundHere() {
     xGround = hero.x;
     yGround = hero.y;
 }
@@ -46,7 +46,7 @@ void Lead::standHere() {
 Ground Lead::ground() const { return {xGround, yGround}; }
 
 // Whatever has stopped him on the way in, he does not stay at the exit that he came from.
-bool Lead::comesIn() {
+bool Lead::continuesArrival() {
     const bool isOnFoot = hero.typeActionBoat == Player::ACTIONBOAT_NORMAL;
     const bool isAstray = !isLeaving && Ground::isAtExit(hero.x, hero.y) && !Ground::isAtExit(xGround, yGround);
     if (!hero.posTransRoad.empty()) return isArriving || isAstray || !isOnFoot;
@@ -54,16 +54,16 @@ bool Lead::comesIn() {
     return isAstray && (isHeld || hero.check_Move_EffSpec() || hero.comeTo(xGround, yGround));
 }
 
-void Lead::report() {
+void Lead::reportPlace() {
     constexpr int stillTicks = 21, reportedDistance = 50;
-    if (!Player::isSendMove && !comesIn()) {
+    if (!Player::isSendMove && !continuesArrival()) {
         Player::isSendMove = true;
         isArriving = false;
         hero.xStand = hero.x;
         hero.yStand = hero.y;
     }
     // He is told of when he has come down, or has gone on.
-    if (isThrown || (!isLeaving && Ground::isAtExit(hero.x, hero.y))) return;
+    if (isMovedBySkill || (!isLeaving && Ground::isAtExit(hero.x, hero.y))) return;
     const bool isFar = Player::getDistance(hero.xStand, hero.yStand, hero.x, hero.y) >= reportedDistance;
     const bool isStill = hero.timeStand >= stillTicks;
     if (!isFar && !isStill && hero.tickAfterSkill != 0) return;
@@ -73,9 +73,9 @@ void Lead::report() {
     hero.yStand = hero.y;
     if (Player::isSendMove && !hero.check_Move_EffSpec() && LoadMap::specMap != LoadMap::MAP_TRAIN &&
         hero.typeActionBoat == Player::ACTIONBOAT_NORMAL)
-        tell(hero.x, hero.y);
+        sendPlace(hero.x, hero.y);
 }
 
-void Lead::tell(int x, int y) {
+void Lead::sendPlace(int x, int y) {
     if (isLeaving || !Ground::isAtExit(x, y)) GlobalService::gI()->Obj_Move(int16_t(x), int16_t(y));
 }

@@ -10,34 +10,34 @@ public:
     explicit Lead(Player& hero) : hero(hero) {}
 
     // Only whoever is sent to an exit may leave. Others just pass it.
-    void byPlayer(bool mayLeave) {
+    void setMovedByPlayer(bool mayLeave) {
         isLeaving = mayLeave;
         isArriving = false;
     }
     // By a routine, or by a cast that needs another place.
-    void byGame() { isLeaving = false; }
+    void setMovedByGame() { isLeaving = false; }
     // On another map: from its edge to where the server sees him.
-    void byServer();
+    void setPlacedByServer();
     // Through walls and to exits, until he comes down.
-    void bySkill() { isThrown = true; }
-    void comeDown();
+    void setMovedBySkill() { isMovedBySkill = true; }
+    void returnToGround();
     // Whatever moves him while these run is a skill.
-    void watch(void (*effects)());
+    void runEffects(void (*effects)());
     // He may be here, however he came, and can walk back when a skill moves him away.
-    void standHere();
+    void setGroundHere();
     // Where he can walk to.
     Ground ground() const;
 
     // The server learns where he is when he has gone far enough, when he has stopped, and some time after a cast.
-    void report();
+    void reportPlace();
     // Every place that the server hears of. At an exit it hears of those only to which the player has walked.
-    void tell(int x, int y);
+    void sendPlace(int x, int y);
 
     // A skill has moved him, and he has not come down yet.
-    bool isThrown = false;
+    bool isMovedBySkill = false;
 
 private:
-    bool comesIn();
+    bool continuesArrival();
 
     Player& hero;
     bool isLeaving = false, isArriving = false;

@@ -197,8 +197,8 @@ void MainObject::updateActionFire() {
     resetAction();
     if (isHero(this) && ++demFire >= castsPerReport) {
         demFire = 0;
-        GameScreen::player->lead.comeDown();
-        GameScreen::player->lead.tell(x, y);
+        GameScreen::player->lead.returnToGround();
+        GameScreen::player->lead.sendPlace(x, y);
     }
 }
 
@@ -316,7 +316,8 @@ void MainObject::Reveive() {
     GameScreen::addEffectEnd_ObjTo(Effect_End::END_REVICE, 0, x, y, ID, typeObject, int8_t(type_left_right),
                                    self(this));
     // While a map loads, the server knows where he is.
-    if (isHero(this) && !(GameCanvas::currentScreen == GameCanvas::loadMapScr)) GameScreen::player->lead.tell(x, y);
+    if (isHero(this) && !(GameCanvas::currentScreen == GameCanvas::loadMapScr))
+        GameScreen::player->lead.sendPlace(x, y);
 }
 
 // -- On the login screens --------------------------------------------------------------------------------------------

@@ -50,7 +50,7 @@ void Player::update() {
     checkRemoveBoat();
     if (check_Move_EffSpec()) holdStill();
     updateActionPerson();
-    lead.comeDown();
+    lead.returnToGround();
     if (Action != AC_FIRE && !isMoveNor) setMove(true);
     updatePlayer();
     setFocus(false);
@@ -116,7 +116,7 @@ void Player::updatePlayer() {
         updatePosTrans();
         move_to_XY();
     }
-    lead.report();
+    lead.reportPlace();
     if (!msattam.empty()) {
         mSatnhan = msattam;
         msattam = {};
@@ -131,7 +131,7 @@ void Player::dieAlone() {
     Hp = Mp = 0;
     posTransRoad = {};
     isMoveNor = false;
-    lead.byGame();
+    lead.setMovedByGame();
     if (typeActionBoat == ACTIONBOAT_NORMAL) vx = vy = 0;
     if (Action != AC_DIE) {
         dropCast();
@@ -184,7 +184,7 @@ void Player::arrive() {
     resetAction();
     typeActionBoat = ACTIONBOAT_NORMAL;
     isMoveNor = false;
-    lead.byServer();
+    lead.setPlacedByServer();
 }
 
 void Player::actionStand() {
@@ -223,7 +223,7 @@ bool Player::walkTo(int xto, int yto, int mostSteps, int firstStep) {
     const bool isWay = !road.empty() && int(road.size()) <= mostSteps;
     posTransRoad = isWay ? road : std::vector<int16_t>();
     countAutoMove = isWay ? firstStep : 0;
-    lead.byGame();
+    lead.setMovedByGame();
     return isWay;
 }
 
