@@ -27,7 +27,7 @@ namespace {
 void cast(E& e, int timeline) {
     if (!e.objTo) return;
     e.objTo->Action = MainObject::AC_FIRE;
-    e.objTo->dropCast();
+    e.objTo->finishCast();
     e.objTo->plashNow =
         make<Plash>(make<MainSkill>(int16_t(9999), int16_t(timeline)), e.objTo, Ref<mVector<Object_Effect_Skill>>());
 }

@@ -78,7 +78,7 @@ void GameScreen::addPlayer(const Ref<MainObject>& obj) {
     if (vecPlayers->size() < mostOnMap || obj == player)
         vecPlayers->addElement(obj);
     else
-        obj->letGo();
+        obj->releaseReferences();
 }
 
 void GameScreen::addBoatVec_And_mItem(const Ref<Boat>& boat, bool isSort) {
@@ -121,7 +121,7 @@ void GameScreen::everybodyLeaves() {
 
 void GameScreen::takeOutRemoved() {
     vecPlayers->removeIf([](const Ref<MainObject>& obj) {
-        if (obj->isRemove) obj->letGo();
+        if (obj->isRemove) obj->releaseReferences();
         return obj->isRemove;
     });
 }
@@ -130,7 +130,7 @@ void GameScreen::RemoveAllNPC() {
     vecPlayers->removeIf([](const Ref<MainObject>& obj) {
         if (obj->typeObject != MainObject::CAT_NPC) return false;
         obj->isRemove = true;
-        obj->letGo();
+        obj->releaseReferences();
         return true;
     });
 }

@@ -49,7 +49,7 @@ void readAttack(Message& msg) {
     const auto hp = in.readInt();
     const auto mp = in.readInt();
     // It may have been killed or healed while this waited, and nobody gets up by striking.
-    if (attacker->Action != MainObject::AC_DIE && attacker->hearHp(hp, msg.number)) attacker->Mp = mp;
+    if (attacker->Action != MainObject::AC_DIE && attacker->setHpUnlessOutdated(hp, msg.number)) attacker->Mp = mp;
     const auto effect = in.readShort();
     const auto count = in.readByte();
     if (count < 1) return;

@@ -60,8 +60,8 @@ void updateObjects(GameScreen& world) {
         if (obj->isRemove) {
             // Who leaves may still be on the way out.
             if (GameCanvas::lowGraphic || obj->timeEffRemoveChar <= 0) {
-                obj->spendAttacks();
-                obj->letGo();
+                obj->finishAllAttacks();
+                obj->releaseReferences();
                 return true;
             }
             obj->timeEffRemoveChar--;

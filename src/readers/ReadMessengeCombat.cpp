@@ -132,7 +132,7 @@ void ReadMessenge::diePlayer(const Ref<Message>& msg) {
     if (isUsable(killer) && killer->typeObject == Obj::CAT_PLAYER) killer->pointPk = guilt;
     if (!isUsable(victim)) return;
     const bool isDown = victim->Hp < 1;
-    victim->hearHp(0, msg->number);
+    victim->setHpUnlessOutdated(0, msg->number);
     if (isDown) return;
     victim->beginDie(killer);
     if (victim != S::player && (victim->typeObject != Obj::CAT_PLAYER || CRes::random(3) != 0)) return;
@@ -145,7 +145,7 @@ void ReadMessenge::MonsterDie(const Ref<Message>& msg) {
     const auto monster = Obj::get_Object(msg->reader().readShort(), Obj::CAT_MONSTER);
     const int left = MainScreen::cameraMain->xCam;
     if (!monster || (monster->x >= left && monster->x <= left + MotherCanvas::w)) return;
-    monster->hearHp(0, msg->number);
+    monster->setHpUnlessOutdated(0, msg->number);
     monster->beginDie(nullptr);
 }
 
@@ -156,7 +156,7 @@ void ReadMessenge::Revice_Player(const Ref<Message>& msg) {
     obj->maxHp = in.readInt();
     obj->maxMp = in.readInt();
     obj->Reveive();
-    obj->hearHp(obj->maxHp, msg->number);
+    obj->setHpUnlessOutdated(obj->maxHp, msg->number);
 }
 
 void ReadMessenge::Auto_Revice(const Ref<Message>& msg) {
@@ -226,7 +226,7 @@ void ReadMessenge::update_MP_HP(const Ref<Message>& msg) {
     const bool isHero = obj == S::player;
     const auto hp = readGauge(in);
     obj->maxHp = hp.most;
-    obj->hearHp(hp.now, msg->number);
+    obj->setHpUnlessOutdated(hp.now, msg->number);
     if (isHero) showChange(*obj, hp.change, EffectNum::COLOR_PLUS_HP, lechYNum);
     reviveIfHealed(*obj);
     tellParty(*obj, hp.now);
@@ -247,7 +247,7 @@ void ReadMessenge::update_MP_HP_Eff(const Ref<Message>& msg) {
     if (!isUsable(obj)) return;
     const auto hp = readGauge(in);
     obj->maxHp = hp.most;
-    if (hp.change != 0) obj->hearHp(hp.now, msg->number);
+    if (hp.change != 0) obj->setHpUnlessOutdated(hp.now, msg->number);
     if (hp.change != 0 && style == EFF_MP_HP_PHAN_DAM)
         S::addEffectNumBig_NEW_AP(hp.change, 0, obj->x, obj->y - obj->hOne, EffectNum::COLOR_BIG_NUMBER_SMALL_G);
     else

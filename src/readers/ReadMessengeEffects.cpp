@@ -315,7 +315,7 @@ void ReadMessenge::addHP_EffSkill(const Ref<Message>& msg) {
     obj->maxHp = in.readInt();
     if (hp != obj->Hp)
         S::addEffectNum(withSign(int64_t(hp) - obj->Hp), obj->x, obj->y - obj->hOne / 4 * 3, EffectNum::COLOR_PLUS_HP);
-    obj->hearHp(hp, msg->number);
+    obj->setHpUnlessOutdated(hp, msg->number);
     reviveIfHealed(*obj);
     const auto state = in.readShort();
     const auto time = in.readShort();

@@ -91,7 +91,7 @@ void ReadMessenge::Main_char_Info(const Ref<Message>& msg) {
     SaveRms::saveUserLast(hero->name);
     hero->maxHp = in.readInt();
     hero->maxMp = in.readInt();
-    hero->hearHp(in.readInt(), msg->number);
+    hero->setHpUnlessOutdated(in.readInt(), msg->number);
     fighters::reviveIfHealed(*hero);
     hero->Mp = in.readInt();
     const auto level = in.readShort();

@@ -83,7 +83,7 @@ int8_t readHero(Message& msg) {
     hero->y = in.readShort();
     const std::array points{in.readInt(), in.readInt(), in.readInt(), in.readInt()};
     // While he boarded he may have drunk or got up.
-    if (!hero->hearHp(points[1], msg.number)) return view;
+    if (!hero->setHpUnlessOutdated(points[1], msg.number)) return view;
     hero->maxHp = points[0];
     hero->maxMp = points[2];
     fighters::reviveIfHealed(*hero);

@@ -161,7 +161,7 @@ void ReadMessenge::char_info(const Ref<Message>& msg) {
     obj->name = in.text();
     obj->Lv = in.readShort();
     obj->maxHp = in.readInt();
-    obj->hearHp(in.readInt(), msg->number);
+    obj->setHpUnlessOutdated(in.readInt(), msg->number);
     obj->LvThongThao = in.readShort();
     obj->rankWanted = in.readInt();
     obj->levelPerfect = in.readByte();
@@ -240,7 +240,7 @@ void ReadMessenge::monsterInfo(const Ref<Message>& msg) {
     const auto monster = MainMonster::createMonster(id, x, y, kind);
     if (!monster) return;
     monster->Lv = in.readShort();
-    monster->hearHp(in.readInt(), msg->number);
+    monster->setHpUnlessOutdated(in.readInt(), msg->number);
     monster->maxHp = in.readInt();
     monster->Skilldefault = make<MainSkill>(int16_t(-1), in.readShort());
     monster->timeRevice = in.readShort();

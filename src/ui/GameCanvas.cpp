@@ -78,7 +78,7 @@ void GameCanvas::stop() {
     TField::dropKeyboard();
     // Figures in a fight hold each other, and would never be destroyed unless each lets go first.
     GameScreen::everybodyLeaves();
-    if (GameScreen::player) GameScreen::player->letGo();
+    if (GameScreen::player) GameScreen::player->releaseReferences();
     // This dialog holds the screen that holds it.
     if (loginScr) loginScr->input = nullptr;
     spans::end(spans::Run);

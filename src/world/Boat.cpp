@@ -25,8 +25,8 @@ void Boat::create(int16_t ID, int x, int y, int dy, int8_t Dir) {
     setIconClan();
 }
 
-void Boat::letGo() {
-    MainItemMap::letGo();
+void Boat::releaseReferences() {
+    MainItemMap::releaseReferences();
     vecEff->removeAllElements();
 }
 

@@ -10,7 +10,7 @@ public:
                          EFF_VET_NUOC_MANG_THUYEN_STAND = 2;
 
     void create(int16_t ID, int x, int y, int dy, int8_t Dir);
-    void letGo() override;
+    void releaseReferences() override;
 
     void paint(mGraphics& g) override;
     void update() override;

@@ -54,8 +54,8 @@ void MainMonster::settle(int x, int y, int idCat) {
     timeRanChangeAction = 80;
 }
 
-void MainMonster::letGo() {
-    MainObject::letGo();
+void MainMonster::releaseReferences() {
+    MainObject::releaseReferences();
     vecEffMapSea->removeAllElements();
 }
 
@@ -93,7 +93,7 @@ void MainMonster::update() {
         timedie = GameCanvas::timeNow;
     }
     // However it fell, and whatever is ordered meanwhile: no blow waits for its return.
-    if (Action == AC_DIE) spendAttacks();
+    if (Action == AC_DIE) finishAllAttacks();
     if (!skillCurrent) setNextSkill();
     // Nobody has told of its death.
     if (Hp < 1 && Action != AC_DIE && ++timezombie > ticksOfDoubt) {
@@ -159,7 +159,7 @@ void MainMonster::beginDie(const Ref<MainObject>& objFire) {
     timeBienmat = ticksOfFading;
     timedie = GameCanvas::timeNow;
     resetXY();
-    spendAttacks(Skilldefault);
+    finishAllAttacks(Skilldefault);
     if (isTru()) {
         for (const int height : {30, 45})
             GameScreen::addEffectEnd(Effect_End::END_ROCK_NEW, 0, x, y - height, int8_t(Dir), self(this));
@@ -235,7 +235,7 @@ void MainMonster::Reveive() {
     isFlyDie = false;
     objMainFocus = nullptr;
     isRunAttack = false;
-    spendAttacks();
+    finishAllAttacks();
     vecBuffCur->removeAllElements();
     vecEffspec->removeAllElements();
     setResetWearing();

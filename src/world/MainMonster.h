@@ -26,7 +26,7 @@ public:
     static Ref<MainMonster> createMonster(int16_t ID, int x, int y, int IdCatMonster);
     // Never empty: a placeholder when the template is missing.
     static Ref<CatalogyMonster> getCatalogyMonster(int id);
-    void letGo() override;
+    void releaseReferences() override;
 
     void update() override;
     void paintOnlyShadown(mGraphics& g) override;

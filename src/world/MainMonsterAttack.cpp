@@ -75,7 +75,7 @@ void MainMonster::updateActionFire() {
             frame = shown;
             return;
         }
-        dropCast();
+        finishCast();
     }
     // The next attack may need a run, and nobody runs in the middle of a cast.
     if (skillCurrent) {

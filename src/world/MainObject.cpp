@@ -18,7 +18,7 @@ void MainObject::create() {
     vecDataEff = make<mVector<DataSkillEff>>();
 }
 
-void MainObject::letGo() {
+void MainObject::releaseReferences() {
     objMainFocus = nullptr;
     skillCurrent = nullptr;
     plashNow = nullptr;

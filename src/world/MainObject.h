@@ -57,7 +57,7 @@ public:
 
     void create();
     // The world has taken it out: it lets go of everything that it holds.
-    virtual void letGo();
+    virtual void releaseReferences();
 
     // Every kind draws itself, or not at all.
     void paint(mGraphics& g) override {}
@@ -80,13 +80,13 @@ public:
     virtual void addSkillFire(const Ref<MainSkill>& skill, const Ref<mVector<Object_Effect_Skill>>& vec) {}
     virtual void setDataBeginSkill(const Ref<MainSkill>& skill, const Ref<mVector<Object_Effect_Skill>>& vec) {}
     // Ends the running cast. Hits that it has not dealt yet land without a show: the server has counted them.
-    void dropCast();
+    void finishCast();
     // Also the attacks that wait; those land with the look of that skill, if one is given.
-    void spendAttacks(const Ref<MainSkill>& look = {});
+    void finishAllAttacks(const Ref<MainSkill>& look = {});
     virtual void Reveive();
     // Takes the hit points that the message of that number tells, unless a newer one has told them: then it returns
     // false. What the client has worked out has the number 0 and always counts.
-    bool hearHp(int hp, int number);
+    bool setHpUnlessOutdated(int hp, int number);
     virtual void paintInfoFocus(mGraphics& g, int xp, int yp);
     virtual void paintHead(mGraphics& g, int x, int y, int trans);
     virtual void Giaotiep() {}
@@ -501,5 +501,5 @@ public:
     static const int8_t fLechWeaponBigBody[4][62][2];
 
 private:
-    int hpToldBy = 0;
+    int hpMessageNumber = 0;
 };

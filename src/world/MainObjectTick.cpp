@@ -193,7 +193,7 @@ void MainObject::updateActionFire() {
         return;
     }
     Action = AC_STAND;
-    dropCast();
+    finishCast();
     resetAction();
     if (isHero(this) && ++demFire >= castsPerReport) {
         demFire = 0;
@@ -202,14 +202,14 @@ void MainObject::updateActionFire() {
     }
 }
 
-void MainObject::dropCast() {
+void MainObject::finishCast() {
     if (plashNow && !plashNow->isReleased()) land(plashNow->vecObj, self(this), {});
     plashNow = nullptr;
     tickfire = 0;
 }
 
-void MainObject::spendAttacks(const Ref<MainSkill>& look) {
-    dropCast();
+void MainObject::finishAllAttacks(const Ref<MainSkill>& look) {
+    finishCast();
     // One that has begun has handed its hits to the cast.
     if (skillCurrent && !skillCurrent->isRemove) land(skillCurrent->vecObjBeFire, self(this), look);
     skillCurrent = nullptr;
@@ -264,7 +264,7 @@ void MainObject::setInfoMapTrain() {
 // -- Dying and coming back -------------------------------------------------------------------------------------------
 
 void MainObject::beginDie(const Ref<MainObject>& objFire) {
-    spendAttacks();
+    finishAllAttacks();
     resetAction();
     isTanHinh = false;
     Action = AC_DIE;
@@ -283,10 +283,10 @@ void MainObject::beginDie(const Ref<MainObject>& objFire) {
                              int8_t(isLeft ? DIR_LEFT : DIR_RIGHT), self(this));
 }
 
-bool MainObject::hearHp(int hp, int number) {
-    if (number != 0 && number < hpToldBy) return false;
+bool MainObject::setHpUnlessOutdated(int hp, int number) {
+    if (number != 0 && number < hpMessageNumber) return false;
     Hp = hp;
-    hpToldBy = std::max(hpToldBy, number);
+    hpMessageNumber = std::max(hpMessageNumber, number);
     return true;
 }
 
@@ -304,7 +304,7 @@ void MainObject::setEffDie() {
 
 void MainObject::Reveive() {
     isFlyDie = false;
-    spendAttacks();
+    finishAllAttacks();
     vecBuffCur->removeAllElements();
     vecBuffCurNew->removeAllElements();
     vecEffspec->removeAllElements();

@@ -149,7 +149,7 @@ void MainPlayer::addSkillFire(const Ref<MainSkill>& skill, const Ref<mVector<Obj
 }
 
 void MainPlayer::setDataBeginSkill(const Ref<MainSkill>& skill, const Ref<mVector<Object_Effect_Skill>>& vec) {
-    dropCast();
+    finishCast();
     plashNow = make<Plash>(skill, self(this), vec);
     resetBeginFire();
     Action = AC_FIRE;

@@ -135,7 +135,7 @@ void land(MainPlayer& hero, bool isFarShore) {
 
 void MainPlayer::setActionSea(int8_t type, int xSea, int ySea) {
     // Nobody fights on the way, nor goes elsewhere.
-    spendAttacks();
+    finishAllAttacks();
     if (Action != AC_DIE) Action = AC_STAND;
     isMoveNor = false;
     if (GameScreen::player.pointer() == this) Player::setStart_EndAutoFire(false);

@@ -131,7 +131,7 @@ void MonsterHuman::updateAva() {
 // --- Attacks ---
 
 void MonsterHuman::setDataBeginSkill(const Ref<MainSkill>& skill, const Ref<mVector<Object_Effect_Skill>>& vec) {
-    dropCast();
+    finishCast();
     plashNow = make<Plash>(skill, self(this), vec);
     resetBeginFire();
     Action = AC_FIRE;

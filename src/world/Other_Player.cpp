@@ -101,12 +101,12 @@ void Other_Player::update() {
     constexpr int patience = 39;
     if (isInfo && Hp < 1 && Action != AC_DIE && ++timeDie > patience) beginDie(nullptr);
     if (Action == AC_DIE) {
-        spendAttacks();
+        finishAllAttacks();
         if (isHuman()) updateActionPerson();
         return MainPlayer::update();
     }
     // Something has taken it out of its cast.
-    if (Action != AC_FIRE) dropCast();
+    if (Action != AC_FIRE) finishCast();
     if (typeActionBoat != ACTIONBOAT_NORMAL) {
         updateActionUpBoat();
         if (Action != AC_UP_BOAT) move_to_XY_Normal();

@@ -134,7 +134,7 @@ void Player::dieAlone() {
     lead.setMovedByGame();
     if (typeActionBoat == ACTIONBOAT_NORMAL) vx = vy = 0;
     if (Action != AC_DIE) {
-        dropCast();
+        finishCast();
         if (skillCurrent) skillCurrent->isRemove = true;
         setStart_EndAutoFire(false);
         Interface_Game::vecEffCurrent->removeAllElements();

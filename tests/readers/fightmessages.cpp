@@ -180,7 +180,7 @@ TEST_F(FightMessages, ABlowThatWaitedShowsItsNumberAndLeavesNewerHitPointsAlone)
     for (const auto& row : rows) {
         SCOPED_TRACE(row.name);
         own->Reveive();
-        clam->spendAttacks();
+        clam->finishAllAttacks();
         own->Hp = own->maxHp = 100;
         numbers();
         row.news();

@@ -39,7 +39,7 @@ struct Aftermath : Fighting {
     }
     // A new field, with a caster and three targets: a man, a beast, and a player or the hero.
     void stage(Caster who) {
-        for (int i = 0; i < S::vecPlayers->size(); i++) S::vecPlayers->elementAt(i)->letGo();
+        for (int i = 0; i < S::vecPlayers->size(); i++) S::vecPlayers->elementAt(i)->releaseReferences();
         S::vecPlayers->removeAllElements();
         S::VecEffect->removeAllElements();
         S::vecEffTam->removeAllElements();
