@@ -20,7 +20,7 @@ Ref<Object_Effect_Skill> readHit(Message& msg) {
     const int extras = in.checkedCount(in.readByte(), 6);
     const auto hit = make<Object_Effect_Skill>(id, category);
     hit->setHP(shown, left, magic);
-    hit->toldBy = msg.number;
+    hit->messageNumber = msg.number;
     hit->mEffTypePlus = hit->mEff_HP_Plus = hit->mEff_Time_Plus = Array<int>(extras);
     for (int i = 0; i < extras; i++) {
         hit->mEffTypePlus[i] = in.readShort();

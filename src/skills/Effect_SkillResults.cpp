@@ -79,7 +79,7 @@ void Effect_Skill::setHP_New(const Hits& vec, const Someone& objFire, bool isAdd
         if (!target) vec->removeElementAt(i--);
         if (!target || !hit->hasResults || target->Action == MainObject::AC_DIE) continue;
         // Hits may show in another order than they were dealt: none of them heals.
-        if (hit->hpLast < target->Hp) target->setHpUnlessOutdated(hit->hpLast, hit->toldBy);
+        if (hit->hpLast < target->Hp) target->setHpUnlessOutdated(hit->hpLast, hit->messageNumber);
         if (!isAdd) continue;
         const bool isCritical = setAddEffPlus(hit, target, objFire, objFire);
         if (objFire == S::player) logDamage(*hit);

@@ -23,7 +23,7 @@ public:
     // The damage that is shown (0 is a miss), a second number beside it, and what is left afterwards.
     int hpShow = 0, hpMagic = 0, hpLast = 0;
     // The number of the message that told them; 0 for those that the client has worked out.
-    int toldBy = 0;
+    int messageNumber = 0;
     // Further effects of the hit, with an amount and a time for each.
     Array<int> mEffTypePlus, mEff_HP_Plus, mEff_Time_Plus;
 };
