@@ -88,7 +88,7 @@ void MsgUpdateHeart::findHeart() {
 
 void MsgUpdateHeart::commandPointer(int index, int) {
     if (index == CMD_LEAVE) return leave();
-    if (index != CMD_OPERATE || !OnePress::take(OnePress::Workshop)) return;
+    if (index != CMD_OPERATE || !OnePress::acceptPress(OnePress::Workshop)) return;
     GlobalService::gI()->Upgrade_Item(R::UPGRADE_HEART_CUBE, -1, 0);
     tickStep = 0;
     stepUpgrade = STEP_WAIT_UPGRADE;

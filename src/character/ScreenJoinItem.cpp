@@ -91,7 +91,7 @@ void ScreenJoinItem::commandPointer(int index, int) {
         case CMD_LEAVE:
             return leave();
         case CMD_JOIN:
-            if (!OnePress::take(OnePress::Workshop)) return;
+            if (!OnePress::acceptPress(OnePress::Workshop)) return;
             C::Start_Waiting_DiaLog(T::pleaseWaiting, true);
             return service.Split_Item(R::SPLIT_TYPE_JOIN, R::SPLIT_ACTION_XONG, mItem[0]->ID, mItem[0]->typeObject,
                                       numJoin);

@@ -59,7 +59,7 @@ void ScreenMaxLevel::setData() {
 }
 
 void ScreenMaxLevel::setAction(int ac) {
-    if (ac < 0 || ac >= rows() || !OnePress::take(OnePress::Point)) return;
+    if (ac < 0 || ac >= rows() || !OnePress::acceptPress(OnePress::Point)) return;
     GlobalService::gI()->One_Point_Max_Level(GlobalService::MAX_LEVEL_ADD_POINT,
                                              int16_t(Player::vecMaxLevelAttri->elementAt(ac)->Id));
 }

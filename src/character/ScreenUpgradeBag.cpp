@@ -308,7 +308,8 @@ void ScreenUpgrade::commandPointer(int index, int subIndex) {
                         int8_t(std::min(typedAmount(), INT8_MAX)));
             return C::end_Cur_Dialog();
         case CMD_JOIN:
-            if (const auto product = slot(mItemUpgrade.size() - 1); product && OnePress::take(OnePress::Workshop))
+            if (const auto product = slot(mItemUpgrade.size() - 1);
+                product && OnePress::acceptPress(OnePress::Workshop))
                 GlobalService::gI()->Relic_Upgrade(R::RE_GHEP_NHIEU_NGLIEU_THANH_1_OPEN, product->ID,
                                                    product->typeObject, 0);
     }

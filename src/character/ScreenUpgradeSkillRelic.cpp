@@ -83,7 +83,7 @@ void ScreenUpgradeSkillRelic::commandPointer(int index, int) {
         leave();
     else if (index == CMD_PUT && skill)
         service.Relic_Upgrade(R::RE_RELIC_SKILL_SET, skill->ID, MainObject::CAT_ITEM_SKILL, 0);
-    else if (index == CMD_UPGRADE && slot(0) && OnePress::take(OnePress::Workshop))
+    else if (index == CMD_UPGRADE && slot(0) && OnePress::acceptPress(OnePress::Workshop))
         service.Relic_Upgrade(R::RE_RELIC_SKILL_OK_KHAM, slot(0)->ID, slot(0)->typeObject, 0);
 }
 

@@ -251,14 +251,14 @@ void ScreenUpgrade::endRun() {
 
 // Else a run would pay for its next attempt while the price is being asked for, and the player for the same again.
 bool ScreenUpgrade::takeOver() {
-    if (!OnePress::take(OnePress::Workshop)) return false;
+    if (!OnePress::acceptPress(OnePress::Workshop)) return false;
     endRun();
     return true;
 }
 
 void ScreenUpgrade::awaitVerdict() {
     timeAttempt = mSystem::currentTimeMillis();
-    OnePress::await(OnePress::Workshop);
+    OnePress::awaitAnswer(OnePress::Workshop);
 }
 
 void ScreenUpgrade::stopRoutines() {

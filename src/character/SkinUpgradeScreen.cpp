@@ -192,7 +192,7 @@ void SkinUpgradeScreen::commandPointer(int index, int subIndex) {
             C::end_Dialog();
             // The price was another outfit's.
             if (!slot(0) || slot(0)->ID != R::idItemUpgrade) return commandPointer(CMD_ASK_SKIN, 0);
-            OnePress::await(OnePress::Workshop);
+            OnePress::awaitAnswer(OnePress::Workshop);
             return GlobalService::gI()->Upgrade_Skin(R::ACTION_CUONG_HOA, filled(mItemUpgrade, 0));
         default:
             return ScreenUpgrade::commandPointer(index, subIndex);

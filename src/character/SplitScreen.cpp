@@ -196,7 +196,7 @@ void SplitScreen::commandPointer(int index, int subIndex) {
 void SplitScreen::rebuild(int8_t action, const Ref<MainItem>& item, int16_t count) {
     const bool isPut =
         action == R::RE_ITEM_SET || action == R::RE_DA_SIEU_SET_DA_SC || action == R::RE_DA_SIEU_SET_DA_NL;
-    if (isPut) OnePress::await(OnePress::Slot);
+    if (isPut) OnePress::awaitAnswer(OnePress::Slot);
     GlobalService::gI()->rebuild_Item(typeRebuild, action, item ? item->ID : int16_t(0),
                                       item ? item->typeObject : int8_t(0), count);
 }
@@ -262,7 +262,7 @@ void SplitScreen::work(int index) {
                            index == CMD_PERFECT || index == CMD_AWAKEN || index == CMD_SUPER_STONE;
     // The server works on what it has heard of last, which the slots may not show yet.
     if (OnePress::isAwaited(OnePress::Slot)) return;
-    if (item && (other || !needsBoth) && !OnePress::take(OnePress::Workshop)) return;
+    if (item && (other || !needsBoth) && !OnePress::acceptPress(OnePress::Workshop)) return;
     switch (index) {
         case CMD_SPLIT:
             if (needs(0, T::nullItemUpgrade))

@@ -81,7 +81,7 @@ void TabInfo::commandPointer(int index, int subIndex) {
     if (index == SPEND) return spend();
     if (index != SPEND_SO_MANY) return;
     // With one point left the button below asks nothing: the second half of a double press must not reach it.
-    OnePress::await(OnePress::Point);
+    OnePress::awaitAnswer(OnePress::Point);
     GlobalService::gI()->Add_Point_Attribute(int8_t(IdSelect), int16_t(subIndex));
     C::end_Dialog();
 }
@@ -93,7 +93,7 @@ void TabInfo::spend() {
     const int points = Player::pointAttribute;
     if (points < 1) return C::Start_Normal_Only_CmdClose_DiaLog(T::nullPointAttribute);
     if (points == 1) {
-        if (OnePress::take(OnePress::Point)) GlobalService::gI()->Add_Point_Attribute(int8_t(IdSelect), 1);
+        if (OnePress::acceptPress(OnePress::Point)) GlobalService::gI()->Add_Point_Attribute(int8_t(IdSelect), 1);
         return;
     }
     const auto buttons = make<mVector<iCommand>>();

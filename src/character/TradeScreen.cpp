@@ -47,8 +47,8 @@ void send(int8_t what, int16_t id = 0, int8_t category = 0, int count = 1, const
 
 // The answer puts "Cancel" where the button was.
 void advance(int8_t step) {
-    OnePress::await(OnePress::Click);
-    if (OnePress::take(OnePress::TradeStep, step)) send(step);
+    OnePress::awaitAnswer(OnePress::Click);
+    if (OnePress::acceptPress(OnePress::TradeStep, step)) send(step);
 }
 
 std::string shortened(const std::string& name) {
@@ -171,7 +171,7 @@ void TradeScreen::commandPointer(int index, int subIndex) {
             if (!itemCur || indexAreaSellect != onBag) return;
             if (itemCur->typeObject == MainObject::CAT_ITEM || setCurrentInTrade(itemCur)) {
                 // The same request takes back what lies on the table.
-                if (OnePress::take(OnePress::Offer, itemCur->ID))
+                if (OnePress::acceptPress(OnePress::Offer, itemCur->ID))
                     send(R::TRADE_SET_ITEM, itemCur->ID, itemCur->typeObject);
                 return;
             }
@@ -191,7 +191,7 @@ void TradeScreen::commandPointer(int index, int subIndex) {
         case doMenu:
             return getMenu();
         case doCancel:
-            if (!OnePress::take(OnePress::Click)) return;
+            if (!OnePress::acceptPress(OnePress::Click)) return;
             [[fallthrough]];
         case CMD_CLOSE:
             send(R::TRADE_CANCEL);
@@ -220,7 +220,7 @@ void TradeScreen::answer(int index, int subIndex) {
     if (index == doChat && !text.empty()) {
         objMain->strChatPopup = text;
         send(R::TRADE_CHAT, 0, 0, 1, text);
-    } else if (index == doAmount && subIndex == ofItem && OnePress::take(OnePress::Offer, itemAsked->ID)) {
+    } else if (index == doAmount && subIndex == ofItem && OnePress::acceptPress(OnePress::Offer, itemAsked->ID)) {
         send(R::TRADE_SET_ITEM, itemAsked->ID, itemAsked->typeObject, amount);
     } else if (index == doAmount && subIndex == ofMoney) {
         send(R::TRADE_SET_ITEM, 0, MainObject::CAT_MONEY, amount);

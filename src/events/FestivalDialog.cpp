@@ -36,7 +36,7 @@ void FestivalDialog::setButtons(int apart, int yButtons, int yCross) {
 
 void FestivalDialog::commandPointer(int index, int) {
     if (index == CMD_CLOSE) GameCanvas::end_Dialog();
-    if ((index == DECORATE || index == EXCHANGE) && OnePress::take(OnePress::Festival)) request(int8_t(index));
+    if ((index == DECORATE || index == EXCHANGE) && OnePress::acceptPress(OnePress::Festival)) request(int8_t(index));
 }
 
 void FestivalDialog::paintPiece(mGraphics& g, int picture, int frames, int frame, int x, int y, int anchor) {

@@ -134,7 +134,7 @@ void LuckyScreen::dataDialog(const Array<Ref<Item_Drop>>& itemLucky) {
     mItemShow = itemLucky;
 }
 
-bool LuckyScreen::takeSpin() { return StepQuaySo == STEP_WAIT_BEGIN && OnePress::take(OnePress::Spin); }
+bool LuckyScreen::takeSpin() { return StepQuaySo == STEP_WAIT_BEGIN && OnePress::acceptPress(OnePress::Spin); }
 
 void LuckyScreen::commandPointer(int index, int subIndex) {
     if (index == doClose) goBack(*this);

@@ -58,7 +58,7 @@ void MsgArchiDaily::getCmd() {
 }
 
 void MsgArchiDaily::setFocus(int value) {
-    if (isReady(value) && OnePress::take(OnePress::Deed, value))
+    if (isReady(value) && OnePress::acceptPress(OnePress::Deed, value))
         GlobalService::gI()->Archi_Daily(int8_t(value), GlobalService::ARCHI_CLAIM);
 }
 

@@ -21,7 +21,7 @@ std::string NapTheScreen::demand(const QuaNapThe& tier) const {
 }
 
 void NapTheScreen::claim(const InfoMemList& row) {
-    if (!OnePress::take(OnePress::Gift)) return;
+    if (!OnePress::acceptPress(OnePress::Gift)) return;
     GlobalService::gI()->Send_Nhan_NapTheScr(TYPE_NHAN, int8_t(row.id));
 }
 

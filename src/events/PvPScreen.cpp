@@ -51,7 +51,7 @@ void PvPScreen::create() {
 void PvPScreen::commandPointer(int index, int) {
     constexpr int8_t requests[] = {PVP_FIND, PVP_CANCLE, PVP_READY, PVP_FIND_CANCLE};
     if (index < doFind || index > doStop) return;
-    if (requests[index] == PVP_FIND && !OnePress::take(OnePress::Arena)) return;
+    if (requests[index] == PVP_FIND && !OnePress::acceptPress(OnePress::Arena)) return;
     GlobalService::gI()->PvP(requests[index]);
     if (index == doLeave && lastScreen) goBack(*this);
 }

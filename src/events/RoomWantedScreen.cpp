@@ -95,12 +95,12 @@ void RoomWantedScreen::commandPointer(int index, int) {
     auto& service = *GlobalService::gI();
     switch (index) {
         case doFind:
-            if (!OnePress::take(OnePress::Arena)) return;
+            if (!OnePress::acceptPress(OnePress::Arena)) return;
             return service.Room_Wanted(R::WANTED_FIND);
         case doStop:
             return service.Room_Wanted(R::WANTED_CANCLE);
         case doOpenChest:
-            if (const auto chest = chestIn(idSelect); chest && OnePress::take(OnePress::Gift))
+            if (const auto chest = chestIn(idSelect); chest && OnePress::acceptPress(OnePress::Gift))
                 service.Chest_Wanted(GlobalService::CHEST_WANTED_OPEN, chest->ID);
             return;
         case doClose:

@@ -112,7 +112,7 @@ void TaiXiuScreen::commandPointer(int index, int) {
             const int i = index - (side == BIG ? firstOnBig : firstOnSmall);
             // The second half of a double press, which chose the side, must not go on to the stake.
             if (std::abs(mSystem::currentTimeMillis() - timeOffered) < OnePress::doubleClick) return;
-            if (i >= 0 && i < int(std::size(millions)) && OnePress::take(OnePress::Bet))
+            if (i >= 0 && i < int(std::size(millions)) && OnePress::acceptPress(OnePress::Bet))
                 bet(millions[i] * 1'000'000, side, true);
     }
 }

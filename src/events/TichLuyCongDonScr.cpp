@@ -32,7 +32,7 @@ std::string TichLuyCongDonScr::demand(const QuaNapThe& tier) const {
 }
 
 void TichLuyCongDonScr::claim(const InfoMemList& row) {
-    if (!OnePress::take(OnePress::Gift)) return;
+    if (!OnePress::acceptPress(OnePress::Gift)) return;
     GlobalService::gI()->Send_Nhan_TichLuyCongDon(TYPE_NHAN, int16_t(row.quaNapThe->cost));
 }
 

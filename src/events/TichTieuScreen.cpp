@@ -21,7 +21,7 @@ std::string TichTieuScreen::demand(const QuaNapThe& tier) const {
 }
 
 void TichTieuScreen::claim(const InfoMemList& row) {
-    if (!OnePress::take(OnePress::Gift)) return;
+    if (!OnePress::acceptPress(OnePress::Gift)) return;
     GlobalService::gI()->Send_Nhan_TichTieuScr(TYPE_NHAN, int8_t(row.id));
 }
 

@@ -65,7 +65,7 @@ void WantedPoster::setCharHpaint() {
 void WantedPoster::commandPointer(int index, int) {
     auto& service = *GlobalService::gI();
     if (index == doClose && W::instance) return W::instance->Show(GameCanvas::gameScr);
-    if (index == W::ACTION_REMOVE && !OnePress::take(OnePress::Bounty)) return;
+    if (index == W::ACTION_REMOVE && !OnePress::acceptPress(OnePress::Bounty)) return;
     if (index == doAccept) service.Send_Wanted_Poster(W::TYPE_NHAN, int16_t(mem->id));
     if (index >= W::ACTION_CANCEL) service.Send_Wanted_Poster_Action(type, int16_t(mem->id), int8_t(index));
     if (index != W::ACTION_REMOVE) GameCanvas::gameScr->Show();

@@ -308,7 +308,7 @@ void GameScreen::commandPointer(int index, int subIndex) {
         case CMD_REVIVE:
             return comeBack(subIndex);
         case CMD_TAKE_TRAINING_XP:
-            if (!OnePress::take(OnePress::Training)) return;
+            if (!OnePress::acceptPress(OnePress::Training)) return;
             return server()->Get_Xp_Map_Train(sub);
         case CMD_SET_FLAG:
             server()->Set_PK(sub, Service::PK_CHOOSE);

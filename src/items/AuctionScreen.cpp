@@ -122,7 +122,8 @@ void AuctionScreen::addEffectNumImage(const std::string& content, int x, int y, 
 void AuctionScreen::commandPointer(int index, int subIndex) {
     const auto ask = [&](int8_t wish) {
         const auto lot = int8_t(vecPlayer->elementAt(subIndex)->id);
-        if (OnePress::take(OnePress::Lot, lot)) GlobalService::gI()->Send_Type_ID(Cmd_Message::DAU_GIA, wish, lot);
+        if (OnePress::acceptPress(OnePress::Lot, lot))
+            GlobalService::gI()->Send_Type_ID(Cmd_Message::DAU_GIA, wish, lot);
     };
     switch (index) {
         case doBid:

@@ -228,7 +228,8 @@ int MainTabShop::typedAmount() const {
 void MainTabShop::askHowMany(int8_t way, const std::string& question, int doAll, int doAmount) {
     itemAsked = itemCur;
     if (itemCur->numPotion <= 1) {
-        if (OnePress::take(OnePress::Click)) GlobalService::gI()->Chest(way, itemCur->ID, itemCur->typeObject, 1);
+        if (OnePress::acceptPress(OnePress::Click))
+            GlobalService::gI()->Chest(way, itemCur->ID, itemCur->typeObject, 1);
         return;
     }
     const auto choices = commandList({command(T::allMaterial, doAll, 0), command(T::soluong, doAmount)});
@@ -246,7 +247,7 @@ void MainTabShop::askAmountToMove(int8_t way, const Ref<iCommand>& confirm) {
 void MainTabShop::moveAsked(int8_t way, int amount) {
     C::end_Dialog();
     // The last one goes without a question: not by the second half of a double press.
-    OnePress::await(OnePress::Click);
+    OnePress::awaitAnswer(OnePress::Click);
     if (const auto item = MainItem::getItemVec(itemAsked->typeObject, itemAsked->ID, vecShop))
         GlobalService::gI()->Chest(way, item->ID, item->typeObject, std::min<int>(amount, item->numPotion));
 }

@@ -88,7 +88,7 @@ void Potion::Use_Item() {
     const auto& hero = GameScreen::player;
     const auto service = GlobalService::gI();
     if (typeObject == MainObject::CAT_POTION_CLAN) {
-        if (OnePress::take(OnePress::ClanPotion, ID))
+        if (OnePress::acceptPress(OnePress::ClanPotion, ID))
             service->Clan_CMD(GlobalService::CLAN_USE_POTION, "", ID, MainObject::CAT_POTION_CLAN);
         return;
     }
@@ -97,7 +97,7 @@ void Potion::Use_Item() {
         const auto critter = GameScreen::checkCritter();
         if (critter == -1)
             GameCanvas::Start_Normal_Only_CmdClose_DiaLog(T::noCritter);
-        else if (OnePress::take(OnePress::Potion, ID))
+        else if (OnePress::acceptPress(OnePress::Potion, ID))
             service->Use_Catch(ID, critter);
     } else {
         const bool isHp = Hp_Mp_Other == POTION_HP, isMp = Hp_Mp_Other == POTION_MP;
@@ -108,7 +108,7 @@ void Potion::Use_Item() {
         if (isHp && hero->Hp >= hero->maxHp) return refuse(T::HPFull);
         if (isMp && hero->Mp >= hero->maxMp) return refuse(T::MpFull);
         // A drink's cooldown sets its pace: a fight does not wait for an answer.
-        if (!isHp && !isMp && !OnePress::take(OnePress::Potion, ID)) return;
+        if (!isHp && !isMp && !OnePress::acceptPress(OnePress::Potion, ID)) return;
         service->Use_Potion(ID);
     }
     hero->setDelaySkill(indexHotKey, timeDelayPotion, true, false);

@@ -119,7 +119,7 @@ void ScreenMarket::commandPointer(int index, int subIndex) {
     if (index == doUpdate) return ask(GlobalService::MARKET_UPDATE_SHOP_ANY_ITEM, nullptr);
     if (!itemCur) return;
     const auto deal = [&](int8_t wish) {
-        if (OnePress::take(OnePress::Market)) ask(wish, itemCur);
+        if (OnePress::acceptPress(OnePress::Market)) ask(wish, itemCur);
     };
     switch (index) {
         case doBuy:

@@ -48,7 +48,7 @@ MainItem::Commands TabChest::getMenuActionItem() {
 void TabChest::commandPointer(int index, int subIndex) {
     switch (index) {
         case doTakeOne:
-            if (itemCur && OnePress::take(OnePress::Click))
+            if (itemCur && OnePress::acceptPress(OnePress::Click))
                 GlobalService::gI()->Chest(GlobalService::GET_CHEST_TO_INVEN, itemCur->ID, itemCur->typeObject, 1);
             return;
         case doTake:
@@ -68,7 +68,7 @@ void TabChest::commandPointer(int index, int subIndex) {
         case doTakeStones:
             return Player::SetDiamondToInven();
         case doExtend:
-            if (!OnePress::take(OnePress::ChestRoom)) return;
+            if (!OnePress::acceptPress(OnePress::ChestRoom)) return;
             return GlobalService::gI()->Chest(GlobalService::UPGRADE_CHEST, 0, 0, 0);
         case doChestMenu:
             return showMenu(commandList({cmdUpgrade, cmdGetAllMaterial, cmdGetAllDiamond}), T::menu);

@@ -279,7 +279,7 @@ void TabInventory::performOnItem(int index, int subIndex) {
     switch (index) {
         case doUse:
             if (!isPotion && item->typeObject != MainObject::CAT_POTION_CLAN) return;
-            if (OnePress::take(OnePress::Click)) item->Use_Item();
+            if (OnePress::acceptPress(OnePress::Click)) item->Use_Item();
             return;
         case doHotKeyMenu:
             return getMenuHotKey();
@@ -289,10 +289,10 @@ void TabInventory::performOnItem(int index, int subIndex) {
             Interface_Game::timePaintIconSkill = 100;
             return;
         case doWear:
-            if (!OnePress::take(OnePress::Click)) return;
+            if (!OnePress::acceptPress(OnePress::Click)) return;
             return server()->Use_Item(item->ID, item->typeObject);
         case doPutOne:
-            if (!OnePress::take(OnePress::Click)) return;
+            if (!OnePress::acceptPress(OnePress::Click)) return;
             return server()->Chest(GlobalService::SET_INVEN_TO_CHEST, item->ID, item->typeObject, 1);
         case doPut:
             return askHowMany(GlobalService::SET_INVEN_TO_CHEST, T::muoncatbaonhieu, doPutAll, doPutAmount);
@@ -307,7 +307,7 @@ void TabInventory::performOnItem(int index, int subIndex) {
             return askAmount(command(subIndex == sale ? T::sell : T::remove, doConfirmSale, subIndex));
         case doOffer:
             if (!isEquipment(item)) return askAmount(command(T::sell, doOfferTyped, ofItem));
-            if (!OnePress::take(OnePress::Market)) return;
+            if (!OnePress::acceptPress(OnePress::Market)) return;
             return server()->Market(GlobalService::MARKET_SELL_ANY_ITEM_FORM_INVEN, indexMarket, item->ID,
                                     item->typeObject, 1);
         case doCompare:
@@ -455,7 +455,7 @@ void TabInventory::cShowQuickOpenPotion() {
     }
     if (!MainItem::getItemVec(MainObject::CAT_POTION, focusIDItem, Player::vecInventory)) return stopQuickOpen();
     // So its gifts offer the next one.
-    OnePress::await(OnePress::Potion, focusIDItem);
+    OnePress::awaitAnswer(OnePress::Potion, focusIDItem);
     server()->Use_Potion(focusIDItem);
     numPotionTemp--;
     timeNextOpen = mSystem::currentTimeMillis() + 300000 / std::max(100 + C::percent, 1);

@@ -138,7 +138,7 @@ void TabShop::commandPointer(int index, int subIndex) {
             buy(1);
             return C::Start_Waiting_DiaLog(T::pleaseWaiting, true);
         case doQuickBuy:
-            if (!itemCur || tickbuy >= 1 || !OnePress::take(OnePress::Purchase)) return;
+            if (!itemCur || tickbuy >= 1 || !OnePress::acceptPress(OnePress::Purchase)) return;
             tickbuy = 5;
             return buy(subIndex);
         case doUse:
@@ -148,10 +148,10 @@ void TabShop::commandPointer(int index, int subIndex) {
         case doMenu:
             return showMenu(getMenuActionItem(), T::menu);
         case doShip:
-            if (!OnePress::take(OnePress::Cargo)) return;
+            if (!OnePress::acceptPress(OnePress::Cargo)) return;
             return server()->Ship(GlobalService::SHIP_START);
         case doChangeShip:
-            if (!OnePress::take(OnePress::Cargo)) return;
+            if (!OnePress::acceptPress(OnePress::Cargo)) return;
             return server()->Ship(GlobalService::SHIP_CHANGE);
         case doWorkshop:
             return openWorkshop();

@@ -44,7 +44,7 @@ void GlobalMessageHandler::onMessage(const Ref<Message>& msg) {
     if (!row || !row->read) return mSystem::outz(">>>>>>>>client k co cmd=" + std::to_string(msg->command));
     static ofProgram<int> received = 0;
     msg->number = ++received;
-    OnePress::hear(*msg);
+    OnePress::noteAnswer(*msg);
     guarded(row->name, [&] { ((*GameCanvas::readMess).*row->read)(msg); });
 }
 

@@ -168,10 +168,10 @@ bool isLeft(const Press& press) {
 
 }  // namespace
 
-bool OnePress::take(Kind kind, int which) {
+bool OnePress::acceptPress(Kind kind, int which) {
     const auto holds = [&](const Press& press) { return press.kind == kind && press.which == which && !isOver(press); };
     if (std::ranges::any_of(presses, holds)) return false;
-    await(kind, which);
+    awaitAnswer(kind, which);
     if (kind == Workshop || kind == ChestRoom || kind == Market) presses.back().window = GameCanvas::currentScreen;
     return true;
 }
@@ -183,7 +183,7 @@ bool OnePress::isAwaited(Kind kind) {
 
 bool OnePress::isTooLate() { return isLate; }
 
-void OnePress::await(Kind kind, int which) {
+void OnePress::awaitAnswer(Kind kind, int which) {
     std::erase_if(presses, isOver);
     presses.push_back({kind, which, mSystem::currentTimeMillis(), kind == Click});
     if (kind != Potion) return;
@@ -192,7 +192,7 @@ void OnePress::await(Kind kind, int which) {
     if (use == ::Potion::POTION_RUONG || use == ::Potion::POTION_RUONG_THAN_BI) MsgShowGift::gift = box;
 }
 
-void OnePress::hear(const Message& msg) {
+void OnePress::noteAnswer(const Message& msg) {
     // A box that is refused gives no gifts, and the next ones come out of something else.
     if (msg.command != Cmd_Message::SHOW_GIFT && opensDialog(msg)) MsgShowGift::gift = nullptr;
     isLate = false;

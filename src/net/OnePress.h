@@ -41,13 +41,13 @@ public:
 
     // Whether this press counts; if it does, its answer is awaited from now on. `which` tells the things of one kind
     // apart: the lot, the potion, the deed.
-    static bool take(Kind kind, int which = 0);
+    static bool acceptPress(Kind kind, int which = 0);
     // For a press that always counts but bares another button, as the answer to a question bares the one that asked.
-    static void await(Kind kind, int which = 0);
+    static void awaitAnswer(Kind kind, int which = 0);
     // Is a press of that kind still without an answer?
     static bool isAwaited(Kind kind);
     // Every message of the server, before it is read.
-    static void hear(const Message& msg);
+    static void noteAnswer(const Message& msg);
     // Whether that message answers a press in a window that the player has closed since.
     static bool isTooLate();
 

@@ -36,7 +36,7 @@ void showNextHelp(const Ref<ReadMessenge>& owner, int idNPC) {
 void confirmUpgrade(int payment, bool repeats, auto send) {
     if (payment != 0) {
         if (repeats) ScreenUpgrade::beginRun(int8_t(payment));
-        OnePress::await(OnePress::Workshop);
+        OnePress::awaitAnswer(OnePress::Workshop);
         send(int8_t(payment));
     }
     GameCanvas::end_Dialog();
@@ -69,7 +69,7 @@ void ReadMessenge::commandPointer(int index, int subIndex) {
     switch (index) {
         case CMD_ANSWER_DIALOG:
             // The question may have been a workshop's, whose button it bares again.
-            OnePress::await(OnePress::Workshop);
+            OnePress::awaitAnswer(OnePress::Workshop);
             service.Choice_Dialog_server(IdDialog, int8_t(subIndex));
             return GameCanvas::end_Dialog();
         case CMD_CONFIRM_UPGRADE:
@@ -79,7 +79,7 @@ void ReadMessenge::commandPointer(int index, int subIndex) {
         case CMD_NEXT_HELP:
             return showNextHelp(me, subIndex);
         case CMD_CONFIRM_TRANSFER:
-            OnePress::await(OnePress::Workshop);
+            OnePress::awaitAnswer(OnePress::Workshop);
             service.ChuyenHoa(CHUYENHOA_END, int16_t(subIndex >> 16), int16_t(subIndex));
             return GameCanvas::end_Dialog();
         case CMD_FLIP_SWITCH:
@@ -109,11 +109,11 @@ void ReadMessenge::commandPointer(int index, int subIndex) {
                 service.Upgrade_Super_Item(UPGRADE_STEP_THANH_CONG, idItemUpgrade, payment, 0);
             });
         case CMD_CONFIRM_SUPER_UNPAID:
-            OnePress::await(OnePress::Workshop);
+            OnePress::awaitAnswer(OnePress::Workshop);
             service.Upgrade_Super_Item(UPGRADE_STEP_THANH_CONG, idItemUpgrade, 0, 0);
             return GameCanvas::end_Dialog();
         case CMD_CONFIRM_DIAL:
-            OnePress::await(OnePress::Workshop);
+            OnePress::awaitAnswer(OnePress::Workshop);
             service.Upgrade_Dial(UPGRADE_STEP_THANH_CONG, idItemUpgrade, 0, 0);
             return GameCanvas::end_Dialog();
     }

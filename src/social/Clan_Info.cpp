@@ -91,10 +91,10 @@ void Clan_Info::commandPointer(int index, int subIndex) {
     const auto& server = GlobalService::gI();
     switch (index) {
         case doAddPoint:
-            if (!OnePress::take(OnePress::ClanPoint)) return;
+            if (!OnePress::acceptPress(OnePress::ClanPoint)) return;
             return server->Clan_CMD(GlobalService::CLAN_ATTRI, "", 1, int8_t(indexFocusAtt));
         case doLevelUp:
-            if (!OnePress::take(OnePress::ClanLevel)) return;
+            if (!OnePress::acceptPress(OnePress::ClanLevel)) return;
             return server->Clan_CMD(GlobalService::CLAN_LEVEL_UP, "", 0, 0);
         case doEditNotice: {
             const auto send = make<iCommand>(T::thongbao, doSendNotice, self(this));

@@ -126,14 +126,14 @@ void MainEvent::answer(const Ref<InfoMemList>& mem, int index, int subIndex) {
         case doTalk:
             return social::openConversation(mem->name);
         case doJoinClan:
-            if (!OnePress::take(OnePress::Invitation, id)) return;
+            if (!OnePress::acceptPress(OnePress::Invitation, id)) return;
             return server->Clan_CMD(Service::CLAN_NHAN_LOI_MOI, "", mem->id, 0);
         case doAnswerClanFight:
             server->Clan_Fight(subIndex == 0 ? Service::CLAN_FIGHT_ACCEPT : Service::CLAN_FIGHT_NO_ACCEPT, id,
                                mem->typeFight);
             return C::end_Dialog();
         case doTakeDisciple:
-            if (!OnePress::take(OnePress::Invitation, id)) return;
+            if (!OnePress::acceptPress(OnePress::Invitation, id)) return;
             return server->Sudo_CMD(Service::SUDO_ACCEPT_JOIN_CLAN, mem->name, mem->id, 0);
         default:
             break;

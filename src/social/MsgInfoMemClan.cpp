@@ -83,7 +83,7 @@ void MsgInfoMemClan::commandPointer(int index, int subIndex) {
         case doTalkMenu:
             return startTalkMenu({when(isInCommand(), cmdPhongChuc), when(isInCommand(), cmdKick)});
         case doGive:
-            if (!OnePress::take(OnePress::ClanGift)) return;
+            if (!OnePress::acceptPress(OnePress::ClanGift)) return;
             return request(Service::CLAN_DONATE);
         case doRankMenu:
             return startRankMenu();

@@ -95,7 +95,7 @@ void TabSuDo::updateTabAttri(const Array<Ref<Main_Attribute>>& att) {
 void TabSuDo::commandPointer(int index, int subIndex) {
     if (index == doAskPoints) return askForPoints();
     // With one point left the button below asks nothing.
-    OnePress::await(OnePress::Point);
+    OnePress::awaitAnswer(OnePress::Point);
     GlobalService::gI()->Add_Point_Attribute(int8_t(IdSelect), int16_t(subIndex));
     C::end_Dialog();
 }
@@ -107,7 +107,7 @@ void TabSuDo::askForPoints() {
     if (attribute->value >= attributeMost) return;
     if (points < 1) return C::Start_Normal_Only_CmdClose_DiaLog(T::nullPointAttribute);
     if (points == 1) {
-        if (OnePress::take(OnePress::Point)) commandPointer(doAddPoints, 1);
+        if (OnePress::acceptPress(OnePress::Point)) commandPointer(doAddPoints, 1);
         return;
     }
     const auto amounts = make<mVector<iCommand>>();

@@ -241,13 +241,13 @@ void MsgDialog::commandPointer(int index, int subIndex) {
             break;
         case CMD_OPEN_NEXT:
             if (MainItem::getItemVec(MainObject::CAT_POTION, int16_t(subIndex), Player::vecInventory)) {
-                if (!OnePress::take(OnePress::Potion, subIndex)) return;
+                if (!OnePress::acceptPress(OnePress::Potion, subIndex)) return;
                 GlobalService::gI()->Use_Potion(int16_t(subIndex));
             }
             GameCanvas::end_Dialog();
             break;
         case CMD_DAILY_LOGIN:
-            if (OnePress::take(OnePress::Gift)) GlobalService::gI()->Daily_Login(int8_t(subIndex));
+            if (OnePress::acceptPress(OnePress::Gift)) GlobalService::gI()->Daily_Login(int8_t(subIndex));
             break;
         case CMD_CLOSE_MSG_SPAM:
             GameCanvas::end_Dialog();

@@ -69,7 +69,7 @@ void MainObject::commandPointer(int index, int subIndex) {
             return closeMenu();
         case EVENT:
         case EVENT_OTHER:
-            if (!OnePress::take(OnePress::EventThing, ID)) return;
+            if (!OnePress::acceptPress(OnePress::EventThing, ID)) return;
             return GlobalService::gI()->EventMoon(ID, GlobalService::NPC_EVENT_CHOOSE);
         default:
             return;

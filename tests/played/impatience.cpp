@@ -492,7 +492,7 @@ TEST_F(Impatience, APressThatIsNeverAnsweredHoldsForAFewSecondsOrUntilTheNextLog
     }
     EXPECT_EQ(asked(Op::BUY_ITEM_POTION), 2);
     C::readMess->resetPlayer();
-    EXPECT_TRUE(OnePress::take(OnePress::Purchase));
+    EXPECT_TRUE(OnePress::acceptPress(OnePress::Purchase));
 }
 
 TEST_F(Impatience, ThePriceOfAnUpgradeIsNotAskedAgainWhileItIsBeingPaid) {
@@ -563,9 +563,9 @@ TEST_F(Impatience, ALotIsNotSoldAgainToARequestThatWasUnderWay) {
 // What it locks can't be locked again, so the other presses don't show it.
 TEST_F(Impatience, ALockIsFreeAgainAfterItsAnswer) {
     tradingTable()->cmdLock->perform();
-    EXPECT_FALSE(OnePress::take(OnePress::TradeStep, ReadMessenge::TRADE_LOCK));
+    EXPECT_FALSE(OnePress::acceptPress(OnePress::TradeStep, ReadMessenge::TRADE_LOCK));
     wait(ticksOfDoubleClick + 2);
-    EXPECT_TRUE(OnePress::take(OnePress::TradeStep, ReadMessenge::TRADE_LOCK));
+    EXPECT_TRUE(OnePress::acceptPress(OnePress::TradeStep, ReadMessenge::TRADE_LOCK));
 }
 
 TEST_F(Impatience, APieceStaysOnTheTradingTableAndALockIsNoCancel) {
