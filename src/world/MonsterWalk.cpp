@@ -125,11 +125,11 @@ void MonsterWalk::loadInfoAgain(const Ref<CatalogyMonster>& cata) {
         isCritter = 1;
     else if (idCatMonster == 114)
         putShadow({0, -2}, *this);
-    takeShape();
+    setLookByMoveType();
     isLoadTemplate = true;
 }
 
-void MonsterWalk::takeShape() {
+void MonsterWalk::setLookByMoveType() {
     const auto* shape = shapeOf(typeMoveMonster);
     // A way of moving that this client doesn't know: it stands still, in frames as high as the template says.
     if (!shape) {
@@ -175,7 +175,7 @@ void MonsterWalk::update() {
     setRevice();
     updateDieMonsterNormal();
     updateActionMonSter(false);
-    if (Action != AC_DIE) liveOn();
+    if (Action != AC_DIE) moveOrAttack();
     const int strayed = isTru() ? 0 : isStationary() ? 50 : -1;
     if (strayed >= 0 && getDistance(x, y, xAnchor, yAnchor) > strayed) goHomeAtOnce();
     setMove(downSpeedWater, GameCanvas::loadmap->getTile(x + vx, y + vy));
@@ -183,7 +183,7 @@ void MonsterWalk::update() {
     updateDirFocusPlayer();
 }
 
-void MonsterWalk::liveOn() {
+void MonsterWalk::moveOrAttack() {
     if (isAddEff > 0) addEff();
     if (Action == AC_FIRE || Action == AC_AVA) return;
     if (timeBeFire >= 1) {

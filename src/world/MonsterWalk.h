@@ -26,8 +26,8 @@ public:
 
 private:
     bool isStationary() const;
-    void liveOn();
-    void takeShape();
+    void moveOrAttack();
+    void setLookByMoveType();
     // Empty until it has come; measured then.
     Ref<mImage> picture();
 
