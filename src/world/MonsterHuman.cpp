@@ -64,7 +64,7 @@ void MonsterHuman::update() {
         vx = vy = 0;
         timeBeFire--;
     } else if (Action != AC_DIE) {
-        liveOn();
+        moveOrAttack();
     }
     setEffDie();
     setRevice();
@@ -75,7 +75,7 @@ void MonsterHuman::update() {
     updateEffElite();
 }
 
-void MonsterHuman::liveOn() {
+void MonsterHuman::moveOrAttack() {
     if (const auto attack = skillCurrent) {
         if (Action != AC_FIRE) move_to_XY_Normal();
         if (attack->isRemove)
@@ -85,13 +85,13 @@ void MonsterHuman::liveOn() {
     } else if (plashNow) {
         Action = AC_FIRE;
     } else if (Action != AC_FIRE && Action != AC_AVA) {
-        follow();
+        moveToServerPlace();
     }
     if (Action != AC_FIRE && Action != AC_AVA) setMove(downSpeedWater, GameCanvas::loadmap->getTile(x + vx, y + vy));
 }
 
 // It goes where the server sees it; out of sight it is there at once.
-void MonsterHuman::follow() {
+void MonsterHuman::moveToServerPlace() {
     if (isInScreen(self(this)) || setIsInScreen(toX, toY, wOne, hOne) ||
         LoadMap::specMap == LoadMap::MAP_PHO_BANG_VUON_CAM)
         return Move_to_Focus_Person();

@@ -17,6 +17,6 @@ public:
     bool updateXuatHien();
 
 private:
-    void liveOn();
-    void follow();
+    void moveOrAttack();
+    void moveToServerPlace();
 };
