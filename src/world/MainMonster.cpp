@@ -43,7 +43,7 @@ void MainMonster::create(int16_t ID, int x, int y) {
     toY = toYNew = y;
 }
 
-void MainMonster::settle(int x, int y, int idCat) {
+void MainMonster::setHomeAndKind(int x, int y, int idCat) {
     clazz = CLASS_MONSTER;
     timeLoadInfo = GameCanvas::timeNow;
     xAnchor = this->x = x;
@@ -100,7 +100,7 @@ void MainMonster::update() {
         Action = AC_DIE;
         timezombie = 0;
         timedie = GameCanvas::timeNow;
-        dieHere();
+        setDeathPlaceHere();
     }
     x += vx;
     y += vy;
@@ -166,7 +166,7 @@ void MainMonster::beginDie(const Ref<MainObject>& objFire) {
         timeDie = 0;
         isDie = true;
     } else if (!objFire) {
-        dieHere();
+        setDeathPlaceHere();
     } else if (isHumanMonster != 0) {
         MainObject::beginDie(objFire);
     } else {
@@ -175,7 +175,7 @@ void MainMonster::beginDie(const Ref<MainObject>& objFire) {
 }
 
 // Without a killer a figure sinks where it stands, not where it died the last time.
-void MainMonster::dieHere() {
+void MainMonster::setDeathPlaceHere() {
     xDie = x;
     yDie = y;
     dyDie = vxDie = vyDie = 0;

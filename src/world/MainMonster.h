@@ -74,19 +74,19 @@ public:
 
 protected:
     // What walking and human-shaped ones have in common when they come.
-    void settle(int x, int y, int idCat);
+    void setHomeAndKind(int x, int y, int idCat);
     bool isAboutInScreen();
     void goHomeAtOnce();
     // A free one, or home itself.
     std::pair<int, int> placeNearHome() const;
 
 private:
-    void dieHere();
-    void rest();
-    void setOff(int speed);
+    void setDeathPlaceHere();
+    void stopRoaming();
+    void startRoaming(int speed);
     // `ahead`: how far from home its next step ends.
     void roamNear(int xHero, int ahead);
     void roamAlone(int ahead);
     void strikeFromHere();
-    bool isSpared();
+    bool isSafeFromHero();
 };

@@ -90,14 +90,14 @@ void MainMonster::updateActionFire() {
 
 // --- The hero attacks it ---
 
-bool MainMonster::isSpared() {
+bool MainMonster::isSafeFromHero() {
     return Action == AC_DIE || GameCanvas::loadmap->mapLang() || (isTru() && typePK == GameScreen::player->typePK);
 }
 
 void MainMonster::setTouchPoint() {
-    if (!isSpared()) GameScreen::player->beginPlayerFirePoint();
+    if (!isSafeFromHero()) GameScreen::player->beginPlayerFirePoint();
 }
 
 void MainMonster::setFireObject(int value) {
-    if (!isSpared()) GameScreen::player->beginPlayerFire(value);
+    if (!isSafeFromHero()) GameScreen::player->beginPlayerFire(value);
 }

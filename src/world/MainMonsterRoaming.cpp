@@ -45,13 +45,13 @@ void MainMonster::auto_Move() {
     setSpeed8Huong(vMax);
 }
 
-void MainMonster::rest() {
+void MainMonster::stopRoaming() {
     timeMove = 0;
     Action = AC_STAND;
     vx = vy = 0;
 }
 
-void MainMonster::setOff(int speed) {
+void MainMonster::startRoaming(int speed) {
     timeMove = 0;
     Action = AC_MOVE;
     Dir = CRes::random(4);
@@ -63,10 +63,10 @@ void MainMonster::roamNear(int xHero, int ahead) {
     if (Action == AC_MOVE) {
         const bool isOn = timeMove <= timeAutoAction / 3 || !hits(20);
         if (isOn && ahead < limitMove - vMax) return;
-        rest();
+        stopRoaming();
     } else if (Action == AC_STAND) {
         vx = vy = 0;
-        if (timeMove > timeAutoAction) setOff(vMax - 2);
+        if (timeMove > timeAutoAction) startRoaming(vMax - 2);
     } else {
         return;
     }
@@ -76,10 +76,10 @@ void MainMonster::roamNear(int xHero, int ahead) {
 void MainMonster::roamAlone(int ahead) {
     const bool isLong = timeMove > timeAutoAction / 2;
     if (Action == AC_MOVE) {
-        if ((isLong && hits(timeRanChangeAction)) || ahead >= limitMove - vMax) rest();
+        if ((isLong && hits(timeRanChangeAction)) || ahead >= limitMove - vMax) stopRoaming();
     } else if (Action == AC_STAND) {
         vx = vy = 0;
-        if (isLong || hits(timeRanChangeAction)) setOff(vMax);
+        if (isLong || hits(timeRanChangeAction)) startRoaming(vMax);
     }
 }
 
@@ -94,7 +94,7 @@ void MainMonster::setSpeed8Huong(int max) {
         Dir = vx < 1 ? DIR_LEFT : DIR_RIGHT;
         return;
     }
-    if (hits(3)) rest();
+    if (hits(3)) stopRoaming();
     Dir = DIR_LEFT;
 }
 

@@ -23,7 +23,7 @@ constexpr int pace = 5, paceOfEntrance = 10;
 
 void MonsterHuman::create(int16_t ID, int x, int y, const Ref<CatalogyMonster>& cata) {
     MainMonster::create(ID, x, y);
-    settle(x, y, cata->idCat);
+    setHomeAndKind(x, y, cata->idCat);
     hIconFocus = 0;
     timeMaxMoveAttack = 3000;
     const bool isAtSea = LoadMap::specMap == LoadMap::MAP_SEA;

@@ -95,7 +95,7 @@ constexpr Special specials[] = {{MonsterWalk::MONSTER_MOVE_1234, 35, any, {2, -5
 
 void MonsterWalk::create(int16_t ID, int x, int y, const Ref<CatalogyMonster>& cata) {
     MainMonster::create(ID, x, y);
-    settle(x, y, cata->idCat);
+    setHomeAndKind(x, y, cata->idCat);
     // Measured when it is first drawn.
     hOne = wOne = -1;
     hIconFocus = 5;
