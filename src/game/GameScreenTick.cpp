@@ -263,7 +263,7 @@ void GameScreen::update() {
         if (isOnSuperBoss) autoSuperBoss->StartAutoSuperBoss();
         if (isOnAutoPB) AutoBattlefield::StartAutoBattlefield();
     });
-    guarded("the map behind the sea", [] { player->sailOn(); });
+    guarded("the map behind the sea", [] { player->enterMapBehindSea(); });
 }
 
 void GameScreen::updateOfflineMap() {

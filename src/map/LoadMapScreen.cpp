@@ -184,7 +184,7 @@ void LoadMapScreen::finish() {
     guarded("things of the map", [&] {
         if (LoadMap::isOnlineMap) map->load_ItemMap(mItemMap);
     });
-    guarded("hero", [&] { hero->arrive(); });
+    guarded("hero", [&] { hero->resetForNewMap(); });
     GameScreen::checkRemoveImage(4, !isOdd(countLoadMap));
     guarded("pet", [&] {
         if (!hero->isPet) return;
@@ -272,7 +272,7 @@ void LoadMapScreen::walkIn() {
     constexpr int side = LoadMap::wTile;
     const int target = hero->x / side * side;
     hero->x = hero->x < 100 ? 0 : GameCanvas::loadmap->maxWMap - side;
-    hero->comeTo(target, hero->y);
+    hero->walkOrJumpTo(target, hero->y);
 }
 
 bool LoadMapScreen::checkMapDontshow() {

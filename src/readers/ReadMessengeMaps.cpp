@@ -325,7 +325,7 @@ void ReadMessenge::ChangeArea(const Ref<Message>& msg) {
     // A zone of the map for which the hero is still boarding.
     if (msgLuu) {
         GameScreen::player->setNextSea();
-        GameScreen::player->sailOn();
+        GameScreen::player->enterMapBehindSea();
     }
     // When that one comes, it comes with its zone.
     if (isLoading() && !LoadMapScreen::isNextMap) return;

@@ -63,7 +63,7 @@ void GameCanvas::update() {
 // Whoever it is may close itself while it does.
 void GameCanvas::updateInput() {
     const auto hero = GameScreen::player;
-    if (hero && (isMenuShow() || !(frontReceiver() == gameScr))) hero->loseKeys();
+    if (hero && (isMenuShow() || !(frontReceiver() == gameScr))) hero->stopWalkingByKeys();
     if (const auto dialog = currentDialog) {
         dialog->age++;
         dialog->update();

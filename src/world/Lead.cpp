@@ -51,7 +51,7 @@ bool Lead::continuesArrival() {
     const bool isAstray = !isLeaving && Ground::isAtExit(hero.x, hero.y) && !Ground::isAtExit(xGround, yGround);
     if (!hero.posTransRoad.empty()) return isArriving || isAstray || !isOnFoot;
     const bool isHeld = !isOnFoot || hero.Hp < 1 || hero.Action == Player::AC_FIRE || hero.Action == Player::AC_DIE;
-    return isAstray && (isHeld || hero.check_Move_EffSpec() || hero.comeTo(xGround, yGround));
+    return isAstray && (isHeld || hero.check_Move_EffSpec() || hero.walkOrJumpTo(xGround, yGround));
 }
 
 void Lead::reportPlace() {

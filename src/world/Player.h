@@ -36,13 +36,13 @@ public:
     void updatePlayer();
     void updateKey();
     // The keys and taps of this tick are a window's: whoever walked by them stands.
-    void loseKeys();
+    void stopWalkingByKeys();
     void setKeyMoveNew();
     void setKeyMoveNew(int valuemax);
     void actionPC(int type);
     void updatePosTrans();
     // The map behind the sea comes at the end of the tick in which the hero has sailed off.
-    void sailOn();
+    void enterMapBehindSea();
     void setMoveBoatOther();
     void updateDelay();
     void updateMoney();
@@ -51,11 +51,11 @@ public:
     bool check_Move_EffSpec();
     bool checkEffSpec(int typeEff);
     // On another map, at the place that the server gave him: nothing that he was about to do on the last one counts.
-    void arrive();
+    void resetForNewMap();
     // Sets out for a point of the map, if there is a way that is not too long.
     bool walkTo(int xto, int yto, int mostSteps, int firstStep);
     // The same, but without a short way he is there at once. Does he walk?
-    bool comeTo(int xto, int yto);
+    bool walkOrJumpTo(int xto, int yto);
     void paintGhost(mGraphics& g, int x, int y) {}
 
     // --- Choosing and casting ---
@@ -90,7 +90,7 @@ public:
 
     void setAutoPlayer();
     static void setStart_EndAutoFire(bool isAu);
-    static void beginFightHere();
+    static void setAutoFightPlace();
     bool isUseMPHP(int type);
     Ref<MainItem> getPotionAuto(int mphp);
     void setAutoFire(bool isAutoNew);
@@ -238,8 +238,8 @@ public:
     inline static ofHero<int> isShowDie = 0;
 
 private:
-    void holdStill();
-    void dieAlone();
+    void standStunned();
+    void updateDeath();
     void steer(bool hasKeys);
     void stopWalking();
 };

@@ -89,7 +89,7 @@ void Player::setAutoPlayer() {
     if (isGetItem) autoGetItem();
 }
 
-void Player::beginFightHere() {
+void Player::setAutoFightPlace() {
     xBeginAuto = GameScreen::player->x;
     yBeginAuto = GameScreen::player->y;
     mapBeginAuto = GameCanvas::loadmap->idMap;
@@ -103,7 +103,7 @@ void Player::setStart_EndAutoFire(bool isAu) {
         if (StepAutoRe < AUTO_RE_DISCONECT) StepAutoRe = AUTO_RE_WAIT;
     } else if (AutoFireCur != typeAutoFireMain) {
         AutoFireCur = typeAutoFireMain;
-        beginFightHere();
+        setAutoFightPlace();
     }
 }
 
@@ -174,7 +174,7 @@ void Player::nextMonster() {
 void Player::setDisAuto() {
     constexpr int mostSteps = 80;
     const auto& focus = GameScreen::objFocus;
-    if (xBeginAuto == 0 && yBeginAuto == 0) beginFightHere();
+    if (xBeginAuto == 0 && yBeginAuto == 0) setAutoFightPlace();
     const int distance = getDistance(x, y, xBeginAuto, yBeginAuto);
     if (isBack) {
         if (distance <= 2 * LoadMap::wTile) isBack = false;

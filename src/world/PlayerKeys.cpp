@@ -52,7 +52,7 @@ void Player::steer(bool hasKeys) {
     }
 }
 
-void Player::loseKeys() { steer(false); }
+void Player::stopWalkingByKeys() { steer(false); }
 
 void Player::stopWalking() {
     indexkey = 0;

@@ -48,7 +48,7 @@ void keepPostures(const Player& hero) {
 void Player::update() {
     if (typeActionBoat != ACTIONBOAT_NORMAL) updateActionUpBoat();
     checkRemoveBoat();
-    if (check_Move_EffSpec()) holdStill();
+    if (check_Move_EffSpec()) standStunned();
     updateActionPerson();
     lead.returnToGround();
     if (Action != AC_FIRE && !isMoveNor) setMove(true);
@@ -83,7 +83,7 @@ void Player::update() {
 }
 
 // Stunned or bound, it stays where it is. What it was about to cast is cast from there.
-void Player::holdStill() {
+void Player::standStunned() {
     vx = vy = 0;
     if (Action == AC_MOVE) Action = AC_STAND;
     drop(skillCurrent);
@@ -111,7 +111,7 @@ bool Player::checkEffSpec(int typeEff) {
 
 void Player::updatePlayer() {
     if (LoadMap::specMap == LoadMap::MAP_TRAIN) updateMapTrain();
-    if (Hp < 1) dieAlone();
+    if (Hp < 1) updateDeath();
     if (!posTransRoad.empty()) {
         updatePosTrans();
         move_to_XY();
@@ -126,7 +126,7 @@ void Player::updatePlayer() {
 }
 
 // The server has not yet told of the death: after a while it shows all the same.
-void Player::dieAlone() {
+void Player::updateDeath() {
     constexpr int patience = 39;
     Hp = Mp = 0;
     posTransRoad = {};
@@ -176,7 +176,7 @@ void Player::resetAction() {
     toY = yNext;
 }
 
-void Player::arrive() {
+void Player::resetForNewMap() {
     posTransRoad = {};
     skillCurrent = nullptr;
     plashNow = nullptr;
@@ -200,7 +200,7 @@ void Player::setNextSea() {
     tickJoinSea = 0;
 }
 
-void Player::sailOn() {
+void Player::enterMapBehindSea() {
     if (!isSailedOff) return;
     isSailedOff = false;
     const auto& reader = GameCanvas::readMess;
@@ -227,7 +227,7 @@ bool Player::walkTo(int xto, int yto, int mostSteps, int firstStep) {
     return isWay;
 }
 
-bool Player::comeTo(int xto, int yto) {
+bool Player::walkOrJumpTo(int xto, int yto) {
     constexpr int mostSteps = 20;
     if (walkTo(xto, yto, mostSteps, 1)) return true;
     x = toX = xto;
@@ -244,7 +244,7 @@ void Player::setPosUpBoat() {
     y = toY = yShore;
 }
 
-void Player::setPosDownBoat() { comeTo(xUpBoat, yUpBoat); }
+void Player::setPosDownBoat() { walkOrJumpTo(xUpBoat, yUpBoat); }
 
 void Player::setXtoYto(int xto, int yto) {
     constexpr int mostSteps = 30;

@@ -322,7 +322,7 @@ TEST_F(WorldScreen, AQuayHoldsTheMapBackUntilTheHeroIsOnBoard) {
     EXPECT_EQ(sailor->boarded, (std::vector<std::array<int, 3>>{{1, 300, 400}}));
     // On board the rest of the message is read.
     sailor->setNextSea();
-    sailor->sailOn();
+    sailor->enterMapBehindSea();
     arrive();
     EXPECT_EQ(map().idMap, 21);
     EXPECT_EQ(Interface_Game::nameMap, "Somewhere");

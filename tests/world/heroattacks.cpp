@@ -181,7 +181,7 @@ TEST_F(HeroAttacks, TheHeroLooksForRoomToStrikeButNotAtAnExit) {
                 SCOPED_TRACE(testing::Message() << clazz << ", " << where << ", dice " << dice);
                 engine::Random::seed(unsigned(dice));
                 hero->clazz = int8_t(clazz);
-                hero->arrive();
+                hero->resetForNewMap();
                 hero->x = hero->toX = xHero;
                 hero->y = hero->toY = yHero;
                 const auto clam = S::objFocus = monster(7, where);

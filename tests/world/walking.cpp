@@ -406,7 +406,7 @@ TEST_F(Walking, WhoeverIsHeldUpAtAnExitGoesBackToWhereHeWasLast) {
         return hero->x;
     };
     stand(plain(40, 30), 120, 300);
-    hero->arrive();
+    hero->resetForNewMap();
     EXPECT_NEAR(holdUpAt(20), 120, 24) << "on the way in";
     EXPECT_EQ(reports(), Points()) << "the server sees him there already";
     hero->x = hero->toX = 700;
