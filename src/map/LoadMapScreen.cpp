@@ -82,7 +82,7 @@ void LoadMapScreen::Show() {
     GameScreen::isPaintNormal();
     tick = tickPaintMap = 0;
     GameCanvas::mapBack = nullptr;
-    if (isPicturesque()) {
+    if (hasVoyageScene()) {
         if (!GameCanvas::mapLogin) GameCanvas::mapLogin = make<MapBackGround>();
         guarded("the picture between two maps", [] { GameCanvas::mapLogin->setBGLoading(); });
     }
@@ -105,27 +105,27 @@ void LoadMapScreen::checkDelInstance() { spans::end(spans::Map); }
 void LoadMapScreen::setxyPlus12() { GameCanvas::xPlus12 = GameCanvas::yPlus12 = 2; }
 
 // Is there a scene to sail through between the maps?
-bool LoadMapScreen::isPicturesque() {
+bool LoadMapScreen::hasVoyageScene() {
     return !GameCanvas::isLowGraOrWP_PvP() && GameMidlet::DEVICE != GameMidlet::JAVA &&
            GameMidlet::DEVICE != GameMidlet::WP;
 }
 
 // -- Waiting ---------------------------------------------------------------------------------------------------------
 
-void LoadMapScreen::waitFor(int16_t idMap) {
+void LoadMapScreen::expectMap(int16_t idMap) {
     if (idMap != idMapNext) timesAsked = 0;
     idMapNext = idMap;
 }
 
-void LoadMapScreen::askAgain() {
+void LoadMapScreen::requestMapAgain() {
     timeAsked = GameCanvas::timeNow;
-    if (timesAsked >= mostAsked || !GlobalService::gI()->isConnected()) return tellFailure();
+    if (timesAsked >= mostAsked || !GlobalService::gI()->isConnected()) return showLoadFailure();
     timesAsked++;
     if (!isNextMap) GlobalService::gI()->NextMap(idMapNext);
     if (!isLoadDataMon) DataTable::monsters.ask();
 }
 
-void LoadMapScreen::tellFailure() {
+void LoadMapScreen::showLoadFailure() {
     timesAsked = 0;
     // Somebody else may have told already, such as a lost connection.
     if (GameCanvas::currentDialog) return;
@@ -139,7 +139,7 @@ void LoadMapScreen::tellFailure() {
 void LoadMapScreen::commandPointer(int index, int subIndex) {
     if (index != ASK_AGAIN) return;
     GameCanvas::end_Dialog();
-    askAgain();
+    requestMapAgain();
 }
 
 void LoadMapScreen::update() {
@@ -148,13 +148,13 @@ void LoadMapScreen::update() {
         LoginScreen::updateBanhLai();
     });
     tick++;
-    if (GameCanvas::mapLogin && isPaintBack && isPicturesque())
+    if (GameCanvas::mapLogin && isPaintBack && hasVoyageScene())
         guarded("the picture between two maps", [] {
             GameCanvas::mapLogin->updateCloudLogin();
             GameCanvas::mapLogin->updateBoat();
         });
     if (!isNextMap || !isLoadDataMon) {
-        if (GameCanvas::timeNow - timeAsked >= patienceForMap) askAgain();
+        if (GameCanvas::timeNow - timeAsked >= patienceForMap) requestMapAgain();
         return;
     }
     if (SaveImageRMS::vecSaveImage->size() > mostWaitingPictures && GameCanvas::timeNow - time < patienceForPictures) {
@@ -260,14 +260,14 @@ void LoadMapScreen::enter() {
     }
     if (LoadMap::specMap == LoadMap::MAP_SEA) return goToMapSea();
     if (GameScreen::typeViewPlayer != GameScreen::VIEW_NORMAL || !LoadMap::isOnlineMap || !checkMapDontshow()) return;
-    if (typeChangeMap == 2 && (hero->x < 100 || hero->x > map->maxWMap - 100)) walkIn();
+    if (typeChangeMap == 2 && (hero->x < 100 || hero->x > map->maxWMap - 100)) walkInFromEdge();
     if (typeChangeMap == 1)
         GameScreen::addEffectEnd_ObjTo(Effect_End::END_CHAR_TELEPORT_NEW, 0, hero->x, hero->y, hero->ID,
                                        hero->typeObject, int8_t(hero->type_left_right), hero);
 }
 
 // From the edge of the map to where the hero is to stand.
-void LoadMapScreen::walkIn() {
+void LoadMapScreen::walkInFromEdge() {
     const auto& hero = GameScreen::player;
     constexpr int side = LoadMap::wTile;
     const int target = hero->x / side * side;
@@ -300,7 +300,7 @@ void LoadMapScreen::paint(mGraphics& g) {
     GameCanvas::resetTrans(g);
     g.setColor(0);
     g.fillRect(0, 0, MotherCanvas::w, MotherCanvas::h);
-    if (GameCanvas::mapLogin && isPaintBack && isPicturesque())
+    if (GameCanvas::mapLogin && isPaintBack && hasVoyageScene())
         guarded("the picture between two maps", [&] {
             GameCanvas::mapLogin->paintBgLoading(g);
             GameCanvas::mapLogin->paintObjLoading(g);

@@ -19,9 +19,9 @@ public:
     static void checkDelInstance();
 
     // The change leads to this map. Called after Show.
-    void waitFor(int16_t idMap);
+    void expectMap(int16_t idMap);
     // What has come was of no use.
-    void askAgain();
+    void requestMapAgain();
 
     // The arrival.
     void setMapSea();
@@ -53,12 +53,12 @@ public:
     Ref<MainScreen> windowWaiting;
 
 private:
-    static bool isPicturesque();
+    static bool hasVoyageScene();
     void finish();
     void enter();
-    void walkIn();
+    void walkInFromEdge();
     void stopAutoPlay();
-    void tellFailure();
+    void showLoadFailure();
 
     int16_t idMapNext = 0;
     int64_t timeAsked = 0;

@@ -254,7 +254,7 @@ bool ReadMessenge::check_IDMap_PVP() {
 // again.
 void ReadMessenge::readChangeMapNew(const Ref<Message>& msg, int16_t idmap) {
     leaveMap();
-    GameCanvas::loadMapScr->waitFor(idmap);
+    GameCanvas::loadMapScr->expectMap(idmap);
     int8_t data = WITH_DATA;
     guarded("CHANGE_MAP", [&] {
         auto& in = msg->reader();
@@ -288,16 +288,16 @@ void ReadMessenge::readChangeMapNew(const Ref<Message>& msg, int16_t idmap) {
         Interface_Game::nameMap = map->nameMap = in.text();
         remember(idmap, map);
     });
-    if (!LoadMapScreen::isNextMap) return GameCanvas::loadMapScr->askAgain();
+    if (!LoadMapScreen::isNextMap) return GameCanvas::loadMapScr->requestMapAgain();
     boardOrLand(data != WITH_DATA || LoadMap::specMap == LoadMap::MAP_STRAIT ||
                 LoadMap::specMap == LoadMap::MAP_GOTO_SKY);
 }
 
 void ReadMessenge::readChangeMapNonData(const Ref<Message>& msg, int16_t idmap) {
     leaveMap();
-    GameCanvas::loadMapScr->waitFor(idmap);
+    GameCanvas::loadMapScr->expectMap(idmap);
     const auto map = DataMap::hashDataMap->get(idmap);
-    if (!map) return GameCanvas::loadMapScr->askAgain();
+    if (!map) return GameCanvas::loadMapScr->requestMapAgain();
     int8_t data = WITH_DATA;
     guarded("CHANGE_MAP_NON_DATA", [&] {
         auto& in = msg->reader();
@@ -317,7 +317,7 @@ void ReadMessenge::readChangeMapNonData(const Ref<Message>& msg, int16_t idmap) 
         if (data == WITH_DATA) GameCanvas::gameScr->setTypeViewPlayer(arrival.view);
         readWeatherAndEntry(in);
     });
-    if (!LoadMapScreen::isNextMap) return GameCanvas::loadMapScr->askAgain();
+    if (!LoadMapScreen::isNextMap) return GameCanvas::loadMapScr->requestMapAgain();
     boardOrLand(data != WITH_DATA || LoadMap::specMap == LoadMap::MAP_STRAIT);
 }
 
@@ -332,7 +332,7 @@ void ReadMessenge::ChangeArea(const Ref<Message>& msg) {
     LoadMapScreen::typeChangeMap = 0;
     GameCanvas::loadmap->idLastMap = GameCanvas::loadmap->idMap;
     leaveMap();
-    GameCanvas::loadMapScr->waitFor(int16_t(GameCanvas::loadmap->idMap));
+    GameCanvas::loadMapScr->expectMap(int16_t(GameCanvas::loadmap->idMap));
     const bool isRead = guarded("CHANGE_AREA", [&] {
         auto& in = msg->reader();
         const auto view = readHero(*msg);
@@ -341,7 +341,7 @@ void ReadMessenge::ChangeArea(const Ref<Message>& msg) {
         LoadMapScreen::isNextMap = true;
         GameCanvas::gameScr->setTypeViewPlayer(view);
     });
-    if (!isRead && !LoadMapScreen::isNextMap) GameCanvas::loadMapScr->askAgain();
+    if (!isRead && !LoadMapScreen::isNextMap) GameCanvas::loadMapScr->requestMapAgain();
 }
 
 void ReadMessenge::AreaStatus(const Ref<Message>& msg) {
