@@ -252,7 +252,7 @@ void ReadMessenge::Check_Data_Ver(const Ref<Message>& msg) {
 
     LoginScreen::isCheckData = true;
     GameCanvas::end_Dialog();
-    GameCanvas::loginScr->goOn();
+    GameCanvas::loginScr->continueLogin();
 }
 
 // -- Single templates ------------------------------------------------------------------------------------------------

@@ -71,7 +71,7 @@ void ReadMessenge::ListChar(const Ref<Message>& msg) {
         ListChar_Screen::gI()->selectChar = 0;
         CreateChar_Screen::gI()->Show(GameCanvas::loginScr);
     }
-    GameCanvas::loginScr->warnOfLoss();
+    GameCanvas::loginScr->warnAccountNotStored();
 }
 
 void ReadMessenge::login_Ok(const Ref<Message>& msg) {

@@ -199,7 +199,7 @@ void LoginScreen::sendLogin() {
     if (login.type >= 0) Player::StepAutoRe = Player::AUTO_RE_DISCONECT;
 }
 
-void LoginScreen::goOn() {
+void LoginScreen::continueLogin() {
     const auto& screen = GameCanvas::currentScreen;
     if (!std::exchange(login.isWaiting, false)) return;
     if (!(screen == self(this)) && !(screen == GameCanvas::fristLoginScr)) return;
@@ -251,7 +251,7 @@ std::optional<std::string> LoginScreen::quickAccount() const {
     return {};
 }
 
-void LoginScreen::warnOfLoss() {
+void LoginScreen::warnAccountNotStored() {
     if (SaveRms::storeQuickAccount() || !quickAccount() || std::exchange(login.isWarned, true)) return;
     GameCanvas::Start_Normal_Only_CmdClose_DiaLog(T::heroNotStored);
 }
@@ -264,7 +264,7 @@ void LoginScreen::startNewGame() {
     commandPointer(CMD_NEW_GAME, 0);
 }
 
-bool LoginScreen::hasTexts() {
+bool LoginScreen::hasNameAndPassword() {
     if (!Util::trim(tfUser->getText()).empty() && !Util::trim(tfPass->getText()).empty()) return true;
     GameCanvas::Start_Normal_Only_CmdClose_DiaLog(T::checkRegister1);
     return false;
@@ -356,7 +356,7 @@ void LoginScreen::commandPointer(int index, int subIndex) {
     };
     switch (index) {
         case CMD_LOG_IN:
-            if (!hasTexts()) return;
+            if (!hasNameAndPassword()) return;
             ListChar_Screen::IndexCharSelected = -1;
             return doLogin(true, GlobalService::LOGIN_WITH_ACCOUNT, tfUser->getText(), tfPass->getText());
         case CMD_MENU:
@@ -365,7 +365,7 @@ void LoginScreen::commandPointer(int index, int subIndex) {
             type = type == LOGIN ? REGISTER : LOGIN;
             return setCmd();
         case CMD_REGISTER:
-            if (hasTexts()) registerAccount();
+            if (hasNameAndPassword()) registerAccount();
             return;
         case CMD_ASK_EXIT:
             return ask(T::hoiThoat, T::exit, CMD_EXIT);
@@ -516,11 +516,11 @@ void LoginScreen::update() {
     tfUser->update();
     tfPass->update();
     updateCharShow();
-    remindOfConnection();
+    offerReconnect();
 }
 
 // The game reconnects by itself; until it has, the player can do so or leave.
-void LoginScreen::remindOfConnection() {
+void LoginScreen::offerReconnect() {
     if (!MsgDialog::isAuroReconect || GameCanvas::gameTick % 100 != 0) return;
     const auto& dialog = GameCanvas::currentDialog;
     if (dialog && dialog->type == MsgDialog::RE_CONNECT) return;

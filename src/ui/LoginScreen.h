@@ -32,7 +32,7 @@ public:
     // `typeLogin`: GlobalService::LOGIN_WITH_ACCOUNT or LOGIN_WITHOUT_ACCOUNT.
     void doLogin(bool isGetData, int8_t typeLogin, const std::string& user, const std::string& pass);
     // The versions are checked: whatever login waited for that goes on.
-    void goOn();
+    void continueLogin();
     // After a lost connection.
     void logInAgain();
     // A quick account that is stored goes with it, so the player is asked first.
@@ -45,7 +45,7 @@ public:
     // of login.
     std::optional<std::string> quickAccount() const;
     // Once for each login, when the device does not take the name of its quick account.
-    void warnOfLoss();
+    void warnAccountNotStored();
     static void setData();
     static void saveLvGraphicPC();
     static void readSpeedUpRMS();
@@ -109,7 +109,7 @@ private:
     void placeForTouch();
     bool connect();
     void sendLogin();
-    bool hasTexts();
+    bool hasNameAndPassword();
     void openMenu();
     void openHelp();
     void registerAccount();
@@ -120,7 +120,7 @@ private:
     int yServer() const;
     void paintServer(mGraphics& g);
     void paintServerList(mGraphics& g);
-    void remindOfConnection();
+    void offerReconnect();
 
     // The login that was asked for last.
     struct {
