@@ -113,13 +113,13 @@ void GameScreen::RemoveLoadMap() {
     if (GameCanvas::gameScr) GameCanvas::gameScr->resetRecAlpha();
 }
 
-void GameScreen::everybodyLeaves() {
+void GameScreen::removeEverybody() {
     for (int i = 0; i < vecPlayers->size(); i++)
         if (const auto& obj = vecPlayers->elementAt(i)) obj->isRemove = true;
-    takeOutRemoved();
+    removeMarkedObjects();
 }
 
-void GameScreen::takeOutRemoved() {
+void GameScreen::removeMarkedObjects() {
     vecPlayers->removeIf([](const Ref<MainObject>& obj) {
         if (obj->isRemove) obj->releaseReferences();
         return obj->isRemove;

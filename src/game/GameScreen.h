@@ -48,7 +48,7 @@ public:
     // --- Who is on the map ---
 
     static void addPlayer(const Ref<MainObject>& obj);
-    static void everybodyLeaves();
+    static void removeEverybody();
     static void addBoatVec_And_mItem(const Ref<Boat>& boat, bool isSort);
     static void removeBoatVec_And_mItem(const Ref<Boat>& boat);
     static Ref<MainItemMap> addEffectAuto(const std::string& key, const std::string& value);
@@ -56,7 +56,7 @@ public:
     static void RemoveLoadMap();
     static void RemoveAllNPC();
     // Whoever has been marked removed leaves the list now.
-    static void takeOutRemoved();
+    static void removeMarkedObjects();
     static void checkObjRemoveInVecMove(int16_t id, int8_t cat);
     static Ref<ObjMove> getObjMove(int16_t id, int8_t cat);
     static Ref<MainObject> findObjByID(int16_t id);

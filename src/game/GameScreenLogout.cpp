@@ -27,7 +27,7 @@ void GameScreen::forgetHero() {
     if (C::currentScreen) C::currentScreen->stopRoutines();
     // He goes back only to a fight that he was in.
     if (Player::AutoFireCur < 1 || !Interface_Game::isAutoFireInterface) Player::mapBeginAuto = -1;
-    everybodyLeaves();
+    removeEverybody();
     // The next hero does not set sail from here.
     if (C::loadmap) C::loadmap->idMap = 0;
     C::readMess->msgLuu = nullptr;

@@ -268,7 +268,7 @@ void GameScreen::update() {
 
 void GameScreen::updateOfflineMap() {
     // Nobody can walk away from a ship.
-    takeOutRemoved();
+    removeMarkedObjects();
     if (LoadMap::specMap == LoadMap::MAP_STRAIT) return MapOff_Strait::updateStrait();
     const bool isSky = LoadMap::specMap == LoadMap::MAP_GOTO_SKY;
     if (!isSky && LoadMap::specMap != LoadMap::MAP_GOTO_TEMPLE) return;

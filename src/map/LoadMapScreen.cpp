@@ -180,7 +180,7 @@ void LoadMapScreen::finish() {
     const auto& hero = GameScreen::player;
     const auto& map = GameCanvas::loadmap;
     timesAsked = 0;
-    GameScreen::takeOutRemoved();
+    GameScreen::removeMarkedObjects();
     guarded("things of the map", [&] {
         if (LoadMap::isOnlineMap) map->load_ItemMap(mItemMap);
     });

@@ -77,7 +77,7 @@ void GameCanvas::start() {
 void GameCanvas::stop() {
     TField::dropKeyboard();
     // Figures in a fight hold each other, and would never be destroyed unless each lets go first.
-    GameScreen::everybodyLeaves();
+    GameScreen::removeEverybody();
     if (GameScreen::player) GameScreen::player->releaseReferences();
     // This dialog holds the screen that holds it.
     if (loginScr) loginScr->input = nullptr;

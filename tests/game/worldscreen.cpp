@@ -708,7 +708,7 @@ TEST_F(WorldScreen, AnotherLoginLeavesNoDouble) {
     EXPECT_FALSE(hero->isRemove);
     EXPECT_FALSE(pet->isRemove);
     EXPECT_TRUE(other->isRemove);
-    S::takeOutRemoved();
+    S::removeMarkedObjects();
     EXPECT_EQ(S::vecPlayers->size(), 2);
 }
 
