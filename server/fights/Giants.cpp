@@ -18,14 +18,14 @@ void tell(Client& client, const char* layout, std::initializer_list<int> values)
 
 }  // namespace
 
-bool Giants::seesThem(const Client& client) const {
+bool Giants::seesGiants(const Client& client) const {
     return client.playing && client.hero->arrived && game.world.map(client.hero->map)->about->has("giants");
 }
 
 void Giants::sendPoints(Client& client, int giant) const { tell(client, "BBII", {Points, giant, hp[giant], mana}); }
 
 void Giants::arrived(Client& client) {
-    if (!seesThem(client)) return;
+    if (!seesGiants(client)) return;
     for (const int giant : {0, 1}) {
         tell(client, "BBII", {Comes, giant, most, mana});
         sendPoints(client, giant);
@@ -37,7 +37,7 @@ void Giants::step() {
     const int striker = steps / stepsBetweenBlows % 2, struck = 1 - striker;
     hp[struck] = hp[struck] > blow ? hp[struck] - blow : most;
     for (auto* client : game.clients) {
-        if (!seesThem(*client)) continue;
+        if (!seesGiants(*client)) continue;
         tell(*client, "BBI", {Strikes, striker, blow});
         sendPoints(*client, struck);
     }

@@ -11,7 +11,7 @@ public:
     void step() override;
 
 private:
-    bool seesThem(const Client& client) const;
+    bool seesGiants(const Client& client) const;
     void sendPoints(Client& client, int giant) const;
 
     static constexpr int most = 5000;
