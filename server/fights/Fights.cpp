@@ -90,7 +90,7 @@ void Fights::left(Client& client) { fighters.erase(client.hero->id); }
 void Fights::step() {
     now += Game::stepTime;
     for (auto& [place, all] : monsters)
-        for (size_t i = 0; i < all.size(); i++) live(place, int(i), all[i]);
+        for (size_t i = 0; i < all.size(); i++) updateMonster(place, int(i), all[i]);
     if (now % rule("rest") >= Game::stepTime) return;
     for (auto* client : game.clients)
         if (client->playing && client->hero->arrived) recover(*client);
@@ -99,7 +99,7 @@ void Fights::step() {
 // -- Skills ----------------------------------------------------------------------------------------------------------
 
 // Pays for a skill. Null when the hero cannot use it now; his client, which has paid already, gets its mana back.
-const Data* Fights::cast(Client& client, int id, bool isBuff) {
+const Data* Fights::payForSkill(Client& client, int id, bool isBuff) {
     auto& hero = *client.hero;
     const auto* skill = game.world.find("skills", id);
     if (!skill || hero.hp < 1 || !hero.arrived) return nullptr;
@@ -120,7 +120,7 @@ const Data* Fights::cast(Client& client, int id, bool isBuff) {
 
 void Fights::attack(Client& client, const Request& request) {
     if (game.world.map(client.hero->map)->about->number("village", 0)) return;
-    const auto* skill = cast(client, int(request.number("skill")), false);
+    const auto* skill = payForSkill(client, int(request.number("skill")), false);
     if (!skill) return;
     const auto targets = targetsOf(request, skill->number("targets", 1));
     const bool onHeroes = request.number("cat") == aHero;
@@ -138,7 +138,7 @@ void Fights::attack(Client& client, const Request& request) {
     });
 }
 
-Fights::Hit Fights::blow(const Hero& hero, const Data& skill) {
+Fights::Hit Fights::rollHit(const Hero& hero, const Data& skill) {
     Hit hit;
     if (happens(rule("misses") - total(hero, Accuracy))) return hit;
     const auto force = skill["damage"] * (100 + relicBonus(game.world, hero, int(skill["id"]))) / 100;
@@ -157,7 +157,7 @@ std::optional<Fights::Hit> Fights::strikeMonster(Client& client, const Data& ski
     if (index < 0 || index >= std::ssize(all)) return {};
     auto& monster = all[size_t(index)];
     if (monster.hp < 1 || !isNear(*client.hero, monster.home->x, monster.home->y, rule("reach"))) return {};
-    auto hit = blow(*client.hero, skill);
+    auto hit = rollHit(*client.hero, skill);
     hit.id = index;
     hit.category = aMonster;
     monster.hp = std::max(monster.hp - hit.damage - hit.magic, 0);
@@ -185,7 +185,7 @@ std::optional<Fights::Hit> Fights::strikeHero(Client& client, const Data& skill,
     for (auto* other : game.present(placeOf(hero))) {
         const auto& victim = *other->hero;
         if (victim.id != id || !mayFight(hero, victim) || !isNear(hero, victim.x, victim.y, rule("reach"))) continue;
-        const auto hit = hurt(*other, blow(hero, skill), {.id = hero.id, .category = aHero});
+        const auto hit = damageHero(*other, rollHit(hero, skill), {.id = hero.id, .category = aHero});
         if (hit.left < 1 && flagOf(victim) == NoFlag) hero.numbers["fights.guilt"]++;
         return hit;
     }
@@ -199,7 +199,7 @@ bool Fights::mayFight(const Hero& hero, const Hero& other) {
            (mine != NoFlag && his != NoFlag && (mine <= Battle || mine != his));
 }
 
-Fights::Hit Fights::hurt(Client& victim, Hit hit, const Hit& by) {
+Fights::Hit Fights::damageHero(Client& victim, Hit hit, const Hit& by) {
     constexpr int halvingDefence = 60, timeToFall = 2000;
     auto& hero = *victim.hero;
     auto& fighter = fighters[hero.id];
@@ -231,7 +231,7 @@ Fights::Hit Fights::hurt(Client& victim, Hit hit, const Hit& by) {
 void Fights::buff(Client& client, const Request& request) {
     constexpr int alsoAFriend = 2;
     const auto named = targetsOf(request, 2);
-    const auto* skill = cast(client, int(request.number("skill")), true);
+    const auto* skill = payForSkill(client, int(request.number("skill")), true);
     if (!skill) return;
     const auto& hero = *client.hero;
     const auto here = game.present(placeOf(hero));

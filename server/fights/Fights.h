@@ -58,15 +58,15 @@ private:
     };
 
     // Fights.cpp: heroes.
-    const Data* cast(Client& client, int skill, bool isBuff);
+    const Data* payForSkill(Client& client, int skill, bool isBuff);
     void attack(Client& client, const Request& request);
     void buff(Client& client, const Request& request);
-    Hit blow(const Hero& hero, const Data& skill);
+    Hit rollHit(const Hero& hero, const Data& skill);
     std::optional<Hit> strikeMonster(Client& client, const Data& skill, int index);
     std::optional<Hit> strikeHero(Client& client, const Data& skill, int id);
     bool mayFight(const Hero& hero, const Hero& other);
     // Takes what his armour lets through. `by` is who strikes.
-    Hit hurt(Client& victim, Hit hit, const Hit& by);
+    Hit damageHero(Client& victim, Hit hit, const Hit& by);
     // With his flag goes whether he hides his hat or weapon.
     myWriter flagMessage(const Hero& hero);
     int64_t revivalPrice(const Hero& hero) const;
@@ -78,10 +78,10 @@ private:
 
     // FightsMonsters.cpp
     std::vector<Monster>& monstersOf(const Hero& hero);
-    void live(const Place& place, int index, Monster& monster);
+    void updateMonster(const Place& place, int index, Monster& monster);
     Client* findFoe(const Place& place, const Monster& monster) const;
     void strikeBack(int index, Monster& monster, Client& foe);
-    void sendHome(const Place& place, int index, const Monster& monster);
+    void sendMonsterAtHome(const Place& place, int index, const Monster& monster);
 
     static bool isNear(const Hero& hero, int x, int y, int64_t distance);
     static myWriter attackMessage(const Hit& by, int mana, int effect, const std::vector<Hit>& hits);

@@ -18,7 +18,7 @@ std::vector<Fights::Monster>& Fights::monstersOf(const Hero& hero) {
 
 int Fights::hitPoints(const Hero& hero, int monster) { return monstersOf(hero).at(size_t(monster)).hp; }
 
-void Fights::live(const Place& place, int index, Monster& monster) {
+void Fights::updateMonster(const Place& place, int index, Monster& monster) {
     if (now < monster.next) return;
     if (monster.hp > 0) {
         if (auto* foe = findFoe(place, monster)) return strikeBack(index, monster, *foe);
@@ -26,7 +26,7 @@ void Fights::live(const Place& place, int index, Monster& monster) {
     }
     monster.foe = 0;
     monster.hp = int((*monster.kind)["hp"]);
-    sendHome(place, index, monster);
+    sendMonsterAtHome(place, index, monster);
 }
 
 // Whoever struck it, as long as he stays near; a fierce one takes anybody who comes too close.
@@ -51,12 +51,12 @@ void Fights::strikeBack(int index, Monster& monster, Client& foe) {
     if (const auto* state = kind.find("leaves"); state && happens((*state)[1]))
         hit.extras.emplace_back(int((*state)[0]), int((*state)[2]));
     const Hit by{.id = index, .category = aMonster, .left = monster.hp};
-    const auto message = attackMessage(by, 0, int(kind.number("attack", 0)), {hurt(foe, hit, by)});
+    const auto message = attackMessage(by, 0, int(kind.number("attack", 0)), {damageHero(foe, hit, by)});
     game.tell(placeOf(*foe.hero), FIRE_NEW, message);
 }
 
 // Whole again and at peace. Clients that came while it was dead ask about it when they hear of its move.
-void Fights::sendHome(const Place& place, int index, const Monster& monster) {
+void Fights::sendMonsterAtHome(const Place& place, int index, const Monster& monster) {
     myWriter calm, points, move;
     calm.writeShort(index);
     points.writeShort(index);
