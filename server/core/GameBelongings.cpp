@@ -32,8 +32,8 @@ void Game::writeItem(myWriter& out, const Item& item, int language) const {
         piece.set("id", item.id);
         piece.set("upgrades", item.level);
         piece.set("sockets", std::max<int64_t>(item.sockets, kind->number("sockets", 0)));
-        piece.set("gives", ownGives(world, item));
-        piece.set("stonesGive", addedGives(world, item));
+        piece.set("gives", ownAttributes(world, item));
+        piece.set("stonesGive", addedAttributes(world, item));
         Data stones;
         for (const int stone : item.stones) stones.add(stone);
         if (stones.size() > 0) piece.set("stones", stones);

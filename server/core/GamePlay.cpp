@@ -23,7 +23,7 @@ std::map<int, int> Game::totalsOf(const Hero& hero) const {
         for (const auto& pair : gives) totals[int(pair[0])] += int(pair[1]);
     };
     add((*world.find("classes", hero.clazz))["gives"]);
-    addWorn(totals, world, hero);
+    addWornAttributes(totals, world, hero);
     Training::addTo(totals, world, hero);
     const auto& attributes = world["rules"]["heroAttributes"];
     for (int i = 0; i < attributes.size(); i++)

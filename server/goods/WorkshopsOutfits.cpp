@@ -39,7 +39,7 @@ void Workshops::outfit(Client& client, const Request& request) {
     const bool isOutfit = lot.category == outfitCategory;
     Reply reply;
     reply.B(Put).B(lot.category).S(lot.number).B(shareOf(lot)).B(request.number("pos")).B(request.number("in"));
-    reply.I(isOutfit ? work["peso"] * (hero.number(levelOfOutfit(lot.number)) + 1) : 0).S(0).I(0);
+    reply.I(isOutfit ? work["peso"] * (hero.number(outfitLevelKey(lot.number)) + 1) : 0).S(0).I(0);
     reply.send(client, UPGRADE_SKIN);
 }
 
@@ -47,7 +47,7 @@ void Workshops::askToSew(Client& client, int id) {
     const auto outfits = outfitsOf(game.world, *client.hero);
     const auto outfit = std::ranges::find_if(outfits, [&](const Data* one) { return (*one)["id"] == id; });
     require(client, outfit != outfits.end(), "noOutfit");
-    const int next = int(client.hero->number(levelOfOutfit(id))) + 1;
+    const int next = int(client.hero->number(outfitLevelKey(id))) + 1;
     const auto cost = costOf(terms("outfit"), next);
     quote(bench(client, Outfit), {id}, cost);
     const auto name = (*outfit)->find("name")->text(client.language);
@@ -63,7 +63,7 @@ void Workshops::sendOutfits(Client& client, bool opens) {
     reply.B(opens ? OpenLists : NewLists).B(0).B(int(outfits.size()));
     for (const auto* outfit : outfits) {
         write(reply.out, "S id, U name, U about, S id", *outfit, client.language);
-        reply.B(hero.number(levelOfOutfit(int((*outfit)["id"]))));
+        reply.B(hero.number(outfitLevelKey(int((*outfit)["id"]))));
     }
     auto usable = hero.bag;
     std::erase_if(usable, [&](const Item& item) {
@@ -101,7 +101,7 @@ void Workshops::tailor(Client& client, int id, const Request& request) {
     const auto outfits = outfitsOf(game.world, hero);
     const auto outfit = std::ranges::find_if(outfits, [&](const Data* one) { return (*one)["id"] == id; });
     require(client, outfit != outfits.end() && !ids.empty() && categories[0] == outfitCategory, "noOutfit");
-    auto& level = hero.numbers[levelOfOutfit(id)];
+    auto& level = hero.numbers[outfitLevelKey(id)];
     auto cost = costOf(work, int(level) + 1);
     if (!isQuoted(bench(client, Outfit), {id}, cost)) return askToSew(client, id);
     std::vector<int> stones;

@@ -207,10 +207,10 @@ void Workshops::strengthenSkill(Client& client, const Request& request) {
         Reply().B(put).B(0).lot({skillCategory, id, 1}).send(client, RELIC_UPGRADE);
         return Reply().B(put).B(1).lot(cost.lots.at(0)).send(client, RELIC_UPGRADE);
     }
-    require(client, client.hero->number(relicOf(id)) < rite["most"], "highest");
+    require(client, client.hero->number(relicLevelKey(id)) < rite["most"], "highest");
     charge(client, cost);
     const bool isSuccess = chance(rite["rate"]);
-    if (isSuccess) client.hero->numbers[relicOf(id)]++;
+    if (isSuccess) client.hero->numbers[relicLevelKey(id)]++;
     game.sendSkills(client);
     Reply()
         .B(verdict)

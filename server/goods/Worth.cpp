@@ -4,7 +4,7 @@
 
 namespace server {
 
-Data ownGives(const World& world, const Item& item) {
+Data ownAttributes(const World& world, const Item& item) {
     const auto& levels = world["rules"]["upgrades"];
     // In tenths of a percent.
     int64_t share = 1000;
@@ -17,7 +17,7 @@ Data ownGives(const World& world, const Item& item) {
     return all;
 }
 
-Data addedGives(const World& world, const Item& item) {
+Data addedAttributes(const World& world, const Item& item) {
     auto all = Data::of({});
     for (const int id : item.stones)
         if (const auto* stone = world.find("potions", id); stone && stone->has("gives")) all.add((*stone)["gives"]);
@@ -26,20 +26,20 @@ Data addedGives(const World& world, const Item& item) {
     return all;
 }
 
-void addWorn(std::map<int, int>& totals, const World& world, const Hero& hero) {
+void addWornAttributes(std::map<int, int>& totals, const World& world, const Hero& hero) {
     const auto add = [&](const Data& gives, int64_t times) {
         for (const auto& pair : gives) totals[int(pair[0])] += int(pair[1] * times);
     };
     for (const auto& worn : hero.worn) {
-        add(ownGives(world, worn), 1);
-        add(addedGives(world, worn), 1);
+        add(ownAttributes(world, worn), 1);
+        add(addedAttributes(world, worn), 1);
     }
     if (hero.lists.contains("outfit"))
-        add(world["workshops"]["outfit"]["gives"], hero.number(levelOfOutfit(int(hero.number("outfit")))));
+        add(world["workshops"]["outfit"]["gives"], hero.number(outfitLevelKey(int(hero.number("outfit")))));
 }
 
 int relicBonus(const World& world, const Hero& hero, int skill) {
-    return int(hero.number(relicOf(skill)) * world["workshops"]["relicSkill"]["adds"]);
+    return int(hero.number(relicLevelKey(skill)) * world["workshops"]["relicSkill"]["adds"]);
 }
 
 }  // namespace server

@@ -120,7 +120,7 @@ bool Training::writeSkill(myWriter& out, const World& world, const Client& clien
     out.writeUTF(skill["about"].text(client.language) + (isKnown ? "" : giftsOf(world, skill, client.language)));
     out.writeByte(isKnown ? 1 : -1);
     write(out, "S progress=0, B relic=0, B gives=0{BS}, B special=0", skill, client.language);
-    out.writeByte(int(client.hero->number(relicOf(int(skill["id"])))));
+    out.writeByte(int(client.hero->number(relicLevelKey(int(skill["id"])))));
     out.writeByte(relicBonus(world, *client.hero, int(skill["id"])));
     return true;
 }
