@@ -20,7 +20,7 @@ void Workshops::offer(Client& client, const Data& person, Offers& offers) {
 std::string Workshops::captionOf(const Client& client, const Data& workshop) const {
     const auto name = workshop["name"].text(client.language);
     const auto* quote = workshop.find("quote");
-    return quote ? words(client, quote->text(0).c_str(), {name, listed(client, costOf(workshop))}) : name;
+    return quote ? words(client, quote->text(0).c_str(), {name, costText(client, costOf(workshop))}) : name;
 }
 
 void Workshops::open(Client& client, int kind, int person) {
@@ -148,7 +148,7 @@ Workshops::Cost Workshops::costOf(const Data& entry, int times) {
     return cost;
 }
 
-std::string Workshops::listed(const Client& client, const Cost& cost) const {
+std::string Workshops::costText(const Client& client, const Cost& cost) const {
     std::string all;
     const auto add = [&](int64_t count, const std::string& what) {
         if (count > 0) all += (all.empty() ? "" : ", ") + std::to_string(count) + what;
@@ -185,7 +185,7 @@ bool Workshops::agrees(Client& client, const Request& request, const std::string
 }
 
 // The same thing may stand in a cost twice: as what is worked on, and as what it takes.
-void Workshops::afford(Client& client, const Cost& cost) const {
+void Workshops::requireAffordable(Client& client, const Cost& cost) const {
     std::map<std::pair<int, int>, int> sums;
     for (const auto& lot : cost.lots) {
         if (!lot) continue;
@@ -203,7 +203,7 @@ void Workshops::afford(Client& client, const Cost& cost) const {
 void Workshops::charge(Client& client, const Cost& cost) { exchange(client, cost, {}); }
 
 void Workshops::exchange(Client& client, const Cost& cost, const Item& product) {
-    afford(client, cost);
+    requireAffordable(client, cost);
     require(client, !product || game.give(client, product), "bagFull");
     game.pay(client, cost.peso, cost.ruby);
     for (const auto& lot : cost.lots)

@@ -108,13 +108,13 @@ private:
     // "peso", "ruby" and "needs" of an entry of workshops.json.
     static Cost costOf(const Data& entry, int times = 1);
     // "50 peso, 2 Iron Ingot"
-    std::string listed(const Client& client, const Cost& cost) const;
+    std::string costText(const Client& client, const Cost& cost) const;
     // Notes that he is being told this price; and has he been told it, or a higher one, for just these pieces?
     static void quote(Bench& bench, const std::vector<int>& pieces, const Cost& cost);
     static bool isQuoted(const Bench& bench, const std::vector<int>& pieces, const Cost& cost);
     // Something of worth would be lost: false until the player has said yes to it, which sends the request again.
     bool agrees(Client& client, const Request& request, const std::string& question);
-    void afford(Client& client, const Cost& cost) const;
+    void requireAffordable(Client& client, const Cost& cost) const;
     void charge(Client& client, const Cost& cost);
     // Gives the product, if there is one, for the cost.
     void exchange(Client& client, const Cost& cost, const Item& product);
@@ -127,26 +127,26 @@ private:
     void upgrade(Client& client, const Request& request, int kind);
     const Data& nextLevel(Client& client, int kind, const Item& item, bool isShown = false) const;
     // For quotes: the piece, and whatever luck and insurance its attempt takes.
-    static std::vector<int> staked(const Bench& bench, const Item& item);
+    static std::vector<int> piecesAtStake(const Bench& bench, const Item& item);
     Cost upgradeCost(int kind, const Item& item, const Data& level, int currency) const;
     void askToUpgrade(Client& client, const Request& request, int kind);
     void putToUpgrade(Client& client, const Request& request, int kind);
-    void putSupport(Client& client, const Request& request, int kind);
-    void carryOut(Client& client, const Request& request, int kind);
+    void putLuckOrProtection(Client& client, const Request& request, int kind);
+    void attemptUpgrade(Client& client, const Request& request, int kind);
     int luckOf(const Bench& bench) const;
     int riskOf(const Bench& bench, const Item& item) const;
-    void operate(Client& client);
+    void upgradeHeart(Client& client);
     void relic(Client& client, const Request& request);
     void strengthenSkill(Client& client, const Request& request);
     void strengthenRelic(Client& client, const Request& request);
 
     // WorkshopsOutfits.cpp
     void outfit(Client& client, const Request& request);
-    void askToSew(Client& client, int id);
+    void askToUpgradeOutfit(Client& client, int id);
     void sendOutfits(Client& client, bool opens);
-    int shareOf(const Lot& lot) const;
+    int rateAddedBy(const Lot& lot) const;
     int harmonyOf(const std::vector<int>& stones) const;
-    void tailor(Client& client, int id, const Request& request);
+    void upgradeOutfit(Client& client, int id, const Request& request);
 
     // WorkshopsStones.cpp
     void rebuild(Client& client, const Request& request);
@@ -156,7 +156,7 @@ private:
     void drill(Client& client, int kind, int number, int help);
     void joinStones(Client& client, const Lot& stones);
     void superStone(Client& client, Bench& bench);
-    void useTide(Client& client, Bench& bench);
+    void useTideStone(Client& client, Bench& bench);
     void craft(Client& client, int number);
     void combine(Client& client, const Request& request, Bench& bench);
 

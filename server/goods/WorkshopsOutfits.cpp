@@ -32,18 +32,18 @@ void Workshops::outfit(Client& client, const Request& request) {
     const auto& work = terms("outfit");
     const auto type = request.number("type");
     const Lot lot{int(request.number("cat")), int(request.number("item")), 1};
-    if (type == Sew) return tailor(client, int(request.number("id")), request);
+    if (type == Sew) return upgradeOutfit(client, int(request.number("id")), request);
     if (type == Luck) return Reply().B(Luck).B(harmonyOf(request.numbers("id"))).send(client, UPGRADE_SKIN);
-    if (type == Ask) return askToSew(client, lot.number);
+    if (type == Ask) return askToUpgradeOutfit(client, lot.number);
     if (type != Put) return;
     const bool isOutfit = lot.category == outfitCategory;
     Reply reply;
-    reply.B(Put).B(lot.category).S(lot.number).B(shareOf(lot)).B(request.number("pos")).B(request.number("in"));
+    reply.B(Put).B(lot.category).S(lot.number).B(rateAddedBy(lot)).B(request.number("pos")).B(request.number("in"));
     reply.I(isOutfit ? work["peso"] * (hero.number(outfitLevelKey(lot.number)) + 1) : 0).S(0).I(0);
     reply.send(client, UPGRADE_SKIN);
 }
 
-void Workshops::askToSew(Client& client, int id) {
+void Workshops::askToUpgradeOutfit(Client& client, int id) {
     const auto outfits = outfitsOf(game.world, *client.hero);
     const auto outfit = std::ranges::find_if(outfits, [&](const Data* one) { return (*one)["id"] == id; });
     require(client, outfit != outfits.end(), "noOutfit");
@@ -67,7 +67,7 @@ void Workshops::sendOutfits(Client& client, bool opens) {
     }
     auto usable = hero.bag;
     std::erase_if(usable, [&](const Item& item) {
-        return shareOf({item.category, item.number()}) == 0 &&
+        return rateAddedBy({item.category, item.number()}) == 0 &&
                !(item.category == Item::Material && item.kind == doubler);
     });
     reply.B(int(usable.size()));
@@ -81,7 +81,7 @@ void Workshops::sendOutfits(Client& client, bool opens) {
 }
 
 // The percents that it adds to the rate.
-int Workshops::shareOf(const Lot& lot) const {
+int Workshops::rateAddedBy(const Lot& lot) const {
     if (lot.category == Item::Potion) return int(about(lot.category, lot.number).number("share", 0));
     return lot.category == Item::Material ? int(terms("outfit")["materials"].number(std::to_string(lot.number), 0)) : 0;
 }
@@ -94,7 +94,7 @@ int Workshops::harmonyOf(const std::vector<int>& stones) const {
     return attributes.size() == stoneSlots ? int(terms("outfit")["harmony"]) : 0;
 }
 
-void Workshops::tailor(Client& client, int id, const Request& request) {
+void Workshops::upgradeOutfit(Client& client, int id, const Request& request) {
     auto& hero = *client.hero;
     const auto& work = terms("outfit");
     const auto ids = request.numbers("id"), categories = request.numbers("cat");
@@ -103,12 +103,12 @@ void Workshops::tailor(Client& client, int id, const Request& request) {
     require(client, outfit != outfits.end() && !ids.empty() && categories[0] == outfitCategory, "noOutfit");
     auto& level = hero.numbers[outfitLevelKey(id)];
     auto cost = costOf(work, int(level) + 1);
-    if (!isQuoted(bench(client, Outfit), {id}, cost)) return askToSew(client, id);
+    if (!isQuoted(bench(client, Outfit), {id}, cost)) return askToUpgradeOutfit(client, id);
     std::vector<int> stones;
     int rate = -costOfLevel * int(level), factor = 1;
     for (size_t i = 1; i < ids.size(); i++) {
         cost.lots.push_back({categories[i], ids[i], 1});
-        rate += shareOf(cost.lots.back());
+        rate += rateAddedBy(cost.lots.back());
         if (categories[i] == Item::Potion) stones.push_back(ids[i]);
         if (categories[i] == Item::Material && ids[i] == doubler) factor = 2;
     }

@@ -29,7 +29,7 @@ void Workshops::split(Client& client, const Request& request) {
         byColour[std::min(int(about(item.category, item.kind).number("colour", 0)), byColour.size() - 1)];
     const Item scrap{.category = Item::Material, .kind = int(yield[0]), .count = int(yield[1]) + item.level};
     const bool isWorked = item.level > 0 || item.sockets > 0 || !item.marks.empty();
-    const auto gets = listed(client, {.lots = {{scrap.category, scrap.kind, scrap.count}}});
+    const auto gets = costText(client, {.lots = {{scrap.category, scrap.kind, scrap.count}}});
     if (isWorked && !agrees(client, request, words(client, "askSplit", {nameOf(client, item), gets}))) return;
     exchange(client, {.lots = {lot}}, scrap);
     Reply()

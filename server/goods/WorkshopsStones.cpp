@@ -61,7 +61,7 @@ void Workshops::rebuild(Client& client, const Request& request) {
             return superStone(client, his);
         case Perfect:
         case Awaken:
-            return useTide(client, his);
+            return useTideStone(client, his);
         case Craft:
             return craft(client, held(client, his.slots[0]).id);
         case Combine:
@@ -166,7 +166,7 @@ void Workshops::superStone(Client& client, Bench& his) {
     held(client, his.slots[1]);
     auto cost = costOf(work);
     cost.lots.insert(cost.lots.end(), {his.slots[1], his.slots[0]});
-    afford(client, cost);
+    requireAffordable(client, cost);
     const bool isSuccess = chance(work["rate"]);
     if (!isSuccess) cost.lots.pop_back();
     exchange(client, cost, isSuccess ? made : Item());
@@ -180,7 +180,7 @@ void Workshops::superStone(Client& client, Bench& his) {
 // -- Remaking equipment ----------------------------------------------------------------------------------------------
 
 // A tide stone wears crafting points off, whatever comes of it.
-void Workshops::useTide(Client& client, Bench& his) {
+void Workshops::useTideStone(Client& client, Bench& his) {
     const bool perfects = his.kind == Perfect;
     Item item = held(client, his.slots[0]);
     const auto& tide = about(Item::Potion, held(client, his.slots[1]).kind);

@@ -34,9 +34,9 @@ void Workshops::upgrade(Client& client, const Request& request, int kind) {
     const auto step = request.number("type");
     if (step == Open) return open(client, kind);
     if (step == Put) return putToUpgrade(client, request, kind);
-    if (step == Luck || step == Insurance || step == Shield) return putSupport(client, request, kind);
-    if (step == Success) return carryOut(client, request, kind);
-    if (step == Operate && kind == Upgrade) return operate(client);
+    if (step == Luck || step == Insurance || step == Shield) return putLuckOrProtection(client, request, kind);
+    if (step == Success) return attemptUpgrade(client, request, kind);
+    if (step == Operate && kind == Upgrade) return upgradeHeart(client);
     if (others.contains(step) && kind == Upgrade) {
         const auto& other = terms(others.at(step));
         open(client, int(other["screen"]));
@@ -52,13 +52,13 @@ void Workshops::askToUpgrade(Client& client, const Request& request, int kind) {
     auto& his = bench(client, kind);
     auto cost = upgradeCost(kind, item, level, Peso);
     if (kind != DialUpgrade) cost.ruby = int(level["ruby"]);
-    quote(his, staked(his, item), cost);
+    quote(his, piecesAtStake(his, item), cost);
     cost.lots.insert(cost.lots.end(), his.slots + LuckSlot, std::end(his.slots));
     // On the buttons, but for a dial.
     const auto peso = kind == DialUpgrade ? 0 : std::exchange(cost.peso, 0);
     const auto ruby = std::exchange(cost.ruby, 0);
     auto text =
-        words(client, "askUpgrade", {nameOf(client, item), std::to_string(item.level + 1), listed(client, cost)});
+        words(client, "askUpgrade", {nameOf(client, item), std::to_string(item.level + 1), costText(client, cost)});
     if (riskOf(his, item) > 0 && level["falls"] < item.level)
         text += words(client, "mayFall", {std::to_string(int(level["falls"]))});
     Reply question;
@@ -78,7 +78,7 @@ const Data& Workshops::nextLevel(Client& client, int kind, const Item& item, boo
     return levels[std::min(item.level, levels.size() - 1)];
 }
 
-std::vector<int> Workshops::staked(const Bench& his, const Item& item) {
+std::vector<int> Workshops::piecesAtStake(const Bench& his, const Item& item) {
     std::vector<int> all{item.id};
     for (const int slot : {LuckSlot, InsuranceSlot, ShieldSlot})
         if (const auto& lot = his.slots[slot]) all.insert(all.end(), {lot.number, lot.count});
@@ -116,7 +116,7 @@ void Workshops::putToUpgrade(Client& client, const Request& request, int kind) {
             Reply().B(step).B(0).S(0).B(0).B(0).send(client, request.opcode);
 }
 
-void Workshops::putSupport(Client& client, const Request& request, int kind) {
+void Workshops::putLuckOrProtection(Client& client, const Request& request, int kind) {
     const auto step = request.number("type");
     const bool isIn = request.number("money") != 0;
     const bool isCounted = kind == DialUpgrade ? step != Shield : kind == SuperUpgrade && step == Insurance;
@@ -152,12 +152,12 @@ int Workshops::riskOf(const Bench& his, const Item& item) const {
     return risk - perInsurance * his.slots[InsuranceSlot].count - (his.slots[ShieldSlot] ? perShield : 0);
 }
 
-void Workshops::carryOut(Client& client, const Request& request, int kind) {
+void Workshops::attemptUpgrade(Client& client, const Request& request, int kind) {
     const Item before = equipment(client, int(request.number("item")));
     const auto& level = nextLevel(client, kind, before);
     auto& his = bench(client, kind);
     auto cost = upgradeCost(kind, before, level, int(request.number("money")));
-    if (!isQuoted(his, staked(his, before), cost)) return askToUpgrade(client, request, kind);
+    if (!isQuoted(his, piecesAtStake(his, before), cost)) return askToUpgrade(client, request, kind);
     cost.lots.insert(cost.lots.end(), his.slots + LuckSlot, std::end(his.slots));
     const bool isSuccess = roll(0, 999) < level["rate"] * (100 + luckOf(his)) / 100;
     const int reached = isSuccess ? before.level + 1 : chance(riskOf(his, before)) ? int(level["falls"]) : before.level;
@@ -172,7 +172,7 @@ void Workshops::carryOut(Client& client, const Request& request, int kind) {
 
 // -- The heart and relics --------------------------------------------------------------------------------------------
 
-void Workshops::operate(Client& client) {
+void Workshops::upgradeHeart(Client& client) {
     constexpr int healed = 16, unchanged = 17;
     const auto& surgery = terms("heart");
     auto& heart = client.hero->worn.at(heartSlot);
@@ -230,7 +230,7 @@ void Workshops::strengthenRelic(Client& client, const Request& request) {
     if (request.number("action") == put) {
         Reply().B(put).B(0).lot(lot).send(client, RELIC_UPGRADE);
         Reply().B(rate).B(rite["rate"]).send(client, RELIC_UPGRADE);
-        afford(client, cost);
+        requireAffordable(client, cost);
         return Reply().B(put).B(1).lot(cost.lots.at(0)).send(client, RELIC_UPGRADE);
     }
     const bool isSuccess = chance(rite["rate"]);
