@@ -143,13 +143,13 @@ void Accounts::write(const Account& account, const std::string& path) const {
     account.written = std::move(text);
 }
 
-void Accounts::keep(const std::string& name, const std::string& text) const {
+void Accounts::saveShared(const std::string& name, const std::string& text) const {
     if (folder.empty() || (written.contains(name) && written[name] == text)) return;
     replace(folder + "/" + name + ".txt", text);
     written[name] = text;
 }
 
-void Accounts::recall(const std::string& name, const std::function<void(std::istream&)>& read) const {
+void Accounts::loadShared(const std::string& name, const std::function<void(std::istream&)>& read) const {
     const fs::path path = folder + "/" + name + ".txt";
     if (!folder.empty() && fs::exists(path)) readFile(path, read);
 }

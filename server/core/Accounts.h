@@ -96,8 +96,8 @@ public:
     void save(const Account& account) const;
     bool hasHero(const std::string& name) const;
     // What belongs to no single account lies beside them, under a name. `read` gets it when there is any.
-    void keep(const std::string& name, const std::string& text) const;
-    void recall(const std::string& name, const std::function<void(std::istream&)>& read) const;
+    void saveShared(const std::string& name, const std::string& text) const;
+    void loadShared(const std::string& name, const std::function<void(std::istream&)>& read) const;
     const std::map<std::string, std::shared_ptr<Account>>& everybody() const { return all; }
     // Nobody ever gets the number of somebody else, even of one who is long gone.
     int newHeroId(Account& account) { return account.lastHero = ++lastHero; }

@@ -53,7 +53,7 @@ int rankFor(int wish) {
 }  // namespace
 
 Clans::Clans(Game& game) : Society(game) {
-    game.accounts.recall("clans", [this](std::istream& in) { clans = Clan::restored(in); });
+    game.accounts.loadShared("clans", [this](std::istream& in) { clans = Clan::restored(in); });
     for (auto& clan : clans)
         for (const int id : clan.ids())
             if (!isSomebody(id)) clan.drop(id);

@@ -16,7 +16,7 @@ public:
     void left(Client& client) override;
     void slain(Client& client, const Data& monster) override;
     void deleted(const Hero& hero) override;
-    void save() const override { game.accounts.keep("clans", Clan::stored(clans)); }
+    void save() const override { game.accounts.saveShared("clans", Clan::stored(clans)); }
 
     // Null for somebody without a clan. It lasts until the next one is founded or ends.
     Clan* clanOf(const Hero& hero);

@@ -8,12 +8,12 @@ namespace server {
 void Society::keep(const std::string& name, const Pairs& pairs) const {
     std::ostringstream out;
     for (const auto& [a, b] : pairs) out << a << ' ' << b << '\n';
-    game.accounts.keep(name, out.str());
+    game.accounts.saveShared(name, out.str());
 }
 
 Society::Pairs Society::recall(const std::string& name) const {
     Pairs pairs;
-    game.accounts.recall(name, [&](std::istream& in) {
+    game.accounts.loadShared(name, [&](std::istream& in) {
         for (std::string line; std::getline(in, line);) {
             std::istringstream numbers(line);
             int a = 0, b = 0;
