@@ -35,7 +35,7 @@ void Chats::write(Client& client, const std::string& tab, const std::string& tex
         return tellGroup(client, game.feature<Parties>().partyOf(hero), "tabParty", text);
     if (tab == game.text(client, "tabClan"))
         return tellGroup(client, game.feature<Clans>().clanmatesOf(hero), "tabClan", text);
-    const auto* other = reach(client, heroOf(tab));
+    const auto* other = reachableHero(client, heroOf(tab));
     if (!other) return;
     whisper(hero, *other, Data(text));
     if (neighbour(*other)) soon(client, [=, this, &client] { answerWhisper(client, *other, text); });

@@ -270,7 +270,7 @@ bool Clans::propose(const Hero& from, const Hero& to) {
 
 void Clans::recruit(Client& client, Clan& clan, int id) {
     const auto& hero = *client.hero;
-    const auto* other = reach(client, heroOf(id));
+    const auto* other = reachableHero(client, heroOf(id));
     if (!other) return;
     if (!propose(hero, *other)) return tell(hero, "inClanAlready", other->name);
     notify(hero, "invitationSent", other->name);

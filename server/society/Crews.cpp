@@ -17,7 +17,7 @@ int levelOf(int64_t gathered) { return int(std::min<int64_t>(1 + gathered / poin
 }  // namespace
 
 Crews::Crews(Game& game) : Society(game) {
-    for (const auto& pair : recall("crews")) masters.insert(pair);
+    for (const auto& pair : loadPairs("crews")) masters.insert(pair);
 }
 
 std::vector<const Hero*> Crews::crewOf(const Hero& hero) const {
@@ -86,7 +86,7 @@ bool Crews::propose(const Hero& disciple, const Hero& master) {
 
 void Crews::ask(Client& client, int id) {
     const auto& hero = *client.hero;
-    const auto* master = reach(client, heroOf(id));
+    const auto* master = reachableHero(client, heroOf(id));
     if (!master) return;
     if (!propose(hero, *master)) return tell(hero, "cannotLearn", hero.name, master->name);
     notify(hero, "invitationSent", master->name);

@@ -12,7 +12,7 @@ public:
     void introduced(Client& client, const Hero& other) override { sendLabel(*client.hero, other); }
     void slain(Client& client, const Data& monster) override;
     void deleted(const Hero& hero) override;
-    void save() const override { keep("crews", {masters.begin(), masters.end()}); }
+    void save() const override { savePairs("crews", {masters.begin(), masters.end()}); }
     // Asks to be taken as a disciple. False when one of them cannot.
     bool propose(const Hero& disciple, const Hero& master);
 

@@ -14,7 +14,7 @@ constexpr int rowsMost = 100;
 
 }  // namespace
 
-Friends::Friends(Game& game) : Society(game), pairs(recall("friends")) {}
+Friends::Friends(Game& game) : Society(game), pairs(loadPairs("friends")) {}
 
 bool Friends::answer(Client& client, const Request& request) {
     auto& hero = *client.hero;
@@ -71,7 +71,7 @@ bool Friends::propose(const Hero& from, const Hero& to) {
 
 void Friends::ask(Client& client, int id) {
     const auto& hero = *client.hero;
-    const auto* other = reach(client, heroOf(id));
+    const auto* other = reachableHero(client, heroOf(id));
     if (!other) return;
     if (!propose(hero, *other)) return tell(hero, "friendsAlready", other->name);
     notify(hero, "invitationSent", other->name);
@@ -102,7 +102,7 @@ void Friends::deleted(const Hero& hero) {
 
 void Friends::visit(Client& client, int id) {
     auto& hero = *client.hero;
-    const auto* other = reach(client, heroOf(id));
+    const auto* other = reachableHero(client, heroOf(id));
     if (!other) return;
     if (!pairs.contains(pairOf(hero.id, id))) return tell(hero, "onlyFriends");
     const auto isFree = [&](const Hero& one) { return one.arrived && !game.world.map(one.map)->back(); };

@@ -12,7 +12,7 @@ public:
     // False when they are friends already.
     bool propose(const Hero& from, const Hero& to);
     void deleted(const Hero& hero) override;
-    void save() const override { keep("friends", pairs); }
+    void save() const override { savePairs("friends", pairs); }
 
 private:
     static std::pair<int, int> pairOf(int a, int b) { return {std::min(a, b), std::max(a, b)}; }

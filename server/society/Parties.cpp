@@ -60,7 +60,7 @@ bool Parties::propose(const Hero& from, const Hero& to) {
 
 void Parties::ask(Client& client, int id) {
     const auto& hero = *client.hero;
-    const auto* other = reach(client, heroOf(id));
+    const auto* other = reachableHero(client, heroOf(id));
     if (!other) return;
     // Their leader is the one who is asked.
     const auto theirs = partyOf(*other);

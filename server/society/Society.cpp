@@ -5,13 +5,13 @@
 
 namespace server {
 
-void Society::keep(const std::string& name, const Pairs& pairs) const {
+void Society::savePairs(const std::string& name, const Pairs& pairs) const {
     std::ostringstream out;
     for (const auto& [a, b] : pairs) out << a << ' ' << b << '\n';
     game.accounts.saveShared(name, out.str());
 }
 
-Society::Pairs Society::recall(const std::string& name) const {
+Society::Pairs Society::loadPairs(const std::string& name) const {
     Pairs pairs;
     game.accounts.loadShared(name, [&](std::istream& in) {
         for (std::string line; std::getline(in, line);) {
@@ -87,7 +87,7 @@ void Society::sendPage(const Hero& to, int list, const char* title, const char* 
 }
 
 // In one pass: what players have written may hold braces itself.
-Data Society::filledIn(const Data& text, const std::vector<Data>& values) {
+Data Society::withValues(const Data& text, const std::vector<Data>& values) {
     Data both;
     for (const int language : {0, 1}) {
         const auto form = text.text(language);
@@ -111,7 +111,7 @@ void Society::soon(Client& client, std::function<void()> work) const {
     });
 }
 
-const Hero* Society::reach(Client& from, const Hero* other) const {
+const Hero* Society::reachableHero(Client& from, const Hero* other) const {
     const auto& hero = *from.hero;
     if (other == &hero) return nullptr;
     if (!other || !isOnline(*other)) {

@@ -43,7 +43,7 @@ protected:
     // A text of the world in both languages, with the values in place of {0}, {1}, ...
     template <class... Values>
     Data phrase(const char* name, const Values&... values) const {
-        return filledIn(game.world["texts"][name], {wording(values)...});
+        return withValues(game.world["texts"][name], {wording(values)...});
     }
     template <class... Values>
     void tell(const Hero& to, const char* name, const Values&... values) const {
@@ -57,8 +57,8 @@ protected:
 
     // Two numbers a line, for somebody and somebody else. Those of whom one is gone are left out.
     using Pairs = std::set<std::pair<int, int>>;
-    void keep(const std::string& name, const Pairs& pairs) const;
-    Pairs recall(const std::string& name) const;
+    void savePairs(const std::string& name, const Pairs& pairs) const;
+    Pairs loadPairs(const std::string& name) const;
 
     std::vector<const Hero*> everybody() const;
     std::vector<const Hero*> heroesOf(const std::vector<int>& ids) const;
@@ -73,13 +73,13 @@ protected:
     void soon(Client& client, std::function<void()> work) const;
 
     // Somebody else who is in the game and listens to this player; else the player is told, and it is null.
-    const Hero* reach(Client& from, const Hero* other) const;
+    const Hero* reachableHero(Client& from, const Hero* other) const;
     void invite(const Hero& from, const Hero& to) { invitations.emplace(from.id, to.id); }
     // Who has invited the hero under that id. It counts once; without an invitation the player is told, and it is null.
     const Hero* inviter(int id, const Hero& invited);
 
 private:
-    static Data filledIn(const Data& text, const std::vector<Data>& values);
+    static Data withValues(const Data& text, const std::vector<Data>& values);
     static Data wording(const Data& text) { return text; }
     static Data wording(const std::string& text) { return Data(text); }
     template <std::integral Number>
