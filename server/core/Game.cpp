@@ -38,9 +38,9 @@ Game::Game(const Options& options)
       luck(options.luck),
       world(options.world, options.pictures),
       accounts(options.data, [this](const Hero& hero) { check(world, hero); }) {
-    if (options.neighbours) invite();
+    if (options.neighbours) makeNeighbours();
     features = makeFeatures(*this);
-    for (const auto& [_, account] : accounts.everybody()) sendAway(*account);
+    for (const auto& [_, account] : accounts.everybody()) deleteLeavingHeroes(*account);
     if (!options.samples.empty()) makeSamples(options.samples);
 }
 
@@ -201,11 +201,11 @@ void Game::save(const Account* also) {
 void Game::step() {
     if (++stepsUnsaved >= stepsBetweenSaves) save();
     for (auto* client : clients) client->linesInStep = 0;
-    for (auto& neighbour : neighbours) live(neighbour);
+    for (auto& neighbour : neighbours) updateNeighbour(neighbour);
     for (auto& feature : features) feature->step();
 }
 
-void Game::slain(Client& client, const Data& monster) {
+void Game::monsterBeaten(Client& client, const Data& monster) {
     for (auto& feature : features) feature->slain(client, monster);
 }
 

@@ -38,7 +38,7 @@ public:
             if (auto* found = dynamic_cast<F*>(one.get())) return *found;
         throw std::logic_error("a feature is missing from the list");
     }
-    void slain(Client& client, const Data& monster);
+    void monsterBeaten(Client& client, const Data& monster);
     // Writes all that has changed, of those who play and of that account, so that no gift is kept without what it has
     // cost its giver: whoever saves has changed both sides before. What cannot be written now is tried again.
     void save(const Account* also = nullptr);
@@ -53,7 +53,7 @@ public:
     std::string text(const Client& client, const char* name) const { return world.text(name, client.language); }
     void dialog(Client& client, const std::string& text);
     // One of the texts, in a bubble over the hero that only he sees.
-    void mutter(Client& client, const char* name);
+    void showOwnBubble(Client& client, const char* name);
     void ask(Client& client, const std::string& text, Offers buttons);
     void menu(Client& client, int person, const std::string& title, Offers entries);
     void askFor(Client& client, const std::string& title, const std::vector<std::string>& fields,
@@ -95,15 +95,15 @@ public:
     static bool sameplace(const Hero& a, const Hero& b) { return a.map == b.map && a.area == b.area; }
     // Everybody else on the same map and in the same area, and those among them who have a client.
     std::vector<const Hero*> around(const Hero& hero) const;
-    void watchers(const Hero& hero, const std::function<void(Client&)>& tell);
+    void forEachWatcher(const Hero& hero, const std::function<void(Client&)>& tell);
     // Somebody comes to his map, takes a step on it, leaves it: out of thin air (1), at the map's side (2) or
     // by ship (3).
     void appear(Hero& hero, int how);
     void stepped(const Hero& hero);
     void vanish(Hero& hero, int how);
     // All clients that have this place before them, and a message for them.
-    std::vector<Client*> present(const Place& place) const;
-    void tell(const Place& place, int opcode, const myWriter& message) const;
+    std::vector<Client*> clientsAt(const Place& place) const;
+    void sendToPlace(const Place& place, int opcode, const myWriter& message) const;
     // Who plays the hero of that name; null when nobody does.
     Client* playerOf(const std::string& name) const;
 
@@ -185,21 +185,21 @@ private:
     void sendMonster(Client& client, int index);
 
     // GameNeighbours.cpp
-    void invite();
-    void live(Neighbour& neighbour);
+    void makeNeighbours();
+    void updateNeighbour(Neighbour& neighbour);
     void nextErrand(Neighbour& neighbour);
     void accompany(Neighbour& neighbour, const Hero& guide);
 
     // GameCrossings.cpp: a ship's way to another map, past a few rows of keys.
     void setSail(Client& client, int crossing);
     // The players on the ship of this one; the first of them reads the signs.
-    std::vector<Client*> hands(Client& client);
+    std::vector<Client*> playersAboard(Client& client);
     void beginCrossing(Client& client);
     void sendKeys(Client& client);
     void endCrossing(Client& client, bool well);
     void land(Client& client);
     // Where he gets off: beyond the crossing, or where he came from if he is not through.
-    int shoreOf(Hero& hero) const;
+    int landingMapOf(Hero& hero) const;
     void turnBack(Client& client);
     // The next scene, unless something else happens before.
     void after(Client& client, int milliseconds, void (Game::*next)(Client&));
@@ -211,7 +211,7 @@ private:
 
     void leaveWorld(Client& client);
     // Heroes whose time to leave has come.
-    void sendAway(Account& account);
+    void deleteLeavingHeroes(Account& account);
     // Closes the connection of a client that makes one account, or tries one password, after another.
     bool mayLogIn(Client& client);
 

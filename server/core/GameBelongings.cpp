@@ -21,7 +21,7 @@ int Game::partOf(const Hero& hero, size_t slot) const {
 
 void Game::showLook(Client& client) {
     sendLook(client, *client.hero, true);
-    watchers(*client.hero, [&](Client& other) { sendLook(other, *client.hero, false); });
+    forEachWatcher(*client.hero, [&](Client& other) { sendLook(other, *client.hero, false); });
 }
 
 void Game::writeItem(myWriter& out, const Item& item, int language) const {

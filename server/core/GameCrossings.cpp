@@ -34,7 +34,7 @@ void Game::setSail(Client& client, int crossing) {
     const auto party = feature<Parties>().partyOf(*client.hero);
     std::vector sailing{&client};
     if (!party.empty() && party.front() == client.hero.get() && world.map(crossing)->kind() != strait)
-        watchers(*client.hero, [&](Client& other) {
+        forEachWatcher(*client.hero, [&](Client& other) {
             if (other.hero->hp > 0 && std::ranges::count(party, other.hero.get())) sailing.push_back(&other);
         });
     for (auto* one : sailing) {
@@ -45,7 +45,7 @@ void Game::setSail(Client& client, int crossing) {
     }
 }
 
-std::vector<Client*> Game::hands(Client& client) {
+std::vector<Client*> Game::playersAboard(Client& client) {
     std::vector<Client*> found;
     for (const auto* hero : feature<Parties>().aboard(*client.hero))
         if (auto* player = playerOf(hero->name); player && !outcomeOf(*player->hero)) found.push_back(player);
@@ -64,7 +64,7 @@ void Game::beginCrossing(Client& client) {
 
 void Game::sendKeys(Client& client) {
     // The others stand by: the one at the helm may go.
-    if (const auto all = hands(client); !all.empty() && all.front() != &client)
+    if (const auto all = playersAboard(client); !all.empty() && all.front() != &client)
         return after(client, 1'000, &Game::sendKeys);
     const bool inTheSky = world.map(client.hero->map)->kind() != strait;
     const auto& rules = world["rules"]["crossings"];
@@ -110,7 +110,7 @@ void Game::endCrossing(Client& client, bool well) {
     const bool inTheSky = map.kind() != strait;
     myWriter out;
     out.writeByte((well ? Done : Failed) + (inTheSky ? 3 : 0));
-    for (auto* hand : hands(client)) {
+    for (auto* hand : playersAboard(client)) {
         hand->keys.clear();
         outcomeOf(*hand->hero) = well ? 1 : -1;
         hand->send(STRAIT, out);
@@ -121,10 +121,10 @@ void Game::endCrossing(Client& client, bool well) {
 
 void Game::land(Client& client) {
     client.rowsDone = 0;
-    goTo(client, shoreOf(*client.hero), client.hero->map);
+    goTo(client, landingMapOf(*client.hero), client.hero->map);
 }
 
-int Game::shoreOf(Hero& hero) const {
+int Game::landingMapOf(Hero& hero) const {
     const auto& map = *world.map(hero.map);
     return std::exchange(outcomeOf(hero), 0) > 0 ? int((*map.about)["to"]) : map.back();
 }

@@ -93,7 +93,7 @@ bool Game::mayLogIn(Client& client) {
     return true;
 }
 
-void Game::sendAway(Account& account) {
+void Game::deleteLeavingHeroes(Account& account) {
     const auto isDue = [](const auto& hero) { return hero->state == Hero::Leaving && hero->leaves <= seconds(); };
     for (const auto& hero : account.heroes)
         if (isDue(hero))
@@ -134,7 +134,7 @@ void Game::login(Client& client, const Request& request) {
     leaveWorld(client);
     save();
     client.account = account;
-    sendAway(*account);
+    deleteLeavingHeroes(*account);
     client.hero = index >= 0 && index < int(account->heroes.size()) ? account->heroes[size_t(index)] : nullptr;
     client.send(LOGIN);
     sendHeroes(client);

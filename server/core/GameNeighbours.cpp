@@ -43,7 +43,7 @@ Map::Tile placeBeside(const Map& map, Map::Tile wanted, Map::Tile from, const st
 
 }  // namespace
 
-void Game::invite() {
+void Game::makeNeighbours() {
     neighbours.reserve(size_t(world["neighbours"].size()));  // maps and clients hold their heroes
     for (const auto& about : world["neighbours"]) {
         auto& neighbour = neighbours.emplace_back();
@@ -60,7 +60,7 @@ void Game::invite() {
     }
 }
 
-void Game::live(Neighbour& neighbour) {
+void Game::updateNeighbour(Neighbour& neighbour) {
     auto& hero = neighbour.hero;
     const auto* guide = feature<Parties>().guideOf(hero);
     if (guide) {

@@ -55,7 +55,7 @@ void Game::enterWorld(Client& client) {
     const auto* map = world.map(hero.map);
     if (!map) hero.map = int(world["rules"]["heroes"]["map"]);
     if (map && map->back()) {
-        hero.map = shoreOf(hero);
+        hero.map = landingMapOf(hero);
         std::tie(hero.x, hero.y) = world.arrival(*world.map(hero.map), map->id);
     }
     for (auto& feature : features) feature->entered(client);
@@ -159,13 +159,13 @@ std::vector<const Hero*> Game::around(const Hero& hero) const {
     return found;
 }
 
-void Game::watchers(const Hero& hero, const std::function<void(Client&)>& tell) {
-    for (auto* client : present(placeOf(hero)))
+void Game::forEachWatcher(const Hero& hero, const std::function<void(Client&)>& tell) {
+    for (auto* client : clientsAt(placeOf(hero)))
         if (client->hero.get() != &hero) tell(*client);
 }
 
 // On a crossing everybody is alone.
-std::vector<Client*> Game::present(const Place& place) const {
+std::vector<Client*> Game::clientsAt(const Place& place) const {
     std::vector<Client*> found;
     if (const auto* map = world.map(place.first); map && map->isCrossing()) return found;
     for (auto* client : clients)
@@ -173,8 +173,8 @@ std::vector<Client*> Game::present(const Place& place) const {
     return found;
 }
 
-void Game::tell(const Place& place, int opcode, const myWriter& message) const {
-    for (auto* client : present(place)) client->send(opcode, message);
+void Game::sendToPlace(const Place& place, int opcode, const myWriter& message) const {
+    for (auto* client : clientsAt(place)) client->send(opcode, message);
 }
 
 static myWriter position(const Hero& hero) {
@@ -194,7 +194,7 @@ void Game::appear(Hero& hero, int how) {
 }
 
 void Game::stepped(const Hero& hero) {
-    watchers(hero, [&](Client& other) { other.send(OBJ_MOVE, position(hero)); });
+    forEachWatcher(hero, [&](Client& other) { other.send(OBJ_MOVE, position(hero)); });
 }
 
 void Game::vanish(Hero& hero, int how) {
@@ -203,11 +203,11 @@ void Game::vanish(Hero& hero, int how) {
     myWriter out;
     out.writeShort(hero.id);
     out.writeByte(how);
-    watchers(hero, [&](Client& other) { other.send(REMOVE_CHAR, out); });
+    forEachWatcher(hero, [&](Client& other) { other.send(REMOVE_CHAR, out); });
 }
 
 void Game::say(const Hero& hero, const Data& text) {
-    watchers(hero, [&](Client& other) {
+    forEachWatcher(hero, [&](Client& other) {
         myWriter out;
         out.writeShort(hero.id);
         out.writeByte(0);

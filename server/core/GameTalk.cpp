@@ -26,7 +26,7 @@ void Game::dialog(Client& client, const std::string& text) {
     client.send(DIALOG_SERVER, out);
 }
 
-void Game::mutter(Client& client, const char* name) {
+void Game::showOwnBubble(Client& client, const char* name) {
     myWriter out;
     out.writeShort(client.hero->id);
     out.writeByte(0);  // a player

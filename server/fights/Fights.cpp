@@ -107,7 +107,7 @@ const Data* Fights::payForSkill(Client& client, int id, bool isBuff) {
     const bool fits = isBuff ? kind == buffSkill : skill->has("damage");
     auto& ready = fighters[hero.id].ready[id];
     const bool isKnown = Training::knows(hero, *skill);
-    if (!isKnown) game.mutter(client, "skillNotLearnt");
+    if (!isKnown) game.showOwnBubble(client, "skillNotLearnt");
     if (!fits || !isKnown || hero.mp < mana || now < ready) {
         sendPoints(client);
         return nullptr;
@@ -134,7 +134,7 @@ void Fights::attack(Client& client, const Request& request) {
         }
         const auto& hero = *client.hero;
         const Hit by{.id = hero.id, .category = aHero, .left = hero.hp};
-        game.tell(placeOf(hero), FIRE_NEW, attackMessage(by, hero.mp, int((*skill)["effect"]), hits));
+        game.sendToPlace(placeOf(hero), FIRE_NEW, attackMessage(by, hero.mp, int((*skill)["effect"]), hits));
     });
 }
 
@@ -173,16 +173,16 @@ std::optional<Fights::Hit> Fights::strikeMonster(Client& client, const Data& ski
     soon(client, int(rule("swing")) / game.haste, [this, &client, &kind, index] {
         myWriter out;
         out.writeShort(index);
-        game.tell(placeOf(*client.hero), DIE_MONSTER, out);
+        game.sendToPlace(placeOf(*client.hero), DIE_MONSTER, out);
         game.feature<Spoils>().plunder(client, kind, index);
-        game.slain(client, kind);
+        game.monsterBeaten(client, kind);
     });
     return hit;
 }
 
 std::optional<Fights::Hit> Fights::strikeHero(Client& client, const Data& skill, int id) {
     auto& hero = *client.hero;
-    for (auto* other : game.present(placeOf(hero))) {
+    for (auto* other : game.clientsAt(placeOf(hero))) {
         const auto& victim = *other->hero;
         if (victim.id != id || !mayFight(hero, victim) || !isNear(hero, victim.x, victim.y, rule("reach"))) continue;
         const auto hit = damageHero(*other, rollHit(hero, skill), {.id = hero.id, .category = aHero});
@@ -215,7 +215,7 @@ Fights::Hit Fights::damageHero(Client& victim, Hit hit, const Hit& by) {
     // Those who saw the blow have seen him fall by then. This is for all others.
     soon(victim, timeToFall / game.haste, [this, &hero, by] {
         if (hero.hp > 0) return;
-        const auto killers = game.present(placeOf(hero));
+        const auto killers = game.clientsAt(placeOf(hero));
         const auto killer = std::ranges::find(killers, by.id, [](auto* one) { return one->hero->id; });
         myWriter out;
         out.writeShort(by.id);
@@ -223,7 +223,7 @@ Fights::Hit Fights::damageHero(Client& victim, Hit hit, const Hit& by) {
         out.writeShort(hero.id);
         out.writeByte(aHero);
         out.writeShort(killer == killers.end() ? 0 : int((*killer)->hero->number("fights.guilt")));
-        game.tell(placeOf(hero), PLAYER_DIE, out);
+        game.sendToPlace(placeOf(hero), PLAYER_DIE, out);
     });
     return hit;
 }
@@ -234,7 +234,7 @@ void Fights::buff(Client& client, const Request& request) {
     const auto* skill = payForSkill(client, int(request.number("skill")), true);
     if (!skill) return;
     const auto& hero = *client.hero;
-    const auto here = game.present(placeOf(hero));
+    const auto here = game.clientsAt(placeOf(hero));
     std::vector<const Hero*> helped{&hero};
     for (const auto* other : here)
         if (skill->number("helps", 0) == alsoAFriend && other != &client &&
@@ -291,7 +291,7 @@ void Fights::revive(Client& client, bool here, bool byItself) {
     out.writeInt(hero.hp);
     hero.mp = game.maxOf(hero, "mp");
     out.writeInt(hero.mp);
-    game.tell(placeOf(hero), PLAYER_REVICE, out);
+    game.sendToPlace(placeOf(hero), PLAYER_REVICE, out);
     if (!here) {
         auto there = hero;
         goHome(there);
@@ -306,7 +306,7 @@ void Fights::revive(Client& client, bool here, bool byItself) {
     safe.writeShort(hero.id);
     safe.writeByte(aHero);
     safe.writeInt(int32_t(rule("safe")));
-    game.tell(placeOf(hero), AUTO_REVICE, safe);
+    game.sendToPlace(placeOf(hero), AUTO_REVICE, safe);
 }
 
 // To the village where he was last, hale and whole.
@@ -342,14 +342,14 @@ void Fights::sendPoints(Client& client, int moreHp, int moreMp) {
     out.writeByte(aHero);
     for (const int value : {game.maxOf(hero, "hp"), hero.hp, moreHp, game.maxOf(hero, "mp"), hero.mp, moreMp})
         out.writeInt(value);
-    game.tell(placeOf(hero), UPDATE_MP_HP_NEW, out);
+    game.sendToPlace(placeOf(hero), UPDATE_MP_HP_NEW, out);
 }
 
 void Fights::setFlag(Client& client, int flag) {
     const auto& hero = *client.hero;
     fighters[hero.id].flag = flag;
     const auto out = flagMessage(hero);
-    game.tell(placeOf(hero), PK, out);
+    game.sendToPlace(placeOf(hero), PK, out);
     if (!hero.arrived) client.send(PK, out);
 }
 

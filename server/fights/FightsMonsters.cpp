@@ -33,7 +33,7 @@ void Fights::updateMonster(const Place& place, int index, Monster& monster) {
 Client* Fights::findFoe(const Place& place, const Monster& monster) const {
     const bool isFierce = monster.kind->number("fierce", 0);
     if (!monster.foe && !isFierce) return nullptr;
-    for (auto* client : game.present(place)) {
+    for (auto* client : game.clientsAt(place)) {
         const auto& hero = *client->hero;
         if (hero.hp < 1 || (monster.foe && monster.foe != hero.id)) continue;
         if (isNear(hero, monster.home->x, monster.home->y, rule(monster.foe ? "chase" : "notice"))) return client;
@@ -52,7 +52,7 @@ void Fights::strikeBack(int index, Monster& monster, Client& foe) {
         hit.extras.emplace_back(int((*state)[0]), int((*state)[2]));
     const Hit by{.id = index, .category = aMonster, .left = monster.hp};
     const auto message = attackMessage(by, 0, int(kind.number("attack", 0)), {damageHero(foe, hit, by)});
-    game.tell(placeOf(*foe.hero), FIRE_NEW, message);
+    game.sendToPlace(placeOf(*foe.hero), FIRE_NEW, message);
 }
 
 // Whole again and at peace. Clients that came while it was dead ask about it when they hear of its move.
@@ -64,9 +64,9 @@ void Fights::sendMonsterAtHome(const Place& place, int index, const Monster& mon
     for (const int value : {monster.hp, monster.hp, 0}) points.writeInt(value);
     move.writeByte(aMonster);
     for (const int value : {index, monster.home->x, monster.home->y}) move.writeShort(value);
-    game.tell(place, MONSTER_NONE_FOCUS, calm);
-    game.tell(place, UPDATE_MP_HP_NEW, points);
-    game.tell(place, OBJ_MOVE, move);
+    game.sendToPlace(place, MONSTER_NONE_FOCUS, calm);
+    game.sendToPlace(place, UPDATE_MP_HP_NEW, points);
+    game.sendToPlace(place, OBJ_MOVE, move);
 }
 
 }  // namespace server

@@ -54,7 +54,7 @@ void Spoils::scatter(Client& client, std::vector<Drop> loot, int monster) {
         numbers.push_back(lastDrop);
         drops[lastDrop] = drop;
     }
-    for (auto* watcher : game.present(placeOf(hero))) {
+    for (auto* watcher : game.clientsAt(placeOf(hero))) {
         myWriter out;
         out.writeByte(int(numbers.size()));
         for (const int number : numbers) {
@@ -104,14 +104,14 @@ bool Spoils::answer(Client& client, const Request& request) {
     if (!drop.item) {
         game.earn(client, drop.peso);
     } else if (!game.give(client, drop.item)) {
-        game.mutter(client, "noRoomForLoot");
+        game.showOwnBubble(client, "noRoomForLoot");
         return true;
     }
     myWriter out;
     out.writeShort(number);
     out.writeByte(drop.category());
     out.writeShort(hero.id);
-    game.tell(drop.place, GET_ITEM_MAP, out);
+    game.sendToPlace(drop.place, GET_ITEM_MAP, out);
     drops.erase(found);
     return true;
 }

@@ -94,7 +94,7 @@ void Bag::restore(Client& client, int hp, int mp) {
     fill(hero.hp, "hp", hp);
     fill(hero.mp, "mp", mp);
     client.send(UPDATE_MP_HP_NEW, out);
-    game.watchers(hero, [&](Client& other) { other.send(UPDATE_MP_HP_NEW, out); });
+    game.forEachWatcher(hero, [&](Client& other) { other.send(UPDATE_MP_HP_NEW, out); });
 }
 
 void Bag::openBox(Client& client, const Data& box) {

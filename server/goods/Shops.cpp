@@ -180,7 +180,7 @@ void Shops::putOn(Client& client, int category, const Data& look) {
         parts.at(size_t(look["slot"])) = id;
         hero.lists["ship"] = parts;
         sendShip(client, hero);
-        return game.watchers(hero, [&](Client& other) { sendShip(other, hero); });
+        return game.forEachWatcher(hero, [&](Client& other) { sendShip(other, hero); });
     }
     if (category == Hair) hero.hair = id;
     if (category == Face) hero.head = id;

@@ -36,14 +36,14 @@ void Experience::gain(Client& client, int64_t points) {
     out.writeShort(hero.id);
     out.writeShort(hero.progress);
     out.writeInt(int32_t(points));
-    game.tell(placeOf(hero), UPDATE_XP, out);
+    game.sendToPlace(placeOf(hero), UPDATE_XP, out);
     if (hero.level == before) return;
 
     if (hero.hp > 0) {
         hero.hp = game.maxOf(hero, "hp");
         hero.mp = game.maxOf(hero, "mp");
     }
-    game.watchers(hero, [&](Client& other) { game.introduce(other, hero); });
+    game.forEachWatcher(hero, [&](Client& other) { game.introduce(other, hero); });
     game.sendHero(client);
     game.sendSkills(client);
     myWriter shine;
@@ -51,7 +51,7 @@ void Experience::gain(Client& client, int64_t points) {
     shine.writeShort(hero.id);
     shine.writeByte(aHero);
     shine.writeShort(0);
-    game.tell(placeOf(hero), EFF_OBJ, shine);
+    game.sendToPlace(placeOf(hero), EFF_OBJ, shine);
 }
 
 // -- Training: it adds up second by second, to a level's worth at most, until the hero takes it ----------------------

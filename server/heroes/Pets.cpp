@@ -76,7 +76,7 @@ void Pets::lead(Client& client, int pet) {
     auto& hero = *client.hero;
     hero.numbers["pet"] = pet;
     sendPet(client, hero.id, pet);
-    game.watchers(hero, [&](Client& other) { sendPet(other, hero.id, pet); });
+    game.forEachWatcher(hero, [&](Client& other) { sendPet(other, hero.id, pet); });
 }
 
 void Pets::sendPet(Client& to, int owner, int pet) {

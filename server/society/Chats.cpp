@@ -17,7 +17,7 @@ bool Chats::answer(Client& client, const Request& request) {
         const auto& hero = *client.hero;
         const auto show = [&](Client& to) { send(*to.hero, QUICK_CHAT, "SBB", hero.id, 0, request.number("index")); };
         show(client);
-        game.watchers(hero, show);
+        game.forEachWatcher(hero, show);
     } else if (text.empty() || !game.isShort(text)) {
         tell(*client.hero, "badText");
     } else if (request.opcode == CHAT_TAB) {

@@ -145,7 +145,7 @@ void Clans::showLabel(const Hero& about) {
             send(to, CLAN, "BS", clanNews::Left, about.id);
     };
     show(about);
-    game.watchers(about, [&](Client& other) { show(*other.hero); });
+    game.forEachWatcher(about, [&](Client& other) { show(*other.hero); });
 }
 
 // -- The ranking -----------------------------------------------------------------------------------------------------

@@ -121,7 +121,7 @@ void Crews::changed(const std::vector<const Hero*>& crew) {
             sendLabel(to, *member);
         };
         show(*member);
-        game.watchers(*member, [&](Client& other) { show(*other.hero); });
+        game.forEachWatcher(*member, [&](Client& other) { show(*other.hero); });
         sendList(*member);
     }
     game.save();

@@ -415,7 +415,7 @@ TEST_F(Crossings, WhoBoardsSailsOnWhateverHeAsksOfTheHarbour) {
 }
 
 TEST_F(Crossings, WhoeverIsGoneStandsOnTheShipNoMore) {
-    constexpr int harbour = 9, bosun = -15, invite = 0, sendAway = 2, accept = 4;
+    constexpr int harbour = 9, bosun = -15, invite = 0, deleteLeavingHeroes = 2, accept = 4;
     std::map<std::string, std::unique_ptr<RawClient>> mates;
     const auto idOf = [&](const std::string& name) { return int16_t(server.hero(name)->id); };
     for (const char* name : {"Anna", "Ben", "Cid", "Dan"}) {
@@ -446,7 +446,7 @@ TEST_F(Crossings, WhoeverIsGoneStandsOnTheShipNoMore) {
     server.bring("Ben", 1);
     wait(15);
     EXPECT_EQ(aboard(), (Names{"Cid", "Dan"})) << "called to another map";
-    GlobalService::gI()->Party(sendAway, idOf("Cid"));
+    GlobalService::gI()->Party(deleteLeavingHeroes, idOf("Cid"));
     wait(15);
     EXPECT_EQ(aboard(), (Names{"Dan"})) << "sent away";
 }

@@ -64,7 +64,7 @@ TEST_P(ServerQuests, EveryQuestCanBeDoneWhereItSaysAndIsPaidOnlyThen) {
                 std::ranges::any_of(there, [&](auto& m) { return int64_t((*m.about)["kind"]) == goal["monster"]; }));
             for (int n = 0; n < goal["count"]; n++) {
                 quest(handIn, one);
-                game.slain(client, *game.world.find("monsters", int(goal["monster"])));
+                game.monsterBeaten(client, *game.world.find("monsters", int(goal["monster"])));
             }
         }
         hero.map = 3;
@@ -85,7 +85,8 @@ TEST_P(ServerQuests, AFinishedQuestWithItsRewardIsGivenUpOnlyAtASecondWord) {
     const auto isTaken = [&] { return client.hero->number("quests.taken.20") == 1; };
     const auto finish = [&] {
         quest(accept, tracks);
-        for (int n = 0; n < tracks["goals"][0]["count"]; n++) game.slain(client, *game.world.find("monsters", boar));
+        for (int n = 0; n < tracks["goals"][0]["count"]; n++)
+            game.monsterBeaten(client, *game.world.find("monsters", boar));
         quest(cancel, tracks);
         EXPECT_TRUE(isTaken());
     };
