@@ -24,15 +24,15 @@ public:
     // Somebody talks to a person of inhabitants.json: adds what can be done there.
     virtual void offer(Client&, const Data& person, Offers&) {}
     // The hero has come into the world, his client has a map before it, he leaves the world.
-    virtual void entered(Client&) {}
-    virtual void arrived(Client&) {}
-    virtual void left(Client&) {}
+    virtual void enteredWorld(Client&) {}
+    virtual void arrivedOnMap(Client&) {}
+    virtual void leftWorld(Client&) {}
     // The client has just been told who somebody near is.
-    virtual void introduced(Client&, const Hero&) {}
+    virtual void heroIntroduced(Client&, const Hero&) {}
     // The hero has beaten a monster of monsters.json.
-    virtual void slain(Client&, const Data& monster) {}
+    virtual void monsterBeaten(Client&, const Data& monster) {}
     // That hero is no more. He is still among his account's when this is told.
-    virtual void deleted(const Hero&) {}
+    virtual void heroDeleted(const Hero&) {}
     // Every Game::stepTime milliseconds.
     virtual void step() {}
     // Writes what belongs to no single account.

@@ -171,7 +171,7 @@ void Game::gone(Client& client) {
 
 void Game::leaveWorld(Client& client) {
     if (!client.playing) return;
-    for (auto& feature : features) feature->left(client);
+    for (auto& feature : features) feature->leftWorld(client);
     vanish(*client.hero, 1);
     client.playing = false;
     // What was offered to this hero is nothing to the next one.
@@ -206,7 +206,7 @@ void Game::step() {
 }
 
 void Game::monsterBeaten(Client& client, const Data& monster) {
-    for (auto& feature : features) feature->slain(client, monster);
+    for (auto& feature : features) feature->monsterBeaten(client, monster);
 }
 
 Client* Game::playerOf(const std::string& name) const {

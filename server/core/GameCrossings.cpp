@@ -57,7 +57,7 @@ void Game::beginCrossing(Client& client) {
     client.hero->arrived = true;
     if (outcomeOf(*client.hero))
         return after(client, 3'000, &Game::land);  // it was over before this one had loaded the sea
-    feature<Parties>().arrived(client);
+    feature<Parties>().arrivedOnMap(client);
     // The waterfall is high: the signs come when the ship is at its top.
     after(client, map.kind() == upTheFall ? 10'000 : 3'000, &Game::sendKeys);
 }

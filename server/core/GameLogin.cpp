@@ -97,7 +97,7 @@ void Game::deleteLeavingHeroes(Account& account) {
     const auto isDue = [](const auto& hero) { return hero->state == Hero::Leaving && hero->leaves <= seconds(); };
     for (const auto& hero : account.heroes)
         if (isDue(hero))
-            for (auto& feature : features) feature->deleted(*hero);
+            for (auto& feature : features) feature->heroDeleted(*hero);
     std::erase_if(account.heroes, isDue);
 }
 

@@ -58,7 +58,7 @@ void Game::enterWorld(Client& client) {
         hero.map = landingMapOf(hero);
         std::tie(hero.x, hero.y) = world.arrival(*world.map(hero.map), map->id);
     }
-    for (auto& feature : features) feature->entered(client);
+    for (auto& feature : features) feature->enteredWorld(client);
     // From an islet, say, where a skill has left him, no way leads on; and where he stood a map may have been changed.
     const auto& here = *world.map(hero.map);
     const auto start = world.arrival(here, 0);
@@ -295,7 +295,7 @@ void Game::arrived(Client& client, const Request& request) {
     for (size_t i = 0; i < map.monsters.size(); i++) sendMonster(client, int(i));
     for (const auto* other : around(hero)) client.send(OBJ_MOVE, position(*other));
     if (!hero.arrived) appear(hero, hero.entered);
-    for (auto& feature : features) feature->arrived(client);
+    for (auto& feature : features) feature->arrivedOnMap(client);
 }
 
 void Game::sendPeople(Client& client, const Map& map) {
@@ -408,7 +408,7 @@ void Game::introduce(Client& client, const Hero& hero, int how) {
     out.writeByte(0);  // heart
     client.send(CHAR_INFO, out);
     sendLook(client, hero, false);
-    for (auto& feature : features) feature->introduced(client, hero);
+    for (auto& feature : features) feature->heroIntroduced(client, hero);
 }
 
 // What everybody may know of somebody, and what he wears.

@@ -45,7 +45,7 @@ const Data* Bounties::warrant(int id) const {
     return nullptr;
 }
 
-void Bounties::slain(Client& client, const Data&) {
+void Bounties::monsterBeaten(Client& client, const Data&) {
     if (client.hero->number("warrant.trail") > 0 && --client.hero->numbers["warrant.trail"] == 0)
         tell(game, client, "warrantServed");
 }

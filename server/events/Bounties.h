@@ -9,8 +9,8 @@ class Bounties : public Attraction {
 public:
     explicit Bounties(Game& game);
     bool answer(Client& client, const Request& request) override;
-    void slain(Client& client, const Data& monster) override;
-    void left(Client& client) override { searches.erase(client.id); }
+    void monsterBeaten(Client& client, const Data& monster) override;
+    void leftWorld(Client& client) override { searches.erase(client.id); }
 
 private:
     const Data* warrant(int id) const;

@@ -8,7 +8,7 @@ class Dice : public Attraction {
 public:
     explicit Dice(Game& game);
     bool answer(Client& client, const Request& request) override;
-    void left(Client& client) override { tables.erase(client.id); }
+    void leftWorld(Client& client) override { tables.erase(client.id); }
 
 private:
     struct Table {

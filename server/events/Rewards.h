@@ -8,7 +8,7 @@ class Rewards : public Attraction {
 public:
     explicit Rewards(Game& game);
     bool answer(Client& client, const Request& request) override;
-    void slain(Client& client, const Data&) override { today(*client.hero, "monsters")++; }
+    void monsterBeaten(Client& client, const Data&) override { today(*client.hero, "monsters")++; }
 
 private:
     void writeGrid(myWriter& out, Client& client, const char* name, const std::function<int(int)>& stateOf);

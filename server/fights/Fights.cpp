@@ -75,17 +75,17 @@ bool Fights::answer(Client& client, const Request& request) {
     }
 }
 
-void Fights::entered(Client& client) {
+void Fights::enteredWorld(Client& client) {
     if (client.hero->hp < 1) goHome(*client.hero);
 }
 
-void Fights::arrived(Client& client) {
+void Fights::arrivedOnMap(Client& client) {
     auto& hero = *client.hero;
     if (game.world.map(hero.map)->about->number("village", 0)) hero.numbers["fights.home"] = hero.map;
     if (hero.number(hidesHat) || hero.number(hidesWeapon)) setFlag(client, flagOf(hero));
 }
 
-void Fights::left(Client& client) { fighters.erase(client.hero->id); }
+void Fights::leftWorld(Client& client) { fighters.erase(client.hero->id); }
 
 void Fights::step() {
     now += Game::stepTime;
@@ -353,7 +353,7 @@ void Fights::setFlag(Client& client, int flag) {
     if (!hero.arrived) client.send(PK, out);
 }
 
-void Fights::introduced(Client& client, const Hero& other) {
+void Fights::heroIntroduced(Client& client, const Hero& other) {
     if (other.number(hidesHat) || other.number(hidesWeapon)) client.send(PK, flagMessage(other));
 }
 

@@ -17,10 +17,10 @@ public:
     using Feature::Feature;
 
     bool answer(Client& client, const Request& request) override;
-    void entered(Client& client) override;
-    void arrived(Client& client) override;
-    void left(Client& client) override;
-    void introduced(Client& client, const Hero& other) override;
+    void enteredWorld(Client& client) override;
+    void arrivedOnMap(Client& client) override;
+    void leftWorld(Client& client) override;
+    void heroIntroduced(Client& client, const Hero& other) override;
     void step() override;
 
     // Of a monster where the hero is; 0 while it is dead.

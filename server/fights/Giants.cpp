@@ -24,7 +24,7 @@ bool Giants::seesGiants(const Client& client) const {
 
 void Giants::sendPoints(Client& client, int giant) const { tell(client, "BBII", {Points, giant, hp[giant], mana}); }
 
-void Giants::arrived(Client& client) {
+void Giants::arrivedOnMap(Client& client) {
     if (!seesGiants(client)) return;
     for (const int giant : {0, 1}) {
         tell(client, "BBII", {Comes, giant, most, mana});

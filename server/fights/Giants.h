@@ -7,7 +7,7 @@ namespace server {
 class Giants : public Feature {
 public:
     using Feature::Feature;
-    void arrived(Client& client) override;
+    void arrivedOnMap(Client& client) override;
     void step() override;
 
 private:

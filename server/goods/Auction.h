@@ -12,7 +12,7 @@ public:
     explicit Auction(Game& game);
     bool answer(Client& client, const Request& request) override;
     void offer(Client& client, const Data& person, Offers& offers) override;
-    void left(Client& client) override { watching.erase(&client); }
+    void leftWorld(Client& client) override { watching.erase(&client); }
     void step() override;
 
 private:

@@ -155,7 +155,7 @@ int Bag::chestCells(const Hero& hero) const {
     return int(game.world["rules"]["chest"]["cells"] + hero.number("chest.added"));
 }
 
-void Bag::entered(Client& client) {
+void Bag::enteredWorld(Client& client) {
     sendCells(client, CHEST, chestCells(*client.hero));
     for (const int category : {Item::Equipment, Item::Potion, Item::Material})
         sendAll(game, client, CHEST, client.hero->chest, category);

@@ -12,7 +12,7 @@ public:
     using Feature::Feature;
     bool answer(Client& client, const Request& request) override;
     void offer(Client& client, const Data& person, Offers& offers) override;
-    void entered(Client& client) override;
+    void enteredWorld(Client& client) override;
 
 private:
     void use(Client& client, int potion);

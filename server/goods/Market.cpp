@@ -110,7 +110,7 @@ void Market::offer(Client& client, const Data& person, Offers& offers) {
 }
 
 // Clients offer to sell only the potions and materials of these lists.
-void Market::entered(Client& client) {
+void Market::enteredWorld(Client& client) {
     myWriter out;
     out.writeByte(1);
     for (const auto& [file, category] : {std::pair{"potions", Item::Potion}, {"materials", Item::Material}}) {

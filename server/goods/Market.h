@@ -11,7 +11,7 @@ public:
     explicit Market(Game& game);
     bool answer(Client& client, const Request& request) override;
     void offer(Client& client, const Data& person, Offers& offers) override;
-    void entered(Client& client) override;
+    void enteredWorld(Client& client) override;
     void step() override;
 
 private:

@@ -57,14 +57,14 @@ void Shops::offer(Client& client, const Data& person, Offers& offers) {
 }
 
 // One's own hair and face are never lost.
-void Shops::entered(Client& client) {
+void Shops::enteredWorld(Client& client) {
     auto& hero = *client.hero;
     remember(hero, Hair, hero.hair);
     remember(hero, Face, hero.head);
     if (hero.lists.count("outfit")) sendOutfit(client);
 }
 
-void Shops::arrived(Client& client) {
+void Shops::arrivedOnMap(Client& client) {
     visiting.erase(client.id);
     sendShip(client, *client.hero);
 }

@@ -11,10 +11,10 @@ public:
     using Feature::Feature;
     bool answer(Client& client, const Request& request) override;
     void offer(Client& client, const Data& person, Offers& offers) override;
-    void entered(Client& client) override;
-    void arrived(Client& client) override;
-    void introduced(Client& client, const Hero& other) override { sendShip(client, other); }
-    void left(Client& client) override { visiting.erase(client.id); }
+    void enteredWorld(Client& client) override;
+    void arrivedOnMap(Client& client) override;
+    void heroIntroduced(Client& client, const Hero& other) override { sendShip(client, other); }
+    void leftWorld(Client& client) override { visiting.erase(client.id); }
 
     // Also for shops that belong to a workshop or a feast.
     void open(Client& client, const Data& shop);

@@ -204,7 +204,7 @@ void Trades::cancel(Client& client) {
     end(*trade, "tradeCancelled");
 }
 
-void Trades::left(Client& client) {
+void Trades::leftWorld(Client& client) {
     invited.erase(client.hero->id);
     cancel(client);
 }

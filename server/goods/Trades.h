@@ -13,8 +13,8 @@ class Trades : public Feature {
 public:
     using Feature::Feature;
     bool answer(Client& client, const Request& request) override;
-    void arrived(Client& client) override { cancel(client); }
-    void left(Client& client) override;
+    void arrivedOnMap(Client& client) override { cancel(client); }
+    void leftWorld(Client& client) override;
 
 private:
     struct Side {

@@ -14,7 +14,7 @@ public:
 
     bool answer(Client& client, const Request& request) override;
     void offer(Client& client, const Data& person, Offers& offers) override;
-    void left(Client& client) override { benches.erase(client.id); }
+    void leftWorld(Client& client) override { benches.erase(client.id); }
 
 private:
     // The kinds of workshop, by the number that opens each one's screen in a client.

@@ -18,7 +18,7 @@ constexpr int highestLevel = 100, trainingMap = 3;
 int64_t Experience::neededAt(int level) const { return game.world["fights"]["level"] * level * (level + 1) / 2; }
 
 // Far weaker monsters teach little.
-void Experience::slain(Client& client, const Data& monster) {
+void Experience::monsterBeaten(Client& client, const Data& monster) {
     const auto& usual = game.world["fights"]["experience"];
     const int64_t level = monster["level"], worth = monster.number("experience", usual[0] + usual[1] * level);
     gain(client, std::max<int64_t>(worth * std::clamp<int64_t>(15 + level - client.hero->level, 1, 10) / 10, 1));

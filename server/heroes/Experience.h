@@ -9,7 +9,7 @@ public:
     using Feature::Feature;
 
     bool answer(Client& client, const Request& request) override;
-    void slain(Client& client, const Data& monster) override;
+    void monsterBeaten(Client& client, const Data& monster) override;
     void step() override;
 
     void gain(Client& client, int64_t points);

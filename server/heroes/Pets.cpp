@@ -93,7 +93,7 @@ void Pets::sendPet(Client& to, int owner, int pet) {
         seen[to.id].erase(owner);
 }
 
-void Pets::arrived(Client& client) {
+void Pets::arrivedOnMap(Client& client) {
     seen.erase(client.id);
     if (const auto pet = client.hero->number("pet")) sendPet(client, client.hero->id, int(pet));
 }

@@ -12,8 +12,8 @@ public:
     using Feature::Feature;
     bool answer(Client& client, const Request& request) override;
     void offer(Client& client, const Data& person, Offers& offers) override;
-    void arrived(Client& client) override;
-    void left(Client& client) override { seen.erase(client.id); }
+    void arrivedOnMap(Client& client) override;
+    void leftWorld(Client& client) override { seen.erase(client.id); }
     void step() override;
 
 private:

@@ -231,7 +231,7 @@ void Quests::reward(Client& client, const Data& quest) {
     client.send(SHOW_GIFT, out);
 }
 
-void Quests::slain(Client& client, const Data& monster) {
+void Quests::monsterBeaten(Client& client, const Data& monster) {
     constexpr int monsters = 1;
     auto& hero = *client.hero;
     for (const auto& quest : game.world["quests"]) {

@@ -10,10 +10,10 @@ public:
     using Feature::Feature;
 
     bool answer(Client& client, const Request& request) override;
-    void entered(Client& client) override { sendAll(client); }
+    void enteredWorld(Client& client) override { sendAll(client); }
     // Clients count kills for one quest only; with each map they get the true numbers.
-    void arrived(Client& client) override { sendAll(client); }
-    void slain(Client& client, const Data& monster) override;
+    void arrivedOnMap(Client& client) override { sendAll(client); }
+    void monsterBeaten(Client& client, const Data& monster) override;
 
 private:
     // The first three as clients know them.

@@ -125,7 +125,7 @@ bool Training::writeSkill(myWriter& out, const World& world, const Client& clien
     return true;
 }
 
-void Training::arrived(Client& client) {
+void Training::arrivedOnMap(Client& client) {
     const auto teaches = [](const Map::Resident& one) { return one.about->has("teaches"); };
     const auto isOpen = [&](const Data& skill) { return canLearn(*client.hero, skill); };
     const auto& people = game.world.map(client.hero->map)->people;

@@ -12,7 +12,7 @@ public:
 
     bool answer(Client& client, const Request& request) override;
     void offer(Client& client, const Data& person, Offers& offers) override;
-    void arrived(Client& client) override;
+    void arrivedOnMap(Client& client) override;
 
     static bool knows(const Hero& hero, const Data& skill);
     static int spentOn(const Hero& hero, int attribute);

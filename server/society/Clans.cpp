@@ -90,18 +90,18 @@ std::vector<const Hero*> Clans::clanmatesOf(const Hero& hero) {
     return clan ? heroesOf(clan->ids()) : std::vector<const Hero*>();
 }
 
-void Clans::arrived(Client& client) {
+void Clans::arrivedOnMap(Client& client) {
     sendLabel(*client.hero, *client.hero);
     if (!clanOf(*client.hero)) setBonuses(*client.hero, Clan().attributes);
 }
 
-void Clans::left(Client& client) { founding.erase(client.hero->id); }
+void Clans::leftWorld(Client& client) { founding.erase(client.hero->id); }
 
-void Clans::deleted(const Hero& hero) {
+void Clans::heroDeleted(const Hero& hero) {
     if (auto* clan = clanOf(hero)) dismiss(*clan, hero, "leavesClan");
 }
 
-void Clans::introduced(Client& client, const Hero& other) { sendLabel(*client.hero, other); }
+void Clans::heroIntroduced(Client& client, const Hero& other) { sendLabel(*client.hero, other); }
 
 void Clans::offer(Client& client, const Data& person, Offers& offers) {
     if (!isRegistrar(person)) return;

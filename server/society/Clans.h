@@ -11,11 +11,11 @@ public:
     explicit Clans(Game& game);
     bool answer(Client& client, const Request& request) override;
     void offer(Client& client, const Data& person, Offers& offers) override;
-    void arrived(Client& client) override;
-    void introduced(Client& client, const Hero& other) override;
-    void left(Client& client) override;
-    void slain(Client& client, const Data& monster) override;
-    void deleted(const Hero& hero) override;
+    void arrivedOnMap(Client& client) override;
+    void heroIntroduced(Client& client, const Hero& other) override;
+    void leftWorld(Client& client) override;
+    void monsterBeaten(Client& client, const Data& monster) override;
+    void heroDeleted(const Hero& hero) override;
     void save() const override { game.accounts.saveShared("clans", Clan::stored(clans)); }
 
     // Null for somebody without a clan. It lasts until the next one is founded or ends.

@@ -37,7 +37,7 @@ void Clans::gain(Clan& clan, const Hero& by, int xp) {
 }
 
 // Quietly: the clan hears of it with its next news.
-void Clans::slain(Client& client, const Data&) {
+void Clans::monsterBeaten(Client& client, const Data&) {
     auto* clan = clanOf(*client.hero);
     if (!clan) return;
     clan->xp = std::min(clan->xp + 1, xpFor(*clan));

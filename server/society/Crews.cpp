@@ -37,7 +37,7 @@ int64_t Crews::pointsOf(const std::vector<const Hero*>& crew) const {
     return sum;
 }
 
-void Crews::slain(Client& client, const Data&) {
+void Crews::monsterBeaten(Client& client, const Data&) {
     if (rankOf(*client.hero) != Nobody) client.hero->numbers[points]++;
 }
 
@@ -108,7 +108,7 @@ void Crews::release(const Hero& disciple) {
 }
 
 // Without its master a crew is none.
-void Crews::deleted(const Hero& hero) {
+void Crews::heroDeleted(const Hero& hero) {
     const auto crew = crewOf(hero);
     std::erase_if(masters, [&](const auto& pair) { return pair.first == hero.id || pair.second == hero.id; });
     changed(crew);

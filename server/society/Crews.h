@@ -8,10 +8,10 @@ class Crews : public Society {
 public:
     explicit Crews(Game& game);
     bool answer(Client& client, const Request& request) override;
-    void arrived(Client& client) override { sendLabel(*client.hero, *client.hero); }
-    void introduced(Client& client, const Hero& other) override { sendLabel(*client.hero, other); }
-    void slain(Client& client, const Data& monster) override;
-    void deleted(const Hero& hero) override;
+    void arrivedOnMap(Client& client) override { sendLabel(*client.hero, *client.hero); }
+    void heroIntroduced(Client& client, const Hero& other) override { sendLabel(*client.hero, other); }
+    void monsterBeaten(Client& client, const Data& monster) override;
+    void heroDeleted(const Hero& hero) override;
     void save() const override { savePairs("crews", {masters.begin(), masters.end()}); }
     // Asks to be taken as a disciple. False when one of them cannot.
     bool propose(const Hero& disciple, const Hero& master);

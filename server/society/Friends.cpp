@@ -96,7 +96,7 @@ void Friends::part(const Hero& hero, int id) {
     if (const auto* other = heroOf(id)) send(*other, FRIEND, "BI", Part, hero.id);
 }
 
-void Friends::deleted(const Hero& hero) {
+void Friends::heroDeleted(const Hero& hero) {
     for (const auto* other : everybody()) part(hero, other->id);
 }
 

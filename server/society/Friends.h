@@ -11,7 +11,7 @@ public:
     void offer(Client& client, const Data& person, Offers& offers) override;
     // False when they are friends already.
     bool propose(const Hero& from, const Hero& to);
-    void deleted(const Hero& hero) override;
+    void heroDeleted(const Hero& hero) override;
     void save() const override { savePairs("friends", pairs); }
 
 private:

@@ -155,12 +155,12 @@ std::vector<const Hero*> Parties::aboard(const Hero& hero) const {
     return all;
 }
 
-void Parties::arrived(Client& client) {
+void Parties::arrivedOnMap(Client& client) {
     shipmates.erase(client.id);
     refresh(*client.hero);
 }
 
-void Parties::left(Client& client) {
+void Parties::leftWorld(Client& client) {
     leave(client.hero->id);
     shipmates.erase(client.id);
 }

@@ -11,8 +11,8 @@ class Parties : public Society {
 public:
     using Society::Society;
     bool answer(Client& client, const Request& request) override;
-    void arrived(Client& client) override;
-    void left(Client& client) override;
+    void arrivedOnMap(Client& client) override;
+    void leftWorld(Client& client) override;
     void step() override;
 
     // The leader first; empty without a party.
