@@ -70,7 +70,7 @@ void ChatDetail::setPos(int x, int y, int w, int h, int margin, int hchat) {
 
 std::vector<Ref<MainTextChat>> ChatDetail::addChatNew(const std::vector<std::string>& mstr, int8_t color) {
     std::vector<Ref<MainTextChat>> lines;
-    // Any number of letters without a width fits into a line.
+    // Letters without a width never fill a line, so each line is also cut to a number of bytes.
     for (const auto& text : mstr) lines.push_back(make<MainTextChat>(myReader::clipped(text), color));
     return lines;
 }

@@ -9,8 +9,8 @@ class MainTextChat;
 class Scroll;
 class TField;
 
-// One conversation of the chat window, which draws it; and the base of the tabs of the clan's and the crew's windows,
-// which draw themselves.
+// One conversation of the chat window, which draws it. Also the base of the tabs in the windows of the clan and the
+// crew; these tabs draw themselves.
 class ChatDetail : public AvMain {
 public:
     static constexpr int8_t TYPE_CHAT = 0, TYPE_SERVER = 1, TYPE_ADDFRIEND = 2, TYPE_CLAN_CHAT = 3, TYPE_CLAN_MEM = 4,
@@ -18,7 +18,7 @@ public:
     static constexpr int8_t TYPE_TROCHUYEN = 0, TYPE_BANGHOI_NHOM = 1;
     static constexpr int8_t BG_BLUE_DARK = 0, BG_BLUE = 1, BG_RED = 2, BG_ORANGE = 3, BG_BROWN = 4, BG_GREEN = 5,
                             BG_GOLD = 6, BG_SILVER = 7, BG_COPPER = 8, BG_WHITE = 9, BG_FOCUS = 10;
-    // Where a bubble points.
+    // Where the tail of a bubble points.
     static constexpr int8_t TAIL_NONE = -1, TAIL_LEFT = 1, TAIL_RIGHT = 2;
 
     void create(const std::string& name, int8_t type);
@@ -28,27 +28,28 @@ public:
     virtual void addStringClan(int16_t ID, const std::string& str, const std::string& nametext,
                                const std::string& textRight, int8_t typeBg, int8_t IDEvent, int16_t IdMem,
                                int64_t time) {}
-    // `type`: ChatTabScreen::NEW, or UPDATE after `size` lines have come.
+    // Scrolls to the newest lines. `type` is ChatTabScreen::NEW, or UPDATE after `size` lines have been added.
     virtual void updateCameraNew(int size, int8_t type);
-    // The tab comes to the front.
+    // Called when the player opens this tab.
     virtual void beginFocus() {}
     virtual void setIsNew(bool isnew) { isNew = isnew; }
     // Sends the typed line of a clan's chat.
     virtual void sendChat();
     virtual void setLim();
 
-    // A colour below 0 is chosen by the tab.
+    // Adds a text. With a `color` below 0 the tab chooses one.
     void addString(const std::string& str, const std::string& nametext, int color);
-    // Sends the typed line and shows it under the player's name.
+    // Sends what the player has typed, and shows it after the hero's name.
     void addStartChat(const std::string& nametext);
     static std::vector<Ref<MainTextChat>> addChatNew(const std::vector<std::string>& mstr, int8_t color);
     int8_t setColorText(const std::string& name);
     static int8_t colorServer();
-    // Keeps `cam` over the lines, shown in that area: at their end, unless the player is reading further up.
+    // Scrolls `cam`, the view of the tab's lines in the given area, to the newest line, unless the player is reading
+    // further up.
     void followLines(Ref<ListNew>& cam, int x, int y, int w, int h, int size, int8_t type) const;
     int hField() const;
 
-    // A bubble across the tab, `wLech` narrower on both sides.
+    // Draws a bubble as wide as the tab, less `wLech` pixels on each side.
     void paintBorder(mGraphics& g, int typeColorBg, int typeChatLeftRight, int wLech, int hpaint, int ypaint,
                      bool isfocus);
     static int getColorBg(int kind);
@@ -66,13 +67,13 @@ public:
     std::string name;
     std::string friend_;
     std::string shortName, shortNameFocus;
-    // Tabs with news blink out of step.
+    // A random shift in ticks, so that several tabs with news do not blink together.
     int8_t timeNew = -1;
-    // Something in it has not been read.
+    // The tab has news that the player has not seen, and is marked.
     bool isNew = false;
-    // The same without a mark, for the server's tab too.
+    // The tab has lines that the player has not read. This is also set for the server's tab, which is never marked.
     bool isUnread = false;
-    // Only conversations in which one can answer have a line.
+    // The field to type in; empty in tabs that the player cannot write to.
     Ref<TField> tfchat;
     int8_t typeChat = TYPE_CHAT;
     int limY = 0;
@@ -81,11 +82,11 @@ public:
     Ref<Scroll> scrChat;
 
 protected:
-    // Clips to the tab, `h` high, and scrolls.
+    // Clips the drawing to the tab, `h` pixels high, and shifts it by the scrolling.
     void beginPaint(mGraphics& g, int h);
-    // Uses up a tap inside the tab.
+    // Returns true for a tap inside the tab, and uses it up.
     bool takeTap();
-    // How far below the top of the content the pointer is.
+    // Returns how many pixels the pointer is below the top of the scrolled content.
     int yPointer() const;
 
 private:

@@ -29,12 +29,13 @@ namespace {
 
 enum { doMenu = 0, doClose = 1, doSend = 3 };
 
-// The rolls at the sides of the paper.
+// The width of the rolled edge on each side of the paper.
 constexpr int wRoll = 24;
 constexpr int linesMost = 40, linesKept = 30;
 constexpr int tabsMost = 100;
 
-// The oldest conversation but the one that the player has open. The server's tabs are few, and stay.
+// Closes the oldest conversation that the player can write to, except the open one. The server's tabs are few, and
+// stay.
 void closeOldestTalk(ChatTabScreen& chat) {
     for (int i = 0; i < chat.vecTabChat->size(); i++) {
         const auto& tab = chat.vecTabChat->elementAt(i);
@@ -45,7 +46,7 @@ void closeOldestTalk(ChatTabScreen& chat) {
     }
 }
 
-// What the inbox shows of a message.
+// Returns what the inbox shows of a message: its first line.
 std::string preview(const std::string& content) {
     const auto lines = mFont::sans_7_white->splitFontArray(content, MainEvent::wShort - 50);
     return lines.at(0) + (lines.size() > 1 ? "..." : "");
@@ -167,7 +168,7 @@ void ChatTabScreen::updateCameraNew(int size, int8_t type) {
 // -- Showing and closing ---------------------------------------------------------------------------------------------
 
 void ChatTabScreen::Show(const Ref<MainScreen>& screen) {
-    // Left open, either would take the taps and the letters that are meant for this window.
+    // An open chat line or menu would take the taps and letters that are meant for this window.
     ChatTextField::isShow = false;
     if (C::menuCur) C::menuCur->isShowMenu = false;
     checkRemove();
@@ -179,7 +180,7 @@ void ChatTabScreen::commandPointer(int index, int subIndex) {
     if (index == doMenu) {
         cmdCloseChat->perform();
     } else if (index == doClose) {
-        // What came while its tab was open has been read.
+        // Lines that came while their tab was open have been read.
         if (tabCur) ChatTabScreen::getCurTab(vecTabChat->indexOf(tabCur));
         const auto below = lastScreen ? lastScreen : Ref<MainScreen>(C::gameScr);
         below->Show(below->lastScreen);
@@ -193,7 +194,7 @@ bool ChatTabScreen::keyBack() {
     return false;
 }
 
-// -- A tick ----------------------------------------------------------------------------------------------------------
+// -- Ticks, keys and taps --------------------------------------------------------------------------------------------
 
 void ChatTabScreen::updateBelow() {
     if (const auto below = lastScreen) guarded("screen below", [&] { below->update(); });
@@ -213,7 +214,7 @@ void ChatTabScreen::keyPress(int keyCode) {
     if (const auto line = tabCur ? tabCur->tfchat : nullptr) line->keyPressed(keyCode);
 }
 
-// Towards the tab that the keys ask for, if there is one.
+// Returns the step (-1 or 1) to the tab that an arrow key asks for, or 0 when there is none.
 int ChatTabScreen::stepOfTabKeys() const {
     const int step = social::stepByArrows(social::keyLeft, social::keyRight);
     return vecTabChat->elementAt(idSelect + step) ? step : 0;
@@ -231,7 +232,7 @@ void ChatTabScreen::updatekey() {
 void ChatTabScreen::updatePointer() {
     CamTab->updatePos_LEFT_RIGHT();
     CamDetailChat->update_Pos_UP_DOWN();
-    // The cross lies over the end of the strip.
+    // The closing cross lies over the end of the strip of tabs, so it gets a tap first.
     if (C::isTouch) cmdMenu->updatePointer();
     if (C::isPointSelect(x + wItem / 2, y, w - wItem, wItem + 2 * miniItem)) {
         C::isPointerSelect = false;

@@ -6,10 +6,11 @@
 class ChatDetail;
 class ListNew;
 
-// The chat window: one tab for each conversation, found by its name.
+// The chat window. Each conversation has a tab, which is found by its name.
 class ChatTabScreen : public MainScreen {
 public:
-    // How the view follows the lines: anew from their end, or after more have come.
+    // For updateCameraNew: NEW shows the end of a tab that has been opened, UPDATE scrolls on after lines have been
+    // added.
     static constexpr int8_t NEW = 0, UPDATE = 1;
 
     void create();
@@ -17,19 +18,19 @@ public:
     // Appends a line to the tab `name`, which is made when it is missing. A colour of -1 lets the tab choose.
     void addNewChat(const std::string& name, const std::string& FristContent, const std::string& content, int8_t type,
                     bool isFocus, int color = -1);
-    // The same for a private message, unless the player has switched off strangers.
+    // Does the same for a private message, unless the player refuses messages from strangers.
     void addNewChatCheckSpam(const std::string& name, const std::string& FristContent, const std::string& content,
                              int8_t type, bool isFocus);
     void checkRemoveTab(const std::string& name);
     virtual void getCurTab(int id);
-    // Measures the strip of tabs anew.
+    // Sets how far the strip of tabs scrolls, after their number has changed.
     void updateCamTab();
     void updateCameraNew(int size, int8_t type);
-    // Shortens the long tabs.
+    // Removes the oldest lines of long conversations.
     void checkRemove();
-    // The soft keys that belong to the current tab's line.
+    // Sets the soft keys for the text field of the current tab.
     void getRightCmd();
-    // Of the tab with that name, or -1.
+    // Returns the index of the tab with that name, or -1.
     int indexOfTab(const std::string& name) const;
 
     void paint(mGraphics& g) override;
@@ -44,7 +45,7 @@ public:
 
     int x = 0, y = 0, w = 0, h = 0;
     int miniItem = 5;
-    // Where the lines stand.
+    // The area of the conversation's lines.
     int xBe = 0, yBe = 0, wCon = 0, hCon = 0;
     // The height of the strip of tabs.
     int wItem = 24;
@@ -61,7 +62,7 @@ public:
 protected:
     void layOut(int wMost, int hMost);
     void updateBelow();
-    // The screen below, the paper and the box of the content.
+    // Draws the screen below this window, the window's paper and the box for its content.
     void paintWindow(mGraphics& g);
     void clipTabs(mGraphics& g);
     int stepOfTabKeys() const;

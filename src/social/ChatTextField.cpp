@@ -73,7 +73,7 @@ void ChatTextField::updatekey() {
 
 void ChatTextField::updatePointer() {
     tfChat->updatePointer();
-    // A tap beside the line gives the world back; what was typed waits for the next time.
+    // A tap beside the chat line closes it, and keeps what was typed for the next time.
     if (GameCanvas::isTouch && !tfChat->isFocused()) isShow = false;
     AvMain::updatePointer();
 }

@@ -3,7 +3,7 @@
 
 class TField;
 
-// The line in which the player speaks to everybody nearby.
+// The chat line, with which the player speaks to everybody nearby.
 class ChatTextField : public AvMain {
 public:
     static const Ref<ChatTextField>& gI();

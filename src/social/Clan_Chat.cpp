@@ -26,7 +26,7 @@ namespace {
 enum { doView, doAccept, doRefuse, doSend };
 
 constexpr int entriesKept = 31;
-// Left of the line: when the next gift may be given.
+// The width of the box left of the chat line, which tells when the next gift may be given.
 constexpr int wGift = 60;
 
 }  // namespace
@@ -142,11 +142,11 @@ void Clan_Chat::commandPointer(int index, int subIndex) {
     }
 }
 
-// -- A tick ----------------------------------------------------------------------------------------------------------
+// -- Ticks, keys and taps --------------------------------------------------------------------------------------------
 
 void Clan_Chat::selectNewest() {
     idSelect = headOf(vecDetail->size() - 1);
-    // While the player is asked about one request, it must not become another.
+    // While a dialog asks about one request, `memCur` must not become another.
     if (!C::currentDialog) left = social::when(!C::isTouch && examine(), cmdView);
 }
 
@@ -176,7 +176,7 @@ void Clan_Chat::updatekey() {
         chatCur = vecDetail->elementAt(idSelect);
         left = social::when(examine(), cmdView);
         setXCam();
-        // The bubble's top must not leave the view, however long it is.
+        // The top of the selected bubble stays in view, however long the bubble is.
         if (CamDetailChat->cmtoX > idSelect * C::hText && vecDetail->elementAt(line))
             CamDetailChat->setToX(idSelect * C::hText);
     }

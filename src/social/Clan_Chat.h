@@ -15,11 +15,12 @@ public:
     void addStringClan(int16_t ID, const std::string& str, const std::string& nametext, const std::string& textRight,
                        int8_t typeBg, int8_t IDEvent, int16_t IdMem, int64_t time) override;
     void RemoveChat(int16_t id);
-    // Keeps the newest entries.
+    // Removes all but the newest entries.
     void checkRemoveChat();
     void selectNewest();
     void setXCam();
-    // Selects the entry of the selected line; an officer is asked about a request to join.
+    // Selects the whole entry that the selected line belongs to. If it is a request to join, an officer is asked to
+    // answer it.
     void setEvent();
 
     void beginFocus() override;
@@ -30,7 +31,7 @@ public:
     void updatePointer() override;
 
     Ref<iCommand> cmdView, cmdChoVaoClan, cmdTuChoiVaoClan, cmdChat;
-    // The request that is being answered.
+    // The request to join that the player is answering.
     Ref<InfoMemList> memCur;
     Ref<MainTextChat> chatCur;
 
@@ -39,7 +40,8 @@ protected:
     void paintText(mGraphics& g, const MainTextChat& line, int row, int y) override;
 
 private:
-    // Is the selected entry a request that the player may answer? Then it is `memCur`.
+    // Returns whether the selected entry is a request to join that the player may answer, and then keeps it in
+    // `memCur`.
     bool examine();
     void paintGift(mGraphics& g);
 };

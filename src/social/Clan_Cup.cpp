@@ -23,7 +23,7 @@ void Clan_Cup::beginFocus() {
     updateTime();
 }
 
-// The keys scroll by lines; at the end they don't run on.
+// The arrow keys scroll line by line. `idSelect` stops where the scrolling ends, so that the way back begins at once.
 void Clan_Cup::updatekey() {
     const int step = social::stepByArrows(social::keyUp, social::keyDown);
     if (step != 0 && vecDetail->elementAt(idSelect + step)) {

@@ -1,7 +1,7 @@
 #pragma once
 #include "social/LogTab.h"
 
-// What a clan has won. It is only read.
+// The tab with what a clan has won. The player can only read it.
 class Clan_Cup : public LogTab {
 public:
     void addOneChat(int16_t IDChat, int16_t IDMem, const std::string& name, const std::string& str, int8_t typeAction,

@@ -38,7 +38,7 @@ constexpr int8_t canBeReborn = 2;
 
 bool isCaptain() { return Player::ChucInCLan == InfoMemList::CAPTION_TRUONG; }
 
-// Funds and experience outgrow their column.
+// Shortens large amounts, which would be wider than their column.
 std::string amount(int n) { return n < 100'000 ? to_string(n) : AvMain::getMoneyShortText(n); }
 
 }  // namespace
@@ -111,7 +111,7 @@ void Clan_Info::commandPointer(int index, int subIndex) {
     }
 }
 
-// The last point may have been spent since the keys came here.
+// The command is chosen anew in each tick, as the clan's last point may have been spent since the section was selected.
 void Clan_Info::update() {
     SectionTab::update();
     center = commandOf(idSelect);
@@ -136,7 +136,7 @@ void Clan_Info::updatePointer() {
     const auto cmd = commandOf(section);
     if (!cmd) return;
     if (section == attributes) {
-        // Below its banner.
+        // The first row of a section is its banner.
         const int row = (y - topOf(attributes)) / wItem - 1;
         if (row < 0) return;
         indexFocusAtt = row;

@@ -4,7 +4,8 @@
 class InputDialog;
 class MainClan;
 
-// The clan's name and flag, figures, attributes and notice. Its captain levels it up and spends its points here.
+// The tab with the clan's name and flag, figures, attributes and notice. The captain raises the clan's level and spends
+// its points here.
 class Clan_Info : public SectionTab {
 public:
     void create(const std::string& name, int8_t type, const Ref<MainClan>& clan);
@@ -23,7 +24,7 @@ public:
     std::vector<std::string> strInfo;
     Ref<iCommand> cmdStatus, cmdAttri, cmdLevelUp;
     int indexFocusAtt = 0;
-    // The editor of the notice; it holds this tab while it is open.
+    // The dialog in which the notice is edited. It keeps this tab alive, so the tab only points back.
     Weak<InputDialog> input;
     int lastTick = 0, framepaint = 0;
 
@@ -31,7 +32,7 @@ protected:
     void moveFocus(int step) override;
 
 private:
-    // What the player may do in a section.
+    // Returns the command that the player may use in a section, if any.
     Ref<iCommand> commandOf(int section) const;
     int topOf(int section) const;
     void paintPair(mGraphics& g, const std::string& label, const std::string& value, int x, int y);

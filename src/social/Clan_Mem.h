@@ -1,10 +1,10 @@
 #pragma once
 #include "social/MemberTab.h"
 
-// The members of the clan, with rank, gifts and level.
+// The tab with the members of the clan: their rank, gifts and level.
 class Clan_Mem : public MemberTab {
 public:
-    // The clan's own list.
+    // The same list as in the clan's record (MainClan).
     Ref<mVector<InfoMemList>> vecMem;
     inline static ofHero<int> tickupdate = 0;
 

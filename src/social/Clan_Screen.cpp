@@ -26,7 +26,7 @@ void Clan_Screen::create(const Ref<MainClan>& shown) {
     member = make<Clan_Mem>(T::anhem, ChatDetail::TYPE_CLAN_MEM);
     info = make<Clan_Info>(T::info, ChatDetail::TYPE_CLAN_INFO, clan);
     achi = make<Clan_Cup>(T::info, ChatDetail::TYPE_CLAN_INFO);
-    // First the lists: the tabs measure them when they are placed.
+    // The tabs need their lists first, as addTab measures them.
     setData();
     addTab(clanchat, iconChat);
     addTab(member, iconMembers);

@@ -8,14 +8,14 @@ class Clan_Mem;
 class InfoMemList;
 class MainClan;
 
-// The window of the hero's clan: what it says, its members and what it has reached.
+// The window of the hero's clan: its chat, its members, its figures and what it has won.
 class Clan_Screen : public GroupScreen {
 public:
     void create(const Ref<MainClan>& clan);
-    // The tabs show the clan's own lists.
+    // Gives the tabs the lists of the clan's record, so that they show every change.
     void setData();
 
-    // Members of the hero's clan; none without a clan.
+    // Find or remove a member of the hero's clan. Without a clan there is none.
     static Ref<InfoMemList> getMemInCLan(int16_t Id);
     static Ref<InfoMemList> getMemInCLan(const std::string& name);
     static void getRemoveMemInCLan(const std::string& name);
@@ -25,8 +25,8 @@ public:
     Ref<Clan_Mem> member;
     Ref<Clan_Info> info;
     Ref<Clan_Cup> achi;
-    // Something was written there that the player has not read.
+    // The clan has news that the player has not seen.
     inline static ofHero<bool> isNew = false;
-    // News of the clan came before its record, and that has been asked for.
+    // The clan's record has been asked for, because news of the clan came before it.
     inline static ofHero<bool> isAskedFor = false;
 };

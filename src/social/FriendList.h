@@ -1,7 +1,7 @@
 #pragma once
 #include "social/PeopleList.h"
 
-// The player's friends.
+// The window with the player's friends.
 class FriendList : public PeopleList {
 public:
     static const Ref<FriendList>& gI();
@@ -13,6 +13,6 @@ public:
 
     Ref<iCommand> cmdRemoveFriend, cmdRefresh;
     inline static ofHero<Ref<FriendList>> instance;
-    // A list has come since the login.
+    // The server has sent the list of friends since the login.
     inline static ofHero<bool> isGetListFriend = false;
 };

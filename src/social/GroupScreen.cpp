@@ -99,7 +99,8 @@ void GroupScreen::updatePointer() {
 }
 
 void GroupScreen::paint(mGraphics& g) {
-    // Its store is a window of another size, with soft keys of its own.
+    // The clan's store lies over this window, but has another size and soft keys of its own. So only the screen below
+    // both is drawn.
     if (!(C::currentScreen == self(this))) return lastScreen->paint(g);
     paintWindow(g);
     clipTabs(g);

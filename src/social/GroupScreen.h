@@ -1,8 +1,8 @@
 #pragma once
 #include "social/ChatTabScreen.h"
 
-// What the windows of the clan and of the crew are alike in: a strip of four places for tabs with icons, and tabs that
-// draw and serve themselves.
+// The base of the clan's and the crew's windows: a strip with room for four tabs with icons. The tabs draw themselves
+// and handle their own keys and taps.
 class GroupScreen : public ChatTabScreen {
 public:
     void paint(mGraphics& g) override;
@@ -13,16 +13,16 @@ public:
     bool keyBack() override;
     void getCurTab(int idSe) override;
 
-    // `pos` 0 makes it the centre command, 1 the left one.
+    // Makes `cmd` the centre command when `pos` is 0, or the left one when it is 1.
     void setAddCmd(const Ref<iCommand>& cmd, int8_t pos);
-    // There is news in a tab.
+    // Marks a tab that has news, unless it is open.
     void setIsNewTab(const Ref<ChatDetail>& tab);
 
     Ref<mVector<iCommand>> vecCmd;
     Ref<iCommand> cmdClose;
 
 protected:
-    // Frames of AvMain::fraIconClan; the next one is the selected look.
+    // Frames of AvMain::fraIconClan. The frame after each of them is for the selected tab.
     enum Icon { iconChat = 0, iconMembers = 2, iconClan = 4, iconCup = 6, iconCrew = 8 };
 
     void create();

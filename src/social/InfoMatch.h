@@ -10,8 +10,8 @@ public:
     static constexpr int TYPE_1 = 0, TYPE_2 = 1, TYPE_ALL = 2;
 
     int type = TYPE_1;
-    // The left side first, then the right.
+    // The names of the players or clans: first those on the left side, then those on the right.
     Array<std::string> mname;
-    // Who has won: 0 left, 1 right.
+    // The side that has won: 0 left, 1 right.
     int typeLeftRight = -1;
 };

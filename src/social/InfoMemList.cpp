@@ -18,7 +18,7 @@ namespace {
 
 struct EventKind {
     int8_t icon;
-    // The privacy switch that can refuse it, or -1.
+    // The switch of MsgSpamSetup that refuses such entries, or -1.
     int8_t privacy;
     bool hasBanner;
 };
@@ -46,7 +46,7 @@ EventKind kindOf(int8_t type) {
     }
 }
 
-// In the inbox and among the banners.
+// Puts `now` in the place of `before`, in the inbox and among the banners.
 void replace(const Ref<InfoMemList>& before, const Ref<InfoMemList>& now) {
     for (const auto& list : {Player::vecEvent, Interface_Game::vecEventShow})
         if (const int place = list->indexOf(before); place >= 0) list->set(place, now);
@@ -129,7 +129,7 @@ void InfoMemList::setTypeEvent(int ID, int8_t typeEvent, const std::string& name
     if (checkReturnEvent(typeEvent, name)) return;
     const auto known = getEvent(name, typeEvent);
     const bool isDuel = typeEvent == ADD_FIGHT || typeEvent == ADD_CLAN_FIGHT;
-    // Whoever is just being asked to accept the old terms must not accept the new ones.
+    // A dialog that is open must accept the terms that it shows, so a duel with other terms gets a new entry.
     const bool isOther = isDuel && known && (known->priceFight != priceFight || known->typeFight != typeFight);
     const auto mem = known && !isOther ? known : make<InfoMemList>(ID);
     if (isOther) replace(known, mem);

@@ -8,7 +8,7 @@ class QuaNapThe;
 // A row that names somebody: a friend, a party member, a clan, a bounty; or an invitation in the inbox.
 class InfoMemList : public Object {
 public:
-    // Kinds of invitations.
+    // Kinds of entries in the inbox.
     static constexpr int8_t ADD_FRIEND = 0, ADD_PARTY = 1, ADD_CHAT = 2, ADD_FIGHT = 3, ADD_TRADE = 4,
                             ADD_XIN_VAO_PARTY = 5, ADD_MOI_VAO_CLAN = 6, ADD_CLAN_FIGHT = 7, ADD_BAISU = 8;
     static constexpr int8_t CAPTION_TRUONG = 0, CAPTION_PHO = 1, CAPTION_HOATIEU = 2, CAPTION_MEM = 10;
@@ -25,17 +25,18 @@ public:
                        int16_t numQuest, int numCongHien);
     static Ref<InfoMemList> getMem(int id, const Ref<mVector<InfoMemList>>& vec);
     static Ref<InfoMemList> getEvent(const std::string& name, int8_t type);
-    // An invitation comes, or comes again.
+    // Adds an entry to the inbox, or renews the one of the same kind and name.
     static void setTypeEvent(int ID, int8_t typeEvent, const std::string& name, const std::string& info, int priceFight,
                              int typeFight);
-    // Do the player's privacy settings refuse it?
+    // Returns whether the player's privacy settings refuse such an entry. If so, a line in the system's chat tab tells
+    // of it.
     static bool checkReturnEvent(int8_t type, const std::string& name);
-    // Asks for an answer to the invitation.
+    // Opens the dialog in which the player answers this entry of the inbox, or its conversation.
     void setAction();
     std::string getCaptionClan(int8_t type);
     std::string getCaptionSudo(int8_t type);
 
-    // Of a clan: its icon.
+    // The number of a map; in a list of clans, the clan's icon.
     int16_t idmap = 0;
     int16_t idArea = 0;
     std::string name;
@@ -49,7 +50,7 @@ public:
     int priceFight = 0;
     int numTangqua = 0, numQuest = 0;
     int rank = 0;
-    // 1: leads the party.
+    // 1 for the leader of the party.
     int8_t isMain = 0;
     int8_t typeOnline = -1;
     int8_t typeEvent = 0, indexIconEvent = 0;

@@ -24,7 +24,7 @@ void LogTab::clear() {
 }
 
 Ref<MainTextChat> LogTab::addEntry(int16_t ID, const std::string& text, int8_t typeBg, int64_t time) {
-    // A head counts the lines of its entry in a byte.
+    // The head keeps the number of its entry's lines in one byte.
     constexpr size_t linesMost = 126;
     auto texts = mFont::sans_7b_white->splitFontArray(text, C::chatTabScr->wCon - 12);
     texts.resize(std::min(texts.size(), linesMost));
@@ -38,7 +38,7 @@ Ref<MainTextChat> LogTab::addEntry(int16_t ID, const std::string& text, int8_t t
         line->IdText = ID;
         vecDetail->addElement(line);
     }
-    // The oldest entries go, each as a whole.
+    // Removes the oldest entries, but never only a part of one.
     constexpr int linesKept = 4000;
     while (vecDetail->size() > linesKept || !vecDetail->firstElement()->isHead()) vecDetail->removeElementAt(0);
     setLim();
@@ -64,7 +64,7 @@ void LogTab::update() {
 
 void LogTab::updatePointer() { CamDetailChat->update_Pos_UP_DOWN(); }
 
-// From the head of the topmost entry on, however long that is: the head draws the bubble.
+// Draws from the head of the topmost entry on, even when that is far above the view: the head draws the bubble.
 void LogTab::paintLog(mGraphics& g, int h) {
     beginPaint(g, h);
     const int top = CamDetailChat->cmx / C::hText;

@@ -1,7 +1,7 @@
 #pragma once
 #include "social/ChatDetail.h"
 
-// A log in bubbles, each with its age: the chat of a clan, and what it has won.
+// The base of the tabs that show a log in bubbles, each with its age: the clan's chat, and what it has won.
 class LogTab : public ChatDetail {
 public:
     void setPos(int xBe, int yBe, int wCon, int hCon, int miniItem, int hchat) override;
@@ -11,18 +11,18 @@ public:
     virtual void addOneChat(int16_t IDChat, int16_t IDMem, const std::string& name, const std::string& str,
                             int8_t typeAction, int64_t time) = 0;
     void updateTime();
-    // Before the whole log comes anew.
+    // Empties the log, before the server sends all of it again.
     void clear();
 
     int minChat = 0, maxChat = 0;
 
 protected:
-    // So often the ages are told anew.
+    // After so many ticks the shown ages are brought up to date.
     static constexpr int ticksToAge = 500;
 
-    // Appends an entry and gives its head line.
+    // Appends an entry and returns its head, the first of its lines.
     Ref<MainTextChat> addEntry(int16_t ID, const std::string& text, int8_t typeBg, int64_t time);
-    // The head of the entry that a line belongs to, or -1.
+    // Returns the index of the head of the entry that `line` belongs to, or -1.
     int headOf(int line) const;
     void paintLog(mGraphics& g, int h);
     virtual void paintText(mGraphics& g, const MainTextChat& line, int row, int y) = 0;

@@ -4,7 +4,7 @@
 class MainTextChat;
 class InfoMemList;
 
-// A clan. Other players carry it as a label, the hero with everything in it.
+// A clan. For other players it holds only what is shown beside their names, for the hero everything.
 class MainClan : public Object {
 public:
     void create();
@@ -15,7 +15,7 @@ public:
     void setAttri(const Array<int16_t>& mAttri) { numAttribute = mAttri; }
     void updateListMem(const Ref<mVector<InfoMemList>>& vec) { vecMem = vec; }
     static void UpdateRankMe(int8_t level);
-    // Is the player one of its officers?
+    // Returns whether the player is an officer of the clan.
     static bool isPhongChuc();
 
     std::string name;
@@ -25,14 +25,14 @@ public:
     int numMem = 0, maxNumMem = 0;
     int xp = 0, maxXp = 0;
     int rank = 0;
-    // The rank of whoever holds this record.
+    // The rank of the player who has this record.
     int chucvu = 0;
     int pointAttri = 0, maxAttri = 20;
     int rubiClan = 0, pesoClan = 0;
     int countAction = 0;
     int16_t ID = 0;
     int16_t idIcon = -1;
-    // 1: a level can be gained, 2: a rebirth.
+    // 1 when the clan can gain a level, 2 when it can be reborn.
     int8_t isLevelUp = 0;
     int8_t trungsinh = 0;
     int8_t borderIconClan = 0;

@@ -41,7 +41,7 @@ enum {
     doTakeDisciple
 };
 
-// Cut off with dots where it is wider than its room.
+// Draws a line of text, which ends in dots when it is wider than `room`.
 void paintLineIn(mGraphics& g, const Ref<mFont>& font, const std::string& text, int x, int y, int room) {
     auto shown = text;
     for (int keep = std::min(int(text.size()), room / 2); keep > 0 && font->getWidth(shown) > room; keep--)
@@ -81,7 +81,7 @@ void MainEvent::beginShow() {
     setPosCmdNew(0, vecMenu);
 }
 
-// Entries come while the inbox is open; it must scroll to them, too.
+// Lets the list scroll to entries that come while the inbox is open.
 void MainEvent::update() {
     PaintListScreen::update();
     if (std::exchange(rowsFitted, numRow()) != numRow())

@@ -1,7 +1,7 @@
 #pragma once
 #include "ui/PaintListScreen.h"
 
-// The inbox of invitations and conversations. Its commands are the buttons of their dialogs.
+// The inbox with invitations and conversations. Its commands are the buttons of the dialogs that answer them.
 class MainEvent : public PaintListScreen {
 public:
     void create(int8_t type, const Ref<mVector<InfoMemList>>& vec);
@@ -16,7 +16,7 @@ public:
     void delMem(const Ref<InfoMemList>& mem) override;
     void paintLine(mGraphics& g, int xpaint, int ypaint, int wsub);
 
-    // The card that tells of a new one; x is its middle.
+    // Draws the banner that announces a new entry; `x` is its middle.
     static void paintShort(mGraphics& g, int x, int y, const Ref<InfoMemList>& mem);
 
     Ref<iCommand> cmdSetEvent, cmdAddfriend, cmdAddParty, cmdDelEvent, cmdTrade, cmdAcceptAddParty, cmdInfoEnemy,

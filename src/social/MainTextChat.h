@@ -3,11 +3,12 @@
 
 #include "platform/handles.h"
 
-// One line of a conversation. In the logs of a clan an entry is a head line, more lines, and a line with its age.
+// One line of a conversation. In the logs of a clan each entry has a head line, more lines, and a last line with its
+// age.
 class MainTextChat : public Object {
 public:
     void create(const std::string& text, int8_t color);
-    // Says in `textTime` how long ago it was.
+    // Writes into `textTime` how long ago the line came.
     void setTimePaint();
     bool isHead() const { return lenghtText > 0; }
 
@@ -20,7 +21,7 @@ public:
     int8_t typeLeftRight = -1;
     int8_t typeBg = 0;
     int8_t typeEvent = 0;
-    // Of a head line: the lines of its entry.
+    // In a head line the number of lines of its entry, else 0.
     int8_t lenghtText = 0;
     int64_t timeBegin = -1;
     int16_t IDMem = -1;

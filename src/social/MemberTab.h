@@ -4,7 +4,7 @@
 class InfoMemList;
 class MainDialog;
 
-// The members of a clan or of a crew. Pulling the list down asks for it anew.
+// The tab with the members of a clan or a crew. Pulling the list down asks the server for it again.
 class MemberTab : public ChatDetail {
 public:
     void setPos(int xBe, int yBe, int wCon, int hCon, int miniItem, int hchat) override;
@@ -16,7 +16,7 @@ public:
     void updatePointer() override;
     // Opens the dialog about the selected member.
     void doMenuTouchPlayer();
-    // After members have come or gone.
+    // Adjusts scrolling and selection after members have come or gone.
     void updateLimCam();
 
     Ref<iCommand> cmdView, cmdUpdate;
@@ -25,7 +25,7 @@ public:
 protected:
     virtual const Ref<mVector<InfoMemList>>& rows() const = 0;
     virtual int hRow() const = 0;
-    // While the list is asked for, a wheel turns in its place.
+    // For how many more ticks a turning wheel takes the place of the list, after it has been asked for.
     virtual int& ticksToWait() = 0;
     virtual void askForList() = 0;
     virtual Ref<MainDialog> dialogAbout(const Ref<InfoMemList>& mem) = 0;

@@ -19,10 +19,11 @@ using C = GameCanvas;
 
 namespace {
 
-// The buttons reach so far onto the lower roll of the paper.
+// How many pixels of the buttons lie on the lower roll of the paper.
 constexpr int buttonsLower = 15;
 
-// The rows of a crew come without ids; somebody who is near has one all the same.
+// Returns the member's id. The server sends the members of a crew without ids, so theirs are known only on the hero's
+// map.
 int idOf(const InfoMemList& mem) {
     for (int i = 0; mem.id == -1 && i < GameScreen::vecPlayers->size(); i++)
         if (const auto& obj = GameScreen::vecPlayers->elementAt(i))
@@ -105,7 +106,7 @@ void MsgInfoMem::update() {
 void MsgInfoMem::updatekey() {
     if (const int step = arrows::leftRight()) {
         idCommand = resetSelect(idCommand + step, cmdList->size() - 1, true);
-        // The cross is no stop for the keys.
+        // The arrow keys skip the closing cross, which has no caption.
         if (cmdList->elementAt(idCommand)->caption.empty()) idCommand = 0;
         for (int i = 0; i < cmdList->size(); i++) cmdList->elementAt(i)->isSelect = i == idCommand;
     } else if (C::keyMyHold[C::NEW_CENTER]) {

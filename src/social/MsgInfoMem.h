@@ -5,7 +5,7 @@
 
 class InfoMemList;
 
-// The dialog about a member of the clan or of the crew, with what the player's own rank allows.
+// The dialog about a member of the clan or the crew, with the commands that the player's own rank allows.
 class MsgInfoMem : public MsgDialog {
 public:
     void paint(mGraphics& g) override;
@@ -41,10 +41,10 @@ protected:
     void create(const Ref<InfoMemList>& mem, const std::string& captionLeave);
     Ref<iCommand> command(const std::string& caption, int index, int subIndex = -1);
     void layOut(const Ref<mVector<iCommand>>& buttons, bool isTall);
-    // The menu of talking, with what the player's rank adds.
+    // Opens the menu for talking to the member. `more` are the commands that the player's rank adds.
     void startTalkMenu(std::initializer_list<Ref<iCommand>> more);
-    // Asks whether the member is to be sent away, or whether the player leaves.
+    // Asks the player to confirm that the member is to be sent away, or that the hero is to leave.
     void confirm(int index, const std::string& leaving);
-    // The rank, then what else is known.
+    // Returns the lines about the member. The first is the rank.
     virtual std::vector<std::string> facts() const = 0;
 };

@@ -3,14 +3,15 @@
 
 class InputDialog;
 
-// About a member of the clan. The player's own row leads to the clan's store, its badges and the world channel.
+// The dialog about a member of the clan. About the hero it offers the clan's store, its badges and the world channel.
 class MsgInfoMemClan : public MsgInfoMem {
 public:
     void create(const Ref<InfoMemList>& mem);
     void commandPointer(int index, int subIndex) override;
 
     Ref<iCommand> cmdPhongChuc, cmdDonate, cmdGopRuby, cmdInven, cmdWorld, cmdIconClan;
-    // The editor for the world channel takes this dialog's place, and holds it.
+    // The dialog in which the player types for the world channel. It keeps this dialog alive, so this one only points
+    // back.
     Weak<InputDialog> input;
 
 protected:

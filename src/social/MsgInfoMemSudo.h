@@ -1,7 +1,7 @@
 #pragma once
 #include "social/MsgInfoMem.h"
 
-// About the master or a disciple.
+// The dialog about a member of the crew, the master or a disciple.
 class MsgInfoMemSudo : public MsgInfoMem {
 public:
     void create(const Ref<InfoMemList>& mem);

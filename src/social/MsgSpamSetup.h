@@ -1,17 +1,18 @@
 #pragma once
 #include "ui/MsgDialog.h"
 
-// Whom the player wants to hear from.
+// The dialog in which the player chooses whose messages and invitations to receive.
 class MsgSpamSetup : public MsgDialog {
 public:
-    // The switches. The first refuses when it is on, the others when they are off.
+    // The switches. BLOCK_ALL refuses everything while it is on. STRANGERS to DUELS refuse their kind while they are
+    // off. SHOW_AGAIN opens the dialog at the next start as well.
     enum { BLOCK_ALL, STRANGERS, FRIENDS, PARTIES, TRADES, DUELS, SHOW_AGAIN, SWITCHES };
 
     void setinfo();
     static void saveClose();
     // Does the player refuse this kind of message from that sender?
     static bool isCheckSpam(int index, const std::string& name);
-    // A refused private message may be a friend's: while the list of friends is on its way, it waits for that.
+    // Keeps a refused private message until the list of friends has come, as its sender may be a friend.
     static void holdBack(const std::string& name, const std::string& text);
 
     void paint(mGraphics& g) override;
@@ -21,11 +22,11 @@ public:
     void updatekey() override;
     void updatePointer() override;
 
-    // Empty until the dialog has been opened.
+    // The states of the switches, 1 for on. Empty until the dialog has been opened.
     inline static ofRun<Array<int>> valueSetup;
-    // The list of friends has been asked for, only to know who is a stranger.
+    // The list of friends has been asked for only to know who is a stranger, so its window must not open.
     inline static ofHero<bool> isDontShowFriendList = false;
-    // Senders and their messages.
+    // The senders and texts of the messages that holdBack keeps.
     inline static ofHero<std::vector<std::pair<std::string, std::string>>> heldBack;
     int hItem = 24;
 

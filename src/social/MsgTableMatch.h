@@ -3,11 +3,11 @@
 
 class InfoMatch;
 
-// The pairings of a tournament, and who has won them.
+// The dialog with the pairings of a tournament and their winners.
 class MsgTableMatch : public MsgDialog {
 public:
     void create();
-    // Without pairings there is nothing to show.
+    // Leaves the dialog empty, so that it is not shown, when there are no pairings.
     void setinfo(const Ref<mVector<InfoMatch>>& vec);
 
     void paint(mGraphics& g) override;

@@ -96,9 +96,9 @@ void PartyScreen::doMenuTouchPlayer() {
                       commandList({cmdInfoPlayer, cmdChat, cmdAddFriend, when(isLeader(), cmdRemoveMem)}));
 }
 
-// Without a finger to tap a member, this menu has what a tap offers.
+// On devices without touch this menu also has the commands that a tap on a member offers.
 void PartyScreen::doMenu() {
-    // The selected member may have left.
+    // The selected member may have left the party.
     idSelect = resetSelect(idSelect, numRow() - 1, false);
     if (!takeSelected()) return;
     const bool byKeys = !C::isTouch;

@@ -1,12 +1,12 @@
 #pragma once
 #include "social/PeopleList.h"
 
-// The player's party: how its members are and where.
+// The window of the player's party, with the hit points and the place of each member.
 class PartyScreen : public PeopleList {
 public:
     static const Ref<PartyScreen>& gI();
     void create(int8_t type, const Ref<mVector<InfoMemList>>& vec);
-    // Members on this map show their hit points as they are now; the others keep what was seen last.
+    // Brings the hit points of the members on this map up to date. The others keep what was last known.
     static void updateFromMap();
     static bool isLeader();
 

@@ -7,10 +7,10 @@ public:
     void paintInfo(mGraphics& g, const Ref<InfoMemList>& mem, int xpaint, int ypaint, int i, int wsub) override;
 
 protected:
-    // The selected row becomes the current one; false without one.
+    // Makes the selected row `memCur`. Returns false when there is none.
     bool takeSelected();
-    // The same, and false for the player's own row as well, which has no menu.
+    // Does the same, but also returns false for the player's own row, which has no menu.
     bool takeSelectedOther();
-    // The first button of the bar takes the keys.
+    // Places the buttons, `yplus` pixels lower than usual, and selects the first.
     void resetBar(int yplus);
 };

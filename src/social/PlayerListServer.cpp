@@ -38,7 +38,7 @@ void PlayerListServer::create(int8_t kind, const Ref<mVector<InfoMemList>>& vec,
     cmdSendListMem = make<iCommand>(T::xong, doSend, self(this));
     if (C::isTouch) cmdClose->setPos(xSub + wSub - 14, ySub - 10, MainTab::fraCloseTab, "");
     if (!isLineUp()) {
-        // Below the paper, as far as the screen has room.
+        // The buttons stand below the paper, as far down as the screen has room.
         resetBar(std::min(C::hCommand + 12, MotherCanvas::h - ySub - hSub + 8));
         return;
     }
@@ -47,7 +47,7 @@ void PlayerListServer::create(int8_t kind, const Ref<mVector<InfoMemList>>& vec,
         center = setPosCMD(cmdPosFightClan, POS_CENTER);
         setPosCMD(cmdClose, POS_RIGHT);
     }
-    // In the order in which they stand.
+    // The soft keys from left to right, as the arrow keys move along this list.
     vecMenu = commandList({cmdSendListMem, center, when(!C::isTouch, cmdClose)});
     idCommand = C::isTouch ? 0 : 1;
     cmdPosFightClan->isSelect = !C::isTouch;
@@ -86,7 +86,7 @@ void PlayerListServer::commandPointer(int index, int subIndex) {
     }
 }
 
-// Whoever stood there takes the place that gets free.
+// Moves the chosen fighter to a position. The fighter who stood there takes the old position of the chosen one.
 void PlayerListServer::moveTo(int position) {
     if (!memCur) return;
     for (int i = 0; i < numRow(); i++)

@@ -1,11 +1,12 @@
 #pragma once
 #include "social/PeopleList.h"
 
-// Rankings of players and clans, a page at a time; and the fighters of a clan, whom an officer puts in order.
+// A window with a ranking of players or clans, a page at a time, or with the fighters of a clan, whom an officer puts
+// in order.
 class PlayerListServer : public PeopleList {
 public:
     void create(int8_t type, const Ref<mVector<InfoMemList>>& vec, const std::string& name, int8_t page);
-    // Are the rows of such a list clans?
+    // Returns whether the rows of a list of this type are clans.
     static bool typeClan(int8_t type);
     void getMenuSetPos();
     void paintIconTop(mGraphics& g, const Ref<InfoMemList>& mem, int x, int y);

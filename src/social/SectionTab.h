@@ -3,7 +3,7 @@
 
 #include "social/ChatDetail.h"
 
-// A tab of sections below each other, each in a bubble with a banner: what is known of a clan or of a crew.
+// The base of the tabs about a clan or a crew: sections below each other, each in a bubble with a banner.
 class SectionTab : public ChatDetail {
 public:
     void setPos(int xBe, int yBe, int wCon, int hCon, int miniItem, int hchat) override;
@@ -11,20 +11,20 @@ public:
     void updatekey() override;
     void updatePointer() override;
 
-    // The rows of the last section.
+    // The number of rows in the last section, without its banner. In Sudo_Info it is half of that.
     int hplus = 2;
-    // Where the keys scroll to for each section, in rows.
+    // The row to which the keys scroll for each section.
     static constexpr std::array<int, 6> hCam{0, 4, 8, 16, 20, 20};
-    // Of labels, and of values.
+    // The font of labels, and that of values.
     static const Ref<mFont>& fontpaint();
     static const Ref<mFont>& fontInfo();
 
 protected:
     static constexpr int lastSection = 3;
 
-    // The keys go up or down.
+    // Called when the player presses the key up (-1) or down (1). Selects another section.
     virtual void moveFocus(int step);
     void setHeight(int h);
-    // Gives the top of its first row.
+    // Draws the bubble and the banner of a section, and returns the top of its first row.
     int paintSection(mGraphics& g, int section, int y, int rows, int8_t typeBg, const std::string& caption);
 };

@@ -55,7 +55,8 @@ namespace {
 
 const std::string markOfPlayer = "@";
 
-// Also with marks before it, so that no two players share a tab.
+// Returns whether a tab of the game itself has this name. Marks before the name are ignored, so that no two players
+// share a tab.
 bool isFixedTab(std::string_view name) {
     name.remove_prefix(std::min(name.find_first_not_of(markOfPlayer), name.size()));
     return name == T::hethong || name == T::tabSieuBoss || name == T::tabTestAdmin || name == T::brigal;

@@ -1,7 +1,7 @@
 #pragma once
 #include "social/Clan_Chat.h"
 
-// The log of a crew: that of a clan, with the crew's requests.
+// The chat of a crew. It works like that of a clan, but sends the crew's requests.
 class Sudo_Chat : public Clan_Chat {
 public:
     void sendChat() override;

@@ -35,7 +35,7 @@ void Sudo_Info::setHplus() {
     setHeight((rowsAboveBonuses + 2 * hplus + 1) * wItem);
 }
 
-// It has no section between the levels and the bonuses.
+// Skips the section between the levels and the bonuses, which this tab does not have.
 void Sudo_Info::moveFocus(int step) {
     SectionTab::moveFocus(step);
     if (idSelect > levels && idSelect < bonuses) SectionTab::moveFocus(step);

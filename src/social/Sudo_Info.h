@@ -4,7 +4,7 @@
 class MainInfoItem;
 class MainSudo;
 
-// The hero as a master or a disciple: figure, title, levels, and what the crew gives.
+// The tab about the hero as a master or a disciple: figure, title, levels, and the bonuses that the crew gives.
 class Sudo_Info : public SectionTab {
 public:
     void create(const std::string& name, int8_t type, const Ref<MainSudo>& clan);
@@ -12,16 +12,16 @@ public:
     // Makes room for the lines that the server has sent.
     void setHplus();
     void paint(mGraphics& g) override;
-    // The lines plainly below each other, from the origin.
+    // Draws the lines below each other, without sections, from the drawing's origin on.
     static void paintCaNhan(mGraphics& g, const Ref<mVector<MainInfoItem>>& lines, int margin);
-    // The hero in a frame with the name below; x is its middle.
+    // Draws the hero in a frame, with the name below. `x` is the middle of the frame.
     static void paintHero(mGraphics& g, int x, int y);
 
     Ref<MainSudo> clan;
     // Percent of the way to the hero's next level in the crew.
     int16_t exp = 0;
     inline static ofHero<Ref<Sudo_Info>> instance;
-    // Title, level of the crew, a heading, the hero's own level, then what the server adds.
+    // The lines of this tab: title, level of the crew, a heading, the hero's own level, then the bonuses.
     inline static ofHero<Made<mVector<MainInfoItem>>> vecInfoCanhan;
 
 protected:

@@ -16,7 +16,7 @@ Ref<MainDialog> Sudo_Mem::dialogAbout(const Ref<InfoMemList>& mem) { return make
 
 void Sudo_Mem::paintRow(mGraphics& g, InfoMemList& mem, int y, bool isSelected) {
     const int x = xBe - 2, w = wCon + 4, xText = x + 45, wText = w - 52;
-    // Keys need to show whom they are on.
+    // Only devices with keys show which member is selected.
     const bool isLit = isSelected && GameCanvas::isTouchNoOrPC();
     paintRect(g, x, y, w - 1, 40, isLit ? BOR_YELLOW : BOR_WHITE, 3);
     paintRect(g, xText, y + 2, wText, 14, BOR_WHITE, isLit ? 5 : 1);

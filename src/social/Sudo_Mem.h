@@ -1,10 +1,10 @@
 #pragma once
 #include "social/MemberTab.h"
 
-// The master and the disciples.
+// The tab with the members of the crew, the master and the disciples.
 class Sudo_Mem : public MemberTab {
 public:
-    // Replaced whenever the server sends it.
+    // The members of the crew. Each list that the server sends replaces this one.
     inline static ofHero<Made<mVector<InfoMemList>>> vecSudo;
     inline static ofHero<int> tickupdate = 0;
 

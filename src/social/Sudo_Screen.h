@@ -8,7 +8,7 @@ class Sudo_Chat;
 class Sudo_Info;
 class Sudo_Mem;
 
-// The window of the hero's crew. Making it asks for what it shows, and the answer opens it.
+// The window of the hero's crew. `create` asks the server for what it shows, and the answer opens it.
 class Sudo_Screen : public GroupScreen {
 public:
     // The first byte of the crew's messages and requests.
@@ -27,7 +27,7 @@ public:
     void setData();
 
     Ref<MainSudo> clan;
-    // These two have no place in the strip: no server writes a crew's log or counts its cups.
+    // These two tabs are not shown, as no server sends a crew's chat or what a crew has won.
     Ref<Sudo_Chat> clanchat;
     Ref<Clan_Cup> achi;
     Ref<Sudo_Mem> member;

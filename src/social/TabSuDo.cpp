@@ -94,7 +94,7 @@ void TabSuDo::updateTabAttri(const Array<Ref<Main_Attribute>>& att) {
 
 void TabSuDo::commandPointer(int index, int subIndex) {
     if (index == doAskPoints) return askForPoints();
-    // With one point left the button below asks nothing.
+    // When only one point is left, cmdSetPoint spends it without a question. So it has to wait for this answer first.
     OnePress::awaitAnswer(OnePress::Point);
     GlobalService::gI()->Add_Point_Attribute(int8_t(IdSelect), int16_t(subIndex));
     C::end_Dialog();
@@ -121,7 +121,7 @@ void TabSuDo::askForPoints() {
     C::Start_Normal_DiaLog_New(T::nhaptiemnang + attribute->name + "?", amounts, true, T::tabQheSudo);
 }
 
-// -- A tick ----------------------------------------------------------------------------------------------------------
+// -- Ticks, keys and taps --------------------------------------------------------------------------------------------
 
 void TabSuDo::update() {
     list()->moveCamera();

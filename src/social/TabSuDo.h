@@ -9,17 +9,18 @@ class Main_Attribute;
 class MainInfoItem;
 class Scroll;
 
-// The crew as a page of the character's window: the hero's own lines, and beside them a card for each member.
+// The page about the crew in the character's window. It has two views: lines about the hero, and a card for each
+// member.
 class TabSuDo : public MainTab {
 public:
     static constexpr int8_t SUDO_LIST = 2, SUDO_INFO = 3;
     static constexpr int LEVEL_CANHAN = 0, LEVEL_SUDO = 1;
 
     void create(const std::string& name);
-    // Fits the page to the open view, and asks the server for what it shows.
+    // Lays the page out for the open view, and asks the server for what it shows.
     void initCmd();
     void updateTabAttri(const Array<Ref<Main_Attribute>>& att);
-    // What buffs and the party add to an attribute, behind its text.
+    // Draws what buffs and the party add to an attribute, behind the attribute's text.
     void paintAttPlusBuff(mGraphics& g, const std::string& text, int id, int y);
     using MainTab::paintSelect;
     void paintSelect(mGraphics& g, int xbegin, int ybegin, int wFocus);
@@ -38,7 +39,7 @@ public:
     Ref<Scroll> scrInfo, scrAttri;
     int lastCam = 0;
     int xBeginInfo = 0;
-    // The views slide into each other.
+    // For the sliding from one view to the other: where it ends, where it is now, and its pixels per tick.
     int xto = 0, xcur = 0, speed = 20;
     int hItem = 48;
     int timefocus = 0;
