@@ -8,10 +8,11 @@
 
 namespace {
 
-// The middle of the buttons on the bottom bar.
+// Returns the y of the middle of the buttons on the bottom bar.
 int yBar() { return MotherCanvas::h - iCommand::hButtonCmdNor / 2 + 2; }
 
-// How far from the side the middle of an outer one is; a wide one must not reach over the edge.
+// Returns how far the middle of the left or right button is from the screen's side. A wide button must not reach over
+// the edge.
 int xBar(int inward) { return std::max(GameCanvas::wCommand + inward, iCommand::wButtonCmd / 2); }
 
 void performByKey(int slot, const Ref<iCommand>& cmd) {

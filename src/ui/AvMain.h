@@ -17,18 +17,18 @@ public:
     void create() {}
 
     virtual void paint(mGraphics& g);
-    // The reduced drawing of a figure while the player hides other characters.
+    // Draws a figure in the reduced way, while the player hides other characters.
     virtual void paintHideAvatar(mGraphics& g);
     virtual void update() {}
-    // For commands without an owner, when this is in front.
+    // Performs a command without an owner, when this object is in front.
     virtual void commandTab(int index, int subIndex) {}
-    // For menu entries without an owner, on the current screen.
+    // Performs a menu entry without an owner, when this is the current screen.
     virtual void commandMenu(int index, int subIndex) {}
-    // For commands that this object owns.
+    // Performs a command that this object owns.
     virtual void commandPointer(int index, int subIndex) {}
     virtual void updatekey();
     virtual void updatekeyPC();
-    // As updatekeyPC, but a focused text field keeps the menu and back keys.
+    // Like updatekeyPC, but leaves the menu and back keys to a focused text field.
     virtual void updatekeyPCForTField();
     virtual void updatePointer();
     virtual void paintSelect(mGraphics& g, int x, int y, int w, int h);
@@ -41,7 +41,7 @@ public:
     static constexpr int POS_RIGHT = 2;
     // Places a command on the bottom bar and returns it.
     static Ref<iCommand> setPosCMD(const Ref<iCommand>& cmd, int pos);
-    // Keeps a selection in 0..max; with `isreset` it wraps to the other end.
+    // Returns `select` kept within 0 and `max`. With `isreset` it wraps to the other end.
     static int resetSelect(int select, int max, bool isreset);
 
     // Soft keys along the bottom edge, and what the OK, menu and back keys of a keyboard perform.
@@ -75,7 +75,7 @@ public:
     static constexpr int colorRect[7][2] = {{0xF8B060, 0xD88828}, {0xD89840, 0xC06808}, {0xA38F78, 0x7B634A},
                                             {0xAF9169, 0x6A4B2A}, {0x866C4E, 0x6A4B2A}, {0xF3B74E, 0xE27F08},
                                             {0x5B4A35, 0x48331D}};
-    // Light edge, dark edge, upper face, lower face, rim.
+    // The colours of each kind of button: light edge, dark edge, upper face, lower face, rim.
     static constexpr int colorButton[3][5] = {{0x5E4833, 0x443628, 0x87715B, 0x716250, 0xFAF3D4},
                                               {0x906B49, 0x644D37, 0xC4AC8B, 0xAC9679, 0xFAF3D4},
                                               {0x9D744B, 0x6B5037, 0xD1BA99, 0xBAA484, 0xFAF3D4}};
@@ -97,14 +97,15 @@ public:
     static void Font3dSmall(mGraphics& g, const std::string& str, int x, int y, int ar, int8_t color);
     static void FontBorderColor(mGraphics& g, const std::string& str, int x, int y, int ar, int color, int colorBorder);
     static void FontBorderSmall(mGraphics& g, const std::string& str, int x, int y, int ar, int color);
-    // Changes its colour every 7 ticks. Border -1: a shadow; below that none.
+    // Draws a text that changes its colour every 7 ticks. With a `colorBorder` of -1 it has a shadow in place of an
+    // outline, below that neither.
     static void FontSevenColor(mGraphics& g, const std::string& str, int x, int y, int ar, int colorBorder);
     static void PaintName_Image(mGraphics& g, int16_t idIcon, const std::string& str, int x, int y, int ar, int color,
                                 int colorBorder);
 
-    // 1.234.567
+    // Returns a number with dots, such as 1.234.567.
     static std::string getDotNumber(int64_t m);
-    // 2,5M
+    // Returns a sum of money in short, such as 2,5M.
     static std::string getMoneyShortText(int64_t m);
 
     // Boxes and buttons.
@@ -131,7 +132,7 @@ public:
     // Like TYPE_ARCHI, without its ribbon.
     static constexpr int TYPE_BARE = 3;
     static void paintBG_AChi(mGraphics& g, int x, int y, int w, int h, int type);
-    // Above a frame, or over its edge where the screen ends before.
+    // Draws the ribbon above a frame, or over its upper edge when the screen has no room above it.
     static void paintRibbon(mGraphics& g, int middle, int yFrame);
     static void paintBG_AChi_Low(mGraphics& g, int x, int y, int w, int h, int type);
     static void paintBG_Wanted_Room(mGraphics& g, int x, int y, int w, int h);
@@ -142,16 +143,16 @@ public:
     static void paintPaper_UpDown(mGraphics& g, int x, int y, int w, int h, int maxw);
     static void load_Img_Blue();
     static void paintWantedPaper(mGraphics& g, int x, int y, int width, int height);
-    // Leaves no translation and a clip to the whole screen.
+    // Leaves `g` without a translation, and clipped to the whole screen.
     static void paintBgDialogTrangTri(mGraphics& g, int x, int y, int width, int height);
     static void paintBG_WantedFull(mGraphics& g, int x, int y);
     static void paintBG_Left_Right_Wanted(mGraphics& g, int x, int y, int w, int h, int side);
     static void paintBG_Wanted(mGraphics& g, int x, int y, int w, int h, int type);
 
-    // A frame of a sheet, a picture of a set: nothing when it is not there.
+    // Draws a frame of a sheet, or nothing when the sheet is missing.
     static void paintFrame(mGraphics& g, const Ref<FrameImage>& fra, int idx, int x, int y, int trans, int anchor);
 
-    // Shared pictures. They stay for the whole run; an empty one draws nothing.
+    // Shared pictures, which stay for the whole run. An empty handle draws nothing.
     using Pictures = Array<Ref<mImage>>;
     static const Ref<mImage>& piece(const Pictures& set, int i) {
         static const Ref<mImage> none;
@@ -173,9 +174,9 @@ public:
         fraEffItem2, fraMatch, fraEventMoon, fraIconMoon, fraIconTop, fraBorderSkill, fraThongThao, fraNenThongThao,
         fraBanhLai, fraBorderWanted, fraIconWanted, fraIconMenu, fraIconServer, fraUniform, fraBtLogin, fraBtBanhlai,
         fraNew, fraIconHome, fraEffOpen, fraEffDasieucap, fraPlus, fraCmdNhanNapThe, fraNauBanh, fraTrongCay;
-    // Pieces of the wanted paper and of the ornamented dialog.
+    // Pieces of the wanted posters' paper and of the ornamented dialog.
     inline static ofRun<Pictures> imgDuoi, imgGoc, imgGiua, imgPhai, imgTrai, imgTren, imgKhung, imgDialogTrangTri;
     inline static ofRun<Ref<mImage>> imgTrangTri, imgDemoWanted, imgComplete, imgKhungItem, imgKhungMem;
-    // The focus strip of tall rows, loaded when it is first needed.
+    // The strip that marks the focused one of tall rows. It is loaded when it is first needed.
     inline static ofRun<Ref<mImage>> imgInfoNew;
 };

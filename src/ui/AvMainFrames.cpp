@@ -22,13 +22,13 @@ void draw(mGraphics& g, const Pictures& set, int i, int x, int y, int anchor = 0
     g.drawImage(AvMain::piece(set, i), x, y, anchor);
 }
 
-// `n` places in steps; the last one flush against the far corner, so that no gap stays whatever the length.
+// Calls `put` for `n` places, a step apart. The last one is always `last`, at the far corner, so that no gap is left.
 template <class Put>
 void along(int n, int first, int step, int last, Put put) {
     for (int i = 0; i < n; i++) put(i == n - 1 ? last : first + i * step);
 }
 
-// Places in steps of 30 from the middle outwards, and what remains at both ends: put(place, length, from).
+// Calls put(place, length) for pieces of 30 pixels from the middle outwards, and for what remains at both ends.
 template <class Put>
 void fromMiddle(int begin, int length, Put put) {
     const int reach = length / 2 - 15;
@@ -45,7 +45,7 @@ void fromMiddle(int begin, int length, Put put) {
     put(first - o + 30 - rest, rest);
 }
 
-// The top row of an A frame, by its kind.
+// Draws the top row of a frame made of `mimgBgA`, here called an A frame. It depends on the type.
 void topRow(mGraphics& g, int x, int y, int w, int type) {
     const int first = type == AvMain::TYPE_TOP ? 22 : type == AvMain::TYPE_PVP ? 19 : 0;
     const int step = first == 0 ? 36 : 32;
@@ -64,7 +64,7 @@ void bottomCorners(mGraphics& g, int x, int y, int w, int h) {
     draw(g, AvMain::mimgBgA, 6, x + w - 40, y + h - 38);
 }
 
-// The frame inside an A frame, its top at f, with the body.
+// Draws the frame inside an A frame, with its top at `f`, and fills it.
 void innerFrame(mGraphics& g, int x, int f, int w, int h) {
     const auto& a = AvMain::mimgBgA;
     const int bottom = f + h - 66;
@@ -85,7 +85,7 @@ void innerFrame(mGraphics& g, int x, int f, int w, int h) {
 
 int innerTop(int y, int type) { return y + (type == AvMain::TYPE_PVP ? 26 : 22); }
 
-// Nine pieces: corners of c pixels, edges between them, and a body.
+// Draws a frame from a set of pictures: corners of `c` pixels, edges between them, and a filled face.
 void ninePieces(mGraphics& g, const Pictures& set, int c, int color, int x, int y, int w, int h) {
     g.fill(color, x + c - 1, y + c - 1, w - 2 * c + 2, h - 2 * c + 2);
     along((w - 2 * c - 1) / c + 1, x + c, c, x + w - 2 * c, [&](int at) {
@@ -102,7 +102,7 @@ void ninePieces(mGraphics& g, const Pictures& set, int c, int color, int x, int 
     draw(g, set, 6, x + w - c, y + h - c);
 }
 
-// A piece advances by its own size; a missing one by the usual 30 pixels.
+// These return the size of a piece, or the usual 30 pixels when it is missing.
 int widthOf(const Ref<mImage>& img) {
     const int w = img ? mImage::getImageWidth(img->image) : 0;
     return w > 0 ? w : 30;
@@ -269,7 +269,7 @@ void AvMain::paintPaper_UpDown(mGraphics& g, int x, int y, int w, int h, int max
     const auto put = [&](int i, int pw, int ph, int trans, int px, int py, int anchor) {
         g.drawRegion(piece(imgPaperDoc, i), 0, 0, pw, ph, trans, px, py, anchor);
     };
-    // The rolls reach as far over the sheet on the one side as on the other.
+    // The rolls stick out as far on the one side of the sheet as on the other.
     for (int o = 0; o < w - 33; o += 10) put(1, 10, 14, flat, x + 17 + o, y + 9, anchorBottomLeft);
     put(2, 19, 14, flat, x - 1, y + 9, anchorBottomLeft);
     put(2, 19, 14, mirrored, x + w - 16, y + 9, anchorBottomLeft);
@@ -316,7 +316,8 @@ void AvMain::paintWantedPaper(mGraphics& g, int x, int y, int width, int height)
 
 void AvMain::paintBgDialogTrangTri(mGraphics& g, int x, int y, int width, int height) {
     const auto& set = imgDialogTrangTri;
-    // Edges and corners, numbered row by row: corner, top, corner, left, right, corner, bottom, corner.
+    // Draws a border of eight pictures, which are numbered row by row: corner, top, corner, left, right, corner,
+    // bottom, corner.
     const auto border = [&](int first, int begin, int step, int right, int bottom) {
         for (int o = begin + step; o < right; o += step) {
             draw(g, set, first + 1, o, begin);

@@ -17,7 +17,7 @@ namespace {
 
 constexpr int rim = 0xFAF3D4;
 
-// The lines just outside a box, `shorter` pixels short at both ends, so that its corners look round.
+// Draws the lines just outside a box, `shorter` pixels short at both ends, so that its corners look round.
 void outline(mGraphics& g, int x, int y, int w, int h, int shorter) {
     g.fillRect(x + shorter, y - 1, w - 2 * shorter, 1);
     g.fillRect(x + shorter, y + h, w - 2 * shorter, 1);
@@ -25,7 +25,8 @@ void outline(mGraphics& g, int x, int y, int w, int h, int shorter) {
     g.fillRect(x + w, y + shorter, 1, h - 2 * shorter);
 }
 
-// Four corner pieces of 6 by 6, in the order of the sheets.
+// Draws four corner pieces of 6 by 6 pixels, in the order of the sheets: upper left, lower left, upper right, lower
+// right.
 void corners(mGraphics& g, const Ref<FrameImage>& fra, int first, int x, int y, int w, int h) {
     AvMain::paintFrame(g, fra, first, x - 2, y - 2, 0, 0);
     AvMain::paintFrame(g, fra, first + 1, x - 2, y + h - 3, 0, 0);

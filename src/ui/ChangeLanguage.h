@@ -3,9 +3,9 @@
 
 class iCommand;
 
-// The game in its other language. It starts again for that, and remembers.
+// Switches the game to its other language: stores the choice, and starts the game again.
 struct ChangeLanguage : IAction {
-    // Names the other language in its own words, for those who can't read this one.
+    // Returns the button for it. Its caption is in the other language, for players who can't read the current one.
     static Ref<iCommand> cmd();
     void perform() override;
 };

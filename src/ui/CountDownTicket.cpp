@@ -16,7 +16,7 @@ void CountDownTicket::setCountDown(int time) {
     tickBeginCount = GameCanvas::timeNow;
 }
 
-// A second ends at the first update that is late enough; the lateness of one doesn't delay the next.
+// Each second ends at the first update after it is over. A late update doesn't delay the seconds that follow.
 void CountDownTicket::updateTimeCountDownTicket() {
     if (timeCountDown < 1) return;
     const int64_t elapsed = GameCanvas::timeNow - tickBeginCount;

@@ -7,16 +7,16 @@
 class mFont;
 class mGraphics;
 
-// Counts whole seconds down against the wall clock. Its owner advances and paints it.
+// A countdown in whole seconds. Its owner updates and draws it.
 class CountDownTicket : public Object {
 public:
     void setCountDown(int time);
     void updateTimeCountDownTicket();
-    // -1: not running. Otherwise it is advanced: 1 while time is left, 0 when it has just run out.
+    // Updates the countdown. Returns 1 while time is left, 0 when it has just run out, and -1 when it was not running.
     int CheckUpdate();
     static std::string timeShow(int time);
     void paintCountDownTicket(mGraphics& g, const Ref<mFont>& f, int x, int y, int anchor);
-    // From one hour on with two digits of hours, and a colon that doesn't move the minutes when it blinks.
+    // Draws a time from one hour on with two digits of hours. The minutes stay in place while the colon blinks.
     void paintCountDownTicketHour(mGraphics& g, const Ref<mFont>& f, int x, int y, int anchor);
 
     int timeCountDown = 0;

@@ -66,7 +66,7 @@ void CreateChar_Screen::create() {
 }
 
 void CreateChar_Screen::Show(const Ref<MainScreen>& screen) {
-    // A server may open it from within the world, too.
+    // A server may also open this screen while a hero is in the world.
     const auto& last = GameCanvas::currentScreen;
     const bool isBehindLogin = last && (last == GameCanvas::loginScr || last == GameCanvas::fristLoginScr ||
                                         last == GameCanvas::listCharScr || last == self(this));
@@ -123,7 +123,7 @@ void CreateChar_Screen::commandPointer(int index, int subIndex) {
     if (index == CMD_CREATE) {
         if (tfNameChar->getText().empty()) return GameCanvas::Start_Normal_Only_CmdClose_DiaLog(T::checkCreate);
         GlobalService::gI()->Create_Char(tfNameChar->getText(), otherPl->clazz, otherPl->head, otherPl->hair);
-        // The answer ends it. Without it a second touch would ask for the same hero again.
+        // This dialog stays until the server answers. Without it a second tap would ask for the same hero again.
         GameCanvas::Start_Waiting_DiaLog(T::pleaseWaiting, true);
     } else if (index == CMD_BACK) {
         const auto back = lastScreen;
@@ -174,7 +174,7 @@ void CreateChar_Screen::update() {
     if (GameCanvas::mapBack) GameCanvas::mapBack->updateCloudLogin();
 }
 
-// -- Looks -----------------------------------------------------------------------------------------------------------
+// -- Paint -----------------------------------------------------------------------------------------------------------
 
 void CreateChar_Screen::paint(mGraphics& g) {
     guarded("login background", [&] { LoginScreen::paintBackground(g); });
@@ -194,7 +194,7 @@ void CreateChar_Screen::paintClasses(mGraphics& g) {
     for (int i = 0; i < vecHeadShow->size(); i++) {
         const auto& figure = vecHeadShow->elementAt(i);
         const int y = i * wItem + wItem / 2 + GameScreen::h12plus;
-        // The head looks out of its frame.
+        // The figure is cut off at the frame, so that only its head shows.
         g.setClip(x - 12, y - 12, 24, 24);
         MainObject::paintHeadEveryWhere(g, figure->head, figure->hair, figure->hat, x + 2, y + 37,
                                         mGraphics::TRANS_MIRROR);

@@ -7,17 +7,17 @@
 class Other_Player;
 class TField;
 
-// Where the player makes a new character.
+// The screen on which the player makes a new character.
 class CreateChar_Screen : public MainScreen {
 public:
     static const Ref<CreateChar_Screen>& gI();
     void create();
     using MainScreen::Show;
     void Show(const Ref<MainScreen>& screen) override;
-    // Dresses a figure as its class, with `isRan` in parts drawn at random, and returns it.
+    // Dresses a figure as its class and returns it. With `isRan` its clothes are chosen at random.
     static Ref<Other_Player> setCharClass(const Ref<Other_Player>& other, bool isRan);
     static int RanPart(int clazz, int index);
-    // Everything that setCharClass may put on somebody.
+    // Returns the numbers of all body parts that setCharClass may use.
     static const std::vector<int>& allParts();
 
     void paint(mGraphics& g) override;
@@ -34,7 +34,7 @@ public:
     static constexpr int AO = 2;
     static constexpr int QUAN = 3;
     inline static ofMap<Ref<CreateChar_Screen>> instance;
-    // By class and kind of part: 4 × (class - 1) + kind.
+    // The body parts to choose from at random, at 4 × (class - 1) + kind. The kinds are the four constants above.
     inline static const std::vector<int16_t> hardcodePart[20] = {
         {1, 41},  {-1, 2, 42}, {3, 43},      {44, 4},  {45, 24}, {-1, 46, 25}, {47, 26},
         {48, 27}, {49, 28},    {-1, 29, 50}, {30, 51}, {31, 52}, {32, 53},     {-1, 33, 58},

@@ -57,7 +57,7 @@ void FristLoginScreen::create() {
     if (LoginScreen::yPaintLogo == 0) LoginScreen::yPaintLogo = LoginScreen::hLogo;
 }
 
-// Three buttons in a row, or with somebody to go on with four in two rows.
+// Places three buttons in a row, or four in two rows when there is a hero to continue with.
 void FristLoginScreen::getVecBegin() {
     const int hw = MotherCanvas::hw, h = MotherCanvas::h;
     vecCmd->removeAllElements();
@@ -118,11 +118,12 @@ void FristLoginScreen::setBeginGame() {
     getVecBegin();
 }
 
-// Without a name the server would make a new account, and the hero of the old one would be lost.
+// Logs in with the stored quick account, which has no password. Without its name the server would make a new account,
+// and the old hero would be lost.
 void FristLoginScreen::setNewAcc(bool isCheckDataOK) {
     if (!SaveRms::hasQuickAccount()) {
         if (!isCheckDataOK) return;
-        // The last hero's account has a name and a password.
+        // The last hero's account has a name and a password, which the player has to type.
         GameCanvas::loginScr->Show();
         return GameCanvas::Start_Normal_Only_CmdClose_DiaLog(T::checkRegister1);
     }
@@ -190,7 +191,7 @@ void FristLoginScreen::updatekey() {
 
 void FristLoginScreen::updatePointer() {
     for (int i = 0; i < vecCmd->size(); i++) {
-        // A button may replace them all.
+        // The command of a button may replace all buttons.
         const auto cmd = vecCmd->elementAt(i);
         cmd->updatePointer();
     }

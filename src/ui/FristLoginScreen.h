@@ -5,7 +5,7 @@
 
 class InputDialog;
 
-// The first screen: continue, a new game, an account, the server.
+// The first screen, with buttons to continue, to start a new game, to change the account and to choose the server.
 class FristLoginScreen : public MainScreen {
 public:
     void create();

@@ -76,16 +76,16 @@ void GameCanvas::start() {
 
 void GameCanvas::stop() {
     TField::dropKeyboard();
-    // Figures in a fight hold each other, and would never be destroyed unless each lets go first.
+    // Figures in a fight hold each other, and would never be destroyed unless they let go first.
     GameScreen::removeEverybody();
     if (GameScreen::player) GameScreen::player->releaseReferences();
-    // This dialog holds the screen that holds it.
+    // The login screen and its input dialog hold each other as well.
     if (loginScr) loginScr->input = nullptr;
     spans::end(spans::Run);
 }
 
 void GameCanvas::initGame() {
-    // A language that was chosen stays; until then the device's own counts.
+    // The language that the player has chosen, or until then that of the device.
     const auto chosen = Rms::loadSetting("Main_Language");
     language = !chosen ? int8_t(engine::Device::language == "en") : chosen->empty() ? int8_t(0) : chosen->front();
     if (language == 1)
@@ -93,7 +93,7 @@ void GameCanvas::initGame() {
     else
         T::loadT();
     instance = self(this);
-    // The server's clock is measured against it, perhaps before the fifth tick.
+    // The server's clock is compared with `timeNow`, perhaps before the fifth tick refreshes it.
     timeNow = mSystem::currentTimeMillis();
 
     TField::setVendorTypeMode(TField::KEYPAD_A);
@@ -115,7 +115,7 @@ void GameCanvas::initGame() {
         iCommand::hButtonCmdNor = 30;
         iCommand::hButtonCmdSpec = 46;
     }
-    // The picture download writes before the game begins.
+    // The screen that downloads the pictures needs the fonts, too.
     mFont::loadmFont();
     isLoadFont = true;
 
@@ -124,7 +124,7 @@ void GameCanvas::initGame() {
         if (const auto data = CRes::loadRMS("Main_Load_Image_Android_OK")) pictures = myReader(*data).readUTF();
     });
     if (pictures != VERSION && GameMidlet::DEVICE != GameMidlet::JAVA && GameMidlet::DEVICE != GameMidlet::WP) {
-        // The smallest phones have none yet, and this screen tells how far it is.
+        // This screen writes how far the download is, so the fonts must be loaded.
         if (!std::exchange(isLoadFont, true)) mFont::loadmFont();
         updateImageAndroidScr = make<UpdateImageScreen>();
         updateImageAndroidScr->MainScreen::Show();
@@ -182,7 +182,7 @@ void GameCanvas::addTabStart() {
 
 // -- Settings --------------------------------------------------------------------------------------------------------
 
-// Each record stands for itself: one that is missing or damaged leaves its setting as it was.
+// Loads the settings. One whose record is missing or damaged stays as it was.
 void GameCanvas::loadRMSGAME() {
     const auto read = [](const char* name, auto apply) {
         guarded(name, [&] {

@@ -46,11 +46,11 @@ public:
     void create();
 
     // -- Start-up ------------------------------------------------------------------------------------------------
-    // What is there before the first screen: lists, the menu, the reader of messages, a hero to draw.
+    // Makes what must be there before the first screen: lists, the menu, the reader of messages, a hero to draw.
     static void start();
-    // Lets go of every screen and list, before the window closes.
+    // Drops every screen and list, before the window closes.
     static void stop();
-    // The first half: language, layout, fonts. Goes on with beginGame, or downloads the pictures first.
+    // Sets up language, layout and fonts. Goes on with beginGame, or downloads the pictures first.
     void initGame();
     void beginGame();
     static void loadRMSGAME();
@@ -61,7 +61,7 @@ public:
     void randomPairing();
     static void addTest(const std::string& str);
 
-    // Devices. A touch phone with a full keyboard, or a PC, has keys besides.
+    // The kind of device. A PC, or a touch phone with a full keyboard, has both touch and keys.
     static bool isTouchAndKey();
     static bool isTouchNoOrPC();
     static bool isIos();
@@ -74,19 +74,21 @@ public:
     void paint(mGraphics& gx) override;
     static void resetTrans(mGraphics& g);
     static void updateSpeed();
-    // A lost connection. Any thread may call it; the main thread opens the dialog after its next tick.
+    // Tells the game that the connection is lost. Any thread may call this; the main thread opens a dialog after its
+    // next tick.
     static void dialogDisconect();
-    // That dialog: connect again, or leave.
+    // Opens the dialog of a lost connection, in which the player connects again or leaves.
     static void showDisconect();
-    // After each tick. Whatever has closed or replaced that dialog, it is back until the player has answered it.
+    // Called after each tick. When anything has closed or replaced the dialog of a lost connection, this opens it
+    // again, until the player has answered it.
     static void checkDisconnect();
-    // Is the screen one of those that there are only with a connection?
+    // Returns whether the current screen is one that exists only with a connection.
     static bool isPastLogin();
     static int64_t getTime() { return timeNow; }
     static int8_t get_Day_Night();
-    // The hour in the server's time zone.
+    // Returns the hour in the server's time zone.
     static int getHourTime();
-    // 9h 5'
+    // Returns the time as a text, such as 9h 5'.
     static std::string getTextTime();
 
     // -- Keys and pointer ----------------------------------------------------------------------------------------
@@ -98,7 +100,7 @@ public:
     virtual void onPointerDragged(int x, int y);
     virtual void onPointerReleased(int x, int y);
 
-    // 0 left, 1 up, 2 right, 3 down.
+    // `Dir` is 0 for left, 1 for up, 2 for right and 3 for down.
     static bool keyMove(int Dir);
     static void ClearkeyMove(int Dir);
     static bool isKeyPressed(int index);
@@ -106,7 +108,7 @@ public:
     static bool AnyKey();
     static bool keyActionUni(int action);
     static void ClearActionUni(int action);
-    // Consuming a key ends the current touch as well.
+    // Clearing a key also ends the current touch.
     static void clearKeyHold(int keycode);
     static void clearKeyPressed(int keycode);
     static void clearKeyHold();
@@ -115,7 +117,7 @@ public:
     static void clearAll();
     static void clearMove();
     static void clearAllPointerEvent() {}
-    // Both edges of the rectangle belong to it.
+    // These return whether the pointer is in a rectangle, which includes its edges.
     static bool isPoint(int x, int y, int w, int h);
     static bool isPointer(int x, int y, int w, int h);
     static bool isPointSelect(int x, int y, int w, int h);
@@ -170,7 +172,7 @@ public:
     static Ref<MsgArchiDaily> Start_Archi_Dialog(const std::string& name, const Ref<mVector<InfoArchi>>& vec);
     static Ref<MsgTableMatch> Start_Match_Dialog(const Ref<mVector<InfoMatch>>& vec);
 
-    // One that was set up without text and buttons would lock the game; it is not shown.
+    // A dialog without text and buttons is not shown, as the player could not close it.
     static void Start_Current_Dialog(const Ref<MainDialog>& dgl);
     static void Start_Sub_Dialog(const Ref<MainDialog>& dgl);
     static void end_Dialog();
@@ -179,8 +181,8 @@ public:
     static bool isMenuShow();
     static bool getShowCmd();
     static bool isDialogOrMenuShow() { return !getShowCmd(); }
-    // What stands in front, the menu left out: dialog, sub-dialog, chat line, screen. It gets typed keys and the
-    // commands without an owner, in the order in which it takes keys and taps.
+    // Returns what is in front, leaving out the menu: the dialog, else the sub-dialog, the chat line or the screen. It
+    // gets keys and taps, and the commands without an owner.
     static Ref<AvMain> frontReceiver();
     virtual void perform(int idAction, const Ref<Object>& p) {}
 
@@ -190,18 +192,19 @@ public:
     // Names of the game servers, by language and server index.
     static const std::vector<std::vector<std::string>>& strListServer();
     inline static ofRun<int> IndexServer = 0;
-    // The connection goes to the server of the picture pack.
+    // The connection is there to download the pictures.
     inline static ofRun<bool> isLoadImage = false;
     inline static ofRun<std::atomic<bool>> isDisConnect = false;
-    // Longer than 10 characters it takes the place of the standard text of the next disconnect dialog.
+    // When it is longer than 10 characters, this text replaces the standard one in the next dialog of a lost
+    // connection.
     inline static ofRun<std::string> infoDisConnect;
-    // host-port
+    // The address of a game server that was typed or given at the start, as host-port. Empty for the chosen server.
     inline static ofProgram<std::string> strIP;
     inline static ofRun<int> indexdownload = 0;
 
     // -- Settings and measures -----------------------------------------------------------------------------------
     inline static const std::string VERSION = "1.2.9";
-    // 1 English, else Vietnamese.
+    // 1 for English, else Vietnamese.
     inline static ofRun<int8_t> language = 0;
     inline static ofRun<bool> lowGraphic = false;
     inline static ofProgram<bool> isSuperLowGraphic = false;
@@ -219,16 +222,16 @@ public:
     inline static ofRun<int> hCommand = 25;
     inline static ofRun<int> hText = 15;
     inline static ofRun<int> wCommand = 0;
-    // The screen stays black while it runs down after a change of map.
+    // Set after a change of map, and lowered in each tick. The screen is black while it is above 0.
     inline static ofRun<int> hLoad = 0;
     inline static ofRun<int> xPlus12 = 0;
     inline static ofRun<int> yPlus12 = 0;
 
     // -- Clocks --------------------------------------------------------------------------------------------------
-    // 0 to 12000.
+    // Counts the ticks from 0 to 12000, then starts again.
     inline static ofRun<int> gameTick = 0;
     inline static ofRun<int> gameTickChia4 = 0;
-    // Milliseconds, refreshed every 5 ticks.
+    // The time in milliseconds, refreshed every 5 ticks.
     inline static ofRun<int64_t> timeNow = 0;
     inline static ofRun<int64_t> clockServer = 0;
     inline static ofRun<int> tickAction = 0;
@@ -244,7 +247,7 @@ public:
     inline static ofRun<Array<bool>> keyMyPressed = Array<bool>(keySlots);
     inline static ofRun<Array<bool>> keyMyReleased = Array<bool>(keySlots);
     inline static ofRun<int> keyAsciiPress = 0;
-    // The last key sent a chat line; it does nothing else.
+    // The key that is being handled has sent a chat line, so it does nothing else.
     inline static ofHero<bool> isSendChatpopup = false;
     inline static ofRun<int> px = 0;
     inline static ofRun<int> py = 0;
@@ -252,9 +255,9 @@ public:
     inline static ofRun<int> pyLast = 0;
     inline static ofRun<bool> isPointerDown = false;
     inline static ofRun<bool> isPointerRelease = false;
-    // A tap. Who uses it clears it.
+    // The player has tapped. Whoever uses the tap clears this.
     inline static ofRun<bool> isPointerSelect = false;
-    // Dragged by 15 pixels or more: no tap.
+    // The pointer has been dragged by 15 pixels or more, so this touch is no tap.
     inline static ofRun<bool> isPointerMove = false;
     inline static ofRun<bool> isPointerClick = false;
     inline static ofRun<bool> isPointerEnd = false;
@@ -264,7 +267,7 @@ public:
     inline static ofRun<Ref<MainScreen>> currentScreen;
     inline static ofRun<Ref<MainDialog>> currentDialog;
     inline static ofRun<Ref<MainDialog>> subDialog;
-    // Drawn and updated inside the world.
+    // A dialog that the world itself draws and updates.
     inline static ofHero<Ref<MainDialog>> showDialog;
     inline static ofHero<Ref<MsgDialogEvent>> EventDialog;
     inline static ofHero<Ref<MsgDialogTrangTri>> TrangTriDialog;
@@ -293,7 +296,7 @@ public:
     inline static ofHero<Ref<Sudo_Screen>> SudoScr;
     inline static ofRun<std::vector<std::string>> vecTest;
 
-    // Everything is drawn through it.
+    // All drawing goes through this object.
     Ref<mGraphics> g;
     bool isLoadFont = false;
     Ref<ScreenPairing> pairing;
@@ -305,7 +308,7 @@ private:
     static void wake();
     static void openDisconnectDialog();
 
-    // What the dialog of a lost connection says; empty while there is no loss to tell.
+    // The text of the dialog of a lost connection. Empty while there is no loss to tell of.
     inline static ofRun<std::string> textDisconnect;
     inline static ofRun<Weak<MainDialog>> disconnectDialog;
 };

@@ -1,4 +1,4 @@
-// The dialogs that everybody opens, and the menu.
+// Opens and closes the dialogs that are used everywhere, and the menu.
 #include "events/MsgArchiDaily.h"
 #include "platform/mSound.h"
 #include "platform/Sound_Key.h"
@@ -19,7 +19,7 @@ void startMsg(Fill fill) {
     GameCanvas::Start_Current_Dialog(dialog);
 }
 
-// One that is kept has just come each time it opens.
+// Returns whether a dialog may be shown. It may be one that has been open before, so its age starts at 0 again.
 bool canOpen(const Ref<MainDialog>& dialog) {
     if (dialog) dialog->age = 0;
     return !dialog || dialog->isFilled();

@@ -1,4 +1,4 @@
-// Keys and pointer, gathered between two ticks for whoever reads them in the next.
+// Collects what keys and pointer do between two ticks, for those who read it in the next tick.
 #include <algorithm>
 #include <cctype>
 #include <cstdlib>
@@ -20,10 +20,10 @@ namespace {
 
 constexpr int keyEscape = -27;
 
-// Left, up, right, down: arrow key, digit key, key of a PC.
+// The key slots for left, up, right and down: an arrow key, a digit key, a key of a PC.
 constexpr int moveSlots[4][3] = {{4, 24, 34}, {2, 22, 32}, {6, 26, 36}, {8, 28, 38}};
 
-// The slots of each ACTION_UNI, in the order in which they are asked.
+// The key slots of each ACTION_UNI.
 const std::initializer_list<int> actionSlots[] = {{12, 40}, {21, 31}, {13, 41}, {23, 33}, {42},     {5, 25, 35},
                                                   {20, 43}, {27, 37}, {11, 44}, {29, 39}, {10, 45}, {46},
                                                   {47},     {48},     {49},     {50},     {51}};
@@ -31,7 +31,7 @@ const std::initializer_list<int> actionSlots[] = {{12, 40}, {21, 31}, {13, 41}, 
 struct KeySlot {
     int code;
     int slot;
-    // Letting go ends an unread press as well.
+    // Releasing the key also clears a press that nobody has read yet.
     bool isClearedOnRelease;
 };
 constexpr KeySlot keySlot[] = {{-1, 2, true},   {-2, 8, true},   {-3, 4, true},   {-4, 6, true},   {-5, 5, true},
@@ -54,7 +54,8 @@ void endTouch() {
     GameCanvas::isPointerRelease = false;
 }
 
-// What the close button in front would do, for closing may have its sequel; failing one, the screen decides.
+// Does what the close button of the window in front does, as that may do more than close. Without such a button the
+// screen decides.
 void goBack() {
     using C = GameCanvas;
     const Ref<AvMain> front = !C::currentDialog && C::isMenuShow() ? Ref<AvMain>(C::menuCur) : C::frontReceiver();
@@ -73,7 +74,7 @@ bool isIn(int px, int py, int x, int y, int w, int h) { return px >= x && px <= 
 
 // -- Events ----------------------------------------------------------------------------------------------------------
 
-// Somebody is there: no idling, and no reconnecting behind the player's back.
+// The player is there: the hero is not idle, and the game no longer reconnects by itself.
 void GameCanvas::wake() {
     tickAction = 4500;
     Player::isAFK = false;
@@ -83,7 +84,7 @@ void GameCanvas::wake() {
 
 void GameCanvas::keyPressed(int keyCode) {
     wake();
-    // On a phone this is its own button for going back.
+    // On a phone this is the code of the device's own back button.
     if (keyCode == keyEscape && !isTouchNoOrPC()) {
         guarded("back", goBack);
         return;
@@ -162,7 +163,7 @@ void GameCanvas::onPointerReleased(int x, int y) {
     isPointerRelease = true;
 }
 
-// -- Reading and consuming -------------------------------------------------------------------------------------------
+// -- Reading and clearing keys and taps ------------------------------------------------------------------------------
 
 bool GameCanvas::keyMove(int Dir) {
     return Dir >= 0 && Dir <= 3 && std::ranges::any_of(moveSlots[Dir], [](int slot) { return keyMyHold[slot]; });

@@ -7,7 +7,8 @@
 
 namespace {
 
-// Everything in Vietnamese and in English: a server answers in the language of the port.
+// A game server. Name and port are given for Vietnamese and for English, as a server answers in the language of the
+// port.
 struct GameServer {
     std::string name[2];
     std::string host;
@@ -19,7 +20,7 @@ const std::vector<GameServer>& gameServers() {
 }
 
 void connectTo(std::string host, int port) {
-    // An address that was typed, or given at the start, comes first.
+    // An address that the player has typed, or that was given at the start, comes first.
     const auto& typed = GameCanvas::strIP;
     if (const auto dash = typed.rfind('-'); dash != std::string::npos && CRes::checkNumber(typed.substr(dash + 1))) {
         host = typed.substr(0, dash);

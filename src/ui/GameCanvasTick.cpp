@@ -41,7 +41,8 @@ void GameCanvas::update() {
         }
     });
     guarded("input", [this] { updateInput(); });
-    // Whoever lands or boards in this tick has the new speed already.
+    // The speeds change before the screen is updated, as a figure that lands or boards a ship there already uses the
+    // new percentage.
     guarded("speed", [] { updateSpeed(); });
     TField::isCovered = isDialogOrMenuShow() || ChatTextField::isShow;
     guarded("screen", [] {
@@ -50,7 +51,7 @@ void GameCanvas::update() {
     TField::isCovered = false;
     TField::checkKeyboard();
 
-    // A tap lives for one tick, whatever became of it.
+    // A tap lasts for one tick, whether it was used or not.
     isPointerClick = false;
     if (GameScreen::timeResetCam > 0 && --GameScreen::timeResetCam == 0) GameScreen::isMoveCamera = false;
     isPointerSelect = false;
@@ -59,8 +60,8 @@ void GameCanvas::update() {
     if (tickSelectChar > 0) tickSelectChar--;
 }
 
-// Exactly one of them takes the keys and taps of a tick, in the order of frontReceiver, with the menu after the dialog.
-// Whoever it is may close itself while it does.
+// Gives the keys and taps of this tick to exactly one receiver: the dialog, else the menu, else what else is in front.
+// The receiver may close itself while it handles them.
 void GameCanvas::updateInput() {
     const auto hero = GameScreen::player;
     if (hero && (isMenuShow() || !(frontReceiver() == gameScr))) hero->stopWalkingByKeys();
@@ -92,7 +93,7 @@ Ref<AvMain> GameCanvas::frontReceiver() {
 
 void GameCanvas::updateSpeed() {
     if (percent == percentTemp) return;
-    // Speeds are whole numbers, rounded down. Back to what they were one rounds up.
+    // The faster speeds were rounded down to whole numbers, so the way back to the plain ones rounds up.
     const auto plain = [](int speed) { return quot(speed * 100 + percentTemp + 99, percentTemp + 100); };
     for (int i = 0; i < GameScreen::vecPlayers->size(); i++)
         if (const auto& obj = GameScreen::vecPlayers->elementAt(i))
@@ -140,7 +141,7 @@ void GameCanvas::paint(mGraphics&) {
     if (GameScreen::isShowText) layer("paint developer lines", [&] { paintTest(gr); });
 }
 
-// The warning about long play.
+// Draws the bar with the warning about playing for too long.
 void GameCanvas::paintTopBar(mGraphics& gr) {
     gr.setColor(0);
     gr.fillRect(0, 0, w, GameScreen::h12plus);
@@ -151,7 +152,7 @@ void GameCanvas::paintTopBar(mGraphics& gr) {
     if (mFont::sans_7_white) mFont::sans_7_white->drawString(gr, T::plus12, xPlus12 + 13, 1, mFont::LEFT);
 }
 
-// Twenty lines up from the left corner, then as many from the right.
+// Draws the developer lines: the first twenty from the lower left corner upwards, the others from the lower right one.
 void GameCanvas::paintTest(mGraphics& gr) {
     for (int i = 0; i < int(vecTest.size()); i++) {
         const auto& line = vecTest[size_t(i)];
@@ -184,7 +185,7 @@ std::string GameCanvas::getTextTime() {
 
 // -- Lost connection -------------------------------------------------------------------------------------------------
 
-// The picture download sees to its own connection.
+// The screen that downloads the pictures handles a lost connection itself.
 void GameCanvas::dialogDisconect() {
     if (!isLoadImage) isDisConnect = true;
 }
@@ -217,7 +218,7 @@ void GameCanvas::openDisconnectDialog() {
     const auto commands = make<mVector<iCommand>>();
     if (canReconnect) commands->addElement(GameScreen::cmdReConnect);
     if (gameScr && gameScr->cmdExit) commands->addElement(gameScr->cmdExit);
-    // Before the world has its commands there must be a way out all the same.
+    // Before the world has its commands, a close button must be the way out.
     const bool isCmdClose = commands->size() == 0;
     if (canReconnect)
         Start_ReConect_DiaLog(textDisconnect, commands, isCmdClose);

@@ -1,14 +1,14 @@
 #pragma once
 #include <array>
 
-// How a list follows the finger: it stretches past its ends at half the speed, coasts after a flick and eases to where
-// it should be. The holder draws its rows, shifted by `cmx`, whichever way the list runs.
+// The scrolling of a list. The list follows the finger, moves at half the speed past its ends, coasts after a flick,
+// and eases to its target. The holder draws the rows shifted by `cmx`, upwards or to the left.
 struct Glide {
     void setToX(int value);
-    // Once per tick from the holder's update.
+    // The holder's `update` calls this once per tick.
     void moveCamera();
 
-    // Where it is, where it is going, and how far it may.
+    // How many pixels the list is scrolled, where it is going, and the end of its way.
     int cmx = 0;
     int cmtoX = 0;
     int cmxLim = 0;
@@ -18,15 +18,15 @@ struct Glide {
     // The last places of the finger, newest first.
     std::array<int, 3> pointerDownLastX{};
     bool pointerIsDowning = false;
-    // The finger stopped a list that was coasting: no tap, and no flick.
+    // This touch has stopped a coasting list, so it is neither a tap nor a flick.
     bool isDownWhenRunning = false;
-    // Hundredths of a pixel per tick.
+    // The speed of a coasting list, in hundredths of a pixel per tick.
     int cmRun = 0;
-    // What the easing has left over, in sixteenths of a pixel.
+    // What the last step of easing has left over, in sixteenths of a pixel.
     int cmdx = 0;
 
 protected:
-    // While the finger is down: a touch that began inside the area moves the list. True once it does.
+    // Called while the finger is down. A touch that began inside the area moves the list; returns whether it does.
     bool pull(int p, int x, int y, int w, int h);
     bool isMoving() const { return pointerDownLastX[0] != pointerDownLastX[1]; }
     bool isHeld(int p, int ticks) const {
@@ -34,7 +34,7 @@ protected:
     }
     bool isTap(int p) const;
     void stay();
-    // Springs back from beyond an end, or coasts.
+    // After the finger is lifted: lets the list spring back from beyond an end, or coast.
     void swing(int p);
     void endPull();
 };

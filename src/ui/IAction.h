@@ -1,7 +1,7 @@
 #pragma once
 #include "platform/handles.h"
 
-// What a command runs by itself, in place of telling its owner.
+// An action that a command performs itself, instead of calling its owner.
 struct IAction : Object {
     virtual void perform() = 0;
 };

@@ -29,7 +29,7 @@ void InputDialog::create() {
 
 // -- Set-up ----------------------------------------------------------------------------------------------------------
 
-// The same dialog may ask again; nothing of the last question stays.
+// Clears what is left of the last question, as the same dialog may ask again.
 void InputDialog::begin(const std::string& title, const Ref<iCommand>& cmd) {
     isMore = isNew = false;
     age = 0;
@@ -157,10 +157,10 @@ void InputDialog::commandTab(int index, int subIndex) {
     GameCanvas::Start_Waiting_DiaLog(T::pleaseWaiting, true);
 }
 
-// -- Tick ------------------------------------------------------------------------------------------------------------
+// -- Ticks, keys and taps --------------------------------------------------------------------------------------------
 
 void InputDialog::keypress(int keyCode) {
-    // Whoever types has read what is asked.
+    // A player who types has read the question, and may answer at once.
     if (keyCode > ' ') age = std::max(age, ticksToRead);
     if (!isMore) {
         if (tfInput) tfInput->keyPressed(keyCode);
@@ -180,14 +180,14 @@ void InputDialog::update() {
     if (isNew) updateAmount();
 }
 
-// The device's keyboard writes into it.
+// Updates a field, into which the on-screen keyboard may write. That, too, shows that the player has read the question.
 void InputDialog::updateField(TField& field) {
     const auto before = field.text;
     field.update();
     if (field.text != before) age = std::max(age, ticksToRead);
 }
 
-// The total follows the typed number.
+// Calculates the price anew when the typed number has changed.
 void InputDialog::updateAmount() {
     if (tfInput->text == strtam) return;
     strtam = tfInput->text;

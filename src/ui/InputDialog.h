@@ -15,7 +15,7 @@ public:
     // A form with one field for each text of `info`. Without a command its answers go to the server under `Id`.
     void setinfo(const Array<std::string>& info, const std::string& name, int16_t Id, const Ref<iCommand>& cmd,
                  const std::string& strNote);
-    // A `defValue` below 0 leaves the field empty.
+    // Asks for a quantity and shows its price. A `defValue` below 0 leaves the field empty.
     void setinfoSmallNew(const std::string& info, const Ref<iCommand>& cmd, bool isNum, int defValue, int price,
                          const std::string& name, const std::string& xuluong);
     void setNameDefaul(const Array<std::string>& str);
@@ -32,7 +32,7 @@ public:
     Ref<TField> tfInput;
     Ref<iCommand> cmdClose;
     Array<Ref<TField>> mtfInput;
-    // A form; a quantity.
+    // The dialog is a form (`isMore`), or asks for a quantity (`isNew`).
     bool isMore = false;
     bool isNew = false;
     int price = 0;
@@ -46,9 +46,9 @@ public:
     Ref<mFont> fontInput;
     // Sends the answers to the server.
     Ref<iCommand> cmdInputServer;
-    // Only a form that is taller than the screen scrolls.
+    // The scrolling of a form that is taller than the screen, else empty.
     Ref<ListNew> listnew;
-    // The quantity that the total was made for.
+    // The typed quantity for which the shown price was calculated.
     std::string strtam;
 
 private:

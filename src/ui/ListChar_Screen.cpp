@@ -28,13 +28,13 @@ using namespace choosing;
 namespace {
 
 constexpr int places = 3;
-// The caption of the button that deletes needs more room than others.
+// So many pixels the delete button is wider than others, for its long caption.
 constexpr int wider = 8;
 
 int xShip() { return MotherCanvas::w / 7 * 4; }
 int yShip() { return MotherCanvas::h - 105; }
 
-// The next frame of a figure that goes through `frames` again and again.
+// Shows the next frame of a figure, which goes through `frames` again and again.
 void playOn(Other_Player& hero, const Array<int>& frames) {
     if (hero.f >= frames.size()) hero.f = 0;
     hero.frame = frames[hero.f];
@@ -75,7 +75,7 @@ void ListChar_Screen::Show() {
     GameCanvas::clearAll();
 }
 
-// Everybody stands in place and the player may choose.
+// Puts all figures back into their places, and lets the player choose again.
 void ListChar_Screen::chooseAgain() {
     typeSelect = SELECT_CHAR;
     isSent = false;
@@ -129,7 +129,7 @@ void ListChar_Screen::commandPointer(int index, int subIndex) {
         case CMD_EXIT:
             return GameCanvas::loginScr->Show();
         case CMD_ASK_DELETE:
-            // Who can point picks the hero by its own small button.
+            // With touch the player taps a hero's own small delete button.
             if (isDelChar && GameCanvas::isTouch) return;
             if (isDelChar) return commandPointer(CMD_DELETE, selectChar);
             return GameCanvas::Start_Normal_DiaLog(T::hoiXoaChar, make<iCommand>("Ok", CMD_BEGIN_DELETING, self(this)),
@@ -155,7 +155,7 @@ void ListChar_Screen::select() {
     }
     const auto hero = vecListChar->elementAt(selectChar);
     if (!hero) return CreateChar_Screen::gI()->Show(self(this));
-    // One that is about to leave stays after all.
+    // Choosing a hero who is about to be deleted cancels the deletion.
     if (hero->typeSpecCharList == CHAR_DEL)
         return GlobalService::gI()->Del_Char(GlobalService::DEL_CHAR_UNDO, hero->ID);
     if (typeSelect == SELECT_OK) return send(GlobalService::SELECT_CHAR_BY_PRESS, hero->ID);
@@ -199,7 +199,7 @@ void ListChar_Screen::updatePointer() {
         const auto [x, y] = mPosShow[size_t(i)];
         if (!GameCanvas::isPointSelect(x - wpl / 2, y - hpl + 10, wpl, hpl)) continue;
         GameCanvas::isPointerSelect = false;
-        // The first free place, right behind the last character, makes a new one.
+        // A tap on the first free place, right behind the last character, makes a new character.
         if (i < vecListChar->size() + (isDelChar ? 0 : 1)) {
             selectChar = i;
             if (!isDelChar) cmdSelect->perform();
@@ -219,11 +219,11 @@ bool ListChar_Screen::keyBack() {
     return false;
 }
 
-// -- Tick ------------------------------------------------------------------------------------------------------------
+// -- Each tick -------------------------------------------------------------------------------------------------------
 
 void ListChar_Screen::update() {
     LoginScreen::updateYPaintLogo(LoginScreen::hLogo);
-    // The server refused, or never answered, and the player has read so.
+    // No dialog is open any more: the server has refused the choice or never answered, and the player has read so.
     if (isSent && !GameCanvas::currentDialog) chooseAgain();
     boat->updateXY(xShip(), yShip(), dySea / 10, int8_t(boat->Dir));
     updateDySea();
@@ -241,7 +241,7 @@ void ListChar_Screen::update() {
     timeSpec++;
 }
 
-// One after the other, those who leave and those who are locked say so.
+// Heroes who are locked or about to be deleted say so, one after the other.
 void ListChar_Screen::updateNotices() {
     if (timeSpec % 100 != 0) return;
     const auto& hero = vecListChar->elementAt(timeSpec / 100 % places);
@@ -255,7 +255,7 @@ void ListChar_Screen::updateNotices() {
         timeSpec += 90;
 }
 
-// The chosen one cheers, runs to the ship and jumps aboard.
+// Moves a figure on. The chosen hero cheers, runs to the ship and jumps aboard.
 void ListChar_Screen::updateAction(const Ref<Other_Player>& hero) {
     auto& h = *hero;
     switch (h.Action) {
@@ -314,7 +314,7 @@ void ListChar_Screen::updateDySea() {
     dySea += vySea;
 }
 
-// -- Looks -----------------------------------------------------------------------------------------------------------
+// -- Paint -----------------------------------------------------------------------------------------------------------
 
 void ListChar_Screen::paint(mGraphics& g) {
     const auto back = GameCanvas::mapBack;
@@ -368,7 +368,7 @@ void ListChar_Screen::paintPlace(mGraphics& g, int i) {
         g.drawImage(imgIconDel, x, y - 52, anchorCentre);
 }
 
-// A marker of one picture bobs, one of several plays forth and back.
+// Draws the marker over the selected place. One of a single picture bobs, one of several plays them back and forth.
 void ListChar_Screen::paintFocus(mGraphics& g, int x, int y) {
     if (!fraIconfocus) return;
     if (fraIconfocus->nFrame == 1)

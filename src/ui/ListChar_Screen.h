@@ -7,7 +7,7 @@
 class Boat;
 class Other_Player;
 
-// The characters of the account, in three places beside their ship.
+// The screen with the characters of the account, in three places beside their ship.
 class ListChar_Screen : public MainScreen {
 public:
     static const Ref<ListChar_Screen>& gI();
@@ -32,7 +32,6 @@ public:
     static constexpr int8_t SELECT_OK = 2;
 
     int selectChar = 0;
-    // Made with the canvas.
     inline static ofRun<Made<mVector<Other_Player>>> vecListChar;
     std::array<std::array<int, 2>, 3> mPosShow{};
     Ref<iCommand> cmdSelect;
@@ -62,6 +61,6 @@ private:
     void jump(Other_Player& hero);
     void paintPlace(mGraphics& g, int i);
 
-    // The choice has been sent.
+    // The server has been told which character the player has chosen.
     bool isSent = false;
 };

@@ -32,7 +32,7 @@ void ListNew::followPointer(int p) {
             swing(p);
         endPull();
     }
-    // Something that came over the list took the release.
+    // A window that has opened over the list may have used the release of the finger.
     if (!GameCanvas::isPointerDown) pointerIsDowning = false;
 }
 

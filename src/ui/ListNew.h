@@ -2,12 +2,12 @@
 #include "platform/handles.h"
 #include "ui/Glide.h"
 
-// The scroll state of a list in a window: what it covers, and the row that the keys have chosen.
+// The scrolling of a list in a window, with its touch area and the row that the keys have chosen.
 class ListNew : public Object, public Glide {
 public:
     void create() {}
     void create(int x, int y, int maxW, int maxH, int itemH, int maxSize, int limX, bool isLim0);
-    // Once per tick from the holder's pointer handling.
+    // The holder's updatePointer calls one of these two once per tick.
     void update_Pos_UP_DOWN();
     void updatePos_LEFT_RIGHT();
     void updateMenuKey();

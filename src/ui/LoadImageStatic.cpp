@@ -36,7 +36,7 @@ struct Sheet {
     int w, h;
 };
 
-// A name without a folder is in "/interface/".
+// Returns the path of a picture. One whose name has no folder is in "/interface/".
 std::string pathOf(const std::string& name) { return (name.starts_with('/') ? name : "/interface/" + name) + ".png"; }
 
 void load(std::initializer_list<Picture> pictures) {
@@ -47,14 +47,14 @@ void load(std::initializer_list<Sheet> sheets) {
     for (const auto& s : sheets) s.to = LoadImageStatic::loadFraImage(pathOf(s.name), s.w, s.h);
 }
 
-// Pictures with a number behind their name, from 0 or `first` on.
+// Loads `n` pictures with a number behind their name, from `first` on.
 A::Pictures group(const std::string& name, int n, int first = 0) {
     A::Pictures set(n);
     for (int i = 0; i < n; i++) set[i] = mImage::createImage(pathOf(name + std::to_string(first + i)));
     return set;
 }
 
-// What is drawn plainer in low graphics.
+// Loads the pictures that have a plainer version for low graphics.
 void loadPlain() {
     const auto plain = [](Ref<mImage>& to, const char* name) { to = LoadImageStatic::LoadNewInterface(name); };
     plain(Interface_Game::imgInfoServer, "/backinfo.png");
@@ -160,7 +160,7 @@ void loadSheets() {
           {A::fraBorderSkill, "borderskill", 26, 26},
           {MainEvent::fraEvent, "event", 22, 22},
           {Boat::fraPirateFlag, "/bg/pirate", 18, 15}});
-    // These two are cut into so many frames, whatever the height of the picture.
+    // These two are cut into a fixed number of frames, whatever the height of the picture.
     A::fraBorderClan2 = make<FrameImage>(mImage::createImage(pathOf("borderclan2")), 20, 26, 5);
     A::fraEventMoon = make<FrameImage>(253, 20, 20, 3);
     if (GameCanvas::isTouch) load({{A::fraMoveTo, "moveto", 32, 11}, {A::fraAutoFire, "/point/other_10", 18, 18}});

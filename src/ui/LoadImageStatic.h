@@ -9,9 +9,9 @@ class mImage;
 // Loads the pictures that the whole interface shares into the statics of the classes that draw them.
 struct LoadImageStatic {
     static void LoadAllImage();
-    // The decorative sets; nothing in low graphics.
+    // Loads the decorative picture sets, but nothing in low graphics.
     static void LoadLowGraphic();
-    // The ships' wakes, for the sea or for the sky.
+    // Loads the pictures of the ships' wakes, for the sea or for the sky.
     static void loadImageEffBoat();
     static void loadImageLanguage();
     static void LoadWantedPaperSrcImg();

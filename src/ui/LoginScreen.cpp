@@ -71,10 +71,11 @@ Ref<TField> makeField(int y, const std::string& hint) {
     return field;
 }
 
-// "Off low graphics" while it is on.
+// Returns the caption of a switch, such as "Off low graphics" while these are on.
 std::string switchOf(bool isOn, const std::string& what) { return (isOn ? T::off : T::on) + what; }
 
-// What was asked for over the last connection and has not come is asked for again when it is needed.
+// Forgets the requests that the last connection has not answered, so that the data are asked for again when they are
+// needed.
 void forgetUnanswered() {
     Potion::hashPotionTem->removeIf([](const auto& potion) { return !potion->isUpdateTem; });
     const auto isUnknown = [](const auto& text) { return text->str.empty(); };
@@ -90,7 +91,7 @@ void LoginScreen::create() {
     hItem = isTouch ? 40 : 32;
     hShowPaper = 32 + (isTouch ? 122 : 87);
     sizeListServer = int(GameCanvas::strListServer().at(GameCanvas::language == 1).size());
-    // Below the parchment hangs half the wheel.
+    // The lower half of the wheel hangs below the parchment, and needs room as well.
     yBeginPaint = std::min(MotherCanvas::hh - hShowPaper / 2 + 23, MotherCanvas::h - hShowPaper - 28);
     tfUser = makeField(yBeginPaint + 17, T::tfUserNull);
     tfPass = makeField(yBeginPaint + hItem + 17, T::tfPassNull);
@@ -170,12 +171,12 @@ void LoginScreen::setCmdClear() {
 
 // -- Logging in ------------------------------------------------------------------------------------------------------
 
-// An old connection that owes an answer may be dead without having closed. If it is not, the answer to a login that the
-// player gave up would open another account than the next one.
+// Always makes a new connection. The old one may be dead without having closed, or may still bring the answer to a
+// login that the player has given up, which would open the wrong account.
 bool LoginScreen::connect() {
     Session_ME::gI()->close();
     GameCanvas::connect();
-    // Otherwise there is no such server, and the player has been told.
+    // Without a connection there is no such server, and the player has been told.
     return Session_ME::gI()->isConnected();
 }
 
@@ -231,8 +232,7 @@ void LoginScreen::setData() {
     if (GameCanvas::clockServer == 0) service.get_DATA(GlobalService::DATA_CLOCK_SERVER);
 }
 
-// What stands in the fields may have been typed since, or be another's where a quick account has logged in. It must not
-// be kept for this one.
+// Stores the account that has logged in. The text fields may hold another one by now, so they are filled again first.
 void LoginScreen::saveAccount() {
     if (quickAccount() || !login.user.empty()) useAccount(login.user, login.pass);
     SaveRms::saveUserPass(tfUser->getText(), tfPass->getText());
@@ -453,7 +453,7 @@ void LoginScreen::setFocus(int row) {
     setCmdClear();
 }
 
-// Account, password, server, and round again.
+// Moves the selection between account, password and server, in a circle. In the open list it chooses another server.
 void LoginScreen::moveFocus(int by) {
     if (idSelect == 2) return setIndexServer(GameCanvas::IndexServer + by);
     const int row = idSelect == -2 ? 2 : tfPass->isFocused() ? 1 : tfUser->isFocused() ? 0 : by > 0 ? -1 : 3;
@@ -502,7 +502,7 @@ bool LoginScreen::keyBack() {
     return false;
 }
 
-// -- Tick ------------------------------------------------------------------------------------------------------------
+// -- Each tick -------------------------------------------------------------------------------------------------------
 
 void LoginScreen::update() {
     updateYPaintLogo(yBeginPaint / 2);
@@ -519,7 +519,7 @@ void LoginScreen::update() {
     offerReconnect();
 }
 
-// The game reconnects by itself; until it has, the player can do so or leave.
+// While the game reconnects by itself, offers the player to do so at once or to leave.
 void LoginScreen::offerReconnect() {
     if (!MsgDialog::isAuroReconect || GameCanvas::gameTick % 100 != 0) return;
     const auto& dialog = GameCanvas::currentDialog;

@@ -11,7 +11,7 @@ class MainObject;
 class Other_Player;
 class TField;
 
-// Where a player with an account logs in.
+// The screen on which a player with an account logs in.
 class LoginScreen : public MainScreen {
 public:
     void create();
@@ -31,20 +31,21 @@ public:
     // Connects, asks for the data tables, and logs in; the first time after the data versions have been checked.
     // `typeLogin`: GlobalService::LOGIN_WITH_ACCOUNT or LOGIN_WITHOUT_ACCOUNT.
     void doLogin(bool isGetData, int8_t typeLogin, const std::string& user, const std::string& pass);
-    // The versions are checked: whatever login waited for that goes on.
+    // Goes on with a login that has waited for the check of the data versions.
     void continueLogin();
-    // After a lost connection.
+    // Logs in again after a lost connection.
     void logInAgain();
-    // A quick account that is stored goes with it, so the player is asked first.
+    // Starts a new game, without name and password (a quick account). It replaces the stored quick account, so the
+    // player is asked first if there is one.
     void startNewGame();
-    // The login was good: keeps the account for the next start.
+    // Stores the account for the next start, after a successful login.
     void saveAccount();
-    // A quick account has no password.
+    // Makes this the account of the current login. A quick account has an empty password.
     void useAccount(const std::string& user, const std::string& pass);
-    // The name of the quick account that logged in last, empty until the server has made it. Nothing after another kind
-    // of login.
+    // Returns the name of the quick account that logged in last, which is empty until the server has made it. Returns
+    // nothing after a login with a password.
     std::optional<std::string> quickAccount() const;
-    // Once for each login, when the device does not take the name of its quick account.
+    // Tells the player, once for each login, that the device could not store the name of the quick account.
     void warnAccountNotStored();
     static void setData();
     static void saveLvGraphicPC();
@@ -53,18 +54,18 @@ public:
     void setCmd();
     void setCmdClear();
 #ifdef DEVELOPER_WORDS
-    // Another game server, as host-port.
+    // Stores the address of another game server, as host-port.
     void saveIP_New();
 #endif
 
-    // Shared with the other screens before the game.
+    // The other screens before the game use these as well.
     static void prepareBackground();
     static void paintBackground(mGraphics& g);
     static void paintLogo(mGraphics& g, int x);
     static void updateYPaintLogo(int y);
     static void updateBanhLai();
     static void addEffectEnd(int16_t type, int subtype, int x, int y, int8_t dir, const Ref<MainObject>& objEff);
-    // The figures that walk along the bottom.
+    // The figures that walk along the lower edge of these screens.
     static void beginShowChar();
     static void updateCharShow();
     static void paintShowchar(mGraphics& g);
@@ -79,7 +80,7 @@ public:
     Ref<iCommand> cmdLogin, cmdMenu, cmdRegister, cmdSwitch, cmdExitGame, cmdLowGraphic, cmdFristLogin, cmdHelp,
         cmdLastLogin, cmdDelRMS, cmdOffBg, cmdTaitho, cmdOnLowGraphicPc;
     int hItem = 32;
-    // 0 the text fields, -2 the server box, 2 its open list, -1 nothing.
+    // What is selected: 0 the text fields, -2 the server box, 2 its open list, -1 nothing.
     int idSelect = 0;
     int sizeListServer = 0;
     int yLechNameServer = 0;
@@ -92,11 +93,10 @@ public:
     inline static ofRun<bool> isCheckData = false;
     inline static ofRun<Ref<iCommand>> cmdSound;
     inline static ofRun<int> yBeginPaint = 0;
-    // Made with the canvas.
     inline static ofRun<Made<mVector<Effect_End>>> vecEff;
     inline static ofRun<Made<mVector<Other_Player>>> vecOBJ;
     inline static ofRun<bool> isNewShow = false;
-    // People pass by, as soon as the device knows what they wear.
+    // Figures may walk along the lower edge.
     inline static ofRun<bool> isLoadDataCharShowOk = true;
     inline static ofRun<int> yPaintLogo = 0;
     inline static ofRun<int> hLogo = 50;

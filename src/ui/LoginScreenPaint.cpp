@@ -30,7 +30,7 @@ void LoginScreen::paint(mGraphics& g) {
     mFont::sans_7_black->drawString(g, "Ver: " + GameCanvas::VERSION, w - 2, yVersion, mFont::RIGHT);
     mFont::sans_7_black->drawString(g, "No: 1", w - 2, yVersion + GameCanvas::hText / 2 + 2, mFont::RIGHT);
 
-    // What stands on the paper shows as far as it has unrolled.
+    // The paper unrolls when the screen opens. What stands on it is cut off where the paper ends.
     for (const auto& field : {tfUser, tfPass}) {
         g.setClip(xPaper, 0, wShowPaper, MotherCanvas::h);
         field->paint(g, xPaper < field->x);
@@ -64,7 +64,7 @@ void LoginScreen::paintServer(mGraphics& g) {
         g.drawRegion(imgArrowListServer, 0, isFocused ? 0 : 10, 15, 10, 0, x + w - 12, y + h / 2, anchorCentre);
 }
 
-// More than two servers need room upwards.
+// Draws the open list of servers. A list of more than two is moved up, to fit the screen.
 void LoginScreen::paintServerList(mGraphics& g) {
     if (dy == 0 && sizeListServer > 2) dy = -15 * sizeListServer;
     const int x = xServer(), w = tfPass->width, h = tfPass->height;

@@ -1,4 +1,4 @@
-// What all screens before the game share: the background, the logo, and the folk that walk along the shore.
+// What all screens before the game share: the background, the logo, and the figures that walk along the shore.
 #include <algorithm>
 
 #include "effects/Effect_End.h"
@@ -17,7 +17,7 @@
 
 namespace {
 
-// It has come, and each of its pictures is here or on the device.
+// Returns whether the server has sent this body part, and all its pictures are in memory or on the device.
 bool isComplete(int part) {
     if (!CharPartInfo::isKnown(part)) return false;
     const auto& pictures = CharPartInfo::hashMyPart->get(part)->pi;
@@ -28,7 +28,8 @@ bool isComplete(int part) {
 
 }  // namespace
 
-// While the player chooses a hero there is a connection. A few pictures at a time, the clothes of the passers-by come.
+// Loads the clothes of the figures that walk along the shore, a few pictures at a time. Only the screens on which the
+// player chooses or makes a hero call this, as these have a connection.
 void LoginScreen::loadCharPart() {
     if (GameCanvas::lowGraphic || GameCanvas::gameTick % 3 != 0 || !Session_ME::gI()->isConnected()) return;
     int asked = 0;
@@ -59,7 +60,7 @@ void LoginScreen::paintBackground(mGraphics& g) {
 void LoginScreen::paintLogo(mGraphics& g, int x) {
     if (!imgLg) LoadImageStatic::loadImageLanguage();
     if (!imgLg) return;
-    // Above the parchment there is less room than it is high.
+    // The logo is made smaller when there is not enough room above the parchment.
     const float size = std::min(1.f, float(2 * yPaintLogo) / float(std::max(1, imgLg->h - 4)));
     g.drawRegionRot(imgLg, 0, 0, imgLg->w, imgLg->h, float(x), float(yPaintLogo), false, 0, anchorCentre, size, size);
 }
@@ -108,7 +109,7 @@ void LoginScreen::updateCharShow() {
     for (int i = 0; i < 3; i++) addObjShow(true);
 }
 
-// They come from the left or the right; the first ones are there already.
+// Adds a figure, which walks in from the left or the right. With `isNew` it is on the screen already.
 void LoginScreen::addObjShow(bool isNew) {
     if (!isLoadDataCharShowOk || GameCanvas::lowGraphic) return;
     const int w = MotherCanvas::w;

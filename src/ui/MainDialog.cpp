@@ -3,7 +3,7 @@
 #include "ui/iCommand.h"
 
 bool MainDialog::takes(const iCommand& pressed) const {
-    // On a keypad a form's own "Close" is not its back command.
+    // On devices with a keypad the "Close" of an InputDialog is not its `backCMD`, but has this number.
     constexpr int close = -1;
     const bool closes = backCMD.pointer() == &pressed || (!pressed.Pointer.isSet() && pressed.indexMenu == close);
     return closes || age > ticksToRead;

@@ -7,9 +7,10 @@
 class MainDialog : public AvMain {
 public:
     virtual void keypress(int keyCode) {}
-    // A dialog that was set up without text and buttons is not; the canvas doesn't show it.
+    // Returns false for a dialog that was set up without text and buttons, which the canvas doesn't show.
     virtual bool isFilled() const { return true; }
-    // Whoever presses twice means what lay there before: for half a second a dialog can be closed, but not answered.
+    // Returns whether the dialog accepts this command from the player. For half a second after it has opened it can be
+    // closed but not answered, as the player may have meant what was there before.
     bool takes(const iCommand& pressed) const;
     // Keeps the owner of a shown command alive as long as this dialog, unless it is the dialog itself.
     void holdOwner(const Ref<iCommand>& cmd);
@@ -20,10 +21,10 @@ public:
     int yDia = 0;
     int type = 0;
     Array<std::string> strinfo;
-    // The back key may close it.
+    // The back key may close the dialog.
     bool isBack = true;
     std::vector<Ref<AvMain>> owners;
-    // For so many ticks it has been in front.
+    // How many ticks the dialog has been in front.
     int age = 0;
 
 protected:

@@ -10,7 +10,7 @@
 
 namespace {
 
-// The tabbed window that is on the screen, if one is.
+// Returns the tabbed window that is on the screen, if there is one.
 Ref<TabScreen> currentTabs() {
     for (const auto& tabs : {GameCanvas::tabAllScr, GameCanvas::tabShopScr, GameCanvas::tabMarketScr})
         if (tabs && tabs == GameCanvas::currentScreen) return tabs;
@@ -31,7 +31,8 @@ void MainScreen::Show() {
 }
 
 void MainScreen::Show(const Ref<MainScreen>& last) {
-    // Closing such a window would leave the player in a world without a hero, or on a map that was never finished.
+    // A window over the world waits until the hero has arrived on a map. Closed earlier, it would leave the player in a
+    // world without a hero, or on an unfinished map.
     if (last && last == GameCanvas::gameScr && screens::isWorldAway()) return screens::showOnArrival(self(this));
     GameCanvas::clearKeyPressed();
     if (last && !(last == self(this))) putOver(last);
@@ -47,8 +48,8 @@ void MainScreen::becomeCurrent() {
     if (last && !(last == self(this))) last->stopRoutines();
 }
 
-// Each screen paints and updates the one below it, so the chain must never come back to this one: whoever stood over it
-// now stands over what was below it.
+// Puts this screen over `below`. Each screen paints and updates the one below it, so none may come twice: a screen that
+// stood over this one now stands over what was below this one.
 void MainScreen::putOver(Ref<MainScreen> below) {
     for (auto s = below; s; s = s->lastScreen)
         if (s->lastScreen == self(this)) s->lastScreen = lastScreen;

@@ -11,17 +11,18 @@ public:
 
     // Makes this the current screen: keys cleared, menu and dialogs closed.
     virtual void Show();
-    // The same, over the screen to go back to; an empty one keeps the earlier.
+    // Makes this the current screen over `last`, to which closing it returns. An empty `last` keeps the earlier one.
     virtual void Show(const Ref<MainScreen>& last);
-    // Ends what this screen does by itself: another one takes its place, or the connection is lost.
+    // Ends what this screen does by itself. Called when another screen takes its place or the connection is lost.
     virtual void stopRoutines() {}
     virtual void setxyPlus12();
     virtual void keyPress(int keyCode) {}
-    // True when a dialog or the menu took the back key.
+    // Handles the back key. Returns true when a dialog or the menu has used it.
     virtual bool keyBack();
 
     void CheckClickCmd();
-    // 0: the keys move between the tabs, 1: they go to the tab. Of the tabbed window that is current, if one is.
+    // These set and compare the `typeCurrent` of the tabbed window on the screen, if there is one: TabScreen::TAB while
+    // the keys move between the tabs, INFO while they go to the open tab.
     void setTypeTab(int8_t type);
     bool setCurTypetab(int8_t type);
 

@@ -50,14 +50,14 @@ void MainTab::beginFocus() {
     IdSelect = C::isTouchNoOrPC() ? 0 : -1;
 }
 
-// Back to the column of icons.
+// Sets the soft keys of the character's window for its column of icons.
 void MainTab::endFocusInfo() {
     if (C::tabAllScr && C::tabAllScr == C::currentScreen) C::tabAllScr->endInfoTab();
 }
 
 // -- The box about an item -------------------------------------------------------------------------------------------
 
-// It comes when the selection has rested.
+// Shows the box when the selection has not moved for a moment.
 void MainTab::updateShowInfo() {
     if (isShowInfo) {
         timeShowInfo = 0;
@@ -69,7 +69,7 @@ void MainTab::updateShowInfo() {
     setPosInfo();
 }
 
-// Centred on xbe, but inside the screen and above the soft keys.
+// Places the box with its middle at `xbe`, but inside the screen and above the soft keys.
 void MainTab::setPosInfo(const Ref<MainItem>& item, int xbe, int ybe) {
     const int w = item ? item->wInfo : wInfo;
     const int h = item ? item->hInfo - item->hRunInfo : hInfo;

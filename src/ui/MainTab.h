@@ -13,7 +13,7 @@ class infoShow;
 class MainTab : public AvMain {
 public:
     void create();
-    // The geometry of the windows for this screen. Once per run.
+    // Calculates the geometry of the tabbed windows for this screen, once per run.
     void createValue();
 
     void paint(mGraphics& g) override;
@@ -33,7 +33,7 @@ public:
     virtual Ref<iCommand> setCmdEndInfo() { return {}; }
     virtual void setData(const Ref<mVector<MainItem>>& vec) {}
 
-    // The box with an item's name, marks, sockets and attributes.
+    // Draws the box with an item's name, marks, sockets and attributes.
     void ShowInfo(mGraphics& g, const Ref<MainItem>& itemCur, const Ref<mVector<infoShow>>& infoSS, int8_t typeborder,
                   int x, int y, bool isLv, const Ref<MainObject>& obj, int lvUpPlus);
     static void paintInfoEveryWhere(mGraphics& g, const Ref<MainItem>& itemCur, const Ref<mVector<infoShow>>& infoSS,
@@ -46,9 +46,9 @@ public:
     static void paintListTab(mGraphics& g, int xpaint, const Ref<mVector<MainTab>>& vec, int idSelect);
     static void updateTimeCountDownTicket();
     void endFocusInfo();
-    // The middle of the first of n icons in the column.
+    // Returns the y of the middle of the first of `n` icons in the column.
     static int firstIcon(int n);
-    // From one to the next; they move closer when they would not fit the window.
+    // Returns the distance between two icons. It is smaller when `n` icons would not fit the window.
     static int iconPitch(int n);
 
     std::string nameTab;
@@ -81,12 +81,12 @@ public:
     inline static ofRun<int8_t> limitTimeShow = 0;
     inline static ofRun<int> xMoney = 0;
     inline static ofRun<int> yMoney = 0;
-    // The side strip and the corner of the window.
+    // The pictures of the window's side strip and corner.
     inline static ofRun<Pictures> mImgTab;
     inline static ofRun<Ref<FrameImage>> fraCloseTab, fraCloseTab2, fraCmdMo, fraCloseTab3;
-    // Made with the canvas.
     inline static ofHero<Made<CountDownTicket>> CDTicket, CDPvP, CDKeyBoss, CDx2XP, CDDonateClan;
-    // How a long text moves in that box: steps, -1 for one that stands still, and frames.
+    // The scrolling of a long text in the box about an item: the steps that it has moved (-1 when the text fits), and
+    // the frames that it has waited.
     inline static ofRun<int> xRun = 0;
     inline static ofRun<int> timeRun = 0;
     static constexpr int COLOR_BORDER = 0x6A5131;

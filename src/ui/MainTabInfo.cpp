@@ -17,7 +17,8 @@ namespace {
 
 constexpr int relicFruit = 105;
 
-// A text that is too tall waits, rises by two pixels in three frames, rests at its end and begins again.
+// Returns how many pixels the text has risen. A text that is too tall waits, rises by two pixels in three frames, rests
+// at its end and begins again.
 int riseOf(const MainItem& item) {
     int &run = MainTab::xRun, &time = MainTab::timeRun;
     if (item.hRunInfo < 1) {
@@ -40,7 +41,7 @@ int riseOf(const MainItem& item) {
     return 2 * run / 3;
 }
 
-// The name, with a lock on its left and the class on its right.
+// Draws the item's name, with a lock on its left and the class on its right.
 void paintName(mGraphics& g, const MainItem& item, int x, int y, bool isLv) {
     const bool isLocked = item.typelock == 1, isBound = item.charClass >= 1 && item.charClass <= 5;
     const int xName = x + 4 * isLocked - 4 * isBound;
@@ -96,13 +97,13 @@ struct Lines {
             default:
                 break;
         }
-        // What the whole set gives, as far as the wearer has it.
+        // The bonus of a full set is green when the wearer has that set.
         const int set = line.colorMain - infoShow::HARDCODE_INFO_CO_BAN;
         if (set > 0 && wearer && wearer->indexFullSet >= set) color = AvMain::COLOR_GREEN;
         write(line.getInfoFormID(), x, mFont::LEFT);
     }
 
-    // With the difference to what the hero wears.
+    // Draws a basic attribute, with the difference to what the hero wears.
     void paintBasic(infoShow& line, int i, int x, int y, int color) const {
         const auto text = line.id < 0 ? line.getInfoFormID()
                                       : MainItem::getInfoAttriSS(int16_t(line.id), line.value, level, item.LvUpgrade);

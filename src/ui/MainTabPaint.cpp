@@ -20,10 +20,10 @@ using C = GameCanvas;
 
 namespace {
 
-// Kinds of icons that look or behave apart.
+// The `indexIconTab` of the pages that are treated apart.
 constexpr int infoPage = 2, skillPage = 3, questPage = 4, menuPage = 6;
 
-// The shop that keeps the full panels on a low screen.
+// The shop that shows the full panels even on a low screen.
 constexpr int wideShop = 118;
 
 struct Fund {
@@ -162,7 +162,7 @@ void MainTab::paintListTab(mGraphics& g, int xpaint, const Ref<mVector<MainTab>>
         paintIcon(g, kind + (C::isSmallScreen ? 260 : 200), xIcon, y);
         if (i == idSelect) {
             if (isInPage || timenhapnhay % 16 < 7) paintIcon(g, kind + 230, xIcon, y);
-            // The page about the hero has two titles of its own.
+            // The page about the hero draws two titles of its own.
             if (kind == infoPage) {
             } else if (isInPage) {
                 FontBorderColor(g, tab->nameTab, xTitle, yTab + 9, mFont::CENTER, COLOR_RED, COLOR_YELLOW);

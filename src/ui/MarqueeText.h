@@ -11,9 +11,9 @@ class MarqueeText : public Object {
 public:
     void create(int maxW) { this->maxW = maxW; }
     void setdata(const std::string& str, const Ref<mFont>& font);
-    // Runs off, then starts again from the beginning.
+    // Moves the text on until its end has been seen, then starts again from the beginning.
     void update();
-    // Runs back and forth.
+    // Moves the text back and forth.
     void update2();
     void paint(mGraphics& g, int x, int y, int align);
     int getxPlus() const { return xplus; }

@@ -115,7 +115,7 @@ void iCommand::setPos(int x, int y, const Ref<FrameImage>& fra, const std::strin
     if (fra) {
         wimgCmd = std::max(fra->frameWidth, 28);
         himgCmd = std::max(fra->frameHeight, 28);
-        // A window that the server's words make taller than the screen must not take its cross out of reach.
+        // A long text from the server may make a window taller than the screen. Its closing cross must stay in reach.
         if (fra == MainTab::fraCloseTab && y < 0) yCmd = himgCmd / 2;
     } else {
         wimgCmd = wButtonCmd;
@@ -144,7 +144,7 @@ void iCommand::setPosXY(int x, int y) {
     yCmd = y;
 }
 
-// The receiver may drop this command, or close what shows it, while it works.
+// The receiver may drop this command, or close the window that shows it, while it works.
 void iCommand::perform() {
     const auto alive = self(this);
     timeSelect = 5;

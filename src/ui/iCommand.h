@@ -14,15 +14,16 @@ class mGraphics;
 class mImage;
 struct IAction;
 
-// A button, menu entry or soft key: a caption, two numbers, and the owner that is told them when it is performed.
+// A button, menu entry or soft key: a caption, two numbers, and an owner whose commandPointer is called with the
+// numbers.
 class iCommand : public Object {
 public:
     void create(const std::string& caption, const Ref<IAction>& action);
-    // These keep the index as a signed byte: 1000 becomes -24.
+    // These cut the numbers to a signed byte: 1000 becomes -24.
     void create(const std::string& caption, int type);
     void create(const std::string& caption, int type, const Ref<AvMain>& pointer);
     void create(const std::string& caption, int type, int subIndex);
-    // This one keeps it whole.
+    // This one keeps the numbers as they are.
     void create(const std::string& caption, int type, int subType, const Ref<AvMain>& pointer);
 
     static constexpr int8_t BTT_NOR = 0;
@@ -50,7 +51,7 @@ public:
     void setFraCaption(const Ref<FrameImage>& fra);
     void setFraCaption(const Ref<FrameImage>& fra, int nframe, int beginframe, int lech);
     void setFraCaption(const Ref<mImage>& img);
-    // Positions are the centre of the button. Without a picture it is a drawn button.
+    // (x, y) is the centre of the button. Without a picture an ordinary button is drawn.
     void setPos(int x, int y, const Ref<FrameImage>& fra, const std::string& caption);
     void setPos(int x, int y, std::nullptr_t, const std::string& caption) { setPos(x, y, Ref<FrameImage>(), caption); }
     void setPos(int x, int y, const Ref<mImage>& img, const std::string& caption, int nframe);
@@ -60,18 +61,18 @@ public:
     bool isPosCmd() const { return xCmd >= 0 && yCmd >= 0; }
 
     void update() {}
-    // Tells the owner; without one, whatever is in front (GameCanvas::frontReceiver).
+    // Performs the action, or calls the owner. Without either, the command goes to GameCanvas::frontReceiver.
     void perform();
-    // The same for a key or a finger, which a dialog that has only just come doesn't take.
+    // Performs the command for a key or a tap, unless its dialog has only just opened (see MainDialog::takes).
     void performByPlayer();
 
-    // At its own place when it has one, else at (x, y).
+    // Draws the command at its own place, or at (x, y) when it has none.
     void paint(mGraphics& g, int x, int y);
     void paintXY(mGraphics& g, int x, int y);
     void paintCmd1Frame(mGraphics& g, int x, int y);
     void paintbuttonCmd1Frame(mGraphics& g, int x, int y);
     void paintbutton(mGraphics& g, int x, int y);
-    // `pos`: 0 left, 1 right, 2 centred.
+    // `pos` aligns the caption: 0 left, 1 right, 2 centred.
     void paintCaptionImage(mGraphics& g, int x, int y, int pos);
     void paintOnlyCaption(mGraphics& g, int x, int y);
     void paintCaptionImageMenu(mGraphics& g, int x, int y, int pos, bool is3D);
@@ -80,11 +81,11 @@ public:
     void paintImageCaption(mGraphics& g) {}
 
     void updatePointer();
-    // In a list that is scrolled by `yList`.
+    // Handles the pointer for a button in a list that is scrolled by `yList` pixels.
     void updatePointerInList(int yList);
     void updatePointerNapThe(int xBtn, int yBtn);
     void updatePointerCameraScreen(const Ref<Camera>& cam);
-    // Only the pressed look; the holder performs.
+    // Only makes the button look pressed. The holder performs the command.
     void updatePointerShow(int cmx, int cmy);
     void updatePointer(int cmx, int cmy) {}
 
@@ -92,7 +93,8 @@ public:
     std::string clickCaption;
     Array<std::string> subCaption;
     Ref<IAction> action;
-    // The owner. A command whose owner is gone does nothing; menus and dialogs hold the owners of what they show.
+    // The owner. A command whose owner is gone does nothing, so menus and dialogs keep the owners of their commands
+    // alive.
     Weak<AvMain> Pointer;
     int indexMenu = 0;
     int subIndex = -1;
@@ -101,7 +103,7 @@ public:
     int levelSmall = 0;
     int nframe = 0;
     int beginframe = 0;
-    // Paints left of the pressed look.
+    // How many more times the button is drawn as pressed.
     int timeSelect = 0;
     Ref<FrameImage> fraImgCaption;
     Ref<FrameImage> fraImageCmd;
@@ -128,7 +130,8 @@ public:
     int16_t lvClan = -1;
     int16_t IdImage = -1;
     Ref<CountDownTicket> timeCount;
-    // The chosen option of a group: by the colour of its caption, or of the whole button.
+    // Both mark the chosen option of a group: `isDisplay` by the colour of the caption, `isSaved` by that of the
+    // button.
     bool isDisplay = false;
     bool isSaved = false;
     int xnone = 0;

@@ -18,7 +18,7 @@
 #include "ui/GameCanvas.h"
 #include "ui/iCommand.h"
 
-// A pressed button runs through three sets of colours, faster when the game does.
+// Returns the set of colours to draw with. A pressed button goes through all three, faster when the game runs faster.
 int iCommand::colorSet() const {
     if (!isSelect && timeSelect <= 0) return 0;
     const double a = 1 + GameCanvas::percent / 100.0;
@@ -62,7 +62,7 @@ void iCommand::paintbuttonCmd1Frame(mGraphics& g, int x, int y) {
 
 void iCommand::paintbutton(mGraphics& g, int x, int y) {
     if (typeButton == BTT_NONE) return;
-    // One may be made wider than the others.
+    // A button may have been made wider than the others.
     const int w = width(std::max(wButtonCmd, wimgCmd)) - 2;
     const int h = typeButton == BTT_SPEC ? hButtonCmdSpec : std::min(hButtonCmdNor, 24);
     if (isSaved && !isSelect)
@@ -91,7 +91,7 @@ void iCommand::paintCaptionImage(mGraphics& g, int x, int y, int pos) {
         x += wimgCaption / 2 + 2;
     } else if (item) {
         item->paintAllItem(g, xImage, yImage, wimgCaption, 0, 0);
-        // Once the icon has come, the caption moves by the icon's own width.
+        // Once the server has sent the icon, the caption moves by the icon's own width.
         const auto icon = wimgCaption == 20 ? item->getImageAll() : Ref<MainImage>();
         if (icon && icon->img) {
             const int w = mImage::getImageWidth(icon->img->image);
@@ -117,7 +117,7 @@ void iCommand::paintCaptionImage(mGraphics& g, int x, int y, int pos) {
         AvMain::Font3dColor(g, text, x, y, pos, color);
 }
 
-// On the screen's lower edge: a caption of several lines grows upward.
+// Draws only the caption, at the screen's lower edge. A caption of several lines grows upwards.
 void iCommand::paintOnlyCaption(mGraphics& g, int x, int y) {
     if (typeButton != BTT_SPEC) return paintCaptionImage(g, x, y, mFont::CENTER);
     for (int i = 0; i < subCaption.size(); i++)
