@@ -44,8 +44,7 @@ public:
     static std::vector<Ref<MainTextChat>> addChatNew(const std::vector<std::string>& mstr, int8_t color);
     int8_t setColorText(const std::string& name);
     static int8_t colorServer();
-    // Scrolls `cam`, the view of the tab's lines in the given area, to the newest line, unless the player is reading
-    // further up.
+    // Scrolls `cam`, which shows the tab's lines in this area, to the newest one, unless the player reads further up.
     void followLines(Ref<ListNew>& cam, int x, int y, int w, int h, int size, int8_t type) const;
     int hField() const;
 

@@ -34,8 +34,7 @@ constexpr int wRoll = 24;
 constexpr int linesMost = 40, linesKept = 30;
 constexpr int tabsMost = 100;
 
-// Closes the oldest conversation that the player can write to, except the open one. The server's tabs are few, and
-// stay.
+// Closes the oldest conversation that is not open. The tabs of the server are few, and stay.
 void closeOldestTalk(ChatTabScreen& chat) {
     for (int i = 0; i < chat.vecTabChat->size(); i++) {
         const auto& tab = chat.vecTabChat->elementAt(i);

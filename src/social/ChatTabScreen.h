@@ -9,8 +9,7 @@ class ListNew;
 // The chat window. Each conversation has a tab, which is found by its name.
 class ChatTabScreen : public MainScreen {
 public:
-    // For updateCameraNew: NEW shows the end of a tab that has been opened, UPDATE scrolls on after lines have been
-    // added.
+    // For updateCameraNew: NEW shows the end of a tab that has been opened, UPDATE follows lines that have been added.
     static constexpr int8_t NEW = 0, UPDATE = 1;
 
     void create();

@@ -19,8 +19,7 @@ public:
     void checkRemoveChat();
     void selectNewest();
     void setXCam();
-    // Selects the whole entry that the selected line belongs to. If it is a request to join, an officer is asked to
-    // answer it.
+    // Selects the entry that the selected line belongs to, and asks an officer to answer it if it is a request to join.
     void setEvent();
 
     void beginFocus() override;
@@ -40,8 +39,7 @@ protected:
     void paintText(mGraphics& g, const MainTextChat& line, int row, int y) override;
 
 private:
-    // Returns whether the selected entry is a request to join that the player may answer, and then keeps it in
-    // `memCur`.
+    // Returns whether the selected entry is a request to join that the player may answer, and keeps it in `memCur`.
     bool examine();
     void paintGift(mGraphics& g);
 };

@@ -24,7 +24,7 @@ public:
     std::vector<std::string> strInfo;
     Ref<iCommand> cmdStatus, cmdAttri, cmdLevelUp;
     int indexFocusAtt = 0;
-    // The dialog in which the notice is edited. It keeps this tab alive, so the tab only points back.
+    // The dialog in which the notice is edited. It keeps this tab alive, so this is a weak handle.
     Weak<InputDialog> input;
     int lastTick = 0, framepaint = 0;
 

@@ -3,8 +3,7 @@
 
 #include "platform/handles.h"
 
-// One line of a conversation. In the logs of a clan each entry has a head line, more lines, and a last line with its
-// age.
+// One line of a conversation. In a clan's logs an entry has a head line, more lines, and a last line with its age.
 class MainTextChat : public Object {
 public:
     void create(const std::string& text, int8_t color);

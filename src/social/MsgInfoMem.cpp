@@ -22,8 +22,7 @@ namespace {
 // How many pixels of the buttons lie on the lower roll of the paper.
 constexpr int buttonsLower = 15;
 
-// Returns the member's id. The server sends the members of a crew without ids, so theirs are known only on the hero's
-// map.
+// Returns the member's id. The server sends a crew's members without ids, so theirs are known on the hero's map only.
 int idOf(const InfoMemList& mem) {
     for (int i = 0; mem.id == -1 && i < GameScreen::vecPlayers->size(); i++)
         if (const auto& obj = GameScreen::vecPlayers->elementAt(i))

@@ -10,8 +10,7 @@ public:
     void commandPointer(int index, int subIndex) override;
 
     Ref<iCommand> cmdPhongChuc, cmdDonate, cmdGopRuby, cmdInven, cmdWorld, cmdIconClan;
-    // The dialog in which the player types for the world channel. It keeps this dialog alive, so this one only points
-    // back.
+    // The dialog in which the player types for the world channel. It keeps this dialog alive, so this is a weak handle.
     Weak<InputDialog> input;
 
 protected:

@@ -1,8 +1,7 @@
 #pragma once
 #include "social/PeopleList.h"
 
-// A window with a ranking of players or clans, a page at a time, or with the fighters of a clan, whom an officer puts
-// in order.
+// A window with a page of a ranking of players or clans, or with a clan's fighters, whom an officer puts in order.
 class PlayerListServer : public PeopleList {
 public:
     void create(int8_t type, const Ref<mVector<InfoMemList>>& vec, const std::string& name, int8_t page);

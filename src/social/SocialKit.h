@@ -15,8 +15,8 @@ constexpr int colorScroll = 0x866C4E;
 Ref<iCommand> when(bool isOffered, const Ref<iCommand>& cmd);
 void startMenu(const std::string& title, const Ref<mVector<iCommand>>& entries);
 
-// Returns -1 while the arrow key `back` is held, 1 for `on`, else 0, and uses the key up. Letters and digits are left
-// for typing.
+// Returns -1 when the arrow key `back` is held, 1 for `on`, else 0, and uses the key up. Letters and digits are
+// ignored.
 int stepByArrows(int back, int on);
 
 bool isMe(const std::string& name);

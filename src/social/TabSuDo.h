@@ -9,8 +9,7 @@ class Main_Attribute;
 class MainInfoItem;
 class Scroll;
 
-// The page about the crew in the character's window. It has two views: lines about the hero, and a card for each
-// member.
+// The crew's page in the character's window. It has two views: lines about the hero, and a card for each member.
 class TabSuDo : public MainTab {
 public:
     static constexpr int8_t SUDO_LIST = 2, SUDO_INFO = 3;

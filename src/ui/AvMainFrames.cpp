@@ -316,8 +316,7 @@ void AvMain::paintWantedPaper(mGraphics& g, int x, int y, int width, int height)
 
 void AvMain::paintBgDialogTrangTri(mGraphics& g, int x, int y, int width, int height) {
     const auto& set = imgDialogTrangTri;
-    // Draws a border of eight pictures, which are numbered row by row: corner, top, corner, left, right, corner,
-    // bottom, corner.
+    // Draws a border of eight pictures, numbered row by row: corner, top, corner, left, right, corner, bottom, corner.
     const auto border = [&](int first, int begin, int step, int right, int bottom) {
         for (int o = begin + step; o < right; o += step) {
             draw(g, set, first + 1, o, begin);

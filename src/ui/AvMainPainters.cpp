@@ -25,8 +25,7 @@ void outline(mGraphics& g, int x, int y, int w, int h, int shorter) {
     g.fillRect(x + w, y + shorter, 1, h - 2 * shorter);
 }
 
-// Draws four corner pieces of 6 by 6 pixels, in the order of the sheets: upper left, lower left, upper right, lower
-// right.
+// Draws four corner pieces of 6 by 6 pixels, in the order of the sheets: first the left ones, then the right ones.
 void corners(mGraphics& g, const Ref<FrameImage>& fra, int first, int x, int y, int w, int h) {
     AvMain::paintFrame(g, fra, first, x - 2, y - 2, 0, 0);
     AvMain::paintFrame(g, fra, first + 1, x - 2, y + h - 3, 0, 0);

@@ -74,8 +74,7 @@ public:
     void paint(mGraphics& gx) override;
     static void resetTrans(mGraphics& g);
     static void updateSpeed();
-    // Tells the game that the connection is lost. Any thread may call this; the main thread opens a dialog after its
-    // next tick.
+    // Tells of a lost connection. Any thread may call this; the main thread opens the dialog after its next tick.
     static void dialogDisconect();
     // Opens the dialog of a lost connection, in which the player connects again or leaves.
     static void showDisconect();
@@ -195,8 +194,7 @@ public:
     // The connection is there to download the pictures.
     inline static ofRun<bool> isLoadImage = false;
     inline static ofRun<std::atomic<bool>> isDisConnect = false;
-    // When it is longer than 10 characters, this text replaces the standard one in the next dialog of a lost
-    // connection.
+    // When longer than 10 characters, it replaces the standard text of the next dialog of a lost connection.
     inline static ofRun<std::string> infoDisConnect;
     // The address of a game server that was typed or given at the start, as host-port. Empty for the chosen server.
     inline static ofProgram<std::string> strIP;

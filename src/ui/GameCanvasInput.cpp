@@ -54,8 +54,7 @@ void endTouch() {
     GameCanvas::isPointerRelease = false;
 }
 
-// Does what the close button of the window in front does, as that may do more than close. Without such a button the
-// screen decides.
+// Does what the close button in front does, which may be more than closing. Without such a button the screen decides.
 void goBack() {
     using C = GameCanvas;
     const Ref<AvMain> front = !C::currentDialog && C::isMenuShow() ? Ref<AvMain>(C::menuCur) : C::frontReceiver();

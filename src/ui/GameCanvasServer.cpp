@@ -7,8 +7,7 @@
 
 namespace {
 
-// A game server. Name and port are given for Vietnamese and for English, as a server answers in the language of the
-// port.
+// A game server. Name and port are those for Vietnamese and English: a server answers in the language of the port.
 struct GameServer {
     std::string name[2];
     std::string host;

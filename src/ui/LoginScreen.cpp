@@ -74,8 +74,7 @@ Ref<TField> makeField(int y, const std::string& hint) {
 // Returns the caption of a switch, such as "Off low graphics" while these are on.
 std::string switchOf(bool isOn, const std::string& what) { return (isOn ? T::off : T::on) + what; }
 
-// Forgets the requests that the last connection has not answered, so that the data are asked for again when they are
-// needed.
+// Forgets what the last connection has not answered, so that it is asked for again when it is needed.
 void forgetUnanswered() {
     Potion::hashPotionTem->removeIf([](const auto& potion) { return !potion->isUpdateTem; });
     const auto isUnknown = [](const auto& text) { return text->str.empty(); };
@@ -176,7 +175,7 @@ void LoginScreen::setCmdClear() {
 bool LoginScreen::connect() {
     Session_ME::gI()->close();
     GameCanvas::connect();
-    // Without a connection there is no such server, and the player has been told.
+    // There is no connection when the chosen server does not exist. The player has been told so.
     return Session_ME::gI()->isConnected();
 }
 

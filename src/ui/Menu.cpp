@@ -30,7 +30,7 @@ void Menu::doCloseMenu() {
     C::isPointerSelect = false;
 }
 
-// What a row does may fill this menu anew.
+// The command may fill this menu anew while it works.
 void Menu::perform(const Ref<iCommand>& cmd) {
     if (!cmd) return;
     const auto owner = cmd->Pointer.get();
@@ -127,7 +127,7 @@ void Menu::updateListPointer() {
         }
         if (isMoving()) menuSelectedItem = -1;
     }
-    // A quick tap comes and goes between two ticks.
+    // A quick tap may begin and end between two ticks.
     const bool isQuick = !pointerIsDowning && C::isPointSelect(menuX, menuY, wUni, menuH);
     if (C::isPointerClick && (pointerIsDowning || isQuick)) {
         C::isPointerClick = false;
@@ -136,7 +136,7 @@ void Menu::updateListPointer() {
             menuSelectedItem = (cmx + p - menuY) / menuW;
             waitToPerform = 1;
         } else if (isDownWhenRunning) {
-            // It only stopped the list.
+            // The tap has only stopped a coasting list.
         } else if (menuSelectedItem == -1) {
             timeShowSelect = 0;
             swing(p);
@@ -155,14 +155,14 @@ void Menu::choose(int row) {
     perform(cmd);
 }
 
-// -- A tick ----------------------------------------------------------------------------------------------------------
+// -- Each tick -------------------------------------------------------------------------------------------------------
 
 void Menu::updateMenu() {
     if (!isLoadData) return;
     moveCamera();
     if (isNPCMenu == NPC_MENU) {
         if (runText) runText->updateDlg();
-        // The last one lies on top.
+        // Later buttons lie on top of earlier ones, so they get a tap first.
         const auto shown = menuItems;
         for (int i = shown->size() - 1; i >= 0; i--)
             if (const auto cmd = shown->elementAt(i)) cmd->updatePointer();
@@ -192,7 +192,7 @@ void Menu::paintMenu(mGraphics& g) {
 
 void Menu::paintTalk(mGraphics& g) {
     paintRect(g, menuX, menuTemY, wUni, menuH, BOR_MENU, 4);
-    // Whoever speaks may have left.
+    // The speaker may have left the map.
     if (const auto speaker = MainObject::get_Object(int16_t(IdNpc), typeO))
         Font3dWhite(g, speaker->name, menuX + 16, menuY + 8, mFont::LEFT);
     if (runText) runText->paintText(g, archorRunText);

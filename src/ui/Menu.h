@@ -8,15 +8,15 @@
 
 class RunWord;
 
-// The popup list of commands, and the box in which a figure talks to the player. The canvas has one, which every
-// builder fills anew; the caller's list is taken over, not copied.
+// The popup list of commands, and the box in which a figure talks to the player. The canvas has one menu, which the
+// functions below fill anew each time; they take the caller's list over and do not copy it.
 class Menu : public AvMain, public Glide {
 public:
     static constexpr int8_t NORMAL = 0;
     static constexpr int8_t NPC_MENU = 1;
     static constexpr int8_t QUICK_MENU = 2;
 
-    // Empties the list of the last builder, unless the next one is given the same again.
+    // Clears the menu before it is filled. The old list is emptied, unless it is also the `next` one.
     void beginMenu(const Ref<mVector<iCommand>>& next = {});
     // `pos`: 0 bottom left, 1 bottom right, 2 centred, 3 top left, 4 centred with the rows to the left.
     void startAt(const Ref<mVector<iCommand>>& menuItems, int pos, const std::string& name);
@@ -27,7 +27,7 @@ public:
     void startAt_NPC_Quest(const Ref<mVector<iCommand>>& menuItems, const std::string& name, int idNPC, int8_t typeO,
                            bool isQuest, int archor);
     void setPosNPC(int hBut);
-    // For a list inside a tab, which has set its place.
+    // Shows a list inside a tab, which has set the menu's place and size.
     void startTabMenu(const Ref<mVector<iCommand>>& menuItems);
     void updateMenuGame(const Ref<mVector<iCommand>>& vec) { menuItems = vec; }
     void setPos();
@@ -40,7 +40,7 @@ public:
     virtual void paintMenu(mGraphics& g);
     virtual void updateMenu();
     void paintLine(mGraphics& g, int i);
-    // The rows to draw, from the first to before the last.
+    // The rows to draw: from firstRow to the one before lastRow.
     int firstRow() const;
     int lastRow() const;
 
@@ -67,14 +67,14 @@ public:
     int xBegin = 0;
     int wUni = 0;
     int waitToPerform = 0;
-    // Ticks after which a still finger has chosen its row.
+    // Ticks after which a finger that rests on a row selects it.
     int valueTime = 2;
     int miniItem = 10;
     // Keeps the owners of the shown commands alive.
     std::vector<Ref<AvMain>> owners;
 
     inline static ofHero<bool> isPaint = true;
-    // A builder has finished.
+    // The menu has been filled and may be shown.
     inline static ofHero<bool> isLoadData = true;
     inline static ofHero<int8_t> isNPCMenu = NORMAL;
     inline static ofHero<int> IdNPCLast = 0;
@@ -84,7 +84,7 @@ private:
     void beginList(const Ref<mVector<iCommand>>& items, int pos, const std::string& name);
     void showList(int xCross);
     void beginTalk(const Ref<mVector<iCommand>>& items, const std::string& text, int idNPC, int8_t typeO, int archor);
-    // Breaks the words into lines, in a box that gets wider when they would not fit the screen.
+    // Breaks a talk into lines. The box gets wider when they would not fit the screen.
     void wrapTalk(const std::string& text, int linesLeast, int hRest);
     void type(const std::string& text);
     void show();

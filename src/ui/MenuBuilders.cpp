@@ -1,4 +1,4 @@
-// What a menu holds, and where it stands. The canvas's one menu is filled anew each time.
+// Fills a menu and places it. The canvas has only one, which is filled anew each time.
 #include <algorithm>
 #include <utility>
 
@@ -70,7 +70,7 @@ void Menu::beginList(const Ref<mVector<iCommand>>& items, int p, const std::stri
     isNPCMenu = NORMAL;
     menuItems = items;
     if (!items) {
-        // Nothing to choose from: a menu that isn't seen must not take the input.
+        // There is nothing to choose from, and a menu that isn't seen must not take keys and taps.
         isShowMenu = false;
         isLoadData = true;
         return;
@@ -130,7 +130,7 @@ void Menu::setinfoDynamic(const Ref<mVector<iCommand>>& menulist, int p, int idm
     showList(8);
 }
 
-// The paper is wider than the rows and ends in a roll.
+// Places the list. Its paper is wider than the rows and ends in a roll.
 void Menu::setPos() {
     const int side = 2 + miniItem, low = MotherCanvas::h - menuH - 2 - C::hCommand;
     switch (pos) {
@@ -172,7 +172,7 @@ void Menu::startTabMenu(const Ref<mVector<iCommand>>& items) {
     resetBegin();
 }
 
-// -- Talk ------------------------------------------------------------------------------------------------------------
+// -- The box in which a figure talks ---------------------------------------------------------------------------------
 
 void Menu::beginTalk(const Ref<mVector<iCommand>>& items, const std::string& text, int idNPC, int8_t type, int archor) {
     beginMenu(items);
@@ -194,7 +194,7 @@ void Menu::wrapTalk(const std::string& text, int linesLeast, int hRest) {
         return hRest + C::hText * (std::max(mStrTalk.size(), linesLeast) + 2);
     };
     menuH = height();
-    // What is too long for the widest box is not tried in every narrower one.
+    // A text that is too long even for the widest box gets that one at once, without a try of every width.
     if (menuH > MotherCanvas::h - 20) {
         const int wLeast = std::exchange(wUni, wMost), hLeast = menuH;
         menuH = height();
@@ -242,7 +242,7 @@ void Menu::startAt_NPC(const Ref<mVector<iCommand>>& items, const std::string& n
 
 int Menu::buttonsInRow() const { return std::max(1, (wUni + gap) / (iCommand::wButtonCmd + gap)); }
 
-// In the middle of the box's lower edge; those that find no room there stand in rows above.
+// Places the buttons in the middle of the box's lower edge, and in rows above when there are too many for one.
 void Menu::setPosNPC(int hBut) {
     const int n = menuItems->size(), inRow = buttonsInRow(), rows = (n - 1) / inRow + 1;
     const int wB = iCommand::wButtonCmd;
@@ -270,7 +270,7 @@ void Menu::startAt_NPC_Quest(const Ref<mVector<iCommand>>& items, const std::str
         hold(cmd);
     }
     if (!isQuest) {
-        // It stands on the box, which is itself a button and has no room for a tall one.
+        // The close button stands above the box, which is itself a button and has no room for a tall one.
         cmdClose->setTypeSpec();
         cmdClose->setPos(menuX + wUni - wB / 2, menuY - iCommand::hButtonCmdSpec / 2 - gap, nullptr, T::close);
         menuItems->addElement(cmdClose);

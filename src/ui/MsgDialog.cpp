@@ -35,7 +35,7 @@ namespace {
 constexpr int patience = 1200;
 constexpr int ticksToReconnect = 500;
 constexpr int tickOfNotice = 200;
-// Where the tutorial waits for the player to have read a quest.
+// The step of the tutorial that waits until the player has read a quest.
 constexpr int helpReadQuest = 18;
 
 // The box opens and closes ever faster.
@@ -92,7 +92,7 @@ void MsgDialog::closeDialog() {
         GameCanvas::subDialog = nullptr;
 }
 
-// -- A tick ----------------------------------------------------------------------------------------------------------
+// -- Each tick -------------------------------------------------------------------------------------------------------
 
 void MsgDialog::update() {
     if (isClose) {
@@ -140,7 +140,7 @@ void MsgDialog::updateKind() {
     }
 }
 
-// Nothing waits for ever.
+// Ends a waiting dialog to which no answer has come, and tells the player.
 void MsgDialog::giveUp() {
     closeDialog();
     const auto& screen = GameCanvas::currentScreen;
@@ -175,7 +175,7 @@ void MsgDialog::updatekey() {
     updatekeyPC();
 }
 
-// Sideways by one button, up and down by a row of two.
+// Moves the selection: sideways by one button, up and down by a row of two.
 void MsgDialog::moveSelection() {
     constexpr int steps[] = {-1, -2, 1, 2};
     const bool isScrolling = list && list->cmxLim >= 1;
@@ -188,7 +188,7 @@ void MsgDialog::moveSelection() {
     }
     now = resetSelect(now, cmdList->size() - 1, false);
     if (now == idCommand) return;
-    // The cross at the top is no stop for the keys: they have one that closes.
+    // The arrow keys skip the closing cross, which has no caption: another key closes the dialog.
     const auto& cmd = cmdList->elementAt(now);
     idCommand = cmd && cmd->caption.empty() ? 0 : now;
     for (int i = 0; i < cmdList->size(); i++) cmdList->elementAt(i)->isSelect = i == idCommand;
@@ -232,7 +232,7 @@ void MsgDialog::commandPointer(int index, int subIndex) {
         case CMD_CLOSE_GIFT:
             GameCanvas::end_Cur_Dialog();
             if (const auto next = Player::questMainNew; next && next->idNPC == Player::idNPCQuestCur) {
-                // Whoever took the last quest has the next one.
+                // The character who took back the last quest offers the next one.
                 GameCanvas::menuCur->isShowMenu = false;
                 GameCanvas::menuCur->runText = nullptr;
                 next->beginQuest(int16_t(next->idNPC));
@@ -258,7 +258,7 @@ void MsgDialog::commandPointer(int index, int subIndex) {
     }
 }
 
-// -- The line below, and effects above -------------------------------------------------------------------------------
+// -- The line of help, and effects -----------------------------------------------------------------------------------
 
 void MsgDialog::setInfoHelp(const std::string& str) {
     infoHelp = str;
@@ -281,7 +281,7 @@ void MsgDialog::addEff(const Ref<MainEffect>& eff) {
     if (!eff) return;
     eff->x = xEFF;
     eff->y = yEFF;
-    // Only an open dialog takes them out again.
+    // Effects are only removed while a dialog is open, so there may not be too many.
     constexpr int mostEffects = 50;
     addWithin(mostEffects, vecEff, eff);
 }

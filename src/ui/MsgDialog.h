@@ -60,7 +60,7 @@ public:
     void setinfoQuest(const Ref<MainQuest>& quest, bool isNew);
     void setNhanTraQuest(const Ref<MainQuest>& quest, const Ref<iCommand>& cmd);
     void setinfoSkillInfo(const Ref<Skill_Info>& skill);
-    // Without attributes there is nothing to show.
+    // Leaves the dialog empty, so that it is not shown, when there are no attributes.
     void setinfoParty(const Ref<mVector<MainInfoItem>>& att);
     void setinfoClan(const Ref<MainClan>& clan);
 
@@ -70,16 +70,17 @@ public:
     void updatekey() override;
     void updatePointer() override;
     bool isFilled() const override { return filled; }
-    // Only the soft keys, for dialogs with a navigation of their own.
+    // Handles only the soft keys, for dialogs that handle the other keys themselves.
     virtual void updatekeyCMD();
 
     void beginDia();
-    // Buttons in two columns at the bottom of the box. With `isLast` the keys start on the last.
+    // Places the buttons in two columns at the bottom of the box, `yplus` pixels lower than usual. With `isLast` the
+    // keys start on the last one.
     void setPosCmdNew(int yplus, bool isLast);
     void updateOpen();
     void updateClose();
     void closeDialog();
-    // A line under the dialog for 100 ticks.
+    // Shows a line of help under the dialog for 100 ticks.
     void setInfoHelp(const std::string& str);
     void updateInfoHelp();
     void paintInfoHelp(mGraphics& g);
@@ -116,10 +117,10 @@ public:
     int miniItem = 5;
     int lastTick = 0;
     int framepaint = 0;
-    // Set by beginDia, taken back by a setinfo that found nothing to show.
+    // The dialog has something to show. Set by beginDia, and cleared by a setinfo that has found no buttons.
     bool filled = false;
 
-    // Effects over whatever message dialog is shown, and where addEff puts them.
+    // Effects over the message dialog that is shown. addEff places them at (xEFF, yEFF).
     inline static ofRun<Made<mVector<MainEffect>>> vecEff;
     inline static ofRun<Ref<FrameImage>> fraImgWaiting;
     inline static ofRun<Ref<FrameImage>> fraAutoMpHp;
@@ -130,18 +131,18 @@ public:
     inline static ofRun<bool> isAuroReconect = false;
 
 protected:
-    // The dialog has its own list of buttons, with a close button behind them when it is asked for.
+    // Adds the caller's buttons to the dialog's own list, and a close button behind them if `isCmdClose`.
     void setCommands(const Ref<mVector<iCommand>>& vecCmd, bool isCmdClose);
 
 private:
     void addClose(int8_t index);
-    // On touch devices the cross of the windows.
+    // Makes the close button the cross of the window, and places it.
     void placeCross(int x, int y);
     int hButtons() const;
     void setBox(int wMost);
-    // Breaks a text into lines, in a box that gets wider when it would not fit the screen.
+    // Breaks a text into lines. The box gets wider when they would not fit the screen.
     void setText(const std::string& info, int wMost, int hRest);
-    // Above the soft keys, or wherever there is room for all of it.
+    // Places the box above the soft keys, or higher up and over them when it is too tall.
     void placeLow();
     void placeMiddle();
     void begin(int8_t kind);

@@ -24,10 +24,10 @@ namespace {
 
 using C = GameCanvas;
 
-// The rolled ends of the paper stand out above and below a box.
+// So many pixels the rolled ends of the paper stand out above and below a box.
 constexpr int hRoll = 10;
 
-// The text of a quest: what it is about, and how far the player is.
+// Returns the text of a quest: what it is about, and how far the player is.
 std::string textOf(const MainQuest& quest) {
     if (quest.statusQuest == MainQuest::STATUSQUEST_ADD) return GameMidlet::format(T::helpQuestENG, quest.strNPC_Map);
     std::string text = quest.name + "\n" + quest.strShowDialog;
@@ -66,7 +66,7 @@ void MsgDialog::setCommands(const Ref<mVector<iCommand>>& vecCmd, bool isCmdClos
         if (!cmd) continue;
         cmdList->addElement(cmd);
         holdOwner(cmd);
-        // A caller's own "Close", which has something to do besides.
+        // The back key performs a caller's own "Close", which may do more than close the dialog.
         if (cmd->caption == T::close) backCMD = cmd;
     }
     if (isCmdClose)
@@ -123,7 +123,7 @@ void MsgDialog::setText(const std::string& info, int wMost, int hRest) {
         return hRest + strinfo.size() * C::hText <= MotherCanvas::h - 2 * hRoll;
     };
     if (fitsAt(wMost) || wMost >= widest || !fitsAt(widest)) return;
-    // The narrowest box that holds it, in steps of 20.
+    // Searches for the narrowest box that holds the text, in steps of 20 pixels.
     int tooNarrow = 0, enough = (widest - wMost + 19) / 20;
     while (enough - tooNarrow > 1) {
         const int steps = (tooNarrow + enough) / 2;
@@ -143,7 +143,7 @@ void MsgDialog::placeLow() {
 
 void MsgDialog::placeMiddle() { yDia = MotherCanvas::hh - hDia / 2; }
 
-// The first dialog unrolls, one that takes another's place is there at once.
+// The paper of a first dialog unrolls. A dialog that takes another's place is open at once.
 void MsgDialog::open() {
     maxWShow = wDia;
     wShowPaper = C::currentDialog ? wDia : 5;
@@ -224,7 +224,7 @@ void MsgDialog::setinfoItem(const std::string& info, const Ref<mVector<MainItem>
     vecItem = vecitem;
     wItem = 22;
     const int n = vecItem ? vecItem->size() : 0;
-    // The first item stands in the title.
+    // The first item is in the title, the others need a row each.
     const int hRest = hButtons() + wItem * std::max(0, n - 1) + 5;
     setText(info, 180, hRest + C::hCommand);
     hDia = hRest + C::hText * strinfo.size();
@@ -237,7 +237,7 @@ void MsgDialog::setWaitinginfo(const std::string& info, const Ref<mVector<iComma
                                int8_t kind, int time) {
     begin(kind);
     setCommands(vecCmd, isCmdClose);
-    // Below the text there is the picture that turns, or the time.
+    // Below the text there is a turning wheel or the countdown.
     const int n = cmdList->size();
     int hRest = hPlus + (n > 0 ? hButtons() - 5 : 0) + 28;
     if (time > 0) {

@@ -47,7 +47,7 @@ void MsgDialog::paint(mGraphics& g) {
             break;
         case INFO_CLAN:
             paintClan(g);
-            // With keys its button stands on the bottom bar.
+            // On devices without touch the close button is on the bottom bar, outside the paper.
             if (!GameCanvas::isTouch) GameCanvas::resetTrans(g);
             break;
         default:
@@ -59,7 +59,7 @@ void MsgDialog::paint(mGraphics& g) {
     }
 }
 
-// The paper as far as it has unrolled; what is drawn on it ends with it.
+// Draws the paper as far as it has unrolled, and cuts off there what is drawn on it.
 void MsgDialog::paintBox(mGraphics& g, int y, int h) {
     const int x = MotherCanvas::hw - wShowPaper / 2;
     AvMain::paintPaper(g, x, y, wShowPaper, h, maxWShow, PAPER_NORMAL);

@@ -14,7 +14,7 @@ void MsgSettings::beginSheet(const std::string& title, int8_t done, int rows, in
     beginDia();
     nameDialog = title;
     this->rows = rows;
-    // Choices hold at once, so whoever goes back must not leave without storing them.
+    // Changes take effect at once, so the back key must perform "Done" as well, which stores them.
     backCMD = make<iCommand>(T::xong, done, self(this));
     cmdList->addElement(backCMD);
     wDia = maxWShow = w;

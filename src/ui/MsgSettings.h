@@ -1,7 +1,7 @@
 #pragma once
 #include "ui/MsgDialog.h"
 
-// A small sheet of settings in rows, with "Done" below them.
+// The base of the small dialogs with settings in rows and "Done" below them.
 class MsgSettings : public MsgDialog {
 public:
     void paint(mGraphics& g) override;
@@ -14,18 +14,19 @@ public:
     int hItem = 28;
 
 protected:
-    // In the middle of the screen, `yAbove` over its centre.
+    // Sets the dialog up in the middle of the screen, with its top `yAbove` pixels above the centre. `done` is the
+    // number of the command "Done".
     void beginSheet(const std::string& title, int8_t done, int rows, int w, int h, int yAbove);
     virtual void paintRows(mGraphics& g) = 0;
-    // The fire key.
+    // Handles the fire key.
     virtual void confirm();
-    // Of a row's text, and of the band that marks it and takes its taps.
+    // These return the y of a row's text, and of the band that marks the row and takes its taps.
     int yRow(int row) const { return yDia + 15 + hItem * (row + 1); }
     int yBand(int row) const { return yRow(row) - hItem / 4; }
-    // A tap there is used up.
+    // Returns true for a tap in this area, and uses it up.
     static bool takeTap(int x, int y, int w, int h);
     static void paintCheck(mGraphics& g, bool isOn, int x, int y);
-    // A frame of the choices' sheet; the chosen one lies in a ring.
+    // Draws one of several choices, a frame of `fraAutoMpHp`. The chosen one lies in a ring.
     static void paintChoice(mGraphics& g, int frame, bool isChosen, int x, int y);
 
 private:

@@ -1,7 +1,7 @@
 #pragma once
 #include "ui/MsgSettings.h"
 
-// Switches music and sounds on and off.
+// The dialog that switches music and sounds on and off.
 class MsgSound : public MsgSettings {
 public:
     void setinfoSound();
@@ -15,6 +15,6 @@ private:
     static void flip(int row);
     void stopMusic();
 
-    // As it was when the dialog opened.
+    // Whether the music was on when the dialog opened.
     bool isMusicCur = false;
 };

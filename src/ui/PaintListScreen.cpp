@@ -22,7 +22,7 @@ using C = GameCanvas;
 
 namespace {
 
-// The first row stands so far below the top of the list.
+// So many pixels the first row is below the top of the list.
 constexpr int aboveRows = 10;
 
 enum { doMain = 0, doRow = 1, doClose = 2, doInfo = 4, doChat = 5, doBefriend = 6, doVisit = -1, doRowByKey = 100 };
@@ -39,7 +39,7 @@ void PaintListScreen::create(int8_t kind, const Ref<mVector<InfoMemList>>& vec, 
     wSub = std::min(maxWSub, MotherCanvas::w - 30);
     hSub = std::min(H, MotherCanvas::h - C::hCommand);
     xSub = MotherCanvas::hw - wSub / 2;
-    // The rolls of the paper stick out.
+    // Below the window the rolled end of the paper needs room.
     ySub = std::min(MotherCanvas::hh - hSub / 2, MotherCanvas::h - hSub - 16);
     hContent = hSub - C::hCommand - iCommand::hButtonCmdNor - 10;
     list = make<ListNew>();

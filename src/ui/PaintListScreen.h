@@ -46,7 +46,7 @@ public:
     virtual void paintBg(mGraphics& g);
     using AvMain::paintSelect;
     virtual void paintSelect(mGraphics& g, int xbegin, int ybegin, int wFocus);
-    // `mem` is empty in a list of other things than people.
+    // Draws row `i`. `mem` is empty in a list of other things than people.
     virtual void paintInfo(mGraphics& g, const Ref<InfoMemList>& mem, int xpaint, int ypaint, int i, int wsub) {}
     virtual void doMenuTouchPlayer() {}
     virtual void doMenu() {}
@@ -75,7 +75,7 @@ public:
     Ref<iCommand> cmdMove;
     Ref<iCommand> cmdMenuTouchPlayer;
     int hBegin = 0;
-    // Waits for its list from the server.
+    // The window waits for its list from the server, and shows a turning wheel.
     bool isLoad = false;
     // A tap on the right of a row deletes it.
     bool isDelEvent = false;

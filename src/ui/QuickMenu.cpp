@@ -111,7 +111,7 @@ void QuickMenu::commandPointer(int index, int subIndex) {
             cmd = world.cmdClan;
             break;
         case CMD_BUY_GEMS:
-            // Purchases there go through the system's own store.
+            // On these devices purchases go through the system's own store.
             if (!C::isIos()) cmd = world.cmdBuyGem;
             break;
         case CMD_UNIFORM:
@@ -188,7 +188,7 @@ void QuickMenu::paintMenu(mGraphics& g) {
     const int x = menuX + xEff, h = MotherCanvas::h, hTab = 24;
     for (int i = 0; i <= h / wUni; i++) {
         g.drawImage(imgNenMenu, x, wUni * i, 0);
-        // As far as the edge of the glass, beside a notch.
+        // Beside a notch the strip goes on to the edge of the display.
         if (C::isTaiTho) g.drawImage(imgNenMenu, x - 60, wUni * i, 0);
     }
     const bool isOpen = xEff == 0;

@@ -6,7 +6,7 @@ class ListNew;
 // The strip of picture buttons that slides in at the left edge of the world.
 class QuickMenu : public Menu {
 public:
-    // From 0 on, a command is also the number of its caption.
+    // From 0 on, the number of a command is also that of its caption in T::mQuickMenu.
     enum Command {
         CMD_CLOSE = -1,
         CMD_LISTS = 0,
@@ -30,7 +30,7 @@ public:
     static const Ref<QuickMenu>& gI();
     void startAt();
     static const std::string& getTextCmd(int index);
-    // The pictures of the functions, the strip behind them and its tab. Loaded once.
+    // Loads, once, the pictures of the buttons, of the strip behind them and of the strip's tab.
     static void loadImages();
 
     void commandPointer(int index, int subIndex) override;
@@ -49,7 +49,7 @@ public:
     inline static ofRun<Array<Ref<FrameImage>>> fraQuickMenu;
     inline static ofRun<Ref<mImage>> imgNenMenu;
     inline static ofRun<Ref<mImage>> imgTamGiac;
-    // Function and picture of each entry.
+    // The command and the picture of each button.
     static constexpr int mValueCmd[13][2] = {
         {CMD_LISTS, 0},      {CMD_UNIFORM, 12},  {CMD_QUICK_CHAT, 7}, {CMD_SETTINGS, 2}, {CMD_MASTER, 14},
         {CMD_PETS, 15},      {CMD_AUCTION, 13},  {CMD_PK_MENU, 3},    {CMD_LAYOUT, 5},   {CMD_PARTY, 6},
@@ -57,7 +57,7 @@ public:
 
 private:
     void fill();
-    // Does what an entry says; the strip is gone at once.
+    // Performs the command of a button, and hides the strip at once.
     void choose(int row);
     static void openList(const std::string& name, const Ref<iCommand>& first, const Ref<iCommand>& second);
 };

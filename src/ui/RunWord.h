@@ -13,10 +13,10 @@ public:
                           const Ref<mFont>& f);
     void updateDlg();
     bool checkDlgStep() const { return dlgRunY >= dlgChainInfo.size(); }
-    // Shows a running text whole and gives false; for one that was whole gives true.
+    // Completes a text that is still appearing, and returns false. A complete text starts again, and this returns true.
     bool nextDlgStep();
     void paintText(mGraphics& g) { paintText(g, 0); }
-    // 2 centres every line.
+    // With an `archor` of 2 every line is centred.
     void paintText(mGraphics& g, int archor);
 
     bool showDlg = false;

@@ -23,7 +23,7 @@ void SubScreen::setPosVecMenu(const Ref<mVector<iCommand>>& vecMenu) {
         vecMenu, [&](int) { return y; }, y);
 }
 
-// Two columns, the third of three in the middle.
+// Places the commands in two columns. The last of three is in the middle.
 template <class RowY>
 void SubScreen::layOut(const Ref<mVector<iCommand>>& vecMenu, RowY rowY, int yThird) {
     const int n = vecMenu ? vecMenu->size() : 0;

@@ -9,9 +9,9 @@ public:
     void paint(mGraphics& g) override {}
     void commandPointer(int index, int subIndex) override {}
     void setxyPlus12() override;
-    // Commands in two columns at the bottom of the window.
+    // Places the commands in two columns at the bottom of the window, `yplus` pixels lower than usual.
     virtual void setPosCmdNew(int yplus, const Ref<mVector<iCommand>>& vecMenu);
-    // The same along the bottom bar of the screen.
+    // Places the commands along the bottom bar of the screen.
     void setPosVecMenu(const Ref<mVector<iCommand>>& vecMenu);
 
     int8_t type = 0;

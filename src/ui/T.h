@@ -17,7 +17,7 @@ struct T {
 #undef AT
 #undef AT2
 
-    // Exactly one of the two runs, once, before any screen is built.
+    // These load the texts in Vietnamese or in English. One of them is called, once, before any screen is built.
     static void loadT();
     static void loadT_E();
 };

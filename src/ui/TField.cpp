@@ -19,7 +19,7 @@ namespace {
 constexpr int keyDelete = -8, keyBackspace = 8, keyOk = -5, keyLeft = -3, keyRight = -4;
 constexpr int star = 42, hash = 35;
 
-// As TField::printDau, letter by letter; each letter takes as many bytes as its small one.
+// The capitals of TField::printDau, in the same order. Each takes as many bytes as its small letter.
 constexpr std::string_view capitalVowels = "AÁÀẢÃẠÂẤẦẨẪẬĂẮẰẲẴẶEÉÈẺẼẸÊẾỀỂỄỆIÍÌỈĨỊOÓÒỎÕỌÔỐỒỔỖỘƠỚỜỞỠỢUÚÙỦŨỤƯỨỪỬỮỰYÝỲỶỸỴ";
 static_assert(capitalVowels.size() == TField::printDau.size());
 
@@ -27,7 +27,7 @@ bool beginsCharacter(char c) { return (c & 0xC0) != 0x80; }
 
 int countCharacters(std::string_view text) { return int(std::count_if(text.begin(), text.end(), beginsCharacter)); }
 
-// Where the character `index` begins; the text's end when there are fewer.
+// Returns the byte at which the character `index` begins, or the text's length when there are fewer.
 size_t positionOf(std::string_view text, int index) {
     for (size_t at = 0; at < text.size(); at++)
         if (beginsCharacter(text[at]) && index-- == 0) return at;
@@ -109,7 +109,7 @@ std::string TField::subString(const std::string& str, int index, int indexTo) {
 // -- Keys ------------------------------------------------------------------------------------------------------------
 
 bool TField::keyPressed(int keyCode) {
-    // What was typed a moment ago belongs to the text that a key changes or sends.
+    // The key may change or send the text, so the field first takes what the on-screen keyboard still holds.
     takeKeyboardText();
     if (keyCode == keyDelete && GameMidlet::isPC) {
         clearKeyWhenPutText(keyCode);
@@ -167,7 +167,7 @@ void TField::keyPressedAny(int keyCode) {
     const int n = countCharacters(letters);
     if (keyCode != lastKey) {
         if (countCharacters(text) >= maxTextLenght) {
-            // Pressing again must not change a settled letter.
+            // Pressing the key again must not change the last letter, which is final.
             lastKey = noKey;
             return;
         }
@@ -227,7 +227,7 @@ void TField::setMode() {
     timeChangeMode = GameCanvas::timeNow / 1000;
 }
 
-// Mode and tone key are the two whose marks key 1 has as well.
+// In each layout another key types the blank. `*` and `#`, which key 1 types as well, change mode and tone (0: no key).
 void TField::setVendorTypeMode(int layout) {
     struct Keys {
         const char *zero, *star, *hash;
@@ -251,7 +251,8 @@ void TField::replace(int from, int to, const std::string& by) {
     changed();
 }
 
-// The chosen vowel may have moved, and the on-screen keyboard must not bring the old text back.
+// Called after each change of the text. The vowel that the tone key has chosen may have moved, and the on-screen
+// keyboard must not bring the old text back.
 void TField::changed() {
     indexDau = -1;
     caretPos = std::min(caretPos, countCharacters(text));
@@ -312,12 +313,12 @@ void TField::insertText(const std::string& inserted) {
 void TField::setPasswordTest() {
     if (inputType != INPUT_TYPE_PASSWORD) return;
     passwordText = std::string(size_t(countCharacters(text)), '*');
-    // A letter that a phone's key has not settled yet shows.
+    // A letter that is not final yet is shown in place of its star.
     if (keyInActiveState > 0 && caretPos > 0)
         passwordText.replace(size_t(caretPos - 1), 1, subString(text, caretPos - 1, caretPos));
 }
 
-// -- Tick ------------------------------------------------------------------------------------------------------------
+// -- Each tick -------------------------------------------------------------------------------------------------------
 
 void TField::update() {
     if (timeDelayKyCode > 0) timeDelayKyCode--;

@@ -15,7 +15,7 @@ class Keyboard;
 }
 
 // The one-line text input. Takes characters from a full keyboard, letters from a phone's digit keys, and the text of
-// the on-screen keyboard. Lengths and places count characters.
+// the on-screen keyboard. Lengths and positions are in characters, not in bytes.
 class TField : public Object {
 public:
     void create();
@@ -25,7 +25,7 @@ public:
     void create(const std::string& text, int maxLen, int inputType);
     void init();
 
-    // Holders pass every key to their focused field.
+    // Screens and dialogs pass every key to their focused field.
     bool keyPressed(int keyCode);
     void keyPressedAny(int keyCode);
     void keyPressedAscii(int keyCode);
@@ -44,7 +44,7 @@ public:
     void setText(const std::string& text);
     void insertText(const std::string& text);
     void setPasswordTest();
-    // Once a tick for every field that is shown.
+    // Called once a tick for every field that is shown.
     void update();
 
     const std::string& getText() const { return text; }
@@ -69,25 +69,25 @@ public:
     void setFocusWithKb(bool isFocus);
     void doChangeToTextBox() { setFocusWithKb(true); }
     void setPoiter();
-    // Sends the line of the chat that is in front. True when a chat took it.
+    // Sends the line of the chat that is in front. Returns false without a chat, and also for that of a clan or a crew.
     static bool closeInput();
     static Ref<TField> chatLine();
     void setTextBox(int camY);
     void updatePointer() { setTextBox(0); }
     void updatePointer(int camY) { setTextBox(camY); }
-    // The fields of one form. With a keyboard one goes on typing wherever one has clicked, but for another field.
+    // Handles taps on the fields of one form. On devices with a keyboard a tap beside all of them keeps the focus.
     static void updatePointers(const Array<Ref<TField>>& form, int camY = 0);
-    // A chat's line has an OK button at its right end.
+    // The field of a chat is drawn with an OK button at its right end.
     void paint(mGraphics& g);
     void paint(mGraphics& g, bool isSetClip);
-    // For the fields of a scrolled form: leaves clip and translation as they are.
+    // For the fields of a scrolled form: leaves the clip and the translation of `g` as they are.
     void paintNew(mGraphics& g);
     void paintInputTf(mGraphics& g, bool iss, int x, int y, int w, int h, int xText, int yText, const std::string& text,
                       const std::string& info) {}
 
-    // At the end of a tick: the on-screen keyboard goes when its field is no longer there to be typed in.
+    // Called at the end of each tick. Closes the on-screen keyboard when its field can no longer be typed in.
     static void checkKeyboard();
-    // Closes it; its field keeps what was typed.
+    // Closes the on-screen keyboard. Its field keeps what was typed.
     static void dropKeyboard();
 
     static constexpr int KEY_LEFT = 14;
@@ -105,12 +105,12 @@ public:
     static constexpr int KEYPAD_B = 1;
     static constexpr int ORTHER = 2;
     static constexpr int BB = 3;
-    // Ticks until a letter of a phone's key is settled.
+    // Ticks until a letter that was typed with a phone's digit key is final, for each `typeXpeed`.
     static constexpr int MAX_TIME_TO_CONFIRM_KEY[7] = {30, 14, 11, 9, 6, 4, 2};
     // The vowels, each with its five toned forms.
     static constexpr std::string_view printDau =
         "aáàảãạâấầẩẫậăắằẳẵặeéèẻẽẹêếềểễệiíìỉĩịoóòỏõọôốồổỗộơớờởỡợuúùủũụưứừửữựyýỳỷỹỵ";
-    // Letters of a phone's keys: 0 to 9, star, hash.
+    // The letters of a phone's keys: 0 to 9, star, hash.
     inline static ofRun<std::array<std::string, 12>> print = {" 0",
                                                               ".,@?!_1\"/$-():*+<=>;%&~#%^&*{}[];'/1",
                                                               "abc2áàảãạâấầẩẫậăắằẳẵặ2",
@@ -123,12 +123,12 @@ public:
                                                               "wxyz9ýỳỷỹỵ9",
                                                               "*",
                                                               "#"};
-    // For passwords and fields of letters and digits.
+    // The same for passwords, and for fields that take only letters and digits.
     inline static const std::string printA[12] = {"0",    "1",     "abc2", "def3",  "ghi4", "jkl5",
                                                   "mno6", "pqrs7", "tuv8", "wxyz9", "0",    "0"};
     inline static ofRun<int> typeXpeed = 2;
     static constexpr int noKey = -1984;
-    // The key whose letter is not settled yet.
+    // The key whose letter is not final yet: pressing it again changes the letter.
     inline static ofRun<int> lastKey = noKey;
     // A full keyboard is in use.
     inline static ofRun<bool> isQwerty = true;
@@ -136,11 +136,11 @@ public:
     inline static ofRun<int64_t> timeChangeMode = 0;
     inline static ofRun<int> changeModeKey = 11;
     inline static ofRun<int> changeDau = 0;
-    // The field whose text the on-screen keyboard edits, and that keyboard. Once closed it holds its text until the
-    // field has taken it.
+    // The field whose text the on-screen keyboard edits, and that keyboard. A closed keyboard stays here until the
+    // field has taken its text.
     inline static ofRun<Weak<TField>> currentTField;
     inline static ofRun<std::shared_ptr<engine::Keyboard>> kb;
-    // While the screen under a dialog, a menu or the chat line is updated: its fields get no typing.
+    // Set while a screen that is covered by a dialog, a menu or the chat line is updated: its fields take no typing.
     inline static ofRun<bool> isCovered = false;
     inline static ofRun<int> xDu = 0;
 
@@ -149,7 +149,7 @@ public:
     int y = 0;
     int width = 0;
     int height = 0;
-    // The caret keys are not for the field.
+    // The arrow keys do not move the caret.
     bool lockArrow = false;
     std::string text;
     std::string passwordText;
@@ -196,6 +196,6 @@ private:
     void paintBox(mGraphics& g);
     void paintText(mGraphics& g);
 
-    // The field of the keyboard has been updated in this tick.
+    // The field that uses the on-screen keyboard has been updated in this tick.
     inline static ofRun<bool> isServed = false;
 };

@@ -1,4 +1,4 @@
-// Who types into a text field, and what it looks like.
+// The focus of text fields, the on-screen keyboard, and what a field looks like.
 #include <algorithm>
 #include <utility>
 
@@ -29,17 +29,17 @@ constexpr int wButton = 30;
 
 void TField::setFocus(bool focus) {
     if (focus != isFocus) mode = abc;
-    // Its last letter is settled. Later that would settle one in the next field.
+    // The last letter of this field is final now. Settled later, these values would change the next field.
     lastKey = noKey;
     keyInActiveState = 0;
     setPasswordTest();
     timeChangeMode = GameCanvas::timeNow / 1000;
-    // The last letters before the tap elsewhere.
+    // The field that had the focus takes its last letters from the on-screen keyboard.
     if (const auto last = currentTField.get()) last->takeKeyboardText();
     isFocus = focus;
     if (!focus) return;
     if (kb && kb->isOpen()) return openKeyboard();
-    // What a closed keyboard still holds was typed for the last field.
+    // What a closed keyboard still holds was typed for another field.
     if (!hasKeyboard()) kb = nullptr;
     currentTField = self(this);
 }
@@ -67,7 +67,7 @@ void TField::openKeyboard() {
     if (!Main::IsSafeToUseGUI()) return;
     currentTField = self(this);
     isServed = true;
-    // On a PC one types into the field itself.
+    // On a PC the player types into the field itself, and needs no input line above the keyboard.
     Keyboard::hideInput = !showSubTextField || GameMidlet::isPC;
     Keyboard::Options options;
     options.kind = inputType == INPUT_TYPE_NUMERIC ? Keyboard::Numbers : Keyboard::Text;
@@ -79,7 +79,7 @@ void TField::openKeyboard() {
 void TField::takeKeyboardText() {
     if (!isFocus || !hasKeyboard()) return;
     const auto& typed = kb->text();
-    // The rest of a text that is too long goes from the keyboard as well: what the player sees is what is sent.
+    // A text that is too long is cut on the keyboard as well, so that the player sees what will be sent.
     if (typed != text) setText(subString(typed, 0, maxTextLenght));
     if (kb->isOpen() && kb->caretPosition() != caretPos) moveCaret(kb->caretPosition());
 }
@@ -164,11 +164,11 @@ void TField::setTextBox(int camY) {
         setFocus(false);
 }
 
-// -- Looks -----------------------------------------------------------------------------------------------------------
+// -- Paint -----------------------------------------------------------------------------------------------------------
 
 int TField::textWidth() const { return isPaintPerform ? width - wButton : width; }
 
-// The caret in the middle, the text's end at the right edge.
+// Scrolls a long text: the caret is in the middle, but the text's end never leaves the right edge.
 void TField::scrollToCaret() {
     xCamText = 0;
     if (!isFocus) return;
@@ -233,7 +233,7 @@ void TField::paintText(mGraphics& g) {
         g.setColor(0);
         g.fillRect(x + 3 + font->getWidth(before), middle - 7, 1, 14);
     }
-    // A phone's keys write small letters, capitals or digits.
+    // Shows whether a phone's keys type small letters (nothing is shown), capitals or digits.
     static constexpr const char* modes[] = {"", "Abc", "ABC", "123"};
     if (isFocus && mode != abc && !isQwerty && !GameCanvas::isTouch)
         mFont::sans_7_white->drawString(g, modes[mode], x + xCamText + width - 4, middle - 5, mFont::RIGHT);

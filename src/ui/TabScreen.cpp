@@ -27,7 +27,7 @@ void TabScreen::create(int xbegin, int8_t type) {
     cmdClose = make<iCommand>(T::close, CMD_CLOSE, self(this));
     right = backCMD = cmdClose;
     if (!C::isTouch) return;
-    // At the right end of the title.
+    // The closing cross is at the right end of the title.
     const int wTitle = MainTab::wTab / 4 * 3;
     cmdClose->setPos(xbegin + (MainTab::wTab - 22) / 2 + wTitle - wTitle / 2 + 22, MainTab::yTab + 15,
                      MainTab::fraCloseTab, "");
@@ -88,7 +88,7 @@ void TabScreen::addEffectNumImage(const std::string& content, int x, int y, int8
     EffectNum::show(make<EffectNum>(content, x, y, typeColor, fra, frame), vecEff);
 }
 
-// -- Tick ------------------------------------------------------------------------------------------------------------
+// -- Ticks, keys and taps --------------------------------------------------------------------------------------------
 
 void TabScreen::update() {
     MainTab::timenhapnhay++;

@@ -20,7 +20,7 @@ public:
     void endInfoTab();
     void updateInfo();
     void updateVecDataMarket(int8_t index, const Ref<mVector<MainItem>>& vec);
-    // The market that the player looks at; -1 for none.
+    // Returns the `indexMarket` of the page at which the player looks in the market, or -1.
     static int8_t shownMarket();
     static void addEffectNumImage(const std::string& content, int x, int y, int8_t typeColor,
                                   const Ref<FrameImage>& fra, int frame);
@@ -33,13 +33,13 @@ public:
     bool keyBack() override;
     void stopRoutines() override;
 
-    // The player's things have changed; the page is brought up to date on the next tick.
+    // The hero's things have changed. The open page is brought up to date in the next tick.
     inline static ofHero<bool> isRefresh = false;
-    // The keys move between the pages, or go to the page.
+    // For `typeCurrent`: the keys move between the pages (TAB), or go to the open page (INFO).
     static constexpr int8_t TAB = 0;
     static constexpr int8_t INFO = 1;
     Ref<mVector<MainTab>> vecTabs;
-    // Gains that float over any tabbed window. Made with the canvas.
+    // Gains, such as money, whose numbers float over any tabbed window.
     inline static ofRun<Made<mVector<EffectNum>>> vecEff;
     Ref<MainTab> tabCurrent;
     Ref<iCommand> cmdClose;

@@ -14,8 +14,7 @@ class mGraphics;
 class mImage;
 struct IAction;
 
-// A button, menu entry or soft key: a caption, two numbers, and an owner whose commandPointer is called with the
-// numbers.
+// A button, menu entry or soft key: a caption, two numbers, and an owner whose commandPointer gets the numbers.
 class iCommand : public Object {
 public:
     void create(const std::string& caption, const Ref<IAction>& action);
@@ -93,8 +92,7 @@ public:
     std::string clickCaption;
     Array<std::string> subCaption;
     Ref<IAction> action;
-    // The owner. A command whose owner is gone does nothing, so menus and dialogs keep the owners of their commands
-    // alive.
+    // The owner. Without it the command does nothing, so menus and dialogs keep the owners of their commands alive.
     Weak<AvMain> Pointer;
     int indexMenu = 0;
     int subIndex = -1;
@@ -130,8 +128,7 @@ public:
     int16_t lvClan = -1;
     int16_t IdImage = -1;
     Ref<CountDownTicket> timeCount;
-    // Both mark the chosen option of a group: `isDisplay` by the colour of the caption, `isSaved` by that of the
-    // button.
+    // Both mark the chosen option of a group: `isDisplay` by the caption's colour, `isSaved` by the button's.
     bool isDisplay = false;
     bool isSaved = false;
     int xnone = 0;
