@@ -1,7 +1,7 @@
 #pragma once
 #include "social/PeopleList.h"
 
-// The window with the players on the hero's black list. Each list that the server sends makes a new one.
+// The window with the players on the hero's black list. Each list that the server sends makes a new window.
 class BlackList : public PeopleList {
 public:
     void create(int8_t type, const Ref<mVector<InfoMemList>>& vec, const std::string& name, int8_t page);

@@ -49,7 +49,7 @@ public:
     // The height of the strip of tabs.
     int wItem = 24;
     int hChat = 0;
-    // The width of the current tab; the others have half of it.
+    // The width of the current tab. The others are half as wide.
     int wPaintTab = 60;
     Ref<mVector<ChatDetail>> vecTabChat;
     Ref<ChatDetail> tabCur;

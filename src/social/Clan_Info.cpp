@@ -29,7 +29,7 @@ namespace {
 
 enum { doAddPoint = 1, doEditNotice, doLevelUp, doSendNotice };
 enum { names, figures, attributes, notice };
-// The entries of T::mNameClan.
+// The indices of the labels in T::mNameClan.
 enum { labelName, labelCaptain, labelFlag, labelLevel, labelMembers, labelRank, labelRuby, labelNotice };
 
 constexpr int rowsOf[] = {4, 5, 6};

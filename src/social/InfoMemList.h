@@ -28,7 +28,7 @@ public:
     // Adds an entry to the inbox, or renews the one of the same kind and name.
     static void setTypeEvent(int ID, int8_t typeEvent, const std::string& name, const std::string& info, int priceFight,
                              int typeFight);
-    // Returns whether the player's privacy settings refuse such an entry, and then says so in the system's chat tab.
+    // Returns whether the player's privacy settings refuse such entries, and then says so in the system's chat tab.
     static bool checkReturnEvent(int8_t type, const std::string& name);
     // Opens the dialog in which the player answers this entry of the inbox, or its conversation.
     void setAction();

@@ -25,7 +25,7 @@ public:
     int numMem = 0, maxNumMem = 0;
     int xp = 0, maxXp = 0;
     int rank = 0;
-    // The rank of the player who has this record.
+    // The rank in the clan of the player to whom this record belongs.
     int chucvu = 0;
     int pointAttri = 0, maxAttri = 20;
     int rubiClan = 0, pesoClan = 0;

@@ -5,7 +5,7 @@
 class MsgSpamSetup : public MsgDialog {
 public:
     // The switches. BLOCK_ALL refuses everything while it is on. STRANGERS to DUELS refuse their kind while they are
-    // off. SHOW_AGAIN opens the dialog at the next start as well.
+    // off. SHOW_AGAIN opens this dialog again after the next start.
     enum { BLOCK_ALL, STRANGERS, FRIENDS, PARTIES, TRADES, DUELS, SHOW_AGAIN, SWITCHES };
 
     void setinfo();

@@ -15,8 +15,7 @@ constexpr int colorScroll = 0x866C4E;
 Ref<iCommand> when(bool isOffered, const Ref<iCommand>& cmd);
 void startMenu(const std::string& title, const Ref<mVector<iCommand>>& entries);
 
-// Returns -1 when the arrow key `back` is held, 1 for `on`, else 0, and uses the key up. Letters and digits are
-// ignored.
+// Returns -1 if the arrow key `back` is held, 1 if `on` is, else 0, and uses the key up. Ignores letters and digits.
 int stepByArrows(int back, int on);
 
 bool isMe(const std::string& name);

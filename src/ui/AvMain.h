@@ -41,7 +41,7 @@ public:
     static constexpr int POS_RIGHT = 2;
     // Places a command on the bottom bar and returns it.
     static Ref<iCommand> setPosCMD(const Ref<iCommand>& cmd, int pos);
-    // Returns `select` kept within 0 and `max`. With `isreset` it wraps to the other end.
+    // Returns `select`, but nothing below 0 or above `max`. With `isreset` it wraps to the other end.
     static int resetSelect(int select, int max, bool isreset);
 
     // Soft keys along the bottom edge, and what the OK, menu and back keys of a keyboard perform.
@@ -119,7 +119,7 @@ public:
     static void paintnenFocus(mGraphics& g, int x, int y, int w, int h);
     static void paintnenFocusSmall(mGraphics& g, int x, int y, int w, int h);
 
-    // Frames of any size, built from picture sets. Without the set they fall back to plain boxes.
+    // Frames of any size, built from picture sets. Without the pictures plain boxes are drawn.
     static constexpr int PAPER_NORMAL = 0;
     static constexpr int PAPER_BLUE = 1;
     static constexpr int TYPE_LEFT_WANTED = 0;

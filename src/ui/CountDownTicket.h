@@ -16,7 +16,8 @@ public:
     int CheckUpdate();
     static std::string timeShow(int time);
     void paintCountDownTicket(mGraphics& g, const Ref<mFont>& f, int x, int y, int anchor);
-    // Draws a time from one hour on with two digits of hours. The minutes stay in place while the colon blinks.
+    // Draws the time that is left. An hour or more has two digits of hours, and minutes that stay put while the colon
+    // blinks.
     void paintCountDownTicketHour(mGraphics& g, const Ref<mFont>& f, int x, int y, int anchor);
 
     int timeCountDown = 0;

@@ -194,7 +194,7 @@ public:
     // The connection is there to download the pictures.
     inline static ofRun<bool> isLoadImage = false;
     inline static ofRun<std::atomic<bool>> isDisConnect = false;
-    // When longer than 10 characters, it replaces the standard text of the next dialog of a lost connection.
+    // A text of more than 10 characters replaces the standard one in the next dialog of a lost connection.
     inline static ofRun<std::string> infoDisConnect;
     // The address of a game server that was typed or given at the start, as host-port. Empty for the chosen server.
     inline static ofProgram<std::string> strIP;

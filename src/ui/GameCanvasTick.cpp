@@ -41,7 +41,7 @@ void GameCanvas::update() {
         }
     });
     guarded("input", [this] { updateInput(); });
-    // The speeds change before the screen is updated: who lands or boards a ship there already uses the new percentage.
+    // The speeds change before the screen is updated: a figure that sets its speed there uses the new percentage.
     guarded("speed", [] { updateSpeed(); });
     TField::isCovered = isDialogOrMenuShow() || ChatTextField::isShow;
     guarded("screen", [] {

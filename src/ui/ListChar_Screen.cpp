@@ -28,7 +28,7 @@ using namespace choosing;
 namespace {
 
 constexpr int places = 3;
-// So many pixels the delete button is wider than others, for its long caption.
+// The delete button is so many pixels wider than others, for its long caption.
 constexpr int wider = 8;
 
 int xShip() { return MotherCanvas::w / 7 * 4; }

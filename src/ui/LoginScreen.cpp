@@ -90,7 +90,7 @@ void LoginScreen::create() {
     hItem = isTouch ? 40 : 32;
     hShowPaper = 32 + (isTouch ? 122 : 87);
     sizeListServer = int(GameCanvas::strListServer().at(GameCanvas::language == 1).size());
-    // The lower half of the wheel hangs below the parchment, and needs room as well.
+    // The lower half of the ship's wheel hangs below the parchment, and needs room as well.
     yBeginPaint = std::min(MotherCanvas::hh - hShowPaper / 2 + 23, MotherCanvas::h - hShowPaper - 28);
     tfUser = makeField(yBeginPaint + 17, T::tfUserNull);
     tfPass = makeField(yBeginPaint + hItem + 17, T::tfPassNull);

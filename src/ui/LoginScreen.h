@@ -45,7 +45,7 @@ public:
     // Returns the name of the quick account that logged in last, which is empty until the server has made it. Returns
     // nothing after a login with a password.
     std::optional<std::string> quickAccount() const;
-    // Tells the player, once for each login, that the device could not store the name of the quick account.
+    // Tells the player, once for each login, if the device could not store the name of the quick account.
     void warnAccountNotStored();
     static void setData();
     static void saveLvGraphicPC();

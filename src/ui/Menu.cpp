@@ -1,4 +1,4 @@
-// How a menu answers keys and the finger, and how it looks. Its builders have a file of their own.
+// How a menu answers keys and the finger, and how it looks. MenuBuilders.cpp fills it.
 #include "ui/Menu.h"
 
 #include <algorithm>

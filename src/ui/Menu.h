@@ -18,7 +18,7 @@ public:
 
     // Clears the menu before it is filled. The old list is emptied, unless it is also the `next` one.
     void beginMenu(const Ref<mVector<iCommand>>& next = {});
-    // `pos`: 0 bottom left, 1 bottom right, 2 centred, 3 top left, 4 centred with the rows to the left.
+    // Shows a list. `pos`: 0 bottom left, 1 bottom right, 2 centred, 3 top left, 4 centred with the rows to the left.
     void startAt(const Ref<mVector<iCommand>>& menuItems, int pos, const std::string& name);
     void setinfoDynamic(const Ref<mVector<iCommand>>& menulist, int pos, int idmenu, int idnpc,
                         const std::string& name);

@@ -38,7 +38,7 @@ constexpr int tickOfNotice = 200;
 // The step of the tutorial that waits until the player has read a quest.
 constexpr int helpReadQuest = 18;
 
-// The box opens and closes ever faster.
+// Raises the speed at which the box opens or closes.
 void speedUp(int& v) { v = v >= 86 ? 100 : v + 15; }
 
 }  // namespace

@@ -142,7 +142,7 @@ private:
     void setBox(int wMost);
     // Breaks a text into lines. The box gets wider when they would not fit the screen.
     void setText(const std::string& info, int wMost, int hRest);
-    // Places the box above the soft keys, or higher up and over them when it is too tall.
+    // Places the box above the soft keys, or over them when it is too tall for that.
     void placeLow();
     void placeMiddle();
     void begin(int8_t kind);

@@ -24,7 +24,7 @@ namespace {
 
 using C = GameCanvas;
 
-// So many pixels the rolled ends of the paper stand out above and below a box.
+// The rolled ends of the paper stand out by so many pixels above and below a box.
 constexpr int hRoll = 10;
 
 // Returns the text of a quest: what it is about, and how far the player is.

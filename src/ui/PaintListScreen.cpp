@@ -22,7 +22,7 @@ using C = GameCanvas;
 
 namespace {
 
-// So many pixels the first row is below the top of the list.
+// The first row is so many pixels below the top of the list.
 constexpr int aboveRows = 10;
 
 enum { doMain = 0, doRow = 1, doClose = 2, doInfo = 4, doChat = 5, doBefriend = 6, doVisit = -1, doRowByKey = 100 };
@@ -133,7 +133,7 @@ void PaintListScreen::commandPointer(int index, int subIndex) {
     }
 }
 
-// -- Tick ------------------------------------------------------------------------------------------------------------
+// -- Ticks, keys and taps --------------------------------------------------------------------------------------------
 
 void PaintListScreen::update() {
     list->moveCamera();

@@ -29,7 +29,8 @@ constexpr int wButton = 30;
 
 void TField::setFocus(bool focus) {
     if (focus != isFocus) mode = abc;
-    // The last letter of this field is final now. Settled later, these values would change the next field.
+    // The last letter of this field is final now. Done later, by settleLetter, this would end one in the next field,
+    // too.
     lastKey = noKey;
     keyInActiveState = 0;
     setPasswordTest();
