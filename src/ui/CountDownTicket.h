@@ -16,8 +16,7 @@ public:
     int CheckUpdate();
     static std::string timeShow(int time);
     void paintCountDownTicket(mGraphics& g, const Ref<mFont>& f, int x, int y, int anchor);
-    // Draws the time that is left. An hour or more has two digits of hours, and minutes that stay put while the colon
-    // blinks.
+    // Draws the time that is left. From one hour on, hours have two digits, and the blinking colon moves nothing.
     void paintCountDownTicketHour(mGraphics& g, const Ref<mFont>& f, int x, int y, int anchor);
 
     int timeCountDown = 0;

@@ -29,8 +29,7 @@ constexpr int wButton = 30;
 
 void TField::setFocus(bool focus) {
     if (focus != isFocus) mode = abc;
-    // The last letter of this field is final now. Done later, by settleLetter, this would end one in the next field,
-    // too.
+    // This field's last letter is final now. Done later, by settleLetter, this would also end one in the next field.
     lastKey = noKey;
     keyInActiveState = 0;
     setPasswordTest();
