@@ -12,7 +12,7 @@
 
 namespace {
 
-// Just ready: that long it lights up.
+// A key lights up when its cooldown is over, until `value` has sunk to this many milliseconds.
 constexpr int flash = -149;
 
 std::string timeLeft(int value) {

@@ -1,4 +1,5 @@
-// Panels with numbers: the hero's, the fighters' that a spectator follows, the damage of the clans, and the money.
+// Panels with numbers: of the hero, of the fighters whom a spectator follows, of the damage of the clans, and of the
+// money.
 #include <utf8.h>
 
 #include <algorithm>
