@@ -5,7 +5,8 @@
 #include <sstream>
 #include <string>
 
-// The lines that guarded() has logged during this work: "what: why", where a reader goes by its opcode's name.
+// Returns the lines "what: why" that guarded() has logged during `work`. For a reader, "what" is the name of its
+// opcode.
 template <class Work>
 std::string errorsOf(Work work) {
     testing::internal::CaptureStderr();
