@@ -5,8 +5,7 @@
 #include "platform/handles.h"
 
 // One of the server's data tables, which have versions. The device keeps a copy, and requests the table only when that
-// copy is missing, damaged or of another version. The version has a record of its own, named "Ver" and the table's
-// name.
+// copy is missing, damaged or of another version. A record named "Ver" and the table's name holds the version.
 struct DataTable {
     // The number by which the table is requested.
     int8_t kind;
@@ -22,7 +21,7 @@ struct DataTable {
 
     // Requests the table. Until it comes it counts as missing, even if there is an old copy.
     void ask() const;
-    // Whether no table that the game needs is missing.
+    // Whether the game has all tables that it needs.
     static bool isComplete();
     // Loads the device's copy if it has the version `current`, and requests the table if not.
     template <class Load>

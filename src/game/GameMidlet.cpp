@@ -76,8 +76,7 @@ std::string filled(const std::string& pattern, const std::vector<std::string>& a
     return out;
 }
 
-// Addresses of the notice for players who cannot connect: in Vietnamese for the first server and for the others, and in
-// English.
+// Where the notice for players who cannot connect is: in Vietnamese for the first server, for the others; in English.
 const std::string strLinkServerCheck = "http://skerrow.example/services/sk/t.txt";
 const std::string strLinkServerCheck2 = "http://skerrow.example/services/sk/t2.txt";
 const std::string strLinkServerCheckENG = "http://skerrow.example/service/thongbao.txt";

@@ -51,7 +51,7 @@ void GameScreen::Show() {
     guarded("view", [this] { setTypeViewPlayer(typeViewPlayer); });
     vecEffOnMap->removeAllElements();
     if (GameCanvas::loadmap->mapLang()) {
-        // In a village, the things that the player has chosen for it go from the bag into the chest.
+        // In a village, materials and diamonds go from the bag into the chest if the player has chosen so.
         constexpr int materials = 1, diamonds = 2;
         if (Player::isAutoMaterial & materials) Player::SetMaterialToChest(MainObject::CAT_POTION_MATERIAL);
         if (Player::isAutoMaterial & diamonds) Player::SetDiamondToChest();
@@ -106,7 +106,7 @@ void GameScreen::RemoveLoadMap() {
         const bool isOwnPet = player && obj->typeObject == MainObject::CAT_PET && obj->IDMainShiper == player->ID;
         if (!isOwnPet) obj->isRemove = true;
     }
-    // The command in the middle was for somebody who stays behind.
+    // The command of the middle key was for the figure in focus, who stays behind.
     if (objFocus && GameCanvas::gameScr) GameCanvas::gameScr->center = nullptr;
     objFocus = nullptr;
     vecBoat->removeAllElements();

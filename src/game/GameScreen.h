@@ -80,6 +80,7 @@ public:
     bool checkPaintLow(const Ref<MainObject>& obj);
     bool checkPaintOB(const Ref<MainObject>& obj);
     bool disLowPaintOnlyShadow(const Ref<MainObject>& obj);
+    // Begin and end the dark scene in which the hero receives a great power.
     static void beginPaintSpec();
     static void isPaintNormal();
     static void setIsMoveEff(bool ismove) { isMoveCamEff = ismove; }
@@ -152,8 +153,7 @@ public:
                                                const Ref<MainObject>& objEff);
     static Ref<MainEffect> createEffectEnd_ObjTo(int16_t type, int subType, int x, int y, int16_t Id, int8_t cat,
                                                  int8_t dir, const Ref<MainObject>& objEff);
-    // Returns the index of the first effect that has ended and may be replaced; the size of the list when there is
-    // none.
+    // Returns the index of the first effect that has ended and may be replaced; if there is none, the list's size.
     template <class E>
     static int find_Index_Stop(const Ref<mVector<E>>& vec) {
         for (int i = 0; i < vec->size(); i++) {
@@ -170,8 +170,7 @@ public:
     // one other figures have the same numbers.
     inline static ofMap<Made<mVector<ObjMove>>> vecObjMove;
     inline static ofMap<Made<mVector<Message>>> vecObjFire;
-    // Effects that begin with the next tick, and those that run. An effect that has ended keeps its place until another
-    // takes it.
+    // Effects that begin with the next tick, and those that run. Ended ones keep their place until another takes it.
     inline static ofMap<Made<mVector<MainEffect>>> vecEffTam, VecEffect;
     inline static ofMap<Made<mVector<EffectNum>>> VecNum;
     inline static ofHero<Made<mVector<DataSkillEff>>> vecHighDataEff;

@@ -139,7 +139,7 @@ Ref<Point> GameScreen::createPoint(const Ref<Point>& p) {
     p->w = CRes::random(16, 30);
     p->h = CRes::random(2, 7) / 2;
     p->color = CRes::random(4) == 3 ? 0xF0F56B : 0xF3B1C1;
-    // Only lines with 0 or 1 are painted: half of those in the bright band, but a fifth of those outside it.
+    // Only lines whose `dis` is 0 or 1 are painted: half of those in the bright band, but a fifth of those outside it.
     const bool isOutside = CRes::abs(p->y - MotherCanvas::h / 4 * 3) > size + 12;
     p->dis = CRes::random(isOutside ? 10 : 4);
     return p;

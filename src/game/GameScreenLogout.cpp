@@ -23,9 +23,9 @@ void GameScreen::stopRunners() {
 void GameScreen::forgetHero() {
     if (!player) return;
     stopRunners();
-    // The screen stops its routines now, while what they tell the player still goes to this hero.
+    // The screen stops its routines before the hero's state is cleared, as they may leave notices for this hero.
     if (C::currentScreen) C::currentScreen->stopRoutines();
-    // The next login leads the hero back only to a fight that he was in.
+    // After the next login the hero goes back only to a place where he was fighting by himself.
     if (Player::AutoFireCur < 1 || !Interface_Game::isAutoFireInterface) Player::mapBeginAuto = -1;
     removeEverybody();
     // The next hero has no map yet, and so does not board a ship to reach his first one.

@@ -30,8 +30,7 @@ namespace {
 using S = GameScreen;
 using HUD = Interface_Game;
 
-// Paints one piece of the picture. If that fails, the next piece still finds the offset as it was, and the whole screen
-// to paint on.
+// Paints one piece of the picture. If that fails, puts the offset back for the next piece, and lifts the clip.
 template <class F>
 void drawn(mGraphics& g, const char* what, F&& work) {
     const int x = g.getTranslateX(), y = g.getTranslateY();

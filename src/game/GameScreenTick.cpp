@@ -58,7 +58,7 @@ void live(const Ref<MainObject>& obj) {
 void updateObjects(GameScreen& world) {
     S::vecPlayers->removeIf([&](const Ref<MainObject>& obj) {
         if (obj->isRemove) {
-            // A figure that leaves may still walk to the exit or vanish for some ticks.
+            // A figure that has been removed may still have some ticks to walk to the exit, or to vanish.
             if (GameCanvas::lowGraphic || obj->timeEffRemoveChar <= 0) {
                 obj->finishAllAttacks();
                 obj->releaseReferences();

@@ -18,7 +18,7 @@ public:
     // Returns 0 for an item, 1 for a skill, -1 for nothing.
     int8_t getTypeHotKey() const { return itemcur ? 0 : skill ? 1 : -1; }
     void paint(mGraphics& g, int x, int y, int w);
-    // Puts a new record of an item on the keys that hold its old one.
+    // Puts `itemcheck` on all hot keys that hold an older object of the same item.
     static void checkUpdatePotion(const Ref<MainItem>& itemcheck);
 
     Ref<MainItem> itemcur;

@@ -40,8 +40,7 @@ public:
     void selectPointer(int select);
     static void startQuickMenu();
     void checkChangeMapPoint();
-    // Forget where the player tapped, or only the walk that was planned from there, as neither holds on another screen
-    // or map.
+    // Forget where the player tapped, or only the walk planned from there. Neither holds on another screen or map.
     void forgetTouch();
     void forgetWalk();
     void moveTypeTouch();
@@ -95,7 +94,7 @@ public:
     // --- Notices ---
 
     static void addInfoServer(const Ref<InfoShowNotify>& info);
-    // Shows a notice in the player's own line, white when there is no font.
+    // Shows a notice in the player's own line, in white unless there is a font.
     static void addInfoPlayerNormal(const std::string& str, const Ref<mFont>& font);
     static void addShowEvent(const Ref<InfoMemList>& mem);
     static void updateShowEvent();
@@ -183,7 +182,7 @@ public:
 
     inline static ofHero<int> timePaintIconSkill = 0;
     inline static ofRun<bool> isAutoFireInterface = true;
-    // Whether the panel of the figure in focus is shown.
+    // Set but never read: the panel of the figure in focus is always shown.
     inline static ofHero<bool> isPaintInfoFocus = true;
     inline static ofMap<int8_t> typeTitleRoomFight = 0;
     inline static ofHero<Made<NumberMess>> numMess, numClan;

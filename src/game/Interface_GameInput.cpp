@@ -39,7 +39,7 @@ bool isTapped(int x, int y, int w, int h) {
     return true;
 }
 
-// Returns the step of the road with which a hero begins who is already walking: he does not turn back to the middle of
+// Returns the step with which a hero who is already walking begins a new road: he does not turn back to the middle of
 // his tile, and cuts the next corner unless a wall stands there.
 int nextStep(int y, const Array<int16_t>& road) {
     if (road.size() <= 2) return 1;
@@ -56,7 +56,7 @@ Ref<MainObject> firstOf(F fits) {
     return {};
 }
 
-// Whether an islander or a monster is at this point, who hides an exit behind it. Other players do not hide one.
+// Whether an islander or a monster stands at this point. They hide an exit behind them; other players do not.
 bool isOnBody(int x, int y) {
     return bool(firstOf([&](const MainObject& obj) {
         const bool isMonster = obj.typeObject == MainObject::CAT_MONSTER && obj.Action != MainObject::AC_DIE;
@@ -300,7 +300,7 @@ void Interface_Game::planWalk() {
 
     const auto isBlocked = [&](int px, int py) { return LoadMap::Tile_Stand(map->getTile(px, py)); };
     if (isBlocked(x, y)) {
-        // Take a place beside it that one can stand on: below a house, but above the lower edge of the map.
+        // Take a free place beside the blocked one: below a house, but above the lower edge of the map.
         const int row = y > map->maxHMap - 140 ? y - side : y + side;
         for (const int px : {x - side, x, x + side}) {
             if (isBlocked(px, row)) continue;

@@ -1,5 +1,4 @@
-// Panels with numbers: of the hero, of the fighters whom a spectator follows, of the damage of the clans, and of the
-// money.
+// Panels with numbers: the hero's, those of fighters whom a spectator follows, the clans' damage, and the money.
 #include <utf8.h>
 
 #include <algorithm>

@@ -59,8 +59,7 @@ struct ObjectData {
     static bool isKnown(int id, const Images& hash, int typeImage);
     // Returns the picture that comes with the game, if there is one.
     static Ref<mImage> getImageServerIOS(int id, int typeImage, const Images& hash);
-    // Takes a picture that the server has sent, with its number in messages: fills its entry and stores it on the
-    // device.
+    // Takes a picture that the server has sent, with its number in messages: fills its entry and stores the file.
     static void SetImage(int number, const Bytes& data);
     // The same for a body part in a newer message, whose number is the key in the cache.
     static void setImageCharPart(int id, const Bytes& data);

@@ -194,7 +194,7 @@ void SaveRms::saveIpLast(const std::string& ip) {
 std::string SaveRms::loadIpLast() { return Rms::loadRMSString("MAIN_ip_last"); }
 
 void SaveRms::saveData(const Bytes& data, const std::string& name) {
-    // When the table cannot be stored, its old copy goes too. It would pass for the new version, while a missing one is
+    // When the table cannot be stored, its old copy must go, as it would pass for the new one. A missing one is
     // requested.
     if (!guarded("save a table", [&] { Rms::saveRMS("MAIN_" + name, data); })) Rms::deleteRecord("MAIN_" + name);
 }

@@ -23,8 +23,8 @@ struct SaveRms : Object {
 
     // The name of the hero who was played last, cut to the length that the login screens show.
     inline static ofRun<std::string> userLast;
-    // The hot keys as the server has them. After a voyage they are applied again, as at sea the ship's weapon takes
-    // their place.
+    // The hot keys as the server has them. They are applied again after a voyage, which gives the keys to the ship's
+    // weapon.
     inline static ofHero<std::optional<Bytes>> datahotKeySkill;
 
     // Loads what a start needs: the last login, and the versions of the data tables.
@@ -40,10 +40,9 @@ struct SaveRms : Object {
     // Puts the last login into the login screen. Returns false when nobody has logged in on this device.
     static bool loadUserPass();
     // Stores a quick account, which has no password. Whoever knows its name can log in, so the name is sealed like a
-    // password. The record also holds the server, and the hero who was played last. From now on the game begins with
-    // this account.
+    // password. The record also holds the server and the last hero. From now on the game begins with this account.
     static void saveQuickAccount(const std::string& name);
-    // Called when the player is about to give up the stored quick account, if any. Another running game may store one
+    // Remembers which quick account is stored, as the player is about to give it up. Another running game may store one
     // meanwhile, which is then neither replaced nor deleted.
     static void giveUpQuickAccount();
     // Whether no quick account is stored but the one that has been given up.
@@ -91,7 +90,7 @@ struct SaveRms : Object {
     static void SaveShowSkillPlayer();
     static void SaveShowNhanVat();
 
-    // Applies a setting that the server has sent. Without data the player has never made it, which does not mean "off".
+    // Applies a setting that the server has sent. No data means that the player has never changed it, not "off".
     static void setLoadRMSServer(int id, const std::optional<Bytes>& data);
     static void loadHotKey(const std::optional<Bytes>& data);
 };

@@ -121,8 +121,7 @@ void loadUniform(DataInputStream& in) {
     }
 }
 
-// The first map begins the tutorial. On a slow network the map is shown before the step is known, so the tutorial
-// begins here.
+// The first map begins the tutorial. On a slow network its step is known only later, and then it begins here.
 void takeTutorialStep(int step) {
     const bool isLate = GameScreen::vecHelp && GameScreen::indexHelp < 0;
     GameScreen::indexHelp = step;
@@ -178,7 +177,7 @@ void SaveRms::ask(int slot) {
 // -- To the server ---------------------------------------------------------------------------------------------------
 
 void SaveRms::saveHotKey() {
-    // At sea the hot keys hold the ship's weapon in place of skills.
+    // At sea the hot keys hold the ship's weapon in place of skills, which is not to be saved.
     if (LoadMap::specMap == LoadMap::MAP_SEA) return;
     store(RMS_SER_SKILL, [](auto& out) {
         for (const auto& row : Player::hotkeyPlayer)
@@ -260,8 +259,7 @@ void SaveRms::setLoadRMSServer(int id, const std::optional<Bytes>& data) {
     const bool isOld = isOutdated(id);
     if (id == RMS_SER_SKILL) {
         if (!isOld) datahotKeySkill = data;
-        // At sea the keys are applied only after the landing. But a player who logs in at sea would have no key to
-        // fight with.
+        // At sea the keys are applied after the landing, unless the player logs in there and has no key to fight with.
         const bool isAtSea = LoadMap::specMap == LoadMap::MAP_SEA;
         if (isAtSea && Player::hotkeyPlayer[0][Hotkey::mainAttack]->skill) return;
         loadHotKey(datahotKeySkill);

@@ -21,7 +21,7 @@ public:
     static void setValueUpdate(int cur, int max);
     static void setmNamePaint(const std::string& str) { strPaint = str; }
     static void addOne();
-    // Called when the server has sent all pictures. The next ticks store them.
+    // Begins to store the pictures, when the server has sent them all.
     static void setComplete();
 
     static constexpr int8_t CONNECT = 0, FAIL = 1, LOADING = 2, LOADING_OK = 3;

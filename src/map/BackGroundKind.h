@@ -11,8 +11,8 @@ struct BackGroundKind {
         int height, width, slower;
     };
     // Water over the lowest tiles of the map, seen when the camera is at most `near` pixels from the lower edge. It is
-    // `depth` pixels high at ebb. Its two rows of waves begin `begin` pixels above the edge and are `apart` pixels
-    // apart.
+    // `depth` pixels high at ebb. Its two rows of waves begin `begin` pixels above the edge, with `apart` pixels
+    // between them.
     struct Shore {
         int near, depth, begin, apart;
         int picture;
@@ -22,7 +22,7 @@ struct BackGroundKind {
 
     struct More {
         const MapBackGround::Table* scenery = nullptr;
-        // Called when a map gets this background, for whatever depends on the map, and in each tick.
+        // `prepare` sets up whatever depends on the map when it gets this background; `step` is called in each tick.
         void (MapBackGround::*prepare)() = nullptr;
         void (MapBackGround::*step)() = nullptr;
         const Shore* shore = nullptr;
@@ -35,8 +35,7 @@ struct BackGroundKind {
         bool isCloudless = false;
         // How many times slower than the camera the background moves up and down; 0 when it does not.
         int slowerUp = 6;
-        // Whether the background does not move up and down in low graphics, and whether nothing in it moves when
-        // backgrounds are off.
+        // Whether the background stops moving up and down in low graphics, and all movement when backgrounds are off.
         bool isStillWhenLow = false, isStillWhenOff = false;
         // Whether storms leave the sky as it is.
         bool isStormProof = false;

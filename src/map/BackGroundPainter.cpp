@@ -28,8 +28,7 @@ void BackGroundPainter::paint() const {
     if (kind.more.fill == BackGroundKind::UnderSky)
         fillView(back.color);
     else if (Y < bottom)
-        // Fill a little more than the view, which may be shaking. The colour reaches down to the land, as it is seen
-        // between far hills.
+        // Fill a little more than the view, which may be shaking. The colour shows between far hills, down to the land.
         g.fill(back.color, X - GameScreen::dx, Y - GameScreen::dy, W + GameScreen::dx, bottom - Y + GameScreen::dy);
     back.paintSky(g);
     if (kind.more.fill == BackGroundKind::OverSky) fillView(back.color);
@@ -56,7 +55,7 @@ void BackGroundPainter::paintFront() const {
     back.paintSeaLast(g, picture(shore->picture), 64, 12, shore->begin, shore->apart);
 }
 
-// -- Brushes ---------------------------------------------------------------------------------------------------------
+// -- Single pictures and layers --------------------------------------------------------------------------------------
 
 const Ref<mImage>& BackGroundPainter::picture(int i) const {
     static const Ref<mImage> none;

@@ -153,7 +153,7 @@ void Effect_Map::update() {
     });
 }
 
-// A drop hits the ground somewhere.
+// Lets a drop hit the ground at a random place.
 void Effect_Map::splash() {
     const auto& back = GameCanvas::mapBack;
     const int top = back ? back->hBack : 200;

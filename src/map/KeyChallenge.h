@@ -9,7 +9,7 @@ struct KeyChallenge {
     // Whether there is a task: from its arrival to the server's verdict, even when its row is empty.
     inline static ofHero<bool> isRunning = false;
 
-    // Called when a voyage begins: there is no task yet.
+    // Forgets the last task when a new voyage begins.
     static void clear();
     // Returns the milliseconds that are left; below 0 when the time is up.
     static int64_t timeLeft();

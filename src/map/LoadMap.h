@@ -80,7 +80,7 @@ public:
     void Block_TileMap_Item(int indexW, int indexH, const Array<Array<int>>& mb);
     // Places the objects whose template has come.
     void checkSetItemMap();
-    // Called each tick. Places them when the last requested template has come, and some time after the latest.
+    // Called each tick. Calls checkSetItemMap when all requested templates have come, and some time after the latest.
     void updateLateItems();
 
     // -- Names and villages --------------------------------------------------------------------------------------

@@ -35,8 +35,7 @@ int tuneOf(int map) {
 struct Tip {
     int map, mostLevel;
 };
-// The villages with a tip, in the order of the journey. A player who has seen a later tip no longer gets the earlier
-// ones.
+// Villages with a tip, in the order of the journey. Who has seen a later tip no longer gets the earlier ones.
 constexpr Tip tips[] = {{9, 19}, {17, 29}, {25, 39}, {33, 49}, {41, 49}, {49, 49}};
 
 void clear(const Ref<Hotkey>& slot) {

@@ -78,7 +78,7 @@ void LoadMapScreen::Show() {
     Interface_Game::isPaintInfoFocus = false;
     guarded("pictures to keep", [] { SaveImageRMS::start(); });
 
-    // The effects of the last map are gone, and with them the dark scene of a great power.
+    // The effects of the last map are gone, so the dark scene of a great power ends too.
     GameScreen::isPaintNormal();
     tick = tickPaintMap = 0;
     GameCanvas::mapBack = nullptr;

@@ -20,7 +20,7 @@ public:
 
     // Sets the map to which the change leads. Called after Show.
     void expectMap(int16_t idMap);
-    // Called when the map did not come, or came broken.
+    // Requests the map again when it did not come, or came broken. After some attempts it asks the player.
     void requestMapAgain();
 
     // Steps of the hero's arrival.

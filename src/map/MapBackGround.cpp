@@ -226,7 +226,7 @@ void MapBackGround::darkenCave() {
     if (isDarkCave()) color = colorMini = 0x0C131B;
 }
 
-// Sets the colour and the picture of the tower's floor, which each of four maps has for itself.
+// Sets the colour and the picture of the tower, of which each of four maps is another floor.
 void MapBackGround::colourTower() {
     const int id = GameCanvas::loadmap->idMap;
     switch (id) {

@@ -105,7 +105,7 @@ public:
     void stepTideAndCrowd();
     void stepSpectators();
     void stepWhale();
-    // Moves the scenery on that passes by itself, and returns how far it has come.
+    // Moves passing scenery on, and returns how far it has come.
     int runOn();
     static bool isDarkCave();
     // The number of the one map where boats lie beside a fountain.

@@ -21,8 +21,7 @@ public:
     inline static ofHero<Made<mVector<Point>>> vecSongTuong, vecSongBien, vecDaBien, vecEffDie, vecEffSongTuong;
     // The pictures of the scene, loaded when they are first needed.
     inline static ofRun<Array<Ref<mImage>>> mImgMapOffline;
-    // The milliseconds that the player has for a task, when the task came, and the ticks until the server is told again
-    // that the time is up.
+    // The milliseconds that the player has for a task, when it came, and the ticks until a timeout is reported again.
     inline static ofHero<int> timeStrait = 0;
     inline static ofHero<int64_t> timebegin = 0;
     inline static ofHero<int> tickSendDie = 0;

@@ -23,7 +23,7 @@ int xName(const Point& exit, int step) {
 
 }  // namespace
 
-// The arrow and the name of an exit step towards it.
+// Paints the arrow and the name of each exit, which step towards it again and again.
 void waysout::paint(mGraphics& g) {
     const int step = GameCanvas::gameTick % 6;
     for (int i = 0; i < LoadMap::vecPointChange->size(); i++) {

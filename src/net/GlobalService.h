@@ -18,7 +18,7 @@ public:
     void Register(const std::string& name, const std::string& pass);
     void RegisterNew(const std::vector<std::string>& mstr);
     void InputServer(int16_t Id, const std::vector<std::string>& str);
-    // Sends nothing for 100 ticks after the last such request.
+    // Sends at most one such request in 100 ticks.
     void Select_Char(int16_t id, int8_t type, int16_t idSupport);
     void Del_Char(int8_t type, int16_t id);
     void Create_Char(const std::string& name, int8_t clazz, int16_t head, int16_t hair);
@@ -171,7 +171,7 @@ public:
     void Sudo_CMD(int8_t type, const std::string& strChat, int32_t id, int8_t chucvu);
     void Send_Sudo(int8_t type);
     void Clan_Fight(int8_t action, int16_t idClan, int8_t typeFight);
-    // Sends the people of a list, the first rank first.
+    // Sends the people of a list, which must be sorted by their ranks.
     template <class T>
     void Clan_Fight_List_Mem(int8_t action, const Ref<mVector<T>>& vec) {
         build(CLAN_FIGHT, [&](myWriter& out) {

@@ -138,8 +138,8 @@ constexpr Answer answers[] = {
     {OnePress::ClanPotion, Cmd_Message::CLAN, is<R::CLAN_UPDATE_INVEN_CLAN>},
 };
 
-// Whether a message opens a dialog. Such a refusal, question or gift names no request, but it covers whichever button
-// was pressed.
+// Whether a message opens a dialog: a refusal, a question or a gift. It names no request, but covers the pressed
+// button, whichever that was.
 bool opensDialog(const Message& msg) {
     constexpr int8_t dialogs[] = {Cmd_Message::DIALOG_SERVER, Cmd_Message::DIALOG_TIME, Cmd_Message::NEW_DIALOG,
                                   Cmd_Message::INPUT_SERVER, Cmd_Message::DYNAMIC_MENU};
@@ -194,7 +194,7 @@ void OnePress::awaitAnswer(Kind kind, int which) {
 }
 
 void OnePress::noteAnswer(const Message& msg) {
-    // When another dialog comes, the box was refused. It gives no gifts, and the next ones come out of something else.
+    // Any other dialog means that the box was refused. The next gifts come out of something else.
     if (msg.command != Cmd_Message::SHOW_GIFT && opensDialog(msg)) MsgShowGift::gift = nullptr;
     isLate = false;
     for (auto& press : presses) {

@@ -43,8 +43,7 @@ public:
     // Whether this press counts; if it does, its answer is awaited from now on. `which` tells the things of one kind
     // apart: the lot, the potion, the deed.
     static bool acceptPress(Kind kind, int which = 0);
-    // Notes a press that always counts but uncovers another button, which is then held up: the answer to a question
-    // uncovers the button that has asked it.
+    // Notes a press that always counts, in place of one on the button below: answering a dialog uncovers that button.
     static void awaitAnswer(Kind kind, int which = 0);
     // Whether a press of that kind is still without an answer.
     static bool isAwaited(Kind kind);

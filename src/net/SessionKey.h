@@ -4,7 +4,7 @@
 #include "platform/myReader.h"
 
 // Encodes or decodes the bytes of one direction of the connection, which is the same operation: each byte is combined
-// with the next byte of the session key, and after its last one the key begins again.
+// with the next byte of the session key, over and over.
 class SessionKey {
 public:
     // Reads the key from the server's reply. Throws when that holds no key of 1 to 127 bytes.

@@ -30,8 +30,7 @@ bool opensAccount(int8_t command) {
            command == Cmd_Message::CHECK_DATA_VERSION;
 }
 
-// Whether a request asks for data. When the same request is still waiting, a second one would only bring the data
-// twice.
+// Whether a request asks for data. While the same one still waits, a second would only bring the data twice.
 bool asksForData(int8_t command) {
     return command == Cmd_Message::GET_DATA || command == Cmd_Message::DATA_LIST_SERVER ||
            command == Cmd_Message::REQUEST_IMAGE_ANDROID || command == Cmd_Message::GET_DATA_PART ||
@@ -109,11 +108,11 @@ public:
     void start(const std::string& host, int port) { tcp.connect(host, port); }
     void close() { tcp.close(); }
     bool isOver() const { return tcp.isOver(); }
-    // Called when there is something to send.
+    // Tells the connection's thread that there is something to send.
     void wake() {
         tcp.post([this] { doSendMessage(); });
     }
-    // Called under the lock when there is room for messages again.
+    // Goes on reading, as there is room for messages again. Called under the lock.
     void readOn() {
         if (std::exchange(isPaused, false)) tcp.resume();
     }
@@ -165,8 +164,8 @@ private:
         tcp.write(std::move(frame), [this](bool whole, const std::string& why) { sent(whole, why); });
     }
 
-    // Called when a request has been written, or could not be. One that could not leave because the connection was
-    // closed is sent by the next connection.
+    // Called when a request has been written, or could not be; sends the next. A request that could not leave because
+    // the connection was closed is sent by the next connection.
     void sent(bool whole, const std::string& why) {
         {
             const std::lock_guard guard(state.lock);

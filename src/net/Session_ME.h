@@ -22,7 +22,7 @@ public:
     // of it. Requests that wait to be sent stay.
     void close() override;
     // Delivers what was received, oldest first, for a few milliseconds at most. While much is waiting, the connection
-    // reads no more.
+    // stops reading.
     void update();
     // Called when the game ends: closes the connection, waits until no thread and no socket is left, and drops the
     // requests that were still to be sent.

@@ -55,7 +55,7 @@ protected:
         wait(3);
     }
 
-    // Lifts all keys and the finger, and ends fighting by itself.
+    // Lifts all keys and the finger, and stops the hero from fighting by himself.
     void letGo() {
         for (const int key : {engine::KeyLeft, engine::KeyUp, engine::KeyRight, engine::KeyDown})
             engine::App::key(key, false);
@@ -96,8 +96,7 @@ protected:
 
     static constexpr int side = LoadMap::wTile;
 
-    // Does what any player does in the end: answers a question, closes what is open, revives the hero, or logs in
-    // again.
+    // Does what any player does in the end: answers a question, closes what is open, gets up, or logs in again.
     void answer() {
         const auto& screen = GameCanvas::currentScreen;
         const auto& again = GameScreen::cmdReConnect;
@@ -161,7 +160,7 @@ private:
 
     std::string disagreement() {
         const auto& hero = GameScreen::player;
-        // Game and server may differ for a while, as blows, and those who dealt them, may still be on their way.
+        // Game and server may differ for a while: an attack, or the attacker, may still be on its way to the game.
         for (int ticks = 0; ticks < 300; ticks++, tick()) {
             const auto* his = known();
             if (his && his->map == GameCanvas::loadmap->idMap && his->area == LoadMap::Area && his->arrived &&
@@ -177,7 +176,7 @@ private:
                !LoadMap::Tile_Stand(map.getTile(column * side, row * side));
     }
 
-    // Counts the exits of battlefields too, which have no arrows but can be left through all the same.
+    // Returns the distance to the nearest exit. Battlefields have exits too, though they show no arrows.
     static int distanceToExit(int x, int y) {
         int nearest = 10'000;
         const auto map = DataMap::hashDataMap->get(GameCanvas::loadmap->idMap);
@@ -215,8 +214,8 @@ private:
         return false;
     }
 
-    // Whether `move` moves the hero, and the server hears of it. There are some tries, as a monster may have stunned
-    // him or sent him back.
+    // Whether `move` moves the hero, and the server hears of it. It may take some tries, as monsters stun him or send
+    // him back.
     template <class Move>
     bool movesBy(Move move) {
         // After a walk by taps, the game reports no place that is within 50 pixels of the last report.

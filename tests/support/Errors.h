@@ -5,8 +5,7 @@
 #include <sstream>
 #include <string>
 
-// Returns the lines "what: why" that guarded() has logged during `work`. For a reader, "what" is the name of its
-// opcode.
+// Returns the lines "what: why" that guarded() has logged during `work`. A reader's "what" is its opcode's name.
 template <class Work>
 std::string errorsOf(Work work) {
     testing::internal::CaptureStderr();

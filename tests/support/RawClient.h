@@ -87,8 +87,8 @@ private:
         for (const auto end = waited + patience; waited < end; waited += 5) {
             const auto got = recv(fd, into, most, MSG_DONTWAIT);
             if (got >= 0 || errno != EAGAIN) return got;
-            // The system may hold data back until it has an acknowledgement. Send that now, so that it takes none of
-            // the server's time.
+            // The system may hold data back until it has an acknowledgement. Send that now, to take none of the
+            // server's time.
             const int yes = 1;
             setsockopt(fd, IPPROTO_TCP, TCP_QUICKACK, &yes, sizeof yes);
             server.step(5);

@@ -18,8 +18,7 @@
 #include "tests/support/Wire.h"
 #include "ui/GameCanvas.h"
 
-// The folder in which the tests of the whole game leave pictures: SHOTS=folder in the environment. It is made when it
-// does not exist.
+// The folder in which tests of the whole game leave pictures, from SHOTS=folder in the environment. It need not exist.
 inline const char* const shots = [] {
     const char* const folder = std::getenv("SHOTS");
     if (folder) std::filesystem::create_directories(folder);
