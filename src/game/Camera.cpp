@@ -4,7 +4,7 @@
 
 namespace {
 
-// An eighth of the way; what is left of a pixel waits in `carry`, in sixteenths.
+// Moves `at` an eighth of the way to `to`. The rest of a pixel is kept in `carry`, in sixteenths.
 void step(int& at, int to, int& speed, int& carry) {
     if (at == to) return;
     speed = 2 * (to - at);

@@ -1,7 +1,7 @@
 #pragma once
 #include "platform/handles.h"
 
-// Where the screen looks. The position follows its target, an eighth of the way each tick.
+// The part of the map that the screen shows. Each tick it moves an eighth of the way to its target.
 class Camera : public Object {
 public:
     void setAll(int xLimit, int yLimit, int xCam, int yCam);
@@ -10,7 +10,7 @@ public:
         this->xCam = xTo = xCam;
         this->yCam = yTo = yCam;
     }
-    // Outside rooms it may look a little above the map.
+    // Keeps the camera inside the map. Outside rooms it may look a little above the map.
     void setCameraWithLim(int xCam, int yCam, bool isRoom);
     void moveCamera(int xTo, int yTo) {
         this->xTo = xTo;
@@ -22,6 +22,6 @@ public:
     int xCam = 0, yCam = 0;
     int xTo = 0, yTo = 0;
     int xLimit = 0, yLimit = 0;
-    // In sixteenths of a pixel.
+    // Speeds, and the carried rests of a pixel, in sixteenths of a pixel.
     int cmvx = 0, cmvy = 0, cmdx = 0, cmdy = 0;
 };

@@ -3,21 +3,21 @@
 #include "platform/mPart.h"
 #include "platform/MyHashTable.h"
 
-// The body parts by number. What is missing is asked for, and drawn when it has come.
+// The heroes' body parts, by number. A missing part is requested from the server, and drawn once it has come.
 struct CharPartInfo {
     inline static ofRun<Made<MyHashTable<mPart>>> hashMyPart;
     inline static ofRun<Array<Ref<mPart>>> parts;
 
-    // Never empty, but its slots are until the server has sent them.
+    // Never returns an empty handle, but the part has no slots until the server has sent them.
     static Ref<mPart> getPart(int index);
-    // A part as the server sends it: number, type, slots. Fills the part that painters may already hold.
+    // Reads a part as the server sends it: number, type, slots. Fills the object that painters may already hold.
     static void readPart(myReader& in);
-    // A whole table of so many bytes, into `parts`. A part of an unknown type ends it.
+    // Reads a whole table of `sizePart` bytes into `parts`, up to the first part of an unknown type.
     static void loadPart(myReader& dis, int sizePart);
-    // Has it come? Asks nobody.
+    // Whether the part has come. Does not request it.
     static bool isKnown(int index);
-    // The table of body-part pictures: from the server (isSave 1) or from its record, both with a version before them,
-    // or without one (isSave below 0). Without a stream it asks the server.
+    // Reads the table of body-part pictures: from the server (isSave 1) or from the device (0), both with a version
+    // before it, or without a version (below 0). Without a stream, requests the table from the server.
     static void LoadDataCharPart(const Ref<DataInputStream>& dis, int isSave);
     // Removes the parts that nobody has looked up for more than `time` seconds.
     static void checkDelHashCharPart(const Ref<MyHashTable<mPart>>& hash, int time);

@@ -4,26 +4,26 @@
 #include "platform/DataInputStream.h"
 #include "platform/handles.h"
 
-// One of the server's data tables with a version. The device keeps a copy, and asks for the table only when it has no
-// whole copy of the server's version. "Ver" and the table's name make the name of its version's record.
+// One of the server's data tables, which have versions. The device keeps a copy, and requests the table only when that
+// copy is missing, damaged or of another version. A record named "Ver" and the table's name holds the version.
 struct DataTable {
-    // By which the table is asked for.
+    // The number by which the table is requested.
     int8_t kind;
     const char* name;
-    // What this device has; -1 for nothing.
+    // The version of the device's copy; -1 when there is none.
     int16_t& version;
 
     static const DataTable monsters, potions, clanPotions, attributes, mapNames, questItems, mapItems, upgrades,
         smallPictures;
 
-    // The copies of those that hold words are of one language, which their versions need not tell.
+    // Makes all tables with words count as missing. Their copies are in one language, which the version does not tell.
     static void forgetWords();
 
-    // Until it comes the table counts as missing, whatever copy there is.
+    // Requests the table. Until it comes it counts as missing, even if there is an old copy.
     void ask() const;
-    // Whether the client has everything that it has asked for.
+    // Whether the game has all tables that it needs.
     static bool isComplete();
-    // Uses the copy of the device when it is of the version `current`.
+    // Loads the device's copy if it has the version `current`, and requests the table if not.
     template <class Load>
     void check(int16_t current, Load load) const {
         if (current == version)
@@ -31,15 +31,15 @@ struct DataTable {
         else
             ask();
     }
-    // A table arrived. Until it has been read to its end it counts as missing.
+    // Stores and loads a table that has come. Until it has been read to its end it counts as missing.
     template <class Load>
     void take(Bytes data, Load load) const {
         forget();
         keep(data);
         load(make<DataInputStream>(std::move(data)));
     }
-    // Reads the entries with `read`, and the version behind them. Without data, or when the copy of the device turns
-    // out to be damaged, the server is asked.
+    // Reads the entries with `read`, and the version after them. Requests the table when there is no data, or when the
+    // device's copy turns out to be damaged.
     template <class Read>
     void read(const Ref<DataInputStream>& in, bool isSave, Read read) const {
         if (!in) return ask();

@@ -12,7 +12,7 @@
 
 namespace {
 
-// Just ready: that long it lights up.
+// A key lights up when its cooldown is over, until `value` has sunk to this many milliseconds.
 constexpr int flash = -149;
 
 std::string timeLeft(int value) {
@@ -38,7 +38,7 @@ void DelaySkill::paint(mGraphics& g, int x, int y, int w) {
         g.fillRoundRect(x + 1, y + 1, w - 2, w - 2, 4, 4);
         return;
     }
-    // The shade leaves the button in five steps.
+    // The shade over a waiting key disappears in five steps.
     const auto& sheet = w > 24 ? AvMain::fraDelay : AvMain::fraDelay2;
     const int phase = value / std::max(limit / 5, 1);
     if (sheet && phase <= 4) {

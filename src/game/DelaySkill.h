@@ -3,18 +3,19 @@
 
 class mGraphics;
 
-// A cooldown. Everything with the same index shares one.
+// The cooldown of a skill or an item. All that have the same index share one.
 class DelaySkill : public Object {
 public:
-    // Made when it is missing.
+    // Returns the cooldown with this index, and makes it when there is none.
     static Ref<DelaySkill> getDelay(int index);
+    // Whether the cooldown is over.
     bool isCoolDown() const { return value < 1; }
     void paint(mGraphics& g, int x, int y, int w);
     void paintOnlytime(mGraphics& g, int x, int y, int w, int8_t color);
 
     int8_t typeSkill = 0;
     int64_t timebegin = 0;
-    // Milliseconds left, and of the whole.
+    // Milliseconds that are left, and that the whole cooldown takes.
     int value = 0;
     int limit = 0;
 };

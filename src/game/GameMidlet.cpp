@@ -52,7 +52,7 @@ void GameMidlet::delAllRms() {
 
 namespace {
 
-// {0}, {1}, ... stand for the texts, {{ and }} for braces.
+// Returns `pattern` with the texts in place of {0}, {1}, ..., and single braces in place of {{ and }}.
 std::string filled(const std::string& pattern, const std::vector<std::string>& args) {
     std::string out;
     for (size_t i = 0; i < pattern.size(); i++) {
@@ -76,7 +76,7 @@ std::string filled(const std::string& pattern, const std::vector<std::string>& a
     return out;
 }
 
-// A notice for each language, and for the second group of Vietnamese servers.
+// Where the notice for players who cannot connect is: in Vietnamese for the first server, for the others; in English.
 const std::string strLinkServerCheck = "http://skerrow.example/services/sk/t.txt";
 const std::string strLinkServerCheck2 = "http://skerrow.example/services/sk/t2.txt";
 const std::string strLinkServerCheckENG = "http://skerrow.example/service/thongbao.txt";

@@ -31,7 +31,7 @@ public:
 
     void create() { initGame(); }
     void initGame();
-    // Begins again with the first screen, once this tick is over.
+    // Restarts the game with its first screen, once this tick is over.
     static void restart() { isRestarting = true; }
     static void updateRestart();
     static void destroy();
@@ -46,11 +46,11 @@ public:
     static void delRMS();
     static void delAllRms();
 
-    // `strformat` with {0}, {1}, ... replaced. What cannot be replaced gives "loi ghep chuoi" for a list of texts, and
-    // throws for a single one.
+    // Returns `strformat` with {0}, {1}, ... replaced. When that fails, the form for a list of texts returns "loi ghep
+    // chuoi", and the one for a single text throws.
     static std::string format(const std::string& strformat, const std::string& str);
     static std::string format(const std::string& strformat, const std::vector<std::string>& args);
-    // end - 1 characters from `begin` on.
+    // Returns `end` - 1 characters of `str`, from `begin` on.
     static std::string SubStr(const std::string& str, int begin, int end);
     static std::string fixString(const std::string& chat) { return chat; }
     static std::string loginPlus() { return ""; }
@@ -64,7 +64,7 @@ public:
     };
     static void CheckPerGPS();
 
-    // The device's own text box and store have no part in this game.
+    // These do nothing, as the game uses neither the device's own text box nor its store.
     static void CheckThanhToan(const std::string& str) {}
     static void loginOk() {}
     static void removeEditText() {}

@@ -51,7 +51,7 @@ void GameScreen::Show() {
     guarded("view", [this] { setTypeViewPlayer(typeViewPlayer); });
     vecEffOnMap->removeAllElements();
     if (GameCanvas::loadmap->mapLang()) {
-        // Back home the bag is emptied into the chest, as the player has chosen.
+        // In a village, materials and diamonds go from the bag into the chest if the player has chosen so.
         constexpr int materials = 1, diamonds = 2;
         if (Player::isAutoMaterial & materials) Player::SetMaterialToChest(MainObject::CAT_POTION_MATERIAL);
         if (Player::isAutoMaterial & diamonds) Player::SetDiamondToChest();
@@ -71,7 +71,7 @@ bool GameScreen::keyBack() {
 
 // -- Who is on the map -----------------------------------------------------------------------------------------------
 
-// No map holds more: who comes then is not shown.
+// The most figures, and boats, on a map. Further ones are not shown.
 constexpr int mostOnMap = 2000;
 
 void GameScreen::addPlayer(const Ref<MainObject>& obj) {
@@ -101,12 +101,12 @@ Ref<MainItemMap> GameScreen::addEffectAuto(const std::string& key, const std::st
 void GameScreen::RemoveLoadMap() {
     for (int i = 0; i < vecPlayers->size(); i++) {
         const auto& obj = vecPlayers->elementAt(i);
-        // After another login there are two of the same number. Only one of them is the hero.
+        // After another login two figures have the hero's number. Only the one in `player` is the hero.
         if (!obj || obj == player) continue;
         const bool isOwnPet = player && obj->typeObject == MainObject::CAT_PET && obj->IDMainShiper == player->ID;
         if (!isOwnPet) obj->isRemove = true;
     }
-    // Nobody who stays behind can be talked to.
+    // The command of the middle key was for the figure in focus, who stays behind.
     if (objFocus && GameCanvas::gameScr) GameCanvas::gameScr->center = nullptr;
     objFocus = nullptr;
     vecBoat->removeAllElements();

@@ -25,13 +25,13 @@ class Point;
 struct ObjMove;
 
 // The world: everybody on the map, their effects, and what the player can do there. Its lists are made once and never
-// replaced, so that others may hold them.
+// replaced, so that other code may keep handles to them.
 class GameScreen : public MainScreen {
 public:
     void create();
-    // The quest, boss and battlefield runners, without a word.
+    // Stops the routines that play the hero (quests, bosses, battlefields), without telling the player.
     static void stopRunners();
-    // Back at the login or the list of heroes: the next hero finds nothing of this one.
+    // Called at the login and the list of heroes: clears whatever belongs to the last hero.
     static void forgetHero();
 
     void paint(mGraphics& g) override;
@@ -52,10 +52,10 @@ public:
     static void addBoatVec_And_mItem(const Ref<Boat>& boat, bool isSort);
     static void removeBoatVec_And_mItem(const Ref<Boat>& boat);
     static Ref<MainItemMap> addEffectAuto(const std::string& key, const std::string& value);
-    // Before another map: everybody leaves but the hero and the hero's pets.
+    // Called before another map: everybody leaves but the hero and the hero's pets.
     static void RemoveLoadMap();
     static void RemoveAllNPC();
-    // Whoever has been marked removed leaves the list now.
+    // Takes everybody who is marked `isRemove` off the list.
     static void removeMarkedObjects();
     static void checkObjRemoveInVecMove(int16_t id, int8_t cat);
     static Ref<ObjMove> getObjMove(int16_t id, int8_t cat);
@@ -80,6 +80,7 @@ public:
     bool checkPaintLow(const Ref<MainObject>& obj);
     bool checkPaintOB(const Ref<MainObject>& obj);
     bool disLowPaintOnlyShadow(const Ref<MainObject>& obj);
+    // Begin and end the dark scene in which the hero receives a great power.
     static void beginPaintSpec();
     static void isPaintNormal();
     static void setIsMoveEff(bool ismove) { isMoveCamEff = ismove; }
@@ -95,7 +96,7 @@ public:
     void setNauBanh(bool isNauBanh);
     void setCaptionCmdAutoGetItem();
     static void addHelp(int type, int typeSub);
-    // The monster that a net would catch; -1 for none.
+    // Returns the number of the monster that a net would catch; -1 for none.
     static int16_t checkCritter();
     Ref<mVector<iCommand>> getMenu();
     Ref<mVector<iCommand>> getMenuGameNew();
@@ -107,12 +108,12 @@ public:
     static void saveSpeedUpRMS(int percent);
     void updateKeyView();
     void updatePointerMapOffLine();
-    // What the developers' switches hide.
+    // Whether the developers' switches hide the names, the interface or the chat (ADMIN_OFF_...).
     static bool getIsOffAdmin(int8_t type);
 
     // --- Effects: made here, they begin with the next tick ---
 
-    // Others' effects wait when there are too many; the hero's never do.
+    // Whether there is room for another effect. When there is none, only the hero's own still begin.
     static bool checkAddEff();
     static void addEffectEnd(int16_t type, int subtype, int x, int y, int time, int8_t dir,
                              const Ref<MainObject>& objEff);
@@ -144,7 +145,7 @@ public:
                                   const Ref<FrameImage>& fra, int frame);
     static void addEffectNumBig_NEW_AP(int value, int valueAP, int x, int y, int8_t typeColor);
 
-    // Only made; the caller keeps them.
+    // These only make an effect, for callers that keep it themselves.
     static Ref<MainEffect> CreateEffectEnd(int16_t type, int subtype, int x, int y, int8_t dir,
                                            const Ref<MainObject>& objEff);
     static Ref<MainEffect> createEffEnd(int16_t type, int subtype, int x, int y, int xto, int yto);
@@ -152,7 +153,7 @@ public:
                                                const Ref<MainObject>& objEff);
     static Ref<MainEffect> createEffectEnd_ObjTo(int16_t type, int subType, int x, int y, int16_t Id, int8_t cat,
                                                  int8_t dir, const Ref<MainObject>& objEff);
-    // The first effect that has ended and may be replaced; the size of the list when there is none.
+    // Returns the index of the first effect that has ended and may be replaced; if there is none, the list's size.
     template <class E>
     static int find_Index_Stop(const Ref<mVector<E>>& vec) {
         for (int i = 0; i < vec->size(); i++) {
@@ -165,33 +166,33 @@ public:
     // --- Lists ---
 
     inline static ofHero<Made<mVector<MainObject>>> vecPlayers;
-    // Moves and attacks of the server that wait for the next tick. Those of one map would hit whoever has the same
-    // number on the next.
+    // Moves and attacks that the server has sent, which wait for the next tick. They end with the map, as on the next
+    // one other figures have the same numbers.
     inline static ofMap<Made<mVector<ObjMove>>> vecObjMove;
     inline static ofMap<Made<mVector<Message>>> vecObjFire;
-    // Effects that begin with the next tick, and those that run. Ended ones keep their place for another.
+    // Effects that begin with the next tick, and those that run. Ended ones keep their place until another takes it.
     inline static ofMap<Made<mVector<MainEffect>>> vecEffTam, VecEffect;
     inline static ofMap<Made<mVector<EffectNum>>> VecNum;
     inline static ofHero<Made<mVector<DataSkillEff>>> vecHighDataEff;
     inline static ofHero<Made<mVector<Point>>> vecEffOnMap, vecEffSkillSpec;
     inline static ofHero<Made<mVector<Boat>>> vecBoat;
     inline static ofMap<Made<mVector<BigBossGlade>>> vecBigBossGlade;
-    // Empty until the first map is shown.
+    // An empty handle until the first map is shown.
     inline static ofHero<Ref<mVector<MainHelp>>> vecHelp;
     inline static ofRun<Made<mVector<ItemQuickOpen>>> vecQuickOpenPotion;
 
-    // --- Who matters ---
+    // --- The hero, and who matters to him ---
 
     inline static ofHero<Ref<Player>> player;
     inline static ofHero<Ref<MainObject>> objFocus;
-    // Whose menu was opened last.
+    // The figure whose menu was opened last.
     inline static ofHero<Ref<MainObject>> objGiaotiep;
     // The opponent of a duel.
     inline static ofMap<Ref<MainObject>> objPvPNew;
-    // Whom a spectator follows.
+    // The player whom a spectator follows.
     inline static ofHero<Ref<MainObject>> objView;
     inline static ofRun<Made<Interface_Game>> interfaceGame;
-    // Weather and sea; may be empty.
+    // Effects of the weather and the sea; may be empty.
     inline static ofHero<Ref<Effect_Map>> effMap, effSea;
     inline static ofMap<Ref<MainClan>> ClanDao;
     inline static ofHero<Ref<MainItemMap>> tr;
@@ -202,19 +203,19 @@ public:
     static constexpr int8_t VIEW_NORMAL = 0, VIEW_KHANGIA = 1;
     inline static ofHero<int8_t> typeViewPlayer = VIEW_NORMAL;
     inline static ofHero<bool> isSetObjdDefault = false;
-    // The player drags the camera.
+    // Whether the player drags the camera.
     inline static ofHero<bool> isMoveCamera = false;
     inline static ofHero<int> xMoveCam = 0, yMoveCam = 0, xCur = 0, yCur = 0;
     inline static ofHero<int> timeResetCam = 0;
-    // An effect holds the camera.
+    // Whether an effect keeps the camera from following the hero.
     inline static ofHero<bool> isMoveCamEff = false;
     inline static ofMap<bool> isPvPNew = false;
     inline static ofHero<int> tickPvP = 0;
-    // How far the world shakes.
+    // How far the world is moved while it shakes, in pixels.
     inline static ofHero<int> dx = 0, dy = 0;
-    // 1: a great power in the dark.
+    // 0 for the ordinary world, 1 for the dark scene in which the hero receives a great power.
     inline static ofHero<int8_t> typePaintGameScreen = 0;
-    // Half the height of the band that it shows; a sixth of the screen.
+    // Half the height of the bright band in that scene: a sixth of the screen.
     inline static ofRun<int> size = 0;
 
     // --- What is shown ---
@@ -255,13 +256,13 @@ public:
         cmdClan, cmdMoiVaoClan, cmdXinVaoClan, cmdShowName, cmdInfoDoithu, cmdUniform, cmdQuickChat, cmdGiaotiepServer,
         cmdLockChat, cmdShowSkillBuff, cmdSpam, cmdTangRuby, cmdDauGia, cmdShowSkillPlayer, cmdShowNhanVat, cmdSudo,
         cmdBaisu, cmdPet, cmdGetItem, cmdMPHP, cmdDonotShowHat, cmdDonotShowWeaponF;
-    // What the player types for everybody, and a card to top up with.
+    // The dialogs in which the player types a line for the world's chat, and the numbers of a card to top up with.
     Weak<InputDialog> input, inputNap;
 
-    // The painter goes through figures and things side by side, by their depth.
+    // How far the painter has come in the lists of figures and of things, which it paints side by side, by their depth.
     int nump = 0, numo = 0;
     Ref<MainObject> ob, maxob;
-    // A coloured area over the map, or over all of it.
+    // A coloured rectangle over the map; with `isFullScreen` it covers the whole map.
     int xRec = 0, yRec = 0, wRec = 0, hRec = 0, colorRec = 0;
     bool isFullScreen = false;
 

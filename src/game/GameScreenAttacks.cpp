@@ -1,4 +1,4 @@
-// Attacks wait as whole messages for the next tick; then each goes to whoever strikes.
+// Reads the attacks that have waited for the next tick, and hands each to its attacker.
 #include "character/MainSkill.h"
 #include "game/GameScreen.h"
 #include "map/LoadMapScreen.h"
@@ -30,7 +30,7 @@ Ref<Object_Effect_Skill> readHit(Message& msg) {
     return hit;
 }
 
-// Slow devices show only the fights nearby.
+// With low graphics only the fights near the hero are shown.
 bool isTooFar(const Ref<MainObject>& attacker) {
     constexpr int sight = 240;
     const auto& hero = GameScreen::player;
@@ -48,7 +48,7 @@ void readAttack(Message& msg) {
     attacker->timeDragon = ticksOnGuard;
     const auto hp = in.readInt();
     const auto mp = in.readInt();
-    // It may have been killed or healed while this waited, and nobody gets up by striking.
+    // The attacker may have died or been healed while this message waited, and a dead one does not get up by striking.
     if (attacker->Action != MainObject::AC_DIE && attacker->setHpUnlessOutdated(hp, msg.number)) attacker->Mp = mp;
     const auto effect = in.readShort();
     const auto count = in.readByte();

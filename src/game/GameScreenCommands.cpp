@@ -1,4 +1,4 @@
-// The commands of play, and what others ask of the world around them.
+// The commands of the world screen, and what other classes ask of it.
 #include "game/GameScreenCommands.h"
 #include "character/MainHelp.h"
 #include "character/MsgOtherCharInfo.h"
@@ -83,7 +83,7 @@ void GameScreen::initCmd() {
     };
     for (const auto& row : rows) row.cmd = make<iCommand>(row.caption, row.index, row.subIndex, self(this));
     cmdEvent->hardcodeEvent = true;
-    // Its caption has two lines.
+    // The caption of this button has two lines.
     cmdGetXpMapTrain->setTypeSpec();
     setPosCMD(cmdGetXpMapTrain, POS_LEFT)->yCmd -= (iCommand::hButtonCmdSpec - iCommand::hButtonCmdNor) / 2;
     if (GameCanvas::isTouch) {

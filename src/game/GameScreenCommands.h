@@ -74,7 +74,7 @@ enum Command {
     CMD_SWITCH_BOSS = 101,
     CMD_BEGIN_BOSS = 102,
     CMD_ASK_SPEED = 103,
-    // In per cent. These three stay in a row.
+    // Speeds of the game, in per cent. Their numbers must follow one another.
     CMD_SPEED_100 = 104,
     CMD_SPEED_125 = 105,
     CMD_SPEED_150 = 106,

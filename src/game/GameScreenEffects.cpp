@@ -1,4 +1,4 @@
-// Where every effect of the world begins.
+// Makes the effects of the world.
 #include "character/MainSkill.h"
 #include "effects/DataSkillEff.h"
 #include "effects/Effect_End.h"
@@ -21,14 +21,14 @@ namespace {
 using S = GameScreen;
 using Owner = Ref<MainObject>;
 
-// Far more than a screen can show.
+// The most effects at a time, far more than a screen can show.
 constexpr int mostEffects = 2000;
 
 void queue(const Ref<MainEffect>& effect) {
     if (S::numEff + S::vecEffTam->size() < mostEffects) S::vecEffTam->addElement(effect);
 }
 
-// Begins with the next tick. The hero's own effects find room in a crowd too.
+// Makes an effect that begins with the next tick. When there are many, only the hero's own are still made.
 template <class... Args>
 void queueEnd(const Owner& objEff, const Args&... args) {
     const bool isHeros = objEff && objEff == S::player;
@@ -115,7 +115,7 @@ void GameScreen::addEffectBuffNew(const Owner& obj, int16_t typeBuff, int time) 
     obj->AddBuffNew2(buff);
 }
 
-// -- On the ground ---------------------------------------------------------------------------------------------------
+// -- Footprints and speed lines --------------------------------------------------------------------------------------
 
 void GameScreen::CreateEffOnMap(int8_t type, int x, int y, int dir, int8_t subtype) {
     const int there = vecEffOnMap->size();
@@ -125,7 +125,7 @@ void GameScreen::CreateEffOnMap(int8_t type, int x, int y, int dir, int8_t subty
     print->fSmall = type;
     print->subType = subtype % 2;
     print->dis = dir;
-    // Many of them fade sooner.
+    // When there are many footprints, new ones fade sooner.
     const bool isMany = there >= 50;
     if (GameMidlet::DEVICE != GameMidlet::JAVA)
         print->fRe = isMany ? CRes::random(20, 30) : CRes::random(50, 70);
@@ -139,7 +139,7 @@ Ref<Point> GameScreen::createPoint(const Ref<Point>& p) {
     p->w = CRes::random(16, 30);
     p->h = CRes::random(2, 7) / 2;
     p->color = CRes::random(4) == 3 ? 0xF0F56B : 0xF3B1C1;
-    // Most of them fly outside the bright band.
+    // Only lines whose `dis` is 0 or 1 are painted: half of those in the bright band, but a fifth of those outside it.
     const bool isOutside = CRes::abs(p->y - MotherCanvas::h / 4 * 3) > size + 12;
     p->dis = CRes::random(isOutside ? 10 : 4);
     return p;
@@ -160,7 +160,7 @@ void GameScreen::addEffectNumBig_NEW_AP(int value, int valueAP, int x, int y, in
     floatUp(value, valueAP, x, y, int(typeColor));
 }
 
-// -- For windows, which keep them themselves -------------------------------------------------------------------------
+// -- Effects that windows keep themselves ----------------------------------------------------------------------------
 
 Ref<MainEffect> GameScreen::CreateEffectEnd(int16_t type, int subtype, int x, int y, int8_t dir, const Owner& objEff) {
     return make<Effect_End>(type, int8_t(subtype), x, y, dir, objEff);

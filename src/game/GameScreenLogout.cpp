@@ -1,4 +1,4 @@
-// The hero leaves the world.
+// What ends when the hero leaves the world.
 #include "game/GameScreen.h"
 #include "game/InfoShowNotify.h"
 #include "game/Interface_Game.h"
@@ -23,12 +23,12 @@ void GameScreen::stopRunners() {
 void GameScreen::forgetHero() {
     if (!player) return;
     stopRunners();
-    // The screen is about to go, and what it has to say of that is nothing to the next hero.
+    // The screen stops its routines before the hero's state is cleared, as they may leave notices for this hero.
     if (C::currentScreen) C::currentScreen->stopRoutines();
-    // He goes back only to a fight that he was in.
+    // After the next login the hero goes back only to a place where he was fighting by himself.
     if (Player::AutoFireCur < 1 || !Interface_Game::isAutoFireInterface) Player::mapBeginAuto = -1;
     removeEverybody();
-    // The next hero does not set sail from here.
+    // The next hero has no map yet, and so does not board a ship to reach his first one.
     if (C::loadmap) C::loadmap->idMap = 0;
     C::readMess->msgLuu = nullptr;
     Interface_Game::infoPlayer->isRemove = true;

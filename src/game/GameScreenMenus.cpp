@@ -1,4 +1,4 @@
-// The menus of the world. Each opening builds them anew, so that their captions tell how things stand.
+// The menus of the world. They are built anew each time they open, so that their captions tell what is on and off.
 #include "engine/Device.h"
 #include "game/GameMidlet.h"
 #include "game/GameScreen.h"
@@ -24,7 +24,7 @@ Ref<iCommand> command(const std::string& caption, int index, int subIndex = -1) 
     return make<iCommand>(caption, index, subIndex, C::gameScr);
 }
 
-// What choosing it does, not how it is.
+// The caption of a switch tells what choosing it does, not whether it is on.
 std::string switchOf(bool isOn, const std::string& what) { return (isOn ? T::off : T::on) + what; }
 
 Commands phrases(const Array<std::string>& texts, int index) {
@@ -59,7 +59,7 @@ Ref<mVector<iCommand>> GameScreen::getMenuGameNew() {
     add(command(switchOf(isOnAutoPB, T::titleAutoPB), CMD_SWITCH_BATTLEFIELD));
     add(command(T::chooseSpeedUpMenu, CMD_ASK_SPEED));
     add(command(T::autoFire, CMD_AUTO_FIRE));
-    // Switching these off needs no dialog, so the menu stays.
+    // Switching one of these two off opens no dialog, so the menu stays open.
     cmdMPHP = command(switchOf(Player::isMPHP, T::autoMPHP), CMD_SWITCH_POTIONS);
     cmdMPHP->isDonotCloseMenu = Player::isMPHP;
     add(cmdMPHP);

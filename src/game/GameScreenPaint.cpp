@@ -30,7 +30,7 @@ namespace {
 using S = GameScreen;
 using HUD = Interface_Game;
 
-// One piece of the picture. Whatever it does, the next one finds clip and offset as they were.
+// Paints one piece of the picture. If that fails, puts the offset back for the next piece, and lifts the clip.
 template <class F>
 void drawn(mGraphics& g, const char* what, F&& work) {
     const int x = g.getTranslateX(), y = g.getTranslateY();
@@ -57,7 +57,7 @@ void paintFootprints(mGraphics& g) {
     }
 }
 
-// The seal that each tower stands on: a picture and its mirror image.
+// Paints the seal on which each tower stands: a picture and its mirror image.
 void paintTowerMarks(mGraphics& g) {
     if (LoadMap::specMap != LoadMap::MAP_TOWER || GameCanvas::lowGraphic) return;
     auto& mark = HUD::imgRankSkill;
@@ -84,7 +84,7 @@ void paintFigure(GameScreen& world, mGraphics& g, const Ref<MainObject>& obj) {
         obj->paintHideAvatar(g);
 }
 
-// Figures and things among them. Whoever stands lower is in front; a tree stands on the lower edge of its tile.
+// Paints figures and the things among them. What stands lower is in front; a tree stands on the lower edge of its tile.
 void paintInDepth(GameScreen& world, mGraphics& g) {
     const auto& players = S::vecPlayers;
     const auto& things = LoadMap::mItemMap[3];
@@ -200,7 +200,7 @@ void paintDisplay(GameScreen& world, mGraphics& g) {
 
 void GameScreen::paint(mGraphics& g) {
     dx = dy = 0;
-    // Above 100 the world only jumps up and down.
+    // Counts the ticks for which the world still shakes. Above 100 it only jumps up and down.
     auto& shakes = LoadMap::timeVibrateScreen;
     if (shakes >= 1) {
         dy = CRes::random_Am_0(3);
@@ -289,7 +289,7 @@ void GameScreen::paintTree(mGraphics& g, int index) {
     }
 }
 
-// -- A great power in the dark ---------------------------------------------------------------------------------------
+// -- The dark scene in which the hero receives a great power ---------------------------------------------------------
 
 void GameScreen::beginPaintSpec() {
     typePaintGameScreen = 1;
@@ -347,7 +347,7 @@ void GameScreen::paintRectSpec(mGraphics& g) {
     }
 }
 
-// -- How much of whom ------------------------------------------------------------------------------------------------
+// -- Which figures are painted, and which as a shadow only -----------------------------------------------------------
 
 bool GameScreen::checkPaintLow(const Ref<MainObject>& obj) {
     return obj && GameCanvas::lowGraphic && !(obj == objFocus) &&

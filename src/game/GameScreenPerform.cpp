@@ -67,7 +67,7 @@ void showMenu(const Ref<mVector<iCommand>>& rows, const std::string& name) { C::
 
 void tellPlayer(const std::string& text) { HUD::addInfoPlayerNormal(text, mFont::sans_7_yellow); }
 
-// The commands of the menu on another player act on whom it was opened on, wherever the player looks by now.
+// Acts on the player whose menu was opened, even if another one is in focus by now.
 template <class F>
 void withOther(F&& work) {
     if (const auto other = S::objGiaotiep) work(*other);
@@ -114,7 +114,7 @@ void chooseFight() {
 void changeUniform() {
     const auto& sets = Player::vecUniform;
     if (sets->size() == 0) return tell(T::noneUniform);
-    // The set after the one that is worn; the first when none is.
+    // Put on the set after the one that is worn, or the first when none is.
     int next = 0;
     for (int i = 0; i < sets->size(); i++) {
         const auto& set = sets->elementAt(i);
@@ -201,7 +201,7 @@ void takeCakeOut() {
     C::gameScr->setNauBanh(false);
 }
 
-// -- Playing by itself -----------------------------------------------------------------------------------------------
+// -- Routines that play the hero -------------------------------------------------------------------------------------
 
 template <class Dialog, class F>
 void showDialog(F&& fill) {
@@ -377,7 +377,7 @@ void GameScreen::commandPointer(int index, int subIndex) {
             input = talkToWorld();
             return;
         case CMD_SEND_TO_WORLD:
-            // Left open, a second press would be paid for again.
+            // The dialog closes at once, as a second press would be paid for again.
             server()->World_Chanel(Service::WORLD_CHANEL_OWN, input.get()->tfInput->getText());
             return C::end_Dialog();
         case CMD_INVITE_TO_TRADE:

@@ -37,11 +37,11 @@ namespace {
 
 using S = GameScreen;
 
-// Others are forgotten when they have been out of view for so long. The server tells of them again.
+// Other players are forgotten after so many ticks out of view. They come back when the server tells of their next move.
 constexpr int mostTicksOutOfView = 1000;
 constexpr int whereOpponentsAreMonsters = 59;
 
-// Everything queued since the last tick, oldest first.
+// Applies all moves that were queued since the last tick, oldest first.
 void applyMoves(GameScreen& world) {
     while (S::vecObjMove->size() > 0) {
         const auto move = S::vecObjMove->elementAt(0);
@@ -58,7 +58,7 @@ void live(const Ref<MainObject>& obj) {
 void updateObjects(GameScreen& world) {
     S::vecPlayers->removeIf([&](const Ref<MainObject>& obj) {
         if (obj->isRemove) {
-            // Who leaves may still be on the way out.
+            // A figure that has been removed may still have some ticks to walk to the exit, or to vanish.
             if (GameCanvas::lowGraphic || obj->timeEffRemoveChar <= 0) {
                 obj->finishAllAttacks();
                 obj->releaseReferences();
@@ -79,7 +79,7 @@ void updateObjects(GameScreen& world) {
     });
 }
 
-// Ended effects keep their place for another, until the next clearing.
+// Moves all effects on. Those that have ended keep their place for others until `cleanUp` drops them.
 void updateEffects() {
     S::vecHighDataEff->removeIf([](const Ref<DataSkillEff>& eff) {
         guarded("effect from data", [&] { eff->update(); });
@@ -100,7 +100,7 @@ void updateEffects() {
     });
 }
 
-// What is queued while these begin waits for the next tick.
+// Begins the queued effects. What is queued meanwhile waits for the next tick.
 void beginQueuedEffects() {
     for (int n = S::vecEffTam->size(); n > 0; n--) {
         const auto eff = S::vecEffTam->elementAt(0);
@@ -136,7 +136,7 @@ void aimCamera(GameScreen& world) {
         return MainScreen::cameraMain->setCameraWithLim(S::xCur - S::xMoveCam, S::yCur - S::yMoveCam, S::isRoom());
     if (isWatching) return lookAt(S::objView->x, S::objView->y);
     if (S::isMoveCamEff) return;
-    // Before a duel begins the player has a look at the other one.
+    // Before a duel begins the camera shows the opponent.
     if (S::tickPvP >= 1 && S::vecPlayers->size() >= 2) {
         const auto other = opponent();
         if (!world.cmdInfoDoithu && GameCanvas::loadmap->idMap != whereOpponentsAreMonsters) {
@@ -152,7 +152,7 @@ void aimCamera(GameScreen& world) {
         lookAt(hero->x, hero->y);
 }
 
-// Footprints fade in three steps. The last ones on the map stay a little longer.
+// Footprints fade in three steps. When only a few are left on the map, they stay a little longer.
 void updateFootprints() {
     S::vecEffOnMap->removeIf([](const Ref<Point>& print) {
         if (print->fSmall != S::FOOT) return false;
@@ -184,7 +184,7 @@ void askAboutInvitations(GameScreen& world) {
     world.cmdSpam->perform();
 }
 
-// One group of pictures at a time, so that no tick pays for all.
+// Drops unused pictures, one group at a time, so that no tick takes long.
 void cleanUp() {
     switch (GameCanvas::gameTick % 4000) {
         case 1000:
@@ -212,7 +212,7 @@ void dropEnded(const Ref<mVector<T>>& list) {
 
 void GameScreen::update() {
     if (!LoadMap::isOnlineMap) return updateOfflineMap();
-    // Each piece stands for itself: a monster that fails does not stop the camera.
+    // Each piece has a guard of its own: a monster that fails does not stop the camera.
     guarded("dialog in the world", [] {
         if (const auto dialog = GameCanvas::showDialog) dialog->update();
     });
@@ -267,7 +267,7 @@ void GameScreen::update() {
 }
 
 void GameScreen::updateOfflineMap() {
-    // Nobody can walk away from a ship.
+    // On a ship nobody walks to an exit: whoever leaves is removed at once.
     removeMarkedObjects();
     if (LoadMap::specMap == LoadMap::MAP_STRAIT) return MapOff_Strait::updateStrait();
     const bool isSky = LoadMap::specMap == LoadMap::MAP_GOTO_SKY;
@@ -291,7 +291,7 @@ void GameScreen::updateMoveObj(const Ref<ObjMove>& move) {
             return;
         }
         if (obj->Action == MainObject::AC_FIRE || obj->Action == MainObject::AC_DIE || obj->skillCurrent) return;
-        // A crowd does not set off on the same tick.
+        // Each waits for 1 to 10 ticks, so that a crowd does not set off all at once.
         if (obj->timeBeginUpdateMove < 0) obj->timeBeginUpdateMove = GameCanvas::gameTick % 10 + 1;
         obj->toXNew = move->x;
         obj->toYNew = move->y;

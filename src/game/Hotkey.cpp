@@ -27,7 +27,7 @@ void Hotkey::paint(mGraphics& g, int x, int y, int w) {
     if (skill)
         skill->paint(g, x, y, skill->lvRelic);
     else if (itemcur)
-        // On a touch screen the keys stand at its very edge; the number would be cut off.
+        // On a touch screen the keys stand at its very edge, where a number below the item would be cut off.
         itemcur->paintHotkey(g, x, y, w, GameCanvas::isTouch ? -6 : 0);
 }
 

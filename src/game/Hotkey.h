@@ -5,20 +5,20 @@ class MainItem;
 class MainSkill;
 class mGraphics;
 
-// A slot that holds an item, a skill or nothing.
+// A hot key. It holds an item, a skill or nothing.
 class Hotkey : public Object {
 public:
-    // The key in the middle of a row: it holds the plain blow.
+    // The key in the middle of a row, which holds the hero's basic attack.
     static constexpr int mainAttack = 2;
 
     void setPotion(const Ref<MainItem>& item);
     void setSkill(const Ref<MainSkill>& skill, int16_t IdIcon);
-    // Which cooldown it shows; -1 for none.
+    // Returns the index of the cooldown that the key shows; -1 for none.
     int getIndexDelay();
-    // 0 an item, 1 a skill, -1 nothing.
+    // Returns 0 for an item, 1 for a skill, -1 for nothing.
     int8_t getTypeHotKey() const { return itemcur ? 0 : skill ? 1 : -1; }
     void paint(mGraphics& g, int x, int y, int w);
-    // A new record of an item takes the place of the old one.
+    // Puts `itemcheck` on all hot keys that hold an older object of the same item.
     static void checkUpdatePotion(const Ref<MainItem>& itemcheck);
 
     Ref<MainItem> itemcur;

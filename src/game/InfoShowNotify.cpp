@@ -27,7 +27,7 @@ void InfoShowNotify::setFont(const Ref<mFont>& f) {
             fontpaint = mFont::sans_7b_yellow;
             break;
         default:
-            // The statics are made before there are fonts.
+            // Static notices are made before there are fonts.
             if (!fontpaint) fontpaint = mFont::sans_7_white;
             break;
     }

@@ -4,14 +4,14 @@
 class mFont;
 class mGraphics;
 
-// A notice: it stands or runs through its line, then it goes.
+// A notice. It stands in its line, or runs through it when it is long, and then disappears.
 class InfoShowNotify : public Object {
 public:
     static constexpr int8_t INFO_NOR = 0, INFO_IMP = 1, INFO_SPE = 2, INFO_TOWER_MEM = 3, INFO_TOWER_CAPTION = 4,
                             INFO_FIGHT = 5, INFO_PLAYER = 10;
 
     void create(const std::string& str, int8_t type);
-    // Without one, it takes the font of its kind.
+    // Without a font, the notice takes that of its kind.
     void setFont(const Ref<mFont>& f);
     void setValue(const Ref<mFont>& f);
     void update();

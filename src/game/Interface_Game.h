@@ -13,7 +13,7 @@ class MainItem;
 class MainObject;
 class NumberMess;
 
-// What lies over the world: bars, buttons, hot keys, notices and timers, and the touches on them.
+// What is shown over the world: bars, buttons, hot keys, notices and timers, and the touches on them.
 class Interface_Game : public Object {
 public:
     void create() {}
@@ -40,7 +40,7 @@ public:
     void selectPointer(int select);
     static void startQuickMenu();
     void checkChangeMapPoint();
-    // Where the finger was on another screen says nothing about the map, nor does a walk planned on the last one.
+    // Forget where the player tapped, or only the walk planned from there. Neither holds on another screen or map.
     void forgetTouch();
     void forgetWalk();
     void moveTypeTouch();
@@ -81,7 +81,8 @@ public:
 
     // --- Bars and texts ---
 
-    // isNum: 0 "5/10", 1 percent, 2 and 3 "5/10" with a shadow, 4 the number alone, else none.
+    // Paints a bar. isNum tells which text stands on it: 0 "5/10", 1 percent, 2 and 3 "5/10" with a shadow, 4 the
+    // number alone, else none.
     static void PaintHPMP(mGraphics& g, int8_t type, int cur, int max, int x, int y, int plusHFont, int hrect,
                           int wRect, int isNum, bool isflip, int hpEff, bool isUpdateEff, int LvHeart);
     static void paintHP_Thong_Thao(mGraphics& g, int x, int y, int maxpaint, int hpEff, int max, bool isFocus);
@@ -93,7 +94,7 @@ public:
     // --- Notices ---
 
     static void addInfoServer(const Ref<InfoShowNotify>& info);
-    // Without a font it is white.
+    // Shows a notice in the player's own line, in white unless there is a font.
     static void addInfoPlayerNormal(const std::string& str, const Ref<mFont>& font);
     static void addShowEvent(const Ref<InfoMemList>& mem);
     static void updateShowEvent();
@@ -109,10 +110,10 @@ public:
     void paintShowNameMap(mGraphics& g);
     void paintNameMap(mGraphics& g);
     void paintQuickChatTower(mGraphics& g);
-    // A clan's badge; one that moves keeps its frame and the tick of its last step.
+    // Paints a clan's badge. `frame` and `tick` keep the frame of a moving one, and the tick of its last step.
     static void paintBadge(mGraphics& g, int16_t id, int x, int y, int& frame, int& tick);
 
-    // --- Duels, timers, playing by itself ---
+    // --- Duels, timers, routines that play the hero ---
 
     static void setTypePvP(int8_t type);
     static void updateTypePvP();
@@ -127,7 +128,7 @@ public:
     static void paintWaitingForMonster(mGraphics& g);
     static void paintAutoSuperBoss(mGraphics& g);
 
-    // For developers: each call shows the next class's skills or the next power; and a box of gifts to look at.
+    // For developers: each call shows the skills of the next class, the next power of a relic, or a window with gifts.
     void setskillClass();
     void setSkillRelic();
     void addInfo();
@@ -137,7 +138,7 @@ public:
     template <size_t n>
     using Places = std::array<std::array<int, 2>, n>;
 
-    // The hero walks with a pad, or to where one taps.
+    // The hero walks with a pad on the screen, or to where the player taps.
     static constexpr int8_t KEYPAD = 0, TOUCH = 1;
     inline static ofRun<int8_t> typeTouch = TOUCH;
 
@@ -149,7 +150,7 @@ public:
     inline static ofRun<std::array<int, 6>> mValueHotKey{1, 3, 5, 7, 9, 0};
     inline static ofRun<Places<12>> mPosEffCurrent{};
     inline static ofRun<int> xPointMove = 0, yPointMove = 0, wArrowMove = 30;
-    // Left, right, up, down.
+    // Places of the pad's arrows: left, right, up, down.
     inline static ofRun<Places<4>> mPosMove{};
     Array<int> mKeyMove{4, 6, 2, 8};
     inline static ofRun<Places<6>> mPosOther{}, mSizeImgOther{};
@@ -163,11 +164,11 @@ public:
     inline static ofRun<int> xBeginCombo = 0, yBeginCombo = 0;
     inline static ofRun<int> xTower = 0, yTower = 0, yQuickChat = 0;
 
-    // Which control is drawn pressed, and for how long: a key, 100 + a side button, 200 + a buff.
+    // Which control is drawn as pressed, and for how many ticks: a key, 100 + a side button, 200 + a buff.
     inline static ofHero<int> keyPoint = 0, timePointer = 0;
-    // False when a button took the touch.
+    // False when a button has taken the touch, so that the hero does not walk there.
     inline static ofHero<bool> isMove = true;
-    // A walk that is about to begin.
+    // A walk that is about to begin: ticks until then, the road, the hero's direction and the goal.
     int timeMove = 0;
     Array<int16_t> posTam;
     int dirTam = 0;
@@ -181,7 +182,7 @@ public:
 
     inline static ofHero<int> timePaintIconSkill = 0;
     inline static ofRun<bool> isAutoFireInterface = true;
-    // The panel of the chosen one is shown.
+    // Set but never read: the panel of the figure in focus is always shown.
     inline static ofHero<bool> isPaintInfoFocus = true;
     inline static ofMap<int8_t> typeTitleRoomFight = 0;
     inline static ofHero<Made<NumberMess>> numMess, numClan;
@@ -194,25 +195,25 @@ public:
     inline static ofHero<int> vEffHP = 0, vEffMP = 0;
     static constexpr int mcolorEffHp[] = {0xEB2A43, 0xEE465B, 0xFE6979, 0xEB2A43};
     static constexpr int mcolorEffMp[] = {0x2AA2D4, 0x2FB7E5, 0x6BCBFF, 0x2AA2D4};
-    // Fill, background and blinking fill, for each ten levels of the heart.
+    // Colours of the bar of hit points, for each ten levels of the heart: fill, background and blinking fill.
     static constexpr int colorHPHeart[10][3] = {{0xD00020, 0x502A26, 0xD0959E}, {0x6DA704, 0x253801, 0xBEDB89},
                                                 {0xB40476, 0x510235, 0xCF95BB}, {0xDF7B04, 0x552F02, 0xDCC8AF},
                                                 {0x6F8DB1, 0x022651, 0xB0C5DE}, {0x0351AF, 0x024921, 0xA1C6B1},
                                                 {0xE0B202, 0x554919, 0xDCD3B0}, {0x04B0CA, 0x024D59, 0xADCFD4},
                                                 {0xBF040F, 0x4D0206, 0xCFAFB1}, {0x3805C8, 0x140248, 0xAA9ECD}};
     inline static ofRun<int> wMoneyEff = 145, mini = 5;
-    // 0 money and gems, 1 tickets.
+    // typeShowMoney is 0 for money and gems, 1 for tickets.
     inline static ofHero<int> tickeffShowMoney = 0, yEffShowMoney = 0, typeShowMoney = 0;
     inline static ofHero<int> frameIconfocus = 0;
     inline static ofHero<bool> isNextFrame = true;
     inline static ofMap<Made<mVector<MainClan>>> vecClanDam;
-    // 75: hidden.
+    // How far the panel with the damage of the clans is pushed out of the screen; 75 hides it.
     int8_t xShow = 75, speedShow = 0;
     bool beginShow = false, isshowtime = false, isFocusTime = false;
     int timepointer = 0;
     int lastTick = 0, framepaint = 0;
 
-    // Notices that wait, and the one on each line.
+    // Notices that wait, and the one that each line shows.
     inline static ofHero<Made<mVector<InfoShowNotify>>> vecInfoServer;
     inline static ofHero<Ref<InfoShowNotify>> infoSpec, infoFight, infoNormal;
     inline static ofRun<Ref<InfoShowNotify>> infoPlayer;
@@ -225,12 +226,12 @@ public:
     inline static ofHero<std::string> nameMap;
     inline static ofHero<int> yShowNameMap = 0, speedShowNameMap = 0, timeShowNameMap = 0, wtable = 0;
 
-    // The banner of a duel; none below 0.
+    // The banner of a duel, -1 for none, and the ticks for which it still stands.
     inline static ofHero<int8_t> typeShowPvP = -1, tickShowPvP = 0;
     inline static ofHero<int> xShowEffPvP = 0, yShowEffPvP = 0, demShowEffPvP = 0;
     inline static ofHero<int> killLeft = 0, truLeft = 0, killRight = 0, truRight = 0;
     inline static ofHero<int8_t> valueHoiSinhTOWER = 0;
-    // Which sheet each tower has, and which frame it shows.
+    // For each tower, its sheet and the frame that it shows.
     inline static ofHero<std::array<std::array<int16_t, 2>, 9>> mValueTower{
         {{1, 1}, {3, 1}, {1, 1}, {5, 1}, {0, 1}, {5, 1}, {2, 1}, {4, 1}, {2, 1}}};
     inline static ofHero<Made<CountDownTicket>> watchMap, watchRevice;
@@ -263,7 +264,7 @@ private:
     void choose(const Ref<MainObject>& pick);
     void beginWalk();
 
-    // The place of the map that was tapped last, as long as that may still be an exit to take.
+    // Where on the map the player tapped last. It is set as long as the tap may still lead to an exit.
     struct Touched {
         int x = 0, y = 0;
         bool isSet = false;

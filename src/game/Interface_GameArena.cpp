@@ -1,4 +1,4 @@
-// What is shown of duels, battles and timers, and of the routines that play by themselves.
+// What is shown of duels, battles and timers, and of the routines that play the hero.
 #include <algorithm>
 
 #include "game/GameScreen.h"
@@ -22,7 +22,7 @@ enum Banner { READY, COUNTDOWN, START, WIN, LOSE };
 enum DuelPicture { FRAME, PIPS = 3, TIMER_PLATE };
 constexpr int8_t smallTimer = 2, scoreTimer = 4;
 
-// `side` is -1 for the left one, 1 for the right.
+// `side` is -1 for the left fighter, 1 for the right one.
 void paintFighter(mGraphics& g, const Ref<MainObject>& obj, int side) {
     if (!obj) return;
     const int hw = MotherCanvas::hw;
@@ -50,7 +50,7 @@ void paintTimer(mGraphics& g, const Ref<CountDownTicket>& watch, int x, int y) {
 void paintScores(mGraphics& g, const std::string& look, int colourLeft, int colourRight) {
     const bool isNarrow = MotherCanvas::w < 280;
     auto& picture = isNarrow ? AvMain::imgTimePvpSmall : AvMain::imgTimePvp;
-    // Both tables share the picture's place.
+    // The two kinds of table share one picture, so the path tells which of them is loaded.
     static auto& loaded = spans::kept<std::string>(spans::Run);
     const auto path = (isNarrow ? "/interface/timepvpsmall" : "/interface/timepvp") + look + ".png";
     if (!picture || loaded != path) {
@@ -70,7 +70,7 @@ void paintScores(mGraphics& g, const std::string& look, int colourLeft, int colo
                                 mFont::CENTER);
 }
 
-// At the left edge, on a strip as wide as `title`.
+// Paints `text` at the left edge, on a strip as wide as `title`.
 void paintStrip(mGraphics& g, const std::string& text, const std::string& title, int top) {
     const auto& font = mFont::sans_7b_white;
     g.drawRegion(I::imgInfoServer, 0, 0, font->getWidth(title) + 10, 20, 0, 0, float(top), 0);
@@ -188,7 +188,7 @@ void Interface_Game::paintInfoTower(mGraphics& g) {
     }
 }
 
-// -- Playing by itself -----------------------------------------------------------------------------------------------
+// -- Routines that play the hero -------------------------------------------------------------------------------------
 
 void Interface_Game::paintAutoRepeatQuest(mGraphics& g) {
     if (GameScreen::isOnRepeatQuest) paintStrip(g, T::titleAutoRepeatQuest, T::titleAutoRepeatQuest, 72);

@@ -59,7 +59,7 @@ bool stripsOf(int type, Strips& strips) {
     return type >= Potion::POTION_HP_MAXLV_PVP_NEW && type <= Potion::POTION_HP_PVP_NEW;
 }
 
-// A light that wanders over the fill. Every bar of a kind moves the same one on.
+// Paints a light that wanders over the fill. All bars of a colour share its place `offset`, and each moves it on.
 void paintShimmer(mGraphics& g, const int (&colours)[4], int& offset, int x, int y, int fill, int h, int w) {
     constexpr int columns = 4, pace = 2, width = 2 * columns - 1;
     for (int i = 0; i < columns && fill >= offset + width; i++) {

@@ -1,4 +1,4 @@
-// For developers: the looks of skills, tried one after the other.
+// For developers: shows skills, powers and a window of gifts, one after the other.
 #include "character/Skill_Info.h"
 #include "events/MsgGiftLogin.h"
 #include "game/GameScreen.h"

@@ -1,4 +1,4 @@
-// Touches on the world: its buttons first, then where the hero goes and whom it means.
+// Touches on the world: first its buttons, then where the hero shall go and which figure is meant.
 #include "character/MainSkill.h"
 #include "effects/Effect_End.h"
 #include "effects/Point.h"
@@ -24,7 +24,7 @@ namespace {
 
 using C = GameCanvas;
 
-// What selectPointer does; the first six are the buttons at the sides, in their order.
+// What selectPointer can perform. The first six are the buttons at the sides, in their order.
 enum Control { ME, CHAT, OTHER_ROW, NEXT_FOCUS, QUICK_MENU, CLAN, FIGHT_BY_ITSELF, INBOX };
 
 enum Lit { SIDE_BUTTON = 100, INBOX_ICON = 106, BUFF = 200 };
@@ -39,8 +39,8 @@ bool isTapped(int x, int y, int w, int h) {
     return true;
 }
 
-// Whoever is under way does not turn back to the middle of its tile, and cuts the next corner unless a wall stands
-// there.
+// Returns the step with which a hero who is already walking begins a new road: he does not turn back to the middle of
+// his tile, and cuts the next corner unless a wall stands there.
 int nextStep(int y, const Array<int16_t>& road) {
     if (road.size() <= 2) return 1;
     const int x = int8_t(road[2] >> 8) * side + side / 2;
@@ -56,7 +56,7 @@ Ref<MainObject> firstOf(F fits) {
     return {};
 }
 
-// Islanders and monsters who stand before an exit hide it; other players do not.
+// Whether an islander or a monster stands at this point. They hide an exit behind them; other players do not.
 bool isOnBody(int x, int y) {
     return bool(firstOf([&](const MainObject& obj) {
         const bool isMonster = obj.typeObject == MainObject::CAT_MONSTER && obj.Action != MainObject::AC_DIE;
@@ -65,7 +65,7 @@ bool isOnBody(int x, int y) {
     }));
 }
 
-// Over a monster there is no name.
+// Returns the figure whose name is at this point. Monsters have no name above them.
 Ref<MainObject> underName(int x, int y) {
     constexpr int lift = 18, line = 12;
     return firstOf([&](const MainObject& obj) {
@@ -75,7 +75,7 @@ Ref<MainObject> underName(int x, int y) {
     });
 }
 
-// Where a finger on the map means: a name stands for what it names.
+// The place on the map that a finger means. A tap on a name means the exit or the figure that it names.
 struct Tap {
     int x = C::px + MainScreen::cameraMain->xCam, y = C::py + MainScreen::cameraMain->yCam;
     const Ref<Point> exit = isOnBody(x, y) ? nullptr : waysout::at(x, y);
@@ -111,7 +111,7 @@ void Interface_Game::updateInGame() {
 
 void Interface_Game::TouchMoveIngame() {
     isMove = true;
-    // The newest touch counts, and only one that reaches the map.
+    // Only the newest touch may lead to an exit, and only when it reaches the map.
     if (C::isPointerDown || C::isPointerClick || !Player::isSendMove) touched.isSet = false;
     updateShowTime();
     touchSideButtons();
@@ -212,7 +212,8 @@ void Interface_Game::selectPointer(int select) {
     }
 }
 
-// The row in use leaves the screen and the other one comes in: to the side of the pad, or over the lower edge.
+// Begins to change the row of hot keys: the one in use leaves the screen and the other comes in, over the right edge
+// beside a pad, else over the lower edge.
 void Interface_Game::slideHotKeys() {
     if (timeChangeTab > 0 || Player::isGhost || GameScreen::player->Action == MainObject::AC_DIE) return;
     timeChangeTab = 1;
@@ -227,15 +228,15 @@ void Interface_Game::slideHotKeys() {
 
 void Interface_Game::startQuickMenu() { QuickMenu::gI()->startAt(); }
 
-// -- Ways out --------------------------------------------------------------------------------------------------------
+// -- Exits of the map ------------------------------------------------------------------------------------------------
 
-// The camera moves on while the hero walks there.
+// Remembers the place on the map, as the camera moves on while the hero walks there.
 void Interface_Game::rememberTouch() {
     if (!C::isPointerSelect || !Player::isSendMove || isOnPad()) return;
     const Tap tap;
     touched = {tap.x, tap.y, true};
     if (!tap.exit) return;
-    // Whoever leaves has stopped fighting.
+    // A tap on an exit ends the fight.
     Player::setStart_EndAutoFire(false);
     GameScreen::player->skillCurrent = nullptr;
 }
@@ -253,7 +254,7 @@ void Interface_Game::forgetWalk() {
 void Interface_Game::checkChangeMapPoint() {
     constexpr int rest = 20, nearTouch = 27, besideHero = 47, aboveHero = 71;
     const auto& hero = GameScreen::player;
-    // He has been sent to a fight since.
+    // Since that tap the player has sent the hero to a fight.
     if (timeMove == 0 && hero->skillCurrent && !hero->skillCurrent->isRemove) touched.isSet = false;
     if (tickCheckPoint >= 1) {
         tickCheckPoint--;
@@ -299,7 +300,7 @@ void Interface_Game::planWalk() {
 
     const auto isBlocked = [&](int px, int py) { return LoadMap::Tile_Stand(map->getTile(px, py)); };
     if (isBlocked(x, y)) {
-        // The place beside it that one can stand on: in front of a house, but above the lower edge of the map.
+        // Take a free place beside the blocked one: below a house, but above the lower edge of the map.
         const int row = y > map->maxHMap - 140 ? y - side : y + side;
         for (const int px : {x - side, x, x + side}) {
             if (isBlocked(px, row)) continue;
@@ -312,7 +313,7 @@ void Interface_Game::planWalk() {
         if (vecfocus->size() > 0) C::isPointerSelect = false;
         return;
     }
-    // Neither an attack nor a tap on the way in leads back to an exit.
+    // Neither an attack nor a tap during the hero's arrival leads back to an exit.
     if ((isFire || !Player::isSendMove) && Ground::isAtExit(x, y)) return;
     constexpr int mostSteps = 100;
     dirTam = hero->x < x ? MainObject::DIR_RIGHT : MainObject::DIR_LEFT;
@@ -333,7 +334,7 @@ void Interface_Game::choose(const Ref<MainObject>& pick) {
     C::isPointerSelect = false;
     pick->setTouchPoint();
     const bool isFoe = hero->setFightPk(pick);
-    // Whoever is attacked or talked to may stand beside an exit.
+    // An opponent or an islander may stand beside an exit, which the hero does not take then.
     if (isFoe || pick->typeObject == MainObject::CAT_NPC) touched.isSet = false;
     if (!isFoe) return;
     GameScreen::addEffectEnd_ObjTo(Effect_End::END_FOCUS_TOUCH, 0, pick->x, pick->y, pick->ID, pick->typeObject,

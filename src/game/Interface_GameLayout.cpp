@@ -1,4 +1,4 @@
-// Where everything over the world stands, and the pictures of it.
+// The places and pictures of everything that is shown over the world.
 #include <algorithm>
 
 #include "game/GameScreen.h"
@@ -112,7 +112,7 @@ void Interface_Game::setPosSkill() {
     mPosKillBuff = {};
     mPosEffCurrent = {};
     if (C::isTouch && typeTouch == KEYPAD) {
-        // An arc around the thumb, with the main attack in its middle; buffs on a wider one.
+        // The keys lie on an arc around the thumb, with the main attack in its middle; the buffs lie on a wider arc.
         xBeginKill = w - 35;
         yBeginKill = h - 50;
         int angle = gocBegin, angleOfBuff = gocBegin - 30;
@@ -152,7 +152,7 @@ void Interface_Game::setYTouch() {
     yNumMess = top + (C::isSmallScreen ? 40 : 50);
 }
 
-// -- Pictures that few need ------------------------------------------------------------------------------------------
+// -- Pictures that are loaded when they are needed -------------------------------------------------------------------
 
 void Interface_Game::loadImageTOWER() {
     if (!fraTower.empty()) return;

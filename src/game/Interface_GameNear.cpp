@@ -1,4 +1,4 @@
-// Whom a touch means. Where several stand together, a list of them slides in at the right edge.
+// Finds whom a touch means. Where several figures stand together, a list of them slides in at the right edge.
 #include <utf8.h>
 
 #include "game/GameScreen.h"
@@ -56,7 +56,7 @@ Ref<MainObject> Interface_Game::setObjectNear(int x, int y) {
         if (isBoss(*obj) && !GameScreen::isShowNameSUPER_BOSS) best = obj;
     }
     if (vecfocus->size() > 0) createShowNear();
-    // In peace the player chooses from the list.
+    // While the hero carries no flag for fights, the player chooses from the list.
     const bool isToChoose = vecfocus->size() >= 2 && best && hero->typePK == -1 && !isBoss(*best);
     return isToChoose ? nullptr : best;
 }
@@ -88,7 +88,7 @@ void Interface_Game::paintShowNear(mGraphics& g) {
         const auto caption = captionOf(*obj);
         const bool hasFace = (!isNPC || obj->isNPC_Area() == 1) && obj->isHuman();
         if (hasFace) {
-            // The nose points to the name, which stays readable over long hair.
+            // The face looks towards the name, so that long hair does not cover it.
             obj->paintHead(g, xShowNear + 14, y + hText / 2 + 2, mGraphics::TRANS_MIRROR);
             mFont::sans_7_white->drawString(g, caption, xShowNear + 23, y + hText / 4, mFont::LEFT);
         } else {

@@ -1,4 +1,4 @@
-// What the game tells over the world: notices, invitations, hints, and the name of the map.
+// What the game tells the player over the world: notices, invitations, hints, and the name of the map.
 #include <algorithm>
 
 #include "character/MainHelp.h"
@@ -27,10 +27,10 @@ using Notice = InfoShowNotify;
 
 constexpr int none = mGraphics::TRANS_NONE;
 constexpr int stripW = 140, stripH = 20;
-// Notices, and invitations, that wait for their turn.
+// The most notices, and invitations, that wait for their turn.
 constexpr int mostWaiting = 100;
 
-// Who missed a notice finds it in the chat.
+// Writes a notice into the chat, for a player who has missed it.
 void writeDown(const std::string& text) {
     if (C::chatTabScr) C::chatTabScr->addNewChat(T::tabServer, "", text, 1, false);
 }
@@ -65,13 +65,13 @@ int serverMark() {
     return C::IndexServer == fourthServer ? itsMark : C::IndexServer + 1;
 }
 
-// Heroes of the first level are busy with the tutorial.
+// Whether the name of the map is shown. Heroes of the first level are busy with the tutorial.
 bool isMapNamed() {
     const auto& hero = GameScreen::player;
     return HUD::yShowNameMap > 0 && hero && hero->Lv > 1 && C::currentScreen == C::gameScr;
 }
 
-// One line of the column; the next one stands below it. The text is cut at both ends of the strip.
+// Paints one line of the column of notices, and moves `y` to the next. The text is cut at both ends of the strip.
 void paintLine(mGraphics& g, const Ref<Notice>& info, int badge, int& y) {
     if (!info) return;
     const int x = HUD::xInfoServer, w = HUD::wInfoServer, h = HUD::hInfoServer, top = y + info->y;
@@ -165,11 +165,11 @@ void Interface_Game::paintInfoServer(mGraphics& g) {
         y += 50;
     else if (eventcur && GameScreen::isShowChat)
         y += hShowEvent;
-    // The money panel comes down in the same place.
+    // The money panel slides down in the same place, and pushes the notices down.
     if (!eventcur) y += yEffShowMoney + 25;
-    // The name of a new map stands there for a moment.
+    // The notices stand below the name of a new map while that is shown.
     if (isMapNamed()) y = std::max(y, yShowNameMap + GameScreen::h12plus);
-    // A fight needs the steps of its combo.
+    // The notices leave the steps of a combo free, which the player needs in a fight.
     if (!Player::mComboSkill.empty()) y = std::max(y, yBeginCombo + wComboSkill);
     paintLine(g, infoSpec, 3, y);
     paintLine(g, infoFight, 5, y);
@@ -263,7 +263,7 @@ void Interface_Game::updateShowNameMap() {
             yShowNameMap = C::isSmallScreen ? 50 : MotherCanvas::h / 5 + 14;
             speedShowNameMap = 8;
         } else {
-            // It dips, and flies up faster and faster.
+            // The name sinks a little, and then flies up faster and faster.
             speedShowNameMap -= 2;
             yShowNameMap += speedShowNameMap;
             if (yShowNameMap <= 0) timeShowNameMap = -1;

@@ -1,4 +1,4 @@
-// The controls over the world: pad, hot keys, buttons at the sides, and what works on the hero.
+// The controls over the world: pad, hot keys, buttons at the sides; and the effects that work on the hero.
 #include <algorithm>
 
 #include "character/MainSkill.h"
@@ -33,26 +33,26 @@ enum Lit { SIDE_BUTTON = 100, INBOX_ICON = 106, BUFF = 200 };
 
 bool isLit(int control) { return HUD::timePointer >= 1 && HUD::keyPoint == control; }
 
-// Button pictures have the pressed state below the other.
+// Paints the ring of a hot key. Its picture has the pressed state below the other.
 void paintRing(mGraphics& g, int picture, int control, int x, int y) {
     g.drawRegion(AvMain::piece(HUD::imgFire, picture), 0, isLit(control) ? ringSide : 0, ringSide, ringSide,
                  mGraphics::TRANS_NONE, float(x), float(y), anchorCentre);
 }
 
-// What a ring holds lies on its face, the third part of its picture.
+// Paints the face on which a skill or an item lies, within the ring: the third part of the ring's picture.
 void paintFace(mGraphics& g, int picture, int x, int y) {
     g.drawRegion(AvMain::piece(HUD::imgFire, picture), 0, 2 * ringSide, ringSide, ringSide, mGraphics::TRANS_NONE,
                  float(x), float(y), anchorCentre);
 }
 
-// The face of a keypad's slot is pale, for its digit is black.
+// Paints the face of a key on a device with keys. It is pale, as its digit is black.
 void paintSlotFace(mGraphics& g, int x, int y) {
     constexpr int half = 11;
     g.setColor(0xE3C48B);
     g.fillRect(x - half, y - half, 2 * half, 2 * half);
 }
 
-// A skill with a relic brings a ring of its own.
+// Whether a hot key needs a ring. The icon of a skill with a relic has one of its own.
 bool needsRing(const Ref<Hotkey>& hot) { return !hot || !hot->skill || hot->skill->lvRelic == 0; }
 
 bool isInVillage() { return C::loadmap && C::loadmap->mapLang(); }
@@ -118,7 +118,7 @@ void Interface_Game::paintButton(mGraphics& g, const Ref<Hotkey>& hot, size_t i,
     }
     const int picture = i == Hotkey::mainAttack && typeTouch == KEYPAD ? 1 : 0;
     const bool hasRing = isTalk || needsRing(hot);
-    // How many potions there are stands on the ring.
+    // The number of potions stands on the ring, so they are painted after it.
     const bool isBelow = !isTalk && hot && hot->itemcur;
     if (hasRing) paintFace(g, picture, x, y);
     if (hasRing && isBelow) paintRing(g, picture, mValueHotKey[i], x, y);
@@ -196,7 +196,7 @@ void Interface_Game::paintComboSkill(mGraphics& g) {
         g.drawRegion(AvMain::imgCombo, part * s, 0, s, s, none, float(corner(k)), float(y - s / 2), 0);
     }
     if (!isCombo) {
-        // It blinks from the first step to the last, and is gone.
+        // A combo that is over blinks from its first step to the last, and disappears.
         g.setColor(0xE32443);
         for (int k = 0; k < n && k <= indexEffCombo && timeEndCombo % 4 <= 1; k++)
             g.fillRect(corner(k) + 2, y - s / 2 + 2, s - 4, s - 4);
@@ -210,7 +210,7 @@ void Interface_Game::paintComboSkill(mGraphics& g) {
         return;
     }
     if (timeCombo >= 1) {
-        // A light runs over the bar and leaves the steps behind.
+        // Over a new combo runs a light, and uncovers its steps.
         timeCombo--;
         for (int k = 0; k < n && k <= indexEffCombo; k++) {
             if (k < indexEffCombo) {
@@ -241,7 +241,7 @@ void Interface_Game::paintComboSkill(mGraphics& g) {
     }
 }
 
-// -- What works on the hero ------------------------------------------------------------------------------------------
+// -- Effects that work on the hero -----------------------------------------------------------------------------------
 
 void Interface_Game::addEffCurrent(const Ref<MainItem>& itemAdd) {
     if (!itemAdd) return;
@@ -294,7 +294,7 @@ void Interface_Game::paintVecEffKickAn(mGraphics& g) {
     }
 }
 
-// -- Messages, and fighting by itself --------------------------------------------------------------------------------
+// -- The inbox, and the lamp that tells whether the hero fights by himself -------------------------------------------
 
 void Interface_Game::paintNumMess(mGraphics& g, int xlech, int ylech) {
     const int x = xNumMess + xlech, y = yNumMess + ylech + numMess->yNum;
@@ -322,7 +322,7 @@ void Interface_Game::updateNumMess() {
     if (Clan_Screen::isNew) numClan->update();
 }
 
-// -- The chosen one --------------------------------------------------------------------------------------------------
+// -- The figure in focus ---------------------------------------------------------------------------------------------
 
 void Interface_Game::paintIconFocus(mGraphics& g) {
     const auto& obj = GameScreen::objFocus;

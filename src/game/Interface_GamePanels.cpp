@@ -1,4 +1,4 @@
-// Panels with numbers: the hero's, the fighters' that a spectator follows, the damage of the clans, and the money.
+// Panels with numbers: the hero's, those of fighters whom a spectator follows, the clans' damage, and the money.
 #include <utf8.h>
 
 #include <algorithm>

@@ -101,7 +101,7 @@ void Main::onStart() {
     }
 }
 
-// The tenth tick: by then the device has settled on a screen.
+// Starts the game on the tenth tick, when the device has settled on the size of its screen.
 void Main::setsizeChange() {
     if (isRun) return;
     isRun = true;
@@ -157,7 +157,7 @@ void Main::checkInput() {
     if (Input::event.kind == Event::KeyPressed) {
         if (Input::shift && code == '-') code = '_';
         if (Input::shift && code == '2') code = '@';
-        // Where they stand on most keyboards.
+        // Most keyboards have * and # on these two keys.
         if (Input::shift && code == '8' && GameMidlet::DEVICE == GameMidlet::JAVA) code = '*';
         if (Input::shift && code == '3' && GameMidlet::DEVICE == GameMidlet::JAVA) code = '#';
         canvas->keyPressed(code);
@@ -178,13 +178,13 @@ void Main::paint() {
     g->reset();
     if (!isCropped) return;
     engine::video::endClip();
-    // Beside the cut-out.
+    // The strips beside the safe area are black.
     const int right = int(safeArea.x + safeArea.width);
     engine::video::fill({0, 0, int(safeArea.x), Device::height}, 0xFF000000);
     engine::video::fill({right, 0, Device::width - right, Device::height}, 0xFF000000);
 }
 
-// Crops only the side with the cut-out; the game keeps the full height.
+// Measures the safe area, once a second. Only the side with the cut-out is cropped; the game keeps the full height.
 void Main::checkSetSafeArea() {
     const int64_t now = engine::Clock::now();
     if (now - timeCheckSafe < 1000) return;

@@ -9,8 +9,8 @@
 
 class GameMidlet;
 
-// What the engine drives: brings the game up on the tenth tick, then updates it each tick, hands it input and received
-// messages on each GUI event, and paints it within the screen's safe area.
+// The program that the engine drives. It starts the game on the tenth tick, then updates it each tick, hands it input
+// and received messages on each GUI event, and paints it within the screen's safe area.
 class Main : public Object, public engine::Program {
 public:
     inline static ofProgram<Ref<Main>> main;
@@ -19,12 +19,12 @@ public:
     // First part of every resource path.
     inline static const std::string res = "res";
     inline static ofProgram<bool> isCompactDevice = false;
-    // Device pixels of the screen that the game draws into; all zero for the whole screen.
+    // The part of the screen that the game draws into, in device pixels; all zero for the whole screen.
     inline static ofProgram<engine::Area> safeArea;
 
     static int scWidth();
     static int scHeight();
-    // Only the main thread may measure and draw.
+    // Whether this is the main thread, which alone may measure and draw.
     static bool IsSafeToUseGUI();
     static void AddJob(engine::Job job);
     static void closeKeyBoard();

@@ -27,7 +27,7 @@ int colourOf(int8_t status) {
 }  // namespace
 
 void MsgArea::setinfoChangeArea(const Array<int8_t>& mstatus, int8_t type) {
-    // With nothing to choose from it stays unfilled, and is not shown.
+    // With nothing to choose from, the dialog is left empty and not shown.
     if (mstatus.empty()) return;
     typePaintArea = type;
     mStatus = mstatus;
@@ -55,7 +55,7 @@ void MsgArea::setinfoChangeArea(const Array<int8_t>& mstatus, int8_t type) {
 }
 
 void MsgArea::commandPointer(int index, int subIndex) {
-    // It closes first: asking for a zone opens the dialog that waits for it.
+    // This dialog closes first, as the request for a zone opens one that waits for the answer.
     if (index == SELECT || index == CLOSE) C::end_Dialog();
     if (index == SELECT && idSelect >= 0 && idSelect < mStatus.size()) {
         if (typePaintArea == TYPE_PAGE_MARKET)

@@ -1,7 +1,7 @@
 #pragma once
 #include "ui/MsgDialog.h"
 
-// Chooses a zone of the map, or a page of the market.
+// A dialog in which the player chooses a zone of the map, or a page of the market.
 class MsgArea : public MsgDialog {
 public:
     static constexpr int8_t TYPE_AREA = 0, TYPE_PAGE_MARKET = 1;
@@ -22,6 +22,6 @@ public:
     int timePaintfocus = 0;
 
 private:
-    // -1 where there is none.
+    // Returns the zone or page under the finger; -1 for none.
     int entryUnderPointer() const;
 };

@@ -15,14 +15,14 @@
 namespace {
 
 struct Kind {
-    // First number on the wire, and what a number loses to become the cache's key.
+    // The kind's first number in messages, and what is taken off a number to get the key in the cache.
     int first;
     int base;
     ObjectData::Images* cache;
     const char* folder;
 };
 
-// From the last number down. A folder belongs to its cache, so a kind that shares another's cache has none.
+// From the highest number down. A folder belongs to its cache, so a kind that shares another's cache has none.
 const Kind kinds[] = {
     {ObjectData::CHAR_PART_VER2, 16000, &ObjectData::HashImageCharPart, nullptr},
     {ObjectData::IMAGE_EFF_CLIENT_LOW, 25000, &ObjectData::HashImageEffClientLow, "/efflow/"},
@@ -48,7 +48,7 @@ const Kind kinds[] = {
 
 int64_t seconds() { return GameCanvas::timeNow / 1000; }
 
-// Whoever holds the entry sees the picture too.
+// Puts a picture into an entry, which painters may already hold.
 void fill(const Ref<MainImage>& entry, const Ref<mImage>& img) {
     entry->img = img;
     entry->frame = -1;
@@ -64,10 +64,10 @@ void file(const ObjectData::Images& cache, int key, const Ref<mImage>& img) {
 
 std::string recordOf(int number) { return "SUB_image" + std::to_string(number); }
 
-// Bytes of picture files that have come into the caches since they were last weighed.
+// Bytes of picture files that have come into the caches since their sum was last taken.
 size_t& unweighed = spans::kept<size_t>(spans::Run);
 
-// Comes before a picture goes into a cache. Those that were not looked at for longest make way.
+// Called before a picture goes into a cache. When they are full, the pictures that have not been used for longest go.
 void makeRoomFor(const Ref<mImage>& img) {
     constexpr size_t step = ObjectData::mostInCaches / 8;
     unweighed += img->fileSize();
@@ -84,7 +84,8 @@ void makeRoomFor(const Ref<mImage>& img) {
     for (MainImage* entry : entries) {
         sum += entry->img->fileSize();
         if (sum <= ObjectData::mostInCaches) continue;
-        // One that is being drawn would be read again in the next frame: its entry stays, and asks in its time.
+        // A picture that is being drawn would be read again in the next frame. So its entry stays without the picture,
+        // and requests it after a while.
         if (entry->count >= seconds() - 1)
             entry->img = nullptr;
         else
@@ -187,7 +188,7 @@ void ObjectData::SetImage(int number, const Bytes& data) {
 }
 
 void ObjectData::setImageCharPart(int id, const Bytes& data) {
-    // Its number would be that of another kind's picture.
+    // A negative number would stand for another kind's picture.
     if (id < 0) return;
     if (const auto img = take(wireNumber(id, CHAR_PART), data)) file(HashImageCharPart, id, img);
 }

@@ -7,8 +7,8 @@
 class MainImage;
 class mImage;
 
-// The pictures that the server sends by number, one cache a kind. On the wire and in the record store a picture's
-// number is its kind's first number plus its own.
+// The pictures that the server sends by number, with one cache for each kind. In messages and in the records of the
+// device, a picture's number is its kind's first number plus its own.
 struct ObjectData {
     using Images = Ref<MyHashTable<MainImage>>;
 
@@ -37,10 +37,10 @@ struct ObjectData {
     static constexpr int OTHER_TILE = 20;
     static constexpr int OTHER_TILE_WATER = 70;
     static constexpr int GHOST = 999;
-    // The kind byte of body parts in the newer picture replies.
+    // The byte that stands for body parts in newer messages with pictures.
     static constexpr int T_CHAR_PART = 7;
 
-    // Bytes of picture files that the caches hold together.
+    // The most bytes of picture files that all caches hold together.
     static constexpr size_t mostInCaches = 48 << 20;
 
     inline static ofRun<Images> HashImageItemMap, HashImageMonster, hashImagePotion, hashImageItem, hashImageSkill,
@@ -48,32 +48,33 @@ struct ObjectData {
         hashImageIconClanBig, hashImageBoat, hashImageItemOther, HashImageCharPart, HashImageFashion, HashImageOtherNew,
         HashImageEffClient, HashImageEffClientLow;
 
-    // Makes the caches, the table of body parts and the lists of pictures to store. Part of the game's start.
+    // Makes the caches when the game starts.
     static void start();
 
-    // The entry of picture `id`: empty only for -1, but its `img` is until the picture has come. Ask again each frame.
+    // Returns the entry of picture `id`, or an empty handle for -1. The entry's `img` is empty until the picture has
+    // come, so call this again in each frame.
     static Ref<MainImage> getImageAll(int id, const Images& hash, int typeImage);
     static Ref<MainImage> getImageOther(int id, int type);
-    // Is the picture here or on the device? Asks nobody.
+    // Whether the picture is in the cache or on the device. Does not request it.
     static bool isKnown(int id, const Images& hash, int typeImage);
-    // The picture that comes with the game, if there is one.
+    // Returns the picture that comes with the game, if there is one.
     static Ref<mImage> getImageServerIOS(int id, int typeImage, const Images& hash);
-    // A picture arrived, under its number on the wire: fills its entry and keeps it on the device.
+    // Takes a picture that the server has sent, with its number in messages: fills its entry and stores the file.
     static void SetImage(int number, const Bytes& data);
-    // The same for a body part of the newer replies, whose number is the cache's.
+    // The same for a body part in a newer message, whose number is the key in the cache.
     static void setImageCharPart(int id, const Bytes& data);
 
-    // Does this device keep pictures?
+    // Whether this device stores pictures.
     static bool setIdOK(int id = 0);
     static void setToRms(const Bytes& data, int number);
-    // Names of the start-up pack come from the network and go into a file's name.
+    // Whether a picture's name is safe: those of the start-up pack come from the network and become names of files.
     static bool isPackName(const std::string& name);
-    // Stores a picture of the start-up pack; false when that failed.
+    // Stores a picture of the start-up pack. Returns false when that fails.
     static bool saveImageToRmsAndroid(const Bytes& data, const std::string& name);
 
     // Drops the pictures that nobody has asked for during more than `time` seconds, or with `isTrue` all.
     static void checkDelHash(const Images& hash, int time, bool isTrue);
-    // The same for the data of effects, or whatever has its last use in `count`.
+    // The same for the data of effects, and all else whose `count` is the second of its last use.
     template <class V>
     static void checkDelHash_Data(const Ref<MyHashTable<V>>& hash, int time, bool isTrue) {
         if (isTrue)
@@ -85,14 +86,15 @@ struct ObjectData {
     }
 
 private:
-    // The number on the wire of a picture of one kind.
+    // Returns the number of a picture in messages.
     static int16_t wireNumber(int id, int typeImage);
     static Ref<mImage> getFromRms(int id, int typeImage, const Images& hash);
-    // A picture that has arrived goes to whoever asked for it, and to the device. Empty when it is refused.
+    // Gives a picture that has come to the entry that waits for it, and to the device. Returns an empty handle when the
+    // data is not a picture.
     static Ref<mImage> take(int number, const Bytes& data);
     static void ask(const Ref<MainImage>& entry, int id, int typeImage);
-    // The entries whose pictures were asked for, by number on the wire. Some icons count on past their own kind's last
-    // number, and their pictures come back as those of another kind.
+    // The entries whose pictures have been requested, by the number in messages. Some kinds have more icons than
+    // numbers; the pictures of the further ones come under numbers of the next kind.
     inline static ofRun<Made<MyHashTable<MainImage>>> asked;
     static bool keepsUnused();
     static bool isOld(int64_t count, int time);

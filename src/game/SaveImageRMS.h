@@ -24,15 +24,15 @@ struct idSaveImage : Object {
 struct SaveImageRMS {
     inline static ofRun<Made<mVector<idSaveImage>>> vecSaveImage;
     inline static ofRun<Made<mVector<idSaveImage>>> vecSaveImageAndroid;
-    // Pictures of the pack that could not be stored. Whoever asks for the pack sets it to 0; if it is not 0 in the end,
-    // the pack is not complete and must be asked for again.
+    // How many pictures of the start-up pack could not be stored. It is set to 0 when the pack is requested; if it is
+    // not 0 in the end, the pack is incomplete and must be requested again.
     inline static ofRun<int> lost = 0;
 
     // These put a picture in its list. When the list has grown too long, its first ones are stored at once.
     static void add(int number, const Bytes& data);
     static void add(const std::string& name, Bytes data);
-    // Stores everything that waits.
+    // Stores all pictures that wait.
     static void start();
-    // Stores the first picture of each list. A screen that shows how far it has got calls it each tick.
+    // Stores the first picture of each list. Screens with a progress bar call this in each tick.
     static void saveNext();
 };

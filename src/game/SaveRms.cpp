@@ -22,7 +22,7 @@ std::string sealed(const std::string& secret) {
     return {bytes.begin(), bytes.end()};
 }
 
-// Written like a text, but its bytes are none.
+// Reads what `sealed` has made. It is written like a text, but its bytes are not one.
 std::string readSealed(myReader& in) {
     const auto bytes = in.readBytes(in.readShort());
     return engine::Secret::unseal({bytes.begin(), bytes.end()}).value_or("");
@@ -34,7 +34,7 @@ bool isServer(int index) {
     return index >= 0 && language < servers.size() && size_t(index) < servers[language].size();
 }
 
-// A login with a password, a quick account, and the hero who was played last.
+// The records of a login with a password, of a quick account, and of the hero who was played last.
 const char *const named = "MAIN_user_pass", *const quick = "MAIN_frist_login", *const lastHero = "MAIN_user_last";
 
 template <class Fill>
@@ -48,7 +48,7 @@ bool write(const char* record, Fill fill) {
 
 std::optional<Bytes> load(const char* record) { return Rms::loadRMS2(SaveRms::fileOf(record)); }
 
-// False when there is no such record.
+// Returns false when there is no such record.
 template <class Take>
 bool read(const char* record, Take take) {
     const auto data = load(record);
@@ -74,7 +74,7 @@ bool write(const QuickAccount& account) {
     });
 }
 
-// Older records end after the server.
+// Reads the quick account. Older records end after its name or its server.
 QuickAccount quickAccount() {
     QuickAccount account = unstored;
     if (!account.name.empty()) return account;
@@ -88,8 +88,8 @@ QuickAccount quickAccount() {
 
 }  // namespace
 
-// Older versions kept accounts at each zoom level by itself. Where a level has some of its own, they stay apart; a hero
-// without a password is found from everywhere.
+// Older versions put the zoom level before the names of these files. Where there are such files the game goes on with
+// them, first with those of this zoom level.
 std::string SaveRms::fileOf(const std::string& record) {
     using engine::Files;
     for (const auto& prefix : Rms::prefixes())
@@ -110,7 +110,7 @@ void SaveRms::loadBeginGame() {
     GlobalService::VerImageSave = loadVer("VerdataImageSave");
     GlobalService::VerNamePotionQuest = loadVer("VerdataNamePotionquest");
     GlobalService::VerDataUpgrade = loadVer("VerdataUpgradeSave");
-    // The clan's potions come anew with each start.
+    // The table of clan potions is requested at each start, so its version is not loaded.
 }
 
 bool SaveRms::saveUserPass(const std::string& user, const std::string& pass) {
@@ -181,7 +181,8 @@ void SaveRms::saveUserLast(const std::string& user) {
 
 void SaveRms::loadUserLast() {
     auto name = quickAccount().hero;
-    // Older records do not tell. Who has registered since was played last.
+    // Older records of a quick account do not name its hero. He is the one who was played last, unless the player has
+    // had a login with a password since.
     if (name.empty() && !(hasQuickAccount() && has(named))) read(lastHero, [&](myReader in) { name = in.readUTF(); });
     if (!name.empty() || hasQuickAccount()) userLast = TField::subString(name, 0, 9);
 }
@@ -193,7 +194,8 @@ void SaveRms::saveIpLast(const std::string& ip) {
 std::string SaveRms::loadIpLast() { return Rms::loadRMSString("MAIN_ip_last"); }
 
 void SaveRms::saveData(const Bytes& data, const std::string& name) {
-    // Rather no table than an old one under a new version: a missing one is asked for.
+    // When the table cannot be stored, its old copy must go, as it would pass for the new one. A missing one is
+    // requested.
     if (!guarded("save a table", [&] { Rms::saveRMS("MAIN_" + name, data); })) Rms::deleteRecord("MAIN_" + name);
 }
 

@@ -21,40 +21,43 @@ struct SaveRms : Object {
     static constexpr int RMS_SER_SKILL_PLAYER = 9;
     static constexpr int RMS_SER_NHAN_VAT = 10;
 
-    // The last character played, as the login screens show it.
+    // The name of the hero who was played last, cut to the length that the login screens show.
     inline static ofRun<std::string> userLast;
-    // The hot keys as the server last sent them; a map of the special kind applies them again.
+    // The hot keys as the server has them. They are applied again after a voyage, which gives the keys to the ship's
+    // weapon.
     inline static ofHero<std::optional<Bytes>> datahotKeySkill;
 
-    // Everything that a start needs: login and versions.
+    // Loads what a start needs: the last login, and the versions of the data tables.
     static void loadBeginGame();
 
-    // The file of an account's record, which holds at every zoom level.
+    // Returns the file of an account's record, which is the same at every zoom level.
     static std::string fileOf(const std::string& record);
-    // Also true for one that cannot be read.
+    // Whether there is such a record, even if it cannot be read.
     static bool has(const std::string& record);
 
-    // False when it was not stored.
+    // Returns false when the login was not stored.
     static bool saveUserPass(const std::string& user, const std::string& pass);
-    // False when nobody has logged in on this device.
+    // Puts the last login into the login screen. Returns false when nobody has logged in on this device.
     static bool loadUserPass();
-    // A quick account opens to whoever knows its name, so that is kept as a password is. The server goes with it, and
-    // the hero who was played last. From now on the game begins with this account.
+    // Stores a quick account, which has no password. Whoever knows its name can log in, so the name is sealed like a
+    // password. The record also holds the server and the last hero. From now on the game begins with this account.
     static void saveQuickAccount(const std::string& name);
-    // The player is about to give up the account that is stored now, if any. Another game may store one meanwhile,
-    // which is neither replaced nor deleted.
+    // Remembers which quick account is stored, as the player is about to give it up. Another running game may store one
+    // meanwhile, which is then neither replaced nor deleted.
     static void giveUpQuickAccount();
+    // Whether no quick account is stored but the one that has been given up.
     static bool isQuickAccountGivenUp();
-    // What the device does not take is known until the game ends. This tries again, and is false while it fails.
+    // Tries again to store an account that the device has refused, which the game remembers until it ends. Returns
+    // false while that fails.
     static bool storeQuickAccount();
-    // Also when its name cannot be read.
+    // Whether there is a quick account, even if its name cannot be read.
     static bool hasQuickAccount();
-    // Empty when there is none, or none that can be read.
+    // Returns the name of the quick account, and chooses its server. Empty when there is none that can be read.
     static std::string loadQuickAccount();
-    // Leaves any other than this one alone.
+    // Deletes the quick account if it has this name.
     static void deleteQuickAccount(const std::string& name);
     static void saveUserLast(const std::string& user);
-    // Into `userLast`: whom "Continue" leads to.
+    // Loads the hero to whom "Continue" leads into `userLast`.
     static void loadUserLast();
     static void saveIpLast(const std::string& ip);
     static std::string loadIpLast();
@@ -63,16 +66,16 @@ struct SaveRms : Object {
     // asked for again at the next login.
     static void saveData(const Bytes& data, const std::string& name);
     static void saveVer(int version, const std::string& name);
-    // Empty when there is no such record.
+    // Returns an empty handle when there is no such record.
     static Ref<DataInputStream> loadData(const std::string& name);
-    // -1 when there is no such record.
+    // Returns -1 when there is no such record.
     static int16_t loadVer(const std::string& name);
     static void saveDataeff(int16_t id, const Bytes& data);
-    // A record of the character who is being played; there is none while nobody is.
+    // These save and load a record of the hero who is being played. Without a hero they do nothing.
     static void saveRMSPlayer(const std::string& name, const Bytes& data);
     static std::optional<Bytes> loadRMSPlayer(const std::string& name);
 
-    // Asks the server for one setting. What the player changes before the answer comes is newer than that.
+    // Asks the server for one setting. The answer is ignored if the player changes the setting before it comes.
     static void ask(int slot);
 
     // Send one setting to the server.
@@ -87,7 +90,7 @@ struct SaveRms : Object {
     static void SaveShowSkillPlayer();
     static void SaveShowNhanVat();
 
-    // Applies a slot that the server sent; nothing in it is not the same as "off".
+    // Applies a setting that the server has sent. No data means that the player has never changed it, not "off".
     static void setLoadRMSServer(int id, const std::optional<Bytes>& data);
     static void loadHotKey(const std::optional<Bytes>& data);
 };

@@ -1,4 +1,4 @@
-// The player's settings, which lie on the server: what each slot's bytes mean, to and fro.
+// The player's settings that the server keeps: writes and reads the bytes of each slot.
 #include <algorithm>
 #include <array>
 #include <utility>
@@ -34,7 +34,7 @@ struct Question {
 };
 auto& questions = spans::kept<std::array<Question, SaveRms::RMS_SER_NHAN_VAT + 1>>(spans::Hero);
 
-// Did the answer that has just come tell what the player has changed since he asked?
+// Whether the answer that has just come is outdated, because the player has changed the setting since the request.
 bool isOutdated(int slot) {
     if (slot < 0 || slot >= int(questions.size())) return false;
     auto& question = questions[size_t(slot)];
@@ -110,7 +110,7 @@ void loadUniform(DataInputStream& in) {
         set->isSet = in.readByte();
         set->mIdUniform = Array<int16_t>(wearSlots);
         for (auto& id : set->mIdUniform) id = in.readShort();
-        // The same sets may come twice: asked for by themselves, and with all other settings.
+        // The same sets may come twice: when only they were requested, and with all other settings.
         const auto& sets = Player::vecUniform;
         int place = 0;
         while (place < sets->size() && sets->elementAt(place)->index != set->index) place++;
@@ -121,14 +121,14 @@ void loadUniform(DataInputStream& in) {
     }
 }
 
-// The first map begins the tutorial. On a slow network it has been shown before the step is known.
+// The first map begins the tutorial. On a slow network its step is known only later, and then it begins here.
 void takeTutorialStep(int step) {
     const bool isLate = GameScreen::vecHelp && GameScreen::indexHelp < 0;
     GameScreen::indexHelp = step;
     if (isLate) MainHelp::setNextHelp(false);
 }
 
-// So it is with the villages' tips: which of them have been shown may be known only after the first village.
+// The same for the tips in villages: which of them have been shown may become known only after the first village.
 void takeVillageTips(int shown) {
     const bool isLoading = GameCanvas::currentScreen == GameCanvas::loadMapScr;
     const bool isLate = GameScreen::vecHelp && GameScreen::indexHDVaoLang < 0 && !isLoading;
@@ -177,7 +177,7 @@ void SaveRms::ask(int slot) {
 // -- To the server ---------------------------------------------------------------------------------------------------
 
 void SaveRms::saveHotKey() {
-    // At sea the ship's weapon lies where the skills were.
+    // At sea the hot keys hold the ship's weapon in place of skills, which is not to be saved.
     if (LoadMap::specMap == LoadMap::MAP_SEA) return;
     store(RMS_SER_SKILL, [](auto& out) {
         for (const auto& row : Player::hotkeyPlayer)
@@ -259,7 +259,7 @@ void SaveRms::setLoadRMSServer(int id, const std::optional<Bytes>& data) {
     const bool isOld = isOutdated(id);
     if (id == RMS_SER_SKILL) {
         if (!isOld) datahotKeySkill = data;
-        // At sea they wait for the landing; but who logs in there would have no key to fight with.
+        // At sea the keys are applied after the landing, unless the player logs in there and has no key to fight with.
         const bool isAtSea = LoadMap::specMap == LoadMap::MAP_SEA;
         if (isAtSea && Player::hotkeyPlayer[0][Hotkey::mainAttack]->skill) return;
         loadHotKey(datahotKeySkill);
@@ -289,7 +289,7 @@ void SaveRms::loadHotKey(const std::optional<Bytes>& data) {
                 for (const auto& hot : row) readHotKey(*in, hot);
         });
     }
-    // The main attack is always at hand.
+    // The middle key of each row always holds the main attack.
     const auto& first = Player::vecListSkill->elementAt(0);
     if (!first) return;
     for (const auto& row : Player::hotkeyPlayer)

@@ -16,7 +16,7 @@
 
 namespace {
 
-// How long the server may be silent, and how long we wait for nothing once the connection is gone.
+// How many milliseconds the server may be silent before we give up: while there is a connection, and without one.
 constexpr int64_t silence = 16000, noConnection = 3000;
 // Pictures stored in one tick: quick, and the bar still moves.
 constexpr int storedAtOnce = 4;
@@ -88,7 +88,7 @@ void UpdateImageScreen::setComplete() {
     maxNum = SaveImageRMS::vecSaveImageAndroid->size();
 }
 
-// Without its version record the pack is asked for again at the next start.
+// Stores the version of the pack. Without this record the pack is requested again at the next start.
 void UpdateImageScreen::saveVer() {
     guarded("picture version", [] {
         DataOutputStream out;
@@ -144,7 +144,7 @@ void UpdateImageScreen::paint(mGraphics& g) {
     if (statusUpdate == LOADING || statusUpdate == LOADING_OK) paintProgress(g);
 }
 
-// A ship rides the bar.
+// Paints the progress bar, with a ship at its end.
 void UpdateImageScreen::paintProgress(mGraphics& g) {
     if (imgloading1) g.drawImage(imgloading1, x - 61, y - 8, 0);
     if (imgloading2 && wpaint >= 0) g.drawRegion(imgloading2, 0, 0, wpaint, 16, 0, x - 61, y - 8, 0);

@@ -17,11 +17,11 @@ public:
     void updatePointer() override;
 
     static bool isShown();
-    // So many of so many pictures are here; a negative `max` leaves it as it was.
+    // Sets how many pictures have come, and of how many; a negative `max` leaves the latter as it was.
     static void setValueUpdate(int cur, int max);
     static void setmNamePaint(const std::string& str) { strPaint = str; }
     static void addOne();
-    // The server has sent everything; now it is stored.
+    // Begins to store the pictures, when the server has sent them all.
     static void setComplete();
 
     static constexpr int8_t CONNECT = 0, FAIL = 1, LOADING = 2, LOADING_OK = 3;
@@ -35,7 +35,7 @@ public:
     int x = 0;
     int y = 0;
     int hpaint = 14;
-    // Of the last request or the last sign of life.
+    // When the pack was requested, or the server last sent something, in milliseconds.
     inline static ofRun<int64_t> timeBegin = 0;
     Ref<mImage> imglogo, imgsky, imgsea, imgloading1, imgloading2, imgloading3;
     int wSky = 1, wSea = 1, hSky = 1, hSea = 1;

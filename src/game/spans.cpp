@@ -1,4 +1,4 @@
-// The spans of static fields. Which fields there are, tools/spans has read in their declarations.
+// Starts static fields over when their span ends. tools/spans finds the fields by their declarations.
 #include "platform/spans.h"
 
 #include <deque>
@@ -11,10 +11,10 @@ namespace {
 struct Field {
     spans::Span span;
     std::function<void()> startOver;
-    std::function<void()> letGo;  // of what is Made
+    std::function<void()> letGo;  // empties the handle of a field that is Made
 };
 
-// What starts over may have variables that are noted only then: walked by index, none of them moves.
+// Starting a field over may add variables to this list. So it is walked by index, and as a deque it moves no entry.
 std::deque<Field>& fields() {
     static ofProgram<std::deque<Field>> all;
     return all;
@@ -29,7 +29,7 @@ void startOver(Ref<T>& made) {
     made = make<T>();
 }
 
-// Before the game has changed any of them.
+// Notes the first value of every field, before the game has changed any.
 const bool areNoted = [] {
     visitFields([](spans::Span span, const char*, auto& field, auto isMade) {
         if constexpr (isMade)

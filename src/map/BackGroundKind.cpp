@@ -16,8 +16,8 @@ constexpr const char* light = "/bg/cloud2";
 
 // clang-format off
 const K kinds[] = {
-    // number, sky and how high, colours of sky and ground, clouds
-    //   layers: height, width, how slow     pictures     painter     more
+    // Each row: number, sky and how high it reaches, colours of sky and ground, place of the clouds,
+    //   layers (height, width, how many times slower than the camera), pictures, painter, more
     {0, "sky0", 75, 0x9DD2FF, 0x00A9E0, 100, 0,
         {{70, 264, 4}, {-14, 264, 6}, {55, 96, 20}}, {"b00", "b01", "login1"}, &P::windmills, {.prepare = &B::loadWindmills}},
     {1, "sky0", 105, 0x9DD2FF, 0x00A9E0, 74, -15, {{24, 96, 2}, {72, 96, 4}}, {"b03", "login1"}, &P::layersAndClouds, {.isStormProof = true}},

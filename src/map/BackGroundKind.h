@@ -5,12 +5,14 @@ class BackGroundPainter;
 
 // What a background is made of, and how it is drawn and moves. The table has one row for each kind.
 struct BackGroundKind {
-    // `height` above the layer below it, a tile's width, how many times slower than the camera it scrolls.
+    // `height` is how far the layer reaches above the one below it, `width` that of its picture, which repeats. The
+    // layer scrolls `slower` times slower than the camera.
     struct Layer {
         int height, width, slower;
     };
-    // Water over the lowest tiles of the map, seen when the camera is at most `near` from the lower edge: `depth` at
-    // ebb, two rows of waves from `begin`, `apart` from each other.
+    // Water over the lowest tiles of the map, seen when the camera is at most `near` pixels from the lower edge. It is
+    // `depth` pixels high at ebb. Its two rows of waves begin `begin` pixels above the edge, with `apart` pixels
+    // between them.
     struct Shore {
         int near, depth, begin, apart;
         int picture;
@@ -20,26 +22,26 @@ struct BackGroundKind {
 
     struct More {
         const MapBackGround::Table* scenery = nullptr;
-        // Whatever depends on the map.
+        // `prepare` sets up whatever depends on the map when it gets this background; `step` is called in each tick.
         void (MapBackGround::*prepare)() = nullptr;
         void (MapBackGround::*step)() = nullptr;
         const Shore* shore = nullptr;
-        // Where the sky's colour is laid, and how far below the top of layer 0 the ground begins.
+        // When the colour of the sky is laid over the view, and how far below the top of layer 0 the ground begins.
         Fill fill = AboveLayers;
         int ground = NO_GROUND;
-        // Layer 0 stands lower.
+        // How many pixels lower the layers are painted.
         int down = 0;
         const char* clouds = "/bg/cloud";
         bool isCloudless = false;
-        // How many times slower than the camera all of it moves up and down; 0: it stays.
+        // How many times slower than the camera the background moves up and down; 0 when it does not.
         int slowerUp = 6;
-        // In low graphics it stays; with backgrounds off it rests altogether.
+        // Whether the background stops moving up and down in low graphics, and all movement when backgrounds are off.
         bool isStillWhenLow = false, isStillWhenOff = false;
-        // Storms leave its sky as it is.
+        // Whether storms leave the sky as it is.
         bool isStormProof = false;
-        // It is never reduced to one strip.
+        // Whether the background is never reduced to one strip.
         bool isWhole = false;
-        // Over the tiles, in place of a shore.
+        // Paints something over the tiles, before the shore.
         void (BackGroundPainter::*front)() const = nullptr;
     };
 
@@ -48,15 +50,15 @@ struct BackGroundKind {
     // How far the sky reaches above layer 0.
     int hSky;
     int color, colorMini;
-    // Where the clouds are.
+    // The clouds are hLimit - yplusCloud pixels above the foot of the background.
     int hLimit, yplusCloud;
     Layer layers[3];
-    // Of the layers, then of the scenery.
+    // Pictures of the layers, then of the scenery.
     const char* pictures[10];
     void (BackGroundPainter::*paint)() const;
     More more;
 
-    // A plain sky for numbers that have no background of their own.
+    // Returns the background with this number, or a plain sky when there is none.
     static const BackGroundKind& of(int id);
     bool isKnown() const { return id >= 0; }
 };

@@ -28,7 +28,7 @@ void BackGroundPainter::paint() const {
     if (kind.more.fill == BackGroundKind::UnderSky)
         fillView(back.color);
     else if (Y < bottom)
-        // A little more than the view, which may be shaking. Far hills let the sky through down to the land.
+        // Fill a little more than the view, which may be shaking. The colour shows between far hills, down to the land.
         g.fill(back.color, X - GameScreen::dx, Y - GameScreen::dy, W + GameScreen::dx, bottom - Y + GameScreen::dy);
     back.paintSky(g);
     if (kind.more.fill == BackGroundKind::OverSky) fillView(back.color);
@@ -55,7 +55,7 @@ void BackGroundPainter::paintFront() const {
     back.paintSeaLast(g, picture(shore->picture), 64, 12, shore->begin, shore->apart);
 }
 
-// -- Brushes ---------------------------------------------------------------------------------------------------------
+// -- Single pictures and layers --------------------------------------------------------------------------------------
 
 const Ref<mImage>& BackGroundPainter::picture(int i) const {
     static const Ref<mImage> none;
@@ -84,12 +84,12 @@ void BackGroundPainter::putTurned(int number, int transform, int x, int y) const
         g.drawRegion(img, 0, 0, img->w, img->h, transform, float(x), float(y), anchorCentre);
 }
 
-// Rows of picture, transform, x, y.
+// Paints `things`, whose rows are picture, transform, x, y.
 void BackGroundPainter::putTurned(const MapBackGround::Table& things, int x, int y) const {
     for (const auto& e : things) putTurned(e[0], e[1], x + e[2], y + e[3]);
 }
 
-// -- Layers, clouds, and a thing or two ------------------------------------------------------------------------------
+// -- Backgrounds of layers and clouds --------------------------------------------------------------------------------
 
 void BackGroundPainter::layersAndClouds() const {
     layers();
@@ -101,7 +101,7 @@ void BackGroundPainter::cloudsAndLayers() const {
     for (int i = back.mWImg.size() - 1; i >= 0; i--) strip(i, i, kind.more.down);
 }
 
-// The second picture holds the lights.
+// The second picture holds the lights of the layer.
 void BackGroundPainter::cloudsAndLitLayer() const {
     cloudsAndLayers();
     strip(0, 1, kind.more.down);
@@ -246,7 +246,7 @@ void BackGroundPainter::twoSeas() const {
     clouds();
 }
 
-// A picture, and its mirror image at its right.
+// Paints a picture, and its mirror image to the right of it.
 void BackGroundPainter::pair(int x, int y) const {
     constexpr int w = 92, h = 125;
     put(2, x + 160, y);
@@ -277,7 +277,7 @@ void BackGroundPainter::nearClouds() const {
     clouds();
 }
 
-// Leaves behind the stalk (pass 0) or before it.
+// Paints the leaves behind the beanstalk (pass 0) or before it (pass 1).
 void BackGroundPainter::leaves(int x, int sheet, int pass) const {
     constexpr int side = 18;
     for (const auto& e : MapBackGround::PosObj21)
@@ -290,7 +290,7 @@ void BackGroundPainter::stalk(int x, int foot, int piece, int sheet) const {
     const int y = back.hBack + ye + 7;
     leaves(x, sheet, 0);
     putTurned(foot, 0, x, y);
-    // Out of sight.
+    // The stalk goes on until it is out of sight.
     for (int k = 1; k <= 5 || y - 47 * k > Y - 24; k++) putTurned(piece, 0, x, y - 47 * k);
     leaves(x, sheet, 1);
 }
@@ -308,7 +308,7 @@ void BackGroundPainter::farBeanstalk() const {
     layersAndClouds();
 }
 
-// Rows of x, kind, look, state, count and facing; an empty row ends them.
+// Paints people, whose rows are x, y, look, posture, ticks in it, and transform; an empty row ends them.
 void BackGroundPainter::crowd(int dx, int down) const {
     constexpr int w = 17, h = 30;
     for (const auto& e : back.PosObj) {
@@ -342,7 +342,7 @@ void BackGroundPainter::jungle() const {
     clouds();
 }
 
-// The first number of each row is the gap from the thing before it.
+// Paints a layer with plants that pass by. The first number of each row is the gap from the plant before it.
 void BackGroundPainter::runningGrove(const MapBackGround::Table& things, int layer, int x) const {
     const int w = back.mWImg[layer], y = back.mHBegin[layer] + ye;
     x /= back.mSpeedImg[layer];

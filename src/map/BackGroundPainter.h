@@ -10,10 +10,10 @@ public:
     BackGroundPainter(MapBackGround& back, const BackGroundKind& kind, mGraphics& g);
 
     void paint() const;
-    // Over the tiles.
+    // Paints what lies over the tiles, such as a shore.
     void paintFront() const;
 
-    // -- What the table of backgrounds names ---------------------------------------------------------------------
+    // -- Painters that the table of backgrounds names ------------------------------------------------------------
     void nothing() const {}
     void onlyClouds() const { clouds(); }
     void layersOnly() const { layers(); }
@@ -49,7 +49,8 @@ private:
     void fillView(int color) const { g.fill(color, X, Y, W, H); }
     void paintReduced() const;
     const Ref<mImage>& picture(int i) const;
-    // Calls draw(x) for each tile of a layer, from the right edge of the view to the left. `more` begins further right.
+    // Calls draw(x) for each tile of a layer, from the right edge of the view to the left. With `more` it begins so
+    // many pixels further right.
     template <class F>
     void tiles(int layer, F&& draw, int more = 0) const;
     void strip(int layer, int number, int down = 0) const;
@@ -66,7 +67,7 @@ private:
     void crowd(int dx, int down) const;
     void grove(const MapBackGround::Table& things, int layer) const;
     void runningGrove(const MapBackGround::Table& things, int layer, int x) const;
-    // Scrolls `slower` times slower than the map.
+    // Returns the x of something that scrolls `slower` times slower than the map.
     int far(int slower) const { return X - X / slower; }
 
     MapBackGround& back;

@@ -8,7 +8,7 @@
 class Message;
 class Point;
 
-// A map that was visited before, so that the server need not send it again.
+// A map that the server has sent before, kept so that it need not be sent again.
 class DataMap : public Object {
 public:
     void create();
@@ -16,11 +16,11 @@ public:
     void setDataItemMap(const Bytes& data) { dataItemMap = data; }
     void setAddVecPointMap(const Ref<Message>& msg);
 
-    // By map id. Made with LoadMap's tables.
+    // All such maps, by map id.
     inline static ofRun<Made<MyHashTable<DataMap>>> hashDataMap;
     Bytes dataItemMap;
     Bytes dataMap;
-    // All the ways out, and those with an arrow.
+    // All exits, and those that are shown with an arrow.
     Ref<mVector<Point>> vecPointMap, vecPointShown;
     int16_t hBack = 0;
     int8_t IdBack = 0;

@@ -22,11 +22,11 @@ enum Look { Leaf, Flake, Petal, Drop, None };
 struct Weather {
     int8_t type;
     Look look;
-    // Square pixels for each particle.
+    // Square pixels of the screen for each particle.
     int room;
     const char* picture;
     int w, h;
-    // To the left: from, and below.
+    // How fast particles drift to the left, in pixels a tick: from `slowest` to below `fastest`.
     int slowest, fastest;
 };
 constexpr Weather kinds[] = {{Effect_Map::GREEN_LEAF, Leaf, 8000, "leaf", 11, 11, 2, 5},
@@ -69,7 +69,7 @@ void Effect_Map::create(int8_t type, int8_t level) {
     hRain = level < 3 ? 5 : 6;
     randomSpeed();
     if (kind.look == None) return;
-    // In halves.
+    // How many halves of the usual number of particles each level has.
     constexpr int strength[] = {0, 1, 2, 3, 4};
     int count = w * h / kind.room;
     if (level == 0)
@@ -135,12 +135,12 @@ void Effect_Map::update() {
         if (isNewWind) {
             p->vx = swingXSpeed;
             if (look == Leaf || look == Petal) p->vy = YSpped;
-            // Few flakes hang in the air, and not for ever.
+            // A few flakes stop falling for a while.
             if (look == Flake && CRes::random(p->vy == 1 ? 30 : 10) == 0) p->vy = 1 - p->vy;
         }
         if (look == Petal && CRes::random(5) == 0) p->frame = CRes::random(p->maxframe);
         p->update();
-        // A leaf tumbles for two turns or so.
+        // Now and then a leaf tumbles, for about 30 ticks.
         if (look == Leaf && CRes::random(p->dis == 0 ? 80 : 30) == 0) tumble(p, p->dis == 0);
         if (look == Drop && CRes::random(40) == 0) {
             splash();
@@ -153,7 +153,7 @@ void Effect_Map::update() {
     });
 }
 
-// Somewhere on the ground.
+// Lets a drop hit the ground at a random place.
 void Effect_Map::splash() {
     const auto& back = GameCanvas::mapBack;
     const int top = back ? back->hBack : 200;
@@ -164,7 +164,7 @@ void Effect_Map::splash() {
     vecEffSub->addElement(drop);
 }
 
-// What the camera or the wind left behind comes back at the other side.
+// Particles that the camera or the wind has left behind come back at the other side.
 void Effect_Map::setPos() {
     const int X = camera().xCam, w = MotherCanvas::w, bottom = camera().yCam + MotherCanvas::h;
     for (int i = 0; i < vecEff->size(); i++) {

@@ -45,7 +45,7 @@ bool Ground::contains(int x, int y) const {
            !LoadMap::Tile_Stand(GameCanvas::loadmap->getTile(x, y)) && !isAtExit(x, y);
 }
 
-// Those without an arrow, as on a battlefield, lead away, too.
+// Exits without an arrow, as on a battlefield, count too.
 bool Ground::isAtExit(int x, int y) {
     constexpr int reach = 2 * side;
     const auto& land = GameCanvas::loadmap;

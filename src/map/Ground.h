@@ -1,11 +1,11 @@
 #pragma once
 #include <vector>
 
-// Where one can walk to from a place, and stays on this map.
+// The places to which a hero can walk from a point of the map without leaving the map.
 class Ground {
 public:
     Ground(int x, int y);
-    // Would the server take whoever stands there to the next map?
+    // Whether the server would take a hero who stands there to the next map.
     static bool isAtExit(int x, int y);
     bool contains(int x, int y) const;
 

@@ -3,24 +3,24 @@
 
 class mGraphics;
 
-// What a crossing asks of the player: a row of arrows, to be answered with the direction keys or the touch pad before
-// the time is up. The server alone knows whether an answer was right.
+// The task of a voyage: a row of arrows, which the player must answer with the direction keys or the touch pad before
+// the time is up. Only the server knows whether an answer was right.
 struct KeyChallenge {
-    // From its arrival to the verdict, even when its row is empty.
+    // Whether there is a task: from its arrival to the server's verdict, even when its row is empty.
     inline static ofHero<bool> isRunning = false;
 
-    // A new voyage: nothing is asked yet.
+    // Forgets the last task when a new voyage begins.
     static void clear();
-    // Milliseconds; below 0 when it is over.
+    // Returns the milliseconds that are left; below 0 when the time is up.
     static int64_t timeLeft();
 
-    // Sends the direction that is held, one each tick. `kind` tells the server which crossing it is.
+    // Sends the direction that is held, at most one in each tick. `kind` tells the server which voyage it is.
     static void answer(int8_t kind);
     // A tap on the pad holds that direction for the next tick.
     static void touch();
     static void update();
 
-    // Bar and row, in screen pixels, the row's middle at y.
+    // Paints the time that is left and the row of arrows, whose middle is at `y` on the screen.
     static void paint(mGraphics& g, int y);
     static void paintRow(mGraphics& g, int y);
     static void paintPad(mGraphics& g);

@@ -1,4 +1,4 @@
-// The ground: which tile lies where, what it does to feet, and how it is drawn.
+// The tiles of a map: which lies where, whether a hero can walk on it, and how it is drawn.
 #include "map/LoadMap.h"
 
 #include <algorithm>
@@ -25,7 +25,7 @@ namespace {
 
 constexpr int tilesPerColumn = 10;
 constexpr int noSheetColor = 0xEBAD54;
-// In this set only these tiles move, and they have rows of their own in the water sheet.
+// In the beach's set only these tiles move, and they have rows of their own in the water sheet.
 constexpr int beachSet = 3, beachWave = 36, beachWaves = 3;
 
 bool isSkySet(int set) { return set == 11 || set == 14; }
@@ -51,7 +51,7 @@ bool LoadMap::loadmap(const Bytes& msbyte) {
     return false;
 }
 
-// Everything is read before anything is replaced, so that a broken map leaves the one before whole.
+// Everything is read before anything is replaced, so that a broken map leaves the last one as it was.
 void LoadMap::readTiles(const Bytes& msbyte) {
     myReader in(msbyte);
     const int columns = in.readByte();
@@ -61,7 +61,7 @@ void LoadMap::readTiles(const Bytes& msbyte) {
     const int tiles = in.checkedCount(columns * rows);
     int water = fWater, stand = fStand;
     if (set != idTile) {
-        // Without the table nothing is known about any tile. It is on its way, or it was lost.
+        // This table tells which tiles are water and which block. While it is missing, no map can be read.
         if (mLockMap.empty()) GlobalService::gI()->get_DATA(GlobalService::DATA_LOCK_MAP);
         water = mLockMap[2 * set];
         stand = mLockMap[2 * set + 1];

@@ -15,18 +15,19 @@ class MainObject;
 class Point;
 class mGraphics;
 
-// The map that the player is on: a grid of square tiles, what stands on them, and the way around it. The canvas has
-// one. The tables that all maps share are statics.
+// The map that the player is on: a grid of square tiles, the objects on them, and the search for paths. GameCanvas has
+// the only one. The tables that all maps share are static.
 class LoadMap : public Object {
 public:
     void create();
 
+    // Kinds of ground: STAND blocks the way, SLOW is water.
     static constexpr int T_MAP_NULL = -1;
     static constexpr int T_MAP_NORMAL = 0;
     static constexpr int T_MAP_STAND = 1;
     static constexpr int T_MAP_SLOW = 2;
 
-    // Kinds of maps, see specMap. STRAIT, GOTO_SKY and GOTO_TEMPLE are crossings without tiles.
+    // Kinds of maps, see specMap. STRAIT, GOTO_SKY and GOTO_TEMPLE are voyages without a map of tiles.
     static constexpr int8_t MAP_NORMAL = 0;
     static constexpr int8_t MAP_THACH_DAU = 1;
     static constexpr int8_t MAP_PHO_BANG = 2;
@@ -55,13 +56,13 @@ public:
     static constexpr int IDMAP_CHO_CHIEM_DAO_3 = 162;
 
     // -- Tiles ---------------------------------------------------------------------------------------------------
-    // False when the bytes are broken; then the map before stays.
+    // Reads the tiles of a map. Returns false when they are broken; then the last map stays.
     bool loadmap(const Bytes& msbyte);
-    // Ships leave other wakes in the sky.
+    // Tells whether the map lies in the sky, where ships leave other wakes.
     static void setSky(bool isSky);
     void paint(mGraphics& g);
     void update() {}
-    // The kind of the ground under a point of the map. Everything outside blocks.
+    // Returns the kind of ground at a point of the map. Outside the map everything blocks.
     int getTile(int xset, int yset) const;
     int getIndex(int xset, int yset) const { return xset / wTile + yset / wTile * mapW; }
     static bool Tile_Stand(int type) { return type == T_MAP_STAND || type == T_MAP_NULL; }
@@ -70,46 +71,47 @@ public:
     static int8_t getShowArea(int8_t area) { return int8_t(area + 1); }
 
     // -- Objects of the map --------------------------------------------------------------------------------------
-    // The table of templates, and a single one.
+    // Read the whole table of templates, or a single one.
     static void load_Table_Map(const Ref<DataInputStream>& iss, bool isSave);
     static void load_Table_Map(const Ref<DataInputStream>& iss);
-    // Never empty: an unknown template is asked for, and a placeholder stands in.
+    // Returns a template. An unknown one is requested, and a placeholder returned.
     static Ref<MainItemMap> get_Item(int16_t id);
     void load_ItemMap(const Bytes& msbyte);
     void Block_TileMap_Item(int indexW, int indexH, const Array<Array<int>>& mb);
     // Places the objects whose template has come.
     void checkSetItemMap();
-    // Once a tick of the world: does so when the last template is there, or some time after the latest.
+    // Called each tick. Calls checkSetItemMap when all requested templates have come, and some time after the latest.
     void updateLateItems();
 
     // -- Names and villages --------------------------------------------------------------------------------------
-    // Without a stream it asks the server for the names.
+    // Reads the names of all maps. Without a stream, requests them from the server.
     static void LoadNameMap(const Ref<DataInputStream>& iss, bool isSave);
     static std::string getNameMap(int index);
-    // Is this map a village?
+    // Whether this map is a village.
     bool mapLang() const;
 
     // -- Paths ---------------------------------------------------------------------------------------------------
-    // From the looked-for tile (xTo, yTo) to the start (xF, yF), each entry column × 256 + row. Empty: there was
-    // nothing to look for. More than `maxSize` entries: no way. With `numindex` other ships don't block.
+    // Searches a path from tile (xF, yF) to tile (xTo, yTo), and returns it backwards: each entry is column × 256 +
+    // row, and the last is (xF, yF). So a walker looks for the way from his goal to himself. Empty: there was nothing
+    // to search. More than `maxSize` entries: there is no path. Unless `numindex` is 0, other ships do not block.
     std::vector<int16_t> updateFindRoad(int xF, int yF, int xTo, int yTo, int maxSize, const Ref<MainObject>& objMain,
                                         int numindex = 0);
     static bool setContinue(int i, int j, const Array<Array<int8_t>>& mapFind);
-    // Rectangles around a point of the map: a ship for one search, a person for as long as the map is shown.
+    // Block a rectangle around a point of the map: a ship for one search, a person for as long as the map is shown.
     void setBlockPlayer(int x, int y, int w, int h);
     void setBlockNPC(int x, int y, int w, int h);
 
-    // The ways to other maps.
+    // The exits to other maps.
     inline static ofHero<Made<mVector<Point>>> vecPointChange;
     inline static ofHero<Made<MyHashTable<MainItemMap>>> hashMapItem;
-    // Six layers; 3 is drawn among the moving objects.
+    // The objects on the map, in six layers. Those of layer 3 are drawn among the figures.
     inline static ofRun<Array<Ref<mVector<MainItemMap>>>> mItemMap{Array<Ref<mVector<MainItemMap>>>(6)};
     inline static ofHero<Made<mVector<ItemMap>>> mItemMapNonData;
-    // First water value and first blocking value of each set of tiles.
+    // For each set of tiles, the number of the first that is water, and of the first that blocks.
     inline static ofRun<Array<int8_t>> mLockMap;
     inline static ofRun<Array<int16_t>> mMapLang;
     inline static ofRun<Array<std::array<int16_t, 6>>> mSea;
-    // Sprite transforms of the arrows at the ways out: left, up, right, down.
+    // Transforms of the arrows at the exits: left, up, right, down.
     static constexpr int mTranPointChangeMap[4] = {5, 4, 1, 0};
     inline static ofRun<int> idTile = -1;
     static constexpr int wTile = 24;
@@ -125,7 +127,7 @@ public:
     inline static ofRun<Array<std::string>> mNameMap{"aa", "bb", "cc", "dd", "ee", "ff"};
     inline static ofRun<Array<std::string>> mStrNameMapNPC;
     inline static ofHero<bool> isOnlineMap = true;
-    // Templates on their way: 1000 and one for each.
+    // 1000 and one for each template that has been requested and has not come; 0 when none was requested.
     inline static ofHero<int> demSendTem = 0;
 
     int idMap = 0;
@@ -141,7 +143,7 @@ public:
     int idLastMap = 0;
     Array<int> mapPaint;
     Array<int> mapType;
-    // By column and row.
+    // What the search for a path knows of each tile, by column and row: -1 blocked, 0 not reached, else the step.
     Array<Array<int8_t>> mapFind;
     int fStand = 0;
     int fWater = 0;
@@ -149,7 +151,7 @@ public:
 private:
     void readTiles(const Bytes& msbyte);
     static void askTemplate(const Ref<MainItemMap>& unknown);
-    // `index` tells which lamps blink.
+    // Places an object. By `index`, every fourth lamp blinks.
     void placeItem(const Ref<MainItemMap>& known, int x, int y, int index);
     void prepareFind(const Ref<MainObject>& objMain, int numindex);
     std::vector<int16_t> roadBack(int xTo, int yTo, int steps) const;

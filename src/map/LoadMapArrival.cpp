@@ -1,4 +1,4 @@
-// What the map that was reached asks for: landing, the ship's weapon, music, a word for newcomers.
+// What happens when the hero has reached a map: landing, the ship's weapon, music, and a tip for new players.
 #include <algorithm>
 #include <array>
 #include <initializer_list>
@@ -35,7 +35,7 @@ int tuneOf(int map) {
 struct Tip {
     int map, mostLevel;
 };
-// In the order of the voyage. Whoever has been further sees the earlier ones no more.
+// Villages with a tip, in the order of the journey. Who has seen a later tip no longer gets the earlier ones.
 constexpr Tip tips[] = {{9, 19}, {17, 29}, {25, 39}, {33, 49}, {41, 49}, {49, 49}};
 
 void clear(const Ref<Hotkey>& slot) {
@@ -46,7 +46,7 @@ void clear(const Ref<Hotkey>& slot) {
 }  // namespace
 
 void LoadMapScreen::setMapSea() {
-    // Whoever appears out of the air has not come by ship, wherever he was before.
+    // A hero who appears by teleport has not come by ship, wherever he was before.
     constexpr int appears = 1;
     if (GameScreen::typeViewPlayer != GameScreen::VIEW_NORMAL || typeChangeMap == appears) return;
     const auto& map = GameCanvas::loadmap;
@@ -70,7 +70,7 @@ void LoadMapScreen::goToMapSea() {
         cannon->idIcon = found->idIcon;
         bool isSet = false;
         for (int i = 0; i < row.size(); i++) {
-            // The third slot is the nearest to the thumb.
+            // The weapon goes into the third slot if it can, as that is the nearest to the thumb.
             const auto& slot = row[i < 3 ? 2 - i : i];
             if (!slot->skill || slot->skill->typeBuff != MainSkill::BUFF_NULL) continue;
             if (isSet)
@@ -93,7 +93,7 @@ void LoadMapScreen::PlayMusicLang() {
 
 void LoadMapScreen::CheckHuongDanVaoLang() {
     auto& seen = GameScreen::indexHDVaoLang;
-    // The server has not yet told which: its answer brings the hero here again.
+    // The server has not yet told which tips the player has seen. Its answer calls this function again.
     if (seen < 0) return;
     const auto& texts = T::mHuongdanVaoLang;
     for (int i = 0; i < int(std::size(tips)); i++) {

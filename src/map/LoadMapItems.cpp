@@ -1,4 +1,4 @@
-// What stands on a map: templates that the server describes once, and where each thing is placed.
+// The objects on a map: their templates, which the server describes once, and the place of each.
 #include "game/DataTable.h"
 #include "game/GameScreen.h"
 #include "map/LoadMap.h"
@@ -16,11 +16,11 @@ namespace {
 constexpr int lampPicture = 312;
 constexpr int layers = 6;
 constexpr int8_t unknownLayer = -1, hiddenLayer = 6, flatLayer = 2;
-// An answer that has not come for so long was lost. The next map that needs the template asks again.
+// After so many milliseconds an answer counts as lost, and the next map that needs the template requests it again.
 constexpr int64_t lostAfter = 60'000;
 constexpr int mostTemplates = 8000;
 
-// The part of a template that follows its number.
+// Reads the part of a template that follows its number.
 Ref<MainItemMap> readTemplate(DataInputStream& in, int16_t id) {
     const auto image = in.readShort();
     const auto layer = in.readByte();
@@ -36,7 +36,7 @@ Ref<MainItemMap> readTemplate(DataInputStream& in, int16_t id) {
     return make<MainItemMap>(id, image, dx, dy, MainItemMap::Cells(std::move(cells)), layer);
 }
 
-// Reduced drawing leaves out what neither blocks nor lies flat on the ground.
+// Whether low graphics leave an object out: it neither blocks nor lies flat on the ground.
 bool isLeftOut(const MainItemMap& t) {
     return GameCanvas::isLowGraOrWP_PvP() && t.layer != unknownLayer && t.layer != flatLayer && t.Block.empty();
 }
@@ -45,7 +45,7 @@ void sortLayers() {
     for (const auto& layer : LoadMap::mItemMap) CRes::quickSort(layer);
 }
 
-// A text of the map's bytes: its length, then one character a byte.
+// Reads a text from the map's bytes: its length in one byte, then its bytes.
 std::string readText(DataInputStream& in) {
     const auto length = in.readByte();
     if (length < 1) return {};
@@ -88,7 +88,7 @@ void LoadMap::askTemplate(const Ref<MainItemMap>& unknown) {
 
 void LoadMap::load_ItemMap(const Bytes& msbyte) {
     for (const auto& layer : mItemMap) layer->removeAllElements();
-    // Whoever still waits for a template stood on the map before.
+    // Objects that still wait for their template belong to the last map.
     mItemMapNonData->removeAllElements();
     if (msbyte.empty()) return;
 
@@ -164,7 +164,7 @@ void LoadMap::updateLateItems() {
 
 void LoadMap::LoadNameMap(const Ref<DataInputStream>& iss, bool isSave) {
     DataTable::mapNames.read(iss, isSave, [](DataInputStream& in) {
-        // Each takes its length at least.
+        // Each name takes at least the two bytes of its length.
         mNameMap = Array<std::string>(in.r.checkedCount(in.readShort(), 2));
         for (auto& name : mNameMap) name = in.readUTF();
     });

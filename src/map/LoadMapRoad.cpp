@@ -1,4 +1,4 @@
-// Ways over the map for those who cannot walk straight on.
+// Finds paths over the map around whatever blocks the straight way.
 #include <algorithm>
 
 #include "game/GameScreen.h"
@@ -43,7 +43,7 @@ std::vector<int16_t> LoadMap::updateFindRoad(int xF, int yF, int xTo, int yTo, i
         }
         c = best;
         bool isDead = c == nowhere;
-        // Somewhere behind there may be a better place to go on from. Nothing lies further than the steps made.
+        // A tile that was reached before may be a better one to go on from. None is further away than the steps made.
         const int reach = round + 2;
         for (int x = std::max(xF - reach, 0); x <= std::min(xF + reach, mapW - 1); x++)
             for (int y = std::max(yF - reach, 0); y <= std::min(yF + reach, mapH - 1); y++) {
@@ -61,7 +61,7 @@ std::vector<int16_t> LoadMap::updateFindRoad(int xF, int yF, int xTo, int yTo, i
     return none();
 }
 
-// What blocks the search: walls, unless one sails over them, and at sea the ships of others.
+// Marks what blocks the search: walls, unless the hero is sailing, and at sea the ships of others.
 void LoadMap::prepareFind(const Ref<MainObject>& objMain, int numindex) {
     const bool isSailing = objMain && objMain->typeActionBoat != MainObject::ACTIONBOAT_NORMAL;
     for (int x = 0; x < mapW; x++)

@@ -45,11 +45,11 @@
 
 namespace {
 
-// The loading picture stays for a moment when all is there, so that it never only flashes.
+// The loading picture stays for so many ticks when all is there, so that it never only flashes.
 constexpr int shownTicks = 11;
 constexpr int mostWaitingPictures = 20, picturesKeptAtOnce = 5;
 constexpr int64_t patienceForPictures = 16'000;
-// How long a map may take, and how often it is asked for before the player is.
+// How many milliseconds a map may take, and how often it is requested before the player is asked what to do.
 constexpr int64_t patienceForMap = 15'000;
 constexpr int mostAsked = 3;
 
@@ -65,7 +65,7 @@ void LoadMapScreen::create() {
 }
 
 void LoadMapScreen::Show() {
-    // Whoever was about to sail goes here instead.
+    // A hero who was about to set sail goes to this map instead.
     GameCanvas::readMess->msgLuu = nullptr;
     if (const auto& hero = GameScreen::player) hero->isSailedOff = false;
     windowWaiting = nullptr;
@@ -78,7 +78,7 @@ void LoadMapScreen::Show() {
     Interface_Game::isPaintInfoFocus = false;
     guarded("pictures to keep", [] { SaveImageRMS::start(); });
 
-    // The effects are gone, and with them a great power that darkened the world.
+    // The effects of the last map are gone, so the dark scene of a great power ends too.
     GameScreen::isPaintNormal();
     tick = tickPaintMap = 0;
     GameCanvas::mapBack = nullptr;
@@ -104,7 +104,7 @@ void LoadMapScreen::checkDelInstance() { spans::end(spans::Map); }
 
 void LoadMapScreen::setxyPlus12() { GameCanvas::xPlus12 = GameCanvas::yPlus12 = 2; }
 
-// Is there a scene to sail through between the maps?
+// Whether a scene at sea is shown between the maps.
 bool LoadMapScreen::hasVoyageScene() {
     return !GameCanvas::isLowGraOrWP_PvP() && GameMidlet::DEVICE != GameMidlet::JAVA &&
            GameMidlet::DEVICE != GameMidlet::WP;
@@ -127,7 +127,7 @@ void LoadMapScreen::requestMapAgain() {
 
 void LoadMapScreen::showLoadFailure() {
     timesAsked = 0;
-    // Somebody else may have told already, such as a lost connection.
+    // An open dialog may have told the player already, such as that of a lost connection.
     if (GameCanvas::currentDialog) return;
     if (!GlobalService::gI()->isConnected()) return GameCanvas::showDisconect();
     const auto commands = make<mVector<iCommand>>();
@@ -175,7 +175,7 @@ void LoadMapScreen::update() {
 
 // -- The new map -----------------------------------------------------------------------------------------------------
 
-// Each step stands for itself: whatever fails, the hero arrives.
+// Shows the new map. Each step has a guard of its own, so that the hero arrives whatever fails.
 void LoadMapScreen::finish() {
     const auto& hero = GameScreen::player;
     const auto& map = GameCanvas::loadmap;
@@ -216,7 +216,7 @@ void LoadMapScreen::finish() {
         }
     });
     LoadMap::Area = area;
-    // From here on this screen rests.
+    // From here on this screen gets no more ticks.
     guarded("world", [] { GameCanvas::gameScr->Show(); });
     if (const auto window = std::exchange(windowWaiting, nullptr))
         guarded("window", [&] { window->MainScreen::Show(GameCanvas::gameScr); });
@@ -253,7 +253,7 @@ void LoadMapScreen::enter() {
     const auto& hero = GameScreen::player;
     const auto& map = GameCanvas::loadmap;
     if (LoadMap::specMap == LoadMap::MAP_TRAIN && MainObject::mPosMapTrain.size() > 0) {
-        // To one of the places where training pays.
+        // The hero walks to one of the places where training pays.
         Player::indexPosMapTrain = CRes::random(MainObject::mPosMapTrain.size());
         const auto& place = MainObject::mPosMapTrain[Player::indexPosMapTrain];
         hero->walkTo(place[0] * LoadMap::wTile, place[1] * LoadMap::wTile, 200, 1);
@@ -266,7 +266,7 @@ void LoadMapScreen::enter() {
                                        hero->typeObject, int8_t(hero->type_left_right), hero);
 }
 
-// From the edge of the map to where the hero is to stand.
+// Lets the hero walk from the edge of the map to his place.
 void LoadMapScreen::walkInFromEdge() {
     const auto& hero = GameScreen::player;
     constexpr int side = LoadMap::wTile;

@@ -4,8 +4,8 @@
 #include "platform/myReader.h"
 #include "ui/MainScreen.h"
 
-// Stands between two maps: clears the old one, waits for the new one, and lets the hero enter it. A map that does not
-// come, or comes broken, is asked for again; in the end the player is told and chooses.
+// The screen between two maps: it clears the old one, waits for the new one, and lets the hero enter it. A map that
+// does not come, or comes broken, is requested again; in the end the player is asked what to do.
 class LoadMapScreen : public MainScreen {
 public:
     void create();
@@ -15,32 +15,32 @@ public:
     void update() override;
     void setxyPlus12() override;
     void commandPointer(int index, int subIndex) override;
-    // Screens that must be made anew on the next map.
+    // Starts over all static fields that last for one map.
     static void checkDelInstance();
 
-    // The change leads to this map. Called after Show.
+    // Sets the map to which the change leads. Called after Show.
     void expectMap(int16_t idMap);
-    // What has come was of no use.
+    // Requests the map again when it did not come, or came broken. After some attempts it asks the player.
     void requestMapAgain();
 
-    // The arrival.
+    // Steps of the hero's arrival.
     void setMapSea();
     static void goToMapSea();
     static void PlayMusicLang();
     void CheckHuongDanVaoLang();
     static bool checkMapDontshow();
 
-    // The new map has been read. Until then readers drop attacks and moves.
+    // Whether the new map has been read. Until then readers drop attacks and moves.
     inline static ofMap<bool> isNextMap = false;
-    // The first map waits for the table of monsters.
+    // Whether the table of monsters is there, for which the first map waits.
     inline static ofRun<bool> isLoadDataMon = false;
     inline static ofMap<bool> isPaintBack = true;
     inline static ofMap<bool> isSuperBoss = false;
     inline static ofHero<int8_t> IDBack = 0;
-    // The hero 0 simply stands there, 1 appears, 2 walks in from the side.
+    // How the hero arrives: 0 he simply stands there, 1 he appears with an effect, 2 he walks in from the side.
     inline static ofHero<int8_t> typeChangeMap = 0;
     inline static ofHero<int16_t> HBack = 0;
-    // -1 not known yet, 0 ground, 1 sky.
+    // Whether the map lies in the sky: -1 not known yet, 0 no, 1 yes.
     inline static ofRun<int8_t> isMapSky = -1;
     inline static ofRun<int8_t> countLoadMap = 0;
 
@@ -49,7 +49,7 @@ public:
     int tick = 0;
     int tickPaintMap = 0;
     int8_t area = -1;
-    // The last window that the server has opened meanwhile. It comes up when the hero has arrived.
+    // The last window that the server has opened while the map was loading. It is shown when the hero has arrived.
     Ref<MainScreen> windowWaiting;
 
 private:

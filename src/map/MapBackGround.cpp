@@ -1,4 +1,4 @@
-// How the background of a map is set up.
+// Sets up the background of a map.
 #include "map/MapBackGround.h"
 
 #include <algorithm>
@@ -82,7 +82,7 @@ void MapBackGround::setBackGround(int8_t type, int16_t h) {
     lastMap = type;
 }
 
-// One strip, and no sky.
+// Sets up the reduced background: one strip, and no sky.
 void MapBackGround::setReduced(int h) {
     struct Strip {
         int id, height, width, slower;
@@ -122,7 +122,7 @@ void MapBackGround::layClouds() {
     }
 }
 
-// The nearer rows fly higher and faster.
+// Gives a cloud its height and speed. The nearer rows fly higher and faster.
 Ref<Point> MapBackGround::placeCloud(const Ref<Point>& cloud, int row) const {
     cloud->y = valueMyRandom + 30 * row - 60 + (row == 1 ? 5 : 0) + CRes::random_Am_0(10);
     cloud->vx = -60 / (4 * row + 1);
@@ -226,7 +226,7 @@ void MapBackGround::darkenCave() {
     if (isDarkCave()) color = colorMini = 0x0C131B;
 }
 
-// A floor for each of four maps.
+// Sets the colour and the picture of the tower, of which each of four maps is another floor.
 void MapBackGround::colourTower() {
     const int id = GameCanvas::loadmap->idMap;
     switch (id) {
@@ -258,7 +258,7 @@ void MapBackGround::colourTower() {
 
 // -- Fixed scenery ---------------------------------------------------------------------------------------------------
 
-// Picture, x, y.
+// Rows of picture, x, y.
 const MapBackGround::Table MapBackGround::PosObj12 = {{2, 100, 0}, {3, 160, 0}, {3, 280, 0}};
 const MapBackGround::Table MapBackGround::PosObj13 = {{2, 40, 10}, {3, 80, 3}, {3, 180, 1}, {2, 300, 14}};
 const MapBackGround::Table MapBackGround::PosObj14 = {{3, 80, 0}, {2, 140, 0}, {2, 260, 0}, {4, 70, 8},
@@ -267,7 +267,7 @@ const MapBackGround::Table MapBackGround::PosObj15 = {{1, 0, 47}, {2, 26, 56}, {
 const MapBackGround::Table MapBackGround::PosObj16 = {
     {0, 10, 47},  {0, 45, 50},  {0, 105, 54}, {0, 120, 57}, {0, 180, 52}, {0, 210, 48}, {0, 230, 47},
     {0, 280, 50}, {0, 310, 52}, {0, 30, 32},  {0, 140, 27}, {0, 205, 30}, {0, 270, 33}};
-// Picture, transform, x, y.
+// Rows of picture, transform, x, y.
 const MapBackGround::Table MapBackGround::PosObj17 = {
     {2, 0, -50, -180}, {2, 0, 280, -210}, {2, 2, 200, -200}, {2, 2, 105, -175},  {3, 2, 170, -125},  {3, 2, 20, -240},
     {3, 2, 35, -75},   {3, 2, 260, -95},  {5, 0, 20, -235},  {3, 0, 20, -200},   {5, 0, -60, -150},  {0, 0, 110, -174},
@@ -284,15 +284,15 @@ const MapBackGround::Table MapBackGround::PosObj19 = {
 const MapBackGround::Table MapBackGround::PosObj25 = {{0, 2, 52, -160},   {0, 0, 72, -85},   {1, 0, -106, -100},
                                                       {0, 0, -180, -160}, {1, 0, 200, -120}, {0, 0, 180, -205},
                                                       {1, 0, -100, -205}};
-// x, y, leaf, behind the stalk (0) or before it.
+// Leaves of the beanstalk: x, y, leaf, behind the stalk (0) or before it (1).
 const MapBackGround::Table MapBackGround::PosObj21 = {
     {20, -42, 1, 0}, {-24, -79, 0, 1}, {-14, -167, 3, 1}, {26, -178, 2, 0}, {16, -115, 1, 1}};
-// x, y, picture.
+// Rows of x, y, picture.
 const MapBackGround::Table MapBackGround::PosObj22 = {{120, 10, 3}, {250, -5, 4}, {380, 3, 3}, {500, -10, 3},
                                                       {630, 5, 4},  {750, 8, 3},  {900, 0, 4}};
 const MapBackGround::Table MapBackGround::PosObj23 = {{60, 5, 5}, {190, 0, 6}, {320, -5, 5}, {450, 3, 6}};
 const MapBackGround::Table MapBackGround::PosObj24 = {{30, 0, 8}, {110, -5, 7}, {200, 5, 7}, {300, 3, 8}};
-// Where people stand in each 120 pixels.
+// Where people stand in each stretch of 120 pixels.
 const std::vector<int16_t> MapBackGround::PosObj20 = {16, 30, 40, 65, 76, 84, 98, 108};
 const std::vector<MapBackGround::Table> MapBackGround::posKhanGia = {
     {{73, 16}, {55, 13}, {28, 9}, {49, 3}, {40, 1}, {64, -2}},

@@ -18,13 +18,13 @@ class MapBackGround : public Object {
 public:
     void create();
 
-    // Background `type`, raised by `h` pixels, for the current map.
+    // Sets up background `type` for the current map, raised by `h` pixels.
     void setBackGround(int8_t type, int16_t h);
-    // False for the few backgrounds that stay whole when backgrounds are reduced.
+    // Returns false for the few backgrounds that stay whole when backgrounds are reduced.
     bool checkDonotLow() const;
-    // Do players want, or bear, one strip only?
+    // Whether backgrounds are reduced to one strip, because the device is slow or the player wants it.
     static bool isReduced();
-    // Is there nothing but sky below the map?
+    // Whether the map lies in the sky.
     static bool isSkyMap();
 
     void update();
@@ -39,12 +39,12 @@ public:
     void paintSky(mGraphics& g);
     void paintCloud(mGraphics& g);
     void paintCloudNight(mGraphics& g);
-    // Over the tiles.
+    // Paints what lies over the tiles, such as a shore.
     void paintLast(mGraphics& g);
-    // Two rows of waves along the lower edge of the map, from a strip of four frames.
+    // Paints two rows of waves along the lower edge of the map, from a strip of four frames.
     void paintSeaLast(mGraphics& g, const Ref<mImage>& img, int w, int h, int hbegin, int apart = 10);
 
-    // Behind the login screens.
+    // The scene behind the login screens.
     void setBGLogin();
     void addObj();
     void loadBGLogin();
@@ -56,7 +56,7 @@ public:
     void paintStarLogin(mGraphics& g);
     void paintObjFristLogin(mGraphics& g);
     void paintObjLastLogin(mGraphics& g);
-    // Between two maps.
+    // The scene between two maps.
     void setBGLoading();
     void paintBgLoading(mGraphics& g);
     void paintObjLoading(mGraphics& g);
@@ -65,8 +65,8 @@ public:
     using Pictures = Array<Ref<mImage>>;
 
     int8_t typeMap = 0;
-    // One entry a layer, the nearest first: height above the one before, width of a tile, how many times slower than
-    // the camera it scrolls, top.
+    // One entry for each layer, the nearest first: how far it reaches above the one before, the width of its picture,
+    // how many times slower than the camera it scrolls, and its top.
     Array<int> mHImg;
     Array<int> mWImg;
     Array<int> mSpeedImg;
@@ -86,7 +86,7 @@ public:
     Ref<mVector<Point>> mVecThunder;
     Array<Array<Ref<Point>>> PosCloud;
     Ref<Point> whale;
-    // -- What single backgrounds have and do, see BackGroundKind ---------------------------------------------------
+    // -- Parts of single backgrounds, see BackGroundKind -----------------------------------------------------------
     void loadWindmills();
     void placeBoats();
     void drawTide();
@@ -105,12 +105,12 @@ public:
     void stepTideAndCrowd();
     void stepSpectators();
     void stepWhale();
-    // Where the scenery that passes by itself has come to.
+    // Moves passing scenery on, and returns how far it has come.
     int runOn();
     static bool isDarkCave();
-    // The one map where boats lie beside a fountain.
+    // The number of the one map where boats lie beside a fountain.
     static constexpr int FOUNTAIN = 191;
-    // The background whose whole sea has a tide.
+    // The number of the background whose whole sea has a tide.
     static constexpr int HIGH_SEA = 8;
 
     // The scenery of the current background.
@@ -137,7 +137,7 @@ public:
     int8_t indexBg = 0;
     Array<Ref<Point>> mPointObj;
 
-    // Fixed scenery, by the name of its table.
+    // Tables of fixed scenery.
     static const Table PosObj12, PosObj13, PosObj14, PosObj15, PosObj16, PosObj17, PosObj18, PosObj19, PosObj21,
         PosObj22, PosObj23, PosObj24, PosObj25;
     static const std::vector<int16_t> PosObj20;

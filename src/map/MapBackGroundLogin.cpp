@@ -1,4 +1,4 @@
-// The sea behind the login screens and between two maps: sailed by day, under stars by night.
+// The sea behind the login screens and between two maps: by day with clouds, by night with stars.
 #include "effects/Point.h"
 #include "map/MapBackGround.h"
 #include "platform/CRes.h"
@@ -17,7 +17,7 @@ bool isDark() { return GameCanvas::Day_Night == GameCanvas::NIGHT; }
 
 int sailSpeed(int row) { return -CRes::random(100, 200) / (4 * row + 1); }
 
-// Calls draw(x) across the screen.
+// Calls draw(x) every `step` pixels across the screen.
 template <class F>
 void across(int step, F&& draw) {
     for (int x = 0; x < MotherCanvas::w; x += step) draw(x);
@@ -67,7 +67,7 @@ void MapBackGround::layLoginClouds(int up, int apart) {
     }
 }
 
-// One star for each so many pixels, higher than `up` above the lower edge.
+// Places a star for every `each` pixels of the screen's width, more than `up` pixels above the lower edge.
 void MapBackGround::layStars(int each, int up) {
     const int w = MotherCanvas::w, room = std::max(MotherCanvas::h - up, 1);
     if (w < each) return;

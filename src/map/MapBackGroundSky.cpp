@@ -1,4 +1,4 @@
-// Sky, clouds and waves. What is between them: BackGroundPainter.
+// Paints the sky, clouds and waves of a background. BackGroundPainter paints what is between them.
 #include <algorithm>
 
 #include "effects/Point.h"
@@ -31,7 +31,7 @@ void MapBackGround::paintSky(mGraphics& g) {
         g.setColor(0xF7F9FB);
         g.fillRect(X, camera().yCam, MotherCanvas::w, MotherCanvas::h);
     }
-    // A bolt grows downwards.
+    // A bolt of lightning grows downwards.
     for (int i = 0; i < mVecThunder->size(); i++) {
         const auto& bolt = mVecThunder->elementAt(i);
         const int age = bolt->f - bolt->fRe;

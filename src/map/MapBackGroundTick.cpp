@@ -1,4 +1,4 @@
-// What moves behind a map: clouds, lightning, tides, and whoever lives there.
+// Moves what is behind a map: clouds, lightning, tides, people and a whale.
 #include "effects/Point.h"
 #include "effects/Point_Focus.h"
 #include "game/Camera.h"
@@ -97,7 +97,7 @@ void MapBackGround::stepThunder() {
     for (int i = 0; i < mVecThunder->size(); i++) {
         const auto& bolt = mVecThunder->elementAt(i);
         bolt->f++;
-        // From here on it stands still in the world.
+        // From here on the bolt keeps its place in the world, not on the screen.
         if (bolt->f == bolt->fRe - 1) bolt->x += MainScreen::cameraMain->xCam;
         if (bolt->f <= bolt->fRe + shown) continue;
         bolt->f = 0;
@@ -130,9 +130,9 @@ void MapBackGround::stepTimedTide() {
     drawTide();
 }
 
-// -- Who lives there -------------------------------------------------------------------------------------------------
+// -- People and a whale ----------------------------------------------------------------------------------------------
 
-// People turn to the hero now and then.
+// Now and then people turn to the hero.
 void MapBackGround::stepCrowd() {
     for (auto& e : PosObj) {
         if (e.empty()) return;
@@ -170,7 +170,7 @@ void MapBackGround::stepSpectators() {
     if (CRes::random(isEffKhangia ? 2 : 100) == 0) isEffKhangia = !isEffKhangia;
 }
 
-// It leaps ashore with a crash, rests, slides back, and waits for the next time.
+// The whale leaps ashore with a crash, rests, slides back, and waits for the next time.
 void MapBackGround::stepWhale() {
     if (!whale) return;
     const auto move = [this](int vx, int vy) {

@@ -22,18 +22,18 @@
 namespace {
 
 constexpr int side = 24;
-// Sheets of the scene.
+// The sheets of pictures for this scene.
 enum Sheet { SideSpray, Band, SmallWave, Foot, Foam, Sea, Sea2 };
-// The ship's way: x, and height above the lower edge.
+// The places to which the ship sails in turn, at first and after a success: x, and height above the lower edge.
 const std::vector<MapGotoSky::Place> mPosGotoSky = {{180, 90}, {220, 120}, {200, 190}, {244, 270}, {184, 320}};
 const std::vector<MapGotoSky::Place> mPosWinSky = {{244, 420}, {184, 600}};
-// Frames across a band of waves, and along the foot.
+// Frames from left to right in a band of waves, and at the foot of the water.
 constexpr int mPlayFrameSong[] = {0, 1, 1, 1, 1, 1, 2};
 constexpr int mPlayFrameBottom[] = {0, 2, 2, 2, 2, 2, 4};
 
 const Ref<Player>& hero() { return GameScreen::player; }
 Camera& camera() { return *MainScreen::cameraMain; }
-// Wide screens see more than the scene asks for.
+// Returns the width to paint. A wide screen shows more than the scene's own width.
 int width() { return std::max(MapGotoSky::wMax, MotherCanvas::w); }
 
 Ref<Point> moving(int x, int y, int vx, int vy) {
@@ -43,7 +43,7 @@ Ref<Point> moving(int x, int y, int vx, int vy) {
     return p;
 }
 
-// Moves all, and takes out those that are gone.
+// Moves all points of a list, and removes those that are gone.
 template <class F>
 void moveAll(const Ref<mVector<Point>>& list, F&& isGone) {
     list->removeIf([&](const Ref<Point>& p) {
@@ -163,7 +163,8 @@ void MapGotoSky::makeCloudBank() {
         }
 }
 
-// Foam runs together at the foot. Its speed at the left and in the middle; at the right it goes either way.
+// Adds foam, which runs together at the foot of the water. The parameters are its speed at the left and in the middle;
+// at the right it goes either way.
 void MapGotoSky::addFoam(int vxLeft, int vxMiddle) {
     const int third = (w + 36) / 3, at = CRes::random(w + 48) - side;
     const auto p = moving(x + at, y + 40, vxMiddle, -7);
@@ -200,13 +201,13 @@ void MapGotoSky::updateWater() {
     moveAll(vecEff_Song_Ria, never);
     for (int i = 0; i < vecEff_Song_Ria->size(); i++)
         if (const auto& p = vecEff_Song_Ria->elementAt(i); p->y < top) p->y = y - side;
-    // The first bands come again; those that were added are gone at the top.
+    // The first bands of waves come again from below; those that were added later are gone at the top.
     moveAll(vecEff_Song_Giua, [&](Point& p) {
         if (p.y >= top) return false;
         p.y = y - 15;
         return p.frame != 0;
     });
-    // Small waves are fast.
+    // Small waves move twice in a tick.
     for (int i = 0; i < 2; i++) moveAll(vecEff_Song_Nho, [&](Point& p) { return p.y < top; });
     const auto swell = [](Point& p) { p.fSmall = p.f <= 3 ? p.f : p.f <= 6 ? 3 : std::max(9 - p.f, 0); };
     moveAll(vecEff_Song_Keo, [&](Point& p) {
@@ -313,7 +314,7 @@ void MapGotoSky::updateActionPlayer() {
         case Player::GOTO_SKY_BEGIN:
             return followWay();
         case Player::GOTO_CAPCHAR:
-            // To and fro at the top.
+            // The ship moves to and fro at the top.
             if (std::abs(me->x - me->toX) <= 3 && std::abs(me->y - me->toY) <= 3 && CRes::random(25) == 0)
                 me->toX = x + 20 + CRes::random(w - 76);
             return;
@@ -341,7 +342,7 @@ void MapGotoSky::paint(mGraphics& g) {
     const auto& back = GameCanvas::mapBack;
     if (back) guarded("background", [&] { back->paint(g); });
     paintFarClouds(g);
-    // The near sea, up to the one in the background.
+    // Paint the near sea, up to the one in the background.
     const int sea = back ? std::max(back->hBack, hMax - 200) : hMax - 200;
     g.fill(0x42A2F7, 0, sea, width(), hMax - sea);
     paintSea(g);
@@ -355,7 +356,7 @@ void MapGotoSky::paint(mGraphics& g) {
     bank(false);
     constexpr int froth = 10;
     g.fill(0x54C6FD, x + 3, y - h, w - 6, h - froth);
-    // Streams in the rising water.
+    // Paint streams in the rising water.
     for (const auto& [at, broad, color] : {std::array{14, 9, 0x6FD2FE},
                                            {40, 5, 0x45B8F2},
                                            {62, 14, 0x68CEFE},
@@ -373,7 +374,7 @@ void MapGotoSky::paint(mGraphics& g) {
     KeyChallenge::paintPad(g);
 }
 
-// They hang in the sky all the way up, and drift a little.
+// Paints clouds that hang in the sky all the way up, and drift a little.
 void MapGotoSky::paintFarClouds(mGraphics& g) {
     constexpr int count = 11, apart = 42;
     for (int i = 0; i < count; i++)

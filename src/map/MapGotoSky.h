@@ -8,7 +8,7 @@ class Point;
 class mGraphics;
 class mImage;
 
-// The crossing up a waterfall that rises into the sky. All of the party ride on one ship.
+// The voyage up a waterfall that rises into the sky. The whole party rides on one ship.
 class MapGotoSky {
 public:
     static void setPos();
@@ -20,18 +20,18 @@ public:
     static void setTypeMoveStrait(int8_t type);
 
     inline static ofHero<int> hMax = 0, wMax = 0;
-    // The water that rises: left edge, foot, size.
+    // The left edge, the foot and the size of the rising water.
     inline static ofHero<int> x = 140, y = 0, w = 0, h = 0;
-    // The way of the ship, and where on it it is.
+    // The places to which the ship sails in turn, and the index of the next one.
     struct Place {
         int x, y;
     };
     inline static ofHero<std::vector<Place>> mGo;
     inline static ofHero<int> stepMove = 0;
-    // The ship has reached the rising water: its wake looks like the sky.
+    // Whether the ship has reached the rising water. From there on it leaves the wake of ships in the sky.
     inline static ofMap<bool> isBeginEffBoat = false;
     inline static ofHero<bool> isStopUpdateCamera = false;
-    // Ticks on the way, and how thick the clouds have become.
+    // Ticks since the voyage began, and how thick the clouds have become.
     inline static ofHero<int> tickGo = 0, valueGo = 0;
 
 private:
@@ -55,8 +55,8 @@ private:
     static void paintClouds(mGraphics& g, bool areAhead);
     static void paintFoam(mGraphics& g, const List& list);
 
-    // Spray at both sides, bands of waves, small waves, foam at the foot; the sea around the foot and along the lower
-    // edge; clouds that pass, and those above; the splash when the ship is thrown off.
+    // Spray at both sides of the water, bands of waves, small waves, foam at the foot; the sea around the foot and
+    // along the lower edge; clouds that pass, and those above; the splash when the ship is thrown off.
     inline static ofHero<List> vecEff_Song_Ria, vecEff_Song_Giua, vecEff_Song_Nho, vecEff_Song_Keo, vecEff_Song_Bien,
         vecEff_Song_Bien_Nho, vecEff_May, vecEff_May_Goto, vecEff_Die;
     inline static ofRun<std::vector<Ref<FrameImage>>> fraEffSky;

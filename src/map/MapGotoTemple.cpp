@@ -159,7 +159,7 @@ void MapGotoTemple::paint(mGraphics& g) {
     KeyChallenge::paintPad(g);
 }
 
-// Tiles that come again and again from the right.
+// Paints the tiles, which come again and again from the right.
 void MapGotoTemple::paintScene(mGraphics& g) {
     const bool isLow = GameCanvas::lowGraphic;
     if (!isLow && !hasPicture(imgTileWater))
@@ -175,7 +175,7 @@ void MapGotoTemple::paintScene(mGraphics& g) {
         if (hasPicture(sheet))
             g.drawRegion(sheet->img, side * (cell / 10), side * (cell % 10), side, side, 0, float(x), float(y), 0);
     };
-    // Three columns are alike, and so the scene goes on without end.
+    // The scene repeats every three columns, and so goes on without end.
     const int shift = xCamOffline % (3 * side), rows = std::min(mapH, MotherCanvas::h / side + 1);
     for (int i = 0; i <= MotherCanvas::w / side + 3; i++)
         for (int j = 0; j < rows; j++) {
@@ -188,7 +188,7 @@ void MapGotoTemple::paintScene(mGraphics& g) {
         }
 }
 
-// It hangs along its rope.
+// Paints an axe, which hangs along its rope.
 void MapGotoTemple::paintAxe(mGraphics& g, const Ref<Point>& p) {
     const int x = p->x + p->x2, y = p->y + p->y2, xHook = p->x2 + MotherCanvas::w / 4, yHook = -MotherCanvas::h / 2;
     g.setColor(ropeColor);

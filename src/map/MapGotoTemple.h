@@ -6,7 +6,7 @@ class Point;
 class mGraphics;
 class mImage;
 
-// The crossing to the temple, under swinging axes. All of the party ride on one ship.
+// The voyage to the temple, under swinging axes. The whole party rides on one ship.
 class MapGotoTemple {
 public:
     static void setPos();
@@ -14,7 +14,7 @@ public:
     static void paint(mGraphics& g);
     static void updateKeyRhythm();
     static void paintRhythm(mGraphics& g);
-    // The ship stays where it is.
+    // Does nothing, as the ship stays where it is.
     static void SetPosNextMove() {}
     static void setTypeMoveStrait(int8_t type);
 
@@ -22,7 +22,7 @@ public:
     // Where the ship sails, how far it sways, and how fast the sea goes by.
     inline static ofHero<int> xHardCode = 0, yHardCode = 0, range = 0, vxHardCode = 6;
     inline static ofHero<int> xCamOffline = 0;
-    // finalAxe: the last axe has been ordered. finalMove: that axe has hit.
+    // finalAxe is 1 when the last axe has been ordered, and finalMove when that axe has hit the ship.
     inline static ofHero<int8_t> finalAxe = 0, finalMove = 0;
 
 private:
@@ -34,7 +34,7 @@ private:
 
     inline static ofRun<Ref<mImage>> imgAxe;
     inline static ofRun<Ref<MainImage>> imgTile, imgTileWater;
-    // The ship's last sway was to the right; an axe is due, so many ticks from now.
+    // Whether the ship has last swayed to the right, whether an axe is due, and in how many ticks.
     inline static ofHero<bool> right = false, createAxe = false;
     inline static ofHero<int> tickAxe = 0;
 };

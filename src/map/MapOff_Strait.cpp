@@ -15,7 +15,8 @@
 
 namespace {
 
-// Pieces of the coast, the sea's tiles, and how much the coast climbs on a piece.
+// In pixels: the width of a piece of the coast, the side of the sea's tiles, how much the coast climbs on a piece, and
+// how far the sea reaches up the coast.
 constexpr int section = 48, side = 24, step = 10, edge = 6;
 constexpr int waveFrames = 7;
 constexpr int laneHeight = 24;
@@ -52,7 +53,7 @@ void MapOff_Strait::setTypeMoveStrait(int8_t type) {
 
 void MapOff_Strait::changeFinish() {
     GameCanvas::readMess->LoadStrait(true);
-    // The hero tells when the ship is out of sight.
+    // From now on the hero's ticks tell the server when the ship is out of sight.
     Player::isShowDie = 12;
     tickNoPaint = 5;
 }
@@ -78,7 +79,7 @@ void MapOff_Strait::updateStrait() {
     addDaBien();
     updateDaBien();
     guarded("the ship in the strait", [] { hero()->updateMapStrait(); });
-    // At the end of the way it has become another scene.
+    // The ship may have reached the last part, which is another scene.
     if (isFinish) return;
     updateKeyRhythm();
     updateStraitFail();
@@ -94,7 +95,7 @@ void MapOff_Strait::updateEffDie() {
     });
 }
 
-// Spray at the coast goes with it.
+// Moves the spray at the coast, which goes with it.
 void MapOff_Strait::updateEffSongTuong() {
     backwards(vecEffSongTuong, [](int i) {
         const auto& p = vecEffSongTuong->elementAt(i);
@@ -145,14 +146,14 @@ void MapOff_Strait::addDaBien() {
     addRock();
 }
 
-// In the ship's way.
+// Adds a rock in the ship's way.
 void MapOff_Strait::addRock() {
     const int lane = hero()->lineShowStraitNext, w = MotherCanvas::w;
     const int y = yHarcodeMapStrait + laneHeight * lane - (w - xHardCodeMapStrait) / section * step - 48;
     const auto rock = make<Point>(w + section, y);
     rock->dis = lane;
     rock->frame = CRes::random(2);
-    // Only the strait's ticks take them out again.
+    // Only the ticks of the strait remove rocks, so their number has a limit.
     constexpr int mostRocks = 50;
     addWithin(mostRocks, vecDaBien, rock);
 }
@@ -188,7 +189,7 @@ void MapOff_Strait::addEffSongTuong() {
     vecEffSongTuong->addElement(make<Point>(x, yOffline + x / side * (isFinish ? 5 : -5)));
 }
 
-// Once, and again while the server says nothing.
+// Tells the server that the time for the task is up, and again while the server is silent.
 void MapOff_Strait::reportTimeOut() {
     if (hero()->typeMoveMapStrait != Player::STRAIT_FREE || !KeyChallenge::isRunning) return;
     if (tickSendDie >= 1) {
@@ -233,14 +234,14 @@ void MapOff_Strait::paintStrait(mGraphics& g) {
     KeyChallenge::paintPad(g);
 }
 
-// The cliff, and the sea below it.
+// Paints the cliff, and the sea below it.
 void MapOff_Strait::paintLand(mGraphics& g, int x, int y) {
     constexpr int h = 128;
     const int climb = isFinish ? step : -step, H = MotherCanvas::h, count = MotherCanvas::w / section + 2;
     for (int k = 0; k < count; k++)
         g.drawRegion(mImgMapOffline[Cliff], 0, 0, section, h, isFinish ? mGraphics::TRANS_MIRROR : 0,
                      float(x + section * k), float(y - h + climb * k), 0);
-    // The sea's three pieces overlap in their picture. Which one lies where goes with the scene.
+    // The picture of the sea has three pieces, which overlap. Which one lies where goes with the scene.
     const int passed = -xCamOffline / section;
     for (int i = 0; i < count; i++)
         for (int j = 0, top = y + climb * i - edge; top < H; j++, top += side)

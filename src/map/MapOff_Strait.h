@@ -5,8 +5,8 @@ class Point;
 class mGraphics;
 class mImage;
 
-// The crossing of a strait: the coast slides by, the ship dodges rocks, and the player answers rows of arrows. In the
-// end it is wrecked, or sails out into the open.
+// The voyage through a strait: the coast slides by, the ship dodges rocks, and the player answers rows of arrows. In
+// the end the ship is wrecked, or sails out into the open.
 class MapOff_Strait {
 public:
     static void updateStrait();
@@ -21,22 +21,22 @@ public:
     inline static ofHero<Made<mVector<Point>>> vecSongTuong, vecSongBien, vecDaBien, vecEffDie, vecEffSongTuong;
     // The pictures of the scene, loaded when they are first needed.
     inline static ofRun<Array<Ref<mImage>>> mImgMapOffline;
-    // The time for a challenge, when it came, and a pause between two reports that it ran out.
+    // The milliseconds that the player has for a task, when it came, and the ticks until a timeout is reported again.
     inline static ofHero<int> timeStrait = 0;
     inline static ofHero<int64_t> timebegin = 0;
     inline static ofHero<int> tickSendDie = 0;
     inline static ofHero<int> xHardCodeMapStrait = 0, yHarcodeMapStrait = 0, vxHardcodeStrait = 6;
     inline static ofHero<int> xOffline = 0, yOffline = 0, xCamOffline = 0, yCamOffline = 0;
-    // The last part: the coast falls away, and the ship is through.
+    // Whether the last part has begun: the coast falls away, and the ship is through.
     inline static ofHero<bool> isFinish = false;
-    // Repaints to skip when that part begins.
+    // How many repaints are skipped when the last part begins.
     inline static ofHero<int> tickNoPaint = 0;
-    // Until the next rock may come.
+    // Ticks until the next rock may come.
     inline static ofHero<int> tickAddDa = 0;
 
 private:
     static void loadImgStrait();
-    // How far down the coast is, so many pixels along it.
+    // Returns how much lower the coast is `along` pixels further on.
     static int slope(int along);
     static void updateEffDie();
     static void updateEffSongTuong();

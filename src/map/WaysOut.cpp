@@ -13,7 +13,7 @@ namespace {
 
 bool isShown(const Ref<Point>& exit) { return exit && exit->dis >= 0 && exit->dis <= 3; }
 
-// The name stays on the map.
+// Returns the x of an exit's name, which must not leave the map.
 int xName(const Point& exit, int step) {
     constexpr int margin = 5;
     const int x = exit.x2 + exit.vx * step;
@@ -23,7 +23,7 @@ int xName(const Point& exit, int step) {
 
 }  // namespace
 
-// Arrow and name step towards the way out.
+// Paints the arrow and the name of each exit, which step towards it again and again.
 void waysout::paint(mGraphics& g) {
     const int step = GameCanvas::gameTick % 6;
     for (int i = 0; i < LoadMap::vecPointChange->size(); i++) {

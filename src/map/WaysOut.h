@@ -4,11 +4,11 @@
 class Point;
 class mGraphics;
 
-// The arrows that show where a map is left, with the name of the next one.
+// The exits of a map as the player sees them: arrows with the names of the next maps.
 namespace waysout {
 
 void paint(mGraphics& g);
-// The one whose arrow or name is at a point of the map.
+// Returns the exit whose arrow or name is at a point of the map.
 Ref<Point> at(int x, int y);
 
 }  // namespace waysout

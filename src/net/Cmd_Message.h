@@ -6,13 +6,13 @@
 
 class ISession;
 
-// The words of the protocol, and how a request is put together.
+// The opcodes of the protocol, and how a request is put together.
 class Cmd_Message {
 public:
 #define OPCODE(value, name, reader) static constexpr int8_t name = value;
 #include "net/opcodes.h"
 
-    // "LOGIN", or the number of an opcode without a name.
+    // Returns the name of an opcode, such as "LOGIN", or its number when it has none.
     static std::string nameOf(int8_t command);
 
     virtual ~Cmd_Message() = default;
@@ -22,10 +22,10 @@ public:
 protected:
     Cmd_Message();
 
-    // Sends one message. When a field fails, what was written before it goes out all the same; a text or a list that is
-    // too long for its count is refused with the whole request.
+    // Sends one message, whose fields the function writes. When a field fails, what was written before it is sent all
+    // the same. But when a text or a list is too long for its count, nothing is sent.
     void build(int8_t command, const std::function<void(myWriter&)>& fields);
-    // The usual request: each field is as wide as its type.
+    // Sends a usual request, in which each field is as wide as its type.
     template <class... Fields>
     void send(int8_t command, const Fields&... fields) {
         build(command, [&](myWriter& out) { (write(out, fields), ...); });
@@ -37,7 +37,7 @@ protected:
     static void write(myWriter& out, const std::string& v) { out.writeUTF(v); }
     template <class T>
     static void write(myWriter& out, const T& v) = delete;
-    // The one-byte count of a list.
+    // Writes the one-byte count of a list. Throws when the list is too long.
     static void writeCount(myWriter& out, size_t n);
 
     ISession* session;

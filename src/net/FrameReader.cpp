@@ -8,7 +8,7 @@
 
 namespace {
 
-// Pictures and effects may be longer than two bytes can say.
+// Whether the length of such a message has four bytes, not two, as pictures and effects may be long.
 bool isBulk(int8_t command) {
     return command == Cmd_Message::GET_BYTE_DATA_EFF_BIG || command == Cmd_Message::LOAD_IMAGE_BIG ||
            command == Cmd_Message::LOAD_IMAGE_BIG_NEW || command == Cmd_Message::SAVE_IMAGE_ANDROID;

@@ -8,13 +8,13 @@
 class FrameReader {
 public:
     using Deliver = std::function<void(int8_t command, Bytes payload)>;
-    // Far beyond any picture or table that a server sends.
+    // The most bytes in a message, far beyond any picture or table that a server sends.
     static constexpr uint32_t longest = 16 * 1024 * 1024;
 
-    // Takes the next bytes and delivers every message that is whole now. Throws when the stream makes no sense.
+    // Takes the next bytes, and delivers every message that is complete now. Throws when the bytes make no sense.
     void feed(const int8_t* data, size_t size, const Deliver& deliver);
-    // Everything after the message that is being delivered is combined with this key. Before it only the key itself
-    // may come.
+    // Sets the key that decodes everything after the message that is being delivered. Before that, only the message
+    // with the key may come.
     void setKey(const SessionKey& key_) { key = key_; }
 
 private:

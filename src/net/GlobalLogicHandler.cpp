@@ -28,7 +28,7 @@ void GlobalLogicHandler::onConnectFail() {
     guarded("connection failed", [] {
         // The picture download shows its own failures.
         if (UpdateImageScreen::isShown()) return;
-        // However short it was, this one has brought the player in.
+        // The player has logged in already, so the connection counts as lost, however short it was.
         if (GameCanvas::isPastLogin()) return GameCanvas::dialogDisconect();
         const bool isKeypad = GameMidlet::DEVICE == GameMidlet::JAVA;
         std::string text = T::connectfail;

@@ -10,6 +10,7 @@ public:
     virtual void onDisconnect();
     virtual void onConnectOK() {}
 
-    // The notice that was fetched for the next such dialog, once, or `text` when there is none to speak of.
+    // Returns the notice that was fetched for the next such dialog, and forgets it; or `text` when there is no notice
+    // of more than ten characters.
     static std::string noticeOr(const std::string& text);
 };

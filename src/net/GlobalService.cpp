@@ -3,7 +3,7 @@
 #include "platform/mGraphics.h"
 #include "platform/mSystem.h"
 
-// Data tables, pictures and settings.
+// Requests for data tables, pictures and settings.
 
 GlobalService* GlobalService::gI() {
     static ofProgram<GlobalService> instance;
@@ -25,7 +25,7 @@ void GlobalService::getDataEffAuto(int16_t id) { send(EFF_AUTO, id); }
 
 void GlobalService::getDataSkillEFf(int8_t type, int16_t id) { send(GET_BYTE_DATA_EFF, type, id); }
 
-// Body parts have two series: the first 10000 stand from 10000 on, the others from 26000.
+// The numbers of body parts have two ranges: the first 10,000 begin at 10000, the others at 26000.
 void GlobalService::load_image(int16_t id, int16_t cat) {
     const bool second = cat == 10000 && id >= 10000;
     send(LOAD_IMAGE, int16_t(second ? 26000 + (id - 10000) : cat + id));

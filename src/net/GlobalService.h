@@ -18,7 +18,7 @@ public:
     void Register(const std::string& name, const std::string& pass);
     void RegisterNew(const std::vector<std::string>& mstr);
     void InputServer(int16_t Id, const std::vector<std::string>& str);
-    // At most one in 100 ticks.
+    // Sends at most one such request in 100 ticks.
     void Select_Char(int16_t id, int8_t type, int16_t idSupport);
     void Del_Char(int8_t type, int16_t id);
     void Create_Char(const std::string& name, int8_t clazz, int16_t head, int16_t hair);
@@ -64,7 +64,7 @@ public:
     void Get_Xp_Map_Train(int8_t type);
     void List_Skill_Map_Train(int16_t Id);
 
-    // Others on the map.
+    // Other figures on the map.
     void char_info(int16_t id);
     void monster_info(int16_t id);
     void Show_Player_Info(const std::string& name);
@@ -72,7 +72,7 @@ public:
     void Move_To_Player(int8_t type, int32_t ID);
     void Paint_Client(int8_t type, int8_t value);
 
-    // Folk, dialogs of the server, and quests.
+    // Islanders, dialogs of the server, and quests.
     void Dynamic_Menu(int16_t idNPC, int8_t idMenu, int8_t index);
     void Choice_Dialog_server(int16_t id, int8_t value);
     void quest(int8_t action, int16_t id);
@@ -171,7 +171,7 @@ public:
     void Sudo_CMD(int8_t type, const std::string& strChat, int32_t id, int8_t chucvu);
     void Send_Sudo(int8_t type);
     void Clan_Fight(int8_t action, int16_t idClan, int8_t typeFight);
-    // The rows of a people list, best first.
+    // Sends the people of a list, which must be sorted by their ranks.
     template <class T>
     void Clan_Fight_List_Mem(int8_t action, const Ref<mVector<T>>& vec) {
         build(CLAN_FIGHT, [&](myWriter& out) {
@@ -183,7 +183,7 @@ public:
     void Quick_Chat_Tower(int8_t action, int8_t index, int8_t isCap, const std::string& name);
     void Quick_Chat_Game(int8_t index);
     void Giaotiep_FormServer(int8_t action, int16_t idObj, int8_t cat);
-    // The emoticon that a chat text such as "et12" stands for, or -1.
+    // Returns the number of the emoticon that a chat text such as "et12" stands for, or -1.
     static int16_t CheckEmotion(const std::string& str);
 
     // Events, wheels, rewards, top-up, arena and bounties.
@@ -219,7 +219,7 @@ public:
     inline static ofRun<int16_t> VerMonster = 0, VerPotion = 0, VerNameAtribute = 0, VerNameMap = 0, VerCharPar = 0,
                                  VerNamePotionQuest = 0, VerItemMap = 0, VerImageSave = 0, VerDataUpgrade = 0,
                                  verPotionClan = 0;
-    // The matching table has come.
+    // Whether the table of materials, and that of hidden powers, has come.
     inline static ofRun<bool> isGetMaterial = false, isGetKichAn = false;
 
     // Kinds of data tables.
@@ -230,7 +230,7 @@ public:
                             DATA_END_TT = 21, DATA_OFF_NAME = 22, DATA_PART_IMAGE_NEW = 23, DATA_POTION_NEW = 24,
                             DATA_POTION = 25, DATA_ATTRI_KICH_AN = 26, IS_CHIEM_DAO = 27, UPDATE_DATA_POTION = 28,
                             UP_DATE_DATA_POTION_CLAN = 29, UP_DATE_DATA_SKILL = 30, DATA_EFF_HAIR = 31;
-    // Records that keep them.
+    // The records in which the device keeps them.
     static constexpr const char *STRING_MONSTER = "dataMon", *STRING_POTION = "dataPotion", *STRING_ATTRI = "dataAttri",
                                 *STRING_CHARPART = "dataCharPart", *STRING_NAMEMAP = "dataNameMap",
                                 *STRING_NAMEPOTIONQUEST = "dataNamePotionquest", *STRING_ITEMMAP = "dataItemMap",
@@ -305,7 +305,7 @@ public:
     static constexpr int8_t MAX_LEVEL_ADD_POINT = 0;
     // World_Chanel.
     static constexpr int8_t WORLD_CHANEL_OWN = 0, WORLD_CHANEL_CLAN = 1;
-    // ListFromServer; further pages come by PaintListScreen::ID_GET_PAGE.
+    // ListFromServer; further pages are requested with PaintListScreen::ID_GET_PAGE.
     static constexpr int8_t LIST_OPEN = 2;
     // Giaotiep_FormServer, beside the action that the server names.
     static constexpr int8_t GIAOTIEP_GIVE_RUBY = 2;

@@ -2,7 +2,7 @@
 #include "platform/mSystem.h"
 #include "readers/ReadMessenge.h"
 
-// Events, wheels, rewards, top-up, arena and bounties.
+// Requests of events, wheels, rewards, top-up, arena and bounties.
 
 void GlobalService::Archi_Daily(int8_t index, int8_t type) { send(ARCHI_DAILY, type, index); }
 

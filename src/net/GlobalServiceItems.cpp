@@ -4,11 +4,11 @@
 #include "readers/ReadMessenge.h"
 #include "world/Player.h"
 
-// Items, shops, chests, market and pets.
+// Requests about items, shops, chests, the market and pets.
 
 void GlobalService::Use_Potion(int16_t id) { send(USE_POTION, id); }
 
-// Two shops sell more than one category.
+// Only these two shops, which sell several categories, are sent the category.
 void GlobalService::Buy_Item_Potion(int8_t TypeShop, int16_t ID, int16_t value, int8_t cat) {
     mSystem::outz("Buy_Item_Potion " + std::to_string(ID));
     if (TypeShop == ReadMessenge::SHOP_EVENT || TypeShop == ReadMessenge::DIEM_TICH_LUY)
@@ -17,7 +17,7 @@ void GlobalService::Buy_Item_Potion(int8_t TypeShop, int16_t ID, int16_t value, 
         send(BUY_ITEM_POTION, TypeShop, ID, value);
 }
 
-// The server opens a shop only to who stands before it, so it hears first where the hero is.
+// The server opens a shop only for a hero who stands before it, so it is told first where he is.
 void GlobalService::shop_NPC(int16_t idNPC) {
     if (const auto& hero = GameScreen::player) hero->lead.sendPlace(hero->x, hero->y);
     send(SHOP_NPC, idNPC);
@@ -60,7 +60,7 @@ void GlobalService::Huy_hieu(int8_t action, int8_t type, int16_t id) {
     send(HUY_HIEU_CLAN_VIP, action, type, id);
 }
 
-// Always the same second field, whatever the type.
+// The second field is the same for every `type`.
 void GlobalService::EventMoon(int16_t id, int8_t type) { send(TYPE_NPC_EVENT, id, NPC_EVENT_CHOOSE); }
 
 void GlobalService::Market(int8_t type, int8_t indexMarket, int16_t ID, int8_t cat, int16_t value) {

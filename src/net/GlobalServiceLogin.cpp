@@ -5,7 +5,7 @@
 #include "ui/GameCanvas.h"
 #include "ui/ListChar_Screen.h"
 
-// Login, account and characters.
+// Requests of the login, the account and the list of heroes.
 
 void GlobalService::Login(const std::string& user, const std::string& pass, int8_t type) {
     const auto zoom = int8_t(GameCanvas::isSuperLowGraphic ? 0 : mGraphics::zoomLevel);

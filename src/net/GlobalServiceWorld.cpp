@@ -4,7 +4,7 @@
 #include "ui/GameCanvas.h"
 #include "ui/T.h"
 
-// Moves and maps, others on the map, folk and quests, fights and points.
+// Requests about moves and maps, other figures on the map, islanders and quests, fights and points.
 
 void GlobalService::Obj_Move(int16_t x, int16_t y) { send(OBJ_MOVE, x, y); }
 
@@ -42,7 +42,7 @@ void GlobalService::Show_Player_Info(const std::string& name) { send(SHOW_PLAYER
 
 void GlobalService::Exit_View() { send(EXIT_VIEW); }
 
-// The server does not want the type.
+// The type is not sent, as the server does not expect it.
 void GlobalService::Move_To_Player(int8_t type, int32_t ID) { send(MOVE_TO_PLAYER, ID); }
 
 void GlobalService::Paint_Client(int8_t type, int8_t value) { send(PAINT_CLIENT, type, value); }
@@ -59,7 +59,7 @@ void GlobalService::Get_Info_NPC(int16_t id) { send(GET_INFO_NPC, id); }
 
 void GlobalService::Fight(int8_t type, int16_t Id, int8_t typeFight) {
     send(FIGHT, type, Id, typeFight);
-    // As after a key press: who fights is not idle.
+    // A player who fights is not idle, so this counts like a key press.
     GameCanvas::tickAction = 4500;
 }
 

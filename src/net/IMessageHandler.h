@@ -3,7 +3,8 @@
 
 class Message;
 
-// Receives messages and the fate of the connection, always on the main thread. It outlives the session.
+// Gets the received messages, and hears whether the connection has opened, failed or been lost, always on the main
+// thread. The handler must outlive the session.
 class IMessageHandler {
 public:
     virtual ~IMessageHandler() = default;

@@ -3,8 +3,8 @@
 #include "platform/myReader.h"
 #include "platform/myWriter.h"
 
-// One message of the protocol: its opcode, and a payload to read or to write. Received ones are shared by Ref, since
-// the world keeps some for later. One that is being built lives on its builder's stack, whatever thread that is.
+// One message of the protocol: its opcode, and a payload to read or to write. Received messages are shared by Ref, as
+// the world keeps some for later. A message that is being written lives on the stack, on any thread.
 class Message : public Object {
 public:
     void create(int8_t command_ = 0) { command = command_; }
@@ -15,7 +15,7 @@ public:
 
     myReader& reader() { return dis; }
     myWriter& writer() { return dos; }
-    // What was written so far.
+    // What has been written so far.
     const Bytes& getData() const { return dos.getData(); }
 
     int8_t command = 0;
@@ -23,6 +23,6 @@ public:
     myWriter dos;
     // 1 marks an attack message of the older layout, which has one field less.
     uint8_t isOld = 0;
-    // Of two that have reached their readers, the later has the higher one.
+    // Received messages are numbered in the order in which they reach their readers.
     int number = 0;
 };

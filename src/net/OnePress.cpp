@@ -25,7 +25,7 @@ struct Press {
     int which;
     int64_t time;
     bool isAnswered;
-    // Where it was pressed, if the answer may be a question that belongs there.
+    // The window in which the button was pressed, if the answer may be a question that belongs there.
     Weak<MainScreen> window = {};
 };
 
@@ -52,7 +52,7 @@ bool isUnder(myReader& in, int which) {
 
 bool names(myReader& in, int id) { return in.available() >= 2 && in.readShort() == id; }
 
-// Of a list of rows: all anew, or this one.
+// Whether a message changes all rows of a list, or this one.
 bool changesRow(myReader& in, int row) {
     constexpr int all = 0, one = 1;
     const int what = in.read();
@@ -75,7 +75,7 @@ constexpr auto isUpgraded =
 struct Answer {
     OnePress::Kind kind;
     int8_t command;
-    // Without it, any message with that opcode.
+    // Tells whether a message with that opcode is the answer. Without this function any is.
     bool (*fits)(myReader& in, int which) = nullptr;
 };
 
@@ -138,7 +138,8 @@ constexpr Answer answers[] = {
     {OnePress::ClanPotion, Cmd_Message::CLAN, is<R::CLAN_UPDATE_INVEN_CLAN>},
 };
 
-// A refusal, a question or a gift names no request, but it covers whichever button was pressed.
+// Whether a message opens a dialog: a refusal, a question or a gift. It names no request, but covers the pressed
+// button, whichever that was.
 bool opensDialog(const Message& msg) {
     constexpr int8_t dialogs[] = {Cmd_Message::DIALOG_SERVER, Cmd_Message::DIALOG_TIME, Cmd_Message::NEW_DIALOG,
                                   Cmd_Message::INPUT_SERVER, Cmd_Message::DYNAMIC_MENU};
@@ -156,7 +157,7 @@ bool isAnswerTo(const Press& press, const Message& msg) {
            });
 }
 
-// The device's clock may be set back meanwhile.
+// Whether a press no longer holds up the next. Tests may set the clock back meanwhile.
 bool isOver(const Press& press) {
     return std::abs(mSystem::currentTimeMillis() - press.time) >=
            (press.isAnswered ? OnePress::doubleClick : OnePress::patience);
@@ -193,7 +194,7 @@ void OnePress::awaitAnswer(Kind kind, int which) {
 }
 
 void OnePress::noteAnswer(const Message& msg) {
-    // A box that is refused gives no gifts, and the next ones come out of something else.
+    // Any other dialog means that the box was refused. The next gifts come out of something else.
     if (msg.command != Cmd_Message::SHOW_GIFT && opensDialog(msg)) MsgShowGift::gift = nullptr;
     isLate = false;
     for (auto& press : presses) {

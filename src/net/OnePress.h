@@ -4,12 +4,13 @@
 class Message;
 
 // One press pays once. A button that spends or claims without asking takes no second press until the server has
-// answered or refused the first, or has kept silent for a few seconds. What runs by itself keeps its own pace, and is
-// not held up here. For the main thread only.
+// answered or refused the first, or has been silent for a few seconds. Routines keep their own pace, and are not held
+// up here. Only the main thread may call this.
 class OnePress {
 public:
     enum Kind {
-        // Waits for no answer: for a button that the answer turns into another one under the player's finger.
+        // Does not wait for an answer, only for the end of a double click: the answer turns this button into another
+        // one under the player's finger.
         Click,
         Purchase,
         Cargo,
@@ -42,15 +43,16 @@ public:
     // Whether this press counts; if it does, its answer is awaited from now on. `which` tells the things of one kind
     // apart: the lot, the potion, the deed.
     static bool acceptPress(Kind kind, int which = 0);
-    // For a press that always counts but bares another button, as the answer to a question bares the one that asked.
+    // Notes a press that always counts, in place of one on the button below: answering a dialog uncovers that button.
     static void awaitAnswer(Kind kind, int which = 0);
-    // Is a press of that kind still without an answer?
+    // Whether a press of that kind is still without an answer.
     static bool isAwaited(Kind kind);
-    // Every message of the server, before it is read.
+    // Called with every message of the server before it is read: notes which presses it answers.
     static void noteAnswer(const Message& msg);
-    // Whether that message answers a press in a window that the player has closed since.
+    // Whether the latest message answers a press in a window that the player has closed since.
     static bool isTooLate();
 
-    // Milliseconds. However fast the answer comes, the second half of a double click does not count.
+    // In milliseconds, how long the second half of a double click does not count, however fast the answer comes, and
+    // how long an answer is awaited.
     static constexpr int doubleClick = 500, patience = 4000;
 };

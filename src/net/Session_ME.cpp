@@ -14,23 +14,23 @@
 
 namespace {
 
-// A connection that ends sooner than this never really stood.
+// A connection that ends within so many milliseconds counts as failed, not as lost.
 constexpr int64_t shortest = 500;
 // With this many bytes waiting to be delivered the connection stops reading, until half of them are gone.
 constexpr size_t mostReceived = 4 << 20;
 // Milliseconds that delivering may take at a time. After that the game has as long for itself.
 constexpr int64_t turn = 8;
-// Requests that wait for a server that does not read them.
+// The most requests that wait for a server that does not read them.
 constexpr size_t mostWaiting = 8192;
 
-// Whoever logs in, registers or checks versions anew wants nothing of an earlier try, and another server must not see
-// the account of this one.
+// Whether a request opens an account. A new one replaces those of earlier tries that still wait, and another server
+// must not see the account of this one.
 bool opensAccount(int8_t command) {
     return command == Cmd_Message::LOGIN || command == Cmd_Message::REGISTER || command == Cmd_Message::REGISTER_NEW ||
            command == Cmd_Message::CHECK_DATA_VERSION;
 }
 
-// Asked for twice before the first question has left, these would only come twice.
+// Whether a request asks for data. While the same one still waits, a second would only bring the data twice.
 bool asksForData(int8_t command) {
     return command == Cmd_Message::GET_DATA || command == Cmd_Message::DATA_LIST_SERVER ||
            command == Cmd_Message::REQUEST_IMAGE_ANDROID || command == Cmd_Message::GET_DATA_PART ||
@@ -78,7 +78,7 @@ struct Session_ME::State {
         received.clear();
         receivedBytes = 0;
     }
-    // Takes the current connection out. Its thread may have to finish something.
+    // Ends the use of the current connection, and keeps it in `closed`, as its thread may have to finish something.
     std::shared_ptr<Connection> leave() {
         if (current) closed.push_back(current);
         return std::exchange(current, nullptr);
@@ -90,12 +90,12 @@ struct Session_ME::State {
     IMessageHandler* handler = nullptr;
     std::deque<Received> received;
     size_t receivedBytes = 0;
-    // When delivering last used up its turn.
+    // When delivering last took all the time that it may take.
     int64_t timeTurnEnded = 0;
     std::deque<Frame> waiting;
     // The connection that is writing the first of `waiting`, which stays there until all of it has left.
     const Connection* writer = nullptr;
-    // Where the last connection went.
+    // The host and port of the last connection.
     std::string address;
 };
 
@@ -108,11 +108,11 @@ public:
     void start(const std::string& host, int port) { tcp.connect(host, port); }
     void close() { tcp.close(); }
     bool isOver() const { return tcp.isOver(); }
-    // There is something to send.
+    // Tells the connection's thread that there is something to send.
     void wake() {
         tcp.post([this] { doSendMessage(); });
     }
-    // There is room for messages. Under the lock.
+    // Goes on reading, as there is room for messages again. Called under the lock.
     void readOn() {
         if (std::exchange(isPaused, false)) tcp.resume();
     }
@@ -164,7 +164,8 @@ private:
         tcp.write(std::move(frame), [this](bool whole, const std::string& why) { sent(whole, why); });
     }
 
-    // What could not leave because the connection was closed leaves with the next one.
+    // Called when a request has been written, or could not be; sends the next. A request that could not leave because
+    // the connection was closed is sent by the next connection.
     void sent(bool whole, const std::string& why) {
         {
             const std::lock_guard guard(state.lock);
@@ -205,7 +206,7 @@ private:
     bool isOpen = false;
     bool isBroken = false;
     bool isPaused = false;
-    // Last, so that its thread has ended before anything else here goes.
+    // This stands last, so that its thread has ended before anything else here is destroyed.
     engine::Tcp tcp{{[this] { opened(); }, [this](const int8_t* data, size_t size) { received(data, size); },
                      [this](const std::string& why) { lost(why); }}};
 };
@@ -272,7 +273,7 @@ void Session_ME::update() {
     sweep();
     const int64_t begin = engine::Clock::now();
     if (begin >= state->timeTurnEnded && begin < state->timeTurnEnded + turn) return;
-    // What comes meanwhile waits for the next call.
+    // What comes during this call waits for the next one.
     size_t left = 0;
     {
         const std::lock_guard guard(state->lock);
@@ -287,7 +288,7 @@ void Session_ME::update() {
         {
             const std::lock_guard guard(state->lock);
             if (state->received.empty()) return;
-            // Out of the queue first: handlers may close the session.
+            // Take the entry out of the queue first, as handlers may close the session.
             next = std::move(state->received.front());
             state->received.pop_front();
             state->receivedBytes -= next.weight();
@@ -314,7 +315,7 @@ void Session_ME::stop() {
     state->waiting.clear();
 }
 
-// Lets go of the connections whose threads have ended.
+// Frees the connections whose threads have ended.
 void Session_ME::sweep() {
     std::vector<std::shared_ptr<Connection>> over;
     const std::lock_guard guard(state->lock);

@@ -10,22 +10,22 @@ public:
     static Session_ME* gI();
     ~Session_ME() override;
 
-    // From the call of connect() until the connection is closed or lost.
+    // Whether there is a connection: from the call of connect() until it is closed or lost.
     bool isConnected() const override;
     void setHandler(IMessageHandler* handler) override;
     // Returns at once; the handler hears how it went. Does nothing while there is a connection.
     void connect(const std::string& host, int port) override;
-    // Freezes the message and queues it. What is queued before the key has come, or while there is no connection,
-    // leaves right after the next key, in order.
+    // Copies the message and queues it. Requests that are queued before the key has come, or while there is no
+    // connection, are sent in order right after the next key.
     void sendMessage(const Message& m) override;
-    // Drops what was received and not delivered yet, and forgets the handler, who hears nothing of it. What waits to
-    // be sent stays.
+    // Closes the connection. Drops what was received and not delivered yet, and forgets the handler, who hears nothing
+    // of it. Requests that wait to be sent stay.
     void close() override;
     // Delivers what was received, oldest first, for a few milliseconds at most. While much is waiting, the connection
-    // reads no more.
+    // stops reading.
     void update();
-    // For the end of the game: closes, waits until no thread and no socket is left, and forgets what was
-    // still to be sent.
+    // Called when the game ends: closes the connection, waits until no thread and no socket is left, and drops the
+    // requests that were still to be sent.
     void stop();
 
 private:

@@ -1,5 +1,5 @@
-// The protocol's whole vocabulary: opcode, name, and the method that reads such a message; nullptr where the client
-// expects none. Define OPCODE before the include. Constants, names in the log and the dispatcher are made from it.
+// All messages of the protocol: opcode, name, and the method that reads such a message; nullptr where the client
+// expects none. Define OPCODE before the include. Constants, log names and the table of readers are made from it.
 // clang-format off
 OPCODE(-108, SUDO,                        &ReadMessenge::Read_Sudo)
 OPCODE(-107, DATA_LIST_SERVER,            &ReadMessenge::dataListServer)

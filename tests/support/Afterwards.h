@@ -18,7 +18,7 @@
 #include "ui/Menu.h"
 #include "ui/MsgDialog.h"
 
-// What must hold whatever a player did, and at whichever tick, once he has let go of everything:
+// What must be true after all that a player did, at whichever tick, once he has let go of keys and screen:
 // 1. loading, boarding, landing and each cast have an end;
 // 2. the hero comes to rest, stays on his map and attacks nobody;
 // 3. keys and taps move him, the server hears of it, and an exit can be reached from where he stands;
@@ -27,7 +27,8 @@ class Afterwards : public Playing {
 protected:
     using Playing::Playing;
 
-    // Empty, or the first of these that does not hold. `maps` are those where he may be by now; none: any.
+    // Returns the first of these points that is not true, or an empty text. `maps` are those on which the hero may be
+    // by now; when there are none, he may be on any.
     std::string trouble(const std::set<int>& maps = {}) {
         letGo();
         tick();
@@ -41,12 +42,12 @@ protected:
         return "";
     }
 
-    // Takes him there.
+    // Takes the hero to this place.
     void bring(int map, int x, int y) {
         auto& his = *server.hero(GameScreen::player->name);
         his.x = x;
         his.y = y;
-        // Whoever dies at sea comes home to a harbour.
+        // If he dies at sea, the hero comes home to this harbour.
         his.numbers["fights.home"] = 9;
         server.bring(GameScreen::player->name, map);
         until([] { return isLoading(); });
@@ -54,7 +55,7 @@ protected:
         wait(3);
     }
 
-    // Keys and finger up. Whoever fights stops by that.
+    // Lifts all keys and the finger, and stops the hero from fighting by himself.
     void letGo() {
         for (const int key : {engine::KeyLeft, engine::KeyUp, engine::KeyRight, engine::KeyDown})
             engine::App::key(key, false);
@@ -62,6 +63,7 @@ protected:
         if (GameScreen::player) Player::setStart_EndAutoFire(false);
     }
 
+    // The hero as the server knows him; nullptr when it knows of none who plays.
     const server::Hero* known() const { return GameScreen::player ? server.hero(GameScreen::player->name) : nullptr; }
     int attacks() const { return int(server.requests(Op::PLAYER_FIRE).size()); }
 
@@ -94,7 +96,7 @@ protected:
 
     static constexpr int side = LoadMap::wTile;
 
-    // Answers what he is asked, closes what is open, gets up and logs in again, as any player does in the end.
+    // Does what any player does in the end: answers a question, closes what is open, gets up, or logs in again.
     void answer() {
         const auto& screen = GameCanvas::currentScreen;
         const auto& again = GameScreen::cmdReConnect;
@@ -128,7 +130,7 @@ private:
                hero->typeActionBoat == MainObject::ACTIONBOAT_NORMAL;
     }
 
-    // Is there no other way on than to log in?
+    // Whether the player can only go on by logging in.
     static bool wantsLogin() {
         const auto dialog = as<MsgDialog>(GameCanvas::currentDialog);
         return GameCanvas::currentScreen == GameCanvas::loginScr ||
@@ -158,7 +160,7 @@ private:
 
     std::string disagreement() {
         const auto& hero = GameScreen::player;
-        // Blows may be on their way, and so may be whoever dealt them.
+        // Game and server may differ for a while: an attack, or the attacker, may still be on its way to the game.
         for (int ticks = 0; ticks < 300; ticks++, tick()) {
             const auto* his = known();
             if (his && his->map == GameCanvas::loadmap->idMap && his->area == LoadMap::Area && his->arrived &&
@@ -174,7 +176,7 @@ private:
                !LoadMap::Tile_Stand(map.getTile(column * side, row * side));
     }
 
-    // Battlefields show no arrows, but can be left all the same.
+    // Returns the distance to the nearest exit. Battlefields have exits too, though they show no arrows.
     static int distanceToExit(int x, int y) {
         int nearest = 10'000;
         const auto map = DataMap::hashDataMap->get(GameCanvas::loadmap->idMap);
@@ -186,7 +188,7 @@ private:
     }
     static bool isNearExit(int x, int y, int distance) { return distanceToExit(x, y) <= distance; }
 
-    // A tap there would mean him.
+    // Whether a tap at this place would choose somebody.
     static bool isSomebodyAt(int x, int y) {
         constexpr int thumb = 60;
         for (int i = 0; i < GameScreen::vecPlayers->size(); i++)
@@ -196,7 +198,7 @@ private:
         return false;
     }
 
-    // Over free tiles, side by side, to where the server lets him through.
+    // Whether the hero can walk over free tiles to a place where the server lets him leave the map.
     static bool isWayOut() {
         constexpr int reach = 36;
         const auto& hero = GameScreen::player;
@@ -212,10 +214,11 @@ private:
         return false;
     }
 
-    // Some tries: a monster may have stunned him, or sent him back.
+    // Whether `move` moves the hero, and the server hears of it. It may take some tries, as monsters stun him or send
+    // him back.
     template <class Move>
     bool movesBy(Move move) {
-        // Nothing nearer than 50 pixels to the last report is reported after a walk by taps.
+        // After a walk by taps, the game reports no place that is within 50 pixels of the last report.
         constexpr int tries = 4, patience = 60, near = 50;
         for (int i = 0; i < tries; i++) {
             const auto* before = known();
@@ -234,7 +237,7 @@ private:
         return false;
     }
 
-    // A new login is no cure: only whoever had lost the connection, or left, may have one.
+    // Whether a new login is allowed. Only a player who has lost the connection, or has left, may need one.
     bool mayLogIn = false;
 
     struct Way {
@@ -243,7 +246,7 @@ private:
     static constexpr Way ways[] = {
         {engine::KeyLeft, -1, 0}, {engine::KeyRight, 1, 0}, {engine::KeyUp, 0, -1}, {engine::KeyDown, 0, 1}};
 
-    // With a key, where there is most room, and away from the exits.
+    // Walks with a key, in the direction where there is most room, and away from the exits.
     bool step() {
         const auto& hero = GameScreen::player;
         const int x = hero->x, y = hero->y;

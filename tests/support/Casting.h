@@ -32,7 +32,7 @@ inline Ref<M> person(int id, int x, int y) {
     return made;
 }
 
-// Each is left with 60 of its 100 hit points.
+// Makes a skill that hits these targets. Each is left with 60 of its 100 hit points.
 inline Ref<E> aim(int type, const Ref<M>& caster, const People& targets) {
     const auto hits = make<mVector<Object_Effect_Skill>>();
     for (const auto& target : targets) {
@@ -42,7 +42,7 @@ inline Ref<E> aim(int type, const Ref<M>& caster, const People& targets) {
     return make<E>(type, 0, caster, hits);
 }
 
-// A caster, and four targets to the right.
+// A caster, `ann`, and four targets to the right.
 struct Casting : testing::Test, World {
     Casting() {
         LoadMapScreen::isNextMap = true;
@@ -63,7 +63,7 @@ struct Casting : testing::Test, World {
         EXPECT_TRUE(skill->CreateEffectSkill());
         return skill;
     }
-    // Runs it to its end, and tells after each tick. Gives the last one.
+    // Runs a skill to its end, and calls `watch` after each tick. Returns the last tick.
     template <class Watch>
     static int run(const Ref<E>& skill, Watch watch) {
         int tick = 0;
@@ -77,7 +77,7 @@ struct Casting : testing::Test, World {
     static int run(const Ref<E>& skill) {
         return run(skill, [](int) {});
     }
-    // End effects of the last tick.
+    // Returns how many end effects of this type the last tick has made.
     static int shown(int type) {
         int count = 0;
         for (int i = 0; i < GameScreen::vecEffTam->size(); i++)

@@ -5,7 +5,7 @@
 #include <sstream>
 #include <string>
 
-// The lines that guarded() has logged during this work: "what: why", where a reader goes by its opcode's name.
+// Returns the lines "what: why" that guarded() has logged during `work`. A reader's "what" is its opcode's name.
 template <class Work>
 std::string errorsOf(Work work) {
     testing::internal::CaptureStderr();

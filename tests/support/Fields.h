@@ -4,8 +4,8 @@
 
 #include "platform/myWriter.h"
 
-// A payload from its fields: "B7 S-1 I90000 L5 Uname Hff00" is a byte, a short, an int, a long, a text and bytes in
-// hex. An underscore stands for a blank.
+// Makes a payload from its fields: "B7 S-1 I90000 L5 Uname Hff00" is a byte, a short, an int, a long, a text and bytes
+// in hex. An underscore stands for a blank.
 inline Bytes fields(const std::string& text) {
     myWriter out;
     std::istringstream in(text);
@@ -54,7 +54,7 @@ struct Fields {
         out.writeUTF(v);
         return *this;
     }
-    // A length of four bytes, then the bytes.
+    // Writes a length of four bytes, then the bytes.
     Fields& data(const Bytes& v) {
         I(int(v.size()));
         for (const auto b : v) B(b);

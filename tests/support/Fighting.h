@@ -12,7 +12,7 @@
 #include "world/MainMonster.h"
 #include "world/Other_Player.h"
 
-// An open field without a server, and a hero in its middle who does nothing by itself.
+// An open field without a server, and a hero in its middle who does nothing by himself.
 struct Fighting : testing::Test, World {
     using M = MainObject;
     static constexpr int me = 1, xHero = 480, yHero = 360;
@@ -36,7 +36,7 @@ struct Fighting : testing::Test, World {
         Player::isGhost = false;
     }
 
-    // Places are measured from the hero. Monsters of this kind never leave theirs.
+    // Adds a monster that never leaves its place, which is measured from the hero.
     static Ref<MainMonster> monster(int id, int dx, int dy = 0) {
         const auto kind = make<CatalogyMonster>(9, 1, 100, MainMonster::MONSTER_MOVE_0MOVE, "Clam", int8_t(0),
                                                 int16_t(30), int8_t(0));
@@ -56,7 +56,7 @@ struct Fighting : testing::Test, World {
         GameScreen::addPlayer(obj);
         return obj;
     }
-    // A punch that reaches 48 pixels and costs 10, on that hot key.
+    // Puts a punch on a hot key. It reaches 48 pixels and costs 10 mana.
     Ref<Skill_Info> learn(int key, int8_t type = Skill_Info::SKILL_ACTIVE, int8_t helps = 0) {
         const auto id = int16_t(50 + key);
         const auto info =
@@ -70,7 +70,7 @@ struct Fighting : testing::Test, World {
         outbox.sent.clear();
         return info;
     }
-    // The numbers that float, as value or text and colour, and forgets them.
+    // Returns the numbers that float up, as value or text and colour, and removes them.
     using Shown = std::vector<std::pair<std::string, int>>;
     static Shown numbers() {
         Shown shown;
@@ -81,7 +81,7 @@ struct Fighting : testing::Test, World {
         GameScreen::VecNum->removeAllElements();
         return shown;
     }
-    // The kinds of the effects that are about to begin, and forgets them.
+    // Returns the kinds of the effects that are about to begin, and removes them.
     static std::vector<int> queued() {
         std::vector<int> kinds;
         for (int i = 0; i < GameScreen::vecEffTam->size(); i++)

@@ -54,7 +54,7 @@ protected:
         const auto& place = GetParam();
         engine::video::screenshot(std::string(shots) + "/" + name + "-" + place.name + "-" + place.language + ".png");
     }
-    // In logical pixels.
+    // The place is in logical pixels.
     static void pointer(engine::Event::Kind kind, int x, int y) {
         finger(kind, x, y);
         run(1);

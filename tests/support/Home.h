@@ -7,7 +7,7 @@
 #include "engine/Files.h"
 #include "engine/MainThread.h"
 
-// An empty folder that goes with the test.
+// An empty folder, which is deleted at the end of the test.
 struct Folder {
     Folder() {
         if (!mkdtemp(path.data())) throw std::runtime_error("no folder");
@@ -17,7 +17,7 @@ struct Folder {
     std::string path = (std::filesystem::temp_directory_path() / "skerrow-test-XXXXXX").string();
 };
 
-// Such a folder as the game's data folder, and the test's thread as the main one.
+// Makes such a folder the game's data folder, and the test's thread the main one.
 struct Home : Folder {
     Home() {
         engine::MainThread::claim();

@@ -29,7 +29,7 @@ public:
     }
     ~OtherGame() { quit(); }
 
-    // Throws when the line fails.
+    // Plays one line of a tour. Throws when it fails.
     void play(const std::string& line) {
         const auto command = line.substr(0, line.find(' '));
         const auto rest = line.substr(command.size());
@@ -45,7 +45,7 @@ public:
             server.step(33);
         }
     }
-    // True: it has ended well.
+    // Ends the game. Returns whether it has ended without a failure.
     bool quit() {
         orders.close();
         return !answers || pclose(std::exchange(answers, nullptr)) == 0;

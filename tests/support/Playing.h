@@ -36,7 +36,7 @@ protected:
         return options;
     }
 
-    // `chooseDevice` may make it another one than a phone in English.
+    // The device is a phone in English, unless `chooseDevice` sets another.
     explicit Playing(int haste = 1, const std::string& world = server::Options().world,
                      const std::function<void()>& chooseDevice = {})
         : Playing(withHeroes(haste, world), chooseDevice) {}
@@ -85,7 +85,7 @@ protected:
     }
     void advance(int millis) {
         engine::Clock::set(now += millis);
-        // A connection opened by one of these is heard of by the next.
+        // Each of these calls hears of a connection that the one before has opened.
         engine::App::tick();
         engine::Tcp::settle();
         engine::App::gui();
@@ -95,7 +95,7 @@ protected:
     void wait(int ticks) {
         while (ticks-- > 0) tick();
     }
-    // Ends the test when it does not come true within five minutes of the game's time.
+    // Runs the game until the condition is true. Ends the test when that takes over five minutes of the game's time.
     template <class Condition>
     void until(Condition condition, int line = __builtin_LINE()) {
         for (int ticks = 0; !condition(); ticks++) {
@@ -103,26 +103,26 @@ protected:
             tick();
         }
     }
-    // From now on requests, and answers too, are under way for so many ticks.
+    // From now on each request, and each answer too, takes so many ticks to arrive.
     void delay(int ticks) {
         server::Switches day;
         day.delay = ticks * tickTime;
         server.set(day);
     }
-    // The exit of this map that leads to the place of that name.
+    // Returns the exit of this map that leads to the place with this name.
     static Ref<Point> exitTo(const std::string& name) {
         for (int i = 0; i < LoadMap::vecPointChange->size(); i++)
             if (const auto& way = LoadMap::vecPointChange->elementAt(i); way->name == name) return way;
         throw std::runtime_error("no way to " + name);
     }
-    // In logical pixels.
+    // The place is in logical pixels.
     void tap(int x, int y) {
         for (const auto kind : {engine::Event::PointerDown, engine::Event::PointerUp}) {
             finger(kind, x, y);
             tick();
         }
     }
-    // Is there no button of the display and no monster, with room for a thumb?
+    // Whether a tap there hits only the ground: no button of the display and no monster is near.
     static bool isGround(int x, int y) {
         using HUD = Interface_Game;
         const auto isOn = [&](int left, int top, int w, int h) {
@@ -151,7 +151,7 @@ protected:
     static bool isInWorld() { return GameCanvas::currentScreen == GameCanvas::gameScr; }
     static bool isLoading() { return GameCanvas::currentScreen == GameCanvas::loadMapScr; }
 
-    // On that map, and the server knows.
+    // Waits until the hero is on that map, and the server knows it.
     void arrive(int map) {
         until([&] {
             const auto confirmed = server.requests(Op::CHANGE_MAP);

@@ -10,8 +10,8 @@
 #include "server/net/Server.h"
 #include "tests/support/Home.h"
 
-// A client of a few lines, written from the layouts: what the real one misreads shows here. It steps the
-// server, whose time passes only while a client waits.
+// A small client written from the layouts of the messages, so that it does not share the mistakes of the real one. It
+// steps the server, whose time passes only while this client waits.
 class RawClient {
 public:
     explicit RawClient(server::Server& server, int language = 0) : server(server), fd(socket(AF_INET, SOCK_STREAM, 0)) {
@@ -60,7 +60,7 @@ public:
         return {opcode, myReader(read(size_t(length)))};
     }
 
-    // The next message of that opcode; others are passed over.
+    // Returns the next message with that opcode, and skips others.
     myReader await(int opcode) {
         for (const auto end = waited + patience; waited < end;) {
             auto [got, reader] = receive();
@@ -87,7 +87,8 @@ private:
         for (const auto end = waited + patience; waited < end; waited += 5) {
             const auto got = recv(fd, into, most, MSG_DONTWAIT);
             if (got >= 0 || errno != EAGAIN) return got;
-            // What the system holds back for want of an acknowledgement must not take the server's time.
+            // The system may hold data back until it has an acknowledgement. Send that now, to take none of the
+            // server's time.
             const int yes = 1;
             setsockopt(fd, IPPROTO_TCP, TCP_QUICKACK, &yes, sizeof yes);
             server.step(5);
@@ -181,9 +182,9 @@ struct Arrival {
     int map, x, y, columns, rows;
     std::string name;
     std::vector<std::pair<int, int>> exits;
-    std::vector<std::string> ways;  // where they lead
+    std::vector<std::string> ways;  // the names of the maps to which they lead
 };
-// A map as the layouts describe it, with nothing left over.
+// Reads a map by its layout, and expects nothing to be left over.
 inline Arrival readMap(myReader in) {
     Arrival a{};
     a.map = in.readShort();
@@ -218,7 +219,7 @@ inline Arrival readMap(myReader in) {
     return a;
 }
 
-// A new quick account with one hero, which stands on its first map.
+// Makes a new quick account with one hero, and brings him to his first map.
 inline Arrival play(RawClient& client, const std::string& name) {
     client.greet();
     login(client, "", "", 1);

@@ -18,21 +18,21 @@
 #include "tests/support/Wire.h"
 #include "ui/GameCanvas.h"
 
-// With SHOTS=folder in the environment the tests of the whole game leave pictures there. It need not exist.
+// The folder in which tests of the whole game leave pictures, from SHOTS=folder in the environment. It need not exist.
 inline const char* const shots = [] {
     const char* const folder = std::getenv("SHOTS");
     if (folder) std::filesystem::create_directories(folder);
     return folder;
 }();
 
-// The pack of pictures is in the data folder, nothing has to be downloaded.
+// Makes the game find the pack of pictures in its data folder, so that nothing has to be downloaded.
 inline void havePictures() {
     for (const int zoom : {1, 2, 3, 4})
         engine::Files::write("x" + std::to_string(zoom) + "Main_Load_Image_Android_OK",
                              Fields().U(GameCanvas::VERSION).bytes());
 }
 
-// A finger, in logical pixels.
+// Sends an event of a finger. The place is in logical pixels.
 inline void finger(engine::Event::Kind kind, int x, int y) {
     const int zoom = mGraphics::zoomLevel;
     engine::App::pointer(kind, x * zoom + int(engine::Device::safeArea.x), y * zoom);
@@ -65,7 +65,7 @@ inline std::string nameOf(const testing::TestParamInfo<Place>& info) {
     return info.param.name + "_" + info.param.language;
 }
 
-// Before the game starts.
+// Makes the device one of this kind. Called before the game starts.
 inline void standOn(const Place& place) {
     using engine::Device;
     Device::platform = place.platform;

@@ -13,7 +13,7 @@
 
 using Op = Cmd_Message;
 
-// What the client sends, in place of a connection, for as long as this lives.
+// Catches what the client sends, in place of a connection, as long as this object lives.
 struct Outbox : ISession {
     Outbox() { GlobalService::gI()->setSession(this); }
     Outbox(const Outbox&) = delete;
@@ -29,7 +29,7 @@ struct Outbox : ISession {
         int command;
         Bytes payload;
     };
-    // The payloads of one opcode, and forgets everything.
+    // Returns the payloads with one opcode, and forgets all that was sent.
     std::vector<Bytes> take(int command) {
         std::vector<Bytes> taken;
         for (auto& one : sent)
@@ -40,7 +40,7 @@ struct Outbox : ISession {
     std::vector<Sent> sent;
 };
 
-// A message of the server reaches its reader. What comes back shows how far it was read.
+// Hands a message to its reader, as if the server had sent it. The message that is returned shows how far it was read.
 inline Ref<Message> receive(int opcode, const Bytes& payload) {
     const auto message = make<Message>(int8_t(opcode), payload);
     GlobalMessageHandler::gI()->onMessage(message);

@@ -52,7 +52,7 @@ struct World : Home {
         forget();
         engine::Clock::release();
     }
-    // What no map before may leave behind.
+    // Clears what an earlier map may have left behind.
     static void forget() {
         LoadMap::mLockMap = {};
         LoadMap::mMapLang = {};
@@ -70,14 +70,14 @@ struct World : Home {
             canvas->update();
         }
     }
-    // A finger comes down on the screen and lifts. The next tick sees it; with `ticks` between the two, that tick too.
+    // A finger comes down on the screen and lifts, with `ticks` after each. The next tick sees the tap.
     void tap(int x, int y, int ticks = 0) {
         canvas->onPointerPressed(x, y);
         tick(ticks);
         canvas->onPointerReleased(x, y);
         tick(ticks);
     }
-    // A map's bytes: rows of the same length, each letter a tile value from 'a' = 1 on, a point for 0.
+    // Returns the bytes of a map. The rows are equally long, and each letter is a tile's value: 'a' is 1, a point 0.
     static Bytes tiles(int set, const std::vector<std::string>& rows) {
         Bytes map{int8_t(rows.empty() ? 0 : rows[0].size()), int8_t(rows.size()), int8_t(set)};
         for (const auto& row : rows)

@@ -1,5 +1,5 @@
-// Every test begins with the same dice and with static fields as they are declared, whichever ran before it, and none
-// fails because the machine is busy.
+// Every test begins with the same random numbers, and with static fields as they are declared, whichever test ran
+// before it. No test fails because the machine is busy.
 #include <gtest/gtest.h>
 
 #include "engine/Leaving.h"
