@@ -120,7 +120,7 @@ public:
     void createEff(int16_t type, int subtype, int x, int y, int xTo, int yTo);
     void createEff(int16_t type, int subtype, int x, int y, int time);
 
-    // -- Repeating an upgrade until it succeeds ----------------------------------------------------------------------
+    // -- Repeating an upgrade until it succeeds ------------------------------------------------------------------
     // Called when the player has accepted a price. Repeated upgrades may spend only what lies in the slots now, and
     // this currency.
     static void beginRun(int8_t currency);

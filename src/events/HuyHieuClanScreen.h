@@ -10,7 +10,7 @@ class HuyHieuClanScreen : public LuckyScreen {
 public:
     void create();
 
-    // The next draw is made at the next tick.
+    // Makes the next draw at the next tick.
     void showQuickOpenXu() { isDrawDue = true; }
     void cShowQuickOpenXu();
     void stopOpenXu();
@@ -33,7 +33,7 @@ public:
     Ref<MainItem> potionQuay;
     Ref<Potion> potionNhan;
     bool isThanhCong = false;
-    // Held by the canvas while it is open; it holds this screen.
+    // The dialog that asks for the number of coins. It is Weak because the dialog holds this screen.
     Weak<InputDialog> input;
     bool isContinue = false;
     Ref<MainImage> imgNhan;
@@ -53,6 +53,6 @@ private:
     void showOutcome();
 
     bool isDrawDue = false;
-    // When the draw that has not been answered yet was asked for; 0 for none.
+    // When the server was asked for the draw that has not begun yet; 0 for none.
     int64_t timeAsked = 0;
 };
