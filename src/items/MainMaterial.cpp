@@ -69,7 +69,8 @@ MainItem::Commands MainMaterial::getActionChest() {
     return commandList({TabChest::cmdGetPotion, TabChest::cmdChucnang});
 }
 
-// An upgrade takes luck and protection besides what it is made from.
+// The player puts only materials for luck and protection into an upgrade; those that it is made from are taken without
+// that.
 MainItem::Commands MainMaterial::getActionUpgrade() {
     const bool isProtection = typeMaterial == MATERIAL_PROTECT || typeMaterial == MATERIAL_PROTECT_VER_2;
     if (!getStar() && !isProtection) return {};
