@@ -28,7 +28,7 @@ using C = GameCanvas;
 using R = ReadMessenge;
 
 enum Command { CMD_LEAVE = 0, CMD_OPERATE = 1 };
-// Indices of AvMain::imgEff_Blue. Pictures 1 to 4 are uncovered around the heart, piece by piece.
+// Indexes of AvMain::imgEff_Blue. Pictures 1 to 4 are uncovered around the heart, piece by piece.
 enum Picture { BACKDROP = 0, COVER = 5, HEART = 6, TITLE = 7 };
 
 // The width of the hero's bar above the panel. A narrower screen doesn't show the bar.
@@ -71,7 +71,7 @@ void MsgUpdateHeart::create() {
     }
 }
 
-// The screen is used again each time. The player may have left it during an operation, and the hero may wear another
+// The same screen is shown each time. The player may have left it during an operation, and the hero may wear another
 // heart by now.
 void MsgUpdateHeart::Show(const Ref<MainScreen>& last) {
     ScreenUpgrade::Show(last);

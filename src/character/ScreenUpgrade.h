@@ -73,7 +73,8 @@ public:
     virtual void paintInven(mGraphics& g);
     // Marks an item of the bag that lies in a slot; (x, y) is the bottom left of its cell in the bag.
     virtual void paintIconUpgrade(mGraphics& g, int x, int y, const Ref<MainItem>& item);
-    // paintlockShow and paintlockTrade darken a cell, given by its middle.
+    // paintlockShow darkens the cell of an item that the workshop does not take, paintlockTrade that of one that may
+    // not be traded. (x, y) is the middle of the cell.
     virtual void paintlockShow(mGraphics& g, const Ref<MainItem>& item, int x, int y);
     virtual void paintlockTrade(mGraphics& g, const Ref<MainItem>& item, int x, int y) {}
     virtual void setPosInfo();
@@ -103,7 +104,7 @@ public:
     // Returns whether the slots, which all workshops share, are this one's. They belong to the workshop that was opened
     // last; the server's answer to any other comes too late.
     bool hasSlots() { return opened.get() == self(this); }
-    // Returns whether this is the last opened workshop, of that kind, and still shown.
+    // Returns whether this workshop is of that kind, was opened last and is still shown.
     bool isOpenAs(int8_t kind);
     static void emptySlots() { mItemUpgrade = Slots(mItemUpgrade.size()); }
 

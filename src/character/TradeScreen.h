@@ -7,7 +7,7 @@ class MainObject;
 // the server says so.
 class TradeScreen : public ScreenUpgrade {
 public:
-    // Values of MainObject::isTrade for each of the two heroes.
+    // The states of an offer, which MainObject::isTrade holds for each of the two heroes.
     static constexpr int8_t OPEN = 0, LOCKED = 1, CONFIRMED = 2;
 
     void update() override;

@@ -17,7 +17,7 @@ namespace events {
 using Buttons = Ref<mVector<iCommand>>;
 using Effects = Ref<mVector<MainEffect>>;
 
-// paintBelow and updateBelow keep the screen below a window going.
+// Paint and update the screen below a window, as the world goes on.
 void paintBelow(const MainScreen& screen, mGraphics& g);
 void updateBelow(const MainScreen& screen);
 // Shows the screen below, or the world when there is none.

@@ -5,7 +5,7 @@ class InputDialog;
 class MainImage;
 class Potion;
 
-// Journey coins are thrown into a chest, one after the other, until it gives a badge.
+// The draw in which journey coins are thrown into a chest, one after the other, until it gives a badge.
 class HuyHieuClanScreen : public LuckyScreen {
 public:
     void create();
@@ -14,7 +14,7 @@ public:
     void showQuickOpenXu() { isDrawDue = true; }
     void cShowQuickOpenXu();
     void stopOpenXu();
-    // A tap on the button ends a series.
+    // Ends a series of draws when the player has tapped its button.
     void updatePointerOpenXu();
     void createEff(int16_t type, int subtype, int x, int y, int xto, int yto) {
         addEffect(type, subtype, x, y, xto, yto);

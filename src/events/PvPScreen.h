@@ -10,7 +10,7 @@ public:
                             PVP_CANCLE = 5, PVP_ERROR = 6;
 
     void create();
-    // Shows what has happened, by the server's number for it (PVP_...). Its other news must be in the fields by then.
+    // Shows what has happened in the arena: one of the PVP_ values. The reader must have set the other fields before.
     void setAction(int8_t action);
     void setPosCmd();
     void setMStr(const std::string& str);

@@ -81,7 +81,7 @@ void Item::setInfoItem(const Array<Ref<MainInfoItem>>& mInfoItem, int sizeMainIn
     if (LvUpgrade >= 11 && LvUpgrade <= 15 && !isHeart) {
         title(T::thongtinfullset);
         addInfo(T::fullset + std::to_string(LvUpgrade), AvMain::COLOR_BLACK, int8_t(LvUpgrade + 90));
-        // The last bonus has two lines.
+        // The last bonus of a full set has two lines.
         const int last = LvUpgrade - 11;
         for (int k = 0; k <= (last == 4 ? 5 : last); k++) {
             wInfo = std::max(wInfo, mFont::sans_7_black->getWidth(T::mFullSet[k]) + 8);

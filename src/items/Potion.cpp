@@ -83,7 +83,7 @@ Ref<MainImage> Potion::getImage() {
     return ObjectData::getImageAll(idIcon, ObjectData::hashImagePotion, ObjectData::POTION);
 }
 
-// Asks the server to use one, which answers with how many are left.
+// Asks the server to use the potion. It answers with how many are left.
 void Potion::Use_Item() {
     const auto& hero = GameScreen::player;
     const auto service = GlobalService::gI();
@@ -117,7 +117,7 @@ void Potion::Use_Item() {
 
 // -- Commands that a potion offers -----------------------------------------------------------------------------------
 
-// Stones offer the menu that moves all stones between bag and chest.
+// Returns whether a potion is a stone. For stones, bag and chest also offer to move all of them at once.
 static bool isStone(int id) { return id >= 44 && id <= 79; }
 
 MainItem::Commands Potion::getActionInven(int8_t type) {

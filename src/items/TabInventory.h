@@ -44,9 +44,9 @@ public:
         cmdMenuSellShop, cmdSellMarket, cmdAllDiamond, cmdSellPeso, cmdDonotUse, cmdUseFastPotion;
 
     inline static ofRun<Ref<iCommand>> cmdSellWhite, cmdSell_W_G, cmdSellMore;
-    // What a shop pays: at least and at most for an item, and for a potion.
+    // What a shop pays: the base price and the highest price of equipment, and the price of a potion.
     inline static ofRun<int16_t> priceItemSell = 0, maxPriceItemSell = 0, pricePotionSell = 0;
-    // Boxes that are still to be opened (0 stops it), how many were asked for, and which.
+    // Boxes that are still to be opened (0 stops the opening), how many were asked for, and which.
     inline static ofHero<int> numPotionTemp = 0, numPotionInput = -1;
     inline static ofHero<int16_t> focusIDItem = -1;
     // How many are being sold or thrown away.
