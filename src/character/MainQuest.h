@@ -29,8 +29,7 @@ public:
     Ref<iCommand> getCmeTabQuest();
     void commandPointer(int index, int subIndex) override;
 
-    // Count a monster that the hero has killed, or an item that he has picked up, until the server sends the new
-    // number.
+    // Count a killed monster, or an item that the hero has picked up, until the server sends the right number.
     static void updateDataQuestKillMon(int16_t idMonster);
     static void updateDataQuestGetPotion(int16_t id);
     static void LoadNamePotionQuest(const Ref<DataInputStream>& iss, bool isSave);

@@ -71,8 +71,7 @@ void MsgUpdateHeart::create() {
     }
 }
 
-// The same screen is shown each time. The player may have left it during an operation, and the hero may wear another
-// heart by now.
+// Begins anew each time: the player may have left during an operation, and the hero may wear another heart by now.
 void MsgUpdateHeart::Show(const Ref<MainScreen>& last) {
     ScreenUpgrade::Show(last);
     if (Step != STEP_REST) return;

@@ -11,8 +11,7 @@ public:
     void create();
     // Shows a recipe, which is the product followed by its ingredients.
     void setInfoJoin(const std::string& info, const Slots& recipe);
-    // Takes the product that the server has made. Its count tells how often the recipe was used, unless `ishardcode` is
-    // set.
+    // Takes the server's product. Its count tells how often the recipe was used, unless `ishardcode` is set.
     void setItemJoin(const Ref<MainItem>& item, bool ishardcode);
 
     void paint(mGraphics& g) override;

@@ -110,8 +110,7 @@ void ScreenUpgrade::setStart(int8_t, int size) {
     takeSlots();
     setPosCmd(nullptr);
     if (IdSelect < 0) return;
-    // Set before getItemCurNew, which asks the first item of the bag for its command: the item takes that from
-    // `instance`.
+    // Set before getItemCurNew asks the first item of the bag for its command, which comes from `instance`.
     instance = self(this);
     getItemCurNew();
 }
@@ -128,8 +127,8 @@ void ScreenUpgrade::layRing() {
     struct Ring {
         const std::string& title;
         int slots, put, ask;
-        // The direction of the first slot, in degrees: clockwise from the right, or counter-clockwise from below if
-        // `isMirrored`.
+        // The direction of the first slot, in degrees: clockwise from the right or, if `isMirrored`, counter-clockwise
+        // from below.
         int angle;
         bool isMirrored;
     };

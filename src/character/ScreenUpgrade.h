@@ -41,10 +41,10 @@ public:
         int x = 0, y = 0;
     };
 
-    // Only the common parts, for derived screens that place everything themselves.
+    // Makes only the common parts, for derived screens that place everything themselves.
     void create();
-    // The whole workshop. With a size below 0 it has a ring of slots, otherwise that many for ingredients and one for
-    // their product.
+    // Makes the whole workshop: with a ring of slots if `size` is below 0, otherwise with that many slots for
+    // ingredients and one for their product.
     void create(int8_t typeRebuild, int size);
 
     void paint(mGraphics& g) override;
@@ -109,8 +109,7 @@ public:
     static void emptySlots() { mItemUpgrade = Slots(mItemUpgrade.size()); }
 
     // -- The verdict ---------------------------------------------------------------------------------------------
-    // Plays the server's verdict in a workshop of that kind, or shows its text at once when the player has left the
-    // workshop.
+    // Plays the server's verdict in a workshop of that kind, or shows its text at once when the player has left it.
     static void hearVerdict(const Ref<ScreenUpgrade>& workshop, int8_t kind, const std::string& text, int step);
     virtual void setStep();
     virtual void updateNewUpgrade();
@@ -122,11 +121,9 @@ public:
     void createEff(int16_t type, int subtype, int x, int y, int time);
 
     // -- Repeating an upgrade until it succeeds ------------------------------------------------------------------
-    // Called when the player has accepted a price. Repeated upgrades may spend only what lies in the slots now, and
-    // this currency.
+    // The player has accepted a price: repeated upgrades may spend only what lies in the slots now and this currency.
     static void beginRun(int8_t currency);
-    // Ends repeated upgrades, when the player turns to something else or is asked for a price anew. The box "Auto"
-    // stays ticked.
+    // Ends repeated upgrades, as the player does something else or is asked for a new price. "Auto" stays ticked.
     static void endRun();
     void startUpgradeItemAuto();
     void startUpgradeSuperItemAuto();
@@ -182,8 +179,7 @@ public:
     int frameEff = 0, frameEndEff = 0;
     bool isRunEff = false;
     int64_t timeStartUpgradeItemAuto = 0, timeStartUpgradeSuperItemAuto = 0;
-    // In percent: a dial's chance to lose a level, how much its insurance lowers that, and the luck of a dial or a
-    // skin.
+    // In percent: a dial's chance to lose a level, how much insurance lowers that, and the luck of a dial or a skin.
     int valueTileRotCap = 0, valueBaoHiem = 0, valueMayMan = 0;
 
     inline static ofMap<Ref<ScreenUpgrade>> instance;
@@ -262,13 +258,11 @@ protected:
     void updateEffects();
     void burstAt(int16_t type, Spot at, int subtype = 0) { createEff(type, subtype, at.x, at.y, at.x, at.y); }
     void flyBetween(Spot from, Spot to);
-    // Starts the effects of a verdict at `at`: the word for it, a sound, and stars or smoke. A success also opens a box
-    // at `box`.
+    // Starts the effects of a verdict: the word for it, a sound, and stars or smoke. A success also opens a box.
     void playVerdict(bool isSuccess, Spot at, Spot box);
     void playOpening(Spot at);
     static void playHammerSounds();
-    // Returns how many ticks an item flies from the first of two slots to the second, when `room` is the width for
-    // both.
+    // Returns how many ticks an item flies from the first of two slots to the second; `room` is the width for both.
     static int pairTicks(int room) { return room / 6 * 4 / 5 + 11; }
     // Counts the ticks for which the result is shown. When they are over, sets Step back to STEP_REST and returns true.
     bool holdIsOver(int ticks = 20);

@@ -188,8 +188,7 @@ void ScreenUpgrade::tapBag() {
 
 // -- The selection ---------------------------------------------------------------------------------------------------
 
-// The server may change the bag while the workshop is open. Then the selection stays with its item, wherever that is
-// now.
+// The server may change the bag while the workshop is open. Then the selection stays with its item, wherever it is.
 void ScreenUpgrade::keepSelection() {
     const bool isInBag = indexAreaSellect == 0 && IdSelect >= 0 && typeRebuild != RE_CUONG_HOA_SKIN;
     if (!itemCur || !isInBag || vecInventory->elementAt(IdSelect) == itemCur) return;

@@ -24,8 +24,7 @@ public:
     void getItemCurNew() override;
     Commands getMenuActionItem() override;
 
-    // Works out the rate from what lies in the slots, and shows these prices. If all three are 0, it leaves the old
-    // ones.
+    // Works out the rate from what lies in the slots, and shows these prices. If all three are 0, the old ones stay.
     void setInfo_money(int peso, int16_t ruby, int topaz);
     // Asks the server how much luck the four stones bring together.
     void SetValueMayMan();

@@ -91,8 +91,7 @@ constexpr int hardSockets = 4;
 }  // namespace
 
 void SplitScreen::create(int8_t kind, int size) {
-    // Set before getItemCurNew, which asks the first item of the bag for its command: the item takes that from
-    // `instance`.
+    // Set before getItemCurNew asks the first item of the bag for its command, which comes from `instance`.
     instance = self(this);
     vecDaKhamHanhTrinh = make<mVector<MainItem>>();
     ScreenUpgrade::create(kind, size);
@@ -258,8 +257,7 @@ void SplitScreen::sendUpgradeDa(int t) {
 void SplitScreen::work(int index) {
     auto& service = *GlobalService::gI();
     const auto item = slot(0), other = slot(1);
-    // The press counts only if all slots are filled that the work needs; otherwise the player is just told what is
-    // missing.
+    // The press counts only if all slots that the work needs are filled; otherwise the player is told what is missing.
     const bool needsBoth = index == CMD_SET_STONE || index == CMD_TRANSFER || index == CMD_RELIC ||
                            index == CMD_PERFECT || index == CMD_AWAKEN || index == CMD_SUPER_STONE;
     // While an item is on its way into a slot, the button does nothing: the server would work on an item that the

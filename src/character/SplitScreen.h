@@ -26,8 +26,7 @@ public:
     void sendUpgradeDa(int t);
     // Shows or hides the box for a charm or hammer, as the item in the first slot needs it.
     void setSetItem();
-    // For the stones of the journey's chart: XoaDa takes one out of the grid, and ChangeCmd makes the button set one or
-    // take it out.
+    // For the journey's chart: XoaDa takes a stone out of the grid, ChangeCmd lets the button set or take out one.
     void XoaDa(int16_t id);
     void ChangeCmd();
 

@@ -322,8 +322,7 @@ void TradeScreen::paintChat(mGraphics& g) {
         if (side->chat) side->chat->paint(g);
 }
 
-// Paints both names, sums of money and frames: a red one when the offer is locked, and a blue one around it when its
-// owner has agreed.
+// Paints names, money and frames: a red one when the offer is locked, a blue one around it when its owner agrees.
 void TradeScreen::paintTrade(mGraphics& g) {
     constexpr int wCoin = 12;
     for (const int i : {0, 1}) {

@@ -98,8 +98,7 @@ protected:
 
     // Plays a burst that leaves `button` at the tick `tickOff` and reaches the hub at `tickThere`.
     void updateFlyIn(const iCommand& button, int subtype, int tickOff, int tickThere);
-    // Flashes the hub for `ticks`; the spin begins `wait` ticks later. Returns true at each click of the hub, which
-    // come faster and faster.
+    // Flashes the hub for `ticks`; the spin begins `wait` ticks later. Returns true at each click, faster and faster.
     bool updateFlash(int ticks, int wait);
     void updateSpin(int ticks);
 

@@ -42,8 +42,7 @@ public:
     int timeShowEff = 0;
     // The y of the first row, as it was last painted.
     int yShowEff = 0;
-    // For gifts that rise over a head: their speed in pixels a tick, the ticks since all are in view, and the ticks
-    // since the start.
+    // For gifts over a head: their speed in pixels a tick, the ticks since all are in view, and the ticks in all.
     int speed = 0, countClose = 0, timeClose = 0;
     int16_t idChest = -1;
     Ref<FrameImage> fraRuongVip;

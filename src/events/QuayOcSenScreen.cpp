@@ -134,8 +134,7 @@ void QuayOcSenScreen::UpdateStepQuaySo() {
 void QuayOcSenScreen::updateSlowing() {
     runLight(tickAction < 10 ? 4 : 6);
     if (tickAction < 16) return;
-    // The light must not run for ever after a prize that doesn't exist or that it skips, as no button answers
-    // meanwhile.
+    // The light must not run for ever after a prize that doesn't exist or that it skips: no button answers meanwhile.
     if (indexQuaySo < 0 || indexQuaySo >= numPrizes()) return endSpin();
     if (isWon(indexQuaySo)) indexShowPotion = indexQuaySo;
     if (indexShowPotion != indexQuaySo) return;

@@ -40,8 +40,7 @@ int8_t colorOf(int id) {
     return known ? known->color : AvMain::COLOR_WHITE;
 }
 
-// Returns the differences between an item at the upgrade level `plus` (-1 for its own) and what the hero wears in its
-// place.
+// Returns how an item at the upgrade level `plus` (-1 for its own) differs from what the hero wears in its place.
 Ref<mVector<infoShow>> compare(const MainItem& item, int plus) {
     const auto& hero = GameScreen::player;
     if (item.charClass > 0 && item.charClass != hero->clazz) return {};
@@ -179,8 +178,7 @@ std::string MainItem::getInfoAttriSS(int16_t id, int value, int valueLvUp, int v
     return textOf(id, valueSameUpgrade(value, valueLvCur, valueLvUp));
 }
 
-// Returns a value at the upgrade level `up`, given what it is at the level `cur`. Levels beyond the table count like
-// its last one.
+// Converts a value from the upgrade level `cur` to the level `up`. Levels beyond the table count like its last one.
 int MainItem::valueSameUpgrade(int value, int cur, int up) {
     if (cur == up) return value;
     const auto bonus = [](int level) { return mValueUpgrade[std::clamp(level, 0, 16)]; };

@@ -27,8 +27,7 @@ void paintLoading(mGraphics& g, int x, int y) {
         AvMain::paintFrame(g, wheel, GameCanvas::gameTick % wheel->nFrame, x, y, none, anchorCentre);
 }
 
-// Returns a stone's kind, which decides how it is shown on an item; negative for no stone. A kind has several
-// strengths.
+// Returns a stone's kind, which decides how it is shown on an item; negative for no stone.
 int kindOfStone(int stone) {
     if (stone >= 324 && stone <= 326) return GameCanvas::gameTick / 5 % 6;
     if (stone >= 241 && stone <= 270) return (stone - 241) / 5;

@@ -90,8 +90,7 @@ protected:
     // Moves this many of itemAsked, but at most as many as still lie here.
     void moveAsked(int8_t way, int amount);
 
-    // The item that the open dialog is about. The selection may move on behind the dialog when the server changes the
-    // list.
+    // The item that the open dialog is about. When the server changes the list, the selection may move on behind it.
     Ref<MainItem> itemAsked;
 
     // The width of the rolled edge of the window's paper, in pixels.

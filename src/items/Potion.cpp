@@ -107,8 +107,7 @@ void Potion::Use_Item() {
         };
         if (isHp && hero->Hp >= hero->maxHp) return refuse(T::HPFull);
         if (isMp && hero->Mp >= hero->maxMp) return refuse(T::MpFull);
-        // A drink doesn't wait for the answer to the last one, which would be too slow in a fight: its cooldown is
-        // enough.
+        // A drink doesn't wait for the answer to the last one, which may be late in a fight: its cooldown is enough.
         if (!isHp && !isMp && !OnePress::acceptPress(OnePress::Potion, ID)) return;
         service->Use_Potion(ID);
     }

@@ -26,12 +26,10 @@ public:
                                          int8_t Hp_Mp_Other, int16_t timeDelay, int16_t value, int16_t timeactive,
                                          const std::string& nameUse);
 
-    // Reads the table of templates; without data, asks the server for it. `typePotion` is 4, or 8 for the potions of a
-    // clan.
+    // Reads the templates; without data, asks the server for them. `typePotion` is 4, or 8 for a clan's potions.
     static void UpdateDataPotion(const Ref<DataInputStream>& iss, bool isSave, int8_t typePotion);
     static void LoadDataPotionTemplate(const Ref<DataInputStream>& iss, int8_t typePotion);
-    // Returns the template with that id. It is never empty: a missing one has a placeholder, and the server is asked
-    // for it.
+    // Returns the template with that id, or a placeholder until the server has sent it; never empty.
     static Ref<Potion> getTemplatePotion(int16_t IdP);
     static void CheckAddDataTemplate();
     static void checkVecNonInfo(int16_t index, const std::string& infonew);
@@ -47,8 +45,7 @@ public:
     void paintHotkey(mGraphics& g, int x, int y, int w, int yLech) override;
     Ref<MainImage> getImage() override;
     void Use_Item() override;
-    // Add the price as the first line of an item's description. The second form returns whether the item costs
-    // anything.
+    // Add the price as the first line of an item's description. The second form returns whether there is a price.
     static void addPrice(MainItem& item, int amount, const std::string& currency);
     static bool addPrice(MainItem& item);
     Commands getActionInven(int8_t type) override;
