@@ -1,14 +1,14 @@
 #pragma once
 #include "platform/handles.h"
 
-// One thing to do in a quest.
+// One task of a quest: a talk, monsters to kill or items to get.
 class DataQuest : public Object {
 public:
     static constexpr int8_t Q_TALK = 0, Q_KILL_MONSTER = 1, Q_GET_ITEM = 2, Q_TRANPORTER = 3;
 
     void create(int8_t typeQ) { typeQuest = typeQ; }
     void SetDataQuest(int16_t ID, int16_t numM, int16_t numC);
-    // The name of a monster or of an item may come late.
+    // Looks up nameItem again, as the server's list of names may arrive after the quest.
     void loadNameAgain();
 
     int8_t typeQuest = Q_TALK;

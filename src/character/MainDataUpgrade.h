@@ -5,13 +5,13 @@
 
 class DataInputStream;
 
-// What an upgrade from one level costs.
+// What it takes to upgrade an item from one level to the next.
 class MainDataUpgrade : public Object {
 public:
-    // The whole table; without data it is asked for.
+    // Reads the whole table; without data, asks the server for it.
     static void LoadDataUpgrade(const Ref<DataInputStream>& iss, bool isSave);
 
-    // Material, how many, and the colour of the equipment that needs it; -1 for any.
+    // For each material: its id, how many are needed, and the colour of the items that need it (-1 for any).
     Array<std::array<int16_t, 3>> mMaterial;
     int peso = 0;
     int peso_white_green = 0;

@@ -34,7 +34,7 @@ constexpr int NONE = -2, OFF = -1;
 constexpr int narrow = 100, wide = 140;
 
 enum Command { ASK_AGAIN = 0, ANSWER = 1, WELCOMED = 2 };
-// The corner of the box that is placed.
+// Which corner of a hint's box lies at its (x, y).
 enum Corner { TOP_LEFT = 0, TOP_RIGHT = 1, BOTTOM_LEFT = 2, MIDDLE = 3, BOTTOM_MIDDLE = 33, BOTTOM_RIGHT = -1 };
 // Where the hand points.
 enum Hand { LEFT = 0, RIGHT = 1, UP = 2, DOWN = 3, DOWN_MIRRORED = 5, LEFT_SLOWLY = 10 };
@@ -62,7 +62,7 @@ void turnTo(Page page) {
     tabs->tabCurrent->beginFocus();
 }
 
-// -- Where hints stand and point. Unless it is said here, a box stands above the soft keys. --------------------------
+// -- Where hints and their hands are. A hint that isn't placed here stands above the soft keys. ----------------------
 
 template <Page page, bool turns = true>
 void atPage(H& hint) {
@@ -164,11 +164,11 @@ void atMoreButton(H& hint) {
 
 struct Lesson {
     int kind, sub;
-    // Entries of T::mHelp; without one the hint is not for this device.
+    // The hint's text in T::mHelp on touch screens and with keys; NONE where the hint isn't shown.
     int forTouch, forKeys;
     int width;
     void (*place)(H&);
-    // The step that is saved when it comes, and when it is answered.
+    // The step of the tutorial that is saved when the hint appears, and when the player has read it.
     int shown = NONE, answered = NONE;
     // The hint that follows.
     int nextKind = NONE, nextSub = 0;
@@ -264,7 +264,7 @@ void MainHelp::create(int kind, int sub) {
         offerGuide(self(this));
     }
     if (lesson && lesson->shown != NONE) save(lesson->shown);
-    // What has brought the hint is no answer to it.
+    // The key or tap that has opened the hint must not close it as well.
     C::clearAll();
 }
 
@@ -301,7 +301,7 @@ void MainHelp::setMove() {
     createPoint(x, y + heightOf(*this), DOWN);
 }
 
-// -- A tick ----------------------------------------------------------------------------------------------------------
+// -- Tick, keys and taps ---------------------------------------------------------------------------------------------
 
 void MainHelp::update() {
     if (isRemove) return;
@@ -324,7 +324,7 @@ void MainHelp::update() {
     }
 }
 
-// The hint at a drop stays until something is picked up.
+// The hint beside a thing on the ground stays until the hero picks something up.
 void MainHelp::updatekey() {
     if (type != GET_ITEM && C::AnyKey()) setActionHelp();
 }
@@ -341,11 +341,11 @@ void MainHelp::setActionHelp() {
         return C::clearAll();
     }
     isRemove = true;
-    // Other keys and taps go on to what the hint has told of; the confirm key only meant "I have read it".
+    // The confirm key only closes the hint. Other keys and taps also reach the button that the hint has explained.
     if (C::UseKey(C::NEW_CENTER)) C::clearAll();
     if (lesson->nextKind != NONE) GameScreen::addHelp(lesson->nextKind, lesson->nextSub);
     if (lesson->answered != NONE) save(lesson->answered);
-    // The message that the next hint tells of.
+    // Adds the chat message that the next hint explains.
     if (type == CHAT) C::chatTabScr->addNewChat(T::brigal, "", T::chucban, 0, false);
 }
 
@@ -372,7 +372,7 @@ void MainHelp::paint(mGraphics& g) {
     g.drawRegion(imgHand, 0, 0, 14, 16, p->dis, float(p->x), float(p->y), anchorCentre);
 }
 
-// -- The tour --------------------------------------------------------------------------------------------------------
+// -- The steps of the tutorial ---------------------------------------------------------------------------------------
 
 bool MainHelp::checkIndexHelp(int typeCheck) {
     const auto& hints = GameScreen::vecHelp;

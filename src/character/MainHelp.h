@@ -29,13 +29,13 @@ public:
     int x = 0, y = 0, w = 100, h = 0;
     int type = 0, typeSub = 0;
     int xbegin = 0, ybegin = 0;
-    // Which corner of the box (x, y) is.
+    // Which corner of the box lies at (x, y).
     int archor = 0;
     std::string str;
     Array<std::string> strShow;
     bool isBreak = true;
     bool isRemove = false;
-    // Drawn over the map, not over the screen.
+    // True when (x, y) is a place on the map, false when it is one on the screen.
     bool isInMap = false;
     Ref<iCommand> cmd;
     Ref<mFont> fontPaint;

@@ -29,7 +29,7 @@ bool isTooEarly(const MainQuest& quest) {
            GameScreen::player->Lv < quest.lvRequest;
 }
 
-// Words that are still appearing are shown whole first.
+// Returns whether the speaker's text is complete. If it is still appearing, shows the rest of it at once.
 bool isRead() {
     const auto words = GameCanvas::menuCur->runText;
     return !words || words->nextDlgStep();
@@ -63,7 +63,8 @@ Ref<DataQuest> openGoal(const MainQuest& quest, int8_t kind, int id) {
     return {};
 }
 
-// The last quest that needs it, but none behind a side quest. Items go to the quest of the first rank.
+// Returns the quest that counts this monster or item: the last in the list that needs it, but the search ends at a side
+// quest. Of several quests an item goes to the one with the lowest typeMainSub.
 Ref<MainQuest> questThatNeeds(int8_t kind, int id) {
     Ref<MainQuest> chosen;
     for (int i = 0; i < Player::vecQuest->size(); i++) {
@@ -111,11 +112,11 @@ void MainQuest::beginQuest(int16_t IDObj) {
     if (const auto person = personOf(IDObj); person && isReminded) person->strChatPopup = strNhacNho;
 }
 
-// A step begins with its speaker: 0 for the hero.
+// Shows the next step of the talk. Its text begins with the speaker: 0 for the hero.
 void MainQuest::nextStep() {
     const auto person = personOf(idNPC);
     if (!person) return;
-    // The hero may have reached the level since the last talk.
+    // The text is chosen anew for each talk: the hero may have reached the needed level since the last one.
     if (step == 0 || mstrTalk.empty())
         mstrTalk = Util::split(isTooEarly(*this) ? T::strQuestDe + std::to_string(lvRequest) + "." : strTalk, ">");
     const auto words = Util::trim(mstrTalk[step]);
@@ -144,7 +145,7 @@ Ref<iCommand> MainQuest::getCmeTabQuest() { return TabQuest::cmdShow; }
 void MainQuest::commandPointer(int index, int subIndex) {
     switch (index) {
         case NEXT_WORDS:
-            // What another talk has left in the closed box holds nothing up.
+            // At the start of a talk, unfinished text of an earlier one doesn't matter.
             if (step == 0 || isRead()) nextStep();
             return;
         case SKIP_TALK:
@@ -173,7 +174,7 @@ void MainQuest::commandPointer(int index, int subIndex) {
     }
 }
 
-// -- Counting --------------------------------------------------------------------------------------------------------
+// -- Counting killed monsters and found items ------------------------------------------------------------------------
 
 void MainQuest::updateDataQuestKillMon(int16_t idMonster) {
     const auto monster = as<MainMonster>(MainObject::get_Object(idMonster, MainObject::CAT_MONSTER));

@@ -18,10 +18,10 @@ public:
     void create(int16_t ID);
     // The player's quest with that id; may be empty.
     static Ref<MainQuest> getQuest(int16_t ID);
-    // What stands behind the name: " (main)".
+    // The kind of quest, as it is written behind the name: " (main)".
     const std::string& getMainSub() const;
 
-    // The player asks somebody about it.
+    // Begins the talk about this quest with the person `IDObj`.
     void beginQuest(int16_t IDObj);
     void nextStep();
     Ref<iCommand> setCmd();
@@ -29,7 +29,7 @@ public:
     Ref<iCommand> getCmeTabQuest();
     void commandPointer(int index, int subIndex) override;
 
-    // The hero has killed, or picked up; the server's next word corrects the count.
+    // Count a killed monster, or an item that the hero has picked up, until the server sends the right number.
     static void updateDataQuestKillMon(int16_t idMonster);
     static void updateDataQuestGetPotion(int16_t id);
     static void LoadNamePotionQuest(const Ref<DataInputStream>& iss, bool isSave);
@@ -38,13 +38,13 @@ public:
     int8_t statusQuest = STATUSQUEST_ADD;
     int8_t typeActionQuest = 0;
     int idNPC = 0;
-    // A second one who takes the finished quest; -32000 for none.
+    // A second person, who only reminds the hero to hand in the finished quest; -32000 for none.
     int idNPC_Sub = -32000;
     int16_t ID = 0;
     int16_t idMapHelp = 0;
     int16_t lvRequest = 0;
     std::string name;
-    // Steps, parted by '>'.
+    // The steps of the talk, separated by '>'.
     std::string strTalk;
     std::string strNhacNho;
     Array<std::string> mstrTalk;

@@ -15,7 +15,7 @@ public:
     void paint(mGraphics& g, int x, int y, int8_t lvRelic);
     void getData();
 
-    // Which effect it has; -1 on a hot key.
+    // The number of its effect; -1 for a skill on a hot key.
     int16_t typeEffSkill = 0;
     int16_t indexHotKey = 0;
     int16_t idIcon = 0;
@@ -24,7 +24,7 @@ public:
     int16_t timebuff = 0;
     int16_t typeRelic = 0;
     int timeDelay = 0;
-    // Where a great power strikes.
+    // Where a special skill (BUFF_SPEC) strikes.
     int x = 0, y = 0;
     Ref<mVector<Point_Focus>> vecPos;
     int64_t timeBegin = 0;
@@ -37,6 +37,6 @@ public:
     int range = 0;
     int mana = 0;
 
-    // How far each effect reaches.
+    // The range of each effect, in pixels.
     static const int16_t mRangeSkill[150];
 };

@@ -1,7 +1,7 @@
 #pragma once
 #include "items/MainInfoItem.h"
 
-// One of the hero's attributes, with what it gives.
+// One of the hero's attributes, with the bonuses that it gives.
 class Main_Attribute : public Object {
 public:
     void create(int8_t type, int16_t value, int16_t valueP, const std::string& name,

@@ -102,7 +102,7 @@ void MsgOtherCharInfo::update() {
     MsgDialog::update();
 }
 
-// Titles are only known of those who stand on this map.
+// Takes the player's titles from his figure on this map. If he is elsewhere they stay unknown.
 void MsgOtherCharInfo::findTitles() {
     for (int i = 0; i < GameScreen::vecPlayers->size(); i++) {
         const auto& other = GameScreen::vecPlayers->elementAt(i);

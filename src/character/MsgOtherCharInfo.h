@@ -6,7 +6,7 @@
 class InfoMemList;
 class MainObject;
 
-// Another player, with all that he wears. One who has asked for a duel can be answered from here.
+// Shows another player with all that he wears. If he has challenged the hero to a duel, it can be accepted here.
 class MsgOtherCharInfo : public MsgDialog {
 public:
     void create(const Ref<MainObject>& obj);
@@ -16,11 +16,11 @@ public:
     void commandPointer(int index, int subIndex) override;
     void updatekey() override;
     void updatePointer() override;
-    // Centres the box about an item on xbe, inside the screen.
+    // Places the box that describes an item: centred on `xbe`, but inside the screen.
     void setPosInfo(const Ref<MainItem>& item, int xbe, int ybe);
 
     static constexpr int slots = 10;
-    // A copy that stands on no map.
+    // The player who is shown: a copy that stands on no map.
     Ref<MainObject> obj;
     int sizeBanner = 120;
     int timeShowInfo = 0;
@@ -28,17 +28,17 @@ public:
     std::array<std::array<int, 2>, slots> mposEquip{};
     Ref<MainItem> itemCur;
     int xInfo = 0, yInfo = 0;
-    // Room for his titles, and how far down the figure stands.
+    // The height of the player's titles, and how far down his figure stands, in pixels.
     int ylechthanhtich = 0, yLechChar = 0;
     bool isShowInfo = false;
-    // His titles have been looked up.
+    // True when the player's titles have been looked up.
     bool isCheckTop = false;
     // The challenge whose sender the player wants to see, until his window opens.
     inline static ofHero<Ref<InfoMemList>> infoFight;
     Ref<iCommand> cmdfight;
 
 private:
-    // Which can be accepted here.
+    // The challenge that can be accepted here; empty for none.
     Ref<InfoMemList> challenge;
     void placeSlots();
     void select(int slot);

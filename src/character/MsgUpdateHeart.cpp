@@ -28,18 +28,18 @@ using C = GameCanvas;
 using R = ReadMessenge;
 
 enum Command { CMD_LEAVE = 0, CMD_OPERATE = 1 };
-// Of AvMain::imgEff_Blue; those between hold the pieces.
+// Indexes of AvMain::imgEff_Blue. Pictures 1 to 4 are uncovered around the heart, piece by piece.
 enum Picture { BACKDROP = 0, COVER = 5, HEART = 6, TITLE = 7 };
 
-// The hero's bar above the panel; a narrow screen does without.
+// The width of the hero's bar above the panel. A narrower screen doesn't show the bar.
 constexpr int wBar = 320;
 constexpr int wearSlot = 7, patience = 80, beat = 21;
-// Ticks of the operation.
+// The ticks of the operation at which its parts begin.
 constexpr int blinkFrom = 115, cutFrom = 128, verdictAt = 158, endAt = 178;
 
 int calmFrame(int tick) { return tick % beat / 7; }
 
-// The heart races more and more, and calms down at the verdict.
+// Returns the heart's frame during the operation: it beats faster and faster, and calms down at the verdict.
 int racingFrame(int tick) {
     constexpr int quickensAt = 63, racesAt = 88, calmsAt = 157;
     constexpr char quickening[] = "1111122220000111222001122";
@@ -71,7 +71,7 @@ void MsgUpdateHeart::create() {
     }
 }
 
-// Since the last time the player may have left in the middle of it, and the hero may have changed hearts.
+// Begins anew each time: the player may have left during an operation, and the hero may wear another heart by now.
 void MsgUpdateHeart::Show(const Ref<MainScreen>& last) {
     ScreenUpgrade::Show(last);
     if (Step != STEP_REST) return;

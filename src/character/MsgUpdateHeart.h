@@ -1,7 +1,7 @@
 #pragma once
 #include "character/ScreenUpgrade.h"
 
-// The operation on the heart that the hero wears: one button, and a long wait for the verdict.
+// The workshop that upgrades the heart which the hero wears: one button, and a long animation before the verdict.
 class MsgUpdateHeart : public ScreenUpgrade {
 public:
     static constexpr int8_t STEP_NORMAL = 0, STEP_UPGRADE = 1, STEP_WAIT_UPGRADE = 2;
@@ -16,16 +16,16 @@ public:
     void updatekey() override;
     void updatePointer() override;
 
-    // The server's verdict, by the number of its step.
+    // Takes the server's answer. `type` is the step that it names, such as UPGRADE_HEART_CUBE_THANH_CONG for a success.
     void updateStepUpgrade(int8_t type, const std::string& text);
     void paintInfoHeart(mGraphics& g);
 
-    // Empty while the hero wears none.
+    // The heart that the hero wears; empty for none.
     Ref<MainItem> itemHeart;
-    // How far the heart stands below the middle.
+    // How far the heart is painted below the panel's middle, in pixels.
     int ylech = 0;
     int stepUpgrade = STEP_NORMAL;
-    // Ticks of the beat, or of the operation.
+    // Ticks since the last heartbeat began, or since the operation did.
     int playHeart = 0;
     inline static ofHero<Ref<MsgUpdateHeart>> instance;
 

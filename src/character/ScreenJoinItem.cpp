@@ -29,7 +29,7 @@ constexpr int plateColor = 0xD8BA89;
 
 int16_t times(int count, int factor) { return int16_t(std::clamp(count * factor, 0, INT16_MAX)); }
 
-// From the middle to that of one of two buttons in a row.
+// The distance from the middle of a row of two buttons to the middle of each.
 int aside() { return iCommand::wButtonCmd / 2 + 10; }
 
 }  // namespace
@@ -191,7 +191,7 @@ void ScreenJoinItem::paint(mGraphics& g) {
     }
     for (int i = 0; i < mItem.size(); i++) {
         paintRect(g, posUp[i].x, posUp[i].y, wItem, wItem, BOR_WHITE, 3);
-        // Equipment has no picture here.
+        // Equipment has no icon (`idIcon`) here, so its slot looks empty.
         const auto item = mItem[i];
         if (item->isRemove || item->idIcon < 0) continue;
         const auto at = middleOf(i);

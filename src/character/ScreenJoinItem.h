@@ -1,17 +1,17 @@
 #pragma once
 #include "character/ScreenUpgrade.h"
 
-// A recipe of the server: materials on the left become the one on the right, as many times as the player likes.
-// Of a workshop it uses the effects and the way out; it has no bag, and slots of its own.
+// Shows a recipe of the server, which joins the materials on the left into the one on the right as many times as the
+// player likes. Of ScreenUpgrade it uses the effects and the way to close it; it has no bag, and slots of its own.
 class ScreenJoinItem : public ScreenUpgrade {
 public:
     static constexpr int STEP_JOINING = 1, STEP_DONE = 2;
     static constexpr int hItem = 40;
 
     void create();
-    // The product, then its ingredients.
+    // Shows a recipe, which is the product followed by its ingredients.
     void setInfoJoin(const std::string& info, const Slots& recipe);
-    // What came of it. With `ishardcode` its count does not tell how often the recipe was used.
+    // Takes the server's product. Its count tells how often the recipe was used, unless `ishardcode` is set.
     void setItemJoin(const Ref<MainItem>& item, bool ishardcode);
 
     void paint(mGraphics& g) override;

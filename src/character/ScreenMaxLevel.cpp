@@ -95,7 +95,7 @@ void ScreenMaxLevel::updatePointer() {
     MainScreen::updatePointer();
     if (!C::isPointSelect(x, y, w, h)) return;
     C::isPointerSelect = false;
-    // The header spends nothing, even with rows scrolled under it.
+    // A tap on the header spends no point, even when rows have scrolled under it.
     const int below = C::py - y - 2 * wItemCur;
     const int row = (below + list->cmx) / wItemCur;
     if (below < 0 || row < 0 || row >= rows()) return;
@@ -116,7 +116,7 @@ void ScreenMaxLevel::paint(mGraphics& g) {
         paintCmd(g);
 }
 
-// The title between two wheels: the level of mastery, and the points that are left.
+// Paints the title between two wheels, which show the level of mastery and the points that are left.
 void ScreenMaxLevel::paintHeader(mGraphics& g) {
     const int middle = x + w / 2, top = y + wItemCur;
     const bool isPlain = C::lowGraphic || !fraThongThao;

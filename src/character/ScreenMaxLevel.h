@@ -3,14 +3,14 @@
 
 class ListNew;
 
-// Where mastery points are spent, one at a time. The world goes on below it.
+// The screen on which the player spends mastery points, one at a time. The world goes on below it.
 class ScreenMaxLevel : public MainScreen {
 public:
     static const Ref<ScreenMaxLevel>& gI();
     void create();
     // Fits the box to the attributes.
     void setData();
-    // A point for that row.
+    // Spends a point on the attribute in row `ac`.
     void setAction(int ac);
 
     void paint(mGraphics& g) override;

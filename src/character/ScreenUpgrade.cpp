@@ -110,7 +110,7 @@ void ScreenUpgrade::setStart(int8_t, int size) {
     takeSlots();
     setPosCmd(nullptr);
     if (IdSelect < 0) return;
-    // At once: the item in the first cell asks it for its command.
+    // Set before getItemCurNew asks the first item of the bag for its command, which comes from `instance`.
     instance = self(this);
     getItemCurNew();
 }
@@ -127,7 +127,8 @@ void ScreenUpgrade::layRing() {
     struct Ring {
         const std::string& title;
         int slots, put, ask;
-        // Counted clockwise from the right; or, for a ring that runs the other way round, from below.
+        // The direction of the first slot, in degrees: clockwise from the right or, if `isMirrored`, counter-clockwise
+        // from below.
         int angle;
         bool isMirrored;
     };
@@ -139,7 +140,7 @@ void ScreenUpgrade::layRing() {
     setTitle(ring.title);
     if (typeRebuild == RE_CUONG_HOA_SKIN) IdSelect = -1;
 
-    // In a narrow window still so wide that no slot covers another.
+    // Even in a narrow window the ring is so wide that no slot covers another.
     const int radius = std::max(wSlots() / 2 - 20, wItem * 13 / 10);
     const Spot main{x + wInven + wSlots() / 2 + 10, y + h / 2 - wItem / 2 - 10 + (isOrnate() ? wItem / 4 : 0)};
     posUp = Array<Spot>(ring.slots, main);
@@ -152,7 +153,7 @@ void ScreenUpgrade::layRing() {
 
     cmdBovao = command(T::bovao, ring.put);
     cmdUpgrade = command(T::Upgrade, ring.ask);
-    // Where the others have this button, these two show their prices.
+    // The workshops for dials and skins show their prices where the others have this button.
     if (C::isTouch && typeRebuild != RE_CUONG_HOA_DIAL && typeRebuild != RE_CUONG_HOA_SKIN)
         cmdUpgrade->setPos(main.x + wItem / 2, y + h - iCommand::hButtonCmdNor / 2 - 10, nullptr, T::Upgrade);
 }
@@ -166,7 +167,7 @@ void ScreenUpgrade::layColumns(int size) {
     cmdUpgrade = command(joinsMany() ? T::join : T::Upgrade, upgrading::CMD_JOIN);
 }
 
-// A long title has a longer plate, but the cross at its end stays on the screen.
+// Returns the width of the plate behind the title. It grows with the title, but leaves room for the cross at its end.
 int ScreenUpgrade::wPlate() const {
     return std::max(120, std::min(mFont::sans_7b_white->getWidth(nameScreen) + 28, MotherCanvas::w - 28));
 }
@@ -224,7 +225,7 @@ void ScreenUpgrade::paintBackGr(mGraphics& g) {
             imgtron = mImage::createImage("/interface/u_tron.png");
         }
         for (int corner = 0; corner < 4; corner++)
-            // The box "Auto" has the top right.
+            // In the top right corner the box "Auto" takes the place of the ornament.
             if (corner != 1 || !autoFlag())
                 g.drawRegion(imghoavan, 0, 0, 35, 35, corner, float(corner < 2 ? x + w - 45 : x + 10),
                              float(corner % 2 == 0 ? y + h - 45 : y - 5), 0);
@@ -265,7 +266,7 @@ void ScreenUpgrade::paintPosItem(mGraphics& g) {
 // -- The box "Auto" --------------------------------------------------------------------------------------------------
 
 bool* ScreenUpgrade::autoFlag() {
-    // No key ticks it.
+    // Without a touch screen there is no box, as no key can tick it.
     if (!C::isTouch) return nullptr;
     return typeRebuild == RE_NANGCAPITEM        ? &isClickUpgradeItemToSucess
            : typeRebuild == RE_SIEU_NANGCAPITEM ? &isClickUpgradeSuperItemToSucess
@@ -273,7 +274,7 @@ bool* ScreenUpgrade::autoFlag() {
                                                 : nullptr;
 }
 
-// Its middle: in the corner, above the line with the rate.
+// Returns the middle of the box: in the top right corner, above the line with the rate.
 ScreenUpgrade::Spot ScreenUpgrade::autoBox() const {
     return {x + w - 22 - mFont::sans_7b_black->getWidth(autoLabel), y + 6};
 }

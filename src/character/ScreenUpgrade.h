@@ -11,26 +11,26 @@ class MainEffect;
 class MainItem;
 
 // A workshop: the bag on the left, slots on the right. It asks the server for everything, even to put an item into a
-// slot, and plays the server's verdict. By itself it upgrades equipment and joins many things into one; the other
-// workshops and the trade replace parts of it.
+// slot, and plays the server's verdict. This class upgrades equipment and joins many things into one; the other
+// workshops and the trade derive from it.
 class ScreenUpgrade : public MainScreen {
 public:
-    // The kinds of workshop, as the server numbers them. 15 is the super upgrade here, and on the split screen the
-    // drill with a dial's hammer.
+    // The kinds of workshop, as the server numbers them. 15 is the super upgrade here, and on SplitScreen punching
+    // sockets with a dial's hammer.
     static constexpr int8_t RE_SPLIT = 0, RE_KHAM = 1, RE_DUT = 2, RE_LAY = 3, RE_NANGCAPDA = 4, RE_NANGCAPITEM = 5,
                             RE_TRADE = 6, RE_CHUYEN_HOA = 7, RE_RELIC_CHEST = 8, RE_RELIC_SKILL = 9, RE_HOAN_MY = 10,
                             RE_KICH_AN = 11, RE_CONG_CHE_TAC = 12, RE_DA_SIEU_CAP = 13, RE_DO_9X = 14,
                             RE_SIEU_NANGCAPITEM = 15, RE_CUONG_HOA_DIAL = 18, RE_DUC_LO_DIAL = 19,
                             RE_GHEP_NHIEU_NGLIEU_THANH_1 = 20, RE_HANH_TRINH = 21, RE_CUONG_HOA_SKIN = 22;
-    // What a workshop takes; the rest of the bag is darkened.
+    // Which items of the bag a workshop takes; the others are darkened.
     static constexpr int8_t SHOWITEM_ONLY_DA_KHAM = 1, SHOWITEM_ONLY_DA_KHAM_ITEM = 2, SHOWITEM_ONLY_ITEM = 3,
                             SHOWITEM_ONLY_ITEM_AND_BUA = 4, SHOWITEM_ONLY_ITEM_AND_HAMMER_DIAL = 5;
-    // Potions that help the drill.
+    // Potions that help to punch sockets.
     static constexpr int16_t CHARM_VIP = 323, CHARM = 339, DIAL_HAMMER = 457;
     static constexpr int SLOT_MAIN = 0, SLOT_LUCKY = 1, SLOT_INSURANCE = 2, SLOT_SHIELD = 3;
     // Values of Step while the verdict of an upgrade is played (setStep of this class).
     static constexpr int STEP_REST = 0, STEP_SUCCESS = 1, STEP_FAILURE = 2, STEP_HOLD = 3;
-    // In workshops with two slots, holding the result and failing have each other's values of Step.
+    // In workshops with two slots the values of Step for holding the result and for a failure are swapped.
     static constexpr int STEP_PAIR_HOLD = 2, STEP_PAIR_FAILURE = 3;
     static constexpr int CMD_CLOSE = -1;
 
@@ -41,9 +41,10 @@ public:
         int x = 0, y = 0;
     };
 
-    // For those that lay themselves out.
+    // Makes only the common parts, for derived screens that place everything themselves.
     void create();
-    // A size below 0 asks for a ring of slots, any other for that many ingredients and their product.
+    // Makes the whole workshop: with a ring of slots if `size` is below 0, otherwise with that many slots for
+    // ingredients and one for their product.
     void create(int8_t typeRebuild, int size);
 
     void paint(mGraphics& g) override;
@@ -70,9 +71,10 @@ public:
 
     // -- The bag -------------------------------------------------------------------------------------------------
     virtual void paintInven(mGraphics& g);
-    // Marks what lies in a slot; (x, y) is the bottom left of its cell.
+    // Marks an item of the bag that lies in a slot; (x, y) is the bottom left of its cell in the bag.
     virtual void paintIconUpgrade(mGraphics& g, int x, int y, const Ref<MainItem>& item);
-    // paintlockShow and paintlockTrade darken a cell, given by its middle.
+    // paintlockShow darkens the cell of an item that the workshop does not take, paintlockTrade that of one that may
+    // not be traded. (x, y) is the middle of the cell.
     virtual void paintlockShow(mGraphics& g, const Ref<MainItem>& item, int x, int y);
     virtual void paintlockTrade(mGraphics& g, const Ref<MainItem>& item, int x, int y) {}
     virtual void setPosInfo();
@@ -80,11 +82,11 @@ public:
     void updateShowInfo();
     // Keeps the selection in the bag, scrolls to it and shows its commands.
     virtual void getItemCurNew();
-    // Takes the selected item and says what can be done with it; may be empty.
+    // Makes the selected item itemCur, and returns the commands that it offers; may be empty.
     virtual Commands getMenuActionItem();
     virtual void setPosCmd(const Commands& commands);
     virtual Ref<iCommand> getCmdShopMore() { return cmdShop; }
-    // Does it lie in one of the slots around the main one?
+    // Returns whether an item lies in one of the slots around the main one.
     virtual bool isGetItemUpgrade(int16_t id, int8_t category);
     void getMenushop();
 
@@ -93,46 +95,48 @@ public:
     virtual void setDataUpgrade();
     void setRotCap();
     void setInfo_money(int tile, int peso, int ruby, int topaz);
-    // The ingredients, then their product.
+    // Fills the slots with the ingredients, then their product.
     void setInfo(const Slots& listItem);
-    // What stands in a slot for an item of the bag.
+    // Returns the copy of an item of the bag that is shown in a slot.
     static Ref<MainItem> slotCopy(const Ref<MainItem>& item, int16_t count);
-    // Empty also where there is no such slot.
+    // Returns the item in a slot; empty also when there is no such slot.
     static Ref<MainItem> slot(int i) { return i >= 0 && i < mItemUpgrade.size() ? mItemUpgrade[i] : nullptr; }
-    // The slots are those of the workshop that was opened last. An answer to any other comes too late.
+    // Returns whether the slots, which all workshops share, are this one's. They belong to the workshop that was opened
+    // last; the server's answer to any other comes too late.
     bool hasSlots() { return opened.get() == self(this); }
-    // And not closed since.
+    // Returns whether this workshop is of that kind, was opened last and is still shown.
     bool isOpenAs(int8_t kind);
     static void emptySlots() { mItemUpgrade = Slots(mItemUpgrade.size()); }
 
     // -- The verdict ---------------------------------------------------------------------------------------------
-    // Plays the server's verdict in a workshop of that kind, or tells it at once when the player has left that.
+    // Plays the server's verdict in a workshop of that kind, or shows its text at once when the player has left it.
     static void hearVerdict(const Ref<ScreenUpgrade>& workshop, int8_t kind, const std::string& text, int step);
     virtual void setStep();
     virtual void updateNewUpgrade();
-    // What lies in the second slot sinks into the first.
+    // Plays how the item in the second slot flies into the one in the first, and the verdict after it.
     void updateKHAM();
     void updateEff();
     void paintEff(mGraphics& g, int level);
     void createEff(int16_t type, int subtype, int x, int y, int xTo, int yTo);
     void createEff(int16_t type, int subtype, int x, int y, int time);
 
-    // -- Trying again until it succeeds --------------------------------------------------------------------------
-    // The player has accepted a price: what lies in the slots now, and this money, are all that a run may spend.
+    // -- Repeating an upgrade until it succeeds ------------------------------------------------------------------
+    // The player has accepted a price: repeated upgrades may spend only what lies in the slots now and this currency.
     static void beginRun(int8_t currency);
-    // The player turns to something else, or is asked for a price anew. The box stays ticked.
+    // Ends repeated upgrades, as the player does something else or is asked for a new price. "Auto" stays ticked.
     static void endRun();
     void startUpgradeItemAuto();
     void startUpgradeSuperItemAuto();
     static void stopUpgradeItemAuto();
     static void stopUpgradeSuperItemAuto();
     static bool checkExistMaterialByIdAndNum(int16_t id, int n);
-    // For the saved luck, insurance and shield: -1 none was used, 1 the bag lacks it, 0 it is there.
+    // Looks in the bag for the luck, insurance and shield of the last attempt. Returns for each: -1 if none was used, 1
+    // if the bag lacks it, 0 if it is there.
     static Array<int> checkExistArrMaterialByIdAndNum();
     static std::string getNameMaterialLost(const Array<int>& check);
 
     int x = 0, y = 0, w = 0, h = 0;
-    // The side of a cell and of a slot.
+    // The side of a cell of the bag and of a slot, in pixels.
     int wItem = 24;
     int lech = 10;
     int xInven = 0, yInven = 0, wInven = 0, hInven = 0;
@@ -145,12 +149,12 @@ public:
     int8_t typeRebuild = 0;
     int8_t typeShowItem = 0;
 
-    // The hero's own list.
+    // The items in the bag. In most workshops this is the hero's own list, not a copy.
     Items vecInventory;
     Ref<ListNew> list;
-    // -1 for none.
+    // The selected cell; -1 for none.
     int IdSelect = 0;
-    // 0 while the bag has the focus.
+    // The area in which the selection is; 0 is the bag.
     int indexAreaSellect = 0;
     Ref<MainItem> itemCur;
     bool isShowInfo = false;
@@ -159,41 +163,42 @@ public:
 
     // The buttons of a touch screen.
     Commands vecCmd;
-    // Puts the chosen item in (sub-index 1) or takes it out (0).
+    // Puts the selected item into its slot (sub-index 1) or takes it out (0).
     Ref<iCommand> cmdBovao;
     Ref<iCommand> cmdClose, cmdUpgrade, cmdBoVaoAll, cmdShop, cmdMenu;
-    // The dialog holds this screen.
+    // The last dialog that asked for an amount or a text. It is Weak because the dialog holds this screen.
     Weak<InputDialog> input;
 
-    // The server's words, shown when the verdict has been played.
+    // The text of the server's verdict, shown when its animation is over.
     std::string showServer;
     int Step = STEP_REST;
     int tickStep = 0, tickStop = 0;
-    // The slot that flies next.
+    // The next slot whose item flies to the target.
     int indexStep = 1;
     Ref<mVector<MainEffect>> vecEff;
     int frameEff = 0, frameEndEff = 0;
     bool isRunEff = false;
     int64_t timeStartUpgradeItemAuto = 0, timeStartUpgradeSuperItemAuto = 0;
-    // In percent: a dial's chance to lose a level and what its insurance takes off that; the luck of a dial or a skin.
+    // In percent: a dial's chance to lose a level, how much insurance lowers that, and the luck of a dial or a skin.
     int valueTileRotCap = 0, valueBaoHiem = 0, valueMayMan = 0;
 
     inline static ofMap<Ref<ScreenUpgrade>> instance;
-    // The kind that was made last: the shop for materials leads back to it.
+    // The kind of workshop that was opened last: the shop for materials leads back to it.
     inline static ofHero<int8_t> curTypeShop = -1;
-    // What lies in the slots of whichever workshop is open, and what the next automatic attempt needs again.
+    // The items in the slots of the open workshop, and those that the next automatic attempt needs again.
     inline static ofHero<Slots> mItemUpgrade;
     inline static ofHero<Slots> mItemUpgradeSaveTemp = Slots(6);
 
-    // Tables of the server, by the level of the item. Rates of upgrades are tenths of a percent, those of stones whole.
+    // Tables of the server, by the item's level: what an upgrade takes, its rate in tenths of a percent, and the rate
+    // of joining stones in percent.
     inline static ofRun<Array<Ref<MainDataUpgrade>>> mTemMaterialUpgrade;
     inline static ofRun<Array<int16_t>> mTileUpdate;
     inline static ofRun<Array<int16_t>> mTileGhepDa;
-    // Divides the rate to give what luck adds to it.
+    // What luck adds to an upgrade, in percent, is its rate of mTileUpdate divided by this.
     inline static ofHero<int> valueLucky = 1;
-    // In percent: to lose a level, to succeed.
+    // The chances to lose a level and to succeed, in percent.
     inline static ofHero<int> valueRotCap = 0, valueTile = 0;
-    // Peso, ruby and topaz.
+    // The prices in peso, ruby and topaz.
     inline static ofHero<int> valueMonney_1 = 0, valueMonney_2 = 0, valueMonney_3 = 0;
 
     // An item's upgrade, plain or super, can repeat itself until it succeeds. isClick...: the player has ticked the box
@@ -206,67 +211,68 @@ public:
     // to their slots, and the request follows after a pause.
     inline static ofHero<bool> isClickUpgradeSkinToSucess = false, isContinueUpgradeSkin = false,
                                isNextStepUpgradeSkin = false;
-    // What repeated upgrades are paid in: peso (1) or ruby (2).
+    // The currency of repeated upgrades: peso (1) or ruby (2); -1 when there are none.
     inline static ofHero<int8_t> pesoOrRuby = -1;
 
 protected:
     static constexpr int CMD_PUT_SKIN = 13, CMD_ASK_SKIN = 14;
 
-    // Empty ones, as many as have been placed.
+    // Makes this workshop the owner of the shared slots, and gives it an empty one for each place in posUp.
     void takeSlots();
 
-    // One of this screen's own.
+    // Makes a command that belongs to this screen.
     Ref<iCommand> command(const std::string& caption, int index, int subIndex = -1);
-    // Shows the screen below.
+    // Closes this screen and shows the one below.
     void leave();
-    // A scroller for a grid of that many cells.
+    // Makes the scroller for a grid of that many cells.
     Ref<ListNew> scrollerFor(int top, int cells) const;
     // The width that is left for the slots.
     int wSlots() const { return w - wInven - 3 * lech; }
     Spot middleOf(int slot) const { return {posUp[slot].x + wItem / 2, posUp[slot].y + wItem / 2}; }
 
-    // The bag, or the smith at work.
+    // Paints the bag or, while a verdict is played, a hammering smith.
     virtual void paintLeft(mGraphics& g);
     void paintHammering(mGraphics& g, int yMiddle);
     void paintGrid(mGraphics& g, const Items& items, int cells, int top, int scroll, int selected);
-    // The white frame in the cell whose top left this is.
+    // Paints the white frame of the selected cell, whose top left corner is (x, y).
     void paintSelected(mGraphics& g, int x, int y);
     void paintRate(mGraphics& g, const std::string& text, int line = 0);
     void paintPrices(mGraphics& g, int top);
 
-    // The flag behind the box "Auto"; none where a workshop has no such box.
+    // Returns the flag that the box "Auto" sets; nullptr in a workshop without that box.
     virtual bool* autoFlag();
     void updatePointerCheckBox();
     void updatePointerCommands();
-    // The cell under the finger, in a grid as wide as the bag.
+    // Returns the cell under the finger, in a grid as wide as the bag.
     int cellAtPointer(int top, int scroll) const;
     void setPosInfoUnder(int top, int scroll, int cell);
-    // True while it moves or is held.
+    // Scrolls a grid. Returns true while it moves or the finger holds it.
     static bool moveGrid(ListNew& scroller);
     void setPutOrTake(bool isIn);
-    // A question to type an answer to, kept in `input`; the caller shows it.
+    // Makes a dialog in which the player types an answer, and keeps it in `input`. The caller shows it.
     Ref<InputDialog> newInput(const std::string& prompt, const Ref<iCommand>& confirm, bool isNumber,
                               const std::string& title);
-    // What was typed into `input`: 1 for a negative number or none.
+    // Returns the number that was typed into `input`; 1 if it is negative or no number.
     int typedAmount() const;
 
     void updateEffects();
     void burstAt(int16_t type, Spot at, int subtype = 0) { createEff(type, subtype, at.x, at.y, at.x, at.y); }
     void flyBetween(Spot from, Spot to);
-    // The word, its sound and its stars or smoke.
+    // Starts the effects of a verdict: the word for it, a sound, and stars or smoke. A success also opens a box.
     void playVerdict(bool isSuccess, Spot at, Spot box);
     void playOpening(Spot at);
     static void playHammerSounds();
-    // How long a flight takes from the first of two slots to the second, when they stand in that much room.
+    // Returns how many ticks an item flies from the first of two slots to the second; `room` is the width for both.
     static int pairTicks(int room) { return room / 6 * 4 / 5 + 11; }
-    // Counts the ticks in which the result stands; true, and at rest, when they are over.
+    // Counts the ticks for which the result is shown. When they are over, sets Step back to STEP_REST and returns true.
     bool holdIsOver(int ticks = 20);
     // Called when the verdict of an upgrade (setStep) has been played.
     virtual void afterUpgrade();
     // Called when the verdict of a socketing (updateKHAM) has been played.
     virtual void afterSocketing() {}
     static bool isPauseOver(int64_t since);
-    // Whether a press that asks for the price counts. It ends a run, but not while an attempt is under way.
+    // Returns whether a press that asks for the price is accepted, which it is not while the server works on an
+    // attempt. An accepted one ends repeated upgrades.
     static bool takeOver();
     void awaitVerdict();
     // When the automatic attempt that has no verdict yet was sent; 0 for none.

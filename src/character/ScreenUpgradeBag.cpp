@@ -68,7 +68,7 @@ bool isAccepted(int8_t filter, const MainItem& item) {
     }
 }
 
-// The step of an upgrade that puts it into its slot; -1 when it has none.
+// Returns the step of an upgrade that puts the item into its slot; -1 when there is no slot for it.
 int8_t stepFor(MainItem& item) {
     if (item.getStar()) return R::UPGRADE_STEP_LUCKY;
     if (item.typeObject == O::CAT_ITEM) return R::UPGRADE_STEP_ITEM;
@@ -121,7 +121,7 @@ void ScreenUpgrade::paintSelected(mGraphics& g, int cellX, int cellY) {
     if (!C::isSmallScreen) g.drawRect(cellX + 2, cellY + 2, wItem - 4, wItem - 4);
 }
 
-// The last two slots only say what is needed.
+// Marks items that lie in the slots. The last two slots don't count: they only show what the upgrade needs.
 void ScreenUpgrade::paintIconUpgrade(mGraphics& g, int px, int py, const Ref<MainItem>& item) {
     for (int i = 0; i < mItemUpgrade.size() - 2; i++)
         if (isSame(slot(i), item->ID, item->typeObject)) g.drawImage(imgcheck, px, py, anchorBottomLeft);
@@ -168,7 +168,7 @@ void ScreenUpgrade::updatePointerCommands() {
     updatePointerSuper();
 }
 
-// The grid's right edge still belongs to its last column.
+// A tap on the grid's right edge counts for the last column.
 int ScreenUpgrade::cellAtPointer(int top, int scroll) const {
     return std::min((C::px - xInven) / wItem, maxNumItemW - 1) + (C::py + scroll - top) / wItem * maxNumItemW;
 }
@@ -188,7 +188,7 @@ void ScreenUpgrade::tapBag() {
 
 // -- The selection ---------------------------------------------------------------------------------------------------
 
-// The server changes the bag under an open workshop: the selection stays with its item, as that is now.
+// The server may change the bag while the workshop is open. Then the selection stays with its item, wherever it is.
 void ScreenUpgrade::keepSelection() {
     const bool isInBag = indexAreaSellect == 0 && IdSelect >= 0 && typeRebuild != RE_CUONG_HOA_SKIN;
     if (!itemCur || !isInBag || vecInventory->elementAt(IdSelect) == itemCur) return;
@@ -201,7 +201,7 @@ void ScreenUpgrade::getItemCurNew() {
     isShowInfo = false;
     IdSelect = std::min(std::max(IdSelect, 0), vecInventory->size() - 1);
     if (C::isTouchNoOrPC()) list->setToX(wItem * (quot(IdSelect, maxNumItemW) + 1) - h / 2);
-    // The last thing in the bag may just have been used up.
+    // The last item in the bag may just have been used up.
     if (IdSelect < 0) itemCur = nullptr;
     setPosCmd(getMenuActionItem());
 }
@@ -269,7 +269,7 @@ void ScreenUpgrade::setPosInfo() { setPosInfoUnder(yInven, list->cmx, IdSelect);
 
 void ScreenUpgrade::setPosInfoUnder(int top, int scroll, int cell) {
     setPosInfo(itemCur, xInven, top + wItem * (quot(cell, maxNumItemW) + 1) - scroll + 4);
-    // On a narrow screen it gives up its margin sooner than cover the slots.
+    // On a narrow screen the box gives up its margin rather than cover the slots.
     if (itemCur) xInfo = std::max(std::min(xInfo, xInven + wInven - itemCur->wInfo), 0);
 }
 
@@ -326,7 +326,7 @@ void ScreenUpgrade::request(int8_t step, int16_t id, int8_t flag, int8_t count) 
 }
 
 void ScreenUpgrade::putIn(int subIndex) {
-    // What the server works on stays as it is.
+    // The slots must not change while the server works on what lies in them.
     if (OnePress::isAwaited(OnePress::Workshop)) return;
     const int8_t step = itemCur ? stepFor(*itemCur) : int8_t(-1);
     const bool isDial = typeRebuild == RE_CUONG_HOA_DIAL, isPlain = !isDial && typeRebuild != RE_SIEU_NANGCAPITEM;

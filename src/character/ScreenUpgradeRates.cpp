@@ -1,4 +1,4 @@
-// What an upgrade needs and what it promises. All numbers are the server's.
+// The materials, rates and prices that a workshop shows.
 #include <algorithm>
 
 #include "character/MainDataUpgrade.h"
@@ -15,9 +15,9 @@
 
 namespace {
 
-// A super upgrade's chance to lose a level, and what protects from it, in percent.
+// In percent: a super upgrade's chance to lose a level, and how much each insurance and the shield lower it.
 constexpr int superRisk = 80, perInsurance = 15, perShield = 20;
-// Nothing falls below this level again.
+// An item that has reached this level does not fall below it.
 constexpr int safeLevel = 10;
 
 std::string percent(int value) { return std::to_string(value) + "%"; }

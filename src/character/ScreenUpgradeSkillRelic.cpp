@@ -99,14 +99,14 @@ void ScreenUpgradeSkillRelic::afterSocketing() {
     emptySlots();
 }
 
-// The server may have sent the skill anew in the meantime.
+// Puts the skill in the first slot into the list anew, as the server may have replaced it in the meantime.
 void ScreenUpgradeSkillRelic::updateNewUpgrade() {
     const auto fresh = slot(0) ? Skill_Info::getSkillFromID(slot(0)->ID) : nullptr;
     for (int i = 0; fresh && i < vecSkill->size(); i++)
         if (vecSkill->elementAt(i)->ID == fresh->ID) vecSkill->set(i, fresh);
 }
 
-// -- The list --------------------------------------------------------------------------------------------------------
+// -- The list of skills ----------------------------------------------------------------------------------------------
 
 void ScreenUpgradeSkillRelic::getItemCurNew() {
     IdSelect = std::min(std::max(IdSelect, 0), vecSkill->size() - 1);
@@ -175,7 +175,7 @@ void ScreenUpgradeSkillRelic::paintSkill(mGraphics& g, int row) {
 
     const bool runs = row == IdSelect && marName->isRun;
     if (runs) g.clipRect(xText, top, marName->maxW, wItemCur);
-    // White would be lost on the pale bar.
+    // White text could not be read on the pale bar of the selected row.
     const auto& font = row == IdSelect ? mFont::sans_7b_black : mFont::sans_7b_white;
     font->drawString(g, skill->name, xText - (runs ? marName->xplus : 0), yText, mFont::LEFT);
     if (runs) setClip(g);

@@ -4,7 +4,7 @@
 class MarqueeText;
 class Skill_Info;
 
-// Where the relic power of an active skill grows. The hero's skills stand in place of the bag.
+// The workshop that raises the relic power of an active skill. It shows the hero's skills in place of the bag.
 class ScreenUpgradeSkillRelic : public ScreenUpgrade {
 public:
     void create();

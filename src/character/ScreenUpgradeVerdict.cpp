@@ -1,4 +1,4 @@
-// The server's verdict is played before it is told; a failed upgrade may be tried again without asking.
+// Plays the server's verdict before its text is shown, and repeats upgrades when the player has ticked the box "Auto".
 #include <algorithm>
 
 #include "character/ScreenUpgrade.h"
@@ -25,9 +25,10 @@ namespace {
 using C = GameCanvas;
 using R = ReadMessenge;
 
-// What has not flown by then stays where it is.
+// The last tick at which an item starts to fly. Those that are still in their slots then stay there.
 constexpr int lastFlight = 50;
-// A refusal may come as a dialog like any other: an attempt that has no verdict by then will get none.
+// How long to wait for the verdict of an automatic attempt, in milliseconds. None comes when the server has refused the
+// attempt by a plain dialog.
 constexpr int64_t patience = 10'000;
 
 bool isCurrency(int8_t chosen) { return chosen == 1 || chosen == 2; }
@@ -115,7 +116,7 @@ bool ScreenUpgrade::holdIsOver(int ticks) {
     return true;
 }
 
-// -- Everything around flies into one slot ---------------------------------------------------------------------------
+// -- An upgrade: what lies in the other slots flies into one ---------------------------------------------------------
 
 void ScreenUpgrade::setStep() {
     if (Step == STEP_HOLD && holdIsOver()) {
@@ -150,7 +151,7 @@ void ScreenUpgrade::flyNext(int target) {
     }
 }
 
-// A box that was ticked after the price had been chosen repeats nothing.
+// The box "Auto" repeats nothing when it was ticked only after the player had chosen the currency.
 void ScreenUpgrade::afterUpgrade() {
     if (typeRebuild == RE_NANGCAPITEM && isClickUpgradeItemToSucess) {
         isContinueUpgradeItem = true;
@@ -203,7 +204,7 @@ void ScreenUpgrade::updateNewUpgrade() {
     C::Start_Normal_Only_CmdClose_DiaLog(names + T::notEnoughItemUpgrade);
 }
 
-// -- The second slot sinks into the first ----------------------------------------------------------------------------
+// -- Two slots: the second item flies into the first -----------------------------------------------------------------
 
 void ScreenUpgrade::updateKHAM() {
     if (Step == STEP_REST) return;
@@ -231,7 +232,7 @@ void ScreenUpgrade::updateKHAM() {
     tickStep = tickStop = 0;
 }
 
-// -- Trying again ----------------------------------------------------------------------------------------------------
+// -- Repeated upgrades -----------------------------------------------------------------------------------------------
 
 bool ScreenUpgrade::isPauseOver(int64_t since) {
     return mSystem::currentTimeMillis() - since >= 800 * 100 / std::max(100 + C::percent, 1);
@@ -249,7 +250,8 @@ void ScreenUpgrade::endRun() {
     isContinueUpgradeItem = isContinueUpgradeSuperItem = isContinueUpgradeSkin = isNextStepUpgradeSkin = false;
 }
 
-// Else a run would pay for its next attempt while the price is being asked for, and the player for the same again.
+// Repeated upgrades must end here: otherwise they would pay for the next attempt while the player is asked for its
+// price, and he would then pay as well.
 bool ScreenUpgrade::takeOver() {
     if (!OnePress::acceptPress(OnePress::Workshop)) return false;
     endRun();
@@ -267,7 +269,7 @@ void ScreenUpgrade::stopRoutines() {
     stopUpgradeItemAuto();
     stopUpgradeSuperItemAuto();
     SkinUpgradeScreen::stopUpgradeSkin();
-    // A verdict that is still being played has been left unread.
+    // If the player has left while the verdict was being played, he has not read its text yet.
     if (Step == STEP_REST || showServer.empty() || screens::isShown(self(this))) return;
     Step = STEP_REST;
     C::Start_Normal_Only_CmdClose_DiaLog(showServer);
@@ -291,7 +293,7 @@ void ScreenUpgrade::startUpgradeSuperItemAuto() {
     if (!isPauseOver(timeStartUpgradeSuperItemAuto)) return;
     isContinueUpgradeSuperItem = false;
     const auto item = mItemUpgradeSaveTemp[SLOT_MAIN];
-    // Another piece may have taken the place of the one whose price was accepted.
+    // Another item may lie in the slot by now than the one whose price was accepted.
     if (!item || item->ID != R::idItemUpgrade) return stopRoutines();
     if (const auto names = getNameMaterialLost(checkExistArrMaterialByIdAndNum()); !names.empty()) {
         stopUpgradeSuperItemAuto();

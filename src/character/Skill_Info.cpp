@@ -19,19 +19,20 @@
 
 namespace {
 
-// A skill with a relic has a ring for each of the relic's levels.
+// Paints the ring around a skill's icon that shows the level of its relic.
 void paintRelic(mGraphics& g, int x, int y, int level) {
     const auto& rings = AvMain::fraBorderSkill;
     if (rings && level > 0 && level <= rings->nFrame)
         AvMain::paintFrame(g, rings, level - 1, x, y, mGraphics::TRANS_NONE, anchorCentre);
 }
 
-// Attributes that are told in a sentence, not in lines of their own.
+// Ids of the attributes that are described together in a sentence, not each in a line of its own.
 enum Told { EFFECT = 28, CHANCE = 29, DURATION = 30, UNUSED = 31, BURST = 64, BURST_CHANCE = 65 };
 
 bool isTold(int id) { return (id >= EFFECT && id <= UNUSED) || id == BURST || id == BURST_CHANCE; }
 
-// The box paints its lines indented and in the plain font, which from zoom 2 on runs wider than the bold one.
+// Adds a text in lines that fit into the box. The box paints them indented and in the plain font, which is wider than
+// the bold one from zoom 2 on.
 void addWrapped(Skill_Info& skill, const std::string& text, int w) {
     constexpr int indent = 4;
     auto& bold = *mFont::sans_7b_black;
@@ -48,7 +49,7 @@ void addNumbers(Skill_Info& skill) {
     if (skill.typeSkill == Skill_Info::SKILL_PASSIVE || skill.typeSkill == Skill_Info::SKILL_JOB) return;
     if (skill.typeSkill == Skill_Info::SKILL_BUFF) {
         add(T::typeSkill, T::mTypeSkill[Skill_Info::SKILL_BUFF]);
-        // A relic's buff is the hero's own too.
+        // BUFF_ME_RELIC has no name of its own: it too is a buff for the hero himself.
         const bool isNamed = skill.typeBuff >= 0 && skill.typeBuff < T::mTacdung.size();
         add(T::tacdung, T::mTacdung[isNamed ? skill.typeBuff : Skill_Info::BUFF_ME]);
     } else {
@@ -98,7 +99,7 @@ void Skill_Info::create(int16_t Index, int16_t Id, int16_t IdImage, int8_t type,
     typeEffSkill = typeEff;
     Lv_RQ = Lv;
     if (const int wName = mFont::sans_7b_black->getWidth(name); wName > 120) wInfo = wName + 8;
-    // Its postures are asked for now, so that they are there for the first cast.
+    // Asks for the postures of the skill's cast now, so that they are there when it is cast first.
     const auto cast = make<Plash>();
     cast->getPlashData(cast->getTypePlash(typeEff));
 }
@@ -164,7 +165,7 @@ MainItem::Commands Skill_Info::getActionInven() {
 
 void Skill_Info::paint(mGraphics& g, int x, int y) {
     const bool isThere = paintPicture(g, getImage(idIcon), x, y);
-    // Not for the hero yet.
+    // The hero's level is too low for this skill.
     if (isThere && GameScreen::player->Lv < Lv_RQ)
         g.drawRegion(AvMain::imgDelay, 0, 0, 20, 20, mGraphics::TRANS_NONE, float(x), float(y), anchorCentre);
     paintRelic(g, x, y, LvRelicSkill);

@@ -16,7 +16,7 @@ public:
     void getData(int8_t nTarget, int16_t rangeLan, int Damage, int16_t Manacost, int CoolDown, int8_t nkick,
                  const std::string& Description, int8_t LvCur, int16_t percentLv, int8_t typeRelic);
     void setVecInfo(int w);
-    // May be empty while the picture is on its way.
+    // Returns a skill's icon; may be empty while the picture is on its way.
     static Ref<MainImage> getImage(int16_t icon);
     using MainItem::getActionInven;
     using MainItem::getImage;
@@ -25,12 +25,13 @@ public:
     void paint(mGraphics& g, int x, int y);
     static void paintIcon(mGraphics& g, int x, int y, int16_t icon, int8_t lvRelic);
     static Ref<Skill_Info> getSkillFromID(int16_t Id);
-    // Can the hero learn a new one? Of passive skills and those of a profession there may only be so many.
+    // Returns whether the hero can learn any new skill. For a passive one or one of a profession, he must also have
+    // fewer passive skills than Player::numPassive.
     static bool isOneReady();
     bool canBeLearnt() const;
     static void quickSortSkill(const Ref<mVector<Skill_Info>>& actors);
     std::string getStrType();
-    // What a hot key holds of it.
+    // Makes the entry that a hot key holds for this skill.
     Ref<MainSkill> forHotKey() const;
 
     int8_t typeSkill = 0;
@@ -43,7 +44,7 @@ public:
     int8_t nTarget = 0, nKick = 0;
     int16_t range = 0, rangeLan = 0;
     int16_t manaLost = 0;
-    // In tenths of a percent.
+    // The progress to the next level, in tenths of a percent.
     int16_t percentLv = 0;
     int timeDelay = 0;
     int damage = 0;

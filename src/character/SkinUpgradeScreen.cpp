@@ -23,12 +23,12 @@ using O = MainObject;
 using R = ReadMessenge;
 
 constexpr int materialSlot = 1, firstStoneSlot = 2, stoneSlots = 4;
-// This material has no share of its own; it doubles the rate.
+// The id of the material that adds nothing to the rate, but doubles it.
 constexpr int doubler = 17;
 constexpr int costOfLevel = 4;
 constexpr int gap = 8;
 
-// Money and things in one sum, which is good only to see that it has changed.
+// Returns the sum of the hero's money and things. It only serves to see whether anything has changed.
 int64_t owned() {
     const auto& hero = *GameScreen::player;
     uint64_t sum = uint64_t(hero.peso) + uint64_t(hero.gem) + uint64_t(hero.vnd);
@@ -81,7 +81,7 @@ void SkinUpgradeScreen::paintLeft(mGraphics& g) {
 }
 
 void SkinUpgradeScreen::paintInven(mGraphics& g) {
-    // Ruled like the bag, in whole rows.
+    // Both grids are painted with as many rows as the bag has.
     const int cells = (quot(Player::maxInventory - 1, maxNumItemW) + 1) * maxNumItemW;
     paintGrid(g, vecSkin, cells, yInven, list->cmx, IdSelect);
     paintRect(g, xInven, yInven2, wInven, hInven, BOR_NO, 3);
@@ -190,7 +190,7 @@ void SkinUpgradeScreen::commandPointer(int index, int subIndex) {
             return GlobalService::gI()->Upgrade_Skin(R::ACTION_HOI_NANG_CAP, slot(0)->ID);
         case CMD_CONFIRM:
             C::end_Dialog();
-            // The price was another outfit's.
+            // The accepted price was that of another outfit, so the player is asked again.
             if (!slot(0) || slot(0)->ID != R::idItemUpgrade) return commandPointer(CMD_ASK_SKIN, 0);
             OnePress::awaitAnswer(OnePress::Workshop);
             return GlobalService::gI()->Upgrade_Skin(R::ACTION_CUONG_HOA, filled(mItemUpgrade, 0));
@@ -247,9 +247,10 @@ void SkinUpgradeScreen::setLvUpgradeItem(int16_t idItem, int8_t level) {
         if (skin) skin->LvUpgrade = level;
 }
 
-// -- The verdict, and trying again -----------------------------------------------------------------------------------
+// -- The verdict and repeated upgrades -------------------------------------------------------------------------------
 
-// A refusal comes as a failure too. But it costs nothing, and does not speak of failing.
+// Returns whether the server has refused the last attempt. It sends a refusal like a failure, but a refused attempt
+// costs nothing and the text does not speak of failing.
 bool SkinUpgradeScreen::isRefused() const {
     const auto says = [this](const std::string& word) { return showServer.find(word) != std::string::npos; };
     return ownedBefore == owned() && !says(T::upgradeFail) && !says("fail") && !says("Fail");

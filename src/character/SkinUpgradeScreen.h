@@ -3,11 +3,11 @@
 
 #include "character/ScreenUpgrade.h"
 
-// Where an outfit gains a level, from one material and four stones. In place of the bag it shows two lists of the
-// server: the hero's outfits above, and below what can be used on them.
+// The workshop that raises an outfit by a level, with one material and four stones. In place of the bag it shows two
+// lists of the server: the hero's outfits above, and what can be used on them below.
 class SkinUpgradeScreen : public ScreenUpgrade {
 public:
-    // Answers the server's question with yes.
+    // The command that accepts the price which the server has named.
     static constexpr int CMD_CONFIRM = 15;
 
     void create(int8_t typeRebuild, int size, const Items& skins, const Items& stones);
@@ -24,24 +24,25 @@ public:
     void getItemCurNew() override;
     Commands getMenuActionItem() override;
 
-    // Works out the rate from what lies in the slots. Three noughts keep the prices that are shown.
+    // Works out the rate from what lies in the slots, and shows these prices. If all three are 0, the old ones stay.
     void setInfo_money(int peso, int16_t ruby, int topaz);
-    // Asks what luck four stones bring together.
+    // Asks the server how much luck the four stones bring together.
     void SetValueMayMan();
-    // The slot around the outfit that holds it; -1 for none.
+    // Returns the slot around the outfit in which this item lies; -1 for none.
     int8_t GetItemUpgrade(int16_t id, int8_t category);
     void setLvUpgradeItem(int16_t idItem, int8_t level);
     // Plays a verdict, and decides whether the next attempt follows by itself.
     void setVerdict(bool isSuccess, const std::string& text);
-    // Is everything that the last attempt used still in the bag? Otherwise it notes the name of what is not.
+    // Returns whether everything that the last attempt used is still in the bag. If not, keeps the name of what is
+    // missing in nameItemUpgradeSkinNotEnough.
     bool checkNextStepFunc();
     void continueUpgradeSkin();
     static void stopUpgradeSkin();
 
-    // The lower grid.
+    // The scroller and the top of the lower grid.
     Ref<ListNew> listDa;
     int yInven2 = 0;
-    // Only one of the grids has a selection.
+    // The selected cell of the lower grid; -1 while the selection is in the upper one.
     int idSelect2 = -1;
     int64_t timeStartAddItemUpgradeSkin = 0;
     std::string nameItemUpgradeSkinNotEnough;
@@ -59,6 +60,6 @@ private:
     void putOrTake(bool isPut);
     bool isRefused() const;
 
-    // What the hero owned when the last automatic attempt was sent.
+    // The sum of the hero's money and things when the last automatic attempt was sent.
     std::optional<int64_t> ownedBefore;
 };

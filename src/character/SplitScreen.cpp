@@ -58,7 +58,7 @@ struct Mode {
     int8_t accepts;
 };
 
-// An unknown one is served as the first.
+// An unknown kind of workshop is treated like the first of these.
 const Mode modes[] = {
     {SplitScreen::RE_SPLIT, T::SplitItem, T::split, CMD_SPLIT, 0},
     {SplitScreen::RE_KHAM, T::tabkhamda, T::kham, CMD_SET_STONE, SplitScreen::SHOWITEM_ONLY_DA_KHAM_ITEM},
@@ -83,15 +83,15 @@ const Mode& modeOf(int8_t kind) {
     return found == std::end(modes) ? modes[0] : *found;
 }
 
-// Stones come in kinds of six strengths; those of the tide are a kind by themselves.
+// The ids of stones. Each kind has six strengths, one after the other; those of the tide have numbers of their own.
 constexpr int firstStone = 44, firstTideStone = 221, lastTideStone = 226, strengths = 6;
-// From so many sockets on the drill takes a charm.
+// From this number of sockets on, a charm can be used to punch the next one.
 constexpr int hardSockets = 4;
 
 }  // namespace
 
 void SplitScreen::create(int8_t kind, int size) {
-    // At once: the item in the first cell asks it for its command.
+    // Set before getItemCurNew asks the first item of the bag for its command, which comes from `instance`.
     instance = self(this);
     vecDaKhamHanhTrinh = make<mVector<MainItem>>();
     ScreenUpgrade::create(kind, size);
@@ -127,7 +127,7 @@ void SplitScreen::setStart(int8_t kind, int) {
         okCMD = cmdUpgrade;
     }
     setPosCmd(nullptr);
-    // The journey's stones come later.
+    // The stones for the journey's chart are not in the bag yet: the message that opens this workshop brings them.
     if (kind != RE_HANH_TRINH) getItemCurNew();
 }
 
@@ -170,7 +170,7 @@ void SplitScreen::commandPointer(int index, int subIndex) {
         case CMD_CLOSE:
             return leave();
         case CMD_PUT:
-            // What the server works on stays as it is.
+            // The slots must not change while the server works on what lies in them.
             if (itemCur && !OnePress::isAwaited(OnePress::Workshop)) putIn(int16_t(subIndex));
             return;
         case CMD_AMOUNT:
@@ -235,7 +235,7 @@ void SplitScreen::putIn(int16_t count) {
     }
 }
 
-// What helps the drill goes in and out of its box without the server.
+// Puts equipment into its slot, or a charm or hammer into the box above. Only the equipment is reported to the server.
 void SplitScreen::putToDrill(int16_t count) {
     const auto id = itemCur->ID;
     const auto category = itemCur->typeObject;
@@ -243,7 +243,7 @@ void SplitScreen::putToDrill(int16_t count) {
     const bool helps = typeRebuild == RE_SIEU_NANGCAPITEM ? category == O::CAT_HAMMER_DIAL
                        : typeRebuild == RE_DUT ? category == O::CAT_POTION && (id == CHARM || id == CHARM_VIP)
                                                : category == O::CAT_POTION && id == DIAL_HAMMER;
-    // The charm's box is there only for an item whose next socket is hard to drill.
+    // The box for a charm is shown only for an item whose next socket is hard to punch.
     if (typeRebuild == RE_DUT && !isPaintrectPlus) return;
     if (helps) potionBua = potionBua && potionBua->ID == id ? nullptr : itemCur;
 }
@@ -253,14 +253,15 @@ void SplitScreen::sendUpgradeDa(int t) {
     if (held) rebuild(R::RE_ITEM_SET, held, int16_t(std::min<int>(t, held->numPotion)));
 }
 
-// The button under the slots. A request bears the number of the answer that it hopes for.
+// Does what the button under the slots says. A request has the number of the answer that it brings when it succeeds.
 void SplitScreen::work(int index) {
     auto& service = *GlobalService::gI();
     const auto item = slot(0), other = slot(1);
-    // With a slot empty that the work needs, there is only a complaint.
+    // The press counts only if all slots that the work needs are filled; otherwise the player is told what is missing.
     const bool needsBoth = index == CMD_SET_STONE || index == CMD_TRANSFER || index == CMD_RELIC ||
                            index == CMD_PERFECT || index == CMD_AWAKEN || index == CMD_SUPER_STONE;
-    // The server works on what it has heard of last, which the slots may not show yet.
+    // While an item is on its way into a slot, the button does nothing: the server would work on an item that the
+    // player doesn't see there yet.
     if (OnePress::isAwaited(OnePress::Slot)) return;
     if (item && (other || !needsBoth) && !OnePress::acceptPress(OnePress::Workshop)) return;
     switch (index) {
@@ -371,7 +372,7 @@ void SplitScreen::paintTiLe(mGraphics& g) {
             paintRate(g, T::truCheTac + T::mTiLeKichAn[other->ID - firstTideStone], 1);
     } else if (typeRebuild == RE_CHUYEN_HOA && Step == STEP_REST) {
         if (!imgJoin) imgJoin = mImage::createImage("/interface/muiten.png");
-        // Its tip, as much of it as fits between the slots.
+        // Paints the tip of the arrow, as much of it as fits between the slots.
         const int room = std::min(33, posUp[1].x - posUp[0].x - wItem - 4);
         g.drawRegion(imgJoin, 53 - room, 0, room, 14, G::TRANS_NONE, float((middleOf(0).x + middleOf(1).x) / 2),
                      float(middleOf(0).y), anchorCentre);

@@ -3,7 +3,7 @@
 
 class MainDialog;
 
-// The workshops of one or two slots: where things are taken apart, drilled, set with stones and remade.
+// The workshops with one or two slots. They take things apart, punch sockets, set stones into them and remake things.
 class SplitScreen : public ScreenUpgrade {
 public:
     void create(int8_t typeRebuild, int size);
@@ -16,33 +16,33 @@ public:
     void paintIconUpgrade(mGraphics& g, int x, int y, const Ref<MainItem>& item) override;
     Commands getMenuActionItem() override;
     Ref<iCommand> getCmdShopMore() override;
-    // Only the server takes things out.
+    // The player cannot take an item out of a slot here, so none counts as put in.
     bool isGetItemUpgrade(int16_t id, int8_t category) override { return false; }
     void updateNewUpgrade() override { getItemCurNew(); }
     void setStep() override;
 
-    // The menu that leads to the other workshops for stones.
+    // Opens the menu that leads to the other workshops for stones.
     void getMenu();
     void sendUpgradeDa(int t);
-    // An item has come in: does it need the box for a charm?
+    // Shows or hides the box for a charm or hammer, as the item in the first slot needs it.
     void setSetItem();
-    // The journey: a stone leaves the grid; the button sets a stone or takes it out.
+    // For the journey's chart: XoaDa takes a stone out of the grid, ChangeCmd lets the button set or take out one.
     void XoaDa(int16_t id);
     void ChangeCmd();
 
     // The charm or hammer in the box above the first slot.
     Ref<MainItem> potionBua;
     bool isPaintrectPlus = false;
-    // What combining equipment has made.
+    // The id of the item that was made by combining equipment.
     int16_t idItem9x = -1;
-    // In ruby.
+    // The fee of a transfer, in ruby.
     int PriceChuyenHoa = 0;
-    // The slots whose fee was asked for, and the question that names it.
+    // The slots for which the player has asked for the fee of a transfer, and the dialog that names the fee.
     Slots askedTransfer;
     Weak<MainDialog> transferQuestion;
-    // The chance of a relic or a super stone, in percent.
+    // The chance to upgrade a relic or a super stone, in percent.
     int8_t tile = 0;
-    // The stones in the badge of the journey, and its map.
+    // The stone that is set at the open stop of the journey's chart, and that stop's picture and name.
     Items vecDaKhamHanhTrinh;
     int16_t idMinimap = -1;
     std::string nameMinimap;
@@ -57,7 +57,7 @@ private:
     void putToDrill(int16_t count);
     void work(int index);
     void drill();
-    // True when it is filled; otherwise the player is told.
+    // Returns whether a slot is filled; if not, shows the player the complaint.
     static bool needs(int slot, const std::string& complaint);
     void rebuild(int8_t action, const Ref<MainItem>& item = nullptr, int16_t count = 0);
     void paintJourney(mGraphics& g);

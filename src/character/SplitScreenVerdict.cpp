@@ -1,4 +1,4 @@
-// How the workshops of two slots play the server's verdict.
+// Plays the server's verdict in the workshops with one or two slots.
 #include "character/SplitScreen.h"
 #include "effects/Effect_End.h"
 #include "items/MainItem.h"
@@ -32,7 +32,7 @@ void SplitScreen::setStep() {
     }
 }
 
-// A verdict that has been played, or that this workshop has no play for, is told after a moment.
+// Shows the verdict's text after a moment, when its animation is over or this workshop has none for it.
 void SplitScreen::updateHold() {
     if (Step != STEP_REST && holdIsOver()) GameCanvas::Start_Normal_Only_CmdClose_DiaLog(showServer);
 }
@@ -51,16 +51,16 @@ void SplitScreen::updateSplit() {
         tickStep = tickStop = 0;
         mItemUpgrade[0] = nullptr;
         if (slot(1)) slot(1)->isRemove = false;
-        // What was selected is gone from the bag.
+        // The selected item is gone from the bag.
         updateNewUpgrade();
         GameCanvas::Start_Normal_Only_CmdClose_DiaLog(showServer);
     }
 }
 
-// The first slot flies into the second.
+// Plays how the item in the first slot flies into the second.
 void SplitScreen::updateLAY() {
     if (Step != STEP_SUCCESS) return updateHold();
-    // In a transfer only the level flies: it starts where it is written.
+    // In a transfer only the item's level flies, from the corner in which it is written.
     const bool isTransfer = typeRebuild == RE_CHUYEN_HOA;
     const int off = isTransfer ? wItem / 4 : 0;
     const Spot from{middleOf(0).x + off, middleOf(0).y + off}, to{middleOf(1).x + off, middleOf(1).y + off};
@@ -87,7 +87,7 @@ void SplitScreen::showResult() {
     if (slot(0) && typeRebuild == RE_CHUYEN_HOA) {
         if (slot(1)) slot(1)->LvUpgrade = ReadMessenge::numCuonghoa;
     } else if (slot(0)) {
-        // Stones that were joined have been waiting there, unseen.
+        // The stone that was made by joining others already lies in the second slot, but hidden.
         if (typeRebuild != RE_NANGCAPDA) mItemUpgrade[1] = slot(0);
         if (slot(1)) slot(1)->isRemove = false;
         mItemUpgrade[0] = potionBua = nullptr;

@@ -29,7 +29,7 @@ constexpr int8_t icon = 2;
 constexpr int highest = 80;
 enum Command { SPEND = 0, SPEND_SO_MANY = 2 };
 
-// The middle of the two titles, and the width of each.
+// The middle between the two titles, and the width of each.
 int xToggle() { return MainTab::xTab + (MainTab::wTab - 22) / 2 + 22; }
 int wTitle() { return MainTab::wTab / 4 * 3 / 2; }
 
@@ -80,7 +80,8 @@ void TabInfo::updateChangeTabInfo() {
 void TabInfo::commandPointer(int index, int subIndex) {
     if (index == SPEND) return spend();
     if (index != SPEND_SO_MANY) return;
-    // With one point left the button below asks nothing: the second half of a double press must not reach it.
+    // When one point is left, the page's button spends it without asking. The second half of a double press on this
+    // dialog must not reach that button.
     OnePress::awaitAnswer(OnePress::Point);
     GlobalService::gI()->Add_Point_Attribute(int8_t(IdSelect), int16_t(subIndex));
     C::end_Dialog();
@@ -108,7 +109,7 @@ void TabInfo::spend() {
     C::Start_Normal_DiaLog_New(T::nhaptiemnang + name + "?", buttons, true, T::tabAttribute);
 }
 
-// -- A tick ----------------------------------------------------------------------------------------------------------
+// -- Tick, keys and taps ---------------------------------------------------------------------------------------------
 
 void TabInfo::update() {
     if (levelTab == LEVEL_TIEMNANG)

@@ -12,7 +12,7 @@ public:
 
     void create(const std::string& name);
     void initCmd();
-    // New attributes for the page, which shows them.
+    // Shows new attributes on the page.
     static void updateTabAttri(const Array<Ref<Main_Attribute>>& att);
 
     void paint(mGraphics& g) override;
@@ -28,7 +28,7 @@ public:
     void paintTiemNang(mGraphics& g);
     using ListTab::paintSelect;
     void paintSelect(mGraphics& g);
-    // What buffs and the party add to a number.
+    // Paints what buffs and the party add to a number.
     void paintAttPlusBuff(mGraphics& g, const std::string& text, int id, int y);
 
     Ref<iCommand> cmdSetPoint;

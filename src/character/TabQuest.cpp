@@ -23,7 +23,8 @@ constexpr int8_t icon = 4;
 constexpr int SHOW = 0;
 constexpr int xTitle = 30, xPlace = 36;
 
-// What a quest is about is learnt from whoever gives it.
+// Returns a quest's title in the list. One that the hero has not accepted yet is only called new: whoever gives it
+// tells what it is about.
 std::string titleOf(const MainQuest& quest) {
     if (quest.statusQuest != MainQuest::STATUSQUEST_ADD) return quest.name + quest.getMainSub();
     return T::newquest + (quest.typeMainSub == MainQuest::MAIN ? quest.getMainSub() : "");
@@ -68,7 +69,7 @@ void TabQuest::showDialogQuest() {
 }
 
 void TabQuest::update() {
-    // A quest that was given up or has moved on is no longer the one in that row.
+    // When a quest was given up or has moved on, its row holds another one.
     if (!(Player::vecQuest->elementAt(IdSelect) == questCur)) getQuestCur(IdSelect);
     move(*list, *scrQuest);
     marName->update2();

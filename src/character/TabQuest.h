@@ -4,7 +4,7 @@
 class MainQuest;
 class MarqueeText;
 
-// The player's quests.
+// The page with the hero's quests.
 class TabQuest : public ListTab {
 public:
     void create(const std::string& name);
@@ -22,11 +22,11 @@ public:
     Ref<ListNew> list;
     Ref<MainQuest> questCur;
     inline static ofRun<Ref<iCommand>> cmdShow;
-    // The two lines of the chosen row, which run when they are too long.
+    // The two lines of the chosen row, which scroll sideways when they are too long.
     Ref<MarqueeText> marName, marInfo;
     Ref<Scroll> scrQuest;
     int maxPaint = 0;
-    // A quest can be taken or handed in.
+    // True when a quest can be taken or handed in.
     inline static ofHero<bool> isNewQuest = false;
 
 private:

@@ -36,7 +36,7 @@ bool isAttack(const Skill_Info& skill) {
     return skill.typeSkill == Skill_Info::SKILL_ACTIVE || skill.typeSkill == Skill_Info::SKILL_ACTIVE_SEA;
 }
 
-// KINDS for a skill that is not listed.
+// Returns the group in which a skill is listed; KINDS when it isn't listed.
 TabSkill::Kind groupOf(const Skill_Info& skill) {
     if (skill.Lv_RQ == -1) return TabSkill::KINDS;
     if (skill.typeRelic == Skill_Info::RELIC_FRUIT) return TabSkill::RELIC;
@@ -56,7 +56,7 @@ std::string titleOf(size_t kind) {
 
 std::string levelOf(const Skill_Info& skill) { return T::Lv + ": " + std::to_string(skill.Lv_RQ); }
 
-// The line under its name; empty for a skill that grows by use.
+// The line under a skill's name; empty for a skill that grows by use.
 std::string captionOf(Skill_Info& skill) {
     const bool isActive = skill.typeSkill == Skill_Info::SKILL_ACTIVE,
                isPassive = skill.typeSkill == Skill_Info::SKILL_PASSIVE;
@@ -118,7 +118,7 @@ void TabSkill::beginFocus() {
     getSkillCur();
 }
 
-// A skill grows by use, also while its page is open.
+// Lists the skills anew when they have changed, which may happen while the page is open.
 void TabSkill::updateInfo() {
     int shown = 0, same = 0;
     for (int i = 0; i < Player::vecListSkill->size(); i++) {
@@ -159,7 +159,7 @@ void TabSkill::getSkillCur() {
 }
 
 void TabSkill::setPosInfo() {
-    // In the box the level stands behind the name.
+    // The box shows the level behind the name, so it must be wide enough for both.
     const int wTitle = mFont::sans_7b_black->getWidth(skillCur->name + " " + levelOf(*skillCur)) + 8;
     skillCur->wInfo = std::max(skillCur->wInfo, wTitle);
     skillCur->setVecInfo(skillCur->wInfo);
@@ -230,7 +230,7 @@ void TabSkill::chooseHotKey() {
     C::menu->startAt(slots, 2, T::cmdHotKey);
 }
 
-// -- A tick ----------------------------------------------------------------------------------------------------------
+// -- Tick, keys and taps ---------------------------------------------------------------------------------------------
 
 void TabSkill::update() {
     const int before = list->cmx;
@@ -293,7 +293,7 @@ void TabSkill::paintSkill(mGraphics& g, int index, int y) {
     const int xIcon = miniItem + wItemCur / 2, yIcon = y + wItemCur / 2;
     const int x = 2 * miniItem + wItemCur, yName = y + miniItem / 2 + 1;
     skill.paint(g, xIcon, yIcon);
-    // How far its relic is fills the icon from below.
+    // The relic's progress fills the icon from below.
     if (const int percent = skill.phanTramRelicSkill; percent > 0) {
         constexpr int side = 22;
         const int h = percent < 100 ? percent / 5 + 1 : side;

@@ -7,7 +7,7 @@ class InputDialog;
 class MarqueeText;
 class Skill_Info;
 
-// The hero's skills, in groups under their titles. From here they are put on hot keys.
+// The page with the hero's skills, in groups under their titles. Here the player puts them on hot keys.
 class TabSkill : public ListTab {
 public:
     void create(const std::string& name);
@@ -25,15 +25,15 @@ public:
     void setPosCmd(const Ref<mVector<iCommand>>& vec);
     using ListTab::paintSelect;
     void paintSelect(mGraphics& g);
-    // The skill in a row; -1 for a title, or where there is no row.
+    // Returns the skill in a row, as an index of vecListSkillPaint; -1 for a title, or where there is no row.
     int changeValue(int value) const;
     int rowOf(int skill) const;
 
     enum Kind { ACTIVE, RELIC, BUFF, PASSIVE, AURA, JOB, KINDS };
     struct Group {
-        // -1 for a group without skills; the active ones always have their title.
+        // The row of the group's title; -1 for a group without skills. Active skills always have their title.
         int titleRow = -1;
-        // Its skills in vecListSkillPaint.
+        // The group's skills in vecListSkillPaint: the index of the first, and how many.
         int first = 0, count = 0;
     };
     std::array<Group, KINDS> groups{Group{0}};
@@ -44,13 +44,13 @@ public:
     Ref<ListNew> list;
     Ref<MarqueeText> marName;
     Ref<Scroll> scrSkill;
-    // Asks how many points to spend. The canvas holds it while it is open, and it holds this page.
+    // The dialog that asks how many points to spend. It is Weak because the dialog holds this page.
     Weak<InputDialog> input;
 
     inline static ofRun<Ref<iCommand>> cmdSetHotKey;
-    // Spends skill points on the chosen skill. No skill offers it: they grow by use.
+    // Spends skill points on the chosen skill. No skill offers this command, as skills grow by use.
     inline static ofRun<Ref<iCommand>> cmdSetPoint;
-    // Passive skills that the hero has learnt.
+    // How many passive skills the hero has learnt.
     inline static ofHabit<int> numPassiveSkill = 0;
 
 private:

@@ -45,7 +45,8 @@ void send(int8_t what, int16_t id = 0, int8_t category = 0, int count = 1, const
     GlobalService::gI()->Trade(what, id, category, count, text);
 }
 
-// The answer puts "Cancel" where the button was.
+// Sends a step of the trade. Its answer puts the button "Cancel" where the pressed one was, and the second half of a
+// double press must not reach that.
 void advance(int8_t step) {
     OnePress::awaitAnswer(OnePress::Click);
     if (OnePress::acceptPress(OnePress::TradeStep, step)) send(step);
@@ -62,11 +63,11 @@ std::string shortened(const std::string& name) {
 
 void TradeScreen::setStart(int8_t, int) {
     wItem = std::min(wItem, (w - 30) / 8);
-    // The bag gives way to the slots.
+    // The bag gets only as many columns as the slots leave room for.
     maxNumItemW = std::min(wInven, x + w - xInven - slotsEach * (wItem + 2) - 8) / wItem;
     wInven = maxNumItemW * wItem;
     list = scrollerFor(yInven, Player::maxInventory);
-    // Clear of the bag, which does not begin at the window's edge.
+    // The slots must not touch the bag, which does not begin at the window's edge.
     xtest = std::max(xButtons() - 2 * wItem + 1, xInven + wInven + 4);
     ytest = yInven;
     posName_Money = {
@@ -102,7 +103,7 @@ void TradeScreen::placeButtons() {
                     piece(Interface_Game::imgOther, 1), "", 2);
 }
 
-// -- From the server -------------------------------------------------------------------------------------------------
+// -- News from the server --------------------------------------------------------------------------------------------
 
 void TradeScreen::setNameObjTrade(const std::string& name) {
     objTrade->name = name;
@@ -117,7 +118,7 @@ void TradeScreen::setItem(int8_t ai, int8_t action, const Ref<MainItem>& item) {
         addWithin(INT8_MAX, offer, item);
     else
         while (const auto same = MainItem::getItemVec(item->typeObject, item->ID, offer)) offer->removeElement(same);
-    // The box must not go on describing what the partner has taken back.
+    // The description must not go on showing what the partner has taken back.
     if (ai == 0 || indexAreaSellect == onSlots) updateNewUpgrade();
 }
 
@@ -170,7 +171,7 @@ void TradeScreen::commandPointer(int index, int subIndex) {
         case doPut:
             if (!itemCur || indexAreaSellect != onBag) return;
             if (itemCur->typeObject == MainObject::CAT_ITEM || setCurrentInTrade(itemCur)) {
-                // The same request takes back what lies on the table.
+                // The same request also takes an item back out of the offer, so a double press must not send it twice.
                 if (OnePress::acceptPress(OnePress::Offer, itemCur->ID))
                     send(R::TRADE_SET_ITEM, itemCur->ID, itemCur->typeObject);
                 return;
@@ -201,8 +202,8 @@ void TradeScreen::commandPointer(int index, int subIndex) {
     }
 }
 
-// One agrees to what one sees. Until the partner has locked his offer it can change, also while the agreement is under
-// way; and a press at the moment in which it changes was meant for the offer before.
+// The player agrees to the offer that he sees. Until the partner has locked it, it can change, even while the agreement
+// is on its way; and a press at the moment in which it changes was meant for the offer before.
 void TradeScreen::agree() {
     if (objTrade->isTrade == OPEN) return C::Start_Normal_Only_CmdClose_DiaLog(T::partnerNotLocked);
     if (std::abs(mSystem::currentTimeMillis() - timeOffered) >= OnePress::doubleClick) advance(R::TRADE_OK);
@@ -258,7 +259,7 @@ void TradeScreen::setPosInfo() {
     setPosInfo(itemCur, xInven + wInven - itemCur->wInfo, ytest + 19 + IdSelect / slotsEach * (wItem + 30));
 }
 
-// The moves that the workshop's keys don't know: among the slots, and between them and the bag.
+// Handles the keys that ScreenUpgrade doesn't: those that move among the slots, and between them and the bag.
 void TradeScreen::updatekey() {
     const bool isAtEdge = IdSelect % maxNumItemW == maxNumItemW - 1 || IdSelect >= vecInventory->size() - 1;
     for (const int dir : {toLeft, toRight, up, down}) {
@@ -295,7 +296,7 @@ void TradeScreen::updatePointer() {
     ScreenUpgrade::updatePointer();
 }
 
-// -- Talking ---------------------------------------------------------------------------------------------------------
+// -- Chat ------------------------------------------------------------------------------------------------------------
 
 void TradeScreen::update() {
     ScreenUpgrade::update();
@@ -321,7 +322,7 @@ void TradeScreen::paintChat(mGraphics& g) {
         if (side->chat) side->chat->paint(g);
 }
 
-// A red frame when the offer is locked, and a blue one around it when its owner has agreed.
+// Paints names, money and frames: a red one when the offer is locked, a blue one around it when its owner agrees.
 void TradeScreen::paintTrade(mGraphics& g) {
     constexpr int wCoin = 12;
     for (const int i : {0, 1}) {

@@ -7,7 +7,7 @@ class MainObject;
 // the server says so.
 class TradeScreen : public ScreenUpgrade {
 public:
-    // MainObject::isTrade of a side.
+    // The states of an offer, which MainObject::isTrade holds for each of the two heroes.
     static constexpr int8_t OPEN = 0, LOCKED = 1, CONFIRMED = 2;
 
     void update() override;
@@ -28,15 +28,16 @@ public:
     void setPosCmd(const Commands& commands) override;
     bool isGetItemUpgrade(int16_t id, int8_t category) override { return false; }
     void updateNewUpgrade() override { getItemCurNew(); }
-    // There is no verdict to play.
+    // A trade has no verdict to play.
     void setStep() override {}
 
     void setNameObjTrade(const std::string& name);
-    // Side 0 is the player's. Action 1 adds the item, 0 takes out all that have its category and id.
+    // Changes an offer: the player's if `ai` is 0, else his partner's. Action 1 adds the item, 0 takes out all that
+    // have its category and id.
     void setItem(int8_t ai, int8_t action, const Ref<MainItem>& item);
-    // The partner has changed his offer.
+    // Called when the partner has changed his offer.
     void noteOffer();
-    // The player has locked his offer; has agreed.
+    // Called when the player has locked his offer, and when he has agreed to the trade.
     void setLock();
     void setTrade();
     bool setCurrentInTrade(const Ref<MainItem>& item);
@@ -45,12 +46,12 @@ public:
     void updateChatPopup(const Ref<MainObject>& side);
     void setSmallCmd();
 
-    // The player and his partner; they stand on no map.
+    // The player's hero and his partner, as objects that stand on no map.
     Ref<MainObject> objMain, objTrade;
-    // The player's name and money, then his partner's.
+    // Where the player's name and money stand, then his partner's.
     Array<Spot> posName_Money;
     Ref<iCommand> cmdTradeMoney, cmdLock, cmdTrade, cmdChat, cmdCancel;
-    // The top left of the offers.
+    // The top left corner of the offers.
     int xtest = 0, ytest = 0;
 
     inline static ofMap<Ref<TradeScreen>> instance;
@@ -58,7 +59,7 @@ public:
 private:
     void placeButtons();
     int xButtons() const { return x + wInven + (w - wInven) / 2; }
-    // What the player can do next.
+    // Returns the buttons for what the player can do next.
     Commands nextSteps() const;
     Ref<MainItem> offered(int slot) const;
     void moveSelection(int dir);
@@ -66,8 +67,8 @@ private:
     void answer(int index, int subIndex);
     void agree();
 
-    // What the amount is asked for.
+    // The item for which the player is asked an amount.
     Ref<MainItem> itemAsked;
-    // When the partner's offer changed last beside a button that agrees to it.
+    // When the partner last changed his offer while the player could press the button that agrees to it.
     int64_t timeOffered = 0;
 };

@@ -79,7 +79,7 @@ void keyButtons(Buttons shown, int& focus) {
     if (shown->size() == 0) return;
     if (const int by = arrows::leftRight()) {
         focus = AvMain::resetSelect(focus + by, shown->size() - 1, false);
-        // A cross is no stop for the keys.
+        // The keys never choose a cross, which is a button without a caption.
         if (shown->elementAt(focus)->caption.empty()) focus = 0;
         for (int i = 0; i < shown->size(); i++) shown->elementAt(i)->isSelect = i == focus;
     }

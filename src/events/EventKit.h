@@ -17,42 +17,42 @@ namespace events {
 using Buttons = Ref<mVector<iCommand>>;
 using Effects = Ref<mVector<MainEffect>>;
 
-// The world goes on under a window.
+// Paint and update the screen below a window, as the world goes on.
 void paintBelow(const MainScreen& screen, mGraphics& g);
 void updateBelow(const MainScreen& screen);
-// To the screen below, or to the world when there is none.
+// Shows the screen below, or the world when there is none.
 void goBack(const MainScreen& screen);
 // The command with which a window closes itself.
 constexpr int doClose = -1;
 
 void paintButtons(mGraphics& g, const Buttons& shown);
 void tapButtons(Buttons shown);
-// Left and right choose among the buttons, fire performs.
+// The keys for left and right choose a button, and the fire key performs it.
 void keyButtons(Buttons shown, int& focus);
-// Makes a command the cross of a window.
+// Shows a command as the cross that closes a window.
 void placeCross(const Ref<iCommand>& cmd, int x, int y);
 
-// Those that have ended leave the list.
+// Updates the effects, and removes those that have ended.
 void updateEffects(const Effects& effects);
 
-// A gift as wheels and boxes tell of it.
+// Reads a gift, which wheels and boxes send in the same layout.
 Ref<Item_Drop> readGift(myReader& in, int id);
 
-// The decorated frame of a window. Low graphics have a light box for it, on which dark writing can be read.
+// Paints the decorated frame of a window. Low graphics have a light box instead, on which dark text can be read.
 void paintWindow(mGraphics& g, int x, int y, int w, int h, int type);
-// The same for wheels and the hunters' room, which have no parchment inside.
+// Paints the frame of wheels and of the hunters' room, which have no parchment inside.
 void paintBoard(mGraphics& g, int x, int y, int w, int h);
 void paintRibbon(mGraphics& g, int middle, int yWindow);
-// The title of a decorated window stands on its ribbon, which never leaves the screen.
+// Returns where the title of a decorated window stands: on its ribbon, but never off the screen.
 int yOfRibbonTitle(int yWindow);
-// A title on a coloured band, whose top left corner is (x, y).
+// Paints a title on a coloured band, whose top left corner is (x, y).
 void paintTitleBand(mGraphics& g, const std::string& title, int x, int y, int w, int color, int dyText = 2);
-// The player's money in the top right corner.
+// Paints the player's money in the top right corner.
 void paintPurse(mGraphics& g);
-// A cross that it would cover moves to its left.
+// Moves a cross to the left of the player's money, where that would cover it.
 void keepOffPurse(const Ref<iCommand>& cross);
 
-// Pictures of the server; empty while they are on their way.
+// Return pictures of the server; empty while they are on their way.
 Ref<mImage> eventPicture(int id);
 Ref<mImage> otherItemPicture(int id);
 

@@ -30,7 +30,7 @@ void FestivalDialog::setButtons(int apart, int yButtons, int yCross) {
     backCMD = cmdClose;
     menuCMD = cmdTrangTri;
     okCMD = cmdDoiQua;
-    // The fire key performs this one.
+    // The fire key performs the button for exchanging gifts.
     idCommand = cmdList->indexOf(cmdDoiQua);
 }
 

@@ -14,9 +14,10 @@ public:
 
 protected:
     virtual void request(int8_t action) = 0;
-    // For fingers the two buttons stand `apart` to each side of the middle; for keys they are soft keys.
+    // Makes the buttons. On a touch screen the two for the festival stand `apart` pixels to each side of the middle;
+    // without one, all are soft keys.
     void setButtons(int apart, int yButtons, int yCross);
-    // One frame of a picture of the server, once that has come.
+    // Paints one frame of a server's picture, once it has arrived.
     static void paintPiece(mGraphics& g, int picture, int frames, int frame, int x, int y, int anchor);
     void paintCommands(mGraphics& g);
 };

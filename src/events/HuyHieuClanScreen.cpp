@@ -34,7 +34,7 @@ namespace {
 
 enum { doAskCount = 1, doBeginSeries = 2 };
 
-// A refusal comes as a dialog like any other: a draw that has not begun by then will not.
+// How long to wait for a draw to begin, in milliseconds. None begins when the server has refused it by a plain dialog.
 constexpr int64_t patience = 10'000;
 
 int hastened(int ticks) { return int(ticks / (1 + (C::percent + C::hardcodeSpeedUp) / 100.0)); }
@@ -61,7 +61,7 @@ void HuyHieuClanScreen::loadImgVongQuay() {
 
 void HuyHieuClanScreen::commandPointer(int index, int) {
     mSystem::outz("badge draw, command " + std::to_string(index));
-    // The fire key ends a series, as a tap on the button does.
+    // While a series of draws runs, the fire key ends it, as a tap on the button does.
     if (index == doAskCount) {
         if (isRunningOpenXu)
             stopOpenXu();
@@ -77,7 +77,7 @@ void HuyHieuClanScreen::commandPointer(int index, int) {
 void HuyHieuClanScreen::stopRoutines() {
     if (isRunningOpenXu) Interface_Game::addInfoPlayerNormal(T::offOpenXu, mFont::sans_7_yellow);
     stopOpenXu();
-    // This may be the middle of a draw, whose end would have brought the news back.
+    // The server's notices are hidden during a draw and come back at its end, which the player may not see any more.
     Interface_Game::isPaintInfoServer = true;
 }
 
@@ -137,7 +137,7 @@ void HuyHieuClanScreen::update() {
     LuckyScreen::update();
 }
 
-// A badge that sparkles has its square frames one below the other.
+// Gets the picture of the badge. An animated one has its square frames one below the other.
 void HuyHieuClanScreen::fetchBadge() {
     imgNhan = Potion::getIconClan(potionNhan->idIcon);
     const auto picture = imgNhan ? imgNhan->img : Ref<mImage>();

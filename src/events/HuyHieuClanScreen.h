@@ -5,16 +5,16 @@ class InputDialog;
 class MainImage;
 class Potion;
 
-// Journey coins are thrown into a chest, one after the other, until it gives a badge.
+// The draw in which journey coins are thrown into a chest, one after the other, until it gives a badge.
 class HuyHieuClanScreen : public LuckyScreen {
 public:
     void create();
 
-    // The next draw is made at the next tick.
+    // Makes the next draw at the next tick.
     void showQuickOpenXu() { isDrawDue = true; }
     void cShowQuickOpenXu();
     void stopOpenXu();
-    // A tap on the button ends a series.
+    // Ends a series of draws when the player has tapped its button.
     void updatePointerOpenXu();
     void createEff(int16_t type, int subtype, int x, int y, int xto, int yto) {
         addEffect(type, subtype, x, y, xto, yto);
@@ -33,7 +33,7 @@ public:
     Ref<MainItem> potionQuay;
     Ref<Potion> potionNhan;
     bool isThanhCong = false;
-    // Held by the canvas while it is open; it holds this screen.
+    // The dialog that asks for the number of coins. It is Weak because the dialog holds this screen.
     Weak<InputDialog> input;
     bool isContinue = false;
     Ref<MainImage> imgNhan;
@@ -53,6 +53,6 @@ private:
     void showOutcome();
 
     bool isDrawDue = false;
-    // When the draw that has not been answered yet was asked for; 0 for none.
+    // When the server was asked for the draw that has not begun yet; 0 for none.
     int64_t timeAsked = 0;
 };

@@ -15,7 +15,7 @@ public:
 
     std::string name, info;
     int valueCur = 0, valueMax = 0;
-    // How far the description runs when it doesn't fit; else 0 or less.
+    // How far the description scrolls when it doesn't fit, in pixels; 0 or less when it fits.
     int maxLechInfo = 0;
     int16_t idIcon = 0;
     int8_t typeReward = REWARD_OFF;

@@ -1,7 +1,7 @@
 #pragma once
 #include "ui/PaintListScreen.h"
 
-// Who of the party is ready to enter a dungeon.
+// The list that shows who of the party is ready to enter a dungeon.
 class ListDungeon : public PaintListScreen {
 public:
     // A member's answer, kept in its row's typeOnline.
@@ -15,6 +15,6 @@ public:
 
     inline static ofMap<Ref<ListDungeon>> instance;
     inline static ofHero<Made<mVector<InfoMemList>>> vecDungeon;
-    // The player holds the key, and starts for all.
+    // True when the player holds the dungeon's key: then he starts it for all.
     inline static ofHero<bool> isKey = false;
 };

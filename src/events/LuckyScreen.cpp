@@ -120,7 +120,7 @@ void LuckyScreen::setPosPotion() {
 
 int LuckyScreen::updateNumve() { return countTickets(WHEEL_TICKET); }
 
-// The last ticket leaves the bag with its count still at 1.
+// The ticket is looked up anew when the bag no longer has it, as the last one leaves the bag with its count still at 1.
 int LuckyScreen::countTickets(int16_t id) {
     if (!vequay || isUpdateVe || vequay->ID != id || !Player::vecInventory->contains(vequay)) {
         vequay = MainItem::getItemVec(MainObject::CAT_POTION, id, Player::vecInventory);
@@ -271,7 +271,7 @@ void LuckyScreen::paintEff(mGraphics& g, int level) {
 }
 
 void LuckyScreen::paintTitleOnRibbon(mGraphics& g, const std::string& title) {
-    // On a narrow screen it makes way for the purse, if need be over the left edge. The title stays whole.
+    // On a narrow screen the ribbon makes way for the player's money, even over the left edge. The title is never cut.
     constexpr int wPurse = 78, half = 84;
     const int centre = std::max(std::min<int>(MotherCanvas::hw, MotherCanvas::w - wPurse - half),
                                 mFont::sans_7b_red->getWidth(title) / 2 + 4);

@@ -5,11 +5,11 @@ class Item_Drop;
 class MainEffect;
 class MainItem;
 
-// The wheel of luck, and the base of every other game of chance. The server draws; this only shows it.
+// The wheel of luck, and the base class of all other games of chance. The server draws; this class only shows it.
 class LuckyScreen : public MainScreen {
 public:
     static constexpr int8_t STEP_WAIT_BEGIN = 0, STEP_BEGIN = 1, STEP_WAIT_QUAY = 2, STEP_QUAY = 3, STEP_KETQUA = 4;
-    // One spin, or several at once.
+    // Values of typeQuay: one spin, or several at once.
     static constexpr int8_t TYPE_1 = 0, TYPE_3 = 1;
     static constexpr int16_t ID_TICKET = 0;
     // The potion that a spin costs.
@@ -28,16 +28,16 @@ public:
     virtual void paintVongQuay(mGraphics& g);
     virtual void loadImgVongQuay();
     virtual void UpdateStepQuaySo();
-    // The tickets that are left.
+    // Returns how many tickets are left.
     virtual int updateNumve();
 
     void setPotion();
     void paintEff(mGraphics& g, int level);
-    // What the spin that is under way will have won.
+    // Takes the prizes of the spin that is under way.
     void dataDialog(const Array<Ref<Item_Drop>>& itemLucky);
     void addEffectNumImage(const std::string& content, int x, int y, int8_t typeColor, const Ref<FrameImage>& fra,
                            int frame);
-    // A step that begins below 0 waits before it acts.
+    // Begins a step of the spin. If `tick` is below 0, the step waits that many ticks before it acts.
     void beginStep(int8_t step, int tick = 0);
 
     Ref<mVector<iCommand>> vecCmd;
@@ -45,7 +45,7 @@ public:
     int x = 0, y = 0, w = 260, h = 215;
     // The button that the keys have chosen.
     int idSelect = -1;
-    // Where the lights are in their sequence.
+    // The tick that the lights have reached in their sequence.
     int tickVongQuay = 0;
     // The middle of the wheel.
     int xQuay = 0, yQuay = 0;
@@ -58,7 +58,7 @@ public:
     Ref<iCommand> cmdClose, cmdQuay, cmdQuay3Lan, cmdBuyTicket;
     Ref<FrameImage> fraImgBuy, fraImg1Lan, fraImg5Lan;
     Ref<MainItem> poi;
-    // The prizes before this one have vanished.
+    // The first prize that is still shown: before a spin they vanish one after the other.
     int indexOffPaint = 0;
     // The tickets in the bag.
     Ref<MainItem> vequay;
@@ -68,10 +68,10 @@ public:
     inline static ofRun<Pictures> mImgVongquay;
     // The prizes of the wheel that is open.
     inline static ofHero<Ref<mVector<MainItem>>> mListItemLucky;
-    // The number of tickets has changed.
+    // True when the number of tickets has changed.
     inline static ofHero<bool> isUpdateVe = false;
 
-    // The frame of the hub, the outer ring and the inner disc at each place of their sequences.
+    // Return the frame of the hub, the outer ring and the inner disc at a tick of their sequences.
     static int mPlayVongTrungTam(int tick);
     static int mPlayVongQuayTo(int tick) { return tick >= 28 ? tick % 2 : mPlayVongQuayNho(tick); }
     static int mPlayVongQuayNho(int tick) { return tick < 6 ? tick >= 3 : tick / 2 % 2 == 0; }
@@ -79,16 +79,16 @@ public:
 
 protected:
     enum { doTickets = 1, doSpin = 2 };
-    // Pictures of mImgVongquay.
+    // Indexes of mImgVongquay.
     enum { RING, DISC, HUB_FLASHING, HUB_AT_REST, HUB_OPEN, TICKET };
     static constexpr int outerRadius = 66, innerRadius = 32;
 
-    // The wider window with a ribbon for its title.
+    // Lays out a wider window, with a ribbon for its title.
     void layOutWide();
-    // The keys go through the buttons from top to bottom; the close button comes last.
+    // Sets the buttons. The keys go through them from top to bottom; the close button comes last.
     void setButtons(std::initializer_list<Ref<iCommand>> column);
     void showFocus();
-    // Whether this press may ask for a spin: none is asked for or running.
+    // Returns whether a press may ask for a spin, which it may when none is asked for or running.
     bool takeSpin();
     void place(int prize, int angle, int radius);
     int countTickets(int16_t id);
@@ -96,21 +96,21 @@ protected:
     void addBurst(int xAt, int yAt);
     void showPrizes();
 
-    // The burst leaves `button` at the first tick, and has reached the hub at the second.
+    // Plays a burst that leaves `button` at the tick `tickOff` and reaches the hub at `tickThere`.
     void updateFlyIn(const iCommand& button, int subtype, int tickOff, int tickThere);
-    // Says whether the hub has clicked: ever faster.
+    // Flashes the hub for `ticks`; the spin begins `wait` ticks later. Returns true at each click, faster and faster.
     bool updateFlash(int ticks, int wait);
     void updateSpin(int ticks);
 
-    // With a frame around the picture that the keys have chosen.
+    // Paints the buttons, with a frame around the one that the keys have chosen.
     void paintColumn(mGraphics& g);
     void paintTitleOnRibbon(mGraphics& g, const std::string& title);
     void paintPrize(mGraphics& g, int prize, int xAt, int yAt);
-    // Three prizes that roll past the hub.
+    // Paints three prizes that roll past the hub.
     void paintRoller(mGraphics& g);
     void paintRings(mGraphics& g, const Pictures& set, int wHalf, int wDisc, bool isLit);
     void paintHub(mGraphics& g, int picture, int frame, int xAt, int yAt);
-    // From the flashing on.
+    // Paints the hub from its flashing to the end of the spin.
     void paintBusyHub(mGraphics& g);
     static int numPrizes();
     static Pictures loadPictures(const std::string& name, int n, int room);

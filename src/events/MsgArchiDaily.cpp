@@ -72,7 +72,7 @@ void MsgArchiDaily::update() {
     updatePointer();
     updatekey();
     if (C::isTouch && C::isPointerMove) idSelect = -1;
-    // A reward that has been taken is offered no more.
+    // The button goes when the chosen row's reward has been taken.
     if (center && !isReady(idSelect)) getCmd();
 }
 
@@ -135,7 +135,7 @@ void MsgArchiDaily::paintRow(mGraphics& g, int i, int y) {
 void MsgArchiDaily::paintState(mGraphics& g, const InfoArchi& row, int y, bool isChosen) {
     const auto stamp = [&](int frame, const Ref<mFont>& font, const std::string& text) {
         g.drawRegion(imgReward, 0, 15 * frame, 28, 15, 0, xDia + wDia - 50, y + 30, anchorCentre);
-        // Light colours are lost on the pale row that is chosen.
+        // Light text could not be read on the pale row that is chosen.
         (isChosen ? mFont::sans_7_black : font)->drawString(g, text, xDia + wDia - 66, y + 25, mFont::RIGHT);
     };
     switch (row.typeReward) {

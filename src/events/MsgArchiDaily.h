@@ -3,13 +3,13 @@
 
 class InfoArchi;
 
-// The achievements of the day.
+// The dialog with the achievements of the day.
 class MsgArchiDaily : public MsgDialog {
 public:
     void setinfo(const std::string& name, const Ref<mVector<InfoArchi>>& vec);
-    // The keys get a button for the reward while the chosen row has one.
+    // Gives players with keys a button for the reward, while the chosen row has one that is ready.
     void getCmd();
-    // Claims the reward of that row, if it is ready.
+    // Claims the reward of row `value`, if it is ready.
     void setFocus(int value);
 
     void paint(mGraphics& g) override;

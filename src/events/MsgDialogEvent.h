@@ -5,9 +5,9 @@
 // The tree of the winter festival, with its twelve ornaments.
 class MsgDialogEvent : public FestivalDialog {
 public:
-    // Anew, without any ornament.
+    // Lays out the tree without any ornament.
     void setInfoMerryCM();
-    // 1 for each ornament that hangs.
+    // Takes the state of the ornaments: 1 for each that hangs on the tree.
     void updateDataCM(const Bytes& mvalue);
     void paint(mGraphics& g) override;
 

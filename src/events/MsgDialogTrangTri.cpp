@@ -77,7 +77,7 @@ void MsgDialogTrangTri::paint(mGraphics& g) {
     else
         paintBgDialogTrangTri(g, xDia, yDia, wDia, hDia);
     for (int i = 0; i < meff->size() && isFullEvent; i++) meff->elementAt(i)->paint(g);
-    // The first slots lie on top.
+    // The first slots lie on top, so they are painted last.
     for (int i = mpos.size() - 1; i >= 0; i--) guarded("paint decoration", [&] { paintSlot(g, i); });
     constexpr int crackers = 192;
     if (const auto entry = isFullEvent ? ObjectData::getImageAll(crackers, ObjectData::HashImageEffClient,

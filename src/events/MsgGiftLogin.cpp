@@ -56,7 +56,7 @@ void MsgGiftLogin::setinfoShow_GiftLogin(int8_t kind, const std::string& name, c
         right = setPosCMD(cmdClose, POS_RIGHT);
     }
     if (C::isTouch) events::placeCross(cmdClose, xDia + wDia - 20, yDia + 19);
-    // Low graphics start without the sheet that has the tick.
+    // The sheet that has the tick is not loaded at the start with low graphics.
     if (!fraAutoMpHp) fraAutoMpHp = make<FrameImage>(mImage::createImage("/interface/automphp.png"), 20, 20);
     idSelect = -1;
     filled = true;
@@ -64,7 +64,7 @@ void MsgGiftLogin::setinfoShow_GiftLogin(int8_t kind, const std::string& name, c
 
 void MsgGiftLogin::commandPointer(int index, int subIndex) {
     if (index == CMD_DAILY_LOGIN && type == TYPE_BOX_CHOICE) return askToConfirm();
-    // A box that is left unchosen gives no gifts.
+    // A box that the player closes without a choice brings no gifts, so none are waited for.
     if (index == CMD_CLOSE && type == TYPE_BOX_CHOICE) MsgShowGift::gift = nullptr;
     if (index != CMD_CONFIRM_DOI_QUA) return MsgDialog::commandPointer(index, subIndex);
     if (itemMain) GlobalService::gI()->Use_Item_BOX_CHOICE(itemMain->ID, itemMain->typeObject, int8_t(idSelect));

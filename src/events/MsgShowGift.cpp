@@ -58,7 +58,7 @@ void paintIcon(mGraphics& g, Item_Drop& row, int x, int y) {
         row.paintXY(g, x, y);
 }
 
-// (x, y) is the middle of the icon.
+// Paints a gift's icon, whose middle is (x, y), and its text beside it.
 void paintRow(mGraphics& g, Item_Drop& row, int x, int y, int yText) {
     paintIcon(g, row, x, y);
     if (row.typeObject == MainObject::CAT_XP)
@@ -78,7 +78,7 @@ const Ref<mImage>& wheelPiece(int n) {
     return set[n];
 }
 
-// The two ends of a ribbon whose straight part reaches `half` to each side.
+// Paints the two ends of a ribbon whose straight part reaches `half` pixels to each side.
 void paintEnds(mGraphics& g, const Ref<mImage>& end, int xMiddle, int y, int half) {
     g.drawRegion(end, 0, 0, 16, 16, mGraphics::TRANS_NONE, xMiddle - half - 15, y, 0);
     g.drawRegion(end, 0, 0, 16, 16, mGraphics::TRANS_MIRROR, xMiddle + half - 1, y, 0);
@@ -148,7 +148,7 @@ void MsgShowGift::layOut(const std::string& info) {
     }
     if (!C::lowGraphic && fraBorderWanted) typeBanner = int8_t(std::min<int>(typeBanner, fraBorderWanted->nFrame - 1));
 
-    // What the screen has no room for is scrolled to.
+    // Rows for which the screen has no room can be scrolled to.
     const int hRows = pitch() * numRows();
     const int hHidden = std::clamp(hDia - (MotherCanvas::h - 20), 0, std::max(hRows - pitch(), 0));
     hDia -= hHidden;
@@ -161,7 +161,7 @@ void MsgShowGift::layOut(const std::string& info) {
         yDia + C::hCommand + 10 + strinfo.size() * C::hText + (type == OPEN_BOX_QUAY_SO ? 0 : wItem / 2 + 5);
     list = make<ListNew>(xDia, top, wDia, hRows - hHidden, 0, 0, hHidden, true);
     bar = make<Scroll>();
-    // Dark on the paper, light on the dark panel.
+    // The scroll bar is dark on the paper and light on the dark panel.
     const bool hasPanel = type != OPEN_BOX_QUAY_SO && type != GIFT_CHEST_WANTED;
     bar->setInfo(xDia + wDia - (hasPanel ? 17 : 13), top + 3, list->maxH - 6, hasPanel ? 0xEAC18B : 0x866C4E);
     placeButtons();
@@ -173,10 +173,10 @@ int MsgShowGift::numRows() const {
     return type == OPEN_BOX_QUAY_SO ? (mItemgift.size() + columns - 1) / columns : mItemgift.size();
 }
 
-// A text that is longer than the screen must not push them out of reach.
+// A text that is longer than the screen must not push the buttons out of reach.
 void MsgShowGift::placeButtons() { setPosCmdNew(std::min(-2, MotherCanvas::h - yDia - hDia + 6), false); }
 
-// Fewer prizes than make a row stand in the middle.
+// Returns the middle of a prize. Prizes that don't fill one row are centred.
 int MsgShowGift::xPrize(int k) const {
     return xDia + wDia / 2 + wItem * (k % columns) - wItem * (std::min(mItemgift.size(), columns) - 1) / 2;
 }
@@ -222,7 +222,7 @@ void MsgShowGift::update() {
     if (type == OPEN_BOX_VIP) updateChest();
 }
 
-// A burst comes first, and the row out of it.
+// Shows one gift after the other, each after a burst in its place.
 void MsgShowGift::updateReveal() {
     const int k = indexShowItemBox;
     if (k >= mItemgift.size()) return;
@@ -367,7 +367,7 @@ void MsgShowGift::paintFrameAround(mGraphics& g) {
     } else if (type == OPEN_BOX_VIP) {
         paintRuongVip(g, x - 4, yDia - 4, maxWShow + 8, hDia + 8);
     } else {
-        // What is written on the paper unrolls with it.
+        // All that is on the paper is clipped to it, and so unrolls with it.
         paintPaper(g, xPaper, yDia, wShowPaper, hDia, maxWShow, PAPER_NORMAL);
         C::resetTrans(g);
         g.setClip(xPaper, 0, wShowPaper, MotherCanvas::h);

@@ -5,7 +5,7 @@ class Item_Drop;
 class MainObject;
 class Scroll;
 
-// What a box, a quest or a wheel has given.
+// The dialog that shows what a box, a quest or a wheel has given.
 class MsgShowGift : public MsgDialog {
 public:
     using Gifts = Array<Ref<Item_Drop>>;
@@ -15,18 +15,18 @@ public:
                             OPEN_BOX_WANTED_KHONGLO = 13, OPEN_BOX_WANTED_SIEUMATHUAT = 14,
                             OPEN_BOX_WANTED_THANTHOAI = 15, OPEN_BOX_QUAY_SO = 20, OPEN_BOX_VIP = 21,
                             OPEN_BOX_ON_HEAD = 22, OPEN_BOX_TYPE_ITEM_DROP = 23, OPEN_BOX_TYPE_ITEM_DROP_2 = 24;
-    // The great chest shakes, stands open, and gives way to the list.
+    // Values of indexShow: the great chest shakes, stands open, and gives way to the list of gifts.
     static constexpr int8_t SHOW_RUONG = 0, SHOW_OPEN_RUONG = 1, SHOW_GIFT = 2;
 
-    // The caller makes it the current dialog.
+    // Fills the dialog. The caller makes it the current one.
     void setinfoShow_Gift(int8_t type, const std::string& name, const std::string& info, const Gifts& mitem,
                           int16_t IdChest);
-    // The rows rise over somebody's head; the caller makes it GameCanvas::showDialog.
+    // Fills the dialog with gifts that rise over the head of `obj`. The caller makes it GameCanvas::showDialog.
     void setinfoShow_Gift_OnHead(int8_t type, const std::string& name, const std::string& info, const Gifts& mitem,
                                  int16_t IdChest, const Ref<MainObject>& obj);
-    // Other buttons in place of its own.
+    // Replaces the dialog's own buttons.
     void setCmdList(const Ref<mVector<iCommand>>& vecCmd);
-    // Is there one more of the box that these gifts come out of?
+    // Returns whether the bag has another box like the one that these gifts came out of.
     bool checkRuongInInventory();
 
     void paint(mGraphics& g) override;
@@ -37,22 +37,22 @@ public:
     Gifts mItemgift;
     std::string strphanthuong;
     Ref<MainObject> objPaint;
-    // So many rows are shown.
+    // How many gifts are shown so far.
     int indexShowItemBox = 0;
     int timeShowEff = 0;
-    // Where the last paint put the first row.
+    // The y of the first row, as it was last painted.
     int yShowEff = 0;
-    // Of rising rows: pixels a tick, ticks since all are in view, ticks in all.
+    // For gifts over a head: their speed in pixels a tick, the ticks since all are in view, and the ticks in all.
     int speed = 0, countClose = 0, timeClose = 0;
     int16_t idChest = -1;
     Ref<FrameImage> fraRuongVip;
-    // A row of colorBorder; -1 for the plain band.
+    // The banner's colours, as a row of colorBorder; -1 for a plain band.
     int8_t typeBanner = -1;
     int8_t indexShow = SHOW_RUONG;
-    // The cross that stops boxes from being opened one after the other.
+    // Where the cross is that stops boxes from being opened one after the other.
     int xCloseQuickOpen = 0, yCloseQuickOpen = 0;
 
-    // The box that these gifts come out of; most come out of none.
+    // The box that these gifts came out of; empty for those that came from elsewhere.
     Ref<MainItem> box;
 
     // The box that is being opened, until its gifts come or the server refuses.
@@ -67,7 +67,7 @@ private:
     void keep(int8_t kind, const std::string& name, const Gifts& mitem, int16_t IdChest);
     void layOut(const std::string& info);
     void placeButtons();
-    // From one row of gifts to the next, and how many there are.
+    // The distance between two rows of gifts in pixels, and the number of rows.
     int pitch() const;
     int numRows() const;
     int xPrize(int k) const;

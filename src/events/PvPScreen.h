@@ -3,19 +3,19 @@
 
 class MainObject;
 
-// Where the player looks for an opponent in the arena, and both say that they are ready.
+// The screen on which the player looks for an opponent in the arena, and both say that they are ready.
 class PvPScreen : public MainScreen {
 public:
     static constexpr int8_t PVP_OPEN = 0, PVP_FIND = 1, PVP_FIND_CANCLE = 2, PVP_FIND_OK = 3, PVP_READY = 4,
                             PVP_CANCLE = 5, PVP_ERROR = 6;
 
     void create();
-    // What the server says has happened; its other news are in the fields by then.
+    // Shows what has happened in the arena: one of the PVP_ values. The reader must have set the other fields before.
     void setAction(int8_t action);
     void setPosCmd();
     void setMStr(const std::string& str);
     void setObjPvp(const Ref<MainObject>& obj);
-    // Dresses the opponent as heroes of that class begin.
+    // Dresses the opponent like a new hero of that class.
     void setCharClass(int8_t clazz);
 
     void paint(mGraphics& g) override;
@@ -25,14 +25,14 @@ public:
     void updatePointer() override;
 
     int x = 0, y = 0, w = 180, h = 190;
-    // Where the figures have their feet.
+    // The y of the figures' feet.
     int yPaintChar = 0;
     Ref<MainObject> objPvP;
     Array<std::string> mstrShow;
     // How far the figures stand from the middle, and how fast they part.
     int xMoveEff = 0, vxMoveEff = 0;
     bool isMeReady = false, isOtherReady = false, isfind = false;
-    // Seconds left to get ready, and when the running one began.
+    // The seconds left to get ready, and when the current second began.
     int16_t timeReady = 0;
     int64_t timeBeginReady = 0;
     int16_t numPlayerWait = 0;

@@ -12,23 +12,23 @@ public:
     static constexpr int speed = 1, sizeItem = 29, wPaintQua = 93, timeDelay = 20;
 
     void create(int cost, int8_t status, int16_t sizeQ);
-    // While it runs, the caller clips it.
+    // Paints the strip of gifts. While it moves (`isRun`), the caller must clip it.
     void paint(mGraphics& g, int x, int y);
     void update();
 
-    // What has been gathered towards it.
+    // How much has been topped up for this tier.
     int rubyDaNap = 0;
     int cost = 0;
     int8_t statusNhan = 0;
     int16_t numQua = 0;
     Ref<mVector<ItemQuaNT>> vecQua;
-    // How far the strip has moved to the left, and how far it may.
+    // How far the strip has moved to the left, and how far it can, in pixels.
     int xplus = 0, limit = 0;
     bool isRun = false;
-    // On its way back.
+    // True while the strip moves back.
     bool isLeftRight = false;
     int time = 0;
-    // It rests at an end until `time` is past `t`.
+    // True while the strip rests at an end, until `time` is past `t`.
     bool isDelay = false;
     int t = 0;
 };

@@ -111,7 +111,7 @@ void QuayOcSenScreen::UpdateStepQuaySo() {
     if (indexShowPotion >= numPrizes()) indexShowPotion = 0;
     switch (StepQuaySo) {
         case STEP_BEGIN:
-            // The last prize is no surprise.
+            // When no other prize is left, the light doesn't need to run.
             if (countRemainGift < 1) return beginStep(STEP_KETQUA, 20);
             if (typeQuay == TYPE_XOAY_OC_SEN) return updateFlyIn(*cmdQuayOcSen, 1, 5, 33);
             return updateFlyIn(*cmdQuay, 2, 5, 33);
@@ -134,7 +134,7 @@ void QuayOcSenScreen::UpdateStepQuaySo() {
 void QuayOcSenScreen::updateSlowing() {
     runLight(tickAction < 10 ? 4 : 6);
     if (tickAction < 16) return;
-    // The light would run for ever after a prize that isn't there, or that it skips, and no button answers meanwhile.
+    // The light must not run for ever after a prize that doesn't exist or that it skips: no button answers meanwhile.
     if (indexQuaySo < 0 || indexQuaySo >= numPrizes()) return endSpin();
     if (isWon(indexQuaySo)) indexShowPotion = indexQuaySo;
     if (indexShowPotion != indexQuaySo) return;
@@ -163,7 +163,7 @@ void QuayOcSenScreen::updateResult() {
     endSpin();
 }
 
-// The next spin may stop on the same prize.
+// Ends the spin and forgets its prize, as the next one may stop on the same.
 void QuayOcSenScreen::endSpin() {
     beginStep(STEP_WAIT_BEGIN);
     indexQuaySo = -1;

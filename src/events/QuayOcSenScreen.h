@@ -10,12 +10,12 @@ public:
     static constexpr int16_t SHELL = 441, SHELL_PICTURE = 800, GLOW_PICTURE = 801;
 
     void create();
-    // The usual ticket and pictures; with `resetBase` the usual button too.
+    // Returns to the usual ticket and pictures, and with `resetBase` to the usual button too.
     void reset(bool resetBase);
     void SetmNhan(const Bytes& m);
-    // The light will stop on this prize.
+    // Begins a spin whose light will stop on this prize.
     void SetIndexQuaySo(int8_t index);
-    // To the next prize that is still on the wheel.
+    // Moves the light to the next prize that is still on the wheel.
     void IncreaseIndexShowPotion();
 
     void paint(mGraphics& g) override;
@@ -33,12 +33,12 @@ public:
     Array<int8_t> mNhan;
     std::string title;
     int countRemainGift = 0;
-    // The potion that is its ticket, and pictures of the server for it and for its button.
+    // The potion that is the wheel's ticket, and the server's pictures for the ticket and for the button.
     int16_t idVe = SHELL;
     int16_t idIconVongQuay = SHELL_PICTURE;
     int16_t iconBtnReset = -1;
     Ref<FrameImage> fraImgBtnReset;
-    // Prizes leave the wheel when they are won.
+    // True when prizes leave the wheel as they are won.
     bool isHideItem = true;
 
     inline static ofHero<Ref<QuayOcSenScreen>> instance;

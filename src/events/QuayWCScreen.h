@@ -5,7 +5,7 @@
 class QuayWCScreen : public LuckyScreen {
 public:
     void create();
-    // The server's picture of the ticket, once it has come.
+    // Takes the server's picture of the ticket, once it has arrived.
     void loadIconVongQuay();
 
     void paint(mGraphics& g) override;

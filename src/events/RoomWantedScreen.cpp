@@ -27,7 +27,7 @@ using R = ReadMessenge;
 namespace {
 
 enum { doFind = 1, doStop = 2, doOpenChest = 3 };
-// Pictures of mImgRoomW.
+// Indexes of mImgRoomW.
 enum { PLACE = 0, NO_CHEST = 1, CHOSEN = 4 };
 constexpr int slots = 2;
 
@@ -62,7 +62,7 @@ void RoomWantedScreen::setTimeCmdFind(int time) {
     if (time >= 1) cmdFind->setTime(time);
 }
 
-// Without a command the room cannot be left either.
+// Shows a text with a command below it. Without a command, the room cannot be left either.
 void RoomWantedScreen::offer(const std::string& text, const Ref<iCommand>& cmd) {
     strShow = text;
     if (cmd) vecCmd = commandList({cmd, cmdClose});
@@ -104,7 +104,7 @@ void RoomWantedScreen::commandPointer(int index, int) {
                 service.Chest_Wanted(GlobalService::CHEST_WANTED_OPEN, chest->ID);
             return;
         case doClose:
-            // The server leads the way out.
+            // The server's answer takes the hero out of the room.
             service.Room_Wanted(GlobalService::ROOM_WANTED_LEAVE);
             return C::Start_Waiting_Connect_DiaLog(T::pleaseWaiting, true);
         default:

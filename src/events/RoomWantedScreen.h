@@ -3,13 +3,13 @@
 
 class InfoMemList;
 
-// Where bounty hunters wait for an opponent, beside their own poster and the two chests that they have won.
+// The room in which a bounty hunter waits for an opponent, with his own poster and the chests that he has won.
 class RoomWantedScreen : public MainScreen {
 public:
     void create();
-    // One of the WANTED_ states of the reader.
+    // Shows a state of the room: one of ReadMessenge's WANTED_ values.
     void setAction(int8_t ac);
-    // The search button counts down so many seconds.
+    // Makes the search button count down this many seconds.
     void setTimeCmdFind(int time);
 
     void paint(mGraphics& g) override;

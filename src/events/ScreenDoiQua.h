@@ -6,7 +6,7 @@
 class MainEffect;
 class MainItem;
 
-// Six things given for six others. Only developers get here; nothing goes to the server.
+// A screen for exchanging six things for six others. Nothing in the game opens it, and it sends nothing to the server.
 class ScreenDoiQua : public MainScreen {
 public:
     static const Ref<ScreenDoiQua>& instance();
@@ -21,7 +21,7 @@ public:
 
     int x = 0, y = 0, w = 0, h = 0;
     int wItem = 24;
-    // From a box on the left to its like on the right.
+    // The distance from a box on the left to the same box on the right.
     int wsai = 0;
     Ref<mVector<MainItem>> vecItemLose, vecItemGif;
     Ref<mVector<MainEffect>> vecEff;

@@ -47,7 +47,7 @@ void ScreenPairing::count() {
     demTop = int(std::ranges::count_if(valuePlay, &Entry::isSeed));
 }
 
-// The six with the most wins and their equals, but half of all at most.
+// Seeds the six players with the most wins, and those with as many, but at most half of all.
 void ScreenPairing::seedBest() {
     size_t seeds = 0;
     for (size_t i = 0; i < valuePlay.size(); i++) {

@@ -7,7 +7,7 @@
 // A tool for those who run a doubles tournament: it draws the teams, with one seeded player in each at most.
 class ScreenPairing : public MainScreen {
 public:
-    // Also the indexes of the commands.
+    // What the buttons do; also the indexes of their commands.
     enum Action { SET_SEED, TAKE_PART, DRAW, SHOW_LAST, ADD_WIN, REMOVE_WIN, SEED_BEST, HIDE_PAIRING };
     struct Entry {
         bool takesPart = true, isSeed = false;
@@ -28,9 +28,9 @@ public:
     inline static ofRun<int> demNG = 0, demTop = 0;
 
     std::vector<Entry> valuePlay;
-    // By slot; two in a row are a team. Empty while no pairing is shown.
+    // The players as they were drawn: two in a row are a team, two teams a match. Empty while no pairing is shown.
     std::vector<std::string> stListPlayerFight;
-    // Why there is no pairing; and the last one, a line for each match.
+    // Why no pairing could be drawn, and the last pairing, with a line for each match.
     std::string strLe, strRMS;
     Ref<mVector<iCommand>> vecCmd;
 

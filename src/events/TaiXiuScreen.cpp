@@ -110,7 +110,7 @@ void TaiXiuScreen::commandPointer(int index, int) {
         default:
             const int8_t side = index < firstOnSmall ? BIG : SMALL;
             const int i = index - (side == BIG ? firstOnBig : firstOnSmall);
-            // The second half of a double press, which chose the side, must not go on to the stake.
+            // A double press that chose the side must not choose the stake as well.
             if (std::abs(mSystem::currentTimeMillis() - timeOffered) < OnePress::doubleClick) return;
             if (i >= 0 && i < int(std::size(millions)) && OnePress::acceptPress(OnePress::Bet))
                 bet(millions[i] * 1'000'000, side, true);
@@ -149,7 +149,7 @@ void TaiXiuScreen::betTyped(int8_t side) {
     bet(amount, side, false);
 }
 
-// These two buttons stand side by side.
+// The two buttons stand side by side, so the keys for left and right choose between them.
 void TaiXiuScreen::updatekey() {
     if (const int by = arrows::leftRight()) {
         idSelect = by < 0 ? 0 : 1;

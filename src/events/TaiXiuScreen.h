@@ -3,15 +3,15 @@
 
 class InputDialog;
 
-// The dice table: bets on big or small, until the server rolls three dice. Each round is a table of its own.
+// The dice table: bets on big or small, until the server rolls three dice. Each round has a new screen.
 class TaiXiuScreen : public LuckyScreen {
 public:
     static constexpr int8_t NONE = -1, SMALL = 0, BIG = 1;
-    // A roll is fast, slows down, and lies.
+    // Steps of a roll: it is fast, then slows down. STEP_KETQUA shows the result.
     static constexpr int8_t STEP_FAST = 1, STEP_SLOW = 3;
 
     void create(const std::string& name, int tongTai, int tongXiu, int daCuoc, int8_t cua, int16_t time);
-    // With `isEff` they are rolled before the player's eyes.
+    // Takes the side that has won and the three dice. With `isEff` the roll is played first.
     void SetXucXac(int8_t kq, int8_t x1, int8_t x2, int8_t x3, bool isEff);
     void SetDatCuoc(int tongTai, int tongXiu, int daCuoc, int8_t cua);
     void SetUpdateTaiXiu(int tongTai, int tongXiu);
@@ -27,20 +27,20 @@ public:
     std::string nameList;
     Ref<iCommand> cmdDatCuoc, cmdTatTay;
     Ref<FrameImage> fraTaiXiu, fraXucXac;
-    // What everybody has put on big and on small, and what the player has.
+    // What all players have bet on big and on small, and what this player has bet.
     int tongTienTai = 0, tongTienXiu = 0, daCuoc = 0;
     int16_t countDown = 0;
     // The player's side, and the one that has won.
     int8_t cua = NONE, kq = NONE;
     int8_t x1 = 0, x2 = 0, x3 = 0;
-    // Held by the canvas while it is open; it holds this table.
+    // The dialog that asks for a stake. It is Weak because the dialog holds this screen.
     Weak<InputDialog> input;
     // When the countdown last moved, when the totals were last asked for, and when the stakes were last offered.
     int64_t timeBegin = 0, timeUpdate = 0, timeOffered = 0;
     bool isEffKq = false;
-    // The result is still to be asked for.
+    // True when the result is still to be asked for.
     bool isSendSv = false;
-    // The side that is lit, and the faces of the dice, while they roll.
+    // While the dice roll: the side that is lit, and the faces that they show.
     int indexShowKq = NONE;
     int index1 = 0, index2 = 0, index3 = 0;
 

@@ -5,7 +5,7 @@
 class TichLuyCongDonScr : public TierList {
 public:
     void create(const Ref<mVector<InfoMemList>>& rows);
-    // The first tier of that cost has gathered so much.
+    // Sets how much has been topped up for the first tier with this cost.
     void setUpdateCostRuby(int16_t cost, int ruby);
 
     inline static ofHero<Ref<TichLuyCongDonScr>> instance;

@@ -2,7 +2,7 @@
 #include "events/TierInfo.h"
 #include "events/TierList.h"
 
-// What the player has earned by spending rubies.
+// The rewards for spending rubies.
 class TichTieuScreen : public TierList {
 public:
     void create(const Ref<mVector<InfoMemList>>& rows, int total);
@@ -16,7 +16,7 @@ private:
     void view(const Ref<InfoMemList>& row) override;
 };
 
-// One of its tiers.
+// Shows the gifts of one tier of these rewards.
 class TichTieuInfo : public TierInfo {
 public:
     inline static ofHero<Ref<TichTieuInfo>> instance;

@@ -6,7 +6,7 @@ class ListNew;
 class Scroll;
 class TierList;
 
-// The gifts of one tier with their names. Closing it brings its list back.
+// Shows the gifts of one tier with their names. Closing it leads back to the list of tiers.
 class TierInfo : public SubScreen {
 public:
     void create(const Ref<TierList>& from, const Ref<InfoMemList>& row, const std::string& title,

@@ -91,7 +91,7 @@ void TierList::doMenuTouchPlayer() {
     if (memCur) C::menu->startAt(commandList({cmdInfoPlayer}), 2, T::info);
 }
 
-// The menu lays out what it shows, so it gets a command of its own.
+// The menu moves the commands that it shows, so it gets a copy of the row's command.
 void TierList::doMenu() {
     memCur = vecPlayer->elementAt(idSelect);
     if (!memCur) return;

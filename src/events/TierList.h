@@ -4,10 +4,11 @@
 class QuaNapThe;
 class Scroll;
 
-// A list of reward tiers, each with its strip of gifts and one button. Its heirs say what is counted and who is asked.
+// A list of reward tiers, each with its strip of gifts and one button. The derived classes say what counts for a tier,
+// and send the requests.
 class TierList : public PaintListScreen {
 public:
-    // A tier can be looked at, can be claimed, has been claimed.
+    // The states of a tier: it can only be looked at, can be claimed, or has been claimed.
     static constexpr int8_t TYPE_LIST = 0, TYPE_NHAN = 1, TYPE_DA_NHAN = 2;
     static constexpr int wPaintQua = 93;
 
@@ -27,7 +28,7 @@ public:
 
     // What the player has paid or spent in all.
     int rubyDaNap = 0;
-    // One button a row.
+    // The buttons, one for each row.
     Ref<mVector<iCommand>> vecCmd;
     int wCmdNhan = 0;
     Ref<Scroll> scroll;
@@ -39,12 +40,12 @@ protected:
     void paintAmount(mGraphics& g, const std::string& amount, int y, int dyAmount);
 
     virtual const std::string& currency() const = 0;
-    // What a tier asks for.
+    // Returns the line that says what a tier asks for.
     virtual std::string demand(const QuaNapThe& tier) const = 0;
     virtual void claim(const InfoMemList& row) = 0;
     virtual void view(const Ref<InfoMemList>& row) = 0;
     virtual void paintTotal(mGraphics& g);
-    // A line above the demand.
+    // Paints a line above the demand, in lists that have one.
     virtual void paintProgress(mGraphics& g, const QuaNapThe& tier, int y) {}
 
 private:

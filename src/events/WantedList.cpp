@@ -34,7 +34,7 @@ enum {
 };
 constexpr int perPage = 10;
 
-// The marks are those with which a duel counts its rounds.
+// Paints the mark that tells whether a player is online. It is taken from the marks that count the rounds of a duel.
 void paintOnline(mGraphics& g, bool isOnline, int x, int y) {
     constexpr int pips = 3, side = 7;
     if (Interface_Game::mImgPvPNew.empty()) Interface_Game::loadImgPvPNew();

@@ -23,7 +23,7 @@ using W = WantedList;
 
 namespace {
 
-// The other commands are the actions of WantedList.
+// The numbers of the other commands are ACTION_ values of WantedList.
 constexpr int doAccept = 0;
 
 }  // namespace

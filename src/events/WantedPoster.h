@@ -3,7 +3,7 @@
 
 class InfoMemList;
 
-// One warrant, with what the player can do about it. Its kinds are those of WantedList.
+// One warrant, with a button for what the player can do about it. Its `type` is one of WantedList's.
 class WantedPoster : public SubScreen {
 public:
     void create(int8_t type, const Ref<InfoMemList>& row);
@@ -22,7 +22,7 @@ public:
     Ref<iCommand> cmdClose, cmdNhan, cmdHuy, cmdNhanThuong, cmdXoa;
     Ref<mVector<iCommand>> vecMenu;
     int idCommand = 0;
-    // From the top of the poster to the figure's feet.
+    // The distance from the top of the poster to the figure's feet.
     int hCharShow = 0;
 
     inline static ofHero<Ref<WantedPoster>> instance;

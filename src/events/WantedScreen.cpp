@@ -54,7 +54,7 @@ void WantedScreen::paint(mGraphics& g) {
     MainScreen::paint(g);
 }
 
-// The edges of other posters show where there are more.
+// Paints the poster and, on the sides where there are more, the edges of others.
 void WantedScreen::paintBg(mGraphics& g, int xPoster, int yPoster) {
     const int n = vecList->size();
     const int sides = n == 1              ? TYPE_CENTER_ONLY

@@ -15,7 +15,7 @@ public:
     void updatePointer() override;
 
     void paintBg(mGraphics& g, int x, int y);
-    // Name, figure and bounty on a poster whose top left corner is (x, y).
+    // Paints name, figure and bounty on a poster whose top left corner is (x, y).
     static void paintInfo(mGraphics& g, const Ref<InfoMemList>& row, int x, int y, int w, int h);
 
     int8_t page = 0, maxpage = 0;

@@ -42,7 +42,7 @@ void forEachNumber(Work work) {
 
 void AuctionScreen::create(const Ref<mVector<InfoMemList>>& vec) {
     PaintListScreen::create(0, vec, "", 320, 200);
-    // It leaves room for the money at the right.
+    // The window leaves room for the player's money at the right.
     constexpr int narrowest = 250;
     const int wanted = MotherCanvas::w - 188;
     wSub = C::isTouch ? std::max(wanted, narrowest) : MotherCanvas::w - 20;
@@ -95,7 +95,7 @@ void AuctionScreen::setCamera() {
     list->setToX((hItem + gap) * (idSelect + 1) - hContent / 2);
 }
 
-// -- From the server -------------------------------------------------------------------------------------------------
+// -- News from the server --------------------------------------------------------------------------------------------
 
 void AuctionScreen::SetNewValueDauGia(int8_t id, int16_t idPlayer, int curPrice, int time) {
     mSystem::outz("id = " + std::to_string(id) + " Set new value dau gia = " + std::to_string(curPrice) +
@@ -159,7 +159,7 @@ void AuctionScreen::doMenuTouchPlayer() {
     if (memCur) C::menu->startAt(commandList({cmdInfoPlayer}), 2, T::info);
 }
 
-// -- Tick ------------------------------------------------------------------------------------------------------------
+// -- Tick and taps ---------------------------------------------------------------------------------------------------
 
 void AuctionScreen::update() {
     PaintListScreen::update();
@@ -222,7 +222,7 @@ void AuctionScreen::paintBg(mGraphics& g) {
     const Array titles{T::tenVatPham, T::dauGia, T::giaChot, T::thoiGianCon};
     const Array shortTitles{T::tenVP, T::dGia, T::gChot, T::tGian};
     for (int i = 0; i < titles.size(); i++) {
-        // A keypad's screen has no names of lots, and needs their room to keep the two prices' heads apart.
+        // Without a touch screen the lots show no names, so the bids' heading can move left, away from the next one.
         const int aside = i == 1 && !C::isTouch ? 8 : 0;
         const int x = i < 3 ? (col[i] + col[i + 1]) / 2 - aside : (col[i] + wSub) / 2 - 5;
         const int room = (i < 3 ? col[i + 1] : wSub - 15) - col[i];

@@ -9,7 +9,7 @@ public:
     static constexpr int8_t TYPE_LIST = 0, TYPE_DAU_GIA = 1, TYPE_NHAN = 2, TYPE_GIA_CHOT = 3, TYPE_CLOSE = 4;
 
     void create(const Ref<mVector<InfoMemList>>& vec);
-    // Somebody has bid.
+    // Shows a new bid: who has made it, how much it is, and the seconds left.
     void SetNewValueDauGia(int8_t id, int16_t idPlayer, int curPrice, int time);
     static void addEffectNumImage(const std::string& content, int x, int y, int8_t typeColor,
                                   const Ref<FrameImage>& fra, int frame);
@@ -26,16 +26,16 @@ public:
     void doMenu() override;
     void doMenuTouchPlayer() override;
 
-    // For each row its buttons: bid, buy at once, collect.
+    // The buttons of each row: bid, buy at once, collect.
     Ref<mVector<iCommand>> vecCmdDauGia, vecCmdGiaChot, vecCmdNhan;
-    // Left edges of the columns.
+    // The left edges of the columns.
     Array<int> col{0, 0, 0, 0};
     int yLechCmd = 0;
     int sizeItem = 29;
     int gap = 2;
-    // When the last second was counted.
+    // When the times left were last counted down.
     int64_t timeBegin = 0;
-    // The names, broken into lines.
+    // The names of the lots, broken into lines.
     Array<Array<std::string>> strShow;
 
     inline static ofHero<Ref<AuctionScreen>> instance;

@@ -11,13 +11,14 @@ int Effect_UpLv_Item::getValueUpgrade(int up) {
     return rows[std::clamp(up, 0, 15)];
 }
 
-// Along the top, then down the right edge.
+// Returns the x of a light on the first trail, along the top and then down the right edge; -1 when it isn't shown.
 int Effect_UpLv_Item::upgradeEffectX(int tick, int w) {
     const int p = rest(tick + valueTest, 4 * w);
     return p < 0 || p >= 2 * w ? -1 : std::min(p, w);
 }
 
-// Down the left edge, then along the bottom. A light that has arrived sends the trails back to their start.
+// Returns the x of a light on the second trail, down the left edge and then along the bottom; -1 when it isn't shown.
+// Then both trails begin again.
 int Effect_UpLv_Item::upgradeEffectX2(int tick, int w) {
     const int p = rest(tick + valueTest, 4 * w);
     if (p >= w && p < 3 * w) return std::max(p - 2 * w, 0);

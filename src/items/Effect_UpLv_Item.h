@@ -13,7 +13,7 @@ public:
     int upgradeEffectY(int tick, int w);
 
     int wnew = 1;
-    // The lights of a trail from its head on, then the frame.
+    // For each grade of upgrade: the colours of a trail's lights from its head on, then that of the frame.
     static constexpr int colorBorder[8][7] = {{0xFFFFFF, 0xFFFFFF, 0xEFEFEF, 0xEFEFEF, 0xC1C1C1, 0xC1C1C1, 0xA0A0A0},
                                               {0x28F736, 0x28F736, 0x25DF32, 0x25DF32, 0x21C62C, 0x21C62C, 0x26992B},
                                               {0xB482FF, 0xB482FF, 0xA779ED, 0xA779ED, 0x9A6FDA, 0x9A6FDA, 0x7D5AB0},
@@ -22,7 +22,7 @@ public:
                                               {0x1BF604, 0x1BF604, 0xF60437, 0xF60437, 0xFFFFFF, 0xFFFFFF, 0xEFEFEF},
                                               {0x1BF604, 0x1BF604, 0xF60437, 0x28F736, 0xFFFFFF, 0xFFFFFF, 0xEFEFEF},
                                               {0x1BF604, 0x1BF604, 0xF60437, 0x28F736, 0xB482FF, 0xFFFFFF, 0xEFEFEF}};
-    // Sizes of the lights; from level 11 on there are more.
+    // The sizes of a trail's lights in pixels, up to level 10 and from level 11 on.
     static constexpr int size[6] = {2, 1, 1, 1, 1, 1};
     static constexpr int size15[8] = {2, 2, 1, 1, 1, 1, 1, 1};
     int valueTest = 0;

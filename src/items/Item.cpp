@@ -81,7 +81,7 @@ void Item::setInfoItem(const Array<Ref<MainInfoItem>>& mInfoItem, int sizeMainIn
     if (LvUpgrade >= 11 && LvUpgrade <= 15 && !isHeart) {
         title(T::thongtinfullset);
         addInfo(T::fullset + std::to_string(LvUpgrade), AvMain::COLOR_BLACK, int8_t(LvUpgrade + 90));
-        // The last bonus has two lines.
+        // The last bonus of a full set has two lines.
         const int last = LvUpgrade - 11;
         for (int k = 0; k <= (last == 4 ? 5 : last); k++) {
             wInfo = std::max(wInfo, mFont::sans_7_black->getWidth(T::mFullSet[k]) + 8);
@@ -124,7 +124,7 @@ Ref<MainImage> Item::getImageRuong() {
     return ObjectData::getImageAll(idIcon, ObjectData::HashImageOtherNew, ObjectData::IMAGE_OTHER_NEW);
 }
 
-// A bounty chest, and over it how long it takes to open.
+// Paints a bounty hunter's chest, and over it how long it takes to open.
 void Item::paintRuong(mGraphics& g, int x, int y, int w) {
     constexpr int glass = 11;
     paintPicture(g, getImageRuong(), x, y);
@@ -143,7 +143,7 @@ void Item::paintRuong(mGraphics& g, int x, int y, int w) {
     marketTime->paintCountDownTicketHour(g, mFont::sans_7_white, x - 6, y - 5, 0);
 }
 
-// -- What can be done with it ----------------------------------------------------------------------------------------
+// -- Commands that equipment offers ----------------------------------------------------------------------------------
 
 MainItem::Commands Item::getActionInven(int8_t type) {
     const auto& bag = GameCanvas::tabInven;

@@ -1,17 +1,17 @@
 #pragma once
 #include "items/MainItem.h"
 
-// A piece of equipment, or a chest of the bounty hunter.
+// A piece of equipment, or a chest that a bounty hunter has won.
 class Item : public MainItem {
 public:
     void create(int8_t typeItem, int16_t ID, int16_t idIcon, const std::string& name, int8_t isTrade);
-    // A chest; the times are minutes, of which those that are left become seconds.
+    // Makes a chest. Both times are given in minutes; the time left (`timeUse`) is kept in seconds.
     void create(int8_t typeItem, int16_t ID, int16_t idIcon, const std::string& name, int16_t timeUse,
                 int16_t maxTimeUse, int16_t ruby);
     void setDataItem(int16_t Lv, int8_t charClass, int8_t colorName, int timeUse, int8_t typeEquip, int8_t LvUp,
                      int8_t numLoKham, const Array<int16_t>& mdakham, int16_t valueChetac, int8_t isHoanMy,
                      int8_t valueKichAn);
-    // The first sizeMainInfo are its own attributes, the others those of its stones.
+    // Writes the description. The first `sizeMainInfo` attributes are the item's own, the others those of its stones.
     void setInfoItem(const Array<Ref<MainInfoItem>>& mInfoItem, int sizeMainInfo);
     using MainItem::setInfoItem;
     void setInfoItemSell(const Array<Ref<MainInfoItem>>& mInfoItem);
@@ -29,7 +29,7 @@ public:
     Commands getActionSplit() override;
     void setTimeMarket(int time) override;
 
-    // Kept for when the text of its hidden power comes late.
+    // What setInfoItem was given: it is called again when the text of the item's hidden power arrives.
     Array<Ref<MainInfoItem>> mInfoItemSave;
     int sizeMainInfoSave = 0;
     inline static ofHero<Made<mVector<Item>>> vecItemKichAnCheckInfo;

@@ -12,7 +12,7 @@
 
 namespace {
 
-// As it is worn, but made smaller where it is larger than its cell.
+// Paints hair as it looks on a hero, but smaller where it would be larger than its cell.
 void paintWig(mGraphics& g, int hair, int x, int y, int wCell) {
     const auto part = MainObject::getOnePart(hair);
     const int standing = MainObject::CharInfo[0][MainObject::ONE_PART_HAIR][0];

@@ -9,6 +9,6 @@ public:
     void paint(mGraphics& g, int x, int y, int w) override;
     Commands getActionShop(int8_t typeShop) override;
 
-    // The part of the body that it shows.
+    // The part of the body that the item shows: hair or head.
     int8_t typePart = 0;
 };

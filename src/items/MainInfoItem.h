@@ -21,7 +21,7 @@ public:
 
     int8_t id = 0;
     int8_t color = 0;
-    // 0 a number, 1 tenths and 2 hundredths of a percent, 10 tenths of a second.
+    // The unit of `value`: 0 none, 1 tenths and 2 hundredths of a percent, 10 tenths of a second.
     int8_t ispercent = 0;
     int8_t colorMain = -1;
     int value = 0;

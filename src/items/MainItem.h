@@ -40,7 +40,7 @@ public:
     virtual void setInfoItem(const Array<Ref<MainInfoItem>>& mInfoItem) {}
     virtual void addInfo(const std::string& str, int8_t color) { addInfo(str, color, -1); }
     virtual void addInfo(const std::string& str, int8_t color, int8_t colorMain);
-    // Positions are the middle of a cell of the size w.
+    // All functions that paint take the middle of a cell as (x, y), and its side as w.
     virtual void paint(mGraphics& g, int x, int y, int w);
     virtual void paintNumPotion(mGraphics& g, int x, int y, int w, int16_t num);
     virtual void paintQuay(mGraphics& g, int x, int y, int w) {}
@@ -49,10 +49,10 @@ public:
     virtual void paintHotkey(mGraphics& g, int x, int y, int w, int yLech) {
         paintAllItem(g, x, y, w, 0, 5, numPotion, true);
     }
-    // May be empty while the picture is on its way.
+    // Returns the item's picture; may be empty while that is on its way.
     virtual Ref<MainImage> getImage() { return getImageAll(); }
     virtual void Use_Item() {}
-    // What can be done with it in the bag, a shop, the chest and the workshops; may be empty.
+    // Return the commands that the item offers in the bag, a shop, the chest and the workshops; may be empty.
     virtual Commands getActionInven(int8_t type);
     virtual Commands getActionShop(int8_t typeShop);
     virtual Commands getActionChest() { return {}; }
@@ -67,13 +67,13 @@ public:
     void addInfoFrist(const std::string& str, int8_t color);
     void addInfoSell(int16_t id, int value);
     void setInfoPotion(const std::string& info);
-    // False while the text is on its way.
+    // Adds the description with this number. Returns false while its text is on its way.
     bool getInfoPotion(int16_t index);
     static std::string GetInfoPotion(int16_t index);
     void updateHInfo();
 
     static std::string strGetPercent(int value, int8_t isPer);
-    // The value as that attribute is written; the bare number for one that this device does not know.
+    // Returns a value as that attribute is written; the bare number for an attribute that this device does not know.
     static std::string valueOfAttribute(int id, int value);
     static std::string getInfoEveryWhere(const Ref<MainInfoItem>& info);
     static std::string getInfoAttriSS(int16_t id, int value, int valueLvUp, int valueLvCur);
@@ -82,14 +82,14 @@ public:
     static void LoadNameAttribute(const Ref<DataInputStream>& iss, bool isSave);
     static std::string getDataKichAn(const Ref<Item>& item);
 
-    // An item beside the one that the hero wears; empty when there is nothing to compare.
+    // Return how an item differs from the one that the hero wears in its place; empty when there is nothing to compare.
     static Ref<mVector<infoShow>> getInfoSS(const Ref<MainItem>& itemSet);
     static Ref<mVector<infoShow>> getInfoSS(const Ref<MainItem>& itemSet, int Plus);
 
     static Ref<MainItem> getItemVec(int8_t type, int16_t id, const Ref<mVector<MainItem>>& vec);
     static void removeUpdateItemVec(int8_t type, const Ref<mVector<MainItem>>& vec);
     static Ref<mVector<MainItem>> SortVecItem(const Ref<mVector<MainItem>>& vec);
-    // The same for a list of one kind of item.
+    // Sorts a list of one kind of item in the same way.
     template <class I>
     static Ref<mVector<I>> SortVecItem(const Ref<mVector<I>>& vec) {
         const auto all = make<mVector<MainItem>>();
@@ -117,7 +117,7 @@ public:
         paintAllItem(g, x, y, w, lech, color, numPaint, true);
     }
     void setFraImageVip(const Ref<MainImage>& img);
-    // A turning wheel until the picture has come; says whether it has.
+    // Paints a picture, or a turning wheel until it has arrived. Returns whether it has.
     static bool paintPicture(mGraphics& g, const Ref<MainImage>& entry, int x, int y);
 
     static bool contains(const Array<int16_t>& ids, int16_t id);
@@ -126,10 +126,10 @@ public:
     int16_t ID = 0;
     int16_t idIcon = -1;
     std::string name;
-    // With " +" and the upgrade behind it.
+    // The name with " +" and the upgrade level behind it.
     std::string namepaint;
     std::string info;
-    // What using it is called.
+    // The caption of the command that uses the item.
     std::string nameUse;
     int8_t colorName = 0;
     int16_t numPotion = 1;
@@ -141,7 +141,7 @@ public:
     int8_t charClass = 0;
     int8_t typeEquip = 0;
     int8_t LvUpgrade = 0;
-    // 0: may be traded.
+    // 0 if the item may be traded.
     int8_t isTrade = 0;
     int8_t typelock = 0;
     int8_t typeMaterial = 0;
@@ -153,17 +153,17 @@ public:
     bool isQuickOpen = false;
     bool isIconClan = false;
     bool isShop = false;
-    // Potions, materials, quest items, equipment.
+    // The group by which lists are sorted: 0 potions, 1 materials, 2 quest items, 3 equipment.
     int8_t indexSort = 0;
 
-    // Sockets, how many of them are drilled, and the stones in them.
+    // The number of sockets, how many of them were punched, and the stones in them.
     int8_t numLoKham = 0, numHoleDaDuc = 0;
     Array<int16_t> mDaKham;
     int16_t valueCheTac = 0;
     int8_t isHoanMy = 0;
     int8_t valueKickAn = 0;
     int8_t typeSpec = 0;
-    // The set that it belongs to; 2 for several, -1 for none.
+    // The recorded set (Uniform) to which the item belongs; 2 for several, -1 for none.
     int8_t indexUniform = -1;
     int8_t perSuc = 0;
     int8_t LvRelicSkill = 0, phanTramRelicSkill = 0;
@@ -188,7 +188,7 @@ public:
     inline static ofRun<Array<Ref<MainInfoItem>>> mNameAttributes;
     inline static ofRun<Made<MyHashTable<Potion>>> hashPotionTem, hashPotionClan;
     inline static ofRun<Made<MyHashTable<MainMaterial>>> hashMaterialTem;
-    // Texts by number; an empty one has been asked for.
+    // A text in a table of descriptions. It is empty when the server has been asked for it but has not answered yet.
     struct Text : Object {
         void create(const std::string& str) { this->str = str; }
         std::string str;
@@ -197,7 +197,7 @@ public:
     inline static ofRun<Ref<mImage>> imgColorItem;
     inline static ofRun<Made<Effect_UpLv_Item>> eff_UpLv, eff_UpLv_Clan, eff_UpLv_Sub;
     inline static ofRun<Array<int16_t>> ID_POTION_CAN_SELL, ID_MATERIAL_CAN_SELL;
-    // Percent that each upgrade adds.
+    // How much an item's attributes have grown at each upgrade level, in percent.
     static constexpr int mValueUpgrade[17] = {0,   10,  20,  30,  45,  60,  75,  90, 110,
                                               130, 150, 150, 150, 150, 150, 150, 150};
 };

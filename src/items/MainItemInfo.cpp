@@ -20,13 +20,14 @@
 
 namespace {
 
-// Empty for an attribute that is newer than this device's table.
+// Returns the row of an attribute; empty for one that is newer than this device's table.
 Ref<MainInfoItem> attribute(int id) {
     const auto& all = MainItem::mNameAttributes;
     return id >= 0 && id < all.size() ? all[id] : Ref<MainInfoItem>();
 }
 
-// Without a name there is still the number. A percent kind of -1 is that of the table.
+// Returns an attribute's name and value, or only the value when the name isn't known. With a `percent` of -1, the unit
+// is that of the table.
 std::string textOf(int id, int value, int8_t percent = -1) {
     const auto known = attribute(id);
     if (percent < 0) percent = known ? known->ispercent : int8_t(0);
@@ -39,7 +40,7 @@ int8_t colorOf(int id) {
     return known ? known->color : AvMain::COLOR_WHITE;
 }
 
-// At the upgrade `plus`, or as it is for -1.
+// Returns how an item at the upgrade level `plus` (-1 for its own) differs from what the hero wears in its place.
 Ref<mVector<infoShow>> compare(const MainItem& item, int plus) {
     const auto& hero = GameScreen::player;
     if (item.charClass > 0 && item.charClass != hero->clazz) return {};
@@ -72,7 +73,7 @@ Ref<mVector<infoShow>> compare(const MainItem& item, int plus) {
 
 }  // namespace
 
-// -- Lines -----------------------------------------------------------------------------------------------------------
+// -- The lines of a description --------------------------------------------------------------------------------------
 
 void MainItem::addInfo(const std::string& str, int8_t color, int8_t colorMain) {
     vecInfo->addElement(make<infoShow>(-1, 0, str, color, colorMain));
@@ -107,7 +108,7 @@ void MainItem::setInfoPotion(const std::string& info) {
 bool MainItem::getInfoPotion(int16_t index) {
     if (info.empty()) {
         indexInfoPotion = index;
-        // There is nothing to wait for.
+        // An item with a negative number has no description, so there is nothing to wait for.
         if (index < 0) return true;
         info = GetInfoPotion(index);
     }
@@ -123,7 +124,7 @@ std::string MainItem::GetInfoPotion(int16_t index) {
     return {};
 }
 
-// What the window has no room for scrolls.
+// Works out the height of the description, and how much of it must scroll because the window has no room for it.
 void MainItem::updateHInfo() {
     const int lines = vecInfo ? vecInfo->size() : 0;
     hInfo = (lines + 1) * GameCanvas::hText + (numLoKham > 0 ? 22 : 0) + (isHoanMy == 1 ? 14 : 0);
@@ -142,7 +143,7 @@ std::string MainItem::getDataKichAn(const Ref<Item>& item) {
     return text;
 }
 
-// -- Numbers ---------------------------------------------------------------------------------------------------------
+// -- How values are written ------------------------------------------------------------------------------------------
 
 std::string MainItem::strGetPercent(int value, int8_t isPer) {
     const auto parts = [&](int one, int digits, const char* unit) {
@@ -177,7 +178,7 @@ std::string MainItem::getInfoAttriSS(int16_t id, int value, int valueLvUp, int v
     return textOf(id, valueSameUpgrade(value, valueLvCur, valueLvUp));
 }
 
-// Upgrades beyond the table add as much as its last one.
+// Converts a value from the upgrade level `cur` to the level `up`. Levels beyond the table count like its last one.
 int MainItem::valueSameUpgrade(int value, int cur, int up) {
     if (cur == up) return value;
     const auto bonus = [](int level) { return mValueUpgrade[std::clamp(level, 0, 16)]; };
@@ -201,7 +202,7 @@ void MainItem::LoadNameAttribute(const Ref<DataInputStream>& iss, bool isSave) {
     });
 }
 
-// -- Beside what the hero wears --------------------------------------------------------------------------------------
+// -- Comparing an item with what the hero wears ----------------------------------------------------------------------
 
 Ref<mVector<infoShow>> MainItem::getInfoSS(const Ref<MainItem>& itemSet) {
     if (!itemSet || itemSet->typeObject != MainObject::CAT_ITEM) return {};

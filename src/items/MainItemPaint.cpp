@@ -27,7 +27,7 @@ void paintLoading(mGraphics& g, int x, int y) {
         AvMain::paintFrame(g, wheel, GameCanvas::gameTick % wheel->nFrame, x, y, none, anchorCentre);
 }
 
-// Stones come in kinds of several strengths.
+// Returns a stone's kind, which decides how it is shown on an item; negative for no stone.
 int kindOfStone(int stone) {
     if (stone >= 324 && stone <= 326) return GameCanvas::gameTick / 5 % 6;
     if (stone >= 241 && stone <= 270) return (stone - 241) / 5;
@@ -108,7 +108,7 @@ void MainItem::paintAllItem(mGraphics& g, int x, int y, int w, int lech, int8_t 
     paintPicture(g, getImageAll(), x, y);
     const int half = MainTab::wItem / 2;
     if (typeObject == O::CAT_ITEM)
-        // Outlined, as it stands on a backing of its own colour.
+        // The level is outlined, as the cell behind it has the same colour.
         AvMain::FontBorderSmall(g, "Lv." + std::to_string(LvUpgrade), x + half - 2, y + half - 11, mFont::RIGHT, color);
     else if (typePaintNum)
         paintNumPotion(g, x, y, w, numpaint);

@@ -28,7 +28,7 @@ using C = GameCanvas;
 
 namespace {
 
-// False when the grid holds no such item.
+// Selects an item again after the grid has changed. Returns false when the grid no longer has it.
 bool selectSame(MainTabShop& grid, const MainItem& wanted) {
     const auto item = MainItem::getItemVec(wanted.typeObject, wanted.ID, grid.vecShop);
     if (!item) return false;
@@ -89,11 +89,11 @@ void MainTabShop::getItemCurNew() {
     setPosCmd(IdSelect >= 0 ? getMenuActionItem() : Commands());
 }
 
-// The selection stays with its item when something comes or goes before it, or the next press would use another.
+// The selection stays with its item when something comes or goes before it: otherwise the next press would use another.
 void MainTabShop::updateInfo() {
     if (!itemCur || vecShop->elementAt(IdSelect) == itemCur) return;
     if (selectSame(*this, *itemCur)) return;
-    // Its menu would act on the item that has moved up.
+    // The open menu would act on the item that has moved into this cell.
     const auto& entries = C::menu->menuItems;
     if (const auto entry = entries ? entries->elementAt(0) : nullptr; entry && entry->Pointer.get() == self(this))
         C::menu->isShowMenu = false;
@@ -136,7 +136,7 @@ void MainTabShop::setPosInfo() {
     if (C::isTouch) addButtonPlus();
 }
 
-// -- Tick ------------------------------------------------------------------------------------------------------------
+// -- Tick, keys and taps ---------------------------------------------------------------------------------------------
 
 void MainTabShop::update() {
     // The server may add cells while the page is open.
@@ -177,7 +177,7 @@ void MainTabShop::updatekey() {
 }
 
 void MainTabShop::updatePointer() {
-    // It lies over the grid where the screen is narrow.
+    // On a narrow screen this button lies over the grid, so it gets taps first.
     if (const auto plus = cmdPlusItem; plus && isShowInfo && hasFocus() && plus->isPosCmd()) plus->updatePointer();
     list->update_Pos_UP_DOWN();
     if (C::isPointSelect(xCurBegin, yCurBegin, wCur - 1, hCur))
@@ -200,7 +200,7 @@ void MainTabShop::tapCell(int cell) {
     setPosCmd(getMenuActionItem());
 }
 
-// -- Questions -------------------------------------------------------------------------------------------------------
+// -- Menus, and questions for an amount ------------------------------------------------------------------------------
 
 Ref<iCommand> MainTabShop::command(const std::string& caption, int action, int subIndex) {
     return make<iCommand>(caption, action, subIndex, self(this));
@@ -246,7 +246,7 @@ void MainTabShop::askAmountToMove(int8_t way, const Ref<iCommand>& confirm) {
 
 void MainTabShop::moveAsked(int8_t way, int amount) {
     C::end_Dialog();
-    // The last one goes without a question: not by the second half of a double press.
+    // The last item of a kind moves without a question, which the second half of a double press must not do.
     OnePress::awaitAnswer(OnePress::Click);
     if (const auto item = MainItem::getItemVec(itemAsked->typeObject, itemAsked->ID, vecShop))
         GlobalService::gI()->Chest(way, item->ID, item->typeObject, std::min<int>(amount, item->numPotion));
@@ -298,7 +298,7 @@ void MainTabShop::paintCell(mGraphics& g, int i) {
     if (!C::isSmallScreen) g.drawRect(x + 2, y + 2, wItem - 4, wItem - 4);
 }
 
-// The cells that only fill up the last row are shaded.
+// Paints the lines between the cells, and shades the cells that only fill up the last row.
 void MainTabShop::paintLines(mGraphics& g) {
     for (int i = maxSize; i % columns() != 0; i++)
         g.drawRegion(imgDelay, 0, 0, wItem - 1, wItem - 1, 0, float(i % columns() * wItem + 1),

@@ -9,16 +9,16 @@ class TField;
 // A page with a grid of items. An item says which commands it offers; the kind of page carries them out.
 class MainTabShop : public MainTab {
 public:
-    // Where an item lies that says what can be done with it.
+    // The places in which an item can lie. What can be done with it depends on its place.
     static constexpr int8_t INVENTORY = 0, INVENTORY_SHOP = 1, INVENTORY_CHEST = 2, INVENTORY_UPGRADE = 3,
                             INVENTORY_CLAN = 4, INVENTORY_MARKET = 5, INVENTORY_HUYHIEU = 6, INVENTORY_PET = 7;
-    // Shops that behave in ways of their own.
+    // The server's numbers for shops that behave in ways of their own.
     static constexpr int8_t SHOP_REBUILD = 6, SHOP_SHIP = 101, SHOP_BOAT = 102, SHOP_HAIR = 103, SHOP_FASHION = 105,
                             SHOP_SOCKETS = 111, SHOP_HEAD = 112, SHOP_FASHION_EVENT = 113, SHOP_FASHION_GIFT = 114,
                             SHOP_GIFTS = 116, SHOP_POINTS = 118;
     using Commands = MainItem::Commands;
 
-    // The list is shared, not copied.
+    // `vec` is shared with the caller, not copied.
     void create(const std::string& name, const Ref<mVector<MainItem>>& vec, int maxSize, int xbegin);
 
     using MainTab::paint;
@@ -31,16 +31,16 @@ public:
     void setPosInfo() override;
     void updateInfo() override;
 
-    // A mark on a cell, by its lower right corner.
+    // Paints a mark on a cell whose lower right corner is (x, y).
     virtual void paintItemCur(mGraphics& g, const Ref<MainItem>& item, int x, int y) {}
-    // A preview at the lower left of the window.
+    // Paints a preview at the lower left of the window.
     virtual void paintShowBoat(mGraphics& g, int x, int y) {}
     virtual void updateInshop() {}
-    // Takes the item of the selected cell as itemCur; its commands, or no list.
+    // Makes the item in the selected cell itemCur, and returns the commands that it offers; may be empty.
     virtual Commands getMenuActionItem() { return {}; }
     // One or two commands become buttons, more go behind cmdMenu.
     virtual void setPosCmd(const Commands& vec);
-    // Stands behind the commands of every item.
+    // Returns a command that is added to those of every item; may be empty.
     virtual Ref<iCommand> getCmdLeft() { return {}; }
     virtual void addButtonPlus() {}
     // Keeps the selection on an item, scrolls to it and shows its commands.
@@ -53,7 +53,7 @@ public:
     Ref<MainItem> itemCur;
     int8_t typeNPCShop = 0;
     Ref<iCommand> cmdMenu, cmdPlusItem;
-    // Where an amount was typed last. Not its dialog: that holds this page.
+    // The field in which an amount was typed last. Its dialog is not kept, as it holds this page.
     Ref<TField> input;
     Ref<ListNew> list;
     Ref<Scroll> scrShop;
@@ -68,7 +68,7 @@ public:
     // Columns and rows that fit this screen.
     inline static ofRun<int> maxNumItemW = 5;
     inline static ofRun<int> maxNumItemH = 6;
-    // Something new has come; it is put in order when the player looks.
+    // True when a new item has come: the items are sorted when the player looks at them.
     inline static ofHero<bool> isSortInven = false;
 
 protected:
@@ -77,29 +77,29 @@ protected:
     static void showMenu(const Commands& entries, const std::string& title);
     void placeScroller();
 
-    // Asks for a number of the selected item.
+    // Asks for an amount of itemAsked.
     void askAmount(const Ref<iCommand>& confirm);
     void askAmount(const Ref<iCommand>& confirm, const std::string& prompt, const std::string& title);
-    // What was typed there; 1 for what is no amount.
+    // Returns the amount that was typed; 1 if it was no valid one.
     int typedAmount() const;
 
-    // Between bag and chest; `way` is an action of GlobalService::Chest.
-    // One goes at once; of more, the player chooses between all and an amount.
+    // Moves the selected item between bag and chest; `way` is an action of GlobalService::Chest. A single one goes at
+    // once; of more, the player chooses between all and an amount.
     void askHowMany(int8_t way, const std::string& question, int doAll, int doAmount);
     void askAmountToMove(int8_t way, const Ref<iCommand>& confirm);
-    // At most as many as still lie here.
+    // Moves this many of itemAsked, but at most as many as still lie here.
     void moveAsked(int8_t way, int amount);
 
-    // What the open dialog is about. The selection may move on behind it when the server changes the list.
+    // The item that the open dialog is about. When the server changes the list, the selection may move on behind it.
     Ref<MainItem> itemAsked;
 
-    // The rolled edge of the window's paper.
+    // The width of the rolled edge of the window's paper, in pixels.
     static constexpr int wRoll = 9;
 
 private:
-    // Seen from the window's left edge.
+    // Returns the distance of the grid's right edge from the window's left edge.
     static int rightOfGrid();
-    // The shipyard keeps room for the ship at the left of its grid.
+    // Returns the number of columns. The shipyard has fewer, as it shows the ship at the left of its grid.
     int columns() const;
     int rows() const { return (maxSize - 1) / columns() + 1; }
     int scrollLimit() const { return miniItem + wItem * rows() - hCur; }

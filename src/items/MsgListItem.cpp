@@ -36,12 +36,12 @@ void MsgListItem::updateInfo() {
     if (!itemCur) return;
     vecInfoSS = MainItem::getInfoSS(itemCur);
     const int w = itemCur->wInfo, h = itemCur->hInfo - itemCur->hRunInfo;
-    // The box is wider than wInfo says, and must not hide the list.
+    // The box with the description is wider than wInfo says, and must not hide the list.
     const int x = dir != 0 ? std::max(xDia + wInfo / 2 + 2 * wItem - w / 2, xDia + wDia + 5)
                            : std::min(xDia - wItem - wInfo / 2 - 2 - w / 2, xDia - w - 6);
     xInfo = std::max(8, std::min(x, MotherCanvas::w - w - 8));
     yInfo = std::max(8, std::min(yDia, MotherCanvas::h - C::hCommand - 8 - h));
-    // A narrow screen has room only above or below it.
+    // On a narrow screen the box has room only above or below the list.
     if (xInfo >= xDia + wDia || xInfo + w <= xDia) return;
     if (yDia + hDia + h + 6 <= MotherCanvas::h - C::hCommand)
         yInfo = yDia + hDia + 6;

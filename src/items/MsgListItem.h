@@ -3,10 +3,10 @@
 
 class infoShow;
 
-// A column of the items that fit a slot, beside it. The one that is picked is put on.
+// A column of the items that fit a slot, shown beside the slot. The hero puts on the one that the player picks.
 class MsgListItem : public MsgDialog {
 public:
-    // `dir` 0 opens it to the left of x, any other to the right.
+    // Opens the column to the left of x if `dir` is 0, otherwise to the right.
     void setinfoListItem(const Ref<mVector<MainItem>>& vec, int x, int y, int wItem, int dir);
 
     void paint(mGraphics& g) override;
@@ -14,7 +14,7 @@ public:
     void commandPointer(int index, int subIndex) override;
     void updatekey() override;
     void updatePointer() override;
-    // Takes the item of the highlighted row, and places its box.
+    // Makes the item of the selected row itemCur, and places the box with its description.
     void updateInfo();
 
     Ref<mVector<MainItem>> listItem;

@@ -53,7 +53,7 @@ Ref<MainImage> Potion::getIconClanBig(int16_t Id) {
     return ObjectData::getImageAll(Id, ObjectData::hashImageIconClanBig, ObjectData::ICON_CLAN_BIG);
 }
 
-// The picture, and a sparkle over what is precious.
+// Paints the picture and the count, and a sparkle over what is precious.
 void Potion::paintWith(mGraphics& g, int x, int y, int w, bool isAlwaysCounted) {
     if (isIconClan) return paintImgItem(g, getIconClan(idIcon), x, y);
     MainItem::paint(g, x, y, w);
@@ -83,7 +83,7 @@ Ref<MainImage> Potion::getImage() {
     return ObjectData::getImageAll(idIcon, ObjectData::hashImagePotion, ObjectData::POTION);
 }
 
-// The server answers with how many are left.
+// Asks the server to use the potion. It answers with how many are left.
 void Potion::Use_Item() {
     const auto& hero = GameScreen::player;
     const auto service = GlobalService::gI();
@@ -107,16 +107,16 @@ void Potion::Use_Item() {
         };
         if (isHp && hero->Hp >= hero->maxHp) return refuse(T::HPFull);
         if (isMp && hero->Mp >= hero->maxMp) return refuse(T::MpFull);
-        // A drink's cooldown sets its pace: a fight does not wait for an answer.
+        // A drink doesn't wait for the answer to the last one, which may be late in a fight: its cooldown is enough.
         if (!isHp && !isMp && !OnePress::acceptPress(OnePress::Potion, ID)) return;
         service->Use_Potion(ID);
     }
     hero->setDelaySkill(indexHotKey, timeDelayPotion, true, false);
 }
 
-// -- What can be done with it ----------------------------------------------------------------------------------------
+// -- Commands that a potion offers -----------------------------------------------------------------------------------
 
-// Stones that can be joined where they lie.
+// Returns whether a potion is a stone. For stones, bag and chest also offer to move all of them at once.
 static bool isStone(int id) { return id >= 44 && id <= 79; }
 
 MainItem::Commands Potion::getActionInven(int8_t type) {

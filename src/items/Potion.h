@@ -1,7 +1,7 @@
 #pragma once
 #include "items/MainItem.h"
 
-// Anything that is used up or counted, and the template of such things.
+// Anything that is used up or counted, not only drinks. An object may also be the template of all things of its kind.
 class Potion : public MainItem {
 public:
     static constexpr int8_t POTION_OTHER = 0, POTION_HP = 1, POTION_MP = 2, POTION_RUONG = 3, POTION_RUONG_THAN_BI = 4,
@@ -11,9 +11,9 @@ public:
                             POTION_ATT_CLAN = 103, POTION_HP_FOCUS_LOW = 104, POTION_THONG_THAO = 105,
                             POTION_HP_FOCUS_MAX_LEVEL = 106;
 
-    // An icon that a clan can buy.
+    // Makes an icon that a clan can buy.
     void create(int16_t Id, int16_t idImage, const std::string& name, const std::string& info, int16_t priceRuby);
-    // A template that has not come yet.
+    // Makes a placeholder for a template that has not arrived yet.
     void create(int16_t Id);
     void create(int8_t cat, int16_t Id, int16_t num, bool isShop);
     void create(int8_t typeItem, int16_t ID, int16_t idIcon, const std::string& name, int8_t isTrade) {
@@ -26,16 +26,16 @@ public:
                                          int8_t Hp_Mp_Other, int16_t timeDelay, int16_t value, int16_t timeactive,
                                          const std::string& nameUse);
 
-    // typePotion is 4, or 8 for the potions of a clan. Without data the table is asked for.
+    // Reads the templates; without data, asks the server for them. `typePotion` is 4, or 8 for a clan's potions.
     static void UpdateDataPotion(const Ref<DataInputStream>& iss, bool isSave, int8_t typePotion);
     static void LoadDataPotionTemplate(const Ref<DataInputStream>& iss, int8_t typePotion);
-    // Never empty: a placeholder when it is missing.
+    // Returns the template with that id, or a placeholder until the server has sent it; never empty.
     static Ref<Potion> getTemplatePotion(int16_t IdP);
     static void CheckAddDataTemplate();
     static void checkVecNonInfo(int16_t index, const std::string& infonew);
     bool canSell();
 
-    // The badge of a clan; empty for -1 and while it is on its way.
+    // Return the badge of a clan, small and big; empty for -1 and while it is on its way.
     static Ref<MainImage> getIconClan(int16_t Id);
     static Ref<MainImage> getIconClanBig(int16_t Id);
 
@@ -45,7 +45,7 @@ public:
     void paintHotkey(mGraphics& g, int x, int y, int w, int yLech) override;
     Ref<MainImage> getImage() override;
     void Use_Item() override;
-    // The first line of what a shop offers, potion or not. The short one says whether it costs anything.
+    // Add the price as the first line of an item's description. The second form returns whether there is a price.
     static void addPrice(MainItem& item, int amount, const std::string& currency);
     static bool addPrice(MainItem& item);
     Commands getActionInven(int8_t type) override;
@@ -54,11 +54,11 @@ public:
     Commands getActionSplit() override;
 
     int16_t timeActive = 0;
-    // Of a template: its data has come.
+    // True for a template whose data has arrived.
     bool isUpdateTem = false;
 
     inline static ofRun<Made<MyHashTable<Text>>> hashInfoPotion;
-    // Those that wait for their template or their description.
+    // The items that wait for their template, and those that wait for their description.
     inline static ofRun<Made<mVector<MainItem>>> vecPotionDonotData, vecPotionDonotInfo;
     static constexpr int mostWaiting = 2000;
     // How many templates, and how many descriptions, are kept.

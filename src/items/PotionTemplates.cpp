@@ -32,7 +32,7 @@ Ref<Potion> Potion::Update_Potion_Tem(int8_t typeItem, int16_t ID, int16_t idIco
     return potion;
 }
 
-// Only clan potions carry their description; the others know its number.
+// Reads one template. A clan's potions come with their description, the others with the number of theirs.
 void Potion::LoadDataPotionTemplate(const Ref<DataInputStream>& iss, int8_t typePotion) {
     const bool isClan = typePotion == MainObject::CAT_POTION_CLAN;
     auto& in = *iss;
@@ -90,7 +90,7 @@ void Potion::CheckAddDataTemplate() {
         item->idIcon = known->idIcon;
         item->name = item->namepaint = known->name;
         item->isTrade = known->isTrade;
-        // What the market offers is no potion of the hero's.
+        // Offers on the market and parts of a recipe are plain MainItems, without these fields.
         if (const auto potion = as<Potion>(item)) {
             potion->setdata(known->price, known->priceRuby, known->value, known->timeActive, known->timeDelayPotion,
                             known->Hp_Mp_Other, known->nameUse);

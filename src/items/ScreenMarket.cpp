@@ -26,7 +26,7 @@ enum { doBuy = 0, doPages = 1, doUpdate = 2, doTakeBack = 3, doStop = 5, doSellA
 
 bool hasFocus() { return C::currentScreen->setCurTypetab(TabScreen::INFO); }
 
-// Potion 0 stands for peso, by the million.
+// Returns the title of an offer. Potion 0 stands for a million peso.
 std::string title(const MainItem& item) {
     if (item.typeObject == MainObject::CAT_ITEM) return item.name;
     const bool isPeso = item.typeObject == MainObject::CAT_POTION && item.ID == 0;
@@ -142,7 +142,7 @@ void ScreenMarket::commandPointer(int index, int subIndex) {
 
 // -- Selection -------------------------------------------------------------------------------------------------------
 
-// An offer of the page before must not be bought by mistake.
+// Forgets the selected offer, so that one of the page before is not bought by mistake.
 void ScreenMarket::beginFocus() {
     MainTab::beginFocus();
     itemCur = nullptr;
@@ -247,7 +247,7 @@ void ScreenMarket::paint(mGraphics& g) {
         ShowInfo(g, itemCur, vecInfoSS, 0, xInfo, yInfo, false, nullptr, TabInventory::LvUpgradeSS);
         if (cmdPlusItem->isPosCmd()) cmdPlusItem->paintXY(g, cmdPlusItem->xCmd, cmdPlusItem->yCmd);
     }
-    // Low screens have no panel with the money.
+    // Low screens have no panel with the money, so it is always shown here.
     Interface_Game::paintEffShowMoney(g, MotherCanvas::hw - Interface_Game::wMoneyEff / 2, GameScreen::h12plus,
                                       C::isShortH, 0);
 }

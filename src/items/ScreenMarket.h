@@ -29,13 +29,13 @@ public:
     void setIconTab();
     void setCreateCmd();
     void getItemCurNew();
-    // The stall's buttons, by the state of the selected offer.
+    // Shows the buttons of the player's stall, which depend on the state of the selected offer.
     void getCmd();
     void addButtonPlus();
     void setClip(mGraphics& g);
     int8_t getIndexMarket() const { return indexMarket; }
 
-    // No list until the server has sent a page.
+    // The offers on this page; no list until the server has sent them.
     Ref<mVector<MainItem>> vecList;
     Ref<ListNew> list;
     Ref<MainItem> itemCur;

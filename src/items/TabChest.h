@@ -1,10 +1,10 @@
 #pragma once
 #include "items/MainTabShop.h"
 
-// The hero's chest.
+// The page with the hero's chest.
 class TabChest : public MainTabShop {
 public:
-    // The creator calls initCmd next.
+    // Whoever makes the page must call initCmd next.
     void create(const std::string& name, const Ref<mVector<MainItem>>& vec, int xTab);
     void initCmd();
 
@@ -12,7 +12,7 @@ public:
     Commands getMenuActionItem() override;
     Ref<iCommand> setCmdEndInfo() override { return cmdUpgrade; }
 
-    // Made anew by each chest.
+    // These commands belong to the chest that was made last.
     inline static ofRun<Ref<iCommand>> cmdGetItem, cmdGetPotion, cmdGetAllMaterial, cmdUpgrade, cmdChucnang,
         cmdGetAllDiamond;
 };

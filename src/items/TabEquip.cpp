@@ -69,7 +69,7 @@ void TabEquip::create(const std::string& name) {
 
 void TabEquip::countColumns() { maxCol = std::max(1, (Player::InfoShortEquip.size() - 1) / maxInfo + 1); }
 
-// Even slots on the left, odd ones on the right; the two extra ones inside, at the figure's feet.
+// Places the slots: even ones on the left, odd ones on the right, and the two extra ones inside, at the figure's feet.
 void TabEquip::placeSlots() {
     xE = xCurBegin + wCur5 / 2 - wItemCur / 2;
     yE = yCurBegin + (2 * hCur3 - 3 * wItemCur) / 2 - 2;
@@ -198,7 +198,7 @@ Ref<mVector<MainItem>> TabEquip::getListItem() {
     return fitting;
 }
 
-// The list opens towards the figure.
+// Opens a list of the items that fit the selected slot, on the side of the hero's figure.
 void TabEquip::change() {
     if (IdSelect < 0) return;
     const auto fitting = getListItem();
@@ -239,7 +239,7 @@ void TabEquip::paint(mGraphics& g) {
     MainTab::paint(g);
 }
 
-// A count takes turns with the time until it grows.
+// Paints the hero's tickets and keys. A count takes turns with the time until it grows.
 void TabEquip::paintCounters(mGraphics& g, int x, int y) {
     const auto outOf = [](int count, int most) { return std::to_string(count) + "/" + std::to_string(most); };
     const bool isTurn = valuephantram >= 60;
@@ -278,7 +278,7 @@ void TabEquip::paintSlot(mGraphics& g, int slot) {
     g.drawRect(x + 1, y + 1, wItemCur - 6, wItemCur - 6);
 }
 
-// Where name and value don't fit side by side they take turns.
+// Paints the hero's attributes. Where name and value don't fit side by side, they take turns.
 void TabEquip::paintAttributes(mGraphics& g) {
     paintRect(g, xCurBegin, yCurBegin + 2 * hCur3, wCur, hCur3 - miniItem, BOR_NO, 4);
     for (int j = 0; j < Player::InfoShortEquip.size(); j++) {

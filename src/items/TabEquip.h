@@ -1,7 +1,7 @@
 #pragma once
 #include "ui/MainTab.h"
 
-// What the hero wears: his figure between two columns of slots, his tickets, and six of his attributes.
+// The page with what the hero wears: his figure between two columns of slots, his tickets, and six of his attributes.
 class TabEquip : public MainTab {
 public:
     void create(const std::string& name);
@@ -16,22 +16,22 @@ public:
     using MainTab::setPosInfo;
     void setPosInfo() override;
     void updateInfo() override;
-    // What in the bag fits the selected slot.
+    // Returns the items in the bag that fit the selected slot.
     Ref<mVector<MainItem>> getListItem();
 
     int hCur3 = 0, wCur5 = 0;
-    // Lines in a column of attributes, slots in a row, columns of attributes.
+    // The lines in a column of attributes, the slots in a row, and the columns of attributes.
     int maxInfo = 0, maxNumItem = 2, maxCol = 1;
     int xE = 0, yE = 0, xIn = 0, yIn = 0;
     int hTextCur = 0, hTextTicket = 0, hsaiso = 0;
     Ref<MainItem> itemCur;
     Ref<iCommand> cmdChangeWear, cmdSetUniform, cmdDelUniform;
-    // What an empty slot takes.
+    // The kind of equipment that each empty slot takes.
     Array<int8_t> valueEquip{0, 1, 2, 3, 4, 5, 6, 7, 8};
 
-    // The last two can be selected only while something is worn there.
+    // The number of slots. The last two can be selected only while something is worn there.
     static constexpr int maxEquip = 10;
-    // Left and top of each slot.
+    // The left and the top of each slot.
     inline static ofRun<Array<Array<int>>> mposEquip;
 
 private:

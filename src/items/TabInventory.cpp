@@ -64,7 +64,7 @@ enum {
     doAskQuickOpen = 36,
     doQuickOpen = 37
 };
-// Second numbers of these commands.
+// The sub-indexes of commands.
 enum { sale = 0, throwAway = 1 };
 enum { ofPeso = 0, ofItem = 1 };
 enum { materials = 1, stones = 2, both = 3, neither = 4 };
@@ -75,7 +75,7 @@ bool isEquipment(const Ref<MainItem>& item) { return item->typeObject == MainObj
 
 int16_t asCount(int amount) { return int16_t(std::min<int>(amount, std::numeric_limits<int16_t>::max())); }
 
-// Hearts and what else is worn beyond the legs never go with the rest.
+// Offers to sell all equipment up to a colour, except for hearts and all else that is worn in the slots after the legs.
 void offerToSell(const Ref<mVector<MainItem>>& vec, int bestColor, const std::string& colors, const std::string& none) {
     const auto chosen = make<mVector<MainItem>>();
     TabInventory::vecsell = chosen;
@@ -191,7 +191,7 @@ void TabInventory::commandPointer(int index, int subIndex) {
     if (itemCur) performOnItem(index, subIndex);
 }
 
-// What needs no selected item.
+// Performs a command that needs no selected item. Returns false for all others.
 bool TabInventory::performOnBag(int index, int subIndex) {
     switch (index) {
         case doMenu:
@@ -239,7 +239,7 @@ bool TabInventory::performOnBag(int index, int subIndex) {
     return true;
 }
 
-// The answers to a dialog.
+// Performs a command that answers a dialog about itemAsked. Returns false for all others.
 bool TabInventory::performOnAsked(int index, int subIndex) {
     switch (index) {
         case doConfirmSale:
@@ -388,7 +388,7 @@ void TabInventory::setAutoMaterial(int choice) {
     C::end_Dialog();
 }
 
-// -- Beside what the hero wears --------------------------------------------------------------------------------------
+// -- Comparing an item with what the hero wears ----------------------------------------------------------------------
 
 Ref<iCommand> TabInventory::makeButtonPlus(const Ref<MainTab>& page, const Ref<MainItem>& item, int action) {
     LvUpgradeSS = 0;
@@ -413,7 +413,7 @@ Ref<mVector<infoShow>> TabInventory::turnButtonPlus(const Ref<iCommand>& button,
 }
 
 void TabInventory::addButtonPlus() {
-    // The differences may still be those at the other level.
+    // The differences may still be those at the upgrade level of what the hero wears.
     if (cmdPlusItem && cmdPlusItem->subIndex == 1) vecInfoSS = MainItem::getInfoSS(itemCur);
     cmdPlusItem = makeButtonPlus(self(this), itemCur, doCompare);
 }
@@ -427,7 +427,7 @@ void TabInventory::compare() {
     vecInfoSS = turnButtonPlus(cmdPlusItem, itemCur);
 }
 
-// -- Many boxes in a row ---------------------------------------------------------------------------------------------
+// -- Opening many boxes, one after the other -------------------------------------------------------------------------
 
 void TabInventory::beginQuickOpen() {
     C::end_Dialog();
@@ -454,7 +454,7 @@ void TabInventory::cShowQuickOpenPotion() {
         return;
     }
     if (!MainItem::getItemVec(MainObject::CAT_POTION, focusIDItem, Player::vecInventory)) return stopQuickOpen();
-    // So its gifts offer the next one.
+    // This keeps the box for the dialog with its gifts, which then offers to open the next one.
     OnePress::awaitAnswer(OnePress::Potion, focusIDItem);
     server()->Use_Potion(focusIDItem);
     numPotionTemp--;

@@ -4,11 +4,11 @@
 // The bag, alone or beside a shop, the chest or the market; also the clan's store, the badges and the pets.
 class TabInventory : public MainTabShop {
 public:
-    // The creator calls initCmd next.
+    // Whoever makes the page must call initCmd next.
     void create(const std::string& name, const Ref<mVector<MainItem>>& vec, int typeInventory, int xTab);
     void initCmd();
     void setTypeInven(int type) { typeInventory = type; }
-    // The server has put on the badge with this icon, or the pet with this number.
+    // Marks the badge with this icon, or the pet with this id, as the one in use.
     void Use(int16_t idIcon);
 
     void commandPointer(int index, int subIndex) override;
@@ -26,33 +26,33 @@ public:
     static void showQuickOpenPotion();
     // Once per tick: opens the next box when its time has come.
     static void cShowQuickOpenPotion();
-    // Says so when there were boxes left to open.
+    // Stops opening boxes, and tells the player if any were left.
     static void stopQuickOpen();
     static bool checkFullItem();
 
-    // The button at the corner of an item's box that shows it at the upgrade level of what the hero wears in its
-    // place. It stands off the screen when the two levels cannot differ.
+    // Makes the button at the corner of an item's description, which shows the item at the upgrade level of what the
+    // hero wears in its place. The button stands off the screen when there are no two levels to compare.
     static Ref<iCommand> makeButtonPlus(const Ref<MainTab>& page, const Ref<MainItem>& item, int action);
-    // Turns that button to its other level, and gives the differences there.
+    // Switches that button to its other level, and returns how the item then differs from what the hero wears.
     static Ref<mVector<infoShow>> turnButtonPlus(const Ref<iCommand>& button, const Ref<MainItem>& item);
 
-    // One of INVENTORY ... INVENTORY_PET.
+    // Where the items lie: one of INVENTORY ... INVENTORY_PET.
     int typeInventory = 0;
-    // What items offer here.
+    // The commands that items offer here.
     Ref<iCommand> cmdUsePotion, cmdSetHotKey, cmdUseItem, cmdRemoveItem, cmdSellItem, cmdSetChestItem,
         cmdSetChestPotion, cmdSellAll, cmdUpgradeItem, cmdAutoMaterial, cmdAllMaterial, cmdChucnang, cmdMenuMaterial,
         cmdMenuSellShop, cmdSellMarket, cmdAllDiamond, cmdSellPeso, cmdDonotUse, cmdUseFastPotion;
 
     inline static ofRun<Ref<iCommand>> cmdSellWhite, cmdSell_W_G, cmdSellMore;
-    // What a shop pays: at least and at most for an item, and for a potion.
+    // What a shop pays: the base price and the highest price of equipment, and the price of a potion.
     inline static ofRun<int16_t> priceItemSell = 0, maxPriceItemSell = 0, pricePotionSell = 0;
-    // Boxes that are still to be opened (0 stops it), how many were asked for, and which.
+    // Boxes that are still to be opened (0 stops the opening), how many were asked for, and which.
     inline static ofHero<int> numPotionTemp = 0, numPotionInput = -1;
     inline static ofHero<int16_t> focusIDItem = -1;
     // How many are being sold or thrown away.
     inline static ofHero<int16_t> numSell = 1;
     inline static ofHero<Ref<mVector<MainItem>>> vecsell;
-    // The upgrade level at which the box shows an item; 0 is its own.
+    // The upgrade level at which an item's description shows it; 0 for its own.
     inline static ofHero<int> LvUpgradeSS = 0;
 
 private:

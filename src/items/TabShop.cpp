@@ -29,11 +29,11 @@ enum {
     doSocketMenu = 16,
     doSockets = 17
 };
-// What is being bought.
+// What is being bought: the sub-indexes of doConfirm.
 enum { aThing = 0, aLook = 1, aFlag = 2, aGift = 3 };
 
 constexpr int ownLook = -1;
-// This hair and the two after it are one that changes its colour.
+// This hair and the two after it are the three colours of one that changes its colour.
 constexpr int16_t changingHair = 772;
 
 auto server() { return GlobalService::gI(); }
@@ -65,7 +65,7 @@ void dressLikeHero(MainObject& figure) {
     figure.setHeadBigBody();
 }
 
-// The workshop that the player came from.
+// Goes back to the workshop from which the player has come to the shop.
 void openWorkshop() {
     if (ScreenUpgrade::curTypeShop == ScreenUpgrade::RE_CUONG_HOA_DIAL)
         server()->Upgrade_Dial(ReadMessenge::UPGRADE_STEP_OPEN_UPGRADE, 0, 0, 0);

@@ -1,7 +1,7 @@
 #pragma once
 #include "items/MainTabShop.h"
 
-// What a trader offers, with a figure or a ship that tries on what is selected.
+// The page with what a trader offers, and a figure or a ship on which the selected thing is tried.
 class TabShop : public MainTabShop {
 public:
     void create(const std::string& name, const Ref<mVector<MainItem>>& vec, int8_t typeShop, int xTab);
@@ -13,23 +13,23 @@ public:
     void paintShowBoat(mGraphics& g, int x, int y) override;
     void updateInshop() override;
     Ref<iCommand> getCmdLeft() override;
-    // This has been bought, and is the player's own from now on.
+    // Marks an item as bought: it is the player's own from now on.
     void updateBuyItem(int16_t id, int8_t type) override;
     // Marks anew which of the player's own things is worn.
     void updateTrangBi() override;
 
-    // `type` is the slot of hair or head; -1 gives the figure the hero's own look.
+    // Shows hair or a head on the figure. `type` is the slot of either; -1 gives the figure the hero's own look.
     void addWearingHair(int type, int16_t value);
     void addWearingFashion(int type, const Array<int16_t>& mwearing);
     void getMenuDaKham();
 
-    // False where things are only looked at.
+    // False where things can only be looked at, not chosen.
     bool isSelect = true;
     Array<int> mNumBuyRuby{1, 10};
-    // The hair that is being tried on, and how often it has changed its colour.
+    // The hair that is being tried on, and which of its colours comes next.
     int16_t hairEff = -1, demhairEff = 0;
 
-    // Made anew by each shop.
+    // These commands belong to the shop that was made last.
     inline static ofRun<Ref<iCommand>> cmdBuyItem, cmdBuyPotion, cmdShip, cmdChangeShip, cmdUse, cmdDonotUse,
         cmdBuyHair, cmdBuyIconClan, cmdOpenRebuildItem, cmdOpenMenuDaKham;
     inline static ofHero<Ref<MainObject>> objPaint;

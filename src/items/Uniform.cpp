@@ -14,7 +14,7 @@ namespace {
 constexpr int mainSlots = 8;
 constexpr int8_t inSeveral = 2;
 
-// A stored set may have a number that has no name.
+// Tells the player something about a set, by its name. A stored set may have a number that has no name.
 void tell(int index, const std::string& what) {
     if (index < 0 || index >= T::mColorUniform.size()) return;
     Interface_Game::addInfoPlayerNormal(T::mColorUniform[index] + what, mFont::sans_7_yellow);

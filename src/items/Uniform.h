@@ -12,8 +12,8 @@ public:
     static void checkIndexItem(bool isRemove);
 
     int8_t index = -1;
-    // 1: the set in use.
+    // 1 for the set in use.
     int8_t isSet = 0;
-    // Items by wear slot; -1 for none.
+    // The id of the item in each slot; -1 for none.
     Array<int16_t> mIdUniform;
 };

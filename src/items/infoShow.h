@@ -4,7 +4,7 @@
 // A line of the box with an item's description: an attribute by its id, or a text when the id is below 0.
 class infoShow : public Object {
 public:
-    // Marks in colorMain beside the colours.
+    // Values of colorMain that are not colours, but mark lines with a special meaning.
     static constexpr int8_t HARDCODE_CHECK_LVRQ = -100, HARDCODE_PAINT_CENTER = -99, HARDCODE_PAINT_CENTER_CHI_SO = -98,
                             HARDCODE_INFO_CO_BAN = 100, HARDCODE_CHECK_FULLSET_1 = 101, HARDCODE_CHECK_FULLSET_2 = 102,
                             HARDCODE_CHECK_FULLSET_3 = 103, HARDCODE_CHECK_FULLSET_4 = 104,
