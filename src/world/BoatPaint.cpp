@@ -1,4 +1,5 @@
-// Ships from stern to foam. Their crew stands between hull and rail.
+// Draws ships: the hull, the sail, the flag and the foam. The figure on board is drawn after paintBuom, before
+// paintLast.
 #include "effects/Point.h"
 #include "game/GameScreen.h"
 #include "items/ItemBoat.h"

@@ -9,7 +9,7 @@ public:
     using Cells = Array<Array<int>>;
 
     void create();
-    // A placeholder until its data has come.
+    // Makes a placeholder for a thing whose data has not come yet.
     void create(int16_t ID);
     void create(int16_t IDItem, int16_t IDImage, int dx, int dy, const Cells& Block, int8_t layer);
 
