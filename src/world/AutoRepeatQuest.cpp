@@ -236,8 +236,7 @@ void AutoRepeatQuest::take(const Ref<MainQuest>& quest) {
     scheduleSteps();
 }
 
-// Plans the steps of taking the quest, at the pace of somebody who reads. Each is taken only if the one before it has
-// succeeded.
+// Plans the steps of taking the quest, at a reader's pace. Each is taken only if the one before it has succeeded.
 void AutoRepeatQuest::scheduleSteps() {
     const std::pair<int, bool (*)()> steps[] = {
         {timeStep1,

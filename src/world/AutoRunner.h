@@ -5,8 +5,7 @@
 
 class MsgDialog;
 
-// Base of the routines that play for the player. They choose targets and walk to them; the hero's automatic fight does
-// the rest.
+// Base of the routines that play for the player: they choose targets and walk there, and the hero fights by himself.
 class AutoRunner : public MainObject {
 public:
     void create() { MainObject::create(); }
@@ -14,8 +13,7 @@ public:
     static Ref<MainObject> first(const std::function<bool(const MainObject&)>& fits);
     // Returns the open dialog if it only tells something and has nothing but its close button.
     static Ref<MsgDialog> notice();
-    // Tells the player why the routine stops: in a dialog or, while another dialog asks him something, in a line over
-    // the map.
+    // Tells the player why the routine stops: in a dialog, or over the map while another dialog asks him something.
     static void tell(const std::string& why);
 
 protected:

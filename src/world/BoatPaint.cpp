@@ -1,5 +1,4 @@
-// Draws ships: the hull, the sail, the flag and the foam. The figure on board is drawn after paintBuom, before
-// paintLast.
+// Draws ships: hull, sail, flag and foam. The figure on board is drawn after paintBuom and before paintLast.
 #include "effects/Point.h"
 #include "game/GameScreen.h"
 #include "items/ItemBoat.h"

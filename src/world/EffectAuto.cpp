@@ -125,8 +125,7 @@ Ref<MainEffectAuto> EffectAuto::readData(const Bytes& data, bool isSave) {
         if (!read->img) return;
         auto& known = *MainEffectAuto::hashTemEffAuto;
         whole = known.get(id);
-        // Scenery that waits for this animation holds an empty one. That one is filled, so that the animation counts as
-        // played.
+        // Scenery that waits for this animation holds an empty one. That one is filled, so that it counts as played.
         if (whole && !whole->img)
             *whole = *read;
         else

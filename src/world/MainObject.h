@@ -79,11 +79,9 @@ public:
     virtual void resetAction();
     virtual void addSkillFire(const Ref<MainSkill>& skill, const Ref<mVector<Object_Effect_Skill>>& vec) {}
     virtual void setDataBeginSkill(const Ref<MainSkill>& skill, const Ref<mVector<Object_Effect_Skill>>& vec) {}
-    // Ends the running cast. Hits that it has not dealt yet take effect without an animation, as the server has counted
-    // them.
+    // Ends the running cast. Hits that it has not dealt yet take effect unseen, as the server has counted them.
     void finishCast();
-    // Ends the running cast and all attacks that wait. The hits of the latter are shown with the skill `look`, if one
-    // is given.
+    // Ends the running cast and all attacks that wait. The hits of these are shown with the skill `look`, if given.
     void finishAllAttacks(const Ref<MainSkill>& look = {});
     virtual void Reveive();
     // Sets the hit points from the message of this number, unless a newer message has set them: then it returns false.

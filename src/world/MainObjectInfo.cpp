@@ -72,8 +72,7 @@ void paintNameText(mGraphics& g, MainObject& obj, int x, int y, int color, int i
         AvMain::Font3dColor(g, text, x, y, mFont::CENTER, int8_t(color));
 }
 
-// Draws the icons of the clan and the bounty at the ends of the name. Returns how far a single icon pushes the name
-// aside.
+// Draws the icons of clan and bounty at the ends of the name. Returns how far a single icon pushes the name aside.
 int paintNameIcons(mGraphics& g, MainObject& obj, int top, bool isNamed, bool isFull) {
     const bool isInList = GameCanvas::listCharScr && GameCanvas::currentScreen == GameCanvas::listCharScr;
     const bool hasClan = obj.clan && (isInList || LoadMap::specMap != LoadMap::MAP_SEA);

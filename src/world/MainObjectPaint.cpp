@@ -82,8 +82,7 @@ private:
     }
 
     // Draws a part that is animated while the figure stands: a cell of a sheet replaces the plain picture. Returns
-    // false when the plain picture has to be drawn, because there is no sheet, it has not come, or this step has no
-    // cell.
+    // false if the plain one has to be drawn: there is no sheet, it has not come, or this step has no cell.
     bool paintMoving(int slot, const PartImage& picture) {
         if (slot == HAIR && hairSheet >= 0 && !isBent(frame)) {
             const auto plain = pictureOf(picture);
@@ -230,8 +229,7 @@ int plainPart(const MainObject& obj, int slot) {
     }
 }
 
-// Draws the head, hair and hat of a standing figure. `isPressed` moves tall ones down, so that they fit into the row of
-// a list.
+// Draws the head, hair and hat of a standing figure. `isPressed` moves tall ones down, to fit into the row of a list.
 void paintHeadParts(mGraphics& g, int16_t head, int16_t hair, int16_t hat, int x, int y, int trans, bool isPressed) {
     for (const int slot : MainObject::mSortPaintHead) {
         const auto part = MainObject::getOnePart(slot == HEAD ? head : slot == HAIR ? hair : hat);

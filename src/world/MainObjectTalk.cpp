@@ -113,8 +113,7 @@ Ref<mVector<MainQuest>> MainObject::getListQuestNPC() {
     return involved;
 }
 
-// Sets the mark over a person. A quest that can be handed in counts first, then one that can be taken, then one that is
-// under way.
+// Sets the mark over a person: a quest that can be handed in counts before one to take, and that before one under way.
 void MainObject::setTypeQuest() {
     enum Mark { NOTHING = 0, TO_TAKE = 1, UNDER_WAY = 2, TO_HAND_IN = 3 };
     typeQuest = NOTHING;

@@ -26,8 +26,7 @@ void stand(MainObject& obj) {
     if (obj.Action != MainObject::AC_DIE) obj.Action = MainObject::AC_STAND;
 }
 
-// Moves the hero to the nearest free place that fits, searching in wider and wider rings. Returns false if there is
-// none.
+// Moves the hero to the nearest free place that fits, on wider and wider rings. Returns false if there is none.
 template <class Fits>
 bool leap(MainPlayer& hero, Fits fits) {
     constexpr int stepAngle = 44;

@@ -35,8 +35,7 @@ public:
     int hardcodehead = 0, hardcodexlechhead = 0;
     int indexEventMoon = 0;
 
-    // Where the mark of an event is drawn. Each row is a picture of an NPC, x, y, the mark's group of frames, and how
-    // far it bobs.
+    // Where the mark of an event is drawn: picture of the NPC, x, y, the mark's group of frames, and how far it bobs.
     static const int16_t hardCodeEventMoon[31][5];
 
 private:

@@ -47,8 +47,7 @@ bool refuse(const std::string& why) {
     return false;
 }
 
-// While the hero is a ghost his hot keys go to the server, which wakes him when they are right. The last ones are
-// shown.
+// While the hero is a ghost his hot keys go to the server, which wakes him by the right ones. The last are shown.
 void knock(int key) {
     constexpr size_t shown = 4;
     auto& keys = Player::vecGhostInput;

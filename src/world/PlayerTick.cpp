@@ -125,8 +125,7 @@ void Player::updatePlayer() {
         setMoveBoatOther();
 }
 
-// Called while the hero has no hit points. If the server does not tell of his death, it shows after a while all the
-// same.
+// Called while the hero has no hit points. If the server does not tell of his death, it shows after a while anyway.
 void Player::updateDeath() {
     constexpr int patience = 39;
     Hp = Mp = 0;

@@ -31,8 +31,7 @@ Spot around(const Obj& target, int radius, int angle) {
 }
 
 // Returns free ground from which to strike, about level with the target: six tries on the caster's side, six on the
-// other, each a little further out and further round. When all are blocked the caster goes straight to the target's
-// right.
+// other, each a little further out and further round. If all are blocked, returns the place right of the target.
 Spot findSpot(Obj& caster, const Obj& target, int range) {
     const bool isHero = GameScreen::player.pointer() == &caster;
     constexpr int tries = 6, offsets[tries] = {0, 7, -14, 21, -28, 35};
@@ -197,8 +196,7 @@ void Start_Skill::setMonsterMoveFire() {
 }
 
 void Start_Skill::beginSkill() {
-    // The caster lets go of this object only in the next tick. Until then it must not be cast, or paid for, a second
-    // time.
+    // The caster lets go of this object only in the next tick. Until then it must not be cast, or paid for, twice.
     if (isRemove) return;
     isRemove = true;
     if (!objFire) return;
