@@ -15,8 +15,7 @@
 
 namespace {
 
-// Marks in the data. In place of a rectangle's id: its numbers have 16 bits. In place of a part's flip: an angle
-// follows.
+// Marks in the data. In place of a rectangle's id: its numbers have 16 bits. In place of a part's flip: an angle comes.
 constexpr int wideRectangle = 255, turnedPart = -128;
 
 // Milliseconds after which an answer counts as lost.
@@ -104,8 +103,7 @@ void paintPart(DataSkillEff& effect, mGraphics& g, const PartFrame& part, int x,
         g.drawRegionRot(img, sx, sy, sw, sh, left, top, isMirrored, part.rotate, 0, 1, 1);
 }
 
-// Draws the parts behind the figure, or those in front of it. If drawing fails, it does so for both: only one is
-// logged.
+// Draws the parts behind the figure, or those in front of it. If that fails, it fails for both: only one is logged.
 void paintLayer(DataSkillEff& effect, mGraphics& g, bool isFront, int x, int y) {
     if (!effect.isLoadData) return effect.load();
     if (effect.Frame < 0 || effect.Frame >= effect.listFrame->size()) return;

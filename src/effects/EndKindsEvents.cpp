@@ -556,8 +556,7 @@ bool updateThrow(E& e) {
     return true;
 }
 int heightOfThrow(const E& e) { return e.f >= 0 && e.f < e.mposy.size() ? e.mposy[e.f] : 0; }
-// Draws a thrown potion from its template, as the player's own bag need not hold one. An animated one shows its first
-// frame.
+// Draws a thrown potion from its template, as the player's own bag may not hold one. Only the first frame is shown.
 void paintItemThrow(E& e, mGraphics& g) {
     const auto potion = Potion::getTemplatePotion(e.idPotion);
     const auto picture = potion->isUpdateTem ? potion->getImage() : nullptr;

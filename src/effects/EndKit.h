@@ -43,8 +43,7 @@ template <class Do>
 void eachPoint(E& e, Do run) {
     eachPoint(e.VecEff, run);
 }
-// Drops the points for which `isOver` returns true, and everything that is not a Point: a list of shots would lose
-// them.
+// Drops the points for which `isOver` returns true, and whatever is not a Point: a list of shots would lose them.
 template <class Over>
 void sweepPoints(const Ref<mVector<Object>>& list, Over isOver) {
     list->removeIf([&](const Ref<Object>& entry) {

@@ -10,8 +10,7 @@ class Point;
 class Point_Focus;
 class mGraphics;
 
-// Base of everything that flies, flashes or floats up. An effect that has ended keeps its place in a list until another
-// takes it over.
+// Base of everything that flies, flashes or floats up. When an effect has ended, another takes its place in the list.
 class MainEffect : public Object {
 public:
     static constexpr int EFFECT_SKILL = 0, EFFECT_NUM = 1, EFFECT_OUT = 2;
