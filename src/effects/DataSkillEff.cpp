@@ -15,7 +15,7 @@
 
 namespace {
 
-// Marks in the data. In place of a rectangle's id: its numbers have 16 bits. In place of a part's flip: an angle comes.
+// Marks in the data. In place of a rectangle's id: 16-bit numbers follow. In place of a part's flip: an angle follows.
 constexpr int wideRectangle = 255, turnedPart = -128;
 
 // Milliseconds after which an answer counts as lost.

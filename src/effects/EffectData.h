@@ -8,7 +8,7 @@ class mImage;
 // The data and the picture of an effect, shared by all that play it. Empty until both have come.
 class EffectData : public Object {
 public:
-    // If the picture is refused, the effect is not seen, but lasts as long as it would.
+    // If the picture is refused, the effect is not seen, but still lasts its time.
     void setData(const Bytes& data, const Bytes& dataImg);
     // Returns about how much memory the package takes, in bytes.
     size_t weight() const;

@@ -15,7 +15,7 @@ public:
                             COLOR_BIG_NUMBER_SMALL_EFF_B = 22, COLOR_SUPER_BIG_CRI = 23, COLOR_XP_SKILL = 24,
                             COLOR_HAP_THU = 25;
 
-    // Adds a number to a list, in the place of one that has ended if there is any. Beyond `most` the oldest is lost.
+    // Adds a number to a list, in the place of an ended one if there is any. Beyond `most` the oldest is dropped.
     template <class E>
     static void show(const Ref<EffectNum>& number, const Ref<mVector<E>>& all, int most = 100);
 

@@ -13,8 +13,7 @@ using N = NumberDam;
 // Digits stand in columns of five; the last two frames are the separator and the minus.
 constexpr int inColumn = 5, separator = 10, minus = 11;
 
-// How the numbers of a kind are set: from digit to digit, how far right of their place they stand, and the word or
-// mark before them.
+// How the numbers of a kind are set: the step from digit to digit, the offset to the right, and the word before them.
 struct Kind {
     int type;
     Ref<FrameImage>* digits;

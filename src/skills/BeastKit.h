@@ -88,7 +88,7 @@ void eachNextTarget(E& e, Do run) {
 void drawPiece(mGraphics& g, const Sheet& sheet, Spot corner, int w, int h, Spot spot, int trans, int anchor);
 // Draws a frame without its lowest rows, because the thing sticks in the ground.
 void drawSunk(mGraphics& g, const Sheet& sheet, int frame, int rows, Spot spot);
-// Draws points, each of which plays the sheet round and round. A frame lasts so many ticks.
+// Draws points, each of which plays the sheet round and round, `ticks` ticks a frame.
 void drawMotes(mGraphics& g, const Sheet& sheet, const Particles& list, int ticks, int trans,
                int anchor = anchorCentre);
 // Draws points, each of which plays the sheet once.

@@ -78,8 +78,7 @@ void Effect_Skill::setHP_New(const Hits& vec, const Someone& objFire, bool isAdd
         const auto target = MainObject::get_Object(hit->ID, hit->tem);
         if (!target) vec->removeElementAt(i--);
         if (!target || !hit->hasResults || target->Action == MainObject::AC_DIE) continue;
-        // Hits may show in another order than they were dealt, so one may leave more hit points than there are. None
-        // heals.
+        // Hits may show in another order than they were dealt, but none of them may heal the target.
         if (hit->hpLast < target->Hp) target->setHpUnlessOutdated(hit->hpLast, hit->messageNumber);
         if (!isAdd) continue;
         const bool isCritical = setAddEffPlus(hit, target, objFire, objFire);

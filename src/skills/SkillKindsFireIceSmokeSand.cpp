@@ -94,7 +94,7 @@ void paintFire_1(E& e, mGraphics& g) {
                      e.objFireMain->type_left_right);
 }
 
-// Adds a ring of flames that run outward, in thousandths of a pixel. Returns the angle at which to go on.
+// Adds a ring of flames that run outward, in thousandths of a pixel. Returns the angle for the next ring.
 enum Flame { SMALL, LARGE };
 int ringOfFire(E& e, Spot centre, int count, int angle, int life, Flame size) {
     for (int i = 0; i < count; i++, angle = (angle + 360 / count) % 360) {

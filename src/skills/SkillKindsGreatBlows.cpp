@@ -149,7 +149,7 @@ void createBlackHole2(E& e) {
     e.removeEff();
 }
 
-// Sends so many shots at each target. They find their own way, but the hole deals the hits.
+// Sends `shots` shots at each target. They find their own way, but the hole deals the hits.
 void shower(E& e, int shots) {
     for (int i = 0; i < countTargets(e) * shots; i++) {
         const Spot from = here(e) + Spot{E::posSmock[CRes::random(6)], CRes::random_Am(-10, 10) - 200};

@@ -5,7 +5,7 @@ using namespace beastkit;
 
 namespace {
 
-// Fires a shot at each target that is left. A volley has at least five shots: `spare` returns how far the others fly.
+// Fires a shot at each target that is left, and others the way that `spare` returns, until the volley has five.
 template <class Spare>
 void fireVolley(E& e, Spot from, int shortest, Spare spare) {
     eachNextTarget(e, [&](const Figure& obj) {

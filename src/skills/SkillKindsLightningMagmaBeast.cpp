@@ -31,7 +31,7 @@ void tremble(E& e, int debris) {
 
 // -- Lightning -------------------------------------------------------------------------------------------------------
 
-// Moves the pillars of VecSubEff, in tenths of a pixel. They scorch the ground every so many ticks.
+// Moves the pillars of VecSubEff, in tenths of a pixel. They scorch the ground every `ticks` ticks.
 void wander(E& e, int ticks) {
     sweep<Point>(e.VecSubEff, [&](const Mote& p) {
         p->update();
@@ -179,8 +179,8 @@ void createNamThach_1(E& e) {
     put(e, spotOf(e.objBeFireMain));
     e.vMax = 16;
 }
-// Adds four eruptions around the effect, in thousandths of a pixel. fSmall is the number of each. Those with `dis`
-// leave no crater.
+// Adds four eruptions around the effect, in thousandths of a pixel, numbered by fSmall. With `dis` they leave no
+// crater.
 void erupt(E& e, Eruption sort, std::array<int, 4> angles, int turn, int steps, int dis) {
     for (int i = 0; i < 4; i++) {
         const int a = CRes::fixangle(angles[size_t(i)] + (isGreat(e) ? turn : 0));

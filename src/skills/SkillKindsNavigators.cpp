@@ -278,7 +278,7 @@ void createNavigatorSea3(E& e) {
     createNavigatorSea(e);
     e.mImgframe = {strip(25, 80, 40, 60, 30), strip(24, 15, 60), strip(81, 24, 24)};
 }
-// Moves what flies, which strikes nothing. Returns true at the end, when the blast is due.
+// Moves the waterspout or the bubble, which strikes nothing by itself. Returns true at the end, when the blast is due.
 bool blowOver(E& e) {
     fly(e.VecEff, [](const auto&) {});
     return isOver(e) && isEmpty(e.VecEff) && hasTarget(e);

@@ -54,8 +54,8 @@ void paintStretch_1(E& e, mGraphics& g) {
 
 // -- Knives ----------------------------------------------------------------------------------------------------------
 
-// Prepares four cuts of three ticks each. A row is a frame, how far ahead it is and how high. The last tick of a cut
-// may reach `further`.
+// Prepares four cuts of three ticks each. A row is a frame, how far ahead it is and how high. With `further` each cut
+// ends so many pixels further ahead.
 void unsheathe(E& e, int further) {
     e.fraImgEff = grid(357, 100, 100, 2);
     advance(e, 30);
@@ -149,7 +149,7 @@ void createSap_1(E& e) {
     e.addSoundBuffShort();
     gather(e, here(e), 400);
 }
-// Drops a rock, which lands on the spot after so many ticks, and sinks in by `depth` pixels.
+// Drops a rock, which lands on the spot after `ticks` ticks, and sinks in by `depth` pixels.
 Mote dropRock(E& e, Spot spot, int ticks, int depth) {
     const int speed = CRes::random(30, 40);
     const auto rock = emit(e.VecEff, spot + Spot{0, -speed * ticks}, ticks, 0, speed);

@@ -35,10 +35,10 @@ inline bool isTimeUp(const E& e) { return GameCanvas::timeNow - e.timeBegin >= e
 // Turns a distance into one along x, in the direction that the effect faces now.
 inline int ahead(const E& e, int far) { return e.Dir == MainObject::DIR_LEFT ? -far : far; }
 inline int opposite(int dir) { return dir == MainObject::DIR_LEFT ? MainObject::DIR_RIGHT : MainObject::DIR_LEFT; }
-// A random number that is not further from 0 than that, but never 0 itself.
+// A random number from -far to far, but not 0.
 inline int about(int far) { return CRes::random_Am_0(far + 1); }
 inline bool chance(int oneIn) { return CRes::random(oneIn) == 0; }
-// A random place near a spot, at most so far beside it and above or below it.
+// A random place near a spot, at most `wide` pixels beside it and `high` pixels above or below it.
 inline Spot around(Spot spot, int wide, int high) { return spot + Spot{about(wide), about(high)}; }
 inline Spot around(Spot spot, int far) { return around(spot, far, far); }
 inline int towards(Spot from, Spot to) { return from.x < to.x ? MainObject::DIR_RIGHT : MainObject::DIR_LEFT; }

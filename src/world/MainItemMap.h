@@ -5,7 +5,7 @@
 class MainItemMap : public MainObject {
 public:
     static constexpr int8_t ITEM_MAP = 0, EFF_MAP = 1, BOAT_MAP = 1;
-    // The cells that it blocks.
+    // The cells of the map that a thing blocks.
     using Cells = Array<Array<int>>;
 
     void create();

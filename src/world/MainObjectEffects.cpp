@@ -191,7 +191,7 @@ void MainObject::paintDataEff(mGraphics& g, int x, int y, int type) {
     });
 }
 
-// -- What a fashion gives off ----------------------------------------------------------------------------------------
+// -- Effects that an outfit gives off --------------------------------------------------------------------------------
 
 void MainObject::updateEffFashion() {
     vecEffFashion->removeIf([](const Ref<Effect_End>& effect) {

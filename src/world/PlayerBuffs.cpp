@@ -46,7 +46,7 @@ void Player::addEffBuff(int typeBuff, int effBuff, int time) {
 void Player::setDelaySkill(int index, int time, bool isNotCooldown, bool isSkill) {
     constexpr int shortest = 1000, margin = 200;
     const auto delay = DelaySkill::getDelay(index);
-    // The server may give a buff the longest time there is.
+    // A buff may have the longest time that the server can send, so the sum needs 64 bits.
     int64_t lasts = time;
     if (!isNotCooldown) {
         if (checkEffSpec(Effect_Spec::TROI_CHAN)) lasts += lasts / 2;

@@ -58,7 +58,7 @@ void teleport(const Ref<Obj>& obj, int x, int y, int dir) {
 }
 
 // Makes room between a caster and a target that stand too close. A gunner steps back, others push the target away; now
-// and then the caster leaps to its other side instead.
+// and then the caster leaps over the target instead.
 void makeRoom(const Ref<Obj>& caster, Obj& target) {
     const bool isGunner = caster->clazz == Obj::CLASS_GUNNER;
     const int room = isGunner ? 48 : 32;
