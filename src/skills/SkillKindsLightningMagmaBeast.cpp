@@ -179,8 +179,7 @@ void createNamThach_1(E& e) {
     put(e, spotOf(e.objBeFireMain));
     e.vMax = 16;
 }
-// Adds four eruptions around the effect, in thousandths of a pixel, numbered by fSmall. With `dis` they leave no
-// crater.
+// Adds four eruptions around the effect, in thousandths of a pixel. fSmall is their number; `dis` leaves no crater.
 void erupt(E& e, Eruption sort, std::array<int, 4> angles, int turn, int steps, int dis) {
     for (int i = 0; i < 4; i++) {
         const int a = CRes::fixangle(angles[size_t(i)] + (isGreat(e) ? turn : 0));
