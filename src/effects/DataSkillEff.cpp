@@ -15,7 +15,7 @@
 
 namespace {
 
-// In place of an id: the rectangle comes in 16 bits. In place of a flip: the part is turned too.
+// Marks in the data. In place of a rectangle's id: 16-bit numbers follow. In place of a part's flip: an angle follows.
 constexpr int wideRectangle = 255, turnedPart = -128;
 
 // Milliseconds after which an answer counts as lost.
@@ -23,7 +23,7 @@ constexpr int lostAfter = 7000;
 
 void touch(EffectData& package) { package.count = GameCanvas::timeNow / 1000; }
 
-// The package of an effect that somebody plays, asked for while it has not come whole.
+// Returns the package of an effect that is being played, and asks the server for it while it is incomplete.
 Ref<EffectData> wanted(int16_t id) {
     auto package = DataSkillEff::ALL_EFF_DATA->get(id);
     const bool isNew = !package;
@@ -40,7 +40,7 @@ Ref<EffectData> wanted(int16_t id) {
     return package;
 }
 
-// The packages that were not played for longest are emptied, and come again when somebody wants them.
+// Empties the packages that were not played for longest when all take too much memory. They come again when played.
 void makeRoomFor(const EffectData& fresh) {
     constexpr size_t most = 48 << 20;
     std::vector<EffectData*> others;
@@ -83,7 +83,7 @@ Ref<PartFrame> readPart(myReader& in) {
     return part;
 }
 
-// Start and length along one side, kept inside a picture of that size.
+// Keeps a stretch of one side within a picture of that size, and returns its start and length.
 std::pair<int, int> inside(int from, int length, int size) {
     if (from > size) from = 0;
     return {from, std::min(length, size - from)};
@@ -103,7 +103,7 @@ void paintPart(DataSkillEff& effect, mGraphics& g, const PartFrame& part, int x,
         g.drawRegionRot(img, sx, sy, sw, sh, left, top, isMirrored, part.rotate, 0, 1, 1);
 }
 
-// Both layers fail alike; the one in front tells.
+// Draws the parts behind the figure, or those in front of it. If that fails, it fails for both: only one is logged.
 void paintLayer(DataSkillEff& effect, mGraphics& g, bool isFront, int x, int y) {
     if (!effect.isLoadData) return effect.load();
     if (effect.Frame < 0 || effect.Frame >= effect.listFrame->size()) return;
@@ -116,7 +116,7 @@ void paintLayer(DataSkillEff& effect, mGraphics& g, bool isFront, int x, int y) 
     }
 }
 
-// What hovers over heads is made for smaller people than the tallest.
+// Returns how far an effect is moved up. One that hovers over the head would be too low for the tallest figures.
 int lift(const DataSkillEff& effect, int hOne) { return hOne == 62 && effect.min >= 50 ? -8 : 0; }
 
 void endRound(DataSkillEff& effect) {
@@ -198,7 +198,7 @@ void DataSkillEff::loadData(const Bytes& data) {
                 (part->onTop == 0 ? front : back)->addElement(part);
                 min = std::min(min, CRes::abs(part->dy));
             }
-            // No sequence can name a later one.
+            // A sequence can't name any frame beyond these.
             if (listFrame->size() <= INT8_MAX) listFrame->addElement(make<FrameEff>(front, back));
         }
         Array<int8_t> run(in.readUnsignedByte());
@@ -211,7 +211,7 @@ void DataSkillEff::loadData(const Bytes& data) {
 }
 
 void DataSkillEff::update() {
-    // Also without a package: a stun must not outlast its time because its picture never came.
+    // The time also runs without a package: a stun must not last longer because its picture never came.
     const bool hasNoFrames = !isLoadData || (listFrame->size() == 0 && sequence.empty());
     const bool endsByTime = typeupdate == REMOVE_BY_TIME || (typeupdate == REMOVE_BY_FRAME && hasNoFrames);
     if (endsByTime && mSystem::currentTimeMillis() > timelive) wantDestroy = true;
@@ -236,5 +236,5 @@ void DataSkillEff::paintBottomEff(mGraphics& g) { paintLayer(*this, g, false, x,
 
 void DataSkillEff::paintTopEff(mGraphics& g) { paintLayer(*this, g, true, x, y); }
 
-// The package may have been cleared away while its bearer was out of sight.
+// Asks for the package again if it has been emptied while the effect was out of sight.
 Ref<mImage> DataSkillEff::getImage() { return wanted(idEff)->img; }

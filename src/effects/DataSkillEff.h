@@ -27,7 +27,7 @@ public:
     static constexpr int8_t NORMAL = 0, REMOVE_BY_FRAME = 1, REMOVE_BY_TIME = 2, NO_REMOVE = 3;
     static constexpr int8_t CHOANG = 1, BIENHINH = 2;
 
-    // Time in milliseconds; 0 plays once, -1 for ever.
+    // `time` is in milliseconds; 0 plays the effect once, -1 for ever.
     void create(int16_t idEff, int time);
     void create(int16_t idEff, int time, int8_t typemove, int8_t loop);
     void create(int16_t ideff, int x, int y);
@@ -40,7 +40,7 @@ public:
     void paintTopEff(mGraphics& g, int x, int y, int hOne);
     void paintBottomEff(mGraphics& g);
     void paintTopEff(mGraphics& g);
-    // May be empty while the picture is on its way.
+    // Returns an empty handle while the picture is being loaded.
     Ref<mImage> getImage();
 
     // The frame that shows (-1 none), and the place in the sequence, which may be 255 long.
@@ -55,11 +55,11 @@ public:
     int16_t idEff = 0;
     int8_t typeupdate = NORMAL;
     int x = 0, y = 0;
-    // CHOANG holds its bearer in place, BIENHINH stands in for the figure.
+    // CHOANG holds the figure in place, BIENHINH is drawn instead of the figure.
     int8_t typeMove = 0;
     int min = 0;
     bool wantDestroy = false;
-    // For one that plays once, `timelive` is when it gives up waiting for its package.
+    // When the last round ended, and when the effect ends. One that plays once then gives up waiting for its package.
     int64_t lasttime = 0, timelive = 0;
 
     inline static ofRun<Made<MyHashTable<EffectData>>> ALL_EFF_DATA;

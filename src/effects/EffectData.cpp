@@ -9,7 +9,7 @@ void EffectData::setData(const Bytes& data, const Bytes& dataImg) {
 }
 
 size_t EffectData::weight() const {
-    // The few bytes of a part become an object.
+    // The few bytes of a part become an object, which takes about this many times as much.
     constexpr size_t unfolded = 32;
     return data.size() * unfolded + (img ? img->fileSize() : 0);
 }

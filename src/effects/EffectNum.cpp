@@ -58,7 +58,7 @@ struct Kind {
     int type;
     void (*paint)(const EffectNum&, mGraphics&, int x);
     Motion motion = RISES;
-    // Of words: how long they live, and their own font.
+    // For texts: how many ticks they live, and their font.
     int life = 20;
     Ref<mFont>* font = nullptr;
 };
@@ -131,7 +131,7 @@ void EffectNum::createEffNum(const std::string& content, int x, int y, int typeC
     fontPaint = typeColor < 0 ? AvMain::setTextColorName(-typeColor) : kind.font ? *kind.font : mFont::sans_7b_white;
     fRemove = kind.life;
     vy = -2;
-    // Money takes its time.
+    // Sums of money rise more slowly, and stay longer.
     if (typeColor == COLOR_EFF_PESO) {
         fRemove = CRes::random(25, 35);
         vy = -1;
@@ -145,7 +145,7 @@ void EffectNum::createEffNum(int value, int valueAP, int x, int y, int typeColor
     typeNum = typeColor;
     this->x = x;
     this->y = y;
-    // Blow after blow flies another way, so that one can read them all.
+    // Each number flies another way than the one before it, so that all can be read.
     const int turn = ++numPaintDam;
     vy = -CRes::random(7, 9);
     fRemove = CRes::random(26, 30);
@@ -157,7 +157,7 @@ void EffectNum::createEffNum(int value, int valueAP, int x, int y, int typeColor
     if (value < million) return;
     isTrieuDam = true;
     valuePaintDam = million / 2;
-    // However great, it is counted to its end while it still shows.
+    // Even the greatest number is counted to its end while it still shows.
     const int toCount = value - valuePaintDam;
     stepSuperDam = std::max(std::min(toCount / 10, 300'000), toCount / 30);
     levelPaint = 1;

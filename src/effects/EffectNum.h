@@ -15,11 +15,11 @@ public:
                             COLOR_BIG_NUMBER_SMALL_EFF_B = 22, COLOR_SUPER_BIG_CRI = 23, COLOR_XP_SKILL = 24,
                             COLOR_HAP_THU = 25;
 
-    // In the place of a number that is gone, if there is one. Of more than `most` the oldest goes.
+    // Adds a number to a list, in the place of an ended one if there is any. Beyond `most` the oldest is dropped.
     template <class E>
     static void show(const Ref<EffectNum>& number, const Ref<mVector<E>>& all, int most = 100);
 
-    // Below 0, the colour is one of the text colours.
+    // `typeColor` is one of the kinds above or, below 0, one of the text colours.
     void create(const std::string& content, int x, int y, int typeColor) { createEffNum(content, x, y, typeColor); }
     void create(const std::string& content, int x, int y, int typeColor, const Ref<FrameImage>& fra, int frame);
     void create(int value, int valueAP, int x, int y, int typeColor) { createEffNum(value, valueAP, x, y, typeColor); }
@@ -35,7 +35,7 @@ public:
     bool isGravity = false;
     int valueNum = 0, valueAP = 0;
     int timeStop = 0, tickStop = 0;
-    // A great blow counts up.
+    // Whether this is a number from a million on, which counts up. valuePaintDam is what it shows so far.
     bool isTrieuDam = false;
     int valuePaintDam = 0, tickSuperDam = 0, stepSuperDam = 0;
     Ref<mFont> fontPaint;

@@ -69,7 +69,7 @@ void Effect_End::removeEff() {
     isStop = true;
 }
 
-// One that cannot be drawn leaves the others alone.
+// An effect that can't be drawn must not keep the others from being drawn.
 void Effect_End::paint(mGraphics& g) {
     const EndKind* kind = EndKind::find(typeEffect);
     try {
@@ -79,7 +79,7 @@ void Effect_End::paint(mGraphics& g) {
     }
 }
 
-// Those that a window or a great beast keeps by itself, and draws from a corner of its own.
+// Draws an effect that a window or a giant keeps in a list of its own. Its place counts from (x, y).
 void Effect_End::paint(mGraphics& g, int x, int y) {
     if (typeEffect == END_LINE_IN_BIG || typeEffect == END_LINE_IN_OPEN_CHEST) paintLines(g, x, y);
     if (typeEffect == END_BIG_BOSS)
@@ -99,7 +99,7 @@ void Effect_End::update() {
 }
 
 void Effect_End::stopUpdateNormal() {
-    // What drained the strength is there; its trail still fades.
+    // The drained strength has arrived, but its trail still fades.
     if (typeEffect == END_HUT_MP_HP)
         isUpdateNormal = false;
     else
@@ -150,7 +150,7 @@ void Effect_End::create_Star_Line_In(int vline, int minline, int maxline, int nu
             VecEff->addElement(line);
         };
         add(CRes::fixangle(angle % 360));
-        // Its partner comes from nearly the other side.
+        // A second line comes from nearly the opposite side.
         add(CRes::fixangle((angle + CRes::random_Am(2, 5) + 180) % 360));
     }
 }

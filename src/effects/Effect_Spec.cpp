@@ -34,7 +34,7 @@ void paintStanding(Effect_Spec& e, mGraphics& g) {
 }
 void paintFast(Effect_Spec& e, mGraphics& g) { draw(e, g, looped(e.fraImgEff, GameCanvas::gameTick / 2), e.dx, e.dy); }
 
-// Stunned: it looks where it looked.
+// A stunned figure keeps looking where it looked.
 void beginStun(Effect_Spec& e) { e.objFireMain->DirSpec = e.objFireMain->Dir; }
 
 // -- Bleeding: one drop after the other ------------------------------------------------------------------------------
@@ -75,7 +75,7 @@ void updateRings(Effect_Spec& e) {
     });
     if (isNext) add(e, 0, e.dy, 2);
 }
-// Each picture of a ring has a back and a front half.
+// Draws one half of all rings: each picture of a ring has a back and a front half.
 void paintHalf(Effect_Spec& e, mGraphics& g, int half) {
     const int frame = looped(e.fraImgEff, GameCanvas::gameTick / 2) / 2 * 2 + half;
     const int dy = e.fraImgEff->frameHeight / 2 * (half == 0 ? -1 : 1);
@@ -144,7 +144,7 @@ void paintFlames(Effect_Spec& e, mGraphics& g, bool isBack) {
 void paintFireBack(Effect_Spec& e, mGraphics& g) { paintFlames(e, g, true); }
 void paintFire(Effect_Spec& e, mGraphics& g) { paintFlames(e, g, false); }
 
-// Fire that leans with the figure: on the head, and on all of it.
+// Draws fire on the figure's head, or on the whole figure.
 void paintBlaze(Effect_Spec& e, mGraphics& g) {
     const int rise = GameCanvas::gameTick % 9 / 3 * (e.typeEffect == Effect_Spec::LUA_TOAN_THAN ? 2 : 1);
     draw(e, g, looped(e.fraImgEff, GameCanvas::gameTick / 3), 0, e.dy - rise, e.objFireMain->Dir);
@@ -200,7 +200,7 @@ void paintAura(Effect_Spec& e, mGraphics& g) {
     if (e.pMain->vx < 0) paintTrail(e, g);
 }
 
-// -- States without more than their name -----------------------------------------------------------------------------
+// -- States that only tell their name --------------------------------------------------------------------------------
 
 void tell(Effect_Spec& e, const std::string& name) {
     if (GameCanvas::gameTick % 20 == 0)
@@ -209,9 +209,9 @@ void tell(Effect_Spec& e, const std::string& name) {
 }
 void tellRoot(Effect_Spec& e) { tell(e, T::mEffSpec[Effect_Spec::TROI_CHAN]); }
 
-// --------------------------------------------------------------------------------------------------------------------
+// -- The table of states ---------------------------------------------------------------------------------------------
 
-// From the feet, or from the top of the head.
+// From where `dy` counts: the feet, or the top of the head.
 enum From { FEET, HEAD };
 
 struct Kind {
@@ -244,7 +244,7 @@ constexpr Kind kinds[] = {
     {Effect_Spec::LUA_TOAN_THAN, 156, 26, 50, HEAD, 20, -1, nullptr, nullptr, nullptr, paintBlaze},
 };
 
-// Others show nothing, but last as long.
+// Returns nothing for a state that is not drawn. It lasts all the same.
 const Kind* kindOf(int type) {
     for (const auto& kind : kinds)
         if (kind.type == type) return &kind;

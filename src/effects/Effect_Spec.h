@@ -9,7 +9,7 @@ public:
                             EFF_CRITICAL_LT = 12, DEC_DAMAGE = 15, DEC_POWER = 18, LUA_PHAN_DAU = -1,
                             LUA_TOAN_THAN = -2;
 
-    // Time in tenths of a second.
+    // `time` is in tenths of a second.
     void create(const Ref<MainObject>& objMain, int16_t type, int time);
     using MainEffect::paint;
     void paint(mGraphics& g) override;

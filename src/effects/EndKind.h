@@ -5,7 +5,7 @@
 class Effect_End;
 class mGraphics;
 
-// What an end effect of one kind is made of, what it does and how it looks.
+// A kind of Effect_End: its pictures, how long it lives, and the functions that move and draw it.
 struct EndKind {
     int16_t type;
     // Its main sheet, a strip: {picture, width, height} of one frame, or {picture, number of frames}. Without a sheet
@@ -17,20 +17,20 @@ struct EndKind {
     struct Size {
         int16_t w = 0, h = 0;
     } low = {};
-    // Ticks that it lives and that each frame shows.
+    // How many ticks the effect lives, and each frame shows.
     int16_t life = 0;
     int8_t ticks = 1;
-    // -1 under the figures.
+    // -1 draws the effect under the figures, 0 over them.
     int8_t level = 0;
     void (*paint)(Effect_End&, mGraphics&) = nullptr;
     void (*begin)(Effect_End&) = nullptr;
-    // True when its life is all that ends it.
+    // Returns true if the effect ends when its life is over, false if it decides by itself when it ends.
     bool (*update)(Effect_End&) = nullptr;
 
-    // Empty for a kind that does nothing.
+    // Returns nullptr for a type that does nothing.
     static const EndKind* find(int type);
 
-    // The families, one file each.
+    // The tables of kinds, each in a file of its own.
     static std::span<const EndKind> usual();
     static std::span<const EndKind> ofHeroes();
     static std::span<const EndKind> ofBeasts();

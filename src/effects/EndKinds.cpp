@@ -1,4 +1,4 @@
-// Impacts, journeys, levels and whatever else many share, one row each; and where all kinds are found.
+// End effects that many share, such as impacts, teleports and gained levels; and the search through all kinds.
 #include <algorithm>
 #include <array>
 
@@ -124,7 +124,7 @@ bool stay(E& e) {
     return true;
 }
 
-// -- Whoever is chosen, and results of a blow ------------------------------------------------------------------------
+// -- Marks on the chosen figure, and on one that is struck -----------------------------------------------------------
 
 void mark(E& e) {
     if (!e.objTo) return;
@@ -172,7 +172,7 @@ void paintPierce(E& e, mGraphics& g) {
         e.fraImgSubEff->drawFrame(looped(e.fraImgSubEff, e.f / e.numNextFrame), e.x, e.y, e.Dir, anchorCentre, g);
 }
 
-// -- Levels, lives and journeys --------------------------------------------------------------------------------------
+// -- Gained levels, health, deaths and teleports ---------------------------------------------------------------------
 
 void beginLevel(E& e) {
     e.vy = -3;
@@ -258,7 +258,7 @@ bool updateComing(E& e) {
     moveLights(e);
     return e.VecEff->size() == 0;
 }
-// Whoever comes plays the column backwards.
+// Draws the light of a teleport. For a figure that arrives, the column plays backwards.
 void paintLights(E& e, mGraphics& g) {
     eachPoint(e, [&](const Ref<Point>& p) {
         if (p->dis == 0)
@@ -309,7 +309,7 @@ void paintSuccess(E& e, mGraphics& g) {
     });
 }
 
-// -- Hearts of a fashion ---------------------------------------------------------------------------------------------
+// -- Hearts that an outfit gives off ---------------------------------------------------------------------------------
 
 void create_EE_Valentine(E& e) {
     e.fraImgEff = grid(388, 8, 7, 4);
@@ -346,7 +346,7 @@ void paintHearts(E& e, mGraphics& g) {
     });
 }
 
-// --------------------------------------------------------------------------------------------------------------------
+// -- The table of kinds ----------------------------------------------------------------------------------------------
 
 // clang-format off
 constexpr EndKind kinds[] = {

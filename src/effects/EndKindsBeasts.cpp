@@ -1,4 +1,4 @@
-// What beasts and great powers leave behind: earth, ice, sand and fire, and traces on the ground.
+// End effects of beasts and great powers: earth, ice, sand and fire, and traces on the ground.
 #include <algorithm>
 
 #include "effects/EndKit.h"
@@ -94,7 +94,7 @@ void paintWreck(E& e, mGraphics& g) {
     paintPoints(e, g);
 }
 
-// Chips in the colour of their variant.
+// Throws up chips, in the colour that `typeSub` stands for.
 void createPartical(E& e) {
     if (GameCanvas::isLowGraOrWP_PvP()) e.isStop = true;
     e.fraImgSubEff = grid(220, 9, 9, 4);
@@ -271,13 +271,13 @@ void beginIceBlock(E& e) {
     e.fRemove = e.mPlayFrame.size();
     follow(e, E::END_ICE, CRes::random(20, 30), e.x, e.y);
 }
-// What is left of it sinks into the ground.
+// What is left of the block sinks into the ground.
 bool updateIceBlock(E& e) {
     e.y += e.vy;
     if (e.f < e.mPlayFrame.size() && e.mPlayFrame[e.f] == 4) e.vy = 3;
     return true;
 }
-// Its frames lie side by side. The low ones of the second kind show only their lower half.
+// The frames of a block lie side by side. Of the last frame of END_ICE_2_L2 only the lower half is drawn.
 void paintIceBlock(E& e, mGraphics& g) {
     const auto& sheet = e.fraImgEff;
     const auto& picture = sheet->getImageFrame();
@@ -450,7 +450,7 @@ void paintBoss(E& e, mGraphics& g) {
     });
 }
 
-// The whole sky lights up.
+// A flash that lights up the whole screen.
 void beginFlash(E& e) { e.mPlayFrame = {0xE9E4E4, 0xF5F0F0, 0xFCF8F8, 0xFFFFFF, 0xFFFFFF}; }
 void paintFlash(E& e, mGraphics& g) {
     e.frame = std::min(e.f / 2, e.mPlayFrame.size() - 1);
@@ -476,7 +476,7 @@ void beginHole(E& e) {
     for (int i = 0; i < 7; i++) e.mPlayFrame[i < 3 ? i : i + 21] = ends[i];
     e.fRemove = e.mPlayFrame.size();
 }
-// Wide open it is put together from its two ends.
+// Draws a hole. Wide open, it is put together from the two ends of the picture.
 void paintHole(E& e, mGraphics& g) {
     if (e.f < 0 || e.f >= e.mPlayFrame.size()) return;
     if (e.mPlayFrame[e.f] != 5) return e.fraImgEff->drawFrameNew(e.mPlayFrame[e.f], e.x, e.y, 0, anchorCentre, g);
@@ -596,7 +596,7 @@ bool updateRelic(E& e) {
     return false;
 }
 
-// Its bearer takes it away.
+// Streaks that rise again and again, until whoever keeps the effect drops it.
 void beginElite(E& e) {
     for (int i = CRes::random(5, 8); i > 0; i--) {
         const int x = CRes::random_Am_0(20), y = CRes::random(10);
@@ -611,7 +611,7 @@ bool updateElite(E& e) {
     return false;
 }
 
-// It stands a fallen glutton up again, in the posture of a blow.
+// Makes a fallen glutton stand up again, in the posture of a blow.
 bool updateGlutton(E& e) {
     constexpr int rising = 10;
     if (e.objTo && e.objTo->Action == MainObject::AC_DIE) {
@@ -627,7 +627,7 @@ void paintSlowStrip(E& e, mGraphics& g) {
 void paintBlow(E& e, mGraphics& g) { e.fraImgEff->drawFrameNew(e.f / 3, e.x, e.y, 0, anchorFoot, g); }
 void paintDoor(E& e, mGraphics& g) { e.fraImgEff->drawFrame(e.f, e.x, e.y, e.Dir, anchorCentre, g); }
 
-// --------------------------------------------------------------------------------------------------------------------
+// -- The table of kinds ----------------------------------------------------------------------------------------------
 
 // clang-format off
 constexpr EndKind kinds[] = {

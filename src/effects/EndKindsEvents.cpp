@@ -1,4 +1,4 @@
-// Results of blows, marks that the server puts on somebody, workshops and feasts.
+// End effects for results of blows, for marks that the server puts on somebody, for workshops and for feasts.
 #include <algorithm>
 
 #include "character/MainSkill.h"
@@ -23,7 +23,7 @@ using namespace endkit;
 
 namespace {
 
-// The target plays a timeline.
+// Makes the target play a cast. `timeline` is the number of a skill's effect.
 void cast(E& e, int timeline) {
     if (!e.objTo) return;
     e.objTo->Action = MainObject::AC_FIRE;
@@ -32,7 +32,7 @@ void cast(E& e, int timeline) {
         make<Plash>(make<MainSkill>(int16_t(9999), int16_t(timeline)), e.objTo, Ref<mVector<Object_Effect_Skill>>());
 }
 bool facesLeft(const E& e) { return e.objTo && e.objTo->type_left_right == 0; }
-// Since it was made, in parts of so many milliseconds.
+// Whether the effect's time is over, which is given in units of so many milliseconds.
 bool isOver(const E& e, int unit) { return (GameCanvas::timeNow - e.time) / unit >= e.timeRemove; }
 void sitOnHead(E& e) {
     if (!e.objTo) return;
@@ -40,9 +40,9 @@ void sitOnHead(E& e) {
     e.y = e.objTo->y - e.objTo->hOne;
 }
 
-// -- Strength that is drained, and blows that come back --------------------------------------------------------------
+// -- Drained health and mana, and reflected blows --------------------------------------------------------------------
 
-// Sparkles that sink.
+// Adds sparkles, which sink.
 void sparkle(E& e) {
     for (int i = 0; i < 3; i++) addNear(e, 3, 3)->f = CRes::random(3);
 }
@@ -150,7 +150,7 @@ void paintFlyingDeath(E& e, mGraphics& g) {
     if (e.f <= 3) paintStanding(e, g);
 }
 
-// A great beast vanishes here and stands there.
+// A great beast vanishes at one place, and appears at another.
 void beginJump(E& e) {
     if (e.objTo && e.objTo->Action != MainObject::AC_DIE) e.objTo->isTanHinh = true;
 }
@@ -159,7 +159,7 @@ bool updateJump(E& e) {
     if (e.f == 3 && e.objTo->Action != MainObject::AC_DIE) {
         e.objTo->x = e.objTo->toX = e.x;
         e.objTo->y = e.objTo->toY = e.y;
-        // Here the server may have sent him, wherever that is.
+        // The server may have sent the hero here, so he may stay, wherever this is.
         if (e.objTo == GameScreen::player) GameScreen::player->lead.setGroundHere();
     }
     if (e.f >= e.fRemove) e.objTo->isTanHinh = false;
@@ -172,7 +172,7 @@ void paintJump(E& e, mGraphics& g) {
         e.fraImgEff->drawFrame(5 - e.f, e.x, e.y, e.Dir, anchorFoot, g);
 }
 
-// -- Lines that fly in for as long as was asked ----------------------------------------------------------------------
+// -- Lines that fly in for a given time ------------------------------------------------------------------------------
 
 bool hasPictures(const E& e) { return e.typeEffect == E::END_BUFF; }
 void burst(E& e) {
@@ -221,7 +221,7 @@ void beginLine(E& e) {
     e.vMax = 2;
     e.fRemove = CRes::abs(e.toX - e.x) / 2 + 1;
 }
-// Each side of a square that turns.
+// Moves one side of a square that turns.
 bool updateLine(E& e) {
     constexpr int ways[][4] = {{0, 1, -1, 0}, {-1, 0, 0, -1}, {0, -1, 1, 0}, {1, 0, 0, 1}, {0, 1, 1, 0}};
     if (e.typeSub < 0 || e.typeSub > 4) return true;
@@ -287,7 +287,7 @@ void paintWord(E& e, mGraphics& g) {
     if (e.fraImgEff && e.f != 1 && e.f != 3 && e.f != 5) e.fraImgEff->drawFrame(e.frame, e.x, e.y, 0, anchorCentre, g);
 }
 
-// Five points on a circle that turns and closes.
+// Places a point on a circle. Five of them turn and come closer to its middle.
 void placeOnCircle(E& e, const Ref<Point>& p) {
     const int angle = CRes::fixangle(p->dis);
     p->x = e.x + CRes::getcos(angle) * e.vMax / 1000;
@@ -324,7 +324,7 @@ void paintCircle(E& e, mGraphics& g) {
     }
 }
 
-// -- Drops of light, on somebody or beside the bars of a great beast -------------------------------------------------
+// -- Drops of light, on a figure or beside the bars of a giant -------------------------------------------------------
 
 void addDrop(E& e, int wide) {
     const auto p = addNear(e, wide, 9);
@@ -332,7 +332,7 @@ void addDrop(E& e, int wide) {
     p->vy = -CRes::random(5, 7);
 }
 void createCub(E& e) {
-    // Relative to the target.
+    // From here on, x and y count from the target.
     if (e.objTo) {
         e.x -= e.objTo->x;
         e.y -= e.objTo->y;
@@ -383,7 +383,7 @@ void paintBarChips(E& e, mGraphics& g) {
     });
 }
 
-// -- Marks of the server ---------------------------------------------------------------------------------------------
+// -- Marks that the server puts on somebody --------------------------------------------------------------------------
 
 void beginTower(E& e) {
     e.fraImgEff = grid(307, 4, 5, 6);
@@ -401,7 +401,7 @@ void createTOWER_Tru_Tren(E& e) {
     beginTower(e);
     addTowerLights(e, e.maxsize);
 }
-// Until its seconds are over or nobody is left to carry it.
+// Ends a mark when its seconds are over, or when nobody is left to carry it.
 bool lastSeconds(E& e) {
     if (!e.objTo || isOver(e, 1000)) e.removeEff();
     return false;
@@ -481,7 +481,7 @@ bool updateRefusal(E& e) {
     if (e.vy < 0) e.vy++;
     return false;
 }
-// One picture a language.
+// The sheet has one frame for each language.
 void paintRefusal(E& e, mGraphics& g) {
     e.fraImgEff->drawFrame(GameCanvas::language, e.x, e.y + e.y1000, e.Dir, anchorFoot, g);
 }
@@ -496,7 +496,7 @@ void paintSetFire(E& e, mGraphics& g) {
     e.fraImgEff->drawFrameNew(e.f <= 9 ? e.f / 2 % 3 : (e.f - 10) / 2 + 3, e.x, e.y, e.Dir, anchorFoot, g);
 }
 
-// The ring goes round its bearer's middle.
+// The ring lasts as long as the figure wears the outfit that goes with it.
 bool updateDarkRing(E& e) {
     if (GameCanvas::gameTick % 2 == 0) e.CFrame = (e.CFrame + 1) % 4;
     if (!e.objMainEff || e.objMainEff->typeEfffashion != MainObject::EFASHION_DARK_RING) e.removeEff();
@@ -526,7 +526,7 @@ void create_Catch_Begin(E& e) {
     e.Dir = int8_t(owner.Dir);
     e.x += isLeft ? -10 : 10;
     e.create_Speed(e.objTo->x - e.x, e.objTo->y - e.y - 10, {});
-    // It rises, and falls again.
+    // How high the throw is in each tick: it rises, and falls again.
     e.mposy = Array<int>(e.fRemove);
     e.mposy[0] = 3;
     for (int i = 1; i < e.fRemove; i++)
@@ -556,7 +556,7 @@ bool updateThrow(E& e) {
     return true;
 }
 int heightOfThrow(const E& e) { return e.f >= 0 && e.f < e.mposy.size() ? e.mposy[e.f] : 0; }
-// The potion need not be in the bag of whoever watches. One that glitters shows its first frame.
+// Draws a thrown potion from its template, as the player's own bag may not hold one. Only the first frame is shown.
 void paintItemThrow(E& e, mGraphics& g) {
     const auto potion = Potion::getTemplatePotion(e.idPotion);
     const auto picture = potion->isUpdateTem ? potion->getImage() : nullptr;
@@ -571,7 +571,7 @@ void paintThrow(E& e, mGraphics& g) {
     e.fraImgEff->drawFrameNew(e.frame * 2 + (isStill ? 0 : e.f / 3 % 2), e.x, e.y - up, 0, anchorCentre, g);
 }
 
-// In hundredths of a pixel.
+// Begins the flight of what was thrown, in hundredths of a pixel.
 void create_Catch_Ok(E& e) {
     const bool isCaught = e.typeEffect == E::END_CATCH_OK;
     if (isCaught) {
@@ -648,7 +648,7 @@ void paintCaught(E& e, mGraphics& g) {
 
 // -- Feasts: lanterns, fireworks, hearts and a goal ------------------------------------------------------------------
 
-// Sparks over the whole screen; who leaves it on one side comes back on the other.
+// Adds sparks over the whole width of the screen. One that leaves it on one side comes back on the other.
 void rain(E& e, int y) {
     const int width = MotherCanvas::w, left = MainScreen::cameraMain->xCam;
     for (int i = 0; i < width / 10 - 1; i++) {
@@ -727,7 +727,7 @@ bool updateFireworks(E& e) {
     }
     moveRain(e);
     const int left = MainScreen::cameraMain->xCam, top = MainScreen::cameraMain->yCam, w = MotherCanvas::w;
-    // One after the other, away from whoever lit them.
+    // The rockets rise one after the other, away from the figure that lit them.
     const auto rocket = [&](int from, int aside, int y) {
         follow(e, E::END_GUNNER_S3_LV4, 0, e.Dir == 2 ? left + w - 20 - aside : left + from + aside, top + y);
     };
@@ -800,7 +800,7 @@ void paintHeart(E& e, mGraphics& g) {
     });
 }
 
-// The heart of a great power: the world darkens, the heart comes down, and the hero looks at what he has won.
+// The hero wins the heart of a great power: the world darkens, the heart comes down, and his equipment is opened.
 void create_EE_HEART_CUBE(E& e) {
     if (!e.objTo) return e.removeEff();
     GameScreen::beginPaintSpec();
@@ -896,7 +896,7 @@ void paintGoal(E& e, mGraphics& g) {
     e.fraImgSubEff->drawFrame(looped(e.fraImgSubEff, e.f), e.x, e.y, 0, anchorCentre, g);
 }
 
-// --------------------------------------------------------------------------------------------------------------------
+// -- The table of kinds ----------------------------------------------------------------------------------------------
 
 // clang-format off
 constexpr EndKind kinds[] = {

@@ -1,4 +1,4 @@
-// What the skills of heroes leave behind: fists, blades and shots on their way, and great blows.
+// End effects of heroes' skills: fists, blades and shots on their way, and great blows.
 #include "effects/EndKit.h"
 #include "effects/Point_Focus.h"
 #include "ui/LoginScreen.h"
@@ -286,7 +286,7 @@ void paintBlast(E& e, mGraphics& g) {
     });
 }
 
-// Rockets in three colours.
+// Bursting rockets, in several colours.
 void createGunnerS3_Lv4(E& e) {
     e.frame = e.typeSub == 2 ? 0 : e.typeSub == 1 ? 1 : CRes::random(2);
     const bool isPlainOne = e.frame == 0;
@@ -397,7 +397,7 @@ void beginTwin(E& e) {
     e.fRemove = 4;
     e.mPlayFrame = {0, 2, 0};
 }
-// The second cut follows the first the other way round.
+// Draws two cuts: the second follows the first, and is its mirror image.
 void paintTwin(E& e, mGraphics& g) {
     const int length = e.mPlayFrame.size();
     if (e.f >= 0 && e.f < length) e.fraImgEff->drawFrame(e.mPlayFrame[e.f], e.x, e.y, e.Dir, anchorFoot, g);
@@ -513,7 +513,7 @@ void createEND_Fighter_S1_Final(E& e) {
     }
     for (int i = 0; i < 3; i++) addNear(e, 14, 14);
 }
-// On an ellipse; earth flies up from all or from every second place.
+// Adds points on an ellipse. With `isDeep`, earth flies up at each of them or, with `every` 2, at every second one.
 void addRing(E& e, int count, int degrees, int wide, int high, bool isDeep, int every) {
     for (int i = 0; i < count; i++) {
         const int angle = i * degrees;
@@ -597,7 +597,7 @@ void createClassGunner(E& e) {
     const int x = e.objTo->x, y = middle(*e.objTo);
     e.VecEff->addElement(e.create_Speed(x - e.x, y + e.objTo->dy - e.y, make<Point_Focus>(), e.x, e.y, x, y));
 }
-// It sticks to whom it hits, and bursts when its time has come.
+// A grenade sticks to the target that it hits, and bursts when its time has come.
 bool updateGrenade(E& e) {
     const auto shot = as<Point_Focus>(e.VecEff->elementAt(0));
     if (!shot || !e.objTo) {
@@ -654,7 +654,7 @@ void beginShow(E& e) { e.objFireMain = e.objMainEff; }
 void show(E& e, int16_t type, int subtype, int aside, int y) {
     LoginScreen::addEffectEnd(type, subtype, e.x + (isLeft(e) ? -aside : aside), y, e.Dir, e.objMainEff);
 }
-// Two thirds up the figure.
+// Returns a height about two thirds up the figure.
 int chest(const MainObject& obj) { return obj.y - obj.dy - obj.hOne / 3 * 2 + 10; }
 bool showBlade(E& e) {
     if (!e.objFireMain) return true;
@@ -716,7 +716,7 @@ void paintShots(E& e, mGraphics& g) {
             e.paint_Bullet(g, e.fraImgEff, shot->frame, shot->x, shot->y, false, 0);
 }
 
-// --------------------------------------------------------------------------------------------------------------------
+// -- The table of kinds ----------------------------------------------------------------------------------------------
 
 // clang-format off
 constexpr EndKind kinds[] = {

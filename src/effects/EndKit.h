@@ -11,7 +11,7 @@
 #include "ui/GameCanvas.h"
 #include "world/MainObject.h"
 
-// What the kinds of end effects are put together from.
+// The functions from which the kinds of Effect_End are put together.
 namespace endkit {
 
 using namespace sheetkit;
@@ -28,7 +28,7 @@ inline Ref<Point> add(E& e, int x, int y, int vx = 0, int vy = 0) {
     p->vy = vy;
     return p;
 }
-// Not further away than `wide` and `high`.
+// Adds a point at most `wide` and `high` pixels away from the effect.
 inline Ref<Point> addNear(E& e, int wide, int high) {
     const int x = e.x + CRes::random_Am_0(wide + 1), y = e.y + CRes::random_Am_0(high + 1);
     return add(e, x, y);
@@ -43,7 +43,7 @@ template <class Do>
 void eachPoint(E& e, Do run) {
     eachPoint(e.VecEff, run);
 }
-// Drops the points for which `isOver` says so, and whatever is no point: a list that holds shots would lose them.
+// Drops the points for which `isOver` returns true, and whatever is not a Point: a list of shots would lose them.
 template <class Over>
 void sweepPoints(const Ref<mVector<Object>>& list, Over isOver) {
     list->removeIf([&](const Ref<Object>& entry) {
@@ -56,7 +56,7 @@ void sweepPoints(E& e, Over isOver) {
     sweepPoints(e.VecEff, isOver);
 }
 inline bool isEmpty(const E& e) { return e.VecEff->size() == 0; }
-// They stay where they are, and are gone when they are older than that.
+// Lets the points grow older where they are, and drops those that are older than `longest` ticks.
 inline void age(E& e, int longest) {
     sweepPoints(e, [&](const Ref<Point>& p) { return ++p->f > longest; });
 }
@@ -67,7 +67,7 @@ inline void movePoints(E& e) {
     });
 }
 
-// -- The world around ------------------------------------------------------------------------------------------------
+// -- Further effects, and the target ---------------------------------------------------------------------------------
 
 inline void follow(E& e, int16_t type, int subtype, int x, int y) {
     GameScreen::addEffectEnd(type, subtype, x, y, e.Dir, e.objMainEff);
@@ -98,7 +98,7 @@ inline void move(E& e) {
     e.y += e.vy;
 }
 
-// Up into an arc, in hundredths of a pixel.
+// Throws the effect up into an arc, in hundredths of a pixel.
 inline void createEndBungmerang(E& e) {
     const bool isHigh = e.typeSub == 1;
     e.vMax = 100;
@@ -135,7 +135,7 @@ inline void paintSwinging(E& e, mGraphics& g) {
         });
 }
 
-// -- Looks and ways to end that many share ---------------------------------------------------------------------------
+// -- Ways to draw and to end that many kinds share -------------------------------------------------------------------
 
 inline void paintCentred(E& e, mGraphics& g) {
     e.fraImgEff->drawFrame(looped(e.fraImgEff, tick(e)), e.x, e.y, e.Dir, anchorCentre, g);
@@ -147,11 +147,11 @@ inline void paintScript(E& e, mGraphics& g) {
     if (e.f >= 0 && e.f < e.mPlayFrame.size())
         e.fraImgEff->drawFrame(e.mPlayFrame[e.f], e.x, e.y, e.Dir, anchorCentre, g);
 }
-// Every point shows its own frame.
+// Draws each point with its own frame.
 inline void paintPoints(E& e, mGraphics& g) {
     eachPoint(e, [&](const Ref<Point>& p) { e.fraImgEff->drawFrame(p->frame, p->x, p->y, 0, anchorCentre, g); });
 }
-// Every point runs through a sheet.
+// Draws each point with the frames of a sheet, one after the other.
 inline void paintTrail(E& e, mGraphics& g, const Ref<FrameImage>& sheet, int ticks = 1) {
     if (sheet)
         eachPoint(e, [&](const Ref<Point>& p) {
@@ -168,7 +168,7 @@ inline bool slide(E& e) {
     return true;
 }
 inline bool endAfterLife(E& e) { return e.f > e.fRemove; }
-// Sparks that move by themselves; without them it is over.
+// Moves the points, and ends the effect when none is left.
 inline bool scatter(E& e) {
     movePoints(e);
     if (isEmpty(e)) e.removeEff();

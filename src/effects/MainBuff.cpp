@@ -15,7 +15,7 @@ using sheetkit::picture;
 
 namespace {
 
-// Half of them where the machine or the map is slow.
+// Returns how many points a buff has: half of them where drawing is slow.
 int crowd(int full) { return GameCanvas::isLowGraOrWP_PvP() ? full / 2 : full; }
 
 int step(const MainBuff& b) { return GameCanvas::gameTick / b.numNextframe; }
@@ -141,7 +141,7 @@ void paintCombo(MainBuff& b, mGraphics& g, int x, int y) {
     b.vecEffBuff->each([&](const Ref<Point>& p) { g.fillRect(x + p->x, y + p->y, p->dis, p->dis); });
 }
 
-// -- One picture that moves ------------------------------------------------------------------------------------------
+// -- A single animated picture ---------------------------------------------------------------------------------------
 
 void paintRound(MainBuff& b, mGraphics& g, int x, int y) {
     b.fraBuff->drawFrame(looped(b.fraBuff, step(b)), x + b.xlech, y + b.ylech, 0, anchorCentre, g);
@@ -156,7 +156,7 @@ void beginFive(MainBuff& b) { b.mPlayframe = {0, 1, 2, 3, 4}; }
 
 void beginThunder(MainBuff& b) { b.fraBuff = make<FrameImage>(picture("/test_eff/skill3/eff.png"), 7); }
 
-// After the last frame comes a beat of nothing.
+// After the last frame, nothing shows for one step.
 void updateThunder(MainBuff& b) {
     if (GameCanvas::gameTick % 3 == 0 && ++b.numFrame > b.fraBuff->nFrame) b.numFrame = 0;
 }
@@ -165,7 +165,7 @@ void paintThunder(MainBuff& b, mGraphics& g, int x, int y) {
     b.fraBuff->drawFrame(b.numFrame, x, y, 0, anchorCentre, g);
 }
 
-// The horns come up in front and behind by turns.
+// The horns are drawn in front of the figure and behind it by turns.
 int hornStep(const MainBuff& b) { return step(b) % (b.fraBuff->nFrame + 1); }
 void updateHorns(MainBuff& b) {
     if (hornStep(b) == b.fraBuff->nFrame) b.levelPaint = b.levelPaint == 0 ? -1 : 0;
@@ -174,14 +174,14 @@ void paintHorns(MainBuff& b, mGraphics& g, int x, int y) {
     b.fraBuff->drawFrame(hornStep(b), x + b.xlech, y + b.ylech, 0, anchorFoot, g);
 }
 
-// Three paints share a round of 24 ticks, so that who has all of them shows one after the other.
+// The painter's three buffs share a round of 24 ticks, so that a figure with all of them shows one after the other.
 void paintPaint(MainBuff& b, mGraphics& g, int x, int y) {
     const int turn = b.IdBuff == MainBuff::BUFF_PAINTER_DAM ? 0 : b.IdBuff == MainBuff::BUFF_PAINTER_COMBO ? 1 : 2;
     if (GameCanvas::gameTick % 24 / 8 == turn)
         b.fraBuff->drawFrame(step(b) % 2 + 2 * turn, x + b.xlech, y + b.ylech, 0, anchorCentre, g);
 }
 
-// Six sheets, each with a back and a front.
+// This buff has six sheets, each with a frame for behind the figure and one for in front of it.
 void beginKilo(MainBuff& b) {
     b.mfraBuff = Array<Ref<FrameImage>>(6);
     for (int i = 0; i < 6; i++) b.mfraBuff[i] = make<FrameImage>(360 + i, 32, 40);
@@ -246,7 +246,7 @@ void paintRingsFront(MainBuff& b, mGraphics& g, int x, int y, const Ref<MainObje
     paintRows(b, g, x, y + ring.frontDy, ring.frontFrom, ring.frontRows);
 }
 
-// A mark over the head comes with these.
+// These rings come with a mark over the head.
 void beginWeak(MainBuff& b) { b.fraBuff2 = make<FrameImage>(400, 3); }
 void updateWeak(MainBuff& b) {
     if (GameCanvas::gameTick % 5 == 0) b.numFrame2 = (b.numFrame2 + 1) % 3;
@@ -298,11 +298,11 @@ void paintDarkRing(MainBuff& b, mGraphics& g, int x, int y) {
     b.Cy = y;
 }
 
-// -- Data that the server sent ---------------------------------------------------------------------------------------
+// -- Effects that the server describes with data ---------------------------------------------------------------------
 
 void beginData(MainBuff& b) { b.dataSkillEff = make<DataSkillEff>(int16_t(54), 5000); }
 
-// --------------------------------------------------------------------------------------------------------------------
+// -- The table of buffs ----------------------------------------------------------------------------------------------
 
 struct Kind {
     int16_t id;
@@ -310,9 +310,9 @@ struct Kind {
     struct Sheet {
         int16_t picture = 0, w = 0, h = 0;
     } sheet = {};
-    // How long each frame shows.
+    // Ticks that each frame shows.
     int8_t ticks = 6;
-    // -1 behind its bearer.
+    // -1 draws the buff behind the figure, 0 in front of it.
     int8_t level = 0;
     int8_t ylech = 0;
     void (*begin)(MainBuff&) = nullptr;
@@ -370,7 +370,7 @@ constexpr Kind kinds[] = {
 };
 // clang-format on
 
-// Skills look for the others on their caster; those have no picture.
+// Returns nothing for a buff without a picture. Skills only ask whether their caster has it.
 const Kind* kindOf(int16_t id) {
     for (const auto& kind : kinds)
         if (kind.id == id) return &kind;

@@ -26,7 +26,7 @@ public:
     void create(int16_t typeBuff);
     void setTimeBuff(int timebuff);
     void setData(int16_t idIcon) { this->idIcon = idIcon; }
-    // The hero takes another shape.
+    // Gives the hero another shape while the buff lasts.
     void setRelicBuff(int16_t head, int16_t body, int16_t leg) {
         this->head = head;
         this->body = body;

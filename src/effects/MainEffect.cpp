@@ -72,7 +72,7 @@ void MainEffect::setInfoNormalPhaoHoa(const Ref<MainObject>& objset) {
     beginFlight();
 }
 
-// By 15 degrees towards `angle`, the shorter way round.
+// Turns the heading by 15 degrees towards `angle`, the shorter way round.
 void MainEffect::turnTo(int angle) {
     const int by = angle - goc_Arc;
     if (CRes::abs(by) < 15)
@@ -95,7 +95,7 @@ bool MainEffect::updateAngleNormal(const Ref<MainObject>& objset, int hPlus) {
         stopUpdateNormal();
         return true;
     }
-    // What is near and behind it is not chased round in circles.
+    // A target that is near and behind is not chased, or the effect would go round in circles.
     const int angle = CRes::angle(dx, dy);
     const bool isFar = int64_t(dx) * dx + int64_t(dy) * dy > 64 * 64;
     if (isFar || CRes::abs(angle - goc_Arc) < 90) turnTo(angle);

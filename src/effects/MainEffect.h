@@ -10,25 +10,24 @@ class Point;
 class Point_Focus;
 class mGraphics;
 
-// Base of everything that flies, flashes or floats up. An effect that has ended keeps its place in a list, and another
-// takes it over.
+// Base of everything that flies, flashes or floats up. When an effect has ended, another takes its place in the list.
 class MainEffect : public Object {
 public:
     static constexpr int EFFECT_SKILL = 0, EFFECT_NUM = 1, EFFECT_OUT = 2;
 
     virtual void paint(mGraphics& g) {}
-    // In a window, from (x, y) on.
+    // Draws the effect in a window. Its place counts from (x, y).
     virtual void paint(mGraphics& g, int x, int y) {}
-    // Asked once, before the first tick: false drops it.
+    // Called once, before the first tick. The effect is dropped if this returns false.
     virtual bool CreateEffectSkill() { return true; }
     virtual void update();
-    // The server's results of a skill that already runs.
+    // Takes the server's results of a skill that already runs.
     virtual void replaceHP(const Ref<mVector<Object_Effect_Skill>>& vec) {}
     virtual void removeEff() {}
-    // The end of a flight that follows its target.
+    // Called when a flight that follows its target is over.
     virtual void stopUpdateNormal() {}
 
-    // A straight flight in equal steps, for itself or for a point, which is returned.
+    // Sets the speed of a straight flight: that of `p`, which is then returned, or without it that of the effect.
     Ref<Point_Focus> create_Speed(int xdich, int ydich, const Ref<Point_Focus>& p);
     Ref<Point_Focus> create_Speed(int xdich, int ydich, const Ref<Point_Focus>& p, int x, int y, int toX, int toY);
     void setInfoNormal(const Ref<MainObject>& objset);
@@ -44,7 +43,7 @@ public:
 
     int typeEffect = 0;
     int valueEffect = EFFECT_SKILL;
-    // Ticks lived (-1 when it has ended), and how many there are.
+    // How many ticks the effect has lived (-1 when it has ended), and how many it has to live.
     int f = 0, fRemove = 0;
     int x = 0, y = 0, toX = 0, toY = 0;
     int vx = 0, vy = 0, vMax = 0;
@@ -68,16 +67,16 @@ public:
     int indexEff_1 = 0;
     int64_t timeBegin = 0;
     Array<int> mframe;
-    // Leaves its list.
+    // The effect is to be taken out of its list.
     bool isRemove = false;
-    // Has ended; another may take its place.
+    // The effect has ended, and another may take its place in the list.
     bool isStop = false;
     bool isAddHP = false;
     Ref<FrameImage> fraImgEff, fraImgSubEff, fraImgSub2Eff, fraImgSub3Eff, fraImgSub4Eff;
     bool isPauseImgEff = false, isPauseSubEff = false, isPauseSub2Eff = false, isPauseSub3Eff = false;
     int64_t timeStartPauseImgEff = 0, timeStartPauseSubEff = 0, timeStartPauseSub2Eff = 0, timeStartPauseSub3Eff = 0;
     Ref<MainObject> objFireMain, objMainEff;
-    // No numbers when it ends: the server's results are still on their way.
+    // The effect shows no numbers when it ends, because the server's results have not come yet, or it is a buff.
     bool isEff = false;
     int8_t numNextFrame = 1;
     Ref<Point> PointSpeed;

@@ -13,8 +13,7 @@ using N = NumberDam;
 // Digits stand in columns of five; the last two frames are the separator and the minus.
 constexpr int inColumn = 5, separator = 10, minus = 11;
 
-// How the numbers of a kind are set: from digit to digit, how far right of their place they stand, and the word or
-// mark before them.
+// How the numbers of a kind are set: the step from digit to digit, the offset to the right, and the word before them.
 struct Kind {
     int type;
     Ref<FrameImage>* digits;
@@ -45,7 +44,7 @@ const Kind* find(int type) {
     return nullptr;
 }
 
-// The digits of a value from the right.
+// Calls `draw` for each digit of a value, from right to left.
 template <class Draw>
 void eachDigit(int64_t value, Draw draw) {
     const int count = N::checkLenght(value);
@@ -85,7 +84,7 @@ void NumberDam::paintSmall(mGraphics& g, int value, int x, int y, int type) {
     eachDigit(size, [&](int i, int digit, bool) {
         digits->drawFrameNew(digit, at, y, 0, anchorCentre, g);
         at -= kind->step;
-        // The greatest blows leave a gap before each thousand.
+        // The numbers of the greatest blows have gaps between the thousands.
         if (type == EffectNum::COLOR_SUPER_BIG_CRI && i % 3 == 2) at -= 2;
     });
     if (value < 0) digits->drawFrameNew(minus, at - 2, y, 0, anchorCentre, g);
@@ -120,6 +119,6 @@ void NumberDam::loadImg(int type) {
     if (!kind) return;
     if (kind->digits && !*kind->digits) *kind->digits = make<FrameImage>(kind->picture, kind->w, kind->h, inColumn);
     if (kind->label && !*kind->label) *kind->label = make<FrameImage>(kind->labelPicture, kind->labelW, kind->labelH);
-    // A great blow that counts up ends in the greatest digits.
+    // The number of a great blow counts up, and ends in the greatest digits: these are loaded as well.
     if (type == EffectNum::COLOR_BIG_CRI) loadImg(EffectNum::COLOR_SUPER_BIG_CRI);
 }

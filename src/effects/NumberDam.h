@@ -11,7 +11,7 @@ public:
     static void paintStringBig(mGraphics& g, int value, int x, int y, int type);
     static void paintSmallWanted(mGraphics& g, int value, int x, int y);
     static void paintSmallWantedPoster(mGraphics& g, int value, int x, int y);
-    // May be empty while the digits are on their way.
+    // Returns an empty handle while the digits are being loaded.
     static Ref<FrameImage> getFraNum(int type);
     static void loadImg(int type);
     static int checkLenght(int64_t value);

@@ -26,7 +26,7 @@ void Point::paint(mGraphics& g) {
     if (const auto& sheet = FraEffInMap[color]) sheet->drawFrame(first + frame / 2, x, y, dis, anchorCentre, g);
 }
 
-// Each picture shows for two ticks.
+// Each frame shows for two ticks.
 void Point::updateInMap() {
     f++;
     if (maxframe > 1) frame = (frame + 1) / 2 >= maxframe ? 0 : frame + 1;

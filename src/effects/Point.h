@@ -5,7 +5,7 @@ class FrameImage;
 class MainObject;
 class mGraphics;
 
-// A moving point. Whoever makes it gives its numbers their meaning.
+// A moving point of an effect. What its fields mean depends on the effect.
 class Point : public Object {
 public:
     Point();
@@ -14,8 +14,8 @@ public:
         this->x = x;
         this->y = y;
     }
-    // Another spark, chip or shard of an effect. Beyond far more than a screen can show it is made, but not kept,
-    // unless it is among the `leading` ones.
+    // Makes a spark, chip or shard, and adds it to `parts`. When there are far more than a screen can show it is not
+    // added, unless `parts` has fewer than `leading` yet.
     static Ref<Point> join(const Ref<mVector<Object>>& parts, int x, int y, int leading = 0);
     void update() {
         f++;
@@ -33,7 +33,7 @@ public:
     int vx = 0, vy = 0;
     int x2 = 0, y2 = 0, x0 = 0, y0 = 0;
     int dis = 0;
-    // Ticks lived, and how many there are.
+    // How many ticks the point has lived, and how many it has to live.
     int f = 0, fRe = 0;
     int frame = 0, maxframe = 0;
     int fSmall = 0;

@@ -4,7 +4,7 @@
 
 namespace {
 
-// One faster towards the target, up to 4.
+// Raises the speed towards the target by one, up to 4.
 void speedUp(int& speed, bool isAhead) {
     if (isAhead) {
         if (speed <= 3) speed++;

@@ -21,7 +21,7 @@ public:
         x += vx;
         y += vy;
     }
-    // True when it has arrived.
+    // Moves the point, and returns true when it has arrived.
     bool update();
     void createNormal();
 

@@ -9,14 +9,14 @@ namespace sheetkit {
 using Sheet = Ref<FrameImage>;
 
 inline Sheet strip(int id, int w, int h) { return make<FrameImage>(id, w, h); }
-// Another size with low graphics.
+// The frames have another size with low graphics.
 inline Sheet strip(int id, int w, int h, int lowW, int lowH) { return make<FrameImage>(id, w, h, lowW, lowH); }
 inline Sheet grid(int id, int w, int h, int rows) { return make<FrameImage>(id, w, h, rows); }
 inline Sheet cut(int id, int frames) { return make<FrameImage>(id, frames); }
 // A built-in picture, unpacked once for all that show it on this map.
 const Ref<mImage>& picture(const std::string& path);
 
-// The frame of a sheet that is played round and round.
+// Returns the frame for a step of a sheet that is played round and round.
 inline int looped(const Sheet& sheet, int step) { return sheet->nFrame > 0 ? step % sheet->nFrame : 0; }
 
 struct Spot {
@@ -25,7 +25,7 @@ struct Spot {
 };
 
 inline int tileAt(Spot spot) { return GameCanvas::loadmap->getTile(spot.x, spot.y); }
-// Ground on which a blow can leave traces.
+// Whether this is ground on which a blow can leave traces.
 inline bool isWalkable(Spot spot) { return (tileAt(spot) & ~2) == 0; }
 
 }  // namespace sheetkit

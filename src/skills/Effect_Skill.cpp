@@ -24,7 +24,7 @@ void Effect_Skill::makeLists() {
 
 void Effect_Skill::create(const Ref<MainSkill>& skill, const Ref<MainObject>& objEffFire) {
     makeLists();
-    // While the map changes it gets no caster, and is refused.
+    // While the map changes, the skill gets no caster, and is dropped by CreateEffectSkill.
     if (!LoadMapScreen::isNextMap) return;
     objFireMain = objBeFireMain = objEffFire;
     isEff = true;
@@ -59,14 +59,14 @@ void Effect_Skill::create(int typeKill, int subtype, const Ref<MainObject>& objE
     objFireMain = objEffFire;
     timeBegin = GameCanvas::timeNow;
     if (!objFireMain) return;
-    // The hero strikes before the server has judged it, except where the fight is only played here.
+    // The player's hero strikes before the server has sent the results. On the training map the client makes them up.
     isEff = (isMine(*this) && LoadMap::specMap != LoadMap::MAP_TRAIN) || !hasResults(vec);
     areResultsDue = !isEff;
     put(*this, {x, y});
     aim();
 }
 
-// At the first target that is still there; its record becomes the first.
+// Aims at the first target that is still there. The records before it are dropped.
 void Effect_Skill::aim() {
     objBeFireMain = firstTarget(vecObjsBeFire);
     if (!objBeFireMain) return;
@@ -78,7 +78,7 @@ void Effect_Skill::aim() {
     objFireMain->type_left_right = objFireMain->Dir = Dir;
 }
 
-// With low graphics, what others do is left out when it is far away or there is too much of it.
+// With low graphics the skills of others are not drawn when they are far away, or when there are too many.
 bool Effect_Skill::isTooCostly() const {
     const auto& hero = GameScreen::player;
     if (!GameCanvas::lowGraphic || isMine(*this)) return false;
@@ -86,7 +86,7 @@ bool Effect_Skill::isTooCostly() const {
            (GameMidlet::DEVICE == GameMidlet::JAVA && GameScreen::vecObjFire->size() > 30);
 }
 
-// Monsters that stand on the hero's toes make room for the blow.
+// Pushes away monsters that stand too close to the hero.
 void Effect_Skill::shoveNearTargets() {
     eachTarget(*this, [&](const Ref<MainObject>& obj) {
         const int apart = CRes::abs(objFireMain->x - obj->x);
@@ -114,7 +114,7 @@ void Effect_Skill::applyResults() {
 bool Effect_Skill::CreateEffectSkill() {
     if (objFireMain && vecObjsBeFire && !hasTarget(*this)) aim();
     if (checkNullObject(3)) {
-        // Its caster may have left, but has struck.
+        // The caster may have left the map, but his hits count.
         if (areResultsDue) removeEff();
         return false;
     }
@@ -139,13 +139,13 @@ bool Effect_Skill::CreateEffectSkill() {
 
 void Effect_Skill::update() {
     if (objFireMain && (objFireMain->returnAction() || objFireMain->Action == MainObject::AC_DIE)) {
-        // A spin that is cut short would leave its caster off centre.
+        // The caster would stay off centre if a spin was cut short.
         objFireMain->dx = 0;
         removeEff();
         return;
     }
     MainEffect::update();
-    // One that nothing moves on, or that keeps failing, would never reach its end and never show its hits.
+    // A skill without `step`, or whose `step` fails, ends with its life. Otherwise it would never show its hits.
     const bool hasStepped = kind && kind->step && guarded("a skill", [&] { kind->step(*this); });
     if (!hasStepped) endWithLife(*this);
 }
@@ -157,7 +157,7 @@ void Effect_Skill::paint(mGraphics& g) {
 void Effect_Skill::removeEff() {
     if (isStop) return;
     if (isMine(*this) && GameScreen::typePaintGameScreen == 1) GameScreen::isPaintNormal();
-    // It may end before it has begun; its hits count all the same.
+    // The skill may end before it has begun, but its hits count all the same.
     applyResults();
     if (!isEff && vecObjsBeFire) AddNumAndEffPlus(vecObjsBeFire);
     VecEff->removeAllElements();
@@ -201,7 +201,7 @@ bool Effect_Skill::checkNullObject(int type) {
     return (asksCaster && !isThere(objFireMain)) || (asksTarget && !isThere(objBeFireMain));
 }
 
-// The server is told of a leap in steps of a walk.
+// Moves the caster. The server is told of a leap as if it was a walk, step by step.
 void Effect_Skill::sendMove(int x, int xto, int y, int yto) {
     put(*objFireMain, {xto, yto});
     if (!isMine(*this)) return;

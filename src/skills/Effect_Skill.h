@@ -9,7 +9,7 @@ class Effect_Skill : public MainEffect {
 public:
     static constexpr int EFF_NORMAL = 0;
     static constexpr int EFF_DAN_FOCUS = -1;
-    // Nothing but its hits: what is left of a cast that was cut short.
+    // A skill that shows nothing but its hits: what is left of a cast that was cut short.
     static constexpr int EFF_UNSEEN = -2;
     static constexpr int EFF_FIGHTER_S1_L1 = 21, EFF_FIGHTER_S1_L2 = 33, EFF_FIGHTER_S1_L3 = 83,
                          EFF_FIGHTER_S1_L4 = 180, EFF_FIGHTER_S1_L5 = 212, EFF_FIGHTER_S1_L6 = 271,
@@ -121,16 +121,16 @@ public:
                          EFF_MONSTER_DANH_TRON_1 = 10022, EFF_MONSTER_DANH_TRON_2 = 10023,
                          EFF_MONSTER_NEM_BOOM_1 = 10024, EFF_MONSTER_NEM_BOOM_2 = 10025,
                          EFF_MONSTER_KHONG_DANH_1 = 10026, EFF_MONSTER_KHONG_DANH_2 = 10027;
-    // Further codes of a hit.
+    // Codes of further effects of a hit.
     static constexpr int EFF_SPEC_CRI = 1010, EFF_SPEC_GIAP = 1013, EFF_SPEC_PHAN = 1014, EFF_SPEC_HUT_HP = 1021,
                          EFF_SPEC_HUT_MP = 1022, EFF_SPEC_HAP_THU = 1058;
 
-    // At given spots, on somebody, or nothing but the tables.
+    // Makes a skill that is cast at given places, one that is cast on somebody, or nothing but the empty lists.
     void create(const Ref<MainSkill>& skill, const Ref<MainObject>& objEffFire, int x, int y,
                 const Ref<mVector<Point_Focus>>& vec);
     void create(const Ref<MainSkill>& skill, const Ref<MainObject>& objEffFire);
     void create() { makeLists(); }
-    // A cast on its targets, from the caster or from a given point.
+    // Makes a skill that is cast on targets, from the caster or from a given point.
     void create(int typeKill, int subtype, const Ref<MainObject>& objEffFire,
                 const Ref<mVector<Object_Effect_Skill>>& vec);
     void create(int typeKill, int subtype, const Ref<MainObject>& objEffFire,
@@ -146,16 +146,16 @@ public:
 
     // --- What the hits do ---
 
-    // The first of them that is still there; may be empty.
+    // Returns the first target that is still there, or an empty handle.
     static Ref<MainObject> firstTarget(const Ref<mVector<Object_Effect_Skill>>& vec);
     static bool hasResults(const Ref<mVector<Object_Effect_Skill>>& vec);
-    // Lowers the targets' hit points, and shows it when isAdd. Records of the gone leave the list.
+    // Lowers the targets' hit points, and shows it if `isAdd` is set. Records of targets that are gone leave the list.
     static void setHP_New(const Ref<mVector<Object_Effect_Skill>>& vec, const Ref<MainObject>& objFire, bool isAdd);
     void AddNumAndEffPlus(const Ref<mVector<Object_Effect_Skill>>& vec);
-    // True after a critical hit.
+    // Shows the further effects of a hit, and returns whether it was critical.
     static bool setAddEffPlus(const Ref<Object_Effect_Skill>& objEff, const Ref<MainObject>& obj,
                               const Ref<MainObject>& objFire, const Ref<MainObject>& OBJMainEff);
-    // Which code absorbs the hit; -1 for none.
+    // Returns the index of the code that absorbs the hit, or -1 for none.
     static int HasHapThuEffPlus(const Ref<Object_Effect_Skill>& objEff, const Ref<MainObject>& obj,
                                 const Ref<MainObject>& objFire, const Ref<MainObject>& OBJMainEff);
 
@@ -165,7 +165,7 @@ public:
     void addSoundBuff();
     void addSoundBuffShort();
     void addVir(int ran, int min, int max, bool isPlayer);
-    // 1 the caster, 2 the target, 3 either is gone.
+    // Whether somebody is gone: the caster (`type` 1), the target (2), or one of them (3).
     bool checkNullObject(int type);
     void sendMove(int x, int xto, int y, int yto);
     void addPoint(int x, int y);
@@ -180,7 +180,7 @@ public:
     Array<Ref<FrameImage>> mImgframe;
     bool isAddSound = false;
     Ref<MainObject> objBeFireMain;
-    // Particles and shots. Some kinds need points that fly to a place, others plain ones.
+    // The skill's particles and shots: Point_Focus for those that fly to a place, Point for others.
     Ref<mVector<Object>> VecEff, VecSubEff;
     Ref<mVector<Point_Focus>> vecPos;
     Array<int> xLech, yLech;
@@ -201,6 +201,6 @@ private:
     void applyResults();
 
     const SkillKind* kind = nullptr;
-    // It came with the server's results, and the targets have not felt them yet.
+    // The skill came with the server's results, and the targets' hit points have not been lowered yet.
     bool areResultsDue = false;
 };

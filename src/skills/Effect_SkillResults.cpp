@@ -1,4 +1,4 @@
-// What comes of a skill: hit points, the numbers that show it, states that stay, and deaths.
+// What comes of a skill: lost hit points and the numbers that show them, states that stay, and deaths.
 #include "effects/Effect_End.h"
 #include "effects/Effect_Spec.h"
 #include "effects/EffectNum.h"
@@ -78,7 +78,7 @@ void Effect_Skill::setHP_New(const Hits& vec, const Someone& objFire, bool isAdd
         const auto target = MainObject::get_Object(hit->ID, hit->tem);
         if (!target) vec->removeElementAt(i--);
         if (!target || !hit->hasResults || target->Action == MainObject::AC_DIE) continue;
-        // Hits may show in another order than they were dealt: none of them heals.
+        // Hits may show in another order than they were dealt, but none of them may heal the target.
         if (hit->hpLast < target->Hp) target->setHpUnlessOutdated(hit->hpLast, hit->messageNumber);
         if (!isAdd) continue;
         const bool isCritical = setAddEffPlus(hit, target, objFire, objFire);
@@ -103,7 +103,7 @@ void Effect_Skill::AddNumAndEffPlus(const Hits& vec) {
             S::addEffectNumBig_NEW_AP(hit->mEff_HP_Plus[shield], hit->hpMagic, target->x, target->y - target->hOne,
                                       EffectNum::COLOR_HAP_THU);
     }
-    // Its own blow may have come back to it.
+    // The caster's own blow may have come back to him.
     if (objFireMain != S::player) dieIfSpent(objFireMain, objFireMain);
 }
 
@@ -153,7 +153,7 @@ int Effect_Skill::HasHapThuEffPlus(const Ref<Hit>& objEff, const Someone& obj, c
     return -1;
 }
 
-// Each result takes the place of the target that the hero had picked; the server may have hit others as well.
+// Puts each result in the place of the target that the hero had picked. The server may have hit others as well.
 void Effect_Skill::replaceHP(const Hits& vec) {
     for (int k = 0; vecObjsBeFire && k < vec->size(); k++) {
         const auto& result = vec->elementAt(k);

@@ -19,7 +19,7 @@ inline void shake(E& e) { e.addVir(5, 5, 10, true); }
 inline void faceAsCaster(E& e) { e.Dir = int8_t(caster(e)->type_left_right); }
 
 inline Spot forward(const E& e, int far, int down = 0) { return {ahead(e, far), down}; }
-// Where the caster's hand or foot lands, that far to the right.
+// Where the caster's hand or foot lands, `right` pixels to the right of his feet.
 inline Spot hand(const E& e, int right) { return liftedFeet(caster(e)) + Spot{right, 10 - caster(e)->hOne / 3 * 2}; }
 inline Spot chest(const E& e, int far) { return middle(caster(e)) + forward(e, far, 2); }
 inline Spot shoulders(const E& e) { return {e.x, caster(e)->y - caster(e)->hOne / 3 * 2}; }
@@ -27,19 +27,19 @@ inline Spot somewhereOnTarget(const E& e) {
     return spotOf(target(e)) + Spot{about(14), -CRes::random(0, target(e)->hOne / 4 * 3)};
 }
 
-// Two streaks of light that leave one after the other from these heights above the effect.
+// Adds two streaks of light, which leave one after the other from these heights above the effect.
 inline void addStreaks(E& e, int first, int second) {
     for (const int up : {first, second})
         shoot(e, e.VecSubEff, here(e) + Spot{0, -up}, here(e) + Spot{30 * e.am_duong, -up});
 }
-// The shots of a list leave four ticks apart, the first after tick `wait`.
+// Calls `run` for the shots that have left. They leave four ticks apart, the first after tick `wait`.
 template <class Do>
 void eachLaunched(const E& e, const Particles& list, int wait, Do run) {
     for (int i = 0; i < list->size() && e.f > wait + 4 * i; i++) run(as<Point_Focus>(list->elementAt(i)));
 }
 inline void moveShot(const Ref<Point_Focus>& shot) { shot->update_Vx_Vy(); }
 
-// The points of VecSubEff play the main sheet.
+// Draws the points of VecSubEff, which play the main sheet.
 inline void paintSparks(E& e, mGraphics& g) {
     each<Point>(e.VecSubEff, [&](const auto& p) { drawLooped(g, e.fraImgEff, p->f, spotOf(p), 0); });
 }

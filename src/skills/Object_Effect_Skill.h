@@ -16,13 +16,13 @@ public:
     }
 
     int16_t ID = 0;
-    // Its category.
+    // The target's category.
     int8_t tem = 0;
-    // Without them it only names a target.
+    // Whether the results below are known. Without them, this object only names a target.
     bool hasResults = false;
-    // The damage that is shown (0 is a miss), a second number beside it, and what is left afterwards.
+    // The damage that is shown (0 is a miss), a second number beside it, and the target's hit points afterwards.
     int hpShow = 0, hpMagic = 0, hpLast = 0;
-    // The number of the message that told them; 0 for those that the client has worked out.
+    // The number of the message that brought the results; 0 if the client has worked them out.
     int messageNumber = 0;
     // Further effects of the hit, with an amount and a time for each.
     Array<int> mEffTypePlus, mEff_HP_Plus, mEff_Time_Plus;

@@ -16,10 +16,10 @@
 namespace {
 
 constexpr int over = -1;
-// Beyond every timeline.
+// A step beyond the end of every timeline, so that the skill leaves the caster only once.
 constexpr int released = 10000;
 
-// A cast that is held before its first step or after its last shows the nearest posture.
+// Returns the caster's posture. A cast that is held before its first step or after its last shows the nearest one.
 int posture(const Plash& cast) {
     return cast.removef < 1 ? over : cast.plashdata->mDataPlash[std::clamp(cast.f, 0, cast.removef - 1)];
 }

@@ -63,21 +63,21 @@ public:
 
     void create() {}
     void create(const Ref<MainSkill>& skill, const Ref<MainObject>& obj, const Ref<mVector<Object_Effect_Skill>>& vec);
-    // For a figure of the login screens.
+    // `isShow`: the caster is a figure of the login screens.
     void create(const Ref<MainSkill>& skill, const Ref<MainObject>& obj, const Ref<mVector<Object_Effect_Skill>>& vec,
                 bool isShow);
 
-    // Which timeline an effect has; also sets when the skill begins.
+    // Returns the timeline that belongs to a skill's effect, and sets at which step the skill begins.
     int16_t getTypePlash(int16_t type);
-    // Never empty: an unknown one is asked for, and a common one stands in.
+    // Returns the postures of a timeline. While they are unknown the server is asked, and usual postures are returned.
     Ref<Plashdata> getPlashData(int16_t index);
-    // The caster's posture; -1 when the cast is over.
+    // Moves the cast on by one step. Returns the caster's posture, or -1 when the cast is over.
     int update();
-    // Has the skill itself begun?
+    // Whether the skill itself has begun.
     bool isReleased() const;
     static void readDataPlash(const Ref<DataInputStream>& iss);
 
-    // By type. Made with GameScreen's lists.
+    // The postures of the timelines that are known, by their numbers.
     inline static ofRun<Made<MyHashTable<Plashdata>>> hashPlash;
 
     Ref<MainSkill> skill;

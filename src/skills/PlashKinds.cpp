@@ -7,7 +7,7 @@
 
 namespace {
 
-// Nothing leaves the caster, who repeats the postures until the time is up.
+// For casts in which nothing leaves the caster: he repeats the postures until the time is up.
 constexpr int never = 1000;
 
 struct Kind {

@@ -5,19 +5,19 @@
 class Effect_Skill;
 class mGraphics;
 
-// What a skill of one kind is made of, what it does each tick and how it looks.
+// A kind of Effect_Skill: how long it lives, and the functions that make, move and draw it.
 struct SkillKind {
     using Family = std::span<const SkillKind>;
 
     int type;
-    // Ticks that it lives; `make` may know better.
+    // How many ticks the skill lives, if `make` does not set another number.
     int life;
     void (*make)(Effect_Skill&);
-    // Ends the effect itself. Without it the effect ends with its life.
+    // Called in each tick, and has to end the skill. Without this function the skill ends with its life.
     void (*step)(Effect_Skill&);
     void (*paint)(Effect_Skill&, mGraphics&) = nullptr;
 
-    // Empty for a number that no skill has.
+    // Returns nullptr for a number that no skill has.
     static const SkillKind* find(int type);
     static std::vector<const SkillKind*> all();
 

@@ -16,14 +16,14 @@ void createNormal(E& e) {
 }
 void updateNormal(E& e) { e.updateAngleNormal(hasTarget(e) ? e.objBeFireMain : nullptr, 0); }
 
-// A light that sets off anywhere and curves into its target. Only its trail is seen.
+// A light that sets off in any direction, and curves into its target. Only its trail is seen.
 void createDanFocus(E& e) {
     e.fraImgSubEff = make<FrameImage>(picture("/eff/n1.png"), 14, 15);
     constexpr int headings[] = {90, 270, 180, 0};
     e.gocT_Arc = headings[CRes::random(4)];
     e.va = 4096;
 }
-// False when the flight is over.
+// Moves the light, and returns false when the flight is over.
 bool updateAngleXP(E& e) {
     e.addPoint(e.x, e.y);
     if (!hasTarget(e)) return false;

@@ -12,7 +12,7 @@ void atCastersFeet(E& e) { put(e, spotOf(e.objFireMain)); }
 void turnCaster(E& e) { e.objFireMain->Dir = e.Dir; }
 Spot knees(const Figure& obj) { return spotOf(obj) + Spot{0, -obj->hOne / 4}; }
 
-// Until shortly before the time is up.
+// Shows lines that fly into the caster, until shortly before the time is up.
 void beginAura(E& e) {
     const auto left = int16_t(e.timeEnd + e.timeBegin - GameCanvas::timeNow - 200);
     showFor(e, End::END_LINE_IN, 2, middle(e.objFireMain), left);
@@ -24,7 +24,7 @@ void eachSpot(E& e, Do run) {
         if (const auto spot = e.vecPos->elementAt(i)) run(spot);
 }
 
-// A circle on the ground, from a quarter of it.
+// Draws a circle on the ground. The sheet holds a quarter of it.
 template <class P>
 void drawMark(E& e, mGraphics& g, const Ref<P>& mark) {
     using G = mGraphics;
@@ -120,7 +120,7 @@ void createNoNangLuong1(E& e) {
     onCaster(e);
     turnCaster(e);
 }
-// From everybody near in turn.
+// Drains strength from one of those nearby, a different one each time.
 void drain(E& e) {
     const auto& all = GameScreen::vecPlayers;
     const auto& caster = e.objFireMain;
@@ -233,13 +233,13 @@ void paintAura(E& e, mGraphics& g) {
     drawLooped(g, e.fraImgEff, GameCanvas::gameTick / e.numNextFrame, spot, e.Dir);
 }
 
-// Ticks to fall that far from the top of the arc; none when that is out of all reach.
+// Returns how many ticks a shot falls for `depth` pixels from the top of its arc, or 0 if that takes too long.
 int fallTime(int depth, int gravity) {
     int ticks = 0;
     while (depth > 0 && ticks < 59) depth -= gravity * ++ticks;
     return depth > 0 ? 0 : ticks;
 }
-// x1000 counts thousandths, y1000 pixels.
+// x1000 counts in thousandths of a pixel, y1000 in pixels.
 void createLobber3(E& e) {
     e.fraImgEff = strip(83, 14, 14);
     e.fraImgSubEff = strip(51, 9, 9);

@@ -18,7 +18,7 @@ void bruise(E& e) {
 }
 void createChef_s1_l3_SHORT(E& e) { e.fraImgEff = strip(e.typeEffect == E::EFF_AGENT2_2 ? 265 : 183, 20, 54); }
 void paintBlur(E& e, mGraphics& g) { draw(g, e.fraImgEff, 0, liftedFeet(caster(e)), e.Dir, anchorFoot); }
-// A dash has no meaning without its target.
+// Ends a dash when its time is over or its target is gone, and then returns true.
 bool endDash(E& e) {
     if (!isOver(e) && hasTarget(e)) return false;
     caster(e)->isTanHinh = false;
@@ -248,7 +248,7 @@ void paintChef_S2_L5(E& e, mGraphics& g) {
 // -- Third skill: the chef spins, and kicks fly at every target ------------------------------------------------------
 
 bool isHotHail(const E& e) { return is(e, {E::EFF_CHEF_S3_L5, E::EFF_CHEF_S3_L6}); }
-// Level with the chef's own middle.
+// Where a kick goes: as far above the target's feet as the chef's middle is above his own.
 Spot aimAt(const E& e, const Ref<MainObject>& obj) { return spotOf(obj) + Spot{0, -caster(e)->hOne / 2}; }
 void tremble(E& e) {
     if (chance(2)) e.xplus = caster(e)->dx = about(1);
@@ -301,7 +301,7 @@ void paintChefSkill3_Lv1(E& e, mGraphics& g) {
     });
 }
 
-// Its sheets: the fire round the chef, the head of a kick, and the trails of even and odd kicks.
+// The sheets of the skill: the fire round the chef, the head of a kick, and the trails of even and odd kicks.
 void createChef2(E& e) {
     const bool isFirst = e.typeEffect == E::EFF_CHEF_S3_L3, isTop = e.typeEffect == E::EFF_CHEF_S3_L6;
     beginSpin(e, isFirst ? 31 : 284, 600);

@@ -5,7 +5,7 @@ using namespace beastkit;
 
 namespace {
 
-// At the height of the target, where it stood.
+// Shows a flash where the target stood when the boss aimed, at the height where the target is now.
 void flashAtTarget(E& e) {
     if (hasTarget(e)) flash(e, {e.toX, middle(e.objBeFireMain).y}, 4);
 }
@@ -150,7 +150,7 @@ void paintJuggler_1(E& e, mGraphics& g) {
     each<Point_Focus>(e.VecEff, [&](const Missile& club) { draw(g, e.fraImgEff, club->frame, spotOf(club), e.Dir); });
 }
 
-// The saved spot is the cannon's muzzle.
+// The spot that is remembered is the cannon's muzzle.
 void createJuggler_2(E& e) {
     e.fraImgEff = strip(125, 60, 44, 60, 44);
     e.fraImgSubEff = strip(126, 45, 45);
@@ -275,7 +275,7 @@ void paintAcrobat_2(E& e, mGraphics& g) {
 
 // -- The two cats ----------------------------------------------------------------------------------------------------
 
-// Two paws, one from above and one from below.
+// Draws the scratches of two paws, one from above and one from below.
 void drawScratch(E& e, mGraphics& g, int frame, Spot spot) {
     const int flipped = e.Dir == MainObject::DIR_RIGHT ? mGraphics::TRANS_ROT180 : mGraphics::TRANS_MIRROR_ROT180;
     draw(g, e.fraImgEff, frame, spot + Spot{0, 5 - 2 * frame}, e.Dir);
@@ -365,7 +365,7 @@ void paintCatpair_3(E& e, mGraphics& g) {
 
 // -- The clawman -----------------------------------------------------------------------------------------------------
 
-// What a spark shows.
+// The looks of a cut, kept in the `frame` of its particle.
 enum Cut { LOW, HIGH, UPRIGHT, LEVEL, BLUR };
 
 void beginClaws(E& e) {
@@ -421,7 +421,7 @@ void createClawman_2(E& e) {
     beginClaws(e);
     remember(e, here(e));
 }
-// Cuts side by side: 0 rising, 1 level, 2 and 3 slanted.
+// Adds cuts side by side. `type` is 0 for rising, 1 for level, 2 and 3 for slanted ones.
 void createSkillClawman(E& e, int type, int x, int y, int size) {
     constexpr Cut looks[] = {UPRIGHT, LEVEL, LOW, HIGH};
     for (int i = 0; i < size; i++) {

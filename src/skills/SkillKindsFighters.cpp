@@ -9,7 +9,7 @@ namespace {
 
 // -- First skill: blows from close by --------------------------------------------------------------------------------
 
-// At the height of the caster's fist, whatever the target's size.
+// Where a blow strikes: at the height of the caster's fist, whatever the target's size.
 Spot struck(const E& e) { return spotOf(target(e)) + Spot{0, -caster(e)->hOne / 2}; }
 Spot fist(const E& e) { return hand(e, ahead(e, 28)); }
 
@@ -160,7 +160,8 @@ void createFighter_New2(E& e) {
     createFighter_New2_SHORT(e);
 }
 
-// The fighter strikes, vanishes, comes out far behind the target and charges back for six ticks.
+// The fighter strikes, vanishes, appears `far` pixels ahead, and charges back for six ticks. The other fields are the
+// ticks at which these steps begin.
 struct Return {
     int strike, vanish, blink, far, charge;
 };
@@ -252,7 +253,7 @@ void paintFighter_New2_SHORT(E& e, mGraphics& g) {
 
 // -- Third skill: flying fists, later from doubles too ---------------------------------------------------------------
 
-// From the caster's hand and from each double's.
+// Calls `run` for each place from which fists fly: the caster's own hand, and that of each double.
 template <class Do>
 void eachFist(E& e, Do run) {
     run(hand(e, ahead(e, 12)), true);

@@ -10,7 +10,7 @@ namespace {
 bool isGreat(const E& e) { return e.typeEffect >= E::EFF_FIRE_1_L2; }
 bool isLavish(const E& e) { return isGreat(e) && !GameCanvas::lowGraphic; }
 
-// Up to `wide` beside the effect, and `down` from it.
+// Adds a puff, at most `wide` pixels beside the effect and `down` pixels below it.
 void puff(E& e, int wide, int down, int life) {
     const auto p = emit(e.VecSubEff, here(e) + Spot{about(wide), down}, life, about(2));
     p->vy = -CRes::random(3, 7);
@@ -27,7 +27,7 @@ void endAndShowCaster(E& e) {
 
 // -- Fire ------------------------------------------------------------------------------------------------------------
 
-// Its sheets have a column for each colour.
+// Returns a sheet of fire, which has a column for each colour.
 Sheet coloured(const E& e, int id, int w, int h, int8_t rows) { return make<FrameImage>(id, w, h, rows, e.frameSuper); }
 void drawColoured(mGraphics& g, const Sheet& sheet, int frame, Spot spot, int anchor = anchorCentre, int trans = 0) {
     if (frame >= 0) sheet->drawFrameNew_BeginSuper(frame, spot.x, spot.y, trans, anchor, g);
@@ -61,7 +61,7 @@ void rainFire(E& e) {
         emit(e.VecEff, from, 3, 0, speed)->frame = CRes::random(e.fraImgEff->maxNumFrame);
     }
 }
-// The caster leaps out of sight, and comes down after the rain.
+// The caster leaps out of sight, and comes down after the rain of fire.
 void update_Fire_1(E& e) {
     const auto& caster = e.objFireMain;
     drift(e.VecSubEff);
@@ -94,7 +94,7 @@ void paintFire_1(E& e, mGraphics& g) {
                      e.objFireMain->type_left_right);
 }
 
-// Flames that run outward, in thousandths of a pixel. Answers the angle at which another ring would go on.
+// Adds a ring of flames that run outward, in thousandths of a pixel. Returns the angle for the next ring.
 enum Flame { SMALL, LARGE };
 int ringOfFire(E& e, Spot centre, int count, int angle, int life, Flame size) {
     for (int i = 0; i < count; i++, angle = (angle + 360 / count) % 360) {
@@ -204,7 +204,7 @@ void create_Relic_ICE1(E& e) {
     e.mframe = {-1, -1, -1, -1, 0, 0, 0, 0, 1, 1, 1, 1, 2, 2, 2, 2, 3, 3, 3, 3, 3,
                 3,  3,  3,  3,  3, 3, 3, 3, 3, 3, 2, 2, 2, 2, 1, 1, 1, 0, 0, 0};
 }
-// It waits fSmall ticks, is at `spot` four ticks later, and sinks in by `dis`.
+// Adds a spike of ice. It waits fSmall ticks, is at `spot` four ticks later, and sinks in by `dis` pixels.
 Mote dropSpike(E& e, Spot spot, int life) {
     const int speed = CRes::random(30, 40);
     const auto spike = emit(e.VecEff, spot + Spot{0, -4 * speed}, life, 0, speed);
@@ -270,7 +270,7 @@ void create_Relic_ICE2(E& e) {
     e.plusxy = {{-40, head - 35}, {20, -67}, {47, head - 50}};
     gatherAtFeet(e);
 }
-// Smaller blocks lie along its way, or to both sides when that was short.
+// Breaks the lance into blocks of ice. Smaller ones lie along its way or, if that was short, to both sides.
 void shatterLance(E& e, const Missile& lance) {
     const auto &caster = e.objFireMain, &target = e.objBeFireMain;
     const Spot foot = spotOf(lance) + Spot{0, 8};
@@ -336,7 +336,7 @@ void create_Relic_Smoke1(E& e) {
     if (isGreat(e)) e.fraImgSub3Eff = strip(85, 34, 34, 28, 28);
     e.vMax = 12;
 }
-// It does not hit before it has grown.
+// Moves a fist of smoke, and returns true when it has hit. It does not hit before it has grown.
 bool stepFist(E& e, const Missile& fist) {
     const int frames = e.fraImgSubEff->nFrame;
     fist->update_Vx_Vy();
@@ -385,7 +385,7 @@ void paintSmoke_1(E& e, mGraphics& g) {
                       [&](const Missile& fist) { draw(g, e.fraImgSubEff, fist->frame / 2, spotOf(fist), e.Dir); });
 }
 
-// The caster turns to smoke from the legs up, rains on the targets and is whole again.
+// Turns the caster to smoke from the legs up, and back again. The numbers are the ticks at which that happens.
 void dissolve(E& e, int legs, int body, int back) {
     if (e.f == legs || e.f == back) e.objFireMain->isPaintLeg = e.f == back;
     if (e.f == body || e.f == back) hideCaster(e, e.f == body);
@@ -473,7 +473,7 @@ void paintMon_Smoke_1(E& e, mGraphics& g) {
     drawMotes(g, e.fraImgSub3Eff, e.VecSubEff, 1, 0);
 }
 
-// The same smoke, laid on its side; `frame` is how it is turned.
+// The same smoke as above, laid on its side. `frame` is how the picture is turned.
 void createSmoke2(E& e) {
     e.fraImgEff = strip(86, 32, 79);
     e.fraImgSubEff = strip(87, 35, 35, 28, 28);
@@ -532,7 +532,7 @@ void strikeWithSand(E& e) {
     if (isLavish(e)) show(e, End::END_FIGHTER_S1_FINAL, 10, spotOf(target));
     knock(e, 2);
 }
-// The streak and its trail count tenths of a pixel.
+// The streak and its trail count in tenths of a pixel.
 void update_Sand_1(E& e) {
     drift(e.VecSubEff);
     sweep<Point_Focus>(e.VecEff, [&](const Missile& streak) {

@@ -39,7 +39,7 @@ void createEffThunderFalls(E& e) {
     e.addSound(Sound_Key::SOUND_EFF_SET);
 }
 Spot strikePoint(const E& e, int i) { return here(e) + Spot{e.xLech[i], e.yLech[i]}; }
-// True in every tick of a pause.
+// Moves a bolt on by one frame, if it `advances`. Returns true in every tick of the pause after a round.
 bool stepBolt(bool advances, int& frame, int& rounds, bool& isPaused, int64_t& since) {
     const auto now = mSystem::currentTimeMillis();
     if (advances && !isPaused && ++frame > 3) {
@@ -79,7 +79,8 @@ void paintEffThunderFall(E& e, mGraphics& g) {
 
 // -- A burst of fire that holds the player's hero --------------------------------------------------------------------
 
-// It goes with the effect's particles, so the hero walks again however the burst ends: by a death, or with the map.
+// Lets the hero walk again when it is destroyed. That happens with the effect's particles, however the burst ends: by a
+// death, or with the map.
 struct Fetter : Object {
     ~Fetter() override { Player::isBlock = false; }
 };
@@ -148,7 +149,7 @@ void createBlackHole2(E& e) {
     e.removeEff();
 }
 
-// So many shots for each target; they find their own way, and leave the hit to the hole.
+// Sends `shots` shots at each target. They find their own way, but the hole deals the hits.
 void shower(E& e, int shots) {
     for (int i = 0; i < countTargets(e) * shots; i++) {
         const Spot from = here(e) + Spot{E::posSmock[CRes::random(6)], CRes::random_Am(-10, 10) - 200};
@@ -193,7 +194,7 @@ void update_ho_den_vu_tru(E& e) {
 
 // -- Blasts that keep time with the server's packages ----------------------------------------------------------------
 
-// One that is still on its way is taken for about half a second long.
+// Returns how many ticks a package lasts. One that has not come yet is taken for about half a second long.
 int ticksOf(int package) {
     const auto effect = make<DataSkillEff>(int16_t(package), 0);
     return effect->isLoadData ? effect->sequence.size() : 16;
@@ -235,8 +236,8 @@ void updateChainOfAuras(E& e) {
     play(33, spotOf(e.objBeFireMain));
 }
 
-// One package after the other on each target, five ticks apart; mframe holds the ticks at which they begin, and the
-// end.
+// Prepares packages that play one after the other on each target. The targets begin five ticks apart. mframe holds the
+// ticks at which the packages begin, and the end.
 void beginStages(E& e, int firstPackage, int stages) {
     e.mframe = Array<int>(stages + 1);
     for (int i = 0; i < stages; i++) e.mframe[i + 1] = e.mframe[i] + ticksOf(firstPackage + i) + 1;

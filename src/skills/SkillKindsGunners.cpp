@@ -10,13 +10,13 @@ void goToMuzzle(E& e, int far, int speed) {
     e.vMax = speed;
 }
 Spot aimOf(const Ref<Point_Focus>& shot) { return {shot->toX, shot->toY}; }
-// Which of a bullet's 24 directions leads there.
+// Returns which of a bullet's 24 directions leads to the spot.
 int heading(E& e, Spot to) { return e.setFrameAngle(CRes::angle(to.x - e.x, to.y - e.y)); }
 void paintHeaded(E& e, mGraphics& g, int direction, Spot spot) {
     e.paint_Bullet(g, e.fraImgEff, direction, spot.x, spot.y, false, 0);
 }
 
-// -- The effect is the bullet ----------------------------------------------------------------------------------------
+// -- The skill's effect itself is the bullet -------------------------------------------------------------------------
 
 void createGunner2(E& e) {
     e.fraImgEff = strip(20, 10, 10);
@@ -150,7 +150,7 @@ void paintGunnerS1_L5(E& e, mGraphics& g) {
 
 // -- Second skill: a shell that skims through the target -------------------------------------------------------------
 
-// Its sheets: the charge at the muzzle, the shell, the shell's shadow, and at the top level the gunner's own shape.
+// The sheets of the skill: the charge at the muzzle, the shell, its shadow, and at the top level the gunner's shape.
 void createGunnerS2_Le_New(E& e) {
     gather(e, here(e) + forward(e, 25, -5), 400);
     e.vMax = 12;
@@ -278,7 +278,7 @@ void updateGunnerSkill3(E& e) {
     e.removeEff();
 }
 
-// After the burst four pairs of stars open, ever further out: rows of right, down and look.
+// Bursts the rocket, then opens pairs of stars, ever further out. A row of mframeSuper is a pair: right, down, look.
 void fireworks(E& e, int star, int firstLook) {
     if (e.f == e.fRemove) {
         shake(e);
@@ -379,7 +379,7 @@ void createGunnerSea3(E& e) {
     goToMuzzle(e, 20, 12);
     gather(e, {e.x, middle(caster(e)).y}, 600);
 }
-// Pellets count in tenths of a pixel, so that a fan opens smoothly.
+// Fires a fan of pellets. They count in tenths of a pixel, so that the fan opens smoothly.
 void fireFan(E& e) {
     show(e, End::END_GUNNER_1, 0, here(e));
     const int count = CRes::random(6, 9);

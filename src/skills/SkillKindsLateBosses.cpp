@@ -5,7 +5,7 @@ using namespace beastkit;
 
 namespace {
 
-// A volley is five shots at least; `spare` makes those that nobody is left for.
+// Fires a shot at each target that is left, and others the way that `spare` returns, until the volley has five.
 template <class Spare>
 void fireVolley(E& e, Spot from, int shortest, Spare spare) {
     eachNextTarget(e, [&](const Figure& obj) {
@@ -161,7 +161,7 @@ void createSwamper_1(E& e) {
     e.vMax = 12;
     gather(e, {e.x, e.objFireMain->y - e.objFireMain->hOne - 10}, 400);
 }
-// Mud sticks to whom it hits for a moment before it bursts.
+// The mud sticks to the target that it hits for a moment, before it bursts.
 void update_Swamper_1(E& e) {
     sweep<Point_Focus>(e.VecEff, [&](const Missile& mud) {
         mud->update_Vx_Vy();
@@ -264,7 +264,7 @@ void paintLancer_1(E& e, mGraphics& g) {
     });
 }
 
-// A flame circles the effect, ever wider; the saved spot is where it is from there, in thousandths.
+// A flame circles the effect, ever wider. The saved spot is how far it is from the effect, in thousandths of a pixel.
 Spot spiralHead(const E& e) { return here(e) + Spot{e.x1000 / 1000, e.y1000 / 1000}; }
 void createLancer_2(E& e) { e.fraImgEff = strip(224, 22, 28); }
 void update_Lancer_2(E& e) {

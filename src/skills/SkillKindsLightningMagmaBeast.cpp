@@ -12,10 +12,10 @@ using namespace beastkit;
 
 namespace {
 
-// At its second level.
+// Whether the power is at its second level.
 bool isGreat(const E& e) { return e.typeEffect >= E::EFF_SET_1_L2; }
 
-// The first of these that the caster has; 0 for none.
+// Returns the first of these buffs that the caster has, or 0 for none.
 int firstBuff(const E& e, std::initializer_list<int> wanted) {
     const auto& buffs = e.objFireMain->vecBuffCur;
     for (int i = 0; buffs && i < buffs->size(); i++)
@@ -31,7 +31,7 @@ void tremble(E& e, int debris) {
 
 // -- Lightning -------------------------------------------------------------------------------------------------------
 
-// Pillars of VecSubEff wander in tenths of a pixel, and scorch the ground every so many ticks.
+// Moves the pillars of VecSubEff, in tenths of a pixel. They scorch the ground every `ticks` ticks.
 void wander(E& e, int ticks) {
     sweep<Point>(e.VecSubEff, [&](const Mote& p) {
         p->update();
@@ -39,7 +39,7 @@ void wander(E& e, int ticks) {
         return p->f >= p->fRe;
     });
 }
-// Its frame is its colour.
+// Draws a pillar that wanders. Its `frame` is its colour.
 void drawWanderer(mGraphics& g, const Sheet& foot, const Sheet& shaft, const Mote& p) {
     draw(g, foot, GameCanvas::gameTick / 2 % foot->maxNumFrame + p->frame * foot->maxNumFrame, pixelOf(p, 10), 0);
     drawPillar(g, shaft, p->frame * shaft->maxNumFrame, pixelOf(p, 10), anchorFoot);
@@ -55,7 +55,7 @@ void createSet_1(E& e) {
     e.y1000 = 240;
 }
 void crossBolts(E& e) {
-    // Where each starts, which way it goes, and its least speeds.
+    // Where each bolt starts, which way it goes, and its least speeds.
     constexpr struct {
         Spot from, way, least;
     } bolts[] = {{{-80, 0}, {1, 1}, {30, 30}},
@@ -106,7 +106,8 @@ void createSet_2(E& e) {
     e.vMax = 30;
     e.addSoundBuffShort();
 }
-// It lingers `dis` ticks, with `maxdis` rows above the ground; typeSpec is its colour, and with `goc` it surely bursts.
+// Throws a spear. It sticks in the ground for `dis` ticks, with `maxdis` rows above it. typeSpec is its colour, and
+// with `goc` 1 it surely bursts.
 Missile hurlSpear(E& e, const Figure& obj, int wide, int high) {
     const auto spear = shoot(e, e.VecEff, spotOf(obj) + Spot{-ahead(e, 300), -400}, around(spotOf(obj), wide, high));
     spear->dis = CRes::random(16, 30);
@@ -123,7 +124,7 @@ void hurlSpears(E& e) {
         if (chance(2)) hurlSpear(e, obj, 19, 9);
     }
 }
-// False when there is no ground to stick in.
+// Puts a spear into the ground. Returns false when there is no ground to stick in.
 bool landSpear(E& e, const Missile& spear) {
     const Spot spot{spear->toX, spear->toY};
     put(*spear, spot);
@@ -178,7 +179,7 @@ void createNamThach_1(E& e) {
     put(e, spotOf(e.objBeFireMain));
     e.vMax = 16;
 }
-// Four around the spot, in thousandths of a pixel; fSmall tells which. Those with `dis` leave no crater.
+// Adds four eruptions around the effect, in thousandths of a pixel. fSmall is their number; `dis` leaves no crater.
 void erupt(E& e, Eruption sort, std::array<int, 4> angles, int turn, int steps, int dis) {
     for (int i = 0; i < 4; i++) {
         const int a = CRes::fixangle(angles[size_t(i)] + (isGreat(e) ? turn : 0));
@@ -293,7 +294,7 @@ void update_Bird_1(E& e) {
     }
     endWhenSpent(e);
 }
-// A spark's frame is its layer.
+// Draws the sparks of one layer, which is their `frame`.
 void drawSparks(E& e, mGraphics& g, int layer) {
     each<Point>(e.VecSubEff, [&](const Mote& p) {
         if (p->frame == layer)
@@ -340,7 +341,7 @@ void create_Eff_Beast_1(E& e) {
     }
     if (isGreat(e)) showFor(e, End::END_BEAST_L2, e.frame, {inFront(e, 120).x, height}, 400);
 }
-// As tall as the slash has grown; those in the middle last longest.
+// Leaves afterimages, as tall as the slash has grown. Those in the middle last longest.
 void leaveAfterimages(E& e, int size) {
     for (int i = 0; e.frame == CRACKLING && i <= size; i++)
         emit(e.VecEff, inFront(e, 0, 20 * i - 10 * size), 2 + 2 * std::min(i, size - i));
@@ -387,7 +388,7 @@ void create_Eff_Dong_Dat_1(E& e) {
     e.fraImgSubEff = strip(311, 149, 179);
     clenchFists(e, 400);
 }
-// Two cracks in the screen itself: from here on the effect and its saved spot are places on the screen.
+// Opens two cracks in the screen itself. From here on, the effect and its saved spot are places on the screen.
 void crackScreen(E& e) {
     const auto& caster = e.objFireMain;
     const auto& hero = GameScreen::player;
@@ -437,7 +438,7 @@ void create_Eff_Dong_Dat_2(E& e) {
     clenchFists(e, 600);
     e.y = e.objFireMain->y;
 }
-// Left and right in turn, ever further out.
+// Breaks the ground open in arcs, left and right in turn, ever further out.
 void burstArc(E& e) {
     const bool isLeft = e.f % 4 == 0;
     const int ring = (e.f - 12) / 4, count = ring + 4, step = 100 / count, half = count * step / 2;

@@ -6,7 +6,7 @@ using namespace beastkit;
 
 namespace {
 
-// The newest lies under the others.
+// Goes through the particles from the last to the first, so that the newest is drawn under the others.
 template <class P, class Do>
 void eachBackward(const Particles& list, Do run) {
     for (int i = list->size() - 1; i >= 0; i--)
@@ -165,7 +165,7 @@ void paintAgent3_2(E& e, mGraphics& g) {
 // -- The painter, the hare and the fourth agent ----------------------------------------------------------------------
 
 void createPainter_1(E& e) { e.fraImgEff = strip(212, 33, 24); }
-// A sign is painted on the target, and blinks.
+// Draws the sign that is painted on the target, and blinks.
 void paintPainter_1(E& e, mGraphics& g) {
     if (hasTarget(e) && (e.f < 6 || e.f % 4 < 2))
         draw(g, e.fraImgEff, std::min(e.f / 2, 3), middle(e.objBeFireMain), 0);
@@ -200,7 +200,7 @@ void updateAgent4_1(E& e) {
     knock(e, 2);
     e.removeEff();
 }
-// The bat swings, and then the effect is the ball.
+// The bat swings first. From tick 4 on, the effect is the ball.
 void updateAgent4_2(E& e) {
     if (e.f == 4) {
         advance(e, 20, -10);
@@ -339,7 +339,7 @@ void paintEff_Spiker_2(E& e, mGraphics& g) {
     eachBackward<Point>(e.VecEff, [&](const Mote& p) { draw(g, e.fraImgEff, p->frame, spotOf(p), e.Dir, anchorFoot); });
 }
 
-// -- Their chief: four blades of sand that plough the ground ---------------------------------------------------------
+// -- The agents' chief: four blades of sand that plough the ground ---------------------------------------------------
 
 void createAgent0_1(E& e) {
     e.fraImgEff = make<FrameImage>(266, 80, 100, 64, 80, 2);

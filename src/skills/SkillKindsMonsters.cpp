@@ -6,7 +6,7 @@ using namespace beastkit;
 
 namespace {
 
-// A weapon that was thrown is back in the hand.
+// Shows the strike at the target. A weapon that was thrown is back in the monster's hand.
 void strike(E& e) {
     e.objFireMain->isPaintWeapon = true;
     flash(e, goal(e), 14);
@@ -121,7 +121,7 @@ void createMon_11(E& e) {
     e.vx1000 = ahead(e, 12);
     flyTo(e, goal(e));
 }
-// The monster is back on its spot before it ends, however near the target is.
+// The lunge does not end before the monster is back on its spot, however near the target is.
 void updateMon11(E& e) {
     e.objFireMain->vx = e.f < 2 ? e.vx1000 : e.f < 5 ? -e.vx1000 : 0;
     if (e.f == e.fRemove) landLunge(e);
@@ -187,7 +187,7 @@ void paintArcher(E& e, mGraphics& g) {
     e.paint_Bullet(g, e.f % 4 < 2 ? e.fraImgEff : e.fraImgSubEff, e.frame, e.x, e.y, false, 0);
 }
 
-// It clings to the one side of its target or the other.
+// The burr clings to the one side of its target or the other.
 void createBurr(E& e) {
     e.fraImgEff = strip(207, 14, 14);
     e.vMax = 14;
@@ -284,7 +284,7 @@ constexpr SkillKind kinds[] = {
     {E::EFF_MON_LEAPER, 24, createMon_Leaper, update_Mon_Leaper, paintMon_Leaper},
     {E::EFF_MON_AGENT5, 0, createMon_Agent5, update_Mon_Agent5, paintMon_Agent5},
     {E::EFF_MON_AGENT5_2, 14, nullptr, updateMon_Agent5_2},
-    // Nothing of these is seen; they only give up their place, and show their hits.
+    // These draw nothing: they only end, and show their hits.
     {E::EFF_AGENT5_1, 20, nullptr, endWithLife},
     {E::EFF_THA_DEN, 0, nullptr, endWithLife},
     {E::EFF_THA_PHAO_HOA, 0, nullptr, endWithLife},

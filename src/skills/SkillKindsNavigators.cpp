@@ -6,7 +6,7 @@ using namespace herokit;
 
 namespace {
 
-// The staff as it twirls, in the colour of the one that the navigator carries.
+// Returns the sheet of the twirling staff, and chooses the colour of the one that the navigator carries.
 Sheet staff(E& e, bool isCharged) {
     e.indexEff_1 = caster(e)->indexEff_1;
     return isCharged ? grid(299, 26, 26, 2) : grid(298, 24, 24, 6);
@@ -220,7 +220,7 @@ void updateNavigator5(E& e) {
     fly(e.VecEff, [&](const auto& bubble) { burstBubble(e, bubble); });
     if (isSpent(e)) e.removeEff();
 }
-// One great cloud in a ring of ten.
+// Makes one great cloud in a ring of ten others.
 void updateNavigator6(E& e) {
     followCaster(e);
     const Spot sky = here(e) + Spot{0, -caster(e)->hOne - 50};
@@ -278,7 +278,7 @@ void createNavigatorSea3(E& e) {
     createNavigatorSea(e);
     e.mImgframe = {strip(25, 80, 40, 60, 30), strip(24, 15, 60), strip(81, 24, 24)};
 }
-// What flies strikes nothing; the blast comes with the end. True when it is due.
+// Moves the waterspout or the bubble, which strikes nothing by itself. Returns true at the end, when the blast is due.
 bool blowOver(E& e) {
     fly(e.VecEff, [](const auto&) {});
     return isOver(e) && isEmpty(e.VecEff) && hasTarget(e);

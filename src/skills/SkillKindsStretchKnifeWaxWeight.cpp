@@ -7,7 +7,7 @@ using namespace beastkit;
 
 namespace {
 
-// At its second level.
+// Whether the power is at its second level.
 bool isGreat(const E& e) { return e.typeEffect >= E::EFF_DAO_1_L2 || e.typeEffect == E::EFF_STRETCH_1_L2; }
 
 bool isInReach(const E& e) {
@@ -54,7 +54,8 @@ void paintStretch_1(E& e, mGraphics& g) {
 
 // -- Knives ----------------------------------------------------------------------------------------------------------
 
-// Four cuts of three ticks each: frame, how far ahead, how high. The second skill's reach further in the end.
+// Prepares four cuts of three ticks each. A row is a frame, how far ahead it is and how high. With `further` each cut
+// ends so many pixels further ahead.
 void unsheathe(E& e, int further) {
     e.fraImgEff = grid(357, 100, 100, 2);
     advance(e, 30);
@@ -104,7 +105,7 @@ void createDao_2(E& e) {
     e.fraImgSub2Eff = strip(183, 20, 54);
     e.addSoundBuffShort();
 }
-// A whirl of knives beside each target: fSmall is the way it cuts, limitY how high it has carried its victim.
+// Adds a whirl of knives beside a target. fSmall is the way it cuts, limitY how high it has carried the target.
 void beginWhirl(E& e, const Figure& obj) {
     const int side = chance(2) ? 1 : -1;
     const auto whirl = emit(e.VecEff, middle(obj) + Spot{-30 * side, 0}, e.mframeSuper.size());
@@ -148,7 +149,7 @@ void createSap_1(E& e) {
     e.addSoundBuffShort();
     gather(e, here(e), 400);
 }
-// It lands there after so many ticks, and sinks in by `depth`.
+// Drops a rock, which lands on the spot after `ticks` ticks, and sinks in by `depth` pixels.
 Mote dropRock(E& e, Spot spot, int ticks, int depth) {
     const int speed = CRes::random(30, 40);
     const auto rock = emit(e.VecEff, spot + Spot{0, -speed * ticks}, ticks, 0, speed);
@@ -199,7 +200,7 @@ void paintSap_1(E& e, mGraphics& g) {
     });
 }
 
-// The harpoons count tenths of a pixel. Of what they leave behind, drips live 4 ticks and flames 5.
+// Harpoons count in tenths of a pixel. They leave drips and flames, which are told apart by how many ticks they live.
 constexpr int dripLife = 4, flameLife = 5;
 
 void createSap_2(E& e) {

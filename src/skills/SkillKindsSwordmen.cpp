@@ -7,7 +7,7 @@ using namespace herokit;
 
 namespace {
 
-// Where the blade is, that far ahead of the swordman.
+// Where the blade is, `far` pixels ahead of the swordman.
 Spot blade(const E& e, int far, int down) { return liftedMiddle(caster(e)) + forward(e, far, down); }
 void swing(E& e, int look, Spot spot) { show(e, End::END_SWORDMAN_5, look, spot); }
 void wound(E& e, int look) { show(e, look, 0, liftedMiddle(target(e))); }
@@ -59,7 +59,7 @@ bool endInAir(E& e) {
     e.removeEff();
     return true;
 }
-// They stay under the target for some ticks, and may rise from there.
+// Moves the whirlwinds. They stay under the target for `stay` ticks, and may rise from there.
 void moveWhirlwinds(E& e, int stay, int rise, bool findsTarget = true) {
     sweep<Point_Focus>(e.VecEff, [&](const auto& wind) {
         wind->update_Vx_Vy();
@@ -71,7 +71,7 @@ void moveWhirlwinds(E& e, int stay, int rise, bool findsTarget = true) {
         return wind->f > wind->fRe + stay;
     });
 }
-// From tick `first` the target rises for six ticks; then both hang side by side.
+// From tick `first` on the target rises for six ticks; then swordman and target hang side by side.
 void throwUp(E& e, int first, bool closesIn) {
     const int since = e.f - first;
     if (since < 0) return;
@@ -147,7 +147,7 @@ void updateSwordmanS1_New(E& e) {
     }
 }
 
-// They grow out of the ground in their first two ticks.
+// Draws the whirlwinds, which grow out of the ground in their first two ticks.
 void paintWhirlwinds(E& e, mGraphics& g) {
     const auto& sheet = e.fraImgEff;
     each<Point_Focus>(e.VecEff, [&](const auto& wind) {
@@ -178,7 +178,7 @@ void updateSwordmanS2_L1_NEW(E& e) {
     endWithLife(e);
 }
 
-// Always as far, however near the target is.
+// The dash is always 90 pixels long, however near the target is.
 void createSwordman8(E& e) {
     e.fraImgEff = strip(8, 40, 47, 40, 47);
     put(e, spotOf(caster(e)));
@@ -232,7 +232,7 @@ void flicker(E& e) {
     const int tick = danceTick(e);
     caster(e)->isTanHinh = (tick >= 13 && tick <= 19) || (tick >= 23 && tick <= 37 && (tick - 23) % 6 < 3);
 }
-// The target hops, and each cut takes both higher.
+// The target hops, and each cut takes the swordman and the target higher.
 void climb(E& e) {
     const int tick = danceTick(e);
     if (tick == 17) {
@@ -247,7 +247,7 @@ void climb(E& e) {
     const int high = 20 + (tick - 20) / 6 * 10;
     lift(e, high, high - 5);
 }
-// Cut 0, 1 or 2, each from the other side.
+// Cuts the target. `number` is 0, 1 or 2; each cut comes from the other side than the one before.
 void cutFromSide(E& e, int number, int gap) {
     e.addSound(Sound_Key::SOUND_EFF_CHEM);
     if (number < 2) shake(e);
@@ -325,7 +325,7 @@ void updateSwordmanS2_New_SHORT(E& e) {
     if (e.f == 22) lastCut(e);
 }
 
-// Two marks side by side that rise, or two above each other that slide.
+// The marks of a cut: two side by side that rise, or two flat ones above each other that slide.
 constexpr int markUpright = 2, markFlat = 3;
 void createSkillSwordman2(E& e, bool isFlat, Spot spot) {
     for (int i = 0; i < 2; i++) {
@@ -368,7 +368,7 @@ void paintDance(E& e, mGraphics& g) {
 // -- Third skill: all targets are marked, then cut -------------------------------------------------------------------
 
 void holdBladesOut(E& e) { put(e, here(e) + forward(e, 15, -5)); }
-// The wind of the blades is drawn from its left edge.
+// Places the wind of the blades, which is drawn from its left edge.
 void placeWind(E& e, int ifLeft, int ifRight) {
     e.x1000 = e.x + (e.Dir == MainObject::DIR_RIGHT ? ifRight : ifLeft);
     e.y1000 = caster(e)->y - 22;
@@ -380,7 +380,7 @@ void takeAim(E& e) {
     if (at(e, {13, 20})) e.addSound(Sound_Key::SOUND_EFF_CHEM_XOAY);
     if (e.f == 15) eachTarget(e, mark);
 }
-// A gust for each target in turn; it shakes the target in the air for `stay` ticks.
+// Sends a gust to each target in turn. It shakes the target in the air for `stay` ticks.
 void sendGusts(E& e, int first, int stay) {
     if (e.f >= first && e.f % 3 == 0)
         if (const auto obj = nextTarget(e)) shoot(e, e.VecEff, {e.x, caster(e)->y}, spotOf(obj))->objMain = obj;
@@ -473,7 +473,7 @@ void comeBack(E& e) {
     }
     if (e.f == 26) swordman->isTanHinh = false;
 }
-// The cuts open when the sword is back in its sheath.
+// Ends the skill: the cuts open when the sword is back in its sheath.
 void sheathe(E& e) {
     e.addSound(Sound_Key::SOUND_EFF_CHEM_MANH);
     e.addVir(10, 5, 10, true);

@@ -8,7 +8,7 @@ namespace {
 
 // -- Things that fly through the target ------------------------------------------------------------------------------
 
-// Straight on, a little up or down, from that far ahead.
+// Fires shots from `from` pixels ahead of the effect. They fly straight on, or a little up or down.
 void fan(E& e, int from, std::initializer_list<int> slopes) {
     const Spot start = here(e) + Spot{from * e.am_duong, 0};
     for (const int down : slopes) shoot(e, e.VecEff, start, start + Spot{30 * e.am_duong, down});
@@ -17,7 +17,7 @@ void pierce(E& e, int look, int subtype, int chips) {
     show(e, look, subtype, goal(e));
     show(e, End::END_PARTICAL_VL, chips, goal(e));
 }
-// Only the foremost strikes.
+// Moves a shot, and returns true when it strikes. Only the foremost one does.
 bool flyOn(E& e, const Ref<Point_Focus>& shot) {
     shot->update_Vx_Vy();
     return shot->f == shot->fRe && shot == e.VecEff->elementAt(0);

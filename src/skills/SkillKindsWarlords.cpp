@@ -107,7 +107,7 @@ void mountGun(E& e) {
     e.xplus = -ahead(e, 10);
     advance(e, 10, -5);
 }
-// It opens, kicks back and closes; `open` is the frame with its barrels.
+// Draws the gun, which opens, kicks back and closes. `open` is the frame that shows its barrels.
 void drawGun(E& e, mGraphics& g, int x, int open) {
     if (isOver(e)) return;
     const int frame = e.f < 4 ? e.f / 2 : e.f <= 16 ? 2 : 22 - e.f;
@@ -127,7 +127,7 @@ void createWarlord_1(E& e) {
     e.fraImgSubEff = strip(135, 20, 20);
     e.vMax = 12;
 }
-// At nobody in particular without `obj`.
+// Fires a shot at `obj` or, without it, at nobody in particular.
 Missile fireBarrel(E& e, const Figure& obj) {
     const Spot from = saved(e) + Spot{-ahead(e, CRes::random(10)), about(24)};
     const auto shot = obj ? shoot(e, e.VecEff, from, middle(obj)) : shootWide(e, from);
@@ -389,7 +389,7 @@ void paintSawfish_1(E& e, mGraphics& g) {
     });
 }
 
-// A shot stands for the boss: through the target, through it again from behind, and home.
+// A shot stands for the boss while he dashes: through the target, through it again from behind, and home.
 enum Pass { THROUGH, AGAIN, HOME };
 
 void createSawfish_2(E& e) {

@@ -15,7 +15,7 @@
 #include "ui/GameCanvas.h"
 #include "world/MainObject.h"
 
-// What the kinds of skills are put together from.
+// The functions from which the kinds of skills are put together.
 namespace skillkit {
 
 using namespace sheetkit;
@@ -26,19 +26,19 @@ using Particles = Ref<mVector<Object>>;
 // -- Ticks and places ------------------------------------------------------------------------------------------------
 
 inline bool at(const E& e, std::initializer_list<int> ticks) { return std::ranges::find(ticks, e.f) != ticks.end(); }
-// Both ends count.
+// Whether the effect is between these ticks, or at one of them.
 inline bool during(const E& e, int first, int last) { return e.f >= first && e.f <= last; }
 inline bool isOver(const E& e) { return e.f >= e.fRemove; }
 // For skills whose life the server gives in milliseconds.
 inline bool isTimeUp(const E& e) { return GameCanvas::timeNow - e.timeBegin >= e.timeEnd; }
 
-// That far in the direction that the effect faces now.
+// Turns a distance into one along x, in the direction that the effect faces now.
 inline int ahead(const E& e, int far) { return e.Dir == MainObject::DIR_LEFT ? -far : far; }
 inline int opposite(int dir) { return dir == MainObject::DIR_LEFT ? MainObject::DIR_RIGHT : MainObject::DIR_LEFT; }
-// Up to that far either way, but never 0.
+// A random number from -far to far, but not 0.
 inline int about(int far) { return CRes::random_Am_0(far + 1); }
 inline bool chance(int oneIn) { return CRes::random(oneIn) == 0; }
-// Up to that far beside and above or below it.
+// A random place near a spot, at most `wide` pixels beside it and `high` pixels above or below it.
 inline Spot around(Spot spot, int wide, int high) { return spot + Spot{about(wide), about(high)}; }
 inline Spot around(Spot spot, int far) { return around(spot, far, far); }
 inline int towards(Spot from, Spot to) { return from.x < to.x ? MainObject::DIR_RIGHT : MainObject::DIR_LEFT; }
@@ -46,13 +46,13 @@ inline int towards(Spot from, Spot to) { return from.x < to.x ? MainObject::DIR_
 inline Spot here(const E& e) { return {e.x, e.y}; }
 inline Spot goal(const E& e) { return {e.toX, e.toY}; }
 inline Spot saved(const E& e) { return {e.x1000, e.y1000}; }
-// Of a particle, or a figure's feet.
+// The place of a particle, or of a figure's feet.
 template <class T>
 Spot spotOf(const Ref<T>& thing) {
     return {thing->x, thing->y};
 }
 inline Spot middle(const Ref<MainObject>& obj) { return {obj->x, obj->y - obj->hOne / 2}; }
-// Where it is seen while it is off the ground.
+// Where a figure is drawn while it is off the ground.
 inline Spot liftedFeet(const Ref<MainObject>& obj) { return {obj->x, obj->y - obj->dy}; }
 inline Spot liftedMiddle(const Ref<MainObject>& obj) { return middle(obj) + Spot{0, -obj->dy}; }
 template <class T>
@@ -66,23 +66,23 @@ void put(T& thing, Spot spot) {
 // A running effect always has a caster who is there, and a target, who may have left.
 inline bool isThere(const Ref<MainObject>& obj) { return obj && !obj->returnAction(); }
 inline bool hasTarget(const E& e) { return isThere(e.objBeFireMain); }
-// Cast by the player's own hero.
+// Whether the player's own hero has cast the skill.
 bool isMine(const E& e);
 inline void knock(E& e, int level) { e.setAva(level, e.objBeFireMain); }
 // Stops the caster's cast at its posture, or lets it go on.
 void holdCast(E& e, bool isHeld);
-// The caster jumps onto a target who is near enough.
+// Lets the caster jump onto a target who is near enough.
 void pullClose(E& e);
-// Effect and caster face the other way.
+// Turns the effect and its caster the other way.
 void turnAbout(E& e);
-// The caster vanishes, and the effect turns about and stands beside the target.
+// Hides the caster, turns the effect about and puts it beside the target.
 void flipBehind(E& e);
 
 int countTargets(const E& e);
-// Empty when that one has left.
+// Returns an empty handle when that target has left.
 Ref<MainObject> targetAt(const E& e, int index);
 inline bool hasNextTarget(const E& e) { return e.indexObjBefire < countTargets(e); }
-// One after the other; empty when that one has left, and after the last.
+// Returns the targets one after the other. The handle is empty for one that has left, and after the last.
 Ref<MainObject> nextTarget(E& e);
 template <class Do>
 void eachTarget(E& e, Do run) {
@@ -95,7 +95,7 @@ void eachTarget(E& e, Do run) {
 void show(E& e, int type, int subtype, Spot spot);
 void showFacing(E& e, int type, int subtype, Spot spot, int dir);
 void showFor(E& e, int type, int subtype, Spot spot, int milliseconds);
-// Lines that run together while the caster gathers strength.
+// Shows lines that run together while the caster gathers strength.
 inline void gather(E& e, Spot spot, int milliseconds) { showFor(e, End::END_LINE_IN, 0, spot, milliseconds); }
 void sendTo(E& e, int type, int subtype, Spot from, const Ref<MainObject>& obj, int dir);
 void sendTo(E& e, int type, int subtype, Spot from, Spot to);
@@ -103,23 +103,24 @@ void sendTo(E& e, int type, int subtype, Spot from, Spot to);
 // -- Particles: points, and shots that fly to a place ----------------------------------------------------------------
 
 Ref<Point> add(const Particles& list, Spot spot);
-// In steps of the effect's vMax; it has arrived when its f reaches its fRe.
+// Fires a shot with the effect's speed vMax. It has arrived when its f reaches its fRe.
 Ref<Point_Focus> shoot(E& e, const Particles& list, Spot from, Spot to);
 inline Ref<Point_Focus> shoot(E& e, Spot to) { return shoot(e, e.VecEff, here(e), to); }
-// The effect itself flies there, and lives as long as that takes.
+// Makes the effect itself fly there. It lives as long as that takes.
 inline void flyTo(E& e, Spot to) { e.create_Speed(to.x - e.x, to.y - e.y, {}); }
-// As a bullet from a muzzle that far from where it is. fPlayFrameSuper is the tick of the hit; it lives 5 at least.
+// Fires the effect itself like a bullet, from a muzzle that far from its place. fPlayFrameSuper is the tick of the hit,
+// but the effect lives for 5 ticks at least.
 void fireBullet(E& e, int speed, int forward, int up);
 
 inline bool isEmpty(const Particles& list) { return list->size() == 0; }
-// P is Point or Point_Focus; the other sort is passed over.
+// Calls `run` for the particles of the sort P, which is Point or Point_Focus.
 template <class P, class Do>
 void each(const Particles& list, Do run) {
     list->each([&](const Ref<Object>& entry) {
         if (const auto p = as<P>(entry)) run(p);
     });
 }
-// Drops those for which `isDone` says so. Particles of the other sort stay.
+// Drops the particles of the sort P for which `isDone` returns true. The others stay.
 template <class P, class Done>
 void sweep(const Particles& list, Done isDone) {
     list->removeIf([&](const Ref<Object>& entry) {
@@ -127,11 +128,11 @@ void sweep(const Particles& list, Done isDone) {
         return p && isDone(p);
     });
 }
-// Points stay where they are, and are gone when they are older than that.
+// Lets points grow older where they are, and drops those that are older than `longest` ticks.
 void age(const Particles& list, int longest);
-// Points move, and are gone when their own life is over.
+// Moves points, and drops those whose own life is over.
 void drift(const Particles& list);
-// Shots fly on; those that arrive strike and are gone.
+// Moves shots. Those that arrive strike, and are dropped.
 template <class Strike>
 void fly(const Particles& list, Strike strike) {
     sweep<Point_Focus>(list, [&](const Ref<Point_Focus>& shot) {
@@ -145,21 +146,21 @@ void fly(const Particles& list, Strike strike) {
 // -- Ways to end -----------------------------------------------------------------------------------------------------
 
 void endWithLife(E& e);
-// Not before the last particle of VecEff is gone.
+// Ends the effect when its life is over and the last particle of VecEff is gone.
 void endWhenSpent(E& e);
 void endWithTime(E& e);
 
-// -- Looks -----------------------------------------------------------------------------------------------------------
+// -- Drawing ---------------------------------------------------------------------------------------------------------
 
 inline int anyFrame(const Sheet& sheet) { return CRes::random(sheet->nFrame); }
-// Of a strip or a grid. A sheet that the kind does not have draws nothing.
+// Draws a frame of a strip or a grid. Without a sheet nothing is drawn.
 void draw(mGraphics& g, const Sheet& sheet, int frame, Spot spot, int trans, int anchor = anchorCentre);
 void drawLooped(mGraphics& g, const Sheet& sheet, int step, Spot spot, int trans, int anchor = anchorCentre);
-// Another frame with each repaint.
+// Draws another frame with each repaint.
 void drawSpark(mGraphics& g, const Sheet& sheet, Spot spot, int trans, int anchor = anchorCentre);
-// From the column of the grid that has the effect's colour.
+// Draws from the column of the grid that has the effect's colour.
 void drawVariant(const E& e, mGraphics& g, const Sheet& sheet, int step, Spot spot, int trans);
-// The main sheet, played where the effect is.
+// Draws the main sheet, played where the effect is.
 void paintPlain(E& e, mGraphics& g);
 
 }  // namespace skillkit

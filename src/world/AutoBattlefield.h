@@ -1,12 +1,12 @@
 #pragma once
 #include "world/AutoRunner.h"
 
-// Chooses targets on the battlefields.
+// Fights for the player on the battlefields: chooses the targets and attacks them.
 class AutoBattlefield : public AutoRunner {
 public:
     static void StartAutoBattlefield();
     static void StopAutoBattlefield();
-    // Switches it on where there is a battlefield.
+    // Switches the routine on if this map is a battlefield, otherwise off, and tells the player.
     static void CheckMapAutoBattlefield();
     static bool checkMapPb();
 

@@ -23,15 +23,15 @@
 namespace {
 
 constexpr int anyStatus = -1;
-// The kind of MsgShowGift.
+// The type of a MsgShowGift that shows a quest's reward.
 constexpr int questReward = 0;
 constexpr int mostAsked = 3, mostTicksWithoutQuest = 450;
 constexpr int64_t patience = 5000;
 
-// Counts the stops: steps that were planned before one are void.
+// How often the routine has been stopped. A step that was planned before the last stop is not taken.
 ofProgram<int> run = 0;
 
-// The last request, and how often in a row it has been made.
+// The last request about the quest, and how often in a row it has been made.
 struct Asked {
     int8_t action = 0;
     int times = 0;
@@ -41,7 +41,7 @@ struct Asked {
 Asked& asked = spans::kept<Asked>(spans::Hero);
 int& ticksWithoutQuest = spans::kept<int>(spans::Hero);
 
-// For the letters of both languages.
+// Works for the letters of both languages.
 std::u32string lowerCase(const std::string& text) {
     auto letters = utf8::utf8to32(utf8::replace_invalid(text));
     for (auto& c : letters) {
@@ -55,7 +55,7 @@ std::u32string lowerCase(const std::string& text) {
     return letters;
 }
 
-// As words of their own, not as the end or the beginning of others.
+// Whether the text contains these words as whole words, not as parts of longer ones.
 bool hasWords(const std::u32string& text, const std::u32string& words) {
     const auto isLetter = [&](size_t at) { return at < text.size() && text[at] >= U'a' && text[at] <= U'z'; };
     for (auto at = text.find(words); at != text.npos; at = text.find(words, at + 1))
@@ -88,9 +88,9 @@ std::string monsterOf(const Ref<MainQuest>& quest) {
     return {};
 }
 
-// -- Its own dialogs, and the server's answers -----------------------------------------------------------------------
+// -- The routine's own dialogs, and the server's answers -------------------------------------------------------------
 
-// The board's menu, or the talk about its quest.
+// Whether the open menu is the quest board's, or the talk about its quest.
 bool isOwnMenuShown() {
     const auto quest = getRepeatQuest();
     return GameCanvas::isMenuShow() && std::ranges::any_of(GameCanvas::menuCur->owners, [&](const Ref<AvMain>& owner) {
@@ -99,7 +99,7 @@ bool isOwnMenuShown() {
            });
 }
 
-// The reward of a quest, and the page that tells of the one that was taken. Any other dialog is the player's.
+// Closes the dialog that shows the quest's reward or describes the quest. Any other dialog is the player's.
 void closeOwnDialog() {
     const auto dialog = as<MsgDialog>(GameCanvas::currentDialog);
     if (!dialog) return;
@@ -123,7 +123,7 @@ void ask(int8_t action, const Ref<MainQuest>& quest) {
     GlobalService::gI()->quest(action, quest->ID);
 }
 
-// The words of a dialog that has come since the request; empty for an older one, or none.
+// Returns the text of a dialog that has come since the last request; empty if there is none.
 std::string wordsSince(const Ref<MsgDialog>& dialog) {
     if (!dialog || GameCanvas::currentDialog == asked.dialogBefore.get()) return {};
     std::string words;
@@ -133,8 +133,9 @@ std::string wordsSince(const Ref<MsgDialog>& dialog) {
 
 std::string toldSince() { return wordsSince(AutoRunner::notice()); }
 
-// A dialog does not name the request that it answers. One that comes after it and speaks of the quest is taken for the
-// answer: its question is agreed to while the quest is still on offer, its notice is closed once the quest is taken.
+// Answers the dialog in which the server replies to the last request. It does not name that request, so any dialog that
+// has come since and speaks of the quest counts. A question is agreed to while the quest is still on offer, a notice is
+// closed once the quest is taken.
 void pressAnswer() {
     const auto dialog = as<MsgDialog>(GameCanvas::currentDialog);
     const auto quest = getRepeatQuest();
@@ -149,7 +150,8 @@ void pressAnswer() {
     if (!isOnOffer && AutoRunner::notice()) GameCanvas::end_Cur_Dialog();
 }
 
-// Two refusals are known by their words. False after one of them.
+// Closes the dialogs that answer the last request. Returns false, and stops the routine, if the answer is one of two
+// refusals, which are known by their words.
 bool readAnswer() {
     const auto told = toldSince();
     const auto says = [&](const std::string& words) { return told.find(words) != std::string::npos; };
@@ -162,7 +164,8 @@ bool readAnswer() {
     return true;
 }
 
-// The request has changed nothing. Whatever the server has told meanwhile is its reason; silence is tried again.
+// Called when the last request has changed nothing. Returns true, and stops the routine, if the server has given a
+// reason or has been silent too often.
 bool isHopeless() {
     const auto told = toldSince();
     if (told.empty() && asked.times < mostAsked) return false;
@@ -189,7 +192,7 @@ void AutoRepeatQuest::stopAuto() {
 }
 
 void AutoRepeatQuest::StartAutoRepeatQuest() {
-    // Between two rounds the server may not have offered it again yet, or may offer it no more.
+    // Between two rounds the server may need a while to offer the quest again, or may offer it no more.
     ticksWithoutQuest = getRepeatQuest() ? 0 : ticksWithoutQuest + 1;
     if (ticksWithoutQuest > mostTicksWithoutQuest) return giveUp(T::noRepeatTask);
     if (isStart || isCheckFinish) allowFight();
@@ -233,7 +236,7 @@ void AutoRepeatQuest::take(const Ref<MainQuest>& quest) {
     scheduleSteps();
 }
 
-// At the pace of somebody who reads. Each step follows only on the one before it.
+// Plans the steps of taking the quest, at a reader's pace. Each is taken only if the one before it has succeeded.
 void AutoRepeatQuest::scheduleSteps() {
     const std::pair<int, bool (*)()> steps[] = {
         {timeStep1,
@@ -247,14 +250,14 @@ void AutoRepeatQuest::scheduleSteps() {
              const auto quest = getRepeatQuest();
              if (!quest) return false;
              if (isOwnMenuShown()) GameCanvas::menuCur->doCloseMenu();
-             // A late answer to the last try may have come meanwhile.
+             // A late answer to the last request may have given the hero the quest meanwhile.
              if (quest->statusQuest == MainQuest::STATUSQUEST_ADD) ask(ReadMessenge::QUEST_ADD, quest);
              return true;
          }},
         {timeStep3, readAnswer},
         {timeStep4,
          [] {
-             // From far away it comes only now.
+             // If the server is far away, its answer comes only now.
              pressAnswer();
              if (getRepeatQuest(MainQuest::STATUSQUEST_ADD) && isHopeless()) return false;
              if (!getRepeatQuest(MainQuest::STATUSQUEST_CURRENT)) return false;
@@ -276,7 +279,8 @@ void AutoRepeatQuest::scheduleSteps() {
         job.push_back({(due - before) / 1000.0, [work = work, planned = run, number = int(job.size())] {
                            if (planned != run || step != number) return;
                            guarded("taking a quest", [&] { step = work() ? number + 1 : -1; });
-                           // The server's answer may only be late: the routine looks again where the quest stands.
+                           // After a failed step the routine starts over from where the quest stands: the server's
+                           // answer may only be late.
                            if (step != number + 1) isStart = GameScreen::isOnRepeatQuest;
                        }});
         before = due;
@@ -290,7 +294,7 @@ void AutoRepeatQuest::checkFinishProcess() {
     if (isHeroDown()) return;
     if (const auto quest = getRepeatQuest(MainQuest::STATUSQUEST_CURRENT)) hunt(quest);
     if (const auto quest = getRepeatQuest(MainQuest::STATUSQUEST_FINISH)) handIn(quest);
-    // The reward's title is known in one language only; a quest that is offered again tells the same.
+    // The reward's title is known in one language only, but the quest is also done when it is offered again.
     const auto reward = as<MsgShowGift>(GameCanvas::currentDialog);
     const bool isPaid =
         reward && reward->type == questReward && reward->nameDialog.find(T::textDoneDialog) != std::string::npos;
@@ -329,7 +333,7 @@ void AutoRepeatQuest::hunt(const Ref<MainQuest>& quest) {
     }
     GameScreen::objFocus = objectFocus;
     Player::AutoFireCur = 0;
-    // A cast finds its way only to what is near: whatever has got away is walked to again.
+    // A cast finds its way only to a target nearby, so the hero first walks after a monster that has got away.
     if (distanceTo(*objectFocus) > 2 * dFocus) {
         isFar = true;
         isComeMonster = false;

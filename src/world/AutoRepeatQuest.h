@@ -1,17 +1,17 @@
 #pragma once
 #include "world/AutoRunner.h"
 
-// Takes the repeatable quest, hunts for it, hands it in, and starts again.
+// Plays the repeatable quest for the player: takes it, hunts its monsters, hands it in, and starts again.
 class AutoRepeatQuest : public AutoRunner {
 public:
     void StartAutoRepeatQuest();
     static void stopAuto();
-    // False, and a message, when there is no quest to repeat.
+    // Returns false, and tells the player, when there is no quest to repeat.
     static bool fBeginAuto();
 
     static constexpr int timeStep1 = 1000, timeStep2 = 2000, timeStep3 = 3000, timeStep4 = 5000, timeStep5 = 10000;
     static constexpr int dFocus = 140;
-    // How far it is in taking the quest; -1 after a refusal.
+    // The next step of taking the quest, counted from 0; -1 after a failed one.
     inline static ofHero<int> step = 0;
     inline static ofHero<int> toXDefault = 500, toYDefault = 237;
     inline static ofHero<bool> isStart = false, isCheckFinish = false;
@@ -29,6 +29,6 @@ private:
     void hunt(const Ref<MainQuest>& quest);
     void handIn(const Ref<MainQuest>& quest);
     void moveToQuestBoard();
-    // True when the hero is there.
+    // Moves the hero towards a place, and returns true when he is there.
     static bool movePlayer(int x, int y);
 };

@@ -5,25 +5,25 @@
 
 class MsgDialog;
 
-// A routine that plays for the player. It chooses targets and walks; the hero's own fight does the rest.
+// Base of the routines that play for the player: they choose targets and walk there, and the hero fights by himself.
 class AutoRunner : public MainObject {
 public:
     void create() { MainObject::create(); }
-    // The first on the map that fits; may be empty.
+    // Returns the first object on the map that fits, or an empty handle.
     static Ref<MainObject> first(const std::function<bool(const MainObject&)>& fits);
-    // The shown dialog, if it only tells something and has nothing but its close button.
+    // Returns the open dialog if it only tells something and has nothing but its close button.
     static Ref<MsgDialog> notice();
-    // Why it gives up: in a dialog, or in the hero's line while the player is being asked something.
+    // Tells the player why the routine stops: in a dialog, or over the map while another dialog asks him something.
     static void tell(const std::string& why);
 
 protected:
     static int distanceTo(const MainObject& obj);
     static bool isBeaten(const MainObject& obj) { return obj.isRemove || obj.isDie || obj.Hp < 1; }
-    // A fallen hero stops fighting and walking.
+    // Returns whether the hero has fallen, and then ends his fight and his walk.
     static bool isHeroDown();
-    // Returns how far it still was.
+    // Moves the hero one step towards a place, and returns how far away it was before that step.
     static int stepToward(int x, int y);
-    // The basic attack begins the fight anew.
+    // Begins the automatic fight with the basic attack.
     static void attack();
     static void allowFight();
 };

@@ -29,7 +29,7 @@ void AutoSuperBoss::StartAutoSuperBoss() {
     if (!isMove) return;
     allowFight();
     const auto boss = first(isSuperBoss);
-    // When others have beaten it meanwhile, there is nowhere to go.
+    // When others have beaten the boss meanwhile, there is nowhere to go.
     isCome = !boss || stepToward(boss->x, boss->y) < wFocus;
     isMove = !isCome;
     isStart = isCome;
@@ -51,7 +51,7 @@ void AutoSuperBoss::startAuto() {
     isStart = false;
 }
 
-// The bosses come one after the other; the tenth is the last.
+// Stops the routine when the tenth boss, the last one, has fallen.
 void AutoSuperBoss::checkKillBoss() {
     if (!hunted || lastName.find("10") == std::string::npos) return;
     if (hunted->isDie || hunted->Hp < 1) giveUp(T::notifyKillSuperBoss);

@@ -1,7 +1,7 @@
 #pragma once
 #include "world/AutoRunner.h"
 
-// Walks to the great boss and fights it.
+// Fights the super bosses for the player: walks to each and attacks it.
 class AutoSuperBoss : public AutoRunner {
 public:
     void StartAutoSuperBoss();
@@ -16,6 +16,6 @@ private:
     void startAuto();
     void checkKillBoss();
 
-    // The one that `lastName` names. The focus will not do: the hero drops it when the boss falls.
+    // The boss that `lastName` names. GameScreen::objFocus can't be used instead: it is emptied when the boss falls.
     Ref<MainObject> hunted;
 };

@@ -15,7 +15,7 @@
 
 namespace {
 
-// Four pieces for each giant and action.
+// The four pictures that make up a giant, and their places: one row for each giant and action.
 constexpr struct {
     int picture, dx, dy;
 } mPlayFrame[8][4] = {
@@ -27,7 +27,7 @@ constexpr struct {
 
 }  // namespace
 
-// Type 1 stands on the right.
+// The giant of type 1 stands on the right.
 void BigBossGlade::create(int8_t type) {
     this->type = type;
     const bool isRight = type == 1;
@@ -39,7 +39,7 @@ void BigBossGlade::create(int8_t type) {
     yDie = isRight ? 35 : 40;
     vecEff = make<mVector<MainEffect>>();
     goHome();
-    // All at once, or he would lose his head at the first blow.
+    // The pictures of all actions are loaded at once. Otherwise the giant's head would be missing at the first blow.
     for (int set = indexAction; set <= indexAction + ACTION_BIG_BOSS_DIE; set++)
         for (const auto& piece : mPlayFrame[set]) ObjectData::getImageOther(piece.picture, 0);
 }
@@ -94,7 +94,7 @@ void BigBossGlade::update() {
     f++;
 }
 
-// Now and then they sink and rise a little, as they breathe.
+// Makes the giant sink and rise a little now and then, as if he breathed.
 void BigBossGlade::bob() {
     yEff += vyEff;
     if ((vyEff > 0 && yEff > 3) || (vyEff < 0 && yEff < 1)) vyEff = 0;

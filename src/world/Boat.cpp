@@ -65,7 +65,7 @@ bool Boat::isInScreen() {
            bottom - hOne <= yCam + MotherCanvas::h;
 }
 
-// At the harbour.
+// Called for a ship at the harbour. A ship that carries a figure is updated by that figure.
 void Boat::update() {
     updateBoat();
     updateDySea();

@@ -3,7 +3,7 @@
 
 class Point;
 
-// A ship, at the harbour or under its owner. Its ID is the owner's.
+// A ship, at the harbour or with its owner on board. Its ID is the owner's.
 class Boat : public MainItemMap {
 public:
     static constexpr int EFF_SONG_DAU_THUYEN_MOVE = -1, EFF_SONG_MANG_THUYEN_MOVE = 0, EFF_SONG_MANG_THUYEN_STAND = 1,
@@ -44,19 +44,19 @@ public:
     inline static ofRun<int> hlech = 12;
     int8_t pirate = 2;
     Ref<mVector<Point>> vecEff;
-    // For collisions.
+    // The rectangle that collides with other ships, or that blocks the ground at the harbour.
     int xset = 0, yset = 0, wset = 0, hset = 0;
-    // Hull behind the figure, two pieces of the sail, hull in front.
+    // The ship's pictures: the hull behind the figure, two pieces of the sail, the hull in front of the figure.
     Array<int16_t> mPartImage{0, 1, 2, 3};
     int tickDonotMove = 40;
-    // The moving picture of the clan.
+    // For ClanBanner::paint, which draws the clan's icon on the sail.
     int lastTick = 0, framepaint = 0;
 
     inline static ofRun<Ref<mImage>> imgShip, imgEffSea, imgEffSea2, imgEffSea3;
     inline static ofRun<Ref<FrameImage>> fraPirateFlag, fraEffSea, fraEffSea2, fraEffSea3, fraEffSea4;
 
 private:
-    // Towards the bow.
+    // Turns a distance towards the bow into one along x.
     int ahead(int distance) const { return Dir == DIR_RIGHT ? distance : -distance; }
     void paintFoam(mGraphics& g, bool isBehind);
 };

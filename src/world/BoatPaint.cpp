@@ -1,4 +1,4 @@
-// Ships from stern to foam. Their crew stands between hull and rail.
+// Draws ships: hull, sail, flag and foam. The figure on board is drawn after paintBuom and before paintLast.
 #include "effects/Point.h"
 #include "game/GameScreen.h"
 #include "items/ItemBoat.h"

@@ -5,6 +5,7 @@ class mGraphics;
 
 // A clan's icon, wherever it shows: over heads, on sails, in lists and notices.
 struct ClanBanner {
-    // Moving icons rest on their last frame. The bearer keeps which frame shows, and since when.
+    // An animated icon shows its last frame longest. `frame` and `lastTick` are kept by the caller: which frame shows,
+    // and since which tick.
     static void paint(mGraphics& g, MainImage& icon, int x, int y, int& frame, int& lastTick);
 };

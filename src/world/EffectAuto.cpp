@@ -16,18 +16,18 @@
 namespace {
 
 constexpr int PLAY_PAUSE = 0, PLAY_LOOP = 1, PLAY_TIMED = 2, PLAY_RANDOM = 4;
-// Ticks between two looks at whether the animation has come.
+// Ticks between two attempts to get an animation that has not come yet.
 constexpr int patience = 51;
 // Milliseconds after which an answer counts as lost.
 constexpr int64_t lostAfter = 7000;
-// With this many animations in memory, those go that no scenery plays.
+// When there are more animations in memory, those that no scenery plays are dropped.
 constexpr int mostKept = 32;
 
 std::string recordName(int id) { return "SUB_dataeffauto" + std::to_string(id); }
 
 bool keepsRecords() { return GameMidlet::DEVICE != GameMidlet::JAVA; }
 
-// Eight whole numbers between semicolons.
+// Reads eight whole numbers that are separated by semicolons.
 std::array<int, 8> numbersOf(const std::string& value) {
     const auto fields = mFont::split(value, ";");
     std::array<int, 8> numbers{};
@@ -125,7 +125,7 @@ Ref<MainEffectAuto> EffectAuto::readData(const Bytes& data, bool isSave) {
         if (!read->img) return;
         auto& known = *MainEffectAuto::hashTemEffAuto;
         whole = known.get(id);
-        // What scenery waits for comes into its hands at once, so that it counts as played.
+        // Scenery that waits for this animation holds an empty one. That one is filled, so that it counts as played.
         if (whole && !whole->img)
             *whole = *read;
         else

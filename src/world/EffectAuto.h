@@ -20,7 +20,7 @@ public:
     Ref<MainEffectAuto> eff;
     int nCountReplay = 0;
     bool isPaint = true;
-    // How it plays, and the number that goes with it.
+    // How the animation is repeated (PLAY_LOOP and its neighbours in EffectAuto.cpp), and the number that goes with it.
     int typeEffect = 0, valueEffect = 0;
     int indexSound = -1, timePlaySound = -1;
     int tickupdate = 0;

@@ -9,7 +9,7 @@
 
 namespace {
 
-// Both show a closed gate until the island is open.
+// Instead of either picture a closed gate is shown until the island is open.
 constexpr int16_t gatePictures[] = {259, 263};
 constexpr int lightPicture = 391;
 
@@ -33,7 +33,7 @@ void ItemMap::paint(mGraphics& g) {
     g.drawImage(isGate ? imgGate : picture ? picture->img : nullptr, x + dx, y + dy, 0);
 }
 
-// The light of a lamp. A blinking one goes out for a quarter of its time, and flashes twice before it is lit again.
+// Draws the light of a lamp. A blinking one is out for a quarter of its time, but flashes twice before the end.
 void ItemMap::paintFrist(mGraphics& g) {
     if (!imgEff) {
         imgEff = make<FrameImage>(lightPicture, 28, 13);

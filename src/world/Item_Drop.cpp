@@ -25,7 +25,7 @@ namespace {
 constexpr int8_t hops = 0, fliesOut = 1;
 constexpr int flightSpeed = 8, swell = 4;
 
-// Tokens of experience hover, and have no name.
+// Whether the drop is a token of experience. These hover, and show no name.
 bool isToken(const Item_Drop& drop) {
     return drop.typeObject == MainObject::CAT_POTION && (drop.IdIcon == 10 || drop.IdIcon == 286);
 }
@@ -48,13 +48,14 @@ void setVx_Vy_Item(Item_Drop& drop) {
     drop.vMax = flightSpeed;
     if (const auto& taker = drop.objMainFocus) return flyTo(drop, taker->x, taker->y - taker->hOne / 2);
     if (!drop.bossGlade) return;
-    // The giants' panels do not move with the map.
+    // The giants stand still on the screen, so from here on x counts from the left edge of the screen.
     drop.isGladeMap = true;
     drop.x -= MainScreen::cameraMain->xCam;
     flyTo(drop, MotherCanvas::w / 2 + (drop.bossGlade->type == 0 ? -40 : 100), 60);
 }
 
-// Empty until it has come. One that is at least twice as high as wide is a strip of square frames.
+// Returns the drop's picture, or an empty handle until it has come, and measures it. A picture that is at least twice
+// as high as wide is a strip of square frames.
 Ref<mImage> measured(Item_Drop& drop, const Ref<MainImage>& entry) {
     const auto picture = entry ? entry->img : nullptr;
     if (!picture || drop.isloadfra) return picture;
@@ -82,7 +83,7 @@ void Item_Drop::create(int16_t ID, int8_t category, const std::string& name, int
     this->ID = ID;
     typeObject = category;
     this->name = name;
-    // Rewards are shown before there is a map, too.
+    // There may be no map yet: lists of rewards use drops as well.
     const auto& map = GameCanvas::loadmap;
     this->x = map ? awayFromEdge(x, map->maxWMap) : x;
     this->y = map ? awayFromEdge(y, map->maxHMap) : y;
@@ -216,7 +217,7 @@ void Item_Drop::paint(mGraphics& g) {
             g.drawRegion(picture, 0, 0, wOne, hOne - sunk, mGraphics::TRANS_NONE, float(x), float(y), anchorFoot);
     }
     if (Interface_Game::typeTouch == Interface_Game::TOUCH) {
-        // Over whoever takes it, its name rises by itself.
+        // When somebody takes the drop, its name rises over him as an effect of its own.
         if (!isToken(*this) && !objMainFocus) paintName(g, colorName, 0);
     } else if (timeItemDropEvent > 0) {
         paintCountdown(g, *this, 18);

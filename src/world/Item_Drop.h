@@ -9,9 +9,9 @@ class Item_Drop : public MainObject {
 public:
     static constexpr int8_t GIFT_DAILY_NORMAL = 0, GIFT_DAILY_CURRENT = 1, GIFT_DAILY_GOT = 2, GIFT_DAILY_MISS = 3;
 
-    // A drop that hops away from (x, y), where it falls.
+    // Makes a drop that falls at (x, y) and hops away from there.
     void create(int16_t ID, int8_t category, const std::string& name, int x, int y, int16_t IdIcon, int8_t colour);
-    // A drop that flies from (x, y) to (xto, yto).
+    // Makes a drop that flies from (x, y) to (xto, yto).
     void create(int16_t ID, int8_t category, const std::string& name, int x, int y, int16_t IdIcon, int8_t colour,
                 int xto, int yto);
 
@@ -24,14 +24,14 @@ public:
     void setFireObject(int value) override;
     void setOpenBox();
     void paintXY(mGraphics& g, int x, int y);
-    // May be empty while the picture is on its way.
+    // Returns an empty handle while the picture is being loaded.
     Ref<MainImage> getImg();
-    // Towards (dx, dy), for itself or for a point, which is returned.
+    // Sets the speed for the way (dx, dy): that of `point`, which is then returned, or without one that of the drop.
     Ref<Point_Focus> create_Speed(int dx, int dy, const Ref<Point_Focus>& point);
 
     int64_t timeAp = 0;
     int timefly = 0, timeDrop = 0, timeStopDrop = 0, timeGet = 0;
-    // 0 hops, 1 flies out.
+    // How the drop comes to the ground: 0 hops, 1 flies there.
     int8_t typeDrop = 0;
     int8_t typeGiftDaily = GIFT_DAILY_NORMAL;
     int num = 0;

@@ -9,7 +9,7 @@
 void Lead::setPlacedByServer() {
     isLeaving = isMovedBySkill = false;
     isArriving = true;
-    // The server knows where it has sent him. Only a newcomer says that he is there.
+    // The server knows where it has put the hero. He reports that place only if he has just entered the world.
     if (hero.xStand != 0 || hero.yStand != 0) hero.timeStand = -1;
     setGroundHere();
 }
@@ -45,7 +45,8 @@ void Lead::setGroundHere() {
 
 Ground Lead::ground() const { return {xGround, yGround}; }
 
-// Whatever has stopped him on the way in, he does not stay at the exit that he came from.
+// Returns whether the hero is still walking in from the edge of the map. If something has stopped him at the exit that
+// he came from, he is sent on, as he may not stay there.
 bool Lead::continuesArrival() {
     const bool isOnFoot = hero.typeActionBoat == Player::ACTIONBOAT_NORMAL;
     const bool isAstray = !isLeaving && Ground::isAtExit(hero.x, hero.y) && !Ground::isAtExit(xGround, yGround);
@@ -62,7 +63,7 @@ void Lead::reportPlace() {
         hero.xStand = hero.x;
         hero.yStand = hero.y;
     }
-    // He is told of when he has come down, or has gone on.
+    // While a skill moves the hero, or something has led him to an exit, the server hears of no place.
     if (isMovedBySkill || (!isLeaving && Ground::isAtExit(hero.x, hero.y))) return;
     const bool isFar = Player::getDistance(hero.xStand, hero.yStand, hero.x, hero.y) >= reportedDistance;
     const bool isStill = hero.timeStand >= stillTicks;

@@ -3,37 +3,38 @@
 class Ground;
 class Player;
 
-// Who leads the player's hero, where that may end, and what the server hears of it. Only the player takes him to an
-// exit. Wherever anything else leaves him, he could have walked there, and stays on this map.
+// Knows what moves the player's hero (the player, a routine, a skill or the server), and decides from that where he may
+// end up and what the server hears of it. Only the player can take him to an exit. Anything else leaves him on this
+// map, at a place to which he could have walked.
 class Lead {
 public:
     explicit Lead(Player& hero) : hero(hero) {}
 
-    // Only whoever is sent to an exit may leave. Others just pass it.
+    // `mayLeave`: the hero may leave the map at an exit. Otherwise he only passes it.
     void setMovedByPlayer(bool mayLeave) {
         isLeaving = mayLeave;
         isArriving = false;
     }
-    // By a routine, or by a cast that needs another place.
+    // Called when a routine moves the hero, or a cast for which he has to stand elsewhere.
     void setMovedByGame() { isLeaving = false; }
-    // On another map: from its edge to where the server sees him.
+    // Called when the hero is on another map. He may walk in from its edge to the place where the server sees him.
     void setPlacedByServer();
-    // Through walls and to exits, until he comes down.
+    // Called when a skill moves the hero. It may take him through walls and to exits until it is over.
     void setMovedBySkill() { isMovedBySkill = true; }
     void returnToGround();
-    // Whatever moves him while these run is a skill.
+    // Runs the effects of the world. If the hero is elsewhere afterwards, a skill has moved him.
     void runEffects(void (*effects)());
-    // He may be here, however he came, and can walk back when a skill moves him away.
+    // Makes the hero's place the one to which he returns when a skill has moved him away.
     void setGroundHere();
-    // Where he can walk to.
+    // All places to which the hero can walk.
     Ground ground() const;
 
-    // The server learns where he is when he has gone far enough, when he has stopped, and some time after a cast.
+    // Tells the server where the hero is: when he has gone far enough, when he has stopped, and some time after a cast.
     void reportPlace();
-    // Every place that the server hears of. At an exit it hears of those only to which the player has walked.
+    // Tells the server of a place. One at an exit is told only if the player has led the hero there.
     void sendPlace(int x, int y);
 
-    // A skill has moved him, and he has not come down yet.
+    // A skill has moved the hero, and returnToGround has not brought him back yet.
     bool isMovedBySkill = false;
 
 private:
@@ -41,6 +42,6 @@ private:
 
     Player& hero;
     bool isLeaving = false, isArriving = false;
-    // Where he stood last before a skill moved him; on the way in, where the server sees him.
+    // Where the hero stood last before a skill moved him or, while he walks in, where the server sees him.
     int xGround = 0, yGround = 0;
 };

@@ -25,7 +25,7 @@ public:
 
     Ref<MyHashTable<MainPartImage>> hashImage;
     Array<Ref<MainFrameEff>> mFrame;
-    // Which frame each step shows.
+    // For each tick, the index of the frame that shows.
     Array<int16_t> mRunFrame;
     Ref<mImage> img;
     int64_t timeAsked = 0;

@@ -5,11 +5,11 @@
 class MainItemMap : public MainObject {
 public:
     static constexpr int8_t ITEM_MAP = 0, EFF_MAP = 1, BOAT_MAP = 1;
-    // The cells that it blocks.
+    // The cells of the map that a thing blocks.
     using Cells = Array<Array<int>>;
 
     void create();
-    // A placeholder until its data has come.
+    // Makes a placeholder for a thing whose data has not come yet.
     void create(int16_t ID);
     void create(int16_t IDItem, int16_t IDImage, int dx, int dy, const Cells& Block, int8_t layer);
 

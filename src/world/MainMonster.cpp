@@ -1,4 +1,4 @@
-// What all monsters share: where they come from, their tick, their death and return. How they roam is in
+// What all monsters share: how they are made and updated, die and come back to life. How they roam is in
 // MainMonsterRoaming.cpp, how they attack in MainMonsterAttack.cpp.
 #include "world/MainMonster.h"
 
@@ -27,7 +27,7 @@ namespace {
 constexpr int ticksOfFading = 10;
 }
 
-// --- Where they come from ---
+// --- Making a monster ---
 
 void MainMonster::create() {
     vecEffMapSea = make<mVector<Point>>();
@@ -83,7 +83,7 @@ Ref<CatalogyMonster> MainMonster::getCatalogyMonster(int id) {
     return placeholder;
 }
 
-// --- A tick ---
+// --- What happens in each tick ---
 
 void MainMonster::update() {
     constexpr int ticksOfDoubt = 20;
@@ -92,10 +92,10 @@ void MainMonster::update() {
         Action = AC_DIE;
         timedie = GameCanvas::timeNow;
     }
-    // However it fell, and whatever is ordered meanwhile: no blow waits for its return.
+    // A dead monster's attacks take effect at once, so that none waits until it comes back to life.
     if (Action == AC_DIE) finishAllAttacks();
     if (!skillCurrent) setNextSkill();
-    // Nobody has told of its death.
+    // The monster has no hit points left, but the server has not told of its death.
     if (Hp < 1 && Action != AC_DIE && ++timezombie > ticksOfDoubt) {
         Action = AC_DIE;
         timezombie = 0;
@@ -119,7 +119,7 @@ void MainMonster::getInfo() {
         timeLoadInfo = GameCanvas::timeNow;
         GlobalService::gI()->monster_info(ID);
     }
-    // Of one that has only been seen moving the kind is not known yet.
+    // The kind of a monster is unknown while the server has only told of its moves.
     if (isLoadTemplate || !isInfo) return;
     if (const auto kind = getCatalogyMonster(idCatMonster); kind->isTemplate) loadInfoAgain(kind);
 }
@@ -174,7 +174,7 @@ void MainMonster::beginDie(const Ref<MainObject>& objFire) {
     }
 }
 
-// Without a killer a figure sinks where it stands, not where it died the last time.
+// Makes a monster without a killer sink where it stands, not where it died the last time.
 void MainMonster::setDeathPlaceHere() {
     xDie = x;
     yDie = y;
@@ -217,7 +217,7 @@ void MainMonster::updateDieMonsterNormal() {
     isDie = true;
 }
 
-// --- Coming back ---
+// --- Coming back to life ---
 
 void MainMonster::setRevice() {
     constexpr int serverDecides = -2;

@@ -5,10 +5,10 @@
 
 class Point;
 
-// Base of everything that fights on the server's behalf; pets too.
+// Base of all monsters, and of pets.
 class MainMonster : public MainObject {
 public:
-    // How a beast moves, and with it which frames it has.
+    // How a beast moves, which also decides what the frames of its picture are.
     static constexpr int8_t MONSTER_MOVE_12 = 0, MONSTER_MOVE_234 = 1, MONSTER_MOVE_2345 = 2, MONSTER_MOVE_012 = 3,
                             MONSTER_MOVE_1234 = 4, MONSTER_MOVE_23 = 5, MONSTER_MOVE_123 = 6, MONSTER_MOVE_BUNHIN = 8,
                             MONSTER_MOVE_0MOVE = 9, MONSTER_MOVE_01 = 10, MONSTER_MOVE_2343 = 11, MONSTER_MOVE_FLY = 12,
@@ -18,13 +18,13 @@ public:
     static constexpr int8_t MONSTER_SPEC_NORMAL = 0, MONSTER_SPEC_MINI_BOSS = 1, MONSTER_SPEC_BOSS = 2;
 
     void create();
-    // For pets; the arguments are theirs.
+    // For pets, which use the arguments themselves.
     void create(int16_t ID, int16_t idMain, int16_t idImage, int8_t type) { create(); }
-    // A monster of which only the place is known.
+    // Makes a monster of which only the place is known.
     void create(int16_t ID, int x, int y);
-    // Empty while the template is missing; it has then been asked for.
+    // Returns an empty handle while the monster's kind is unknown; the server is then asked for it.
     static Ref<MainMonster> createMonster(int16_t ID, int x, int y, int IdCatMonster);
-    // Never empty: a placeholder when the template is missing.
+    // Returns a placeholder while the kind is unknown; never an empty handle.
     static Ref<CatalogyMonster> getCatalogyMonster(int id);
     void releaseReferences() override;
 
@@ -60,7 +60,7 @@ public:
     int frameDie = 0;
     int timeBienmat = 10;
     int timeRanChangeAction = 24;
-    // How far it roams from its home, and from where it strikes.
+    // How far the monster roams from its home, and how near it must be to strike, in pixels.
     int limitMove = 60, limitAttack = 30;
     int64_t timedie = 0, timeMove = 0;
     bool isRunAttack = false;
@@ -73,18 +73,18 @@ public:
     inline static ofRun<Made<MyHashTable<CatalogyMonster>>> hashMonsterTemplate;
 
 protected:
-    // What walking and human-shaped ones have in common when they come.
+    // Sets what MonsterWalk and MonsterHuman have in common.
     void setHomeAndKind(int x, int y, int idCat);
     bool isAboutInScreen();
     void goHomeAtOnce();
-    // A free one, or home itself.
+    // Returns a free place near the monster's home, or else the home itself.
     std::pair<int, int> placeNearHome() const;
 
 private:
     void setDeathPlaceHere();
     void stopRoaming();
     void startRoaming(int speed);
-    // `ahead`: how far from home its next step ends.
+    // `ahead` is the distance from the monster's home to the place where its next step ends.
     void roamNear(int xHero, int ahead);
     void roamAlone(int ahead);
     void strikeFromHere();

@@ -1,4 +1,4 @@
-// Attacks that the server orders, one after the other.
+// How a monster carries out the attacks that the server orders, one after the other.
 #include "character/MainSkill.h"
 #include "game/GameScreen.h"
 #include "map/LoadMap.h"
@@ -63,7 +63,7 @@ void MainMonster::beginFire() {
         GameScreen::addEffectSkill(attack->skill, self(this), attack->vecObjBeFire);
     skillCurrent = nullptr;
     f = 0;
-    // Or it would slide on into whoever it strikes.
+    // Otherwise the monster would slide on into its target.
     vx = vy = 0;
     Action = AC_FIRE;
 }
@@ -77,7 +77,7 @@ void MainMonster::updateActionFire() {
         }
         finishCast();
     }
-    // The next attack may need a run, and nobody runs in the middle of a cast.
+    // The monster may have to run to its next target, which it can't while it is still in AC_FIRE.
     if (skillCurrent) {
         Action = AC_STAND;
         return;
@@ -88,7 +88,7 @@ void MainMonster::updateActionFire() {
     resetAction();
 }
 
-// --- The hero attacks it ---
+// --- The hero attacks the monster ---
 
 bool MainMonster::isSafeFromHero() {
     return Action == AC_DIE || GameCanvas::loadmap->mapLang() || (isTru() && typePK == GameScreen::player->typePK);

@@ -1,4 +1,4 @@
-// How a monster passes its time around its home.
+// How a monster roams around its home.
 #include "game/GameScreen.h"
 #include "map/LoadMap.h"
 #include "platform/CRes.h"
@@ -7,7 +7,7 @@
 #include "world/Player.h"
 
 namespace {
-// One time in `n`.
+// Returns true one time in `n`.
 bool hits(int n) { return CRes::random(n) == 0; }
 }  // namespace
 
@@ -58,7 +58,7 @@ void MainMonster::startRoaming(int speed) {
     setSpeed8Huong(speed);
 }
 
-// It stops to look at the hero, and goes on a little slower.
+// Near the hero the monster stops to look at him, and goes on a little slower.
 void MainMonster::roamNear(int xHero, int ahead) {
     if (Action == AC_MOVE) {
         const bool isOn = timeMove <= timeAutoAction / 3 || !hits(20);

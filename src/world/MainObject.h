@@ -56,22 +56,22 @@ public:
     static constexpr int EBODY_RANDOM_NORMAL = 0;
 
     void create();
-    // The world has taken it out: it lets go of everything that it holds.
+    // Called when the object has left the world. It lets go of all objects that it holds.
     virtual void releaseReferences();
 
-    // Every kind draws itself, or not at all.
+    // Each kind of object draws itself, or is not drawn at all.
     void paint(mGraphics& g) override {}
     void paintHideAvatar(mGraphics& g) override {}
     void update() override;
     void commandPointer(int index, int subIndex) override;
 
-    // --- What kinds of objects do their own way ---
+    // --- What some kinds of objects do in their own way ---
 
     virtual void paintOnlyShadown(mGraphics& g);
     virtual void paintShadow(mGraphics& g, int xpaint);
     virtual void paintShadow(mGraphics& g, int xpaint, int ypaint);
     virtual void paintShadowMonster(mGraphics& g, int xpaint, int dyS, int type);
-    // Below 0, isFocus gives the bare name plate.
+    // `isFocus`: 1 for the chosen object, 0 for others, below 0 for the bare name without badges.
     virtual void paintName(mGraphics& g, int color, int isFocus);
     virtual void updateTimeSafe();
     virtual void updateDySea();
@@ -79,23 +79,23 @@ public:
     virtual void resetAction();
     virtual void addSkillFire(const Ref<MainSkill>& skill, const Ref<mVector<Object_Effect_Skill>>& vec) {}
     virtual void setDataBeginSkill(const Ref<MainSkill>& skill, const Ref<mVector<Object_Effect_Skill>>& vec) {}
-    // Ends the running cast. Hits that it has not dealt yet land without a show: the server has counted them.
+    // Ends the running cast. Hits that it has not dealt yet take effect unseen, as the server has counted them.
     void finishCast();
-    // Also the attacks that wait; those land with the look of that skill, if one is given.
+    // Ends the running cast and all attacks that wait. The hits of these are shown with the skill `look`, if given.
     void finishAllAttacks(const Ref<MainSkill>& look = {});
     virtual void Reveive();
-    // Takes the hit points that the message of that number tells, unless a newer one has told them: then it returns
-    // false. What the client has worked out has the number 0 and always counts.
+    // Sets the hit points from the message of this number, unless a newer message has set them: then it returns false.
+    // Hit points that the client has worked out have the number 0, and always count.
     bool setHpUnlessOutdated(int hp, int number);
     virtual void paintInfoFocus(mGraphics& g, int xp, int yp);
     virtual void paintHead(mGraphics& g, int x, int y, int trans);
     virtual void Giaotiep() {}
-    // The middle command while this is chosen; may be empty.
+    // Returns the command of the middle key while this object is chosen; may be empty.
     virtual Ref<iCommand> getCenterCmd();
     virtual void setWearing(const Array<int16_t>& mWear);
     virtual void setWearingMon(const Array<int16_t>& mWear);
     virtual void setTouchPoint() {}
-    // 2: talk to it.
+    // Acts on the object with the hot key `value`: attacks it, picks it up or, if `value` is 2, talks to it.
     virtual void setFireObject(int value) {}
     virtual void setImgMonSterforOtherPlayer(int8_t typeMove) {}
     virtual void actionStand();
@@ -128,7 +128,7 @@ public:
     static int getDistance(int dx, int dy);
     static bool isInScreen(const Ref<MainObject>& obj);
     bool setIsInScreen(int x, int y, int wOne, int hOne);
-    // Gone, or a hero of whom nothing is known yet.
+    // Whether the object is gone, or a player's hero of whom nothing is known yet.
     bool returnAction() const { return isRemove || (typeObject == CAT_PLAYER && !isInfo); }
     bool isHuman() const { return typePlayer != PLAYER_SHIPER && typePlayer != PLAYER_NPC_EVENT; }
     void setWName();
@@ -160,7 +160,7 @@ public:
     void updateActionPerLogin();
     void setInfoMapTrain();
 
-    // --- Effects and buffs that it carries ---
+    // --- Effects and buffs on the object ---
 
     void addEffSpec(int8_t type, int time);
     void addDataEff(int16_t id, int time);
@@ -173,7 +173,7 @@ public:
     void updateEffSpec();
     void updateEffFashion();
     void updateDataEff();
-    // Does an effect stand in for the figure?
+    // Whether an effect is drawn in place of the figure.
     bool checPaintByDataEff();
     void paintEffFashion(mGraphics& g, int levelpaint);
     void paintBuffFirst(mGraphics& g, int x, int y);
@@ -212,7 +212,7 @@ public:
     Ref<mPart> partLow(int slot);
     static Ref<mPart> getOnePart(int id);
     bool ischeckWeaponF();
-    // Only the entries that are given.
+    // Changes only the parts for which `mWear` has an entry.
     void setWearingIsNull(const Array<int16_t>& mWear);
     void resetPart();
     void setHeadBigBody();
@@ -252,10 +252,10 @@ public:
     void paintIconQuest(mGraphics& g, int x);
     void paintIconNPC(mGraphics& g, int x);
     void paintLV(mGraphics& g, int color);
-    // Is the name shown on this map?
+    // Whether the object's name is shown on this map.
     bool checkMapChiemDao();
 
-    // --- Who it is ---
+    // --- Who or what the object is ---
 
     int16_t ID = 0;
     int8_t typeObject = 0;
@@ -269,16 +269,16 @@ public:
     int8_t lvHeart = 0;
     int8_t levelPerfect = 0;
     int Hp = 0, Mp = 0, maxHp = 0, maxMp = 0;
-    // What the bar shows; it falls towards Hp.
+    // The hit points that the bar shows. After a loss they fall slowly to Hp.
     int HpEff = 0;
     int speedHpEff = 0, tickHpEff = 0;
     Ref<MainClan> clan;
     Ref<MainSudo> sudo;
-    // Everything about it has come from the server.
+    // The server has sent everything about the object.
     bool isInfo = false;
     int64_t timeLoadInfo = 0;
     bool isDie = false;
-    // Leaves the map; nobody may act on it any more.
+    // The object is about to leave the map, and nobody may act on it any more.
     bool isRemove = false;
 
     int8_t colorName = 0;
@@ -295,16 +295,16 @@ public:
     int PointPvP = 0;
     Array<int> mValuePvP;
     int8_t indexTeam = 0;
-    // Its row in the view of a spectator.
+    // The object's row in the view of a spectator.
     int indexPaintView = 0;
     int timeSafe = 0;
     int64_t timeBeginSafe = 0;
-    // Seconds shown over it; none below 0.
+    // Seconds of a countdown over the object; there is none below 0.
     int timeLeft = -1;
     int64_t timeBegin = 0;
     int8_t typeSpecCharList = 0;
 
-    // --- Where it is and where it goes ---
+    // --- Where the object is and where it goes ---
 
     int x = 0, y = 0;
     int vx = 0, vy = 0;
@@ -326,7 +326,7 @@ public:
     int tickSoundMove = 0;
     int8_t stepLeg = 0;
 
-    // --- How it is drawn ---
+    // --- How the object is drawn ---
 
     // Objects are painted by y + ysai.
     int ySort = 0, ysai = 0;
@@ -351,9 +351,9 @@ public:
     int8_t DirNew = 0;
     // 0 faces left, 2 right.
     int type_left_right = 0;
-    // Ticks of the action, and the posture that it gives.
+    // Ticks since the action began, and the posture that the figure shows.
     int f = 0, frame = 0;
-    // Shown once in place of `frame`.
+    // A posture that is shown for a moment in place of `frame`; -1 is none.
     int frameOneStep = -1, ntickFrameOneStep = 0;
     int weapon_frame = 0;
     Array<int> feStand{0, 0, 0, 0, 1, 1, 1, 1, 1, 0, 0, 0, 0};
@@ -362,7 +362,7 @@ public:
 
     // Body parts by number; -1 is none.
     int16_t head = -1, body = -1, leg = -1, weapon = -1, hair = -1, hat = -1, weaponFashion = -1;
-    // The own look under a transformation.
+    // The figure's own parts, while a transformation shows others.
     int16_t headMain = -1, bodyMain = -1, legMain = -1, hairMain = -1;
     int16_t idHairbay = -1, idBodybay = -1, idLegBay = -1, idWeaponBay = -1;
     int8_t isDonotShowHat = 0, isDonotShowWeaponF = 0;
@@ -414,7 +414,8 @@ public:
     Ref<mVector<Effect_End>> vecEffFashion;
     int8_t typeEfffashion = -1;
     int tickEffFashion = 0;
-    // The aura of a full set shows when the figure has stood still for a while.
+    // Which aura a full set of equipment gives (0 is none), and for how many ticks the figure has stood still. Most
+    // auras show only after a while.
     int8_t indexFullSet = 0;
     int timeFullSet = 0;
 
@@ -473,7 +474,7 @@ public:
     // What is in a box.
     Array<Ref<Item_Drop>> mItemDrop;
 
-    // --- What it owns ---
+    // --- What the object owns ---
 
     Ref<MyHashTable<Item>> hashEquip;
     Ref<mVector<MainItem>> vecTrade;
@@ -481,7 +482,7 @@ public:
     int64_t peso = 0;
     int gem = 0, vnd = 0, bua = 0, diemNap = 0;
 
-    // --- Shared ---
+    // --- Common to all objects ---
 
     inline static ofHero<Array<std::string>> strHelp;
     inline static ofHero<int> StepHelp = 0;

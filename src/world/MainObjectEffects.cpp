@@ -104,7 +104,7 @@ void MainObject::paintBuffLastNew(mGraphics& g, int x, int y) {
 
 // -- States ----------------------------------------------------------------------------------------------------------
 
-// The longer one stays.
+// Of two states of the same type, the one that lasts longer stays.
 void MainObject::addEffSpec(int8_t type, int time) {
     for (int i = 0; i < vecEffspec->size(); i++) {
         const auto state = vecEffspec->elementAt(i);
@@ -127,7 +127,7 @@ void MainObject::updateEffSpec() {
     if (isGap) SetXlechEffectBongToi();
 }
 
-// One stands in the middle, two beside each other.
+// A single DEC_DAMAGE effect is drawn in the middle, two are drawn side by side.
 void MainObject::SetXlechEffectBongToi() {
     Ref<Effect_Spec> first, second;
     vecEffspec->each([&](const Ref<Effect_Spec>& state) {
@@ -191,7 +191,7 @@ void MainObject::paintDataEff(mGraphics& g, int x, int y, int type) {
     });
 }
 
-// -- What a fashion gives off ----------------------------------------------------------------------------------------
+// -- Effects that an outfit gives off --------------------------------------------------------------------------------
 
 void MainObject::updateEffFashion() {
     vecEffFashion->removeIf([](const Ref<Effect_End>& effect) {
@@ -223,7 +223,8 @@ namespace {
 
 constexpr int auras = 5;
 
-// The five backs, then the five fronts. Empty until it can be drawn.
+// Returns the sheet of an aura, or an empty handle until it can be drawn. The first five slots are drawn behind the
+// figure, the other five in front of it.
 Ref<FrameImage> auraSheet(int slot) {
     auto& sheets = MainObject::mfraImgFullSet;
     if (sheets.size() < 2 * auras) sheets = Array<Ref<FrameImage>>(2 * auras);
@@ -233,7 +234,7 @@ Ref<FrameImage> auraSheet(int slot) {
     return {};
 }
 
-// Under a tall body the aura stands higher, and its lowest rows fill the gap.
+// With a tall body the aura is drawn higher, and its lowest rows fill the gap.
 void paintAura(mGraphics& g, int slot, int frame, int x, int y, int trans, bool isTall, int lift) {
     constexpr int foot = 8;
     const auto sheet = auraSheet(slot);
@@ -255,7 +256,7 @@ void MainObject::paintEffFullSet(mGraphics& g, int x, int y, int typeLeftRight) 
         paintAura(g, indexFullSet - 1, frame, x, y, typeLeftRight, lechYHead != 0, 6);
         return;
     }
-    // The highest one flickers in three colours.
+    // The highest aura flickers in three colours.
     for (int slot = 4; slot >= 2; slot--)
         if (CRes::random(10) != 0) paintAura(g, slot, frame, x, y, typeLeftRight, lechYHead != 0, 6);
 }

@@ -1,4 +1,4 @@
-// Who is where on the map.
+// Finds objects on the map, and measures distances.
 #include "game/Camera.h"
 #include "game/GameScreen.h"
 #include "platform/CRes.h"
@@ -8,7 +8,7 @@
 
 namespace {
 
-// Is the point in view, or at most this far beside, above or below it?
+// Whether the point is on the screen, or at most this far beside, above or below it.
 bool isInView(int x, int y, int beside, int above, int below) {
     const auto& camera = MainScreen::cameraMain;
     return x >= camera->xCam - beside && x <= camera->xCam + MotherCanvas::w + beside && y >= camera->yCam - above &&

@@ -30,7 +30,7 @@ void put(mGraphics& g, const Ref<mImage>& picture, int x, int y, int anchor = an
     if (picture) g.drawImage(picture, x, y, anchor);
 }
 
-// Friends in blue, the hunted in red.
+// Members of the hero's party have blue names, players whom he hunts have red ones.
 int relationColor(const MainObject& obj, int color) {
     const auto& party = Player::vecParty;
     for (int i = 0; party && i < party->size(); i++)
@@ -44,7 +44,7 @@ int relationColor(const MainObject& obj, int color) {
 
 bool isInTeamWar(const MainObject& obj) { return obj.typePK >= 11 && obj.typePK <= 13; }
 
-// Some names stand for the arena's points or for what developers want to know.
+// Returns what stands over the figure: its name, its points in the arena, or details for developers.
 std::string nameOf(const MainObject& obj, bool isArena) {
     if (isArena) return std::to_string(obj.xpArena);
     if (GameScreen::isShowIndex) return obj.name + " " + std::to_string(obj.ID) + " f=" + std::to_string(obj.frame);
@@ -72,7 +72,7 @@ void paintNameText(mGraphics& g, MainObject& obj, int x, int y, int color, int i
         AvMain::Font3dColor(g, text, x, y, mFont::CENTER, int8_t(color));
 }
 
-// Clan and bounty stand at the ends of the name. Returns how far a single one pushes the name aside.
+// Draws the icons of clan and bounty at the ends of the name. Returns how far a single icon pushes the name aside.
 int paintNameIcons(mGraphics& g, MainObject& obj, int top, bool isNamed, bool isFull) {
     const bool isInList = GameCanvas::listCharScr && GameCanvas::currentScreen == GameCanvas::listCharScr;
     const bool hasClan = obj.clan && (isInList || LoadMap::specMap != LoadMap::MAP_SEA);
@@ -85,12 +85,12 @@ int paintNameIcons(mGraphics& g, MainObject& obj, int top, bool isNamed, bool is
     return room ? 0 : isWanted ? -10 : 10;
 }
 
-// Three pictures for each badge.
+// Draws a badge. The sheet has three frames for each.
 void paintBadge(mGraphics& g, const Ref<FrameImage>& badges, int badge, int ticks, int x, int y) {
     AvMain::paintFrame(g, badges, GameCanvas::gameTick / ticks % 3 + 3 * badge, x, y, 0, anchorCentre);
 }
 
-// One of the badges of achievements; the best moves. Returns how much room it takes.
+// Draws one of the badges of achievements, of which the best is animated. Returns the height that it takes.
 int paintAchievement(mGraphics& g, int picture, int w, int rank, int x, int y) {
     if (rank < 0 || rank > 3) return 0;
     constexpr int h = 15;
@@ -216,7 +216,7 @@ void MainObject::paintIconClan(mGraphics& g, int x, int y) {
         borders->drawFrameNew(GameCanvas::gameTick / 3 % n + n * (clan->borderIconClan - 1), x, y, 0, anchorCentre, g);
     }
     icon->set_W_H();
-    // Captains and mates shine.
+    // The icon shines for a clan's captain and his deputy.
     if (clan->chucvu <= 1 && clan->chucvu >= 0 && MainItem::eff_UpLv_Clan)
         MainItem::eff_UpLv_Clan->paintUpgradeEffect(x - 1, y, clan->chucvu == 0 ? 10 : 2,
                                                     icon->w < 16 ? 15 : icon->w + 2, g, 0, true);
@@ -267,7 +267,7 @@ namespace {
 
 constexpr int barBack = 0xCBB79E;
 
-// Monsters that are too strong warn with their colour.
+// The name of a monster that is stronger than the hero has a warning colour.
 int8_t dangerColor(const MainObject& obj) {
     if (obj.typeObject != MainObject::CAT_MONSTER || !GameScreen::player) return AvMain::COLOR_WHITE;
     const int above = obj.Lv - GameScreen::player->Lv;
@@ -292,7 +292,7 @@ void paintLevel(mGraphics& g, const MainObject& obj, int xp, int yp) {
     AvMain::Font3dColor(g, std::to_string(obj.LvThongThao), xp - 1, yp - 3, mFont::CENTER, AvMain::COLOR_GREEN);
 }
 
-// Signs between maps name the map.
+// Draws the name of this map, for a chosen signpost.
 void paintMapName(mGraphics& g, int xp, int yp) {
     const auto& lines = LoadMap::mStrNameMapNPC;
     const int closer = lines.size() > 1 ? 3 : 0;

@@ -17,7 +17,7 @@ bool contains(const std::vector<int16_t>& list, int16_t id) {
     return std::find(list.begin(), list.end(), id) != list.end();
 }
 
-// A look may come short; what it lacks is not worn.
+// Returns one part of a look, or -1 for none if the server has sent a shorter list.
 int16_t entry(const Array<int16_t>& look, int i) { return i < look.size() ? look[i] : int16_t(-1); }
 
 Ref<mImage> sheet(int id) {
@@ -26,10 +26,10 @@ Ref<mImage> sheet(int id) {
     return image ? image->img : nullptr;
 }
 
-// Other looks than the first ones have numbers from 300 on.
+// Whether the number is -1 (none) or belongs to the sheet of an animated part, which have numbers from 300 on.
 bool isOtherLook(int16_t id) { return id == -1 || id > 299; }
 
-// Bodies that move by themselves.
+// Returns the sheet of an animated body, or -1.
 int16_t sheetOfBody(int16_t body) {
     switch (body) {
         case 719:
@@ -47,7 +47,7 @@ struct Eyes {
     int16_t head;
     int8_t column;
     int8_t dx, dy;
-    // On the smallest screens a pixel is too much to be off.
+    // The offsets for the smallest screens (zoom 1).
     int8_t dxSmall, dySmall;
 };
 constexpr Eyes eyes[] = {{573, 0, 2, 0, 3, 0},   {574, 1, 0, 0, 1, -1},  {575, 0, 0, -1, 1, 0},  {614, 2, 0, -1, 2, -1},
@@ -56,7 +56,7 @@ constexpr Eyes eyes[] = {{573, 0, 2, 0, 3, 0},   {574, 1, 0, 0, 1, -1},  {575, 0
 
 bool isStanding(int frame) { return frame == 0 || frame == 1; }
 
-// The next cell of a part that moves; after the last one another movement begins.
+// Goes on to the next cell of an animated part. After the last one another sequence is chosen.
 void nextCell(const MainObject& obj, int& sequence, int& tick) {
     if (GameCanvas::gameTick % 4 == 0) tick++;
     if (tick < obj.mPlayframeBody[sequence].size()) return;
@@ -164,7 +164,7 @@ void MainObject::sethair(int16_t id) {
     imgEffHair = sheet(checkEffHair());
 }
 
-// --- Other looks ---
+// --- Sheets of animated parts ---
 
 void MainObject::setHairBay(int16_t id) {
     idHairbay = id;
@@ -202,7 +202,7 @@ void MainObject::setWeapon() {
     imgEffPlayWeapon = sheet(idWeaponBay);
 }
 
-// --- Parts that move ---
+// --- Animated parts ---
 
 int16_t MainObject::checkEffHair() {
     for (const auto& row : dataEffHair)
@@ -210,7 +210,8 @@ int16_t MainObject::checkEffHair() {
     return idHairbay;
 }
 
-// Counts how often it is asked, once for each part that is drawn: now and then the face changes for a while.
+// Returns the sheet of an animated head, or -1. Each call also counts as a step of the animation: now and then the face
+// changes for a while.
 int16_t MainObject::checkPlayFrameHead() {
     if (!contains(idPlayFrameHead, head)) return -1;
     tickEffHead++;

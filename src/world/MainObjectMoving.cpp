@@ -10,7 +10,7 @@
 
 namespace {
 
-// Towards `to` with at most `step` pixels.
+// Returns a speed of `step` pixels in the direction of `to`.
 int pace(int from, int to, int step) { return to >= from ? step : -step; }
 
 bool isLogin() { return GameCanvas::loginScr && GameCanvas::currentScreen == GameCanvas::loginScr; }
@@ -96,7 +96,8 @@ void MainObject::moveY() {
     Dir = toY >= y ? DIR_DOWN : DIR_UP;
 }
 
-// Blocked nine times it stops and tries the other way round. Then it slips through for a while, out of its corner.
+// On blocked ground the object stops, and tries the other axis first. After the ninth time it may walk through blocked
+// ground for a while, to get out of a corner.
 void MainObject::setMove(int8_t MonWater, int t) {
     constexpr int blocked = 9, slipping = 25, isStopped = 11;
     if (typeActionBoat != ACTIONBOAT_NORMAL) return;
@@ -118,7 +119,7 @@ void MainObject::updateDirPaint() {
     }
 }
 
-// -- Where the server sees it ----------------------------------------------------------------------------------------
+// -- Following the places that the server gives ----------------------------------------------------------------------
 
 void MainObject::Move_to_Focus_Person() {
     if (timeBeginUpdateMove == 0) {
@@ -149,7 +150,7 @@ void MainObject::moveToLastPos() {
     xLast = yLast = -1;
 }
 
-// -- Up and down -----------------------------------------------------------------------------------------------------
+// -- Rocking on the sea, and bouncing --------------------------------------------------------------------------------
 
 void MainObject::updateDySea() {
     const bool isMoving = Action == AC_MOVE;
@@ -197,7 +198,7 @@ void MainObject::updatevXEffAva() {
     const int to = x + vXEffAva;
     if (to < 1 || to > GameCanvas::loadmap->maxWMap - 1) return;
     x = to;
-    // It does not walk back.
+    // The figure stays where the blow has pushed it.
     if (CRes::abs(vXEffAva) <= 1) {
         toX = x;
         toY = y;

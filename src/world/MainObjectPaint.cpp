@@ -1,4 +1,4 @@
-// The figure, put together from its parts each time it is drawn. The pictures face left; facing right mirrors them and
+// Draws a figure, which is put together from its parts each time. The pictures face left; facing right mirrors them and
 // their places about the point between the feet.
 #include "game/CharPartInfo.h"
 #include "game/GameScreen.h"
@@ -19,7 +19,7 @@ enum Slot { HEAD, LEG, BODY, WEAPON, HAT, HAIR, FASHION_WEAPON };
 
 constexpr int postures = 62;
 
-// The head leans so far that neither eyes nor moving hair would fit.
+// Whether the head leans so far in this posture that neither eyes nor animated hair would fit.
 bool isBent(int frame) { return frame == 17 || frame == 18 || frame == 53 || frame == 58 || frame == 59; }
 
 bool isMainFigure(const MainObject* obj) { return GameScreen::player.pointer() == obj; }
@@ -50,7 +50,7 @@ public:
     }
 
 private:
-    // The dragon's hood covers the hair, and comes off for a while after each cast.
+    // The hood of the dragon costume covers the hair, and comes off for a while after each cast.
     bool isUnderHat(int slot) const {
         if (who.isDonotShowHat != 0 || !who.isDragon) return false;
         return slot == (who.timeDragon < 1 ? HAIR : HAT);
@@ -67,7 +67,7 @@ private:
         if (!paintMoving(slot, picture)) SmallImage::drawSmallImage(g, picture.id, left, top, trans, anchor, slot);
     }
 
-    // Tall bodies carry everything higher.
+    // On a tall body the other parts are drawn higher.
     void lift(int slot) {
         const int row = who.clazz - MainObject::CLASS_SWORDMAN;
         if (slot == WEAPON && who.lechYHead != 0 && row >= 0 && row < 4) {
@@ -81,8 +81,8 @@ private:
         }
     }
 
-    // Some parts move while their bearer stands: cells of a sheet take the place of the plain picture. False when that
-    // has to be drawn, because there is no sheet, or it has not come, or for a beat of the movement.
+    // Draws a part that is animated while the figure stands: a cell of a sheet replaces the plain picture. Returns
+    // false if the plain one has to be drawn: there is no sheet, it has not come, or this step has no cell.
     bool paintMoving(int slot, const PartImage& picture) {
         if (slot == HAIR && hairSheet >= 0 && !isBent(frame)) {
             const auto plain = pictureOf(picture);
@@ -121,7 +121,7 @@ private:
     struct Size {
         int w = 0, h = 0;
     };
-    // Nothing while it has not come.
+    // Returns the size of the picture, or zeros while it has not come.
     static Size pictureOf(const PartImage& picture) {
         const auto entry = ObjectData::getImageAll(picture.id, ObjectData::HashImageCharPart, ObjectData::CHAR_PART);
         return entry && entry->img ? Size{entry->w, entry->h} : Size{};
@@ -135,7 +135,7 @@ private:
         return sheet;
     }
 
-    // A sheet that has only just come is measured, and shows from the next time on.
+    // Whether the sheet can be drawn. One that has only just come is measured, and is drawn from the next time on.
     static bool isReady(Ref<mImage>& sheet, int id, int& cells, int cellHeight) {
         if (!fetch(sheet, id) || cellHeight <= 0) return false;
         if (cells > 0) return true;
@@ -154,13 +154,13 @@ private:
         return true;
     }
 
-    // The lids of a blink.
+    // Draws the lids of the eyes while they blink.
     void paintEyes() {
         if (GameCanvas::lowGraphic || isBent(frame) || who.indexEye < 0 || who.eye > 1) return;
         const int eyeX = left + (isRight ? -8 - who.dxEye : who.dxEye + 3);
         const int eyeY = top + 6 + who.dyEye;
         paintEye(0, 5, eyeX, eyeY);
-        // These two look to the front: the other eye shows as well.
+        // These two heads look to the front: the other eye shows as well.
         if (who.head == 769 && mGraphics::zoomLevel >= 2) paintEye(2, 2, eyeX + (isRight ? 5 : -2), eyeY);
         if (who.head == 770) paintEye(2, 2, eyeX + (isRight ? 6 : -3), eyeY);
     }
@@ -187,7 +187,8 @@ private:
     const bool isRight;
     int trans = mGraphics::TRANS_NONE;
     int anchor = 0;
-    // Of the part that is being drawn: its corner (the right one when it faces right) and its hair's and head's sheets.
+    // The corner of the part that is being drawn (the right one when the figure faces right), and the sheets of the
+    // figure's animated hair and head.
     int left = 0, top = 0;
     int hairSheet = -1, headSheet = -1;
 };
@@ -228,7 +229,7 @@ int plainPart(const MainObject& obj, int slot) {
     }
 }
 
-// Head, hair and hat of a standing figure. Tall ones can be pressed into the row of a list.
+// Draws the head, hair and hat of a standing figure. `isPressed` moves tall ones down, to fit into the row of a list.
 void paintHeadParts(mGraphics& g, int16_t head, int16_t hair, int16_t hat, int x, int y, int trans, bool isPressed) {
     for (const int slot : MainObject::mSortPaintHead) {
         const auto part = MainObject::getOnePart(slot == HEAD ? head : slot == HAIR ? hair : hat);
@@ -303,7 +304,7 @@ void MainObject::paintBody(mGraphics& g, int x, int y, int fr, int dirr, bool is
 
 void MainObject::paintChar(mGraphics& g, int x, int y) {
     const int aside = type_left_right == DIR_RIGHT ? -1 : 1;
-    // It flickers before it stays.
+    // The aura flickers before it stays.
     const bool hasAura = timeFullSet > 39 || (timeFullSet >= 35 && timeFullSet % 3 != 2) || indexFullSet >= 4;
     if (hasAura) paintEffFullSet(g, x + aside, y, type_left_right);
     paintDataEff(g, x, y, 1);
@@ -392,7 +393,7 @@ void MainObject::paintOnePart(mGraphics& g, int16_t value, int index, int x, int
     const auto& [slot, dx, dy] = CharInfo[0][index];
     if (slot >= part->pi.size()) return;
     const auto& picture = part->pi[slot];
-    // Icons of hair and heads sit as far down as aside.
+    // In icons of hair and heads (`valueDy` 2) the offset to the right is also used downwards.
     const int down = valueDy == 2 ? dx : valueDy == 0 ? dy : 0;
     SmallImage::drawSmallImage(g, picture.id, x + dx + picture.dx, y + down + picture.dy, 0, 0, index);
 }

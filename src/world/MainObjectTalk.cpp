@@ -1,4 +1,4 @@
-// Talking: the menus over people and other players, the mark of a quest, and the bubble over a head.
+// Talking: the menus for people and other players, the mark of a quest, and the bubble over a head.
 #include "character/MainQuest.h"
 #include "game/GameScreen.h"
 #include "net/GlobalService.h"
@@ -113,7 +113,7 @@ Ref<mVector<MainQuest>> MainObject::getListQuestNPC() {
     return involved;
 }
 
-// What can be handed in comes first, then what can be taken, then what is under way.
+// Sets the mark over a person: a quest that can be handed in counts before one to take, and that before one under way.
 void MainObject::setTypeQuest() {
     enum Mark { NOTHING = 0, TO_TAKE = 1, UNDER_WAY = 2, TO_HAND_IN = 3 };
     typeQuest = NOTHING;

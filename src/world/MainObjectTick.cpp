@@ -36,7 +36,7 @@ void step(MainObject& obj) {
         mSound::playSound(LoadMap::specMap == LoadMap::MAP_SEA ? onWater : onLand);
 }
 
-// Whatever a skill has hidden of it, and has not shown again.
+// Shows again whatever a skill has hidden of the figure.
 void reappear(MainObject& obj) {
     obj.isPaintWeapon = obj.isPaintLeg = true;
     if (!obj.isTanHinh) return;
@@ -89,7 +89,7 @@ void MainObject::updateTimeSafe() {
     if (timeSafe > 0 && (GameCanvas::timeNow - timeBeginSafe) / 1000 > timeSafe) timeSafe = 0;
 }
 
-// A loss shows at once as a number; the bar follows after ten ticks.
+// After a loss of hit points the bar waits for ten ticks, and then falls step by step.
 void MainObject::setHpEff() {
     if (HpEff <= Hp) {
         HpEff = Hp;
@@ -157,7 +157,7 @@ void MainObject::updateActionMonSter(bool isPet) {
     if (Action != AC_FIRE) reappear(*this);
     if (mActionMonSter.empty()) return;
     int row = Action;
-    // Whoever sails sits.
+    // A figure on a ship does not walk, even if it moves.
     if (!isPet && Action == AC_MOVE && checkBoatSea() && boatSea) row = AC_STAND;
     const auto& frames = isPet && Action == AC_STAND && isPlayStand ? mActionStandMonSter : mActionMonSter[row];
     if (f >= frames.size()) {
@@ -210,7 +210,7 @@ void MainObject::finishCast() {
 
 void MainObject::finishAllAttacks(const Ref<MainSkill>& look) {
     finishCast();
-    // One that has begun has handed its hits to the cast.
+    // An attack that has begun has handed its hits to the cast, which has just ended.
     if (skillCurrent && !skillCurrent->isRemove) land(skillCurrent->vecObjBeFire, self(this), look);
     skillCurrent = nullptr;
     for (int i = 0; i < vecSkillFires->size(); i++) land(vecSkillFires->elementAt(i)->vecObjBeFire, self(this), look);
@@ -219,7 +219,7 @@ void MainObject::finishAllAttacks(const Ref<MainSkill>& look) {
 
 void MainObject::updateAva() { Action = AC_STAND; }
 
-// -- Coming ----------------------------------------------------------------------------------------------------------
+// -- Appearing on the map --------------------------------------------------------------------------------------------
 
 void MainObject::setDirNew(int typeEff) {
     enum { APPEARS = 1, WALKS_IN, LANDS };
@@ -276,7 +276,7 @@ void MainObject::beginDie(const Ref<MainObject>& objFire) {
     yDie = y;
     dyDie = 0;
     vyDie = -12;
-    // Away from whoever struck.
+    // The figure is thrown away from whoever struck it.
     const bool isLeft = objFire && objFire->x >= x;
     vxDie = isLeft ? -12 : 12;
     GameScreen::addEffectEnd(Effect_End::END_DIE_FLY, 0, isLeft ? x - 10 : x + 10, y,
@@ -315,7 +315,7 @@ void MainObject::Reveive() {
     Hp = maxHp;
     GameScreen::addEffectEnd_ObjTo(Effect_End::END_REVICE, 0, x, y, ID, typeObject, int8_t(type_left_right),
                                    self(this));
-    // While a map loads, the server knows where he is.
+    // While a map loads, the server knows where the hero is.
     if (isHero(this) && !(GameCanvas::currentScreen == GameCanvas::loadMapScr))
         GameScreen::player->lead.sendPlace(x, y);
 }

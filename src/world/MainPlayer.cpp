@@ -26,7 +26,7 @@ void stand(MainObject& obj) {
     if (obj.Action != MainObject::AC_DIE) obj.Action = MainObject::AC_STAND;
 }
 
-// To the nearest place that will do, on wider and wider rings.
+// Moves the hero to the nearest free place that fits, on wider and wider rings. Returns false if there is none.
 template <class Fits>
 bool leap(MainPlayer& hero, Fits fits) {
     constexpr int stepAngle = 44;
@@ -45,8 +45,8 @@ bool leap(MainPlayer& hero, Fits fits) {
     return false;
 }
 
-// Out of a wall, and not onto an islet: to where the player's hero could have walked. Where there is no free place the
-// hero stays.
+// Moves a hero out of a wall to the nearest free place. The player's own hero goes to one that he could have walked to,
+// if there is any, so that he is not caught on an islet. Where there is no free place at all the hero stays.
 void escape(MainPlayer& hero) {
     if (const auto& own = GameScreen::player; own.pointer() == &hero) {
         const auto ground = own->lead.ground();
@@ -66,7 +66,7 @@ void MainPlayer::create() {
 }
 
 void MainPlayer::resetAction() {
-    // Whatever opens meanwhile, a hop ends on the other side.
+    // A hop onto or off a ship goes on to its end, even if a window opens meanwhile.
     if (Action == AC_UP_BOAT) return;
     resetBeginFire();
     if (Action == AC_FIRE || Action == AC_DIE) return;
@@ -92,7 +92,7 @@ void MainPlayer::setMove(bool isAutomove) {
     if (vx == 0 && vy == 0 && LoadMap::Tile_Stand(map->getTile(x, y))) escape(*this);
 }
 
-// Around the corner of what is in the way, if there is room beside it.
+// Leads the hero round an obstacle, if there is room beside it.
 void MainPlayer::setAutoMoveNear() {
     const int xTo = x + vx, yTo = y + vy;
     if (vy != 0) {
@@ -121,7 +121,7 @@ void MainPlayer::setAutoMoveNear() {
     if (vx == 0 && vy == 0) stand(*this);
 }
 
-// Ships stop before each other.
+// Stops a ship before it runs into another.
 void MainPlayer::setMoveSea(const Ref<MainObject>& objMain) {
     if (!sailsOwnShip(*objMain)) return;
     objMain->boatSea->boatSetVaCham(objMain->vx, objMain->vy);
@@ -157,7 +157,7 @@ void MainPlayer::setDataBeginSkill(const Ref<MainSkill>& skill, const Ref<mVecto
 
 // -- On the training map ---------------------------------------------------------------------------------------------
 
-// Others seem to train, too: they walk from place to place and strike at what is near.
+// Makes other heroes on the training map look busy: they walk from place to place and strike at monsters nearby.
 void MainPlayer::updateMapTrain() {
     constexpr int restBetweenCasts = 80;
     const bool isRestless = (tickMapTrain + GameCanvas::gameTick) % 75 == 0;

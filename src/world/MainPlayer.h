@@ -3,7 +3,7 @@
 
 class MainInfoItem;
 
-// A hero: the player's own and everybody else's. Both board ships and train on the training map.
+// What the player's own hero and those of other players have in common, such as boarding ships and training.
 class MainPlayer : public MainObject {
 public:
     void create();
@@ -33,14 +33,14 @@ public:
 
     int timeStand = 0;
     int timeFireMapTrain = 0, indexSkillFireMapTrain = 0;
-    // The next step of posTransRoad.
+    // The index of the next step in posTransRoad.
     int countAutoMove = 0;
-    // The exact end of the way; 0 for the middle of its tile.
+    // Where exactly the way ends; 0 if it ends in the middle of its last tile.
     int xStopMove = 0, yStopMove = 0;
     Ref<mVector<MainInfoItem>> vecAllInfo, vecAllInfoParty;
     int maxTimeUpsea = 0;
 
-    // Column and row of three places, in six sets.
+    // Places on the training map where heroes fight: six sets of three, each a column and a row.
     static constexpr int16_t mPosTrainOther[6][3][2] = {{{4, 11}, {16, 10}, {24, 10}}, {{9, 9}, {16, 7}, {23, 8}},
                                                         {{11, 9}, {20, 8}, {16, 7}},   {{7, 9}, {15, 13}, {24, 10}},
                                                         {{11, 11}, {16, 9}, {21, 12}}, {{10, 11}, {17, 10}, {23, 12}}};

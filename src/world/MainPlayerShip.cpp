@@ -13,7 +13,7 @@ Ref<Boat> shipOf(int16_t owner) {
     return {};
 }
 
-// The figure hops to the right, whichever way it came.
+// Begins a hop onto or off a ship. The figure always faces right.
 void beginHop(MainPlayer& hero, int vx, int vy) {
     hero.f = 0;
     hero.tickTypeActionBoat = 0;
@@ -42,13 +42,13 @@ bool isLanding(const MainPlayer& hero) {
 
 bool isDry(int x, int y) { return GameCanvas::loadmap->getTile(x, y) == LoadMap::T_MAP_NORMAL; }
 
-// Near it on dry ground, or right there.
+// Whether the hero is at the place (xAnchor, yAnchor) where he is to stand. On dry ground it is enough to be near.
 bool isAtPlace(const MainPlayer& hero) {
     const int near = isDry(hero.x, hero.y) ? 48 : 10;
     return MainObject::getDistance(hero.x, hero.y, hero.xAnchor, hero.yAnchor) <= near;
 }
 
-// However the landing went, the hero is ashore, where the server has it.
+// Ends a landing, however it went: the hero is ashore, where the server has placed him.
 void endLanding(MainPlayer& hero) {
     hero.typeActionBoat = MainObject::ACTIONBOAT_NORMAL;
     hero.boatSea = nullptr;
@@ -105,7 +105,7 @@ void land(MainPlayer& hero, bool isFarShore) {
         if (!isFarShore || hero.f < 4 || hero.dy > 3) hero.dy = hopHeight(hero.f);
         return;
     }
-    // Without a ship it has hopped, even if something has cut that short.
+    // A hero without a ship has hopped off it already, even if something has cut the hop short.
     if (isHopping || (hero.stepUpboat == 0 && !hero.boatSea)) {
         endHop(hero);
         hero.setSpeed(7, 7);
@@ -113,7 +113,7 @@ void land(MainPlayer& hero, bool isFarShore) {
     }
     if (!hero.posTransRoad.empty()) return;
     if (hero.stepUpboat != 0) {
-        // The player's own hero walks there on a road, or there is none.
+        // The player's own hero has walked his road to the end, or there is none: his landing ends in any case.
         if (isAtPlace(hero) || GameScreen::player.pointer() == &hero) endLanding(hero);
         return;
     }
@@ -121,7 +121,7 @@ void land(MainPlayer& hero, bool isFarShore) {
     const bool isAground = isDry(hero.x, hero.y);
     const bool isNear = distanceToShip(hero) <= (isFarShore ? 48 : 72);
     if (++hero.tickTypeActionBoat < patience && !isNear && !isAground) return;
-    // Where the shore is further off it is a leap, right to his place.
+    // The hero hops straight ashore or, where the shore is further off, right to the place where he is to stand.
     if (const int vy = isFarShore ? -12 : 6; isDry(hero.x, hero.y + hopTicks * vy))
         beginHop(hero, 0, vy);
     else
@@ -134,7 +134,7 @@ void land(MainPlayer& hero, bool isFarShore) {
 }  // namespace
 
 void MainPlayer::setActionSea(int8_t type, int xSea, int ySea) {
-    // Nobody fights on the way, nor goes elsewhere.
+    // While a hero boards or lands he neither fights nor walks elsewhere.
     finishAllAttacks();
     if (Action != AC_DIE) Action = AC_STAND;
     isMoveNor = false;
@@ -199,7 +199,7 @@ void MainPlayer::updateActionDown() { land(*this, false); }
 
 void MainPlayer::updateActionDown_2() { land(*this, true); }
 
-// Whoever gets stuck or falls on the way goes on without it.
+// Ends the boarding or landing of a hero who gets stuck or dies on the way.
 void MainPlayer::checkRemoveBoat() {
     constexpr int longest = 121;
     if (typeActionBoat == ACTIONBOAT_NORMAL || (Action != AC_DIE && maxTimeUpsea < longest)) return;
@@ -225,7 +225,7 @@ void MainPlayer::setXtoYto(int xto, int yto) {
     toY = yto;
 }
 
-// The other hero and the ship leave this map, unless they have just come.
+// A hero who has boarded his ship leaves this map with it. For one who is landing, the landing ends.
 void MainPlayer::setNextSea() {
     if (isLanding(*this))
         endLanding(*this);

@@ -38,7 +38,7 @@ void MonsterHuman::create(int16_t ID, int x, int y, const Ref<CatalogyMonster>& 
 }
 
 void MonsterHuman::loadInfoAgain(const Ref<CatalogyMonster>& cata) {
-    // The bodies that are broader than the others.
+    // The numbers of the bodies that are broader than the others, and need a broader shadow.
     constexpr int broadBodies[] = {778, 781, 784, 788, 791, 794};
     typeMoveMonster = cata->typeMove;
     name = cata->name;
@@ -55,7 +55,7 @@ void MonsterHuman::loadInfoAgain(const Ref<CatalogyMonster>& cata) {
     isLoadTemplate = true;
 }
 
-// --- A tick ---
+// --- What happens in each tick ---
 
 void MonsterHuman::update() {
     updateActionPerson();
@@ -90,7 +90,7 @@ void MonsterHuman::moveOrAttack() {
     if (Action != AC_FIRE && Action != AC_AVA) setMove(downSpeedWater, GameCanvas::loadmap->getTile(x + vx, y + vy));
 }
 
-// It goes where the server sees it; out of sight it is there at once.
+// Moves the monster to the place that the server has given. Where the player can't see it, it is there at once.
 void MonsterHuman::moveToServerPlace() {
     if (isInScreen(self(this)) || setIsInScreen(toX, toY, wOne, hOne) ||
         LoadMap::specMap == LoadMap::MAP_PHO_BANG_VUON_CAM)
@@ -144,9 +144,9 @@ void MonsterHuman::beginFire() {
     attack->isRemove = true;
 }
 
-// --- Coming back ---
+// --- Coming back to life ---
 
-// It walks in from one side of the screen, when the player can see where to.
+// Puts the monster near its home. If the player can see that place, it walks in from one side of the screen.
 void MonsterHuman::ReveiceMonster() {
     constexpr int outside = 30;
     toXNew = x;

@@ -13,7 +13,7 @@ public:
     void loadInfoAgain(const Ref<CatalogyMonster>& cata) override;
     void ReveiceMonster() override;
     void beginFire() override;
-    // Is it still walking in?
+    // Moves a monster that is walking in after its return, and returns whether it is still on its way.
     bool updateXuatHien();
 
 private:

@@ -24,12 +24,12 @@ namespace {
 
 constexpr int islandPillar = 58;
 constexpr int ICE = 1, SNOW = 2;
-// In the tables below: as it was.
+// In the tables below: the value stays as it is.
 constexpr int SAME = -99;
 
 struct Shadow {
     int type = SAME, dy = SAME;
-    // Moves its place in the order of drawing.
+    // Shifts the monster's place in the order of drawing.
     int depth = SAME;
 };
 
@@ -39,7 +39,7 @@ void putShadow(const Shadow& shadow, MainObject& beast) {
     if (shadow.depth != SAME) beast.ysai = shadow.depth;
 }
 
-// What a way of moving gives.
+// The frames and the shadow that belong to a way of moving.
 struct Shape {
     int8_t move;
     int frames;
@@ -74,7 +74,7 @@ const Shape* shapeOf(int8_t move) {
     return found == std::end(shapes) ? nullptr : found;
 }
 
-// Single pictures, or single templates, that stand or shine in their own way.
+// Exceptions for single pictures or kinds of monsters: they have another shadow, or give off ice or snow.
 struct Special {
     int8_t move;
     int picture, kind;
@@ -96,7 +96,7 @@ constexpr Special specials[] = {{MonsterWalk::MONSTER_MOVE_1234, 35, any, {2, -5
 void MonsterWalk::create(int16_t ID, int x, int y, const Ref<CatalogyMonster>& cata) {
     MainMonster::create(ID, x, y);
     setHomeAndKind(x, y, cata->idCat);
-    // Measured when it is first drawn.
+    // The monster is measured when it is first drawn.
     hOne = wOne = -1;
     hIconFocus = 5;
     timeMaxMoveAttack = 2000;
@@ -131,7 +131,7 @@ void MonsterWalk::loadInfoAgain(const Ref<CatalogyMonster>& cata) {
 
 void MonsterWalk::setLookByMoveType() {
     const auto* shape = shapeOf(typeMoveMonster);
-    // A way of moving that this client doesn't know: it stands still, in frames as high as the template says.
+    // A monster whose way of moving this client doesn't know stands still, in frames as high as its template says.
     if (!shape) {
         mActionMonSter = mMonBanhKem;
         nFrame = 0;
@@ -161,7 +161,7 @@ bool MonsterWalk::isMonsterCritter(int idMonster) {
     return std::find(critters.begin(), critters.end(), idMonster) != critters.end();
 }
 
-// --- A tick ---
+// --- What happens in each tick ---
 
 bool MonsterWalk::isStationary() const {
     return typeMoveMonster == MONSTER_MOVE_BUNHIN || typeMoveMonster == MONSTER_MOVE_0MOVE ||
@@ -233,7 +233,7 @@ void MonsterWalk::paint(mGraphics& g) {
     if (f < 0 || f >= mActionMonSter[row].size()) f = 0;
     if (isTru()) dy = 0;
     if (isFly) dy = 30;
-    // A fallen pillar stays.
+    // A dead monster is not drawn, but the ruin of a tower stays.
     if (isDie && !isTru()) return;
     if (!isDie) {
         paintEffBoss(g, -4);

@@ -21,14 +21,14 @@ public:
     static bool isMonsterCritter(int idMonster);
 
     bool isFly = false;
-    // 1 ice, 2 snow.
+    // What the monster gives off: 0 nothing, 1 ice, 2 snow.
     int8_t isAddEff = 0;
 
 private:
     bool isStationary() const;
     void moveOrAttack();
     void setLookByMoveType();
-    // Empty until it has come; measured then.
+    // Returns the monster's picture, or an empty handle until it has come, and measures it.
     Ref<mImage> picture();
 
     int heightInTemplate = 0;

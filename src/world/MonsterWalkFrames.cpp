@@ -1,7 +1,7 @@
 #include "world/MonsterWalk.h"
 
 namespace {
-// Each frame with the number of ticks that it shows.
+// Makes a row of frames. Each frame is given with the number of ticks for which it shows.
 Array<int> ticks(std::initializer_list<std::pair<int, int>> runs) {
     std::vector<int> frames;
     for (const auto& [frame, n] : runs) frames.insert(frames.end(), size_t(n), frame);
@@ -9,7 +9,7 @@ Array<int> ticks(std::initializer_list<std::pair<int, int>> runs) {
 }
 }  // namespace
 
-// Stand, move, fire, hit, die.
+// The rows of each table are, in this order: stand, move, fire, hit, die.
 const MonsterWalk::Frames MonsterWalk::mMon12{ticks({{0, 7}, {1, 3}}), ticks({{1, 3}, {2, 3}}), ticks({{3, 4}, {2, 4}}),
                                               ticks({{4, 10}}), ticks({{4, 6}})};
 const MonsterWalk::Frames MonsterWalk::mMon234{ticks({{0, 5}, {1, 3}}), ticks({{2, 2}, {3, 2}, {4, 2}}),

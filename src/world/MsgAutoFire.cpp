@@ -15,11 +15,11 @@ namespace {
 
 enum Row { FIGHT, BUFFS, REVIVAL, DONE };
 enum Choice { ALL_SKILLS, BASIC_SKILL, NO_FIGHT };
-constexpr int8_t modes[] = {1, 2, -1};  // by choice
+constexpr int8_t modes[] = {1, 2, -1};  // the value of typeAutoFireMain for each Choice
 constexpr size_t mostBuffs = 10;
 constexpr int buffsInLine = 3;
 
-// The buffs that the hero has learnt. One that the player has not switched off before is on.
+// Returns the buffs that the hero has learnt. Each is on, unless the player has switched it off before.
 std::vector<Array<int16_t>> learntBuffs() {
     std::vector<Array<int16_t>> rows;
     for (int i = 0; i < Player::vecListSkill->size() && rows.size() < mostBuffs; i++) {

@@ -1,7 +1,7 @@
 #pragma once
 #include "ui/MsgSettings.h"
 
-// Which skills the hero uses when it fights by itself.
+// The dialog that sets which skills the hero uses when he fights by himself.
 class MsgAutoFire : public MsgSettings {
 public:
     void setinfoAuto_Fire();
@@ -10,9 +10,9 @@ public:
     void updatePointer() override;
     void setSelect(int delta) override;
 
-    // Buffs, each a skill's id and 1 when it is cast by itself. Empty until there is one.
+    // For each buff that the hero has learnt, the skill's id, and 1 if he casts it by himself.
     inline static ofHero<Array<Array<int16_t>>> value;
-    // 0 all skills, 1 the basic one, 2 none.
+    // With which skills the hero attacks: 0 all, 1 the basic one, 2 none.
     int valueFire = 0;
     int valueRevice = 0;
     int xbeginSkill = 0, xbeginBuff = 0;

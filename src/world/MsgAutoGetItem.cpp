@@ -10,7 +10,7 @@
 
 namespace {
 
-// The pictures of each row's choices.
+// For each row, how many choices it has, and their pictures.
 constexpr struct {
     int choices;
     int frames[4];

@@ -1,7 +1,7 @@
 #pragma once
 #include "ui/MsgSettings.h"
 
-// What the hero picks up by itself.
+// The dialog that sets what the hero picks up by himself.
 class MsgAutoGetItem : public MsgSettings {
 public:
     void setinfoAuto_Get_Item();

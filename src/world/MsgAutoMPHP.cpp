@@ -50,7 +50,7 @@ void MsgAutoMPHP::setSelect(int delta) {
     setThreshold(idSelect, thresholdOf(idSelect) + 10 * delta);
 }
 
-// The bars follow the finger that came down on them.
+// The bars of health and mana follow a finger that was put down on them.
 void MsgAutoMPHP::updatePointer() {
     using C = GameCanvas;
     const auto isHeld = [&](int row) {

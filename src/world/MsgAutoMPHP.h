@@ -1,7 +1,7 @@
 #pragma once
 #include "ui/MsgSettings.h"
 
-// When a potion is drunk by itself, and which one.
+// The dialog that sets when the hero drinks a potion by himself, and which one.
 class MsgAutoMPHP : public MsgSettings {
 public:
     void setinfoAuto_MP_HP();
@@ -9,10 +9,10 @@ public:
     void updatePointer() override;
     void setSelect(int delta) override;
 
-    // Per cent, 0 to 90.
+    // The hero drinks when his health or mana is at most this percentage, from 0 to 90.
     static constexpr int usualPercent = 30;
     inline static ofHabit<int> mp = usualPercent, hp = usualPercent;
-    // 0 smaller potions first, 1 bigger ones.
+    // Which potions the hero drinks first: 0 smaller ones, 1 bigger ones.
     inline static ofHabit<int> typeUu = 0;
 
 private:

@@ -22,7 +22,7 @@
 
 namespace {
 
-// It stands on the quay itself, not in the water.
+// This person stands on the quay, not in the water, and so does not rock with the waves.
 constexpr int onQuay = -119;
 constexpr int cakeBaker = -993;
 
@@ -38,7 +38,7 @@ bool isHeroOf(const Ref<MainClan>& clan) {
     return own && own->ID == clan->ID;
 }
 
-// How far the cake is: the line runs from left to right.
+// Draws how far the cake has baked: a line that runs from left to right.
 void paintBaking(mGraphics& g, int x, int y) {
     AvMain::paintFrame(g, AvMain::fraNauBanh, 2, x, y + 3, 0, anchorCentre);
     g.setColor(0x00FF72);
@@ -49,7 +49,7 @@ void paintBaking(mGraphics& g, int x, int y) {
     g.fillRect(x + done - 43, y, 1, 7);
 }
 
-// The plate under a name, as wide as it has to be.
+// Draws the plate under a name, as wide as `w`.
 void paintPlate(mGraphics& g, int x, int y, int w) {
     const auto& plate = AvMain::imgCombo;
     if (!plate) return;
@@ -100,7 +100,7 @@ const int16_t NPC::hardCodeEventMoon[31][5] = {
 void NPC::setDataFrame(int16_t IDImage, int nFrame) {
     constexpr int slowPicture = 66;
     numnextframe = 7;
-    // Without frames the picture is one.
+    // If the server gives no number of frames, the whole picture is one.
     this->nFrame = std::max(nFrame, 1);
     IdIcon = IDImage;
     for (const auto& face : faces)
@@ -113,7 +113,7 @@ void NPC::setDataFrame(int16_t IDImage, int nFrame) {
     dyShadow = 3;
 }
 
-// --- A tick ---
+// --- What happens in each tick ---
 
 void NPC::update() {
     updateActionPerson();
@@ -158,7 +158,7 @@ void NPC::paintPicture(mGraphics& g) {
     const auto image = picture();
     if (!image) return;
     const int beat = GameCanvas::gameTick / numnextframe + fMyRandom;
-    // The water hides its foot.
+    // At sea the water hides the foot of the picture.
     g.drawRegion(image, 0, hOne * (beat % nFrame), wOne, hOne + dySea / 10, 0, float(x), float(y), anchorFoot);
     if (isPerson == NPC_CLAN_DAO) paintBanner(g, beat % 2 != 0 ? -2 : 0);
     if (isPerson == NPC_AREA) paintZone(g);
@@ -166,7 +166,7 @@ void NPC::paintPicture(mGraphics& g) {
     if (ID == cakeBaker && GameScreen::player->isNauBanh) paintBaking(g, x, y - hOne - 33);
 }
 
-// Its number, in the middle of the board.
+// Draws the number of the area in the middle of its board.
 void NPC::paintZone(mGraphics& g) {
     const auto& font = mFont::sans_7b_black;
     const int middle = y - dySea / 10 - 22 - (LoadMap::specMap == LoadMap::MAP_SEA ? 3 : 0);
@@ -174,7 +174,7 @@ void NPC::paintZone(mGraphics& g) {
                      mFont::CENTER);
 }
 
-// The clan that holds the island.
+// Draws the icon of the clan that holds the island.
 void NPC::paintBanner(mGraphics& g, int aside) {
     const auto& clan = GameScreen::ClanDao;
     const auto icon = clan ? Potion::getIconClanBig(clan->idIcon) : nullptr;
@@ -210,7 +210,7 @@ void NPC::paintName(mGraphics& g, int color, int isFocus) {
         paintIconNPC(g, xMark);
         xMark += 20;
     }
-    // It blinks.
+    // The mark of a quest blinks.
     if (typeQuest > 0 && GameCanvas::gameTick % 14 <= 11) paintIconQuest(g, xMark);
     if (isFocus == 1)
         AvMain::FontBorderColor(g, name, x, top - 18, mFont::CENTER, color, COLOR_BLACK);
@@ -248,7 +248,7 @@ void NPC::Giaotiep() {
 Ref<iCommand> NPC::getCenterCmd() { return GameScreen::cmdGiaoTiep; }
 
 void NPC::setTouchPoint() {
-    // Several stand there: the player chooses first.
+    // When several people or things stand there, the player first chooses one.
     if (Interface_Game::vecfocus && Interface_Game::vecfocus->size() > 1) return;
     setFireObject(2);
     Interface_Game::timeShowNear = 0;

@@ -4,9 +4,9 @@
 // A person or a thing of the map that one can talk to.
 class NPC : public MainObject {
 public:
-    // How it is drawn: one picture, a human figure, or not at all.
+    // How the NPC is drawn: as one picture, as a human figure, or not at all.
     static constexpr int8_t NPC_THING = 0, NPC_PERSON = 1, NPC_PERSON_THING = 2;
-    // Kinds beside these in isPerson.
+    // Values of isPerson for two signs: that of the clan that holds an island, and that of an area.
     static constexpr int8_t NPC_CLAN_DAO = 98, NPC_AREA = 99;
 
     void create(const std::string& name, const std::string& namegt, int16_t IDItem, int x, int y, int wBlock,
@@ -28,18 +28,18 @@ public:
 
     int8_t typeNPC = 0;
     int8_t isPerson = 0;
-    // So that equal pictures don't move in step.
+    // Shifts the animation, so that equal pictures don't move in step.
     int8_t fMyRandom = 0;
     int numnextframe = 0;
-    // Where the face is in the picture.
+    // Where the face is in the NPC's picture.
     int hardcodehead = 0, hardcodexlechhead = 0;
     int indexEventMoon = 0;
 
-    // Picture, x, y, group of frames, and how far the event figure bobs.
+    // Where the mark of an event is drawn: picture of the NPC, x, y, the mark's group of frames, and how far it bobs.
     static const int16_t hardCodeEventMoon[31][5];
 
 private:
-    // Empty until it has come; measured then.
+    // Returns the NPC's picture, or an empty handle until it has come, and measures it.
     Ref<mImage> picture();
     void paintPicture(mGraphics& g);
     void paintZone(mGraphics& g);

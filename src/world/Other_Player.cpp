@@ -25,7 +25,7 @@ struct Shape {
     int8_t move;
     int frames;
     const Array<Array<int>>& rows;
-    // -1: as it was.
+    // The kind of shadow; -1 leaves it as it is.
     int8_t shadow;
 };
 
@@ -47,7 +47,7 @@ void paintMark(mGraphics& g, int frame, int x, int y) {
     AvMain::paintFrame(g, AvMain::fraTrongCay, frame, x, y, 0, anchorCentre);
 }
 
-// What a planted tree asks for.
+// Draws the marks that show what a planted tree needs.
 void paintTree(mGraphics& g, const MainObject& tree) {
     const int top = tree.y - tree.dy - tree.hOne / 2;
     if (tree.state == 1 || tree.state == 3) paintMark(g, 0, tree.x - 20, top - 5);
@@ -85,7 +85,7 @@ void Other_Player::setImgMonSterforOtherPlayer(int8_t typeMove) {
     typeMoveMonster = typeMove;
     maxEffShip = 4;
     indexShip = 2;
-    // Measured when it is first drawn.
+    // The figure is measured when it is first drawn.
     wOne = 0;
     const auto& shape = shapeOf(typeMove);
     nFrame = shape.frames;
@@ -94,10 +94,10 @@ void Other_Player::setImgMonSterforOtherPlayer(int8_t typeMove) {
     mSystem::outz("other_player " + name + " nFrame " + std::to_string(nFrame) + " type " + std::to_string(typeMove));
 }
 
-// --- A tick ---
+// --- What happens in each tick ---
 
 void Other_Player::update() {
-    // Struck down before the server told of it, by a blow that never shows here.
+    // A hero without hit points falls after a while, even if the server does not tell of his death.
     constexpr int patience = 39;
     if (isInfo && Hp < 1 && Action != AC_DIE && ++timeDie > patience) beginDie(nullptr);
     if (Action == AC_DIE) {
@@ -105,7 +105,7 @@ void Other_Player::update() {
         if (isHuman()) updateActionPerson();
         return MainPlayer::update();
     }
-    // Something has taken it out of its cast.
+    // When something has taken the hero out of his cast, the cast ends.
     if (Action != AC_FIRE) finishCast();
     if (typeActionBoat != ACTIONBOAT_NORMAL) {
         updateActionUpBoat();
@@ -158,7 +158,7 @@ void Other_Player::updateFight() {
     }
 }
 
-// It comes from nowhere, passes nowhere and goes nowhere that the player sees.
+// Whether the player can see neither the hero nor the places to which he is going.
 bool Other_Player::isOutOfSight() {
     return !isInScreen(self(this)) && !setIsInScreen(toX, toY, wOne, hOne) &&
            !setIsInScreen(toXNew, toYNew, wOne, hOne);
@@ -198,7 +198,7 @@ void Other_Player::paintDead(mGraphics& g, bool isHidden) {
     if (LoadMap::specMap != LoadMap::MAP_SEA) paintShadow(g, x);
     const auto& strip = AvMain::fraDiePlayer;
     if (!strip || !strip->imgFrame || strip->nFrame < 1) return;
-    // The water hides more or less of it.
+    // At sea the water hides more or less of the picture.
     g.drawRegion(strip->imgFrame, 0, f / 5 % strip->nFrame * strip->frameHeight, strip->frameWidth,
                  strip->frameHeight + dySea / 10 - 2, 0, float(x - 4), float(y - dy), anchorBottomLeft);
 }

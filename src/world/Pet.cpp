@@ -40,7 +40,7 @@ void Pet::setDataPet(int16_t id, int16_t idImage, int8_t type) {
     takeFrames();
 }
 
-// A kind that this game does not know has no frames, and is not seen.
+// Chooses the frames for the kind of pet. One that this client does not know has no frames, and is not drawn.
 void Pet::takeFrames() {
     const auto take = [&](const Array<Array<int>>& table, int frames) {
         mActionMonSter = table;
@@ -99,7 +99,7 @@ void Pet::setPetActionFire() {
     Action = AC_FIRE;
 }
 
-// -- Tick ------------------------------------------------------------------------------------------------------------
+// -- What happens in each tick ---------------------------------------------------------------------------------------
 
 void Pet::update() {
     if (objMainFocus && objMainFocus->isRemove) objMainFocus = nullptr;
@@ -136,7 +136,7 @@ void Pet::setBeginMove() {
     }
 }
 
-// In the stern.
+// On a ship the pet sits in the stern.
 void Pet::rideAlong() {
     if (const auto& ship = objMainFocus->boatSea) {
         x = toX = ship->x + (ship->Dir == DIR_LEFT ? 30 : -30);
@@ -149,7 +149,7 @@ void Pet::rideAlong() {
     vx = vy = 0;
 }
 
-// -- Paint -----------------------------------------------------------------------------------------------------------
+// -- Drawing ---------------------------------------------------------------------------------------------------------
 
 void Pet::paint(mGraphics& g) {
     if (mActionMonSter.empty()) return;

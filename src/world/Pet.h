@@ -14,10 +14,10 @@ public:
     void update() override;
     void setDataPet(int16_t ID, int16_t idImage, int8_t type) override;
     void setPetActionFire() override;
-    // It takes no orders to attack, and stays with its hero.
+    // A pet takes no orders to attack, and stays with its hero.
     void addSkillFire(const Ref<MainSkill>& skill, const Ref<mVector<Object_Effect_Skill>>& vec) override {}
     void setInfoObjMain();
-    // Chooses where to walk next, if anywhere.
+    // Chooses where the pet walks next, if anywhere.
     void setBeginMove();
 
 private:

@@ -1,7 +1,7 @@
 #include "world/Pet.h"
 
 namespace {
-// Each frame with the number of ticks that it shows.
+// Makes a row of frames. Each frame is given with the number of ticks for which it shows.
 Array<int> ticks(std::initializer_list<std::pair<int, int>> runs) {
     std::vector<int> frames;
     for (const auto& [frame, n] : runs) frames.insert(frames.end(), size_t(n), frame);
@@ -9,7 +9,7 @@ Array<int> ticks(std::initializer_list<std::pair<int, int>> runs) {
 }
 }  // namespace
 
-// Stand, move, fire, hit, die.
+// The rows of each table are, in this order: stand, move, fire, hit, die.
 const Array<Array<int>> Pet::mCub{ticks({{0, 9}, {1, 5}}), ticks({{3, 3}, {4, 3}, {5, 3}, {6, 3}}),
                                   ticks({{7, 5}, {8, 3}}), ticks({{2, 10}}), ticks({{2, 10}})};
 const Array<Array<int>> Pet::mHound{ticks({{0, 9}, {1, 5}}), ticks({{1, 3}, {2, 3}, {1, 3}, {3, 3}}),

@@ -35,13 +35,13 @@ public:
 
     void updatePlayer();
     void updateKey();
-    // The keys and taps of this tick are a window's: whoever walked by them stands.
+    // Called when a window gets the keys and taps of this tick: a hero who was walking by them stops.
     void stopWalkingByKeys();
     void setKeyMoveNew();
     void setKeyMoveNew(int valuemax);
     void actionPC(int type);
     void updatePosTrans();
-    // The map behind the sea comes at the end of the tick in which the hero has sailed off.
+    // Shows the map behind the sea, at the end of the tick in which the hero has sailed off.
     void enterMapBehindSea();
     void setMoveBoatOther();
     void updateDelay();
@@ -50,11 +50,11 @@ public:
     bool checkShowHoiSinh();
     bool check_Move_EffSpec();
     bool checkEffSpec(int typeEff);
-    // On another map, at the place that the server gave him: nothing that he was about to do on the last one counts.
+    // Called when the hero has come to another map: drops everything that he was about to do on the last one.
     void resetForNewMap();
-    // Sets out for a point of the map, if there is a way that is not too long.
+    // Sends the hero to a point of the map. Returns false, and he stays, if there is no way of at most `mostSteps`.
     bool walkTo(int xto, int yto, int mostSteps, int firstStep);
-    // The same, but without a short way he is there at once. Does he walk?
+    // Sends the hero to a point of the map, and returns whether he walks. Without a short way he is put there at once.
     bool walkOrJumpTo(int xto, int yto);
     void paintGhost(mGraphics& g, int x, int y) {}
 
@@ -121,7 +121,8 @@ public:
                             AUTO_RE_MOVE_TO_CHECK_POINT = 2, AUTO_RE_DISCONECT = 3, AUTO_RE_WAIT = 4,
                             AUTO_RE_CHECK_AUTO_OK = 5, AUTO_RE_DONOT_AUTO = 6;
 
-    // When each held direction was pressed: left, up, right, down; -1 when it is not.
+    // In which order the held directions (left, up, right, down) were pressed; -1 for one that is not held. `indexkey`
+    // is the next number.
     int indexkey = 0;
     Array<int> mindexkey{-1, -1, -1, -1};
     bool isSailedOff = false;
@@ -131,7 +132,7 @@ public:
     int64_t timeFristSkill = 0, timeLastSkill = 0;
     int tickMaxBack = 0;
     int demUnFire = 0;
-    // The potions that were chosen last, and how long ago.
+    // The potions for health and mana that were chosen last, and how many ticks ago.
     Ref<MainItem> hpPoi, mpPoi;
     int tickdemHP = 0, tickdemMp = 0;
     bool isBeginTrain = false;
@@ -155,7 +156,7 @@ public:
     inline static ofHero<Made<mVector<Uniform>>> vecUniform;
     inline static ofHero<int16_t> idFashion = -1;
     inline static ofHero<Array<Ref<Item>>> mChestWanted{Array<Ref<Item>>(2)};
-    // The money that the screen shows runs after what there is.
+    // pesoTest is the money that the screen shows. After a payment it falls to the real sum in steps of valueTestPeso.
     inline static ofHero<int64_t> pesoTest = 0, valueTestPeso = 0, timeTestPeso = 0;
     inline static ofHero<bool> isUpdateMonney = false;
     inline static ofHero<int8_t> isAutoMaterial = 0;
@@ -169,7 +170,7 @@ public:
     inline static ofHero<int> pointSkill = 0, pointAttribute = 10, pointMaxLevelAttri = 0;
     inline static ofHero<Array<Ref<Main_Attribute>>> mAttribute{Array<Ref<Main_Attribute>>(5)};
     inline static ofHero<Made<mVector<MaxLevelAttribute>>> vecMaxLevelAttri;
-    // Attributes of the short panel, and their values.
+    // The attributes that the short list of the hero's attributes shows, and their values.
     inline static ofHero<Array<Array<int>>> hardCodeShortInfo{Array<int>{0, 2, 3, 4, 10, 11, 14}, Array<int>(7)};
     inline static ofHero<Array<std::string>> InfoShortEquip{Array<std::string>(6)};
     inline static ofHero<Array<int16_t>> mComboSkill;
@@ -182,7 +183,7 @@ public:
     inline static ofRun<Array<Ref<Hotkey>>> hotkeyBuffPlayer;
     inline static ofRun<int8_t> currentTab = 0;
     inline static ofHero<Made<MyHashTable<DelaySkill>>> delaySkill;
-    // Per mille.
+    // By how much, per mille, cooldowns are shorter (through attributes, the party, both), and skills need more mana.
     inline static ofHero<int16_t> giamCountDownAtt = 0, giamCountDownParty = 0, GiamCountDownCur = 0,
                                   TangManaUseSkill = 0;
 
@@ -190,17 +191,17 @@ public:
 
     inline static ofHero<int> wFocus = 140;
     inline static ofHero<int> LvMinPk = 0;
-    // Whom the hero hunts; a new list waits in msattam.
+    // The IDs of the players whom the hero hunts. A new list waits in msattam for the next tick.
     inline static ofHero<Array<int16_t>> mSatnhan;
     inline static ofHero<Array<int16_t>> msattam;
 
     // --- Playing by itself ---
 
-    // 1 all skills, 2 the basic one, -1 off. AutoFireCur is 0 while no fight runs.
+    // With which skills the hero fights by himself: 1 all, 2 the basic one, -1 none. AutoFireCur is 0 between fights.
     inline static ofHero<int8_t> typeAutoFireMain = 1, AutoFireCur = 0;
     inline static ofHabit<int8_t> typeAutoBuff = 0, AutoRevice = 0;
     inline static ofHero<bool> isMPHP = true, isGetItem = true;
-    // Where the fight began; 0 when that is not known.
+    // Where the hero began to fight by himself; 0 when that is not known.
     inline static ofHabit<int> xBeginAuto = 0, yBeginAuto = 0, mapBeginAuto = -1;
     inline static ofHero<bool> isBack = false;
     inline static ofRun<int> maxRangeAuto = 200;
@@ -234,7 +235,8 @@ public:
     inline static ofHero<int> indexPosMapTrain = 0;
     inline static ofHero<Ref<Boat>> boatKeyParty;
     inline static ofHero<bool> isChangeLine = false;
-    // 0 sailing, 1 struck, 2 the finish comes, 11 failure told, 12 sailing off, 22 finish told.
+    // How far the voyage through the strait is: 0 sailing, 1 struck a rock, 2 near the finish, 11 the server knows of
+    // the failure, 12 sailing off, 22 the server knows of the finish.
     inline static ofHero<int> isShowDie = 0;
 
 private:

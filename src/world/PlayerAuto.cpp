@@ -1,4 +1,4 @@
-// The hero plays by itself: drinks, fights, keeps buffs up, picks up, and does not stray.
+// How the hero plays by himself: he drinks potions, fights, renews buffs, picks up things, and does not stray.
 #include "character/MainSkill.h"
 #include "character/Skill_Info.h"
 #include "effects/Effect_End.h"
@@ -39,7 +39,7 @@ void drink(Player& hero, int kind, Ref<MainItem>& potion, int& ticksSinceChoice)
     if (potion) potion->Use_Item();
 }
 
-// Whether there is something to hit; a monster that is beaten gives way to the next.
+// Returns whether there is a target to attack. A beaten monster is replaced by the next one.
 bool chooseTarget(Player& hero) {
     const auto& focus = GameScreen::objFocus;
     if (GameScreen::isOnAutoPB) {
@@ -99,7 +99,7 @@ void Player::setAutoFightPlace() {
 void Player::setStart_EndAutoFire(bool isAu) {
     if (!isAu) {
         if (AutoFireCur > 0) AutoFireCur = 0;
-        // Nor does he go back to one that a lost connection had cut short.
+        // The hero also stops going back to a fight that a lost connection has cut short.
         if (StepAutoRe < AUTO_RE_DISCONECT) StepAutoRe = AUTO_RE_WAIT;
     } else if (AutoFireCur != typeAutoFireMain) {
         AutoFireCur = typeAutoFireMain;
@@ -170,7 +170,8 @@ void Player::nextMonster() {
     if (nearest) GameScreen::objFocus = nearest;
 }
 
-// The hero may follow a man who is nearly beaten a little further than anything else.
+// Sends the hero back when he has gone too far from where he began to fight. He may follow a human-shaped monster that
+// is nearly beaten a little further.
 void Player::setDisAuto() {
     constexpr int mostSteps = 80;
     const auto& focus = GameScreen::objFocus;
@@ -218,7 +219,7 @@ void Player::autoGetItem() {
     }
 }
 
-// Drops tell by the colour of their names what they are.
+// Returns whether the player wants this drop to be picked up. The colour of its name tells what it is.
 bool Player::setGetItem(const Ref<MainObject>& obj) {
     const auto& wish = MsgAutoGetItem::mValue;
     const int colour = obj->colorName;

@@ -1,4 +1,4 @@
-// Buffs of the hero: the bar over the world shows each with the time that is left, like every cooldown.
+// Buffs of the player's hero. The screen shows each with the time that is left, like a cooldown.
 #include <algorithm>
 
 #include "character/MainSkill.h"
@@ -30,9 +30,9 @@ void Player::CheckBuffinEffCur(int idbuff) {
     }
 }
 
-// At once: a cast that is about to begin does not wait for it.
+// Casts a buff on the hero at once, after a cast that was about to begin.
 void Player::addEffBuff(int typeBuff, int effBuff, int time) {
-    // A cast would stand the fallen up.
+    // A cast would make a dead hero stand up.
     if (Action == AC_DIE) return;
     if (skillCurrent) skillCurrent->beginSkill();
     const auto target = make<Object_Effect_Skill>(ID, typeObject);
@@ -46,7 +46,7 @@ void Player::addEffBuff(int typeBuff, int effBuff, int time) {
 void Player::setDelaySkill(int index, int time, bool isNotCooldown, bool isSkill) {
     constexpr int shortest = 1000, margin = 200;
     const auto delay = DelaySkill::getDelay(index);
-    // The server may give a buff the longest time there is.
+    // A buff may have the longest time that the server can send, so the sum needs 64 bits.
     int64_t lasts = time;
     if (!isNotCooldown) {
         if (checkEffSpec(Effect_Spec::TROI_CHAN)) lasts += lasts / 2;

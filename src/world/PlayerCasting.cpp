@@ -1,4 +1,4 @@
-// From a hot key to a cast, and what the server answers to it.
+// How a hot key becomes a cast, and what happens when the server answers.
 #include <algorithm>
 
 #include "character/MainHelp.h"
@@ -47,7 +47,7 @@ bool refuse(const std::string& why) {
     return false;
 }
 
-// A ghost's keys go to the server, which wakes it; the last ones are shown.
+// While the hero is a ghost his hot keys go to the server, which wakes him by the right ones. The last are shown.
 void knock(int key) {
     constexpr size_t shown = 4;
     auto& keys = Player::vecGhostInput;
@@ -56,7 +56,7 @@ void knock(int key) {
     GlobalService::gI()->ghost(int8_t(key));
 }
 
-// Nobody asks the server on the training map: each blow takes a tenth.
+// On the training map the client makes up the hits itself: each takes a tenth of the target's hit points.
 void makeUpHits(const Targets& targets) {
     for (int i = 0; i < targets->size(); i++) {
         const auto& hit = targets->elementAt(i);
@@ -71,7 +71,7 @@ void countKills(const Targets& targets) {
             guarded("a kill for a quest", [&] { MainQuest::updateDataQuestKillMon(hit->ID); });
 }
 
-// The hero's running skill of that kind which still lacks its results.
+// Returns the running effect of the hero's skill that still waits for its results from the server.
 Ref<MainEffect> waitingEffect(int type) {
     for (int i = 0; i < S::VecEffect->size(); i++) {
         const auto& eff = S::VecEffect->elementAt(i);
@@ -120,7 +120,7 @@ void Player::setHotKey(int index, const Ref<MainSkill>& skill, const Ref<MainIte
         hot->setSkill(skill, skill->idIcon);
     else if (item)
         hot->setPotion(item);
-    // At sea the keys hold the skills of the ship; those of the land must not be lost.
+    // At sea the hot keys hold the skills of the ship. They are not saved, or those for the land would be lost.
     if (LoadMap::specMap != LoadMap::MAP_SEA) SaveRms::saveHotKey();
 }
 
@@ -144,7 +144,7 @@ void Player::beginPlayerFire(int index) { beginPlayerFire(index, hotkeyPlayer[cu
 
 void Player::beginPlayerFire(int index, const Ref<Hotkey>& hot) { beginPlayerFire(skillOn(hot)); }
 
-// The key in the middle first: it holds the plain blow.
+// Attacks with the first hot key whose skill is ready. The middle key, which holds the basic attack, comes first.
 void Player::beginPlayerFirePoint() {
     if (isDown(*this)) return;
     for (const int key : {2, 0, 1, 3, 4, 5}) {
@@ -168,7 +168,7 @@ bool Player::beginPlayerFire(const Ref<Skill_Info>& info) {
     const auto cast = make<Start_Skill>(self(this), targets, createSkill(info));
     skillCurrent = cast;
     cast->setMoveFire();
-    // With bound feet it strikes what is in reach, and walks to nothing else.
+    // With bound feet the hero strikes only what is in reach, and walks to nothing.
     if (checkEffSpec(Effect_Spec::TROI_CHAN)) cast->isRemove = true;
     return true;
 }
@@ -216,7 +216,7 @@ bool Player::check_Fire_EffSpec() {
     return false;
 }
 
-// The hero has shown the cast already; the server only brings what came of it.
+// Takes the results of a cast from the server. The hero has shown the cast already.
 void Player::addSkillFire(const Ref<MainSkill>& skill, const Targets& vec) {
     constexpr int ticksToReport = 70;
     tickAfterSkill = ticksToReport;
@@ -238,7 +238,7 @@ void Player::TestSkill(int typeEffSkill) {
     beginPlayerFire(info);
 }
 
-// -- What it costs ---------------------------------------------------------------------------------------------------
+// -- What a cast costs -----------------------------------------------------------------------------------------------
 
 int Player::getManaNeedUse(int mana) { return mana + int(int64_t(mana) * TangManaUseSkill / 1000); }
 

@@ -1,4 +1,4 @@
-// What the hero does unasked: training, going back to its fight after a lost connection, and clearing its bag.
+// Training, going back to a fight after a lost connection, and moving things between the bag and the chest.
 #include "game/GameScreen.h"
 #include "items/MainItem.h"
 #include "map/LoadMap.h"
@@ -37,7 +37,7 @@ void carry(int8_t whither, Fits fits) {
 
 }  // namespace
 
-// It wanders from spot to spot and fights where it arrives.
+// On the training map the hero walks from spot to spot, and fights where he arrives.
 void Player::updateMapTrain() {
     const auto& world = GameCanvas::gameScr;
     if (world->left != world->cmdGetXpMapTrain || world->right != world->cmdThoatFormMapTrain) {

@@ -1,4 +1,4 @@
-// Whom the hero has chosen, and whom it may attack.
+// Whom the hero has chosen as his target, and whom he may attack.
 #include <algorithm>
 
 #include "game/GameScreen.h"
@@ -29,7 +29,7 @@ void dropFocus() {
     Interface_Game::isPaintInfoFocus = false;
 }
 
-// Traders and their guards against robbers, robbers against all who sail under a flag.
+// Whether their flags make the two enemies: traders and their guards fight robbers, robbers fight all who have a flag.
 bool isPiracy(const Obj& hero, const Obj& other) {
     if (hero.typePirate == Obj::PIRATE_BLACK) return other.typePirate != Obj::PIRATE_NORMAL;
     return (hero.typePirate == Obj::PIRATE_GOLD || hero.typePirate == Obj::PIRATE_WHITE) &&
@@ -42,7 +42,7 @@ bool isPiracy(const Obj& hero, const Obj& other) {
 
 void Player::setFocus(bool allFocus) {
     constexpr int slack = 60;
-    // Whatever plays by itself chooses its own targets, however far they are.
+    // The routines that play for the player choose their own targets, however far these are.
     const bool isChosenFor = S::isOnAutoPB || S::isOnRepeatQuest || S::isOnSuperBoss;
     if (const auto focus = S::objFocus) {
         const bool isSlain = focus->typeObject == CAT_MONSTER && isDead(*focus);
@@ -84,7 +84,7 @@ void Player::nextFocus() {
         }
         return false;
     };
-    // Who hunts heroes goes through them first.
+    // A hero who attacks other players goes through them first.
     const bool isHunting = typePK == PK_DOSAT;
     const auto isHero = [](const Obj& obj) { return obj.typeObject == CAT_PLAYER; };
     const auto isRest = [&](const Obj& obj) { return !isHunting || !isHero(obj); };

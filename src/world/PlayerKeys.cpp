@@ -21,7 +21,7 @@ bool take(int action) {
     return true;
 }
 
-// A soft key of a full keyboard, or of a touch phone that has some.
+// Returns whether a soft key is held, on a full keyboard or on a touch phone that has some, and releases it.
 bool takeSoftKey(int slot, int slotOfPhone) {
     if (!C::keyMyHold[slot] && !(C::isTouch && C::keyMyHold[slotOfPhone])) return false;
     C::clearKeyHold(slot);
@@ -31,7 +31,7 @@ bool takeSoftKey(int slot, int slotOfPhone) {
 
 }  // namespace
 
-// He walks as the held keys say. Without them he stands.
+// Makes the hero walk as the held keys say. Without `hasKeys` he stops.
 void Player::steer(bool hasKeys) {
     if (LoadMap::specMap == LoadMap::MAP_TRAIN || typeActionBoat != ACTIONBOAT_NORMAL) return;
     const bool isBusy = Action == AC_FIRE || Action == AC_AVA || Action == AC_DIE;
@@ -74,7 +74,7 @@ void Player::updateKey() {
     if (pressed != std::end(hotKeys))
         setActionHotKey(int(pressed - hotKeys));
     else if (!C::isTouch && C::keyActionUni(C::ACTION_UNI_9))
-        setActionHotKey(int(std::size(hotKeys)));  // no finger reaches the slot that is marked 9
+        setActionHotKey(int(std::size(hotKeys)));  // only a key, not a finger, reaches the slot that is marked 9
     else if (C::keyActionUni(C::ACTION_UNI_9))
         C::clearAll();
 
@@ -94,7 +94,7 @@ void Player::updateKey() {
     if (take(C::ACTION_UNI_FRIEND_LIST)) world->cmdFriendList->perform();
 }
 
-// Of all held directions the one that was pressed last.
+// Of all held directions, the hero takes the one that was pressed last.
 void Player::setKeyMoveNew() {
     int latest = -1, direction = -1;
     for (int i = 0; i < 4; i++) {

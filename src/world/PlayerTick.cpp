@@ -1,4 +1,4 @@
-// What the hero does in each tick: its way, its money and soft keys.
+// What the hero does in each tick: how he walks and sails, and what follows for cooldowns, money and soft keys.
 #include <algorithm>
 
 #include "effects/DataSkillEff.h"
@@ -32,8 +32,8 @@ void drop(Ref<Start_Skill>& cast) {
     if (cast && cast->isRemove) cast = nullptr;
 }
 
-// Pictures come when they are first drawn: too late for a cast, whose postures last a few ticks each. Looking at all
-// of them now and then fetches them ahead and keeps them from being cleared away.
+// A picture is loaded when it is first drawn, which is too late for a cast, whose postures last a few ticks each.
+// Looking at all of the hero's pictures now and then loads them ahead, and keeps them in memory.
 void keepPostures(const Player& hero) {
     constexpr int every = 15;
     if (GameCanvas::gameTick % every != 0) return;
@@ -82,7 +82,7 @@ void Player::update() {
     MainPlayer::update();
 }
 
-// Stunned or bound, it stays where it is. What it was about to cast is cast from there.
+// A stunned or bound hero stays where he is. What he was about to cast is cast from there.
 void Player::standStunned() {
     vx = vy = 0;
     if (Action == AC_MOVE) Action = AC_STAND;
@@ -125,7 +125,7 @@ void Player::updatePlayer() {
         setMoveBoatOther();
 }
 
-// The server has not yet told of the death: after a while it shows all the same.
+// Called while the hero has no hit points. If the server does not tell of his death, it shows after a while anyway.
 void Player::updateDeath() {
     constexpr int patience = 39;
     Hp = Mp = 0;
@@ -144,7 +144,7 @@ void Player::updateDeath() {
     checkAutoRevice();
 }
 
-// -- Ways ------------------------------------------------------------------------------------------------------------
+// -- Walking along a way ---------------------------------------------------------------------------------------------
 
 void Player::updatePosTrans() {
     if (CRes::abs(x - toX) > vMax || CRes::abs(y - toY) > vMax) return;
@@ -171,7 +171,7 @@ void Player::resetAction() {
     mindexkey = {-1, -1, -1, -1};
     MainPlayer::resetAction();
     if (posTransRoad.empty()) return;
-    // A step that is left out may be the last one, and he would stop short.
+    // The hero keeps his next step: it may be the last one, and without it he would stop short.
     toX = xNext;
     toY = yNext;
 }
@@ -251,7 +251,7 @@ void Player::setXtoYto(int xto, int yto) {
     walkTo(xto, yto, mostSteps, 1);
 }
 
-// Ships that lie still make way.
+// Makes ships that lie still give way to the hero's ship.
 void Player::setMoveBoatOther() {
     boatSea->boatSetVaCham(0, 0);
     for (int i = 0; i < GameScreen::vecPlayers->size(); i++) {
@@ -277,7 +277,7 @@ void Player::setMoveBoatOther() {
     }
 }
 
-// -- Clocks and money ------------------------------------------------------------------------------------------------
+// -- Cooldowns and money ---------------------------------------------------------------------------------------------
 
 void Player::updateDelay() {
     constexpr int longOver = -149;
@@ -294,7 +294,7 @@ void Player::updateTimeSafe() {
     timeSafe--;
 }
 
-// What was paid runs down in ten steps, small sums in hundreds.
+// After a payment the shown sum falls in ten steps, a small one in steps of 100.
 void Player::updateMoney() {
     if (peso >= pesoTest) {
         pesoTest = peso;

@@ -22,10 +22,10 @@ using Strait = MapOff_Strait;
 
 int yOfLane(int lane) { return Strait::yHarcodeMapStrait + 24 * lane - 48; }
 
-// One up or down; there are four.
+// Returns the lane above or below. There are four lanes, counted from 0.
 int besideLane(int lane) { return lane == 0 ? 1 : lane == 3 ? 2 : lane + (CRes::random(2) == 0 ? 1 : -1); }
 
-// A rock in that lane, so far ahead of the ship.
+// Whether there is a rock in that lane between `from` and `to` pixels ahead of the ship.
 bool isRockAhead(int lane, int from, int to) {
     for (int i = 0; i < Strait::vecDaBien->size(); i++) {
         const auto& rock = Strait::vecDaBien->elementAt(i);
@@ -110,7 +110,7 @@ void sailStrait(Player& hero) {
     }
     leaveWake(hero.boatSea, hero);
     hero.boatSea->updateBoat();
-    // It wanders, but not onto a rock.
+    // Now and then the ship changes its lane, but not onto a rock.
     if (hero.tickChangeLine < 1 && CRes::random(120) == 0 && hero.typeMoveMapStrait == Player::STRAIT_FREE &&
         hero.lineShowStraitNext == hero.lineShowStraitCur)
         if (const int lane = besideLane(hero.lineShowStraitCur); !isRockAhead(lane, -80, 120))
@@ -121,7 +121,8 @@ void sailStrait(Player& hero) {
         dodgeRocks(hero);
 }
 
-// The first of the party gives the ship; whoever is alone sails the own one. What is known of it comes bit by bit.
+// Finds the ship for a voyage: that of the party's first member, or the hero's own if he is alone. What is known of the
+// ship may come bit by bit.
 void findShip(const Player& hero) {
     auto& ship = Player::boatKeyParty;
     if (ship && ship->loadDataOk) return;
@@ -175,7 +176,7 @@ void Player::updateStraitFinish() {
     }
 }
 
-// -- Into the sky ----------------------------------------------------------------------------------------------------
+// -- Into the sky and to the temple ----------------------------------------------------------------------------------
 
 void Player::updateMapGotoSky() {
     steerPartyShip(*this);
@@ -208,7 +209,7 @@ void Player::updateMapGotoTemple(bool finalMove) {
     updateBuff();
 }
 
-// All of the party stand on the ship, the hero in front.
+// Draws the whole party on the ship, with the hero in front.
 void Player::paintGotoSky(mGraphics& g) {
     paintshadowFocus(g, 0);
     const int xFeet = x - dx;

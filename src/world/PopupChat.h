@@ -3,7 +3,7 @@
 
 class MainItem;
 
-// The bubble over a head: words, a feeling or an item.
+// The bubble over a head, with words, a feeling or an item.
 class PopupChat : public AvMain {
 public:
     static constexpr int8_t E_NONE = 0, E_EMOTION = 1, E_ITEM = 2;
@@ -17,23 +17,23 @@ public:
         this->x = x;
         this->y = y;
     }
-    // True when it is over.
+    // Counts a tick, and returns true when the bubble's time is over.
     bool setOff();
 
-    // The middle of its bottom edge.
+    // The middle of the bubble's bottom edge.
     int x = 0, y = 0;
     int dy = 0;
     int h = 0, w = 0;
     int timeOff = 0;
     int16_t idEmotion = 0;
     Array<std::string> strChat;
-    // Without it, the bubble stays until another comes.
+    // Whether the bubble closes after a while. Otherwise it stays until another comes.
     bool isStop = true;
     int8_t isEmotion = E_NONE;
     Ref<MainItem> item;
-    // Border and face.
+    // The colours of the bubble's border and inside.
     Array<int> color{0x331C34, 0xFFBE6C};
 
-    // Corners and tail.
+    // The pictures of the bubble's corners and tail.
     inline static ofRun<Pictures> mPopup;
 };

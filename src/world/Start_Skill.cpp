@@ -30,8 +30,8 @@ Spot around(const Obj& target, int radius, int angle) {
     return {target.x + radius * CRes::getcos(angle) / 1000, target.y + radius * CRes::getsin(angle) / 1000};
 }
 
-// Free ground about level with the target: six tries on the caster's side, six on the other, each a little further
-// out and further round. When all are blocked the caster goes straight to the target's right.
+// Returns free ground from which to strike, about level with the target: six tries on the caster's side, six on the
+// other, each a little further out and further round. If all are blocked, returns the place right of the target.
 Spot findSpot(Obj& caster, const Obj& target, int range) {
     const bool isHero = GameScreen::player.pointer() == &caster;
     constexpr int tries = 6, offsets[tries] = {0, 7, -14, 21, -28, 35};
@@ -57,14 +57,15 @@ void teleport(const Ref<Obj>& obj, int x, int y, int dir) {
     GameScreen::addEffectEnd_ObjTo(Effect_End::END_TELEPORT_BOSS, 0, x, y, obj->ID, obj->typeObject, int8_t(dir), obj);
 }
 
-// Nobody strikes from inside the other. A gunner steps back, the rest push; now and then they leap over instead.
+// Makes room between a caster and a target that stand too close. A gunner steps back, others push the target away; now
+// and then the caster leaps over the target instead.
 void makeRoom(const Ref<Obj>& caster, Obj& target) {
     const bool isGunner = caster->clazz == Obj::CLASS_GUNNER;
     const int room = isGunner ? 48 : 32;
     if (Obj::getDistance(caster->x, caster->y, target.x, target.y) > room) return;
     const int toCaster = caster->x >= target.x ? room : -room;
     const bool hops = CRes::random(8) == 0;
-    // The player's hero goes neither into a wall nor to an exit for that.
+    // The player's hero does not go into a wall or to an exit to make room.
     if (caster == GameScreen::player && (hops || isGunner)) {
         const int to = target.x + (hops ? -toCaster : toCaster);
         if (!Ground(caster->x, caster->y).contains(to, caster->y)) return;
@@ -85,7 +86,7 @@ bool isInReach(Start_Skill& cast) {
     return Obj::getDistance(dx, dy) < cast.skill->range && cast.setGoc(CRes::angle(dx, dy));
 }
 
-// The hero pays at once, and the server hears of it.
+// Takes the mana for the hero's cast, begins the cooldown, and tells the server of the cast.
 void announce(const Start_Skill& cast) {
     const auto& hero = GameScreen::player;
     const auto& skill = cast.skill;
@@ -166,7 +167,8 @@ void Start_Skill::movePlayer(int distant, int toX, int toY) {
     beginSkill();
 }
 
-// The server has decided already, so others take one run at most, and none when more attacks wait.
+// Lets a monster or another player's hero come closer, and cast. The server has already decided what the attack does,
+// so the caster runs once at most, and not at all when more attacks wait.
 void Start_Skill::setMonsterMoveFire() {
     const auto runTo = [this](Spot spot) {
         indexMove = 1;
@@ -194,7 +196,7 @@ void Start_Skill::setMonsterMoveFire() {
 }
 
 void Start_Skill::beginSkill() {
-    // Its holder lets go of it only on the next tick; until then it must not be cast, or paid for, a second time.
+    // The caster lets go of this object only in the next tick. Until then it must not be cast, or paid for, twice.
     if (isRemove) return;
     isRemove = true;
     if (!objFire) return;

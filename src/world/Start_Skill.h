@@ -8,7 +8,7 @@ class Object_Effect_Skill;
 // A cast that is about to begin: the caster may have to come closer first.
 class Start_Skill : public Object {
 public:
-    // Of one caster.
+    // How many casts of one caster may wait.
     static constexpr int mostWaiting = 100;
 
     void create(const Ref<MainObject>& objMain, const Ref<mVector<Object_Effect_Skill>>& vec,

@@ -2,7 +2,7 @@
 #include "platform/handles.h"
 #include "platform/myReader.h"
 
-// What somebody wears, as every message tells it: a count, and for each slot a flag and the part. -1 is an empty slot.
+// Reads what somebody wears, as all messages tell it: a count, and for each slot a flag and the part; -1 is empty.
 inline Array<int16_t> readWearing(myReader& in) {
     Array<int16_t> parts(in.checkedCount(in.readByte()), -1);
     for (auto& part : parts)
