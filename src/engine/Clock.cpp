@@ -15,7 +15,7 @@ int64_t today() {
     return duration_cast<milliseconds>(system_clock::now().time_since_epoch()).count();
 }
 
-// Goes on while the device sleeps, as the servers do.
+// Returns the milliseconds since the device was started, including the time that it slept, as the servers don't sleep.
 int64_t sinceStart() {
     timespec time{};
     clock_gettime(CLOCK_BOOTTIME, &time);
