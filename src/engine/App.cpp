@@ -211,8 +211,7 @@ void App::run() {
         due = std::max(due + period, steady_clock::now() - 3 * period);
         SDL_Event event;
         do {
-            // When nothing happens, an empty event comes every 8 ms or sooner: it delivers the messages that have
-            // arrived.
+            // When nothing happens, an empty event comes every 8 ms or sooner: it delivers the messages that have come.
             const auto left = duration_cast<milliseconds>(due - steady_clock::now()).count();
             if (SDL_WaitEventTimeout(&event, int(std::clamp<int64_t>(left, 1, 8))))
                 handle(event);
