@@ -27,8 +27,8 @@
 
 namespace {
 
-// Reads a character's state. 0 is an ordinary one. Otherwise it is to be deleted or is locked, and the minutes that are
-// left follow.
+// Reads a character's state: 0 is an ordinary one. Otherwise it is to be deleted or is locked, for the minutes that
+// follow.
 void readState(myReader& in, Other_Player& hero) {
     hero.typeSpecCharList = in.readByte();
     hero.timeDie = hero.typeSpecCharList != 0 ? in.readInt() : 0;
