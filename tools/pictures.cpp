@@ -173,8 +173,8 @@ void motifSheets(const fs::path& art, std::vector<Picture>& out) {
         });
 }
 
-// Rows of art/packages.tsv: number, motif, size of a frame, frames, ticks of each, the height in it of the bearer's
-// feet, "front" or "behind", values.
+// Rows of art/packages.tsv: number, motif, size of a frame, frames, ticks of each, the height of the bearer's feet in a
+// frame, "front" or "behind", values.
 void effectPackages(const fs::path& art, std::vector<Picture>& out) {
     eachRow(art, "packages.tsv", 8, [&](const auto& cells, const auto& from) {
         const auto about = values("data-frame=" + cells[2] + " data-ticks=" + cells[4] + " data-feet=" + cells[5] +

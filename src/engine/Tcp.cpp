@@ -187,7 +187,7 @@ void Tcp::write(std::vector<int8_t> data, std::function<void(bool, const std::st
 void Tcp::settle() {
     const std::lock_guard hold(connections().lock);
     for (Tcp* const tcp : connections().all)
-        // It must be idle twice in a row: the first time, bytes that were just read may still wait for their handler.
+        // A connection must be idle twice in a row: at first, bytes just read may still wait for their handler.
         for (int quiet = 0; quiet < 2 && !tcp->isOver();) {
             const auto question = std::make_shared<std::promise<bool>>();
             auto answer = question->get_future();

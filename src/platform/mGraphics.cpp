@@ -15,7 +15,6 @@ uint32_t part(float share, float scale) { return uint32_t(std::clamp(int(share *
 
 engine::Texture* textureOf(const Ref<mImage>& img) { return img && img->image ? img->image->texture.get() : nullptr; }
 
-// Returns the engine's turn for a transform number.
 int turnOf(int transform) {
     using namespace engine;
     switch (transform) {

@@ -13,7 +13,6 @@ struct mSystem {
     // Where handsets freed unused memory. Here nothing has to be done: objects go with their last handle.
     static void gc() {}
     static void gcc() { gc(); }
-    // Returns `rows` rows of `cols` zeros.
     static Array<Array<int>> new_M_Int(int rows, int cols) { return Array<Array<int>>(rows, Array<int>(cols)); }
 
     static void outz(const std::string& line);

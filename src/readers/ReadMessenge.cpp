@@ -68,7 +68,8 @@ void ReadMessenge::commandPointer(int index, int subIndex) {
     const auto me = self(this);
     switch (index) {
         case CMD_ANSWER_DIALOG:
-            // The question may come from a workshop. With the dialog closed, its button could be pressed again.
+            // The question may be a workshop's. With the dialog closed its button is free again, so it must wait for
+            // the answer.
             OnePress::awaitAnswer(OnePress::Workshop);
             service.Choice_Dialog_server(IdDialog, int8_t(subIndex));
             return GameCanvas::end_Dialog();

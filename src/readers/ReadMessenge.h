@@ -446,6 +446,6 @@ public:
     // Hanh_Trinh.
     static constexpr int8_t ACTION_OPEN = 0, ACTION_SEND_INFO_EQUI = 1, ACTION_KHAM_DA = 2, ACTION_TACH_DA = 3,
                             ACTION_HANH_TRINH = 4;
-    // Hanh_Trinh: values that the reader does not tell apart.
+    // Hanh_Trinh: kinds that the client has no use for.
     static constexpr int8_t TYPE_OPEN = 0, TYPE_SEND_INFO = 1, TYPE_SEND_QUA = 2;
 };

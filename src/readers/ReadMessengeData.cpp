@@ -43,7 +43,6 @@ Bytes blob(const Ref<Message>& msg) {
     return in.readBytes(in.available());
 }
 
-// Reads `count` numbers.
 std::vector<int16_t> shorts(myReader& in, int count) {
     std::vector<int16_t> list(size_t(in.checkedCount(std::max(count, 0), 2)));
     for (auto& n : list) n = in.readShort();

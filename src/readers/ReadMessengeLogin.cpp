@@ -27,8 +27,7 @@
 
 namespace {
 
-// Reads a character's state: 0 is an ordinary one. Otherwise it is to be deleted or is locked, for the minutes that
-// follow.
+// Reads a character's state: 0 for an ordinary one. Any other will be deleted or unlocked in so many minutes.
 void readState(myReader& in, Other_Player& hero) {
     hero.typeSpecCharList = in.readByte();
     hero.timeDie = hero.typeSpecCharList != 0 ? in.readInt() : 0;

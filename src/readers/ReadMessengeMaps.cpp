@@ -327,7 +327,7 @@ void ReadMessenge::ChangeArea(const Ref<Message>& msg) {
         GameScreen::player->setNextSea();
         GameScreen::player->enterMapBehindSea();
     }
-    // A map that is still on its way comes with its zone.
+    // A map that is still on its way brings its own zone, so this message is not needed.
     if (isLoading() && !LoadMapScreen::isNextMap) return;
     LoadMapScreen::typeChangeMap = 0;
     GameCanvas::loadmap->idLastMap = GameCanvas::loadmap->idMap;

@@ -94,7 +94,7 @@ void readRelicVerdict(myReader& in, const Ref<ScreenUpgrade>& screen, int8_t kin
     ScreenUpgrade::hearVerdict(screen, kind, in.readUTF(), isSuccess ? SplitScreen::STEP_SUCCESS : failure);
 }
 
-// Reads what lies in a slot of the workshop. If it takes equipment and a stone, the stone lies in the second slot.
+// Reads an item into a slot. A workshop that takes equipment and a stone has the stone in its second slot.
 void readRebuildItem(myReader& in, SplitScreen& screen) {
     const auto kind = screen.typeRebuild;
     const bool takesStone =
