@@ -216,8 +216,7 @@ TileSheet tileSheet(const std::string& description) {
             }
             entry("blends", cell[1], std::to_string(next));
         } else if (kind == "meet") {
-            // Tiles where three grounds meet, as a lane and paving do: two corners show the first, one corner each
-            // other.
+            // Tiles where three grounds meet, as a lane and paving do: two corners of the first, one of each other.
             const auto &over = uses(cell[1].substr(0, 1)), &one = uses(cell[1].substr(1, 1)),
                        &other = uses(cell[1].substr(2, 1));
             double shape[3] = {0, 0, 1};

@@ -34,7 +34,7 @@ struct Running {
 };
 std::list<Running> jobs;
 
-// Runs a callback of the program, which an error ends. Then destroys the objects whose last handle has gone.
+// Runs one of the program's callbacks, and logs its error. Then destroys the objects whose last handle has gone.
 template <class F>
 void callback(const char* name, F&& work) {
     try {

@@ -15,7 +15,7 @@ int64_t today() {
     return duration_cast<milliseconds>(system_clock::now().time_since_epoch()).count();
 }
 
-// Returns the milliseconds since the device was started, including the time that it slept, as the servers don't sleep.
+// Returns the milliseconds since the device was started. They count on while it sleeps, as the servers' time does.
 int64_t sinceStart() {
     timespec time{};
     clock_gettime(CLOCK_BOOTTIME, &time);

@@ -13,7 +13,7 @@ struct Files {
     static const std::string& home();
     static const std::string& folder();
 
-    // Can a file have this name? It may have 200 bytes, with letters of any script, digits, blanks and most marks, but
+    // Can a file have this name? It may have up to 200 bytes: letters of any script, digits, blanks and most marks, but
     // no path, and no dot at its beginning.
     static bool isName(const std::string& name);
     // Is there a file of this name? Also true when it cannot be read.

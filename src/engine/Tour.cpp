@@ -89,7 +89,7 @@ void Tour::step() {
     ticks++;
     Tcp::settle();
     Clock::set(begin + ticks * 1000 / App::ticksPerSecond);
-    // Each of these calls may open a connection; the next one is to see it.
+    // The network settles after each call, so that the next one sees a connection that this one has opened.
     App::tick();
     Tcp::settle();
     App::gui();
@@ -144,7 +144,7 @@ std::string Tour::perform(const std::string& line) {
         std::istringstream point(target);
         int x = 0, y = 0;
         if (!(point >> x >> y)) {
-            // A person needs a moment, too, before tapping what has just appeared.
+            // Waits a moment, as a person does before tapping what has just appeared.
             constexpr int ticksToAim = 16;
             if (find(target)) wait(ticksToAim);
             const auto* const shown = find(target);

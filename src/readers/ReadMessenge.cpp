@@ -68,8 +68,7 @@ void ReadMessenge::commandPointer(int index, int subIndex) {
     const auto me = self(this);
     switch (index) {
         case CMD_ANSWER_DIALOG:
-            // The question may be a workshop's. With the dialog closed its button is free again, so it must wait for
-            // the answer.
+            // The question may be a workshop's. With the dialog closed, the button there must wait for the answer, too.
             OnePress::awaitAnswer(OnePress::Workshop);
             service.Choice_Dialog_server(IdDialog, int8_t(subIndex));
             return GameCanvas::end_Dialog();
