@@ -1,4 +1,4 @@
 #pragma once
 
-// How often this thread has asked for memory with new, lists and texts included.
+// Returns how often this thread has asked for memory with new, also for lists and texts.
 long allocations();

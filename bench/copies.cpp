@@ -11,8 +11,8 @@
 
 namespace {
 
-// What a scene draws, caught on its way to SDL, to be drawn again without the game. Shapes have no texture; a line has
-// no `from` either.
+// A call to SDL that a scene has made, kept so that it can be made again without the game. A rectangle or a line has no
+// texture; a line has no `from` either.
 struct Copy {
     SDL_Renderer* renderer;
     SDL_Texture* texture;
@@ -78,7 +78,7 @@ bool againstBareCopies(const char* name, double most, const std::function<void()
         scene();
         engine::video::present();
     };
-    frame();  // pictures are uploaded
+    frame();  // uploads the pictures
     caught.clear();
     catching = true;
     frame();

@@ -1,6 +1,6 @@
 #pragma once
 #include <functional>
 
-// Compares painting a scene with the same copies made without the game. False when it takes more than `most` times as
-// long. The window is open.
+// Compares the time to paint a scene with that of the same calls to SDL without the game. Returns false when the scene
+// takes more than `most` times as long. The window must be open.
 bool againstBareCopies(const char* name, double most, const std::function<void()>& scene);

@@ -1,4 +1,4 @@
-// What it costs to draw a busy screen: the game's own repaint, with the head-up display.
+// Measures the game's own repaint of a busy screen, with the head-up display.
 #include "copies.h"
 #include "engine/App.h"
 #include "game/GameScreen.h"
@@ -10,7 +10,7 @@
 using namespace holiday;
 
 bool crowd(const People& people) {
-    // In the heaviest weather, before the hills.
+    // The scene has the heaviest weather, in front of hills.
     GameScreen::effMap = make<Effect_Map>(Effect_Map::RAIN_THUNDER, int8_t(4));
     GameCanvas::mapBack = make<MapBackGround>();
     GameCanvas::mapBack->setBackGround(0, h - 60);

@@ -3,7 +3,7 @@
 #include "net/FrameReader.h"
 #include "ratio.h"
 
-// A stream of 100,000 messages of 200 bytes, as it comes from the socket.
+// Measures how a stream of 100,000 messages of 200 bytes is read, as it comes from the socket.
 bool decoding() {
     constexpr int messages = 100'000, size = 200;
     Bytes reply{100};

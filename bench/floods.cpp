@@ -1,4 +1,4 @@
-// The game in its own loop while a server sends as fast as it can: how late a tick comes, and what memory it gains.
+// Measures how late the game's ticks come, and how much memory the game gains, while a server sends as fast as it can.
 #include <unistd.h>
 
 #include <asio.hpp>
@@ -67,7 +67,7 @@ const Flood kinds[] = {
      }},
 };
 
-// Sends a key that changes nothing, and then the same thousands of messages until the client goes.
+// A server. It sends a session key that changes nothing, and then the same 3,000 messages until the client goes.
 class Server {
 public:
     explicit Server(const Flood& flood) {
@@ -97,7 +97,7 @@ private:
     std::jthread thread;
 };
 
-// One flood after the other, watched from a job in every tick.
+// Runs one flood after the other, and measures in every tick.
 class Watch : public IMessageHandler {
 public:
     void begin() {
@@ -157,7 +157,7 @@ bool floods() {
     return watch.good;
 }
 
-// Nobody asks for them; then one after the other is drawn all the same.
+// Measures the memory for a thousand large pictures that nobody has asked for, and for ten of them drawn in turn.
 bool largePictures() {
     constexpr int side = 4096, drawn = 10;
     static_assert(side * side == engine::png::mostPixels);

@@ -79,7 +79,7 @@ void enterMap() {
         ObjectData::HashImageOtherNew->put(sheet, make<MainImage>(plain(24, 240, 0x60A050)));
 }
 
-// Head, body, legs, weapon, hat and hair in ten kinds each.
+// Makes heads, bodies, legs, weapons, hats and hair, ten kinds of each.
 static void makeParts() {
     constexpr int sizes[6][2] = {{16, 14}, {17, 18}, {20, 12}, {14, 30}, {24, 12}, {22, 16}};
     for (int id = 0; id < 60; id++) {

@@ -6,7 +6,7 @@
 
 class Main;
 
-// A village on a holiday: 300 people on one screen, and everybody has a shadow, six parts and a name.
+// Where the game is measured: a village with 300 people on one screen, each with a shadow, six parts and a name.
 namespace holiday {
 
 constexpr int w = 480, h = 270, zoom = 2;
@@ -15,17 +15,17 @@ constexpr int tickMillis = 33;
 
 using People = std::vector<Ref<Other_Player>>;
 
-// This thread's time, without what the machine gave to others.
+// Returns the processor time that this thread has taken, in milliseconds.
 double millisAtWork();
-// The whole game on a phone, with a clock that only play() moves.
+// Starts the whole game as on a phone, with a clock that only play() moves.
 void start(Main& program);
 void play(int ticks);
-// A lawn of the screen's size, under falling leaves.
+// Takes the hero to a map of the screen's size: a lawn under falling leaves.
 void enterMap();
 
 Ref<mImage> plain(int width, int height, unsigned color);
 People makePeople();
-// The skill of one of the casters, not yet begun.
+// Makes the skill of one of the casters, which has not yet begun.
 Ref<Effect_Skill> makeSkill(const People& people, size_t caster);
 
 }  // namespace holiday

@@ -7,10 +7,10 @@
 #include "tests/support/Home.h"
 #include "ui/GameCanvas.h"
 
-// Each measures one thing and tells whether it is fast enough.
+// Each of these measures one thing, and returns whether it is fast enough.
 bool decoding();
 bool drawing();
-// These in the running game.
+// These measure the running game.
 bool ticking(const holiday::People& people);
 bool crowd(const holiday::People& people);
 bool texts();

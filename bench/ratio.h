@@ -5,7 +5,7 @@
 #include <limits>
 
 // Prints how much longer `work` takes than `bare`, its least possible form. Both run in turn, and the best run of each
-// counts, so the figure holds on any machine. False when it is above `most`.
+// counts, so the figure holds on any machine. Returns false when it is above `most`.
 template <class Work, class Bare>
 bool ratio(const char* name, double most, Work work, Bare bare) {
     using Clock = std::chrono::steady_clock;

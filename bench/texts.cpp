@@ -1,4 +1,4 @@
-// What long texts cost, whatever their bytes.
+// Measures what long texts cost, whatever bytes they have.
 #include <benchmark/benchmark.h>
 
 #include "engine/App.h"
@@ -13,7 +13,7 @@ namespace {
 
 constexpr size_t length = 32'000;
 
-// From the message to the open dialog.
+// Returns a function that reads a message with a long text, and opens and closes the dialog with it.
 auto dialogOf(char byte) {
     myWriter out;
     out.writeUTF(std::string(length, byte));

@@ -1,4 +1,4 @@
-// The whole game on a phone, amid a crowd: what a tick costs when all are busy, and when all stand still.
+// Measures a tick of the whole game on a phone, amid a crowd: once when all are busy, once when all stand still.
 #include <cstdio>
 
 #include "allocations.h"
@@ -16,7 +16,7 @@ using engine::App;
 
 bool standingStill() {
     constexpr int ticks = 60;
-    play(150);  // the map's name has flown away, and every letter has been drawn once
+    play(150);  // until the map's name is gone and every letter has been drawn once
     const long before = allocations();
     play(ticks);
     const long made = allocations() - before;
@@ -25,7 +25,8 @@ bool standingStill() {
     return made == 0;
 }
 
-// Every caster begins anew when the last skill is over, and everybody else is sent somewhere once a second.
+// Measures ticks in which all are busy: every caster starts a new skill when his last one is over, and everybody else
+// is sent somewhere once a second.
 bool busy(const People& people) {
     constexpr int second = App::ticksPerSecond;
     std::vector<Ref<Effect_Skill>> skills(casters);
@@ -50,7 +51,7 @@ bool busy(const People& people) {
             alive += GameScreen::numEff;
             App::repaint();
         }
-        // The first second only warms up. Of the others the one counts that the machine disturbed least.
+        // The first second only warms up. Of the others the fastest counts, as the machine disturbed it least.
         if (round == 0 || spent / second >= best) continue;
         best = spent / second;
         effects = alive / second;

@@ -1,4 +1,4 @@
-// Paints the maps of the local server whole, to BUILD/contact: for those who draw and build them.
+// Paints each map of the local server as one picture in BUILD/contact, for those who draw and build maps.
 //   atlas WORLD BUILD [ID [ZOOM]]
 #include <cairo.h>
 
@@ -59,7 +59,7 @@ struct Canvas {
         cairo_rectangle(c, x * zoom, y * zoom, fw * zoom, fh * zoom);
         cairo_fill(c);
     }
-    // The part (sx, sy, sw, sh) of a picture; width 0: the whole.
+    // Draws the part (sx, sy, sw, sh) of a picture, or the whole picture when `sw` is 0.
     void draw(const std::string& path, double x, double y, double sx = 0, double sy = 0, double sw = 0, double sh = 0,
               bool mirror = false) {
         const auto& p = picture(path);
@@ -84,7 +84,7 @@ struct Canvas {
     }
 };
 
-// The background as players see it; its land begins at `base`.
+// Paints a map's background as players see it. Its land begins at the height `base`.
 void paintSky(Canvas& to, int id, int base, int map) {
     using namespace engine;
     if (!GameCanvas::loadmap) {
@@ -102,7 +102,7 @@ void paintSky(Canvas& to, int id, int base, int map) {
     back->setBackGround(int8_t(id), int16_t(to.h - base));
     video::begin();
     const auto g = make<mGraphics>();
-    back->paint(*g);  // the clouds' pictures are loaded
+    back->paint(*g);  // loads the pictures of the clouds
     back->paint(*g);
     const auto seen = video::pixels();
     cairo_surface_flush(to.s);
@@ -114,7 +114,7 @@ void paintSky(Canvas& to, int id, int base, int map) {
     video::close();
 }
 
-// People and beasts as they stand there, with the parts and pictures that the server tells of.
+// Paints a person with the body parts that the server gives him.
 void paintPerson(Canvas& to, const server::World& world, const server::Data& look, int x, int y) {
     const auto& parts = look["parts"];
     const std::pair<int, int64_t> worn[] = {{1, parts[5]},     {2, parts[3]}, {0, look["head"]},
@@ -163,7 +163,7 @@ void paintMap(const server::World& world, const server::Map& map, const std::str
         Kind k{kind.readShort(), kind.readByte(), kind.readShort(), kind.readShort()};
         placed.push_back({k, x, y});
     }
-    // What moves, in its first moment.
+    // Moving things are shown in their first moment.
     for (int n = things.readShort(); n > 0; n--) {
         things.readBytes(things.readByte());
         const auto bytes = things.readBytes(things.readByte());
@@ -192,7 +192,7 @@ void paintMap(const server::World& world, const server::Map& map, const std::str
                 to.draw("server/" + std::to_string(23020 + set), x * 24, y * 24, (t - 1) / 10 * 24, (t - 1) % 10 * 24,
                         24, 24);
     for (int i = 2; i < 6; i++) layer(i);
-    // Who stands there, and where one leaves.
+    // The people and monsters, and the exits.
     const auto mark = [&](int rgb, int x, int y) {
         cairo_arc(to.c, x * zoom, y * zoom, 6 * zoom, 0, 7);
         cairo_set_source_rgba(to.c, (rgb >> 16) / 255.0, (rgb >> 8 & 255) / 255.0, (rgb & 255) / 255.0, .7);

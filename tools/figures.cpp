@@ -20,11 +20,11 @@ constexpr int kPostures = 62;
 constexpr int kTable[kPostures][6][3] = {
 #include "../src/world/postures.inc"
 };
-// The order of the table's columns; a part's kind number is another order, with the body before the legs.
+// The columns of the table. kKind has the game's number for each, which puts the body before the legs.
 enum Column { HEAD, LEGS, BODY, WEAPON, HAT, HAIR };
 constexpr int kKind[] = {0, 2, 1, 3, 4, 5};
 
-// The sheet of paper that a part is drawn on, and where the feet stand on it.
+// The side of the square that a part is drawn in, and where the feet stand in it.
 constexpr int kPaper = 128, kFootX = 64, kFootY = 96;
 
 struct XY {
@@ -35,26 +35,26 @@ XY operator-(XY a, XY b) { return {a.x - b.x, a.y - b.y}; }
 XY operator*(XY a, double f) { return {a.x * f, a.y * f}; }
 
 struct Arm {
-    XY hand;      // from the neck
+    XY hand;      // relative to the neck
     double bend;  // how far the elbow sticks out, to the right of the way from shoulder to hand
 };
 struct BodyPose {
-    XY hip;  // from the neck
+    XY hip;  // relative to the neck
     Arm front, rear;
-    double over = 0;  // the rear arm is in front of the chest
+    double over = 0;  // above 0: the rear arm is drawn in front of the chest
 };
 struct Foot {
-    XY at;        // from the hip
-    double turn;  // toes up
-    double bend;  // the knee
+    XY at;        // relative to the hip
+    double turn;  // by how many degrees the toes point up
+    double bend;  // how far the knee sticks out
 };
 struct LegPose {
-    XY hip;  // from the table's point
+    XY hip;  // relative to the legs' place in the table
     Foot far, near;
 };
 struct WeaponPose {
-    int body = 0;                        // in whose front hand it is
-    std::map<std::string, double> turn;  // for each way of holding: 0 points ahead, 90 up
+    int body = 0;                        // the picture of the body in whose front hand it is
+    std::map<std::string, double> turn;  // in degrees, for each way of holding it: 0 points ahead, 90 up
 };
 
 struct Postures {
@@ -106,7 +106,7 @@ Postures readPostures(const fs::path& file) {
     return all;
 }
 
-// Where the table puts a part's picture, in the first posture that shows it.
+// Returns where the table puts a part's picture, in the first posture that shows it.
 XY tablePoint(Column column, int picture) {
     for (const auto& posture : kTable)
         if (posture[column][0] == picture) return {double(posture[column][1]), double(posture[column][2])};
@@ -119,7 +119,7 @@ XY headOf(int bodyPicture) {
 }
 XY neckOf(int bodyPicture) { return headOf(bodyPicture) + XY{7, 18}; }
 
-// ---- Descriptions
+// -- Descriptions of parts -------------------------------------------------------------------------------------------
 
 struct Description {
     Node root;
@@ -129,7 +129,7 @@ struct Description {
         const auto* value = root.find(key);
         return value ? *value : none;
     }
-    // Its values, for the symbols that draw it.
+    // Returns the description's values as attributes, for the symbols that draw the part.
     std::string values() const {
         std::string out;
         for (const auto& [key, value] : root.attributes)
@@ -137,7 +137,7 @@ struct Description {
         if (root.find("c") && !root.find("sleeve")) out += " sleeve=\"" + (*this)["c"] + "\"";
         return out;
     }
-    // What it draws itself, as a symbol of that name. Nothing drawn: an empty one.
+    // Returns the drawing of that name in the description, as a symbol. Without such a drawing the symbol is empty.
     std::string symbol(const std::string& name) const {
         std::string out = "<part name=\"" + name + "\"" + values() + ">";
         for (const auto& child : root.children)
@@ -170,9 +170,9 @@ std::string paper(const std::string& parts, const std::string& content) {
            "</g></svg>";
 }
 
-// ---- Drawing
+// -- Drawing ---------------------------------------------------------------------------------------------------------
 
-// The first part of a curve from `a` over `b` to `c`.
+// Returns a curve from `a` over `b` to `c`, or only its beginning: `part` is 1 for the whole.
 std::string curve(XY a, XY b, XY c, double part) {
     const auto ab = a + (b - a) * part, bc = b + (c - b) * part;
     return "M" + point(a) + " Q" + point(ab) + " " + point(ab + (bc - ab) * part);
@@ -183,7 +183,7 @@ XY aside(XY a, XY b, double far) {
     return (a + b) * .5 + XY{-way.y, way.x} * (far / length);
 }
 
-// Part of that curve, from and to a share of its length.
+// Returns a piece of that curve, between two shares of its length.
 std::string stretch(XY a, XY b, XY c, double from, double to) {
     const auto at = [&](double t) { return a * ((1 - t) * (1 - t)) + b * (2 * t * (1 - t)) + c * (t * t); };
     return "M" + point(at(from)) + " L" + point(at((from + to) / 2)) + " " + point(at(to));
@@ -212,7 +212,7 @@ std::string body(const Description& outfit, const BodyPose& pose, XY neck) {
                  pose.over > 0 ? torso + rear + front : rear + torso + front);
 }
 
-// A shirt that nobody wears.
+// Draws a shirt by itself, for an icon.
 std::string shirt(const Description& outfit) {
     std::string sleeves;
     for (const int side : {-1, 1}) {
@@ -253,7 +253,7 @@ std::string weapon(const Description& d, const WeaponPose& pose, const Postures&
         return "<g transform=\"translate(" + point(at) + ") rotate(" + number(turn) +
                ")\"><use href=\"lib:weapon\"/></g>";
     };
-    // Gloves go over both hands, along the arm.
+    // Gloves are drawn over both hands, in the direction of the arm.
     if (d["hold"] == "gloves") {
         std::string both;
         for (const auto& [arm, shoulder] : {std::pair(body.rear, XY{4.7, 2.2}), {body.front, XY{-4.7, 2.2}}}) {
@@ -268,16 +268,16 @@ std::string weapon(const Description& d, const WeaponPose& pose, const Postures&
                                          number(hand.x) + "\" y=\"" + number(hand.y) + "\"/>");
 }
 
-// Heads, hair and hats are drawn in the head's own room: its corner is 0 0, the eyes look left. The game shows a bowed
-// head for the last picture.
+// Where the corner of a head's drawing lies, seen from the table's point. Heads, hair and hats are drawn from that
+// corner on, with the eyes to the left. Their last picture shows the head bowed.
 constexpr XY kHead{-4, -1};
 
-// The most pictures that a part has, and for how many such parts there are numbers: the game has two ranges of them,
-// with other things in between.
+// The most pictures that a part can have, and the most parts. The numbers of these pictures form two ranges, with those
+// of other pictures in between.
 constexpr int kMost = 24, kPlaces = 697;
 std::string pathOf(int number) { return "server/" + std::to_string((number < 10000 ? 10000 : 16000) + number); }
 
-// The picture's own offset from the table's point.
+// Returns where a part's picture is drawn, relative to its place in the table.
 XY place(const Index& index, int column, int picture, int number) {
     const auto found = index.find(pathOf(number));
     if (found == index.end()) return {};
@@ -394,7 +394,7 @@ void Figures::writeParts(const Index& index, const fs::path& file) const {
     std::ofstream(file) << out << "\n}\n";
 }
 
-// ---- Contact sheets: what the game makes of it.
+// -- Contact sheets: people as the game shows them -------------------------------------------------------------------
 
 namespace {
 
@@ -477,7 +477,7 @@ void Figures::sheets(const Index& index, const fs::path& res, const fs::path& fo
             if (!(in >> person.worn[column])) throw SourceError("figures/people.txt: six parts are wanted in " + line);
         all.push_back(person);
     }
-    // Everybody in a few postures ...
+    // Everybody is shown in a few postures.
     constexpr int few[] = {0, 0, 2, 4, 9, 13, 17, 20, 23, 29, 35, 38}, rows = 8;
     for (int from = 0; from < int(all.size()); from += rows) {
         const Sheet sheet(std::size(few), std::min(rows, int(all.size()) - from));
@@ -487,7 +487,7 @@ void Figures::sheets(const Index& index, const fs::path& res, const fs::path& fo
                       ((i - from + 1) * high - 10) * zoom);
         sheet.write(folder, std::to_string(from / rows + 1));
     }
-    // ... and some in all of them, to the left and to the right; on a page of their own they move.
+    // Those with a * are also shown in all postures, to the left and to the right, and move on a web page.
     std::string names;
     for (const auto& person : all) {
         if (person.name[0] != '*') continue;

@@ -1,7 +1,7 @@
 #pragma once
-// People are put together by the game from seven parts, each with a few pictures; a table in src/world/postures.inc
-// says which picture stands where in each of 62 postures. art/figures/ describes the parts once, and postures.txt says
-// how a body holds itself: this draws every picture of every part from the two.
+// The game puts people together from six parts: head, legs, body, weapon, hat and hair. Each has a few pictures, and
+// src/world/postures.inc says which of them is drawn where in each of 62 postures. art/figures/ describes each part
+// once, and its postures.txt how bodies hold themselves. From these the class draws every picture of every part.
 #include "picture.h"
 
 namespace art {
@@ -10,15 +10,15 @@ class Figures {
 public:
     explicit Figures(const std::filesystem::path& art);
     void pictures(std::vector<Picture>& out) const;
-    // Where the pictures of each part belong, for the server that hands them out.
+    // Writes where the pictures of each part are drawn. The server sends that to the game.
     void writeParts(const Index& index, const std::filesystem::path& file) const;
-    // A sheet for each row of art/figures/people.txt: its postures, in both directions, as the game draws them.
+    // Contact sheets that show the people of art/figures/people.txt in their postures, as the game draws them.
     bool isOutdated(const std::filesystem::path& folder) const;
     void sheets(const Index& index, const std::filesystem::path& res, const std::filesystem::path& folder) const;
 
 private:
     struct Part {
-        std::vector<int> ids;  // the numbers it goes by
+        std::vector<int> ids;  // the numbers under which the game knows it
         int column = 0;
         std::string from;
         std::vector<std::string> sources;

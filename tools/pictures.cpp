@@ -1,5 +1,5 @@
 // Makes the pictures of the game from art/: build/res/x1 to x4, one folder for each zoom level, and contact sheets.
-//   pictures ART BUILD                      what changed
+//   pictures ART BUILD                      paints what has changed
 //   pictures ART BUILD --look 'point/*' 4   also BUILD/contact/look.png: these pictures, at this zoom level
 #include <fcntl.h>
 #include <fnmatch.h>
@@ -30,7 +30,7 @@ using art::Drawn, art::Index, art::Picture, art::SourceError;
 namespace {
 
 constexpr int kZooms = 4;
-constexpr int kPainter = 2;  // one more, and every picture is painted anew
+constexpr int kPainter = 2;  // raise this to have every picture painted anew
 
 struct Size {
     int w = 0, h = 0;
@@ -48,7 +48,7 @@ Size sizeOf(const std::string& svg) {
     return {w, side("height")};
 }
 
-// ---- Where pictures come from: each kind adds its own.
+// -- The sources: each function adds the pictures of one kind --------------------------------------------------------
 
 void svgFiles(const fs::path& art, std::vector<Picture>& out) {
     const auto folder = art / "pictures";
@@ -60,7 +60,7 @@ void svgFiles(const fs::path& art, std::vector<Picture>& out) {
     }
 }
 
-// "c=$red top=1" as attributes.
+// Turns values such as "c=$red top=1" into attributes.
 std::string values(const std::string& text) {
     std::string out;
     for (const auto& value : art::split(text, ' '))
@@ -69,8 +69,8 @@ std::string values(const std::string& text) {
     return out;
 }
 
-// Rows of art/glyphs/*.tsv: path, glyph or lib:NAME, size, tint, outline, and values for the symbol ("c=$red top=1").
-// "-" or nothing leaves a column as it is.
+// Rows of art/glyphs/*.tsv: path, glyph or lib:NAME, size, tint, outline, and values for the symbol ("c=$red top=1"). A
+// column with "-" or nothing has its usual value.
 void glyphTables(const fs::path& art, std::vector<Picture>& out) {
     if (!fs::exists(art / "glyphs")) return;
     for (const auto& entry : fs::directory_iterator(art / "glyphs")) {
@@ -99,7 +99,8 @@ void glyphTables(const fs::path& art, std::vector<Picture>& out) {
     }
 }
 
-// The rows of a table, each with at least so many cells, and where each stands.
+// Calls `take` with the cells of each row of a table, and with the place of that row for messages. A row with fewer
+// than `columns` cells is a mistake.
 void eachRow(const fs::path& art, const std::string& table, size_t columns,
              const std::function<void(const std::vector<std::string>&, const std::string& from)>& take) {
     if (!fs::exists(art / table)) return;
@@ -141,7 +142,7 @@ void tileSheets(const fs::path& art, std::vector<Picture>& out) {
     }
 }
 
-// "30x44"
+// Reads a size such as "30x44".
 Size sides(const std::string& text) { return {std::stoi(text), std::stoi(text.substr(text.find('x') + 1))}; }
 
 std::string opening(Size size, const std::string& more = "") {
@@ -149,7 +150,8 @@ std::string opening(Size size, const std::string& more = "") {
            std::to_string(size.h) + "\"" + more + ">";
 }
 
-// Every frame of a sheet is one motif of lib/fx/ at another moment. Each column has values of its own, parted by "|".
+// Returns a sheet whose frames show one motif of lib/fx/ at different moments. Each column of the sheet has its own
+// values in `columns`, between "|".
 std::string motifSheet(const std::string& motif, Size frame, int count, const std::string& columns,
                        const std::string& more = "") {
     const auto looks = art::split(columns, '|');
@@ -171,8 +173,8 @@ void motifSheets(const fs::path& art, std::vector<Picture>& out) {
         });
 }
 
-// Rows of art/packages.tsv: number, motif, size of a frame, frames, ticks of each, the height in it of the bearer's
-// feet, "front" or "behind", values.
+// Rows of art/packages.tsv: number, motif, size of a frame, frames, ticks of each, the height of the bearer's feet in a
+// frame, "front" or "behind", values.
 void effectPackages(const fs::path& art, std::vector<Picture>& out) {
     eachRow(art, "packages.tsv", 8, [&](const auto& cells, const auto& from) {
         const auto about = values("data-frame=" + cells[2] + " data-ticks=" + cells[4] + " data-feet=" + cells[5] +
@@ -187,7 +189,7 @@ void effectPackages(const fs::path& art, std::vector<Picture>& out) {
 void lowSheets(const fs::path& art, std::vector<Picture>& out) {
     eachRow(art, "low.tsv", 3, [&](const auto& cells, const auto& from) {
         const auto full = std::ranges::find(out, "eff/g" + cells[0], &Picture::path);
-        if (full == out.end()) return;  // not drawn in any size
+        if (full == out.end()) return;  // there is nothing to make smaller
         const auto whole = sizeOf(full->source), frame = sides(cells[1]), low = sides(cells[2]);
         const auto svg = opening({whole.w / frame.w * low.w, whole.h / frame.h * low.h}) + "<g transform=\"scale(" +
                          std::to_string(double(low.w) / frame.w) + "," + std::to_string(double(low.h) / frame.h) +
@@ -200,7 +202,7 @@ using SourceKind = void (*)(const fs::path& art, std::vector<Picture>& out);
 constexpr SourceKind sourceKinds[] = {svgFiles,    glyphTables,    pieces,   tileSheets,
                                       motifSheets, effectPackages, lowSheets};
 
-// The server builds maps from grounds; here it learns which cells show them.
+// Writes which cells of the tile sheets show which ground. The server builds its maps with that.
 void writeTileCells(const fs::path& art, const fs::path& res) {
     if (!fs::exists(art / "tiles")) return;
     std::map<int, std::string> sets;
@@ -213,7 +215,7 @@ void writeTileCells(const fs::path& art, const fs::path& res) {
     std::ofstream(res / "tiles.json") << text << "}\n";
 }
 
-// ---- Painting
+// -- Painting --------------------------------------------------------------------------------------------------------
 
 struct Surface {
     cairo_surface_t* s;
@@ -256,7 +258,7 @@ std::string png(const Surface& surface) {
     return out;
 }
 
-// A letter or a picture of the colour emoji font, cut to its ink, tinted and outlined, as a PNG for an <image>.
+// Returns a character of the colour emoji font as a PNG, cut to its visible pixels, tinted and outlined.
 std::string glyph(const std::string& letters, double width, double height, const std::string& tint, double outline,
                   const std::string& ink) {
     constexpr int room = 320;
@@ -344,7 +346,7 @@ std::string withGlyphs(std::string svg) {
     return svg;
 }
 
-// Where the ink is, in quarters of a logical pixel.
+// Returns the smallest box that holds all visible pixels, in quarters of a logical pixel.
 RsvgRectangle inkOf(RsvgHandle* handle, const Drawn& paper, GError** error) {
     const Surface surface(paper.w * kZooms, paper.h * kZooms);
     {
@@ -369,7 +371,7 @@ RsvgRectangle inkOf(RsvgHandle* handle, const Drawn& paper, GError** error) {
     return {double(left), double(top), double(right - left), double(bottom - top)};
 }
 
-// Cuts a picture to the logical pixels that hold ink, or makes the ink fill an icon. Gives where the whole paper goes.
+// Cuts a picture to its visible logical pixels, or makes these fill an icon. Returns where the drawing then goes.
 RsvgRectangle placeInk(RsvgHandle* handle, const Picture& picture, Drawn& now, GError** error) {
     const double width = now.w, height = now.h;
     if (!picture.cut && !picture.fit) return {0, 0, width, height};
@@ -388,8 +390,9 @@ RsvgRectangle placeInk(RsvgHandle* handle, const Picture& picture, Drawn& now, G
     return {double(-now.x), double(-now.y), width, height};
 }
 
-// An ambient effect of maps, as the server sends it: its frames and run, and then the picture. The picture's data-frame
-// ("26x40") cuts it row by row, data-ticks says how long each frame stays, data-run ("0 1 2 1") in which order.
+// Returns an ambient effect of maps as the server sends it: its frames, their order, and then the picture. The
+// picture's data-frame ("26x40") is the size of a frame, data-ticks says how long each is shown, data-run ("0 1 2 1")
+// in which order.
 std::string ambientPackage(const std::string& path, const art::Node& head, Size size, const std::string& png) {
     const auto get = [&](const char* key, const std::string& otherwise) {
         const auto* value = head.find(key);
@@ -440,7 +443,7 @@ std::string ambientPackage(const std::string& path, const art::Node& head, Size 
     return package;
 }
 
-// An effect that the server describes: rectangles, a frame of one part for each, their run, and then the picture.
+// Returns an effect of figures as the server sends it: its rectangles, a frame for each, their order, the picture.
 std::string effectPackage(const std::string& path, const art::Node& head, Size size, const std::string& png) {
     const auto frame = sides(*head.find("data-frame"));
     const int count = size.h / frame.h, ticks = std::stoi(*head.find("data-ticks"));
@@ -518,7 +521,9 @@ void paint(const std::string& svg, const Picture& picture, Drawn& now, const fs:
     }
 }
 
-// ---- Frames: art/frames.tsv names path, frame width, frame height and number of frames ("+": one or more).
+// -- Frames ----------------------------------------------------------------------------------------------------------
+
+// The rows of art/frames.tsv by their path: path, frame width, frame height and number of frames ("+": one or more).
 
 using Frames = std::map<std::string, std::vector<std::string>>;
 
@@ -545,7 +550,7 @@ void checkFrames(const std::vector<std::string>& row, Size size) {
                           "x" + row[2]);
 }
 
-// ---- Contact sheets
+// -- Contact sheets --------------------------------------------------------------------------------------------------
 
 Index readIndex(const fs::path& file) {
     Index index;
@@ -565,7 +570,7 @@ void label(cairo_t* c, double x, double y, const std::string& text) {
     cairo_show_text(c, text.c_str());
 }
 
-// Lays pictures out in rows on sheets of a size that one looks at whole: NAME.png, NAME-2.png ...
+// Lays pictures out in rows, on sheets that can be looked at as a whole: NAME.png, NAME-2.png ...
 void contactSheets(const std::vector<std::string>& paths, const Index& index, int zoom, const fs::path& res,
                    const fs::path& folder, const std::string& name) {
     constexpr int width = 1500, height = 1500, gap = 10, text = 14;
@@ -630,7 +635,7 @@ void contactSheets(const std::vector<std::string>& paths, const Index& index, in
     }
 }
 
-// Pictures by number are many: a sheet for each thousand.
+// Returns the name of a picture's contact sheet. Numbered pictures are many: they have a sheet for each thousand.
 std::string sheetOf(const std::string& path) {
     const auto slash = path.rfind('/');
     if (slash == path.npos) return "root";
@@ -659,7 +664,7 @@ std::string stampOf(const std::string& text) {
 int make(const fs::path& art, const fs::path& build, const std::string& look, int lookZoom) {
     const auto res = build / "res";
     fs::create_directories(res);
-    // ./play and ./test may come here at once.
+    // ./play and ./test may run this program at the same time, so one waits for the other.
     const int lock = open((res / ".lock").c_str(), O_CREAT | O_RDWR | O_CLOEXEC, 0644);
     flock(lock, LOCK_EX);
 

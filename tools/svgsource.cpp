@@ -112,7 +112,7 @@ std::string number(double v) {
     return text == "-0" ? "0" : text;
 }
 
-// Sums in braces: + - * / %, comparisons, brackets, names, and a few functions; angles in degrees.
+// Works out a sum in braces: + - * / %, comparisons, brackets, names and a few functions, with angles in degrees.
 class Sum {
 public:
     Sum(std::string_view s, const Names& names) : s(s), names(names) {}
@@ -201,7 +201,7 @@ private:
         if (name == "max") return *std::max_element(a.begin(), a.end());
         if (name == "pick" && a.size() > 1)  // pick(i, first, second, ...)
             return a[1 + static_cast<size_t>(std::clamp(a[0], 0.0, static_cast<double>(a.size() - 2)))];
-        if (name == "noise") {  // the same "random" 0..1 for the same number, each time
+        if (name == "noise") {  // a "random" number from 0 to 1, always the same for the same argument
             const double v = std::sin(a[0] * 12.9898 + 4.1414) * 43758.5453;
             return v - std::floor(v);
         }
@@ -213,7 +213,7 @@ private:
     size_t at = 0;
 };
 
-// A colour's shade (.dark, .deep) and its lit side (.light, .pale), so that every picture is lit alike.
+// Returns a darker (.dark, .deep) or lighter (.light, .pale) shade of a colour, the same way for all pictures.
 std::string shaded(const std::string& colour, const std::string& how) {
     unsigned v = 0;
     if (colour.size() == 7)
@@ -286,7 +286,7 @@ public:
     }
 
 private:
-    // Writes the node, or what stands for it; each whole element that comes out is one string of a list, so that
+    // Write a node as plain SVG. The second one adds a string to the list for each element that it writes, so that
     // <frames> can count them.
     void put(const Node& node, const Names& names, std::string& out) {
         std::vector<std::string> parts;
@@ -333,7 +333,7 @@ private:
         const auto content = inside(node, names);
         return content.empty() ? out + "/>" : out + ">" + content + "</" + node.name + ">";
     }
-    // <each i="0..3" c="#f00 #0f0 #00f #fff">: its content once for each value; the lists go side by side.
+    // <each i="0..3" c="#f00 #0f0 #00f #fff">: writes its content once for each value. Several lists go side by side.
     void each(const Node& node, const Names& outer, std::vector<std::string>& out) {
         std::vector<std::pair<std::string, std::vector<std::string>>> lists;
         size_t length = 0;
@@ -362,7 +362,7 @@ private:
             }
         }
     }
-    // <frames height="12">: each element in it is a frame, one below the other, clipped to its own room.
+    // <frames height="12">: each element in it is a frame. They lie below each other, clipped to that height.
     void frames(const Node& node, const Names& names, std::vector<std::string>& out) {
         const auto* h = node.find("height");
         const auto* w = node.find("width");

@@ -1,6 +1,6 @@
 #pragma once
-// The small language of the pictures in art/: SVG with a palette, sums, loops and shared symbols. art/README.md tells
-// how it is written; expand() turns it into plain SVG, in which only <image href="glyph:..."> is left to the painter.
+// The small language of the pictures in art/: SVG with a palette, sums, loops and shared symbols. art/README.md
+// explains it. expand() turns it into plain SVG, in which only <image href="glyph:..."> is left for pictures.cpp.
 #include <map>
 #include <memory>
 #include <string>
@@ -17,7 +17,7 @@ struct Node {
     const std::string* find(std::string_view key) const;
 };
 
-// What goes wrong here is a mistake in a source file; the message says which one and where.
+// A mistake in a source file. The message says in which one and where.
 struct SourceError : std::runtime_error {
     using std::runtime_error::runtime_error;
 };

@@ -11,7 +11,7 @@ namespace art {
 namespace {
 
 constexpr int kTile = 24;
-constexpr int kColumn = 10;  // cells below each other; then the next column begins
+constexpr int kColumn = 10;  // how many cells a column of the sheet has
 constexpr int kMost = 127;   // a map holds its tiles as signed bytes
 
 struct Vec {
@@ -30,14 +30,14 @@ double noise(int seed, int i) {
     return v - std::floor(v);
 }
 
-// How a ground's border runs through a tile. Corners are 1 top left, 2 top right, 4 bottom left, 8 bottom right; the
-// border crosses a tile's side in its middle and at a right angle, so any two tiles meet.
+// How a ground's border runs through a tile. `corners` adds up the corners with that ground: 1 top left, 2 top right, 4
+// bottom left, 8 bottom right. The border crosses a side in its middle and at a right angle, so any two tiles meet.
 class Border {
 public:
     Border(int corners, int bumps, double size, double rough)
         : corners(corners), bumps(bumps), size(size), rough(rough) {
         const bool tl = corners & 1, tr = corners & 2, bl = corners & 4, br = corners & 8;
-        if (corners == 6 || corners == 9) {  // two corners that do not touch
+        if (corners == 6 || corners == 9) {  // two opposite corners
             for (const int one : {1, 2, 4, 8})
                 if (corners & one) round(one, false);
         } else if (tl + tr + bl + br == 1) {
@@ -51,7 +51,7 @@ public:
     std::string area, line;
 
 private:
-    // Around one corner; `out`: the ground is what lies outside.
+    // Draws the border around one corner. With `out` the ground lies everywhere else, not in that corner.
     void round(int corner, bool out) {
         const Vec c{corner & 10 ? 24.0 : 0.0, corner & 12 ? 24.0 : 0.0};
         const double sx = c.x > 0 ? -1 : 1, sy = c.y > 0 ? -1 : 1;
@@ -85,7 +85,7 @@ private:
         const double side = first ? -9 : 33;
         close(level ? std::vector<Vec>{{33, side}, {-9, side}} : std::vector<Vec>{{side, 33}, {side, -9}});
     }
-    // Nothing at the sides of the tile, some in between.
+    // Returns how far the border strays from its line: not at all at the sides of the tile, a little in between.
     double wobble(int i, int n) const {
         return i == 0 || i == n ? 0 : (noise(corners, i) * 2 - 1) * rough * std::sin(M_PI * i / n);
     }
@@ -95,7 +95,7 @@ private:
         for (size_t i = 2; i + 1 < points.size(); i++) {
             const auto a = points[i - 1], b = points[i];
             if (bumps == 0) {
-                // A soft line: each point pulls, the line runs through the middles.
+                // Without bumps the line is soft: it runs through the middles between its points, which pull it.
                 if (i + 2 < points.size()) {
                     const auto next = points[i + 1];
                     const bool last = i + 2 == points.size() - 1;
@@ -124,7 +124,7 @@ private:
 };
 
 struct Cell {
-    std::string svg;  // with the place {p} left for how the water stands
+    std::string svg;  // {p} in it stands for the phase of the water's movement
     bool water = false;
 };
 
@@ -154,7 +154,7 @@ void readShape(const std::string& values, double (&shape)[3]) {
 }  // namespace
 
 TileSheet tileSheet(const std::string& description) {
-    std::map<std::string, std::pair<std::string, std::string>> grounds;  // sign -> symbol, its values
+    std::map<std::string, std::pair<std::string, std::string>> grounds;  // by their sign: the symbol and its values
     std::vector<Cell> cells;
     std::map<std::string, std::string> lists;  // parts of the JSON: fills, blends and so on
     std::string order;
@@ -174,7 +174,7 @@ TileSheet tileSheet(const std::string& description) {
     };
     const auto symbol = [](const std::pair<std::string, std::string>& ground, int k) {
         return "<use href=\"lib:ground/" + ground.first + "\" k=\"" + std::to_string(k) + "\" p=\"{p}\"" +
-               ground.second + "/>";  // the ground's own values come last: they win
+               ground.second + "/>";  // the ground's own values come last and replace the others
     };
     for (const auto& row : split(description, '\n')) {
         if (row.empty() || row[0] == '#') continue;
@@ -216,7 +216,7 @@ TileSheet tileSheet(const std::string& description) {
             }
             entry("blends", cell[1], std::to_string(next));
         } else if (kind == "meet") {
-            // A lane that runs into paving: two corners of the first ground, beside one each of the others.
+            // Tiles where three grounds meet, as a lane and paving do: two corners of the first, one of each other.
             const auto &over = uses(cell[1].substr(0, 1)), &one = uses(cell[1].substr(1, 1)),
                        &other = uses(cell[1].substr(2, 1));
             double shape[3] = {0, 0, 1};
@@ -230,9 +230,9 @@ TileSheet tileSheet(const std::string& description) {
                         kerb.line + "\"" + over.second + "/>");
                 }
             entry("meets", cell[1], std::to_string(next));
-        } else if (kind == "tile") {  // tile by tile, by whether it goes on at the left (1) and at the right (2)
+        } else if (kind == "tile") {  // a cell for each way to go on: at the left (1), at the right (2)
             for (int sides = 0; sides < 4; sides++) put(symbol({cell[2], values}, sides));
-            std::string under;  // what lies around it
+            std::string under;  // the ground around the tile
             for (const auto& value : split(cell[3], ' '))
                 if (value.starts_with("under=")) under = value.substr(6);
             entry("tiles", cell[1], "[" + std::to_string(next) + ", \"" + under + "\"]");

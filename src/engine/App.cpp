@@ -34,7 +34,7 @@ struct Running {
 };
 std::list<Running> jobs;
 
-// An error ends the callback that met it and nothing else. What it let go of dies now that nobody uses it.
+// Runs one of the program's callbacks, and logs its error. Then destroys the objects whose last handle has gone.
 template <class F>
 void callback(const char* name, F&& work) {
     try {
@@ -79,7 +79,7 @@ int codeOf(SDL_Keycode key) {
             return KeyF2;
         case SDLK_F3:
             return KeyF3;
-        // A phone's own button for going back.
+        // A phone's back button.
         case SDLK_AC_BACK:
             return KeyEscape;
         case SDLK_KP_ENTER:
@@ -89,7 +89,8 @@ int codeOf(SDL_Keycode key) {
     }
 }
 
-// The window may have been given another size than the game draws in.
+// Passes on an event of the mouse or a finger. Its place is converted, as the window may have another size than the
+// picture that the game draws.
 void pointerAt(Event::Kind kind, Uint32 window, int x, int y) {
     int w = 0, h = 0;
     if (SDL_Window* const at = SDL_GetWindowFromID(window)) SDL_GetWindowSize(at, &w, &h);
@@ -100,8 +101,8 @@ void pointerAt(Event::Kind kind, Uint32 window, int x, int y) {
     App::pointer(kind, (x - place.x) * Device::width / place.w, (y - place.y) * Device::height / place.h);
 }
 
-// Keys that went down since the last tick, and whether they are up again. The game asks in its tick what is held: it
-// hears of their release after that, or a quick stroke would be lost.
+// The keys that went down since the last tick, and whether they are up again. The game asks in its tick which keys are
+// held, so it is told of their release only after that tick. Otherwise a quick stroke would be lost.
 std::map<int, bool> freshKeys;
 
 void stroke(int code, bool down, bool shift) {
@@ -168,7 +169,7 @@ void handle(const SDL_Event& e) {
 void openWindow() {
     video::open(Device::width, Device::height, windowTitle);
     if (std::exchange(windowOpen, true)) return;
-    // Letters are asked for while a keyboard is open.
+    // SDL is to report typed letters only while the on-screen keyboard is open.
     SDL_StopTextInput();
 }
 
@@ -206,11 +207,11 @@ void App::run() {
         tick();
         releaseFreshKeys();
         repaint();
-        // After a hold-up the game goes on from here; it does not hurry after the lost time.
+        // After a delay the game makes up for three ticks at most.
         due = std::max(due + period, steady_clock::now() - 3 * period);
         SDL_Event event;
         do {
-            // A few milliseconds apart, so that received messages are never long in coming.
+            // When nothing happens, an empty event comes every 8 ms or sooner: it delivers the messages that have come.
             const auto left = duration_cast<milliseconds>(due - steady_clock::now()).count();
             if (SDL_WaitEventTimeout(&event, int(std::clamp<int64_t>(left, 1, 8))))
                 handle(event);
@@ -260,7 +261,7 @@ void App::pointer(Event::Kind kind, int x, int y) {
 
 void App::key(int code, bool down, bool shift) {
     Input::shift = shift;
-    // Releases always reach the game: it may have seen the press before the keyboard opened.
+    // The game hears of every release, as the key may have gone down before the keyboard opened.
     if (!down || !InputLine::key(code)) gui({down ? Event::KeyPressed : Event::KeyReleased, code});
 }
 

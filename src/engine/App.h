@@ -7,59 +7,59 @@
 
 namespace engine {
 
-// Steps that run on the main thread between ticks, each so many seconds after the one before it.
+// A step of a job. Its `work` runs on the main thread, `wait` seconds after the step before it.
 struct Step {
     double wait = 0;
     std::function<void()> work;
 };
 using Job = std::vector<Step>;
 
-// What the engine drives.
+// The game, as the engine calls it.
 class Program {
 public:
     virtual ~Program() = default;
-    // Once, before the first tick and before the window opens.
+    // Called once, before the first tick and before the window opens.
     virtual void onStart() = 0;
     virtual void onTick() = 0;
-    // Every GUI event. Only the repaint may draw.
+    // Called for every GUI event. Only the repaint may draw.
     virtual void onGui(const Event& event) = 0;
     virtual void onPause(bool paused) = 0;
     virtual void onQuit() = 0;
-    // The last call: whatever needs the window or the sound has to go.
+    // The last call. The program must now let go of whatever needs the window or the sound.
     virtual void onEnd() = 0;
 };
 
-// The window and its loop. Tests and tours go without the loop and call tick(), gui() and repaint() by hand, with the
-// clock and the seed that they set before.
+// The window and the loop that runs the game. Tests and tours don't run the loop: they set the clock and the seed, and
+// call tick(), gui() and repaint() themselves.
 class App {
 public:
     static constexpr int ticksPerSecond = 30;
 
-    // Opens the window, or a picture in memory where there is no display.
+    // Starts the program and opens its window. Without a display the game draws into memory.
     static void start(Program& program, const std::string& title);
-    // The loop, until quit().
+    // Runs the game until quit() is called.
     static void run();
     static void quit();
     static bool isQuitting();
-    // Tells the program to end, and lets go of the window and the sound.
+    // Ends the program, and closes the window and the sound.
     static void stop();
 
-    // Job steps that are due, and one tick of the program.
+    // Runs the job steps that are due, then one tick of the program.
     static void tick();
     static void gui(const Event& event = {});
     static void repaint();
 
-    // What the player does, each a GUI event of its own. Device pixels from the top left, as windows count them.
+    // Pass on what the player does, each as a GUI event of its own. x and y are device pixels from the top left.
     static void pointer(Event::Kind kind, int x, int y);
     static void key(int code, bool down, bool shift = false);
-    // Letters as the system's input method makes them. They reach an open keyboard and nothing else.
+    // Types letters into the on-screen keyboard. When it is closed, nothing happens.
     static void type(const std::string& text);
 
-    // Starts with the next tick.
+    // Starts a job with the next tick.
     static void addJob(Job job);
-    // The window's size on a PC. A size from the switches stays.
+    // Sets the window's size, unless Device::isSizeFixed.
     static void setResolution(int width, int height);
-    // Turns the screen the long way, where it can be turned.
+    // Turns the screen to landscape, on devices that can do so.
     static void forceLandscape();
 };
 

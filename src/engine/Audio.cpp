@@ -13,16 +13,16 @@ namespace engine {
 namespace {
 
 constexpr int channels = 32;
-// The source that each channel last played for.
+// The `group` of the source that last played on each channel.
 int playsFor[channels];
 
-// Of the tune. It is read from its file as it plays.
+// The tune that plays, and the source that plays it. A tune is read from its file while it plays.
 Mix_Music* tune = nullptr;
 const AudioSource* tuneOwner = nullptr;
 
 enum { Untried, Open, Silent } state = Untried;
 
-// The device opens with the first sound that wants it. Without one the game is silent.
+// Opens the sound device when it is first needed. Returns false when there is none; the game is silent then.
 bool device() {
     if (state == Untried) {
         state =
@@ -71,7 +71,7 @@ void AudioSource::playOnce(const std::shared_ptr<AudioClip>& clip, float volume)
         logRarely("no sound in " + clip->file + ": " + SDL_GetError());
         return;
     }
-    // With every voice taken, the oldest one makes room.
+    // When all channels are playing, the sound that began first makes room.
     int channel = Mix_GroupAvailable(-1);
     if (channel < 0) channel = Mix_GroupOldest(-1);
     if (channel < 0) return;

@@ -4,10 +4,10 @@
 
 namespace engine {
 
-// A sound or a tune of the resource store. Its samples are read when it first sounds.
+// A sound or a tune that comes with the game. The file of a sound is read when the sound is first played.
 class AudioClip {
 public:
-    // Empty when the store has no sound of that path, such as "res/sound/m0".
+    // Returns an empty pointer when there is no sound at that path, which is like "res/sound/m0".
     static std::shared_ptr<AudioClip> load(const std::string& path);
     ~AudioClip();
 
@@ -17,7 +17,7 @@ private:
     void* samples = nullptr;
 };
 
-// Something that sounds. Without a sound device everything works and nothing is heard. Main thread only.
+// Plays clips. Without a sound device everything works and nothing is heard. For the main thread only.
 class AudioSource {
 public:
     AudioSource();
@@ -25,9 +25,10 @@ public:
     AudioSource(const AudioSource&) = delete;
     AudioSource& operator=(const AudioSource&) = delete;
 
-    // Once, over whatever this source already plays. Volumes go from 0 to 1.
+    // Plays a clip once, over whatever this source already plays. Volumes go from 0 to 1.
     void playOnce(const std::shared_ptr<AudioClip>& clip, float volume);
-    // Again and again, until stop() or the next loop. Of all sources only the last to start one plays a loop.
+    // Plays a clip again and again, until stop() or the next call. Only one source at a time can do so: the last one
+    // that was asked.
     void playLoop(const std::shared_ptr<AudioClip>& clip, float volume);
     void stop();
     bool isPlaying() const;
@@ -37,7 +38,7 @@ private:
     std::shared_ptr<AudioClip> loop;
 };
 
-// Silence from now on.
+// Ends the tune and closes the sound device. The next sound would open it again.
 void closeAudio();
 
 }  // namespace engine

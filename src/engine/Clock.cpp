@@ -15,7 +15,7 @@ int64_t today() {
     return duration_cast<milliseconds>(system_clock::now().time_since_epoch()).count();
 }
 
-// Goes on while the device sleeps, as the servers do.
+// Returns the milliseconds since the device was started. They count on while it sleeps, as the servers' time does.
 int64_t sinceStart() {
     timespec time{};
     clock_gettime(CLOCK_BOOTTIME, &time);

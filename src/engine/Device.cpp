@@ -32,7 +32,7 @@ std::string Device::hardwareAddress() {
         if (!one->ifa_addr || one->ifa_addr->sa_family != AF_PACKET) continue;
         const auto& address = *reinterpret_cast<const sockaddr_ll*>(one->ifa_addr);
         const auto* const end = address.sll_addr + std::min<size_t>(address.sll_halen, sizeof address.sll_addr);
-        // The loopback has nothing but zeros.
+        // The loopback interface has only zeros for an address.
         if (std::all_of(address.sll_addr, end, [](uint8_t byte) { return byte == 0; })) continue;
         for (const auto* byte = address.sll_addr; byte != end; byte++)
             for (const int digit : {*byte >> 4, *byte & 15}) text += "0123456789ABCDEF"[digit];

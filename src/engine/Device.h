@@ -8,27 +8,27 @@ struct Area {
     bool operator==(const Area&) const = default;
 };
 
-// What the device reports of itself. Switches and tests make it report another.
+// Facts about the device. The command line and tests may change them.
 struct Device {
     enum Platform { Keypad, Android, Pc, Ios, WindowsPhone };
     enum Orientation { LandscapeLeft, LandscapeRight, Portrait, PortraitUpsideDown };
 
     static inline Platform platform = Pc;
-    // The screen in device pixels.
+    // The screen's size in device pixels.
     static inline int width = 1280, height = 720;
-    // A size that the game must not change.
+    // True when the game must not change the screen's size.
     static inline bool isSizeFixed = false;
     // The part of the screen that no cut-out covers.
     static inline Area safeArea{0, 0, 1280, 720};
     static inline Orientation orientation = LandscapeLeft;
-    // Two letters, such as "vi".
+    // The language in two letters, such as "vi".
     static inline std::string language = "en";
 
-    // What the device's own settings say.
+    // Returns the language of the device's own settings.
     static std::string systemLanguage();
     static std::string machineName();
     static std::string systemName();
-    // Of the first network interface that has one, as hexadecimal digits; "" without any.
+    // Returns the address of the first network interface that has one, in hexadecimal digits; "" when none has.
     static std::string hardwareAddress();
 };
 

@@ -33,7 +33,7 @@ std::optional<std::vector<int8_t>> readFile(const std::string& path) {
     return data;
 }
 
-// In whole blocks; 0 for a missing file.
+// Returns how many bytes a file takes on the disk, in whole blocks; 0 for a missing file.
 int64_t sizeOnDisk(const std::string& path) {
     constexpr int64_t block = 4096;
     std::error_code error;
@@ -51,16 +51,16 @@ std::string pathOf(const std::string& name) {
 
 void Files::open(const std::string& home) {
     homeFolder = fs::absolute(home).lexically_normal().string();
-    // A folder of its own even where `home` is the player's: "clear data" empties it.
+    // The records have a folder of their own: "clear data" empties it, and `home` may hold the player's files.
     recordFolder = homeFolder + "/skerrow-records";
-    // The game also plays in a folder that it may not change, and then keeps nothing.
+    // The game can also run when it may not write into this folder. It then saves nothing.
     std::error_code error;
     fs::create_directories(recordFolder, error);
     if (!error) fs::permissions(recordFolder, fs::perms::owner_all, error);
     if (error) log("the data folder " + recordFolder + ": " + error.message());
     onDisk = 0;
     for (const auto& entry : fs::directory_iterator(recordFolder, error)) {
-        // What a crash left half written.
+        // Deletes what a crash has left half written.
         const std::string name = entry.path().filename().string();
         if (name.starts_with('.') && name.ends_with(unfinished)) fs::remove(entry.path(), error);
         onDisk += sizeOnDisk(entry.path().string());
@@ -104,8 +104,8 @@ void Files::write(const std::string& name, const std::vector<int8_t>& data, bool
         if (n <= 0) break;
         done += size_t(n);
     }
-    // On the disk before an old file goes, or a power cut could take both. Hundreds of new pictures need not wait for
-    // it.
+    // A new file must be on the disk before it replaces an old one, or a power cut could destroy both. A file that
+    // replaces none, such as one of hundreds of new pictures, need not wait for the disk.
     const bool canWait = !isSynced && access(path.c_str(), F_OK) != 0;
     bool whole = done == data.size() && (canWait || fsync(file) == 0);
     int error = errno;

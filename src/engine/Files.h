@@ -8,34 +8,35 @@ namespace engine {
 
 // The game's own files on this device, in one flat folder that holds nothing else.
 struct Files {
-    // `home` holds the folder of records and, beside it, what "clear data" must not touch. Made when missing.
+    // Opens the folder of records in `home`, and makes it if missing. What "clear data" must not delete lies beside it.
     static void open(const std::string& home);
     static const std::string& home();
     static const std::string& folder();
 
-    // Letters of any script, digits, blanks and the usual marks; no path, no hidden file, at most 200 bytes.
+    // Can a file have this name? It may have up to 200 bytes: letters of any script, digits, blanks and most marks, but
+    // no path, and no dot at its beginning.
     static bool isName(const std::string& name);
-    // Also true for one that cannot be read.
+    // Is there a file of this name? Also true when it cannot be read.
     static bool exists(const std::string& name);
-    // Empty when there is no such file, or none that can be read.
+    // Returns a file's content, or nothing when the file is missing or cannot be read.
     static std::optional<std::vector<int8_t>> read(const std::string& name);
-    // The file has its old content or all of the new, even if the game is killed meanwhile. Throws when it stays the
-    // old. `isSynced`: no power cut takes it any more.
+    // Replaces a file's content. Even if the game is killed meanwhile, the file has either its old content or all of
+    // the new one. Throws when the old one stays. With `isSynced` even a power cut loses nothing after the call.
     static void write(const std::string& name, const std::vector<int8_t>& data, bool isSynced = false);
-    // The same for the names that a folder holds.
+    // Waits until the names of the files in a folder are safe from a power cut.
     static void syncNames(const std::string& folder);
-    // A missing file is no error; one that cannot be deleted throws.
+    // Deletes a file. A missing file is no error; one that cannot be deleted throws.
     static void remove(const std::string& name);
     static std::vector<std::string> list();
-    // What the files take of the disk, in bytes.
+    // Returns how many bytes the files take on the disk.
     static int64_t size();
 };
 
 // The pictures, fonts, sounds and tables that come with the game. Read only.
 struct Resources {
-    // The folder that the paths' first part "res" stands for.
+    // Sets the folder that "res" stands for in the paths.
     static void open(const std::string& folder);
-    // The file of "res/x2/interface/hotkey", whose ending may be left out; "" when there is none.
+    // Returns the file of a path such as "res/x2/interface/hotkey", with or without its ending; "" if there is none.
     static std::string find(const std::string& path);
     static std::optional<std::vector<int8_t>> read(const std::string& path);
 };

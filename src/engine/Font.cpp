@@ -15,21 +15,22 @@ namespace engine {
 
 namespace {
 
-// Where the game's own type faces are missing.
+// Used when a type face of the game is missing.
 constexpr const char* builtIn = "/usr/share/fonts/truetype/dejavu/DejaVuSans.ttf";
 constexpr int pageSize = 512;
 
 struct Letter {
     bool known = false;
     bool coloured = false;
-    // The place on its page, and where that is drawn from the pen's position and the line's top.
+    // The picture that holds the letter, the letter's place in it, and where it is drawn from the pen's position and
+    // the line's top.
     std::shared_ptr<Texture> page;
     Box area;
     int left = 0, top = 0;
     int advance = 0;
 };
 
-// The next character; a byte that starts none is a question mark.
+// Returns the next character and moves `at` past it. A byte that begins no character gives a question mark.
 char32_t next(const char*& at, const char* end) {
     const auto lead = uint8_t(*at);
     if (lead < 0x80) {
@@ -42,7 +43,7 @@ char32_t next(const char*& at, const char* end) {
     return U'?';
 }
 
-// The strongest pixel within `reach`, along one direction of the picture.
+// Makes letters thicker: each pixel becomes the strongest one within `reach`, along the rows or along the columns.
 std::vector<Argb> spread(const std::vector<Argb>& from, int w, int h, int reach, int step, int position(int, int)) {
     std::vector<Argb> to(from.size());
     for (int y = 0; y < h; y++)
@@ -61,11 +62,11 @@ std::vector<Argb> spread(const std::vector<Argb>& from, int w, int h, int reach,
 struct Font::Face {
     TTF_Font* font = nullptr;
     int size = 0, grown = 0;
-    // Letters by the upper and the lower eight bits of their number.
+    // Letters by their character code: its upper bits name a list, its lower eight the letter in it.
     std::array<std::unique_ptr<std::array<Letter, 256>>, 0x1100> letters;
-    // One sign stands for the million letters that the face does not have.
+    // The sign that is drawn for any letter that the type face lacks.
     Letter lacking;
-    // The page that is being filled, row by row.
+    // The picture that new letters are added to, row by row, and the place of the next one.
     std::shared_ptr<Texture> page;
     int rowX = 0, rowY = 0, rowHeight = 0;
 
@@ -82,7 +83,7 @@ struct Font::Face {
         return found;
     }
 
-    // Coins, gems and the like are pictures among the letters, as large as the type that they stand in.
+    // Returns the picture that is drawn for a character such as the coin, as large as the letters. Most have none.
     SDL_Surface* mark(char32_t c) const {
         if (c >= 0x100 || (c < 0x80 && std::isalnum(int(c))) || c == ' ') return nullptr;
         const std::string file = Resources::find("res/x4/FontSys/" + std::to_string(c));
@@ -98,7 +99,7 @@ struct Font::Face {
         return fitting;
     }
 
-    // Each pixel is the mean of those that it covers.
+    // Copies a picture into a smaller one. Each pixel is the mean of those that it covers.
     static void shrink(const SDL_Surface& from, SDL_Surface& to) {
         for (int y = 0; y < to.h; y++)
             for (int x = 0; x < to.w; x++) {
@@ -122,7 +123,7 @@ struct Font::Face {
         if (!font) return;
         if (SDL_Surface* const picture = mark(c)) {
             letter.advance = picture->w;
-            // Its middle stands where that of a capital letter does.
+            // The picture's middle is as high as that of a capital letter.
             draw(letter, *picture, 0, TTF_FontAscent(font) - (size * 7 / 10 + picture->h) / 2);
             SDL_FreeSurface(picture);
             return;
@@ -135,9 +136,9 @@ struct Font::Face {
         SDL_FreeSurface(drawn);
     }
 
-    // `left` and `top` are the picture's own place beside the pen.
+    // Copies a drawn letter to the page. `left` and `top` say where `drawn` lies, seen from the pen.
     void draw(Letter& letter, const SDL_Surface& drawn, int left, int top) {
-        // The letter's own box, with room to grow.
+        // The smallest box that holds all visible pixels.
         Box ink{drawn.w, drawn.h, 0, 0};
         int right = 0, bottom = 0;
         const auto pixel = [&](int x, int y) {

@@ -20,7 +20,7 @@ bool isWebAddress(const std::string& url) {
            std::all_of(url.begin(), url.end(), [](char c) { return uint8_t(c) > ' ' && c != 127 && c != '"'; });
 }
 
-// The transfer goes on in the kernel and in curl's own resolver thread; each look at it moves it on without waiting.
+// A transfer. Each call of isDone() carries it on without waiting, so it needs no thread of the game's.
 class Transfer : public Http {
 public:
     explicit Transfer(const std::string& url) {
@@ -86,7 +86,7 @@ bool openUrl(const std::string& url) {
         log("not a web address, not opened");
         return false;
     }
-    // Starts the browser as a program with one argument; no shell reads the address.
+    // This starts the browser as a program with one argument. No shell reads the address, so it cannot hold commands.
     return SDL_OpenURL(url.c_str()) == 0;
 }
 

@@ -4,18 +4,19 @@
 
 namespace engine {
 
-// One GET of a short text, fetched in the background while the game goes on. Dropping it ends the fetch.
+// Fetches a short text from the web while the game goes on. When the object is dropped, the transfer ends.
 class Http {
 public:
-    // Only http and https, also after being sent elsewhere; an answer of more than 4096 bytes is a failure.
+    // Starts a transfer. It fails when the address, or a redirection, is neither http nor https, or when the answer has
+    // more than 4096 bytes.
     static std::shared_ptr<Http> get(const std::string& url);
     virtual ~Http() = default;
     virtual bool isDone() = 0;
-    // The answer once it is done; "" for a failure.
+    // Returns the answer once isDone() is true; "" after a failure.
     virtual std::string text() const = 0;
 };
 
-// Shows a page in the device's browser. Only http and https; anything else is refused, with false.
+// Shows a page in the device's browser. Returns false for addresses that are neither http nor https.
 bool openUrl(const std::string& url);
 
 }  // namespace engine

@@ -2,7 +2,7 @@
 
 namespace engine {
 
-// Letters, digits and marks are their own character codes, letters in lower case. The other keys follow.
+// The codes of keys. Letters (in lower case), digits and marks have their character codes and are not listed here.
 enum KeyCode : int {
     KeyBackspace = 8,
     KeyTab = 9,
@@ -20,19 +20,19 @@ enum KeyCode : int {
     KeyF3,
 };
 
-// One GUI event. Layout events come by themselves, several a frame; exactly one repaint follows each tick.
+// A GUI event. Layout is an empty one, which comes several times between two ticks. One Repaint follows each tick.
 struct Event {
     enum Kind { Layout, PointerDown, PointerMove, PointerUp, KeyPressed, KeyReleased, Repaint };
     Kind kind = Layout;
     int key = 0;
 };
 
-// The pointer and the keys as they stand at the running GUI event.
+// The state of the pointer and the keys during the current GUI event.
 struct Input {
-    // In device pixels from the bottom left of the screen.
+    // The pointer's place in device pixels from the bottom left of the screen.
     static inline float x = 0, y = 0;
     static inline bool held = false;
-    // The primary button, or the first finger, went down or came up with this event.
+    // Did the primary button or the first finger go down or up with this event?
     static inline bool pressed = false, released = false;
     static inline bool shift = false;
     static inline Event event;

@@ -6,18 +6,18 @@
 
 namespace engine {
 
-// The open keyboard's line along the edge of the window. While it is there, keys go to it first.
+// The line at the edge of the window that shows the text of the open keyboard. While it is there, keys go to it first.
 class InputLine {
 public:
     static std::shared_ptr<Keyboard> keyboard();
     static void type(const std::string& text);
-    // Letters that an input method still puts together.
+    // Sets the letters that an input method is still putting together.
     static void compose(const std::string& text);
-    // False when the key is for the game.
+    // Handles a key. Returns false when the key is for the game.
     static bool key(int code);
     static void copy();
     static void paste();
-    // A tap in device pixels from the top left; false when it is not for the line.
+    // Handles a tap, given in device pixels from the top left. Returns false when the tap missed the line.
     static bool tap(int x, int y);
     static void paint();
 

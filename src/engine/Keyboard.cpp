@@ -20,7 +20,7 @@ std::string composed;
 std::shared_ptr<Font> font;
 int fontSize = 0;
 
-// Steps over whole characters.
+// Return the place of the character before or after place `i`, both in bytes.
 size_t before(const std::string& s, size_t i) {
     while (i > 0 && (s[--i] & 0xC0) == 0x80) {
     }
@@ -38,9 +38,9 @@ int countCharacters(std::string_view s) {
 
 struct Layout {
     int height = std::clamp(Device::height / 10, 24, 96);
-    // Under a real on-screen keyboard the line would be hidden.
+    // At the top when the device has an on-screen keyboard of its own, which would hide the line at the bottom.
     int y = SDL_HasScreenKeyboardSupport() ? 0 : Device::height - height;
-    // Beside the cut-out.
+    // The line leaves out the screen's cut-out.
     int x = std::max(0, int(Device::safeArea.x));
     int end = std::min(Device::width, int(Device::safeArea.x + Device::safeArea.width));
     int gap = height / 8;
@@ -105,7 +105,7 @@ bool InputLine::key(int code) {
     if (!current) return false;
     auto& text = current->content;
     auto& caret = current->caret;
-    // Without a text there is no caret to move: the window may turn its tabs.
+    // In an empty field the caret cannot move, so the window may use these keys to change its tabs.
     if (Keyboard::hideInput && text.empty() && (code == KeyLeft || code == KeyRight)) return false;
     switch (code) {
         case KeyReturn:
@@ -137,7 +137,7 @@ bool InputLine::key(int code) {
         case KeyDelete:
             text.erase(caret, after(text, caret) - caret);
             break;
-        // A letter comes as text.
+        // The letter of any other key comes through type().
         default:
             return !Keyboard::hideInput || (code >= ' ' && code < KeyDelete);
     }
@@ -185,7 +185,7 @@ void InputLine::paint() {
     video::beginClip(field);
     const int y = (field.h - font->height()) / 2;
     const int caretX = font->width(std::string_view(text).substr(0, caret));
-    // The end that is being typed stays in sight.
+    // A long text moves to the left, so that the caret stays in sight.
     const int x = std::min(at.gap, field.w - at.gap - caretX);
     if (text.empty())
         font->draw(current->options.placeholder, x, y, pale);

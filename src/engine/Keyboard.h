@@ -15,32 +15,33 @@ public:
         bool secure = false;
         std::string placeholder;
     };
-    // Empty on a device that types with keys alone. Main thread only, like everything here.
+    // Opens the keyboard with a text in it. Returns an empty pointer on a device with a keypad. For the main thread
+    // only, like everything here.
     static std::shared_ptr<Keyboard> open(const std::string& text, const Options& options);
-    // Whether a keyboard shows no input line of its own, because the game's field shows the text. The game then gets
-    // the keys that move nothing in a line: up, down, Enter, Escape and the like.
+    // True when the keyboard shows no input line, because a field of the game shows the text. The game then gets the
+    // keys that mean nothing in a line: up, down, Enter, Escape and the like.
     static inline bool hideInput = false;
     static bool isVisible();
-    // Letters at the caret that an input method still puts together.
+    // Returns the letters at the caret that an input method is still putting together.
     static const std::string& composing();
 
     bool isOpen() const;
     const std::string& text() const { return content; }
     void setText(const std::string& text);
     void clear() { setText(""); }
-    // Characters before the caret.
+    // Returns how many characters stand before the caret.
     int caretPosition() const;
-    // Tells once that the player has finished, with Enter or the keyboard's own button. The keyboard is closed by then
-    // and keeps its text.
+    // Returns true once after the player has finished, with Enter or the keyboard's own button. The keyboard is closed
+    // by then and keeps its text.
     bool isDone() { return std::exchange(done, false); }
-    // Closes it without being done.
+    // Closes the keyboard; isDone() does not become true.
     void close();
 
 private:
     friend class InputLine;
     std::string content;
     Options options;
-    // Bytes before the caret.
+    // How many bytes stand before the caret.
     size_t caret = 0;
     bool done = false;
 };

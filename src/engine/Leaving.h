@@ -6,8 +6,8 @@
 
 namespace engine {
 
-// Objects whose last handle is gone, on whatever thread. The engine empties the list after each of its callbacks, so
-// nothing dies at work.
+// Objects whose last handle is gone, on whatever thread. The engine destroys them after each tick, event and repaint,
+// so that no object goes while one of its own functions runs.
 struct Leaving {
     template <class T>
     static void add(T* t) {
@@ -27,7 +27,7 @@ struct Leaving {
     }
 
 private:
-    // Never destroyed: handles in static fields let go of their objects after the program's end.
+    // These two are never destroyed, as handles in static fields release their objects after the end of main().
     static inline std::vector<std::shared_ptr<void>>& list = *new std::vector<std::shared_ptr<void>>;
     static inline std::mutex& lock = *new std::mutex;
 };

@@ -3,9 +3,9 @@
 
 namespace engine {
 
-// One line in the game's log, standard error. Any thread may call these.
+// Writes a line to the game's log, which is the standard error. Any thread may call these functions.
 void log(const std::string& line);
-// The same line is written once a second at most, so that a fault that returns each tick stays readable.
+// Writes a line unless it was written within the last second, so that an error in each tick does not fill the log.
 void logRarely(const std::string& line);
 
 }  // namespace engine

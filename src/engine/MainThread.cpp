@@ -11,7 +11,7 @@ namespace engine {
 
 namespace {
 
-// Each request has its own state, so that a sender who gives up never touches the next one's.
+// What another thread wants done. Each request has its own state, which stays right when its sender gives up.
 struct Request {
     enum State { Waiting, Running, Done, Failed, Dropped };
     std::function<void()> work;
@@ -21,7 +21,7 @@ struct Request {
 std::mutex lock;
 std::condition_variable served;
 std::deque<std::shared_ptr<Request>> requests;
-// Nobody's before the start: then whoever calls is the main thread.
+// Not set before the start. Until then every thread that asks is taken for the main one.
 std::atomic<std::thread::id> mainThread;
 
 bool attempt(const std::function<void()>& work) {
@@ -51,7 +51,7 @@ bool MainThread::perform(std::function<void()> work, std::chrono::milliseconds t
     served.wait_for(guard, timeout, [&] { return request->state > Request::Running; });
     if (request->state == Request::Waiting && late == Late::Drop) {
         request->state = Request::Dropped;
-        // Let go of it now: a service's place in it becomes free.
+        // Destroys the work now, as it may hold the place in a Mailbox.
         work = std::move(request->work);
         guard.unlock();
         work = nullptr;
@@ -62,7 +62,7 @@ bool MainThread::perform(std::function<void()> work, std::chrono::milliseconds t
 
 void MainThread::serve() {
     std::unique_lock guard(lock);
-    // Only what is here now, so that a busy thread cannot hold up the tick.
+    // Serves only the requests that are there now, so that a busy thread cannot hold up the tick.
     for (size_t n = requests.size(); n > 0 && !requests.empty(); n--) {
         const auto request = requests.front();
         requests.pop_front();

@@ -10,20 +10,20 @@
 
 namespace engine {
 
-// The one way for another thread to have something done on the main thread.
+// Lets another thread have something done on the main thread.
 struct MainThread {
-    // How long other threads wait for it. Tests have all the time in the world.
+    // How long other threads wait for the main thread.
     static inline std::chrono::milliseconds patience{2500};
-    // What becomes of a request that was not begun when its sender gave up.
+    // What happens to a request that has not begun when its sender gives up waiting.
     enum class Late { Drop, Run };
 
-    // The calling thread is the main one from now on.
+    // Makes the calling thread the main one.
     static void claim();
     static bool isCurrent();
 
-    // Gives what `work` gave (true for work without a result), or nothing when it failed or was late. On the main
-    // thread it runs at once. Work may outlive its sender's patience, so it holds by value whatever it uses. Its
-    // result belongs to the request: a late one reaches nobody, least of all the next sender.
+    // Runs `work` on the main thread, or at once when this is the main thread. Returns its result (true if it has
+    // none), or nothing when it failed or took longer than `timeout`. As `work` may still run after that, it must hold
+    // by value whatever it uses.
     template <class F>
     static auto run(F work, std::chrono::milliseconds timeout = patience, Late late = Late::Drop) {
         using Result = std::invoke_result_t<F>;
@@ -40,19 +40,20 @@ struct MainThread {
         return perform(std::move(job), timeout, late) ? std::move(*result) : std::optional<Kept>();
     }
 
-    // Main thread: does what other threads have asked for. Each tick begins with it.
+    // Does what other threads have asked for. The main thread calls this at the start of each tick.
     static void serve();
 
 private:
     static bool perform(std::function<void()> work, std::chrono::milliseconds timeout, Late late);
 };
 
-// The place at a service that takes one request at a time, such as the record store. A request holds it until it is
-// done or dropped, also after its sender gave up. Keep the Place in the work: it frees the mailbox when it goes.
+// Guards a service that takes one request at a time, such as the record store. Keep the Place in the work of the
+// request: when the work is destroyed, which may be after its sender gave up, the mailbox is free again.
 class Mailbox {
 public:
     using Place = std::shared_ptr<void>;
-    // Empty when the mailbox is still taken after `wait`; pending() then names the request in the way.
+    // Takes the mailbox for a request of this name. Returns an empty Place when another request still has it after
+    // `wait`; pending() is the name of that one.
     Place take(const std::string& name, std::chrono::milliseconds wait = {});
     std::string pending() const;
 

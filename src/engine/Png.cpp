@@ -23,7 +23,7 @@ public:
     Reader(const Reader&) = delete;
     ~Reader() { png_destroy_read_struct(&png, &info, nullptr); }
 
-    // An error jumps back here, past no destructor: whatever has one is a member.
+    // On an error libpng jumps back to this line and calls no destructors, so whatever has one must be a member.
     std::optional<Size> read(Wanted wanted) {
         if (setjmp(png_jmpbuf(png))) return {};
         readHead();
@@ -37,7 +37,7 @@ private:
     void readHead() {
         png_set_read_fn(png, this, take);
         png_set_user_limits(png, longestSide, longestSide);
-        // Texts and colour profiles are passed over, not unpacked.
+        // Texts and colour profiles in the file are skipped.
         png_set_keep_unknown_chunks(png, PNG_HANDLE_CHUNK_NEVER, nullptr, -1);
         png_read_info(png, info);
         size = {int(png_get_image_width(png, info)), int(png_get_image_height(png, info))};
@@ -59,7 +59,8 @@ private:
     }
 
     void readRows(bool keep) {
-        // Behind the last row libpng unpacks all that follows, and a megabyte can hold a thousand. No row needs this.
+        // With the last row libpng unpacks all that follows it, and one megabyte can hold a thousand. So a row may read
+        // only this many bytes, which is more than any row needs.
         const size_t perRow = 2 * png_get_rowbytes(png, info) + 4 * PNG_IDAT_READ_SIZE;
         if (keep) askForArgb();
         const int passes = png_set_interlace_handling(png);

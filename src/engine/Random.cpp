@@ -16,7 +16,7 @@ void Random::seed(uint64_t value) { generator().seed(std::mt19937::result_type(v
 uint32_t Random::next() { return uint32_t(generator()()); }
 
 int Random::below(int n) {
-    // Not a distribution of the library: those differ from one library to the next, and a seed is to give one run.
+    // The distributions of the standard library differ between systems, but a seed must give the same run on all.
     return n < 2 ? 0 : int(uint64_t(next()) * uint64_t(n) >> 32);
 }
 

@@ -27,7 +27,7 @@ std::optional<Key> readKey() {
     return key;
 }
 
-// Only where there is none: with another key, all that was sealed before would be lost.
+// Makes a key when there is none. It never replaces one, as all that was sealed with the old key would be lost.
 Key makeKey() {
     if (access(keyFile().c_str(), F_OK) == 0 || errno != ENOENT)
         throw std::runtime_error("the key for secrets cannot be read");
@@ -38,7 +38,8 @@ Key makeKey() {
     const int file = open(fresh.c_str(), O_WRONLY | O_CREAT | O_EXCL | O_CLOEXEC, 0600);
     const bool written = file >= 0 && write(file, key.data(), key.size()) == ssize_t(key.size()) && fsync(file) == 0;
     if (file >= 0) close(file);
-    // Another game may have made one meanwhile, and sealed something with it. Not every disk knows links.
+    // link() fails when another running game has made a key meanwhile, and that one is then used. On disks without
+    // links the file is renamed instead.
     const bool isMine = written && link(fresh.c_str(), keyFile().c_str()) == 0;
     const bool isThere = isMine || (written && (errno == EEXIST || rename(fresh.c_str(), keyFile().c_str()) == 0));
     const int error = errno;

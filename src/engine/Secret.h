@@ -6,14 +6,14 @@
 
 namespace engine {
 
-// Keeps a text unreadable for whoever gets hold of the record alone. The key is random, made on first use, and stands
-// in a file of its own that only this user may read.
+// Encrypts texts, so that nobody can read them who gets hold of the record alone. The random key is made on first use,
+// and kept in a file of its own that only this user may read.
 struct Secret {
-    // Throws when the key cannot be read, or made.
+    // Returns the encrypted text. Throws when the key cannot be read or made.
     static std::vector<int8_t> seal(const std::string& text);
-    // Empty when the text was sealed elsewhere or has been changed.
+    // Returns the text, or nothing when it was encrypted with another key or has been changed.
     static std::optional<std::string> unseal(const std::vector<int8_t>& sealed);
-    // Once nothing sealed is left: a damaged key would keep anything new from being sealed.
+    // Deletes the key. Call this once no encrypted text is left, as a damaged key would prevent any new one.
     static void dropKey();
 };
 

@@ -24,7 +24,7 @@ struct Connections {
     std::set<Tcp*> all;
 };
 
-// Never destroyed: a connection may outlive main().
+// Returns the list of all connections. It is never destroyed, as a connection may outlive main().
 Connections& connections() {
     static auto* const one = new Connections;
     return *one;
@@ -37,7 +37,7 @@ struct Tcp::Socket {
 
     void run(const std::string& host, int port) {
         std::error_code error;
-        // The only step that cannot be interrupted.
+        // Looking up the host is the only step that cannot be interrupted.
         const auto found = asio::ip::tcp::resolver(io).resolve(host, std::to_string(port), error);
         if (error) return lose(error);
         startTimer(connectTimeout);
@@ -73,8 +73,8 @@ struct Tcp::Socket {
             stream.close(ignored);
             return;
         }
-        // Closing with unread bytes would destroy what is still on its way to the other side. So say goodbye, read on
-        // until the other side does the same, and only then close.
+        // If a connection is closed while it has unread bytes, what is still on its way to the other side is lost. So
+        // this side only stops writing, reads until the other side has closed, and closes then.
         stream.cancel(ignored);
         stream.shutdown(asio::ip::tcp::socket::shutdown_send, ignored);
         startTimer(farewell);
@@ -110,7 +110,7 @@ struct Tcp::Socket {
 
     bool isIdle() {
 #ifdef TCP_QUICKACK
-        // The other side's system holds further packets back until it hears of the last ones.
+        // Confirms the last packets at once, as the other side's system may hold back further ones until then.
         const int yes = 1;
         ::setsockopt(stream.native_handle(), IPPROTO_TCP, TCP_QUICKACK, &yes, sizeof yes);
 #endif
@@ -124,7 +124,7 @@ struct Tcp::Socket {
     asio::ip::tcp::socket stream{io};
     asio::steady_timer timer{io};
     std::array<int8_t, 64 * 1024> buffer;
-    // Keeps the thread alive while no read is under way.
+    // Set while reading is paused. Keeps the thread running without a read.
     std::optional<asio::executor_work_guard<asio::io_context::executor_type>> paused;
     bool open = false, closing = false, writing = false, timedOut = false;
     std::atomic<bool> over = false;
@@ -176,7 +176,7 @@ void Tcp::write(std::vector<int8_t> data, std::function<void(bool, const std::st
                       [s = socket.get(), kept, done = std::move(done)](std::error_code e, size_t size) {
                           s->writing = false;
                           if (e && !s->closing) {
-                              // What has already arrived is read to its end, then the loss shows.
+                              // Whatever has already arrived is still read; only then events.lost is called.
                               std::error_code ignored;
                               s->stream.shutdown(asio::ip::tcp::socket::shutdown_both, ignored);
                           }
@@ -187,7 +187,7 @@ void Tcp::write(std::vector<int8_t> data, std::function<void(bool, const std::st
 void Tcp::settle() {
     const std::lock_guard hold(connections().lock);
     for (Tcp* const tcp : connections().all)
-        // Bytes that have left the socket may still wait for their handler, behind the first question.
+        // A connection must be idle twice in a row: at first, bytes just read may still wait for their handler.
         for (int quiet = 0; quiet < 2 && !tcp->isOver();) {
             const auto question = std::make_shared<std::promise<bool>>();
             auto answer = question->get_future();

@@ -8,39 +8,40 @@
 
 namespace engine {
 
-// One TCP connection with a thread of its own, on which everything about it happens.
+// A TCP connection with a thread of its own, which also calls the events.
 class Tcp {
 public:
     struct Events {
         std::function<void()> opened;
         std::function<void(const int8_t* data, size_t size)> received;
-        // The last event: it could not be opened, or the other side or the network has ended it. close() has none.
+        // The last event: the connection could not be opened, or the other side or the network has ended it. It does
+        // not come after close().
         std::function<void(const std::string& why)> lost;
     };
     explicit Tcp(Events events);
-    // Closes, and waits for the thread. Not to be called on that thread.
+    // Closes the connection and waits for its thread, so it must not run on that thread.
     ~Tcp();
     Tcp(const Tcp&) = delete;
     Tcp& operator=(const Tcp&) = delete;
 
-    // Once. Starts the thread and returns at once.
+    // Starts the thread and returns at once. Can be called only once.
     void connect(const std::string& host, int port);
-    // Any thread. What was written before still arrives; what comes in from now on is thrown away.
+    // Closes the connection, from any thread. What was written before still arrives; nothing is received any more.
     void close();
-    // Any thread. Nothing is left to wait for.
+    // Has the connection's thread ended? Any thread may ask.
     bool isOver() const;
-    // Any thread. Runs `work` on this connection's thread, unless it ends before.
+    // Runs `work` on the connection's thread, unless that ends before. Any thread may call this.
     void post(std::function<void()> work);
-    // From `received` only. Nothing more is read until resume(), so the other side has to wait.
+    // Reads nothing more until resume(), so that the other side has to wait. Only `received` may call this.
     void pause();
-    // Any thread.
+    // Goes on reading after pause(). Any thread may call this.
     void resume();
-    // This connection's thread, one at a time. `done` hears whether all of it has left, and if not why: "" after
-    // close().
+    // Sends data, from the connection's thread and one piece at a time. `done` gets whether all of it was sent, and if
+    // not, why; after close() the reason is "".
     void write(std::vector<int8_t> data, std::function<void(bool whole, const std::string& why)> done);
 
-    // Main thread, for tests and tours. Waits until every connection has sent what it can, and has taken in what has
-    // reached this machine or has paused.
+    // For the main thread of tests and tours. Waits until every connection has sent what it can, and has either read
+    // what has reached this machine or is paused.
     static void settle();
 
 private:

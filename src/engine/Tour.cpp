@@ -50,7 +50,7 @@ std::string restOf(std::istringstream& words) {
     return rest;
 }
 
-// The text that stands on top, an equal one before one that only holds the words.
+// Returns the shown text that equals `text`, or else one that contains it. Of several it takes the one drawn last.
 const video::Shown* find(const std::string& text) {
     const video::Shown* found = nullptr;
     for (const auto& shown : video::texts())
@@ -89,7 +89,7 @@ void Tour::step() {
     ticks++;
     Tcp::settle();
     Clock::set(begin + ticks * 1000 / App::ticksPerSecond);
-    // A connection opened by one of these is heard of by the next.
+    // The network settles after each call, so that the next one sees a connection that this one has opened.
     App::tick();
     Tcp::settle();
     App::gui();
@@ -108,7 +108,7 @@ void Tour::wait(int ticks) {
 std::string Tour::until(const std::string& text, bool isShown) {
     for (int i = 0; i < patience; i++) {
         if (bool(find(text)) == isShown) return "ok";
-        // What did not come at once may need its time, on a busy machine even more.
+        // A text that has not come within 60 ticks may need real time, on a busy machine even more.
         if (i > 60) std::this_thread::sleep_for(std::chrono::milliseconds(15));
         wait(1);
     }
@@ -129,7 +129,7 @@ std::string Tour::perform(const std::string& line) {
         words >> w;
         return w;
     };
-    // Events come one a tick, as the game merges those of the same tick.
+    // There is one event a tick, as the game merges those of the same tick.
     const auto pointer = [&](Event::Kind kind, int x, int y) {
         App::pointer(kind, x, y);
         step();
@@ -144,7 +144,7 @@ std::string Tour::perform(const std::string& line) {
         std::istringstream point(target);
         int x = 0, y = 0;
         if (!(point >> x >> y)) {
-            // Nobody hits what has only just appeared.
+            // Waits a moment, as a person does before tapping what has just appeared.
             constexpr int ticksToAim = 16;
             if (find(target)) wait(ticksToAim);
             const auto* const shown = find(target);

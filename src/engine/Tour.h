@@ -9,7 +9,7 @@ namespace engine {
 // Plays the game from lines of text and takes pictures of it. Each line is answered by one line: "ok", the file of a
 // picture, or "error: ..." and why. Time runs by ticks, as fast as the machine allows. Points are device pixels from
 // the top left, as the pictures show them.
-// A text is tapped half a second after it was found, as a person would; the game takes no answer before.
+// A text is tapped half a second after it was found, as a person would; a dialog takes no answer before.
 //   tap X Y | tap TEXT          drag X1 Y1 X2 Y2 TICKS      down X Y   move X Y   up X Y
 //   key KEY                     hold KEY   release KEY      type TEXT
 //   wait TICKS                  until TEXT | gone TEXT      shot NAME
@@ -18,13 +18,13 @@ namespace engine {
 class Tour {
 public:
     Tour(std::istream& lines, std::ostream& answers, std::string shots);
-    // The number of lines that failed.
+    // Performs all lines. Returns how many have failed.
     int run();
 
 private:
     std::string perform(const std::string& line);
     void step();
-    // Leaves the network a moment for each tick.
+    // Plays so many ticks, with a short pause for the network before each.
     void wait(int ticks);
     std::string until(const std::string& text, bool isShown);
 

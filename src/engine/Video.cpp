@@ -20,23 +20,24 @@ SDL_Renderer* renderer = nullptr;
 // Everything is drawn into this picture and present() copies it, so the frame can be read back at any time.
 SDL_Texture* frame = nullptr;
 int frameWidth = 0, frameHeight = 0;
-// Pictures uploaded to an earlier device are uploaded anew. 0 is no device.
+// The number of the drawing device; 0 when there is none. With another device, all pictures are uploaded anew.
 unsigned device = 0;
 bool deviceLost = false;
 
-// The visible part of a clip group, and its origin.
+// An open clip: what can be seen of it on the frame, and the place that counts as its (0, 0).
 struct Group {
     Box seen;
     int x = 0, y = 0;
 };
 std::vector<Group> groups(1);
 
-// The pictures from files that have pixels on the device, the one first that was not drawn for longest.
+// The pictures from files that have pixels on the device, and how many bytes they take. The first of them is the one
+// that was not drawn for longest.
 struct Room {
     std::list<Texture*> pictures;
     size_t taken = 0;
 };
-// Never destroyed: pictures in static fields go after the program's end.
+// The rooms are never destroyed, as pictures in static fields go after the end of main().
 Room& roomOf(Texture::Origin origin) {
     static auto& rooms = *new std::array<Room, 2>;
     return rooms[origin];
@@ -55,7 +56,7 @@ int watch(void*, SDL_Event* event) {
 
 void dropDevice() {
     if (renderer) {
-        // SDL loses track of the frame, and its memory, when it is still the target.
+        // If the frame were still the target of drawing, SDL would never free its memory.
         SDL_SetRenderTarget(renderer, nullptr);
         SDL_DestroyRenderer(renderer);
     }
@@ -73,7 +74,7 @@ void makeFrame() {
     groups.assign(1, Group{{0, 0, frameWidth, frameHeight}, 0, 0});
 }
 
-// Is there no graphics chip behind OpenGL? SDL's own drawing is twice as fast then, and starts sooner.
+// Does OpenGL run without a graphics chip? SDL's own drawing is then twice as fast, and starts sooner.
 bool isImitated() {
     SDL_RendererInfo info;
     if (SDL_GetRendererInfo(renderer, &info) != 0 || !std::string_view(info.name).starts_with("opengl")) return false;
@@ -100,7 +101,7 @@ void makeDevice() {
     makeFrame();
 }
 
-// Whatever SDL cuts itself is drawn while one of these lives. All the rest is cut before it reaches SDL.
+// Has SDL apply the clip while this object lives: to lines and stretched pictures. All else is cut beforehand.
 struct Confined {
     Confined() {
         const Box& seen = groups.back().seen;
@@ -121,7 +122,7 @@ void colour(SDL_Texture* copy, Argb tint) {
     SDL_SetTextureAlphaMod(copy, uint8_t(tint >> 24));
 }
 
-// Where a region of a picture lies once the whole picture is turned.
+// Returns where a region of a picture lies once the whole picture is turned.
 Box turned(const Box& region, int width, int height, int turn) {
     Box r = region;
     if (turn & SWAPPED) {
@@ -178,7 +179,7 @@ void Texture::write(const Box& area, const Argb* pixels) {
     if (argb.empty() || area.empty() || intersect(area, {0, 0, w, h}) != area) return;
     for (int y = 0; y < area.h; y++)
         std::copy_n(pixels + ptrdiff_t(y) * area.w, area.w, argb.begin() + ptrdiff_t(area.y + y) * w + area.x);
-    // The plain copy is kept up to date; turned ones are made again when they are wanted.
+    // The device's plain copy is updated. The turned copies are dropped, and made again when they are drawn.
     SDL_Texture* plain = std::exchange(copies[PLAIN], nullptr);
     drop();
     if (!plain || device != engine::device) return;
@@ -215,7 +216,8 @@ SDL_Texture* Texture::uploaded(int turn) {
     return copy;
 }
 
-// For one more copy. What was drawn within the last half second stays, or pictures would be unpacked in turns.
+// Makes room for one more copy by dropping the pictures that were not drawn for longest. Returns false when that is not
+// enough. What was drawn within the last half second stays, or pictures would be unpacked again and again.
 bool Texture::makeRoom() {
     constexpr unsigned framesInUse = 15;
     Room& all = roomOf(origin);
@@ -239,7 +241,7 @@ SDL_Texture* Texture::upload(int turn) {
         file.clear();
         return nullptr;
     }
-    // A turned picture goes up in bands, so that it is not in memory a third time.
+    // A turned picture is uploaded in bands, as a turned copy of the whole would take more memory.
     constexpr int band = 64;
     std::vector<Argb> shown(turn == PLAIN ? 0 : size_t(all.w) * size_t(std::min(band, all.h)));
     if (turn == PLAIN) SDL_UpdateTexture(copy, nullptr, plain.data(), w * int(sizeof(Argb)));
@@ -263,12 +265,12 @@ namespace video {
 
 bool findDisplay() {
     if (SDL_WasInit(SDL_INIT_VIDEO)) return true;
-    // SDL would end up with a driver that shows nothing. SDL_VIDEODRIVER may still ask for one.
+    // Otherwise SDL could end up with a driver that shows nothing. SDL_VIDEODRIVER may still ask for one.
     std::string drivers;
     for (int i = 0; i < SDL_GetNumVideoDrivers(); i++) {
         const std::string name = SDL_GetVideoDriver(i);
         const bool isUnseen = name == "offscreen" || name == "dummy" || name == "evdev";
-        // Without its folder this one only complains on the terminal.
+        // Without this folder the driver only writes an error to the terminal.
         const bool isHomeless = name == "wayland" && !SDL_getenv("XDG_RUNTIME_DIR");
         if (!isUnseen && !isHomeless) drivers += (drivers.empty() ? "" : ",") + name;
     }
@@ -293,7 +295,7 @@ void open(int width, int height, const std::string& title) {
         return;
     }
     if (!findDisplay()) {
-        // The same pixels go into memory.
+        // Without a display the game draws the same pixels into memory.
         SDL_setenv("SDL_VIDEODRIVER", "dummy", 1);
         if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) fail("no video");
     }
@@ -406,7 +408,7 @@ void line(int x1, int y1, int x2, int y2, Argb color) {
 
 void draw(Texture& picture, const Box& region, int x, int y, int turn, Argb tint) {
     const Group& group = groups.back();
-    // What the picture does not have is not shown, and moves nothing that it has.
+    // A region may reach beyond its picture. That part is not drawn, and the rest stays in its place.
     const Box whole = turned({0, 0, picture.width(), picture.height()}, picture.width(), picture.height(), turn);
     const Box from = turned(region, picture.width(), picture.height(), turn);
     const int dx = group.x + x - from.x, dy = group.y + y - from.y;
@@ -433,7 +435,7 @@ void stretch(Texture& picture, const Box& region, float x, float y, float w, flo
     const SDL_Rect source{from.x, from.y, from.w, from.h};
     const SDL_FRect target{float(group.x) + x, float(group.y) + y, w, h};
     const Confined confined;
-    // What is made smaller would lose whole lines.
+    // A picture that is made smaller is smoothed, as it would lose whole rows of pixels otherwise.
     SDL_SetTextureScaleMode(copy, w < float(region.w) ? SDL_ScaleModeLinear : SDL_ScaleModeNearest);
     if (degrees == 0)
         SDL_RenderCopyF(renderer, copy, &source, &target);

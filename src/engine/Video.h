@@ -12,7 +12,7 @@ struct SDL_Texture;
 
 namespace engine {
 
-// 0xAARRGGBB.
+// A colour as 0xAARRGGBB.
 using Argb = uint32_t;
 constexpr Argb WHITE = 0xFFFFFFFF;
 
@@ -27,19 +27,20 @@ Box intersect(const Box& a, const Box& b);
 // Every quarter turn, with and without a mirror, is one of the eight sums.
 enum Turn : uint8_t { PLAIN = 0, MIRRORED = 1, UPSIDE_DOWN = 2, SWAPPED = 4 };
 
-// A picture in memory, uploaded when it is first drawn. Made, drawn and dropped on the main thread.
-// One that comes from a file stays packed, and has pixels only on the device, for as long as there is room for them.
+// A picture, which is uploaded to the drawing device when it is first drawn. For the main thread only.
+// In memory a picture from a file stays packed. It has pixels only on the device, while there is room for them.
 class Texture {
 public:
-    // Bytes of pixels for all pictures from outside; the game's own have as much again. Those that were not drawn for
-    // longest make way. While all are being drawn, a further one from outside is not shown.
+    // How many bytes the pixels of all pictures from outside may take; the game's own may take as much again. When the
+    // room is full, the pictures that were not drawn for longest lose their pixels. When all of them are in use, a
+    // further one from outside is not shown.
     static constexpr size_t room = 160 << 20;
     enum Origin : uint8_t { OUTSIDE, BUILT_IN };
     static size_t roomTaken(Origin origin);
 
-    // Empty when the bytes are no picture.
+    // Returns an empty pointer when the bytes are no picture.
     static std::shared_ptr<Texture> decode(const void* bytes, size_t size, Origin origin = OUTSIDE);
-    // Without pixels it starts transparent.
+    // Without `pixels` the picture is transparent at first.
     Texture(int width, int height, std::vector<Argb> pixels = {});
     Texture(const Texture&) = delete;
     ~Texture();
@@ -51,7 +52,7 @@ public:
     // Replaces a part of a picture that is not from a file.
     void write(const Box& area, const Argb* pixels);
 
-    // The device's copy of the whole picture in one of its eight turns.
+    // Returns the device's copy of the whole picture in one of its eight turns, and makes it when missing.
     SDL_Texture* uploaded(int turn);
 
 private:
@@ -60,11 +61,12 @@ private:
     SDL_Texture* upload(int turn);
     size_t copySize() const { return size_t(w) * size_t(h) * sizeof(Argb); }
     int w = 0, h = 0;
-    // It has one of these two.
+    // A picture has either pixels or the bytes of its file.
     std::vector<Argb> argb;
     std::vector<uint8_t> file;
     Origin origin = BUILT_IN;
-    // Its share of the room; while it has one, its place among the others and the frame that last showed it.
+    // How many bytes of `room` the picture takes. If any, also its place in the list of such pictures, and the number
+    // of the frame that last showed it.
     size_t taken = 0;
     std::list<Texture*>::iterator place;
     unsigned drawn = 0;
@@ -76,8 +78,8 @@ private:
 // Letters that have colours of their own keep them.
 class Font {
 public:
-    // `grown`: each letter's silhouette, that many pixels wider on every side: what lies under a text as its outline.
-    // A missing file gives the built-in face, so that text always shows. Equal fonts are shared.
+    // Opens a type face, or one of the system's when the file is missing. With `grown` the letters are silhouettes,
+    // that many pixels wider on every side, which lie under a text as its outline. Equal fonts are shared.
     static std::shared_ptr<Font> open(const std::string& file, int size, int grown = 0);
     ~Font();
 
@@ -101,21 +103,21 @@ void open(int width, int height, const std::string& title);
 void close();
 int width();
 int height();
-// Where the frame stands in a window of another size: in the middle, as large as its shape allows.
+// Returns where the frame is shown in a window of another size: in the middle, as large as its shape allows.
 Box placeIn(int width, int height);
 
 // begin() clears the frame, present() shows it. In between, each call draws over what came before.
 void begin();
 void present();
-// The frame as it stands, also after present().
+// Save or return the frame as drawn so far, also after present().
 void screenshot(const std::string& path);
 std::vector<Argb> pixels();
 
-// The lines of text that the frame shows, where they stand on the screen. Kept only when asked for, as tours do.
+// A line of text that the frame shows, and its place. Lines are kept only after keepTexts(true), which tours call.
 struct Shown {
     std::string text;
     Box area;
-    // A part of the line lies beyond an edge.
+    // Is the line cut off at a side?
     bool isCut = false;
 };
 void keepTexts(bool keep);
@@ -125,15 +127,15 @@ void note(std::string_view text, const Box& area);
 // Confines drawing to a rectangle whose corner becomes the origin, until the matching endClip().
 void beginClip(const Box& area);
 void endClip();
-// Closes groups that an error left open. `depth` is what clipDepth() gave before.
+// Closes the clips that an error has left open. `depth` is what clipDepth() returned before them.
 int clipDepth();
 void closeClips(int depth);
 
 void fill(const Box& area, Argb color);
 void line(int x1, int y1, int x2, int y2, Argb color);
-// The region's turned image, its top left corner at (x, y), its colours multiplied by `tint`.
+// Draws a region of a picture, turned, with its top left corner at (x, y) and its colours multiplied by `tint`.
 void draw(Texture& picture, const Box& region, int x, int y, int turn = PLAIN, Argb tint = WHITE);
-// Stretched over a box, then turned clockwise about the box's middle.
+// Draws a region stretched over a box, then turned clockwise about the box's middle.
 void stretch(Texture& picture, const Box& region, float x, float y, float w, float h, bool mirrored = false,
              float degrees = 0);
 }  // namespace video

@@ -140,8 +140,9 @@ bool CRes::checkNumber(const std::string& text) {
     return error == std::errc() && stop == end;
 }
 
-// The order of equal keys is part of the picture, so the steps are fixed: the last key is the pivot. What is in order
-// already stays as it is, which saves the work where nobody moved; the longer side is never sorted by recursion.
+// A quicksort with the last key as its pivot. Things with equal keys are drawn in the order in which these very steps
+// leave them, so don't change the steps. Whatever is in order already is skipped, and only the shorter side is sorted
+// by recursion, which keeps the stack small.
 void CRes::sortKeys(std::vector<int>& keys, const std::function<void(int, int)>& exchanged) {
     const auto exchange = [&](int i, int j) {
         if (keys[size_t(i)] == keys[size_t(j)]) return;

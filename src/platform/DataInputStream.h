@@ -9,7 +9,7 @@
 class DataInputStream : public Object {
 public:
     void create(Bytes data) { r = myReader(std::move(data)); }
-    // The asset at `filename`, a path without extension; empty when there is none.
+    // Opens the asset at `filename`, a path without extension. Returns an empty handle when there is none.
     static Ref<DataInputStream> getResourceAsStream(const std::string& filename);
 
     int8_t readByte() { return r.readByte(); }
@@ -21,12 +21,12 @@ public:
     bool readBoolean() { return r.readBoolean(); }
     std::string readUTF() { return r.readUTF(); }
     int available() const { return r.available(); }
-    // The next byte, 0 to 255. Unlike myReader's, it throws at the end.
+    // Returns the next byte, 0 to 255. Unlike myReader::read, it throws when none is left.
     int read() { return r.readUnsignedByte(); }
-    // Fill the whole of `data`, and throw when the stream ends before.
+    // Both fill the whole of `data`, and throw when too few bytes are left.
     void read(Bytes& data) { r.read(data); }
     void readFully(Bytes& data) { r.read(data); }
-    // `n` bytes; checks `n` before it allocates.
+    // Returns the next `n` bytes. Throws before it allocates when fewer are left.
     Bytes readBytes(int n) { return r.readBytes(n); }
     void close() { r.close(); }
 

@@ -3,7 +3,7 @@
 
 #include "platform/myWriter.h"
 
-// Builds a record field by field; toByteArray() has what was written so far.
+// Builds a record field by field; toByteArray() returns what was written so far.
 class DataOutputStream {
 public:
     void writeByte(int v) { w.writeByte(v); }

@@ -109,7 +109,7 @@ bool FrameImage::ready() {
     return false;
 }
 
-// A negative frame is a way to ask for none.
+// Has the picture a frame `idx`? Callers pass a negative number when nothing is to be drawn.
 bool FrameImage::has(int idx, mGraphics& g) const {
     if (idx >= nFrame && g.onCutOutside) {
         const int column = isGrid ? quot(idx, maxNumFrame) : 0;

@@ -5,11 +5,11 @@ class mGraphics;
 class mImage;
 class MainImage;
 
-// One picture cut into equal frames: a strip, stacked from top to bottom, or a grid, filled column by column.
-// A sheet made by an effect picture's number fetches its picture when it is drawn, and cuts it when it has come.
+// One picture cut into frames of the same size: a strip has them from top to bottom, a grid column by column.
+// create() may get just the number of an effect's picture. It is then fetched, and cut once it is there.
 class FrameImage : public Object {
 public:
-    // Some of these differ only in int and int8_t: pass what the parameter says.
+    // Some of these overloads differ only in int and int8_t, so pass exactly the type of the parameter.
     void create(const Ref<mImage>& img, int width, int height);
     void create(const Ref<mImage>& img, int width, int height, int maxNumFrame);
     void create(const Ref<mImage>& img, int width, int height, int maxNumFrame, int8_t frameSuper);
@@ -18,41 +18,41 @@ public:
     void create(int ID, int width, int height);
     void create(int ID, int numframe);
     void create(const Ref<MainImage>& entry, int ID, int numframe);
-    // width2 and height2 hold for low graphics.
+    // width2 and height2 are the size of a frame with low graphics.
     void create(int ID, int width, int height, int width2, int height2);
     void create(int ID, int width, int height, int maxNumFrame);
     void create(int ID, int width, int height, int8_t maxNumFrame, int8_t frameSuper);
     void create(int ID, int width, int height, int width2, int height2, int maxNumFrame);
 
-    // Of a strip.
+    // Draws a frame of a strip.
     void drawFrame(int idx, int x, int y, int trans, int anchor, mGraphics& g);
-    // Of a grid.
+    // Draws a frame of a grid.
     void drawFrameNew(int idx, int x, int y, int trans, int anchor, mGraphics& g);
-    // Of a grid, counted from the column indexSuper.
+    // Draws a frame of a grid, counted from the column `indexSuper` on.
     void drawFrameNew_BeginSuper(int idx, int x, int y, int trans, int anchor, mGraphics& g);
 
-    // The picture, fetched by number when it is not there yet; may be empty.
+    // Returns the picture, or an empty handle until it is there. Fetches a missing one by its number.
     const Ref<mImage>& getImageFrame();
 
     int frameWidth = 0, frameHeight = 0;
     int nFrame = 1;
-    // Frames in a column of a grid; all of them for a strip.
+    // How many frames a column of the grid has; for a strip, all its frames.
     int maxNumFrame = 1;
     int indexSuper = 0;
     Ref<mImage> imgFrame;
-    // Number of the effect picture; -1 when the picture was given.
+    // The number of the effect's picture; -1 when create() got the picture itself.
     int Id = -1;
     bool lowG = false;
-    // The number of frames was given and their size follows from the picture.
+    // True when create() got the number of frames, so that their size follows from the picture's.
     bool isFormFrame = false;
 
 private:
-    // Is there a picture to draw from? When it has only just come, it is cut and shows from the next draw on.
+    // Is there a picture to draw? When there is none, fetches it for the next time and returns false.
     bool ready();
     void cut();
     bool has(int idx, mGraphics& g) const;
     void drawCell(int column, int row, int x, int y, int trans, int anchor, mGraphics& g);
 
-    // A strip is a grid of one column, whichever of the two is used to draw it.
+    // False for a strip. drawFrameNew() takes a strip for a grid of one column.
     bool isGrid = false;
 };

@@ -2,7 +2,7 @@
 #include "platform/handles.h"
 #include "platform/mGraphics.h"
 
-// Where a pad for the thumb lies on screens of three widths.
+// The area of an on-screen pad for the thumb, on screens of three widths. Nothing draws the pad.
 class GamePad : public Object {
 public:
     void create();
@@ -13,7 +13,7 @@ public:
     bool disableCheckDrag() const { return isGamePad; }
     void resetHold();
 
-    // Outer radius.
+    // The pad's outer radius in logical pixels.
     int R = 28;
     int xZone = 0, yZone = 0, wZone = 0, hZone = 0;
     bool isGamePad = false, isSmallGamePad = false, isMediumGamePad = false, isLargeGamePad = false;

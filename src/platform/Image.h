@@ -9,19 +9,20 @@ namespace engine {
 class Texture;
 }
 
-// One texture. Any thread may ask for one: the main thread makes it.
+// A picture in device pixels. Any thread may create one; the main thread does the work.
 class Image : public Object {
 public:
     void create();
     void create(int w, int h);
     void create(std::shared_ptr<engine::Texture> made);
 
-    // A picture of the resource store, "/x2/interface/btlogin.png"; empty when it is missing.
+    // Loads a picture that comes with the game, "/x2/interface/btlogin.png". Returns an empty handle without one.
     static Ref<Image> createImage(const std::string& path);
-    // PNG bytes. Empty when there are fewer than offset + length of them, or when they are no picture.
+    // Makes a picture from the `length` PNG bytes that begin at `offset`. Returns an empty handle when `data` has fewer
+    // bytes or they are no picture.
     static Ref<Image> createImage(const Bytes& data, int offset, int length);
 
     std::shared_ptr<engine::Texture> texture;
-    // Device pixels.
+    // The size in device pixels.
     int w = 0, h = 0;
 };

@@ -1,7 +1,7 @@
 #pragma once
 #include "platform/spans.h"
 
-// Key slots of a handset.
+// The numbers of a handset's keys.
 struct Key {
     static constexpr int NUM0 = 0, NUM1 = 1, NUM2 = 2, NUM3 = 3, NUM4 = 4, NUM5 = 5, NUM6 = 6, NUM7 = 7, NUM8 = 8,
                          NUM9 = 9, STAR = 10, BOUND = 11;

@@ -1,24 +1,24 @@
 #pragma once
 #include "platform/mImage.h"
 
-// What a picture cache holds for one number: the picture once it has come, and when it was last asked for.
+// An entry of a picture cache: the picture, which may still be on its way from the server, and when it was last used.
 class MainImage : public Object {
 public:
     void create() {}
     void create(const Ref<mImage>& im);
 
     void set_W_H();
-    // Frames of height hOne, stacked.
+    // Counts the frames of a strip whose frames are `hOne` pixels high.
     void set_Frame(int hOne);
-    // Square frames, stacked.
+    // Counts the frames of a strip whose frames are square.
     void set_Frame();
 
     Ref<mImage> img;
     int16_t w = 0, h = 0;
-    // -1 until counted.
+    // How many frames the picture has; -1 until set_Frame() has counted them.
     int16_t frame = -1;
-    // Time of last use in seconds; -1 for never.
+    // When the picture was last used, in seconds since 1970; -1 for never.
     int64_t count = -1;
-    // How often it was asked for without a picture since the server was last told.
+    // How often the missing picture was wanted since the server was last asked for it.
     int timeImageNull = 0;
 };

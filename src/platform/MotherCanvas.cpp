@@ -36,7 +36,7 @@ void MotherCanvas::checkZoomLevel() {
 
 namespace {
 
-// A key that is not consumed means something to the canvas as a handset key, too.
+// A key of a PC and the slot that it sets. If `consumed` is false, the canvas also treats it as a handset's key.
 struct PcKey {
     int code;
     int slot;

@@ -4,12 +4,12 @@
 
 class GameCanvas;
 
-// Base of the game's canvas. One plain instance chooses the zoom level and the logical screen that everything is drawn
-// in, and turns the keys of a PC into key slots.
+// The base of GameCanvas. It chooses the zoom level, and with it the size of the logical screen that everything is
+// drawn in, and turns the keys of a PC into key slots.
 class MotherCanvas : public Object {
 public:
     inline static ofProgram<Ref<MotherCanvas>> instance;
-    // The logical screen, its half and its quarter.
+    // The size of the logical screen in logical pixels, its half and its quarter.
     inline static ofProgram<int> w = 0, h = 0;
     inline static ofProgram<int> hw = 0, hh = 0;
     inline static ofProgram<int> w4 = 0, h4 = 0;
@@ -22,12 +22,12 @@ public:
     void checkZoomLevel();
     static int getWidth();
     static int getHeight();
-    // The same in logical pixels, with what the zoom level leaves over added.
+    // The same size in logical pixels, plus the device pixels that the division leaves over.
     static int getWidthz() { return getWidth() / mGraphics::zoomLevel + getWidth() % mGraphics::zoomLevel; }
     static int getHeightz() { return getHeight() / mGraphics::zoomLevel + getHeight() % mGraphics::zoomLevel; }
     void setChildCanvas(const Ref<GameCanvas>& canvas);
 
-    // Set and clear the slots that belong to the keys of a PC. True when the key has no other meaning.
+    // Set and clear the slot of a PC's key. Return true when the key has no other meaning.
     static bool keyPressPc(int keyCode);
     static bool keyReleasedPc(int keyCode);
 

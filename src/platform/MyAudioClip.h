@@ -9,18 +9,18 @@ namespace engine {
 class AudioClip;
 }
 
-// A single sound of the resource store, played by itself.
+// A sound that is loaded by its path, not by a number of Sound_Key.
 class MyAudioClip : public Object {
 public:
-    // Such as "res/sound/s0".
+    // Loads a sound, such as "res/sound/s0".
     void create(const std::string& filename);
-    // Once, over whatever plays already.
+    // Plays the sound once, over whatever plays already.
     void Play();
     bool isPlaying() const { return false; }
 
     std::string name;
-    // Empty when the store has no such sound.
+    // Empty when there is no such sound.
     std::shared_ptr<engine::AudioClip> clip;
-    // When it was last played.
+    // When the sound was last played, in milliseconds since 1970.
     int64_t timeStart = 0;
 };

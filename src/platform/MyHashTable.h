@@ -14,7 +14,7 @@ public:
     void create(std::string link = {}) { linkImage = std::move(link); }
 
     void put(const std::string& key, Ref<V> value) { h.insert_or_assign(key, std::move(value)); }
-    // An empty handle when there is none.
+    // Returns an empty handle when the table has no such key.
     const Ref<V>& get(const std::string& key) const {
         static const Ref<V> none;
         const auto it = h.find(key);
@@ -28,7 +28,7 @@ public:
     bool containsKey(std::integral auto key) const { return containsKey(std::to_string(key)); }
     void remove(std::integral auto key) { remove(std::to_string(key)); }
 
-    // Removes every entry that `gone(value)` names.
+    // Removes every entry for which gone(value) returns true.
     template <class F>
     void removeIf(F&& gone) {
         std::erase_if(h, [&](const auto& entry) { return gone(entry.second); });

@@ -1,7 +1,7 @@
 #pragma once
 
-// The device's keys in the codes of a keypad handset.
+// Translates the device's keys into the codes of a handset with a keypad.
 struct MyKeyMap {
-    // 0 for a key that the game doesn't know.
+    // Returns 0 for a key that the game doesn't know.
     static int map(int key);
 };

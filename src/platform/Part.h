@@ -1,7 +1,7 @@
 #pragma once
 #include "platform/handles.h"
 
-// A piece of an effect's frame: which rectangle of the sheet, and where.
+// A piece of an effect's frame: the rectangle `idPartImage` of the effect's picture, and where it is drawn.
 struct Part : Object {
     int16_t x = 0;
     int16_t y = 0;

@@ -1,7 +1,7 @@
 #pragma once
 #include "platform/handles.h"
 
-// A piece of a skill effect's frame.
+// A piece of a skill effect's frame: a rectangle of the effect's sheet, and where and how it is drawn.
 struct PartFrame : Object {
     void create(int x, int y, int idSmall) {
         idSmallImg = int16_t(idSmall);
@@ -9,10 +9,10 @@ struct PartFrame : Object {
         dy = int16_t(y);
     }
 
-    int16_t idSmallImg = 0;  // rectangle of the effect's sheet
+    int16_t idSmallImg = 0;  // the rectangle's number
     int16_t dx = 0;
     int16_t dy = 0;
     int8_t flip = 0;  // 1: mirrored left to right
     int16_t rotate = 0;
-    int8_t onTop = 0;  // layer
+    int8_t onTop = 0;  // 0: drawn in front of the figure, else behind it
 };

@@ -4,47 +4,47 @@
 
 #include "platform/myReader.h"
 
-// The record store: each record is one file of the game's data folder, written whole and read whole. A record belongs
-// to one zoom level. The player's settings, and those of the operations with a 2, hold at all of them, and no power cut
-// takes them any more. Other threads' records go through the main thread.
+// The record store. Each record is one file in the game's data folder, written and read as a whole. A record belongs to
+// one zoom level; settings, and the records of the functions with a 2 in their names, serve all zoom levels, and not
+// even a power cut loses them once they are saved. Other threads have the main thread read and write for them.
 struct Rms {
-    // Replaces the record. Throws when it cannot be written; the old one stays then.
+    // Replace a record. Throw when it cannot be written; the old one stays then.
     static void saveRMS(const std::string& name, const Bytes& data);
     static void saveRMS2(const std::string& name, const Bytes& data);
-    // What the player has set. A failure is only logged.
+    // Saves a setting of the player's. A failure is only logged.
     static void saveSetting(const std::string& name, const Bytes& data);
-    // Older versions kept settings at each zoom level by itself. There they are found, too.
+    // Loads a setting. Older versions of the game saved it once for each zoom level, and those records are found, too.
     static std::optional<Bytes> loadSetting(const std::string& name);
-    // For what a server names and can send again. False when it was not stored, as when the records take more of the
-    // disk than any game needs.
+    // Saves something that the server can send again. Returns false when that fails, or when all records together would
+    // take more than `mostOnDisk` bytes.
     static bool saveDownload(const std::string& name, const Bytes& data);
     static constexpr int64_t mostOnDisk = 512 << 20;
-    // Nothing when the record is missing or unreadable.
+    // Return nothing when the record is missing or unreadable.
     static std::optional<Bytes> loadRMS(const std::string& name);
     static std::optional<Bytes> loadRMS2(const std::string& name);
-    // A record of one byte, for all zoom levels; -1 when it is missing.
+    // Save and load a record of one byte for all zoom levels. A missing one is loaded as -1.
     static void saveRMSInt2(const std::string& name, int x);
     static int loadRMSInt2(const std::string& name);
     // The same for one zoom level.
     static void saveRMSInt(const std::string& name, int x);
     static int loadRMSInt(const std::string& name);
-    // A record of one text; empty when it is missing or damaged. A failure is only logged.
+    // Save and load a record of one text. A missing or damaged one is loaded as "". Failures are only logged.
     static void saveRMSString(const std::string& name, const std::string& text);
     static std::string loadRMSString(const std::string& name);
     static void saveIP(const std::string& address) { saveRMSString("NRIPlink", address); }
     static std::string loadIP() { return loadRMSString("NRIPlink"); }
 
-    // Two capital hexadecimal digits a byte, and back; anything but such digits throws.
+    // Turn bytes into text, with two hexadecimal digits for each, and back. Any other text throws.
     static std::string ByteArrayToString(const Bytes& data);
     static Bytes StringToByteArray(const std::string& hex);
 
     static void deleteRecord(const std::string& name);
     static void deleteAtEveryZoom(const std::string& name);
-    // What a record's file may begin with, this zoom level first.
+    // Returns what the names of the records' files may begin with, the prefix of the current zoom level first.
     static std::vector<std::string> prefixes();
-    // By the name of its file, as the operations with a 2 name it.
+    // Deletes a record by the name of its file, which is also the name that saveRMS2() takes.
     static void DeleteStorage(const std::string& file);
-    // Deletes what a new version of the server's pictures makes old.
+    // Deletes the tables and pictures that the server has sent for this zoom level.
     static void clearRMS();
     // Deletes every record.
     static void clearAll();

@@ -3,9 +3,9 @@
 
 #include "platform/spans.h"
 
-// Hands text messages to the device. Any thread may send; the main thread does it.
+// Sends text messages through the device. Any thread may call send(); the main thread does the work.
 struct SMS {
-    // Below 0: not sent.
+    // Returns a number below 0 when the message was not sent.
     static int send(const std::string& content, const std::string& to);
     static void update();
 
@@ -14,7 +14,7 @@ private:
     static int _send(const std::string& content, const std::string& to);
     static void OnSMS();
 
-    // The plug-in still has a message to send, and steps to follow it up.
+    // Is a message waiting to be sent? Has update() anything left to do? How many ticks has it waited?
     inline static ofRun<bool> sendEnable = false;
     inline static ofRun<bool> f = false;
     inline static ofRun<int> time0 = 0;

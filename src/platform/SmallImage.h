@@ -4,18 +4,18 @@
 
 class mGraphics;
 
-// A rectangle of a sheet; and the drawer of body-part pictures by number.
+// A rectangle of a sheet. The static functions deal with the pictures of body parts.
 class SmallImage : public Object {
 public:
     void create(int id, int x, int y, int w, int h);
 
-    // The rectangles of the body parts, as the server sends them and the records keep them.
+    // Reads the rectangles of the body parts into `smallImg`, from a message of the server or a record.
     static void readImage(const Bytes& data);
-    // The whole body-part picture `id`; nothing while it has not come. `index` is not used.
+    // Draws the picture of a body part by its number, or nothing until the picture is there. `index` is not used.
     static void drawSmallImage(mGraphics& g, int id, int x, int y, int transform, int anchor, int index);
 
     int16_t id = 0, x = 0, y = 0, w = 0, h = 0;
 
-    // Rows of sheet number, x, y, w, h.
+    // Each row holds the number of a sheet, x, y, width and height.
     inline static ofRun<std::vector<Array<int>>> smallImg;
 };

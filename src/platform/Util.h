@@ -6,10 +6,10 @@
 #include "platform/myReader.h"
 
 struct Util {
-    // A list of bytes with its length as an int before it. Nothing when the length cannot be true.
+    // Reads a list of bytes that begins with its length as an int. Returns nothing when fewer bytes are left.
     static std::optional<Bytes> readByteArray(myReader& in);
-    // The parts between the separators, left to right; always at least one, empty ones kept.
+    // Returns the parts between the separators, empty ones too, and so always at least one.
     static std::vector<std::string> split(const std::string& text, const std::string& separator);
-    // Without the blanks at both ends.
+    // Returns the text without the blanks at both ends.
     static std::string trim(const std::string& text);
 };

@@ -13,13 +13,14 @@
 #include "engine/Log.h"
 #include "platform/spans.h"
 
-// A handle, a list entry or a number that is not there. Ends the piece of work that met it, see guarded().
+// Thrown when a handle, a list entry or a number is missing. guarded() catches it, so that only the current piece of
+// work ends.
 struct Missing : std::runtime_error {
     using std::runtime_error::runtime_error;
 };
 
-// Shared handle. Using an empty one throws, so that a guard can end just that piece of work. Handles of all classes
-// count through one untyped owner: a std::shared_ptr for each class would double the time of a build.
+// A shared handle to an object. Using an empty one throws Missing. Handles of all classes have the same untyped owner,
+// as a std::shared_ptr for each class would double the time of a build.
 template <class T>
 class Ref {
 public:
@@ -38,7 +39,7 @@ public:
         return *p_;
     }
     explicit operator bool() const { return bool(owner_); }
-    // The same object? Works for classes that are only declared.
+    // Do both handles stand for the same object? Also works for classes that are only declared.
     template <class U>
     bool operator==(const Ref<U>& o) const {
         return !owner_.owner_before(o.owner()) && !o.owner().owner_before(owner_);
@@ -48,11 +49,11 @@ public:
     const std::shared_ptr<void>& owner() const { return owner_; }
 
 private:
-    T* p_ = nullptr;  // means nothing without an owner
+    T* p_ = nullptr;  // not to be used without an owner
     std::shared_ptr<void> owner_;
 };
 
-// Back reference: does not keep the object alive.
+// A handle that does not keep its object alive, for references back to whoever holds this object.
 template <class T>
 class Weak {
 public:
@@ -61,7 +62,7 @@ public:
     template <class U>
     Weak(const Ref<U>& o) : p_(o.pointer()), owner_(o.owner()) {}
     Ref<T> get() const { return Ref<T>(p_, owner_.lock()); }
-    // Was one ever set? True also when the object is gone.
+    // Was this ever set to an object? Stays true when the object is gone.
     bool isSet() const { return p_ != nullptr; }
 
 private:
@@ -69,7 +70,7 @@ private:
     std::weak_ptr<void> owner_;
 };
 
-// Base of everything that is shared. Objects come from make<T>(...); then create(...) runs, where a class has one.
+// The base of all shared objects. make<T>(...) makes one, and hands its arguments to the class's create(...).
 struct Object : std::enable_shared_from_this<Object> {
     virtual ~Object() = default;
 };
@@ -79,7 +80,8 @@ Ref<T> self(T* t) {
     return Ref<T>(t, t->shared_from_this());
 }
 
-// The last handle gives the object to the engine, which destroys it when nothing works any more.
+// Returns an owner for the object. When the last handle goes, the engine destroys the object as soon as the running
+// tick, event or repaint is over.
 std::shared_ptr<void> ownerOf(Object* object);
 
 template <class T, class... A>
@@ -97,13 +99,13 @@ Ref<T> make(A&&... a) {
     return r;
 }
 
-// The same object as a T, or empty.
+// Returns the same object as a T, or an empty handle when it is none.
 template <class T, class U>
 Ref<T> as(const Ref<U>& r) {
     return Ref<T>(dynamic_cast<T*>(r.pointer()), r.owner());
 }
 
-// Growable list of shared objects; entries may be empty. Shared by Ref, as callers rely on it.
+// A list of shared objects; its entries may be empty. The list itself is shared, too: several callers may hold it.
 template <class T>
 class mVector : public Object {
 public:
@@ -112,7 +114,7 @@ public:
         if (i < 0 || i > size()) throw Missing("list index");
         a_.insert(a_.begin() + i, std::move(t));
     }
-    // Past the end: an empty handle.
+    // Returns an empty handle when there is no such entry.
     const Ref<T>& elementAt(int i) const {
         static const Ref<T> none;
         return i < 0 || i >= size() ? none : a_[size_t(i)];
@@ -140,13 +142,13 @@ public:
         return indexOf(t) >= 0;
     }
     int size() const { return int(a_.size()); }
-    // Calls `run` with each entry that is not empty. It may add and remove entries.
+    // Calls `run` with each entry that is not empty. `run` may add and remove entries.
     template <class F>
     void each(F&& run) const {
         for (int i = 0; i < size(); i++)
             if (const Ref<T> entry = a_[size_t(i)]) run(entry);
     }
-    // Removes the entries for which `gone` holds, and the empty ones. `gone` may add and remove entries, too.
+    // Removes the empty entries and those for which `gone` returns true. `gone` may add and remove entries, too.
     template <class F>
     void removeIf(F&& gone) {
         for (int i = 0; i < size();) {
@@ -168,7 +170,7 @@ private:
     std::vector<Ref<T>> a_;
 };
 
-// List of numbers or texts whose index is checked: a bad one throws.
+// A list of numbers or texts that throws when an index is out of range.
 template <class T>
 class Array {
 public:
@@ -191,7 +193,7 @@ private:
     std::vector<T> a_;
 };
 
-// Division and remainder by a number that came from outside: 0 throws.
+// Division and remainder by a number that a server or a file may have given. A 0 throws; with / it would end the game.
 template <class A, class B>
 constexpr auto quot(A a, B b) {
     if (b == 0) throw Missing("division by zero");
@@ -203,7 +205,7 @@ constexpr auto rest(A a, B b) {
     return a % b;
 }
 
-// Runs one piece of work. An error ends it with a line in the log and false, and the game goes on.
+// Runs a piece of work that may fail. An error is logged after `what`, and guarded() returns false; the game goes on.
 template <class F>
 bool guarded(const char* what, F&& work) {
     try {

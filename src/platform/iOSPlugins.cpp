@@ -11,7 +11,7 @@ int iOSPlugins::Check() {
         Myname = engine::Device::systemName();
         return Myname.size() > 10 && (Myname[10] == '2' || Myname[10] == '3') ? 1 : 0;
     }
-    // A screen as large as a tablet's has no telephone behind it.
+    // A device with a screen as large as a tablet's is taken for one without a telephone.
     return devide == "Unknown" && ScaleGUI::WIDTH * ScaleGUI::HEIGHT < 1024 * 768 ? 0 : -1;
 }
 

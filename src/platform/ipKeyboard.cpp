@@ -18,7 +18,7 @@ void ipKeyboard::openKeyBoard(const std::string& caption, int type, const std::s
 
 void ipKeyboard::update() {
     if (!tk || !tk->isDone()) return;
-    // The action may ask for the next text.
+    // The action may open the keyboard again, so `tk` is emptied before the action runs.
     const auto keyboard = std::exchange(tk, nullptr);
     const auto action = act;
     if (action) action->perform(keyboard->text());

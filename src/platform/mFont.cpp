@@ -8,7 +8,7 @@
 
 namespace {
 
-// From this number on the fonts have outlines, and colours of their own.
+// Fonts from this number on have outlines, and colours of their own.
 constexpr int firstBig = 25;
 
 struct BigColors {
@@ -35,8 +35,9 @@ struct Style {
     int size, yAdd;
 };
 
-// At zoom 1 all game texts share a type face made for few pixels. The layouts place a line by the middle of its
-// capitals, 6 pixels below y; yAdd makes up for what a face does otherwise.
+// Returns the type face, size and correction of a font. With `coarse`, at zoom level 1, most fonts share a type face
+// made for few pixels. The layouts expect the middle of a line's capitals 6 pixels below y; `yAdd` corrects a type face
+// that has it elsewhere.
 Style styleOf(int id, bool coarse) {
     if ((id >= 1 && id <= 9) || id == 19 || id == 31) return coarse ? Style{"fontx1", 11, 1} : Style{"fontbu", 8, -1};
     if (id >= 10 && id <= 18) return coarse ? Style{"fontx1", 9, 0} : Style{"fontnho", 9, 0};

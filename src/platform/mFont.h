@@ -29,13 +29,13 @@ public:
         MP = 10
     };
 
-    // Marks for coins, gold, medals and the two materials inside texts; the type faces show them as little pictures.
+    // Characters that stand for coins, gold, medals and the two materials; in texts they are shown as little pictures.
     static constexpr char32_t xu = U'`', luong = U'~', huyChuong = U'¢';
     static constexpr char32_t nguyenLieu[2] = {U'¤', U'¥'};
     inline static const std::string xuStr = "`", luongStr = "~", huyChuongStr = "¢";
     inline static const std::string nguyenLieuStr[2] = {"¤", "¥"};
 
-    // 0xRRGGBB by colour index.
+    // Colours as 0xRRGGBB, by colour index.
     static constexpr int colorPhong[9] = {0xFFFFFF, 0x66DF31, 0xB482FF, 0xFE9D2A, 0x729DFF,
                                           0xFCFE3B, 0xFF0000, 0x131313, 0xB67531};
 
@@ -50,21 +50,21 @@ public:
     inline static ofProgram<Ref<mFont>> fontBigBorder, font_f12_White, sans_7_white_Border, sans_7b_yellow_Border;
     inline static ofProgram<Ref<mFont>> nameFontRed, nameFontYellow, nameFontGreen;
 
-    // Makes every named font for the zoom level of the moment.
+    // Makes all these fonts for the current zoom level.
     static void loadmFont();
 
     void create(int8_t id, int8_t colorP);
 
     void drawString(mGraphics& g, std::string_view st, int x, int y, int align);
-    // An idFont above 0 is a colour index that replaces the font's own; the big fonts keep theirs.
+    // Draws a text. An `idFont` above 0 is the index of another colour; fonts with an outline keep their own.
     void setTypePaint(mGraphics& g, std::string_view st, int x, int y, int align, int8_t idFont);
 
-    // Logical pixels. Away from the main thread these are estimates.
+    // Return sizes in logical pixels. On other threads than the main one these are estimates.
     int getWidth(std::string_view s) { return getWidthExactOf(s); }
     int getWidthExactOf(std::string_view s);
     int getHeight();
 
-    // Lines no wider than lineWidth, broken at spaces where there are any.
+    // Breaks a text into lines no wider than `lineWidth` logical pixels, at spaces where there are any.
     std::vector<std::string> splitFontArray(std::string_view src, int lineWidth);
     std::vector<std::string> splitFontVector(std::string_view src, int lineWidth) {
         return splitFontArray(src, lineWidth);
@@ -74,15 +74,15 @@ public:
     int8_t id = 0;
     int8_t idPhong = 0;
     int sizef = 0;
-    // Drawn text is raised by this much.
+    // By how many logical pixels texts are drawn higher than the given y.
     int yAdd = 0;
     int height = 0;
-    // Width of an "o".
+    // The width of an "o", by which other threads estimate the width of a text.
     int wO = 0;
     Color color1;
 
 private:
     std::shared_ptr<engine::Font> myFont;
-    // The letters of the big fonts with their eight dark neighbours.
+    // Thicker letters, drawn under the others as their outline. Only the big fonts have them.
     std::shared_ptr<engine::Font> outline;
 };

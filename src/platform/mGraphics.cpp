@@ -15,7 +15,6 @@ uint32_t part(float share, float scale) { return uint32_t(std::clamp(int(share *
 
 engine::Texture* textureOf(const Ref<mImage>& img) { return img && img->image ? img->image->texture.get() : nullptr; }
 
-// The engine's turn for each transform number.
 int turnOf(int transform) {
     using namespace engine;
     switch (transform) {
@@ -43,7 +42,7 @@ int wholePixel(float x) { return int(std::floor(x + 0.5F)); }
 
 }  // namespace
 
-// The clip group of one drawing call. Positions inside are relative to its corner.
+// Applies the clip during one drawing call, whose positions are then relative to the clip's corner.
 struct mGraphics::Clip {
     explicit Clip(const mGraphics& g) : on(g.isClip) {
         if (!on) return;
@@ -133,7 +132,7 @@ void mGraphics::drawRect(int x, int y, int w, int h) {
 void mGraphics::drawLine(int x1, int y1, int x2, int y2) {
     if (y1 == y2) return fillRect(std::min(x1, x2), y1, std::abs(x2 - x1), 1);
     if (x1 == x2) return fillRect(x1, std::min(y1, y2), 1, std::abs(y2 - y1));
-    // Side by side, thin lines make one that is as thick as an upright one, whatever its slope.
+    // A slanted line is made of several thin ones side by side, so that it looks as thick as an upright one.
     const int w = std::abs(x2 - x1), h = std::abs(y2 - y1), isSteep = h > w;
     const int thin = wholePixel(float(zoomLevel) * std::hypot(float(w), float(h)) / float(std::max(w, h)));
     const Clip clip(*this);
@@ -178,7 +177,7 @@ void mGraphics::drawRegion(const Ref<mImage>& img, int x0, int y0, int w, int h,
 
     int left = wholePixel(x * float(zoomLevel)) + deviceX(0);
     int top = wholePixel(y * float(zoomLevel)) + deviceY(0);
-    // Only these sums are anchors. Anything else, HCENTER alone too, is the top left corner.
+    // Only these sums are anchors. Any other number, even HCENTER alone, means the top left corner.
     switch (anchor) {
         case VCENTER | HCENTER:
         case TOP | HCENTER:

@@ -14,12 +14,12 @@ struct Color {
     bool operator==(const Color&) const = default;
 };
 
-// The one drawing surface. Callers speak in logical pixels; `zoomLevel` device pixels make one of them.
-// Clip, translation and colour stay until they are set anew or the repaint ends.
+// The surface that the game draws on. Its functions take logical pixels, each as wide and high as `zoomLevel` device
+// pixels. Clip, translation and colour stay until they are set anew or the repaint ends.
 class mGraphics : public Object {
 public:
     enum { HCENTER = 1, VCENTER = 2, LEFT = 4, RIGHT = 8, TOP = 16, BOTTOM = 32 };
-    // A mirror comes before the turn; turns are clockwise.
+    // A picture is first mirrored, then turned clockwise.
     enum {
         TRANS_NONE = 0,
         TRANS_MIRROR_ROT180 = 1,
@@ -31,13 +31,13 @@ public:
         TRANS_MIRROR_ROT90 = 7
     };
     inline static ofProgram<int> zoomLevel = 1;
-    // Logical pixels that the view is shifted by while the on-screen keyboard is open.
+    // By how many logical pixels the view is shifted while the on-screen keyboard is open.
     inline static ofRun<int> addYWhenOpenKeyBoard = 0;
 
     void setColor(int rgb);
-    // Replaces the clip of before. The translation of this moment moves it, later ones don't.
+    // Sets the clip, outside which nothing is drawn. Translations that are set later don't move it.
     void setClip(int x, int y, int w, int h);
-    // Leaves of the clip only what lies in the rectangle as well.
+    // Reduces the clip to the part that also lies in this rectangle.
     void clipRect(int x, int y, int w, int h);
     void translate(int tx, int ty);
     int getTranslateX() const;
@@ -46,49 +46,49 @@ public:
 
     void fillRect(int x, int y, int w, int h);
     void fillRect(int x, int y, int w, int h, bool isA) { fillRect(x, y, w, h); }
-    // The colour stays set.
+    // Sets the colour, also for later calls, and fills a rectangle.
     void fill(int color, int x, int y, int w, int h) {
         setColor(color);
         fillRect(x, y, w, h);
     }
     void fillRoundRect(int x, int y, int w, int h, int arcW, int arcH) { fillRect(x, y, w, h); }
-    // Covers w + 1 by h + 1 pixels.
+    // Draws the outline of a rectangle, which covers w + 1 by h + 1 pixels.
     void drawRect(int x, int y, int w, int h);
     void drawLine(int x1, int y1, int x2, int y2);
-    // Half-transparent.
+    // Fills a rectangle with a half-transparent colour.
     void drawRecAlpa(int x, int y, int w, int h, int color);
-    // Dims the map around a rectangle.
+    // Covers the whole map around a rectangle with a half-transparent colour.
     void fillRecAlpla(int x, int y, int w, int h, int color);
 
     void drawImage(const Ref<mImage>& img, int x, int y, int anchor);
     void drawRegion(const Ref<mImage>& img, int x0, int y0, int w, int h, int transform, float x, float y, int anchor);
-    // Scaled, then mirrored, then turned clockwise about its middle. Knows only the anchors 3, 24, 33 and 40, and
-    // pays no heed to the clip.
+    // Draws a region scaled, then mirrored, then turned clockwise about its middle. `anchor` is 3, 24, 33 or 40; any
+    // other number means the top left corner.
     void drawRegionRot(const Ref<mImage>& img, int x0, int y0, int w, int h, float x, float y, bool flipX,
                        float rotateDeg, int anchor, float scaleW, float scaleH);
-    // In mFont::sans_7_white; `anchor` is that font's alignment.
+    // Draws a text in mFont::sans_7_white; `anchor` is one of mFont's LEFT, RIGHT and CENTER.
     void drawString(std::string_view s, int x, int y, int anchor);
-    // What mFont draws with. The line's left end, right end or middle (align 0, 1, 2) stands at x.
+    // Draws a text for mFont. With `align` 0, 1 or 2 the text's left end, right end or middle is at x.
     void drawString(engine::Font& font, std::string_view s, int x, int y, int align, const Color& color);
 
     static int getIntByColor(const Color& c);
 
-    // The handsets' canvas calls. Painters make them; clips and translations need no help here.
+    // Calls that some handsets' canvases need. Painters make them, but here they have nothing to do.
     void saveCanvas() {}
     void ClipRec(int x, int y, int w, int h) {}
     void resetTransAndroid(mGraphics& g) {}
     void restoreCanvas() {}
     void CreateLineMaterial() {}
 
-    // The colour as set: each part in 256ths, so that white is 0.99609375. An `a` of 1 or more is opaque.
+    // The current colour. Red, green and blue are in 256ths, so white is 0.99609375. An `a` of 1 or more is opaque.
     float r = 0, g = 0, b = 0, a = 255;
-    // Device pixels.
+    // The clip, the translation that moves it, and the current translation, all in device pixels.
     int clipX = 0, clipY = 0, clipW = 0, clipH = 0;
     int clipTX = 0, clipTY = 0;
     int translateX = 0, translateY = 0;
     bool isClip = false;
     bool isTranslate = true;
-    // Is told of each cut that reaches beyond its picture. In the game such a frame is just not seen.
+    // If set, is called when a region reaches beyond its picture. Tests look for such mistakes in this way.
     void (*onCutOutside)(const Ref<mImage>& img, int x0, int y0, int w, int h) = nullptr;
 
 private:
@@ -99,7 +99,7 @@ private:
     void setHalfColor(int color);
 };
 
-// Which point of a picture comes to lie at (x, y). Not for texts: they are aligned by mFont's LEFT, RIGHT and CENTER.
+// Anchors say which point of a picture lies at (x, y). Texts are aligned by mFont's LEFT, RIGHT and CENTER instead.
 constexpr int anchorCentre = mGraphics::HCENTER | mGraphics::VCENTER;
 constexpr int anchorFoot = mGraphics::HCENTER | mGraphics::BOTTOM;
 constexpr int anchorTop = mGraphics::HCENTER | mGraphics::TOP;

@@ -23,9 +23,10 @@ Ref<mImage> mImage::createImage(const std::string& url) {
         const auto record = "Main_Image" + getUrlImage(url);
         if (const auto stored = Rms::loadRMS(record)) {
             const auto picture = createImage(*stored, 0, 0);
-            // Layouts step and divide by these sides.
+            // Layouts divide by these sides, so neither may be 0.
             if (picture && picture->w > 0 && picture->h > 0) return picture;
-            // The built-in picture stands in. Without its version record the next start asks for the pack again.
+            // The stored picture is damaged, so the built-in one is used. Without the version record the game downloads
+            // all pictures again at its next start.
             Rms::deleteRecord(record);
             if (!picture) Rms::deleteRecord("Main_Load_Image_Android_OK");
         }

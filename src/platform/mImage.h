@@ -9,20 +9,20 @@ public:
     void create() {}
     void create(const Ref<Image>& picture);
 
-    // "/interface/btlogin.png" for the current zoom level: the downloaded copy if there is one, else the built-in
-    // picture. Empty when there is neither.
+    // Loads a picture such as "/interface/btlogin.png" for the current zoom level: the downloaded one if there is one,
+    // else the built-in one. Returns an empty handle when there is neither.
     static Ref<mImage> createImage(const std::string& url);
-    // The same built-in picture for every zoom level.
+    // Loads a built-in picture that is the same at every zoom level.
     static Ref<mImage> createImageAll(const std::string& url);
-    // PNG bytes; w and h are ignored, the picture knows its size.
+    // Makes a picture from PNG bytes. w and h are not used.
     static Ref<mImage> createImage(const Bytes& data, int w, int h);
 
     static int getImageWidth(const Ref<Image>& img);
     static int getImageHeight(const Ref<Image>& img);
-    // The url as part of a record's name.
+    // Returns the url in the form in which it stands in a record's name.
     static std::string getUrlImage(std::string url);
 
-    // What it takes of the memory while nobody draws it.
+    // Returns how many bytes of memory the picture takes while nobody draws it.
     size_t fileSize() const;
     void setWH();
 

@@ -11,7 +11,7 @@ struct PartImage {
 // A body part: head, hair or something worn. Its slots are empty until the server has sent them.
 struct mPart : Object {
     void create() {}
-    // With the slots of a part of this type; none for a type that is not known.
+    // Makes a part of this type with its empty slots. An unknown type has none.
     void create(int kind) {
         type = kind;
         pi = Array<PartImage>(slots(kind));
@@ -22,7 +22,7 @@ struct mPart : Object {
     }
 
     int type = 0;
-    int timeNull = 0;    // lookups without slots since the server was last asked
-    int64_t count = -1;  // last lookup, in seconds
+    int timeNull = 0;    // how often it was wanted without slots since the server was last asked
+    int64_t count = -1;  // when it was last wanted, in seconds since 1970
     Array<PartImage> pi;
 };

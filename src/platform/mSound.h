@@ -14,23 +14,23 @@ class AudioSource;
 struct mSound {
     inline static ofRun<bool> isMusic = true, isSound = true;
     static constexpr float volumeSound = 0.7f, volumeMusic = 0.8f;
-    // The tune that is on; -1 before the first, or to have the same one start anew.
+    // The number of the tune that plays. Set it to -1 to have playMus() start even the same tune anew.
     inline static ofProgram<int> idCurent = -1;
-    // How many of the clips are tunes.
+    // How many of the clips are tunes; the sounds come after them.
     inline static ofProgram<int> l1 = 0;
 
     static void init(int musicID, int sID);
     static void playSound(int id, float volume = volumeSound);
     static void playMus(int type, float vl, bool loop);
     static bool isPlayingSoundBG(int id);
-    // All sounds; the tune plays on.
+    // Stops all sounds, but not the tune.
     static void stopSoundAll();
     static void stopAll();
     static void sTopSoundBG(int id);
-    // Lets go of the clips before the sound device closes.
+    // Stops everything and frees the clips. Must be called before the sound device closes.
     static void close();
 
-    // Where all sounds come from; empty before init().
+    // Plays all sounds. Empty before init().
     inline static ofProgram<std::shared_ptr<engine::AudioSource>> player;
 
 private:

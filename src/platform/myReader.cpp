@@ -20,7 +20,7 @@ uint64_t myReader::number(int width) {
     for (int i = 0; i < width; i++) {
         const int at = posRead++;
         if (at >= length()) {
-            // One past the end, so that a loop over available() ends here too.
+            // A position past the end makes available() negative, so that a caller's loop over what is left ends, too.
             posRead = length() + 1;
             throw std::runtime_error("end of buffer inside a number");
         }

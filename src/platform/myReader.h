@@ -5,11 +5,10 @@
 #include <string_view>
 #include <vector>
 
-// Bytes as the wire, the records and the data tables hold them.
+// The bytes of messages, records and data tables.
 using Bytes = std::vector<int8_t>;
 
-// Reads numbers (high byte first), flags and texts from a buffer that it shares with its maker. A read past the end
-// throws; whoever reads something keeps what it has read until then.
+// Reads numbers (high byte first), flags and texts from a buffer, which others may share. A read past the end throws.
 class myReader {
 public:
     myReader() = default;
@@ -25,29 +24,29 @@ public:
     int64_t readLong() { return int64_t(number(8)); }
     bool readBoolean() { return readByte() > 0; }
     bool readBool() { return readBoolean(); }
-    // A text that a server sends: a name or a line, and a description. Longer ones are cut, as they may be kept by the
-    // thousand, or copied into every thing of a kind.
+    // Read a text that a server sends: text() a name or a line of up to 500 bytes, description() up to 3,000 bytes.
+    // Longer ones are cut, as the game may have to keep thousands of them.
     std::string text() { return clipped(readUTF()); }
     std::string description() { return clipped(readUTF(), 3000); }
-    // The whole, however long: for what a player reads to its end, for accounts and records.
+    // Reads a text of any length: one that the player must see whole, or one for accounts and records.
     std::string readUTF();
-    // At most so many bytes, and whole letters.
+    // Returns the beginning of a text, at most `most` bytes, without cutting a letter in two.
     static std::string clipped(std::string_view text, size_t most = 500);
-    // Valid UTF-8: what is none becomes a question mark. Every text from outside passes through here.
+    // Returns the text as valid UTF-8, with question marks for whatever is not. readUTF() does this to all texts.
     static std::string validText(std::string bytes);
-    // The next byte, or -1 when none is left.
+    // Returns the next byte, or -1 when none is left.
     int read() { return available() > 0 ? readByte() : -1; }
-    // Fills the whole of `data`; what was there before the end is stored and consumed.
+    // Fills the whole of `data`. When too few bytes are left, stores those and throws.
     int read(Bytes& data) {
         read(data, 0, int(data.size()));
         return int(data.size());
     }
     void read(Bytes& data, int off, int len);
-    // Fills `data` only when that many bytes are left.
+    // Fills the whole of `data`, or does nothing when too few bytes are left.
     void readFully(Bytes& data);
-    // `n` bytes as a list of their own. Checks `n` against what is left before it allocates.
+    // Returns the next `n` bytes. Throws before it allocates when fewer are left.
     Bytes readBytes(int n);
-    // A count of entries that take at least `least` bytes each; throws when they cannot all be there.
+    // Returns `n`, a count of entries of at least `least` bytes each. Throws when too few bytes are left for them.
     int checkedCount(int n, int least = 1) const;
 
     int available() const { return length() - posRead; }

@@ -12,9 +12,9 @@ public:
     void writeShort(int v) { number(uint64_t(v), 2); }
     void writeInt(int32_t v) { number(uint64_t(v), 4); }
     void writeLong(int64_t v) { number(uint64_t(v), 8); }
-    // A text that its reader could not read back (more than 32767 bytes) throws and writes nothing.
+    // Writes a text. Throws, and writes nothing, when it has more than 32,767 bytes, which myReader could not read.
     void writeUTF(std::string_view text);
-    // The count of characters, then the low byte of each: for texts in Latin letters only.
+    // Writes the count of characters, then the low byte of each: for texts in Latin letters only.
     void writeString(std::string_view text);
     void writeChar(char16_t letter) { writeShort(letter & 0xFF); }
     void write(const Bytes& data) { bytes.insert(bytes.end(), data.begin(), data.end()); }
@@ -23,7 +23,7 @@ public:
 
     // Copies the UTF-16 text file that `args` names first into the file that it names second, as UTF-8.
     static void convertString(const std::vector<std::string>& args);
-    // All that is left to read.
+    // Does the same for what is left to read of an open text.
     static void CopyContents(std::istream& reader, std::ostream& writer);
 
 private:

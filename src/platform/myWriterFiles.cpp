@@ -1,4 +1,4 @@
-// Text files. Apart from the writer's other operations, which the local server needs too.
+// myWriter's functions for text files. They have a file of their own because the local server uses only the others.
 #include <utf8.h>
 
 #include <fstream>
@@ -15,7 +15,7 @@ void myWriter::convertString(const std::vector<std::string>& args) {
     if (!writer) throw std::runtime_error("cannot write " + args[1]);
 }
 
-// The low byte of a letter comes first, unless the mark at the text's beginning says otherwise.
+// Takes the low byte of each letter for the first, unless the byte order mark at the text's beginning says otherwise.
 void myWriter::CopyContents(std::istream& reader, std::ostream& writer) {
     constexpr size_t block = 8192;
     constexpr char16_t mark = 0xFEFF, swappedMark = 0xFFFE;
@@ -31,7 +31,7 @@ void myWriter::CopyContents(std::istream& reader, std::ostream& writer) {
             if (!isFirst || (letter != mark && letter != swappedMark)) letters.push_back(letter);
             isFirst = false;
         }
-        // One of two halves may lie across the end of a block.
+        // A letter may consist of two halves. If a block ends between them, the first one waits for the next block.
         const bool isCut = reader && !letters.empty() && (letters.back() & 0xFC00) == 0xD800;
         const auto end = letters.end() - isCut;
         utf8::utf16to8(letters.begin(), end, std::ostreambuf_iterator<char>(writer));

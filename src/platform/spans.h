@@ -3,38 +3,37 @@
 template <class T>
 class Ref;
 
-// How long a static field lasts stands before its type. An ofHero<int8_t> is an int8_t like any other, and the next
-// hero finds it as it is declared: tools/spans reads the declarations, and the game knows from there what to start
-// over.
+// These names say how long a static field keeps its value. An ofHero<int8_t> is an int8_t like any other, but gets its
+// first value back for the next hero. tools/spans finds these fields while the game is built.
 template <class T>
 using ofMap = T;  // until the hero goes to another map
 template <class T>
-using ofHero = T;  // until he leaves the world, or the next hero's record comes
+using ofHero = T;  // until the hero leaves the world, or the next hero's record comes
 template <class T>
 using ofHabit = T;  // until the player logs out, or chooses another hero
 template <class T>
-using ofRun = T;  // until the game stops or starts anew: what was set, loaded and laid out
+using ofRun = T;  // until the game stops or starts anew, as for settings and loaded data
 template <class T>
-using ofProgram = T;  // as long as the program: the device, and what must outlast a new start
+using ofProgram = T;  // until the program ends, as for facts about the device
 
-// A static object that is there from the start. At the end of its span a list is emptied, as others may hold it;
-// anything else is made anew.
+// A static object that the game makes when it starts. At the end of its span a list is emptied, as others may hold it;
+// any other object is replaced by a new one.
 template <class T>
 using Made = Ref<T>;
 
 namespace spans {
 
-// Each ends with the next one.
+// When a span ends, all those before it in this list end, too.
 enum Span { Map, Hero, Habit, Run, Program };
 
-// The game starts: makes whatever is Made.
+// Makes all Made objects. Called when the game starts.
 void begin();
 void end(Span span);
 
-// Calls startOver(field) whenever that span ends.
+// Has startOver(field) called whenever that span ends.
 void atEndOf(Span span, void* field, void (*startOver)(void* field));
 
-// The same for a variable that only its own source file sees: int& level = spans::kept<int>(spans::Hero, 100);
+// Makes a variable of that span for a single source file: int& level = spans::kept<int>(spans::Hero, 100);
 template <class T>
 T& kept(Span span, const T& first = {}) {
     struct Kept {

@@ -7,7 +7,7 @@
 // What the readers of fights, buffs and drops share.
 namespace fighters {
 
-// Reads an id and a category. Empty when that one is not on the map.
+// Reads an id and a category, and returns the figure with these. Empty when it is not on the map.
 inline Ref<MainObject> readObject(myReader& in) {
     const auto id = in.readShort();
     const auto category = in.readByte();
@@ -16,7 +16,7 @@ inline Ref<MainObject> readObject(myReader& in) {
 
 inline bool isUsable(const Ref<MainObject>& obj) { return obj && !obj->returnAction(); }
 
-// Who is healed back to life has what the server says, not full bars.
+// Revives a dead figure that has hit points again. Reveive() would fill these up, so they are set anew.
 inline void reviveIfHealed(MainObject& obj) {
     if (obj.Action != MainObject::AC_DIE || obj.Hp < 1) return;
     const int hp = obj.Hp;

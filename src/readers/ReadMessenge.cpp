@@ -1,5 +1,5 @@
-// The commands whose owner outlives every screen: answers to the server's dialogs, confirmations, help pages, and the
-// developers' menu.
+// The commands that belong to the message reader, because it outlives every screen: answers to the server's dialogs,
+// confirmations, help pages, and the developers' menu.
 #include "readers/ReadMessenge.h"
 
 #include <algorithm>
@@ -32,7 +32,7 @@ void showNextHelp(const Ref<ReadMessenge>& owner, int idNPC) {
     GameCanvas::menu->startAt_NPC(commands, page, idNPC, MainObject::CAT_NPC, true, 2, false);
 }
 
-// 0 takes it back; otherwise the money that it costs.
+// Has the server carry out an upgrade. `payment` is the currency that the player has chosen, or 0 when he has declined.
 void confirmUpgrade(int payment, bool repeats, auto send) {
     if (payment != 0) {
         if (repeats) ScreenUpgrade::beginRun(int8_t(payment));
@@ -68,7 +68,7 @@ void ReadMessenge::commandPointer(int index, int subIndex) {
     const auto me = self(this);
     switch (index) {
         case CMD_ANSWER_DIALOG:
-            // The question may have been a workshop's, whose button it bares again.
+            // The question may be a workshop's. With the dialog closed, the button there must wait for the answer, too.
             OnePress::awaitAnswer(OnePress::Workshop);
             service.Choice_Dialog_server(IdDialog, int8_t(subIndex));
             return GameCanvas::end_Dialog();

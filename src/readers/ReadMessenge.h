@@ -21,9 +21,9 @@ class Skill_Info;
 class iCommand;
 class mImage;
 
-// Turns every message of the server into a change of the game. The dispatcher calls one method for each message; a
-// short message ends its method there, and what was read until then stays. It also owns the commands that outlive
-// the screen that shows them: answers to dialogs, confirmations, help pages.
+// Reads all messages of the server and changes the game accordingly, with one method for each message. When a message
+// ends too early its method stops there, and what it has done until then stays. The reader also owns the commands that
+// may outlive their screen: answers to dialogs, confirmations, help pages.
 class ReadMessenge : public AvMain {
 public:
     void commandPointer(int index, int subIndex) override;
@@ -104,7 +104,7 @@ public:
     void Weapon_fashion(const Ref<Message>& msg);
     void Pet(const Ref<Message>& msg);
     void updateIndexView();
-    // The other looks at the end of a message; a missing one is none.
+    // Reads the numbers of a figure's animated parts at the end of a message. A part whose number is missing is none.
     static void readLooks(myReader& in, MainObject& obj);
 
     // What lies on the map.
@@ -154,7 +154,7 @@ public:
     void Count_Kick_Ava(const Ref<Message>& msg);
 
     // Dialogs, menus and quests.
-    // No opcode leads here.
+    // No message of the server calls check_AFK.
     void check_AFK(const Ref<Message>& msg);
     void CMD_test(const Ref<Message>& msg);
     void GiaoTiep_FormServer(const Ref<Message>& msg);
@@ -272,23 +272,23 @@ public:
     static Ref<InfoMemList> ReadInfoMemWantedWarrant(const Ref<Message>& msg);
     static Ref<InfoMemList> ListWantedServerTypeViewInfo(const Ref<Message>& msg, int8_t kind);
 
-    // Tries other looks on the first three skills of the hero; for developers.
+    // For developers: give the hero's first three skills the looks that a class's skills have at level 5, 10, 15 or 20.
     void setEffSkill5(int subIndex);
     void setEffSkill10(int subIndex);
     void setEffSkill15(int subIndex);
     void setEffSkill20(int subIndex);
 
-    // One row a hero class, one column a skill.
+    // The numbers of the skills' effects: a row for each class, a column for each skill.
     using SkillTable = std::array<std::array<int16_t, 3>, 5>;
     SkillTable hardcodeSkill5{{{33, 35, 37}, {15, 29, 122}, {44, 48, 50}, {51, 53, 55}, {58, 66, 68}}};
     SkillTable hardcodeSkill10{{{83, 84, 85}, {86, 87, 123}, {124, 125, 12}, {52, 63, 56}, {126, 127, 69}}};
     SkillTable hardcodeSkill15{{{180, 181, 182}, {183, 184, 185}, {186, 187, 188}, {189, 190, 191}, {192, 193, 194}}};
     SkillTable hardcodeSkill20{{{212, 213, 214}, {215, 216, 217}, {218, 219, 220}, {221, 222, 223}, {224, 225, 226}}};
 
-    // A map change that waits until the hero has crossed the sea.
+    // The message of a map change, and the map's number, while the hero boards the ship that takes him there.
     Ref<Message> msgLuu;
     int16_t idMapLuu = 0;
-    // Floating numbers stand 0, 10 and 20 higher in turn.
+    // By how many pixels the next floating number is raised: 0, 10 and 20 in turn, so that they don't hide each other.
     int lechYNum = 0;
 
     inline static ofHero<int8_t> actionChangeMap = 0;
@@ -303,15 +303,15 @@ public:
     inline static ofHero<int> yBoatMap = 0;
     inline static ofHero<int> timeLoadItemMap = -1;
     inline static ofRun<Array<Ref<mImage>>> mImgCapStrait;
-    // The server's own entry in the menu over another player; none below 0.
+    // The number of the entry that the server adds to the menu over another player; below 0 there is none.
     inline static ofRun<int8_t> ID_GiaoTiep_Server = -1;
     inline static ofRun<std::string> Str_GiaoTiep_Server;
     inline static ofRun<Bytes> mtest;
     inline static ofRun<Ref<iCommand>> cmdOffInterface, cmdOffChat, cmdOffName, cmdOffAll, cmdShowPos, cmdShowSysout,
         cmdShowIpLocal, cmdShowInTabAdmin, cmdSetSkillEff15, cmdSetSkillEff20;
 
-    // What the first bytes of the messages say, each under the name of its reader. A request of the same opcode is
-    // numbered like its answer, unless GlobalService has constants for it.
+    // The values that the first bytes of the messages can have, under the names of the methods that read them. Requests
+    // with the same opcode use the same values, unless GlobalService has its own.
 
     // Learn_Skill.
     static constexpr int8_t SKILL_LEARN = 0, SKILL_ADD = 1, SKILL_UPDATE_XP = 2, SKILL_DEL = 3;
@@ -324,7 +324,7 @@ public:
                             MENU_IMAGE_NEW = 5, MENU_IMAGE_COLOR = 6;
     // List_Quest: a quest's status.
     static constexpr int8_t STATUS_QUEST_MAP = 1;
-    // List_Quest. The client takes a quest by QUEST_ADD, drops it by QUEST_DEL, hands it in by QUEST_ACTION_FINISH.
+    // List_Quest. The client sends QUEST_ADD to take a quest, QUEST_DEL to drop it, QUEST_ACTION_FINISH to end it.
     static constexpr int8_t QUEST_ALL = 0, QUEST_ADD = 1, QUEST_DEL = 2, QUEST_FINISH = 3, QUEST_ACTION_FINISH = 4,
                             QUEST_ACTION_SHOW_DIALOG = 5;
     // remove_Char: how the player leaves.
@@ -355,7 +355,7 @@ public:
                             EFF_KICK_NGUOI_BAT_TU = 11;
     // update_InVen_Or_Chest.
     static constexpr int8_t UPDATE_ALL = 0, ADD_REPLACE = 1, DELETE = 2, UPDATE_MONEY = 3, SIZE_CHEST = 6;
-    // Shop_NPC and update_InVen_Or_Chest: which shop or container.
+    // Shop_NPC and update_InVen_Or_Chest: the shop or container.
     static constexpr int8_t SHOP_MATERIAL = 6, INVEN = 100, CHEST = 99, SHIP = 101, BOAT = 102, HAIR = 103,
                             FASHION = 105, INVEN_CLAN = 110, SHOP_DA_KHAM = 111, HEAD = 112, FASHION_EVENT = 113,
                             FASHION_GIFT_EVENT = 114, SHOP_EVENT = 116, DIEM_TICH_LUY = 118;
@@ -366,8 +366,8 @@ public:
     // Party.
     static constexpr int8_t PARTY_INVITE = 0, PARTY_ADD = 1, PARTY_DEL = 2, PARTY_CANCEL = 3, PARTY_APPCEPT = 4,
                             PARTY_CREATE = 5, PARTY_APPCEPT_ADD = 6, PARTY_XIN_VAO = 7;
-    // Upgrade_Item, UpgradeSuper_Item and Upgrade_Dial. The client asks the price by UPGRADE_STEP_HOI, and has the
-    // upgrade carried out by UPGRADE_STEP_THANH_CONG, the number of its success.
+    // Upgrade_Item, UpgradeSuper_Item and Upgrade_Dial. The client sends UPGRADE_STEP_HOI to ask for the price, and
+    // UPGRADE_STEP_THANH_CONG, which also means a success, to have the upgrade carried out.
     static constexpr int8_t UPGRADE_STEP_LOI = 0, UPGRADE_STEP_HOI = 1, UPGRADE_STEP_THANH_CONG = 2,
                             UPGRADE_STEP_THAT_BAI = 3, UPGRADE_STEP_ITEM = 4, UPGRADE_STEP_LUCKY = 5,
                             UPGRADE_STEP_BAOHIEM = 6, UPGRADE_STEP_OPEN_UPGRADE = 7,
@@ -378,7 +378,7 @@ public:
     // Upgrade_Skin.
     static constexpr int8_t ACTION_OPEN_MENU = 0, ACTION_SET_ITEM = 1, ACTION_CUONG_HOA = 2, ACTION_SUCC = 3,
                             ACTION_HOI_NANG_CAP = 4, ACTION_UPDATE_LIST = 5, ACTION_HE_SO_AN = 6;
-    // Split_Join_Item: which of the two follows.
+    // Split_Join_Item: which of the next two methods reads the rest.
     static constexpr int8_t SPLIT_TYPE_SPLIT = 0, SPLIT_TYPE_JOIN = 1;
     // Split_Item and Join_Item.
     static constexpr int8_t SPLIT_ACTION_BO_VAO = 0, SPLIT_ACTION_XONG = 1, SPLIT_ACTION_LOI = 2,
@@ -419,7 +419,7 @@ public:
                             CLAN_UPDATE_STATUS = 14, CLAN_UPDATE_ATTRIBUTE_PLUS_PLAYER = 15, CLAN_UPDATE_XP = 16,
                             CLAN_UPDATE_MONEY = 17, CLAN_UPDATE_INFO_MEM_CLAN = 18, CLAN_UPDATE_INVEN_CLAN = 19,
                             CLAN_THONGBAO_CUP = 20, CLAN_CLOSE_CREATE_CLAN = 21;
-    // Clan: whether chat lines replace the tab's or are added.
+    // Clan: whether new chat lines replace those in the tab or are added to them.
     static constexpr int8_t UPDATECHAT_ALL = 0, UPDATECHAT_ADD = 1;
     // ChuyenHoa.
     static constexpr int8_t CHUYENHOA_OPEN = 0, CHUYENHOA_IMPORT_ITEM = 1, CHUYENHOA_UPDATE_PRICE = 2,
@@ -446,6 +446,6 @@ public:
     // Hanh_Trinh.
     static constexpr int8_t ACTION_OPEN = 0, ACTION_SEND_INFO_EQUI = 1, ACTION_KHAM_DA = 2, ACTION_TACH_DA = 3,
                             ACTION_HANH_TRINH = 4;
-    // Hanh_Trinh: types that the reader does not tell apart.
+    // Hanh_Trinh: kinds that the client has no use for.
     static constexpr int8_t TYPE_OPEN = 0, TYPE_SEND_INFO = 1, TYPE_SEND_QUA = 2;
 };

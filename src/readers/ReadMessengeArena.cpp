@@ -53,7 +53,7 @@ void readDungeonParty(myReader& in) {
         member->updateData(name, map, 0, 0);
         members->addElement(member);
         if (members->size() > 1) continue;
-        // Who has the key is ready by asking.
+        // The first member has the key, and is ready because he has asked the others.
         member->typeOnline = ListDungeon::READY;
         ListDungeon::isKey = member->id == GameScreen::player->ID;
     }
@@ -71,7 +71,7 @@ Ref<InfoMatch> readMatch(myReader& in) {
     return match;
 }
 
-// "Red Herrings Lv 3"
+// Returns a clan's name, shortened if it is long, with its level, such as "Red Herrings Lv 3".
 std::string clanAndLevel(std::string name, int level) {
     if (const auto letters = utf8::utf8to32(utf8::replace_invalid(name)); letters.size() > 14)
         name = utf8::utf32to8(letters.substr(0, 12)) + "...";
@@ -213,9 +213,9 @@ void ReadMessenge::TimeShow(const Ref<Message>& msg) {
     }
 }
 
-// -- Battles of many -------------------------------------------------------------------------------------------------
+// -- Battles of many players -----------------------------------------------------------------------------------------
 
-// A message that ends too soon shows the matches that are whole.
+// Shows the list of matches. When the message ends too early, only the complete ones are shown.
 void ReadMessenge::Table_Match(const Ref<Message>& msg) {
     auto& in = msg->reader();
     const auto matches = make<mVector<InfoMatch>>();
@@ -292,7 +292,7 @@ void ReadMessenge::getThanhTich(const Ref<Message>& msg) {
     obj->indexFullSet = in.readByte();
 }
 
-// The ring in which one is safe; without a size there is no safe place.
+// Reads the area in which heroes are safe. Without a size no place on the map is safe.
 void ReadMessenge::vongsinhtu(const Ref<Message>& msg) {
     auto& in = msg->reader();
     if (in.readByte() != 0) return;

@@ -46,7 +46,7 @@ void readInvitation(myReader& in, int8_t kind, const std::string& text) {
     InfoMemList::setTypeEvent(id, kind, name, text, 0, 0);
 }
 
-// The hero has joined a clan. A window that is left from the one before would go on showing that.
+// Notes that the hero has joined a clan, and drops the window of the clan before, which would still show that one.
 void join(const Ref<MainClan>& clan) {
     ownClan() = clan;
     Clan_Screen::isAskedFor = false;
@@ -83,7 +83,7 @@ void readRank(R&, const Ref<Message>& msg) {
     if (social::isMe(name)) Player::ChucInCLan = rank;
 }
 
-// When the player has asked for it, it opens the window.
+// Reads the clan's data, and opens the clan's window if the player has asked for it.
 void readData(R&, const Ref<Message>& msg) {
     auto& in = msg->reader();
     const auto clan = ownClan();
@@ -208,7 +208,7 @@ void readStore(R& reader, const Ref<Message>& msg) { reader.update_Inven_Clan(ms
 void readCups(R& reader, const Ref<Message>& msg) {
     auto& in = msg->reader();
     C::ClanScr->achi->clear();
-    // Each reads one byte at least.
+    // Each call reads at least one byte, so the loop ends.
     while (in.available() > 0) reader.read_Data_Chat(msg, toCup);
     C::ClanScr->setIsNewTab(C::ClanScr->achi);
 }
@@ -332,7 +332,7 @@ void readLeavingCrew(myReader& in) {
 
 void ReadMessenge::Clan(const Ref<Message>& msg) { readClan(*this, msg->reader().readByte(), msg); }
 
-// What is not the crew's own means what it means for the clan.
+// Reads a message about the crew. Codes that only a clan has are read as for the clan.
 void ReadMessenge::Read_Sudo(const Ref<Message>& msg) {
     auto& in = msg->reader();
     switch (const auto code = in.readByte()) {

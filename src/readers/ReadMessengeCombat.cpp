@@ -38,7 +38,7 @@ Array<int16_t> readShorts(myReader& in) {
     return list;
 }
 
-// A device that falls behind skips attacks, a slow one sooner.
+// Queues an attack for the world's next tick. When too many wait one is dropped, with low graphics much sooner.
 void queueAttack(const Ref<Message>& msg) {
     const int backlog = GameCanvas::lowGraphic ? 20 : 1000;
     if (!LoadMapScreen::isNextMap) return;
@@ -54,7 +54,7 @@ void showExperience(const Ref<Obj>& obj, int gained, int8_t colour, const char* 
         GameCanvas::chatTabScr->addNewChat(T::tabTestAdmin, "", logged + std::to_string(gained), 1, false);
 }
 
-// Hit points or mana, as a message has them.
+// Hit points or mana in a message: the most that the figure can have, what it has now, and the change.
 struct Gauge {
     int most = 0, now = 0, change = 0;
 };
@@ -67,7 +67,7 @@ Gauge readGauge(myReader& in) {
     return gauge;
 }
 
-// Hit points rise on the left, mana on the right.
+// Shows a change as a floating number: that of hit points on the figure's left, that of mana on its right.
 void showChange(const Obj& obj, int change, int8_t colour, int lift) {
     if (change == 0) return;
     const int aside = colour == EffectNum::COLOR_PLUS_HP ? -12 : 12;
@@ -140,7 +140,7 @@ void ReadMessenge::diePlayer(const Ref<Message>& msg) {
     mSound::playSound(isWoman ? Sound_Key::SOUND_EFF_GAI_CHET : Sound_Key::SOUND_EFF_TRAI_CHET);
 }
 
-// One that is seen dies of the blow that kills it.
+// Kills a monster that is out of sight. One that is in sight dies by the blow that kills it.
 void ReadMessenge::MonsterDie(const Ref<Message>& msg) {
     const auto monster = Obj::get_Object(msg->reader().readShort(), Obj::CAT_MONSTER);
     const int left = MainScreen::cameraMain->xCam;
@@ -170,7 +170,8 @@ void ReadMessenge::Auto_Revice(const Ref<Message>& msg) {
     obj->timeBeginSafe = GameCanvas::timeNow;
 }
 
-// The picture tells which keys wake the hero, so it is never the one from last time.
+// Turns the hero into a ghost or back. The server's picture shows the keys that wake him; they change, so the last
+// picture is dropped.
 void ReadMessenge::ghost(const Ref<Message>& msg) {
     const auto& hero = S::player;
     Player::isGhost = msg->reader().readByte() >= 1;
@@ -239,7 +240,7 @@ void ReadMessenge::update_MP_HP(const Ref<Message>& msg) {
     lechYNum = nextLift(lechYNum);
 }
 
-// Shown over anybody, and only what changes counts.
+// Shows the changes over any figure, not only over the hero, and sets only values that have changed.
 void ReadMessenge::update_MP_HP_Eff(const Ref<Message>& msg) {
     auto& in = msg->reader();
     const auto obj = readObject(in);
@@ -263,7 +264,7 @@ void ReadMessenge::update_MP_HP_Eff(const Ref<Message>& msg) {
     lechYNum = nextLift(lechYNum);
 }
 
-// -- Flags -----------------------------------------------------------------------------------------------------------
+// -- Who may fight whom ----------------------------------------------------------------------------------------------
 
 void ReadMessenge::update_PK(const Ref<Message>& msg) {
     auto& in = msg->reader();
@@ -283,7 +284,7 @@ void ReadMessenge::update_PK(const Ref<Message>& msg) {
 
 void ReadMessenge::update_List_Pk(const Ref<Message>& msg) {
     Player::msattam = readShorts(msg->reader());
-    // An empty list would look like none that waits.
+    // An empty msattam means that no new list is waiting, so an empty list takes effect at once.
     if (Player::msattam.empty()) Player::mSatnhan = {};
 }
 

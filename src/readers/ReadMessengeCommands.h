@@ -5,7 +5,7 @@ namespace answering {
 
 enum Command {
     CMD_ANSWER_DIALOG = 0,
-    // The sub-index is the money to pay in; with 0 it only closes the dialog.
+    // The sub-index is the currency in which the player pays. With 0 the command only closes the dialog.
     CMD_CONFIRM_UPGRADE = 1,
     CMD_NEXT_HELP = 3,
     CMD_CONFIRM_TRANSFER = 4,

@@ -39,7 +39,8 @@ void checkRoom() {
     if (Player::vecInventory->size() < Player::maxInventory) Player::isFullInven = false;
 }
 
-// Hot keys follow what lies in the bag, never the same potion in a shop, the chest or a trade.
+// Updates what depends on the bag: the marks of the uniforms' items, and the potions on the hot keys. Those are always
+// potions of the bag, never the same ones in a shop, the chest or a trade.
 void refreshMarks(int8_t category) {
     const auto& bag = Player::vecInventory;
     if (category == MainObject::CAT_ITEM) Uniform::checkIndexItem(false);
@@ -78,7 +79,7 @@ void floatOnPage(const std::string& text, int icon, int dy) {
                                  icon);
 }
 
-// Currencies that belong to the hero whichever container is named.
+// Reads the currencies that are the hero's own. They follow whichever container the message is about.
 void readOtherMoney(myReader& in) {
     auto& hero = *GameScreen::player;
     const auto vnd = in.readInt();
@@ -239,7 +240,7 @@ void ReadMessenge::update_InVen_Or_Chest(const Ref<Message>& msg, const Ref<mVec
     }
 }
 
-// How many are left of a potion that the hero has used.
+// Reads how many are left of a potion that the hero has used.
 void ReadMessenge::use_Potion(const Ref<Message>& msg) {
     auto& in = msg->reader();
     const auto id = in.readShort();
@@ -247,7 +248,7 @@ void ReadMessenge::use_Potion(const Ref<Message>& msg) {
     const auto potion = MainItem::getItemVec(MainObject::CAT_POTION, id, bag);
     if (!potion) return;
     potion->numPotion = in.readShort();
-    // The description ends with the count.
+    // The description ends with the count, so it is made anew.
     potion->vecInfo->removeAllElements();
     potion->setInfoPotion(potion->info);
     if (potion->Hp_Mp_Other == Potion::POTION_HP || potion->Hp_Mp_Other == Potion::POTION_MP)

@@ -43,7 +43,6 @@ Bytes blob(const Ref<Message>& msg) {
     return in.readBytes(in.available());
 }
 
-// A count, and as many numbers.
 std::vector<int16_t> shorts(myReader& in, int count) {
     std::vector<int16_t> list(size_t(in.checkedCount(std::max(count, 0), 2)));
     for (auto& n : list) n = in.readShort();
@@ -82,7 +81,7 @@ void readMaterials(myReader& in) {
     GlobalService::isGetMaterial = true;
 }
 
-// By a route of another kind nobody could board, nor land.
+// Reads the sea routes. Those of an unknown kind are left out, as nobody could board or land there.
 void readSeaRoutes(myReader& in) {
     std::vector<std::array<int16_t, 6>> routes;
     for (int left = in.checkedCount(in.readByte(), 12); left > 0; left--) {
@@ -219,7 +218,8 @@ void ReadMessenge::Get_Data_Upgrade(const Ref<Message>& msg) {
     DataTable::upgrades.take(blob(msg), [](auto in) { MainDataUpgrade::LoadDataUpgrade(in, true); });
 }
 
-// The first answer of a run. Tables that this device has are loaded, the others are asked for, and the login goes on.
+// Reads the versions of the server's tables. Tables that this device has are loaded, the others are asked for, and the
+// login goes on.
 void ReadMessenge::Check_Data_Ver(const Ref<Message>& msg) {
     auto& in = msg->reader();
     const auto monsters = in.readShort();
@@ -279,7 +279,7 @@ void ReadMessenge::getTemplate(const Ref<Message>& msg) {
         case MainObject::CAT_DATA_ITEM_MAP:
             LoadMap::load_Table_Map(make<DataInputStream>(blob(msg)));
             timeLoadItemMap = 30;
-            // One that nobody waits for is not an answer.
+            // The server may also send one that the game has not asked for.
             if (LoadMap::demSendTem > 0) LoadMap::demSendTem--;
     }
 }
@@ -331,11 +331,11 @@ void ReadMessenge::Get_Skill_Player(const Ref<Message>& msg) {
     TabScreen::isRefresh = true;
     SaveRms::ask(SaveRms::RMS_SER_SKILL);
     Player::isSkillready = Skill_Info::isOneReady();
-    // He may not have come yet.
+    // The hero's skills may come before the hero himself.
     if (GameScreen::player) GameScreen::player->setHotKeyBuff();
 }
 
-// A record that ends early gives a skill that lacks the rest, or nothing when not even its name and numbers are there.
+// Reads a skill. When its record ends early, the skill lacks the rest; without its name and numbers there is none.
 Ref<Skill_Info> ReadMessenge::readSkillInfo(const Ref<Message>& msg) {
     auto& in = msg->reader();
     Ref<Skill_Info> skill;

@@ -30,7 +30,7 @@ namespace {
 
 enum NewDialogKind { SELL_MANY = 0, WITH_ITEMS = 1, IN_THE_WORLD = 2 };
 
-// Rows of a menu stand in its middle, or at its left behind their check marks.
+// How the rows of a menu are aligned: in its middle, or at its left behind their check marks.
 constexpr int centredRows = 2, leftRows = 4;
 
 MsgShowGift::Gifts readGifts(myReader& in) {
@@ -59,7 +59,7 @@ Ref<mVector<MainItem>> readNamedItems(myReader& in) {
     return items;
 }
 
-// Empty for what the game does not know yet.
+// Returns the template of a potion or material. Empty when the game does not know it yet.
 Ref<MainItem> templateOf(int8_t category, int16_t id) {
     if (category == MainObject::CAT_POTION_MATERIAL) return MainItem::hashMaterialTem->get(id);
     if (category != MainObject::CAT_POTION) return {};
@@ -102,7 +102,7 @@ void ReadMessenge::GiaoTiep_FormServer(const Ref<Message>& msg) {
     Str_GiaoTiep_Server = in.readUTF();
 }
 
-// The picture download has nothing to ask.
+// Opens a dialog of the server, but not during the picture download, in which the server has nothing to ask.
 void ReadMessenge::Dialog_More_server(const Ref<Message>& msg) {
     mSystem::outz("Dialog server tra kq");
     if (UpdateImageScreen::isShown()) return GameCanvas::end_Dialog();
@@ -120,7 +120,7 @@ void ReadMessenge::Dialog_More_server(const Ref<Message>& msg) {
         if (picture >= 0) setImgCmdNew(buttons->lastElement(), picture);
     }
     if (buttons->size() > 0 && OnePress::isTooLate()) return;
-    // The buttons of a dialog that is still open answer for it, until this one takes its place.
+    // The buttons of the dialog that is still open send IdDialog, so it changes only when this one takes its place.
     if (kind >= DIALOG_CLOSE && kind <= DIALOG_RUBY) IdDialog = id;
     if (kind == DIALOG_CLOSE) {
         GameCanvas::Start_Normal_DiaLog(text, buttons, true);
@@ -137,7 +137,7 @@ void ReadMessenge::Dialog_More_server(const Ref<Message>& msg) {
         const auto gifts = readGifts(in);
         const auto dialog = make<MsgShowGift>();
         dialog->setinfoShow_Gift(MsgShowGift::OPEN_BOX, link, text, gifts, -1);
-        // Without buttons of the server it keeps its own.
+        // Without buttons from the server the dialog keeps its own.
         if (buttons->size() > 0) dialog->setCmdList(buttons);
         GameCanvas::Start_Current_Dialog(dialog);
     }
@@ -186,7 +186,7 @@ void ReadMessenge::Notify_Server(const Ref<Message>& msg) {
     Interface_Game::addInfoServer(notice);
 }
 
-// What somebody of the map has to say, page by page.
+// Shows what a person on the map has to say, page by page.
 void ReadMessenge::Help_From_Server(const Ref<Message>& msg) {
     auto& in = msg->reader();
     const auto id = in.readShort();

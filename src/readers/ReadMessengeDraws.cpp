@@ -47,7 +47,7 @@ void open(const Ref<Wheel>& wheel) {
     wheel->Show(GameCanvas::gameScr);
 }
 
-// The last one comes first.
+// Reads `n` gifts. The server sends the last one first.
 Array<Ref<Item_Drop>> readWon(myReader& in, int n) {
     Array<Ref<Item_Drop>> won(in.checkedCount(n));
     for (int slot = n - 1; slot >= 0; slot--) won[slot] = events::readGift(in, slot);
@@ -63,7 +63,8 @@ void readSpin(myReader& in, LuckyScreen& wheel) {
     wheel.beginStep(LuckyScreen::STEP_BEGIN);
 }
 
-// A list that is cut short leaves the wheel as it was: its prizes would have no places.
+// Reads the prizes of a wheel. When the message ends early the wheel keeps the old ones, as the new ones would have no
+// places on it.
 void readPrizes(myReader& in) {
     const auto prizes = make<mVector<MainItem>>();
     const auto n = in.readByte();
@@ -75,7 +76,7 @@ void readPrizes(myReader& in) {
     LuckyScreen::mListItemLucky = prizes;
 }
 
-// Gives which of them have been won.
+// Reads the prizes of the wheel of shells. Returns for each whether it has been won.
 Bytes readShellPrizes(myReader& in) {
     const auto prizes = make<mVector<MainItem>>();
     Bytes won;
@@ -139,7 +140,7 @@ void readAttributes(myReader& in, MainItem& item) {
     }
 }
 
-// A window of the clan with one page.
+// Opens a clan's window that has a single page.
 void showClanPage(const Ref<MainTab>& page, const Ref<MainScreen>& below) {
     const auto window = make<TabScreen>(MainTab::xTab, 0);
     GameCanvas::tabShopScr = window;
@@ -214,7 +215,8 @@ void readBadgeDrawn(myReader& in) {
     const auto icon = in.readShort();
     if (icon != -1) draw->potionNhan = make<Potion>(in.readByte(), int16_t(-1), icon, "", int8_t(0));
     draw->isThanhCong = icon != -1;
-    // The news would tell the outcome before the chest does. Only a draw that is seen ends and brings them back.
+    // The server's news would tell the outcome before the chest does, so they are hidden until the draw ends. A draw
+    // that is not on the screen does not end, and would hide them for good.
     if (GameCanvas::currentScreen == draw) Interface_Game::isPaintInfoServer = false;
     mSound::playSound(Sound_Key::SOUND_EFF_COIN);
     draw->beginStep(LuckyScreen::STEP_BEGIN);
@@ -279,7 +281,7 @@ void ReadMessenge::Quay_oc_sen(const Ref<Message>& msg) {
         }
         case shellsStop: {
             const auto stop = in.readByte();
-            // A spin that begins here brings no list of gifts, and must not show that of an earlier one.
+            // A spin that begins with this message has no list of gifts, and must not show that of an earlier spin.
             if (stop != wheel->indexQuaySo) wheel->mItemShow = {};
             return wheel->SetIndexQuaySo(stop);
         }

@@ -36,7 +36,7 @@ void dropAt(const std::vector<Loot>& loot, int x, int y) {
         S::addPlayer(make<Item_Drop>(one.id, one.category, one.name, x, y, one.icon, one.colour));
 }
 
-// Much at once would lie in a heap: it is laid out in rings.
+// Drops things in rings around a place, as many of them would lie in a heap otherwise.
 void scatterAround(const std::vector<Loot>& loot, int x, int y) {
     constexpr struct {
         size_t end;
@@ -52,7 +52,8 @@ void scatterAround(const std::vector<Loot>& loot, int x, int y) {
         }
 }
 
-// Below the words that still float there. Those about money rise more slowly than names.
+// Returns the height for new words over somebody, below those that still float there. Words about money rise more
+// slowly than names.
 int freeLine(int x, int y) {
     constexpr int line = 12, wide = 60, life = 20, speed = -2;
     for (int i = 0; i < S::VecNum->size(); i++) {
@@ -110,7 +111,8 @@ void ReadMessenge::GetItemMap(const Ref<Message>& msg) {
     }
     const bool isHero = taker == S::player;
     if (isHero) {
-        // A hero who picks things up by itself may have it before it has landed and been pointed at.
+        // If the hero picks things up automatically, he may have one before the help has pointed at it. The help then
+        // goes on with the bag.
         if (S::indexHelp == MainHelp::GET_ITEM || S::indexHelp == MainHelp::INVENTORY)
             S::addHelp(MainHelp::INVENTORY, 0);
         MainHelp::checkRemoveIndexHelp(MainHelp::GET_ITEM);

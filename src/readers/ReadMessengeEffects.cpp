@@ -35,7 +35,7 @@ using Obj = MainObject;
 
 // -- Single effects --------------------------------------------------------------------------------------------------
 
-// Those that are nothing but an end effect at the feet of somebody.
+// The messages that only show an effect at somebody's feet, and how each effect is shown.
 enum Manner { PLAIN = 0, FACING = 1, TIMED = 2, AT_OTHER = 4, WITH_SUBTYPE = 8, CLOSES_TABS = 16 };
 constexpr struct {
     int8_t kind;
@@ -58,7 +58,7 @@ constexpr struct {
     {R::EFF_GOAL, End::END_GOAL, CLOSES_TABS},
 };
 
-// Whom an effect flies to. The effect looks it up itself.
+// The id and category of the figure that an effect flies to. The effect looks the figure up itself.
 struct Aim {
     int16_t id = 0;
     int8_t category = 0;
@@ -75,7 +75,7 @@ void showOn(const Ref<Obj>& obj, int16_t effect, int dir = 0, int time = 0, int 
     S::addEffectEnd_Time(effect, subtype, obj->x, obj->y, obj->ID, obj->typeObject, int8_t(dir), obj, time);
 }
 
-// What was used in the bag is to be seen in the world.
+// Closes the bag, as the effect of what was used there is shown in the world.
 void closeTabs() {
     const auto& shown = GameCanvas::currentScreen;
     if (shown && (shown == GameCanvas::tabAllScr || shown == GameCanvas::tabShopScr)) GameCanvas::gameScr->Show();
@@ -90,7 +90,7 @@ void readPlain(myReader& in, const Ref<Obj>& obj, int16_t effect, int manner, in
                          obj, manner & TIMED ? time : 0);
 }
 
-// In the fight for an island a clan stuns or tires all others, or shields its own.
+// Reads a clan's power in the fight for an island: it stuns or tires all who are not members, or shields the members.
 void readClanPower(myReader& in, int8_t kind, int time) {
     const auto clan = in.readShort();
     for (int i = 0; i < S::vecPlayers->size(); i++) {
@@ -111,7 +111,7 @@ void readClanPower(myReader& in, int8_t kind, int time) {
     }
 }
 
-// Which net is thrown; ten more when the critter gets away.
+// Returns the number of the net that is thrown, and ten more when the critter gets away.
 int netFor(int code, bool isCaught) {
     constexpr int codes[] = {180, 181, 182, 193, 233, 234, 235, 577};
     constexpr int alwaysTheSame = 611;
@@ -211,7 +211,7 @@ void showBig(const Ref<Obj>& obj, int64_t value, int8_t colour) {
     if (obj) S::addEffectNumBig_NEW_AP(int(value), 0, obj->x, obj->y - obj->hOne, colour);
 }
 
-// Beside one of its kind that still runs.
+// Adds a state to a figure, even if another of the same kind still lasts.
 void addState(const Ref<Obj>& obj, int16_t state, int time) {
     constexpr int mostStates = 32;
     if (obj) addWithin(mostStates, obj->vecEffspec, make<Effect_Spec>(obj, state, time));
@@ -261,7 +261,7 @@ void ReadMessenge::Buff(const Ref<Message>& msg) {
     for (int i = 0; i < count; i++) {
         const auto target = Obj::get_Object(in.readShort(), category);
         if (!target) continue;
-        // Each has its own: a buff moves its particles, and knows where its bearer stands.
+        // Each figure has a buff of its own, as a buff moves its particles and knows where its bearer stands.
         const auto buff = make<MainBuff>(type);
         buff->setTimeBuff(duration);
         buff->setData(icon);
@@ -320,7 +320,7 @@ void ReadMessenge::addHP_EffSkill(const Ref<Message>& msg) {
     const auto state = in.readShort();
     const auto time = in.readShort();
     if (state != -1) obj->addEffSpec(int8_t(state), time);
-    // A state may hold the hero where the server does not yet know it to be.
+    // The state may hold the hero in a place that the server has not heard of yet.
     if (obj == S::player && !S::player->lead.isMovedBySkill) S::player->lead.sendPlace(obj->x, obj->y);
 }
 

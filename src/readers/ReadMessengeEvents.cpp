@@ -37,7 +37,7 @@ constexpr int mostGiants = 16, mostStones = 1000;
 
 using Gifts = MsgShowGift::Gifts;
 
-// Each holds up to 127 gifts. Of more than so many the oldest go.
+// Removes the oldest gift chests on the map when there are too many, as each holds up to 127 gifts.
 void makeRoomForChest() {
     constexpr int mostChests = 20;
     int found = 0;
@@ -129,7 +129,7 @@ Ref<BigBossGlade> giantOf(int type) {
     return {};
 }
 
-// Stones that are in the bag come with one byte more, which says nothing.
+// Reads a stone. One that is in the bag comes with one byte more, which means nothing.
 Ref<MainItem> readStone(myReader& in, bool isInBag) {
     const auto name = in.text();
     const auto category = in.readByte();
@@ -197,7 +197,7 @@ void ReadMessenge::Open_Box(const Ref<Message>& msg) {
     if (kind == MsgShowGift::OPEN_BOX_TYPE_ITEM_DROP || kind == MsgShowGift::OPEN_BOX_TYPE_ITEM_DROP_2)
         return dropChest(gifts, int16_t(firstGiftChest + kind - MsgShowGift::OPEN_BOX_TYPE_ITEM_DROP));
     const auto dialog = make<MsgShowGift>();
-    // A quest may end while a box is being opened.
+    // The gifts of a quest may come while the player is opening a box, and don't come out of it.
     if (kind != MsgShowGift::GIFT_QUEST) dialog->box = std::exchange(MsgShowGift::gift, nullptr);
     if (kind == MsgShowGift::OPEN_BOX_ON_HEAD) {
         dialog->setinfoShow_Gift_OnHead(kind, title, info, gifts, chest, GameScreen::player);

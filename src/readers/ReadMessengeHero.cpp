@@ -1,4 +1,4 @@
-// The player's own hero: the whole record, and what changes of it.
+// The player's own hero: his whole record, and later changes.
 #include <algorithm>
 
 #include "character/Main_Attribute.h"
@@ -33,7 +33,7 @@ namespace {
 
 constexpr int cooldownAttribute = 25;
 
-// Before the last record of the hero.
+// The hero's level before his last record came.
 int& levelBefore = spans::kept<int>(spans::Hero, 100);
 
 Array<Ref<Main_Attribute>> readAttributes(myReader& in) {
@@ -54,11 +54,11 @@ Array<Ref<Main_Attribute>> readAttributes(myReader& in) {
 
 Array<int8_t> readLevels(myReader& in, int count) { return Array<int8_t>(in.readBytes(count)); }
 
-// What attributes and equipment come to; the short panel shows some of it.
+// Reads what the hero's attributes and equipment give him in total. The short panel shows some of it.
 void readTotals(myReader& in, Player& hero) {
     hero.vecAllInfo->removeAllElements();
     auto& summary = Player::hardCodeShortInfo;
-    // What is not among them is nothing now.
+    // A total that is not in the message is 0 now.
     for (auto& total : summary[1]) total = 0;
     for (int left = in.readByte(); left > 0; left--) {
         const auto id = in.readByte();
@@ -133,7 +133,7 @@ void ReadMessenge::UpdateInfoMaincharInfo(const Ref<Message>& msg) {
 
 void ReadMessenge::resetPlayer() {
     if (GameCanvas::loginScr) GameCanvas::loginScr->saveAccount();
-    // What has come since the last hero left was not meant for this one.
+    // Clears what messages have set since the last hero left: it was not meant for this one.
     spans::end(spans::Hero);
     GameScreen::player = make<Player>();
     GameScreen::addPlayer(GameScreen::player);
@@ -168,7 +168,7 @@ void ReadMessenge::setHelp() {
         GameScreen::addHelp(onTheRoad, 0);
 }
 
-// The level that a thing asks for is no longer red. One message may raise the hero by several.
+// Shows the level that equipment asks for in blue, no longer in red, once the hero has reached it.
 void ReadMessenge::setUpLv() {
     for (const auto& things : {Player::vecInventory, Player::vecChest})
         for (int i = 0; things && i < things->size(); i++) {

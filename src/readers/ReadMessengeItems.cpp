@@ -1,5 +1,4 @@
-// One record of each kind of item. A record that is cut short ends the message; an item whose kind is unknown is left
-// out.
+// Reads the record of each kind of item. A record that ends early ends the message; an unknown item is left out.
 #include "events/QuayOcSenScreen.h"
 #include "items/infoShow.h"
 #include "items/Item.h"
@@ -33,7 +32,7 @@ void readLines(myReader& in, std::vector<Ref<MainInfoItem>>& lines, bool isStone
     }
 }
 
-// The text may still be on its way.
+// Gives an item its description, or notes that it waits for a description that is still on its way.
 void describe(const Ref<MainItem>& item, const MainItem& known) {
     if (!item->getInfoPotion(known.indexInfoPotion)) addWithin(Potion::mostWaiting, Potion::vecPotionDonotInfo, item);
 }

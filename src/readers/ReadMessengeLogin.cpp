@@ -27,7 +27,7 @@
 
 namespace {
 
-// 0: an ordinary character. Otherwise it leaves or is locked, and the minutes follow.
+// Reads a character's state: 0 for an ordinary one. Any other will be deleted or unlocked in so many minutes.
 void readState(myReader& in, Other_Player& hero) {
     hero.typeSpecCharList = in.readByte();
     hero.timeDie = hero.typeSpecCharList != 0 ? in.readInt() : 0;
@@ -53,7 +53,7 @@ Ref<Other_Player> readHero(myReader& in) {
     return hero;
 }
 
-// The word for an account, wherever in the caption and however it begins.
+// Does a field's caption ask for the account's name? The word for it may begin with a capital letter or not.
 bool asksForAccount(const std::string& caption) { return caption.find(T::username.substr(1)) != std::string::npos; }
 
 }  // namespace
@@ -67,7 +67,7 @@ void ReadMessenge::ListChar(const Ref<Message>& msg) {
     if (heroes->size() > 0) {
         ListChar_Screen::gI()->Show();
     } else {
-        // Whoever is made now will stand in the first place.
+        // The new character will be the first in the list.
         ListChar_Screen::gI()->selectChar = 0;
         CreateChar_Screen::gI()->Show(GameCanvas::loginScr);
     }
@@ -81,7 +81,7 @@ void ReadMessenge::login_Ok(const Ref<Message>& msg) {
     GameMidlet::loginOk();
 }
 
-// A refusal comes as a dialog of its own.
+// Reads that an account has been registered. A refusal comes as a dialog of the server.
 void ReadMessenge::Register(const Ref<Message>& msg) {
     auto& in = msg->reader();
     if (in.readByte() != 0) return;
@@ -109,23 +109,24 @@ void ReadMessenge::Del_Char(const Ref<Message>& msg) {
         if (const auto& hero = heroes->elementAt(i); hero->ID == id) return readState(in, *hero);
 }
 
-// The name is the only key to such an account. It takes the place of the last one only when the player wanted so.
+// Reads the name of a new account without a password. Nothing else opens this account, so the name is saved. It
+// replaces that of another such account only if the player has asked for a new one.
 void ReadMessenge::Frist_Login(const Ref<Message>& msg) {
     const auto name = msg->reader().readUTF();
     if (name.empty() || GameCanvas::loginScr->quickAccount() != "") return;
     GameCanvas::loginScr->useAccount(name, "");
     SaveRms::saveQuickAccount(name);
     SaveRms::userLast.clear();
-    // Now there is somebody to go on with.
+    // The first screen can now offer to go on with this account.
     GameCanvas::fristLoginScr->getVecBegin();
 }
 
-// From now on the account has a name and a password, and with these the game connects again after a lost connection.
+// Reads the name and the password that an account now has. With these the game logs in again after a lost connection.
 void ReadMessenge::Update_User_Ok(const Ref<Message>& msg) {
     auto& in = msg->reader();
     const auto user = in.readUTF();
     const auto pass = in.readUTF();
-    // With half of them the game would come back to another account, or to a new one.
+    // With only one of the two, the game would log in to another account, or to a new one.
     if (user.empty() || pass.empty()) return;
     const auto quick = GameCanvas::loginScr->quickAccount();
     if (SaveRms::saveUserPass(user, pass)) SaveRms::deleteQuickAccount(quick.value_or(""));
@@ -152,7 +153,7 @@ void ReadMessenge::disconnect_Why(const Ref<Message>& msg) {
 
 void ReadMessenge::DonotAutoReconnect(const Ref<Message>& msg) { Player::StepAutoRe = Player::AUTO_RE_DONOT_AUTO; }
 
-// Comes again with every login, so what is known already is not added again.
+// Reads a list of items or monsters. It comes again with every login, so what is known already is not added again.
 void ReadMessenge::dataListServer(const Ref<Message>& msg) {
     auto& in = msg->reader();
     const auto kind = in.readByte();

@@ -1,4 +1,4 @@
-// From map to map and from zone to zone, the weather, and voyages.
+// Changes of the map and the zone, the weather, and voyages.
 #include <array>
 
 #include "effects/Point.h"
@@ -32,12 +32,12 @@ namespace {
 
 constexpr int8_t WITHOUT_DATA = 0, WITH_DATA = 1;
 
-// What both kinds of map change say about the map itself.
+// What both kinds of map change tell: whether the player takes part or watches, and whether the map's data follow.
 struct Arrival {
     int8_t view, data;
 };
 
-// Which arrow a way out has: the side of the map that it lies at.
+// The side of the map at which a way out lies. It decides which arrow points there.
 enum Side { LEFT, RIGHT, UP, DOWN, NONE };
 
 Side sideOf(const Point& p, int idMap) {
@@ -53,7 +53,7 @@ Side sideOf(const Point& p, int idMap) {
     return p.y > h - nearEdge || idMap == 191 ? DOWN : UP;
 }
 
-// Alignment of the name, the way the arrow bobs, and where both stand beside the point.
+// Sets the arrow and the name of a way out: the name's alignment, the way the arrow moves, and where both stand.
 void placeArrow(Point& p, Side side) {
     struct Row {
         int align, vx, vy, xName, yName, yArrow;
@@ -72,7 +72,7 @@ void placeArrow(Point& p, Side side) {
     p.y += row.yArrow;
 }
 
-// Zone, place and strength of the hero; returns how the player takes part.
+// Reads the hero's zone, place, hit points and mana. Returns whether the player takes part or watches.
 int8_t readHero(Message& msg) {
     auto& in = msg.reader();
     const auto& hero = GameScreen::player;
@@ -82,7 +82,7 @@ int8_t readHero(Message& msg) {
     hero->x = in.readShort();
     hero->y = in.readShort();
     const std::array points{in.readInt(), in.readInt(), in.readInt(), in.readInt()};
-    // While he boarded he may have drunk or got up.
+    // While the hero boarded a ship, newer messages may have changed his hit points. These are then outdated.
     if (!hero->setHpUnlessOutdated(points[1], msg.number)) return view;
     hero->maxHp = points[0];
     hero->maxMp = points[2];
@@ -103,7 +103,7 @@ Arrival readArrival(Message& msg, int16_t idmap) {
     const auto data = in.readByte();
     const auto kind = in.readByte();
     if (LoadMap::specMap == LoadMap::MAP_TRAIN) hero->isBeginTrain = false;
-    // The ship's weapon had taken the place of the skills.
+    // At sea the ship's weapon was on the hot keys. On land the skills return to them.
     const bool isLanding = LoadMap::specMap == LoadMap::MAP_SEA;
     LoadMap::specMap = kind;
     if (isLanding) guarded("hot keys", [] { SaveRms::loadHotKey(SaveRms::datahotKeySkill); });
@@ -158,7 +158,7 @@ void readWeatherAndEntry(myReader& in) {
     Player::strTimeChange = in.text();
 }
 
-// On board or on foot. Voyages see to their ship themselves.
+// Puts the hero on his ship at sea, and on his feet on land. Voyages take care of the ship themselves.
 void boardOrLand(bool isVoyage) {
     const auto& hero = GameScreen::player;
     if (LoadMap::specMap == LoadMap::MAP_SEA) {
@@ -175,18 +175,18 @@ void boardOrLand(bool isVoyage) {
 
 bool isLoading() { return GameCanvas::currentScreen == GameCanvas::loadMapScr; }
 
-// Only from the world does a voyage begin. Before the first map, while one loads and on a crossing, the next takes its
-// place at once.
+// May the hero board a ship to the next map? Before the first map, while one loads and during a voyage he may not: the
+// next map is then entered at once.
 bool maySail() { return GameCanvas::loadmap->idMap != 0 && LoadMap::isOnlineMap && !isLoading(); }
 
-// The hero boards a ship first; setNextSea reads on from here.
+// Keeps a map change until the hero has sailed off. Player::enterMapBehindSea then reads the rest of the message.
 void hold(ReadMessenge& reader, const Ref<Message>& msg, int16_t id, bool isWithoutData) {
     reader.msgLuu = msg;
     reader.idMapLuu = id;
     ReadMessenge::isNondata = isWithoutData;
 }
 
-// A map that is missed is asked for again.
+// Remembers a map's data. When there are too many, all are forgotten, and the game asks again for those that it needs.
 void remember(int16_t id, const Ref<DataMap>& map) {
     constexpr int mostMaps = 256;
     constexpr size_t mostBytes = 3 << 20;
@@ -250,8 +250,8 @@ bool ReadMessenge::check_IDMap_PVP() {
     }
 }
 
-// Once tiles and background are there the hero can enter, whatever else is missing. Before that the map is asked for
-// again.
+// Reads a map with its data. Once its tiles and background are there the hero can enter, whatever else is missing.
+// Without them the game asks for the map again.
 void ReadMessenge::readChangeMapNew(const Ref<Message>& msg, int16_t idmap) {
     leaveMap();
     GameCanvas::loadMapScr->expectMap(idmap);
@@ -322,12 +322,12 @@ void ReadMessenge::readChangeMapNonData(const Ref<Message>& msg, int16_t idmap) 
 }
 
 void ReadMessenge::ChangeArea(const Ref<Message>& msg) {
-    // A zone of the map for which the hero is still boarding.
+    // The hero may still be boarding a ship to the map of this zone. He then enters that map at once.
     if (msgLuu) {
         GameScreen::player->setNextSea();
         GameScreen::player->enterMapBehindSea();
     }
-    // When that one comes, it comes with its zone.
+    // A map that is still on its way brings its own zone, so this message is not needed.
     if (isLoading() && !LoadMapScreen::isNextMap) return;
     LoadMapScreen::typeChangeMap = 0;
     GameCanvas::loadmap->idLastMap = GameCanvas::loadmap->idMap;
@@ -362,7 +362,7 @@ void ReadMessenge::updateNumPlayerMap(const Ref<Message>& msg) {
     LoadMap::maxnumPlayerMap = msg->reader().readByte();
 }
 
-// Darkness stays until the hero leaves the map.
+// Sets the weather. Darkness stays until the hero leaves the map.
 void ReadMessenge::setWeather(const Ref<Message>& msg) {
     if (GameCanvas::lowGraphic || LoadMapScreen::isSuperBoss) return;
     const auto kind = msg->reader().readByte();
@@ -457,7 +457,7 @@ void ReadMessenge::LoadStrait(bool isFinish) {
          {Scene::vecSongTuong, Scene::vecSongBien, Scene::vecDaBien, Scene::vecEffDie, Scene::vecEffSongTuong})
         list->removeAllElements();
     constexpr int side = LoadMap::wTile, waveFrames = 7;
-    // The coast climbs at first, and falls in the end.
+    // The coast rises at the beginning of the voyage, and falls at its end.
     const int slope = isFinish ? 5 : -5;
     for (int i = 0; i < w / side + 4; i++) {
         const auto wave = make<Point>(side * i, slope * i);

@@ -47,7 +47,7 @@ void readOffered(ReadMessenge& reader, const Ref<Message>& msg, int8_t who, cons
     if (item) TradeScreen::instance->setItem(who, action, item);
 }
 
-// It stands to the left, to leave room for the box about an offer.
+// Opens the market. Its window stands further to the left than others, to leave room for the box about an offer.
 void showMarket() {
     const int x = std::max(MotherCanvas::hw - (MainTab::wTab + 130) / 2, 0);
     const auto window = make<TabScreen>(x, MainTab::PAPER_NORMAL);
@@ -79,7 +79,7 @@ void readOffers(ReadMessenge& reader, const Ref<Message>& msg, bool isMixed) {
         const auto price = in.readInt();
         const auto seconds = in.readInt();
         const auto state = in.readByte();
-        // What the game does not know is left out of the page.
+        // An offer of a thing that the game does not know is left out.
         if (!offer) continue;
         offer->priceVND = price;
         offer->setTimeMarket(seconds);
@@ -124,7 +124,7 @@ void ReadMessenge::Trade(const Ref<Message>& msg) {
         screens::backToWorld();
         return C::Start_Normal_Only_CmdClose_DiaLog(text);
     }
-    // The table may have given way to a workshop, whose slots are not for what is traded.
+    // A workshop may have been opened since. The slots are now its own, and not for what is traded.
     if (!table || !table->hasSlots()) return;
     const auto side = who == 0 ? table->objMain : who == 1 ? table->objTrade : nullptr;
     switch (what) {

@@ -29,7 +29,7 @@ namespace {
 
 using Obj = MainObject;
 
-// How a figure of another kind leaves.
+// For how many ticks a figure that leaves the map can still be seen.
 constexpr int ticksToSailAway = 80, ticksToWalkAway = 10, ticksToVanish = 8;
 
 Array<int16_t> readParts(myReader& in, int count) {
@@ -85,7 +85,7 @@ void vanish(const Obj& obj) {
                              nullptr);
 }
 
-// Through the exit at the left or right edge of the map.
+// Lets somebody walk through the exit at the left or right edge of the map. Who is far from both vanishes instead.
 void walkAway(Obj& obj) {
     const int edge = GameCanvas::loadmap->maxWMap;
     if (obj.x > 99 && obj.x <= edge - 100) return vanish(obj);
@@ -115,7 +115,7 @@ void refreshShopTabs() {
     for (int i = 0; i < shop->vecTabs->size(); i++) shop->vecTabs->elementAt(i)->updateTrangBi();
 }
 
-// One slot of a look. The hero's own come with the thing that is worn there.
+// Reads what a figure wears in one slot, and returns its body part. For the hero the item itself comes, too.
 int16_t readWorn(ReadMessenge& reader, const Ref<Message>& msg, int slot, bool isOwn) {
     auto& in = msg->reader();
     const bool isWorn = in.readByte() == 1;
@@ -134,7 +134,8 @@ int16_t readWorn(ReadMessenge& reader, const Ref<Message>& msg, int slot, bool i
 
 }  // namespace
 
-// Others' moves wait here for the world's next tick; a flood is dropped, the next report corrects it.
+// Queues the moves of figures for the world's next tick. When too many wait, further ones are dropped, as the next
+// message corrects them.
 void ReadMessenge::ObjectMove(const Ref<Message>& msg) {
     if (!LoadMapScreen::isNextMap) return;
     auto& in = msg->reader();
@@ -210,7 +211,7 @@ void ReadMessenge::remove_Char(const Ref<Message>& msg) {
     const auto obj = Obj::get_Object(id, Obj::CAT_PLAYER);
     if (!obj || obj == GameScreen::player) return;
     obj->isRemove = true;
-    // A last step that still waits would make a nameless double, who hides the player at the next meeting.
+    // A move that still waits would make a new figure without a name, which would hide the player when he comes back.
     GameScreen::checkObjRemoveInVecMove(id, Obj::CAT_PLAYER);
     if (GameCanvas::lowGraphic) return;
     switch (how) {
@@ -395,7 +396,7 @@ void ReadMessenge::Weapon_fashion(const Ref<Message>& msg) {
     if (what == head) obj->sethead(value);
 }
 
-// --- Pets ---
+// -- Pets ------------------------------------------------------------------------------------------------------------
 
 namespace {
 

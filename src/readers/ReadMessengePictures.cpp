@@ -15,7 +15,7 @@
 
 namespace {
 
-// Groups stand in pairs: what the server calls them, and what the player reads.
+// Returns a group's name for the player. In the list each name that the server uses is followed by the one to be shown.
 const std::string& shownName(const std::string& group) {
     const auto& names = T::mStringDownload;
     for (int i = 0; i + 1 < names.size(); i += 2)
@@ -50,7 +50,7 @@ void ReadMessenge::resetValueUpdateImage(const Ref<Message>& msg) {
     UpdateImageScreen::setValueUpdate(0, count);
 }
 
-// The pictures of this message replace the game's own for good, so they are taken only while we ask for them.
+// The pictures of this message replace the game's own for good, so they are taken only during the download.
 void ReadMessenge::SaveImageAndroid(const Ref<Message>& msg) {
     if (!UpdateImageScreen::isShown()) return;
     UpdateImageScreen::addOne();
@@ -61,7 +61,7 @@ void ReadMessenge::SaveImageAndroid(const Ref<Message>& msg) {
     if (mImage::createImage(data, 0, 0)) SaveImageRMS::add(name, std::move(data));
 }
 
-// The screen stores the pictures, some in each tick, and starts the game when all are there.
+// All pictures have come. The screen stores some of them in each tick, and then starts the game.
 void ReadMessenge::LoadImageAndroidOk(const Ref<Message>& msg) { UpdateImageScreen::setComplete(); }
 
 // -- Effects ---------------------------------------------------------------------------------------------------------

@@ -18,11 +18,12 @@
 
 namespace {
 
-// By the state of the quest.
+// The readers of a quest's record, by the quest's status.
 constexpr Ref<MainQuest> (ReadMessenge::*recordReaders[])(const Ref<Message>&) = {
     &ReadMessenge::QuestAdd, &ReadMessenge::QuestCurrent, &ReadMessenge::QuestFinish};
 
-// All records begin alike. One that ends early gives a quest that lacks the rest, or none without an id.
+// Reads a quest's record, whose beginning is the same for every status. When the record ends early the quest lacks the
+// rest, and without an id there is none.
 Ref<MainQuest> readQuest(myReader& in, int8_t status, auto readRest) {
     Ref<MainQuest> quest;
     guarded("a quest", [&] {
@@ -37,7 +38,7 @@ Ref<MainQuest> readQuest(myReader& in, int8_t status, auto readRest) {
     return quest;
 }
 
-// What is said when a quest is taken or handed in.
+// Reads what is said when a quest is taken or handed in.
 void readTalk(myReader& in, MainQuest& quest) {
     quest.strTalk = in.description();
     quest.vecTypeQuest->addElement(make<DataQuest>(in.readByte()));
@@ -81,7 +82,7 @@ void updateMarks() {
     TabQuest::isNewQuest = false;
     for (int i = 0; i < Player::vecQuest->size(); i++)
         if (Player::vecQuest->elementAt(i)->statusQuest != MainQuest::STATUSQUEST_CURRENT) TabQuest::isNewQuest = true;
-    // A quest that has been taken since is not offered again after the next reward.
+    // questMainNew is offered after the next reward, unless the quest has been taken since.
     if (!Player::vecQuest->contains(Player::questMainNew)) Player::questMainNew = nullptr;
 }
 

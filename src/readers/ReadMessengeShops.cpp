@@ -114,7 +114,7 @@ Ref<MainItem> readFlag(myReader& in) {
     return item;
 }
 
-// Empty for a thing that this game does not know.
+// Reads what is offered in one row. Empty for a thing that this game does not know.
 Ref<MainItem> readRow(ReadMessenge& reader, const Ref<Message>& msg, int8_t category, int8_t shop) {
     switch (category) {
         case O::CAT_ITEM:
@@ -153,7 +153,7 @@ void showShop(int8_t shop, const std::string& name, int8_t category, const Ref<m
     const auto window = make<TabScreen>(MainTab::xTab, MainTab::PAPER_NORMAL);
     C::tabShopScr = window;
     const auto pages = make<mVector<MainTab>>();
-    // Who founds a clan pays for its first flag from the own purse.
+    // A clan pays for its flags. Only the first one is paid by the hero who founds the clan.
     window->isShopClan = shop == ReadMessenge::INVEN_CLAN || (isFlags && GameScreen::player->clan);
     if (shop == ReadMessenge::INVEN_CLAN) {
         C::tabInvenClan =
@@ -205,7 +205,7 @@ void ReadMessenge::Buy_Potion_Ok(const Ref<Message>& msg) {
     MsgDialog::addEff(make<EffectNum>(text, 0, 0, EffectNum::COLOR_EFF_CRI));
 }
 
-// The cargo that the hero is to carry.
+// Reads news of the cargo that the hero is to carry.
 void ReadMessenge::Ship(const Ref<Message>& msg) {
     auto& in = msg->reader();
     const auto action = in.readByte();

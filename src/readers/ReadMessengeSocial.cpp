@@ -27,7 +27,7 @@ using Rows = Ref<mVector<InfoMemList>>;
 
 namespace {
 
-// A bubble over the speaker. What players say is kept in the chat window, too.
+// Shows a line in a bubble over the speaker. What players say goes into the chat window, too.
 void speak(MainObject& speaker, const std::string& text) {
     speaker.strChatPopup = text;
     if (speaker.typeObject != MainObject::CAT_PLAYER) return;
@@ -98,7 +98,7 @@ void ReadInfoClanList(myReader& in, Ref<InfoMemList>& mem) {
 
 using RowReader = void (*)(myReader&, Ref<InfoMemList>&);
 
-// A row that is cut short is kept as far as it goes.
+// Reads a row and adds it to a list. When the message ends early, the row lacks the rest.
 void appendRow(myReader& in, RowReader read, const Rows& rows) {
     Ref<InfoMemList> mem;
     guarded("row of a list", [&] { read(in, mem); });
@@ -125,7 +125,7 @@ void readFriends(myReader& in) {
     for (const auto& [name, text] : std::exchange(MsgSpamSetup::heldBack, {})) deliverPrivate(name, text);
 }
 
-// One who is known already gets the new row.
+// Adds a friend. When he is in the list already, his row is replaced.
 void acceptFriend(myReader& in) {
     constexpr int mostFriends = 300;
     const auto friends = Player::vecFriendList;
@@ -139,7 +139,7 @@ void acceptFriend(myReader& in) {
         addWithin(mostFriends, friends, row);
 }
 
-// An open list scrolls as far as its rows go.
+// Fits a window that is open to its new number of rows.
 void refit(const Ref<PaintListScreen>& window) {
     if (window && C::currentScreen == window) window->updateInfo();
 }
@@ -160,7 +160,7 @@ void ReadMessenge::QuickChat(const Ref<Message>& msg) {
     if (speaker && phrase >= 0 && phrase < T::mChatInGame.size()) speak(*speaker, T::mChatInGame[phrase]);
 }
 
-// A name that is none of the fixed tabs is the sender of a private message.
+// Adds a line to a tab of the chat window. A name that is none of the fixed tabs' is the sender of a private message.
 void ReadMessenge::ChatTab(const Ref<Message>& msg) {
     auto& in = msg->reader();
     const auto name = in.text();
@@ -202,7 +202,7 @@ void ReadMessenge::Party(const Ref<Message>& msg) {
         }
         case PARTY_DEL: {
             const auto id = in.readShort();
-            // Without the hero, those who stay are somebody else's party.
+            // When the hero leaves, the others are no longer his party.
             if (GameScreen::player && id == GameScreen::player->ID)
                 party->removeAllElements();
             else if (const auto mem = InfoMemList::getMem(id, party))

@@ -21,10 +21,10 @@ using C = GameCanvas;
 using O = MainObject;
 using R = ReadMessenge;
 
-// A workshop that the player has closed asks him nothing.
+// Is a workshop of this kind open? If the player has closed it, he is asked nothing more.
 bool isOpen(int8_t kind) { return ScreenUpgrade::instance && ScreenUpgrade::instance->isOpenAs(kind); }
 
-// The open workshop, which must be of that kind: what belongs into the slots of another is read no further.
+// Returns the open workshop. Throws when it is of another kind, as the message must not touch the slots of that one.
 Ref<ScreenUpgrade> workshop(int8_t kind) {
     if (!isOpen(kind)) throw Missing("its workshop is closed");
     return ScreenUpgrade::instance;
@@ -58,7 +58,7 @@ void askToAccept(myReader& in, int answer, const Ref<AvMain>& owner) {
     C::Start_Normal_DiaLog(text, commandList({make<iCommand>(T::chapnhan, answer, 0, owner), decline()}), false);
 }
 
-// Says whether it is a success.
+// Passes the server's verdict on. Returns true for a success.
 bool readVerdict(myReader& in, int8_t step, int8_t kind) {
     const bool isSuccess = step == R::UPGRADE_STEP_THANH_CONG;
     ScreenUpgrade::hearVerdict(ScreenUpgrade::instance, kind, in.readUTF(),
@@ -66,7 +66,7 @@ bool readVerdict(myReader& in, int8_t step, int8_t kind) {
     return isSuccess;
 }
 
-// The super upgrade remembers what it was given, to give it again by itself.
+// Puts an item into a slot. The super upgrade also remembers it, to be able to repeat itself.
 void place(int8_t kind, int slot, const Ref<MainItem>& item) {
     ScreenUpgrade::mItemUpgrade[slot] = item;
     if (kind == ScreenUpgrade::RE_SIEU_NANGCAPITEM) ScreenUpgrade::mItemUpgradeSaveTemp[slot] = item;
@@ -75,7 +75,7 @@ void place(int8_t kind, int slot, const Ref<MainItem>& item) {
 bool readMainItem(myReader& in, int8_t kind) {
     const auto held = MainItem::getItemVec(O::CAT_ITEM, in.readShort(), Player::vecInventory);
     if (!held) return false;
-    // The price was accepted for another piece.
+    // The player has accepted the price for another item, so the repeated upgrades end.
     if (held->ID != R::idItemUpgrade) ScreenUpgrade::endRun();
     place(kind, ScreenUpgrade::SLOT_MAIN, ScreenUpgrade::slotCopy(held, 1));
     return true;
@@ -89,7 +89,7 @@ void readNeededMaterial(myReader& in, int slot) {
     ScreenUpgrade::mItemUpgrade[slot] = material;
 }
 
-// Luck, insurance or the shield goes in or out.
+// Reads whether the luck, the insurance or the shield is put into its slot or taken out.
 void readSupport(myReader& in, int8_t kind, int8_t step) {
     const int slot = step == R::UPGRADE_STEP_LUCKY     ? ScreenUpgrade::SLOT_LUCKY
                      : step == R::UPGRADE_STEP_BAOHIEM ? ScreenUpgrade::SLOT_INSURANCE
@@ -144,7 +144,7 @@ Ref<MainItem> readSkin(myReader& in) {
     return skin;
 }
 
-// Empty for what is neither stone nor material.
+// Reads a stone or a material for the upgrade of outfits. Empty for anything else.
 Ref<MainItem> readSkinStone(myReader& in) {
     const auto category = in.readByte();
     const auto id = in.readShort();
@@ -154,7 +154,7 @@ Ref<MainItem> readSkinStone(myReader& in) {
     if (category == O::CAT_POTION) {
         const auto stone = make<Potion>(category, id, icon, name, int8_t(0));
         stone->numPotion = count;
-        // The list comes without descriptions; the bag has them.
+        // This message has no descriptions, so the one of the item in the bag is used.
         if (const auto held = MainItem::getItemVec(category, id, Player::vecInventory))
             stone->setInfoPotion(held->info);
         return stone;
@@ -270,7 +270,7 @@ void ReadMessenge::UpgradeSuper_Item(const Ref<Message>& msg) {
         case UPGRADE_STEP_ITEM: {
             const auto screen = workshop(kind);
             readMainItem(in, kind);
-            // The risk that is shown must be this item's.
+            // The screen must now show the risk for this item.
             screen->getMenuActionItem();
             readNeededMaterial(in, 4);
             return readNeededMaterial(in, 5);

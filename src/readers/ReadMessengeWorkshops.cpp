@@ -24,7 +24,7 @@ using C = GameCanvas;
 using O = MainObject;
 using R = ReadMessenge;
 
-// A recipe for this material makes several of it at a time.
+// The material of which a recipe makes several at a time.
 constexpr int madeInBatches = 8;
 
 void open(int8_t kind) {
@@ -32,7 +32,7 @@ void open(int8_t kind) {
     SplitScreen::instance->Show(C::gameScr);
 }
 
-// An answer to a workshop that was closed, or has given way to another, must leave the slots alone.
+// Is this workshop open? If it was closed, or another one was opened, an answer to it must leave the slots alone.
 bool isOpen(const Ref<ScreenUpgrade>& screen, int8_t kind) { return screen && screen->isOpenAs(kind); }
 
 Ref<ScreenJoinItem> joinScreen() {
@@ -44,7 +44,7 @@ void readComplaint(myReader& in) { C::Start_Normal_Only_CmdClose_DiaLog(in.readU
 
 Ref<MainItem> inBag(int8_t category, int16_t id) { return MainItem::getItemVec(category, id, Player::vecInventory); }
 
-// So many of an item of the bag, or a skill, as a slot shows it; empty when the hero has none.
+// Reads an item of the bag, or a skill, and how many of it a slot shows. Empty when the hero has none.
 Ref<MainItem> readSlotItem(myReader& in) {
     const auto id = in.readShort();
     const auto category = in.readByte();
@@ -66,7 +66,7 @@ void readIntoSlot(myReader& in, int slot) {
     if (const auto item = readSlotItem(in)) SplitScreen::mItemUpgrade[slot] = item;
 }
 
-// Only materials and potions have a picture that the game can know.
+// Reads an entry of a recipe. Only materials and potions have a picture that the game can know.
 Ref<MainItem> readRecipeEntry(myReader& in) {
     const auto id = in.readShort();
     const auto category = in.readByte();
@@ -94,7 +94,7 @@ void readRelicVerdict(myReader& in, const Ref<ScreenUpgrade>& screen, int8_t kin
     ScreenUpgrade::hearVerdict(screen, kind, in.readUTF(), isSuccess ? SplitScreen::STEP_SUCCESS : failure);
 }
 
-// Beside equipment, a stone has a slot of its own.
+// Reads an item into a slot. A workshop that takes equipment and a stone has the stone in its second slot.
 void readRebuildItem(myReader& in, SplitScreen& screen) {
     const auto kind = screen.typeRebuild;
     const bool takesStone =
@@ -124,7 +124,7 @@ void readJoinedStones(myReader& in, const Ref<SplitScreen>& screen) {
     beginVerdict(screen, text, SplitScreen::STEP_SUCCESS);
 }
 
-// While a fee is being asked for, its two pieces stay where they are.
+// Reads an item into a slot of the transfer. While the player is asked for the fee, the two items stay as they are.
 void readTransferItem(myReader& in, const SplitScreen& screen) {
     if (C::currentDialog && C::currentDialog == screen.transferQuestion.get()) return;
     const auto side = in.readByte();
@@ -140,7 +140,8 @@ void readTransferItem(myReader& in, const SplitScreen& screen) {
         R::idLvCao = id;
 }
 
-// The fee is for the two pieces that were asked about, whatever has come into the slots since. The button keeps them.
+// Asks the player for the fee of a transfer. The fee is for the two items that the server was asked about, so these go
+// back into their slots, and the button keeps their ids.
 void askForTransfer(SplitScreen& screen) {
     if (const auto& asked = screen.askedTransfer; !asked.empty()) {
         SplitScreen::mItemUpgrade = asked;
@@ -201,12 +202,12 @@ void ReadMessenge::Join_Item(const Ref<Message>& msg) {
             SplitScreen::Slots recipe(in.checkedCount(in.readByte(), 5));
             for (auto& entry : recipe) entry = readRecipeEntry(in);
             joinScreen()->setInfoJoin(info, recipe);
-            // Without any recipe it would have no button to leave by.
+            // Without a recipe the window would have no button to leave it.
             if (!joinScreen()->mItem.empty()) joinScreen()->Show(C::gameScr);
             return;
         }
         case SPLIT_ACTION_XONG: {
-            // The window shows it without words.
+            // The window itself shows the result, so the text is needed only when it is closed.
             const auto text = in.readUTF();
             if (!screens::isShown(joinScreen())) {
                 if (!text.empty()) C::Start_Normal_Only_CmdClose_DiaLog(text);
@@ -228,7 +229,7 @@ void ReadMessenge::RebuildItem(const Ref<Message>& msg) {
     if (code == RE_ITEM_OPEN) return open(in.readByte());
     const auto screen = SplitScreen::instance;
     if (!screen || !screen->hasSlots()) return;
-    // These have messages of their own.
+    // These workshops have messages of their own.
     for (const auto kind :
          {SplitScreen::RE_SPLIT, SplitScreen::RE_CHUYEN_HOA, SplitScreen::RE_RELIC_CHEST, SplitScreen::RE_HANH_TRINH})
         if (screen->isOpenAs(kind) && code != RE_ITEM_ERROR) return;
