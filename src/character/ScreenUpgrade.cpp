@@ -3,13 +3,8 @@
 
 #include <algorithm>
 
-#include "character/MsgUpdateHeart.h"
-#include "character/ScreenJoinItem.h"
 #include "character/ScreenUpgradeCommands.h"
-#include "character/ScreenUpgradeSkillRelic.h"
 #include "character/SkinUpgradeScreen.h"
-#include "character/SplitScreen.h"
-#include "character/TradeScreen.h"
 #include "effects/MainEffect.h"
 #include "game/GameScreen.h"
 #include "game/Interface_Game.h"

@@ -13,7 +13,6 @@
 
 #include "engine/App.h"
 #include "engine/Clock.h"
-#include "engine/Device.h"
 #include "engine/Keyboard.h"
 #include "engine/Tcp.h"
 #include "engine/Video.h"

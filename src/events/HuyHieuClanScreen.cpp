@@ -20,7 +20,6 @@
 #include "platform/mSystem.h"
 #include "platform/Sound_Key.h"
 #include "readers/ReadMessenge.h"
-#include "social/Clan_Screen.h"
 #include "ui/GameCanvas.h"
 #include "ui/iCommand.h"
 #include "ui/InputDialog.h"

@@ -21,7 +21,6 @@
 #include "platform/mSound.h"
 #include "platform/mSystem.h"
 #include "platform/Sound_Key.h"
-#include "social/Clan_Screen.h"
 #include "ui/AvMain.h"
 #include "ui/GameCanvas.h"
 #include "ui/iCommand.h"

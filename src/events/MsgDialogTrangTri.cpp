@@ -12,7 +12,6 @@
 #include "platform/MainImage.h"
 #include "platform/mFont.h"
 #include "platform/mGraphics.h"
-#include "platform/mImage.h"
 #include "platform/MotherCanvas.h"
 #include "ui/GameCanvas.h"
 #include "ui/iCommand.h"

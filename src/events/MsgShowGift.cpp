@@ -12,7 +12,6 @@
 #include "items/TabInventory.h"
 #include "platform/CRes.h"
 #include "platform/FrameImage.h"
-#include "platform/MainImage.h"
 #include "platform/mFont.h"
 #include "platform/mGraphics.h"
 #include "platform/mImage.h"

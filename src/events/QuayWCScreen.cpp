@@ -5,7 +5,6 @@
 #include "net/GlobalService.h"
 #include "platform/mFont.h"
 #include "platform/mGraphics.h"
-#include "ui/iCommand.h"
 #include "ui/T.h"
 
 using namespace events;

@@ -8,7 +8,6 @@
 #include "platform/mFont.h"
 #include "platform/mGraphics.h"
 #include "platform/MotherCanvas.h"
-#include "social/ChatTabScreen.h"
 #include "social/InfoMemList.h"
 #include "ui/AvMain.h"
 #include "ui/GameCanvas.h"

@@ -1,12 +1,8 @@
 #include "game/GameScreen.h"
 
-#include "effects/DataSkillEff.h"
 #include "game/Interface_Game.h"
-#include "items/MainItem.h"
 #include "map/LoadMap.h"
 #include "platform/CRes.h"
-#include "platform/MotherCanvas.h"
-#include "skills/Plash.h"
 #include "social/Clan_Screen.h"
 #include "ui/GameCanvas.h"
 #include "ui/iCommand.h"
@@ -14,9 +10,7 @@
 #include "world/AutoSuperBoss.h"
 #include "world/Boat.h"
 #include "world/EffectAuto.h"
-#include "world/MainEffectAuto.h"
 #include "world/MainItemMap.h"
-#include "world/MainMonster.h"
 #include "world/ObjMove.h"
 #include "world/Player.h"
 

@@ -19,7 +19,6 @@
 #include "platform/mImage.h"
 #include "ui/GameCanvas.h"
 #include "ui/MainDialog.h"
-#include "ui/Menu.h"
 #include "world/BigBossGlade.h"
 #include "world/MainItemMap.h"
 #include "world/Player.h"

@@ -29,7 +29,6 @@
 #include "ui/GameCanvas.h"
 #include "ui/iCommand.h"
 #include "ui/InputDialog.h"
-#include "ui/ListChar_Screen.h"
 #include "ui/LoginScreen.h"
 #include "ui/Menu.h"
 #include "ui/PaintListScreen.h"

@@ -11,7 +11,6 @@
 #include "items/Item_Skill_Eff.h"
 #include "items/Potion.h"
 #include "map/LoadMap.h"
-#include "platform/CRes.h"
 #include "platform/FrameImage.h"
 #include "platform/mFont.h"
 #include "platform/mGraphics.h"

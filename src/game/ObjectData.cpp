@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <set>
 
-#include "game/CharPartInfo.h"
 #include "game/GameMidlet.h"
 #include "game/SaveImageRMS.h"
 #include "net/GlobalService.h"

@@ -5,7 +5,6 @@
 #include "platform/MainImage.h"
 #include "platform/mFont.h"
 #include "platform/mGraphics.h"
-#include "platform/mImage.h"
 #include "ui/AvMain.h"
 
 void ItemQuaNT::create(const std::string& name, int8_t cat, int16_t id, int16_t num, int8_t color) {

@@ -3,16 +3,9 @@
 #include <algorithm>
 
 #include "character/TradeScreen.h"
-#include "items/Effect_UpLv_Item.h"
 #include "items/infoShow.h"
-#include "items/Item.h"
-#include "items/MainInfoItem.h"
-#include "items/MainMaterial.h"
-#include "items/Potion.h"
 #include "items/TabInventory.h"
 #include "items/TabShop.h"
-#include "net/GlobalService.h"
-#include "platform/MyHashTable.h"
 #include "ui/CountDownTicket.h"
 #include "ui/GameCanvas.h"
 #include "ui/iCommand.h"

@@ -8,7 +8,6 @@
 #include "platform/MainImage.h"
 #include "platform/mFont.h"
 #include "platform/mGraphics.h"
-#include "platform/mImage.h"
 #include "ui/AvMain.h"
 #include "ui/GameCanvas.h"
 #include "ui/MainTab.h"

@@ -3,11 +3,7 @@
 #include <algorithm>
 
 #include "game/DelaySkill.h"
-#include "items/AuctionScreen.h"
-#include "items/ItemInfo.h"
-#include "items/TabChest.h"
 #include "items/TabInventory.h"
-#include "items/TabShop.h"
 #include "net/GlobalService.h"
 #include "net/OnePress.h"
 #include "platform/CRes.h"

@@ -2,7 +2,6 @@
 
 #include "net/GlobalService.h"
 #include "net/OnePress.h"
-#include "ui/iCommand.h"
 #include "ui/T.h"
 #include "ui/WindowKit.h"
 #include "world/Player.h"

@@ -4,12 +4,9 @@
 #include <utility>
 
 #include "character/MainHelp.h"
-#include "character/ScreenJoinItem.h"
 #include "character/ScreenUpgrade.h"
-#include "character/SplitScreen.h"
 #include "character/TradeScreen.h"
 #include "effects/Effect_End.h"
-#include "events/ListDungeon.h"
 #include "events/PvPScreen.h"
 #include "game/DataTable.h"
 #include "game/GameMidlet.h"
@@ -28,10 +25,7 @@
 #include "platform/mFont.h"
 #include "platform/mGraphics.h"
 #include "readers/ReadMessenge.h"
-#include "social/PartyScreen.h"
-#include "social/PlayerListServer.h"
 #include "ui/CountDownTicket.h"
-#include "ui/CreateChar_Screen.h"
 #include "ui/GameCanvas.h"
 #include "ui/iCommand.h"
 #include "ui/LoginScreen.h"

@@ -10,7 +10,6 @@
 #include "platform/mSystem.h"
 #include "ui/GameCanvas.h"
 #include "ui/iCommand.h"
-#include "ui/MainScreen.h"
 #include "ui/T.h"
 
 GlobalLogicHandler* GlobalLogicHandler::gI() {

@@ -6,7 +6,6 @@
 #include "ui/GameCanvas.h"
 #include "ui/iCommand.h"
 #include "ui/Menu.h"
-#include "world/Player.h"
 
 using namespace answering;
 

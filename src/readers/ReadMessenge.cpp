@@ -12,7 +12,6 @@
 #include "readers/ReadMessengeCommands.h"
 #include "ui/GameCanvas.h"
 #include "ui/iCommand.h"
-#include "ui/MainTab.h"
 #include "ui/Menu.h"
 #include "ui/T.h"
 #include "ui/TabScreen.h"

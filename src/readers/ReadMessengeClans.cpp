@@ -24,7 +24,6 @@
 #include "ui/GameCanvas.h"
 #include "ui/MainTab.h"
 #include "ui/T.h"
-#include "ui/TabScreen.h"
 #include "world/Boat.h"
 #include "world/Player.h"
 

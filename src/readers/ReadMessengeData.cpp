@@ -27,7 +27,6 @@
 #include "readers/ReadMessenge.h"
 #include "readers/readTime.h"
 #include "skills/Plash.h"
-#include "ui/FristLoginScreen.h"
 #include "ui/GameCanvas.h"
 #include "ui/LoginScreen.h"
 #include "ui/T.h"

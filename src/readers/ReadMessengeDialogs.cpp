@@ -1,6 +1,5 @@
 // What the server says in words: dialogs, menus, forms, notices.
 #include "events/MsgShowGift.h"
-#include "game/GameScreen.h"
 #include "game/InfoShowNotify.h"
 #include "game/Interface_Game.h"
 #include "game/UpdateImageScreen.h"

@@ -22,7 +22,6 @@
 #include "skills/Object_Effect_Skill.h"
 #include "social/MainClan.h"
 #include "ui/GameCanvas.h"
-#include "ui/TabScreen.h"
 #include "world/Player.h"
 
 namespace {

@@ -3,7 +3,6 @@
 #include "game/GameScreen.h"
 #include "skills/Object_Effect_Skill.h"
 #include "skills/Plash.h"
-#include "world/Player.h"
 
 namespace skillkit {
 

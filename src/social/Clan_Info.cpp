@@ -7,7 +7,6 @@
 #include "net/GlobalService.h"
 #include "net/OnePress.h"
 #include "platform/FrameImage.h"
-#include "platform/MainImage.h"
 #include "platform/mFont.h"
 #include "platform/mGraphics.h"
 #include "social/InfoMemList.h"

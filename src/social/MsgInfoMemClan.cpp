@@ -8,7 +8,6 @@
 #include "social/InfoMemList.h"
 #include "social/SocialKit.h"
 #include "ui/GameCanvas.h"
-#include "ui/iCommand.h"
 #include "ui/InputDialog.h"
 #include "ui/T.h"
 #include "ui/TabScreen.h"

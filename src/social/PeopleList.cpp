@@ -4,7 +4,6 @@
 #include "platform/mFont.h"
 #include "platform/mGraphics.h"
 #include "social/InfoMemList.h"
-#include "social/SocialKit.h"
 #include "ui/GameCanvas.h"
 #include "ui/T.h"
 #include "world/Player.h"

@@ -5,7 +5,6 @@
 #include "items/Potion.h"
 #include "net/GlobalService.h"
 #include "platform/CRes.h"
-#include "platform/MainImage.h"
 #include "platform/mFont.h"
 #include "platform/mGraphics.h"
 #include "social/InfoMemList.h"

@@ -5,7 +5,6 @@
 #include "platform/mGraphics.h"
 #include "social/InfoMemList.h"
 #include "social/MsgInfoMemSudo.h"
-#include "social/SocialKit.h"
 #include "social/Sudo_Screen.h"
 #include "ui/GameCanvas.h"
 #include "world/MainObject.h"

@@ -1,6 +1,5 @@
 #include "ui/MainScreen.h"
 
-#include "game/GameScreen.h"
 #include "ui/GameCanvas.h"
 #include "ui/iCommand.h"
 #include "ui/MainDialog.h"

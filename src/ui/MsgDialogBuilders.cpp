@@ -5,7 +5,6 @@
 #include "character/MainQuest.h"
 #include "character/Skill_Info.h"
 #include "game/GameMidlet.h"
-#include "items/infoShow.h"
 #include "items/MainInfoItem.h"
 #include "map/LoadMap.h"
 #include "platform/mFont.h"

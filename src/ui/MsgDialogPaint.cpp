@@ -8,7 +8,6 @@
 #include "items/Potion.h"
 #include "platform/CRes.h"
 #include "platform/FrameImage.h"
-#include "platform/MainImage.h"
 #include "platform/mFont.h"
 #include "platform/mGraphics.h"
 #include "platform/MotherCanvas.h"

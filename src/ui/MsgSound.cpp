@@ -5,9 +5,7 @@
 #include "platform/mSound.h"
 #include "platform/Rms.h"
 #include "platform/Sound_Key.h"
-#include "ui/FristLoginScreen.h"
 #include "ui/GameCanvas.h"
-#include "ui/iCommand.h"
 #include "ui/LoginScreen.h"
 #include "ui/T.h"
 

@@ -6,7 +6,6 @@
 #include "game/Interface_Game.h"
 #include "platform/mFont.h"
 #include "ui/GameCanvas.h"
-#include "ui/iCommand.h"
 #include "world/Player.h"
 
 Ref<MainObject> AutoRunner::first(const std::function<bool(const MainObject&)>& fits) {

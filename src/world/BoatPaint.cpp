@@ -6,7 +6,6 @@
 #include "map/MapBackGround.h"
 #include "map/MapGotoSky.h"
 #include "platform/FrameImage.h"
-#include "platform/MainImage.h"
 #include "platform/mGraphics.h"
 #include "ui/GameCanvas.h"
 #include "world/Boat.h"

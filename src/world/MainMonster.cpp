@@ -4,10 +4,7 @@
 
 #include <tuple>
 
-#include "character/MainSkill.h"
 #include "effects/Effect_End.h"
-#include "effects/Effect_Spec.h"
-#include "effects/MainBuff.h"
 #include "effects/Point.h"
 #include "game/GameScreen.h"
 #include "map/LoadMap.h"
@@ -15,7 +12,6 @@
 #include "platform/CRes.h"
 #include "platform/FrameImage.h"
 #include "platform/mGraphics.h"
-#include "skills/Plash.h"
 #include "ui/GameCanvas.h"
 #include "world/CatalogyMonster.h"
 #include "world/MonsterHuman.h"

@@ -1,6 +1,5 @@
 // How objects get about: speeds, straight steps, blocked ground, and following where the server sees them.
 #include "effects/Effect_End.h"
-#include "effects/Point.h"
 #include "game/GameScreen.h"
 #include "map/LoadMap.h"
 #include "platform/CRes.h"

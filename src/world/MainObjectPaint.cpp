@@ -9,7 +9,6 @@
 #include "platform/mGraphics.h"
 #include "platform/SmallImage.h"
 #include "ui/GameCanvas.h"
-#include "ui/LoginScreen.h"
 #include "world/Boat.h"
 #include "world/Player.h"
 

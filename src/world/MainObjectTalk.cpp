@@ -5,7 +5,6 @@
 #include "net/OnePress.h"
 #include "platform/FrameImage.h"
 #include "readers/ReadMessenge.h"
-#include "social/MainClan.h"
 #include "ui/GameCanvas.h"
 #include "ui/iCommand.h"
 #include "ui/Menu.h"

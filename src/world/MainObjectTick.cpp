@@ -2,10 +2,7 @@
 #include <algorithm>
 
 #include "character/MainSkill.h"
-#include "effects/DataSkillEff.h"
 #include "effects/Effect_End.h"
-#include "effects/Effect_Spec.h"
-#include "effects/MainBuff.h"
 #include "game/GameScreen.h"
 #include "map/LoadMap.h"
 #include "net/GlobalService.h"

@@ -1,9 +1,7 @@
 #include "world/Player.h"
 
 #include "game/Hotkey.h"
-#include "game/SaveRms.h"
 #include "platform/MotherCanvas.h"
-#include "platform/MyHashTable.h"
 
 void Player::create() {
     MainPlayer::create();

@@ -6,7 +6,6 @@
 #include "platform/CRes.h"
 #include "social/ChatTabScreen.h"
 #include "ui/GameCanvas.h"
-#include "ui/iCommand.h"
 #include "ui/T.h"
 #include "world/Player.h"
 
