@@ -12,7 +12,7 @@ struct Request {
     struct Field {
         std::string name;
         int64_t number = 0;
-        std::string text;  // of a text or a block of bytes
+        std::string text;  // for a text or a block of bytes
         char kind = 'B';
         bool secret = false;
     };
@@ -22,7 +22,7 @@ struct Request {
     std::string name;  // for the log: "LOGIN"; empty for an opcode that no client sends
     Bytes payload;
     std::vector<Field> fields;
-    // What does not fit the layout: "ends inside pass", "3 bytes too many". Such a request is logged, not obeyed.
+    // What does not fit the layout: "ends inside pass", "3 bytes too many". Such a request is logged and not answered.
     std::string fault;
 
     bool isKnown() const { return !name.empty(); }
