@@ -6,7 +6,8 @@
 
 namespace server {
 
-// What a hero does with his things: eating, opening, wearing, selling, throwing away, and keeping them in the chest.
+// What a hero does with his things: eating, opening, wearing and selling them, throwing them away, and keeping them in
+// the chest.
 class Bag : public Feature {
 public:
     using Feature::Feature;
