@@ -3,7 +3,8 @@
 
 namespace server {
 
-// Whatever in events.json only "sends" messages; answers.json says how it goes on.
+// The entries of events.json that only "send" messages. The fixed answers to what the player then does stand in
+// answers.json.
 class Rehearsals : public Attraction {
 public:
     explicit Rehearsals(Game& game);

@@ -3,7 +3,8 @@
 
 namespace server {
 
-// What one gets for coming back, for the day's deeds and for spending; and the box from which one thing is chosen.
+// Rewards for coming back each day, for the day's deeds and for spending; also the box from which the player chooses
+// one thing.
 class Rewards : public Attraction {
 public:
     explicit Rewards(Game& game);

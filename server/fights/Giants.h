@@ -3,7 +3,8 @@
 
 namespace server {
 
-// Behind a map with "giants" two of them trade blows, for ever: each recovers before he would fall.
+// The two giants that fight in the background of a map with "giants". They never stop: each recovers before he would
+// fall.
 class Giants : public Feature {
 public:
     using Feature::Feature;
