@@ -34,10 +34,10 @@ struct Clan {
     std::vector<Entry> log, cups;
     int lastEntry = 0;
 
-    // Null for a stranger.
+    // Returns a member; null when the hero is none.
     Member* member(int hero);
     int rankOf(int hero) const;
-    // Takes him out. The captain stands first, and when he goes the highest of the others takes his place.
+    // Removes a member. The captain stands first, and when he goes the highest of the others takes his place.
     void drop(int hero);
     std::vector<int> ids() const;
 
