@@ -55,7 +55,7 @@ struct Hero {
     int newItemId();
     int64_t number(const std::string& name) const { return numbers.count(name) ? numbers.at(name) : 0; }
 
-    // The parts of his ship, by slot.
+    // Returns the parts of his ship, by slot.
     std::vector<int> ship() const { return lists.count("ship") ? lists.at("ship") : std::vector{0, 1, 2, 3}; }
 
     // The fields below are not stored.

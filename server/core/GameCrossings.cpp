@@ -60,7 +60,7 @@ void Game::beginCrossing(Client& client) {
     if (outcomeOf(*client.hero))
         return after(client, 3'000, &Game::land);  // it was over before this client had loaded it
     feature<Parties>().arrivedOnMap(client);
-    // The waterfall is high: the signs come when the ship is at its top.
+    // Keys are shown when the ship is under way, which takes longer where it climbs the high waterfall.
     after(client, map.kind() == upTheFall ? 10'000 : 3'000, &Game::sendKeys);
 }
 

@@ -1,4 +1,4 @@
-// What clients fetch when they first need it.
+// The pictures, effects and descriptions that clients fetch when they first need them.
 #include <algorithm>
 
 #include "server/core/Game.h"
@@ -82,7 +82,7 @@ void Game::templates(Client& client, const Request& request) {
     if (late > 0) client.later(late / haste, [&client, out] { client.send(CMD_GET_TEMPLATE, out); });
 }
 
-// Packages of skill and ambient effects lie beside the numbered pictures.
+// Sends the package of an effect. Those of skills and of animations on maps lie beside the numbered pictures.
 void Game::effect(Client& client, const Request& request) {
     const auto package = world.resource("server/effect" + std::to_string(request.number("id")), zoomOf(client));
     if (package.empty() || request.number("type") != 0) return;

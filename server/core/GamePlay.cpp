@@ -101,7 +101,7 @@ void Game::sendHero(Client& client) {
         out.writeShort(int(kind["attributes"][i]) + Training::spentOn(hero, i));
         out.writeShort(Clans::bonusOf(hero, i));
         out.writeByte(attributes[i]["gives"].size());
-        for (const auto& each : attributes[i]["gives"]) {  // what the spent points have brought
+        for (const auto& each : attributes[i]["gives"]) {  // what the spent points add to other attributes
             out.writeByte(int(each[0]));
             out.writeInt(int(each[1]) * Training::spentOn(hero, i));
         }

@@ -10,7 +10,7 @@ namespace server {
 constexpr int tileSize = 24;
 constexpr int middle = tileSize / 2;
 
-// One map, as clients get it.
+// One map, as clients get it, with its people and monsters.
 struct Map {
     struct Exit {
         int x = 0, y = 0, to = 0;
@@ -37,7 +37,7 @@ struct Map {
 
     std::string name(int language) const { return (*about)["name"].text(language); }
     int kind() const { return int(about->number("kind", 0)); }
-    bool isCrossing() const { return width == 0; }  // clients draw its sea themselves
+    bool isCrossing() const { return width == 0; }  // a crossing has no tiles: clients draw its sea themselves
     // The map to which heroes go who have logged out on this one, if nobody can walk here: on crossings, and where
     // heroes train by themselves. 0: they stay here.
     int back() const { return int(about->number("back", 0)); }

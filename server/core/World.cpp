@@ -85,8 +85,8 @@ Map World::survey(const Data& about) const {
     return map;
 }
 
-// People and monsters stand on the free tile next to where they belong. Monsters with a "count" spread out by
-// themselves, away from each other and from the exits.
+// Places the people and monsters of a map, each on the free tile next to where it belongs. Monsters with a "count"
+// spread out by themselves, away from each other and from the exits.
 void World::settle(Map& map, const Data& inhabitants) const {
     if (const auto* people = inhabitants.find("people"))
         for (const auto& person : *people) {
@@ -148,7 +148,7 @@ std::pair<int, int> World::arrival(const Map& map, int from) const {
 }
 
 const Map::Exit* World::toward(int from, int to) const {
-    // Searched from the far end, so that the first map that leads into what is known is the answer.
+    // The search begins at the goal, so the first exit of `from` that leads to a map found before is the answer.
     std::vector<int> known{to};
     for (size_t i = 0; i < known.size(); i++)
         for (const auto& [id, map] : maps)

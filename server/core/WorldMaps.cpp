@@ -124,7 +124,8 @@ private:
 
     void layGround() {
         corners.assign(size_t((width + 1) * (height + 1)), ' ');
-        const auto open = set["blends"].has(std::string(1, plain) + " ");  // land that ends in the air
+        // True for islands in the sky, whose land ends in the air.
+        const auto open = set["blends"].has(std::string(1, plain) + " ");
         for (int y = 0; y <= height; y++)
             for (int x = 0; x <= width; x++) {
                 auto here = open && y <= sky ? ' ' : sign(x, y - 1);
@@ -269,7 +270,7 @@ private:
             for (int x = 0; x < width;) {
                 int run = 0;
                 while (x + run < width && run < 16 && isClosed(x + run, y)) run++;
-                const auto lid = lids.lower_bound(run);  // the largest that fits
+                const auto lid = lids.lower_bound(run);  // the largest piece that fits
                 if (lid != lids.end()) place(*lid->second, x, y);
                 x += lid != lids.end() ? lid->first : 1;
             }
@@ -296,7 +297,7 @@ private:
     }
     bool isWater(int x, int y) { return !isTile(rows[size_t(y)][size_t(x)]) && !isLand(x, y); }
 
-    static constexpr char plain = '.';  // the ground where nothing else is said
+    static constexpr char plain = '.';  // the ground where the map names no other
     const Data &about, &set, &things;
     std::vector<std::string> rows;
     std::string order;  // grounds; where two cannot meet, the earlier one gives way

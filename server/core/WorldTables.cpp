@@ -87,8 +87,8 @@ bool World::table(int kind, int language, myWriter& out) const {
             return true;
         }
         case 13: {
-            // Where a ship waits at an exit: quay, map across the water, kind of landing, the quay's x and y, and how
-            // far apart ships lie, in steps of 40 pixels.
+            // Where ships wait at exits: the map, the one across the water, how heroes land, the ship's x and y, and
+            // how far apart ships lie, in steps of 40 pixels.
             Data routes;
             for (const auto& [id, map] : maps)
                 for (const auto& exit : map.exits) {

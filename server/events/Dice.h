@@ -13,7 +13,7 @@ public:
 
 private:
     struct Table {
-        // When the bets close, in seconds since 1970; 0 once the dice have rolled.
+        // When betting ends, in seconds since 1970; 0 once the dice have rolled.
         int64_t closes = 0;
         // What other people, whom the server makes up, have bet on small and on big.
         int crowd[2] = {};

@@ -125,7 +125,7 @@ void Fights::attack(Client& client, const Request& request) {
     if (!skill) return;
     const auto targets = targetsOf(request, skill->number("targets", 1));
     const bool onHeroes = request.number("cat") == aHero;
-    // The hero's client shows the swing already; the result comes when it lands.
+    // The hero's client shows his blow already; the result is sent when the blow lands.
     const int swing = int(skill->number("swing", rule("swing")));
     soon(client, swing / game.haste, [this, &client, skill, targets, onHeroes] {
         std::vector<Hit> hits;

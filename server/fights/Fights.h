@@ -59,7 +59,7 @@ private:
         std::vector<std::pair<int, int>> extras = {};  // its effects: code, tenths of a second
     };
 
-    // Fights.cpp: heroes.
+    // Fights.cpp: what heroes do.
     const Data* payForSkill(Client& client, int skill, bool isBuff);
     void attack(Client& client, const Request& request);
     void buff(Client& client, const Request& request);
@@ -78,7 +78,7 @@ private:
     void recover(Client& client);
     int total(const Hero& hero, int attribute);
 
-    // FightsMonsters.cpp
+    // FightsMonsters.cpp: what monsters do.
     std::vector<Monster>& monstersOf(const Hero& hero);
     void updateMonster(const Place& place, int index, Monster& monster);
     Client* findFoe(const Place& place, const Monster& monster) const;

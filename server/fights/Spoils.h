@@ -18,7 +18,7 @@ public:
 
     // Lays on the ground what that monster of the hero's map carried.
     void plunder(Client& client, const Data& monster, int index);
-    // Lays something at the hero's feet.
+    // Lays a thing at the hero's feet.
     void drop(Client& client, const Item& item) { scatter(client, {{item}}, -1); }
 
 private:

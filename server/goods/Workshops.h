@@ -38,7 +38,7 @@ private:
         DrillDial = 19,
         Assemble = 20,
         Outfit = 22,
-        // Join (pieces into a whole) and Heart have no such number: these two are the server's own.
+        // Clients have no such number for Join (pieces into a whole) and Heart, so these two are the server's own.
         Join = 100,
         Heart = 101
     };

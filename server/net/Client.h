@@ -30,7 +30,7 @@ public:
     virtual void later(int milliseconds, std::function<void()> work) = 0;
 
     int id = 0;
-    int language = 0;  // 0 Vietnamese, 1 English: by the port it came to
+    int language = 0;  // 0 Vietnamese, 1 English, by the port to which it has connected
     int zoom = 0;      // the size of its pictures; 0 until it has told
     std::shared_ptr<Account> account;
     std::shared_ptr<Hero> hero;
@@ -43,7 +43,7 @@ public:
     // in the last form leads to.
     Offers entries, buttons;
     std::function<void(const std::vector<std::string>&)> filledIn;
-    // The numbers of that dialog and of that form.
+    // The numbers of that last dialog and that last form.
     int askedLast = 0, formLast = 0;
 
     // On a crossing: the keys that the player has to press, how many of them he has pressed, and how many rows are

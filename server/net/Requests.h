@@ -26,12 +26,12 @@ struct Request {
     std::string fault;
 
     bool isKnown() const { return !name.empty(); }
-    // The first field of that name; 0 or empty when the request has none.
+    // Return the first field of that name; 0 or empty when the request has none.
     int64_t number(std::string_view field) const;
     std::string text(std::string_view field) const;
     std::vector<int> numbers(std::string_view field) const;
     std::vector<std::string> texts(std::string_view field) const;
-    // "LOGIN type=0 user=*** pass=*** zoom=2": never shows a secret.
+    // Returns a line for the log, such as "LOGIN type=0 user=*** pass=*** zoom=2". It never shows a secret.
     std::string line() const;
 };
 

@@ -255,7 +255,8 @@ private:
     }
 
     awaitable<Bytes> read(size_t size) {
-        // A delayed acknowledgement would let the machine's clock decide in which step the next requests arrive.
+        // The system must acknowledge data at once: otherwise the machine's clock would decide in which step the next
+        // requests arrive.
         if (const int yes = 1; server.options.isStepped)
             ::setsockopt(socket.native_handle(), IPPROTO_TCP, TCP_QUICKACK, &yes, sizeof yes);
         Bytes bytes(size);
@@ -265,7 +266,7 @@ private:
         co_return bytes;
     }
 
-    // Before anything else the client asks for the key, in the clear.
+    // Talks with a client of the game. Before anything else the client asks for the key, which is sent in the clear.
     awaitable<void> talk(int first) {
         if (first != GET_SESSION_ID || co_await read(2) != Bytes(2)) throw std::runtime_error("this is no client");
         const auto today = server.today();

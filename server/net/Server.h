@@ -14,8 +14,8 @@ struct Hero;
 
 struct Options {
     int port = 0;                        // 0: any two free ones; else this one and the next
-    std::string data;                    // folder of accounts, heroes and settings; empty: they end with the server
-    std::string world = "server/world";  // what the world is made of
+    std::string data;                    // folder of accounts, heroes and settings; empty: nothing is stored
+    std::string world = "server/world";  // folder of the files that describe the world
     std::string pictures = "build/res";  // the resource store, for pictures by number
     bool verbose = false;                // print every request, field by field
     bool neighbours = false;             // other players live here, on errands of their own
@@ -35,8 +35,8 @@ struct Switches {
     std::set<int> cut;             // opcodes: the next such message ends half-way, and the connection with it
     std::set<int> silent;          // opcodes: such requests are never answered
     std::set<int> silentPictures;  // numbers: these pictures never come
-    int particulars = 0;  // 1, 2: each login brings the form that the law wants, with examples in it or without
-    int versions = 0;     // added to the version of every data table: any change makes all of them differ
+    int particulars = 0;           // 1, 2: each login brings the form that the law wants, with examples in it or empty
+    int versions = 0;              // added to the version of every data table, so that clients load all of them anew
 };
 
 // An example of a message that the server may send, for tests of the client's readers.

@@ -29,7 +29,7 @@ struct Clan {
     int level = 1, xp = 0, rebirths = 0, activity = 0;
     int ruby = 0, peso = 0, points = 0;
     std::vector<int> attributes = std::vector<int>(5);
-    std::vector<int> store;  // how many of each of the clan's goods
+    std::vector<int> store;  // how many the clan has of each of the "clanPotions" of rules-society.json
     std::vector<Member> members;
     std::vector<Entry> log, cups;
     int lastEntry = 0;
