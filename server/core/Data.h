@@ -18,8 +18,7 @@ public:
     Data(int64_t number) : kind(Number), value(number) {}
     explicit Data(std::string text) : kind(Text), words(std::move(text)) {}
     static Data read(const std::string& file);
-    // Reads all files of a folder into one field each. Files such as maps.json and maps-far.json become one field,
-    // "maps".
+    // Reads each file of a folder into a field. maps.json, maps-far.json and the like become one field, "maps".
     static Data folder(const std::string& path);
 
     // These operators throw when there is no such field or entry, or when the value is no number.

@@ -24,8 +24,7 @@ public:
     virtual bool answer(Client&, const Request&) { return false; }
     // Adds what the player can do here with a person of inhabitants.json whom he has talked to.
     virtual void offer(Client&, const Data& person, Offers&) {}
-    // These are called when the hero has come into the world, when his client has loaded a map, and when he leaves the
-    // world.
+    // Called when the hero has come into the world, when his client has loaded a map, and when he leaves the world.
     virtual void enteredWorld(Client&) {}
     virtual void arrivedOnMap(Client&) {}
     virtual void leftWorld(Client&) {}

@@ -40,8 +40,7 @@ public:
     }
     void monsterBeaten(Client& client, const Data& monster);
     // Stores what has changed in the accounts of all clients, in `also` and in the features. A gift changes giver and
-    // receiver before this is called, so that none is stored without what it has cost. What cannot be written now is
-    // tried again.
+    // receiver first, so that none is stored without what it has cost. What cannot be written now is tried again.
     void save(const Account* also = nullptr);
     // Counts a line that a player says to others. Returns false when his lines come faster than anybody types.
     static bool mayRelay(Client& client) { return ++client.linesInStep <= 20; }
@@ -50,8 +49,7 @@ public:
         return int64_t(line.size()) <= world["rules"]["society"]["textMost"];
     }
 
-    // GameTalk.cpp: texts, and questions to the player. The function that belongs to an answer is called when he gives
-    // it.
+    // GameTalk.cpp: texts, and questions to the player. His answer calls the function that belongs to it.
     std::string text(const Client& client, const char* name) const { return world.text(name, client.language); }
     void dialog(Client& client, const std::string& text);
     // Shows one of the texts in a bubble over the hero, which only his own player sees.
@@ -66,8 +64,7 @@ public:
     // GameBelongings.cpp: the bag and the purse. Whatever changes them also tells the client.
     // Returns the item that clients know by that number; null when the bag does not hold it.
     static Item* inBag(Hero& hero, int category, int number);
-    // These return false and change nothing when the bag is full, when it holds too few, and when there is too little
-    // money.
+    // These return false and change nothing when the bag is full, when it holds too few, or when money is short.
     bool give(Client& client, Item item);
     bool take(Client& client, int category, int number, int count = 1);
     bool pay(Client& client, int64_t peso, int ruby = 0);
@@ -87,8 +84,7 @@ public:
     void sendHero(Client& client);
     void sendSkills(Client& client);
     void sendLook(Client& to, const Hero& hero, bool own);
-    // Tells the client all that is seen of a hero near its own. `how` says how he has just come, as for appear(), or is
-    // 0.
+    // Tells the client all that is seen of a hero near its own. `how` he has just come is as for appear(), or 0.
     void introduce(Client& client, const Hero& hero, int how = 0);
     // Takes the client's hero to a map, to the exit that leads back to the map `from`; with 0 his position stays the
     // same. `withData`: the client also needs the tiles of a map that it has known.
@@ -96,8 +92,7 @@ public:
     void writePoints(myWriter& out, const Hero& hero) const;
     void writeParts(myWriter& out, const Hero& hero) const;
     int maxOf(const Hero& hero, const char* points) const;
-    // Returns the value of every attribute: what the class, the worn things, training, the clan and the party give
-    // together.
+    // Returns the sum that the class, the worn things, training, the clan and the party give to each attribute.
     std::map<int, int> totalsOf(const Hero& hero) const;
     void say(const Hero& hero, const Data& text);
     static bool sameplace(const Hero& a, const Hero& b) { return a.map == b.map && a.area == b.area; }

@@ -118,7 +118,7 @@ void Game::endCrossing(Client& client, bool well) {
         hand->keys.clear();
         outcomeOf(*hand->hero) = well ? 1 : -1;
         hand->send(STRAIT, out);
-        // On the strait the client reports when the wreck has drifted out of sight. That may take a while, or never
+        // On the strait the client reports when the wreck has drifted out of sight, which may take long or never
         // happen.
         after(*hand, inTheSky ? 6'000 : well ? 15'000 : 25'000, &Game::land);
     }

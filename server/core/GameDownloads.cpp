@@ -6,8 +6,7 @@
 
 namespace server {
 
-// Sends the pictures that a client needs at its first start, in groups. While they load, the client shows the group's
-// name.
+// Sends the pictures that a client needs at its first start, in groups. The client shows the name of each group.
 void Game::picturePack(Client& client, const Request& request) {
     lastZoom = client.zoom = std::max(1, int(request.number("zoom")));
     for (const auto& group : world["rules"]["picturePack"]) {

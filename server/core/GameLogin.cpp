@@ -244,8 +244,7 @@ void Game::createHero(Client& client, const Request& request) {
     sendHeroes(client);
 }
 
-// Makes accounts to try the list of heroes with. They have no hero, one, two, and three, of whom one is leaving and one
-// is locked.
+// Makes accounts to try the list of heroes with: with none, one, two, or three, of whom one leaves and one is locked.
 void Game::makeSamples(const std::string& password) {
     for (int count = 0; count <= 3; count++) {
         const auto name = "sample" + std::to_string(count);

@@ -59,8 +59,7 @@ void Game::enterWorld(Client& client) {
         std::tie(hero.x, hero.y) = world.arrival(*world.map(hero.map), map->id);
     }
     for (auto& feature : features) feature->enteredWorld(client);
-    // He may stand where no way leads on, such as on an islet to which a skill has taken him, or where the map has been
-    // changed since.
+    // He may stand where no way leads on, as when a skill has taken him to an islet or the map has been changed.
     const auto& here = *world.map(hero.map);
     const auto start = world.arrival(here, 0);
     const auto tile = Map::tileOf(hero.x, hero.y), free = here.nearest(tile);

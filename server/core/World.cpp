@@ -137,8 +137,8 @@ std::pair<int, int> World::arrival(const Map& map, int from) const {
         // He stands a few steps in from the exit that leads back.
         if (exit.x < 115) return {exit.x + 60, exit.y};
         if (exit.x > map.width - 115) return {exit.x - 60, exit.y};
-        // At a quay he must not stand in the water. Below the exit he stands so far away that his name does not cover
-        // the exit's.
+        // At a quay he must not stand in the water. Below it he stands so far away that his name does not cover the
+        // exit's.
         const int below = exit.y + 84, above = exit.y - 60;
         const bool isLandBelow = exit.y <= map.height - 115 && map.isFree(Map::tileOf(exit.x, below));
         return {exit.x, isLandBelow ? below : above};

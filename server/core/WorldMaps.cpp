@@ -129,8 +129,8 @@ private:
         for (int y = 0; y <= height; y++)
             for (int x = 0; x <= width; x++) {
                 auto here = open && y <= sky ? ' ' : sign(x, y - 1);
-                // The ground under a pier is what its description says, or else what is left of it; a wall separates
-                // the grounds.
+                // The ground under a pier is named in its description, or is that to its left. A wall separates
+                // grounds.
                 for (int i = x; isTile(here); i--) {
                     const auto under = set["tiles"][std::string(1, here)][1].text(0);
                     here = !under.empty() ? under[0] : i > 0 ? sign(i - 1, y - 1) : plain;
@@ -236,8 +236,7 @@ private:
         const auto* fill = set["fills"].find({&ground, 1});
         if (!fill) return 0;
         const int first = int((*fill)[0]), kinds = int((*fill)[1]);
-        // The last kind is the rarest: a mushroom, a shell. Right below the horizon it never appears, as the rim would
-        // cover it.
+        // The last kind is the rarest: a mushroom, a shell. Right below the horizon the rim would cover it.
         const double r = y == sky ? 0 : noise(x, y, int(about["id"]));
         return first + (r < .6 ? 0 : r > .98 ? kinds - 1 : int((r - .6) / .38 * std::max(1, kinds - 1)));
     }
@@ -279,8 +278,7 @@ private:
         const bool atSea = about.number("kind", 0) == 4;
         return (atSea ? isLand(x, y) : isWater(x, y)) || isEdge(x, y, atSea ? 2 : 1);
     }
-    // Returns whether a tile is too near to the left or right side of the map. Beside an exit none is, as heroes come
-    // in there.
+    // Returns whether a tile is too near to the map's left or right side. Beside exits none is: heroes come in there.
     bool isEdge(int x, int y, int breadth) const {
         if (x >= breadth && x < width - breadth) return false;
         const auto* exits = about.find("exits");

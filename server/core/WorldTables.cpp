@@ -48,8 +48,7 @@ bool World::table(int kind, int language, myWriter& out) const {
     const auto& rules = files["rules"];
     switch (kind) {
         case 4:
-            // The first water tile and the first blocking tile of every tile set; a set that does not exist has
-            // neither.
+            // The first water tile and the first blocking tile of every tile set. A set that does not exist has none.
             out.writeByte(2 * 15);
             for (int i = 0; i < 15; i++) {
                 const auto* set = files["tiles"].find(std::to_string(i));

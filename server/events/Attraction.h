@@ -10,8 +10,7 @@
 
 namespace server {
 
-// The base of games, gifts and boards of events.json. A person of inhabitants.json offers those that he names in his
-// "hosts".
+// The base of games, gifts and boards of events.json. People of inhabitants.json offer those in their "hosts".
 class Attraction : public Feature {
 public:
     using Feature::Feature;

@@ -3,8 +3,7 @@
 
 namespace server {
 
-// The entries of events.json that only "send" messages. The fixed answers to what the player then does stand in
-// answers.json.
+// The entries of events.json that only "send" messages. Fixed answers to what the player does then are in answers.json.
 class Rehearsals : public Attraction {
 public:
     explicit Rehearsals(Game& game);

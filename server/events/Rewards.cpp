@@ -113,8 +113,7 @@ void Rewards::choose(Client& client, int potion, int index) {
 
 // -- The day's deeds -------------------------------------------------------------------------------------------------
 
-// Returns the state of one of the day's deeds. Claimed deeds are counted as well, as the last deed is to have done the
-// others.
+// Returns the state of one of the day's deeds. The last deed is to have claimed the others, so claims count as well.
 int Rewards::stateOfDeed(Client& client, int index) {
     const auto& deed = about("deeds")["list"][index];
     if (today(*client.hero, "deed" + std::to_string(index)) > 0) return Taken;

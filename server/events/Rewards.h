@@ -3,8 +3,7 @@
 
 namespace server {
 
-// Rewards for coming back each day, for the day's deeds and for spending; also the box from which the player chooses
-// one thing.
+// Rewards for coming each day, for the day's deeds and for spending; and the box from which one thing can be chosen.
 class Rewards : public Attraction {
 public:
     explicit Rewards(Game& game);

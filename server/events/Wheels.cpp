@@ -105,8 +105,7 @@ void Wheels::sendShells(Client& client) {
     });
 }
 
-// Turns the wheel of shells, on which each prize is won only once. When all are won, a turn costs nothing and fills the
-// wheel again.
+// Turns the wheel of shells, on which each prize is won once. When all are won, a free turn fills the wheel again.
 void Wheels::turnShells(Client& client, bool forRubies) {
     const auto& wheel = about("shells");
     auto& gone = client.hero->lists["shells"];

@@ -3,8 +3,7 @@
 
 namespace server {
 
-// The two giants that fight in the background of a map with "giants". They never stop: each recovers before he would
-// fall.
+// The two giants that fight in the background of maps with "giants", for ever: each recovers before he would fall.
 class Giants : public Feature {
 public:
     using Feature::Feature;

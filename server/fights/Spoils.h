@@ -7,8 +7,7 @@
 
 namespace server {
 
-// What monsters leave on the ground. For a while only the hero who beat them may take it, then anybody, and then it
-// disappears.
+// What monsters leave on the ground. First only the hero who beat them may take it, then anybody, then it disappears.
 class Spoils : public Feature {
 public:
     using Feature::Feature;

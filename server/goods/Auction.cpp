@@ -14,8 +14,7 @@ enum Wish { List = 0, Bid = 1, Collect = 2, BuyOut = 3, Close = 4 };
 
 // Seconds that an auction still runs after a late bid, and that the winner has to collect his lot.
 constexpr int lastCall = 15, toCollect = 600;
-// Seconds until a sold lot comes up again. Without this pause a request that is still under way might buy it a second
-// time.
+// Seconds until a sold lot comes up again, so that a request that is still under way does not buy it a second time.
 constexpr int restAfterSale = 5;
 
 }  // namespace

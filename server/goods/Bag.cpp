@@ -62,8 +62,7 @@ void Bag::use(Client& client, int potion) {
     }
 }
 
-// Takes the hero to the first village. The scroll does not work on a crossing, nor is it wasted on a hero who is there
-// already.
+// Takes the hero to the first village, but not from a crossing, nor when he is there already.
 void Bag::goHome(Client& client, int scroll) {
     auto& hero = *client.hero;
     const int home = int(game.world["rules"]["heroes"]["map"]);

@@ -27,8 +27,7 @@ Item itemFrom(const Data& row);
 Item* findIn(std::vector<Item>& items, int category, int number);
 // Puts an item into a bag or chest of so many cells. Returns the cell's new content, or null when there is no room.
 Item* putInto(std::vector<Item>& items, const Item& item, int cells);
-// Takes so many of an item out of a list, which must hold them. Returns what is left, with a count of 0 when it is
-// gone.
+// Takes so many of an item out of a list, which must hold them. Returns what is left; its count may be 0.
 Item takeFrom(std::vector<Item>& items, int category, int number, int count);
 int bagCells(const World& world);
 

@@ -116,8 +116,7 @@ private:
     // told this price or a higher one for just these pieces.
     static void quote(Bench& bench, const std::vector<int>& pieces, const Cost& cost);
     static bool isQuoted(const Bench& bench, const std::vector<int>& pieces, const Cost& cost);
-    // Asks before something valuable is lost. Returns false until the player has said yes, which handles the request
-    // again.
+    // Asks before something valuable is lost. Returns false until the player says yes, which sends the request again.
     bool agrees(Client& client, const Request& request, const std::string& question);
     void requireAffordable(Client& client, const Cost& cost) const;
     void charge(Client& client, const Cost& cost);

@@ -14,8 +14,7 @@ namespace {
 enum Action { OpenLists = 0, Put = 1, Sew = 2, Verdict = 3, Ask = 4, NewLists = 5, Luck = 6 };
 
 constexpr int outfitCategory = 105;
-// Clients work out the chance by themselves: each level lowers it by so many percent, and this material doubles the
-// rest.
+// Clients work out the chance too: each level lowers it by so many percent, and this material doubles the rest.
 constexpr int costOfLevel = 4, doubler = 17;
 constexpr int stoneSlots = 4;
 

@@ -134,8 +134,7 @@ void Quests::sendAction(Client& client, int action, const Data& quest) {
 bool Quests::answer(Client& client, const Request& request) {
     const auto& hero = *client.hero;
     if (request.opcode == BEGIN_GAME) {
-        // After the welcome the client gets the first quest. When the player has read that, the client offers its
-        // tutorial.
+        // After the welcome comes the first quest. When the player has read that, the client offers its tutorial.
         const auto& all = game.world["quests"];
         const auto first = std::ranges::find_if(all, [&](auto& quest) { return stateOf(hero, quest) != Hidden; });
         if (first != all.end()) sendAction(client, Show, *first);
@@ -241,8 +240,7 @@ void Quests::monsterBeaten(Client& client, const Data& monster) {
             const auto& goal = quest["goals"][i];
             if (int64_t(goal["monster"]) != monster["id"] || hero.number(goalKey(quest, i)) >= goal["count"]) continue;
             const bool isFind = goal.has("item");
-            // A thing that finds no room in the bag counts all the same, so that the player can always finish the
-            // quest.
+            // A thing that finds no room in the bag counts all the same, so that the quest can be finished.
             if (isFind) game.give(client, {.category = Item::QuestItem, .kind = int(goal["item"])});
             myWriter out;
             out.writeShort(int(goal.number("item", goal["monster"])));

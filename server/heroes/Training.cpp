@@ -82,8 +82,7 @@ int Training::freePoints(const World& world, const Hero& hero) {
     return points;
 }
 
-// Spends attribute points. Even when they are refused, the client is told how many are left, as its button waits for
-// that.
+// Spends attribute points. The client is always told how many are left, as its button waits for that.
 void Training::spend(Client& client, int attribute, int points) {
     auto& hero = *client.hero;
     const auto& born = (*game.world.find("classes", hero.clazz))["attributes"];

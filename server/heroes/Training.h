@@ -5,8 +5,7 @@
 
 namespace server {
 
-// What a hero gets for his levels: attribute points, skills from teachers, and mastery. The rules stand in
-// training.json.
+// What a hero gets for his levels: attribute points, skills from teachers, and mastery. training.json has the rules.
 class Training : public Feature {
 public:
     using Feature::Feature;
@@ -20,8 +19,7 @@ public:
     static int freePoints(const World& world, const Hero& hero);
     // Adds what attribute points, passive skills and mastery give to the hero's attributes.
     static void addTo(std::map<int, int>& totals, const World& world, const Hero& hero);
-    // Writes the record of a skill. Returns false, and writes nothing, when the hero neither knows the skill nor can
-    // learn it yet.
+    // Writes the record of a skill. Returns false, and writes nothing, if the hero cannot even learn it yet.
     static bool writeSkill(myWriter& out, const World& world, const Client& client, const Data& skill);
 
 private:

@@ -46,7 +46,7 @@ public:
     // The numbers of that last dialog and that last form.
     int askedLast = 0, formLast = 0;
 
-    // On a crossing: the keys that the player has to press, how many of them he has pressed, and how many rows are
+    // On a crossing: the keys that the player has to press, how many of these he has pressed, and how many rows he has
     // done.
     std::vector<int> keys;
     size_t pressed = 0;

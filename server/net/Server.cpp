@@ -149,7 +149,7 @@ public:
     size_t remembered = 0;  // the memory that these requests take
 };
 
-// One connection. It carries frames of an opcode, a length and a payload, all of it combined with a key once the client
+// One connection. It carries frames of an opcode, a length and a payload, which are combined with a key once the client
 // has that.
 class Server::Impl::Connection : public Client, public std::enable_shared_from_this<Connection> {
 public:

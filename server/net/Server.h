@@ -25,8 +25,7 @@ struct Options {
     bool isStepped = false;              // no thread and no clock of its own: it works only in Server::step
 };
 
-// Faults of the network and the server, for tests and for trying the game. They begin with the next connection or
-// message.
+// Faults of the network and the server, for tests and trials. They begin with the next connection or message.
 struct Switches {
     int delay = 0;                 // everything sent and read comes that many milliseconds late, in order
     int keyLate = 0;               // the session key comes that many milliseconds late
@@ -49,9 +48,8 @@ struct Example {
 std::vector<Example> examples(const std::string& world = "server/world", const std::map<std::string, int>& values = {});
 
 // The game server of this machine, on 127.0.0.1. A port serves everything: the game, the pack of start-up pictures, and
-// the notices over HTTP. There are two ports, as clients do not say which language they want. The server runs in a
-// thread of its own; every operation may be called from any thread. A stepped server belongs to the thread that steps
-// it.
+// the notices over HTTP. There are two ports, as clients do not say which language they want. The server has a thread
+// of its own; every operation may be called from any thread. A stepped server belongs to the thread that steps it.
 class Server {
 public:
     explicit Server(Options options = {});  // throws when the port is taken or the world cannot be read

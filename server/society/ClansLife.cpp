@@ -36,8 +36,7 @@ void Clans::gain(Clan& clan, const Hero& by, int xp) {
     refresh(clan);
 }
 
-// A beaten monster gives the clan experience too. Only the hero's own client is told at once, the others with the next
-// news.
+// A beaten monster gives the clan experience too. Other members' clients are told of it only with the next news.
 void Clans::monsterBeaten(Client& client, const Data&) {
     auto* clan = clanOf(*client.hero);
     if (!clan) return;
@@ -89,8 +88,7 @@ void Clans::contribute(Client& client, int ruby) {
     tell(hero, "thanks");
 }
 
-// Takes the clan to its next level. From the highest one it is reborn and begins again at level 1, so the captain is
-// asked first.
+// Takes the clan to its next level. After the highest it is reborn at level 1, so the captain is asked first.
 void Clans::levelUp(Client& client, const Clan& clan) {
     const auto& hero = *client.hero;
     const auto agreed = [this, &hero, level = clan.level] {

@@ -55,8 +55,7 @@ void Clans::sendCups(const Hero& to, const Clan& clan) {
     sendRow(to, CLAN, layout.c_str(), fields);
 }
 
-// Sends all that the clan's window shows. The figures open it. The logs need it open, and the members, whose ranks they
-// show.
+// Sends all that the clan's window shows. The figures open it. The logs need the open window and the members' ranks.
 void Clans::sendEverything(const Hero& to, Clan& clan) {
     const auto& own = *clan.member(to.id);
     send(to, CLAN, "BSU", clanNews::Name, clan.id, clan.name);

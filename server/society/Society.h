@@ -55,8 +55,7 @@ protected:
         send(to, NOTIFY_SERVER, "BUB", 0, phrase(name, values...), 0);
     }
 
-    // Pairs of heroes' numbers, stored as one line each. Pairs of which one hero was deleted are left out when they are
-    // loaded.
+    // Pairs of heroes' numbers, stored as one line each. Those of deleted heroes are left out when they are loaded.
     using Pairs = std::set<std::pair<int, int>>;
     void savePairs(const std::string& name, const Pairs& pairs) const;
     Pairs loadPairs(const std::string& name) const;
@@ -76,8 +75,8 @@ protected:
     // Returns `other` if he is in the game and has not blocked this player. Else it tells the player and returns null.
     const Hero* reachableHero(Client& from, const Hero* other) const;
     void invite(const Hero& from, const Hero& to) { invitations.emplace(from.id, to.id); }
-    // Returns the hero of that number if he has invited this one, and ends the invitation. Else it tells the player and
-    // returns null.
+    // Returns the hero of that number if he has invited this one, which ends the invitation. Else it tells the player
+    // that there is none, and returns null.
     const Hero* inviter(int id, const Hero& invited);
 
 private:
