@@ -83,7 +83,7 @@ int main(int argc, char** argv) {
         sigaddset(&ends, SIGTERM);
         sigaddset(&ends, SIGHUP);
         pthread_sigmask(SIG_BLOCK, &ends, nullptr);
-        // Nor does it end unsaved when nobody reads its log any more.
+        // When nobody reads its log any more, the server must not end either, as it would not save.
         std::signal(SIGPIPE, SIG_IGN);
         server::Server server(options);
         server.set(days);

@@ -17,9 +17,10 @@ NLOHMANN_DEFINE_TYPE_NON_INTRUSIVE_WITH_DEFAULT(Hero, id, name, clazz, level, pr
                                                 peso, ruby, worn, bag, chest, stall, lastItem, numbers, lists, names,
                                                 settings, state, leaves)
 
-// Older files hold a worn piece as its kind alone, and a stack as category, kind and count.
+// Turns stacks and worn pieces of older files into items: there a worn piece is only its kind, and a stack its
+// category, kind and count.
 static json withWholeItems(json hero) {
-    // Throws for anything but a list.
+    // Returns that field, and throws if it is no list.
     const auto listOf = [&](const char* name) -> auto& { return hero[name].get_ref<json::array_t&>(); };
     for (auto& worn : listOf("worn"))
         if (worn.is_number()) worn = Item{.kind = worn, .id = worn};
@@ -84,7 +85,7 @@ Accounts::Accounts(const std::string& folder, const std::function<void(const Her
             all[account->name] = account;
         });
     }
-    // The server was killed while it renamed an account.
+    // These files have old names because the server was killed while it renamed their accounts.
     for (const auto& [path, own] : misnamed) fs::rename(path, own);
 }
 
@@ -118,7 +119,7 @@ void Accounts::rename(Account& account, const std::string& name, const std::stri
     all.erase(old);
 }
 
-// Whole or not at all.
+// Writes the file whole or not at all.
 static void replace(const std::string& path, const std::string& text) {
     {
         std::ofstream out(path + ".new");

@@ -4,10 +4,10 @@
 
 namespace server {
 
-// The date that the world goes by, since 1970.
+// The world's date and time, since 1970.
 int64_t milliseconds();
 inline int64_t seconds() { return milliseconds() / 1000; }
-// A stepped server stops it at a date of its own; none: back to the machine's.
+// Stops that clock at a time, as a stepped server does; without one it follows the machine's again.
 void setClock(std::optional<int64_t> milliseconds);
 
 }  // namespace server

@@ -10,18 +10,18 @@
 
 namespace server {
 
-// A piece of the world as its files tell it: a number, a text, a list, or fields by their names. Texts stand in both
-// languages, ["Cảng", "Harbour"], or once when they are the same; language 0 is Vietnamese.
+// A piece of the world's data, as its JSON files hold it: a number, a text, a list, or fields with names. Texts stand
+// in both languages, ["Cảng", "Harbour"], or once when they are the same; language 0 is Vietnamese.
 class Data {
 public:
     Data() = default;
     Data(int64_t number) : kind(Number), value(number) {}
     explicit Data(std::string text) : kind(Text), words(std::move(text)) {}
     static Data read(const std::string& file);
-    // A field for each file of a folder. Lists of which there are several, as maps.json and maps-sea.json, become one.
+    // Reads each file of a folder into a field. maps.json, maps-far.json and the like become one field, "maps".
     static Data folder(const std::string& path);
 
-    // Throw when there is no such field or entry, or when it is no number.
+    // These operators throw when there is no such field or entry, or when the value is no number.
     const Data& operator[](const char* field) const;
     const Data& operator[](const std::string& field) const { return (*this)[field.c_str()]; }
     const Data& operator[](int index) const;
@@ -32,7 +32,7 @@ public:
     const Data* find(std::string_view field) const;
     bool has(std::string_view field) const { return find(field) != nullptr; }
     int64_t number(std::string_view field, int64_t otherwise) const;
-    // A list's entries or the values of fields; `name` tells which field one is.
+    // The entries of a list, or the values of all fields: then the `name` of each is that of its field.
     const std::vector<Data>& list() const { return entries; }
     int size() const { return int(entries.size()); }
     auto begin() const { return entries.begin(); }
@@ -43,9 +43,9 @@ public:
     void add(Data entry);
     // Adds a field, or gives it another value.
     void set(const std::string& field, Data value);
-    // A copy in which texts as "$x" are the number that `value` gives for "x".
+    // Returns a copy in which the number that `value` returns for "x" stands in place of each text "$x".
     Data filled(const std::function<int64_t(const std::string&)>& value) const;
-    // Adds the fields or entries of `others` to those of a field; what is there already gives way.
+    // Adds the fields or entries of `others` to those of that field, and replaces those of the same name.
     void merge(const std::string& field, Data others);
 
 private:
@@ -57,10 +57,11 @@ private:
     std::vector<Data> entries;
 };
 
-// Writes what `from` tells, field by field, as "S id, U name, I price=0, B gives{B, S}" says: B, S, I, L a number of 1,
-// 2, 4, 8 bytes, U a text, P a worn part or none, H bytes in hex, D the same behind their length. A field without a
-// name is the next entry of a list, "." is `from` itself. Before braces stands the width of a count; they hold the
-// fields of each entry. Behind = is what a missing field gives. Entries before `first` are left out.
+// Writes fields of `from` to a message, as a layout such as "S id, U name, I price=0, B gives{B, S}" says. B, S, I and
+// L are numbers of 1, 2, 4 and 8 bytes, U is a text, P a worn part or none, H bytes in hex, D the same behind their
+// length. A field without a name is the next entry of a list, "." is `from` itself. Braces hold the fields of each
+// entry of a list, and the letter before its name is the width of the count. Behind = stands what a missing field
+// gives. Entries before `first` are left out.
 void write(myWriter& out, std::string_view layout, const Data& from, int language, int first = 0);
 
 }  // namespace server

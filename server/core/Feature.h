@@ -12,40 +12,41 @@ namespace server {
 
 class Game;
 
-// One side of a hero's life on the server: fights, shops, quests, clans. The game tells every feature what happens,
-// and each minds its own business. What a feature remembers of a hero it keeps with him (Hero::numbers).
+// One subject of the game on the server, such as fights, shops, quests or clans. Game tells every feature what happens.
+// What a feature remembers of a hero is kept in that hero (Hero::numbers).
 class Feature {
 public:
     explicit Feature(Game& game) : game(game) {}
     virtual ~Feature() = default;
 
-    // A request of somebody who plays. True: it was this feature's, and nobody else gets it.
+    // Answers a request of a client whose hero is in the world. Returns true when the request was for this feature:
+    // then no other gets it.
     virtual bool answer(Client&, const Request&) { return false; }
-    // Somebody talks to a person of inhabitants.json: adds what can be done there.
+    // Adds what the player can do here with a person of inhabitants.json whom he has talked to.
     virtual void offer(Client&, const Data& person, Offers&) {}
-    // The hero has come into the world, his client has a map before it, he leaves the world.
+    // Called when the hero has come into the world, when his client has loaded a map, and when he leaves the world.
     virtual void enteredWorld(Client&) {}
     virtual void arrivedOnMap(Client&) {}
     virtual void leftWorld(Client&) {}
-    // The client has just been told who somebody near is.
+    // Called when the client has just been told of another hero near its own.
     virtual void heroIntroduced(Client&, const Hero&) {}
-    // The hero has beaten a monster of monsters.json.
+    // Called when the hero has beaten a monster of monsters.json.
     virtual void monsterBeaten(Client&, const Data& monster) {}
-    // That hero is no more. He is still among his account's when this is told.
+    // Called when a hero is deleted, while he is still among his account's heroes.
     virtual void heroDeleted(const Hero&) {}
-    // Every Game::stepTime milliseconds.
+    // Called every Game::stepTime milliseconds.
     virtual void step() {}
-    // Writes what belongs to no single account.
+    // Stores what belongs to no single account.
     virtual void save() const {}
 
 protected:
-    // What its dice begin with.
+    // The seed of this feature's random numbers.
     unsigned luck() const;
 
     Game& game;
 };
 
-// Features.cpp lists them.
+// Makes all features, which Features.cpp lists.
 std::vector<std::unique_ptr<Feature>> makeFeatures(Game& game);
 
 }  // namespace server

@@ -29,7 +29,7 @@ namespace server {
 
 unsigned Feature::luck() const { return game.luck; }
 
-// In the order in which they are asked, and in which their entries stand in people's menus.
+// Features get requests in this order, and their entries stand in this order in people's menus.
 std::vector<std::unique_ptr<Feature>> makeFeatures(Game& game) {
     std::vector<std::unique_ptr<Feature>> all;
     all.push_back(std::make_unique<Chats>(game));

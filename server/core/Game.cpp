@@ -1,4 +1,4 @@
-// Who answers which request, the answers that stand in the world's files, and the steps of the world.
+// Which function answers which request, the fixed answers from the world's files, and the steps of the world.
 #include "server/core/Game.h"
 
 #include <cstdlib>
@@ -10,7 +10,7 @@
 
 namespace server {
 
-// Whoever meets a stored hero looks for what he is and has in the world's lists.
+// Throws if a stored hero is or has something that the world's lists do not know.
 static void check(const World& world, const Hero& hero) {
     const auto require = [&](bool isKnown, const std::string& what, int id) {
         if (!isKnown) throw std::runtime_error("unknown " + what + " " + std::to_string(id));
@@ -96,8 +96,8 @@ void Game::handle(Client& client, const Request& request, const Switches& switch
     if (may(client, who)) (this->*answer)(client, request);
 }
 
-// A hero who boards a ship, or whose next map is still under way, is there already for the server, and his client may
-// still show the old one.
+// The server puts a hero on his next map at once, while his client may still show the old one. So most requests are
+// refused until the client has loaded the new map.
 bool Game::may(const Client& client, Who who) const {
     if (who == Anybody || who == LoggedIn) return who == Anybody || client.account;
     if (who == Playing || !client.playing) return client.playing;
@@ -105,14 +105,14 @@ bool Game::may(const Client& client, Who who) const {
     return hero.arrived && (who == There || (hero.hp > 0 && !world.map(hero.map)->isCrossing()));
 }
 
-// Whoever says "show" and a message's name gets its example.
+// When a player says "show" and the name of a message, sends him the example of that message.
 bool Game::showExample(Client& client, const Request& request) {
     std::istringstream words(request.opcode == CHAT_POPUP ? request.text("text") : "");
     std::string word, name;
     int number = 0;
     words >> word >> name >> number;
     if (const auto* examples = word == "show" ? world["messages"].find(name) : nullptr) {
-        // These two would make the client forget its account.
+        // These two messages would make the client forget its account.
         const int opcode = int((*examples)[0][0]);
         if (opcode == FRIST_LOGIN || opcode == UPDATE_CREATE_USER_OK) return true;
         for (int i = 0; i < examples->size(); i++)
@@ -122,11 +122,12 @@ bool Game::showExample(Client& client, const Request& request) {
     return false;
 }
 
-// Answers that need no thinking stand in answers.json.
+// Sends the fixed answer to a request that has one in answers.json.
 bool Game::scripted(Client& client, const Request& request) {
     const auto line = request.line();
     const auto& all = world["answers"].list();
-    for (auto answer = all.rbegin(); answer != all.rend(); ++answer) {  // the longer beginning comes first
+    // Backwards, as of two beginnings that fit the longer one comes last.
+    for (auto answer = all.rbegin(); answer != all.rend(); ++answer) {
         if (line.rfind(answer->name, 0) != 0) continue;
         for (const auto& message : *answer) sendScript(client, request, message);
         return true;
@@ -150,7 +151,7 @@ void Game::sendScript(Client& client, const Request& request, const Data& messag
     const auto value = [&](const std::string& name) -> int64_t {
         if (const auto found = known.find(name); found != known.end()) return found->second;
         if (!std::isdigit(name[0])) return request.number(name);
-        std::istringstream words(request.text("text"));  // the n-th number that somebody says
+        std::istringstream words(request.text("text"));  // "$1" is the number behind the first word that he says
         std::string word;
         for (int n = name[0] - '0'; n >= 0; n--) {
             word.clear();
@@ -174,7 +175,7 @@ void Game::leaveWorld(Client& client) {
     for (auto& feature : features) feature->leftWorld(client);
     vanish(*client.hero, 1);
     client.playing = false;
-    // What was offered to this hero is nothing to the next one.
+    // The account's next hero must not choose from what was offered to this one.
     client.entries.clear();
     client.buttons.clear();
     client.filledIn = nullptr;
@@ -215,7 +216,7 @@ Client* Game::playerOf(const std::string& name) const {
     return nullptr;
 }
 
-// What a player reads who waits long for a connection. Vietnamese clients ask for t.txt or t2.txt.
+// Returns the notice for players who wait long for a connection. Vietnamese clients ask for t.txt or t2.txt.
 std::string Game::notice(const std::string& path) const {
     if (path == "/service/thongbao.txt") return world.text("notice", 1);
     if (path == "/services/sk/t.txt" || path == "/services/sk/t2.txt") return world.text("notice", 0);

@@ -13,14 +13,14 @@
 
 namespace server {
 
-// What the server answers. One thread runs all of it.
+// The world and everybody in it. It answers the clients' requests. One thread runs all of it.
 class Game {
 public:
-    static constexpr int accountForm = 1;  // makes a quick account a named one
-    static constexpr int question = 100;   // dialogs, menus and forms whose answers the client's record waits for
-    static constexpr int stepTime = 300;   // milliseconds between the steps of those who live here
+    static constexpr int accountForm = 1;  // the number of the form that makes a quick account a named one
+    static constexpr int question = 100;  // the lowest number of a dialog, menu or form whose answer a Client waits for
+    static constexpr int stepTime = 300;  // milliseconds between two calls of step()
     static constexpr int stepsBetweenSaves = 10;
-    static constexpr int lastPlayer = 30'000;  // the heroes of neighbours have the numbers above
+    static constexpr int lastPlayer = 30'000;  // heroes of players have numbers up to this, neighbours higher ones
 
     explicit Game(const Options& options);
 
@@ -30,7 +30,7 @@ public:
     void step();
     std::string notice(const std::string& path) const;
 
-    // --- What features work with ---
+    // -- What features use -------------------------------------------------------------------------------------------
 
     template <class F>
     F& feature() const {
@@ -39,32 +39,32 @@ public:
         throw std::logic_error("a feature is missing from the list");
     }
     void monsterBeaten(Client& client, const Data& monster);
-    // Writes all that has changed, of those who play and of that account, so that no gift is kept without what it has
-    // cost its giver: whoever saves has changed both sides before. What cannot be written now is tried again.
+    // Stores what has changed in the accounts of all clients, in `also` and in the features. A gift changes giver and
+    // receiver first, so that none is stored without what it has cost. What cannot be written now is tried again.
     void save(const Account* also = nullptr);
-    // Counts a line that a player wants others to hear. False for those that come faster than anybody types.
+    // Counts a line that a player says to others. Returns false when his lines come faster than anybody types.
     static bool mayRelay(Client& client) { return ++client.linesInStep <= 20; }
-    // Is a player's line short enough to be passed on to others?
+    // Returns whether a player's line is short enough to be passed on to others.
     bool isShort(const std::string& line) const {
         return int64_t(line.size()) <= world["rules"]["society"]["textMost"];
     }
 
-    // GameTalk.cpp: words, and questions with what follows on their answers.
+    // GameTalk.cpp: texts, and questions to the player. His answer calls the function that belongs to it.
     std::string text(const Client& client, const char* name) const { return world.text(name, client.language); }
     void dialog(Client& client, const std::string& text);
-    // One of the texts, in a bubble over the hero that only he sees.
+    // Shows one of the texts in a bubble over the hero, which only his own player sees.
     void showOwnBubble(Client& client, const char* name);
     void ask(Client& client, const std::string& text, Offers buttons);
     void menu(Client& client, int person, const std::string& title, Offers entries);
     void askFor(Client& client, const std::string& title, const std::vector<std::string>& fields,
                 std::function<void(const std::vector<std::string>&)> filledIn);
-    // A message as answers.json and messages.json hold them: opcode, layout, values.
+    // Sends a message that is written as in answers.json and messages.json: opcode, layout, values.
     void sendScript(Client& client, const Request& request, const Data& message);
 
-    // GameBelongings.cpp. Whatever changes the bag or the purse tells the client.
-    // By what clients call it; null when the bag does not hold it.
+    // GameBelongings.cpp: the bag and the purse. Whatever changes them also tells the client.
+    // Returns the item that clients know by that number; null when the bag does not hold it.
     static Item* inBag(Hero& hero, int category, int number);
-    // False, and nothing changes: the bag is full, it holds too few, the purse is too thin.
+    // These return false and change nothing when the bag is full, when it holds too few, or when money is short.
     bool give(Client& client, Item item);
     bool take(Client& client, int category, int number, int count = 1);
     bool pay(Client& client, int64_t peso, int ruby = 0);
@@ -72,48 +72,51 @@ public:
     void sendBag(Client& client);
     void sendItems(Client& client, int category);
     void sendPurse(Client& client);
-    // The record of a piece of equipment or of a stack.
+    // Writes the record of a piece of equipment or of a stack.
     void writeItem(myWriter& out, const Item& item, int language) const;
+    // Returns the body part that shows this piece, or -1.
     int partOf(const Item& item) const;
-    // What is seen in a slot: an outfit hides the equipment.
+    // Returns the body part that is seen in a slot, or -1: an outfit hides the equipment.
     int partOf(const Hero& hero, size_t slot) const;
-    // To himself and to all who see him.
+    // Sends the hero's look to his own client and to all who see him.
     void showLook(Client& client);
 
     void sendHero(Client& client);
     void sendSkills(Client& client);
     void sendLook(Client& to, const Hero& hero, bool own);
-    // All that is seen of somebody near. `how` he has just come is as for appear(), or 0.
+    // Tells the client all that is seen of a hero near its own. `how` he has just come is as for appear(), or 0.
     void introduce(Client& client, const Hero& hero, int how = 0);
+    // Takes the client's hero to a map, to the exit that leads back to the map `from`; with 0 his position stays the
+    // same. `withData`: the client also needs the tiles of a map that it has known.
     void goTo(Client& client, int map, int from, bool withData = false);
     void writePoints(myWriter& out, const Hero& hero) const;
     void writeParts(myWriter& out, const Hero& hero) const;
     int maxOf(const Hero& hero, const char* points) const;
-    // Every attribute once, with what the class, the worn things, training, the clan and the party give.
+    // Returns the sum that the class, the worn things, training, the clan and the party give to each attribute.
     std::map<int, int> totalsOf(const Hero& hero) const;
     void say(const Hero& hero, const Data& text);
     static bool sameplace(const Hero& a, const Hero& b) { return a.map == b.map && a.area == b.area; }
-    // Everybody else on the same map and in the same area, and those among them who have a client.
+    // All other heroes on the same map and in the same area; forEachWatcher calls `tell` for those who have a client.
     std::vector<const Hero*> around(const Hero& hero) const;
     void forEachWatcher(const Hero& hero, const std::function<void(Client&)>& tell);
-    // Somebody comes to his map, takes a step on it, leaves it: out of thin air (1), at the map's side (2) or
-    // by ship (3).
+    // The hero comes to his map, takes a step on it, or leaves it, and those who see him are told. `how`: out of thin
+    // air (1), at the map's side (2) or by ship (3).
     void appear(Hero& hero, int how);
     void stepped(const Hero& hero);
     void vanish(Hero& hero, int how);
-    // All clients that have this place before them, and a message for them.
+    // Returns all clients whose heroes are at that place; sendToPlace sends them a message.
     std::vector<Client*> clientsAt(const Place& place) const;
     void sendToPlace(const Place& place, int opcode, const myWriter& message) const;
-    // Who plays the hero of that name; null when nobody does.
+    // Returns the client that plays the hero of that name; null when nobody does.
     Client* playerOf(const std::string& name) const;
 
-    // Other players, each with errands of his own.
+    // Other players, whom the server itself plays. Each walks about on errands of his own.
     struct Neighbour {
         const Data* about = nullptr;
         Hero hero;
         size_t errand = 0;
-        std::vector<Map::Tile> road;  // still to go
-        int rest = 0;                 // steps to let pass
+        std::vector<Map::Tile> road;  // the tiles that he still has to walk
+        int rest = 0;                 // calls of step() that he still waits
     };
 
     const int haste;
@@ -125,8 +128,8 @@ public:
 
 private:
     using Answer = void (Game::*)(Client&, const Request&);
-    // Who may ask: anybody, somebody logged in, somebody with a hero in the world; somebody whose client has the hero's
-    // map before it; the same, while the hero lives and is on no crossing.
+    // Who may send a request: any client; one that is logged in; one whose hero is in the world; one that has loaded
+    // the hero's map; the same, while the hero lives and is on no crossing.
     enum Who { Anybody, LoggedIn, Playing, There, OnHisFeet };
     struct Row {
         Who who;
@@ -137,7 +140,7 @@ private:
     bool showExample(Client& client, const Request& request);
     bool scripted(Client& client, const Request& request);
 
-    // GameLogin.cpp: tables, accounts, heroes.
+    // GameLogin.cpp: data tables, accounts, and the choice of a hero.
     void versions(Client&, const Request&);
     void data(Client&, const Request&);
     void dataList(Client&, const Request&);
@@ -174,7 +177,7 @@ private:
 
     void sendHeroes(Client& client);
     void sendTable(Client& client, int kind);
-    // Names are letters and digits; answers with a dialog when one will not do.
+    // Returns whether a new account may have that name and password. If not, a dialog tells the player why.
     bool isGoodAccount(Client& client, const std::string& name, const std::string& password);
     std::shared_ptr<Hero> newHero(const std::string& name, const Data& kind);
     void makeSamples(const std::string& password);
@@ -190,18 +193,19 @@ private:
     void nextErrand(Neighbour& neighbour);
     void accompany(Neighbour& neighbour, const Hero& guide);
 
-    // GameCrossings.cpp: a ship's way to another map, past a few rows of keys.
+    // GameCrossings.cpp: voyages to another map, on which the player has to press a few rows of keys.
     void setSail(Client& client, int crossing);
-    // The players on the ship of this one; the first of them reads the signs.
+    // Returns the players on the ship of this one. The first of them has to press the keys.
     std::vector<Client*> playersAboard(Client& client);
     void beginCrossing(Client& client);
     void sendKeys(Client& client);
     void endCrossing(Client& client, bool well);
     void land(Client& client);
-    // Where he gets off: beyond the crossing, or where he came from if he is not through.
+    // Returns the map on which the hero lands, and forgets how his crossing has ended: beyond the crossing if he is
+    // through, else where he came from.
     int landingMapOf(Hero& hero) const;
     void turnBack(Client& client);
-    // The next scene, unless something else happens before.
+    // Calls `next` after that time, unless something else happens on the crossing before.
     void after(Client& client, int milliseconds, void (Game::*next)(Client&));
 
     // GameTalk.cpp
@@ -210,7 +214,7 @@ private:
     void serve(Client& client, const Data& person);
 
     void leaveWorld(Client& client);
-    // Heroes whose time to leave has come.
+    // Deletes the heroes whose time to leave has come.
     void deleteLeavingHeroes(Account& account);
     // Closes the connection of a client that makes one account, or tries one password, after another.
     bool mayLogIn(Client& client);
@@ -219,9 +223,9 @@ private:
     Switches today;
     std::set<const Account*> unsaved;
     int stepsUnsaved = 0;
-    std::minstd_rand signs{luck};  // the keys of crossings
+    std::minstd_rand signs{luck};  // random numbers for the keys of crossings
     int zoomOf(const Client& client) const { return client.zoom ? client.zoom : lastZoom; }
-    int lastZoom = 1;  // of the last client that told; pictures are asked for before the login
+    int lastZoom = 1;  // of the last client that told; others ask for pictures before they tell theirs
 };
 
 }  // namespace server

@@ -1,5 +1,5 @@
-// Crossings: the ship finds its way by itself, as long as the hero reads the signs. A row of arrows is shown; whoever
-// presses them in their order gets the next row, and after a few rows the ship is through.
+// Crossings: voyages on which the client shows a row of arrows. If the player presses them in their order, he gets the
+// next row, and after a few rows the ship is through. A wrong key or too long a wait turns it back.
 #include <algorithm>
 #include <utility>
 
@@ -11,14 +11,16 @@ namespace server {
 
 namespace {
 
-constexpr int strait = 5, upTheFall = 8;  // the third kind leads to the temple
+constexpr int strait = 5, upTheFall = 8;  // kinds of maps; the third kind of crossing leads to the temple
 
-// The bar starts when the row has arrived, and the last key still has its way to come: milliseconds for both.
+// Milliseconds that a row of keys and the answer to its last one may take on their way. The client's time begins only
+// when the row has arrived.
 constexpr int thereAndBack = 2'000;
 
-enum Scene { Keys, Failed, Done };  // 3 more in the sky
+enum Scene { Keys, Failed, Done };  // what STRAIT tells of; in the sky the numbers are 3 higher
 
-// How it has ended: 1 through, -1 failed. It stays with the hero until he lands, even if that is after a new login.
+// How the hero's crossing has ended: 1 the ship is through, -1 it has failed, 0 not yet. This is kept until he lands,
+// even if that is after a new login.
 int64_t& outcomeOf(Hero& hero) { return hero.numbers["crossing.outcome"]; }
 
 }  // namespace
@@ -29,7 +31,7 @@ void Game::after(Client& client, int milliseconds, void (Game::*next)(Client&)) 
     });
 }
 
-// Into the sky the leader of a party takes along those of it who stand there, too.
+// Begins a crossing. Into the sky the leader of a party takes along the members who are on his map.
 void Game::setSail(Client& client, int crossing) {
     const auto party = feature<Parties>().partyOf(*client.hero);
     std::vector sailing{&client};
@@ -56,14 +58,14 @@ void Game::beginCrossing(Client& client) {
     const auto& map = *world.map(client.hero->map);
     client.hero->arrived = true;
     if (outcomeOf(*client.hero))
-        return after(client, 3'000, &Game::land);  // it was over before this one had loaded the sea
+        return after(client, 3'000, &Game::land);  // it was over before this client had loaded it
     feature<Parties>().arrivedOnMap(client);
-    // The waterfall is high: the signs come when the ship is at its top.
+    // Keys are shown when the ship is under way, which takes longer where it climbs the high waterfall.
     after(client, map.kind() == upTheFall ? 10'000 : 3'000, &Game::sendKeys);
 }
 
 void Game::sendKeys(Client& client) {
-    // The others stand by: the one at the helm may go.
+    // Only the first player aboard gets keys. The others look again every second, as he may leave.
     if (const auto all = playersAboard(client); !all.empty() && all.front() != &client)
         return after(client, 1'000, &Game::sendKeys);
     const bool inTheSky = world.map(client.hero->map)->kind() != strait;
@@ -82,11 +84,13 @@ void Game::sendKeys(Client& client) {
     }
     out.writeInt(time);
     client.send(STRAIT, out);
-    // Only the strait tells when the time is up, and it may be early. Players need their time, whatever the haste.
+    // The server measures the time itself, as clients report its end only on the strait, and perhaps too early.
+    // Multiplied by `haste`, which after() divides by, it is the same for the player in any world.
     after(client, (time + thereAndBack) * haste, &Game::turnBack);
 }
 
-// Kinds 0 and 3 are answers, 0 left, 1 up, 2 right, 3 down; 1 and 2 tell that the ship is out of sight.
+// Types 0 and 3 tell which key the player has pressed: 0 left, 1 up, 2 right, 3 down. Types 1 and 2 tell that the ship
+// is out of sight.
 void Game::crossingKey(Client& client, const Request& request) {
     const int kind = int(request.number("type"));
     if (!world.map(client.hero->map)->isCrossing()) return;
@@ -114,7 +118,8 @@ void Game::endCrossing(Client& client, bool well) {
         hand->keys.clear();
         outcomeOf(*hand->hero) = well ? 1 : -1;
         hand->send(STRAIT, out);
-        // A wreck on the strait reports when it has drifted away; that may take a while, or never happen.
+        // On the strait the client reports when the wreck has drifted out of sight, which may take long or never
+        // happen.
         after(*hand, inTheSky ? 6'000 : well ? 15'000 : 25'000, &Game::land);
     }
 }

@@ -1,4 +1,4 @@
-// What clients fetch when they first need it.
+// The pictures, effects and descriptions that clients fetch when they first need them.
 #include <algorithm>
 
 #include "server/core/Game.h"
@@ -6,7 +6,7 @@
 
 namespace server {
 
-// The pictures of the first start, in groups that the client names while it loads them.
+// Sends the pictures that a client needs at its first start, in groups. The client shows the name of each group.
 void Game::picturePack(Client& client, const Request& request) {
     lastZoom = client.zoom = std::max(1, int(request.number("zoom")));
     for (const auto& group : world["rules"]["picturePack"]) {
@@ -32,10 +32,10 @@ void Game::picture(Client& client, const Request& request) {
     const int number = int(request.number("id"));
     if (today.silentPictures.count(number)) return;
     auto png = world.picture(number, zoomOf(client));
-    // The sheets of effects are built into most clients; old handsets and low graphics ask for them.
+    // Most clients have the sheets of effects built in; on old handsets and with low graphics they ask for them.
     if (png.empty() && number >= 24000 && number < 26000)
         png = world.resource("eff/g" + std::to_string(number % 1000) + ".png", zoomOf(client));
-    if (png.empty()) return;  // clients ask again now and then
+    if (png.empty()) return;  // there is none; the client will ask again
     myWriter out;
     out.writeShort(number);
     out.write(png);
@@ -65,7 +65,7 @@ void Game::templates(Client& client, const Request& request) {
         out.writeByte(id);
         out.writeUTF(powers[id].text(client.language));
     } else if (!found) {
-        return;  // nobody knows it
+        return;  // there is no such entry
     } else if (kind == 1) {
         world.writeMonster(out, *found, client.language);
     } else if (kind == 4) {
@@ -75,13 +75,13 @@ void Game::templates(Client& client, const Request& request) {
     } else {
         out.writeShort(id);
         world.writeThing(out, *found);
-        late = int(found->number("late", 0));  // below 0: never
+        late = int(found->number("late", 0));  // milliseconds until the answer; below 0: none ever comes
     }
     if (late == 0) client.send(CMD_GET_TEMPLATE, out);
     if (late > 0) client.later(late / haste, [&client, out] { client.send(CMD_GET_TEMPLATE, out); });
 }
 
-// Packages of skill and ambient effects lie beside the numbered pictures.
+// Sends the package of an effect. Those of skills and of animations on maps lie beside the numbered pictures.
 void Game::effect(Client& client, const Request& request) {
     const auto package = world.resource("server/effect" + std::to_string(request.number("id")), zoomOf(client));
     if (package.empty() || request.number("type") != 0) return;

@@ -1,4 +1,4 @@
-// From the first connection to the chosen hero.
+// Requests from the first connection to the choice of a hero.
 #include <sodium.h>
 
 #include <algorithm>
@@ -42,8 +42,8 @@ void writeState(myWriter& out, const Hero& hero) {
 void Game::versions(Client& client, const Request&) {
     const int version = (world.version(client.language) + today.versions) % 32000;
     myWriter out;
-    // Monsters, potions, attributes, one that nobody reads, maps, quest items, another one, pictures, upgrades, clan
-    // potions.
+    // The versions of monsters, potions, attributes, a table that nobody reads, maps, quest items, another such table,
+    // pictures, upgrades, and clan potions.
     for (int i = 0; i < 10; i++) out.writeShort(i == 7 ? (world.pictureVersion + today.versions) % 32000 : version);
     client.send(CHECK_DATA_VERSION, out);
     sendTable(client, 23);
@@ -74,7 +74,7 @@ void Game::sendSkills(Client& client) {
     client.send(GET_DATA, out);
 }
 
-// 1: items that are opened many at a time; 2: monsters that can be caught.
+// Sends a list. Its kind is 1 for items that can be opened many at a time, 2 for monsters that can be caught.
 void Game::dataList(Client& client, const Request& request) {
     const int kind = int(request.number("kind"));
     myWriter out;
@@ -108,7 +108,7 @@ void Game::login(Client& client, const Request& request) {
     const auto index = request.number("index");
     std::shared_ptr<Account> account;
     if (request.number("type") == 1 && name.empty()) {
-        // A quick account: its name is the only key to it, so nobody may guess it.
+        // The name of a quick account is the only key to it, so nobody must be able to guess it.
         uint8_t secret[10];
         char hex[2 * sizeof secret + 1];
         randombytes_buf(secret, sizeof secret);
@@ -127,7 +127,7 @@ void Game::login(Client& client, const Request& request) {
         myWriter why;
         why.writeUTF(text(*other, "loggedInElsewhere"));
         other->send(DISCONNECT_WHY, why);
-        other->send(DONOT_AUTO_RE);  // or the two would throw each other out for ever
+        other->send(DONOT_AUTO_RE);  // else the two clients would throw each other out for ever
         leaveWorld(*other);
         other->close();
     }
@@ -183,7 +183,7 @@ void Game::registerAccount(Client& client, const Request& request) {
     client.send(REGISTER, out);
 }
 
-// The law asks for these particulars; this server has no use for them and keeps none.
+// Thanks for the form with the personal data that the law wants. This server has no use for them and stores none.
 void Game::registerForm(Client& client, const Request&) { dialog(client, text(client, "thanks")); }
 
 void Game::form(Client& client, const Request& request) {
@@ -230,7 +230,7 @@ void Game::createHero(Client& client, const Request& request) {
     const auto* kind = world.find("classes", int(request.number("class")));
     const bool isTaken = accounts.hasHero(name) || std::any_of(neighbours.begin(), neighbours.end(),
                                                                [&](auto& n) { return n.hero.name == name; });
-    // A client would show the whispers of such a hero as the words of the server, the clan or the party.
+    // Clients would show private messages of a hero with such a name as words of the server, the clan or the party.
     const bool isTab = std::ranges::count(rules["reserved"].texts(), name) > 0;
     const char* problem = !kind                                 ? "badClass"
                           : !isName(name, rules["names"])       ? "badHeroName"
@@ -244,7 +244,7 @@ void Game::createHero(Client& client, const Request& request) {
     sendHeroes(client);
 }
 
-// Accounts to try the list of heroes with: none, one, two, or three, of which one is leaving and one is locked.
+// Makes accounts to try the list of heroes with: with none, one, two, or three, of whom one leaves and one is locked.
 void Game::makeSamples(const std::string& password) {
     for (int count = 0; count <= 3; count++) {
         const auto name = "sample" + std::to_string(count);
@@ -255,7 +255,7 @@ void Game::makeSamples(const std::string& password) {
                 newHero("Sample" + std::to_string(count) + std::to_string(i), world["classes"][(count + i) % 5]);
             hero->id = accounts.newHeroId(*account);
             hero->level = 1 + 7 * i;
-            // They need neither a teacher nor the tutorial.
+            // These heroes need neither a teacher nor the tutorial.
             hero->numbers["training.selfTaught"] = 1;
             hero->settings["4"] = "ffff";
             hero->state = count == 3 ? i : Hero::Normal;
@@ -266,7 +266,7 @@ void Game::makeSamples(const std::string& password) {
     }
 }
 
-// Only a dialog ends the client's waiting.
+// Every answer ends with a dialog, as the client waits until one comes.
 void Game::deleteHero(Client& client, const Request& request) {
     for (auto& hero : client.account->heroes) {
         if (hero->id != request.number("id") || hero->state == Hero::Locked) continue;
@@ -284,7 +284,7 @@ void Game::deleteHero(Client& client, const Request& request) {
 }
 
 void Game::selectHero(Client& client, const Request& request) {
-    if (client.playing) return;  // clients may choose twice
+    if (client.playing) return;  // a client may send its choice twice
     for (const auto& hero : client.account->heroes) {
         if (hero->id != request.number("id")) continue;
         if (hero->state != Hero::Normal) return dialog(client, text(client, "heroLocked"));
@@ -295,7 +295,7 @@ void Game::selectHero(Client& client, const Request& request) {
     dialog(client, text(client, "noHero"));
 }
 
-// Clients keep their hot keys and other settings here, in bytes that only they understand.
+// Stores or returns a hero's hot keys and other settings, in bytes that only clients understand.
 void Game::settings(Client& client, const Request& request) {
     if (!client.hero) return;
     const int slot = int(request.number("id"));

@@ -1,5 +1,5 @@
-// The other players of this world, for those who play alone: they walk about on errands of their own, talk a little,
-// and now and then they are gone for a while.
+// Neighbours: other players, whom the server itself plays so that nobody is alone. They walk about on errands of their
+// own, talk a little, and are gone for a while now and then.
 #include <algorithm>
 #include <climits>
 
@@ -10,7 +10,7 @@ namespace server {
 
 namespace {
 
-// Where people stand, and where heroes come and go.
+// Returns the tiles on which people stand and on which heroes come and go.
 std::vector<Map::Tile> busyTiles(const World& world, const Map& map) {
     std::vector<Map::Tile> tiles{std::apply(Map::tileOf, world.arrival(map, 0))};
     for (const auto& person : map.people) tiles.push_back(Map::tileOf(person.x, person.y));
@@ -21,7 +21,8 @@ std::vector<Map::Tile> busyTiles(const World& world, const Map& map) {
     return tiles;
 }
 
-// Where one stops: near the wanted tile, and so far from the taken ones that neither name nor words cover anybody.
+// Returns a tile to stop at: near the wanted one, and so far from the taken ones that neither the hero's name nor his
+// words cover anybody.
 Map::Tile placeBeside(const Map& map, Map::Tile wanted, Map::Tile from, const std::vector<Map::Tile>& taken) {
     constexpr int aside = 3, above = 3, below = 5;
     const auto reached = map.flood(from);
@@ -31,7 +32,7 @@ Map::Tile placeBeside(const Map& map, Map::Tile wanted, Map::Tile from, const st
         const int x = i % map.columns(), y = i / map.columns();
         const int distance = std::abs(x - wanted.first) + 2 * std::abs(y - wanted.second);
         const auto covers = [&](const Map::Tile& other) {
-            const int room = y > other.second ? aside + 1 : aside;  // from below, the words are as high as his name
+            const int room = y > other.second ? aside + 1 : aside;  // there his words are as high as the other's name
             return std::abs(x - other.first) < room && y > other.second - above && y < other.second + below;
         };
         if (reached[size_t(i)] < 0 || distance >= least || std::ranges::any_of(taken, covers)) continue;
@@ -44,7 +45,7 @@ Map::Tile placeBeside(const Map& map, Map::Tile wanted, Map::Tile from, const st
 }  // namespace
 
 void Game::makeNeighbours() {
-    neighbours.reserve(size_t(world["neighbours"].size()));  // maps and clients hold their heroes
+    neighbours.reserve(size_t(world["neighbours"].size()));  // they must not move in memory, as others point to them
     for (const auto& about : world["neighbours"]) {
         auto& neighbour = neighbours.emplace_back();
         neighbour.about = &about;
@@ -73,16 +74,16 @@ void Game::updateNeighbour(Neighbour& neighbour) {
         if (!guide) nextErrand(neighbour);
         return;
     }
-    // Two tiles at once: about as fast as one strolls.
+    // Two tiles in each step are about the speed of a stroll.
     const auto [x, y] = neighbour.road[std::min<size_t>(1, neighbour.road.size() - 1)];
     neighbour.road.erase(neighbour.road.begin(),
                          neighbour.road.begin() + std::min<long>(2, long(neighbour.road.size())));
-    hero.x = x * tileSize + middle + hero.id % 5 * 3 - 6;  // not all on one line
+    hero.x = x * tileSize + middle + hero.id % 5 * 3 - 6;  // so that not all walk on one line
     hero.y = y * tileSize + middle + hero.id % 4 * 3 - 4;
     stepped(hero);
 }
 
-// In a party they keep near its player, wherever that one goes.
+// Keeps a neighbour near the player of his party, on whatever map that one is.
 void Game::accompany(Neighbour& neighbour, const Hero& guide) {
     auto& hero = neighbour.hero;
     const auto& map = *world.map(guide.map);
@@ -103,7 +104,7 @@ void Game::accompany(Neighbour& neighbour, const Hero& guide) {
         neighbour.road = map.road(map.nearest(Map::tileOf(hero.x, hero.y)), goal);
 }
 
-// An errand is the number of a map to go to or of somebody to talk to.
+// Goes on with the neighbour's errands. Each is the number of a map to go to or, below 0, of a person to talk to.
 void Game::nextErrand(Neighbour& neighbour) {
     auto& hero = neighbour.hero;
     const auto& errands = (*neighbour.about)["errands"];
@@ -144,7 +145,7 @@ void Game::nextErrand(Neighbour& neighbour) {
         std::tie(hero.x, hero.y) = world.arrival(next, map.id);
         return appear(hero, next.hasQuayFor(map.id) ? 3 : 2);
     }
-    // There, or there is no way.
+    // He has arrived, or there is no way.
     neighbour.errand++;
     neighbour.rest = 10 + hero.id % 7 * 3;
     if (const auto* says = neighbour.about->find("says"); says && errand < 0)

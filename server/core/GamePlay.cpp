@@ -1,4 +1,4 @@
-// The world: heroes on their maps.
+// Heroes on their maps: what clients are told of them, and how they move.
 #include <algorithm>
 
 #include "server/core/Game.h"
@@ -45,7 +45,7 @@ void Game::writePoints(myWriter& out, const Hero& hero) const {
     out.writeInt(hero.mp);
 }
 
-// The record of the hero empties what the client held, so everything else follows it.
+// Sends the hero's record first, as it makes the client forget whatever it held, and then everything else.
 void Game::enterWorld(Client& client) {
     auto& hero = *client.hero;
     sendHero(client);
@@ -59,7 +59,7 @@ void Game::enterWorld(Client& client) {
         std::tie(hero.x, hero.y) = world.arrival(*world.map(hero.map), map->id);
     }
     for (auto& feature : features) feature->enteredWorld(client);
-    // From an islet, say, where a skill has left him, no way leads on; and where he stood a map may have been changed.
+    // He may stand where no way leads on, as when a skill has taken him to an islet or the map has been changed.
     const auto& here = *world.map(hero.map);
     const auto start = world.arrival(here, 0);
     const auto tile = Map::tileOf(hero.x, hero.y), free = here.nearest(tile);
@@ -100,7 +100,7 @@ void Game::sendHero(Client& client) {
         out.writeShort(int(kind["attributes"][i]) + Training::spentOn(hero, i));
         out.writeShort(Clans::bonusOf(hero, i));
         out.writeByte(attributes[i]["gives"].size());
-        for (const auto& each : attributes[i]["gives"]) {  // what the spent points have brought
+        for (const auto& each : attributes[i]["gives"]) {  // what the spent points add to other attributes
             out.writeByte(int(each[0]));
             out.writeInt(int(each[1]) * Training::spentOn(hero, i));
         }
@@ -114,18 +114,18 @@ void Game::sendHero(Client& client) {
     for (int i = 0; i < skills; i++) out.writeByte(0);
 
     auto totals = totalsOf(hero);
-    for (const auto& [attribute, value] : hero.partyGives) totals[attribute] -= value;  // clients show that apart
+    for (const auto& [attribute, value] : hero.partyGives) totals[attribute] -= value;  // clients add that themselves
     out.writeByte(int(totals.size()));
     for (const auto& [attribute, value] : totals) {
         out.writeByte(attribute);
         out.writeInt(value);
     }
     client.send(MAIN_CHAR_INFO, out);
-    // Others see his hit points beside him, and in their party.
+    // Others see his hit points too, over his head and in the list of their party.
     if (hero.arrived) feature<Fights>().sendPoints(client);
 }
 
-// The hero's own client also learns what the worn things are.
+// Sends what a hero looks like. His own client (`own`) also gets the records of the things that he wears.
 void Game::sendLook(Client& to, const Hero& hero, bool own) {
     myWriter out;
     out.writeShort(hero.id);
@@ -164,7 +164,7 @@ void Game::forEachWatcher(const Hero& hero, const std::function<void(Client&)>& 
         if (client->hero.get() != &hero) tell(*client);
 }
 
-// On a crossing everybody is alone.
+// Returns nobody on a crossing, where clients hear nothing of each other.
 std::vector<Client*> Game::clientsAt(const Place& place) const {
     std::vector<Client*> found;
     if (const auto* map = world.map(place.first); map && map->isCrossing()) return found;
@@ -216,7 +216,6 @@ void Game::say(const Hero& hero, const Data& text) {
     });
 }
 
-// From map 0 one comes back to where one was.
 void Game::goTo(Client& client, int to, int from, bool withData) {
     const auto* map = world.map(to);
     if (!map) return;
@@ -226,7 +225,7 @@ void Game::goTo(Client& client, int to, int from, bool withData) {
     vanish(hero, !from ? 1 : last && last->hasQuayFor(to) ? 3 : 2);
     client.scene++;
     client.askedToFollow = 0;
-    client.entries.clear();  // whoever offered them stays behind
+    client.entries.clear();  // the person who offered them stays behind
     hero.map = to;
     hero.entered = !from ? 1 : map->hasQuayFor(from) ? 3 : 2;
     if (from && !map->isCrossing()) std::tie(hero.x, hero.y) = world.arrival(*map, from);
@@ -259,15 +258,15 @@ void Game::goTo(Client& client, int to, int from, bool withData) {
             }
         }
         out.writeByte(int(sky[0]));
-        // The background stands that high above the map's lower edge. A crossing has no map: clients measure from the
-        // one before, and from 700 where the way leads into the sky.
+        // How high the background stands above the map's lower edge. A crossing has no tiles: there clients measure
+        // from the height of the map before, or from 700 if the way leads into the sky.
         const int height = sky[0] == 35 ? 700 : last ? last->height : 0;
         out.writeShort(hasTiles ? map->ground : height - int(about["horizon"]));
     }
     out.writeByte(int(sky[1]));
     out.writeByte(int(sky[2]));
-    out.writeByte(hero.entered == 3 ? 0 : hero.entered);  // clients land by themselves
-    if (map->kind() == 3) {  // training: where one may stand, and what is told about the next change
+    out.writeByte(hero.entered == 3 ? 0 : hero.entered);  // clients show the landing themselves
+    if (map->kind() == 3) {  // training: the tiles to stand on, and a text that is empty here
         write(out, "B spots{BB}", about, client.language);
         out.writeUTF("");
     }
@@ -275,12 +274,12 @@ void Game::goTo(Client& client, int to, int from, bool withData) {
     client.send(known ? CHANGE_MAP_NON_DATA : CHANGE_MAP, out);
 }
 
-// The client no longer has that map.
+// Sends the map again to a client that no longer has its data.
 void Game::nextMap(Client& client, const Request& request) {
     if (request.number("map") == client.hero->map) goTo(client, client.hero->map, 0, true);
 }
 
-// The map is loaded: now come those who live on it, and those who are there see somebody new. Clients also say so when
+// The client has loaded its hero's map: it is told who is there, and those are told of him. Clients also send this when
 // they went to another area or asked for the map again.
 void Game::arrived(Client& client, const Request& request) {
     auto& hero = *client.hero;
@@ -313,14 +312,14 @@ void Game::sendPeople(Client& client, const Map& map) {
     client.send(LIST_NPC, out);
 }
 
-// The ships of those who are here wait at the quay and left of it, the client's own first.
+// Tells the client of the ships at the quay and left of it: its own hero's first, then those of others on the map.
 void Game::sendShips(Client& client, const Map& map) {
     for (const auto& exit : map.exits) {
         if (!exit.landing()) continue;
         auto heroes = around(*client.hero);
         heroes.insert(heroes.begin(), client.hero.get());
         const int count = std::min(int(heroes.size()), 5);
-        constexpr int berth = 100;  // a little longer than a hull
+        constexpr int berth = 100;  // pixels from ship to ship, a little more than the length of a hull
         myWriter out;
         out.writeByte(count);
         for (int i = 0; i < count; i++) {
@@ -362,16 +361,16 @@ void Game::move(Client& client, const Request& request) {
     hero.x = std::clamp(int(request.number("x")), 0, map->width - 1);
     hero.y = std::clamp(int(request.number("y")), 0, map->height - 1);
     stepped(hero);
-    // Clients forget who stands out of sight for long, and this step may have brought them back into it.
+    // Clients forget heroes who are out of sight for long, and this step may have brought some back into sight.
     for (const auto* other : around(hero)) client.send(OBJ_MOVE, position(*other));
     if (hero.hp < 1) return;
     int asked = 0;
-    constexpr int reach = tileSize * 3 / 2;  // as far as the map's edge behind an exit
+    constexpr int reach = tileSize * 3 / 2;  // pixels, as far as the map's edge behind an exit
     for (const auto& exit : map->exits) {
         if (std::abs(exit.x - hero.x) > reach || std::abs(exit.y - hero.y) > reach) continue;
         if (!exit.about->number("asks", 0)) return goTo(client, exit.to, hero.map);
         asked = exit.to;
-        // Clients agree only while the hero stands, so each report asks anew.
+        // The client answers only while the hero stands still, so it is asked again after each step.
         client.send(OK_CHANGE_MAP_LINK);
     }
     client.askedToFollow = asked;
@@ -411,7 +410,7 @@ void Game::introduce(Client& client, const Hero& hero, int how) {
     for (auto& feature : features) feature->heroIntroduced(client, hero);
 }
 
-// What everybody may know of somebody, and what he wears.
+// Sends what everybody may know of a hero, and what he wears.
 void Game::showHero(Client& client, const Request& request) {
     auto& clans = feature<Clans>();
     const auto* hero = clans.heroOf(request.text("name"));
@@ -439,12 +438,13 @@ void Game::showHero(Client& client, const Request& request) {
         writeItem(out, worn, client.language);
         out.writeShort(partOf(worn));
     }
-    out.writeByte(0);  // no weapon of another look
+    out.writeByte(0);  // his weapon has its own look
     out.writeShort(-1);
-    out.writeByte(-1);  // no full set
+    out.writeByte(-1);  // he wears no full set
     client.send(SHOW_PLAYER_INFO, out);
 }
 
+// Tells the client which of the heroes that it has named are no longer near its own.
 void Game::whoIsHere(Client& client, const Request& request) {
     const auto here = around(*client.hero);
     for (const int id : request.numbers("id")) {
@@ -464,7 +464,7 @@ void Game::howMany(Client& client, const Request&) {
     client.send(NUM_PLAYER_MAP, out);
 }
 
-// A map exists several times; whoever wants room goes to another of its areas.
+// Takes a hero to another area of his map.
 void Game::area(Client& client, const Request& request) {
     auto& hero = *client.hero;
     const int area = int(request.number("area"));

@@ -1,4 +1,4 @@
-// People, their menus, and questions that the server asks.
+// People and their menus, and questions that the server asks the player.
 #include <utility>
 
 #include "server/core/Game.h"
@@ -8,8 +8,8 @@ namespace server {
 
 namespace {
 
-// When the next question is asked, the answer to one that is still open may be under way. It must not be taken for an
-// answer to this one, so this one gets another number.
+// Returns the number of the next question; `last` is that of the one before. If that one is still open, its answer may
+// be under way, and must not be taken for the answer to the next one, which then gets another number.
 int numberAfter(int last, bool isOpen) {
     return isOpen ? Game::question + (last + 1) % Game::question : Game::question;
 }
@@ -18,7 +18,7 @@ int numberAfter(int last, bool isOpen) {
 
 void Game::dialog(Client& client, const std::string& text) {
     myWriter out;
-    out.writeShort(0);  // nobody asks for the answer
+    out.writeShort(0);  // no answer is expected
     out.writeByte(0);   // with a close button
     out.writeUTF("");
     out.writeUTF(text);
@@ -75,7 +75,7 @@ void Game::askFor(Client& client, const std::string& title, const std::vector<st
     client.send(INPUT_SERVER, out);
 }
 
-// Each question is answered once.
+// The player has chosen an entry of a menu or pressed a button of a dialog. Each question is answered only once.
 void Game::choose(Client& client, const Request& request) {
     const bool isMenu = request.opcode == DYNAMIC_MENU;
     if (request.number(isMenu ? "menu" : "id") != (isMenu ? question : client.askedLast)) return;
@@ -84,7 +84,7 @@ void Game::choose(Client& client, const Request& request) {
     if (index < offers.size() && offers[index].chosen) offers[index].chosen();
 }
 
-// Somebody who does one thing only does it at once; the others have a menu.
+// The player talks to a person. One who has only one thing to offer does it at once; the others show a menu.
 void Game::talk(Client& client, const Request& request) {
     for (const auto& resident : world.map(client.hero->map)->people) {
         const auto& person = *resident.about;
@@ -121,7 +121,7 @@ void Game::serve(Client& client, const Data& person) {
         if (may(client, OnHisFeet)) setSail(client, int(person["sails"]));
         return;
     }
-    // Pages are parted by a backspace.
+    // A backspace separates the pages.
     std::string pages;
     if (!person.has("says")) return;
     for (const auto& page : person["says"]) pages += (pages.empty() ? "" : "\b") + page.text(client.language);

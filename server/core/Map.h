@@ -10,13 +10,13 @@ namespace server {
 constexpr int tileSize = 24;
 constexpr int middle = tileSize / 2;
 
-// One map, as clients get it.
+// One map, as clients get it, with its people and monsters.
 struct Map {
     struct Exit {
         int x = 0, y = 0, to = 0;
         const Data* about = nullptr;
 
-        // How one lands there: 2 down from a ship beside the quay, 4 up from one below it; 0: no ship.
+        // How a hero lands there: 2 down from a ship beside the quay, 4 up from one below it; 0: no ship goes there.
         int landing() const { return int(about->number("ship", 0)); }
         int yShip() const { return landing() == 4 ? y + 48 : y; }
     };
@@ -28,33 +28,33 @@ struct Map {
 
     int id = 0;
     int width = 0, height = 0;  // in pixels
-    int ground = 0;             // ... of it without the sky
+    int ground = 0;             // of the land below the sky, in pixels
     Bytes tiles, things;
     std::vector<Exit> exits;
     std::vector<Resident> people, monsters;
-    std::vector<bool> blocked;    // by tile
+    std::vector<bool> blocked;    // for each tile, row by row
     const Data* about = nullptr;  // its entry in the world's files
 
     std::string name(int language) const { return (*about)["name"].text(language); }
     int kind() const { return int(about->number("kind", 0)); }
-    bool isCrossing() const { return width == 0; }  // clients draw its sea themselves
-    // Where it puts those ashore who log out here, as nobody can walk on a crossing or where heroes train by
-    // themselves; 0: they stay.
+    bool isCrossing() const { return width == 0; }  // a crossing has no tiles: clients draw its sea themselves
+    // The map to which heroes go who have logged out on this one, if nobody can walk here: on crossings, and where
+    // heroes train by themselves. 0: they stay here.
     int back() const { return int(about->number("back", 0)); }
     int columns() const { return width / tileSize; }
     int rows() const { return height / tileSize; }
 
-    // One goes there by ship.
+    // Returns whether a ship leads from here to that map.
     bool hasQuayFor(int map) const;
 
     static Tile tileOf(int x, int y) { return {x / tileSize, y / tileSize}; }
     bool isFree(Tile tile) const;
     void block(Tile tile);
-    // The free tile next to that one.
+    // Returns the free tile that is next to that one, or that tile itself if it is free.
     Tile nearest(Tile tile) const;
-    // The steps from one tile to another, without the first; empty when there is no way.
+    // Returns the steps from one tile to another, without the first; empty when there is no way.
     std::vector<Tile> road(Tile from, Tile to) const;
-    // For each tile the one before it on the way from `from`, or -1.
+    // Returns for each tile the index of the one before it on the way from `from`; -1 where no way leads.
     std::vector<int> flood(Tile from) const;
 };
 

@@ -13,7 +13,8 @@ namespace fs = std::filesystem;
 
 World::World(const std::string& folder, const std::string& pictures) : pictures(pictures) {
     files = Data::folder(folder);
-    // The painter says where the pictures of the body parts belong, and which cells of a tile sheet show which ground.
+    // These two files are written when the pictures are painted. They say where the pictures of body parts belong, and
+    // which cells of a tile sheet show which ground.
     for (const char* list : {"parts", "tiles"}) {
         const auto file = pictures + "/" + list + ".json";
         if (!fs::exists(file)) throw std::runtime_error(file + " is missing: the pictures have not been painted");
@@ -39,7 +40,7 @@ World::World(const std::string& folder, const std::string& pictures) : pictures(
                            reinterpret_cast<const uint8_t*>(all.getData().data()), size_t(all.size()), nullptr, 0);
         versions[language] = 1 + sum[0] % 30000;
     }
-    // New pictures make clients forget the old ones.
+    // The version of the pictures comes from the ages of their files: when it changes, clients forget the old ones.
     std::error_code none;
     for (const auto& file : fs::directory_iterator(pictures + "/x1/server", none)) {
         const auto age = file.last_write_time().time_since_epoch().count() / 1'000'000'000;
@@ -60,7 +61,7 @@ const Map* World::map(int id) const {
     return found == maps.end() ? nullptr : &found->second;
 }
 
-// What a map is to those who walk on it.
+// Builds a map, and finds out where its exits are and which tiles are blocked.
 Map World::survey(const Data& about) const {
     if (!about.has("rows")) return {};  // a crossing, whose sea clients draw themselves
     auto map = build(about);
@@ -84,8 +85,8 @@ Map World::survey(const Data& about) const {
     return map;
 }
 
-// People and monsters stand on the free tile next to where they belong. Monsters with a "count" spread out by
-// themselves, away from each other and from the exits.
+// Places the people and monsters of a map, each on the free tile next to where it belongs. Monsters with a "count"
+// spread out by themselves, away from each other and from the exits.
 void World::settle(Map& map, const Data& inhabitants) const {
     if (const auto* people = inhabitants.find("people"))
         for (const auto& person : *people) {
@@ -103,7 +104,7 @@ void World::settle(Map& map, const Data& inhabitants) const {
             return std::abs(other.x - x) < distance * tileSize && std::abs(other.y - y) < distance * tileSize;
         });
     };
-    // Not in the water, unless all is water, and not where a house or a tree hides them.
+    // Monsters stand neither in the water, unless all is water, nor where a house or a tree hides them.
     const int shore = int(tileSet(*map.about).number("water", 126));
     const auto isSeen = [&](int place) {
         const int x = place % map.columns(), y = place / map.columns();
@@ -120,7 +121,7 @@ void World::settle(Map& map, const Data& inhabitants) const {
         for (int tries = 0; left > 0 && tries < 3000; tries++) {
             const int place = int(random() % reached.size());
             const int x = place % map.columns() * tileSize + middle, y = place / map.columns() * tileSize + middle;
-            const int room = tries < 1000 ? 3 : 1;  // they stand closer where there is little of it
+            const int room = tries < 1000 ? 3 : 1;  // tiles between two monsters: fewer when no place was found before
             if (reached[size_t(place)] < 0 || !isSeen(place) || isNear(4, x, y, map.exits) ||
                 isNear(room, x, y, map.monsters))
                 continue;
@@ -133,10 +134,11 @@ void World::settle(Map& map, const Data& inhabitants) const {
 std::pair<int, int> World::arrival(const Map& map, int from) const {
     for (const auto& exit : map.exits) {
         if (exit.to != from) continue;
-        // A few steps in from the exit that leads back.
+        // He stands a few steps in from the exit that leads back.
         if (exit.x < 115) return {exit.x + 60, exit.y};
         if (exit.x > map.width - 115) return {exit.x - 60, exit.y};
-        // ... and from a quay not into the water. Below it his name must not lie on the exit's.
+        // At a quay he must not stand in the water. Below it he stands so far away that his name does not cover the
+        // exit's.
         const int below = exit.y + 84, above = exit.y - 60;
         const bool isLandBelow = exit.y <= map.height - 115 && map.isFree(Map::tileOf(exit.x, below));
         return {exit.x, isLandBelow ? below : above};
@@ -146,7 +148,7 @@ std::pair<int, int> World::arrival(const Map& map, int from) const {
 }
 
 const Map::Exit* World::toward(int from, int to) const {
-    // Searched from the far end, so that the first map that leads into what is known is the answer.
+    // The search begins at the goal, so the first exit of `from` that leads to a map found before is the answer.
     std::vector<int> known{to};
     for (size_t i = 0; i < known.size(); i++)
         for (const auto& [id, map] : maps)

@@ -6,38 +6,38 @@
 
 namespace server {
 
-// What the world is made of: the folder's files, each under its own name; of maps.json, maps-sea.json and so on the
-// entries of all. Whatever is only data is read from there when it is sent: most new fields need no code.
+// The world as the files of its folder describe it. Each file is read under its own name; maps.json and maps-far.json
+// are both "maps". What is only data is sent as it stands there, so that most new fields need no code.
 class World {
 public:
     World(const std::string& folder, const std::string& pictures);
 
     const Data& operator[](const char* file) const { return files[file]; }
-    // An entry of a list by its "id"; null when there is none.
+    // Returns the entry of a list that has this "id"; null when there is none.
     const Data* find(const char* file, int id) const;
     const Map* map(int id) const;
     std::string text(const char* name, int language) const { return files["texts"][name].text(language); }
-    // Where somebody stands who comes to `map` from the map `from`.
+    // Returns where a hero stands, in pixels, who comes to `map` from the map `from`.
     std::pair<int, int> arrival(const Map& map, int from) const;
-    // The exit that leads from one map toward another; null when none does.
+    // Returns the exit that leads from one map toward another; null when none does.
     const Map::Exit* toward(int from, int to) const;
 
-    // Data tables, without their version. False: there is no such table.
+    // Writes a data table, without its version. Returns false when there is no such table.
     bool table(int kind, int language, myWriter& out) const;
     static bool isVersioned(int kind);
-    // Changes with anything that clients keep a copy of.
+    // A number that changes when anything changes of which clients keep a copy.
     int version(int language) const { return versions[language]; }
     int pictureVersion = 1;
 
     void writeMonster(myWriter& out, const Data& kind, int language) const;
     void writeThing(myWriter& out, const Data& thing) const;
     bool writePart(myWriter& out, int id) const;
-    // The picture with that number in a client's size; empty when nobody has drawn it.
+    // Returns the picture with that number in a client's size; empty when there is none.
     Bytes picture(int number, int zoom) const { return resource("server/" + std::to_string(number) + ".png", zoom); }
-    // Any file of the resource store, by its path below a client's size.
+    // Returns a file of the resource store, by its path below the folder of a client's size.
     Bytes resource(const std::string& path, int zoom) const;
 
-    static const char *const potion, *const equipment;  // how their records are laid out
+    static const char *const potion, *const equipment;  // the layouts of their records
 
 private:
     const Data& tileSet(const Data& about) const;

@@ -9,14 +9,14 @@
 namespace server {
 namespace {
 
-// The same "random" 0 to 1 for the same place, each time the world is built.
+// Returns a "random" number from 0 to 1 that is the same for the same place each time the world is built.
 double noise(int x, int y, int seed) {
     uint32_t v = uint32_t(x) * 374761393u + uint32_t(y) * 668265263u + uint32_t(seed) * 2246822519u;
     v = (v ^ (v >> 13)) * 1274126177u;
     return double((v ^ (v >> 16)) & 0xffff) / 65536;
 }
 
-// ... that changes slowly from place to place.
+// Returns such a number that changes slowly from place to place.
 double drift(double x, double y, int seed) {
     const int i = int(std::floor(x)), j = int(std::floor(y));
     const double u = x - i, v = y - j;
@@ -83,8 +83,8 @@ private:
             placed.writeShort(y);
             count++;
         }
-        // What moves on it: package, offset from the middle of the thing's foot, how it plays. It belongs to the row
-        // below, so that it is painted after the thing.
+        // Animations on the thing: each has a package, an offset from the middle of the thing's foot, and how it plays.
+        // It belongs to the row below, so that it is painted after the thing.
         const auto* moves = thing.find("moves");
         for (int i = 0; moves && i < moves->size(); i++) {
             const auto& moving = (*moves)[i];
@@ -102,7 +102,7 @@ private:
         throw std::runtime_error(std::string("no thing has the ") + field + " " + wanted);
     }
 
-    // Things stand on the ground that is left of them.
+    // Takes the things out of the rows. The ground below a thing is that of the tile to its left.
     void takeThings() {
         for (int y = 0; y < height; y++)
             for (int x = 0; x < width; x++) {
@@ -116,26 +116,28 @@ private:
                 for (const auto& at : places) place(thing("name", places.name), int(at[0]), int(at[1]));
     }
 
-    // The ground at the corners of tiles: each sign of the map is the corner below its tile's left side. So lawns,
-    // lanes and beaches run in curves instead of squares.
+    // Returns the ground at a corner of tiles. Each sign of the map is the ground at the lower left corner of its tile,
+    // so that lawns, lanes and beaches run in curves instead of squares.
     char& corner(int x, int y) {
         return corners[size_t(std::clamp(y, 0, height) * (width + 1) + std::clamp(x, 0, width))];
     }
 
     void layGround() {
         corners.assign(size_t((width + 1) * (height + 1)), ' ');
-        const auto open = set["blends"].has(std::string(1, plain) + " ");  // land that ends in the air
+        // True for islands in the sky, whose land ends in the air.
+        const auto open = set["blends"].has(std::string(1, plain) + " ");
         for (int y = 0; y <= height; y++)
             for (int x = 0; x <= width; x++) {
                 auto here = open && y <= sky ? ' ' : sign(x, y - 1);
-                // A pier stands in what is left of it, or in what its description says; a wall parts the grounds.
+                // The ground under a pier is named in its description, or is that to its left. A wall separates
+                // grounds.
                 for (int i = x; isTile(here); i--) {
                     const auto under = set["tiles"][std::string(1, here)][1].text(0);
                     here = !under.empty() ? under[0] : i > 0 ? sign(i - 1, y - 1) : plain;
                 }
                 corner(x, y) = here;
             }
-        // Two grounds that have no border of their own get what lies between them, like a beach before the sea.
+        // Between two grounds that have no border with each other comes a third, like a beach before the sea.
         for (bool again = true; again;) {
             again = false;
             for (int y = 0; y <= height; y++)
@@ -174,7 +176,7 @@ private:
         const auto& blends = set["blends"];
         return blends.has(std::string{a, b}) || blends.has(std::string{b, a});
     }
-    // The first step of the shortest way from one ground to another, over grounds that meet.
+    // Returns the first step of the shortest way from one ground to another, over grounds that meet.
     char between(char from, char to) const {
         std::string seen(1, to);
         for (size_t i = 0; i < seen.size(); i++)
@@ -229,18 +231,17 @@ private:
                 if (at[c] == grounds[2] && at[d] == grounds[1]) return int(first) + 2 * i + 1;
             }
         }
-        if (best) return best;  // nearly
+        if (best) return best;  // the border that fits most corners
         const char ground = std::all_of(at, at + 4, [&](char c) { return c == at[0]; }) ? at[0] : own;
         const auto* fill = set["fills"].find({&ground, 1});
         if (!fill) return 0;
         const int first = int((*fill)[0]), kinds = int((*fill)[1]);
-        // The last kind is the rarest: a mushroom, a shell. Right below the horizon there is nothing, the rim covers
-        // it.
+        // The last kind is the rarest: a mushroom, a shell. Right below the horizon the rim would cover it.
         const double r = y == sky ? 0 : noise(x, y, int(about["id"]));
         return first + (r < .6 ? 0 : r > .98 ? kinds - 1 : int((r - .6) / .38 * std::max(1, kinds - 1)));
     }
 
-    // Grass, reeds or walls along the upper edge of the land, where it meets the sky.
+    // Places grass, reeds or walls along the upper edge of the land, where it meets the sky.
     void growRim() {
         for (int x = 0; x < width;) {
             std::vector<const Data*> fitting;
@@ -258,8 +259,8 @@ private:
         }
     }
 
-    // Nobody walks on water, and on sea maps nobody sails ashore; nor does anybody stand half outside the map. Things
-    // that only block lie over all that, in as few pieces as possible.
+    // Closes the water, on sea maps the land, and the columns at the map's sides, where heroes would stand half
+    // outside. Invisible things lie over these tiles, as few and as large as possible.
     void close() {
         std::map<int, const Data*, std::greater<>> lids;  // by how many tiles they close
         for (const auto& thing : things)
@@ -268,7 +269,7 @@ private:
             for (int x = 0; x < width;) {
                 int run = 0;
                 while (x + run < width && run < 16 && isClosed(x + run, y)) run++;
-                const auto lid = lids.lower_bound(run);  // the largest that fits
+                const auto lid = lids.lower_bound(run);  // the largest piece that fits
                 if (lid != lids.end()) place(*lid->second, x, y);
                 x += lid != lids.end() ? lid->first : 1;
             }
@@ -277,7 +278,7 @@ private:
         const bool atSea = about.number("kind", 0) == 4;
         return (atSea ? isLand(x, y) : isWater(x, y)) || isEdge(x, y, atSea ? 2 : 1);
     }
-    // Beside an exit it stays open: there one comes in.
+    // Returns whether a tile is too near to the map's left or right side. Beside exits none is: heroes come in there.
     bool isEdge(int x, int y, int breadth) const {
         if (x >= breadth && x < width - breadth) return false;
         const auto* exits = about.find("exits");
@@ -294,7 +295,7 @@ private:
     }
     bool isWater(int x, int y) { return !isTile(rows[size_t(y)][size_t(x)]) && !isLand(x, y); }
 
-    static constexpr char plain = '.';  // the ground where nothing else is said
+    static constexpr char plain = '.';  // the ground where the map names no other
     const Data &about, &set, &things;
     std::vector<std::string> rows;
     std::string order;  // grounds; where two cannot meet, the earlier one gives way

@@ -1,4 +1,4 @@
-// The data tables and records of the world, as they go over the wire.
+// The data tables and records of the world, as they are sent to clients.
 #include <algorithm>
 
 #include "server/core/Clock.h"
@@ -15,10 +15,10 @@ const char* const World::equipment =
 
 namespace {
 
-// Tables that go out as the files tell them; the others are in World::table.
+// Tables that are sent as the files hold them; World::table makes the others.
 struct Table {
     int kind;
-    const char* file;  // none: the layout names it
+    const char* file;  // null: the layout begins with its name
     const char* layout;
 };
 const Table tables[] = {
@@ -48,7 +48,7 @@ bool World::table(int kind, int language, myWriter& out) const {
     const auto& rules = files["rules"];
     switch (kind) {
         case 4:
-            // First water and first blocking tile of every tile set; a set that is not there has neither.
+            // The first water tile and the first blocking tile of every tile set. A set that does not exist has none.
             out.writeByte(2 * 15);
             for (int i = 0; i < 15; i++) {
                 const auto* set = files["tiles"].find(std::to_string(i));
@@ -71,7 +71,7 @@ bool World::table(int kind, int language, myWriter& out) const {
             for (const auto& price : rules["sellPrices"]) out.writeShort(int(price));
             return true;
         case 9: {
-            // Things with higher numbers are told one by one, to those who ask.
+            // Things whose numbers come after a gap are sent one by one, to clients that ask for them.
             int count = 0;
             while (find("things", count)) count++;
             out.writeShort(count);
@@ -86,8 +86,8 @@ bool World::table(int kind, int language, myWriter& out) const {
             return true;
         }
         case 13: {
-            // Where a ship waits at an exit: quay, map across the water, kind of landing, the quay's x and y, and how
-            // far apart ships lie, in steps of 40 pixels.
+            // Where ships wait at exits: the map, the one across the water, how heroes land, the ship's x and y, and
+            // how far apart ships lie, in steps of 40 pixels.
             Data routes;
             for (const auto& [id, map] : maps)
                 for (const auto& exit : map.exits) {
@@ -120,7 +120,7 @@ bool World::table(int kind, int language, myWriter& out) const {
 }
 
 void World::writeMonster(myWriter& out, const Data& kind, int language) const {
-    const bool dressed = kind.has("head");  // ... like people
+    const bool dressed = kind.has("head");  // it is put together from body parts, like people
     write(out, "S id, U name, S level, S height=40, I hp, B moves", kind, language);
     out.writeBoolean(dressed);
     out.writeByte(int(kind.number("rank", kind.number("boss", 0))));  // 2: a great boss

@@ -10,7 +10,7 @@
 
 namespace server {
 
-// Games, gifts and boards of events.json, to which people lead who name them in their "hosts".
+// The base of games, gifts and boards of events.json. People of inhabitants.json offer those in their "hosts".
 class Attraction : public Feature {
 public:
     using Feature::Feature;
@@ -19,28 +19,31 @@ public:
 protected:
     using Gifts = std::vector<Item>;
 
+    // Registers what opens when a player chooses that entry of events.json.
     void host(const char* name, std::function<void(Client&)> open) { hosted[name] = std::move(open); }
+    // Returns the entry of events.json.
     const Data& about(const char* name) const;
     std::string title(const Client& client, const char* name) const {
         return about(name)["name"].text(client.language);
     }
 
-    // A message of numbers only, or of numbers and then what `more` writes.
+    // Sends a message of numbers, and then what `more` writes.
     static void send(Client& client, int opcode, const char* layout, std::initializer_list<int> numbers,
                      const std::function<void(myWriter&)>& more = {});
+    // Returns a random number from 0 to faces - 1.
     int roll(int faces);
-    // A counter of the hero's that begins anew each day.
+    // Returns a counter of the hero that starts at 0 each day.
     static int64_t& today(Hero& hero, const std::string& name);
 
     static Gifts giftsOf(const Data& rows);
-    // False, and the player is told: they would not all fit into the bag.
+    // Returns false, and tells the player, when the gifts would not all fit into the bag.
     bool hasRoom(Client& client, const Gifts& gifts);
     void give(Client& client, const Gifts& gifts);
-    // Gives them and shows them in a dialog of that kind, if there is room.
+    // Gives the gifts and shows them in a dialog of that kind. Returns false if there is no room for them.
     bool present(Client& client, const std::string& title, const Gifts& gifts, int kind = 1, int chest = -1);
-    // Takes so many of a potion, or says that they are missing.
+    // Takes so many of a potion. Returns false, and tells the player, when he has too few.
     bool charge(Client& client, int potion, int count);
-    // The layout may name "category" and "count" beside the fields of the gift's kind.
+    // Writes fields of the gift's kind. The layout may also name "category" and "count".
     void writeGift(myWriter& out, const char* layout, const Item& gift, int language) const;
     void writeWon(myWriter& out, const Gifts& gifts, int language) const;
 

@@ -14,7 +14,7 @@ enum { View, Cancel, Collect };
 enum { Leave = -1, Open, Searching, Fighting, Idle, Points };
 enum { ChestThere, ChestGone };
 constexpr int chestSlots = 2;
-// In place of the time at which a chest opens.
+// These stand in place of the time at which a chest opens.
 constexpr int noChest = 0, untouched = -1;
 
 int64_t& chestOf(Client& client, int slot) { return client.hero->numbers["room.chest" + std::to_string(slot)]; }
@@ -66,7 +66,7 @@ void Bounties::board(Client& client, int type, int id, int action) {
             write(out, "S warrants{S id, U by, I bounty, U name, S level, S head, S hair, S hat=-1, B online=0}",
                   about("board"), client.language);
         });
-    // Only the harbour's people issue warrants.
+    // Only the harbour's people issue warrants, so the player has none of his own.
     if (type == Issued) send(client, LENH_TRUY_NA, "BS", {Issued, 0});
     if (type == Poster && named) sendPoster(client, Poster, *named);
     if (type == Accept && named) {
@@ -78,7 +78,7 @@ void Bounties::board(Client& client, int type, int id, int action) {
     }
     if (type != Accepted) return;
     if (!mine) return tell(game, client, "noWarrant");
-    // A poster that still offers to cancel may be older than the trail's end.
+    // The player may cancel from a poster that is older than the end of his hunt. Then he is sent the new one.
     if (action == View || (action == Cancel && numbers["warrant.trail"] == 0))
         return sendPoster(client, Accepted, *mine);
     if (action == Collect && numbers["warrant.trail"] > 0) return;
@@ -135,7 +135,7 @@ void Bounties::duel(Client& client) {
     tell(game, client, isWon ? "roomWon" : "roomLost");
 }
 
-// The first touch starts its clock.
+// Opens a chest of the room. The first press only starts the time after which it opens.
 void Bounties::openChest(Client& client, int slot) {
     constexpr int woodenChest = 10;
     const auto& chest = about("room")["chest"];

@@ -3,8 +3,8 @@
 
 namespace server {
 
-// The board of warrants and the hunters' room. There is nobody to hunt on a server of one's own: a warrant is served
-// by following its trail over so many monsters, and a duel of the room is decided by a roll.
+// The board of warrants and the hunters' room. With few players there is nobody to hunt: a warrant is fulfilled by
+// beating so many monsters, and a duel of the room is decided by chance.
 class Bounties : public Attraction {
 public:
     explicit Bounties(Game& game);
@@ -22,7 +22,7 @@ private:
     void sendRoom(Client& client);
     void openChest(Client& client, int slot);
 
-    // Who is looking for an opponent, with the number of his search.
+    // The numbers of the searches for an opponent that are under way, by client.
     std::map<int, int> searches;
     int lastSearch = 0;
 };

@@ -83,7 +83,7 @@ void Dice::bet(Client& client, int stake, int side) {
     send(client, EVENT, "BB", {diceTable, Bet}, [&](myWriter& out) { writeBets(out, client, true); });
 }
 
-// Nobody else sits at the table, so the dice roll as soon as he asks.
+// Rolls the dice and pays the bet. As nobody else sits at the table, this happens as soon as the client asks for it.
 void Dice::settle(Client& client) {
     auto& table = tables[client.id];
     if (std::exchange(table.closes, 0) == 0) return;
@@ -98,7 +98,7 @@ void Dice::settle(Client& client) {
     const auto stake = std::exchange(client.hero->numbers["dice.stake"], 0);
     if (side == client.hero->number("dice.side")) client.hero->peso += 2 * stake;
     send(client, EVENT, "BB", {diceTable, Result}, [&](myWriter& out) { writeDice(out, table); });
-    // The purse would tell the outcome before the dice lie.
+    // The purse is sent only when the client shows the dice lying still, as it would tell the result before.
     client.later(5500 / game.haste, [this, &client] {
         if (client.playing) game.sendPurse(client);
     });

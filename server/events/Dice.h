@@ -3,7 +3,8 @@
 
 namespace server {
 
-// Big or small. Everybody has a table of his own; a stake that he leaves lying counts for his next round.
+// A game of dice: players bet that the sum will be big or small. Every client has a table of its own. A stake that was
+// not played yet counts for the next round.
 class Dice : public Attraction {
 public:
     explicit Dice(Game& game);
@@ -12,9 +13,9 @@ public:
 
 private:
     struct Table {
-        // When the bets close, in seconds since 1970; 0 once the dice have rolled.
+        // When betting ends, in seconds since 1970; 0 once the dice have rolled.
         int64_t closes = 0;
-        // What the people of the harbour have put on small and on big.
+        // What other people, whom the server makes up, have bet on small and on big.
         int crowd[2] = {};
         std::vector<int> dice{1, 3, 5};
         std::vector<std::string> history;

@@ -74,7 +74,7 @@ void Festivals::sendTree(Client& client) {
     });
 }
 
-// What has been brought fills the slots in their order.
+// Tells the client how many pieces each picture of the stall has. The pieces fill the slots in their order.
 void Festivals::sendStall(Client& client) {
     constexpr int picture = 0, needs = 5;
     const auto& stall = about("stall");

@@ -3,14 +3,15 @@
 
 namespace server {
 
-// What is completed piece by piece: the winter tree, the stall of the feast, and the chart of the long journey.
+// Festivals, on which the player completes something piece by piece: the winter tree, the stall of the feast, and the
+// chart of the long journey.
 class Festivals : public Attraction {
 public:
     explicit Festivals(Game& game);
     bool answer(Client& client, const Request& request) override;
 
 private:
-    // Decorates it, or exchanges it for its gifts.
+    // Adds a piece to the tree or the stall, or exchanges the complete one for its gifts.
     void work(Client& client, const char* name, int action);
     void sendTree(Client& client);
     void sendStall(Client& client);

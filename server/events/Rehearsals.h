@@ -3,7 +3,7 @@
 
 namespace server {
 
-// Whatever in events.json only "sends" messages; answers.json says how it goes on.
+// The entries of events.json that only "send" messages. Fixed answers to what the player does then are in answers.json.
 class Rehearsals : public Attraction {
 public:
     explicit Rehearsals(Game& game);

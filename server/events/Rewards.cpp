@@ -9,7 +9,7 @@
 namespace server {
 namespace {
 
-// Of a day, a deed or a tier.
+// The states of a day, a deed or a tier.
 enum { Ahead, Ready, Taken };
 enum { All = 0, DeedChanged = 1, Claim = 1, TierChanged = 2 };
 
@@ -60,7 +60,7 @@ bool Rewards::answer(Client& client, const Request& request) {
 
 // -- Grids of gifts --------------------------------------------------------------------------------------------------
 
-// A cell has room for a word or two under its picture.
+// Writes a grid of gifts. A cell has room for a word or two under its picture.
 void Rewards::writeGrid(myWriter& out, Client& client, const char* name, const std::function<int(int)>& stateOf) {
     const auto& grid = about(name);
     write(out, "U name, U button", grid, client.language);
@@ -75,7 +75,7 @@ void Rewards::writeGrid(myWriter& out, Client& client, const char* name, const s
     }
 }
 
-// After the last day it begins again.
+// Sends the calendar of daily gifts. After its last day it begins again.
 void Rewards::sendCalendar(Client& client) {
     const int isTaken = today(*client.hero, "calendar") > 0;
     const int day = int(client.hero->number("calendar") - isTaken) % about("calendar")["gifts"].size();
@@ -113,7 +113,7 @@ void Rewards::choose(Client& client, int potion, int index) {
 
 // -- The day's deeds -------------------------------------------------------------------------------------------------
 
-// Each deed that is claimed counts too: the last one is to have done the others.
+// Returns the state of one of the day's deeds. The last deed is to have claimed the others, so claims count as well.
 int Rewards::stateOfDeed(Client& client, int index) {
     const auto& deed = about("deeds")["list"][index];
     if (today(*client.hero, "deed" + std::to_string(index)) > 0) return Taken;
@@ -150,9 +150,10 @@ void Rewards::claimDeed(Client& client, int index) {
     for (int i = 0; i < deeds.size(); i++) send(client, ARCHI_DAILY, "BBB", {DeedChanged, i, stateOfDeed(client, i)});
 }
 
-// -- Tiers -----------------------------------------------------------------------------------------------------------
+// -- Rewards for spending and saving ---------------------------------------------------------------------------------
 
-// Nobody pays money here: the world says what everybody is taken to have topped up. Savings are used up by claims.
+// Returns how much the hero has gathered for a tier. Nobody pays real money here: events.json says how much everybody
+// is taken to have topped up. Only savings are used up by claims.
 int64_t Rewards::gathered(const Client& client, int opcode, int index) const {
     if (opcode == TICH_TIEU) return client.hero->number("rubiesSpent");
     const auto& list = about(tiersOf(opcode));

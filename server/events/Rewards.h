@@ -3,7 +3,7 @@
 
 namespace server {
 
-// What one gets for coming back, for the day's deeds and for spending; and the box from which one thing is chosen.
+// Rewards for coming each day, for the day's deeds and for spending; and the box from which one thing can be chosen.
 class Rewards : public Attraction {
 public:
     explicit Rewards(Game& game);

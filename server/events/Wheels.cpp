@@ -25,7 +25,7 @@ Wheels::Wheels(Game& game) : Attraction(game) {
         sendCupTickets(client);
     });
     host("shells", [this](Client& client) {
-        // Nothing else on this wheel can tell what its large button costs.
+        // The price of the large button stands in the title, as the wheel's screen shows it nowhere else.
         const auto priced = textWith(this->game, client, "shellsTitle", {std::to_string(int(about("shells")["ruby"]))});
         send(client, QUAY_OC_SEN, "B", {Open}, [&](myWriter& out) { out.writeUTF(priced); });
     });
@@ -76,7 +76,7 @@ void Wheels::turn(Client& client, int opcode, int action) {
     if (opcode == QUAY_WC) sendCupTickets(client);
 }
 
-// The cup's tickets are free, and new ones come each day.
+// Takes the tickets for some turns. Those of the cup are free, and new ones come each day.
 bool Wheels::payForTurns(Client& client, int opcode, int tickets) {
     if (opcode == QUAY_SO) return charge(client, int(about("wheel")["ticket"]), tickets);
     auto& used = today(*client.hero, "cup");
@@ -105,7 +105,7 @@ void Wheels::sendShells(Client& client) {
     });
 }
 
-// Each prize is won once. A turn of the empty wheel fills it again, and costs nothing.
+// Turns the wheel of shells, on which each prize is won once. When all are won, a free turn fills the wheel again.
 void Wheels::turnShells(Client& client, bool forRubies) {
     const auto& wheel = about("shells");
     auto& gone = client.hero->lists["shells"];

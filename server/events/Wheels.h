@@ -3,7 +3,7 @@
 
 namespace server {
 
-// The three wheels, and the chest that gives badges for journey coins.
+// The three wheels of fortune, and the chest that gives badges for journey coins.
 class Wheels : public Attraction {
 public:
     explicit Wheels(Game& game);

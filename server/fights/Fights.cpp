@@ -18,18 +18,18 @@ namespace {
 enum Attribute { Attack = 0, Magic = 2, Defence = 3, Critical = 10, CriticalDamage = 11, Accuracy = 12, Evasion = 14 };
 enum Flag { NoFlag = -1, Slaughter = 0, Battle = 3, LastColour = 8 };
 constexpr int buffSkill = 2, seaSkill = 4, criticalHit = 1010;
-// What a hero hides of his dress travels with his flag.
+// A hero can hide his hat and his weapon, which PAINT_CLIENT asks for. Others are told with his flag.
 constexpr int showsParts = 43;
 constexpr auto hidesHat = "fights.hidesHat", hidesWeapon = "fights.hidesWeapon";
 
-// Later, unless the hero has gone elsewhere by then.
+// Does `work` after that time, unless the hero has gone elsewhere by then.
 void soon(Client& client, int milliseconds, std::function<void()> work) {
     client.later(milliseconds, [&client, hero = client.hero, scene = client.scene, area = client.hero->area, work] {
         if (client.playing && client.hero == hero && client.scene == scene && hero->area == area) work();
     });
 }
 
-// Each of them once, and no more than the skill reaches.
+// Returns the targets that a request names, each once, and no more than the skill can reach.
 std::vector<int> targetsOf(const Request& request, int64_t most) {
     std::vector<int> targets;
     for (const int id : request.numbers("id"))
@@ -98,7 +98,8 @@ void Fights::step() {
 
 // -- Skills ----------------------------------------------------------------------------------------------------------
 
-// Pays for a skill. Null when the hero cannot use it now; his client, which has paid already, gets its mana back.
+// Takes the mana for a skill. Returns null when the hero cannot use the skill now; then his client, which has already
+// taken the mana from its own count, is told how much he has.
 const Data* Fights::payForSkill(Client& client, int id, bool isBuff) {
     auto& hero = *client.hero;
     const auto* skill = game.world.find("skills", id);
@@ -113,7 +114,7 @@ const Data* Fights::payForSkill(Client& client, int id, bool isBuff) {
         return nullptr;
     }
     hero.mp -= mana;
-    // Clients keep the exact time, with all that shortens it. This only stops those who keep none.
+    // Clients keep the exact cooldown, with all that shortens it. The server only stops those that keep none.
     ready = now + skill->number("delay", 0) / 2 - 2 * Game::stepTime;
     return skill;
 }
@@ -124,7 +125,7 @@ void Fights::attack(Client& client, const Request& request) {
     if (!skill) return;
     const auto targets = targetsOf(request, skill->number("targets", 1));
     const bool onHeroes = request.number("cat") == aHero;
-    // The hero's client shows the swing already; the result comes when it lands.
+    // The hero's client shows his blow already; the result is sent when the blow lands.
     const int swing = int(skill->number("swing", rule("swing")));
     soon(client, swing / game.haste, [this, &client, skill, targets, onHeroes] {
         std::vector<Hit> hits;
@@ -169,7 +170,7 @@ std::optional<Fights::Hit> Fights::strikeMonster(Client& client, const Data& ski
     const auto& kind = *monster.kind;
     monster.foe = 0;
     monster.next = now + 1000 * kind.number("returns", 10);
-    // Not before the blow has been shown.
+    // The monster's death is told when clients have shown the blow.
     soon(client, int(rule("swing")) / game.haste, [this, &client, &kind, index] {
         myWriter out;
         out.writeShort(index);
@@ -212,7 +213,7 @@ Fights::Hit Fights::damageHero(Client& victim, Hit hit, const Hit& by) {
     hit.left = hero.hp;
     if (hero.hp > 0) return hit;
     fighter.buffs.clear();
-    // Those who saw the blow have seen him fall by then. This is for all others.
+    // Clients that saw the blow have shown his fall by then. This message is for all others.
     soon(victim, timeToFall / game.haste, [this, &hero, by] {
         if (hero.hp > 0) return;
         const auto killers = game.clientsAt(placeOf(hero));
@@ -258,27 +259,28 @@ void Fights::buff(Client& client, const Request& request) {
             out.writeShort(one->id);
             if (one == watcher->hero.get()) write(out, "B gives{BS}", *skill, watcher->language);
         }
-        out.writeByte(0);  // in his own shape
+        out.writeByte(0);  // the buff does not change his shape
         watcher->send(BUFF, out);
     }
 }
 
-// -- Life ------------------------------------------------------------------------------------------------------------
+// -- Death, revival and recovery -------------------------------------------------------------------------------------
 
 int64_t Fights::revivalPrice(const Hero& hero) const { return rule("revival") * hero.level; }
 
-// The client's own question names no price.
+// Asks whether to pay for a revival on the spot, as the client's own question names no price.
 void Fights::offerRevival(Client& client) {
     if (client.hero->hp > 0) return sendPoints(client);
     game.ask(client, textWith(game, client, "revivalAsks", {std::to_string(revivalPrice(*client.hero))}),
              {{game.text(client, "revivalPay"), [this, &client] { revive(client, true, false); }}});
 }
 
-// Getting up on the spot has its price; the way home is free.
+// Revives the hero. On the spot (`here`) that has a price; in his last village it is free. `byItself`: the client asks
+// for it without the player.
 void Fights::revive(Client& client, bool here, bool byItself) {
     auto& hero = *client.hero;
     if (!hero.arrived) return;
-    if (hero.hp > 0) return sendPoints(client);  // his client has missed that he lives
+    if (hero.hp > 0) return sendPoints(client);  // his client does not know that he lives
     const int64_t price = revivalPrice(hero);
     if (here && !game.pay(client, price)) {
         if (!byItself) game.dialog(client, game.text(client, "revivalCosts") + std::to_string(price));
@@ -309,7 +311,7 @@ void Fights::revive(Client& client, bool here, bool byItself) {
     game.sendToPlace(placeOf(hero), AUTO_REVICE, safe);
 }
 
-// To the village where he was last, hale and whole.
+// Puts the hero into the last village where he was, with all his hit points and mana.
 void Fights::goHome(Hero& hero) const {
     const auto* village = game.world.map(int(hero.number("fights.home")));
     if (!village) village = game.world.map(int(game.world["rules"]["heroes"]["map"]));
@@ -319,7 +321,7 @@ void Fights::goHome(Hero& hero) const {
     hero.mp = game.maxOf(hero, "mp");
 }
 
-// Mana always comes back; wounds heal only in peace.
+// Gives back some hit points and mana. Hit points only come back when nobody has struck at the hero for a while.
 void Fights::recover(Client& client) {
     auto& hero = *client.hero;
     if (hero.hp < 1) return;
@@ -369,7 +371,7 @@ myWriter Fights::flagMessage(const Hero& hero) {
     return out;
 }
 
-// -- What a hero is worth --------------------------------------------------------------------------------------------
+// -- The attributes of a hero ----------------------------------------------------------------------------------------
 
 int Fights::total(const Hero& hero, int attribute) {
     int sum = game.totalsOf(hero)[attribute];
@@ -379,7 +381,7 @@ int Fights::total(const Hero& hero, int attribute) {
     return sum;
 }
 
-// -- Who sees it -----------------------------------------------------------------------------------------------------
+// -- Distances and messages ------------------------------------------------------------------------------------------
 
 bool Fights::isNear(const Hero& hero, int x, int y, int64_t distance) {
     return std::hypot(hero.x - x, hero.y - y) <= double(distance);

@@ -10,8 +10,8 @@
 
 namespace server {
 
-// Blows between heroes and monsters, and among heroes under a flag; buffs, deaths and returns. Clients move the
-// monsters themselves: here each stays at its home, and fights whoever is near enough to that.
+// Fights between heroes and monsters, and among heroes under a flag; buffs, deaths and revivals. Clients move the
+// monsters themselves: for the server each stays at its home, and fights whoever is near enough to that.
 class Fights : public Feature {
 public:
     using Feature::Feature;
@@ -23,22 +23,23 @@ public:
     void heroIntroduced(Client& client, const Hero& other) override;
     void step() override;
 
-    // Of a monster where the hero is; 0 while it is dead.
+    // Returns the hit points of a monster on the hero's map; 0 while it is dead.
     int hitPoints(const Hero& hero, int monster);
-    // Tells the hero and those around of his hit points and mana, and what was added to them.
+    // Tells the hero and those around him his hit points and mana, and what was added to them.
     void sendPoints(Client& client, int moreHp = 0, int moreMp = 0);
-    // Under which flag he fights other heroes: -1 none, 0 all of them, 3 all with a flag, from 4 on another colour.
+    // Sets the flag under which the hero fights others: -1 none, 0 against all, 3 against all with a flag, from 4 on
+    // against those of another colour.
     void setFlag(Client& client, int flag);
     int flagOf(const Hero& hero) { return fighters[hero.id].flag; }
 
 private:
-    // Times are milliseconds, counted in the game's steps.
+    // The times below are milliseconds, counted in the game's steps.
     struct Monster {
         const Data* kind = nullptr;
         const Map::Resident* home = nullptr;
         int hp = 0;
-        int foe = 0;       // a hero's number
-        int64_t next = 0;  // when it strikes again, or returns
+        int foe = 0;       // the number of the hero whom it fights; 0 for nobody
+        int64_t next = 0;  // when it strikes again or comes back to life
     };
     struct Buff {
         const Data* skill = nullptr;
@@ -46,18 +47,19 @@ private:
     };
     struct Fighter {
         int flag = -1;
-        std::map<int, int64_t> ready;  // by skill
+        std::map<int, int64_t> ready;  // when each skill can be used again
         std::vector<Buff> buffs;
-        int64_t safe = 0;    // nobody harms him until then
-        int64_t fought = 0;  // when he was last struck at
+        int64_t safe = 0;    // nobody can harm him until then
+        int64_t fought = 0;  // when somebody last struck at him
     };
+    // What a blow does to one figure. `left` are the hit points that it has left.
     struct Hit {
         int id = 0, category = 0;
         int damage = 0, magic = 0, left = 0;
-        std::vector<std::pair<int, int>> extras = {};  // code, tenths of a second
+        std::vector<std::pair<int, int>> extras = {};  // its effects: code, tenths of a second
     };
 
-    // Fights.cpp: heroes.
+    // Fights.cpp: what heroes do.
     const Data* payForSkill(Client& client, int skill, bool isBuff);
     void attack(Client& client, const Request& request);
     void buff(Client& client, const Request& request);
@@ -65,9 +67,9 @@ private:
     std::optional<Hit> strikeMonster(Client& client, const Data& skill, int index);
     std::optional<Hit> strikeHero(Client& client, const Data& skill, int id);
     bool mayFight(const Hero& hero, const Hero& other);
-    // Takes what his armour lets through. `by` is who strikes.
+    // Takes from the victim's hit points what his defence lets through. `by` is the attacker.
     Hit damageHero(Client& victim, Hit hit, const Hit& by);
-    // With his flag goes whether he hides his hat or weapon.
+    // Returns the message with the hero's flag, which also says whether he hides his hat or weapon.
     myWriter flagMessage(const Hero& hero);
     int64_t revivalPrice(const Hero& hero) const;
     void offerRevival(Client& client);
@@ -76,7 +78,7 @@ private:
     void recover(Client& client);
     int total(const Hero& hero, int attribute);
 
-    // FightsMonsters.cpp
+    // FightsMonsters.cpp: what monsters do.
     std::vector<Monster>& monstersOf(const Hero& hero);
     void updateMonster(const Place& place, int index, Monster& monster);
     Client* findFoe(const Place& place, const Monster& monster) const;
@@ -95,7 +97,7 @@ private:
     std::minstd_rand dice{luck()};
 };
 
-// What messages call a hero and a monster.
+// The numbers by which messages tell a hero from a monster.
 constexpr int aHero = 0, aMonster = 1;
 
 }  // namespace server

@@ -1,11 +1,11 @@
-// Monsters strike back, give up, and return from the dead.
+// How monsters strike back, give up, and come back to life.
 #include "server/core/Game.h"
 #include "server/fights/Fights.h"
 #include "server/net/Opcodes.h"
 
 namespace server {
 
-// They come to life when somebody first sees them.
+// Returns the monsters around the hero. Those of a place are made when the first hero comes there.
 std::vector<Fights::Monster>& Fights::monstersOf(const Hero& hero) {
     const auto [found, isNew] = monsters.try_emplace(placeOf(hero));
     if (isNew)
@@ -29,7 +29,8 @@ void Fights::updateMonster(const Place& place, int index, Monster& monster) {
     sendMonsterAtHome(place, index, monster);
 }
 
-// Whoever struck it, as long as he stays near; a fierce one takes anybody who comes too close.
+// Returns the client whose hero the monster fights: the one who struck it, as long as he stays near, or for a fierce
+// monster anybody who comes too close.
 Client* Fights::findFoe(const Place& place, const Monster& monster) const {
     const bool isFierce = monster.kind->number("fierce", 0);
     if (!monster.foe && !isFierce) return nullptr;
@@ -55,7 +56,8 @@ void Fights::strikeBack(int index, Monster& monster, Client& foe) {
     game.sendToPlace(placeOf(*foe.hero), FIRE_NEW, message);
 }
 
-// Whole again and at peace. Clients that came while it was dead ask about it when they hear of its move.
+// Tells clients that a monster is at its home, unhurt, and fights nobody. Those that came while it was dead ask about
+// it when they hear of its move.
 void Fights::sendMonsterAtHome(const Place& place, int index, const Monster& monster) {
     myWriter calm, points, move;
     calm.writeShort(index);

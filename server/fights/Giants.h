@@ -3,7 +3,7 @@
 
 namespace server {
 
-// Behind a map with "giants" two of them trade blows, for ever: each recovers before he would fall.
+// The two giants that fight in the background of maps with "giants", for ever: each recovers before he would fall.
 class Giants : public Feature {
 public:
     using Feature::Feature;

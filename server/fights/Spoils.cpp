@@ -8,9 +8,9 @@ namespace server {
 
 namespace {
 
-// As long as clients show a drop, and as long as it is its finder's alone.
+// Milliseconds that a drop lies there, which is as long as clients show it, and that only its owner may take it.
 constexpr int lifetime = 60'000, reserved = 15'000;
-// Clients tell from the colour what they pick up by themselves.
+// By these colours clients know what to pick up automatically.
 constexpr int manaColour = 4, pesoColour = 5, healingColour = 6;
 
 }  // namespace
@@ -31,7 +31,7 @@ void Spoils::plunder(Client& client, const Data& monster, int index) {
     scatter(client, std::move(loot), index);
 }
 
-// Something that the hero can wear, now or soon.
+// Returns a piece of equipment that the hero can wear, now or soon.
 Item Spoils::someEquipment(const Hero& hero, int level) {
     constexpr int levelsAhead = 4;
     std::vector<int> fitting;
@@ -68,7 +68,7 @@ void Spoils::scatter(Client& client, std::vector<Drop> loot, int monster) {
     }
 }
 
-// Category, picture, colour, name.
+// Writes a drop's category, picture, colour and name.
 void Spoils::describe(myWriter& out, const Drop& drop, const Client& to) const {
     const auto& item = drop.item;
     out.writeByte(drop.category());
@@ -116,7 +116,7 @@ bool Spoils::answer(Client& client, const Request& request) {
     return true;
 }
 
-// Drops lie as long as on the clients' clocks, however fast the world's time goes.
+// Drops age by real time, as on clients, however fast the world's time goes.
 void Spoils::step() {
     for (auto& [number, drop] : drops) drop.age += std::max(Game::stepTime / game.haste, 1);
     std::erase_if(drops, [](const auto& entry) { return entry.second.age > lifetime; });

@@ -7,7 +7,7 @@
 
 namespace server {
 
-// What monsters leave on the ground. For a while it belongs to whoever beat them, then to anybody, then it is gone.
+// What monsters leave on the ground. First only the hero who beat them may take it, then anybody, then it disappears.
 class Spoils : public Feature {
 public:
     using Feature::Feature;
@@ -15,14 +15,14 @@ public:
     bool answer(Client& client, const Request& request) override;
     void step() override;
 
-    // What that monster of the hero's map carried.
+    // Lays on the ground what that monster of the hero's map carried.
     void plunder(Client& client, const Data& monster, int index);
-    // Lays something at the hero's feet.
+    // Lays a thing at the hero's feet.
     void drop(Client& client, const Item& item) { scatter(client, {{item}}, -1); }
 
 private:
     struct Drop {
-        Item item;  // none: peso
+        Item item;  // empty when the drop is peso
         int peso = 0;
         int owner = 0;
         Place place = {};

@@ -12,9 +12,9 @@ namespace {
 
 enum Wish { List = 0, Bid = 1, Collect = 2, BuyOut = 3, Close = 4 };
 
-// Seconds: a late bid leaves the others time to answer, and the winner has a while to come.
+// Seconds that an auction still runs after a late bid, and that the winner has to collect his lot.
 constexpr int lastCall = 15, toCollect = 600;
-// Seconds until a lot that was sold comes back: a request that is still under way must not buy the next one.
+// Seconds until a sold lot comes up again, so that a request that is still under way does not buy it a second time.
 constexpr int restAfterSale = 5;
 
 }  // namespace
@@ -97,7 +97,8 @@ void Auction::announce(int row) {
     for (auto* client : watching) client->send(DAU_GIA, out);
 }
 
-// Nobody bids more than he has, all lots taken together. The bid that reaches the price of "Buy" ends the bidding.
+// Raises the bid for a lot. A hero's bids for all lots together cannot be more than he has. A bid that reaches the
+// price of buying at once ends the auction.
 void Auction::bid(Client& client, int row) {
     auto& lot = lots[size_t(row)];
     const int me = client.hero->id;

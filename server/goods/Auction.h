@@ -6,7 +6,8 @@
 
 namespace server {
 
-// The lots of market.json, auctioned for medals again and again. The winner pays when he collects.
+// The auction, at which heroes bid medals for the lots of market.json. The winner of a lot pays when he collects it;
+// then it comes up again.
 class Auction : public Feature {
 public:
     explicit Auction(Game& game);
@@ -22,10 +23,10 @@ private:
         int bidder = 0;  // a hero's number; 0 for nobody
         int64_t ends = 0;
     };
-    // Seconds of the world's time.
+    // The time by which auctions run, in seconds of the world's time since the server's start.
     int64_t now() const;
     int32_t secondsUntil(int64_t end) const;
-    // 0 when it is sold to the highest bidder only.
+    // Returns the price at which a lot can be bought at once; 0 when only the highest bidder gets it.
     static int buyOutOf(const Lot& lot);
     void begin(Lot& lot) const;
     void sendLots(Client& client);
@@ -35,6 +36,7 @@ private:
 
     int64_t steps = 0;
     std::vector<Lot> lots;
+    // The clients that have the list of lots open.
     std::set<Client*> watching;
 };
 

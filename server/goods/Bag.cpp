@@ -14,7 +14,7 @@ namespace {
 enum PotionKind { Food = 1, Drink = 2, Box = 3, MysteryBox = 4 };
 enum ChestAction { PutIn = 1, TakeOut = 2, Extend = 5 };
 
-// Clients reckon the same to tell the player beforehand.
+// Returns what a hero gets for a sold item. Clients work out the same to tell the player beforehand.
 int64_t paidFor(const World& world, const Item& item, int count) {
     const auto& prices = world["rules"]["sellPrices"];
     if (item.category != Item::Equipment) return count * prices[2];
@@ -42,7 +42,7 @@ bool Bag::answer(Client& client, const Request& request) {
     return true;
 }
 
-// -- Using -----------------------------------------------------------------------------------------------------------
+// -- Using things ----------------------------------------------------------------------------------------------------
 
 void Bag::use(Client& client, int potion) {
     const auto& hero = *client.hero;
@@ -62,7 +62,7 @@ void Bag::use(Client& client, int potion) {
     }
 }
 
-// Not from the helm, and no scroll is wasted on somebody who is there already.
+// Takes the hero to the first village, but not from a crossing, nor when he is there already.
 void Bag::goHome(Client& client, int scroll) {
     auto& hero = *client.hero;
     const int home = int(game.world["rules"]["heroes"]["map"]);
@@ -111,11 +111,12 @@ void Bag::openBox(Client& client, const Data& box) {
     out.writeInt(gift.count);
     write(out, "B colour=0", *kindOf(game.world, gift), client.language);
     client.send(SHOW_GIFT, out);
-    // Clients offer to open the next one while they count more than this one.
+    // This comes last: clients offer to open the next box if they count more than this one.
     useUp(client, int(box["id"]));
 }
 
-// What was worn there takes the other's place in the bag. Both keep their numbers, by which clients know their sets.
+// Puts on a piece from the bag. What was worn in its slot takes its place in the bag. Both keep their numbers, by which
+// clients know their sets.
 void Bag::wear(Client& client, int id) {
     auto& hero = *client.hero;
     const auto* found = Game::inBag(hero, Item::Equipment, id);
@@ -134,7 +135,7 @@ void Bag::wear(Client& client, int id) {
     hero.mp = std::min(hero.mp, game.maxOf(hero, "mp"));
     game.sendHero(client);
     game.showLook(client);
-    // Last: when a cell changes, clients compare the chosen thing with what they know him to wear.
+    // The cells come last, as clients then compare the chosen thing with what they know the hero to wear.
     if (before) sendCell(game, client, UPDATE_INVENTORY, before);
     sendCell(game, client, UPDATE_INVENTORY, gone);
 }
@@ -169,12 +170,12 @@ void Bag::offer(Client& client, const Data& person, Offers& offers) {
                           out.writeByte(theChest);
                           out.writeUTF(game.text(client, "chest"));
                           out.writeByte(0);
-                          out.writeShort(0);  // clients know what is in it
+                          out.writeShort(0);  // no goods: clients know what is in the chest
                           client.send(SHOP_NPC, out);
                       }});
 }
 
-// Chests stand in the villages.
+// Moves a thing between the bag and the chest. Chests can be used only in villages.
 void Bag::move(Client& client, const Request& request, bool intoChest) {
     auto& hero = *client.hero;
     auto &from = intoChest ? hero.bag : hero.chest, &to = intoChest ? hero.chest : hero.bag;

@@ -6,7 +6,7 @@
 
 namespace server {
 
-// What a hero does with his things: eating, opening, wearing, selling, throwing away, and keeping them in the chest.
+// What a hero does with his things: eats, opens, wears, sells and throws them away, and keeps them in the chest.
 class Bag : public Feature {
 public:
     using Feature::Feature;

@@ -18,7 +18,7 @@ enum State { Waiting = 0, Selling = 1, Sold = 2, Expired = 3 };
 
 constexpr int perPage = 10;
 
-// Offers run by the minute, so that their ends fit among the marks.
+// The marks of an item have no room for seconds, so offers end on the minute.
 int minutes() { return int(seconds() / 60); }
 
 int stateOf(const Item& item) {
@@ -40,12 +40,12 @@ int tabOf(const World& world, const Item& item) {
     return slot <= 1 ? Arms : slot == 3 || slot == 5 ? Clothes : Jewels;
 }
 
-// In topaz.
+// Returns what an item is worth, in topaz.
 int worth(const World& world, const Item& item) {
     return int(std::max<int64_t>(1, priceOf(world, item) * item.count / world["market"]["peso"]["topaz"]));
 }
 
-// 0 for what is no number.
+// Returns the number that a player has typed into a form; 0 when it is none.
 int numberIn(const std::vector<std::string>& answers) {
     int number = 0;
     if (!answers.empty()) std::from_chars(answers[0].data(), answers[0].data() + answers[0].size(), number);
@@ -81,7 +81,7 @@ bool Market::answer(Client& client, const Request& request) {
         buy(client, tab, id);
     else if (wish != Sell)
         manage(client, wish, id);
-    else if (category == Item::Potion && id == 0)  // peso, by the million: the keeper takes them himself
+    else if (category == Item::Potion && id == 0)  // peso, by the million, which the market's keeper changes into topaz
         change(client, "topaz", count * int64_t(1'000'000) / game.world["market"]["peso"]["topaz"]);
     else
         putUp(client, category, id, count);
@@ -109,7 +109,7 @@ void Market::offer(Client& client, const Data& person, Offers& offers) {
     }
 }
 
-// Clients offer to sell only the potions and materials of these lists.
+// Sends the potions and materials that may be sold: clients offer only these.
 void Market::enteredWorld(Client& client) {
     myWriter out;
     out.writeByte(1);
@@ -133,9 +133,9 @@ void Market::change(Client& client, const char* currency, int64_t amount) {
     tell(game, client, "bought", {std::to_string(amount) + " " + game.text(client, currency)});
 }
 
-// -- Looking ---------------------------------------------------------------------------------------------------------
+// -- Lists of offers -------------------------------------------------------------------------------------------------
 
-// The cheapest first. One's own offers stand only at one's stall.
+// Returns the offers of a tab, the cheapest first. A player's own offers stand only in the tab of his stall.
 std::vector<Market::Listing> Market::listings(int tab, const Hero& viewer) {
     std::vector<Listing> found;
     const auto add = [&](Account* account, std::vector<Item>& stall, bool isOwn) {
@@ -191,7 +191,7 @@ void Market::buy(Client& client, int tab, int number) {
     };
     const auto* wanted = find().item;
     if (!wanted) return;
-    // Somebody else may be quicker.
+    // The offer is looked up again after the player's answer, as somebody else may have been quicker.
     const auto close = [this, &client, tab, find] {
         const auto [account, item] = find();
         if (!item) return;
@@ -220,7 +220,7 @@ void Market::askPrice(Client& client, const Item& item, std::function<void(int)>
     });
 }
 
-// With a new number each time, so that nobody buys at a price he has not seen.
+// Puts an item on sale. It gets a new number each time, so that nobody buys at a price that he has not seen.
 void Market::list(Item& item, int price) {
     lastNumber = lastNumber % 30000 + 1;
     item.marks["offerNumber"] = lastNumber;
@@ -280,7 +280,7 @@ void Market::manage(Client& client, int wish, int number) {
     sendPage(client, Stall, 0);
 }
 
-// The islanders take what has stood for a minute or two at no more than half its worth.
+// The islanders buy what has been on sale for a minute or two at no more than half its worth.
 void Market::step() {
     if (!islanders.empty() && islanders[0].marks.at("offerEnds") <= minutes()) restock();
     const int listedBy = minutes() - 2 + int(game.world["market"]["minutes"]);

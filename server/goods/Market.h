@@ -4,8 +4,9 @@
 
 namespace server {
 
-// Where heroes sell to each other, for topaz, also while they are away. An offer is an item of Hero::stall whose marks
-// hold its number, price, end and state. The islanders keep a stall too, and buy what is cheap.
+// The market, where heroes sell things to each other for topaz, also while they are away. An offer is an item of
+// Hero::stall whose marks hold its number, price, end and state. The islanders, whom the server plays, have a stall
+// too, and buy what is cheap.
 class Market : public Feature {
 public:
     explicit Market(Game& game);

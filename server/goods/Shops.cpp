@@ -56,7 +56,7 @@ void Shops::offer(Client& client, const Data& person, Offers& offers) {
     }
 }
 
-// One's own hair and face are never lost.
+// The hair and face that a hero has count as bought, so that he can always go back to them.
 void Shops::enteredWorld(Client& client) {
     auto& hero = *client.hero;
     remember(hero, Hair, hero.hair);
@@ -69,7 +69,7 @@ void Shops::arrivedOnMap(Client& client) {
     sendShip(client, *client.hero);
 }
 
-// -- Shelves ---------------------------------------------------------------------------------------------------------
+// -- What a shop sells -----------------------------------------------------------------------------------------------
 
 std::vector<const Data*> Shops::stock(const Data& shop, const Hero& hero) const {
     std::vector<const Data*> goods;
@@ -150,7 +150,7 @@ void Shops::buyLook(Client& client, int category, const Data& look) {
     tell(game, client, "bought", {look["name"].text(client.language)});
 }
 
-// -- Looks -----------------------------------------------------------------------------------------------------------
+// -- Hair, faces, outfits and ships ----------------------------------------------------------------------------------
 
 void Shops::useLook(Client& client, int category, int id) {
     for (const auto& shop : game.world["shops"]) {
@@ -197,8 +197,8 @@ void Shops::putOn(Client& client, int category, const Data& look) {
 void Shops::sendOutfit(Client& client) {
     myWriter out;
     out.writeShort(client.hero->lists.count("outfit") ? int(client.hero->number("outfit")) : -1);
-    out.writeShort(0);  // it shortens no cooldown
-    out.writeShort(0);  // ... and costs no mana
+    out.writeShort(0);  // the outfit shortens no cooldown
+    out.writeShort(0);  // ... and makes no skill cost more mana
     client.send(UPDATE_INFO_MAIN_CHAR_INFO, out);
 }
 

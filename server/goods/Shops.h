@@ -4,7 +4,7 @@
 
 namespace server {
 
-// The shops of shops.json. Goods go into the bag; looks (hair, faces, outfits, parts of the ship) are bought once and
+// The shops of shops.json. Goods go into the bag. Looks (hair, faces, outfits, parts of the ship) are bought once, and
 // can be put on again in their shop at any time.
 class Shops : public Feature {
 public:
@@ -16,7 +16,7 @@ public:
     void heroIntroduced(Client& client, const Hero& other) override { sendShip(client, other); }
     void leftWorld(Client& client) override { visiting.erase(client.id); }
 
-    // Also for shops that belong to a workshop or a feast.
+    // Shows a shop to the player. Workshops call this too, as some of them have a shop.
     void open(Client& client, const Data& shop);
 
 private:

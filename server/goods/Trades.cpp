@@ -69,7 +69,7 @@ bool Trades::answer(Client& client, const Request& request) {
     return true;
 }
 
-// One accepts an invitation by returning it.
+// Invites another hero to trade. If that one has invited this one before, the trade begins.
 void Trades::invite(Client& client, int id) {
     const auto& hero = *client.hero;
     const auto here = game.around(hero);
@@ -127,7 +127,7 @@ void Trades::sendItem(Trade& trade, const Side& side, const Item& item, bool isI
     });
 }
 
-// What lies there already is taken back.
+// Adds a thing to a side's offer, or takes it back if it is offered already. A neighbour then changes what he pays.
 void Trades::put(Trade& trade, Side& side, int category, int number, int count) {
     auto& client = *side.client;
     if (const auto* offered = findIn(side.items, category, number)) {
@@ -154,7 +154,7 @@ void Trades::put(Trade& trade, Side& side, int category, int number, int count) 
     sendItem(trade, neighbour, treat, isTreated);
 }
 
-// -- Closing ---------------------------------------------------------------------------------------------------------
+// -- Closing the trade -----------------------------------------------------------------------------------------------
 
 void Trades::advance(Trade& trade, Side& side, int state) {
     for (auto& one : trade) {
@@ -165,7 +165,8 @@ void Trades::advance(Trade& trade, Side& side, int state) {
     if (trade[0].state == Agreed && trade[1].state == Agreed) end(trade, exchange(trade));
 }
 
-// All or nothing: it is tried on copies of the bags first. Gives the text that says how it went.
+// Exchanges all things and peso, or nothing: it is first tried on copies of the bags. Returns the name of the text that
+// says how it went.
 const char* Trades::exchange(Trade& trade) {
     for (const size_t i : {0, 1}) {
         if (!trade[i].client) continue;
@@ -196,7 +197,7 @@ void Trades::end(Trade& trade, const char* why) {
     trades.remove_if([&](const Trade& one) { return &one == &trade; });
 }
 
-// He has left the table already; only the other is told.
+// Ends the trade of a client that has left it already, so that only the other one is told.
 void Trades::cancel(Client& client) {
     const auto trade = tradeOf(client);
     if (trade == trades.end()) return;

@@ -7,8 +7,8 @@
 
 namespace server {
 
-// Two heroes swap things and peso: both lock their offers, both agree, and only then does anything change hands.
-// Neighbours trade too: they pay half the price of what they are shown, add a bite to eat, and agree to everything.
+// Two heroes trade things and peso: both lock their offers, both agree, and only then does anything change hands.
+// Neighbours trade too: they pay half the price of what they are shown, add some food, and agree to everything.
 class Trades : public Feature {
 public:
     using Feature::Feature;
@@ -21,7 +21,7 @@ private:
         Client* client = nullptr;  // null for a neighbour
         std::vector<Item> items = {};
         int64_t peso = 0;
-        int state = 0;  // open, locked, agreed
+        int state = 0;  // one of State in Trades.cpp: open, locked, agreed
     };
     using Trade = std::array<Side, 2>;
 
@@ -34,7 +34,7 @@ private:
     const char* exchange(Trade& trade);
     void end(Trade& trade, const char* why);
     void cancel(Client& client);
-    // To both, each with the side as he sees it.
+    // Tells both clients something about one side of the trade; each is told whether that side is its own.
     static void send(Trade& trade, const Side& side, int what,
                      const std::function<void(myWriter&, const Client&)>& rest = {});
 

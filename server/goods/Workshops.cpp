@@ -1,4 +1,4 @@
-// The way into the workshops, and what all of them need: the bag, the purse, a word of refusal.
+// Opening the workshops, and what all of them need: the bag, prices and payment, and refusals.
 #include "server/goods/Workshops.h"
 
 #include "server/core/Game.h"
@@ -55,7 +55,7 @@ void Workshops::open(Client& client, int kind, int person) {
 bool Workshops::answer(Client& client, const Request& request) {
     constexpr int materialShop = 8, stoneShop = 11;
     const auto type = request.number("type");
-    // How a refusal begins; without that it comes as a plain dialog.
+    // The fields with which a refusal begins; without any it comes as a plain dialog.
     Reply refusal;
     try {
         switch (request.opcode) {
@@ -139,7 +139,7 @@ Item& Workshops::held(Client& client, const Lot& lot) const {
     return *item;
 }
 
-// -- Paying ----------------------------------------------------------------------------------------------------------
+// -- Prices and payment ----------------------------------------------------------------------------------------------
 
 Workshops::Cost Workshops::costOf(const Data& entry, int times) {
     Cost cost{entry.number("peso", 0) * times, int(entry.number("ruby", 0)) * times};
@@ -169,12 +169,12 @@ bool Workshops::isQuoted(const Bench& his, const std::vector<int>& pieces, const
     return his.pieces == pieces && cost.peso <= his.peso && cost.ruby <= his.ruby;
 }
 
-// It names all that matters, so when that has changed meanwhile, the player is asked anew.
+// The question names all that matters, so when that has changed meanwhile, the player is asked anew.
 bool Workshops::agrees(Client& client, const Request& request, const std::string& question) {
     auto& his = benches[client.id];
     if (his.agreed == question) return true;
     const auto again = [=, this, &client, asked = his] {
-        // What has come into the slots since is no part of it.
+        // Things that have come into the slots since the question do not count.
         auto& now = benches[client.id] = asked;
         now.agreed = question;
         answer(client, request);
@@ -184,7 +184,7 @@ bool Workshops::agrees(Client& client, const Request& request, const std::string
     return false;
 }
 
-// The same thing may stand in a cost twice: as what is worked on, and as what it takes.
+// The same thing may stand in a cost twice: once as what is worked on, once as what is used up.
 void Workshops::requireAffordable(Client& client, const Cost& cost) const {
     std::map<std::pair<int, int>, int> sums;
     for (const auto& lot : cost.lots) {
@@ -213,7 +213,7 @@ void Workshops::exchange(Client& client, const Cost& cost, const Item& product) 
 void Workshops::change(Client& client, const Cost& cost, int number, const std::function<void(Item&)>& work) {
     equipment(client, number);
     charge(client, cost);
-    // Only now: what was used up has moved the rest of the bag.
+    // The piece is looked up only now, as taking the cost has moved the rest of the bag.
     auto& piece = equipment(client, number);
     work(piece);
     sendCell(game, client, UPDATE_INVENTORY, piece);

@@ -38,11 +38,11 @@ private:
         DrillDial = 19,
         Assemble = 20,
         Outfit = 22,
-        // Join (pieces into a whole) and Heart have no such number: these two are the server's own.
+        // Clients have no such number for Join (pieces into a whole) and Heart, so these two are the server's own.
         Join = 100,
         Heart = 101
     };
-    // So many of something in the bag, by what clients call it. None: an empty slot.
+    // So many of something in the bag, by the number by which clients know it; a count of 0 is an empty slot.
     struct Lot {
         int category = 0, number = 0, count = 0;
         explicit operator bool() const { return count > 0; }
@@ -56,18 +56,18 @@ private:
     struct Bench {
         int kind = -1;
         Lot slots[4];
-        // What he was told last: a price, and the pieces that it is for.
+        // The price that the player was told last, and the pieces that it is for.
         std::vector<int> pieces = {};
         int64_t peso = 0;
         int ruby = 0;
-        // The question that he has just said yes to.
+        // The question to which the player has just said yes.
         std::string agreed = {};
     };
-    // Ends a piece of work before anything has changed; the player is told why.
+    // Thrown to end a piece of work before anything has changed. The player is told why.
     struct Refusal {
         std::string why;
     };
-    // A message, field by field.
+    // Builds a message field by field: B, S and I add numbers of 1, 2 and 4 bytes, U a text.
     struct Reply {
         Reply& B(int64_t value) {
             out.writeByte(int(value));
@@ -91,34 +91,38 @@ private:
     };
 
     // Workshops.cpp
-    // Its name, and the price unless its screen tells that.
+    // Returns the name of a workshop, and its price unless its screen shows that.
     std::string captionOf(const Client& client, const Data& workshop) const;
     void open(Client& client, int kind, int person = 0);
-    // The bench of that workshop; whatever lay on another is cleared away.
+    // Returns the client's bench for that workshop. If its last one was for another, it is emptied.
     Bench& bench(Client& client, int kind);
+    // Returns the entry of workshops.json with the prices and chances of that workshop.
     const Data& terms(const char* workshop) const;
-    // A text of texts-workshops.json, with these in place of its {}.
+    // Returns a text of texts-workshops.json in which `values` replace one {} after the other.
     std::string words(const Client& client, const char* name, std::initializer_list<std::string> values = {}) const;
+    // Refuses, with the text of that name, unless `holds` is true.
     void require(const Client& client, bool holds, const char* otherwise) const;
+    // Returns the entry of that thing in the world's lists, which is empty for what the world does not know.
     const Data& about(int category, int kind) const;
     std::string nameOf(const Client& client, const Item& item) const;
-    // These refuse when the bag does not hold it.
+    // Return an item of the bag, and refuse when the bag does not hold it.
     Item& held(Client& client, const Lot& lot) const;
     Item& equipment(Client& client, int number) const { return held(client, {Item::Equipment, number, 1}); }
-    // "peso", "ruby" and "needs" of an entry of workshops.json.
+    // Returns the "peso", "ruby" and "needs" of an entry of workshops.json.
     static Cost costOf(const Data& entry, int times = 1);
-    // "50 peso, 2 Iron Ingot"
+    // Returns a text like "50 peso, 2 Iron Ingot".
     std::string costText(const Client& client, const Cost& cost) const;
-    // Notes that he is being told this price; and has he been told it, or a higher one, for just these pieces?
+    // quote() notes the price that the player is being told for these pieces. isQuoted() returns whether he has been
+    // told this price or a higher one for just these pieces.
     static void quote(Bench& bench, const std::vector<int>& pieces, const Cost& cost);
     static bool isQuoted(const Bench& bench, const std::vector<int>& pieces, const Cost& cost);
-    // Something of worth would be lost: false until the player has said yes to it, which sends the request again.
+    // Asks before something valuable is lost. Returns false until the player says yes, which sends the request again.
     bool agrees(Client& client, const Request& request, const std::string& question);
     void requireAffordable(Client& client, const Cost& cost) const;
     void charge(Client& client, const Cost& cost);
-    // Gives the product, if there is one, for the cost.
+    // Takes the cost, and gives the product if there is one.
     void exchange(Client& client, const Cost& cost, const Item& product);
-    // Charges, and tells the client what has become of a piece of its equipment.
+    // Takes the cost, does `work` to a piece of equipment, and tells the client what has become of it.
     void change(Client& client, const Cost& cost, int number, const std::function<void(Item&)>& work);
     int roll(int least, int most) { return std::uniform_int_distribution(least, most)(random); }
     bool chance(int64_t percent) { return roll(0, 99) < percent; }
@@ -126,7 +130,7 @@ private:
     // WorkshopsUpgrades.cpp
     void upgrade(Client& client, const Request& request, int kind);
     const Data& nextLevel(Client& client, int kind, const Item& item, bool isShown = false) const;
-    // For quotes: the piece, and whatever luck and insurance its attempt takes.
+    // Returns the piece and whatever luck and insurance its attempt uses up, as quote() notes them.
     static std::vector<int> piecesAtStake(const Bench& bench, const Item& item);
     Cost upgradeCost(int kind, const Item& item, const Data& level, int currency) const;
     void askToUpgrade(Client& client, const Request& request, int kind);

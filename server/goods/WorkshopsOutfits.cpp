@@ -1,4 +1,4 @@
-// Levels of outfits, sewn on with stones and a material.
+// Raising the level of outfits with stones and a material.
 #include <algorithm>
 #include <set>
 
@@ -14,7 +14,7 @@ namespace {
 enum Action { OpenLists = 0, Put = 1, Sew = 2, Verdict = 3, Ask = 4, NewLists = 5, Luck = 6 };
 
 constexpr int outfitCategory = 105;
-// Clients work out the rate by themselves: each level costs so many percent, and this material doubles what is left.
+// Clients work out the chance too: each level lowers it by so many percent, and this material doubles the rest.
 constexpr int costOfLevel = 4, doubler = 17;
 constexpr int stoneSlots = 4;
 
@@ -80,13 +80,13 @@ void Workshops::sendOutfits(Client& client, bool opens) {
     reply.send(client, UPGRADE_SKIN);
 }
 
-// The percents that it adds to the rate.
+// Returns how many percent a stone or material adds to the chance.
 int Workshops::rateAddedBy(const Lot& lot) const {
     if (lot.category == Item::Potion) return int(about(lot.category, lot.number).number("share", 0));
     return lot.category == Item::Material ? int(terms("outfit")["materials"].number(std::to_string(lot.number), 0)) : 0;
 }
 
-// Stones bring luck when each of them gives something else.
+// Returns the percent that stones add together when each of them raises another attribute.
 int Workshops::harmonyOf(const std::vector<int>& stones) const {
     std::set<int64_t> attributes;
     for (const int id : stones)
@@ -119,7 +119,7 @@ void Workshops::upgradeOutfit(Client& client, int id, const Request& request) {
         require(client, rate > 0, "noChance");
         charge(client, cost);
     } catch (const Refusal& refusal) {
-        // As a verdict, or a client that tries again by itself would wait for ever.
+        // The refusal is sent as a failed attempt, else a client that tries again by itself would wait for ever.
         return reply.B(Verdict).B(1).S(id).B(level).U(refusal.why).send(client, UPGRADE_SKIN);
     }
     const bool isSuccess = chance(rate * factor + harmonyOf(stones));

@@ -1,4 +1,4 @@
-// Taking things apart, making one of many, and moving a level from one piece to another.
+// Splitting things, making one thing of several, and moving a level from one piece to another.
 #include <algorithm>
 
 #include "server/core/Game.h"
@@ -112,9 +112,9 @@ void Workshops::assemble(Client& client, const Request& request) {
         .send(client, RELIC_UPGRADE);
 }
 
-// -- Transfer --------------------------------------------------------------------------------------------------------
+// -- Moving a level --------------------------------------------------------------------------------------------------
 
-// The level goes from the left to the right.
+// Moves the level of the left piece to the right one.
 void Workshops::transfer(Client& client, const Request& request) {
     constexpr int put = 1, price = 2, carryOut = 3;
     const auto type = request.number("type");
@@ -142,7 +142,7 @@ void Workshops::transfer(Client& client, const Request& request) {
         const auto loss = words(client, "askTransfer", {nameOf(client, target), nameOf(client, source)});
         if (target.level > 0 && !agrees(client, request, loss)) return;
         quote(his, pieces, cost);
-        // Clients go back to the pieces that they have asked about, whatever was put in meanwhile.
+        // With the question, clients show the pieces again that they have asked about, whatever was put in meanwhile.
         giver = {Item::Equipment, source.id, 1};
         return Reply().B(price).S(cost.ruby).send(client, CHUYEN_HOA);
     }

@@ -1,4 +1,4 @@
-// Sockets and stones, and what else remakes a piece of equipment.
+// Sockets and stones, and other ways to remake a piece of equipment.
 #include <algorithm>
 
 #include "server/core/Game.h"
@@ -32,7 +32,7 @@ enum Action {
     DrillWithGreatCharm = 34
 };
 
-// Potions that clients know by their numbers.
+// The numbers of potions, by which clients know them.
 constexpr int greatCharm = 323, charm = 339, dialHammer = 457;
 
 }  // namespace
@@ -115,7 +115,7 @@ void Workshops::takeStone(Client& client, int number) {
     Reply().B(StoneTaken).U(words(client, "stoneTaken", {nameOf(client, stone)})).send(client, REBUILD_ITEM);
 }
 
-// The first sockets never fail; for the others a charm helps.
+// Drills a socket. The first ones never fail; for the others a charm (`help`) raises the chance.
 void Workshops::drill(Client& client, int kind, int number, int help) {
     const Item item = equipment(client, number);
     const auto& piece = about(item.category, item.kind);
@@ -141,7 +141,7 @@ void Workshops::joinStones(Client& client, const Lot& stones) {
     const int each = int(work["each"]), tries = stones.count / each;
     require(client, stone.has("joinsTo"), "notHere");
     if (tries < 1) throw Refusal{words(client, "tooFewStones", {std::to_string(each)})};
-    // As clients look it up.
+    // Clients look the chance up in the same way.
     const int rate = int(game.world["rules"]["joinRates"][(stones.number - (stones.number >= 221 ? 221 : 44)) % 6 + 1]);
     Item made{.category = Item::Potion, .kind = int(stone["joinsTo"]), .count = 0};
     for (int i = 0; i < tries; i++) made.count += chance(rate);
@@ -158,7 +158,7 @@ void Workshops::joinStones(Client& client, const Lot& stones) {
         .send(client, REBUILD_ITEM);
 }
 
-// A failure costs only the second stone.
+// Presses two stones into a super stone. A failure costs only the second one.
 void Workshops::superStone(Client& client, Bench& his) {
     const auto& work = terms("superStone");
     const Item made{.category = Item::Potion,
@@ -179,7 +179,8 @@ void Workshops::superStone(Client& client, Bench& his) {
 
 // -- Remaking equipment ----------------------------------------------------------------------------------------------
 
-// A tide stone wears crafting points off, whatever comes of it.
+// Makes a piece perfect, or awakens its hidden power, with a tide stone. That wears off some of its crafting points,
+// also when it fails.
 void Workshops::useTideStone(Client& client, Bench& his) {
     const bool perfects = his.kind == Perfect;
     Item item = held(client, his.slots[0]);
@@ -220,7 +221,7 @@ void Workshops::craft(Client& client, int number) {
         .send(client, REBUILD_ITEM);
 }
 
-// It becomes the next better piece for the same hands, and keeps its sockets and stones.
+// Turns a piece into the next better one of the same slot and class, which keeps its sockets and stones.
 void Workshops::combine(Client& client, const Request& request, Bench& his) {
     const auto& work = terms("combine");
     const Item item = held(client, his.slots[0]);

@@ -1,4 +1,4 @@
-// Levels: of equipment, dials, the heart, relics, and the relic power of skills.
+// Raising the levels of equipment, dials, the heart and relics, and the relic power of skills.
 #include <algorithm>
 
 #include "server/core/Game.h"
@@ -14,13 +14,14 @@ namespace {
 enum Step { Ask = 1, Success = 2, Failure = 3, Put = 4, Luck = 5, Insurance = 6, Open = 7, Shield = 14, Operate = 15 };
 enum Slot { MainSlot, LuckSlot, InsuranceSlot, ShieldSlot };
 enum Currency { Peso = 1, Ruby = 2 };
-// Of materials.json.
+// The kinds of materials in materials.json.
 enum Material { Lucky = 2, Insuring = 3, VeryLucky = 4, Shielding = 7 };
 
 constexpr int skillCategory = 104, heartSlot = 7;
-// Clients work out the risk by themselves, with these percents.
+// How many percent the risk of a super upgrade is, and how many each insurance and a shield take off it. Clients work
+// with the same numbers.
 constexpr int superRisk = 80, perInsurance = 15, perShield = 20;
-// Here the plain upgrade ends; and nothing falls below it again.
+// Plain upgrades end at this level, and later failures never lower a piece below it.
 constexpr int safeLevel = 10;
 
 }  // namespace
@@ -28,7 +29,7 @@ constexpr int safeLevel = 10;
 // -- Equipment and dials ---------------------------------------------------------------------------------------------
 
 void Workshops::upgrade(Client& client, const Request& request, int kind) {
-    // The menu of the jeweller's screens leads from one to the other.
+    // In the jeweller's screens a menu leads from one workshop to another.
     static const std::map<int64_t, const char*> others = {
         {9, "setStone"}, {10, "drill"}, {12, "joinStones"}, {13, "takeStone"}};
     const auto step = request.number("type");
@@ -45,7 +46,8 @@ void Workshops::upgrade(Client& client, const Request& request, int kind) {
     if (step == Ask) askToUpgrade(client, request, kind);
 }
 
-// The slots may show another piece by the time the question comes, so it names whatever this one takes and risks.
+// Asks the player whether to upgrade. By then his screen may show another piece, so the question names whatever this
+// one uses up and risks.
 void Workshops::askToUpgrade(Client& client, const Request& request, int kind) {
     const auto& item = equipment(client, int(request.number("item")));
     const auto& level = nextLevel(client, kind, item);
@@ -54,7 +56,7 @@ void Workshops::askToUpgrade(Client& client, const Request& request, int kind) {
     if (kind != DialUpgrade) cost.ruby = int(level["ruby"]);
     quote(his, piecesAtStake(his, item), cost);
     cost.lots.insert(cost.lots.end(), his.slots + LuckSlot, std::end(his.slots));
-    // On the buttons, but for a dial.
+    // The price stands on the buttons, but for a dial it is part of the text.
     const auto peso = kind == DialUpgrade ? 0 : std::exchange(cost.peso, 0);
     const auto ruby = std::exchange(cost.ruby, 0);
     auto text =
@@ -67,7 +69,8 @@ void Workshops::askToUpgrade(Client& client, const Request& request, int kind) {
     question.S(item.id).send(client, request.opcode);
 }
 
-// Clients put a piece back after each verdict: a refusal then would cover the news of its last level.
+// Returns the terms for the piece's next level. `isShown`: the piece is only put into its slot. Clients do that after
+// each verdict, so a piece of the highest level is not refused then, as that would cover the news of its last upgrade.
 const Data& Workshops::nextLevel(Client& client, int kind, const Item& item, bool isShown) const {
     const auto& levels = game.world["rules"]["upgrades"];
     const auto& piece = about(item.category, item.kind);
@@ -110,7 +113,7 @@ void Workshops::putToUpgrade(Client& client, const Request& request, int kind) {
         for (const auto& lot : cost.lots) reply.S(lot.number).S(lot.count);
     if (kind == DialUpgrade) reply.I(cost.peso).I(0).I(0).B(terms("dial")["risk"]);
     reply.send(client, request.opcode);
-    // With a new dial clients forget what its luck and insurance are worth, so these come off.
+    // With a new dial clients forget what luck and insurance are worth, so these are taken out of their slots.
     for (const int step : {Luck, Insurance})
         if (kind == DialUpgrade && std::exchange(his.slots[step == Luck ? LuckSlot : InsuranceSlot], {}))
             Reply().B(step).B(0).S(0).B(0).B(0).send(client, request.opcode);
@@ -138,13 +141,13 @@ void Workshops::putLuckOrProtection(Client& client, const Request& request, int 
     reply.send(client, request.opcode);
 }
 
-// The percents that luck adds to the rate.
+// Returns by how many percent the material in the slot for luck raises the chance.
 int Workshops::luckOf(const Bench& his) const {
     const auto& luck = his.slots[LuckSlot];
     return luck.count * (about(luck.category, luck.number).number("kind", 0) == VeryLucky ? 100 : 50);
 }
 
-// The chance that a failure costs a level.
+// Returns the chance that a failure costs a level, in percent.
 int Workshops::riskOf(const Bench& his, const Item& item) const {
     if (his.kind == Upgrade) return his.slots[InsuranceSlot] ? 0 : 100;
     if (item.level == 0 || item.level == safeLevel) return 0;

@@ -6,7 +6,7 @@ namespace server {
 
 Data ownAttributes(const World& world, const Item& item) {
     const auto& levels = world["rules"]["upgrades"];
-    // In tenths of a percent.
+    // How much of its usual attributes the piece gives, in tenths of a percent.
     int64_t share = 1000;
     if (item.level > 0) share += levels[std::min(item.level, levels.size()) - 1]["attributes"];
     if (item.marks.contains("perfect")) share += world["workshops"]["perfect"]["attributes"];

@@ -4,17 +4,17 @@
 
 namespace server {
 
-// What a piece of equipment gives after all that the workshops did to it, as pairs of attribute and value: by itself,
+// Returns the attributes that a piece of equipment gives by itself, with its level, as pairs of attribute and value.
 Data ownAttributes(const World& world, const Item& item);
-// and through its stones and its hidden power.
+// Returns those that it gives through its stones and its hidden power.
 Data addedAttributes(const World& world, const Item& item);
-// Adds all of that for what a hero wears, and the levels of his outfit.
+// Adds all of these for what a hero wears, and what the level of his outfit gives.
 void addWornAttributes(std::map<int, int>& totals, const World& world, const Hero& hero);
 
-// Under which of Hero::numbers these levels are kept.
+// Return the names under which Hero::numbers keeps the level of an outfit and that of a skill's relic power.
 inline std::string outfitLevelKey(int outfit) { return "workshops.outfit." + std::to_string(outfit); }
 inline std::string relicLevelKey(int skill) { return "workshops.relic." + std::to_string(skill); }
-// The percents by which its relic power makes a skill stronger.
+// Returns by how many percent its relic power makes a skill stronger.
 int relicBonus(const World& world, const Hero& hero, int skill);
 
 }  // namespace server

@@ -17,7 +17,7 @@ constexpr int highestLevel = 100, trainingMap = 3;
 
 int64_t Experience::neededAt(int level) const { return game.world["fights"]["level"] * level * (level + 1) / 2; }
 
-// Far weaker monsters teach little.
+// Monsters that are far weaker than the hero give him little experience.
 void Experience::monsterBeaten(Client& client, const Data& monster) {
     const auto& usual = game.world["fights"]["experience"];
     const int64_t level = monster["level"], worth = monster.number("experience", usual[0] + usual[1] * level);
@@ -54,8 +54,9 @@ void Experience::gain(Client& client, int64_t points) {
     game.sendToPlace(placeOf(hero), EFF_OBJ, shine);
 }
 
-// -- Training: it adds up second by second, to a level's worth at most, until the hero takes it ----------------------
+// -- Experience from the training map --------------------------------------------------------------------------------
 
+// On the training map experience adds up each second, to a level's worth at most, until the player takes it.
 void Experience::step() {
     if (++steps % (1000 / Game::stepTime) != 0) return;
     for (auto* client : game.clients) {

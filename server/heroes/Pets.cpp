@@ -49,7 +49,7 @@ void Pets::showKennel(Client& client, const Data& person) {
 }
 
 void Pets::adopt(Client& client, const Data& pet) {
-    // The menu may be from before he had it.
+    // The menu may be older than his buying the pet.
     if (owns(*client.hero, pet["id"])) return lead(client, int(pet["id"]));
     if (!game.pay(client, pet["price"])) return tell(game, client, "tooFewPeso");
     client.hero->lists["pets"].push_back(int(pet["id"]));
@@ -65,7 +65,7 @@ void Pets::sendCollection(Client& client) {
     for (const int id : hero.lists["pets"]) {
         write(out, "S id, U name, U about, S icon, B category=110", *game.world.find("pets", id), client.language);
         out.writeBoolean(id == hero.number("pet"));
-        out.writeByte(0);  // it gives nothing but its company
+        out.writeByte(0);  // it gives no attributes
     }
     client.send(PET, out);
 }
@@ -83,7 +83,7 @@ void Pets::sendPet(Client& to, int owner, int pet) {
     const auto* kind = game.world.find("pets", pet);
     myWriter out;
     out.writeByte(kind ? Comes : Goes);
-    out.writeShort(owner);  // a pet has its hero's number
+    out.writeShort(owner);  // a pet has the number of its hero
     out.writeShort(owner);
     if (kind) write(out, "S picture, B moves", *kind, to.language);
     to.send(PET, out);
@@ -98,7 +98,7 @@ void Pets::arrivedOnMap(Client& client) {
     if (const auto pet = client.hero->number("pet")) sendPet(client, client.hero->id, int(pet));
 }
 
-// The pets of others come and go with their heroes.
+// Tells clients of the pets of others, which come and go with their heroes.
 void Pets::step() {
     for (auto* client : game.clients) {
         if (!client->playing || !client->hero->arrived) continue;

@@ -6,7 +6,7 @@
 
 namespace server {
 
-// The companions of pets.json: bought from a keeper, collected, and one of them led about.
+// The pets of pets.json. Heroes buy them from a keeper and collect them, and one of them follows its hero.
 class Pets : public Feature {
 public:
     using Feature::Feature;

@@ -58,10 +58,10 @@ std::string Quests::whereIs(int person, int language) const {
             if (const auto& who = *one.about; who["id"] == person)
                 return who[who.has("called") ? "called" : "name"].text(language) + " (" + about["name"].text(language) +
                        ")";
-    return "";  // a world without him is still one to play in
+    return "";  // nobody of that number lives in this world
 }
 
-// --- What clients are told ---
+// -- Messages to clients ---------------------------------------------------------------------------------------------
 
 void Quests::writeRecord(myWriter& out, const Client& client, const Data& quest) const {
     const int language = client.language, giver = int(quest["from"]), taker = takerOf(quest);
@@ -129,12 +129,12 @@ void Quests::sendAction(Client& client, int action, const Data& quest) {
     client.send(QUEST, out);
 }
 
-// --- What heroes do ---
+// -- Requests of players ---------------------------------------------------------------------------------------------
 
 bool Quests::answer(Client& client, const Request& request) {
     const auto& hero = *client.hero;
     if (request.opcode == BEGIN_GAME) {
-        // Behind the welcome comes the first errand; when that is read, clients offer their tutorial.
+        // After the welcome comes the first quest. When the player has read that, the client offers its tutorial.
         const auto& all = game.world["quests"];
         const auto first = std::ranges::find_if(all, [&](auto& quest) { return stateOf(hero, quest) != Hidden; });
         if (first != all.end()) sendAction(client, Show, *first);
@@ -151,7 +151,7 @@ bool Quests::answer(Client& client, const Request& request) {
         handIn(client, *quest);
     else if (action == Cancel && (state == Taken || state == Ready) && quest->number("line", Main) != Main)
         giveUp(client, *quest, state == Ready);
-    else  // the client waits for some dialog
+    else  // the client waits until some dialog comes
         game.dialog(client, game.text(client, "notNow"));
     return true;
 }
@@ -164,7 +164,7 @@ void Quests::accept(Client& client, const Data& quest) {
     sendAction(client, Show, quest);
 }
 
-// The quest is no longer under way, and its things leave the bag.
+// Ends a quest, and takes its things out of the bag.
 void Quests::drop(Client& client, const Data& quest) {
     auto& hero = *client.hero;
     const auto takeAll = [&](int kind) {
@@ -179,7 +179,7 @@ void Quests::drop(Client& client, const Data& quest) {
     }
 }
 
-// With the reward in reach, only when he says so again.
+// Gives up a quest. `asks`: the player must first say yes, as he could hand it in and get the reward.
 void Quests::giveUp(Client& client, const Data& quest, bool asks) {
     if (asks)
         return game.ask(client, textWith(game, client, "questGiveUp", {quest["name"].text(client.language)}),
@@ -198,7 +198,7 @@ void Quests::handIn(Client& client, const Data& quest) {
     drop(client, quest);
     client.hero->numbers[doneKey(quest["id"])]++;
     sendOne(client, quest);
-    // The one that comes last is the one that clients go on with: the story's.
+    // Clients go on with the quest that is sent last, which must be the first one on the list: that of the main story.
     const auto& all = game.world["quests"].list();
     for (auto next = all.rbegin(); next != all.rend(); ++next)
         if (next->number("after", -1) == quest["id"]) sendOne(client, *next);
@@ -240,7 +240,7 @@ void Quests::monsterBeaten(Client& client, const Data& monster) {
             const auto& goal = quest["goals"][i];
             if (int64_t(goal["monster"]) != monster["id"] || hero.number(goalKey(quest, i)) >= goal["count"]) continue;
             const bool isFind = goal.has("item");
-            // What finds no room in the bag counts all the same: nobody is stuck for it.
+            // A thing that finds no room in the bag counts all the same, so that the quest can be finished.
             if (isFind) game.give(client, {.category = Item::QuestItem, .kind = int(goal["item"])});
             myWriter out;
             out.writeShort(int(goal.number("item", goal["monster"])));
@@ -248,7 +248,7 @@ void Quests::monsterBeaten(Client& client, const Data& monster) {
             out.writeShort(int(++hero.numbers[goalKey(quest, i)]));
             out.writeShort(int(goal["count"]));
             client.send(NUM_ITEM_QUEST, out);
-            // Kills the client counts by itself.
+            // The client counts beaten monsters itself.
             if (isFind || stateOf(hero, quest) == Ready) sendOne(client, quest);
         }
     }

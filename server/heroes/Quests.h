@@ -4,19 +4,19 @@
 
 namespace server {
 
-// The errands of quests.json: offered, taken, done, handed in.
+// The quests of quests.json: how they are offered, accepted, done and handed in.
 class Quests : public Feature {
 public:
     using Feature::Feature;
 
     bool answer(Client& client, const Request& request) override;
     void enteredWorld(Client& client) override { sendAll(client); }
-    // Clients count kills for one quest only; with each map they get the true numbers.
+    // Clients count the monsters beaten for one quest only, so with each map they are sent the true numbers.
     void arrivedOnMap(Client& client) override { sendAll(client); }
     void monsterBeaten(Client& client, const Data& monster) override;
 
 private:
-    // The first three as clients know them.
+    // Clients know the first three by these numbers.
     enum State { Offered, Taken, Ready, Hidden };
     State stateOf(const Hero& hero, const Data& quest) const;
     bool isHere(const Hero& hero, int person) const;

@@ -18,7 +18,7 @@ std::string pointsKey(int attribute) { return "training.points." + std::to_strin
 std::string masteryKey(const Data& row) { return "training.mastery." + std::to_string(row["id"]); }
 std::string skillKey(const Data& skill) { return "training.skill." + std::to_string(skill["id"]); }
 
-// What a skill gives, line by line: a teacher's dialog shows only words, no attributes.
+// Returns what a skill gives, line by line, as a teacher's dialog shows no attributes of its own.
 std::string giftsOf(const World& world, const Data& skill, int language) {
     std::string lines;
     if (!skill.has("gives")) return lines;
@@ -72,7 +72,7 @@ void Training::addTo(std::map<int, int>& totals, const World& world, const Hero&
         if (const auto points = hero.number(masteryKey(row))) totals[int(row["id"])] += int(points * row["each"]);
 }
 
-// --- Attribute points ---
+// -- Attribute points ------------------------------------------------------------------------------------------------
 
 int Training::spentOn(const Hero& hero, int attribute) { return int(hero.number(pointsKey(attribute))); }
 
@@ -82,7 +82,7 @@ int Training::freePoints(const World& world, const Hero& hero) {
     return points;
 }
 
-// Whether they count or not, the client hears how many are left: its button waits for that.
+// Spends attribute points. The client is always told how many are left, as its button waits for that.
 void Training::spend(Client& client, int attribute, int points) {
     auto& hero = *client.hero;
     const auto& born = (*game.world.find("classes", hero.clazz))["attributes"];
@@ -92,9 +92,9 @@ void Training::spend(Client& client, int attribute, int points) {
     game.sendHero(client);
 }
 
-// --- Skills ---
+// -- Skills ----------------------------------------------------------------------------------------------------------
 
-// A hero is born with those of the first level.
+// Returns whether the hero knows a skill. Those of the first level he knows from the start.
 bool Training::knows(const Hero& hero, const Data& skill) {
     const auto level = skill.number("level", 1);
     return skill["class"] == hero.clazz && level <= hero.level &&
@@ -109,7 +109,7 @@ int64_t Training::priceOf(const Data& skill) const {
     return skill.number("level", 1) * game.world["training"]["pricePerLevel"];
 }
 
-// Clients hide a skill of level -1, and mark the page of skills for it.
+// Level -1 tells clients that a skill can be learnt: they do not show it, but mark the page of skills.
 bool Training::writeSkill(myWriter& out, const World& world, const Client& client, const Data& skill) {
     const bool isKnown = knows(*client.hero, skill);
     if (!isKnown && !canLearn(*client.hero, skill)) return false;
@@ -165,7 +165,7 @@ void Training::learn(Client& client, int id) {
     game.dialog(client, text(client, "learnt") + (*skill)["name"].text(client.language) + ".");
 }
 
-// --- Mastery ---
+// -- Mastery ---------------------------------------------------------------------------------------------------------
 
 int Training::masteryPoints(const Hero& hero) const {
     const auto& rules = game.world["training"];

@@ -5,7 +5,7 @@
 
 namespace server {
 
-// What a hero makes of his levels: attribute points, skills from the teachers, mastery. See training.json.
+// What a hero gets for his levels: attribute points, skills from teachers, and mastery. training.json has the rules.
 class Training : public Feature {
 public:
     using Feature::Feature;
@@ -17,9 +17,9 @@ public:
     static bool knows(const Hero& hero, const Data& skill);
     static int spentOn(const Hero& hero, int attribute);
     static int freePoints(const World& world, const Hero& hero);
-    // Adds what points, passive skills and mastery give.
+    // Adds what attribute points, passive skills and mastery give to the hero's attributes.
     static void addTo(std::map<int, int>& totals, const World& world, const Hero& hero);
-    // False, and nothing is written: the hero neither knows it nor can learn it yet.
+    // Writes the record of a skill. Returns false, and writes nothing, if the hero cannot even learn it yet.
     static bool writeSkill(myWriter& out, const World& world, const Client& client, const Data& skill);
 
 private:

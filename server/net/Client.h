@@ -26,30 +26,32 @@ public:
     virtual void send(int opcode, const myWriter& message = {}) = 0;
     // Ends the connection when everything sent so far has left.
     virtual void close() = 0;
-    // Does it later, if the connection is still there.
+    // Calls `work` after that time, if the connection is still there.
     virtual void later(int milliseconds, std::function<void()> work) = 0;
 
     int id = 0;
-    int language = 0;  // 0 Vietnamese, 1 English: by the port it came to
-    int zoom = 0;      // the size of its pictures, once it has told
+    int language = 0;  // 0 Vietnamese, 1 English, by the port to which it has connected
+    int zoom = 0;      // the size of its pictures; 0 until it has told
     std::shared_ptr<Account> account;
     std::shared_ptr<Hero> hero;
     int logins = 0, linesInStep = 0;
     bool playing = false;     // the hero is in the world
-    std::set<int> knownMaps;  // these it has kept
-    int askedToFollow = 0;    // the map behind an exit that asks first
+    std::set<int> knownMaps;  // the maps whose data it has kept
+    int askedToFollow = 0;    // the map behind the exit that has just asked whether to go on
 
-    // What the menu, the dialog and the form that it was sent last lead to.
+    // What the player can choose from the last menu (`entries`) and the last dialog (`buttons`), and what his filling
+    // in the last form leads to.
     Offers entries, buttons;
     std::function<void(const std::vector<std::string>&)> filledIn;
-    // The numbers of that dialog and of that form.
+    // The numbers of that last dialog and that last form.
     int askedLast = 0, formLast = 0;
 
-    // A crossing: the keys that its pictures ask for, how many were right, and how many rows of them are done.
+    // On a crossing: the keys that the player has to press, how many of these he has pressed, and how many rows he has
+    // done.
     std::vector<int> keys;
     size_t pressed = 0;
     int rowsDone = 0;
-    int scene = 0;  // counts what happens on crossings: whatever was to come next is void when something else came
+    int scene = 0;  // counts what happens on crossings: Game::after() does nothing when it has changed meanwhile
 };
 
 }  // namespace server

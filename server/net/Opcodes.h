@@ -2,7 +2,7 @@
 
 namespace server {
 
-// What the server sends and what clients send. A request and its answer mostly share their opcode.
+// The opcodes of what the server sends and of what clients send. A request and its answer mostly share theirs.
 enum Opcode {
     SUDO = -108,
     DATA_LIST_SERVER = -107,

@@ -9,9 +9,9 @@ namespace server {
 
 namespace {
 
-// What clients send, field by field. B, S, I: a number of 1, 2, 4 bytes; U: a text; D: a short length and that many
-// bytes. A name with ! is a secret. "[type=1|6: ...]" is there only for these values, "[more: ...]" only when bytes are
-// left, "n{...}" comes n times, "*{...}" until the end.
+// The fields of each request. B, S, I: a number of 1, 2, 4 bytes; U: a text; D: a short length and that many bytes. A
+// name with ! is a secret. "[type=1|6: ...]" is there only for these values of the field `type`, "[more: ...]" only
+// when bytes are left. "n{...}" comes as often as the field `n` says, "*{...}" until the end.
 struct Layout {
     const char* name;
     const char* fields;
@@ -142,7 +142,7 @@ const std::map<int, Layout> layouts = {
 };
 #undef LAYOUT
 
-// Walks one row of the table along a payload.
+// Reads the fields of a payload by its row of the table.
 class Walk {
 public:
     Walk(std::string_view layout, Request& request) : layout(layout), request(request), in(request.payload) {}
@@ -169,6 +169,7 @@ private:
         return found;
     }
 
+    // Reads the fields up to the next closing bracket. Without `here` it only passes over their layout.
     void list(bool here) {
         while (at < layout.size() && layout[at] != ']' && layout[at] != '}') {
             if (eat(',') || eat(' ')) continue;

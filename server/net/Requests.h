@@ -12,7 +12,7 @@ struct Request {
     struct Field {
         std::string name;
         int64_t number = 0;
-        std::string text;  // of a text or a block of bytes
+        std::string text;  // for a text or a block of bytes
         char kind = 'B';
         bool secret = false;
     };
@@ -22,16 +22,16 @@ struct Request {
     std::string name;  // for the log: "LOGIN"; empty for an opcode that no client sends
     Bytes payload;
     std::vector<Field> fields;
-    // What does not fit the layout: "ends inside pass", "3 bytes too many". Such a request is logged, not obeyed.
+    // What does not fit the layout: "ends inside pass", "3 bytes too many". Such a request is logged and not answered.
     std::string fault;
 
     bool isKnown() const { return !name.empty(); }
-    // The first field of that name; 0 or empty when the request has none.
+    // Return the first field of that name; 0 or empty when the request has none.
     int64_t number(std::string_view field) const;
     std::string text(std::string_view field) const;
     std::vector<int> numbers(std::string_view field) const;
     std::vector<std::string> texts(std::string_view field) const;
-    // "LOGIN type=0 user=*** pass=*** zoom=2": never shows a secret.
+    // Returns a line for the log, such as "LOGIN type=0 user=*** pass=*** zoom=2". It never shows a secret.
     std::string line() const;
 };
 

@@ -25,7 +25,7 @@ using asio::ip::tcp;
 using Time = std::chrono::microseconds;  // since the server's start
 using Work = std::function<void()>;
 
-constexpr size_t mostWaiting = 64 << 20;    // a client that reads nothing is let go
+constexpr size_t mostWaiting = 64 << 20;    // bytes; a client that leaves more unread is disconnected
 constexpr size_t mostRemembered = 8 << 20;  // bytes of the latest requests
 constexpr int64_t steppedDate = 1'700'000'000'000;
 
@@ -34,13 +34,13 @@ bool hasLongLength(int opcode) {
            opcode == SAVE_IMAGE_ANDROID;
 }
 
-// About the memory that it takes: its texts stand in the payload and again in the fields.
+// Returns about how many bytes of memory a request takes: its texts stand in the payload and again in the fields.
 size_t weightOf(const Request& request) {
     return sizeof request + 2 * request.payload.size() + request.fields.size() * sizeof(Request::Field);
 }
 
-// Two servers would save over each other's accounts. The system lets go of the folder with the process, however it
-// ends.
+// Keeps other servers out of a folder of accounts, as they would overwrite each other's. The system ends the claim with
+// the process, however that ends.
 class Claim {
 public:
     explicit Claim(const std::string& folder) {
@@ -81,7 +81,7 @@ public:
     }
     ~Impl() { stop(); }
 
-    // An error ends the piece of work that met it, and the rest goes on.
+    // Calls `all` until it returns without an error: an error ends only the piece of work that met it.
     static void run(const Work& all) {
         for (;;) {
             try {
@@ -106,13 +106,14 @@ public:
     Time now() const {
         return options.isStepped ? stepped : std::chrono::duration_cast<Time>(std::chrono::steady_clock::now() - start);
     }
-    // What is due at the same time is done in the order of these calls.
+    // Does `work` at that time. What is due at the same time is done in the order of these calls.
     void at(Time time, Work work);
     awaitable<void> pause(int milliseconds);
     awaitable<void> nextStep();
     void step(Time time);
 
     awaitable<void> accept(int language);
+    // Calls Game::step again and again, one step after `last` for the first time.
     void live(Time last);
     size_t unsent() const;
     void doWhatIsDue();
@@ -139,16 +140,17 @@ public:
     Time stepped{};
     asio::steady_timer stepBegins{io, std::chrono::steady_clock::time_point::max()};
     std::multimap<Time, Work> agenda;
-    asio::steady_timer alarm{io};  // for the first of the agenda
+    asio::steady_timer alarm{io};  // wakes the server for the first entry of the agenda
     std::thread thread;
 
-    mutable std::mutex lock;  // of what other threads ask for
+    mutable std::mutex lock;  // guards what follows, which other threads use too
     Switches switches;
     std::deque<Request> requests;
-    size_t remembered = 0;  // their weight
+    size_t remembered = 0;  // the memory that these requests take
 };
 
-// The wire: frames of an opcode, a length and a payload, all of it combined with a key once the client has that.
+// One connection. It carries frames of an opcode, a length and a payload, which are combined with a key once the client
+// has that.
 class Server::Impl::Connection : public Client, public std::enable_shared_from_this<Connection> {
 public:
     Connection(Impl& s, tcp::socket socket) : server(s), socket(std::move(socket)) {}
@@ -231,13 +233,13 @@ public:
     }
 
 private:
-    // One direction of the wire, and what a delay holds back on it.
+    // One direction of the connection: when the last piece of it arrives, and how much a delay holds back.
     struct Lane {
         Time last{};
         size_t pieces = 0, bytes = 0;
     };
 
-    // Nothing overtakes, even when the delay gets shorter.
+    // Calls `arrive` after the delay. The order stays the same, even when the delay gets shorter.
     void pass(Lane& lane, size_t size, Work arrive) {
         const auto delay = std::chrono::milliseconds(server.today().delay);
         if (delay.count() <= 0 && lane.pieces == 0) return arrive();
@@ -253,7 +255,8 @@ private:
     }
 
     awaitable<Bytes> read(size_t size) {
-        // A delayed acknowledgement would let the machine's clock decide in which step the next requests arrive.
+        // The system must acknowledge data at once: otherwise the machine's clock would decide in which step the next
+        // requests arrive.
         if (const int yes = 1; server.options.isStepped)
             ::setsockopt(socket.native_handle(), IPPROTO_TCP, TCP_QUICKACK, &yes, sizeof yes);
         Bytes bytes(size);
@@ -263,14 +266,14 @@ private:
         co_return bytes;
     }
 
-    // Before anything else the client asks for the key, in the clear.
+    // Talks with a client of the game. Before anything else the client asks for the key, which is sent in the clear.
     awaitable<void> talk(int first) {
         if (first != GET_SESSION_ID || co_await read(2) != Bytes(2)) throw std::runtime_error("this is no client");
         const auto today = server.today();
         if (const int late = today.keyLate + today.delay; late > 0) co_await server.pause(late);
         sendKey();
         server.game->joined(*this);
-        // The client answers a key at once: the machine's clock must not decide in which step that is heard.
+        // The client answers a key at once, and the machine's clock must not decide in which step that answer is read.
         if (server.options.isStepped) co_await server.nextStep();
         for (;;) {
             const auto head = co_await read(3);
@@ -313,7 +316,7 @@ private:
     awaitable<void> notice() {
         std::string head;
         co_await asio::async_read_until(socket, asio::dynamic_buffer(head, 8192), "\r\n\r\n", use_awaitable);
-        const auto path = head.substr(0, head.find(' ', 3)).substr(3);  // "G" is gone
+        const auto path = head.substr(0, head.find(' ', 3)).substr(3);  // the "G" was read before
         const auto text = server.game->notice(path);
         const auto reply = "HTTP/1.1 " + std::string(text.empty() ? "404 Not Found" : "200 OK") +
                            "\r\nContent-Type: text/plain; charset=utf-8\r\nConnection: close\r\nContent-Length: " +
@@ -321,7 +324,7 @@ private:
         co_await asio::async_write(socket, asio::buffer(reply), use_awaitable);
     }
 
-    // One write at a time; what is sent meanwhile leaves with the next.
+    // Sends what is waiting, in one write at a time. What comes meanwhile leaves with the next.
     void write() {
         if (writing || !socket.is_open()) return;
         if (waiting.empty()) {
@@ -362,7 +365,7 @@ awaitable<void> Server::Impl::accept(int language) {
         if (error && error != told) std::cerr << "server: cannot let anybody in: " + error.message() + "\n";
         told = error;
         if (error) {
-            // Too many open files, say: that passes when others have left.
+            // There may be too many open files, which passes when others have left.
             co_await pause(100);
             continue;
         }
@@ -411,7 +414,7 @@ awaitable<void> Server::Impl::pause(int milliseconds) {
     co_await timer->async_wait(asio::redirect_error(use_awaitable, cancelled));
 }
 
-// Until time passes again.
+// Waits until a stepped server's time goes on.
 awaitable<void> Server::Impl::nextStep() {
     asio::error_code cancelled;
     co_await stepBegins.async_wait(asio::redirect_error(use_awaitable, cancelled));

@@ -13,43 +13,43 @@ namespace server {
 struct Hero;
 
 struct Options {
-    int port = 0;                        // 0: any free ones; else this one and the next
-    std::string data;                    // folder of accounts, heroes and settings; empty: they end with the server
-    std::string world = "server/world";  // what the world is made of
+    int port = 0;                        // 0: any two free ones; else this one and the next
+    std::string data;                    // folder of accounts, heroes and settings; empty: nothing is stored
+    std::string world = "server/world";  // folder of the files that describe the world
     std::string pictures = "build/res";  // the resource store, for pictures by number
     bool verbose = false;                // print every request, field by field
     bool neighbours = false;             // other players live here, on errands of their own
-    std::string samples;                 // accounts sample0 to sample3 with that many heroes; this is their password
+    std::string samples;                 // password of accounts sample0 to sample3, with that many heroes each
     int haste = 1;                       // how many times faster the world's time goes
     unsigned luck = 1;                   // the same number brings the same hits, misses and loot
     bool isStepped = false;              // no thread and no clock of its own: it works only in Server::step
 };
 
-// The bad days of a network, for tests and for trying the game. They hold from the next connection or message on.
+// Faults of the network and the server, for tests and trials. They begin with the next connection or message.
 struct Switches {
-    int delay = 0;                 // what it sends and what it reads is so many milliseconds later, in order
+    int delay = 0;                 // everything sent and read comes that many milliseconds late, in order
     int keyLate = 0;               // the session key comes that many milliseconds late
     bool keyEmpty = false;         // ... or without a single byte in it
     int closeAfter = -1;           // a connection ends so many milliseconds after it was opened; 0: at once
-    std::set<int> cut;             // the next message of such an opcode ends half-way, and the connection with it
-    std::set<int> silent;          // requests (opcodes) that are never answered
-    std::set<int> silentPictures;  // pictures (numbers) that never come
-    int particulars = 0;  // 1, 2: each login brings the form that the law wants, with examples in it or without
-    int versions = 0;     // added to the version of every data table: any change makes all of them differ
+    std::set<int> cut;             // opcodes: the next such message ends half-way, and the connection with it
+    std::set<int> silent;          // opcodes: such requests are never answered
+    std::set<int> silentPictures;  // numbers: these pictures never come
+    int particulars = 0;           // 1, 2: each login brings the form that the law wants, with examples in it or empty
+    int versions = 0;              // added to the version of every data table, so that clients load all of them anew
 };
 
-// An example of everything that the server may say, for those who test who listens.
+// An example of a message that the server may send, for tests of the client's readers.
 struct Example {
     std::string name;
     int opcode = 0;
     Bytes payload;
 };
-// `values` stand for "$me", "$x" and their like; each is 1 where none is given.
+// Returns all examples of messages.json. `values` stand for "$me", "$x" and their like; each is 1 where none is given.
 std::vector<Example> examples(const std::string& world = "server/world", const std::map<std::string, int>& values = {});
 
 // The game server of this machine, on 127.0.0.1. A port serves everything: the game, the pack of start-up pictures, and
-// the notices over HTTP. There are two, as clients do not say which language they want. It runs in a thread of its own;
-// every operation may be called from any thread. A stepped one belongs to the thread that steps it.
+// the notices over HTTP. There are two ports, as clients do not say which language they want. The server has a thread
+// of its own; every operation may be called from any thread. A stepped server belongs to the thread that steps it.
 class Server {
 public:
     explicit Server(Options options = {});  // throws when the port is taken or the world cannot be read
@@ -58,21 +58,21 @@ public:
     int port(int language = 0) const;  // 0: texts in Vietnamese, 1: in English
     void stop();
     void set(const Switches& switches);
-    // Only a stepped one: answers what has come, lets that much time pass, and sends what is due.
+    // For stepped servers only: answers what has come, lets that much time pass, and sends what is due.
     void step(int milliseconds);
-    // ... and whoever plays there, as the server has him; null when he does not.
+    // For stepped servers only: returns the hero of that name; null when nobody plays him.
     Hero* hero(const std::string& name) const;
-    // ... and is taken to that map, where his place is.
+    // For stepped servers only: takes that hero to another map, where he stands at the same x and y.
     void bring(const std::string& name, int map);
-    // Bytes that clients have not made room for: after they have read, step(0) sends on.
+    // Returns how many bytes wait because clients have not read the earlier ones. After they have, step(0) sends on.
     size_t unsent() const;
 
-    // What clients have sent lately, some megabytes of requests, oldest first; one opcode's or all.
+    // Returns the latest requests of clients, some megabytes, oldest first: all, or those of one opcode.
     std::vector<Request> requests() const;
     std::vector<Request> requests(int opcode) const;
     // Sends a message to every client, or to one connection (1 is the server's first).
     void push(int opcode, const myWriter& message, int connection = 0);
-    // Ends every connection, or one.
+    // Ends every connection, or only that one.
     void disconnect(int connection = 0);
 
 private:

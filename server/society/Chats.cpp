@@ -28,7 +28,8 @@ bool Chats::answer(Client& client, const Request& request) {
     return true;
 }
 
-// Clients call their fixed tabs by name, each in its own language, and show the player's own line themselves.
+// Passes on a line that the player has written in a chat tab. Clients name the tabs of party and clan in their own
+// language, and show the line themselves.
 void Chats::write(Client& client, const std::string& tab, const std::string& text) {
     const auto& hero = *client.hero;
     if (tab == game.text(client, "tabParty"))
@@ -53,7 +54,8 @@ void Chats::tellGroup(Client& client, const std::vector<const Hero*>& group, con
     if (first != group.end()) soon(client, [=, this, who = *first] { spread(*who, reply()); });
 }
 
-// A few words make a neighbour send the invitation that a lone player would never get.
+// Answers a private message to a neighbour. Certain words make him send an invitation, so that a lone player can try
+// what he would get from others.
 void Chats::answerWhisper(Client& client, const Hero& asked, const std::string& text) {
     const auto& hero = *client.hero;
     const auto says = [&](const char* wish) {

@@ -3,7 +3,7 @@
 
 namespace server {
 
-// Private messages, the party's and the clan's tabs, quick phrases and the world channel. Neighbours answer.
+// Chats: private messages, the tabs of the party and the clan, quick phrases and the world channel. Neighbours answer.
 class Chats : public Society {
 public:
     using Society::Society;
@@ -11,14 +11,14 @@ public:
     void whisper(const Hero& from, const Hero& to, const Data& text) const {
         send(to, CHAT_TAB, "UU", from.name, text);
     }
-    // What a neighbour says when spoken to.
+    // Returns what a neighbour says next when somebody talks to him.
     Data reply() { return rules()["replies"][replies++ % rules()["replies"].size()]; }
 
 private:
     void write(Client& client, const std::string& tab, const std::string& text);
     void tellGroup(Client& client, const std::vector<const Hero*>& group, const char* tab, const std::string& text);
     void answerWhisper(Client& client, const Hero& asked, const std::string& text);
-    // It has its price, so the player is asked first.
+    // Says a line on the world channel. That costs rubies, so the player is asked first.
     void tellWorld(Client& client, bool isForClan, const std::string& text, bool isAgreed);
 
     int replies = 0;

@@ -34,7 +34,7 @@ std::vector<int> Clan::ids() const {
     return all;
 }
 
-// What players write need not be proper UTF-8.
+// What players write need not be proper UTF-8, so invalid bytes are replaced.
 std::string Clan::stored(const std::vector<Clan>& clans) {
     return nlohmann::json(clans).dump(1, ' ', false, nlohmann::json::error_handler_t::replace);
 }

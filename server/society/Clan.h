@@ -29,15 +29,15 @@ struct Clan {
     int level = 1, xp = 0, rebirths = 0, activity = 0;
     int ruby = 0, peso = 0, points = 0;
     std::vector<int> attributes = std::vector<int>(5);
-    std::vector<int> store;  // how many of each of the clan's goods
+    std::vector<int> store;  // how many the clan has of each of the "clanPotions" of rules-society.json
     std::vector<Member> members;
     std::vector<Entry> log, cups;
     int lastEntry = 0;
 
-    // Null for a stranger.
+    // Returns a member; null when the hero is none.
     Member* member(int hero);
     int rankOf(int hero) const;
-    // Takes him out. The captain stands first, and when he goes the highest of the others takes his place.
+    // Removes a member. The captain stands first, and when he goes the highest of the others takes his place.
     void drop(int hero);
     std::vector<int> ids() const;
 

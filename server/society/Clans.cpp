@@ -1,4 +1,4 @@
-// Who is in a clan, and who may do what there.
+// Founding clans, their members, and who may do what there.
 #include "server/society/Clans.h"
 
 #include <algorithm>
@@ -30,7 +30,7 @@ enum Wish {
 
 constexpr int shopOfFlags = 107, shopOfGoods = 110, listOfClans = 6;
 
-// The lowest rank that may ask for it.
+// Returns the lowest rank that may send this kind of request.
 int rankFor(int wish) {
     switch (wish) {
         case SpendPoint:
@@ -111,7 +111,7 @@ void Clans::offer(Client& client, const Data& person, Offers& offers) {
     else
         offers.push_back({game.text(client, "foundClan"), [this, &client] { askForName(client); }});
     offers.push_back({game.text(client, "clanRanking"), [this, &client] { sendRanking(*client.hero, 0); }});
-    // The others have a button for it in their crew's window.
+    // Other members have a button for this in the clan's window.
     if (clan && clan->rankOf(client.hero->id) == Clan::Captain)
         offers.push_back({game.text(client, "leaveClan"), [this, &client] { askToLeave(client); }});
 }
@@ -233,7 +233,7 @@ void Clans::found(Client& client, int icon) {
     founding.erase(chosen);
     showLabel(hero);
     send(hero, CLAN, "BU", clanNews::Founded, phrase("clanFounded", clan.name));
-    // News travel fast.
+    // After a moment a neighbour asks to be taken into the new clan.
     soon(client, [this, &hero] {
         for (const auto& one : game.neighbours)
             if (propose(one.hero, hero)) return;
@@ -252,7 +252,7 @@ Clan& Clans::begin(const std::string& name, int icon, const Hero& captain) {
     return clan;
 }
 
-// -- Coming and going ------------------------------------------------------------------------------------------------
+// -- Joining and leaving ---------------------------------------------------------------------------------------------
 
 bool Clans::propose(const Hero& from, const Hero& to) {
     auto* theirs = clanOf(to);
@@ -310,7 +310,7 @@ bool Clans::admit(Clan& clan, const Hero& hero) {
         tell(hero, "clanFull");
         return false;
     }
-    // Wherever else the hero has asked, that is settled.
+    // The hero's requests to join other clans are deleted.
     for (auto& one : clans)
         std::erase_if(one.log, [&](const auto& entry) {
             const bool isSettled = entry.kind == Clan::Entry::Request && entry.about == hero.id;
@@ -340,7 +340,7 @@ void Clans::dismiss(Clan& clan, const Hero& hero, const char* how) {
     std::erase_if(clans, [](const Clan& one) { return one.members.empty(); });
 }
 
-// A crew ends with its last member, and with it whatever it owns.
+// Lets the captain leave, who must be the last member. He is asked first, as the clan then ends, with all that it owns.
 void Clans::askToLeave(Client& client) {
     const auto leave = [this, &hero = *client.hero] {
         auto* clan = clanOf(hero);

@@ -4,8 +4,8 @@
 
 namespace server {
 
-// Clans: founding one, its members and their ranks, its log, gifts, funds, levels and store. The neighbours have clans
-// of their own, which take everybody.
+// Clans: how one is founded, its members and their ranks, its log, gifts, funds, levels and store. The neighbours have
+// clans of their own, which take everybody.
 class Clans : public Society {
 public:
     explicit Clans(Game& game);
@@ -18,12 +18,13 @@ public:
     void heroDeleted(const Hero& hero) override;
     void save() const override { game.accounts.saveShared("clans", Clan::stored(clans)); }
 
-    // Null for somebody without a clan. It lasts until the next one is founded or ends.
+    // Returns the hero's clan, null when he has none. The pointer is valid until the next clan is founded or ends.
     Clan* clanOf(const Hero& hero);
-    // What the clan adds to one of the hero's attributes.
+    // Returns what the clan adds to one of the hero's attributes.
     static int bonusOf(const Hero& hero, int attribute);
     std::vector<const Hero*> clanmatesOf(const Hero& hero);
-    // Invites into `from`'s clan, or asks to be taken into `to`'s. False unless exactly one of them has a clan.
+    // Invites `to` into the clan of `from`, or asks the clan of `to` to take `from` in. Returns false unless exactly
+    // one of them has a clan.
     bool propose(const Hero& from, const Hero& to);
 
 private:
@@ -32,7 +33,7 @@ private:
     Clan& begin(const std::string& name, int icon, const Hero& captain);
     void settleNeighbours();
 
-    // Clans.cpp: who is in it.
+    // Clans.cpp: founding a clan, its members and their ranks.
     void askForName(Client& client);
     void showFlags(Client& client, const std::string& name);
     void found(Client& client, int icon);
@@ -45,7 +46,7 @@ private:
     void askToLeave(Client& client);
     void promote(Clan& clan, const Hero& hero, int rank);
 
-    // ClansLife.cpp: what it does together.
+    // ClansLife.cpp: what a clan does together.
     void chat(Client& client, Clan& clan, const std::string& text);
     void give(Client& client, Clan& clan, const Hero& to);
     void askForContribution(Client& client);
@@ -65,7 +66,7 @@ private:
     void sendAll(const Clan& clan, const char* layout, const Values&... values) {
         for (const auto* hero : heroesOf(clan.ids())) send(*hero, CLAN, layout, values...);
     }
-    // Writes into the log, or among the cups.
+    // record() writes an entry into the clan's log, award() adds one to its cups.
     void record(Clan& clan, int kind, const Hero& about, const Data& text);
     void award(Clan& clan, const Hero& about, const Data& text);
     void sendEverything(const Hero& to, Clan& clan);
@@ -82,11 +83,11 @@ private:
     Data describe(const Clan::Member& member, Data fields = {}) const;
 
     std::vector<Clan> clans;
-    // The names that heroes have chosen while they look at the flags.
+    // The names that heroes have chosen for new clans and still need a flag for, by hero.
     std::map<int, std::string> founding;
 };
 
-// The first byte of the messages.
+// The first byte of a CLAN message, which tells what it is about.
 namespace clanNews {
 enum {
     Name = 0,

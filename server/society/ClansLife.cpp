@@ -26,7 +26,7 @@ void Clans::chat(Client& client, Clan& clan, const std::string& text) {
     });
 }
 
-// Experience stops at the next level until the captain takes it.
+// Gives the clan experience for what a member has done. It stops at the next level until the captain takes that.
 void Clans::gain(Clan& clan, const Hero& by, int xp) {
     clan.xp = std::min(clan.xp + xp, xpFor(clan));
     clan.activity++;
@@ -36,7 +36,7 @@ void Clans::gain(Clan& clan, const Hero& by, int xp) {
     refresh(clan);
 }
 
-// Quietly: the clan hears of it with its next news.
+// A beaten monster gives the clan experience too. Other members' clients are told of it only with the next news.
 void Clans::monsterBeaten(Client& client, const Data&) {
     auto* clan = clanOf(*client.hero);
     if (!clan) return;
@@ -45,7 +45,7 @@ void Clans::monsterBeaten(Client& client, const Data&) {
     sendFigures(*client.hero, *clan);
 }
 
-// A gift costs the giver nothing but waiting for the next one.
+// Gives another member some peso. That costs the giver nothing, but he must wait for the next gift.
 void Clans::give(Client& client, Clan& clan, const Hero& to) {
     const auto& hero = *client.hero;
     auto& member = *clan.member(hero.id);
@@ -66,7 +66,7 @@ void Clans::askForContribution(Client& client) {
                 [this, &client, id = clanOf(*client.hero)->id](const auto& texts) {
                     int ruby = 0;
                     if (!texts.empty()) std::from_chars(texts[0].data(), texts[0].data() + texts[0].size(), ruby);
-                    // He may have changed his crew since.
+                    // He may have changed his clan since he was asked.
                     if (const auto* clan = clanOf(*client.hero); !clan || clan->id != id)
                         return tell(*client.hero, "notAllowed");
                     contribute(client, ruby);
@@ -88,7 +88,7 @@ void Clans::contribute(Client& client, int ruby) {
     tell(hero, "thanks");
 }
 
-// At the highest level a clan is born again and begins anew, which nobody wants by mistake.
+// Takes the clan to its next level. After the highest it is reborn at level 1, so the captain is asked first.
 void Clans::levelUp(Client& client, const Clan& clan) {
     const auto& hero = *client.hero;
     const auto agreed = [this, &hero, level = clan.level] {
@@ -102,7 +102,7 @@ void Clans::levelUp(Client& client, const Clan& clan) {
     game.ask(client, game.text(client, "clanRebirthAsks"), {{game.text(client, "agree"), agreed}});
 }
 
-// It keeps what it has learnt.
+// Raises the clan's level, or lets it be reborn. Then it keeps the attributes that it has bought.
 void Clans::rise(Clan& clan, const Hero& captain) {
     const bool isReborn = clan.level >= rule("levelMost");
     clan.xp = 0;

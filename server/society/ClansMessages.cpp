@@ -1,4 +1,4 @@
-// What clients are told of clans.
+// The messages that tell clients of clans.
 #include <algorithm>
 
 #include "server/society/Clans.h"
@@ -16,7 +16,7 @@ Data both(const std::vector<std::string>& texts) {
     return text;
 }
 
-// Behind what `fields` holds already.
+// Returns `fields` with those of the entry added.
 Data written(const Clan::Entry& entry, Data fields = {}) {
     for (const auto& field : {Data(entry.kind), Data(entry.id), Data(entry.about), Data(entry.name), both(entry.text),
                               Data(entry.time * 1000)})
@@ -37,14 +37,14 @@ void Clans::record(Clan& clan, int kind, const Hero& about, const Data& text) {
     for (const auto* hero : heroesOf(clan.ids())) sendRow(*hero, CLAN, "BBSSUUL", written(entry, row(clanNews::Entry)));
 }
 
-// The newest first.
+// The newest cup stands first.
 void Clans::award(Clan& clan, const Hero& about, const Data& text) {
     clan.cups.insert(clan.cups.begin(), entryOf(clan, 0, about, text));
     if (clan.cups.size() > entriesKept) clan.cups.pop_back();
     for (const auto* hero : heroesOf(clan.ids())) sendCups(*hero, clan);
 }
 
-// They run to the end of the message, without a count.
+// The cups have no count before them: they go on to the end of the message.
 void Clans::sendCups(const Hero& to, const Clan& clan) {
     auto fields = row(clanNews::Cups);
     std::string layout = "B";
@@ -55,7 +55,7 @@ void Clans::sendCups(const Hero& to, const Clan& clan) {
     sendRow(to, CLAN, layout.c_str(), fields);
 }
 
-// The figures open the window; the logs need it, and the members for their ranks.
+// Sends all that the clan's window shows. The figures open it. The logs need the open window and the members' ranks.
 void Clans::sendEverything(const Hero& to, Clan& clan) {
     const auto& own = *clan.member(to.id);
     send(to, CLAN, "BSU", clanNews::Name, clan.id, clan.name);
@@ -91,7 +91,7 @@ int Clans::bonusOf(const Hero& hero, int attribute) {
     return found != hero.lists.end() && attribute < int(found->second.size()) ? found->second[size_t(attribute)] : 0;
 }
 
-// Whoever is away learns of them on coming back.
+// Sets what the clan adds to the hero's attributes. A hero who is away gets it when he comes back.
 void Clans::setBonuses(const Hero& of, const std::vector<int>& bonuses) {
     auto* client = clientOf(of);
     bool isSame = true;
@@ -136,7 +136,7 @@ void Clans::sendLabel(const Hero& to, const Hero& about) {
     sendFigures(to, *clan);
 }
 
-// To the hero and to all who see it.
+// Shows the hero's clan over his head, to himself and to all who see him.
 void Clans::showLabel(const Hero& about) {
     const auto show = [&](const Hero& to) {
         if (clanOf(about))

@@ -68,7 +68,7 @@ bool Crews::answer(Client& client, const Request& request) {
     return true;
 }
 
-// -- Coming and going ------------------------------------------------------------------------------------------------
+// -- Joining and leaving ---------------------------------------------------------------------------------------------
 
 bool Crews::canLearn(const Hero& disciple, const Hero& master) const {
     return rankOf(disciple) == Nobody && rankOf(master) != Disciple &&
@@ -79,7 +79,7 @@ bool Crews::propose(const Hero& disciple, const Hero& master) {
     if (!canLearn(disciple, master)) return false;
     invite(disciple, master);
     send(master, SUDO, "BIU", Asks, disciple.id, disciple.name);
-    // Clients put it into the inbox without a word.
+    // Clients put the request into the inbox without telling the player, so a line tells him.
     notify(master, "wantsToLearn", disciple.name);
     return true;
 }
@@ -107,7 +107,7 @@ void Crews::release(const Hero& disciple) {
     if (masters.erase(disciple.id)) changed(crew);
 }
 
-// Without its master a crew is none.
+// When a master is deleted, his crew ends.
 void Crews::heroDeleted(const Hero& hero) {
     const auto crew = crewOf(hero);
     std::erase_if(masters, [&](const auto& pair) { return pair.first == hero.id || pair.second == hero.id; });

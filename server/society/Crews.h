@@ -3,7 +3,7 @@
 
 namespace server {
 
-// A master and the disciples. They gather points by the monsters that they beat.
+// Crews of a master and his disciples. They gather points by the monsters that they beat.
 class Crews : public Society {
 public:
     explicit Crews(Game& game);
@@ -13,12 +13,12 @@ public:
     void monsterBeaten(Client& client, const Data& monster) override;
     void heroDeleted(const Hero& hero) override;
     void save() const override { savePairs("crews", {masters.begin(), masters.end()}); }
-    // Asks to be taken as a disciple. False when one of them cannot.
+    // Asks `master` to take `disciple`. Returns false when one of them cannot.
     bool propose(const Hero& disciple, const Hero& master);
 
 private:
     bool canLearn(const Hero& disciple, const Hero& master) const;
-    // The master first; empty without a crew.
+    // Returns the members of the hero's crew, the master first; empty when he has none.
     std::vector<const Hero*> crewOf(const Hero& hero) const;
     int rankOf(const Hero& hero) const;
     int64_t pointsOf(const std::vector<const Hero*>& crew) const;
@@ -30,7 +30,7 @@ private:
     void sendLabel(const Hero& to, const Hero& about);
     void changed(const std::vector<const Hero*>& crew);
 
-    // By disciple.
+    // The master of each disciple.
     std::map<int, int> masters;
 };
 

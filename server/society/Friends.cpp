@@ -9,7 +9,7 @@ namespace {
 enum { Ask, Part, List, Accept };
 enum { BlackList = 2, ByLevel = 4 };
 
-// The count of a list is a byte.
+// The most rows that a list can have, as its count is sent as one byte.
 constexpr int rowsMost = 100;
 
 }  // namespace

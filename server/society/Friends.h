@@ -3,13 +3,13 @@
 
 namespace server {
 
-// Friends, the black list, the ranking by level, and the way to somebody.
+// Friends, the black list, the ranking of heroes by level, and travelling to a friend.
 class Friends : public Society {
 public:
     explicit Friends(Game& game);
     bool answer(Client& client, const Request& request) override;
     void offer(Client& client, const Data& person, Offers& offers) override;
-    // False when they are friends already.
+    // Offers friendship. Returns false when they are friends already.
     bool propose(const Hero& from, const Hero& to);
     void heroDeleted(const Hero& hero) override;
     void save() const override { savePairs("friends", pairs); }

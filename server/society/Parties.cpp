@@ -62,7 +62,7 @@ void Parties::ask(Client& client, int id) {
     const auto& hero = *client.hero;
     const auto* other = reachableHero(client, heroOf(id));
     if (!other) return;
-    // Their leader is the one who is asked.
+    // If the other is in a party, its leader is asked.
     const auto theirs = partyOf(*other);
     if (!theirs.empty() && isRefused(hero, *theirs.front())) return;
     if (!propose(hero, *other)) return tell(hero, "inPartyAlready", other->name);
@@ -92,7 +92,7 @@ void Parties::release(int id) {
     }
 }
 
-// Each of the others makes one a little stronger.
+// Makes the hero a little stronger for each other member of his party.
 void Parties::setBonuses(const Hero& hero, int others) {
     auto* client = clientOf(hero);
     if (!client) return;
@@ -113,7 +113,7 @@ void Parties::disband(Members& members) {
     parties.remove_if([&](const Members& one) { return &one == &members; });
 }
 
-// Nobody stays alone in a party, and neighbours don't keep one up among themselves.
+// Takes a member out of his party. It ends when only one is left, or only neighbours.
 void Parties::leave(int id) {
     auto* members = membersOf(id);
     if (!members) return;
@@ -124,7 +124,7 @@ void Parties::leave(int id) {
     refresh(*rest.front());
 }
 
-// Clients take the ship of the first row, so for those on a crossing that is somebody who is aboard.
+// On a crossing clients show the ship of the hero in the first row, so that must be somebody who is aboard.
 void Parties::refresh(const Hero& hero) {
     const auto party = partyOf(hero);
     for (const auto* member : party) {
@@ -148,7 +148,7 @@ std::vector<const Hero*> Parties::aboard(const Hero& hero) const {
     const auto* map = game.world.map(hero.map);
     if (!map || !map->isCrossing()) return {};
     auto all = partyOf(hero);
-    // The strait is too narrow for company.
+    // Through the strait everybody sails alone.
     if (all.empty() || map->kind() == strait) return {&hero};
     const auto* guide = guideOf(hero);
     std::erase_if(all, [&](auto* one) { return (neighbour(*one) ? guide : one)->map != hero.map; });
@@ -165,7 +165,7 @@ void Parties::leftWorld(Client& client) {
     shipmates.erase(client.id);
 }
 
-// A crossing has no watchers: those on one ship are told here who has come aboard and who is gone.
+// Tells clients on a crossing who has come aboard their ship and who has left it, as Game tells them of nobody there.
 void Parties::step() {
     for (const auto* client : game.clients) {
         if (!client->playing || !client->hero->arrived) continue;

@@ -5,8 +5,8 @@
 
 namespace server {
 
-// Parties last while their members play. Neighbours who are in one keep near its first player, and all who stand
-// together sail into the sky on one ship.
+// Parties, which last while their members play. Neighbours in a party keep near its first player, and all members who
+// stand on one map sail into the sky on one ship.
 class Parties : public Society {
 public:
     using Society::Society;
@@ -15,15 +15,16 @@ public:
     void leftWorld(Client& client) override;
     void step() override;
 
-    // The leader first; empty without a party.
+    // Returns the members of the hero's party, the leader first; empty when he has none.
     std::vector<const Hero*> partyOf(const Hero& hero) const;
-    // Invites into `from`'s party or, when only `to` has one, asks its leader to be let in. False when both have one.
+    // Invites `to` into the party of `from` or, when only `to` has one, asks its leader to let `from` in. Returns false
+    // when both have one.
     bool propose(const Hero& from, const Hero& to);
-    // Tells the party who is in it, and where.
+    // Tells the members of the hero's party who is in it, and where they are.
     void refresh(const Hero& hero);
-    // The player whom a neighbour follows; null when it goes its own ways.
+    // Returns the player whom a neighbour follows; null when he follows nobody.
     const Hero* guideOf(const Hero& follower) const;
-    // All on the ship of somebody who is on a crossing, its owner first.
+    // Returns all who are on the ship of a hero on a crossing, its owner first.
     std::vector<const Hero*> aboard(const Hero& hero) const;
 
 private:
@@ -37,7 +38,7 @@ private:
     void setBonuses(const Hero& hero, int others);
 
     std::list<Members> parties;
-    // Whom each client on a crossing sees beside its hero.
+    // The heroes that each client on a crossing sees beside its own.
     std::map<int, std::set<int>> shipmates;
 };
 

@@ -8,22 +8,22 @@
 
 namespace server {
 
-// What chats, friends, parties, clans and crews all need: finding people, whether they play now, are away or are
-// neighbours; writing to them; and invitations, without which nobody can accept one.
+// The base of chats, friends, parties, clans and crews. It finds heroes and tells whether they play now, are away or
+// are neighbours, writes to them, and keeps invitations, without which nobody can accept one.
 class Society : public Feature {
 public:
     using Feature::Feature;
 
-    // Null when there is none.
+    // Returns the hero of that number or name; null when there is none.
     const Hero* heroOf(int id) const;
-    // Neighbours are, even while they stay at home.
+    // Returns whether a hero has this number. Neighbours count even while they stay at home.
     bool isSomebody(int id) const { return id > Game::lastPlayer || heroOf(id); }
     const Hero* heroOf(const std::string& name) const;
-    // Does that hero not want to hear from this player? Then the player is told.
+    // Returns whether the hero `by` has blocked the player `from`, who is then told.
     bool isRefused(const Hero& from, const Hero& by) const;
 
 protected:
-    // Numbers, texts and other lists as one list.
+    // Makes one list of numbers, texts and other lists.
     template <class... Values>
     static Data row(const Values&... values) {
         Data list;
@@ -31,16 +31,16 @@ protected:
         return list;
     }
 
-    // To whoever plays the hero, in the layout of write(); nothing when nobody does.
+    // Sends a message, in the layout of write(), to the client that plays the hero, if there is one.
     template <class... Values>
     void send(const Hero& to, int opcode, const char* layout, const Values&... values) const {
         sendRow(to, opcode, layout, row(values...));
     }
     void sendRow(const Hero& to, int opcode, const char* layout, const Data& values) const;
-    // A page of a ranking of `count` rows; one that is not there gives the nearest.
+    // Sends a page of a ranking that has `count` rows. If there is no such page, the nearest one is sent.
     void sendPage(const Hero& to, int list, const char* title, const char* layout, int page, int count,
                   const std::function<Data(int place)>& rowAt) const;
-    // A text of the world in both languages, with the values in place of {0}, {1}, ...
+    // Returns a text of texts.json in both languages, with the values in place of {0}, {1}, ...
     template <class... Values>
     Data phrase(const char* name, const Values&... values) const {
         return withValues(game.world["texts"][name], {wording(values)...});
@@ -49,13 +49,13 @@ protected:
     void tell(const Hero& to, const char* name, const Values&... values) const {
         if (auto* client = clientOf(to)) game.dialog(*client, phrase(name, values...).text(client->language));
     }
-    // The same without anything to close: a line that runs across the screen.
+    // Shows such a text as a line that runs across the screen, which the player need not close.
     template <class... Values>
     void notify(const Hero& to, const char* name, const Values&... values) const {
         send(to, NOTIFY_SERVER, "BUB", 0, phrase(name, values...), 0);
     }
 
-    // Two numbers a line, for somebody and somebody else. Those of whom one is gone are left out.
+    // Pairs of heroes' numbers, stored as one line each. Those of deleted heroes are left out when they are loaded.
     using Pairs = std::set<std::pair<int, int>>;
     void savePairs(const std::string& name, const Pairs& pairs) const;
     Pairs loadPairs(const std::string& name) const;
@@ -69,13 +69,14 @@ protected:
     int hatOf(const Hero& hero) const { return game.partOf(hero.worn[1]); }
     const Data& rules() const { return game.world["rules"]["society"]; }
     static bool isRegistrar(const Data& person) { return person.number("registrar", 0); }
-    // A neighbour takes a moment to answer; by then the player may have gone.
+    // Does `work` after a moment, as a neighbour takes his time to answer, unless the player has gone by then.
     void soon(Client& client, std::function<void()> work) const;
 
-    // Somebody else who is in the game and listens to this player; else the player is told, and it is null.
+    // Returns `other` if he is in the game and has not blocked this player. Else it tells the player and returns null.
     const Hero* reachableHero(Client& from, const Hero* other) const;
     void invite(const Hero& from, const Hero& to) { invitations.emplace(from.id, to.id); }
-    // Who has invited the hero under that id. It counts once; without an invitation the player is told, and it is null.
+    // Returns the hero of that number if he has invited this one, which ends the invitation. Else it tells the player
+    // that there is none, and returns null.
     const Hero* inviter(int id, const Hero& invited);
 
 private:
