@@ -42,7 +42,7 @@ int main(int argc, char** argv) {
     const char* share = std::getenv("XDG_DATA_HOME");
     const char* home = std::getenv("HOME");
     options.data = (share && *share ? share : std::string(home ? home : ".") + "/.local/share") + "/skerrow/server";
-    server::Switches days;
+    server::Faults faults;
     const std::map<std::string, std::function<void(const char*)>> withValue = {
         {"--port", [&](auto v) { options.port = std::stoi(v); }},
         {"--data", [&](auto v) { options.data = v; }},
@@ -50,14 +50,14 @@ int main(int argc, char** argv) {
         {"--pictures", [&](auto v) { options.pictures = v; }},
         {"--samples", [&](auto v) { options.samples = v; }},
         {"--haste", [&](auto v) { options.haste = std::max(1, std::stoi(v)); }},
-        {"--delay", [&](auto v) { days.delay = std::stoi(v); }},
-        {"--key-late", [&](auto v) { days.keyLate = std::stoi(v); }},
-        {"--close-after", [&](auto v) { days.closeAfter = std::stoi(v); }},
-        {"--cut", [&](auto v) { days.cut.insert(std::stoi(v)); }},
-        {"--silent", [&](auto v) { days.silent.insert(std::stoi(v)); }},
-        {"--silent-picture", [&](auto v) { days.silentPictures.insert(std::stoi(v)); }},
-        {"--particulars", [&](auto v) { days.particulars = std::stoi(v); }},
-        {"--versions", [&](auto v) { days.versions = std::stoi(v); }},
+        {"--delay", [&](auto v) { faults.delay = std::stoi(v); }},
+        {"--key-late", [&](auto v) { faults.keyLate = std::stoi(v); }},
+        {"--close-after", [&](auto v) { faults.closeAfter = std::stoi(v); }},
+        {"--cut", [&](auto v) { faults.cut.insert(std::stoi(v)); }},
+        {"--silent", [&](auto v) { faults.silent.insert(std::stoi(v)); }},
+        {"--silent-picture", [&](auto v) { faults.silentPictures.insert(std::stoi(v)); }},
+        {"--particulars", [&](auto v) { faults.particulars = std::stoi(v); }},
+        {"--versions", [&](auto v) { faults.versions = std::stoi(v); }},
     };
     try {
         for (int i = 1; i < argc; i++) {
@@ -66,7 +66,7 @@ int main(int argc, char** argv) {
             else if (!std::strcmp(argv[i], "--alone"))
                 options.neighbours = false;
             else if (!std::strcmp(argv[i], "--key-empty"))
-                days.keyEmpty = true;
+                faults.keyEmpty = true;
             else if (!std::strcmp(argv[i], "--help")) {
                 std::cout << help;
                 return 0;
@@ -86,7 +86,7 @@ int main(int argc, char** argv) {
         // When nobody reads its log any more, the server must not end either, as it would not save.
         std::signal(SIGPIPE, SIG_IGN);
         server::Server server(options);
-        server.set(days);
+        server.set(faults);
         std::cout << "Listening on 127.0.0.1, port " << server.port(0) << " in Vietnamese, " << server.port(1)
                   << " in English" << std::endl;
         int signal;

@@ -73,7 +73,7 @@ const std::map<int, Game::Row> Game::answers = {
     {CHAR_INFO, {There, &Game::aboutHero}},
     {SHOW_PLAYER_INFO, {Playing, &Game::showHero}},
     {MONSTER_INFO, {There, &Game::aboutMonster}},
-    {CHECK_PLAYER_IN_MAP, {There, &Game::whoIsHere}},
+    {CHECK_PLAYER_IN_MAP, {There, &Game::reportWhoIsGone}},
     {NUM_PLAYER_MAP, {Playing, &Game::howMany}},
     {STATUS_AREA, {Playing, &Game::area}},
     {CHAT_POPUP, {Playing, &Game::chat}},
@@ -82,8 +82,8 @@ const std::map<int, Game::Row> Game::answers = {
     {DIALOG_SERVER, {Playing, &Game::choose}},
 };
 
-void Game::handle(Client& client, const Request& request, const Switches& switches) {
-    today = switches;
+void Game::handle(Client& client, const Request& request, const Faults& faults) {
+    this->faults = faults;
     if (client.playing) {
         if (showExample(client, request)) return;
         for (auto& feature : features)

@@ -24,7 +24,7 @@ public:
 
     explicit Game(const Options& options);
 
-    void handle(Client& client, const Request& request, const Switches& today);
+    void handle(Client& client, const Request& request, const Faults& faults);
     void joined(Client& client) { clients.push_back(&client); }
     void gone(Client& client);
     void step();
@@ -168,7 +168,7 @@ private:
     void aboutHero(Client&, const Request&);
     void showHero(Client&, const Request&);
     void aboutMonster(Client&, const Request&);
-    void whoIsHere(Client&, const Request&);
+    void reportWhoIsGone(Client&, const Request&);
     void howMany(Client&, const Request&);
     void area(Client&, const Request&);
     void chat(Client&, const Request&);
@@ -220,10 +220,10 @@ private:
     bool mayLogIn(Client& client);
 
     std::vector<std::unique_ptr<Feature>> features;
-    Switches today;
+    Faults faults;
     std::set<const Account*> unsaved;
     int stepsUnsaved = 0;
-    std::minstd_rand signs{luck};  // random numbers for the keys of crossings
+    std::minstd_rand keyDice{luck};  // random numbers for the keys of crossings
     int zoomOf(const Client& client) const { return client.zoom ? client.zoom : lastZoom; }
     int lastZoom = 1;  // of the last client that told; others ask for pictures before they tell theirs
 };

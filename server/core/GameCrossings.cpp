@@ -26,8 +26,8 @@ int64_t& outcomeOf(Hero& hero) { return hero.numbers["crossing.outcome"]; }
 }  // namespace
 
 void Game::after(Client& client, int milliseconds, void (Game::*next)(Client&)) {
-    client.later(milliseconds / haste, [this, &client, next, scene = ++client.scene] {
-        if (client.scene == scene && client.playing) (this->*next)(client);
+    client.later(milliseconds / haste, [this, &client, next, scene = ++client.sceneNumber] {
+        if (client.sceneNumber == scene && client.playing) (this->*next)(client);
     });
 }
 
@@ -72,8 +72,8 @@ void Game::sendKeys(Client& client) {
     const auto& rules = world["rules"]["crossings"];
     const int time = int(rules["time"]);
     client.pressed = 0;
-    client.keys.resize(4 + signs() % 3);
-    for (auto& key : client.keys) key = int(signs() % 4);
+    client.keys.resize(4 + keyDice() % 3);
+    for (auto& key : client.keys) key = int(keyDice() % 4);
     myWriter out;
     out.writeByte(inTheSky ? Keys + 3 : Keys);
     out.writeByte(int(client.keys.size()));

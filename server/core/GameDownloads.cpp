@@ -30,7 +30,7 @@ void Game::picturePack(Client& client, const Request& request) {
 
 void Game::picture(Client& client, const Request& request) {
     const int number = int(request.number("id"));
-    if (today.silentPictures.count(number)) return;
+    if (faults.silentPictures.count(number)) return;
     auto png = world.picture(number, zoomOf(client));
     // Most clients have the sheets of effects built in; on old handsets and with low graphics they ask for them.
     if (png.empty() && number >= 24000 && number < 26000)

@@ -40,11 +40,11 @@ void writeState(myWriter& out, const Hero& hero) {
 }  // namespace
 
 void Game::versions(Client& client, const Request&) {
-    const int version = (world.version(client.language) + today.versions) % 32000;
+    const int version = (world.version(client.language) + faults.versions) % 32000;
     myWriter out;
     // The versions of monsters, potions, attributes, a table that nobody reads, maps, quest items, another such table,
     // pictures, upgrades, and clan potions.
-    for (int i = 0; i < 10; i++) out.writeShort(i == 7 ? (world.pictureVersion + today.versions) % 32000 : version);
+    for (int i = 0; i < 10; i++) out.writeShort(i == 7 ? (world.pictureVersion + faults.versions) % 32000 : version);
     client.send(CHECK_DATA_VERSION, out);
     sendTable(client, 23);
 }
@@ -59,7 +59,7 @@ void Game::sendTable(Client& client, int kind) {
     myWriter out;
     out.writeByte(kind);
     if (!world.table(kind, client.language, out)) return;
-    if (world.isVersioned(kind)) out.writeShort((world.version(client.language) + today.versions) % 32000);
+    if (world.isVersioned(kind)) out.writeShort((world.version(client.language) + faults.versions) % 32000);
     client.send(GET_DATA, out);
 }
 
@@ -138,9 +138,9 @@ void Game::login(Client& client, const Request& request) {
     client.hero = index >= 0 && index < int(account->heroes.size()) ? account->heroes[size_t(index)] : nullptr;
     client.send(LOGIN);
     sendHeroes(client);
-    if (today.particulars == 0) return;
+    if (faults.particulars == 0) return;
     myWriter form;
-    form.writeBoolean(today.particulars == 1);
+    form.writeBoolean(faults.particulars == 1);
     client.send(REGISTER_NEW, form);
 }
 

@@ -223,7 +223,7 @@ void Game::goTo(Client& client, int to, int from, bool withData) {
     const auto* last = world.map(hero.map);
     if (last && last->isCrossing()) last = world.map(last->back());
     vanish(hero, !from ? 1 : last && last->hasQuayFor(to) ? 3 : 2);
-    client.scene++;
+    client.sceneNumber++;
     client.askedToFollow = 0;
     client.entries.clear();  // the person who offered them stays behind
     hero.map = to;
@@ -445,7 +445,7 @@ void Game::showHero(Client& client, const Request& request) {
 }
 
 // Tells the client which of the heroes that it has named are no longer near its own.
-void Game::whoIsHere(Client& client, const Request& request) {
+void Game::reportWhoIsGone(Client& client, const Request& request) {
     const auto here = around(*client.hero);
     for (const int id : request.numbers("id")) {
         if (id == client.hero->id || std::any_of(here.begin(), here.end(), [&](auto* h) { return h->id == id; }))

@@ -19,14 +19,15 @@ enum Attribute { Attack = 0, Magic = 2, Defence = 3, Critical = 10, CriticalDama
 enum Flag { NoFlag = -1, Slaughter = 0, Battle = 3, LastColour = 8 };
 constexpr int buffSkill = 2, seaSkill = 4, criticalHit = 1010;
 // A hero can hide his hat and his weapon, which PAINT_CLIENT asks for. Others are told with his flag.
-constexpr int showsParts = 43;
 constexpr auto hidesHat = "fights.hidesHat", hidesWeapon = "fights.hidesWeapon";
 
 // Does `work` after that time, unless the hero has gone elsewhere by then.
 void soon(Client& client, int milliseconds, std::function<void()> work) {
-    client.later(milliseconds, [&client, hero = client.hero, scene = client.scene, area = client.hero->area, work] {
-        if (client.playing && client.hero == hero && client.scene == scene && hero->area == area) work();
-    });
+    client.later(milliseconds,
+                 [&client, hero = client.hero, scene = client.sceneNumber, area = client.hero->area, work] {
+                     if (client.playing && client.hero == hero && client.sceneNumber == scene && hero->area == area)
+                         work();
+                 });
 }
 
 // Returns the targets that a request names, each once, and no more than the skill can reach.
@@ -60,7 +61,7 @@ bool Fights::answer(Client& client, const Request& request) {
                 (type == NoFlag || type == Slaughter || (type >= Battle && type <= LastColour)))
                 setFlag(client, type);
             return true;
-        case showsParts:
+        case PAINT_CLIENT:
             client.hero->numbers[type == 0 ? hidesHat : hidesWeapon] = request.number("value") != 0;
             setFlag(client, flagOf(*client.hero));
             return true;

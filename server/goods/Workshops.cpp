@@ -24,7 +24,7 @@ std::string Workshops::captionOf(const Client& client, const Data& workshop) con
 }
 
 void Workshops::open(Client& client, int kind, int person) {
-    benches[client.id] = {.kind = kind, .slots = {}};
+    openWorkshops[client.id] = {.kind = kind, .slots = {}};
     switch (kind) {
         case Upgrade:
             return Reply().B(7).send(client, UPGRADE_ITEM);
@@ -106,10 +106,10 @@ bool Workshops::answer(Client& client, const Request& request) {
     }
 }
 
-Workshops::Bench& Workshops::bench(Client& client, int kind) {
-    auto& his = benches[client.id];
-    if (his.kind != kind) his = {.kind = kind, .slots = {}};
-    return his;
+Workshops::OpenWorkshop& Workshops::openWorkshop(Client& client, int kind) {
+    auto& opened = openWorkshops[client.id];
+    if (opened.kind != kind) opened = {.kind = kind, .slots = {}};
+    return opened;
 }
 
 const Data& Workshops::terms(const char* workshop) const { return game.world["workshops"][workshop]; }
@@ -159,23 +159,23 @@ std::string Workshops::costText(const Client& client, const Cost& cost) const {
     return all;
 }
 
-void Workshops::quote(Bench& his, const std::vector<int>& pieces, const Cost& cost) {
-    his.pieces = pieces;
-    his.peso = cost.peso;
-    his.ruby = cost.ruby;
+void Workshops::quote(OpenWorkshop& opened, const std::vector<int>& pieces, const Cost& cost) {
+    opened.pieces = pieces;
+    opened.peso = cost.peso;
+    opened.ruby = cost.ruby;
 }
 
-bool Workshops::isQuoted(const Bench& his, const std::vector<int>& pieces, const Cost& cost) {
-    return his.pieces == pieces && cost.peso <= his.peso && cost.ruby <= his.ruby;
+bool Workshops::isQuoted(const OpenWorkshop& opened, const std::vector<int>& pieces, const Cost& cost) {
+    return opened.pieces == pieces && cost.peso <= opened.peso && cost.ruby <= opened.ruby;
 }
 
 // The question names all that matters, so when that has changed meanwhile, the player is asked anew.
 bool Workshops::agrees(Client& client, const Request& request, const std::string& question) {
-    auto& his = benches[client.id];
-    if (his.agreed == question) return true;
-    const auto again = [=, this, &client, asked = his] {
+    auto& opened = openWorkshops[client.id];
+    if (opened.agreed == question) return true;
+    const auto again = [=, this, &client, asked = opened] {
         // Things that have come into the slots since the question do not count.
-        auto& now = benches[client.id] = asked;
+        auto& now = openWorkshops[client.id] = asked;
         now.agreed = question;
         answer(client, request);
         now.agreed.clear();

@@ -14,7 +14,7 @@ public:
 
     bool answer(Client& client, const Request& request) override;
     void offer(Client& client, const Data& person, Offers& offers) override;
-    void leftWorld(Client& client) override { benches.erase(client.id); }
+    void leftWorld(Client& client) override { openWorkshops.erase(client.id); }
 
 private:
     // The kinds of workshop, by the number that opens each one's screen in a client.
@@ -53,7 +53,7 @@ private:
         std::vector<Lot> lots = {};
     };
     // What a client has put into the slots of the workshop that it has open.
-    struct Bench {
+    struct OpenWorkshop {
         int kind = -1;
         Lot slots[4];
         // The price that the player was told last, and the pieces that it is for.
@@ -94,8 +94,8 @@ private:
     // Returns the name of a workshop, and its price unless its screen shows that.
     std::string captionOf(const Client& client, const Data& workshop) const;
     void open(Client& client, int kind, int person = 0);
-    // Returns the client's bench for that workshop. If its last one was for another, it is emptied.
-    Bench& bench(Client& client, int kind);
+    // Returns what the client has put into that workshop. If it had another one open, its slots are emptied.
+    OpenWorkshop& openWorkshop(Client& client, int kind);
     // Returns the entry of workshops.json with the prices and chances of that workshop.
     const Data& terms(const char* workshop) const;
     // Returns a text of texts-workshops.json in which `values` replace one {} after the other.
@@ -114,8 +114,8 @@ private:
     std::string costText(const Client& client, const Cost& cost) const;
     // quote() notes the price that the player is being told for these pieces. isQuoted() returns whether he has been
     // told this price or a higher one for just these pieces.
-    static void quote(Bench& bench, const std::vector<int>& pieces, const Cost& cost);
-    static bool isQuoted(const Bench& bench, const std::vector<int>& pieces, const Cost& cost);
+    static void quote(OpenWorkshop& opened, const std::vector<int>& pieces, const Cost& cost);
+    static bool isQuoted(const OpenWorkshop& opened, const std::vector<int>& pieces, const Cost& cost);
     // Asks before something valuable is lost. Returns false until the player says yes, which sends the request again.
     bool agrees(Client& client, const Request& request, const std::string& question);
     void requireAffordable(Client& client, const Cost& cost) const;
@@ -131,14 +131,14 @@ private:
     void upgrade(Client& client, const Request& request, int kind);
     const Data& nextLevel(Client& client, int kind, const Item& item, bool isShown = false) const;
     // Returns the piece and whatever luck and insurance its attempt uses up, as quote() notes them.
-    static std::vector<int> piecesAtStake(const Bench& bench, const Item& item);
+    static std::vector<int> piecesAtStake(const OpenWorkshop& opened, const Item& item);
     Cost upgradeCost(int kind, const Item& item, const Data& level, int currency) const;
     void askToUpgrade(Client& client, const Request& request, int kind);
     void putToUpgrade(Client& client, const Request& request, int kind);
     void putLuckOrProtection(Client& client, const Request& request, int kind);
     void attemptUpgrade(Client& client, const Request& request, int kind);
-    int luckOf(const Bench& bench) const;
-    int riskOf(const Bench& bench, const Item& item) const;
+    int luckOf(const OpenWorkshop& opened) const;
+    int riskOf(const OpenWorkshop& opened, const Item& item) const;
     void upgradeHeart(Client& client);
     void relic(Client& client, const Request& request);
     void strengthenSkill(Client& client, const Request& request);
@@ -155,14 +155,14 @@ private:
     // WorkshopsStones.cpp
     void rebuild(Client& client, const Request& request);
     void putToRebuild(Client& client, int kind, int action, const Lot& lot);
-    void setStone(Client& client, Bench& bench);
+    void setStone(Client& client, OpenWorkshop& opened);
     void takeStone(Client& client, int number);
     void drill(Client& client, int kind, int number, int help);
     void joinStones(Client& client, const Lot& stones);
-    void superStone(Client& client, Bench& bench);
-    void useTideStone(Client& client, Bench& bench);
+    void superStone(Client& client, OpenWorkshop& opened);
+    void useTideStone(Client& client, OpenWorkshop& opened);
     void craft(Client& client, int number);
-    void combine(Client& client, const Request& request, Bench& bench);
+    void combine(Client& client, const Request& request, OpenWorkshop& opened);
 
     // WorkshopsRecipes.cpp
     void split(Client& client, const Request& request);
@@ -173,7 +173,7 @@ private:
     void assemble(Client& client, const Request& request);
     void transfer(Client& client, const Request& request);
 
-    std::map<int, Bench> benches;  // by client
+    std::map<int, OpenWorkshop> openWorkshops;  // by client
     std::minstd_rand random{luck()};
 };
 

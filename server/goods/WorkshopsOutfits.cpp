@@ -49,7 +49,7 @@ void Workshops::askToUpgradeOutfit(Client& client, int id) {
     require(client, outfit != outfits.end(), "noOutfit");
     const int next = int(client.hero->number(outfitLevelKey(id))) + 1;
     const auto cost = costOf(terms("outfit"), next);
-    quote(bench(client, Outfit), {id}, cost);
+    quote(openWorkshop(client, Outfit), {id}, cost);
     const auto name = (*outfit)->find("name")->text(client.language);
     const auto text = words(client, "askOutfit", {name, std::to_string(next), std::to_string(cost.peso)});
     Reply().B(Ask).U(text).S(id).send(client, UPGRADE_SKIN);
@@ -103,7 +103,7 @@ void Workshops::upgradeOutfit(Client& client, int id, const Request& request) {
     require(client, outfit != outfits.end() && !ids.empty() && categories[0] == outfitCategory, "noOutfit");
     auto& level = hero.numbers[outfitLevelKey(id)];
     auto cost = costOf(work, int(level) + 1);
-    if (!isQuoted(bench(client, Outfit), {id}, cost)) return askToUpgradeOutfit(client, id);
+    if (!isQuoted(openWorkshop(client, Outfit), {id}, cost)) return askToUpgradeOutfit(client, id);
     std::vector<int> stones;
     int rate = -costOfLevel * int(level), factor = 1;
     for (size_t i = 1; i < ids.size(); i++) {

@@ -55,7 +55,7 @@ void Workshops::showRecipe(Client& client, int kind, const Data& recipe) {
     const auto product = productOf(recipe);
     const auto cost = costOf(recipe);
     const Lot made{product.category, product.kind, 1};
-    bench(client, kind).slots[0] = made;
+    openWorkshop(client, kind).slots[0] = made;
     Reply reply;
     if (kind == Join) {
         reply.B(1).B(Put).U(words(client, "recipe", {nameOf(client, product), std::to_string(cost.peso)}));
@@ -81,7 +81,7 @@ const Data& Workshops::recipeFor(Client& client, const char* workshop, const Req
 
 void Workshops::join(Client& client, const Request& request) {
     if (request.number("action") == Again) {
-        const auto last = bench(client, Join).slots[0];
+        const auto last = openWorkshop(client, Join).slots[0];
         for (const auto& recipe : terms("join")["recipes"])
             if (last && recipe["makes"][1] == last.number) return showRecipe(client, Join, recipe);
         return offerRecipes(client, Join, 0);
@@ -125,8 +125,8 @@ void Workshops::transfer(Client& client, const Request& request) {
         return item;
     };
     const Item source = plain("left");
-    auto& his = bench(client, Transfer);
-    auto& giver = his.slots[0];
+    auto& opened = openWorkshop(client, Transfer);
+    auto& giver = opened.slots[0];
     if (type == put) {
         const auto* known = giver ? Game::inBag(*client.hero, giver.category, giver.number) : nullptr;
         const bool gives = source.level > 0 && (!known || source.level > known->level || known->id == source.id);
@@ -138,10 +138,10 @@ void Workshops::transfer(Client& client, const Request& request) {
     if (type != price && type != carryOut) return;
     const auto cost = costOf(terms("transfer"), source.level);
     const std::vector<int> pieces{source.id, target.id};
-    if (type == price || !isQuoted(his, pieces, cost)) {
+    if (type == price || !isQuoted(opened, pieces, cost)) {
         const auto loss = words(client, "askTransfer", {nameOf(client, target), nameOf(client, source)});
         if (target.level > 0 && !agrees(client, request, loss)) return;
-        quote(his, pieces, cost);
+        quote(opened, pieces, cost);
         // With the question, clients show the pieces again that they have asked about, whatever was put in meanwhile.
         giver = {Item::Equipment, source.id, 1};
         return Reply().B(price).S(cost.ruby).send(client, CHUYEN_HOA);

@@ -41,10 +41,10 @@ void Workshops::rebuild(Client& client, const Request& request) {
     const int kind = int(request.number("type")), action = int(request.number("action"));
     const Lot lot{int(request.number("cat")), int(request.number("item")), int(request.number("num"))};
     if (action == Put || action == PutSuper || action == PutFodder) return putToRebuild(client, kind, action, lot);
-    auto& his = bench(client, kind);
+    auto& opened = openWorkshop(client, kind);
     switch (kind) {
         case SetStone:
-            return setStone(client, his);
+            return setStone(client, opened);
         case TakeStone:
             return takeStone(client, lot.number);
         case Drill:
@@ -58,14 +58,14 @@ void Workshops::rebuild(Client& client, const Request& request) {
         case JoinStones:
             return joinStones(client, lot);
         case SuperStone:
-            return superStone(client, his);
+            return superStone(client, opened);
         case Perfect:
         case Awaken:
-            return useTideStone(client, his);
+            return useTideStone(client, opened);
         case Craft:
-            return craft(client, held(client, his.slots[0]).id);
+            return craft(client, held(client, opened.slots[0]).id);
         case Combine:
-            return combine(client, request, his);
+            return combine(client, request, opened);
     }
 }
 
@@ -81,9 +81,9 @@ void Workshops::putToRebuild(Client& client, int kind, int action, const Lot& as
                       : kind == Drill || kind == DrillDial ? isEquipment && thing.has("dial") == (kind == DrillDial)
                                                            : isEquipment;
     require(client, fits, "notHere");
-    auto& his = bench(client, kind);
+    auto& opened = openWorkshop(client, kind);
     const bool isSecond = kind == SuperStone ? action != PutSuper : !isEquipment && kind != JoinStones;
-    his.slots[isSecond] = lot;
+    opened.slots[isSecond] = lot;
     Reply reply;
     reply.B(action).lot(lot);
     if (action != Put) reply.B(terms("superStone")["rate"]);
@@ -92,14 +92,14 @@ void Workshops::putToRebuild(Client& client, int kind, int action, const Lot& as
 
 // -- Sockets ---------------------------------------------------------------------------------------------------------
 
-void Workshops::setStone(Client& client, Bench& his) {
-    const Item item = held(client, his.slots[0]), stone = held(client, his.slots[1]);
+void Workshops::setStone(Client& client, OpenWorkshop& opened) {
+    const Item item = held(client, opened.slots[0]), stone = held(client, opened.slots[1]);
     const auto sockets = std::max<int64_t>(item.sockets, about(item.category, item.kind).number("sockets", 0));
     require(client, int(item.stones.size()) < sockets, "noSocket");
     auto cost = costOf(terms("setStone"));
-    cost.lots.push_back(his.slots[1]);
+    cost.lots.push_back(opened.slots[1]);
     change(client, cost, item.id, [&](Item& piece) { piece.stones.push_back(stone.kind); });
-    his.slots[1] = {};
+    opened.slots[1] = {};
     Reply()
         .B(StoneSet)
         .U(words(client, "stoneSet", {nameOf(client, stone), nameOf(client, item)}))
@@ -159,18 +159,18 @@ void Workshops::joinStones(Client& client, const Lot& stones) {
 }
 
 // Presses two stones into a super stone. A failure costs only the second one.
-void Workshops::superStone(Client& client, Bench& his) {
+void Workshops::superStone(Client& client, OpenWorkshop& opened) {
     const auto& work = terms("superStone");
     const Item made{.category = Item::Potion,
-                    .kind = int(about(Item::Potion, held(client, his.slots[0]).kind)["pressesTo"])};
-    held(client, his.slots[1]);
+                    .kind = int(about(Item::Potion, held(client, opened.slots[0]).kind)["pressesTo"])};
+    held(client, opened.slots[1]);
     auto cost = costOf(work);
-    cost.lots.insert(cost.lots.end(), {his.slots[1], his.slots[0]});
+    cost.lots.insert(cost.lots.end(), {opened.slots[1], opened.slots[0]});
     requireAffordable(client, cost);
     const bool isSuccess = chance(work["rate"]);
     if (!isSuccess) cost.lots.pop_back();
     exchange(client, cost, isSuccess ? made : Item());
-    his.slots[0] = his.slots[1] = {};
+    opened.slots[0] = opened.slots[1] = {};
     Reply()
         .B(isSuccess ? Pressed : NotPressed)
         .U(words(client, isSuccess ? "made" : "crumbled", {"1", nameOf(client, made)}))
@@ -181,23 +181,23 @@ void Workshops::superStone(Client& client, Bench& his) {
 
 // Makes a piece perfect, or awakens its hidden power, with a tide stone. That wears off some of its crafting points,
 // also when it fails.
-void Workshops::useTideStone(Client& client, Bench& his) {
-    const bool perfects = his.kind == Perfect;
-    Item item = held(client, his.slots[0]);
-    const auto& tide = about(Item::Potion, held(client, his.slots[1]).kind);
+void Workshops::useTideStone(Client& client, OpenWorkshop& opened) {
+    const bool perfects = opened.kind == Perfect;
+    Item item = held(client, opened.slots[0]);
+    const auto& tide = about(Item::Potion, held(client, opened.slots[1]).kind);
     const auto& work = terms(perfects ? "perfect" : "awaken");
     const char* mark = perfects ? "perfect" : "hiddenPower";
     require(client, !item.marks.contains(mark), "doneAlready");
     if (item.marks["craft"] < tide["wears"][1])
         throw Refusal{words(client, "tooLittleCraft", {std::to_string(int(tide["wears"][1]))})};
     auto cost = costOf(work);
-    cost.lots.push_back(his.slots[1]);
+    cost.lots.push_back(opened.slots[1]);
     const bool isSuccess = chance(tide["rate"]);
     change(client, cost, item.id, [&](Item& piece) {
         piece.marks["craft"] -= roll(int(tide["wears"][0]), int(tide["wears"][1]));
         if (isSuccess) piece.marks[mark] = perfects ? 1 : roll(0, work["gives"].size() - 1);
     });
-    his.slots[0] = his.slots[1] = {};
+    opened.slots[0] = opened.slots[1] = {};
     Reply()
         .B((perfects ? Perfected : Awakened) + !isSuccess)
         .U(words(client,
@@ -222,9 +222,9 @@ void Workshops::craft(Client& client, int number) {
 }
 
 // Turns a piece into the next better one of the same slot and class, which keeps its sockets and stones.
-void Workshops::combine(Client& client, const Request& request, Bench& his) {
+void Workshops::combine(Client& client, const Request& request, OpenWorkshop& opened) {
     const auto& work = terms("combine");
-    const Item item = held(client, his.slots[0]);
+    const Item item = held(client, opened.slots[0]);
     const int number = item.id;
     const auto& old = about(item.category, item.kind);
     const auto isPlain = [](const Data& piece) { return !piece.has("dial") && !piece.has("relic"); };
@@ -247,7 +247,7 @@ void Workshops::combine(Client& client, const Request& request, Bench& his) {
     });
     const auto name = nameOf(client, equipment(client, number));
     if (!isSuccess) return Reply().B(NotCombined).U(words(client, "failed", {name})).send(client, REBUILD_ITEM);
-    his.slots[0] = {};
+    opened.slots[0] = {};
     Reply().B(Combined).U(words(client, "made", {"1", name})).S(number).send(client, REBUILD_ITEM);
 }
 

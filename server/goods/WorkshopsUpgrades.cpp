@@ -51,17 +51,17 @@ void Workshops::upgrade(Client& client, const Request& request, int kind) {
 void Workshops::askToUpgrade(Client& client, const Request& request, int kind) {
     const auto& item = equipment(client, int(request.number("item")));
     const auto& level = nextLevel(client, kind, item);
-    auto& his = bench(client, kind);
+    auto& opened = openWorkshop(client, kind);
     auto cost = upgradeCost(kind, item, level, Peso);
     if (kind != DialUpgrade) cost.ruby = int(level["ruby"]);
-    quote(his, piecesAtStake(his, item), cost);
-    cost.lots.insert(cost.lots.end(), his.slots + LuckSlot, std::end(his.slots));
+    quote(opened, piecesAtStake(opened, item), cost);
+    cost.lots.insert(cost.lots.end(), opened.slots + LuckSlot, std::end(opened.slots));
     // The price stands on the buttons, but for a dial it is part of the text.
     const auto peso = kind == DialUpgrade ? 0 : std::exchange(cost.peso, 0);
     const auto ruby = std::exchange(cost.ruby, 0);
     auto text =
         words(client, "askUpgrade", {nameOf(client, item), std::to_string(item.level + 1), costText(client, cost)});
-    if (riskOf(his, item) > 0 && level["falls"] < item.level)
+    if (riskOf(opened, item) > 0 && level["falls"] < item.level)
         text += words(client, "mayFall", {std::to_string(int(level["falls"]))});
     Reply question;
     question.B(Ask).U(text);
@@ -81,10 +81,10 @@ const Data& Workshops::nextLevel(Client& client, int kind, const Item& item, boo
     return levels[std::min(item.level, levels.size() - 1)];
 }
 
-std::vector<int> Workshops::piecesAtStake(const Bench& his, const Item& item) {
+std::vector<int> Workshops::piecesAtStake(const OpenWorkshop& opened, const Item& item) {
     std::vector<int> all{item.id};
     for (const int slot : {LuckSlot, InsuranceSlot, ShieldSlot})
-        if (const auto& lot = his.slots[slot]) all.insert(all.end(), {lot.number, lot.count});
+        if (const auto& lot = opened.slots[slot]) all.insert(all.end(), {lot.number, lot.count});
     return all;
 }
 
@@ -104,8 +104,8 @@ void Workshops::putToUpgrade(Client& client, const Request& request, int kind) {
     const auto& item = equipment(client, int(request.number("item")));
     const auto& level = nextLevel(client, kind, item, true);
     const auto cost = upgradeCost(kind, item, level, Peso);
-    auto& his = bench(client, kind);
-    his.slots[MainSlot] = {Item::Equipment, item.id, 1};
+    auto& opened = openWorkshop(client, kind);
+    opened.slots[MainSlot] = {Item::Equipment, item.id, 1};
     Reply reply;
     reply.B(Put).S(item.id);
     if (kind == DialUpgrade) reply.B(int(cost.lots.size()));
@@ -115,7 +115,7 @@ void Workshops::putToUpgrade(Client& client, const Request& request, int kind) {
     reply.send(client, request.opcode);
     // With a new dial clients forget what luck and insurance are worth, so these are taken out of their slots.
     for (const int step : {Luck, Insurance})
-        if (kind == DialUpgrade && std::exchange(his.slots[step == Luck ? LuckSlot : InsuranceSlot], {}))
+        if (kind == DialUpgrade && std::exchange(opened.slots[step == Luck ? LuckSlot : InsuranceSlot], {}))
             Reply().B(step).B(0).S(0).B(0).B(0).send(client, request.opcode);
 }
 
@@ -132,40 +132,43 @@ void Workshops::putLuckOrProtection(Client& client, const Request& request, int 
                                     : sort == Shielding && kind != Upgrade,
                 "notHere");
     }
-    auto& his = bench(client, kind);
-    his.slots[step == Luck ? LuckSlot : step == Insurance ? InsuranceSlot : ShieldSlot] = lot;
+    auto& opened = openWorkshop(client, kind);
+    opened.slots[step == Luck ? LuckSlot : step == Insurance ? InsuranceSlot : ShieldSlot] = lot;
     Reply reply;
     reply.B(step).B(isIn).S(lot.number);
     if (isCounted) reply.B(lot.count);
-    if (isCounted && kind == DialUpgrade) reply.B(std::min(step == Luck ? luckOf(his) : perInsurance * lot.count, 100));
+    if (isCounted && kind == DialUpgrade)
+        reply.B(std::min(step == Luck ? luckOf(opened) : perInsurance * lot.count, 100));
     reply.send(client, request.opcode);
 }
 
 // Returns by how many percent the material in the slot for luck raises the chance.
-int Workshops::luckOf(const Bench& his) const {
-    const auto& luck = his.slots[LuckSlot];
+int Workshops::luckOf(const OpenWorkshop& opened) const {
+    const auto& luck = opened.slots[LuckSlot];
     return luck.count * (about(luck.category, luck.number).number("kind", 0) == VeryLucky ? 100 : 50);
 }
 
 // Returns the chance that a failure costs a level, in percent.
-int Workshops::riskOf(const Bench& his, const Item& item) const {
-    if (his.kind == Upgrade) return his.slots[InsuranceSlot] ? 0 : 100;
+int Workshops::riskOf(const OpenWorkshop& opened, const Item& item) const {
+    if (opened.kind == Upgrade) return opened.slots[InsuranceSlot] ? 0 : 100;
     if (item.level == 0 || item.level == safeLevel) return 0;
-    const int risk = his.kind == DialUpgrade ? int(terms("dial")["risk"]) : superRisk;
-    return risk - perInsurance * his.slots[InsuranceSlot].count - (his.slots[ShieldSlot] ? perShield : 0);
+    const int risk = opened.kind == DialUpgrade ? int(terms("dial")["risk"]) : superRisk;
+    return risk - perInsurance * opened.slots[InsuranceSlot].count - (opened.slots[ShieldSlot] ? perShield : 0);
 }
 
 void Workshops::attemptUpgrade(Client& client, const Request& request, int kind) {
     const Item before = equipment(client, int(request.number("item")));
     const auto& level = nextLevel(client, kind, before);
-    auto& his = bench(client, kind);
+    auto& opened = openWorkshop(client, kind);
     auto cost = upgradeCost(kind, before, level, int(request.number("money")));
-    if (!isQuoted(his, piecesAtStake(his, before), cost)) return askToUpgrade(client, request, kind);
-    cost.lots.insert(cost.lots.end(), his.slots + LuckSlot, std::end(his.slots));
-    const bool isSuccess = roll(0, 999) < level["rate"] * (100 + luckOf(his)) / 100;
-    const int reached = isSuccess ? before.level + 1 : chance(riskOf(his, before)) ? int(level["falls"]) : before.level;
+    if (!isQuoted(opened, piecesAtStake(opened, before), cost)) return askToUpgrade(client, request, kind);
+    cost.lots.insert(cost.lots.end(), opened.slots + LuckSlot, std::end(opened.slots));
+    const bool isSuccess = roll(0, 999) < level["rate"] * (100 + luckOf(opened)) / 100;
+    const int reached = isSuccess                        ? before.level + 1
+                        : chance(riskOf(opened, before)) ? int(level["falls"])
+                                                         : before.level;
     change(client, cost, before.id, [&](Item& item) { item.level = reached; });
-    std::ranges::fill(his.slots, Lot());
+    std::ranges::fill(opened.slots, Lot());
     const char* verdict = isSuccess ? "upgraded" : reached < before.level ? "fell" : "failed";
     Reply()
         .B(isSuccess ? Success : Failure)

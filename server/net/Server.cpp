@@ -76,7 +76,7 @@ public:
             doors.emplace_back(io, tcp::endpoint(asio::ip::address_v4::loopback(), uint16_t(port)));
             asio::co_spawn(io, accept(language), asio::detached);
         }
-        live(now());
+        scheduleStep(now());
         if (!options.isStepped) thread = std::thread([this] { run([this] { io.run(); }); });
     }
     ~Impl() { stop(); }
@@ -114,7 +114,7 @@ public:
 
     awaitable<void> accept(int language);
     // Calls Game::step again and again, one step after `last` for the first time.
-    void live(Time last);
+    void scheduleStep(Time last);
     size_t unsent() const;
     void doWhatIsDue();
     void setAlarm();
@@ -124,9 +124,9 @@ public:
         const auto who = client.playing ? " " + client.hero->name : "";
         std::cerr << "server: #" + std::to_string(client.id) + who + " " + line + "\n";
     }
-    Switches today() const {
+    Faults currentFaults() const {
         const std::lock_guard hold(lock);
-        return switches;
+        return faults;
     }
 
     const Options options;
@@ -144,7 +144,7 @@ public:
     std::thread thread;
 
     mutable std::mutex lock;  // guards what follows, which other threads use too
-    Switches switches;
+    Faults faults;
     std::deque<Request> requests;
     size_t remembered = 0;  // the memory that these requests take
 };
@@ -159,9 +159,9 @@ public:
         const auto self = shared_from_this();
         try {
             socket.set_option(tcp::no_delay(true));
-            const auto today = server.today();
-            if (today.closeAfter >= 0) later(today.closeAfter, [this] { end(); });
-            if (today.closeAfter != 0) {
+            const auto faults = server.currentFaults();
+            if (faults.closeAfter >= 0) later(faults.closeAfter, [this] { end(); });
+            if (faults.closeAfter != 0) {
                 const auto first = co_await read(1);
                 if (first[0] == 'G')
                     co_await notice();
@@ -197,7 +197,7 @@ public:
         bool isCut = false;
         {
             const std::lock_guard hold(server.lock);
-            isCut = server.switches.cut.erase(opcode) > 0;
+            isCut = server.faults.cut.erase(opcode) > 0;
         }
         if (isCut) bytes.resize((bytes.size() + 1) / 2);
         const auto size = bytes.size();
@@ -241,7 +241,7 @@ private:
 
     // Calls `arrive` after the delay. The order stays the same, even when the delay gets shorter.
     void pass(Lane& lane, size_t size, Work arrive) {
-        const auto delay = std::chrono::milliseconds(server.today().delay);
+        const auto delay = std::chrono::milliseconds(server.currentFaults().delay);
         if (delay.count() <= 0 && lane.pieces == 0) return arrive();
         lane.last = std::max(lane.last, server.now() + delay);
         lane.pieces++;
@@ -269,8 +269,8 @@ private:
     // Talks with a client of the game. Before anything else the client asks for the key, which is sent in the clear.
     awaitable<void> talk(int first) {
         if (first != GET_SESSION_ID || co_await read(2) != Bytes(2)) throw std::runtime_error("this is no client");
-        const auto today = server.today();
-        if (const int late = today.keyLate + today.delay; late > 0) co_await server.pause(late);
+        const auto faults = server.currentFaults();
+        if (const int late = faults.keyLate + faults.delay; late > 0) co_await server.pause(late);
         sendKey();
         server.game->joined(*this);
         // The client answers a key at once, and the machine's clock must not decide in which step that answer is read.
@@ -297,7 +297,7 @@ private:
     }
 
     void sendKey() {
-        Bytes parts(server.today().keyEmpty ? 0 : 8 + randombytes_uniform(24));
+        Bytes parts(server.currentFaults().keyEmpty ? 0 : 8 + randombytes_uniform(24));
         for (auto& part : parts) part = int8_t(randombytes_random());
         myWriter message;
         message.writeByte(int(parts.size()));
@@ -378,10 +378,10 @@ awaitable<void> Server::Impl::accept(int language) {
     }
 }
 
-void Server::Impl::live(Time last) {
+void Server::Impl::scheduleStep(Time last) {
     const auto next = last + Time(1000 * Game::stepTime / options.haste);
     at(next, [this, next] {
-        live(next);
+        scheduleStep(next);
         game->step();
     });
 }
@@ -451,8 +451,8 @@ void Server::Impl::received(Connection& from, int opcode, Bytes payload) {
         for (; remembered > mostRemembered; requests.pop_front()) remembered -= weightOf(requests.front());
     }
     if (!request.isKnown()) throw std::runtime_error("unknown opcode");
-    const auto now = today();
-    if (request.fault.empty() && !now.silent.count(opcode)) game->handle(from, request, now);
+    const auto active = currentFaults();
+    if (request.fault.empty() && !active.silent.count(opcode)) game->handle(from, request, active);
 }
 
 void Server::Impl::leave(Connection& connection) {
@@ -491,9 +491,9 @@ void Server::bring(const std::string& name, int map) {
     if (auto* client = impl->game->playerOf(name)) impl->game->goTo(*client, map, 0);
 }
 
-void Server::set(const Switches& switches) {
+void Server::set(const Faults& faults) {
     const std::lock_guard hold(impl->lock);
-    impl->switches = switches;
+    impl->faults = faults;
 }
 
 std::vector<Request> Server::requests() const {

@@ -26,7 +26,7 @@ struct Options {
 };
 
 // Faults of the network and the server, for tests and trials. They begin with the next connection or message.
-struct Switches {
+struct Faults {
     int delay = 0;                 // everything sent and read comes that many milliseconds late, in order
     int keyLate = 0;               // the session key comes that many milliseconds late
     bool keyEmpty = false;         // ... or without a single byte in it
@@ -57,7 +57,7 @@ public:
 
     int port(int language = 0) const;  // 0: texts in Vietnamese, 1: in English
     void stop();
-    void set(const Switches& switches);
+    void set(const Faults& faults);
     // For stepped servers only: answers what has come, lets that much time pass, and sends what is due.
     void step(int milliseconds);
     // For stepped servers only: returns the hero of that name; null when nobody plays him.

@@ -56,7 +56,7 @@ Clans::Clans(Game& game) : Society(game) {
     game.accounts.loadShared("clans", [this](std::istream& in) { clans = Clan::restored(in); });
     for (auto& clan : clans)
         for (const int id : clan.ids())
-            if (!isSomebody(id)) clan.drop(id);
+            if (!heroExists(id)) clan.drop(id);
     std::erase_if(clans, [](const Clan& one) { return one.members.empty(); });
     if (clans.empty()) settleNeighbours();
 }

@@ -18,7 +18,7 @@ Society::Pairs Society::loadPairs(const std::string& name) const {
             std::istringstream numbers(line);
             int a = 0, b = 0;
             if (!(numbers >> a >> b) || !(numbers >> std::ws).eof()) throw std::runtime_error("no pair: " + line);
-            if (isSomebody(a) && isSomebody(b)) pairs.emplace(a, b);
+            if (heroExists(a) && heroExists(b)) pairs.emplace(a, b);
         }
     });
     return pairs;

@@ -110,7 +110,7 @@ public:
 
     // -- The verdict ---------------------------------------------------------------------------------------------
     // Plays the server's verdict in a workshop of that kind, or shows its text at once when the player has left it.
-    static void hearVerdict(const Ref<ScreenUpgrade>& workshop, int8_t kind, const std::string& text, int step);
+    static void showVerdict(const Ref<ScreenUpgrade>& workshop, int8_t kind, const std::string& text, int step);
     virtual void setStep();
     virtual void updateNewUpgrade();
     // Plays how the item in the second slot flies into the one in the first, and the verdict after it.

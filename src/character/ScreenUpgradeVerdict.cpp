@@ -35,7 +35,7 @@ bool isCurrency(int8_t chosen) { return chosen == 1 || chosen == 2; }
 
 }  // namespace
 
-void ScreenUpgrade::hearVerdict(const Ref<ScreenUpgrade>& workshop, int8_t kind, const std::string& text, int step) {
+void ScreenUpgrade::showVerdict(const Ref<ScreenUpgrade>& workshop, int8_t kind, const std::string& text, int step) {
     if (!workshop || !workshop->isOpenAs(kind)) return C::Start_Normal_Only_CmdClose_DiaLog(text);
     workshop->showServer = text;
     workshop->Step = step;

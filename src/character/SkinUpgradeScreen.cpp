@@ -257,7 +257,7 @@ bool SkinUpgradeScreen::isRefused() const {
 }
 
 void SkinUpgradeScreen::setVerdict(bool isSuccess, const std::string& text) {
-    hearVerdict(self(this), typeRebuild, text, isSuccess ? STEP_SUCCESS : STEP_FAILURE);
+    showVerdict(self(this), typeRebuild, text, isSuccess ? STEP_SUCCESS : STEP_FAILURE);
     if (!isClickUpgradeSkinToSucess) return;
     if (isSuccess) return stopUpgradeSkin();
     isContinueUpgradeSkin = true;

@@ -61,7 +61,7 @@ void askToAccept(myReader& in, int answer, const Ref<AvMain>& owner) {
 // Passes the server's verdict on. Returns true for a success.
 bool readVerdict(myReader& in, int8_t step, int8_t kind) {
     const bool isSuccess = step == R::UPGRADE_STEP_THANH_CONG;
-    ScreenUpgrade::hearVerdict(ScreenUpgrade::instance, kind, in.readUTF(),
+    ScreenUpgrade::showVerdict(ScreenUpgrade::instance, kind, in.readUTF(),
                                isSuccess ? ScreenUpgrade::STEP_SUCCESS : ScreenUpgrade::STEP_FAILURE);
     return isSuccess;
 }

@@ -86,12 +86,12 @@ Ref<MainItem> readRecipeEntry(myReader& in) {
 
 void beginVerdict(const Ref<SplitScreen>& screen, const std::string& text, int step) {
     screen->updateNewUpgrade();
-    ScreenUpgrade::hearVerdict(screen, screen->typeRebuild, text, step);
+    ScreenUpgrade::showVerdict(screen, screen->typeRebuild, text, step);
 }
 
 void readRelicVerdict(myReader& in, const Ref<ScreenUpgrade>& screen, int8_t kind, int failure) {
     const bool isSuccess = in.readByte() == 1;
-    ScreenUpgrade::hearVerdict(screen, kind, in.readUTF(), isSuccess ? SplitScreen::STEP_SUCCESS : failure);
+    ScreenUpgrade::showVerdict(screen, kind, in.readUTF(), isSuccess ? SplitScreen::STEP_SUCCESS : failure);
 }
 
 // Reads an item into a slot. A workshop that takes equipment and a stone has the stone in its second slot.
@@ -188,7 +188,7 @@ void ReadMessenge::Split_Item(const Ref<Message>& msg) {
     const auto item = readSlotItem(in);
     if (!item) return;
     item->isRemove = isDone;
-    if (isDone) ScreenUpgrade::hearVerdict(screen, SplitScreen::RE_SPLIT, text, SplitScreen::STEP_SUCCESS);
+    if (isDone) ScreenUpgrade::showVerdict(screen, SplitScreen::RE_SPLIT, text, SplitScreen::STEP_SUCCESS);
     if (!isOpen(screen, SplitScreen::RE_SPLIT)) return;
     SplitScreen::mItemUpgrade[isDone ? 1 : 0] = item;
     if (!isDone) SplitScreen::mItemUpgrade[1] = nullptr;
@@ -276,7 +276,7 @@ void ReadMessenge::ChuyenHoa(const Ref<Message>& msg) {
     if (code == CHUYENHOA_END) {
         const auto text = in.readUTF();
         numCuonghoa = in.readByte();
-        return ScreenUpgrade::hearVerdict(screen, SplitScreen::RE_CHUYEN_HOA, text, SplitScreen::STEP_SUCCESS);
+        return ScreenUpgrade::showVerdict(screen, SplitScreen::RE_CHUYEN_HOA, text, SplitScreen::STEP_SUCCESS);
     }
     if (code > CHUYENHOA_END || !isOpen(screen, SplitScreen::RE_CHUYEN_HOA)) return;
     if (code == CHUYENHOA_IMPORT_ITEM) {

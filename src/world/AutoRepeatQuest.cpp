@@ -216,7 +216,7 @@ void AutoRepeatQuest::startAuto() {
     isComeMonster = false;
     Player::AutoFireCur = 0;
     const auto quest = getRepeatQuest();
-    if (isHeroDown() || !quest) return;
+    if (stopIfHeroIsDown() || !quest) return;
     if (quest->statusQuest == MainQuest::STATUSQUEST_ADD)
         take(quest);
     else
@@ -291,7 +291,7 @@ void AutoRepeatQuest::scheduleSteps() {
 // -- Hunting and handing in ------------------------------------------------------------------------------------------
 
 void AutoRepeatQuest::checkFinishProcess() {
-    if (isHeroDown()) return;
+    if (stopIfHeroIsDown()) return;
     if (const auto quest = getRepeatQuest(MainQuest::STATUSQUEST_CURRENT)) hunt(quest);
     if (const auto quest = getRepeatQuest(MainQuest::STATUSQUEST_FINISH)) handIn(quest);
     // The reward's title is known in one language only, but the quest is also done when it is offered again.

@@ -32,7 +32,7 @@ int AutoRunner::distanceTo(const MainObject& obj) {
     return getDistance(GameScreen::player->x, GameScreen::player->y, obj.x, obj.y);
 }
 
-bool AutoRunner::isHeroDown() {
+bool AutoRunner::stopIfHeroIsDown() {
     auto& hero = *GameScreen::player;
     if (hero.Hp >= 1 && hero.Action != AC_DIE) return false;
     Player::AutoFireCur = 0;

@@ -20,7 +20,7 @@ protected:
     static int distanceTo(const MainObject& obj);
     static bool isBeaten(const MainObject& obj) { return obj.isRemove || obj.isDie || obj.Hp < 1; }
     // Returns whether the hero has fallen, and then ends his fight and his walk.
-    static bool isHeroDown();
+    static bool stopIfHeroIsDown();
     // Moves the hero one step towards a place, and returns how far away it was before that step.
     static int stepToward(int x, int y);
     // Begins the automatic fight with the basic attack.

@@ -21,7 +21,7 @@ void giveUp(const std::string& why) {
 
 void AutoSuperBoss::StartAutoSuperBoss() {
     checkKillBoss();
-    if (isHeroDown()) return;
+    if (stopIfHeroIsDown()) return;
     if (isStart && !isKillBoss) {
         allowFight();
         startAuto();

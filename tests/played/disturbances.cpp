@@ -173,7 +173,7 @@ INSTANTIATE_TEST_SUITE_P(Of, Disturbances,
 using Trouble = Afterwards;
 
 TEST_F(Trouble, IsSeenWhereOnlyANewLoginWouldHelp) {
-    server::Switches day;
+    server::Faults day;
     day.silent = {Op::NEXT_MAP};
     server.set(day);
     C::loadMapScr->Show();

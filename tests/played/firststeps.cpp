@@ -76,7 +76,7 @@ TEST_F(FirstSteps, ANewPlayerReachesAHeroAndComesBackWithoutAskingForTablesAgain
     for (const auto& file : fs::recursive_directory_iterator(folder.path + "/data"))
         if (file.path().string().ends_with("MAIN_dataPotion")) fs::resize_file(file, file.file_size() / 2);
     EXPECT_EQ(comeBack(), (std::set<int>{28, 29}));
-    server::Switches changed;
+    server::Faults changed;
     changed.versions = 1;
     server.set(changed);
     EXPECT_EQ(comeBack(), versioned);
@@ -110,11 +110,11 @@ TEST_F(FirstSteps, WhateverFailsIsTold) {
     const auto login = form + account("nobody", "secret12") + wheel;
     const auto hero =
         "until New Game\ntap New Game\nuntil Character Name\ntap Character Name\ntype x\nkey enter\ntap Create\n";
-    server::Switches silent, closing;
+    server::Faults silent, closing;
     silent.silent = {-2};
     closing.closeAfter = 0;
     const struct {
-        server::Switches day;
+        server::Faults day;
         std::string lines, told, button, then;
     } rows[] = {
         {{}, login, "Wrong account", "Close", "Register"},

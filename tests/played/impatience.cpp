@@ -399,7 +399,7 @@ const RareButton rareButtons[] = {
 TEST_F(Impatience, ARareButtonPaysOnceUntilItIsAnsweredAndThenAgain) {
     for (const auto& button : rareButtons) {
         SCOPED_TRACE(button.name);
-        server::Switches day;
+        server::Faults day;
         day.silent = {button.opcode};
         server.set(day);
         C::gameScr->Show();
@@ -483,7 +483,7 @@ TEST_F(ImpatienceOnAPc, NothingIsAnsweredBeforeItCanBeRead) {
 
 TEST_F(Impatience, APressThatIsNeverAnsweredHoldsForAFewSecondsOrUntilTheNextLogin) {
     const auto press = quickBuy();
-    server::Switches day;
+    server::Faults day;
     day.silent = {Op::BUY_ITEM_POTION};
     server.set(day);
     for (int ticks = 3 * OnePress::patience / 2 / tickTime; ticks > 0; ticks--) {
@@ -509,7 +509,7 @@ TEST_F(Impatience, ThePriceOfAnUpgradeIsNotAskedAgainWhileItIsBeingPaid) {
 
 // Of two points, one is spent in a dialog. The answer is quick, and the button below asks nothing for the last one.
 TEST_F(Impatience, ADoublePressLeavesTheLastPoint) {
-    server::Switches day;
+    server::Faults day;
     day.silent = {Op::ADD_POINT_ATTRIBUTE};
     server.set(day);
     const auto page = make<TabInfo>("");

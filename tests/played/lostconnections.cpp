@@ -202,7 +202,7 @@ TEST_F(LostConnections, TablesThatWereOnTheirWayComeWithTheNextLogin) {
         MainItem::mNameAttributes = {};
         LoadMap::mNameMap = {};
         LoadMap::mSea = {};
-        server::Switches day;
+        server::Faults day;
         day.versions = isNew ? 1 : 2;
         day.silent = {Op::GET_DATA, Op::LOGIN};
         server.set(day);
@@ -238,7 +238,7 @@ TEST_F(LostConnections, ASilentOneIsNotAskedTwice) {
     for (const auto& [name, opcode, ask] : requests) {
         SCOPED_TRACE(name);
         C::loginScr->Show();
-        server::Switches day;
+        server::Faults day;
         day.keyLate = 1'000'000'000;
         server.set(day);
         ask();
@@ -317,7 +317,7 @@ TEST_F(LostConnections, TheLoginShowsNothingOfTheHeroWhoLeft) {
 }
 
 TEST_F(LostConnections, TheRefusalOfAnOnlyHeroStaysToBeRead) {
-    server::Switches deaf;
+    server::Faults deaf;
     deaf.silent = {Op::SELECT_CHAR};
     server.set(deaf);
     const auto list = ListChar_Screen::gI();

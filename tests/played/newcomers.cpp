@@ -37,8 +37,8 @@ struct Newcomers : Playing {
     static Findings lookAround() {
         Findings found;
         visitFields([&](spans::Span span, const char* name, const auto& field, auto) {
-            // Fields of the run may differ, as pictures are loaded meanwhile. ALL=1 ./test Newcomers lists them too, for
-            // whoever looks for one that should start over with the hero.
+            // Fields of the run may differ, as pictures are loaded meanwhile. ALL=1 ./test Newcomers lists them too,
+            // for whoever looks for one that should start over with the hero.
             if (span == spans::Run && !getenv("ALL")) return;
             std::ostringstream text;
             tell(text, field);

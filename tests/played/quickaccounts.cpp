@@ -100,7 +100,7 @@ TEST_F(QuickAccounts, OutliveALostConnectionWhereNothingCanBeStored) {
 // Neither of two games on one folder knows of the other's hero when its player begins.
 TEST_F(QuickAccounts, TheFirstOneIsKeptWhenTwoGamesMakeOneAtOnce) {
     const std::string data = folder.path + "/data";
-    server::Switches slow;
+    server::Faults slow;
     slow.delay = 300;
     server.set(slow);
     {

@@ -28,7 +28,7 @@ struct RareWindows : Playing, testing::WithParamInterface<Place> {
     RareWindows() : Playing(1, server::Options().world, [] { standOn(GetParam()); }) {
         engine::video::keepTexts(true);
         // The server would only refuse.
-        server::Switches day;
+        server::Faults day;
         day.silent = {Op::CMD_EVENT, Op::QUAY_WC};
         server.set(day);
         GlobalService::gI()->get_DATA(GlobalService::DATA_SKILL);

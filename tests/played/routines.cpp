@@ -73,7 +73,7 @@ TEST_F(Routines, TheRunnerLeavesAQuestionToThePlayer) {
 }
 
 TEST_F(Routines, TheRunnerAgreesOnlyToAQuestionThatAnswersItsRequest) {
-    server::Switches deaf;
+    server::Faults deaf;
     deaf.silent = {Op::QUEST, Op::DIALOG_SERVER};
     server.set(deaf);
     const auto question = [](int id, const std::string& text) {
@@ -106,7 +106,7 @@ TEST_F(Routines, TheRunnerAgreesOnlyToAQuestionThatAnswersItsRequest) {
 }
 
 TEST_F(Routines, TheRunnerGivesUpAfterARefusalOrThreeTriesAndSaysWhy) {
-    server::Switches deaf;
+    server::Faults deaf;
     deaf.silent = {Op::QUEST};
     server.set(deaf);
     beginAtTheBoard();

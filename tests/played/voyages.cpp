@@ -192,7 +192,7 @@ TEST_F(Voyages, AMapWithoutTilesThatIsNoVoyageIsAskedForAgain) {
 }
 
 TEST_F(Voyages, AMapThatNeverComesEndsInWordsAndAChoice) {
-    server::Switches deaf;
+    server::Faults deaf;
     deaf.silent = {34};
     server.set(deaf);
     server.push(Op::CHANGE_MAP, halfAMap());
@@ -213,7 +213,7 @@ TEST_F(Voyages, AMapThatNeverComesEndsInWordsAndAChoice) {
 }
 
 TEST_F(Voyages, ALostConnectionLeadsBackToTheLogin) {
-    server::Switches deaf;
+    server::Faults deaf;
     deaf.silent = {34};
     server.set(deaf);
     server.push(Op::CHANGE_MAP, halfAMap());
@@ -232,7 +232,7 @@ TEST_F(Voyages, ALostConnectionLeadsBackToTheLogin) {
 TEST_F(Voyages, AThingWhoseTemplateIsLostIsTheOnlyOneMissing) {
     furnish();
     LoadMap::hashMapItem->clear();
-    server::Switches deaf;
+    server::Faults deaf;
     deaf.silent = {48};
     server.set(deaf);
     leaveFor("Gorse Field");

@@ -393,7 +393,7 @@ TEST(Server, HasSampleAccountsForTheListOfHeroes) {
     auto options = with("");
     options.samples = "password";
     server::Server server(options);
-    server::Switches days;
+    server::Faults days;
     days.particulars = 1;
     server.set(days);
     RawClient client(server);
@@ -526,7 +526,7 @@ TEST(Server, SendsEveryTableAndTemplate) {
     client.send(-82, payload(S(26)));
     EXPECT_EQ(client.await(-82).available(), 3 + 20 * 4);
 
-    server::Switches days;
+    server::Faults days;
     days.versions = 1;
     server.set(days);
     client.send(-6);
@@ -543,7 +543,7 @@ TEST(Server, SendsPicturesByNumberAndThePackOfTheFirstStart) {
     for (const char* list : {"parts", "tiles"})
         std::filesystem::copy(std::string("build/res/") + list + ".json", folder.path);
     server::Server server(with("", folder.path));
-    server::Switches days;
+    server::Faults days;
     days.silentPictures = {6};
     server.set(days);
     RawClient client(server);
@@ -568,7 +568,7 @@ TEST(Server, SendsPicturesByNumberAndThePackOfTheFirstStart) {
 
 TEST(Server, HasBadDays) {
     server::Server server(with(""));
-    server::Switches days;
+    server::Faults days;
     days.closeAfter = 0;
     server.set(days);
     EXPECT_TRUE(RawClient(server).closed());
@@ -611,7 +611,7 @@ TEST(Server, ADelayHoldsBothWaysBackAndNothingOvertakes) {
     RawClient client(server);
     client.greet();
     const auto ask = [&](int delay, int table) {
-        server::Switches day;
+        server::Faults day;
         day.delay = delay;
         server.set(day);
         client.send(-7, payload(B(table)));

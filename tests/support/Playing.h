@@ -105,9 +105,9 @@ protected:
     }
     // From now on each request, and each answer too, takes so many ticks to arrive.
     void delay(int ticks) {
-        server::Switches day;
-        day.delay = ticks * tickTime;
-        server.set(day);
+        server::Faults faults;
+        faults.delay = ticks * tickTime;
+        server.set(faults);
     }
     // Returns the exit of this map that leads to the place with this name.
     static Ref<Point> exitTo(const std::string& name) {
