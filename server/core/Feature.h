@@ -22,7 +22,8 @@ public:
     // Answers a request of a client whose hero is in the world. Returns true when the request was for this feature:
     // then no other gets it.
     virtual bool answer(Client&, const Request&) { return false; }
-    // Adds what the player can do here with a person of inhabitants.json whom he has talked to.
+    // Called when the player talks to a person of inhabitants.json. Adds to the person's menu what this feature lets
+    // the player do there.
     virtual void offer(Client&, const Data& person, Offers&) {}
     // Called when the hero has come into the world, when his client has loaded a map, and when he leaves the world.
     virtual void enteredWorld(Client&) {}

@@ -85,7 +85,7 @@ void Game::sendKeys(Client& client) {
     out.writeInt(time);
     client.send(STRAIT, out);
     // The server measures the time itself, as clients report its end only on the strait, and perhaps too early.
-    // Multiplied by `haste`, which after() divides by, it is the same for the player in any world.
+    // after() divides the time by `haste`. The multiplication undoes that, as a player is not faster in a faster world.
     after(client, (time + thereAndBack) * haste, &Game::turnBack);
 }
 

@@ -32,7 +32,8 @@ Map::Tile placeBeside(const Map& map, Map::Tile wanted, Map::Tile from, const st
         const int x = i % map.columns(), y = i / map.columns();
         const int distance = std::abs(x - wanted.first) + 2 * std::abs(y - wanted.second);
         const auto covers = [&](const Map::Tile& other) {
-            const int room = y > other.second ? aside + 1 : aside;  // there his words are as high as the other's name
+            // From below, his speech bubble would reach the other's name.
+            const int room = y > other.second ? aside + 1 : aside;
             return std::abs(x - other.first) < room && y > other.second - above && y < other.second + below;
         };
         if (reached[size_t(i)] < 0 || distance >= least || std::ranges::any_of(taken, covers)) continue;

@@ -32,6 +32,7 @@ World::World(const std::string& folder, const std::string& pictures) : pictures(
             throw std::runtime_error("map " + about["name"].text(1) + ": " + e.what());
         }
     }
+    // The version of the tables is a checksum of those that clients keep.
     for (int language = 0; language < 2; language++) {
         myWriter all;
         for (const int kind : {2, 6, 7, 12, 15, 28, 29}) table(kind, language, all);
@@ -134,11 +135,11 @@ void World::settle(Map& map, const Data& inhabitants) const {
 std::pair<int, int> World::arrival(const Map& map, int from) const {
     for (const auto& exit : map.exits) {
         if (exit.to != from) continue;
-        // He stands a few steps in from the exit that leads back.
+        // The hero stands a few steps away from the exit that leads back.
         if (exit.x < 115) return {exit.x + 60, exit.y};
         if (exit.x > map.width - 115) return {exit.x - 60, exit.y};
-        // At a quay he must not stand in the water. Below it he stands so far away that his name does not cover the
-        // exit's.
+        // At a quay he must not stand in the water. Below the exit he stands so far away that his name does not cover
+        // the exit's.
         const int below = exit.y + 84, above = exit.y - 60;
         const bool isLandBelow = exit.y <= map.height - 115 && map.isFree(Map::tileOf(exit.x, below));
         return {exit.x, isLandBelow ? below : above};

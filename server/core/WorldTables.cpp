@@ -18,7 +18,7 @@ namespace {
 // Tables that are sent as the files hold them; World::table makes the others.
 struct Table {
     int kind;
-    const char* file;  // null: the layout begins with its name
+    const char* file;  // null: the first name in the layout is that of the file
     const char* layout;
 };
 const Table tables[] = {
@@ -48,7 +48,8 @@ bool World::table(int kind, int language, myWriter& out) const {
     const auto& rules = files["rules"];
     switch (kind) {
         case 4:
-            // The first water tile and the first blocking tile of every tile set. A set that does not exist has none.
+            // The first water tile and the first blocking tile of every tile set, with the usual numbers for sets that
+            // do not exist.
             out.writeByte(2 * 15);
             for (int i = 0; i < 15; i++) {
                 const auto* set = files["tiles"].find(std::to_string(i));

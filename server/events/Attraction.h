@@ -19,7 +19,7 @@ public:
 protected:
     using Gifts = std::vector<Item>;
 
-    // Registers what opens when a player chooses that entry of events.json.
+    // Registers what is called when a player chooses that entry of events.json in somebody's menu.
     void host(const char* name, std::function<void(Client&)> open) { hosted[name] = std::move(open); }
     // Returns the entry of events.json.
     const Data& about(const char* name) const;

@@ -11,6 +11,7 @@ namespace {
 
 // The states of a day, a deed or a tier.
 enum { Ahead, Ready, Taken };
+// The first byte of the messages on deeds and tiers. `Claim` is the "type" of a request for a deed's gifts.
 enum { All = 0, DeedChanged = 1, Claim = 1, TierChanged = 2 };
 
 const char* tiersOf(int opcode) {
@@ -113,7 +114,6 @@ void Rewards::choose(Client& client, int potion, int index) {
 
 // -- The day's deeds -------------------------------------------------------------------------------------------------
 
-// Returns the state of one of the day's deeds. The last deed is to have claimed the others, so claims count as well.
 int Rewards::stateOfDeed(Client& client, int index) {
     const auto& deed = about("deeds")["list"][index];
     if (today(*client.hero, "deed" + std::to_string(index)) > 0) return Taken;
@@ -146,14 +146,14 @@ void Rewards::claimDeed(Client& client, int index) {
                  chest))
         return;
     today(*client.hero, "deed" + std::to_string(index)) = 1;
-    today(*client.hero, "deeds")++;
+    today(*client.hero, "deeds")++;  // the last deed is to claim the gifts of all others
     for (int i = 0; i < deeds.size(); i++) send(client, ARCHI_DAILY, "BBB", {DeedChanged, i, stateOfDeed(client, i)});
 }
 
 // -- Rewards for spending and saving ---------------------------------------------------------------------------------
 
-// Returns how much the hero has gathered for a tier. Nobody pays real money here: events.json says how much everybody
-// is taken to have topped up. Only savings are used up by claims.
+// Returns what counts towards a tier: the rubies that the hero has spent, or the money that he has topped up. Nobody
+// pays real money here, so events.json names one sum for all heroes. Only in "savings" does a claim use up its cost.
 int64_t Rewards::gathered(const Client& client, int opcode, int index) const {
     if (opcode == TICH_TIEU) return client.hero->number("rubiesSpent");
     const auto& list = about(tiersOf(opcode));

@@ -51,7 +51,7 @@ public:
     std::vector<int> keys;
     size_t pressed = 0;
     int rowsDone = 0;
-    int sceneNumber = 0;  // counts what happens on crossings: Game::after() does nothing when it has changed meanwhile
+    int sceneNumber = 0;  // grows with each change of map and call of Game::after(): both cancel the last such call
 };
 
 }  // namespace server

@@ -3,14 +3,14 @@
 
 class Message;
 
-// One press pays once. A button that spends or claims without asking takes no second press until the server has
-// answered or refused the first, or has been silent for a few seconds. Routines keep their own pace, and are not held
-// up here. Only the main thread may call this.
+// Lets a double press pay only once. A button that spends or claims without asking takes no second press until the
+// server has answered or refused the first, or has been silent for a few seconds. Requests that the game repeats by
+// itself are not held up. Only the main thread may call this.
 class OnePress {
 public:
     enum Kind {
-        // Does not wait for an answer, only for the end of a double click: the answer turns this button into another
-        // one under the player's finger.
+        // For a button whose place another one takes after the answer. It only refuses the second half of a double
+        // click, and does not wait for an answer.
         Click,
         Purchase,
         Cargo,
@@ -21,7 +21,7 @@ public:
         TradeStep,
         Potion,
         Workshop,
-        // A thing that is on its way into a slot.
+        // Putting a thing into a workshop's slot.
         Slot,
         Spin,
         Bet,
@@ -43,7 +43,8 @@ public:
     // Whether this press counts; if it does, its answer is awaited from now on. `which` tells the things of one kind
     // apart: the lot, the potion, the deed.
     static bool acceptPress(Kind kind, int which = 0);
-    // Notes a press that always counts, in place of one on the button below: answering a dialog uncovers that button.
+    // Notes a request that was sent without acceptPress, as by the button of a dialog. The buttons of that kind, which
+    // the closed dialog no longer covers, then wait for its answer, too.
     static void awaitAnswer(Kind kind, int which = 0);
     // Whether a press of that kind is still without an answer.
     static bool isAwaited(Kind kind);
@@ -52,7 +53,7 @@ public:
     // Whether the latest message answers a press in a window that the player has closed since.
     static bool isTooLate();
 
-    // In milliseconds, how long the second half of a double click does not count, however fast the answer comes, and
-    // how long an answer is awaited.
+    // In milliseconds: how long a second press is refused even if the answer has come, as it may be half of a double
+    // click, and how long an answer is awaited.
     static constexpr int doubleClick = 500, patience = 4000;
 };

@@ -23,8 +23,8 @@ constexpr int64_t turn = 8;
 // The most requests that wait for a server that does not read them.
 constexpr size_t mostWaiting = 8192;
 
-// Whether a request opens an account. A new one replaces those of earlier tries that still wait, and another server
-// must not see the account of this one.
+// Whether a request belongs to a login or a registration. When the player tries again, or chooses another server, those
+// of the last try that have not been sent are dropped.
 bool opensAccount(int8_t command) {
     return command == Cmd_Message::LOGIN || command == Cmd_Message::REGISTER || command == Cmd_Message::REGISTER_NEW ||
            command == Cmd_Message::CHECK_DATA_VERSION;
@@ -90,7 +90,7 @@ struct Session_ME::State {
     IMessageHandler* handler = nullptr;
     std::deque<Received> received;
     size_t receivedBytes = 0;
-    // When delivering last took all the time that it may take.
+    // When update() last stopped because its `turn` was over.
     int64_t timeTurnEnded = 0;
     std::deque<Frame> waiting;
     // The connection that is writing the first of `waiting`, which stays there until all of it has left.
@@ -99,8 +99,8 @@ struct Session_ME::State {
     std::string address;
 };
 
-// One connection: its socket, its key, its thread. It touches the session only while it is the current one, so nothing
-// that it still does after its end reaches the next. What is private runs on its thread.
+// One connection: its socket, its key, its thread. When it is no longer the current one, it delivers nothing more, and
+// only finishes the request that it is writing. Its private functions run on its thread.
 class Session_ME::Connection {
 public:
     explicit Connection(State& state_) : state(state_) {}
@@ -310,7 +310,7 @@ void Session_ME::stop() {
         const std::lock_guard guard(state->lock);
         last.swap(state->closed);
     }
-    last.clear();  // each waits for its thread, which may still be busy with the first of `waiting`
+    last.clear();  // waits for their threads, one of which may still be sending the first of `waiting`
     const std::lock_guard guard(state->lock);
     state->waiting.clear();
 }

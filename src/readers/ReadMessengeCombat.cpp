@@ -170,8 +170,8 @@ void ReadMessenge::Auto_Revice(const Ref<Message>& msg) {
     obj->timeBeginSafe = GameCanvas::timeNow;
 }
 
-// Turns the hero into a ghost or back. The server's picture shows the keys that wake him; they change, so the last
-// picture is dropped.
+// Turns the hero into a ghost or back. The server's picture shows the keys that turn him back; they change, so the
+// last picture is dropped.
 void ReadMessenge::ghost(const Ref<Message>& msg) {
     const auto& hero = S::player;
     Player::isGhost = msg->reader().readByte() >= 1;

@@ -15,7 +15,8 @@
 
 namespace {
 
-// Returns a group's name for the player. In the list each name that the server uses is followed by the one to be shown.
+// Returns the name under which the player sees a group of pictures. The list holds pairs: the server's name for a
+// group, and the one to be shown.
 const std::string& shownName(const std::string& group) {
     const auto& names = T::mStringDownload;
     for (int i = 0; i + 1 < names.size(); i += 2)
@@ -61,7 +62,7 @@ void ReadMessenge::SaveImageAndroid(const Ref<Message>& msg) {
     if (mImage::createImage(data, 0, 0)) SaveImageRMS::add(name, std::move(data));
 }
 
-// All pictures have come. The screen stores some of them in each tick, and then starts the game.
+// All pictures have come. UpdateImageScreen stores some of them in each tick, and then starts the game.
 void ReadMessenge::LoadImageAndroidOk(const Ref<Message>& msg) { UpdateImageScreen::setComplete(); }
 
 // -- Effects ---------------------------------------------------------------------------------------------------------

@@ -31,7 +31,7 @@ namespace {
 void speak(MainObject& speaker, const std::string& text) {
     speaker.strChatPopup = text;
     if (speaker.typeObject != MainObject::CAT_PLAYER) return;
-    // Somebody who has only just come has no name yet.
+    // A player has no name until the server has sent his record.
     const auto line = speaker.name.empty() ? text : speaker.name + ": " + text;
     C::chatTabScr->addNewChat(T::tabServer, "", line, ChatDetail::TYPE_SERVER, false);
 }
@@ -139,7 +139,7 @@ void acceptFriend(myReader& in) {
         addWithin(mostFriends, friends, row);
 }
 
-// Fits a window that is open to its new number of rows.
+// Adapts a window, if it is open, to the new number of its rows.
 void refit(const Ref<PaintListScreen>& window) {
     if (window && C::currentScreen == window) window->updateInfo();
 }
@@ -160,7 +160,8 @@ void ReadMessenge::QuickChat(const Ref<Message>& msg) {
     if (speaker && phrase >= 0 && phrase < T::mChatInGame.size()) speak(*speaker, T::mChatInGame[phrase]);
 }
 
-// Adds a line to a tab of the chat window. A name that is none of the fixed tabs' is the sender of a private message.
+// Adds a line to the tab of that name in the chat window. A name that no fixed tab has is that of a player, who has
+// sent a private message.
 void ReadMessenge::ChatTab(const Ref<Message>& msg) {
     auto& in = msg->reader();
     const auto name = in.text();

@@ -1,4 +1,4 @@
-// The warlord with his officers, the bosses from the sea, and the monsters that spit like them.
+// The skills of the warlord and his officers, of the bosses from the sea, and of monsters that spit as these do.
 #include "skills/BeastKit.h"
 
 using namespace beastkit;
@@ -63,7 +63,7 @@ void paintTonfa_1(E& e, mGraphics& g) {
     if (e.f <= 3) draw(g, e.fraImgEff, e.f / 2, here(e), e.Dir, anchorFoot);
 }
 
-// The two sticks spin, `dis` ticks a frame, and then drag the boss along.
+// The boss's two sticks spin, each frame for `dis` ticks. From tick 12 on they drag him along.
 void createTonfa_2(E& e) {
     e.fraImgEff = strip(133, 36, 44);
     e.vx = ahead(e, 8);
@@ -389,7 +389,8 @@ void paintSawfish_1(E& e, mGraphics& g) {
     });
 }
 
-// A shot stands for the boss while he dashes: through the target, through it again from behind, and home.
+// While the boss dashes he is hidden, and a shot is drawn as him. It flies through the target, through it again from
+// behind, and back to where he started.
 enum Pass { THROUGH, AGAIN, HOME };
 
 void createSawfish_2(E& e) {

@@ -146,7 +146,7 @@ void Clan_Chat::commandPointer(int index, int subIndex) {
 
 void Clan_Chat::selectNewest() {
     idSelect = headOf(vecDetail->size() - 1);
-    // While a dialog asks about one request, `memCur` must not become another.
+    // While a dialog asks about a request to join, `memCur` must not change: the player's answer is for that request.
     if (!C::currentDialog) left = social::when(!C::isTouch && examine(), cmdView);
 }
 

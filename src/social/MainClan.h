@@ -4,7 +4,7 @@
 class MainTextChat;
 class InfoMemList;
 
-// A clan. For other players it holds only what is shown beside their names, for the hero everything.
+// A clan. The record of the hero's own clan has all fields, others just what is shown beside players' names.
 class MainClan : public Object {
 public:
     void create();
@@ -25,7 +25,7 @@ public:
     int numMem = 0, maxNumMem = 0;
     int xp = 0, maxXp = 0;
     int rank = 0;
-    // The rank in the clan of the player to whom this record belongs.
+    // In MainObject::clan: that player's rank.
     int chucvu = 0;
     int pointAttri = 0, maxAttri = 20;
     int rubiClan = 0, pesoClan = 0;

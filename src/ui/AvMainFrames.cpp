@@ -22,7 +22,8 @@ void draw(mGraphics& g, const Pictures& set, int i, int x, int y, int anchor = 0
     g.drawImage(AvMain::piece(set, i), x, y, anchor);
 }
 
-// Calls `put` for `n` places, a step apart. The last one is always `last`, at the far corner, so that no gap is left.
+// Calls `put` for `n` places: the first n - 1 are a step apart, and the last is `last`. So the pieces reach the far
+// corner, and the last two may overlap.
 template <class Put>
 void along(int n, int first, int step, int last, Put put) {
     for (int i = 0; i < n; i++) put(i == n - 1 ? last : first + i * step);
@@ -180,7 +181,7 @@ void AvMain::paintBg_WantedList(mGraphics& g, int x, int y, int w, int h, int ty
     }
     bottomCorners(g, outer, y, wOuter, h);
 
-    // The column of slots.
+    // The column left of the list.
     const auto& corner = piece(imgKhung, 1);
     const int wColumn = inner + 12 - (outer + 14);
     g.drawRegion(corner, 0, 0, 20, 20, flat, outer + 14, y + 24, 0);
@@ -269,7 +270,7 @@ void AvMain::paintPaper_UpDown(mGraphics& g, int x, int y, int w, int h, int max
     const auto put = [&](int i, int pw, int ph, int trans, int px, int py, int anchor) {
         g.drawRegion(piece(imgPaperDoc, i), 0, 0, pw, ph, trans, px, py, anchor);
     };
-    // The rolls stick out as far on the one side of the sheet as on the other.
+    // The sheet's rolled ends, above and below, are 4 pixels wider than the sheet on either side.
     for (int o = 0; o < w - 33; o += 10) put(1, 10, 14, flat, x + 17 + o, y + 9, anchorBottomLeft);
     put(2, 19, 14, flat, x - 1, y + 9, anchorBottomLeft);
     put(2, 19, 14, mirrored, x + w - 16, y + 9, anchorBottomLeft);

@@ -1,4 +1,4 @@
-// What happens thirty times a second, and how the screen is put together.
+// What the canvas does in each tick, how it paints the screen, the time of day, and lost connections.
 #include <algorithm>
 #include <ctime>
 #include <utility>
@@ -37,7 +37,7 @@ void GameCanvas::update() {
         }
     });
     guarded("input", [this] { updateInput(); });
-    // The speeds change before the screen is updated: a figure that sets its speed there uses the new percentage.
+    // This comes before the screen's update, in which figures may set their speed: that uses the new `percent` already.
     guarded("speed", [] { updateSpeed(); });
     TField::isCovered = isDialogOrMenuShow() || ChatTextField::isShow;
     guarded("screen", [] {
@@ -55,8 +55,8 @@ void GameCanvas::update() {
     if (tickSelectChar > 0) tickSelectChar--;
 }
 
-// Gives the keys and taps of this tick to exactly one receiver: the dialog, else the menu, else what else is in front.
-// The receiver may close itself while it handles them.
+// Gives the keys and taps of this tick to exactly one receiver: the dialog; without one, the menu; without both,
+// frontReceiver(). The receiver may close itself while it handles them.
 void GameCanvas::updateInput() {
     const auto hero = GameScreen::player;
     if (hero && (isMenuShow() || !(frontReceiver() == gameScr))) hero->stopWalkingByKeys();
@@ -88,7 +88,7 @@ Ref<AvMain> GameCanvas::frontReceiver() {
 
 void GameCanvas::updateSpeed() {
     if (percent == percentTemp) return;
-    // The faster speeds were rounded down to whole numbers, so the way back to the plain ones rounds up.
+    // Calculates a speed without the old percentage. MainObject::setSpeed has rounded down, so this rounds up.
     const auto plain = [](int speed) { return quot(speed * 100 + percentTemp + 99, percentTemp + 100); };
     for (int i = 0; i < GameScreen::vecPlayers->size(); i++)
         if (const auto& obj = GameScreen::vecPlayers->elementAt(i))
@@ -147,7 +147,7 @@ void GameCanvas::paintTopBar(mGraphics& gr) {
     if (mFont::sans_7_white) mFont::sans_7_white->drawString(gr, T::plus12, xPlus12 + 13, 1, mFont::LEFT);
 }
 
-// Draws the developer lines: the first twenty from the lower left corner upwards, the others from the lower right one.
+// Draws the lines of addTest: the first twenty from the lower left corner upwards, the others from the lower right one.
 void GameCanvas::paintTest(mGraphics& gr) {
     for (int i = 0; i < int(vecTest.size()); i++) {
         const auto& line = vecTest[size_t(i)];
@@ -213,7 +213,7 @@ void GameCanvas::openDisconnectDialog() {
     const auto commands = make<mVector<iCommand>>();
     if (canReconnect) commands->addElement(GameScreen::cmdReConnect);
     if (gameScr && gameScr->cmdExit) commands->addElement(gameScr->cmdExit);
-    // Before the world has its commands, a close button must be the way out.
+    // As long as neither command has been made, the dialog needs a button that closes it.
     const bool isCmdClose = commands->size() == 0;
     if (canReconnect)
         Start_ReConect_DiaLog(textDisconnect, commands, isCmdClose);

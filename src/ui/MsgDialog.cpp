@@ -1,5 +1,5 @@
-// How a message dialog lives: it opens, waits, answers keys and taps, and closes. Its builders and painters have files
-// of their own.
+// How a message dialog opens, waits, handles keys and taps, and closes. MsgDialogBuilders.cpp fills it,
+// MsgDialogPaint.cpp paints it.
 #include "ui/MsgDialog.h"
 
 #include <algorithm>
@@ -230,7 +230,7 @@ void MsgDialog::commandPointer(int index, int subIndex) {
         case CMD_CLOSE_GIFT:
             GameCanvas::end_Cur_Dialog();
             if (const auto next = Player::questMainNew; next && next->idNPC == Player::idNPCQuestCur) {
-                // The character who took back the last quest offers the next one.
+                // The person to whom the hero has just handed in a quest also offers the next one.
                 GameCanvas::menuCur->isShowMenu = false;
                 GameCanvas::menuCur->runText = nullptr;
                 next->beginQuest(int16_t(next->idNPC));
@@ -279,7 +279,7 @@ void MsgDialog::addEff(const Ref<MainEffect>& eff) {
     if (!eff) return;
     eff->x = xEFF;
     eff->y = yEFF;
-    // Effects are only removed while a dialog is open, so there may not be too many.
+    // Only an open dialog removes effects that have ended. Without a limit they could pile up.
     constexpr int mostEffects = 50;
     addWithin(mostEffects, vecEff, eff);
 }

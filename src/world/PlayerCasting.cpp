@@ -47,7 +47,7 @@ bool refuse(const std::string& why) {
     return false;
 }
 
-// While the hero is a ghost his hot keys go to the server, which wakes him by the right ones. The last are shown.
+// Sends a hot key that is pressed while the hero is a ghost: the right keys make the server turn him back.
 void knock(int key) {
     constexpr size_t shown = 4;
     auto& keys = Player::vecGhostInput;
@@ -168,7 +168,7 @@ bool Player::beginPlayerFire(const Ref<Skill_Info>& info) {
     const auto cast = make<Start_Skill>(self(this), targets, createSkill(info));
     skillCurrent = cast;
     cast->setMoveFire();
-    // With bound feet the hero strikes only what is in reach, and walks to nothing.
+    // With bound feet the hero cannot walk to a target, so he strikes only those in reach.
     if (checkEffSpec(Effect_Spec::TROI_CHAN)) cast->isRemove = true;
     return true;
 }
@@ -218,7 +218,7 @@ bool Player::check_Fire_EffSpec() {
 
 // Takes the results of a cast from the server. The hero has shown the cast already.
 void Player::addSkillFire(const Ref<MainSkill>& skill, const Targets& vec) {
-    constexpr int ticksToReport = 70;
+    constexpr int ticksToReport = 70;  // then Lead::reportPlace tells the server where the hero is
     tickAfterSkill = ticksToReport;
     if (S::indexHelp == MainHelp::HOT_KEY) MainHelp::setNextHelp(false);
     countKills(vec);
