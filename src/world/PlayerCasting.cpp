@@ -30,9 +30,9 @@ using Targets = Ref<mVector<Object_Effect_Skill>>;
 
 constexpr int buffKeys = 6;
 
-bool isDown(const Player& hero) { return hero.Action == Player::AC_DIE || hero.Hp < 1; }
+bool isDead(const Player& hero) { return hero.Action == Player::AC_DIE || hero.Hp < 1; }
 
-bool isBusy(const Player& hero) { return hero.Action == Player::AC_FIRE || isDown(hero); }
+bool isBusy(const Player& hero) { return hero.Action == Player::AC_FIRE || isDead(hero); }
 
 Ref<Info> skillOn(const Ref<Hotkey>& hot) { return hot && hot->skill ? Info::getSkillFromID(hot->skill->ID) : nullptr; }
 
@@ -48,11 +48,11 @@ bool refuse(const std::string& why) {
 }
 
 // Sends a hot key that is pressed while the hero is a ghost: the right keys make the server turn him back.
-void knock(int key) {
-    constexpr size_t shown = 4;
+void sendGhostKey(int key) {
+    constexpr size_t kept = 4;
     auto& keys = Player::vecGhostInput;
     keys.push_back(key);
-    if (keys.size() > shown) keys.erase(keys.begin());
+    if (keys.size() > kept) keys.erase(keys.begin());
     GlobalService::gI()->ghost(int8_t(key));
 }
 
@@ -90,7 +90,7 @@ void Player::setActionHotKey(int index) {
     constexpr int noKey = 999;
     GameCanvas::clearAll();
     if (index == noKey) return;
-    if (isGhost) return knock(index);
+    if (isGhost) return sendGhostKey(index);
     if (isBusy(*this)) return;
     const auto hot = hotkeyPlayer[currentTab][index];
     if (const auto item = hot->itemcur)
@@ -146,7 +146,7 @@ void Player::beginPlayerFire(int index, const Ref<Hotkey>& hot) { beginPlayerFir
 
 // Attacks with the first hot key whose skill is ready. The middle key, which holds the basic attack, comes first.
 void Player::beginPlayerFirePoint() {
-    if (isDown(*this)) return;
+    if (isDead(*this)) return;
     for (const int key : {2, 0, 1, 3, 4, 5}) {
         const auto hot = hotkeyPlayer[currentTab][key];
         const auto info = skillOn(hot);
