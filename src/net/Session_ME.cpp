@@ -25,7 +25,7 @@ constexpr size_t mostWaiting = 8192;
 
 // Whether a request belongs to a login or a registration. When the player tries again, or chooses another server, those
 // of the last try that have not been sent are dropped.
-bool opensAccount(int8_t command) {
+bool belongsToLogin(int8_t command) {
     return command == Cmd_Message::LOGIN || command == Cmd_Message::REGISTER || command == Cmd_Message::REGISTER_NEW ||
            command == Cmd_Message::CHECK_DATA_VERSION;
 }
@@ -62,9 +62,9 @@ struct Received {
 
 // What connections share with the session and with each other, under one lock.
 struct Session_ME::State {
-    void forgetAccount() {
+    void forgetLogin() {
         const auto first = waiting.begin() + (writer ? 1 : 0);
-        waiting.erase(std::remove_if(first, waiting.end(), [](const Frame& f) { return opensAccount(f.command); }),
+        waiting.erase(std::remove_if(first, waiting.end(), [](const Frame& f) { return belongsToLogin(f.command); }),
                       waiting.end());
     }
     bool isWaiting(const Frame& frame) const {
@@ -235,7 +235,7 @@ void Session_ME::connect(const std::string& host, int port) {
     const std::lock_guard guard(state->lock);
     if (state->current) return;
     const std::string address = host + ":" + std::to_string(port);
-    if (!state->address.empty() && state->address != address) state->forgetAccount();
+    if (!state->address.empty() && state->address != address) state->forgetLogin();
     state->address = address;
     const auto connection = std::make_shared<Connection>(*state);
     connection->start(host, port);
@@ -250,10 +250,10 @@ void Session_ME::sendMessage(const Message& m) {
         return;
     }
     const std::lock_guard guard(state->lock);
-    if (opensAccount(m.command)) state->forgetAccount();
+    if (belongsToLogin(m.command)) state->forgetLogin();
     Frame frame{m.command, payload};
     if (asksForData(m.command) && state->isWaiting(frame)) return;
-    if (state->waiting.size() >= mostWaiting && !opensAccount(m.command))
+    if (state->waiting.size() >= mostWaiting && !belongsToLogin(m.command))
         return engine::logRarely("a request is not sent: the server does not read those before it");
     state->waiting.push_back(std::move(frame));
     if (state->current) state->current->wake();
