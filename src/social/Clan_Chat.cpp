@@ -111,7 +111,7 @@ void Clan_Chat::checkRemoveChat() {
 
 // -- Requests to join ------------------------------------------------------------------------------------------------
 
-bool Clan_Chat::examine() {
+bool Clan_Chat::findRequest() {
     const auto head = vecDetail->elementAt(idSelect);
     if (!head || !head->isHead() || head->typeEvent != EVENT_XIN_VAO_CLAN || !MainClan::isPhongChuc()) return false;
     memCur = make<InfoMemList>(head->IDMem);
@@ -124,7 +124,7 @@ void Clan_Chat::setEvent() {
     const int head = headOf(idSelect);
     if (head < 0) return;
     idSelect = head;
-    if (examine()) cmdView->perform();
+    if (findRequest()) cmdView->perform();
 }
 
 void Clan_Chat::answerRequest(const InfoMemList& request, bool isAccepted) {
@@ -147,7 +147,7 @@ void Clan_Chat::commandPointer(int index, int subIndex) {
 void Clan_Chat::selectNewest() {
     idSelect = headOf(vecDetail->size() - 1);
     // While a dialog asks about a request to join, `memCur` must not change: the player's answer is for that request.
-    if (!C::currentDialog) left = social::when(!C::isTouch && examine(), cmdView);
+    if (!C::currentDialog) left = social::when(!C::isTouch && findRequest(), cmdView);
 }
 
 void Clan_Chat::beginFocus() {
@@ -174,7 +174,7 @@ void Clan_Chat::updatekey() {
         while (vecDetail->elementAt(line) && !vecDetail->elementAt(line)->isHead()) line += step;
         if (vecDetail->elementAt(line)) idSelect = line;
         chatCur = vecDetail->elementAt(idSelect);
-        left = social::when(examine(), cmdView);
+        left = social::when(findRequest(), cmdView);
         setXCam();
         // The top of the selected bubble stays in view, however long the bubble is.
         if (CamDetailChat->cmtoX > idSelect * C::hText && vecDetail->elementAt(line))

@@ -40,6 +40,6 @@ protected:
 
 private:
     // Returns whether the selected entry is a request to join that the player may answer, and keeps it in `memCur`.
-    bool examine();
+    bool findRequest();
     void paintGift(mGraphics& g);
 };
