@@ -30,9 +30,11 @@
 
 namespace {
 
-constexpr int patience = 1200;
+// For so many ticks a dialog waits before it gives up, connects again, or fetches the notice for players who cannot
+// connect.
+constexpr int ticksToGiveUp = 1200;
 constexpr int ticksToReconnect = 500;
-constexpr int tickOfNotice = 200;
+constexpr int ticksToNotice = 200;
 // The step of the tutorial that waits until the player has read a quest.
 constexpr int helpReadQuest = 18;
 
@@ -117,12 +119,12 @@ void MsgDialog::update() {
 void MsgDialog::updateKind() {
     switch (type) {
         case WAITING_CONNECT:
-            if (fWait + 1 == tickOfNotice && GameMidlet::DEVICE != GameMidlet::JAVA)
+            if (fWait + 1 == ticksToNotice && GameMidlet::DEVICE != GameMidlet::JAVA)
                 guarded("notice of the server",
                         [] { GameCanvas::infoDisConnect = GameMidlet::connectHTTP(GameMidlet::getThongBao()); });
             [[fallthrough]];
         case WAITING:
-            if (++fWait > patience) giveUp();
+            if (++fWait > ticksToGiveUp) giveUp();
             break;
         case TIME:
             if (timeDialog) timeDialog->updateTimeCountDownTicket();
