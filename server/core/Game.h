@@ -102,7 +102,7 @@ public:
     // The hero comes to his map, takes a step on it, or leaves it, and those who see him are told. `how`: out of thin
     // air (1), at the map's side (2) or by ship (3).
     void appear(Hero& hero, int how);
-    void stepped(const Hero& hero);
+    void showStep(const Hero& hero);
     void vanish(Hero& hero, int how);
     // Returns all clients whose heroes are at that place; sendToPlace sends them a message.
     std::vector<Client*> clientsAt(const Place& place) const;
@@ -163,14 +163,14 @@ private:
     // GamePlay.cpp: heroes on their maps.
     void arrived(Client&, const Request&);
     void nextMap(Client&, const Request&);
-    void follow(Client&, const Request&);
+    void acceptExit(Client&, const Request&);
     void move(Client&, const Request&);
     void aboutHero(Client&, const Request&);
     void showHero(Client&, const Request&);
     void aboutMonster(Client&, const Request&);
     void reportWhoIsGone(Client&, const Request&);
-    void howMany(Client&, const Request&);
-    void area(Client&, const Request&);
+    void sendPlayerCount(Client&, const Request&);
+    void changeArea(Client&, const Request&);
     void chat(Client&, const Request&);
     // GameCrossings.cpp
     void crossingKey(Client&, const Request&);

@@ -81,7 +81,7 @@ void Game::updateNeighbour(Neighbour& neighbour) {
                          neighbour.road.begin() + std::min<long>(2, long(neighbour.road.size())));
     hero.x = x * tileSize + middle + hero.id % 5 * 3 - 6;  // so that not all walk on one line
     hero.y = y * tileSize + middle + hero.id % 4 * 3 - 4;
-    stepped(hero);
+    showStep(hero);
 }
 
 // Keeps a neighbour near the player of his party, on whatever map that one is.

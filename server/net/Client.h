@@ -37,7 +37,7 @@ public:
     int logins = 0, linesInStep = 0;
     bool playing = false;     // the hero is in the world
     std::set<int> knownMaps;  // the maps whose data it has kept
-    int askedToFollow = 0;    // the map behind the exit that has just asked whether to go on
+    int exitOffered = 0;      // the map behind the exit where the client was asked whether the hero goes on
 
     // What the player can choose from the last menu (`entries`) and the last dialog (`buttons`), and what his filling
     // in the last form leads to.
