@@ -14,11 +14,13 @@ enum { Ahead, Ready, Taken };
 // The first byte of the messages on deeds and tiers. `Claim` is the "type" of a request for a deed's gifts.
 enum { All = 0, DeedChanged = 1, Claim = 1, TierChanged = 2 };
 
-const char* tiersOf(int opcode) {
+// Returns the entry of events.json whose tiers a message is about.
+const char* eventOf(int opcode) {
     return opcode == TICH_TIEU ? "spending" : opcode == TICH_LUY_NAP_THE ? "topUps" : "savings";
 }
 
-std::string claimsOf(int opcode, int index) { return tiersOf(opcode) + ("." + std::to_string(index)); }
+// Returns the name of the counter of Hero::numbers that tells how often a tier was claimed.
+std::string claimCounter(int opcode, int index) { return eventOf(opcode) + ("." + std::to_string(index)); }
 
 }  // namespace
 
@@ -26,7 +28,7 @@ Rewards::Rewards(Game& game) : Attraction(game) {
     host("calendar", [this](Client& client) { sendCalendar(client); });
     host("deeds", [this](Client& client) { sendDeeds(client); });
     for (const int opcode : {TICH_LUY_NAP_THE, TICH_TIEU, TICH_LUY_CONG_DON})
-        host(tiersOf(opcode), [this, opcode](Client& client) { sendTiers(client, opcode); });
+        host(eventOf(opcode), [this, opcode](Client& client) { sendTiers(client, opcode); });
 }
 
 bool Rewards::answer(Client& client, const Request& request) {
@@ -156,9 +158,10 @@ void Rewards::claimDeed(Client& client, int index) {
 // pays real money here, so events.json names one sum for all heroes. Only in "savings" does a claim use up its cost.
 int64_t Rewards::gathered(const Client& client, int opcode, int index) const {
     if (opcode == TICH_TIEU) return client.hero->number("rubiesSpent");
-    const auto& list = about(tiersOf(opcode));
-    const int64_t used =
-        opcode == TICH_LUY_CONG_DON ? client.hero->number(claimsOf(opcode, index)) * list["tiers"][index]["cost"] : 0;
+    const auto& list = about(eventOf(opcode));
+    const int64_t used = opcode == TICH_LUY_CONG_DON
+                             ? client.hero->number(claimCounter(opcode, index)) * list["tiers"][index]["cost"]
+                             : 0;
     return list["toppedUp"] - used;
 }
 
@@ -168,7 +171,7 @@ void Rewards::writeTierGifts(myWriter& out, const Data& tier, int language) cons
 }
 
 void Rewards::sendTiers(Client& client, int opcode) {
-    const auto& tiers = about(tiersOf(opcode))["tiers"];
+    const auto& tiers = about(eventOf(opcode))["tiers"];
     const bool isSavings = opcode == TICH_LUY_CONG_DON;
     send(client, opcode, "B", {All}, [&](myWriter& out) {
         if (!isSavings) out.writeInt(int(gathered(client, opcode, 0)));
@@ -176,7 +179,7 @@ void Rewards::sendTiers(Client& client, int opcode) {
         for (int i = 0; i < tiers.size(); i++) {
             const int cost = int(tiers[i]["cost"]), sum = int(gathered(client, opcode, i)),
                       gifts = tiers[i]["gifts"].size();
-            const int state = client.hero->number(claimsOf(opcode, i)) > 0 ? Taken : sum >= cost ? Ready : Ahead;
+            const int state = client.hero->number(claimCounter(opcode, i)) > 0 ? Taken : sum >= cost ? Ready : Ahead;
             if (isSavings)
                 write(out, "SIB", Data::of({cost, sum, gifts}), client.language);
             else
@@ -187,14 +190,14 @@ void Rewards::sendTiers(Client& client, int opcode) {
 }
 
 void Rewards::claimTier(Client& client, int opcode, int index) {
-    const auto& tiers = about(tiersOf(opcode))["tiers"];
+    const auto& tiers = about(eventOf(opcode))["tiers"];
     if (index < 0 || index >= tiers.size()) return;
     const bool isSavings = opcode == TICH_LUY_CONG_DON;
     const int cost = int(tiers[index]["cost"]);
-    auto& claims = client.hero->numbers[claimsOf(opcode, index)];
+    auto& claims = client.hero->numbers[claimCounter(opcode, index)];
     if (!isSavings && claims > 0) return tell(game, client, "takenAlready");
     if (gathered(client, opcode, index) < cost) return tell(game, client, "notThereYet");
-    if (!present(client, title(client, tiersOf(opcode)), giftsOf(tiers[index]["gifts"]))) return;
+    if (!present(client, title(client, eventOf(opcode)), giftsOf(tiers[index]["gifts"]))) return;
     claims++;
     if (isSavings)
         send(client, opcode, "BSI", {TierChanged, cost, int(gathered(client, opcode, index))});
