@@ -14,7 +14,8 @@ enum { View, Cancel, Collect };
 enum { Leave = -1, Open, Searching, Fighting, Idle, Points };
 enum { ChestThere, ChestGone };
 constexpr int chestSlots = 2;
-// These stand in place of the time at which a chest opens.
+// chestOf() is the time at which a chest opens, or one of these: the slot is empty, or the player has not started to
+// open its chest.
 constexpr int noChest = 0, untouched = -1;
 
 int64_t& chestOf(Client& client, int slot) { return client.hero->numbers["room.chest" + std::to_string(slot)]; }

@@ -49,7 +49,7 @@ void Pets::showKennel(Client& client, const Data& person) {
 }
 
 void Pets::adopt(Client& client, const Data& pet) {
-    // The menu may be older than his buying the pet.
+    // The player may have bought the pet after this menu was sent.
     if (owns(*client.hero, pet["id"])) return lead(client, int(pet["id"]));
     if (!game.pay(client, pet["price"])) return tell(game, client, "tooFewPeso");
     client.hero->lists["pets"].push_back(int(pet["id"]));

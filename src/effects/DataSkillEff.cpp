@@ -198,7 +198,7 @@ void DataSkillEff::loadData(const Bytes& data) {
                 (part->onTop == 0 ? front : back)->addElement(part);
                 min = std::min(min, CRes::abs(part->dy));
             }
-            // A sequence can't name any frame beyond these.
+            // `sequence` holds frame numbers of one signed byte, so it cannot name any frame after these.
             if (listFrame->size() <= INT8_MAX) listFrame->addElement(make<FrameEff>(front, back));
         }
         Array<int8_t> run(in.readUnsignedByte());

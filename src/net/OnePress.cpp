@@ -75,7 +75,7 @@ constexpr auto isUpgraded =
 struct Answer {
     OnePress::Kind kind;
     int8_t command;
-    // Tells whether a message with that opcode is the answer. Without this function any is.
+    // Returns whether a message with that opcode is the answer. Null: each message with that opcode is.
     bool (*fits)(myReader& in, int which) = nullptr;
 };
 
@@ -138,8 +138,8 @@ constexpr Answer answers[] = {
     {OnePress::ClanPotion, Cmd_Message::CLAN, is<R::CLAN_UPDATE_INVEN_CLAN>},
 };
 
-// Whether a message opens a dialog: a refusal, a question or a gift. It names no request, but covers the pressed
-// button, whichever that was.
+// Whether a message opens a dialog: a refusal, a question or a gift. The message does not name the request that it
+// answers. As the dialog covers all buttons, it counts as the answer to every press.
 bool opensDialog(const Message& msg) {
     constexpr int8_t dialogs[] = {Cmd_Message::DIALOG_SERVER, Cmd_Message::DIALOG_TIME, Cmd_Message::NEW_DIALOG,
                                   Cmd_Message::INPUT_SERVER, Cmd_Message::DYNAMIC_MENU};

@@ -53,7 +53,7 @@ void readDungeonParty(myReader& in) {
         member->updateData(name, map, 0, 0);
         members->addElement(member);
         if (members->size() > 1) continue;
-        // The first member has the key, and is ready because he has asked the others.
+        // The first member opens the dungeon. He has asked the others whether they are ready, so he is ready himself.
         member->typeOnline = ListDungeon::READY;
         ListDungeon::isKey = member->id == GameScreen::player->ID;
     }

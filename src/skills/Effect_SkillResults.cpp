@@ -103,7 +103,7 @@ void Effect_Skill::AddNumAndEffPlus(const Hits& vec) {
             S::addEffectNumBig_NEW_AP(hit->mEff_HP_Plus[shield], hit->hpMagic, target->x, target->y - target->hOne,
                                       EffectNum::COLOR_HAP_THU);
     }
-    // The caster's own blow may have come back to him.
+    // A target may have reflected the blow, so that the caster dies of it.
     if (objFireMain != S::player) dieIfSpent(objFireMain, objFireMain);
 }
 

@@ -187,7 +187,7 @@ void paintArcher(E& e, mGraphics& g) {
     e.paint_Bullet(g, e.f % 4 < 2 ? e.fraImgEff : e.fraImgSubEff, e.frame, e.x, e.y, false, 0);
 }
 
-// The burr clings to the one side of its target or the other.
+// A thorny ball, which flies to the target and sticks to its left or right side.
 void createBurr(E& e) {
     e.fraImgEff = strip(207, 14, 14);
     e.vMax = 14;

@@ -17,7 +17,7 @@ void pierce(E& e, int look, int subtype, int chips) {
     show(e, look, subtype, goal(e));
     show(e, End::END_PARTICAL_VL, chips, goal(e));
 }
-// Moves a shot, and returns true when it strikes. Only the foremost one does.
+// Moves a shot, and returns true when it strikes. Only the first shot of VecEff strikes; the others are for the look.
 bool flyOn(E& e, const Ref<Point_Focus>& shot) {
     shot->update_Vx_Vy();
     return shot->f == shot->fRe && shot == e.VecEff->elementAt(0);

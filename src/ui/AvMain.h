@@ -97,8 +97,8 @@ public:
     static void Font3dSmall(mGraphics& g, const std::string& str, int x, int y, int ar, int8_t color);
     static void FontBorderColor(mGraphics& g, const std::string& str, int x, int y, int ar, int color, int colorBorder);
     static void FontBorderSmall(mGraphics& g, const std::string& str, int x, int y, int ar, int color);
-    // Draws a text that changes its colour every 7 ticks. With a `colorBorder` of -1 it has a shadow in place of an
-    // outline, below that neither.
+    // Draws a text that changes its colour every 7 ticks. `colorBorder` is the colour of its outline; with -1 the text
+    // has a shadow instead, and with lower numbers neither.
     static void FontSevenColor(mGraphics& g, const std::string& str, int x, int y, int ar, int colorBorder);
     static void PaintName_Image(mGraphics& g, int16_t idIcon, const std::string& str, int x, int y, int ar, int color,
                                 int colorBorder);

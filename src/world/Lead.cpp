@@ -63,7 +63,7 @@ void Lead::reportPlace() {
         hero.xStand = hero.x;
         hero.yStand = hero.y;
     }
-    // While a skill moves the hero, or something has led him to an exit, the server hears of no place.
+    // While a skill moves the hero, or something has led him to an exit, the server is told no position.
     if (isMovedBySkill || (!isLeaving && Ground::isAtExit(hero.x, hero.y))) return;
     const bool isFar = Player::getDistance(hero.xStand, hero.yStand, hero.x, hero.y) >= reportedDistance;
     const bool isStill = hero.timeStand >= stillTicks;

@@ -4,8 +4,8 @@ class Ground;
 class Player;
 
 // Knows what moves the player's hero (the player, a routine, a skill or the server), and decides from that where he may
-// end up and what the server hears of it. Only the player can take him to an exit. Anything else leaves him on this
-// map, at a place to which he could have walked.
+// end up and which positions the server is told. Only the player can take him to an exit. Anything else leaves him on
+// this map, at a place to which he could have walked.
 class Lead {
 public:
     explicit Lead(Player& hero) : hero(hero) {}
