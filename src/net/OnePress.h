@@ -55,5 +55,5 @@ public:
 
     // In milliseconds: how long a second press is refused even if the answer has come, as it may be half of a double
     // click, and how long an answer is awaited.
-    static constexpr int doubleClick = 500, patience = 4000;
+    static constexpr int doubleClick = 500, timeToWait = 4000;
 };
