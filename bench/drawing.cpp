@@ -6,6 +6,7 @@
 
 namespace {
 
+// Returns a picture of an ellipse on a transparent ground, in many colours.
 Ref<mImage> sprite(int w, int h, unsigned seed) {
     std::vector<engine::Argb> pixels(size_t(w) * size_t(h));
     for (int i = 0; i < w * h; i++) {

@@ -126,7 +126,7 @@ bool Game::showExample(Client& client, const Request& request) {
 bool Game::scripted(Client& client, const Request& request) {
     const auto line = request.line();
     const auto& all = world["answers"].list();
-    // Backwards, as of two beginnings that fit the longer one comes last.
+    // The entries are in alphabetical order. So of two that fit, the longer one is found first from the end.
     for (auto answer = all.rbegin(); answer != all.rend(); ++answer) {
         if (line.rfind(answer->name, 0) != 0) continue;
         for (const auto& message : *answer) sendScript(client, request, message);
@@ -151,7 +151,7 @@ void Game::sendScript(Client& client, const Request& request, const Data& messag
     const auto value = [&](const std::string& name) -> int64_t {
         if (const auto found = known.find(name); found != known.end()) return found->second;
         if (!std::isdigit(name[0])) return request.number(name);
-        std::istringstream words(request.text("text"));  // "$1" is the number behind the first word that he says
+        std::istringstream words(request.text("text"));  // "$1" is the number after the first word of his chat line
         std::string word;
         for (int n = name[0] - '0'; n >= 0; n--) {
             word.clear();

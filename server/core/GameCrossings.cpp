@@ -84,8 +84,8 @@ void Game::sendKeys(Client& client) {
     }
     out.writeInt(time);
     client.send(STRAIT, out);
-    // The server measures the time itself, as clients report its end only on the strait, and perhaps too early.
-    // Multiplied by `haste`, which after() divides by, it is the same for the player in any world.
+    // The server measures the time itself, as clients report its end only on the strait, and perhaps too early. The
+    // player always has the same time, however fast the world's goes: after() divides by `haste`.
     after(client, (time + thereAndBack) * haste, &Game::turnBack);
 }
 

@@ -21,8 +21,8 @@ std::vector<Map::Tile> busyTiles(const World& world, const Map& map) {
     return tiles;
 }
 
-// Returns a tile to stop at: near the wanted one, and so far from the taken ones that neither the hero's name nor his
-// words cover anybody.
+// Returns a tile on which a neighbour can stop: near the wanted one, and so far from the taken ones that neither his
+// name nor the bubble with his words covers anybody.
 Map::Tile placeBeside(const Map& map, Map::Tile wanted, Map::Tile from, const std::vector<Map::Tile>& taken) {
     constexpr int aside = 3, above = 3, below = 5;
     const auto reached = map.flood(from);
@@ -32,7 +32,7 @@ Map::Tile placeBeside(const Map& map, Map::Tile wanted, Map::Tile from, const st
         const int x = i % map.columns(), y = i / map.columns();
         const int distance = std::abs(x - wanted.first) + 2 * std::abs(y - wanted.second);
         const auto covers = [&](const Map::Tile& other) {
-            const int room = y > other.second ? aside + 1 : aside;  // there his words are as high as the other's name
+            const int room = y > other.second ? aside + 1 : aside;  // his bubble is beside the other's name
             return std::abs(x - other.first) < room && y > other.second - above && y < other.second + below;
         };
         if (reached[size_t(i)] < 0 || distance >= least || std::ranges::any_of(taken, covers)) continue;
@@ -83,7 +83,7 @@ void Game::updateNeighbour(Neighbour& neighbour) {
     stepped(hero);
 }
 
-// Keeps a neighbour near the player of his party, on whatever map that one is.
+// Keeps a neighbour near the player whose party he has joined, and takes him to that player's map.
 void Game::accompany(Neighbour& neighbour, const Hero& guide) {
     auto& hero = neighbour.hero;
     const auto& map = *world.map(guide.map);

@@ -40,7 +40,8 @@ World::World(const std::string& folder, const std::string& pictures) : pictures(
                            reinterpret_cast<const uint8_t*>(all.getData().data()), size_t(all.size()), nullptr, 0);
         versions[language] = 1 + sum[0] % 30000;
     }
-    // The version of the pictures comes from the ages of their files: when it changes, clients forget the old ones.
+    // The version of the pictures is made from the ages of their files. When it has changed, clients drop the pictures
+    // that they have kept.
     std::error_code none;
     for (const auto& file : fs::directory_iterator(pictures + "/x1/server", none)) {
         const auto age = file.last_write_time().time_since_epoch().count() / 1'000'000'000;
@@ -134,11 +135,11 @@ void World::settle(Map& map, const Data& inhabitants) const {
 std::pair<int, int> World::arrival(const Map& map, int from) const {
     for (const auto& exit : map.exits) {
         if (exit.to != from) continue;
-        // He stands a few steps in from the exit that leads back.
+        // The hero stands a few steps away from the exit that leads back, towards the middle of the map.
         if (exit.x < 115) return {exit.x + 60, exit.y};
         if (exit.x > map.width - 115) return {exit.x - 60, exit.y};
-        // At a quay he must not stand in the water. Below it he stands so far away that his name does not cover the
-        // exit's.
+        // He stands below the exit, or above it if there is water below, as at a quay. Below it he stands farther away,
+        // so that his name does not cover the exit's.
         const int below = exit.y + 84, above = exit.y - 60;
         const bool isLandBelow = exit.y <= map.height - 115 && map.isFree(Map::tileOf(exit.x, below));
         return {exit.x, isLandBelow ? below : above};
@@ -148,7 +149,8 @@ std::pair<int, int> World::arrival(const Map& map, int from) const {
 }
 
 const Map::Exit* World::toward(int from, int to) const {
-    // The search begins at the goal, so the first exit of `from` that leads to a map found before is the answer.
+    // `known` are the maps from which a way to the goal is known. This list grows from the goal outwards until `from`
+    // has an exit to one of its maps.
     std::vector<int> known{to};
     for (size_t i = 0; i < known.size(); i++)
         for (const auto& [id, map] : maps)

@@ -6,8 +6,8 @@
 
 namespace server {
 
-// The world as the files of its folder describe it. Each file is read under its own name; maps.json and maps-far.json
-// are both "maps". What is only data is sent as it stands there, so that most new fields need no code.
+// The world as the JSON files of its folder describe it. world["potions"] is what potions.json holds, and world["maps"]
+// what maps.json, maps-far.json and the like hold together.
 class World {
 public:
     World(const std::string& folder, const std::string& pictures);
@@ -17,7 +17,7 @@ public:
     const Data* find(const char* file, int id) const;
     const Map* map(int id) const;
     std::string text(const char* name, int language) const { return files["texts"][name].text(language); }
-    // Returns where a hero stands, in pixels, who comes to `map` from the map `from`.
+    // Returns the place on `map`, in pixels, at which a hero arrives who comes from the map `from`.
     std::pair<int, int> arrival(const Map& map, int from) const;
     // Returns the exit that leads from one map toward another; null when none does.
     const Map::Exit* toward(int from, int to) const;
@@ -25,7 +25,7 @@ public:
     // Writes a data table, without its version. Returns false when there is no such table.
     bool table(int kind, int language, myWriter& out) const;
     static bool isVersioned(int kind);
-    // A number that changes when anything changes of which clients keep a copy.
+    // The version of the data tables of which clients keep a copy. It changes with any of them.
     int version(int language) const { return versions[language]; }
     int pictureVersion = 1;
 

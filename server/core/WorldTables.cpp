@@ -15,10 +15,10 @@ const char* const World::equipment =
 
 namespace {
 
-// Tables that are sent as the files hold them; World::table makes the others.
+// Tables that hold nothing but fields of the world's files. World::table puts the others together.
 struct Table {
     int kind;
-    const char* file;  // null: the layout begins with its name
+    const char* file;  // the file whose fields the layout names; null: the layout itself names the file
     const char* layout;
 };
 const Table tables[] = {

@@ -98,7 +98,7 @@ void Dice::settle(Client& client) {
     const auto stake = std::exchange(client.hero->numbers["dice.stake"], 0);
     if (side == client.hero->number("dice.side")) client.hero->peso += 2 * stake;
     send(client, EVENT, "BB", {diceTable, Result}, [&](myWriter& out) { writeDice(out, table); });
-    // The purse is sent only when the client shows the dice lying still, as it would tell the result before.
+    // The purse would give the result away, so it is sent only when the client shows the dice lying still.
     client.later(5500 / game.haste, [this, &client] {
         if (client.playing) game.sendPurse(client);
     });

@@ -11,6 +11,7 @@ namespace {
 
 // The states of a day, a deed or a tier.
 enum { Ahead, Ready, Taken };
+// What a message brings: a whole list, or the new state of one entry. `Claim` is the request for a deed's reward.
 enum { All = 0, DeedChanged = 1, Claim = 1, TierChanged = 2 };
 
 const char* tiersOf(int opcode) {
@@ -113,7 +114,7 @@ void Rewards::choose(Client& client, int potion, int index) {
 
 // -- The day's deeds -------------------------------------------------------------------------------------------------
 
-// Returns the state of one of the day's deeds. The last deed is to have claimed the others, so claims count as well.
+// Returns the state of one of the day's deeds. The last one is done when the rewards of the others have been claimed.
 int Rewards::stateOfDeed(Client& client, int index) {
     const auto& deed = about("deeds")["list"][index];
     if (today(*client.hero, "deed" + std::to_string(index)) > 0) return Taken;
@@ -152,8 +153,8 @@ void Rewards::claimDeed(Client& client, int index) {
 
 // -- Rewards for spending and saving ---------------------------------------------------------------------------------
 
-// Returns how much the hero has gathered for a tier. Nobody pays real money here: events.json says how much everybody
-// is taken to have topped up. Only savings are used up by claims.
+// Returns the sum that counts towards a tier: the rubies that the hero has spent, or the money that he has topped up.
+// As nobody pays real money here, events.json names one sum for everybody. Claims lower the sum only in "savings".
 int64_t Rewards::gathered(const Client& client, int opcode, int index) const {
     if (opcode == TICH_TIEU) return client.hero->number("rubiesSpent");
     const auto& list = about(tiersOf(opcode));

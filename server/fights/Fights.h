@@ -11,7 +11,7 @@
 namespace server {
 
 // Fights between heroes and monsters, and among heroes under a flag; buffs, deaths and revivals. Clients move the
-// monsters themselves: for the server each stays at its home, and fights whoever is near enough to that.
+// monsters themselves. For the server a monster never leaves its home, and fights heroes who are near that place.
 class Fights : public Feature {
 public:
     using Feature::Feature;
@@ -33,7 +33,7 @@ public:
     int flagOf(const Hero& hero) { return fighters[hero.id].flag; }
 
 private:
-    // The times below are milliseconds, counted in the game's steps.
+    // The times below are milliseconds of the world's time, like `now`, which grows with each step().
     struct Monster {
         const Data* kind = nullptr;
         const Map::Resident* home = nullptr;

@@ -8,7 +8,7 @@ namespace server {
 
 namespace {
 
-// Milliseconds that a drop lies there, which is as long as clients show it, and that only its owner may take it.
+// Milliseconds that a drop stays on the ground, as on clients, and milliseconds that only its owner may take it.
 constexpr int lifetime = 60'000, reserved = 15'000;
 // By these colours clients know what to pick up automatically.
 constexpr int manaColour = 4, pesoColour = 5, healingColour = 6;

@@ -18,13 +18,14 @@ namespace {
 constexpr int64_t shortest = 500;
 // With this many bytes waiting to be delivered the connection stops reading, until half of them are gone.
 constexpr size_t mostReceived = 4 << 20;
-// Milliseconds that delivering may take at a time. After that the game has as long for itself.
+// Milliseconds that update() may deliver messages. If more are waiting then, none are delivered for as long again, so
+// that the game can go on.
 constexpr int64_t turn = 8;
 // The most requests that wait for a server that does not read them.
 constexpr size_t mostWaiting = 8192;
 
-// Whether a request opens an account. A new one replaces those of earlier tries that still wait, and another server
-// must not see the account of this one.
+// Whether a request belongs to a login or a registration. A new one replaces those of earlier tries that still wait to
+// be sent. All are dropped when the client turns to another server, which must not see the account's password.
 bool opensAccount(int8_t command) {
     return command == Cmd_Message::LOGIN || command == Cmd_Message::REGISTER || command == Cmd_Message::REGISTER_NEW ||
            command == Cmd_Message::CHECK_DATA_VERSION;
@@ -90,7 +91,7 @@ struct Session_ME::State {
     IMessageHandler* handler = nullptr;
     std::deque<Received> received;
     size_t receivedBytes = 0;
-    // When delivering last took all the time that it may take.
+    // When update() last stopped because its time was up.
     int64_t timeTurnEnded = 0;
     std::deque<Frame> waiting;
     // The connection that is writing the first of `waiting`, which stays there until all of it has left.
@@ -99,8 +100,8 @@ struct Session_ME::State {
     std::string address;
 };
 
-// One connection: its socket, its key, its thread. It touches the session only while it is the current one, so nothing
-// that it still does after its end reaches the next. What is private runs on its thread.
+// One connection: its socket, its key, its thread. It adds messages to the session only while it is the current one, so
+// what an old connection still receives is lost. The private functions run on the connection's thread.
 class Session_ME::Connection {
 public:
     explicit Connection(State& state_) : state(state_) {}
@@ -206,7 +207,7 @@ private:
     bool isOpen = false;
     bool isBroken = false;
     bool isPaused = false;
-    // This stands last, so that its thread has ended before anything else here is destroyed.
+    // `tcp` is the last field, so that its thread has ended before the others are destroyed.
     engine::Tcp tcp{{[this] { opened(); }, [this](const int8_t* data, size_t size) { received(data, size); },
                      [this](const std::string& why) { lost(why); }}};
 };

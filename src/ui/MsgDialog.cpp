@@ -1,5 +1,5 @@
-// How a message dialog lives: it opens, waits, answers keys and taps, and closes. Its builders and painters have files
-// of their own.
+// How a message dialog opens, waits, answers keys and taps, and closes. MsgDialogBuilders.cpp fills it with text and
+// buttons, MsgDialogPaint.cpp draws it.
 #include "ui/MsgDialog.h"
 
 #include <algorithm>
@@ -230,7 +230,7 @@ void MsgDialog::commandPointer(int index, int subIndex) {
         case CMD_CLOSE_GIFT:
             GameCanvas::end_Cur_Dialog();
             if (const auto next = Player::questMainNew; next && next->idNPC == Player::idNPCQuestCur) {
-                // The character who took back the last quest offers the next one.
+                // The hero has just handed in a quest. The same person has the next one for him, and offers it.
                 GameCanvas::menuCur->isShowMenu = false;
                 GameCanvas::menuCur->runText = nullptr;
                 next->beginQuest(int16_t(next->idNPC));
@@ -279,7 +279,7 @@ void MsgDialog::addEff(const Ref<MainEffect>& eff) {
     if (!eff) return;
     eff->x = xEFF;
     eff->y = yEFF;
-    // Effects are only removed while a dialog is open, so there may not be too many.
+    // While no message dialog is open nothing removes the effects, and a server could add any number of them.
     constexpr int mostEffects = 50;
     addWithin(mostEffects, vecEff, eff);
 }

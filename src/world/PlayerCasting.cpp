@@ -47,7 +47,8 @@ bool refuse(const std::string& why) {
     return false;
 }
 
-// While the hero is a ghost his hot keys go to the server, which wakes him by the right ones. The last are shown.
+// While the hero is a ghost, his hot keys are only sent to the server, which turns him back after the right ones. The
+// last four are shown.
 void knock(int key) {
     constexpr size_t shown = 4;
     auto& keys = Player::vecGhostInput;
@@ -168,7 +169,7 @@ bool Player::beginPlayerFire(const Ref<Skill_Info>& info) {
     const auto cast = make<Start_Skill>(self(this), targets, createSkill(info));
     skillCurrent = cast;
     cast->setMoveFire();
-    // With bound feet the hero strikes only what is in reach, and walks to nothing.
+    // With bound feet the hero cannot walk to his target: he strikes it from where he stands or not at all.
     if (checkEffSpec(Effect_Spec::TROI_CHAN)) cast->isRemove = true;
     return true;
 }
