@@ -101,8 +101,8 @@ void UpdateImageScreen::update() {
     if (maxNum > 0) wpaint = std::min(maxwPaint, maxwPaint * curNum / maxNum);
     if (statusUpdate == LOADING_OK) return store();
     if (statusUpdate == FAIL) return;
-    const auto patience = Session_ME::gI()->isConnected() ? silence : noConnection;
-    if (mSystem::currentTimeMillis() - timeBegin < patience) return;
+    const auto longestWait = Session_ME::gI()->isConnected() ? silence : noConnection;
+    if (mSystem::currentTimeMillis() - timeBegin < longestWait) return;
     if (GameCanvas::indexdownload == 0) return tryAgain();
     strPaint = T::disconnectUpdateImage;
     statusUpdate = FAIL;

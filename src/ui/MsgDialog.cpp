@@ -30,7 +30,7 @@
 
 namespace {
 
-constexpr int patience = 1200;
+constexpr int longestWait = 1200;
 constexpr int ticksToReconnect = 500;
 constexpr int tickOfNotice = 200;
 // The step of the tutorial that waits until the player has read a quest.
@@ -122,7 +122,7 @@ void MsgDialog::updateKind() {
                         [] { GameCanvas::infoDisConnect = GameMidlet::connectHTTP(GameMidlet::getThongBao()); });
             [[fallthrough]];
         case WAITING:
-            if (++fWait > patience) giveUp();
+            if (++fWait > longestWait) giveUp();
             break;
         case TIME:
             if (timeDialog) timeDialog->updateTimeCountDownTicket();

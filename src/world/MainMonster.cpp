@@ -63,10 +63,10 @@ Ref<MainMonster> MainMonster::createMonster(int16_t ID, int x, int y, int IdCatM
 }
 
 Ref<CatalogyMonster> MainMonster::getCatalogyMonster(int id) {
-    constexpr int patience = 21000;
+    constexpr int longestWait = 21000;
     const auto ask = [&] { GlobalService::gI()->GetTemplate(CAT_MONSTER, int16_t(id)); };
     if (const auto known = hashMonsterTemplate->get(id)) {
-        if (!known->isTemplate && GameCanvas::timeNow - known->timeRequest >= patience) {
+        if (!known->isTemplate && GameCanvas::timeNow - known->timeRequest >= longestWait) {
             known->timeRequest = GameCanvas::timeNow;
             ask();
         }
@@ -109,9 +109,9 @@ void MainMonster::update() {
 }
 
 void MainMonster::getInfo() {
-    constexpr int patience = 6000;
+    constexpr int longestWait = 6000;
     if (GameCanvas::gameTick % 20 != 0) return;
-    if (!isInfo && GameCanvas::timeNow - timeLoadInfo >= patience) {
+    if (!isInfo && GameCanvas::timeNow - timeLoadInfo >= longestWait) {
         timeLoadInfo = GameCanvas::timeNow;
         GlobalService::gI()->monster_info(ID);
     }
