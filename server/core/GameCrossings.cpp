@@ -131,7 +131,7 @@ void Game::land(Client& client) {
 
 int Game::landingMapOf(Hero& hero) const {
     const auto& map = *world.map(hero.map);
-    return std::exchange(outcomeOf(hero), 0) > 0 ? int((*map.about)["to"]) : map.back();
+    return std::exchange(outcomeOf(hero), 0) > 0 ? int((*map.about)["to"]) : map.returnMap();
 }
 
 }  // namespace server

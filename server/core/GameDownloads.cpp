@@ -69,7 +69,7 @@ void Game::templates(Client& client, const Request& request) {
     } else if (kind == 1) {
         world.writeMonster(out, *found, client.language);
     } else if (kind == 4) {
-        write(out, World::potion, *found, client.language);
+        write(out, World::potionLayout, *found, client.language);
     } else if (kind == 97) {
         write(out, "S id, B frames{B .}", *found, client.language);
     } else {

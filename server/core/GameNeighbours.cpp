@@ -123,7 +123,7 @@ void Game::nextErrand(Neighbour& neighbour) {
     const int errand = int(errands[int(neighbour.errand)]);
     const auto here = map.nearest(Map::tileOf(hero.x, hero.y));
     auto goal = here;
-    const auto* exit = errand > 0 && errand != map.id ? world.toward(map.id, errand) : nullptr;
+    const auto* exit = errand > 0 && errand != map.id ? world.exitToward(map.id, errand) : nullptr;
     if (exit) {
         goal = map.nearest(Map::tileOf(exit->x, exit->y));
     } else {

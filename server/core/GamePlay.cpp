@@ -54,7 +54,7 @@ void Game::enterWorld(Client& client) {
     sendTable(client, 9);
     const auto* map = world.map(hero.map);
     if (!map) hero.map = int(world["rules"]["heroes"]["map"]);
-    if (map && map->back()) {
+    if (map && map->returnMap()) {
         hero.map = landingMapOf(hero);
         std::tie(hero.x, hero.y) = world.arrival(*world.map(hero.map), map->id);
     }
@@ -221,7 +221,7 @@ void Game::goTo(Client& client, int to, int from, bool withData) {
     if (!map) return;
     auto& hero = *client.hero;
     const auto* last = world.map(hero.map);
-    if (last && last->isCrossing()) last = world.map(last->back());
+    if (last && last->isCrossing()) last = world.map(last->returnMap());
     vanish(hero, !from ? 1 : last && last->hasQuayFor(to) ? 3 : 2);
     client.sceneNumber++;
     client.askedToFollow = 0;

@@ -41,7 +41,7 @@ struct Map {
     bool isCrossing() const { return width == 0; }  // a crossing has no tiles: clients draw its sea themselves
     // The map to which a hero returns who has logged out here or failed this crossing. Only crossings and training maps
     // name one; 0: the hero stays here.
-    int back() const { return int(about->number("back", 0)); }
+    int returnMap() const { return int(about->number("back", 0)); }
     int columns() const { return width / tileSize; }
     int rows() const { return height / tileSize; }
 

@@ -20,7 +20,7 @@ public:
     // Returns the place on `map`, in pixels, at which a hero arrives who comes from the map `from`.
     std::pair<int, int> arrival(const Map& map, int from) const;
     // Returns the exit that leads from one map toward another; null when none does.
-    const Map::Exit* toward(int from, int to) const;
+    const Map::Exit* exitToward(int from, int to) const;
 
     // Writes a data table, without its version. Returns false when there is no such table.
     bool table(int kind, int language, myWriter& out) const;
@@ -37,13 +37,13 @@ public:
     // Returns a file of the resource store, by its path below the folder of a client's size.
     Bytes resource(const std::string& path, int zoom) const;
 
-    static const char *const potion, *const equipment;  // the layouts of their records
+    static const char *const potionLayout, *const equipmentLayout;  // for write()
 
 private:
     const Data& tileSet(const Data& about) const;
     Map build(const Data& about) const;  // WorldMaps.cpp
-    Map survey(const Data& about) const;
-    void settle(Map& map, const Data& inhabitants) const;
+    Map makeMap(const Data& about) const;
+    void placeInhabitants(Map& map, const Data& inhabitants) const;
 
     Data files;
     std::map<int, Map> maps;

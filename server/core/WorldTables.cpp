@@ -6,9 +6,9 @@
 
 namespace server {
 
-const char* const World::potion =
+const char* const World::potionLayout =
     "S id, S picture, U name, S id, I price=0, S ruby=0, B trade=0, B kind, S delay=0, S value=0, S time=0, U use";
-const char* const World::equipment =
+const char* const World::equipmentLayout =
     "S id, U name, B class=0, B slot, S picture, S level=1, B upgrades=0, B colour=0, B trade=0, B lock=0, "
     "B secondSockets=0, I time=0, S craft=0, B perfect=0, B hiddenPower=-1, B gives{B, S}, B stonesGive=0{B, S}, "
     "B sockets=0, B stones=0{S .}";
@@ -106,7 +106,7 @@ bool World::table(int kind, int language, myWriter& out) const {
             return true;
         case 25:
         case 28: {
-            const auto layout = "S potions{" + std::string(potion) + "}";
+            const auto layout = "S potions{" + std::string(potionLayout) + "}";
             write(out, layout, files, language);
             return true;
         }
