@@ -190,10 +190,10 @@ void Game::appear(Hero& hero, int how) {
     hero.arrived = true;
     hero.entered = how;
     hero.since = seconds();
-    stepped(hero);
+    showPosition(hero);
 }
 
-void Game::stepped(const Hero& hero) {
+void Game::showPosition(const Hero& hero) {
     forEachWatcher(hero, [&](Client& other) { other.send(OBJ_MOVE, position(hero)); });
 }
 
@@ -224,7 +224,7 @@ void Game::goTo(Client& client, int to, int from, bool withData) {
     if (last && last->isCrossing()) last = world.map(last->returnMap());
     vanish(hero, !from ? 1 : last && last->hasQuayFor(to) ? 3 : 2);
     client.sceneNumber++;
-    client.askedToFollow = 0;
+    client.mapBehindExit = 0;
     client.entries.clear();  // the person who offered them stays behind
     hero.map = to;
     hero.entered = !from ? 1 : map->hasQuayFor(from) ? 3 : 2;
@@ -360,7 +360,7 @@ void Game::move(Client& client, const Request& request) {
     if (map->isCrossing()) return;
     hero.x = std::clamp(int(request.number("x")), 0, map->width - 1);
     hero.y = std::clamp(int(request.number("y")), 0, map->height - 1);
-    stepped(hero);
+    showPosition(hero);
     // Clients forget heroes who are out of sight for long, and this step may have brought some back into sight.
     for (const auto* other : around(hero)) client.send(OBJ_MOVE, position(*other));
     if (hero.hp < 1) return;
@@ -373,11 +373,11 @@ void Game::move(Client& client, const Request& request) {
         // The client answers only while the hero stands still, so it is asked again after each step.
         client.send(OK_CHANGE_MAP_LINK);
     }
-    client.askedToFollow = asked;
+    client.mapBehindExit = asked;
 }
 
-void Game::follow(Client& client, const Request&) {
-    if (client.askedToFollow) goTo(client, client.askedToFollow, client.hero->map);
+void Game::leaveByExit(Client& client, const Request&) {
+    if (client.mapBehindExit) goTo(client, client.mapBehindExit, client.hero->map);
 }
 
 void Game::aboutHero(Client& client, const Request& request) {
@@ -457,7 +457,7 @@ void Game::reportWhoIsGone(Client& client, const Request& request) {
     }
 }
 
-void Game::howMany(Client& client, const Request&) {
+void Game::countHeroes(Client& client, const Request&) {
     myWriter out;
     out.writeByte(std::min(int(around(*client.hero).size()) + 1, 127));
     out.writeByte(int(world["rules"]["heroesPerArea"]));
@@ -465,10 +465,10 @@ void Game::howMany(Client& client, const Request&) {
 }
 
 // Takes a hero to another area of his map.
-void Game::area(Client& client, const Request& request) {
+void Game::changeArea(Client& client, const Request& request) {
     auto& hero = *client.hero;
     const int area = int(request.number("area"));
-    if (!may(client, OnHisFeet) || request.number("type") != 0 || area < 0 || area >= world["rules"]["areas"])
+    if (!may(client, FreeToAct) || request.number("type") != 0 || area < 0 || area >= world["rules"]["areas"])
         return dialog(client, text(client, "notNow"));
     vanish(hero, 1);
     hero.area = area;

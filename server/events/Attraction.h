@@ -49,7 +49,7 @@ protected:
 
 private:
     std::map<std::string, std::function<void(Client&)>> hosted;
-    std::minstd_rand random{luck()};
+    std::minstd_rand random{seed()};
 };
 
 }  // namespace server

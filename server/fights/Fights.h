@@ -94,7 +94,7 @@ private:
     std::map<Place, std::vector<Monster>> monsters;
     std::map<int, Fighter> fighters;
     int64_t now = 0;
-    std::minstd_rand dice{luck()};
+    std::minstd_rand dice{seed()};
 };
 
 // The numbers by which messages tell a hero from a monster.

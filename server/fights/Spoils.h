@@ -38,7 +38,7 @@ private:
 
     std::map<int, Drop> drops;
     int lastDrop = 0;
-    std::minstd_rand dice{luck()};
+    std::minstd_rand dice{seed()};
 };
 
 }  // namespace server

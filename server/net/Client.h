@@ -37,7 +37,7 @@ public:
     int logins = 0, linesInStep = 0;
     bool playing = false;     // the hero is in the world
     std::set<int> knownMaps;  // the maps whose data it has kept
-    int askedToFollow = 0;    // the map behind the exit that has just asked whether to go on
+    int mapBehindExit = 0;    // the map to which the player has been asked whether he wants to go; 0: none
 
     // What the player can choose from the last menu (`entries`) and the last dialog (`buttons`), and what his filling
     // in the last form leads to.
@@ -51,7 +51,9 @@ public:
     std::vector<int> keys;
     size_t pressed = 0;
     int rowsDone = 0;
-    int sceneNumber = 0;  // counts what happens on crossings: Game::after() does nothing when it has changed meanwhile
+    // Grows when the hero changes his map and with each event of a crossing. Delayed work is dropped when this number
+    // has changed meanwhile.
+    int sceneNumber = 0;
 };
 
 }  // namespace server
