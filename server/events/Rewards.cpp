@@ -14,11 +14,13 @@ enum { Ahead, Ready, Taken };
 // What a message brings: a whole list, or the new state of one entry. `Claim` is the request for a deed's reward.
 enum { All = 0, DeedChanged = 1, Claim = 1, TierChanged = 2 };
 
-const char* tiersOf(int opcode) {
+// Returns the name of the entry of events.json that holds the tiers of an opcode.
+const char* entryOf(int opcode) {
     return opcode == TICH_TIEU ? "spending" : opcode == TICH_LUY_NAP_THE ? "topUps" : "savings";
 }
 
-std::string claimsOf(int opcode, int index) { return tiersOf(opcode) + ("." + std::to_string(index)); }
+// Returns the name under which a hero's claims of a tier are counted (Hero::numbers).
+std::string claimCounter(int opcode, int index) { return entryOf(opcode) + ("." + std::to_string(index)); }
 
 }  // namespace
 
@@ -26,13 +28,13 @@ Rewards::Rewards(Game& game) : Attraction(game) {
     host("calendar", [this](Client& client) { sendCalendar(client); });
     host("deeds", [this](Client& client) { sendDeeds(client); });
     for (const int opcode : {TICH_LUY_NAP_THE, TICH_TIEU, TICH_LUY_CONG_DON})
-        host(tiersOf(opcode), [this, opcode](Client& client) { sendTiers(client, opcode); });
+        host(entryOf(opcode), [this, opcode](Client& client) { sendTiers(client, opcode); });
 }
 
 bool Rewards::answer(Client& client, const Request& request) {
     switch (request.opcode) {
         case DAILY_LOGIN:
-            takeDay(client);
+            claimDay(client);
             return true;
         case ARCHI_DAILY:
             if (request.number("type") == Claim)
@@ -85,12 +87,12 @@ void Rewards::sendCalendar(Client& client) {
     client.send(DAILY_LOGIN, out);
 }
 
-void Rewards::takeDay(Client& client) {
+void Rewards::claimDay(Client& client) {
     auto& taken = today(*client.hero, "calendar");
     if (taken > 0) return tell(game, client, "comeTomorrow");
     const auto& days = about("calendar")["gifts"];
     auto& day = client.hero->numbers["calendar"];
-    if (!present(client, title(client, "calendar"), {itemFrom(days[int(day % days.size())])})) return;
+    if (!presentGifts(client, title(client, "calendar"), {itemFrom(days[int(day % days.size())])})) return;
     taken = 1;
     day++;
 }
@@ -109,7 +111,7 @@ void Rewards::choose(Client& client, int potion, int index) {
     const auto& box = about("choice");
     if (potion != box["box"] || index < 0 || index >= box["gifts"].size()) return;
     const Gifts chosen{itemFrom(box["gifts"][index])};
-    if (hasRoom(client, chosen) && charge(client, potion, 1)) present(client, title(client, "choice"), chosen);
+    if (hasRoom(client, chosen) && charge(client, potion, 1)) presentGifts(client, title(client, "choice"), chosen);
 }
 
 // -- The day's deeds -------------------------------------------------------------------------------------------------
@@ -143,8 +145,8 @@ void Rewards::claimDeed(Client& client, int index) {
     const auto& deed = deeds[index];
     const int chest = int(deed.number("chest", -1));
     constexpr int box = 1, greatChest = 21;
-    if (!present(client, deed["name"].text(client.language), giftsOf(deed["gifts"]), chest < 0 ? box : greatChest,
-                 chest))
+    if (!presentGifts(client, deed["name"].text(client.language), giftsOf(deed["gifts"]), chest < 0 ? box : greatChest,
+                      chest))
         return;
     today(*client.hero, "deed" + std::to_string(index)) = 1;
     today(*client.hero, "deeds")++;
@@ -157,9 +159,10 @@ void Rewards::claimDeed(Client& client, int index) {
 // As nobody pays real money here, events.json names one sum for everybody. Claims lower the sum only in "savings".
 int64_t Rewards::gathered(const Client& client, int opcode, int index) const {
     if (opcode == TICH_TIEU) return client.hero->number("rubiesSpent");
-    const auto& list = about(tiersOf(opcode));
-    const int64_t used =
-        opcode == TICH_LUY_CONG_DON ? client.hero->number(claimsOf(opcode, index)) * list["tiers"][index]["cost"] : 0;
+    const auto& list = about(entryOf(opcode));
+    const int64_t used = opcode == TICH_LUY_CONG_DON
+                             ? client.hero->number(claimCounter(opcode, index)) * list["tiers"][index]["cost"]
+                             : 0;
     return list["toppedUp"] - used;
 }
 
@@ -169,7 +172,7 @@ void Rewards::writeTierGifts(myWriter& out, const Data& tier, int language) cons
 }
 
 void Rewards::sendTiers(Client& client, int opcode) {
-    const auto& tiers = about(tiersOf(opcode))["tiers"];
+    const auto& tiers = about(entryOf(opcode))["tiers"];
     const bool isSavings = opcode == TICH_LUY_CONG_DON;
     send(client, opcode, "B", {All}, [&](myWriter& out) {
         if (!isSavings) out.writeInt(int(gathered(client, opcode, 0)));
@@ -177,7 +180,7 @@ void Rewards::sendTiers(Client& client, int opcode) {
         for (int i = 0; i < tiers.size(); i++) {
             const int cost = int(tiers[i]["cost"]), sum = int(gathered(client, opcode, i)),
                       gifts = tiers[i]["gifts"].size();
-            const int state = client.hero->number(claimsOf(opcode, i)) > 0 ? Taken : sum >= cost ? Ready : Ahead;
+            const int state = client.hero->number(claimCounter(opcode, i)) > 0 ? Taken : sum >= cost ? Ready : Ahead;
             if (isSavings)
                 write(out, "SIB", Data::of({cost, sum, gifts}), client.language);
             else
@@ -188,14 +191,14 @@ void Rewards::sendTiers(Client& client, int opcode) {
 }
 
 void Rewards::claimTier(Client& client, int opcode, int index) {
-    const auto& tiers = about(tiersOf(opcode))["tiers"];
+    const auto& tiers = about(entryOf(opcode))["tiers"];
     if (index < 0 || index >= tiers.size()) return;
     const bool isSavings = opcode == TICH_LUY_CONG_DON;
     const int cost = int(tiers[index]["cost"]);
-    auto& claims = client.hero->numbers[claimsOf(opcode, index)];
+    auto& claims = client.hero->numbers[claimCounter(opcode, index)];
     if (!isSavings && claims > 0) return tell(game, client, "takenAlready");
     if (gathered(client, opcode, index) < cost) return tell(game, client, "notThereYet");
-    if (!present(client, title(client, tiersOf(opcode)), giftsOf(tiers[index]["gifts"]))) return;
+    if (!presentGifts(client, title(client, entryOf(opcode)), giftsOf(tiers[index]["gifts"]))) return;
     claims++;
     if (isSavings)
         send(client, opcode, "BSI", {TierChanged, cost, int(gathered(client, opcode, index))});

@@ -52,10 +52,10 @@ private:
         int64_t safe = 0;    // nobody can harm him until then
         int64_t fought = 0;  // when somebody last struck at him
     };
-    // What a blow does to one figure. `left` are the hit points that it has left.
+    // What a blow does to one figure. For the attacker, `by`, only his id, category and hit points are set.
     struct Hit {
         int id = 0, category = 0;
-        int damage = 0, magic = 0, left = 0;
+        int damage = 0, magic = 0, hpLeft = 0;
         std::vector<std::pair<int, int>> extras = {};  // its effects: code, tenths of a second
     };
 

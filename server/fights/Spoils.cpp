@@ -15,7 +15,7 @@ constexpr int manaColour = 4, pesoColour = 5, healingColour = 6;
 
 }  // namespace
 
-void Spoils::plunder(Client& client, const Data& monster, int index) {
+void Spoils::dropLoot(Client& client, const Data& monster, int index) {
     const auto& rules = game.world["fights"];
     const int level = int(monster["level"]);
     const auto happens = [&](int64_t perMille) { return roll(0, 999) < perMille; };
