@@ -15,18 +15,18 @@
 namespace {
 
 // A connection that ends within so many milliseconds counts as failed, not as lost.
-constexpr int64_t shortest = 500;
+constexpr int64_t shortestConnection = 500;
 // With this many bytes waiting to be delivered the connection stops reading, until half of them are gone.
 constexpr size_t mostReceived = 4 << 20;
 // Milliseconds that update() may deliver messages. If more are waiting then, none are delivered for as long again, so
 // that the game can go on.
-constexpr int64_t turn = 8;
+constexpr int64_t deliveryTime = 8;
 // The most requests that wait for a server that does not read them.
 constexpr size_t mostWaiting = 8192;
 
 // Whether a request belongs to a login or a registration. A new one replaces those of earlier tries that still wait to
 // be sent. All are dropped when the client turns to another server, which must not see the account's password.
-bool opensAccount(int8_t command) {
+bool isLogin(int8_t command) {
     return command == Cmd_Message::LOGIN || command == Cmd_Message::REGISTER || command == Cmd_Message::REGISTER_NEW ||
            command == Cmd_Message::CHECK_DATA_VERSION;
 }
@@ -63,9 +63,9 @@ struct Received {
 
 // What connections share with the session and with each other, under one lock.
 struct Session_ME::State {
-    void forgetAccount() {
+    void forgetLogins() {
         const auto first = waiting.begin() + (writer ? 1 : 0);
-        waiting.erase(std::remove_if(first, waiting.end(), [](const Frame& f) { return opensAccount(f.command); }),
+        waiting.erase(std::remove_if(first, waiting.end(), [](const Frame& f) { return isLogin(f.command); }),
                       waiting.end());
     }
     bool isWaiting(const Frame& frame) const {
@@ -92,7 +92,7 @@ struct Session_ME::State {
     std::deque<Received> received;
     size_t receivedBytes = 0;
     // When update() last stopped because its time was up.
-    int64_t timeTurnEnded = 0;
+    int64_t timeDeliveryStopped = 0;
     std::deque<Frame> waiting;
     // The connection that is writing the first of `waiting`, which stays there until all of it has left.
     const Connection* writer = nullptr;
@@ -189,8 +189,8 @@ private:
         const std::lock_guard guard(state.lock);
         if (!isCurrent()) return;
         engine::log((isOpen ? "error read message!  e: " : "no connection to " + state.address + ": ") + why);
-        const bool stood = isOpen && engine::Clock::now() - timeConnected > shortest;
-        const auto event = stood ? &IMessageHandler::onDisconnected : &IMessageHandler::onConnectionFail;
+        const bool hasLasted = isOpen && engine::Clock::now() - timeConnected > shortestConnection;
+        const auto event = hasLasted ? &IMessageHandler::onDisconnected : &IMessageHandler::onConnectionFail;
         IMessageHandler* const handler = state.handler;
         if (!isOpen) {
             state.forgetReceived();
@@ -236,7 +236,7 @@ void Session_ME::connect(const std::string& host, int port) {
     const std::lock_guard guard(state->lock);
     if (state->current) return;
     const std::string address = host + ":" + std::to_string(port);
-    if (!state->address.empty() && state->address != address) state->forgetAccount();
+    if (!state->address.empty() && state->address != address) state->forgetLogins();
     state->address = address;
     const auto connection = std::make_shared<Connection>(*state);
     connection->start(host, port);
@@ -251,10 +251,10 @@ void Session_ME::sendMessage(const Message& m) {
         return;
     }
     const std::lock_guard guard(state->lock);
-    if (opensAccount(m.command)) state->forgetAccount();
+    if (isLogin(m.command)) state->forgetLogins();
     Frame frame{m.command, payload};
     if (asksForData(m.command) && state->isWaiting(frame)) return;
-    if (state->waiting.size() >= mostWaiting && !opensAccount(m.command))
+    if (state->waiting.size() >= mostWaiting && !isLogin(m.command))
         return engine::logRarely("a request is not sent: the server does not read those before it");
     state->waiting.push_back(std::move(frame));
     if (state->current) state->current->wake();
@@ -273,7 +273,7 @@ void Session_ME::close() {
 void Session_ME::update() {
     sweep();
     const int64_t begin = engine::Clock::now();
-    if (begin >= state->timeTurnEnded && begin < state->timeTurnEnded + turn) return;
+    if (begin >= state->timeDeliveryStopped && begin < state->timeDeliveryStopped + deliveryTime) return;
     // What comes during this call waits for the next one.
     size_t left = 0;
     {
@@ -281,8 +281,8 @@ void Session_ME::update() {
         left = state->received.size();
     }
     for (; left > 0; left--) {
-        if (const int64_t now = engine::Clock::now(); now - begin >= turn) {
-            state->timeTurnEnded = now;
+        if (const int64_t now = engine::Clock::now(); now - begin >= deliveryTime) {
+            state->timeDeliveryStopped = now;
             return;
         }
         Received next;

@@ -32,7 +32,7 @@ namespace {
 
 constexpr int longestWait = 1200;
 constexpr int ticksToReconnect = 500;
-constexpr int tickOfNotice = 200;
+constexpr int tickToLoadNotice = 200;
 // The step of the tutorial that waits until the player has read a quest.
 constexpr int helpReadQuest = 18;
 
@@ -117,7 +117,7 @@ void MsgDialog::update() {
 void MsgDialog::updateKind() {
     switch (type) {
         case WAITING_CONNECT:
-            if (fWait + 1 == tickOfNotice && GameMidlet::DEVICE != GameMidlet::JAVA)
+            if (fWait + 1 == tickToLoadNotice && GameMidlet::DEVICE != GameMidlet::JAVA)
                 guarded("notice of the server",
                         [] { GameCanvas::infoDisConnect = GameMidlet::connectHTTP(GameMidlet::getThongBao()); });
             [[fallthrough]];

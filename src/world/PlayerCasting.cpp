@@ -30,9 +30,9 @@ using Targets = Ref<mVector<Object_Effect_Skill>>;
 
 constexpr int buffKeys = 6;
 
-bool isDown(const Player& hero) { return hero.Action == Player::AC_DIE || hero.Hp < 1; }
+bool isDead(const Player& hero) { return hero.Action == Player::AC_DIE || hero.Hp < 1; }
 
-bool isBusy(const Player& hero) { return hero.Action == Player::AC_FIRE || isDown(hero); }
+bool isBusy(const Player& hero) { return hero.Action == Player::AC_FIRE || isDead(hero); }
 
 Ref<Info> skillOn(const Ref<Hotkey>& hot) { return hot && hot->skill ? Info::getSkillFromID(hot->skill->ID) : nullptr; }
 
@@ -49,7 +49,7 @@ bool refuse(const std::string& why) {
 
 // While the hero is a ghost, his hot keys are only sent to the server, which turns him back after the right ones. The
 // last four are shown.
-void knock(int key) {
+void sendGhostKey(int key) {
     constexpr size_t shown = 4;
     auto& keys = Player::vecGhostInput;
     keys.push_back(key);
@@ -91,7 +91,7 @@ void Player::setActionHotKey(int index) {
     constexpr int noKey = 999;
     GameCanvas::clearAll();
     if (index == noKey) return;
-    if (isGhost) return knock(index);
+    if (isGhost) return sendGhostKey(index);
     if (isBusy(*this)) return;
     const auto hot = hotkeyPlayer[currentTab][index];
     if (const auto item = hot->itemcur)
@@ -147,7 +147,7 @@ void Player::beginPlayerFire(int index, const Ref<Hotkey>& hot) { beginPlayerFir
 
 // Attacks with the first hot key whose skill is ready. The middle key, which holds the basic attack, comes first.
 void Player::beginPlayerFirePoint() {
-    if (isDown(*this)) return;
+    if (isDead(*this)) return;
     for (const int key : {2, 0, 1, 3, 4, 5}) {
         const auto hot = hotkeyPlayer[currentTab][key];
         const auto info = skillOn(hot);
@@ -219,8 +219,8 @@ bool Player::check_Fire_EffSpec() {
 
 // Takes the results of a cast from the server. The hero has shown the cast already.
 void Player::addSkillFire(const Ref<MainSkill>& skill, const Targets& vec) {
-    constexpr int ticksToReport = 70;
-    tickAfterSkill = ticksToReport;
+    constexpr int ticksToReportPlace = 70;
+    tickAfterSkill = ticksToReportPlace;
     if (S::indexHelp == MainHelp::HOT_KEY) MainHelp::setNextHelp(false);
     countKills(vec);
     const auto running = waitingEffect(skill->typeEffSkill);
