@@ -58,7 +58,7 @@ void Game::beginCrossing(Client& client) {
     const auto& map = *world.map(client.hero->map);
     client.hero->arrived = true;
     if (outcomeOf(*client.hero))
-        return after(client, 3'000, &Game::land);  // it was over before this client had loaded it
+        return after(client, 3'000, &Game::land);  // the crossing was over before this client had loaded it
     feature<Parties>().arrivedOnMap(client);
     // Keys are shown when the ship is under way, which takes longer where it climbs the high waterfall.
     after(client, map.kind() == upTheFall ? 10'000 : 3'000, &Game::sendKeys);

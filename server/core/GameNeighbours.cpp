@@ -145,7 +145,7 @@ void Game::nextErrand(Neighbour& neighbour) {
         std::tie(hero.x, hero.y) = world.arrival(next, map.id);
         return appear(hero, next.hasQuayFor(map.id) ? 3 : 2);
     }
-    // He has arrived, or there is no way.
+    // The neighbour has arrived, or no way leads to his goal.
     neighbour.errand++;
     neighbour.rest = 10 + hero.id % 7 * 3;
     if (const auto* says = neighbour.about->find("says"); says && errand < 0)
