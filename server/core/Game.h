@@ -102,7 +102,7 @@ public:
     // These tell all who see the hero that he has come to his map, where he stands now, or that he has left. `how`: out
     // of thin air (1), at the map's side (2) or by ship (3).
     void appear(Hero& hero, int how);
-    void showPosition(const Hero& hero);
+    void showStep(const Hero& hero);
     void vanish(Hero& hero, int how);
     // Returns all clients whose heroes are at that place; sendToPlace sends them a message.
     std::vector<Client*> clientsAt(const Place& place) const;
@@ -163,13 +163,13 @@ private:
     // GamePlay.cpp: heroes on their maps.
     void arrived(Client&, const Request&);
     void nextMap(Client&, const Request&);
-    void leaveByExit(Client&, const Request&);
+    void acceptExit(Client&, const Request&);
     void move(Client&, const Request&);
     void aboutHero(Client&, const Request&);
     void showHero(Client&, const Request&);
     void aboutMonster(Client&, const Request&);
     void reportWhoIsGone(Client&, const Request&);
-    void countHeroes(Client&, const Request&);
+    void sendPlayerCount(Client&, const Request&);
     void changeArea(Client&, const Request&);
     void chat(Client&, const Request&);
     // GameCrossings.cpp

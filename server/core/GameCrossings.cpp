@@ -15,9 +15,9 @@ constexpr int strait = 5, upTheFall = 8;  // kinds of maps; the third kind of cr
 
 // Milliseconds that a row of keys and the answer to its last one may take on their way. The client's time begins only
 // when the row has arrived.
-constexpr int roundTrip = 2'000;
+constexpr int timeOnTheWay = 2'000;
 
-enum Report { Keys, Failed, Done };  // what STRAIT tells of; in the sky the numbers are 3 higher
+enum News { Keys, Failed, Done };  // what STRAIT tells of; in the sky the numbers are 3 higher
 
 // How the hero's crossing has ended: 1 the ship is through, -1 it has failed, 0 not yet. This is kept until he lands,
 // even if that is after a new login.
@@ -86,7 +86,7 @@ void Game::sendKeys(Client& client) {
     client.send(STRAIT, out);
     // The server measures the time itself, as clients report its end only on the strait, and perhaps too early. The
     // player always has the same time, however fast the world's goes: after() divides by `haste`.
-    after(client, (time + roundTrip) * haste, &Game::turnBack);
+    after(client, (time + timeOnTheWay) * haste, &Game::turnBack);
 }
 
 // Types 0 and 3 tell which key the player has pressed: 0 left, 1 up, 2 right, 3 down. Types 1 and 2 tell that the ship

@@ -80,7 +80,7 @@ void Game::updateNeighbour(Neighbour& neighbour) {
                          neighbour.road.begin() + std::min<long>(2, long(neighbour.road.size())));
     hero.x = x * tileSize + middle + hero.id % 5 * 3 - 6;  // so that not all walk on one line
     hero.y = y * tileSize + middle + hero.id % 4 * 3 - 4;
-    showPosition(hero);
+    showStep(hero);
 }
 
 // Keeps a neighbour near the player whose party he has joined, and takes him to that player's map.

@@ -190,10 +190,10 @@ void Game::appear(Hero& hero, int how) {
     hero.arrived = true;
     hero.entered = how;
     hero.since = seconds();
-    showPosition(hero);
+    showStep(hero);
 }
 
-void Game::showPosition(const Hero& hero) {
+void Game::showStep(const Hero& hero) {
     forEachWatcher(hero, [&](Client& other) { other.send(OBJ_MOVE, position(hero)); });
 }
 
@@ -224,7 +224,7 @@ void Game::goTo(Client& client, int to, int from, bool withData) {
     if (last && last->isCrossing()) last = world.map(last->returnMap());
     vanish(hero, !from ? 1 : last && last->hasQuayFor(to) ? 3 : 2);
     client.sceneNumber++;
-    client.mapBehindExit = 0;
+    client.exitOffered = 0;
     client.entries.clear();  // the person who offered them stays behind
     hero.map = to;
     hero.entered = !from ? 1 : map->hasQuayFor(from) ? 3 : 2;
@@ -360,7 +360,7 @@ void Game::move(Client& client, const Request& request) {
     if (map->isCrossing()) return;
     hero.x = std::clamp(int(request.number("x")), 0, map->width - 1);
     hero.y = std::clamp(int(request.number("y")), 0, map->height - 1);
-    showPosition(hero);
+    showStep(hero);
     // Clients forget heroes who are out of sight for long, and this step may have brought some back into sight.
     for (const auto* other : around(hero)) client.send(OBJ_MOVE, position(*other));
     if (hero.hp < 1) return;
@@ -373,11 +373,11 @@ void Game::move(Client& client, const Request& request) {
         // The client answers only while the hero stands still, so it is asked again after each step.
         client.send(OK_CHANGE_MAP_LINK);
     }
-    client.mapBehindExit = asked;
+    client.exitOffered = asked;
 }
 
-void Game::leaveByExit(Client& client, const Request&) {
-    if (client.mapBehindExit) goTo(client, client.mapBehindExit, client.hero->map);
+void Game::acceptExit(Client& client, const Request&) {
+    if (client.exitOffered) goTo(client, client.exitOffered, client.hero->map);
 }
 
 void Game::aboutHero(Client& client, const Request& request) {
@@ -457,7 +457,7 @@ void Game::reportWhoIsGone(Client& client, const Request& request) {
     }
 }
 
-void Game::countHeroes(Client& client, const Request&) {
+void Game::sendPlayerCount(Client& client, const Request&) {
     myWriter out;
     out.writeByte(std::min(int(around(*client.hero).size()) + 1, 127));
     out.writeByte(int(world["rules"]["heroesPerArea"]));

@@ -15,12 +15,12 @@ enum { Ahead, Ready, Taken };
 enum { All = 0, DeedChanged = 1, Claim = 1, TierChanged = 2 };
 
 // Returns the name of the entry of events.json that holds the tiers of an opcode.
-const char* entryOf(int opcode) {
+const char* eventOf(int opcode) {
     return opcode == TICH_TIEU ? "spending" : opcode == TICH_LUY_NAP_THE ? "topUps" : "savings";
 }
 
 // Returns the name under which a hero's claims of a tier are counted (Hero::numbers).
-std::string claimCounter(int opcode, int index) { return entryOf(opcode) + ("." + std::to_string(index)); }
+std::string claimCounter(int opcode, int index) { return eventOf(opcode) + ("." + std::to_string(index)); }
 
 }  // namespace
 
@@ -28,7 +28,7 @@ Rewards::Rewards(Game& game) : Attraction(game) {
     host("calendar", [this](Client& client) { sendCalendar(client); });
     host("deeds", [this](Client& client) { sendDeeds(client); });
     for (const int opcode : {TICH_LUY_NAP_THE, TICH_TIEU, TICH_LUY_CONG_DON})
-        host(entryOf(opcode), [this, opcode](Client& client) { sendTiers(client, opcode); });
+        host(eventOf(opcode), [this, opcode](Client& client) { sendTiers(client, opcode); });
 }
 
 bool Rewards::answer(Client& client, const Request& request) {
@@ -159,7 +159,7 @@ void Rewards::claimDeed(Client& client, int index) {
 // As nobody pays real money here, events.json names one sum for everybody. Claims lower the sum only in "savings".
 int64_t Rewards::gathered(const Client& client, int opcode, int index) const {
     if (opcode == TICH_TIEU) return client.hero->number("rubiesSpent");
-    const auto& list = about(entryOf(opcode));
+    const auto& list = about(eventOf(opcode));
     const int64_t used = opcode == TICH_LUY_CONG_DON
                              ? client.hero->number(claimCounter(opcode, index)) * list["tiers"][index]["cost"]
                              : 0;
@@ -172,7 +172,7 @@ void Rewards::writeTierGifts(myWriter& out, const Data& tier, int language) cons
 }
 
 void Rewards::sendTiers(Client& client, int opcode) {
-    const auto& tiers = about(entryOf(opcode))["tiers"];
+    const auto& tiers = about(eventOf(opcode))["tiers"];
     const bool isSavings = opcode == TICH_LUY_CONG_DON;
     send(client, opcode, "B", {All}, [&](myWriter& out) {
         if (!isSavings) out.writeInt(int(gathered(client, opcode, 0)));
@@ -191,14 +191,14 @@ void Rewards::sendTiers(Client& client, int opcode) {
 }
 
 void Rewards::claimTier(Client& client, int opcode, int index) {
-    const auto& tiers = about(entryOf(opcode))["tiers"];
+    const auto& tiers = about(eventOf(opcode))["tiers"];
     if (index < 0 || index >= tiers.size()) return;
     const bool isSavings = opcode == TICH_LUY_CONG_DON;
     const int cost = int(tiers[index]["cost"]);
     auto& claims = client.hero->numbers[claimCounter(opcode, index)];
     if (!isSavings && claims > 0) return tell(game, client, "takenAlready");
     if (gathered(client, opcode, index) < cost) return tell(game, client, "notThereYet");
-    if (!presentGifts(client, title(client, entryOf(opcode)), giftsOf(tiers[index]["gifts"]))) return;
+    if (!presentGifts(client, title(client, eventOf(opcode)), giftsOf(tiers[index]["gifts"]))) return;
     claims++;
     if (isSavings)
         send(client, opcode, "BSI", {TierChanged, cost, int(gathered(client, opcode, index))});

@@ -37,7 +37,7 @@ public:
     int logins = 0, linesInStep = 0;
     bool playing = false;     // the hero is in the world
     std::set<int> knownMaps;  // the maps whose data it has kept
-    int mapBehindExit = 0;    // the map to which the player has been asked whether he wants to go; 0: none
+    int exitOffered = 0;      // the map to which the player has been asked whether he wants to go; 0: none
 
     // What the player can choose from the last menu (`entries`) and the last dialog (`buttons`), and what his filling
     // in the last form leads to.

@@ -33,7 +33,7 @@ enum Picture { BACKDROP = 0, COVER = 5, HEART = 6, TITLE = 7 };
 
 // The width of the hero's bar above the panel. A narrower screen doesn't show the bar.
 constexpr int wBar = 320;
-constexpr int wearSlot = 7, longestWait = 80, beat = 21;
+constexpr int wearSlot = 7, ticksToWait = 80, beat = 21;
 // The ticks of the operation at which its parts begin.
 constexpr int blinkFrom = 115, cutFrom = 128, verdictAt = 158, endAt = 178;
 
@@ -120,7 +120,7 @@ void MsgUpdateHeart::update() {
     if (const auto below = lastScreen) below->update();
     updateEffects();
     if (stepUpgrade == STEP_UPGRADE) return operate();
-    if (stepUpgrade == STEP_WAIT_UPGRADE && ++tickStep >= longestWait) stepUpgrade = STEP_NORMAL;
+    if (stepUpgrade == STEP_WAIT_UPGRADE && ++tickStep >= ticksToWait) stepUpgrade = STEP_NORMAL;
     playHeart = (playHeart + 1) % beat;
 }
 

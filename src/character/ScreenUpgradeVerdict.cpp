@@ -29,7 +29,7 @@ using R = ReadMessenge;
 constexpr int lastFlight = 50;
 // How long to wait for the verdict of an automatic attempt, in milliseconds. None comes when the server has refused the
 // attempt by a plain dialog.
-constexpr int64_t longestWait = 10'000;
+constexpr int64_t timeToWait = 10'000;
 
 bool isCurrency(int8_t chosen) { return chosen == 1 || chosen == 2; }
 
@@ -277,7 +277,7 @@ void ScreenUpgrade::stopRoutines() {
 
 void ScreenUpgrade::updateRun() {
     if (Step != STEP_REST || !(isCurrency(pesoOrRuby) || isContinueUpgradeSkin)) timeAttempt = 0;
-    if (timeAttempt != 0 && mSystem::currentTimeMillis() - timeAttempt >= longestWait) stopRoutines();
+    if (timeAttempt != 0 && mSystem::currentTimeMillis() - timeAttempt >= timeToWait) stopRoutines();
     if (isContinueUpgradeItem && isClickUpgradeItemToSucess) startUpgradeItemAuto();
     if (isContinueUpgradeSuperItem && isClickUpgradeSuperItemToSucess) startUpgradeSuperItemAuto();
 }

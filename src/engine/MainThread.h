@@ -13,7 +13,7 @@ namespace engine {
 // Lets another thread have something done on the main thread.
 struct MainThread {
     // How long other threads wait for the main thread.
-    static inline std::chrono::milliseconds longestWait{2500};
+    static inline std::chrono::milliseconds timeToWait{2500};
     // What happens to a request that has not begun when its sender gives up waiting.
     enum class Late { Drop, Run };
 
@@ -25,7 +25,7 @@ struct MainThread {
     // none), or nothing when it failed or took longer than `timeout`. As `work` may still run after that, it must hold
     // by value whatever it uses.
     template <class F>
-    static auto run(F work, std::chrono::milliseconds timeout = longestWait, Late late = Late::Drop) {
+    static auto run(F work, std::chrono::milliseconds timeout = timeToWait, Late late = Late::Drop) {
         using Result = std::invoke_result_t<F>;
         using Kept = std::conditional_t<std::is_void_v<Result>, bool, Result>;
         const auto result = std::make_shared<std::optional<Kept>>();

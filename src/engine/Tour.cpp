@@ -22,7 +22,7 @@ namespace engine {
 namespace {
 
 // How long "until" looks for a text, in ticks.
-constexpr int longestWait = 30 * App::ticksPerSecond;
+constexpr int ticksToWait = 30 * App::ticksPerSecond;
 
 int keyOf(const std::string& name) {
     static const std::map<std::string, int> names{{"up", KeyUp},
@@ -105,7 +105,7 @@ void Tour::wait(int ticks) {
 }
 
 std::string Tour::until(const std::string& text, bool isShown) {
-    for (int i = 0; i < longestWait; i++) {
+    for (int i = 0; i < ticksToWait; i++) {
         if (bool(find(text)) == isShown) return "ok";
         // A text that has not come within 60 ticks may need real time, on a busy machine even more.
         if (i > 60) std::this_thread::sleep_for(std::chrono::milliseconds(15));

@@ -34,7 +34,7 @@ namespace {
 enum { doAskCount = 1, doBeginSeries = 2 };
 
 // How long to wait for a draw to begin, in milliseconds. None begins when the server has refused it by a plain dialog.
-constexpr int64_t longestWait = 10'000;
+constexpr int64_t timeToWait = 10'000;
 
 int hastened(int ticks) { return int(ticks / (1 + (C::percent + C::hardcodeSpeedUp) / 100.0)); }
 
@@ -132,7 +132,7 @@ void HuyHieuClanScreen::update() {
         cShowQuickOpenXu();
     }
     if (StepQuaySo == STEP_BEGIN || !isRunningOpenXu) timeAsked = 0;
-    if (timeAsked != 0 && mSystem::currentTimeMillis() - timeAsked >= longestWait) stopRoutines();
+    if (timeAsked != 0 && mSystem::currentTimeMillis() - timeAsked >= timeToWait) stopRoutines();
     LuckyScreen::update();
 }
 

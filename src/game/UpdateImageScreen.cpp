@@ -101,8 +101,8 @@ void UpdateImageScreen::update() {
     if (maxNum > 0) wpaint = std::min(maxwPaint, maxwPaint * curNum / maxNum);
     if (statusUpdate == LOADING_OK) return store();
     if (statusUpdate == FAIL) return;
-    const auto longestWait = Session_ME::gI()->isConnected() ? silence : noConnection;
-    if (mSystem::currentTimeMillis() - timeBegin < longestWait) return;
+    const auto timeToWait = Session_ME::gI()->isConnected() ? silence : noConnection;
+    if (mSystem::currentTimeMillis() - timeBegin < timeToWait) return;
     if (GameCanvas::indexdownload == 0) return tryAgain();
     strPaint = T::disconnectUpdateImage;
     statusUpdate = FAIL;

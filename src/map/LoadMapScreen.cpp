@@ -42,9 +42,9 @@ namespace {
 // The loading picture stays for so many ticks when all is there, so that it never only flashes.
 constexpr int shownTicks = 11;
 constexpr int mostWaitingPictures = 20, picturesKeptAtOnce = 5;
-constexpr int64_t patienceForPictures = 16'000;
+constexpr int64_t timeToWaitForPictures = 16'000;
 // How many milliseconds a map may take, and how often it is requested before the player is asked what to do.
-constexpr int64_t patienceForMap = 15'000;
+constexpr int64_t timeToWaitForMap = 15'000;
 constexpr int mostAsked = 3;
 
 constexpr int ASK_AGAIN = 0;
@@ -148,10 +148,11 @@ void LoadMapScreen::update() {
             GameCanvas::mapLogin->updateBoat();
         });
     if (!isNextMap || !isLoadDataMon) {
-        if (GameCanvas::timeNow - timeAsked >= patienceForMap) requestMapAgain();
+        if (GameCanvas::timeNow - timeAsked >= timeToWaitForMap) requestMapAgain();
         return;
     }
-    if (SaveImageRMS::vecSaveImage->size() > mostWaitingPictures && GameCanvas::timeNow - time < patienceForPictures) {
+    if (SaveImageRMS::vecSaveImage->size() > mostWaitingPictures &&
+        GameCanvas::timeNow - time < timeToWaitForPictures) {
         guarded("pictures to keep", [] {
             for (int i = 0; i < picturesKeptAtOnce; i++) SaveImageRMS::saveNext();
         });

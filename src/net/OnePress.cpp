@@ -160,7 +160,7 @@ bool isAnswerTo(const Press& press, const Message& msg) {
 // Whether a press no longer holds up the next. Tests may set the clock back meanwhile.
 bool isOver(const Press& press) {
     return std::abs(mSystem::currentTimeMillis() - press.time) >=
-           (press.isAnswered ? OnePress::doubleClick : OnePress::longestWait);
+           (press.isAnswered ? OnePress::doubleClick : OnePress::timeToWait);
 }
 
 bool isLeft(const Press& press) {

@@ -54,5 +54,5 @@ public:
 
     // In milliseconds, how long the second half of a double click does not count, however fast the answer comes, and
     // how long an answer is awaited.
-    static constexpr int doubleClick = 500, longestWait = 4000;
+    static constexpr int doubleClick = 500, timeToWait = 4000;
 };

@@ -26,7 +26,7 @@ constexpr size_t mostWaiting = 8192;
 
 // Whether a request belongs to a login or a registration. A new one replaces those of earlier tries that still wait to
 // be sent. All are dropped when the client turns to another server, which must not see the account's password.
-bool isLogin(int8_t command) {
+bool belongsToLogin(int8_t command) {
     return command == Cmd_Message::LOGIN || command == Cmd_Message::REGISTER || command == Cmd_Message::REGISTER_NEW ||
            command == Cmd_Message::CHECK_DATA_VERSION;
 }
@@ -63,9 +63,9 @@ struct Received {
 
 // What connections share with the session and with each other, under one lock.
 struct Session_ME::State {
-    void forgetLogins() {
+    void forgetLogin() {
         const auto first = waiting.begin() + (writer ? 1 : 0);
-        waiting.erase(std::remove_if(first, waiting.end(), [](const Frame& f) { return isLogin(f.command); }),
+        waiting.erase(std::remove_if(first, waiting.end(), [](const Frame& f) { return belongsToLogin(f.command); }),
                       waiting.end());
     }
     bool isWaiting(const Frame& frame) const {
@@ -236,7 +236,7 @@ void Session_ME::connect(const std::string& host, int port) {
     const std::lock_guard guard(state->lock);
     if (state->current) return;
     const std::string address = host + ":" + std::to_string(port);
-    if (!state->address.empty() && state->address != address) state->forgetLogins();
+    if (!state->address.empty() && state->address != address) state->forgetLogin();
     state->address = address;
     const auto connection = std::make_shared<Connection>(*state);
     connection->start(host, port);
@@ -251,10 +251,10 @@ void Session_ME::sendMessage(const Message& m) {
         return;
     }
     const std::lock_guard guard(state->lock);
-    if (isLogin(m.command)) state->forgetLogins();
+    if (belongsToLogin(m.command)) state->forgetLogin();
     Frame frame{m.command, payload};
     if (asksForData(m.command) && state->isWaiting(frame)) return;
-    if (state->waiting.size() >= mostWaiting && !isLogin(m.command))
+    if (state->waiting.size() >= mostWaiting && !belongsToLogin(m.command))
         return engine::logRarely("a request is not sent: the server does not read those before it");
     state->waiting.push_back(std::move(frame));
     if (state->current) state->current->wake();

@@ -32,7 +32,7 @@ void save(const std::string& file, const Bytes& data, bool isSynced = false) {
     const auto write = [file, data, isSynced, place = std::move(place)] {
         return guarded("save a record", [&] { engine::Files::write(file, data, isSynced); });
     };
-    if (!MainThread::run(write, MainThread::longestWait, MainThread::Late::Run))
+    if (!MainThread::run(write, MainThread::timeToWait, MainThread::Late::Run))
         engine::log("TOO LONG TO SAVE RMS " + file);
 }
 

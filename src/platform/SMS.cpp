@@ -25,7 +25,7 @@ int SMS::__send(const std::string& content, const std::string& to) {
 int SMS::_send(const std::string& content, const std::string& to) {
     static ofProgram<engine::Mailbox> mailbox;
     const auto start = std::chrono::steady_clock::now();
-    auto place = mailbox.take(content, MainThread::longestWait);
+    auto place = mailbox.take(content, MainThread::timeToWait);
     if (!place) {
         engine::log("CANNOT SEND SMS " + content + " WHEN SENDING " + mailbox.pending());
         return -1;

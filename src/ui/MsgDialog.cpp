@@ -30,9 +30,9 @@
 
 namespace {
 
-constexpr int longestWait = 1200;
+constexpr int ticksToGiveUp = 1200;
 constexpr int ticksToReconnect = 500;
-constexpr int tickToLoadNotice = 200;
+constexpr int ticksToNotice = 200;
 // The step of the tutorial that waits until the player has read a quest.
 constexpr int helpReadQuest = 18;
 
@@ -117,12 +117,12 @@ void MsgDialog::update() {
 void MsgDialog::updateKind() {
     switch (type) {
         case WAITING_CONNECT:
-            if (fWait + 1 == tickToLoadNotice && GameMidlet::DEVICE != GameMidlet::JAVA)
+            if (fWait + 1 == ticksToNotice && GameMidlet::DEVICE != GameMidlet::JAVA)
                 guarded("notice of the server",
                         [] { GameCanvas::infoDisConnect = GameMidlet::connectHTTP(GameMidlet::getThongBao()); });
             [[fallthrough]];
         case WAITING:
-            if (++fWait > longestWait) giveUp();
+            if (++fWait > ticksToGiveUp) giveUp();
             break;
         case TIME:
             if (timeDialog) timeDialog->updateTimeCountDownTicket();

@@ -26,7 +26,7 @@ constexpr int anyStatus = -1;
 // The type of a MsgShowGift that shows a quest's reward.
 constexpr int questReward = 0;
 constexpr int mostAsked = 3, mostTicksWithoutQuest = 450;
-constexpr int64_t longestWait = 5000;
+constexpr int64_t timeToWait = 5000;
 
 // How often the routine has been stopped. A step that was planned before the last stop is not taken.
 ofProgram<int> run = 0;
@@ -346,7 +346,7 @@ void AutoRepeatQuest::handIn(const Ref<MainQuest>& quest) {
     isWaitingForMons = false;
     Player::AutoFireCur = 0;
     if (asked.action == ReadMessenge::QUEST_ACTION_FINISH &&
-        (GameCanvas::timeNow - asked.time < longestWait || isHopeless()))
+        (GameCanvas::timeNow - asked.time < timeToWait || isHopeless()))
         return;
     moveToQuestBoard();
     if (!isCome) return;

@@ -17,7 +17,7 @@ namespace {
 
 constexpr int PLAY_PAUSE = 0, PLAY_LOOP = 1, PLAY_TIMED = 2, PLAY_RANDOM = 4;
 // Ticks between two attempts to get an animation that has not come yet.
-constexpr int longestWait = 51;
+constexpr int ticksToWait = 51;
 // Milliseconds after which an answer counts as lost.
 constexpr int64_t lostAfter = 7000;
 // When there are more animations in memory, those that no scenery plays are dropped.
@@ -151,7 +151,7 @@ void EffectAuto::paint(mGraphics& g) {
 
 void EffectAuto::update() {
     if (!eff || !eff->img) {
-        if (++tickupdate < longestWait) return;
+        if (++tickupdate < ticksToWait) return;
         tickupdate = 0;
         eff = loadTemEff(IDImage);
         return;

@@ -63,10 +63,10 @@ Ref<MainMonster> MainMonster::createMonster(int16_t ID, int x, int y, int IdCatM
 }
 
 Ref<CatalogyMonster> MainMonster::getCatalogyMonster(int id) {
-    constexpr int longestWait = 21000;
+    constexpr int timeToWait = 21000;
     const auto ask = [&] { GlobalService::gI()->GetTemplate(CAT_MONSTER, int16_t(id)); };
     if (const auto known = hashMonsterTemplate->get(id)) {
-        if (!known->isTemplate && GameCanvas::timeNow - known->timeRequest >= longestWait) {
+        if (!known->isTemplate && GameCanvas::timeNow - known->timeRequest >= timeToWait) {
             known->timeRequest = GameCanvas::timeNow;
             ask();
         }
@@ -109,9 +109,9 @@ void MainMonster::update() {
 }
 
 void MainMonster::getInfo() {
-    constexpr int longestWait = 6000;
+    constexpr int timeToWait = 6000;
     if (GameCanvas::gameTick % 20 != 0) return;
-    if (!isInfo && GameCanvas::timeNow - timeLoadInfo >= longestWait) {
+    if (!isInfo && GameCanvas::timeNow - timeLoadInfo >= timeToWait) {
         timeLoadInfo = GameCanvas::timeNow;
         GlobalService::gI()->monster_info(ID);
     }

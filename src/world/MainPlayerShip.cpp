@@ -64,7 +64,7 @@ void endLanding(MainPlayer& hero) {
 }
 
 void board(MainPlayer& hero, bool isFarShore) {
-    constexpr int longestWait = 41, hopTicks = 6, sailsAt = 20, leavesAt = 50;
+    constexpr int ticksToWait = 41, hopTicks = 6, sailsAt = 20, leavesAt = 50;
     if (hero.Action == MainObject::AC_UP_BOAT) {
         if (!isFarShore || hero.f < 4 || hero.dy > 3) hero.dy = hopHeight(hero.f);
         hero.Dir = hero.type_left_right = MainObject::DIR_RIGHT;
@@ -90,7 +90,7 @@ void board(MainPlayer& hero, bool isFarShore) {
         if (!hero.posTransRoad.empty()) return;
         const bool isAtWater = !isDry(hero.x + hero.vx, hero.y + hero.vy);
         const bool isNear = distanceToShip(hero) <= (isFarShore ? 72 : 48);
-        if (!isNear && !isAtWater && hero.tickTypeActionBoat < longestWait) return;
+        if (!isNear && !isAtWater && hero.tickTypeActionBoat < ticksToWait) return;
         return beginHop(hero, (hero.xUpBoat - hero.x) / hopTicks, (hero.yUpBoat - hero.y) / hopTicks);
     }
     if (++hero.tickTypeActionBoat == sailsAt) hero.setXtoYto(hero.x + 120, hero.y);
@@ -99,7 +99,7 @@ void board(MainPlayer& hero, bool isFarShore) {
 
 void land(MainPlayer& hero, bool isFarShore) {
     constexpr int hopTicks = 5;
-    const int longestWait = isFarShore ? 40 : 10;
+    const int ticksToWait = isFarShore ? 40 : 10;
     const bool isHopping = hero.Action == MainObject::AC_UP_BOAT;
     if (isHopping && hero.f < hopTicks) {
         if (!isFarShore || hero.f < 4 || hero.dy > 3) hero.dy = hopHeight(hero.f);
@@ -120,7 +120,7 @@ void land(MainPlayer& hero, bool isFarShore) {
     // A ship that has run ashore goes no further.
     const bool isAground = isDry(hero.x, hero.y);
     const bool isNear = distanceToShip(hero) <= (isFarShore ? 48 : 72);
-    if (++hero.tickTypeActionBoat < longestWait && !isNear && !isAground) return;
+    if (++hero.tickTypeActionBoat < ticksToWait && !isNear && !isAground) return;
     // The hero hops straight ashore or, where the shore is further off, right to the place where he is to stand.
     if (const int vy = isFarShore ? -12 : 6; isDry(hero.x, hero.y + hopTicks * vy))
         beginHop(hero, 0, vy);

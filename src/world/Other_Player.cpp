@@ -98,8 +98,8 @@ void Other_Player::setImgMonSterforOtherPlayer(int8_t typeMove) {
 
 void Other_Player::update() {
     // A hero without hit points falls after a while, even if the server does not tell of his death.
-    constexpr int longestWait = 39;
-    if (isInfo && Hp < 1 && Action != AC_DIE && ++timeDie > longestWait) beginDie(nullptr);
+    constexpr int ticksToWait = 39;
+    if (isInfo && Hp < 1 && Action != AC_DIE && ++timeDie > ticksToWait) beginDie(nullptr);
     if (Action == AC_DIE) {
         finishAllAttacks();
         if (isHuman()) updateActionPerson();
@@ -137,8 +137,8 @@ void Other_Player::update() {
 }
 
 void Other_Player::getInfo() {
-    constexpr int longestWait = 11000;
-    if (isInfo || GameCanvas::gameTick % 20 != 0 || GameCanvas::timeNow - timeLoadInfo < longestWait) return;
+    constexpr int timeToWait = 11000;
+    if (isInfo || GameCanvas::gameTick % 20 != 0 || GameCanvas::timeNow - timeLoadInfo < timeToWait) return;
     timeLoadInfo = GameCanvas::timeNow;
     GlobalService::gI()->char_info(ID);
 }

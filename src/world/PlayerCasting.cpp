@@ -50,10 +50,10 @@ bool refuse(const std::string& why) {
 // While the hero is a ghost, his hot keys are only sent to the server, which turns him back after the right ones. The
 // last four are shown.
 void sendGhostKey(int key) {
-    constexpr size_t shown = 4;
+    constexpr size_t kept = 4;
     auto& keys = Player::vecGhostInput;
     keys.push_back(key);
-    if (keys.size() > shown) keys.erase(keys.begin());
+    if (keys.size() > kept) keys.erase(keys.begin());
     GlobalService::gI()->ghost(int8_t(key));
 }
 

@@ -127,7 +127,7 @@ void Player::updatePlayer() {
 
 // Called while the hero has no hit points. If the server does not tell of his death, it shows after a while anyway.
 void Player::updateDeath() {
-    constexpr int longestWait = 39;
+    constexpr int ticksToWait = 39;
     Hp = Mp = 0;
     posTransRoad = {};
     isMoveNor = false;
@@ -139,7 +139,7 @@ void Player::updateDeath() {
         setStart_EndAutoFire(false);
         Interface_Game::vecEffCurrent->removeAllElements();
         setCmdGame();
-        if (++timeDie > longestWait) beginDie(nullptr);
+        if (++timeDie > ticksToWait) beginDie(nullptr);
     }
     checkAutoRevice();
 }

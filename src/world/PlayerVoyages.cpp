@@ -60,14 +60,14 @@ void fall(Player& hero) {
 }
 
 void dodgeRocks(Player& hero) {
-    constexpr int longestWait = 100;
+    constexpr int ticksToWait = 100;
     if (isRockAhead(hero.lineShowStraitNext, 80, 120)) {
         Player::isChangeLine = true;
         return;
     }
     if (Player::isShowDie == 2) {
         hero.tickFinish++;
-        if (Strait::vecDaBien->size() == 0 || hero.tickFinish > longestWait) {
+        if (Strait::vecDaBien->size() == 0 || hero.tickFinish > ticksToWait) {
             Player::isShowDie = 12;
             Strait::vxHardcodeStrait = 0;
             hero.vx = 5;

@@ -167,7 +167,7 @@ TEST_P(CharacterPages, PointsAreOfferedAsFarAsTheyReach) {
     }
     dialog()->cmdList->elementAt(2)->perform();
     Player::pointAttribute = 1;
-    engine::Clock::advance(OnePress::longestWait);
+    engine::Clock::advance(OnePress::timeToWait);
     page->cmdSetPoint->perform();
     EXPECT_EQ(outbox.take(Op::ADD_POINT_ATTRIBUTE), (std::vector<Bytes>{fields("B0 S5"), fields("B0 S1")}));
 }

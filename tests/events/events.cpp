@@ -295,12 +295,12 @@ TEST_F(Events, ABoxShowsItsGiftsOneByOneAndOffersTheNextWhileThereIsOne) {
     Player::vecInventory->addElement(box);
     const auto come = [&] { receive(Op::SHOW_GIFT, gift(gift(Fields().B(1).U("Box").U("").B(2), "a"), "b")); };
     const auto use = [&] {
-        engine::Clock::advance(OnePress::longestWait);
+        engine::Clock::advance(OnePress::timeToWait);
         Player::delaySkill->clear();
         box->Use_Item();
         outbox.sent.clear();
     };
-    const auto open = [&] { use(), come(), engine::Clock::advance(OnePress::longestWait); };
+    const auto open = [&] { use(), come(), engine::Clock::advance(OnePress::timeToWait); };
     open();
     EXPECT_EQ(shown()->cmdList->size(), 1);
     for (const int rows : {0, 1, 1, 2, 2, 2}) {

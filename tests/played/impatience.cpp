@@ -403,7 +403,7 @@ TEST_F(Impatience, ARareButtonPaysOnceUntilItIsAnsweredAndThenAgain) {
         day.silent = {button.opcode};
         server.set(day);
         C::gameScr->Show();
-        engine::Clock::advance(OnePress::longestWait);
+        engine::Clock::advance(OnePress::timeToWait);
         const auto press = button.reach(*this);
         wait(5);
         const int before = asked(button.opcode);
@@ -486,7 +486,7 @@ TEST_F(Impatience, APressThatIsNeverAnsweredHoldsForAFewSecondsOrUntilTheNextLog
     server::Faults day;
     day.silent = {Op::BUY_ITEM_POTION};
     server.set(day);
-    for (int ticks = 3 * OnePress::longestWait / 2 / tickTime; ticks > 0; ticks--) {
+    for (int ticks = 3 * OnePress::timeToWait / 2 / tickTime; ticks > 0; ticks--) {
         press();
         tick();
     }

@@ -224,7 +224,7 @@ TEST_F(Social, EachInvitationIsAnsweredWithItsRequest) {
         as<MsgDialog>(C::currentDialog)->cmdList->elementAt(0)->perform();
         expectSent(row.opcode, {row.request});
         EXPECT_EQ(Player::vecEvent->contains(invitation), row.staysListed);
-        engine::Clock::advance(OnePress::longestWait);
+        engine::Clock::advance(OnePress::timeToWait);
         EXPECT_EQ(GameScreen::numMess, 0);
     }
 }
@@ -465,7 +465,7 @@ TEST_F(Social, OnlyTheCaptainSpendsPointsAndALongerNoticeGetsRoom) {
     engine::Clock::advance(OnePress::doubleClick);
     info->CamDetailChat->cmx = info->CamDetailChat->cmtoX = 10 * info->wItem;
     tapScreen(info->xBe + 100, info->yBe + info->wItem + 5);
-    engine::Clock::advance(OnePress::longestWait);
+    engine::Clock::advance(OnePress::timeToWait);
     Player::ChucInCLan = 1;
     tapScreen(info->xBe + 100, info->yBe + info->wItem + 5);
     expectSent(Op::CLAN, {"B6 B3 B1", "B6 B1 B1"});

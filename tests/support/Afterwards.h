@@ -219,13 +219,13 @@ private:
     template <class Move>
     bool movesBy(Move move) {
         // After a walk by taps, the game reports no place that is within 50 pixels of the last report.
-        constexpr int tries = 4, longestWait = 60, near = 50;
+        constexpr int tries = 4, ticksToWait = 60, near = 50;
         for (int i = 0; i < tries; i++) {
             const auto* before = known();
             const int x = before ? before->x : 0, y = before ? before->y : 0;
             const bool hasMoved = move();
             letGo();
-            for (int ticks = 0; ticks < longestWait; ticks++) {
+            for (int ticks = 0; ticks < ticksToWait; ticks++) {
                 tick();
                 const auto* his = known();
                 if (hasMoved && isCalm() && his && (his->x != x || his->y != y) &&
@@ -265,7 +265,7 @@ private:
     }
 
     bool tapGround() {
-        constexpr int least = 15, longestWait = 40, most = 5;
+        constexpr int least = 15, ticksToWait = 40, most = 5;
         const auto& hero = GameScreen::player;
         const auto& camera = MainScreen::cameraMain;
         const int x = hero->x, y = hero->y;
@@ -277,7 +277,7 @@ private:
                     isSomebodyAt(xTo, yTo) || !isGround(xTo - camera->xCam, yTo - camera->yCam))
                     continue;
                 tap(xTo - camera->xCam, yTo - camera->yCam);
-                for (int ticks = 0; ticks < longestWait; ticks++) {
+                for (int ticks = 0; ticks < ticksToWait; ticks++) {
                     tick();
                     if (MainObject::getDistance(hero->x, hero->y, x, y) >= least) return true;
                 }

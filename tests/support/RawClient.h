@@ -62,7 +62,7 @@ public:
 
     // Returns the next message with that opcode, and skips others.
     myReader await(int opcode) {
-        for (const auto end = waited + longestWait; waited < end;) {
+        for (const auto end = waited + timeToWait; waited < end;) {
             auto [got, reader] = receive();
             if (got == opcode) return reader;
         }
@@ -81,10 +81,10 @@ public:
     }
 
 private:
-    static constexpr int64_t longestWait = 600'000;  // milliseconds of the server's time
+    static constexpr int64_t timeToWait = 600'000;  // milliseconds of the server's time
 
     ssize_t readSome(void* into, size_t most) {
-        for (const auto end = waited + longestWait; waited < end; waited += 5) {
+        for (const auto end = waited + timeToWait; waited < end; waited += 5) {
             const auto got = recv(fd, into, most, MSG_DONTWAIT);
             if (got >= 0 || errno != EAGAIN) return got;
             // The system may hold data back until it has an acknowledgement. Send that now, to take none of the

@@ -21,7 +21,7 @@ struct FreshStart : testing::EmptyTestEventListener {
 
 int main(int argc, char** argv) {
     testing::InitGoogleTest(&argc, argv);
-    engine::MainThread::longestWait = std::chrono::hours(1);
+    engine::MainThread::timeToWait = std::chrono::hours(1);
     testing::UnitTest::GetInstance()->listeners().Append(new FreshStart);
     return RUN_ALL_TESTS();
 }
