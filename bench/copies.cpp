@@ -72,7 +72,7 @@ extern "C" int SDL_RenderDrawLine(SDL_Renderer* renderer, int x1, int y1, int x2
     return bareLine(renderer, x1, y1, x2, y2);
 }
 
-bool againstBareCopies(const char* name, double most, const std::function<void()>& scene) {
+bool compareWithBareSdl(const char* name, double most, const std::function<void()>& scene) {
     const auto frame = [&] {
         engine::video::begin();
         scene();

@@ -20,7 +20,7 @@ bool crowd(const People& people) {
     play(10);
     const auto name =
         "300 people, " + std::to_string(GameScreen::numEff) + " effects, storm, HUD / the same copies bare";
-    const bool good = againstBareCopies(name.c_str(), 1.25, [] { engine::App::gui({engine::Event::Repaint}); });
+    const bool good = compareWithBareSdl(name.c_str(), 1.25, [] { engine::App::gui({engine::Event::Repaint}); });
     play(100);
     return good;
 }

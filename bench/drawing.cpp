@@ -6,6 +6,7 @@
 
 namespace {
 
+// Returns a picture of an ellipse on a transparent ground, in many colours.
 Ref<mImage> sprite(int w, int h, unsigned seed) {
     std::vector<engine::Argb> pixels(size_t(w) * size_t(h));
     for (int i = 0; i < w * h; i++) {
@@ -40,7 +41,7 @@ bool drawing() {
         for (int i = 0; i < 200; i++)
             fonts[i % 4]->drawString(*g, "Thuyền trưởng tìm kho báu 1234", i * 29 % w, i * 11 % h, i % 3);
     };
-    const bool good = againstBareCopies("2000 sprites and 200 lines of text / the same copies bare", 1.5, scene);
+    const bool good = compareWithBareSdl("2000 sprites and 200 lines of text / the same copies bare", 1.5, scene);
     engine::video::close();
     return good;
 }

@@ -4,8 +4,8 @@
 #include <cstdio>
 #include <limits>
 
-// Prints how much longer `work` takes than `bare`, its least possible form. Both run in turn, and the best run of each
-// counts, so the figure holds on any machine. Returns false when it is above `most`.
+// Prints how many times longer `work` takes than `bare`, which does only what cannot be left out. Both run in turn, and
+// the fastest run of each counts. So the ratio hardly depends on the machine. Returns false when it is above `most`.
 template <class Work, class Bare>
 bool ratio(const char* name, double most, Work work, Bare bare) {
     using Clock = std::chrono::steady_clock;

@@ -38,7 +38,7 @@ int main(int argc, char** argv) {
     server::Options options;
     options.port = 14444;
     options.neighbours = true;
-    options.luck = std::random_device()();
+    options.seed = std::random_device()();
     const char* share = std::getenv("XDG_DATA_HOME");
     const char* home = std::getenv("HOME");
     options.data = (share && *share ? share : std::string(home ? home : ".") + "/.local/share") + "/skerrow/server";

@@ -487,7 +487,8 @@ void Figures::sheets(const Index& index, const fs::path& res, const fs::path& fo
                       ((i - from + 1) * high - 10) * zoom);
         sheet.write(folder, std::to_string(from / rows + 1));
     }
-    // Those with a * are also shown in all postures, to the left and to the right, and move on a web page.
+    // People whose names begin with * are also shown in all postures, to the left and to the right, on a web page where
+    // they move.
     std::string names;
     for (const auto& person : all) {
         if (person.name[0] != '*') continue;

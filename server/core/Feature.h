@@ -42,7 +42,7 @@ public:
 
 protected:
     // The seed of this feature's random numbers.
-    unsigned luck() const;
+    unsigned seed() const;
 
     Game& game;
 };

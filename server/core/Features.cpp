@@ -27,7 +27,7 @@
 
 namespace server {
 
-unsigned Feature::luck() const { return game.luck; }
+unsigned Feature::seed() const { return game.seed; }
 
 // Features get requests in this order, and their entries stand in this order in people's menus.
 std::vector<std::unique_ptr<Feature>> makeFeatures(Game& game) {

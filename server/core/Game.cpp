@@ -35,7 +35,7 @@ static void check(const World& world, const Hero& hero) {
 
 Game::Game(const Options& options)
     : haste(options.haste),
-      luck(options.luck),
+      seed(options.seed),
       world(options.world, options.pictures),
       accounts(options.data, [this](const Hero& hero) { check(world, hero); }) {
     if (options.neighbours) makeNeighbours();
@@ -67,17 +67,17 @@ const std::map<int, Game::Row> Game::answers = {
 
     {CHANGE_MAP, {Playing, &Game::arrived}},
     {NEXT_MAP, {Playing, &Game::nextMap}},
-    {OK_CHANGE_MAP_LINK, {OnHisFeet, &Game::acceptExit}},
+    {OK_CHANGE_MAP_LINK, {FreeToAct, &Game::acceptExit}},
     {STRAIT, {Playing, &Game::crossingKey}},
-    {OBJ_MOVE, {There, &Game::move}},
-    {CHAR_INFO, {There, &Game::aboutHero}},
+    {OBJ_MOVE, {OnMap, &Game::move}},
+    {CHAR_INFO, {OnMap, &Game::aboutHero}},
     {SHOW_PLAYER_INFO, {Playing, &Game::showHero}},
-    {MONSTER_INFO, {There, &Game::aboutMonster}},
-    {CHECK_PLAYER_IN_MAP, {There, &Game::reportWhoIsGone}},
+    {MONSTER_INFO, {OnMap, &Game::aboutMonster}},
+    {CHECK_PLAYER_IN_MAP, {OnMap, &Game::reportWhoIsGone}},
     {NUM_PLAYER_MAP, {Playing, &Game::sendPlayerCount}},
     {STATUS_AREA, {Playing, &Game::changeArea}},
     {CHAT_POPUP, {Playing, &Game::chat}},
-    {SHOP_NPC, {OnHisFeet, &Game::talk}},
+    {SHOP_NPC, {FreeToAct, &Game::talk}},
     {DYNAMIC_MENU, {Playing, &Game::choose}},
     {DIALOG_SERVER, {Playing, &Game::choose}},
 };
@@ -88,7 +88,7 @@ void Game::handle(Client& client, const Request& request, const Faults& faults) 
         if (showExample(client, request)) return;
         for (auto& feature : features)
             if (feature->answer(client, request)) return;
-        if (scripted(client, request)) return;
+        if (sendFixedAnswer(client, request)) return;
     }
     const auto found = answers.find(request.opcode);
     if (found == answers.end()) return;
@@ -102,7 +102,7 @@ bool Game::may(const Client& client, Who who) const {
     if (who == Anybody || who == LoggedIn) return who == Anybody || client.account;
     if (who == Playing || !client.playing) return client.playing;
     const auto& hero = *client.hero;
-    return hero.arrived && (who == There || (hero.hp > 0 && !world.map(hero.map)->isCrossing()));
+    return hero.arrived && (who == OnMap || (hero.hp > 0 && !world.map(hero.map)->isCrossing()));
 }
 
 // When a player says "show" and the name of a message, sends him the example of that message.
@@ -116,26 +116,26 @@ bool Game::showExample(Client& client, const Request& request) {
         const int opcode = int((*examples)[0][0]);
         if (opcode == FRIST_LOGIN || opcode == UPDATE_CREATE_USER_OK) return true;
         for (int i = 0; i < examples->size(); i++)
-            if (number == 0 || number == i + 1) sendScript(client, request, (*examples)[i]);
+            if (number == 0 || number == i + 1) sendFromData(client, request, (*examples)[i]);
         return true;
     }
     return false;
 }
 
 // Sends the fixed answer to a request that has one in answers.json.
-bool Game::scripted(Client& client, const Request& request) {
+bool Game::sendFixedAnswer(Client& client, const Request& request) {
     const auto line = request.line();
     const auto& all = world["answers"].list();
-    // Backwards, as of two beginnings that fit the longer one comes last.
+    // The entries are in alphabetical order. So of two that fit, the longer one is found first from the end.
     for (auto answer = all.rbegin(); answer != all.rend(); ++answer) {
         if (line.rfind(answer->name, 0) != 0) continue;
-        for (const auto& message : *answer) sendScript(client, request, message);
+        for (const auto& message : *answer) sendFromData(client, request, message);
         return true;
     }
     return false;
 }
 
-void Game::sendScript(Client& client, const Request& request, const Data& message) {
+void Game::sendFromData(Client& client, const Request& request, const Data& message) {
     const auto& hero = *client.hero;
     const auto* map = world.map(hero.map);
     const std::map<std::string, int64_t> known = {{"me", hero.id},
@@ -151,7 +151,7 @@ void Game::sendScript(Client& client, const Request& request, const Data& messag
     const auto value = [&](const std::string& name) -> int64_t {
         if (const auto found = known.find(name); found != known.end()) return found->second;
         if (!std::isdigit(name[0])) return request.number(name);
-        std::istringstream words(request.text("text"));  // "$1" is the number behind the first word that he says
+        std::istringstream words(request.text("text"));  // "$1" is the number after the first word of his chat line
         std::string word;
         for (int n = name[0] - '0'; n >= 0; n--) {
             word.clear();

@@ -59,7 +59,7 @@ public:
     void askFor(Client& client, const std::string& title, const std::vector<std::string>& fields,
                 std::function<void(const std::vector<std::string>&)> filledIn);
     // Sends a message that is written as in answers.json and messages.json: opcode, layout, values.
-    void sendScript(Client& client, const Request& request, const Data& message);
+    void sendFromData(Client& client, const Request& request, const Data& message);
 
     // GameBelongings.cpp: the bag and the purse. Whatever changes them also tells the client.
     // Returns the item that clients know by that number; null when the bag does not hold it.
@@ -99,8 +99,8 @@ public:
     // All other heroes on the same map and in the same area; forEachWatcher calls `tell` for those who have a client.
     std::vector<const Hero*> around(const Hero& hero) const;
     void forEachWatcher(const Hero& hero, const std::function<void(Client&)>& tell);
-    // The hero comes to his map, takes a step on it, or leaves it, and those who see him are told. `how`: out of thin
-    // air (1), at the map's side (2) or by ship (3).
+    // These tell all who see the hero that he has come to his map, where he stands now, or that he has left. `how`: out
+    // of thin air (1), at the map's side (2) or by ship (3).
     void appear(Hero& hero, int how);
     void showStep(const Hero& hero);
     void vanish(Hero& hero, int how);
@@ -120,7 +120,7 @@ public:
     };
 
     const int haste;
-    const unsigned luck;
+    const unsigned seed;
     World world;
     Accounts accounts;
     std::list<Client*> clients;
@@ -130,7 +130,7 @@ private:
     using Answer = void (Game::*)(Client&, const Request&);
     // Who may send a request: any client; one that is logged in; one whose hero is in the world; one that has loaded
     // the hero's map; the same, while the hero lives and is on no crossing.
-    enum Who { Anybody, LoggedIn, Playing, There, OnHisFeet };
+    enum Who { Anybody, LoggedIn, Playing, OnMap, FreeToAct };
     struct Row {
         Who who;
         Answer answer;
@@ -138,7 +138,7 @@ private:
     static const std::map<int, Row> answers;
     bool may(const Client& client, Who who) const;
     bool showExample(Client& client, const Request& request);
-    bool scripted(Client& client, const Request& request);
+    bool sendFixedAnswer(Client& client, const Request& request);
 
     // GameLogin.cpp: data tables, accounts, and the choice of a hero.
     void versions(Client&, const Request&);
@@ -199,7 +199,7 @@ private:
     std::vector<Client*> playersAboard(Client& client);
     void beginCrossing(Client& client);
     void sendKeys(Client& client);
-    void endCrossing(Client& client, bool well);
+    void endCrossing(Client& client, bool isThrough);
     void land(Client& client);
     // Returns the map on which the hero lands, and forgets how his crossing has ended: beyond the crossing if he is
     // through, else where he came from.
@@ -223,7 +223,7 @@ private:
     Faults faults;
     std::set<const Account*> unsaved;
     int stepsUnsaved = 0;
-    std::minstd_rand keyDice{luck};  // random numbers for the keys of crossings
+    std::minstd_rand keyDice{seed};  // random numbers for the keys of crossings
     int zoomOf(const Client& client) const { return client.zoom ? client.zoom : lastZoom; }
     int lastZoom = 1;  // of the last client that told; others ask for pictures before they tell theirs
 };

@@ -38,7 +38,7 @@ void Game::writeItem(myWriter& out, const Item& item, int language) const {
         for (const int stone : item.stones) stones.add(stone);
         if (stones.size() > 0) piece.set("stones", stones);
         for (const auto& [field, value] : item.marks) piece.set(field, value);
-        return write(out, World::equipment, piece, language);
+        return write(out, World::equipmentLayout, piece, language);
     }
     if (item.category == Item::Material)
         out.writeByte(item.kind);

@@ -17,7 +17,7 @@ constexpr int strait = 5, upTheFall = 8;  // kinds of maps; the third kind of cr
 // when the row has arrived.
 constexpr int timeOnTheWay = 2'000;
 
-enum News { Keys, Failed, Done };  // what a STRAIT message tells; in the sky each number is 3 higher
+enum News { Keys, Failed, Done };  // what STRAIT tells of; in the sky the numbers are 3 higher
 
 // How the hero's crossing has ended: 1 the ship is through, -1 it has failed, 0 not yet. This is kept until he lands,
 // even if that is after a new login.
@@ -58,7 +58,7 @@ void Game::beginCrossing(Client& client) {
     const auto& map = *world.map(client.hero->map);
     client.hero->arrived = true;
     if (outcomeOf(*client.hero))
-        return after(client, 3'000, &Game::land);  // it was over before this client had loaded it
+        return after(client, 3'000, &Game::land);  // the crossing was over before this client had loaded it
     feature<Parties>().arrivedOnMap(client);
     // Keys are shown when the ship is under way, which takes longer where it climbs the high waterfall.
     after(client, map.kind() == upTheFall ? 10'000 : 3'000, &Game::sendKeys);
@@ -84,8 +84,8 @@ void Game::sendKeys(Client& client) {
     }
     out.writeInt(time);
     client.send(STRAIT, out);
-    // The server measures the time itself, as clients report its end only on the strait, and perhaps too early.
-    // after() divides the time by `haste`. The multiplication undoes that, as a player is not faster in a faster world.
+    // The server measures the time itself, as clients report its end only on the strait, and perhaps too early. The
+    // player always has the same time, however fast the world's goes: after() divides by `haste`.
     after(client, (time + timeOnTheWay) * haste, &Game::turnBack);
 }
 
@@ -109,18 +109,18 @@ void Game::crossingKey(Client& client, const Request& request) {
 
 void Game::turnBack(Client& client) { endCrossing(client, false); }
 
-void Game::endCrossing(Client& client, bool well) {
+void Game::endCrossing(Client& client, bool isThrough) {
     const auto& map = *world.map(client.hero->map);
     const bool inTheSky = map.kind() != strait;
     myWriter out;
-    out.writeByte((well ? Done : Failed) + (inTheSky ? 3 : 0));
+    out.writeByte((isThrough ? Done : Failed) + (inTheSky ? 3 : 0));
     for (auto* player : playersAboard(client)) {
         player->keys.clear();
-        outcomeOf(*player->hero) = well ? 1 : -1;
+        outcomeOf(*player->hero) = isThrough ? 1 : -1;
         player->send(STRAIT, out);
         // On the strait the client reports when the wreck has drifted out of sight, which may take long or never
         // happen.
-        after(*player, inTheSky ? 6'000 : well ? 15'000 : 25'000, &Game::land);
+        after(*player, inTheSky ? 6'000 : isThrough ? 15'000 : 25'000, &Game::land);
     }
 }
 
@@ -131,7 +131,7 @@ void Game::land(Client& client) {
 
 int Game::landingMapOf(Hero& hero) const {
     const auto& map = *world.map(hero.map);
-    return std::exchange(outcomeOf(hero), 0) > 0 ? int((*map.about)["to"]) : map.back();
+    return std::exchange(outcomeOf(hero), 0) > 0 ? int((*map.about)["to"]) : map.returnMap();
 }
 
 }  // namespace server

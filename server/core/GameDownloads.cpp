@@ -69,7 +69,7 @@ void Game::templates(Client& client, const Request& request) {
     } else if (kind == 1) {
         world.writeMonster(out, *found, client.language);
     } else if (kind == 4) {
-        write(out, World::potion, *found, client.language);
+        write(out, World::potionLayout, *found, client.language);
     } else if (kind == 97) {
         write(out, "S id, B frames{B .}", *found, client.language);
     } else {
@@ -81,7 +81,7 @@ void Game::templates(Client& client, const Request& request) {
     if (late > 0) client.later(late / haste, [&client, out] { client.send(CMD_GET_TEMPLATE, out); });
 }
 
-// Sends the package of an effect. Those of skills and of animations on maps lie beside the numbered pictures.
+// Sends the package of an effect on figures: its pictures, and how they play. ambientEffect() sends those for maps.
 void Game::effect(Client& client, const Request& request) {
     const auto package = world.resource("server/effect" + std::to_string(request.number("id")), zoomOf(client));
     if (package.empty() || request.number("type") != 0) return;

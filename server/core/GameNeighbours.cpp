@@ -21,8 +21,8 @@ std::vector<Map::Tile> busyTiles(const World& world, const Map& map) {
     return tiles;
 }
 
-// Returns a tile to stop at: near the wanted one, and so far from the taken ones that neither the hero's name nor his
-// words cover anybody.
+// Returns a tile on which a neighbour can stop: near the wanted one, and so far from the taken ones that neither his
+// name nor the bubble with his words covers anybody.
 Map::Tile placeBeside(const Map& map, Map::Tile wanted, Map::Tile from, const std::vector<Map::Tile>& taken) {
     constexpr int aside = 3, above = 3, below = 5;
     const auto reached = map.flood(from);
@@ -32,8 +32,7 @@ Map::Tile placeBeside(const Map& map, Map::Tile wanted, Map::Tile from, const st
         const int x = i % map.columns(), y = i / map.columns();
         const int distance = std::abs(x - wanted.first) + 2 * std::abs(y - wanted.second);
         const auto covers = [&](const Map::Tile& other) {
-            // From below, his speech bubble would reach the other's name.
-            const int room = y > other.second ? aside + 1 : aside;
+            const int room = y > other.second ? aside + 1 : aside;  // his bubble is beside the other's name
             return std::abs(x - other.first) < room && y > other.second - above && y < other.second + below;
         };
         if (reached[size_t(i)] < 0 || distance >= least || std::ranges::any_of(taken, covers)) continue;
@@ -84,7 +83,7 @@ void Game::updateNeighbour(Neighbour& neighbour) {
     showStep(hero);
 }
 
-// Keeps a neighbour near the player of his party, on whatever map that one is.
+// Keeps a neighbour near the player whose party he has joined, and takes him to that player's map.
 void Game::accompany(Neighbour& neighbour, const Hero& guide) {
     auto& hero = neighbour.hero;
     const auto& map = *world.map(guide.map);
@@ -124,7 +123,7 @@ void Game::nextErrand(Neighbour& neighbour) {
     const int errand = int(errands[int(neighbour.errand)]);
     const auto here = map.nearest(Map::tileOf(hero.x, hero.y));
     auto goal = here;
-    const auto* exit = errand > 0 && errand != map.id ? world.toward(map.id, errand) : nullptr;
+    const auto* exit = errand > 0 && errand != map.id ? world.exitToward(map.id, errand) : nullptr;
     if (exit) {
         goal = map.nearest(Map::tileOf(exit->x, exit->y));
     } else {
@@ -146,7 +145,7 @@ void Game::nextErrand(Neighbour& neighbour) {
         std::tie(hero.x, hero.y) = world.arrival(next, map.id);
         return appear(hero, next.hasQuayFor(map.id) ? 3 : 2);
     }
-    // He has arrived, or there is no way.
+    // The neighbour has arrived, or no way leads to his goal.
     neighbour.errand++;
     neighbour.rest = 10 + hero.id % 7 * 3;
     if (const auto* says = neighbour.about->find("says"); says && errand < 0)

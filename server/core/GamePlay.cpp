@@ -54,12 +54,12 @@ void Game::enterWorld(Client& client) {
     sendTable(client, 9);
     const auto* map = world.map(hero.map);
     if (!map) hero.map = int(world["rules"]["heroes"]["map"]);
-    if (map && map->back()) {
+    if (map && map->returnMap()) {
         hero.map = landingMapOf(hero);
         std::tie(hero.x, hero.y) = world.arrival(*world.map(hero.map), map->id);
     }
     for (auto& feature : features) feature->enteredWorld(client);
-    // He may stand where no way leads on, as when a skill has taken him to an islet or the map has been changed.
+    // The hero may stand where no way leads on: on an islet to which a skill has taken him, or on a map changed since.
     const auto& here = *world.map(hero.map);
     const auto start = world.arrival(here, 0);
     const auto tile = Map::tileOf(hero.x, hero.y), free = here.nearest(tile);
@@ -89,7 +89,7 @@ void Game::sendHero(Client& client) {
     out.writeInt(int32_t(hero.number("fights.guilt")));
     out.writeShort(Training::freePoints(world, hero));
     out.writeByte(-1);  // no pirate mark
-    out.writeByte(0);   // ghost server
+    out.writeByte(0);   // the index of a ghost server, which clients do not use
     out.writeByte(3);   // room for passive skills
     out.writeByte(0);   // perfection
 
@@ -221,7 +221,7 @@ void Game::goTo(Client& client, int to, int from, bool withData) {
     if (!map) return;
     auto& hero = *client.hero;
     const auto* last = world.map(hero.map);
-    if (last && last->isCrossing()) last = world.map(last->back());
+    if (last && last->isCrossing()) last = world.map(last->returnMap());
     vanish(hero, !from ? 1 : last && last->hasQuayFor(to) ? 3 : 2);
     client.sceneNumber++;
     client.exitOffered = 0;
@@ -258,8 +258,8 @@ void Game::goTo(Client& client, int to, int from, bool withData) {
             }
         }
         out.writeByte(int(sky[0]));
-        // How high the background stands above the map's lower edge. A crossing has no tiles: there clients measure
-        // from the height of the map before, or from 700 if the way leads into the sky.
+        // How high the background stands above the map's lower edge. A crossing has no tiles and no height. There
+        // clients take the height of the map before, or 700 pixels if the way leads into the sky.
         const int height = sky[0] == 35 ? 700 : last ? last->height : 0;
         out.writeShort(hasTiles ? map->ground : height - int(about["horizon"]));
     }
@@ -279,8 +279,8 @@ void Game::nextMap(Client& client, const Request& request) {
     if (request.number("map") == client.hero->map) goTo(client, client.hero->map, 0, true);
 }
 
-// The client has loaded its hero's map: it is told who is there, and those are told of him. Clients also send this when
-// they went to another area or asked for the map again.
+// Called when the client has loaded its hero's map. Tells it who is there, and tells the others of the hero. Clients
+// also send this request when they went to another area or asked for the map again.
 void Game::arrived(Client& client, const Request& request) {
     auto& hero = *client.hero;
     if (request.number("map") != hero.map) return;
@@ -468,7 +468,7 @@ void Game::sendPlayerCount(Client& client, const Request&) {
 void Game::changeArea(Client& client, const Request& request) {
     auto& hero = *client.hero;
     const int area = int(request.number("area"));
-    if (!may(client, OnHisFeet) || request.number("type") != 0 || area < 0 || area >= world["rules"]["areas"])
+    if (!may(client, FreeToAct) || request.number("type") != 0 || area < 0 || area >= world["rules"]["areas"])
         return dialog(client, text(client, "notNow"));
     vanish(hero, 1);
     hero.area = area;

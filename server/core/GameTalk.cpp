@@ -118,7 +118,7 @@ void Game::serve(Client& client, const Data& person) {
         return client.send(INPUT_PASSWORD, out);
     }
     if (person.has("sails")) {
-        if (may(client, OnHisFeet)) setSail(client, int(person["sails"]));
+        if (may(client, FreeToAct)) setSail(client, int(person["sails"]));
         return;
     }
     // A backspace separates the pages.

@@ -16,7 +16,8 @@ struct Map {
         int x = 0, y = 0, to = 0;
         const Data* about = nullptr;
 
-        // How a hero lands there: 2 down from a ship beside the quay, 4 up from one below it; 0: no ship goes there.
+        // How a hero goes ashore at this exit: 2 downwards, from a ship beside the quay; 4 upwards, from a ship below
+        // it; 0: no ship comes here.
         int landing() const { return int(about->number("ship", 0)); }
         int yShip() const { return landing() == 4 ? y + 48 : y; }
     };
@@ -28,7 +29,7 @@ struct Map {
 
     int id = 0;
     int width = 0, height = 0;  // in pixels
-    int ground = 0;             // of the land below the sky, in pixels
+    int ground = 0;             // the height of the land below the sky, in pixels
     Bytes tiles, things;
     std::vector<Exit> exits;
     std::vector<Resident> people, monsters;
@@ -38,9 +39,9 @@ struct Map {
     std::string name(int language) const { return (*about)["name"].text(language); }
     int kind() const { return int(about->number("kind", 0)); }
     bool isCrossing() const { return width == 0; }  // a crossing has no tiles: clients draw its sea themselves
-    // The map to which heroes go who have logged out on this one, if nobody can walk here: on crossings, and where
-    // heroes train by themselves. 0: they stay here.
-    int back() const { return int(about->number("back", 0)); }
+    // The map to which a hero returns who has logged out here or failed this crossing. Only crossings and training maps
+    // name one; 0: the hero stays here.
+    int returnMap() const { return int(about->number("back", 0)); }
     int columns() const { return width / tileSize; }
     int rows() const { return height / tileSize; }
 
@@ -50,7 +51,7 @@ struct Map {
     static Tile tileOf(int x, int y) { return {x / tileSize, y / tileSize}; }
     bool isFree(Tile tile) const;
     void block(Tile tile);
-    // Returns the free tile that is next to that one, or that tile itself if it is free.
+    // Returns the free tile that is nearest to that one, which is that tile itself if it is free.
     Tile nearest(Tile tile) const;
     // Returns the steps from one tile to another, without the first; empty when there is no way.
     std::vector<Tile> road(Tile from, Tile to) const;

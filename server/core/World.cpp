@@ -23,11 +23,12 @@ World::World(const std::string& folder, const std::string& pictures) : pictures(
     for (const auto& about : files["maps"]) {
         try {
             const int id = int(about["id"]);
-            maps[id] = survey(about);
+            maps[id] = makeMap(about);
             auto& map = maps[id];
             map.id = id;
             map.about = &about;
-            if (const auto* others = files["inhabitants"].find(std::to_string(map.id))) settle(map, *others);
+            if (const auto* inhabitants = files["inhabitants"].find(std::to_string(map.id)))
+                placeInhabitants(map, *inhabitants);
         } catch (const std::exception& e) {
             throw std::runtime_error("map " + about["name"].text(1) + ": " + e.what());
         }
@@ -41,7 +42,8 @@ World::World(const std::string& folder, const std::string& pictures) : pictures(
                            reinterpret_cast<const uint8_t*>(all.getData().data()), size_t(all.size()), nullptr, 0);
         versions[language] = 1 + sum[0] % 30000;
     }
-    // The version of the pictures comes from the ages of their files: when it changes, clients forget the old ones.
+    // The version of the pictures is made from the ages of their files. When it has changed, clients drop the pictures
+    // that they have kept.
     std::error_code none;
     for (const auto& file : fs::directory_iterator(pictures + "/x1/server", none)) {
         const auto age = file.last_write_time().time_since_epoch().count() / 1'000'000'000;
@@ -63,7 +65,7 @@ const Map* World::map(int id) const {
 }
 
 // Builds a map, and finds out where its exits are and which tiles are blocked.
-Map World::survey(const Data& about) const {
+Map World::makeMap(const Data& about) const {
     if (!about.has("rows")) return {};  // a crossing, whose sea clients draw themselves
     auto map = build(about);
     map.blocked.resize(size_t(map.columns() * map.rows()));
@@ -88,7 +90,7 @@ Map World::survey(const Data& about) const {
 
 // Places the people and monsters of a map, each on the free tile next to where it belongs. Monsters with a "count"
 // spread out by themselves, away from each other and from the exits.
-void World::settle(Map& map, const Data& inhabitants) const {
+void World::placeInhabitants(Map& map, const Data& inhabitants) const {
     if (const auto* people = inhabitants.find("people"))
         for (const auto& person : *people) {
             const auto [x, y] = map.nearest({int(person["x"]), int(person["y"])});
@@ -106,11 +108,11 @@ void World::settle(Map& map, const Data& inhabitants) const {
         });
     };
     // Monsters stand neither in the water, unless all is water, nor where a house or a tree hides them.
-    const int shore = int(tileSet(*map.about).number("water", 126));
-    const auto isSeen = [&](int place) {
+    const int firstWaterTile = int(tileSet(*map.about).number("water", 126));
+    const auto suitsMonsters = [&](int place) {
         const int x = place % map.columns(), y = place / map.columns();
         return map.isFree({x, y + 1}) && map.isFree({x, y + 2}) &&
-               (map.kind() == 4 || map.tiles[size_t(3 + place)] < shore);
+               (map.kind() == 4 || map.tiles[size_t(3 + place)] < firstWaterTile);
     };
     for (const auto& monster : *monsters) {
         if (monster.has("x")) {
@@ -123,7 +125,7 @@ void World::settle(Map& map, const Data& inhabitants) const {
             const int place = int(random() % reached.size());
             const int x = place % map.columns() * tileSize + middle, y = place / map.columns() * tileSize + middle;
             const int room = tries < 1000 ? 3 : 1;  // tiles between two monsters: fewer when no place was found before
-            if (reached[size_t(place)] < 0 || !isSeen(place) || isNear(4, x, y, map.exits) ||
+            if (reached[size_t(place)] < 0 || !suitsMonsters(place) || isNear(4, x, y, map.exits) ||
                 isNear(room, x, y, map.monsters))
                 continue;
             map.monsters.push_back({&monster, x, y});
@@ -135,11 +137,11 @@ void World::settle(Map& map, const Data& inhabitants) const {
 std::pair<int, int> World::arrival(const Map& map, int from) const {
     for (const auto& exit : map.exits) {
         if (exit.to != from) continue;
-        // The hero stands a few steps away from the exit that leads back.
+        // The hero stands a few steps away from the exit that leads back, towards the middle of the map.
         if (exit.x < 115) return {exit.x + 60, exit.y};
         if (exit.x > map.width - 115) return {exit.x - 60, exit.y};
-        // At a quay he must not stand in the water. Below the exit he stands so far away that his name does not cover
-        // the exit's.
+        // He stands below the exit, or above it if there is water below, as at a quay. Below it he stands farther away,
+        // so that his name does not cover the exit's.
         const int below = exit.y + 84, above = exit.y - 60;
         const bool isLandBelow = exit.y <= map.height - 115 && map.isFree(Map::tileOf(exit.x, below));
         return {exit.x, isLandBelow ? below : above};
@@ -148,8 +150,9 @@ std::pair<int, int> World::arrival(const Map& map, int from) const {
     return {int(start[0]) * tileSize + middle, int(start[1]) * tileSize + middle};
 }
 
-const Map::Exit* World::toward(int from, int to) const {
-    // The search begins at the goal, so the first exit of `from` that leads to a map found before is the answer.
+const Map::Exit* World::exitToward(int from, int to) const {
+    // `known` are the maps from which a way to the goal is known. This list grows from the goal outwards until `from`
+    // has an exit to one of its maps.
     std::vector<int> known{to};
     for (size_t i = 0; i < known.size(); i++)
         for (const auto& [id, map] : maps)

@@ -6,8 +6,8 @@
 
 namespace server {
 
-// The world as the files of its folder describe it. Each file is read under its own name; maps.json and maps-far.json
-// are both "maps". What is only data is sent as it stands there, so that most new fields need no code.
+// The world as the JSON files of its folder describe it. world["potions"] is what potions.json holds, and world["maps"]
+// what maps.json, maps-far.json and the like hold together.
 class World {
 public:
     World(const std::string& folder, const std::string& pictures);
@@ -17,15 +17,15 @@ public:
     const Data* find(const char* file, int id) const;
     const Map* map(int id) const;
     std::string text(const char* name, int language) const { return files["texts"][name].text(language); }
-    // Returns where a hero stands, in pixels, who comes to `map` from the map `from`.
+    // Returns the place on `map`, in pixels, at which a hero arrives who comes from the map `from`.
     std::pair<int, int> arrival(const Map& map, int from) const;
     // Returns the exit that leads from one map toward another; null when none does.
-    const Map::Exit* toward(int from, int to) const;
+    const Map::Exit* exitToward(int from, int to) const;
 
     // Writes a data table, without its version. Returns false when there is no such table.
     bool table(int kind, int language, myWriter& out) const;
     static bool isVersioned(int kind);
-    // A number that changes when anything changes of which clients keep a copy.
+    // The version of the data tables of which clients keep a copy. It changes with any of them.
     int version(int language) const { return versions[language]; }
     int pictureVersion = 1;
 
@@ -37,13 +37,13 @@ public:
     // Returns a file of the resource store, by its path below the folder of a client's size.
     Bytes resource(const std::string& path, int zoom) const;
 
-    static const char *const potion, *const equipment;  // the layouts of their records
+    static const char *const potionLayout, *const equipmentLayout;  // for write()
 
 private:
     const Data& tileSet(const Data& about) const;
     Map build(const Data& about) const;  // WorldMaps.cpp
-    Map survey(const Data& about) const;
-    void settle(Map& map, const Data& inhabitants) const;
+    Map makeMap(const Data& about) const;
+    void placeInhabitants(Map& map, const Data& inhabitants) const;
 
     Data files;
     std::map<int, Map> maps;

@@ -6,19 +6,19 @@
 
 namespace server {
 
-const char* const World::potion =
+const char* const World::potionLayout =
     "S id, S picture, U name, S id, I price=0, S ruby=0, B trade=0, B kind, S delay=0, S value=0, S time=0, U use";
-const char* const World::equipment =
+const char* const World::equipmentLayout =
     "S id, U name, B class=0, B slot, S picture, S level=1, B upgrades=0, B colour=0, B trade=0, B lock=0, "
     "B secondSockets=0, I time=0, S craft=0, B perfect=0, B hiddenPower=-1, B gives{B, S}, B stonesGive=0{B, S}, "
     "B sockets=0, B stones=0{S .}";
 
 namespace {
 
-// Tables that are sent as the files hold them; World::table makes the others.
+// Tables that hold nothing but fields of the world's files. World::table puts the others together.
 struct Table {
     int kind;
-    const char* file;  // null: the first name in the layout is that of the file
+    const char* file;  // the file whose fields the layout names; null: the layout itself names the file
     const char* layout;
 };
 const Table tables[] = {
@@ -107,7 +107,7 @@ bool World::table(int kind, int language, myWriter& out) const {
             return true;
         case 25:
         case 28: {
-            const auto layout = "S potions{" + std::string(potion) + "}";
+            const auto layout = "S potions{" + std::string(potionLayout) + "}";
             write(out, layout, files, language);
             return true;
         }

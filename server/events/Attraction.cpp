@@ -55,7 +55,7 @@ void Attraction::give(Client& client, const Gifts& gifts) {
     for (const auto& gift : gifts) game.give(client, gift);
 }
 
-bool Attraction::present(Client& client, const std::string& title, const Gifts& gifts, int kind, int chest) {
+bool Attraction::presentGifts(Client& client, const std::string& title, const Gifts& gifts, int kind, int chest) {
     if (!hasRoom(client, gifts)) return false;
     give(client, gifts);
     send(client, SHOW_GIFT, "B", {kind}, [&](myWriter& out) {

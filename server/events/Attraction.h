@@ -40,7 +40,7 @@ protected:
     bool hasRoom(Client& client, const Gifts& gifts);
     void give(Client& client, const Gifts& gifts);
     // Gives the gifts and shows them in a dialog of that kind. Returns false if there is no room for them.
-    bool present(Client& client, const std::string& title, const Gifts& gifts, int kind = 1, int chest = -1);
+    bool presentGifts(Client& client, const std::string& title, const Gifts& gifts, int kind = 1, int chest = -1);
     // Takes so many of a potion. Returns false, and tells the player, when he has too few.
     bool charge(Client& client, int potion, int count);
     // Writes fields of the gift's kind. The layout may also name "category" and "count".
@@ -49,7 +49,7 @@ protected:
 
 private:
     std::map<std::string, std::function<void(Client&)>> hosted;
-    std::minstd_rand random{luck()};
+    std::minstd_rand random{seed()};
 };
 
 }  // namespace server

@@ -145,7 +145,7 @@ void Bounties::openChest(Client& client, int slot) {
     if (opens > seconds()) return tell(game, client, "notThereYet");
     if (opens == untouched)
         opens = seconds() + 60 * chest["minutes"] / game.haste;
-    else if (present(client, chest["name"].text(client.language), giftsOf(chest["gifts"]), woodenChest))
+    else if (presentGifts(client, chest["name"].text(client.language), giftsOf(chest["gifts"]), woodenChest))
         opens = noChest;
     sendRoom(client);
 }

@@ -72,12 +72,12 @@ void Dice::open(Client& client) {
 }
 
 void Dice::bet(Client& client, int stake, int side) {
-    auto& lying = client.hero->numbers["dice.stake"];
-    if (stake <= 0 || lying + stake > mostAtStake || (side != 0 && side != 1)) return;
+    auto& staked = client.hero->numbers["dice.stake"];
+    if (stake <= 0 || staked + stake > mostAtStake || (side != 0 && side != 1)) return;
     if (tables[client.id].closes == 0) return tell(game, client, "betsAreClosed");
-    if (lying > 0 && client.hero->number("dice.side") != side) return tell(game, client, "oneSideOnly");
+    if (staked > 0 && client.hero->number("dice.side") != side) return tell(game, client, "oneSideOnly");
     if (!game.pay(client, stake)) return tell(game, client, "youNeed", {std::to_string(stake), "Peso"});
-    lying += stake;
+    staked += stake;
     client.hero->numbers["dice.side"] = side;
     today(*client.hero, "bets")++;
     send(client, EVENT, "BB", {diceTable, Bet}, [&](myWriter& out) { writeBets(out, client, true); });
@@ -98,7 +98,7 @@ void Dice::settle(Client& client) {
     const auto stake = std::exchange(client.hero->numbers["dice.stake"], 0);
     if (side == client.hero->number("dice.side")) client.hero->peso += 2 * stake;
     send(client, EVENT, "BB", {diceTable, Result}, [&](myWriter& out) { writeDice(out, table); });
-    // The purse is sent only when the client shows the dice lying still, as it would tell the result before.
+    // The purse would give the result away, so it is sent only when the client shows the dice lying still.
     client.later(5500 / game.haste, [this, &client] {
         if (client.playing) game.sendPurse(client);
     });

@@ -64,7 +64,7 @@ void Festivals::work(Client& client, const char* name, int action) {
     if (action == Decorate && charge(client, int(festival["needs"]), 1)) pieces++;
     if (action != Exchange) return;
     if (!isFull) return tell(game, client, "notThereYet");
-    if (present(client, title(client, name), giftsOf(festival["gifts"]))) pieces = 0;
+    if (presentGifts(client, title(client, name), giftsOf(festival["gifts"]))) pieces = 0;
 }
 
 void Festivals::sendTree(Client& client) {

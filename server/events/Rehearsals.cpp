@@ -8,7 +8,7 @@ Rehearsals::Rehearsals(Game& game) : Attraction(game) {
     for (const auto& entry : game.world["events"]) {
         if (!entry.has("sends")) continue;
         host(entry.name.c_str(), [&game, &entry](Client& client) {
-            for (const auto& message : entry["sends"]) game.sendScript(client, {}, message);
+            for (const auto& message : entry["sends"]) game.sendFromData(client, {}, message);
         });
     }
 }

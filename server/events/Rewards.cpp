@@ -11,15 +11,15 @@ namespace {
 
 // The states of a day, a deed or a tier.
 enum { Ahead, Ready, Taken };
-// The first byte of the messages on deeds and tiers. `Claim` is the "type" of a request for a deed's gifts.
+// What a message brings: a whole list, or the new state of one entry. `Claim` is the request for a deed's reward.
 enum { All = 0, DeedChanged = 1, Claim = 1, TierChanged = 2 };
 
-// Returns the entry of events.json whose tiers a message is about.
+// Returns the name of the entry of events.json that holds the tiers of an opcode.
 const char* eventOf(int opcode) {
     return opcode == TICH_TIEU ? "spending" : opcode == TICH_LUY_NAP_THE ? "topUps" : "savings";
 }
 
-// Returns the name of the counter of Hero::numbers that tells how often a tier was claimed.
+// Returns the name under which a hero's claims of a tier are counted (Hero::numbers).
 std::string claimCounter(int opcode, int index) { return eventOf(opcode) + ("." + std::to_string(index)); }
 
 }  // namespace
@@ -34,7 +34,7 @@ Rewards::Rewards(Game& game) : Attraction(game) {
 bool Rewards::answer(Client& client, const Request& request) {
     switch (request.opcode) {
         case DAILY_LOGIN:
-            takeDay(client);
+            claimDay(client);
             return true;
         case ARCHI_DAILY:
             if (request.number("type") == Claim)
@@ -87,12 +87,12 @@ void Rewards::sendCalendar(Client& client) {
     client.send(DAILY_LOGIN, out);
 }
 
-void Rewards::takeDay(Client& client) {
+void Rewards::claimDay(Client& client) {
     auto& taken = today(*client.hero, "calendar");
     if (taken > 0) return tell(game, client, "comeTomorrow");
     const auto& days = about("calendar")["gifts"];
     auto& day = client.hero->numbers["calendar"];
-    if (!present(client, title(client, "calendar"), {itemFrom(days[int(day % days.size())])})) return;
+    if (!presentGifts(client, title(client, "calendar"), {itemFrom(days[int(day % days.size())])})) return;
     taken = 1;
     day++;
 }
@@ -111,11 +111,12 @@ void Rewards::choose(Client& client, int potion, int index) {
     const auto& box = about("choice");
     if (potion != box["box"] || index < 0 || index >= box["gifts"].size()) return;
     const Gifts chosen{itemFrom(box["gifts"][index])};
-    if (hasRoom(client, chosen) && charge(client, potion, 1)) present(client, title(client, "choice"), chosen);
+    if (hasRoom(client, chosen) && charge(client, potion, 1)) presentGifts(client, title(client, "choice"), chosen);
 }
 
 // -- The day's deeds -------------------------------------------------------------------------------------------------
 
+// Returns the state of one of the day's deeds. The last one is done when the rewards of the others have been claimed.
 int Rewards::stateOfDeed(Client& client, int index) {
     const auto& deed = about("deeds")["list"][index];
     if (today(*client.hero, "deed" + std::to_string(index)) > 0) return Taken;
@@ -144,8 +145,8 @@ void Rewards::claimDeed(Client& client, int index) {
     const auto& deed = deeds[index];
     const int chest = int(deed.number("chest", -1));
     constexpr int box = 1, greatChest = 21;
-    if (!present(client, deed["name"].text(client.language), giftsOf(deed["gifts"]), chest < 0 ? box : greatChest,
-                 chest))
+    if (!presentGifts(client, deed["name"].text(client.language), giftsOf(deed["gifts"]), chest < 0 ? box : greatChest,
+                      chest))
         return;
     today(*client.hero, "deed" + std::to_string(index)) = 1;
     today(*client.hero, "deeds")++;  // the last deed is to claim the gifts of all others
@@ -154,8 +155,8 @@ void Rewards::claimDeed(Client& client, int index) {
 
 // -- Rewards for spending and saving ---------------------------------------------------------------------------------
 
-// Returns what counts towards a tier: the rubies that the hero has spent, or the money that he has topped up. Nobody
-// pays real money here, so events.json names one sum for all heroes. Only in "savings" does a claim use up its cost.
+// Returns the sum that counts towards a tier: the rubies that the hero has spent, or the money that he has topped up.
+// As nobody pays real money here, events.json names one sum for everybody. Claims lower the sum only in "savings".
 int64_t Rewards::gathered(const Client& client, int opcode, int index) const {
     if (opcode == TICH_TIEU) return client.hero->number("rubiesSpent");
     const auto& list = about(eventOf(opcode));
@@ -197,7 +198,7 @@ void Rewards::claimTier(Client& client, int opcode, int index) {
     auto& claims = client.hero->numbers[claimCounter(opcode, index)];
     if (!isSavings && claims > 0) return tell(game, client, "takenAlready");
     if (gathered(client, opcode, index) < cost) return tell(game, client, "notThereYet");
-    if (!present(client, title(client, eventOf(opcode)), giftsOf(tiers[index]["gifts"]))) return;
+    if (!presentGifts(client, title(client, eventOf(opcode)), giftsOf(tiers[index]["gifts"]))) return;
     claims++;
     if (isSavings)
         send(client, opcode, "BSI", {TierChanged, cost, int(gathered(client, opcode, index))});

@@ -13,7 +13,7 @@ public:
 private:
     void writeGrid(myWriter& out, Client& client, const char* name, const std::function<int(int)>& stateOf);
     void sendCalendar(Client& client);
-    void takeDay(Client& client);
+    void claimDay(Client& client);
     bool openBox(Client& client, int potion);
     void choose(Client& client, int potion, int index);
 

@@ -135,7 +135,7 @@ void Fights::attack(Client& client, const Request& request) {
             if (hit) hits.push_back(*hit);
         }
         const auto& hero = *client.hero;
-        const Hit by{.id = hero.id, .category = aHero, .left = hero.hp};
+        const Hit by{.id = hero.id, .category = aHero, .hpLeft = hero.hp};
         game.sendToPlace(placeOf(hero), FIRE_NEW, attackMessage(by, hero.mp, int((*skill)["effect"]), hits));
     });
 }
@@ -163,7 +163,7 @@ std::optional<Fights::Hit> Fights::strikeMonster(Client& client, const Data& ski
     hit.id = index;
     hit.category = aMonster;
     monster.hp = std::max(monster.hp - hit.damage - hit.magic, 0);
-    hit.left = monster.hp;
+    hit.hpLeft = monster.hp;
     if (monster.hp > 0) {
         if (!monster.foe) monster.foe = client.hero->id;
         return hit;
@@ -176,7 +176,7 @@ std::optional<Fights::Hit> Fights::strikeMonster(Client& client, const Data& ski
         myWriter out;
         out.writeShort(index);
         game.sendToPlace(placeOf(*client.hero), DIE_MONSTER, out);
-        game.feature<Spoils>().plunder(client, kind, index);
+        game.feature<Spoils>().dropLoot(client, kind, index);
         game.monsterBeaten(client, kind);
     });
     return hit;
@@ -188,7 +188,7 @@ std::optional<Fights::Hit> Fights::strikeHero(Client& client, const Data& skill,
         const auto& victim = *other->hero;
         if (victim.id != id || !mayFight(hero, victim) || !isNear(hero, victim.x, victim.y, rule("reach"))) continue;
         const auto hit = damageHero(*other, rollHit(hero, skill), {.id = hero.id, .category = aHero});
-        if (hit.left < 1 && flagOf(victim) == NoFlag) hero.numbers["fights.guilt"]++;
+        if (hit.hpLeft < 1 && flagOf(victim) == NoFlag) hero.numbers["fights.guilt"]++;
         return hit;
     }
     return {};
@@ -211,7 +211,7 @@ Fights::Hit Fights::damageHero(Client& victim, Hit hit, const Hit& by) {
     hit.id = hero.id;
     hit.category = aHero;
     hero.hp = std::max(hero.hp - hit.damage - hit.magic, 0);
-    hit.left = hero.hp;
+    hit.hpLeft = hero.hp;
     if (hero.hp > 0) return hit;
     fighter.buffs.clear();
     // Clients that saw the blow have shown his fall by then. This message is for all others.
@@ -392,14 +392,14 @@ myWriter Fights::attackMessage(const Hit& by, int mana, int effect, const std::v
     myWriter out;
     out.writeShort(by.id);
     out.writeByte(by.category);
-    out.writeInt(by.left);
+    out.writeInt(by.hpLeft);
     out.writeInt(mana);
     out.writeShort(effect);
     out.writeByte(int(hits.size()));
     for (const auto& hit : hits) {
         out.writeShort(hit.id);
         out.writeByte(hit.category);
-        for (const int value : {hit.damage, hit.magic, hit.left}) out.writeInt(value);
+        for (const int value : {hit.damage, hit.magic, hit.hpLeft}) out.writeInt(value);
         out.writeByte(int(hit.extras.size()));
         for (const auto& [code, time] : hit.extras)
             for (const int value : {code, 0, time}) out.writeShort(value);

@@ -10,8 +10,8 @@
 
 namespace server {
 
-// Fights between heroes and monsters, and among heroes under a flag; buffs, deaths and revivals. Only clients move the
-// monsters. For the server each monster stays at its home, and fights heroes who are near that place.
+// Fights between heroes and monsters, and among heroes under a flag; buffs, deaths and revivals. Clients move the
+// monsters themselves. For the server a monster never leaves its home, and fights heroes who are near that place.
 class Fights : public Feature {
 public:
     using Feature::Feature;
@@ -33,7 +33,7 @@ public:
     int flagOf(const Hero& hero) { return fighters[hero.id].flag; }
 
 private:
-    // The times below are milliseconds on the clock `now`, which each step moves on.
+    // The times below are milliseconds of the world's time, like `now`, which grows with each step().
     struct Monster {
         const Data* kind = nullptr;
         const Map::Resident* home = nullptr;
@@ -52,10 +52,10 @@ private:
         int64_t safe = 0;    // nobody can harm him until then
         int64_t fought = 0;  // when somebody last struck at him
     };
-    // What a blow does to one figure. `left` are the hit points that it has left.
+    // What a blow does to one figure. For the attacker, `by`, only his id, category and hit points are set.
     struct Hit {
         int id = 0, category = 0;
-        int damage = 0, magic = 0, left = 0;
+        int damage = 0, magic = 0, hpLeft = 0;
         std::vector<std::pair<int, int>> extras = {};  // its effects: code, tenths of a second
     };
 
@@ -94,7 +94,7 @@ private:
     std::map<Place, std::vector<Monster>> monsters;
     std::map<int, Fighter> fighters;
     int64_t now = 0;
-    std::minstd_rand dice{luck()};
+    std::minstd_rand dice{seed()};
 };
 
 // The numbers by which messages tell a hero from a monster.

@@ -51,7 +51,7 @@ void Fights::strikeBack(int index, Monster& monster, Client& foe) {
     hit.damage = int(kind.number("damage", usual[0] + usual[1] * kind["level"]) * roll(85, 115) / 100);
     if (const auto* state = kind.find("leaves"); state && happens((*state)[1]))
         hit.extras.emplace_back(int((*state)[0]), int((*state)[2]));
-    const Hit by{.id = index, .category = aMonster, .left = monster.hp};
+    const Hit by{.id = index, .category = aMonster, .hpLeft = monster.hp};
     const auto message = attackMessage(by, 0, int(kind.number("attack", 0)), {damageHero(foe, hit, by)});
     game.sendToPlace(placeOf(*foe.hero), FIRE_NEW, message);
 }

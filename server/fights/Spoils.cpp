@@ -8,14 +8,14 @@ namespace server {
 
 namespace {
 
-// Milliseconds that a drop lies there, which is as long as clients show it, and that only its owner may take it.
+// Milliseconds that a drop stays on the ground, as on clients, and milliseconds that only its owner may take it.
 constexpr int lifetime = 60'000, reserved = 15'000;
 // By these colours clients know what to pick up automatically.
 constexpr int manaColour = 4, pesoColour = 5, healingColour = 6;
 
 }  // namespace
 
-void Spoils::plunder(Client& client, const Data& monster, int index) {
+void Spoils::dropLoot(Client& client, const Data& monster, int index) {
     const auto& rules = game.world["fights"];
     const int level = int(monster["level"]);
     const auto happens = [&](int64_t perMille) { return roll(0, 999) < perMille; };

@@ -16,7 +16,7 @@ public:
     void step() override;
 
     // Lays on the ground what that monster of the hero's map carried.
-    void plunder(Client& client, const Data& monster, int index);
+    void dropLoot(Client& client, const Data& monster, int index);
     // Lays a thing at the hero's feet.
     void drop(Client& client, const Item& item) { scatter(client, {{item}}, -1); }
 
@@ -38,7 +38,7 @@ private:
 
     std::map<int, Drop> drops;
     int lastDrop = 0;
-    std::minstd_rand dice{luck()};
+    std::minstd_rand dice{seed()};
 };
 
 }  // namespace server

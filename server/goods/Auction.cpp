@@ -12,7 +12,7 @@ namespace {
 
 enum Wish { List = 0, Bid = 1, Collect = 2, BuyOut = 3, Close = 4 };
 
-// Seconds that an auction still runs after a late bid, and that the winner has to collect his lot.
+// Seconds that an auction runs on after a late bid, and seconds that the winner has to collect his lot.
 constexpr int lastCall = 15, toCollect = 600;
 // Seconds until a sold lot comes up again, so that a request that is still under way does not buy it a second time.
 constexpr int restAfterSale = 5;
@@ -122,7 +122,7 @@ void Auction::handOver(Client& client, int row, int price) {
     client.hero->numbers["medals"] -= price;
     game.sendPurse(client);
     begin(lot);
-    lot.ends = now() + restAfterSale - lastCall;
+    lot.ends = now() + restAfterSale - lastCall;  // step() begins it anew `lastCall` seconds after that
     announce(row);
     tell(game, client, "bought", {nameOf(game.world, item, client.language)});
 }

@@ -111,12 +111,12 @@ void Bag::openBox(Client& client, const Data& box) {
     out.writeInt(gift.count);
     write(out, "B colour=0", *kindOf(game.world, gift), client.language);
     client.send(SHOW_GIFT, out);
-    // This comes last: clients offer to open the next box if they count more than this one.
+    // This comes last: clients offer to open another box if their count, which still includes this one, is above 1.
     useUp(client, int(box["id"]));
 }
 
-// Puts on a piece from the bag. What was worn in its slot takes its place in the bag. Both keep their numbers, by which
-// clients know their sets.
+// Puts on a piece from the bag. The piece worn so far goes into the bag. Both keep their numbers, by which
+// clients remember the sets that a player has put together.
 void Bag::wear(Client& client, int id) {
     auto& hero = *client.hero;
     const auto* found = Game::inBag(hero, Item::Equipment, id);
@@ -135,7 +135,7 @@ void Bag::wear(Client& client, int id) {
     hero.mp = std::min(hero.mp, game.maxOf(hero, "mp"));
     game.sendHero(client);
     game.showLook(client);
-    // The cells come last, as clients then compare the chosen thing with what they know the hero to wear.
+    // The cells come last: when they arrive, clients compare the chosen piece with what the hero now wears.
     if (before) sendCell(game, client, UPDATE_INVENTORY, before);
     sendCell(game, client, UPDATE_INVENTORY, gone);
 }

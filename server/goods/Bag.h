@@ -26,7 +26,7 @@ private:
     void move(Client& client, const Request& request, bool intoChest);
     void offerLargerChest(Client& client);
 
-    std::minstd_rand random{luck()};
+    std::minstd_rand random{seed()};
 };
 
 }  // namespace server

@@ -174,7 +174,7 @@ private:
     void transfer(Client& client, const Request& request);
 
     std::map<int, OpenWorkshop> openWorkshops;  // by client
-    std::minstd_rand random{luck()};
+    std::minstd_rand random{seed()};
 };
 
 }  // namespace server

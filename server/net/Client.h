@@ -37,7 +37,7 @@ public:
     int logins = 0, linesInStep = 0;
     bool playing = false;     // the hero is in the world
     std::set<int> knownMaps;  // the maps whose data it has kept
-    int exitOffered = 0;      // the map behind the exit where the client was asked whether the hero goes on
+    int exitOffered = 0;      // the map to which the player has been asked whether he wants to go; 0: none
 
     // What the player can choose from the last menu (`entries`) and the last dialog (`buttons`), and what his filling
     // in the last form leads to.
@@ -51,7 +51,9 @@ public:
     std::vector<int> keys;
     size_t pressed = 0;
     int rowsDone = 0;
-    int sceneNumber = 0;  // grows with each change of map and call of Game::after(): both cancel the last such call
+    // Grows when the hero changes his map and with each event of a crossing. Delayed work is dropped when this number
+    // has changed meanwhile.
+    int sceneNumber = 0;
 };
 
 }  // namespace server

@@ -233,7 +233,8 @@ public:
     }
 
 private:
-    // One direction of the connection: when the last piece of it arrives, and how much a delay holds back.
+    // One direction of the connection: when the last piece of data arrives, and how many pieces and bytes are still
+    // held back by a simulated delay.
     struct Lane {
         Time last{};
         size_t pieces = 0, bytes = 0;

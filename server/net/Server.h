@@ -21,7 +21,7 @@ struct Options {
     bool neighbours = false;             // other players live here, on errands of their own
     std::string samples;                 // password of accounts sample0 to sample3, with that many heroes each
     int haste = 1;                       // how many times faster the world's time goes
-    unsigned luck = 1;                   // the same number brings the same hits, misses and loot
+    unsigned seed = 1;                   // the same number brings the same hits, misses and loot
     bool isStepped = false;              // no thread and no clock of its own: it works only in Server::step
 };
 

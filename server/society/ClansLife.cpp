@@ -66,7 +66,7 @@ void Clans::askForContribution(Client& client) {
                 [this, &client, id = clanOf(*client.hero)->id](const auto& texts) {
                     int ruby = 0;
                     if (!texts.empty()) std::from_chars(texts[0].data(), texts[0].data() + texts[0].size(), ruby);
-                    // He may have changed his clan since he was asked.
+                    // The hero may have changed his clan since the player was asked.
                     if (const auto* clan = clanOf(*client.hero); !clan || clan->id != id)
                         return tell(*client.hero, "notAllowed");
                     contribute(client, ruby);

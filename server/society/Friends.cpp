@@ -105,7 +105,7 @@ void Friends::visit(Client& client, int id) {
     const auto* other = reachableHero(client, heroOf(id));
     if (!other) return;
     if (!pairs.contains(pairOf(hero.id, id))) return tell(hero, "onlyFriends");
-    const auto isFree = [&](const Hero& one) { return one.arrived && !game.world.map(one.map)->back(); };
+    const auto isFree = [&](const Hero& one) { return one.arrived && !game.world.map(one.map)->returnMap(); };
     if (!isFree(hero) || !isFree(*other) || hero.hp <= 0) return tell(hero, "outOfReach", other->name);
     game.vanish(hero, 1);
     hero.area = other->area;

@@ -8,8 +8,8 @@ class mGraphics;
 // A kind of Effect_End: its pictures, how long it lives, and the functions that move and draw it.
 struct EndKind {
     int16_t type;
-    // Its main sheet, a strip: {picture, width, height} of one frame, or {picture, number of frames}. Without a sheet
-    // `begin` makes what is needed.
+    // The kind's main sheet, a strip: {picture, width, height} of one frame, or {picture, number of frames}. Without a
+    // sheet `begin` makes what is needed.
     struct Sheet {
         int16_t picture = 0, w = 0, h = 0;
     } sheet = {};

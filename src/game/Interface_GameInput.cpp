@@ -29,7 +29,7 @@ enum Control { ME, CHAT, OTHER_ROW, NEXT_FOCUS, QUICK_MENU, CLAN, FIGHT_BY_ITSEL
 
 enum Lit { SIDE_BUTTON = 100, INBOX_ICON = 106, BUFF = 200 };
 
-constexpr int side = LoadMap::wTile;
+constexpr int tileSize = LoadMap::wTile;
 
 bool isPressed(int x, int y, int w, int h) { return (C::isPointerDown || C::isPointerMove) && C::isPoint(x, y, w, h); }
 
@@ -43,7 +43,7 @@ bool isTapped(int x, int y, int w, int h) {
 // his tile, and cuts the next corner unless a wall stands there.
 int nextStep(int y, const Array<int16_t>& road) {
     if (road.size() <= 2) return 1;
-    const int x = int8_t(road[2] >> 8) * side + side / 2;
+    const int x = int8_t(road[2] >> 8) * tileSize + tileSize / 2;
     return LoadMap::Tile_Stand(C::loadmap->getTile(x, y)) ? 1 : 2;
 }
 
@@ -301,8 +301,8 @@ void Interface_Game::planWalk() {
     const auto isBlocked = [&](int px, int py) { return LoadMap::Tile_Stand(map->getTile(px, py)); };
     if (isBlocked(x, y)) {
         // Take a free place beside the blocked one: below a house, but above the lower edge of the map.
-        const int row = y > map->maxHMap - 140 ? y - side : y + side;
-        for (const int px : {x - side, x, x + side}) {
+        const int row = y > map->maxHMap - 140 ? y - tileSize : y + tileSize;
+        for (const int px : {x - tileSize, x, x + tileSize}) {
             if (isBlocked(px, row)) continue;
             x = px;
             y = row;
@@ -317,7 +317,7 @@ void Interface_Game::planWalk() {
     if ((isFire || !Player::isSendMove) && Ground::isAtExit(x, y)) return;
     constexpr int mostSteps = 100;
     dirTam = hero->x < x ? MainObject::DIR_RIGHT : MainObject::DIR_LEFT;
-    posTam = map->updateFindRoad(x / side, y / side, hero->x / side, hero->y / side, mostSteps, hero);
+    posTam = map->updateFindRoad(x / tileSize, y / tileSize, hero->x / tileSize, hero->y / tileSize, mostSteps, hero);
     if (posTam.size() > mostSteps) posTam = {};
     xmovetam = x;
     ymovetam = y;

@@ -213,14 +213,14 @@ void Effect_Map::paintLast(mGraphics& g) {
 void Effect_Map::updateSea() {
     vecEff->removeIf([](const Ref<Point>& p) { return ++p->f >= p->fRe; });
     if (GameCanvas::gameTick % 5 != 0) return;
-    constexpr int side = LoadMap::wTile;
+    constexpr int tileSize = LoadMap::wTile;
     const auto& map = *GameCanvas::loadmap;
-    const int left = std::max(camera().xCam / side - 1, 0), right = std::min(left + map.maxX + 2, map.mapW);
-    const int top = std::max(camera().yCam / side - 1, 0), bottom = std::min(top + map.maxY + 2, map.mapH);
+    const int left = std::max(camera().xCam / tileSize - 1, 0), right = std::min(left + map.maxX + 2, map.mapW);
+    const int top = std::max(camera().yCam / tileSize - 1, 0), bottom = std::min(top + map.maxY + 2, map.mapH);
     for (int column = left; column < right; column++)
         for (int row = top; row < bottom; row++)
             if (map.mapType[column + row * map.mapW] == LoadMap::T_MAP_SLOW && CRes::random(20) == 0)
-                createSea(column * side, row * side);
+                createSea(column * tileSize, row * tileSize);
 }
 
 void Effect_Map::createSea(int x, int y) {

@@ -10,11 +10,11 @@
 
 namespace {
 
-constexpr int side = LoadMap::wTile;
+constexpr int tileSize = LoadMap::wTile;
 
 bool isInside(int x, int y) {
     const auto& map = *GameCanvas::loadmap;
-    return x >= 0 && y >= 0 && x < map.mapW * side && y < map.mapH * side;
+    return x >= 0 && y >= 0 && x < map.mapW * tileSize && y < map.mapH * tileSize;
 }
 
 }  // namespace
@@ -28,7 +28,7 @@ Ground::Ground(int x, int y) {
     while (!open.empty()) {
         const auto [px, py] = open.back();
         open.pop_back();
-        for (const auto& [dx, dy] : {std::pair{side, 0}, {-side, 0}, {0, side}, {0, -side}}) {
+        for (const auto& [dx, dy] : {std::pair{tileSize, 0}, {-tileSize, 0}, {0, tileSize}, {0, -tileSize}}) {
             const int nx = px + dx, ny = py + dy;
             if (!isInside(nx, ny) || LoadMap::Tile_Stand(map.getTile(nx, ny))) continue;
             const auto tile = size_t(map.getIndex(nx, ny));
@@ -47,7 +47,7 @@ bool Ground::contains(int x, int y) const {
 
 // Exits without an arrow, as on a battlefield, count too.
 bool Ground::isAtExit(int x, int y) {
-    constexpr int reach = 2 * side;
+    constexpr int reach = 2 * tileSize;
     const auto& land = GameCanvas::loadmap;
     const auto map = land ? DataMap::hashDataMap->get(land->idMap) : Ref<DataMap>();
     using Exits = Ref<mVector<Point>>;

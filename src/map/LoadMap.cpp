@@ -29,9 +29,9 @@ bool isSkySet(int set) { return set == 11 || set == 14; }
 bool hasPicture(const Ref<MainImage>& sheet) { return sheet && sheet->img; }
 
 void paintCell(mGraphics& g, const Ref<MainImage>& sheet, int cell, int column, int row) {
-    constexpr int side = LoadMap::wTile;
-    g.drawRegion(sheet->img, cell / tilesPerColumn * side, cell % tilesPerColumn * side, side, side, 0,
-                 float(column * side), float(row * side), 0);
+    constexpr int tileSize = LoadMap::wTile;
+    g.drawRegion(sheet->img, cell / tilesPerColumn * tileSize, cell % tilesPerColumn * tileSize, tileSize, tileSize, 0,
+                 float(column * tileSize), float(row * tileSize), 0);
 }
 
 }  // namespace

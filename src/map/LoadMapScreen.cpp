@@ -264,9 +264,9 @@ void LoadMapScreen::enter() {
 // Lets the hero walk from the edge of the map to his place.
 void LoadMapScreen::walkInFromEdge() {
     const auto& hero = GameScreen::player;
-    constexpr int side = LoadMap::wTile;
-    const int target = hero->x / side * side;
-    hero->x = hero->x < 100 ? 0 : GameCanvas::loadmap->maxWMap - side;
+    constexpr int tileSize = LoadMap::wTile;
+    const int target = hero->x / tileSize * tileSize;
+    hero->x = hero->x < 100 ? 0 : GameCanvas::loadmap->maxWMap - tileSize;
     hero->walkOrJumpTo(target, hero->y);
 }
 

@@ -21,7 +21,7 @@
 
 namespace {
 
-constexpr int side = 24;
+constexpr int tileSize = 24;
 // The sheets of pictures for this scene.
 enum Sheet { SideSpray, Band, SmallWave, Foot, Foam, Sea, Sea2 };
 // The places to which the ship sails in turn, at first and after a success: x, and height above the lower edge.
@@ -94,9 +94,9 @@ void MapGotoSky::LoadImage() {
     const auto picture = [](const std::string& name) { return mImage::createImage("/bg/" + name + ".png"); };
     fraEffSky.clear();
     for (int i = 0; i < 5; i++)
-        fraEffSky.push_back(make<FrameImage>(picture("eff_sky" + std::to_string(i)), i == SmallWave ? 36 : side,
-                                             i == SmallWave ? 32 : side));
-    for (const char* name : {"sea1", "sea2"}) fraEffSky.push_back(make<FrameImage>(picture(name), side, side));
+        fraEffSky.push_back(make<FrameImage>(picture("eff_sky" + std::to_string(i)), i == SmallWave ? 36 : tileSize,
+                                             i == SmallWave ? 32 : tileSize));
+    for (const char* name : {"sea1", "sea2"}) fraEffSky.push_back(make<FrameImage>(picture(name), tileSize, tileSize));
     mcloud.clear();
     mcloudGoto.clear();
     mcloudFar.clear();
@@ -115,9 +115,9 @@ void MapGotoSky::setWay(const std::vector<Place>& heights) {
 
 void MapGotoSky::makeWater() {
     const int frames = fraEffSky[SideSpray]->nFrame, count = MotherCanvas::h / 60;
-    for (int i = 0; i <= h / side; i++)
+    for (int i = 0; i <= h / tileSize; i++)
         for (const bool isLeft : {true, false}) {
-            const auto p = moving(isLeft ? x + 1 : x + w - 1, y - side * (i + 1), 0, -8);
+            const auto p = moving(isLeft ? x + 1 : x + w - 1, y - tileSize * (i + 1), 0, -8);
             p->dis = isLeft ? mGraphics::TRANS_MIRROR : 0;
             p->f = CRes::random(2 * frames);
             vecEff_Song_Ria->addElement(p);
@@ -132,20 +132,20 @@ void MapGotoSky::makeWater() {
 }
 
 void MapGotoSky::makeSea() {
-    const int frames = fraEffSky[Sea]->nFrame, last = w / side + 4, top = y / side * side;
+    const int frames = fraEffSky[Sea]->nFrame, last = w / tileSize + 4, top = y / tileSize * tileSize;
     for (int i = 0; i <= last; i++)
         for (int row = -1; row <= 2; row++) {
             const bool isEdge = i == 0 || i == last;
             if (isEdge && (row < 0 || row > 1)) continue;
-            if (row < 0 && i > 2 && i < w / side) continue;
-            const auto p = make<Point>(side * i - 48 + x / side * side, top + side * row);
+            if (row < 0 && i > 2 && i < w / tileSize) continue;
+            const auto p = make<Point>(tileSize * i - 48 + x / tileSize * tileSize, top + tileSize * row);
             p->frame = CRes::random(2 * frames + 2);
             p->dis = mirrorMostly();
             vecEff_Song_Bien->addElement(p);
         }
-    for (int j = 0; j <= width() / side; j++)
-        for (int k = 0; k <= 160 / side; k++) {
-            const auto p = make<Point>(side * j, hMax + side * k - 160);
+    for (int j = 0; j <= width() / tileSize; j++)
+        for (int k = 0; k <= 160 / tileSize; k++) {
+            const auto p = make<Point>(tileSize * j, hMax + tileSize * k - 160);
             p->frame = CRes::random(14);
             p->fSmall = CRes::random(6);
             p->dis = CRes::random(5);
@@ -166,7 +166,7 @@ void MapGotoSky::makeCloudBank() {
 // Adds foam, which runs together at the foot of the water. The parameters are its speed at the left and in the middle;
 // at the right it goes either way.
 void MapGotoSky::addFoam(int vxLeft, int vxMiddle) {
-    const int third = (w + 36) / 3, at = CRes::random(w + 48) - side;
+    const int third = (w + 36) / 3, at = CRes::random(w + 48) - tileSize;
     const auto p = moving(x + at, y + 40, vxMiddle, -7);
     p->frame = at < third || at > 2 * third;
     if (at < third) p->vx = vxLeft;
@@ -200,7 +200,7 @@ void MapGotoSky::updateWater() {
     const auto never = [](Point&) { return false; };
     moveAll(vecEff_Song_Ria, never);
     for (int i = 0; i < vecEff_Song_Ria->size(); i++)
-        if (const auto& p = vecEff_Song_Ria->elementAt(i); p->y < top) p->y = y - side;
+        if (const auto& p = vecEff_Song_Ria->elementAt(i); p->y < top) p->y = y - tileSize;
     // The first bands of waves come again from below; those that were added later are gone at the top.
     moveAll(vecEff_Song_Giua, [&](Point& p) {
         if (p.y >= top) return false;
@@ -212,7 +212,7 @@ void MapGotoSky::updateWater() {
     const auto swell = [](Point& p) { p.fSmall = p.f <= 3 ? p.f : p.f <= 6 ? 3 : std::max(9 - p.f, 0); };
     moveAll(vecEff_Song_Keo, [&](Point& p) {
         swell(p);
-        return p.y < y - side;
+        return p.y < y - tileSize;
     });
     moveAll(vecEff_Die, [&](Point& p) {
         swell(p);
@@ -400,7 +400,7 @@ void MapGotoSky::paintSea(mGraphics& g) {
 void MapGotoSky::paintWater(mGraphics& g) {
     const int flicker = GameCanvas::gameTick / 2 % 2;
     for (int i = 0; i < 7; i++)
-        fraEffSky[Foot]->drawFrame(flicker + mPlayFrameBottom[i], x + 1 + side * i, y - side, 0, 0, g);
+        fraEffSky[Foot]->drawFrame(flicker + mPlayFrameBottom[i], x + 1 + tileSize * i, y - tileSize, 0, 0, g);
     const auto all = [&](const List& list, Sheet number) {
         const auto& sheet = fraEffSky[number];
         for (int i = 0; i < list->size(); i++) {
@@ -412,7 +412,7 @@ void MapGotoSky::paintWater(mGraphics& g) {
     for (int i = 0; i < vecEff_Song_Giua->size(); i++)
         for (int k = 0; k < 7; k++) {
             const auto& p = vecEff_Song_Giua->elementAt(i);
-            fraEffSky[Band]->drawFrame(mPlayFrameSong[k], p->x + side * k, p->y, 0, anchorCentre, g);
+            fraEffSky[Band]->drawFrame(mPlayFrameSong[k], p->x + tileSize * k, p->y, 0, anchorCentre, g);
         }
     all(vecEff_Song_Nho, SmallWave);
     paintFoam(g, vecEff_Song_Keo);

@@ -22,7 +22,7 @@
 
 namespace {
 
-constexpr int side = LoadMap::wTile;
+constexpr int tileSize = LoadMap::wTile;
 constexpr int idTile = 14, firstWater = 9, firstStand = 12;
 constexpr int mapH = 18;
 constexpr int axePause = 15;
@@ -173,13 +173,14 @@ void MapGotoTemple::paintScene(mGraphics& g) {
     const bool isWave = !isLow && GameCanvas::gameTick % 14 <= 6, isEven = GameCanvas::gameTick / 14 % 2 == 0;
     const auto draw = [&](const Ref<MainImage>& sheet, int cell, int x, int y) {
         if (hasPicture(sheet))
-            g.drawRegion(sheet->img, side * (cell / 10), side * (cell % 10), side, side, 0, float(x), float(y), 0);
+            g.drawRegion(sheet->img, tileSize * (cell / 10), tileSize * (cell % 10), tileSize, tileSize, 0, float(x),
+                         float(y), 0);
     };
     // The scene repeats every three columns, and so goes on without end.
-    const int shift = xCamOffline % (3 * side), rows = std::min(mapH, MotherCanvas::h / side + 1);
-    for (int i = 0; i <= MotherCanvas::w / side + 3; i++)
+    const int shift = xCamOffline % (3 * tileSize), rows = std::min(mapH, MotherCanvas::h / tileSize + 1);
+    for (int i = 0; i <= MotherCanvas::w / tileSize + 3; i++)
         for (int j = 0; j < rows; j++) {
-            const int t = scene[j][size_t(i % 3)], x = side * i + shift, y = side * j;
+            const int t = scene[j][size_t(i % 3)], x = tileSize * i + shift, y = tileSize * j;
             if (t < 1) continue;
             if (isWave && t >= firstWater && t < firstStand)
                 draw(imgTileWater, t - firstWater + (isEven ? firstStand - firstWater : 0), x, y);

@@ -53,7 +53,7 @@ public:
     // Whether the latest message answers a press in a window that the player has closed since.
     static bool isTooLate();
 
-    // In milliseconds: how long a second press is refused even if the answer has come, as it may be half of a double
-    // click, and how long an answer is awaited.
+    // In milliseconds, how long the second half of a double click does not count, however fast the answer comes, and
+    // how long an answer is awaited.
     static constexpr int doubleClick = 500, timeToWait = 4000;
 };

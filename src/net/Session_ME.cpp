@@ -15,16 +15,17 @@
 namespace {
 
 // A connection that ends within so many milliseconds counts as failed, not as lost.
-constexpr int64_t shortest = 500;
+constexpr int64_t shortestConnection = 500;
 // With this many bytes waiting to be delivered the connection stops reading, until half of them are gone.
 constexpr size_t mostReceived = 4 << 20;
-// Milliseconds that delivering may take at a time. After that the game has as long for itself.
-constexpr int64_t turn = 8;
+// Milliseconds that update() may deliver messages. If more are waiting then, none are delivered for as long again, so
+// that the game can go on.
+constexpr int64_t deliveryTime = 8;
 // The most requests that wait for a server that does not read them.
 constexpr size_t mostWaiting = 8192;
 
-// Whether a request belongs to a login or a registration. When the player tries again, or chooses another server, those
-// of the last try that have not been sent are dropped.
+// Whether a request belongs to a login or a registration. A new one replaces those of earlier tries that still wait to
+// be sent. All are dropped when the client turns to another server, which must not see the account's password.
 bool belongsToLogin(int8_t command) {
     return command == Cmd_Message::LOGIN || command == Cmd_Message::REGISTER || command == Cmd_Message::REGISTER_NEW ||
            command == Cmd_Message::CHECK_DATA_VERSION;
@@ -90,8 +91,8 @@ struct Session_ME::State {
     IMessageHandler* handler = nullptr;
     std::deque<Received> received;
     size_t receivedBytes = 0;
-    // When update() last stopped because its `turn` was over.
-    int64_t timeTurnEnded = 0;
+    // When update() last stopped because its time was up.
+    int64_t timeDeliveryStopped = 0;
     std::deque<Frame> waiting;
     // The connection that is writing the first of `waiting`, which stays there until all of it has left.
     const Connection* writer = nullptr;
@@ -99,8 +100,8 @@ struct Session_ME::State {
     std::string address;
 };
 
-// One connection: its socket, its key, its thread. When it is no longer the current one, it delivers nothing more, and
-// only finishes the request that it is writing. Its private functions run on its thread.
+// One connection: its socket, its key, its thread. It adds messages to the session only while it is the current one, so
+// what an old connection still receives is lost. The private functions run on the connection's thread.
 class Session_ME::Connection {
 public:
     explicit Connection(State& state_) : state(state_) {}
@@ -188,8 +189,8 @@ private:
         const std::lock_guard guard(state.lock);
         if (!isCurrent()) return;
         engine::log((isOpen ? "error read message!  e: " : "no connection to " + state.address + ": ") + why);
-        const bool stood = isOpen && engine::Clock::now() - timeConnected > shortest;
-        const auto event = stood ? &IMessageHandler::onDisconnected : &IMessageHandler::onConnectionFail;
+        const bool hasLasted = isOpen && engine::Clock::now() - timeConnected > shortestConnection;
+        const auto event = hasLasted ? &IMessageHandler::onDisconnected : &IMessageHandler::onConnectionFail;
         IMessageHandler* const handler = state.handler;
         if (!isOpen) {
             state.forgetReceived();
@@ -206,7 +207,7 @@ private:
     bool isOpen = false;
     bool isBroken = false;
     bool isPaused = false;
-    // This stands last, so that its thread has ended before anything else here is destroyed.
+    // `tcp` is the last field, so that its thread has ended before the others are destroyed.
     engine::Tcp tcp{{[this] { opened(); }, [this](const int8_t* data, size_t size) { received(data, size); },
                      [this](const std::string& why) { lost(why); }}};
 };
@@ -272,7 +273,7 @@ void Session_ME::close() {
 void Session_ME::update() {
     sweep();
     const int64_t begin = engine::Clock::now();
-    if (begin >= state->timeTurnEnded && begin < state->timeTurnEnded + turn) return;
+    if (begin >= state->timeDeliveryStopped && begin < state->timeDeliveryStopped + deliveryTime) return;
     // What comes during this call waits for the next one.
     size_t left = 0;
     {
@@ -280,8 +281,8 @@ void Session_ME::update() {
         left = state->received.size();
     }
     for (; left > 0; left--) {
-        if (const int64_t now = engine::Clock::now(); now - begin >= turn) {
-            state->timeTurnEnded = now;
+        if (const int64_t now = engine::Clock::now(); now - begin >= deliveryTime) {
+            state->timeDeliveryStopped = now;
             return;
         }
         Received next;

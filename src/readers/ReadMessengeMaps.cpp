@@ -456,17 +456,17 @@ void ReadMessenge::LoadStrait(bool isFinish) {
     for (const auto& list :
          {Scene::vecSongTuong, Scene::vecSongBien, Scene::vecDaBien, Scene::vecEffDie, Scene::vecEffSongTuong})
         list->removeAllElements();
-    constexpr int side = LoadMap::wTile, waveFrames = 7;
+    constexpr int tileSize = LoadMap::wTile, waveFrames = 7;
     // The coast rises at the beginning of the voyage, and falls at its end.
     const int slope = isFinish ? 5 : -5;
-    for (int i = 0; i < w / side + 4; i++) {
-        const auto wave = make<Point>(side * i, slope * i);
+    for (int i = 0; i < w / tileSize + 4; i++) {
+        const auto wave = make<Point>(tileSize * i, slope * i);
         wave->frame = CRes::random(waveFrames);
         Scene::vecSongTuong->addElement(wave);
     }
-    for (int i = 0; i <= w / side + 1; i++)
-        for (int j = 0; j <= (h - Scene::yOffline + 6 + 10 * i) / side; j++) {
-            const auto wave = make<Point>(side * i, -6 + slope * i + side * j);
+    for (int i = 0; i <= w / tileSize + 1; i++)
+        for (int j = 0; j <= (h - Scene::yOffline + 6 + 10 * i) / tileSize; j++) {
+            const auto wave = make<Point>(tileSize * i, -6 + slope * i + tileSize * j);
             wave->frame = CRes::random(waveFrames);
             wave->isSmall = CRes::random(10) == 0;
             Scene::vecSongBien->addElement(wave);

@@ -265,7 +265,7 @@ void runBack(E& e, int tick) {
     const auto& swordman = caster(e);
     if (e.f == tick) {
         turnAbout(e);
-        // Both places are at the height of a chest; the run is on the ground below them.
+        // The places of caster and target are at the height of a chest. The run is on the ground below them.
         e.setPosition(e.toX, e.toY + target(e)->hOne / 2, e.x, e.y + swordman->hOne / 2);
         put(*swordman, here(e) + forward(e, -20));
         lift(e, 0, 0);

@@ -46,7 +46,7 @@ void fromMiddle(int begin, int length, Put put) {
     put(first - o + 30 - rest, rest);
 }
 
-// Draws the top row of a frame made of `mimgBgA`, here called an A frame. It depends on the type.
+// Draws the top edge of an "A frame", which is one made of the pictures `mimgBgA`. Each type has other pictures there.
 void topRow(mGraphics& g, int x, int y, int w, int type) {
     const int first = type == AvMain::TYPE_TOP ? 22 : type == AvMain::TYPE_PVP ? 19 : 0;
     const int step = first == 0 ? 36 : 32;
@@ -65,7 +65,7 @@ void bottomCorners(mGraphics& g, int x, int y, int w, int h) {
     draw(g, AvMain::mimgBgA, 6, x + w - 40, y + h - 38);
 }
 
-// Draws the frame inside an A frame, with its top at `f`, and fills it.
+// Draws the inner frame of an A frame and fills it. `f` is the y of the inner frame's top.
 void innerFrame(mGraphics& g, int x, int f, int w, int h) {
     const auto& a = AvMain::mimgBgA;
     const int bottom = f + h - 66;
@@ -181,7 +181,7 @@ void AvMain::paintBg_WantedList(mGraphics& g, int x, int y, int w, int h, int ty
     }
     bottomCorners(g, outer, y, wOuter, h);
 
-    // The column left of the list.
+    // The column on the left, with slots for the buttons that choose a list.
     const auto& corner = piece(imgKhung, 1);
     const int wColumn = inner + 12 - (outer + 14);
     g.drawRegion(corner, 0, 0, 20, 20, flat, outer + 14, y + 24, 0);
@@ -270,7 +270,7 @@ void AvMain::paintPaper_UpDown(mGraphics& g, int x, int y, int w, int h, int max
     const auto put = [&](int i, int pw, int ph, int trans, int px, int py, int anchor) {
         g.drawRegion(piece(imgPaperDoc, i), 0, 0, pw, ph, trans, px, py, anchor);
     };
-    // The sheet's rolled ends, above and below, are 4 pixels wider than the sheet on either side.
+    // The sheet is rolled up at its top and bottom. The rolls stick out by the same width on the left and on the right.
     for (int o = 0; o < w - 33; o += 10) put(1, 10, 14, flat, x + 17 + o, y + 9, anchorBottomLeft);
     put(2, 19, 14, flat, x - 1, y + 9, anchorBottomLeft);
     put(2, 19, 14, mirrored, x + w - 16, y + 9, anchorBottomLeft);

@@ -1,5 +1,5 @@
-// How a message dialog opens, waits, handles keys and taps, and closes. MsgDialogBuilders.cpp fills it,
-// MsgDialogPaint.cpp paints it.
+// How a message dialog opens, waits, answers keys and taps, and closes. MsgDialogBuilders.cpp fills it with text and
+// buttons, MsgDialogPaint.cpp draws it.
 #include "ui/MsgDialog.h"
 
 #include <algorithm>
@@ -30,8 +30,6 @@
 
 namespace {
 
-// For so many ticks a dialog waits before it gives up, connects again, or fetches the notice for players who cannot
-// connect.
 constexpr int ticksToGiveUp = 1200;
 constexpr int ticksToReconnect = 500;
 constexpr int ticksToNotice = 200;
@@ -232,7 +230,7 @@ void MsgDialog::commandPointer(int index, int subIndex) {
         case CMD_CLOSE_GIFT:
             GameCanvas::end_Cur_Dialog();
             if (const auto next = Player::questMainNew; next && next->idNPC == Player::idNPCQuestCur) {
-                // The person to whom the hero has just handed in a quest also offers the next one.
+                // The hero has just handed in a quest. The same person has the next one for him, and offers it.
                 GameCanvas::menuCur->isShowMenu = false;
                 GameCanvas::menuCur->runText = nullptr;
                 next->beginQuest(int16_t(next->idNPC));
@@ -281,7 +279,7 @@ void MsgDialog::addEff(const Ref<MainEffect>& eff) {
     if (!eff) return;
     eff->x = xEFF;
     eff->y = yEFF;
-    // Only an open dialog removes effects that have ended. Without a limit they could pile up.
+    // While no message dialog is open nothing removes the effects, and a server could add any number of them.
     constexpr int mostEffects = 50;
     addWithin(mostEffects, vecEff, eff);
 }

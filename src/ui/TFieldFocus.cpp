@@ -29,7 +29,8 @@ constexpr int wButton = 30;
 
 void TField::setFocus(bool focus) {
     if (focus != isFocus) mode = abc;
-    // This field's last letter is final now. Done later, by settleLetter, this would also end one in the next field.
+    // The last letter in this field is final now. settleLetter() would do this some ticks later, when `lastKey`, which
+    // all fields share, may already belong to a letter in the next field.
     lastKey = noKey;
     keyInActiveState = 0;
     setPasswordTest();

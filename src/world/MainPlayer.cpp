@@ -15,7 +15,7 @@
 
 namespace {
 
-constexpr int side = LoadMap::wTile;
+constexpr int tileSize = LoadMap::wTile;
 
 bool isPassable(int x, int y) {
     const int tile = GameCanvas::loadmap->getTile(x, y);
@@ -32,7 +32,7 @@ bool leap(MainPlayer& hero, Fits fits) {
     constexpr int stepAngle = 44;
     const auto& map = GameCanvas::loadmap;
     const int farthest = map->maxWMap + map->maxHMap;
-    for (int r = side; r <= farthest; r += side)
+    for (int r = tileSize; r <= farthest; r += tileSize)
         for (int a = 0; a < 360; a += stepAngle) {
             const int x = (hero.x * 1000 + r * CRes::getcos(a)) / 1000;
             const int y = (hero.y * 1000 + r * CRes::getsin(a)) / 1000;
@@ -100,20 +100,20 @@ void MainPlayer::setAutoMoveNear() {
         const int column = rest(map->getIndex(xTo, yTo), map->mapW);
         const auto isFree = [&](int px) { return isPassable(px, yTo) && isPassable(px, y); };
         vy = 0;
-        if (column > 0 && isFree(xTo - side)) {
+        if (column > 0 && isFree(xTo - tileSize)) {
             Dir = DIR_LEFT;
             vx = -vMax;
-        } else if (column < map->mapW - 1 && isFree(xTo + side)) {
+        } else if (column < map->mapW - 1 && isFree(xTo + tileSize)) {
             Dir = DIR_RIGHT;
             vx = vMax;
         }
     } else if (vx != 0) {
         const auto isFree = [&](int py) { return isPassable(xTo, py) && isPassable(x, py); };
         vx = 0;
-        if (isFree(y - side)) {
+        if (isFree(y - tileSize)) {
             Dir = DIR_UP;
             vy = -vMax;
-        } else if (isFree(y + side)) {
+        } else if (isFree(y + tileSize)) {
             Dir = DIR_DOWN;
             vy = vMax;
         }
@@ -163,8 +163,8 @@ void MainPlayer::updateMapTrain() {
     const bool isRestless = (tickMapTrain + GameCanvas::gameTick) % 75 == 0;
     if (isRestless && CRes::random(3) == 0 && Action != AC_FIRE && skillCurrent) {
         const auto& place = mPosMapTrain[CRes::random(mPosMapTrain.size())];
-        toX = place[0] * side + side / 2;
-        toY = place[1] * side + side / 2;
+        toX = place[0] * tileSize + tileSize / 2;
+        toY = place[1] * tileSize + tileSize / 2;
         return;
     }
     if (++timeFireMapTrain <= restBetweenCasts || mSkillMapTrain.empty()) return;

@@ -47,7 +47,8 @@ bool refuse(const std::string& why) {
     return false;
 }
 
-// Sends a hot key that is pressed while the hero is a ghost: the right keys make the server turn him back.
+// While the hero is a ghost, his hot keys are only sent to the server, which turns him back after the right ones. The
+// last four are shown.
 void sendGhostKey(int key) {
     constexpr size_t kept = 4;
     auto& keys = Player::vecGhostInput;
@@ -168,7 +169,7 @@ bool Player::beginPlayerFire(const Ref<Skill_Info>& info) {
     const auto cast = make<Start_Skill>(self(this), targets, createSkill(info));
     skillCurrent = cast;
     cast->setMoveFire();
-    // With bound feet the hero cannot walk to a target, so he strikes only those in reach.
+    // With bound feet the hero cannot walk to his target: he strikes it from where he stands or not at all.
     if (checkEffSpec(Effect_Spec::TROI_CHAN)) cast->isRemove = true;
     return true;
 }
@@ -218,8 +219,8 @@ bool Player::check_Fire_EffSpec() {
 
 // Takes the results of a cast from the server. The hero has shown the cast already.
 void Player::addSkillFire(const Ref<MainSkill>& skill, const Targets& vec) {
-    constexpr int ticksToReport = 70;  // then Lead::reportPlace tells the server where the hero is
-    tickAfterSkill = ticksToReport;
+    constexpr int ticksToReportPlace = 70;
+    tickAfterSkill = ticksToReportPlace;
     if (S::indexHelp == MainHelp::HOT_KEY) MainHelp::setNextHelp(false);
     countKills(vec);
     const auto running = waitingEffect(skill->typeEffSkill);

@@ -26,7 +26,7 @@
 
 namespace {
 
-constexpr int side = LoadMap::wTile;
+constexpr int tileSize = LoadMap::wTile;
 
 void drop(Ref<Start_Skill>& cast) {
     if (cast && cast->isRemove) cast = nullptr;
@@ -162,8 +162,8 @@ void Player::updatePosTrans() {
         toY = yStopMove;
         return;
     }
-    toX = int8_t(tile >> 8) * side + side / 2;
-    toY = int8_t(tile) * side + side / 2;
+    toX = int8_t(tile >> 8) * tileSize + tileSize / 2;
+    toY = int8_t(tile) * tileSize + tileSize / 2;
 }
 
 void Player::resetAction() {
@@ -218,8 +218,8 @@ void Player::enterMapBehindSea() {
 
 bool Player::walkTo(int xto, int yto, int mostSteps, int firstStep) {
     resetBeginFire();
-    const auto road =
-        GameCanvas::loadmap->updateFindRoad(xto / side, yto / side, x / side, y / side, mostSteps, self(this));
+    const auto road = GameCanvas::loadmap->updateFindRoad(xto / tileSize, yto / tileSize, x / tileSize, y / tileSize,
+                                                          mostSteps, self(this));
     const bool isWay = !road.empty() && int(road.size()) <= mostSteps;
     posTransRoad = isWay ? road : std::vector<int16_t>();
     countAutoMove = isWay ? firstStep : 0;
@@ -260,15 +260,15 @@ void Player::setMoveBoatOther() {
         if (other->vx != 0 || other->vy != 0) continue;
         other->boatSea->boatSetVaCham(0, 0);
         if (!CRes::setVaCham(boatSea, other->boatSea)) continue;
-        const bool isAnchorNear =
-            CRes::abs(other->x - other->xSeaAnchor) < 2 * side && CRes::abs(other->y - other->ySeaAnchor) < 2 * side;
+        const bool isAnchorNear = CRes::abs(other->x - other->xSeaAnchor) < 2 * tileSize &&
+                                  CRes::abs(other->y - other->ySeaAnchor) < 2 * tileSize;
         if (isAnchorNear) {
             other->toX = other->xSeaAnchor;
             other->toY = other->ySeaAnchor;
         } else {
             for (int tries = 0; tries < 4; tries++) {
-                other->toX = other->x + CRes::random_Am(side, 2 * side);
-                other->toY = other->y + CRes::random_Am(side, 2 * side);
+                other->toX = other->x + CRes::random_Am(tileSize, 2 * tileSize);
+                other->toY = other->y + CRes::random_Am(tileSize, 2 * tileSize);
                 if (!LoadMap::Tile_Stand(GameCanvas::loadmap->getTile(other->toX, other->toY))) break;
             }
         }

@@ -19,7 +19,7 @@ namespace {
 
 using Obj = MainObject;
 
-constexpr int side = LoadMap::wTile;
+constexpr int tileSize = LoadMap::wTile;
 
 struct Spot {
     int x, y;
@@ -47,7 +47,7 @@ Spot findSpot(Obj& caster, const Obj& target, int range) {
             radius = std::min(farthest, 40);
             facing += 180;
         }
-        if (i % 2 == 1 && radius < farthest - side / 2) radius += side / 2;
+        if (i % 2 == 1 && radius < farthest - tileSize / 2) radius += tileSize / 2;
     }
     caster.posTransRoad = {};
     return around(target, radius, 0);
@@ -147,8 +147,8 @@ void Start_Skill::movePlayer(int distant, int toX, int toY) {
     hero->toX = hero->x;
     hero->toY = hero->y;
     hero->countAutoMove = hero->posTransRoad.empty() ? 0 : 1;
-    hero->posTransRoad =
-        GameCanvas::loadmap->updateFindRoad(toX / side, toY / side, hero->x / side, hero->y / side, mostSteps, hero);
+    hero->posTransRoad = GameCanvas::loadmap->updateFindRoad(toX / tileSize, toY / tileSize, hero->x / tileSize,
+                                                             hero->y / tileSize, mostSteps, hero);
     if (hero->posTransRoad.size() > mostSteps) {
         isVeryFar = true;
         hero->posTransRoad = {};
@@ -177,7 +177,7 @@ void Start_Skill::setMonsterMoveFire() {
     };
     if (skill->typeBuff == MainSkill::BUFF_SPEC) {
         if (indexMove == 0) return runTo({skill->x, skill->y});
-        if (Obj::getDistance(objFire->x, objFire->y, skill->x, skill->y) >= side)
+        if (Obj::getDistance(objFire->x, objFire->y, skill->x, skill->y) >= tileSize)
             teleport(objFire, skill->x, skill->y, objFire->Dir);
     } else if (skill->typeBuff == MainSkill::BUFF_NULL) {
         if (!objBefire) {

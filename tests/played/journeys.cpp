@@ -30,16 +30,17 @@ protected:
     }
     // Taps at the exit, or at the farthest place on the way there that is in view.
     void tapTowards(const Ref<Point>& exit) {
-        constexpr int side = LoadMap::wTile;
+        constexpr int tileSize = LoadMap::wTile;
         const auto& camera = MainScreen::cameraMain;
         const auto& hero = GameScreen::player;
         for (const auto& [dx, dy] : {Spot{0, 0}, {-12, 0}, {-18, 0}, {-18, 12}, {-18, -12}, {0, 18}, {0, -18}})
             if (const int x = exit->x - camera->xCam + dx, y = exit->y - camera->yCam + dy; isGround(x, y))
                 return tap(x, y);
-        const auto road = GameCanvas::loadmap->updateFindRoad(exit->x / side, exit->y / side, hero->x / side,
-                                                              hero->y / side, 126, hero);
+        const auto road = GameCanvas::loadmap->updateFindRoad(exit->x / tileSize, exit->y / tileSize,
+                                                              hero->x / tileSize, hero->y / tileSize, 126, hero);
         for (auto step = road.rbegin(); step != road.rend(); ++step)
-            if (const int x = *step / 256 * side + side / 2 - camera->xCam, y = *step % 256 * side + 12 - camera->yCam;
+            if (const int x = *step / 256 * tileSize + tileSize / 2 - camera->xCam,
+                y = *step % 256 * tileSize + 12 - camera->yCam;
                 isGround(x, y))
                 return tap(x, y);
         // Monsters stand all over the way; they will move on.

@@ -94,7 +94,7 @@ protected:
                     : "; not playing for the server");
     }
 
-    static constexpr int side = LoadMap::wTile;
+    static constexpr int tileSize = LoadMap::wTile;
 
     // Does what any player does in the end: answers a question, closes what is open, gets up, or logs in again.
     void answer() {
@@ -173,7 +173,7 @@ private:
     static bool isFree(int column, int row) {
         const auto& map = *GameCanvas::loadmap;
         return column >= 0 && row >= 0 && column < map.mapW && row < map.mapH &&
-               !LoadMap::Tile_Stand(map.getTile(column * side, row * side));
+               !LoadMap::Tile_Stand(map.getTile(column * tileSize, row * tileSize));
     }
 
     // Returns the distance to the nearest exit. Battlefields have exits too, though they show no arrows.
@@ -202,11 +202,11 @@ private:
     static bool isWayOut() {
         constexpr int reach = 36;
         const auto& hero = GameScreen::player;
-        std::vector<std::pair<int, int>> found{{hero->x / side, hero->y / side}};
+        std::vector<std::pair<int, int>> found{{hero->x / tileSize, hero->y / tileSize}};
         std::set<std::pair<int, int>> seen{found.front()};
         for (size_t i = 0; i < found.size(); i++) {
             const auto [column, row] = found[i];
-            if (isNearExit(column * side + side / 2, row * side + side / 2, reach)) return true;
+            if (isNearExit(column * tileSize + tileSize / 2, row * tileSize + tileSize / 2, reach)) return true;
             for (const auto& next :
                  {std::pair{column + 1, row}, {column - 1, row}, {column, row + 1}, {column, row - 1}})
                 if (isFree(next.first, next.second) && seen.insert(next).second) found.push_back(next);
@@ -252,9 +252,9 @@ private:
         const int x = hero->x, y = hero->y;
         for (const int tiles : {4, 2, 1})
             for (const auto& way : ways) {
-                const int left = distanceToExit(x + tiles * way.dx * side, y + tiles * way.dy * side);
-                bool isOpen = left > 4 * side || left > distanceToExit(x, y);
-                for (int i = 1; i <= tiles; i++) isOpen &= isFree(x / side + i * way.dx, y / side + i * way.dy);
+                const int left = distanceToExit(x + tiles * way.dx * tileSize, y + tiles * way.dy * tileSize);
+                bool isOpen = left > 4 * tileSize || left > distanceToExit(x, y);
+                for (int i = 1; i <= tiles; i++) isOpen &= isFree(x / tileSize + i * way.dx, y / tileSize + i * way.dy);
                 if (!isOpen) continue;
                 engine::App::key(way.key, true);
                 wait(2 * tiles);
@@ -271,9 +271,9 @@ private:
         const int x = hero->x, y = hero->y;
         for (int dx = -most; dx <= most; dx++)
             for (int dy = -most; dy <= most; dy++) {
-                const int column = x / side + dx, row = y / side + dy;
-                const int xTo = column * side + side / 2, yTo = row * side + side / 2;
-                if (std::abs(dx) + std::abs(dy) < 3 || !isFree(column, row) || isNearExit(xTo, yTo, 3 * side) ||
+                const int column = x / tileSize + dx, row = y / tileSize + dy;
+                const int xTo = column * tileSize + tileSize / 2, yTo = row * tileSize + tileSize / 2;
+                if (std::abs(dx) + std::abs(dy) < 3 || !isFree(column, row) || isNearExit(xTo, yTo, 3 * tileSize) ||
                     isSomebodyAt(xTo, yTo) || !isGround(xTo - camera->xCam, yTo - camera->yCam))
                     continue;
                 tap(xTo - camera->xCam, yTo - camera->yCam);
