@@ -75,6 +75,7 @@ public:
     // The field to type in; empty in tabs that the player cannot write to.
     Ref<TField> tfchat;
     int8_t typeChat = TYPE_CHAT;
+    // How many pixels the conversation is longer than the window.
     int limY = 0;
     int indexColor = 0;
     int8_t typeColorChat = TYPE_TROCHUYEN;

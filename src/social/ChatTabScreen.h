@@ -56,6 +56,7 @@ public:
     int idSelect = 0;
     Ref<ListNew> CamDetailChat, CamTab;
     Ref<iCommand> cmdMenu, cmdCloseChat, cmdChat;
+    // The first and the last line that are drawn.
     int minChat = 0, maxChat = 0;
 
 protected:

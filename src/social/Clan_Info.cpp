@@ -31,6 +31,7 @@ enum { names, figures, attributes, notice };
 // The indices of the labels in T::mNameClan.
 enum { labelName, labelCaptain, labelFlag, labelLevel, labelMembers, labelRank, labelRuby, labelNotice };
 
+// The rows of the first three sections, each with its banner.
 constexpr int rowsOf[] = {4, 5, 6};
 constexpr int attributeCount = 5;
 constexpr int8_t canBeReborn = 2;

@@ -99,8 +99,8 @@ void GroupScreen::updatePointer() {
 }
 
 void GroupScreen::paint(mGraphics& g) {
-    // The clan's store lies over this window, but has another size and soft keys of its own. So only the screen below
-    // both is drawn.
+    // When the clan's store lies over this window, only the screen below both is drawn, as the store has another size
+    // and soft keys of its own.
     if (!(C::currentScreen == self(this))) return lastScreen->paint(g);
     paintWindow(g);
     clipTabs(g);

@@ -13,7 +13,7 @@ public:
     bool keyBack() override;
     void getCurTab(int idSe) override;
 
-    // Makes `cmd` the centre command when `pos` is 0, or the left one when it is 1.
+    // Makes `cmd` the centre command when `pos` is POS_CENTER, or the left one when it is POS_LEFT.
     void setAddCmd(const Ref<iCommand>& cmd, int8_t pos);
     // Marks a tab that has news, unless it is open.
     void setIsNewTab(const Ref<ChatDetail>& tab);

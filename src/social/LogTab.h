@@ -14,6 +14,7 @@ public:
     // Empties the log, before the server sends all of it again.
     void clear();
 
+    // The first and the last line that are drawn.
     int minChat = 0, maxChat = 0;
 
 protected:

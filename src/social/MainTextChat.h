@@ -22,6 +22,7 @@ public:
     int8_t typeEvent = 0;
     // In a head line the number of lines of its entry, else 0.
     int8_t lenghtText = 0;
+    // In the last line of an entry, when the entry came, in milliseconds; else -1.
     int64_t timeBegin = -1;
     int16_t IDMem = -1;
     int16_t IdText = 0;

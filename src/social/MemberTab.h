@@ -20,6 +20,7 @@ public:
     void updateLimCam();
 
     Ref<iCommand> cmdView, cmdUpdate;
+    // The first row that is drawn, and the one after the last.
     int minChat = 0, maxChat = 0;
 
 protected:

@@ -10,7 +10,7 @@ public:
 
     void setinfo();
     static void saveClose();
-    // Does the player refuse this kind of message from that sender?
+    // Returns whether the player refuses this kind of message from that sender.
     static bool isCheckSpam(int index, const std::string& name);
     // Keeps a refused private message until the list of friends has come, as its sender may be a friend.
     static void holdBack(const std::string& name, const std::string& text);

@@ -112,10 +112,11 @@ void PartyScreen::paintInfo(mGraphics& g, const Ref<InfoMemList>& mem, int xpain
     constexpr int8_t barOfLife = 1;
     if (!mem) return;
     const auto text = mem->Lv >= 0 ? mem->name + " - " + std::to_string(mem->Lv) : mem->name;
+    // On the paper a blue text is hard to read without an outline.
     if (i == 0)
         Font3dColor(g, text, xpaint, ypaint, mFont::LEFT, COLOR_WHITE, COLOR_BLACK);
     else
-        FontBorderColor(g, text, xpaint, ypaint, mFont::LEFT, COLOR_BLUE, COLOR_BLACK);  // plain blue fades on paper
+        FontBorderColor(g, text, xpaint, ypaint, mFont::LEFT, COLOR_BLUE, COLOR_BLACK);
     Interface_Game::PaintHPMP(g, barOfLife, mem->hp, mem->maxhp, xpaint, ypaint + 12, 0, 6, 66, -1, false, 0, false, 0);
     const auto area = std::to_string(LoadMap::getShowArea(int8_t(mem->idArea)));
     mFont::sans_7_black->drawString(g, LoadMap::getNameMap(mem->idmap) + " " + T::Area + " " + area, xpaint + miniItem,

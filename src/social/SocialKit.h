@@ -23,8 +23,8 @@ bool isMe(const std::string& name);
 std::string shortened(const std::string& text, int most, int keep, const std::string& mark = "");
 // Counts the unread entries of the inbox anew.
 void countNews();
-// These turn a player's name into the name of the player's chat tab, and back. Both are the same, but the tab's has a
-// mark before it when a tab of the game itself is called like the player.
+// These turn a player's name into the name of the player's chat tab, and back. Both names are the same, except that the
+// tab's begins with a mark when the game itself has a tab that is called like the player.
 std::string tabOfPlayer(const std::string& name);
 std::string playerOfTab(const std::string& tab);
 // Shows the conversation with that name over the current screen.

@@ -94,7 +94,8 @@ void TabSuDo::updateTabAttri(const Array<Ref<Main_Attribute>>& att) {
 
 void TabSuDo::commandPointer(int index, int subIndex) {
     if (index == doAskPoints) return askForPoints();
-    // When only one point is left, cmdSetPoint spends it without a question. So it has to wait for this answer first.
+    // When only one point is left, cmdSetPoint spends it without a question. So that button must wait until the server
+    // has answered this request.
     OnePress::awaitAnswer(OnePress::Point);
     GlobalService::gI()->Add_Point_Attribute(int8_t(IdSelect), int16_t(subIndex));
     C::end_Dialog();

@@ -38,7 +38,7 @@ public:
     Ref<Scroll> scrInfo, scrAttri;
     int lastCam = 0;
     int xBeginInfo = 0;
-    // For the sliding from one view to the other: where it ends, where it is now, and its pixels per tick.
+    // For the sliding from one view to the other, in pixels: its end, its present place, and its step per tick.
     int xto = 0, xcur = 0, speed = 20;
     int hItem = 48;
     int timefocus = 0;
