@@ -11,7 +11,8 @@ namespace {
 // Returns the y of the middle of the buttons on the bottom bar.
 int yBar() { return MotherCanvas::h - iCommand::hButtonCmdNor / 2 + 2; }
 
-// Returns how far the middle of the left or right button is from the side. A wide one must not reach over the edge.
+// Returns how many pixels the middle of the left or right button is from the screen's side. A wide button is moved
+// inwards, so that it does not reach over the side.
 int xBar(int inward) { return std::max(GameCanvas::wCommand + inward, iCommand::wButtonCmd / 2); }
 
 void performByKey(int slot, const Ref<iCommand>& cmd) {

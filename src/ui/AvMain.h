@@ -72,6 +72,7 @@ public:
     static constexpr int LOR_NEN_TIEU_DE = 0xF3B74E;
     static constexpr int LOR_FOCUS = 0xFFF666;
     static constexpr int LOR_NEN_TIEU_DE_BLUE = 0x5286C4;
+    // The colours of each kind of box that paintRect draws: face, edge.
     static constexpr int colorRect[7][2] = {{0xF8B060, 0xD88828}, {0xD89840, 0xC06808}, {0xA38F78, 0x7B634A},
                                             {0xAF9169, 0x6A4B2A}, {0x866C4E, 0x6A4B2A}, {0xF3B74E, 0xE27F08},
                                             {0x5B4A35, 0x48331D}};
@@ -134,6 +135,8 @@ public:
     static void paintBG_AChi(mGraphics& g, int x, int y, int w, int h, int type);
     // Draws the ribbon above a frame, or over its upper edge when the screen has no room above it.
     static void paintRibbon(mGraphics& g, int middle, int yFrame);
+    // Draws a plain box in place of paintBG_AChi's frame. With TYPE_ARCHI there is a second box for the title above;
+    // any other `type` is the number of the box's colour in `colorLow`.
     static void paintBG_AChi_Low(mGraphics& g, int x, int y, int w, int h, int type);
     static void paintBG_Wanted_Room(mGraphics& g, int x, int y, int w, int h);
     static void paintBg_WantedList(mGraphics& g, int x, int y, int w, int h, int type, int wCmd);
@@ -177,6 +180,6 @@ public:
     // Pieces of the wanted posters' paper and of the ornamented dialog.
     inline static ofRun<Pictures> imgDuoi, imgGoc, imgGiua, imgPhai, imgTrai, imgTren, imgKhung, imgDialogTrangTri;
     inline static ofRun<Ref<mImage>> imgTrangTri, imgDemoWanted, imgComplete, imgKhungItem, imgKhungMem;
-    // The strip that marks the focused one of tall rows. It is loaded when it is first needed.
+    // The strip behind the selected row of a list with tall rows. It is loaded when it is first needed.
     inline static ofRun<Ref<mImage>> imgInfoNew;
 };

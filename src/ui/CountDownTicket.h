@@ -16,10 +16,13 @@ public:
     int CheckUpdate();
     static std::string timeShow(int time);
     void paintCountDownTicket(mGraphics& g, const Ref<mFont>& f, int x, int y, int anchor);
-    // Draws the time that is left. From one hour on, hours have two digits, and the blinking colon moves nothing.
+    // Draws the time that is left. From one hour on, the hours have two digits, and the minutes keep their place while
+    // the colon blinks.
     void paintCountDownTicketHour(mGraphics& g, const Ref<mFont>& f, int x, int y, int anchor);
 
+    // The seconds that are left.
     int timeCountDown = 0;
+    // When the current second began, in milliseconds.
     int64_t tickBeginCount = 0;
     std::string strInfo;
     int8_t typeTime = 0;

@@ -121,7 +121,7 @@ void CreateChar_Screen::commandPointer(int index, int subIndex) {
     if (index == CMD_CREATE) {
         if (tfNameChar->getText().empty()) return GameCanvas::Start_Normal_Only_CmdClose_DiaLog(T::checkCreate);
         GlobalService::gI()->Create_Char(tfNameChar->getText(), otherPl->clazz, otherPl->head, otherPl->hair);
-        // This dialog stays until the server answers. Without it a second tap would ask for the same hero again.
+        // This dialog stays until the server answers. Without the dialog a second tap would send the request again.
         GameCanvas::Start_Waiting_DiaLog(T::pleaseWaiting, true);
     } else if (index == CMD_BACK) {
         const auto back = lastScreen;
@@ -140,6 +140,7 @@ void CreateChar_Screen::updatekey() {
         if (isHeld) GameCanvas::clearKeyHold(slot);
         return isHeld;
     };
+    // The arrow down (8) chooses the next class, the arrow up (2) the one before.
     if (take(8))
         setClass(otherPl->clazz + 1);
     else if (take(2))

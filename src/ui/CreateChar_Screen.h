@@ -29,12 +29,13 @@ public:
     void keyPress(int keyCode) override;
     bool keyBack() override;
 
+    // Kinds of body parts: hair, hat, body, legs.
     static constexpr int TOC = 0;
     static constexpr int NON = 1;
     static constexpr int AO = 2;
     static constexpr int QUAN = 3;
     inline static ofMap<Ref<CreateChar_Screen>> instance;
-    // The body parts to choose from at random, at 4 × (class - 1) + kind. The kinds are the four constants above.
+    // The body parts to choose from at random, at 4 × (class - 1) + kind.
     inline static const std::vector<int16_t> hardcodePart[20] = {
         {1, 41},  {-1, 2, 42}, {3, 43},      {44, 4},  {45, 24}, {-1, 46, 25}, {47, 26},
         {48, 27}, {49, 28},    {-1, 29, 50}, {30, 51}, {31, 52}, {32, 53},     {-1, 33, 58},

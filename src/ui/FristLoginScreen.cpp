@@ -170,6 +170,7 @@ void FristLoginScreen::updatekey() {
     const int n = vecCmd->size();
     if (n > 0 && GameCanvas::isTouchNoOrPC()) {
         const int last = idCommand;
+        // The arrow to the left (0) or to the right (2).
         if (GameCanvas::keyMove(0)) {
             GameCanvas::ClearkeyMove(0);
             idCommand--;

@@ -31,6 +31,7 @@ public:
     inline static ofRun<std::string> userNew;
     inline static ofRun<Ref<InputDialog>> input;
     inline static ofRun<Ref<iCommand>> cmdRegister;
+    // How many pixels the first server's button is left of the middle of the screen.
     int valueBegin = 0;
     int idCommand = 0;
 

@@ -116,12 +116,16 @@ public:
     static void clearAll();
     static void clearMove();
     static void clearAllPointerEvent() {}
-    // These return whether the pointer is in a rectangle, which includes its edges.
+    // These return whether the pointer is in a rectangle, which includes its edges: isPoint at any time, isPointer only
+    // during a touch or after its end, isPointSelect only for a tap. isPointLast asks for the place where the last
+    // touch began.
     static bool isPoint(int x, int y, int w, int h);
     static bool isPointer(int x, int y, int w, int h);
     static bool isPointSelect(int x, int y, int w, int h);
     static bool isPointLast(int x, int y, int w, int h);
 
+    // The length of the arrays keyMyHold, keyMyPressed and keyMyReleased, which have a slot for each key. The arrow
+    // keys have the slots 2 (up), 4 (left), 6 (right) and 8 (down).
     static constexpr int keySlots = 55;
     static constexpr int8_t ACTION_UNI_TAB_SCREEN = 0;
     static constexpr int8_t ACTION_UNI_1 = 1;
@@ -191,7 +195,7 @@ public:
     // Names of the game servers, by language and server index.
     static const std::vector<std::vector<std::string>>& strListServer();
     inline static ofRun<int> IndexServer = 0;
-    // The connection is there to download the pictures.
+    // The connection serves to download the pictures, not to play.
     inline static ofRun<bool> isLoadImage = false;
     inline static ofRun<std::atomic<bool>> isDisConnect = false;
     // A text of more than 10 characters replaces the standard one in the next dialog of a lost connection.
@@ -210,9 +214,13 @@ public:
     inline static ofRun<bool> isSmallScreen = false;
     inline static ofRun<bool> isShortH = false;
     inline static ofRun<bool> isOffBg = false;
+    // The player has chosen the layout for a screen with a notch.
     inline static ofRun<bool> isTaiTho = false;
+    // On a PC: 0 for low graphics, else 1.
     inline static ofProgram<int> lv = 1;
+    // 1 when the player has been told how items are compared.
     inline static ofRun<int8_t> isSSItem = 0;
+    // 1 when the dialog MsgSpamSetup is to open by itself in the world.
     inline static ofRun<int8_t> isTypeSpam = 0;
     static constexpr int8_t DAY = 0;
     static constexpr int8_t NIGHT = 1;
@@ -231,10 +239,13 @@ public:
     inline static ofRun<int> gameTickChia4 = 0;
     // The time in milliseconds, refreshed every 5 ticks.
     inline static ofRun<int64_t> timeNow = 0;
+    // The server's clock minus `timeNow`. 0 until the server has sent its time.
     inline static ofRun<int64_t> clockServer = 0;
+    // How many ticks are left until a player who does nothing counts as idle.
     inline static ofRun<int> tickAction = 0;
+    // How many ticks are left until a hero can be chosen again.
     inline static ofRun<int> tickSelectChar = 0;
-    // The game runs faster by so many percent.
+    // By how many percent the game runs faster, and the percentage that the figures' speeds contain.
     inline static ofRun<int> percent = 0;
     inline static ofRun<int> percentTemp = 0;
     static constexpr int hardcodeSpeedUpFinal = 300;
@@ -306,7 +317,7 @@ private:
     static void wake();
     static void openDisconnectDialog();
 
-    // The text of the dialog of a lost connection. Empty while there is no loss to tell of.
+    // The text of the dialog of a lost connection. Empty when no such dialog is needed.
     inline static ofRun<std::string> textDisconnect;
     inline static ofRun<Weak<MainDialog>> disconnectDialog;
 };

@@ -1,4 +1,4 @@
-// Collects what keys and pointer do between two ticks, for those who read it in the next tick.
+// Collects the keys and touches that come between two ticks. Screens, dialogs and menus read them in the next tick.
 #include <algorithm>
 #include <cctype>
 #include <cstdlib>
@@ -54,7 +54,8 @@ void endTouch() {
     GameCanvas::isPointerRelease = false;
 }
 
-// Does what the close button in front does, which may be more than closing. Without such a button the screen decides.
+// Performs the close button of the dialog, menu or screen in front. When that has none, the current screen decides what
+// the device's back button does.
 void goBack() {
     using C = GameCanvas;
     const Ref<AvMain> front = !C::currentDialog && C::isMenuShow() ? Ref<AvMain>(C::menuCur) : C::frontReceiver();
@@ -73,7 +74,7 @@ bool isIn(int px, int py, int x, int y, int w, int h) { return px >= x && px <= 
 
 // -- Events ----------------------------------------------------------------------------------------------------------
 
-// The player is there: the hero is not idle, and the game no longer reconnects by itself.
+// Called for each key and touch. The hero no longer counts as idle, and the game no longer reconnects by itself.
 void GameCanvas::wake() {
     tickAction = 4500;
     Player::isAFK = false;
@@ -83,7 +84,7 @@ void GameCanvas::wake() {
 
 void GameCanvas::keyPressed(int keyCode) {
     wake();
-    // On a phone this is the code of the device's own back button.
+    // On a phone the device's own back button has the code of Escape.
     if (keyCode == keyEscape && !isTouchNoOrPC()) {
         guarded("back", goBack);
         return;

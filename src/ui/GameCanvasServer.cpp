@@ -7,7 +7,7 @@
 
 namespace {
 
-// A game server. Name and port are those for Vietnamese and English: a server answers in the language of the port.
+// A game server. It has a name and a port for Vietnamese, then for English, and answers in the language of the port.
 struct GameServer {
     std::string name[2];
     std::string host;

@@ -37,7 +37,7 @@ void GameCanvas::update() {
         }
     });
     guarded("input", [this] { updateInput(); });
-    // This comes before the screen's update, in which figures may set their speed: that uses the new `percent` already.
+    // This must come before the screen's update, in which figures may set their speed with the new `percent`.
     guarded("speed", [] { updateSpeed(); });
     TField::isCovered = isDialogOrMenuShow() || ChatTextField::isShow;
     guarded("screen", [] {
@@ -88,7 +88,7 @@ Ref<AvMain> GameCanvas::frontReceiver() {
 
 void GameCanvas::updateSpeed() {
     if (percent == percentTemp) return;
-    // The speeds with the old percentage were rounded down to whole numbers, so taking it off again rounds up.
+    // Takes the old percentage off a speed. Adding the percentage had rounded the speed down, so this rounds up.
     const auto plain = [](int speed) { return quot(speed * 100 + percentTemp + 99, percentTemp + 100); };
     for (int i = 0; i < GameScreen::vecPlayers->size(); i++)
         if (const auto& obj = GameScreen::vecPlayers->elementAt(i))
@@ -213,7 +213,7 @@ void GameCanvas::openDisconnectDialog() {
     const auto commands = make<mVector<iCommand>>();
     if (canReconnect) commands->addElement(GameScreen::cmdReConnect);
     if (gameScr && gameScr->cmdExit) commands->addElement(gameScr->cmdExit);
-    // Before the world has been loaded there are no such buttons, and the dialog needs one that closes it.
+    // Before the world has been loaded neither button exists, and the dialog needs one that closes it.
     const bool isCmdClose = commands->size() == 0;
     if (canReconnect)
         Start_ReConect_DiaLog(textDisconnect, commands, isCmdClose);

@@ -2,16 +2,17 @@
 #include <array>
 
 // The scrolling of a list. The list follows the finger, moves at half the speed past its ends, coasts after a flick,
-// and eases to its target. The holder draws the rows shifted by `cmx`, upwards or to the left.
+// and eases to its target. The window with the list draws the rows shifted by `cmx`, upwards or to the left.
 struct Glide {
     void setToX(int value);
-    // The holder's `update` calls this once per tick.
+    // The window's `update` calls this once per tick.
     void moveCamera();
 
-    // How many pixels the list is scrolled, where it is going, and the end of its way.
+    // How many pixels the list is scrolled, to how many it is moving, and how many are possible.
     int cmx = 0;
     int cmtoX = 0;
     int cmxLim = 0;
+    // For how many ticks the finger has been down.
     int pointerDownTime = 0;
     // Where the touch began; -1000 when it can't be a tap any more.
     int pointerDownFirstX = 0;
@@ -26,15 +27,19 @@ struct Glide {
     int cmdx = 0;
 
 protected:
-    // Called while the finger is down. A touch that began inside the area moves the list; returns whether it does.
+    // In these functions `p` is the place of the finger: its y for a list that scrolls upwards, else its x.
+
+    // Called in each tick while the finger is down. Moves the list if the touch began inside the area, and returns
+    // whether it did.
     bool pull(int p, int x, int y, int w, int h);
     bool isMoving() const { return pointerDownLastX[0] != pointerDownLastX[1]; }
     bool isHeld(int p, int ticks) const {
         return pointerDownTime > ticks && pointerDownFirstX == p && !isDownWhenRunning;
     }
     bool isTap(int p) const;
+    // Stops the list where it is, after a tap.
     void stay();
-    // After the finger is lifted: lets the list spring back from beyond an end, or coast.
+    // Called when the finger is lifted. Lets the list return from beyond an end, or coast after a flick.
     void swing(int p);
     void endPull();
 };

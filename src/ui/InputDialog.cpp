@@ -196,6 +196,7 @@ void InputDialog::updateAmount() {
 
 void InputDialog::updatekey() {
     if (isMore) {
+        // The arrow down (8) or up (2).
         if (GameCanvas::keyMyHold[8]) moveFocus(1);
         if (GameCanvas::keyMyHold[2]) moveFocus(-1);
     }

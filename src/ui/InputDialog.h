@@ -40,6 +40,7 @@ public:
     std::string info;
     std::string xuluong;
     Array<std::string> mStrNote;
+    // The height of the box's own button (0 without touch), and that of the space below its title.
     inline static ofRun<int> hTouch = 0;
     inline static ofRun<int> istouchMore = 0;
     int16_t IDInputserver = 0;

@@ -129,7 +129,7 @@ void ListChar_Screen::commandPointer(int index, int subIndex) {
         case CMD_EXIT:
             return GameCanvas::loginScr->Show();
         case CMD_ASK_DELETE:
-            // With touch the player taps a hero's own small delete button.
+            // On a touch screen the player now taps the small delete button above a hero.
             if (isDelChar && GameCanvas::isTouch) return;
             if (isDelChar) return commandPointer(CMD_DELETE, selectChar);
             return GameCanvas::Start_Normal_DiaLog(T::hoiXoaChar, make<iCommand>("Ok", CMD_BEGIN_DELETING, self(this)),
@@ -182,6 +182,7 @@ void ListChar_Screen::send(int8_t type, int16_t idSupport) {
 void ListChar_Screen::updatekey() {
     if (typeSelect == SELECT_OK) return;
     constexpr int toLeft[places] = {1, 2, 0}, toRight[places] = {2, 0, 1};
+    // The arrow to the left (0) or to the right (2).
     const bool isLeft = GameCanvas::keyMove(0);
     if (isLeft || GameCanvas::keyMove(2)) {
         GameCanvas::ClearkeyMove(isLeft ? 0 : 2);
@@ -223,7 +224,7 @@ bool ListChar_Screen::keyBack() {
 
 void ListChar_Screen::update() {
     LoginScreen::updateYPaintLogo(LoginScreen::hLogo);
-    // No dialog is open any more: the server has refused the choice or never answered, and the player has read so.
+    // Once the dialog about the server's refusal or silence has been closed, the player can choose again.
     if (isSent && !GameCanvas::currentDialog) chooseAgain();
     boat->updateXY(xShip(), yShip(), dySea / 10, int8_t(boat->Dir));
     updateDySea();
@@ -301,7 +302,7 @@ void ListChar_Screen::jump(Other_Player& h) {
     h.dy = h.vx = h.vy = 0;
     h.x = boat->x - 30;
     h.y = boat->y - 2;
-    // Anything but the waiting dialog is the server's answer, and must stay to be read.
+    // A dialog other than the waiting one is the server's answer, and must stay until the player has read it.
     const auto dialog = as<MsgDialog>(GameCanvas::currentDialog);
     if (vecListChar->size() == 1 && dialog && dialog->type == MsgDialog::WAITING)
         send(GlobalService::SELECT_CHAR_BY_ITSELF, h.ID);
@@ -368,7 +369,8 @@ void ListChar_Screen::paintPlace(mGraphics& g, int i) {
         g.drawImage(imgIconDel, x, y - 52, anchorCentre);
 }
 
-// Draws the marker over the selected place. One of a single picture bobs, one of several plays them back and forth.
+// Draws the marker over the selected place. A marker with a single picture bobs up and down, one with several pictures
+// shows them back and forth.
 void ListChar_Screen::paintFocus(mGraphics& g, int x, int y) {
     if (!fraIconfocus) return;
     if (fraIconfocus->nFrame == 1)

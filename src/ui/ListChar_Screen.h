@@ -40,6 +40,7 @@ public:
     inline static ofHabit<int8_t> IndexCharSelected = -1;
     inline static ofHabit<int16_t> IDChar = 0;
     inline static ofRun<bool> isDelChar = false;
+    // Counts the ticks for updateNotices.
     int timeSpec = 0;
     Ref<mVector<iCommand>> vecDelButton;
     int8_t typeSelect = SELECT_CHAR;
@@ -47,8 +48,10 @@ public:
     Ref<Boat> boat;
     inline static ofRun<int> frameIconfocus = 0;
     inline static ofRun<bool> isNextFrame = true;
+    // The size of the area in which a tap chooses a character.
     int wpl = 40;
     int hpl = 80;
+    // The ship's step per tick on the waves, and how far they have moved it, in tenths of a pixel.
     int vySea = 4;
     int dySea = 0;
 

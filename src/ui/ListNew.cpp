@@ -43,6 +43,7 @@ void ListNew::updateMenuKey() {
         GameCanvas::clearKeyPressed(other);
         return true;
     };
+    // The arrows up (2) and left (4) choose the row above, those down (8) and right (6) the row below.
     int row = value;
     if (pressed(2, 4))
         row = value > 0 ? value - 1 : maxSize - 1;

@@ -7,7 +7,7 @@ class ListNew : public Object, public Glide {
 public:
     void create() {}
     void create(int x, int y, int maxW, int maxH, int itemH, int maxSize, int limX, bool isLim0);
-    // The holder's updatePointer calls one of these two once per tick.
+    // The window's updatePointer calls one of these two once per tick.
     void update_Pos_UP_DOWN();
     void updatePos_LEFT_RIGHT();
     void updateMenuKey();

@@ -74,7 +74,8 @@ Ref<TField> makeField(int y, const std::string& hint) {
 // Returns the caption of a switch, such as "Off low graphics" while these are on.
 std::string switchOf(bool isOn, const std::string& what) { return (isOn ? T::off : T::on) + what; }
 
-// Forgets what the last connection has not answered, so that it is asked for again when it is needed.
+// Forgets the data of items that the last connection was asked for but has not sent, so that the game asks for them
+// again when it needs them.
 void forgetUnanswered() {
     Potion::hashPotionTem->removeIf([](const auto& potion) { return !potion->isUpdateTem; });
     const auto isUnknown = [](const auto& text) { return text->str.empty(); };
@@ -465,6 +466,7 @@ void LoginScreen::updatekey() {
         if (isHeld) GameCanvas::clearKeyHold(slot);
         return isHeld;
     };
+    // The keys are confirm (5) and the arrows down (8) and up (2).
     if ((idSelect == 2 || idSelect == -2) && take(5)) idSelect = -idSelect;
     if (take(8)) moveFocus(1);
     if (take(2)) moveFocus(-1);

@@ -100,6 +100,7 @@ public:
     inline static ofRun<bool> isLoadDataCharShowOk = true;
     inline static ofRun<int> yPaintLogo = 0;
     inline static ofRun<int> hLogo = 50;
+    // How many pixels lower than the closed box the open list of servers is; below 0 when it is higher.
     inline static ofRun<int> dy = 0;
     inline static ofRun<int> frameBanhlai = 0;
     inline static ofRun<int> tickBanhLai = 0;
@@ -126,7 +127,9 @@ private:
     struct {
         int8_t type = 0;
         std::string user, pass;
-        bool isWaiting = false;  // for the data versions
+        // The login waits for the check of the data versions.
+        bool isWaiting = false;
+        // warnAccountNotStored has told the player.
         bool isWarned = false;
     } login;
 };

@@ -70,7 +70,7 @@ void LoginScreen::updateYPaintLogo(int y) {
     yPaintLogo = CRes::abs(way) < 2 ? y : yPaintLogo + (way > 0 ? 2 : -2);
 }
 
-// The wheel behind the login button turns a little now and then, and comes back.
+// Turns the wheel behind the login button a little now and then, and back again.
 void LoginScreen::updateBanhLai() {
     if (++tickBanhLai >= 40) {
         frameBanhlai = 1;

@@ -9,8 +9,8 @@ public:
     virtual void keypress(int keyCode) {}
     // Returns false for a dialog that was set up without text and buttons, which the canvas doesn't show.
     virtual bool isFilled() const { return true; }
-    // Returns whether the dialog accepts this command from the player. For half a second after it has opened it can be
-    // closed but not answered, as the player may have meant what was there before.
+    // Returns whether the dialog accepts this command from the player. For half a second after the dialog has opened it
+    // can be closed but not answered, as the key or tap may have been meant for what was there before.
     bool takes(const iCommand& pressed) const;
     // Keeps the owner of a shown command alive as long as this dialog, unless it is the dialog itself.
     void holdOwner(const Ref<iCommand>& cmd);

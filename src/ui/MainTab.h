@@ -85,14 +85,15 @@ public:
     inline static ofRun<Pictures> mImgTab;
     inline static ofRun<Ref<FrameImage>> fraCloseTab, fraCloseTab2, fraCmdMo, fraCloseTab3;
     inline static ofHero<Made<CountDownTicket>> CDTicket, CDPvP, CDKeyBoss, CDx2XP, CDDonateClan;
-    // The scrolling of a long text in the box about an item: the steps that it has moved (-1 when the text fits), and
-    // the frames that it has waited.
+    // The scrolling of a long text in the box about an item: the steps that the text has moved (-1 when it fits), and a
+    // counter of frames that times its pauses.
     inline static ofRun<int> xRun = 0;
     inline static ofRun<int> timeRun = 0;
     static constexpr int COLOR_BORDER = 0x6A5131;
     static constexpr int COLOR_NEN = 0xF9E5AE;
     static constexpr int8_t PAPER_NORMAL = 0;
     static constexpr int8_t PAPER_MARKET = 1;
+    // Counts the ticks in which the icon of the selected page blinks.
     inline static ofRun<int> timenhapnhay = 0;
     inline static ofRun<int> valuephantram = 0;
 };

@@ -20,7 +20,7 @@ using C = GameCanvas;
 
 namespace {
 
-// The `indexIconTab` of the pages that are treated apart.
+// The `indexIconTab` of the pages that have a marker for news or a title of their own.
 constexpr int infoPage = 2, skillPage = 3, questPage = 4, menuPage = 6;
 
 // The shop that shows the full panels even on a low screen.

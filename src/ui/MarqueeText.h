@@ -18,10 +18,12 @@ public:
     void paint(mGraphics& g, int x, int y, int align);
     int getxPlus() const { return xplus; }
 
+    // In pixels: how far the text can move, the width of its box, its step per tick, and how far it has moved.
     int limit = 0;
     int maxW = 0;
     int speed = 2;
     int xplus = 0;
+    // How many ticks the text has been shown. The count begins anew when the text does.
     int time = 0;
     std::string text;
     Ref<mFont> fontPaint;

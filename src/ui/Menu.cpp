@@ -77,6 +77,7 @@ void Menu::updateMenuKey() {
 void Menu::updateTalkKeys() {
     int now = menuSelectedItem;
     for (const bool isNext : {false, true}) {
+        // The arrows to the right (2) and down (3), or to the left (0) and up (1).
         const int side = isNext ? 2 : 0, line = isNext ? 3 : 1;
         if (!C::keyMove(side) && !C::keyMove(line)) continue;
         now += isNext ? 1 : -1;
@@ -95,6 +96,7 @@ void Menu::updateTalkKeys() {
 }
 
 void Menu::updateListKeys() {
+    // The arrows up (1) and down (3).
     for (const int dir : {1, 3}) {
         if (!C::keyMove(dir)) continue;
         C::ClearkeyMove(dir);

@@ -9,7 +9,7 @@
 class RunWord;
 
 // The popup list of commands, and the box in which a figure talks to the player. The canvas has one menu, which the
-// functions below fill anew each time; they take the caller's list over and do not copy it.
+// functions below fill anew each time. They show the caller's own list, not a copy.
 class Menu : public AvMain, public Glide {
 public:
     static constexpr int8_t NORMAL = 0;
@@ -54,6 +54,7 @@ public:
     int menuTemY = 0;
     int hPlus = 0;
     int pos = 0;
+    // How many rows are visible at once.
     int sizeMenu = 0;
     std::string nameMenu;
     Array<std::string> mStrTalk;
@@ -66,6 +67,7 @@ public:
     int archorRunText = 0;
     int xBegin = 0;
     int wUni = 0;
+    // How many ticks are left until the chosen row is performed.
     int waitToPerform = 0;
     // Ticks after which a finger that rests on a row selects it.
     int valueTime = 2;
@@ -84,7 +86,8 @@ private:
     void beginList(const Ref<mVector<iCommand>>& items, int pos, const std::string& name);
     void showList(int xCross);
     void beginTalk(const Ref<mVector<iCommand>>& items, const std::string& text, int idNPC, int8_t typeO, int archor);
-    // Breaks a talk into lines. The box gets wider when they would not fit the screen.
+    // Breaks a talk into lines and gives the box its size, with room for at least `linesLeast` lines and for `hRest`
+    // pixels of buttons. The box gets wider when the lines would not fit the screen.
     void wrapTalk(const std::string& text, int linesLeast, int hRest);
     void type(const std::string& text);
     void show();

@@ -194,7 +194,7 @@ void Menu::wrapTalk(const std::string& text, int linesLeast, int hRest) {
         return hRest + C::hText * (std::max(mStrTalk.size(), linesLeast) + 2);
     };
     menuH = height();
-    // A text that is too long even for the widest box gets that one at once, without a try of every width.
+    // A text that is too long even for the widest box gets the widest box at once, without a try of every width.
     if (menuH > MotherCanvas::h - 20) {
         const int wLeast = std::exchange(wUni, wMost), hLeast = menuH;
         menuH = height();

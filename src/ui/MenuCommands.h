@@ -5,7 +5,7 @@ namespace menus {
 
 enum Command {
     CMD_CLOSE = 1,
-    // For the rows of a menu from the server, which is told the selected row or the one in the command's sub-index.
+    // For the rows of a menu that the server has sent. The server is told the selected row, or the row's sub-index.
     CMD_SEND_SELECTED = 2,
     CMD_SEND_SUB_INDEX = 3
 };

@@ -30,6 +30,7 @@
 
 namespace {
 
+// After so many ticks of waiting the dialog gives up, reconnects, or fetches the notice for players who can't connect.
 constexpr int ticksToGiveUp = 1200;
 constexpr int ticksToReconnect = 500;
 constexpr int ticksToNotice = 200;
@@ -156,6 +157,7 @@ void MsgDialog::giveUp() {
 void MsgDialog::updatekey() {
     if (isClose) return;
     if (type == SKILL_INFO) {
+        // The arrows up (1) and down (3).
         for (const int dir : {1, 3}) {
             if (!GameCanvas::keyMove(dir)) continue;
             list->setToX(list->cmtoX + (dir == 1 ? -GameCanvas::hText : GameCanvas::hText));
@@ -175,6 +177,7 @@ void MsgDialog::updatekey() {
 
 // Moves the selection: sideways by one button, up and down by a row of two.
 void MsgDialog::moveSelection() {
+    // For the arrows left, up, right and down.
     constexpr int steps[] = {-1, -2, 1, 2};
     const bool isScrolling = list && list->cmxLim >= 1;
     int now = idCommand;

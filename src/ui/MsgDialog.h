@@ -92,6 +92,7 @@ public:
     Ref<iCommand> cmdClose;
     Ref<iCommand> cmdChangeEquip;
     Ref<mFont> fontDia;
+    // How many ticks the dialog has waited for an answer or a new connection.
     int fWait = 0;
     int wItem = 0;
     int idSelect = 0;
@@ -139,8 +140,10 @@ private:
     // Makes the close button the cross of the window, and places it.
     void placeCross(int x, int y);
     int hButtons() const;
+    // Makes the box `wMost` pixels wide, or as wide as the screen allows.
     void setBox(int wMost);
-    // Breaks a text into lines. The box gets wider when they would not fit the screen.
+    // Breaks a text into lines. The box gets wider than `wMost` when the lines and the `hRest` pixels of its other
+    // content would not fit the screen.
     void setText(const std::string& info, int wMost, int hRest);
     // Places the box above the soft keys, or over them when it is too tall for that.
     void placeLow();

@@ -68,6 +68,7 @@ void MsgSettings::update() {
 }
 
 void MsgSettings::updatekey() {
+    // The arrows left, up, right and down.
     for (const int direction : {0, 1, 2, 3}) {
         if (!GameCanvas::keyMove(direction)) continue;
         GameCanvas::ClearkeyMove(direction);

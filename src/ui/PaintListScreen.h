@@ -8,7 +8,7 @@ class InfoMemList;
 class ListNew;
 
 // A centred window with a scrolling list: people, rankings, rewards, dungeons. A list of people keeps them in
-// `vecPlayer`; a list of other things answers numRow and draws its rows by index.
+// `vecPlayer`; a list of other things overrides numRow, and draws each row by its index.
 class PaintListScreen : public SubScreen {
 public:
     static constexpr int8_t DUNGONE_LIST = -4;
@@ -56,6 +56,7 @@ public:
     void updateInfo();
     void setClip(mGraphics& g);
 
+    // What the window shows when the list is empty.
     std::string textrong;
     int hContent = 0;
     Ref<mVector<iCommand>> vecMenu;
@@ -77,7 +78,7 @@ public:
     int hBegin = 0;
     // The window waits for its list from the server, and shows a turning wheel.
     bool isLoad = false;
-    // A tap on the right of a row deletes it.
+    // A tap on the right end of a row deletes that row.
     bool isDelEvent = false;
     int yPaintFirst = 0;
 

@@ -166,6 +166,7 @@ void QuickMenu::updateMenuKey() {
     if (!isShowMenu) return;
     int now = menuSelectedItem;
     for (const bool isNext : {false, true}) {
+        // The arrows to the right (2) and down (3), or to the left (0) and up (1).
         const int side = isNext ? 2 : 0, line = isNext ? 3 : 1;
         if (!C::keyMove(side) && !C::keyMove(line)) continue;
         now += isNext ? 1 : -1;

@@ -41,8 +41,10 @@ public:
 
     Ref<ListNew> list;
     bool isClose = false;
+    // In pixels: how far the strip slides in a tick, and where it is; 0 when it has come in, else below 0.
     int speed = 10;
     int xEff = 0;
+    // The two lines at the strip's right edge, first for the open strip, then for the sliding one.
     static constexpr int color[4] = {0x8F4500, 0xFFFFFF, 0xFFFFFF, 0xFFEB10};
 
     inline static ofHero<Ref<QuickMenu>> instance;

@@ -12,6 +12,7 @@ public:
     void startDialogChain(const std::string& dlgChain, int ActionType, int xFocus, int yFocus, int w,
                           const Ref<mFont>& f);
     void updateDlg();
+    // Returns whether the whole text is shown.
     bool checkDlgStep() const { return dlgRunY >= dlgChainInfo.size(); }
     // Completes a text that is still appearing, and returns false. A complete text starts again, and this returns true.
     bool nextDlgStep();
@@ -26,6 +27,7 @@ public:
     Array<std::string> dlgChainInfo;
     int dlgFocusX = 0;
     int dlgFocusY = 0;
+    // How many characters of the line that is appearing are shown, and how many lines before it.
     int dlgRunX = 0;
     int dlgRunY = 0;
     int dlgW = 0;

@@ -7,6 +7,7 @@ class mGraphics;
 class Scroll : public Object {
 public:
     void setInfo(int x, int y, int h, int color);
+    // Places the thumb for a list that is scrolled by `yS` of `yMax` pixels.
     void setYScrool(int yS, int yMax);
     void sethEff();
     void paint(mGraphics& g);
@@ -15,6 +16,7 @@ public:
     int y = 0;
     int h = 0;
     int color = 0;
+    // In pixels: the thumb's place, the length of its way, and by how much it is squashed (below 0 at the upper end).
     int yScroll = 0;
     int hScroll = 0;
     int hEffScroll = 0;

@@ -132,6 +132,7 @@ bool TField::keyPressed(int keyCode) {
         setMode();
         return false;
     }
+    // In `print` and `printA` the entries of `*` and `#` follow those of the digits.
     const int key = keyCode == star ? '9' + 1 : keyCode == hash ? '9' + 2 : keyCode;
     if (key >= '0' && key <= '9' + 2) {
         if (inputType == INPUT_TYPE_NUMERIC) {
@@ -227,7 +228,8 @@ void TField::setMode() {
     timeChangeMode = GameCanvas::timeNow / 1000;
 }
 
-// In each layout another key types the blank. `*` and `#`, which key 1 types as well, change mode and tone (0: no key).
+// In each layout another key types the blank. The keys `*` and `#` change the mode and the tone (0 stands for no key).
+// The characters `*` and `#` can be typed with the key 1.
 void TField::setVendorTypeMode(int layout) {
     struct Keys {
         const char *zero, *star, *hash;

@@ -36,6 +36,7 @@ public:
     static void setVendorTypeMode(int mode);
     // Deletes the character before the caret.
     void clear();
+    // The only action is 1000, which does the same as `clear`.
     void perform(int idAction);
     void clearKeyWhenPutText(int keyCode);
     void clearAll();
@@ -69,7 +70,8 @@ public:
     void setFocusWithKb(bool isFocus);
     void doChangeToTextBox() { setFocusWithKb(true); }
     void setPoiter();
-    // Sends the line of the chat that is in front. Returns false without a chat, and also for that of a clan or a crew.
+    // Sends the line of the chat that is in front. Returns false when no chat is open, and also for the chat of a clan
+    // or a crew.
     static bool closeInput();
     static Ref<TField> chatLine();
     void setTextBox(int camY);
@@ -155,12 +157,13 @@ public:
     std::string passwordText;
     int caretPos = 0;
     int maxTextLenght = 500;
+    // For a letter that is not final yet: the ticks until it is, and its place among the letters of its key.
     int keyInActiveState = 0;
     int indexOfActiveChar = 0;
     int inputType = INPUT_TYPE_ANY;
     bool isCloseKey = false;
     bool isOpenTextBox = false;
-    // The on-screen keyboard's placeholder, the holder's label, and the hint in the empty field.
+    // The placeholder of the on-screen keyboard, the question of an InputDialog, and the hint in the empty field.
     std::string name;
     std::string title;
     std::string strnull;
@@ -170,6 +173,8 @@ public:
     Ref<iCommand> cmdDoneAction;
     Weak<MainScreen> parentScr;
     int timeDelayKyCode = 0;
+    // For the vowel that the tone key has chosen: its place in the text (-1 for none), its place in the table of
+    // vowels, by how many tones the key has moved it on, and when the key was last pressed, in tenths of a second.
     int indexDau = -1;
     int indexTemplate = 0;
     int indexCong = 0;

@@ -21,6 +21,7 @@ using engine::Keyboard;
 
 namespace {
 
+// The width of the OK button at the end of a chat's field.
 constexpr int wButton = 30;
 
 }  // namespace

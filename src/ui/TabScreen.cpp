@@ -164,6 +164,7 @@ void TabScreen::commandPointer(int index, int subIndex) {
     }
     const auto below = lastScreen ? lastScreen : Ref<MainScreen>(C::gameScr);
     below->Show(below->lastScreen);
+    // The step of the tutorial (MainHelp::SETTING) whose hint appears when this window has been closed.
     constexpr int helpClosing = 16;
     if (C::isTouch && GameScreen::indexHelp == helpClosing) GameScreen::addHelp(helpClosing, 1);
 }

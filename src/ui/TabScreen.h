@@ -44,6 +44,7 @@ public:
     Ref<MainTab> tabCurrent;
     Ref<iCommand> cmdClose;
     int8_t typeCurrent = TAB;
+    // The paper on which the window is drawn: MainTab::PAPER_NORMAL or PAPER_MARKET.
     int8_t typeMarket = 0;
     int idSelect = 0;
     bool isShopClan = false;

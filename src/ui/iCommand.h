@@ -84,7 +84,7 @@ public:
     void updatePointerInList(int yList);
     void updatePointerNapThe(int xBtn, int yBtn);
     void updatePointerCameraScreen(const Ref<Camera>& cam);
-    // Only makes the button look pressed. The holder performs the command.
+    // Only makes the button look pressed. The window that shows the button performs the command.
     void updatePointerShow(int cmx, int cmy);
     void updatePointer(int cmx, int cmy) {}
 
@@ -131,6 +131,7 @@ public:
     // Both mark the chosen option of a group: `isDisplay` by the caption's colour, `isSaved` by the button's.
     bool isDisplay = false;
     bool isSaved = false;
+    // The touch area of a BTT_NONE button.
     int xnone = 0;
     int ynone = 0;
     int wnone = 0;
