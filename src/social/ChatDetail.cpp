@@ -131,8 +131,8 @@ int8_t ChatDetail::colorServer() { return C::IndexServer == 1 ? COLOR_GREEN : CO
 int ChatDetail::hField() const { return tfchat ? tfchat->height : 0; }
 
 void ChatDetail::setLim() {
-    const int below = typeChat == TYPE_CHAT ? hField() + 2 : 0;
-    limY = std::max(0, vecDetail->size() * C::hText + below - C::chatTabScr->hCon);
+    const int hBelow = typeChat == TYPE_CHAT ? hField() + 2 : 0;
+    limY = std::max(0, vecDetail->size() * C::hText + hBelow - C::chatTabScr->hCon);
 }
 
 void ChatDetail::followLines(Ref<ListNew>& cam, int x, int y, int w, int h, int size, int8_t type) const {
@@ -142,11 +142,11 @@ void ChatDetail::followLines(Ref<ListNew>& cam, int x, int y, int w, int h, int 
         cam->cmx = cam->cmtoX = limit;
         return;
     }
-    const int target = cam->cmtoX, before = cam->cmxLim;
+    const int target = cam->cmtoX, oldLimit = cam->cmxLim;
     cam->cmxLim = limit;
-    if (target == 0 || target == before)
+    if (target == 0 || target == oldLimit)
         cam->setToX(limit);
-    else if (target >= before - h)
+    else if (target >= oldLimit - h)
         cam->setToX(target + size * C::hText);
 }
 

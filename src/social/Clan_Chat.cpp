@@ -165,7 +165,7 @@ void Clan_Chat::setXCam() {
 void Clan_Chat::update() {
     LogTab::update();
     tfchat->update();
-    if (C::gameTick % ticksToAge == 0 && CamDetailChat->cmx == CamDetailChat->cmxLim) checkRemoveChat();
+    if (C::gameTick % ticksBetweenUpdates == 0 && CamDetailChat->cmx == CamDetailChat->cmxLim) checkRemoveChat();
 }
 
 void Clan_Chat::updatekey() {

@@ -59,7 +59,7 @@ void LogTab::updateTime() {
 
 void LogTab::update() {
     CamDetailChat->moveCamera();
-    if (C::gameTick % ticksToAge == 0) updateTime();
+    if (C::gameTick % ticksBetweenUpdates == 0) updateTime();
 }
 
 void LogTab::updatePointer() { CamDetailChat->update_Pos_UP_DOWN(); }

@@ -19,7 +19,7 @@ public:
 
 protected:
     // After so many ticks the shown ages are brought up to date.
-    static constexpr int ticksToAge = 500;
+    static constexpr int ticksBetweenUpdates = 500;
 
     // Appends an entry and returns its head, the first of its lines.
     Ref<MainTextChat> addEntry(int16_t ID, const std::string& text, int8_t typeBg, int64_t time);

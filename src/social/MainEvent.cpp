@@ -84,7 +84,7 @@ void MainEvent::beginShow() {
 // Lets the list scroll to entries that come while the inbox is open.
 void MainEvent::update() {
     PaintListScreen::update();
-    if (std::exchange(rowsFitted, numRow()) != numRow())
+    if (std::exchange(rowsLastTick, numRow()) != numRow())
         list->cmxLim = std::max(0, numRow() * hItem + 2 * miniItem - hContent);
 }
 

@@ -29,5 +29,5 @@ public:
 private:
     void answer(const Ref<InfoMemList>& mem, int index, int subIndex);
 
-    int rowsFitted = 0;
+    int rowsLastTick = 0;
 };

@@ -61,8 +61,8 @@ bool MsgSpamSetup::isCheckSpam(int index, const std::string& name) {
 }
 
 void MsgSpamSetup::holdBack(const std::string& name, const std::string& text) {
-    constexpr size_t most = 100;
-    if (isDontShowFriendList && heldBack.size() < most) heldBack.emplace_back(name, text);
+    constexpr size_t mostMessages = 100;
+    if (isDontShowFriendList && heldBack.size() < mostMessages) heldBack.emplace_back(name, text);
 }
 
 void MsgSpamSetup::flip(int index) {

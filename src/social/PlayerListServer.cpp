@@ -36,7 +36,7 @@ void PlayerListServer::create(int8_t kind, const Ref<mVector<InfoMemList>>& vec,
     cmdPosFightClan = make<iCommand>(T::sapxep, doArrange, self(this));
     cmdSendListMem = make<iCommand>(T::xong, doSend, self(this));
     if (C::isTouch) cmdClose->setPos(xSub + wSub - 14, ySub - 10, MainTab::fraCloseTab, "");
-    if (!isLineUp()) {
+    if (!isListOfFighters()) {
         // The buttons stand below the paper, as far down as the screen has room.
         resetBar(std::min(C::hCommand + 12, MotherCanvas::h - ySub - hSub + 8));
         return;
@@ -103,7 +103,7 @@ void PlayerListServer::getMenuSetPos() {
 
 void PlayerListServer::doMenuTouchPlayer() {
     const bool isOther = takeSelectedOther();
-    if (isLineUp()) return getMenuSetPos();
+    if (isListOfFighters()) return getMenuSetPos();
     if (isOther && !memCur->isMe && memCur->typeOnline == 1)
         social::startMenu(memCur->name, commandList({cmdInfoPlayer}));
 }
@@ -112,7 +112,7 @@ void PlayerListServer::doMenu() {
     const bool isAboutRow = takeSelected() && !C::isTouch;
     social::startMenu(isAboutRow ? memCur->name : T::menu,
                       commandList({when(isAboutRow, cmdInfoPlayer), when(isPaged(), cmdNext), when(isPaged(), cmdPre),
-                                   when(isLineUp(), cmdPosFightClan)}));
+                                   when(isListOfFighters(), cmdPosFightClan)}));
 }
 
 // -- Paint -----------------------------------------------------------------------------------------------------------
@@ -121,7 +121,7 @@ void PlayerListServer::paintBg(mGraphics& g) {
     const int middle = xSub + wSub / 2;
     paintBG_AChi(g, xSub, ySub - 20, wSub, hSub + 20, TYPE_TOP);
     mFont::sans_7b_brown->drawString(g, nameList, middle, ySub + C::hCommand / 2 + 3, mFont::CENTER);
-    if (isLineUp()) return;
+    if (isListOfFighters()) return;
     mFont::sans_7b_black->drawString(g, T::page + std::to_string(page + 1), middle, ySub + hSub - C::hCommand / 2 - 20,
                                      mFont::CENTER);
 }
@@ -135,38 +135,38 @@ void PlayerListServer::paintSelect(mGraphics& g, int xbegin, int ybegin, int wFo
 
 void PlayerListServer::paintInfo(mGraphics& g, const Ref<InfoMemList>& mem, int x, int y, int i, int wsub) {
     if (!mem) return;
-    const auto box = [&](int xBox, int w) {
+    const auto paintBox = [&](int xBox, int w) {
         g.setColor(0xB4956A);
         g.fillRect(xBox, y - 1, w, 29);
         g.setColor(0x8F7C5C);
         g.fillRect(xBox + 1, y, w - 2, 27);
     };
-    const auto texts = [&](int xName, int xInfo, int yName, int align) {
+    const auto paintTexts = [&](int xName, int xInfo, int yName, int align) {
         if (mem->isMe)
             FontBorderColor(g, mem->name, xName + 1, yName, align, COLOR_WHITE, COLOR_BLACK);
         else
             mFont::sans_7b_black->drawString(g, mem->name, xName, yName, align);
         mFont::sans_7_black->drawString(g, mem->info, xInfo, y + C::hText, align);
     };
-    box(x, 28);
-    box(x + 32, wSub - 92);
+    paintBox(x, 28);
+    paintBox(x + 32, wSub - 92);
     paintIconTop(g, mem, x, y);
     if (typeClan(type)) {
         if (const auto icon = Potion::getIconClan(mem->idmap))
             ClanBanner::paint(g, *icon, x + 42, y + 8, framepaint, lastTick);
-        texts(x + 52, x + 34, y + 2, mFont::LEFT);
-    } else if (isLineUp()) {
-        texts(x + 82, x + 82, y, mFont::CENTER);
+        paintTexts(x + 52, x + 34, y + 2, mFont::LEFT);
+    } else if (isListOfFighters()) {
+        paintTexts(x + 82, x + 82, y, mFont::CENTER);
     } else {
         MainObject::paintHeadListWhere(g, mem->head, mem->hair, mem->hat, x + 42, y + hItem / 2 + 32, 0);
         paintFrame(g, fraStatusOnline, mem->typeOnline, x + 65, y + 6, 0, anchorCentre);
-        texts(x + 70, x + 63, y, mFont::LEFT);
+        paintTexts(x + 70, x + 63, y, mFont::LEFT);
     }
 }
 
 void PlayerListServer::paintIconTop(mGraphics& g, const Ref<InfoMemList>& mem, int x, int y) {
     constexpr int placesWithBadge = 10, lastBadge = 3;
-    if (isLineUp() || mem->rank >= placesWithBadge)
+    if (isListOfFighters() || mem->rank >= placesWithBadge)
         return mFont::sans_7b_white->drawString(g, std::to_string(mem->rank + 1), x + 14, y + 8, mFont::CENTER);
     if (!fraIconTop) fraIconTop = LoadImageStatic::loadFraImage("/interface/icontop.png", 24, 24);
     paintFrame(g, fraIconTop, std::min(mem->rank, lastBadge), x + 14, y + 14, 0, anchorCentre);

@@ -24,7 +24,7 @@ public:
     inline static ofMap<Ref<PlayerListServer>> instance;
 
 private:
-    bool isLineUp() const { return type == LIST_MEM_FIGHT_CLAN; }
+    bool isListOfFighters() const { return type == LIST_MEM_FIGHT_CLAN; }
     bool isPaged() const;
     void moveTo(int position);
 };

@@ -65,13 +65,13 @@ void TabSuDo::initCmd() {
 }
 
 void TabSuDo::beginFocus() {
-    const auto over = [&](int h) {
+    const auto makeScrolling = [&](int h) {
         return make<ListNew>(xCurBegin, yCurBegin, wCur, hCur, 0, 0, h + 2 * miniItem - hCur, true);
     };
-    listInfo = over(vecInfoCanhan->size() * C::hText);
+    listInfo = makeScrolling(vecInfoCanhan->size() * C::hText);
     listInfo->setToX(lastCam);
     listInfo->cmx = listInfo->cmtoX;
-    listSuDo = over(vecSudo->size() * hItem + C::hText * 3 / 2);
+    listSuDo = makeScrolling(vecSudo->size() * hItem + C::hText * 3 / 2);
     for (const auto& scroll : {scrInfo, scrAttri})
         scroll->setInfo(xCurBegin + wCur + miniItem, yCurBegin + miniItem / 2, hCur - 2 * miniItem,
                         social::colorScroll);
@@ -192,14 +192,14 @@ void TabSuDo::paint(mGraphics& g) {
 
 void TabSuDo::paintSwitch(mGraphics& g, bool hasKeys) {
     const int x = xSwitch(), wPlate = wTab * 3 / 8;
-    const auto label = [&](const std::string& text, int xText, int align, bool isOpen) {
+    const auto paintLabel = [&](const std::string& text, int xText, int align, bool isOpen) {
         if (!hasKeys || !isOpen) return mFont::sans_7b_black->drawString(g, text, xText, yTab + 9, align);
         g.setColor(colorMenu[4]);
         g.fillRect(align == mFont::LEFT ? x + 22 : x + 22 - wPlate, yTab + 7, wPlate, 16);
         FontBorderColor(g, text, xText, yTab + 9, align, COLOR_RED, COLOR_YELLOW);
     };
-    label(T::tabCanhan, x + 7, mFont::RIGHT, !isCrewView());
-    label(T::tabQheSudo, x + 37, mFont::LEFT, isCrewView());
+    paintLabel(T::tabCanhan, x + 7, mFont::RIGHT, !isCrewView());
+    paintLabel(T::tabQheSudo, x + 37, mFont::LEFT, isCrewView());
     paintFrame(g, fraTwoTab, hasKeys ? levelTab + 1 : 0, x + 22, yTab + 15, 0, anchorCentre);
     if (Player::pointAttribute > 0 && C::gameTick % 10 <= 7)
         g.drawImage(MainEvent::imgNew, x + 31, yTab + 9, anchorCentre);
