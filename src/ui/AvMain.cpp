@@ -100,7 +100,7 @@ void AvMain::updatekeyPCForTField() {
 void AvMain::updatePointer() {
     if (!GameCanvas::isTouch) return;
     const int wide = 2 * GameCanvas::wCommand;
-    const auto take = [&](Ref<iCommand> cmd, int x) {
+    const auto performIfTapped = [&](Ref<iCommand> cmd, int x) {
         if (!cmd) return;
         if (cmd->isPosCmd())
             cmd->updatePointer();
@@ -108,7 +108,7 @@ void AvMain::updatePointer() {
                                            GameCanvas::hCommand + 10))
             cmd->performByPlayer();
     };
-    take(left, 0);
-    take(right, MotherCanvas::w - wide);
-    take(center, MotherCanvas::hw - GameCanvas::wCommand);
+    performIfTapped(left, 0);
+    performIfTapped(right, MotherCanvas::w - wide);
+    performIfTapped(center, MotherCanvas::hw - GameCanvas::wCommand);
 }

@@ -2,6 +2,7 @@
 #include <algorithm>
 
 #include "game/GameMidlet.h"
+#include "platform/mFont.h"
 #include "platform/mGraphics.h"
 #include "platform/mImage.h"
 #include "ui/AvMain.h"
@@ -25,75 +26,76 @@ void draw(mGraphics& g, const Pictures& set, int i, int x, int y, int anchor = 0
 // Calls `put` for `n` places: the first n - 1 are a step apart, and the last is `last`. So the pieces reach the far
 // corner, and the last two may overlap.
 template <class Put>
-void along(int n, int first, int step, int last, Put put) {
+void repeatAlong(int n, int first, int step, int last, Put put) {
     for (int i = 0; i < n; i++) put(i == n - 1 ? last : first + i * step);
 }
 
 // Calls put(place, length) for pieces of 30 pixels from the middle outwards, and for what remains at both ends.
 template <class Put>
-void fromMiddle(int begin, int length, Put put) {
-    const int reach = length / 2 - 15;
-    const int first = begin + reach;
+void repeatFromMiddle(int begin, int length, Put put) {
+    const int lengthBeside = length / 2 - 15;
+    const int first = begin + lengthBeside;
     int o = 0;
     put(first, 30);
-    for (o = 30; o <= reach; o += 30) {
+    for (o = 30; o <= lengthBeside; o += 30) {
         put(first + o, 30);
         put(first - o, 30);
     }
-    const int rest = reach % 30;
+    const int rest = lengthBeside % 30;
     if (rest <= 0) return;
     put(first + o, rest);
     put(first - o + 30 - rest, rest);
 }
 
 // Draws the top edge of an "A frame", which is one made of the pictures `mimgBgA`. Each type has other pictures there.
-void topRow(mGraphics& g, int x, int y, int w, int type) {
+void drawTopRow(mGraphics& g, int x, int y, int w, int type) {
     const int first = type == AvMain::TYPE_TOP ? 22 : type == AvMain::TYPE_PVP ? 19 : 0;
     const int step = first == 0 ? 36 : 32;
     const auto& a = AvMain::mimgBgA;
-    along((w - 73) / step + 2, x + step, step, x + w - 36 - step, [&](int at) { draw(g, a, first + 1, at, y); });
+    repeatAlong((w - 73) / step + 2, x + step, step, x + w - 36 - step, [&](int at) { draw(g, a, first + 1, at, y); });
     draw(g, a, first, x, y);
     draw(g, a, first + 2, x + w - 36, y);
 }
 
-void bottomRow(mGraphics& g, int x, int y, int w, int h) {
-    along((w - 73) / 36 + 1, x + 36, 36, x + w - 72, [&](int at) { draw(g, AvMain::mimgBgA, 7, at, y + h - 38); });
+void drawBottomRow(mGraphics& g, int x, int y, int w, int h) {
+    repeatAlong((w - 73) / 36 + 1, x + 36, 36, x + w - 72,
+                [&](int at) { draw(g, AvMain::mimgBgA, 7, at, y + h - 38); });
 }
 
-void bottomCorners(mGraphics& g, int x, int y, int w, int h) {
+void drawBottomCorners(mGraphics& g, int x, int y, int w, int h) {
     draw(g, AvMain::mimgBgA, 4, x + 4, y + h - 38);
     draw(g, AvMain::mimgBgA, 6, x + w - 40, y + h - 38);
 }
 
-// Draws the inner frame of an A frame and fills it. `f` is the y of the inner frame's top.
-void innerFrame(mGraphics& g, int x, int f, int w, int h) {
+// Draws the inner frame of an A frame and fills it. `top` is the inner frame's, `w` and `h` are the outer frame's.
+void drawInnerFrame(mGraphics& g, int x, int top, int w, int h) {
     const auto& a = AvMain::mimgBgA;
-    const int bottom = f + h - 66;
-    along((w - 97) / 36 + 1, x + 48, 36, x + w - 84, [&](int at) {
-        draw(g, a, 9, at, f);
+    const int bottom = top + h - 66;
+    repeatAlong((w - 97) / 36 + 1, x + 48, 36, x + w - 84, [&](int at) {
+        draw(g, a, 9, at, top);
         draw(g, a, 15, at, bottom);
     });
-    along((h - 103) / 36 + 1, f + 36, 36, f + h - 102, [&](int at) {
+    repeatAlong((h - 103) / 36 + 1, top + 36, 36, top + h - 102, [&](int at) {
         draw(g, a, 11, x + 12, at);
         draw(g, a, 13, x + w - 48, at);
     });
-    draw(g, a, 8, x + 12, f);
-    draw(g, a, 10, x + w - 48, f);
+    draw(g, a, 8, x + 12, top);
+    draw(g, a, 10, x + w - 48, top);
     draw(g, a, 12, x + 12, bottom);
     draw(g, a, 14, x + w - 48, bottom);
-    g.fill(0xF7E7C6, x + 47, f + 35, w - 94, h - 100);
+    g.fill(0xF7E7C6, x + 47, top + 35, w - 94, h - 100);
 }
 
 int innerTop(int y, int type) { return y + (type == AvMain::TYPE_PVP ? 26 : 22); }
 
 // Draws a frame from a set of pictures: corners of `c` pixels, edges between them, and a filled face.
-void ninePieces(mGraphics& g, const Pictures& set, int c, int color, int x, int y, int w, int h) {
+void drawNinePieces(mGraphics& g, const Pictures& set, int c, int color, int x, int y, int w, int h) {
     g.fill(color, x + c - 1, y + c - 1, w - 2 * c + 2, h - 2 * c + 2);
-    along((w - 2 * c - 1) / c + 1, x + c, c, x + w - 2 * c, [&](int at) {
+    repeatAlong((w - 2 * c - 1) / c + 1, x + c, c, x + w - 2 * c, [&](int at) {
         draw(g, set, 1, at, y);
         draw(g, set, 7, at, y + h - c);
     });
-    along((h - 2 * c - 1) / c + 1, y + c, c, y + h - 2 * c, [&](int at) {
+    repeatAlong((h - 2 * c - 1) / c + 1, y + c, c, y + h - 2 * c, [&](int at) {
         draw(g, set, 3, x, at);
         draw(g, set, 5, x + w - c, at);
     });
@@ -122,14 +124,14 @@ void AvMain::paintBG_AChi(mGraphics& g, int x, int y, int w, int h, int type) {
         paintBG_AChi_Low(g, x + 16, y + 16, w - 32, h - 32, type);
         return;
     }
-    topRow(g, x, y, w, type);
-    bottomRow(g, x, y, w, h);
-    along((h - 75) / 38 + 1, y + 36, 38, y + h - 76, [&](int at) {
+    drawTopRow(g, x, y, w, type);
+    drawBottomRow(g, x, y, w, h);
+    repeatAlong((h - 75) / 38 + 1, y + 36, 38, y + h - 76, [&](int at) {
         draw(g, mimgBgA, 3, x + 4, at);
         draw(g, mimgBgA, 5, x + w - 40, at);
     });
-    bottomCorners(g, x, y, w, h);
-    innerFrame(g, x, innerTop(y, type), w, h);
+    drawBottomCorners(g, x, y, w, h);
+    drawInnerFrame(g, x, innerTop(y, type), w, h);
     if (type == TYPE_ARCHI) paintRibbon(g, x + w / 2, y);
 }
 
@@ -151,19 +153,19 @@ void AvMain::paintBG_AChi_Low(mGraphics& g, int x, int y, int w, int h, int type
 
 void AvMain::paintBG_Wanted_Room(mGraphics& g, int x, int y, int w, int h) {
     if (mimgBgA.empty()) {
-        paintBG_AChi_Low(g, x + 16, y + 16, w - 32, h - 32, 2);
+        paintBG_AChi_Low(g, x + 16, y + 16, w - 32, h - 32, TYPE_PVP);
         return;
     }
     g.fill(0xE29A4E, x + 36, y + 36, w - 72, h - 72);
-    if (w >= 10) topRow(g, x, y, w, TYPE_PVP);
-    if (w >= 38) bottomRow(g, x, y, w, h);
-    along((h - 75) / 38 + 1, y + 36, 38, y + h - 76, [&](int at) {
+    if (w >= 10) drawTopRow(g, x, y, w, TYPE_PVP);
+    if (w >= 38) drawBottomRow(g, x, y, w, h);
+    repeatAlong((h - 75) / 38 + 1, y + 36, 38, y + h - 76, [&](int at) {
         draw(g, mimgBgA, 3, x + 4, at);
         draw(g, mimgBgA, 25, x + w - 112, at);
         draw(g, mimgBgA, 25, x + w - 76, at);
         draw(g, mimgBgA, 5, x + w - 40, at);
     });
-    bottomCorners(g, x, y, w, h);
+    drawBottomCorners(g, x, y, w, h);
 }
 
 void AvMain::paintBg_WantedList(mGraphics& g, int x, int y, int w, int h, int type, int wCmd) {
@@ -172,14 +174,14 @@ void AvMain::paintBg_WantedList(mGraphics& g, int x, int y, int w, int h, int ty
         return;
     }
     const int outer = x - wCmd / 2, wOuter = w + wCmd, inner = x + wCmd / 2;
-    topRow(g, outer, y, wOuter, type);
-    bottomRow(g, outer, y, wOuter, h);
+    drawTopRow(g, outer, y, wOuter, type);
+    drawBottomRow(g, outer, y, wOuter, h);
     for (int i = 0, m = y + 36; i < (h - 75) / 38 + 1; i++, m += 38) {
         draw(g, mimgBgA, 3, outer + 4, m);
         for (int at = outer + 40; at <= inner + 12; at += 36) draw(g, mimgBgA, 25, at, m);
         draw(g, mimgBgA, 5, outer + wOuter - 40, m);
     }
-    bottomCorners(g, outer, y, wOuter, h);
+    drawBottomCorners(g, outer, y, wOuter, h);
 
     // The column on the left, with slots for the buttons that choose a list.
     const auto& corner = piece(imgKhung, 1);
@@ -194,7 +196,7 @@ void AvMain::paintBg_WantedList(mGraphics& g, int x, int y, int w, int h, int ty
     for (int at = y + 37; at < y + h - 15; at += 30)
         g.drawRegion(piece(imgKhung, 0), 0, 0, 79, 22, flat, outer + 19, at, 0);
 
-    innerFrame(g, inner, innerTop(y, type), w, h);
+    drawInnerFrame(g, inner, innerTop(y, type), w, h);
     if (type == TYPE_ARCHI) paintRibbon(g, x + w / 2, y);
 }
 
@@ -204,7 +206,7 @@ void AvMain::paintThongThao(mGraphics& g, int x, int y, int w, int h) {
         return;
     }
     if (mimgBgB.empty()) LoadImageStatic::loadImageBgB();
-    ninePieces(g, mimgBgB, 36, 0xEAE0CD, x, y, w, h);
+    drawNinePieces(g, mimgBgB, 36, 0xEAE0CD, x, y, w, h);
 }
 
 void AvMain::paintRuongVip(mGraphics& g, int x, int y, int w, int h) {
@@ -213,7 +215,7 @@ void AvMain::paintRuongVip(mGraphics& g, int x, int y, int w, int h) {
         return;
     }
     if (mimgBgC.empty()) LoadImageStatic::loadImageBgC();
-    ninePieces(g, mimgBgC, 46, 0xFEF7DF, x, y, w, h);
+    drawNinePieces(g, mimgBgC, 46, 0xFEF7DF, x, y, w, h);
 }
 
 void AvMain::paintPaper(mGraphics& g, int x, int y, int w, int h, int maxw, int type) {
@@ -228,7 +230,7 @@ void AvMain::paintPaper(mGraphics& g, int x, int y, int w, int h, int maxw, int 
     const auto& paper = type == PAPER_BLUE ? imgPaper_Blue : imgPaper;
     h += 1 - h % 2;
     g.fill(type == PAPER_BLUE ? 0x98BBE2 : 0xF8E8C0, x, y + 5, w, h - 10);
-    fromMiddle(x, w, [&](int at, int length) {
+    repeatFromMiddle(x, w, [&](int at, int length) {
         g.drawRegion(piece(paper, 5), 0, 0, length, 8, flat, at, y + 3, 0);
         g.drawRegion(piece(paper, 6), 0, 0, length, 8, flat, at, y + h - 9, 0);
     });
@@ -275,7 +277,7 @@ void AvMain::paintPaper_UpDown(mGraphics& g, int x, int y, int w, int h, int max
     put(2, 19, 14, flat, x - 1, y + 9, anchorBottomLeft);
     put(2, 19, 14, mirrored, x + w - 16, y + 9, anchorBottomLeft);
     g.fill(0xF8E8C0, x + 5, y, w - 10, h);
-    fromMiddle(y, h, [&](int at, int length) {
+    repeatFromMiddle(y, h, [&](int at, int length) {
         put(6, 8, length, flat, x + 3, at, 0);
         put(6, 8, length, mirrored, x + w - 9, at, 0);
     });
@@ -360,13 +362,13 @@ void AvMain::paintBG_Left_Right_Wanted(mGraphics& g, int x, int y, int w, int h,
         for (const int dy : {15, 55, 95, 99}) draw(g, set, i, at, y + dy);
     };
     if (side == TYPE_LEFT_WANTED) {
-        along(n, x + 15, 38, x + w - 53, [&](int at) { draw(g, set, 1, at, y); });
+        repeatAlong(n, x + 15, 38, x + w - 53, [&](int at) { draw(g, set, 1, at, y); });
         edge(3, x);
         draw(g, set, 0, x, y);
         draw(g, set, 4, x, bottom);
         draw(g, set, 2, x + w - 15, y);
     } else {
-        along(n, x - 53, -38, x - w + 15, [&](int at) { draw(g, set, 7, at, bottom); });
+        repeatAlong(n, x - 53, -38, x - w + 15, [&](int at) { draw(g, set, 7, at, bottom); });
         edge(5, x - 15);
         draw(g, set, 2, x - 15, y);
         draw(g, set, 6, x - 15, bottom);
@@ -394,7 +396,7 @@ void AvMain::paintBG_Wanted(mGraphics& g, int x, int y, int w, int h, int type) 
             return;
         }
         paintBG_AChi_Low(g, x, y, w, h, 5);
-        FontBorderColor(g, T::wanted, x + w / 2, y + GameCanvas::hCommand / 4, 2, COLOR_WHITE, COLOR_BLACK);
+        FontBorderColor(g, T::wanted, x + w / 2, y + GameCanvas::hCommand / 4, mFont::CENTER, COLOR_WHITE, COLOR_BLACK);
         g.setColor(0x916E52);
         g.fillRect(x + 16, y + 24, w - 32, 62);
         g.fillRect(x + 16, y + 98, w - 32, 20);
@@ -402,11 +404,11 @@ void AvMain::paintBG_Wanted(mGraphics& g, int x, int y, int w, int h, int type) 
         return;
     }
     g.fill(0xDBC49F, x + 10, y + 10, w - 20, h - 20);
-    along((w - 30) / 38 + 1, x + 15, 38, x + w - 53, [&](int at) {
+    repeatAlong((w - 30) / 38 + 1, x + 15, 38, x + w - 53, [&](int at) {
         draw(g, set, 1, at, y);
         draw(g, set, 7, at, y + h - 15);
     });
-    along((h - 30) / 40 + 1, y + 15, 40, y + h - 55, [&](int at) {
+    repeatAlong((h - 30) / 40 + 1, y + 15, 40, y + h - 55, [&](int at) {
         draw(g, set, 3, x, at);
         draw(g, set, 5, x + w - 15, at);
     });
@@ -414,17 +416,17 @@ void AvMain::paintBG_Wanted(mGraphics& g, int x, int y, int w, int h, int type) 
     draw(g, set, 2, x + w - 15, y);
     draw(g, set, 4, x, y + h - 15);
     draw(g, set, 6, x + w - 15, y + h - 15);
-    draw(g, set, 12, x + w / 2, y + 12, 3);
+    draw(g, set, 12, x + w / 2, y + 12, anchorCentre);
     g.setColor(0xC6AA7C);
     g.fillRect(x + 15, y + 22, w - 30, 66);
     g.fillRect(x + 15, y + 100, w - 32, 16);
     g.setColor(0xA48266);
     g.fillRect(x + 16, y + 23, w - 30, 64);
     g.fillRect(x + 16, y + 101, w - 32, 14);
-    draw(g, set, 13, x + w / 2, y + 94, 3);
-    draw(g, set, 14, x + 23, y + 130, 3);
+    draw(g, set, 13, x + w / 2, y + 94, anchorCentre);
+    draw(g, set, 14, x + 23, y + 130, anchorCentre);
     draw(g, set, 16, x + 7, y + 93);
     g.drawRegion(piece(set, 16), 0, 0, 6, 46, mirrored, x + w - 13, y + 93, 0);
-    draw(g, set, 15, x + 102, y + 145, 3);
-    draw(g, set, 17, x + 48, y + 144, 3);
+    draw(g, set, 15, x + 102, y + 145, anchorCentre);
+    draw(g, set, 17, x + 48, y + 144, anchorCentre);
 }

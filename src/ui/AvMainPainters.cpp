@@ -18,7 +18,7 @@ namespace {
 constexpr int rim = 0xFAF3D4;
 
 // Draws the lines just outside a box, `shorter` pixels short at both ends, so that its corners look round.
-void outline(mGraphics& g, int x, int y, int w, int h, int shorter) {
+void drawOutline(mGraphics& g, int x, int y, int w, int h, int shorter) {
     g.fillRect(x + shorter, y - 1, w - 2 * shorter, 1);
     g.fillRect(x + shorter, y + h, w - 2 * shorter, 1);
     g.fillRect(x - 1, y + shorter, 1, h - 2 * shorter);
@@ -26,7 +26,7 @@ void outline(mGraphics& g, int x, int y, int w, int h, int shorter) {
 }
 
 // Draws four corner pieces of 6 by 6 pixels, in the order of the sheets: first the left ones, then the right ones.
-void corners(mGraphics& g, const Ref<FrameImage>& fra, int first, int x, int y, int w, int h) {
+void drawCorners(mGraphics& g, const Ref<FrameImage>& fra, int first, int x, int y, int w, int h) {
     AvMain::paintFrame(g, fra, first, x - 2, y - 2, 0, 0);
     AvMain::paintFrame(g, fra, first + 1, x - 2, y + h - 3, 0, 0);
     AvMain::paintFrame(g, fra, first + 2, x + w - 3, y - 2, 0, 0);
@@ -172,7 +172,7 @@ void AvMain::paintRect(mGraphics& g, int x, int y, int w, int h, int8_t isborder
         g.fillRect(x + 1, y - 1, w - 1, h + 3);
         g.fillRect(x, y, w + 1, h + 1);
         g.fillRect(x - 1, y + 1, w + 3, h - 1);
-        corners(g, fratf1, isborder == BOR_WHITE ? 0 : 4, x, y, w, h);
+        drawCorners(g, fratf1, isborder == BOR_WHITE ? 0 : 4, x, y, w, h);
     }
     g.setColor(face);
     g.fillRect(x + 4, y, w - 7, h + 1);
@@ -180,7 +180,7 @@ void AvMain::paintRect(mGraphics& g, int x, int y, int w, int h, int8_t isborder
     g.setColor(edge);
     g.fillRect(x + 4, y, w - 7, 1);
     g.fillRect(x, y + 4, 1, h - 7);
-    corners(g, fratf, 4 * index, x, y, w, h);
+    drawCorners(g, fratf, 4 * index, x, y, w, h);
     if (isborder == BOR_MENU) {
         g.setColor(edge);
         g.fillRect(x + 1, y + h, w - 1, 1);
@@ -190,7 +190,7 @@ void AvMain::paintRect(mGraphics& g, int x, int y, int w, int h, int8_t isborder
 
 void AvMain::paintDrawRect(mGraphics& g, int x, int y, int w, int h) {
     g.setColor(rim);
-    outline(g, x, y, w, h, 1);
+    drawOutline(g, x, y, w, h, 1);
     g.fillRect(x, y, 1, 1);
     g.fillRect(x + w - 1, y, 1, 1);
     g.fillRect(x, y + h - 1, 1, 1);
@@ -199,7 +199,7 @@ void AvMain::paintDrawRect(mGraphics& g, int x, int y, int w, int h) {
 
 void AvMain::paintSeletedSaveButton(mGraphics& g, int x, int y, int w, int h) {
     g.fill(colorButton[2][1], x, y, w, h);
-    outline(g, x, y, w, h, 1);
+    drawOutline(g, x, y, w, h, 1);
 }
 
 void AvMain::paintRectButton(mGraphics& g, int x, int y, int w, int h, int index) {
@@ -209,7 +209,7 @@ void AvMain::paintRectButton(mGraphics& g, int x, int y, int w, int h, int index
     }
     const auto& [light, dark, upper, lower, edge] = buttonColors(index);
     g.fill(edge, x, y, w, h);
-    outline(g, x, y, w, h, 1);
+    drawOutline(g, x, y, w, h, 1);
     g.fill(upper, x + 1, y + 1, w - 2, h / 2 - 1);
     g.fill(lower, x + 1, y + h / 2, w - 2, h - h / 2 - 1);
     g.setColor(light);
@@ -266,24 +266,24 @@ void AvMain::paintBgMemListPhatLenh(mGraphics& g, int x, int y, int w, int h) {
 }
 
 void AvMain::paintnenFocus(mGraphics& g, int x, int y, int w, int h) {
-    const int b = std::max(w, 76);
-    const int e = b < 149 ? b - 74 : 74;
+    const int wStrip = std::max(w, 76);
+    const int wLeft = wStrip < 149 ? wStrip - 74 : 74;
     if (h <= 36) {
         if (w <= 76) {
             g.drawImage(imgNenfocus, x, y, 0);
         } else {
-            g.drawRegion(imgNenfocus, 2, 0, 74, 36, 0, x + b - 74, y, 0);
-            g.drawRegion(imgNenfocus, 0, 0, e, 36, 0, x, y, 0);
-            for (int at = 74; at < b - 74; at += 72)
-                g.drawRegion(imgNenfocus, 2, 0, std::min(72, b - 74 - at), 36, 0, x + at, y, 0);
+            g.drawRegion(imgNenfocus, 2, 0, 74, 36, 0, x + wStrip - 74, y, 0);
+            g.drawRegion(imgNenfocus, 0, 0, wLeft, 36, 0, x, y, 0);
+            for (int at = 74; at < wStrip - 74; at += 72)
+                g.drawRegion(imgNenfocus, 2, 0, std::min(72, wStrip - 74 - at), 36, 0, x + at, y, 0);
         }
         return;
     }
     auto& tall = imgInfoNew;
     if (!tall) tall = LoadImageStatic::LoadNewInterface("/infonew.png");
     if (w > 76) {
-        g.drawRegion(tall, 18, 0, 74, 36, 0, x + b - 74, y, 0);
-        g.drawRegion(tall, 0, 0, e, 36, 0, x, y, 0);
+        g.drawRegion(tall, 18, 0, 74, 36, 0, x + wStrip - 74, y, 0);
+        g.drawRegion(tall, 0, 0, wLeft, 36, 0, x, y, 0);
     } else {
         g.drawRegion(tall, 0, 0, 38, 45, 0, x, y, 0);
         g.drawRegion(tall, 54, 0, 38, 45, 0, x + 38, y, 0);

@@ -66,9 +66,9 @@ void CreateChar_Screen::create() {
 void CreateChar_Screen::Show(const Ref<MainScreen>& screen) {
     // A server may also open this screen while a hero is in the world.
     const auto& last = GameCanvas::currentScreen;
-    const bool isBehindLogin = last && (last == GameCanvas::loginScr || last == GameCanvas::fristLoginScr ||
-                                        last == GameCanvas::listCharScr || last == self(this));
-    if (!GameCanvas::mapBack || !isBehindLogin) LoginScreen::prepareBackground();
+    const bool comesFromLogin = last && (last == GameCanvas::loginScr || last == GameCanvas::fristLoginScr ||
+                                         last == GameCanvas::listCharScr || last == self(this));
+    if (!GameCanvas::mapBack || !comesFromLogin) LoginScreen::prepareBackground();
     MainScreen::Show(screen);
     otherPl = makeFigure(CRes::random(1, classes + 1), MotherCanvas::hw, yBegin - 10);
     tfNameChar->setText("");
@@ -135,15 +135,15 @@ void CreateChar_Screen::commandPointer(int index, int subIndex) {
 void CreateChar_Screen::updatekey() {
     AvMain::updatekey();
     updatekeyPCForTField();
-    const auto take = [](int slot) {
+    const auto takeKey = [](int slot) {
         const bool isHeld = GameCanvas::keyMyHold[slot];
         if (isHeld) GameCanvas::clearKeyHold(slot);
         return isHeld;
     };
     // The arrow down (8) chooses the next class, the arrow up (2) the one before.
-    if (take(8))
+    if (takeKey(8))
         setClass(otherPl->clazz + 1);
-    else if (take(2))
+    else if (takeKey(2))
         setClass(otherPl->clazz - 1);
 }
 

@@ -5,10 +5,10 @@
 
 namespace fitted {
 
-std::vector<std::string> lines(mFont& font, std::string_view text, int w, int most) {
+std::vector<std::string> lines(mFont& font, std::string_view text, int w, int mostLines) {
     auto all = font.splitFontArray(text, w);
-    if (int(all.size()) <= most) return all;
-    all.resize(size_t(most));
+    if (int(all.size()) <= mostLines) return all;
+    all.resize(size_t(mostLines));
     auto& last = all.back();
     const std::string dots = "…";
     while (!last.empty() && font.getWidth(last + dots) > w) {

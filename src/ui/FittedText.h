@@ -10,8 +10,8 @@ class mGraphics;
 // Texts that keep to a width, whatever the language or the server puts there.
 namespace fitted {
 
-// Breaks a text into at most `most` lines. The last one ends in dots when the text is longer.
-std::vector<std::string> lines(mFont& font, std::string_view text, int w, int most);
+// Breaks a text into at most `mostLines` lines. The last line ends in dots when the text is longer.
+std::vector<std::string> lines(mFont& font, std::string_view text, int w, int mostLines);
 
 // Draws a text in bold letters if it is then no wider than `w`, else in small ones. If the small letters are too wide
 // as well, the text gets two lines, whose middle is where a single line would stand.

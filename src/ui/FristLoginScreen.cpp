@@ -182,8 +182,8 @@ void FristLoginScreen::updatekey() {
         idCommand = resetSelect(idCommand, n - 1, false);
         if (idCommand != last) showFocus();
     }
-    if (GameCanvas::keyMyHold[5]) {
-        GameCanvas::clearKeyHold(5);
+    if (GameCanvas::keyMyHold[GameCanvas::NEW_CENTER]) {
+        GameCanvas::clearKeyHold(GameCanvas::NEW_CENTER);
         if (const auto cmd = vecCmd->elementAt(idCommand)) cmd->perform();
     }
     AvMain::updatekey();

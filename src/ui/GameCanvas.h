@@ -314,7 +314,7 @@ private:
     void updateInput();
     static void paintTopBar(mGraphics& gr);
     static void paintTest(mGraphics& gr);
-    static void wake();
+    static void noteActivity();
     static void openDisconnectDialog();
 
     // The text of the dialog of a lost connection. Empty when no such dialog is needed.

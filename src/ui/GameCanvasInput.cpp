@@ -75,7 +75,7 @@ bool isIn(int px, int py, int x, int y, int w, int h) { return px >= x && px <= 
 // -- Events ----------------------------------------------------------------------------------------------------------
 
 // Called for each key and touch. The hero no longer counts as idle, and the game no longer reconnects by itself.
-void GameCanvas::wake() {
+void GameCanvas::noteActivity() {
     tickAction = 4500;
     Player::isAFK = false;
     MsgDialog::isAuroReconect = false;
@@ -83,7 +83,7 @@ void GameCanvas::wake() {
 }
 
 void GameCanvas::keyPressed(int keyCode) {
-    wake();
+    noteActivity();
     // On a phone the device's own back button has the code of Escape.
     if (keyCode == keyEscape && !isTouchNoOrPC()) {
         guarded("back", goBack);
@@ -133,7 +133,7 @@ void GameCanvas::mapKeyRelease(int keyCode) {
 }
 
 void GameCanvas::onPointerPressed(int x, int y) {
-    wake();
+    noteActivity();
     isPointerMove = false;
     isPointerDown = true;
     isPointerEnd = false;

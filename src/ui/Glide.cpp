@@ -19,9 +19,9 @@ void Glide::moveCamera() {
         if (std::abs(cmRun) < 100) cmRun = 0;
     }
     if (cmtoX == cmx) return;
-    const int way = cmdx + (cmtoX - cmx) * 4;
-    cmdx = way & 15;
-    cmx += way >> 4;
+    const int sixteenths = cmdx + (cmtoX - cmx) * 4;
+    cmdx = sixteenths & 15;
+    cmx += sixteenths >> 4;
 }
 
 bool Glide::pull(int p, int x, int y, int w, int h) {
@@ -49,20 +49,20 @@ bool Glide::isTap(int p) const {
            GameCanvas::isPointerSelect;
 }
 
-void Glide::stay() {
+void Glide::stopHere() {
     cmRun = 0;
     pointerDownFirstX = -1000;
     cmtoX = cmx;
 }
 
-void Glide::swing(int p) {
-    const int way = p - pointerDownLastX[2];
+void Glide::springOrCoast(int p) {
+    const int lastMove = p - pointerDownLastX[2];
     if (cmx < 0)
         cmtoX = 0;
     else if (cmx > cmxLim)
         cmtoX = cmxLim;
     else
-        cmRun = way < -10 ? 1000 : way > 10 ? -1000 : 0;
+        cmRun = lastMove < -10 ? 1000 : lastMove > 10 ? -1000 : 0;
 }
 
 void Glide::endPull() {

@@ -37,9 +37,8 @@ protected:
         return pointerDownTime > ticks && pointerDownFirstX == p && !isDownWhenRunning;
     }
     bool isTap(int p) const;
-    // Stops the list where it is, after a tap.
-    void stay();
+    void stopHere();
     // Called when the finger is lifted. Lets the list return from beyond an end, or coast after a flick.
-    void swing(int p);
+    void springOrCoast(int p);
     void endPull();
 };

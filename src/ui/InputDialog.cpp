@@ -30,7 +30,7 @@ void InputDialog::create() {
 // -- Set-up ----------------------------------------------------------------------------------------------------------
 
 // Clears what is left of the last question, as the same dialog may ask again.
-void InputDialog::begin(const std::string& title, const Ref<iCommand>& cmd) {
+void InputDialog::beginQuestion(const std::string& title, const Ref<iCommand>& cmd) {
     isMore = isNew = false;
     age = 0;
     listnew = nullptr;
@@ -44,7 +44,7 @@ void InputDialog::begin(const std::string& title, const Ref<iCommand>& cmd) {
 }
 
 void InputDialog::setinfo(const std::string& prompt, const Ref<iCommand>& cmd, bool isNum, const std::string& title) {
-    begin(title, cmd);
+    beginQuestion(title, cmd);
     wDia = std::min(MotherCanvas::w - 30, 200);
     strinfo = fontInput->splitFontArray(prompt, wDia - 20);
     tfInput = make<TField>(0, 0, wDia - 20);
@@ -57,7 +57,7 @@ void InputDialog::setinfo(const std::string& prompt, const Ref<iCommand>& cmd, b
 
 void InputDialog::setinfoSmallNew(const std::string& prompt, const Ref<iCommand>& cmd, bool isNum, int defValue,
                                   int unitPrice, const std::string& title, const std::string& currency) {
-    begin(title, cmd);
+    beginQuestion(title, cmd);
     isNew = true;
     price = unitPrice;
     info = prompt;
@@ -93,7 +93,7 @@ int InputDialog::contentTop() const { return yDia + istouchMore + GameCanvas::hC
 
 void InputDialog::setinfo(const Array<std::string>& labels, const std::string& title, int16_t Id,
                           const Ref<iCommand>& cmd, const std::string& strNote) {
-    begin(title, cmd);
+    beginQuestion(title, cmd);
     isMore = true;
     IDInputserver = Id;
     wDia = std::min(MotherCanvas::w - 30, 160);

@@ -53,7 +53,7 @@ public:
     std::string strtam;
 
 private:
-    void begin(const std::string& title, const Ref<iCommand>& cmd);
+    void beginQuestion(const std::string& title, const Ref<iCommand>& cmd);
     void placeField();
     void setCommands(const Ref<iCommand>& ok, const Ref<TField>& first);
     void showAmount(int64_t amount);

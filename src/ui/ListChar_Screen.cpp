@@ -29,13 +29,13 @@ namespace {
 
 constexpr int places = 3;
 // The delete button is so many pixels wider than others, for its long caption.
-constexpr int wider = 8;
+constexpr int extraWidth = 8;
 
 int xShip() { return MotherCanvas::w / 7 * 4; }
 int yShip() { return MotherCanvas::h - 105; }
 
 // Shows the next frame of a figure, which goes through `frames` again and again.
-void playOn(Other_Player& hero, const Array<int>& frames) {
+void showNextFrame(Other_Player& hero, const Array<int>& frames) {
     if (hero.f >= frames.size()) hero.f = 0;
     hero.frame = frames[hero.f];
 }
@@ -99,8 +99,8 @@ void ListChar_Screen::setCmd() {
     const bool hasKeys = GameCanvas::isTouchNoOrPC();
     left = cmdExit = setPosCMD(make<iCommand>(T::exit, CMD_EXIT, me), POS_LEFT);
     cmdDelChar = setPosCMD(make<iCommand>(T::delChar, CMD_ASK_DELETE, me), POS_RIGHT);
-    cmdDelChar->wimgCmd += wider;
-    cmdDelChar->xCmd -= wider / 2;
+    cmdDelChar->wimgCmd += extraWidth;
+    cmdDelChar->xCmd -= extraWidth / 2;
     if (!isDelChar) {
         cmdSelect = make<iCommand>(T::select, CMD_SELECT, me);
         if (hasKeys) center = cmdSelect;
@@ -261,9 +261,9 @@ void ListChar_Screen::updateAction(const Ref<Other_Player>& hero) {
     auto& h = *hero;
     switch (h.Action) {
         case MainObject::AC_STAND:
-            return playOn(h, h.feStand);
+            return showNextFrame(h, h.feStand);
         case MainObject::AC_MOVE:
-            playOn(h, h.feRun);
+            showNextFrame(h, h.feRun);
             h.x += h.vx;
             h.y += h.vy;
             if (MainObject::getDistance(h.x, h.y, h.toX, h.toY) >= 12) return h.move_to_XY_Normal();

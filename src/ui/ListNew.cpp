@@ -27,9 +27,9 @@ void ListNew::followPointer(int p) {
     if (GameCanvas::isPointerClick && pointerIsDowning) {
         GameCanvas::isPointerClick = false;
         if (isTap(p))
-            stay();
+            stopHere();
         else if (value == -1 && !isDownWhenRunning)
-            swing(p);
+            springOrCoast(p);
         endPull();
     }
     // A window that has opened over the list may have used the release of the finger.

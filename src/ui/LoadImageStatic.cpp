@@ -48,7 +48,7 @@ void load(std::initializer_list<Sheet> sheets) {
 }
 
 // Loads `n` pictures with a number behind their name, from `first` on.
-A::Pictures group(const std::string& name, int n, int first = 0) {
+A::Pictures loadGroup(const std::string& name, int n, int first = 0) {
     A::Pictures set(n);
     for (int i = 0; i < n; i++) set[i] = mImage::createImage(pathOf(name + std::to_string(first + i)));
     return set;
@@ -67,7 +67,7 @@ void loadPlain() {
     plain(A::imgDelay, "/delayskill.png");
 }
 
-Ref<FrameImage> plainSheet(const char* name, int w, int h) {
+Ref<FrameImage> loadPlainSheet(const char* name, int w, int h) {
     return make<FrameImage>(LoadImageStatic::LoadNewInterface(name), w, h);
 }
 
@@ -80,8 +80,8 @@ void loadButtons() {
           {A::fraUniform, "coloruniform", 8, 8},
           {A::fraBtLogin, "btlogin", 19, 19},
           {A::fraNew, "franew", 27, 21}});
-    A::fraDelay2 = plainSheet("/delayskill3.png", 24, 24);
-    A::fraDelay = plainSheet("/delayskill2.png", 32, 32);
+    A::fraDelay2 = loadPlainSheet("/delayskill3.png", 24, 24);
+    A::fraDelay = loadPlainSheet("/delayskill2.png", 32, 32);
 }
 
 void loadPictures() {
@@ -121,10 +121,10 @@ void loadPictures() {
           {MainEvent::imgNew, "new"},
           {MainItem::imgColorItem, "coloritem"},
           {Boat::imgShip, "/bg/ship"}});
-    A::imgButton = group("button", 2);
-    MainTab::mImgTab = group("tab", 2);
-    PopupChat::mPopup = group("chatpopup", 2);
-    A::mImgThanhTich = group("thanhtich", 2);
+    A::imgButton = loadGroup("button", 2);
+    MainTab::mImgTab = loadGroup("tab", 2);
+    PopupChat::mPopup = loadGroup("chatpopup", 2);
+    A::mImgThanhTich = loadGroup("thanhtich", 2);
     Item_Drop::imgMainIconXp = make<MainImage>(mImage::createImage(pathOf("iconxp")));
 }
 
@@ -201,14 +201,14 @@ void LoadImageStatic::loadImageLanguage() {
 
 void LoadImageStatic::LoadLowGraphic() {
     if (GameCanvas::lowGraphic) return;
-    A::imgPaperDoc = group("paper_", 8);
-    A::mimgBgA = group("bga", 26);
+    A::imgPaperDoc = loadGroup("paper_", 8);
+    A::mimgBgA = loadGroup("bga", 26);
     if (GameMidlet::DEVICE == GameMidlet::JAVA)
-        A::mimgWanted = group("wanted", 18);
+        A::mimgWanted = loadGroup("wanted", 18);
     else
         load({{A::imgWanted, "wanted"}});
-    A::fraImgEffOnMap0 = plainSheet("/eff_inmap0.png", 12, 12);
-    A::imgPaper = group("paper", 8);
+    A::fraImgEffOnMap0 = loadPlainSheet("/eff_inmap0.png", 12, 12);
+    A::imgPaper = loadGroup("paper", 8);
     load({{Interface_Game::imgHoavan, "hoavan"}, {Interface_Game::imgInfo, "info"}});
     loadImageEffBoat();
     load({{MsgDialog::fraAutoMpHp, "automphp", 20, 20},
@@ -220,7 +220,7 @@ void LoadImageStatic::LoadLowGraphic() {
           {A::fraEquip, "equip", 18, 19},
           {A::fraThongThao, "thong_thao", 89, 21},
           {A::fraBanhLai, "banh_lai", 33, 33}});
-    A::mImgRoomW = group("roomw", 5);
+    A::mImgRoomW = loadGroup("roomw", 5);
     A::mimgWanted2 = A::Pictures(29);
 }
 
@@ -246,11 +246,11 @@ void LoadImageStatic::LoadWantedPaperSrcImg() {
           {A::imgComplete, "complete"},
           {A::imgKhungMem, "1"},
           {A::imgKhungItem, "03"}});
-    A::imgDuoi = group("4_duoi_", 4, 1);
-    A::imgGiua = group("4_giua_", 4, 1);
-    A::imgPhai = group("4_phai_", 5, 1);
-    A::imgTrai = group("4_trai_", 5, 1);
-    A::imgTren = group("4_tren_", 4, 1);
+    A::imgDuoi = loadGroup("4_duoi_", 4, 1);
+    A::imgGiua = loadGroup("4_giua_", 4, 1);
+    A::imgPhai = loadGroup("4_phai_", 5, 1);
+    A::imgTrai = loadGroup("4_trai_", 5, 1);
+    A::imgTren = loadGroup("4_tren_", 4, 1);
     A::imgGoc = A::Pictures(4);
     A::imgKhung = A::Pictures(2);
     load({{A::imgGoc[0], "4_giay_tren_trai"},
@@ -268,11 +268,11 @@ void LoadImageStatic::LoadWantedPaperSrcImg() {
 }
 
 void LoadImageStatic::loadImageBgB() {
-    if (!GameCanvas::lowGraphic) A::mimgBgB = group("bgb", 9);
+    if (!GameCanvas::lowGraphic) A::mimgBgB = loadGroup("bgb", 9);
 }
 
 void LoadImageStatic::loadImageBgC() {
-    if (!GameCanvas::lowGraphic) A::mimgBgC = group("bgc", 9);
+    if (!GameCanvas::lowGraphic) A::mimgBgC = loadGroup("bgc", 9);
 }
 
 void LoadImageStatic::LoadImgMatch() {

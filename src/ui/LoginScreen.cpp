@@ -72,7 +72,7 @@ Ref<TField> makeField(int y, const std::string& hint) {
 }
 
 // Returns the caption of a switch, such as "Off low graphics" while these are on.
-std::string switchOf(bool isOn, const std::string& what) { return (isOn ? T::off : T::on) + what; }
+std::string switchCaption(bool isOn, const std::string& what) { return (isOn ? T::off : T::on) + what; }
 
 // Forgets the data of items that the last connection was asked for but has not sent, so that the game asks for them
 // again when it needs them.
@@ -104,14 +104,14 @@ void LoginScreen::create() {
     cmdSwitch = command(T::register_, CMD_SWITCH_FORM);
     cmdRegister = setPosCMD(command(T::register_, CMD_REGISTER), POS_CENTER);
     cmdExitGame = command(T::exit, CMD_ASK_EXIT);
-    cmdLowGraphic = command(switchOf(GameCanvas::lowGraphic, T::lowGraphic), CMD_SWITCH_LOW_GRAPHICS);
+    cmdLowGraphic = command(switchCaption(GameCanvas::lowGraphic, T::lowGraphic), CMD_SWITCH_LOW_GRAPHICS);
     cmdFristLogin = command(T::newGame, CMD_ASK_NEW_GAME);
     cmdHelp = command(T::hotro, CMD_HELP);
     cmdLastLogin = command(T::loadGame, CMD_CONTINUE);
     cmdSound = command(T::amthanh, CMD_SOUND);
     cmdDelRMS = command(T::delRMS, CMD_ASK_DELETE_RECORDS);
-    cmdOffBg = command(switchOf(!GameCanvas::isOffBg, T::offBg), CMD_SWITCH_BACKGROUND);
-    cmdTaitho = command(switchOf(GameCanvas::isTaiTho, T::taitho), CMD_SWITCH_NOTCH);
+    cmdOffBg = command(switchCaption(!GameCanvas::isOffBg, T::offBg), CMD_SWITCH_BACKGROUND);
+    cmdTaitho = command(switchCaption(GameCanvas::isTaiTho, T::taitho), CMD_SWITCH_NOTCH);
     cmdOnLowGraphicPc = command(T::lowGraphic, CMD_ASK_PC_GRAPHICS);
     left = menuCMD = cmdMenu;
     if (isTouch) placeForTouch();
@@ -311,9 +311,9 @@ void LoginScreen::openMenu() {
     };
     SaveRms::loadUserLast();
     cmdLastLogin->caption = T::loadGame + (SaveRms::userLast.empty() ? "" : " " + SaveRms::userLast);
-    cmdOnLowGraphicPc->caption = switchOf(GameCanvas::lv == 0, T::lowGraphic);
-    cmdOffBg->caption = switchOf(!GameCanvas::isOffBg, T::offBg);
-    cmdTaitho->caption = switchOf(GameCanvas::isTaiTho, T::taitho);
+    cmdOnLowGraphicPc->caption = switchCaption(GameCanvas::lv == 0, T::lowGraphic);
+    cmdOffBg->caption = switchCaption(!GameCanvas::isOffBg, T::offBg);
+    cmdTaitho->caption = switchCaption(GameCanvas::isTaiTho, T::taitho);
 
     add(cmdLastLogin, SaveRms::hasQuickAccount() || (!SaveRms::userLast.empty() && !SaveRms::has("MAIN_user_pass")));
     add(cmdFristLogin);
@@ -331,7 +331,7 @@ void LoginScreen::openMenu() {
     add(make<iCommand>("NHAP IP", CMD_ASK_ADDRESS, self(this)));
     add(make<iCommand>("XOA IP", CMD_CLEAR_ADDRESS, self(this)), !GameCanvas::strIP.empty());
 #endif
-    GameCanvas::menu->startAt(items, 0, T::menu);
+    GameCanvas::menu->startAt(items, 0, T::menu);  // at the bottom left
 }
 
 void LoginScreen::openHelp() {
@@ -345,7 +345,7 @@ void LoginScreen::openHelp() {
     add(T::changePassword, 2);
     add(T::getPassword, 3);
     if (GameMidlet::DEVICE == GameMidlet::IOS_STORE) add(T::rate, 5);
-    GameCanvas::menu->startAt(items, 2, T::hotro);
+    GameCanvas::menu->startAt(items, 2, T::hotro);  // centred
 }
 
 void LoginScreen::commandPointer(int index, int subIndex) {
@@ -373,7 +373,7 @@ void LoginScreen::commandPointer(int index, int subIndex) {
             return GameMidlet::destroy();
         case CMD_SWITCH_LOW_GRAPHICS:
             toggle(C::lowGraphic, "SUB_LOWGRAPHIC");
-            cmdLowGraphic->caption = switchOf(C::lowGraphic, T::lowGraphic);
+            cmdLowGraphic->caption = switchCaption(C::lowGraphic, T::lowGraphic);
             return LoadImageStatic::LoadLowGraphic();
         case CMD_ASK_NEW_GAME:
             return startNewGame();
@@ -461,15 +461,15 @@ void LoginScreen::moveFocus(int by) {
 }
 
 void LoginScreen::updatekey() {
-    const auto take = [](int slot) {
+    const auto takeKey = [](int slot) {
         const bool isHeld = GameCanvas::keyMyHold[slot];
         if (isHeld) GameCanvas::clearKeyHold(slot);
         return isHeld;
     };
     // The keys are confirm (5) and the arrows down (8) and up (2).
-    if ((idSelect == 2 || idSelect == -2) && take(5)) idSelect = -idSelect;
-    if (take(8)) moveFocus(1);
-    if (take(2)) moveFocus(-1);
+    if ((idSelect == 2 || idSelect == -2) && takeKey(5)) idSelect = -idSelect;
+    if (takeKey(8)) moveFocus(1);
+    if (takeKey(2)) moveFocus(-1);
     AvMain::updatekey();
     updatekeyPC();
 }

@@ -2,7 +2,7 @@
 
 #include "ui/iCommand.h"
 
-bool MainDialog::takes(const iCommand& pressed) const {
+bool MainDialog::accepts(const iCommand& pressed) const {
     // On devices with a keypad the "Close" of an InputDialog is not its `backCMD`, but has this number.
     constexpr int close = -1;
     const bool closes = backCMD.pointer() == &pressed || (!pressed.Pointer.isSet() && pressed.indexMenu == close);

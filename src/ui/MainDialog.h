@@ -11,7 +11,7 @@ public:
     virtual bool isFilled() const { return true; }
     // Returns whether the dialog accepts this command from the player. For half a second after the dialog has opened it
     // can be closed but not answered, as the key or tap may have been meant for what was there before.
-    bool takes(const iCommand& pressed) const;
+    bool accepts(const iCommand& pressed) const;
     // Keeps the owner of a shown command alive as long as this dialog, unless it is the dialog itself.
     void holdOwner(const Ref<iCommand>& cmd);
 

@@ -76,7 +76,7 @@ void paintSockets(mGraphics& g, const MainItem& item, int x, int y) {
 struct Lines {
     mGraphics& g;
     const MainItem& item;
-    const Ref<mVector<infoShow>>& beside;
+    const Ref<mVector<infoShow>>& differences;
     const Ref<MainObject>& wearer;
     int xMiddle, level;
 
@@ -108,10 +108,10 @@ struct Lines {
         const auto text = line.id < 0 ? line.getInfoFormID()
                                       : MainItem::getInfoAttriSS(int16_t(line.id), line.value, level, item.LvUpgrade);
         AvMain::setTextColor(color)->drawString(g, text, x, y, mFont::LEFT);
-        const auto other = beside ? beside->elementAt(i) : Ref<infoShow>();
-        if (!other) return;
+        const auto difference = differences ? differences->elementAt(i) : Ref<infoShow>();
+        if (!difference) return;
         x += AvMain::setTextColor(AvMain::COLOR_RED)->getWidth(text) + 3;
-        AvMain::setTextColor(other->color)->drawString(g, other->getInfoFormID(), x, y, mFont::LEFT);
+        AvMain::setTextColor(difference->color)->drawString(g, difference->getInfoFormID(), x, y, mFont::LEFT);
     }
 };
 

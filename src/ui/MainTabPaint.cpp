@@ -33,7 +33,7 @@ struct Fund {
 };
 
 void paintFunds(mGraphics& g, int x, int y, std::initializer_list<Fund> funds, bool isKnown) {
-    constexpr int hRow = 13, room = 51;
+    constexpr int hRow = 13, wAmount = 51;
     AvMain::paintRect(g, x, y, 74, 54, AvMain::BOR_WHITE, 2);
     int row = 0;
     for (const auto& [frame, amount, color] : funds) {
@@ -41,7 +41,7 @@ void paintFunds(mGraphics& g, int x, int y, std::initializer_list<Fund> funds, b
         AvMain::paintFrame(g, AvMain::fraMoney, frame, x + (row < 2 ? 13 : 12), top + 7, 0, anchorCentre);
         if (isKnown) {
             const auto full = AvMain::getDotNumber(amount);
-            const bool fits = mFont::sans_7_black->getWidth(full) <= room;
+            const bool fits = mFont::sans_7_black->getWidth(full) <= wAmount;
             AvMain::Font3dSmall(g, fits ? full : AvMain::getMoneyShortText(amount), x + 20, top + 2, mFont::LEFT,
                                 color);
         }
@@ -53,8 +53,8 @@ void paintFunds(mGraphics& g, int x, int y, std::initializer_list<Fund> funds, b
 
 void paintPlayer(mGraphics& g, bool isClan) {
     const int top = GameScreen::h12plus;
-    const auto grid = MainTabShop::instance.get();
-    if (C::isShortH && !(grid && grid->typeNPCShop == wideShop)) {
+    const auto shop = MainTabShop::instance.get();
+    if (C::isShortH && !(shop && shop->typeNPCShop == wideShop)) {
         Interface_Game::paintInfoPlayer_Short(g, MotherCanvas::hw - 160, top + 3, true, mFont::sans_7_black);
         return;
     }

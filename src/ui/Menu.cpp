@@ -134,14 +134,14 @@ void Menu::updateListPointer() {
     if (C::isPointerClick && (pointerIsDowning || isQuick)) {
         C::isPointerClick = false;
         if (isQuick || isTap(p)) {
-            stay();
+            stopHere();
             menuSelectedItem = (cmx + p - menuY) / menuW;
             waitToPerform = 1;
         } else if (isDownWhenRunning) {
             // The tap has only stopped a coasting list.
         } else if (menuSelectedItem == -1) {
             timeShowSelect = 0;
-            swing(p);
+            springOrCoast(p);
         } else if (pointerDownTime > valueTime) {
             waitToPerform = 1;
         }

@@ -82,14 +82,15 @@ public:
     inline static ofHero<int> IdNPCLast = 0;
 
 private:
-    void hold(const Ref<iCommand>& cmd);
+    void holdOwner(const Ref<iCommand>& cmd);
     void beginList(const Ref<mVector<iCommand>>& items, int pos, const std::string& name);
     void showList(int xCross);
     void beginTalk(const Ref<mVector<iCommand>>& items, const std::string& text, int idNPC, int8_t typeO, int archor);
     // Breaks a talk into lines and gives the box its size, with room for at least `linesLeast` lines and for `hRest`
     // pixels of buttons. The box gets wider when the lines would not fit the screen.
     void wrapTalk(const std::string& text, int linesLeast, int hRest);
-    void type(const std::string& text);
+    // Lets the talk appear in the box, letter by letter.
+    void startTyping(const std::string& text);
     void show();
     int buttonsInRow() const;
 

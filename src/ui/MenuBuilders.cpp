@@ -39,7 +39,7 @@ void Menu::beginMenu(const Ref<mVector<iCommand>>& next) {
     isLoadData = false;
 }
 
-void Menu::hold(const Ref<iCommand>& cmd) {
+void Menu::holdOwner(const Ref<iCommand>& cmd) {
     const auto owner = cmd->Pointer.get();
     if (owner && !(owner == self(this))) owners.push_back(owner);
 }
@@ -89,7 +89,7 @@ void Menu::showList(int xCross) {
     else
         menuItems->addElement(cmdClose);
     const int n = menuItems->size();
-    for (int i = 0; i < n; i++) hold(menuItems->elementAt(i));
+    for (int i = 0; i < n; i++) holdOwner(menuItems->elementAt(i));
     wUni = std::min(wUni, MotherCanvas::w - 2 * miniItem);
     menuH = std::min(n, sizeMenu) * menuW + 8;
     cmxLim = menuW * std::max(n - sizeMenu, 0);
@@ -160,7 +160,7 @@ void Menu::startTabMenu(const Ref<mVector<iCommand>>& items) {
     menuItems = items;
     owners.clear();
     const int n = items ? items->size() : 0;
-    for (int i = 0; i < n; i++) hold(items->elementAt(i));
+    for (int i = 0; i < n; i++) holdOwner(items->elementAt(i));
     menuSelectedItem = C::isTouchNoOrPC() ? 0 : -1;
     isShowMenu = true;
     isNPCMenu = NORMAL;
@@ -211,7 +211,7 @@ void Menu::wrapTalk(const std::string& text, int linesLeast, int hRest) {
     menuX = MotherCanvas::hw - wUni / 2;
 }
 
-void Menu::type(const std::string& text) {
+void Menu::startTyping(const std::string& text) {
     runText = make<RunWord>();
     runText->startDialogChain(text, 0, menuX + 10, menuY + C::hText + 10, wUni - 20, mFont::sans_7_white);
 }
@@ -227,7 +227,7 @@ void Menu::startAt_NPC(const Ref<mVector<iCommand>>& items, const std::string& n
             cmd->indexMenu = menus::CMD_SEND_SUB_INDEX;
             cmd->subIndex = i;
         }
-        hold(cmd);
+        holdOwner(cmd);
     }
     if (!isHelp) cmdClose->setTypeSpec();
     menuItems->addElement(cmdClose);
@@ -235,7 +235,7 @@ void Menu::startAt_NPC(const Ref<mVector<iCommand>>& items, const std::string& n
     wUni = std::min(MotherCanvas::w - 10, 300);
     const int rows = (menuItems->size() - 1) / buttonsInRow() + 1;
     wrapTalk(name, 0, rows * (hBut + gap) - gap + 5);
-    type(name);
+    startTyping(name);
     setPosNPC(hBut);
     show();
 }
@@ -267,7 +267,7 @@ void Menu::startAt_NPC_Quest(const Ref<mVector<iCommand>>& items, const std::str
         cmd->setPos(menuX + wUni - wB / 2, y, nullptr, cmd->caption);
         cmd->setTypeNone(menuX, menuY, wUni, menuH);
         cmd->isEffText = true;
-        hold(cmd);
+        holdOwner(cmd);
     }
     if (!isQuest) {
         // The close button stands above the box, which is itself a button and has no room for a tall one.
@@ -275,6 +275,6 @@ void Menu::startAt_NPC_Quest(const Ref<mVector<iCommand>>& items, const std::str
         cmdClose->setPos(menuX + wUni - wB / 2, menuY - iCommand::hButtonCmdSpec / 2 - gap, nullptr, T::close);
         menuItems->addElement(cmdClose);
     }
-    type(name);
+    startTyping(name);
     show();
 }

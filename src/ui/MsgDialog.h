@@ -156,7 +156,7 @@ private:
     void moveSelection();
 
     void paintBox(mGraphics& g, int y, int h);
-    void paintTitle(mGraphics& g, int dx, int dy, int less);
+    void paintTitle(mGraphics& g, int dx, int dy, int pixelsNarrower);
     void paintLines(mGraphics& g);
     void paintNormal(mGraphics& g);
     void paintWaiting(mGraphics& g);

@@ -65,9 +65,9 @@ void MsgDialog::paintBox(mGraphics& g, int y, int h) {
     if (type != SKILL_INFO) g.setClip(x, 0, wShowPaper, MotherCanvas::h);
 }
 
-void MsgDialog::paintTitle(mGraphics& g, int dx, int dy, int less) {
+void MsgDialog::paintTitle(mGraphics& g, int dx, int dy, int pixelsNarrower) {
     g.setColor(LOR_NEN_TIEU_DE);
-    g.fillRoundRect(xDia + dx, yDia + dy, wDia - less, 16, 4, 4);
+    g.fillRoundRect(xDia + dx, yDia + dy, wDia - pixelsNarrower, 16, 4, 4);
     FontBorderColor(g, nameDialog, xDia + wDia / 2, yDia + dy + 3, mFont::CENTER, COLOR_RED, COLOR_YELLOW);
 }
 
@@ -93,7 +93,7 @@ void MsgDialog::paintWaiting(mGraphics& g) {
     const int y = yDia + strinfo.size() * GameCanvas::hText;
     if (type != TIME)
         paintFrame(g, fraImgWaiting, fWait / 2 % std::max(1, fraImgWaiting ? fraImgWaiting->nFrame : 1),
-                   MotherCanvas::hw, y + 22, 0, 3);
+                   MotherCanvas::hw, y + 22, 0, anchorCentre);
     else if (timeDialog)
         timeDialog->paintCountDownTicket(g, mFont::sans_7b_black, MotherCanvas::hw, y + 12, mFont::CENTER);
 }

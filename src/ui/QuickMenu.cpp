@@ -69,7 +69,7 @@ void QuickMenu::openList(const std::string& name, const Ref<iCommand>& first, co
     const auto rows = make<mVector<iCommand>>();
     for (const auto& cmd : {first, second})
         if (cmd) rows->addElement(cmd);
-    C::menu->startAt(rows, 2, name);
+    C::menu->startAt(rows, 2, name);  // centred
 }
 
 void QuickMenu::commandPointer(int index, int subIndex) {

@@ -16,9 +16,9 @@ void Scroll::setInfo(int px, int py, int ph, int rgb) {
 
 void Scroll::setYScrool(int yS, int yMax) {
     if (yMax < 1) return;
-    const int a = int(int64_t(yS) * hScroll / yMax);
-    yScroll = std::max(std::min(a, hScroll), 0);
-    hEffScroll = a > hScroll ? (a - hScroll) / 18 : a < 0 ? -(-a / 18) : 0;
+    const int yThumb = int(int64_t(yS) * hScroll / yMax);
+    yScroll = std::max(std::min(yThumb, hScroll), 0);
+    hEffScroll = yThumb > hScroll ? (yThumb - hScroll) / 18 : yThumb < 0 ? -(-yThumb / 18) : 0;
     sethEff();
 }
 

@@ -326,12 +326,12 @@ void TField::update() {
     if (timeDelayKyCode > 0) timeDelayKyCode--;
     if (isOpenKey) setFocusWithKb(true);
     followKeyboard();
-    settleLetter();
+    finishLetter();
     if (indexDau != -1 && GameCanvas::timeNow / 100 - timeDau >= 6) indexDau = -1;
     scrollToCaret();
 }
 
-void TField::settleLetter() {
+void TField::finishLetter() {
     if (keyInActiveState <= 0 || --keyInActiveState > 0) return;
     indexOfActiveChar = 0;
     if (mode == Abc && lastKey != changeModeKey && isFocus) mode = abc;

@@ -194,7 +194,7 @@ private:
     void openKeyboard();
     void takeKeyboardText();
     void followKeyboard();
-    void settleLetter();
+    void finishLetter();
     void scrollToCaret();
     const std::string& shown() const { return inputType == INPUT_TYPE_PASSWORD ? passwordText : text; }
     int textWidth() const;

@@ -30,7 +30,7 @@ constexpr int wButton = 30;
 
 void TField::setFocus(bool focus) {
     if (focus != isFocus) mode = abc;
-    // The last letter in this field is final now. settleLetter() would do this some ticks later, when `lastKey`, which
+    // The last letter in this field is final now. finishLetter() would do this some ticks later, when `lastKey`, which
     // all fields share, may already belong to a letter in the next field.
     lastKey = noKey;
     keyInActiveState = 0;

@@ -170,7 +170,7 @@ void iCommand::perform() {
 void iCommand::performByPlayer() {
     using C = GameCanvas;
     const auto dialog = C::currentDialog ? C::currentDialog : C::isMenuShow() ? Ref<MainDialog>() : C::subDialog;
-    if (dialog && !dialog->takes(*this))
+    if (dialog && !dialog->accepts(*this))
         consumeInput();
     else
         perform();

@@ -62,7 +62,7 @@ public:
     void update() {}
     // Performs the action, or calls the owner. Without either, the command goes to GameCanvas::frontReceiver.
     void perform();
-    // Performs the command for a key or a tap, unless its dialog has only just opened (see MainDialog::takes).
+    // Performs the command for a key or a tap, unless its dialog has only just opened (see MainDialog::accepts).
     void performByPlayer();
 
     // Draws the command at its own place, or at (x, y) when it has none.
@@ -144,6 +144,6 @@ private:
     int colorSet() const;
     int frameNow() const;
     int width(int full) const { return levelSmall > 0 ? full - 6 * levelSmall : full; }
-    void press(bool inside);
+    void showPressed(bool inside);
     void performOnTap(int x, int y, int w, int h);
 };

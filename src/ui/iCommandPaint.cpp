@@ -21,9 +21,9 @@
 // Returns the set of colours to draw with. A pressed button goes through all three, faster when the game runs faster.
 int iCommand::colorSet() const {
     if (!isSelect && timeSelect <= 0) return 0;
-    const double a = 1 + GameCanvas::percent / 100.0;
-    const int phase = GameCanvas::gameTick % std::max(1, int(20 / a));
-    return phase < int(4 / a) ? 0 : phase < int(8 / a) ? 1 : 2;
+    const double speed = 1 + GameCanvas::percent / 100.0;
+    const int phase = GameCanvas::gameTick % std::max(1, int(20 / speed));
+    return phase < int(4 / speed) ? 0 : phase < int(8 / speed) ? 1 : 2;
 }
 
 int iCommand::frameNow() const { return frameCmd == 0 && isPlayframe ? GameCanvas::gameTick / 8 % 2 : frameCmd; }
@@ -43,7 +43,7 @@ void iCommand::paintXY(mGraphics& g, int x, int y) {
         fraImageCmd->drawFrame(frameNow(), x, y, 0, anchorCentre, g);
     else
         paintbutton(g, x, y);
-    paintCaptionImage(g, x, y - 6, 2);
+    paintCaptionImage(g, x, y - 6, mFont::CENTER);
 }
 
 void iCommand::paintCmd1Frame(mGraphics& g, int x, int y) {
@@ -53,7 +53,7 @@ void iCommand::paintCmd1Frame(mGraphics& g, int x, int y) {
         paintbuttonCmd1Frame(g, xCmd, yCmd);
     else
         AvMain::paintFrame(g, fraImageCmd, 0, xCmd, yCmd, 0, anchorCentre);
-    paintCaptionImage(g, xCmd, yCmd - 6, 2);
+    paintCaptionImage(g, xCmd, yCmd - 6, mFont::CENTER);
 }
 
 void iCommand::paintbuttonCmd1Frame(mGraphics& g, int x, int y) {
@@ -81,9 +81,9 @@ void iCommand::paintCaptionImage(mGraphics& g, int x, int y, int pos) {
         return;
     }
     const bool isFramed = typeButton != BTT_NONE && !fraImageCmd;
-    int room = width(std::max(wButtonCmd, wimgCmd)) - 6;
-    if (fraImgCaption || item) room -= wimgCaption + 2;
-    const int xImage = x - (isFramed ? std::min(wstr, room) : wstr) / 2 - 1,
+    int wText = width(std::max(wButtonCmd, wimgCmd)) - 6;
+    if (fraImgCaption || item) wText -= wimgCaption + 2;
+    const int xImage = x - (isFramed ? std::min(wstr, wText) : wstr) / 2 - 1,
               yImage = y + himgCaption / 2 - lechHfra - 1;
     if (fraImgCaption) {
         fraImgCaption->drawFrame(beginframe + GameCanvas::gameTickChia4 % std::max(1, nframe), xImage, yImage, 0,
@@ -109,10 +109,10 @@ void iCommand::paintCaptionImage(mGraphics& g, int x, int y, int pos) {
                          : typeButton == BTT_NONE || isDisplay ? AvMain::COLOR_YELLOW
                                                                : AvMain::COLOR_WHITE;
     if (typeButton == BTT_NOR && GameCanvas::isSmallScreen &&
-        (!isFramed || mFont::sans_7_white->getWidth(text) <= room))
+        (!isFramed || mFont::sans_7_white->getWidth(text) <= wText))
         mFont::sans_7_white->drawString(g, text, x, y, pos);
     else if (isFramed)
-        fitted::paintWithShadow(g, text, x, y, pos, room, color);
+        fitted::paintWithShadow(g, text, x, y, pos, wText, color);
     else
         AvMain::Font3dColor(g, text, x, y, pos, color);
 }
@@ -130,8 +130,8 @@ void iCommand::paintCaptionImageMenu(mGraphics& g, int x, int y, int pos, bool i
         const int xImage = pos == mFont::LEFT ? x + wimgCaption / 2 : x - wstr / 2 - 2;
         const int yImage = y + himgCaption / 2 - lechHfra - 1;
         if (fraImgCaption) {
-            fraImgCaption->drawFrame(beginframe + GameCanvas::gameTickChia4 % std::max(1, nframe), xImage, yImage, 0, 3,
-                                     g);
+            fraImgCaption->drawFrame(beginframe + GameCanvas::gameTickChia4 % std::max(1, nframe), xImage, yImage, 0,
+                                     anchorCentre, g);
         } else if (item) {
             item->paintAllItem(g, xImage, yImage, wimgCaption, 0, 0);
         } else if (const auto badge =
@@ -164,7 +164,7 @@ void iCommand::performOnTap(int x, int y, int w, int h) {
     GameCanvas::isPointerSelect = false;
 }
 
-void iCommand::press(bool inside) {
+void iCommand::showPressed(bool inside) {
     isSelect = inside;
     frameCmd = inside ? 1 : 0;
 }
@@ -181,9 +181,9 @@ void iCommand::updatePointerInList(int yList) {
     const int w = width(wimgCmd);
     const int x = xCmd - w / 2 - 5, y = yCmd - yList - himgCmd / 2 - 5;
     if (GameCanvas::isPointerDown || GameCanvas::isPointerMove)
-        press(GameCanvas::isPoint(x, y, w + 10, himgCmd + 10));
+        showPressed(GameCanvas::isPoint(x, y, w + 10, himgCmd + 10));
     else if (!GameCanvas::isTouchAndKey())
-        press(false);
+        showPressed(false);
     performOnTap(x, y, w + 10, himgCmd + 10);
 }
 
@@ -191,17 +191,17 @@ void iCommand::updatePointerNapThe(int xBtn, int yBtn) {
     const int w = width(wimgCmd);
     const int x = xBtn - (w / 2 + 5), y = yBtn - 15;
     if (GameCanvas::isPointerDown && !GameCanvas::isPointerMove)
-        press(GameCanvas::isPoint(x, y, w + 10, 30));
+        showPressed(GameCanvas::isPoint(x, y, w + 10, 30));
     else if (GameCanvas::isPointerMove || !GameCanvas::isTouchAndKey())
-        press(false);
+        showPressed(false);
     performOnTap(x, y, w + 10, 30);
 }
 
 void iCommand::updatePointerCameraScreen(const Ref<Camera>& cam) {
     if (!isPosCmd() || !GameCanvas::isTouch) return;
     const int x = xCmd - cam->xCam - wimgCmd / 2 - 5, y = yCmd - cam->yCam - himgCmd / 2 - 5;
-    press((GameCanvas::isPointerDown || GameCanvas::isPointerMove) &&
-          GameCanvas::isPoint(x, y, wimgCmd + 10, himgCmd + 10));
+    showPressed((GameCanvas::isPointerDown || GameCanvas::isPointerMove) &&
+                GameCanvas::isPoint(x, y, wimgCmd + 10, himgCmd + 10));
     performOnTap(x, y, wimgCmd + 10, himgCmd + 10);
 }
 
