@@ -65,13 +65,13 @@ void TabSuDo::initCmd() {
 }
 
 void TabSuDo::beginFocus() {
-    const auto makeScrolling = [&](int h) {
+    const auto makeScrolledList = [&](int h) {
         return make<ListNew>(xCurBegin, yCurBegin, wCur, hCur, 0, 0, h + 2 * miniItem - hCur, true);
     };
-    listInfo = makeScrolling(vecInfoCanhan->size() * C::hText);
+    listInfo = makeScrolledList(vecInfoCanhan->size() * C::hText);
     listInfo->setToX(lastCam);
     listInfo->cmx = listInfo->cmtoX;
-    listSuDo = makeScrolling(vecSudo->size() * hItem + C::hText * 3 / 2);
+    listSuDo = makeScrolledList(vecSudo->size() * hItem + C::hText * 3 / 2);
     for (const auto& scroll : {scrInfo, scrAttri})
         scroll->setInfo(xCurBegin + wCur + miniItem, yCurBegin + miniItem / 2, hCur - 2 * miniItem,
                         social::colorScroll);
