@@ -2,7 +2,6 @@
 #include <algorithm>
 
 #include "game/GameMidlet.h"
-#include "platform/mFont.h"
 #include "platform/mGraphics.h"
 #include "platform/mImage.h"
 #include "ui/AvMain.h"
@@ -396,7 +395,8 @@ void AvMain::paintBG_Wanted(mGraphics& g, int x, int y, int w, int h, int type) 
             return;
         }
         paintBG_AChi_Low(g, x, y, w, h, 5);
-        FontBorderColor(g, T::wanted, x + w / 2, y + GameCanvas::hCommand / 4, mFont::CENTER, COLOR_WHITE, COLOR_BLACK);
+        // The 2 is mFont::CENTER.
+        FontBorderColor(g, T::wanted, x + w / 2, y + GameCanvas::hCommand / 4, 2, COLOR_WHITE, COLOR_BLACK);
         g.setColor(0x916E52);
         g.fillRect(x + 16, y + 24, w - 32, 62);
         g.fillRect(x + 16, y + 98, w - 32, 20);
