@@ -30,7 +30,7 @@ bool isTooEarly(const MainQuest& quest) {
 }
 
 // Returns whether the speaker's text is complete. If it is still appearing, shows the rest of it at once.
-bool isRead() {
+bool wasTextComplete() {
     const auto words = GameCanvas::menuCur->runText;
     return !words || words->nextDlgStep();
 }
@@ -106,9 +106,9 @@ const std::string& MainQuest::getMainSub() const {
 
 void MainQuest::beginQuest(int16_t IDObj) {
     step = 0;
-    const bool isOwn = IDObj == idNPC, isDone = statusQuest == STATUSQUEST_FINISH;
-    if (isOwn && (isDone || statusQuest == STATUSQUEST_ADD)) return commandPointer(NEXT_WORDS, 0);
-    const bool isReminded = isOwn ? statusQuest == STATUSQUEST_CURRENT : isDone && IDObj == idNPC_Sub;
+    const bool isGiver = IDObj == idNPC, isDone = statusQuest == STATUSQUEST_FINISH;
+    if (isGiver && (isDone || statusQuest == STATUSQUEST_ADD)) return commandPointer(NEXT_WORDS, 0);
+    const bool isReminded = isGiver ? statusQuest == STATUSQUEST_CURRENT : isDone && IDObj == idNPC_Sub;
     if (const auto person = personOf(IDObj); person && isReminded) person->strChatPopup = strNhacNho;
 }
 
@@ -146,10 +146,10 @@ void MainQuest::commandPointer(int index, int subIndex) {
     switch (index) {
         case NEXT_WORDS:
             // At the start of a talk, unfinished text of an earlier one doesn't matter.
-            if (step == 0 || isRead()) nextStep();
+            if (step == 0 || wasTextComplete()) nextStep();
             return;
         case SKIP_TALK:
-            if (!isRead()) return;
+            if (!wasTextComplete()) return;
             if (const auto person = personOf(idNPC)) person->chat = nullptr;
             GameScreen::player->chat = nullptr;
             GameCanvas::clearKeyHold();

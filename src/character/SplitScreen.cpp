@@ -91,7 +91,7 @@ constexpr int hardSockets = 4;
 }  // namespace
 
 void SplitScreen::create(int8_t kind, int size) {
-    // Set before getItemCurNew asks the first item of the bag for its command, which comes from `instance`.
+    // `instance` must be set before getItemCurNew is called, as the commands of the bag's items come from it.
     instance = self(this);
     vecDaKhamHanhTrinh = make<mVector<MainItem>>();
     ScreenUpgrade::create(kind, size);

@@ -69,9 +69,9 @@ void TabQuest::showDialogQuest() {
 }
 
 void TabQuest::update() {
-    // When a quest was given up or has moved on, its row holds another one.
+    // When a quest was given up or has moved on, its row holds another quest.
     if (!(Player::vecQuest->elementAt(IdSelect) == questCur)) getQuestCur(IdSelect);
-    move(*list, *scrQuest);
+    scrollRows(*list, *scrQuest);
     marName->update2();
     marInfo->update();
 }

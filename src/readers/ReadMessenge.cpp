@@ -34,7 +34,7 @@ void showNextHelp(const Ref<ReadMessenge>& owner, int idNPC) {
 // Has the server carry out an upgrade. `payment` is the currency that the player has chosen, or 0 when he has declined.
 void confirmUpgrade(int payment, bool repeats, auto send) {
     if (payment != 0) {
-        if (repeats) ScreenUpgrade::beginRun(int8_t(payment));
+        if (repeats) ScreenUpgrade::beginRepeating(int8_t(payment));
         OnePress::awaitAnswer(OnePress::Workshop);
         send(int8_t(payment));
     }

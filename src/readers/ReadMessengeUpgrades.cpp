@@ -38,7 +38,7 @@ void open(int8_t kind) {
 Ref<iCommand> decline() { return make<iCommand>(T::close, answering::CMD_CONFIRM_UPGRADE, 0, C::readMess); }
 
 void askToPay(myReader& in, answering::Command answer) {
-    ScreenUpgrade::endRun();
+    ScreenUpgrade::endRepeating();
     const auto text = in.readUTF();
     const auto peso = in.readInt();
     const auto ruby = in.readShort();
@@ -52,7 +52,7 @@ void askToPay(myReader& in, answering::Command answer) {
 }
 
 void askToAccept(myReader& in, int answer, const Ref<AvMain>& owner) {
-    ScreenUpgrade::endRun();
+    ScreenUpgrade::endRepeating();
     const auto text = in.readUTF();
     R::idItemUpgrade = in.readShort();
     C::Start_Normal_DiaLog(text, commandList({make<iCommand>(T::chapnhan, answer, 0, owner), decline()}), false);
@@ -76,7 +76,7 @@ bool readMainItem(myReader& in, int8_t kind) {
     const auto held = MainItem::getItemVec(O::CAT_ITEM, in.readShort(), Player::vecInventory);
     if (!held) return false;
     // The player has accepted the price for another item, so the repeated upgrades end.
-    if (held->ID != R::idItemUpgrade) ScreenUpgrade::endRun();
+    if (held->ID != R::idItemUpgrade) ScreenUpgrade::endRepeating();
     place(kind, ScreenUpgrade::SLOT_MAIN, ScreenUpgrade::slotCopy(held, 1));
     return true;
 }
