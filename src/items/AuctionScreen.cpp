@@ -204,8 +204,8 @@ void AuctionScreen::paint(mGraphics& g) {
     else if (idSelect >= 0)
         paintSelect(g, xSub + 9, rowTop(idSelect) - 1, wSub - 19);
     for (int row = 0; row < numRow(); row++) {
-        const int shown = row * (hItem + gap) - list->cmx;
-        if (shown < -2 * hItem || shown > hContent + hItem) continue;
+        const int yShown = row * (hItem + gap) - list->cmx;
+        if (yShown < -2 * hItem || yShown > hContent + hItem) continue;
         guarded("paint lot", [&] { paintInfo(g, vecPlayer->elementAt(row), xSub + 10, rowTop(row), row, wSub - 20); });
     }
     C::resetTrans(g);

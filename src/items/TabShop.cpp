@@ -272,7 +272,7 @@ void TabShop::updateInshop() {
 void TabShop::paintShowBoat(mGraphics& g, int x, int y) {
     if (hasFigure()) {
         objPaint->paintShadow(g, x, y + 4);
-        objPaint->paintCharShow(g, x, y + 4, 0, true);
+        objPaint->paintCharShow(g, x, y + 4, MainObject::DIR_LEFT, true);
         return;
     }
     const auto& parts = GameScreen::player->myBoat;
@@ -280,8 +280,8 @@ void TabShop::paintShowBoat(mGraphics& g, int x, int y) {
     x = (xTab + wRoll + xCurBegin) / 2;
     for (int i = 0; i < parts.size(); i++)
         ItemBoat::paintPartBoat(g, itemCur && itemCur->typeBoat == i ? itemCur->idPart : parts[i], i, x, y, 0, 0);
-    constexpr int flag = 100;
-    ItemBoat::paintPartBoat(g, 0, flag, x, y, 0, 0);
+    constexpr int firstFlag = 100;
+    ItemBoat::paintPartBoat(g, 0, firstFlag, x, y, 0, 0);
 }
 
 void TabShop::paintItemCur(mGraphics& g, const Ref<MainItem>& item, int x, int y) {
