@@ -28,5 +28,6 @@ public:
     inline static ofHero<Ref<WantedPoster>> instance;
 
 private:
+    // Returns the command for what the player can do about the warrant; may be empty.
     Ref<iCommand> offer() const;
 };

@@ -107,8 +107,7 @@ void Potion::Use_Item() {
         };
         if (isHp && hero->Hp >= hero->maxHp) return refuse(T::HPFull);
         if (isMp && hero->Mp >= hero->maxMp) return refuse(T::MpFull);
-        // The hero may drink again before the server has answered, which may take long in a fight: the cooldown will
-        // do.
+        // A drink doesn't wait for the server's answer to the last drink, which may take long in a fight.
         if (!isHp && !isMp && !OnePress::acceptPress(OnePress::Potion, ID)) return;
         service->Use_Potion(ID);
     }
