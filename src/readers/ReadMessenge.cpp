@@ -41,11 +41,11 @@ void confirmUpgrade(int payment, bool repeats, auto send) {
     GameCanvas::end_Dialog();
 }
 
-void flip(int shown) {
+void flipSwitch(int number) {
     using S = GameScreen;
     bool* const flags[] = {&S::isPaintInterface, &S::isShowChat, &S::isShowName, &S::isOffAll,
                            &S::isShowIndex,      &S::isShowText, &S::isIP_Local, &S::isShowTextTab};
-    if (shown >= 0 && shown < int(std::size(flags))) *flags[shown] = !*flags[shown];
+    if (number >= 0 && number < int(std::size(flags))) *flags[number] = !*flags[number];
 }
 
 void chooseClass(const Ref<ReadMessenge>& owner, int index) {
@@ -82,7 +82,7 @@ void ReadMessenge::commandPointer(int index, int subIndex) {
             service.ChuyenHoa(CHUYENHOA_END, int16_t(subIndex >> 16), int16_t(subIndex));
             return GameCanvas::end_Dialog();
         case CMD_FLIP_SWITCH:
-            return flip(subIndex);
+            return flipSwitch(subIndex);
         case CMD_BUY_AT_MARKET:
             return service.Market(GlobalService::MARKET_BUY, TabScreen::shownMarket(), int16_t(subIndex), 0, 1);
         case CMD_CHOOSE_LOOKS_15:

@@ -1,3 +1,4 @@
+// Gifts, achievements, festivals and the journey.
 #include "readers/ReadMessenge.h"
 
 #include <utility>
@@ -28,8 +29,6 @@
 #include "world/Item_Drop.h"
 #include "world/MainObject.h"
 #include "world/Player.h"
-
-// Gifts, achievements, festivals and the journey.
 
 namespace {
 
@@ -150,11 +149,10 @@ Ref<mVector<MainItem>> readStones(myReader& in, bool areInBag) {
 }
 
 void readStoneTable(myReader& in) {
-    constexpr int8_t journeyStones = 21;
     const auto picture = in.readShort();
     const auto name = in.text();
     const auto stones = readStones(in, true);
-    const auto table = make<SplitScreen>(journeyStones, int8_t(-1));
+    const auto table = make<SplitScreen>(SplitScreen::RE_HANH_TRINH, int8_t(-1));
     SplitScreen::instance = table;
     table->vecInventory = stones;
     table->getItemCurNew();

@@ -110,7 +110,7 @@ void ReadMessenge::Del_Char(const Ref<Message>& msg) {
 }
 
 // Reads the name of a new account without a password. Nothing else opens this account, so the name is saved. It
-// replaces that of another such account only if the player has asked for a new one.
+// replaces the saved name of another such account only if the player has asked for a new account.
 void ReadMessenge::Frist_Login(const Ref<Message>& msg) {
     const auto name = msg->reader().readUTF();
     if (name.empty() || GameCanvas::loginScr->quickAccount() != "") return;
