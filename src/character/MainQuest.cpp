@@ -63,8 +63,8 @@ Ref<DataQuest> openGoal(const MainQuest& quest, int8_t kind, int id) {
     return {};
 }
 
-// Returns the quest that counts this monster or item: the last in the list that needs it, but the search ends at a side
-// quest. Of several quests an item goes to the one with the lowest typeMainSub.
+// Returns the quest for which this monster or item counts. That is the last quest in the list that needs it, but the
+// search ends at a side quest. An item counts for the quest with the lowest typeMainSub.
 Ref<MainQuest> questThatNeeds(int8_t kind, int id) {
     Ref<MainQuest> chosen;
     for (int i = 0; i < Player::vecQuest->size(); i++) {
@@ -116,7 +116,7 @@ void MainQuest::beginQuest(int16_t IDObj) {
 void MainQuest::nextStep() {
     const auto person = personOf(idNPC);
     if (!person) return;
-    // The text is chosen anew for each talk: the hero may have reached the needed level since the last one.
+    // The text is chosen anew for each talk: the hero may have reached the needed level since the last talk.
     if (step == 0 || mstrTalk.empty())
         mstrTalk = Util::split(isTooEarly(*this) ? T::strQuestDe + std::to_string(lvRequest) + "." : strTalk, ">");
     const auto words = Util::trim(mstrTalk[step]);

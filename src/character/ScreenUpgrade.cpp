@@ -261,7 +261,7 @@ void ScreenUpgrade::paintPosItem(mGraphics& g) {
 // -- The box "Auto" --------------------------------------------------------------------------------------------------
 
 bool* ScreenUpgrade::autoFlag() {
-    // Without a touch screen there is no box, as no key can tick it.
+    // Without a touch screen the box "Auto" is missing, as no key can tick it.
     if (!C::isTouch) return nullptr;
     return typeRebuild == RE_NANGCAPITEM        ? &isClickUpgradeItemToSucess
            : typeRebuild == RE_SIEU_NANGCAPITEM ? &isClickUpgradeSuperItemToSucess

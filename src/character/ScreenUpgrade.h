@@ -86,7 +86,7 @@ public:
     virtual Commands getMenuActionItem();
     virtual void setPosCmd(const Commands& commands);
     virtual Ref<iCommand> getCmdShopMore() { return cmdShop; }
-    // Returns whether an item lies in one of the slots around the main one.
+    // Returns whether an item lies in one of the slots around the main slot.
     virtual bool isGetItemUpgrade(int16_t id, int8_t category);
     void getMenushop();
 
@@ -101,8 +101,8 @@ public:
     static Ref<MainItem> slotCopy(const Ref<MainItem>& item, int16_t count);
     // Returns the item in a slot; empty also when there is no such slot.
     static Ref<MainItem> slot(int i) { return i >= 0 && i < mItemUpgrade.size() ? mItemUpgrade[i] : nullptr; }
-    // Returns whether the slots, which all workshops share, are this one's. They belong to the workshop that was opened
-    // last; the server's answer to any other comes too late.
+    // Returns whether this workshop owns the slots, which all workshops share. The workshop that was opened last owns
+    // them; the server's answer to another workshop comes too late.
     bool hasSlots() { return opened.get() == self(this); }
     // Returns whether this workshop is of that kind, was opened last and is still shown.
     bool isOpenAs(int8_t kind);

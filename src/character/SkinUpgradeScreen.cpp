@@ -251,8 +251,8 @@ void SkinUpgradeScreen::setLvUpgradeItem(int16_t idItem, int8_t level) {
 
 // -- The verdict and repeated upgrades -------------------------------------------------------------------------------
 
-// Returns whether the server has refused the last attempt. It sends a refusal like a failure, but a refused attempt
-// costs nothing and the text does not speak of failing.
+// Returns whether the server has refused the last attempt. The server sends a refusal like a failure, but a refused
+// attempt costs nothing and the text does not speak of failing.
 bool SkinUpgradeScreen::isRefused() const {
     const auto says = [this](const std::string& word) { return showServer.find(word) != std::string::npos; };
     return ownedBefore == owned() && !says(T::upgradeFail) && !says("fail") && !says("Fail");

@@ -58,7 +58,7 @@ struct Mode {
     int8_t accepts;
 };
 
-// An unknown kind of workshop is treated like the first of these.
+// An unknown kind of workshop is treated like the first of these modes.
 const Mode modes[] = {
     {SplitScreen::RE_SPLIT, T::SplitItem, T::split, CMD_SPLIT, 0},
     {SplitScreen::RE_KHAM, T::tabkhamda, T::kham, CMD_SET_STONE, SplitScreen::SHOWITEM_ONLY_DA_KHAM_ITEM},

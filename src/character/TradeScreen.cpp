@@ -45,8 +45,8 @@ void send(int8_t what, int16_t id = 0, int8_t category = 0, int count = 1, const
     GlobalService::gI()->Trade(what, id, category, count, text);
 }
 
-// Sends a step of the trade. Its answer puts the button "Cancel" where the pressed one was, and the second half of a
-// double press must not cancel the trade.
+// Sends a step of the trade. The server's answer puts the button "Cancel" where the pressed button was, and the second
+// half of a double press must not cancel the trade.
 void advance(int8_t step) {
     OnePress::awaitAnswer(OnePress::Click);
     if (OnePress::acceptPress(OnePress::TradeStep, step)) send(step);

@@ -367,7 +367,7 @@ void MsgShowGift::paintFrameAround(mGraphics& g) {
     } else if (type == OPEN_BOX_VIP) {
         paintRuongVip(g, x - 4, yDia - 4, maxWShow + 8, hDia + 8);
     } else {
-        // All that is on the paper is clipped to it, and so unrolls with it.
+        // Everything on the paper is clipped to the paper, and so unrolls with it.
         paintPaper(g, xPaper, yDia, wShowPaper, hDia, maxWShow, PAPER_NORMAL);
         C::resetTrans(g);
         g.setClip(xPaper, 0, wShowPaper, MotherCanvas::h);

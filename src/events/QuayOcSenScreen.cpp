@@ -134,7 +134,7 @@ void QuayOcSenScreen::UpdateStepQuaySo() {
 void QuayOcSenScreen::updateSlowing() {
     runLight(tickAction < 10 ? 4 : 6);
     if (tickAction < 16) return;
-    // The light must not run for ever after a prize that doesn't exist or that it skips: no button answers meanwhile.
+    // The spin must also end when the prize doesn't exist or the light skips it, as no button works during a spin.
     if (indexQuaySo < 0 || indexQuaySo >= numPrizes()) return endSpin();
     if (isWon(indexQuaySo)) indexShowPotion = indexQuaySo;
     if (indexShowPotion != indexQuaySo) return;

@@ -54,7 +54,7 @@ void WantedScreen::paint(mGraphics& g) {
     MainScreen::paint(g);
 }
 
-// Paints the poster and, on the sides where there are more, the edges of others.
+// Paints the poster and, at each side where more posters follow, the edge of the next one.
 void WantedScreen::paintBg(mGraphics& g, int xPoster, int yPoster) {
     const int n = vecList->size();
     const int sides = n == 1              ? TYPE_CENTER_ONLY

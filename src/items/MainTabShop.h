@@ -80,7 +80,7 @@ protected:
     // Asks for an amount of itemAsked.
     void askAmount(const Ref<iCommand>& confirm);
     void askAmount(const Ref<iCommand>& confirm, const std::string& prompt, const std::string& title);
-    // Returns the amount that was typed; 1 if it was no valid one.
+    // Returns the amount that was typed; 1 if no valid amount was typed.
     int typedAmount() const;
 
     // Moves the selected item between bag and chest; `way` is an action of GlobalService::Chest. A single piece goes at

@@ -53,7 +53,7 @@ public:
     inline static ofHero<int16_t> numSell = 1;
     // The equipment that the player is offered to sell all at once.
     inline static ofHero<Ref<mVector<MainItem>>> vecsell;
-    // The upgrade level at which an item's description shows it; 0 for its own.
+    // The upgrade level at which a description shows its item; 0 for the item's own level.
     inline static ofHero<int> LvUpgradeSS = 0;
 
 private:

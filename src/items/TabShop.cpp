@@ -33,7 +33,7 @@ enum {
 enum { aThing = 0, aLook = 1, aFlag = 2, aGift = 3 };
 
 constexpr int ownLook = -1;
-// This hair and the two after it are the three colours of one that changes its colour.
+// The hair that changes its colour: this number and the next two are its three colours.
 constexpr int16_t changingHair = 772;
 
 auto server() { return GlobalService::gI(); }

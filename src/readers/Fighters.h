@@ -17,7 +17,7 @@ inline Ref<MainObject> readObject(myReader& in) {
 // Returns whether a figure is still on the map and, if it is a player, known by more than its id.
 inline bool isUsable(const Ref<MainObject>& obj) { return obj && !obj->returnAction(); }
 
-// Revives a dead figure that has hit points again. Reveive() would fill these up, so they are set anew.
+// Revives a dead figure that has hit points again. Reveive() fills up the hit points, so they are set back.
 inline void reviveIfHealed(MainObject& obj) {
     if (obj.Action != MainObject::AC_DIE || obj.Hp < 1) return;
     const int hp = obj.Hp;

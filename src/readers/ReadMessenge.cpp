@@ -67,7 +67,7 @@ void ReadMessenge::commandPointer(int index, int subIndex) {
     const auto me = self(this);
     switch (index) {
         case CMD_ANSWER_DIALOG:
-            // The question may be a workshop's. With the dialog closed, the button there must wait for the answer, too.
+            // The question may have come from a workshop. Then the workshop's button must wait for the answer to it.
             OnePress::awaitAnswer(OnePress::Workshop);
             service.Choice_Dialog_server(IdDialog, int8_t(subIndex));
             return GameCanvas::end_Dialog();

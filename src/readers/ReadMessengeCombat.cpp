@@ -141,7 +141,7 @@ void ReadMessenge::diePlayer(const Ref<Message>& msg) {
     mSound::playSound(isWoman ? Sound_Key::SOUND_EFF_GAI_CHET : Sound_Key::SOUND_EFF_TRAI_CHET);
 }
 
-// Kills a monster that is out of sight. One that is in sight dies by the blow that kills it.
+// Kills a monster that is out of sight. A monster in sight dies when the blow that kills it is shown.
 void ReadMessenge::MonsterDie(const Ref<Message>& msg) {
     const auto monster = Obj::get_Object(msg->reader().readShort(), Obj::CAT_MONSTER);
     const int left = MainScreen::cameraMain->xCam;

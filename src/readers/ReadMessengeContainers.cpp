@@ -80,7 +80,7 @@ void floatOnPage(const std::string& text, int icon, int dy) {
                                  icon);
 }
 
-// Reads the currencies that are the hero's own. They follow whichever container the message is about.
+// Reads the hero's other currencies. They end the message, whichever container it is about.
 void readOtherMoney(myReader& in) {
     auto& hero = *GameScreen::player;
     const auto vnd = in.readInt();

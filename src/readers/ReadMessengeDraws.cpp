@@ -47,7 +47,7 @@ void open(const Ref<Wheel>& wheel) {
     wheel->Show(GameCanvas::gameScr);
 }
 
-// Reads `n` gifts. The server sends the last one first.
+// Reads `n` gifts. The server sends the last gift first.
 Array<Ref<Item_Drop>> readWon(myReader& in, int n) {
     Array<Ref<Item_Drop>> won(in.checkedCount(n));
     for (int slot = n - 1; slot >= 0; slot--) won[slot] = events::readGift(in, slot);

@@ -113,8 +113,8 @@ void ReadMessenge::GetItemMap(const Ref<Message>& msg) {
     }
     const bool isHero = taker == S::player;
     if (isHero) {
-        // If the hero picks things up automatically, he may have one before the help has pointed at it. The help then
-        // goes on with the bag.
+        // If the hero picks things up automatically, he may have taken something before the help has pointed at it. The
+        // help then goes on with the bag.
         if (S::indexHelp == MainHelp::GET_ITEM || S::indexHelp == MainHelp::INVENTORY)
             S::addHelp(MainHelp::INVENTORY, 0);
         MainHelp::checkRemoveIndexHelp(MainHelp::GET_ITEM);

@@ -128,7 +128,7 @@ Ref<BigBossGlade> giantOf(int type) {
     return {};
 }
 
-// Reads a stone. One that is in the bag comes with one byte more, which means nothing.
+// Reads a stone. A stone in the bag comes with one byte more, which means nothing.
 Ref<MainItem> readStone(myReader& in, bool isInBag) {
     const auto name = in.text();
     const auto category = in.readByte();

@@ -27,7 +27,8 @@
 
 namespace {
 
-// Reads a character's state: 0 for an ordinary one. Any other will be deleted or unlocked in so many minutes.
+// Reads a character's state: 0 for an ordinary character. After any other state follow the minutes until the character
+// is deleted or unlocked.
 void readState(myReader& in, Other_Player& hero) {
     hero.typeSpecCharList = in.readByte();
     hero.timeDie = hero.typeSpecCharList != 0 ? in.readInt() : 0;

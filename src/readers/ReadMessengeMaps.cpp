@@ -82,7 +82,8 @@ int8_t readHero(Message& msg) {
     hero->x = in.readShort();
     hero->y = in.readShort();
     const std::array points{in.readInt(), in.readInt(), in.readInt(), in.readInt()};
-    // While the hero boarded a ship, newer messages may have changed his hit points. These are then outdated.
+    // While the hero boarded a ship, newer messages may have changed his hit points. The hit points of this message are
+    // then outdated.
     if (!hero->setHpUnlessOutdated(points[1], msg.number)) return view;
     hero->maxHp = points[0];
     hero->maxMp = points[2];

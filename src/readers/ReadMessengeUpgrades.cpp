@@ -154,7 +154,7 @@ Ref<MainItem> readSkinStone(myReader& in) {
     if (category == O::CAT_POTION) {
         const auto stone = make<Potion>(category, id, icon, name, int8_t(0));
         stone->numPotion = count;
-        // This message has no descriptions, so the one of the item in the bag is used.
+        // This message has no descriptions, so the stone gets the description of the same stone in the bag.
         if (const auto held = MainItem::getItemVec(category, id, Player::vecInventory))
             stone->setInfoPotion(held->info);
         return stone;
