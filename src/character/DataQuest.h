@@ -12,7 +12,7 @@ public:
     void loadNameAgain();
 
     int8_t typeQuest = Q_TALK;
-    // The kind of monster, or the quest item.
+    // The id of the kind of monster to kill, or of the quest item to get.
     int16_t IDItem = 0;
     int16_t numMax = 0;
     int16_t numCur = 0;

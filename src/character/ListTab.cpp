@@ -27,7 +27,7 @@ Ref<ListNew> ListTab::listFor(int hRows, Scroll& bar) const {
     return make<ListNew>(xCurBegin, yCurBegin, wCur, hCur, 0, 0, hRows - hCur, true);
 }
 
-void ListTab::move(ListNew& rows, Scroll& bar) {
+void ListTab::scrollRows(ListNew& rows, Scroll& bar) {
     rows.moveCamera();
     if (rows.cmxLim > 0) bar.setYScrool(rows.cmx, rows.cmxLim);
 }

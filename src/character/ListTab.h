@@ -19,7 +19,8 @@ protected:
 
     // Makes the scrolling list for rows of `hRows` pixels in all, and places the scroll bar beside it.
     Ref<ListNew> listFor(int hRows, Scroll& bar) const;
-    static void move(ListNew& rows, Scroll& bar);
+    // Moves the rows on to where they are scrolled to, and the scroll bar with them.
+    static void scrollRows(ListNew& rows, Scroll& bar);
     // Returns whether the box has been tapped, and takes that tap away from other receivers.
     bool takeTap() const;
 

@@ -31,6 +31,7 @@ using Tab = MainTab;
 
 constexpr const char* forum = "skerrow.example/forum";
 constexpr int NONE = -2, OFF = -1;
+// The widths of hints, in pixels.
 constexpr int narrow = 100, wide = 140;
 
 enum Command { ASK_AGAIN = 0, ANSWER = 1, WELCOMED = 2 };
@@ -46,9 +47,11 @@ void save(int step) {
     SaveRms::SaveIndexHelp();
 }
 
+// Returns whether the touch screen shows a pad for walking.
 bool hasPad() { return C::isTouch && HUD::typeTouch != HUD::TOUCH; }
 
-void hang(H& hint, int x, int y, Corner corner) {
+// Places a hint so that this corner of its box lies at (x, y).
+void placeBox(H& hint, int x, int y, Corner corner) {
     hint.x = x;
     hint.y = y;
     hint.archor = corner;
@@ -71,7 +74,7 @@ void atPage(H& hint) {
 }
 
 void atBars(H& hint) {
-    hang(hint, 100, 5, TOP_LEFT);
+    placeBox(hint, 100, 5, TOP_LEFT);
     hint.createPoint(100, 25, LEFT);
 }
 
@@ -84,19 +87,19 @@ void atTargetButton(H& hint) {
     if (C::isTouch && !hasPad()) hint.str = T::mHelp[touchTheGround];
     if (!hasPad()) return;
     const auto [x, y] = HUD::mPosOther[TARGET_BUTTON];
-    hang(hint, x - 15, y, TOP_RIGHT);
+    placeBox(hint, x - 15, y, TOP_RIGHT);
     hint.createPoint(x - 15, y + 20, RIGHT);
 }
 
 void atRowButton(H& hint) {
     if (!C::isTouch) return;
     const auto [x, y] = HUD::mPosOther[ROW_BUTTON];
-    hang(hint, x - 15, y + 20, BOTTOM_RIGHT);
+    placeBox(hint, x - 15, y + 20, BOTTOM_RIGHT);
     hint.createPoint(x - 15, y + 15, RIGHT);
 }
 
 void beside(H& hint, int x, int y) {
-    hang(hint, x + 35, y, TOP_LEFT);
+    placeBox(hint, x + 35, y, TOP_LEFT);
     hint.createPoint(x + 35, y + 15, LEFT);
 }
 
@@ -107,7 +110,7 @@ void atChatButton(H& hint) {
 void atMessages(H& hint) { beside(hint, HUD::xNumMess, HUD::yNumMess); }
 
 void atDrop(H& hint) {
-    hang(hint, 0, 0, TOP_LEFT);
+    placeBox(hint, 0, 0, TOP_LEFT);
     for (int i = 0; i < GameScreen::vecPlayers->size(); i++) {
         const auto& drop = *GameScreen::vecPlayers->elementAt(i);
         const auto kind = drop.typeObject;
@@ -115,14 +118,14 @@ void atDrop(H& hint) {
             continue;
         if (drop.objMainFocus) continue;
         hint.isInMap = true;
-        hang(hint, drop.x, drop.y - 40, BOTTOM_MIDDLE);
+        placeBox(hint, drop.x, drop.y - 40, BOTTOM_MIDDLE);
         return hint.createPoint(hint.x, hint.y, DOWN);
     }
 }
 
 void atWayToBag(H& hint) {
     if (C::isTouch) return atBars(hint);
-    hang(hint, 20, MotherCanvas::h - 30, BOTTOM_LEFT);
+    placeBox(hint, 20, MotherCanvas::h - 30, BOTTOM_LEFT);
     hint.createPoint(hint.x, hint.y, DOWN);
 }
 
@@ -158,7 +161,7 @@ void atSettings(H& hint) {
 
 void atMoreButton(H& hint) {
     const auto [x, y] = HUD::mPosOther[MORE_BUTTON];
-    hang(hint, x + 35, y + 35, TOP_LEFT);
+    placeBox(hint, x + 35, y + 35, TOP_LEFT);
     hint.createPoint(hint.x, hint.y, LEFT);
 }
 
@@ -169,14 +172,14 @@ struct Lesson {
     int width;
     void (*place)(H&);
     // The step of the tutorial that is saved when the hint appears, and when the player has read it.
-    int shown = NONE, answered = NONE;
+    int savedWhenShown = NONE, savedWhenRead = NONE;
     // The hint that follows.
     int nextKind = NONE, nextSub = 0;
 };
 
 // clang-format off
 constexpr Lesson lessons[] = {
-    // kind             sub  touch keys  width   place                  shown              answered      next
+    // kind             sub  touch keys  width   place                  saved when shown   when read     next
     {H::MP_HP,          0,   2,    2,    narrow, atBars,                H::MP_HP,          NONE,         H::MOVE},
     {H::MOVE,           0,   7,    6,    narrow, atPad,                 H::MOVE,           NONE,         H::HOT_KEY},
     {H::HOT_KEY,        0,   3,    3,    narrow, atHotKeys,             H::HOT_KEY,        NONE,         H::HOT_KEY, 1},
@@ -254,7 +257,7 @@ void MainHelp::create(int kind, int sub) {
     if (!isRemove) {
         str = T::mHelp[text];
         w = lesson->width;
-        hang(*this, MotherCanvas::hw, MotherCanvas::h - 2 * C::hCommand, BOTTOM_MIDDLE);
+        placeBox(*this, MotherCanvas::hw, MotherCanvas::h - 2 * C::hCommand, BOTTOM_MIDDLE);
         if (lesson->place) guarded("the place of a hint", [&] { lesson->place(*this); });
         layOut(*this);
     } else if (type == HELLO_1) {
@@ -263,7 +266,7 @@ void MainHelp::create(int kind, int sub) {
     } else if (type == BEGINNEW) {
         offerGuide(self(this));
     }
-    if (lesson && lesson->shown != NONE) save(lesson->shown);
+    if (lesson && lesson->savedWhenShown != NONE) save(lesson->savedWhenShown);
     // The key or tap that has opened the hint must not close it as well.
     C::clearAll();
 }
@@ -289,7 +292,7 @@ void MainHelp::createPoint(int xHand, int yHand, int ar) {
 
 void MainHelp::setHotKey() {
     const auto [xKey, yKey] = HUD::mPosKillCur[hasPad() ? 1 : 2];
-    hang(*this, xKey, yKey - 30, hasPad() ? TOP_RIGHT : BOTTOM_MIDDLE);
+    placeBox(*this, xKey, yKey - 30, hasPad() ? TOP_RIGHT : BOTTOM_MIDDLE);
     createPoint(x, y + (hasPad() ? heightOf(*this) : 0), DOWN_MIRRORED);
 }
 
@@ -297,7 +300,7 @@ void MainHelp::setMove() {
     constexpr int touchTheGround = 8;
     if (C::isTouch && !hasPad()) str = T::mHelp[touchTheGround];
     if (!hasPad()) return;
-    hang(*this, HUD::xPointMove + 15, HUD::yPointMove - 45, TOP_LEFT);
+    placeBox(*this, HUD::xPointMove + 15, HUD::yPointMove - 45, TOP_LEFT);
     createPoint(x, y + heightOf(*this), DOWN);
 }
 
@@ -344,7 +347,7 @@ void MainHelp::setActionHelp() {
     // The confirm key only closes the hint. Other keys and taps also reach the button that the hint has explained.
     if (C::UseKey(C::NEW_CENTER)) C::clearAll();
     if (lesson->nextKind != NONE) GameScreen::addHelp(lesson->nextKind, lesson->nextSub);
-    if (lesson->answered != NONE) save(lesson->answered);
+    if (lesson->savedWhenRead != NONE) save(lesson->savedWhenRead);
     // Adds the chat message that the next hint explains.
     if (type == CHAT) C::chatTabScr->addNewChat(T::brigal, "", T::chucban, 0, false);
 }

@@ -30,7 +30,7 @@ bool isTooEarly(const MainQuest& quest) {
 }
 
 // Returns whether the speaker's text is complete. If it is still appearing, shows the rest of it at once.
-bool isRead() {
+bool wasTextComplete() {
     const auto words = GameCanvas::menuCur->runText;
     return !words || words->nextDlgStep();
 }
@@ -63,8 +63,8 @@ Ref<DataQuest> openGoal(const MainQuest& quest, int8_t kind, int id) {
     return {};
 }
 
-// Returns the quest that counts this monster or item: the last in the list that needs it, but the search ends at a side
-// quest. Of several quests an item goes to the one with the lowest typeMainSub.
+// Returns the quest for which this monster or item counts. That is the last quest in the list that needs it, but the
+// search ends at a side quest. An item counts for the quest with the lowest typeMainSub.
 Ref<MainQuest> questThatNeeds(int8_t kind, int id) {
     Ref<MainQuest> chosen;
     for (int i = 0; i < Player::vecQuest->size(); i++) {
@@ -106,9 +106,9 @@ const std::string& MainQuest::getMainSub() const {
 
 void MainQuest::beginQuest(int16_t IDObj) {
     step = 0;
-    const bool isOwn = IDObj == idNPC, isDone = statusQuest == STATUSQUEST_FINISH;
-    if (isOwn && (isDone || statusQuest == STATUSQUEST_ADD)) return commandPointer(NEXT_WORDS, 0);
-    const bool isReminded = isOwn ? statusQuest == STATUSQUEST_CURRENT : isDone && IDObj == idNPC_Sub;
+    const bool isGiver = IDObj == idNPC, isDone = statusQuest == STATUSQUEST_FINISH;
+    if (isGiver && (isDone || statusQuest == STATUSQUEST_ADD)) return commandPointer(NEXT_WORDS, 0);
+    const bool isReminded = isGiver ? statusQuest == STATUSQUEST_CURRENT : isDone && IDObj == idNPC_Sub;
     if (const auto person = personOf(IDObj); person && isReminded) person->strChatPopup = strNhacNho;
 }
 
@@ -116,7 +116,7 @@ void MainQuest::beginQuest(int16_t IDObj) {
 void MainQuest::nextStep() {
     const auto person = personOf(idNPC);
     if (!person) return;
-    // The text is chosen anew for each talk: the hero may have reached the needed level since the last one.
+    // The text is chosen anew for each talk: the hero may have reached the needed level since the last talk.
     if (step == 0 || mstrTalk.empty())
         mstrTalk = Util::split(isTooEarly(*this) ? T::strQuestDe + std::to_string(lvRequest) + "." : strTalk, ">");
     const auto words = Util::trim(mstrTalk[step]);
@@ -146,10 +146,10 @@ void MainQuest::commandPointer(int index, int subIndex) {
     switch (index) {
         case NEXT_WORDS:
             // At the start of a talk, unfinished text of an earlier one doesn't matter.
-            if (step == 0 || isRead()) nextStep();
+            if (step == 0 || wasTextComplete()) nextStep();
             return;
         case SKIP_TALK:
-            if (!isRead()) return;
+            if (!wasTextComplete()) return;
             if (const auto person = personOf(idNPC)) person->chat = nullptr;
             GameScreen::player->chat = nullptr;
             GameCanvas::clearKeyHold();

@@ -15,7 +15,7 @@ public:
     void paint(mGraphics& g, int x, int y, int8_t lvRelic);
     void getData();
 
-    // The number of its effect; -1 for a skill on a hot key.
+    // The number of the skill's effect; -1 for a skill on a hot key.
     int16_t typeEffSkill = 0;
     int16_t indexHotKey = 0;
     int16_t idIcon = 0;

@@ -25,6 +25,7 @@ namespace {
 using C = GameCanvas;
 
 enum Command { FORGET = 0, CLOSE = 1, ACCEPT = 2 };
+// The two slots in the middle.
 constexpr int firstExtra = 8, lastExtra = 9;
 constexpr int hTitle = 15, topLevel = 100;
 
@@ -102,7 +103,7 @@ void MsgOtherCharInfo::update() {
     MsgDialog::update();
 }
 
-// Takes the player's titles from his figure on this map. If he is elsewhere they stay unknown.
+// Takes the player's titles from his figure on this map. If the player is on another map, his titles stay unknown.
 void MsgOtherCharInfo::findTitles() {
     for (int i = 0; i < GameScreen::vecPlayers->size(); i++) {
         const auto& other = GameScreen::vecPlayers->elementAt(i);

@@ -6,7 +6,7 @@
 class InfoMemList;
 class MainObject;
 
-// Shows another player with all that he wears. If he has challenged the hero to a duel, it can be accepted here.
+// Shows another player with all that he wears. His challenge to a duel, if there is one, can be accepted here.
 class MsgOtherCharInfo : public MsgDialog {
 public:
     void create(const Ref<MainObject>& obj);
@@ -33,7 +33,7 @@ public:
     bool isShowInfo = false;
     // True when the player's titles have been looked up.
     bool isCheckTop = false;
-    // The challenge whose sender the player wants to see, until his window opens.
+    // The challenge whose sender the player wants to see; empty once this dialog has opened.
     inline static ofHero<Ref<InfoMemList>> infoFight;
     Ref<iCommand> cmdfight;
 

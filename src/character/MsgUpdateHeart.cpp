@@ -33,11 +33,11 @@ enum Picture { BACKDROP = 0, COVER = 5, HEART = 6, TITLE = 7 };
 
 // The width of the hero's bar above the panel. A narrower screen doesn't show the bar.
 constexpr int wBar = 320;
-constexpr int wearSlot = 7, ticksToWait = 80, beat = 21;
+constexpr int heartSlot = 7, ticksToWait = 80, ticksPerBeat = 21;
 // The ticks of the operation at which its parts begin.
 constexpr int blinkFrom = 115, cutFrom = 128, verdictAt = 158, endAt = 178;
 
-int calmFrame(int tick) { return tick % beat / 7; }
+int calmFrame(int tick) { return tick % ticksPerBeat / 7; }
 
 // Returns the heart's frame during the operation: it beats faster and faster, and calms down at the verdict.
 int racingFrame(int tick) {
@@ -71,7 +71,8 @@ void MsgUpdateHeart::create() {
     }
 }
 
-// Begins anew each time: the player may have left during an operation, and the hero may wear another heart by now.
+// Resets the workshop each time it is opened: the player may have left during an operation, and the hero may wear
+// another heart by now.
 void MsgUpdateHeart::Show(const Ref<MainScreen>& last) {
     ScreenUpgrade::Show(last);
     if (Step != STEP_REST) return;
@@ -82,7 +83,7 @@ void MsgUpdateHeart::Show(const Ref<MainScreen>& last) {
 
 void MsgUpdateHeart::findHeart() {
     const auto& hero = GameScreen::player;
-    const auto worn = hero && hero->hashEquip ? hero->hashEquip->get(wearSlot) : nullptr;
+    const auto worn = hero && hero->hashEquip ? hero->hashEquip->get(heartSlot) : nullptr;
     if (worn && worn->typeSpec == MainItem::SPEC_HEART) itemHeart = worn;
 }
 
@@ -121,7 +122,7 @@ void MsgUpdateHeart::update() {
     updateEffects();
     if (stepUpgrade == STEP_UPGRADE) return operate();
     if (stepUpgrade == STEP_WAIT_UPGRADE && ++tickStep >= ticksToWait) stepUpgrade = STEP_NORMAL;
-    playHeart = (playHeart + 1) % beat;
+    playHeart = (playHeart + 1) % ticksPerBeat;
 }
 
 void MsgUpdateHeart::operate() {
@@ -182,35 +183,36 @@ void MsgUpdateHeart::paintInfoHeart(mGraphics& g) {
 // Four pictures are uncovered around the heart, piece by piece, five pixels a tick.
 void MsgUpdateHeart::paintPieces(mGraphics& g) {
     const int drawn = 5 * (playHeart - 1);
-    const auto grown = [&](int from, int most) { return std::min(drawn - from, most); };
+    // Returns how many pixels of a piece are shown: it begins to appear when `drawn` has passed `start`.
+    const auto visible = [&](int start, int size) { return std::min(drawn - start, size); };
     const auto uncover = [&](int picture, int half, int sx, int sy, int sw, int sh) {
         if (sw > 0 && sh > 0)
             g.drawRegion(piece(imgEff_Blue, picture), sx, sy, sw, sh, mGraphics::TRANS_NONE,
                          float(middle().x - half + sx), float(middle().y - half + sy), 0);
     };
-    int v = grown(-5, 55);
+    int v = visible(-5, 55);
     uncover(1, 55, 0, 55 - v, v, v);
-    v = grown(50, 55);
+    v = visible(50, 55);
     uncover(1, 55, 55, 0, v, v);
-    v = grown(105, 55);
+    v = visible(105, 55);
     uncover(1, 55, 110 - v, 55, v, v);
-    v = grown(160, 55);
+    v = visible(160, 55);
     uncover(1, 55, 55 - v, 110 - v, v, v);
 
-    uncover(2, 45, 0, 0, 90, grown(215, 90));
+    uncover(2, 45, 0, 0, 90, visible(215, 90));
 
-    v = grown(290, 63);
+    v = visible(290, 63);
     uncover(3, 32, 0, 0, v, v);
-    v = grown(355, 64);
+    v = visible(355, 64);
     uncover(3, 32, 62, 0, 2, v);
     uncover(3, 32, 0, 62, v, 2);
 
-    v = grown(420, 32);
+    v = visible(420, 32);
     uncover(4, 32, 32 - v, 0, v, v);
-    v = grown(450, 32);
+    v = visible(450, 32);
     uncover(4, 32, 0, 32, v, v);
-    v = grown(480, 32);
+    v = visible(480, 32);
     uncover(4, 32, 32, 64 - v, v, v);
-    v = grown(510, 32);
+    v = visible(510, 32);
     uncover(4, 32, 64 - v, 32 - v, v, v);
 }

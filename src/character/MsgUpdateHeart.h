@@ -1,7 +1,8 @@
 #pragma once
 #include "character/ScreenUpgrade.h"
 
-// The workshop that upgrades the heart which the hero wears: one button, and a long animation before the verdict.
+// The workshop that upgrades the heart which the hero wears. Its button starts a long animation, the operation, at
+// whose end the verdict is shown.
 class MsgUpdateHeart : public ScreenUpgrade {
 public:
     static constexpr int8_t STEP_NORMAL = 0, STEP_UPGRADE = 1, STEP_WAIT_UPGRADE = 2;
@@ -25,7 +26,7 @@ public:
     // How far the heart is painted below the panel's middle, in pixels.
     int ylech = 0;
     int stepUpgrade = STEP_NORMAL;
-    // Ticks since the last heartbeat began, or since the operation did.
+    // Ticks since the last heartbeat or the operation began.
     int playHeart = 0;
     inline static ofHero<Ref<MsgUpdateHeart>> instance;
 

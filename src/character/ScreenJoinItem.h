@@ -1,8 +1,9 @@
 #pragma once
 #include "character/ScreenUpgrade.h"
 
-// Shows a recipe of the server, which joins the materials on the left into the one on the right as many times as the
-// player likes. Of ScreenUpgrade it uses the effects and the way to close it; it has no bag, and slots of its own.
+// Shows a recipe of the server, which joins the materials on the left into the product on the right as many times as
+// the player likes. From ScreenUpgrade this screen uses only the effects and the way to close it: it has no bag, and
+// slots of its own.
 class ScreenJoinItem : public ScreenUpgrade {
 public:
     static constexpr int STEP_JOINING = 1, STEP_DONE = 2;

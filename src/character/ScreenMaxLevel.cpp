@@ -96,9 +96,9 @@ void ScreenMaxLevel::updatePointer() {
     if (!C::isPointSelect(x, y, w, h)) return;
     C::isPointerSelect = false;
     // A tap on the header spends no point, even when rows have scrolled under it.
-    const int below = C::py - y - 2 * wItemCur;
-    const int row = (below + list->cmx) / wItemCur;
-    if (below < 0 || row < 0 || row >= rows()) return;
+    const int yInRows = C::py - y - 2 * wItemCur;
+    const int row = (yInRows + list->cmx) / wItemCur;
+    if (yInRows < 0 || row < 0 || row >= rows()) return;
     idSelect = row;
     if (Player::pointMaxLevelAttri > 0) setAction(row);
 }

@@ -105,7 +105,7 @@ void ScreenUpgrade::setStart(int8_t, int size) {
     takeSlots();
     setPosCmd(nullptr);
     if (IdSelect < 0) return;
-    // Set before getItemCurNew asks the first item of the bag for its command, which comes from `instance`.
+    // `instance` must be set before getItemCurNew is called, as the commands of the bag's items come from it.
     instance = self(this);
     getItemCurNew();
 }
@@ -184,7 +184,7 @@ void ScreenUpgrade::update() {
     updateEffects();
     if (Step != STEP_REST) updateSparkle();
     setStep();
-    updateRun();
+    updateRepeating();
 }
 
 void ScreenUpgrade::paint(mGraphics& g) {
@@ -261,7 +261,7 @@ void ScreenUpgrade::paintPosItem(mGraphics& g) {
 // -- The box "Auto" --------------------------------------------------------------------------------------------------
 
 bool* ScreenUpgrade::autoFlag() {
-    // Without a touch screen there is no box, as no key can tick it.
+    // Without a touch screen the box "Auto" is missing, as no key can tick it.
     if (!C::isTouch) return nullptr;
     return typeRebuild == RE_NANGCAPITEM        ? &isClickUpgradeItemToSucess
            : typeRebuild == RE_SIEU_NANGCAPITEM ? &isClickUpgradeSuperItemToSucess

@@ -15,8 +15,8 @@ class MainItem;
 // workshops and the trade derive from it.
 class ScreenUpgrade : public MainScreen {
 public:
-    // The kinds of workshop, as the server numbers them. 15 is the super upgrade here, and on SplitScreen punching
-    // sockets with a dial's hammer.
+    // The kinds of workshop, as the server numbers them. RE_SIEU_NANGCAPITEM is the super upgrade here, but on
+    // SplitScreen it means that sockets are punched with a dial's hammer.
     static constexpr int8_t RE_SPLIT = 0, RE_KHAM = 1, RE_DUT = 2, RE_LAY = 3, RE_NANGCAPDA = 4, RE_NANGCAPITEM = 5,
                             RE_TRADE = 6, RE_CHUYEN_HOA = 7, RE_RELIC_CHEST = 8, RE_RELIC_SKILL = 9, RE_HOAN_MY = 10,
                             RE_KICH_AN = 11, RE_CONG_CHE_TAC = 12, RE_DA_SIEU_CAP = 13, RE_DO_9X = 14,
@@ -86,7 +86,7 @@ public:
     virtual Commands getMenuActionItem();
     virtual void setPosCmd(const Commands& commands);
     virtual Ref<iCommand> getCmdShopMore() { return cmdShop; }
-    // Returns whether an item lies in one of the slots around the main one.
+    // Returns whether an item lies in one of the slots around the main slot.
     virtual bool isGetItemUpgrade(int16_t id, int8_t category);
     void getMenushop();
 
@@ -101,19 +101,20 @@ public:
     static Ref<MainItem> slotCopy(const Ref<MainItem>& item, int16_t count);
     // Returns the item in a slot; empty also when there is no such slot.
     static Ref<MainItem> slot(int i) { return i >= 0 && i < mItemUpgrade.size() ? mItemUpgrade[i] : nullptr; }
-    // Returns whether the slots, which all workshops share, are this one's. They belong to the workshop that was opened
-    // last; the server's answer to any other comes too late.
+    // Returns whether this workshop owns the slots, which all workshops share. The workshop that was opened last owns
+    // them; the server's answer to another workshop comes too late.
     bool hasSlots() { return opened.get() == self(this); }
     // Returns whether this workshop is of that kind, was opened last and is still shown.
     bool isOpenAs(int8_t kind);
     static void emptySlots() { mItemUpgrade = Slots(mItemUpgrade.size()); }
 
     // -- The verdict ---------------------------------------------------------------------------------------------
-    // Plays the server's verdict in a workshop of that kind, or shows its text at once when the player has left it.
+    // Plays the server's verdict in a workshop of that kind. When the player has left the workshop, only the verdict's
+    // text is shown.
     static void showVerdict(const Ref<ScreenUpgrade>& workshop, int8_t kind, const std::string& text, int step);
     virtual void setStep();
     virtual void updateNewUpgrade();
-    // Plays how the item in the second slot flies into the one in the first, and the verdict after it.
+    // Plays how the item in the second slot flies into the first slot, and then the verdict.
     void updateKHAM();
     void updateEff();
     void paintEff(mGraphics& g, int level);
@@ -121,10 +122,11 @@ public:
     void createEff(int16_t type, int subtype, int x, int y, int time);
 
     // -- Repeating an upgrade until it succeeds ------------------------------------------------------------------
-    // The player has accepted a price: repeated upgrades may spend only what lies in the slots now and this currency.
-    static void beginRun(int8_t currency);
+    // Called when the player has accepted a price. Repeated upgrades may spend only this currency and what lies in the
+    // slots now.
+    static void beginRepeating(int8_t currency);
     // Ends repeated upgrades, as the player does something else or is asked for a new price. "Auto" stays ticked.
-    static void endRun();
+    static void endRepeating();
     void startUpgradeItemAuto();
     void startUpgradeSuperItemAuto();
     static void stopUpgradeItemAuto();
@@ -194,7 +196,7 @@ public:
     inline static ofRun<Array<Ref<MainDataUpgrade>>> mTemMaterialUpgrade;
     inline static ofRun<Array<int16_t>> mTileUpdate;
     inline static ofRun<Array<int16_t>> mTileGhepDa;
-    // What luck adds to an upgrade, in percent, is its rate of mTileUpdate divided by this.
+    // Luck adds to an upgrade's chance, in percent: its rate in mTileUpdate divided by valueLucky.
     inline static ofHero<int> valueLucky = 1;
     // The chances to lose a level and to succeed, in percent.
     inline static ofHero<int> valueRotCap = 0, valueTile = 0;
@@ -271,9 +273,9 @@ protected:
     // Called when the verdict of a socketing (updateKHAM) has been played.
     virtual void afterSocketing() {}
     static bool isPauseOver(int64_t since);
-    // Returns whether a press that asks for the price is accepted, which it is not while the server works on an
-    // attempt. An accepted one ends repeated upgrades.
-    static bool takeOver();
+    // Returns whether a press that asks for the price is accepted. While the server works on an attempt, none is. An
+    // accepted press ends repeated upgrades.
+    static bool acceptPriceRequest();
     void awaitVerdict();
     // When the automatic attempt that has no verdict yet was sent; 0 for none.
     int64_t timeAttempt = 0;
@@ -296,7 +298,7 @@ private:
                typeRebuild == RE_CUONG_HOA_SKIN;
     }
     void updateSparkle();
-    void updateRun();
+    void updateRepeating();
     void flyNext(int target);
 
     inline static ofHero<Weak<ScreenUpgrade>> opened;

@@ -4,6 +4,7 @@
 #include "character/ScreenUpgrade.h"
 #include "character/ScreenUpgradeCommands.h"
 #include "items/MainMaterial.h"
+#include "items/Potion.h"
 #include "net/GlobalService.h"
 #include "net/OnePress.h"
 #include "platform/CRes.h"
@@ -28,7 +29,7 @@ using G = mGraphics;
 using O = MainObject;
 using R = ReadMessenge;
 
-constexpr int ruleColor = 0xD6C7B8;
+constexpr int lineColor = 0xD6C7B8;
 
 bool isPotion(const MainItem& item, int first, int last) {
     return item.typeObject == O::CAT_POTION && item.ID >= first && item.ID <= last;
@@ -56,7 +57,7 @@ bool isAccepted(int8_t filter, const MainItem& item) {
             return isTool || isStone(item) || isPotion(item, 493, 517);
         case ScreenUpgrade::SHOWITEM_ONLY_DA_KHAM_ITEM:
             return isEquipment || isTool || isStone(item) || isPotion(item, 324, 326) || item.Hp_Mp_Other == 66 ||
-                   item.Hp_Mp_Other == -18 || item.Hp_Mp_Other == 12;
+                   item.Hp_Mp_Other == -18 || item.Hp_Mp_Other == Potion::POTION_DA_KHAM;
         case ScreenUpgrade::SHOWITEM_ONLY_ITEM:
             return isEquipment || isTool;
         case ScreenUpgrade::SHOWITEM_ONLY_ITEM_AND_BUA:
@@ -109,7 +110,7 @@ void ScreenUpgrade::paintGrid(mGraphics& g, const Items& items, int cells, int t
     for (int i = cells; i < rows * maxNumItemW; i++)
         g.drawRegion(imgDelay, 0, 0, wItem - 1, wItem - 1, G::TRANS_NONE, float(corner(i).x + 1),
                      float(corner(i).y + 1), 0);
-    g.setColor(ruleColor);
+    g.setColor(lineColor);
     for (int column = 1; column < maxNumItemW; column++) g.fillRect(column * wItem, 1, 1, wItem * rows);
     for (int row = 0; row <= rows; row++) g.fillRect(1, row * wItem, wInven - 1, 1);
     C::resetTrans(g);
@@ -294,7 +295,7 @@ void ScreenUpgrade::commandPointer(int index, int subIndex) {
         case CMD_ASK_SUPER:
         case CMD_ASK_DIAL:
             if (!slot(SLOT_MAIN)) return C::Start_Normal_Only_CmdClose_DiaLog(T::nullItemUpgrade);
-            if (!takeOver()) return;
+            if (!acceptPriceRequest()) return;
             return request(R::UPGRADE_STEP_HOI, slot(SLOT_MAIN)->ID, 0, 0);
         case CMD_SHOP:
             return GlobalService::gI()->Upgrade_Item(R::UPGRADE_STEP_OPEN_SHOP_MATERIAL, 0, 0);

@@ -23,7 +23,7 @@ using R = ReadMessenge;
 
 enum Command { CMD_PUT = 0, CMD_UPGRADE = 1 };
 
-constexpr int selectedColor = 0xE0C088, ruleColor = 0xDDC39D;
+constexpr int selectedColor = 0xE0C088, lineColor = 0xDDC39D;
 
 }  // namespace
 
@@ -165,13 +165,13 @@ void ScreenUpgradeSkillRelic::paintSkill(mGraphics& g, int row) {
     const auto skill = vecSkill->elementAt(row);
     const int top = row * wItemCur, xText = 2 * miniItem + wItemCur, yText = top + miniItem / 2 + 1;
     skill->paint(g, miniItem + wItemCur / 2, top + wItemCur / 2);
-    const auto rule = [&](int at) {
-        g.setColor(ruleColor);
+    const auto drawLine = [&](int at) {
+        g.setColor(lineColor);
         g.fillRect(miniItem + 1, at - 1, wInven - 1, 2);
         g.fillRect(miniItem + wInven, at, 1, 2);
     };
-    if (row == 0) rule(0);
-    rule(top + wItemCur);
+    if (row == 0) drawLine(0);
+    drawLine(top + wItemCur);
 
     const bool runs = row == IdSelect && marName->isRun;
     if (runs) g.clipRect(xText, top, marName->maxW, wItemCur);

@@ -25,7 +25,7 @@ namespace {
 using C = GameCanvas;
 using R = ReadMessenge;
 
-// The last tick at which an item starts to fly. Those that are still in their slots then stay there.
+// The last tick at which an item starts to fly. Items that are still in their slots after it stay there.
 constexpr int lastFlight = 50;
 // How long to wait for the verdict of an automatic attempt, in milliseconds. None comes when the server has refused the
 // attempt by a plain dialog.
@@ -116,7 +116,7 @@ bool ScreenUpgrade::holdIsOver(int ticks) {
     return true;
 }
 
-// -- An upgrade: what lies in the other slots flies into one ---------------------------------------------------------
+// -- An upgrade: the other items fly into the target's slot ----------------------------------------------------------
 
 void ScreenUpgrade::setStep() {
     if (Step == STEP_HOLD && holdIsOver()) {
@@ -238,12 +238,12 @@ bool ScreenUpgrade::isPauseOver(int64_t since) {
     return mSystem::currentTimeMillis() - since >= 800 * 100 / std::max(100 + C::percent, 1);
 }
 
-void ScreenUpgrade::beginRun(int8_t currency) {
+void ScreenUpgrade::beginRepeating(int8_t currency) {
     pesoOrRuby = currency;
     for (const int i : {SLOT_MAIN, SLOT_LUCKY, SLOT_INSURANCE, SLOT_SHIELD}) mItemUpgradeSaveTemp[i] = slot(i);
 }
 
-void ScreenUpgrade::endRun() {
+void ScreenUpgrade::endRepeating() {
     if (isCurrency(pesoOrRuby) || isContinueUpgradeSkin)
         Interface_Game::addInfoPlayerNormal(T::offAutoUpgrade, mFont::sans_7_yellow);
     pesoOrRuby = -1;
@@ -251,10 +251,10 @@ void ScreenUpgrade::endRun() {
 }
 
 // Repeated upgrades must end here: otherwise they would pay for the next attempt while the player is asked for its
-// price, and he would then pay as well.
-bool ScreenUpgrade::takeOver() {
+// price, and he would pay a second time.
+bool ScreenUpgrade::acceptPriceRequest() {
     if (!OnePress::acceptPress(OnePress::Workshop)) return false;
-    endRun();
+    endRepeating();
     return true;
 }
 
@@ -264,7 +264,7 @@ void ScreenUpgrade::awaitVerdict() {
 }
 
 void ScreenUpgrade::stopRoutines() {
-    endRun();
+    endRepeating();
     timeAttempt = 0;
     stopUpgradeItemAuto();
     stopUpgradeSuperItemAuto();
@@ -275,7 +275,7 @@ void ScreenUpgrade::stopRoutines() {
     C::Start_Normal_Only_CmdClose_DiaLog(showServer);
 }
 
-void ScreenUpgrade::updateRun() {
+void ScreenUpgrade::updateRepeating() {
     if (Step != STEP_REST || !(isCurrency(pesoOrRuby) || isContinueUpgradeSkin)) timeAttempt = 0;
     if (timeAttempt != 0 && mSystem::currentTimeMillis() - timeAttempt >= timeToWait) stopRoutines();
     if (isContinueUpgradeItem && isClickUpgradeItemToSucess) startUpgradeItemAuto();

@@ -27,9 +27,9 @@ void paintRelic(mGraphics& g, int x, int y, int level) {
 }
 
 // Ids of the attributes that are described together in a sentence, not each in a line of its own.
-enum Told { EFFECT = 28, CHANCE = 29, DURATION = 30, UNUSED = 31, BURST = 64, BURST_CHANCE = 65 };
+enum SentencePart { EFFECT = 28, CHANCE = 29, DURATION = 30, UNUSED = 31, BURST = 64, BURST_CHANCE = 65 };
 
-bool isTold(int id) { return (id >= EFFECT && id <= UNUSED) || id == BURST || id == BURST_CHANCE; }
+bool isInSentence(int id) { return (id >= EFFECT && id <= UNUSED) || id == BURST || id == BURST_CHANCE; }
 
 // Adds a text in lines that fit into the box. The box paints them indented and in the plain font, which is wider than
 // the bold one from zoom 2 on.
@@ -62,24 +62,24 @@ void addNumbers(Skill_Info& skill) {
 }
 
 void addAttributes(Skill_Info& skill, int w) {
-    std::map<int, int> told;
+    std::map<int, int> values;
     for (int i = 0; i < skill.vecAtt->size(); i++) {
         const auto& line = skill.vecAtt->elementAt(i);
-        if (isTold(line->id))
-            told[line->id] = line->value;
+        if (isInSentence(line->id))
+            values[line->id] = line->value;
         else
             skill.addInfo(int16_t(line->id), line->value, line->colorMain);
     }
-    const auto percent = [&](Told id) { return MainItem::strGetPercent(told[id], 1); };
-    if (told[DURATION] > 0) {
-        const int effect = told[EFFECT];
+    const auto percent = [&](SentencePart id) { return MainItem::strGetPercent(values[id], 1); };
+    if (values[DURATION] > 0) {
+        const int effect = values[EFFECT];
         const auto name = effect >= 0 && effect < T::mEffSpec.size() ? T::mEffSpec[effect] : "null";
         addWrapped(skill,
                    percent(CHANCE) + " " + T::gay + " " + name + " " + T::trong + " " +
-                       MainItem::strGetPercent(told[DURATION], 10),
+                       MainItem::strGetPercent(values[DURATION], 10),
                    w);
     }
-    if (told[BURST] >= 1) addWrapped(skill, percent(BURST_CHANCE) + " " + T::bocPhaAtt + " " + percent(BURST), w);
+    if (values[BURST] >= 1) addWrapped(skill, percent(BURST_CHANCE) + " " + T::bocPhaAtt + " " + percent(BURST), w);
 }
 
 }  // namespace
@@ -99,7 +99,7 @@ void Skill_Info::create(int16_t Index, int16_t Id, int16_t IdImage, int8_t type,
     typeEffSkill = typeEff;
     Lv_RQ = Lv;
     if (const int wName = mFont::sans_7b_black->getWidth(name); wName > 120) wInfo = wName + 8;
-    // Asks for the postures of the skill's cast now, so that they are there when it is cast first.
+    // Asks the server for the postures of the cast now, so that they have arrived when the hero first casts the skill.
     const auto cast = make<Plash>();
     cast->getPlashData(cast->getTypePlash(typeEff));
 }

@@ -25,7 +25,8 @@ using R = ReadMessenge;
 constexpr int materialSlot = 1, firstStoneSlot = 2, stoneSlots = 4;
 // The id of the material that adds nothing to the rate, but doubles it.
 constexpr int doubler = 17;
-constexpr int costOfLevel = 4;
+// By how many percent each level that the outfit has lowers the chance.
+constexpr int rateLostPerLevel = 4;
 constexpr int gap = 8;
 
 // Returns the sum of the hero's money and things. It only serves to see whether anything has changed.
@@ -37,7 +38,8 @@ int64_t owned() {
     return int64_t(sum);
 }
 
-ScreenUpgrade::Items filled(const ScreenUpgrade::Slots& slots, int from) {
+// Returns the items in the slots from number `from` on.
+ScreenUpgrade::Items itemsFrom(const ScreenUpgrade::Slots& slots, int from) {
     const auto items = make<mVector<MainItem>>();
     for (int i = from; i < slots.size(); i++)
         if (slots[i]) items->addElement(slots[i]);
@@ -186,14 +188,14 @@ void SkinUpgradeScreen::commandPointer(int index, int subIndex) {
             return;
         case CMD_ASK_SKIN:
             if (!slot(0)) return C::Start_Normal_Only_CmdClose_DiaLog(T::nullItemUpgrade);
-            if (!takeOver()) return;
+            if (!acceptPriceRequest()) return;
             return GlobalService::gI()->Upgrade_Skin(R::ACTION_HOI_NANG_CAP, slot(0)->ID);
         case CMD_CONFIRM:
             C::end_Dialog();
             // The accepted price was that of another outfit, so the player is asked again.
             if (!slot(0) || slot(0)->ID != R::idItemUpgrade) return commandPointer(CMD_ASK_SKIN, 0);
             OnePress::awaitAnswer(OnePress::Workshop);
-            return GlobalService::gI()->Upgrade_Skin(R::ACTION_CUONG_HOA, filled(mItemUpgrade, 0));
+            return GlobalService::gI()->Upgrade_Skin(R::ACTION_CUONG_HOA, itemsFrom(mItemUpgrade, 0));
         default:
             return ScreenUpgrade::commandPointer(index, subIndex);
     }
@@ -221,7 +223,7 @@ int8_t SkinUpgradeScreen::GetItemUpgrade(int16_t id, int8_t category) {
 // -- Rate and prices -------------------------------------------------------------------------------------------------
 
 void SkinUpgradeScreen::setInfo_money(int peso, int16_t ruby, int topaz) {
-    int rate = slot(0) ? -costOfLevel * slot(0)->LvUpgrade : 0;
+    int rate = slot(0) ? -rateLostPerLevel * slot(0)->LvUpgrade : 0;
     bool isDoubled = false;
     for (int i = 1; i < mItemUpgrade.size(); i++) {
         const auto item = slot(i);
@@ -235,7 +237,7 @@ void SkinUpgradeScreen::setInfo_money(int peso, int16_t ruby, int topaz) {
 }
 
 void SkinUpgradeScreen::SetValueMayMan() {
-    const auto stones = filled(mItemUpgrade, firstStoneSlot);
+    const auto stones = itemsFrom(mItemUpgrade, firstStoneSlot);
     if (slot(0) && stones->size() == stoneSlots)
         GlobalService::gI()->Upgrade_Skin(R::ACTION_HE_SO_AN, slot(0)->ID, stones);
     else
@@ -249,8 +251,8 @@ void SkinUpgradeScreen::setLvUpgradeItem(int16_t idItem, int8_t level) {
 
 // -- The verdict and repeated upgrades -------------------------------------------------------------------------------
 
-// Returns whether the server has refused the last attempt. It sends a refusal like a failure, but a refused attempt
-// costs nothing and the text does not speak of failing.
+// Returns whether the server has refused the last attempt. The server sends a refusal like a failure, but a refused
+// attempt costs nothing and the text does not speak of failing.
 bool SkinUpgradeScreen::isRefused() const {
     const auto says = [this](const std::string& word) { return showServer.find(word) != std::string::npos; };
     return ownedBefore == owned() && !says(T::upgradeFail) && !says("fail") && !says("Fail");
@@ -282,7 +284,7 @@ void SkinUpgradeScreen::afterUpgrade() {
 }
 
 bool SkinUpgradeScreen::checkNextStepFunc() {
-    const auto used = filled(mItemUpgradeSaveTemp, 1);
+    const auto used = itemsFrom(mItemUpgradeSaveTemp, 1);
     for (int i = 0; i < used->size(); i++) {
         const auto held = MainItem::getItemVec(used->elementAt(i)->typeObject, used->elementAt(i)->ID, vecInventory);
         if (held && held->numPotion >= 1) continue;
@@ -294,7 +296,7 @@ bool SkinUpgradeScreen::checkNextStepFunc() {
 
 void SkinUpgradeScreen::continueUpgradeSkin() {
     if (!isPauseOver(timeStartAddItemUpgradeSkin)) return;
-    GlobalService::gI()->Upgrade_Skin(R::ACTION_CUONG_HOA, filled(mItemUpgradeSaveTemp, 0));
+    GlobalService::gI()->Upgrade_Skin(R::ACTION_CUONG_HOA, itemsFrom(mItemUpgradeSaveTemp, 0));
     ownedBefore = owned();
     awaitVerdict();
     isNextStepUpgradeSkin = false;

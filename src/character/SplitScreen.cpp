@@ -58,7 +58,7 @@ struct Mode {
     int8_t accepts;
 };
 
-// An unknown kind of workshop is treated like the first of these.
+// An unknown kind of workshop is treated like the first of these modes.
 const Mode modes[] = {
     {SplitScreen::RE_SPLIT, T::SplitItem, T::split, CMD_SPLIT, 0},
     {SplitScreen::RE_KHAM, T::tabkhamda, T::kham, CMD_SET_STONE, SplitScreen::SHOWITEM_ONLY_DA_KHAM_ITEM},
@@ -91,7 +91,7 @@ constexpr int hardSockets = 4;
 }  // namespace
 
 void SplitScreen::create(int8_t kind, int size) {
-    // Set before getItemCurNew asks the first item of the bag for its command, which comes from `instance`.
+    // `instance` must be set before getItemCurNew is called, as the commands of the bag's items come from it.
     instance = self(this);
     vecDaKhamHanhTrinh = make<mVector<MainItem>>();
     ScreenUpgrade::create(kind, size);

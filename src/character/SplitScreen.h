@@ -26,7 +26,7 @@ public:
     void sendUpgradeDa(int t);
     // Shows or hides the box for a charm or hammer, as the item in the first slot needs it.
     void setSetItem();
-    // For the journey's chart: XoaDa takes a stone out of the grid, ChangeCmd lets the button set or take out one.
+    // For the journey's chart: XoaDa takes a stone out of the grid, ChangeCmd makes the button set or take out a stone.
     void XoaDa(int16_t id);
     void ChangeCmd();
 

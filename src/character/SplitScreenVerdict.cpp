@@ -32,7 +32,7 @@ void SplitScreen::setStep() {
     }
 }
 
-// Shows the verdict's text after a moment, when its animation is over or this workshop has none for it.
+// Shows the verdict's text after a moment, when its animation is over or this workshop has no animation for it.
 void SplitScreen::updateHold() {
     if (Step != STEP_REST && holdIsOver()) GameCanvas::Start_Normal_Only_CmdClose_DiaLog(showServer);
 }
@@ -62,8 +62,8 @@ void SplitScreen::updateLAY() {
     if (Step != STEP_SUCCESS) return updateHold();
     // In a transfer only the item's level flies, from the corner in which it is written.
     const bool isTransfer = typeRebuild == RE_CHUYEN_HOA;
-    const int off = isTransfer ? wItem / 4 : 0;
-    const Spot from{middleOf(0).x + off, middleOf(0).y + off}, to{middleOf(1).x + off, middleOf(1).y + off};
+    const int offset = isTransfer ? wItem / 4 : 0;
+    const Spot from{middleOf(0).x + offset, middleOf(0).y + offset}, to{middleOf(1).x + offset, middleOf(1).y + offset};
     tickStep++;
     if (tickStop == 0) {
         playHammerSounds();
@@ -74,7 +74,7 @@ void SplitScreen::updateLAY() {
         flyBetween(from, to);
         if (potionBua) flyBetween({from.x, from.y - wItem - 2}, to);
         potionBua = nullptr;
-        tickStop = tickStep + pairTicks(w - 3 * off - wInven);
+        tickStop = tickStep + pairTicks(w - 3 * offset - wInven);
     } else if (tickStep >= tickStop) {
         playOpening(to);
         Step = STEP_PAIR_HOLD;

@@ -26,7 +26,7 @@ namespace {
 using C = GameCanvas;
 
 constexpr int8_t icon = 2;
-constexpr int highest = 80;
+constexpr int attributeMost = 80;
 enum Command { SPEND = 0, SPEND_SO_MANY = 2 };
 
 // The middle between the two titles, and the width of each.
@@ -90,7 +90,7 @@ void TabInfo::commandPointer(int index, int subIndex) {
 void TabInfo::spend() {
     if (IdSelect < 0 || IdSelect >= Player::mAttribute.size()) return;
     const auto attribute = Player::mAttribute[IdSelect];
-    if (!attribute || attribute->value >= highest) return;
+    if (!attribute || attribute->value >= attributeMost) return;
     const int points = Player::pointAttribute;
     if (points < 1) return C::Start_Normal_Only_CmdClose_DiaLog(T::nullPointAttribute);
     if (points == 1) {
@@ -100,7 +100,7 @@ void TabInfo::spend() {
     const auto buttons = make<mVector<iCommand>>();
     int last = 0;
     for (const int step : mNumAttri) {
-        const int n = std::min({step, points, highest - attribute->value});
+        const int n = std::min({step, points, attributeMost - attribute->value});
         if (std::exchange(last, n) == n) continue;
         buttons->addElement(make<iCommand>("+" + std::to_string(n), int(SPEND_SO_MANY), n, self(this)));
         if (C::isTouch) buttons->lastElement()->levelSmall = 3;
@@ -113,9 +113,9 @@ void TabInfo::spend() {
 
 void TabInfo::update() {
     if (levelTab == LEVEL_TIEMNANG)
-        move(*listAttri, *scrAttri);
+        scrollRows(*listAttri, *scrAttri);
     else
-        move(*listInfo, *scrInfo);
+        scrollRows(*listInfo, *scrInfo);
     if (timefocus > 0) timefocus--;
     if (xcur == xto) return;
     xcur += std::clamp(xto - xcur, -speed, speed);
@@ -169,18 +169,18 @@ void TabInfo::paint(mGraphics& g) {
 }
 
 void TabInfo::paintToggle(mGraphics& g) {
-    const int x = xToggle(), lit = hasFocus() ? levelTab : -1;
-    if (lit >= 0) {
+    const int x = xToggle(), litPage = hasFocus() ? levelTab : -1;
+    if (litPage >= 0) {
         g.setColor(colorMenu[4]);
-        g.fillRoundRect(lit == LEVEL_THONGTIN ? x : x - wTitle(), yTab + 7, wTitle(), 16, 4, 4);
+        g.fillRoundRect(litPage == LEVEL_THONGTIN ? x : x - wTitle(), yTab + 7, wTitle(), 16, 4, 4);
     }
     const auto title = [&](int page, const std::string& text, int xText, int align) {
-        if (page == lit) return FontBorderColor(g, text, xText, yTab + 9, align, COLOR_RED, COLOR_YELLOW);
+        if (page == litPage) return FontBorderColor(g, text, xText, yTab + 9, align, COLOR_RED, COLOR_YELLOW);
         mFont::sans_7b_black->drawString(g, text, xText, yTab + 9, align);
     };
     title(LEVEL_THONGTIN, T::tabInfo, x - 15, mFont::RIGHT);
     title(LEVEL_TIEMNANG, T::tabAttribute, x + 15, mFont::LEFT);
-    paintFrame(g, fraTwoTab, lit + 1, x, yTab + 15, mGraphics::TRANS_NONE, anchorCentre);
+    paintFrame(g, fraTwoTab, litPage + 1, x, yTab + 15, mGraphics::TRANS_NONE, anchorCentre);
     if (Player::pointAttribute > 0 && C::gameTick % 10 <= 7)
         g.drawImage(MainEvent::imgNew, x + 9, yTab + 9, anchorCentre);
 }
@@ -235,7 +235,7 @@ void TabInfo::paintAttribute(mGraphics& g, int index, int y) {
                                         y + (j + 1) * (C::hText - 2), mFont::LEFT);
     const auto& button = fraButtonTiemNang;
     if (C::isSmallScreen || C::lowGraphic || !button) return;
-    const bool isOff = Player::pointAttribute < 1 || attribute.value >= highest;
+    const bool isOff = Player::pointAttribute < 1 || attribute.value >= attributeMost;
     paintFrame(g, button,
                isOff                                ? OFF
                : timefocus > 0 && index == IdSelect ? LIT

@@ -33,6 +33,7 @@ public:
 
     Ref<iCommand> cmdSetPoint;
     Ref<ListNew> listInfo, listAttri;
+    // How far the list of numbers was scrolled last, in pixels.
     int lastCam = 0;
     Ref<Scroll> scrInfo, scrAttri;
     // The pages slide from xcur to xto, ever faster.
@@ -40,6 +41,7 @@ public:
     int hItem = 0;
     // Ticks for which a tapped button stays lit.
     int timefocus = 0;
+    // How many points the buttons of the dialog spend.
     static constexpr std::array<int, 3> mNumAttri{1, 2, 10};
     inline static ofHero<bool> isshow = true;
 

@@ -23,8 +23,8 @@ constexpr int8_t icon = 4;
 constexpr int SHOW = 0;
 constexpr int xTitle = 30, xPlace = 36;
 
-// Returns a quest's title in the list. One that the hero has not accepted yet is only called new: whoever gives it
-// tells what it is about.
+// Returns a quest's title in the list. A quest that the hero has not accepted yet is only called new: the person who
+// gives it tells what it is about.
 std::string titleOf(const MainQuest& quest) {
     if (quest.statusQuest != MainQuest::STATUSQUEST_ADD) return quest.name + quest.getMainSub();
     return T::newquest + (quest.typeMainSub == MainQuest::MAIN ? quest.getMainSub() : "");
@@ -69,9 +69,9 @@ void TabQuest::showDialogQuest() {
 }
 
 void TabQuest::update() {
-    // When a quest was given up or has moved on, its row holds another one.
+    // When a quest was given up or has moved on, its row holds another quest.
     if (!(Player::vecQuest->elementAt(IdSelect) == questCur)) getQuestCur(IdSelect);
-    move(*list, *scrQuest);
+    scrollRows(*list, *scrQuest);
     marName->update2();
     marInfo->update();
 }

@@ -30,6 +30,7 @@ using C = GameCanvas;
 constexpr int8_t icon = 3;
 constexpr int hotKeys = 6;
 enum Command { ASK_POINTS = 0, SPEND = 1, CHOOSE_KEY = 3, BIND = 4 };
+// The sub-indexes of SPEND: how many points it spends.
 enum Points { AS_TYPED = 0, THE_LAST = 1 };
 
 bool isAttack(const Skill_Info& skill) {
@@ -221,9 +222,9 @@ void TabSkill::spendPoints(bool isTyped) {
 
 void TabSkill::chooseHotKey() {
     if (skillCur->Lv_RQ < 1) return;
-    const auto misplaced =
+    const auto unusableHere =
         LoadMap::specMap == LoadMap::MAP_SEA ? Skill_Info::SKILL_ACTIVE : Skill_Info::SKILL_ACTIVE_SEA;
-    if (skillCur->typeSkill == misplaced) return C::Start_Normal_Only_CmdClose_DiaLog(T::khongdungduocmapnay);
+    if (skillCur->typeSkill == unusableHere) return C::Start_Normal_Only_CmdClose_DiaLog(T::khongdungduocmapnay);
     const auto slots = make<mVector<iCommand>>();
     for (int slot = 0; slot < hotKeys; slot++)
         slots->addElement(make<iCommand>(T::keys + " " + keyOf(slot), int(BIND), slot, self(this)));
@@ -234,7 +235,7 @@ void TabSkill::chooseHotKey() {
 
 void TabSkill::update() {
     const int before = list->cmx;
-    move(*list, *scrSkill);
+    scrollRows(*list, *scrSkill);
     if (list->cmx != before || list->pointerIsDowning)
         isShowInfo = false;
     else if (skillCur)

@@ -45,8 +45,8 @@ void send(int8_t what, int16_t id = 0, int8_t category = 0, int count = 1, const
     GlobalService::gI()->Trade(what, id, category, count, text);
 }
 
-// Sends a step of the trade. Its answer puts the button "Cancel" where the pressed one was, and the second half of a
-// double press must not reach that.
+// Sends a step of the trade. The server's answer puts the button "Cancel" where the pressed button was, and the second
+// half of a double press must not cancel the trade.
 void advance(int8_t step) {
     OnePress::awaitAnswer(OnePress::Click);
     if (OnePress::acceptPress(OnePress::TradeStep, step)) send(step);
@@ -202,8 +202,8 @@ void TradeScreen::commandPointer(int index, int subIndex) {
     }
 }
 
-// The player agrees to the offer that he sees. Until the partner has locked it, it can change, even while the agreement
-// is on its way; and a press at the moment in which it changes was meant for the offer before.
+// Agrees to the partner's offer. The partner must have locked it: otherwise he could change it while the agreement is
+// on its way. A press right after a change is ignored, as it was meant for the offer before the change.
 void TradeScreen::agree() {
     if (objTrade->isTrade == OPEN) return C::Start_Normal_Only_CmdClose_DiaLog(T::partnerNotLocked);
     if (std::abs(mSystem::currentTimeMillis() - timeOffered) >= OnePress::doubleClick) advance(R::TRADE_OK);

@@ -40,6 +40,7 @@ public:
     // Called when the player has locked his offer, and when he has agreed to the trade.
     void setLock();
     void setTrade();
+    // Returns whether the player offers this item.
     bool setCurrentInTrade(const Ref<MainItem>& item);
     void getMenu();
     void addChat(const std::string& text, const Ref<MainObject>& side);

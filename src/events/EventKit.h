@@ -49,7 +49,7 @@ int yOfRibbonTitle(int yWindow);
 void paintTitleBand(mGraphics& g, const std::string& title, int x, int y, int w, int color, int dyText = 2);
 // Paints the player's money in the top right corner.
 void paintPurse(mGraphics& g);
-// Moves a cross to the left of the player's money, where that would cover it.
+// Moves a cross to the left of the player's money if the money would cover the cross.
 void keepOffPurse(const Ref<iCommand>& cross);
 
 // Return pictures of the server; empty while they are on their way.

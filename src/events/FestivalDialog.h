@@ -14,8 +14,8 @@ public:
 
 protected:
     virtual void request(int8_t action) = 0;
-    // Makes the buttons. On a touch screen the two for the festival stand `apart` pixels to each side of the middle;
-    // without one, all are soft keys.
+    // Makes the buttons. On a touch screen those for decorating and exchanging stand `apart` pixels to each side of the
+    // middle; without a touch screen all three buttons are soft keys.
     void setButtons(int apart, int yButtons, int yCross);
     // Paints one frame of a server's picture, once it has arrived.
     static void paintPiece(mGraphics& g, int picture, int frames, int frame, int x, int y, int anchor);

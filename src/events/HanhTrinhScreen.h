@@ -20,6 +20,7 @@ public:
     Ref<iCommand> cmdClose;
     Ref<mVector<iCommand>> vecCmd;
 
+    // The place of each stop on the chart.
     static constexpr int mpos[12][2] = {{50, 55},  {60, 105}, {45, 155}, {90, 175},  {110, 125}, {100, 75},
                                         {150, 45}, {210, 55}, {165, 95}, {210, 125}, {160, 155}, {210, 180}};
     inline static ofHero<Ref<HanhTrinhScreen>> instance;

@@ -36,7 +36,8 @@ enum { doAskCount = 1, doBeginSeries = 2 };
 // How long to wait for a draw to begin, in milliseconds. None begins when the server has refused it by a plain dialog.
 constexpr int64_t timeToWait = 10'000;
 
-int hastened(int ticks) { return int(ticks / (1 + (C::percent + C::hardcodeSpeedUp) / 100.0)); }
+// Returns a number of ticks, shortened by as much as the game is sped up.
+int shortened(int ticks) { return int(ticks / (1 + (C::percent + C::hardcodeSpeedUp) / 100.0)); }
 
 int ticksOfResult() { return C::percent <= 0 ? 100 : C::percent <= 25 ? 60 : 40; }
 
@@ -155,15 +156,15 @@ void HuyHieuClanScreen::UpdateStepQuaySo() {
             return;
         case STEP_BEGIN: {
             tickRuong = 0;
-            const int off = std::max(1, hastened(5));
-            return updateFlyIn(*cmdQuay, 1, off, std::max(hastened(33), off + 1));
+            const int tickOff = std::max(1, shortened(5));
+            return updateFlyIn(*cmdQuay, 1, tickOff, std::max(shortened(33), tickOff + 1));
         }
         case STEP_WAIT_QUAY:
-            if (updateFlash(std::max(1, hastened(10)), C::percent != 0 ? 2 : 5))
+            if (updateFlash(std::max(1, shortened(10)), C::percent != 0 ? 2 : 5))
                 mSound::playSound(Sound_Key::SOUND_EFF_ITEM_BIEN_MAT);
             return;
         case STEP_QUAY:
-            return updateSpin(hastened(100));
+            return updateSpin(shortened(100));
         default:
             if (t <= 35) tickRuong = t / 3;
             if (t == 36) showOutcome();

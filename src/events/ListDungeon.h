@@ -4,7 +4,7 @@
 // The list that shows who of the party is ready to enter a dungeon.
 class ListDungeon : public PaintListScreen {
 public:
-    // A member's answer, kept in its row's typeOnline.
+    // The values of a row's typeOnline: what the member has answered.
     static constexpr int8_t READY = 1, REFUSED = 2;
 
     void create(int8_t type, const Ref<mVector<InfoMemList>>& vec, const std::string& name);

@@ -84,8 +84,8 @@ void LuckyScreen::showFocus() {
         vecCmd->elementAt(i)->isPlayframe = vecCmd->elementAt(i)->isSelect = i == idSelect;
 }
 
-AvMain::Pictures LuckyScreen::loadPictures(const std::string& name, int n, int room) {
-    Pictures set(room);
+AvMain::Pictures LuckyScreen::loadPictures(const std::string& name, int n, int size) {
+    Pictures set(size);
     for (int i = 0; i < n; i++) set[i] = mImage::createImage("/interface/" + name + std::to_string(i) + ".png");
     return set;
 }
@@ -119,7 +119,7 @@ void LuckyScreen::setPosPotion() {
 
 int LuckyScreen::updateNumve() { return countTickets(WHEEL_TICKET); }
 
-// The ticket is looked up anew when the bag no longer has it, as the last one leaves the bag with its count still at 1.
+// Looks the ticket up anew when the bag no longer has it: the last ticket leaves the bag with its count still at 1.
 int LuckyScreen::countTickets(int16_t id) {
     if (!vequay || isUpdateVe || vequay->ID != id || !Player::vecInventory->contains(vequay)) {
         vequay = MainItem::getItemVec(MainObject::CAT_POTION, id, Player::vecInventory);
@@ -133,12 +133,12 @@ void LuckyScreen::dataDialog(const Array<Ref<Item_Drop>>& itemLucky) {
     mItemShow = itemLucky;
 }
 
-bool LuckyScreen::takeSpin() { return StepQuaySo == STEP_WAIT_BEGIN && OnePress::acceptPress(OnePress::Spin); }
+bool LuckyScreen::acceptSpin() { return StepQuaySo == STEP_WAIT_BEGIN && OnePress::acceptPress(OnePress::Spin); }
 
 void LuckyScreen::commandPointer(int index, int subIndex) {
     if (index == doClose) goBack(*this);
     if (index == doTickets) C::Start_Normal_Only_CmdClose_DiaLog(T::whereTickets);
-    if (index == doSpin && takeSpin()) GlobalService::gI()->Quayso(int8_t(subIndex));
+    if (index == doSpin && acceptSpin()) GlobalService::gI()->Quayso(int8_t(subIndex));
 }
 
 void LuckyScreen::updatekey() {

@@ -5,7 +5,8 @@ class Item_Drop;
 class MainEffect;
 class MainItem;
 
-// The wheel of luck, and the base class of all other games of chance. The server draws; this class only shows it.
+// The wheel of luck, and the base class of all other games of chance. The server chooses the prizes; this class only
+// shows the game.
 class LuckyScreen : public MainScreen {
 public:
     static constexpr int8_t STEP_WAIT_BEGIN = 0, STEP_BEGIN = 1, STEP_WAIT_QUAY = 2, STEP_QUAY = 3, STEP_KETQUA = 4;
@@ -49,9 +50,11 @@ public:
     int tickVongQuay = 0;
     // The middle of the wheel.
     int xQuay = 0, yQuay = 0;
-    // The top of the column of buttons, and their distance.
+    // The middle of the column of buttons, its top, and the distance from one button to the next.
     int xButton = 0, yButton = 0, wButton = 43;
+    // The prize that the roller or the light shows.
     int indexShowPotion = 0;
+    // Ticks since the step began; below 0 while the step still waits.
     int tickAction = 0;
     int typeQuay = TYPE_1;
     int StepQuaySo = STEP_WAIT_BEGIN;
@@ -71,7 +74,8 @@ public:
     // True when the number of tickets has changed.
     inline static ofHero<bool> isUpdateVe = false;
 
-    // Return the frame of the hub, the outer ring and the inner disc at a tick of their sequences.
+    // Return the frame of the hub, the outer ring and the inner disc at a tick of their sequences. lastOfHub and
+    // lastOfRing are the last ticks.
     static int mPlayVongTrungTam(int tick);
     static int mPlayVongQuayTo(int tick) { return tick >= 28 ? tick % 2 : mPlayVongQuayNho(tick); }
     static int mPlayVongQuayNho(int tick) { return tick < 6 ? tick >= 3 : tick / 2 % 2 == 0; }
@@ -88,8 +92,8 @@ protected:
     // Sets the buttons. The keys go through them from top to bottom; the close button comes last.
     void setButtons(std::initializer_list<Ref<iCommand>> column);
     void showFocus();
-    // Returns whether a press may ask for a spin, which it may when none is asked for or running.
-    bool takeSpin();
+    // Returns whether a press may ask for a spin, which it may while no spin is awaited or running.
+    bool acceptSpin();
     void place(int prize, int angle, int radius);
     int countTickets(int16_t id);
     void addEffect(int16_t type, int subtype, int xFrom, int yFrom, int xTo, int yTo);
@@ -98,7 +102,8 @@ protected:
 
     // Plays a burst that leaves `button` at the tick `tickOff` and reaches the hub at `tickThere`.
     void updateFlyIn(const iCommand& button, int subtype, int tickOff, int tickThere);
-    // Flashes the hub for `ticks`; the spin begins `wait` ticks later. Returns true at each click, faster and faster.
+    // Flashes the hub for `ticks`; the spin begins `wait` ticks later. Returns true at each flash; the flashes come
+    // faster and faster.
     bool updateFlash(int ticks, int wait);
     void updateSpin(int ticks);
 
@@ -113,5 +118,6 @@ protected:
     // Paints the hub from its flashing to the end of the spin.
     void paintBusyHub(mGraphics& g);
     static int numPrizes();
-    static Pictures loadPictures(const std::string& name, int n, int room);
+    // Loads the first `n` pictures of a set that has room for `size`.
+    static Pictures loadPictures(const std::string& name, int n, int size);
 };

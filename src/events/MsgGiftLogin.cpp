@@ -143,13 +143,13 @@ void MsgGiftLogin::paintCell(mGraphics& g, int k) {
 
 // A name that is wider than its cell is cut off at the edge; in a lit cell it runs back and forth.
 void MsgGiftLogin::paintName(mGraphics& g, const std::string& name, int x, int y, bool isLit) {
-    constexpr int room = 40, pause = 8;
+    constexpr int wText = 40, stepsToRest = 8;
     const auto& font = mFont::sans_7_white;
-    const int over = font->getWidth(name) - room;
+    const int over = font->getWidth(name) - wText;
     if (over <= 0) return font->drawString(g, name, x + 21, y + 30, mFont::CENTER);
-    const int way = over + 2 * pause;
-    const int shift = isLit ? std::clamp(std::abs(C::gameTick / 2 % (2 * way) - way) - pause, 0, over) : 0;
-    clipCells(g, x + 1, room);
+    const int steps = over + 2 * stepsToRest;
+    const int shift = isLit ? std::clamp(std::abs(C::gameTick / 2 % (2 * steps) - steps) - stepsToRest, 0, over) : 0;
+    clipCells(g, x + 1, wText);
     font->drawString(g, name, x + 1 - shift, y + 30, mFont::LEFT);
     clipCells(g, xDia, wDia);
 }

@@ -3,7 +3,7 @@
 
 class Item_Drop;
 
-// A grid of gifts: one for each day on which the player comes, or those of a box from which he may take one.
+// A grid of gifts: one gift for each day on which the player logs in, or the gifts of a box, of which he may take one.
 class MsgGiftLogin : public MsgDialog {
 public:
     static constexpr int8_t TYPE_DAILY_GIFT = 0, TYPE_BOX_CHOICE = 1;

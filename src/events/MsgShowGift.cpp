@@ -42,7 +42,8 @@ constexpr int columns = 3;
 constexpr std::string_view mShowRuongVip = "AAZZBBAAZZBBAAZZBBAZBAZBAZBAZBZBAZBAZB";
 constexpr int ticksOfShaking = int(mShowRuongVip.size());
 
-int hastened(int ticks) { return std::max(1, int(ticks / (1 + C::percent / 100.0))); }
+// Returns a number of ticks, shortened by as much as the game is sped up.
+int shortened(int ticks) { return std::max(1, int(ticks / (1 + C::percent / 100.0))); }
 
 bool isQuickOpening() { return TabInventory::numPotionTemp > 0; }
 
@@ -85,7 +86,7 @@ void paintEnds(mGraphics& g, const Ref<mImage>& end, int xMiddle, int y, int hal
 
 }  // namespace
 
-void MsgShowGift::keep(int8_t kind, const std::string& name, const Gifts& mitem, int16_t IdChest) {
+void MsgShowGift::setGifts(int8_t kind, const std::string& name, const Gifts& mitem, int16_t IdChest) {
     type = kind;
     nameDialog = name;
     mItemgift = mitem;
@@ -95,7 +96,7 @@ void MsgShowGift::keep(int8_t kind, const std::string& name, const Gifts& mitem,
 
 void MsgShowGift::setinfoShow_Gift(int8_t kind, const std::string& name, const std::string& info, const Gifts& mitem,
                                    int16_t IdChest) {
-    keep(kind, name, mitem, IdChest);
+    setGifts(kind, name, mitem, IdChest);
     wItem = 22;
     vecEffUni->removeAllElements();
     timeShowEff = 0;
@@ -182,7 +183,7 @@ int MsgShowGift::xPrize(int k) const {
 
 void MsgShowGift::setinfoShow_Gift_OnHead(int8_t kind, const std::string& name, const std::string& info,
                                           const Gifts& mitem, int16_t IdChest, const Ref<MainObject>& obj) {
-    keep(kind, name, mitem, IdChest);
+    setGifts(kind, name, mitem, IdChest);
     speed = mItemgift.size() > 4 ? 4 : 3;
     objPaint = obj;
     C::chatTabScr->addNewChat(T::tabSieuBoss, "", "-- " + info + " --", 1, false, COLOR_WHITE);
@@ -227,7 +228,7 @@ void MsgShowGift::updateReveal() {
     if (k >= mItemgift.size()) return;
     const bool isGrid = type == OPEN_BOX_QUAY_SO;
     if (!list->pointerIsDowning) list->setToX(pitch() * ((isGrid ? k / columns : k) + 1) - list->maxH);
-    const int phase = ++timeShowEff % hastened(10);
+    const int phase = ++timeShowEff % shortened(10);
     if (phase == 0) indexShowItemBox++;
     if (phase != 2) return;
     mSound::playSound(isGrid ? Sound_Key::SOUND_EFF_ITEM_XUAT_HIEN : Sound_Key::SOUND_EFF_MO_QUA);
@@ -248,7 +249,7 @@ void MsgShowGift::updateChest() {
         return;
     }
     if (timeShowEff % 10 == 0) mSound::playSound(Sound_Key::SOUND_EFF_CUONG_HOA);
-    if (timeShowEff >= hastened(ticksOfShaking)) {
+    if (timeShowEff >= shortened(ticksOfShaking)) {
         timeShowEff = 0;
         indexShow = SHOW_OPEN_RUONG;
         mSound::playSound(Sound_Key::SOUND_EFF_OPEN_CHEST);
@@ -366,7 +367,7 @@ void MsgShowGift::paintFrameAround(mGraphics& g) {
     } else if (type == OPEN_BOX_VIP) {
         paintRuongVip(g, x - 4, yDia - 4, maxWShow + 8, hDia + 8);
     } else {
-        // All that is on the paper is clipped to it, and so unrolls with it.
+        // Everything on the paper is clipped to the paper, and so unrolls with it.
         paintPaper(g, xPaper, yDia, wShowPaper, hDia, maxWShow, PAPER_NORMAL);
         C::resetTrans(g);
         g.setClip(xPaper, 0, wShowPaper, MotherCanvas::h);

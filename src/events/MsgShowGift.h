@@ -64,7 +64,7 @@ public:
     static constexpr int colorBorderVongQuay[4] = {0xEAC18B, 0xC9A16D, 0xF2D2A1, 0xD2B384};
 
 private:
-    void keep(int8_t kind, const std::string& name, const Gifts& mitem, int16_t IdChest);
+    void setGifts(int8_t kind, const std::string& name, const Gifts& mitem, int16_t IdChest);
     void layOut(const std::string& info);
     void placeButtons();
     // The distance between two rows of gifts in pixels, and the number of rows.

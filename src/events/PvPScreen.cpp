@@ -26,7 +26,7 @@ using C = GameCanvas;
 namespace {
 
 enum { doFind, doLeave, doReady, doStop };
-constexpr int slide = 5;
+constexpr int pixelsPerTick = 5;
 constexpr int secondsToGetReady = 30;
 
 struct Look {
@@ -59,7 +59,7 @@ void PvPScreen::commandPointer(int index, int) {
 void PvPScreen::standAlone() {
     isMeReady = isOtherReady = false;
     timeReady = 0;
-    vxMoveEff = -slide;
+    vxMoveEff = -pixelsPerTick;
     vecCmd = commandList({cmdFind, cmdCancle});
 }
 
@@ -78,7 +78,7 @@ void PvPScreen::setAction(int8_t action) {
             break;
         case PVP_FIND:
             isMeReady = isOtherReady = false;
-            vxMoveEff = slide;
+            vxMoveEff = pixelsPerTick;
             setMStr(T::PvPfind);
             vecCmd = commandList({cmdFindCancle});
             break;
@@ -179,9 +179,9 @@ void PvPScreen::paintFigures(mGraphics& g) {
         obj.paintCharShow(g, at, yPaintChar, facing, true);
         mFont::sans_7_black->drawString(g, obj.name, at, yPaintChar - 60, mFont::CENTER);
     };
-    figure(*GameScreen::player, centre - xMoveEff, 2);
+    figure(*GameScreen::player, centre - xMoveEff, MainObject::DIR_RIGHT);
     if (objPvP)
-        figure(*objPvP, centre + xMoveEff, 0);
+        figure(*objPvP, centre + xMoveEff, MainObject::DIR_LEFT);
     else if (vxMoveEff != 0 || xMoveEff == w / 4)
         g.drawImage(imgPvpObjdef, centre + xMoveEff, yPaintChar + 2, anchorFoot);
     if (xMoveEff > 12) g.drawImage(imgPvpVs, centre, yPaintChar - 24, anchorCentre);

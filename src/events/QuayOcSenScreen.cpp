@@ -82,7 +82,7 @@ void QuayOcSenScreen::SetIndexQuaySo(int8_t index) {
 
 void QuayOcSenScreen::commandPointer(int index, int subIndex) {
     if (index == doClose) goBack(*this);
-    if (index != doShellSpin || !takeSpin()) return;
+    if (index != doShellSpin || !acceptSpin()) return;
     GlobalService::gI()->Quay_oc_sen(int8_t(subIndex));
     isClockwise = !isClockwise;
     typeQuay = subIndex;
@@ -98,10 +98,10 @@ void QuayOcSenScreen::IncreaseIndexShowPotion() {
     }
 }
 
-void QuayOcSenScreen::runLight(int every) {
+void QuayOcSenScreen::runLight(int ticksPerPrize) {
     if (tickAction < 0) return;
     if (tickAction % 15 == 0) mSound::playSound(Sound_Key::SOUND_EFF_VONG_QUAY);
-    if (tickAction % every != 0) return;
+    if (tickAction % ticksPerPrize != 0) return;
     IncreaseIndexShowPotion();
     mSound::playSound(Sound_Key::SOUND_EFF_ITEM_BIEN_MAT);
 }
@@ -134,7 +134,7 @@ void QuayOcSenScreen::UpdateStepQuaySo() {
 void QuayOcSenScreen::updateSlowing() {
     runLight(tickAction < 10 ? 4 : 6);
     if (tickAction < 16) return;
-    // The light must not run for ever after a prize that doesn't exist or that it skips: no button answers meanwhile.
+    // The spin must also end when the prize doesn't exist or the light skips it, as no button works during a spin.
     if (indexQuaySo < 0 || indexQuaySo >= numPrizes()) return endSpin();
     if (isWon(indexQuaySo)) indexShowPotion = indexQuaySo;
     if (indexShowPotion != indexQuaySo) return;

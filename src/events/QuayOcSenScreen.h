@@ -48,7 +48,7 @@ private:
     bool isWon(int prize) const { return prize >= 0 && prize < mNhan.size() && mNhan[prize] == 1; }
     void placeShellButton(const Ref<FrameImage>& picture);
     void fetchPictures();
-    void runLight(int every);
+    void runLight(int ticksPerPrize);
     void updateSlowing();
     void updateResult();
     void endSpin();

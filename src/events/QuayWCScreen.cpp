@@ -37,7 +37,7 @@ void QuayWCScreen::setPosPotion() {
 void QuayWCScreen::commandPointer(int index, int subIndex) {
     if (index == doClose) goBack(*this);
     if (index == doTickets) GlobalService::gI()->QuayWC(GlobalService::QUAY_BUY);
-    if (index == doSpin && takeSpin()) GlobalService::gI()->QuayWC(int8_t(subIndex));
+    if (index == doSpin && acceptSpin()) GlobalService::gI()->QuayWC(int8_t(subIndex));
 }
 
 void QuayWCScreen::paint(mGraphics& g) {

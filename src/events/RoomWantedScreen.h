@@ -27,7 +27,7 @@ public:
     int type = 0;
     Ref<iCommand> cmdClose, cmdFind, cmdCancle, cmdActionChest;
 
-    // The side of a chest's place, and the middles of the two.
+    // The side of a place for a chest, and the middles of the two places.
     static constexpr int wpos = 56;
     static constexpr int posChest[2][2] = {{190, 60}, {190, 125}};
     inline static ofHero<Ref<RoomWantedScreen>> instance;

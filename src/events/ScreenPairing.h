@@ -25,6 +25,7 @@ public:
     inline static ofRun<std::vector<int>> valueWin;
     // What a tap on a player does.
     inline static ofRun<Action> ValueAction = SET_SEED;
+    // How many players take part, and how many of them are seeded.
     inline static ofRun<int> demNG = 0, demTop = 0;
 
     std::vector<Entry> valuePlay;

@@ -1,7 +1,7 @@
 #pragma once
 #include "events/TierList.h"
 
-// Tiers that can be claimed again and again: each counts for itself what has been topped up.
+// Tiers that can be claimed again and again: each tier counts for itself how much has been topped up.
 class TichLuyCongDonScr : public TierList {
 public:
     void create(const Ref<mVector<InfoMemList>>& rows);

@@ -36,7 +36,7 @@ public:
 protected:
     // `top` is the room above the list, `head` the height of the text in each row.
     void layOut(const Ref<mVector<InfoMemList>>& rows, const std::string& title, int top, int head);
-    // "Ruby : 120" with the colon in the middle of the window.
+    // Paints an amount behind its currency, as in "Ruby : 120", with the colon in the middle of the window.
     void paintAmount(mGraphics& g, const std::string& amount, int y, int dyAmount);
 
     virtual const std::string& currency() const = 0;

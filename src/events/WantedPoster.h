@@ -3,7 +3,7 @@
 
 class InfoMemList;
 
-// One warrant, with a button for what the player can do about it. Its `type` is one of WantedList's.
+// One warrant, with a button for what the player can do about it. Its `type` is one of the TYPE_ values of WantedList.
 class WantedPoster : public SubScreen {
 public:
     void create(int8_t type, const Ref<InfoMemList>& row);
@@ -28,5 +28,6 @@ public:
     inline static ofHero<Ref<WantedPoster>> instance;
 
 private:
+    // Returns the command for what the player can do about the warrant; may be empty.
     Ref<iCommand> offer() const;
 };

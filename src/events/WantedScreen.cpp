@@ -32,10 +32,10 @@ void WantedScreen::commandPointer(int index, int) {
 
 void WantedScreen::update() { updateBelow(*this); }
 
-void WantedScreen::leaf(int by) { idSelect = std::max(0, std::min(idSelect + by, vecList->size() - 1)); }
+void WantedScreen::turnPoster(int by) { idSelect = std::max(0, std::min(idSelect + by, vecList->size() - 1)); }
 
 void WantedScreen::updatekey() {
-    leaf(arrows::leftRight());
+    turnPoster(arrows::leftRight());
     MainScreen::updatekey();
     updatekeyPC();
 }
@@ -44,7 +44,7 @@ void WantedScreen::updatePointer() {
     MainScreen::updatePointer();
     if (!GameCanvas::isPointSelect(0, 0, MotherCanvas::w, MotherCanvas::h)) return;
     GameCanvas::isPointerSelect = false;
-    leaf(GameCanvas::px <= MotherCanvas::hw ? -1 : 1);
+    turnPoster(GameCanvas::px <= MotherCanvas::hw ? -1 : 1);
 }
 
 void WantedScreen::paint(mGraphics& g) {
@@ -54,7 +54,7 @@ void WantedScreen::paint(mGraphics& g) {
     MainScreen::paint(g);
 }
 
-// Paints the poster and, on the sides where there are more, the edges of others.
+// Paints the poster and, at each side where more posters follow, the edge of the next one.
 void WantedScreen::paintBg(mGraphics& g, int xPoster, int yPoster) {
     const int n = vecList->size();
     const int sides = n == 1              ? TYPE_CENTER_ONLY
@@ -69,6 +69,6 @@ void WantedScreen::paintInfo(mGraphics& g, const Ref<InfoMemList>& row, int x, i
     const int centre = x + w / 2;
     FontBorderColor(g, row->name, centre, y + 102, mFont::CENTER, COLOR_WHITE, COLOR_BROWN);
     if (!row->charShow) return;
-    row->charShow->paintCharShow(g, centre, y + 80, 0, false);
+    row->charShow->paintCharShow(g, centre, y + 80, MainObject::DIR_LEFT, false);
     NumberDam::paintSmallWanted(g, row->charShow->wanted, centre + 4, y + 130);
 }

@@ -27,5 +27,5 @@ public:
     inline static ofHero<Ref<WantedScreen>> instance;
 
 private:
-    void leaf(int by);
+    void turnPoster(int by);
 };

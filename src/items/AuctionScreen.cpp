@@ -204,8 +204,8 @@ void AuctionScreen::paint(mGraphics& g) {
     else if (idSelect >= 0)
         paintSelect(g, xSub + 9, rowTop(idSelect) - 1, wSub - 19);
     for (int row = 0; row < numRow(); row++) {
-        const int shown = row * (hItem + gap) - list->cmx;
-        if (shown < -2 * hItem || shown > hContent + hItem) continue;
+        const int yShown = row * (hItem + gap) - list->cmx;
+        if (yShown < -2 * hItem || yShown > hContent + hItem) continue;
         guarded("paint lot", [&] { paintInfo(g, vecPlayer->elementAt(row), xSub + 10, rowTop(row), row, wSub - 20); });
     }
     C::resetTrans(g);
@@ -222,7 +222,7 @@ void AuctionScreen::paintBg(mGraphics& g) {
     const Array titles{T::tenVatPham, T::dauGia, T::giaChot, T::thoiGianCon};
     const Array shortTitles{T::tenVP, T::dGia, T::gChot, T::tGian};
     for (int i = 0; i < titles.size(); i++) {
-        // Without a touch screen the lots show no names, so the bids' heading can move left, away from the next one.
+        // Without a touch screen the lots show no names, so the bids' heading can move left, away from its neighbour.
         const int aside = i == 1 && !C::isTouch ? 8 : 0;
         const int x = i < 3 ? (col[i] + col[i + 1]) / 2 - aside : (col[i] + wSub) / 2 - 5;
         const int room = (i < 3 ? col[i + 1] : wSub - 15) - col[i];

@@ -6,6 +6,7 @@
 #include "platform/mGraphics.h"
 #include "ui/GameCanvas.h"
 
+// Returns the grade of an upgrade level, which is a row of colorBorder.
 int Effect_UpLv_Item::getValueUpgrade(int up) {
     constexpr int rows[] = {0, 0, 0, 1, 1, 1, 2, 2, 2, 3, 4, 1, 2, 3, 4, 5};
     return rows[std::clamp(up, 0, 15)];
@@ -17,8 +18,8 @@ int Effect_UpLv_Item::upgradeEffectX(int tick, int w) {
     return p < 0 || p >= 2 * w ? -1 : std::min(p, w);
 }
 
-// Returns the x of a light on the second trail, down the left edge and then along the bottom; -1 when it isn't shown.
-// Then both trails begin again.
+// Returns the x of a light on the second trail, down the left edge and then along the bottom. At the end of this way
+// returns -1, and both trails begin again.
 int Effect_UpLv_Item::upgradeEffectX2(int tick, int w) {
     const int p = rest(tick + valueTest, 4 * w);
     if (p >= w && p < 3 * w) return std::max(p - 2 * w, 0);

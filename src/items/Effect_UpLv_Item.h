@@ -12,6 +12,7 @@ public:
     int upgradeEffectX2(int tick, int w);
     int upgradeEffectY(int tick, int w);
 
+    // The distance between two lights of a trail, in pixels.
     int wnew = 1;
     // For each grade of upgrade: the colours of a trail's lights from its head on, then that of the frame.
     static constexpr int colorBorder[8][7] = {{0xFFFFFF, 0xFFFFFF, 0xEFEFEF, 0xEFEFEF, 0xC1C1C1, 0xC1C1C1, 0xA0A0A0},
@@ -25,6 +26,7 @@ public:
     // The sizes of a trail's lights in pixels, up to level 10 and from level 11 on.
     static constexpr int size[6] = {2, 1, 1, 1, 1, 1};
     static constexpr int size15[8] = {2, 2, 1, 1, 1, 1, 1, 1};
+    // How far both trails are ahead of the ticks, in pixels.
     int valueTest = 0;
     int lv = 0;
 };

@@ -126,7 +126,7 @@ Ref<MainImage> Item::getImageRuong() {
 
 // Paints a bounty hunter's chest, and over it how long it takes to open.
 void Item::paintRuong(mGraphics& g, int x, int y, int w) {
-    constexpr int glass = 11;
+    constexpr int side = 11;
     paintPicture(g, getImageRuong(), x, y);
     y -= w / 2;
     const auto& pictures = AvMain::mImgRoomW;
@@ -137,8 +137,8 @@ void Item::paintRuong(mGraphics& g, int x, int y, int w) {
         if (maxTimeUse % 60 != 0) text += std::to_string(maxTimeUse % 60) + "'";
         return mFont::sans_7b_white->drawString(g, text, x, y - 5, mFont::CENTER);
     }
-    if (const auto& sand = AvMain::piece(pictures, 2); sand && !GameCanvas::lowGraphic)
-        g.drawRegion(sand, 0, glass * (GameCanvas::gameTick / 12 % 4), glass, glass, mGraphics::TRANS_NONE,
+    if (const auto& hourglass = AvMain::piece(pictures, 2); hourglass && !GameCanvas::lowGraphic)
+        g.drawRegion(hourglass, 0, side * (GameCanvas::gameTick / 12 % 4), side, side, mGraphics::TRANS_NONE,
                      float(x - 22), float(y), anchorCentre);
     marketTime->paintCountDownTicketHour(g, mFont::sans_7_white, x - 6, y - 5, 0);
 }

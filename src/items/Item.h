@@ -32,5 +32,6 @@ public:
     // What setInfoItem was given: it is called again when the text of the item's hidden power arrives.
     Array<Ref<MainInfoItem>> mInfoItemSave;
     int sizeMainInfoSave = 0;
+    // The items that wait for the text of their hidden power.
     inline static ofHero<Made<mVector<Item>>> vecItemKichAnCheckInfo;
 };

@@ -24,12 +24,12 @@ MainItem::Commands ItemBoat::getActionShop(int8_t typeShop) {
 }
 
 void ItemBoat::paintPartBoat(mGraphics& g, int16_t idImage, int type, int x, int y, int dy, int Dir) {
-    constexpr int flags = 100;
+    constexpr int firstFlag = 100;
     const int water = y + Boat::hlech, isOdd = GameCanvas::gameTick / 6 % 2;
     const auto ahead = [&](int distance) { return Dir == MainObject::DIR_RIGHT ? x + distance : x - distance; };
-    if (type >= flags) {
+    if (type >= firstFlag) {
         if (const auto& all = Boat::fraPirateFlag)
-            all->drawFrame(2 * (type - flags) + isOdd, ahead(4), water - dy - 57, Dir, anchorFoot, g);
+            all->drawFrame(2 * (type - firstFlag) + isOdd, ahead(4), water - dy - 57, Dir, anchorFoot, g);
         return;
     }
     const auto entry = ObjectData::getImageAll(idImage, ObjectData::hashImageBoat, ObjectData::BOAT);

@@ -22,8 +22,7 @@ void ItemFashion::paint(mGraphics& g, int x, int y, int w) {
 }
 
 MainItem::Commands ItemFashion::getActionShop(int8_t typeShop) {
-    constexpr int wardrobe = 114;
     if (price != 0 || priceRuby != 0) return commandList({TabShop::cmdBuyHair});
-    if (typeShop == wardrobe) return commandList({});
+    if (typeShop == MainTabShop::SHOP_FASHION_GIFT) return commandList({});
     return commandList({colorName == AvMain::COLOR_BLUE ? TabShop::cmdDonotUse : TabShop::cmdUse});
 }

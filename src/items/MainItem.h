@@ -72,6 +72,7 @@ public:
     static std::string GetInfoPotion(int16_t index);
     void updateHInfo();
 
+    // Writes a value in the unit `isPer`, which is one of MainInfoItem::ispercent.
     static std::string strGetPercent(int value, int8_t isPer);
     // Returns a value as that attribute is written; the bare number for an attribute that this device does not know.
     static std::string valueOfAttribute(int id, int value);
@@ -117,7 +118,7 @@ public:
         paintAllItem(g, x, y, w, lech, color, numPaint, true);
     }
     void setFraImageVip(const Ref<MainImage>& img);
-    // Paints a picture, or a turning wheel until it has arrived. Returns whether it has.
+    // Paints a picture, or a turning wheel until the picture has arrived. Returns whether the picture is there.
     static bool paintPicture(mGraphics& g, const Ref<MainImage>& entry, int x, int y);
 
     static bool contains(const Array<int16_t>& ids, int16_t id);
@@ -177,6 +178,7 @@ public:
     Ref<CountDownTicket> marketTime;
 
     Ref<mVector<infoShow>> vecInfo;
+    // The size of the description in pixels, and by how much it must scroll to be read to its end.
     int wInfo = 140, hInfo = 40, hRunInfo = 0;
     bool isRemove = false;
     bool isPaint = true;

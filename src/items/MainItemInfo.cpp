@@ -146,7 +146,7 @@ std::string MainItem::getDataKichAn(const Ref<Item>& item) {
 // -- How values are written ------------------------------------------------------------------------------------------
 
 std::string MainItem::strGetPercent(int value, int8_t isPer) {
-    const auto parts = [&](int one, int digits, const char* unit) {
+    const auto withDecimals = [&](int one, int digits, const char* unit) {
         const auto rest = std::to_string(std::abs(int64_t(value)) % one);
         const std::string sign = value < 0 && value > -one ? "-" : "";
         return sign + std::to_string(value / one) + "," + std::string(size_t(digits) - rest.size(), '0') + rest + unit;
@@ -155,11 +155,11 @@ std::string MainItem::strGetPercent(int value, int8_t isPer) {
         case 0:
             return std::to_string(value);
         case 1:
-            return parts(10, 1, "%");
+            return withDecimals(10, 1, "%");
         case 2:
-            return parts(100, 2, "%");
+            return withDecimals(100, 2, "%");
         case 10:
-            return parts(10, 1, "s");
+            return withDecimals(10, 1, "s");
         default:
             return {};
     }

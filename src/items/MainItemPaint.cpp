@@ -128,8 +128,8 @@ void MainItem::paintEff_LvUp(mGraphics& g, int x, int y, int w, int lech) {
         AvMain::paintFrame(g, AvMain::fraUniform, indexUniform, x - h + 2, y + h - 9, none, 0);
     if (typelock == 1) g.drawImage(AvMain::imgLock, x + h - 9, y - h + 2, 0);
     if (LvUpgrade > 0 && eff_UpLv) {
-        const int heart = LvUpgrade > 100 ? 10 : LvUpgrade % 10;
-        eff_UpLv->paintUpgradeEffect(x, y, typeSpec == SPEC_HEART ? heart : LvUpgrade, w - 4, g, lech, true);
+        const int heartGrade = LvUpgrade > 100 ? 10 : LvUpgrade % 10;
+        eff_UpLv->paintUpgradeEffect(x, y, typeSpec == SPEC_HEART ? heartGrade : LvUpgrade, w - 4, g, lech, true);
     }
     for (int i = 0; i < mDaKham.size(); i++) {
         const int stone = mDaKham[i], kind = kindOfStone(stone), along = 5 + i / 2 * 9;

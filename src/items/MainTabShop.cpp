@@ -85,7 +85,7 @@ void MainTabShop::getItemCurNew() {
     setPosCmd(IdSelect >= 0 ? getMenuActionItem() : Commands());
 }
 
-// The selection stays with its item when something comes or goes before it: otherwise the next press would use another.
+// The selection stays with its item when something comes or goes before it: the next press must not use another item.
 void MainTabShop::updateInfo() {
     if (!itemCur || vecShop->elementAt(IdSelect) == itemCur) return;
     if (selectSame(*this, *itemCur)) return;

@@ -53,7 +53,7 @@ public:
     Ref<MainItem> itemCur;
     int8_t typeNPCShop = 0;
     Ref<iCommand> cmdMenu, cmdPlusItem;
-    // The field in which an amount was typed last. Its dialog is not kept, as it holds this page.
+    // The field in which an amount was typed last. The dialog around it is not kept, as the dialog holds this page.
     Ref<TField> input;
     Ref<ListNew> list;
     Ref<Scroll> scrShop;
@@ -80,11 +80,11 @@ protected:
     // Asks for an amount of itemAsked.
     void askAmount(const Ref<iCommand>& confirm);
     void askAmount(const Ref<iCommand>& confirm, const std::string& prompt, const std::string& title);
-    // Returns the amount that was typed; 1 if it was no valid one.
+    // Returns the amount that was typed; 1 if no valid amount was typed.
     int typedAmount() const;
 
-    // Moves the selected item between bag and chest; `way` is an action of GlobalService::Chest. A single one goes at
-    // once; of more, the player chooses between all and an amount.
+    // Moves the selected item between bag and chest; `way` is an action of GlobalService::Chest. A single piece goes at
+    // once; of a stack, the player chooses between all and an amount.
     void askHowMany(int8_t way, const std::string& question, int doAll, int doAmount);
     void askAmountToMove(int8_t way, const Ref<iCommand>& confirm);
     // Moves this many of itemAsked, but at most as many as still lie here.

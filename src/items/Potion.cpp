@@ -21,7 +21,7 @@
 #include "world/Player.h"
 
 void Potion::create(int16_t Id, int16_t idImage, const std::string& name, const std::string& info, int16_t priceRuby) {
-    MainItem::create(4, Id, idImage, name, 0);
+    MainItem::create(MainObject::CAT_POTION, Id, idImage, name, 0);
     this->info = info;
     isShop = true;
     this->priceRuby = priceRuby;
@@ -54,7 +54,7 @@ Ref<MainImage> Potion::getIconClanBig(int16_t Id) {
 }
 
 // Paints the picture and the count, and a sparkle over what is precious.
-void Potion::paintWith(mGraphics& g, int x, int y, int w, bool isAlwaysCounted) {
+void Potion::paintWithCount(mGraphics& g, int x, int y, int w, bool isAlwaysCounted) {
     if (isIconClan) return paintImgItem(g, getIconClan(idIcon), x, y);
     MainItem::paint(g, x, y, w);
     if (isAlwaysCounted)
@@ -68,9 +68,9 @@ void Potion::paintWith(mGraphics& g, int x, int y, int w, bool isAlwaysCounted) 
                            anchorCentre);
 }
 
-void Potion::paint(mGraphics& g, int x, int y, int w) { paintWith(g, x, y, w, false); }
+void Potion::paint(mGraphics& g, int x, int y, int w) { paintWithCount(g, x, y, w, false); }
 
-void Potion::paintQuay(mGraphics& g, int x, int y, int w) { paintWith(g, x, y, w, true); }
+void Potion::paintQuay(mGraphics& g, int x, int y, int w) { paintWithCount(g, x, y, w, true); }
 
 void Potion::paintHotkey(mGraphics& g, int x, int y, int w, int yLech) {
     MainItem::paint(g, x, y, w);
@@ -83,7 +83,7 @@ Ref<MainImage> Potion::getImage() {
     return ObjectData::getImageAll(idIcon, ObjectData::hashImagePotion, ObjectData::POTION);
 }
 
-// Asks the server to use the potion. It answers with how many are left.
+// Asks the server to use the potion. The server answers with how many are left.
 void Potion::Use_Item() {
     const auto& hero = GameScreen::player;
     const auto service = GlobalService::gI();
@@ -107,7 +107,7 @@ void Potion::Use_Item() {
         };
         if (isHp && hero->Hp >= hero->maxHp) return refuse(T::HPFull);
         if (isMp && hero->Mp >= hero->maxMp) return refuse(T::MpFull);
-        // A drink doesn't wait for the answer to the last one, which may be late in a fight: its cooldown is enough.
+        // A drink doesn't wait for the server's answer to the last drink, which may take long in a fight.
         if (!isHp && !isMp && !OnePress::acceptPress(OnePress::Potion, ID)) return;
         service->Use_Potion(ID);
     }
@@ -140,7 +140,7 @@ MainItem::Commands Potion::getActionInven(int8_t type) {
         case MainTabShop::INVENTORY_CLAN:
             return commandList({GameCanvas::tabInvenClan->cmdUsePotion});
         case MainTabShop::INVENTORY_MARKET:
-            if ((ID >= 310 && ID <= 315) || ID == 339 || canSell())
+            if ((ID >= 310 && ID <= 315) || ID == SplitScreen::CHARM || canSell())
                 return commandList({GameCanvas::tabInvenMarket->cmdSellMarket});
             return commandList({});
         default:
@@ -149,8 +149,7 @@ MainItem::Commands Potion::getActionInven(int8_t type) {
 }
 
 MainItem::Commands Potion::getActionShop(int8_t typeShop) {
-    constexpr int ships = 101;
-    if (typeShop == ships) return commandList({TabShop::cmdChangeShip, TabShop::cmdShip});
+    if (typeShop == MainTabShop::SHOP_SHIP) return commandList({TabShop::cmdChangeShip, TabShop::cmdShip});
     return commandList({isIconClan ? TabShop::cmdBuyIconClan : TabShop::cmdBuyPotion});
 }
 
@@ -163,19 +162,19 @@ MainItem::Commands Potion::getActionSplit() {
     if (!screen) return commandList({});
     const auto isTaken = [&] {
         switch (screen->typeRebuild) {
-            case 1:
-            case 4:
-            case 8:
-            case 10:
-            case 11:
-            case 13:
-            case 14:
-            case 21:
+            case SplitScreen::RE_KHAM:
+            case SplitScreen::RE_NANGCAPDA:
+            case SplitScreen::RE_RELIC_CHEST:
+            case SplitScreen::RE_HOAN_MY:
+            case SplitScreen::RE_KICH_AN:
+            case SplitScreen::RE_DA_SIEU_CAP:
+            case SplitScreen::RE_DO_9X:
+            case SplitScreen::RE_HANH_TRINH:
                 return true;
-            case 2:
-                return ID == 323 || ID == 339;
-            case 19:
-                return ID == 457;
+            case SplitScreen::RE_DUT:
+                return ID == SplitScreen::CHARM_VIP || ID == SplitScreen::CHARM;
+            case SplitScreen::RE_DUC_LO_DIAL:
+                return ID == SplitScreen::DIAL_HAMMER;
             default:
                 return false;
         }

@@ -26,7 +26,7 @@ public:
                                          int8_t Hp_Mp_Other, int16_t timeDelay, int16_t value, int16_t timeactive,
                                          const std::string& nameUse);
 
-    // Reads the templates; without data, asks the server for them. `typePotion` is 4, or 8 for a clan's potions.
+    // Reads the templates; without data, asks the server for them. `typePotion` is CAT_POTION or CAT_POTION_CLAN.
     static void UpdateDataPotion(const Ref<DataInputStream>& iss, bool isSave, int8_t typePotion);
     static void LoadDataPotionTemplate(const Ref<DataInputStream>& iss, int8_t typePotion);
     // Returns the template with that id, or a placeholder until the server has sent it; never empty.
@@ -65,5 +65,5 @@ public:
     static constexpr int mostKinds = 10'000;
 
 private:
-    void paintWith(mGraphics& g, int x, int y, int w, bool isAlwaysCounted);
+    void paintWithCount(mGraphics& g, int x, int y, int w, bool isAlwaysCounted);
 };

@@ -1,5 +1,5 @@
-// What all potions of one kind have in common: tables from the server, and single ones that are asked for when a potion
-// turns up whose kind is not known yet.
+// The templates of potions: what all potions of one kind have in common. The server sends them in tables. A single
+// template is asked for when a potion turns up whose kind is not known yet.
 #include "game/DataTable.h"
 #include "items/Potion.h"
 #include "net/GlobalService.h"

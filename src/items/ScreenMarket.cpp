@@ -142,7 +142,7 @@ void ScreenMarket::commandPointer(int index, int subIndex) {
 
 // -- Selection -------------------------------------------------------------------------------------------------------
 
-// Forgets the selected offer, so that one of the page before is not bought by mistake.
+// Forgets the selected offer, so that an offer of the page before is not bought by mistake.
 void ScreenMarket::beginFocus() {
     MainTab::beginFocus();
     itemCur = nullptr;
@@ -247,7 +247,7 @@ void ScreenMarket::paint(mGraphics& g) {
         ShowInfo(g, itemCur, vecInfoSS, 0, xInfo, yInfo, false, nullptr, TabInventory::LvUpgradeSS);
         if (cmdPlusItem->isPosCmd()) cmdPlusItem->paintXY(g, cmdPlusItem->xCmd, cmdPlusItem->yCmd);
     }
-    // Low screens have no panel with the money, so it is always shown here.
+    // Low screens have no panel with the player's money, so there this page always shows the money.
     Interface_Game::paintEffShowMoney(g, MotherCanvas::hw - Interface_Game::wMoneyEff / 2, GameScreen::h12plus,
                                       C::isShortH, 0);
 }

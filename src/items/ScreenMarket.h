@@ -4,7 +4,7 @@
 class ListNew;
 class TabScreen;
 
-// One page of the market: what other players offer of a kind, or the player's own stall.
+// One page of the market: what other players offer of one kind of thing, or the player's own stall.
 class ScreenMarket : public MainTab {
 public:
     static constexpr int8_t INDEX_MARKET_WEA = 0, INDEX_MARKET_AO = 1, INDEX_MARKET_SUC = 2, INDEX_MARKET_CHEST = 3,

@@ -230,7 +230,7 @@ void TabEquip::paint(mGraphics& g) {
     for (int slot = 0; slot < maxEquip; slot++) guarded("paint slot", [&] { paintSlot(g, slot); });
     const int xHero = x + wCur5 * 3, yHero = yCurBegin + hCur3 + hero->hOne / 4;
     g.drawImage(MainObject::imgShadow, xHero + 1, yHero, anchorCentre);
-    hero->paintCharShow(g, xHero, yHero, 0, true);
+    hero->paintCharShow(g, xHero, yHero, MainObject::DIR_LEFT, true);
     paintAttributes(g);
 
     C::resetTrans(g);
@@ -242,14 +242,14 @@ void TabEquip::paint(mGraphics& g) {
 // Paints the hero's tickets and keys. A count takes turns with the time until it grows.
 void TabEquip::paintCounters(mGraphics& g, int x, int y) {
     const auto outOf = [](int count, int most) { return std::to_string(count) + "/" + std::to_string(most); };
-    const bool isTurn = valuephantram >= 60;
+    const bool showsClocks = valuephantram >= 60;
     const struct {
         int icon;
         std::string text;
         Ref<CountDownTicket> clock;
-    } rows[] = {{2, outOf(Player::ticket, Player::maxTicket), isTurn ? CDTicket : nullptr},
-                {4, outOf(Player::PvPticket, Player::maxPvPticket), isTurn ? CDPvP : nullptr},
-                {3, outOf(Player::keyBoss, Player::maxKeyboss), isTurn ? CDKeyBoss : nullptr},
+    } rows[] = {{2, outOf(Player::ticket, Player::maxTicket), showsClocks ? CDTicket : nullptr},
+                {4, outOf(Player::PvPticket, Player::maxPvPticket), showsClocks ? CDPvP : nullptr},
+                {3, outOf(Player::keyBoss, Player::maxKeyboss), showsClocks ? CDKeyBoss : nullptr},
                 {6, "00:00", CDx2XP},
                 {5, std::to_string(GameScreen::player->pointPk), nullptr}};
     for (const auto& row : rows) {

@@ -454,7 +454,7 @@ void TabInventory::cShowQuickOpenPotion() {
         return;
     }
     if (!MainItem::getItemVec(MainObject::CAT_POTION, focusIDItem, Player::vecInventory)) return stopQuickOpen();
-    // This also stores the box in MsgShowGift::gift, so that the dialog with its gifts offers to open the next box.
+    // `awaitAnswer` also stores the box in MsgShowGift::gift, so that the dialog with its gifts offers the next box.
     OnePress::awaitAnswer(OnePress::Potion, focusIDItem);
     server()->Use_Potion(focusIDItem);
     numPotionTemp--;

@@ -49,10 +49,11 @@ public:
     // Boxes that are still to be opened (0 stops the opening), how many were asked for, and which.
     inline static ofHero<int> numPotionTemp = 0, numPotionInput = -1;
     inline static ofHero<int16_t> focusIDItem = -1;
-    // How many are being sold or thrown away.
+    // How many pieces of an item are being sold or thrown away.
     inline static ofHero<int16_t> numSell = 1;
+    // The equipment that the player is offered to sell all at once.
     inline static ofHero<Ref<mVector<MainItem>>> vecsell;
-    // The upgrade level at which an item's description shows it; 0 for its own.
+    // The upgrade level at which a description shows its item; 0 for the item's own level.
     inline static ofHero<int> LvUpgradeSS = 0;
 
 private:

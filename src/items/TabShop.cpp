@@ -33,7 +33,7 @@ enum {
 enum { aThing = 0, aLook = 1, aFlag = 2, aGift = 3 };
 
 constexpr int ownLook = -1;
-// This hair and the two after it are the three colours of one that changes its colour.
+// The hair that changes its colour: this number and the next two are its three colours.
 constexpr int16_t changingHair = 772;
 
 auto server() { return GlobalService::gI(); }
@@ -272,7 +272,7 @@ void TabShop::updateInshop() {
 void TabShop::paintShowBoat(mGraphics& g, int x, int y) {
     if (hasFigure()) {
         objPaint->paintShadow(g, x, y + 4);
-        objPaint->paintCharShow(g, x, y + 4, 0, true);
+        objPaint->paintCharShow(g, x, y + 4, MainObject::DIR_LEFT, true);
         return;
     }
     const auto& parts = GameScreen::player->myBoat;
@@ -280,8 +280,8 @@ void TabShop::paintShowBoat(mGraphics& g, int x, int y) {
     x = (xTab + wRoll + xCurBegin) / 2;
     for (int i = 0; i < parts.size(); i++)
         ItemBoat::paintPartBoat(g, itemCur && itemCur->typeBoat == i ? itemCur->idPart : parts[i], i, x, y, 0, 0);
-    constexpr int flag = 100;
-    ItemBoat::paintPartBoat(g, 0, flag, x, y, 0, 0);
+    constexpr int firstFlag = 100;
+    ItemBoat::paintPartBoat(g, 0, firstFlag, x, y, 0, 0);
 }
 
 void TabShop::paintItemCur(mGraphics& g, const Ref<MainItem>& item, int x, int y) {

@@ -25,6 +25,7 @@ public:
 
     // False where things can only be looked at, not chosen.
     bool isSelect = true;
+    // How many pieces the buttons for buying buy at once.
     Array<int> mNumBuyRuby{1, 10};
     // The hair that is being tried on, and which of its colours comes next.
     int16_t hairEff = -1, demhairEff = 0;

@@ -7,16 +7,17 @@
 // What the readers of fights, buffs and drops share.
 namespace fighters {
 
-// Reads an id and a category, and returns the figure with these. Empty when it is not on the map.
+// Reads an id and a category, and returns the figure with these. Returns nothing when the figure is not on the map.
 inline Ref<MainObject> readObject(myReader& in) {
     const auto id = in.readShort();
     const auto category = in.readByte();
     return MainObject::get_Object(id, category);
 }
 
+// Returns whether a figure is still on the map and, if it is a player, known by more than its id.
 inline bool isUsable(const Ref<MainObject>& obj) { return obj && !obj->returnAction(); }
 
-// Revives a dead figure that has hit points again. Reveive() would fill these up, so they are set anew.
+// Revives a dead figure that has hit points again. Reveive() fills up the hit points, so they are set back.
 inline void reviveIfHealed(MainObject& obj) {
     if (obj.Action != MainObject::AC_DIE || obj.Hp < 1) return;
     const int hp = obj.Hp;

@@ -34,18 +34,18 @@ void showNextHelp(const Ref<ReadMessenge>& owner, int idNPC) {
 // Has the server carry out an upgrade. `payment` is the currency that the player has chosen, or 0 when he has declined.
 void confirmUpgrade(int payment, bool repeats, auto send) {
     if (payment != 0) {
-        if (repeats) ScreenUpgrade::beginRun(int8_t(payment));
+        if (repeats) ScreenUpgrade::beginRepeating(int8_t(payment));
         OnePress::awaitAnswer(OnePress::Workshop);
         send(int8_t(payment));
     }
     GameCanvas::end_Dialog();
 }
 
-void flip(int shown) {
+void flipSwitch(int number) {
     using S = GameScreen;
     bool* const flags[] = {&S::isPaintInterface, &S::isShowChat, &S::isShowName, &S::isOffAll,
                            &S::isShowIndex,      &S::isShowText, &S::isIP_Local, &S::isShowTextTab};
-    if (shown >= 0 && shown < int(std::size(flags))) *flags[shown] = !*flags[shown];
+    if (number >= 0 && number < int(std::size(flags))) *flags[number] = !*flags[number];
 }
 
 void chooseClass(const Ref<ReadMessenge>& owner, int index) {
@@ -67,7 +67,7 @@ void ReadMessenge::commandPointer(int index, int subIndex) {
     const auto me = self(this);
     switch (index) {
         case CMD_ANSWER_DIALOG:
-            // The question may be a workshop's. With the dialog closed, the button there must wait for the answer, too.
+            // The question may have come from a workshop. Then the workshop's button must wait for the answer to it.
             OnePress::awaitAnswer(OnePress::Workshop);
             service.Choice_Dialog_server(IdDialog, int8_t(subIndex));
             return GameCanvas::end_Dialog();
@@ -82,7 +82,7 @@ void ReadMessenge::commandPointer(int index, int subIndex) {
             service.ChuyenHoa(CHUYENHOA_END, int16_t(subIndex >> 16), int16_t(subIndex));
             return GameCanvas::end_Dialog();
         case CMD_FLIP_SWITCH:
-            return flip(subIndex);
+            return flipSwitch(subIndex);
         case CMD_BUY_AT_MARKET:
             return service.Market(GlobalService::MARKET_BUY, TabScreen::shownMarket(), int16_t(subIndex), 0, 1);
         case CMD_CHOOSE_LOOKS_15:

@@ -291,16 +291,26 @@ public:
     // By how many pixels the next floating number is raised: 0, 10 and 20 in turn, so that they don't hide each other.
     int lechYNum = 0;
 
+    // What the game sends when it has entered a map; always 0.
     inline static ofHero<int8_t> actionChangeMap = 0;
+    // True when msgLuu brings no data of the map.
     inline static ofRun<bool> isNondata = false;
+    // The place that the next skill gets in the list of the hero's skills.
     inline static ofHero<int16_t> indexHotKeySkill = 0;
+    // The id of the server's dialog that is open or was open last.
     inline static ofHero<int16_t> IdDialog = -1;
+    // The item for whose upgrade the player was asked a price last.
     inline static ofHero<int16_t> idItemUpgrade = 0;
+    // The items in the two slots of a transfer: the one that gives its level, and the one that gets it.
     inline static ofHero<int16_t> idLvthap = -1;
     inline static ofHero<int16_t> idLvCao = -1;
+    // The level that the last transfer has given an item.
     inline static ofHero<int8_t> numCuonghoa = 0;
+    // The id of the question whether the hero is ready for a dungeon.
     inline static ofHero<int16_t> IDDialogPhoBang = -1;
+    // The y of the ships that lie at this map.
     inline static ofHero<int> yBoatMap = 0;
+    // Counts down after a late template of things on the map has come. With 10 ticks left these things are placed.
     inline static ofHero<int> timeLoadItemMap = -1;
     inline static ofRun<Array<Ref<mImage>>> mImgCapStrait;
     // The number of the entry that the server adds to the menu over another player; below 0 there is none.

@@ -1,3 +1,4 @@
+// Tiers of rewards, and bounties.
 #include "readers/ReadMessenge.h"
 
 #include "events/NapTheScreen.h"
@@ -18,10 +19,9 @@
 #include "world/MainObject.h"
 #include "world/Player.h"
 
-// Tiers of rewards, and bounties.
-
 namespace {
 
+// What a message about tiers of rewards brings: all tiers, or a change of one.
 enum { tiersAll = 0, tiersOne = 2 };
 using Rows = Ref<mVector<InfoMemList>>;
 
@@ -90,17 +90,17 @@ void ReadMessenge::ListTichCongDon(const Ref<Message>& msg) {
     const auto what = in.readByte();
     if (what == tiersOne) {
         const auto cost = in.readShort();
-        const auto gathered = in.readInt();
-        TichLuyCongDonScr::instance->setUpdateCostRuby(cost, gathered);
+        const auto toppedUp = in.readInt();
+        TichLuyCongDonScr::instance->setUpdateCostRuby(cost, toppedUp);
     }
     if (what != tiersAll) return;
     const auto rows = make<mVector<InfoMemList>>();
     for (int n = in.readByte(); n > 0; n--) {
         const auto cost = in.readShort();
-        const auto gathered = in.readInt();
+        const auto toppedUp = in.readInt();
         const auto gifts = in.readByte();
         const auto row = readTier(in, rows->size(), cost, TierList::TYPE_NHAN, gifts);
-        row->quaNapThe->rubyDaNap = gathered;
+        row->quaNapThe->rubyDaNap = toppedUp;
         rows->addElement(row);
     }
     show(make<TichLuyCongDonScr>(rows));

@@ -45,7 +45,7 @@ void readInvitation(myReader& in, int8_t kind, const std::string& text) {
     InfoMemList::setTypeEvent(id, kind, name, text, 0, 0);
 }
 
-// Notes that the hero has joined a clan, and drops the window of the clan before, which would still show that one.
+// Notes that the hero has joined a clan, and closes the window of his earlier clan.
 void join(const Ref<MainClan>& clan) {
     ownClan() = clan;
     Clan_Screen::isAskedFor = false;
@@ -218,6 +218,7 @@ void readFounded(R&, const Ref<Message>& msg) {
     C::Start_Normal_Only_CmdClose_DiaLog(text);
 }
 
+// What must be there before a message can be read. If the clan is missing, `clanOrAsks` has the game ask for its data.
 enum class Needs { nothing, clan, clanOrAsks, window };
 
 struct Row {

@@ -40,9 +40,9 @@ Array<int16_t> readShorts(myReader& in) {
 
 // Queues an attack for the world's next tick. When too many wait one is dropped, with low graphics much sooner.
 void queueAttack(const Ref<Message>& msg) {
-    const int backlog = GameCanvas::lowGraphic ? 20 : 1000;
+    const int mostWaiting = GameCanvas::lowGraphic ? 20 : 1000;
     if (!LoadMapScreen::isNextMap) return;
-    if (S::vecObjFire->size() > backlog) S::vecObjFire->removeElementAt(1);
+    if (S::vecObjFire->size() > mostWaiting) S::vecObjFire->removeElementAt(1);
     S::vecObjFire->addElement(msg);
 }
 
@@ -81,7 +81,8 @@ void tellParty(const Obj& obj, int hp) {
 
 int nextLift(int lift) { return lift >= 20 ? 0 : lift + 10; }
 
-void tellFlag(int8_t before, int8_t now) {
+// Shows a change of the mode in which the hero fights other players (typePK), and reports it on a map for duels.
+void showFightMode(int8_t before, int8_t now) {
     const bool isHunting = now == Obj::PK_DOSAT;
     GameCanvas::gameScr->cmdSetDosat->caption = isHunting ? T::tatDosat : T::Dosat;
     if (LoadMap::specMap == LoadMap::MAP_THACH_DAU) GlobalService::gI()->Set_PK(now, GlobalService::PK_CONFIRM);
@@ -128,8 +129,8 @@ void ReadMessenge::diePlayer(const Ref<Message>& msg) {
     auto& in = msg->reader();
     const auto killer = readObject(in);
     const auto victim = readObject(in);
-    const auto guilt = in.readShort();
-    if (isUsable(killer) && killer->typeObject == Obj::CAT_PLAYER) killer->pointPk = guilt;
+    const auto pkPoints = in.readShort();
+    if (isUsable(killer) && killer->typeObject == Obj::CAT_PLAYER) killer->pointPk = pkPoints;
     if (!isUsable(victim)) return;
     const bool isDown = victim->Hp < 1;
     victim->setHpUnlessOutdated(0, msg->number);
@@ -140,7 +141,7 @@ void ReadMessenge::diePlayer(const Ref<Message>& msg) {
     mSound::playSound(isWoman ? Sound_Key::SOUND_EFF_GAI_CHET : Sound_Key::SOUND_EFF_TRAI_CHET);
 }
 
-// Kills a monster that is out of sight. One that is in sight dies by the blow that kills it.
+// Kills a monster that is out of sight. A monster in sight dies when the blow that kills it is shown.
 void ReadMessenge::MonsterDie(const Ref<Message>& msg) {
     const auto monster = Obj::get_Object(msg->reader().readShort(), Obj::CAT_MONSTER);
     const int left = MainScreen::cameraMain->xCam;
@@ -170,8 +171,8 @@ void ReadMessenge::Auto_Revice(const Ref<Message>& msg) {
     obj->timeBeginSafe = GameCanvas::timeNow;
 }
 
-// Turns the hero into a ghost or back. The server's picture shows the keys that turn him back; they change, so the
-// last picture is dropped.
+// Turns the hero into a ghost or back. The server's picture shows the keys that turn him back. The keys differ each
+// time, so the last picture is dropped.
 void ReadMessenge::ghost(const Ref<Message>& msg) {
     const auto& hero = S::player;
     Player::isGhost = msg->reader().readByte() >= 1;
@@ -273,7 +274,7 @@ void ReadMessenge::update_PK(const Ref<Message>& msg) {
     const auto pirate = in.readByte();
     const auto hidesHat = in.readByte();
     if (!isUsable(obj)) return;
-    if (obj == S::player) tellFlag(obj->typePK, flag);
+    if (obj == S::player) showFightMode(obj->typePK, flag);
     obj->typePK = flag;
     obj->typePirate = pirate;
     obj->isDonotShowHat = hidesHat;

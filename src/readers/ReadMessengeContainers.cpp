@@ -39,8 +39,8 @@ void checkRoom() {
     if (Player::vecInventory->size() < Player::maxInventory) Player::isFullInven = false;
 }
 
-// Updates what depends on the bag: the marks of the uniforms' items, and the potions on the hot keys. Those are always
-// potions of the bag, never the same ones in a shop, the chest or a trade.
+// Updates what depends on the bag: the marks of the uniforms' items, and the potions on the hot keys. A hot key always
+// holds a potion of the bag, never one in a shop, the chest or a trade.
 void refreshMarks(int8_t category) {
     const auto& bag = Player::vecInventory;
     if (category == MainObject::CAT_ITEM) Uniform::checkIndexItem(false);
@@ -53,6 +53,7 @@ void selectAgain() {
     if (isOpen(C::tabAllScr)) C::tabInven->updateInfo();
 }
 
+// Slides in the panel with money and gems (0) or with tickets (1).
 void slideMoneyIn(int kind) {
     HUD::typeShowMoney = kind;
     HUD::tickeffShowMoney = 40;
@@ -64,7 +65,7 @@ constexpr int8_t colorOfMoney = 10;
 // Icons of the currencies.
 enum { PESO = 0, RUBY = 1, TICKET = 2, TOPAZ = 7, TALISMAN = 8, POINTS = 9 };
 
-std::string change(int64_t now, int64_t before) {
+std::string changeText(int64_t now, int64_t before) {
     const auto apart = uint64_t(std::max(now, before)) - uint64_t(std::min(now, before));
     return (now > before ? "+" : "-") + std::to_string(apart);
 }
@@ -79,19 +80,19 @@ void floatOnPage(const std::string& text, int icon, int dy) {
                                  icon);
 }
 
-// Reads the currencies that are the hero's own. They follow whichever container the message is about.
+// Reads the hero's other currencies. They end the message, whichever container it is about.
 void readOtherMoney(myReader& in) {
     auto& hero = *GameScreen::player;
     const auto vnd = in.readInt();
-    if (vnd != hero.vnd && isOpen(C::tabMarketScr)) floatOnPage(change(vnd, hero.vnd), TOPAZ, 36);
+    if (vnd != hero.vnd && isOpen(C::tabMarketScr)) floatOnPage(changeText(vnd, hero.vnd), TOPAZ, 36);
     hero.vnd = vnd;
     const auto bua = in.readInt();
     if (bua != hero.bua && isOpen(AuctionScreen::instance))
-        AuctionScreen::addEffectNumImage(change(bua, hero.bua), MainTab::xMoney - 10, MainTab::yMoney + 36,
+        AuctionScreen::addEffectNumImage(changeText(bua, hero.bua), MainTab::xMoney - 10, MainTab::yMoney + 36,
                                          colorOfMoney, AvMain::fraMoney, TALISMAN);
     hero.bua = bua;
     const auto points = in.readInt();
-    if (points != hero.diemNap && isPageOpen()) floatOnPage(change(points, hero.diemNap), POINTS, 36);
+    if (points != hero.diemNap && isPageOpen()) floatOnPage(changeText(points, hero.diemNap), POINTS, 36);
     hero.diemNap = points;
 }
 
@@ -169,7 +170,7 @@ void remove(int8_t category, int id, const Items& vec, int8_t container) {
     selectAgain();
 }
 
-void readRoom(myReader& in, int8_t container) {
+void readSize(myReader& in, int8_t container) {
     constexpr int chestIcon = 7;
     if (container == ReadMessenge::CHEST) {
         Player::maxChest = in.readShort();
@@ -224,7 +225,7 @@ void ReadMessenge::update_InVen_Or_Chest(const Ref<Message>& msg, const Ref<mVec
             readMoney(*this, in, typeInvenOrChest);
             break;
         case SIZE_CHEST:
-            readRoom(in, typeInvenOrChest);
+            readSize(in, typeInvenOrChest);
             break;
         default:
             break;
@@ -265,12 +266,12 @@ void ReadMessenge::updateMoney(int64_t xu, int luong, int ticket) {
     const auto& hero = GameScreen::player;
     const bool isWorld = isOpen(C::gameScr);
     if (xu != hero->peso) {
-        const auto text = change(xu, hero->peso);
+        const auto text = changeText(xu, hero->peso);
         if (isPageOpen()) floatOnPage(text, PESO, 10);
         if (isWorld) floatOverHero(text, PESO);
     }
     if (luong != hero->gem) {
-        const auto text = change(luong, hero->gem);
+        const auto text = changeText(luong, hero->gem);
         if (isPageOpen()) floatOnPage(text, RUBY, 23);
         if (isWorld) {
             floatOverHero(text, RUBY);
@@ -281,7 +282,7 @@ void ReadMessenge::updateMoney(int64_t xu, int luong, int ticket) {
                                      RUBY);
     }
     if (ticket < Player::ticket && isWorld) {
-        floatOverHero(change(ticket, Player::ticket), TICKET);
+        floatOverHero(changeText(ticket, Player::ticket), TICKET);
         slideMoneyIn(1);
     }
 }

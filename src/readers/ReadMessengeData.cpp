@@ -37,24 +37,24 @@
 
 namespace {
 
-Bytes blob(const Ref<Message>& msg) {
+Bytes restOf(const Ref<Message>& msg) {
     auto& in = msg->reader();
     return in.readBytes(in.available());
 }
 
-std::vector<int16_t> shorts(myReader& in, int count) {
+std::vector<int16_t> readShorts(myReader& in, int count) {
     std::vector<int16_t> list(size_t(in.checkedCount(std::max(count, 0), 2)));
     for (auto& n : list) n = in.readShort();
     return list;
 }
 
-std::vector<std::string> texts(myReader& in, int count) {
+std::vector<std::string> readTexts(myReader& in, int count) {
     std::vector<std::string> list(size_t(in.checkedCount(std::max(count, 0), 2)));
     for (auto& text : list) text = in.text();
     return list;
 }
 
-Array<Ref<DataHairServer>> hairs(myReader& in, int count, auto readRest) {
+Array<Ref<DataHairServer>> readHairList(myReader& in, int count, auto readRest) {
     Array<Ref<DataHairServer>> list(in.checkedCount(std::max(count, 0), 6));
     for (auto& hair : list) {
         hair = make<DataHairServer>();
@@ -80,7 +80,9 @@ void readMaterials(myReader& in) {
     GlobalService::isGetMaterial = true;
 }
 
-// Reads the sea routes. Those of an unknown kind are left out, as nobody could board or land there.
+// Reads the sea routes. A route has six numbers: the map of its quay, the map behind the sea, how heroes land at the
+// quay (one less is how they board), the x and y of the quay, and the side to which further ships lie. Routes of an
+// unknown kind are left out, as nobody could board or land there.
 void readSeaRoutes(myReader& in) {
     std::vector<std::array<int16_t, 6>> routes;
     for (int left = in.checkedCount(in.readByte(), 12); left > 0; left--) {
@@ -100,9 +102,10 @@ void readHiddenPowers(myReader& in) {
 
 void readHairs(myReader& in) {
     MainObject::dataEffHair =
-        hairs(in, in.readShort(), [&](DataHairServer& hair) { hair.idIcon = int16_t(in.readInt()); });
+        readHairList(in, in.readShort(), [&](DataHairServer& hair) { hair.idIcon = int16_t(in.readInt()); });
     const int n = in.readShort();
-    if (n > 0) MainObject::dataInfoHair = hairs(in, n, [&](DataHairServer& hair) { hair.info = in.description(); });
+    if (n > 0)
+        MainObject::dataInfoHair = readHairList(in, n, [&](DataHairServer& hair) { hair.info = in.description(); });
 }
 
 void readTopBar(myReader& in) {
@@ -119,8 +122,8 @@ void readShownNames(myReader& in) {
 }
 
 void readRates(myReader& in) {
-    ScreenUpgrade::mTileUpdate = shorts(in, in.readByte());
-    ScreenUpgrade::mTileGhepDa = shorts(in, in.readByte());
+    ScreenUpgrade::mTileUpdate = readShorts(in, in.readByte());
+    ScreenUpgrade::mTileGhepDa = readShorts(in, in.readByte());
 }
 
 void readSellPrices(myReader& in) {
@@ -147,7 +150,7 @@ const struct {
     {Service::DATA_NAME_POTION_QUEST,   [](Reader& r, const Msg& m) { r.Get_Data_Name_Potion_Quest(m); }},
     {Service::DATA_SELL_SHOP,           [](Reader&, const Msg& m) { readSellPrices(m->reader()); }},
     {Service::DATA_ITEM_MAP,            [](Reader& r, const Msg& m) { r.Get_Data_Item_Map(m); }},
-    {Service::DATA_MAP_LANG,            [](Reader&, const Msg& m) { LoadMap::mMapLang = shorts(m->reader(), m->reader().readByte()); }},
+    {Service::DATA_MAP_LANG,            [](Reader&, const Msg& m) { LoadMap::mMapLang = readShorts(m->reader(), m->reader().readByte()); }},
     {Service::DATA_MATERIAL,            [](Reader&, const Msg& m) { readMaterials(m->reader()); }},
     {Service::DATA_UPGRADE,             [](Reader& r, const Msg& m) { r.Get_Data_Upgrade(m); }},
     {Service::DATA_SEA,                 [](Reader&, const Msg& m) { readSeaRoutes(m->reader()); }},
@@ -163,7 +166,7 @@ const struct {
     {Service::IS_CHIEM_DAO,             [](Reader&, const Msg& m) { GameScreen::isOpenDao = m->reader().readByte() == 1; }},
     {Service::UPDATE_DATA_POTION,       [](Reader& r, const Msg& m) { r.Get_Potion_Tem(m, POTION); }},
     {Service::UP_DATE_DATA_POTION_CLAN, [](Reader& r, const Msg& m) { r.Get_Potion_Tem(m, CLAN); }},
-    {Service::UP_DATE_DATA_SKILL,       [](Reader&, const Msg& m) { T::mEffSpec = texts(m->reader(), m->reader().readByte()); }},
+    {Service::UP_DATE_DATA_SKILL,       [](Reader&, const Msg& m) { T::mEffSpec = readTexts(m->reader(), m->reader().readByte()); }},
     {Service::DATA_EFF_HAIR,            [](Reader&, const Msg& m) { readHairs(m->reader()); }},
     // clang-format on
 };
@@ -184,37 +187,37 @@ void ReadMessenge::getData(const Ref<Message>& msg) {
 // -- Tables with a version -------------------------------------------------------------------------------------------
 
 void ReadMessenge::Get_Monster_Tem(const Ref<Message>& msg) {
-    DataTable::monsters.take(blob(msg), [](auto in) { CatalogyMonster::LoadDataMon(in, true); });
+    DataTable::monsters.take(restOf(msg), [](auto in) { CatalogyMonster::LoadDataMon(in, true); });
 }
 
 void ReadMessenge::Get_Potion_Tem(const Ref<Message>& msg, int8_t type) {
-    (type == CLAN ? DataTable::clanPotions : DataTable::potions).take(blob(msg), [&](auto in) {
+    (type == CLAN ? DataTable::clanPotions : DataTable::potions).take(restOf(msg), [&](auto in) {
         Potion::UpdateDataPotion(in, true, type);
     });
 }
 
 void ReadMessenge::Get_Name_Attributes(const Ref<Message>& msg) {
-    DataTable::attributes.take(blob(msg), [](auto in) { MainItem::LoadNameAttribute(in, true); });
+    DataTable::attributes.take(restOf(msg), [](auto in) { MainItem::LoadNameAttribute(in, true); });
 }
 
 void ReadMessenge::Get_Data_Char_Part(const Ref<Message>& msg) {
-    DataTable::smallPictures.take(blob(msg), [](auto in) { CharPartInfo::LoadDataCharPart(in, 1); });
+    DataTable::smallPictures.take(restOf(msg), [](auto in) { CharPartInfo::LoadDataCharPart(in, 1); });
 }
 
 void ReadMessenge::Get_Data_Name_Map(const Ref<Message>& msg) {
-    DataTable::mapNames.take(blob(msg), [](auto in) { LoadMap::LoadNameMap(in, true); });
+    DataTable::mapNames.take(restOf(msg), [](auto in) { LoadMap::LoadNameMap(in, true); });
 }
 
 void ReadMessenge::Get_Data_Name_Potion_Quest(const Ref<Message>& msg) {
-    DataTable::questItems.take(blob(msg), [](auto in) { MainQuest::LoadNamePotionQuest(in, true); });
+    DataTable::questItems.take(restOf(msg), [](auto in) { MainQuest::LoadNamePotionQuest(in, true); });
 }
 
 void ReadMessenge::Get_Data_Item_Map(const Ref<Message>& msg) {
-    DataTable::mapItems.take(blob(msg), [](auto in) { LoadMap::load_Table_Map(in, true); });
+    DataTable::mapItems.take(restOf(msg), [](auto in) { LoadMap::load_Table_Map(in, true); });
 }
 
 void ReadMessenge::Get_Data_Upgrade(const Ref<Message>& msg) {
-    DataTable::upgrades.take(blob(msg), [](auto in) { MainDataUpgrade::LoadDataUpgrade(in, true); });
+    DataTable::upgrades.take(restOf(msg), [](auto in) { MainDataUpgrade::LoadDataUpgrade(in, true); });
 }
 
 // Reads the versions of the server's tables. Tables that this device has are loaded, the others are asked for, and the
@@ -257,7 +260,7 @@ void ReadMessenge::Check_Data_Ver(const Ref<Message>& msg) {
 // -- Single templates ------------------------------------------------------------------------------------------------
 
 void ReadMessenge::Update_Potion_Tem(const Ref<Message>& msg, int8_t type) {
-    Potion::LoadDataPotionTemplate(make<DataInputStream>(blob(msg)), type);
+    Potion::LoadDataPotionTemplate(make<DataInputStream>(restOf(msg)), type);
     Potion::CheckAddDataTemplate();
 }
 
@@ -265,7 +268,7 @@ void ReadMessenge::getTemplate(const Ref<Message>& msg) {
     auto& in = msg->reader();
     switch (in.readByte()) {
         case MainObject::CAT_MONSTER:
-            return CatalogyMonster::LoadDataMonTemplate(make<DataInputStream>(blob(msg)));
+            return CatalogyMonster::LoadDataMonTemplate(make<DataInputStream>(restOf(msg)));
         case MainObject::CAT_POTION:
             return Update_Potion_Tem(msg, POTION);
         case MainObject::CAT_DATA_ATTRI_KICH_AN: {
@@ -274,11 +277,11 @@ void ReadMessenge::getTemplate(const Ref<Message>& msg) {
             return Item::CheckAddDataKichAn();
         }
         case MainObject::CAT_DATA_PLASH:
-            return Plash::readDataPlash(make<DataInputStream>(blob(msg)));
+            return Plash::readDataPlash(make<DataInputStream>(restOf(msg)));
         case MainObject::CAT_DATA_ITEM_MAP:
-            LoadMap::load_Table_Map(make<DataInputStream>(blob(msg)));
+            LoadMap::load_Table_Map(make<DataInputStream>(restOf(msg)));
             timeLoadItemMap = 30;
-            // The server may also send one that the game has not asked for.
+            // The server may also send a template that the game has not asked for.
             if (LoadMap::demSendTem > 0) LoadMap::demSendTem--;
     }
 }
@@ -293,7 +296,7 @@ void ReadMessenge::getDataInfoPotion(const Ref<Message>& msg) {
 
 void ReadMessenge::infoFashion(const Ref<Message>& msg) {
     auto& in = msg->reader();
-    const auto next = [&] { return shorts(in, in.readShort()); };
+    const auto next = [&] { return readShorts(in, in.readShort()); };
     const auto replace = [&](std::vector<int16_t>& list) {
         if (auto news = next(); !news.empty()) list = std::move(news);
     };
@@ -334,7 +337,7 @@ void ReadMessenge::Get_Skill_Player(const Ref<Message>& msg) {
     if (GameScreen::player) GameScreen::player->setHotKeyBuff();
 }
 
-// Reads a skill. When its record ends early, the skill lacks the rest; without its name and numbers there is none.
+// Reads a skill. When its record ends early, the skill lacks the rest. Without name and numbers nothing is returned.
 Ref<Skill_Info> ReadMessenge::readSkillInfo(const Ref<Message>& msg) {
     auto& in = msg->reader();
     Ref<Skill_Info> skill;

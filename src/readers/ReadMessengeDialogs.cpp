@@ -58,7 +58,7 @@ Ref<mVector<MainItem>> readNamedItems(myReader& in) {
     return items;
 }
 
-// Returns the template of a potion or material. Empty when the game does not know it yet.
+// Returns the template of a potion or material. Returns nothing when the game does not know the template yet.
 Ref<MainItem> templateOf(int8_t category, int16_t id) {
     if (category == MainObject::CAT_POTION_MATERIAL) return MainItem::hashMaterialTem->get(id);
     if (category != MainObject::CAT_POTION) return {};
@@ -119,7 +119,8 @@ void ReadMessenge::Dialog_More_server(const Ref<Message>& msg) {
         if (picture >= 0) setImgCmdNew(buttons->lastElement(), picture);
     }
     if (buttons->size() > 0 && OnePress::isTooLate()) return;
-    // The buttons of the dialog that is still open send IdDialog, so it changes only when this one takes its place.
+    // The buttons of the dialog that is still open send IdDialog, so IdDialog changes only when the new dialog takes
+    // the place of the old one.
     if (kind >= DIALOG_CLOSE && kind <= DIALOG_RUBY) IdDialog = id;
     if (kind == DIALOG_CLOSE) {
         GameCanvas::Start_Normal_DiaLog(text, buttons, true);

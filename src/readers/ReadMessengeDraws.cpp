@@ -1,3 +1,4 @@
+// Wheels, dice and badges.
 #include "readers/ReadMessenge.h"
 
 #include "events/EventKit.h"
@@ -34,10 +35,9 @@
 #include "world/Item_Drop.h"
 #include "world/MainObject.h"
 
-// Wheels, dice and badges.
-
 namespace {
 
+// The first byte of messages about the wheel of shells.
 enum { shellsOpen, shellsState, shellsStop, shellsSpun, shellsFresh };
 
 template <class Wheel>
@@ -47,7 +47,7 @@ void open(const Ref<Wheel>& wheel) {
     wheel->Show(GameCanvas::gameScr);
 }
 
-// Reads `n` gifts. The server sends the last one first.
+// Reads `n` gifts. The server sends the last gift first.
 Array<Ref<Item_Drop>> readWon(myReader& in, int n) {
     Array<Ref<Item_Drop>> won(in.checkedCount(n));
     for (int slot = n - 1; slot >= 0; slot--) won[slot] = events::readGift(in, slot);
@@ -57,9 +57,9 @@ Array<Ref<Item_Drop>> readWon(myReader& in, int n) {
 void readSpin(myReader& in, LuckyScreen& wheel) {
     const auto n = in.readByte();
     wheel.dataDialog(readWon(in, n));
-    const bool isOften = n == 9;
-    wheel.typeQuay = isOften ? LuckyScreen::TYPE_3 : LuckyScreen::TYPE_1;
-    mSound::playSound(isOften ? Sound_Key::SOUND_EFF_3COIN : Sound_Key::SOUND_EFF_COIN);
+    const bool isThreeSpins = n == 9;
+    wheel.typeQuay = isThreeSpins ? LuckyScreen::TYPE_3 : LuckyScreen::TYPE_1;
+    mSound::playSound(isThreeSpins ? Sound_Key::SOUND_EFF_3COIN : Sound_Key::SOUND_EFF_COIN);
     wheel.beginStep(LuckyScreen::STEP_BEGIN);
 }
 

@@ -40,11 +40,12 @@ void dropAt(const std::vector<Loot>& loot, int x, int y) {
 void scatterAround(const std::vector<Loot>& loot, int x, int y) {
     constexpr struct {
         size_t end;
-        int radius, step;
+        int radius, degreesApart;
     } rings[] = {{8, 40, 45}, {20, 60, 30}, {36, 80, 22}, {SIZE_MAX, 100, 15}};
     size_t i = 0;
     for (const auto& ring : rings)
-        for (int angle = CRes::random(ring.step); i < ring.end && i < loot.size(); i++, angle += ring.step) {
+        for (int angle = CRes::random(ring.degreesApart); i < ring.end && i < loot.size();
+             i++, angle += ring.degreesApart) {
             const int xTo = x + ring.radius * CRes::getcos(CRes::fixangle(angle)) / 1000;
             const int yTo = y + ring.radius * CRes::getsin(CRes::fixangle(angle)) / 1000;
             const auto& one = loot[i];
@@ -55,12 +56,13 @@ void scatterAround(const std::vector<Loot>& loot, int x, int y) {
 // Returns the height for new words over somebody, below those that still float there. Words about money rise more
 // slowly than names.
 int freeLine(int x, int y) {
-    constexpr int line = 12, wide = 60, life = 20, speed = -2;
+    constexpr int hLine = 12, wWords = 60, ticksToRise = 20, vyOfNames = -2;
     for (int i = 0; i < S::VecNum->size(); i++) {
         const auto& words = S::VecNum->elementAt(i);
-        if (!words || words->isStop || words->strContent.empty() || CRes::abs(words->x - x) > wide) continue;
-        const int below = words->y + line + std::min(words->fRemove - words->f, life) * std::max(words->vy - speed, 0);
-        if (y <= words->y - line || y >= below) continue;
+        if (!words || words->isStop || words->strContent.empty() || CRes::abs(words->x - x) > wWords) continue;
+        const int below =
+            words->y + hLine + std::min(words->fRemove - words->f, ticksToRise) * std::max(words->vy - vyOfNames, 0);
+        if (y <= words->y - hLine || y >= below) continue;
         y = below;
         i = -1;
     }
@@ -80,7 +82,7 @@ void showTaken(const Obj& item, const Obj& taker) {
 
 void ReadMessenge::Item_Drop(const Ref<Message>& msg) {
     constexpr size_t fewestInRings = 4;
-    constexpr int xAnywhere = 456, yAnywhere = 240;
+    constexpr int xWithoutSource = 456, yWithoutSource = 240;
     auto& in = msg->reader();
     std::vector<Loot> loot(size_t(in.checkedCount(in.readByte())));
     for (auto& one : loot) {
@@ -93,7 +95,7 @@ void ReadMessenge::Item_Drop(const Ref<Message>& msg) {
     auto source = readObject(in);
     const auto player = in.readShort();
     if (!source) source = Obj::get_Object(player, Obj::CAT_PLAYER);
-    const int x = source ? source->x : xAnywhere, y = source ? source->y : yAnywhere;
+    const int x = source ? source->x : xWithoutSource, y = source ? source->y : yWithoutSource;
     if (loot.size() < fewestInRings)
         dropAt(loot, x, y);
     else
@@ -111,8 +113,8 @@ void ReadMessenge::GetItemMap(const Ref<Message>& msg) {
     }
     const bool isHero = taker == S::player;
     if (isHero) {
-        // If the hero picks things up automatically, he may have one before the help has pointed at it. The help then
-        // goes on with the bag.
+        // If the hero picks things up automatically, he may have taken something before the help has pointed at it. The
+        // help then goes on with the bag.
         if (S::indexHelp == MainHelp::GET_ITEM || S::indexHelp == MainHelp::INVENTORY)
             S::addHelp(MainHelp::INVENTORY, 0);
         MainHelp::checkRemoveIndexHelp(MainHelp::GET_ITEM);

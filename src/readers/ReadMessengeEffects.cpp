@@ -35,6 +35,8 @@ using Obj = MainObject;
 // -- Single effects --------------------------------------------------------------------------------------------------
 
 // The messages that only show an effect at somebody's feet, and how each effect is shown.
+// An effect can face as the figure does, last as long as the message says, fly to another figure, have a subtype in the
+// message, and close the bag.
 enum Manner { PLAIN = 0, FACING = 1, TIMED = 2, AT_OTHER = 4, WITH_SUBTYPE = 8, CLOSES_TABS = 16 };
 constexpr struct {
     int8_t kind;
@@ -319,7 +321,7 @@ void ReadMessenge::addHP_EffSkill(const Ref<Message>& msg) {
     const auto state = in.readShort();
     const auto time = in.readShort();
     if (state != -1) obj->addEffSpec(int8_t(state), time);
-    // The state may hold the hero in a place that the server has not heard of yet.
+    // The state may hold the hero in a place that the server does not know yet.
     if (obj == S::player && !S::player->lead.isMovedBySkill) S::player->lead.sendPlace(obj->x, obj->y);
 }
 
@@ -335,13 +337,13 @@ void ReadMessenge::comboSkill(const Ref<Message>& msg) {
 }
 
 void ReadMessenge::Party_Buff(const Ref<Message>& msg) {
-    constexpr int8_t shorterCooldowns = 25;
+    constexpr int8_t cooldownAttribute = 25;
     const auto& gifts = S::player->vecAllInfoParty;
     Player::giamCountDownParty = 0;
     gifts->removeAllElements();
     readAttributes(msg->reader(), gifts);
     for (int i = 0; i < gifts->size(); i++)
-        if (const auto& gift = gifts->elementAt(i); gift->id == shorterCooldowns)
+        if (const auto& gift = gifts->elementAt(i); gift->id == cooldownAttribute)
             Player::giamCountDownParty = int16_t(gift->value);
     S::player->SetGiamCountDown();
 }

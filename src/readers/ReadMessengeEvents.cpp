@@ -1,3 +1,4 @@
+// Gifts, achievements, festivals and the journey.
 #include "readers/ReadMessenge.h"
 
 #include <utility>
@@ -28,8 +29,6 @@
 #include "world/Item_Drop.h"
 #include "world/MainObject.h"
 #include "world/Player.h"
-
-// Gifts, achievements, festivals and the journey.
 
 namespace {
 
@@ -129,7 +128,7 @@ Ref<BigBossGlade> giantOf(int type) {
     return {};
 }
 
-// Reads a stone. One that is in the bag comes with one byte more, which means nothing.
+// Reads a stone. A stone in the bag comes with one byte more, which means nothing.
 Ref<MainItem> readStone(myReader& in, bool isInBag) {
     const auto name = in.text();
     const auto category = in.readByte();
@@ -150,11 +149,10 @@ Ref<mVector<MainItem>> readStones(myReader& in, bool areInBag) {
 }
 
 void readStoneTable(myReader& in) {
-    constexpr int8_t journeyStones = 21;
     const auto picture = in.readShort();
     const auto name = in.text();
     const auto stones = readStones(in, true);
-    const auto table = make<SplitScreen>(journeyStones, int8_t(-1));
+    const auto table = make<SplitScreen>(SplitScreen::RE_HANH_TRINH, int8_t(-1));
     SplitScreen::instance = table;
     table->vecInventory = stones;
     table->getItemCurNew();

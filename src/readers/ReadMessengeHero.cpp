@@ -2,6 +2,7 @@
 #include <algorithm>
 
 #include "character/Main_Attribute.h"
+#include "character/MainHelp.h"
 #include "character/TabInfo.h"
 #include "game/GameScreen.h"
 #include "game/Interface_Game.h"
@@ -126,7 +127,7 @@ void ReadMessenge::UpdateInfoMaincharInfo(const Ref<Message>& msg) {
 
 void ReadMessenge::resetPlayer() {
     if (GameCanvas::loginScr) GameCanvas::loginScr->saveAccount();
-    // Clears what messages have set since the last hero left: it was not meant for this one.
+    // Clears what messages have set since the last hero left, as they were not meant for the new one.
     spans::end(spans::Hero);
     GameScreen::player = make<Player>();
     GameScreen::addPlayer(GameScreen::player);
@@ -154,11 +155,10 @@ void ReadMessenge::getInfoEquip() {
 }
 
 void ReadMessenge::setHelp() {
-    constexpr int lastLesson = 13, onTheRoad = 19;
-    if (GameScreen::indexHelp == lastLesson)
-        GameScreen::addHelp(lastLesson, 0);
+    if (GameScreen::indexHelp == MainHelp::LV_UP)
+        GameScreen::addHelp(MainHelp::LV_UP, 0);
     else if (const int level = GameScreen::player->Lv; level == 20 || (levelBefore < 20 && level > 20))
-        GameScreen::addHelp(onTheRoad, 0);
+        GameScreen::addHelp(MainHelp::BUY_SELL, 0);
 }
 
 // Shows the level that equipment asks for in blue, no longer in red, once the hero has reached it.

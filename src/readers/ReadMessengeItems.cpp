@@ -97,7 +97,8 @@ Ref<Potion> ReadMessenge::readUpdatePotion(const Ref<Message>& msg, bool isShop,
         addWithin(Potion::mostWaiting, Potion::vecPotionDonotData, potion);
     }
     const auto& shells = QuayOcSenScreen::instance;
-    if (id == 232 || id == 441 || (shells && id == shells->idVe)) LuckyScreen::isUpdateVe = true;
+    if (id == LuckyScreen::WHEEL_TICKET || id == QuayOcSenScreen::SHELL || (shells && id == shells->idVe))
+        LuckyScreen::isUpdateVe = true;
     return potion;
 }
 

@@ -27,7 +27,8 @@
 
 namespace {
 
-// Reads a character's state: 0 for an ordinary one. Any other will be deleted or unlocked in so many minutes.
+// Reads a character's state: 0 for an ordinary character. After any other state follow the minutes until the character
+// is deleted or unlocked.
 void readState(myReader& in, Other_Player& hero) {
     hero.typeSpecCharList = in.readByte();
     hero.timeDie = hero.typeSpecCharList != 0 ? in.readInt() : 0;
@@ -110,7 +111,7 @@ void ReadMessenge::Del_Char(const Ref<Message>& msg) {
 }
 
 // Reads the name of a new account without a password. Nothing else opens this account, so the name is saved. It
-// replaces that of another such account only if the player has asked for a new one.
+// replaces the saved name of another such account only if the player has asked for a new account.
 void ReadMessenge::Frist_Login(const Ref<Message>& msg) {
     const auto name = msg->reader().readUTF();
     if (name.empty() || GameCanvas::loginScr->quickAccount() != "") return;

@@ -82,7 +82,8 @@ int8_t readHero(Message& msg) {
     hero->x = in.readShort();
     hero->y = in.readShort();
     const std::array points{in.readInt(), in.readInt(), in.readInt(), in.readInt()};
-    // While the hero boarded a ship, newer messages may have changed his hit points. These are then outdated.
+    // While the hero boarded a ship, newer messages may have changed his hit points. The hit points of this message are
+    // then outdated.
     if (!hero->setHpUnlessOutdated(points[1], msg.number)) return view;
     hero->maxHp = points[0];
     hero->maxMp = points[2];
@@ -136,7 +137,7 @@ void useWaysOut(const DataMap& map) {
         LoadMap::vecPointChange->addElement(map.vecPointShown->elementAt(i));
 }
 
-Ref<Effect_Map> weather(int8_t kind, int8_t level) {
+Ref<Effect_Map> makeWeather(int8_t kind, int8_t level) {
     return kind < 0 || GameCanvas::lowGraphic ? nullptr : make<Effect_Map>(kind, level);
 }
 
@@ -144,7 +145,7 @@ void readWeatherAndEntry(myReader& in) {
     const auto kind = in.readByte();
     const auto level = in.readByte();
     LoadMapScreen::typeChangeMap = in.readByte();
-    GameScreen::effMap = weather(kind, level);
+    GameScreen::effMap = makeWeather(kind, level);
     if (LoadMap::specMap != LoadMap::MAP_TRAIN) return;
     GlobalService::gI()->Get_Xp_Map_Train(GlobalService::XP_TRAIN_LOOK);
     Player::AutoFireCur = Player::typeAutoFireMain;
@@ -180,7 +181,7 @@ bool isLoading() { return GameCanvas::currentScreen == GameCanvas::loadMapScr; }
 bool maySail() { return GameCanvas::loadmap->idMap != 0 && LoadMap::isOnlineMap && !isLoading(); }
 
 // Keeps a map change until the hero has sailed off. Player::enterMapBehindSea then reads the rest of the message.
-void hold(ReadMessenge& reader, const Ref<Message>& msg, int16_t id, bool isWithoutData) {
+void keepForLater(ReadMessenge& reader, const Ref<Message>& msg, int16_t id, bool isWithoutData) {
     reader.msgLuu = msg;
     reader.idMapLuu = id;
     ReadMessenge::isNondata = isWithoutData;
@@ -211,7 +212,7 @@ void ReadMessenge::ChangeMap(const Ref<Message>& msg) {
     actionChangeMap = 0;
     GameCanvas::loadmap->idLastMap = GameCanvas::loadmap->idMap;
     if (maySail() && setMapSea(id))
-        hold(*this, msg, id, false);
+        keepForLater(*this, msg, id, false);
     else
         readChangeMapNew(msg, id);
 }
@@ -221,7 +222,7 @@ void ReadMessenge::ChangeMapNonData(const Ref<Message>& msg) {
     actionChangeMap = 0;
     GameCanvas::loadmap->idLastMap = GameCanvas::loadmap->idMap;
     if (maySail() && setMapSea(id))
-        hold(*this, msg, id, true);
+        keepForLater(*this, msg, id, true);
     else
         readChangeMapNonData(msg, id);
 }
@@ -235,6 +236,7 @@ bool ReadMessenge::setMapSea(int id) {
     return false;
 }
 
+// Returns whether the map is one of those on which a duel begins with a countdown.
 bool ReadMessenge::check_IDMap_PVP() {
     switch (GameCanvas::loadmap->idMap) {
         case 58:
@@ -367,7 +369,7 @@ void ReadMessenge::setWeather(const Ref<Message>& msg) {
     if (GameCanvas::lowGraphic || LoadMapScreen::isSuperBoss) return;
     const auto kind = msg->reader().readByte();
     const auto level = msg->reader().readByte();
-    GameScreen::effMap = weather(kind, level);
+    GameScreen::effMap = makeWeather(kind, level);
     const auto& back = GameCanvas::mapBack;
     if (!back) return;
     if (kind == Effect_Map::SNOW) back->setSkySnow();
@@ -401,16 +403,16 @@ void ReadMessenge::Strait(const Ref<Message>& msg) {
     };
     switch (in.readByte()) {
         case CAPCHAR_STRAIT:
-            MapOff_Strait::setTypeMoveStrait(0);
+            MapOff_Strait::setTypeMoveStrait(Player::STRAIT_FREE);
             challenge();
             break;
         case CAPCHAR_STRAIT_FAIL:
             end(T::StraitFail);
-            MapOff_Strait::setTypeMoveStrait(1);
+            MapOff_Strait::setTypeMoveStrait(Player::STRAIT_DIE);
             break;
         case CAPCHAR_STRAIT_FINISH:
             end(T::StraitFinish);
-            MapOff_Strait::setTypeMoveStrait(2);
+            MapOff_Strait::setTypeMoveStrait(Player::STRAIT_FINISH);
             break;
         case CAPCHAR_GOTO_SKY:
             GameScreen::player->typeMoveGotoSky = Player::GOTO_CAPCHAR;
@@ -435,7 +437,7 @@ void ReadMessenge::LoadStrait(bool isFinish) {
     const int w = MotherCanvas::w, h = MotherCanvas::h;
     const auto& hero = GameScreen::player;
     if (!isFinish) KeyChallenge::clear();
-    Scene::setTypeMoveStrait(0);
+    Scene::setTypeMoveStrait(Player::STRAIT_FREE);
     GameCanvas::loadMapScr->mItemMap = {};
     MainScreen::cameraMain->setCamera(0, 0);
     Scene::xHardCodeMapStrait = w / 3;

@@ -124,7 +124,7 @@ void ReadMessenge::Trade(const Ref<Message>& msg) {
         screens::backToWorld();
         return C::Start_Normal_Only_CmdClose_DiaLog(text);
     }
-    // A workshop may have been opened since. The slots are now its own, and not for what is traded.
+    // If a workshop has been opened since, the shared slots are the workshop's and must not change by the trade.
     if (!table || !table->hasSlots()) return;
     const auto side = who == 0 ? table->objMain : who == 1 ? table->objTrade : nullptr;
     switch (what) {

@@ -85,7 +85,8 @@ void vanish(const Obj& obj) {
                              nullptr);
 }
 
-// Lets somebody walk through the exit at the left or right edge of the map. Who is far from both vanishes instead.
+// Lets somebody walk through the exit at the left or right edge of the map. A player who is far from both edges
+// vanishes instead.
 void walkAway(Obj& obj) {
     const int edge = GameCanvas::loadmap->maxWMap;
     if (obj.x > 99 && obj.x <= edge - 100) return vanish(obj);
@@ -115,7 +116,8 @@ void refreshShopTabs() {
     for (int i = 0; i < shop->vecTabs->size(); i++) shop->vecTabs->elementAt(i)->updateTrangBi();
 }
 
-// Reads what a figure wears in one slot, and returns its body part. For the hero the item itself comes, too.
+// Reads what a figure wears in one slot, and returns its body part. For the hero the message also brings the item
+// itself.
 int16_t readWorn(ReadMessenge& reader, const Ref<Message>& msg, int slot, bool isOwn) {
     auto& in = msg->reader();
     const bool isWorn = in.readByte() == 1;
@@ -410,8 +412,8 @@ Ref<MainItem> readPetItem(myReader& in) {
     const auto item = make<MainItem>(kind, id, icon, name, int8_t(0));
     item->info = info;
     if (isWorn) {
-        item->addInfoFrist(T::daTrangBi, 1);
-        item->colorName = 1;
+        item->addInfoFrist(T::daTrangBi, AvMain::COLOR_GREEN);
+        item->colorName = AvMain::COLOR_GREEN;
     }
     for (int left = in.readByte(); left > 0; left--) {
         const auto attribute = in.readByte();
@@ -423,7 +425,7 @@ Ref<MainItem> readPetItem(myReader& in) {
 
 void showPets(const Ref<mVector<MainItem>>& pets) {
     const auto window = make<TabScreen>(MainTab::xTab, MainTab::PAPER_NORMAL);
-    const auto page = make<TabInventory>(T::khoPet, pets, 7, MainTab::xTab);
+    const auto page = make<TabInventory>(T::khoPet, pets, MainTabShop::INVENTORY_PET, MainTab::xTab);
     const auto pages = make<mVector<MainTab>>();
     pages->addElement(page);
     GameCanvas::tabShopScr = window;

@@ -23,7 +23,7 @@ constexpr Ref<MainQuest> (ReadMessenge::*recordReaders[])(const Ref<Message>&) =
     &ReadMessenge::QuestAdd, &ReadMessenge::QuestCurrent, &ReadMessenge::QuestFinish};
 
 // Reads a quest's record, whose beginning is the same for every status. When the record ends early the quest lacks the
-// rest, and without an id there is none.
+// rest. Without an id nothing is returned.
 Ref<MainQuest> readQuest(myReader& in, int8_t status, auto readRest) {
     Ref<MainQuest> quest;
     guarded("a quest", [&] {

@@ -114,7 +114,7 @@ Ref<MainItem> readFlag(myReader& in) {
     return item;
 }
 
-// Reads what is offered in one row. Empty for a thing that this game does not know.
+// Reads what is offered in one row. Returns nothing for a thing that this game does not know.
 Ref<MainItem> readRow(ReadMessenge& reader, const Ref<Message>& msg, int8_t category, int8_t shop) {
     switch (category) {
         case O::CAT_ITEM:

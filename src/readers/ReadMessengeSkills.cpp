@@ -26,7 +26,7 @@ void putOnFreeKey(const Skill_Info& skill) {
             return GameScreen::player->setHotKey(slot, skill.forHotKey(), nullptr);
 }
 
-void cheer(const Skill_Info& skill) {
+void showLevelUp(const Skill_Info& skill) {
     constexpr int8_t style = 2;
     const auto& hero = *GameScreen::player;
     const auto icon = Skill_Info::getImage(skill.idIcon);
@@ -47,7 +47,7 @@ void learn(const Ref<Skill_Info>& skill) {
     MainItem::SortVecItem(skills);
     TabScreen::isRefresh = true;
     if (skill->typeSkill == Skill_Info::SKILL_ACTIVE && skill->Lv_RQ == 1) putOnFreeKey(*skill);
-    if (skill->typeSkill == Skill_Info::SKILL_ACTIVE && skill->Lv_RQ > 1) cheer(*skill);
+    if (skill->typeSkill == Skill_Info::SKILL_ACTIVE && skill->Lv_RQ > 1) showLevelUp(*skill);
     GameScreen::player->setHotKeyBuff();
 }
 

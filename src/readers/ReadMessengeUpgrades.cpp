@@ -24,7 +24,7 @@ using R = ReadMessenge;
 // Is a workshop of this kind open? If the player has closed it, he is asked nothing more.
 bool isOpen(int8_t kind) { return ScreenUpgrade::instance && ScreenUpgrade::instance->isOpenAs(kind); }
 
-// Returns the open workshop. Throws when it is of another kind, as the message must not touch the slots of that one.
+// Returns the open workshop. Throws when the open workshop is of another kind, as the message must not touch its slots.
 Ref<ScreenUpgrade> workshop(int8_t kind) {
     if (!isOpen(kind)) throw Missing("its workshop is closed");
     return ScreenUpgrade::instance;
@@ -35,10 +35,10 @@ void open(int8_t kind) {
     ScreenUpgrade::instance->Show(C::gameScr);
 }
 
-Ref<iCommand> decline() { return make<iCommand>(T::close, answering::CMD_CONFIRM_UPGRADE, 0, C::readMess); }
+Ref<iCommand> declineButton() { return make<iCommand>(T::close, answering::CMD_CONFIRM_UPGRADE, 0, C::readMess); }
 
 void askToPay(myReader& in, answering::Command answer) {
-    ScreenUpgrade::endRun();
+    ScreenUpgrade::endRepeating();
     const auto text = in.readUTF();
     const auto peso = in.readInt();
     const auto ruby = in.readShort();
@@ -48,14 +48,14 @@ void askToPay(myReader& in, answering::Command answer) {
         cmd->setFraCaption(AvMain::fraMoney, 1, currency - 1, 0);
         return price > 0 ? cmd : nullptr;
     };
-    C::Start_Normal_DiaLog(text, commandList({offer(peso, 1), offer(ruby, 2), decline()}), false);
+    C::Start_Normal_DiaLog(text, commandList({offer(peso, 1), offer(ruby, 2), declineButton()}), false);
 }
 
 void askToAccept(myReader& in, int answer, const Ref<AvMain>& owner) {
-    ScreenUpgrade::endRun();
+    ScreenUpgrade::endRepeating();
     const auto text = in.readUTF();
     R::idItemUpgrade = in.readShort();
-    C::Start_Normal_DiaLog(text, commandList({make<iCommand>(T::chapnhan, answer, 0, owner), decline()}), false);
+    C::Start_Normal_DiaLog(text, commandList({make<iCommand>(T::chapnhan, answer, 0, owner), declineButton()}), false);
 }
 
 // Passes the server's verdict on. Returns true for a success.
@@ -76,7 +76,7 @@ bool readMainItem(myReader& in, int8_t kind) {
     const auto held = MainItem::getItemVec(O::CAT_ITEM, in.readShort(), Player::vecInventory);
     if (!held) return false;
     // The player has accepted the price for another item, so the repeated upgrades end.
-    if (held->ID != R::idItemUpgrade) ScreenUpgrade::endRun();
+    if (held->ID != R::idItemUpgrade) ScreenUpgrade::endRepeating();
     place(kind, ScreenUpgrade::SLOT_MAIN, ScreenUpgrade::slotCopy(held, 1));
     return true;
 }
@@ -144,7 +144,7 @@ Ref<MainItem> readSkin(myReader& in) {
     return skin;
 }
 
-// Reads a stone or a material for the upgrade of outfits. Empty for anything else.
+// Reads a stone or a material for the upgrade of outfits. Returns nothing for other things.
 Ref<MainItem> readSkinStone(myReader& in) {
     const auto category = in.readByte();
     const auto id = in.readShort();
@@ -154,7 +154,7 @@ Ref<MainItem> readSkinStone(myReader& in) {
     if (category == O::CAT_POTION) {
         const auto stone = make<Potion>(category, id, icon, name, int8_t(0));
         stone->numPotion = count;
-        // This message has no descriptions, so the one of the item in the bag is used.
+        // This message has no descriptions, so the stone gets the description of the same stone in the bag.
         if (const auto held = MainItem::getItemVec(category, id, Player::vecInventory))
             stone->setInfoPotion(held->info);
         return stone;

@@ -44,7 +44,8 @@ void readComplaint(myReader& in) { C::Start_Normal_Only_CmdClose_DiaLog(in.readU
 
 Ref<MainItem> inBag(int8_t category, int16_t id) { return MainItem::getItemVec(category, id, Player::vecInventory); }
 
-// Reads an item of the bag, or a skill, and how many of it a slot shows. Empty when the hero has none.
+// Reads an item of the bag, or a skill, and how many of it a slot shows. Returns nothing when the hero has no such
+// thing.
 Ref<MainItem> readSlotItem(myReader& in) {
     const auto id = in.readShort();
     const auto category = in.readByte();
