@@ -6,6 +6,7 @@
 #include "ui/GameCanvas.h"
 #include "ui/iCommand.h"
 #include "ui/Menu.h"
+#include "world/Player.h"
 
 using namespace answering;
 
