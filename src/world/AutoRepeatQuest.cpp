@@ -28,7 +28,7 @@ constexpr int questReward = 0;
 constexpr int mostAsked = 3, mostTicksWithoutQuest = 450;
 constexpr int64_t timeToWait = 5000;
 
-// How often the routine has been stopped. A step that was planned before the last stop is not taken.
+// How often the routine has been stopped. A step that was planned before the last stop is not done.
 ofProgram<int> run = 0;
 
 // The last request about the quest, and how often in a row it has been made.
@@ -41,7 +41,7 @@ struct Asked {
 Asked& asked = spans::kept<Asked>(spans::Hero);
 int& ticksWithoutQuest = spans::kept<int>(spans::Hero);
 
-// Works for the letters of both languages.
+// Returns the text in lower case. This works for the letters of English and Vietnamese.
 std::u32string lowerCase(const std::string& text) {
     auto letters = utf8::utf8to32(utf8::replace_invalid(text));
     for (auto& c : letters) {
@@ -133,9 +133,9 @@ std::string wordsSince(const Ref<MsgDialog>& dialog) {
 
 std::string toldSince() { return wordsSince(AutoRunner::notice()); }
 
-// Answers the dialog in which the server replies to the last request. It does not name that request, so any dialog that
-// has come since and speaks of the quest counts. A question is agreed to while the quest is still on offer, a notice is
-// closed once the quest is taken.
+// Answers the dialog in which the server replies to the last request. The dialog does not name that request, so any
+// dialog counts that has come since and mentions the quest. While the quest is still on offer, the routine says yes to
+// a question. Once the hero has the quest, the routine closes a notice.
 void pressAnswer() {
     const auto dialog = as<MsgDialog>(GameCanvas::currentDialog);
     const auto quest = getRepeatQuest();
@@ -150,8 +150,8 @@ void pressAnswer() {
     if (!isOnOffer && AutoRunner::notice()) GameCanvas::end_Cur_Dialog();
 }
 
-// Closes the dialogs that answer the last request. Returns false, and stops the routine, if the answer is one of two
-// refusals, which are known by their words.
+// Closes the dialogs that answer the last request. Returns false, and stops the routine, if the server has refused. Two
+// kinds of refusals are recognised by their texts.
 bool readAnswer() {
     const auto told = toldSince();
     const auto says = [&](const std::string& words) { return told.find(words) != std::string::npos; };
@@ -164,8 +164,8 @@ bool readAnswer() {
     return true;
 }
 
-// Called when the last request has changed nothing. Returns true, and stops the routine, if the server has given a
-// reason or has been silent too often.
+// Called when the last request has changed nothing. If the server has given a reason, or has not answered several times
+// in a row, this stops the routine and returns true.
 bool isHopeless() {
     const auto told = toldSince();
     if (told.empty() && asked.times < mostAsked) return false;
@@ -236,7 +236,7 @@ void AutoRepeatQuest::take(const Ref<MainQuest>& quest) {
     scheduleSteps();
 }
 
-// Plans the steps of taking the quest, at a reader's pace. Each is taken only if the one before it has succeeded.
+// Plans the steps of taking the quest, as slowly as a player reads. Each step is done only if the one before succeeded.
 void AutoRepeatQuest::scheduleSteps() {
     const std::pair<int, bool (*)()> steps[] = {
         {timeStep1,
@@ -257,7 +257,7 @@ void AutoRepeatQuest::scheduleSteps() {
         {timeStep3, readAnswer},
         {timeStep4,
          [] {
-             // If the server is far away, its answer comes only now.
+             // With a slow connection the server's answer comes only now.
              pressAnswer();
              if (getRepeatQuest(MainQuest::STATUSQUEST_ADD) && isHopeless()) return false;
              if (!getRepeatQuest(MainQuest::STATUSQUEST_CURRENT)) return false;
@@ -294,7 +294,8 @@ void AutoRepeatQuest::checkFinishProcess() {
     if (stopIfHeroIsDown()) return;
     if (const auto quest = getRepeatQuest(MainQuest::STATUSQUEST_CURRENT)) hunt(quest);
     if (const auto quest = getRepeatQuest(MainQuest::STATUSQUEST_FINISH)) handIn(quest);
-    // The reward's title is known in one language only, but the quest is also done when it is offered again.
+    // T::textDoneDialog is the title of the reward in one language only. In the others, the quest counts as done when
+    // the board offers it again.
     const auto reward = as<MsgShowGift>(GameCanvas::currentDialog);
     const bool isPaid =
         reward && reward->type == questReward && reward->nameDialog.find(T::textDoneDialog) != std::string::npos;

@@ -59,6 +59,6 @@ int AutoRunner::stepToward(int x, int y) {
 void AutoRunner::attack() { GameScreen::player->beginPlayerFire(Hotkey::mainAttack); }
 
 void AutoRunner::allowFight() {
-    constexpr int fightSwitch = 6;
+    constexpr int fightSwitch = 6;  // the number of the button FIGHT_BY_ITSELF in Interface_GameInput.cpp
     if (!Interface_Game::isAutoFireInterface) GameScreen::interfaceGame->selectPointer(fightSwitch);
 }

@@ -29,7 +29,7 @@ void AutoSuperBoss::StartAutoSuperBoss() {
     if (!isMove) return;
     allowFight();
     const auto boss = first(isSuperBoss);
-    // When others have beaten the boss meanwhile, there is nowhere to go.
+    // If others have beaten the boss meanwhile, the hero has nowhere to go.
     isCome = !boss || stepToward(boss->x, boss->y) < wFocus;
     isMove = !isCome;
     isStart = isCome;

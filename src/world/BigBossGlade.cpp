@@ -15,7 +15,7 @@
 
 namespace {
 
-// The four pictures that make up a giant, and their places: one row for each giant and action.
+// The four pictures that make up a giant, and their offsets in pixels: one row for each giant and action.
 constexpr struct {
     int picture, dx, dy;
 } mPlayFrame[8][4] = {

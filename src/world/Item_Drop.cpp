@@ -25,7 +25,7 @@ namespace {
 constexpr int8_t hops = 0, fliesOut = 1;
 constexpr int flightSpeed = 8, swell = 4;
 
-// Whether the drop is a token of experience. These hover, and show no name.
+// Whether the drop is a token of experience. Such tokens hover above the ground, and show no name.
 bool isToken(const Item_Drop& drop) {
     return drop.typeObject == MainObject::CAT_POTION && (drop.IdIcon == 10 || drop.IdIcon == 286);
 }
@@ -54,8 +54,8 @@ void setVx_Vy_Item(Item_Drop& drop) {
     flyTo(drop, MotherCanvas::w / 2 + (drop.bossGlade->type == 0 ? -40 : 100), 60);
 }
 
-// Returns the drop's picture, or an empty handle until it has come, and measures it. A picture that is at least twice
-// as high as wide is a strip of square frames.
+// Returns the drop's picture, or an empty handle while the picture is being loaded. When the picture comes, the drop
+// takes its size. A picture that is at least twice as high as wide is a strip of square frames.
 Ref<mImage> measured(Item_Drop& drop, const Ref<MainImage>& entry) {
     const auto picture = entry ? entry->img : nullptr;
     if (!picture || drop.isloadfra) return picture;
@@ -217,7 +217,7 @@ void Item_Drop::paint(mGraphics& g) {
             g.drawRegion(picture, 0, 0, wOne, hOne - sunk, mGraphics::TRANS_NONE, float(x), float(y), anchorFoot);
     }
     if (Interface_Game::typeTouch == Interface_Game::TOUCH) {
-        // When somebody takes the drop, its name rises over him as an effect of its own.
+        // While the drop flies to whoever has taken it, an effect of its own shows its name above that person.
         if (!isToken(*this) && !objMainFocus) paintName(g, colorName, 0);
     } else if (timeItemDropEvent > 0) {
         paintCountdown(g, *this, 18);

@@ -45,8 +45,8 @@ void Lead::setGroundHere() {
 
 Ground Lead::ground() const { return {xGround, yGround}; }
 
-// Returns whether the hero is still walking in from the edge of the map. If something has stopped him at the exit that
-// he came from, he is sent on, as he may not stay there.
+// Returns whether the hero is still walking in from the edge of the map. If something has stopped him at the exit
+// through which he came, this sends him on, because he may not stay at an exit.
 bool Lead::continuesArrival() {
     const bool isOnFoot = hero.typeActionBoat == Player::ACTIONBOAT_NORMAL;
     const bool isAstray = !isLeaving && Ground::isAtExit(hero.x, hero.y) && !Ground::isAtExit(xGround, yGround);

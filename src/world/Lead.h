@@ -3,26 +3,28 @@
 class Ground;
 class Player;
 
-// Knows what moves the player's hero (the player, a routine, a skill or the server), and decides from that where he may
-// end up and which positions the server is told. Only the player can take him to an exit. Anything else leaves him on
-// this map, at a place to which he could have walked.
+// Keeps track of who moves the player's hero: the player, a routine, a skill or the server. From that it decides where
+// the hero may end up, and which positions the server is told. Only the player can lead the hero out of the map through
+// an exit. After any other move the hero stays on this map, at a place to which he could have walked.
 class Lead {
 public:
     explicit Lead(Player& hero) : hero(hero) {}
 
-    // `mayLeave`: the hero may leave the map at an exit. Otherwise he only passes it.
+    // `mayLeave`: the hero leaves the map when he comes to an exit. Otherwise he walks past the exit.
     void setMovedByPlayer(bool mayLeave) {
         isLeaving = mayLeave;
         isArriving = false;
     }
     // Called when a routine moves the hero, or a cast for which he has to stand elsewhere.
     void setMovedByGame() { isLeaving = false; }
-    // Called when the hero is on another map. He may walk in from its edge to the place where the server sees him.
+    // Called when the hero has come to another map. He may walk from the edge of that map to the place that the server
+    // has given him.
     void setPlacedByServer();
-    // Called when a skill moves the hero. It may take him through walls and to exits until it is over.
+    // Called when a skill moves the hero. Until the skill is over, it may take him through walls and to exits.
     void setMovedBySkill() { isMovedBySkill = true; }
+    // When a skill that has moved the hero is over, this brings him back to a place to which he can walk.
     void returnToGround();
-    // Runs the effects of the world. If the hero is elsewhere afterwards, a skill has moved him.
+    // Runs the effects of the world. If the hero is at another place afterwards, this counts as a move by a skill.
     void runEffects(void (*effects)());
     // Makes the hero's place the one to which he returns when a skill has moved him away.
     void setGroundHere();
@@ -31,7 +33,8 @@ public:
 
     // Tells the server where the hero is: when he has gone far enough, when he has stopped, and some time after a cast.
     void reportPlace();
-    // Tells the server of a place. One at an exit is told only if the player has led the hero there.
+    // Tells the server that the hero is at a place. A place at an exit is sent only if the player has led the hero
+    // there.
     void sendPlace(int x, int y);
 
     // A skill has moved the hero, and returnToGround has not brought him back yet.
@@ -42,6 +45,7 @@ private:
 
     Player& hero;
     bool isLeaving = false, isArriving = false;
-    // Where the hero stood last before a skill moved him or, while he walks in, where the server sees him.
+    // Where the hero last stood before a skill moved him. While he walks in from the edge of a new map, this is the
+    // place that the server has given him.
     int xGround = 0, yGround = 0;
 };

@@ -170,7 +170,7 @@ void MainMonster::beginDie(const Ref<MainObject>& objFire) {
     }
 }
 
-// Makes a monster without a killer sink where it stands, not where it died the last time.
+// Makes the monster sink where it stands. Otherwise a monster without a killer would sink where it died the last time.
 void MainMonster::setDeathPlaceHere() {
     xDie = x;
     yDie = y;

@@ -9,8 +9,8 @@
 
 namespace {
 
-// Returns a speed of `step` pixels in the direction of `to`.
-int pace(int from, int to, int step) { return to >= from ? step : -step; }
+// Returns a speed of `step` pixels in each tick, in the direction of `to`.
+int speedTowards(int from, int to, int step) { return to >= from ? step : -step; }
 
 bool isLogin() { return GameCanvas::loginScr && GameCanvas::currentScreen == GameCanvas::loginScr; }
 
@@ -95,15 +95,16 @@ void MainObject::moveY() {
     Dir = toY >= y ? DIR_DOWN : DIR_UP;
 }
 
-// On blocked ground the object stops, and tries the other axis first. After the ninth time it may walk through blocked
-// ground for a while, to get out of a corner.
+// On blocked ground the object stops, and then tries the other axis first. timeFreeMove counts these stops. At the
+// tenth it jumps to 25, and then counts down in each tick. Until it has come down to 11, the object may walk through
+// blocked ground, to get out of a corner.
 void MainObject::setMove(int8_t MonWater, int t) {
-    constexpr int blocked = 9, slipping = 25, isStopped = 11;
+    constexpr int mostStops = 9, freeFrom = 25, freeUntil = 11;
     if (typeActionBoat != ACTIONBOAT_NORMAL) return;
-    if (LoadMap::Tile_Stand(t) && timeFreeMove <= isStopped) {
+    if (LoadMap::Tile_Stand(t) && timeFreeMove <= freeUntil) {
         vx = vy = 0;
         isDirMove = !isDirMove;
-        timeFreeMove = timeFreeMove < blocked ? timeFreeMove + 1 : slipping;
+        timeFreeMove = timeFreeMove < mostStops ? timeFreeMove + 1 : freeFrom;
     } else if (timeFreeMove > 0) {
         timeFreeMove--;
     }

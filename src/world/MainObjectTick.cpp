@@ -1,4 +1,4 @@
-// What objects do from tick to tick: postures, death and return, and how newcomers appear.
+// What objects do in each tick: their postures, how they die and come back to life, and how newcomers appear.
 #include <algorithm>
 
 #include "character/MainSkill.h"
@@ -33,7 +33,7 @@ void step(MainObject& obj) {
         mSound::playSound(LoadMap::specMap == LoadMap::MAP_SEA ? onWater : onLand);
 }
 
-// Shows again whatever a skill has hidden of the figure.
+// Shows the figure again when a skill has hidden it or parts of it.
 void reappear(MainObject& obj) {
     obj.isPaintWeapon = obj.isPaintLeg = true;
     if (!obj.isTanHinh) return;
@@ -43,6 +43,7 @@ void reappear(MainObject& obj) {
         obj.timeEffRemoveChar--;
 }
 
+// Lets hits that a cast has not dealt take effect. With `look`, they are shown with the pictures of that skill.
 void land(const Ref<mVector<Object_Effect_Skill>>& hits, const Ref<MainObject>& caster, const Ref<MainSkill>& look) {
     if (!Effect_Skill::hasResults(hits)) return;
     GameScreen::addEffectSkill(look ? look : make<MainSkill>(int16_t(-1), int16_t(Effect_Skill::EFF_UNSEEN)), caster,
@@ -207,7 +208,7 @@ void MainObject::finishCast() {
 
 void MainObject::finishAllAttacks(const Ref<MainSkill>& look) {
     finishCast();
-    // An attack that has begun has handed its hits to the cast, which has just ended.
+    // The hits of an attack that has begun (isRemove) belong to the cast, which finishCast has just ended.
     if (skillCurrent && !skillCurrent->isRemove) land(skillCurrent->vecObjBeFire, self(this), look);
     skillCurrent = nullptr;
     for (int i = 0; i < vecSkillFires->size(); i++) land(vecSkillFires->elementAt(i)->vecObjBeFire, self(this), look);
@@ -273,7 +274,7 @@ void MainObject::beginDie(const Ref<MainObject>& objFire) {
     yDie = y;
     dyDie = 0;
     vyDie = -12;
-    // The figure is thrown away from whoever struck it.
+    // The figure flies away from whoever has struck it.
     const bool isLeft = objFire && objFire->x >= x;
     vxDie = isLeft ? -12 : 12;
     GameScreen::addEffectEnd(Effect_End::END_DIE_FLY, 0, isLeft ? x - 10 : x + 10, y,
@@ -312,7 +313,7 @@ void MainObject::Reveive() {
     Hp = maxHp;
     GameScreen::addEffectEnd_ObjTo(Effect_End::END_REVICE, 0, x, y, ID, typeObject, int8_t(type_left_right),
                                    self(this));
-    // While a map loads, the server knows where the hero is.
+    // While a map loads, the server already knows the hero's place.
     if (isHero(this) && !(GameCanvas::currentScreen == GameCanvas::loadMapScr))
         GameScreen::player->lead.sendPlace(x, y);
 }

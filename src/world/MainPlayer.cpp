@@ -26,7 +26,8 @@ void stand(MainObject& obj) {
     if (obj.Action != MainObject::AC_DIE) obj.Action = MainObject::AC_STAND;
 }
 
-// Moves the hero to the nearest free place that fits, on wider and wider rings. Returns false if there is none.
+// Moves the hero to the nearest free place for which `fits` returns true, searching on wider and wider rings. Returns
+// false if there is no such place.
 template <class Fits>
 bool leap(MainPlayer& hero, Fits fits) {
     constexpr int stepAngle = 44;
@@ -45,8 +46,9 @@ bool leap(MainPlayer& hero, Fits fits) {
     return false;
 }
 
-// Moves a hero out of a wall to the nearest free place. The player's own hero goes to one that he could have walked to,
-// if there is any, so that he is not caught on an islet. Where there is no free place at all the hero stays.
+// Moves a hero out of a wall to the nearest free place. For the player's own hero this is, if possible, a place to
+// which he could have walked, so that he is not caught on an islet. If the map has no free place, the hero stays in the
+// wall.
 void escape(MainPlayer& hero) {
     if (const auto& own = GameScreen::player; own.pointer() == &hero) {
         const auto ground = own->lead.ground();
@@ -66,7 +68,7 @@ void MainPlayer::create() {
 }
 
 void MainPlayer::resetAction() {
-    // A hop onto or off a ship goes on to its end, even if a window opens meanwhile.
+    // A hop onto or off a ship is not cut short, even if a window opens meanwhile.
     if (Action == AC_UP_BOAT) return;
     resetBeginFire();
     if (Action == AC_FIRE || Action == AC_DIE) return;

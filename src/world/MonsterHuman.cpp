@@ -90,7 +90,7 @@ void MonsterHuman::moveOrAttack() {
     if (Action != AC_FIRE && Action != AC_AVA) setMove(downSpeedWater, GameCanvas::loadmap->getTile(x + vx, y + vy));
 }
 
-// Moves the monster to the place that the server has given. Where the player can't see it, it is there at once.
+// Moves the monster to the place that the server has given. If the player can't see the monster, it jumps there.
 void MonsterHuman::moveToServerPlace() {
     if (isInScreen(self(this)) || setIsInScreen(toX, toY, wOne, hOne) ||
         LoadMap::specMap == LoadMap::MAP_PHO_BANG_VUON_CAM)

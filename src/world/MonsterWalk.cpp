@@ -96,7 +96,7 @@ constexpr Special specials[] = {{MonsterWalk::MONSTER_MOVE_1234, 35, any, {2, -5
 void MonsterWalk::create(int16_t ID, int x, int y, const Ref<CatalogyMonster>& cata) {
     MainMonster::create(ID, x, y);
     setHomeAndKind(x, y, cata->idCat);
-    // The monster is measured when it is first drawn.
+    // The monster takes its size from its picture when it is first drawn.
     hOne = wOne = -1;
     hIconFocus = 5;
     timeMaxMoveAttack = 2000;
@@ -119,6 +119,7 @@ void MonsterWalk::loadInfoAgain(const Ref<CatalogyMonster>& cata) {
     Lv = cata->lv;
     typeBossMonster = cata->typeMonster;
     heightInTemplate = cata->hOne;
+    // The kinds 75 and 114 have shadows of their own.
     if (idCatMonster == 75)
         putShadow({2, -12, -4}, *this);
     else if (isMonsterCritter(idCatMonster))

@@ -248,7 +248,7 @@ void NPC::Giaotiep() {
 Ref<iCommand> NPC::getCenterCmd() { return GameScreen::cmdGiaoTiep; }
 
 void NPC::setTouchPoint() {
-    // When several people or things stand there, the player first chooses one.
+    // When several people or things stand at the tapped place, the player first chooses one.
     if (Interface_Game::vecfocus && Interface_Game::vecfocus->size() > 1) return;
     setFireObject(2);
     Interface_Game::timeShowNear = 0;

@@ -40,7 +40,8 @@ void Pet::setDataPet(int16_t id, int16_t idImage, int8_t type) {
     takeFrames();
 }
 
-// Chooses the frames for the kind of pet. One that this client does not know has no frames, and is not drawn.
+// Chooses the frames for the kind of pet. A pet of a kind that this client does not know has no frames, and is not
+// drawn.
 void Pet::takeFrames() {
     const auto take = [&](const Array<Array<int>>& table, int frames) {
         mActionMonSter = table;

@@ -1,4 +1,5 @@
-// How the hero plays by himself: he drinks potions, fights, renews buffs, picks up things, and does not stray.
+// How the hero plays by himself: he drinks potions, fights, renews buffs, picks up things, and goes back when he has
+// gone too far from where he began.
 #include "character/MainSkill.h"
 #include "character/Skill_Info.h"
 #include "effects/Effect_End.h"
@@ -99,7 +100,7 @@ void Player::setAutoFightPlace() {
 void Player::setStart_EndAutoFire(bool isAu) {
     if (!isAu) {
         if (AutoFireCur > 0) AutoFireCur = 0;
-        // The hero also stops going back to a fight that a lost connection has cut short.
+        // If the hero was going back to a fight that a lost connection had interrupted, he stops that, too.
         if (StepAutoRe < AUTO_RE_DISCONECT) StepAutoRe = AUTO_RE_WAIT;
     } else if (AutoFireCur != typeAutoFireMain) {
         AutoFireCur = typeAutoFireMain;
@@ -170,8 +171,8 @@ void Player::nextMonster() {
     if (nearest) GameScreen::objFocus = nearest;
 }
 
-// Sends the hero back when he has gone too far from where he began to fight. He may follow a human-shaped monster that
-// is nearly beaten a little further.
+// Sends the hero back when he has gone too far from where he began to fight. If he is following a human-shaped monster
+// that is nearly beaten, he may go a little further.
 void Player::setDisAuto() {
     constexpr int mostSteps = 80;
     const auto& focus = GameScreen::objFocus;

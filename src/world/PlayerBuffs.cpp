@@ -1,4 +1,4 @@
-// Buffs of the player's hero. The screen shows each with the time that is left, like a cooldown.
+// Buffs of the player's hero. The screen shows each buff with the time that it still lasts, like a cooldown.
 #include <algorithm>
 
 #include "character/MainSkill.h"
@@ -30,7 +30,7 @@ void Player::CheckBuffinEffCur(int idbuff) {
     }
 }
 
-// Casts a buff on the hero at once, after a cast that was about to begin.
+// Casts a buff on the hero at once. If another cast was about to begin, it begins first.
 void Player::addEffBuff(int typeBuff, int effBuff, int time) {
     // A cast would make a dead hero stand up.
     if (Action == AC_DIE) return;

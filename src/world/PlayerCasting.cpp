@@ -1,4 +1,4 @@
-// How a hot key becomes a cast, and what happens when the server answers.
+// What happens when the player presses a hot key: the hero casts a skill, and the server answers with its results.
 #include <algorithm>
 
 #include "character/MainHelp.h"
@@ -47,8 +47,8 @@ bool refuse(const std::string& why) {
     return false;
 }
 
-// While the hero is a ghost, his hot keys are only sent to the server, which turns him back after the right ones. The
-// last four are shown.
+// While the hero is a ghost, pressed hot keys are only sent to the server. After the right keys the server turns the
+// hero back. The screen shows the last four keys.
 void sendGhostKey(int key) {
     constexpr size_t kept = 4;
     auto& keys = Player::vecGhostInput;

@@ -1,4 +1,4 @@
-// What the hero does in each tick: how he walks and sails, and what follows for cooldowns, money and soft keys.
+// What the hero does in each tick: how he walks and sails, and how his cooldowns, his money and the soft keys change.
 #include <algorithm>
 
 #include "effects/DataSkillEff.h"
@@ -32,8 +32,9 @@ void drop(Ref<Start_Skill>& cast) {
     if (cast && cast->isRemove) cast = nullptr;
 }
 
-// A picture is loaded when it is first drawn, which is too late for a cast, whose postures last a few ticks each.
-// Looking at all of the hero's pictures now and then loads them ahead, and keeps them in memory.
+// Asks for all pictures of the hero's body parts now and then, so that they are loaded before they are needed, and stay
+// in memory. A picture that is loaded only when it is first drawn comes too late for a cast, whose postures last a few
+// ticks.
 void keepPostures(const Player& hero) {
     constexpr int every = 15;
     if (GameCanvas::gameTick % every != 0) return;
@@ -82,7 +83,7 @@ void Player::update() {
     MainPlayer::update();
 }
 
-// A stunned or bound hero stays where he is. What he was about to cast is cast from there.
+// Called while the hero is stunned or bound. He stays where he is, and a skill that he was about to cast is cast there.
 void Player::standStunned() {
     vx = vy = 0;
     if (Action == AC_MOVE) Action = AC_STAND;
@@ -294,7 +295,8 @@ void Player::updateTimeSafe() {
     timeSafe--;
 }
 
-// After a payment the shown sum falls in ten steps, a small one in steps of 100.
+// After a payment the shown sum of money falls to the real one: in ten steps, or in steps of 100 if less than 1000 was
+// paid.
 void Player::updateMoney() {
     if (peso >= pesoTest) {
         pesoTest = peso;

@@ -1,4 +1,5 @@
-// The hero's ship on the three voyages: through the strait, up into the sky, and to the temple.
+// The hero's ship on the three voyages: through the strait, up into the sky, and to the temple. Player.h explains the
+// numbers of isShowDie.
 #include <algorithm>
 
 #include "effects/Point.h"
@@ -121,8 +122,8 @@ void sailStrait(Player& hero) {
         dodgeRocks(hero);
 }
 
-// Finds the ship for a voyage: that of the party's first member, or the hero's own if he is alone. What is known of the
-// ship may come bit by bit.
+// Finds the ship for a voyage: that of the party's first member, or the hero's own ship if he has no party. The ship's
+// data may come in several messages, so this is called in each tick.
 void findShip(const Player& hero) {
     auto& ship = Player::boatKeyParty;
     if (ship && ship->loadDataOk) return;

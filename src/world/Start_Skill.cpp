@@ -57,8 +57,8 @@ void teleport(const Ref<Obj>& obj, int x, int y, int dir) {
     GameScreen::addEffectEnd_ObjTo(Effect_End::END_TELEPORT_BOSS, 0, x, y, obj->ID, obj->typeObject, int8_t(dir), obj);
 }
 
-// Makes room between a caster and a target that stand too close. A gunner steps back, others push the target away; now
-// and then the caster leaps over the target instead.
+// Makes room between a caster and a target that stand too close. A gunner steps back, and all others push the target
+// away. Now and then the caster leaps to the other side of the target instead.
 void makeRoom(const Ref<Obj>& caster, Obj& target) {
     const bool isGunner = caster->clazz == Obj::CLASS_GUNNER;
     const int room = isGunner ? 48 : 32;
@@ -167,8 +167,8 @@ void Start_Skill::movePlayer(int distant, int toX, int toY) {
     beginSkill();
 }
 
-// Lets a monster or another player's hero come closer, and cast. The server has already decided what the attack does,
-// so the caster runs once at most, and not at all when more attacks wait.
+// Lets a monster or another player's hero come closer, and then cast. The server has already decided what the attack
+// does. So the caster runs towards the target only once, and casts from where it stands when more attacks are waiting.
 void Start_Skill::setMonsterMoveFire() {
     const auto runTo = [this](Spot spot) {
         indexMove = 1;
@@ -196,7 +196,7 @@ void Start_Skill::setMonsterMoveFire() {
 }
 
 void Start_Skill::beginSkill() {
-    // The caster lets go of this object only in the next tick. Until then it must not be cast, or paid for, twice.
+    // The caster drops this object only in the next tick. Until then the skill must not be cast or paid for again.
     if (isRemove) return;
     isRemove = true;
     if (!objFire) return;
