@@ -12,7 +12,7 @@ public:
     // Returns the first object on the map for which `fits` returns true, or an empty handle.
     static Ref<MainObject> first(const std::function<bool(const MainObject&)>& fits);
     // Returns the open dialog if it only tells something and has nothing but its close button.
-    static Ref<MsgDialog> notice();
+    static Ref<MsgDialog> openNotice();
     // Tells the player why the routine stops: in a dialog, or over the map while another dialog asks him something.
     static void tell(const std::string& why);
 

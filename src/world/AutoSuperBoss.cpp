@@ -36,7 +36,7 @@ void AutoSuperBoss::StartAutoSuperBoss() {
 }
 
 void AutoSuperBoss::startAuto() {
-    constexpr int reach = 180;
+    constexpr int attackDistance = 180;
     const auto boss = first(isSuperBoss);
     if (!boss) {
         if (lastName.empty()) giveUp(T::notifyNoSuperBoss);
@@ -46,7 +46,7 @@ void AutoSuperBoss::startAuto() {
     if (!focus || isBeaten(*focus) || !isSuperBoss(*focus)) focus = boss;
     hunted = focus;
     lastName = focus->name;
-    if (distanceTo(*focus) <= reach) return attack();
+    if (distanceTo(*focus) <= attackDistance) return attack();
     isMove = true;
     isStart = false;
 }

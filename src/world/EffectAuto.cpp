@@ -97,8 +97,8 @@ void EffectAuto::setDataEff() {
 
 Ref<MainEffectAuto> EffectAuto::loadTemEff(int16_t id) {
     auto& known = *MainEffectAuto::hashTemEffAuto;
-    const auto& there = known.get(id);
-    if (!there || (!there->img && GameCanvas::timeNow - there->timeAsked >= lostAfter)) known.put(id, checkLoadRMS(id));
+    const auto& entry = known.get(id);
+    if (!entry || (!entry->img && GameCanvas::timeNow - entry->timeAsked >= lostAfter)) known.put(id, checkLoadRMS(id));
     return known.get(id);
 }
 

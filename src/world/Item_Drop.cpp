@@ -23,7 +23,7 @@
 namespace {
 
 constexpr int8_t hops = 0, fliesOut = 1;
-constexpr int flightSpeed = 8, swell = 4;
+constexpr int flightSpeed = 8, swellSpeed = 4;
 
 // Whether the drop is a token of experience. Such tokens hover above the ground, and show no name.
 bool isToken(const Item_Drop& drop) {
@@ -56,7 +56,7 @@ void setVx_Vy_Item(Item_Drop& drop) {
 
 // Returns the drop's picture, or an empty handle while the picture is being loaded. When the picture comes, the drop
 // takes its size. A picture that is at least twice as high as wide is a strip of square frames.
-Ref<mImage> measured(Item_Drop& drop, const Ref<MainImage>& entry) {
+Ref<mImage> getMeasuredPicture(Item_Drop& drop, const Ref<MainImage>& entry) {
     const auto picture = entry ? entry->img : nullptr;
     if (!picture || drop.isloadfra) return picture;
     drop.isloadfra = true;
@@ -95,7 +95,7 @@ void Item_Drop::create(int16_t ID, int8_t category, const std::string& name, int
     timeDrop = CRes::random(5, 12);
     vMax = 16;
     dyShadow = isToken(*this) ? 20 : 0;
-    vySea = swell;
+    vySea = swellSpeed;
     timeAp = GameCanvas::timeNow;
 }
 
@@ -156,9 +156,9 @@ void Item_Drop::update() {
 
 void Item_Drop::updateDySea() {
     constexpr int deepest = -51;
-    if (CRes::random(40) == 0) vySea = CRes::random(2) == 0 ? swell : -swell;
-    if (dySea >= 1) vySea = -swell;
-    if (dySea <= deepest) vySea = swell;
+    if (CRes::random(40) == 0) vySea = CRes::random(2) == 0 ? swellSpeed : -swellSpeed;
+    if (dySea >= 1) vySea = -swellSpeed;
+    if (dySea <= deepest) vySea = swellSpeed;
     dySea += vySea;
 }
 
@@ -208,7 +208,7 @@ void Item_Drop::paint(mGraphics& g) {
     if (isGladeMap) return paintXY(g, x + MainScreen::cameraMain->xCam, y);
     const auto entry = getImg();
     if (!entry) return;
-    if (const auto picture = measured(*this, entry)) {
+    if (const auto picture = getMeasuredPicture(*this, entry)) {
         const int sunk = -dySea / 10;
         if (timeDrop < 1 && imgShadowSmall) g.drawImage(imgShadowSmall, x, y + sunk + dyShadow - 4, anchorFoot);
         if (fraImgVip)
@@ -225,7 +225,7 @@ void Item_Drop::paint(mGraphics& g) {
 }
 
 void Item_Drop::paintXY(mGraphics& g, int x, int y) {
-    const auto picture = measured(*this, getImg());
+    const auto picture = getMeasuredPicture(*this, getImg());
     if (fraImgVip)
         fraImgVip->drawFrame(rest(GameCanvas::gameTick / 3, fraImgVip->nFrame), x, y, 0, anchorCentre, g);
     else if (picture)

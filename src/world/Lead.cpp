@@ -23,9 +23,9 @@ void Lead::returnToGround() {
     if (!isMovedBySkill || isCasting || !isOnFoot) return;
     isMovedBySkill = false;
     constexpr int steps = 32;
-    const auto reach = ground();
+    const auto reachable = ground();
     const int xFar = hero.x - xGround, yFar = hero.y - yGround;
-    for (int left = steps - 1; left >= 0 && !reach.contains(hero.x, hero.y); left--) {
+    for (int left = steps - 1; left >= 0 && !reachable.contains(hero.x, hero.y); left--) {
         hero.x = xGround + xFar * left / steps;
         hero.y = yGround + yFar * left / steps;
         hero.resetBeginFire();

@@ -7,8 +7,8 @@
 #include "world/Player.h"
 
 namespace {
-// Returns true one time in `n`.
-bool hits(int n) { return CRes::random(n) == 0; }
+// Returns true one time in `oneIn`.
+bool chance(int oneIn) { return CRes::random(oneIn) == 0; }
 }  // namespace
 
 bool MainMonster::isAboutInScreen() { return isInScreen(self(this)) || setIsInScreen(xAnchor, yAnchor, wOne, hOne); }
@@ -61,7 +61,7 @@ void MainMonster::startRoaming(int speed) {
 // Near the hero the monster stops to look at him, and goes on a little slower.
 void MainMonster::roamNear(int xHero, int nextDistance) {
     if (Action == AC_MOVE) {
-        const bool movesOn = timeMove <= timeAutoAction / 3 || !hits(20);
+        const bool movesOn = timeMove <= timeAutoAction / 3 || !chance(20);
         if (movesOn && nextDistance < limitMove - vMax) return;
         stopRoaming();
     } else if (Action == AC_STAND) {
@@ -76,10 +76,10 @@ void MainMonster::roamNear(int xHero, int nextDistance) {
 void MainMonster::roamAlone(int nextDistance) {
     const bool isLong = timeMove > timeAutoAction / 2;
     if (Action == AC_MOVE) {
-        if ((isLong && hits(timeRanChangeAction)) || nextDistance >= limitMove - vMax) stopRoaming();
+        if ((isLong && chance(timeRanChangeAction)) || nextDistance >= limitMove - vMax) stopRoaming();
     } else if (Action == AC_STAND) {
         vx = vy = 0;
-        if (isLong || hits(timeRanChangeAction)) startRoaming(vMax);
+        if (isLong || chance(timeRanChangeAction)) startRoaming(vMax);
     }
 }
 
@@ -94,7 +94,7 @@ void MainMonster::setSpeed8Huong(int max) {
         Dir = vx < 1 ? DIR_LEFT : DIR_RIGHT;
         return;
     }
-    if (hits(3)) stopRoaming();
+    if (chance(3)) stopRoaming();
     Dir = DIR_LEFT;
 }
 

@@ -118,13 +118,13 @@ void MainObject::addEffSpec(int8_t type, int time) {
 }
 
 void MainObject::updateEffSpec() {
-    bool isGap = false;
+    bool isOneGone = false;
     vecEffspec->removeIf([&](const Ref<Effect_Spec>& state) {
         state->update();
-        isGap |= state->isRemove && state->typeEffect == Effect_Spec::DEC_DAMAGE;
+        isOneGone |= state->isRemove && state->typeEffect == Effect_Spec::DEC_DAMAGE;
         return state->isRemove;
     });
-    if (isGap) SetXlechEffectBongToi();
+    if (isOneGone) SetXlechEffectBongToi();
 }
 
 // A single DEC_DAMAGE effect is drawn in the middle, two are drawn side by side.

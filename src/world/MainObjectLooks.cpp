@@ -27,7 +27,7 @@ Ref<mImage> sheet(int id) {
 }
 
 // Whether the number is -1 for none, or that of an animated part's sheet. Such sheets have the numbers from 300 on.
-bool isOtherLook(int16_t id) { return id == -1 || id > 299; }
+bool isSheetOrNone(int16_t id) { return id == -1 || id > 299; }
 
 // Returns the sheet of an animated body, or -1.
 int16_t sheetOfBody(int16_t body) {
@@ -173,17 +173,17 @@ void MainObject::setHairBay(int16_t id) {
 }
 
 void MainObject::setBodyBay(int16_t id) {
-    if (isOtherLook(id)) idBodybay = id;
+    if (isSheetOrNone(id)) idBodybay = id;
     setbody();
 }
 
 void MainObject::setLegBay(int16_t id) {
-    if (isOtherLook(id)) idLegBay = id;
+    if (isSheetOrNone(id)) idLegBay = id;
     setLeg();
 }
 
 void MainObject::setWeaponBay(int16_t id) {
-    if (isOtherLook(id)) idWeaponBay = id;
+    if (isSheetOrNone(id)) idWeaponBay = id;
     setWeapon();
 }
 

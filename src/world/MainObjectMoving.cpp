@@ -43,7 +43,7 @@ void MainObject::resetBeginFire() {
 void MainObject::move_to_XY() {
     if (CRes::abs(x - toX) > vMax) {
         Action = AC_MOVE;
-        vx = pace(x, toX, vMax);
+        vx = speedTowards(x, toX, vMax);
         vy = 0;
         Dir = vx > 0 ? DIR_RIGHT : DIR_LEFT;
         return;
@@ -58,7 +58,7 @@ void MainObject::move_to_XY() {
     const bool isOnWater =
         isDown ? LoadMap::specMap == LoadMap::MAP_SEA || typeActionBoat != ACTIONBOAT_NORMAL || isLogin()
                : checkBoatSea();
-    vy = pace(y, toY, isOnWater ? vMaxYSea : vMax);
+    vy = speedTowards(y, toY, isOnWater ? vMaxYSea : vMax);
     Dir = isDown ? DIR_DOWN : DIR_UP;
 }
 
@@ -79,7 +79,7 @@ void MainObject::moveX() {
         vx = toX - x;
         return;
     }
-    vx = pace(x, toX, vMax);
+    vx = speedTowards(x, toX, vMax);
     Dir = toX >= x ? DIR_RIGHT : DIR_LEFT;
 }
 
@@ -91,7 +91,7 @@ void MainObject::moveY() {
         vy = toY - y;
         return;
     }
-    vy = pace(y, toY, step);
+    vy = speedTowards(y, toY, step);
     Dir = toY >= y ? DIR_DOWN : DIR_UP;
 }
 

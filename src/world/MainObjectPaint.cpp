@@ -92,13 +92,13 @@ private:
         if (slot == BODY && who.checkPlayFrameBody() >= 0 && who.checkCFBody(frame) && !who.isBuffRelic) {
             const int h = pictureOf(picture).h;
             if (!isReady(who.imgEffPlayBody, who.checkPlayFrameBody(), who.nFrameEffBody, h)) return false;
-            return paintCell(who.imgEffPlayBody, step(who.indexPlayMBody, who.tickPlayframeBody), who.nFrameEffBody,
+            return paintCell(who.imgEffPlayBody, cellAt(who.indexPlayMBody, who.tickPlayframeBody), who.nFrameEffBody,
                              who.imgEffPlayBody->w, h);
         }
         if (slot == LEG && who.idLegBay >= 0 && who.checkCFLeg(frame)) {
             const int h = pictureOf(picture).h;
             if (!isReady(who.imgEffPlayLeg, who.idLegBay, who.nFrameEffLeg, h)) return false;
-            return paintCell(who.imgEffPlayLeg, step(who.indexPlayMBody, who.tickPlayframeBody), who.nFrameEffLeg,
+            return paintCell(who.imgEffPlayLeg, cellAt(who.indexPlayMBody, who.tickPlayframeBody), who.nFrameEffLeg,
                              who.imgEffPlayLeg->w, h);
         }
         if (slot == HEAD && headSheet >= 0 && who.checkCFHead(frame)) {
@@ -111,7 +111,7 @@ private:
             const auto& sheet = fetch(who.imgEffPlayWeapon, who.idWeaponBay);
             const int h = sheet ? sheet->h / 3 : 0;
             if (!isReady(who.imgEffPlayWeapon, who.idWeaponBay, who.nFrameEffWeapon, h)) return false;
-            return paintCell(sheet, step(who.indexPlayWeapon, who.tickPlayframeWeapon), who.nFrameEffWeapon, sheet->w,
+            return paintCell(sheet, cellAt(who.indexPlayWeapon, who.tickPlayframeWeapon), who.nFrameEffWeapon, sheet->w,
                              h);
         }
         return false;
@@ -142,7 +142,7 @@ private:
         return false;
     }
 
-    int step(int sequence, int tick) const {
+    int cellAt(int sequence, int tick) const {
         const auto& cells = who.mPlayframeBody[sequence];
         return cells[tick % cells.size()];
     }

@@ -19,13 +19,13 @@
 
 namespace {
 
-constexpr int dead = 38, boarding = 60;
+constexpr int deadPosture = 38, boardingPosture = 60;
 
 bool isHero(const MainObject* obj) { return GameScreen::player.pointer() == obj; }
 
 int tileUnder(const MainObject& obj) { return GameCanvas::loadmap->getTile(obj.x, obj.y); }
 
-void step(MainObject& obj) {
+void playStepSound(MainObject& obj) {
     constexpr int onWater = Sound_Key::SOUND_EFF_CHAN_SEA, onLand = Sound_Key::SOUND_EFF_BUOC_CHAN;
     if (++obj.tickSoundMove < 20) return;
     obj.tickSoundMove = 0;
@@ -44,7 +44,8 @@ void reappear(MainObject& obj) {
 }
 
 // Lets hits that a cast has not dealt take effect. With `look`, they are shown with the pictures of that skill.
-void land(const Ref<mVector<Object_Effect_Skill>>& hits, const Ref<MainObject>& caster, const Ref<MainSkill>& look) {
+void dealHits(const Ref<mVector<Object_Effect_Skill>>& hits, const Ref<MainObject>& caster,
+              const Ref<MainSkill>& look) {
     if (!Effect_Skill::hasResults(hits)) return;
     GameScreen::addEffectSkill(look ? look : make<MainSkill>(int16_t(-1), int16_t(Effect_Skill::EFF_UNSEEN)), caster,
                                hits);
@@ -73,7 +74,7 @@ void MainObject::update() {
     }
     setHpEff();
     setEffDie();
-    if (Action == AC_MOVE) step(*this);
+    if (Action == AC_MOVE) playStepSound(*this);
     if (GameCanvas::gameTick % 10 == 0) updateTimeSafe();
     updateEffFashion();
     updateDataEff();
@@ -136,10 +137,10 @@ void MainObject::updateActionPerson() {
             updateAva();
             break;
         case AC_DIE:
-            frame = dead;
+            frame = deadPosture;
             return updateDy();
         case AC_UP_BOAT:
-            frame = boarding;
+            frame = boardingPosture;
             break;
         default:
             break;
@@ -183,10 +184,10 @@ void MainObject::actionStand() {
 }
 
 void MainObject::updateActionFire() {
-    constexpr int longest = 200, castsPerReport = 3;
+    constexpr int mostTicks = 200, castsPerReport = 3;
     tickfire++;
     const int shown = plashNow ? plashNow->update() : -1;
-    if (shown != -1 && tickfire < longest) {
+    if (shown != -1 && tickfire < mostTicks) {
         frame = shown;
         return;
     }
@@ -201,7 +202,7 @@ void MainObject::updateActionFire() {
 }
 
 void MainObject::finishCast() {
-    if (plashNow && !plashNow->isReleased()) land(plashNow->vecObj, self(this), {});
+    if (plashNow && !plashNow->isReleased()) dealHits(plashNow->vecObj, self(this), {});
     plashNow = nullptr;
     tickfire = 0;
 }
@@ -209,9 +210,10 @@ void MainObject::finishCast() {
 void MainObject::finishAllAttacks(const Ref<MainSkill>& look) {
     finishCast();
     // The hits of an attack that has begun (isRemove) belong to the cast, which finishCast has just ended.
-    if (skillCurrent && !skillCurrent->isRemove) land(skillCurrent->vecObjBeFire, self(this), look);
+    if (skillCurrent && !skillCurrent->isRemove) dealHits(skillCurrent->vecObjBeFire, self(this), look);
     skillCurrent = nullptr;
-    for (int i = 0; i < vecSkillFires->size(); i++) land(vecSkillFires->elementAt(i)->vecObjBeFire, self(this), look);
+    for (int i = 0; i < vecSkillFires->size(); i++)
+        dealHits(vecSkillFires->elementAt(i)->vecObjBeFire, self(this), look);
     vecSkillFires->removeAllElements();
 }
 

@@ -29,7 +29,7 @@ void stand(MainObject& obj) {
 // Moves the hero to the nearest free place for which `fits` returns true, searching on wider and wider rings. Returns
 // false if there is no such place.
 template <class Fits>
-bool leap(MainPlayer& hero, Fits fits) {
+bool moveToFreePlace(MainPlayer& hero, Fits fits) {
     constexpr int stepAngle = 44;
     const auto& map = GameCanvas::loadmap;
     const int farthest = map->maxWMap + map->maxHMap;
@@ -49,12 +49,12 @@ bool leap(MainPlayer& hero, Fits fits) {
 // Moves a hero out of a wall to the nearest free place. For the player's own hero this is, if possible, a place to
 // which he could have walked, so that he is not caught on an islet. If the map has no free place, the hero stays in the
 // wall.
-void escape(MainPlayer& hero) {
+void leaveWall(MainPlayer& hero) {
     if (const auto& own = GameScreen::player; own.pointer() == &hero) {
         const auto ground = own->lead.ground();
-        if (leap(hero, [&](int x, int y) { return ground.contains(x, y); })) return;
+        if (moveToFreePlace(hero, [&](int x, int y) { return ground.contains(x, y); })) return;
     }
-    leap(hero, [](int, int) { return true; });
+    moveToFreePlace(hero, [](int, int) { return true; });
 }
 
 bool sailsOwnShip(const MainObject& obj) { return obj.boatSea && obj.boatSea->ID == obj.ID; }
@@ -91,7 +91,7 @@ void MainPlayer::setMove(bool isAutomove) {
         stand(*this);
         vx = vy = 0;
     }
-    if (vx == 0 && vy == 0 && LoadMap::Tile_Stand(map->getTile(x, y))) escape(*this);
+    if (vx == 0 && vy == 0 && LoadMap::Tile_Stand(map->getTile(x, y))) leaveWall(*this);
 }
 
 // Leads the hero round an obstacle, if there is room beside it.
@@ -161,7 +161,7 @@ void MainPlayer::setDataBeginSkill(const Ref<MainSkill>& skill, const Ref<mVecto
 
 // Makes other heroes on the training map look busy: they walk from place to place and strike at monsters nearby.
 void MainPlayer::updateMapTrain() {
-    constexpr int restBetweenCasts = 80;
+    constexpr int ticksBetweenCasts = 80;
     const bool isRestless = (tickMapTrain + GameCanvas::gameTick) % 75 == 0;
     if (isRestless && CRes::random(3) == 0 && Action != AC_FIRE && skillCurrent) {
         const auto& place = mPosMapTrain[CRes::random(mPosMapTrain.size())];
@@ -169,7 +169,7 @@ void MainPlayer::updateMapTrain() {
         toY = place[1] * tileSize + tileSize / 2;
         return;
     }
-    if (++timeFireMapTrain <= restBetweenCasts || mSkillMapTrain.empty()) return;
+    if (++timeFireMapTrain <= ticksBetweenCasts || mSkillMapTrain.empty()) return;
     timeFireMapTrain = 0;
     toX = x;
     toY = y;

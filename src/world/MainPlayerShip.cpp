@@ -65,7 +65,7 @@ void endLanding(MainPlayer& hero) {
 
 // One tick of boarding. `isFarShore`: the shore lies behind the ship, further up on the screen, not in front of it.
 void board(MainPlayer& hero, bool isFarShore) {
-    constexpr int ticksToWait = 41, hopTicks = 6, sailsAt = 20, leavesAt = 50;
+    constexpr int ticksToWait = 41, hopTicks = 6, sailTick = 20, leaveTick = 50;
     if (hero.Action == MainObject::AC_UP_BOAT) {
         if (!isFarShore || hero.f < 4 || hero.dy > 3) hero.dy = hopHeight(hero.f);
         hero.Dir = hero.type_left_right = MainObject::DIR_RIGHT;
@@ -94,8 +94,8 @@ void board(MainPlayer& hero, bool isFarShore) {
         if (!isNear && !isAtWater && hero.tickTypeActionBoat < ticksToWait) return;
         return beginHop(hero, (hero.xUpBoat - hero.x) / hopTicks, (hero.yUpBoat - hero.y) / hopTicks);
     }
-    if (++hero.tickTypeActionBoat == sailsAt) hero.setXtoYto(hero.x + 120, hero.y);
-    if (hero.tickTypeActionBoat >= leavesAt) hero.setNextSea();
+    if (++hero.tickTypeActionBoat == sailTick) hero.setXtoYto(hero.x + 120, hero.y);
+    if (hero.tickTypeActionBoat >= leaveTick) hero.setNextSea();
 }
 
 // One tick of landing.
@@ -203,8 +203,8 @@ void MainPlayer::updateActionDown_2() { land(*this, true); }
 
 // Ends the boarding or landing of a hero who gets stuck or dies on the way.
 void MainPlayer::checkRemoveBoat() {
-    constexpr int longest = 121;
-    if (typeActionBoat == ACTIONBOAT_NORMAL || (Action != AC_DIE && maxTimeUpsea < longest)) return;
+    constexpr int mostTicks = 121;
+    if (typeActionBoat == ACTIONBOAT_NORMAL || (Action != AC_DIE && maxTimeUpsea < mostTicks)) return;
     if (isLanding(*this))
         endLanding(*this);
     else

@@ -143,10 +143,10 @@ void MonsterWalk::setLookByMoveType() {
     putShadow(shape->shadow, *this);
     isFly = typeMoveMonster == MONSTER_MOVE_FLY;
     if (typeMoveMonster == MONSTER_PET_DOG) {
-        const bool isFine = IdIcon == 55 || IdIcon == 56;
+        const bool isFineDog = IdIcon == 55 || IdIcon == 56;
         setSpeed(6, 6);
-        if (isFine) nFrame = 7;
-        mActionStandMonSter = isFine ? Pet::mPlayStandDogVip : Pet::mDog[0];
+        if (isFineDog) nFrame = 7;
+        mActionStandMonSter = isFineDog ? Pet::mPlayStandDogVip : Pet::mDog[0];
     }
     for (const auto& special : specials) {
         if (special.move != typeMoveMonster || (special.picture != any && special.picture != IdIcon) ||
@@ -177,8 +177,8 @@ void MonsterWalk::update() {
     updateDieMonsterNormal();
     updateActionMonSter(false);
     if (Action != AC_DIE) moveOrAttack();
-    const int strayed = isTru() ? 0 : isStationary() ? 50 : -1;
-    if (strayed >= 0 && getDistance(x, y, xAnchor, yAnchor) > strayed) goHomeAtOnce();
+    const int mostPixelsFromHome = isTru() ? 0 : isStationary() ? 50 : -1;  // -1: no limit
+    if (mostPixelsFromHome >= 0 && getDistance(x, y, xAnchor, yAnchor) > mostPixelsFromHome) goHomeAtOnce();
     setMove(downSpeedWater, GameCanvas::loadmap->getTile(x + vx, y + vy));
     updateEffMapSea();
     updateDirFocusPlayer();

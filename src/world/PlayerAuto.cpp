@@ -23,11 +23,11 @@ namespace {
 
 constexpr int healing = 1, energy = 2;
 
-bool isRunnerChoosing() { return GameScreen::isOnRepeatQuest || GameScreen::isOnSuperBoss; }
+bool isRoutineChoosing() { return GameScreen::isOnRepeatQuest || GameScreen::isOnSuperBoss; }
 
 bool isBeaten(const Ref<MainObject>& obj) { return !obj || obj->returnAction() || obj->isDie || obj->Hp < 1; }
 
-bool is(const Ref<MainObject>& obj, int8_t category) { return obj && obj->typeObject == category; }
+bool isA(const Ref<MainObject>& obj, int8_t category) { return obj && obj->typeObject == category; }
 
 void drink(Player& hero, int kind, Ref<MainItem>& potion, int& ticksSinceChoice) {
     constexpr int ticksOfChoice = 500;
@@ -47,20 +47,20 @@ bool chooseTarget(Player& hero) {
         if (isBeaten(focus)) AutoBattlefield::isChangeFocus = true;
         return bool(focus);
     }
-    if (is(focus, MainObject::CAT_PLAYER) && (!hero.objAutoFrist || is(hero.objAutoFrist, MainObject::CAT_PLAYER))) {
+    if (isA(focus, MainObject::CAT_PLAYER) && (!hero.objAutoFrist || isA(hero.objAutoFrist, MainObject::CAT_PLAYER))) {
         if (hero.setFightPk(focus)) return true;
         Player::AutoFireCur = 0;
         return false;
     }
-    if (isBeaten(focus) || !is(focus, MainObject::CAT_MONSTER)) {
+    if (isBeaten(focus) || !isA(focus, MainObject::CAT_MONSTER)) {
         hero.nextMonster();
-        if (is(focus, MainObject::CAT_MONSTER) && !isBeaten(focus)) {
+        if (isA(focus, MainObject::CAT_MONSTER) && !isBeaten(focus)) {
             GameScreen::addEffectEnd_ObjTo(Effect_End::END_FOCUS_TOUCH, 0, focus->x, focus->y, focus->ID,
                                            MainObject::CAT_MONSTER, 0, nullptr);
             Interface_Game::isPaintInfoFocus = true;
         }
     }
-    return is(focus, MainObject::CAT_MONSTER);
+    return isA(focus, MainObject::CAT_MONSTER);
 }
 
 bool isAffordable(Player& hero, const Ref<Skill_Info>& skill) {
@@ -131,15 +131,15 @@ Ref<MainItem> Player::getPotionAuto(int mphp) {
 // -- The fight -------------------------------------------------------------------------------------------------------
 
 void Player::setAutoFire(bool isAutoNew) {
-    constexpr int pause = 1000, longestWayBack = 200;
-    if (GameCanvas::gameTick % 5 != 0 || GameCanvas::timeNow - timeFristSkill <= pause || skillCurrent) return;
+    constexpr int timeToWait = 1000, mostTicksBack = 200;
+    if (GameCanvas::gameTick % 5 != 0 || GameCanvas::timeNow - timeFristSkill <= timeToWait || skillCurrent) return;
     setDisAuto();
     if (isBack) {
-        if (++tickMaxBack > longestWayBack) isBack = false;
+        if (++tickMaxBack > mostTicksBack) isBack = false;
         return;
     }
     tickMaxBack = 0;
-    if (isRunnerChoosing() && !GameScreen::objFocus) AutoFireCur = 0;
+    if (isRoutineChoosing() && !GameScreen::objFocus) AutoFireCur = 0;
     if (!chooseTarget(*this)) return;
 
     const auto& keys = hotkeyPlayer[currentTab];
@@ -156,12 +156,12 @@ void Player::setAutoFire(bool isAutoNew) {
 }
 
 void Player::nextMonster() {
-    if (isRunnerChoosing()) return;
+    if (isRoutineChoosing()) return;
     Ref<MainObject> nearest;
     int least = wFocus * 3 / 2;
     for (int i = 0; i < GameScreen::vecPlayers->size(); i++) {
         const auto& obj = GameScreen::vecPlayers->elementAt(i);
-        if (!is(obj, CAT_MONSTER) || obj->Action == AC_DIE || obj->isSend) continue;
+        if (!isA(obj, CAT_MONSTER) || obj->Action == AC_DIE || obj->isSend) continue;
         const int distance = getDistance(x, y, obj->x, obj->y);
         if (distance >= least) continue;
         least = distance;
@@ -213,7 +213,7 @@ void Player::autoGetItem() {
     for (int i = 0; i < GameScreen::vecPlayers->size(); i++) {
         const auto& obj = GameScreen::vecPlayers->elementAt(i);
         if (!obj || obj->isSend || !obj->mItemDrop.empty() || !obj->namePlayer.empty()) continue;
-        const bool isWanted = is(obj, CAT_POTION_QUEST) || is(obj, CAT_POTION_MATERIAL) || setGetItem(obj);
+        const bool isWanted = isA(obj, CAT_POTION_QUEST) || isA(obj, CAT_POTION_MATERIAL) || setGetItem(obj);
         if (!isWanted || getDistance(x, y, obj->x, obj->y) >= wFocus) continue;
         GlobalService::gI()->Get_Item_Map(obj->ID, obj->typeObject);
         obj->isSend = true;

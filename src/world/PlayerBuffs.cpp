@@ -44,15 +44,15 @@ void Player::addEffBuff(int typeBuff, int effBuff, int time) {
 }
 
 void Player::setDelaySkill(int index, int time, bool isNotCooldown, bool isSkill) {
-    constexpr int shortest = 1000, margin = 200;
+    constexpr int leastTime = 1000, extraTime = 200;
     const auto delay = DelaySkill::getDelay(index);
     // A buff may have the longest time that the server can send, so the sum needs 64 bits.
-    int64_t lasts = time;
+    int64_t duration = time;
     if (!isNotCooldown) {
-        if (checkEffSpec(Effect_Spec::TROI_CHAN)) lasts += lasts / 2;
-        lasts -= lasts * GiamCountDownCur / 1000;
+        if (checkEffSpec(Effect_Spec::TROI_CHAN)) duration += duration / 2;
+        duration -= duration * GiamCountDownCur / 1000;
     }
     delay->typeSkill = isSkill;
     delay->timebegin = GameCanvas::timeNow;
-    delay->value = delay->limit = int(std::clamp<int64_t>(lasts, shortest, INT32_MAX - margin)) + margin;
+    delay->value = delay->limit = int(std::clamp<int64_t>(duration, leastTime, INT32_MAX - extraTime)) + extraTime;
 }

@@ -50,10 +50,10 @@ bool refuse(const std::string& why) {
 // While the hero is a ghost, pressed hot keys are only sent to the server. After the right keys the server turns the
 // hero back. The screen shows the last four keys.
 void sendGhostKey(int key) {
-    constexpr size_t kept = 4;
+    constexpr size_t mostKeys = 4;
     auto& keys = Player::vecGhostInput;
     keys.push_back(key);
-    if (keys.size() > kept) keys.erase(keys.begin());
+    if (keys.size() > mostKeys) keys.erase(keys.begin());
     GlobalService::gI()->ghost(int8_t(key));
 }
 
@@ -175,7 +175,7 @@ bool Player::beginPlayerFire(const Ref<Skill_Info>& info) {
 }
 
 Targets Player::setSkillLan(const Ref<Skill_Info>& info) {
-    constexpr int spread = 120;
+    constexpr int mostDistance = 120;
     const auto targets = make<mVector<Object_Effect_Skill>>();
     const auto add = [&](const MainObject& obj) {
         targets->addElement(make<Object_Effect_Skill>(obj.ID, obj.typeObject));
@@ -192,7 +192,7 @@ Targets Player::setSkillLan(const Ref<Skill_Info>& info) {
     for (int i = 0; i < S::vecPlayers->size() && targets->size() < info->nTarget; i++) {
         const auto& obj = S::vecPlayers->elementAt(i);
         if (setFightPk(obj) && obj != focus && obj->typeObject == focus->typeObject &&
-            getDistance(focus->x, focus->y, obj->x, obj->y) <= spread)
+            getDistance(focus->x, focus->y, obj->x, obj->y) <= mostDistance)
             add(*obj);
     }
     return targets;

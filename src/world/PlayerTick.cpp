@@ -28,16 +28,16 @@ namespace {
 
 constexpr int tileSize = LoadMap::wTile;
 
-void drop(Ref<Start_Skill>& cast) {
+void dropIfBegun(Ref<Start_Skill>& cast) {
     if (cast && cast->isRemove) cast = nullptr;
 }
 
 // Asks for all pictures of the hero's body parts now and then, so that they are loaded before they are needed, and stay
 // in memory. A picture that is loaded only when it is first drawn comes too late for a cast, whose postures last a few
 // ticks.
-void keepPostures(const Player& hero) {
-    constexpr int every = 15;
-    if (GameCanvas::gameTick % every != 0) return;
+void loadPicturesAhead(const Player& hero) {
+    constexpr int ticksBetween = 15;
+    if (GameCanvas::gameTick % ticksBetween != 0) return;
     for (const int id : {hero.head, hero.body, hero.leg, hero.weapon, hero.hat, hero.hair, hero.weaponFashion})
         if (const auto part = MainObject::getOnePart(id))
             for (const auto& picture : part->pi)
@@ -62,7 +62,7 @@ void Player::update() {
         posTransRoad = {};
         if (CRes::abs(x - toX) < vMax && CRes::abs(y - toY) < vMax) isMoveNor = false;
     } else if (posTransRoad.empty()) {
-        drop(skillCurrent);
+        dropIfBegun(skillCurrent);
         if (const auto cast = skillCurrent) cast->setMoveFire();
     }
     updateDelay();
@@ -79,7 +79,7 @@ void Player::update() {
         GlobalService::gI()->VotBanhChung(ReadMessenge::EVENT_TYPE_NAU_BANH_CHUNG_RHYTHM,
                                           ReadMessenge::EVENT_ACTION_NAU_BANH_CHUNG_RHYTHM_VOT_BANH, 3);
     }
-    keepPostures(*this);
+    loadPicturesAhead(*this);
     MainPlayer::update();
 }
 
@@ -87,7 +87,7 @@ void Player::update() {
 void Player::standStunned() {
     vx = vy = 0;
     if (Action == AC_MOVE) Action = AC_STAND;
-    drop(skillCurrent);
+    dropIfBegun(skillCurrent);
     if (const auto cast = skillCurrent) {
         cast->beginSkill();
         if (timeDragon < 1) frameOneStep = 20;
@@ -205,16 +205,16 @@ void Player::enterMapBehindSea() {
     if (!isSailedOff) return;
     isSailedOff = false;
     const auto& reader = GameCanvas::readMess;
-    const auto held = reader->msgLuu;
+    const auto waitingMap = reader->msgLuu;
     reader->msgLuu = nullptr;
-    if (!held) {
+    if (!waitingMap) {
         typeActionBoat = ACTIONBOAT_NORMAL;
         return;
     }
     if (ReadMessenge::isNondata)
-        reader->readChangeMapNonData(held, reader->idMapLuu);
+        reader->readChangeMapNonData(waitingMap, reader->idMapLuu);
     else
-        reader->readChangeMapNew(held, reader->idMapLuu);
+        reader->readChangeMapNew(waitingMap, reader->idMapLuu);
 }
 
 bool Player::walkTo(int xto, int yto, int mostSteps, int firstStep) {

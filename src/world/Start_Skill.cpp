@@ -87,7 +87,7 @@ bool isInReach(Start_Skill& cast) {
 }
 
 // Takes the mana for the hero's cast, begins the cooldown, and tells the server of the cast.
-void announce(const Start_Skill& cast) {
+void payAndReport(const Start_Skill& cast) {
     const auto& hero = GameScreen::player;
     const auto& skill = cast.skill;
     hero->setUseMana(skill->mana);
@@ -204,7 +204,7 @@ void Start_Skill::beginSkill() {
     if (skill->typeBuff != MainSkill::BUFF_SHOW) {
         if (skill->typeBuff == MainSkill::BUFF_NULL && objBefire && LoadMap::specMap != LoadMap::MAP_SEA)
             makeRoom(objFire, *objBefire);
-        if (objFire == GameScreen::player && LoadMap::specMap != LoadMap::MAP_TRAIN) announce(*this);
+        if (objFire == GameScreen::player && LoadMap::specMap != LoadMap::MAP_TRAIN) payAndReport(*this);
     }
     objFire->setDataBeginSkill(skill, vecObjBeFire);
 }
