@@ -160,7 +160,7 @@ bool updateJump(E& e) {
         e.objTo->x = e.objTo->toX = e.x;
         e.objTo->y = e.objTo->toY = e.y;
         // The server may have sent the hero here, so he may stay, wherever this is.
-        if (e.objTo == GameScreen::player) GameScreen::player->lead.setGroundHere();
+        if (e.objTo == GameScreen::player) GameScreen::player->moves.setGroundHere();
     }
     if (e.f >= e.fRemove) e.objTo->isTanHinh = false;
     return true;

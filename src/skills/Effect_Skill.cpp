@@ -207,9 +207,9 @@ void Effect_Skill::sendMove(int x, int xto, int y, int yto) {
     if (!isMine(*this)) return;
     constexpr int mostSteps = 50;
     const int steps = std::clamp(std::max(CRes::abs(x - xto), CRes::abs(y - yto)) / 20, 1, mostSteps);
-    auto& lead = GameScreen::player->lead;
-    for (int i = 1; i <= steps; i++) lead.sendPlace(x + (xto - x) / steps * i, y + (yto - y) / steps * i);
-    lead.sendPlace(xto, yto);
+    auto& moves = GameScreen::player->moves;
+    for (int i = 1; i <= steps; i++) moves.sendPlace(x + (xto - x) / steps * i, y + (yto - y) / steps * i);
+    moves.sendPlace(xto, yto);
 }
 
 void Effect_Skill::addPoint(int x, int y) { add(VecEff, {x, y}); }

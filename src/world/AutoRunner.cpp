@@ -43,7 +43,7 @@ bool AutoRunner::stopIfHeroIsDown() {
 
 int AutoRunner::stepToward(int x, int y) {
     auto& hero = *GameScreen::player;
-    hero.lead.setMovedByGame();
+    hero.moves.setMovedByGame();
     hero.toX = x;
     hero.toY = y;
     const int distance = getDistance(hero.x, hero.y, x, y);

@@ -196,8 +196,8 @@ void MainObject::updateActionFire() {
     resetAction();
     if (isHero(this) && ++demFire >= castsPerReport) {
         demFire = 0;
-        GameScreen::player->lead.returnToGround();
-        GameScreen::player->lead.sendPlace(x, y);
+        GameScreen::player->moves.returnToGround();
+        GameScreen::player->moves.sendPlace(x, y);
     }
 }
 
@@ -317,7 +317,7 @@ void MainObject::Reveive() {
                                    self(this));
     // While a map loads, the server already knows the hero's place.
     if (isHero(this) && !(GameCanvas::currentScreen == GameCanvas::loadMapScr))
-        GameScreen::player->lead.sendPlace(x, y);
+        GameScreen::player->moves.sendPlace(x, y);
 }
 
 // -- On the login screens --------------------------------------------------------------------------------------------

@@ -51,7 +51,7 @@ bool moveToFreePlace(MainPlayer& hero, Fits fits) {
 // wall.
 void leaveWall(MainPlayer& hero) {
     if (const auto& own = GameScreen::player; own.pointer() == &hero) {
-        const auto ground = own->lead.ground();
+        const auto ground = own->moves.ground();
         if (moveToFreePlace(hero, [&](int x, int y) { return ground.contains(x, y); })) return;
     }
     moveToFreePlace(hero, [](int, int) { return true; });

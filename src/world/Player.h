@@ -1,5 +1,5 @@
 #pragma once
-#include "world/Lead.h"
+#include "world/HeroMoves.h"
 #include "world/MainPlayer.h"
 
 class DelaySkill;
@@ -128,7 +128,7 @@ public:
     int indexkey = 0;
     Array<int> mindexkey{-1, -1, -1, -1};
     bool isSailedOff = false;
-    Lead lead{*this};
+    HeroMoves moves{*this};
     int indexFocus = 0;
     Ref<MainObject> objAutoFrist;
     int64_t timeFristSkill = 0, timeLastSkill = 0;

@@ -44,7 +44,7 @@ void Player::steer(bool hasKeys) {
         stopWalking();
     if (vx != 0 || vy != 0) {
         timeStand = 0;
-        lead.setMovedByPlayer(true);
+        moves.setMovedByPlayer(true);
         isMoveNor = false;
         setStart_EndAutoFire(false);
         skillCurrent = nullptr;

@@ -51,7 +51,7 @@ void Player::update() {
     checkRemoveBoat();
     if (check_Move_EffSpec()) standStunned();
     updateActionPerson();
-    lead.returnToGround();
+    moves.returnToGround();
     if (Action != AC_FIRE && !isMoveNor) setMove(true);
     updatePlayer();
     setFocus(false);
@@ -117,7 +117,7 @@ void Player::updatePlayer() {
         updatePosTrans();
         move_to_XY();
     }
-    lead.reportPlace();
+    moves.reportPlace();
     if (!msattam.empty()) {
         mSatnhan = msattam;
         msattam = {};
@@ -132,7 +132,7 @@ void Player::updateDeath() {
     Hp = Mp = 0;
     posTransRoad = {};
     isMoveNor = false;
-    lead.setMovedByGame();
+    moves.setMovedByGame();
     if (typeActionBoat == ACTIONBOAT_NORMAL) vx = vy = 0;
     if (Action != AC_DIE) {
         finishCast();
@@ -185,7 +185,7 @@ void Player::resetForNewMap() {
     resetAction();
     typeActionBoat = ACTIONBOAT_NORMAL;
     isMoveNor = false;
-    lead.setPlacedByServer();
+    moves.setPlacedByServer();
 }
 
 void Player::actionStand() {
@@ -224,7 +224,7 @@ bool Player::walkTo(int xto, int yto, int mostSteps, int firstStep) {
     const bool isWay = !road.empty() && int(road.size()) <= mostSteps;
     posTransRoad = isWay ? road : std::vector<int16_t>();
     countAutoMove = isWay ? firstStep : 0;
-    lead.setMovedByGame();
+    moves.setMovedByGame();
     return isWay;
 }
 

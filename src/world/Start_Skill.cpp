@@ -96,7 +96,7 @@ void payAndReport(const Start_Skill& cast) {
     auto& service = *GlobalService::gI();
     if (skill->typeBuff != MainSkill::BUFF_NULL)
         return service.Buff(skill->ID, cast.objBefire->typeObject, cast.vecObjBeFire);
-    hero->lead.sendPlace(hero->x, hero->y);
+    hero->moves.sendPlace(hero->x, hero->y);
     service.Player_Fire(skill->ID, cast.objBefire->typeObject, cast.vecObjBeFire);
     if (skill->typeRelic != 0) return;
     Interface_Game::indexEffCombo = ++Player::indexCombo;
@@ -142,7 +142,7 @@ void Start_Skill::setMoveFire() {
 void Start_Skill::movePlayer(int distant, int toX, int toY) {
     constexpr int mostSteps = 16;
     const auto& hero = GameScreen::player;
-    hero->lead.setMovedByGame();
+    hero->moves.setMovedByGame();
     hero->xStopMove = hero->yStopMove = 0;
     hero->toX = hero->x;
     hero->toY = hero->y;
@@ -200,7 +200,7 @@ void Start_Skill::beginSkill() {
     if (isRemove) return;
     isRemove = true;
     if (!objFire) return;
-    if (objFire == GameScreen::player) GameScreen::player->lead.setMovedBySkill();
+    if (objFire == GameScreen::player) GameScreen::player->moves.setMovedBySkill();
     if (skill->typeBuff != MainSkill::BUFF_SHOW) {
         if (skill->typeBuff == MainSkill::BUFF_NULL && objBefire && LoadMap::specMap != LoadMap::MAP_SEA)
             makeRoom(objFire, *objBefire);

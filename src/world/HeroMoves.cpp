@@ -1,4 +1,4 @@
-#include "world/Lead.h"
+#include "world/HeroMoves.h"
 
 #include "map/Ground.h"
 #include "map/LoadMap.h"
@@ -6,7 +6,7 @@
 #include "ui/GameCanvas.h"
 #include "world/Player.h"
 
-void Lead::setPlacedByServer() {
+void HeroMoves::setPlacedByServer() {
     isLeaving = isMovedBySkill = false;
     isArriving = true;
     // The server knows where it has put the hero. He reports that place only if he has just entered the world.
@@ -14,7 +14,7 @@ void Lead::setPlacedByServer() {
     setGroundHere();
 }
 
-void Lead::returnToGround() {
+void HeroMoves::returnToGround() {
     const bool isCasting = hero.Action == Player::AC_FIRE, isOnFoot = hero.typeActionBoat == Player::ACTIONBOAT_NORMAL;
     if (!isMovedBySkill && Player::isSendMove && isOnFoot && !Ground::isAtExit(hero.x, hero.y) &&
         !LoadMap::Tile_Stand(GameCanvas::loadmap->getTile(hero.x, hero.y)))
@@ -32,22 +32,22 @@ void Lead::returnToGround() {
     }
 }
 
-void Lead::runEffects(void (*effects)()) {
+void HeroMoves::runEffects(void (*effects)()) {
     const int x = hero.x, y = hero.y;
     effects();
     if (hero.x != x || hero.y != y) setMovedBySkill();
 }
 
-void Lead::setGroundHere() {
+void HeroMoves::setGroundHere() {
     xGround = hero.x;
     yGround = hero.y;
 }
 
-Ground Lead::ground() const { return {xGround, yGround}; }
+Ground HeroMoves::ground() const { return {xGround, yGround}; }
 
 // Returns whether the hero is still walking in from the edge of the map. If something has stopped him at the exit
 // through which he came, this sends him on, because he may not stay at an exit.
-bool Lead::continuesArrival() {
+bool HeroMoves::continuesArrival() {
     const bool isOnFoot = hero.typeActionBoat == Player::ACTIONBOAT_NORMAL;
     const bool isAstray = !isLeaving && Ground::isAtExit(hero.x, hero.y) && !Ground::isAtExit(xGround, yGround);
     if (!hero.posTransRoad.empty()) return isArriving || isAstray || !isOnFoot;
@@ -55,7 +55,7 @@ bool Lead::continuesArrival() {
     return isAstray && (isHeld || hero.check_Move_EffSpec() || hero.walkOrJumpTo(xGround, yGround));
 }
 
-void Lead::reportPlace() {
+void HeroMoves::reportPlace() {
     constexpr int stillTicks = 21, reportedDistance = 50;
     if (!Player::isSendMove && !continuesArrival()) {
         Player::isSendMove = true;
@@ -77,6 +77,6 @@ void Lead::reportPlace() {
         sendPlace(hero.x, hero.y);
 }
 
-void Lead::sendPlace(int x, int y) {
+void HeroMoves::sendPlace(int x, int y) {
     if (isLeaving || !Ground::isAtExit(x, y)) GlobalService::gI()->Obj_Move(int16_t(x), int16_t(y));
 }

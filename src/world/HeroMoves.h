@@ -6,9 +6,9 @@ class Player;
 // Keeps track of who moves the player's hero: the player, a routine, a skill or the server. From that it decides where
 // the hero may end up, and which positions the server is told. Only the player can lead the hero out of the map through
 // an exit. After any other move the hero stays on this map, at a place to which he could have walked.
-class Lead {
+class HeroMoves {
 public:
-    explicit Lead(Player& hero) : hero(hero) {}
+    explicit HeroMoves(Player& hero) : hero(hero) {}
 
     // `mayLeave`: the hero leaves the map when he comes to an exit. Otherwise he walks past the exit.
     void setMovedByPlayer(bool mayLeave) {
