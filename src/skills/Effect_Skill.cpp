@@ -59,14 +59,15 @@ void Effect_Skill::create(int typeKill, int subtype, const Ref<MainObject>& objE
     objFireMain = objEffFire;
     timeBegin = GameCanvas::timeNow;
     if (!objFireMain) return;
-    // The player's hero strikes before the server has sent the results. On the training map the client makes them up.
+    // The player's hero strikes before the server has sent the results. On the training map the client makes up the
+    // results, so they are already there.
     isEff = (isMine(*this) && LoadMap::specMap != LoadMap::MAP_TRAIN) || !hasResults(vec);
     areResultsDue = !isEff;
     put(*this, {x, y});
     aim();
 }
 
-// Aims at the first target that is still there. The records before it are dropped.
+// Aims at the first target that is still on the map. The hits on targets before that one are dropped.
 void Effect_Skill::aim() {
     objBeFireMain = firstTarget(vecObjsBeFire);
     if (!objBeFireMain) return;
@@ -114,7 +115,7 @@ void Effect_Skill::applyResults() {
 bool Effect_Skill::CreateEffectSkill() {
     if (objFireMain && vecObjsBeFire && !hasTarget(*this)) aim();
     if (checkNullObject(3)) {
-        // The caster may have left the map, but his hits count.
+        // The caster may have left the map, but his hits still count.
         if (areResultsDue) removeEff();
         return false;
     }
@@ -139,7 +140,7 @@ bool Effect_Skill::CreateEffectSkill() {
 
 void Effect_Skill::update() {
     if (objFireMain && (objFireMain->returnAction() || objFireMain->Action == MainObject::AC_DIE)) {
-        // The caster would stay off centre if a spin was cut short.
+        // A skill that makes its caster tremble moves him sideways. Without this he would stay there.
         objFireMain->dx = 0;
         removeEff();
         return;
@@ -201,7 +202,7 @@ bool Effect_Skill::checkNullObject(int type) {
     return (asksCaster && !isThere(objFireMain)) || (asksTarget && !isThere(objBeFireMain));
 }
 
-// Moves the caster. The server is told of a leap as if it was a walk, step by step.
+// Moves the caster. The server is told of a leap step by step, as if the hero had walked.
 void Effect_Skill::sendMove(int x, int xto, int y, int yto) {
     put(*objFireMain, {xto, yto});
     if (!isMine(*this)) return;

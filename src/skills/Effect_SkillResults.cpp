@@ -1,4 +1,4 @@
-// What comes of a skill: lost hit points and the numbers that show them, states that stay, and deaths.
+// The results of a skill: lost hit points and the numbers that show them, states such as stunned, and deaths.
 #include "effects/Effect_End.h"
 #include "effects/Effect_Spec.h"
 #include "effects/EffectNum.h"
@@ -103,7 +103,7 @@ void Effect_Skill::AddNumAndEffPlus(const Hits& vec) {
             S::addEffectNumBig_NEW_AP(hit->mEff_HP_Plus[shield], hit->hpMagic, target->x, target->y - target->hOne,
                                       EffectNum::COLOR_HAP_THU);
     }
-    // A target may have reflected the blow, so that the caster dies of it.
+    // A target may have reflected the blow and killed the caster.
     if (objFireMain != S::player) dieIfSpent(objFireMain, objFireMain);
 }
 
@@ -153,7 +153,8 @@ int Effect_Skill::HasHapThuEffPlus(const Ref<Hit>& objEff, const Someone& obj, c
     return -1;
 }
 
-// Puts each result in the place of the target that the hero had picked. The server may have hit others as well.
+// Puts each result into the list in place of the target that it belongs to. Results for targets that the hero had not
+// chosen are added, as the server may have hit others, too.
 void Effect_Skill::replaceHP(const Hits& vec) {
     for (int k = 0; vecObjsBeFire && k < vec->size(); k++) {
         const auto& result = vec->elementAt(k);

@@ -16,14 +16,16 @@
 namespace {
 
 constexpr int over = -1;
-// A step beyond the end of every timeline, so that the skill leaves the caster only once.
+// The value of fAddEff after the skill has begun. No timeline has so many steps, so the skill can't begin again.
 constexpr int released = 10000;
 
-// Returns the caster's posture. A cast that is held before its first step or after its last shows the nearest one.
+// Returns the caster's posture. If the cast is held before its first step or after its last one, this is the posture of
+// the nearest step.
 int posture(const Plash& cast) {
     return cast.removef < 1 ? over : cast.plashdata->mDataPlash[std::clamp(cast.f, 0, cast.removef - 1)];
 }
 
+// Begins the skill itself.
 void release(const Plash& cast) {
     const auto caster = cast.objFire.get();
     if (cast.isShow)
@@ -40,7 +42,7 @@ void Plash::create(const Ref<MainSkill>& skill, const Ref<MainObject>& obj,
                    const Ref<mVector<Object_Effect_Skill>>& vec) {
     if (vec && vec->size() > 0) {
         const auto target = Effect_Skill::firstTarget(vec);
-        // Without a timeline the first step ends the cast.
+        // No timeline is set here, so the cast ends with its first step.
         if (!target) return keep(skill, obj, vec);
         if (target != obj)
             obj->Dir = obj->type_left_right = obj->x >= target->x ? MainObject::DIR_LEFT : MainObject::DIR_RIGHT;

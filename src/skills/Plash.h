@@ -69,7 +69,8 @@ public:
 
     // Returns the timeline that belongs to a skill's effect, and sets at which step the skill begins.
     int16_t getTypePlash(int16_t type);
-    // Returns the postures of a timeline. While they are unknown the server is asked, and usual postures are returned.
+    // Returns the postures of a timeline. If they are unknown, this asks the server for them and returns usual
+    // postures.
     Ref<Plashdata> getPlashData(int16_t index);
     // Moves the cast on by one step. Returns the caster's posture, or -1 when the cast is over.
     int update();

@@ -1,5 +1,5 @@
-// What the server lets monsters cast at places of the map. Most come in pairs: a warning that lasts as long as the
-// server says, and then the blow.
+// Skills that the server lets monsters cast at places of the map. Most come in pairs: a warning, which lasts as long as
+// the server says, and then the blow.
 #include "game/GameScreen.h"
 #include "skills/BeastKit.h"
 
@@ -14,8 +14,8 @@ Spot knees(const Figure& obj) { return spotOf(obj) + Spot{0, -obj->hOne / 4}; }
 
 // Shows lines that fly into the caster, until shortly before the time is up.
 void beginAura(E& e) {
-    const auto left = int16_t(e.timeEnd + e.timeBegin - GameCanvas::timeNow - 200);
-    showFor(e, End::END_LINE_IN, 2, middle(e.objFireMain), left);
+    const auto timeLeft = int16_t(e.timeEnd + e.timeBegin - GameCanvas::timeNow - 200);
+    showFor(e, End::END_LINE_IN, 2, middle(e.objFireMain), timeLeft);
 }
 
 template <class Do>
@@ -24,7 +24,7 @@ void eachSpot(E& e, Do run) {
         if (const auto spot = e.vecPos->elementAt(i)) run(spot);
 }
 
-// Draws a circle on the ground. The sheet holds a quarter of it.
+// Draws a circle on the ground. The sheet holds a quarter of the circle.
 template <class P>
 void drawMark(E& e, mGraphics& g, const Ref<P>& mark) {
     using G = mGraphics;
@@ -120,7 +120,7 @@ void createNoNangLuong1(E& e) {
     onCaster(e);
     turnCaster(e);
 }
-// Drains strength from one of those nearby, a different one each time.
+// Drains strength from somebody near the caster, each time from somebody else.
 void drain(E& e) {
     const auto& all = GameScreen::vecPlayers;
     const auto& caster = e.objFireMain;
@@ -239,7 +239,8 @@ int fallTime(int depth, int gravity) {
     while (depth > 0 && ticks < 59) depth -= gravity * ++ticks;
     return depth > 0 ? 0 : ticks;
 }
-// x1000 counts in thousandths of a pixel, y1000 in pixels.
+// x1000 counts in thousandths of a pixel, y1000 in pixels. xplus is the gravity, and yplus the tick in which the shot
+// stops rising.
 void createLobber3(E& e) {
     e.fraImgEff = strip(83, 14, 14);
     e.fraImgSubEff = strip(51, 9, 9);
@@ -268,7 +269,7 @@ void paintLobber3(E& e, mGraphics& g) {
     each<Point>(e.VecEff, [&](const Mote& p) { draw(g, p->fraImgEff, p->f / 2, spotOf(p), e.Dir); });
 }
 
-// -- Rings that sway around the caster and carry it off --------------------------------------------------------------
+// -- Rings that sway around the caster and carry him off -------------------------------------------------------------
 
 void createSwayer3(E& e) {
     e.fraImgEff = strip(179, 54, 25);

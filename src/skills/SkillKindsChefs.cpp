@@ -1,4 +1,4 @@
-// The chef's skills: kicks from near and from both sides, and a hail of burning ones.
+// The chef's skills: kicks from close by, kicks from both sides, and a hail of burning kicks.
 #include "skills/HeroKit.h"
 
 using namespace herokit;
@@ -7,6 +7,7 @@ namespace {
 
 Spot foot(const E& e) { return hand(e, 25 * e.am_duong); }
 Spot belly(const E& e) { return middle(target(e)) + Spot{-5 * e.am_duong, about(9)}; }
+// Puts the chef right in front of the target.
 void stepUp(E& e) { put(*caster(e), spotOf(target(e)) + Spot{-30 * e.am_duong, 0}); }
 void changeSides(E& e) {
     turnAbout(e);
@@ -72,7 +73,7 @@ void flashAtFoot(E& e) {
     show(e, End::END_SWORDMAN_7, 0, foot(e));
     show(e, End::END_PARTICAL_VL, 1, foot(e));
 }
-// The chef kicks the target up and is there before it, on its other side.
+// The chef kicks the target into the air, and appears up there on the other side of the target.
 void kickUp(E& e) {
     constexpr int heights[] = {0, 35, 65, 90, 110, 125, 135}, top = 105;
     const auto& chef = caster(e);
@@ -170,7 +171,7 @@ void paintWhileHidden(E& e, mGraphics& g) {
     if (caster(e)->isTanHinh) paintBlur(e, g);
 }
 
-// -- The highest levels of both: only a fiery shape of the chef is seen ----------------------------------------------
+// -- The highest levels of both skills: only a fiery shape of the chef is seen ---------------------------------------
 
 void createCombo(E& e, Array<int> postures) {
     e.fraImgEff = strip(323, 92, 64);

@@ -126,7 +126,7 @@ void createJuggler_1(E& e) {
     advance(e, 25);
     e.vMax = 10;
 }
-// The boss holds still until the club is back.
+// The boss stands still until the club has come back to him.
 void updateJuggler_1(E& e) {
     if (e.f == 2) {
         e.addSound(Sound_Key::SOUND_EFF_TRUNG_DON);
@@ -150,7 +150,7 @@ void paintJuggler_1(E& e, mGraphics& g) {
     each<Point_Focus>(e.VecEff, [&](const Missile& club) { draw(g, e.fraImgEff, club->frame, spotOf(club), e.Dir); });
 }
 
-// The spot that is remembered is the cannon's muzzle.
+// x1000 and y1000 hold the place of the cannon's muzzle.
 void createJuggler_2(E& e) {
     e.fraImgEff = strip(125, 60, 44, 60, 44);
     e.fraImgSubEff = strip(126, 45, 45);

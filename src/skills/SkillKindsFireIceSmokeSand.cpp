@@ -6,8 +6,9 @@ using namespace beastkit;
 
 namespace {
 
-// Powers have a second level, which low graphics shows only in part.
+// Whether the power is at its second level.
 bool isGreat(const E& e) { return e.typeEffect >= E::EFF_FIRE_1_L2; }
+// Whether the power is at its second level and drawn in full. With low graphics only a part of it is drawn.
 bool isLavish(const E& e) { return isGreat(e) && !GameCanvas::lowGraphic; }
 
 // Adds a puff, at most `wide` pixels beside the effect and `down` pixels below it.
@@ -94,7 +95,8 @@ void paintFire_1(E& e, mGraphics& g) {
                      e.objFireMain->type_left_right);
 }
 
-// Adds a ring of flames that run outward, in thousandths of a pixel. Returns the angle for the next ring.
+// Adds a ring of flames that run outward. Their places count in thousandths of a pixel. Returns the angle for the next
+// ring.
 enum Flame { SMALL, LARGE };
 int ringOfFire(E& e, Spot centre, int count, int angle, int life, Flame size) {
     for (int i = 0; i < count; i++, angle = (angle + 360 / count) % 360) {
@@ -162,7 +164,7 @@ void paintFire_2(E& e, mGraphics& g) {
     if (during(e, 13, 23)) drawColoured(g, e.fraImgSub3Eff, e.f / 2 % 3, inFront(e, 0, 8), anchorFoot);
 }
 
-// -- A black hole under every target; VecSubEff keeps where they are -------------------------------------------------
+// -- A black hole under every target; VecSubEff keeps the places of the holes ----------------------------------------
 
 void openHoles(E& e) {
     eachTarget(e, [&](const Figure& obj) {
@@ -204,7 +206,8 @@ void create_Relic_ICE1(E& e) {
     e.mframe = {-1, -1, -1, -1, 0, 0, 0, 0, 1, 1, 1, 1, 2, 2, 2, 2, 3, 3, 3, 3, 3,
                 3,  3,  3,  3,  3, 3, 3, 3, 3, 3, 2, 2, 2, 2, 1, 1, 1, 0, 0, 0};
 }
-// Adds a spike of ice. It waits fSmall ticks, is at `spot` four ticks later, and sinks in by `dis` pixels.
+// Adds a spike of ice. The spike waits for fSmall ticks, is at `spot` four ticks later, and sticks `dis` pixels deep in
+// the ground.
 Mote dropSpike(E& e, Spot spot, int life) {
     const int speed = CRes::random(30, 40);
     const auto spike = emit(e.VecEff, spot + Spot{0, -4 * speed}, life, 0, speed);
@@ -270,7 +273,8 @@ void create_Relic_ICE2(E& e) {
     e.plusxy = {{-40, head - 35}, {20, -67}, {47, head - 50}};
     gatherAtFeet(e);
 }
-// Breaks the lance into blocks of ice. Smaller ones lie along its way or, if that was short, to both sides.
+// Breaks the lance into blocks of ice. At the second level, smaller blocks lie on the way that the lance has come or,
+// if that way was short, on both sides of the big block.
 void shatterLance(E& e, const Missile& lance) {
     const auto &caster = e.objFireMain, &target = e.objBeFireMain;
     const Spot foot = spotOf(lance) + Spot{0, 8};
@@ -336,7 +340,7 @@ void create_Relic_Smoke1(E& e) {
     if (isGreat(e)) e.fraImgSub3Eff = strip(85, 34, 34, 28, 28);
     e.vMax = 12;
 }
-// Moves a fist of smoke, and returns true when it has hit. It does not hit before it has grown.
+// Moves a fist of smoke, and returns true when the fist has hit. It has to grow to its full size before it hits.
 bool stepFist(E& e, const Missile& fist) {
     const int frames = e.fraImgSubEff->nFrame;
     fist->update_Vx_Vy();
@@ -385,7 +389,8 @@ void paintSmoke_1(E& e, mGraphics& g) {
                       [&](const Missile& fist) { draw(g, e.fraImgSubEff, fist->frame / 2, spotOf(fist), e.Dir); });
 }
 
-// Turns the caster to smoke from the legs up, and back again. The numbers are the ticks at which that happens.
+// Turns the caster to smoke and back again: at tick `legs` his legs vanish, at tick `body` the rest of him, and at tick
+// `back` he is whole again.
 void dissolve(E& e, int legs, int body, int back) {
     if (e.f == legs || e.f == back) e.objFireMain->isPaintLeg = e.f == back;
     if (e.f == body || e.f == back) hideCaster(e, e.f == body);
@@ -473,7 +478,7 @@ void paintMon_Smoke_1(E& e, mGraphics& g) {
     drawMotes(g, e.fraImgSub3Eff, e.VecSubEff, 1, 0);
 }
 
-// The same smoke as above, laid on its side. `frame` is how the picture is turned.
+// The same picture of smoke as above, but turned on its side. `frame` is how it is turned.
 void createSmoke2(E& e) {
     e.fraImgEff = strip(86, 32, 79);
     e.fraImgSubEff = strip(87, 35, 35, 28, 28);
@@ -532,7 +537,7 @@ void strikeWithSand(E& e) {
     if (isLavish(e)) show(e, End::END_FIGHTER_S1_FINAL, 10, spotOf(target));
     knock(e, 2);
 }
-// The streak and its trail count in tenths of a pixel.
+// The places of the streak and its trail count in tenths of a pixel.
 void update_Sand_1(E& e) {
     drift(e.VecSubEff);
     sweep<Point_Focus>(e.VecEff, [&](const Missile& streak) {

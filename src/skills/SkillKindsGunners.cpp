@@ -49,7 +49,7 @@ void paintGunner2(E& e, mGraphics& g) {
 
 // -- First skill: shots too fast to be seen, from here and there -----------------------------------------------------
 
-// The `frame` of the shot of a series that strikes harder.
+// In each series of shots one strikes harder. Its `frame` has this value.
 constexpr int heavy = 2;
 
 void fire(E& e) {
@@ -278,7 +278,8 @@ void updateGunnerSkill3(E& e) {
     e.removeEff();
 }
 
-// Bursts the rocket, then opens pairs of stars, ever further out. A row of mframeSuper is a pair: right, down, look.
+// Bursts the rocket, then opens pairs of stars, each pair further out than the last. A row of mframeSuper describes a
+// pair: how many pixels the stars are to the left and right of the rocket, how many below it, and their look.
 void fireworks(E& e, int star, int firstLook) {
     if (e.f == e.fRemove) {
         shake(e);
@@ -379,7 +380,7 @@ void createGunnerSea3(E& e) {
     goToMuzzle(e, 20, 12);
     gather(e, {e.x, middle(caster(e)).y}, 600);
 }
-// Fires a fan of pellets. They count in tenths of a pixel, so that the fan opens smoothly.
+// Fires a fan of pellets. Their places count in tenths of a pixel, so that the fan opens smoothly.
 void fireFan(E& e) {
     show(e, End::END_GUNNER_1, 0, here(e));
     const int count = CRes::random(6, 9);

@@ -31,7 +31,8 @@ void tremble(E& e, int debris) {
 
 // -- Lightning -------------------------------------------------------------------------------------------------------
 
-// Moves the pillars of VecSubEff, in tenths of a pixel. They scorch the ground every `ticks` ticks.
+// Moves the pillars of lightning in VecSubEff, whose places count in tenths of a pixel. They scorch the ground every
+// `ticks` ticks.
 void wander(E& e, int ticks) {
     sweep<Point>(e.VecSubEff, [&](const Mote& p) {
         p->update();
@@ -39,7 +40,7 @@ void wander(E& e, int ticks) {
         return p->f >= p->fRe;
     });
 }
-// Draws a pillar that wanders. Its `frame` is its colour.
+// Draws a pillar that wanders. `frame` of `p` is the pillar's colour.
 void drawWanderer(mGraphics& g, const Sheet& foot, const Sheet& shaft, const Mote& p) {
     draw(g, foot, GameCanvas::gameTick / 2 % foot->maxNumFrame + p->frame * foot->maxNumFrame, pixelOf(p, 10), 0);
     drawPillar(g, shaft, p->frame * shaft->maxNumFrame, pixelOf(p, 10), anchorFoot);
@@ -106,8 +107,8 @@ void createSet_2(E& e) {
     e.vMax = 30;
     e.addSoundBuffShort();
 }
-// Throws a spear. It sticks in the ground for `dis` ticks, with `maxdis` rows above it. typeSpec is its colour, and
-// with `goc` 1 it surely bursts.
+// Throws a spear. The spear sticks in the ground for `dis` ticks, and `maxdis` pixels of it stay visible. typeSpec is
+// its colour. If its `goc` is 1, a pillar of lightning always rises where it lands, otherwise one time in three.
 Missile hurlSpear(E& e, const Figure& obj, int wide, int high) {
     const auto spear = shoot(e, e.VecEff, spotOf(obj) + Spot{-ahead(e, 300), -400}, around(spotOf(obj), wide, high));
     spear->dis = CRes::random(16, 30);
@@ -179,7 +180,8 @@ void createNamThach_1(E& e) {
     put(e, spotOf(e.objBeFireMain));
     e.vMax = 16;
 }
-// Adds four eruptions around the effect, in thousandths of a pixel. fSmall is their number; `dis` leaves no crater.
+// Adds four eruptions around the effect. Their places count in thousandths of a pixel, and fSmall numbers them from 0.
+// They leave craters only if `dis` is 0.
 void erupt(E& e, Eruption sort, std::array<int, 4> angles, int turn, int steps, int dis) {
     for (int i = 0; i < 4; i++) {
         const int a = CRes::fixangle(angles[size_t(i)] + (isGreat(e) ? turn : 0));
@@ -252,7 +254,7 @@ void update_Nham_thach_2(E& e) {
 }
 void paintNham_thach_2(E& e, mGraphics& g) { drawGlow(e, g, e.fraImgEff); }
 
-// -- The bird: it burns when the caster has taken its shape ----------------------------------------------------------
+// -- The bird: it burns if the caster himself has the shape of the bird ----------------------------------------------
 
 bool burns(const E& e) { return e.frame == 1; }
 
@@ -294,7 +296,7 @@ void update_Bird_1(E& e) {
     }
     endWhenSpent(e);
 }
-// Draws the sparks of one layer, which is their `frame`.
+// Draws the sparks whose `frame` is this layer.
 void drawSparks(E& e, mGraphics& g, int layer) {
     each<Point>(e.VecSubEff, [&](const Mote& p) {
         if (p->frame == layer)
@@ -341,7 +343,7 @@ void create_Eff_Beast_1(E& e) {
     }
     if (isGreat(e)) showFor(e, End::END_BEAST_L2, e.frame, {inFront(e, 120).x, height}, 400);
 }
-// Leaves afterimages, as tall as the slash has grown. Those in the middle last longest.
+// Leaves afterimages of the slash, as tall as it has grown. The afterimages in the middle last longest.
 void leaveAfterimages(E& e, int size) {
     for (int i = 0; e.frame == CRACKLING && i <= size; i++)
         emit(e.VecEff, inFront(e, 0, 20 * i - 10 * size), 2 + 2 * std::min(i, size - i));
@@ -388,7 +390,8 @@ void create_Eff_Dong_Dat_1(E& e) {
     e.fraImgSubEff = strip(311, 149, 179);
     clenchFists(e, 400);
 }
-// Opens two cracks in the screen itself. From here on, the effect and its saved spot are places on the screen.
+// Opens two cracks in the screen itself. From here on, (x, y) and (x1000, y1000) are places on the screen, not on the
+// map.
 void crackScreen(E& e) {
     const auto& caster = e.objFireMain;
     const auto& hero = GameScreen::player;

@@ -97,7 +97,7 @@ void paintGlutton_4(E& e, mGraphics& g) {
     }
 }
 
-// -- The third agent binds and sets alight ---------------------------------------------------------------------------
+// -- The third agent binds his targets and sets them alight ----------------------------------------------------------
 
 void createAgent3_1(E& e) {
     e.fraImgEff = strip(211, 35, 22);
@@ -200,7 +200,7 @@ void updateAgent4_1(E& e) {
     knock(e, 2);
     e.removeEff();
 }
-// The bat swings first. From tick 4 on, the effect is the ball.
+// First the agent swings a bat. From tick 4 on, the effect is the ball that he has hit.
 void updateAgent4_2(E& e) {
     if (e.f == 4) {
         advance(e, 20, -10);

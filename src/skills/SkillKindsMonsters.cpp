@@ -6,7 +6,7 @@ using namespace beastkit;
 
 namespace {
 
-// Shows the strike at the target. A weapon that was thrown is back in the monster's hand.
+// Shows the strike at the target. If the monster had thrown its weapon, the weapon is back in its hand.
 void strike(E& e) {
     e.objFireMain->isPaintWeapon = true;
     flash(e, goal(e), 14);
@@ -284,7 +284,7 @@ constexpr SkillKind kinds[] = {
     {E::EFF_MON_LEAPER, 24, createMon_Leaper, update_Mon_Leaper, paintMon_Leaper},
     {E::EFF_MON_AGENT5, 0, createMon_Agent5, update_Mon_Agent5, paintMon_Agent5},
     {E::EFF_MON_AGENT5_2, 14, nullptr, updateMon_Agent5_2},
-    // These draw nothing: they only end, and show their hits.
+    // These skills draw nothing. Their hits are shown when they end.
     {E::EFF_AGENT5_1, 20, nullptr, endWithLife},
     {E::EFF_THA_DEN, 0, nullptr, endWithLife},
     {E::EFF_THA_PHAO_HOA, 0, nullptr, endWithLife},

@@ -54,8 +54,8 @@ void paintStretch_1(E& e, mGraphics& g) {
 
 // -- Knives ----------------------------------------------------------------------------------------------------------
 
-// Prepares four cuts of three ticks each. A row is a frame, how far ahead it is and how high. With `further` each cut
-// ends so many pixels further ahead.
+// Prepares four cuts of three ticks each. A row of mframeSuper describes a tick: the frame, how many pixels ahead the
+// frame is drawn, and how many pixels higher. Each cut ends `further` pixels further ahead.
 void unsheathe(E& e, int further) {
     e.fraImgEff = grid(357, 100, 100, 2);
     advance(e, 30);
@@ -105,7 +105,8 @@ void createDao_2(E& e) {
     e.fraImgSub2Eff = strip(183, 20, 54);
     e.addSoundBuffShort();
 }
-// Adds a whirl of knives beside a target. fSmall is the way it cuts, limitY how high it has carried the target.
+// Adds a whirl of knives beside a target. fSmall is 1 if the whirl cuts to the right and -1 if it cuts to the left.
+// limitY is how many pixels it has lifted the target.
 void beginWhirl(E& e, const Figure& obj) {
     const int side = chance(2) ? 1 : -1;
     const auto whirl = emit(e.VecEff, middle(obj) + Spot{-30 * side, 0}, e.mframeSuper.size());
@@ -200,7 +201,8 @@ void paintSap_1(E& e, mGraphics& g) {
     });
 }
 
-// Harpoons count in tenths of a pixel. They leave drips and flames, which are told apart by how many ticks they live.
+// The places of harpoons count in tenths of a pixel. Harpoons leave drips and flames, both in VecSubEff. The number of
+// ticks that such a particle lives tells which of the two it is.
 constexpr int dripLife = 4, flameLife = 5;
 
 void createSap_2(E& e) {

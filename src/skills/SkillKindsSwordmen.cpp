@@ -1,4 +1,4 @@
-// The swordman's skills: cuts in the air, dashes round the target, and one cut for many.
+// The swordman's skills: cuts in the air, dashes round the target, and one cut that hits many targets.
 #include "game/GameScreen.h"
 #include "map/LoadMap.h"
 #include "skills/HeroKit.h"
@@ -15,6 +15,7 @@ void lift(E& e, int ofTarget, int ofCaster) {
     target(e)->dy = ofTarget;
     caster(e)->dy = ofCaster;
 }
+// Stops a shot at the feet of its target.
 void settle(const Ref<Point_Focus>& shot, const Ref<MainObject>& on) {
     shot->vx = shot->vy = 0;
     put(*shot, spotOf(on));
@@ -24,7 +25,7 @@ void paintGusts(E& e, mGraphics& g) {
                       [&](const auto& q) { drawLooped(g, e.fraImgSub2Eff, q->f, spotOf(q), e.Dir, anchorFoot); });
 }
 
-// -- First skill: a whirlwind throws the target up, and it is cut there ----------------------------------------------
+// -- First skill: a whirlwind throws the target into the air, where the swordman cuts it -----------------------------
 
 void updateSwordman3(E& e) {
     if (at(e, {5, 10, 15})) {
@@ -59,7 +60,8 @@ bool endInAir(E& e) {
     e.removeEff();
     return true;
 }
-// Moves the whirlwinds. They stay under the target for `stay` ticks, and may rise from there.
+// Moves the whirlwinds. When they have reached the target, they last for `stay` more ticks, and rise by `rise` pixels
+// in each.
 void moveWhirlwinds(E& e, int stay, int rise, bool findsTarget = true) {
     sweep<Point_Focus>(e.VecEff, [&](const auto& wind) {
         wind->update_Vx_Vy();
@@ -226,7 +228,8 @@ void createSwordmanS2_L6(E& e) {
     drawSword(e, 300);
 }
 
-// The short dance is the long one, ten ticks earlier.
+// The swordman's cuts from changing sides are called a dance here. In the short dance everything happens ten ticks
+// earlier.
 int danceTick(const E& e) { return e.typeEffect == E::EFF_SWORDMAN_S2_L3_SHORT_OLD ? e.f + 10 : e.f; }
 void flicker(E& e) {
     const int tick = danceTick(e);
@@ -247,7 +250,8 @@ void climb(E& e) {
     const int high = 20 + (tick - 20) / 6 * 10;
     lift(e, high, high - 5);
 }
-// Cuts the target. `number` is 0, 1 or 2; each cut comes from the other side than the one before.
+// Cuts the target. `number` is 0 for the first cut, 1 for the second and 2 for the third. Each cut comes from the other
+// side than the last.
 void cutFromSide(E& e, int number, int gap) {
     e.addSound(Sound_Key::SOUND_EFF_CHEM);
     if (number < 2) shake(e);
@@ -265,7 +269,7 @@ void runBack(E& e, int tick) {
     const auto& swordman = caster(e);
     if (e.f == tick) {
         turnAbout(e);
-        // The places of caster and target are at the height of a chest. The run is on the ground below them.
+        // (x, y) and (toX, toY) are at the height of a chest. The swordman runs on the ground below them.
         e.setPosition(e.toX, e.toY + target(e)->hOne / 2, e.x, e.y + swordman->hOne / 2);
         put(*swordman, here(e) + forward(e, -20));
         lift(e, 0, 0);
@@ -380,7 +384,7 @@ void takeAim(E& e) {
     if (at(e, {13, 20})) e.addSound(Sound_Key::SOUND_EFF_CHEM_XOAY);
     if (e.f == 15) eachTarget(e, mark);
 }
-// Sends a gust to each target in turn. It shakes the target in the air for `stay` ticks.
+// Sends a gust to one target after the other. Each gust shakes its target in the air for `stay` ticks.
 void sendGusts(E& e, int first, int stay) {
     if (e.f >= first && e.f % 3 == 0)
         if (const auto obj = nextTarget(e)) shoot(e, e.VecEff, {e.x, caster(e)->y}, spotOf(obj))->objMain = obj;
@@ -508,7 +512,7 @@ void update_Swordman_s3_l6(E& e) {
 void paintSwordmanLv3(E& e, mGraphics& g) {
     if (during(e, 9, 11) || during(e, 24, 26)) draw(g, e.fraImgSub4Eff, 0, spotOf(caster(e)), e.Dir, anchorFoot);
     if (!during(e, 12, 25)) {
-        // The fifth and sixth levels have the second column of their sheet.
+        // The fifth and sixth levels use the second column of the sheet.
         const bool isHigh = is(e, {E::EFF_SWORDMAN_S3_L5, E::EFF_SWORDMAN_S3_L6});
         if (e.typeEffect == E::EFF_SWORDMAN_S3_L3)
             drawLooped(g, e.fraImgEff, e.f / 2, here(e), e.Dir);

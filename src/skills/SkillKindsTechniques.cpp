@@ -8,7 +8,8 @@ namespace {
 
 // -- Things that fly through the target ------------------------------------------------------------------------------
 
-// Fires shots from `from` pixels ahead of the effect. They fly straight on, or a little up or down.
+// Fires several shots from `from` pixels ahead of the effect. For each shot, `slopes` has how many pixels it sinks
+// while it flies 30 pixels.
 void fan(E& e, int from, std::initializer_list<int> slopes) {
     const Spot start = here(e) + Spot{from * e.am_duong, 0};
     for (const int down : slopes) shoot(e, e.VecEff, start, start + Spot{30 * e.am_duong, down});
@@ -17,7 +18,7 @@ void pierce(E& e, int look, int subtype, int chips) {
     show(e, look, subtype, goal(e));
     show(e, End::END_PARTICAL_VL, chips, goal(e));
 }
-// Moves a shot, and returns true when it strikes. Only the first shot of VecEff strikes; the others are for the look.
+// Moves a shot, and returns true when it strikes. Only the first shot of VecEff strikes.
 bool flyOn(E& e, const Ref<Point_Focus>& shot) {
     shot->update_Vx_Vy();
     return shot->f == shot->fRe && shot == e.VecEff->elementAt(0);
@@ -161,7 +162,8 @@ void updateXaPhong(E& e) {
     }
 }
 
-// -- A rain on the target. Drops and splashes count from the target's x and the effect's y; `dis` is their colour ----
+// -- A rain on the target --------------------------------------------------------------------------------------------
+// The places of drops and splashes count from the target's x and the effect's y. Their `dis` is their colour.
 
 void createPointHuou(E& e, const Ref<Point>& drop) {
     const bool isWide = e.typeEffect == E::EFF_HUOU_L2;

@@ -1,4 +1,4 @@
-// The skills of the warlord and his officers, of the bosses from the sea, and of monsters that spit as these do.
+// The skills of the warlord and his officers, of the bosses from the sea, and of monsters that spit like those bosses.
 #include "skills/BeastKit.h"
 
 using namespace beastkit;
@@ -63,7 +63,7 @@ void paintTonfa_1(E& e, mGraphics& g) {
     if (e.f <= 3) draw(g, e.fraImgEff, e.f / 2, here(e), e.Dir, anchorFoot);
 }
 
-// The boss's two sticks spin, each frame for `dis` ticks. From tick 12 on they drag him along.
+// The boss's two sticks spin. Each frame shows for `dis` ticks. From tick 12 on, the sticks drag the boss along.
 void createTonfa_2(E& e) {
     e.fraImgEff = strip(133, 36, 44);
     e.vx = ahead(e, 8);
@@ -127,7 +127,7 @@ void createWarlord_1(E& e) {
     e.fraImgSubEff = strip(135, 20, 20);
     e.vMax = 12;
 }
-// Fires a shot at `obj` or, without it, at nobody in particular.
+// Fires a shot at `obj`. If `obj` is empty, the shot flies to a random place ahead.
 Missile fireBarrel(E& e, const Figure& obj) {
     const Spot from = saved(e) + Spot{-ahead(e, CRes::random(10)), about(24)};
     const auto shot = obj ? shoot(e, e.VecEff, from, middle(obj)) : shootWide(e, from);
@@ -389,8 +389,8 @@ void paintSawfish_1(E& e, mGraphics& g) {
     });
 }
 
-// While the boss dashes he is hidden, and a shot is drawn as him. It flies through the target, through it again from
-// behind, and back to where he started.
+// While the boss dashes he is hidden, and a shot is drawn with his picture instead. The shot flies through the target,
+// then through it again from behind, and then back to the place where the boss started.
 enum Pass { THROUGH, AGAIN, HOME };
 
 void createSawfish_2(E& e) {
