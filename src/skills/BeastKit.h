@@ -42,7 +42,7 @@ inline void remember(E& e, Spot spot) {
 // Whether the caster is still on the map. Ask this before you draw him: he may leave between a tick and the repaint.
 inline bool hasCaster(const E& e) { return isThere(e.objFireMain); }
 inline void hideCaster(E& e, bool isHidden) { e.objFireMain->isTanHinh = isHidden; }
-inline void knockAll(E& e, int level) {
+inline void knockAllBack(E& e, int level) {
     eachTarget(e, [&](const Figure& obj) { e.setAva(level, obj); });
 }
 // Shows the usual flash of a blow, at most `stray` pixels away from the spot.

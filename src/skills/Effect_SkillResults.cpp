@@ -24,10 +24,10 @@ bool isState(int code) {
            (code >= Effect_Spec::DEC_DAMAGE && code < Effect_Spec::DEC_POWER);
 }
 
-int chest(const Someone& obj) { return obj->y - obj->hOne / 2; }
+int chestY(const Someone& obj) { return obj->y - obj->hOne / 2; }
 
 void burst(int16_t type, const Someone& target, const Someone& owner) {
-    S::addEffectEnd(type, 0, target->x, chest(target), int8_t(target->Dir), owner);
+    S::addEffectEnd(type, 0, target->x, chestY(target), int8_t(target->Dir), owner);
 }
 
 bool isWorthANumber(const Someone& firer, const Someone& target) {
@@ -127,12 +127,12 @@ bool Effect_Skill::setAddEffPlus(const Ref<Hit>& objEff, const Someone& obj, con
                 burst(Effect_End::END_XUYEN_GIAP, obj, OBJMainEff);
                 break;
             case EFF_SPEC_PHAN:
-                S::addEffectEnd_ToX_ToY(Effect_End::END_PHAN_DAMAGE, 0, obj->x, chest(obj), objFire->x, chest(objFire),
-                                        int8_t(obj->Dir), OBJMainEff);
+                S::addEffectEnd_ToX_ToY(Effect_End::END_PHAN_DAMAGE, 0, obj->x, chestY(obj), objFire->x,
+                                        chestY(objFire), int8_t(obj->Dir), OBJMainEff);
                 break;
             case EFF_SPEC_HUT_HP:
             case EFF_SPEC_HUT_MP:
-                S::addEffectEnd_ObjTo(Effect_End::END_HUT_MP_HP, code == EFF_SPEC_HUT_HP ? 1 : 0, obj->x, chest(obj),
+                S::addEffectEnd_ObjTo(Effect_End::END_HUT_MP_HP, code == EFF_SPEC_HUT_HP ? 1 : 0, obj->x, chestY(obj),
                                       objFire->ID, objFire->typeObject, int8_t(objFire->Dir), OBJMainEff);
                 break;
             default:

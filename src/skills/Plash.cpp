@@ -43,7 +43,7 @@ void Plash::create(const Ref<MainSkill>& skill, const Ref<MainObject>& obj,
     if (vec && vec->size() > 0) {
         const auto target = Effect_Skill::firstTarget(vec);
         // No timeline is set here, so the cast ends with its first step.
-        if (!target) return keep(skill, obj, vec);
+        if (!target) return setCast(skill, obj, vec);
         if (target != obj)
             obj->Dir = obj->type_left_right = obj->x >= target->x ? MainObject::DIR_LEFT : MainObject::DIR_RIGHT;
     }
@@ -52,15 +52,15 @@ void Plash::create(const Ref<MainSkill>& skill, const Ref<MainObject>& obj,
 
 void Plash::create(const Ref<MainSkill>& skill, const Ref<MainObject>& obj,
                    const Ref<mVector<Object_Effect_Skill>>& vec, bool isShow) {
-    keep(skill, obj, vec);
+    setCast(skill, obj, vec);
     this->isShow = isShow;
     plashdata = getPlashData(getTypePlash(skill->typeEffSkill));
     f = -1;
     removef = plashdata->mDataPlash.size();
 }
 
-void Plash::keep(const Ref<MainSkill>& skill, const Ref<MainObject>& obj,
-                 const Ref<mVector<Object_Effect_Skill>>& vec) {
+void Plash::setCast(const Ref<MainSkill>& skill, const Ref<MainObject>& obj,
+                    const Ref<mVector<Object_Effect_Skill>>& vec) {
     this->skill = skill;
     objFire = obj;
     vecObj = vec;
@@ -75,16 +75,17 @@ Ref<Plashdata> Plash::getPlashData(int16_t index) {
 }
 
 int Plash::update() {
-    constexpr int longest = 31000;
-    const int64_t lasted = GameCanvas::timeNow - timebeginSkill;
-    if (GameCanvas::gameTick % 25 == 0 && lasted >= longest) return over;
+    constexpr int mostTime = 31000;
+    const int64_t timeSinceStart = GameCanvas::timeNow - timebeginSkill;
+    if (GameCanvas::gameTick % 25 == 0 && timeSinceStart >= mostTime) return over;
     if (isNextf == NEXT_STOP) return posture(*this);
     f++;
     if (isNextf == NEXT_AGAIN) {
         if (f >= removef) f = 0;
-        if (lasted / 1000 > timeEndPlash) return over;
+        if (timeSinceStart / 1000 > timeEndPlash) return over;
     }
-    if (f >= removef) return skill->typeBuff == MainSkill::BUFF_SPEC && lasted < timeEndPlash ? posture(*this) : over;
+    if (f >= removef)
+        return skill->typeBuff == MainSkill::BUFF_SPEC && timeSinceStart < timeEndPlash ? posture(*this) : over;
     if (f == fAddEff) {
         fAddEff = released;
         if (!guarded("a cast", [this] { release(*this); })) return 0;

@@ -94,5 +94,5 @@ public:
     int64_t timebeginSkill = 0;
 
 private:
-    void keep(const Ref<MainSkill>& skill, const Ref<MainObject>& obj, const Ref<mVector<Object_Effect_Skill>>& vec);
+    void setCast(const Ref<MainSkill>& skill, const Ref<MainObject>& obj, const Ref<mVector<Object_Effect_Skill>>& vec);
 };

@@ -7,8 +7,8 @@ using namespace beastkit;
 
 namespace {
 
-void onCaster(E& e) { put(e, middle(e.objFireMain)); }
-void atCastersFeet(E& e) { put(e, spotOf(e.objFireMain)); }
+void putOnCaster(E& e) { put(e, middle(e.objFireMain)); }
+void putAtCastersFeet(E& e) { put(e, spotOf(e.objFireMain)); }
 void turnCaster(E& e) { e.objFireMain->Dir = e.Dir; }
 Spot knees(const Figure& obj) { return spotOf(obj) + Spot{0, -obj->hOne / 4}; }
 
@@ -41,7 +41,7 @@ void drawMark(E& e, mGraphics& g, const Ref<P>& mark) {
 void createStomp1(E& e) {
     e.fraImgEff = strip(173, 70, 42, 50, 30);
     e.fraImgSubEff = strip(172, 60, 43);
-    onCaster(e);
+    putOnCaster(e);
     e.levelPaint = -1;
 }
 void update_Stomp1(E& e) {
@@ -61,7 +61,7 @@ void paintStomp_1(E& e, mGraphics& g) {
 void createStomp2(E& e) {
     e.fraImgEff = strip(76, 32, 70);
     e.fraImgSubEff = strip(129, 40, 80);
-    atCastersFeet(e);
+    putAtCastersFeet(e);
 }
 void updateStomp2(E& e) {
     if (isOver(e)) return e.removeEff();
@@ -94,7 +94,7 @@ void paintRings_1(E& e, mGraphics& g) {
 void createRings2(E& e) {
     e.fraImgEff = strip(174, 40, 40);
     e.fraImgSubEff = strip(26, 40, 40);
-    atCastersFeet(e);
+    putAtCastersFeet(e);
 }
 void updateRings2(E& e) {
     constexpr struct {
@@ -117,7 +117,7 @@ void paintRings2(E& e, mGraphics& g) {
 // -- Strength that is gathered and breaks out of the ground ----------------------------------------------------------
 
 void createNoNangLuong1(E& e) {
-    onCaster(e);
+    putOnCaster(e);
     turnCaster(e);
 }
 // Drains strength from somebody near the caster, each time from somebody else.
@@ -190,7 +190,7 @@ void createNoTheoHuong_1(E& e) {
 void updateNoTheoHuong_1(E& e) {
     if (e.f == 5) {
         beginAura(e);
-        atCastersFeet(e);
+        putAtCastersFeet(e);
     }
     if (at(e, {20, 40}))
         for (const int lane : lanes) add(e.VecEff, inFront(e, 20, lane))->vx = ahead(e, 40);
@@ -222,7 +222,7 @@ void updateNoTheoHuong_2(E& e) {
 void createLobber1(E& e) {
     e.fraImgEff = strip(178, 70, 65);
     e.numNextFrame = 2;
-    onCaster(e);
+    putOnCaster(e);
 }
 void updateLobber1(E& e) {
     if (e.f == 5) beginAura(e);
@@ -247,7 +247,7 @@ void createLobber3(E& e) {
     e.fraImgSub2Eff = strip(52, 5, 5);
     e.xplus = 4;
     e.yplus = 6;
-    onCaster(e);
+    putOnCaster(e);
     remember(e, {e.x * 1000, e.y});
     e.fRemove = 5 + fallTime(e.toY + 84 - e.y, e.xplus);
     e.vy1000 = -e.xplus * e.yplus;
@@ -310,7 +310,7 @@ void createGuard(E& e) {
 }
 
 void createChayThang2(E& e) {
-    atCastersFeet(e);
+    putAtCastersFeet(e);
     turnCaster(e);
 }
 void createChayThang1(E& e) {
@@ -371,7 +371,7 @@ void createKhongDanh1(E& e) {
     e.fraImgEff = strip(182, 56, 80, 40, 57);
     e.numNextFrame = 2;
     e.levelPaint = -1;
-    onCaster(e);
+    putOnCaster(e);
 }
 void createKhongDanh2(E& e) {
     eachSpot(e, [&](const Missile& spot) {

@@ -33,7 +33,7 @@ void updateChef4(E& e) {
     const bool isSecond = e.typeEffect == E::EFF_CHEF_S1_L2;
     if (target(e)->hOne > 0 && e.f == 1) e.addSound(Sound_Key::SOUND_EFF_DA_NHANH);
     if (target(e)->hOne > 0 && e.f % 4 == 0) {
-        knock(e, isSecond ? 1 : 0);
+        knockBack(e, isSecond ? 1 : 0);
         if (hasTarget(e)) bruise(e);
         if (isSecond && hasTarget(e)) show(e, End::END_CHEF_1, 0, somewhereOnTarget(e));
         if (isSecond) show(e, End::END_CHEF_3, 0, foot(e));
@@ -52,7 +52,7 @@ void updateChef_S1_L3_SHORT(E& e) {
     if (!at(e, {7, 10, 13})) return;
     const bool isFourth = e.typeEffect == E::EFF_CHEF_S1_L4, isFifth = e.typeEffect == E::EFF_CHEF_S1_L5;
     e.addSound(Sound_Key::SOUND_EFF_DAM_TAY);
-    knock(e, 0);
+    knockBack(e, 0);
     show(e, End::END_CHEF_4, isFifth && e.f != 10, foot(e));
     show(e, End::END_FIGHTER_6, isFourth ? 4 : 0, belly(e));
     if (e.f != 10) return;
@@ -79,7 +79,7 @@ void kickUp(E& e) {
     const auto& chef = caster(e);
     target(e)->dy = e.f < 27 ? heights[e.f - 20] : top;
     if (e.f >= 23) chef->dy = top;
-    knock(e, -1);
+    knockBack(e, -1);
     if (e.f == 20) chef->isTanHinh = true;
     if (e.f == 25) chef->isTanHinh = false;
     if (e.f != 23) return;
@@ -140,7 +140,7 @@ void sideKick(E& e, int look) {
     shake(e);
     show(e, End::END_CHEF_4, 0, foot(e));
     show(e, End::END_FIGHTER_6, look, belly(e));
-    knock(e, 0);
+    knockBack(e, 0);
 }
 void leapHome(E& e) {
     caster(e)->isTanHinh = true;
@@ -189,7 +189,7 @@ void comboKicks(E& e) {
     shake(e);
     show(e, End::END_CHEF_4, isHard, belly(e));
     show(e, End::END_FIGHTER_6, 4, belly(e));
-    knock(e, 1);
+    knockBack(e, 1);
 }
 void paintPosture(E& e, mGraphics& g, Spot feet) {
     if (during(e, 0, e.mframe.size() - 1)) draw(g, e.fraImgEff, e.mframe[e.f], feet + Spot{0, 5}, e.Dir, anchorFoot);

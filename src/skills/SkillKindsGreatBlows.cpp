@@ -110,7 +110,7 @@ void createSkyStrike(E& e) {
     put(e, spotOf(e.objBeFireMain));
 }
 void strikeGround(E& e) {
-    knock(e, 2);
+    knockBack(e, 2);
     show(e, End::END_BIG_NO_DAT, 0, inFront(e, 0, 10));
 }
 void updateGreatBolt(E& e) {
@@ -178,18 +178,18 @@ void updateHoDen(E& e) {
 }
 void paintHoDen(E& e, mGraphics& g) { drawBeam(e, g, {0x17181C, 0x1D1E20, 0x6B6F70, 0x26282B, 0x919495, 0xFBFEFE}); }
 
-void darkRing(E& e, int turn) {
+void showDarkRing(E& e, int turn) {
     for (const int angle : E::radian)
         show(e, End::END_EF_FASHION_DARK_RING_2, 0,
              here(e) + Spot{CRes::getcos(angle + turn) * e.CR * 2 / 1024, CRes::getsin(angle + turn) * e.CR / 1024});
 }
 void create_ho_den_vu_tru(E& e) {
     if (const auto obj = targetAt(e, 0)) put(e, spotOf(obj));
-    darkRing(e, 0);
+    showDarkRing(e, 0);
 }
 void update_ho_den_vu_tru(E& e) {
     e.CR += 5;
-    if (e.f % 2 == 1) darkRing(e, e.f / 2 * 15);
+    if (e.f % 2 == 1) showDarkRing(e, e.f / 2 * 15);
     endWithLife(e);
 }
 

@@ -38,7 +38,7 @@ void updateGunner_Skill2(E& e) {
     const bool explodes = e.typeEffect == E::EFF_GUNNER_S2_L2;
     show(e, End::END_CHEF_1, 0, around(goal(e), 11));
     e.addSound(explodes ? Sound_Key::SOUND_EFF_DA : Sound_Key::SOUND_EFF_TRUNG_DON);
-    if (explodes) knock(e, 1);
+    if (explodes) knockBack(e, 1);
     show(e, explodes ? End::END_GUNNER_2 : End::END_GUNNER_4, explodes ? 2 : 1, around(goal(e), 11));
     show(e, End::END_EFFECT_SKILL_1, 2, around(goal(e), 11));
     e.removeEff();
@@ -191,7 +191,7 @@ void scorchGround(E& e, int look) {
     if (e.f > 15 && !GameCanvas::lowGraphic) show(e, look, 0, here(e) + Spot{0, 40});
 }
 void shellHits(E& e) {
-    knock(e, 2);
+    knockBack(e, 2);
     if (!hasTarget(e)) return;
     show(e, End::END_GUNNER_2, 2, around(middle(target(e)), 11));
     show(e, End::END_PARTICAL_VL, 7, middle(target(e)));

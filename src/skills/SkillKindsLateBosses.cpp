@@ -69,7 +69,7 @@ void update_Thunderer_2(E& e) {
     if (e.f == 15) ring(16, 55, 35);
     if (at(e, {15, 18})) emit(e.VecSubEff, here(e), 4)->frame = e.f == 18;
     if (e.f != 22) return;
-    knockAll(e, 2);
+    knockAllBack(e, 2);
     show(e, End::END_THUNDERER_1, 0, here(e));
 }
 void paintThunderer_2(E& e, mGraphics& g) {
@@ -130,7 +130,7 @@ void blinkTo(E& e, Spot spot) {
 Spot besideTarget(const E& e) { return spotOf(e.objBeFireMain) + Spot{-ahead(e, 30), 0}; }
 void smite(E& e, int subtype, int higher) {
     show(e, End::END_SUPER_ATTACK, subtype, around(middle(e.objBeFireMain) + Spot{0, -higher}, 14, 14));
-    knock(e, 2);
+    knockBack(e, 2);
 }
 void paintBlink(E& e, mGraphics& g) {
     if (hasCaster(e) && e.objFireMain->isTanHinh) draw(g, e.fraImgEff, 0, here(e), e.Dir, anchorFoot);
@@ -251,7 +251,7 @@ void update_Lancer_1(E& e) {
     sweep<Point>(e.VecEff, [&](const Mote& bird) {
         if (swoop(*bird) && hasTarget(e)) {
             show(e, End::END_SUPER_ATTACK, 0, middle(e.objBeFireMain));
-            knock(e, 2);
+            knockBack(e, 2);
         }
         return bird->f >= bird->fRe;
     });
@@ -277,11 +277,11 @@ void update_Lancer_2(E& e) {
         e.vx = ahead(e, e.vMax);
     }
     if (e.f > 10) {
-        const int angle = CRes::fixangle(360 - e.f % 12 * 30), reach = e.f / 4 * 3 + 26;
-        remember(e, {CRes::getcos(angle) * (reach * 2 / 3), CRes::getsin(angle) * reach});
+        const int angle = CRes::fixangle(360 - e.f % 12 * 30), radius = e.f / 4 * 3 + 26;
+        remember(e, {CRes::getcos(angle) * (radius * 2 / 3), CRes::getsin(angle) * radius});
         if (!isOver(e)) emit(e.VecEff, spiralHead(e), 12);
     }
-    if (e.f == 20) knockAll(e, 1);
+    if (e.f == 20) knockAllBack(e, 1);
     endWhenSpent(e);
 }
 void paintLancer_2(E& e, mGraphics& g) {

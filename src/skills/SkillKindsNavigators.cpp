@@ -34,7 +34,7 @@ void updateNavigator4(E& e) {
     if (e.f == 8) e.addSound(Sound_Key::SOUND_EFF_CHEM_XOAY);
     if (e.f == 0 || e.f % 5 != 0 || !hasTarget(e)) return;
     const bool isSecond = e.typeEffect == E::EFF_NAVIGATOR_S1_L2;
-    knock(e, isSecond ? 1 : 0);
+    knockBack(e, isSecond ? 1 : 0);
     show(e, isSecond ? End::END_CHEF_1 : End::END_GUNNER_1, 0, somewhereOnTarget(e));
     show(e, End::END_EFFECT_SKILL_1, 1, somewhereOnTarget(e));
 }
@@ -66,7 +66,7 @@ void updateNavigatorSkill1_Lv3(E& e) {
                spotOf(target(e)), target(e));
     if (e.f > 0 && e.f % 5 == 0) {
         shake(e);
-        knock(e, 1);
+        knockBack(e, 1);
         const int bolt = isOtherColour() ? 3 : 1, chips = isOtherColour() ? 8 : 3;
         show(e, End::END_NAVIGATOR_4, bolt, somewhereOnTarget(e));
         if (e.f == 10 || hasTwoColours) show(e, End::END_PARTICAL_VL, chips, somewhereOnTarget(e));
@@ -111,7 +111,7 @@ void updateNavigator1(E& e) {
     fly(e.VecEff, [&](const auto&) {
         const bool isFirst = e.typeEffect == E::EFF_NAVIGATOR_S2_L1;
         e.addSound(Sound_Key::SOUND_EFF_TRUNG_DON);
-        knock(e, 1);
+        knockBack(e, 1);
         if (e.typeEffect == E::EFF_NAVIGATOR_S2_L3_OLD) {
             thunder(e);
             show(e, End::END_NAVIGATOR_8, 0, goal(e));
@@ -143,7 +143,7 @@ void createNavigator1_SHORT(E& e) {
 void staffStrikes(E& e, bool isSecond) {
     const int level = leavesTrail(e) ? 3 : e.typeEffect == E::EFF_NAVIGATOR_S2_L4 ? 2 : 1;
     e.addSound(Sound_Key::SOUND_EFF_TRUNG_DON);
-    knock(e, 1);
+    knockBack(e, 1);
     thunder(e);
     if (isSecond) {
         if (level > 1) show(e, End::END_PARTICAL_VL, 3, goal(e));

@@ -16,7 +16,7 @@ void lift(E& e, int ofTarget, int ofCaster) {
     caster(e)->dy = ofCaster;
 }
 // Stops a shot at the feet of its target.
-void settle(const Ref<Point_Focus>& shot, const Ref<MainObject>& on) {
+void stopAtFeet(const Ref<Point_Focus>& shot, const Ref<MainObject>& on) {
     shot->vx = shot->vy = 0;
     put(*shot, spotOf(on));
 }
@@ -31,7 +31,7 @@ void updateSwordman3(E& e) {
     if (at(e, {5, 10, 15})) {
         const bool isLast = e.f == 15, isLow = e.f == 10;
         e.addSound(Sound_Key::SOUND_EFF_CHEM);
-        knock(e, isLast ? 1 : 0);
+        knockBack(e, isLast ? 1 : 0);
         if (hasTarget(e)) {
             show(e, isLast ? End::END_SWORDMAN_7 : End::END_SWORDMAN_3, 0, middle(target(e)));
             show(e, End::END_EFFECT_SKILL_1, 0, middle(target(e)));
@@ -82,7 +82,7 @@ void throwUp(E& e, int first, bool closesIn) {
         target(e)->dy += e.giatocFly;
         e.giatocFly -= 2;
     }
-    if (since > 0) knock(e, -1);
+    if (since > 0) knockBack(e, -1);
     if (since == 3 && closesIn) caster(e)->vx = (target(e)->x - ahead(e, 10) - caster(e)->x) / 4;
     if (since < 6) return;
     caster(e)->y = target(e)->y;
@@ -92,7 +92,7 @@ void throwUp(E& e, int first, bool closesIn) {
 void cutInAir(E& e) {
     e.addSound(Sound_Key::SOUND_EFF_CHEM);
     shake(e);
-    knock(e, 1);
+    knockBack(e, 1);
     wound(e, End::END_SWORDMAN_3);
     show(e, End::END_PARTICAL_VL, 2, blade(e, 20, -5));
 }
@@ -137,7 +137,7 @@ void updateSwordmanS1_New(E& e) {
     if (!at(e, {5, 10, 22, 37, 42, 47})) return;
     e.addSound(Sound_Key::SOUND_EFF_CHEM);
     if (at(e, {5, 22, 37})) shake(e);
-    if (e.f <= 22) knock(e, 0);
+    if (e.f <= 22) knockBack(e, 0);
     wound(e, at(e, {22, 47}) ? End::END_SWORDMAN_7 : End::END_SWORDMAN_3);
     if (e.f == 22) {
         swing(e, 1, {e.x + ahead(e, 20), blade(e, 20, -5).y});
@@ -200,7 +200,7 @@ void updateSwordman8(E& e) {
     if (!isOver(e)) return;
     comeOutOfDash(e);
     e.addSound(Sound_Key::SOUND_EFF_CHEM_MANH);
-    knock(e, 2);
+    knockBack(e, 2);
     show(e, End::END_SWORDMAN_8, 0, spotOf(target(e)));
     show(e, End::END_EFFECT_SKILL_1, 0, middle(swordman) + forward(e, 30));
     e.removeEff();
@@ -257,7 +257,7 @@ void cutFromSide(E& e, int number, int gap) {
     if (number < 2) shake(e);
     if (number > 0) turnAbout(e);
     put(*caster(e), goal(e) + forward(e, -gap, target(e)->hOne / 2));
-    knock(e, 0);
+    knockBack(e, 0);
     wound(e, number < 2 ? End::END_SWORDMAN_3 : End::END_SWORDMAN_7);
 }
 void halt(const Ref<MainObject>& obj) {
@@ -285,7 +285,7 @@ void runBack(E& e, int tick) {
 void lastCut(E& e) {
     e.addSound(Sound_Key::SOUND_EFF_CHEM_MANH);
     if (!hasTarget(e)) return;
-    knock(e, 2);
+    knockBack(e, 2);
     wound(e, End::END_SWORDMAN_7);
 }
 void endDance(E& e, int look) {
@@ -393,7 +393,7 @@ void sendGusts(E& e, int first, int stay) {
         const int since = gust->f - gust->fRe;
         if (since == 0) {
             e.setAva(1, gust->objMain);
-            settle(gust, gust->objMain);
+            stopAtFeet(gust, gust->objMain);
         }
         if (since > 0) gust->objMain->dy = CRes::random(20, 30);
         if (since > 0 && since < 4) e.setAva(-1, gust->objMain);

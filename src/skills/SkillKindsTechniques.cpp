@@ -10,7 +10,7 @@ namespace {
 
 // Fires several shots from `from` pixels ahead of the effect. For each shot, `slopes` has how many pixels it sinks
 // while it flies 30 pixels.
-void fan(E& e, int from, std::initializer_list<int> slopes) {
+void shootFan(E& e, int from, std::initializer_list<int> slopes) {
     const Spot start = here(e) + Spot{from * e.am_duong, 0};
     for (const int down : slopes) shoot(e, e.VecEff, start, start + Spot{30 * e.am_duong, down});
 }
@@ -33,7 +33,7 @@ void createBlades(E& e) {
     faceAsCaster(e);
     e.fraImgEff = cut(428, 1);
     e.vMax = 16;
-    fan(e, 0, {0, -7, 7});
+    shootFan(e, 0, {0, -7, 7});
 }
 void updateBlades(E& e) {
     if (e.f >= 3) e.addSound(Sound_Key::SOUND_EFF_DA_NHANH);
@@ -50,7 +50,7 @@ void createPierce(E& e) {
     faceAsCaster(e);
     e.fraImgEff = cut(75, 1);
     e.vMax = 17;
-    fan(e, 0, {0});
+    shootFan(e, 0, {0});
     gather(e, shoulders(e) + Spot{15 * e.am_duong, 0}, 200);
 }
 void updatePierce(E& e) {
@@ -72,9 +72,9 @@ void updateSoi(E& e) {
     const bool isFirst = e.typeEffect == E::EFF_SOI;
     const int pair = isFirst ? 2 : 4;
     if (e.f >= 2) e.addSound(Sound_Key::SOUND_EFF_DA_NHANH);
-    if (e.f == pair - 2 && !isFirst) fan(e, 30, {-14, 14});
-    if (e.f == pair) fan(e, 30, {-8, 8});
-    if (e.f == pair + 2) fan(e, 30, {0});
+    if (e.f == pair - 2 && !isFirst) shootFan(e, 30, {-14, 14});
+    if (e.f == pair) shootFan(e, 30, {-8, 8});
+    if (e.f == pair + 2) shootFan(e, 30, {0});
     each<Point_Focus>(e.VecEff, [&](const auto& shot) {
         if (!flyOn(e, shot)) return;
         if (isFirst)

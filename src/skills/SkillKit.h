@@ -71,7 +71,7 @@ inline bool hasTarget(const E& e) { return isThere(e.objBeFireMain); }
 // Whether the player's own hero has cast the skill.
 bool isMine(const E& e);
 // Knocks the target back. The level, from -1 to 2, says how far and how high.
-inline void knock(E& e, int level) { e.setAva(level, e.objBeFireMain); }
+inline void knockBack(E& e, int level) { e.setAva(level, e.objBeFireMain); }
 // Stops the caster's cast at its posture, or lets it go on.
 void holdCast(E& e, bool isHeld);
 // Lets the caster jump onto a target who is near enough.
