@@ -1,4 +1,5 @@
-// End effects that many share, such as impacts, teleports and gained levels; and the search through all kinds.
+// End effects for skills of all classes, such as impacts, and for teleports and gained levels; and the search through
+// all kinds of end effects.
 #include <algorithm>
 #include <array>
 

@@ -10,7 +10,9 @@ using namespace endkit;
 
 namespace {
 
-int angled(int from, int scaled, int by) { return from + scaled * by; }
+// Returns a coordinate `distance` pixels away from `from`, in thousandths of a pixel. `direction` is the sine or cosine
+// of the way there.
+int coordinateAt(int from, int direction, int distance) { return from + direction * distance; }
 
 // -- Debris: it flies up, lands, and lies there for a while ----------------------------------------------------------
 
@@ -55,7 +57,7 @@ void createRock(E& e) {
     }
 }
 bool updateRock(E& e) {
-    constexpr int gone = 100;
+    constexpr int mostTicks = 100;
     const bool isPlayedOut = e.typeEffect != E::END_ROCK;
     if (e.f == 10) e.levelPaint = -1;
     sweepPoints(e, [&](const Ref<Point>& p) {
@@ -64,14 +66,14 @@ bool updateRock(E& e) {
         if (p->f == p->fSmall) {
             p->vx = p->vy = 0;
             if (!isWalkable({p->x, p->y}))
-                p->f = gone;
+                p->f = mostTicks;
             else if (e.typeEffect == E::END_ROCK_NEW && p->frame >= 2 && CRes::random(2) == 0) {
                 p->frame = 0;
                 p->subType = 1;
             }
         }
         if (isPlayedOut && p->subType == 1 && p->f > p->fRe - 2) p->frame = std::min(p->f - (p->fRe - 2), 2);
-        return p->f >= gone || p->f >= p->fRe;
+        return p->f >= mostTicks || p->f >= p->fRe;
     });
     if (!isPlayedOut) return true;
     if (e.f > 79) e.removeEff();
@@ -94,7 +96,7 @@ void paintWreck(E& e, mGraphics& g) {
     paintPoints(e, g);
 }
 
-// Throws up chips, in the colour that `typeSub` stands for.
+// Throws up chips. typeSub is their colour, which is a column of the sheet.
 void createPartical(E& e) {
     if (GameCanvas::isLowGraOrWP_PvP()) e.isStop = true;
     e.fraImgSubEff = grid(220, 9, 9, 4);
@@ -222,8 +224,8 @@ void addLavaRing(E& e) {
     const int between = 360 / count, first = CRes::random(between);
     for (int i = 0; i < count; i++) {
         const int angle = CRes::fixangle(first + i * between) + 5 * e.f;
-        const auto p = add(e, angled(1000 * e.x, CRes::getcos(angle), e.f * e.vMax),
-                           angled(1000 * e.y, CRes::getsin(angle), e.f * (e.vMax - 4)));
+        const auto p = add(e, coordinateAt(1000 * e.x, CRes::getcos(angle), e.f * e.vMax),
+                           coordinateAt(1000 * e.y, CRes::getsin(angle), e.f * (e.vMax - 4)));
         p->fSmall = 1;
         if ((e.typeSub == 1 && i == 0) || (e.typeSub == 2 && i % 2 == 0)) p->frame = 1;
     }
@@ -255,6 +257,7 @@ void paintLava(E& e, mGraphics& g) {
 
 // -- Ice -------------------------------------------------------------------------------------------------------------
 
+// For this effect, typeSub is the number of ticks that the ice lasts.
 void beginIce(E& e) { e.fRemove = e.typeSub; }
 bool updateIce(E& e) { return e.f >= e.fRemove + 6; }
 void paintIce(E& e, mGraphics& g) {
@@ -271,7 +274,7 @@ void beginIceBlock(E& e) {
     e.fRemove = e.mPlayFrame.size();
     follow(e, E::END_ICE, CRes::random(20, 30), e.x, e.y);
 }
-// What is left of the block sinks into the ground.
+// In the last frame of its animation, the block sinks into the ground.
 bool updateIceBlock(E& e) {
     e.y += e.vy;
     if (e.f < e.mPlayFrame.size() && e.mPlayFrame[e.f] == 4) e.vy = 3;
@@ -560,7 +563,7 @@ void paint_Beast_L2(E& e, mGraphics& g) {
     if (e.f >= 0 && e.f < e.fRemove) e.fraImgEff->drawFrameNew(e.mframe[e.f] + 6, e.x, e.y, e.Dir, anchorCentre, g);
 }
 
-// -- Rings that open, in thousandths of a pixel ----------------------------------------------------------------------
+// -- Rings that grow. The places of their points count in thousandths of a pixel -------------------------------------
 
 void addRay(E& e, int angle, int speedX, int speedY) {
     add(e, 1000 * e.x, 1000 * e.y, CRes::getcos(angle) * speedX, CRes::getsin(angle) * speedY);
@@ -596,7 +599,7 @@ bool updateRelic(E& e) {
     return false;
 }
 
-// Streaks that rise again and again, until whoever keeps the effect drops it.
+// Streaks that rise again and again. The effect does not end by itself: whoever shows it has to drop it.
 void beginElite(E& e) {
     for (int i = CRes::random(5, 8); i > 0; i--) {
         const int x = CRes::random_Am_0(20), y = CRes::random(10);

@@ -513,7 +513,8 @@ void createEND_Fighter_S1_Final(E& e) {
     }
     for (int i = 0; i < 3; i++) addNear(e, 14, 14);
 }
-// Adds points on an ellipse. With `isDeep`, earth flies up at each of them or, with `every` 2, at every second one.
+// Adds points on an ellipse. With `isDeep`, the ground bursts at these points, and rocks fly up at each of them or, if
+// `every` is 2, at every second one.
 void addRing(E& e, int count, int degrees, int wide, int high, bool isDeep, int every) {
     for (int i = 0; i < count; i++) {
         const int angle = i * degrees;
@@ -530,10 +531,10 @@ bool updateFighter_S1_Final(E& e) {
     if (e.f == 6 && e.typeSub != 12) addRing(e, 24, 15, 85, 55, e.typeSub == 1, 2);
     if (e.f == 10 && isGreat) addRing(e, 32, 11, 115, 80, true, 2);
     age(e, 2);
-    int gone = 0;
+    int pointsDropped = 0;
     sweepPoints(e.vecSubEff, [&](const Ref<Point>& p) {
         if (++p->f <= 7) return false;
-        if (gone++ % 2 == 0) follow(e, E::END_NO_DAT, 0, p->x, p->y);
+        if (pointsDropped++ % 2 == 0) follow(e, E::END_NO_DAT, 0, p->x, p->y);
         return true;
     });
     return false;
@@ -556,7 +557,7 @@ void paintRings(E& e, mGraphics& g) {
         });
 }
 
-// -- Thrown things fall in an arc, in hundredths of a pixel ----------------------------------------------------------
+// -- Thrown things fall in an arc. Their places count in hundredths of a pixel ---------------------------------------
 
 void beginArc(E& e) {
     e.fraImgEff = e.typeSub == 2 || e.typeSub == 3 ? grid(299, 26, 26, 2) : grid(298, 24, 24, 6);
@@ -597,7 +598,7 @@ void createClassGunner(E& e) {
     const int x = e.objTo->x, y = middle(*e.objTo);
     e.VecEff->addElement(e.create_Speed(x - e.x, y + e.objTo->dy - e.y, make<Point_Focus>(), e.x, e.y, x, y));
 }
-// A grenade sticks to the target that it hits, and bursts when its time has come.
+// A grenade sticks to the target that it hits, and bursts when its time is up.
 bool updateGrenade(E& e) {
     const auto shot = as<Point_Focus>(e.VecEff->elementAt(0));
     if (!shot || !e.objTo) {

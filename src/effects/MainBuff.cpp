@@ -15,8 +15,8 @@ using sheetkit::picture;
 
 namespace {
 
-// Returns how many points a buff has: half of them where drawing is slow.
-int crowd(int full) { return GameCanvas::isLowGraOrWP_PvP() ? full / 2 : full; }
+// Returns how many points a buff has: half of `full` where drawing is slow.
+int pointsOf(int full) { return GameCanvas::isLowGraOrWP_PvP() ? full / 2 : full; }
 
 int step(const MainBuff& b) { return GameCanvas::gameTick / b.numNextframe; }
 
@@ -181,7 +181,7 @@ void paintPaint(MainBuff& b, mGraphics& g, int x, int y) {
         b.fraBuff->drawFrame(step(b) % 2 + 2 * turn, x + b.xlech, y + b.ylech, 0, anchorCentre, g);
 }
 
-// This buff has six sheets, each with a frame for behind the figure and one for in front of it.
+// BUFF_KILO has six sheets. Each has one frame that is drawn behind the figure, and one that is drawn in front.
 void beginKilo(MainBuff& b) {
     b.mfraBuff = Array<Ref<FrameImage>>(6);
     for (int i = 0; i < 6; i++) b.mfraBuff[i] = make<FrameImage>(360 + i, 32, 40);
@@ -246,7 +246,7 @@ void paintRingsFront(MainBuff& b, mGraphics& g, int x, int y, const Ref<MainObje
     paintRows(b, g, x, y + ring.frontDy, ring.frontFrom, ring.frontRows);
 }
 
-// These rings come with a mark over the head.
+// BUFF_DECREASE_DAMAGE has rings, and also a mark over the head.
 void beginWeak(MainBuff& b) { b.fraBuff2 = make<FrameImage>(400, 3); }
 void updateWeak(MainBuff& b) {
     if (GameCanvas::gameTick % 5 == 0) b.numFrame2 = (b.numFrame2 + 1) % 3;
@@ -300,6 +300,7 @@ void paintDarkRing(MainBuff& b, mGraphics& g, int x, int y) {
 
 // -- Effects that the server describes with data ---------------------------------------------------------------------
 
+// Package 54 is played for all of these buffs.
 void beginData(MainBuff& b) { b.dataSkillEff = make<DataSkillEff>(int16_t(54), 5000); }
 
 // -- The table of buffs ----------------------------------------------------------------------------------------------
@@ -370,7 +371,7 @@ constexpr Kind kinds[] = {
 };
 // clang-format on
 
-// Returns nothing for a buff without a picture. Skills only ask whether their caster has it.
+// Returns nullptr for a buff without a picture. Such a buff only matters to skills that depend on it.
 const Kind* kindOf(int16_t id) {
     for (const auto& kind : kinds)
         if (kind.id == id) return &kind;
@@ -402,6 +403,7 @@ void MainBuff::setTimeBuff(int timebuff) {
 }
 
 void MainBuff::setObjc(const Ref<MainObject>& obj) {
+    // Buffs, and the packages (DataSkillEff) that are played on the figure for them.
     constexpr int16_t data[][2] = {{BUFF_FASHION_DARK_RING_2, 3}, {2072, 23}, {2073, 24}};
     for (const auto& [id, effect] : data)
         if (id == IdBuff) obj->addDataEff(effect, timeBuff);
