@@ -21,17 +21,17 @@ constexpr int wideRectangle = 255, turnedPart = -128;
 // Milliseconds after which an answer counts as lost.
 constexpr int lostAfter = 7000;
 
-void touch(EffectData& package) { package.count = GameCanvas::timeNow / 1000; }
+void markAsPlayed(EffectData& package) { package.count = GameCanvas::timeNow / 1000; }
 
 // Returns the package of an effect that is being played, and asks the server for it while it is incomplete.
-Ref<EffectData> wanted(int16_t id) {
+Ref<EffectData> getPackage(int16_t id) {
     auto package = DataSkillEff::ALL_EFF_DATA->get(id);
     const bool isNew = !package;
     if (isNew) {
         package = make<EffectData>();
         DataSkillEff::ALL_EFF_DATA->put(id, package);
     }
-    touch(*package);
+    markAsPlayed(*package);
     const bool isWhole = package->img && (!package->model || package->model->isLoadData);
     if (isNew || (!isWhole && GameCanvas::timeNow - package->timeAsked >= lostAfter)) {
         package->timeAsked = GameCanvas::timeNow;
@@ -46,11 +46,11 @@ void makeRoomFor(const EffectData& fresh) {
     constexpr size_t mostBytes = 48 << 20;
     std::vector<EffectData*> others;
     for (const auto& [id, package] : *DataSkillEff::ALL_EFF_DATA)
-        if (package.pointer() != &fresh && package->weight() > 0) others.push_back(package.pointer());
+        if (package.pointer() != &fresh && package->bytesInMemory() > 0) others.push_back(package.pointer());
     std::ranges::sort(others, std::greater(), &EffectData::count);
-    size_t sum = fresh.weight();
+    size_t sum = fresh.bytesInMemory();
     for (EffectData* package : others) {
-        sum += package->weight();
+        sum += package->bytesInMemory();
         if (sum <= mostBytes) continue;
         package->data = Bytes();
         package->img = nullptr;
@@ -155,7 +155,7 @@ void DataSkillEff::create(int16_t ideff, int x, int y) {
 }
 
 void DataSkillEff::load() {
-    const auto package = wanted(idEff);
+    const auto package = getPackage(idEff);
     if (package->data.empty()) return;
     if (!package->model) {
         package->model = make<DataSkillEff>();
@@ -181,7 +181,7 @@ Ref<EffectData> DataSkillEff::readData(const Bytes& dataeff, bool isSave) {
         package = ALL_EFF_DATA->get(id);
         if (!package) return;
         package->setData(data, picture);
-        touch(*package);
+        markAsPlayed(*package);
         makeRoomFor(*package);
     });
     return package;
@@ -240,4 +240,4 @@ void DataSkillEff::paintBottomEff(mGraphics& g) { paintLayer(*this, g, false, x,
 void DataSkillEff::paintTopEff(mGraphics& g) { paintLayer(*this, g, true, x, y); }
 
 // Asks for the package again if it has been emptied while the effect was out of sight.
-Ref<mImage> DataSkillEff::getImage() { return wanted(idEff)->img; }
+Ref<mImage> DataSkillEff::getImage() { return getPackage(idEff)->img; }

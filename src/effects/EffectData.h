@@ -12,7 +12,7 @@ public:
     // If the picture is damaged, the effect can't be seen, but still lasts its time.
     void setData(const Bytes& data, const Bytes& dataImg);
     // Returns about how much memory the package takes, in bytes.
-    size_t weight() const;
+    size_t bytesInMemory() const;
 
     Bytes data;
     // When the effect was last played, in seconds; -1 for never.

@@ -203,12 +203,12 @@ void paintAura(Effect_Spec& e, mGraphics& g) {
 
 // -- Bound feet: the name of the state rises from the figure again and again -----------------------------------------
 
-void tell(Effect_Spec& e, const std::string& name) {
+void showStateName(Effect_Spec& e, const std::string& name) {
     if (GameCanvas::gameTick % 20 == 0)
         GameScreen::addEffectNum(name, e.objFireMain->x, e.objFireMain->y - e.objFireMain->hOne,
                                  EffectNum::COLOR_PUT_ITEM);
 }
-void tellRoot(Effect_Spec& e) { tell(e, T::mEffSpec[Effect_Spec::TROI_CHAN]); }
+void showBoundFeet(Effect_Spec& e) { showStateName(e, T::mEffSpec[Effect_Spec::TROI_CHAN]); }
 
 // -- The table of states ---------------------------------------------------------------------------------------------
 
@@ -234,7 +234,7 @@ constexpr Kind kinds[] = {
     {Effect_Spec::HOA_MAT, 157, 10, 10, HEAD, 3, 0, beginDazzle, nullptr, nullptr, paintDazzle},
     {Effect_Spec::DIEN_GIAT, 122, 16, 12, FEET, 0, 0, beginShock, updateShock, nullptr, paintShock},
     {Effect_Spec::LUA_CHAY, 160, 9, 14, FEET, 0, 0, beginFire, updateFire, paintFireBack, paintFire},
-    {Effect_Spec::TROI_CHAN, 170, 32, 24, FEET, 0, -1, nullptr, tellRoot, paintRound, nullptr},
+    {Effect_Spec::TROI_CHAN, 170, 32, 24, FEET, 0, -1, nullptr, showBoundFeet, paintRound, nullptr},
     {Effect_Spec::HUT_MANA, 163, 28, 31, FEET, 0, 0, nullptr, nullptr, nullptr, paintStanding},
     {Effect_Spec::TRUNG_DOC, 164, 19, 19, HEAD, 0, 0, nullptr, nullptr, nullptr, paintRound},
     {Effect_Spec::EFF_BAT_TU, 350, 25, 44, FEET, 0, 0, nullptr, updateShield, nullptr, paintShield},

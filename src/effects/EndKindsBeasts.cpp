@@ -58,7 +58,7 @@ void createRock(E& e) {
 }
 bool updateRock(E& e) {
     constexpr int mostTicks = 100;
-    const bool isPlayedOut = e.typeEffect != E::END_ROCK;
+    const bool endsWhenEmpty = e.typeEffect != E::END_ROCK;
     if (e.f == 10) e.levelPaint = -1;
     sweepPoints(e, [&](const Ref<Point>& p) {
         p->update();
@@ -72,10 +72,10 @@ bool updateRock(E& e) {
                 p->subType = 1;
             }
         }
-        if (isPlayedOut && p->subType == 1 && p->f > p->fRe - 2) p->frame = std::min(p->f - (p->fRe - 2), 2);
+        if (endsWhenEmpty && p->subType == 1 && p->f > p->fRe - 2) p->frame = std::min(p->f - (p->fRe - 2), 2);
         return p->f >= mostTicks || p->f >= p->fRe;
     });
-    if (!isPlayedOut) return true;
+    if (!endsWhenEmpty) return true;
     if (e.f > 79) e.removeEff();
     return isEmpty(e);
 }
@@ -231,7 +231,7 @@ void addLavaRing(E& e) {
     }
 }
 bool updateLava(E& e) {
-    if (e.f == 1) follow(e, E::END_NO_DAT, 3, e.x, e.y);
+    if (e.f == 1) addEffect(e, E::END_NO_DAT, 3, e.x, e.y);
     if (e.f <= 7) addLavaRing(e);
     sweepPoints(e, [&](const Ref<Point>& p) {
         if (p->f++ == 0) {
@@ -239,8 +239,8 @@ bool updateLava(E& e) {
             if (!isWalkable({x, y}))
                 p->isRemove = true;
             else
-                follow(e, E::END_NO_DAT_NHO, variant, x, y);
-            if (CRes::random(6) == 0) follow(e, E::END_ROCK_NEW, variant, x, y);
+                addEffect(e, E::END_NO_DAT_NHO, variant, x, y);
+            if (CRes::random(6) == 0) addEffect(e, E::END_ROCK_NEW, variant, x, y);
         }
         return p->isRemove || p->f / 3 >= e.fraImgSubEff->maxNumFrame;
     });
@@ -272,7 +272,7 @@ void beginIceBlock(E& e) {
     else
         e.mPlayFrame = {0, 0, 0, 0, 0, 0, 0, 0, 0, 4, 4};
     e.fRemove = e.mPlayFrame.size();
-    follow(e, E::END_ICE, CRes::random(20, 30), e.x, e.y);
+    addEffect(e, E::END_ICE, CRes::random(20, 30), e.x, e.y);
 }
 // In the last frame of its animation, the block sinks into the ground.
 bool updateIceBlock(E& e) {
@@ -295,12 +295,12 @@ void beginSplinters(E& e) {
 }
 bool updateSplinters(E& e) {
     movePoints(e);
-    const auto splinter = [&](int wide, int shortest, int longest) {
+    const auto splinter = [&](int wide, int leastTicks, int mostTicks) {
         const int x = e.x + CRes::random_Am_0(wide), y = e.y + CRes::random(20);
         const auto p = add(e, x, y);
         p->vx = CRes::random_Am_0(3);
         p->vy = -CRes::random(3, 7);
-        p->fRe = CRes::random(shortest, longest);
+        p->fRe = CRes::random(leastTicks, mostTicks);
     };
     if (e.f >= e.fRemove) return isEmpty(e);
     if (e.f % 5 == 1 && CRes::random(2) == 0) splinter(10, 12, 18);
@@ -373,7 +373,7 @@ bool updatePull(E& e) {
 
 // -- Single beasts ---------------------------------------------------------------------------------------------------
 
-void beginLobber(E& e) { follow(e, E::END_ROCK, 0, e.x, e.y - 10); }
+void beginLobber(E& e) { addEffect(e, E::END_ROCK, 0, e.x, e.y - 10); }
 void beginClaw(E& e) { e.vx = isRight(e) ? 3 : -3; }
 void paintClaw(E& e, mGraphics& g) { e.fraImgEff->drawFrame(CRes::abs(e.typeSub), e.x, e.y, e.Dir, anchorCentre, g); }
 

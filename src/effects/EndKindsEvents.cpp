@@ -75,7 +75,7 @@ bool updateHutMP_HP(E& e) {
     } else if (isEmpty(e)) {
         const int x = e.x, y = e.y;
         e.removeEff();
-        follow(e, E::END_HP_MP, 0, x, y);
+        addEffect(e, E::END_HP_MP, 0, x, y);
     }
     sinkSparkles(e, 5);
     return false;
@@ -97,7 +97,7 @@ bool updatePhanDamage(E& e) {
         sparkle(e);
         move(e);
     }
-    if (e.f == e.fRemove) follow(e, E::END_CHEF_1, 0, e.toX, e.toY);
+    if (e.f == e.fRemove) addEffect(e, E::END_CHEF_1, 0, e.toX, e.toY);
     if (e.f >= e.fRemove && isEmpty(e)) e.removeEff();
     sinkSparkles(e, 3);
     return false;
@@ -415,7 +415,7 @@ bool updateTowerLights(E& e) {
         return p->y < -59;
     });
     if (e.f % 10 == 0) addTowerLights(e, 5);
-    return lastSeconds(e);
+    return endAfterSeconds(e);
 }
 void paintTowerLights(E& e, mGraphics& g) {
     if (e.objTo)
@@ -455,7 +455,7 @@ void paintServerStun(E& e, mGraphics& g) {
 }
 bool updateWeary(E& e) {
     sitOnHead(e);
-    return lastSeconds(e);
+    return endAfterSeconds(e);
 }
 void beginConquest(E& e) {
     e.fraImgEff = grid(87, 35, 35, 5);
@@ -595,7 +595,7 @@ void create_Catch_Ok(E& e) {
 bool updateMissed(E& e) {
     move(e);
     e.vy += e.vMax;
-    if (e.f >= e.fRemove) follow(e, e.typeSub < 21 ? E::END_MON_DIE : E::END_GUNNER_2, 0, e.x / 100, e.y / 100);
+    if (e.f >= e.fRemove) addEffect(e, e.typeSub < 21 ? E::END_MON_DIE : E::END_GUNNER_2, 0, e.x / 100, e.y / 100);
     return true;
 }
 void paintMissed(E& e, mGraphics& g) {
@@ -615,8 +615,8 @@ bool updateCaught(E& e) {
         p->frame = 1;
         p->vy = -4;
         e.VecEff->addElement(p);
-        follow(e, E::END_PARTICAL_VL, 7, x - 4, y);
-        follow(e, E::END_PARTICAL_VL, 7, x + 4, y);
+        addEffect(e, E::END_PARTICAL_VL, 7, x - 4, y);
+        addEffect(e, E::END_PARTICAL_VL, 7, x + 4, y);
     }
     if (e.step == 1 && e.tframe++ == 7) {
         e.step = 2;
@@ -734,7 +734,7 @@ bool updateFireworks(E& e) {
     const int left = MainScreen::cameraMain->xCam, top = MainScreen::cameraMain->yCam, w = MotherCanvas::w;
     // The rockets rise one after the other, away from the figure that lit them.
     const auto rocket = [&](int from, int aside, int y) {
-        follow(e, E::END_GUNNER_S3_LV4, 0, e.Dir == 2 ? left + w - 20 - aside : left + from + aside, top + y);
+        addEffect(e, E::END_GUNNER_S3_LV4, 0, e.Dir == 2 ? left + w - 20 - aside : left + from + aside, top + y);
     };
     if (e.f >= 40 && e.f <= 48 && e.f % 2 == 0 && !GameCanvas::lowGraphic) rocket(20, (e.f - 40) / 2 * (w / 5), 50);
     if (e.f == 50) e.levelPaint = 0;
@@ -936,7 +936,7 @@ constexpr EndKind kinds[] = {
      .paint = paintMissed, .begin = create_Catch_Ok, .update = updateMissed},
     {.type = E::END_TOWER_TRU_TREN,
      .paint = paintTowerLights, .begin = createTOWER_Tru_Tren, .update = updateTowerLights},
-    {.type = E::END_TOWER_TRU_DUOI, .paint = paintTowerFoot, .begin = beginTowerFoot, .update = lastSeconds},
+    {.type = E::END_TOWER_TRU_DUOI, .paint = paintTowerFoot, .begin = beginTowerFoot, .update = endAfterSeconds},
     {.type = E::END_KICH_AN, .life = 30, .paint = paintSeal, .begin = beginSeal, .update = updateSeal},
     {.type = E::END_LINE_IN_OPEN_CHEST, .level = -1, .begin = beginBursts, .update = updateLineBuff},
     {.type = E::END_CHOANG_SERVER, .life = 4, .paint = paintServerStun, .begin = beginServerStun},
@@ -944,7 +944,7 @@ constexpr EndKind kinds[] = {
      .paint = paintCentred, .begin = sitOnHead, .update = updateWeary},
     {.type = E::END_BEGIN_EFF_CHIEM_DAO, .life = 5, .paint = paintConquest, .begin = beginConquest},
     {.type = E::END_KHANG_TAT_CA_SERVER, .sheet = {368, 56, 92}, .life = 1000,
-     .paint = paintImmune, .begin = beginImmune, .update = lastSeconds},
+     .paint = paintImmune, .begin = beginImmune, .update = endAfterSeconds},
     {.type = E::END_THA_DEN, .sheet = {369, 37, 59}, .life = 250,
      .paint = paintLantern, .begin = beginLantern, .update = updateLantern},
     {.type = E::END_UPGRADE_6, .life = 20, .level = -1,

@@ -71,12 +71,12 @@ inline void movePoints(E& e) {
 // -- Further effects, and the target ---------------------------------------------------------------------------------
 
 // Shows another end effect, which belongs to the same figure.
-inline void follow(E& e, int16_t type, int subtype, int x, int y) {
+inline void addEffect(E& e, int16_t type, int subtype, int x, int y) {
     GameScreen::addEffectEnd(type, subtype, x, y, e.Dir, e.objMainEff);
 }
 inline int middle(const MainObject& obj) { return obj.y - obj.hOne / 2; }
-inline void followAtTarget(E& e, int16_t type, int subtype) {
-    if (e.objTo) follow(e, type, subtype, e.objTo->x, middle(*e.objTo));
+inline void addEffectAtTarget(E& e, int16_t type, int subtype) {
+    if (e.objTo) addEffect(e, type, subtype, e.objTo->x, middle(*e.objTo));
 }
 inline void standOnTarget(E& e) {
     if (!e.objTo) return;

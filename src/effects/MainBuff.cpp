@@ -23,7 +23,7 @@ int step(const MainBuff& b) { return GameCanvas::gameTick / b.numNextframe; }
 // -- Motes that move up or down and start again ----------------------------------------------------------------------
 
 void beginMotes(MainBuff& b) {
-    for (int i = 0, n = crowd(12); i < n; i++) {
+    for (int i = 0, n = pointsOf(12); i < n; i++) {
         const int x = CRes::random_Am_0(22);
         const int y = 8 - CRes::random(18);
         const auto p = make<Point>(x, y);
@@ -37,7 +37,7 @@ void beginMotes(MainBuff& b) {
 }
 
 void beginStretch(MainBuff& b) {
-    for (int i = 0, n = crowd(16); i < n; i++) {
+    for (int i = 0, n = pointsOf(16); i < n; i++) {
         const bool falls = i % 2 == 1;
         const auto p = make<Point>(((4 * (i % 8) + 4) & 56) - 16, falls ? -50 : 0);
         p->x2 = p->x;
@@ -56,7 +56,7 @@ void beginStretch(MainBuff& b) {
 
 void beginReindeer(MainBuff& b) {
     b.fraBuff2 = make<FrameImage>(110, 5, 5);
-    for (int i = 0, n = crowd(16); i < n; i++) {
+    for (int i = 0, n = pointsOf(16); i < n; i++) {
         const bool falls = i % 2 == 1;
         const auto p = make<Point>((2 * i - 12) & ~7, falls ? -50 : 0);
         p->x2 = p->x;
@@ -90,7 +90,7 @@ void paintMotes(MainBuff& b, mGraphics& g, int x, int y) {
 
 void beginStreaks(MainBuff& b) {
     b.fraBuff = make<FrameImage>(176, 3, 25, 1);
-    b.maxsize = crowd(16);
+    b.maxsize = pointsOf(16);
     for (int i = 0; i < b.maxsize; i++) {
         const auto p = b.createPointNewBuff(make<Point>());
         p->vy = -5;
@@ -111,7 +111,7 @@ void paintStreaks(MainBuff& b, mGraphics& g, int x, int y) {
     });
 }
 
-void sow(const Ref<Point>& p) {
+void placeAtRandom(const Ref<Point>& p) {
     p->x = CRes::random_Am_0(15);
     p->y = 10 - CRes::random(40);
     p->dis = 1 + CRes::random(3);
@@ -120,10 +120,10 @@ void sow(const Ref<Point>& p) {
 void beginCombo(MainBuff& b) {
     constexpr int colors[] = {0x87AA47, 0xB680A3, 0xE1973F, 0x6F8DB1, 0xB42925};
     b.color = colors[b.IdBuff - MainBuff::BUFF_COMBO_SKILL_STAGE_1];
-    b.maxsize = crowd(16);
+    b.maxsize = pointsOf(16);
     for (int i = 0; i < b.maxsize; i++) {
         const auto p = make<Point>();
-        sow(p);
+        placeAtRandom(p);
         p->vy = -4;
         b.vecEffBuff->addElement(p);
     }
@@ -132,7 +132,7 @@ void beginCombo(MainBuff& b) {
 void updateCombo(MainBuff& b) {
     b.vecEffBuff->each([](const Ref<Point>& p) {
         p->update();
-        if (p->y < -69) sow(p);
+        if (p->y < -69) placeAtRandom(p);
     });
 }
 
@@ -175,7 +175,7 @@ void paintHorns(MainBuff& b, mGraphics& g, int x, int y) {
 }
 
 // The painter's three buffs share a round of 24 ticks, so that a figure with all of them shows one after the other.
-void paintPaint(MainBuff& b, mGraphics& g, int x, int y) {
+void paintPainterBuff(MainBuff& b, mGraphics& g, int x, int y) {
     const int turn = b.IdBuff == MainBuff::BUFF_PAINTER_DAM ? 0 : b.IdBuff == MainBuff::BUFF_PAINTER_COMBO ? 1 : 2;
     if (GameCanvas::gameTick % 24 / 8 == turn)
         b.fraBuff->drawFrame(step(b) % 2 + 2 * turn, x + b.xlech, y + b.ylech, 0, anchorCentre, g);
@@ -343,9 +343,9 @@ constexpr Kind kinds[] = {
      .begin = beginReindeer, .update = updateMotes, .paint = paintMotes},
     {.id = MainBuff::BUFF_HORNED, .sheet = {180, 32, 63}, .ticks = 2, .ylech = 5, .update = updateHorns,
      .paint = paintHorns},
-    {.id = MainBuff::BUFF_PAINTER_DAM, .sheet = {203, 33, 24}, .ticks = 3, .level = -1, .paint = paintPaint},
-    {.id = MainBuff::BUFF_PAINTER_DEF, .sheet = {203, 33, 24}, .ticks = 3, .level = -1, .paint = paintPaint},
-    {.id = MainBuff::BUFF_PAINTER_COMBO, .sheet = {203, 33, 24}, .ticks = 3, .level = -1, .paint = paintPaint},
+    {.id = MainBuff::BUFF_PAINTER_DAM, .sheet = {203, 33, 24}, .ticks = 3, .level = -1, .paint = paintPainterBuff},
+    {.id = MainBuff::BUFF_PAINTER_DEF, .sheet = {203, 33, 24}, .ticks = 3, .level = -1, .paint = paintPainterBuff},
+    {.id = MainBuff::BUFF_PAINTER_COMBO, .sheet = {203, 33, 24}, .ticks = 3, .level = -1, .paint = paintPainterBuff},
     {.id = MainBuff::BUFF_LAVA, .sheet = {249, 42, 19}, .level = -1, .update = updateRings,
      .paint = paintRings, .paintFront = paintRingsFront},
     {.id = MainBuff::BUFF_ICE, .sheet = {248, 40, 15}, .level = -1, .update = updateRings,
