@@ -151,7 +151,7 @@ void paintFlyingDeath(E& e, mGraphics& g) {
     if (e.f <= 3) paintStanding(e, g);
 }
 
-// A great beast vanishes at one place, and appears at another.
+// A figure vanishes at one place, and appears at another.
 void beginJump(E& e) {
     if (e.objTo && e.objTo->Action != MainObject::AC_DIE) e.objTo->isTanHinh = true;
 }
@@ -498,7 +498,7 @@ void paintSetFire(E& e, mGraphics& g) {
     e.fraImgEff->drawFrameNew(e.f <= 9 ? e.f / 2 % 3 : (e.f - 10) / 2 + 3, e.x, e.y, e.Dir, anchorFoot, g);
 }
 
-// The ring lasts as long as the figure wears the outfit that goes with it.
+// The ring lasts as long as the figure wears the outfit to which the ring belongs.
 bool updateDarkRing(E& e) {
     if (GameCanvas::gameTick % 2 == 0) e.CFrame = (e.CFrame + 1) % 4;
     if (!e.objMainEff || e.objMainEff->typeEfffashion != MainObject::EFASHION_DARK_RING) e.removeEff();

@@ -79,7 +79,8 @@ void Effect_Skill::aim() {
     objFireMain->type_left_right = objFireMain->Dir = Dir;
 }
 
-// With low graphics the skills of others are not drawn when they are far away, or when there are too many.
+// With low graphics, only the player's hero has all his skills drawn. A skill of another figure is left out if
+// its caster is far away, or if too many attacks are waiting.
 bool Effect_Skill::isTooCostly() const {
     const auto& hero = GameScreen::player;
     if (!GameCanvas::lowGraphic || isMine(*this)) return false;

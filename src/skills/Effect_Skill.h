@@ -166,8 +166,8 @@ public:
     void addSound(int idS);
     void addSoundBuff();
     void addSoundBuffShort();
-    // One time in `ran`, shakes the screen for `min` to `max` - 1 repaints. With `isPlayer`, only the skills of the
-    // player's hero do so.
+    // One time in `ran`, shakes the screen for `min` to `max` - 1 repaints. With `isPlayer`, this is only
+    // done for skills of the player's hero.
     void addVir(int ran, int min, int max, bool isPlayer);
     // Returns whether the caster (`type` 1), the target (2) or one of the two (3) has left the map.
     bool checkNullObject(int type);

@@ -251,7 +251,7 @@ void paintFighter_New2_SHORT(E& e, mGraphics& g) {
     each<Point>(e.VecSubEff, [&](const auto& p) { draw(g, e.fraImgSub3Eff, p->frame, spotOf(p), e.Dir, anchorFoot); });
 }
 
-// -- Third skill: flying fists, later from doubles too ---------------------------------------------------------------
+// -- Third skill: flying fists, which at higher levels doubles of the fighter throw, too -----------------------------
 
 // Calls `run` for each place from which fists fly: the caster's own hand, and that of each double.
 template <class Do>

@@ -47,7 +47,7 @@ void paintGunner2(E& e, mGraphics& g) {
     if (e.f < e.fPlayFrameSuper) draw(g, e.fraImgEff, 0, here(e), 0);
 }
 
-// -- First skill: shots too fast to be seen, from here and there -----------------------------------------------------
+// -- First skill: shots too fast to be seen, from changing places ----------------------------------------------------
 
 // In each series of shots one strikes harder. Its `frame` has this value.
 constexpr int heavy = 2;

@@ -9,7 +9,8 @@
 void HeroMoves::setPlacedByServer() {
     isLeaving = isMovedBySkill = false;
     isArriving = true;
-    // The server knows where it has put the hero. He reports that place only if he has just entered the world.
+    // The server knows the place, as it has put the hero there. So the place is reported only if the hero has just
+    // entered the world.
     if (hero.xStand != 0 || hero.yStand != 0) hero.timeStand = -1;
     setGroundHere();
 }

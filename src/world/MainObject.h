@@ -399,7 +399,7 @@ public:
     // --- Fighting ---
 
     Ref<MainObject> objMainFocus;
-    // The cast that is being started, those that wait, and the one that runs.
+    // The cast that is being started, the casts that wait for their turn, and the cast that runs.
     Ref<Start_Skill> skillCurrent;
     Ref<mVector<Start_Skill>> vecSkillFires;
     Ref<Plash> plashNow;

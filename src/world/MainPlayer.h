@@ -3,7 +3,7 @@
 
 class MainInfoItem;
 
-// What the player's own hero and those of other players have in common, such as boarding ships and training.
+// What the player's own hero and the heroes of other players have in common, such as boarding ships and training.
 class MainPlayer : public MainObject {
 public:
     void create();

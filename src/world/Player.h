@@ -50,7 +50,7 @@ public:
     bool checkShowHoiSinh();
     bool check_Move_EffSpec();
     bool checkEffSpec(int typeEff);
-    // Called when the hero has come to another map: drops everything that he was about to do on the last one.
+    // Called when the hero has come to another map: drops everything that he was about to do on the old one.
     void resetForNewMap();
     // Sends the hero to a point of the map. If there is no way of at most `mostSteps` tiles, he stays, and this returns
     // false.

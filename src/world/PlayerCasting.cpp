@@ -121,7 +121,8 @@ void Player::setHotKey(int index, const Ref<MainSkill>& skill, const Ref<MainIte
         hot->setSkill(skill, skill->idIcon);
     else if (item)
         hot->setPotion(item);
-    // At sea the hot keys hold the skills of the ship. They are not saved, or those for the land would be lost.
+    // At sea the hot keys hold the skills of the ship. These are not saved. Otherwise the saved skills for the land
+    // would be lost.
     if (LoadMap::specMap != LoadMap::MAP_SEA) SaveRms::saveHotKey();
 }
 

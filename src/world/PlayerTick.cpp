@@ -74,6 +74,7 @@ void Player::update() {
     updateMoney();
     if (StepAutoRe != AUTO_RE_DISCONECT && StepAutoRe != AUTO_RE_WAIT && StepAutoRe != AUTO_RE_DONOT_AUTO)
         StepAutoReconnect();
+    // The player has not taken the cake out in time, which is status 3.
     if (isNauBanh && ++tickNauBanh > 87) {
         GameCanvas::gameScr->setNauBanh(false);
         GlobalService::gI()->VotBanhChung(ReadMessenge::EVENT_TYPE_NAU_BANH_CHUNG_RHYTHM,
@@ -126,7 +127,7 @@ void Player::updatePlayer() {
         setMoveBoatOther();
 }
 
-// Called while the hero has no hit points. If the server does not tell of his death, it shows after a while anyway.
+// Called while the hero has no hit points. If the server does not report his death, he falls after a while anyway.
 void Player::updateDeath() {
     constexpr int ticksToWait = 39;
     Hp = Mp = 0;
@@ -281,7 +282,7 @@ void Player::setMoveBoatOther() {
 // -- Cooldowns and money ---------------------------------------------------------------------------------------------
 
 void Player::updateDelay() {
-    constexpr int longOver = -149;
+    constexpr int longOver = -149;  // milliseconds left of a cooldown that needs no more updates
     for (const auto& [key, delay] : *delaySkill) {
         if (!delay || delay->value < longOver) continue;
         delay->value = int(delay->value - std::max<int64_t>(GameCanvas::timeNow - delay->timebegin, 0));
