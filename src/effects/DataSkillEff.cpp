@@ -21,17 +21,17 @@ constexpr int wideRectangle = 255, turnedPart = -128;
 // Milliseconds after which an answer counts as lost.
 constexpr int lostAfter = 7000;
 
-void touch(EffectData& package) { package.count = GameCanvas::timeNow / 1000; }
+void markAsPlayed(EffectData& package) { package.count = GameCanvas::timeNow / 1000; }
 
 // Returns the package of an effect that is being played, and asks the server for it while it is incomplete.
-Ref<EffectData> wanted(int16_t id) {
+Ref<EffectData> getPackage(int16_t id) {
     auto package = DataSkillEff::ALL_EFF_DATA->get(id);
     const bool isNew = !package;
     if (isNew) {
         package = make<EffectData>();
         DataSkillEff::ALL_EFF_DATA->put(id, package);
     }
-    touch(*package);
+    markAsPlayed(*package);
     const bool isWhole = package->img && (!package->model || package->model->isLoadData);
     if (isNew || (!isWhole && GameCanvas::timeNow - package->timeAsked >= lostAfter)) {
         package->timeAsked = GameCanvas::timeNow;
@@ -40,17 +40,18 @@ Ref<EffectData> wanted(int16_t id) {
     return package;
 }
 
-// Empties the packages that were not played for longest when all take too much memory. They come again when played.
+// If all packages take too much memory, empties those that have not been played for longest. When such a package is
+// played again, the server is asked for it.
 void makeRoomFor(const EffectData& fresh) {
-    constexpr size_t most = 48 << 20;
+    constexpr size_t mostBytes = 48 << 20;
     std::vector<EffectData*> others;
     for (const auto& [id, package] : *DataSkillEff::ALL_EFF_DATA)
-        if (package.pointer() != &fresh && package->weight() > 0) others.push_back(package.pointer());
+        if (package.pointer() != &fresh && package->bytesInMemory() > 0) others.push_back(package.pointer());
     std::ranges::sort(others, std::greater(), &EffectData::count);
-    size_t sum = fresh.weight();
+    size_t sum = fresh.bytesInMemory();
     for (EffectData* package : others) {
-        sum += package->weight();
-        if (sum <= most) continue;
+        sum += package->bytesInMemory();
+        if (sum <= mostBytes) continue;
         package->data = Bytes();
         package->img = nullptr;
         package->model = nullptr;
@@ -83,8 +84,9 @@ Ref<PartFrame> readPart(myReader& in) {
     return part;
 }
 
-// Keeps a stretch of one side within a picture of that size, and returns its start and length.
-std::pair<int, int> inside(int from, int length, int size) {
+// Cuts a range of columns or rows to fit into a picture that has `size` of them. Returns the start and length of the
+// range.
+std::pair<int, int> fitRange(int from, int length, int size) {
     if (from > size) from = 0;
     return {from, std::min(length, size - from)};
 }
@@ -93,8 +95,8 @@ void paintPart(DataSkillEff& effect, mGraphics& g, const PartFrame& part, int x,
     const auto& rectangle = effect.smallImage[part.idSmallImg];
     const auto img = effect.getImage();
     if (!img || !img->image) return;
-    const auto [sx, sw] = inside(rectangle->x, rectangle->w, mImage::getImageWidth(img->image));
-    const auto [sy, sh] = inside(rectangle->y, rectangle->h, mImage::getImageHeight(img->image));
+    const auto [sx, sw] = fitRange(rectangle->x, rectangle->w, mImage::getImageWidth(img->image));
+    const auto [sy, sh] = fitRange(rectangle->y, rectangle->h, mImage::getImageHeight(img->image));
     const auto left = float(x + part.dx), top = float(y + part.dy);
     const bool isMirrored = part.flip == 1;
     if (part.rotate < 1)
@@ -103,7 +105,8 @@ void paintPart(DataSkillEff& effect, mGraphics& g, const PartFrame& part, int x,
         g.drawRegionRot(img, sx, sy, sw, sh, left, top, isMirrored, part.rotate, 0, 1, 1);
 }
 
-// Draws the parts behind the figure, or those in front of it. If that fails, it fails for both: only one is logged.
+// Draws the parts behind the figure, or those in front of it. A damaged effect fails twice in each repaint, so only the
+// failure of the front is logged.
 void paintLayer(DataSkillEff& effect, mGraphics& g, bool isFront, int x, int y) {
     if (!effect.isLoadData) return effect.load();
     if (effect.Frame < 0 || effect.Frame >= effect.listFrame->size()) return;
@@ -116,7 +119,7 @@ void paintLayer(DataSkillEff& effect, mGraphics& g, bool isFront, int x, int y) 
     }
 }
 
-// Returns how far an effect is moved up. One that hovers over the head would be too low for the tallest figures.
+// Returns an offset along the y axis: on the tallest figures, effects that hover over the head are drawn higher.
 int lift(const DataSkillEff& effect, int hOne) { return hOne == 62 && effect.min >= 50 ? -8 : 0; }
 
 void endRound(DataSkillEff& effect) {
@@ -152,7 +155,7 @@ void DataSkillEff::create(int16_t ideff, int x, int y) {
 }
 
 void DataSkillEff::load() {
-    const auto package = wanted(idEff);
+    const auto package = getPackage(idEff);
     if (package->data.empty()) return;
     if (!package->model) {
         package->model = make<DataSkillEff>();
@@ -178,7 +181,7 @@ Ref<EffectData> DataSkillEff::readData(const Bytes& dataeff, bool isSave) {
         package = ALL_EFF_DATA->get(id);
         if (!package) return;
         package->setData(data, picture);
-        touch(*package);
+        markAsPlayed(*package);
         makeRoomFor(*package);
     });
     return package;
@@ -203,7 +206,7 @@ void DataSkillEff::loadData(const Bytes& data) {
         }
         Array<int8_t> run(in.readUnsignedByte());
         for (auto& frame : run) frame = int8_t(in.readShort());
-        // A byte and three lists that only the editor of packages cares about.
+        // Skips a byte and three lists, which only the program needs that makes the packages.
         in.readByte();
         for (int i = 0; i < 3; i++) in.readBytes(in.readByte());
         sequence = std::move(run);
@@ -237,4 +240,4 @@ void DataSkillEff::paintBottomEff(mGraphics& g) { paintLayer(*this, g, false, x,
 void DataSkillEff::paintTopEff(mGraphics& g) { paintLayer(*this, g, true, x, y); }
 
 // Asks for the package again if it has been emptied while the effect was out of sight.
-Ref<mImage> DataSkillEff::getImage() { return wanted(idEff)->img; }
+Ref<mImage> DataSkillEff::getImage() { return getPackage(idEff)->img; }

@@ -10,7 +10,7 @@ struct PartFrame;
 template <class V>
 class MyHashTable;
 
-// One frame: what is drawn in front of whoever carries the effect, and what behind.
+// One frame: the parts that are drawn in front of the figure that carries the effect, and those behind it.
 class FrameEff : public Object {
 public:
     void create(const Ref<mVector<PartFrame>>& listtop, const Ref<mVector<PartFrame>>& listbottom) {
@@ -21,7 +21,7 @@ public:
     Ref<mVector<PartFrame>> listPartTop, listPartBottom;
 };
 
-// An effect that the server describes with data: on somebody, or at a place of the map.
+// An effect whose frames the server has sent as a package of data. It is played on somebody, or at a place of the map.
 class DataSkillEff : public Object {
 public:
     static constexpr int8_t NORMAL = 0, REMOVE_BY_FRAME = 1, REMOVE_BY_TIME = 2, NO_REMOVE = 3;
@@ -59,7 +59,8 @@ public:
     int8_t typeMove = 0;
     int min = 0;
     bool wantDestroy = false;
-    // When the last round ended, and when the effect ends. One that plays once then gives up waiting for its package.
+    // When the last round ended, and when the effect ends. An effect that plays once ends then only if its package has
+    // not come.
     int64_t lasttime = 0, timelive = 0;
 
     inline static ofRun<Made<MyHashTable<EffectData>>> ALL_EFF_DATA;

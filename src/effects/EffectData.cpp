@@ -8,7 +8,7 @@ void EffectData::setData(const Bytes& data, const Bytes& dataImg) {
     model = nullptr;
 }
 
-size_t EffectData::weight() const {
+size_t EffectData::bytesInMemory() const {
     // The few bytes of a part become an object, which takes about this many times as much.
     constexpr size_t unfolded = 32;
     return data.size() * unfolded + (img ? img->fileSize() : 0);

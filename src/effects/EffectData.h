@@ -5,13 +5,14 @@
 class DataSkillEff;
 class mImage;
 
-// The data and the picture of an effect, shared by all that play it. Empty until both have come.
+// A package: the data and the picture of an effect, shared by all that play the effect. It is empty until the server
+// has sent both.
 class EffectData : public Object {
 public:
-    // If the picture is refused, the effect is not seen, but still lasts its time.
+    // If the picture is damaged, the effect can't be seen, but still lasts its time.
     void setData(const Bytes& data, const Bytes& dataImg);
     // Returns about how much memory the package takes, in bytes.
-    size_t weight() const;
+    size_t bytesInMemory() const;
 
     Bytes data;
     // When the effect was last played, in seconds; -1 for never.

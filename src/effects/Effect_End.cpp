@@ -79,7 +79,8 @@ void Effect_End::paint(mGraphics& g) {
     }
 }
 
-// Draws an effect that a window or a giant keeps in a list of its own. Its place counts from (x, y).
+// Draws an effect that is not in the world's list, but in that of a window or of a giant (BigBossGlade). The effect's
+// place counts from (x, y).
 void Effect_End::paint(mGraphics& g, int x, int y) {
     if (typeEffect == END_LINE_IN_BIG || typeEffect == END_LINE_IN_OPEN_CHEST) paintLines(g, x, y);
     if (typeEffect == END_BIG_BOSS)
@@ -99,7 +100,7 @@ void Effect_End::update() {
 }
 
 void Effect_End::stopUpdateNormal() {
-    // The drained strength has arrived, but its trail still fades.
+    // The drained strength has arrived, but the trail behind it still has to fade.
     if (typeEffect == END_HUT_MP_HP)
         isUpdateNormal = false;
     else
@@ -127,7 +128,7 @@ void Effect_End::setInfoHutMPHP() {
     beginFlight();
 }
 
-// -- Bursts of lines that fly in towards a point, which is kept in thousandths of a pixel ----------------------------
+// -- Bursts of lines that fly in towards a point. All their places count in thousandths of a pixel -------------------
 
 void Effect_End::create_Star_Line_In(int vline, int minline, int maxline, int numpoint, int numLine) {
     const auto& colors = colorStar[indexColorStar >= 0 && indexColorStar < 3 ? indexColorStar : 0];

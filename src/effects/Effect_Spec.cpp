@@ -34,7 +34,7 @@ void paintStanding(Effect_Spec& e, mGraphics& g) {
 }
 void paintFast(Effect_Spec& e, mGraphics& g) { draw(e, g, looped(e.fraImgEff, GameCanvas::gameTick / 2), e.dx, e.dy); }
 
-// A stunned figure keeps looking where it looked.
+// A stunned figure does not turn.
 void beginStun(Effect_Spec& e) { e.objFireMain->DirSpec = e.objFireMain->Dir; }
 
 // -- Bleeding: one drop after the other ------------------------------------------------------------------------------
@@ -166,7 +166,8 @@ void paintShield(Effect_Spec& e, mGraphics& g) {
     draw(e, g, step.frame, aside, 0, way, anchorFoot);
 }
 
-// -- The aura of critical hits: a trail that winds up around the figure, its heights in tenths of a pixel ------------
+// -- The aura of critical hits: a trail that winds up around the figure ----------------------------------------------
+// The heights of its points count in tenths of a pixel.
 
 void beginAura(Effect_Spec& e) {
     e.fraImgEff = make<FrameImage>(220, 9, 9, 4);
@@ -200,18 +201,18 @@ void paintAura(Effect_Spec& e, mGraphics& g) {
     if (e.pMain->vx < 0) paintTrail(e, g);
 }
 
-// -- States that only tell their name --------------------------------------------------------------------------------
+// -- Bound feet: the name of the state rises from the figure again and again -----------------------------------------
 
-void tell(Effect_Spec& e, const std::string& name) {
+void showStateName(Effect_Spec& e, const std::string& name) {
     if (GameCanvas::gameTick % 20 == 0)
         GameScreen::addEffectNum(name, e.objFireMain->x, e.objFireMain->y - e.objFireMain->hOne,
                                  EffectNum::COLOR_PUT_ITEM);
 }
-void tellRoot(Effect_Spec& e) { tell(e, T::mEffSpec[Effect_Spec::TROI_CHAN]); }
+void showBoundFeet(Effect_Spec& e) { showStateName(e, T::mEffSpec[Effect_Spec::TROI_CHAN]); }
 
 // -- The table of states ---------------------------------------------------------------------------------------------
 
-// From where `dy` counts: the feet, or the top of the head.
+// Where the offset `dy` starts: at the feet, or at the top of the head.
 enum From { FEET, HEAD };
 
 struct Kind {
@@ -233,7 +234,7 @@ constexpr Kind kinds[] = {
     {Effect_Spec::HOA_MAT, 157, 10, 10, HEAD, 3, 0, beginDazzle, nullptr, nullptr, paintDazzle},
     {Effect_Spec::DIEN_GIAT, 122, 16, 12, FEET, 0, 0, beginShock, updateShock, nullptr, paintShock},
     {Effect_Spec::LUA_CHAY, 160, 9, 14, FEET, 0, 0, beginFire, updateFire, paintFireBack, paintFire},
-    {Effect_Spec::TROI_CHAN, 170, 32, 24, FEET, 0, -1, nullptr, tellRoot, paintRound, nullptr},
+    {Effect_Spec::TROI_CHAN, 170, 32, 24, FEET, 0, -1, nullptr, showBoundFeet, paintRound, nullptr},
     {Effect_Spec::HUT_MANA, 163, 28, 31, FEET, 0, 0, nullptr, nullptr, nullptr, paintStanding},
     {Effect_Spec::TRUNG_DOC, 164, 19, 19, HEAD, 0, 0, nullptr, nullptr, nullptr, paintRound},
     {Effect_Spec::EFF_BAT_TU, 350, 25, 44, FEET, 0, 0, nullptr, updateShield, nullptr, paintShield},
@@ -244,7 +245,7 @@ constexpr Kind kinds[] = {
     {Effect_Spec::LUA_TOAN_THAN, 156, 26, 50, HEAD, 20, -1, nullptr, nullptr, nullptr, paintBlaze},
 };
 
-// Returns nothing for a state that is not drawn. It lasts all the same.
+// Returns nullptr for a state that is never drawn. Such a state lasts like the others.
 const Kind* kindOf(int type) {
     for (const auto& kind : kinds)
         if (kind.type == type) return &kind;

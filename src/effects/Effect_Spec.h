@@ -1,7 +1,7 @@
 #pragma once
 #include "effects/MainEffect.h"
 
-// A state such as stunned, poisoned or burning, on whoever carries it.
+// A state of a figure, such as stunned, poisoned or burning.
 class Effect_Spec : public MainEffect {
 public:
     static constexpr int8_t CHOANG = 1, CHAY_MAU = 2, GIAM_TAN_CONG = 3, GIAM_PHONG_THU = 4, HOA_MAT = 5, DIEN_GIAT = 6,

@@ -1,4 +1,5 @@
-// End effects that many share, such as impacts, teleports and gained levels; and the search through all kinds.
+// End effects for skills of all classes, such as impacts, and for teleports and gained levels; and the search through
+// all kinds of end effects.
 #include <algorithm>
 #include <array>
 
@@ -32,12 +33,12 @@ void beginCut(E& e) { e.fraImgEff = make<FrameImage>(15 + CRes::random(3), 55, 5
 void beginBoom(E& e) {
     if (e.typeSub <= 0) return;
     e.fraImgEff = make<FrameImage>(107, 50, 54, 38, 41);
-    follow(e, E::END_CHEF_6, e.typeSub - 1, e.x, e.y);
+    addEffect(e, E::END_CHEF_6, e.typeSub - 1, e.x, e.y);
 }
 void beginShot(E& e) {
     if (e.typeSub != 1) return;
     e.fraImgEff = strip(106, 28, 28);
-    follow(e, E::END_CHEF_4, 0, e.x, e.y);
+    addEffect(e, E::END_CHEF_4, 0, e.x, e.y);
 }
 void beginSteam(E& e) {
     if (e.typeSub == 1) e.fraImgEff = strip(283, 22, 28);
@@ -56,8 +57,8 @@ void beginGust(E& e) {
 }
 void create_Chef6(E& e) {
     const int aside = CRes::random_Am_0(4);
-    const auto one = [&](int vx, int vy, int shortest, int longest) {
-        add(e, e.x, e.y, vx, vy)->fRe = CRes::random(shortest, longest + 1);
+    const auto one = [&](int vx, int vy, int leastTicks, int mostTicks) {
+        add(e, e.x, e.y, vx, vy)->fRe = CRes::random(leastTicks, mostTicks + 1);
     };
     one(aside, -3, 7, 11);
     one(-aside, 3, 7, 11);
@@ -104,7 +105,7 @@ void createEffectSkill1(E& e) {
 // -- On the ground ---------------------------------------------------------------------------------------------------
 
 void paintFrost(E& e, mGraphics& g) { e.fraImgEff->drawFrame(tick(e), e.x, e.y, 0, anchorFoot, g); }
-void beginCrack(E& e) { follow(e, E::END_NO_DAT, 0, e.x, e.y); }
+void beginCrack(E& e) { addEffect(e, E::END_NO_DAT, 0, e.x, e.y); }
 void beginCrater(E& e) {
     e.fraImgEff = grid(245, 25, 21, 3);
     e.frame = e.typeSub > 2 ? e.typeSub : CRes::random(3);
@@ -176,13 +177,13 @@ void paintPierce(E& e, mGraphics& g) {
 
 void beginLevel(E& e) {
     e.vy = -3;
-    follow(e, E::END_GUNNER_11, 0, e.x, e.y);
+    addEffect(e, E::END_GUNNER_11, 0, e.x, e.y);
 }
 bool updateLevel(E& e) {
     e.y += e.vy;
     const int now = e.f;
     if (now >= e.fRemove) e.removeEff();
-    if (now == 3 || now == 9 || now == 15) follow(e, E::END_GUNNER_11, 0, e.x + CRes::random_Am_0(20), e.y);
+    if (now == 3 || now == 9 || now == 15) addEffect(e, E::END_GUNNER_11, 0, e.x + CRes::random_Am_0(20), e.y);
     if (e.objTo && e.objTo->Action != MainObject::AC_DIE) {
         e.x = e.objTo->x;
         e.y = middle(*e.objTo);

@@ -10,7 +10,9 @@ using namespace endkit;
 
 namespace {
 
-int angled(int from, int scaled, int by) { return from + scaled * by; }
+// Returns a coordinate `distance` pixels away from `from`, in thousandths of a pixel. `direction` is the sine or cosine
+// of the way there.
+int coordinateAt(int from, int direction, int distance) { return from + direction * distance; }
 
 // -- Debris: it flies up, lands, and lies there for a while ----------------------------------------------------------
 
@@ -55,8 +57,8 @@ void createRock(E& e) {
     }
 }
 bool updateRock(E& e) {
-    constexpr int gone = 100;
-    const bool isPlayedOut = e.typeEffect != E::END_ROCK;
+    constexpr int mostTicks = 100;
+    const bool endsWhenEmpty = e.typeEffect != E::END_ROCK;
     if (e.f == 10) e.levelPaint = -1;
     sweepPoints(e, [&](const Ref<Point>& p) {
         p->update();
@@ -64,16 +66,16 @@ bool updateRock(E& e) {
         if (p->f == p->fSmall) {
             p->vx = p->vy = 0;
             if (!isWalkable({p->x, p->y}))
-                p->f = gone;
+                p->f = mostTicks;
             else if (e.typeEffect == E::END_ROCK_NEW && p->frame >= 2 && CRes::random(2) == 0) {
                 p->frame = 0;
                 p->subType = 1;
             }
         }
-        if (isPlayedOut && p->subType == 1 && p->f > p->fRe - 2) p->frame = std::min(p->f - (p->fRe - 2), 2);
-        return p->f >= gone || p->f >= p->fRe;
+        if (endsWhenEmpty && p->subType == 1 && p->f > p->fRe - 2) p->frame = std::min(p->f - (p->fRe - 2), 2);
+        return p->f >= mostTicks || p->f >= p->fRe;
     });
-    if (!isPlayedOut) return true;
+    if (!endsWhenEmpty) return true;
     if (e.f > 79) e.removeEff();
     return isEmpty(e);
 }
@@ -94,7 +96,7 @@ void paintWreck(E& e, mGraphics& g) {
     paintPoints(e, g);
 }
 
-// Throws up chips, in the colour that `typeSub` stands for.
+// Throws up chips. typeSub is their colour, which is a column of the sheet.
 void createPartical(E& e) {
     if (GameCanvas::isLowGraOrWP_PvP()) e.isStop = true;
     e.fraImgSubEff = grid(220, 9, 9, 4);
@@ -222,14 +224,14 @@ void addLavaRing(E& e) {
     const int between = 360 / count, first = CRes::random(between);
     for (int i = 0; i < count; i++) {
         const int angle = CRes::fixangle(first + i * between) + 5 * e.f;
-        const auto p = add(e, angled(1000 * e.x, CRes::getcos(angle), e.f * e.vMax),
-                           angled(1000 * e.y, CRes::getsin(angle), e.f * (e.vMax - 4)));
+        const auto p = add(e, coordinateAt(1000 * e.x, CRes::getcos(angle), e.f * e.vMax),
+                           coordinateAt(1000 * e.y, CRes::getsin(angle), e.f * (e.vMax - 4)));
         p->fSmall = 1;
         if ((e.typeSub == 1 && i == 0) || (e.typeSub == 2 && i % 2 == 0)) p->frame = 1;
     }
 }
 bool updateLava(E& e) {
-    if (e.f == 1) follow(e, E::END_NO_DAT, 3, e.x, e.y);
+    if (e.f == 1) addEffect(e, E::END_NO_DAT, 3, e.x, e.y);
     if (e.f <= 7) addLavaRing(e);
     sweepPoints(e, [&](const Ref<Point>& p) {
         if (p->f++ == 0) {
@@ -237,8 +239,8 @@ bool updateLava(E& e) {
             if (!isWalkable({x, y}))
                 p->isRemove = true;
             else
-                follow(e, E::END_NO_DAT_NHO, variant, x, y);
-            if (CRes::random(6) == 0) follow(e, E::END_ROCK_NEW, variant, x, y);
+                addEffect(e, E::END_NO_DAT_NHO, variant, x, y);
+            if (CRes::random(6) == 0) addEffect(e, E::END_ROCK_NEW, variant, x, y);
         }
         return p->isRemove || p->f / 3 >= e.fraImgSubEff->maxNumFrame;
     });
@@ -255,6 +257,7 @@ void paintLava(E& e, mGraphics& g) {
 
 // -- Ice -------------------------------------------------------------------------------------------------------------
 
+// For this effect, typeSub is the number of ticks that the ice lasts.
 void beginIce(E& e) { e.fRemove = e.typeSub; }
 bool updateIce(E& e) { return e.f >= e.fRemove + 6; }
 void paintIce(E& e, mGraphics& g) {
@@ -269,9 +272,9 @@ void beginIceBlock(E& e) {
     else
         e.mPlayFrame = {0, 0, 0, 0, 0, 0, 0, 0, 0, 4, 4};
     e.fRemove = e.mPlayFrame.size();
-    follow(e, E::END_ICE, CRes::random(20, 30), e.x, e.y);
+    addEffect(e, E::END_ICE, CRes::random(20, 30), e.x, e.y);
 }
-// What is left of the block sinks into the ground.
+// In the last frame of its animation, the block sinks into the ground.
 bool updateIceBlock(E& e) {
     e.y += e.vy;
     if (e.f < e.mPlayFrame.size() && e.mPlayFrame[e.f] == 4) e.vy = 3;
@@ -292,12 +295,12 @@ void beginSplinters(E& e) {
 }
 bool updateSplinters(E& e) {
     movePoints(e);
-    const auto splinter = [&](int wide, int shortest, int longest) {
+    const auto splinter = [&](int wide, int leastTicks, int mostTicks) {
         const int x = e.x + CRes::random_Am_0(wide), y = e.y + CRes::random(20);
         const auto p = add(e, x, y);
         p->vx = CRes::random_Am_0(3);
         p->vy = -CRes::random(3, 7);
-        p->fRe = CRes::random(shortest, longest);
+        p->fRe = CRes::random(leastTicks, mostTicks);
     };
     if (e.f >= e.fRemove) return isEmpty(e);
     if (e.f % 5 == 1 && CRes::random(2) == 0) splinter(10, 12, 18);
@@ -370,7 +373,7 @@ bool updatePull(E& e) {
 
 // -- Single beasts ---------------------------------------------------------------------------------------------------
 
-void beginLobber(E& e) { follow(e, E::END_ROCK, 0, e.x, e.y - 10); }
+void beginLobber(E& e) { addEffect(e, E::END_ROCK, 0, e.x, e.y - 10); }
 void beginClaw(E& e) { e.vx = isRight(e) ? 3 : -3; }
 void paintClaw(E& e, mGraphics& g) { e.fraImgEff->drawFrame(CRes::abs(e.typeSub), e.x, e.y, e.Dir, anchorCentre, g); }
 
@@ -560,7 +563,7 @@ void paint_Beast_L2(E& e, mGraphics& g) {
     if (e.f >= 0 && e.f < e.fRemove) e.fraImgEff->drawFrameNew(e.mframe[e.f] + 6, e.x, e.y, e.Dir, anchorCentre, g);
 }
 
-// -- Rings that open, in thousandths of a pixel ----------------------------------------------------------------------
+// -- Rings that grow. The places of their points count in thousandths of a pixel -------------------------------------
 
 void addRay(E& e, int angle, int speedX, int speedY) {
     add(e, 1000 * e.x, 1000 * e.y, CRes::getcos(angle) * speedX, CRes::getsin(angle) * speedY);
@@ -596,7 +599,7 @@ bool updateRelic(E& e) {
     return false;
 }
 
-// Streaks that rise again and again, until whoever keeps the effect drops it.
+// Streaks that rise again and again. The effect does not end by itself: whoever shows it has to drop it.
 void beginElite(E& e) {
     for (int i = CRes::random(5, 8); i > 0; i--) {
         const int x = CRes::random_Am_0(20), y = CRes::random(10);

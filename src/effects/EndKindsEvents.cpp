@@ -1,4 +1,4 @@
-// End effects for results of blows, for marks that the server puts on somebody, for workshops and for feasts.
+// End effects for the results of hits, for marks that the server puts on somebody, for workshops and for feasts.
 #include <algorithm>
 
 #include "character/MainSkill.h"
@@ -13,6 +13,7 @@
 #include "platform/MotherCanvas.h"
 #include "platform/mSound.h"
 #include "platform/Sound_Key.h"
+#include "skills/Effect_Skill.h"
 #include "skills/Plash.h"
 #include "ui/MainScreen.h"
 #include "ui/T.h"
@@ -23,16 +24,16 @@ using namespace endkit;
 
 namespace {
 
-// Makes the target play a cast. `timeline` is the number of a skill's effect.
-void cast(E& e, int timeline) {
+// Makes the target play the cast of a skill, without its hits. `skillEffect` is the number of the skill's effect.
+void cast(E& e, int skillEffect) {
     if (!e.objTo) return;
     e.objTo->Action = MainObject::AC_FIRE;
     e.objTo->finishCast();
     e.objTo->plashNow =
-        make<Plash>(make<MainSkill>(int16_t(9999), int16_t(timeline)), e.objTo, Ref<mVector<Object_Effect_Skill>>());
+        make<Plash>(make<MainSkill>(int16_t(9999), int16_t(skillEffect)), e.objTo, Ref<mVector<Object_Effect_Skill>>());
 }
 bool facesLeft(const E& e) { return e.objTo && e.objTo->type_left_right == 0; }
-// Whether the effect's time is over, which is given in units of so many milliseconds.
+// Whether the effect's time is over. timeRemove counts in units of `unit` milliseconds.
 bool isOver(const E& e, int unit) { return (GameCanvas::timeNow - e.time) / unit >= e.timeRemove; }
 void sitOnHead(E& e) {
     if (!e.objTo) return;
@@ -74,7 +75,7 @@ bool updateHutMP_HP(E& e) {
     } else if (isEmpty(e)) {
         const int x = e.x, y = e.y;
         e.removeEff();
-        follow(e, E::END_HP_MP, 0, x, y);
+        addEffect(e, E::END_HP_MP, 0, x, y);
     }
     sinkSparkles(e, 5);
     return false;
@@ -96,7 +97,7 @@ bool updatePhanDamage(E& e) {
         sparkle(e);
         move(e);
     }
-    if (e.f == e.fRemove) follow(e, E::END_CHEF_1, 0, e.toX, e.toY);
+    if (e.f == e.fRemove) addEffect(e, E::END_CHEF_1, 0, e.toX, e.toY);
     if (e.f >= e.fRemove && isEmpty(e)) e.removeEff();
     sinkSparkles(e, 3);
     return false;
@@ -150,7 +151,7 @@ void paintFlyingDeath(E& e, mGraphics& g) {
     if (e.f <= 3) paintStanding(e, g);
 }
 
-// A great beast vanishes at one place, and appears at another.
+// A figure vanishes at one place, and appears at another.
 void beginJump(E& e) {
     if (e.objTo && e.objTo->Action != MainObject::AC_DIE) e.objTo->isTanHinh = true;
 }
@@ -159,8 +160,8 @@ bool updateJump(E& e) {
     if (e.f == 3 && e.objTo->Action != MainObject::AC_DIE) {
         e.objTo->x = e.objTo->toX = e.x;
         e.objTo->y = e.objTo->toY = e.y;
-        // The server may have sent the hero here, so he may stay, wherever this is.
-        if (e.objTo == GameScreen::player) GameScreen::player->lead.setGroundHere();
+        // The server may have sent the hero to this place, so he may stay, even at an exit or in a wall.
+        if (e.objTo == GameScreen::player) GameScreen::player->moves.setGroundHere();
     }
     if (e.f >= e.fRemove) e.objTo->isTanHinh = false;
     return true;
@@ -243,9 +244,9 @@ void beginStone(E& e) {
     aim(e, e.typeEffect == E::END_UPGRADE_3 ? 5 : 8);
 }
 bool updateStone(E& e) {
-    constexpr int waits = 10;
-    if (e.f > waits) move(e);
-    if (e.typeSub != 1 && e.f < e.fRemove + waits)
+    constexpr int ticksToWait = 10;
+    if (e.f > ticksToWait) move(e);
+    if (e.typeSub != 1 && e.f < e.fRemove + ticksToWait)
         for (int i = e.typeSub == 0 ? 1 : CRes::random(1, 4); i > 0; i--) {
             const auto p = addNear(e, 3, 3);
             p->frame = CRes::random(3);
@@ -258,7 +259,7 @@ bool updateStone(E& e) {
         p->vy++;
         return p->f >= p->fRe;
     });
-    return e.f >= e.fRemove + waits && isEmpty(e);
+    return e.f >= e.fRemove + ticksToWait && isEmpty(e);
 }
 void paintStone(E& e, mGraphics& g) {
     eachPoint(e, [&](const Ref<Point>& p) {
@@ -266,8 +267,8 @@ void paintStone(E& e, mGraphics& g) {
         sheet->drawFrame(looped(sheet, p->f), p->x, p->y, 0, anchorCentre, g);
     });
     const double times = 1 + (GameCanvas::percent + GameCanvas::hardcodeSpeedUp) / 100.0;
-    const int longer = times > 0 ? std::max(1, int(10 / times)) : 10;
-    if (e.f < e.fRemove + longer) e.fraImgEff->drawFrame(e.f / 2 % 2, e.x, e.y, 0, anchorCentre, g);
+    const int extraTicks = times > 0 ? std::max(1, int(10 / times)) : 10;
+    if (e.f < e.fRemove + extraTicks) e.fraImgEff->drawFrame(e.f / 2 % 2, e.x, e.y, 0, anchorCentre, g);
 }
 
 void beginWord(E& e) {
@@ -277,7 +278,8 @@ void beginWord(E& e) {
     e.frame = e.typeSub;
     e.vy = e.typeSub % 2 != 0 ? -2 : -3;
 }
-void beginDie(E& e) {
+// Shows whether the player has won (typeSub 0) or lost (1) at dice.
+void beginDiceResult(E& e) {
     if (e.typeSub == 0 || e.typeSub == 1)
         e.fraImgEff = make<FrameImage>(
             mImage::createImage(e.typeSub == 0 ? "/interface/pvp3_e.png" : "/interface/pvp4_e.png"), 1);
@@ -287,7 +289,7 @@ void paintWord(E& e, mGraphics& g) {
     if (e.fraImgEff && e.f != 1 && e.f != 3 && e.f != 5) e.fraImgEff->drawFrame(e.frame, e.x, e.y, 0, anchorCentre, g);
 }
 
-// Places a point on a circle. Five of them turn and come closer to its middle.
+// Places a point on a circle. Five such points turn, and come closer to the middle of the circle.
 void placeOnCircle(E& e, const Ref<Point>& p) {
     const int angle = CRes::fixangle(p->dis);
     p->x = e.x + CRes::getcos(angle) * e.vMax / 1000;
@@ -401,8 +403,8 @@ void createTOWER_Tru_Tren(E& e) {
     beginTower(e);
     addTowerLights(e, e.maxsize);
 }
-// Ends a mark when its seconds are over, or when nobody is left to carry it.
-bool lastSeconds(E& e) {
+// Ends a mark when its seconds are over, or when the figure that carries it has left the map.
+bool endAfterSeconds(E& e) {
     if (!e.objTo || isOver(e, 1000)) e.removeEff();
     return false;
 }
@@ -413,7 +415,7 @@ bool updateTowerLights(E& e) {
         return p->y < -59;
     });
     if (e.f % 10 == 0) addTowerLights(e, 5);
-    return lastSeconds(e);
+    return endAfterSeconds(e);
 }
 void paintTowerLights(E& e, mGraphics& g) {
     if (e.objTo)
@@ -453,7 +455,7 @@ void paintServerStun(E& e, mGraphics& g) {
 }
 bool updateWeary(E& e) {
     sitOnHead(e);
-    return lastSeconds(e);
+    return endAfterSeconds(e);
 }
 void beginConquest(E& e) {
     e.fraImgEff = grid(87, 35, 35, 5);
@@ -496,7 +498,7 @@ void paintSetFire(E& e, mGraphics& g) {
     e.fraImgEff->drawFrameNew(e.f <= 9 ? e.f / 2 % 3 : (e.f - 10) / 2 + 3, e.x, e.y, e.Dir, anchorFoot, g);
 }
 
-// The ring lasts as long as the figure wears the outfit that goes with it.
+// The ring lasts as long as the figure wears the outfit to which the ring belongs.
 bool updateDarkRing(E& e) {
     if (GameCanvas::gameTick % 2 == 0) e.CFrame = (e.CFrame + 1) % 4;
     if (!e.objMainEff || e.objMainEff->typeEfffashion != MainObject::EFASHION_DARK_RING) e.removeEff();
@@ -513,6 +515,8 @@ bool updateDarkRing2(E& e) {
 }
 
 // -- Throws at somebody ----------------------------------------------------------------------------------------------
+// The last digit of typeSub tells what is thrown (netFor in ReadMessengeEffects.cpp chooses it). From 10 on, the target
+// gets away. Posture 33 is that of a throw.
 
 void create_Catch_Begin(E& e) {
     if (!e.objMainEff || !e.objTo) return e.removeEff();
@@ -571,7 +575,8 @@ void paintThrow(E& e, mGraphics& g) {
     e.fraImgEff->drawFrameNew(e.frame * 2 + (isStill ? 0 : e.f / 3 % 2), e.x, e.y - up, 0, anchorCentre, g);
 }
 
-// Begins the flight of what was thrown, in hundredths of a pixel.
+// Begins the further flight of what was thrown, after it has reached its target. Its place counts in hundredths of a
+// pixel.
 void create_Catch_Ok(E& e) {
     const bool isCaught = e.typeEffect == E::END_CATCH_OK;
     if (isCaught) {
@@ -590,7 +595,7 @@ void create_Catch_Ok(E& e) {
 bool updateMissed(E& e) {
     move(e);
     e.vy += e.vMax;
-    if (e.f >= e.fRemove) follow(e, e.typeSub < 21 ? E::END_MON_DIE : E::END_GUNNER_2, 0, e.x / 100, e.y / 100);
+    if (e.f >= e.fRemove) addEffect(e, e.typeSub < 21 ? E::END_MON_DIE : E::END_GUNNER_2, 0, e.x / 100, e.y / 100);
     return true;
 }
 void paintMissed(E& e, mGraphics& g) {
@@ -610,8 +615,8 @@ bool updateCaught(E& e) {
         p->frame = 1;
         p->vy = -4;
         e.VecEff->addElement(p);
-        follow(e, E::END_PARTICAL_VL, 7, x - 4, y);
-        follow(e, E::END_PARTICAL_VL, 7, x + 4, y);
+        addEffect(e, E::END_PARTICAL_VL, 7, x - 4, y);
+        addEffect(e, E::END_PARTICAL_VL, 7, x + 4, y);
     }
     if (e.step == 1 && e.tframe++ == 7) {
         e.step = 2;
@@ -648,7 +653,7 @@ void paintCaught(E& e, mGraphics& g) {
 
 // -- Feasts: lanterns, fireworks, hearts and a goal ------------------------------------------------------------------
 
-// Adds sparks over the whole width of the screen. One that leaves it on one side comes back on the other.
+// Adds sparks over the whole width of the screen. A spark that leaves the screen on one side comes back on the other.
 void rain(E& e, int y) {
     const int width = MotherCanvas::w, left = MainScreen::cameraMain->xCam;
     for (int i = 0; i < width / 10 - 1; i++) {
@@ -681,7 +686,7 @@ void paintRain(E& e, mGraphics& g) {
 void beginLantern(E& e) {
     e.fraImgSubEff = strip(370, 14, 16);
     e.fraImgSub2Eff = grid(221, 5, 5, 4);
-    cast(e, 256);
+    cast(e, Effect_Skill::EFF_THA_DEN);
     if (e.objTo) e.x = e.objTo->x + (facesLeft(e) ? -3 : 3);
 }
 bool updateLantern(E& e) {
@@ -708,7 +713,7 @@ void beginFireworks(E& e) {
     if (!e.objTo) return;
     e.Dir = int8_t(e.objTo->type_left_right);
     e.y -= 15;
-    cast(e, 257);
+    cast(e, Effect_Skill::EFF_THA_PHAO_HOA);
     const int way = e.Dir == 0 ? -1 : 1;
     e.x1000 = e.objTo->x + 11 * way;
     e.x = e.objTo->x + 25 * way;
@@ -729,7 +734,7 @@ bool updateFireworks(E& e) {
     const int left = MainScreen::cameraMain->xCam, top = MainScreen::cameraMain->yCam, w = MotherCanvas::w;
     // The rockets rise one after the other, away from the figure that lit them.
     const auto rocket = [&](int from, int aside, int y) {
-        follow(e, E::END_GUNNER_S3_LV4, 0, e.Dir == 2 ? left + w - 20 - aside : left + from + aside, top + y);
+        addEffect(e, E::END_GUNNER_S3_LV4, 0, e.Dir == 2 ? left + w - 20 - aside : left + from + aside, top + y);
     };
     if (e.f >= 40 && e.f <= 48 && e.f % 2 == 0 && !GameCanvas::lowGraphic) rocket(20, (e.f - 40) / 2 * (w / 5), 50);
     if (e.f == 50) e.levelPaint = 0;
@@ -804,7 +809,7 @@ void paintHeart(E& e, mGraphics& g) {
 void create_EE_HEART_CUBE(E& e) {
     if (!e.objTo) return e.removeEff();
     GameScreen::beginPaintSpec();
-    cast(e, 265);
+    cast(e, Effect_Skill::EFF_HEART_CUBE);
     if (e.objTo == GameScreen::player) Player::isSendMove = false;
     e.fraImgSubEff = strip(393, 110, 110);
     e.fraImgSub2Eff = strip(394, 126, 41);
@@ -881,7 +886,7 @@ void beginGoal(E& e) {
     e.create_Speed(200, -30 - CRes::random(20), {});
     e.fRemove = 40;
     if (e.objTo) e.objTo->Dir = MainObject::DIR_RIGHT;
-    cast(e, 280);
+    cast(e, Effect_Skill::EFF_GOAL);
 }
 bool updateGoal(E& e) {
     move(e);
@@ -931,7 +936,7 @@ constexpr EndKind kinds[] = {
      .paint = paintMissed, .begin = create_Catch_Ok, .update = updateMissed},
     {.type = E::END_TOWER_TRU_TREN,
      .paint = paintTowerLights, .begin = createTOWER_Tru_Tren, .update = updateTowerLights},
-    {.type = E::END_TOWER_TRU_DUOI, .paint = paintTowerFoot, .begin = beginTowerFoot, .update = lastSeconds},
+    {.type = E::END_TOWER_TRU_DUOI, .paint = paintTowerFoot, .begin = beginTowerFoot, .update = endAfterSeconds},
     {.type = E::END_KICH_AN, .life = 30, .paint = paintSeal, .begin = beginSeal, .update = updateSeal},
     {.type = E::END_LINE_IN_OPEN_CHEST, .level = -1, .begin = beginBursts, .update = updateLineBuff},
     {.type = E::END_CHOANG_SERVER, .life = 4, .paint = paintServerStun, .begin = beginServerStun},
@@ -939,7 +944,7 @@ constexpr EndKind kinds[] = {
      .paint = paintCentred, .begin = sitOnHead, .update = updateWeary},
     {.type = E::END_BEGIN_EFF_CHIEM_DAO, .life = 5, .paint = paintConquest, .begin = beginConquest},
     {.type = E::END_KHANG_TAT_CA_SERVER, .sheet = {368, 56, 92}, .life = 1000,
-     .paint = paintImmune, .begin = beginImmune, .update = lastSeconds},
+     .paint = paintImmune, .begin = beginImmune, .update = endAfterSeconds},
     {.type = E::END_THA_DEN, .sheet = {369, 37, 59}, .life = 250,
      .paint = paintLantern, .begin = beginLantern, .update = updateLantern},
     {.type = E::END_UPGRADE_6, .life = 20, .level = -1,
@@ -959,7 +964,7 @@ constexpr EndKind kinds[] = {
      .paint = paintHeartFoot, .begin = beginHeartFoot},
     {.type = E::END_EF_FASHION_DARK_RING, .update = updateDarkRing},
     {.type = E::END_EF_FASHION_DARK_RING_2, .update = updateDarkRing2},
-    {.type = E::END_TAIXIU, .life = 18, .paint = paintWord, .begin = beginDie, .update = rise},
+    {.type = E::END_TAIXIU, .life = 18, .paint = paintWord, .begin = beginDiceResult, .update = rise},
     {.type = E::END_GOAL, .paint = paintGoal, .begin = beginGoal, .update = updateGoal},
     {.type = E::END_EVENT_CATCH, .paint = paintItemThrow, .begin = create_Catch_Begin, .update = updateItemThrow},
 };

@@ -28,13 +28,13 @@ bool updateENDFighter1(E& e) {
     const bool hits = e.f == e.fRemove && e.objTo;
     if (hits) {
         e.setAva(1, e.objTo);
-        follow(e, E::END_FIGHTER_6, e.typeSub == 5 ? 4 : 0, e.toX, e.toY);
+        addEffect(e, E::END_FIGHTER_6, e.typeSub == 5 ? 4 : 0, e.toX, e.toY);
     }
     if (e.f < e.fRemove) {
         if (e.typeSub > 0) add(e, e.x, e.y);
         move(e);
     } else {
-        if (hits) follow(e, E::END_EFFECT_SKILL_1, e.typeSub == 5 ? 3 : 0, e.x, e.y);
+        if (hits) addEffect(e, E::END_EFFECT_SKILL_1, e.typeSub == 5 ? 3 : 0, e.x, e.y);
         if (isEmpty(e)) e.removeEff();
     }
     age(e, 2);
@@ -78,9 +78,9 @@ void beginBlade(E& e) {
 bool updateSwordman9(E& e) {
     if (e.f == e.fRemove) {
         e.setAva(1, e.objTo);
-        followAtTarget(e, E::END_SWORDMAN_7, e.fRemove > 2 ? 1 : 0);
-        followAtTarget(e, E::END_EFFECT_SKILL_1, 0);
-        if (e.typeSub == 2) followAtTarget(e, E::END_PARTICAL_VL, 6);
+        addEffectAtTarget(e, E::END_SWORDMAN_7, e.fRemove > 2 ? 1 : 0);
+        addEffectAtTarget(e, E::END_EFFECT_SKILL_1, 0);
+        if (e.typeSub == 2) addEffectAtTarget(e, E::END_PARTICAL_VL, 6);
     }
     if (e.f < e.fRemove) {
         if (e.typeSub == 2) {
@@ -115,8 +115,8 @@ bool updateENDChef2(E& e) {
     const bool isPan = e.typeEffect == E::END_CHEF_2;
     if (e.f == e.fRemove) {
         e.setAva(1, e.objTo);
-        follow(e, isPan || e.typeSub == 1 ? E::END_FIGHTER_6 : E::END_NAVIGATOR_3, 0, e.toX, e.toY);
-        if (!isPan) follow(e, E::END_EFFECT_SKILL_1, 2, e.toX, e.toY);
+        addEffect(e, isPan || e.typeSub == 1 ? E::END_FIGHTER_6 : E::END_NAVIGATOR_3, 0, e.toX, e.toY);
+        if (!isPan) addEffect(e, E::END_EFFECT_SKILL_1, 2, e.toX, e.toY);
     }
     if (e.f < e.fRemove) {
         if (isPan || e.typeSub == 1) add(e, e.x, e.y);
@@ -156,7 +156,7 @@ bool updateCloud(E& e) {
         GameScreen::addEffectEnd_ObjTo(next, subtype, e.x, e.y, e.objTo->ID, e.objTo->typeObject, e.Dir, e.objMainEff);
         GameScreen::addEffectEnd(E::END_PARTICAL_VL, 8, e.objTo->x, middle(*e.objTo), 0, e.objMainEff);
     } else {
-        follow(e, next, subtype, e.x, e.y);
+        addEffect(e, next, subtype, e.x, e.y);
     }
     return true;
 }
@@ -180,12 +180,12 @@ void beginGreatStorm(E& e) {
 bool updateStorm(E& e) {
     hoverOverTarget(e);
     if (e.f == 4) {
-        followAtTarget(e, E::END_NAVIGATOR_4, 0);
+        addEffectAtTarget(e, E::END_NAVIGATOR_4, 0);
         if (!GameCanvas::lowGraphic && isWalkable({e.x, e.y + 85})) {
             const int aside = e.typeEffect == E::END_NAVIGATOR_6 ? 10 : 0;
-            follow(e, E::END_NO_DAT, 0, e.x - aside, e.y + 75);
-            follow(e, E::END_ROCK_NEW, 0, e.x, e.y + 75);
-            if (aside > 0) follow(e, E::END_NO_DAT, 0, e.x + aside, e.y + 75);
+            addEffect(e, E::END_NO_DAT, 0, e.x - aside, e.y + 75);
+            addEffect(e, E::END_ROCK_NEW, 0, e.x, e.y + 75);
+            if (aside > 0) addEffect(e, E::END_NO_DAT, 0, e.x + aside, e.y + 75);
         }
     }
     return endAfterLife(e);
@@ -218,7 +218,7 @@ bool updateOmen(E& e) {
 
 void createClassNavigator(E& e) {
     e.fraImgSubEff = strip(26, 40, 20);
-    follow(e, E::END_ROCK, 0, e.x, e.y);
+    addEffect(e, E::END_ROCK, 0, e.x, e.y);
 }
 void paintThunder(E& e, mGraphics& g) {
     if (e.f != 2 && e.f != 5) e.fraImgEff->drawFrame(0, e.x, e.y, e.Dir, anchorFoot, g);
@@ -257,7 +257,7 @@ void createGunner10(E& e) {
 bool updateBullet(E& e) {
     move(e);
     if (e.f < e.fRemove) return false;
-    followAtTarget(e, E::END_GUNNER_11, 0);
+    addEffectAtTarget(e, E::END_GUNNER_11, 0);
     e.setAva(2, e.objTo);
     return true;
 }
@@ -351,7 +351,7 @@ void beginSweep(E& e) {
     const auto p = add(e, e.x, e.y);
     p->fRe = 6;
     p->fraImgEff = picture == 14 ? strip(14, 55, 55) : strip(16, 55, 55, 40, 40);
-    follow(e, E::END_EFFECT_SKILL_1, 0, e.x, e.y);
+    addEffect(e, E::END_EFFECT_SKILL_1, 0, e.x, e.y);
 }
 bool updateSwordman4(E& e) {
     sweepPoints(e, [](const Ref<Point>& p) { return ++p->f >= p->fRe; });
@@ -513,14 +513,15 @@ void createEND_Fighter_S1_Final(E& e) {
     }
     for (int i = 0; i < 3; i++) addNear(e, 14, 14);
 }
-// Adds points on an ellipse. With `isDeep`, earth flies up at each of them or, with `every` 2, at every second one.
+// Adds points on an ellipse. With `isDeep`, the ground bursts at these points, and rocks fly up at each of them or, if
+// `every` is 2, at every second one.
 void addRing(E& e, int count, int degrees, int wide, int high, bool isDeep, int every) {
     for (int i = 0; i < count; i++) {
         const int angle = i * degrees;
         const auto p = add(e, e.x + CRes::getcos(angle) * wide / 1000, e.y + CRes::getsin(angle) * high / 1000);
         if (!isDeep || !isWalkable({p->x, p->y})) continue;
         e.vecSubEff->addElement(p);
-        if (i % every == every - 1) follow(e, E::END_ROCK_NEW, 0, p->x, p->y);
+        if (i % every == every - 1) addEffect(e, E::END_ROCK_NEW, 0, p->x, p->y);
     }
 }
 bool updateFighter_S1_Final(E& e) {
@@ -530,10 +531,10 @@ bool updateFighter_S1_Final(E& e) {
     if (e.f == 6 && e.typeSub != 12) addRing(e, 24, 15, 85, 55, e.typeSub == 1, 2);
     if (e.f == 10 && isGreat) addRing(e, 32, 11, 115, 80, true, 2);
     age(e, 2);
-    int gone = 0;
+    int pointsDropped = 0;
     sweepPoints(e.vecSubEff, [&](const Ref<Point>& p) {
         if (++p->f <= 7) return false;
-        if (gone++ % 2 == 0) follow(e, E::END_NO_DAT, 0, p->x, p->y);
+        if (pointsDropped++ % 2 == 0) addEffect(e, E::END_NO_DAT, 0, p->x, p->y);
         return true;
     });
     return false;
@@ -556,7 +557,7 @@ void paintRings(E& e, mGraphics& g) {
         });
 }
 
-// -- Thrown things fall in an arc, in hundredths of a pixel ----------------------------------------------------------
+// -- Thrown things fall in an arc. Their places count in hundredths of a pixel ---------------------------------------
 
 void beginArc(E& e) {
     e.fraImgEff = e.typeSub == 2 || e.typeSub == 3 ? grid(299, 26, 26, 2) : grid(298, 24, 24, 6);
@@ -597,7 +598,7 @@ void createClassGunner(E& e) {
     const int x = e.objTo->x, y = middle(*e.objTo);
     e.VecEff->addElement(e.create_Speed(x - e.x, y + e.objTo->dy - e.y, make<Point_Focus>(), e.x, e.y, x, y));
 }
-// A grenade sticks to the target that it hits, and bursts when its time has come.
+// A grenade sticks to the target that it hits, and bursts when its time is up.
 bool updateGrenade(E& e) {
     const auto shot = as<Point_Focus>(e.VecEff->elementAt(0));
     if (!shot || !e.objTo) {
@@ -618,9 +619,9 @@ bool updateGrenade(E& e) {
         shot->vx = shot->vy = 0;
     }
     if (GameCanvas::timeNow - e.time < e.timeRemove) return false;
-    follow(e, E::END_GUNNER_2, 0, shot->x - 20, shot->y - 20);
-    follow(e, E::END_GUNNER_2, 0, shot->x, shot->y);
-    follow(e, E::END_GUNNER_2, 0, shot->x + 20, shot->y - 20);
+    addEffect(e, E::END_GUNNER_2, 0, shot->x - 20, shot->y - 20);
+    addEffect(e, E::END_GUNNER_2, 0, shot->x, shot->y);
+    addEffect(e, E::END_GUNNER_2, 0, shot->x + 20, shot->y - 20);
     e.VecEff->removeAllElements();
     e.removeEff();
     return false;
@@ -636,7 +637,7 @@ void createClassSwordman(E& e) {
 }
 bool updateSpirit(E& e) {
     move(e);
-    if (e.f == e.fRemove) followAtTarget(e, E::END_CHEF_3, 0);
+    if (e.f == e.fRemove) addEffectAtTarget(e, E::END_CHEF_3, 0);
     return e.f >= e.fRemove + 5;
 }
 void paintSpirit(E& e, mGraphics& g) {

@@ -43,7 +43,8 @@ template <class Do>
 void eachPoint(E& e, Do run) {
     eachPoint(e.VecEff, run);
 }
-// Drops the points for which `isOver` returns true, and whatever is not a Point: a list of shots would lose them.
+// Drops the points for which `isOver` returns true. Entries that are not Points are dropped, too, so do not call this
+// for a list of shots.
 template <class Over>
 void sweepPoints(const Ref<mVector<Object>>& list, Over isOver) {
     list->removeIf([&](const Ref<Object>& entry) {
@@ -69,12 +70,13 @@ inline void movePoints(E& e) {
 
 // -- Further effects, and the target ---------------------------------------------------------------------------------
 
-inline void follow(E& e, int16_t type, int subtype, int x, int y) {
+// Shows another end effect, which belongs to the same figure.
+inline void addEffect(E& e, int16_t type, int subtype, int x, int y) {
     GameScreen::addEffectEnd(type, subtype, x, y, e.Dir, e.objMainEff);
 }
 inline int middle(const MainObject& obj) { return obj.y - obj.hOne / 2; }
-inline void followAtTarget(E& e, int16_t type, int subtype) {
-    if (e.objTo) follow(e, type, subtype, e.objTo->x, middle(*e.objTo));
+inline void addEffectAtTarget(E& e, int16_t type, int subtype) {
+    if (e.objTo) addEffect(e, type, subtype, e.objTo->x, middle(*e.objTo));
 }
 inline void standOnTarget(E& e) {
     if (!e.objTo) return;
@@ -89,6 +91,7 @@ inline void hoverOverTarget(E& e) {
 
 // -- Flights ---------------------------------------------------------------------------------------------------------
 
+// Makes the effect fly to (toX, toY). Its life ends when it arrives.
 inline void aim(E& e, int speed) {
     e.vMax = speed;
     e.create_Speed(e.toX - e.x, e.toY - e.y, {});
@@ -98,7 +101,7 @@ inline void move(E& e) {
     e.y += e.vy;
 }
 
-// Throws the effect up into an arc, in hundredths of a pixel.
+// Throws the effect up into an arc. From here on its place counts in hundredths of a pixel.
 inline void createEndBungmerang(E& e) {
     const bool isHigh = e.typeSub == 1;
     e.vMax = 100;
@@ -143,6 +146,7 @@ inline void paintCentred(E& e, mGraphics& g) {
 inline void paintStanding(E& e, mGraphics& g) {
     e.fraImgEff->drawFrame(looped(e.fraImgEff, tick(e)), e.x, e.y, e.Dir, anchorFoot, g);
 }
+// Draws the frames in the order that mPlayFrame gives.
 inline void paintScript(E& e, mGraphics& g) {
     if (e.f >= 0 && e.f < e.mPlayFrame.size())
         e.fraImgEff->drawFrame(e.mPlayFrame[e.f], e.x, e.y, e.Dir, anchorCentre, g);

@@ -1,7 +1,7 @@
 #pragma once
 #include "effects/MainEffect.h"
 
-// A straight beam that thins out and is gone.
+// A straight beam, which gets thinner until it has vanished.
 class Lazer : public MainEffect {
 public:
     void create() {}

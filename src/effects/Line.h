@@ -1,7 +1,7 @@
 #pragma once
 #include "platform/handles.h"
 
-// A line that drifts.
+// A moving line. Its ends and its speed count in thousandths of a pixel.
 class Line : public Object {
 public:
     void setLine(int x0, int y0, int x1, int y1, int vx, int vy, bool is2Line) {

@@ -15,15 +15,15 @@ using sheetkit::picture;
 
 namespace {
 
-// Returns how many points a buff has: half of them where drawing is slow.
-int crowd(int full) { return GameCanvas::isLowGraOrWP_PvP() ? full / 2 : full; }
+// Returns how many points a buff has: half of `full` where drawing is slow.
+int pointsOf(int full) { return GameCanvas::isLowGraOrWP_PvP() ? full / 2 : full; }
 
 int step(const MainBuff& b) { return GameCanvas::gameTick / b.numNextframe; }
 
 // -- Motes that move up or down and start again ----------------------------------------------------------------------
 
 void beginMotes(MainBuff& b) {
-    for (int i = 0, n = crowd(12); i < n; i++) {
+    for (int i = 0, n = pointsOf(12); i < n; i++) {
         const int x = CRes::random_Am_0(22);
         const int y = 8 - CRes::random(18);
         const auto p = make<Point>(x, y);
@@ -37,7 +37,7 @@ void beginMotes(MainBuff& b) {
 }
 
 void beginStretch(MainBuff& b) {
-    for (int i = 0, n = crowd(16); i < n; i++) {
+    for (int i = 0, n = pointsOf(16); i < n; i++) {
         const bool falls = i % 2 == 1;
         const auto p = make<Point>(((4 * (i % 8) + 4) & 56) - 16, falls ? -50 : 0);
         p->x2 = p->x;
@@ -56,7 +56,7 @@ void beginStretch(MainBuff& b) {
 
 void beginReindeer(MainBuff& b) {
     b.fraBuff2 = make<FrameImage>(110, 5, 5);
-    for (int i = 0, n = crowd(16); i < n; i++) {
+    for (int i = 0, n = pointsOf(16); i < n; i++) {
         const bool falls = i % 2 == 1;
         const auto p = make<Point>((2 * i - 12) & ~7, falls ? -50 : 0);
         p->x2 = p->x;
@@ -90,7 +90,7 @@ void paintMotes(MainBuff& b, mGraphics& g, int x, int y) {
 
 void beginStreaks(MainBuff& b) {
     b.fraBuff = make<FrameImage>(176, 3, 25, 1);
-    b.maxsize = crowd(16);
+    b.maxsize = pointsOf(16);
     for (int i = 0; i < b.maxsize; i++) {
         const auto p = b.createPointNewBuff(make<Point>());
         p->vy = -5;
@@ -111,7 +111,7 @@ void paintStreaks(MainBuff& b, mGraphics& g, int x, int y) {
     });
 }
 
-void sow(const Ref<Point>& p) {
+void placeAtRandom(const Ref<Point>& p) {
     p->x = CRes::random_Am_0(15);
     p->y = 10 - CRes::random(40);
     p->dis = 1 + CRes::random(3);
@@ -120,10 +120,10 @@ void sow(const Ref<Point>& p) {
 void beginCombo(MainBuff& b) {
     constexpr int colors[] = {0x87AA47, 0xB680A3, 0xE1973F, 0x6F8DB1, 0xB42925};
     b.color = colors[b.IdBuff - MainBuff::BUFF_COMBO_SKILL_STAGE_1];
-    b.maxsize = crowd(16);
+    b.maxsize = pointsOf(16);
     for (int i = 0; i < b.maxsize; i++) {
         const auto p = make<Point>();
-        sow(p);
+        placeAtRandom(p);
         p->vy = -4;
         b.vecEffBuff->addElement(p);
     }
@@ -132,7 +132,7 @@ void beginCombo(MainBuff& b) {
 void updateCombo(MainBuff& b) {
     b.vecEffBuff->each([](const Ref<Point>& p) {
         p->update();
-        if (p->y < -69) sow(p);
+        if (p->y < -69) placeAtRandom(p);
     });
 }
 
@@ -175,13 +175,13 @@ void paintHorns(MainBuff& b, mGraphics& g, int x, int y) {
 }
 
 // The painter's three buffs share a round of 24 ticks, so that a figure with all of them shows one after the other.
-void paintPaint(MainBuff& b, mGraphics& g, int x, int y) {
+void paintPainterBuff(MainBuff& b, mGraphics& g, int x, int y) {
     const int turn = b.IdBuff == MainBuff::BUFF_PAINTER_DAM ? 0 : b.IdBuff == MainBuff::BUFF_PAINTER_COMBO ? 1 : 2;
     if (GameCanvas::gameTick % 24 / 8 == turn)
         b.fraBuff->drawFrame(step(b) % 2 + 2 * turn, x + b.xlech, y + b.ylech, 0, anchorCentre, g);
 }
 
-// This buff has six sheets, each with a frame for behind the figure and one for in front of it.
+// BUFF_KILO has six sheets. Each has one frame that is drawn behind the figure, and one that is drawn in front.
 void beginKilo(MainBuff& b) {
     b.mfraBuff = Array<Ref<FrameImage>>(6);
     for (int i = 0; i < 6; i++) b.mfraBuff[i] = make<FrameImage>(360 + i, 32, 40);
@@ -246,7 +246,7 @@ void paintRingsFront(MainBuff& b, mGraphics& g, int x, int y, const Ref<MainObje
     paintRows(b, g, x, y + ring.frontDy, ring.frontFrom, ring.frontRows);
 }
 
-// These rings come with a mark over the head.
+// BUFF_DECREASE_DAMAGE has rings, and also a mark over the head.
 void beginWeak(MainBuff& b) { b.fraBuff2 = make<FrameImage>(400, 3); }
 void updateWeak(MainBuff& b) {
     if (GameCanvas::gameTick % 5 == 0) b.numFrame2 = (b.numFrame2 + 1) % 3;
@@ -300,6 +300,7 @@ void paintDarkRing(MainBuff& b, mGraphics& g, int x, int y) {
 
 // -- Effects that the server describes with data ---------------------------------------------------------------------
 
+// Package 54 is played for all of these buffs.
 void beginData(MainBuff& b) { b.dataSkillEff = make<DataSkillEff>(int16_t(54), 5000); }
 
 // -- The table of buffs ----------------------------------------------------------------------------------------------
@@ -342,9 +343,9 @@ constexpr Kind kinds[] = {
      .begin = beginReindeer, .update = updateMotes, .paint = paintMotes},
     {.id = MainBuff::BUFF_HORNED, .sheet = {180, 32, 63}, .ticks = 2, .ylech = 5, .update = updateHorns,
      .paint = paintHorns},
-    {.id = MainBuff::BUFF_PAINTER_DAM, .sheet = {203, 33, 24}, .ticks = 3, .level = -1, .paint = paintPaint},
-    {.id = MainBuff::BUFF_PAINTER_DEF, .sheet = {203, 33, 24}, .ticks = 3, .level = -1, .paint = paintPaint},
-    {.id = MainBuff::BUFF_PAINTER_COMBO, .sheet = {203, 33, 24}, .ticks = 3, .level = -1, .paint = paintPaint},
+    {.id = MainBuff::BUFF_PAINTER_DAM, .sheet = {203, 33, 24}, .ticks = 3, .level = -1, .paint = paintPainterBuff},
+    {.id = MainBuff::BUFF_PAINTER_DEF, .sheet = {203, 33, 24}, .ticks = 3, .level = -1, .paint = paintPainterBuff},
+    {.id = MainBuff::BUFF_PAINTER_COMBO, .sheet = {203, 33, 24}, .ticks = 3, .level = -1, .paint = paintPainterBuff},
     {.id = MainBuff::BUFF_LAVA, .sheet = {249, 42, 19}, .level = -1, .update = updateRings,
      .paint = paintRings, .paintFront = paintRingsFront},
     {.id = MainBuff::BUFF_ICE, .sheet = {248, 40, 15}, .level = -1, .update = updateRings,
@@ -370,7 +371,7 @@ constexpr Kind kinds[] = {
 };
 // clang-format on
 
-// Returns nothing for a buff without a picture. Skills only ask whether their caster has it.
+// Returns nullptr for a buff without a picture. Such a buff only matters to skills that depend on it.
 const Kind* kindOf(int16_t id) {
     for (const auto& kind : kinds)
         if (kind.id == id) return &kind;
@@ -402,6 +403,7 @@ void MainBuff::setTimeBuff(int timebuff) {
 }
 
 void MainBuff::setObjc(const Ref<MainObject>& obj) {
+    // Buffs, and the packages (DataSkillEff) that are played on the figure for them.
     constexpr int16_t data[][2] = {{BUFF_FASHION_DARK_RING_2, 3}, {2072, 23}, {2073, 24}};
     for (const auto& [id, effect] : data)
         if (id == IdBuff) obj->addDataEff(effect, timeBuff);

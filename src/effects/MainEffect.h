@@ -16,7 +16,7 @@ public:
     static constexpr int EFFECT_SKILL = 0, EFFECT_NUM = 1, EFFECT_OUT = 2;
 
     virtual void paint(mGraphics& g) {}
-    // Draws the effect in a window. Its place counts from (x, y).
+    // Draws the effect in a window. The effect's place counts from (x, y).
     virtual void paint(mGraphics& g, int x, int y) {}
     // Called once, before the first tick. The effect is dropped if this returns false.
     virtual bool CreateEffectSkill() { return true; }
@@ -27,13 +27,16 @@ public:
     // Called when a flight that follows its target is over.
     virtual void stopUpdateNormal() {}
 
-    // Sets the speed of a straight flight: that of `p`, which is then returned, or without it that of the effect.
+    // Sets the speed for a straight flight over xdich and ydich pixels. With `p`, this sets the speed of `p` and
+    // returns `p`. Without, it sets the effect's own speed.
     Ref<Point_Focus> create_Speed(int xdich, int ydich, const Ref<Point_Focus>& p);
     Ref<Point_Focus> create_Speed(int xdich, int ydich, const Ref<Point_Focus>& p, int x, int y, int toX, int toY);
     void setInfoNormal(const Ref<MainObject>& objset);
     void setInfoNormalPhaoHoa(const Ref<MainObject>& objset);
     bool updateAngleNormal(const Ref<MainObject>& objset, int hPlus);
+    // Makes `obj` flinch. The higher the level, from -1 to 2, the further `obj` is knocked back and up.
     void setAva(int level, const Ref<MainObject>& obj);
+    // Makes `obj` flinch, and sets how many pixels it is above the ground.
     void setDy(int value, const Ref<MainObject>& obj);
     int setFrameAngle(int goc);
     void paint_Bullet(mGraphics& g, const Ref<FrameImage>& frm, int index, int x, int y, bool isMore, int fbegin);
@@ -76,15 +79,17 @@ public:
     bool isPauseImgEff = false, isPauseSubEff = false, isPauseSub2Eff = false, isPauseSub3Eff = false;
     int64_t timeStartPauseImgEff = 0, timeStartPauseSubEff = 0, timeStartPauseSub2Eff = 0, timeStartPauseSub3Eff = 0;
     Ref<MainObject> objFireMain, objMainEff;
-    // The effect shows no numbers when it ends, because the server's results have not come yet, or it is a buff.
+    // The effect shows no numbers when it ends: the server's results have not come yet, or the effect is a buff.
     bool isEff = false;
     int8_t numNextFrame = 1;
     Ref<Point> PointSpeed;
     Ref<mVector<Object_Effect_Skill>> vecObjsBeFire;
-    // A flight that follows its target: ticks, heading in degrees, speed in 1/1024 pixels.
+    // For a flight that follows its target: how many ticks it has lasted, its heading in degrees, and its speed in
+    // 1/1024 pixels.
     int life = 0, goc_Arc = 0, vx1000 = 0, vy1000 = 0, va = 0;
 
-    // For 24 directions: the frame of a bullet, how it is turned, and which direction an angle is.
+    // Bullets fly in 24 directions. For each direction, the frame of the bullet and how the frame is turned; and for
+    // each step of 15 degrees, the number of the direction.
     static constexpr std::array<int, 24> mImageBullet{0, 0, 2, 1, 1, 2, 0, 0, 2, 1, 1, 2,
                                                       0, 0, 2, 1, 1, 2, 0, 0, 2, 1, 1, 2};
     static constexpr std::array<int, 24> mXoayBullet{2, 2, 3, 3, 3, 4, 5, 5, 5, 5, 5, 1,

@@ -13,7 +13,8 @@ using N = NumberDam;
 // Digits stand in columns of five; the last two frames are the separator and the minus.
 constexpr int inColumn = 5, separator = 10, minus = 11;
 
-// How the numbers of a kind are set: the step from digit to digit, the offset to the right, and the word before them.
+// How the numbers of a kind are drawn: `step` pixels from digit to digit, `right` pixels to the right, and with a word
+// (`label`) before them.
 struct Kind {
     int type;
     Ref<FrameImage>* digits;
@@ -119,6 +120,7 @@ void NumberDam::loadImg(int type) {
     if (!kind) return;
     if (kind->digits && !*kind->digits) *kind->digits = make<FrameImage>(kind->picture, kind->w, kind->h, inColumn);
     if (kind->label && !*kind->label) *kind->label = make<FrameImage>(kind->labelPicture, kind->labelW, kind->labelH);
-    // The number of a great blow counts up, and ends in the greatest digits: these are loaded as well.
+    // The number of a great blow counts up. When it has reached its end, it is drawn with bigger digits, which are
+    // loaded here, too.
     if (type == EffectNum::COLOR_BIG_CRI) loadImg(EffectNum::COLOR_SUPER_BIG_CRI);
 }

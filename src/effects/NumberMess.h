@@ -1,7 +1,7 @@
 #pragma once
 #include "platform/handles.h"
 
-// An icon that hops while there is news.
+// Makes an icon hop while there is news.
 class NumberMess : public Object {
 public:
     void update();

@@ -6,17 +6,18 @@
 
 namespace {
 
-ofProgram<int> alive = 0;
+// How many points there are in memory.
+ofProgram<int> pointCount = 0;
 
 }  // namespace
 
-Point::Point() { alive++; }
-Point::~Point() { alive--; }
+Point::Point() { pointCount++; }
+Point::~Point() { pointCount--; }
 
 Ref<Point> Point::join(const Ref<mVector<Object>>& parts, int x, int y, int leading) {
-    constexpr int most = 20'000;
+    constexpr int mostPoints = 20'000;
     const auto p = make<Point>(x, y);
-    if (alive <= most || parts->size() < leading) parts->addElement(p);
+    if (pointCount <= mostPoints || parts->size() < leading) parts->addElement(p);
     return p;
 }
 

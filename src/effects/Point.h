@@ -14,8 +14,8 @@ public:
         this->x = x;
         this->y = y;
     }
-    // Makes a spark, chip or shard, and adds it to `parts`. When there are far more than a screen can show it is not
-    // added, unless `parts` has fewer than `leading` yet.
+    // Makes a spark, chip or shard, and adds it to `parts`. If there are already far more points than a screen can
+    // show, the new one is added only while `parts` has fewer than `leading` entries.
     static Ref<Point> join(const Ref<mVector<Object>>& parts, int x, int y, int leading = 0);
     void update() {
         f++;

@@ -8,12 +8,15 @@ namespace sheetkit {
 
 using Sheet = Ref<FrameImage>;
 
+// A picture whose frames lie one below the other. `id` is the picture's number.
 inline Sheet strip(int id, int w, int h) { return make<FrameImage>(id, w, h); }
-// The frames have another size with low graphics.
+// A strip whose frames have another size with low graphics.
 inline Sheet strip(int id, int w, int h, int lowW, int lowH) { return make<FrameImage>(id, w, h, lowW, lowH); }
+// A picture with several columns of `rows` frames each.
 inline Sheet grid(int id, int w, int h, int rows) { return make<FrameImage>(id, w, h, rows); }
+// A strip that is given by its number of frames instead of their size.
 inline Sheet cut(int id, int frames) { return make<FrameImage>(id, frames); }
-// A built-in picture, unpacked once for all that show it on this map.
+// Returns a built-in picture. It is unpacked only once for each map.
 const Ref<mImage>& picture(const std::string& path);
 
 // Returns the frame for a step of a sheet that is played round and round.

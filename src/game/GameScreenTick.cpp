@@ -233,7 +233,7 @@ void GameScreen::update() {
     applyMoves(*this);
     guarded("attacks", [] { readVecFire(); });
     updateObjects(*this);
-    guarded("effects", [] { player->lead.runEffects(updateEffects); });
+    guarded("effects", [] { player->moves.runEffects(updateEffects); });
     if (tickPvP >= 1 && --tickPvP == 0 && center && center == cmdInfoDoithu) center = nullptr;
     guarded("camera", [this] {
         aimCamera(*this);
@@ -243,7 +243,7 @@ void GameScreen::update() {
         objFocus = nullptr;
         center = nullptr;
     }
-    guarded("new effects", [] { player->lead.runEffects(beginQueuedEffects); });
+    guarded("new effects", [] { player->moves.runEffects(beginQueuedEffects); });
     guarded("display", [] {
         Interface_Game::updateNumMess();
         Interface_Game::updateMoveTo();

@@ -352,7 +352,7 @@ void Interface_Game::beginWalk() {
     hero->toY = hero->y;
     hero->countAutoMove = hero->posTransRoad.empty() ? 0 : nextStep(hero->y, posTam);
     hero->posTransRoad = posTam;
-    hero->lead.setMovedByPlayer(!isFire && Ground::isAtExit(xmovetam, ymovetam));
+    hero->moves.setMovedByPlayer(!isFire && Ground::isAtExit(xmovetam, ymovetam));
     hero->isMoveNor = false;
     hero->timeStand = 0;
     hero->Dir = dirTam;

@@ -19,7 +19,7 @@ void GlobalService::Buy_Item_Potion(int8_t TypeShop, int16_t ID, int16_t value, 
 
 // The server opens a shop only for a hero who stands before it, so it is told first where he is.
 void GlobalService::shop_NPC(int16_t idNPC) {
-    if (const auto& hero = GameScreen::player) hero->lead.sendPlace(hero->x, hero->y);
+    if (const auto& hero = GameScreen::player) hero->moves.sendPlace(hero->x, hero->y);
     send(SHOP_NPC, idNPC);
 }
 

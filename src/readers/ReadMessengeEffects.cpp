@@ -321,8 +321,8 @@ void ReadMessenge::addHP_EffSkill(const Ref<Message>& msg) {
     const auto state = in.readShort();
     const auto time = in.readShort();
     if (state != -1) obj->addEffSpec(int8_t(state), time);
-    // The state may hold the hero in a place that the server does not know yet.
-    if (obj == S::player && !S::player->lead.isMovedBySkill) S::player->lead.sendPlace(obj->x, obj->y);
+    // The state may hold the hero in a place that the server has not heard of yet.
+    if (obj == S::player && !S::player->moves.isMovedBySkill) S::player->moves.sendPlace(obj->x, obj->y);
 }
 
 void ReadMessenge::comboSkill(const Ref<Message>& msg) {

@@ -9,7 +9,7 @@ void showAs(E& e, const Figure& owner, int type, int subtype, Spot spot) {
     GameScreen::addEffectEnd(int16_t(type), subtype, spot.x, spot.y, e.Dir, owner);
 }
 
-void quake(int strength) { LoadMap::timeVibrateScreen = strength; }
+void quake(int repaints) { LoadMap::timeVibrateScreen = repaints; }
 
 Mote emit(const Particles& list, Spot spot, int life, int vx, int vy) {
     const auto p = add(list, spot);

@@ -11,10 +11,11 @@ using Missile = Ref<Point_Focus>;
 
 // -- Places ----------------------------------------------------------------------------------------------------------
 
-// The place that is `far` pixels ahead of the effect, in the direction that it faces.
+// The place `far` pixels ahead of the effect, in the direction that the effect faces, and `down` pixels below it.
 inline Spot inFront(const E& e, int far, int down = 0) { return here(e) + Spot{ahead(e, far), down}; }
 inline void advance(E& e, int far, int down = 0) { put(e, inFront(e, far, down)); }
-// Converts places for particles that count in tenths or thousandths of a pixel.
+// Some particles count their places in tenths (`parts` is 10) or thousandths (1000) of a pixel. `finer` converts a
+// place in pixels for them, `pixelOf` returns the pixel where such a particle is.
 inline Spot finer(Spot spot, int parts) { return {spot.x * parts, spot.y * parts}; }
 template <class T>
 Spot pixelOf(const Ref<T>& particle, int parts) {
@@ -24,11 +25,13 @@ inline Spot onEllipse(Spot centre, int angle, int rx, int ry) {
     const int a = CRes::fixangle(angle);
     return centre + Spot{CRes::getcos(a) * rx / 1000, CRes::getsin(a) * ry / 1000};
 }
+// Returns at random TRANS_NONE or TRANS_MIRROR.
 inline int anySide() { return CRes::random(2) * 2; }
 inline void setGoal(E& e, Spot spot) {
     e.toX = spot.x;
     e.toY = spot.y;
 }
+// Keeps a place in x1000 and y1000, where `saved` finds it.
 inline void remember(E& e, Spot spot) {
     e.x1000 = spot.x;
     e.y1000 = spot.y;
@@ -36,19 +39,20 @@ inline void remember(E& e, Spot spot) {
 
 // -- What a skill does -----------------------------------------------------------------------------------------------
 
-// Asked before drawing: the caster may leave the map between a tick and the repaint.
+// Whether the caster is still on the map. Ask this before you draw him: he may leave between a tick and the repaint.
 inline bool hasCaster(const E& e) { return isThere(e.objFireMain); }
 inline void hideCaster(E& e, bool isHidden) { e.objFireMain->isTanHinh = isHidden; }
-inline void knockAll(E& e, int level) {
+inline void knockAllBack(E& e, int level) {
     eachTarget(e, [&](const Figure& obj) { e.setAva(level, obj); });
 }
 // Shows the usual flash of a blow, at most `stray` pixels away from the spot.
 inline void flash(E& e, Spot spot, int stray) { show(e, End::END_CHEF_1, 0, around(spot, stray, stray)); }
 inline void slashAt(E& e, const Figure& obj) { show(e, End::END_SWORDMAN_3, 0, liftedMiddle(obj)); }
-// Shows an end effect that belongs to `owner`, not to the caster. That of the player's hero shows even in a crowd.
+// Shows an end effect that belongs to `owner`, not to the caster. Effects of the player's hero are shown even in a
+// crowd.
 void showAs(E& e, const Figure& owner, int type, int subtype, Spot spot);
-// Shakes the screen for that many repaints; `rumble` stands for a short shake that only goes up and down.
-void quake(int strength);
+// Shakes the screen for this many repaints. With `rumble` it shakes for a short while, and only up and down.
+void quake(int repaints);
 constexpr int rumble = 105;
 
 // -- Particles -------------------------------------------------------------------------------------------------------
@@ -56,11 +60,11 @@ constexpr int rumble = 105;
 Mote emit(const Particles& list, Spot spot, int life, int vx = 0, int vy = 0);
 Missile shootAt(E& e, const Particles& list, Spot from, const Figure& obj);
 inline Missile shootAt(E& e, const Figure& obj) { return shootAt(e, e.VecEff, here(e), obj); }
-// Fires a shot at nobody, somewhere ahead, only for the look of it.
+// Fires a shot to a random place ahead. The shot hits nobody.
 inline Missile shootWide(E& e, Spot from) {
     return shoot(e, e.VecEff, from, from + Spot{ahead(e, 120 + about(29)), about(49)});
 }
-// Moves the shots of a list. Each strikes when it arrives, and flies on for `further` ticks.
+// Moves the shots of a list. When a shot arrives, this calls `strike`, and the shot flies on for `further` ticks.
 template <class Strike>
 void flyThrough(const Particles& list, int further, Strike strike) {
     sweep<Point_Focus>(list, [&](const Missile& shot) {
@@ -74,6 +78,7 @@ void beginSwoop(E& e);
 // Moves the winged thing, and returns true in the tick in which it strikes.
 bool swoop(Point& bird);
 
+// Ends the skill when its life is over and neither VecEff nor VecSubEff has particles left.
 void endWhenBothSpent(E& e);
 // Calls `run` for all targets that nextTarget has not returned yet.
 template <class Do>
@@ -86,7 +91,7 @@ void eachNextTarget(E& e, Do run) {
 
 // Draws a rectangle of a sheet's picture.
 void drawPiece(mGraphics& g, const Sheet& sheet, Spot corner, int w, int h, Spot spot, int trans, int anchor);
-// Draws a frame without its lowest rows, because the thing sticks in the ground.
+// Draws a frame without its lowest `rows` rows, for a thing that sticks in the ground.
 void drawSunk(mGraphics& g, const Sheet& sheet, int frame, int rows, Spot spot);
 // Draws points, each of which plays the sheet round and round, `ticks` ticks a frame.
 void drawMotes(mGraphics& g, const Sheet& sheet, const Particles& list, int ticks, int trans,
@@ -103,7 +108,7 @@ void drawPillar(mGraphics& g, const Sheet& sheet, int frame, Spot foot, int anch
 // The colours of a column: six stripes from the edge to the core, which flickers.
 using Stripes = std::array<int, 6>;
 void drawColumn(mGraphics& g, const Stripes& colours, int x, int top, int height);
-// A beam that comes down from the sky, from tick 17 on. y1000 is how far it still has to come.
+// A beam that comes down from the sky, from tick 17 on. y1000 is how many pixels it is still above the ground.
 void lowerBeam(E& e);
 void drawBeam(E& e, mGraphics& g, const Stripes& colours);
 // Draws the sparks of fraImgSub4Eff around the caster while he gathers lightning.

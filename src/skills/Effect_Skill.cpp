@@ -59,14 +59,15 @@ void Effect_Skill::create(int typeKill, int subtype, const Ref<MainObject>& objE
     objFireMain = objEffFire;
     timeBegin = GameCanvas::timeNow;
     if (!objFireMain) return;
-    // The player's hero strikes before the server has sent the results. On the training map the client makes them up.
+    // The player's hero strikes before the server has sent the results. On the training map the client makes up the
+    // results, so they are already there.
     isEff = (isMine(*this) && LoadMap::specMap != LoadMap::MAP_TRAIN) || !hasResults(vec);
     areResultsDue = !isEff;
     put(*this, {x, y});
     aim();
 }
 
-// Aims at the first target that is still there. The records before it are dropped.
+// Aims at the first target that is still on the map. The hits on targets before that one are dropped.
 void Effect_Skill::aim() {
     objBeFireMain = firstTarget(vecObjsBeFire);
     if (!objBeFireMain) return;
@@ -78,7 +79,8 @@ void Effect_Skill::aim() {
     objFireMain->type_left_right = objFireMain->Dir = Dir;
 }
 
-// With low graphics the skills of others are not drawn when they are far away, or when there are too many.
+// With low graphics, only the player's hero has all his skills drawn. A skill of another figure is left out if
+// its caster is far away, or if too many attacks are waiting.
 bool Effect_Skill::isTooCostly() const {
     const auto& hero = GameScreen::player;
     if (!GameCanvas::lowGraphic || isMine(*this)) return false;
@@ -114,7 +116,7 @@ void Effect_Skill::applyResults() {
 bool Effect_Skill::CreateEffectSkill() {
     if (objFireMain && vecObjsBeFire && !hasTarget(*this)) aim();
     if (checkNullObject(3)) {
-        // The caster may have left the map, but his hits count.
+        // The caster may have left the map, but his hits still count.
         if (areResultsDue) removeEff();
         return false;
     }
@@ -139,7 +141,7 @@ bool Effect_Skill::CreateEffectSkill() {
 
 void Effect_Skill::update() {
     if (objFireMain && (objFireMain->returnAction() || objFireMain->Action == MainObject::AC_DIE)) {
-        // The caster would stay off centre if a spin was cut short.
+        // A skill that makes its caster tremble moves him sideways. Without this he would stay there.
         objFireMain->dx = 0;
         removeEff();
         return;
@@ -201,15 +203,15 @@ bool Effect_Skill::checkNullObject(int type) {
     return (asksCaster && !isThere(objFireMain)) || (asksTarget && !isThere(objBeFireMain));
 }
 
-// Moves the caster. The server is told of a leap as if it was a walk, step by step.
+// Moves the caster. The server is told of a leap step by step, as if the hero had walked.
 void Effect_Skill::sendMove(int x, int xto, int y, int yto) {
     put(*objFireMain, {xto, yto});
     if (!isMine(*this)) return;
     constexpr int mostSteps = 50;
     const int steps = std::clamp(std::max(CRes::abs(x - xto), CRes::abs(y - yto)) / 20, 1, mostSteps);
-    auto& lead = GameScreen::player->lead;
-    for (int i = 1; i <= steps; i++) lead.sendPlace(x + (xto - x) / steps * i, y + (yto - y) / steps * i);
-    lead.sendPlace(xto, yto);
+    auto& moves = GameScreen::player->moves;
+    for (int i = 1; i <= steps; i++) moves.sendPlace(x + (xto - x) / steps * i, y + (yto - y) / steps * i);
+    moves.sendPlace(xto, yto);
 }
 
 void Effect_Skill::addPoint(int x, int y) { add(VecEff, {x, y}); }

@@ -9,7 +9,8 @@ class Effect_Skill : public MainEffect {
 public:
     static constexpr int EFF_NORMAL = 0;
     static constexpr int EFF_DAN_FOCUS = -1;
-    // A skill that shows nothing but its hits: what is left of a cast that was cut short.
+    // A skill without pictures, which only deals its hits and shows their numbers. It replaces a cast that was cut
+    // short.
     static constexpr int EFF_UNSEEN = -2;
     static constexpr int EFF_FIGHTER_S1_L1 = 21, EFF_FIGHTER_S1_L2 = 33, EFF_FIGHTER_S1_L3 = 83,
                          EFF_FIGHTER_S1_L4 = 180, EFF_FIGHTER_S1_L5 = 212, EFF_FIGHTER_S1_L6 = 271,
@@ -149,7 +150,8 @@ public:
     // Returns the first target that is still there, or an empty handle.
     static Ref<MainObject> firstTarget(const Ref<mVector<Object_Effect_Skill>>& vec);
     static bool hasResults(const Ref<mVector<Object_Effect_Skill>>& vec);
-    // Lowers the targets' hit points, and shows it if `isAdd` is set. Records of targets that are gone leave the list.
+    // Lowers the targets' hit points. With `isAdd`, the damage is shown, too. Hits on targets that are gone are removed
+    // from the list.
     static void setHP_New(const Ref<mVector<Object_Effect_Skill>>& vec, const Ref<MainObject>& objFire, bool isAdd);
     void AddNumAndEffPlus(const Ref<mVector<Object_Effect_Skill>>& vec);
     // Shows the further effects of a hit, and returns whether it was critical.
@@ -164,8 +166,10 @@ public:
     void addSound(int idS);
     void addSoundBuff();
     void addSoundBuffShort();
+    // One time in `ran`, shakes the screen for `min` to `max` - 1 repaints. With `isPlayer`, this is only
+    // done for skills of the player's hero.
     void addVir(int ran, int min, int max, bool isPlayer);
-    // Whether somebody is gone: the caster (`type` 1), the target (2), or one of them (3).
+    // Returns whether the caster (`type` 1), the target (2) or one of the two (3) has left the map.
     bool checkNullObject(int type);
     void sendMove(int x, int xto, int y, int yto);
     void addPoint(int x, int y);

@@ -1,4 +1,4 @@
-// What comes of a skill: lost hit points and the numbers that show them, states that stay, and deaths.
+// The results of a skill: lost hit points and the numbers that show them, states such as stunned, and deaths.
 #include "effects/Effect_End.h"
 #include "effects/Effect_Spec.h"
 #include "effects/EffectNum.h"
@@ -24,10 +24,10 @@ bool isState(int code) {
            (code >= Effect_Spec::DEC_DAMAGE && code < Effect_Spec::DEC_POWER);
 }
 
-int chest(const Someone& obj) { return obj->y - obj->hOne / 2; }
+int chestY(const Someone& obj) { return obj->y - obj->hOne / 2; }
 
 void burst(int16_t type, const Someone& target, const Someone& owner) {
-    S::addEffectEnd(type, 0, target->x, chest(target), int8_t(target->Dir), owner);
+    S::addEffectEnd(type, 0, target->x, chestY(target), int8_t(target->Dir), owner);
 }
 
 bool isWorthANumber(const Someone& firer, const Someone& target) {
@@ -103,7 +103,7 @@ void Effect_Skill::AddNumAndEffPlus(const Hits& vec) {
             S::addEffectNumBig_NEW_AP(hit->mEff_HP_Plus[shield], hit->hpMagic, target->x, target->y - target->hOne,
                                       EffectNum::COLOR_HAP_THU);
     }
-    // A target may have reflected the blow, so that the caster dies of it.
+    // A target may have reflected the blow and killed the caster.
     if (objFireMain != S::player) dieIfSpent(objFireMain, objFireMain);
 }
 
@@ -127,12 +127,12 @@ bool Effect_Skill::setAddEffPlus(const Ref<Hit>& objEff, const Someone& obj, con
                 burst(Effect_End::END_XUYEN_GIAP, obj, OBJMainEff);
                 break;
             case EFF_SPEC_PHAN:
-                S::addEffectEnd_ToX_ToY(Effect_End::END_PHAN_DAMAGE, 0, obj->x, chest(obj), objFire->x, chest(objFire),
-                                        int8_t(obj->Dir), OBJMainEff);
+                S::addEffectEnd_ToX_ToY(Effect_End::END_PHAN_DAMAGE, 0, obj->x, chestY(obj), objFire->x,
+                                        chestY(objFire), int8_t(obj->Dir), OBJMainEff);
                 break;
             case EFF_SPEC_HUT_HP:
             case EFF_SPEC_HUT_MP:
-                S::addEffectEnd_ObjTo(Effect_End::END_HUT_MP_HP, code == EFF_SPEC_HUT_HP ? 1 : 0, obj->x, chest(obj),
+                S::addEffectEnd_ObjTo(Effect_End::END_HUT_MP_HP, code == EFF_SPEC_HUT_HP ? 1 : 0, obj->x, chestY(obj),
                                       objFire->ID, objFire->typeObject, int8_t(objFire->Dir), OBJMainEff);
                 break;
             default:
@@ -153,7 +153,8 @@ int Effect_Skill::HasHapThuEffPlus(const Ref<Hit>& objEff, const Someone& obj, c
     return -1;
 }
 
-// Puts each result in the place of the target that the hero had picked. The server may have hit others as well.
+// Puts each result into the list in place of the target that it belongs to. Results for targets that the hero had not
+// chosen are added, as the server may have hit others, too.
 void Effect_Skill::replaceHP(const Hits& vec) {
     for (int k = 0; vecObjsBeFire && k < vec->size(); k++) {
         const auto& result = vec->elementAt(k);

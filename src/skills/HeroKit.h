@@ -19,7 +19,7 @@ inline void shake(E& e) { e.addVir(5, 5, 10, true); }
 inline void faceAsCaster(E& e) { e.Dir = int8_t(caster(e)->type_left_right); }
 
 inline Spot forward(const E& e, int far, int down = 0) { return {ahead(e, far), down}; }
-// Where the caster's hand or foot lands, `right` pixels to the right of his feet.
+// Where the caster's hand or foot strikes: `right` pixels to the right of his feet, and about half as high as he is.
 inline Spot hand(const E& e, int right) { return liftedFeet(caster(e)) + Spot{right, 10 - caster(e)->hOne / 3 * 2}; }
 inline Spot chest(const E& e, int far) { return middle(caster(e)) + forward(e, far, 2); }
 inline Spot shoulders(const E& e) { return {e.x, caster(e)->y - caster(e)->hOne / 3 * 2}; }
@@ -27,15 +27,17 @@ inline Spot somewhereOnTarget(const E& e) {
     return spotOf(target(e)) + Spot{about(14), -CRes::random(0, target(e)->hOne / 4 * 3)};
 }
 
-// Adds two streaks of light, which leave one after the other from these heights above the effect.
+// Adds two streaks of light, which fly off one after the other. `first` and `second` are how many pixels above the
+// effect they start.
 inline void addStreaks(E& e, int first, int second) {
     for (const int up : {first, second})
         shoot(e, e.VecSubEff, here(e) + Spot{0, -up}, here(e) + Spot{30 * e.am_duong, -up});
 }
-// Calls `run` for the shots that have left. They leave four ticks apart, the first after tick `wait`.
+// Calls `run` for the shots that have been fired. The first is fired after `ticksToWait` ticks, each further one four
+// ticks later.
 template <class Do>
-void eachLaunched(const E& e, const Particles& list, int wait, Do run) {
-    for (int i = 0; i < list->size() && e.f > wait + 4 * i; i++) run(as<Point_Focus>(list->elementAt(i)));
+void eachLaunched(const E& e, const Particles& list, int ticksToWait, Do run) {
+    for (int i = 0; i < list->size() && e.f > ticksToWait + 4 * i; i++) run(as<Point_Focus>(list->elementAt(i)));
 }
 inline void moveShot(const Ref<Point_Focus>& shot) { shot->update_Vx_Vy(); }
 

@@ -16,14 +16,16 @@
 namespace {
 
 constexpr int over = -1;
-// A step beyond the end of every timeline, so that the skill leaves the caster only once.
+// The value of fAddEff after the skill has begun. No timeline has so many steps, so the skill can't begin again.
 constexpr int released = 10000;
 
-// Returns the caster's posture. A cast that is held before its first step or after its last shows the nearest one.
+// Returns the caster's posture. If the cast is held before its first step or after its last one, this is the posture of
+// the nearest step.
 int posture(const Plash& cast) {
     return cast.removef < 1 ? over : cast.plashdata->mDataPlash[std::clamp(cast.f, 0, cast.removef - 1)];
 }
 
+// Begins the skill itself.
 void release(const Plash& cast) {
     const auto caster = cast.objFire.get();
     if (cast.isShow)
@@ -40,8 +42,8 @@ void Plash::create(const Ref<MainSkill>& skill, const Ref<MainObject>& obj,
                    const Ref<mVector<Object_Effect_Skill>>& vec) {
     if (vec && vec->size() > 0) {
         const auto target = Effect_Skill::firstTarget(vec);
-        // Without a timeline the first step ends the cast.
-        if (!target) return keep(skill, obj, vec);
+        // No timeline is set here, so the cast ends with its first step.
+        if (!target) return setCast(skill, obj, vec);
         if (target != obj)
             obj->Dir = obj->type_left_right = obj->x >= target->x ? MainObject::DIR_LEFT : MainObject::DIR_RIGHT;
     }
@@ -50,15 +52,15 @@ void Plash::create(const Ref<MainSkill>& skill, const Ref<MainObject>& obj,
 
 void Plash::create(const Ref<MainSkill>& skill, const Ref<MainObject>& obj,
                    const Ref<mVector<Object_Effect_Skill>>& vec, bool isShow) {
-    keep(skill, obj, vec);
+    setCast(skill, obj, vec);
     this->isShow = isShow;
     plashdata = getPlashData(getTypePlash(skill->typeEffSkill));
     f = -1;
     removef = plashdata->mDataPlash.size();
 }
 
-void Plash::keep(const Ref<MainSkill>& skill, const Ref<MainObject>& obj,
-                 const Ref<mVector<Object_Effect_Skill>>& vec) {
+void Plash::setCast(const Ref<MainSkill>& skill, const Ref<MainObject>& obj,
+                    const Ref<mVector<Object_Effect_Skill>>& vec) {
     this->skill = skill;
     objFire = obj;
     vecObj = vec;
@@ -73,16 +75,17 @@ Ref<Plashdata> Plash::getPlashData(int16_t index) {
 }
 
 int Plash::update() {
-    constexpr int longest = 31000;
-    const int64_t lasted = GameCanvas::timeNow - timebeginSkill;
-    if (GameCanvas::gameTick % 25 == 0 && lasted >= longest) return over;
+    constexpr int mostTime = 31000;
+    const int64_t timeSinceStart = GameCanvas::timeNow - timebeginSkill;
+    if (GameCanvas::gameTick % 25 == 0 && timeSinceStart >= mostTime) return over;
     if (isNextf == NEXT_STOP) return posture(*this);
     f++;
     if (isNextf == NEXT_AGAIN) {
         if (f >= removef) f = 0;
-        if (lasted / 1000 > timeEndPlash) return over;
+        if (timeSinceStart / 1000 > timeEndPlash) return over;
     }
-    if (f >= removef) return skill->typeBuff == MainSkill::BUFF_SPEC && lasted < timeEndPlash ? posture(*this) : over;
+    if (f >= removef)
+        return skill->typeBuff == MainSkill::BUFF_SPEC && timeSinceStart < timeEndPlash ? posture(*this) : over;
     if (f == fAddEff) {
         fAddEff = released;
         if (!guarded("a cast", [this] { release(*this); })) return 0;

@@ -69,7 +69,8 @@ public:
 
     // Returns the timeline that belongs to a skill's effect, and sets at which step the skill begins.
     int16_t getTypePlash(int16_t type);
-    // Returns the postures of a timeline. While they are unknown the server is asked, and usual postures are returned.
+    // Returns the postures of a timeline. If they are unknown, this asks the server for them and returns usual
+    // postures.
     Ref<Plashdata> getPlashData(int16_t index);
     // Moves the cast on by one step. Returns the caster's posture, or -1 when the cast is over.
     int update();
@@ -93,5 +94,5 @@ public:
     int64_t timebeginSkill = 0;
 
 private:
-    void keep(const Ref<MainSkill>& skill, const Ref<MainObject>& obj, const Ref<mVector<Object_Effect_Skill>>& vec);
+    void setCast(const Ref<MainSkill>& skill, const Ref<MainObject>& obj, const Ref<mVector<Object_Effect_Skill>>& vec);
 };

@@ -1,4 +1,4 @@
-// Which timeline each skill has, and at which of its steps the skill leaves the caster.
+// Which timeline each skill has, and at which step of the timeline the skill itself begins.
 #include <algorithm>
 #include <initializer_list>
 
@@ -7,7 +7,7 @@
 
 namespace {
 
-// For casts in which nothing leaves the caster: he repeats the postures until the time is up.
+// For casts that begin no skill: the caster repeats the postures until the time is up.
 constexpr int never = 1000;
 
 struct Kind {
@@ -188,12 +188,14 @@ const Kind kinds[] = {
     {Plash::PAINTER, 4, {Effect_Skill::EFF_PAINTER_1, Effect_Skill::EFF_PAINTER_2}},
     {Plash::MOLE_1, 6, {Effect_Skill::EFF_MOLE_1}},
     {Plash::MON_FIRE, 0, {Effect_Skill::EFF_MON_18}},
-    {Plash::SET_1, 2, {Effect_Skill::EFF_SET_1, 237}},
+    {Plash::SET_1, 2, {Effect_Skill::EFF_SET_1, Effect_Skill::EFF_SET_1_L2}},
     {Plash::SET_1, 0,
      {Effect_Skill::EFF_BLACK_HOLE_1, Effect_Skill::EFF_BLACK_HOLE_2, Effect_Skill::EFF_BLACK_HOLE_1_LV5,
       Effect_Skill::EFF_BLACK_HOLE_2_LV5}},
-    {Plash::SET_2, 4, {Effect_Skill::EFF_SET_2, 238}},
-    {Plash::NHAM_THACH_1, 6, {Effect_Skill::EFF_NHAM_THACH_1, Effect_Skill::EFF_NHAM_THACH_2, 239, 240}},
+    {Plash::SET_2, 4, {Effect_Skill::EFF_SET_2, Effect_Skill::EFF_SET_2_L2}},
+    {Plash::NHAM_THACH_1, 6,
+     {Effect_Skill::EFF_NHAM_THACH_1, Effect_Skill::EFF_NHAM_THACH_2, Effect_Skill::EFF_NHAM_THACH_1_L2,
+      Effect_Skill::EFF_NHAM_THACH_2_L2}},
     {Plash::AGENT1_1, 2, {Effect_Skill::EFF_AGENT1_1, Effect_Skill::EFF_SNOW_DOWN}},
     {Plash::AGENT1_2, 6, {Effect_Skill::EFF_AGENT1_2}},
     {Plash::SPIKER_1, 2, {Effect_Skill::EFF_SPIKER_1}},
@@ -201,7 +203,7 @@ const Kind kinds[] = {
     {Plash::AGENT2_2, 0, {Effect_Skill::EFF_AGENT2_2}},
     {Plash::AGENT2_1, 4, {Effect_Skill::EFF_AGENT2_1}},
     {Plash::AGENT0_1, 4, {Effect_Skill::EFF_AGENT0_1}},
-    {Plash::BIRD_1, 1, {Effect_Skill::EFF_BIRD_1, 241}},
+    {Plash::BIRD_1, 1, {Effect_Skill::EFF_BIRD_1, Effect_Skill::EFF_BIRD_1_L2}},
     {Plash::FIG_S1_LV4, 0, {Effect_Skill::EFF_FIGHTER_S1_L4, Effect_Skill::EFF_FIGHTER_S1_L5}},
     {Plash::THUNDERER_1, 4, {Effect_Skill::EFF_THUNDERER_1}},
     {Plash::THUNDERER_2, 0, {Effect_Skill::EFF_THUNDERER_2}},
@@ -218,8 +220,10 @@ const Kind kinds[] = {
     {Plash::LANCER_2, 3, {Effect_Skill::EFF_LANCER_2}},
     {Plash::LINHTROI_1, 6, {Effect_Skill::EFF_LINH_TROI_1, Effect_Skill::EFF_LINH_TROI_2}},
     {Plash::TRU_1, 0, {Effect_Skill::EFF_TRU_1}},
-    {Plash::BEAST_1, 6, {Effect_Skill::EFF_BEAST_1, 242}},
-    {Plash::DONG_DAT_1, 4, {Effect_Skill::EFF_DONG_DAT_1, Effect_Skill::EFF_DONG_DAT_2, 243, 244}},
+    {Plash::BEAST_1, 6, {Effect_Skill::EFF_BEAST_1, Effect_Skill::EFF_BEAST_1_L2}},
+    {Plash::DONG_DAT_1, 4,
+     {Effect_Skill::EFF_DONG_DAT_1, Effect_Skill::EFF_DONG_DAT_2, Effect_Skill::EFF_DONG_DAT_1_L2,
+      Effect_Skill::EFF_DONG_DAT_2_L2}},
     {Plash::FIG_S3_L5, 0, {Effect_Skill::EFF_FIGHTER_S3_L5, Effect_Skill::EFF_FIGHTER_S3_L6}},
     {Plash::CHF_S2_L5, 0, {Effect_Skill::EFF_CHEF_S2_L5, Effect_Skill::EFF_CHEF_S2_L6}},
     {Plash::GUN_S1_L5, 0, {Effect_Skill::EFF_GUNNER_S1_L5, Effect_Skill::EFF_GUNNER_S1_L6}},

@@ -16,7 +16,7 @@ void createNormal(E& e) {
 }
 void updateNormal(E& e) { e.updateAngleNormal(hasTarget(e) ? e.objBeFireMain : nullptr, 0); }
 
-// A light that sets off in any direction, and curves into its target. Only its trail is seen.
+// A light that starts in a random direction, and curves towards its target. Only its trail is drawn.
 void createDanFocus(E& e) {
     e.fraImgSubEff = make<FrameImage>(picture("/eff/n1.png"), 14, 15);
     constexpr int headings[] = {90, 270, 180, 0};
@@ -99,7 +99,8 @@ SkillKind::Family SkillKind::usual() { return kinds; }
 std::vector<const SkillKind*> SkillKind::all() {
     const Family families[] = {
         usual(),
-        // Heroes. EFF_AGENT2_1 and EFF_AGENT2_2, though a boss's, stand with the heroes' skills that they copy.
+        // Heroes. EFF_AGENT2_1 and EFF_AGENT2_2 belong to a boss, but are defined beside the heroes' skills that they
+        // copy.
         ofFighters(),
         ofSwordmen(),
         ofChefs(),

@@ -1,5 +1,5 @@
-// What the server lets monsters cast at places of the map. Most come in pairs: a warning that lasts as long as the
-// server says, and then the blow.
+// Skills that the server lets monsters cast at places of the map. Most come in pairs: a warning, which lasts as long as
+// the server says, and then the blow.
 #include "game/GameScreen.h"
 #include "skills/BeastKit.h"
 
@@ -7,15 +7,15 @@ using namespace beastkit;
 
 namespace {
 
-void onCaster(E& e) { put(e, middle(e.objFireMain)); }
-void atCastersFeet(E& e) { put(e, spotOf(e.objFireMain)); }
+void putOnCaster(E& e) { put(e, middle(e.objFireMain)); }
+void putAtCastersFeet(E& e) { put(e, spotOf(e.objFireMain)); }
 void turnCaster(E& e) { e.objFireMain->Dir = e.Dir; }
 Spot knees(const Figure& obj) { return spotOf(obj) + Spot{0, -obj->hOne / 4}; }
 
 // Shows lines that fly into the caster, until shortly before the time is up.
 void beginAura(E& e) {
-    const auto left = int16_t(e.timeEnd + e.timeBegin - GameCanvas::timeNow - 200);
-    showFor(e, End::END_LINE_IN, 2, middle(e.objFireMain), left);
+    const auto timeLeft = int16_t(e.timeEnd + e.timeBegin - GameCanvas::timeNow - 200);
+    showFor(e, End::END_LINE_IN, 2, middle(e.objFireMain), timeLeft);
 }
 
 template <class Do>
@@ -24,7 +24,7 @@ void eachSpot(E& e, Do run) {
         if (const auto spot = e.vecPos->elementAt(i)) run(spot);
 }
 
-// Draws a circle on the ground. The sheet holds a quarter of it.
+// Draws a circle on the ground. The sheet holds a quarter of the circle.
 template <class P>
 void drawMark(E& e, mGraphics& g, const Ref<P>& mark) {
     using G = mGraphics;
@@ -41,7 +41,7 @@ void drawMark(E& e, mGraphics& g, const Ref<P>& mark) {
 void createStomp1(E& e) {
     e.fraImgEff = strip(173, 70, 42, 50, 30);
     e.fraImgSubEff = strip(172, 60, 43);
-    onCaster(e);
+    putOnCaster(e);
     e.levelPaint = -1;
 }
 void update_Stomp1(E& e) {
@@ -61,7 +61,7 @@ void paintStomp_1(E& e, mGraphics& g) {
 void createStomp2(E& e) {
     e.fraImgEff = strip(76, 32, 70);
     e.fraImgSubEff = strip(129, 40, 80);
-    atCastersFeet(e);
+    putAtCastersFeet(e);
 }
 void updateStomp2(E& e) {
     if (isOver(e)) return e.removeEff();
@@ -94,7 +94,7 @@ void paintRings_1(E& e, mGraphics& g) {
 void createRings2(E& e) {
     e.fraImgEff = strip(174, 40, 40);
     e.fraImgSubEff = strip(26, 40, 40);
-    atCastersFeet(e);
+    putAtCastersFeet(e);
 }
 void updateRings2(E& e) {
     constexpr struct {
@@ -117,10 +117,10 @@ void paintRings2(E& e, mGraphics& g) {
 // -- Strength that is gathered and breaks out of the ground ----------------------------------------------------------
 
 void createNoNangLuong1(E& e) {
-    onCaster(e);
+    putOnCaster(e);
     turnCaster(e);
 }
-// Drains strength from one of those nearby, a different one each time.
+// Drains strength from somebody near the caster, each time from somebody else.
 void drain(E& e) {
     const auto& all = GameScreen::vecPlayers;
     const auto& caster = e.objFireMain;
@@ -190,7 +190,7 @@ void createNoTheoHuong_1(E& e) {
 void updateNoTheoHuong_1(E& e) {
     if (e.f == 5) {
         beginAura(e);
-        atCastersFeet(e);
+        putAtCastersFeet(e);
     }
     if (at(e, {20, 40}))
         for (const int lane : lanes) add(e.VecEff, inFront(e, 20, lane))->vx = ahead(e, 40);
@@ -222,7 +222,7 @@ void updateNoTheoHuong_2(E& e) {
 void createLobber1(E& e) {
     e.fraImgEff = strip(178, 70, 65);
     e.numNextFrame = 2;
-    onCaster(e);
+    putOnCaster(e);
 }
 void updateLobber1(E& e) {
     if (e.f == 5) beginAura(e);
@@ -239,14 +239,15 @@ int fallTime(int depth, int gravity) {
     while (depth > 0 && ticks < 59) depth -= gravity * ++ticks;
     return depth > 0 ? 0 : ticks;
 }
-// x1000 counts in thousandths of a pixel, y1000 in pixels.
+// x1000 counts in thousandths of a pixel, y1000 in pixels. xplus is the gravity, and yplus the tick in which the shot
+// stops rising.
 void createLobber3(E& e) {
     e.fraImgEff = strip(83, 14, 14);
     e.fraImgSubEff = strip(51, 9, 9);
     e.fraImgSub2Eff = strip(52, 5, 5);
     e.xplus = 4;
     e.yplus = 6;
-    onCaster(e);
+    putOnCaster(e);
     remember(e, {e.x * 1000, e.y});
     e.fRemove = 5 + fallTime(e.toY + 84 - e.y, e.xplus);
     e.vy1000 = -e.xplus * e.yplus;
@@ -268,7 +269,7 @@ void paintLobber3(E& e, mGraphics& g) {
     each<Point>(e.VecEff, [&](const Mote& p) { draw(g, p->fraImgEff, p->f / 2, spotOf(p), e.Dir); });
 }
 
-// -- Rings that sway around the caster and carry it off --------------------------------------------------------------
+// -- Rings that sway around the caster and carry him off -------------------------------------------------------------
 
 void createSwayer3(E& e) {
     e.fraImgEff = strip(179, 54, 25);
@@ -309,7 +310,7 @@ void createGuard(E& e) {
 }
 
 void createChayThang2(E& e) {
-    atCastersFeet(e);
+    putAtCastersFeet(e);
     turnCaster(e);
 }
 void createChayThang1(E& e) {
@@ -370,7 +371,7 @@ void createKhongDanh1(E& e) {
     e.fraImgEff = strip(182, 56, 80, 40, 57);
     e.numNextFrame = 2;
     e.levelPaint = -1;
-    onCaster(e);
+    putOnCaster(e);
 }
 void createKhongDanh2(E& e) {
     eachSpot(e, [&](const Missile& spot) {

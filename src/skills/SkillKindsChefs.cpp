@@ -1,4 +1,4 @@
-// The chef's skills: kicks from near and from both sides, and a hail of burning ones.
+// The chef's skills: kicks from close by, kicks from both sides, and a hail of burning kicks.
 #include "skills/HeroKit.h"
 
 using namespace herokit;
@@ -7,6 +7,7 @@ namespace {
 
 Spot foot(const E& e) { return hand(e, 25 * e.am_duong); }
 Spot belly(const E& e) { return middle(target(e)) + Spot{-5 * e.am_duong, about(9)}; }
+// Puts the chef right in front of the target.
 void stepUp(E& e) { put(*caster(e), spotOf(target(e)) + Spot{-30 * e.am_duong, 0}); }
 void changeSides(E& e) {
     turnAbout(e);
@@ -32,7 +33,7 @@ void updateChef4(E& e) {
     const bool isSecond = e.typeEffect == E::EFF_CHEF_S1_L2;
     if (target(e)->hOne > 0 && e.f == 1) e.addSound(Sound_Key::SOUND_EFF_DA_NHANH);
     if (target(e)->hOne > 0 && e.f % 4 == 0) {
-        knock(e, isSecond ? 1 : 0);
+        knockBack(e, isSecond ? 1 : 0);
         if (hasTarget(e)) bruise(e);
         if (isSecond && hasTarget(e)) show(e, End::END_CHEF_1, 0, somewhereOnTarget(e));
         if (isSecond) show(e, End::END_CHEF_3, 0, foot(e));
@@ -51,7 +52,7 @@ void updateChef_S1_L3_SHORT(E& e) {
     if (!at(e, {7, 10, 13})) return;
     const bool isFourth = e.typeEffect == E::EFF_CHEF_S1_L4, isFifth = e.typeEffect == E::EFF_CHEF_S1_L5;
     e.addSound(Sound_Key::SOUND_EFF_DAM_TAY);
-    knock(e, 0);
+    knockBack(e, 0);
     show(e, End::END_CHEF_4, isFifth && e.f != 10, foot(e));
     show(e, End::END_FIGHTER_6, isFourth ? 4 : 0, belly(e));
     if (e.f != 10) return;
@@ -72,13 +73,13 @@ void flashAtFoot(E& e) {
     show(e, End::END_SWORDMAN_7, 0, foot(e));
     show(e, End::END_PARTICAL_VL, 1, foot(e));
 }
-// The chef kicks the target up and is there before it, on its other side.
+// The chef kicks the target into the air, and appears up there on the other side of the target.
 void kickUp(E& e) {
     constexpr int heights[] = {0, 35, 65, 90, 110, 125, 135}, top = 105;
     const auto& chef = caster(e);
     target(e)->dy = e.f < 27 ? heights[e.f - 20] : top;
     if (e.f >= 23) chef->dy = top;
-    knock(e, -1);
+    knockBack(e, -1);
     if (e.f == 20) chef->isTanHinh = true;
     if (e.f == 25) chef->isTanHinh = false;
     if (e.f != 23) return;
@@ -139,7 +140,7 @@ void sideKick(E& e, int look) {
     shake(e);
     show(e, End::END_CHEF_4, 0, foot(e));
     show(e, End::END_FIGHTER_6, look, belly(e));
-    knock(e, 0);
+    knockBack(e, 0);
 }
 void leapHome(E& e) {
     caster(e)->isTanHinh = true;
@@ -170,7 +171,7 @@ void paintWhileHidden(E& e, mGraphics& g) {
     if (caster(e)->isTanHinh) paintBlur(e, g);
 }
 
-// -- The highest levels of both: only a fiery shape of the chef is seen ----------------------------------------------
+// -- The highest levels of both skills: only a fiery shape of the chef is seen ---------------------------------------
 
 void createCombo(E& e, Array<int> postures) {
     e.fraImgEff = strip(323, 92, 64);
@@ -188,7 +189,7 @@ void comboKicks(E& e) {
     shake(e);
     show(e, End::END_CHEF_4, isHard, belly(e));
     show(e, End::END_FIGHTER_6, 4, belly(e));
-    knock(e, 1);
+    knockBack(e, 1);
 }
 void paintPosture(E& e, mGraphics& g, Spot feet) {
     if (during(e, 0, e.mframe.size() - 1)) draw(g, e.fraImgEff, e.mframe[e.f], feet + Spot{0, 5}, e.Dir, anchorFoot);

@@ -52,7 +52,7 @@ void paintMace2(E& e, mGraphics& g) {
 void chop(E& e, int subtype, std::initializer_list<Spot> edges) {
     for (const auto edge : edges)
         show(e, End::END_SWORDMAN_5, subtype, liftedMiddle(e.objFireMain) + Spot{ahead(e, edge.x), edge.y});
-    knock(e, 1);
+    knockBack(e, 1);
     if (hasTarget(e)) slashAt(e, e.objBeFireMain);
     e.removeEff();
 }
@@ -92,7 +92,7 @@ void updateTamer_1(E& e) {
     if (e.f == 8) put(*e.objFireMain, goal(e) + Spot{-ahead(e, 20), 0});
     if (at(e, {12, 16})) e.addSound(Sound_Key::SOUND_EFF_CHEM);
     if (at(e, {12, 20})) flash(e, goal(e) + Spot{0, -5}, 9);
-    if (e.f == 20) knock(e, 0);
+    if (e.f == 20) knockBack(e, 0);
     if (e.f == 30) put(*e.objFireMain, here(e));
     endWithLife(e);
 }
@@ -109,7 +109,7 @@ void updateTamer_2(E& e) {
     if (e.f == 2) e.addSound(Sound_Key::SOUND_EFF_CHEM);
     if (at(e, {2, 6})) {
         flash(e, goal(e), 9);
-        knock(e, 0);
+        knockBack(e, 0);
     }
     endWithLife(e);
 }
@@ -126,7 +126,7 @@ void createJuggler_1(E& e) {
     advance(e, 25);
     e.vMax = 10;
 }
-// The boss holds still until the club is back.
+// The boss stands still until the club has come back to him.
 void updateJuggler_1(E& e) {
     if (e.f == 2) {
         e.addSound(Sound_Key::SOUND_EFF_TRUNG_DON);
@@ -137,7 +137,7 @@ void updateJuggler_1(E& e) {
         if (club->frame != OUT) return;
         e.addSound(Sound_Key::SOUND_EFF_CHEM);
         show(e, End::END_CHEF_1, 0, goal(e));
-        knock(e, 1);
+        knockBack(e, 1);
         e.setPosition(e.toX, e.toY, e.x, e.y);
         shoot(e, goal(e))->frame = BACK;
     });
@@ -150,7 +150,7 @@ void paintJuggler_1(E& e, mGraphics& g) {
     each<Point_Focus>(e.VecEff, [&](const Missile& club) { draw(g, e.fraImgEff, club->frame, spotOf(club), e.Dir); });
 }
 
-// The spot that is remembered is the cannon's muzzle.
+// x1000 and y1000 hold the place of the cannon's muzzle.
 void createJuggler_2(E& e) {
     e.fraImgEff = strip(125, 60, 44, 60, 44);
     e.fraImgSubEff = strip(126, 45, 45);
@@ -265,7 +265,7 @@ void updateAcrobat_2(E& e) {
     e.addVir(3, 5, 10, false);
     flashAtTarget(e);
     show(e, End::END_SWORDMAN_2, 0, goal(e));
-    knock(e, 2);
+    knockBack(e, 2);
     if (e.typeEffect == E::EFF_MON_LEAPER_2) show(e, End::END_MON_LEAPER, 0, goal(e) + Spot{0, 20});
 }
 void paintAcrobat_2(E& e, mGraphics& g) {
@@ -290,7 +290,7 @@ void updateCatpair_1(E& e) {
     if (e.f == 2) e.addSound(Sound_Key::SOUND_EFF_CHEM_XOAY);
     if (at(e, {2, 8})) show(e, End::END_GUNNER_1, 0, goal(e));
     if (e.f <= e.fRemove) return;
-    knock(e, 0);
+    knockBack(e, 0);
     e.removeEff();
 }
 void paintCatpair_1(E& e, mGraphics& g) {
@@ -307,7 +307,7 @@ void updateCatpair_2(E& e) {
         boss->toX = e.x;
         boss->dy = 0;
         hideCaster(e, false);
-        knock(e, 0);
+        knockBack(e, 0);
         return e.removeEff();
     }
     if (e.f == 1) e.addSound(Sound_Key::SOUND_EFF_DAM_TAY_NHANH);
@@ -321,7 +321,7 @@ void updateCatpair_2(E& e) {
     e.addSound(Sound_Key::SOUND_EFF_DA);
     e.addVir(2, 5, 10, false);
     boss->dy = 0;
-    knock(e, 1);
+    knockBack(e, 1);
     flashAtTarget(e);
     if (hasTarget(e)) show(e, End::END_NAVIGATOR_2, 0, {e.toX, e.objBeFireMain->y + 10});
 }
@@ -352,7 +352,7 @@ void updateCatpair_3(E& e) {
     if (e.f == 17) {
         boss->Dir = opposite(boss->Dir);
         e.vx = boss->Dir == MainObject::DIR_RIGHT ? 20 : -20;
-        knock(e, 0);
+        knockBack(e, 0);
     }
     if (during(e, 18, 25)) {
         boss->vx = e.vx;
@@ -399,7 +399,7 @@ void updateClawman_1(E& e) {
     if (during(e, 6, 14)) liftBoth(e);
     if (at(e, {8, 13})) {
         e.addSound(Sound_Key::SOUND_EFF_CHEM);
-        knock(e, e.f == 13);
+        knockBack(e, e.f == 13);
     }
     drift(e.VecEff);
     if (e.f == 13)
@@ -436,7 +436,7 @@ void flicker(E& e) {
         const Spot spot = around(goal(e), 29, 29);
         const int type = e.f == 10 ? 0 : CRes::random(4);
         createSkillClawman(e, type, spot.x, spot.y - 10, CRes::random(2, 5));
-        knock(e, 0);
+        knockBack(e, 0);
     }
     if (e.objFireMain->isTanHinh) {
         hideCaster(e, !chance(5));

@@ -10,13 +10,13 @@ namespace {
 // -- First skill: blows from close by --------------------------------------------------------------------------------
 
 // Where a blow strikes: at the height of the caster's fist, whatever the target's size.
-Spot struck(const E& e) { return spotOf(target(e)) + Spot{0, -caster(e)->hOne / 2}; }
+Spot strikePoint(const E& e) { return spotOf(target(e)) + Spot{0, -caster(e)->hOne / 2}; }
 Spot fist(const E& e) { return hand(e, ahead(e, 28)); }
 
 void punch(E& e) {
     const int level = e.typeEffect == E::EFF_FIGHTER_S1_L2 ? 2 : 0;
     if (level > 0 && hasTarget(e)) show(e, End::END_NAVIGATOR_3, 0, middle(target(e)));
-    knock(e, level);
+    knockBack(e, level);
     e.addSound(Sound_Key::SOUND_EFF_DAM_TAY);
     const Spot spot = hand(e, caster(e)->Dir == MainObject::DIR_LEFT ? -28 : 28);
     if (e.typeEffect == E::EFF_AGENT2_1) {
@@ -53,7 +53,7 @@ void jab(E& e) {
         e.setDy(-6, obj);
         if (obj->typeObject == MainObject::CAT_MONSTER && obj->Action != MainObject::AC_DIE)
             obj->Action = MainObject::AC_AVA;
-        show(e, End::END_NAVIGATOR_3, 0, struck(e));
+        show(e, End::END_NAVIGATOR_3, 0, strikePoint(e));
     }
     show(e, End::END_FIGHTER_6, 2, fist(e));
 }
@@ -64,8 +64,8 @@ void windUp(E& e, int look, int milliseconds) {
 void heavyBlow(E& e) {
     e.addSound(Sound_Key::SOUND_EFF_DAM_MANH);
     shake(e);
-    knock(e, 2);
-    if (hasTarget(e)) show(e, End::END_NAVIGATOR_3, 0, struck(e));
+    knockBack(e, 2);
+    if (hasTarget(e)) show(e, End::END_NAVIGATOR_3, 0, strikePoint(e));
 }
 
 void updateFighterS1_L3_SHORT(E& e) {
@@ -75,7 +75,7 @@ void updateFighterS1_L3_SHORT(E& e) {
     if (sparkles) sparkle(e);
     if (isSingle ? e.f == 15 : at(e, {13, 17})) {
         heavyBlow(e);
-        if (hasTarget(e)) show(e, End::END_PARTICAL_VL, 0, struck(e));
+        if (hasTarget(e)) show(e, End::END_PARTICAL_VL, 0, strikePoint(e));
         show(e, End::END_FIGHTER_6, 2, fist(e));
         const int last = sparkles ? 9 : 6;
         show(e, End::END_FIGHTER_S1_FINAL, isSingle ? 0 : e.f == 13 ? 7 : last, fist(e));
@@ -88,7 +88,7 @@ void update_Fighter_S1_L6(E& e) {
     if (e.f == 1) windUp(e, End::END_GONG_DAM, 450);
     if (e.f == 10) {
         heavyBlow(e);
-        if (hasTarget(e)) show(e, End::END_PARTICAL_VL, 5, struck(e));
+        if (hasTarget(e)) show(e, End::END_PARTICAL_VL, 5, strikePoint(e));
         show(e, End::END_FIGHTER_S1_FINAL, 5, fist(e));
         show(e, End::END_FIGHTER_S1_S4, 3, middle(caster(e)) + Spot{20 * e.am_duong, 2});
     }
@@ -134,7 +134,7 @@ void updateFighter6(E& e) {
     if (endCharge(e, false)) return;
     caster(e)->vx = e.f < 7 ? ahead(e, 3 * caster(e)->vMax) : 0;
     if (e.f != 7) return;
-    knock(e, 1);
+    knockBack(e, 1);
     show(e, End::END_CHEF_1, 0, somewhereOnTarget(e));
     show(e, End::END_EFFECT_SKILL_1, 0, somewhereOnTarget(e));
     ram(e);
@@ -145,8 +145,8 @@ void updateFighter_S2_L2(E& e) {
     if (e.f < 6 && e.f % 2 == 1) leaveBlur(e);
     age(e.VecEff, 5);
     if (e.f != 6) return;
-    knock(e, 2);
-    show(e, End::END_NAVIGATOR_3, 0, struck(e));
+    knockBack(e, 2);
+    show(e, End::END_NAVIGATOR_3, 0, strikePoint(e));
     ram(e);
 }
 
@@ -187,7 +187,7 @@ void strikeAndReturn(E& e, const Return& plan) {
 }
 void crash(E& e) {
     shake(e);
-    knock(e, 2);
+    knockBack(e, 2);
     if (hasTarget(e)) show(e, End::END_NAVIGATOR_3, 0, middle(target(e)));
     ram(e);
 }
@@ -251,7 +251,7 @@ void paintFighter_New2_SHORT(E& e, mGraphics& g) {
     each<Point>(e.VecSubEff, [&](const auto& p) { draw(g, e.fraImgSub3Eff, p->frame, spotOf(p), e.Dir, anchorFoot); });
 }
 
-// -- Third skill: flying fists, later from doubles too ---------------------------------------------------------------
+// -- Third skill: flying fists, which at higher levels doubles of the fighter throw, too -----------------------------
 
 // Calls `run` for each place from which fists fly: the caster's own hand, and that of each double.
 template <class Do>
@@ -259,14 +259,14 @@ void eachFist(E& e, Do run) {
     run(hand(e, ahead(e, 12)), true);
     each<Point>(e.VecSubEff, [&](const auto& p) { run(spotOf(p) + forward(e, 32, -caster(e)->hOne / 2), false); });
 }
-void volley(E& e, int look) {
+void shootAtNextTarget(E& e, int look) {
     const auto obj = nextTarget(e);
     if (!obj) return;
     eachFist(e, [&](Spot from, bool) {
         sendTo(e, End::END_FIGHTER_1, look, from, obj, towards(spotOf(caster(e)), spotOf(obj)));
     });
 }
-void spray(E& e, int look) {
+void shootAtRandom(E& e, int look) {
     eachFist(e, [&](Spot from, bool isOwn) {
         const Spot far = from + Spot{120 * e.am_duong, isOwn ? -caster(e)->hOne / 2 : 0};
         if (chance(3)) sendTo(e, End::END_FIGHTER_1, look, from, around(far, 19, 79));
@@ -282,7 +282,7 @@ void createFighter1(E& e) {
 }
 void updateFighter1(E& e) {
     const bool crackles = e.typeEffect == E::EFF_FIGHTER_S3_L2;
-    if (e.f % 3 == 0) volley(e, crackles ? 2 : 0);
+    if (e.f % 3 == 0) shootAtNextTarget(e, crackles ? 2 : 0);
     if (crackles && e.f % 2 == 0 && !isOver(e)) add(e.VecEff, around(here(e), 14, 19));
     endWhenSpent(e);
     age(e.VecEff, 2);
@@ -299,13 +299,13 @@ void createFighter_New3(E& e) {
     e.levelPaint = flies ? 0 : -1;
     faceAsCaster(e);
 }
-void barrage(E& e, int look, int strayLook, bool strays) {
+void shootFists(E& e, int look, int strayLook, bool strays) {
     if (at(e, {22, 25})) e.addSound(Sound_Key::SOUND_EFF_DAM_DA_LIEN_HOAN);
     if (e.f >= 18 && e.f % 3 == 0) {
         if (hasNextTarget(e))
-            volley(e, look);
+            shootAtNextTarget(e, look);
         else if (strays)
-            spray(e, strayLook);
+            shootAtRandom(e, strayLook);
     }
     if (e.f >= 18) e.addVir(15, 5, 10, true);
     each<Point>(e.VecSubEff, [](const auto& p) { p->f++; });
@@ -317,7 +317,7 @@ void updateFighterS3_New(E& e) {
     if (e.f == 10) addDouble(10, -35);
     if (e.f == 15) addDouble(10, 35);
     const bool isFirst = e.typeEffect == E::EFF_FIGHTER_S3_L3;
-    barrage(e, isFirst ? 2 : 3, isFirst ? 0 : 3, true);
+    shootFists(e, isFirst ? 2 : 3, isFirst ? 0 : 3, true);
 }
 
 void soar(E& e) {
@@ -345,7 +345,7 @@ void updateFighterS3_L5(E& e) {
     if (e.f == 15 && isTop)
         for (const int down : {-90, 90}) addDouble(40, down);
     const int look = isTop ? 5 : 4;
-    barrage(e, look, look, !GameCanvas::lowGraphic);
+    shootFists(e, look, look, !GameCanvas::lowGraphic);
 }
 void paintFighter_New3(E& e, mGraphics& g) {
     const auto& fighter = caster(e);

@@ -6,9 +6,10 @@ using namespace beastkit;
 
 namespace {
 
-// Powers have a second level, which low graphics shows only in part.
-bool isGreat(const E& e) { return e.typeEffect >= E::EFF_FIRE_1_L2; }
-bool isLavish(const E& e) { return isGreat(e) && !GameCanvas::lowGraphic; }
+// Whether the power is at its second level.
+bool isSecondLevel(const E& e) { return e.typeEffect >= E::EFF_FIRE_1_L2; }
+// Whether the power is at its second level and drawn in full. With low graphics only a part of it is drawn.
+bool isShownInFull(const E& e) { return isSecondLevel(e) && !GameCanvas::lowGraphic; }
 
 // Adds a puff, at most `wide` pixels beside the effect and `down` pixels below it.
 void puff(E& e, int wide, int down, int life) {
@@ -37,7 +38,7 @@ void create_Relic_FIRE1(E& e) {
     e.addSoundBuff();
     if (e.typeEffect >= E::EFF_FIRE_1_L2_SUPER_1) e.frameSuper = int8_t(e.typeEffect - E::EFF_FIRE_1_L2_SUPER_1 + 1);
     e.fraImgEff = coloured(e, 7, 34, 64, 2);
-    if (isGreat(e)) {
+    if (isSecondLevel(e)) {
         e.fraImgSubEff = coloured(e, 336, 74, 30, 3);
         e.fraImgSub2Eff = coloured(e, 78, 22, 28, 5);
     }
@@ -46,11 +47,11 @@ void create_Relic_FIRE1(E& e) {
 }
 void landFire(E& e, Spot spot) {
     if (chance(2)) e.addSound(Sound_Key::SOUND_EFF_DAM_MANH);
-    if (isGreat(e) && chance(2))
+    if (isSecondLevel(e) && chance(2))
         show(e, End::END_FIRE_1_L2, e.frameSuper > 0 ? e.frameSuper + 1 : 0, spot);
     else
         show(e, End::END_FIRE_1, 0, spot);
-    if (!chance(isGreat(e) ? 2 : 4)) return;
+    if (!chance(isSecondLevel(e) ? 2 : 4)) return;
     show(e, End::END_ROCK_NEW, 1, spot);
     show(e, End::END_NO_DAT, 0, spot + Spot{0, 5});
 }
@@ -66,19 +67,19 @@ void update_Fire_1(E& e) {
     const auto& caster = e.objFireMain;
     drift(e.VecSubEff);
     sweep<Point>(e.VecEff, [&](const Mote& drop) {
-        if (isGreat(e)) emit(e.VecSubEff, spotOf(drop) + Spot{0, -30}, e.fraImgSub2Eff->maxNumFrame, 0, -4);
+        if (isSecondLevel(e)) emit(e.VecSubEff, spotOf(drop) + Spot{0, -30}, e.fraImgSub2Eff->maxNumFrame, 0, -4);
         drop->update();
         if (drop->f >= drop->fRe) landFire(e, spotOf(drop));
         return drop->f >= drop->fRe;
     });
-    if (isGreat(e) && during(e, 4, 27)) caster->isPaintLeg = e.f == 27;
-    if (during(e, 7, 12)) caster->dy = (isGreat(e) ? 40 : 30) * (e.f - 6);
+    if (isSecondLevel(e) && during(e, 4, 27)) caster->isPaintLeg = e.f == 27;
+    if (during(e, 7, 12)) caster->dy = (isSecondLevel(e) ? 40 : 30) * (e.f - 6);
     if (e.f == 14 && hasTarget(e)) setGoal(e, spotOf(e.objBeFireMain));
     if (during(e, 14, 27)) hideCaster(e, e.f < 27);
     if (at(e, {20, 25})) e.addSound(Sound_Key::SOUND_EFF_DA_LUA);
     if (during(e, 17, 25) && e.f % 2 == 1) rainFire(e);
     if (at(e, {19, 25})) {
-        knock(e, 0);
+        knockBack(e, 0);
         e.addVir(1, 6, 12, false);
     }
     if (during(e, 27, 30)) caster->dy = 620 - 20 * e.f;
@@ -88,13 +89,14 @@ void paintFire_1(E& e, mGraphics& g) {
     each<Point>(e.VecSubEff, [&](const Mote& p) { drawColoured(g, e.fraImgSub2Eff, p->f, spotOf(p)); });
     each<Point>(e.VecEff,
                 [&](const Mote& drop) { drawColoured(g, e.fraImgEff, drop->frame, spotOf(drop), anchorFoot); });
-    if (isGreat(e) && hasCaster(e) && during(e, 4, 12))
+    if (isSecondLevel(e) && hasCaster(e) && during(e, 4, 12))
         drawColoured(g, e.fraImgSubEff, e.f % e.fraImgSubEff->maxNumFrame,
                      liftedFeet(e.objFireMain) + Spot{-ahead(e, 20), -15}, anchorCentre,
                      e.objFireMain->type_left_right);
 }
 
-// Adds a ring of flames that run outward, in thousandths of a pixel. Returns the angle for the next ring.
+// Adds a ring of flames that run outward. Their places count in thousandths of a pixel. Returns the angle for the next
+// ring.
 enum Flame { SMALL, LARGE };
 int ringOfFire(E& e, Spot centre, int count, int angle, int life, Flame size) {
     for (int i = 0; i < count; i++, angle = (angle + 360 / count) % 360) {
@@ -141,13 +143,13 @@ void update_Fire_2(E& e) {
     });
     spreadFire(e);
     if (e.f <= 10 && chance(2)) puff(e, 9, -CRes::random(20) - 10, 10);
-    const bool isOuterRing = e.f == 20 || (e.f == 23 && isGreat(e));
+    const bool isOuterRing = e.f == 20 || (e.f == 23 && isSecondLevel(e));
     if (e.f == 15 || isOuterRing) e.addSound(Sound_Key::SOUND_EFF_DA_LUA);
     if (isOuterRing) e.addVir(1, 6, 12, true);
-    if (e.f == 15) ringOfFire(e, here(e), isGreat(e) ? 16 : 12, 0, 7, SMALL);
-    if (e.f == 20) ringOfFire(e, here(e), isGreat(e) ? 20 : 16, 15, 12, LARGE);
-    if (e.f == 23 && isGreat(e)) ringOfFire(e, here(e), 24, 30, 16, LARGE);
-    if (e.f == 26) knockAll(e, 1);
+    if (e.f == 15) ringOfFire(e, here(e), isSecondLevel(e) ? 16 : 12, 0, 7, SMALL);
+    if (e.f == 20) ringOfFire(e, here(e), isSecondLevel(e) ? 20 : 16, 15, 12, LARGE);
+    if (e.f == 23 && isSecondLevel(e)) ringOfFire(e, here(e), 24, 30, 16, LARGE);
+    if (e.f == 26) knockAllBack(e, 1);
     if (isOver(e) && isEmpty(e.VecEff) && isEmpty(e.VecSubEff)) endAndShowCaster(e);
 }
 void paintFire_2(E& e, mGraphics& g) {
@@ -162,7 +164,7 @@ void paintFire_2(E& e, mGraphics& g) {
     if (during(e, 13, 23)) drawColoured(g, e.fraImgSub3Eff, e.f / 2 % 3, inFront(e, 0, 8), anchorFoot);
 }
 
-// -- A black hole under every target; VecSubEff keeps where they are -------------------------------------------------
+// -- A black hole under every target; VecSubEff keeps the places of the holes ----------------------------------------
 
 void openHoles(E& e) {
     eachTarget(e, [&](const Figure& obj) {
@@ -188,7 +190,7 @@ void update_Blackhole(E& e) {
         if (e.f == 7) angle = ringOfFire(e, spotOf(hole), 16, angle, 7, SMALL);
         if (e.f == 12) angle = ringOfFire(e, spotOf(hole), 20, angle, 12, LARGE);
     });
-    if (e.f == 26) knockAll(e, 1);
+    if (e.f == 26) knockAllBack(e, 1);
     if (isOver(e) && isEmpty(e.VecEff)) endAndShowCaster(e);
 }
 
@@ -204,7 +206,8 @@ void create_Relic_ICE1(E& e) {
     e.mframe = {-1, -1, -1, -1, 0, 0, 0, 0, 1, 1, 1, 1, 2, 2, 2, 2, 3, 3, 3, 3, 3,
                 3,  3,  3,  3,  3, 3, 3, 3, 3, 3, 2, 2, 2, 2, 1, 1, 1, 0, 0, 0};
 }
-// Adds a spike of ice. It waits fSmall ticks, is at `spot` four ticks later, and sinks in by `dis` pixels.
+// Adds a spike of ice. The spike waits for fSmall ticks, is at `spot` four ticks later, and sticks `dis` pixels deep in
+// the ground.
 Mote dropSpike(E& e, Spot spot, int life) {
     const int speed = CRes::random(30, 40);
     const auto spike = emit(e.VecEff, spot + Spot{0, -4 * speed}, life, 0, speed);
@@ -220,7 +223,7 @@ bool stepSpike(E& e, const Mote& spike) {
         spike->f++;
         return false;
     }
-    if (isGreat(e)) emit(e.VecSubEff, spotOf(spike) + Spot{0, -25}, 6, 0, -4)->f = CRes::random(2);
+    if (isSecondLevel(e)) emit(e.VecSubEff, spotOf(spike) + Spot{0, -25}, 6, 0, -4)->f = CRes::random(2);
     spike->update();
     if (spike->f < spike->fRe) return false;
     if (spike->frame == STUCK) {
@@ -238,7 +241,7 @@ void update_Ice_1(E& e) {
     drift(e.VecSubEff);
     sweep<Point>(e.VecEff, [&](const Mote& spike) { return stepSpike(e, spike); });
     if (e.f <= 25 && chance(4)) puff(e, 14, -CRes::random(20), 10);
-    if (isGreat(e) && during(e, 16, 19)) dropStraySpike(e, 10);
+    if (isSecondLevel(e) && during(e, 16, 19)) dropStraySpike(e, 10);
     if (e.f == 20) {
         e.addSound(Sound_Key::SOUND_EFF_DA_LUA);
         eachTarget(e, [&](const Figure& obj) { dropSpike(e, spotOf(obj) + Spot{0, CRes::random(5)}, 4); });
@@ -246,7 +249,7 @@ void update_Ice_1(E& e) {
     }
     if (e.f == 24) {
         e.addVir(1, 6, 12, true);
-        knockAll(e, 1);
+        knockAllBack(e, 1);
     }
     endWhenSpent(e);
 }
@@ -270,14 +273,15 @@ void create_Relic_ICE2(E& e) {
     e.plusxy = {{-40, head - 35}, {20, -67}, {47, head - 50}};
     gatherAtFeet(e);
 }
-// Breaks the lance into blocks of ice. Smaller ones lie along its way or, if that was short, to both sides.
+// Breaks the lance into blocks of ice. At the second level, smaller blocks lie on the way that the lance has come or,
+// if that way was short, on both sides of the big block.
 void shatterLance(E& e, const Missile& lance) {
     const auto &caster = e.objFireMain, &target = e.objBeFireMain;
     const Spot foot = spotOf(lance) + Spot{0, 8};
-    knock(e, 1);
-    if (isGreat(e) && hasTarget(e) && MainObject::getDistance(caster->x, caster->y, target->x, target->y) < 60) {
+    knockBack(e, 1);
+    if (isSecondLevel(e) && hasTarget(e) && MainObject::getDistance(caster->x, caster->y, target->x, target->y) < 60) {
         for (const int side : {-30, 30}) show(e, End::END_ICE_2_L2, 1, foot + Spot{side, 0});
-    } else if (isGreat(e)) {
+    } else if (isSecondLevel(e)) {
         const int slope = std::clamp(lance->vy, -1, 1);
         show(e, End::END_ICE_2_L2, 0, foot + Spot{-ahead(e, 40), -15 * slope});
         show(e, End::END_ICE_2_L2, 1, foot + Spot{-ahead(e, 20), -7 * slope});
@@ -333,14 +337,14 @@ void create_Relic_Smoke1(E& e) {
     e.fraImgEff = strip(58, 40, 27);
     e.fraImgSubEff = strip(57, 42, 50, 32, 38);
     e.fraImgSub2Eff = strip(61, 24, 30);
-    if (isGreat(e)) e.fraImgSub3Eff = strip(85, 34, 34, 28, 28);
+    if (isSecondLevel(e)) e.fraImgSub3Eff = strip(85, 34, 34, 28, 28);
     e.vMax = 12;
 }
-// Moves a fist of smoke, and returns true when it has hit. It does not hit before it has grown.
+// Moves a fist of smoke, and returns true when the fist has hit. It has to grow to its full size before it hits.
 bool stepFist(E& e, const Missile& fist) {
     const int frames = e.fraImgSubEff->nFrame;
     fist->update_Vx_Vy();
-    if (isLavish(e) && e.f % 2 == 0) emit(e.VecSubEff, spotOf(fist), 7)->frame = RING;
+    if (isShownInFull(e) && e.f % 2 == 0) emit(e.VecSubEff, spotOf(fist), 7)->frame = RING;
     const auto wisp = add(e.VecSubEff, spotOf(fist) + Spot{about(4), 0});
     wisp->vy = -CRes::random(1, 4);
     wisp->fRe = CRes::random(4, 7);
@@ -352,12 +356,12 @@ bool stepFist(E& e, const Missile& fist) {
     fist->vx = fist->vy = 0;
     put(*fist, {fist->toX, fist->toY});
     if (fist->frame < frames) return false;
-    knock(e, 2);
+    knockBack(e, 2);
     e.addSound(Sound_Key::SOUND_EFF_DA_LUA);
     show(e, End::END_SMOKE_1, 0, spotOf(fist));
     show(e, End::END_PARTICAL_VL, 4, spotOf(fist));
     show(e, End::END_FIGHTER_S1_FINAL, 3, goal(e));
-    if (isGreat(e)) show(e, End::END_SMOKE_L2, 0, goal(e));
+    if (isSecondLevel(e)) show(e, End::END_SMOKE_L2, 0, goal(e));
     return true;
 }
 void update_Smoke_1(E& e) {
@@ -385,7 +389,8 @@ void paintSmoke_1(E& e, mGraphics& g) {
                       [&](const Missile& fist) { draw(g, e.fraImgSubEff, fist->frame / 2, spotOf(fist), e.Dir); });
 }
 
-// Turns the caster to smoke from the legs up, and back again. The numbers are the ticks at which that happens.
+// Turns the caster to smoke and back again: at tick `legs` his legs vanish, at tick `body` the rest of him, and at tick
+// `back` he is whole again.
 void dissolve(E& e, int legs, int body, int back) {
     if (e.f == legs || e.f == back) e.objFireMain->isPaintLeg = e.f == back;
     if (e.f == body || e.f == back) hideCaster(e, e.f == body);
@@ -421,17 +426,17 @@ void create_Relic_Smoke2(E& e) {
     e.addSoundBuff();
     beginSmokeRain(e);
     e.fraImgSub2Eff = strip(65, 59, 65);
-    if (isGreat(e)) e.fraImgSub4Eff = strip(85, 34, 34, 28, 28);
+    if (isSecondLevel(e)) e.fraImgSub4Eff = strip(85, 34, 34, 28, 28);
 }
 void update_Smoke_2(E& e) {
-    rainSmoke(e, isLavish(e), [&](Spot spot) {
+    rainSmoke(e, isShownInFull(e), [&](Spot spot) {
         quake(CRes::random(6, 12));
         show(e, End::END_NO_DAT, 0, spot);
         show(e, End::END_ROCK_NEW, 0, spot);
     });
     if (e.f <= 5) fume(e, 3);
     dissolve(e, 8, 10, 26);
-    if (at(e, {15, 20}) || (isLavish(e) && at(e, {12, 17}))) {
+    if (at(e, {15, 20}) || (isShownInFull(e) && at(e, {12, 17}))) {
         e.addSound(Sound_Key::SOUND_EFF_DA_LUA);
         const Spot from = around(inFront(e, -40, -160), 29, 19);
         eachTarget(e, [&](const Figure& obj) { shoot(e, e.VecEff, from, around(spotOf(obj), 14, 9)); });
@@ -473,7 +478,7 @@ void paintMon_Smoke_1(E& e, mGraphics& g) {
     drawMotes(g, e.fraImgSub3Eff, e.VecSubEff, 1, 0);
 }
 
-// The same smoke as above, laid on its side. `frame` is how the picture is turned.
+// The same picture of smoke as above, but turned on its side. `frame` is how it is turned.
 void createSmoke2(E& e) {
     e.fraImgEff = strip(86, 32, 79);
     e.fraImgSubEff = strip(87, 35, 35, 28, 28);
@@ -506,7 +511,7 @@ void paintMon_Smoke_2(E& e, mGraphics& g) {
 
 void create_Sand_1(E& e) {
     e.fraImgEff = strip(200, 54, 70, 40, 52);
-    if (isGreat(e)) e.fraImgSubEff = strip(118, 62, 64);
+    if (isSecondLevel(e)) e.fraImgSubEff = strip(118, 62, 64);
     e.vMax = 120;
     e.y = e.objFireMain->y;
     hideCaster(e, true);
@@ -524,15 +529,15 @@ void strikeWithSand(E& e) {
     e.addVir(10, 5, 10, true);
     if (countTargets(e) > 1) {
         eachTarget(e, [&](const Figure& obj) { bury(e, obj, obj, {10}); });
-        knockAll(e, 1);
+        knockAllBack(e, 1);
     } else {
         bury(e, target, e.objMainEff, {0, -10, 10});
         show(e, End::END_ROCK, 0, spotOf(target) + Spot{0, 5});
     }
-    if (isLavish(e)) show(e, End::END_FIGHTER_S1_FINAL, 10, spotOf(target));
-    knock(e, 2);
+    if (isShownInFull(e)) show(e, End::END_FIGHTER_S1_FINAL, 10, spotOf(target));
+    knockBack(e, 2);
 }
-// The streak and its trail count in tenths of a pixel.
+// The places of the streak and its trail count in tenths of a pixel.
 void update_Sand_1(E& e) {
     drift(e.VecSubEff);
     sweep<Point_Focus>(e.VecEff, [&](const Missile& streak) {
@@ -542,7 +547,7 @@ void update_Sand_1(E& e) {
     });
     if (e.f == 9 && hasTarget(e)) {
         const Spot to = spotOf(e.objBeFireMain) + Spot{-ahead(e, 48), 0};
-        if (isLavish(e)) shoot(e, e.VecEff, finer(spotOf(e.objFireMain), 10), finer(to, 10));
+        if (isShownInFull(e)) shoot(e, e.VecEff, finer(spotOf(e.objFireMain), 10), finer(to, 10));
         put(*e.objFireMain, to);
     }
     if (e.f == 12) hideCaster(e, false);
@@ -570,7 +575,7 @@ void update_Sand_2(E& e) {
     }
     if (isOver(e) && isEmpty(e.VecEff)) return e.removeEff();
     drift(e.VecEff);
-    if (e.f == 13) show(e, End::END_FIGHTER_S1_FINAL, isLavish(e) ? 11 : 1, middle(e.objFireMain));
+    if (e.f == 13) show(e, End::END_FIGHTER_S1_FINAL, isShownInFull(e) ? 11 : 1, middle(e.objFireMain));
     if (e.f == 15)
         eachTarget(e, [&](const Figure& obj) {
             for (const int type : {End::END_NO_DAT, End::END_SAND_2, End::END_ROCK}) show(e, type, 0, spotOf(obj));

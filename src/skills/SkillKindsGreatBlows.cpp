@@ -1,4 +1,4 @@
-// The greatest blows: storms, strikes from the sky, black holes, and blasts whose pictures the server describes.
+// The greatest blows: storms, strikes from the sky, black holes, and blasts whose animations the server sends.
 #include <cmath>
 #include <numbers>
 
@@ -16,11 +16,12 @@ using namespace beastkit;
 
 namespace {
 
-// Types of skill effects that have no names in the server's tables.
+// Numbers of skill effects that have no name in Effect_Skill.h.
 constexpr int greatBlast = 404, blastOnAll = 405, chainOfAuras = 407, greatBolt = 800, fallingPillar = 801,
               leapOnAll = 810, leapInPlace = 811;
 
 Sheet sheetFromFile(const std::string& path, int frames) { return make<FrameImage>(picture(path), frames); }
+// Plays a package, which is an animation that the server has sent, at a place of the map.
 void play(int package, Spot spot) { GameScreen::addHightDataeff(int16_t(package), spot.x, spot.y); }
 void scatterDebris(E& e, const Figure& obj, int wide, int high) {
     showAs(e, obj, End::END_PARTICAL_VL, 5, spotOf(obj) + Spot{about(wide), -CRes::random(high)});
@@ -79,8 +80,8 @@ void paintEffThunderFall(E& e, mGraphics& g) {
 
 // -- A burst of fire that holds the player's hero --------------------------------------------------------------------
 
-// Lets the hero walk again when it is destroyed. That happens with the effect's particles, however the burst ends: by a
-// death, or with the map.
+// Lets the hero walk again when this object is destroyed. It is one of the effect's particles, which are always
+// destroyed with the effect, even if the hero dies or the map changes.
 struct Fetter : Object {
     ~Fetter() override { Player::isBlock = false; }
 };
@@ -109,7 +110,7 @@ void createSkyStrike(E& e) {
     put(e, spotOf(e.objBeFireMain));
 }
 void strikeGround(E& e) {
-    knock(e, 2);
+    knockBack(e, 2);
     show(e, End::END_BIG_NO_DAT, 0, inFront(e, 0, 10));
 }
 void updateGreatBolt(E& e) {
@@ -149,7 +150,7 @@ void createBlackHole2(E& e) {
     e.removeEff();
 }
 
-// Sends `shots` shots at each target. They find their own way, but the hole deals the hits.
+// Sends `shots` lights at each target. They only look like shots: the skill's own hits are dealt when it ends.
 void shower(E& e, int shots) {
     for (int i = 0; i < countTargets(e) * shots; i++) {
         const Spot from = here(e) + Spot{E::posSmock[CRes::random(6)], CRes::random_Am(-10, 10) - 200};
@@ -177,24 +178,24 @@ void updateHoDen(E& e) {
 }
 void paintHoDen(E& e, mGraphics& g) { drawBeam(e, g, {0x17181C, 0x1D1E20, 0x6B6F70, 0x26282B, 0x919495, 0xFBFEFE}); }
 
-void darkRing(E& e, int turn) {
+void showDarkRing(E& e, int turn) {
     for (const int angle : E::radian)
         show(e, End::END_EF_FASHION_DARK_RING_2, 0,
              here(e) + Spot{CRes::getcos(angle + turn) * e.CR * 2 / 1024, CRes::getsin(angle + turn) * e.CR / 1024});
 }
 void create_ho_den_vu_tru(E& e) {
     if (const auto obj = targetAt(e, 0)) put(e, spotOf(obj));
-    darkRing(e, 0);
+    showDarkRing(e, 0);
 }
 void update_ho_den_vu_tru(E& e) {
     e.CR += 5;
-    if (e.f % 2 == 1) darkRing(e, e.f / 2 * 15);
+    if (e.f % 2 == 1) showDarkRing(e, e.f / 2 * 15);
     endWithLife(e);
 }
 
-// -- Blasts that keep time with the server's packages ----------------------------------------------------------------
+// -- Blasts made of the server's packages ----------------------------------------------------------------------------
 
-// Returns how many ticks a package lasts. One that has not come yet is taken for about half a second long.
+// Returns how many ticks a package lasts. A package that the server has not sent yet counts as half a second long.
 int ticksOf(int package) {
     const auto effect = make<DataSkillEff>(int16_t(package), 0);
     return effect->isLoadData ? effect->sequence.size() : 16;

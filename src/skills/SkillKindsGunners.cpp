@@ -38,7 +38,7 @@ void updateGunner_Skill2(E& e) {
     const bool explodes = e.typeEffect == E::EFF_GUNNER_S2_L2;
     show(e, End::END_CHEF_1, 0, around(goal(e), 11));
     e.addSound(explodes ? Sound_Key::SOUND_EFF_DA : Sound_Key::SOUND_EFF_TRUNG_DON);
-    if (explodes) knock(e, 1);
+    if (explodes) knockBack(e, 1);
     show(e, explodes ? End::END_GUNNER_2 : End::END_GUNNER_4, explodes ? 2 : 1, around(goal(e), 11));
     show(e, End::END_EFFECT_SKILL_1, 2, around(goal(e), 11));
     e.removeEff();
@@ -47,9 +47,9 @@ void paintGunner2(E& e, mGraphics& g) {
     if (e.f < e.fPlayFrameSuper) draw(g, e.fraImgEff, 0, here(e), 0);
 }
 
-// -- First skill: shots too fast to be seen, from here and there -----------------------------------------------------
+// -- First skill: shots too fast to be seen, from changing places ----------------------------------------------------
 
-// The `frame` of the shot of a series that strikes harder.
+// In each series of shots one strikes harder. Its `frame` has this value.
 constexpr int heavy = 2;
 
 void fire(E& e) {
@@ -191,7 +191,7 @@ void scorchGround(E& e, int look) {
     if (e.f > 15 && !GameCanvas::lowGraphic) show(e, look, 0, here(e) + Spot{0, 40});
 }
 void shellHits(E& e) {
-    knock(e, 2);
+    knockBack(e, 2);
     if (!hasTarget(e)) return;
     show(e, End::END_GUNNER_2, 2, around(middle(target(e)), 11));
     show(e, End::END_PARTICAL_VL, 7, middle(target(e)));
@@ -278,7 +278,8 @@ void updateGunnerSkill3(E& e) {
     e.removeEff();
 }
 
-// Bursts the rocket, then opens pairs of stars, ever further out. A row of mframeSuper is a pair: right, down, look.
+// Bursts the rocket, then opens pairs of stars, each pair further out than the last. A row of mframeSuper describes a
+// pair: how many pixels the stars are to the left and right of the rocket, how many below it, and their look.
 void fireworks(E& e, int star, int firstLook) {
     if (e.f == e.fRemove) {
         shake(e);
@@ -379,7 +380,7 @@ void createGunnerSea3(E& e) {
     goToMuzzle(e, 20, 12);
     gather(e, {e.x, middle(caster(e)).y}, 600);
 }
-// Fires a fan of pellets. They count in tenths of a pixel, so that the fan opens smoothly.
+// Fires a fan of pellets. Their places count in tenths of a pixel, so that the fan opens smoothly.
 void fireFan(E& e) {
     show(e, End::END_GUNNER_1, 0, here(e));
     const int count = CRes::random(6, 9);

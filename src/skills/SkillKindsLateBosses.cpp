@@ -5,12 +5,13 @@ using namespace beastkit;
 
 namespace {
 
-// Fires a shot at each target that is left, and others the way that `spare` returns, until the volley has five.
+// Fires a shot at each target. If there are fewer than five targets, more shots fly in the directions that `spare`
+// returns, until there are five. A shot at a target flies for at least `leastTicks` ticks.
 template <class Spare>
-void fireVolley(E& e, Spot from, int shortest, Spare spare) {
+void fireVolley(E& e, Spot from, int leastTicks, Spare spare) {
     eachNextTarget(e, [&](const Figure& obj) {
         const auto shot = shootAt(e, e.VecEff, from, obj);
-        shot->fRe = std::max(shot->fRe, shortest);
+        shot->fRe = std::max(shot->fRe, leastTicks);
     });
     for (int i = countTargets(e); i < 5; i++) {
         const auto shot = shoot(e, e.VecEff, from, from + spare());
@@ -26,7 +27,7 @@ void createThunderer_1(E& e) {
     e.fraImgSubEff = strip(195, 40, 27);
     gather(e, {inFront(e, -20).x, middle(e.objFireMain).y - 5}, 300);
 }
-// Bolts wander over the ground, in tenths of a pixel.
+// Bolts wander over the ground. Their places count in tenths of a pixel.
 void update_Thunderer_1(E& e) {
     drift(e.VecEff);
     const auto bolt = [&](Spot spot, int life) {
@@ -68,7 +69,7 @@ void update_Thunderer_2(E& e) {
     if (e.f == 15) ring(16, 55, 35);
     if (at(e, {15, 18})) emit(e.VecSubEff, here(e), 4)->frame = e.f == 18;
     if (e.f != 22) return;
-    knockAll(e, 2);
+    knockAllBack(e, 2);
     show(e, End::END_THUNDERER_1, 0, here(e));
 }
 void paintThunderer_2(E& e, mGraphics& g) {
@@ -129,7 +130,7 @@ void blinkTo(E& e, Spot spot) {
 Spot besideTarget(const E& e) { return spotOf(e.objBeFireMain) + Spot{-ahead(e, 30), 0}; }
 void smite(E& e, int subtype, int higher) {
     show(e, End::END_SUPER_ATTACK, subtype, around(middle(e.objBeFireMain) + Spot{0, -higher}, 14, 14));
-    knock(e, 2);
+    knockBack(e, 2);
 }
 void paintBlink(E& e, mGraphics& g) {
     if (hasCaster(e) && e.objFireMain->isTanHinh) draw(g, e.fraImgEff, 0, here(e), e.Dir, anchorFoot);
@@ -161,7 +162,7 @@ void createSwamper_1(E& e) {
     e.vMax = 12;
     gather(e, {e.x, e.objFireMain->y - e.objFireMain->hOne - 10}, 400);
 }
-// The mud sticks to the target that it hits for a moment, before it bursts.
+// The mud sticks to its target for a moment, and then bursts.
 void update_Swamper_1(E& e) {
     sweep<Point_Focus>(e.VecEff, [&](const Missile& mud) {
         mud->update_Vx_Vy();
@@ -250,7 +251,7 @@ void update_Lancer_1(E& e) {
     sweep<Point>(e.VecEff, [&](const Mote& bird) {
         if (swoop(*bird) && hasTarget(e)) {
             show(e, End::END_SUPER_ATTACK, 0, middle(e.objBeFireMain));
-            knock(e, 2);
+            knockBack(e, 2);
         }
         return bird->f >= bird->fRe;
     });
@@ -264,7 +265,8 @@ void paintLancer_1(E& e, mGraphics& g) {
     });
 }
 
-// A flame circles the effect, ever wider. The saved spot is how far it is from the effect, in thousandths of a pixel.
+// A flame flies around the effect in growing circles. x1000 and y1000 hold its distance from the effect, in thousandths
+// of a pixel.
 Spot spiralHead(const E& e) { return here(e) + Spot{e.x1000 / 1000, e.y1000 / 1000}; }
 void createLancer_2(E& e) { e.fraImgEff = strip(224, 22, 28); }
 void update_Lancer_2(E& e) {
@@ -275,11 +277,11 @@ void update_Lancer_2(E& e) {
         e.vx = ahead(e, e.vMax);
     }
     if (e.f > 10) {
-        const int angle = CRes::fixangle(360 - e.f % 12 * 30), reach = e.f / 4 * 3 + 26;
-        remember(e, {CRes::getcos(angle) * (reach * 2 / 3), CRes::getsin(angle) * reach});
+        const int angle = CRes::fixangle(360 - e.f % 12 * 30), radius = e.f / 4 * 3 + 26;
+        remember(e, {CRes::getcos(angle) * (radius * 2 / 3), CRes::getsin(angle) * radius});
         if (!isOver(e)) emit(e.VecEff, spiralHead(e), 12);
     }
-    if (e.f == 20) knockAll(e, 1);
+    if (e.f == 20) knockAllBack(e, 1);
     endWhenSpent(e);
 }
 void paintLancer_2(E& e, mGraphics& g) {

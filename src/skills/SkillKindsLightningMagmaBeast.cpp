@@ -13,7 +13,7 @@ using namespace beastkit;
 namespace {
 
 // Whether the power is at its second level.
-bool isGreat(const E& e) { return e.typeEffect >= E::EFF_SET_1_L2; }
+bool isSecondLevel(const E& e) { return e.typeEffect >= E::EFF_SET_1_L2; }
 
 // Returns the first of these buffs that the caster has, or 0 for none.
 int firstBuff(const E& e, std::initializer_list<int> wanted) {
@@ -31,7 +31,8 @@ void tremble(E& e, int debris) {
 
 // -- Lightning -------------------------------------------------------------------------------------------------------
 
-// Moves the pillars of VecSubEff, in tenths of a pixel. They scorch the ground every `ticks` ticks.
+// Moves the pillars of lightning in VecSubEff, whose places count in tenths of a pixel. They scorch the ground every
+// `ticks` ticks.
 void wander(E& e, int ticks) {
     sweep<Point>(e.VecSubEff, [&](const Mote& p) {
         p->update();
@@ -39,7 +40,7 @@ void wander(E& e, int ticks) {
         return p->f >= p->fRe;
     });
 }
-// Draws a pillar that wanders. Its `frame` is its colour.
+// Draws a pillar that wanders. `frame` of `p` is the pillar's colour.
 void drawWanderer(mGraphics& g, const Sheet& foot, const Sheet& shaft, const Mote& p) {
     draw(g, foot, GameCanvas::gameTick / 2 % foot->maxNumFrame + p->frame * foot->maxNumFrame, pixelOf(p, 10), 0);
     drawPillar(g, shaft, p->frame * shaft->maxNumFrame, pixelOf(p, 10), anchorFoot);
@@ -67,13 +68,13 @@ void crossBolts(E& e) {
         const auto& [from, way, least] = bolts[i];
         const auto p = emit(e.VecSubEff, finer(here(e) + from, 10), 22, way.x * (least.x + CRes::random(20)));
         p->vy = way.y * (least.y + CRes::random(20));
-        p->frame = isGreat(e) && i % 2 == (e.f == 10);
+        p->frame = isSecondLevel(e) && i % 2 == (e.f == 10);
     }
 }
 void updateSet_1(E& e) {
-    if (e.f == 10 || (e.f == 16 && isGreat(e))) crossBolts(e);
+    if (e.f == 10 || (e.f == 16 && isSecondLevel(e))) crossBolts(e);
     if (e.f == e.fRemove - 5) {
-        knock(e, 2);
+        knockBack(e, 2);
         show(e, End::END_BIG_NO_DAT, 0, inFront(e, 0, 10));
     }
     if (isOver(e) && isEmpty(e.VecEff)) return e.removeEff();
@@ -106,14 +107,14 @@ void createSet_2(E& e) {
     e.vMax = 30;
     e.addSoundBuffShort();
 }
-// Throws a spear. It sticks in the ground for `dis` ticks, with `maxdis` rows above it. typeSpec is its colour, and
-// with `goc` 1 it surely bursts.
+// Throws a spear. The spear sticks in the ground for `dis` ticks, and `maxdis` pixels of it stay visible. typeSpec is
+// its colour. If its `goc` is 1, a pillar of lightning always rises where it lands, otherwise one time in three.
 Missile hurlSpear(E& e, const Figure& obj, int wide, int high) {
     const auto spear = shoot(e, e.VecEff, spotOf(obj) + Spot{-ahead(e, 300), -400}, around(spotOf(obj), wide, high));
     spear->dis = CRes::random(16, 30);
     spear->maxdis = CRes::random(10, 25);
     spear->frame = CRes::random(e.fraImgEff->maxNumFrame);
-    spear->typeSpec = isGreat(e) && chance(2);
+    spear->typeSpec = isSecondLevel(e) && chance(2);
     return spear;
 }
 void hurlSpears(E& e) {
@@ -179,10 +180,11 @@ void createNamThach_1(E& e) {
     put(e, spotOf(e.objBeFireMain));
     e.vMax = 16;
 }
-// Adds four eruptions around the effect, in thousandths of a pixel. fSmall is their number; `dis` leaves no crater.
+// Adds four eruptions around the effect. Their places count in thousandths of a pixel, and fSmall numbers them from 0.
+// They leave craters only if `dis` is 0.
 void erupt(E& e, Eruption sort, std::array<int, 4> angles, int turn, int steps, int dis) {
     for (int i = 0; i < 4; i++) {
-        const int a = CRes::fixangle(angles[size_t(i)] + (isGreat(e) ? turn : 0));
+        const int a = CRes::fixangle(angles[size_t(i)] + (isSecondLevel(e) ? turn : 0));
         const auto p = add(
             e.VecEff, finer(here(e), 1000) + finer({CRes::getcos(a) * e.vMax, CRes::getsin(a) * (e.vMax - 4)}, steps));
         p->frame = sort;
@@ -204,7 +206,7 @@ void updateNamThach_1(E& e) {
     if (e.f <= 6) erupt(e, CLOSING, {35, 145, 215, 325}, 10 * e.f, 6 - e.f, e.f % 2);
     if (at(e, {2, 6})) e.addSound(Sound_Key::SOUND_EFF_DAM_DA_LIEN_HOAN);
     if (e.f == 7 && hasTarget(e)) e.addSound(Sound_Key::SOUND_EFF_BOOM_2);
-    if (at(e, {7, e.fRemove - 5})) knock(e, 2);
+    if (at(e, {7, e.fRemove - 5})) knockBack(e, 2);
     if (during(e, 7, 19)) {
         show(e, End::END_PARTICAL_VL, 7, inFront(e, 0, -CRes::random(240)));
         if (chance(3)) show(e, End::END_ROCK_NEW, 1, here(e));
@@ -240,9 +242,9 @@ void createNham_thach_2(E& e) {
 void update_Nham_thach_2(E& e) {
     if (at(e, {12, 15, 18, 21})) {
         if (!hasNextTarget(e)) {
-            if (chance(2)) show(e, End::END_LAVA_1, isGreat(e), around(spotOf(e.objBeFireMain), 159, 79));
+            if (chance(2)) show(e, End::END_LAVA_1, isSecondLevel(e), around(spotOf(e.objBeFireMain), 159, 79));
         } else if (const auto obj = nextTarget(e)) {
-            show(e, End::END_LAVA_1, isGreat(e), spotOf(obj));
+            show(e, End::END_LAVA_1, isSecondLevel(e), spotOf(obj));
             e.setAva(2, obj);
         }
         if (e.f % 6 == 0) e.addSound(Sound_Key::SOUND_EFF_DA_LUA);
@@ -252,21 +254,21 @@ void update_Nham_thach_2(E& e) {
 }
 void paintNham_thach_2(E& e, mGraphics& g) { drawGlow(e, g, e.fraImgEff); }
 
-// -- The bird: it burns when the caster has taken its shape ----------------------------------------------------------
+// -- The bird: it burns if the caster himself has the shape of the bird ----------------------------------------------
 
 bool burns(const E& e) { return e.frame == 1; }
 
 void createBird_1(E& e) {
     e.frame = firstBuff(e, {MainBuff::BUFF_BIRD}) != 0;
-    e.step = isGreat(e);
+    e.step = isSecondLevel(e);
     e.fraImgEff = burns(e) ? strip(267, 46, 53) : strip(10, 40, 47);
     e.fraImgSubEff = burns(e) ? strip(270, 80, 47) : grid(260, 54, 54, 1);
     if (!burns(e)) return;
     e.fraImgSub2Eff = grid(271, 130, 80, 3);
     e.fraImgSub3Eff = strip(272, 50, 24);
-    if (isGreat(e)) e.fraImgSub4Eff = strip(224, 22, 28);
+    if (isSecondLevel(e)) e.fraImgSub4Eff = strip(224, 22, 28);
 }
-void shed(E& e, const Mote& bird, int fall) {
+void dropSparks(E& e, const Mote& bird, int fall) {
     if (!burns(e)) emit(e.VecSubEff, spotOf(bird), 3)->frame = CRes::random(3);
     for (int i = 0; burns(e) && i < 2; i++) {
         const auto spark = emit(e.VecSubEff, around(spotOf(bird) + Spot{bird->vx, fall + 5}, 4, 14), 10);
@@ -283,9 +285,9 @@ void update_Bird_1(E& e) {
         if (swoop(*bird) && hasTarget(e)) {
             show(e, burns(e) ? End::END_BIRD_1 : End::END_CHEF_1, 0, middle(e.objBeFireMain));
             if (burns(e)) show(e, End::END_FIGHTER_S1_FINAL, 0, middle(e.objBeFireMain));
-            knock(e, 2);
+            knockBack(e, 2);
         }
-        if (isGreat(e)) shed(e, bird, fall);
+        if (isSecondLevel(e)) dropSparks(e, bird, fall);
         return bird->f >= bird->fRe;
     });
     if (e.f == 4) {
@@ -294,7 +296,7 @@ void update_Bird_1(E& e) {
     }
     endWhenSpent(e);
 }
-// Draws the sparks of one layer, which is their `frame`.
+// Draws the sparks whose `frame` is this layer.
 void drawSparks(E& e, mGraphics& g, int layer) {
     each<Point>(e.VecSubEff, [&](const Mote& p) {
         if (p->frame == layer)
@@ -339,9 +341,9 @@ void create_Eff_Beast_1(E& e) {
     } else {
         e.mframe = {1, 0, 1, 0, 1, 0, 0, 1, 1, 2, 2, 2, 2, 2, 2, 2, 2, 2, 2, 2, 2, 2, 2};
     }
-    if (isGreat(e)) showFor(e, End::END_BEAST_L2, e.frame, {inFront(e, 120).x, height}, 400);
+    if (isSecondLevel(e)) showFor(e, End::END_BEAST_L2, e.frame, {inFront(e, 120).x, height}, 400);
 }
-// Leaves afterimages, as tall as the slash has grown. Those in the middle last longest.
+// Leaves afterimages of the slash, as tall as it has grown. The afterimages in the middle last longest.
 void leaveAfterimages(E& e, int size) {
     for (int i = 0; e.frame == CRACKLING && i <= size; i++)
         emit(e.VecEff, inFront(e, 0, 20 * i - 10 * size), 2 + 2 * std::min(i, size - i));
@@ -353,7 +355,7 @@ void update_Beast_1(E& e) {
     if (e.f == 6 && e.frame == CRACKLING) e.addSound(Sound_Key::SOUND_EFF_SET);
     if (e.f >= 7 && CRes::abs(e.vx) < 21) e.vx += ahead(e, 2);
     if (e.f == 8) {
-        knock(e, 2);
+        knockBack(e, 2);
         showFor(e, End::END_BEAST_1, e.frame, {inFront(e, 10).x, middle(e.objFireMain).y - 5}, 0);
     }
     drift(e.VecEff);
@@ -365,7 +367,7 @@ void update_Beast_1(E& e) {
 }
 void paintBeast_1(E& e, mGraphics& g) {
     const auto& caster = e.objFireMain;
-    if (isGreat(e) && e.f <= 10 && hasCaster(e))
+    if (isSecondLevel(e) && e.f <= 10 && hasCaster(e))
         caster->paintBody(g, caster->x + ahead(e, 120), caster->y, caster->frame, opposite(caster->type_left_right),
                           true);
     each<Point>(e.VecEff, [&](const Mote& p) {
@@ -388,7 +390,8 @@ void create_Eff_Dong_Dat_1(E& e) {
     e.fraImgSubEff = strip(311, 149, 179);
     clenchFists(e, 400);
 }
-// Opens two cracks in the screen itself. From here on, the effect and its saved spot are places on the screen.
+// Opens two cracks in the screen itself. From here on, (x, y) and (x1000, y1000) are places on the screen, not on the
+// map.
 void crackScreen(E& e) {
     const auto& caster = e.objFireMain;
     const auto& hero = GameScreen::player;
@@ -400,7 +403,7 @@ void crackScreen(E& e) {
 void burstGround(E& e) {
     bool isMolten = false;
     const auto burst = [&](Spot spot) {
-        isMolten = isMolten || (isGreat(e) && chance(2));
+        isMolten = isMolten || (isSecondLevel(e) && chance(2));
         show(e, End::END_DONG_DAT_2, isMolten, spot);
     };
     if (!hasNextTarget(e)) burst(spotOf(e.objFireMain) + Spot{CRes::random_Am(110, 140), CRes::random_Am(10, 40)});
@@ -414,7 +417,7 @@ void update_Dong_Dat_1(E& e) {
     if (e.f == 15) crackScreen(e);
     if (e.f == 22) {
         show(e, End::END_DONG_DAT_1, 0, spotOf(e.objFireMain));
-        if (isGreat(e)) show(e, End::END_LAVA_1, 2, spotOf(e.objFireMain));
+        if (isSecondLevel(e)) show(e, End::END_LAVA_1, 2, spotOf(e.objFireMain));
         e.objFireMain->y += 3;
     }
     if (during(e, 22, 32) && e.f % 2 == 0) burstGround(e);
@@ -434,7 +437,7 @@ void paint_Dong_Dat_1(E& e, mGraphics& g) {
 
 void create_Eff_Dong_Dat_2(E& e) {
     e.fraImgEff = strip(118, 62, 64);
-    if (isGreat(e)) e.fraImgSubEff = strip(138, 62, 64);
+    if (isSecondLevel(e)) e.fraImgSubEff = strip(138, 62, 64);
     clenchFists(e, 600);
     e.y = e.objFireMain->y;
 }
@@ -446,7 +449,7 @@ void burstArc(E& e) {
     for (int i = 0; i < count; i++) {
         const Spot spot = onEllipse(here(e), isLeft ? 180 + half - i * step : 360 - half + i * step, radius, radius);
         if (!isWalkable(spot)) continue;
-        add(e.VecSubEff, spot)->frame = isGreat(e);
+        add(e.VecSubEff, spot)->frame = isSecondLevel(e);
         if (i % 2 == 0) show(e, End::END_ROCK_NEW, 0, spot);
         show(e, End::END_NO_DAT, 0, spot + Spot{0, 5});
     }
@@ -463,7 +466,7 @@ void update_Dong_Dat_2(E& e) {
 }
 void paint_Dong_Dat_2(E& e, mGraphics& g) {
     each<Point>(e.VecSubEff, [&](const Mote& p) {
-        drawLooped(g, isGreat(e) && p->frame == 0 ? e.fraImgSubEff : e.fraImgEff, p->f / 3, spotOf(p), e.Dir,
+        drawLooped(g, isSecondLevel(e) && p->frame == 0 ? e.fraImgSubEff : e.fraImgEff, p->f / 3, spotOf(p), e.Dir,
                    anchorFoot);
     });
 }

@@ -55,7 +55,7 @@ void createGlutton2(E& e) {
     e.numNextFrame = 2;
 }
 void updateGlutton_2(E& e) {
-    if (isOver(e)) knock(e, 1);
+    if (isOver(e)) knockBack(e, 1);
     endWithLife(e);
 }
 
@@ -85,7 +85,7 @@ void create_Glutton4(E& e) {
 void update_Glutton_4(E& e) {
     if (e.f == 5 && hasTarget(e)) {
         show(e, End::END_WARLORD_2, 0, middle(e.objBeFireMain));
-        knock(e, 1);
+        knockBack(e, 1);
     }
     if (e.f == 8) e.vx = 0;
     endWithLife(e);
@@ -97,7 +97,7 @@ void paintGlutton_4(E& e, mGraphics& g) {
     }
 }
 
-// -- The third agent binds and sets alight ---------------------------------------------------------------------------
+// -- The third agent binds his targets and sets them alight ----------------------------------------------------------
 
 void createAgent3_1(E& e) {
     e.fraImgEff = strip(211, 35, 22);
@@ -197,10 +197,10 @@ void updateAgent4_1(E& e) {
     e.addSound(Sound_Key::SOUND_EFF_DAM_MANH);
     e.addVir(3, 5, 10, false);
     for (const int type : {End::END_CHEF_3, End::END_XUYEN_GIAP, End::END_AGENT4_1}) show(e, type, 0, goal(e));
-    knock(e, 2);
+    knockBack(e, 2);
     e.removeEff();
 }
-// The bat swings first. From tick 4 on, the effect is the ball.
+// First the agent swings a bat. From tick 4 on, the effect is the ball that he has hit.
 void updateAgent4_2(E& e) {
     if (e.f == 4) {
         advance(e, 20, -10);
@@ -358,7 +358,7 @@ void update_Agent0_1(E& e) {
     e.frame = e.f < 10 ? -1 : e.f < 14 ? 0 : e.f < 30 ? 1 : 2;
     if (!isOver(e)) return;
     e.removeEff();
-    knockAll(e, 2);
+    knockAllBack(e, 2);
 }
 void paintEff_Agent0_1(E& e, mGraphics& g) {
     constexpr Spot gathered[] = {{-4, 2}, {4, 4}, {8, 6}, {12, 8}},

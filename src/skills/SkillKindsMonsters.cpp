@@ -6,7 +6,7 @@ using namespace beastkit;
 
 namespace {
 
-// Shows the strike at the target. A weapon that was thrown is back in the monster's hand.
+// Shows the strike at the target. If the monster had thrown its weapon, the weapon is back in its hand.
 void strike(E& e) {
     e.objFireMain->isPaintWeapon = true;
     flash(e, goal(e), 14);
@@ -79,7 +79,7 @@ void updateMon_Agent5_2(E& e) {
 
 void updateFighterMon16_17(E& e) {
     if (at(e, {1, 5, 10})) {
-        knock(e, 0);
+        knockBack(e, 0);
         if (hasTarget(e)) show(e, End::END_CHEF_3, 0, middle(e.objBeFireMain));
         claw(e, e.f == 5 ? 2 : 1);
     }
@@ -100,7 +100,7 @@ void landLunge(E& e) {
     e.objFireMain->vx = 0;
     if (!isFiery(e) && e.typeEffect != E::EFF_MON_24) return flash(e, goal(e), 14);
     show(e, isFiery(e) ? End::END_SWORDMAN_4 : End::END_NAVIGATOR_3, 0, around(goal(e), 4, 9));
-    knock(e, 0);
+    knockBack(e, 0);
 }
 
 void createMon_10(E& e) {
@@ -179,7 +179,7 @@ void createArcher(E& e) {
 }
 void updateArcher(E& e) {
     if (!isOver(e)) return;
-    knock(e, 0);
+    knockBack(e, 0);
     if (hasTarget(e)) show(e, End::END_CHEF_4, 0, middle(e.objBeFireMain));
     e.removeEff();
 }
@@ -198,7 +198,7 @@ void createBurr(E& e) {
 }
 void updateBurr(E& e) {
     if (!isOver(e)) return;
-    knock(e, 0);
+    knockBack(e, 0);
     if (const auto& target = e.objBeFireMain; hasTarget(e))
         GameScreen::addEffectEnd_ObjTo(End::END_BURR, e.subType, e.toX, e.toY, target->ID, target->typeObject, e.Dir,
                                        nullptr);
@@ -284,7 +284,7 @@ constexpr SkillKind kinds[] = {
     {E::EFF_MON_LEAPER, 24, createMon_Leaper, update_Mon_Leaper, paintMon_Leaper},
     {E::EFF_MON_AGENT5, 0, createMon_Agent5, update_Mon_Agent5, paintMon_Agent5},
     {E::EFF_MON_AGENT5_2, 14, nullptr, updateMon_Agent5_2},
-    // These draw nothing: they only end, and show their hits.
+    // These skills draw nothing. Their hits are shown when they end.
     {E::EFF_AGENT5_1, 20, nullptr, endWithLife},
     {E::EFF_THA_DEN, 0, nullptr, endWithLife},
     {E::EFF_THA_PHAO_HOA, 0, nullptr, endWithLife},

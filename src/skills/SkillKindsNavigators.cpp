@@ -1,4 +1,4 @@
-// The navigator's skills: a charged staff, thrown too, and weather of all kinds.
+// The navigator's skills: blows with a charged staff, throws of that staff, and weather of all kinds.
 #include "game/GameScreen.h"
 #include "skills/HeroKit.h"
 
@@ -12,7 +12,7 @@ Sheet staff(E& e, bool isCharged) {
     return isCharged ? grid(299, 26, 26, 2) : grid(298, 24, 24, 6);
 }
 Sheet sparks() { return strip(27, 24, 24); }
-// Shows an end effect that belongs to `obj`, the one who is struck, and not to the caster.
+// Shows an end effect that belongs to the target `obj`, not to the caster.
 void showOn(E& e, int type, int subtype, Spot spot, const Ref<MainObject>& obj) {
     GameScreen::addEffectEnd(int16_t(type), subtype, spot.x, spot.y, e.Dir, obj);
 }
@@ -34,7 +34,7 @@ void updateNavigator4(E& e) {
     if (e.f == 8) e.addSound(Sound_Key::SOUND_EFF_CHEM_XOAY);
     if (e.f == 0 || e.f % 5 != 0 || !hasTarget(e)) return;
     const bool isSecond = e.typeEffect == E::EFF_NAVIGATOR_S1_L2;
-    knock(e, isSecond ? 1 : 0);
+    knockBack(e, isSecond ? 1 : 0);
     show(e, isSecond ? End::END_CHEF_1 : End::END_GUNNER_1, 0, somewhereOnTarget(e));
     show(e, End::END_EFFECT_SKILL_1, 1, somewhereOnTarget(e));
 }
@@ -66,7 +66,7 @@ void updateNavigatorSkill1_Lv3(E& e) {
                spotOf(target(e)), target(e));
     if (e.f > 0 && e.f % 5 == 0) {
         shake(e);
-        knock(e, 1);
+        knockBack(e, 1);
         const int bolt = isOtherColour() ? 3 : 1, chips = isOtherColour() ? 8 : 3;
         show(e, End::END_NAVIGATOR_4, bolt, somewhereOnTarget(e));
         if (e.f == 10 || hasTwoColours) show(e, End::END_PARTICAL_VL, chips, somewhereOnTarget(e));
@@ -111,7 +111,7 @@ void updateNavigator1(E& e) {
     fly(e.VecEff, [&](const auto&) {
         const bool isFirst = e.typeEffect == E::EFF_NAVIGATOR_S2_L1;
         e.addSound(Sound_Key::SOUND_EFF_TRUNG_DON);
-        knock(e, 1);
+        knockBack(e, 1);
         if (e.typeEffect == E::EFF_NAVIGATOR_S2_L3_OLD) {
             thunder(e);
             show(e, End::END_NAVIGATOR_8, 0, goal(e));
@@ -143,7 +143,7 @@ void createNavigator1_SHORT(E& e) {
 void staffStrikes(E& e, bool isSecond) {
     const int level = leavesTrail(e) ? 3 : e.typeEffect == E::EFF_NAVIGATOR_S2_L4 ? 2 : 1;
     e.addSound(Sound_Key::SOUND_EFF_TRUNG_DON);
-    knock(e, 1);
+    knockBack(e, 1);
     thunder(e);
     if (isSecond) {
         if (level > 1) show(e, End::END_PARTICAL_VL, 3, goal(e));
@@ -256,7 +256,7 @@ void paintNavigatorSkill3(E& e, mGraphics& g) {
 
 // -- At sea: a waterspout, and a cloud over the target ---------------------------------------------------------------
 
-// The staff twirls at (xplus, yplus); the effect stands on the water before it.
+// The staff twirls at (xplus, yplus). The effect itself is on the water in front of the staff.
 void createNavigatorSea(E& e) {
     const bool isFirst = e.typeEffect == E::EFF_NAVIGATOR_SEA_L1;
     e.fraImgSub2Eff = staff(e, false);
@@ -273,12 +273,13 @@ void createNavigatorSea1_2(E& e) {
     e.fraImgEff = strip(28, 46, 50, 46, 50);
     e.fraImgSubEff = strip(29, 28, 30, 28, 30);
 }
+// The places of the sheets in mImgframe.
 enum { cloud, bolts, bubbles };
 void createNavigatorSea3(E& e) {
     createNavigatorSea(e);
     e.mImgframe = {strip(25, 80, 40, 60, 30), strip(24, 15, 60), strip(81, 24, 24)};
 }
-// Moves the waterspout or the bubble, which strikes nothing by itself. Returns true at the end, when the blast is due.
+// Moves the waterspout or the bubble, which strikes nobody. Returns true when it is gone and the blast has to be shown.
 bool blowOver(E& e) {
     fly(e.VecEff, [](const auto&) {});
     return isOver(e) && isEmpty(e.VecEff) && hasTarget(e);

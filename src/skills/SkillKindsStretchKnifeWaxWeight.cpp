@@ -8,7 +8,7 @@ using namespace beastkit;
 namespace {
 
 // Whether the power is at its second level.
-bool isGreat(const E& e) { return e.typeEffect >= E::EFF_DAO_1_L2 || e.typeEffect == E::EFF_STRETCH_1_L2; }
+bool isSecondLevel(const E& e) { return e.typeEffect >= E::EFF_DAO_1_L2 || e.typeEffect == E::EFF_STRETCH_1_L2; }
 
 bool isInReach(const E& e) {
     const auto &caster = e.objFireMain, &target = e.objBeFireMain;
@@ -27,8 +27,8 @@ void throwBlow(E& e) {
     blow->dis = !chance(3);
 }
 void createStretch_1(E& e) {
-    e.fraImgEff = isGreat(e) ? strip(317, 90, 50) : strip(1, 80, 40);
-    e.fraImgSubEff = isGreat(e) ? strip(334, 75, 42) : strip(62, 48, 34);
+    e.fraImgEff = isSecondLevel(e) ? strip(317, 90, 50) : strip(1, 80, 40);
+    e.fraImgSubEff = isSecondLevel(e) ? strip(334, 75, 42) : strip(62, 48, 34);
     put(*e.objFireMain, spotOf(e.objBeFireMain) + Spot{-ahead(e, 48), 0});
     put(e, middle(e.objFireMain));
     for (int i = 0; i < 2; i++) throwBlow(e);
@@ -36,7 +36,7 @@ void createStretch_1(E& e) {
 void updateStretch_1(E& e) {
     sweep<Point>(e.VecEff, [&](const Mote& blow) {
         blow->update();
-        if (blow->f >= blow->fRe && chance(2)) knock(e, 0);
+        if (blow->f >= blow->fRe && chance(2)) knockBack(e, 0);
         return blow->f >= blow->fRe;
     });
     if (e.f % 3 == 0 && e.f <= e.fRemove - 5) {
@@ -54,8 +54,8 @@ void paintStretch_1(E& e, mGraphics& g) {
 
 // -- Knives ----------------------------------------------------------------------------------------------------------
 
-// Prepares four cuts of three ticks each. A row is a frame, how far ahead it is and how high. With `further` each cut
-// ends so many pixels further ahead.
+// Prepares four cuts of three ticks each. A row of mframeSuper describes a tick: the frame, how many pixels ahead the
+// frame is drawn, and how many pixels higher. Each cut ends `further` pixels further ahead.
 void unsheathe(E& e, int further) {
     e.fraImgEff = grid(357, 100, 100, 2);
     advance(e, 30);
@@ -85,11 +85,11 @@ void updateDao_1(E& e) {
         put(*caster, spotOf(target) + Spot{-ahead(e, 30), 0});
         blur(-30);
     }
-    if (isGreat(e) && during(e, 8, 20) && hasTarget(e)) caster->dy = target->dy = (e.f - 8) / 3 * 12;
+    if (isSecondLevel(e) && during(e, 8, 20) && hasTarget(e)) caster->dy = target->dy = (e.f - 8) / 3 * 12;
     if (at(e, {9, 12, 15, 18}) && hasTarget(e)) {
         e.addSound(Sound_Key::SOUND_EFF_CHEM);
         slashAt(e, target);
-        if (at(e, {9, 15})) knock(e, 1);
+        if (at(e, {9, 15})) knockBack(e, 1);
     }
     endWhenSpent(e);
 }
@@ -105,7 +105,8 @@ void createDao_2(E& e) {
     e.fraImgSub2Eff = strip(183, 20, 54);
     e.addSoundBuffShort();
 }
-// Adds a whirl of knives beside a target. fSmall is the way it cuts, limitY how high it has carried the target.
+// Adds a whirl of knives beside a target. fSmall is 1 if the whirl cuts to the right and -1 if it cuts to the left.
+// limitY is how many pixels it has lifted the target.
 void beginWhirl(E& e, const Figure& obj) {
     const int side = chance(2) ? 1 : -1;
     const auto whirl = emit(e.VecEff, middle(obj) + Spot{-30 * side, 0}, e.mframeSuper.size());
@@ -116,7 +117,7 @@ void beginWhirl(E& e, const Figure& obj) {
 }
 void updateDao_2(E& e) {
     sweep<Point>(e.VecEff, [&](const Mote& whirl) {
-        if (isGreat(e)) whirl->limitY = whirl->obj->dy = whirl->f / 3 * 12;
+        if (isSecondLevel(e)) whirl->limitY = whirl->obj->dy = whirl->f / 3 * 12;
         whirl->f++;
         if (whirl->f % 3 == 1) slashAt(e, whirl->obj);
         if (whirl->f % 6 == 1) e.setAva(1, whirl->obj);
@@ -164,7 +165,7 @@ void dropRocks(E& e) {
         const Spot spot = spotOf(obj) + Spot{0, CRes::random(5)};
         const int depth = CRes::random(14, 26);
         dropRock(e, spot, i + 4, depth)->obj = obj;
-        for (int k = 0; isGreat(e) && k < 2; k++) dropRock(e, spot + Spot{50 * k - 25, 0}, i + k + 5, depth + 10);
+        for (int k = 0; isSecondLevel(e) && k < 2; k++) dropRock(e, spot + Spot{50 * k - 25, 0}, i + k + 5, depth + 10);
     }
     for (int i = 0, loose = CRes::random(1, 3); i < loose; i++) {
         const Spot spot = around(spotOf(e.objBeFireMain) + Spot{0, CRes::random(5)}, 99, 79);
@@ -200,7 +201,8 @@ void paintSap_1(E& e, mGraphics& g) {
     });
 }
 
-// Harpoons count in tenths of a pixel. They leave drips and flames, which are told apart by how many ticks they live.
+// The places of harpoons count in tenths of a pixel. Harpoons leave drips and flames, both in VecSubEff. The number of
+// ticks that such a particle lives tells which of the two it is.
 constexpr int dripLife = 4, flameLife = 5;
 
 void createSap_2(E& e) {
@@ -219,13 +221,13 @@ bool stepHarpoon(E& e, const Missile& harpoon) {
     if (harpoon->f >= harpoon->fRe + 10) return true;
     const Spot spot = pixelOf(harpoon, 10), behind = spot + Spot{-harpoon->vx / 10, -harpoon->vy / 10};
     for (int i = 0, drips = CRes::random(1, 4); i < drips; i++) {
-        const int life = i == 0 && isGreat(e) && chance(3) ? flameLife : dripLife;
+        const int life = i == 0 && isSecondLevel(e) && chance(3) ? flameLife : dripLife;
         emit(e.VecSubEff, around(behind, 3, 3), life);
     }
     if (harpoon->f == harpoon->fRe && hasTarget(e)) {
-        knock(e, 1);
+        knockBack(e, 1);
         show(e, End::END_NAVIGATOR_3, 0, spot);
-        if (isGreat(e)) show(e, End::END_PARTICAL_VL, 1, spot + Spot{0, about(9)});
+        if (isSecondLevel(e)) show(e, End::END_PARTICAL_VL, 1, spot + Spot{0, about(9)});
     }
     return false;
 }
@@ -248,7 +250,7 @@ void paintSap_2(E& e, mGraphics& g) {
         draw(g, e.fraImgSub2Eff, 0, {inFront(e, -10).x, e.objFireMain->y - e.objFireMain->hOne + 10}, e.Dir);
     each<Point_Focus>(e.VecEff, [&](const Missile& harpoon) {
         const auto flicker = [&](int far) {
-            if (isGreat(e) && chance(2))
+            if (isSecondLevel(e) && chance(2))
                 drawSpark(g, e.fraImgSub3Eff, pixelOf(harpoon, 10) + Spot{ahead(e, far) + about(4), -8}, harpoon->Dir);
         };
         flicker(5);
@@ -271,9 +273,9 @@ void crash(E& e) {
     const Spot feet = spotOf(e.objFireMain);
     e.addSound(Sound_Key::SOUND_EFF_DAM_MANH);
     e.objFireMain->dy = 0;
-    knock(e, 1);
+    knockBack(e, 1);
     show(e, End::END_KILO_L1, 0, feet);
-    if (isGreat(e)) show(e, End::END_FIGHTER_S1_FINAL, 12, feet);
+    if (isSecondLevel(e)) show(e, End::END_FIGHTER_S1_FINAL, 12, feet);
     show(e, End::END_MON_LEAPER, 0, feet + Spot{0, 25});
 }
 void updateKilo_1(E& e) {
@@ -286,7 +288,7 @@ void updateKilo_1(E& e) {
     }
     if (e.f == 14) caster->dy = 400;
     if (during(e, 15, 19)) {
-        for (int lower = 0; isGreat(e) && lower <= 40; lower += 40)
+        for (int lower = 0; isSecondLevel(e) && lower <= 40; lower += 40)
             show(e, End::END_PARTICAL_VL, 5, liftedFeet(caster) + Spot{0, lower});
         if (caster->dy >= 0) caster->dy -= 80;
     }

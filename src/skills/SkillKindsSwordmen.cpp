@@ -1,4 +1,4 @@
-// The swordman's skills: cuts in the air, dashes round the target, and one cut for many.
+// The swordman's skills: cuts in the air, dashes round the target, and one cut that hits many targets.
 #include "game/GameScreen.h"
 #include "map/LoadMap.h"
 #include "skills/HeroKit.h"
@@ -15,7 +15,8 @@ void lift(E& e, int ofTarget, int ofCaster) {
     target(e)->dy = ofTarget;
     caster(e)->dy = ofCaster;
 }
-void settle(const Ref<Point_Focus>& shot, const Ref<MainObject>& on) {
+// Stops a shot at the feet of its target.
+void stopAtFeet(const Ref<Point_Focus>& shot, const Ref<MainObject>& on) {
     shot->vx = shot->vy = 0;
     put(*shot, spotOf(on));
 }
@@ -24,13 +25,13 @@ void paintGusts(E& e, mGraphics& g) {
                       [&](const auto& q) { drawLooped(g, e.fraImgSub2Eff, q->f, spotOf(q), e.Dir, anchorFoot); });
 }
 
-// -- First skill: a whirlwind throws the target up, and it is cut there ----------------------------------------------
+// -- First skill: a whirlwind throws the target into the air, where the swordman cuts it -----------------------------
 
 void updateSwordman3(E& e) {
     if (at(e, {5, 10, 15})) {
         const bool isLast = e.f == 15, isLow = e.f == 10;
         e.addSound(Sound_Key::SOUND_EFF_CHEM);
-        knock(e, isLast ? 1 : 0);
+        knockBack(e, isLast ? 1 : 0);
         if (hasTarget(e)) {
             show(e, isLast ? End::END_SWORDMAN_7 : End::END_SWORDMAN_3, 0, middle(target(e)));
             show(e, End::END_EFFECT_SKILL_1, 0, middle(target(e)));
@@ -59,7 +60,8 @@ bool endInAir(E& e) {
     e.removeEff();
     return true;
 }
-// Moves the whirlwinds. They stay under the target for `stay` ticks, and may rise from there.
+// Moves the whirlwinds. When they have reached the target, they last for `stay` more ticks, and rise by `rise` pixels
+// in each.
 void moveWhirlwinds(E& e, int stay, int rise, bool findsTarget = true) {
     sweep<Point_Focus>(e.VecEff, [&](const auto& wind) {
         wind->update_Vx_Vy();
@@ -80,7 +82,7 @@ void throwUp(E& e, int first, bool closesIn) {
         target(e)->dy += e.giatocFly;
         e.giatocFly -= 2;
     }
-    if (since > 0) knock(e, -1);
+    if (since > 0) knockBack(e, -1);
     if (since == 3 && closesIn) caster(e)->vx = (target(e)->x - ahead(e, 10) - caster(e)->x) / 4;
     if (since < 6) return;
     caster(e)->y = target(e)->y;
@@ -90,7 +92,7 @@ void throwUp(E& e, int first, bool closesIn) {
 void cutInAir(E& e) {
     e.addSound(Sound_Key::SOUND_EFF_CHEM);
     shake(e);
-    knock(e, 1);
+    knockBack(e, 1);
     wound(e, End::END_SWORDMAN_3);
     show(e, End::END_PARTICAL_VL, 2, blade(e, 20, -5));
 }
@@ -135,7 +137,7 @@ void updateSwordmanS1_New(E& e) {
     if (!at(e, {5, 10, 22, 37, 42, 47})) return;
     e.addSound(Sound_Key::SOUND_EFF_CHEM);
     if (at(e, {5, 22, 37})) shake(e);
-    if (e.f <= 22) knock(e, 0);
+    if (e.f <= 22) knockBack(e, 0);
     wound(e, at(e, {22, 47}) ? End::END_SWORDMAN_7 : End::END_SWORDMAN_3);
     if (e.f == 22) {
         swing(e, 1, {e.x + ahead(e, 20), blade(e, 20, -5).y});
@@ -198,7 +200,7 @@ void updateSwordman8(E& e) {
     if (!isOver(e)) return;
     comeOutOfDash(e);
     e.addSound(Sound_Key::SOUND_EFF_CHEM_MANH);
-    knock(e, 2);
+    knockBack(e, 2);
     show(e, End::END_SWORDMAN_8, 0, spotOf(target(e)));
     show(e, End::END_EFFECT_SKILL_1, 0, middle(swordman) + forward(e, 30));
     e.removeEff();
@@ -226,7 +228,8 @@ void createSwordmanS2_L6(E& e) {
     drawSword(e, 300);
 }
 
-// The short dance is the long one, ten ticks earlier.
+// The swordman's cuts from changing sides are called a dance here. In the short dance everything happens ten ticks
+// earlier.
 int danceTick(const E& e) { return e.typeEffect == E::EFF_SWORDMAN_S2_L3_SHORT_OLD ? e.f + 10 : e.f; }
 void flicker(E& e) {
     const int tick = danceTick(e);
@@ -247,13 +250,14 @@ void climb(E& e) {
     const int high = 20 + (tick - 20) / 6 * 10;
     lift(e, high, high - 5);
 }
-// Cuts the target. `number` is 0, 1 or 2; each cut comes from the other side than the one before.
+// Cuts the target. `number` is 0 for the first cut, 1 for the second and 2 for the third. Each cut comes from the other
+// side than the last.
 void cutFromSide(E& e, int number, int gap) {
     e.addSound(Sound_Key::SOUND_EFF_CHEM);
     if (number < 2) shake(e);
     if (number > 0) turnAbout(e);
     put(*caster(e), goal(e) + forward(e, -gap, target(e)->hOne / 2));
-    knock(e, 0);
+    knockBack(e, 0);
     wound(e, number < 2 ? End::END_SWORDMAN_3 : End::END_SWORDMAN_7);
 }
 void halt(const Ref<MainObject>& obj) {
@@ -265,7 +269,7 @@ void runBack(E& e, int tick) {
     const auto& swordman = caster(e);
     if (e.f == tick) {
         turnAbout(e);
-        // The places of caster and target are at the height of a chest. The run is on the ground below them.
+        // (x, y) and (toX, toY) are at the height of a chest. The swordman runs on the ground below them.
         e.setPosition(e.toX, e.toY + target(e)->hOne / 2, e.x, e.y + swordman->hOne / 2);
         put(*swordman, here(e) + forward(e, -20));
         lift(e, 0, 0);
@@ -281,7 +285,7 @@ void runBack(E& e, int tick) {
 void lastCut(E& e) {
     e.addSound(Sound_Key::SOUND_EFF_CHEM_MANH);
     if (!hasTarget(e)) return;
-    knock(e, 2);
+    knockBack(e, 2);
     wound(e, End::END_SWORDMAN_7);
 }
 void endDance(E& e, int look) {
@@ -380,7 +384,7 @@ void takeAim(E& e) {
     if (at(e, {13, 20})) e.addSound(Sound_Key::SOUND_EFF_CHEM_XOAY);
     if (e.f == 15) eachTarget(e, mark);
 }
-// Sends a gust to each target in turn. It shakes the target in the air for `stay` ticks.
+// Sends a gust to one target after the other. Each gust shakes its target in the air for `stay` ticks.
 void sendGusts(E& e, int first, int stay) {
     if (e.f >= first && e.f % 3 == 0)
         if (const auto obj = nextTarget(e)) shoot(e, e.VecEff, {e.x, caster(e)->y}, spotOf(obj))->objMain = obj;
@@ -389,7 +393,7 @@ void sendGusts(E& e, int first, int stay) {
         const int since = gust->f - gust->fRe;
         if (since == 0) {
             e.setAva(1, gust->objMain);
-            settle(gust, gust->objMain);
+            stopAtFeet(gust, gust->objMain);
         }
         if (since > 0) gust->objMain->dy = CRes::random(20, 30);
         if (since > 0 && since < 4) e.setAva(-1, gust->objMain);
@@ -508,7 +512,7 @@ void update_Swordman_s3_l6(E& e) {
 void paintSwordmanLv3(E& e, mGraphics& g) {
     if (during(e, 9, 11) || during(e, 24, 26)) draw(g, e.fraImgSub4Eff, 0, spotOf(caster(e)), e.Dir, anchorFoot);
     if (!during(e, 12, 25)) {
-        // The fifth and sixth levels have the second column of their sheet.
+        // The fifth and sixth levels use the second column of the sheet.
         const bool isHigh = is(e, {E::EFF_SWORDMAN_S3_L5, E::EFF_SWORDMAN_S3_L6});
         if (e.typeEffect == E::EFF_SWORDMAN_S3_L3)
             drawLooped(g, e.fraImgEff, e.f / 2, here(e), e.Dir);

@@ -8,8 +8,9 @@ namespace {
 
 // -- Things that fly through the target ------------------------------------------------------------------------------
 
-// Fires shots from `from` pixels ahead of the effect. They fly straight on, or a little up or down.
-void fan(E& e, int from, std::initializer_list<int> slopes) {
+// Fires several shots from `from` pixels ahead of the effect. For each shot, `slopes` has how many pixels it sinks
+// while it flies 30 pixels.
+void shootFan(E& e, int from, std::initializer_list<int> slopes) {
     const Spot start = here(e) + Spot{from * e.am_duong, 0};
     for (const int down : slopes) shoot(e, e.VecEff, start, start + Spot{30 * e.am_duong, down});
 }
@@ -17,7 +18,7 @@ void pierce(E& e, int look, int subtype, int chips) {
     show(e, look, subtype, goal(e));
     show(e, End::END_PARTICAL_VL, chips, goal(e));
 }
-// Moves a shot, and returns true when it strikes. Only the first shot of VecEff strikes; the others are for the look.
+// Moves a shot, and returns true when it strikes. Only the first shot of VecEff strikes.
 bool flyOn(E& e, const Ref<Point_Focus>& shot) {
     shot->update_Vx_Vy();
     return shot->f == shot->fRe && shot == e.VecEff->elementAt(0);
@@ -32,7 +33,7 @@ void createBlades(E& e) {
     faceAsCaster(e);
     e.fraImgEff = cut(428, 1);
     e.vMax = 16;
-    fan(e, 0, {0, -7, 7});
+    shootFan(e, 0, {0, -7, 7});
 }
 void updateBlades(E& e) {
     if (e.f >= 3) e.addSound(Sound_Key::SOUND_EFF_DA_NHANH);
@@ -49,7 +50,7 @@ void createPierce(E& e) {
     faceAsCaster(e);
     e.fraImgEff = cut(75, 1);
     e.vMax = 17;
-    fan(e, 0, {0});
+    shootFan(e, 0, {0});
     gather(e, shoulders(e) + Spot{15 * e.am_duong, 0}, 200);
 }
 void updatePierce(E& e) {
@@ -71,9 +72,9 @@ void updateSoi(E& e) {
     const bool isFirst = e.typeEffect == E::EFF_SOI;
     const int pair = isFirst ? 2 : 4;
     if (e.f >= 2) e.addSound(Sound_Key::SOUND_EFF_DA_NHANH);
-    if (e.f == pair - 2 && !isFirst) fan(e, 30, {-14, 14});
-    if (e.f == pair) fan(e, 30, {-8, 8});
-    if (e.f == pair + 2) fan(e, 30, {0});
+    if (e.f == pair - 2 && !isFirst) shootFan(e, 30, {-14, 14});
+    if (e.f == pair) shootFan(e, 30, {-8, 8});
+    if (e.f == pair + 2) shootFan(e, 30, {0});
     each<Point_Focus>(e.VecEff, [&](const auto& shot) {
         if (!flyOn(e, shot)) return;
         if (isFirst)
@@ -161,7 +162,8 @@ void updateXaPhong(E& e) {
     }
 }
 
-// -- A rain on the target. Drops and splashes count from the target's x and the effect's y; `dis` is their colour ----
+// -- A rain on the target --------------------------------------------------------------------------------------------
+// The places of drops and splashes count from the target's x and the effect's y. Their `dis` is their colour.
 
 void createPointHuou(E& e, const Ref<Point>& drop) {
     const bool isWide = e.typeEffect == E::EFF_HUOU_L2;

@@ -1,4 +1,4 @@
-// The skills of the warlord and his officers, of the bosses from the sea, and of monsters that spit as these do.
+// The skills of the warlord and his officers, of the bosses from the sea, and of monsters that spit like those bosses.
 #include "skills/BeastKit.h"
 
 using namespace beastkit;
@@ -16,7 +16,7 @@ void bash(E& e) {
     e.addSound(Sound_Key::SOUND_EFF_DA);
     e.addVir(3, 5, 10, false);
     show(e, End::END_CHEF_3, 0, here(e));
-    knock(e, 1);
+    knockBack(e, 1);
     e.removeEff();
 }
 
@@ -63,7 +63,7 @@ void paintTonfa_1(E& e, mGraphics& g) {
     if (e.f <= 3) draw(g, e.fraImgEff, e.f / 2, here(e), e.Dir, anchorFoot);
 }
 
-// The boss's two sticks spin, each frame for `dis` ticks. From tick 12 on they drag him along.
+// The boss's two sticks spin. Each frame shows for `dis` ticks. From tick 12 on, the sticks drag the boss along.
 void createTonfa_2(E& e) {
     e.fraImgEff = strip(133, 36, 44);
     e.vx = ahead(e, 8);
@@ -86,7 +86,7 @@ void updateTonfa_2(E& e) {
         stick->update();
         if (stick->frame != 0 || e.f % 4 != 0 || !hasTarget(e) || CRes::abs(stick->x - target->x) > 29) return;
         flash(e, middle(target), 4);
-        knock(e, 0);
+        knockBack(e, 0);
     });
     if (e.f >= 12) boss->vx = isOver(e) ? 0 : e.vx;
     if (isOver(e)) boss->isPaintWeapon = true;
@@ -99,7 +99,7 @@ void paintTonfa_2(E& e, mGraphics& g) {
 
 // -- The warlord -----------------------------------------------------------------------------------------------------
 
-constexpr int volley = 8;
+constexpr int shotsInVolley = 8;
 
 void mountGun(E& e) {
     e.fraImgEff = strip(134, 30, 42);
@@ -127,7 +127,7 @@ void createWarlord_1(E& e) {
     e.fraImgSubEff = strip(135, 20, 20);
     e.vMax = 12;
 }
-// Fires a shot at `obj` or, without it, at nobody in particular.
+// Fires a shot at `obj`. If `obj` is empty, the shot flies to a random place ahead.
 Missile fireBarrel(E& e, const Figure& obj) {
     const Spot from = saved(e) + Spot{-ahead(e, CRes::random(10)), about(24)};
     const auto shot = obj ? shoot(e, e.VecEff, from, middle(obj)) : shootWide(e, from);
@@ -146,7 +146,7 @@ void updateWarlord_1(E& e) {
             fireBarrel(e, obj)->objMain = obj;
             fireBarrel(e, obj);
         });
-        while (e.VecEff->size() < volley) fireBarrel(e, nullptr);
+        while (e.VecEff->size() < shotsInVolley) fireBarrel(e, nullptr);
     }
     pierceAll(e, e.VecEff, 11);
     endWhenSpent(e);
@@ -172,7 +172,7 @@ void burstShell(E& e, const Missile& shell) {
         shootAt(e, e.VecSubEff, here(e), obj);
     });
     show(e, End::END_WARLORD_2, 0, here(e));
-    while (e.VecSubEff->size() < volley) {
+    while (e.VecSubEff->size() < shotsInVolley) {
         e.vMax = CRes::random(8, 13);
         shoot(e, e.VecSubEff, here(e), around(here(e), 119, 49));
     }
@@ -231,7 +231,7 @@ void createOctopus_1(E& e) {
 void updateOctopus_1(E& e) {
     if (e.f == 1) e.addSound(Sound_Key::SOUND_EFF_DAM_DA_LIEN_HOAN);
     if (at(e, {0, 3, 6, 9})) {
-        knock(e, 0);
+        knockBack(e, 0);
         flash(e, goal(e), 14);
         e.addVir(3, 5, 10, false);
     }
@@ -278,7 +278,7 @@ void updateSpitter_1(E& e) {
     }
     fly(e.VecEff, [&](const Missile& drop) {
         show(e, End::END_SPITTER_1, 0, spotOf(drop));
-        if (chance(3)) knock(e, 0);
+        if (chance(3)) knockBack(e, 0);
     });
     endWhenSpent(e);
 }
@@ -311,7 +311,7 @@ void updateSpitter_2(E& e) {
 void punch(E& e, int lower, int level) {
     if (!hasTarget(e)) return;
     show(e, End::END_FIGHTER_6, 0, spotOf(e.objBeFireMain) + Spot{0, lower - e.objBeFireMain->hOne / 3 * 2});
-    knock(e, level);
+    knockBack(e, level);
 }
 
 void createFinman_1(E& e) {
@@ -378,7 +378,7 @@ void updateSawfish_1(E& e) {
             show(e, End::END_NAVIGATOR_3, 0, goal(e));
         else
             eachTarget(e, [&](const Figure& obj) { show(e, End::END_NAVIGATOR_3, 0, middle(obj)); });
-        knockAll(e, 1);
+        knockAllBack(e, 1);
     }
     endWithLife(e);
 }
@@ -389,8 +389,8 @@ void paintSawfish_1(E& e, mGraphics& g) {
     });
 }
 
-// While the boss dashes he is hidden, and a shot is drawn as him. It flies through the target, through it again from
-// behind, and back to where he started.
+// While the boss dashes he is hidden, and a shot is drawn with his picture instead. The shot flies through the target,
+// then through it again from behind, and then back to the place where the boss started.
 enum Pass { THROUGH, AGAIN, HOME };
 
 void createSawfish_2(E& e) {
@@ -416,7 +416,7 @@ bool stepDash(E& e, const Missile& boss) {
     }
     if (boss->f == boss->fRe) {
         show(e, End::END_NAVIGATOR_3, 0, goal(e));
-        knock(e, 1);
+        knockBack(e, 1);
     }
     if (boss->f < (boss->frame == THROUGH ? 8 : 22)) return false;
     dash(e, Pass(boss->frame + 1), spotOf(boss));
@@ -457,7 +457,7 @@ void updateSawfish_3(E& e) {
     const Spot ground{offset(e, 4).x, e.y + 30};
     if (e.f == 12) {
         e.addSound(Sound_Key::SOUND_EFF_DA_LUA);
-        knockAll(e, 1);
+        knockAllBack(e, 1);
         show(e, End::END_NAVIGATOR_3, 0, goal(e));
         emit(e.VecEff, ground, 12, ahead(e, 10));
     }

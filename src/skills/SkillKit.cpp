@@ -58,7 +58,7 @@ void sendTo(E& e, int type, int subtype, Spot from, Spot to) {
     GameScreen::addEffectEnd_ToX_ToY(int16_t(type), subtype, from.x, from.y, to.x, to.y, e.Dir, e.objMainEff);
 }
 
-// The first eight points of a list are always added, as a skill may rely on them.
+// The first eight points of a list are added even when there are too many sparks, as a skill may need them.
 Ref<Point> add(const Particles& list, Spot spot) { return Point::join(list, spot.x, spot.y, 8); }
 
 Ref<Point_Focus> shoot(E& e, const Particles& list, Spot from, Spot to) {

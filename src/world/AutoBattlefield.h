@@ -8,6 +8,7 @@ public:
     static void StopAutoBattlefield();
     // Switches the routine on if this map is a battlefield, otherwise off, and tells the player.
     static void CheckMapAutoBattlefield();
+    // Returns whether this map is a battlefield.
     static bool checkMapPb();
 
     inline static ofHero<bool> isFar = false, isChangeFocus = false;

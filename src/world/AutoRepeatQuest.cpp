@@ -25,11 +25,11 @@ namespace {
 constexpr int anyStatus = -1;
 // The type of a MsgShowGift that shows a quest's reward.
 constexpr int questReward = 0;
-constexpr int mostAsked = 3, mostTicksWithoutQuest = 450;
+constexpr int mostRequests = 3, mostTicksWithoutQuest = 450;
 constexpr int64_t timeToWait = 5000;
 
-// How often the routine has been stopped. A step that was planned before the last stop is not taken.
-ofProgram<int> run = 0;
+// How often the routine has been stopped. A step that was planned before the last stop is not done.
+ofProgram<int> timesStopped = 0;
 
 // The last request about the quest, and how often in a row it has been made.
 struct Asked {
@@ -41,7 +41,7 @@ struct Asked {
 Asked& asked = spans::kept<Asked>(spans::Hero);
 int& ticksWithoutQuest = spans::kept<int>(spans::Hero);
 
-// Works for the letters of both languages.
+// Returns the text in lower case. This works for the letters of English and Vietnamese.
 std::u32string lowerCase(const std::string& text) {
     auto letters = utf8::utf8to32(utf8::replace_invalid(text));
     for (auto& c : letters) {
@@ -124,22 +124,22 @@ void ask(int8_t action, const Ref<MainQuest>& quest) {
 }
 
 // Returns the text of a dialog that has come since the last request; empty if there is none.
-std::string wordsSince(const Ref<MsgDialog>& dialog) {
+std::string textSinceRequest(const Ref<MsgDialog>& dialog) {
     if (!dialog || GameCanvas::currentDialog == asked.dialogBefore.get()) return {};
     std::string words;
     for (const auto& line : dialog->strinfo) words += Util::trim(line) + " ";
     return words;
 }
 
-std::string toldSince() { return wordsSince(AutoRunner::notice()); }
+std::string noticeSinceRequest() { return textSinceRequest(AutoRunner::openNotice()); }
 
-// Answers the dialog in which the server replies to the last request. It does not name that request, so any dialog that
-// has come since and speaks of the quest counts. A question is agreed to while the quest is still on offer, a notice is
-// closed once the quest is taken.
+// Answers the dialog in which the server replies to the last request. The dialog does not name that request, so any
+// dialog counts that has come since and mentions the quest. While the quest is still on offer, the routine says yes to
+// a question. Once the hero has the quest, the routine closes a notice.
 void pressAnswer() {
     const auto dialog = as<MsgDialog>(GameCanvas::currentDialog);
     const auto quest = getRepeatQuest();
-    const auto words = lowerCase(wordsSince(dialog));
+    const auto words = lowerCase(textSinceRequest(dialog));
     if (!dialog || !quest || asked.action != ReadMessenge::QUEST_ADD) return;
     const auto says = [&](const std::string& text) { return !text.empty() && hasWords(words, lowerCase(text)); };
     if (!says(quest->name) && !says(T::quest)) return;
@@ -147,13 +147,13 @@ void pressAnswer() {
     const bool isOnOffer = quest->statusQuest == MainQuest::STATUSQUEST_ADD;
     const bool isQuestion = first && as<ReadMessenge>(first->Pointer.get());
     if (isOnOffer && isQuestion) first->perform();
-    if (!isOnOffer && AutoRunner::notice()) GameCanvas::end_Cur_Dialog();
+    if (!isOnOffer && AutoRunner::openNotice()) GameCanvas::end_Cur_Dialog();
 }
 
-// Closes the dialogs that answer the last request. Returns false, and stops the routine, if the answer is one of two
-// refusals, which are known by their words.
+// Closes the dialogs that answer the last request. Returns false, and stops the routine, if the server has refused. Two
+// kinds of refusals are recognised by their texts.
 bool readAnswer() {
-    const auto told = toldSince();
+    const auto told = noticeSinceRequest();
     const auto says = [&](const std::string& words) { return told.find(words) != std::string::npos; };
     if (says(T::textNotFound) || says(T::textTheOnly)) {
         giveUp(says(T::textNotFound) ? T::offAutoRepeatCondition : T::offAutoRepeatLevelRequest);
@@ -164,11 +164,11 @@ bool readAnswer() {
     return true;
 }
 
-// Called when the last request has changed nothing. Returns true, and stops the routine, if the server has given a
-// reason or has been silent too often.
-bool isHopeless() {
-    const auto told = toldSince();
-    if (told.empty() && asked.times < mostAsked) return false;
+// Called when the last request has changed nothing. If the server has given a reason, or has not answered several times
+// in a row, this stops the routine and returns true.
+bool giveUpIfHopeless() {
+    const auto told = noticeSinceRequest();
+    if (told.empty() && asked.times < mostRequests) return false;
     giveUp(told.empty() ? T::offAutoRepeatNoAnswer : told + T::notifyOffAutoRepeatQuest);
     return true;
 }
@@ -182,7 +182,7 @@ bool AutoRepeatQuest::fBeginAuto() {
 }
 
 void AutoRepeatQuest::stopAuto() {
-    run++;
+    timesStopped++;
     asked = {};
     ticksWithoutQuest = 0;
     Player::AutoFireCur = 0;
@@ -236,7 +236,7 @@ void AutoRepeatQuest::take(const Ref<MainQuest>& quest) {
     scheduleSteps();
 }
 
-// Plans the steps of taking the quest, at a reader's pace. Each is taken only if the one before it has succeeded.
+// Plans the steps of taking the quest, as slowly as a player reads. Each step is done only if the one before succeeded.
 void AutoRepeatQuest::scheduleSteps() {
     const std::pair<int, bool (*)()> steps[] = {
         {timeStep1,
@@ -257,9 +257,9 @@ void AutoRepeatQuest::scheduleSteps() {
         {timeStep3, readAnswer},
         {timeStep4,
          [] {
-             // If the server is far away, its answer comes only now.
+             // With a slow connection the server's answer comes only now.
              pressAnswer();
-             if (getRepeatQuest(MainQuest::STATUSQUEST_ADD) && isHopeless()) return false;
+             if (getRepeatQuest(MainQuest::STATUSQUEST_ADD) && giveUpIfHopeless()) return false;
              if (!getRepeatQuest(MainQuest::STATUSQUEST_CURRENT)) return false;
              movePlayer(toXDefault, toYDefault);
              return true;
@@ -276,8 +276,8 @@ void AutoRepeatQuest::scheduleSteps() {
     int before = 0;
     for (const auto& [time, work] : steps) {
         const int due = time * 100 / (100 + GameCanvas::percent);
-        job.push_back({(due - before) / 1000.0, [work = work, planned = run, number = int(job.size())] {
-                           if (planned != run || step != number) return;
+        job.push_back({(due - before) / 1000.0, [work = work, stopsBefore = timesStopped, number = int(job.size())] {
+                           if (stopsBefore != timesStopped || step != number) return;
                            guarded("taking a quest", [&] { step = work() ? number + 1 : -1; });
                            // After a failed step the routine starts over from where the quest stands: the server's
                            // answer may only be late.
@@ -294,7 +294,8 @@ void AutoRepeatQuest::checkFinishProcess() {
     if (stopIfHeroIsDown()) return;
     if (const auto quest = getRepeatQuest(MainQuest::STATUSQUEST_CURRENT)) hunt(quest);
     if (const auto quest = getRepeatQuest(MainQuest::STATUSQUEST_FINISH)) handIn(quest);
-    // The reward's title is known in one language only, but the quest is also done when it is offered again.
+    // T::textDoneDialog is the title of the reward in one language only. In the others, the quest counts as done when
+    // the board offers it again.
     const auto reward = as<MsgShowGift>(GameCanvas::currentDialog);
     const bool isPaid =
         reward && reward->type == questReward && reward->nameDialog.find(T::textDoneDialog) != std::string::npos;
@@ -306,16 +307,16 @@ void AutoRepeatQuest::checkFinishProcess() {
 void AutoRepeatQuest::hunt(const Ref<MainQuest>& quest) {
     asked = {};
     nameMonQuest = monsterOf(quest);
-    const auto isPrey = [&](const MainObject& obj) {
+    const auto isTarget = [&](const MainObject& obj) {
         return !isBeaten(obj) && isNamed(obj, CAT_MONSTER, nameMonQuest);
     };
     if (isFindMons) {
-        objectFocus = first([&](const MainObject& obj) { return isPrey(obj) && distanceTo(obj) < dFocus; });
+        objectFocus = first([&](const MainObject& obj) { return isTarget(obj) && distanceTo(obj) < dFocus; });
         isFindMons = isFar = false;
     }
     if (!objectFocus) {
         isFindMons = true;
-        objectFocus = first(isPrey);
+        objectFocus = first(isTarget);
         isFar = bool(objectFocus);
         isComeMonster = false;
     }
@@ -346,7 +347,7 @@ void AutoRepeatQuest::handIn(const Ref<MainQuest>& quest) {
     isWaitingForMons = false;
     Player::AutoFireCur = 0;
     if (asked.action == ReadMessenge::QUEST_ACTION_FINISH &&
-        (GameCanvas::timeNow - asked.time < timeToWait || isHopeless()))
+        (GameCanvas::timeNow - asked.time < timeToWait || giveUpIfHopeless()))
         return;
     moveToQuestBoard();
     if (!isCome) return;

@@ -14,7 +14,7 @@ Ref<MainObject> AutoRunner::first(const std::function<bool(const MainObject&)>& 
     return {};
 }
 
-Ref<MsgDialog> AutoRunner::notice() {
+Ref<MsgDialog> AutoRunner::openNotice() {
     const auto dialog = as<MsgDialog>(GameCanvas::currentDialog);
     const bool onlyTells = dialog && !as<MsgShowGift>(dialog) && dialog->type == MsgDialog::NORMAL &&
                            dialog->cmdList->size() == 1 && dialog->cmdList->elementAt(0) == dialog->cmdClose;
@@ -22,7 +22,7 @@ Ref<MsgDialog> AutoRunner::notice() {
 }
 
 void AutoRunner::tell(const std::string& why) {
-    if (GameCanvas::currentDialog && !notice())
+    if (GameCanvas::currentDialog && !openNotice())
         Interface_Game::addInfoPlayerNormal(why, mFont::sans_7_yellow);
     else
         GameCanvas::Start_Normal_Only_CmdClose_DiaLog(why);
@@ -43,7 +43,7 @@ bool AutoRunner::stopIfHeroIsDown() {
 
 int AutoRunner::stepToward(int x, int y) {
     auto& hero = *GameScreen::player;
-    hero.lead.setMovedByGame();
+    hero.moves.setMovedByGame();
     hero.toX = x;
     hero.toY = y;
     const int distance = getDistance(hero.x, hero.y, x, y);
@@ -59,6 +59,6 @@ int AutoRunner::stepToward(int x, int y) {
 void AutoRunner::attack() { GameScreen::player->beginPlayerFire(Hotkey::mainAttack); }
 
 void AutoRunner::allowFight() {
-    constexpr int fightSwitch = 6;
+    constexpr int fightSwitch = 6;  // the number of the button FIGHT_BY_ITSELF in Interface_GameInput.cpp
     if (!Interface_Game::isAutoFireInterface) GameScreen::interfaceGame->selectPointer(fightSwitch);
 }

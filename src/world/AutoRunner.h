@@ -9,10 +9,10 @@ class MsgDialog;
 class AutoRunner : public MainObject {
 public:
     void create() { MainObject::create(); }
-    // Returns the first object on the map that fits, or an empty handle.
+    // Returns the first object on the map for which `fits` returns true, or an empty handle.
     static Ref<MainObject> first(const std::function<bool(const MainObject&)>& fits);
     // Returns the open dialog if it only tells something and has nothing but its close button.
-    static Ref<MsgDialog> notice();
+    static Ref<MsgDialog> openNotice();
     // Tells the player why the routine stops: in a dialog, or over the map while another dialog asks him something.
     static void tell(const std::string& why);
 
@@ -25,5 +25,6 @@ protected:
     static int stepToward(int x, int y);
     // Begins the automatic fight with the basic attack.
     static void attack();
+    // Switches on the button that lets the hero fight by himself.
     static void allowFight();
 };

@@ -29,14 +29,14 @@ void AutoSuperBoss::StartAutoSuperBoss() {
     if (!isMove) return;
     allowFight();
     const auto boss = first(isSuperBoss);
-    // When others have beaten the boss meanwhile, there is nowhere to go.
+    // If others have beaten the boss meanwhile, the hero has nowhere to go.
     isCome = !boss || stepToward(boss->x, boss->y) < wFocus;
     isMove = !isCome;
     isStart = isCome;
 }
 
 void AutoSuperBoss::startAuto() {
-    constexpr int reach = 180;
+    constexpr int attackDistance = 180;
     const auto boss = first(isSuperBoss);
     if (!boss) {
         if (lastName.empty()) giveUp(T::notifyNoSuperBoss);
@@ -46,7 +46,7 @@ void AutoSuperBoss::startAuto() {
     if (!focus || isBeaten(*focus) || !isSuperBoss(*focus)) focus = boss;
     hunted = focus;
     lastName = focus->name;
-    if (distanceTo(*focus) <= reach) return attack();
+    if (distanceTo(*focus) <= attackDistance) return attack();
     isMove = true;
     isStart = false;
 }

@@ -15,7 +15,7 @@
 
 namespace {
 
-// The four pictures that make up a giant, and their places: one row for each giant and action.
+// The four pictures that make up a giant, and their offsets in pixels: one row for each giant and action.
 constexpr struct {
     int picture, dx, dy;
 } mPlayFrame[8][4] = {
@@ -46,7 +46,7 @@ void BigBossGlade::create(int8_t type) {
 
 void BigBossGlade::goHome() { x = MotherCanvas::hw - (type == 1 ? 0 : 200); }
 
-void BigBossGlade::begin(int next) {
+void BigBossGlade::beginAction(int next) {
     action = next;
     f = 0;
 }
@@ -59,7 +59,7 @@ void BigBossGlade::setActionBigBoss(int next) {
         return;
     else if (action == ACTION_BIG_BOSS_AVA)
         goHome();
-    begin(next);
+    beginAction(next);
 }
 
 void BigBossGlade::update() {
@@ -88,7 +88,7 @@ void BigBossGlade::update() {
             break;
     }
     if ((action == ACTION_BIG_BOSS_FIRE && f >= 12) || (action == ACTION_BIG_BOSS_AVA && f >= 6)) {
-        begin(ACTION_BIG_BOSS_STAND);
+        beginAction(ACTION_BIG_BOSS_STAND);
         goHome();
     }
     f++;

@@ -34,7 +34,7 @@ public:
 
 private:
     void bob();
-    void begin(int next);
+    void beginAction(int next);
     void goHome();
     void strike();
 };

@@ -76,12 +76,12 @@ void Boat::update() {
 void Boat::resetY() { y = ReadMessenge::yBoatMap; }
 
 void Boat::updateDySea() {
-    constexpr int pace = 3;
-    if (CRes::random(40) == 0) vySea = CRes::random(2) == 0 ? pace : -pace;
+    constexpr int tenthsPerTick = 3;
+    if (CRes::random(40) == 0) vySea = CRes::random(2) == 0 ? tenthsPerTick : -tenthsPerTick;
     if (dySea >= 1 && vySea > 0)
-        vySea = -pace;
+        vySea = -tenthsPerTick;
     else if (dySea <= -31 && vySea < 0)
-        vySea = pace;
+        vySea = tenthsPerTick;
     dySea += vySea;
     dy = dySea / 10;
 }

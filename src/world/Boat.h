@@ -56,7 +56,7 @@ public:
     inline static ofRun<Ref<FrameImage>> fraPirateFlag, fraEffSea, fraEffSea2, fraEffSea3, fraEffSea4;
 
 private:
-    // Turns a distance towards the bow into one along x.
+    // Converts a distance towards the bow into an offset along the x axis.
     int ahead(int distance) const { return Dir == DIR_RIGHT ? distance : -distance; }
     void paintFoam(mGraphics& g, bool isBehind);
 };

@@ -14,9 +14,10 @@
 
 namespace {
 
-constexpr int flags = 100, lastFlag = 3;
+// The flags have the part numbers from 100 on. A ship whose `pirate` is -1 has the last of the four.
+constexpr int firstFlagPart = 100, lastFlag = 3;
 
-// The server may name fewer parts than a ship has.
+// Draws a part of the ship, unless the server has named fewer parts than a ship has.
 void paintPart(mGraphics& g, const Boat& ship, int part) {
     if (part < ship.mPartImage.size())
         ItemBoat::paintPartBoat(g, ship.mPartImage[part], part, ship.x, ship.y, ship.dy, ship.Dir);
@@ -43,7 +44,7 @@ void Boat::paintBuom(mGraphics& g, int16_t iconClan) {
     for (const int part : {1, 2}) paintPart(g, *this, part);
     if (const auto icon = iconClan < 0 ? nullptr : Potion::getIconClanBig(iconClan))
         ClanBanner::paint(g, *icon, x + ahead(16 - GameCanvas::gameTick / 6 % 2), y - dy - 30, framepaint, lastTick);
-    ItemBoat::paintPartBoat(g, 0, flags + (pirate == -1 ? lastFlag : pirate), x, y, dy, Dir);
+    ItemBoat::paintPartBoat(g, 0, firstFlagPart + (pirate == -1 ? lastFlag : pirate), x, y, dy, Dir);
 }
 
 void Boat::paintLastInMap(mGraphics& g) {

@@ -4,7 +4,7 @@
 
 class DataInputStream;
 
-// What all monsters of one kind have in common. A placeholder stands in until the server has sent the kind.
+// What all monsters of one kind have in common. Until the server has sent a kind, a placeholder is used for it.
 class CatalogyMonster : public Object {
 public:
     static constexpr int8_t MON_NOR = 0, MON_HUMAN = 1;
@@ -13,7 +13,7 @@ public:
     void create(int id, int lv, int maxHp, int8_t typeMove, const std::string& name, int8_t ishuman, int16_t hOne,
                 int8_t typeMonster);
 
-    // Reads the table of all kinds. Without data the server is asked for it.
+    // Reads the table of all kinds from `iss`. If `iss` is empty, the server is asked for the table.
     static void LoadDataMon(const Ref<DataInputStream>& iss, bool isSave);
     static void LoadDataMonTemplate(const Ref<DataInputStream>& iss);
 

@@ -20,7 +20,7 @@ constexpr int PLAY_PAUSE = 0, PLAY_LOOP = 1, PLAY_TIMED = 2, PLAY_RANDOM = 4;
 constexpr int ticksToWait = 51;
 // Milliseconds after which an answer counts as lost.
 constexpr int64_t lostAfter = 7000;
-// When there are more animations in memory, those that no scenery plays are dropped.
+// When more animations than this are in memory, those that no scenery plays are dropped.
 constexpr int mostKept = 32;
 
 std::string recordName(int id) { return "SUB_dataeffauto" + std::to_string(id); }
@@ -97,8 +97,8 @@ void EffectAuto::setDataEff() {
 
 Ref<MainEffectAuto> EffectAuto::loadTemEff(int16_t id) {
     auto& known = *MainEffectAuto::hashTemEffAuto;
-    const auto& there = known.get(id);
-    if (!there || (!there->img && GameCanvas::timeNow - there->timeAsked >= lostAfter)) known.put(id, checkLoadRMS(id));
+    const auto& entry = known.get(id);
+    if (!entry || (!entry->img && GameCanvas::timeNow - entry->timeAsked >= lostAfter)) known.put(id, checkLoadRMS(id));
     return known.get(id);
 }
 
@@ -125,7 +125,8 @@ Ref<MainEffectAuto> EffectAuto::readData(const Bytes& data, bool isSave) {
         if (!read->img) return;
         auto& known = *MainEffectAuto::hashTemEffAuto;
         whole = known.get(id);
-        // Scenery that waits for this animation holds an empty one. That one is filled, so that it counts as played.
+        // Scenery that waits for this animation already holds an empty one. The data is copied into that object, so
+        // that scenery holds the animation, and it is not dropped below.
         if (whole && !whole->img)
             *whole = *read;
         else

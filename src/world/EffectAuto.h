@@ -20,7 +20,9 @@ public:
     Ref<MainEffectAuto> eff;
     int nCountReplay = 0;
     bool isPaint = true;
-    // How the animation is repeated (PLAY_LOOP and its neighbours in EffectAuto.cpp), and the number that goes with it.
+    // How the animation is repeated: one of the constants PLAY_... in EffectAuto.cpp. valueEffect is the ticks that
+    // PLAY_PAUSE waits, the seconds from one start to the next with PLAY_TIMED, or n if PLAY_RANDOM starts the
+    // animation one time in n.
     int typeEffect = 0, valueEffect = 0;
     int indexSound = -1, timePlaySound = -1;
     int tickupdate = 0;

@@ -9,7 +9,7 @@
 
 namespace {
 
-// Instead of either picture a closed gate is shown until the island is open.
+// Until the island is open, a closed gate is drawn instead of these two pictures.
 constexpr int16_t gatePictures[] = {259, 263};
 constexpr int lightPicture = 391;
 

@@ -23,9 +23,9 @@
 namespace {
 
 constexpr int8_t hops = 0, fliesOut = 1;
-constexpr int flightSpeed = 8, swell = 4;
+constexpr int flightSpeed = 8, swellSpeed = 4;
 
-// Whether the drop is a token of experience. These hover, and show no name.
+// Whether the drop is a token of experience. Such tokens hover above the ground, and show no name.
 bool isToken(const Item_Drop& drop) {
     return drop.typeObject == MainObject::CAT_POTION && (drop.IdIcon == 10 || drop.IdIcon == 286);
 }
@@ -54,9 +54,9 @@ void setVx_Vy_Item(Item_Drop& drop) {
     flyTo(drop, MotherCanvas::w / 2 + (drop.bossGlade->type == 0 ? -40 : 100), 60);
 }
 
-// Returns the drop's picture, or an empty handle until it has come, and measures it. A picture that is at least twice
-// as high as wide is a strip of square frames.
-Ref<mImage> measured(Item_Drop& drop, const Ref<MainImage>& entry) {
+// Returns the drop's picture, or an empty handle while the picture is being loaded. When the picture comes, the drop
+// takes its size. A picture that is at least twice as high as wide is a strip of square frames.
+Ref<mImage> getMeasuredPicture(Item_Drop& drop, const Ref<MainImage>& entry) {
     const auto picture = entry ? entry->img : nullptr;
     if (!picture || drop.isloadfra) return picture;
     drop.isloadfra = true;
@@ -95,7 +95,7 @@ void Item_Drop::create(int16_t ID, int8_t category, const std::string& name, int
     timeDrop = CRes::random(5, 12);
     vMax = 16;
     dyShadow = isToken(*this) ? 20 : 0;
-    vySea = swell;
+    vySea = swellSpeed;
     timeAp = GameCanvas::timeNow;
 }
 
@@ -156,9 +156,9 @@ void Item_Drop::update() {
 
 void Item_Drop::updateDySea() {
     constexpr int deepest = -51;
-    if (CRes::random(40) == 0) vySea = CRes::random(2) == 0 ? swell : -swell;
-    if (dySea >= 1) vySea = -swell;
-    if (dySea <= deepest) vySea = swell;
+    if (CRes::random(40) == 0) vySea = CRes::random(2) == 0 ? swellSpeed : -swellSpeed;
+    if (dySea >= 1) vySea = -swellSpeed;
+    if (dySea <= deepest) vySea = swellSpeed;
     dySea += vySea;
 }
 
@@ -208,7 +208,7 @@ void Item_Drop::paint(mGraphics& g) {
     if (isGladeMap) return paintXY(g, x + MainScreen::cameraMain->xCam, y);
     const auto entry = getImg();
     if (!entry) return;
-    if (const auto picture = measured(*this, entry)) {
+    if (const auto picture = getMeasuredPicture(*this, entry)) {
         const int sunk = -dySea / 10;
         if (timeDrop < 1 && imgShadowSmall) g.drawImage(imgShadowSmall, x, y + sunk + dyShadow - 4, anchorFoot);
         if (fraImgVip)
@@ -217,7 +217,7 @@ void Item_Drop::paint(mGraphics& g) {
             g.drawRegion(picture, 0, 0, wOne, hOne - sunk, mGraphics::TRANS_NONE, float(x), float(y), anchorFoot);
     }
     if (Interface_Game::typeTouch == Interface_Game::TOUCH) {
-        // When somebody takes the drop, its name rises over him as an effect of its own.
+        // While the drop flies to whoever has taken it, an effect of its own shows its name above that person.
         if (!isToken(*this) && !objMainFocus) paintName(g, colorName, 0);
     } else if (timeItemDropEvent > 0) {
         paintCountdown(g, *this, 18);
@@ -225,7 +225,7 @@ void Item_Drop::paint(mGraphics& g) {
 }
 
 void Item_Drop::paintXY(mGraphics& g, int x, int y) {
-    const auto picture = measured(*this, getImg());
+    const auto picture = getMeasuredPicture(*this, getImg());
     if (fraImgVip)
         fraImgVip->drawFrame(rest(GameCanvas::gameTick / 3, fraImgVip->nFrame), x, y, 0, anchorCentre, g);
     else if (picture)

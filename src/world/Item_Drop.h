@@ -4,7 +4,7 @@
 class MainImage;
 class Point_Focus;
 
-// Something that lies on the ground. Lists of rewards use it too, for what they show.
+// Something that lies on the ground. Lists of rewards also use this class, for the things that they show.
 class Item_Drop : public MainObject {
 public:
     static constexpr int8_t GIFT_DAILY_NORMAL = 0, GIFT_DAILY_CURRENT = 1, GIFT_DAILY_GOT = 2, GIFT_DAILY_MISS = 3;
@@ -26,7 +26,8 @@ public:
     void paintXY(mGraphics& g, int x, int y);
     // Returns an empty handle while the picture is being loaded.
     Ref<MainImage> getImg();
-    // Sets the speed for the way (dx, dy): that of `point`, which is then returned, or without one that of the drop.
+    // Sets the speed for a flight of dx and dy pixels. With `point`, it sets the speed of `point` and returns `point`.
+    // Without, it sets the drop's own speed.
     Ref<Point_Focus> create_Speed(int dx, int dy, const Ref<Point_Focus>& point);
 
     int64_t timeAp = 0;

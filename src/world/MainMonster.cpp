@@ -82,7 +82,7 @@ Ref<CatalogyMonster> MainMonster::getCatalogyMonster(int id) {
 // --- What happens in each tick ---
 
 void MainMonster::update() {
-    constexpr int ticksOfDoubt = 20;
+    constexpr int ticksToWait = 20;
     if (timeBeginUpdateMove >= 0) timeBeginUpdateMove--;
     if (isDie && Action != AC_DIE) {
         Action = AC_DIE;
@@ -92,7 +92,7 @@ void MainMonster::update() {
     if (Action == AC_DIE) finishAllAttacks();
     if (!skillCurrent) setNextSkill();
     // The monster has no hit points left, but the server has not told of its death.
-    if (Hp < 1 && Action != AC_DIE && ++timezombie > ticksOfDoubt) {
+    if (Hp < 1 && Action != AC_DIE && ++timezombie > ticksToWait) {
         Action = AC_DIE;
         timezombie = 0;
         timedie = GameCanvas::timeNow;
@@ -121,8 +121,8 @@ void MainMonster::getInfo() {
 }
 
 void MainMonster::updateEffMapSea() {
-    constexpr int oldest = 5;
-    vecEffMapSea->removeIf([](const Ref<Point>& mark) { return ++mark->f > oldest; });
+    constexpr int mostTicks = 5;
+    vecEffMapSea->removeIf([](const Ref<Point>& mark) { return ++mark->f > mostTicks; });
     if (LoadMap::specMap != LoadMap::MAP_SEA || GameCanvas::lowGraphic || Action != AC_MOVE || f % 3 != 0) return;
     const auto mark = make<Point>(x + vx, y + vy);
     mark->dis = Dir == DIR_RIGHT ? int(mGraphics::TRANS_MIRROR) : 0;
@@ -170,7 +170,7 @@ void MainMonster::beginDie(const Ref<MainObject>& objFire) {
     }
 }
 
-// Makes a monster without a killer sink where it stands, not where it died the last time.
+// Makes the monster sink where it stands. Otherwise a monster without a killer would sink where it died the last time.
 void MainMonster::setDeathPlaceHere() {
     xDie = x;
     yDie = y;

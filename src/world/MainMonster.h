@@ -18,7 +18,7 @@ public:
     static constexpr int8_t MONSTER_SPEC_NORMAL = 0, MONSTER_SPEC_MINI_BOSS = 1, MONSTER_SPEC_BOSS = 2;
 
     void create();
-    // For pets, which use the arguments themselves.
+    // Called for pets. Pet::create stores the arguments.
     void create(int16_t ID, int16_t idMain, int16_t idImage, int8_t type) { create(); }
     // Makes a monster of which only the place is known.
     void create(int16_t ID, int x, int y);
@@ -84,9 +84,9 @@ private:
     void setDeathPlaceHere();
     void stopRoaming();
     void startRoaming(int speed);
-    // `ahead` is the distance from the monster's home to the place where its next step ends.
-    void roamNear(int xHero, int ahead);
-    void roamAlone(int ahead);
+    // `nextDistance`: how far from its home the monster will be after its next step.
+    void roamNear(int xHero, int nextDistance);
+    void roamAlone(int nextDistance);
     void strikeFromHere();
     bool isSafeFromHero();
 };

@@ -7,8 +7,8 @@
 #include "world/Player.h"
 
 namespace {
-// Returns true one time in `n`.
-bool hits(int n) { return CRes::random(n) == 0; }
+// Returns true one time in `oneIn`.
+bool chance(int oneIn) { return CRes::random(oneIn) == 0; }
 }  // namespace
 
 bool MainMonster::isAboutInScreen() { return isInScreen(self(this)) || setIsInScreen(xAnchor, yAnchor, wOne, hOne); }
@@ -31,11 +31,11 @@ void MainMonster::auto_Move() {
 
     constexpr int near = 50;
     const auto& hero = GameScreen::player;
-    const int ahead = getDistance(x + vx, y + vy, xAnchor, yAnchor);
+    const int nextDistance = getDistance(x + vx, y + vy, xAnchor, yAnchor);
     if (getDistance(x + vx, y + vy, hero->x, hero->y) < near)
-        roamNear(hero->x, ahead);
+        roamNear(hero->x, nextDistance);
     else
-        roamAlone(ahead);
+        roamAlone(nextDistance);
 
     if (getDistance(x, y, xAnchor, yAnchor) <= limitMove) return;
     if (CRes::abs(x - xAnchor) > CRes::abs(y - yAnchor))
@@ -59,10 +59,10 @@ void MainMonster::startRoaming(int speed) {
 }
 
 // Near the hero the monster stops to look at him, and goes on a little slower.
-void MainMonster::roamNear(int xHero, int ahead) {
+void MainMonster::roamNear(int xHero, int nextDistance) {
     if (Action == AC_MOVE) {
-        const bool isOn = timeMove <= timeAutoAction / 3 || !hits(20);
-        if (isOn && ahead < limitMove - vMax) return;
+        const bool movesOn = timeMove <= timeAutoAction / 3 || !chance(20);
+        if (movesOn && nextDistance < limitMove - vMax) return;
         stopRoaming();
     } else if (Action == AC_STAND) {
         vx = vy = 0;
@@ -73,13 +73,13 @@ void MainMonster::roamNear(int xHero, int ahead) {
     Dir = xHero < x ? DIR_LEFT : DIR_RIGHT;
 }
 
-void MainMonster::roamAlone(int ahead) {
+void MainMonster::roamAlone(int nextDistance) {
     const bool isLong = timeMove > timeAutoAction / 2;
     if (Action == AC_MOVE) {
-        if ((isLong && hits(timeRanChangeAction)) || ahead >= limitMove - vMax) stopRoaming();
+        if ((isLong && chance(timeRanChangeAction)) || nextDistance >= limitMove - vMax) stopRoaming();
     } else if (Action == AC_STAND) {
         vx = vy = 0;
-        if (isLong || hits(timeRanChangeAction)) startRoaming(vMax);
+        if (isLong || chance(timeRanChangeAction)) startRoaming(vMax);
     }
 }
 
@@ -94,7 +94,7 @@ void MainMonster::setSpeed8Huong(int max) {
         Dir = vx < 1 ? DIR_LEFT : DIR_RIGHT;
         return;
     }
-    if (hits(3)) stopRoaming();
+    if (chance(3)) stopRoaming();
     Dir = DIR_LEFT;
 }
 

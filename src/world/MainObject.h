@@ -56,7 +56,7 @@ public:
     static constexpr int EBODY_RANDOM_NORMAL = 0;
 
     void create();
-    // Called when the object has left the world. It lets go of all objects that it holds.
+    // Called when the object has left the world: empties its handles to other objects.
     virtual void releaseReferences();
 
     // Each kind of object draws itself, or is not drawn at all.
@@ -79,13 +79,16 @@ public:
     virtual void resetAction();
     virtual void addSkillFire(const Ref<MainSkill>& skill, const Ref<mVector<Object_Effect_Skill>>& vec) {}
     virtual void setDataBeginSkill(const Ref<MainSkill>& skill, const Ref<mVector<Object_Effect_Skill>>& vec) {}
-    // Ends the running cast. Hits that it has not dealt yet take effect unseen, as the server has counted them.
+    // Ends the running cast. The server has already counted its hits, so those that were still to be dealt take effect
+    // now. Their numbers are shown, but no pictures of the skill.
     void finishCast();
-    // Ends the running cast and all attacks that wait. The hits of these are shown with the skill `look`, if given.
+    // Ends the running cast and all waiting attacks. With `look`, the hits of the waiting attacks are shown with the
+    // pictures of that skill.
     void finishAllAttacks(const Ref<MainSkill>& look = {});
     virtual void Reveive();
-    // Sets the hit points from the message of this number, unless a newer message has set them: then it returns false.
-    // Hit points that the client has worked out have the number 0, and always count.
+    // Sets the hit points that came with the message of this number. If a newer message has already set them, this
+    // changes nothing and returns false. Hit points that the client has worked out have the number 0, and are always
+    // set.
     bool setHpUnlessOutdated(int hp, int number);
     virtual void paintInfoFocus(mGraphics& g, int xp, int yp);
     virtual void paintHead(mGraphics& g, int x, int y, int trans);
@@ -95,7 +98,8 @@ public:
     virtual void setWearing(const Array<int16_t>& mWear);
     virtual void setWearingMon(const Array<int16_t>& mWear);
     virtual void setTouchPoint() {}
-    // Acts on the object with the hot key `value`: attacks it, picks it up or, if `value` is 2, talks to it.
+    // Lets the hero act on this object with the hot key `value`: he attacks the object, picks it up or, if `value` is 2
+    // (the middle key), talks to it.
     virtual void setFireObject(int value) {}
     virtual void setImgMonSterforOtherPlayer(int8_t typeMove) {}
     virtual void actionStand();
@@ -181,6 +185,7 @@ public:
     void paintBuffLastNew(mGraphics& g, int x, int y);
     void paintBuffLast(mGraphics& g, int x, int y);
     void paintEffSpecLast(mGraphics& g);
+    // `type`: 1 draws what lies behind the figure, 0 what lies in front of it.
     void paintDataEff(mGraphics& g, int x, int y, int type);
     void paintEffFullSet(mGraphics& g, int x, int y, int typeLeftRight);
     void paintEffFullSet_Last(mGraphics& g, int x, int y, int typeLeftRight);
@@ -328,7 +333,7 @@ public:
 
     // --- How the object is drawn ---
 
-    // Objects are painted by y + ysai.
+    // Objects are painted in the order of ySort, which is y + ysai.
     int ySort = 0, ysai = 0;
     int dx = 0, dy = 0, vDy = 0;
     int dySea = 0, vySea = 0;
@@ -375,7 +380,7 @@ public:
     // The order of the parts from back to front, facing left and right.
     Array<int> mSortPaint{1, 2, 0, 5, 4, 3, 6};
     Array<int> mSortPaintRight{1, 2, 3, 6, 0, 5, 4};
-    // Animated parts: their sheets, how many frames these have (0: not measured yet), and where they are.
+    // Animated parts: their sheets, how many frames each sheet has (0: not counted yet), and how far each animation is.
     Ref<mImage> imgEffHair, imgEffHead, imgEffPlayBody, imgEffPlayLeg, imgEffPlayWeapon;
     int nFrameEffHair = 0, nFrameEffHead = 0, nFrameEffBody = 0, nFrameEffLeg = 0, nFrameEffWeapon = 0;
     int tickEffHead = 0, framePlayHead = 0;
@@ -394,7 +399,7 @@ public:
     // --- Fighting ---
 
     Ref<MainObject> objMainFocus;
-    // The cast that is being started, those that wait, and the one that runs.
+    // The cast that is being started, the casts that wait for their turn, and the cast that runs.
     Ref<Start_Skill> skillCurrent;
     Ref<mVector<Start_Skill>> vecSkillFires;
     Ref<Plash> plashNow;
@@ -490,7 +495,7 @@ public:
     inline static ofRun<Array<Ref<DataHairServer>>> dataEffHair, dataInfoHair;
     inline static ofRun<Array<Array<int>>> mPosMapTrain;
     inline static ofRun<Array<Ref<FrameImage>>> mfraImgFullSet;
-    // Part numbers that are drawn in ways of their own. The server may replace these lists.
+    // Numbers of body parts that are drawn in a special way. The server may replace these lists.
     inline static ofRun<std::vector<int16_t>> ListLechHEAD{719, 748, 751, 756, 798, 799, 801, 802,
                                                            849, 851, 894, 896, 950, 963, 972};
     inline static ofRun<std::vector<int16_t>> ListKoLechHEAD{893, 889};

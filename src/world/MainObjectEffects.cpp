@@ -46,7 +46,7 @@ void MainObject::updateBuff() {
             buff->update();
             if (buff->isRemove && buff->isRelic) {
                 setResetWearing();
-                addEffBuff(MainSkill::BUFF_SHOW, 166, 0);
+                addEffBuff(MainSkill::BUFF_SHOW, 166, 0);  // 166 is Effect_Skill::EFF_END_BUFF_2
             }
             return buff->isRemove;
         });
@@ -118,13 +118,13 @@ void MainObject::addEffSpec(int8_t type, int time) {
 }
 
 void MainObject::updateEffSpec() {
-    bool isGap = false;
+    bool isOneGone = false;
     vecEffspec->removeIf([&](const Ref<Effect_Spec>& state) {
         state->update();
-        isGap |= state->isRemove && state->typeEffect == Effect_Spec::DEC_DAMAGE;
+        isOneGone |= state->isRemove && state->typeEffect == Effect_Spec::DEC_DAMAGE;
         return state->isRemove;
     });
-    if (isGap) SetXlechEffectBongToi();
+    if (isOneGone) SetXlechEffectBongToi();
 }
 
 // A single DEC_DAMAGE effect is drawn in the middle, two are drawn side by side.
@@ -234,7 +234,7 @@ Ref<FrameImage> auraSheet(int slot) {
     return {};
 }
 
-// With a tall body the aura is drawn higher, and its lowest rows fill the gap.
+// With a tall body the aura is drawn `lift` pixels higher, and its lowest rows are drawn again in the gap below.
 void paintAura(mGraphics& g, int slot, int frame, int x, int y, int trans, bool isTall, int lift) {
     constexpr int foot = 8;
     const auto sheet = auraSheet(slot);

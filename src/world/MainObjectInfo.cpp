@@ -312,9 +312,9 @@ void MainObject::paintInfoFocus(mGraphics& g, int xp, int yp) {
 
     const int kind = isNPC_Area();
     const bool isSign = kind == NPC::NPC_AREA;
-    int8_t style = 102;
+    int8_t style = 102;  // of the bar: 102 for levels below 100, 106 for higher ones
     int shift = 0;
-    int numbers = 3;
+    int numbers = 3;  // the text on the bar, isNum of PaintHPMP
     if (GameCanvas::isSmallScreen && typeObject != CAT_NPC) {
         AvMain::Font3dWhite(g, name + " (" + std::to_string(Lv) + ")", xp + 48, yp, mFont::RIGHT);
         yp += 13;

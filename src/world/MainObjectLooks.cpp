@@ -26,8 +26,8 @@ Ref<mImage> sheet(int id) {
     return image ? image->img : nullptr;
 }
 
-// Whether the number is -1 (none) or belongs to the sheet of an animated part, which have numbers from 300 on.
-bool isOtherLook(int16_t id) { return id == -1 || id > 299; }
+// Whether the number is -1 for none, or that of an animated part's sheet. Such sheets have the numbers from 300 on.
+bool isSheetOrNone(int16_t id) { return id == -1 || id > 299; }
 
 // Returns the sheet of an animated body, or -1.
 int16_t sheetOfBody(int16_t body) {
@@ -56,7 +56,7 @@ constexpr Eyes eyes[] = {{573, 0, 2, 0, 3, 0},   {574, 1, 0, 0, 1, -1},  {575, 0
 
 bool isStanding(int frame) { return frame == 0 || frame == 1; }
 
-// Goes on to the next cell of an animated part. After the last one another sequence is chosen.
+// Goes on to the next frame of an animated part. After the last frame of a sequence, another sequence is chosen.
 void nextCell(const MainObject& obj, int& sequence, int& tick) {
     if (GameCanvas::gameTick % 4 == 0) tick++;
     if (tick < obj.mPlayframeBody[sequence].size()) return;
@@ -173,17 +173,17 @@ void MainObject::setHairBay(int16_t id) {
 }
 
 void MainObject::setBodyBay(int16_t id) {
-    if (isOtherLook(id)) idBodybay = id;
+    if (isSheetOrNone(id)) idBodybay = id;
     setbody();
 }
 
 void MainObject::setLegBay(int16_t id) {
-    if (isOtherLook(id)) idLegBay = id;
+    if (isSheetOrNone(id)) idLegBay = id;
     setLeg();
 }
 
 void MainObject::setWeaponBay(int16_t id) {
-    if (isOtherLook(id)) idWeaponBay = id;
+    if (isSheetOrNone(id)) idWeaponBay = id;
     setWeapon();
 }
 

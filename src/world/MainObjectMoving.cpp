@@ -9,8 +9,8 @@
 
 namespace {
 
-// Returns a speed of `step` pixels in the direction of `to`.
-int pace(int from, int to, int step) { return to >= from ? step : -step; }
+// Returns a speed of `step` pixels in each tick, in the direction of `to`.
+int speedTowards(int from, int to, int step) { return to >= from ? step : -step; }
 
 bool isLogin() { return GameCanvas::loginScr && GameCanvas::currentScreen == GameCanvas::loginScr; }
 
@@ -43,7 +43,7 @@ void MainObject::resetBeginFire() {
 void MainObject::move_to_XY() {
     if (CRes::abs(x - toX) > vMax) {
         Action = AC_MOVE;
-        vx = pace(x, toX, vMax);
+        vx = speedTowards(x, toX, vMax);
         vy = 0;
         Dir = vx > 0 ? DIR_RIGHT : DIR_LEFT;
         return;
@@ -58,7 +58,7 @@ void MainObject::move_to_XY() {
     const bool isOnWater =
         isDown ? LoadMap::specMap == LoadMap::MAP_SEA || typeActionBoat != ACTIONBOAT_NORMAL || isLogin()
                : checkBoatSea();
-    vy = pace(y, toY, isOnWater ? vMaxYSea : vMax);
+    vy = speedTowards(y, toY, isOnWater ? vMaxYSea : vMax);
     Dir = isDown ? DIR_DOWN : DIR_UP;
 }
 
@@ -79,7 +79,7 @@ void MainObject::moveX() {
         vx = toX - x;
         return;
     }
-    vx = pace(x, toX, vMax);
+    vx = speedTowards(x, toX, vMax);
     Dir = toX >= x ? DIR_RIGHT : DIR_LEFT;
 }
 
@@ -91,19 +91,20 @@ void MainObject::moveY() {
         vy = toY - y;
         return;
     }
-    vy = pace(y, toY, step);
+    vy = speedTowards(y, toY, step);
     Dir = toY >= y ? DIR_DOWN : DIR_UP;
 }
 
-// On blocked ground the object stops, and tries the other axis first. After the ninth time it may walk through blocked
-// ground for a while, to get out of a corner.
+// On blocked ground the object stops, and then tries the other axis first. timeFreeMove counts these stops. At the
+// tenth it jumps to 25, and then counts down in each tick. Until it has come down to 11, the object may walk through
+// blocked ground, to get out of a corner.
 void MainObject::setMove(int8_t MonWater, int t) {
-    constexpr int blocked = 9, slipping = 25, isStopped = 11;
+    constexpr int mostStops = 9, freeFrom = 25, freeUntil = 11;
     if (typeActionBoat != ACTIONBOAT_NORMAL) return;
-    if (LoadMap::Tile_Stand(t) && timeFreeMove <= isStopped) {
+    if (LoadMap::Tile_Stand(t) && timeFreeMove <= freeUntil) {
         vx = vy = 0;
         isDirMove = !isDirMove;
-        timeFreeMove = timeFreeMove < blocked ? timeFreeMove + 1 : slipping;
+        timeFreeMove = timeFreeMove < mostStops ? timeFreeMove + 1 : freeFrom;
     } else if (timeFreeMove > 0) {
         timeFreeMove--;
     }

@@ -80,8 +80,8 @@ private:
         }
     }
 
-    // Draws a part that is animated while the figure stands: a cell of a sheet replaces the plain picture. Returns
-    // false if the plain one has to be drawn: there is no sheet, it has not come, or this step has no cell.
+    // Draws a part that is animated while the figure stands: a frame of a sheet replaces the plain picture. Returns
+    // false if the plain picture has to be drawn, because the sheet is missing or has no frame for this step.
     bool paintMoving(int slot, const PartImage& picture) {
         if (slot == HAIR && hairSheet >= 0 && !isBent(frame)) {
             const auto plain = pictureOf(picture);
@@ -92,13 +92,13 @@ private:
         if (slot == BODY && who.checkPlayFrameBody() >= 0 && who.checkCFBody(frame) && !who.isBuffRelic) {
             const int h = pictureOf(picture).h;
             if (!isReady(who.imgEffPlayBody, who.checkPlayFrameBody(), who.nFrameEffBody, h)) return false;
-            return paintCell(who.imgEffPlayBody, step(who.indexPlayMBody, who.tickPlayframeBody), who.nFrameEffBody,
+            return paintCell(who.imgEffPlayBody, cellAt(who.indexPlayMBody, who.tickPlayframeBody), who.nFrameEffBody,
                              who.imgEffPlayBody->w, h);
         }
         if (slot == LEG && who.idLegBay >= 0 && who.checkCFLeg(frame)) {
             const int h = pictureOf(picture).h;
             if (!isReady(who.imgEffPlayLeg, who.idLegBay, who.nFrameEffLeg, h)) return false;
-            return paintCell(who.imgEffPlayLeg, step(who.indexPlayMBody, who.tickPlayframeBody), who.nFrameEffLeg,
+            return paintCell(who.imgEffPlayLeg, cellAt(who.indexPlayMBody, who.tickPlayframeBody), who.nFrameEffLeg,
                              who.imgEffPlayLeg->w, h);
         }
         if (slot == HEAD && headSheet >= 0 && who.checkCFHead(frame)) {
@@ -111,7 +111,7 @@ private:
             const auto& sheet = fetch(who.imgEffPlayWeapon, who.idWeaponBay);
             const int h = sheet ? sheet->h / 3 : 0;
             if (!isReady(who.imgEffPlayWeapon, who.idWeaponBay, who.nFrameEffWeapon, h)) return false;
-            return paintCell(sheet, step(who.indexPlayWeapon, who.tickPlayframeWeapon), who.nFrameEffWeapon, sheet->w,
+            return paintCell(sheet, cellAt(who.indexPlayWeapon, who.tickPlayframeWeapon), who.nFrameEffWeapon, sheet->w,
                              h);
         }
         return false;
@@ -134,7 +134,7 @@ private:
         return sheet;
     }
 
-    // Whether the sheet can be drawn. One that has only just come is measured, and is drawn from the next time on.
+    // Whether the sheet can be drawn. When a sheet has just come, this only counts its frames, and returns false once.
     static bool isReady(Ref<mImage>& sheet, int id, int& cells, int cellHeight) {
         if (!fetch(sheet, id) || cellHeight <= 0) return false;
         if (cells > 0) return true;
@@ -142,7 +142,7 @@ private:
         return false;
     }
 
-    int step(int sequence, int tick) const {
+    int cellAt(int sequence, int tick) const {
         const auto& cells = who.mPlayframeBody[sequence];
         return cells[tick % cells.size()];
     }
@@ -153,13 +153,13 @@ private:
         return true;
     }
 
-    // Draws the lids of the eyes while they blink.
+    // Draws the eyelids while the figure blinks.
     void paintEyes() {
         if (GameCanvas::lowGraphic || isBent(frame) || who.indexEye < 0 || who.eye > 1) return;
         const int eyeX = left + (isRight ? -8 - who.dxEye : who.dxEye + 3);
         const int eyeY = top + 6 + who.dyEye;
         paintEye(0, 5, eyeX, eyeY);
-        // These two heads look to the front: the other eye shows as well.
+        // These two heads look to the front, so the other eye has to blink as well.
         if (who.head == 769 && mGraphics::zoomLevel >= 2) paintEye(2, 2, eyeX + (isRight ? 5 : -2), eyeY);
         if (who.head == 770) paintEye(2, 2, eyeX + (isRight ? 6 : -3), eyeY);
     }
@@ -192,7 +192,7 @@ private:
     int hairSheet = -1, headSheet = -1;
 };
 
-// With low graphics a crowd shares a handful of plain parts.
+// With low graphics, all figures but the player's hero and bosses are drawn with these plain parts of their class.
 struct PlainLook {
     int8_t clazz;
     int16_t leg, body, hair;
@@ -228,15 +228,16 @@ int plainPart(const MainObject& obj, int slot) {
     }
 }
 
-// Draws the head, hair and hat of a standing figure. `isPressed` moves tall ones down, to fit into the row of a list.
-void paintHeadParts(mGraphics& g, int16_t head, int16_t hair, int16_t hat, int x, int y, int trans, bool isPressed) {
+// Draws the head, hair and hat of a standing figure. With `isInList`, tall hair and hats are moved down, to fit into
+// the row of a list.
+void paintHeadParts(mGraphics& g, int16_t head, int16_t hair, int16_t hat, int x, int y, int trans, bool isInList) {
     for (const int slot : MainObject::mSortPaintHead) {
         const auto part = MainObject::getOnePart(slot == HEAD ? head : slot == HAIR ? hair : hat);
         const auto& [index, dx, dy] = MainObject::CharInfo[0][slot];
         if (!part || index >= part->pi.size()) continue;
         const auto& picture = part->pi[index];
         const int beside = dx + picture.dx;
-        const int above = isPressed && picture.dy < -10 ? picture.dy / 4 : picture.dy;
+        const int above = isInList && picture.dy < -10 ? picture.dy / 4 : picture.dy;
         if (trans == 0)
             SmallImage::drawSmallImage(g, picture.id, x + beside, y + dy + above, 0, 0, slot);
         else

@@ -1,4 +1,4 @@
-// What objects do from tick to tick: postures, death and return, and how newcomers appear.
+// What objects do in each tick: their postures, how they die and come back to life, and how newcomers appear.
 #include <algorithm>
 
 #include "character/MainSkill.h"
@@ -19,13 +19,13 @@
 
 namespace {
 
-constexpr int dead = 38, boarding = 60;
+constexpr int deadPosture = 38, boardingPosture = 60;
 
 bool isHero(const MainObject* obj) { return GameScreen::player.pointer() == obj; }
 
 int tileUnder(const MainObject& obj) { return GameCanvas::loadmap->getTile(obj.x, obj.y); }
 
-void step(MainObject& obj) {
+void playStepSound(MainObject& obj) {
     constexpr int onWater = Sound_Key::SOUND_EFF_CHAN_SEA, onLand = Sound_Key::SOUND_EFF_BUOC_CHAN;
     if (++obj.tickSoundMove < 20) return;
     obj.tickSoundMove = 0;
@@ -33,7 +33,7 @@ void step(MainObject& obj) {
         mSound::playSound(LoadMap::specMap == LoadMap::MAP_SEA ? onWater : onLand);
 }
 
-// Shows again whatever a skill has hidden of the figure.
+// Shows the figure again when a skill has hidden it or parts of it.
 void reappear(MainObject& obj) {
     obj.isPaintWeapon = obj.isPaintLeg = true;
     if (!obj.isTanHinh) return;
@@ -43,7 +43,9 @@ void reappear(MainObject& obj) {
         obj.timeEffRemoveChar--;
 }
 
-void land(const Ref<mVector<Object_Effect_Skill>>& hits, const Ref<MainObject>& caster, const Ref<MainSkill>& look) {
+// Lets hits that a cast has not dealt take effect. With `look`, they are shown with the pictures of that skill.
+void dealHits(const Ref<mVector<Object_Effect_Skill>>& hits, const Ref<MainObject>& caster,
+              const Ref<MainSkill>& look) {
     if (!Effect_Skill::hasResults(hits)) return;
     GameScreen::addEffectSkill(look ? look : make<MainSkill>(int16_t(-1), int16_t(Effect_Skill::EFF_UNSEEN)), caster,
                                hits);
@@ -72,7 +74,7 @@ void MainObject::update() {
     }
     setHpEff();
     setEffDie();
-    if (Action == AC_MOVE) step(*this);
+    if (Action == AC_MOVE) playStepSound(*this);
     if (GameCanvas::gameTick % 10 == 0) updateTimeSafe();
     updateEffFashion();
     updateDataEff();
@@ -135,10 +137,10 @@ void MainObject::updateActionPerson() {
             updateAva();
             break;
         case AC_DIE:
-            frame = dead;
+            frame = deadPosture;
             return updateDy();
         case AC_UP_BOAT:
-            frame = boarding;
+            frame = boardingPosture;
             break;
         default:
             break;
@@ -182,10 +184,10 @@ void MainObject::actionStand() {
 }
 
 void MainObject::updateActionFire() {
-    constexpr int longest = 200, castsPerReport = 3;
+    constexpr int mostTicks = 200, castsPerReport = 3;
     tickfire++;
     const int shown = plashNow ? plashNow->update() : -1;
-    if (shown != -1 && tickfire < longest) {
+    if (shown != -1 && tickfire < mostTicks) {
         frame = shown;
         return;
     }
@@ -194,23 +196,24 @@ void MainObject::updateActionFire() {
     resetAction();
     if (isHero(this) && ++demFire >= castsPerReport) {
         demFire = 0;
-        GameScreen::player->lead.returnToGround();
-        GameScreen::player->lead.sendPlace(x, y);
+        GameScreen::player->moves.returnToGround();
+        GameScreen::player->moves.sendPlace(x, y);
     }
 }
 
 void MainObject::finishCast() {
-    if (plashNow && !plashNow->isReleased()) land(plashNow->vecObj, self(this), {});
+    if (plashNow && !plashNow->isReleased()) dealHits(plashNow->vecObj, self(this), {});
     plashNow = nullptr;
     tickfire = 0;
 }
 
 void MainObject::finishAllAttacks(const Ref<MainSkill>& look) {
     finishCast();
-    // An attack that has begun has handed its hits to the cast, which has just ended.
-    if (skillCurrent && !skillCurrent->isRemove) land(skillCurrent->vecObjBeFire, self(this), look);
+    // The hits of an attack that has begun (isRemove) belong to the cast, which finishCast has just ended.
+    if (skillCurrent && !skillCurrent->isRemove) dealHits(skillCurrent->vecObjBeFire, self(this), look);
     skillCurrent = nullptr;
-    for (int i = 0; i < vecSkillFires->size(); i++) land(vecSkillFires->elementAt(i)->vecObjBeFire, self(this), look);
+    for (int i = 0; i < vecSkillFires->size(); i++)
+        dealHits(vecSkillFires->elementAt(i)->vecObjBeFire, self(this), look);
     vecSkillFires->removeAllElements();
 }
 
@@ -273,7 +276,7 @@ void MainObject::beginDie(const Ref<MainObject>& objFire) {
     yDie = y;
     dyDie = 0;
     vyDie = -12;
-    // The figure is thrown away from whoever struck it.
+    // The figure flies away from whoever has struck it.
     const bool isLeft = objFire && objFire->x >= x;
     vxDie = isLeft ? -12 : 12;
     GameScreen::addEffectEnd(Effect_End::END_DIE_FLY, 0, isLeft ? x - 10 : x + 10, y,
@@ -312,9 +315,9 @@ void MainObject::Reveive() {
     Hp = maxHp;
     GameScreen::addEffectEnd_ObjTo(Effect_End::END_REVICE, 0, x, y, ID, typeObject, int8_t(type_left_right),
                                    self(this));
-    // While a map loads, the server knows where the hero is.
+    // While a map loads, the server already knows the hero's place.
     if (isHero(this) && !(GameCanvas::currentScreen == GameCanvas::loadMapScr))
-        GameScreen::player->lead.sendPlace(x, y);
+        GameScreen::player->moves.sendPlace(x, y);
 }
 
 // -- On the login screens --------------------------------------------------------------------------------------------

@@ -26,9 +26,10 @@ void stand(MainObject& obj) {
     if (obj.Action != MainObject::AC_DIE) obj.Action = MainObject::AC_STAND;
 }
 
-// Moves the hero to the nearest free place that fits, on wider and wider rings. Returns false if there is none.
+// Moves the hero to the nearest free place for which `fits` returns true, searching on wider and wider rings. Returns
+// false if there is no such place.
 template <class Fits>
-bool leap(MainPlayer& hero, Fits fits) {
+bool moveToFreePlace(MainPlayer& hero, Fits fits) {
     constexpr int stepAngle = 44;
     const auto& map = GameCanvas::loadmap;
     const int farthest = map->maxWMap + map->maxHMap;
@@ -45,14 +46,15 @@ bool leap(MainPlayer& hero, Fits fits) {
     return false;
 }
 
-// Moves a hero out of a wall to the nearest free place. The player's own hero goes to one that he could have walked to,
-// if there is any, so that he is not caught on an islet. Where there is no free place at all the hero stays.
-void escape(MainPlayer& hero) {
+// Moves a hero out of a wall to the nearest free place. For the player's own hero this is, if possible, a place to
+// which he could have walked, so that he is not caught on an islet. If the map has no free place, the hero stays in the
+// wall.
+void leaveWall(MainPlayer& hero) {
     if (const auto& own = GameScreen::player; own.pointer() == &hero) {
-        const auto ground = own->lead.ground();
-        if (leap(hero, [&](int x, int y) { return ground.contains(x, y); })) return;
+        const auto ground = own->moves.ground();
+        if (moveToFreePlace(hero, [&](int x, int y) { return ground.contains(x, y); })) return;
     }
-    leap(hero, [](int, int) { return true; });
+    moveToFreePlace(hero, [](int, int) { return true; });
 }
 
 bool sailsOwnShip(const MainObject& obj) { return obj.boatSea && obj.boatSea->ID == obj.ID; }
@@ -66,7 +68,7 @@ void MainPlayer::create() {
 }
 
 void MainPlayer::resetAction() {
-    // A hop onto or off a ship goes on to its end, even if a window opens meanwhile.
+    // A hop onto or off a ship is not cut short, even if a window opens meanwhile.
     if (Action == AC_UP_BOAT) return;
     resetBeginFire();
     if (Action == AC_FIRE || Action == AC_DIE) return;
@@ -89,7 +91,7 @@ void MainPlayer::setMove(bool isAutomove) {
         stand(*this);
         vx = vy = 0;
     }
-    if (vx == 0 && vy == 0 && LoadMap::Tile_Stand(map->getTile(x, y))) escape(*this);
+    if (vx == 0 && vy == 0 && LoadMap::Tile_Stand(map->getTile(x, y))) leaveWall(*this);
 }
 
 // Leads the hero round an obstacle, if there is room beside it.
@@ -159,7 +161,7 @@ void MainPlayer::setDataBeginSkill(const Ref<MainSkill>& skill, const Ref<mVecto
 
 // Makes other heroes on the training map look busy: they walk from place to place and strike at monsters nearby.
 void MainPlayer::updateMapTrain() {
-    constexpr int restBetweenCasts = 80;
+    constexpr int ticksBetweenCasts = 80;
     const bool isRestless = (tickMapTrain + GameCanvas::gameTick) % 75 == 0;
     if (isRestless && CRes::random(3) == 0 && Action != AC_FIRE && skillCurrent) {
         const auto& place = mPosMapTrain[CRes::random(mPosMapTrain.size())];
@@ -167,7 +169,7 @@ void MainPlayer::updateMapTrain() {
         toY = place[1] * tileSize + tileSize / 2;
         return;
     }
-    if (++timeFireMapTrain <= restBetweenCasts || mSkillMapTrain.empty()) return;
+    if (++timeFireMapTrain <= ticksBetweenCasts || mSkillMapTrain.empty()) return;
     timeFireMapTrain = 0;
     toX = x;
     toY = y;

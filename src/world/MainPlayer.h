@@ -3,7 +3,7 @@
 
 class MainInfoItem;
 
-// What the player's own hero and those of other players have in common, such as boarding ships and training.
+// What the player's own hero and the heroes of other players have in common, such as boarding ships and training.
 class MainPlayer : public MainObject {
 public:
     void create();
@@ -35,7 +35,7 @@ public:
     int timeFireMapTrain = 0, indexSkillFireMapTrain = 0;
     // The index of the next step in posTransRoad.
     int countAutoMove = 0;
-    // Where exactly the way ends; 0 if it ends in the middle of its last tile.
+    // The point where the hero's way ends; 0 if the way ends in the middle of its last tile.
     int xStopMove = 0, yStopMove = 0;
     Ref<mVector<MainInfoItem>> vecAllInfo, vecAllInfoParty;
     int maxTimeUpsea = 0;

@@ -63,8 +63,9 @@ void endLanding(MainPlayer& hero) {
     hero.resetAction();
 }
 
+// One tick of boarding. `isFarShore`: the shore lies behind the ship, further up on the screen, not in front of it.
 void board(MainPlayer& hero, bool isFarShore) {
-    constexpr int ticksToWait = 41, hopTicks = 6, sailsAt = 20, leavesAt = 50;
+    constexpr int ticksToWait = 41, hopTicks = 6, sailTick = 20, leaveTick = 50;
     if (hero.Action == MainObject::AC_UP_BOAT) {
         if (!isFarShore || hero.f < 4 || hero.dy > 3) hero.dy = hopHeight(hero.f);
         hero.Dir = hero.type_left_right = MainObject::DIR_RIGHT;
@@ -93,10 +94,11 @@ void board(MainPlayer& hero, bool isFarShore) {
         if (!isNear && !isAtWater && hero.tickTypeActionBoat < ticksToWait) return;
         return beginHop(hero, (hero.xUpBoat - hero.x) / hopTicks, (hero.yUpBoat - hero.y) / hopTicks);
     }
-    if (++hero.tickTypeActionBoat == sailsAt) hero.setXtoYto(hero.x + 120, hero.y);
-    if (hero.tickTypeActionBoat >= leavesAt) hero.setNextSea();
+    if (++hero.tickTypeActionBoat == sailTick) hero.setXtoYto(hero.x + 120, hero.y);
+    if (hero.tickTypeActionBoat >= leaveTick) hero.setNextSea();
 }
 
+// One tick of landing.
 void land(MainPlayer& hero, bool isFarShore) {
     constexpr int hopTicks = 5;
     const int ticksToWait = isFarShore ? 40 : 10;
@@ -105,7 +107,7 @@ void land(MainPlayer& hero, bool isFarShore) {
         if (!isFarShore || hero.f < 4 || hero.dy > 3) hero.dy = hopHeight(hero.f);
         return;
     }
-    // A hero without a ship has hopped off it already, even if something has cut the hop short.
+    // A hero without a ship has already hopped off his ship, even if something has cut the hop short.
     if (isHopping || (hero.stepUpboat == 0 && !hero.boatSea)) {
         endHop(hero);
         hero.setSpeed(7, 7);
@@ -113,7 +115,7 @@ void land(MainPlayer& hero, bool isFarShore) {
     }
     if (!hero.posTransRoad.empty()) return;
     if (hero.stepUpboat != 0) {
-        // The player's own hero has walked his road to the end, or there is none: his landing ends in any case.
+        // The player's own hero has no road left to walk here, so his landing ends wherever he is.
         if (isAtPlace(hero) || GameScreen::player.pointer() == &hero) endLanding(hero);
         return;
     }
@@ -201,8 +203,8 @@ void MainPlayer::updateActionDown_2() { land(*this, true); }
 
 // Ends the boarding or landing of a hero who gets stuck or dies on the way.
 void MainPlayer::checkRemoveBoat() {
-    constexpr int longest = 121;
-    if (typeActionBoat == ACTIONBOAT_NORMAL || (Action != AC_DIE && maxTimeUpsea < longest)) return;
+    constexpr int mostTicks = 121;
+    if (typeActionBoat == ACTIONBOAT_NORMAL || (Action != AC_DIE && maxTimeUpsea < mostTicks)) return;
     if (isLanding(*this))
         endLanding(*this);
     else
@@ -225,7 +227,7 @@ void MainPlayer::setXtoYto(int xto, int yto) {
     toY = yto;
 }
 
-// A hero who has boarded his ship leaves this map with it. For one who is landing, the landing ends.
+// Makes a hero who has boarded his ship leave this map with it. If the hero is landing instead, this ends the landing.
 void MainPlayer::setNextSea() {
     if (isLanding(*this))
         endLanding(*this);

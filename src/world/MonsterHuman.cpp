@@ -18,7 +18,7 @@
 #include "world/Start_Skill.h"
 
 namespace {
-constexpr int pace = 5, paceOfEntrance = 10;
+constexpr int usualSpeed = 5, entranceSpeed = 10;
 }
 
 void MonsterHuman::create(int16_t ID, int x, int y, const Ref<CatalogyMonster>& cata) {
@@ -27,7 +27,7 @@ void MonsterHuman::create(int16_t ID, int x, int y, const Ref<CatalogyMonster>& 
     hIconFocus = 0;
     timeMaxMoveAttack = 3000;
     const bool isAtSea = LoadMap::specMap == LoadMap::MAP_SEA;
-    const int speed = LoadMap::specMap == LoadMap::MAP_PHO_BANG_VUON_CAM ? 3 : pace;
+    const int speed = LoadMap::specMap == LoadMap::MAP_PHO_BANG_VUON_CAM ? 3 : usualSpeed;
     if (isAtSea)
         setSpeed(4, 3);
     else
@@ -90,7 +90,7 @@ void MonsterHuman::moveOrAttack() {
     if (Action != AC_FIRE && Action != AC_AVA) setMove(downSpeedWater, GameCanvas::loadmap->getTile(x + vx, y + vy));
 }
 
-// Moves the monster to the place that the server has given. Where the player can't see it, it is there at once.
+// Moves the monster to the place that the server has given. If the player can't see the monster, it jumps there.
 void MonsterHuman::moveToServerPlace() {
     if (isInScreen(self(this)) || setIsInScreen(toX, toY, wOne, hOne) ||
         LoadMap::specMap == LoadMap::MAP_PHO_BANG_VUON_CAM)
@@ -105,14 +105,14 @@ void MonsterHuman::moveToServerPlace() {
 
 bool MonsterHuman::updateXuatHien() {
     if (!isXuatHien) {
-        if (vMax > pace) setSpeed(pace, pace);
+        if (vMax > usualSpeed) setSpeed(usualSpeed, usualSpeed);
         return false;
     }
     move_to_XY_Normal();
     x += vx;
     y += vy;
     if (vx == 0 && vy == 0) {
-        setSpeed(pace, pace);
+        setSpeed(usualSpeed, usualSpeed);
         isXuatHien = false;
     }
     return isXuatHien;
@@ -156,11 +156,11 @@ void MonsterHuman::ReveiceMonster() {
     isXuatHien = setIsInScreen(toX, toY, wOne, hOne);
     y = toY;
     if (!isXuatHien) {
-        setSpeed(pace, pace);
+        setSpeed(usualSpeed, usualSpeed);
         x = toX;
         return;
     }
-    setSpeed(paceOfEntrance, paceOfEntrance);
+    setSpeed(entranceSpeed, entranceSpeed);
     const int left = MainScreen::cameraMain->xCam;
     x = CRes::random(2) == 0 ? left + MotherCanvas::w + outside : left - outside;
     x = std::clamp(x, 0, std::max(0, int(GameCanvas::loadmap->maxWMap)));

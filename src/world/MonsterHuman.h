@@ -13,7 +13,7 @@ public:
     void loadInfoAgain(const Ref<CatalogyMonster>& cata) override;
     void ReveiceMonster() override;
     void beginFire() override;
-    // Moves a monster that is walking in after its return, and returns whether it is still on its way.
+    // Moves a monster that has come back to life and is walking in, and returns whether it is still on its way.
     bool updateXuatHien();
 
 private:

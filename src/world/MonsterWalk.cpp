@@ -96,7 +96,7 @@ constexpr Special specials[] = {{MonsterWalk::MONSTER_MOVE_1234, 35, any, {2, -5
 void MonsterWalk::create(int16_t ID, int x, int y, const Ref<CatalogyMonster>& cata) {
     MainMonster::create(ID, x, y);
     setHomeAndKind(x, y, cata->idCat);
-    // The monster is measured when it is first drawn.
+    // The monster takes its size from its picture when it is first drawn.
     hOne = wOne = -1;
     hIconFocus = 5;
     timeMaxMoveAttack = 2000;
@@ -119,6 +119,7 @@ void MonsterWalk::loadInfoAgain(const Ref<CatalogyMonster>& cata) {
     Lv = cata->lv;
     typeBossMonster = cata->typeMonster;
     heightInTemplate = cata->hOne;
+    // The kinds 75 and 114 have shadows of their own.
     if (idCatMonster == 75)
         putShadow({2, -12, -4}, *this);
     else if (isMonsterCritter(idCatMonster))
@@ -142,10 +143,10 @@ void MonsterWalk::setLookByMoveType() {
     putShadow(shape->shadow, *this);
     isFly = typeMoveMonster == MONSTER_MOVE_FLY;
     if (typeMoveMonster == MONSTER_PET_DOG) {
-        const bool isFine = IdIcon == 55 || IdIcon == 56;
+        const bool isFineDog = IdIcon == 55 || IdIcon == 56;
         setSpeed(6, 6);
-        if (isFine) nFrame = 7;
-        mActionStandMonSter = isFine ? Pet::mPlayStandDogVip : Pet::mDog[0];
+        if (isFineDog) nFrame = 7;
+        mActionStandMonSter = isFineDog ? Pet::mPlayStandDogVip : Pet::mDog[0];
     }
     for (const auto& special : specials) {
         if (special.move != typeMoveMonster || (special.picture != any && special.picture != IdIcon) ||
@@ -176,8 +177,8 @@ void MonsterWalk::update() {
     updateDieMonsterNormal();
     updateActionMonSter(false);
     if (Action != AC_DIE) moveOrAttack();
-    const int strayed = isTru() ? 0 : isStationary() ? 50 : -1;
-    if (strayed >= 0 && getDistance(x, y, xAnchor, yAnchor) > strayed) goHomeAtOnce();
+    const int mostPixelsFromHome = isTru() ? 0 : isStationary() ? 50 : -1;  // -1: no limit
+    if (mostPixelsFromHome >= 0 && getDistance(x, y, xAnchor, yAnchor) > mostPixelsFromHome) goHomeAtOnce();
     setMove(downSpeedWater, GameCanvas::loadmap->getTile(x + vx, y + vy));
     updateEffMapSea();
     updateDirFocusPlayer();

@@ -28,7 +28,8 @@ private:
     bool isStationary() const;
     void moveOrAttack();
     void setLookByMoveType();
-    // Returns the monster's picture, or an empty handle until it has come, and measures it.
+    // Returns the monster's picture, or an empty handle while the picture is being loaded. When the picture comes, the
+    // monster takes its size from it.
     Ref<mImage> picture();
 
     int heightInTemplate = 0;

@@ -33,7 +33,7 @@ struct Face {
 // Pictures whose face isn't in the middle of the upper edge.
 constexpr Face faces[] = {{36, 12, 0}, {18, 18, 0}, {68, 6, 0}, {30, 3, -8}, {31, 13, -10}};
 
-bool isHeroOf(const Ref<MainClan>& clan) {
+bool isHeroIn(const Ref<MainClan>& clan) {
     const auto& own = GameScreen::player->clan;
     return own && own->ID == clan->ID;
 }
@@ -236,7 +236,7 @@ void NPC::Giaotiep() {
     if (isPerson == NPC_CLAN_DAO) {
         const auto& clan = GameScreen::ClanDao;
         if (!clan) return;
-        if (!isHeroOf(clan)) {
+        if (!isHeroIn(clan)) {
             const auto about = make<MsgDialog>();
             about->setinfoClan(clan);
             return GameCanvas::Start_Current_Dialog(about);
@@ -248,7 +248,7 @@ void NPC::Giaotiep() {
 Ref<iCommand> NPC::getCenterCmd() { return GameScreen::cmdGiaoTiep; }
 
 void NPC::setTouchPoint() {
-    // When several people or things stand there, the player first chooses one.
+    // When several people or things stand at the tapped place, the player first chooses one.
     if (Interface_Game::vecfocus && Interface_Game::vecfocus->size() > 1) return;
     setFireObject(2);
     Interface_Game::timeShowNear = 0;

@@ -27,6 +27,7 @@ public:
     void paintNpcEvent(mGraphics& g);
 
     int8_t typeNPC = 0;
+    // What the NPC is: 1 a person, 0 and 2 a thing whose panel shows the map's name, or one of the two signs above.
     int8_t isPerson = 0;
     // Shifts the animation, so that equal pictures don't move in step.
     int8_t fMyRandom = 0;
@@ -39,7 +40,8 @@ public:
     static const int16_t hardCodeEventMoon[31][5];
 
 private:
-    // Returns the NPC's picture, or an empty handle until it has come, and measures it.
+    // Returns the NPC's picture, or an empty handle while the picture is being loaded. When the picture comes, the NPC
+    // takes its size from it.
     Ref<mImage> picture();
     void paintPicture(mGraphics& g);
     void paintZone(mGraphics& g);

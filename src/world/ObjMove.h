@@ -1,7 +1,7 @@
 #pragma once
 #include "platform/handles.h"
 
-// Where the server sees an object; the next tick of the world applies it.
+// A position that the server has sent for an object. The next tick of the world uses it.
 struct ObjMove : Object {
     void create(int8_t cat, int16_t id, int16_t x, int16_t y) {
         typeObj = cat;

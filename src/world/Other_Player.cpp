@@ -85,7 +85,7 @@ void Other_Player::setImgMonSterforOtherPlayer(int8_t typeMove) {
     typeMoveMonster = typeMove;
     maxEffShip = 4;
     indexShip = 2;
-    // The figure is measured when it is first drawn.
+    // The figure takes its size from its picture when it is first drawn.
     wOne = 0;
     const auto& shape = shapeOf(typeMove);
     nFrame = shape.frames;
@@ -105,7 +105,7 @@ void Other_Player::update() {
         if (isHuman()) updateActionPerson();
         return MainPlayer::update();
     }
-    // When something has taken the hero out of his cast, the cast ends.
+    // When the hero is no longer in the action of a cast, the cast ends.
     if (Action != AC_FIRE) finishCast();
     if (typeActionBoat != ACTIONBOAT_NORMAL) {
         updateActionUpBoat();

@@ -37,11 +37,12 @@ void Pet::setDataPet(int16_t id, int16_t idImage, int8_t type) {
     setSpeed(5, 5);
     typeShadow = 1;
     findOwner();
-    takeFrames();
+    chooseFrames();
 }
 
-// Chooses the frames for the kind of pet. One that this client does not know has no frames, and is not drawn.
-void Pet::takeFrames() {
+// Chooses the frames for the kind of pet. A pet of a kind that this client does not know has no frames, and is not
+// drawn.
+void Pet::chooseFrames() {
     const auto take = [&](const Array<Array<int>>& table, int frames) {
         mActionMonSter = table;
         mActionStandMonSter = table[AC_STAND];
@@ -120,12 +121,12 @@ void Pet::setBeginMove() {
     const auto& owner = *objMainFocus;
     if (owner.typeActionBoat != ACTIONBOAT_NORMAL) return;
     if (isAtSea()) return rideAlong();
-    const int away = getDistance(x, y, owner.x, owner.y), chance = CRes::random(100);
-    if (away > 250)
+    const int distance = getDistance(x, y, owner.x, owner.y), chance = CRes::random(100);
+    if (distance > 250)
         setSpeed(14, 14);
-    else if (away > 150)
+    else if (distance > 150)
         setSpeed(8, 8);
-    else if (away <= 100 && chance >= (away <= 48 ? 2 : 25))
+    else if (distance <= 100 && chance >= (distance <= 48 ? 2 : 25))
         return;
     for (int attempt = 0; attempt < 10; attempt++) {
         toX = owner.x + CRes::random_Am(12, 48);

@@ -21,7 +21,7 @@ public:
     void setBeginMove();
 
 private:
-    void takeFrames();
+    void chooseFrames();
     void findOwner();
     void rideAlong();
 };

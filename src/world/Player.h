@@ -1,5 +1,5 @@
 #pragma once
-#include "world/Lead.h"
+#include "world/HeroMoves.h"
 #include "world/MainPlayer.h"
 
 class DelaySkill;
@@ -35,7 +35,7 @@ public:
 
     void updatePlayer();
     void updateKey();
-    // Called when a window gets the keys and taps of this tick: a hero who was walking by them stops.
+    // Called when a window gets the keys and taps of this tick. If held keys were moving the hero, he stops.
     void stopWalkingByKeys();
     void setKeyMoveNew();
     void setKeyMoveNew(int valuemax);
@@ -50,11 +50,13 @@ public:
     bool checkShowHoiSinh();
     bool check_Move_EffSpec();
     bool checkEffSpec(int typeEff);
-    // Called when the hero has come to another map: drops everything that he was about to do on the last one.
+    // Called when the hero has come to another map: drops everything that he was about to do on the old one.
     void resetForNewMap();
-    // Sends the hero to a point of the map. Returns false, and he stays, if there is no way of at most `mostSteps`.
+    // Sends the hero to a point of the map. If there is no way of at most `mostSteps` tiles, he stays, and this returns
+    // false.
     bool walkTo(int xto, int yto, int mostSteps, int firstStep);
-    // Sends the hero to a point of the map, and returns whether he walks. Without a short way he is put there at once.
+    // Sends the hero to a point of the map, and returns whether he walks. If there is no short way, he is put there at
+    // once.
     bool walkOrJumpTo(int xto, int yto);
     void paintGhost(mGraphics& g, int x, int y) {}
 
@@ -126,7 +128,7 @@ public:
     int indexkey = 0;
     Array<int> mindexkey{-1, -1, -1, -1};
     bool isSailedOff = false;
-    Lead lead{*this};
+    HeroMoves moves{*this};
     int indexFocus = 0;
     Ref<MainObject> objAutoFrist;
     int64_t timeFristSkill = 0, timeLastSkill = 0;
@@ -235,8 +237,8 @@ public:
     inline static ofHero<int> indexPosMapTrain = 0;
     inline static ofHero<Ref<Boat>> boatKeyParty;
     inline static ofHero<bool> isChangeLine = false;
-    // How far the voyage through the strait is: 0 sailing, 1 struck a rock, 2 near the finish, 11 the server knows of
-    // the failure, 12 sailing off, 22 the server knows of the finish.
+    // How far the voyage through the strait is: 0 sailing, 1 struck a rock, 11 the server has been told of the failure,
+    // 2 near the finish, 12 sailing out of the screen, 22 the server has been told of the finish.
     inline static ofHero<int> isShowDie = 0;
 
 private:

@@ -1,4 +1,5 @@
-// How the hero plays by himself: he drinks potions, fights, renews buffs, picks up things, and does not stray.
+// How the hero plays by himself: he drinks potions, fights, renews buffs, picks up things, and goes back when he has
+// gone too far from where he began.
 #include "character/MainSkill.h"
 #include "character/Skill_Info.h"
 #include "effects/Effect_End.h"
@@ -22,11 +23,11 @@ namespace {
 
 constexpr int healing = 1, energy = 2;
 
-bool isRunnerChoosing() { return GameScreen::isOnRepeatQuest || GameScreen::isOnSuperBoss; }
+bool isRoutineChoosing() { return GameScreen::isOnRepeatQuest || GameScreen::isOnSuperBoss; }
 
 bool isBeaten(const Ref<MainObject>& obj) { return !obj || obj->returnAction() || obj->isDie || obj->Hp < 1; }
 
-bool is(const Ref<MainObject>& obj, int8_t category) { return obj && obj->typeObject == category; }
+bool isA(const Ref<MainObject>& obj, int8_t category) { return obj && obj->typeObject == category; }
 
 void drink(Player& hero, int kind, Ref<MainItem>& potion, int& ticksSinceChoice) {
     constexpr int ticksOfChoice = 500;
@@ -46,20 +47,20 @@ bool chooseTarget(Player& hero) {
         if (isBeaten(focus)) AutoBattlefield::isChangeFocus = true;
         return bool(focus);
     }
-    if (is(focus, MainObject::CAT_PLAYER) && (!hero.objAutoFrist || is(hero.objAutoFrist, MainObject::CAT_PLAYER))) {
+    if (isA(focus, MainObject::CAT_PLAYER) && (!hero.objAutoFrist || isA(hero.objAutoFrist, MainObject::CAT_PLAYER))) {
         if (hero.setFightPk(focus)) return true;
         Player::AutoFireCur = 0;
         return false;
     }
-    if (isBeaten(focus) || !is(focus, MainObject::CAT_MONSTER)) {
+    if (isBeaten(focus) || !isA(focus, MainObject::CAT_MONSTER)) {
         hero.nextMonster();
-        if (is(focus, MainObject::CAT_MONSTER) && !isBeaten(focus)) {
+        if (isA(focus, MainObject::CAT_MONSTER) && !isBeaten(focus)) {
             GameScreen::addEffectEnd_ObjTo(Effect_End::END_FOCUS_TOUCH, 0, focus->x, focus->y, focus->ID,
                                            MainObject::CAT_MONSTER, 0, nullptr);
             Interface_Game::isPaintInfoFocus = true;
         }
     }
-    return is(focus, MainObject::CAT_MONSTER);
+    return isA(focus, MainObject::CAT_MONSTER);
 }
 
 bool isAffordable(Player& hero, const Ref<Skill_Info>& skill) {
@@ -99,7 +100,7 @@ void Player::setAutoFightPlace() {
 void Player::setStart_EndAutoFire(bool isAu) {
     if (!isAu) {
         if (AutoFireCur > 0) AutoFireCur = 0;
-        // The hero also stops going back to a fight that a lost connection has cut short.
+        // If the hero was going back to a fight that a lost connection had interrupted, he stops that, too.
         if (StepAutoRe < AUTO_RE_DISCONECT) StepAutoRe = AUTO_RE_WAIT;
     } else if (AutoFireCur != typeAutoFireMain) {
         AutoFireCur = typeAutoFireMain;
@@ -130,15 +131,15 @@ Ref<MainItem> Player::getPotionAuto(int mphp) {
 // -- The fight -------------------------------------------------------------------------------------------------------
 
 void Player::setAutoFire(bool isAutoNew) {
-    constexpr int pause = 1000, longestWayBack = 200;
-    if (GameCanvas::gameTick % 5 != 0 || GameCanvas::timeNow - timeFristSkill <= pause || skillCurrent) return;
+    constexpr int timeToWait = 1000, mostTicksBack = 200;
+    if (GameCanvas::gameTick % 5 != 0 || GameCanvas::timeNow - timeFristSkill <= timeToWait || skillCurrent) return;
     setDisAuto();
     if (isBack) {
-        if (++tickMaxBack > longestWayBack) isBack = false;
+        if (++tickMaxBack > mostTicksBack) isBack = false;
         return;
     }
     tickMaxBack = 0;
-    if (isRunnerChoosing() && !GameScreen::objFocus) AutoFireCur = 0;
+    if (isRoutineChoosing() && !GameScreen::objFocus) AutoFireCur = 0;
     if (!chooseTarget(*this)) return;
 
     const auto& keys = hotkeyPlayer[currentTab];
@@ -155,12 +156,12 @@ void Player::setAutoFire(bool isAutoNew) {
 }
 
 void Player::nextMonster() {
-    if (isRunnerChoosing()) return;
+    if (isRoutineChoosing()) return;
     Ref<MainObject> nearest;
     int least = wFocus * 3 / 2;
     for (int i = 0; i < GameScreen::vecPlayers->size(); i++) {
         const auto& obj = GameScreen::vecPlayers->elementAt(i);
-        if (!is(obj, CAT_MONSTER) || obj->Action == AC_DIE || obj->isSend) continue;
+        if (!isA(obj, CAT_MONSTER) || obj->Action == AC_DIE || obj->isSend) continue;
         const int distance = getDistance(x, y, obj->x, obj->y);
         if (distance >= least) continue;
         least = distance;
@@ -170,8 +171,8 @@ void Player::nextMonster() {
     if (nearest) GameScreen::objFocus = nearest;
 }
 
-// Sends the hero back when he has gone too far from where he began to fight. He may follow a human-shaped monster that
-// is nearly beaten a little further.
+// Sends the hero back when he has gone too far from where he began to fight. If he is following a human-shaped monster
+// that is nearly beaten, he may go a little further.
 void Player::setDisAuto() {
     constexpr int mostSteps = 80;
     const auto& focus = GameScreen::objFocus;
@@ -212,7 +213,7 @@ void Player::autoGetItem() {
     for (int i = 0; i < GameScreen::vecPlayers->size(); i++) {
         const auto& obj = GameScreen::vecPlayers->elementAt(i);
         if (!obj || obj->isSend || !obj->mItemDrop.empty() || !obj->namePlayer.empty()) continue;
-        const bool isWanted = is(obj, CAT_POTION_QUEST) || is(obj, CAT_POTION_MATERIAL) || setGetItem(obj);
+        const bool isWanted = isA(obj, CAT_POTION_QUEST) || isA(obj, CAT_POTION_MATERIAL) || setGetItem(obj);
         if (!isWanted || getDistance(x, y, obj->x, obj->y) >= wFocus) continue;
         GlobalService::gI()->Get_Item_Map(obj->ID, obj->typeObject);
         obj->isSend = true;

@@ -1,4 +1,4 @@
-// Buffs of the player's hero. The screen shows each with the time that is left, like a cooldown.
+// Buffs of the player's hero. The screen shows each buff with the time that it still lasts, like a cooldown.
 #include <algorithm>
 
 #include "character/MainSkill.h"
@@ -30,7 +30,7 @@ void Player::CheckBuffinEffCur(int idbuff) {
     }
 }
 
-// Casts a buff on the hero at once, after a cast that was about to begin.
+// Casts a buff on the hero at once. If another cast was about to begin, it begins first.
 void Player::addEffBuff(int typeBuff, int effBuff, int time) {
     // A cast would make a dead hero stand up.
     if (Action == AC_DIE) return;
@@ -44,15 +44,15 @@ void Player::addEffBuff(int typeBuff, int effBuff, int time) {
 }
 
 void Player::setDelaySkill(int index, int time, bool isNotCooldown, bool isSkill) {
-    constexpr int shortest = 1000, margin = 200;
+    constexpr int leastTime = 1000, extraTime = 200;
     const auto delay = DelaySkill::getDelay(index);
     // A buff may have the longest time that the server can send, so the sum needs 64 bits.
-    int64_t lasts = time;
+    int64_t duration = time;
     if (!isNotCooldown) {
-        if (checkEffSpec(Effect_Spec::TROI_CHAN)) lasts += lasts / 2;
-        lasts -= lasts * GiamCountDownCur / 1000;
+        if (checkEffSpec(Effect_Spec::TROI_CHAN)) duration += duration / 2;
+        duration -= duration * GiamCountDownCur / 1000;
     }
     delay->typeSkill = isSkill;
     delay->timebegin = GameCanvas::timeNow;
-    delay->value = delay->limit = int(std::clamp<int64_t>(lasts, shortest, INT32_MAX - margin)) + margin;
+    delay->value = delay->limit = int(std::clamp<int64_t>(duration, leastTime, INT32_MAX - extraTime)) + extraTime;
 }

@@ -1,4 +1,4 @@
-// How a hot key becomes a cast, and what happens when the server answers.
+// What happens when the player presses a hot key: the hero casts a skill, and the server answers with its results.
 #include <algorithm>
 
 #include "character/MainHelp.h"
@@ -47,13 +47,13 @@ bool refuse(const std::string& why) {
     return false;
 }
 
-// While the hero is a ghost, his hot keys are only sent to the server, which turns him back after the right ones. The
-// last four are shown.
+// While the hero is a ghost, pressed hot keys are only sent to the server. After the right keys the server turns the
+// hero back. The screen shows the last four keys.
 void sendGhostKey(int key) {
-    constexpr size_t kept = 4;
+    constexpr size_t mostKeys = 4;
     auto& keys = Player::vecGhostInput;
     keys.push_back(key);
-    if (keys.size() > kept) keys.erase(keys.begin());
+    if (keys.size() > mostKeys) keys.erase(keys.begin());
     GlobalService::gI()->ghost(int8_t(key));
 }
 
@@ -121,7 +121,8 @@ void Player::setHotKey(int index, const Ref<MainSkill>& skill, const Ref<MainIte
         hot->setSkill(skill, skill->idIcon);
     else if (item)
         hot->setPotion(item);
-    // At sea the hot keys hold the skills of the ship. They are not saved, or those for the land would be lost.
+    // At sea the hot keys hold the skills of the ship. These are not saved. Otherwise the saved skills for the land
+    // would be lost.
     if (LoadMap::specMap != LoadMap::MAP_SEA) SaveRms::saveHotKey();
 }
 
@@ -175,7 +176,7 @@ bool Player::beginPlayerFire(const Ref<Skill_Info>& info) {
 }
 
 Targets Player::setSkillLan(const Ref<Skill_Info>& info) {
-    constexpr int spread = 120;
+    constexpr int mostDistance = 120;
     const auto targets = make<mVector<Object_Effect_Skill>>();
     const auto add = [&](const MainObject& obj) {
         targets->addElement(make<Object_Effect_Skill>(obj.ID, obj.typeObject));
@@ -192,7 +193,7 @@ Targets Player::setSkillLan(const Ref<Skill_Info>& info) {
     for (int i = 0; i < S::vecPlayers->size() && targets->size() < info->nTarget; i++) {
         const auto& obj = S::vecPlayers->elementAt(i);
         if (setFightPk(obj) && obj != focus && obj->typeObject == focus->typeObject &&
-            getDistance(focus->x, focus->y, obj->x, obj->y) <= spread)
+            getDistance(focus->x, focus->y, obj->x, obj->y) <= mostDistance)
             add(*obj);
     }
     return targets;

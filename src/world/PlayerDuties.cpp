@@ -27,11 +27,11 @@ bool isGem(const MainItem& item) {
 }
 
 template <class Fits>
-void carry(int8_t whither, Fits fits) {
-    const auto& from = whither == GlobalService::SET_INVEN_TO_CHEST ? Player::vecInventory : Player::vecChest;
+void moveItems(int8_t direction, Fits fits) {
+    const auto& from = direction == GlobalService::SET_INVEN_TO_CHEST ? Player::vecInventory : Player::vecChest;
     for (int i = 0; i < from->size(); i++)
         if (const auto& item = from->elementAt(i); item && fits(*item))
-            GlobalService::gI()->Chest(whither, item->ID, item->typeObject, item->numPotion);
+            GlobalService::gI()->Chest(direction, item->ID, item->typeObject, item->numPotion);
 }
 
 }  // namespace
@@ -94,13 +94,13 @@ void Player::StepAutoReconnect() {
 }
 
 void Player::SetMaterialToChest(int type) {
-    carry(GlobalService::SET_INVEN_TO_CHEST, [&](const MainItem& item) { return item.typeObject == type; });
+    moveItems(GlobalService::SET_INVEN_TO_CHEST, [&](const MainItem& item) { return item.typeObject == type; });
 }
 
 void Player::SetMaterialToInven(int type) {
-    carry(GlobalService::GET_CHEST_TO_INVEN, [&](const MainItem& item) { return item.typeObject == type; });
+    moveItems(GlobalService::GET_CHEST_TO_INVEN, [&](const MainItem& item) { return item.typeObject == type; });
 }
 
-void Player::SetDiamondToChest() { carry(GlobalService::SET_INVEN_TO_CHEST, isGem); }
+void Player::SetDiamondToChest() { moveItems(GlobalService::SET_INVEN_TO_CHEST, isGem); }
 
-void Player::SetDiamondToInven() { carry(GlobalService::GET_CHEST_TO_INVEN, isGem); }
+void Player::SetDiamondToInven() { moveItems(GlobalService::GET_CHEST_TO_INVEN, isGem); }

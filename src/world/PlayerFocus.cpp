@@ -41,12 +41,12 @@ bool isPiracy(const Obj& hero, const Obj& other) {
 // -- Choosing --------------------------------------------------------------------------------------------------------
 
 void Player::setFocus(bool allFocus) {
-    constexpr int slack = 60;
+    constexpr int extraDistance = 60;
     // The routines that play for the player choose their own targets, however far these are.
     const bool isChosenFor = S::isOnAutoPB || S::isOnRepeatQuest || S::isOnSuperBoss;
     if (const auto focus = S::objFocus) {
         const bool isSlain = focus->typeObject == CAT_MONSTER && isDead(*focus);
-        if (isSlain || (!isChosenFor && distance(*this, *focus) > wFocus + slack)) dropFocus();
+        if (isSlain || (!isChosenFor && distance(*this, *focus) > wFocus + extraDistance)) dropFocus();
     }
     if (isChosenFor || Action == AC_FIRE || Action == AC_DIE || S::objFocus) return;
 

@@ -15,6 +15,7 @@ namespace {
 
 using C = GameCanvas;
 
+// Returns whether a key for this action is held, and releases it.
 bool take(int action) {
     if (!C::keyActionUni(action)) return false;
     C::ClearActionUni(action);
@@ -31,7 +32,7 @@ bool takeSoftKey(int slot, int slotOfPhone) {
 
 }  // namespace
 
-// Makes the hero walk as the held keys say. Without `hasKeys` he stops.
+// Makes the hero walk in the direction of the held keys. If `hasKeys` is false, the hero stops.
 void Player::steer(bool hasKeys) {
     if (LoadMap::specMap == LoadMap::MAP_TRAIN || typeActionBoat != ACTIONBOAT_NORMAL) return;
     const bool isBusy = Action == AC_FIRE || Action == AC_AVA || Action == AC_DIE;
@@ -43,7 +44,7 @@ void Player::steer(bool hasKeys) {
         stopWalking();
     if (vx != 0 || vy != 0) {
         timeStand = 0;
-        lead.setMovedByPlayer(true);
+        moves.setMovedByPlayer(true);
         isMoveNor = false;
         setStart_EndAutoFire(false);
         skillCurrent = nullptr;

@@ -1,4 +1,4 @@
-// What the hero does in each tick: how he walks and sails, and what follows for cooldowns, money and soft keys.
+// What the hero does in each tick: how he walks and sails, and how his cooldowns, his money and the soft keys change.
 #include <algorithm>
 
 #include "effects/DataSkillEff.h"
@@ -28,15 +28,16 @@ namespace {
 
 constexpr int tileSize = LoadMap::wTile;
 
-void drop(Ref<Start_Skill>& cast) {
+void dropIfBegun(Ref<Start_Skill>& cast) {
     if (cast && cast->isRemove) cast = nullptr;
 }
 
-// A picture is loaded when it is first drawn, which is too late for a cast, whose postures last a few ticks each.
-// Looking at all of the hero's pictures now and then loads them ahead, and keeps them in memory.
-void keepPostures(const Player& hero) {
-    constexpr int every = 15;
-    if (GameCanvas::gameTick % every != 0) return;
+// Asks for all pictures of the hero's body parts now and then, so that they are loaded before they are needed, and stay
+// in memory. A picture that is loaded only when it is first drawn comes too late for a cast, whose postures last a few
+// ticks.
+void loadPicturesAhead(const Player& hero) {
+    constexpr int ticksBetween = 15;
+    if (GameCanvas::gameTick % ticksBetween != 0) return;
     for (const int id : {hero.head, hero.body, hero.leg, hero.weapon, hero.hat, hero.hair, hero.weaponFashion})
         if (const auto part = MainObject::getOnePart(id))
             for (const auto& picture : part->pi)
@@ -50,7 +51,7 @@ void Player::update() {
     checkRemoveBoat();
     if (check_Move_EffSpec()) standStunned();
     updateActionPerson();
-    lead.returnToGround();
+    moves.returnToGround();
     if (Action != AC_FIRE && !isMoveNor) setMove(true);
     updatePlayer();
     setFocus(false);
@@ -61,7 +62,7 @@ void Player::update() {
         posTransRoad = {};
         if (CRes::abs(x - toX) < vMax && CRes::abs(y - toY) < vMax) isMoveNor = false;
     } else if (posTransRoad.empty()) {
-        drop(skillCurrent);
+        dropIfBegun(skillCurrent);
         if (const auto cast = skillCurrent) cast->setMoveFire();
     }
     updateDelay();
@@ -73,20 +74,21 @@ void Player::update() {
     updateMoney();
     if (StepAutoRe != AUTO_RE_DISCONECT && StepAutoRe != AUTO_RE_WAIT && StepAutoRe != AUTO_RE_DONOT_AUTO)
         StepAutoReconnect();
+    // The player has not taken the cake out in time, which is status 3.
     if (isNauBanh && ++tickNauBanh > 87) {
         GameCanvas::gameScr->setNauBanh(false);
         GlobalService::gI()->VotBanhChung(ReadMessenge::EVENT_TYPE_NAU_BANH_CHUNG_RHYTHM,
                                           ReadMessenge::EVENT_ACTION_NAU_BANH_CHUNG_RHYTHM_VOT_BANH, 3);
     }
-    keepPostures(*this);
+    loadPicturesAhead(*this);
     MainPlayer::update();
 }
 
-// A stunned or bound hero stays where he is. What he was about to cast is cast from there.
+// Called while the hero is stunned or bound. He stays where he is, and a skill that he was about to cast is cast there.
 void Player::standStunned() {
     vx = vy = 0;
     if (Action == AC_MOVE) Action = AC_STAND;
-    drop(skillCurrent);
+    dropIfBegun(skillCurrent);
     if (const auto cast = skillCurrent) {
         cast->beginSkill();
         if (timeDragon < 1) frameOneStep = 20;
@@ -116,7 +118,7 @@ void Player::updatePlayer() {
         updatePosTrans();
         move_to_XY();
     }
-    lead.reportPlace();
+    moves.reportPlace();
     if (!msattam.empty()) {
         mSatnhan = msattam;
         msattam = {};
@@ -125,13 +127,13 @@ void Player::updatePlayer() {
         setMoveBoatOther();
 }
 
-// Called while the hero has no hit points. If the server does not tell of his death, it shows after a while anyway.
+// Called while the hero has no hit points. If the server does not report his death, he falls after a while anyway.
 void Player::updateDeath() {
     constexpr int ticksToWait = 39;
     Hp = Mp = 0;
     posTransRoad = {};
     isMoveNor = false;
-    lead.setMovedByGame();
+    moves.setMovedByGame();
     if (typeActionBoat == ACTIONBOAT_NORMAL) vx = vy = 0;
     if (Action != AC_DIE) {
         finishCast();
@@ -184,7 +186,7 @@ void Player::resetForNewMap() {
     resetAction();
     typeActionBoat = ACTIONBOAT_NORMAL;
     isMoveNor = false;
-    lead.setPlacedByServer();
+    moves.setPlacedByServer();
 }
 
 void Player::actionStand() {
@@ -204,16 +206,16 @@ void Player::enterMapBehindSea() {
     if (!isSailedOff) return;
     isSailedOff = false;
     const auto& reader = GameCanvas::readMess;
-    const auto held = reader->msgLuu;
+    const auto waitingMap = reader->msgLuu;
     reader->msgLuu = nullptr;
-    if (!held) {
+    if (!waitingMap) {
         typeActionBoat = ACTIONBOAT_NORMAL;
         return;
     }
     if (ReadMessenge::isNondata)
-        reader->readChangeMapNonData(held, reader->idMapLuu);
+        reader->readChangeMapNonData(waitingMap, reader->idMapLuu);
     else
-        reader->readChangeMapNew(held, reader->idMapLuu);
+        reader->readChangeMapNew(waitingMap, reader->idMapLuu);
 }
 
 bool Player::walkTo(int xto, int yto, int mostSteps, int firstStep) {
@@ -223,7 +225,7 @@ bool Player::walkTo(int xto, int yto, int mostSteps, int firstStep) {
     const bool isWay = !road.empty() && int(road.size()) <= mostSteps;
     posTransRoad = isWay ? road : std::vector<int16_t>();
     countAutoMove = isWay ? firstStep : 0;
-    lead.setMovedByGame();
+    moves.setMovedByGame();
     return isWay;
 }
 
@@ -280,7 +282,7 @@ void Player::setMoveBoatOther() {
 // -- Cooldowns and money ---------------------------------------------------------------------------------------------
 
 void Player::updateDelay() {
-    constexpr int longOver = -149;
+    constexpr int longOver = -149;  // milliseconds left of a cooldown that needs no more updates
     for (const auto& [key, delay] : *delaySkill) {
         if (!delay || delay->value < longOver) continue;
         delay->value = int(delay->value - std::max<int64_t>(GameCanvas::timeNow - delay->timebegin, 0));
@@ -294,7 +296,8 @@ void Player::updateTimeSafe() {
     timeSafe--;
 }
 
-// After a payment the shown sum falls in ten steps, a small one in steps of 100.
+// After a payment the shown sum of money falls to the real one: in ten steps, or in steps of 100 if less than 1000 was
+// paid.
 void Player::updateMoney() {
     if (peso >= pesoTest) {
         pesoTest = peso;

@@ -1,4 +1,5 @@
-// The hero's ship on the three voyages: through the strait, up into the sky, and to the temple.
+// The hero's ship on the three voyages: through the strait, up into the sky, and to the temple. Player.h explains the
+// numbers of isShowDie.
 #include <algorithm>
 
 #include "effects/Point.h"
@@ -23,7 +24,7 @@ using Strait = MapOff_Strait;
 int yOfLane(int lane) { return Strait::yHarcodeMapStrait + 24 * lane - 48; }
 
 // Returns the lane above or below. There are four lanes, counted from 0.
-int besideLane(int lane) { return lane == 0 ? 1 : lane == 3 ? 2 : lane + (CRes::random(2) == 0 ? 1 : -1); }
+int neighbourLane(int lane) { return lane == 0 ? 1 : lane == 3 ? 2 : lane + (CRes::random(2) == 0 ? 1 : -1); }
 
 // Whether there is a rock in that lane between `from` and `to` pixels ahead of the ship.
 bool isRockAhead(int lane, int from, int to) {
@@ -35,7 +36,7 @@ bool isRockAhead(int lane, int from, int to) {
     return false;
 }
 
-void follow(const Ref<Boat>& boat, const Player& hero) {
+void placeShipUnder(const Ref<Boat>& boat, const Player& hero) {
     boat->updateXY(hero.x, hero.y, 0, int8_t(hero.type_left_right));
     if (hero.vy != 0) boat->setLevelPaint();
 }
@@ -100,10 +101,10 @@ void sailStrait(Player& hero) {
     }
     if (Player::isChangeLine) {
         if (hero.tickmove == 0) hero.y = yOfLane(hero.lineShowStraitCur);
-        hero.lineShowStraitNext = besideLane(hero.lineShowStraitCur);
+        hero.lineShowStraitNext = neighbourLane(hero.lineShowStraitCur);
         Player::isChangeLine = false;
     }
-    follow(hero.boatSea, hero);
+    placeShipUnder(hero.boatSea, hero);
     if (hero.tickmove > 0 && --hero.tickmove == 0) {
         hero.vy = 0;
         hero.y = yOfLane(hero.lineShowStraitCur);
@@ -113,7 +114,7 @@ void sailStrait(Player& hero) {
     // Now and then the ship changes its lane, but not onto a rock.
     if (hero.tickChangeLine < 1 && CRes::random(120) == 0 && hero.typeMoveMapStrait == Player::STRAIT_FREE &&
         hero.lineShowStraitNext == hero.lineShowStraitCur)
-        if (const int lane = besideLane(hero.lineShowStraitCur); !isRockAhead(lane, -80, 120))
+        if (const int lane = neighbourLane(hero.lineShowStraitCur); !isRockAhead(lane, -80, 120))
             hero.lineShowStraitNext = lane;
     if (hero.typeMoveMapStrait == Player::STRAIT_DIE)
         sinkInStrait(hero);
@@ -121,8 +122,8 @@ void sailStrait(Player& hero) {
         dodgeRocks(hero);
 }
 
-// Finds the ship for a voyage: that of the party's first member, or the hero's own if he is alone. What is known of the
-// ship may come bit by bit.
+// Finds the ship for a voyage: that of the party's first member, or the hero's own ship if he has no party. The ship's
+// data may come in several messages, so this is called in each tick.
 void findShip(const Player& hero) {
     auto& ship = Player::boatKeyParty;
     if (ship && ship->loadDataOk) return;
@@ -144,7 +145,7 @@ void steerPartyShip(const Player& hero) {
     findShip(hero);
     const auto& ship = Player::boatKeyParty;
     if (!ship) return;
-    follow(ship, hero);
+    placeShipUnder(ship, hero);
     if (hero.typeMoveGotoSky != Player::GOTO_DIE) leaveWake(ship, hero);
     ship->updateBoat();
 }
@@ -164,7 +165,7 @@ void Player::updateStraitFinish() {
     if (GameCanvas::gameTick % 10 == 0 && CRes::random(4) == 0) vy = vy == 0;
     move(*this);
     if (boatSea) {
-        follow(boatSea, *this);
+        placeShipUnder(boatSea, *this);
         leaveWake(boatSea, *this);
         boatSea->updateBoat();
     }

@@ -43,7 +43,7 @@ void PopupChat::setChat(const std::string& strContent, bool isStop) {
     w = std::clamp(font->getWidth(text), narrowest, widest);
     dy = 8;
     auto lines = font->splitFontArray(text, w);
-    // So many lines are higher than any screen.
+    // This many lines fill any screen.
     constexpr size_t mostLines = 40;
     lines.resize(std::min(lines.size(), mostLines));
     strChat = std::move(lines);

@@ -3,7 +3,7 @@
 
 class MainItem;
 
-// The bubble over a head, with words, a feeling or an item.
+// The bubble over a head, with a text, an emoticon or an item.
 class PopupChat : public AvMain {
 public:
     static constexpr int8_t E_NONE = 0, E_EMOTION = 1, E_ITEM = 2;
@@ -27,7 +27,7 @@ public:
     int timeOff = 0;
     int16_t idEmotion = 0;
     Array<std::string> strChat;
-    // Whether the bubble closes after a while. Otherwise it stays until another comes.
+    // Whether the bubble closes after a while. Otherwise it stays until another bubble replaces it.
     bool isStop = true;
     int8_t isEmotion = E_NONE;
     Ref<MainItem> item;

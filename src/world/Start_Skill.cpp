@@ -57,8 +57,8 @@ void teleport(const Ref<Obj>& obj, int x, int y, int dir) {
     GameScreen::addEffectEnd_ObjTo(Effect_End::END_TELEPORT_BOSS, 0, x, y, obj->ID, obj->typeObject, int8_t(dir), obj);
 }
 
-// Makes room between a caster and a target that stand too close. A gunner steps back, others push the target away; now
-// and then the caster leaps over the target instead.
+// Makes room between a caster and a target that stand too close. A gunner steps back, and all others push the target
+// away. Now and then the caster leaps to the other side of the target instead.
 void makeRoom(const Ref<Obj>& caster, Obj& target) {
     const bool isGunner = caster->clazz == Obj::CLASS_GUNNER;
     const int room = isGunner ? 48 : 32;
@@ -87,7 +87,7 @@ bool isInReach(Start_Skill& cast) {
 }
 
 // Takes the mana for the hero's cast, begins the cooldown, and tells the server of the cast.
-void announce(const Start_Skill& cast) {
+void payAndReport(const Start_Skill& cast) {
     const auto& hero = GameScreen::player;
     const auto& skill = cast.skill;
     hero->setUseMana(skill->mana);
@@ -96,7 +96,7 @@ void announce(const Start_Skill& cast) {
     auto& service = *GlobalService::gI();
     if (skill->typeBuff != MainSkill::BUFF_NULL)
         return service.Buff(skill->ID, cast.objBefire->typeObject, cast.vecObjBeFire);
-    hero->lead.sendPlace(hero->x, hero->y);
+    hero->moves.sendPlace(hero->x, hero->y);
     service.Player_Fire(skill->ID, cast.objBefire->typeObject, cast.vecObjBeFire);
     if (skill->typeRelic != 0) return;
     Interface_Game::indexEffCombo = ++Player::indexCombo;
@@ -142,7 +142,7 @@ void Start_Skill::setMoveFire() {
 void Start_Skill::movePlayer(int distant, int toX, int toY) {
     constexpr int mostSteps = 16;
     const auto& hero = GameScreen::player;
-    hero->lead.setMovedByGame();
+    hero->moves.setMovedByGame();
     hero->xStopMove = hero->yStopMove = 0;
     hero->toX = hero->x;
     hero->toY = hero->y;
@@ -167,8 +167,8 @@ void Start_Skill::movePlayer(int distant, int toX, int toY) {
     beginSkill();
 }
 
-// Lets a monster or another player's hero come closer, and cast. The server has already decided what the attack does,
-// so the caster runs once at most, and not at all when more attacks wait.
+// Lets a monster or another player's hero come closer, and then cast. The server has already decided what the attack
+// does. So the caster runs towards the target only once, and casts from where it stands when more attacks are waiting.
 void Start_Skill::setMonsterMoveFire() {
     const auto runTo = [this](Spot spot) {
         indexMove = 1;
@@ -196,15 +196,15 @@ void Start_Skill::setMonsterMoveFire() {
 }
 
 void Start_Skill::beginSkill() {
-    // The caster lets go of this object only in the next tick. Until then it must not be cast, or paid for, twice.
+    // The caster drops this object only in the next tick. Until then the skill must not be cast or paid for again.
     if (isRemove) return;
     isRemove = true;
     if (!objFire) return;
-    if (objFire == GameScreen::player) GameScreen::player->lead.setMovedBySkill();
+    if (objFire == GameScreen::player) GameScreen::player->moves.setMovedBySkill();
     if (skill->typeBuff != MainSkill::BUFF_SHOW) {
         if (skill->typeBuff == MainSkill::BUFF_NULL && objBefire && LoadMap::specMap != LoadMap::MAP_SEA)
             makeRoom(objFire, *objBefire);
-        if (objFire == GameScreen::player && LoadMap::specMap != LoadMap::MAP_TRAIN) announce(*this);
+        if (objFire == GameScreen::player && LoadMap::specMap != LoadMap::MAP_TRAIN) payAndReport(*this);
     }
     objFire->setDataBeginSkill(skill, vecObjBeFire);
 }

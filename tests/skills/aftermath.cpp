@@ -188,7 +188,7 @@ TEST_F(Aftermath, NoSkillLeavesTheHeroBehindAWallOrTakesItToAnExit) {
     for (const auto* kind : SkillKind::all()) {
         SCOPED_TRACE("type " + std::to_string(kind->type));
         stage(HERO);
-        hero->lead.setMovedByPlayer(true);
+        hero->moves.setMovedByPlayer(true);
         outbox.sent.clear();
         swing(kind->type);
         settle();

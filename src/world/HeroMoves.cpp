@@ -1,4 +1,4 @@
-#include "world/Lead.h"
+#include "world/HeroMoves.h"
 
 #include "map/Ground.h"
 #include "map/LoadMap.h"
@@ -6,15 +6,16 @@
 #include "ui/GameCanvas.h"
 #include "world/Player.h"
 
-void Lead::setPlacedByServer() {
+void HeroMoves::setPlacedByServer() {
     isLeaving = isMovedBySkill = false;
     isArriving = true;
-    // The server knows where it has put the hero. He reports that place only if he has just entered the world.
+    // The server knows the place, as it has put the hero there. So the place is reported only if the hero has just
+    // entered the world.
     if (hero.xStand != 0 || hero.yStand != 0) hero.timeStand = -1;
     setGroundHere();
 }
 
-void Lead::returnToGround() {
+void HeroMoves::returnToGround() {
     const bool isCasting = hero.Action == Player::AC_FIRE, isOnFoot = hero.typeActionBoat == Player::ACTIONBOAT_NORMAL;
     if (!isMovedBySkill && Player::isSendMove && isOnFoot && !Ground::isAtExit(hero.x, hero.y) &&
         !LoadMap::Tile_Stand(GameCanvas::loadmap->getTile(hero.x, hero.y)))
@@ -23,31 +24,31 @@ void Lead::returnToGround() {
     if (!isMovedBySkill || isCasting || !isOnFoot) return;
     isMovedBySkill = false;
     constexpr int steps = 32;
-    const auto reach = ground();
+    const auto reachable = ground();
     const int xFar = hero.x - xGround, yFar = hero.y - yGround;
-    for (int left = steps - 1; left >= 0 && !reach.contains(hero.x, hero.y); left--) {
+    for (int left = steps - 1; left >= 0 && !reachable.contains(hero.x, hero.y); left--) {
         hero.x = xGround + xFar * left / steps;
         hero.y = yGround + yFar * left / steps;
         hero.resetBeginFire();
     }
 }
 
-void Lead::runEffects(void (*effects)()) {
+void HeroMoves::runEffects(void (*effects)()) {
     const int x = hero.x, y = hero.y;
     effects();
     if (hero.x != x || hero.y != y) setMovedBySkill();
 }
 
-void Lead::setGroundHere() {
+void HeroMoves::setGroundHere() {
     xGround = hero.x;
     yGround = hero.y;
 }
 
-Ground Lead::ground() const { return {xGround, yGround}; }
+Ground HeroMoves::ground() const { return {xGround, yGround}; }
 
-// Returns whether the hero is still walking in from the edge of the map. If something has stopped him at the exit that
-// he came from, he is sent on, as he may not stay there.
-bool Lead::continuesArrival() {
+// Returns whether the hero is still walking in from the edge of the map. If something has stopped him at the exit
+// through which he came, this sends him on, because he may not stay at an exit.
+bool HeroMoves::continuesArrival() {
     const bool isOnFoot = hero.typeActionBoat == Player::ACTIONBOAT_NORMAL;
     const bool isAstray = !isLeaving && Ground::isAtExit(hero.x, hero.y) && !Ground::isAtExit(xGround, yGround);
     if (!hero.posTransRoad.empty()) return isArriving || isAstray || !isOnFoot;
@@ -55,7 +56,7 @@ bool Lead::continuesArrival() {
     return isAstray && (isHeld || hero.check_Move_EffSpec() || hero.walkOrJumpTo(xGround, yGround));
 }
 
-void Lead::reportPlace() {
+void HeroMoves::reportPlace() {
     constexpr int stillTicks = 21, reportedDistance = 50;
     if (!Player::isSendMove && !continuesArrival()) {
         Player::isSendMove = true;
@@ -77,6 +78,6 @@ void Lead::reportPlace() {
         sendPlace(hero.x, hero.y);
 }
 
-void Lead::sendPlace(int x, int y) {
+void HeroMoves::sendPlace(int x, int y) {
     if (isLeaving || !Ground::isAtExit(x, y)) GlobalService::gI()->Obj_Move(int16_t(x), int16_t(y));
 }
