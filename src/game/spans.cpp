@@ -14,7 +14,8 @@ struct Field {
     std::function<void()> letGo;  // empties the handle of a field that is Made
 };
 
-// Starting a field over may add variables to this list. So it is walked by index, and as a deque it moves no entry.
+// Starting a field over may add entries to this list. So loops go through the list by index, and it is a deque, which
+// never moves its entries.
 std::deque<Field>& fields() {
     static ofProgram<std::deque<Field>> all;
     return all;

@@ -4,6 +4,7 @@
 
 #include "game/GameScreen.h"
 #include "game/Interface_Game.h"
+#include "items/Potion.h"
 #include "map/MapOff_Strait.h"
 #include "net/GlobalService.h"
 #include "platform/CRes.h"
@@ -67,7 +68,8 @@ void KeyChallenge::paint(mGraphics& g, int y) {
     g.setColor(0);
     g.drawRect(hw - 41, y - 21, 81, 8);
     const auto timeLeftToShow = int(std::max<int64_t>(timeLeft(), 0));
-    HUD::PaintHPMP(g, 1, timeLeftToShow, MapOff_Strait::timeStrait, hw - 40, y - 20, 0, 7, 80, 4, false, 0, false, 0);
+    HUD::PaintHPMP(g, Potion::POTION_HP, timeLeftToShow, MapOff_Strait::timeStrait, hw - 40, y - 20, 0, 7, 80, 4, false,
+                   0, false, 0);
     paintRow(g, y);
 }
 

@@ -156,7 +156,7 @@ public:
 private:
     void readTiles(const Bytes& msbyte);
     static void askTemplate(const Ref<MainItemMap>& itemTemplate);
-    // Places an object. `index` is its number on the map: lamps whose number is divisible by four look different.
+    // Places an object. `index` is its number on the map: lamps whose number is divisible by four flicker.
     void placeItem(const Ref<MainItemMap>& itemTemplate, int x, int y, int index);
     void prepareFind(const Ref<MainObject>& objMain, int numindex);
     std::vector<int16_t> roadBack(int xTo, int yTo, int steps) const;
