@@ -52,7 +52,7 @@ public:
     static void addBoatVec_And_mItem(const Ref<Boat>& boat, bool isSort);
     static void removeBoatVec_And_mItem(const Ref<Boat>& boat);
     static Ref<MainItemMap> addEffectAuto(const std::string& key, const std::string& value);
-    // Called before another map: everybody leaves but the hero and the hero's pets.
+    // Called before the hero goes to another map: removes everybody but the hero and his pets.
     static void RemoveLoadMap();
     static void RemoveAllNPC();
     // Takes everybody who is marked `isRemove` off the list.
@@ -114,7 +114,7 @@ public:
 
     // --- Effects: made here, they begin with the next tick ---
 
-    // Whether there is room for another effect. When there is none, only the hero's own still begin.
+    // Whether there is room for another effect. When there is none, only effects of the hero still begin.
     static bool checkAddEff();
     static void addEffectEnd(int16_t type, int subtype, int x, int y, int time, int8_t dir,
                              const Ref<MainObject>& objEff);

@@ -1,4 +1,4 @@
-// The commands of the world screen, and what other classes ask of it.
+// The commands of the world screen, and functions of it that other classes call.
 #include "game/GameScreenCommands.h"
 #include "character/MainHelp.h"
 #include "character/MsgOtherCharInfo.h"

@@ -28,7 +28,7 @@ void queue(const Ref<MainEffect>& effect) {
     if (S::numEff + S::vecEffTam->size() < mostEffects) S::vecEffTam->addElement(effect);
 }
 
-// Makes an effect that begins with the next tick. When there are many, only the hero's own are still made.
+// Makes an effect that begins with the next tick. When there are many, only effects of the hero are still made.
 template <class... Args>
 void queueEnd(const Owner& objEff, const Args&... args) {
     const bool isHeros = objEff && objEff == S::player;

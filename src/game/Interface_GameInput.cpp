@@ -336,7 +336,7 @@ void Interface_Game::choose(const Ref<MainObject>& pick) {
     C::isPointerSelect = false;
     pick->setTouchPoint();
     const bool isFoe = hero->setFightPk(pick);
-    // An opponent or an islander may stand beside an exit, which the hero does not take then.
+    // A hero who goes to an opponent or an islander beside an exit does not leave the map.
     if (isFoe || pick->typeObject == MainObject::CAT_NPC) touched.isSet = false;
     if (!isFoe) return;
     GameScreen::addEffectEnd_ObjTo(Effect_End::END_FOCUS_TOUCH, 0, pick->x, pick->y, pick->ID, pick->typeObject,

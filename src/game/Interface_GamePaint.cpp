@@ -52,7 +52,7 @@ void paintSlotFace(mGraphics& g, int x, int y) {
     g.fillRect(x - half, y - half, 2 * half, 2 * half);
 }
 
-// Whether a hot key needs a ring. The icon of a skill with a relic has one of its own.
+// Whether a hot key needs a ring. The icon of a skill with a relic has a ring of its own.
 bool needsRing(const Ref<Hotkey>& hot) { return !hot || !hot->skill || hot->skill->lvRelic == 0; }
 
 bool isInVillage() { return C::loadmap && C::loadmap->mapLang(); }
@@ -210,7 +210,7 @@ void Interface_Game::paintComboSkill(mGraphics& g) {
         return;
     }
     if (timeCombo >= 1) {
-        // Over a new combo runs a light, and uncovers its steps.
+        // A light runs over a new combo and uncovers its steps.
         timeCombo--;
         for (int k = 0; k < n && k <= indexEffCombo; k++) {
             if (k < indexEffCombo) {

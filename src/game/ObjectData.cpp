@@ -85,8 +85,8 @@ void makeRoomFor(const Ref<mImage>& img) {
     for (MainImage* entry : entries) {
         sum += entry->img->fileSize();
         if (sum <= ObjectData::mostInCaches) continue;
-        // A picture that is being drawn would be read again in the next frame. So its entry stays without the picture,
-        // and requests it after a while.
+        // A picture that is being drawn would be read again in the next frame. So its entry is kept without the
+        // picture, which is requested again after a while.
         if (entry->count >= seconds() - 1)
             entry->img = nullptr;
         else

@@ -122,7 +122,8 @@ void loadUniform(DataInputStream& in) {
     }
 }
 
-// The first map begins the tutorial. On a slow network its step is known only later, and then it begins here.
+// The tutorial begins on the first map. On a slow network the hero's step in it is known only later; then the tutorial
+// begins here.
 void takeTutorialStep(int step) {
     const bool isLate = GameScreen::vecHelp && GameScreen::indexHelp < 0;
     GameScreen::indexHelp = step;

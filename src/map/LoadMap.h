@@ -15,8 +15,8 @@ class MainObject;
 class Point;
 class mGraphics;
 
-// The map that the player is on: a grid of square tiles, the objects on them, and the search for paths. GameCanvas has
-// the only one. The tables that all maps share are static.
+// The map that the player is on: a grid of square tiles, the objects on them, and the search for paths. There is
+// one LoadMap, in GameCanvas. The tables that all maps share are static.
 class LoadMap : public Object {
 public:
     void create();

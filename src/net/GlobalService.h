@@ -5,8 +5,8 @@
 #include "net/Cmd_Message.h"
 #include "platform/handles.h"
 
-// Everything that the client asks of the server: one method for each request. Each sends its arguments in order, every
-// one as wide as its type, unless its body says otherwise. Any thread may call these.
+// Everything that the client asks of the server: one method for each request. Each method sends its arguments in
+// order, every one as wide as its type, unless the method's body says otherwise. Any thread may call these methods.
 class GlobalService : public Cmd_Message {
 public:
     static GlobalService* gI();

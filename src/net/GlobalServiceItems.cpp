@@ -60,7 +60,7 @@ void GlobalService::Huy_hieu(int8_t action, int8_t type, int16_t id) {
     send(HUY_HIEU_CLAN_VIP, action, type, id);
 }
 
-// `type` is not sent: the server gets the same action for all of them.
+// `type` is not sent: the server gets the same action for every `type`.
 void GlobalService::EventMoon(int16_t id, int8_t type) { send(TYPE_NPC_EVENT, id, NPC_EVENT_CHOOSE); }
 
 void GlobalService::Market(int8_t type, int8_t indexMarket, int16_t ID, int8_t cat, int16_t value) {

@@ -34,7 +34,7 @@ bool& isLate = spans::kept<bool>(spans::Hero);
 
 // -- Telling the answer from other news under the same opcode --------------------------------------------------------
 
-// These read the next fields of a message. The last parameter, which most of them ignore, is that of the press.
+// These functions read the next fields of a message. Most of them ignore their last parameter, the press's `which`.
 
 template <int... codes>
 bool nextIs(myReader& in, int) {
